@@ -1,0 +1,432 @@
+"""Shapes, colours and export for every model that the art scripts build.
+
+Build in metres, the kart's left along +x, forward along -y, up along +z. The exporter writes this as
+glTF's axes (left +x, up +y, forward +z), and the game's importer turns those into its own.
+"""
+import json
+import math
+import os
+import random
+import struct
+
+import bmesh
+import bpy
+import numpy as np
+from mathutils import Euler, Matrix, Vector
+from mathutils.bvhtree import BVHTree
+
+CONTENT = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', 'content')
+
+PALETTE = dict(
+    red='#FF3A2E', coral='#FF7A59', orange='#FF9A2E', yellow='#FFC93A', cream='#FFF4DF', white='#FFFFFF',
+    navy='#2B3358', ink='#20243F', steel='#8C97B8', silver='#C9D2E6', tyre='#2E3248', wall='#434863',
+    teal='#19B9B2', mint='#7FE3C4', sky='#56B8FF', blue='#3B7BF2', violet='#8B62E0', pink='#FF9CC2',
+    brown='#7A3E2B', glass='#5FD6FF')
+
+
+def linear(colour):
+    """A palette name or '#RRGGBB' as linear red, green, blue, alpha, which is what vertex colours hold."""
+    text = PALETTE.get(colour, colour)
+    channels = [int(text[i:i + 2], 16) / 255 for i in (1, 3, 5)]
+    return tuple(c / 12.92 if c <= 0.04045 else ((c + 0.055) / 1.055) ** 2.4 for c in channels) + (1.0,)
+
+
+def new_scene():
+    bpy.ops.wm.read_factory_settings(use_empty=True)
+    bpy.context.scene.render.fps = 30
+
+
+# Shapes: each gives (points, faces) round the origin. ---------------------------------------------
+
+def box(x, y, z, top=1.0, lean=0.0):
+    """A box whose upper face is scaled by top and pushed back by lean."""
+    x, y, z = x / 2, y / 2, z / 2
+    lower = [(-x, -y, -z), (x, -y, -z), (x, y, -z), (-x, y, -z)]
+    upper = [(px * top, py * top + lean, z) for px, py, _ in lower]
+    return lower + upper, [(3, 2, 1, 0), (4, 5, 6, 7), (0, 1, 5, 4), (1, 2, 6, 5), (2, 3, 7, 6), (3, 0, 4, 7)]
+
+
+def curve(points, steps):
+    """A smooth line through the points (Catmull-Rom), with so many steps from one to the next."""
+    points = np.array(points, float)
+    padded = np.vstack([2 * points[0] - points[1], points, 2 * points[-1] - points[-2]])
+    line = []
+    for a, b, c, d in zip(padded, padded[1:], padded[2:], padded[3:]):
+        for t in np.arange(steps) / steps:
+            line.append((2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t
+                         + (3 * b - a - 3 * c + d) * t ** 3) / 2)
+    return np.array(line + [points[-1]])
+
+
+def loft(sections, corners=16, steps=2, power=2.6, axis='y'):
+    """A closed skin over rings (along, x, z, half width, half height).
+
+    Power shapes the rings: 2 is an ellipse, 4 nearly a box; 4 corners and math.inf give a true box.
+    """
+    points, faces = [], []
+    rings = curve(sections, steps)
+    for along, x, z, width, height in rings:
+        for k in range(corners):
+            c, s = math.cos(2 * math.pi * (k + 0.5) / corners), math.sin(2 * math.pi * (k + 0.5) / corners)
+            px = x + max(width, 0.002) * math.copysign(abs(c) ** (2 / power), c)
+            pz = z + max(height, 0.002) * math.copysign(abs(s) ** (2 / power), s)
+            points.append({'x': (along, px, pz), 'y': (px, along, pz), 'z': (px, pz, along)}[axis])
+    for ring in range(len(rings) - 1):
+        for k in range(corners):
+            a, b = ring * corners + k, ring * corners + (k + 1) % corners
+            faces.append((a, a + corners, b + corners, b))
+    last = (len(rings) - 1) * corners
+    return points, faces + [tuple(range(corners)), tuple(reversed(range(last, last + corners)))]
+
+
+def lathe(profile, corners=20, axis='x', closed=False):
+    """A profile of (radius, along) turned round an axis; closed joins its end to its start."""
+    points, faces = [], []
+    count = len(profile)
+    for k in range(corners):
+        c, s = math.cos(2 * math.pi * k / corners), math.sin(2 * math.pi * k / corners)
+        for radius, along in profile:
+            a, b = radius * c, radius * s
+            points.append({'x': (along, a, b), 'y': (a, along, b), 'z': (a, b, along)}[axis])
+    for k in range(corners):
+        here, there = k * count, (k + 1) % corners * count
+        for j in range(count if closed else count - 1):
+            j2 = (j + 1) % count
+            faces.append((here + j, there + j, there + j2, here + j2))
+    return points, faces
+
+
+def ball(radius=1.0, corners=12, rings=8):
+    arc = [math.pi * i / rings for i in range(rings + 1)]
+    return lathe([(max(radius * math.sin(a), 1e-4), -radius * math.cos(a)) for a in arc], corners, 'z')
+
+
+def tube(path, radius, corners=8, steps=3):
+    """A tube along the path; radius is a number or a function of 0..1 along it."""
+    line = [Vector(p) for p in (curve(path, steps) if steps > 1 else path)]
+    points, faces = [], []
+    for i, p in enumerate(line):
+        ahead = (line[min(i + 1, len(line) - 1)] - line[max(i - 1, 0)]).normalized()
+        side = ahead.cross(Vector((0.13, 0.2, 1)).normalized()).normalized()
+        up = side.cross(ahead)
+        r = radius(i / (len(line) - 1)) if callable(radius) else radius
+        for k in range(corners):
+            turn = 2 * math.pi * k / corners
+            points.append(tuple(p + (side * math.cos(turn) + up * math.sin(turn)) * r))
+    for i in range(len(line) - 1):
+        for k in range(corners):
+            a, b = i * corners + k, i * corners + (k + 1) % corners
+            faces.append((a, b, b + corners, a + corners))
+    last = (len(line) - 1) * corners
+    return points, faces + [tuple(reversed(range(corners))), tuple(range(last, last + corners))]
+
+
+def ring(radius, thickness, corners=16, sides=6, axis='x'):
+    circle = [2 * math.pi * k / sides for k in range(sides)]
+    profile = [(radius + thickness * math.cos(a), thickness * math.sin(a)) for a in circle]
+    return lathe(profile, corners, axis, closed=True)
+
+
+def lettering(text, size, depth=0.01):
+    """Flat letters, standing in the x-y plane."""
+    font = bpy.data.curves.new('letters', 'FONT')
+    font.body, font.size, font.extrude, font.resolution_u = text, size, depth / 2, 2
+    font.align_x = font.align_y = 'CENTER'
+    thing = bpy.data.objects.new('letters', font)
+    bpy.context.collection.objects.link(thing)
+    mesh = bpy.data.meshes.new_from_object(thing.evaluated_get(bpy.context.evaluated_depsgraph_get()))
+    shape = [tuple(v.co) for v in mesh.vertices], [tuple(p.vertices) for p in mesh.polygons]
+    bpy.data.objects.remove(thing)
+    bpy.data.meshes.remove(mesh)
+    return shape
+
+
+# Materials: few, so that a kart costs few draw calls. ---------------------------------------------
+
+MATERIALS = dict(                                # name: (roughness, base colour, extras)
+    Parts=(0.5, 'white', {}),                    # nearly everything; the colours sit in the vertices
+    Paint_BB=(0.28, 'red', {'paint': 1}),        # bodywork: white in the vertices, a livery sets the factor
+    Collision=(1.0, 'white', {}))
+
+
+def material(name):
+    """The material of that name; its colour is factor x vertex colour."""
+    found = bpy.data.materials.get(name)
+    if found:
+        return found
+    roughness, colour, extras = MATERIALS.get(name, MATERIALS['Parts'])
+    made = bpy.data.materials.new(name)
+    made.use_nodes = made.use_backface_culling = True
+    nodes, links = made.node_tree.nodes, made.node_tree.links
+    surface = nodes['Principled BSDF']
+    surface.inputs['Roughness'].default_value = roughness
+    surface.inputs['Specular'].default_value = 0.3
+    # The exporter recognises just this pair: a Mix node with the factor in input 6, the vertices in 7.
+    vertices = nodes.new('ShaderNodeVertexColor')
+    vertices.layer_name = 'Col'
+    product = nodes.new('ShaderNodeMix')
+    product.data_type, product.blend_type = 'RGBA', 'MULTIPLY'
+    product.inputs[0].default_value = 1
+    product.inputs[6].default_value = linear(colour)
+    links.new(vertices.outputs['Color'], product.inputs[7])
+    links.new(product.outputs[2], surface.inputs['Base Color'])
+    for key, value in extras.items():
+        made[key] = value
+    return made
+
+
+# Models: bricks that run into one another and become one mesh. ------------------------------------
+
+class Model:
+    def __init__(self, name):
+        self.name = name
+        self.bricks = []
+
+    def add(self, shape, colour='white', at=(0, 0, 0), turn=(0, 0, 0), scale=(1, 1, 1), material='Parts',
+            bevel=0.0, mirror=False, paint=None, cuts=(), bone=None):
+        """Add a shape; mirror adds its counterpart on the other side as well.
+
+        paint(centre, normal) may give a face another colour, or (colour, material). A colour border is
+        only as clean as the mesh below it, so cut it first along planes (point, normal).
+        bone names the bone that moves the brick, or gives {bone: weight} for a point.
+        """
+        mesh = bpy.data.meshes.new('brick')
+        mesh.from_pydata([tuple(p) for p in shape[0]], [], shape[1])
+        work = bmesh.new()
+        work.from_mesh(mesh)
+        bmesh.ops.remove_doubles(work, verts=work.verts, dist=2e-4)
+        bmesh.ops.recalc_face_normals(work, faces=work.faces)
+        if bevel:
+            edges = [e for e in work.edges if e.is_manifold and e.calc_face_angle(0) > math.radians(30)]
+            bmesh.ops.bevel(work, geom=edges, offset=bevel, segments=1, affect='EDGES', clamp_overlap=True)
+        for point, normal in cuts:
+            everything = work.verts[:] + work.edges[:] + work.faces[:]
+            bmesh.ops.bisect_plane(work, geom=everything, plane_co=point, plane_no=normal, dist=1e-4)
+        work.to_mesh(mesh)
+        work.free()
+        mesh.transform(Matrix.LocRotScale(Vector(at), Euler([math.radians(a) for a in turn]), Vector(scale)))
+        self.bricks.append((mesh, colour, material, paint, bone))
+        if mirror:
+            other = mesh.copy()
+            other.transform(Matrix.Diagonal((-1, 1, 1, 1)))
+            other.flip_normals()
+            self.bricks.append((other, colour, material, paint, mirrored(bone)))
+
+    def build(self, parent=None, at=(0, 0, 0), sharp=48):
+        """The bricks as one object of the scene; edges sharper than so many degrees stay edges."""
+        points, faces, colours, slots, weights, names = [], [], [], [], [], []
+        for mesh, colour, brick_material, paint, bone in self.bricks:
+            first = len(points)
+            points += [tuple(v.co) for v in mesh.vertices]
+            weights += [bone(v.co) if callable(bone) else {bone: 1.0} for v in mesh.vertices]
+            for face in mesh.polygons:
+                painted = paint(face.center, face.normal) if paint else None
+                tint, slot = painted if isinstance(painted, tuple) else (painted or colour, brick_material)
+                if slot not in names:
+                    names.append(slot)
+                faces.append([first + i for i in face.vertices])
+                colours += linear(tint) * len(face.vertices)
+                slots.append(names.index(slot))
+            bpy.data.meshes.remove(mesh)
+        mesh = bpy.data.meshes.new(self.name)
+        mesh.from_pydata(points, [], faces)
+        for name in names:
+            mesh.materials.append(material(name))
+        mesh.polygons.foreach_set('material_index', slots)
+        mesh.polygons.foreach_set('use_smooth', [True] * len(faces))
+        mesh.color_attributes.new('Col', 'BYTE_COLOR', 'CORNER').data.foreach_set('color', colours)
+        mesh.color_attributes.active_color_index = 0
+        mesh.color_attributes.render_color_index = 0    # the exporter writes only this one
+        mesh.use_auto_smooth, mesh.auto_smooth_angle = True, math.radians(sharp)
+        thing = bpy.data.objects.new(self.name, mesh)
+        bpy.context.collection.objects.link(thing)
+        thing.parent, thing.location = parent, at
+        if self.bricks[0][4]:
+            weigh(thing, weights)
+        rounder = thing.modifiers.new('normals', 'WEIGHTED_NORMAL')
+        rounder.keep_sharp, rounder.weight = True, 60
+        apply_modifiers(thing)
+        return thing
+
+
+def mirrored(bone):
+    """The bone, or the function of a point that gives weights, for the other side of the body."""
+    def other(name):
+        return name.replace('_L', '_R')
+    if callable(bone):
+        return lambda p: {other(name): weight for name, weight in bone(Vector((-p[0], p[1], p[2]))).items()}
+    return other(bone) if bone else None
+
+
+def weigh(thing, weights):
+    for index, shares in enumerate(weights):
+        for bone, share in shares.items():
+            group = thing.vertex_groups.get(bone) or thing.vertex_groups.new(name=bone)
+            if share > 0.001:
+                group.add([index], share, 'REPLACE')
+
+
+def apply_modifiers(thing):
+    graph = bpy.context.evaluated_depsgraph_get()
+    old = thing.data
+    name = old.name
+    thing.data = bpy.data.meshes.new_from_object(thing.evaluated_get(graph), preserve_all_data_layers=True,
+                                                 depsgraph=graph)
+    thing.modifiers.clear()
+    bpy.data.meshes.remove(old)
+    thing.data.name = name
+
+
+def triangles(thing):
+    return sum(len(face.vertices) - 2 for face in thing.data.polygons) if thing.type == 'MESH' else 0
+
+
+def far_level(thing, most):
+    """A copy with at most so many triangles for far away, named as the original with _LOD1."""
+    copy = thing.copy()
+    copy.data = thing.data.copy()
+    copy.name = copy.data.name = thing.name + '_LOD1'
+    bpy.context.collection.objects.link(copy)
+    copy.data.free_normals_split() if hasattr(copy.data, 'free_normals_split') else None
+    thinner = copy.modifiers.new('thinner', 'DECIMATE')
+    thinner.use_collapse_triangulate = True
+    thinner.ratio = min(1.0, most / triangles(thing))
+    apply_modifiers(copy)
+    return copy
+
+
+def node(name, parent=None, at=(0, 0, 0), turn=(0, 0, 0), scale=(1, 1, 1), **extras):
+    """An empty node; the game finds nodes by name, so spell it exactly."""
+    made = bpy.data.objects.new(name, None)
+    bpy.context.collection.objects.link(made)
+    made.parent, made.location, made.scale = parent, at, scale
+    made.rotation_euler = [math.radians(a) for a in turn]
+    for key, value in extras.items():
+        made[key] = value
+    return made
+
+
+# Light that never moves: ambient occlusion in the vertex colours. ---------------------------------
+
+def shade(things, reach=0.45, strength=0.75, tint='#6A5AA8', ground=0.0, rays=40, blockers=()):
+    """Darken creases towards a tint (never black). ground is the height of a floor, None for none."""
+    bpy.context.view_layer.update()
+    points, faces = [], []
+    for thing in list(things) + list(blockers):
+        first = len(points)
+        points += [thing.matrix_world @ v.co for v in thing.data.vertices]
+        faces += [[first + i for i in face.vertices] for face in thing.data.polygons]
+    if ground is not None:
+        first = len(points)
+        points += [Vector((x, y, ground)) for x, y in ((-99, -99), (99, -99), (99, 99), (-99, 99))]
+        faces.append(range(first, first + 4))
+    tree = BVHTree.FromPolygons(points, faces)
+    for thing in things:
+        light = openness(thing, tree, reach, rays)
+        mesh = thing.data
+        corners = np.empty(len(mesh.loops), int)
+        mesh.loops.foreach_get('vertex_index', corners)
+        dark = ((1 - light[corners]) * strength)[:, None]
+        tint_colours(mesh, 1 - dark + dark * np.array(linear(tint)[:3]))
+
+
+def openness(thing, tree, reach, rays):
+    """For each vertex the share of its sky that is free, 0..1."""
+    directions = []
+    for i in range(rays):
+        z, turn = 1 - 2 * (i + 0.5) / rays, i * 2.399963
+        flat = math.sqrt(1 - z * z)
+        directions.append(Vector((flat * math.cos(turn), flat * math.sin(turn), z)))
+    mesh, world = thing.data, thing.matrix_world
+    light, free = np.ones(len(mesh.vertices)), np.ones(len(mesh.vertices), bool)
+    for vertex in mesh.vertices:
+        normal = (world.to_3x3() @ vertex.normal).normalized()
+        start = world @ vertex.co + normal * reach * 0.02
+        seen = total = inside = 0.0
+        for direction in directions:
+            weight = direction.dot(normal) * 0.9 + 0.1
+            if weight <= 0.05:
+                continue
+            total += weight
+            _, hit_normal, _, distance = tree.ray_cast(start, direction, reach)
+            if distance is None:
+                seen += weight
+                continue
+            seen += weight * 0.8 * (distance / reach) ** 1.2
+            inside += weight * (hit_normal.dot(direction) > 0)
+        light[vertex.index], free[vertex.index] = seen / total, inside / total < 0.4
+    spread_light(mesh, light, free)
+    return np.clip(light * 1.15, 0, 1)
+
+
+def spread_light(mesh, light, free):
+    """Vertices inside another brick take their neighbours' light, or dark teeth show along the seam."""
+    edges = np.array([tuple(edge.vertices) for edge in mesh.edges])
+    for _ in range(4):
+        total, count = np.zeros(len(light)), np.zeros(len(light))
+        for here, there in ((0, 1), (1, 0)):
+            lit = free[edges[:, there]]
+            np.add.at(total, edges[lit, here], light[edges[lit, there]])
+            np.add.at(count, edges[lit, here], 1)
+        reached = ~free & (count > 0)
+        light[reached] = total[reached] / count[reached]
+        free |= reached
+
+
+def tint_colours(mesh, factors):
+    """Multiply the vertex colours by (red, green, blue), one for each face corner."""
+    data = mesh.color_attributes['Col'].data
+    colours = np.empty(len(mesh.loops) * 4, np.float32)
+    data.foreach_get('color', colours)
+    colours = colours.reshape(-1, 4)
+    colours[:, :3] = np.clip(colours[:, :3] * factors, 0, 1)
+    data.foreach_set('color', colours.ravel())
+
+
+# Clips and files. ---------------------------------------------------------------------------------
+
+def add_clip(thing, name, action, **facts):
+    """Keep the action as a clip. Clips of one name on several nodes become one; facts go to its extras."""
+    for key, value in facts.items():
+        action[key] = value
+    for line in action.fcurves:
+        for key in line.keyframe_points:
+            key.interpolation = 'LINEAR'
+    thing.animation_data.action = None
+    track = thing.animation_data.nla_tracks.new()
+    track.name, track.mute = name, True
+    track.strips.new(name, 0, action).name = name
+
+
+def keep_colour_borders():
+    """The exporter of Blender 3.4 looks up the colours of face corners by vertex, which smears them."""
+    from io_scene_gltf2.blender.exp.gltf2_blender_gather_primitives_extract import PrimitiveCreator
+
+    def read_colours(primitive, attribute):
+        mesh = primitive.blender_mesh
+        colours = np.empty(len(mesh.loops) * 4, np.float32)
+        mesh.color_attributes[mesh.color_attributes.render_color_index].data.foreach_get('color', colours)
+        for channel in range(4):
+            primitive.dots[attribute['gltf_attribute_name'] + str(channel)] = colours[channel::4]
+    PrimitiveCreator._PrimitiveCreator__get_color_attribute = read_colours
+
+
+def export(path, **options):
+    """Write the whole scene to content/path and tell what is in it in one line."""
+    path = os.path.join(CONTENT, path)
+    os.makedirs(os.path.dirname(path), exist_ok=True)
+    keep_colour_borders()
+    bpy.ops.export_scene.gltf(filepath=path, export_format='GLB', export_yup=True, export_apply=False,
+                              export_extras=True, export_colors=True, export_cameras=False, export_lights=False,
+                              **options)
+    drawn = sum(triangles(thing) for thing in bpy.data.objects if thing.name != 'Collision')
+    clips = len(read_glb(path).get('animations', []))
+    print(f'made {os.path.relpath(path, CONTENT)}: {drawn} triangles, {clips} clips, '
+          f'{os.path.getsize(path) // 1024} KB')
+
+
+def read_glb(path):
+    """The JSON part of a .glb file."""
+    with open(path, 'rb') as file:
+        data = file.read()
+    return json.loads(data[20:20 + struct.unpack('<I', data[12:16])[0]])

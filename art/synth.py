@@ -1,0 +1,137 @@
+"""Sounds from numbers: waves, noise, envelopes, notes, and OGG files through libsndfile."""
+import ctypes
+import ctypes.util
+import os
+
+import numpy as np
+
+RATE = 44100
+SOUNDS = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', 'content', 'Sounds')
+SEAM = 1024    # a loop repeats its first samples at its end; the game fades them into the start
+random = np.random.default_rng(5)
+
+
+def time(seconds):
+    return np.arange(round(seconds * RATE)) / RATE
+
+
+def tone(frequency, seconds):
+    """A sine; a frequency that changes is given as one value for each sample."""
+    return np.sin(2 * np.pi * np.cumsum(np.broadcast_to(frequency, round(seconds * RATE))) / RATE)
+
+
+def hertz(note):
+    """Of a key on the piano; 69 is the a above middle c."""
+    return 440 * 2 ** ((note - 69) / 12)
+
+
+def hill(x, middle, width):
+    return np.exp(-((x - middle) / width) ** 2)
+
+
+def noise(seconds, spectrum):
+    """Noise with that strength for each frequency. Its end runs into its start, so it loops by itself."""
+    count = round(seconds * RATE)
+    frequencies = np.fft.rfftfreq(count, 1 / RATE)
+    phases = np.exp(2j * np.pi * random.random(len(frequencies)))
+    wave = np.fft.irfft(spectrum(frequencies) * phases, count)
+    return wave / wave.std()
+
+
+def fade(seconds, attack, decay):
+    t = time(seconds)
+    return np.minimum(1, t / attack) * np.exp(-t / decay) * np.minimum(1, (seconds - t) / 0.01)
+
+
+def filtered(wave, spectrum):
+    return np.fft.irfft(np.fft.rfft(wave) * spectrum(np.fft.rfftfreq(len(wave), 1 / RATE)), len(wave))
+
+
+def mix(seconds, parts, wrap=False):
+    """Puts (start in seconds, wave) together; with wrap the tails go on at the beginning, for loops."""
+    whole = np.zeros(round(seconds * RATE))
+    for start, wave in parts:
+        at = round(start * RATE) + np.arange(len(wave))
+        kept = slice(None) if wrap else at < len(whole)
+        np.add.at(whole, at[kept] % len(whole), wave[kept])
+    return whole
+
+
+class Library:
+    """libsndfile, of which we need a few calls."""
+
+    class Info(ctypes.Structure):
+        _fields_ = [('frames', ctypes.c_int64), ('rate', ctypes.c_int), ('channels', ctypes.c_int),
+                    ('format', ctypes.c_int), ('sections', ctypes.c_int), ('seekable', ctypes.c_int)]
+
+    OGG_VORBIS, READ, WRITE, SET_QUALITY, COMMENT, BLOCK = 0x200060, 0x10, 0x20, 0x1300, 5, 4096
+
+    def __init__(self):
+        self.calls = ctypes.CDLL(ctypes.util.find_library('sndfile') or 'libsndfile.so.1')
+        self.calls.sf_open.restype = ctypes.c_void_p
+        self.calls.sf_open.argtypes = [ctypes.c_char_p, ctypes.c_int, ctypes.POINTER(self.Info)]
+        self.calls.sf_close.argtypes = [ctypes.c_void_p]
+        self.calls.sf_command.argtypes = [ctypes.c_void_p, ctypes.c_int, ctypes.c_void_p, ctypes.c_int]
+        self.calls.sf_set_string.argtypes = [ctypes.c_void_p, ctypes.c_int, ctypes.c_char_p]
+        for name in ('sf_writef_float', 'sf_readf_float'):
+            call = getattr(self.calls, name)
+            call.restype, call.argtypes = ctypes.c_int64, [ctypes.c_void_p, ctypes.c_void_p, ctypes.c_int64]
+
+    def write(self, path, wave, quality, comment=''):
+        wave = np.ascontiguousarray(wave, np.float32)
+        info = self.Info(rate=RATE, channels=1 if wave.ndim == 1 else wave.shape[1], format=self.OGG_VORBIS)
+        file = self.calls.sf_open(path.encode(), self.WRITE, ctypes.byref(info))
+        assert file, f'{path} cannot be written'
+        self.calls.sf_command(file, self.SET_QUALITY, ctypes.byref(ctypes.c_double(quality)), 8)
+        self.calls.sf_set_string(file, self.COMMENT, comment.encode())
+        for start in range(0, len(wave), self.BLOCK):    # the encoder fails on long pieces
+            block = np.ascontiguousarray(wave[start:start + self.BLOCK])
+            self.calls.sf_writef_float(file, block.ctypes.data, len(block))
+        self.calls.sf_close(file)
+
+    def read(self, path):
+        info = self.Info()
+        file = self.calls.sf_open(path.encode(), self.READ, ctypes.byref(info))
+        assert file, f'{path} cannot be read'
+        blocks = []
+        while True:
+            block = np.zeros((self.BLOCK, info.channels), np.float32)
+            count = self.calls.sf_readf_float(file, block.ctypes.data, self.BLOCK)
+            if count <= 0:
+                break
+            blocks.append(block[:count])
+        self.calls.sf_close(file)
+        return np.concatenate(blocks)
+
+
+def save(name, wave, peak=0.8, loop=False, quality=0.5):
+    """Write the sound to content/Sounds and tell its length, its levels and how well a loop closes."""
+    wave = wave / np.abs(wave).max() * peak
+    length = len(wave)
+    path = os.path.join(SOUNDS, name + '.ogg')
+    os.makedirs(os.path.dirname(path), exist_ok=True)
+    library = Library()
+    if loop:
+        library.write(path, np.concatenate([wave, wave[:SEAM]]), quality, 'loop')
+    else:
+        library.write(path, wave, quality)
+    heard = library.read(path)
+    line = f'made Sounds/{name}.ogg: {length / RATE:.2f} s, peak {np.abs(heard).max():.2f}, loudness {heard.std():.2f}'
+    if loop:
+        line += f', seam {seam_click(close_loop(heard, length)):.2f}'
+    print(line + f', {os.path.getsize(path) // 1024} KB')
+
+
+def close_loop(heard, length):
+    """As the game does it: fade the samples beyond the loop's end into its start."""
+    rise = np.linspace(0, 1, SEAM)[:, None]
+    heard[:SEAM] = heard[:SEAM] * rise + heard[length:length + SEAM] * (1 - rise)
+    return heard[:length]
+
+
+def seam_click(loop):
+    """How loud the seam clicks, against the sharpest moment inside the loop: below 1 nobody hears it."""
+    sharp = np.diff(np.concatenate([loop[-2048:], loop[:2048]]).sum(1), 3) ** 2
+    inside = np.diff(loop.sum(1), 3) ** 2
+    window = np.ones(64)
+    return np.convolve(sharp[1984:2112], window, 'valid').max() / np.convolve(inside, window, 'valid').max()
