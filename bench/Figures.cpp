@@ -1,0 +1,46 @@
+// Runs the benchmarks of a program and prints one line for each: name, value, unit. Values are
+// medians of CPU time. A benchmark whose figure is no time sets the counter "value" and names the
+// unit as its label.
+#include <benchmark/benchmark.h>
+
+#include <cstdio>
+
+namespace
+{
+class FigureReporter : public benchmark::BenchmarkReporter
+{
+public:
+    bool ReportContext(const Context&) override { return true; }
+
+    void ReportRuns(const std::vector<Run>& runs) override
+    {
+        for (const Run& run : runs)
+        {
+            const std::string& name = run.run_name.function_name;
+            if (run.error_occurred)
+                std::printf("%-28s failed: %s\n", name.c_str(), run.error_message.c_str());
+            else if (run.run_type == Run::RT_Aggregate && run.aggregate_name == "median")
+            {
+                const auto value = run.counters.find("value");
+                const bool isTime = value == run.counters.end();
+                std::printf("%-28s %12.4g %s\n", name.c_str(),
+                            isTime ? run.GetAdjustedCPUTime() : double(value->second),
+                            isTime ? benchmark::GetTimeUnitString(run.time_unit)
+                                   : run.report_label.c_str());
+            }
+            std::fflush(stdout);
+        }
+    }
+};
+}    // namespace
+
+int main(int count, char** arguments)
+{
+    std::vector<char*> all(arguments, arguments + count);
+    std::string repetitions = "--benchmark_repetitions=5";
+    all.insert(all.begin() + 1, repetitions.data());
+    int allCount = static_cast<int>(all.size());
+    benchmark::Initialize(&allCount, all.data());
+    FigureReporter reporter;
+    benchmark::RunSpecifiedBenchmarks(&reporter);
+}

@@ -1,0 +1,87 @@
+# An area is a folder of areas.txt. Each is an OBJECT library: from a static one the linker would drop every
+# component that is only reached by name. Its CMakeLists.txt holds one line:
+#     area(USES engine/object LINKS Bullet)
+# USES names the areas that it stands on (theirs come along), LINKS libraries.
+
+function(area_target folder result)
+    string(REPLACE "/" "_" name ${folder})
+    set(${result} ${name} PARENT_SCOPE)
+endfunction()
+
+function(area)
+    cmake_parse_arguments(PARSE_ARGV 0 AREA "" "" "USES;LINKS")
+    file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR} ${CMAKE_CURRENT_SOURCE_DIR})
+    area_target(${folder} target)
+    file(GLOB sources CONFIGURE_DEPENDS *.cpp)
+    add_library(${target} OBJECT ${sources})
+    target_precompile_headers(${target} REUSE_FROM precompiled)
+    target_link_libraries(${target} PUBLIC ${AREA_LINKS})
+
+    set(all ${folder})
+    foreach(used ${AREA_USES})
+        get_property(below GLOBAL PROPERTY AREAS_${used})
+        if(NOT below)
+            message(FATAL_ERROR "${folder} uses ${used}, which areas.txt doesn't list before it")
+        endif()
+        list(APPEND all ${below})
+        area_target(${used} usedTarget)
+        target_include_directories(${target} PUBLIC
+            $<TARGET_PROPERTY:${usedTarget},INTERFACE_INCLUDE_DIRECTORIES>)
+    endforeach()
+    list(REMOVE_DUPLICATES all)
+    set_property(GLOBAL PROPERTY AREAS_${folder} ${all})
+endfunction()
+
+# Links a program with the named areas and all that they stand on.
+function(link_areas program)
+    set(all)
+    foreach(folder ${ARGN})
+        get_property(below GLOBAL PROPERTY AREAS_${folder})
+        list(APPEND all ${below})
+    endforeach()
+    list(REMOVE_DUPLICATES all)
+    foreach(folder ${all})
+        area_target(${folder} target)
+        target_link_libraries(${program} PRIVATE ${target})
+    endforeach()
+endfunction()
+
+# Adds the folders of areas.txt that exist, in its order.
+function(add_areas)
+    set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/areas.txt)
+    file(STRINGS ${CMAKE_SOURCE_DIR}/areas.txt lines REGEX "^[a-z]")
+    foreach(line ${lines})
+        string(REGEX MATCH "^[^ ]+" folder "${line}")
+        if(EXISTS ${CMAKE_SOURCE_DIR}/${folder}/CMakeLists.txt)
+            add_subdirectory(${folder})
+        endif()
+    endforeach()
+endfunction()
+
+# Tests of one area, in the folder of the same name below tests/. The program is called <area>_tests.
+function(area_tests)
+    cmake_parse_arguments(PARSE_ARGV 0 TESTS "" "" "USES")
+    file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR}/tests ${CMAKE_CURRENT_SOURCE_DIR})
+    area_target(${folder} target)
+    file(GLOB sources CONFIGURE_DEPENDS *.cpp)
+    add_executable(${target}_tests ${sources})
+    target_precompile_headers(${target}_tests REUSE_FROM precompiled)
+    link_areas(${target}_tests ${folder} ${TESTS_USES})
+    target_link_libraries(${target}_tests PRIVATE GTest::gtest_main)
+    target_compile_definitions(${target}_tests PRIVATE SOURCE_FOLDER="${CMAKE_SOURCE_DIR}")
+    gtest_discover_tests(${target}_tests DISCOVERY_MODE PRE_TEST
+        PROPERTIES TIMEOUT 300 DISCOVERY_TIMEOUT 60)
+endfunction()
+
+# Benchmarks of one area, in the folder of the same name below bench/. Each prints a figure: name, value, unit.
+function(area_benchmarks)
+    cmake_parse_arguments(PARSE_ARGV 0 BENCH "" "" "USES")
+    file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR}/bench ${CMAKE_CURRENT_SOURCE_DIR})
+    area_target(${folder} target)
+    file(GLOB sources CONFIGURE_DEPENDS *.cpp)
+    add_executable(${target}_figures ${sources} ${CMAKE_SOURCE_DIR}/bench/Figures.cpp)
+    target_precompile_headers(${target}_figures REUSE_FROM precompiled)
+    link_areas(${target}_figures ${folder} ${BENCH_USES})
+    target_link_libraries(${target}_figures PRIVATE benchmark::benchmark)
+    target_compile_definitions(${target}_figures PRIVATE SOURCE_FOLDER="${CMAKE_SOURCE_DIR}")
+endfunction()

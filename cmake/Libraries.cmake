@@ -1,0 +1,14 @@
+# The libraries that areas may name in LINKS. All are Debian packages (tools/packages.txt).
+find_package(PkgConfig REQUIRED)
+find_package(Threads REQUIRED)
+find_package(GTest REQUIRED)
+find_package(benchmark REQUIRED)
+include(GoogleTest)
+
+pkg_check_modules(Sdl REQUIRED IMPORTED_TARGET sdl2)
+pkg_check_modules(Bullet REQUIRED IMPORTED_TARGET bullet)
+pkg_check_modules(Gles REQUIRED IMPORTED_TARGET glesv2)
+pkg_check_modules(Png REQUIRED IMPORTED_TARGET libpng)
+pkg_check_modules(Freetype REQUIRED IMPORTED_TARGET freetype2)
+pkg_check_modules(OpenAl REQUIRED IMPORTED_TARGET openal)
+pkg_check_modules(Vorbis REQUIRED IMPORTED_TARGET vorbisfile)

@@ -1,0 +1,33 @@
+#include "engine/base/Clock.h"
+
+#include <algorithm>
+
+namespace engine
+{
+void Clock::BeginFrame(double realSeconds)
+{
+    realSeconds = std::max(realSeconds, 0.0);
+    m_RealTime += realSeconds;
+    m_UnscaledFrameTime = static_cast<float>(realSeconds);
+    m_FrameTime = m_UnscaledFrameTime * m_Scale;
+    m_GameTime += realSeconds * m_Scale;
+    m_PhysicsDue = std::min(m_PhysicsDue + realSeconds * m_Scale, double(m_Step) * MostStepsAFrame);
+    ++m_Frames;
+}
+
+bool Clock::BeginPhysicsStep()
+{
+    // The small surplus keeps 60 frames of 1/60 s at exactly 50 steps.
+    if (m_Scale == 0 || m_PhysicsDue + 1e-7 < m_Step)
+        return false;
+    m_PhysicsDue -= m_Step;
+    m_InPhysics = true;
+    ++m_Steps;
+    return true;
+}
+
+float Clock::ShareOfStep() const
+{
+    return static_cast<float>(std::clamp(m_PhysicsDue / m_Step, 0.0, 1.0));
+}
+}    // namespace engine

@@ -1,0 +1,78 @@
+#include "engine/base/Log.h"
+
+#include <cstdio>
+#include <mutex>
+#include <unordered_set>
+
+namespace engine
+{
+namespace
+{
+std::mutex s_Mutex;
+LogListener s_Listener;
+
+void Tell(Severity severity, std::string_view line)
+{
+    const std::lock_guard lock(s_Mutex);
+    if (s_Listener)
+    {
+        s_Listener(severity, line);
+        return;
+    }
+    std::FILE* stream = severity == Severity::Normal ? stdout : stderr;
+    const char* mark = severity == Severity::Error     ? "error: "
+                       : severity == Severity::Warning ? "warning: "
+                                                       : "";
+    std::fprintf(stream, "%s%.*s\n", mark, static_cast<int>(line.size()), line.data());
+    std::fflush(stream);
+}
+}    // namespace
+
+void Log(std::string_view line)
+{
+    Tell(Severity::Normal, line);
+}
+
+void Warn(std::string_view line)
+{
+    Tell(Severity::Warning, line);
+}
+
+void LogError(std::string_view line)
+{
+    Tell(Severity::Error, line);
+}
+
+void WarnOnce(const std::string& line)
+{
+    static std::mutex mutex;
+    static std::unordered_set<std::string> told;
+    {
+        const std::lock_guard lock(mutex);
+        if (!told.insert(line).second)
+            return;
+    }
+    Warn(line);
+}
+
+void ListenToLog(LogListener listener)
+{
+    const std::lock_guard lock(s_Mutex);
+    s_Listener = std::move(listener);
+}
+
+LogCapture::LogCapture()
+{
+    ListenToLog([this](Severity, std::string_view line) { m_Text.append(line) += '\n'; });
+}
+
+LogCapture::~LogCapture()
+{
+    ListenToLog(nullptr);
+}
+
+int LogCapture::Lines() const
+{
+    return static_cast<int>(std::count(m_Text.begin(), m_Text.end(), '\n'));
+}
+}    // namespace engine

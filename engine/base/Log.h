@@ -1,0 +1,51 @@
+// What the program says to whoever runs it.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+namespace engine
+{
+enum class Severity
+{
+    Normal,
+    Warning,
+    Error
+};
+
+// One line on the console, from any thread.
+void Log(std::string_view line);
+
+// Something is not as it should be, and the game goes on: name the place, what is wrong and what
+// happens now.
+void Warn(std::string_view line);
+
+// The same, but told only once for each text: for callers that ask every frame.
+void WarnOnce(const std::string& line);
+
+// Part of the game failed and was given up.
+void LogError(std::string_view line);
+
+// Receives each line in place of the console, for tests and for pictures of the log. None restores
+// the console.
+using LogListener = std::function<void(Severity, std::string_view line)>;
+void ListenToLog(LogListener listener);
+
+// Collects what is logged while it lives.
+class LogCapture
+{
+public:
+    LogCapture();
+    ~LogCapture();
+    LogCapture(const LogCapture&) = delete;
+    LogCapture& operator=(const LogCapture&) = delete;
+
+    const std::string& Text() const { return m_Text; }    // one line for each message
+    bool Has(std::string_view part) const { return m_Text.find(part) != std::string::npos; }
+    int Lines() const;
+
+private:
+    std::string m_Text;
+};
+}    // namespace engine

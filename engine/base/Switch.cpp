@@ -1,0 +1,37 @@
+#include "engine/base/Switch.h"
+
+namespace engine
+{
+namespace
+{
+std::vector<Switch*>& Switches()
+{
+    static std::vector<Switch*> switches;
+    return switches;
+}
+}    // namespace
+
+Switch::Switch(std::string name, std::string whatItShows, bool on)
+    : m_Name(std::move(name)), m_Description(std::move(whatItShows)), m_On(on)
+{
+    Switches().push_back(this);
+}
+
+Switch::~Switch()
+{
+    std::erase(Switches(), this);
+}
+
+Switch* Switch::Find(std::string_view name)
+{
+    for (Switch* each : Switches())
+        if (each->m_Name == name)
+            return each;
+    return nullptr;
+}
+
+const std::vector<Switch*>& Switch::All()
+{
+    return Switches();
+}
+}    // namespace engine

@@ -1,0 +1,33 @@
+// Development switches: named, off at first, and changed while the game runs.
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine
+{
+// Define one next to the code that it concerns: static Switch s_ShowWheels("wheels", "rays of all
+// wheels");
+class Switch
+{
+public:
+    Switch(std::string name, std::string whatItShows, bool on = false);
+    ~Switch();
+    Switch(const Switch&) = delete;
+    Switch& operator=(const Switch&) = delete;
+
+    operator bool() const { return m_On; }
+    void Set(bool on) { m_On = on; }
+    const std::string& Name() const { return m_Name; }
+    const std::string& Description() const { return m_Description; }
+
+    static Switch* Find(std::string_view name);
+    static const std::vector<Switch*>& All();
+
+private:
+    std::string m_Name;
+    std::string m_Description;
+    bool m_On;
+};
+}    // namespace engine

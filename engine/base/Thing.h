@@ -1,0 +1,128 @@
+// Scene objects, components: whatever dies while others still refer to it.
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <stdexcept>
+#include <type_traits>
+#include <utility>
+
+namespace engine
+{
+class Thing;
+
+// What is left of a thing after its death, as long as a handle remembers it.
+struct Life
+{
+    int32_t id = 0;
+    bool isAlive = true;
+    uint32_t handles = 0;
+};
+
+class Thing
+{
+public:
+    Thing();
+    virtual ~Thing();
+    Thing(const Thing&) = delete;
+    Thing& operator=(const Thing&) = delete;
+
+    // Never 0, fixed for life, not used again in this process.
+    int32_t InstanceId() const { return m_Life->id; }
+
+protected:
+    // From now on every handle tests as none, though the memory is still there.
+    void Die() { m_Life->isAlive = false; }
+    bool IsDead() const { return !m_Life->isAlive; }
+
+private:
+    template <class T> friend class Handle;
+
+    Life* m_Life;
+};
+
+// Thrown where code uses a thing that is none; it ends only the hook or routine that did.
+class MissingThing : public std::logic_error
+{
+public:
+    MissingThing() : std::logic_error("used an object or component that is none or destroyed") {}
+};
+
+// Refers to a thing and reads as none once that is destroyed. It stays comparable and hashable
+// afterwards.
+template <class T> class Handle
+{
+public:
+    Handle() = default;
+    Handle(std::nullptr_t) {}
+    Handle(T* target) : m_Target(target), m_Life(target ? LifeOf(*target) : nullptr) { Hold(); }
+    Handle(T& target) : Handle(&target) {}
+    Handle(const Handle& other) : m_Target(other.m_Target), m_Life(other.m_Life) { Hold(); }
+    Handle(Handle&& other) noexcept
+        : m_Target(std::exchange(other.m_Target, nullptr)),
+          m_Life(std::exchange(other.m_Life, nullptr))
+    {
+    }
+    template <class U>
+    requires(!std::is_same_v<U, T> && std::is_convertible_v<U*, T*>) Handle(const Handle<U>& other)
+        : m_Target(other.m_Target), m_Life(other.m_Life)
+    {
+        Hold();
+    }
+    ~Handle() { Release(); }
+
+    Handle& operator=(Handle other) noexcept
+    {
+        std::swap(m_Target, other.m_Target);
+        std::swap(m_Life, other.m_Life);
+        return *this;
+    }
+
+    // Null when the thing is gone. Keep the pointer no longer than the call.
+    T* Get() const { return m_Life && m_Life->isAlive ? m_Target : nullptr; }
+    explicit operator bool() const { return m_Life && m_Life->isAlive; }
+
+    T* operator->() const { return &**this; }
+    T& operator*() const
+    {
+        if (T* target = Get())
+            return *target;
+        throw MissingThing();
+    }
+
+    // The instance id, also after the thing's death; 0 if there never was one.
+    int32_t Id() const { return m_Life ? m_Life->id : 0; }
+
+    template <class U> bool operator==(const Handle<U>& other) const { return Id() == other.Id(); }
+    bool operator==(const T* other) const { return Get() == other; }
+    bool operator==(std::nullptr_t) const { return !*this; }
+    bool operator<(const Handle& other) const { return Id() < other.Id(); }
+
+private:
+    template <class U> friend class Handle;
+
+    static Life* LifeOf(const Thing& thing) { return thing.m_Life; }
+
+    void Hold()
+    {
+        if (m_Life)
+            ++m_Life->handles;
+    }
+    void Release()
+    {
+        if (m_Life && --m_Life->handles == 0 && !m_Life->isAlive)
+            delete m_Life;
+    }
+
+    T* m_Target = nullptr;
+    Life* m_Life = nullptr;
+};
+}    // namespace engine
+
+template <class T> struct std::hash<engine::Handle<T>>
+{
+    size_t operator()(const engine::Handle<T>& handle) const
+    {
+        return std::hash<int32_t>()(handle.Id());
+    }
+};

@@ -1,0 +1,62 @@
+// Finds content by name. A name is a path below the content folder without extension
+// ("CSV/c_GlobalText"), where case matters. What was loaded once is kept until ReleaseUnused.
+#pragma once
+
+#include "engine/content/Asset.h"
+
+#include <filesystem>
+#include <optional>
+
+namespace engine
+{
+class Content
+{
+public:
+    // The folder that all names are looked up in.
+    static void SetFolder(std::filesystem::path folder);
+    static const std::filesystem::path& Folder();
+
+    // The asset, or none with one line in the log. The line comes once for each name.
+    template <class T> static std::shared_ptr<T> Load(const std::string& name)
+    {
+        return std::static_pointer_cast<T>(Load(T::Kind(), name, true));
+    }
+
+    // The same for what may be absent: none, silently.
+    template <class T> static std::shared_ptr<T> Find(const std::string& name)
+    {
+        return std::static_pointer_cast<T>(Load(T::Kind(), name, false));
+    }
+
+    static std::shared_ptr<Asset> Load(const AssetKind& kind, const std::string& name,
+                                       bool tellIfMissing);
+
+    // The file of a name, none if there is no such file or the name leaves the content folder.
+    static std::optional<std::filesystem::path> FindFile(const AssetKind& kind,
+                                                         const std::string& name);
+
+    // Names of all files of a kind directly in a folder below the content folder, in alphabetical
+    // order.
+    static std::vector<std::string> List(const AssetKind& kind, const std::string& folder);
+
+    // Forgets what nobody refers to any more.
+    static void ReleaseUnused();
+};
+
+// True for a relative path that stays below its folder: names from tables and files are tested by
+// it.
+bool StaysInside(const std::string& name);
+
+// A plain text file, whole.
+class TextAsset : public Asset
+{
+public:
+    explicit TextAsset(std::string text) : m_Text(std::move(text)) {}
+    const std::string& Text() const { return m_Text; }
+
+    static const AssetKind& Kind();
+
+private:
+    std::string m_Text;
+};
+}    // namespace engine

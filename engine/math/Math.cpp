@@ -1,0 +1,224 @@
+#include "engine/math/Math.h"
+
+#include <cmath>
+
+namespace engine
+{
+namespace
+{
+constexpr float NearZero = 1e-5f;
+
+float Share(float share)
+{
+    return share > 0 ? std::min(share, 1.0f) : 0.0f;    // no number counts as 0
+}
+
+float WrapDegrees(float degrees)
+{
+    const float wrapped = std::fmod(degrees, 360.0f);
+    return wrapped < 0 ? wrapped + 360.0f : wrapped;
+}
+
+// Any direction that stands at a right angle to this one.
+glm::vec3 Across(const glm::vec3& direction)
+{
+    return Normalise(glm::cross(direction, std::abs(direction.y) < 0.9f ? Up : Right));
+}
+}    // namespace
+
+float Lerp(float from, float to, float share)
+{
+    return from + (to - from) * Share(share);
+}
+
+glm::vec3 Lerp(const glm::vec3& from, const glm::vec3& to, float share)
+{
+    return from + (to - from) * Share(share);
+}
+
+Colour Lerp(const Colour& from, const Colour& to, float share)
+{
+    return {Lerp(from.r, to.r, share), Lerp(from.g, to.g, share), Lerp(from.b, to.b, share),
+            Lerp(from.a, to.a, share)};
+}
+
+float InverseLerp(float from, float to, float value)
+{
+    if (from == to)
+        return value > to ? 1.0f : 0.0f;
+    return Share((value - from) / (to - from));
+}
+
+float DeltaAngle(float from, float to)
+{
+    const float turn = WrapDegrees(to - from);
+    return turn > 180 ? turn - 360 : turn;
+}
+
+float LerpAngle(float from, float to, float share)
+{
+    return from + DeltaAngle(from, to) * Share(share);
+}
+
+float MoveTowards(float from, float to, float most)
+{
+    return std::abs(to - from) <= most ? to : from + std::copysign(most, to - from);
+}
+
+glm::vec3 MoveTowards(const glm::vec3& from, const glm::vec3& to, float most)
+{
+    const float distance = Distance(from, to);
+    return distance <= most || distance == 0 ? to : from + (to - from) * (most / distance);
+}
+
+glm::vec3 Normalise(const glm::vec3& vector)
+{
+    const float length = Length(vector);
+    return length > NearZero ? vector / length : glm::vec3(0);
+}
+
+float Length(const glm::vec3& vector)
+{
+    return std::sqrt(glm::dot(vector, vector));
+}
+
+float Distance(const glm::vec3& a, const glm::vec3& b)
+{
+    return Length(a - b);
+}
+
+glm::vec3 Slerp(const glm::vec3& from, const glm::vec3& to, float share)
+{
+    const float fromLength = Length(from);
+    const float toLength = Length(to);
+    if (fromLength < NearZero || toLength < NearZero)
+        return Lerp(from, to, share);
+    const glm::vec3 start = from / fromLength;
+    const glm::vec3 end = to / toLength;
+    const float angle = AngleBetween(start, end) * Share(share);
+    glm::vec3 axis = Normalise(glm::cross(start, end));
+    if (axis == glm::vec3(0))
+        axis = Across(start);
+    return AngleAxis(angle, axis) * start * Lerp(fromLength, toLength, share);
+}
+
+float AngleBetween(const glm::vec3& a, const glm::vec3& b)
+{
+    // The arc tangent stays exact for nearly parallel vectors, where the arc cosine doesn't.
+    return glm::degrees(std::atan2(Length(glm::cross(a, b)), glm::dot(a, b)));
+}
+
+float SignedAngle(const glm::vec3& a, const glm::vec3& b, const glm::vec3& axis)
+{
+    const float angle = AngleBetween(a, b);
+    return glm::dot(axis, glm::cross(a, b)) < 0 ? -angle : angle;
+}
+
+glm::vec3 ProjectOnVector(const glm::vec3& vector, const glm::vec3& onto)
+{
+    const float square = glm::dot(onto, onto);
+    return square > 0 ? onto * (glm::dot(vector, onto) / square) : glm::vec3(0);
+}
+
+glm::vec3 ProjectOnPlane(const glm::vec3& vector, const glm::vec3& planeNormal)
+{
+    return vector - ProjectOnVector(vector, planeNormal);
+}
+
+glm::quat LookRotation(const glm::vec3& forward, const glm::vec3& up)
+{
+    const glm::vec3 ahead = Normalise(forward);
+    if (ahead == glm::vec3(0))
+        return NoRotation;
+    glm::vec3 right = Normalise(glm::cross(up, ahead));
+    if (right == glm::vec3(0))
+        right = Across(ahead);
+    return glm::normalize(glm::quat_cast(glm::mat3(right, glm::cross(ahead, right), ahead)));
+}
+
+glm::quat AngleAxis(float degrees, const glm::vec3& axis)
+{
+    const glm::vec3 direction = Normalise(axis);
+    return direction == glm::vec3(0) ? NoRotation
+                                     : glm::angleAxis(glm::radians(degrees), direction);
+}
+
+glm::quat FromToRotation(const glm::vec3& from, const glm::vec3& to)
+{
+    const glm::vec3 start = Normalise(from);
+    const glm::vec3 end = Normalise(to);
+    if (start == glm::vec3(0) || end == glm::vec3(0))
+        return NoRotation;
+    const float cosine = glm::dot(start, end);
+    if (cosine < -0.99999f)
+        return AngleAxis(180, Across(start));
+    const glm::vec3 axis = glm::cross(start, end);
+    return glm::normalize(glm::quat(1 + cosine, axis.x, axis.y, axis.z));
+}
+
+glm::quat FromEuler(const glm::vec3& degrees)
+{
+    return AngleAxis(degrees.y, Up) * AngleAxis(degrees.x, Right) * AngleAxis(degrees.z, Forward);
+}
+
+glm::vec3 ToEuler(const glm::quat& rotation)
+{
+    const glm::mat3 axes = glm::mat3_cast(rotation);
+    const float down = Clamp(-axes[2].y, -1.0f, 1.0f);
+    const float pitch = std::asin(down);
+    float yaw = 0;
+    float roll = 0;
+    if (std::abs(down) > 0.99999f)    // looking straight up or down, yaw and roll are one
+    {
+        yaw = std::atan2(-axes[0].z, axes[0].x);
+    }
+    else
+    {
+        yaw = std::atan2(axes[2].x, axes[2].z);
+        roll = std::atan2(axes[0].y, axes[1].y);
+    }
+    return {WrapDegrees(glm::degrees(pitch)), WrapDegrees(glm::degrees(yaw)),
+            WrapDegrees(glm::degrees(roll))};
+}
+
+glm::quat Slerp(const glm::quat& from, const glm::quat& to, float share)
+{
+    return glm::normalize(glm::slerp(from, to, Share(share)));
+}
+
+glm::quat Nlerp(const glm::quat& from, const glm::quat& to, float share)
+{
+    const glm::quat near = glm::dot(from, to) < 0 ? -to : to;
+    return glm::normalize(from + (near + -from) * Share(share));
+}
+
+float AngleBetween(const glm::quat& a, const glm::quat& b)
+{
+    const glm::quat turn = glm::conjugate(a) * b;
+    const float sine = Length({turn.x, turn.y, turn.z});
+    return glm::degrees(2 * std::atan2(sine, std::abs(turn.w)));
+}
+
+glm::quat RotateTowards(const glm::quat& from, const glm::quat& to, float mostDegrees)
+{
+    const float angle = AngleBetween(from, to);
+    return angle <= mostDegrees ? to : Slerp(from, to, mostDegrees / angle);
+}
+
+glm::vec3 RotateAbout(const glm::vec3& point, const glm::vec3& pivot, const glm::vec3& axis,
+                      float degrees)
+{
+    return pivot + AngleAxis(degrees, axis) * (point - pivot);
+}
+
+int32_t ToInt(float value)
+{
+    if (std::isnan(value))
+        return 0;
+    if (value >= 2147483648.0f)
+        return std::numeric_limits<int32_t>::max();
+    if (value <= -2147483648.0f)
+        return std::numeric_limits<int32_t>::min();
+    return static_cast<int32_t>(value);
+}
+}    // namespace engine

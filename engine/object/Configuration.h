@@ -1,0 +1,47 @@
+// Records under text keys, in the order of their file: { "Network": { "LogConsole": true }, ... }.
+// Of two with one key the later counts; the empty key is never found.
+#pragma once
+
+#include "engine/base/Log.h"
+#include "engine/content/Content.h"
+#include "engine/reflect/Describe.h"
+#include "engine/storage/Files.h"
+
+namespace engine
+{
+template <Record T> class Configuration : public Asset
+{
+public:
+    const std::vector<std::pair<std::string, T>>& Records() const { return m_Records; }
+
+    const T* Find(std::string_view key) const
+    {
+        const auto found = std::ranges::find(m_Records, key, &std::pair<std::string, T>::first);
+        return key.empty() || found == m_Records.end() ? nullptr : &found->second;
+    }
+
+    static const AssetKind& Kind()
+    {
+        static const AssetKind kind{"configuration", {".json"}, &Read};
+        return kind;
+    }
+
+private:
+    static std::shared_ptr<Asset> Read(const std::string& path)
+    {
+        const std::optional<Json> json = Json::Parse(ReadFile(path).value_or(""), path);
+        if (!json)
+            return nullptr;
+        const auto configuration = std::make_shared<Configuration>();
+        for (const auto& [key, value] : json->Members())
+        {
+            PlainReader reader(path + ": " + key);
+            FieldKind<T>::Read(value, configuration->m_Records.emplace_back(key, T()).second,
+                               reader);
+        }
+        return configuration;
+    }
+
+    std::vector<std::pair<std::string, T>> m_Records;
+};
+}    // namespace engine

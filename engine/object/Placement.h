@@ -1,0 +1,97 @@
+// Where an object stands: in its parent's space and in the world.
+#pragma once
+
+#include "engine/math/Math.h"
+
+#include <cstdint>
+#include <memory>
+
+namespace engine
+{
+class Placement
+{
+public:
+    const glm::vec3& LocalPosition() const { return m_LocalPosition; }
+    const glm::quat& LocalRotation() const { return m_LocalRotation; }
+    const glm::vec3& LocalScale() const { return m_LocalScale; }
+    void SetLocalPosition(const glm::vec3& position);
+    void SetLocalRotation(const glm::quat& rotation);
+    void SetLocalScale(const glm::vec3& scale);
+    glm::vec3 LocalEuler() const { return ToEuler(m_LocalRotation); }
+    void SetLocalEuler(const glm::vec3& degrees) { SetLocalRotation(FromEuler(degrees)); }
+
+    glm::vec3 Position() const { return glm::vec3(WorldMatrix()[3]); }
+    const glm::quat& Rotation() const;
+    glm::vec3 WorldScale() const;
+    glm::vec3 Euler() const { return ToEuler(Rotation()); }
+    void SetPosition(const glm::vec3& position);
+    void SetRotation(const glm::quat& rotation);
+    void SetEuler(const glm::vec3& degrees) { SetRotation(FromEuler(degrees)); }
+    void SetPose(const glm::vec3& position, const glm::quat& rotation);
+
+    glm::vec3 RightDirection() const { return Rotation() * Right; }
+    glm::vec3 UpDirection() const { return Rotation() * Up; }
+    glm::vec3 ForwardDirection() const { return Rotation() * Forward; }
+
+    const glm::mat4& WorldMatrix() const;    // from this object's space to the world
+    glm::vec3 PointToWorld(const glm::vec3& local) const
+    {
+        return glm::vec3(WorldMatrix() * glm::vec4(local, 1));
+    }
+    glm::vec3 PointToLocal(const glm::vec3& world) const;
+    glm::vec3 DirectionToWorld(const glm::vec3& local) const { return Rotation() * local; }
+    glm::vec3 DirectionToLocal(const glm::vec3& world) const
+    {
+        return glm::conjugate(Rotation()) * world;
+    }
+
+    void LookAt(const glm::vec3& point, const glm::vec3& up = Up);
+    void RotateAround(const glm::vec3& pivot, const glm::vec3& axis, float degrees);
+
+    // Changes whenever the object moves in the world, by itself or with what it hangs under.
+    uint32_t Version() const;
+
+    // --- drawing ---
+    // What moves at the pace of physics is drawn between its last two steps
+    // (SceneObject::DrawBetweenSteps); 50 steps against 60 frames would judder otherwise. Only
+    // drawing reads this pose.
+    glm::mat4 DrawnWorld() const;
+    void JumpInPicture();    // after a short teleport, so that it isn't smeared; a long one is seen
+                             // by itself
+
+protected:
+    Placement() = default;
+    ~Placement();
+    void HangUnder(const Placement* parent);    // keeps the local values
+
+    bool IsDrawnBetweenSteps() const { return m_Drawn != nullptr; }
+    void KeepSteps();
+    void RememberStep();                   // after each physics step
+    void BlendSteps(float shareOfStep);    // before drawing
+
+private:
+    void Changed() { ++m_OwnVersion; }
+    void Refresh() const;
+
+    struct DrawnPose
+    {
+        glm::vec3 position[2];
+        glm::quat rotation[2];
+        glm::mat4 blended;
+        int steps = 0;
+    };
+
+    const Placement* m_Parent = nullptr;
+    glm::vec3 m_LocalPosition{0};
+    glm::quat m_LocalRotation = NoRotation;
+    glm::vec3 m_LocalScale{1};
+    uint32_t m_OwnVersion = 1;
+
+    mutable uint32_t m_SeenOwn = 0;
+    mutable uint32_t m_SeenParent = 0;
+    mutable uint32_t m_Version = 0;
+    mutable glm::mat4 m_World{1};
+    mutable glm::quat m_WorldRotation = NoRotation;
+    std::unique_ptr<DrawnPose> m_Drawn;
+};
+}    // namespace engine

@@ -1,0 +1,41 @@
+// A stored tree of objects, to be copied into the game. Scenes are templates, too: what stands
+// below the root.
+//
+//     { "name": "SpeedPad", "layer": 12, "position": [0, 0.1, 40],
+//       "components": [ { "type": "BoxCollider", "size": [4, 1, 2], "trigger": true },
+//                       { "type": "YxTriggerSpeedUp", "m_SpeedGain": 40, "m_Arrow": "Arrow" } ],
+//       "children": [ { "name": "Arrow", "model": "Effects/pad" } ] }
+//
+// A node may have: name, layer, active, static, position, rotation (pitch, yaw, roll), scale,
+// components, children, and `template` or `model`, the name of another template that it begins as.
+// What stands beside that overrides: components of the same type get the new fields, children of
+// the same name are changed in the same way, others are added. References are node paths below the
+// file's root; "" is the root itself, which is written ".".
+#pragma once
+
+#include "engine/content/Asset.h"
+#include "engine/object/World.h"
+
+namespace engine
+{
+class Template : public Asset
+{
+public:
+    explicit Template(std::unique_ptr<SceneObject> root) : m_Root(std::move(root)) {}
+
+    const SceneObject& Root() const { return *m_Root; }
+
+    static const AssetKind& Kind();
+
+    // Other files that hold trees, such as models. The reader gives none for a damaged file, after
+    // a line in the log.
+    using Reader = std::unique_ptr<SceneObject> (*)(const std::string& path);
+    static void AddReader(const std::string& extension, Reader reader);
+
+    // From a text in place of a file, for tests and tools.
+    static std::shared_ptr<Template> FromText(std::string_view text, std::string_view place);
+
+private:
+    std::unique_ptr<SceneObject> m_Root;
+};
+}    // namespace engine

@@ -1,0 +1,514 @@
+#include "engine/object/World.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Switch.h"
+#include "engine/object/Template.h"
+
+#include <chrono>
+
+namespace engine
+{
+namespace
+{
+World* s_World = nullptr;
+Switch s_Timings("timings", "time that the hooks of each class take");
+const std::string KeptScene = "Kept for ever";
+
+// The order of hooks: by order number, then by age.
+bool GoesBefore(const Component* a, const Component* b)
+{
+    return a->HookOrder() != b->HookOrder() ? a->HookOrder() < b->HookOrder()
+                                            : a->InstanceId() < b->InstanceId();
+}
+}    // namespace
+
+World::World()
+{
+    assert(!s_World && "there is one world at a time");
+    s_World = this;
+    AddScene("Main");
+}
+
+World::~World()
+{
+    m_WantsToQuit = true;
+    for (const auto& scene : m_Scenes)
+        for (SceneObject* root : scene->Roots())
+            for (SceneObject* object : root->Subtree())
+                for (Component* component : object->Components())
+                    if (component->m_IsCreated)
+                        CallHook(*component, &Component::OnQuit);
+    m_IsEnding = true;
+    for (const auto& scene : m_Scenes)
+        for (SceneObject* root : scene->Roots())
+            DestroyNow(*root);
+    s_World = nullptr;
+    FreeDead();
+}
+
+World& World::Get()
+{
+    assert(s_World && "make a World first");
+    return *s_World;
+}
+
+World* World::Find()
+{
+    return s_World;
+}
+
+// --- the frame ---
+
+void World::RunFrame(double realSeconds)
+{
+    m_Clock.BeginFrame(realSeconds);
+    RunParts(Phase::Input);
+    RunSceneOperations();
+    RunStarts();
+    while (m_Clock.BeginPhysicsStep())
+    {
+        RunPhysicsStep();
+        m_Clock.EndPhysicsStep();
+    }
+    RunStarts();
+    RunHooks(m_FrameHooks, &Component::Frame, m_Clock.FrameTime());
+    RunDelayedCalls();
+    m_Routines.ResumeFrame();
+    RunParts(Phase::Tweens);
+    RunParts(Phase::Clips);
+    RunHooks(m_LateHooks, &Component::LateFrame, m_Clock.FrameTime());
+    for (const Handle<SceneObject>& object : m_DrawnBetweenSteps)
+        if (object)
+            object->BlendSteps(m_Clock.ShareOfStep());
+    RunParts(Phase::Draw);
+    m_Routines.ResumeEndOfFrame();
+    DestroyMarked();
+    m_WantsToQuit = m_WantsToQuit || m_Clock.RealTime() >= m_QuitTime;
+}
+
+void World::RunPhysicsStep()
+{
+    RunStarts();
+    RunHooks(m_PhysicsHooks, &Component::PhysicsStep, m_Clock.PhysicsStep());
+    RunParts(Phase::Simulate);
+    RunParts(Phase::Contacts);
+    m_Routines.ResumePhysicsStep();
+    std::erase_if(m_DrawnBetweenSteps, [](const auto& object) { return !object; });
+    for (const Handle<SceneObject>& object : m_DrawnBetweenSteps)
+        object->RememberStep();
+}
+
+void World::RunSeconds(double seconds)
+{
+    constexpr double Frame = 1.0 / 60;
+    for (double done = 0; done < seconds - Frame / 2; done += Frame)
+        RunFrame(Frame);
+}
+
+void World::AddPart(Phase phase, std::function<void()> part)
+{
+    m_Parts[size_t(phase)].push_back(std::move(part));
+}
+
+void World::RunParts(Phase phase)
+{
+    for (size_t i = 0; i < m_Parts[size_t(phase)].size(); ++i)
+        m_Parts[size_t(phase)][i]();
+}
+
+// --- hooks ---
+
+void World::TellHookError(const Component& component)
+{
+    const std::string place =
+        component.Object().Name() + ": " + std::string(component.Class().Name());
+    try
+    {
+        throw;
+    }
+    catch (const std::exception& error)
+    {
+        LogError(place + ": " + error.what());
+    }
+    catch (...)
+    {
+        LogError(place + " failed");
+    }
+}
+
+void World::Create(Component& component)
+{
+    if (component.m_IsCreated || component.IsDead())
+        return;
+    component.m_IsCreated = true;
+    Register(component);
+    CallHook(component, &Component::OnCreate);
+}
+
+void World::Enable(Component& component)
+{
+    if (component.m_IsRunning || component.IsDead() || !component.m_IsEnabled ||
+        !component.m_Object->m_IsActiveInTree)
+        return;
+    component.m_IsRunning = true;
+    if (!component.m_IsStarted)
+        m_Unstarted.push_back(&component);
+    CallHook(component, &Component::OnEnable);
+}
+
+void World::Disable(Component& component)
+{
+    if (!component.m_IsRunning)
+        return;
+    component.m_IsRunning = false;
+    CallHook(component, &Component::OnDisable);
+}
+
+void World::Register(Component& component)
+{
+    const unsigned hooks = component.Class().Hooks();
+    if (hooks & PhysicsStepHook)
+        m_PhysicsHooks.added.push_back(&component);
+    if (hooks & FrameHook)
+        m_FrameHooks.added.push_back(&component);
+    if (hooks & LateFrameHook)
+        m_LateHooks.added.push_back(&component);
+}
+
+void World::RunStarts()
+{
+    while (!m_Unstarted.empty())
+    {
+        auto unstarted = std::exchange(m_Unstarted, {});
+        std::erase_if(unstarted, [](const auto& component) { return !component; });
+        std::ranges::sort(unstarted, [](const auto& a, const auto& b)
+                          { return GoesBefore(a.Get(), b.Get()); });
+        for (const Handle<Component>& component : unstarted)
+        {
+            // Whoever was switched off meanwhile comes back to the list when it is switched on.
+            if (!component || !component->m_IsRunning || component->m_IsStarted ||
+                component->m_IsMarked || component->m_Object->IsMarkedForDestruction())
+                continue;
+            component->m_IsStarted = true;
+            CallHook(*component, &Component::OnStart);
+        }
+    }
+}
+
+void World::RunHooks(HookList& list, void (Component::*hook)(float), float seconds)
+{
+    if (!list.added.empty())
+    {
+        std::ranges::sort(list.added, GoesBefore);
+        const auto middle = static_cast<std::ptrdiff_t>(list.members.size());
+        list.members.insert(list.members.end(), list.added.begin(), list.added.end());
+        std::inplace_merge(list.members.begin(), list.members.begin() + middle, list.members.end(),
+                           GoesBefore);
+        list.added.clear();
+    }
+    if (!s_Timings)
+    {
+        for (Component* component : list.members)
+            if (component->m_IsRunning && component->m_IsStarted)
+                CallHook(*component, hook, seconds);
+        return;
+    }
+    for (Component* component : list.members)
+        if (component->m_IsRunning && component->m_IsStarted)
+        {
+            const auto before = std::chrono::steady_clock::now();
+            CallHook(*component, hook, seconds);
+            const std::chrono::duration<double> taken = std::chrono::steady_clock::now() - before;
+            m_SecondsOfClass[&component->Class()] += taken.count();
+        }
+}
+
+std::vector<std::pair<std::string, double>> World::SlowestClasses() const
+{
+    std::vector<std::pair<std::string, double>> slowest;
+    for (const auto& [info, seconds] : m_SecondsOfClass)
+        slowest.emplace_back(info->Name(),
+                             seconds / double(std::max<int64_t>(1, m_Clock.FrameCount())));
+    std::ranges::sort(slowest, std::ranges::greater(), &std::pair<std::string, double>::second);
+    return slowest;
+}
+
+void World::CallAfter(const Handle<Thing>& owner, float seconds, std::string name,
+                      std::function<void()> call)
+{
+    m_DelayedCalls.push_back(
+        {m_Clock.GameTime() + seconds, owner, std::move(name), std::move(call)});
+}
+
+void World::CancelCalls(const Handle<Thing>& owner, std::string_view name)
+{
+    std::erase_if(m_DelayedCalls,
+                  [&](const auto& each) { return each.owner == owner && each.name == name; });
+}
+
+void World::RunDelayedCalls()
+{
+    std::vector<DelayedCall> due;
+    for (size_t i = 0; i < m_DelayedCalls.size();)
+    {
+        if (m_DelayedCalls[i].time > m_Clock.GameTime())
+        {
+            ++i;
+            continue;
+        }
+        due.push_back(std::move(m_DelayedCalls[i]));
+        m_DelayedCalls.erase(m_DelayedCalls.begin() + static_cast<std::ptrdiff_t>(i));
+    }
+    std::ranges::stable_sort(due, {}, &DelayedCall::time);
+    for (const DelayedCall& each : due)
+        if (each.owner)
+            each.call();
+}
+
+// --- destruction ---
+
+void World::DestroyMarked()
+{
+    while (!m_MarkedObjects.empty() || !m_MarkedComponents.empty())
+    {
+        const auto components = std::exchange(m_MarkedComponents, {});
+        for (const Handle<Component>& component : components)
+            if (component)
+                DestroyNow(*component);
+        const auto objects = std::exchange(m_MarkedObjects, {});
+        for (const Handle<SceneObject>& object : objects)
+            if (object)
+                DestroyNow(*object);
+    }
+    FreeDead();
+}
+
+// The hooks run while everything still answers; then all of it is none at once. The memory stays
+// until nobody can stand in it any more.
+void World::DestroyNow(SceneObject& object)
+{
+    if (object.IsDead())
+        return;
+    const std::vector<SceneObject*> subtree = object.Subtree();
+    const std::vector<Handle<SceneObject>> objects(subtree.begin(), subtree.end());
+    if (object.m_IsActiveInTree)
+        object.Deactivate();
+    for (const Handle<SceneObject>& each : objects)
+        for (size_t i = 0; each && i < each->m_Components.size(); ++i)
+            Bury(*each->m_Components[i]);
+    for (const Handle<SceneObject>& each : objects)
+        if (each)
+            each->Die();
+    if (std::unique_ptr<SceneObject> self = object.TakeOut())
+        m_DeadObjects.push_back(std::move(self));
+}
+
+void World::DestroyNow(Component& component)
+{
+    if (component.IsDead())
+        return;
+    Disable(component);
+    Bury(component);
+    auto& siblings = component.m_Object->m_Components;
+    const auto place = std::ranges::find(siblings, &component, &std::unique_ptr<Component>::get);
+    m_DeadComponents.push_back(std::move(*place));
+    siblings.erase(place);
+}
+
+void World::Bury(Component& component)
+{
+    if (component.IsDead())
+        return;
+    if (component.m_IsCreated)
+        CallHook(component, &Component::OnDestroy);
+    component.StopAllRoutines();
+    component.m_IsRunning = false;
+    component.Die();
+}
+
+void World::FreeDead()
+{
+    if (m_DeadObjects.empty() && m_DeadComponents.empty())
+        return;
+    for (HookList* list : {&m_PhysicsHooks, &m_FrameHooks, &m_LateHooks})
+    {
+        std::erase_if(list->members,
+                      [](const Component* component) { return component->IsDead(); });
+        std::erase_if(list->added, [](const Component* component) { return component->IsDead(); });
+    }
+    const auto objects = std::exchange(m_DeadObjects, {});
+    const auto components = std::exchange(m_DeadComponents, {});
+}
+
+// --- scenes ---
+
+std::vector<SceneObject*> Scene::Roots() const
+{
+    std::vector<SceneObject*> roots;
+    for (const auto& root : m_Roots)
+        roots.push_back(root.get());
+    return roots;
+}
+
+SceneObject& Scene::Add(std::string name)
+{
+    SceneObject& root = Add(SceneObject::CreateOriginal(std::move(name)));
+    root.RefreshActive();
+    return root;
+}
+
+SceneObject& Scene::Add(std::unique_ptr<SceneObject> root)
+{
+    m_Roots.push_back(std::move(root));
+    m_Roots.back()->EnterScene(this);
+    return *m_Roots.back();
+}
+
+Scene& World::ActiveScene()
+{
+    return *m_ActiveScene;
+}
+
+Scene* World::FindScene(std::string_view name) const
+{
+    const auto found = std::ranges::find(
+        m_Scenes, name, [](const auto& scene) -> std::string_view { return scene->Name(); });
+    return found == m_Scenes.end() ? nullptr : found->get();
+}
+
+std::vector<Scene*> World::Scenes() const
+{
+    std::vector<Scene*> scenes;
+    for (const auto& scene : m_Scenes)
+        scenes.push_back(scene.get());
+    return scenes;
+}
+
+Scene& World::AddScene(std::string name)
+{
+    m_Scenes.push_back(std::unique_ptr<Scene>(new Scene(std::move(name))));
+    m_ActiveScene = m_Scenes.back().get();
+    return *m_ActiveScene;
+}
+
+std::shared_ptr<SceneOperation> World::LoadScene(const std::string& name)
+{
+    const std::string file = "Scenes/" + name;
+    if (!Content::FindFile(Template::Kind(), file))
+        return nullptr;
+    const auto operation = std::make_shared<SceneOperation>();
+    m_SceneOperations.push_back(
+        [this, name, file, operation]
+        {
+            Scene& scene = AddScene(name);
+            if (const auto content = Content::Load<Template>(file))
+                scene.Fill(*content);
+            operation->scene = &scene;
+            operation->progress = 1;
+            operation->isDone = true;
+            SceneLoaded(scene);
+        });
+    return operation;
+}
+
+std::shared_ptr<SceneOperation> World::UnloadScene(const std::string& name)
+{
+    if (!FindScene(name))
+        return nullptr;
+    const auto operation = std::make_shared<SceneOperation>();
+    m_SceneOperations.push_back(
+        [this, name, operation]
+        {
+            if (Scene* scene = FindScene(name))
+                RemoveScene(*scene);
+            operation->progress = 1;
+            operation->isDone = true;
+        });
+    return operation;
+}
+
+std::shared_ptr<SceneOperation> World::ReplaceScenes(const std::string& name)
+{
+    if (!Content::FindFile(Template::Kind(), "Scenes/" + name))
+        return nullptr;
+    m_SceneOperations.push_back(
+        [this]
+        {
+            for (Scene* scene : Scenes())
+                if (scene->Name() != KeptScene)
+                    RemoveScene(*scene);
+        });
+    return LoadScene(name);
+}
+
+void World::RunSceneOperations()
+{
+    for (const auto& operation : std::exchange(m_SceneOperations, {}))
+        operation();
+}
+
+// All creation hooks of the scene run before its first enabled hook.
+void Scene::Fill(const Template& content)
+{
+    const std::unique_ptr<SceneObject> all = CopyTree(content.Root());
+    std::vector<SceneObject*> roots;
+    for (SceneObject* child : all->Children())
+    {
+        m_Roots.push_back(child->TakeOut());
+        child->EnterScene(this);
+        if (child->IsActive())
+            roots.push_back(child);
+    }
+    SceneObject::Activate(roots);
+}
+
+void World::RemoveScene(Scene& scene)
+{
+    for (SceneObject* root : scene.Roots())
+        DestroyNow(*root);
+    const auto place = std::ranges::find(m_Scenes, &scene, &std::unique_ptr<Scene>::get);
+    const bool wasActive = m_ActiveScene == &scene;
+    m_Scenes.erase(place);
+    if (m_Scenes.empty())
+        AddScene("Main");
+    else if (wasActive)
+        m_ActiveScene = m_Scenes.back().get();
+}
+
+void World::MoveToScene(SceneObject& root, Scene& scene)
+{
+    if (root.m_Scene == &scene)
+        return;
+    std::unique_ptr<SceneObject> self = root.TakeOut();
+    scene.m_Roots.push_back(std::move(self));
+    root.EnterScene(&scene);
+}
+
+void World::KeepForEver(SceneObject& object)
+{
+    Scene* const active = m_ActiveScene;
+    Scene* kept = FindScene(KeptScene);
+    if (!kept)
+        kept = &AddScene(KeptScene);
+    m_ActiveScene = active;
+    object.SetParent(nullptr);
+    MoveToScene(object, *kept);
+}
+
+// --- the program ---
+
+void World::TellApplicationPause(bool paused, float secondsAway)
+{
+    for (Component* component : FindComponents<Component>())
+    {
+        if (!paused)
+            CallHook(*component, &Component::OnApplicationResume, secondsAway);
+        CallHook(*component, &Component::OnApplicationPause, paused);
+    }
+}
+
+void World::Quit(float afterSeconds)
+{
+    m_QuitTime = m_Clock.RealTime() + afterSeconds;
+}
+}    // namespace engine

@@ -1,0 +1,211 @@
+// All that lives in the game now: its scenes, its clock, and the order in which things happen in a
+// frame.
+#pragma once
+
+#include "engine/base/Callback.h"
+#include "engine/base/Clock.h"
+#include "engine/object/SceneObject.h"
+#include "engine/routine/RoutineRunner.h"
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace engine
+{
+class World;
+
+// A loaded scene: a list of trees.
+class Scene
+{
+public:
+    const std::string& Name() const { return m_Name; }
+    std::vector<SceneObject*> Roots() const;
+    SceneObject& Add(std::string name);
+    SceneObject& Add(std::unique_ptr<SceneObject> root);    // activate it yourself
+
+    // Copies what stands below the template's root into the scene.
+    void Fill(const Template& content);
+
+private:
+    friend class SceneObject;
+    friend class World;
+    explicit Scene(std::string name) : m_Name(std::move(name)) {}
+
+    std::string m_Name;
+    std::vector<std::unique_ptr<SceneObject>> m_Roots;
+};
+
+// Loading or unloading a scene. It happens at the start of the next frame.
+struct SceneOperation
+{
+    float progress = 0;
+    bool isDone = false;
+    Scene* scene = nullptr;    // what was loaded
+};
+
+// Places in the frame where other parts of the engine do their work.
+enum class Phase
+{
+    Input,       // keys, touches, finished requests
+    Simulate,    // the physical world, over one step
+    Contacts,    // what touched in that step
+    Tweens,
+    Clips,
+    Draw,
+    Count
+};
+
+class World
+{
+public:
+    World();
+    ~World();
+    World(const World&) = delete;
+    World& operator=(const World&) = delete;
+
+    // There is one world at a time. None before the start and after the end, when single instances
+    // answer none, too.
+    static World& Get();
+    static World* Find();
+
+    Clock& Time() { return m_Clock; }
+    RoutineRunner& Routines() { return m_Routines; }
+
+    // One frame, from input to destruction: the whole order stands in its body.
+    void RunFrame(double realSeconds);
+    // As many frames of 1/60 s as fit, for tests and headless races.
+    void RunSeconds(double seconds);
+
+    // Takes part in each frame (physics step for Simulate and Contacts), in the order added.
+    void AddPart(Phase phase, std::function<void()> part);
+
+    // --- scenes ---
+    Scene& ActiveScene();    // the one loaded last; there is always one
+    void SetActiveScene(Scene& scene) { m_ActiveScene = &scene; }
+    Scene* FindScene(std::string_view name) const;
+    std::vector<Scene*> Scenes() const;
+    Scene& AddScene(std::string name);    // an empty one, active now
+    std::shared_ptr<SceneOperation>
+    LoadScene(const std::string& name);    // none for an unknown name
+    std::shared_ptr<SceneOperation> UnloadScene(const std::string& name);
+    std::shared_ptr<SceneOperation>
+    ReplaceScenes(const std::string& name);    // instead of all that are loaded
+    void MoveToScene(SceneObject& root, Scene& scene);
+    void KeepForEver(SceneObject& object);    // survives all scene changes
+    CallbackList<Scene&> SceneLoaded;
+
+    // The first or all components of a kind in the loaded scenes, on active objects.
+    template <class T> T* FindComponent() const
+    {
+        const auto all = FindComponents<T>();
+        return all.empty() ? nullptr : all.front();
+    }
+    template <class T> std::vector<T*> FindComponents() const;
+
+    // --- the program ---
+    void TellApplicationPause(bool paused, float secondsAway = 0);
+    void
+    Quit(float afterSeconds = 0);    // asks for the end; the program stops at the end of the frame
+    bool WantsToQuit() const { return m_WantsToQuit; }
+    bool IsEnding() const
+    {
+        return m_IsEnding;
+    }    // the quit hooks have run and the scenes are torn down
+
+    // --- for engine code ---
+    // An error in the hook ends only this call.
+    template <class... Parameters, class... Arguments>
+    static void CallHook(Component& component, void (Component::*hook)(Parameters...),
+                         Arguments&&... arguments)
+    {
+        try
+        {
+            (component.*hook)(std::forward<Arguments>(arguments)...);
+        }
+        catch (...)
+        {
+            TellHookError(component);
+        }
+    }
+    void CallAfter(const Handle<Thing>& owner, float seconds, std::string name,
+                   std::function<void()> call);
+    void CancelCalls(const Handle<Thing>& owner, std::string_view name);
+
+    // Seconds that the hooks of each class took in the last frame, the slowest first; measured
+    // behind the switch "timings".
+    std::vector<std::pair<std::string, double>> SlowestClasses() const;
+
+private:
+    friend class Component;
+    friend class SceneObject;
+
+    // Components with one kind of hook, in the order in which they are called.
+    struct HookList
+    {
+        std::vector<Component*> members;
+        std::vector<Component*> added;
+    };
+    struct DelayedCall
+    {
+        double time;
+        Handle<Thing> owner;
+        std::string name;
+        std::function<void()> call;
+    };
+
+    static void TellHookError(const Component& component);
+    void Create(Component& component);
+    void Enable(Component& component);
+    void Disable(Component& component);
+    void Register(Component& component);
+    void RunStarts();
+    void RunPhysicsStep();
+    void RunHooks(HookList& list, void (Component::*hook)(float), float seconds);
+    void RunParts(Phase phase);
+    void RunDelayedCalls();
+    void RunSceneOperations();
+    void RemoveScene(Scene& scene);
+    void DestroyNow(SceneObject& object);
+    void DestroyNow(Component& component);
+    void Bury(Component& component);
+    void DestroyMarked();
+    void FreeDead();
+
+    Clock m_Clock;
+    RoutineRunner m_Routines{m_Clock};
+    std::vector<std::unique_ptr<Scene>> m_Scenes;
+    Scene* m_ActiveScene = nullptr;
+    std::array<std::vector<std::function<void()>>, size_t(Phase::Count)> m_Parts;
+    HookList m_PhysicsHooks;
+    HookList m_FrameHooks;
+    HookList m_LateHooks;
+    std::vector<Handle<Component>> m_Unstarted;
+    std::vector<Handle<SceneObject>> m_MarkedObjects;
+    std::vector<Handle<Component>> m_MarkedComponents;
+    std::vector<Handle<SceneObject>> m_DrawnBetweenSteps;
+    std::vector<DelayedCall> m_DelayedCalls;
+    std::vector<std::function<void()>> m_SceneOperations;
+    // Dead already, but perhaps still on the stack: freed after the frame.
+    std::vector<std::unique_ptr<SceneObject>> m_DeadObjects;
+    std::vector<std::unique_ptr<Component>> m_DeadComponents;
+    std::map<const ClassInfo*, double> m_SecondsOfClass;
+    double m_QuitTime = Infinity;
+    bool m_WantsToQuit = false;
+    bool m_IsEnding = false;
+};
+
+template <class T> std::vector<T*> World::FindComponents() const
+{
+    std::vector<T*> all;
+    for (const auto& scene : m_Scenes)
+        for (SceneObject* root : scene->Roots())
+            if (root->IsActiveInTree())
+            {
+                const auto below = root->GetAllInSubtree<T>(Search::ActiveOnly);
+                all.insert(all.end(), below.begin(), below.end());
+            }
+    return all;
+}
+}    // namespace engine

@@ -1,0 +1,114 @@
+#include "engine/reflect/Describe.h"
+
+#include "engine/base/Log.h"
+
+#include <cstdlib>
+
+namespace engine
+{
+namespace
+{
+std::unordered_map<std::string_view, const ClassInfo*>& Classes()
+{
+    static std::unordered_map<std::string_view, const ClassInfo*> classes;
+    return classes;
+}
+
+template <class Member>
+const Member* FindNamed(const std::vector<Member>& members, std::string_view name)
+{
+    const auto found = std::ranges::find(members, name, &Member::name);
+    return found == members.end() ? nullptr : &*found;
+}
+}    // namespace
+
+bool ClassInfo::IsKindOf(const ClassInfo& other) const
+{
+    for (const ClassInfo* each = this; each; each = each->m_Base)
+        if (each == &other)
+            return true;
+    return false;
+}
+
+const Field* ClassInfo::FindField(std::string_view name) const
+{
+    return FindNamed(m_Fields, name);
+}
+const Method* ClassInfo::FindMethod(std::string_view name) const
+{
+    return FindNamed(m_Methods, name);
+}
+const RoutineMethod* ClassInfo::FindRoutine(std::string_view name) const
+{
+    return FindNamed(m_Routines, name);
+}
+
+const RoutineMethod* ClassInfo::FindRoutine(const MemberKey& key) const
+{
+    const auto found = std::ranges::find(m_Routines, key, &RoutineMethod::key);
+    return found == m_Routines.end() ? nullptr : &*found;
+}
+
+const ClassInfo* ClassInfo::Find(std::string_view name)
+{
+    const auto found = Classes().find(name);
+    return found == Classes().end() ? nullptr : found->second;
+}
+
+bool ClassInfo::Register()
+{
+    if (m_SelfOf && !Classes().emplace(m_Name, this).second)
+        FailAtStart("two classes are named " + m_Name);
+    return true;
+}
+
+void ClassInfo::MarkRequired(std::string_view fields)
+{
+    for (Field& field : m_Fields)
+    {
+        const size_t at = fields.find(field.name);
+        const size_t end = at + field.name.size();
+        const auto isBorder = [&](size_t i)
+        { return i >= fields.size() || fields[i] == ',' || fields[i] == ' '; };
+        if (at != std::string_view::npos && (at == 0 || isBorder(at - 1)) && isBorder(end))
+            field.isRequired = true;
+    }
+}
+
+void FailAtStart(const std::string& why)
+{
+    LogError(why);
+    std::abort();
+}
+
+void PlainReader::Complain(const std::string& what)
+{
+    Warn(m_Place + ": " + what);
+}
+
+void ReadMembers(const Json& json, const ClassInfo& info, void* record, FieldReader& reader)
+{
+    for (const auto& [name, value] : json.Members())
+    {
+        const Field* const field = info.FindField(name);
+        if (!field)
+        {
+            if (!reader.IsLenient())
+                reader.Complain("there is no field " + name);
+        }
+        else if (!field->type->Read(value, field->locate(record), reader))
+            reader.Complain(name + " can't be read from " + value.Write());
+    }
+}
+
+void WriteMembers(JsonWriter& json, const ClassInfo& info, const void* record)
+{
+    json.BeginObject();
+    for (const Field& field : info.Fields())
+    {
+        json.Member(field.name);
+        field.type->Write(json, field.locate(const_cast<void*>(record)));
+    }
+    json.EndObject();
+}
+}    // namespace engine

@@ -1,0 +1,289 @@
+// Lists the names of a class once, in its source file:
+//
+//     DESCRIBE(YxTriggerSpeedUp, m_SpeedGain, m_Duration, PlayEffects, OnRacePaused)
+//
+// Fields, methods and routines are told apart by their type. Inherited names may be listed; an
+// overloaded method can't. In the class stands COMPONENT(Type, Base) (engine/object/Component.h),
+// or one of these:
+//
+//     GROUP(Drift)       a part of a bigger class; a class that lists its field of this type has
+//     all its names, too RECORD(MapRecord)  plain data, an object in JSON: ReadRecord and
+//     WriteRecord
+#pragma once
+
+#include "engine/reflect/ClassInfo.h"
+#include "engine/reflect/ForEach.h"
+
+namespace engine
+{
+template <class T>
+concept Group = requires
+{
+    typename T::IsGroup;
+};
+template <class T>
+concept Record = requires
+{
+    typename T::IsRecord;
+};
+
+[[noreturn]] void FailAtStart(const std::string& why);
+
+template <class T> class ClassBuilder
+{
+public:
+    explicit ClassBuilder(std::string_view name)
+    {
+        m_Info.m_Name = name.substr(name.rfind(':') + 1);    // no namespace, no outer class
+        if constexpr (std::is_base_of_v<Thing, T>)
+        {
+            m_Info.m_SelfOf = [](Thing& thing) -> void* { return static_cast<T*>(&thing); };
+            if constexpr (std::is_default_constructible_v<T>)
+                m_Info.m_Create = []() -> std::unique_ptr<Thing> { return std::make_unique<T>(); };
+        }
+        if constexpr (requires { typename T::Super; })
+            m_Info.m_Base = &T::Super::StaticClass();
+        if constexpr (requires { T::OverriddenHooks(); })
+            m_Info.m_Hooks = T::OverriddenHooks();
+    }
+
+    template <class Owner, class Member> void Add(const char* name, Member Owner::*member)
+    {
+        if constexpr (std::is_function_v<Member>)
+            AddFunction(name, member);
+        else if constexpr (Group<Member>)
+            AddGroup([member](void* self) -> void* { return &(static_cast<T*>(self)->*member); },
+                     Member::StaticClass());
+        else
+        {
+            CheckNew(name);
+            m_Info.m_Fields.push_back(
+                {name, [member](void* self) -> void* { return &(static_cast<T*>(self)->*member); },
+                 &FieldTypeOf<Member>()});
+        }
+    }
+
+    ClassInfo Finish() { return std::move(m_Info); }
+
+private:
+    template <class Result, class Owner, class... Parameters>
+    void AddFunction(const char* name, Result (Owner::*function)(Parameters...))
+    {
+        AddCall<Result, Parameters...>(name, function);
+    }
+    template <class Result, class Owner, class... Parameters>
+    void AddFunction(const char* name, Result (Owner::*function)(Parameters...) const)
+    {
+        AddCall<Result, Parameters...>(name, function);
+    }
+
+    template <class Result, class... Parameters, class Function>
+    void AddCall(const char* name, Function function)
+    {
+        CheckNew(name);
+        if constexpr (std::is_same_v<Result, Routine>)
+            m_Info.m_Routines.push_back(
+                {name,
+                 [function](void* self, std::span<const Value> values, Routine& started)
+                 {
+                     return CallWith<Parameters...>(
+                         values, [&](auto&... arguments)
+                         { started = (static_cast<T*>(self)->*function)(arguments...); });
+                 },
+                 [](void* self) { return self; }, MemberKey(function)});
+        else
+            m_Info.m_Methods.push_back(
+                {name, [function](void* self, std::span<const Value> values)
+                 {
+                     return CallWith<Parameters...>(
+                         values, [&](auto&... arguments)
+                         { (static_cast<T*>(self)->*function)(arguments...); });
+                 }});
+    }
+
+    // Unboxes the values as the parameters want them. A reference to a thing must be there.
+    template <class... Parameters, class Call>
+    static CallResult CallWith(std::span<const Value> values, Call&& call)
+    {
+        if (values.size() != sizeof...(Parameters))
+            return CallResult::WrongCount;
+        return [&]<size_t... I>(std::index_sequence<I...>)
+        {
+            [[maybe_unused]] auto unboxed = std::make_tuple(Unbox<Parameters>(values[I])...);
+            if (!(std::get<I>(unboxed).has_value() && ...))
+                return CallResult::WrongArgument;
+            call(Pass<Parameters>(*std::get<I>(unboxed))...);
+            return CallResult::Done;
+        }
+        (std::index_sequence_for<Parameters...>());
+    }
+
+    template <class Parameter> static auto Unbox(const Value& value)
+    {
+        using Plain = std::remove_cvref_t<Parameter>;
+        if constexpr (std::is_base_of_v<Thing, Plain>)
+        {
+            std::optional<Plain*> thing = value.Find<Plain*>();
+            return thing && *thing ? thing : std::nullopt;
+        }
+        else
+            return value.Find<Plain>();
+    }
+    template <class Parameter, class Unboxed> static auto& Pass(Unboxed& unboxed)
+    {
+        if constexpr (std::is_base_of_v<Thing, std::remove_cvref_t<Parameter>>)
+            return *unboxed;
+        else
+            return unboxed;
+    }
+
+    void AddGroup(const std::function<void*(void*)>& locateGroup, const ClassInfo& group)
+    {
+        const auto within = [locateGroup](const auto& inner)
+        { return [locateGroup, inner](void* self) { return inner(locateGroup(self)); }; };
+        for (const Field& field : group.Fields())
+        {
+            CheckNew(field.name);
+            m_Info.m_Fields.push_back(
+                {field.name, within(field.locate), field.type, field.isRequired});
+        }
+        for (const Method& method : group.Methods())
+        {
+            CheckNew(method.name);
+            m_Info.m_Methods.push_back({method.name, [locateGroup, call = method.call](
+                                                         void* self, std::span<const Value> values)
+                                        { return call(locateGroup(self), values); }});
+        }
+        for (const RoutineMethod& routine : group.Routines())
+        {
+            CheckNew(routine.name);
+            m_Info.m_Routines.push_back(
+                {routine.name,
+                 [locateGroup, begin = routine.begin](void* self, std::span<const Value> values,
+                                                      Routine& started)
+                 { return begin(locateGroup(self), values, started); },
+                 within(routine.locate), routine.key});
+        }
+    }
+
+    // One name in two groups would hide one of them.
+    void CheckNew(const std::string& name) const
+    {
+        if (m_Info.FindField(name) || m_Info.FindMethod(name) || m_Info.FindRoutine(name))
+            FailAtStart(m_Info.m_Name + " lists " + name + " twice");
+    }
+
+    ClassInfo m_Info;
+};
+
+void ReadMembers(const Json& json, const ClassInfo& info, void* record, FieldReader& reader);
+void WriteMembers(JsonWriter& json, const ClassInfo& info, const void* record);
+
+template <Record T> struct FieldKind<T>
+{
+    static bool Read(const Json& json, T& field, FieldReader& reader)
+    {
+        ReadMembers(json, T::StaticClass(), &field, reader);
+        return json.IsObject();
+    }
+    static void Write(JsonWriter& json, const T& field)
+    {
+        WriteMembers(json, T::StaticClass(), &field);
+    }
+    static void Copy(T& to, const T& from, const CopyMap& copies)
+    {
+        to = from;
+        for (const Field& each : T::StaticClass().Fields())
+            each.type->Copy(each.locate(&to), each.locate(const_cast<T*>(&from)), copies);
+    }
+};
+
+// Reads a record from a JSON text by its members' exact names: unknown members are passed over,
+// absent ones keep their default. None, with one line that names the place, if the text is no JSON
+// object.
+template <Record T> std::optional<T> ReadRecord(std::string_view text, std::string_view place);
+template <Record T> std::string WriteRecord(const T& record, int indent = -1);
+
+// Complains with the place in front.
+class PlainReader : public FieldReader
+{
+public:
+    explicit PlainReader(std::string_view place) : m_Place(place) {}
+    void Complain(const std::string& what) override;
+
+private:
+    std::string m_Place;
+};
+
+template <Record T> std::optional<T> ReadRecord(std::string_view text, std::string_view place)
+{
+    const std::optional<Json> json = Json::Parse(text, place);
+    if (!json)
+        return std::nullopt;
+    PlainReader reader(place);
+    std::optional<T> record(std::in_place);
+    if (!FieldKind<T>::Read(*json, *record, reader))
+    {
+        reader.Complain("expected an object");
+        return std::nullopt;
+    }
+    return record;
+}
+
+template <Record T> std::string WriteRecord(const T& record, int indent)
+{
+    JsonWriter json;
+    FieldKind<T>::Write(json, record);
+    return json.Text(indent);
+}
+}    // namespace engine
+
+#define ENGINE_DESCRIBED(Type)                                                                     \
+public:                                                                                            \
+    static const engine::ClassInfo& StaticClass()                                                  \
+    {                                                                                              \
+        return ChangeableClass();                                                                  \
+    }                                                                                              \
+    static engine::ClassInfo& ChangeableClass();                                                   \
+                                                                                                   \
+private:                                                                                           \
+    static void ListMembers(engine::ClassBuilder<Type>& members);
+
+#define GROUP(Type)                                                                                \
+public:                                                                                            \
+    using IsGroup = void;                                                                          \
+    ENGINE_DESCRIBED(Type)
+
+#define RECORD(Type)                                                                               \
+public:                                                                                            \
+    using IsRecord = void;                                                                         \
+    ENGINE_DESCRIBED(Type)                                                                         \
+public:
+
+#define ENGINE_LIST_MEMBER(member) members.Add(#member, &Listed::member);
+#define ENGINE_JOIN(a, b) ENGINE_JOIN_NOW(a, b)
+#define ENGINE_JOIN_NOW(a, b) a##b
+
+#define DESCRIBE(Type, ...)                                                                        \
+    engine::ClassInfo& Type::ChangeableClass()                                                     \
+    {                                                                                              \
+        static engine::ClassInfo info = []                                                         \
+        {                                                                                          \
+            engine::ClassBuilder<Type> members(#Type);                                             \
+            ListMembers(members);                                                                  \
+            return members.Finish();                                                               \
+        }();                                                                                       \
+        [[maybe_unused]] static const bool registered = info.Register();                           \
+        return info;                                                                               \
+    }                                                                                              \
+    void Type::ListMembers([[maybe_unused]] engine::ClassBuilder<Type>& members)                   \
+    {                                                                                              \
+        using Listed [[maybe_unused]] = Type;                                                      \
+        ENGINE_FOR_EACH(ENGINE_LIST_MEMBER, __VA_ARGS__)                                           \
+    }                                                                                              \
+    [[maybe_unused]] static const auto& ENGINE_JOIN(s_Described, __COUNTER__) = Type::StaticClass();
+
+// Behind DESCRIBE: a template that leaves one of these fields out is told so when it loads.
+#define REQUIRED(Type, ...)                                                                        \
+    [[maybe_unused]] static const bool ENGINE_JOIN(s_Required, __COUNTER__) =                      \
+        (Type::ChangeableClass().MarkRequired(#__VA_ARGS__), true);

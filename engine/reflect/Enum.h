@@ -1,0 +1,90 @@
+// Enumerations whose names are data: state names, sound clips, object names. List the members
+// behind the enumeration:
+//
+//     enum class eGameMode { NONE = -1, STANDALONE = 0, ITEM = 1 };
+//     DESCRIBE_ENUM(eGameMode, NONE, STANDALONE, ITEM)
+//
+// Inside a class use DESCRIBE_NESTED_ENUM.
+#pragma once
+
+#include "engine/reflect/ForEach.h"
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine
+{
+struct EnumMember
+{
+    const char* name;
+    int64_t value;
+};
+
+class EnumNames
+{
+public:
+    EnumNames(const char* type, std::initializer_list<EnumMember> members)
+        : m_Type(type), m_Members(members)
+    {
+    }
+
+    const char* Type() const { return m_Type; }
+    const std::vector<EnumMember>& Members() const { return m_Members; }
+
+    std::string NameOf(int64_t value) const;    // an unlisted number prints as a number
+    std::optional<int64_t> Find(std::string_view name, bool ignoreCase) const;
+    // Names or numbers, with blanks around them; several with commas between are or-ed together.
+    std::optional<int64_t> Parse(std::string_view text, bool ignoreCase) const;
+
+    // Up to two texts about a member; without them its name.
+    void Describe(int64_t value, std::string first, std::string second = {}) const;
+    std::string Description(int64_t value, int which = 0) const;
+
+private:
+    struct Texts
+    {
+        int64_t value;
+        std::string texts[2];
+    };
+    const char* m_Type;
+    std::vector<EnumMember> m_Members;
+    mutable std::vector<Texts> m_Descriptions;
+};
+
+template <class T>
+concept DescribedEnum = std::is_enum_v<T> && requires(T value)
+{
+    NamesOfEnum(value);
+};
+
+template <DescribedEnum T> std::string EnumName(T value)
+{
+    return NamesOfEnum(value).NameOf(static_cast<int64_t>(value));
+}
+
+template <DescribedEnum T>
+std::optional<T> ParseEnum(std::string_view text, bool ignoreCase = false)
+{
+    const std::optional<int64_t> value = NamesOfEnum(T()).Parse(text, ignoreCase);
+    return value ? std::optional(static_cast<T>(*value)) : std::nullopt;
+}
+
+template <DescribedEnum T> int EnumCount()
+{
+    return static_cast<int>(NamesOfEnum(T()).Members().size());
+}
+}    // namespace engine
+
+#define ENGINE_ENUM_MEMBER(member) {#member, static_cast<int64_t>(Listed::member)},
+#define DESCRIBE_ENUM(Type, ...)                                                                   \
+    inline const engine::EnumNames& NamesOfEnum(Type)                                              \
+    {                                                                                              \
+        using Listed = Type;                                                                       \
+        static const engine::EnumNames names(#Type,                                                \
+                                             {ENGINE_FOR_EACH(ENGINE_ENUM_MEMBER, __VA_ARGS__)});  \
+        return names;                                                                              \
+    }
+#define DESCRIBE_NESTED_ENUM(Type, ...) friend DESCRIBE_ENUM(Type, __VA_ARGS__)

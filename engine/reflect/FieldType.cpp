@@ -1,0 +1,69 @@
+#include "engine/reflect/FieldType.h"
+
+#include <charconv>
+
+namespace engine
+{
+void FieldReader::Refer(const std::string& path, std::function<bool(Thing&)>)
+{
+    Complain("nothing here can be referred to, " + path + " stays none");
+}
+
+bool ReadNumbers(const Json& json, float* numbers, size_t count)
+{
+    if (!json.IsList() || json.Size() != count)
+        return false;
+    for (size_t i = 0; i < count; ++i)
+    {
+        if (!json.At(i).IsNumber())
+            return false;
+        numbers[i] = static_cast<float>(json.At(i).Number());
+    }
+    return true;
+}
+
+void WriteNumbers(JsonWriter& json, const float* numbers, size_t count)
+{
+    json.BeginList();
+    for (size_t i = 0; i < count; ++i)
+        json.Value(numbers[i]);
+    json.EndList();
+}
+
+bool FieldKind<glm::quat>::Read(const Json& json, glm::quat& field, FieldReader&)
+{
+    glm::vec3 degrees(0);
+    const bool fits = ReadNumbers(json, &degrees.x, 3);
+    field = FromEuler(degrees);
+    return fits;
+}
+
+void FieldKind<glm::quat>::Write(JsonWriter& json, const glm::quat& field)
+{
+    const glm::vec3 degrees = ToEuler(field);
+    WriteNumbers(json, &degrees.x, 3);
+}
+
+bool FieldKind<Colour>::Read(const Json& json, Colour& field, FieldReader&)
+{
+    if (!json.IsText())
+        return ReadNumbers(json, &field.r, 4) || ReadNumbers(json, &field.r, 3);
+    const std::string text = json.Text();
+    uint32_t digits = 0;
+    const auto [end, error] =
+        std::from_chars(text.data() + 1, text.data() + text.size(), digits, 16);
+    if ((text.size() != 7 && text.size() != 9) || text[0] != '#' ||
+        end != text.data() + text.size())
+        return false;
+    if (text.size() == 7)
+        digits = digits << 8 | 0xFF;
+    const auto part = [digits](int shift) { return float(digits >> shift & 0xFF) / 255; };
+    field = {part(24), part(16), part(8), part(0)};
+    return true;
+}
+
+void FieldKind<Colour>::Write(JsonWriter& json, const Colour& field)
+{
+    WriteNumbers(json, &field.r, 4);
+}
+}    // namespace engine

@@ -1,0 +1,340 @@
+// How a field of some type is read from JSON, written, and copied with the object that holds it.
+#pragma once
+
+#include "engine/base/Thing.h"
+#include "engine/content/Content.h"
+#include "engine/math/Math.h"
+#include "engine/reflect/Enum.h"
+#include "engine/reflect/Json.h"
+#include "engine/reflect/Value.h"
+
+#include <array>
+#include <functional>
+#include <optional>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+namespace engine
+{
+class ClassInfo;
+
+// Says which thing became which when a tree is copied.
+class CopyMap
+{
+public:
+    void Add(const Thing& source, Thing& copy) { m_Copies[source.InstanceId()] = &copy; }
+    Thing* CopyOf(int32_t sourceId) const
+    {
+        const auto found = m_Copies.find(sourceId);
+        return found == m_Copies.end() ? nullptr : found->second;
+    }
+    void Reserve(size_t count) { m_Copies.reserve(count); }
+
+private:
+    std::unordered_map<int32_t, Thing*> m_Copies;
+};
+
+// The file that a field is read from.
+class FieldReader
+{
+public:
+    virtual ~FieldReader() = default;
+
+    // Whether 1/0, true/false and numbers as text stand for one another, and unknown members are
+    // fine.
+    virtual bool IsLenient() const { return true; }
+
+    // One line with file, place and field.
+    virtual void Complain(const std::string& what) = 0;
+
+    // Finds an object by its path below the file's root, once the whole file is read. `take` gets
+    // the object and then its components, until it accepts one.
+    virtual void Refer(const std::string& path, std::function<bool(Thing&)> take);
+};
+
+// Gives each supported type Read (false for a wrong kind), Write and Copy. Add one for a type of
+// your own.
+template <class T> struct FieldKind;
+
+template <class T> struct PlainFieldKind
+{
+    static void Copy(T& to, const T& from, const CopyMap&) { to = from; }
+};
+
+template <> struct FieldKind<bool> : PlainFieldKind<bool>
+{
+    static bool Read(const Json& json, bool& field, FieldReader& reader)
+    {
+        field = json.LenientBool();
+        return reader.IsLenient() || json.IsBool();
+    }
+    static void Write(JsonWriter& json, bool field) { json.Value(field); }
+};
+
+template <class T>
+requires std::is_arithmetic_v<T>
+struct FieldKind<T> : PlainFieldKind<T>
+{
+    static bool Read(const Json& json, T& field, FieldReader& reader)
+    {
+        if constexpr (std::is_same_v<T, uint64_t>)
+            field =
+                json.IsNumber() ? json.UnsignedNumber() : static_cast<T>(json.LenientWholeNumber());
+        else if constexpr (std::is_integral_v<T>)
+            field = static_cast<T>(json.LenientWholeNumber());
+        else
+            field = static_cast<T>(json.LenientNumber());
+        return reader.IsLenient() || json.IsNumber();
+    }
+    static void Write(JsonWriter& json, T field)
+    {
+        if constexpr (std::is_floating_point_v<T>)
+            json.Value(field);
+        else if constexpr (std::is_unsigned_v<T>)
+            json.Value(static_cast<uint64_t>(field));
+        else
+            json.Value(static_cast<int64_t>(field));
+    }
+};
+
+template <> struct FieldKind<std::string> : PlainFieldKind<std::string>
+{
+    static bool Read(const Json& json, std::string& field, FieldReader& reader)
+    {
+        field = json.LenientText();
+        return reader.IsLenient() || json.IsText();
+    }
+    static void Write(JsonWriter& json, const std::string& field)
+    {
+        json.Value(std::string_view(field));
+    }
+};
+
+template <DescribedEnum T> struct FieldKind<T> : PlainFieldKind<T>
+{
+    static bool Read(const Json& json, T& field, FieldReader& reader)
+    {
+        const std::optional<T> value = json.IsText()
+                                           ? ParseEnum<T>(json.Text())
+                                           : std::optional(static_cast<T>(json.WholeNumber()));
+        if (value)
+            field = *value;
+        return value && (json.IsText() || json.IsNumber());
+    }
+    static void Write(JsonWriter& json, T field) { json.Value(std::string_view(EnumName(field))); }
+};
+
+bool ReadNumbers(const Json& json, float* numbers, size_t count);
+void WriteNumbers(JsonWriter& json, const float* numbers, size_t count);
+
+template <class T, size_t Count> struct NumbersFieldKind : PlainFieldKind<T>
+{
+    static bool Read(const Json& json, T& field, FieldReader&)
+    {
+        return ReadNumbers(json, reinterpret_cast<float*>(&field), Count);
+    }
+    static void Write(JsonWriter& json, const T& field)
+    {
+        WriteNumbers(json, reinterpret_cast<const float*>(&field), Count);
+    }
+};
+template <> struct FieldKind<glm::vec2> : NumbersFieldKind<glm::vec2, 2>
+{
+};
+template <> struct FieldKind<glm::vec3> : NumbersFieldKind<glm::vec3, 3>
+{
+};
+template <> struct FieldKind<glm::vec4> : NumbersFieldKind<glm::vec4, 4>
+{
+};
+template <> struct FieldKind<Rect> : NumbersFieldKind<Rect, 4>
+{
+};
+
+// [pitch, yaw, roll] in degrees.
+template <> struct FieldKind<glm::quat> : PlainFieldKind<glm::quat>
+{
+    static bool Read(const Json& json, glm::quat& field, FieldReader& reader);
+    static void Write(JsonWriter& json, const glm::quat& field);
+};
+
+// [r, g, b], [r, g, b, a] or "#RRGGBB", "#RRGGBBAA".
+template <> struct FieldKind<Colour> : PlainFieldKind<Colour>
+{
+    static bool Read(const Json& json, Colour& field, FieldReader& reader);
+    static void Write(JsonWriter& json, const Colour& field);
+};
+
+// An asset by its name.
+template <class T>
+requires std::is_base_of_v<Asset, T>
+struct FieldKind<std::shared_ptr<T>> : PlainFieldKind<std::shared_ptr<T>>
+{
+    static bool Read(const Json& json, std::shared_ptr<T>& field, FieldReader& reader)
+    {
+        const std::string name = json.Text();
+        field = name.empty() ? nullptr : Content::Load<T>(name);
+        if (!field && !name.empty())
+            reader.Complain("no " + std::string(T::Kind().name) + " named " + name);
+        return json.IsText() || json.IsNull();
+    }
+    static void Write(JsonWriter& json, const std::shared_ptr<T>& field)
+    {
+        json.Value(std::string_view(field ? field->Name() : std::string()));
+    }
+};
+
+// An object or component of the same file, by path.
+template <class T> struct FieldKind<Handle<T>>
+{
+    static bool Read(const Json& json, Handle<T>& field, FieldReader& reader)
+    {
+        if (json.IsText() && !json.Text().empty())
+            reader.Refer(json.Text(),
+                         [&field](Thing& found)
+                         {
+                             T* const target = dynamic_cast<T*>(&found);
+                             if (target)
+                                 field = target;
+                             return target != nullptr;
+                         });
+        return json.IsText() || json.IsNull();
+    }
+    static void Write(JsonWriter& json, const Handle<T>&) { json.Null(); }
+    static void Copy(Handle<T>& to, const Handle<T>& from, const CopyMap& copies)
+    {
+        Thing* const copy = copies.CopyOf(from.Id());
+        to = copy ? Handle<T>(dynamic_cast<T*>(copy)) : from;
+    }
+};
+
+template <class T> struct FieldKind<std::vector<T>>
+{
+    static bool Read(const Json& json, std::vector<T>& field, FieldReader& reader)
+    {
+        // All places first: references are filled in later and must not move.
+        field.assign(json.Size(), T());
+        bool fits = json.IsList() || json.IsNull();
+        for (size_t i = 0; i < field.size() && fits; ++i)
+            fits = ReadItem(json.At(i), field, i, reader);
+        return fits;
+    }
+    static void Write(JsonWriter& json, const std::vector<T>& field)
+    {
+        json.BeginList();
+        for (const T& item : field)
+            FieldKind<T>::Write(json, item);
+        json.EndList();
+    }
+    static void Copy(std::vector<T>& to, const std::vector<T>& from, const CopyMap& copies)
+    {
+        to.resize(from.size());
+        if constexpr (std::is_same_v<T, bool>)
+            to = from;
+        else
+            for (size_t i = 0; i < from.size(); ++i)
+                FieldKind<T>::Copy(to[i], from[i], copies);
+    }
+
+private:
+    static bool ReadItem(const Json& json, std::vector<T>& field, size_t i, FieldReader& reader)
+    {
+        if constexpr (std::is_same_v<T, bool>)
+        {
+            bool item = false;
+            const bool fits = FieldKind<bool>::Read(json, item, reader);
+            field[i] = item;
+            return fits;
+        }
+        else
+            return FieldKind<T>::Read(json, field[i], reader);
+    }
+};
+
+// Shorter lists leave the rest as it is.
+template <class T, size_t Count> struct FieldKind<std::array<T, Count>>
+{
+    static bool Read(const Json& json, std::array<T, Count>& field, FieldReader& reader)
+    {
+        bool fits = json.IsList() && json.Size() <= Count;
+        for (size_t i = 0; i < json.Size() && fits; ++i)
+            fits = FieldKind<T>::Read(json.At(i), field[i], reader);
+        return fits;
+    }
+    static void Write(JsonWriter& json, const std::array<T, Count>& field)
+    {
+        json.BeginList();
+        for (const T& item : field)
+            FieldKind<T>::Write(json, item);
+        json.EndList();
+    }
+    static void Copy(std::array<T, Count>& to, const std::array<T, Count>& from,
+                     const CopyMap& copies)
+    {
+        for (size_t i = 0; i < Count; ++i)
+            FieldKind<T>::Copy(to[i], from[i], copies);
+    }
+};
+
+// Absent differs from empty.
+template <class T> struct FieldKind<std::optional<T>>
+{
+    static bool Read(const Json& json, std::optional<T>& field, FieldReader& reader)
+    {
+        field.reset();
+        return json.IsNull() || FieldKind<T>::Read(json, field.emplace(), reader);
+    }
+    static void Write(JsonWriter& json, const std::optional<T>& field)
+    {
+        field ? FieldKind<T>::Write(json, *field) : json.Null();
+    }
+    static void Copy(std::optional<T>& to, const std::optional<T>& from, const CopyMap& copies)
+    {
+        to.reset();
+        if (from)
+            FieldKind<T>::Copy(to.emplace(), *from, copies);
+    }
+};
+
+// The same, reached without knowing the type.
+class FieldType
+{
+public:
+    virtual ~FieldType() = default;
+    virtual bool Read(const Json& json, void* field, FieldReader& reader) const = 0;
+    virtual void Write(JsonWriter& json, const void* field) const = 0;
+    virtual void Copy(void* to, const void* from, const CopyMap& copies) const = 0;
+    virtual Value Get(const void* field) const = 0;
+    virtual bool Set(void* field, const Value& value) const = 0;    // false for another kind
+};
+
+template <class T> const FieldType& FieldTypeOf()
+{
+    class Typed : public FieldType
+    {
+        bool Read(const Json& json, void* field, FieldReader& reader) const override
+        {
+            return FieldKind<T>::Read(json, *static_cast<T*>(field), reader);
+        }
+        void Write(JsonWriter& json, const void* field) const override
+        {
+            FieldKind<T>::Write(json, *static_cast<const T*>(field));
+        }
+        void Copy(void* to, const void* from, const CopyMap& copies) const override
+        {
+            FieldKind<T>::Copy(*static_cast<T*>(to), *static_cast<const T*>(from), copies);
+        }
+        Value Get(const void* field) const override { return *static_cast<const T*>(field); }
+        bool Set(void* field, const Value& value) const override
+        {
+            std::optional<T> typed = value.Find<T>();
+            if (typed)
+                *static_cast<T*>(field) = std::move(*typed);
+            return typed.has_value();
+        }
+    };
+    static const Typed type;
+    return type;
+}
+}    // namespace engine

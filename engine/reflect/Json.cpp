@@ -1,0 +1,237 @@
+#include "engine/reflect/Json.h"
+
+#include "engine/base/Log.h"
+
+#include <charconv>
+#include <nlohmann/json.hpp>
+
+namespace engine
+{
+std::optional<Json> Json::Parse(std::string_view text, std::string_view place)
+{
+    std::string clean(text);
+    std::erase(clean, '\0');
+    try
+    {
+        return Json(std::make_shared<const Document>(Document::parse(clean)));
+    }
+    catch (const nlohmann::json::exception& error)
+    {
+        std::string_view what = error.what();
+        if (const size_t end = what.find("] "); end != std::string_view::npos)
+            what.remove_prefix(end + 2);
+        Warn(std::string(place) + ": " + std::string(what));
+        return std::nullopt;
+    }
+}
+
+bool Json::IsNull() const
+{
+    return m_Value && m_Value->is_null();
+}
+bool Json::IsBool() const
+{
+    return m_Value && m_Value->is_boolean();
+}
+bool Json::IsNumber() const
+{
+    return m_Value && m_Value->is_number();
+}
+bool Json::IsWholeNumber() const
+{
+    return m_Value && m_Value->is_number_integer();
+}
+bool Json::IsText() const
+{
+    return m_Value && m_Value->is_string();
+}
+bool Json::IsList() const
+{
+    return m_Value && m_Value->is_array();
+}
+bool Json::IsObject() const
+{
+    return m_Value && m_Value->is_object();
+}
+
+bool Json::Bool() const
+{
+    return IsBool() && m_Value->get<bool>();
+}
+double Json::Number() const
+{
+    return IsNumber() ? m_Value->get<double>() : 0;
+}
+
+int64_t Json::WholeNumber() const
+{
+    if (IsWholeNumber())
+        return m_Value->get<int64_t>();
+    const double number = Number();
+    return std::abs(number) < 9.2e18 ? static_cast<int64_t>(number) : 0;
+}
+
+uint64_t Json::UnsignedNumber() const
+{
+    return IsWholeNumber() ? m_Value->get<uint64_t>() : static_cast<uint64_t>(WholeNumber());
+}
+
+std::string Json::Text() const
+{
+    return IsText() ? m_Value->get<std::string>() : std::string();
+}
+
+bool Json::LenientBool() const
+{
+    if (IsText())
+        return Text() == "true" || Text() == "True" || LenientNumber() != 0;
+    return IsNumber() ? Number() != 0 : Bool();
+}
+
+double Json::LenientNumber() const
+{
+    if (IsBool())
+        return Bool();
+    if (!IsText())
+        return Number();
+    const std::string text = Text();
+    double number = 0;
+    std::from_chars(text.data(), text.data() + text.size(), number);
+    return number;
+}
+
+int64_t Json::LenientWholeNumber() const
+{
+    if (!IsText())
+        return IsBool() ? Bool() : WholeNumber();
+    const std::string text = Text();
+    int64_t number = 0;
+    std::from_chars(text.data(), text.data() + text.size(), number);
+    return number;
+}
+
+std::string Json::LenientText() const
+{
+    return IsText() || IsAbsent() || IsNull() ? Text() : Write();
+}
+
+size_t Json::Size() const
+{
+    return IsList() || IsObject() ? m_Value->size() : 0;
+}
+
+Json Json::At(size_t index) const
+{
+    if (!IsList() || index >= m_Value->size())
+        return {};
+    return Json(std::shared_ptr<const Document>(m_Value, &(*m_Value)[index]));
+}
+
+Json Json::operator[](std::string_view member) const
+{
+    if (!IsObject())
+        return {};
+    const auto found = m_Value->find(std::string(member));
+    return found == m_Value->end() ? Json()
+                                   : Json(std::shared_ptr<const Document>(m_Value, &*found));
+}
+
+std::vector<std::pair<std::string, Json>> Json::Members() const
+{
+    std::vector<std::pair<std::string, Json>> members;
+    if (IsObject())
+        for (const auto& [name, value] : m_Value->items())
+            members.emplace_back(name, Json(std::shared_ptr<const Document>(m_Value, &value)));
+    return members;
+}
+
+std::string Json::Write(int indent) const
+{
+    return m_Value ? m_Value->dump(indent, ' ', false, Document::error_handler_t::replace)
+                   : std::string();
+}
+
+struct JsonWriter::State
+{
+    nlohmann::ordered_json root;
+    std::vector<nlohmann::ordered_json*> open;
+    std::string member;
+
+    nlohmann::ordered_json& Put(nlohmann::ordered_json value)
+    {
+        if (open.empty())
+            return root = std::move(value);
+        nlohmann::ordered_json& parent = *open.back();
+        if (!parent.is_array())
+            return parent[member] = std::move(value);
+        parent.push_back(std::move(value));
+        return parent.back();
+    }
+};
+
+JsonWriter::JsonWriter() : m_State(std::make_unique<State>()) {}
+JsonWriter::~JsonWriter() = default;
+
+JsonWriter& JsonWriter::Member(std::string_view name)
+{
+    m_State->member = name;
+    return *this;
+}
+
+void JsonWriter::Value(bool value)
+{
+    m_State->Put(value);
+}
+void JsonWriter::Value(int64_t value)
+{
+    m_State->Put(value);
+}
+void JsonWriter::Value(uint64_t value)
+{
+    m_State->Put(value);
+}
+void JsonWriter::Value(double value)
+{
+    m_State->Put(value);
+}
+
+void JsonWriter::Value(float value)
+{
+    // Through text, since 0.1f as a double would print as 0.10000000149011612.
+    char text[32];
+    const char* end = std::to_chars(text, text + sizeof text, value).ptr;
+    double shortest = value;
+    std::from_chars(text, end, shortest);
+    m_State->Put(shortest);
+}
+
+void JsonWriter::Value(std::string_view value)
+{
+    m_State->Put(std::string(value));
+}
+void JsonWriter::Null()
+{
+    m_State->Put(nullptr);
+}
+void JsonWriter::BeginObject()
+{
+    m_State->open.push_back(&m_State->Put(nlohmann::ordered_json::object()));
+}
+void JsonWriter::EndObject()
+{
+    m_State->open.pop_back();
+}
+void JsonWriter::BeginList()
+{
+    m_State->open.push_back(&m_State->Put(nlohmann::ordered_json::array()));
+}
+void JsonWriter::EndList()
+{
+    m_State->open.pop_back();
+}
+
+std::string JsonWriter::Text(int indent) const
+{
+    return m_State->root.dump(indent, ' ', false, nlohmann::ordered_json::error_handler_t::replace);
+}
+}    // namespace engine

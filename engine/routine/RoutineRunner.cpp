@@ -1,0 +1,315 @@
+#include "engine/routine/RoutineRunner.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+
+#include <algorithm>
+#include <limits>
+
+namespace engine
+{
+namespace
+{
+void TellError(const RoutineRun& run, std::exception_ptr error)
+{
+    try
+    {
+        std::rethrow_exception(error);
+    }
+    catch (const std::exception& what)
+    {
+        LogError("routine " + run.name + ": " + what.what() + ", it ends here");
+    }
+    catch (...)
+    {
+        LogError("routine " + run.name + ": failed, it ends here");
+    }
+}
+}    // namespace
+
+// --- one run ---
+
+RoutineHandle RoutineRunner::Start(RoutineList& list, Routine routine, std::string_view name)
+{
+    if (!routine)
+        return {};
+    const auto run = std::make_shared<RoutineRun>();
+    run->innermost = routine.m_Frame;
+    run->innermost.promise().run = run.get();
+    run->routine = std::move(routine);
+    run->name = name;
+    run->runner = this;
+    run->order = ++m_LastOrder;
+    run->list = &list;
+    list.push_back(run);
+    ++m_Count;
+    Resume(*run);
+    return RoutineHandle(run);
+}
+
+void RoutineRunner::Resume(RoutineRun& run)
+{
+    const auto keepAlive = run.shared_from_this();
+    run.isExecuting = true;
+    run.innermost.resume();
+    run.isExecuting = false;
+    if (run.routine.m_Frame.done())
+    {
+        if (const std::exception_ptr error = run.routine.m_Frame.promise().error)
+            TellError(run, error);
+        if (!run.isStopped)
+            End(run);
+    }
+    if (run.isStopped)
+        run.routine = Routine();    // only now does nobody stand in its frame
+}
+
+void RoutineRunner::End(RoutineRun& run)
+{
+    run.hasEnded = true;
+    LeaveList(run);
+    run.routine = Routine();
+    std::ranges::move(run.awaitedBy, std::back_inserter(run.runner->m_Released));
+    run.awaitedBy.clear();
+}
+
+void RoutineRunner::LeaveList(RoutineRun& run)
+{
+    --run.runner->m_Count;
+    std::erase_if(*std::exchange(run.list, nullptr),
+                  [&](const auto& each) { return each.get() == &run; });
+}
+
+void RoutineRunner::StopRun(RoutineRun& run)
+{
+    if (run.hasEnded || run.isStopped)
+        return;
+    const auto keepAlive = run.shared_from_this();
+    run.isStopped = true;
+    LeaveList(run);
+    run.awaitedBy.clear();
+    run.condition = nullptr;
+    if (!run.isExecuting)
+        run.routine = Routine();
+}
+
+void RoutineRunner::Stop(RoutineList& list, std::string_view name)
+{
+    RoutineList runs;
+    std::ranges::copy_if(list, std::back_inserter(runs),
+                         [&](const auto& run) { return run->name == name; });
+    for (const auto& run : runs)
+        StopRun(*run);
+}
+
+void RoutineRunner::StopAll(RoutineList& list)
+{
+    const RoutineList runs = list;
+    for (const auto& run : runs)
+        StopRun(*run);
+}
+
+// --- whoever is due ---
+
+void RoutineRunner::ResumeFrame()
+{
+    RoutineList due;
+    TakeWaitingSinceEarlier(m_NextFrame, due);
+    TakeWaitingSinceEarlier(m_Conditions, due);
+    TakeDue(m_GameTimed, m_Clock.GameTime(), due);
+    TakeDue(m_RealTimed, m_Clock.RealTime(), due);
+    ResumeInOrder(due);
+
+    // Whoever waited for one that ended goes on in the same frame, and so does whoever waited for
+    // that one.
+    while (!m_Released.empty())
+    {
+        due = std::exchange(m_Released, {});
+        ResumeInOrder(due);
+    }
+}
+
+void RoutineRunner::TakeWaitingSinceEarlier(RoutineList& list, RoutineList& due)
+{
+    const auto isNew = [this](const auto& run)
+    { return run->waitsSinceFrame == m_Clock.FrameCount(); };
+    const auto firstOld = std::stable_partition(list.begin(), list.end(), isNew);
+    due.insert(due.end(), std::make_move_iterator(firstOld), std::make_move_iterator(list.end()));
+    list.erase(firstOld, list.end());
+}
+
+void RoutineRunner::TakeDue(TimedQueue& queue, double now, RoutineList& due)
+{
+    constexpr double Rounding =
+        1e-6;    // frames of 1/60 s add up to a hair less than whole seconds
+    while (!queue.empty() && queue.top().time <= now + Rounding)
+    {
+        due.push_back(queue.top().run);
+        queue.pop();
+    }
+}
+
+void RoutineRunner::ResumeAll(RoutineList& list)
+{
+    RoutineList due = std::exchange(list, {});
+    ResumeInOrder(due);
+}
+
+void RoutineRunner::ResumeInOrder(RoutineList& due)
+{
+    std::ranges::sort(due, {}, [](const auto& run) { return run->order; });
+    for (const auto& run : due)
+        if (!run->isStopped && IsDue(*run))
+            Resume(*run);
+}
+
+// Tests the condition that a run waits for, if any; one that doesn't hold yet goes on waiting.
+bool RoutineRunner::IsDue(RoutineRun& run)
+{
+    if (!run.condition)
+        return true;
+
+    // The condition may stop its own routine: it stays whole until it has returned.
+    std::function<bool()> condition = std::exchange(run.condition, nullptr);
+    std::exception_ptr error;
+    run.isExecuting = true;
+    try
+    {
+        run.conditionHolds = condition();
+    }
+    catch (...)
+    {
+        error = std::current_exception();
+    }
+    run.isExecuting = false;
+
+    if (run.isStopped)
+    {
+        run.routine = Routine();
+        return false;
+    }
+    if (error)
+    {
+        TellError(run, error);
+        End(run);
+        return false;
+    }
+    if (run.conditionHolds || run.runner->m_Clock.GameTime() >= run.conditionLimit)
+        return true;
+    run.condition = std::move(condition);
+    run.runner->m_Conditions.push_back(run.shared_from_this());
+    return false;
+}
+
+// --- waiting ---
+
+void RoutineRunner::Await(Routine::Frame frame, RoutineList RoutineRunner::*list)
+{
+    RoutineRun& run = *frame.promise().run;
+    if (run.isStopped)
+        return;
+    run.waitsSinceFrame = run.runner->m_Clock.FrameCount();
+    (run.runner->*list).push_back(run.shared_from_this());
+}
+
+void RoutineRunner::Await(Routine::Frame frame, TimedQueue RoutineRunner::*queue, double time)
+{
+    RoutineRun& run = *frame.promise().run;
+    if (!run.isStopped)
+        (run.runner->*queue).push({time, run.shared_from_this()});
+}
+
+void PhaseWait::await_suspend(Routine::Frame frame) const
+{
+    RoutineRunner::Await(frame, m_Phase == NextFramePhase     ? &RoutineRunner::m_NextFrame
+                                : m_Phase == PhysicsStepPhase ? &RoutineRunner::m_AfterStep
+                                                              : &RoutineRunner::m_EndOfFrame);
+}
+
+void Seconds::await_suspend(Routine::Frame frame) const
+{
+    const Clock& clock = frame.promise().run->runner->m_Clock;
+    if (m_Seconds > 0)
+        RoutineRunner::Await(frame, &RoutineRunner::m_GameTimed, clock.GameTime() + m_Seconds);
+    else
+        NextFrame().await_suspend(frame);
+}
+
+void RealSeconds::await_suspend(Routine::Frame frame) const
+{
+    const Clock& clock = frame.promise().run->runner->m_Clock;
+    if (m_Seconds > 0)
+        RoutineRunner::Await(frame, &RoutineRunner::m_RealTimed, clock.RealTime() + m_Seconds);
+    else
+        NextFrame().await_suspend(frame);
+}
+
+void Until::await_suspend(Routine::Frame frame)
+{
+    m_Run = frame.promise().run;
+    m_Run->condition = std::move(m_Condition);
+    m_Run->conditionLimit = m_Limit < 0 ? std::numeric_limits<double>::infinity()
+                                        : m_Run->runner->m_Clock.GameTime() + m_Limit;
+    RoutineRunner::Await(frame, &RoutineRunner::m_Conditions);
+}
+
+bool Until::await_resume() const
+{
+    return m_Run->conditionHolds;
+}
+
+// --- one routine inside another ---
+
+std::coroutine_handle<> Routine::Inline::await_suspend(Frame parent)
+{
+    child.promise().run = parent.promise().run;
+    child.promise().parent = parent;
+    child.promise().run->innermost = child;
+    return child;
+}
+
+void Routine::Inline::await_resume()
+{
+    if (child && child.promise().error)
+        std::rethrow_exception(child.promise().error);
+}
+
+std::coroutine_handle<> Routine::promise_type::Final::await_suspend(Frame frame) noexcept
+{
+    const Frame parent = frame.promise().parent;
+    if (!parent)
+        return std::noop_coroutine();
+    frame.promise().run->innermost = parent;
+    return parent;
+}
+
+// --- handles ---
+
+bool RoutineHandle::IsRunning() const
+{
+    return m_Run && !m_Run->hasEnded && !m_Run->isStopped;
+}
+
+bool RoutineHandle::HasEnded() const
+{
+    return m_Run && m_Run->hasEnded;
+}
+
+void RoutineHandle::Stop() const
+{
+    if (m_Run)
+        RoutineRunner::StopRun(*m_Run);
+}
+
+bool RoutineHandle::Ended::await_ready() const
+{
+    return !awaited || awaited->hasEnded;
+}
+
+void RoutineHandle::Ended::await_suspend(Routine::Frame frame)
+{
+    const auto run = frame.promise().run->shared_from_this();
+    if (!run->isStopped && !awaited->isStopped)
+        awaited->awaitedBy.push_back(run);
+}
+}    // namespace engine

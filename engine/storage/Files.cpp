@@ -1,0 +1,131 @@
+#include "engine/storage/Files.h"
+
+#include <cstdlib>
+#include <fcntl.h>
+#include <fstream>
+#include <sstream>
+#include <unistd.h>
+
+namespace engine
+{
+namespace
+{
+std::filesystem::path s_Persistent;
+
+std::filesystem::path FromEnvironment(const char* variable, const char* belowHome)
+{
+    if (const char* folder = std::getenv(variable); folder && *folder)
+        return std::filesystem::path(folder) / "karts";
+    const char* home = std::getenv("HOME");
+    return std::filesystem::path(home && *home ? home : ".") / belowHome / "karts";
+}
+
+const std::filesystem::path& Created(const std::filesystem::path& folder)
+{
+    std::error_code ignored;
+    std::filesystem::create_directories(folder, ignored);
+    return folder;
+}
+
+bool WriteAll(int file, std::string_view content)
+{
+    while (!content.empty())
+    {
+        const ssize_t written = ::write(file, content.data(), content.size());
+        if (written <= 0)
+            return false;
+        content.remove_prefix(static_cast<size_t>(written));
+    }
+    return ::fsync(file) == 0;
+}
+}    // namespace
+
+std::optional<std::string> ReadFile(const std::filesystem::path& file)
+{
+    std::error_code failed;
+    if (!std::filesystem::is_regular_file(file, failed))
+        return std::nullopt;
+    std::ifstream stream(file, std::ios::binary);
+    if (!stream)
+        return std::nullopt;
+    std::ostringstream content;
+    if (stream.peek() != std::ifstream::traits_type::eof())
+        content << stream.rdbuf();
+    return stream.bad() || content.bad() ? std::nullopt : std::optional(std::move(content).str());
+}
+
+bool WriteFile(const std::filesystem::path& file, std::string_view content)
+{
+    std::error_code failed;
+    if (file.has_parent_path())
+        std::filesystem::create_directories(file.parent_path(), failed);
+
+    // Written aside, brought to the disk, and only then given its name.
+    std::filesystem::path aside = file;
+    aside += ".new";
+    const int descriptor = ::open(aside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+    if (descriptor < 0)
+        return false;
+    bool isWritten = WriteAll(descriptor, content);
+    isWritten = ::close(descriptor) == 0 && isWritten;
+    if (isWritten)
+        std::filesystem::rename(aside, file, failed);
+    if (!isWritten || failed)
+    {
+        std::filesystem::remove(aside, failed);
+        return false;
+    }
+    return true;
+}
+
+bool FileExists(const std::filesystem::path& file)
+{
+    std::error_code ignored;
+    return std::filesystem::exists(file, ignored);
+}
+
+std::vector<std::filesystem::path> ListFiles(const std::filesystem::path& folder)
+{
+    std::vector<std::filesystem::path> files;
+    std::error_code missing;
+    for (const auto& entry : std::filesystem::directory_iterator(folder, missing))
+        if (entry.is_regular_file(missing))
+            files.push_back(entry.path());
+    std::ranges::sort(files);
+    return files;
+}
+
+std::optional<std::filesystem::file_time_type> LastWriteTime(const std::filesystem::path& file)
+{
+    std::error_code failed;
+    const auto time = std::filesystem::last_write_time(file, failed);
+    return failed ? std::nullopt : std::optional(time);
+}
+
+bool DeleteFile(const std::filesystem::path& path)
+{
+    if (path.empty() || path == path.root_path())
+        return false;
+    std::error_code failed;
+    std::filesystem::remove_all(path, failed);    // doesn't follow links
+    return !failed;
+}
+
+const std::filesystem::path& PersistentFolder()
+{
+    if (s_Persistent.empty())
+        s_Persistent = FromEnvironment("XDG_DATA_HOME", ".local/share");
+    return Created(s_Persistent);
+}
+
+const std::filesystem::path& CacheFolder()
+{
+    static const std::filesystem::path folder = FromEnvironment("XDG_CACHE_HOME", ".cache");
+    return Created(folder);
+}
+
+void SetPersistentFolder(std::filesystem::path folder)
+{
+    s_Persistent = std::move(folder);
+}
+}    // namespace engine

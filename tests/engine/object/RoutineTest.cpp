@@ -1,0 +1,148 @@
+#include "tests/engine/object/WorldFixture.h"
+
+using namespace engine;
+
+namespace
+{
+class Worker : public Component
+{
+    COMPONENT(Worker, Component)
+
+public:
+    std::string m_Story;
+
+    Routine Count(int to)
+    {
+        for (int i = 1; i <= to; ++i)
+        {
+            m_Story += std::to_string(i);
+            co_await NextFrame();
+        }
+        m_Story += '.';
+    }
+    Routine StopMyself()
+    {
+        m_Story += 'a';
+        Stop("StopMyself");
+        if (m_Story.size() < 3)
+            Start("StopMyself");
+        m_Story += 'b';
+        co_await NextFrame();
+        m_Story += "never";
+    }
+    Routine Await(RoutineHandle other)
+    {
+        co_await other;
+        m_Story += "after";
+    }
+    Routine Nested()
+    {
+        co_await Count(2);
+        m_Story += "parent";
+    }
+    Routine AwaitDoor()
+    {
+        const bool isOpen = co_await Until([this] { return m_IsOpen; }, 0.5f);
+        m_Story += isOpen ? "open" : "late";
+    }
+    Routine Fail()
+    {
+        co_await NextFrame();
+        Handle<SceneObject> none;
+        none->SetActive(false);
+    }
+    bool m_IsOpen = false;
+};
+DESCRIBE(Worker, Count, StopMyself, Await, Nested, AwaitDoor, Fail)
+}    // namespace
+
+class RoutineTest : public WorldTest
+{
+protected:
+    Worker& m_Worker = Add("Worker").Add<Worker>();
+};
+
+TEST_F(RoutineTest, RunsToItsFirstWaitInsideTheCallAndSideBySide)
+{
+    m_Worker.Start("Count", 2);
+    m_Worker.Start(&Worker::Count, 1);
+    EXPECT_EQ(m_Worker.m_Story, "11");
+    Frame();
+    EXPECT_EQ(m_Worker.m_Story, "112.");
+    m_Worker.Stop("Count");
+    Frame();
+    EXPECT_EQ(m_Worker.m_Story, "112.");
+}
+
+TEST_F(RoutineTest, MayStopItselfAndStartAnewByTheSameName)
+{
+    m_Worker.Start("StopMyself");
+    EXPECT_EQ(m_Worker.m_Story, "aaabbb");
+    Frame();
+    EXPECT_EQ(m_Worker.m_Story, "aaabbb");
+    EXPECT_EQ(m_World.Routines().Count(), 0u);
+}
+
+TEST_F(RoutineTest, WhoeverAwaitsIsReleasedByAnEndAndNeverByAStop)
+{
+    m_Worker.Start(&Worker::Await, m_Worker.Start("Count", 1));
+    Frame();
+    EXPECT_EQ(m_Worker.m_Story, "1.after");
+
+    const RoutineHandle stopped = m_Worker.Start("Count", 1);
+    m_Worker.Start(&Worker::Await, stopped);
+    stopped.Stop();
+    m_World.RunSeconds(1);
+    EXPECT_EQ(m_Worker.m_Story, "1.after1");
+}
+
+TEST_F(RoutineTest, ARoutineAwaitedInPlaceEndsWithItsParent)
+{
+    m_Worker.Start("Nested");
+    Frame();
+    Frame();
+    EXPECT_EQ(m_Worker.m_Story, "12.parent");
+    m_Worker.Start("Nested");
+    m_Worker.Stop("Nested");
+    Frame();
+    EXPECT_EQ(m_Worker.m_Story, "12.parent1");
+}
+
+TEST_F(RoutineTest, WaitsForAConditionWithATimeLimit)
+{
+    m_Worker.Start("AwaitDoor");
+    m_World.RunSeconds(0.4);
+    EXPECT_EQ(m_Worker.m_Story, "");
+    m_World.RunSeconds(0.2);
+    EXPECT_EQ(m_Worker.m_Story, "late");
+    m_Worker.Start("AwaitDoor");
+    m_Worker.m_IsOpen = true;
+    Frame();
+    EXPECT_EQ(m_Worker.m_Story, "lateopen");
+}
+
+TEST_F(RoutineTest, EndsWithItsObjectAndDoesNotComeBack)
+{
+    m_Worker.Start("Count", 5);
+    m_Worker.SetEnabled(false);    // a disabled component's routines go on
+    Frame();
+    EXPECT_EQ(m_Worker.m_Story, "12");
+    m_Worker.Object().SetActive(false);
+    const LogCapture log;
+    EXPECT_FALSE(m_Worker.Start("Count", 5));
+    EXPECT_TRUE(log.Has("inactive"));
+    m_Worker.Object().SetActive(true);
+    Frame();
+    EXPECT_EQ(m_Worker.m_Story, "12");
+}
+
+TEST_F(RoutineTest, AnErrorEndsOnlyTheRoutine)
+{
+    const LogCapture log;
+    m_Worker.Start("Fail");
+    m_Worker.Start("Count", 2);
+    Frame();
+    EXPECT_TRUE(log.Has("routine Fail"));
+    EXPECT_EQ(log.Lines(), 1);
+    EXPECT_EQ(m_Worker.m_Story, "12");
+}

@@ -1,0 +1,20 @@
+// A world of its own for each test, and a component that writes down what happens to it.
+#pragma once
+
+#include "engine/base/Log.h"
+#include "engine/object/Template.h"
+#include "engine/object/World.h"
+
+#include <gtest/gtest.h>
+
+class WorldTest : public testing::Test
+{
+protected:
+    engine::SceneObject& Add(std::string name, engine::SceneObject* parent = nullptr)
+    {
+        return engine::SceneObject::Create(std::move(name), parent);
+    }
+    void Frame() { m_World.RunFrame(1.0 / 60); }
+
+    engine::World m_World;
+};
