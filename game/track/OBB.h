@@ -1,0 +1,47 @@
+// The oriented boxes of cars and road steps.
+#pragma once
+
+#include "engine/math/Math.h"
+#include "engine/object/Placement.h"
+#include "engine/reflect/Describe.h"
+
+#include <array>
+
+namespace game
+{
+struct OBB
+{
+    RECORD(OBB)
+
+    enum class obb_axis
+    {
+        x,
+        y,
+        z
+    };
+
+    OBB() = default;
+    OBB(const engine::Placement& placement, const glm::vec3& sizeValue);
+    OBB(const glm::vec3& position, const glm::quat& rotation, const glm::vec3& sizeValue);
+
+    // Generous: it measures each box as if it were twice as large, so that a car counts as on a
+    // step well before it touches the step's cell.
+    static bool OBBIntersection2(const OBB& a, const OBB& b);
+
+    // Quicker, and right for boxes that stand nearly along the world's axes.
+    static bool OBBIntersection(const OBB& a, const OBB& b);
+    static bool OBBIntersectionAxis(const OBB& a, const OBB& b, obb_axis axis);
+
+    // From the centre to each corner: the upper four (left front, left back, right back, right
+    // front), then the lower four in the same order.
+    static std::array<glm::vec3, 8> EvaluateBoundsOBB(const glm::vec3& right, const glm::vec3& up,
+                                                      const glm::vec3& forward,
+                                                      const glm::vec3& sizeValue);
+
+    glm::vec3 pos{0};
+    glm::quat rot = engine::NoRotation;
+    glm::vec3 size{0};    // full lengths along right, up and forward
+    std::array<glm::vec3, 8> bounds{};
+    float len = 0;    // the diagonal
+};
+}    // namespace game

@@ -1,0 +1,27 @@
+// What a piece of road is like to drive on.
+#pragma once
+
+#include "engine/reflect/Enum.h"
+
+namespace game
+{
+enum class eRoadProperty : int32_t
+{
+    ROAD_DEFAULT,
+    ROAD_PHY_STICK,    // holds cars, also upside down
+    ROAD_CYLINDER,
+    ROAD_WEAKENED_JUMP,
+    ROAD_JUMP_FALL,    // pulls flying cars down
+    ROAD_BUMPY,
+    ROAD_MAT_GRASS,
+    ROAD_MAT_WATER,
+    ROAD_MAT_STONE,
+    ROAD_MAT_SAND,
+    ROAD_MAT_DUST,
+    ROAD_MAT_WOOD,
+    END
+};
+DESCRIBE_ENUM(eRoadProperty, ROAD_DEFAULT, ROAD_PHY_STICK, ROAD_CYLINDER, ROAD_WEAKENED_JUMP,
+              ROAD_JUMP_FALL, ROAD_BUMPY, ROAD_MAT_GRASS, ROAD_MAT_WATER, ROAD_MAT_STONE,
+              ROAD_MAT_SAND, ROAD_MAT_DUST, ROAD_MAT_WOOD, END)
+}    // namespace game

@@ -1,0 +1,146 @@
+// A segment of a road, cut into steps of equal length. Each step has a cell of six planes around
+// it, from a little below the surface to well above: who is in the cell is on that step.
+#pragma once
+
+#include "engine/math/Shapes.h"
+#include "game/track/YxMovingTarget.h"
+#include "game/track/YxRoadSidePlane.h"
+
+namespace game
+{
+class YxRoadInfo;
+
+struct RoadStep
+{
+    YxRoadPlane* segment = nullptr;
+    int step = 0;
+};
+
+// A point that a walk along the road came to.
+struct RoadPoint
+{
+    glm::vec3 position{0};
+    glm::vec3 normal = engine::Up;
+    glm::vec3 forward = engine::Forward;
+    bool isOnSurface = false;    // false over a gap in the road
+};
+
+struct ResetPoint
+{
+    glm::vec3 position{0};
+    glm::quat rotation = engine::NoRotation;
+};
+
+class YxRoadPlane : public engine::Component
+{
+    COMPONENT(YxRoadPlane, engine::Component)
+
+public:
+    enum BoxParts
+    {
+        FRONT,
+        BACK,
+        LEFT,
+        RIGHT,
+        BOTTOM,
+        TOP,
+        MAX
+    };
+
+    // --- who is here ---
+    // Looks for a car that the track hasn't seen before, from here forward, once around.
+    bool FindTarget(YxMovingTarget& target);
+    // Looks for a known car, from here on in the direction in which it drives, and counts its laps.
+    // In vain, its place stays as it was.
+    bool TraceTarget(YxMovingTarget& target);
+    // Looks for a car that was put back along the road.
+    bool MoveBackward(YxMovingTarget& target);
+    bool IsTargetInRoad(YxMovingTarget& target);
+    std::optional<int> IsTargetPositionInRoad(const glm::vec3& point) const;    // the step
+
+    // --- distances ---
+    float CalcAccDistance(int step, const glm::vec3& point) const;    // from the start of the lap
+    float GetDistance(const glm::vec3& point, int step) const;        // to the start of a step
+    bool IsEndRoad(int segmentNumber) const;
+
+    // --- walks along the road; without `raw` they pass over empty segments ---
+    RoadPoint GetForwardPosition(YxMovingTarget& target, float metres) const;    // on the surface
+    RoadPoint GetForwardPositionRaw(YxMovingTarget& target, float metres) const;
+    RoadPoint GetBackwardPosition(YxMovingTarget& target, float metres) const;
+    ResetPoint GetResetPoint(const YxMovingTarget& target) const;
+
+    // --- normals of the surface ---
+    glm::vec3 GetUpVector(int step, const glm::vec3& point) const;
+    glm::vec3 GetUpVector(const YxMovingTarget& target) const;
+    std::optional<glm::vec3> GetUpVector(const glm::vec3& point, const OBB* box = nullptr) const;
+
+    // --- making the baked fields from the authored ones ---
+    void MakeTrackData();
+    void MakeTrackPostData();
+    void ClearTrackData();
+
+    // --- authored ---
+    int m_SegNum = 0;    // from 1
+    engine::Handle<YxRoadInfo> m_Parent;
+    engine::Handle<YxRoadPlane> m_PrevRoad;    // may belong to another road
+    engine::Handle<YxRoadPlane> m_NextRoad;
+    float m_SegLength = 0;
+    float m_AccLength = 0;               // from the start of the lap to the segment's end
+    bool m_ValidRoad = true;             // counts for the road's length
+    bool m_EmptyRoad = false;            // nothing to drive on: a gap to jump
+    bool m_IsUseOBBCheck = false;        // cars count as boxes here, not only as points
+    float m_Height = 15;                 // of the cells above the surface
+    float m_Depth = 1;                   // below it
+    float m_Width = 1;                   // beyond its edges
+    float m_RoadRaycastDistance = -1;    // at most 0: the track's
+    engine::Handle<engine::SceneObject> m_ResetPoints;
+    std::vector<eRoadProperty> m_PropertyList;
+    std::vector<engine::Handle<YxRoadSidePlane>> m_NewRoadSides;
+
+    // The surface, in rows across the road from left to right, in world positions. The last row is
+    // the first of the next segment.
+    int m_NumberOfSplit = 2;    // vertices in a row
+    std::vector<glm::vec3> m_ArrayPosition;
+    std::vector<glm::vec3> m_ArrayNoramlVector;
+
+    // --- baked ---
+    bool m_Initialized = false;
+    int m_NumberOfStep = 0;
+    int m_NumberOfMeshWidthBox = 0;
+    float m_StepLength = 0;
+    float m_CalcAccLen = 0;    // from the start of the lap to the segment's
+    int m_NextSegStep = -1;    // where one enters a neighbour on another road
+    int m_PrevSegStep = -1;
+    glm::vec3 m_Min{0};    // around all cells
+    glm::vec3 m_Max{0};
+    float m_RoadMinPositionY = std::numeric_limits<float>::lowest();
+    std::vector<glm::vec3> m_StepVector;    // where each step begins, on the centre line
+    std::vector<glm::vec3> m_StepForwardVector;
+    std::vector<float> m_ArrayDistance;    // six planes a step, looking inward
+    std::vector<glm::vec3> m_ArrayNormal;
+    std::vector<OBB> m_StepOBB;
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+
+private:
+    // What a point stands on.
+    struct Surface
+    {
+        const std::vector<eRoadProperty>* properties;
+        int layer;
+    };
+
+    bool IsMade() const { return !m_ListArrayPlanes[0].empty(); }
+    bool CheckAABB(const glm::vec3& point) const;
+    bool CheckOBB(const std::optional<OBB>& box, int step) const;    // -1: any step
+    std::optional<Surface> CheckStep(int step, const glm::vec3& point,
+                                     const std::optional<OBB>& box) const;
+    bool PlaceOnStep(YxMovingTarget& target, const std::optional<OBB>& box);
+    void CalcAccDistance(int step, YxMovingTarget& target) const;
+    YxRoadPlane* SearchForward(YxMovingTarget& target, bool byBox);
+
+    std::array<std::vector<engine::Plane>, MAX> m_ListArrayPlanes;    // plane k of every step
+};
+}    // namespace game

@@ -1,0 +1,51 @@
+// A strip beside a road segment that can be driven on, too: a banked edge, a kerb. It has steps
+// like the segment, and properties of its own.
+#pragma once
+
+#include "engine/math/Shapes.h"
+#include "engine/object/SceneObject.h"
+#include "game/track/RoadProperty.h"
+
+#include <array>
+
+namespace game
+{
+class YxRoadInfo;
+class YxRoadPlane;
+
+class YxRoadSidePlane : public engine::Component
+{
+    COMPONENT(YxRoadSidePlane, engine::Component)
+
+public:
+    // Whether the strip holds the point at this step of its segment. Beyond its own steps it holds
+    // every point.
+    bool CheckItOnTheStep(int step, const glm::vec3& point) const;
+
+    void MakeTrackData();
+    void ClearTrackData();
+
+    // --- authored ---
+    engine::Handle<YxRoadInfo> m_Parent;
+    engine::Handle<YxRoadPlane> m_RoadPlane;
+    int m_NumberOfSplit = 2;
+    float m_Height = 5;
+    float m_Depth = 1;
+    std::vector<eRoadProperty> m_PropertyList;
+    std::vector<glm::vec3> m_ArrayPosition;    // laid out like the segment's
+    std::vector<glm::vec3> m_ArrayNoramlVector;
+
+    // --- baked ---
+    bool m_Initialized = false;
+    glm::vec3 m_Min{0};
+    glm::vec3 m_Max{0};
+    std::vector<float> m_ArrayDistance;
+    std::vector<glm::vec3> m_ArrayNormal;
+
+protected:
+    void OnStart() override;
+
+private:
+    std::array<std::vector<engine::Plane>, 6> m_Planes;
+};
+}    // namespace game

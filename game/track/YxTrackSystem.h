@@ -1,0 +1,84 @@
+// The track of a race: its roads, and where each car is on them. Everybody else asks here.
+#pragma once
+
+#include "game/track/YxRoadInfo.h"
+
+#include <map>
+
+namespace game
+{
+class YxTrackSystem : public engine::Component
+{
+    COMPONENT(YxTrackSystem, engine::Component)
+
+public:
+    static constexpr int MAINROAD_INDEX = 0;
+
+    // --- cars ---
+    // Each car registers once, at its start.
+    void AddMovingTarget(engine::SceneObject& car);
+    void RemoveMovingTarget(const engine::SceneObject& car);
+    YxMovingTarget* GetMovingTarget(const engine::SceneObject& car);    // none if not registered
+
+    // --- roads ---
+    YxRoadInfo* GetMainRoadInfo() const;    // none on a track without roads
+    YxRoadInfo* GetRoadInfo(int roadId) const;
+    float GetLapDistance() const;    // metres
+    float GetRoadRaycastDistance(const YxRoadPlane* segment) const;
+
+    // --- where a car is. One that the track hasn't found yet is answered by its own place ---
+    float GetDistanceFromStart(
+        const engine::SceneObject& car);    // laps included; negative before the line
+    float GetDistanceFromStartOnOneLap(const engine::SceneObject& car);
+    int GetLapCount(const engine::SceneObject& car);
+    void SetLapCount(const engine::SceneObject& car, int laps);
+    int GetSegmentNumber(const engine::SceneObject& car);
+    YxRoadPlane* GetCurrentSeg(const engine::SceneObject& car);    // none until found
+    bool IsFindTargetOnRoad(const engine::SceneObject& car);       // in the latest frame
+    glm::vec3 GetRoadForwardVector(const engine::SceneObject& car);
+    glm::vec3 GetRoadForwardVectorNext(const engine::SceneObject& car);
+    float GetSlopeAngle(const engine::SceneObject& car);    // degrees, positive uphill
+    glm::vec3 GetUpVector(const engine::SceneObject& car);
+    // None if the latest look for the car failed. Valid as long as the track.
+    const std::vector<eRoadProperty>* GetRoadProperty(const engine::SceneObject& car);
+    bool RoadPropertyContains(const engine::SceneObject& car, eRoadProperty property);
+    int GetRoadLayer(const engine::SceneObject& car);
+
+    // --- along the road from a car, in metres ---
+    RoadPoint GetForwardPosition(const engine::SceneObject& car, float metres);
+    RoadPoint GetForwardPositionRaw(const engine::SceneObject& car,
+                                    float metres);    // may end in a gap
+    RoadPoint GetBackwardPosition(const engine::SceneObject& car, float metres);
+    ResetPoint GetCurrentResetPoint(const engine::SceneObject& car);
+
+    // --- any point ---
+    std::optional<RoadStep> IsTargetPositionInRoad(const glm::vec3& point) const;
+    float CalcDistanceFromStart(const glm::vec3& point) const;    // in the lap; 0 off the road
+
+    // --- putting a car elsewhere ---
+    void MoveBackwardPosition(engine::SceneObject& car, float metres);
+    void MovePosition(engine::SceneObject& car, const glm::vec3& position, int laps,
+                      bool passedStartLine, int positionCode);
+
+    // --- making the track's data from its authored roads ---
+    void MakeTrackData();
+    void MakeTrackPostData();
+    void ClearTrackData();
+
+    std::vector<engine::Handle<YxRoadInfo>> m_Roads;    // the main road first
+    float m_RoadRaycastDistance = 3;    // metres above a point from which rays look for the road
+    int m_MinNumOfRoadPlanesForOneLap = -1;    // segments to pass for a lap; -1: half of them
+    int m_LapCountChangeDiff = -1;             // least jump of the segment number at the start line
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void Frame(float seconds) override;
+    void OnDestroy() override;
+
+private:
+    void Trace(YxMovingTarget& target);
+
+    std::map<int32_t, YxMovingTarget> m_Targets;    // by the instance id of the car's object
+};
+}    // namespace game
