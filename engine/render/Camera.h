@@ -1,0 +1,84 @@
+// Looks at the world along its object's forward axis.
+#pragma once
+
+#include "engine/object/SceneObject.h"
+#include "engine/render/Texture.h"
+#include "engine/render/View.h"
+
+namespace engine
+{
+// What a camera's picture begins with.
+enum class Backdrop
+{
+    Sky,
+    Colour,
+    Nothing    // draws over what cameras before it drew
+};
+DESCRIBE_ENUM(Backdrop, Sky, Colour, Nothing)
+
+class Camera : public Component
+{
+    COMPONENT(Camera, Component)
+
+public:
+    // All but 24, where hidden things are.
+    static constexpr uint32_t AllLayers = ~(1u << 24);
+
+    float Depth() const { return m_Depth; }    // cameras draw in this order
+    void SetDepth(float depth) { m_Depth = depth; }
+    float FieldOfView() const { return m_FieldOfView; }    // vertical, in degrees
+    void SetFieldOfView(float degrees) { m_FieldOfView = degrees; }
+    float Near() const { return m_Near; }
+    float Far() const { return m_Far; }
+    void SetRange(float near, float far);
+    uint32_t Layers() const { return m_Layers; }    // one bit for each
+    void SetLayers(uint32_t layers) { m_Layers = layers; }
+    bool IsParallel() const { return m_IsParallel; }
+    float HalfHeight() const { return m_HalfHeight; }    // of a parallel view, in metres
+    void SetParallel(float halfHeight);
+    void SetPerspective() { m_IsParallel = false; }
+    const Rect& Viewport() const { return m_Viewport; }    // shares of the target
+    void SetViewport(const Rect& viewport) { m_Viewport = viewport; }
+    Backdrop GetBackdrop() const { return m_Backdrop; }
+    const Colour& BackgroundColour() const { return m_BackgroundColour; }
+    void SetBackdrop(Backdrop backdrop, const Colour& colour = {});
+    const std::shared_ptr<RenderTexture>& Target() const { return m_Target; }    // none: the screen
+    void SetTarget(std::shared_ptr<RenderTexture> target) { m_Target = std::move(target); }
+
+    // x and y from the lower left corner, in pixels of the target or as shares of the viewport; z
+    // is the distance in front of the camera, negative behind it.
+    glm::vec3 WorldToScreen(const glm::vec3& point) const;
+    glm::vec3 WorldToViewport(const glm::vec3& point) const;
+    glm::vec3 ScreenToWorld(const glm::vec3& point) const;
+    glm::vec3 ViewportToWorld(const glm::vec3& point) const;
+
+    // From where it is drawn, which may lie between two physics steps.
+    View DrawnView() const;
+
+    // The first that draws the world to the screen; may be none.
+    static Camera* Main();
+    // All that run, in drawing order.
+    static std::vector<Camera*> InOrder();
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    float Aspect() const;
+    glm::vec2 TargetSize() const;
+    glm::mat4 Projection() const;
+
+    float m_Depth = 0;
+    float m_FieldOfView = 60;
+    float m_Near = 0.3f;
+    float m_Far = 1500;
+    uint32_t m_Layers = AllLayers;
+    bool m_IsParallel = false;
+    float m_HalfHeight = 5;
+    Rect m_Viewport{0, 0, 1, 1};
+    Backdrop m_Backdrop = Backdrop::Sky;
+    Colour m_BackgroundColour{0, 0, 0, 1};
+    std::shared_ptr<RenderTexture> m_Target;
+};
+}    // namespace engine

@@ -1,0 +1,87 @@
+// What one camera draws in one picture. Renderers fill it; the device draws it.
+#pragma once
+
+#include "engine/render/Material.h"
+#include "engine/render/Mesh.h"
+#include "engine/render/View.h"
+
+#include <deque>
+
+namespace engine
+{
+// Triangles made anew for each picture, in world space: particles, trails, text, widgets. One draw
+// call, one material.
+class Batch
+{
+public:
+    struct Corner
+    {
+        glm::vec3 position;
+        glm::vec2 uv;
+        PackedColour colour;
+    };
+
+    // The corners run clockwise from the lower left. `right` and `up` reach from the centre to the
+    // sides.
+    void AddQuad(const glm::vec3& centre, const glm::vec3& right, const glm::vec3& up,
+                 const Colour& colour, const Rect& uv = {0, 0, 1, 1});
+    void AddCorner(const glm::vec3& position, const glm::vec2& uv, const Colour& colour)
+    {
+        corners.push_back({position, uv, Pack(colour)});
+    }
+    void AddTriangle(uint32_t a, uint32_t b, uint32_t c)
+    {
+        triangles.insert(triangles.end(), {a, b, c});
+    }
+
+    std::vector<Corner> corners;
+    std::vector<uint32_t> triangles;
+};
+
+class DrawList
+{
+public:
+    struct Item
+    {
+        const Mesh* mesh = nullptr;      // or
+        const Batch* batch = nullptr;    // one of them
+        uint32_t part = 0;
+        std::shared_ptr<const Material> material;
+        glm::mat4 toWorld{1};
+        uint32_t firstBone = 0;
+        uint32_t boneCount = 0;
+        int order = 0;
+        float distance = 0;
+    };
+
+    explicit DrawList(const View& view) : m_View(view) {}
+
+    const View& GetView() const { return m_View; }
+
+    // One part of a mesh. The mesh must live until the picture is drawn. Bones are given as
+    // matrices from the mesh's space to the world.
+    void Add(const Mesh& mesh, uint32_t part, std::shared_ptr<const Material> material,
+             const glm::mat4& toWorld, std::span<const glm::mat4> bones = {});
+
+    // The common batch of all who draw with this material in this order; write corners to it at
+    // once and don't keep it. `distance` is how far your triangles lie from the eye.
+    Batch& BatchFor(const std::shared_ptr<const Material>& material, float distance, int order = 0);
+
+    // Solid things from near to far; then those that one can look through, by `order` first and
+    // then from far to near.
+    void Sort();
+    const std::vector<Item>& Solid() const { return m_Solid; }
+    const std::vector<Item>& Transparent() const { return m_Transparent; }
+    std::span<const glm::mat4> Bones(const Item& item) const
+    {
+        return std::span(m_Bones).subspan(item.firstBone, item.boneCount);
+    }
+
+private:
+    View m_View;
+    std::vector<Item> m_Solid;
+    std::vector<Item> m_Transparent;
+    std::vector<glm::mat4> m_Bones;
+    std::deque<Batch> m_Batches;
+};
+}    // namespace engine

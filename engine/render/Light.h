@@ -1,0 +1,54 @@
+// What lights a scene: the sun, the sky, and the haze between.
+#pragma once
+
+#include "engine/object/SceneObject.h"
+
+namespace engine
+{
+// The sun. It shines along its object's forward axis.
+class Light : public Component
+{
+    COMPONENT(Light, Component)
+
+public:
+    const Colour& GetColour() const { return m_Colour; }
+    float Intensity() const { return m_Intensity; }
+    void SetColour(const Colour& colour) { m_Colour = colour; }
+    void SetIntensity(float intensity) { m_Intensity = intensity; }
+
+    static Light* Main();    // the first that runs; may be none
+
+private:
+    Colour m_Colour{1, 0.93f, 0.8f, 1};
+    float m_Intensity = 1;
+};
+
+// All that surrounds a scene. A scene without one has a clear summer's day.
+class Ambience
+{
+    GROUP(Ambience)
+
+public:
+    Colour m_SkyTop{0.184f, 0.576f, 0.949f, 1};
+    Colour m_SkyHorizon{0.824f, 0.945f, 1, 1};
+    Colour m_SkyLight{0.62f, 0.74f, 0.92f, 1};       // on what looks up
+    Colour m_GroundLight{0.42f, 0.42f, 0.46f, 1};    // on what looks down
+    Colour m_Haze{0.812f, 0.918f, 1, 1};
+    float m_HazeFrom = 60;       // metres
+    float m_HazeTo = 900;        // where it is thickest
+    float m_HazeMost = 0.75f;    // share of the colour that it takes there
+};
+
+class Sky : public Component
+{
+    COMPONENT(Sky, Component)
+
+public:
+    Ambience& Change() { return m_Ambience; }
+
+    static const Ambience& Now();    // of the first one that runs
+
+private:
+    Ambience m_Ambience;
+};
+}    // namespace engine

@@ -1,0 +1,114 @@
+// How a surface looks: a shader and named values.
+//
+// Files (.material) are JSON: { "shader": "Additive", "_Color": "#FFC93A", "_MainTex":
+// "Effects/smoke", "_MainTex_ST": [1, 1, 0, 0], "keywords": [] }.
+#pragma once
+
+#include "engine/math/Math.h"
+#include "engine/render/Texture.h"
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <variant>
+
+namespace engine
+{
+enum class ShaderKind
+{
+    Lit,      // sun, sky and haze, worked out for each corner
+    Gloss,    // the same for each pixel, with highlights: car paint
+    Unlit,
+    Shadow    // darkens what lies below
+};
+
+enum class Blending
+{
+    Opaque,
+    Alpha,
+    Additive,
+    Multiply
+};
+
+// What the device reads: the named values that the shaders know, found once.
+struct MaterialLook
+{
+    ShaderKind shader = ShaderKind::Lit;
+    Blending blending = Blending::Opaque;
+    bool isTwoSided = false;
+    Colour colour;
+    Colour emission{0, 0, 0, 1};
+    Colour highlight{0, 0, 0, 1};
+    float shininess = 0.5f;
+    const Texture* texture = nullptr;    // never none
+    glm::vec4 textureScaleAndOffset{1, 1, 0, 0};
+};
+
+class Material : public Asset
+{
+public:
+    // Any shader name will do: words in it ("Unlit", "Additive", "Transparent", "Particle",
+    // "Multiply", "Gloss" ...) choose what stands in for it.
+    explicit Material(std::string shader = "Lit");
+
+    const std::string& Shader() const { return m_Shader; }
+    void SetShader(std::string shader);    // values stay
+
+    // Values by property name ("_Color", "_Emission", "_SpecColor", "_MainTex" ...). A name that
+    // the material doesn't have is passed over when written, and gives the default when read.
+    bool Has(std::string_view property) const;
+    Colour GetColour(std::string_view property, Colour otherwise = {}) const;
+    float GetFloat(std::string_view property, float otherwise = 0) const;
+    glm::vec4 GetVector(std::string_view property) const;
+    std::shared_ptr<Texture> GetTexture(std::string_view property) const;
+    void SetColour(std::string_view property, const Colour& colour);
+    void SetFloat(std::string_view property, float number);
+    void SetVector(std::string_view property, const glm::vec4& vector);
+    void SetTexture(std::string_view property, std::shared_ptr<Texture> texture);
+    void SetTextureOffset(std::string_view property, const glm::vec2& offset);
+    void SetTextureScale(std::string_view property, const glm::vec2& scale);
+
+    // Gives the material a property that it may not have yet.
+    using Value = std::variant<float, Colour, glm::vec4, std::shared_ptr<Texture>>;
+    void Add(std::string_view property, Value value);
+
+    bool HasKeyword(std::string_view keyword) const;
+    void SetKeyword(std::string_view keyword, bool on);
+
+    // The short way for what nearly every material has.
+    Colour GetColour() const { return GetColour("_Color"); }
+    void SetColour(const Colour& colour) { SetColour("_Color", colour); }
+
+    // Bodywork: a livery changes its colour.
+    bool IsPaint() const { return m_IsPaint; }
+    void SetPaint(bool isPaint) { m_IsPaint = isPaint; }
+    bool IsTwoSided() const { return m_IsTwoSided; }
+    void SetTwoSided(bool isTwoSided);
+
+    std::shared_ptr<Material> Copy() const { return std::make_shared<Material>(*this); }
+    void CopyValues(const Material& other);    // all properties and keywords
+    // Colours and numbers go toward the other material's, by a share of 0 to 1.
+    void Blend(const Material& toward, float share);
+
+    const MaterialLook& Look() const;
+
+    static const AssetKind& Kind();
+    static const std::shared_ptr<Material>& Standard();    // plain white, lit
+
+private:
+    struct Property
+    {
+        std::string name;
+        Value value;
+    };
+    const Property* Find(std::string_view name) const;
+    template <class T> void Write(std::string_view name, T value);
+
+    std::string m_Shader;
+    std::vector<Property> m_Properties;
+    std::vector<std::string> m_Keywords;
+    bool m_IsPaint = false;
+    bool m_IsTwoSided = false;
+    mutable std::optional<MaterialLook> m_Look;
+};
+}    // namespace engine

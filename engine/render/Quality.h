@@ -1,0 +1,23 @@
+// What the picture may cost. Chosen by the graphics device, unless the settings say otherwise.
+#pragma once
+
+#include <string_view>
+
+namespace engine
+{
+struct Quality
+{
+    int level = 3;    // 0 to 7
+    int frameRate = 60;
+    bool verticalSync = true;
+    int antiAliasing = 0;                 // samples a pixel
+    float detail = 1;                     // models keep their near level this much farther away
+    float longestParticleStep = 0.03f;    // seconds
+    int resolution = 0;                   // height of the inner picture in pixels; 0: the window's
+    bool isGlossPerPixel = true;
+
+    static Quality& Now();
+    // What suits a device, by the name that it gives itself.
+    static Quality For(std::string_view device);
+};
+}    // namespace engine

@@ -1,0 +1,41 @@
+// The screen: its size, and what lies over every camera's picture.
+#pragma once
+
+#include "engine/math/Math.h"
+#include "engine/render/Renderer.h"
+
+namespace engine
+{
+struct Screen
+{
+    static int Width();
+    static int Height();
+    static void SetSize(int width, int height);
+};
+
+// Fills the screen with a material, over the world and below the interface: speed lines, a crash
+// overlay.
+class ScreenPicture : public Renderer
+{
+    COMPONENT(ScreenPicture, Renderer)
+
+public:
+    // Called for the screen's own list, whose units are pixels from the lower left corner.
+    void Draw(DrawList& list) const override;
+
+    const Colour& GetColour() const { return m_Colour; }
+    void SetColour(const Colour& colour) { m_Colour = colour; }
+
+private:
+    Colour m_Colour;
+    Rect m_Area{0, 0, 1, 1};    // shares of the screen
+};
+
+// A colour over everything, panels too: fades between scenes.
+class ScreenCover
+{
+public:
+    static const Colour& GetColour();
+    static void SetColour(const Colour& colour);    // alpha 0: nothing is covered
+};
+}    // namespace engine

@@ -1,0 +1,71 @@
+// Pictures that materials show.
+#pragma once
+
+#include "engine/content/Asset.h"
+#include "engine/math/Math.h"
+#include "engine/render/DeviceCopy.h"
+
+#include <cstdint>
+#include <span>
+
+namespace engine
+{
+class Texture : public Asset
+{
+public:
+    // Four bytes a pixel (red, green, blue, alpha), the lowest row first.
+    Texture(int width, int height, std::vector<uint8_t> pixels);
+
+    int Width() const { return m_Width; }
+    int Height() const { return m_Height; }
+    std::span<const uint8_t> Pixels() const { return m_Pixels; }
+    void SetPixels(std::vector<uint8_t> pixels);    // of the same size
+
+    // Both on at first.
+    bool Repeats() const { return m_Repeats; }
+    bool HasSmallerLevels() const { return m_HasSmallerLevels; }
+    void SetRepeats(bool repeats) { m_Repeats = repeats; }
+    void SetSmallerLevels(bool wanted) { m_HasSmallerLevels = wanted; }
+
+    // Changes with the pixels.
+    uint32_t Version() const { return m_Version; }
+    DeviceCopy& OnDevice() const { return m_OnDevice; }
+
+    static const AssetKind& Kind();
+
+    // None, after a line that names the place, if this is no readable PNG.
+    static std::shared_ptr<Texture> FromPng(std::span<const uint8_t> file, std::string_view place);
+
+    static const std::shared_ptr<Texture>& White();
+    // The plain stand-in for a picture that is missing or damaged.
+    static const std::shared_ptr<Texture>& Missing();
+
+protected:
+    Texture(int width, int height) : m_Width(width), m_Height(height) {}
+
+private:
+    int m_Width = 0;
+    int m_Height = 0;
+    std::vector<uint8_t> m_Pixels;
+    uint32_t m_Version = 1;
+    bool m_Repeats = true;
+    bool m_HasSmallerLevels = true;
+    mutable DeviceCopy m_OnDevice;
+};
+
+// A texture that a camera draws (Camera::SetTarget) and materials show.
+class RenderTexture : public Texture
+{
+public:
+    RenderTexture(int width, int height, bool hasDepth = true);
+
+    bool HasDepth() const { return m_HasDepth; }
+
+private:
+    bool m_HasDepth;
+};
+
+// Writes a PNG; false, after a line in the log, if the file can't be written. The lowest row comes
+// first.
+bool WritePng(const std::string& path, int width, int height, std::span<const uint8_t> pixels);
+}    // namespace engine
