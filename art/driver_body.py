@@ -51,7 +51,7 @@ def seated_body(model, suit='teal', trim='cream', trousers='navy', gloves='cream
     model.add(art.tube([(0.06, 0.03, 0.30), JOINTS['shoulder'], between('shoulder', 'elbow', 0.55) + Vector((0.012, 0, 0)),
                         JOINTS['elbow'], between('elbow', 'hand', 0.5), between('elbow', 'hand', 0.88)],
                        lambda t: (0.066 - 0.016 * t) * bulk, 10, 2), suit, mirror=True, bone=arm)
-    model.add(art.tube([between('elbow', 'hand', 0.66), between('elbow', 'hand', 0.84)], lambda t: 0.058 + 0.008 * t, 10, 1),
+    model.add(art.tube([between('elbow', 'hand', 0.66), between('elbow', 'hand', 0.84)], lambda t: (0.058 + 0.008 * t) * bulk, 10, 1),
               cuffs, bevel=0.012, mirror=True, bone='Forearm_L')
     model.add(art.ball(0.058, 10, 7), gloves, at=HAND, scale=(0.95, 0.95, 1.15), mirror=True, bone='Hand_L')
     model.add(art.ball(0.026, 7, 5), gloves, at=HAND + Vector((-0.045, 0.015, 0.03)), scale=(1.2, 1, 1), mirror=True,
@@ -72,6 +72,23 @@ def scarf(model, colour='yellow', stripe='orange'):
                         (0.38, 0.06, 0.41, 0.062, 0.012), (0.42, 0.06, 0.42, 0.05, 0.01)], 8, 1, 2.4), colour, bone='Trail',
               cuts=[((0, 0.30, 0), (0, 1, 0)), ((0, 0.36, 0), (0, 1, 0))],
               paint=lambda c, n: stripe if 0.30 < c.y < 0.36 else None)
+
+
+def eyes(model, at=(0.088, -0.153, 0.022), turn=30, size=1.0, brows=None):
+    """Large dark eyes with a highlight; at is the left one, seen from the middle of the head."""
+    on = dict(bone='Head', mirror=True)
+    at = HEAD + Vector(at)
+    model.add(art.ball(0.052 * size, 11, 7), 'ink', at=at, scale=(0.80, 0.34, 1.08), turn=(-4, 0, turn), **on)
+    model.add(art.ball(0.018 * size, 7, 5), 'white', at=at + Vector((-0.010, -0.019, 0.023)) * size, scale=(1, 0.5, 1.1),
+              turn=(0, 0, turn), **on)
+    if brows:
+        model.add(art.box(0.07, 0.014, 0.018, top=0.8), brows, at=at + Vector((0.004, -0.007, 0.068)), turn=(-14, 10, turn - 2),
+                  bevel=0.006, **on)
+
+
+def mouth(model, points, thickness=0.0065):
+    """A line from the middle of the face to the left corner of the mouth, and its mirror image."""
+    model.add(art.tube(points, thickness, 4, 2), 'ink', at=HEAD, mirror=True, bone='Head')
 
 
 def add_bones():

@@ -22,22 +22,13 @@ def head(model):
     model.add(art.tube([(0, -0.217, -0.098), (0.022, -0.234, -0.108), (0.05, -0.217, -0.104), (0.068, -0.195, -0.090)],
                        0.0065, 4, 2), 'ink', at=HEAD, mirror=True, **on)
     model.add(art.ball(0.03, 9, 6), 'ink', at=HEAD + Vector((0, -0.282, -0.042)), scale=(1.15, 0.8, 0.85), **on)
-    eyes(model)
+    driver.eyes(model, brows='brown')
     ear = art.loft([(0, 0, 0, 0.085, 0.04), (0.07, 0, 0, 0.078, 0.036), (0.14, 0, 0.004, 0.045, 0.024),
                     (0.205, 0, 0.01, 0.006, 0.006)], 8, 1, 2.2, 'z')
     model.add(ear, 'orange', at=HEAD + Vector((0.125, 0.02, 0.125)), turn=(-4, 20, 0), mirror=True, bone='Ears',
               cuts=[((0, 0, 0.135), (0, 0, 1))], paint=lambda c, n: 'ink' if c.z > HEAD.z + 0.255 else None)
     model.add(ear, 'cream', at=HEAD + Vector((0.128, -0.012, 0.125)), turn=(-4, 20, 0), scale=(0.62, 0.5, 0.72), mirror=True,
               bone='Ears')
-
-
-def eyes(model):
-    on = dict(bone='Head', mirror=True)
-    model.add(art.ball(0.052, 11, 7), 'ink', at=HEAD + Vector((0.088, -0.153, 0.022)), scale=(0.80, 0.34, 1.08),
-              turn=(-4, 0, 30), **on)
-    model.add(art.ball(0.018, 7, 5), 'white', at=HEAD + Vector((0.078, -0.172, 0.045)), scale=(1, 0.5, 1.1), turn=(0, 0, 28), **on)
-    model.add(art.box(0.07, 0.014, 0.018, top=0.8), 'brown', at=HEAD + Vector((0.092, -0.160, 0.090)), turn=(-14, 10, 28),
-              bevel=0.006, **on)
 
 
 def goggles(model):

@@ -21,13 +21,13 @@ def body():
     # Side pods with a bright flash.
     model.add(art.loft([(-0.40, 0.50, 0.27, 0.05, 0.06), (-0.34, 0.51, 0.275, 0.115, 0.11),
                         (-0.10, 0.525, 0.285, 0.15, 0.135), (0.18, 0.525, 0.295, 0.155, 0.145),
-                        (0.36, 0.50, 0.31, 0.12, 0.12), (0.40, 0.49, 0.31, 0.06, 0.06)], 10, 2, 2.8),
+                        (0.36, 0.50, 0.31, 0.12, 0.12), (0.40, 0.49, 0.31, 0.06, 0.06)], 9, 2, 2.8),
               material='Paint_BB', mirror=True, cuts=[((0, 0, 0.25), (0, 0, 1)), ((0, 0, 0.33), (0, 0, 1))],
               paint=lambda c, n: ('cream', 'Parts') if 0.25 < c.z < 0.33 and abs(c.x) > 0.5 else None)
     model.add(art.box(0.86, 1.90, 0.07), 'navy', at=(0, -0.05, 0.165), bevel=0.03)
     face(model)
     engine(model)
-    seat(model)
+    parts.seat(model)
     for y, z in ((-0.71, 0.27), (0.69, 0.30)):
         model.add(art.lathe([(0.03, -0.55), (0.03, 0.55)], 7), 'steel', at=(0, y, z))
     return model.build()
@@ -35,10 +35,10 @@ def body():
 
 def face(model):
     model.add(art.tube([(-0.50, -0.98, 0.22), (-0.42, -1.17, 0.22), (0, -1.25, 0.22), (0.42, -1.17, 0.22),
-                        (0.50, -0.98, 0.22)], 0.055, 8, 3), 'cream')
-    model.add(art.ball(0.087, 12, 6), '#FFF3B8', at=(0.255, -1.07, 0.375), scale=(1, 0.6, 1), turn=(-20, 0, 14),
+                        (0.50, -0.98, 0.22)], 0.055, 7, 3), 'cream')
+    model.add(art.ball(0.087, 12, 5), '#FFF3B8', at=(0.255, -1.07, 0.375), scale=(1, 0.6, 1), turn=(-20, 0, 14),
               mirror=True)
-    model.add(art.lathe([(0.084, -0.035), (0.108, -0.03), (0.117, 0), (0.11, 0.09), (0.06, 0.11)], 14, 'y', closed=True),
+    model.add(art.lathe([(0.084, -0.035), (0.108, -0.03), (0.117, 0), (0.11, 0.09), (0.06, 0.11)], 12, 'y', closed=True),
               'navy', at=(0.255, -1.07, 0.375), turn=(-20, 0, 14), mirror=True)
     # Roundel with the start number, then the dash with its little wind shield.
     model.add(art.lathe([(0.001, 0.012), (0.125, 0.012), (0.135, 0), (0.135, -0.06)], 18, 'z'), 'cream',
@@ -53,24 +53,12 @@ def engine(model):
     for i in range(4):
         model.add(art.box(0.34, 0.032, 0.10, top=0.9), 'silver', at=(0, 0.565 + 0.062 * i, 0.655))
     model.add(art.tube([(0.17, 0.62, 0.56), (0.27, 0.74, 0.60), (0.285, 0.92, 0.575), (0.285, 1.14, 0.60)],
-                       lambda t: 0.042 + 0.03 * max(0, (t - 0.62) / 0.38), 9, 2), 'silver', mirror=True,
+                       lambda t: 0.042 + 0.03 * max(0, (t - 0.62) / 0.38), 8, 2), 'silver', mirror=True,
               paint=lambda c, n: 'ink' if n.y > 0.9 else None)
     # Tail: a dark panel with two round lights.
     model.add(art.loft([(1.00, 0, 0.385, 0.25, 0.075), (1.075, 0, 0.38, 0.235, 0.065)], 12, 1, 3), 'navy')
     model.add(art.lathe([(0.001, 0.03), (0.045, 0.022), (0.05, 0)], 10, 'y'), '#FF5A3C', at=(0.155, 1.07, 0.385),
               mirror=True)
-
-
-def seat(model):
-    at = (0, 0.14, 0.22)
-    model.add(art.loft([(-0.18, 0, 0, 0.16, 0.03), (-0.14, 0, 0.01, 0.20, 0.05), (0.06, 0, 0.01, 0.21, 0.05),
-                        (0.15, 0, 0.03, 0.19, 0.05)], 10, 1, 3), 'teal', at)
-    model.add(art.loft([(0, 0, 0.12, 0.15, 0.05), (0.05, 0, 0.13, 0.215, 0.065), (0.22, 0, 0.155, 0.215, 0.06),
-                        (0.40, 0, 0.195, 0.17, 0.055), (0.46, 0, 0.21, 0.10, 0.03)], 12, 1, 3, 'z'), 'teal', at,
-              cuts=[((0.07, 0, 0), (1, 0, 0)), ((-0.07, 0, 0), (1, 0, 0))],
-              paint=lambda c, n: 'cream' if abs(c.x) < 0.07 else None)
-    model.add(art.loft([(-0.14, 0.20, 0.03, 0.03, 0.03), (-0.1, 0.205, 0.045, 0.045, 0.06),
-                        (0.1, 0.205, 0.06, 0.045, 0.075), (0.16, 0.2, 0.08, 0.03, 0.04)], 8, 1, 3), 'navy', at, mirror=True)
 
 
 def spoiler():
@@ -88,36 +76,23 @@ def wheel(radius=0.27, width=0.23):
     """A road tyre with a white wall and a dished rim."""
     half = width / 2
     model = art.Model('Tyre')
-    segments = 18
-    model.add(art.lathe([(radius * r, half * a) for r, a in ((0.66, -0.85), (0.86, -1), (0.97, -0.72), (1, -0.3), (1, 0.3),
-                                                            (0.97, 0.72), (0.86, 1), (0.66, 0.85))], segments), 'tyre',
-              paint=lambda c, n: 'cream' if 0.66 * radius < (c.y ** 2 + c.z ** 2) ** 0.5 < 0.82 * radius and c.x > 0 else None)
-    model.add(art.lathe([(radius * 0.67, half * 0.82), (radius * 0.62, half * 0.95), (radius * 0.54, half * 0.9),
-                         (radius * 0.46, half * 0.45), (0.001, half * 0.45)], segments), 'yellow',
-              paint=lambda c, n: 'navy' if c.x < half * 0.6 else None)
-    for k in range(5):
-        turn = math.radians(72 * k)
-        model.add(art.box(0.035, radius * 0.20, radius * 0.46, top=0.8), 'yellow', turn=(-72 * k, 0, 0),
-                  at=(half * 0.64, radius * 0.32 * math.sin(turn), radius * 0.32 * math.cos(turn)))
-    model.add(art.lathe([(radius * 0.18, half * 0.6), (radius * 0.18, half * 0.92), (radius * 0.12, half * 1.04),
-                         (0.001, half * 1.04)], 8), 'cream')
-    model.add(art.lathe([(radius * 0.67, -half * 0.8), (0.001, -half * 0.55)], segments), 'navy')
+
+    def tread(centre, normal):    # pale blocks, so that one sees the wheel turn
+        off_axis = math.hypot(centre.y, centre.z) / radius
+        if off_axis < 0.84:
+            return 'cream' if centre.x > 0 else None
+        return 'wall' if round(math.atan2(centre.y, centre.z) / math.radians(20)) % 3 == 0 else None
+    model.add(art.lathe([(radius * r, half * a) for r, a in ((0.66, 0.85), (0.86, 1), (0.98, 0.6), (0.98, -0.6), (0.86, -1),
+                                                            (0.66, -0.85))], 18), 'tyre', paint=tread)
+    model.add(art.lathe([(radius * 0.67, half * 0.82), (radius * 0.60, half * 0.95), (radius * 0.50, half * 0.45),
+                         (0.001, half * 0.45)], 18), 'yellow', paint=lambda c, n: 'navy' if c.x < half * 0.6 else None)
+    parts.spokes(model, 5, radius, half, 'yellow')
+    model.add(art.lathe([(radius * 0.17, half * 0.5), (radius * 0.15, half * 1.02), (0.001, half * 1.04)], 8), 'cream')
+    model.add(art.lathe([(radius * 0.67, -half * 0.8), (0.001, -half * 0.55)], 18), 'navy')
     return model.build()
 
 
 def make():
-    folder = 'Actors/Vehicles/Models/'
-    art.new_scene()
-    mesh, handle = body(), parts.steering_wheel()
-    parts.places({'L': (0.285, 1.15, 0.60), 'R': (-0.285, 1.15, 0.60)}, spoiler=(0, 0.98, 0.50), body=mesh)
-    art.shade([mesh, handle])
-    art.far_level(mesh, 450)
-    art.export(folder + 'BodyClassic.glb')
-    art.new_scene()
-    art.shade([spoiler()], ground=None)
-    art.export(folder + 'SpoilerClassic.glb')
-    art.new_scene()
-    tyre = wheel()
-    art.shade([tyre], reach=0.2, ground=None)
-    parts.wheel_pair(tyre)
-    art.export(folder + 'WheelClassic.glb')
+    parts.export_body('Classic', body, exhausts={'L': (0.285, 1.15, 0.60), 'R': (-0.285, 1.15, 0.60)}, spoiler=(0, 0.98, 0.50))
+    parts.export_spoiler('Classic', spoiler)
+    parts.export_wheel('Classic', wheel)

@@ -6,6 +6,7 @@ from kart_skeleton import WHEELS
 
 SEAT = (0, 0.14, 0.27)      # where a driver sits; the drivers' hands are posed for the wheel below
 STEERING = (0, -0.185, 0.60)
+FOLDER = 'Actors/Vehicles/Models/'
 
 
 def steering_wheel(rim='ink', mark='yellow'):
@@ -20,20 +21,53 @@ def steering_wheel(rim='ink', mark='yellow'):
     return wheel.build(handle)
 
 
-def places(exhausts, spoiler, body, rear_width=1.25):
-    """Nodes that the game looks up in a body: seat, spoiler, wheels, and exhausts below the painted mesh."""
+def seat(model, colour='teal', stripe='cream'):
+    at = (0, 0.14, 0.22)
+    model.add(art.loft([(-0.18, 0, 0, 0.16, 0.03), (-0.14, 0, 0.01, 0.20, 0.05), (0.06, 0, 0.01, 0.21, 0.05),
+                        (0.15, 0, 0.03, 0.19, 0.05)], 10, 1, 3), colour, at)
+    model.add(art.loft([(0, 0, 0.12, 0.15, 0.05), (0.05, 0, 0.13, 0.215, 0.065), (0.22, 0, 0.155, 0.215, 0.06),
+                        (0.40, 0, 0.195, 0.17, 0.055), (0.46, 0, 0.21, 0.10, 0.03)], 12, 1, 3, 'z'), colour, at,
+              cuts=[((0.07, 0, 0), (1, 0, 0)), ((-0.07, 0, 0), (1, 0, 0))],
+              paint=lambda c, n: stripe if abs(c.x) < 0.07 else None)
+    model.add(art.loft([(-0.14, 0.20, 0.03, 0.03, 0.03), (-0.1, 0.205, 0.045, 0.045, 0.06),
+                        (0.1, 0.205, 0.06, 0.045, 0.075), (0.16, 0.2, 0.08, 0.03, 0.04)], 8, 1, 3), 'navy', at, mirror=True)
+
+
+def spokes(model, count, radius, half, colour):
+    for k in range(count):
+        turn = 2 * math.pi * k / count
+        model.add(art.box(0.035, radius * 0.20, radius * 0.44, top=0.8), colour, turn=(-math.degrees(turn), 0, 0),
+                  at=(half * 0.64, radius * 0.30 * math.sin(turn), radius * 0.30 * math.cos(turn)))
+
+
+def export_body(name, build, exhausts, spoiler):
+    """The body with the nodes that the game looks up in it: seat, spoiler, wheels, and exhausts below the mesh."""
+    art.new_scene()
+    body, handle = build(), steering_wheel()
     art.node('CockpitRoot', at=SEAT)
     art.node('M_Spoiler_C1', at=spoiler)
-    for name, place in WHEELS.items():
-        rear = name[0] == 'R'
-        art.node('W' + name, at=place, scale=(rear_width, 0.30 / 0.27, 0.30 / 0.27) if rear else (1, 1, 1))
-    for name, place in exhausts.items():
-        art.node(f'Exhaust{name}_M$E1', body, at=place)
+    for wheel, place in WHEELS.items():    # the same wheel serves front and rear, where it is wider and larger
+        art.node('W' + wheel, at=place, scale=(1.25, 0.30 / 0.27, 0.30 / 0.27) if wheel[0] == 'R' else (1, 1, 1))
+    for side, place in exhausts.items():
+        art.node(f'Exhaust{side}_M$E1', body, at=place)
+    art.shade([body, handle])
+    art.far_level(body, 450)
+    art.export(f'{FOLDER}Body{name}.glb')
 
 
-def wheel_pair(left):
+def export_spoiler(name, build):
+    art.new_scene()
+    art.shade([build()], ground=None)
+    art.export(f'{FOLDER}Spoiler{name}.glb')
+
+
+def export_wheel(name, build):
     """One mesh serves both sides; the game throws away the child that ends with the other side's letter."""
+    art.new_scene()
+    left = build()
+    art.shade([left], reach=0.2, ground=None)
     left.name = 'TyreL'
     right = left.copy()
     right.name, right.rotation_euler = 'TyreR', (0, 0, math.pi)
     left.users_collection[0].objects.link(right)
+    art.export(f'{FOLDER}Wheel{name}.glb')

@@ -6,7 +6,6 @@ glTF's axes (left +x, up +y, forward +z), and the game's importer turns those in
 import json
 import math
 import os
-import random
 import struct
 
 import bmesh
@@ -160,7 +159,6 @@ def material(name):
     nodes, links = made.node_tree.nodes, made.node_tree.links
     surface = nodes['Principled BSDF']
     surface.inputs['Roughness'].default_value = roughness
-    surface.inputs['Specular'].default_value = 0.3
     # The exporter recognises just this pair: a Mix node with the factor in input 6, the vertices in 7.
     vertices = nodes.new('ShaderNodeVertexColor')
     vertices.layer_name = 'Col'
@@ -214,7 +212,7 @@ class Model:
 
     def build(self, parent=None, at=(0, 0, 0), sharp=48):
         """The bricks as one object of the scene; edges sharper than so many degrees stay edges."""
-        points, faces, colours, slots, weights, names = [], [], [], [], [], []
+        points, faces, colours, slots, weights, names, movers = [], [], [], [], [], [], []
         for mesh, colour, brick_material, paint, bone in self.bricks:
             first = len(points)
             points += [tuple(v.co) for v in mesh.vertices]
@@ -227,6 +225,7 @@ class Model:
                 faces.append([first + i for i in face.vertices])
                 colours += linear(tint) * len(face.vertices)
                 slots.append(names.index(slot))
+                movers.append(bone)
             bpy.data.meshes.remove(mesh)
         mesh = bpy.data.meshes.new(self.name)
         mesh.from_pydata(points, [], faces)
@@ -243,10 +242,33 @@ class Model:
         thing.parent, thing.location = parent, at
         if self.bricks[0][4]:
             weigh(thing, weights)
+        drop_hidden_faces(mesh, movers)
         rounder = thing.modifiers.new('normals', 'WEIGHTED_NORMAL')
         rounder.keep_sharp, rounder.weight = True, 60
         apply_modifiers(thing)
         return thing
+
+
+def drop_hidden_faces(mesh, movers, far=1.5):
+    """Leave out what no eye can reach, because bricks that move with it (the same mover) cover it."""
+    work = bmesh.new()
+    work.from_mesh(mesh)
+    work.faces.ensure_lookup_table()
+    directions = sphere(60)
+    hidden = []
+    for mover in {mover for mover in movers if not callable(mover)}:
+        faces = [face for face in work.faces if movers[face.index] == mover]
+        tree = BVHTree.FromPolygons([v.co for v in mesh.vertices], [[v.index for v in face.verts] for face in faces])
+
+        def visible(face):
+            middle = face.calc_center_median()
+            samples = [middle] + [v.co.lerp(middle, 0.1) for v in face.verts]
+            return any(way.dot(face.normal) > 0.05 and tree.ray_cast(p + face.normal * 0.001, way, far)[0] is None
+                       for p in samples for way in directions)
+        hidden += [face for face in faces if not visible(face)]
+    bmesh.ops.delete(work, geom=hidden, context='FACES')
+    work.to_mesh(mesh)
+    work.free()
 
 
 def mirrored(bone):
@@ -330,13 +352,19 @@ def shade(things, reach=0.45, strength=0.75, tint='#6A5AA8', ground=0.0, rays=40
         tint_colours(mesh, 1 - dark + dark * np.array(linear(tint)[:3]))
 
 
-def openness(thing, tree, reach, rays):
-    """For each vertex the share of its sky that is free, 0..1."""
+def sphere(count):
+    """So many directions, spread evenly."""
     directions = []
-    for i in range(rays):
-        z, turn = 1 - 2 * (i + 0.5) / rays, i * 2.399963
+    for i in range(count):
+        z, turn = 1 - 2 * (i + 0.5) / count, i * 2.399963
         flat = math.sqrt(1 - z * z)
         directions.append(Vector((flat * math.cos(turn), flat * math.sin(turn), z)))
+    return directions
+
+
+def openness(thing, tree, reach, rays):
+    """For each vertex the share of its sky that is free, 0..1."""
+    directions = sphere(rays)
     mesh, world = thing.data, thing.matrix_world
     light, free = np.ones(len(mesh.vertices)), np.ones(len(mesh.vertices), bool)
     for vertex in mesh.vertices:

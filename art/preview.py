@@ -57,11 +57,10 @@ def assemble(options):
                 tyre.parent = brake
             else:
                 bpy.data.objects.remove(tyre)
-    for made in [m for m in bpy.data.materials if m.get('paint')]:
-        for each in made.node_tree.nodes:
-            if each.type in ('MIX', 'MIX_RGB'):
-                index = 6 if each.type == 'MIX' else 1
-                each.inputs[index].default_value = art.linear(options['paint'])
+    for material in bpy.data.materials:
+        if material.get('paint'):
+            factor = next(node for node in material.node_tree.nodes if node.type == 'MIX')
+            factor.inputs[7].default_value = art.linear(options['paint'])
     if options['driver'] != 'none':
         hang(load(f'Actors/Characters/Models/{options["driver"]}.glb'), find('CockpitRoot'))
         pose(options['clip'], float(options['at']))
