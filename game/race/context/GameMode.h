@@ -1,0 +1,66 @@
+// How races differ, how far a race has come, and who takes part.
+#pragma once
+
+#include "engine/reflect/Enum.h"
+
+namespace game
+{
+enum class eGameMode : int32_t
+{
+    NONE = -1,
+    STANDALONE = 0,
+    ITEM = 1,
+    SPEED = 2,
+    ITEMTEAM = 3,
+    TUTORIAL = 4,
+    PRACTICE = 5,
+    TIMEATTACK = 6,
+    LEAGUE_ITEM = 7,
+    LEAGUE_SPEED = 8,
+    GRANDPRIX_ITEM = 11,
+    GRANDPRIX_SPEED = 12,
+    CAREER = 13,
+    DAILYTRACK_SPEED = 14,
+    DAILYTRACK_ITEM = 15,
+    EVENT_GOODS_TRACK = 16,
+    MAX = 17
+};
+DESCRIBE_ENUM(eGameMode, NONE, STANDALONE, ITEM, SPEED, ITEMTEAM, TUTORIAL, PRACTICE, TIMEATTACK, LEAGUE_ITEM,
+              LEAGUE_SPEED, GRANDPRIX_ITEM, GRANDPRIX_SPEED, CAREER, DAILYTRACK_SPEED, DAILYTRACK_ITEM,
+              EVENT_GOODS_TRACK, MAX)
+
+enum class GameState : int32_t
+{
+    NONE,
+    CAMERA_TIME,
+    WAITING,
+    START_COUNT,
+    ON_GAME,
+    GOAL_IN,
+    RETIRED,
+    ENDING,
+    RECORD_TIME
+};
+DESCRIBE_ENUM(GameState, NONE, CAMERA_TIME, WAITING, START_COUNT, ON_GAME, GOAL_IN, RETIRED, ENDING, RECORD_TIME)
+
+enum class DqTeamColor : int32_t
+{
+    NONE,
+    RED,
+    BLUE,
+    END
+};
+DESCRIBE_ENUM(DqTeamColor, NONE, RED, BLUE, END)
+
+// Who drives a car.
+enum class DqPlayerType : int32_t
+{
+    DISPLAY,    // nobody: it is only shown
+    LOCAL,      // the player at this device
+    REMOTE,     // a player elsewhere
+    AI,         // the computer
+    GHOST,      // a recorded lap, passing through all others
+    END
+};
+DESCRIBE_ENUM(DqPlayerType, DISPLAY, LOCAL, REMOTE, AI, GHOST, END)
+}

@@ -1,0 +1,57 @@
+// What cars and the race ask of the camera behind the local car. Does nothing by default; YxVehicleCamera derives from
+// this and puts itself into YxGameGlobals::Camera.
+#pragma once
+
+#include "engine/math/Math.h"
+#include "engine/reflect/Enum.h"
+
+namespace game
+{
+class YxVehicleBase;
+
+enum class eVehicleState : int32_t
+{
+    NORMAL,
+    CORNER,
+    BOOST,
+    DRIFT,
+    JUMP_ASCEND,
+    JUMP_DESCENT,
+    DRAGON,
+    SPIN,
+    COLLISION,
+    SON_CLOUD,
+    LUBU_RUSH,
+    END
+};
+DESCRIBE_ENUM(eVehicleState, NORMAL, CORNER, BOOST, DRIFT, JUMP_ASCEND, JUMP_DESCENT, DRAGON, SPIN, COLLISION,
+              SON_CLOUD, LUBU_RUSH, END)
+
+class RaceCamera
+{
+public:
+    virtual ~RaceCamera() = default;
+
+    virtual void SetTargetVehicle(YxVehicleBase& car) {}    // and begins to follow it
+    virtual void SetUpdate(bool follows) {}                 // m_IsUpdate
+    virtual void SetVehicleState(eVehicleState state) {}
+    virtual void ReleaseVehicleState(eVehicleState state) {}    // END releases all
+    virtual void ResetCamera() {}
+    virtual void MoveToCamera(const glm::vec3& position) {}
+    virtual void RotationToCamera(const glm::vec3& position, const glm::vec3& up) {}
+    virtual void SetCameraFarClipPlane(float metres) {}
+    virtual void SetGameReadyState(bool ready) {}
+
+    virtual void Vibration(eVehicleState state) {}
+    virtual void Shake(float strength, const glm::vec3& least, const glm::vec3& most) {}
+    virtual void StopShake() {}
+    virtual void ShakeNewTrigger(float power, bool active) {}
+    virtual void ActiveShakeBoost3(bool active) {}
+    virtual void Start3rdBoostCameraAction() {}
+    virtual void LockSideDash(float seconds) {}
+
+    // Effects over the picture.
+    virtual void SettingWindEffectForCurrentSpeed(int level) {}    // 0 none, 3 the strongest
+    virtual void ShowBoost3Effect(bool shown) {}
+};
+}

@@ -1,0 +1,24 @@
+// Sounds that cars and the race ask for. Silent by default; the sound controller derives from this and puts itself into
+// YxGameGlobals::Sound.
+#pragma once
+
+#include "game/race/context/SoundFx.h"
+
+namespace game
+{
+class RaceSound
+{
+public:
+    virtual ~RaceSound() = default;
+
+    virtual void PlaySoundFx(SOUND_FX sound) {}
+    virtual void PlaySoundFx(SOUND_FX sound, float seconds) {}    // stopped after that time
+    virtual void PlaySoundFxLoop(SOUND_FX sound) {}
+    virtual void StopSoundFx(SOUND_FX sound) {}
+    virtual void PauseEngineSound(bool paused) {}
+    virtual void SetSkidVolume(float volume) {}
+    virtual void PlayDriftUp() {}
+    virtual void PlayMusic() {}
+    virtual void StopMusic() {}
+};
+}
