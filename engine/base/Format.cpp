@@ -1,0 +1,261 @@
+#include "engine/base/Format.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+#include <limits>
+
+namespace engine
+{
+namespace
+{
+// A number as it is written: its digits, and how many of them stand before the point (fewer than
+// none for a small one).
+struct Decimal
+{
+    bool isNegative = false;
+    std::string digits;
+    int point = 0;
+
+    // Half goes away from zero.
+    void RoundTo(int decimals)
+    {
+        const int kept = point + decimals;
+        if (kept >= static_cast<int>(digits.size()))
+            return;
+        const bool goesUp = kept >= 0 && digits[static_cast<size_t>(kept)] >= '5';
+        digits.resize(static_cast<size_t>(std::max(kept, 0)));
+        if (!goesUp)
+            return;
+        size_t i = digits.size();
+        while (i > 0 && digits[i - 1] == '9')
+            digits[--i] = '0';
+        if (i > 0)
+            ++digits[i - 1];
+        else
+        {
+            digits.insert(0, 1, '1');
+            ++point;
+        }
+    }
+
+    bool IsZero() const { return digits.find_first_not_of('0') == std::string::npos; }
+
+    std::string Whole() const
+    {
+        std::string whole = digits.substr(0, static_cast<size_t>(std::max(point, 0)));
+        if (point > 0)
+            whole.resize(static_cast<size_t>(point), '0');
+        return whole;
+    }
+    std::string Fraction() const
+    {
+        return point < 0 ? std::string(static_cast<size_t>(-point), '0') + digits
+                         : digits.substr(std::min(digits.size(), static_cast<size_t>(point)));
+    }
+};
+
+Decimal ToDecimal(uint64_t magnitude, bool isNegative)
+{
+    Decimal decimal{isNegative, std::to_string(magnitude), 0};
+    decimal.point = static_cast<int>(decimal.digits.size());
+    return decimal;
+}
+
+template <std::integral T> Decimal ToDecimal(T number)
+{
+    return number < 0 ? ToDecimal(0 - static_cast<uint64_t>(number), true)
+                      : ToDecimal(static_cast<uint64_t>(number), false);
+}
+
+template <std::floating_point T> Decimal ToDecimal(T number)
+{
+    // As d.dddddde+xx, with as many digits as the type can be trusted for.
+    char buffer[40];
+    constexpr int Trusted = std::numeric_limits<T>::digits10;
+    const auto end = std::to_chars(buffer, buffer + sizeof buffer, std::abs(number),
+                                   std::chars_format::scientific, Trusted)
+                         .ptr;
+    const std::string_view text(buffer, end);
+    const size_t exponent = text.find('e');
+    Decimal decimal{number < 0, text[0] + std::string(text.substr(2, exponent - 2)), 0};
+    decimal.point = ParseNumber<int>(text.substr(exponent + 1)).value + 1;
+    return decimal;
+}
+
+// What a pattern such as #,0.## asks for.
+struct Pattern
+{
+    std::string before;
+    std::string after;
+    int leastWhole = 0;
+    int leastDecimals = 0;
+    int mostDecimals = 0;
+    bool hasGroups = false;
+};
+
+std::optional<Pattern> ReadPattern(std::string_view text)
+{
+    constexpr std::string_view Places = "0#";
+    const size_t first = text.find_first_of("0#.");
+    const size_t last = text.find_last_of(Places);
+    if (last == std::string_view::npos)
+        return std::nullopt;
+    Pattern pattern;
+    pattern.before = text.substr(0, first);
+    pattern.after = text.substr(last + 1);
+    const std::string_view places = text.substr(first, last + 1 - first);
+    const size_t point = std::min(places.find('.'), places.size());
+    for (size_t i = 0; i < places.size(); ++i)
+    {
+        const bool isWhole = i < point;
+        if (places[i] == ',' && isWhole)
+            pattern.hasGroups = true;
+        else if (places[i] == '0' && isWhole)
+            ++pattern.leastWhole;
+        else if (places[i] == '#' && isWhole)
+            pattern.leastWhole += pattern.leastWhole > 0;
+        else if (places[i] == '0' || places[i] == '#')
+        {
+            ++pattern.mostDecimals;
+            if (places[i] == '0')
+                pattern.leastDecimals = pattern.mostDecimals;
+        }
+        else if (i != point)
+            return std::nullopt;
+    }
+    return pattern;
+}
+
+std::string Print(Decimal number, const Pattern& pattern)
+{
+    number.RoundTo(pattern.mostDecimals);
+    std::string whole = number.Whole();
+    whole.erase(0, std::min(whole.find_first_not_of('0'), whole.size()));
+    if (whole.size() < static_cast<size_t>(pattern.leastWhole))
+        whole.insert(0, static_cast<size_t>(pattern.leastWhole) - whole.size(), '0');
+    if (pattern.hasGroups)
+        for (int i = static_cast<int>(whole.size()) - 3; i > 0; i -= 3)
+            whole.insert(static_cast<size_t>(i), 1, ',');
+
+    std::string fraction = number.Fraction();
+    fraction.erase(fraction.find_last_not_of('0') + 1);
+    if (fraction.size() < static_cast<size_t>(pattern.leastDecimals))
+        fraction.resize(static_cast<size_t>(pattern.leastDecimals), '0');
+    return (number.isNegative && !number.IsZero() ? "-" : "") + pattern.before + whole +
+           (fraction.empty() ? "" : "." + fraction) + pattern.after;
+}
+
+std::string PrintHexadecimal(uint64_t number, bool isUpper, size_t least)
+{
+    char text[16];
+    std::string digits(text, std::to_chars(text, text + sizeof text, number, 16).ptr);
+    if (digits.size() < least)
+        digits.insert(0, least - digits.size(), '0');
+    return isUpper ? ToUpper(digits) : digits;
+}
+
+template <class T> std::optional<std::string> PrintNumber(T number, std::string_view form)
+{
+    if (form.empty())
+    {
+        if constexpr (std::is_integral_v<T>)
+            return std::to_string(number);
+        else
+            return ToText(number);
+    }
+    if constexpr (std::is_floating_point_v<T>)
+        if (!std::isfinite(number))
+            return ToText(number);
+
+    const char letter = static_cast<char>(form[0] | 0x20);
+    const auto count = ParseNumber<int>(form.substr(1));
+    const bool isLetterForm = form.size() == 1 || (count && count.value >= 0 && count.value < 100);
+    const int places = count.Or(letter == 'f' || letter == 'n' ? 2 : 1);
+    if (isLetterForm && (letter == 'f' || letter == 'n'))
+        return Print(ToDecimal(number), {{}, {}, 1, places, places, letter == 'n'});
+    if constexpr (std::is_integral_v<T>)
+    {
+        if (isLetterForm && letter == 'd')
+            return Print(ToDecimal(number), {{}, {}, places, 0, 0, false});
+        if (isLetterForm && letter == 'x')
+            return PrintHexadecimal(static_cast<uint64_t>(number), form[0] == 'X',
+                                    static_cast<size_t>(places));
+    }
+    const std::optional<Pattern> pattern = ReadPattern(form);
+    return pattern ? std::optional(Print(ToDecimal(number), *pattern)) : std::nullopt;
+}
+
+// What stands between the braces; none if it can't be filled in.
+std::optional<std::string> Fill(std::string_view place, std::span<const FormatValue> values)
+{
+    const size_t colon = std::min(place.find(':'), place.size());
+    const std::string_view form = place.substr(std::min(colon + 1, place.size()));
+    place = place.substr(0, colon);
+    const size_t comma = std::min(place.find(','), place.size());
+    const auto index = ParseNumber<size_t>(place.substr(0, comma));
+    const auto width = ParseNumber<int>(place.substr(std::min(comma + 1, place.size())));
+    if (!index || index.value >= values.size() || (comma < place.size() && !width))
+        return std::nullopt;
+
+    std::optional<std::string> text = values[index.value].Print(form);
+    const auto wanted = static_cast<size_t>(std::min(std::abs(width.value), 1000));
+    if (text && CharacterCount(*text) < wanted)
+        text->insert(width.value > 0 ? 0 : text->size(), wanted - CharacterCount(*text), ' ');
+    return text;
+}
+}    // namespace
+
+std::optional<std::string> FormatValue::Print(std::string_view form) const
+{
+    return std::visit(
+        [form](const auto& value) -> std::optional<std::string>
+        {
+            if constexpr (std::is_same_v<std::decay_t<decltype(value)>, std::string>)
+                return value;
+            else
+                return PrintNumber(value, form);
+        },
+        m_Value);
+}
+
+std::string FormatWith(std::string_view format, std::span<const FormatValue> values)
+{
+    std::string text;
+    bool isWrong = false;
+    for (size_t i = 0; i < format.size(); ++i)
+    {
+        const char c = format[i];
+        if (c != '{' && c != '}')
+        {
+            text += c;
+            continue;
+        }
+        if (i + 1 < format.size() && format[i + 1] == c)
+        {
+            text += c;
+            ++i;
+            continue;
+        }
+        const size_t end = c == '{' ? format.find('}', i) : std::string_view::npos;
+        const std::optional<std::string> filled =
+            end == std::string_view::npos ? std::nullopt
+                                          : Fill(format.substr(i + 1, end - i - 1), values);
+        isWrong = isWrong || !filled;
+        if (filled)
+        {
+            text += *filled;
+            i = end;
+        }
+        else
+            text += c;
+    }
+    if (isWrong)
+        WarnOnce("the text \"" + std::string(format) + "\" can't be filled in with " +
+                 std::to_string(values.size()) + " values");
+    return text;
+}
+}    // namespace engine
