@@ -1,0 +1,28 @@
+// A simpler bus of older components: a name, and one value of any kind.
+#pragma once
+
+#include "game/core/Listeners.h"
+
+namespace game
+{
+class HbNotificationCenter
+{
+public:
+    static HbNotificationCenter& instance();
+
+    // Who registers twice is called twice.
+    template <class Owner, class Base>
+    void AddObserver(Owner& observer, void (Base::*function)(const engine::Value&),
+                     std::string_view name)
+    {
+        notifications.try_emplace(std::string(name))
+            .first->second.Add(observer, Handler<const engine::Value&>::Of(observer, function));
+    }
+    void RemoveObserver(const engine::Component& observer, std::string_view name);
+    void PostNotification(std::string_view notification, const engine::Value& value = {});
+    void ClearAll();
+
+private:
+    std::map<std::string, ListenerList<Handler<const engine::Value&>>, std::less<>> notifications;
+};
+}    // namespace game

@@ -1,0 +1,113 @@
+// Who wants to hear of something, and with which of its methods.
+#pragma once
+
+#include "engine/object/Component.h"
+
+#include <cstring>
+
+namespace game
+{
+// A component's method that takes one value. It costs nothing to copy.
+template <class Argument> class Handler
+{
+public:
+    template <class Owner, class Base, class Parameter>
+    static Handler Of(const Owner&, void (Base::*method)(Parameter))
+    {
+        static_assert(std::is_base_of_v<Base, Owner>);
+        Handler handler;
+        handler.m_Method = engine::MemberKey(method);
+        handler.m_Call =
+            [](engine::Component& owner, const engine::MemberKey& key, Argument argument)
+        {
+            void (Base::*method)(Parameter);
+            std::memcpy(&method, key.bytes.data(), sizeof method);
+            (static_cast<Owner&>(owner).*method)(argument);
+        };
+        return handler;
+    }
+
+    void operator()(engine::Component& owner, Argument argument) const
+    {
+        m_Call(owner, m_Method, argument);
+    }
+    bool operator==(const Handler& other) const { return m_Method == other.m_Method; }
+
+private:
+    engine::MemberKey m_Method;
+    void (*m_Call)(engine::Component&, const engine::MemberKey&, Argument) = nullptr;
+};
+
+// The listeners of one name, in the order in which they came. While they are called any of them
+// may leave and others may come: who left is passed over, who came waits for the next pass.
+// Destroyed ones are dropped.
+template <class Handler> class ListenerList
+{
+public:
+    void Add(engine::Component& listener, const Handler& handler)
+    {
+        m_Entries.push_back({listener, handler});
+    }
+
+    bool Has(const engine::Component& listener) const
+    {
+        return std::ranges::any_of(m_Entries, [&](const Entry& entry)
+                                   { return entry.listener.Id() == listener.InstanceId(); });
+    }
+
+    void Remove(const engine::Component& listener)
+    {
+        for (Entry& entry : m_Entries)
+            if (entry.listener.Id() == listener.InstanceId())
+                entry.listener = nullptr;
+        DropTheGone();
+    }
+
+    void Clear()
+    {
+        for (Entry& entry : m_Entries)
+            entry.listener = nullptr;
+        DropTheGone();
+    }
+
+    // Gives each listener and its handler to `call`. An error in it ends the pass.
+    template <class Call> void ForEach(Call&& call)
+    {
+        const Pass pass(*this);
+        const size_t count = m_Entries.size();
+        for (size_t i = 0; i < count; ++i)
+        {
+            const Entry entry = m_Entries[i];
+            if (engine::Component* const listener = entry.listener.Get())
+                call(*listener, entry.handler);
+        }
+    }
+
+private:
+    struct Entry
+    {
+        engine::Handle<engine::Component> listener;
+        Handler handler;
+    };
+
+    struct Pass
+    {
+        explicit Pass(ListenerList& walked) : list(walked) { ++list.m_Passes; }
+        ~Pass()
+        {
+            --list.m_Passes;
+            list.DropTheGone();
+        }
+        ListenerList& list;
+    };
+
+    void DropTheGone()
+    {
+        if (m_Passes == 0)
+            std::erase_if(m_Entries, [](const Entry& entry) { return !entry.listener; });
+    }
+
+    std::vector<Entry> m_Entries;
+    int m_Passes = 0;    // a listener may send the same name again
+};
+}    // namespace game

@@ -1,0 +1,48 @@
+// A component of which there is one, for the whole game:
+//
+//     class ResourceMgr : public YxComponentSingleton<ResourceMgr>
+//     {
+//         COMPONENT(ResourceMgr, YxComponentSingleton)
+//
+// Who overrides OnCreate calls Super::OnCreate.
+#pragma once
+
+#include "engine/object/World.h"
+
+namespace game
+{
+template <class T> class YxComponentSingleton : public engine::Component
+{
+public:
+    static constexpr const char* DefaultSceneName = "Global";
+
+    // The one that stands in a loaded scene, or a new one that survives all scenes. None while the
+    // game ends.
+    static T* Get()
+    {
+        engine::World* const world = engine::World::Find();
+        if (!world || world->IsEnding())
+            return nullptr;
+        if (!s_Instance)
+            s_Instance = world->FindComponent<T>();
+        if (!s_Instance)
+        {
+            engine::SceneObject& object =
+                engine::SceneObject::Create(std::string(T::StaticClass().Name()));
+            s_Instance = object.Add<T>();
+            if (engine::Scene* const global = world->FindScene(DefaultSceneName))
+                world->MoveToScene(object, *global);
+            else
+                world->KeepForEver(object);
+        }
+        return s_Instance.Get();
+    }
+
+protected:
+    // The latest one counts.
+    void OnCreate() override { s_Instance = static_cast<T*>(this); }
+
+private:
+    inline static engine::Handle<T> s_Instance;
+};
+}    // namespace game

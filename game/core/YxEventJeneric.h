@@ -1,0 +1,46 @@
+// A channel of the event bus for values of one kind: a value goes to all who listen to its name.
+#pragma once
+
+#include "game/core/Listeners.h"
+
+namespace game
+{
+template <class T> class YxEventJeneric
+{
+public:
+    // False if the component listens to this name already: the first registration stays.
+    bool AddListener(engine::Component& listener, std::string_view name,
+                     const Handler<const T&>& action)
+    {
+        auto& listeners = m_DicEvent.try_emplace(std::string(name)).first->second;
+        if (listeners.Has(listener))
+            return false;
+        listeners.Add(listener, action);
+        return true;
+    }
+
+    void Broadcast(std::string_view name, const T& value)
+    {
+        const auto found = m_DicEvent.find(name);
+        if (found != m_DicEvent.end())
+            found->second.ForEach([&value](engine::Component& listener, const auto& action)
+                                  { action(listener, value); });
+    }
+
+    void EventRemove(const engine::Component& listener, std::string_view name)
+    {
+        const auto found = m_DicEvent.find(name);
+        if (found != m_DicEvent.end())
+            found->second.Remove(listener);
+    }
+
+    void EventAllRemove()
+    {
+        for (auto& [name, listeners] : m_DicEvent)
+            listeners.Clear();    // the names stay: one of them may be on its way
+    }
+
+private:
+    std::map<std::string, ListenerList<Handler<const T&>>, std::less<>> m_DicEvent;
+};
+}    // namespace game

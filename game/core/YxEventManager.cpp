@@ -1,0 +1,187 @@
+#include "game/core/YxEventManager.h"
+
+#include "engine/object/SceneObject.h"
+#include "game/core/YxLog.h"
+
+namespace game
+{
+namespace
+{
+bool HasMethod(const engine::Component& component, std::string_view name)
+{
+    for (const engine::ClassInfo* info = &component.Class(); info; info = info->Base())
+        if (info->FindMethod(name) || info->FindRoutine(name))
+            return true;
+    return false;
+}
+
+// What went wrong with a call by name; empty if nothing did.
+std::string Complaint(engine::CallResult result, std::string_view method)
+{
+    const std::string target = "Target Method: " + std::string(method);
+    switch (result)
+    {
+    case engine::CallResult::Done:
+        return {};
+    case engine::CallResult::WrongArgument:
+        return target + " has wrong parameter matches.";
+    case engine::CallResult::WrongCount:
+        return target + " has different number of parameters.";
+    default:
+        return target + " is wrong.";
+    }
+}
+}    // namespace
+
+YxEventManager& YxEventManager::Init()
+{
+    static YxEventManager bus;
+    return bus;
+}
+
+// --- by method name ---
+
+bool YxEventManager::AddListener(engine::Component& listener, std::string_view methodName)
+{
+    if (!HasMethod(listener, methodName))
+        return false;
+    auto& listeners = m_DicEvent.try_emplace(std::string(methodName)).first->second;
+    if (listeners.Has(listener))
+        return false;
+    listeners.Add(listener, {});
+    return true;
+}
+
+void YxEventManager::Broadcast(std::string_view methodName,
+                               std::span<const engine::Value> arguments)
+{
+    const auto found = m_DicEvent.find(methodName);
+    if (found == m_DicEvent.end())
+        return;
+    found->second.ForEach(
+        [&](engine::Component& listener, SameName)
+        {
+            const engine::CallResult result = listener.Call(methodName, arguments);
+            if (result != engine::CallResult::Done)
+                YxLog::Error(YxLog::E_Category::None, Complaint(result, methodName));
+        });
+}
+
+void YxEventManager::EventRemove(const engine::Component& listener, std::string_view methodName)
+{
+    const auto found = m_DicEvent.find(methodName);
+    if (found != m_DicEvent.end())
+        found->second.Remove(listener);
+}
+
+// --- one car ---
+
+void YxEventManager::AddListenerVehicle(const engine::SceneObject& car, engine::Component& listener,
+                                        const VehicleHandler& action)
+{
+    m_DicEventVehicle[car.InstanceId()].push_back({listener, action});
+}
+
+void YxEventManager::ObserverVehicle(const engine::SceneObject& car,
+                                     const YxVehicleNotify& notification)
+{
+    ObserverVehicle(car.InstanceId(), notification);
+}
+
+void YxEventManager::ObserverVehicle(int32_t carId, const YxVehicleNotify& notification)
+{
+    struct Pass
+    {
+        explicit Pass(int& passes) : running(passes) { ++running; }
+        ~Pass() { --running; }
+        int& running;
+    };
+
+    bool hasDead = false;
+    {
+        const Pass pass(m_VehiclePasses);
+        for (size_t i = 0;; ++i)
+        {
+            // Found anew each time: the last listener may have changed everything.
+            const auto found = m_DicEventVehicle.find(carId);
+            if (found == m_DicEventVehicle.end() || i >= found->second.size())
+                break;
+            const VehicleListener entry = found->second[i];
+            if (engine::Component* const listener = entry.listener.Get())
+                entry.action(*listener, notification);
+            else
+                hasDead = true;
+        }
+    }
+    // A pass that is still on its way counts positions.
+    if (hasDead && m_VehiclePasses == 0)
+        std::erase_if(m_DicEventVehicle[carId],
+                      [](const VehicleListener& entry) { return !entry.listener; });
+}
+
+void YxEventManager::EventRemoveVehicle(const engine::SceneObject& car,
+                                        const engine::Component& listener,
+                                        const VehicleHandler& action)
+{
+    const auto found = m_DicEventVehicle.find(car.InstanceId());
+    if (found == m_DicEventVehicle.end())
+        return;
+    const auto entry = std::ranges::find_if(
+        found->second, [&](const VehicleListener& each)
+        { return each.listener.Id() == listener.InstanceId() && each.action == action; });
+    if (entry != found->second.end())
+        found->second.erase(entry);
+}
+
+// --- event messages ---
+
+bool YxEventManager::AddEventListener(std::string_view key, engine::Component& target)
+{
+    if (!HasMethod(target, key))
+        return false;
+    m_EventListeners.try_emplace(std::string(key)).first->second.Add(target, {});
+    return true;
+}
+
+void YxEventManager::SendEventMessage(std::string_view key,
+                                      std::span<const engine::Value> arguments)
+{
+    const auto found = m_EventListeners.find(key);
+    if (found == m_EventListeners.end())
+        return;
+    found->second.ForEach(
+        [&](engine::Component& target, SameName)
+        {
+            const engine::CallResult result = target.Call(key, arguments);
+            if (result != engine::CallResult::Done)
+                throw std::invalid_argument(Complaint(result, key));
+        });
+}
+
+void YxEventManager::RemoveEventListener(std::string_view key, const engine::Component& target)
+{
+    const auto found = m_EventListeners.find(key);
+    if (found != m_EventListeners.end())
+        found->second.Remove(target);
+}
+
+void YxEventManager::RemoveEventListener(const engine::Component& target)
+{
+    for (auto& [key, targets] : m_EventListeners)
+        targets.Remove(target);
+}
+
+void YxEventManager::RemoveAllEventListeners()
+{
+    for (auto& [key, targets] : m_EventListeners)
+        targets.Clear();
+}
+
+void YxEventManager::EventAllRemove()
+{
+    std::apply([](auto&... channels) { (channels.EventAllRemove(), ...); }, Channels());
+    for (auto& [name, listeners] : m_DicEvent)
+        listeners.Clear();
+    m_DicEventVehicle.clear();
+}
+}    // namespace game

@@ -1,0 +1,195 @@
+#include "game/core/HbNotificationCenter.h"
+#include "game/core/YxEventManager.h"
+#include "game/core/YxLog.h"
+#include "tests/engine/object/WorldFixture.h"
+
+using namespace game;
+
+// Any record will do: the bus looks into none.
+struct game::YxVehicleNotify
+{
+    int type = 0;
+};
+
+namespace
+{
+std::string s_Heard;
+
+class Ear : public engine::Component
+{
+    COMPONENT(Ear, engine::Component)
+
+public:
+    void OnHorn() { Hear("horn"); }
+    void OnRank(int rank) { Hear(std::to_string(rank)); }
+    void OnStop()
+    {
+        Hear("stop");
+        m_Bus.EventRemove(*this, "OnStop");
+        if (m_Other)
+            m_Bus.EventRemove(*m_Other, "OnStop");
+    }
+    void OnFirst()
+    {
+        Hear("first");
+        m_Bus.AddListener(*m_Other, "OnFirst");
+    }
+    void OnFault() { throw std::runtime_error("broken"); }
+    void OnReset()
+    {
+        Hear("reset");
+        m_Bus.EventAllRemove();
+    }
+    void ShowCount(float seconds) { Hear(seconds > 0 ? "count" : "go"); }
+    void ShowState(const std::string& state) { Hear(state); }
+    void OnCar(const YxVehicleNotify& notification) { Hear(std::to_string(notification.type)); }
+    void OnCarOnce(const YxVehicleNotify&)
+    {
+        Hear("once");
+        m_Bus.EventRemoveVehicle(*m_Car, *this, &Ear::OnCarOnce);
+    }
+    void OnAny(const engine::Value& value) { Hear(value.Get<std::string>("none")); }
+
+    engine::Handle<Ear> m_Other;
+    engine::Handle<engine::SceneObject> m_Car;
+
+private:
+    void Hear(const std::string& what) { s_Heard += Object().Name() + ":" + what + " "; }
+
+    YxEventManager& m_Bus = YxEventManager::Init();
+};
+DESCRIBE(Ear, OnHorn, OnRank, OnStop, OnFirst, OnFault, OnReset)
+
+class EventBusTest : public WorldTest
+{
+protected:
+    EventBusTest()
+    {
+        s_Heard.clear();
+        Add("Log").Add<YxLog>();
+        YxLog::SetForceWriteLog(true);
+    }
+    ~EventBusTest() override
+    {
+        m_Bus.EventAllRemove();
+        m_Bus.RemoveAllEventListeners();
+    }
+
+    std::string Heard() { return std::exchange(s_Heard, {}); }
+
+    YxEventManager& m_Bus = YxEventManager::Init();
+    Ear& m_A = Add("a").Add<Ear>();
+    Ear& m_B = Add("b").Add<Ear>();
+    Ear& m_C = Add("c").Add<Ear>();
+};
+}    // namespace
+
+TEST_F(EventBusTest, ReachesMethodsOfTheSameNameAndDropsTheDestroyed)
+{
+    for (Ear* ear : {&m_A, &m_B, &m_C})
+        EXPECT_TRUE(m_Bus.AddListener(*ear, "OnHorn"));
+    EXPECT_FALSE(m_Bus.AddListener(m_A, "OnHorn"));
+    EXPECT_FALSE(m_Bus.AddListener(m_A, "OnUnknown"));
+    m_B.Object().DestroyNow();
+    m_Bus.Broadcast("OnHorn");
+    m_Bus.Broadcast("OnUnknown");
+    EXPECT_EQ(Heard(), "a:horn c:horn ");
+}
+
+TEST_F(EventBusTest, ListenersMayComeAndGoDuringAPass)
+{
+    m_A.m_Other = m_B;
+    for (Ear* ear : {&m_A, &m_B, &m_C})
+        m_Bus.AddListener(*ear, "OnStop");
+    m_Bus.Broadcast("OnStop");
+    EXPECT_EQ(Heard(), "a:stop c:stop ");
+    m_Bus.Broadcast("OnStop");
+    EXPECT_EQ(Heard(), "");
+
+    m_Bus.AddListener(m_A, "OnFirst");
+    m_B.m_Other = m_C;
+    m_Bus.Broadcast("OnFirst");
+    EXPECT_EQ(Heard(), "a:first ");
+    m_Bus.Broadcast("OnFirst");
+    EXPECT_EQ(Heard(), "a:first b:first ");
+
+    m_Bus.AddListener(m_A, "OnReset");
+    m_Bus.AddListener(m_B, "OnReset");
+    m_Bus.Broadcast("OnReset");
+    m_Bus.Broadcast("OnFirst");
+    EXPECT_EQ(Heard(), "a:reset ");
+}
+
+TEST_F(EventBusTest, CallsThatDontFitAreLoggedAndAnErrorReachesTheSender)
+{
+    m_Bus.AddListener(m_A, "OnRank");
+    m_Bus.AddListener(m_B, "OnRank");
+    const engine::LogCapture log;
+    m_Bus.Broadcast("OnRank", Arguments(1, 2));
+    EXPECT_TRUE(log.Has("Target Method: OnRank has different number of parameters."));
+    m_Bus.Broadcast("OnRank", Arguments("first"));
+    EXPECT_TRUE(log.Has("Target Method: OnRank has wrong parameter matches."));
+    EXPECT_EQ(log.Lines(), 4);
+    m_Bus.Broadcast("OnRank", Arguments(1));
+    EXPECT_EQ(Heard(), "a:1 b:1 ");
+
+    m_Bus.AddListener(m_A, "OnFault");
+    EXPECT_THROW(m_Bus.Broadcast("OnFault"), std::runtime_error);
+    m_Bus.EventRemove(m_A, "OnFault");
+    EXPECT_NO_THROW(m_Bus.Broadcast("OnFault"));
+}
+
+TEST_F(EventBusTest, ValuesOfDifferentKindsAreDifferentEvents)
+{
+    m_Bus.AddListener(m_A, "Show", &Ear::ShowCount);
+    m_Bus.AddListener(m_A, "Show", &Ear::ShowState);
+    m_Bus.Broadcast("Show", 1.5f);
+    m_Bus.Broadcast("Show", "PLAYING");
+    m_Bus.Broadcast("Show", true);
+    m_Bus.EventRemove<float>(m_A, "Show");
+    m_Bus.Broadcast("Show", 1.5f);
+    EXPECT_EQ(Heard(), "a:count a:PLAYING ");
+}
+
+TEST_F(EventBusTest, ACarIsHeardByThoseWhoWatchIt)
+{
+    engine::SceneObject& car = Add("car");
+    m_A.m_Car = car;
+    m_Bus.AddListenerVehicle(car, m_A, &Ear::OnCarOnce);
+    m_Bus.AddListenerVehicle(car, m_B, &Ear::OnCar);
+    m_Bus.AddListenerVehicle(car, m_C, &Ear::OnCar);
+    m_Bus.AddListenerVehicle(car, m_C, &Ear::OnCar);
+    m_Bus.ObserverVehicle(Add("other car"), {7});
+    m_Bus.ObserverVehicle(car, {7});    // b stands where a stood and misses it
+    EXPECT_EQ(Heard(), "a:once c:7 c:7 ");
+
+    m_Bus.EventRemoveVehicle(car, m_C, &Ear::OnCar);
+    m_B.Object().DestroyNow();
+    m_Bus.ObserverVehicle(car, {8});
+    EXPECT_EQ(Heard(), "c:8 ");
+}
+
+TEST_F(EventBusTest, EventMessagesOutliveTheRaceAndRefuseWrongArguments)
+{
+    m_Bus.AddEventListener("OnRank", m_A);
+    m_Bus.AddEventListener("OnRank", m_A);
+    m_Bus.EventAllRemove();
+    m_Bus.SendEventMessage("OnRank", Arguments(3));
+    EXPECT_EQ(Heard(), "a:3 a:3 ");
+    EXPECT_THROW(m_Bus.SendEventMessage("OnRank"), std::invalid_argument);
+    m_Bus.RemoveEventListener(m_A);
+    m_Bus.SendEventMessage("OnRank", Arguments(3));
+    EXPECT_EQ(Heard(), "");
+}
+
+TEST_F(EventBusTest, TheNotificationCentreCallsEachObserver)
+{
+    HbNotificationCenter& centre = HbNotificationCenter::instance();
+    centre.AddObserver(m_A, &Ear::OnAny, "SET_GAUGE");
+    centre.AddObserver(m_B, &Ear::OnAny, "SET_GAUGE");
+    m_A.Object().DestroyNow();
+    centre.PostNotification("SET_GAUGE", "half");
+    centre.RemoveObserver(m_B, "SET_GAUGE");
+    centre.PostNotification("SET_GAUGE");
+    EXPECT_EQ(Heard(), "b:half ");
+}
