@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/physics/Collider.h"
+
+namespace engine
+{
+class BoxCollider : public Collider
+{
+    COMPONENT(BoxCollider, Collider)
+
+public:
+    glm::vec3 size{1};
+    glm::vec3 centre{0};
+
+protected:
+    FormValues Values() const override;
+    BulletForm MakeForm(const glm::mat4& toHolder) const override;
+};
+}    // namespace engine

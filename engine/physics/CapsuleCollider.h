@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/physics/Collider.h"
+
+namespace engine
+{
+// Stands upright in its object's space.
+class CapsuleCollider : public Collider
+{
+    COMPONENT(CapsuleCollider, Collider)
+
+public:
+    float radius = 0.5f;
+    float height = 2;    // with both caps
+    glm::vec3 centre{0};
+
+protected:
+    FormValues Values() const override;
+    BulletForm MakeForm(const glm::mat4& toHolder) const override;
+};
+}    // namespace engine

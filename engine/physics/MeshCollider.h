@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/physics/Collider.h"
+#include "engine/physics/CollisionMesh.h"
+
+namespace engine
+{
+// Triangles: for roads, fences and other scenery, and for bodies that never leave kinematic.
+// They come from SetTriangles, else from `mesh`, else from what the same object shows
+// (HasTriangles).
+class MeshCollider : public Collider
+{
+    COMPONENT(MeshCollider, Collider)
+
+public:
+    std::shared_ptr<CollisionMesh> mesh;
+    std::string part;    // of the mesh; empty for all of it
+
+    // A fence: one layer of triangles that all face the road, from 0.5 m below it to 2 m above.
+    // Whatever touches it is pushed straight off its face, so that seams between triangles or
+    // between fences stop nobody. Let the road reach 1 m beyond it.
+    bool sheet = false;
+
+    void SetTriangles(Triangles triangles);
+    Triangles GetTriangles() const;
+
+protected:
+    FormValues Values() const override;
+    BulletForm MakeForm(const glm::mat4& toHolder) const override;
+
+    Triangles m_Triangles;
+    int m_Changes = 0;
+};
+
+// The convex hull of such a mesh, or of points alone: for everything that moves. It keeps its exact
+// form under uneven scale.
+class ConvexCollider : public MeshCollider
+{
+    COMPONENT(ConvexCollider, MeshCollider)
+
+public:
+    void SetPoints(std::vector<glm::vec3> points) { SetTriangles({std::move(points), {}}); }
+
+protected:
+    BulletForm MakeForm(const glm::mat4& toHolder) const override;
+};
+}    // namespace engine

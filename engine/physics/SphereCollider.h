@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/physics/Collider.h"
+
+namespace engine
+{
+class SphereCollider : public Collider
+{
+    COMPONENT(SphereCollider, Collider)
+
+public:
+    float radius = 0.5f;    // grows with the greatest of the object's scales
+    glm::vec3 centre{0};
+
+protected:
+    FormValues Values() const override;
+    BulletForm MakeForm(const glm::mat4& toHolder) const override;
+};
+}    // namespace engine

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/physics/Collider.h"
+
+namespace engine
+{
+// Tells functions who enters and leaves the trigger colliders on its object and below:
+//     listener.Entered.Add({this, &Mine::OnCarNear});    // void OnCarNear(engine::Collider& other)
+class TriggerListener : public Component
+{
+    COMPONENT(TriggerListener, Component)
+
+public:
+    CallbackList<Collider&> Entered;
+    CallbackList<Collider&> Stayed;    // each physics step
+    CallbackList<Collider&> Left;
+
+protected:
+    void OnTriggerEnter(Collider& other) override { Entered(other); }
+    void OnTriggerStay(Collider& other) override { Stayed(other); }
+    void OnTriggerExit(Collider& other) override { Left(other); }
+};
+}    // namespace engine
