@@ -1,0 +1,64 @@
+// Everything that has an item id: kart parts, paints, drivers, tracks, computer drivers. All texts
+// of the folder "assetbundleres_csv_itemdb" together: their rows meet under the id, and their
+// headers name the keys.
+//
+//     const int32_t body = HbItemDB::Instance().GetItemDB(driver, KEY_ITEMDB::i_AIBody).Int();
+#pragma once
+
+#include "engine/reflect/Enum.h"
+#include "game/data/KeyedCells.h"
+
+namespace game
+{
+// The first letter is the kind of value: i whole numbers, f fractions, all others texts.
+#define ITEMDB_KEYS                                                                                \
+    b_waitingroom, EN, f_Acceleration, f_AIAutoDriftPercent, f_AIEvadeObtaclePercent,              \
+        f_AIOptimalCoursePercent, f_AIStartBoosterPercent, f_Consumvalue1, f_Consumvalue2,         \
+        f_GainUpgradeItemPercent, f_Handling, f_Height, f_MaxSpeed, f_TrackRange, f_Turbo,         \
+        i_AffectFlag, i_AffectID1, i_AffectID2, i_AffectID3, i_AIBody, i_AIBody_Skill_UpLv,        \
+        i_AIBody_UpLv, i_AICharacter_Skill_UpLv, i_AICostume, i_AIPaint, i_AISpoiler_Skill_UpLv,   \
+        i_AISpolier, i_AISpolier_UpLv, i_AIWheel, i_AIWheel_Skill_UpLv, i_AIWheel_UpLv,            \
+        i_AIWPointSet, i_AvartarType, i_BaseTimeItem, i_BaseTimeSpeed, i_CameraFar,                \
+        i_CarPartsType, i_Channel, i_CharReqLv, i_Class, i_Decompose, i_DefaultChair,              \
+        i_DefaultEngine, i_DefaultGloves, i_DefaultHair, i_DefaultHandle, i_DefaultHat,            \
+        i_DefaultMuffler, i_DefaultPaint, i_DefaultPants, i_DefaultShoes, i_DefaultSpoiler,        \
+        i_DefaultSuspension, i_DefaultSuspensionBase, i_DefaultTop, i_DefaultWheel, i_ElementType, \
+        i_FreeDrift, i_GameMode, i_GaugeGetRate, i_Illustrated, i_index, i_Index,                  \
+        i_ItemGetPosition, i_ItemGrade, i_ItemPrice, i_KeyIndex, i_Level, i_MaterialIndex,         \
+        i_MaxAffect, i_MinTime, i_NewTrack, i_OverrideBone, i_OverrideChair, i_OverrideEngine,     \
+        i_OverrideGloves, i_OverrideHair, i_OverrideHandle, i_OverrideHat, i_OverrideMuffler,      \
+        i_OverridePaint, i_OverridePants, i_OverrideShoes, i_OverrideSpoiler,                      \
+        i_OverrideSuspension, i_OverrideSuspensionBase, i_OverrideTop, i_OverrideWheel, i_PaintID, \
+        i_PartsExp, i_PartsType, i_Percent, i_PointBonus, i_possibleGachaPaint, i_Random,          \
+        i_RaraBonus, i_RareFlag, i_ReqLv, i_RequireHair, i_SellType, i_SetID, i_show,              \
+        i_SkillCoolTime1, i_SkillCoolTime2, i_SkillCoolTime3, i_SkillOpenLevel1,                   \
+        i_SkillOpenLevel2, i_SkillOpenLevel3, i_StatType, i_ThemeType, i_TrackLap, i_TrackLevel,   \
+        i_TrackType, i_UniqueType, i_UpgradeFlag, i_Voicetype, ItemDBKey, JP, Key, KR, s_AIAvatar, \
+        s_AIName, s_Description, s_Icon, s_IconName, s_ItemType, s_MaterialName, s_Name,           \
+        s_PaintColor, s_Scenename, s_ShopItemName, s_SoundName, s_ThemeName, s_Type, END
+
+enum class KEY_ITEMDB : int32_t
+{
+    ITEMDB_KEYS
+};
+DESCRIBE_ENUM(KEY_ITEMDB, ITEMDB_KEYS)
+
+class HbItemDB
+{
+public:
+    static HbItemDB& Instance();
+
+    // Reads all tables and returns when they are there. Nothing happens if that is done.
+    void Load();
+
+    bool Contains(int32_t id) const { return m_ItemDB.Contains(id); }
+    bool Contains(int32_t id, KEY_ITEMDB key) const;
+
+    // What is missing reads as -1, 0.0 or "noText", by the key's first letter.
+    const CellValue& GetItemDB(int32_t id, KEY_ITEMDB key) const;
+
+private:
+    KeyedCells m_ItemDB{NamesOfEnum(KEY_ITEMDB()), KeyedCells::FirstCounts};
+    bool m_bInit = false;
+};
+}    // namespace game

@@ -1,0 +1,127 @@
+// What an item is, by the digits of its id and by its row in the item database, and what shows it.
+#pragma once
+
+#include "game/data/ItemTables.h"
+#include "game/data/TagSkill.h"
+#include "game/data/YxCSVCarParts.h"
+
+namespace game
+{
+enum class ItemType : int32_t
+{
+    VEHICLE = 1,
+    COSTUME = 2,
+    GOODS = 3,
+    PAINT = 4,
+    ACTIVE = 5,
+    COUPON = 6,
+    PRODUCT = 7,
+    SPECIAL = 9,
+    PARTS_SKILL = 10,
+    NONE = 11
+};
+
+enum class ItemGrade : int32_t
+{
+    NONE,
+    N,
+    HN,
+    R,
+    HR,
+    SR,
+    UR,
+    END
+};
+
+enum class ItemClass : int32_t
+{
+    None,
+    B,
+    A,
+    S,
+    SS,
+    SSP,
+    SSS,
+    TSSS,
+    END
+};
+
+// Where a part belongs, as the index of the item database numbers it.
+enum class VEHICLE_PARTS : int32_t
+{
+    BODY = 0,
+    SPOILER = 3,
+    WHEEL = 6,
+    PAINT = 9,
+    CAVREL = 10,
+    END = 11
+};
+
+enum class ProductType : int32_t
+{
+    NONE,
+    RECIPE,
+    INGREDIENT,
+    PUZZLE,
+    EVOLUTION_KITS
+};
+
+enum class LwGoodsType : int32_t
+{
+    NONE,
+    ENERGY,
+    GAMEMONEY,
+    CASH,
+    MAGICPOINT,
+    PREMIUMPOINT,
+    COUPON,
+    BILLING_CASH,
+    TOTAL_ACQ_GAMEMONEY,
+    TOTAL_USE_CASH,
+    MAX
+};
+
+// A skill that a player brings into the race.
+struct LwPropertyInfo
+{
+    int32_t PropertyID = 0;    // the skill's code
+    int16_t MasteryExp = 0;
+    uint8_t MasteryLevel = 0;
+    bool IsLock = false;
+};
+
+namespace HbItemUtil
+{
+ItemType GetItemType(int32_t item);
+ProductType GetProductType(int32_t item);
+bool IsAvatar(int32_t item);
+bool IsCoupon(int32_t item);
+bool IsPaint(int32_t item);
+
+// By the item's index in the database.
+VEHICLE_PARTS GetPartsType(int32_t item);
+bool IsCarParts(int32_t item);
+bool IsBikeParts(int32_t item);
+bool IsCarPartitem(int32_t item);
+ItemClass GetItemClass(int32_t item);
+
+// The set that the item is, or the one that kart parts share; none if there is no such set.
+const tagSetItemInfo* GetSetItemInfo(int32_t item, bool isSet);
+bool IsAllInOneParts(int32_t item);
+
+// The skills that a driver has at a level, at most GetSkilMaxCount of them.
+int GetSkilMaxCount();
+std::vector<LwPropertyInfo> GetAvatarSkillList(int32_t character, int level);
+
+// Folders and names of pictures.
+std::string GetItemResourcePath(ItemType type);
+std::string GetDailyTrackItemResourcePath(ItemType type);
+std::string GetIconPathWithType(LwGoodsType type);
+std::string GetProfileImageURL(int32_t costume);
+std::string GetItemSpriteClassName(ItemClass itemClass, bool isBackground);
+std::string GetItemGradeName(ItemGrade grade, bool isBackground, bool isGarageBackground);
+std::string GetCarPartsName(eVehicleParts part);
+std::string GetCharacterPropertyTypeSpriteIcon(int32_t skill, bool isBackground);
+std::string GetItemClassImgName(int itemClass, bool isRating, bool isNumber);
+}    // namespace HbItemUtil
+}    // namespace game

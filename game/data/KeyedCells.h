@@ -1,0 +1,82 @@
+// Rows under a number, each with some of the values that an enumeration of keys names. Absent
+// values take no room.
+#pragma once
+
+#include "engine/reflect/Enum.h"
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <variant>
+#include <vector>
+
+namespace game
+{
+// A whole number, a fraction, a text, or none.
+class CellValue
+{
+public:
+    CellValue() = default;
+    CellValue(int32_t number) : m_Held(number) {}
+    CellValue(float number) : m_Held(number) {}
+    CellValue(std::string text) : m_Held(std::move(text)) {}
+
+    // 0 or an empty text for a value of another kind.
+    int32_t Int() const { return Get<int32_t>(); }
+    float Float() const { return Get<float>(); }
+    const std::string& Text() const { return Get<std::string>(); }
+    bool IsNone() const { return m_Held.index() == 0; }
+
+    bool operator==(const CellValue&) const = default;
+
+private:
+    template <class T> const T& Get() const
+    {
+        static const T none{};
+        const T* const held = std::get_if<T>(&m_Held);
+        return held ? *held : none;
+    }
+
+    std::variant<std::monostate, int32_t, float, std::string> m_Held;
+};
+
+class KeyedCells
+{
+public:
+    // Which of two values under one id and key.
+    enum Repeated
+    {
+        FirstCounts,
+        LastCounts
+    };
+    KeyedCells(const engine::EnumNames& keys, Repeated repeated)
+        : m_Keys(&keys), m_Repeated(repeated)
+    {
+    }
+
+    // Adds the rows of a text: TABs between cells, the header names the keys, column 0 is the id.
+    // The cells "", "-1" and "null" mean that there is no value. A line that can't be read is told
+    // and left out; nothing is read behind an empty line.
+    void Read(const std::string& name, std::string_view text);
+
+    bool Contains(int32_t id) const { return m_Rows.contains(id); }
+    const CellValue* Find(int32_t id, int32_t key) const;
+
+    // What stands for an absent value under a key of this name.
+    static const CellValue& DefaultFor(std::string_view key);
+
+private:
+    struct Cell
+    {
+        int32_t key;
+        CellValue value;
+    };
+
+    bool Store(int32_t id, int32_t key, CellValue value);
+
+    const engine::EnumNames* m_Keys;
+    Repeated m_Repeated;
+    std::unordered_map<int32_t, std::vector<Cell>> m_Rows;
+};
+}    // namespace game

@@ -1,0 +1,62 @@
+#include "game/data/TableColumns.h"
+
+#include "engine/base/Text.h"
+
+namespace game
+{
+namespace
+{
+template <class T> bool ReadNumberCell(std::string_view cell, T& value)
+{
+    const engine::ReadNumber<T> number = engine::ParseNumber<T>(cell);
+    value = number.value;
+    return static_cast<bool>(number);
+}
+}    // namespace
+
+bool ReadCell(std::string_view cell, int32_t& value)
+{
+    return ReadNumberCell(cell, value);
+}
+
+bool ReadCell(std::string_view cell, int64_t& value)
+{
+    return ReadNumberCell(cell, value);
+}
+
+bool ReadCell(std::string_view cell, int16_t& value)
+{
+    return ReadNumberCell(cell, value);
+}
+
+bool ReadCell(std::string_view cell, uint8_t& value)
+{
+    return ReadNumberCell(cell, value);
+}
+
+bool ReadCell(std::string_view cell, float& value)
+{
+    return ReadNumberCell(cell, value);
+}
+
+bool ReadCell(std::string_view cell, bool& value)
+{
+    int32_t number = 0;
+    const bool fits = ReadCell(cell, number);
+    value = number != 0;
+    return fits;
+}
+
+bool ReadCell(std::string_view cell, glm::vec3& value)
+{
+    const std::vector<std::string_view> parts = engine::Split(cell, '_');
+    return parts.size() >= 3 && ReadCell(parts[0], value.x) && ReadCell(parts[1], value.y) &&
+           ReadCell(parts[2], value.z);
+}
+
+bool ReadCell(std::string_view cell, std::string& value)
+{
+    value = cell;
+    return true;
+}
+}    // namespace game

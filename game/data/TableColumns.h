@@ -1,0 +1,89 @@
+// The columns of a table, listed once beside the record that a row becomes. Their order is the
+// order in the file.
+//
+//     struct tagWheelRadiusInfo                                              // in the header
+//     {
+//         int32_t m_BodyId = 0;
+//         float m_RadiusF = 0;
+//         TABLE_ROW(tagWheelRadiusInfo)
+//     };
+//     TABLE_COLUMNS(tagWheelRadiusInfo, m_BodyId, m_RadiusF)                 // in the source file
+#pragma once
+
+#include "engine/math/Math.h"
+#include "engine/reflect/ForEach.h"
+
+#include <cstdint>
+#include <span>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <vector>
+
+namespace game
+{
+struct TableColumn
+{
+    const char* title;                                 // the field's name, as in the file's header
+    bool (*read)(std::string_view cell, void* row);    // false for a cell that doesn't fit
+};
+
+// --- what a cell may hold; each gives false for anything else ---
+
+// Blanks around a number are fine.
+bool ReadCell(std::string_view cell, int32_t& value);
+bool ReadCell(std::string_view cell, int64_t& value);
+bool ReadCell(std::string_view cell, int16_t& value);
+bool ReadCell(std::string_view cell, uint8_t& value);
+bool ReadCell(std::string_view cell, float& value);
+bool ReadCell(std::string_view cell, bool& value);         // a whole number: true when not 0
+bool ReadCell(std::string_view cell, glm::vec3& value);    // x_y_z
+bool ReadCell(std::string_view cell, std::string& value);
+
+// An enumeration stands in the file as its number.
+template <class T>
+requires std::is_enum_v<T>
+bool ReadCell(std::string_view cell, T& value)
+{
+    int32_t number = 0;
+    const bool fits = ReadCell(cell, number);
+    value = static_cast<T>(number);
+    return fits;
+}
+
+// Several values in one cell. One that can't be read counts as 0.
+template <class T, char Separator> struct CellList : std::vector<T>
+{
+    using std::vector<T>::vector;
+};
+
+template <class T, char Separator>
+bool ReadCell(std::string_view cell, CellList<T, Separator>& values)
+{
+    values.clear();
+    for (size_t end = 0; end != std::string_view::npos; cell.remove_prefix(end + 1))
+    {
+        end = cell.find(Separator);
+        if (!ReadCell(cell.substr(0, end), values.emplace_back()))
+            values.back() = T();
+        if (end == std::string_view::npos)
+            break;
+    }
+    return true;
+}
+}    // namespace game
+
+#define TABLE_ROW(Row) static std::span<const game::TableColumn> Columns();
+
+#define GAME_TABLE_COLUMN(field)                                                                   \
+    {#field, [](std::string_view cell, void* row)                                                  \
+     { return ReadCell(cell, static_cast<ThisRow*>(row)->field); }},
+
+#define TABLE_COLUMNS(Row, ...)                                                                    \
+    std::span<const TableColumn> Row::Columns()                                                    \
+    {                                                                                              \
+        using ThisRow = Row;                                                                       \
+        static constexpr TableColumn columns[] = {                                                 \
+            ENGINE_FOR_EACH(GAME_TABLE_COLUMN, __VA_ARGS__)};                                      \
+        return columns;                                                                            \
+    }

@@ -1,0 +1,52 @@
+// The rows of a table in the order of their file, found by their key without allocating.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <unordered_map>
+#include <vector>
+
+namespace game
+{
+template <class Row, auto Key> class TableRows
+{
+    using KeyType = std::remove_cvref_t<decltype(std::declval<Row>().*Key)>;
+    using Asked =
+        std::conditional_t<std::is_same_v<KeyType, std::string>, std::string_view, KeyType>;
+
+    struct Hash : std::hash<Asked>
+    {
+        using is_transparent = void;
+    };
+
+public:
+    const Row* Find(Asked key) const
+    {
+        const auto found = m_Places.find(key);
+        return found == m_Places.end() ? nullptr : &m_Rows[found->second];
+    }
+    bool Contains(Asked key) const { return m_Places.contains(key); }
+
+    auto begin() const { return m_Rows.begin(); }
+    auto end() const { return m_Rows.end(); }
+    auto begin() { return m_Rows.begin(); }
+    auto end() { return m_Rows.end(); }
+    size_t size() const { return m_Rows.size(); }
+    bool empty() const { return m_Rows.empty(); }
+
+    // False, and nothing added, for a key that is there already.
+    bool Add(Row row)
+    {
+        if (!m_Places.emplace(row.*Key, m_Rows.size()).second)
+            return false;
+        m_Rows.push_back(std::move(row));
+        return true;
+    }
+
+private:
+    std::vector<Row> m_Rows;
+    std::unordered_map<KeyType, size_t, Hash, std::equal_to<>> m_Places;
+};
+}    // namespace game

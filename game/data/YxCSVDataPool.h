@@ -1,0 +1,67 @@
+// All tables of the game. They are empty until LoadAllData has run, and never change afterwards.
+//
+//     const tagCarPartsInfo* body = YxCSVDataPool::Init().IfCarParts.GetValue(eVehicleParts::BODY,
+//     code);
+#pragma once
+
+#include "game/data/CarShapeTables.h"
+#include "game/data/DriftTables.h"
+#include "game/data/EquipmentTables.h"
+#include "game/data/HbCSVSkillValues.h"
+#include "game/data/ItemTables.h"
+#include "game/data/NamedValueTables.h"
+#include "game/data/RandomBoxTables.h"
+#include "game/data/YxCSVCarParts.h"
+#include "game/data/YxCSVCharacter.h"
+#include "game/data/YxCSVQuality.h"
+#include "game/data/YxCSVRandomBoxItemList.h"
+#include "game/data/YxCSVSkill.h"
+#include "game/data/YxCSVTutorilaInfo.h"
+
+#include <array>
+
+namespace game
+{
+class YxCSVDataPool
+{
+public:
+    // The one that the game reads.
+    static YxCSVDataPool& Init();
+
+    // Reads each table once; a second call does nothing. What is damaged is told, and counted
+    // below.
+    void LoadAllData();
+    bool IsFinishLoad() const { return m_IsFinishLoad; }
+    int CountDamagedTables();
+
+    // In the order in which they are loaded.
+    std::array<YxCSVTable*, 23> Tables();
+
+    HbCSVItemsInfo IfItems;
+    HbCSVConstFloatInfo IfConstFloatInfo;
+    HbCSVSetItemInfo IfSetItemInfo;
+    YxCSVSkill IfSkill;
+    YxCSVEquipEffectList IfEquipEffectList;
+    YxCSVEquipMent IfEquipMent;
+    YxCSVEquipSetting IfEquipSetting;
+    HbCSVRandomBoxPlayer IfRandomBoxPlayer;
+    YxCSVRandomBoxItemList IfRandomBoxItemList;
+    HbCSVRandomBoxEtc IfRandomBoxEtc;
+    HbCSVSkillValues IfSkillValues;
+    HbCSVVehicleStatValues IfVehicleStatValues;
+    YxCSVCarParts IfCarParts;
+    YxCSVCharacter IfCharacter;
+    YxCSVShadowValue IfShadow;
+    YxCSVCarColliderValue IfCarCollider;
+    YxCSVTutorilaInfo TutorialTable;
+    YxCSVQuality IfQualityTable;
+    HbCSVConstValueInfo IfConstValueInfo;
+    HbCSVWheelRadiusInfo IfWheelRadiusInfo;
+    HbInGameDBDriftRes IfInGameDBDriftRes;
+    HbInGameDBGear IfInGameGear;
+    HbInGameDBDriftGaugeMaxSpeed IfInGameDBDriftGaugeMaxSpeed;
+
+private:
+    bool m_IsFinishLoad = false;
+};
+}    // namespace game

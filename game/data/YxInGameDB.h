@@ -1,0 +1,65 @@
+// Tuning of the race in small tables with numbered rows: the texts of the folder
+// "assetbundleres_csv_ingamedb". They are read when the first one asks.
+//
+//     const float speed = YxInGameDB::Instance()
+//                             .GetInGameDB(INGAME_DBTABLE::c_ForceResetCondition, 5,
+//                             KEY_INGAMEDB::f_ForceResetValue) .Float();
+#pragma once
+
+#include "engine/reflect/Enum.h"
+#include "game/data/KeyedCells.h"
+
+#include <map>
+
+namespace game
+{
+#define INGAMEDB_TABLES                                                                            \
+    c_ActiveSkillIconName, c_CameraForBigCar, c_ControlSensitivity, c_DefaultCharacter,            \
+        c_ForceResetCondition, c_IngameOptions, c_SlipSensitivity, c_SlowdownRoadSensitivity,      \
+        c_VehicleCameraOption, c_WaitingRoomMatchingButton, cs_GoodsEvent_Track, END
+
+enum class INGAME_DBTABLE : int32_t
+{
+    INGAMEDB_TABLES
+};
+DESCRIBE_ENUM(INGAME_DBTABLE, INGAMEDB_TABLES)
+
+// The first letter is the kind of value: i whole numbers, f fractions, all others texts.
+#define INGAMEDB_KEYS                                                                              \
+    f_AdditionalHeight, f_AdditionalRotationRatio, f_AngleMaxX, f_AngleMaxY, f_AngleMaxZ,          \
+        f_AngleX, f_AngleY, f_AngleZ, f_CameraFollowRatio, f_ClampForce, f_coin_regen,             \
+        f_DecreasePercent, f_DecreasePerHour, f_DelayTime, f_DriftSideForce, f_DriftSlipStiffness, \
+        f_ForceResetValue, f_keep_time, f_MinSlowDownSpeed, f_MoveSensitivityX,                    \
+        f_MoveSensitivityY, f_MoveSensitivityZ, f_MulSideForce, f_MulSideForceDirChanged,          \
+        f_PhysicsRatio, f_PositionMaxX, f_PositionMaxY, f_PositionMaxZ, f_PositionMinX,            \
+        f_PositionMinY, f_PositionMinZ, f_probability, f_SlipStiffness, f_TargetAngleOfBody,       \
+        f_TimeToReturnZero, f_TimeToTargetAngle, f_TransformDelay, f_TransformDuration,            \
+        f_VibrationDuration, f_VibrationMaxX, f_VibrationMaxY, f_VibrationMaxZ, f_VibrationMinX,   \
+        f_VibrationMinY, f_VibrationMinZ, f_VibrationRate, i_bool, i_CarBodyID, i_CharacterID,     \
+        i_event_type, i_event_value, i_get_gold, i_HandleRatio, i_index, i_Index, i_IndexLevel,    \
+        i_IsDefault, i_lap, i_Max, i_OptionIndex, i_PhysicsRatio, i_Sensitivity, i_SkillID,        \
+        i_track_id, i_UseOption, s_ActiveSkillIconName, s_help_text, s_Name, s_OptionName,         \
+        s_track_name, s_type, s_VariableName, s_VehicleState, END
+
+enum class KEY_INGAMEDB : int32_t
+{
+    INGAMEDB_KEYS
+};
+DESCRIBE_ENUM(KEY_INGAMEDB, INGAMEDB_KEYS)
+
+class YxInGameDB
+{
+public:
+    static YxInGameDB& Instance();
+
+    // What is missing reads as -1, 0.0 or "noText", by the key's first letter.
+    const CellValue& GetInGameDB(INGAME_DBTABLE table, int32_t row, KEY_INGAMEDB key) const;
+    // The same by the key's name.
+    const CellValue& GetInGameDB(INGAME_DBTABLE table, int32_t row, std::string_view key) const;
+
+private:
+    YxInGameDB();
+
+    std::map<INGAME_DBTABLE, KeyedCells> m_InGameDB;
+};
+}    // namespace game

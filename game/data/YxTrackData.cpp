@@ -1,0 +1,54 @@
+#include "game/data/YxTrackData.h"
+
+#include "engine/content/Content.h"
+
+namespace game
+{
+DESCRIBE(S_MAP, index, name, comment, is_use, mode, fle_index, lap_count, scene, difficulty_levels,
+         sound)
+
+namespace
+{
+// The server numbers modes in its own way; what it doesn't tell is a race for speed.
+eGameMode GameModeOf(int32_t mode)
+{
+    constexpr int32_t speed = 2, itemTeam = 3, timeAttack = 6;
+    return static_cast<eGameMode>(mode == 2 ? itemTeam : mode == 5 ? timeAttack : speed);
+}
+
+struct MapList
+{
+    RECORD(MapList)
+    std::vector<S_MAP> maps;
+};
+DESCRIBE(MapList, maps)
+}    // namespace
+
+YxTrackData::YxTrackData(const S_MAP& map)
+    : m_Index(map.index),
+      m_Name(map.name),
+      m_Description(map.comment),
+      m_LeagueClass(static_cast<game::LeagueClass>(map.fle_index)),
+      m_GameMode(GameModeOf(map.mode)),
+      m_LapCount(map.lap_count),
+      m_SceneName(map.scene),
+      m_Mode(map.mode),
+      m_Difficulty(map.difficulty_levels),
+      m_TrackIconName(map.scene + "_Bg"),
+      m_TrackLoadingImageName(m_TrackIconName + "_Loading"),
+      m_TrackMinimapIconName(map.scene + "_Mm"),
+      m_TrackBgmName(map.sound)
+{
+}
+
+std::vector<YxTrackData> YxTrackData::LoadLocal()
+{
+    std::vector<YxTrackData> tracks;
+    if (const auto text = engine::Content::Load<engine::TextAsset>("Configs/Maps"))
+        if (const auto list = engine::ReadRecord<MapList>(text->Text(), "Configs/Maps"))
+            for (const S_MAP& map : list->maps)
+                if (map.is_use == 1)
+                    tracks.emplace_back(map);
+    return tracks;
+}
+}    // namespace game

@@ -1,0 +1,84 @@
+// The tracks that can be raced.
+#pragma once
+
+#include "engine/reflect/Describe.h"
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace game
+{
+enum class eGameMode : int32_t;
+
+enum class LeagueClass : int32_t
+{
+    None,
+    Bronze,
+    Silver,
+    Gold,
+    Platinum,
+    Diamond,
+    Master,
+    Challenger,
+    Champion,
+    GrandChampion
+};
+
+// A track as the server describes it.
+struct S_MAP
+{
+    RECORD(S_MAP)
+
+    int32_t index = 0;
+    std::string name;
+    std::string comment;
+    int32_t is_use = 0;
+    int32_t mode = 0;         // 1 speed, 2 items in teams, 5 time attack
+    int32_t fle_index = 0;    // LeagueClass
+    int32_t lap_count = 0;
+    std::string scene;
+    int32_t difficulty_levels = 0;
+    std::string sound;
+};
+
+class YxTrackData
+{
+public:
+    explicit YxTrackData(const S_MAP& map);
+
+    int32_t Index() const { return m_Index; }
+    const std::string& Name() const { return m_Name; }
+    const std::string& Description() const { return m_Description; }
+    game::LeagueClass LeagueClass() const { return m_LeagueClass; }
+    eGameMode GameMode() const { return m_GameMode; }
+    int32_t LapCount() const { return m_LapCount; }
+    const std::string& SceneName() const { return m_SceneName; }
+    int32_t Mode() const { return m_Mode; }    // as the server numbers it
+    int32_t Difficulty() const { return m_Difficulty; }
+
+    // Pictures, and the music.
+    const std::string& TrackIcon() const { return m_TrackIconName; }
+    const std::string& TrackLoadingImage() const { return m_TrackLoadingImageName; }
+    const std::string& TrackMinimpap() const { return m_TrackMinimapIconName; }
+    const std::string& TrackBgmName() const { return m_TrackBgmName; }
+
+    // The tracks of the content file "Configs/Maps": what there is to race without a server.
+    static std::vector<YxTrackData> LoadLocal();
+
+private:
+    int32_t m_Index;
+    std::string m_Name;
+    std::string m_Description;
+    game::LeagueClass m_LeagueClass;
+    eGameMode m_GameMode;
+    int32_t m_LapCount;
+    std::string m_SceneName;
+    int32_t m_Mode;
+    int32_t m_Difficulty;
+    std::string m_TrackIconName;
+    std::string m_TrackLoadingImageName;
+    std::string m_TrackMinimapIconName;
+    std::string m_TrackBgmName;
+};
+}    // namespace game
