@@ -411,6 +411,13 @@ def tint_colours(mesh, factors):
     data.foreach_set('color', colours.ravel())
 
 
+def fade(thing, opacity):
+    """Give the vertex colours an alpha: opacity(point) is 0..1."""
+    mesh = thing.data
+    for corner in mesh.loops:
+        mesh.color_attributes['Col'].data[corner.index].color[3] = opacity(mesh.vertices[corner.vertex_index].co)
+
+
 # Clips and files. ---------------------------------------------------------------------------------
 
 def add_clip(thing, name, action, **facts):

@@ -43,8 +43,45 @@ def fade(seconds, attack, decay):
     return np.minimum(1, t / attack) * np.exp(-t / decay) * np.minimum(1, (seconds - t) / 0.01)
 
 
-def filtered(wave, spectrum):
-    return np.fft.irfft(np.fft.rfft(wave) * spectrum(np.fft.rfftfreq(len(wave), 1 / RATE)), len(wave))
+def wind(frequency, width, seconds):
+    """Noise round a frequency that may move: air, tyres, whooshes."""
+    count = round(seconds * RATE)
+    parts = [noise(seconds, lambda f: hill(f, 0, width)) for _ in range(2)]
+    turn = 2 * np.pi * np.cumsum(np.broadcast_to(frequency, count)) / RATE
+    return (parts[0] * np.cos(turn) + parts[1] * np.sin(turn)) / 1.5
+
+
+def glide(start, end, seconds, bend=1.0):
+    """Frequencies from start to end, evenly to the ear; a bend above 1 leaves late, below 1 early."""
+    return start * (end / start) ** (np.linspace(0, 1, round(seconds * RATE)) ** bend)
+
+
+def pluck(note, seconds=0.5, ring=0.18, bright=0.5):
+    """A bell-like string; ring is the time in which it fades to a third."""
+    t = time(seconds)
+    f = hertz(note)
+    wave = (np.sin(2 * np.pi * f * t) + bright * np.sin(4 * np.pi * f * t) * np.exp(-9 * t)
+            + 0.5 * bright * np.sin(6 * np.pi * f * t) * np.exp(-14 * t))
+    return wave * fade(seconds, 0.004, ring)
+
+
+def tune(notes, step, ring=0.18, bright=0.5, last=0.7):
+    """Notes one after another, each (or a chord of them) after a step in seconds; None is a rest."""
+    parts = []
+    for i, chord in enumerate(notes):
+        for note in (chord if isinstance(chord, tuple) else (chord,)):
+            if note is not None:
+                parts.append((i * step, pluck(note, last, ring if i < len(notes) - 1 else 2 * ring, bright)))
+    return mix((len(notes) - 1) * step + last, parts)
+
+
+def thump(high, low, seconds=0.4, ring=0.12):
+    """A blow: a tone that falls from high to low."""
+    return tone(low + (high - low) * np.exp(-30 * time(seconds)), seconds) * fade(seconds, 0.002, ring)
+
+
+def clatter(middle, width, seconds=0.3, ring=0.06):
+    return noise(seconds, lambda f: hill(f, middle, width)) * fade(seconds, 0.001, ring) / 3
 
 
 def mix(seconds, parts, wrap=False):
