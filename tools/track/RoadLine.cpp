@@ -1,0 +1,301 @@
+#include "tools/track/RoadLine.h"
+
+#include <cmath>
+#include <numbers>
+
+namespace track
+{
+namespace
+{
+constexpr float SampleLength = 0.25f;
+constexpr float EasingLength = 12;    // over which a bend begins and ends
+constexpr float BlendLength = 35;     // over which width and bank change before and after a corner
+constexpr float BackOfJump = 4;
+
+float TurnBetween(const glm::vec3& from, const glm::vec3& to)
+{
+    return engine::DeltaAngle(glm::degrees(std::atan2(from.x, from.z)),
+                              glm::degrees(std::atan2(to.x, to.z)));
+}
+
+glm::vec3 Flat(const glm::vec3& vector)
+{
+    return {vector.x, 0, vector.z};
+}
+
+// A smooth height through all points without any hill between them that they don't have.
+class HeightCurve
+{
+public:
+    HeightCurve(std::vector<float> metres, std::vector<float> heights, float lap)
+        : m_Metres(std::move(metres)), m_Heights(std::move(heights)), m_Lap(lap)
+    {
+        const size_t count = m_Metres.size();
+        for (size_t i = 0; i < count; ++i)
+        {
+            const float before = Slope((i + count - 1) % count);
+            const float after = Slope(i);
+            m_Slopes.push_back(before * after <= 0 ? 0 : 2 * before * after / (before + after));
+        }
+    }
+
+    float At(float metres) const
+    {
+        const size_t next = std::ranges::upper_bound(m_Metres, metres) - m_Metres.begin();
+        const size_t i = (next + m_Metres.size() - 1) % m_Metres.size();
+        const size_t j = (i + 1) % m_Metres.size();
+        const float length = LengthAfter(i);
+        const float t = (metres - m_Metres[i] + (metres < m_Metres[i] ? m_Lap : 0)) / length;
+        const float left = (1 + 2 * t) * m_Heights[i] + t * length * m_Slopes[i];
+        const float right = (3 - 2 * t) * m_Heights[j] + (t - 1) * length * m_Slopes[j];
+        return (1 - t) * (1 - t) * left + t * t * right;
+    }
+
+private:
+    float LengthAfter(size_t i) const
+    {
+        return i + 1 < m_Metres.size() ? m_Metres[i + 1] - m_Metres[i]
+                                       : m_Metres[0] + m_Lap - m_Metres[i];
+    }
+    float Slope(size_t i) const
+    {
+        return (m_Heights[(i + 1) % m_Heights.size()] - m_Heights[i]) / LengthAfter(i);
+    }
+
+    std::vector<float> m_Metres;
+    std::vector<float> m_Heights;
+    std::vector<float> m_Slopes;
+    float m_Lap;
+};
+}    // namespace
+
+RoadLine::RoadLine(const TrackPlan& plan, std::vector<std::string>& faults)
+{
+    if (plan.points.size() < 3)
+    {
+        faults.push_back("a closed line needs at least 3 points");
+        return;
+    }
+    Round(plan, faults);
+    if (!faults.empty())
+        return;
+    Smooth(static_cast<int>(EasingLength / SampleLength));
+    Measure();
+    Raise(plan);
+    Measure();
+    Lean(plan);
+}
+
+// Straights with arcs between them.
+void RoadLine::Round(const TrackPlan& plan, std::vector<std::string>& faults)
+{
+    const std::vector<Corner>& points = plan.points;
+    const size_t count = points.size();
+    std::vector<float> tangents(count);
+    std::vector<float> turns(count);
+    for (size_t i = 0; i < count; ++i)
+    {
+        const glm::vec3 in = Flat(points[i].at - points[(i + count - 1) % count].at);
+        const glm::vec3 out = Flat(points[(i + 1) % count].at - points[i].at);
+        turns[i] = TurnBetween(in, out);
+        tangents[i] = points[i].radius * std::tan(glm::radians(std::abs(turns[i]) / 2));
+        if (points[i].radius <= 0 && std::abs(turns[i]) > 0.5f)
+            faults.push_back("point " + std::to_string(i) + " is a corner and needs a radius");
+    }
+    if (std::abs(turns[0]) > 0.5f)
+        faults.push_back("the start line, point 0, must lie on a straight");
+    for (size_t i = 0; i < count; ++i)
+    {
+        const size_t next = (i + 1) % count;
+        const float between = engine::Length(Flat(points[next].at - points[i].at));
+        const float missing = tangents[i] + tangents[next] - between;
+        if (missing > 0.01f)
+            faults.push_back("points " + std::to_string(i) + " and " + std::to_string(next) +
+                             " stand " + std::to_string(static_cast<int>(std::ceil(missing))) +
+                             " m too close together for their radii");
+    }
+    if (!faults.empty())
+        return;
+
+    const auto add = [this](const glm::vec3& centre) { m_Samples.emplace_back().centre = centre; };
+    for (size_t i = 0; i < count; ++i)
+    {
+        const size_t next = (i + 1) % count;
+        const glm::vec3 in =
+            engine::Normalise(Flat(points[i].at - points[(i + count - 1) % count].at));
+        const glm::vec3 out = engine::Normalise(Flat(points[next].at - points[i].at));
+        const float begin = static_cast<float>(m_Samples.size());
+        const glm::vec3 arcStart = Flat(points[i].at) - in * tangents[i];
+        const float side = turns[i] > 0 ? 1.0f : -1.0f;
+        const glm::vec3 pivot = arcStart + glm::cross(engine::Up, in) * (side * points[i].radius);
+        const float arc = points[i].radius * glm::radians(std::abs(turns[i]));
+        const int steps = static_cast<int>(arc / SampleLength);
+        for (int step = 0; step < steps; ++step)
+            add(engine::RotateAbout(arcStart, pivot, engine::Up, turns[i] * step / steps));
+        m_Corners.emplace_back(begin, static_cast<float>(m_Samples.size()));
+
+        const glm::vec3 from = Flat(points[i].at) + out * tangents[i];
+        const glm::vec3 to = Flat(points[next].at) - out * tangents[next];
+        const int straight = static_cast<int>(engine::Distance(from, to) / SampleLength);
+        for (int step = 0; step < straight; ++step)
+            add(engine::Lerp(from, to, static_cast<float>(step) / straight));
+    }
+}
+
+// A road eases into its bends: each place becomes the mean of those around it, twice.
+void RoadLine::Smooth(int samples)
+{
+    const int count = static_cast<int>(m_Samples.size());
+    for (int pass = 0; pass < 2; ++pass)
+    {
+        glm::dvec3 sum(0);
+        for (int i = -samples / 2; i <= samples / 2; ++i)
+            sum += m_Samples[(i + count) % count].centre;
+        std::vector<glm::vec3> means(count);
+        for (int i = 0; i < count; ++i)
+        {
+            means[i] = sum / (samples / 2 * 2 + 1.0);
+            sum += m_Samples[(i + samples / 2 + 1) % count].centre;
+            sum -= m_Samples[(i - samples / 2 + count) % count].centre;
+        }
+        for (int i = 0; i < count; ++i)
+            m_Samples[i].centre = means[i];
+    }
+}
+
+// Spaces the samples evenly, and puts corners and points where they are now.
+void RoadLine::Measure()
+{
+    const size_t count = m_Samples.size();
+    std::vector<float> metres(count + 1);
+    double sum = 0;
+    for (size_t i = 0; i < count; ++i)
+    {
+        metres[i] = static_cast<float>(sum);
+        sum += engine::Distance(m_Samples[i].centre, m_Samples[(i + 1) % count].centre);
+    }
+    metres[count] = static_cast<float>(sum);
+
+    const float oldSpacing = m_Length > 0 ? m_Length / count : 1;
+    const auto moved = [&](float place)
+    {
+        const float index = place / oldSpacing;
+        const size_t whole = std::min(static_cast<size_t>(index), count - 1);
+        return std::lerp(metres[whole], metres[whole + 1], index - whole);
+    };
+    m_MetresOfPoint.clear();
+    for (auto& [begin, end] : m_Corners)
+    {
+        begin = moved(begin);
+        end = moved(end);
+        m_MetresOfPoint.push_back((begin + end) / 2);
+    }
+
+    m_Length = static_cast<float>(sum);
+    std::vector<RoadFrame> even(static_cast<size_t>(m_Length / SampleLength));
+    size_t from = 0;
+    for (size_t i = 0; i < even.size(); ++i)
+    {
+        const float at = m_Length * i / even.size();
+        while (metres[from + 1] < at)
+            ++from;
+        even[i].centre = engine::Lerp(m_Samples[from].centre, m_Samples[(from + 1) % count].centre,
+                                      engine::InverseLerp(metres[from], metres[from + 1], at));
+    }
+    m_Samples = std::move(even);
+}
+
+void RoadLine::Raise(const TrackPlan& plan)
+{
+    std::vector<float> heights;
+    for (const Corner& point : plan.points)
+        heights.push_back(point.at.y);
+    const HeightCurve curve(m_MetresOfPoint, heights, m_Length);
+    for (size_t i = 0; i < m_Samples.size(); ++i)
+    {
+        const float metres = m_Length * i / m_Samples.size();
+        float height = curve.At(metres);
+        for (const Jump& jump : plan.jumps)
+        {
+            if (metres > jump.at - jump.length && metres <= jump.at)
+                height += jump.height * (1 - (jump.at - metres) / jump.length);
+            else if (metres > jump.at && metres < jump.at + BackOfJump)
+                height += jump.height * (1 - (metres - jump.at) / BackOfJump);
+        }
+        m_Samples[i].centre.y = height;
+    }
+}
+
+void RoadLine::Lean(const TrackPlan& plan)
+{
+    const size_t count = m_Samples.size();
+    const size_t reach = static_cast<size_t>(3 / SampleLength);
+    for (size_t i = 0; i < count; ++i)
+    {
+        RoadFrame& frame = m_Samples[i];
+        const glm::vec3& before = m_Samples[(i + count - 1) % count].centre;
+        const glm::vec3& after = m_Samples[(i + 1) % count].centre;
+        frame.forward = engine::Normalise(after - before);
+
+        const glm::vec3& farBefore = m_Samples[(i + count - reach) % count].centre;
+        const glm::vec3& farAfter = m_Samples[(i + reach) % count].centre;
+        frame.curvature =
+            glm::radians(TurnBetween(frame.centre - farBefore, farAfter - frame.centre)) /
+            (reach * SampleLength);
+
+        // Corners near by share out the say by how near they are.
+        const float metres = m_Length * i / count;
+        float weights = 0;
+        float width = 0;
+        float bank = 0;
+        for (size_t point = 0; point < plan.points.size(); ++point)
+        {
+            const Corner& corner = plan.points[point];
+            const auto& [begin, end] = m_Corners[point];
+            const float middle = (begin + end) / 2;
+            float away = std::abs(metres - middle);
+            away = std::min(away, m_Length - away) - (end - begin) / 2;
+            const float nearness = 1 - engine::Clamp(away / BlendLength, 0.0f, 1.0f);
+            const float weight = nearness * nearness * (3 - 2 * nearness);
+            const size_t previous = (point + plan.points.size() - 1) % plan.points.size();
+            const size_t next = (point + 1) % plan.points.size();
+            const float turn =
+                TurnBetween(corner.at - plan.points[previous].at, plan.points[next].at - corner.at);
+            weights += weight;
+            width += weight * (corner.width > 0 ? corner.width : plan.width);
+            bank += weight * std::copysign(corner.bank, turn);
+        }
+        const float rest = std::max(0.0f, 1 - weights);
+        const float all = std::max(1.0f, weights);
+        frame.width = (width + rest * plan.width) / all;
+        const float lean = glm::radians(bank / all);
+
+        const glm::vec3 level = engine::Normalise(glm::cross(engine::Up, frame.forward));
+        const glm::vec3 upright = glm::cross(frame.forward, level);
+        frame.up = upright * std::cos(lean) + level * std::sin(lean);
+        frame.right = glm::cross(frame.up, frame.forward);
+    }
+}
+
+RoadFrame RoadLine::At(float metres) const
+{
+    const float count = static_cast<float>(m_Samples.size());
+    float place = std::fmod(metres / m_Length * count, count);
+    if (place < 0)
+        place += count;
+    const size_t index = std::min(static_cast<size_t>(place), m_Samples.size() - 1);
+    const RoadFrame& a = m_Samples[index];
+    const RoadFrame& b = m_Samples[(index + 1) % m_Samples.size()];
+    const float share = place - static_cast<float>(index);
+
+    RoadFrame frame;
+    frame.centre = engine::Lerp(a.centre, b.centre, share);
+    frame.forward = engine::Normalise(engine::Lerp(a.forward, b.forward, share));
+    frame.right = engine::Normalise(
+        engine::ProjectOnPlane(engine::Lerp(a.right, b.right, share), frame.forward));
+    frame.up = glm::cross(frame.forward, frame.right);
+    frame.width = engine::Lerp(a.width, b.width, share);
+    frame.curvature = engine::Lerp(a.curvature, b.curvature, share);
+    return frame;
+}
+}    // namespace track

@@ -1,0 +1,53 @@
+// What a track's file tells: a closed line through a few points, and marks along it.
+#pragma once
+
+#include "engine/reflect/Describe.h"
+
+#include <string>
+#include <vector>
+
+namespace track
+{
+// The line runs straight from point to point; each point rounds it off.
+struct Corner
+{
+    RECORD(Corner)
+
+    glm::vec3 at{0};     // the height is reached where the line passes the point
+    float radius = 0;    // of the centre line, metres; 0 only on a straight
+    float width = 0;     // between the fences; 0: the track's usual width
+    float bank = 0;      // degrees, leaning into the corner
+};
+
+// What the scenery is like from here on, for the scripts that make it.
+struct Theme
+{
+    RECORD(Theme)
+
+    float from = 0;    // metres from the start line
+    std::string name;
+};
+
+// A wedge on the road: it rises evenly and breaks off.
+struct Jump
+{
+    RECORD(Jump)
+
+    float at = 0;    // where it breaks off, metres from the start line
+    float length = 12;
+    float height = 1;
+};
+
+struct TrackPlan
+{
+    RECORD(TrackPlan)
+
+    std::vector<Corner> points;    // in driving order; the first is the start line
+    std::vector<Jump> jumps;
+    std::vector<Theme> themes;           // in driving order
+    float width = 17;                    // between the fences, metres
+    float segmentLength = 40;            // about
+    float stepLength = 6;                // about
+    std::vector<std::string> scenery;    // templates that the scene also holds
+};
+}    // namespace track
