@@ -3,18 +3,19 @@
 #pragma once
 
 #include "engine/math/Shapes.h"
+#include "engine/physics/DebugLines.h"
 
 #include <string>
 #include <vector>
 
 namespace engine
 {
-class DebugDraw
+class DebugDraw : public DebugLines
 {
 public:
     static constexpr Colour Yellow{1, 0.8f, 0.2f, 1};
 
-    void Line(const glm::vec3& from, const glm::vec3& to, const Colour& colour = Yellow);
+    void Line(const glm::vec3& from, const glm::vec3& to, const Colour& colour = Yellow) override;
     void Arrow(const glm::vec3& from, const glm::vec3& to, const Colour& colour = Yellow);
     void Outline(const Box& box, const Colour& colour = Yellow);
     void Outline(const OrientedBox& box, const Colour& colour = Yellow);

@@ -5,8 +5,6 @@
 #include "engine/render/Mesh.h"
 #include "engine/render/View.h"
 
-#include <deque>
-
 namespace engine
 {
 // Triangles made anew for each picture, in world space: particles, trails, text, widgets. One draw
@@ -78,10 +76,18 @@ public:
     }
 
 private:
+    struct OpenBatch
+    {
+        std::shared_ptr<const Material> material;
+        int order;
+        float distance;
+        Batch batch;
+    };
+
     View m_View;
     std::vector<Item> m_Solid;
     std::vector<Item> m_Transparent;
     std::vector<glm::mat4> m_Bones;
-    std::deque<Batch> m_Batches;
+    std::vector<std::unique_ptr<OpenBatch>> m_Batches;    // in one place while others are added
 };
 }    // namespace engine

@@ -18,6 +18,10 @@ public:
 
     static Light* Main();    // the first that runs; may be none
 
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+
 private:
     Colour m_Colour{1, 0.93f, 0.8f, 1};
     float m_Intensity = 1;
@@ -47,6 +51,10 @@ public:
     Ambience& Change() { return m_Ambience; }
 
     static const Ambience& Now();    // of the first one that runs
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
 
 private:
     Ambience m_Ambience;

@@ -18,8 +18,7 @@ enum class ShaderKind
 {
     Lit,      // sun, sky and haze, worked out for each corner
     Gloss,    // the same for each pixel, with highlights: car paint
-    Unlit,
-    Shadow    // darkens what lies below
+    Unlit
 };
 
 enum class Blending

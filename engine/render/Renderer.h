@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/object/SceneObject.h"
+#include "engine/physics/CollisionMesh.h"
 #include "engine/render/DrawList.h"
 
 namespace engine
@@ -55,8 +56,8 @@ private:
     int64_t m_FirstPicture = -1;
 };
 
-// Shows a mesh where its object stands.
-class MeshRenderer : public Renderer
+// Shows a mesh where its object stands. Mesh colliders beside it take its triangles.
+class MeshRenderer : public Renderer, public HasTriangles
 {
     COMPONENT(MeshRenderer, Renderer)
 
@@ -66,6 +67,7 @@ public:
 
     Box Bounds() const override;
     void Draw(DrawList& list) const override;
+    Triangles GetTriangles() const override;
 
 protected:
     std::shared_ptr<Mesh> m_Mesh;

@@ -1,0 +1,109 @@
+#include "engine/render/Camera.h"
+
+#include "engine/render/Screen.h"
+
+namespace engine
+{
+DESCRIBE(Camera, m_Depth, m_FieldOfView, m_Near, m_Far, m_Layers, m_IsParallel, m_HalfHeight,
+         m_Viewport, m_Backdrop, m_BackgroundColour)
+
+static std::vector<Camera*> s_Running;
+
+void Camera::OnEnable()
+{
+    s_Running.push_back(this);
+}
+
+void Camera::OnDisable()
+{
+    std::erase(s_Running, this);
+}
+
+std::vector<Camera*> Camera::InOrder()
+{
+    std::vector<Camera*> cameras = s_Running;
+    std::ranges::stable_sort(cameras, {}, &Camera::m_Depth);
+    return cameras;
+}
+
+Camera* Camera::Main()
+{
+    for (Camera* camera : InOrder())
+        if (!camera->m_Target && !camera->m_IsParallel)
+            return camera;
+    return nullptr;
+}
+
+void Camera::SetRange(float near, float far)
+{
+    m_Near = near;
+    m_Far = far;
+}
+
+void Camera::SetParallel(float halfHeight)
+{
+    m_IsParallel = true;
+    m_HalfHeight = halfHeight;
+}
+
+void Camera::SetBackdrop(Backdrop backdrop, const Colour& colour)
+{
+    m_Backdrop = backdrop;
+    m_BackgroundColour = colour;
+}
+
+// --- from the world to the picture and back ---
+
+glm::vec2 Camera::TargetSize() const
+{
+    return m_Target ? glm::vec2(m_Target->Width(), m_Target->Height())
+                    : glm::vec2(Screen::Width(), Screen::Height());
+}
+
+glm::mat4 Camera::Projection() const
+{
+    const glm::vec2 size = TargetSize() * glm::vec2(m_Viewport.width, m_Viewport.height);
+    const float aspect = size.y > 0 ? size.x / size.y : 1;
+    return m_IsParallel ? ParallelProjection(m_HalfHeight, aspect, m_Near, m_Far)
+                        : PerspectiveProjection(m_FieldOfView, aspect, m_Near, m_Far);
+}
+
+View Camera::DrawnView() const
+{
+    return View(Object().DrawnWorld(), Projection(), m_Layers);
+}
+
+glm::vec3 Camera::WorldToViewport(const glm::vec3& point) const
+{
+    const View view(Object().WorldMatrix(), Projection(), m_Layers);
+    const glm::vec4 clip = view.WorldToClip() * glm::vec4(point, 1);
+    const float depth = view.DepthOf(point);
+    const float scale = clip.w != 0 ? 0.5f / clip.w : 0;
+    return {clip.x * scale + 0.5f, clip.y * scale + 0.5f, depth};
+}
+
+glm::vec3 Camera::ViewportToWorld(const glm::vec3& point) const
+{
+    const View view(Object().WorldMatrix(), Projection(), m_Layers);
+    const float reach = m_IsParallel ? 1 : point.z;
+    const float x = (point.x * 2 - 1) * reach / view.Projection()[0][0];
+    const float y = (point.y * 2 - 1) * reach / view.Projection()[1][1];
+    return view.Eye() + view.RightDirection() * x + view.UpDirection() * y +
+           view.ForwardDirection() * point.z;
+}
+
+glm::vec3 Camera::WorldToScreen(const glm::vec3& point) const
+{
+    const glm::vec3 share = WorldToViewport(point);
+    const glm::vec2 size = TargetSize();
+    return {(m_Viewport.x + share.x * m_Viewport.width) * size.x,
+            (m_Viewport.y + share.y * m_Viewport.height) * size.y, share.z};
+}
+
+glm::vec3 Camera::ScreenToWorld(const glm::vec3& point) const
+{
+    const glm::vec2 size = TargetSize();
+    return ViewportToWorld({(point.x / size.x - m_Viewport.x) / m_Viewport.width,
+                            (point.y / size.y - m_Viewport.y) / m_Viewport.height, point.z});
+}
+}    // namespace engine

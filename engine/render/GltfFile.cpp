@@ -1,0 +1,112 @@
+#include "engine/render/GltfFile.h"
+
+#include "engine/base/Log.h"
+
+#include <tiny_gltf.h>
+
+namespace engine
+{
+std::shared_ptr<const GltfFile> GltfFile::Read(const std::string& path)
+{
+    const auto model = std::make_shared<tinygltf::Model>();
+    std::string error, warning;
+    bool isRead = false;
+    try
+    {
+        isRead = tinygltf::TinyGLTF().LoadBinaryFromFile(model.get(), &error, &warning, path);
+    }
+    catch (const std::exception& failure)
+    {
+        error = failure.what();
+    }
+    if (!isRead)
+    {
+        const std::string firstLine = error.substr(0, error.find('\n'));
+        Warn(path + ": the model can't be read (" + firstLine + ")");
+        return nullptr;
+    }
+    const auto file = std::make_shared<GltfFile>();
+    file->m_Path = path;
+    file->m_Model = model;
+    return file;
+}
+
+template <class T>
+static void Convert(const uint8_t* from, size_t stride, size_t count, size_t perEntry, float scale,
+                    std::vector<float>& to)
+{
+    for (size_t i = 0; i < count; ++i)
+        for (size_t each = 0; each < perEntry; ++each)
+        {
+            T number;
+            std::memcpy(&number, from + i * stride + each * sizeof(T), sizeof(T));
+            to.push_back(float(number) * scale);
+        }
+}
+
+std::vector<float> GltfFile::Numbers(int index) const
+{
+    std::vector<float> numbers;
+    if (index < 0 || size_t(index) >= m_Model->accessors.size())
+        return numbers;
+    const tinygltf::Accessor& accessor = m_Model->accessors[size_t(index)];
+    const auto perEntry = size_t(tinygltf::GetNumComponentsInType(uint32_t(accessor.type)));
+    const auto size = size_t(tinygltf::GetComponentSizeInBytes(uint32_t(accessor.componentType)));
+    if (accessor.bufferView < 0 || size_t(accessor.bufferView) >= m_Model->bufferViews.size())
+        return std::vector<float>(accessor.count * perEntry);    // zeros need no bytes
+
+    const tinygltf::BufferView& view = m_Model->bufferViews[size_t(accessor.bufferView)];
+    const auto& bytes = m_Model->buffers.at(size_t(view.buffer)).data;
+    const size_t stride = view.byteStride ? view.byteStride : perEntry * size;
+    const size_t start = view.byteOffset + accessor.byteOffset;
+    if (accessor.count == 0 || start > bytes.size() ||
+        (accessor.count - 1) * stride + perEntry * size > bytes.size() - start)
+        return numbers;
+
+    const uint8_t* const from = bytes.data() + start;
+    const auto convert = [&]<class T>(T)
+    {
+        const float scale = accessor.normalized ? 1.0f / float(std::numeric_limits<T>::max()) : 1;
+        Convert<T>(from, stride, accessor.count, perEntry, scale, numbers);
+    };
+    numbers.reserve(accessor.count * perEntry);
+    switch (accessor.componentType)
+    {
+    case TINYGLTF_COMPONENT_TYPE_BYTE:
+        convert(int8_t());
+        break;
+    case TINYGLTF_COMPONENT_TYPE_UNSIGNED_BYTE:
+        convert(uint8_t());
+        break;
+    case TINYGLTF_COMPONENT_TYPE_SHORT:
+        convert(int16_t());
+        break;
+    case TINYGLTF_COMPONENT_TYPE_UNSIGNED_SHORT:
+        convert(uint16_t());
+        break;
+    case TINYGLTF_COMPONENT_TYPE_UNSIGNED_INT:
+        convert(uint32_t());
+        break;
+    case TINYGLTF_COMPONENT_TYPE_FLOAT:
+        Convert<float>(from, stride, accessor.count, perEntry, 1, numbers);
+        break;
+    }
+    return numbers;
+}
+
+static std::vector<GltfFile::Addition>& KnownAdditions()
+{
+    static std::vector<GltfFile::Addition> additions;
+    return additions;
+}
+
+void GltfFile::AddToModels(Addition addition)
+{
+    KnownAdditions().push_back(addition);
+}
+
+const std::vector<GltfFile::Addition>& GltfFile::Additions()
+{
+    return KnownAdditions();
+}
+}    // namespace engine

@@ -1,0 +1,32 @@
+#include "engine/render/Quality.h"
+
+namespace engine
+{
+Quality& Quality::Now()
+{
+    static Quality now;
+    return now;
+}
+
+Quality Quality::For(std::string_view device)
+{
+    const auto isOneOf = [&](std::initializer_list<std::string_view> names)
+    {
+        return std::ranges::any_of(names, [&](std::string_view name)
+                                   { return device.find(name) != device.npos; });
+    };
+    Quality quality;
+    if (isOneOf({"llvmpipe", "softpipe", "SwiftShader", "Software"}))
+        return quality;
+    if (isOneOf({"Mali", "Adreno", "PowerVR", "Apple"}))
+    {
+        quality.level = 4;
+        quality.detail = 1.5f;
+        return quality;
+    }
+    quality.level = 6;
+    quality.detail = 3;
+    quality.antiAliasing = 4;
+    return quality;
+}
+}    // namespace engine

@@ -1,0 +1,179 @@
+#include "engine/render/Renderer.h"
+
+#include "engine/base/Log.h"
+#include "engine/render/Graphics.h"
+#include "engine/render/Quality.h"
+
+namespace engine
+{
+DESCRIBE(Renderer, m_Materials, m_ShownFrom, m_ShownTo)
+DESCRIBE(MeshRenderer, m_Mesh)
+DESCRIBE(SkinnedRenderer, m_Bones)
+DESCRIBE(DynamicMesh)
+
+static std::vector<Renderer*> s_Running;
+
+const std::vector<Renderer*>& Renderer::All()
+{
+    return s_Running;
+}
+
+void Renderer::OnEnable()
+{
+    m_Index = s_Running.size();
+    s_Running.push_back(this);
+    m_FirstPicture = Graphics::PictureCount();
+}
+
+void Renderer::OnDisable()
+{
+    s_Running[m_Index] = s_Running.back();
+    s_Running[m_Index]->m_Index = m_Index;
+    s_Running.pop_back();
+}
+
+// --- materials ---
+
+std::shared_ptr<const Material> Renderer::SharedMaterial(size_t slot) const
+{
+    const bool isThere = slot < m_Materials.size() && m_Materials[slot];
+    return isThere ? m_Materials[slot] : Material::Standard();
+}
+
+std::shared_ptr<Material> Renderer::OwnMaterial(size_t slot)
+{
+    if (slot >= m_Materials.size() || !m_Materials[slot])
+        return nullptr;
+    m_IsOwn.resize(m_Materials.size());
+    if (!m_IsOwn[slot])
+        m_Materials[slot] = m_Materials[slot]->Copy();
+    m_IsOwn[slot] = true;
+    return m_Materials[slot];
+}
+
+void Renderer::SetMaterial(std::shared_ptr<Material> material, size_t slot)
+{
+    m_Materials.resize(std::max(m_Materials.size(), slot + 1));
+    m_IsOwn.resize(m_Materials.size());
+    m_Materials[slot] = std::move(material);
+    m_IsOwn[slot] = false;
+}
+
+void Renderer::SetMaterials(std::vector<std::shared_ptr<Material>> materials)
+{
+    m_Materials = std::move(materials);
+    m_IsOwn.clear();
+}
+
+// The copy looks the same, but goes its own way from here.
+void Renderer::OnCopied(const Component& source)
+{
+    const auto& original = static_cast<const Renderer&>(source);
+    m_IsOwn = original.m_IsOwn;
+    for (size_t i = 0; i < m_IsOwn.size(); ++i)
+        if (m_IsOwn[i])
+            m_Materials[i] = m_Materials[i]->Copy();
+}
+
+// --- what can be seen ---
+
+bool Renderer::IsSeen() const
+{
+    const int64_t pictures = Graphics::PictureCount();
+    return pictures < m_FirstPicture + 2 || m_LastSeen >= pictures - 1;
+}
+
+void Renderer::SetDistances(float from, float to)
+{
+    m_ShownFrom = from;
+    m_ShownTo = to;
+}
+
+void Renderer::DrawAll(DrawList& list)
+{
+    const View& view = list.GetView();
+    const float detail = Quality::Now().detail;
+    // What moves is drawn a little off where it stands now.
+    const glm::vec3 slack(0.5f);
+    for (const Renderer* renderer : s_Running)
+    {
+        if (!view.ShowsLayer(renderer->Object().Layer()))
+            continue;
+        Box bounds = renderer->Bounds();
+        if (!bounds.IsEmpty())
+        {
+            bounds.low -= slack;
+            bounds.high += slack;
+            if (!view.Sees(bounds))
+                continue;
+        }
+        renderer->m_LastSeen = Graphics::PictureCount();
+        const bool hasDistances = renderer->m_ShownFrom > 0 || renderer->m_ShownTo < Infinity;
+        const float distance =
+            hasDistances ? Distance(view.Eye(), renderer->Object().Position()) / detail : 0;
+        if (distance >= renderer->m_ShownFrom && distance < renderer->m_ShownTo)
+            renderer->Draw(list);
+    }
+}
+
+// --- meshes ---
+
+Box MeshRenderer::Bounds() const
+{
+    return m_Mesh ? m_Mesh->Bounds().Transformed(Object().WorldMatrix()) : Box();
+}
+
+void MeshRenderer::Draw(DrawList& list) const
+{
+    if (!m_Mesh)
+        return;
+    const glm::mat4 toWorld = Object().DrawnWorld();
+    for (size_t part = 0; part < m_Mesh->PartCount(); ++part)
+        list.Add(*m_Mesh, uint32_t(part), SharedMaterial(part), toWorld);
+}
+
+Triangles MeshRenderer::GetTriangles() const
+{
+    return m_Mesh ? Triangles{m_Mesh->Data().positions, m_Mesh->Data().triangles} : Triangles();
+}
+
+Box SkinnedRenderer::Bounds() const
+{
+    Box bounds;
+    const size_t count = m_Mesh ? std::min(m_Mesh->BoneBounds().size(), m_Bones.size()) : 0;
+    for (size_t i = 0; i < count; ++i)
+        if (const SceneObject* bone = m_Bones[i].Get(); bone && !m_Mesh->BoneBounds()[i].IsEmpty())
+            bounds.Grow(m_Mesh->BoneBounds()[i].Transformed(bone->WorldMatrix()));
+    return bounds;
+}
+
+void SkinnedRenderer::Draw(DrawList& list) const
+{
+    if (!m_Mesh)
+        return;
+    const std::vector<glm::mat4>& toBones = m_Mesh->Data().toBones;
+    std::vector<glm::mat4> bones(toBones.size(), Object().DrawnWorld());
+    for (size_t i = 0; i < std::min(bones.size(), m_Bones.size()); ++i)
+        if (const SceneObject* bone = m_Bones[i].Get())
+            bones[i] = bone->DrawnWorld() * toBones[i];
+    for (size_t part = 0; part < m_Mesh->PartCount(); ++part)
+        list.Add(*m_Mesh, uint32_t(part), SharedMaterial(part), Object().DrawnWorld(), bones);
+}
+
+void DynamicMesh::SetData(MeshData data)
+{
+    if (data.positions.size() > MostCorners)
+    {
+        WarnOnce(Object().Name() + ": a changing mesh holds " + std::to_string(MostCorners) +
+                 " corners at most, it stays as it was");
+        return;
+    }
+    m_Mesh.SetData(std::move(data));
+}
+
+void DynamicMesh::Draw(DrawList& list) const
+{
+    if (!m_Mesh.Data().triangles.empty())
+        list.Add(m_Mesh, 0, SharedMaterial(), glm::mat4(1));
+}
+}    // namespace engine

@@ -1,0 +1,94 @@
+#include "engine/render/Texture.h"
+
+#include "engine/base/Log.h"
+#include "engine/storage/Files.h"
+
+#include <png.h>
+
+namespace engine
+{
+Texture::Texture(int width, int height, std::vector<uint8_t> pixels)
+    : m_Width(width), m_Height(height), m_Pixels(std::move(pixels))
+{
+    assert(m_Pixels.size() == size_t(width) * size_t(height) * 4 && "four bytes for each pixel");
+}
+
+void Texture::SetPixels(std::vector<uint8_t> pixels)
+{
+    assert(pixels.size() == m_Pixels.size() && "a texture keeps its size");
+    m_Pixels = std::move(pixels);
+    ++m_Version;
+}
+
+std::shared_ptr<Texture> Texture::FromPng(std::span<const uint8_t> file, std::string_view place)
+{
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    const bool isPng = png_image_begin_read_from_memory(&image, file.data(), file.size());
+    image.format = PNG_FORMAT_RGBA;
+    constexpr png_uint_32 MostPixelsASide = 8192;
+    if (isPng && std::max(image.width, image.height) <= MostPixelsASide)
+    {
+        std::vector<uint8_t> pixels(PNG_IMAGE_SIZE(image));
+        const auto lowestRowFirst = -static_cast<png_int_32>(image.width * 4);
+        if (png_image_finish_read(&image, nullptr, pixels.data(), lowestRowFirst, nullptr))
+            return std::make_shared<Texture>(int(image.width), int(image.height),
+                                             std::move(pixels));
+    }
+    const std::string why = isPng && image.message[0] == 0 ? "it is too large" : image.message;
+    Warn(std::string(place) + ": the picture can't be read (" + why + ")");
+    png_image_free(&image);
+    return nullptr;
+}
+
+const AssetKind& Texture::Kind()
+{
+    static const AssetKind kind{
+        "picture",
+        {".png"},
+        [](const std::string& path) -> std::shared_ptr<Asset>
+        {
+            const std::string file = ReadFile(path).value_or("");
+            const auto texture =
+                FromPng({reinterpret_cast<const uint8_t*>(file.data()), file.size()}, path);
+            return texture ? texture : Missing();
+        }};
+    return kind;
+}
+
+const std::shared_ptr<Texture>& Texture::White()
+{
+    static const auto white = std::make_shared<Texture>(1, 1, std::vector<uint8_t>(4, 255));
+    return white;
+}
+
+const std::shared_ptr<Texture>& Texture::Missing()
+{
+    static const auto missing =
+        std::make_shared<Texture>(2, 2,
+                                  std::vector<uint8_t>{255, 156, 194, 255, 242, 242, 242, 255,    //
+                                                       242, 242, 242, 255, 255, 156, 194, 255});
+    return missing;
+}
+
+RenderTexture::RenderTexture(int width, int height, bool hasDepth)
+    : Texture(width, height), m_HasDepth(hasDepth)
+{
+    SetRepeats(false);
+    SetSmallerLevels(false);
+}
+
+bool WritePng(const std::string& path, int width, int height, std::span<const uint8_t> pixels)
+{
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    image.width = png_uint_32(width);
+    image.height = png_uint_32(height);
+    image.format = PNG_FORMAT_RGBA;
+    image.flags = PNG_IMAGE_FLAG_FAST;
+    if (png_image_write_to_file(&image, path.c_str(), false, pixels.data(), -width * 4, nullptr))
+        return true;
+    LogError(path + ": the picture can't be written (" + image.message + ")");
+    return false;
+}
+}    // namespace engine
