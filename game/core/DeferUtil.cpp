@@ -1,0 +1,16 @@
+#include "game/core/DeferUtil.h"
+
+namespace game::DeferUtil
+{
+engine::Routine AfterSeconds(float seconds, std::function<void()> action)
+{
+    co_await engine::Seconds(seconds);
+    action();
+}
+
+engine::Routine AfterUpdate(std::function<void()> action)
+{
+    co_await engine::NextFrame();
+    action();
+}
+}    // namespace game::DeferUtil

@@ -1,0 +1,85 @@
+// Loggers with names, each switched by its entry in "Configs/LogConfig":
+//
+//     Log::Quorin.Print("{0} packages loaded", count);    // [Quorin] 3 packages loaded
+//
+// Until the configuration is loaded they are silent.
+#pragma once
+
+#include "engine/base/Format.h"
+#include "engine/object/Configuration.h"
+
+namespace game
+{
+class Logger;
+
+class Log
+{
+public:
+    enum class LogLevel
+    {
+        Log,
+        Warning,
+        Error
+    };
+
+    static Logger All;
+    static Logger Quorin;
+    static Logger Network;
+
+    static void LoadLogConfig();
+
+    // The application manager's switch for all of them.
+    inline static bool DisableLogging = false;
+
+    // Lines for the console on the screen go here, while there is one.
+    inline static std::function<void(LogLevel, const std::string& line)> Screen;
+};
+DESCRIBE_ENUM(Log::LogLevel, Log, Warning, Error)
+
+struct LogConfigInfo
+{
+    RECORD(LogConfigInfo)
+
+    bool LogConsole = true;
+    bool LogScreen = false;
+    Log::LogLevel MinLogLevel = Log::LogLevel::Log;
+};
+
+class Logger
+{
+public:
+    explicit Logger(std::string name) : m_Name(std::move(name)) {}
+
+    // Without values the text stays as it is, braces included.
+    template <class... Values> void Print(std::string_view format, const Values&... values) const
+    {
+        Write(Log::LogLevel::Log, format, values...);
+    }
+    template <class... Values>
+    void PrintWarning(std::string_view format, const Values&... values) const
+    {
+        Write(Log::LogLevel::Warning, format, values...);
+    }
+    template <class... Values>
+    void PrintError(std::string_view format, const Values&... values) const
+    {
+        Write(Log::LogLevel::Error, format, values...);
+    }
+
+private:
+    template <class... Values>
+    void Write(Log::LogLevel level, std::string_view format, const Values&... values) const
+    {
+        if (!CanLog(level))
+            return;
+        if constexpr (sizeof...(Values) == 0)
+            WriteLine(level, format);
+        else
+            WriteLine(level, engine::Format(format, values...));
+    }
+    bool CanLog(Log::LogLevel level) const;
+    void WriteLine(Log::LogLevel level, std::string_view message) const;
+
+    std::string m_Name;
+};
+}    // namespace game

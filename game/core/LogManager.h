@@ -1,0 +1,51 @@
+// The way to the publisher's SDK. Without one, as on desktops, nothing happens. Nothing comes back
+// on this way: the SDK answers by calls of its own.
+#pragma once
+
+#include "engine/reflect/Value.h"
+#include "game/core/YxSingleton.h"
+#include "game/core/eLogIndex.h"
+
+#include <memory>
+#include <span>
+
+namespace game
+{
+// What the platform offers: methods by name.
+class PublisherSdk
+{
+public:
+    virtual ~PublisherSdk() = default;
+    virtual void Call(std::string_view method, std::span<const engine::Value> arguments) = 0;
+};
+
+class LogManager : public YxSingleton<LogManager>
+{
+public:
+    void SetSdk(std::unique_ptr<PublisherSdk> sdk) { nativeObj = std::move(sdk); }
+
+    // The login component's switch. Without that component it is off, and only the two calls of the
+    // title screen go through.
+    void SetSdkSwitch(bool on) { m_IsOn = on; }
+
+    void CheckSDKLogin();
+    void SetReadyLogin();
+
+    void SendClientUpdateStart();
+    void SendClientUpdateEnd(bool isSuccess);
+    void OpenAccountInfo();
+    void OpenSubmissionPage(const std::string& nickname);
+    void Logout();
+
+    void SendLog(eLogIndex index);
+    void SendLog(eLogIndex index, const std::string& parameter);
+
+private:
+    template <class... Arguments> void Call(std::string_view method, const Arguments&... arguments);
+
+    std::unique_ptr<PublisherSdk> nativeObj;
+    bool m_IsOn = false;
+    bool isClientUpdateStart = false;
+    double clientUpdateStartTime = 0;
+};
+}    // namespace game

@@ -1,0 +1,87 @@
+#include "game/core/HbSingleton.h"
+#include "game/core/YxComponentSingleton.h"
+#include "game/core/YxSingleton.h"
+#include "tests/engine/object/WorldFixture.h"
+
+using namespace game;
+
+namespace
+{
+class Librarian : public YxComponentSingleton<Librarian>
+{
+    COMPONENT(Librarian, YxComponentSingleton)
+};
+DESCRIBE(Librarian)
+
+class Butler : public HbSingleton<Butler>
+{
+    COMPONENT(Butler, HbSingleton)
+
+public:
+    int m_Inits = 0;
+
+protected:
+    void Init() override { ++m_Inits; }
+};
+DESCRIBE(Butler)
+
+class Ledger : public YxSingleton<Ledger>
+{
+public:
+    void Init() override
+    {
+        ++m_Inits;
+        EXPECT_EQ(&Get(), this);
+    }
+    int m_Inits = 0;
+};
+}    // namespace
+
+TEST(Singleton, AnswersNoneOnceTheGameHasEnded)
+{
+    {
+        engine::World world;
+        EXPECT_TRUE(Librarian::Get());
+        EXPECT_TRUE(Butler::instance());
+    }
+    EXPECT_EQ(Librarian::Get(), nullptr);
+    EXPECT_EQ(Butler::instance(), nullptr);
+    EXPECT_FALSE(Butler::isInstanced());
+
+    engine::World next;
+    EXPECT_TRUE(Librarian::Get());
+}
+
+class SingletonTest : public WorldTest
+{
+};
+
+TEST_F(SingletonTest, AComponentIsFoundOrMadeInTheSceneThatStays)
+{
+    engine::Scene& global = m_World.AddScene("Global");
+    m_World.AddScene("Track");
+    Librarian* const made = Librarian::Get();
+    EXPECT_EQ(made->Object().Name(), "Librarian");
+    EXPECT_EQ(made->Object().GetScene(), &global);
+    EXPECT_EQ(Librarian::Get(), made);
+
+    Librarian& authored = Add("Shelf").Add<Librarian>();
+    EXPECT_EQ(Librarian::Get(), &authored);
+}
+
+TEST_F(SingletonTest, TheOlderKindKeepsTheFirst)
+{
+    Butler& first = Add("Door").Add<Butler>();
+    Butler& second = Add("Hall").Add<Butler>();
+    EXPECT_EQ(Butler::instance(), &first);
+    EXPECT_EQ(first.m_Inits, 1);
+    EXPECT_EQ(second.m_Inits, 0);
+    first.Object().DestroyNow();
+    EXPECT_EQ(Butler::instance(), &second);
+}
+
+TEST(Singleton, APlainOneIsMadeOnce)
+{
+    Ledger::Get();
+    EXPECT_EQ(Ledger::Get().m_Inits, 1);
+}
