@@ -1,0 +1,219 @@
+#include "engine/animation/Clip.h"
+
+#include "engine/animation/ModelClips.h"
+#include "engine/base/Log.h"
+#include "engine/reflect/Describe.h"
+#include "engine/storage/Files.h"
+
+#include <algorithm>
+#include <cmath>
+#include <filesystem>
+
+namespace engine
+{
+namespace
+{
+constexpr const char* TextEnding = ".clips.json";
+
+// The speed of the values at each key, so that the curve through them has no corners.
+std::vector<glm::vec4> Speeds(const ClipTrack& track)
+{
+    const size_t last = track.times.size() - 1;
+    std::vector<glm::vec4> speeds(last + 1, glm::vec4(0));
+    for (size_t key = 0; key <= last && last > 0; ++key)
+    {
+        const size_t before = key > 0 ? key - 1 : 0;
+        const size_t after = std::min(key + 1, last);
+        speeds[key] = (track.values[after] - track.values[before]) /
+                      (track.times[after] - track.times[before]);
+    }
+    return speeds;
+}
+
+// Adds what a text file says to the clips of a model, or makes new ones.
+class ClipText
+{
+public:
+    ClipText(std::vector<Clip>& clips, std::string_view place)
+        : m_Clips(clips), m_Place(place), m_Reader(place)
+    {
+    }
+
+    void Read(const Json& json)
+    {
+        for (const auto& [name, value] : json.Members())
+            ReadClip(name, value);
+    }
+
+private:
+    void ReadClip(const std::string& name, const Json& json)
+    {
+        auto clip = std::ranges::find(m_Clips, name, &Clip::name);
+        if (clip == m_Clips.end())
+        {
+            clip = m_Clips.emplace(clip);
+            clip->name = name;
+        }
+        for (const auto& [member, value] : json.Members())
+        {
+            if (member == "loop")
+                clip->isLoop = value.LenientBool();
+            else if (member == "layer")
+                clip->layer = static_cast<int>(value.LenientWholeNumber());
+            else if (member == "speed")
+                clip->speed = static_cast<float>(value.LenientNumber());
+            else if (member == "nodes")
+                for (const auto& [node, parts] : value.Members())
+                    ReadNode(*clip, node, parts, json["smooth"].Bool());
+            else if (member != "length" && member != "smooth")
+                m_Reader.Complain(name + ": there is no member " + member);
+        }
+        if (json.Has("length"))
+            clip->length = static_cast<float>(json["length"].LenientNumber());
+    }
+
+    void ReadNode(Clip& clip, const std::string& node, const Json& parts, bool isSmooth)
+    {
+        for (const auto& [name, keys] : parts.Members())
+        {
+            ClipTrack track;
+            track.node = node == "." ? "" : node;
+            if (name == "rotation")
+                track.part = ClipPart::Rotation;
+            else if (name == "scale")
+                track.part = ClipPart::Scale;
+            else if (name != "position")
+                m_Reader.Complain(clip.name + ": " + node + " has no " + name);
+            if (!ReadKeys(keys, track))
+            {
+                m_Reader.Complain(clip.name + ": " + node + ": " + name +
+                                  " needs keys of a time and three numbers, in order of time");
+                continue;
+            }
+            track.KeepShortestArcs();
+            if (isSmooth)
+            {
+                const std::vector<glm::vec4> speeds = Speeds(track);
+                track.MakeCurve(speeds, speeds);
+            }
+            clip.length = std::max(clip.length, track.times.back());
+            clip.tracks.push_back(std::move(track));
+        }
+    }
+
+    static bool ReadKeys(const Json& keys, ClipTrack& track)
+    {
+        for (size_t i = 0; i < keys.Size(); ++i)
+        {
+            float key[4];
+            if (!ReadNumbers(keys.At(i), key, 4) ||
+                (!track.times.empty() && key[0] <= track.times.back()))
+                return false;
+            track.times.push_back(key[0]);
+            const glm::vec3 numbers(key[1], key[2], key[3]);
+            track.values.push_back(track.part == ClipPart::Rotation
+                                       ? ClipTrack::Pack(FromEuler(numbers))
+                                       : glm::vec4(numbers, 0));
+        }
+        return !track.times.empty();
+    }
+
+    std::vector<Clip>& m_Clips;
+    std::string m_Place;
+    PlainReader m_Reader;
+};
+
+std::shared_ptr<Asset> ReadClips(const std::string& path)
+{
+    if (path.ends_with(TextEnding))
+        return ClipSet::FromText(ReadFile(path).value_or(""), path);
+    const std::shared_ptr<const GltfFile> file = GltfFile::Read(path);
+    return file ? ClipSet::FromModel(*file) : nullptr;
+}
+}    // namespace
+
+glm::vec4 ClipTrack::At(float seconds) const
+{
+    const size_t last = times.size() - 1;
+    if (last == 0 || seconds <= times.front())
+        return values.front();
+    if (seconds >= times.back())
+        return values.back();
+    // Keys mostly lie at even distances: start where the time would be then.
+    const float share = (seconds - times.front()) / (times.back() - times.front());
+    size_t key = std::min(last - 1, static_cast<size_t>(share * float(last)));
+    while (times[key] > seconds)
+        --key;
+    while (times[key + 1] <= seconds)
+        ++key;
+    const float between = (seconds - times[key]) / (times[key + 1] - times[key]);
+    return values[key] + (values[key + 1] - values[key]) * between;
+}
+
+void ClipTrack::KeepShortestArcs()
+{
+    if (part == ClipPart::Rotation)
+        for (size_t i = 1; i < values.size(); ++i)
+            if (glm::dot(values[i - 1], values[i]) < 0)
+                values[i] = -values[i];
+}
+
+void ClipTrack::MakeCurve(const std::vector<glm::vec4>& arriving,
+                          const std::vector<glm::vec4>& leaving)
+{
+    constexpr int Pieces = 12;    // straight lines between two keys
+    const ClipTrack keys = *this;
+    times.clear();
+    values.clear();
+    for (size_t key = 0; key + 1 < keys.times.size(); ++key)
+    {
+        const float seconds = keys.times[key + 1] - keys.times[key];
+        for (int i = 0; i < Pieces; ++i)
+        {
+            const float t = float(i) / Pieces;
+            const float after = t * t * (3 - 2 * t);
+            times.push_back(keys.times[key] + t * seconds);
+            values.push_back(keys.values[key] * (1 - after) + keys.values[key + 1] * after +
+                             leaving[key] * (seconds * t * (1 - t) * (1 - t)) -
+                             arriving[key + 1] * (seconds * t * t * (1 - t)));
+        }
+    }
+    times.push_back(keys.times.back());
+    values.push_back(keys.values.back());
+}
+
+const Clip* ClipSet::Find(std::string_view name) const
+{
+    const auto found = std::ranges::find(m_Clips, name, &Clip::name);
+    return found == m_Clips.end() ? nullptr : &*found;
+}
+
+const AssetKind& ClipSet::Kind()
+{
+    static const AssetKind kind{"clips", {".glb", TextEnding}, &ReadClips};
+    return kind;
+}
+
+std::shared_ptr<ClipSet> ClipSet::FromText(std::string_view text, std::string_view place)
+{
+    const std::optional<Json> json = Json::Parse(text, place);
+    if (!json)
+        return nullptr;
+    std::vector<Clip> clips;
+    ClipText(clips, place).Read(*json);
+    return std::make_shared<ClipSet>(std::move(clips));
+}
+
+std::shared_ptr<ClipSet> ClipSet::FromModel(const GltfFile& file)
+{
+    std::optional<std::vector<Clip>> clips = ReadModelClips(file);
+    if (!clips)
+        return nullptr;
+    const std::string beside =
+        std::filesystem::path(file.Path()).replace_extension(TextEnding).string();
+    if (const std::optional<std::string> text = ReadFile(beside))
+        if (const std::optional<Json> json = Json::Parse(*text, beside))
+            ClipText(*clips, beside).Read(*json);
+    return std::make_shared<ClipSet>(std::move(*clips));
+}
+}    // namespace engine

@@ -1,0 +1,305 @@
+#include "engine/animation/ClipPlayer.h"
+
+#include "engine/base/Log.h"
+
+#include <cmath>
+
+namespace engine
+{
+DESCRIBE(ClipPlayer, m_Clips, m_Default, m_PlaysAutomatically)
+
+void ClipPlayer::OnEnable()
+{
+    if (m_PlaysAutomatically && !m_Default.empty())
+        Play();
+}
+
+// A copy of something that moves begins at rest, and with the settings that code has made.
+void ClipPlayer::OnCopied(const Component& source)
+{
+    const auto& original = static_cast<const ClipPlayer&>(source);
+    m_States = original.m_States;
+    m_SetsRead = original.m_SetsRead;
+    for (State& state : m_States)
+        state.channels.clear();
+    original.m_Pose.RestoreIn(Object(), original.Object());
+}
+
+// --- clips by name ---
+
+std::vector<ClipPlayer::State>& ClipPlayer::States() const
+{
+    for (; m_SetsRead < m_Clips.size(); ++m_SetsRead)
+        if (const auto& set = m_Clips[m_SetsRead])
+            for (const Clip& clip : set->Clips())
+                m_States.push_back({&clip, clip.speed, clip.layer, clip.isLoop, 0, {}});
+    return m_States;
+}
+
+ClipPlayer::State* ClipPlayer::Find(std::string_view clip) const
+{
+    std::vector<State>& states = States();
+    const auto found = std::ranges::find(
+        states, clip, [](const State& state) -> std::string_view { return state.clip->name; });
+    return found == states.end() ? nullptr : &*found;
+}
+
+ClipPlayer::State* ClipPlayer::FindOrTell(std::string_view clip) const
+{
+    State* const state = Find(clip);
+    if (!state)
+        WarnOnce(Object().Name() + " has no clip " + std::string(clip));
+    return state;
+}
+
+void ClipPlayer::AddClips(std::shared_ptr<ClipSet> clips)
+{
+    m_Clips.push_back(std::move(clips));
+}
+
+const std::string& ClipPlayer::ClipName(int index) const
+{
+    static const std::string none;
+    return index >= 0 && index < ClipCount() ? m_States[size_t(index)].clip->name : none;
+}
+
+float ClipPlayer::Length(std::string_view clip) const
+{
+    const State* state = Find(clip);
+    return state ? state->clip->length : 0;
+}
+
+float ClipPlayer::Speed(std::string_view clip) const
+{
+    const State* state = Find(clip);
+    return state ? state->speed : 0;
+}
+
+void ClipPlayer::SetSpeed(std::string_view clip, float speed)
+{
+    if (State* const state = Find(clip))
+        state->speed = speed;
+}
+
+int ClipPlayer::Layer(std::string_view clip) const
+{
+    const State* state = Find(clip);
+    return state ? state->layer : 0;
+}
+
+void ClipPlayer::SetLayer(std::string_view clip, int layer)
+{
+    if (State* const state = Find(clip))
+        state->layer = layer;
+}
+
+bool ClipPlayer::IsLoop(std::string_view clip) const
+{
+    const State* state = Find(clip);
+    return state && state->isLoop;
+}
+
+void ClipPlayer::SetLoop(std::string_view clip, bool isLoop)
+{
+    if (State* const state = Find(clip))
+        state->isLoop = isLoop;
+}
+
+// --- play ---
+
+void ClipPlayer::Play()
+{
+    if (!m_Default.empty())
+        Play(m_Default);
+}
+
+void ClipPlayer::Play(std::string_view clip)
+{
+    State* const state = FindOrTell(clip);
+    if (!state)
+        return;
+    m_Runs.clear();
+    Begin(*state).weight = 1;
+}
+
+void ClipPlayer::CrossFade(std::string_view clip, float seconds, FadeOut others)
+{
+    State* const state = FindOrTell(clip);
+    if (!state)
+        return;
+    HoldPose(state->layer);
+    Run* run = const_cast<Run*>(NewestRun(*state));
+    const bool goesOn = run && run->fade >= 0;    // asked for again, as some do each frame
+    if (!run)
+        run = &Begin(*state);
+    run->FadeTo(1, seconds, goesOn);
+    FadeOutOthers(*run, seconds, others, goesOn);
+}
+
+void ClipPlayer::StartNow(std::string_view clip, float seconds)
+{
+    State* const state = FindOrTell(clip);
+    if (!state)
+        return;
+    HoldPose(state->layer);
+    Run& run = Begin(*state);
+    run.FadeTo(1, seconds, false);
+    FadeOutOthers(run, seconds, FadeOut::SameLayer, false);
+}
+
+void ClipPlayer::Stop()
+{
+    m_Runs.clear();
+}
+
+void ClipPlayer::Stop(std::string_view clip)
+{
+    if (const State* const state = Find(clip))
+        std::erase_if(m_Runs, [&](const Run& run) { return run.state == IndexOf(*state); });
+}
+
+bool ClipPlayer::IsPlaying() const
+{
+    return std::ranges::any_of(m_Runs, &Run::IsPlaying);
+}
+
+bool ClipPlayer::IsPlaying(std::string_view clip) const
+{
+    const State* const state = Find(clip);
+    return state && NewestRun(*state);
+}
+
+float ClipPlayer::Time(std::string_view clip) const
+{
+    const State* const state = Find(clip);
+    return state ? state->time : 0;
+}
+
+void ClipPlayer::SetTime(std::string_view clip, float seconds)
+{
+    State* const state = Find(clip);
+    if (!state)
+        return;
+    state->time = seconds;
+    if (const Run* const run = NewestRun(*state))
+        const_cast<Run*>(run)->time = seconds;
+}
+
+// --- runs ---
+
+bool ClipPlayer::Run::IsPlaying() const
+{
+    return state != HeldPose && !hasEnded && (weight > 0 || fade > 0);
+}
+
+// A fade that goes on is never slowed down: one that is asked for each frame would not end.
+void ClipPlayer::Run::FadeTo(float target, float seconds, bool goesOn)
+{
+    const float way = target - weight;
+    if (seconds <= 0 || way == 0)
+    {
+        weight = target;
+        fade = 0;
+    }
+    else if (!goesOn || std::abs(way / seconds) > std::abs(fade))
+        fade = way / seconds;
+}
+
+const ClipPlayer::Run* ClipPlayer::NewestRun(const State& state) const
+{
+    for (size_t i = m_Runs.size(); i-- > 0;)
+        if (m_Runs[i].state == IndexOf(state) && m_Runs[i].IsPlaying())
+            return &m_Runs[i];
+    return nullptr;
+}
+
+ClipPlayer::Run& ClipPlayer::Begin(State& state)
+{
+    const bool isBound = state.channels.size() == state.clip->tracks.size() &&
+                         std::ranges::count(state.channels, Pose::NoChannel) == 0;
+    if (!isBound)
+        state.channels = m_Pose.Bind(Object(), *state.clip);
+    state.time = state.speed < 0 ? state.clip->length : 0;
+    Run& run = m_Runs.emplace_back(Run{IndexOf(state), state.layer, state.time});
+    run.firstFrame = World::Get().Time().FrameCount();
+    return run;
+}
+
+// Where nothing plays, what is seen now fades out in place of a clip.
+void ClipPlayer::HoldPose(int layer)
+{
+    if (IsPlaying())
+        return;
+    m_Pose.Hold();
+    m_Runs.assign(1, Run{HeldPose, layer, 0, 1});
+}
+
+void ClipPlayer::FadeOutOthers(const Run& kept, float seconds, FadeOut others, bool goesOn)
+{
+    for (Run& run : m_Runs)
+        if (&run != &kept && (others == FadeOut::AllLayers || run.layer == kept.layer))
+            run.FadeTo(0, seconds, goesOn && run.fade < 0);
+}
+
+// --- each frame ---
+
+void ClipPlayer::Advance(float seconds)
+{
+    std::erase_if(m_Runs, [](const Run& run) { return run.hasEnded; });
+    const int64_t frame = World::Get().Time().FrameCount();
+    for (Run& run : m_Runs)
+        if (run.firstFrame != frame)
+            Move(run, seconds);
+    std::erase_if(m_Runs, [](const Run& run) { return run.weight <= 0 && run.fade <= 0; });
+    if (std::ranges::all_of(m_Runs, [](const Run& run) { return run.state == HeldPose; }))
+        m_Runs.clear();
+    else
+        Show();
+}
+
+void ClipPlayer::Move(Run& run, float seconds)
+{
+    run.weight += run.fade * seconds;
+    if (run.weight <= 0 || run.weight >= 1)
+    {
+        run.weight = Clamp(run.weight, 0.0f, 1.0f);
+        run.fade = 0;
+    }
+    if (run.state == HeldPose)
+        return;
+
+    State& state = m_States[size_t(run.state)];
+    const float length = state.clip->length;
+    run.layer = state.layer;
+    run.time += seconds * state.speed;
+    if (state.isLoop && length > 0)
+        run.time -= std::floor(run.time / length) * length;
+    else if (state.speed > 0 ? run.time >= length : state.speed < 0 && run.time <= 0)
+    {
+        run.time = Clamp(run.time, 0.0f, length);
+        run.hasEnded = true;
+    }
+    state.time = run.time;
+}
+
+void ClipPlayer::Show()
+{
+    if (!std::ranges::is_sorted(m_Runs, {}, &Run::layer))
+        std::ranges::stable_sort(m_Runs, {}, &Run::layer);
+    m_Pose.Begin();
+    for (size_t i = 0; i < m_Runs.size(); ++i)
+    {
+        const Run& run = m_Runs[i];
+        if (run.state == HeldPose)
+            m_Pose.AddHeld(run.weight);
+        else
+        {
+            const State& state = m_States[size_t(run.state)];
+            m_Pose.Add(*state.clip, state.channels, run.time, run.weight);
+        }
+        if (i + 1 == m_Runs.size() || m_Runs[i + 1].layer != run.layer)
+            m_Pose.EndLayer();
+    }
+    m_Pose.Apply();
+}
+}    // namespace engine

@@ -1,0 +1,153 @@
+#include "engine/animation/ModelClips.h"
+
+#include "engine/animation/ClipPlayer.h"
+#include "engine/base/Log.h"
+
+#include <tiny_gltf.h>
+
+#include <algorithm>
+
+namespace engine
+{
+namespace
+{
+class ModelReader
+{
+public:
+    explicit ModelReader(const GltfFile& file)
+        : m_File(file), m_Model(file.Model()), m_Paths(m_Model.nodes.size())
+    {
+        const size_t scene = size_t(std::max(0, m_Model.defaultScene));
+        if (scene < m_Model.scenes.size())
+            for (const int root : m_Model.scenes[scene].nodes)
+                NamePaths(root, "");
+    }
+
+    Clip Read(const tinygltf::Animation& animation) const
+    {
+        Clip clip;
+        clip.name = animation.name;
+        clip.isLoop = Extra(animation, "loop", 0) != 0;
+        clip.layer = static_cast<int>(Extra(animation, "layer", 0));
+        clip.speed = static_cast<float>(Extra(animation, "speed", 1));
+        for (const tinygltf::AnimationChannel& channel : animation.channels)
+        {
+            ClipTrack track;
+            if (channel.target_path == "rotation")
+                track.part = ClipPart::Rotation;
+            else if (channel.target_path == "scale")
+                track.part = ClipPart::Scale;
+            else if (channel.target_path != "translation")
+                continue;    // shapes that blend: the game has none
+            track.node = m_Paths.at(size_t(channel.target_node));
+            ReadKeys(animation.samplers.at(size_t(channel.sampler)), track);
+            clip.length = std::max(clip.length, track.times.back());
+            clip.tracks.push_back(std::move(track));
+        }
+        return clip;
+    }
+
+private:
+    void NamePaths(int node, const std::string& above)
+    {
+        std::string& path = m_Paths.at(size_t(node));
+        path = above + m_Model.nodes[size_t(node)].name;
+        for (const int child : m_Model.nodes[size_t(node)].children)
+            NamePaths(child, path + "/");
+    }
+
+    static double Extra(const tinygltf::Animation& animation, const char* name, double otherwise)
+    {
+        if (!animation.extras.IsObject() || !animation.extras.Has(name))
+            return otherwise;
+        const tinygltf::Value& value = animation.extras.Get(name);
+        return value.IsBool() ? double(value.Get<bool>()) : value.GetNumberAsDouble();
+    }
+
+    // A curve has three values for each key: the speed before it, itself, the speed after it.
+    void ReadKeys(const tinygltf::AnimationSampler& sampler, ClipTrack& track) const
+    {
+        track.times = m_File.Numbers(sampler.input);
+        const std::vector<float> numbers = m_File.Numbers(sampler.output);
+        const size_t width = track.part == ClipPart::Rotation ? 4 : 3;
+        const bool isCurve = sampler.interpolation == "CUBICSPLINE";
+        const size_t rows = isCurve ? 3 : 1;
+        if (track.times.empty() || numbers.size() < track.times.size() * rows * width)
+            throw std::runtime_error("a clip is cut short");
+        const auto column = [&](size_t row)
+        {
+            std::vector<glm::vec4> values;
+            for (size_t key = 0; key < track.times.size(); ++key)
+                values.push_back(Convert(&numbers[(key * rows + row) * width], track.part));
+            return values;
+        };
+        track.values = column(isCurve ? 1 : 0);
+        if (isCurve)
+            track.MakeCurve(column(0), column(2));
+        track.KeepShortestArcs();
+        if (sampler.interpolation == "STEP")
+            HoldValues(track);
+    }
+
+    static glm::vec4 Convert(const float* numbers, ClipPart part)
+    {
+        switch (part)
+        {
+        case ClipPart::Rotation:
+            return ClipTrack::Pack(GltfFile::Rotation(numbers));
+        case ClipPart::Scale:
+            return {numbers[0], numbers[1], numbers[2], 0};
+        default:
+            return glm::vec4(GltfFile::Direction(numbers), 0);
+        }
+    }
+
+    // A value that stays until the next key: one more key right before that.
+    static void HoldValues(ClipTrack& track)
+    {
+        constexpr float Moment = 1e-4f;
+        const ClipTrack steps = std::exchange(track, {track.node, track.part, {}, {}});
+        for (size_t key = 0; key < steps.times.size(); ++key)
+        {
+            if (key > 0)
+            {
+                track.times.push_back(steps.times[key] - Moment);
+                track.values.push_back(steps.values[key - 1]);
+            }
+            track.times.push_back(steps.times[key]);
+            track.values.push_back(steps.values[key]);
+        }
+    }
+
+    const GltfFile& m_File;
+    const tinygltf::Model& m_Model;
+    std::vector<std::string> m_Paths;    // by node
+};
+
+void AddPlayer(const GltfFile& file, SceneObject& root, const std::vector<SceneObject*>&)
+{
+    if (file.Model().animations.empty())
+        return;
+    if (std::shared_ptr<ClipSet> clips = ClipSet::FromModel(file))
+        root.Add<ClipPlayer>().AddClips(std::move(clips));
+}
+[[maybe_unused]] const bool s_IsAdded = (GltfFile::AddToModels(&AddPlayer), true);
+}    // namespace
+
+std::optional<std::vector<Clip>> ReadModelClips(const GltfFile& file)
+{
+    std::vector<Clip> clips;
+    try
+    {
+        const ModelReader reader(file);
+        for (const tinygltf::Animation& animation : file.Model().animations)
+            clips.push_back(reader.Read(animation));
+    }
+    catch (const std::exception& damage)
+    {
+        Warn(file.Path() + ": goes without its clips: " + damage.what());
+        return std::nullopt;
+    }
+    return clips;
+}
+}    // namespace engine

@@ -1,0 +1,53 @@
+// Plays one sound at a time, with others on top. All sources are heard alike, wherever they stand:
+// a placed sound sets its own volume.
+#pragma once
+
+#include "engine/audio/Sound.h"
+#include "engine/object/World.h"
+
+namespace engine
+{
+class AudioSource : public Component
+{
+    COMPONENT(AudioSource, Component)
+
+public:
+    const std::shared_ptr<Sound>& GetSound() const { return m_Sound; }
+    void SetSound(std::shared_ptr<Sound> sound);    // none is silent
+
+    void Play();    // from the beginning, also when it plays
+    void Stop();
+    void Pause();
+    void Resume();             // after a pause
+    bool IsPlaying() const;    // false once the sound has ended, was stopped or paused
+
+    // One more sound on top, which nothing but its end stops.
+    void PlayOnce(const std::shared_ptr<Sound>& sound, float volume = 1);
+
+    bool IsLoop() const { return m_IsLoop; }
+    void SetLoop(bool isLoop);
+    bool IsMuted() const { return m_IsMuted; }
+    void SetMuted(bool muted);
+    float Volume() const { return m_Volume; }
+    void SetVolume(float volume);    // held between 0 and 1
+    float Pitch() const { return m_Pitch; }
+    void SetPitch(float pitch);    // 1 as recorded, 2 twice as fast; 0 stands still
+
+    float Time() const;    // seconds of the sound
+    void SetTime(float seconds);
+
+private:
+    std::shared_ptr<Sound> m_Sound;
+    float m_Volume = 1;
+    float m_Pitch = 1;
+    bool m_IsLoop = false;
+    bool m_IsMuted = false;
+    bool m_PlaysAutomatically = true;
+};
+
+// Where the game is heard. It exists to be switched and moved; sounds don't depend on it.
+class AudioListener : public Component
+{
+    COMPONENT(AudioListener, Component)
+};
+}    // namespace engine
