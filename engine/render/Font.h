@@ -39,5 +39,14 @@ public:
                      float size = 16);
     // One line below the others, at the upper left.
     static void Line(std::string text, const Colour& colour = {});
+
+    struct Entry
+    {
+        glm::vec2 position;
+        std::string text;
+        Colour colour;
+        float size;
+    };
+    static std::vector<Entry> Take();    // what was shown since the last picture
 };
 }    // namespace engine

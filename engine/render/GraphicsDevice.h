@@ -16,13 +16,15 @@ public:
     // One camera's part of the picture.
     struct Pass
     {
+        explicit Pass(const DrawList& drawn) : list(drawn) {}
+
         const DrawList& list;
         RenderTexture* target = nullptr;    // none: the screen
         Rect viewport{0, 0, 1, 1};
         Backdrop backdrop = Backdrop::Nothing;
         Colour background;
         Ambience ambience;
-        Colour sunlight;
+        glm::vec3 sunlight{0};
         glm::vec3 sunDirection{0, -1, 0};    // in which it shines
         bool hasDepth = true;                // off: what comes later covers what came before
     };

@@ -12,6 +12,9 @@ class Projector : public Renderer
     COMPONENT(Projector, Renderer)
 
 public:
+    // Drawn before all else that one can look through.
+    static constexpr int BelowOthers = -100;
+
     float HalfHeight() const { return m_HalfHeight; }    // of the picture, in metres
     void SetHalfHeight(float metres) { m_HalfHeight = metres; }
     void SetAspect(float widthByHeight) { m_Aspect = widthByHeight; }

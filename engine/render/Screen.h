@@ -13,14 +13,13 @@ struct Screen
     static void SetSize(int width, int height);
 };
 
-// Fills the screen with a material, over the world and below the interface: speed lines, a crash
-// overlay.
+// Fills each picture that shows its layer with a material, over the world and below the interface:
+// speed lines, a crash overlay.
 class ScreenPicture : public Renderer
 {
     COMPONENT(ScreenPicture, Renderer)
 
 public:
-    // Called for the screen's own list, whose units are pixels from the lower left corner.
     void Draw(DrawList& list) const override;
 
     const Colour& GetColour() const { return m_Colour; }

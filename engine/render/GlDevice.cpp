@@ -1,0 +1,504 @@
+#include "engine/render/GlDevice.h"
+
+#include "engine/base/Log.h"
+#include "engine/render/GlPrograms.h"
+#include "engine/render/Screen.h"
+
+namespace engine
+{
+namespace
+{
+// Pictures hold colours, light adds up in its own measure.
+glm::vec3 ToLight(const Colour& colour)
+{
+    return glm::pow(glm::vec3(colour.r, colour.g, colour.b), glm::vec3(2.2f));
+}
+
+glm::vec3 Plain(const Colour& colour)
+{
+    return {colour.r, colour.g, colour.b};
+}
+
+// One corner of a mesh as the device reads it.
+struct Corner
+{
+    glm::vec3 position;
+    glm::vec<4, int16_t> normal;
+    glm::vec2 uv;
+    PackedColour colour;
+};
+
+// Buffers and textures of one asset. They are freed with it, or have gone with the device.
+class Kept : public DeviceCopy::Content
+{
+public:
+    explicit Kept(std::shared_ptr<bool> deviceIsAlive) : m_IsAlive(std::move(deviceIsAlive)) {}
+
+protected:
+    bool IsAlive() const { return *m_IsAlive; }
+
+private:
+    std::shared_ptr<bool> m_IsAlive;
+};
+
+class KeptMesh : public Kept
+{
+public:
+    using Kept::Kept;
+    ~KeptMesh() override
+    {
+        if (!IsAlive())
+            return;
+        glDeleteVertexArrays(1, &array);
+        glDeleteBuffers(3, buffers);
+    }
+
+    void Fill(const Mesh& mesh)
+    {
+        const MeshData& data = mesh.Data();
+        std::vector<Corner> corners(data.positions.size());
+        for (size_t i = 0; i < corners.size(); ++i)
+        {
+            const glm::vec3 normal = i < data.normals.size() ? data.normals[i] : Up;
+            corners[i] = {
+                data.positions[i],
+                glm::vec<4, int16_t>(glm::vec4(glm::clamp(normal, -1.0f, 1.0f), 0) * 32767.0f),
+                i < data.uvs.size() ? data.uvs[i] : glm::vec2(0),
+                i < data.colours.size() ? data.colours[i] : PackedColour(255)};
+        }
+        if (!array)
+        {
+            glGenVertexArrays(1, &array);
+            glGenBuffers(3, buffers);
+        }
+        const GLenum use = version ? GL_STREAM_DRAW : GL_STATIC_DRAW;
+        glBindVertexArray(array);
+        glBindBuffer(GL_ARRAY_BUFFER, buffers[0]);
+        glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(corners.size() * sizeof(Corner)), corners.data(),
+                     use);
+        Attribute(0, 3, GL_FLOAT, false, sizeof(Corner), offsetof(Corner, position));
+        Attribute(1, 3, GL_SHORT, true, sizeof(Corner), offsetof(Corner, normal));
+        Attribute(2, 2, GL_FLOAT, false, sizeof(Corner), offsetof(Corner, uv));
+        Attribute(3, 4, GL_UNSIGNED_BYTE, true, sizeof(Corner), offsetof(Corner, colour));
+
+        if (!data.influences.empty())
+        {
+            using Influence = MeshData::Influence;
+            glBindBuffer(GL_ARRAY_BUFFER, buffers[1]);
+            glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(data.influences.size() * sizeof(Influence)),
+                         data.influences.data(), use);
+            glEnableVertexAttribArray(4);
+            glVertexAttribIPointer(4, 4, GL_UNSIGNED_BYTE, sizeof(Influence), nullptr);
+            Attribute(5, 4, GL_UNSIGNED_BYTE, true, sizeof(Influence),
+                      offsetof(Influence, weights));
+        }
+        // Most meshes can do with half the bytes.
+        indexSize = corners.size() <= 65536 ? 2 : 4;
+        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers[2]);
+        const std::vector<uint16_t> small(
+            indexSize == 2 ? data.triangles.begin() : data.triangles.end(), data.triangles.end());
+        const void* const indices =
+            indexSize == 2 ? static_cast<const void*>(small.data()) : data.triangles.data();
+        glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(data.triangles.size() * indexSize),
+                     indices, use);
+        version = mesh.Version();
+    }
+
+    static void Attribute(GLuint place, GLint count, GLenum type, bool isShare, size_t stride,
+                          size_t offset)
+    {
+        glEnableVertexAttribArray(place);
+        glVertexAttribPointer(place, count, type, isShare, GLsizei(stride),
+                              reinterpret_cast<const void*>(offset));
+    }
+
+    GLuint array = 0;
+    GLuint buffers[3] = {};    // corners, influences, triangles
+    size_t indexSize = 2;
+    uint32_t version = 0;
+};
+
+class KeptTexture : public Kept
+{
+public:
+    using Kept::Kept;
+    ~KeptTexture() override
+    {
+        if (!IsAlive())
+            return;
+        glDeleteTextures(1, &texture);
+        glDeleteFramebuffers(1, &frame);
+        glDeleteRenderbuffers(1, &depth);
+    }
+
+    void Fill(const Texture& source)
+    {
+        if (!texture)
+            glGenTextures(1, &texture);
+        glBindTexture(GL_TEXTURE_2D, texture);
+        const void* const pixels = source.Pixels().empty() ? nullptr : source.Pixels().data();
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, source.Width(), source.Height(), 0, GL_RGBA,
+                     GL_UNSIGNED_BYTE, pixels);
+        const GLint wrap = source.Repeats() ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
+                        source.HasSmallerLevels() ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
+        if (source.HasSmallerLevels())
+            glGenerateMipmap(GL_TEXTURE_2D);
+        version = source.Version();
+    }
+
+    void MakeTarget(const RenderTexture& source)
+    {
+        glGenFramebuffers(1, &frame);
+        glBindFramebuffer(GL_FRAMEBUFFER, frame);
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
+        if (!source.HasDepth())
+            return;
+        glGenRenderbuffers(1, &depth);
+        glBindRenderbuffer(GL_RENDERBUFFER, depth);
+        glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, source.Width(),
+                              source.Height());
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depth);
+    }
+
+    GLuint texture = 0;
+    GLuint frame = 0;    // of a render texture
+    GLuint depth = 0;
+    uint32_t version = 0;
+};
+
+template <class T, class Asset> T& CopyOf(const Asset& asset, const std::shared_ptr<bool>& isAlive)
+{
+    DeviceCopy& copy = asset.OnDevice();
+    if (!copy.Get<T>())
+        copy.Keep(std::make_unique<T>(isAlive));
+    T& kept = *copy.Get<T>();
+    if (kept.version != asset.Version())
+        kept.Fill(asset);
+    return kept;
+}
+
+// Rows of the upper three quarters: what a shader needs of a bone.
+std::vector<glm::vec4> Rows(std::span<const glm::mat4> bones)
+{
+    std::vector<glm::vec4> rows;
+    for (const glm::mat4& bone : bones.first(std::min<size_t>(bones.size(), GlPrograms::MostBones)))
+    {
+        const glm::mat4 turned = glm::transpose(bone);
+        rows.insert(rows.end(), {turned[0], turned[1], turned[2]});
+    }
+    return rows;
+}
+}    // namespace
+
+struct GlDevice::State
+{
+    GlPrograms programs;
+    GLuint batchArray = 0;
+    GLuint batchBuffers[2] = {};
+    uint32_t pass = 0;    // counts them
+
+    // What is set now.
+    const GlProgram* program = nullptr;
+    const Texture* texture = nullptr;
+    Blending blending = Blending::Opaque;
+    bool isTwoSided = false;
+    bool isMirrored = false;
+};
+
+GlDevice::GlDevice() : m_State(std::make_unique<State>())
+{
+    const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    m_Name = name ? name : "unknown";
+    m_IsSoftware = m_Name.find("llvmpipe") != std::string::npos;
+
+    glGenVertexArrays(1, &m_State->batchArray);
+    glGenBuffers(2, m_State->batchBuffers);
+    glBindVertexArray(m_State->batchArray);
+    glBindBuffer(GL_ARRAY_BUFFER, m_State->batchBuffers[0]);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_State->batchBuffers[1]);
+    using Corner = Batch::Corner;
+    KeptMesh::Attribute(0, 3, GL_FLOAT, false, sizeof(Corner), offsetof(Corner, position));
+    KeptMesh::Attribute(2, 2, GL_FLOAT, false, sizeof(Corner), offsetof(Corner, uv));
+    KeptMesh::Attribute(3, 4, GL_UNSIGNED_BYTE, true, sizeof(Corner), offsetof(Corner, colour));
+    glVertexAttrib3f(1, 0, 1, 0);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glDepthFunc(GL_LEQUAL);
+}
+
+GlDevice::~GlDevice()
+{
+    *m_IsAlive = false;
+    glDeleteVertexArrays(1, &m_State->batchArray);
+    glDeleteBuffers(2, m_State->batchBuffers);
+}
+
+// --- one pass ---
+
+void GlDevice::Draw(const Pass& pass)
+{
+    BeginPass(pass);
+    for (const DrawList::Item& item : pass.list.Solid())
+        DrawItem(pass, item);
+    if (pass.backdrop == Backdrop::Sky)
+        DrawSky(pass);
+    glDepthMask(false);
+    for (const DrawList::Item& item : pass.list.Transparent())
+        DrawItem(pass, item);
+    glDepthMask(true);
+}
+
+void GlDevice::BeginPass(const Pass& pass)
+{
+    ++m_State->pass;
+    m_State->program = nullptr;
+    m_State->texture = nullptr;
+    float width = float(Screen::Width());
+    float height = float(Screen::Height());
+    GLuint frame = 0;
+    if (pass.target)
+    {
+        width = float(pass.target->Width());
+        height = float(pass.target->Height());
+        auto& kept = CopyOf<KeptTexture>(*static_cast<const Texture*>(pass.target), m_IsAlive);
+        if (!kept.frame)
+            kept.MakeTarget(*pass.target);
+        frame = kept.frame;
+    }
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    const Rect& part = pass.viewport;
+    const auto pixels = [](float share, float all) { return GLint(std::lround(share * all)); };
+    const GLint x = pixels(part.x, width);
+    const GLint y = pixels(part.y, height);
+    const GLsizei partWidth = pixels(part.x + part.width, width) - x;
+    const GLsizei partHeight = pixels(part.y + part.height, height) - y;
+    glViewport(x, y, partWidth, partHeight);
+
+    pass.hasDepth ? glEnable(GL_DEPTH_TEST) : glDisable(GL_DEPTH_TEST);
+    if (pass.hasDepth)
+    {
+        glEnable(GL_SCISSOR_TEST);
+        glScissor(x, y, partWidth, partHeight);
+        const Colour& colour = pass.background;
+        glClearColor(colour.r, colour.g, colour.b, colour.a);
+        // The sky fills every pixel that is left, yet a full clear costs the device less.
+        glClear(GL_DEPTH_BUFFER_BIT |
+                (pass.backdrop == Backdrop::Nothing ? 0 : GL_COLOR_BUFFER_BIT));
+        glDisable(GL_SCISSOR_TEST);
+    }
+    glFrontFace(GL_CW);
+    glEnable(GL_CULL_FACE);
+    m_State->isMirrored = false;
+    m_State->isTwoSided = false;
+    m_State->blending = Blending::Opaque;
+    glDisable(GL_BLEND);
+}
+
+// What the whole scene has in common is told to each program once a pass.
+void GlDevice::UseProgram(const Pass& pass, GlProgram& program)
+{
+    if (m_State->program == &program)
+        return;
+    m_State->program = &program;
+    glUseProgram(program.name);
+    if (program.pass == m_State->pass)
+        return;
+    program.pass = m_State->pass;
+
+    const View& view = pass.list.GetView();
+    const Ambience& around = pass.ambience;
+    const auto set = [](GLint place, const glm::vec3& value)
+    { glUniform3f(place, value.x, value.y, value.z); };
+    glUniformMatrix4fv(program.worldToClip, 1, false, &view.WorldToClip()[0][0]);
+    set(program.eye, view.Eye());
+    set(program.toSun, -pass.sunDirection);
+    set(program.sunlight, pass.sunlight);
+    set(program.skyLight, ToLight(around.m_SkyLight));
+    set(program.groundLight, ToLight(around.m_GroundLight));
+    set(program.haze, Plain(around.m_Haze));
+    const float length = std::max(around.m_HazeTo - around.m_HazeFrom, 0.001f);
+    set(program.hazeRange,
+        {around.m_HazeFrom, 1 / length, pass.hasDepth ? around.m_HazeMost : 0.0f});
+    set(program.skyTop, Plain(around.m_SkyTop));
+    set(program.skyHorizon, Plain(around.m_SkyHorizon));
+}
+
+void GlDevice::DrawSky(const Pass& pass)
+{
+    GlProgram& program = m_State->programs.Sky();
+    UseProgram(pass, program);
+    const View& view = pass.list.GetView();
+    const glm::mat4& projection = view.Projection();
+    glm::mat4 toWorld(0);
+    toWorld[0] = glm::vec4(view.RightDirection() / projection[0][0], 0);
+    toWorld[1] = glm::vec4(view.UpDirection() / projection[1][1], 0);
+    toWorld[2] = glm::vec4(view.ForwardDirection(), 0);
+    glUniformMatrix4fv(program.toWorld, 1, false, &toWorld[0][0]);
+    glBindVertexArray(m_State->batchArray);
+    glDisable(GL_CULL_FACE);
+    glDepthMask(false);
+    glDrawArrays(GL_TRIANGLES, 0, 3);
+    glDepthMask(true);
+    if (!m_State->isTwoSided)
+        glEnable(GL_CULL_FACE);
+}
+
+// --- one item ---
+
+void GlDevice::DrawItem(const Pass& pass, const DrawList::Item& item)
+{
+    const MaterialLook& look = item.material->Look();
+    const std::span<const glm::mat4> bones = pass.list.Bones(item);
+    GlProgram& program = m_State->programs.Find(look.shader, !bones.empty(), look.blending);
+    UseProgram(pass, program);
+    UseLook(program, look);
+
+    if (bones.empty())
+    {
+        const glm::mat3 axes(item.toWorld);
+        const float size = glm::determinant(axes);
+        // Normals keep upright under uneven scale.
+        const glm::mat3 turn = glm::mat3(glm::cross(axes[1], axes[2]), glm::cross(axes[2], axes[0]),
+                                         glm::cross(axes[0], axes[1])) *
+                               (size < 0 ? -1.0f : 1.0f);
+        glUniformMatrix4fv(program.toWorld, 1, false, &item.toWorld[0][0]);
+        glUniformMatrix3fv(program.normalToWorld, 1, false, &turn[0][0]);
+        ShowMirrored(size < 0);
+    }
+    else
+    {
+        const std::vector<glm::vec4> rows = Rows(bones);
+        glUniform4fv(program.bones, GLsizei(rows.size()), &rows[0].x);
+        ShowMirrored(false);
+    }
+
+    if (item.batch)
+    {
+        UseBatch(*item.batch);
+        glDrawElements(GL_TRIANGLES, GLsizei(item.batch->triangles.size()), GL_UNSIGNED_INT,
+                       nullptr);
+        CountTriangles(item.batch->triangles.size() / 3);
+        return;
+    }
+    const auto& mesh = CopyOf<KeptMesh>(*item.mesh, m_IsAlive);
+    const MeshData::Part& part = item.mesh->Data().parts[item.part];
+    glBindVertexArray(mesh.array);
+    glDrawElements(GL_TRIANGLES, GLsizei(part.count),
+                   mesh.indexSize == 2 ? GL_UNSIGNED_SHORT : GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(part.first * mesh.indexSize));
+    CountTriangles(part.count / 3);
+}
+
+void GlDevice::UseLook(const GlProgram& program, const MaterialLook& look)
+{
+    const Colour& colour = look.colour;
+    glUniform4f(program.colour, colour.r, colour.g, colour.b, colour.a);
+    glUniform3f(program.emission, look.emission.r, look.emission.g, look.emission.b);
+    const float shine = Clamp(look.shininess, 0.0f, 1.0f);
+    glUniform4f(program.highlight, look.highlight.r * shine, look.highlight.g * shine,
+                look.highlight.b * shine, shine);
+    glUniform4fv(program.textureScaleAndOffset, 1, &look.textureScaleAndOffset.x);
+    if (m_State->texture != look.texture ||
+        look.texture->OnDevice().Get<KeptTexture>() == nullptr ||
+        look.texture->OnDevice().Get<KeptTexture>()->version != look.texture->Version())
+    {
+        m_State->texture = look.texture;
+        glBindTexture(GL_TEXTURE_2D, CopyOf<KeptTexture>(*look.texture, m_IsAlive).texture);
+    }
+    if (m_State->isTwoSided != look.isTwoSided)
+    {
+        m_State->isTwoSided = look.isTwoSided;
+        look.isTwoSided ? glDisable(GL_CULL_FACE) : glEnable(GL_CULL_FACE);
+    }
+    if (m_State->blending != look.blending)
+        ShowBlending(look.blending);
+}
+
+void GlDevice::ShowBlending(Blending blending)
+{
+    m_State->blending = blending;
+    if (blending == Blending::Opaque)
+    {
+        glDisable(GL_BLEND);
+        return;
+    }
+    glEnable(GL_BLEND);
+    if (blending == Blending::Alpha)
+        glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    else if (blending == Blending::Additive)
+        glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE, GL_ZERO, GL_ONE);
+    else
+        glBlendFuncSeparate(GL_DST_COLOR, GL_ZERO, GL_ZERO, GL_ONE);
+}
+
+void GlDevice::ShowMirrored(bool isMirrored)
+{
+    if (m_State->isMirrored != isMirrored)
+        glFrontFace(isMirrored ? GL_CCW : GL_CW);
+    m_State->isMirrored = isMirrored;
+}
+
+void GlDevice::UseBatch(const Batch& batch)
+{
+    glBindVertexArray(m_State->batchArray);
+    glBindBuffer(GL_ARRAY_BUFFER, m_State->batchBuffers[0]);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(batch.corners.size() * sizeof(Batch::Corner)),
+                 batch.corners.data(), GL_STREAM_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(batch.triangles.size() * sizeof(uint32_t)),
+                 batch.triangles.data(), GL_STREAM_DRAW);
+}
+
+// The software device draws pixels on other threads, but only what was flushed: with this they
+// start while the rest is still being handed over. Phones would suffer from it.
+void GlDevice::CountTriangles(size_t triangles)
+{
+    constexpr size_t Enough = 10000;
+    m_TrianglesSinceFlush += triangles;
+    if (m_IsSoftware && m_TrianglesSinceFlush >= Enough)
+        Flush();
+}
+
+void GlDevice::Flush()
+{
+    glFlush();
+    m_TrianglesSinceFlush = 0;
+}
+
+// --- before and after ---
+
+void GlDevice::Prepare(const Mesh* mesh, const Material& material)
+{
+    // One triangle without area: nothing is seen, but the device builds all that it needs.
+    static const Mesh nothing(
+        MeshData{{glm::vec3(0), glm::vec3(0), glm::vec3(0)}, {}, {}, {}, {0, 1, 2}, {}, {}, {}});
+    const bool isSkinned = mesh && !mesh->Data().toBones.empty();
+    DrawList list(View(glm::mat4(1), ParallelProjection(1, 1, 0, 1), ~0u));
+    const std::shared_ptr<const Material> borrowed(&material, [](const Material*) {});
+    const glm::mat4 bone(0);
+    if (isSkinned)
+    {
+        list.Add(*mesh, 0, borrowed, glm::mat4(0), std::vector(mesh->Data().toBones.size(), bone));
+    }
+    else
+    {
+        if (mesh)
+            CopyOf<KeptMesh>(*mesh, m_IsAlive);
+        list.Add(nothing, 0, borrowed, glm::mat4(0));
+    }
+    list.Sort();
+    Draw(Pass(list));
+}
+
+std::vector<uint8_t> GlDevice::ReadPicture() const
+{
+    std::vector<uint8_t> pixels(size_t(Screen::Width()) * size_t(Screen::Height()) * 4);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glReadPixels(0, 0, Screen::Width(), Screen::Height(), GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    for (size_t i = 3; i < pixels.size(); i += 4)
+        pixels[i] = 255;
+    return pixels;
+}
+}    // namespace engine

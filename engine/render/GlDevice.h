@@ -1,0 +1,44 @@
+// Draws with OpenGL ES 3.0. All calls to that library are in this class and its helpers. Make it
+// while the context is current, and end it before the context.
+#pragma once
+
+#include "engine/render/GraphicsDevice.h"
+
+namespace engine
+{
+struct GlProgram;
+
+class GlDevice : public GraphicsDevice
+{
+public:
+    GlDevice();
+    ~GlDevice() override;
+
+    void Draw(const Pass& pass) override;
+    void Flush() override;
+    void Prepare(const Mesh* mesh, const Material& material) override;
+    std::string Name() const override { return m_Name; }
+
+    // What is on the screen now, four bytes a pixel, the lowest row first.
+    std::vector<uint8_t> ReadPicture() const;
+
+private:
+    struct State;
+
+    void BeginPass(const Pass& pass);
+    void DrawSky(const Pass& pass);
+    void DrawItem(const Pass& pass, const DrawList::Item& item);
+    void UseProgram(const Pass& pass, GlProgram& program);
+    void UseLook(const GlProgram& program, const MaterialLook& look);
+    void ShowMirrored(bool isMirrored);
+    void ShowBlending(Blending blending);
+    void UseBatch(const Batch& batch);
+    void CountTriangles(size_t triangles);
+
+    std::string m_Name;
+    bool m_IsSoftware = false;
+    std::unique_ptr<State> m_State;
+    size_t m_TrianglesSinceFlush = 0;
+    std::shared_ptr<bool> m_IsAlive = std::make_shared<bool>(true);
+};
+}    // namespace engine

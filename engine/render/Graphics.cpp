@@ -1,0 +1,139 @@
+#include "engine/render/Graphics.h"
+
+#include "engine/physics/Physics.h"
+#include "engine/render/DebugDraw.h"
+#include "engine/render/Font.h"
+#include "engine/render/Screen.h"
+
+#include <set>
+
+namespace engine
+{
+static int64_t s_Pictures = 0;
+
+int64_t Graphics::PictureCount()
+{
+    return s_Pictures;
+}
+
+Graphics::Graphics(World& world, GraphicsDevice& device, std::function<void()> show)
+    : m_Device(device), m_Show(std::move(show))
+{
+    world.AddPart(Phase::Draw, [this] { DrawPicture(); });
+}
+
+void Graphics::DrawPicture()
+{
+    if (m_Show && s_Pictures > 0)
+        m_Show();
+    ++s_Pictures;
+    Physics::Get().DrawDebug(DebugDraw::Shared());
+    for (const Camera* camera : Camera::InOrder())
+        DrawCamera(*camera);
+    DrawOverlay();
+    m_Device.Flush();
+    DebugDraw::Shared().Clear();
+}
+
+// A line as a strip of even width on the screen.
+static void AddStroke(DrawList& list, const std::shared_ptr<const Material>& material,
+                      const DebugDraw::Stroke& stroke)
+{
+    constexpr float Width = 0.002f;    // for each metre of distance
+    const View& view = list.GetView();
+    const glm::vec3 middle = (stroke.from + stroke.to) * 0.5f;
+    const glm::vec3 along = (stroke.to - stroke.from) * 0.5f;
+    const glm::vec3 side = Normalise(glm::cross(along, middle - view.Eye()));
+    const float depth = std::max(view.DepthOf(middle), 0.5f);
+    list.BatchFor(material, depth, 900).AddQuad(middle, side * depth * Width, along, stroke.colour);
+}
+
+void Graphics::DrawCamera(const Camera& camera)
+{
+    DrawList list(camera.DrawnView());
+    Renderer::DrawAll(list);
+    if (&camera == Camera::Main())
+    {
+        static const auto material = []
+        {
+            const auto made = std::make_shared<Material>("Unlit/Transparent");
+            made->SetTwoSided(true);
+            return made;
+        }();
+        for (const DebugDraw::Stroke& stroke : DebugDraw::Shared().Strokes())
+            AddStroke(list, material, stroke);
+        for (const DebugDraw::Label& label : DebugDraw::Shared().Labels())
+        {
+            const glm::vec3 place = camera.WorldToScreen(label.position);
+            if (place.z > 0)
+                ScreenText::Show({place.x, float(Screen::Height()) - place.y}, label.text,
+                                 label.colour);
+        }
+    }
+    list.Sort();
+
+    GraphicsDevice::Pass pass(list);
+    pass.target = camera.Target().get();
+    pass.viewport = camera.Viewport();
+    pass.backdrop = camera.GetBackdrop();
+    pass.background = camera.BackgroundColour();
+    pass.ambience = Sky::Now();
+    if (const Light* sun = Light::Main())
+    {
+        const Colour& colour = sun->GetColour();
+        pass.sunlight = glm::vec3(colour.r, colour.g, colour.b) * sun->Intensity();
+        pass.sunDirection = sun->Object().ForwardDirection();
+    }
+    m_Device.Draw(pass);
+}
+
+// What lies over all cameras, in pixels from the lower left corner.
+void Graphics::DrawOverlay()
+{
+    const std::vector<ScreenText::Entry> texts = ScreenText::Take();
+    const Colour& cover = ScreenCover::GetColour();
+    if (texts.empty() && cover.a <= 0)
+        return;
+    const glm::vec2 half(float(Screen::Width()) / 2, float(Screen::Height()) / 2);
+    glm::mat4 toWorld(1);
+    toWorld[3] = glm::vec4(half, -1, 1);
+    DrawList list(View(toWorld, ParallelProjection(half.y, half.x / half.y, 0, 2), ~0u));
+
+    if (cover.a > 0)
+    {
+        static const auto material = std::make_shared<Material>("Unlit/Transparent");
+        list.BatchFor(material, 1)
+            .AddQuad(glm::vec3(half, 0), {half.x, 0, 0}, {0, half.y, 0}, cover);
+    }
+    const Font* const font = texts.empty() ? nullptr : Font::Standard();
+    for (const ScreenText::Entry& text : texts)
+    {
+        if (!font)
+            break;
+        const glm::vec3 place(text.position.x, float(Screen::Height()) - text.position.y, 0);
+        Batch& batch = list.BatchFor(font->Material(), 1, 1);
+        const Colour shade{0, 0, 0, text.colour.a * 0.6f};
+        font->Write(batch, text.text, text.size, place + glm::vec3(1, -1, 0), shade);
+        font->Write(batch, text.text, text.size, place, text.colour);
+    }
+    list.Sort();
+    GraphicsDevice::Pass pass(list);
+    pass.hasDepth = false;
+    m_Device.Draw(pass);
+}
+
+void Graphics::WarmUp()
+{
+    std::set<const Material*> done;
+    for (const Renderer* renderer : Renderer::All())
+        for (size_t slot = 0; slot < std::max<size_t>(renderer->MaterialCount(), 1); ++slot)
+        {
+            const auto material = renderer->SharedMaterial(slot);
+            const auto* meshRenderer = dynamic_cast<const MeshRenderer*>(renderer);
+            const Mesh* mesh = meshRenderer ? meshRenderer->GetMesh().get() : nullptr;
+            if (mesh || done.insert(material.get()).second)
+                m_Device.Prepare(mesh, *material);
+        }
+    m_Device.Flush();
+}
+}    // namespace engine

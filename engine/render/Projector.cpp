@@ -1,0 +1,66 @@
+#include "engine/render/Projector.h"
+
+#include "engine/physics/Physics.h"
+
+namespace engine
+{
+DESCRIBE(Projector, m_HalfHeight, m_Aspect, m_Reach, m_Alpha)
+
+// Road, its side, and what lies beside them.
+static constexpr uint32_t GroundLayers = 1u << 0 | 1u << 8 | 1u << 9;
+
+// A soft dark spot, for projectors without a picture of their own.
+static const std::shared_ptr<Material>& SoftSpot()
+{
+    static const auto spot = []
+    {
+        constexpr int Size = 64;
+        std::vector<uint8_t> pixels;
+        for (int y = 0; y < Size; ++y)
+            for (int x = 0; x < Size; ++x)
+            {
+                // A rounded square: it hides better under a car than a circle.
+                const auto fromCentre = [](int at)
+                { return std::abs(at + 0.5f - Size / 2) / (Size / 2); };
+                const float distance = std::pow(
+                    std::pow(fromCentre(x), 3.0f) + std::pow(fromCentre(y), 3.0f), 1 / 3.0f);
+                const float dark = Clamp((1 - distance) / 0.45f, 0.0f, 1.0f);
+                const auto alpha = uint8_t(255 * dark * dark * (3 - 2 * dark));
+                pixels.insert(pixels.end(), {255, 255, 255, alpha});
+            }
+        const auto texture = std::make_shared<Texture>(Size, Size, std::move(pixels));
+        texture->SetRepeats(false);
+        const auto material = std::make_shared<Material>("Unlit/Transparent");
+        material->SetTexture("_MainTex", texture);
+        material->SetColour({0.13f, 0.13f, 0.3f, 1});
+        return material;
+    }();
+    return spot;
+}
+
+Box Projector::Bounds() const
+{
+    const float size = std::max(m_HalfHeight, m_HalfHeight * m_Aspect) + m_Reach;
+    const glm::vec3 position = Object().Position();
+    return {position - size, position + size};
+}
+
+void Projector::Draw(DrawList& list) const
+{
+    const glm::mat4 world = Object().DrawnWorld();
+    const glm::vec3 from(world[3]);
+    const glm::vec3 forward = Normalise(glm::vec3(world[2]));
+    const RaycastHit ground = Physics::Get().Raycast(from, forward, m_Reach, GroundLayers);
+    if (!ground || m_HalfHeight <= 0 || m_Alpha <= 0)
+        return;
+    // It fades where the ground is far.
+    const float alpha = m_Alpha * Clamp(2 * (1 - ground.distance / m_Reach), 0.0f, 1.0f);
+    const glm::vec3 up = Normalise(ProjectOnPlane(glm::vec3(world[1]), ground.normal));
+    const glm::vec3 right = glm::cross(up, -ground.normal);
+    constexpr float AboveGround = 0.02f;
+    const auto material = m_Materials.empty() ? SoftSpot() : SharedMaterial();
+    list.BatchFor(material, list.GetView().DepthOf(ground.point), BelowOthers)
+        .AddQuad(ground.point + ground.normal * AboveGround, right * m_HalfHeight * m_Aspect,
+                 up * m_HalfHeight, {1, 1, 1, alpha});
+}
+}    // namespace engine
