@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Switch.h"
 #include "engine/object/Template.h"
+#include "engine/storage/StoredValues.h"
 
 #include <chrono>
 
@@ -44,6 +45,7 @@ World::~World()
             DestroyNow(*root);
     s_World = nullptr;
     FreeDead();
+    StoredValues::FlushAll();
 }
 
 World& World::Get()
@@ -83,6 +85,7 @@ void World::RunFrame(double realSeconds)
     RunParts(Phase::Draw);
     m_Routines.ResumeEndOfFrame();
     DestroyMarked();
+    StoredValues::FlushAll();
     m_WantsToQuit = m_WantsToQuit || m_Clock.RealTime() >= m_QuitTime;
 }
 

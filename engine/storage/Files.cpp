@@ -1,9 +1,12 @@
 #include "engine/storage/Files.h"
 
+#include <cerrno>
+#include <chrono>
 #include <cstdlib>
 #include <fcntl.h>
 #include <fstream>
 #include <sstream>
+#include <sys/stat.h>
 #include <unistd.h>
 
 namespace engine
@@ -32,6 +35,8 @@ bool WriteAll(int file, std::string_view content)
     while (!content.empty())
     {
         const ssize_t written = ::write(file, content.data(), content.size());
+        if (written < 0 && errno == EINTR)
+            continue;
         if (written <= 0)
             return false;
         content.remove_prefix(static_cast<size_t>(written));
@@ -102,12 +107,27 @@ std::optional<std::filesystem::file_time_type> LastWriteTime(const std::filesyst
     return failed ? std::nullopt : std::optional(time);
 }
 
+std::optional<std::filesystem::file_time_type> LastAccessTime(const std::filesystem::path& file)
+{
+    struct stat facts = {};
+    if (::stat(file.c_str(), &facts) != 0)
+        return std::nullopt;
+    const auto sinceEpoch = std::chrono::seconds(facts.st_atim.tv_sec) +
+                            std::chrono::nanoseconds(facts.st_atim.tv_nsec);
+    return std::chrono::file_clock::from_sys(
+        std::chrono::sys_time<std::chrono::nanoseconds>(sinceEpoch));
+}
+
 bool DeleteFile(const std::filesystem::path& path)
 {
-    if (path.empty() || path == path.root_path())
+    // A slash behind a link would lead to what it points at.
+    std::filesystem::path plain = path.lexically_normal();
+    if (!plain.has_filename())
+        plain = plain.parent_path();
+    if (plain.empty() || plain == plain.root_path() || plain == "." || plain.filename() == "..")
         return false;
     std::error_code failed;
-    std::filesystem::remove_all(path, failed);    // doesn't follow links
+    std::filesystem::remove_all(plain, failed);    // doesn't follow links
     return !failed;
 }
 

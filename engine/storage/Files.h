@@ -19,9 +19,10 @@ bool FileExists(const std::filesystem::path& file);
 std::vector<std::filesystem::path>
 ListFiles(const std::filesystem::path& folder);    // in alphabetical order
 std::optional<std::filesystem::file_time_type> LastWriteTime(const std::filesystem::path& file);
+std::optional<std::filesystem::file_time_type> LastAccessTime(const std::filesystem::path& file);
 
-// Deletes a file, or a folder with all in it. A link itself goes, never what it leads to. Refuses
-// the empty path and the root folder.
+// Deletes a file, or a folder with all in it; what isn't there is fine. A link itself goes, never
+// what it leads to. Refuses the empty path, the root folder and the present one.
 bool DeleteFile(const std::filesystem::path& path);
 
 // Where the player's own files lie, and where files lie that may vanish. Both exist after the call.

@@ -1,0 +1,226 @@
+#include "engine/storage/StoredValues.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+#include "engine/storage/Files.h"
+
+#include <nlohmann/json.hpp>
+
+namespace engine
+{
+namespace
+{
+using Json = nlohmann::json;
+
+constexpr const char* PreferencesFile = "Preferences.sav";
+
+std::map<std::filesystem::path, std::unique_ptr<StoredValues>>& OpenFiles()
+{
+    static std::map<std::filesystem::path, std::unique_ptr<StoredValues>> files;
+    return files;
+}
+
+// Plain JSON keeps the types apart but for two: an enumeration is { "its type": value }, and so is
+// a float that JSON can't write: { "float": "Infinity" }.
+struct ToJson
+{
+    Json operator()(bool value) const { return value; }
+    Json operator()(int32_t value) const { return value; }
+    Json operator()(const std::string& value) const { return value; }
+    Json operator()(const StoredEnum& value) const { return {{value.type, value.value}}; }
+    Json operator()(float value) const
+    {
+        if (!std::isfinite(value))
+            return {{"float", ToText(value)}};
+        char digits[32];    // the fewest that bring the same number back
+        const char* const end = std::to_chars(digits, digits + sizeof digits, value).ptr;
+        return ParseNumber<double>({digits, end}).value;
+    }
+};
+
+float FromText(const std::string& text)
+{
+    constexpr float Infinity = std::numeric_limits<float>::infinity();
+    return text == "Infinity" ? Infinity : text == "-Infinity" ? -Infinity : std::nanf("");
+}
+
+// Throws for what ToJson doesn't write.
+StoredValue FromJson(const Json& json)
+{
+    if (json.is_boolean())
+        return json.get<bool>();
+    if (json.is_number_integer())
+        return json.get<int32_t>();
+    if (json.is_number_float())
+        return json.get<float>();
+    if (!json.is_object())
+        return json.get<std::string>();
+    if (json.size() != 1)
+        throw std::runtime_error("a value has one type");
+    const auto member = json.begin();
+    return member.key() == "float" ? StoredValue(FromText(member->get<std::string>()))
+                                   : StoredEnum{member.key(), member->get<int32_t>()};
+}
+}    // namespace
+
+StoredValues& StoredValues::Open(const std::string& fileName)
+{
+    const std::filesystem::path file = PersistentFolder() / fileName;
+    std::unique_ptr<StoredValues>& values = OpenFiles()[file];
+    if (!values)
+        values.reset(new StoredValues(file));
+    return *values;
+}
+
+StoredValues::StoredValues(std::filesystem::path file) : m_File(std::move(file))
+{
+    if (!FileExists(m_File))
+        return;
+    try
+    {
+        const Json json = Json::parse(ReadFile(m_File).value_or(""));
+        for (const auto& [key, value] : json.get<std::map<std::string, Json>>())
+            m_Values.emplace(key, FromJson(value));
+    }
+    catch (const std::exception&)
+    {
+        m_Values.clear();
+        std::filesystem::path aside = m_File;
+        aside += ".damaged";
+        std::error_code failed;
+        std::filesystem::rename(m_File, aside, failed);
+        Warn(m_File.string() + ": damaged, going on with defaults; it is kept as " +
+             aside.filename().string());
+    }
+}
+
+const StoredValue* StoredValues::Find(const std::string& key) const
+{
+    const auto found = m_Values.find(key);
+    return found == m_Values.end() ? nullptr : &found->second;
+}
+
+void StoredValues::Set(const std::string& key, StoredValue value)
+{
+    const auto [place, isNew] = m_Values.try_emplace(key);
+    if (!isNew && place->second == value)
+        return;
+    place->second = std::move(value);
+    m_HasChanged = true;
+}
+
+void StoredValues::Delete(const std::string& key)
+{
+    m_HasChanged = m_Values.erase(key) > 0 || m_HasChanged;
+}
+
+void StoredValues::DeleteAll()
+{
+    m_HasChanged = m_HasChanged || !m_Values.empty();
+    m_Values.clear();
+}
+
+std::vector<std::string> StoredValues::Keys() const
+{
+    std::vector<std::string> keys;
+    for (const auto& [key, value] : m_Values)
+        keys.push_back(key);
+    return keys;
+}
+
+bool StoredValues::Flush()
+{
+    if (!std::exchange(m_HasChanged, false))
+        return true;
+    Json json = Json::object();
+    for (const auto& [key, value] : m_Values)
+        json[key] = std::visit(ToJson(), value);
+    const std::string text = json.dump(1, '\t', false, Json::error_handler_t::replace);
+    if (WriteFile(m_File, text + '\n'))
+        return true;
+    Warn(m_File.string() + ": can't be written, what was changed will be lost");
+    return false;
+}
+
+void StoredValues::FlushAll()
+{
+    for (const auto& [file, values] : OpenFiles())
+        values->Flush();
+}
+
+void StoredValues::CloseAll()
+{
+    FlushAll();
+    OpenFiles().clear();
+}
+
+// --- preferences ---
+
+namespace
+{
+template <class T> T Preference(const std::string& key, T otherwise)
+{
+    const StoredValue* const stored = StoredValues::Open(PreferencesFile).Find(key);
+    const T* const value = stored ? std::get_if<T>(stored) : nullptr;
+    return value ? *value : std::move(otherwise);
+}
+}    // namespace
+
+int32_t Preferences::GetInt(const std::string& key, int32_t otherwise)
+{
+    return Preference(key, otherwise);
+}
+float Preferences::GetFloat(const std::string& key, float otherwise)
+{
+    return Preference(key, otherwise);
+}
+std::string Preferences::GetText(const std::string& key, std::string otherwise)
+{
+    return Preference(key, std::move(otherwise));
+}
+void Preferences::SetInt(const std::string& key, int32_t value)
+{
+    StoredValues::Open(PreferencesFile).Set(key, value);
+}
+void Preferences::SetFloat(const std::string& key, float value)
+{
+    StoredValues::Open(PreferencesFile).Set(key, value);
+}
+void Preferences::SetText(const std::string& key, std::string value)
+{
+    StoredValues::Open(PreferencesFile).Set(key, std::move(value));
+}
+bool Preferences::Has(const std::string& key)
+{
+    return StoredValues::Open(PreferencesFile).Find(key) != nullptr;
+}
+void Preferences::Delete(const std::string& key)
+{
+    StoredValues::Open(PreferencesFile).Delete(key);
+}
+void Preferences::DeleteAll()
+{
+    StoredValues::Open(PreferencesFile).DeleteAll();
+}
+bool Preferences::Flush()
+{
+    return StoredValues::Open(PreferencesFile).Flush();
+}
+
+// --- save store ---
+
+bool SaveStore::Has(const std::string& key, const std::string& fileName)
+{
+    return StoredValues::Open(fileName).Find(key) != nullptr;
+}
+
+void SaveStore::Delete(const std::string& key, const std::string& fileName)
+{
+    StoredValues::Open(fileName).Delete(key);
+}
+
+void SaveStore::TellOtherType(const std::string& key, const std::string& fileName)
+{
+    LogError(fileName + ": " + key + " is stored as another type, going on with the default");
+}
+}    // namespace engine

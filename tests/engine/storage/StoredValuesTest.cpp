@@ -1,0 +1,108 @@
+#include "engine/storage/StoredValues.h"
+
+#include "engine/base/Log.h"
+#include "engine/reflect/Enum.h"
+#include "engine/storage/Files.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace
+{
+enum class Control
+{
+    Buttons,
+    Tilt
+};
+DESCRIBE_ENUM(Control, Buttons, Tilt)
+enum class Side
+{
+    Left,
+    Right
+};
+DESCRIBE_ENUM(Side, Left, Right)
+
+void StartAnew()
+{
+    StoredValues::CloseAll();
+}
+
+class StoredValuesTest : public testing::Test
+{
+protected:
+    StoredValuesTest() { DeleteFile(PersistentFolder()); }
+    ~StoredValuesTest() override { StoredValues::CloseAll(); }
+};
+}    // namespace
+
+TEST_F(StoredValuesTest, ValuesOutlastTheProgramWithTheirTypes)
+{
+    constexpr float Infinity = std::numeric_limits<float>::infinity();
+    Preferences::SetInt("CurUnlock3", -7);
+    Preferences::SetFloat("Best", Infinity);
+    Preferences::SetText("Name", "한국 \"x\"\n");
+    SaveStore::Save("Control", Control::Tilt, "YxOption.sav");
+    SaveStore::Save("Volume", 1.0f, "YxOption.sav");
+    StartAnew();
+    EXPECT_EQ(Preferences::GetInt("CurUnlock3"), -7);
+    EXPECT_EQ(Preferences::GetFloat("Best"), Infinity);
+    EXPECT_EQ(Preferences::GetText("Name"), "한국 \"x\"\n");
+    EXPECT_EQ(Preferences::GetFloat("CurUnlock3", 5), 5);    // another type
+    EXPECT_EQ(SaveStore::Load("Control", Control::Buttons, "YxOption.sav"), Control::Tilt);
+    EXPECT_EQ(SaveStore::Load("Volume", 0.0f, "YxOption.sav"), 1.0f);
+    Preferences::Delete("Best");
+    Preferences::Delete("Best");
+    StartAnew();
+    EXPECT_FALSE(Preferences::Has("Best"));
+}
+
+TEST_F(StoredValuesTest, AnotherTypeGivesTheDefaultAndStays)
+{
+    SaveStore::Save("Side", Side::Right);
+    const LogCapture log;
+    EXPECT_EQ(SaveStore::Load("Absent", 3), 3);
+    EXPECT_EQ(log.Lines(), 0);
+    EXPECT_EQ(SaveStore::Load("Side", Control::Buttons), Control::Buttons);
+    EXPECT_EQ(SaveStore::Load("Side", 5), 5);
+    EXPECT_EQ(log.Lines(), 2);
+    EXPECT_EQ(SaveStore::Load("Side", Side::Left), Side::Right);
+}
+
+TEST_F(StoredValuesTest, ADamagedFileIsKeptAside)
+{
+    const std::filesystem::path file = PersistentFolder() / "Some.sav";
+    for (const char* damaged : {"", "{\"a\": 1", "[1]", "{\"a\": [1]}", "{\"a\": {}}", "\0\0\0"})
+    {
+        StartAnew();
+        WriteFile(file, damaged);
+        const LogCapture log;
+        EXPECT_EQ(SaveStore::Load("a", 4, "Some.sav"), 4) << damaged;
+        SaveStore::Save("a", 5, "Some.sav");
+        StartAnew();
+        EXPECT_EQ(SaveStore::Load("a", 4, "Some.sav"), 5);
+        EXPECT_EQ(log.Lines(), 1);
+        EXPECT_EQ(ReadFile(file.string() + ".damaged"), damaged);
+    }
+}
+
+TEST_F(StoredValuesTest, WhatCannotBeWrittenLeavesTheOldFile)
+{
+    const std::filesystem::path file = PersistentFolder() / "Full.sav";
+    ASSERT_TRUE(WriteFile(file, "old"));
+    std::filesystem::create_directory(file.string() + ".new");    // nothing can be written aside
+    EXPECT_FALSE(WriteFile(file, "new"));
+    EXPECT_EQ(ReadFile(file), "old");
+}
+
+TEST_F(StoredValuesTest, DeletingALinkLeavesWhatItLeadsTo)
+{
+    const std::filesystem::path folder = PersistentFolder();
+    WriteFile(folder / "real/file", "text");
+    std::filesystem::create_directory_symlink(folder / "real", folder / "sub");
+    EXPECT_TRUE(DeleteFile(folder / "sub/"));
+    EXPECT_TRUE(FileExists(folder / "real/file"));
+    EXPECT_FALSE(FileExists(folder / "sub"));
+    for (const char* refused : {"", "/", "/tmp/..", ".", ".."})
+        EXPECT_FALSE(DeleteFile(refused)) << refused;
+}
