@@ -67,8 +67,6 @@ public:
     const std::vector<eRoadProperty>* m_RoadPropertyList = &NoProperties;
     int m_Layer = 0;    // road (8) or road side (9)
 
-    float m_Temp = 0;    // used by walks along the road
-
 private:
     static const std::vector<eRoadProperty> NoProperties;
 };

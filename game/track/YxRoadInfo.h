@@ -10,7 +10,7 @@ class YxRoadInfo : public engine::Component
     COMPONENT(YxRoadInfo, engine::Component)
 
 public:
-    void Initialize();
+    void Initialize(YxTrackSystem& track);
 
     // None for a number that the road doesn't have.
     YxRoadPlane* Segment(int number) const;
@@ -23,12 +23,11 @@ public:
     YxRoadPlane* IsTargetInRoad(YxMovingTarget& target) const;
     std::optional<RoadStep> IsTargetPositionInRoad(const glm::vec3& point) const;
 
-    // Fills in, from the authored segments, what the race needs: links, cells, lengths. False if
-    // that was done before.
-    bool MakeTrackData();
-    void MakeTrackPostData();
+    // Fills in, from the authored segments, what the race needs: links, cells, lengths.
+    void MakeTrackData();
     void ClearTrackData();
 
+    engine::Handle<YxTrackSystem> m_TrackSystem;
     int m_RoadID = -1;    // its place in the track's list
     bool m_MainRoad = false;
     bool m_ClosedRoad = true;

@@ -6,6 +6,11 @@
 #include "game/track/YxMovingTarget.h"
 #include "game/track/YxRoadSidePlane.h"
 
+namespace engine
+{
+class DebugDraw;
+}
+
 namespace game
 {
 class YxRoadInfo;
@@ -64,20 +69,22 @@ public:
     bool IsEndRoad(int segmentNumber) const;
 
     // --- walks along the road; without `raw` they pass over empty segments ---
-    RoadPoint GetForwardPosition(YxMovingTarget& target, float metres) const;    // on the surface
-    RoadPoint GetForwardPositionRaw(YxMovingTarget& target, float metres) const;
-    RoadPoint GetBackwardPosition(YxMovingTarget& target, float metres) const;
+    RoadPoint GetForwardPosition(const YxMovingTarget& target, float metres) const;
+    RoadPoint GetForwardPositionRaw(const YxMovingTarget& target, float metres) const;
+    RoadPoint GetBackwardPosition(const YxMovingTarget& target, float metres) const;
     ResetPoint GetResetPoint(const YxMovingTarget& target) const;
 
     // --- normals of the surface ---
     glm::vec3 GetUpVector(int step, const glm::vec3& point) const;
     glm::vec3 GetUpVector(const YxMovingTarget& target) const;
-    std::optional<glm::vec3> GetUpVector(const glm::vec3& point, const OBB* box = nullptr) const;
+    std::optional<glm::vec3> GetUpVector(const glm::vec3& point,
+                                         const std::optional<OBB>& box = {}) const;
 
     // --- making the baked fields from the authored ones ---
     void MakeTrackData();
-    void MakeTrackPostData();
     void ClearTrackData();
+
+    void DrawDebug(engine::DebugDraw& draw) const;
 
     // --- authored ---
     int m_SegNum = 0;    // from 1
@@ -109,9 +116,7 @@ public:
     int m_NumberOfMeshWidthBox = 0;
     float m_StepLength = 0;
     float m_CalcAccLen = 0;    // from the start of the lap to the segment's
-    int m_NextSegStep = -1;    // where one enters a neighbour on another road
-    int m_PrevSegStep = -1;
-    glm::vec3 m_Min{0};    // around all cells
+    glm::vec3 m_Min{0};        // around all cells
     glm::vec3 m_Max{0};
     float m_RoadMinPositionY = std::numeric_limits<float>::lowest();
     std::vector<glm::vec3> m_StepVector;    // where each step begins, on the centre line
@@ -125,21 +130,26 @@ protected:
     void OnStart() override;
 
 private:
-    // What a point stands on.
-    struct Surface
+    struct Place
     {
+        int step;
         const std::vector<eRoadProperty>* properties;
         int layer;
     };
 
-    bool IsMade() const { return !m_ListArrayPlanes[0].empty(); }
     bool CheckAABB(const glm::vec3& point) const;
     bool CheckOBB(const std::optional<OBB>& box, int step) const;    // -1: any step
-    std::optional<Surface> CheckStep(int step, const glm::vec3& point,
-                                     const std::optional<OBB>& box) const;
-    bool PlaceOnStep(YxMovingTarget& target, const std::optional<OBB>& box);
-    void CalcAccDistance(int step, YxMovingTarget& target) const;
+    std::optional<Place> CheckStep(int step, const glm::vec3& point,
+                                   const std::optional<OBB>& box) const;
+    std::optional<Place> FindStep(const glm::vec3& point, const std::optional<OBB>& box) const;
+    void PutOn(const Place& place, YxMovingTarget& target) const;
     YxRoadPlane* SearchForward(YxMovingTarget& target, bool byBox);
+
+    int RoadID() const;
+    float StartOfSegment() const;    // metres from the start of the lap
+    int NearestStep(const glm::vec3& point) const;
+    RoadPoint PointAt(float metresInto) const;
+    RoadPoint WalkForward(const YxMovingTarget& target, float metres, bool raw) const;
 
     std::array<std::vector<engine::Plane>, MAX> m_ListArrayPlanes;    // plane k of every step
 };

@@ -5,6 +5,11 @@
 
 #include <map>
 
+namespace engine
+{
+class DebugDraw;
+}
+
 namespace game
 {
 class YxTrackSystem : public engine::Component
@@ -30,7 +35,7 @@ public:
     float GetDistanceFromStart(
         const engine::SceneObject& car);    // laps included; negative before the line
     float GetDistanceFromStartOnOneLap(const engine::SceneObject& car);
-    int GetLapCount(const engine::SceneObject& car);
+    int GetLapCount(const engine::SceneObject& car) const;    // 0 if not registered
     void SetLapCount(const engine::SceneObject& car, int laps);
     int GetSegmentNumber(const engine::SceneObject& car);
     YxRoadPlane* GetCurrentSeg(const engine::SceneObject& car);    // none until found
@@ -52,6 +57,9 @@ public:
     ResetPoint GetCurrentResetPoint(const engine::SceneObject& car);
 
     // --- any point ---
+    // Drops a point onto the road's surface along the normal and takes the surface's normal there.
+    // False, and nothing changes, if there is no road.
+    bool CalcRoadPosition(glm::vec3& position, glm::vec3& normal) const;
     std::optional<RoadStep> IsTargetPositionInRoad(const glm::vec3& point) const;
     float CalcDistanceFromStart(const glm::vec3& point) const;    // in the lap; 0 off the road
 
@@ -62,8 +70,9 @@ public:
 
     // --- making the track's data from its authored roads ---
     void MakeTrackData();
-    void MakeTrackPostData();
     void ClearTrackData();
+
+    void DrawDebug(engine::DebugDraw& draw) const;
 
     std::vector<engine::Handle<YxRoadInfo>> m_Roads;    // the main road first
     float m_RoadRaycastDistance = 3;    // metres above a point from which rays look for the road
@@ -78,6 +87,7 @@ protected:
 
 private:
     void Trace(YxMovingTarget& target);
+    YxRoadPlane* SegmentOf(const YxMovingTarget& target) const;
 
     std::map<int32_t, YxMovingTarget> m_Targets;    // by the instance id of the car's object
 };

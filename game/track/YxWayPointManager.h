@@ -1,16 +1,16 @@
 // Lines of waypoints along the roads, side by side: computer drivers follow one of them, items
 // steer cars along them. They are built from markers when the race scene starts.
+//
+// Below the manager stands one object for each line ("WP_Road_0_S_3"), with the markers as its
+// children, in driving order. A marker's name contains that of the segment it stands in; each
+// segment needs one in every line.
 #pragma once
 
+#include "game/track/HbTrackObjectPool.h"
 #include "game/track/YxTrackSystem.h"
-
-#include <map>
-#include <unordered_map>
 
 namespace game
 {
-class HbTrackObjectPool;
-
 class YxWayPointManager : public engine::Component
 {
     COMPONENT(YxWayPointManager, engine::Component)
@@ -33,22 +33,28 @@ public:
     struct WayPoint
     {
         glm::vec3 position{0};
-        YxRoadPlane* m_CurrentSeg = nullptr;
-        YxRoadPlane* m_NextSeg = nullptr;
+        engine::Handle<YxRoadPlane> m_CurrentSeg;
+        engine::Handle<YxRoadPlane> m_NextSeg;
         bool m_IsRoadStartWP = false;    // the first one in its segment
-        WayPoint* m_Next = nullptr;
-        WayPoint* m_Prev = nullptr;
+        const WayPoint* m_Next = nullptr;
+        const WayPoint* m_Prev = nullptr;
     };
 
     // The waypoints of a line within one segment.
     struct WPInfoPerPPlane
     {
         int m_Number = 0;
-        WayPoint* m_First = nullptr;
-        YxRoadPlane* m_NextSeg = nullptr;
-        YxRoadPlane* m_ShortcutSeg = nullptr;    // a side road that leaves from here
+        const WayPoint* m_First = nullptr;
+        engine::Handle<YxRoadPlane> m_NextSeg;        // of the following waypoints
+        engine::Handle<YxRoadPlane> m_ShortcutSeg;    // a side road that leaves from here
 
-        bool IsExistShortcutSeg() const { return m_ShortcutSeg != nullptr; }
+        bool IsExistShortcutSeg() const { return static_cast<bool>(m_ShortcutSeg); }
+    };
+
+    struct Line
+    {
+        std::vector<WayPoint> points;
+        std::map<int32_t, WPInfoPerPPlane> segments;    // by the segment's instance id
     };
 
     // The point so many metres ahead of a car along a line, measured from where the car is now in
@@ -57,14 +63,33 @@ public:
                                                 const YxRoadPlane& segment, SET set,
                                                 const glm::vec3& position);
 
-    const std::vector<std::unique_ptr<WayPoint>>* GetWayPointList(int road, SET set) const;
-    const WayPoint* GetWayPointInPlane(int road, SET set, const YxRoadPlane* segment) const;
+    // None for a road that the track doesn't have.
+    const Line* GetWayPointList(int road, SET set);
+    const WayPoint* GetWayPointInPlane(int road, SET set, const YxRoadPlane& segment);
+
+    // The car stays on the main road.
     void EndEnterInShortcutRoad(TracedCar& car);
+
+    void DrawDebug(engine::DebugDraw& draw) const;
 
     engine::Handle<HbTrackObjectPool> m_TrackObjPool;
 
 protected:
     void OnCreate() override;
     void OnStart() override;
+    void Frame(float seconds) override;
+    void OnDestroy() override;
+
+private:
+    void CreateWayPointList();
+    void AddWayPoints(const YxRoadInfo& road, Line& line, const engine::SceneObject& markers);
+    void SettingInfoWayPoint();
+    void SettingInfoPerPPlane();
+    // The first waypoint on any other road's line of this set that stands in the segment.
+    const WayPoint* FindOnOtherRoads(int road, SET set, const YxRoadPlane* segment) const;
+    static const WayPoint* FindIn(const Line& line, const YxRoadPlane* segment);
+
+    std::map<int, std::array<Line, static_cast<size_t>(SET::S_MAX)>>
+        m_dicWayPointList;    // by road
 };
 }    // namespace game

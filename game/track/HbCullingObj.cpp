@@ -1,0 +1,6 @@
+#include "game/track/HbCullingObj.h"
+
+namespace game
+{
+DESCRIBE(HbCullingObj, m_bVisible)
+}    // namespace game

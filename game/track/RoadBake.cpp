@@ -1,0 +1,266 @@
+// From the authored surface of the roads to the cells, boxes and distances that a race needs.
+#include "game/track/YxTrackSystem.h"
+
+namespace game
+{
+namespace
+{
+// The eight corners of a cell: at its back and its front, left and right, below and above.
+struct Cell
+{
+    glm::vec3 corners[2][2][2];
+
+    std::array<engine::Plane, YxRoadPlane::MAX> Planes() const
+    {
+        const auto& [back, front] = corners;
+        const auto plane = [](const glm::vec3& a, const glm::vec3& b, const glm::vec3& c)
+        { return engine::Plane::Through(a, b, c); };
+        return {plane(front[0][1], front[1][0], front[0][0]),
+                plane(back[0][0], back[1][0], back[0][1]),
+                plane(back[0][0], back[0][1], front[0][0]),
+                plane(back[1][0], front[1][0], back[1][1]),
+                plane(back[0][0], front[0][0], back[1][0]),
+                plane(back[1][1], front[0][1], back[0][1])};
+    }
+    engine::Box Bounds() const
+    {
+        engine::Box box;
+        for (const auto& end : corners)
+            for (const auto& side : end)
+                for (const glm::vec3& corner : side)
+                    box.Grow(corner);
+        return box;
+    }
+    // The box around the cell that lies along the road.
+    OBB Around(const glm::vec3& forward, const glm::vec3& up) const
+    {
+        const glm::quat rotation = engine::LookRotation(forward, up);
+        engine::Box box;
+        for (const auto& end : corners)
+            for (const auto& side : end)
+                for (const glm::vec3& corner : side)
+                    box.Grow(glm::conjugate(rotation) * corner);
+        return OBB(rotation * box.Centre(), rotation, box.Size());
+    }
+};
+
+// Rows of vertices across a road, from left to right.
+struct Surface
+{
+    const std::vector<glm::vec3>& positions;
+    const std::vector<glm::vec3>& normals;
+    int split;
+
+    int Steps() const { return static_cast<int>(positions.size()) / split - 1; }
+    const glm::vec3& Left(int row) const { return positions[row * split]; }
+    const glm::vec3& Right(int row) const { return positions[row * split + split - 1]; }
+    glm::vec3 Centre(int row) const { return (Left(row) + Right(row)) / 2.0f; }
+    glm::vec3 Forward(int row) const { return engine::Normalise(Centre(row + 1) - Centre(row)); }
+};
+
+struct Extent
+{
+    float height;
+    float depth;
+    float width;
+};
+
+// The cells of all steps. The normals turn evenly from the surface's first one to the next
+// surface's, so that each cell ends where the following one begins.
+std::vector<Cell> MakeCells(const Surface& surface, const glm::vec3& lastNormal,
+                            const glm::vec3& lastForward, const Extent& extent)
+{
+    const int steps = surface.Steps();
+    std::vector<Cell> cells(steps);
+    for (int row = 0; row <= steps; ++row)
+    {
+        const glm::vec3 up = engine::Normalise(
+            engine::Slerp(surface.normals.front(), lastNormal, static_cast<float>(row) / steps));
+        const glm::vec3 forward = row < steps ? surface.Forward(row) : lastForward;
+        const glm::vec3 beyond = glm::cross(up, forward) * extent.width;
+        const glm::vec3 left = surface.Left(row) - beyond;
+        const glm::vec3 right = surface.Right(row) + beyond;
+        const glm::vec3 corners[2][2] = {{left - up * extent.depth, left + up * extent.height},
+                                         {right - up * extent.depth, right + up * extent.height}};
+        for (int side = 0; side < 2; ++side)
+            for (int level = 0; level < 2; ++level)
+            {
+                if (row < steps)
+                    cells[row].corners[0][side][level] = corners[side][level];
+                if (row > 0)
+                    cells[row - 1].corners[1][side][level] = corners[side][level];
+            }
+    }
+    return cells;
+}
+
+bool HasSurface(const YxRoadPlane* segment)
+{
+    return segment &&
+           static_cast<int>(segment->m_ArrayPosition.size()) >= 2 * segment->m_NumberOfSplit &&
+           segment->m_ArrayNoramlVector.size() == segment->m_ArrayPosition.size();
+}
+
+template <class Strip> void StorePlanes(const std::vector<Cell>& cells, Strip& strip)
+{
+    engine::Box box;
+    for (const Cell& cell : cells)
+    {
+        box.Grow(cell.Bounds());
+        for (const engine::Plane& plane : cell.Planes())
+        {
+            strip.m_ArrayNormal.push_back(plane.normal);
+            strip.m_ArrayDistance.push_back(plane.offset);
+        }
+    }
+    strip.m_Min = box.low;
+    strip.m_Max = box.high;
+}
+}    // namespace
+
+void YxTrackSystem::MakeTrackData()
+{
+    std::vector<YxRoadInfo*> roads = Object().GetAllInSubtree<YxRoadInfo>();
+    std::ranges::stable_partition(roads, [](const YxRoadInfo* road) { return road->m_MainRoad; });
+    m_Roads.assign(roads.begin(), roads.end());
+    for (size_t i = 0; i < roads.size(); ++i)
+    {
+        roads[i]->m_TrackSystem = this;
+        roads[i]->m_RoadID = static_cast<int>(i);
+        roads[i]->MakeTrackData();
+    }
+}
+
+void YxTrackSystem::ClearTrackData()
+{
+    for (const auto& road : m_Roads)
+        road->ClearTrackData();
+    m_Roads.clear();
+}
+
+void YxRoadInfo::MakeTrackData()
+{
+    if (m_Initialized)
+        return;
+    const size_t count = m_RoadPlanes.size();
+    for (size_t i = 0; i < count; ++i)
+    {
+        YxRoadPlane& segment = *m_RoadPlanes[i];
+        const bool isFirst = i == 0 && !m_ClosedRoad;
+        const bool isLast = i + 1 == count && !m_ClosedRoad;
+        segment.m_Parent = this;
+        // Side roads begin and end at segments of other roads, which are authored.
+        if (!isFirst)
+            segment.m_PrevRoad =
+                segment.m_PrevRoad ? segment.m_PrevRoad : m_RoadPlanes[(i + count - 1) % count];
+        else if (m_MainRoad)
+            segment.m_PrevRoad = nullptr;
+        if (!isLast)
+            segment.m_NextRoad =
+                segment.m_NextRoad ? segment.m_NextRoad : m_RoadPlanes[(i + 1) % count];
+        else if (m_MainRoad)
+            segment.m_NextRoad = nullptr;
+    }
+    for (const auto& segment : m_RoadPlanes)
+        segment->MakeTrackData();
+    SetRoadDistance();
+    m_NumOfSegs = static_cast<int>(count);
+    m_Initialized = true;
+}
+
+void YxRoadInfo::ClearTrackData()
+{
+    for (const auto& segment : m_RoadPlanes)
+        if (segment)
+            segment->ClearTrackData();
+    m_Initialized = false;
+}
+
+void YxRoadPlane::MakeTrackData()
+{
+    if (m_Initialized)
+        return;
+    m_Initialized = true;
+    m_CalcAccLen = m_AccLength - m_SegLength;
+    if (!m_Parent->m_MainRoad && std::abs(m_CalcAccLen) <= 0.1f)
+        m_CalcAccLen = std::abs(m_AccLength);
+    const YxRoadPlane* const next = m_NextRoad.Get();
+    if (!HasSurface(this) || (next && !HasSurface(next)))
+        return;
+
+    const Surface surface{m_ArrayPosition, m_ArrayNoramlVector, m_NumberOfSplit};
+    m_NumberOfStep = surface.Steps();
+    m_NumberOfMeshWidthBox = m_NumberOfSplit - 1;
+    m_StepLength = m_SegLength / m_NumberOfStep;
+    for (int step = 0; step < m_NumberOfStep; ++step)
+    {
+        m_StepVector.push_back(surface.Centre(step));
+        m_StepForwardVector.push_back(surface.Forward(step));
+    }
+
+    const Surface following =
+        next ? Surface{next->m_ArrayPosition, next->m_ArrayNoramlVector, next->m_NumberOfSplit}
+             : surface;
+    const std::vector<Cell> cells = MakeCells(
+        surface, next ? following.normals.front() : surface.normals.back(),
+        next ? following.Forward(0) : m_StepForwardVector.back(), {m_Height, m_Depth, m_Width});
+    StorePlanes(cells, *this);
+    if (m_IsUseOBBCheck)
+        for (int step = 0; step < m_NumberOfStep; ++step)
+            m_StepOBB.push_back(cells[step].Around(m_StepForwardVector[step],
+                                                   surface.normals[step * m_NumberOfSplit]));
+
+    engine::Box box{m_Min, m_Max};
+    for (const auto& side : m_NewRoadSides)
+        if (side)
+        {
+            side->m_Parent = m_Parent;
+            side->m_RoadPlane = this;
+            side->MakeTrackData();
+            box.Grow(engine::Box{side->m_Min, side->m_Max});
+        }
+    m_Min = box.low;
+    m_Max = box.high;
+    m_RoadMinPositionY = m_Min.y;
+}
+
+void YxRoadPlane::ClearTrackData()
+{
+    for (const auto& side : m_NewRoadSides)
+        if (side)
+            side->ClearTrackData();
+    m_Initialized = false;
+    m_StepVector.clear();
+    m_StepForwardVector.clear();
+    m_StepOBB.clear();
+    m_ArrayDistance.clear();
+    m_ArrayNormal.clear();
+    m_ListArrayPlanes = {};
+    m_Min = m_Max = glm::vec3(0);
+    m_RoadMinPositionY = std::numeric_limits<float>::lowest();
+}
+
+void YxRoadSidePlane::MakeTrackData()
+{
+    if (m_Initialized)
+        return;
+    m_Initialized = true;
+    const YxRoadPlane* const next = m_RoadPlane ? m_RoadPlane->m_NextRoad.Get() : nullptr;
+    const Surface surface{m_ArrayPosition, m_ArrayNoramlVector, m_NumberOfSplit};
+    if (!HasSurface(next) || m_ArrayPosition.size() != m_ArrayNoramlVector.size() ||
+        surface.Steps() < 1)
+        return;
+    StorePlanes(MakeCells(surface, next->m_ArrayNoramlVector.front(),
+                          surface.Forward(surface.Steps() - 1), {m_Height, m_Depth, 0}),
+                *this);
+}
+
+void YxRoadSidePlane::ClearTrackData()
+{
+    m_Initialized = false;
+    m_ArrayDistance.clear();
+    m_ArrayNormal.clear();
+    m_Planes = {};
+    m_Min = m_Max = glm::vec3(0);
+}
+}    // namespace game

@@ -1,0 +1,53 @@
+#include "game/track/YxMovingTarget.h"
+
+#include "game/track/YxTrackSystem.h"
+
+namespace game
+{
+const std::vector<eRoadProperty> YxMovingTarget::NoProperties;
+
+bool YxMovingTarget::IsRightDirection() const
+{
+    if (!m_ScriptTarget)
+        return true;
+    const float along = glm::dot(engine::Normalise(m_ScriptTarget->Velocity()),
+                                 engine::Normalise(m_RoadForwardVector));
+    return along >= -std::numeric_limits<float>::denorm_min();
+}
+
+std::optional<OBB> YxMovingTarget::GetOBB() const
+{
+    return m_ScriptTarget ? m_ScriptTarget->GetOBB() : std::nullopt;
+}
+
+void YxMovingTarget::CountLap(int before, const YxTrackSystem& track)
+{
+    if (GetRoadNumber() != YxTrackSystem::MAINROAD_INDEX)
+        return;
+    const int segment = GetSegNumber();
+    if (std::ranges::find(m_ListPassedSeg, segment) == m_ListPassedSeg.end())
+        m_ListPassedSeg.push_back(segment);
+    if (PositionCode::Road(before) != YxTrackSystem::MAINROAD_INDEX)
+        return;
+
+    const YxRoadInfo& road = *track.GetMainRoadInfo();
+    const int fallen = PositionCode::Segment(before) - segment;
+    if (road.m_ClosedRoad && fallen < -track.m_LapCountChangeDiff)
+        --m_DeltaLap;    // backwards over the line: owed until it is made good
+    const bool crossed =
+        road.m_ClosedRoad ? fallen > track.m_LapCountChangeDiff : segment == road.m_EndSegs;
+    if (!crossed)
+        return;
+
+    if (m_DeltaLap < 0)
+        ++m_DeltaLap;
+    else if (static_cast<int>(m_ListPassedSeg.size()) >= track.m_MinNumOfRoadPlanesForOneLap)
+    {
+        ++m_RealLapCount;
+        m_ListPassedSeg.clear();
+        m_LapCount = std::max(m_LapCount, m_RealLapCount);
+    }
+    if (m_ScriptTarget)
+        m_ScriptTarget->SetPassedStartLine();
+}
+}    // namespace game

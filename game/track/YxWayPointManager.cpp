@@ -1,0 +1,262 @@
+#include "game/track/YxWayPointManager.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Switch.h"
+#include "engine/object/World.h"
+#include "engine/render/DebugDraw.h"
+#include "game/race/context/YxGameGlobals.h"
+
+namespace game
+{
+DESCRIBE(YxWayPointManager, m_TrackObjPool)
+
+namespace
+{
+constexpr int MostWayPointsAhead = 100;
+constexpr float ShareOnSideRoads = 0.7f;    // they wind more, so drivers look less far ahead
+
+engine::Switch s_ShowLines("waypoints", "the lines that computer drivers follow");
+}    // namespace
+
+void YxWayPointManager::OnCreate()
+{
+    YxGameGlobals::m_ScriptWPM = this;
+}
+
+void YxWayPointManager::OnDestroy()
+{
+    if (YxGameGlobals::m_ScriptWPM == this)
+        YxGameGlobals::m_ScriptWPM = nullptr;
+}
+
+void YxWayPointManager::OnStart()
+{
+    if (m_dicWayPointList.empty())
+        CreateWayPointList();
+}
+
+void YxWayPointManager::Frame(float seconds)
+{
+    if (s_ShowLines)
+        DrawDebug(engine::DebugDraw::Shared());
+}
+
+// --- building the lines ---
+
+void YxWayPointManager::CreateWayPointList()
+{
+    const YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
+    if (!track)
+        return;
+    for (const auto& road : track->m_Roads)
+        for (int set = 0; set < static_cast<int>(SET::S_MAX); ++set)
+        {
+            Line& line = m_dicWayPointList[road->m_RoadID][set];
+            const std::string setName = engine::EnumName(static_cast<SET>(set));
+            const std::string name = "WP_Road_" + std::to_string(road->m_RoadID) + "_" + setName;
+            engine::SceneObject* markers = Object().FindBelowContaining(name);
+            if (!markers)
+                markers = Object().FindBelowContaining(setName);
+            if (markers && road->Segment(1))
+                AddWayPoints(*road, line, *markers);
+        }
+    for (engine::SceneObject* line : Object().Children())
+        for (engine::SceneObject* marker : line->Children())
+            marker->Destroy();
+    SettingInfoWayPoint();
+    SettingInfoPerPPlane();
+}
+
+void YxWayPointManager::AddWayPoints(const YxRoadInfo& road, Line& line,
+                                     const engine::SceneObject& markers)
+{
+    const bool isSideRoad = road.m_RoadID != YxTrackSystem::MAINROAD_INDEX;
+    YxRoadPlane* const end = road.m_RoadPlanes.back()->m_NextRoad.Get();
+    const size_t count = markers.ChildCount();
+    size_t next = 0;
+    // All markers named after the segment. The first one belongs to it whatever its name says.
+    const auto takeGroup = [&](YxRoadPlane* current, YxRoadPlane* following)
+    {
+        bool isFirst = true;
+        while (next < count &&
+               (isFirst || (current && markers.Child(next).Name().find(current->Object().Name()) !=
+                                           std::string::npos)))
+        {
+            line.points.push_back(
+                {markers.Child(next).Position(), current, following, isFirst, nullptr, nullptr});
+            isFirst = false;
+            ++next;
+        }
+    };
+
+    YxRoadPlane* segment = road.Segment(1);
+    while (next < count && segment)
+    {
+        YxRoadPlane* const following = segment->m_NextRoad.Get();
+        // A side road's line begins in the segment that the road leaves from.
+        if (isSideRoad)
+            takeGroup(segment->m_PrevRoad.Get(), segment);
+        else
+            takeGroup(segment, following);
+        if (following == end)
+        {
+            if (isSideRoad)
+                takeGroup(segment, end);
+            return;
+        }
+        segment = following;
+    }
+}
+
+void YxWayPointManager::SettingInfoWayPoint()
+{
+    for (auto& [road, lines] : m_dicWayPointList)
+    {
+        const YxRoadInfo& info = *YxGameGlobals::m_ScriptTrackM->GetRoadInfo(road);
+        const bool isClosed = road == YxTrackSystem::MAINROAD_INDEX && info.m_ClosedRoad;
+        const bool isSideRoad = road != YxTrackSystem::MAINROAD_INDEX;
+        for (size_t set = 0; set < lines.size(); ++set)
+        {
+            std::vector<WayPoint>& points = lines[set].points;
+            if (points.empty())
+                continue;
+            for (size_t i = 0; i + 1 < points.size(); ++i)
+            {
+                points[i].m_Next = &points[i + 1];
+                points[i + 1].m_Prev = &points[i];
+            }
+            WayPoint& first = points.front();
+            WayPoint& last = points.back();
+            if (isClosed)
+            {
+                last.m_Next = &first;
+                first.m_Prev = &last;
+            }
+            else if (isSideRoad)
+            {
+                last.m_Next = FindOnOtherRoads(road, static_cast<SET>(set), last.m_NextSeg.Get());
+                const YxRoadPlane* const before =
+                    first.m_CurrentSeg ? first.m_CurrentSeg->m_PrevRoad.Get() : nullptr;
+                first.m_Prev = FindOnOtherRoads(road, static_cast<SET>(set), before);
+            }
+        }
+    }
+}
+
+void YxWayPointManager::SettingInfoPerPPlane()
+{
+    for (auto& [road, lines] : m_dicWayPointList)
+        for (size_t set = 0; set < lines.size(); ++set)
+        {
+            Line& line = lines[set];
+            for (size_t begin = 0, end = 0; begin < line.points.size(); begin = end)
+            {
+                const auto& segment = line.points[begin].m_CurrentSeg;
+                while (end < line.points.size() && line.points[end].m_CurrentSeg == segment)
+                    ++end;
+                WPInfoPerPPlane group{static_cast<int>(end - begin), &line.points[begin], {}, {}};
+                const bool isMainRoad = road == YxTrackSystem::MAINROAD_INDEX;
+                if (end < line.points.size())
+                    group.m_NextSeg = line.points[end].m_CurrentSeg;
+                else
+                    group.m_NextSeg = isMainRoad ? line.points.front().m_CurrentSeg
+                                                 : line.points.back().m_NextSeg;
+                if (const WayPoint* leaving =
+                        isMainRoad ? FindOnOtherRoads(road, static_cast<SET>(set), segment.Get())
+                                   : nullptr)
+                    group.m_ShortcutSeg = leaving->m_NextSeg;
+                if (!line.segments.emplace(segment.Id(), group).second)
+                    engine::Warn(Object().Name() + ": line " +
+                                 engine::EnumName(static_cast<SET>(set)) + " comes to " +
+                                 (segment ? segment->Object().Name() : "no segment") +
+                                 " twice, the first time counts");
+            }
+        }
+}
+
+const YxWayPointManager::WayPoint* YxWayPointManager::FindIn(const Line& line,
+                                                             const YxRoadPlane* segment)
+{
+    const auto found = std::ranges::find_if(line.points, [&](const WayPoint& point)
+                                            { return point.m_CurrentSeg == segment; });
+    return segment && found != line.points.end() ? &*found : nullptr;
+}
+
+const YxWayPointManager::WayPoint*
+YxWayPointManager::FindOnOtherRoads(int road, SET set, const YxRoadPlane* segment) const
+{
+    for (const auto& [other, lines] : m_dicWayPointList)
+        if (const WayPoint* found =
+                other != road ? FindIn(lines[static_cast<size_t>(set)], segment) : nullptr)
+            return found;
+    return nullptr;
+}
+
+// --- asking ---
+
+const YxWayPointManager::Line* YxWayPointManager::GetWayPointList(int road, SET set)
+{
+    if (m_dicWayPointList.empty())
+        CreateWayPointList();
+    const auto lines = m_dicWayPointList.find(road);
+    return lines == m_dicWayPointList.end() || set >= SET::S_MAX
+               ? nullptr
+               : &lines->second[static_cast<size_t>(set)];
+}
+
+const YxWayPointManager::WayPoint* YxWayPointManager::GetWayPointInPlane(int road, SET set,
+                                                                         const YxRoadPlane& segment)
+{
+    const Line* const line = GetWayPointList(road, set);
+    return line ? FindIn(*line, &segment) : nullptr;
+}
+
+std::optional<RoadPoint> YxWayPointManager::GetForwardPosition(TracedCar& car, float metres,
+                                                               const YxRoadPlane& segment, SET set,
+                                                               const glm::vec3& position)
+{
+    if (car.m_IsEnterShortcutRoad)
+    {
+        car.m_IsEnterShortcutRoad = false;
+        car.m_TargetShortcutRoadNumber = 0;
+    }
+    else if (car.m_IsCalculatedEnterShortcutRoad &&
+             segment.m_Parent->m_RoadID == YxTrackSystem::MAINROAD_INDEX)
+        EndEnterInShortcutRoad(car);
+
+    const Line* const line = GetWayPointList(segment.m_Parent->m_RoadID, set);
+    const auto group =
+        line ? line->segments.find(segment.InstanceId()) : decltype(line->segments.end()){};
+    if (!line || group == line->segments.end() || !group->second.m_NextSeg)
+        return std::nullopt;
+
+    const float fromStart = segment.GetDistance(position, 0);
+    const float toEnd = group->second.m_NextSeg->GetDistance(position, 0);
+    const bool isSideRoad = segment.m_Parent->m_RoadID != YxTrackSystem::MAINROAD_INDEX;
+    float left = metres * (isSideRoad ? ShareOnSideRoads : 1) +
+                 fromStart / std::max(fromStart + toEnd, 0.001f) * segment.m_SegLength;
+
+    const WayPoint* point = group->second.m_First;
+    for (int passed = 0; point && passed < MostWayPointsAhead; ++passed, point = point->m_Next)
+    {
+        const glm::vec3& from = point->m_Prev ? point->m_Prev->position : point->position;
+        const float length = glm::distance(from, point->position);
+        if (length > left)
+        {
+            const glm::vec3 forward = (point->position - from) / length;
+            return RoadPoint{from + forward * left,
+                             YxGameGlobals::m_ScriptTrackM->GetUpVector(car.Object()), forward,
+                             true};
+        }
+        left -= length;
+    }
+    return std::nullopt;
+}
+
+void YxWayPointManager::EndEnterInShortcutRoad(TracedCar& car)
+{
+    car.m_IsCalculatedEnterShortcutRoad = false;
+    car.m_IsEnterShortcutRoad = false;
+    car.m_TargetShortcutRoadNumber = 0;
+}
+}    // namespace game
