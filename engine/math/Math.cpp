@@ -164,11 +164,10 @@ glm::quat FromEuler(const glm::vec3& degrees)
 glm::vec3 ToEuler(const glm::quat& rotation)
 {
     const glm::mat3 axes = glm::mat3_cast(rotation);
-    const float down = Clamp(-axes[2].y, -1.0f, 1.0f);
-    const float pitch = std::asin(down);
+    const float pitch = std::atan2(-axes[2].y, std::hypot(axes[2].x, axes[2].z));
     float yaw = 0;
     float roll = 0;
-    if (std::abs(down) > 0.99999f)    // looking straight up or down, yaw and roll are one
+    if (std::abs(axes[2].y) > 0.99999f)    // looking straight up or down, yaw and roll are one
     {
         yaw = std::atan2(-axes[0].z, axes[0].x);
     }

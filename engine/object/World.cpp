@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Switch.h"
+#include "engine/base/Worker.h"
 #include "engine/object/Template.h"
 #include "engine/storage/StoredValues.h"
 
@@ -64,6 +65,7 @@ World* World::Find()
 void World::RunFrame(double realSeconds)
 {
     m_Clock.BeginFrame(realSeconds);
+    RunCallsForMainThread();
     RunParts(Phase::Input);
     RunSceneOperations();
     RunStarts();

@@ -66,4 +66,32 @@ void FieldKind<Colour>::Write(JsonWriter& json, const Colour& field)
 {
     WriteNumbers(json, &field.r, 4);
 }
+
+bool FieldKind<Curve>::Read(const Json& json, Curve& field, FieldReader&)
+{
+    std::vector<std::pair<float, float>> points;
+    std::vector<CurveKey> keys;
+    for (size_t i = 0; i < json.Size(); ++i)
+    {
+        float numbers[4] = {};
+        if (ReadNumbers(json.At(i), numbers, 2))
+            points.emplace_back(numbers[0], numbers[1]);
+        else if (ReadNumbers(json.At(i), numbers, 4))
+            keys.push_back({numbers[0], numbers[1], numbers[2], numbers[3]});
+        else
+            return false;
+    }
+    if (!json.IsList() || (!points.empty() && !keys.empty()))
+        return false;
+    field = keys.empty() ? Curve::Through(std::move(points)) : Curve(std::move(keys));
+    return true;
+}
+
+void FieldKind<Curve>::Write(JsonWriter& json, const Curve& field)
+{
+    json.BeginList();
+    for (const CurveKey& key : field.Keys())
+        WriteNumbers(json, &key.time, 4);
+    json.EndList();
+}
 }    // namespace engine

@@ -3,6 +3,7 @@
 
 #include "engine/base/Thing.h"
 #include "engine/content/Content.h"
+#include "engine/math/Curve.h"
 #include "engine/math/Math.h"
 #include "engine/reflect/Enum.h"
 #include "engine/reflect/Json.h"
@@ -164,6 +165,13 @@ template <> struct FieldKind<Colour> : PlainFieldKind<Colour>
 {
     static bool Read(const Json& json, Colour& field, FieldReader& reader);
     static void Write(JsonWriter& json, const Colour& field);
+};
+
+// [[time, value], ...] or [[time, value, slope before, slope after], ...].
+template <> struct FieldKind<Curve> : PlainFieldKind<Curve>
+{
+    static bool Read(const Json& json, Curve& field, FieldReader& reader);
+    static void Write(JsonWriter& json, const Curve& field);
 };
 
 // An asset by its name.

@@ -1,0 +1,45 @@
+// The machine that the program runs on.
+#pragma once
+
+#include <string>
+
+namespace engine
+{
+enum class Platform
+{
+    Desktop,
+    Android,
+    Ios
+};
+
+enum class Reachability
+{
+    None = 0,
+    Carrier = 1,
+    LocalNetwork = 2
+};
+
+struct Device
+{
+    Platform platform = Platform::Desktop;
+    std::string model;    // of a phone
+    std::string id;       // empty on a desktop
+    Reachability reachability = Reachability::LocalNetwork;
+
+    // What isn't known is told as good enough, or the recommended picture quality would drop.
+    int processors = 1;
+    int processorMegahertz = 2000;    // at least
+    int memoryMegabytes = 0;
+
+    // Known once there is a picture.
+    int graphicsLevel = 45;
+    std::string graphicsName;
+    std::string graphicsVersion;
+};
+
+// The renderer fills in what draws.
+Device& ThisDevice();
+
+// Where the program stands now, a line for each call; empty where the system can't tell.
+std::string StackTrace();
+}    // namespace engine

@@ -1,0 +1,113 @@
+// A map that is walked in the order in which its keys came. A key that is set again keeps its
+// place. Pointers to values stay good until that value is removed; values may be added during a
+// walk.
+#pragma once
+
+#include <list>
+#include <map>
+#include <utility>
+
+namespace engine
+{
+template <class Key, class Value> class OrderedMap
+{
+public:
+    using Entry = std::pair<const Key, Value>;
+
+    OrderedMap() = default;
+    OrderedMap(std::initializer_list<Entry> entries)
+    {
+        for (const auto& [key, value] : entries)
+            Set(key, value);
+    }
+    OrderedMap(const OrderedMap& other) : m_Entries(other.m_Entries) { ListPlaces(); }
+    OrderedMap(OrderedMap&& other) noexcept { Swap(other); }
+    OrderedMap& operator=(OrderedMap other) noexcept
+    {
+        Swap(other);
+        return *this;
+    }
+
+    Value* Find(const Key& key)
+    {
+        const auto found = m_Places.find(key);
+        return found == m_Places.end() ? nullptr : &found->second->second;
+    }
+    const Value* Find(const Key& key) const { return const_cast<OrderedMap*>(this)->Find(key); }
+    bool Has(const Key& key) const { return m_Places.contains(key); }
+
+    Value& Set(const Key& key, Value value) { return (*this)[key] = std::move(value); }
+
+    // Adds an empty value for a new key.
+    Value& operator[](const Key& key)
+    {
+        const auto [place, isNew] = m_Places.try_emplace(key);
+        if (isNew)
+            place->second = m_Entries.emplace(m_Entries.end(), key, Value());
+        return place->second->second;
+    }
+
+    bool Remove(const Key& key)    // false if there is none
+    {
+        const auto found = m_Places.find(key);
+        if (found == m_Places.end())
+            return false;
+        m_Entries.erase(found->second);
+        m_Places.erase(found);
+        return true;
+    }
+
+    void Clear()
+    {
+        m_Places.clear();
+        m_Entries.clear();
+    }
+
+    size_t Count() const { return m_Entries.size(); }
+    bool IsEmpty() const { return m_Entries.empty(); }
+
+    auto begin() { return m_Entries.begin(); }
+    auto end() { return m_Entries.end(); }
+    auto begin() const { return m_Entries.begin(); }
+    auto end() const { return m_Entries.end(); }
+
+private:
+    using Entries = std::list<Entry>;
+
+    void ListPlaces()
+    {
+        for (auto place = m_Entries.begin(); place != m_Entries.end(); ++place)
+            m_Places.emplace(place->first, place);
+    }
+    void Swap(OrderedMap& other)
+    {
+        m_Entries.swap(other.m_Entries);
+        m_Places.swap(other.m_Places);
+    }
+
+    Entries m_Entries;
+    std::map<Key, typename Entries::iterator> m_Places;
+};
+
+// Values under two keys. Those under one first key are a map of their own.
+template <class First, class Second, class Value>
+class TwoKeyMap : public OrderedMap<First, OrderedMap<Second, Value>>
+{
+public:
+    using OrderedMap<First, OrderedMap<Second, Value>>::Find;
+
+    Value* Find(const First& first, const Second& second)
+    {
+        auto* const inner = this->Find(first);
+        return inner ? inner->Find(second) : nullptr;
+    }
+    const Value* Find(const First& first, const Second& second) const
+    {
+        return const_cast<TwoKeyMap*>(this)->Find(first, second);
+    }
+    Value& Set(const First& first, const Second& second, Value value)
+    {
+        return (*this)[first].Set(second, std::move(value));
+    }
+};
+}    // namespace engine

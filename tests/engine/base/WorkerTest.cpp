@@ -1,0 +1,30 @@
+#include "engine/base/Worker.h"
+
+#include "engine/base/Log.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+TEST(Worker, HandsItsResultOverThroughTheMainThread)
+{
+    const LogCapture log;
+    std::string story;
+    int result = 0;
+    Worker worker(
+        [&]
+        {
+            result = 42;
+            RunOnMainThread([&] { story += "first "; });
+            RunOnMainThread([&] { story += std::to_string(result); });
+            throw std::runtime_error("the file is gone");
+        });
+    worker.Join();
+    EXPECT_TRUE(worker.IsDone());
+    EXPECT_EQ(result, 42);
+    EXPECT_EQ(story, "");
+    RunCallsForMainThread();
+    RunCallsForMainThread();
+    EXPECT_EQ(story, "first 42");
+    EXPECT_TRUE(log.Has("the file is gone"));
+}
