@@ -80,10 +80,15 @@ void World::RunFrame(double realSeconds)
     m_Routines.ResumeFrame();
     RunParts(Phase::Tweens);
     RunParts(Phase::Clips);
+    const auto blendSteps = [this]
+    {
+        for (const Handle<SceneObject>& object : m_DrawnBetweenSteps)
+            if (object)
+                object->BlendSteps(m_Clock.ShareOfStep());
+    };
+    blendSteps();    // smoke and ribbons begin where their kart is drawn
     RunHooks(m_LateHooks, &Component::LateFrame, m_Clock.FrameTime());
-    for (const Handle<SceneObject>& object : m_DrawnBetweenSteps)
-        if (object)
-            object->BlendSteps(m_Clock.ShareOfStep());
+    blendSteps();    // what the hooks have moved
     RunParts(Phase::Draw);
     m_Routines.ResumeEndOfFrame();
     DestroyMarked();
