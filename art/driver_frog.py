@@ -32,7 +32,9 @@ def cap(model):
     """A racing cap, worn backwards between the eyes."""
     on = dict(bone='Head')
     model.add(art.lathe([(0.125, -0.03), (0.122, 0.03), (0.085, 0.075), (0.001, 0.092)], 14, 'z'), 'red',
-              at=HEAD + Vector((0, 0.06, 0.095)), turn=(-12, 0, 0), paint=lambda c, n: 'cream' if abs(c.x) < 0.03 else None, **on)
+              at=HEAD + Vector((0, 0.06, 0.095)), turn=(-12, 0, 0),
+              cuts=[((0.03, 0, 0), (1, 0, 0)), ((-0.03, 0, 0), (1, 0, 0))], paint=lambda c, n: 'cream' if abs(c.x) < 0.03 else None,
+              **on)
     model.add(art.loft([(0.14, 0, 0, 0.10, 0.010), (0.22, 0, -0.012, 0.095, 0.010), (0.26, 0, -0.02, 0.06, 0.006)], 10, 1, 2.4),
               'cream', at=HEAD + Vector((0, 0.02, 0.04)), **on)
 

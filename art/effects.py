@@ -142,7 +142,7 @@ def speed_pad():
     faces = [(6, 7, 8, 9), (6, 9, 10, 11)] + [(i, (i + 1) % 6, (i + 1) % 6 + 6, i + 6) for i in range(6)]
     for number, colour in ((1, '#FFE36A'), (2, 'yellow'), (3, 'orange')):    # the first is the farthest ahead
         arrow = art.Model(f'Arrow{number}')
-        arrow.add((points, faces), colour)
+        arrow.add((points, faces), colour, material='Glow')
         things.append(arrow.build(at=(0, -3.0 + 1.5 * number, 0.06)))
     art.export('Effects/SpeedPad.glb')
 
@@ -154,7 +154,7 @@ def booster_flame():
                                 ('Core', 0.42, ('white', '#FFF3B8'))):
         skin = art.Model(name)
         profile = [(0.055, 0), (0.10, 0.10), (0.105, 0.22), (0.07, 0.45), (0.03, 0.66), (0.001, 0.80)]
-        skin.add(art.lathe([(r * size, along * (0.4 + 0.6 * size)) for r, along in profile], 10, 'y'), colours[0],
+        skin.add(art.lathe([(r * size, along * (0.4 + 0.6 * size)) for r, along in profile], 10, 'y'), colours[0], material='Flame',
                  paint=lambda c, n, size=size, tip=colours[1]: tip if c.y > 0.30 * size else None)
         thing = skin.build()
         art.fade(thing, lambda point: 1 - min(1, max(0, point.y / 0.8)) ** 1.3)

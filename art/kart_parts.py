@@ -1,6 +1,8 @@
 """What the bodies of all karts have in common, so that every driver fits and all parts can be mixed."""
 import math
 
+import bpy
+
 import modelling as art
 from kart_skeleton import WHEELS
 
@@ -64,10 +66,15 @@ def export_spoiler(name, build):
 def export_wheel(name, build):
     """One mesh serves both sides; the game throws away the child that ends with the other side's letter."""
     art.new_scene()
-    left = build()
-    art.shade([left], reach=0.2, ground=None)
-    left.name = 'TyreL'
-    right = left.copy()
-    right.name, right.rotation_euler = 'TyreR', (0, 0, math.pi)
-    left.users_collection[0].objects.link(right)
+    tyre = build()
+    art.shade([tyre], reach=0.2, ground=None)
+    far = art.far_level(tyre, 120)
+    for side, turn in (('L', 0), ('R', math.pi)):
+        near, distant = tyre.copy(), far.copy()
+        near.name, distant.name = 'Tyre' + side, f'Tyre{side}_LOD1'
+        near.rotation_euler.z, distant.parent = turn, near
+        for thing in (near, distant):
+            bpy.context.collection.objects.link(thing)
+    for thing in (tyre, far):
+        bpy.data.objects.remove(thing)
     art.export(f'{FOLDER}Wheel{name}.glb')

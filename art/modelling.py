@@ -144,19 +144,29 @@ def lettering(text, size, depth=0.01):
 
 MATERIALS = dict(                                # name: (roughness, base colour, extras)
     Parts=(0.5, 'white', {}),                    # nearly everything; the colours sit in the vertices
-    Paint_BB=(0.28, 'red', {'paint': 1}),        # bodywork: white in the vertices, a livery sets the factor
-    Collision=(1.0, 'white', {}))
+    Paint_BB=(0.28, 'red', {'paint': 1}))        # bodywork: white in the vertices, a livery sets the factor
 
 
 def material(name):
-    """The material of that name; its colour is factor x vertex colour."""
+    """The material of that name; its colour is factor x vertex colour.
+
+    Beside those of the list there are Glow, which no light or shadow changes, and Flame, which also shows what is
+    behind it.
+    """
     found = bpy.data.materials.get(name)
     if found:
         return found
-    roughness, colour, extras = MATERIALS.get(name, MATERIALS['Parts'])
     made = bpy.data.materials.new(name)
     made.use_nodes = made.use_backface_culling = True
     nodes, links = made.node_tree.nodes, made.node_tree.links
+    if name in ('Glow', 'Flame'):
+        nodes.remove(nodes['Principled BSDF'])
+        glow = nodes.new('ShaderNodeBackground')    # the exporter's word for "without light"
+        glow.inputs['Color'].default_value = linear('white')
+        links.new(glow.outputs[0], nodes['Material Output'].inputs[0])
+        made.blend_method = 'BLEND' if name == 'Flame' else 'OPAQUE'
+        return made
+    roughness, colour, extras = MATERIALS.get(name, MATERIALS['Parts'])
     surface = nodes['Principled BSDF']
     surface.inputs['Roughness'].default_value = roughness
     # The exporter recognises just this pair: a Mix node with the factor in input 6, the vertices in 7.

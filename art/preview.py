@@ -74,6 +74,8 @@ def pose(name, share):
     for track in rig.animation_data.nla_tracks:
         track.mute = True
     action = next(a for a in bpy.data.actions if a.name.startswith(name + '_') or a.name == name)
+    for bone in rig.pose.bones:    # what a clip doesn't move is at rest
+        bone.matrix_basis.identity()
     rig.animation_data.action = action
     bpy.context.scene.frame_set(round(action.frame_range[1] * share))
 
