@@ -1,5 +1,5 @@
-// What cars and the race ask of the camera behind the local car. Does nothing by default; YxVehicleCamera derives from
-// this and puts itself into YxGameGlobals::Camera.
+// What cars and the race ask of the camera behind the local car. Does nothing by default;
+// YxVehicleCamera derives from this and puts itself into YxGameGlobals::Camera.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -24,8 +24,8 @@ enum class eVehicleState : int32_t
     LUBU_RUSH,
     END
 };
-DESCRIBE_ENUM(eVehicleState, NORMAL, CORNER, BOOST, DRIFT, JUMP_ASCEND, JUMP_DESCENT, DRAGON, SPIN, COLLISION,
-              SON_CLOUD, LUBU_RUSH, END)
+DESCRIBE_ENUM(eVehicleState, NORMAL, CORNER, BOOST, DRIFT, JUMP_ASCEND, JUMP_DESCENT, DRAGON, SPIN,
+              COLLISION, SON_CLOUD, LUBU_RUSH, END)
 
 class RaceCamera
 {
@@ -54,4 +54,4 @@ public:
     virtual void SettingWindEffectForCurrentSpeed(int level) {}    // 0 none, 3 the strongest
     virtual void ShowBoost3Effect(bool shown) {}
 };
-}
+}    // namespace game

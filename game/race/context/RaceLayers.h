@@ -31,7 +31,10 @@ inline constexpr int m_LayerGhost = 25;    // shared with the ground
 inline constexpr int m_LayerVehicleGhost = 28;
 inline constexpr int m_LayerEnd = 31;
 
-constexpr uint32_t MaskOf(int layer) { return 1u << layer; }
+constexpr uint32_t MaskOf(int layer)
+{
+    return 1u << layer;
+}
 inline constexpr uint32_t RoadMask = MaskOf(m_LayerRoad) | MaskOf(m_LayerRoadSide);
 inline constexpr uint32_t FenceMask = MaskOf(m_LayerFence);
-}
+}    // namespace game

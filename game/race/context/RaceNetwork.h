@@ -1,5 +1,5 @@
-// The game server as the race sees it. By default there is none and the race is an offline one; the network puts itself
-// into YxGameGlobals::Network.
+// The game server as the race sees it. By default there is none and the race is an offline one; the
+// network puts itself into YxGameGlobals::Network.
 #pragma once
 
 #include <cstdint>
@@ -14,4 +14,4 @@ public:
     virtual bool IsInOnlineRace() const { return false; }
     virtual void SendTCP_GetItem(int slot, int16_t firstItem, int16_t secondItem) {}
 };
-}
+}    // namespace game

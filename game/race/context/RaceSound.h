@@ -1,5 +1,5 @@
-// Sounds that cars and the race ask for. Silent by default; the sound controller derives from this and puts itself into
-// YxGameGlobals::Sound.
+// Sounds that cars and the race ask for. Silent by default; the sound controller derives from this
+// and puts itself into YxGameGlobals::Sound.
 #pragma once
 
 #include "game/race/context/SoundFx.h"
@@ -21,4 +21,4 @@ public:
     virtual void PlayMusic() {}
     virtual void StopMusic() {}
 };
-}
+}    // namespace game

@@ -62,4 +62,4 @@ bool YxGM::GetStartupBoosterRatio(float, float, float& ratio) const
     ratio = 1;
     return true;
 }
-}
+}    // namespace game

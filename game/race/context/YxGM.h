@@ -1,5 +1,5 @@
-// The master of a race as its cars, its track and its items know it: the mode, the state, the cars and their order.
-// YxGameMaster runs real races; tests derive a small one.
+// The master of a race as its cars, its track and its items know it: the mode, the state, the cars
+// and their order. YxGameMaster runs real races; tests derive a small one.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -32,9 +32,18 @@ public:
     // --- state ---
     GameState GetGameState() const { return m_eState; }
     bool IsGameState(GameState state) const { return m_eState == state; }
-    bool IsOnStart() const { return m_eState >= GameState::CAMERA_TIME && m_eState <= GameState::START_COUNT; }
-    bool IsOnGameLocal() const { return m_eState >= GameState::CAMERA_TIME && m_eState <= GameState::ON_GAME; }
-    bool IsOnGame() const { return m_eState >= GameState::CAMERA_TIME && m_eState <= GameState::GOAL_IN; }
+    bool IsOnStart() const
+    {
+        return m_eState >= GameState::CAMERA_TIME && m_eState <= GameState::START_COUNT;
+    }
+    bool IsOnGameLocal() const
+    {
+        return m_eState >= GameState::CAMERA_TIME && m_eState <= GameState::ON_GAME;
+    }
+    bool IsOnGame() const
+    {
+        return m_eState >= GameState::CAMERA_TIME && m_eState <= GameState::GOAL_IN;
+    }
     bool IsEngineSoundPlayCondition() const { return m_eState < GameState::GOAL_IN; }
     float GetStateElapsedTime() const { return m_StateElapsedTime; }
     bool IsPause() const { return m_IsPause; }
@@ -47,15 +56,19 @@ public:
     YxVehicleBase* GetVehicleFromPlayerID(int32_t objectId) const;
     virtual YxVehicleBase* GetVehicleFromPlayerSlotID(int slot) const { return nullptr; }
     virtual int CountVehicles() const { return 1; }
-    const std::vector<engine::Handle<YxVehicleBase>>& GetCurrentRankList() const { return rankedVehicles; }
+    const std::vector<engine::Handle<YxVehicleBase>>& GetCurrentRankList() const
+    {
+        return rankedVehicles;
+    }
 
     // --- what cars ask and tell ---
     // Always an excellent start, with the ratio 1.
-    bool GetStartupBoosterRatio(float excellentInterval, float excellentDurationMul, float& ratio) const;
+    bool GetStartupBoosterRatio(float excellentInterval, float excellentDurationMul,
+                                float& ratio) const;
     bool GetUsePowerTest() const { return m_UsePowerTest; }
     bool GetUseAccelTest() const { return m_UseAccelTest; }
     virtual void GoalCeremony(bool isWinner, int rank, YxVehicleBase* car) {}
-    virtual void DetermineItem() {}                     // the local car drove through an item box
+    virtual void DetermineItem() {}    // the local car drove through an item box
     virtual void DetermineItemAI(YxVehicleBase& car) {}
 
     int m_TotalLaps = 2;
@@ -75,4 +88,4 @@ protected:
     std::vector<int32_t> m_VehicleObjectIds;    // of the same cars
     std::vector<engine::Handle<YxVehicleBase>> rankedVehicles;
 };
-}
+}    // namespace game

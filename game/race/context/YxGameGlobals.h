@@ -1,5 +1,6 @@
-// Where the parts of a race find each other. Each puts itself in when it is created and reads as none once it is gone;
-// whoever shows, sounds or sends is there in a do-nothing form at all times, so nobody tests for it.
+// Where the parts of a race find each other. Each puts itself in when it is created and reads as
+// none once it is gone; whoever shows, sounds or sends is there in a do-nothing form at all times,
+// so nobody tests for it.
 #pragma once
 
 #include "engine/base/Thing.h"
@@ -45,8 +46,8 @@ public:
 
     static bool OnMultiPlay() { return s_Network->IsInOnlineRace(); }
 
-    // Seconds since the program's start less the pauses of the race; 0 without a race master. Skills, items and boosts
-    // are timed by it.
+    // Seconds since the program's start less the pauses of the race; 0 without a race master.
+    // Skills, items and boosts are timed by it.
     static float GetRealTime();
 
     // The smoothed delay of the network, seconds.
@@ -69,4 +70,4 @@ private:
     static RaceCamera* s_Camera;
     static RaceNetwork* s_Network;
 };
-}
+}    // namespace game

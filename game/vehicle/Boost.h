@@ -1,0 +1,62 @@
+// The kinds of speed-ups and the requests by which pads, boosters, items and skills change a car's
+// speed.
+#pragma once
+
+#include "engine/math/Math.h"
+#include "engine/reflect/Enum.h"
+
+namespace game
+{
+enum class BOOST : int32_t
+{
+    ON,    // any of the others is running
+    ZONE,
+    INSTANT,
+    GAUGE,
+    START,
+    DRIFT,
+    FLY,
+    FLYTOROAD
+};
+DESCRIBE_ENUM(BOOST, ON, ZONE, INSTANT, GAUGE, START, DRIFT, FLY, FLYTOROAD)
+
+// A running boost with its level, as the HUD shows it.
+enum class eBoostType : int32_t
+{
+    NONE,
+    START,
+    TRIGGER_1,
+    TRIGGER_2,
+    TRIGGER_3,
+    DRIFT_1,
+    DRIFT_2,
+    DRIFT_3,
+    ITEM_NITRO_1,
+    ITEM_NITRO_2,
+    GAUGE_1,
+    GAUGE_2,
+    GAUGE_3
+};
+
+struct SpeedUpParameter
+{
+    BOOST BoostType = BOOST::ON;
+    float InIncreaseMPSSpeed = 0;    // m/s that the highest speed gains
+    float InIncreaseMPSAccel = 0;    // m/s per second
+    float InDuration = 0;            // seconds
+    glm::vec3 InDirection{0};
+    int InBoostLevel = 0;    // 0 for none, else 1 to 3
+};
+
+struct SlowDownParameter
+{
+    float InDecreasePercent = 0;    // 0 to 1
+    float InDecreasePerHour = 1;    // km/h per second
+    float InDuration = 0;           // seconds, endless until it is cancelled if infinite
+    float InSlowDownSpeed = 1;      // km/h that the car is braked to
+};
+
+// Holds rate and speed at 1 or more.
+SlowDownParameter CreateSlowDownParameter(float decreasePercent, float decreasePerHour,
+                                          float duration, float slowDownSpeed);
+}    // namespace game

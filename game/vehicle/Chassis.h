@@ -1,0 +1,91 @@
+// What the car is made of: the nodes of its model, its rigid body, its hull and its four wheels.
+#pragma once
+
+#include "game/vehicle/VehicleTopic.h"
+
+#include <array>
+
+namespace engine
+{
+class Collider;
+class RigidBody;
+class Wheel;
+}    // namespace engine
+
+namespace game
+{
+struct YxWheel
+{
+    engine::Handle<engine::SceneObject> m_WheelGraphic;    // the disc node: steering turns it
+    engine::Handle<engine::SceneObject> m_TireGraphic;     // the tyre node below: rolling turns it
+    engine::Handle<engine::Wheel> m_Collider;
+    float m_WheelRadius = 0;
+    float m_CurrentSuspention = 0;
+    int m_LastSkidmark = -1;    // index of the last piece of its skid mark
+};
+
+class Chassis : public VehicleTopic
+{
+    GROUP(Chassis)
+
+public:
+    using VehicleTopic::VehicleTopic;
+
+    void SetupStructure();    // at creation: camera targets, root nodes, hull
+    void SetUpWheelStruct();
+    void SetupWheels();    // at start
+    bool SetWheelSuspentionFront(float length);
+    bool SetWheelSuspentionRear(float length);
+    void ActiveSideBreak(bool active);
+    // Mass, drag and centre of mass as a driving car has them.
+    void RestoreBody();
+
+    engine::RigidBody& Body() const { return *m_RigidBody; }
+
+    engine::Handle<engine::RigidBody> m_RigidBody;
+    engine::Handle<engine::Collider> m_ColliderBody;
+    engine::Handle<engine::SceneObject> m_ObjectCollider;    // "Collision", which holds the hull
+    engine::Handle<engine::SceneObject> m_CameraTarget;
+    engine::Handle<engine::SceneObject> m_CameraDriftTarget;
+    engine::Handle<engine::SceneObject>
+        m_MainRoot;    // the visible body: it rolls, hops and is squashed
+    engine::Handle<engine::SceneObject> m_KeyRoot;
+    engine::Handle<engine::SceneObject> m_BodyRoot;
+    engine::Handle<engine::SceneObject> m_vVelocityDirectObj;    // turned along the velocity
+
+    using Nodes = std::array<engine::Handle<engine::SceneObject>, 2>;    // left and right
+    Nodes m_ArrayFWheelTransform;                                        // the disc nodes
+    Nodes m_ArrayRWheelTransform;
+    std::array<YxWheel, 2> m_ArrayFWheel;
+    std::array<YxWheel, 2> m_ArrayRWheel;
+    Nodes m_PosFWCollider;    // where the tyres stand: marks start there
+    Nodes m_PosRWCollider;
+    int m_NumOfTotalWheel = 0;
+
+    glm::vec3 m_LocalPosMainRoot{0};
+    glm::vec3 m_LocalPosCameraTarget{0};
+    glm::vec3 m_LocalPosDriftCameraTarget{0, 1.6f, 0};
+    glm::vec3 m_PositionCenterofMass{0};
+    glm::vec3 m_InertiaTensor{919.5505f, 458.4f, 919.5505f};
+    float m_RigidBodyMass = 1000;
+    float m_AngularDrag = 10;    // 1 once the performance is set
+    float m_WheelRadiusFront = 0.26f;
+    float m_WheelRadiusRear = 0.26f;
+    float m_ConstSideBreakConstant = 2500;    // brake torque of every wheel
+    bool m_EnableSideBreak = false;
+
+private:
+    void SetUpHull();
+    void SetUpAxle(const Nodes& discs, const std::array<glm::vec3, 2>& places,
+                   const char* markerName, std::array<YxWheel, 2>& wheels, Nodes& markers);
+    static engine::SceneObject* FindTyre(engine::SceneObject& disc);
+    static float RadiusOf(const engine::SceneObject* tyre);
+    static bool SetSuspension(std::array<YxWheel, 2>& wheels, float length);
+
+    // Where the wheels carry; the model's discs only give the height.
+    std::array<glm::vec3, 2> m_FWheelColliderPos{glm::vec3(-0.6438751f, 0.2926505f, 0.7093492f),
+                                                 glm::vec3(0.6438752f, 0.2926505f, 0.709349f)};
+    std::array<glm::vec3, 2> m_RWheelColliderPos{glm::vec3(-0.6438752f, 0.2926519f, -0.6871628f),
+                                                 glm::vec3(0.6438751f, 0.2926521f, -0.6871629f)};
+};
+}    // namespace game

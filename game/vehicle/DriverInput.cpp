@@ -1,0 +1,156 @@
+#include "game/vehicle/DriverInput.h"
+
+#include "game/race/context/YxGM.h"
+#include "game/race/context/YxGameGlobals.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(DriverInput)
+
+namespace
+{
+constexpr float DoubleTap = 0.3f;    // seconds between two presses that end a drift
+}
+
+bool DriverInput::IsInputAllowed() const
+{
+    return m_bAutoModeLocal || (m_Car.IsVehicleLocal() && m_Car.m_Drive.m_EnableInputAll &&
+                                !m_Car.m_Drive.m_DisableSteerInput);
+}
+
+// --- buttons ---
+
+void DriverInput::OnLeftPress(bool isPressed)
+{
+    PressSteer(Left, isPressed);
+}
+void DriverInput::OnRightPress(bool isPressed)
+{
+    PressSteer(Right, isPressed);
+}
+
+// The button pressed last counts; letting go of the other one changes nothing.
+void DriverInput::PressSteer(Held side, bool isPressed)
+{
+    if (isPressed)
+        m_LRNor = side;
+    else if (m_LRNor == side)
+        m_LRNor = None;
+    m_Car.m_Drift.m_DriftDirectionOld = m_Car.m_Drift.m_DriftDirection;
+    m_CheckDriftDirectionOld = true;
+    SetDriftDirection();
+}
+
+void DriverInput::SetDriftDirection()
+{
+    m_Car.m_Drift.m_DriftDirection = static_cast<DRIFT_DIRECTION>(m_LRNor);
+    m_Car.m_Drive.m_CurrentSteer = m_LRNor == Right ? 1.0f : m_LRNor == Left ? -1.0f : 0.0f;
+}
+
+void DriverInput::OnDriftRightPress(bool isPressed)
+{
+    Drift& drift = m_Car.m_Drift;
+    if (!IsInputAllowed() || m_Car.m_HeldItems.m_OnItemEffectDragonRush)
+        return;
+    if (drift.m_OnDriftState)
+    {
+        if (++m_DriftBtnCount <= 1)
+        {
+            drift.TestResetDriftCancel();
+            return;
+        }
+    }
+    else if (m_Car.m_Progress.CheckFly() || m_Car.m_SlowDowns.m_OnStopState ||
+             m_Car.m_Progress.m_OnJumpTarget)
+        return;
+
+    if (isPressed)
+    {
+        drift.Enter();
+        return;
+    }
+    m_DriftBtnCount = 0;
+    m_DriftBtnCountTimer = 0;
+    drift.End();
+}
+
+void DriverInput::OnDriftBooster(bool isPressed)
+{
+    if (isPressed && IsInputAllowed() && !m_Car.m_HeldItems.m_OnItemEffectDragonRush)
+        m_Car.m_MomentBooster.m_OnBoostDriftOut = true;
+}
+
+void DriverInput::OnBoosterPress(bool isPressed)
+{
+    const Drive& drive = m_Car.m_Drive;
+    if (isPressed && m_Car.IsVehicleLocal() && drive.m_OnAccel && drive.m_OnDriving &&
+        !m_Car.m_SlowDowns.m_OnStopState && !m_Car.m_AutoDrive.m_OnAutoDrive &&
+        m_Car.m_DriftGauge.m_DriftGaugeLevel > 0)
+        m_Car.m_GaugeBooster.FireGaugeBooster();
+}
+
+void DriverInput::OnStartBoosterPress(bool isPressed)
+{
+    m_Car.m_GaugeBooster.OnStartBoosterPress(isPressed);
+}
+
+void DriverInput::OnPause(bool isPause)
+{
+    if (isPause)
+        Release();
+}
+
+void DriverInput::Release()
+{
+    m_LRNor = None;
+}
+
+// --- each step ---
+
+void DriverInput::FixedUpdateInput_M()
+{
+    Drift& drift = m_Car.m_Drift;
+    if (m_Car.m_HeldItems.m_OnItemEffectDragonRush || !IsInputAllowed() ||
+        (!m_bAutoModeLocal && m_Car.m_Progress.m_OnJumpTarget))
+        return;
+    if (m_DriftBtnCount != 0)
+    {
+        m_DriftBtnCountTimer += m_Car.m_Motion.m_FixedDelta;
+        if (m_DriftBtnCountTimer > DoubleTap)
+        {
+            m_DriftBtnCount = 0;
+            m_DriftBtnCountTimer = 0;
+        }
+    }
+    if (!std::exchange(m_CheckDriftDirectionOld, false))
+        drift.m_DriftDirectionOld = drift.m_DriftDirection;
+    SetDriftDirection();
+
+    if (!drift.m_OnDriftState)
+        drift.m_DriftDirectionFirst = DRIFT_DIRECTION::NONE;
+    else if (drift.m_DriftDirectionFirst == DRIFT_DIRECTION::NONE &&
+             drift.m_DriftDirection != DRIFT_DIRECTION::NONE)
+    {
+        if (m_Car.IsPlayerTypeLocal())
+            YxGameGlobals::Hud().SetDriftBtnActive(m_Car, true);
+        drift.m_ElapsedDriftStartOFF = 0;
+        drift.m_DriftDirectionFirst = drift.m_DriftDirection;
+    }
+    m_Car.m_Drive.m_OnAccel = true;    // the car accelerates by itself
+    m_Car.m_Drive.m_CurrentThrottle = 1;
+}
+
+void DriverInput::UpdateUI()
+{
+    constexpr float m_UISpeedUpdateTime = 0.02f;
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    if (master && master->IsSpeedMode() && m_Car.m_DriftGauge.m_DriftGaugeLevel <= 2)
+        YxGameGlobals::Hud().EVENT_GUI_DRIFT_GAUGE(m_Car.m_DriftGauge.m_DriftGaugeAccum);
+    m_UISpeedTimer += m_Car.m_Motion.m_UpdateDelta;
+    if (m_UISpeedTimer <= m_UISpeedUpdateTime)
+        return;
+    m_UISpeedTimer = 0;
+    YxGameGlobals::Hud().UI_SET_SPEED(m_Car.m_Drive.m_CurrentSpeedPerHour);
+}
+}    // namespace game

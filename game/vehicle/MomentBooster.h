@@ -1,0 +1,44 @@
+// A short window after a drift or a flight in which the moment button gives a boost.
+#pragma once
+
+#include "game/vehicle/Boost.h"
+#include "game/vehicle/VehicleTopic.h"
+
+#include <functional>
+
+namespace game
+{
+class MomentBooster : public VehicleTopic
+{
+    GROUP(MomentBooster)
+
+public:
+    using VehicleTopic::VehicleTopic;
+
+    engine::Routine CoroutineDriftOutDelay(int driftLevel);
+    engine::Routine CoroutineDriftOutDelayFly(BOOST kind);    // FLY or FLYTOROAD
+    engine::Routine CoroutineFlyBooster(BOOST kind);
+    void Stop_CoroutineDriftOutDelay();
+    void Stop_CoroutineDriftOutDelayFly();
+    void Stop_AllDriftOutDelay();
+
+    bool m_OnBoostDriftOut = false;         // the button was pressed
+    float m_OnMomentDriftActionTime = 0;    // seconds since the window opened, -1 when none is open
+    float m_OnDriftOutTouchDelay = 1.5f;    // how long it stays open
+    float m_fFlyBoosterDelay = 0;
+
+    struct FlyBooster
+    {
+        float speed = 1;       // km/h
+        float accel = 1;       // km/h per second
+        float duration = 1;    // seconds
+    };
+    FlyBooster m_FlyBooster;          // in the air
+    FlyBooster m_FlyToRoadBooster;    // on landing
+
+private:
+    engine::Routine
+    Offer(std::function<void()> fire);    // the button, until it is pressed or time is up
+    void Close();
+};
+}    // namespace game

@@ -1,0 +1,35 @@
+// What the tables make of a car: speed, acceleration and power from its stats, and the tuning of
+// all other topics.
+#pragma once
+
+#include "game/vehicle/VehicleTopic.h"
+
+namespace game
+{
+class Performance : public VehicleTopic
+{
+    GROUP(Performance)
+
+public:
+    using VehicleTopic::VehicleTopic;
+
+    void ApplyStats(float maxSpeed, float acceleration, float power);
+    void SetPerformance();    // at the car's start, after the stats
+    float GetDriftGaugeMaxSpeedBase() const;
+
+    float m_fStatMaxSpeed = 0;
+    float m_fStatAccel = 0;
+    float m_fStatPower = 0;
+    float m_fStatAccelKPH = 0;    // km/h per second
+    float m_fStatAccelMPS = 0;    // m/s per second
+    float m_fSlowDownTriggerOverComeRatio =
+        0;    // share of a slow-down zone that the car's power overcomes
+
+    float m_CornerRoadAngle = 30;    // degrees that the road turns in what counts as a corner
+
+private:
+    void TuneDrift();
+    void TuneBoosters();
+    void TuneCollisions();
+};
+}    // namespace game

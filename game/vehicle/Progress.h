@@ -1,0 +1,50 @@
+// Where the car stands in the race: its distance, its rank, whether it flies too long or drives the
+// wrong way.
+#pragma once
+
+#include "game/vehicle/VehicleTopic.h"
+
+#include <limits>
+
+namespace game
+{
+class Progress : public VehicleTopic
+{
+    GROUP(Progress)
+
+public:
+    using VehicleTopic::VehicleTopic;
+
+    void UpdateDistanceBase();
+    void UpdatePathEndPoint();    // 15 m ahead on the racing line
+    glm::vec3 GetForwardPosition(
+        float metres) const;    // on the racing line; off the road 5 m straight ahead
+    bool CheckFly() const;
+    void SetJumpState(bool active);
+
+    engine::Routine CoroutinedCheckFly();    // puts back whoever lies on the roof or flies for 7 s
+    engine::Routine CoroutinedCheckReverce();    // shows the wrong-way sign, then puts the car back
+    engine::Routine CoroutineOnWarp();
+
+    float m_CurrentDistance =
+        0;    // metres from the start, laps included; negative before the line
+    float m_DistanceToGoal = std::numeric_limits<float>::max();
+    glm::vec3 m_DriveDirection{0, 0, 1};    // of the road here
+    int m_RankCurrent = std::numeric_limits<int>::max();
+    int m_RankOnRace = std::numeric_limits<int>::max();
+    int m_FinalRank = std::numeric_limits<int>::max();
+    float m_DistanceFromTop = 0;
+    float m_FinalRecord = engine::Infinity;    // seconds
+    bool m_IsGoal = false;
+    bool m_PassedStartLine = false;
+
+    // Carried by a jump target or another scripted flight.
+    bool m_OnJumpTarget = false;
+    bool m_OnArriveJumpTarget = true;
+    bool m_OnArriveJumpTargetHeight = false;
+    bool m_OnWarp = false;
+
+private:
+    float m_DistanceTimer = 0;
+};
+}    // namespace game

@@ -1,0 +1,34 @@
+// Putting a car back on the road: frozen for a moment, placed in its segment, blinking while it
+// passes through others.
+#pragma once
+
+#include "game/vehicle/VehicleTopic.h"
+
+namespace game
+{
+class Respawn : public VehicleTopic
+{
+    GROUP(Respawn)
+
+public:
+    using VehicleTopic::VehicleTopic;
+
+    void ForceReset();    // refused for a car that has finished, is held or carried
+    void Restart();       // the same without asking
+    engine::Routine CoroutineReset(bool inReverse);
+    engine::Routine CoroutineHideShowVehicle();    // blinks
+    void ResetVehicle();                           // clears the state of driving
+    void CancelResetFlicker();
+    void StartRemoteReset();
+    void EndRemoteReset();
+    engine::Routine RemoteReset();
+
+    float m_ResetBlinkTime = 2;
+
+private:
+    void PlaceOnRoad();
+
+    bool m_IsFrozen =
+        false;    // for the first moment of a reset; counts only while its routine runs
+};
+}    // namespace game

@@ -1,0 +1,168 @@
+#include "game/vehicle/YxVehicleRemoteController.h"
+
+#include "engine/object/World.h"
+#include "engine/physics/Physics.h"
+#include "engine/physics/RigidBody.h"
+#include "game/core/YxEventManager.h"
+#include "game/race/context/YxGM.h"
+#include "game/race/context/YxGameGlobals.h"
+
+namespace game
+{
+DESCRIBE(YxVehicleRemoteController, m_Input, m_Computer, OnPause, ForceReset)
+
+void YxVehicleRemoteController::OnCreate()
+{
+    if (YxGameGlobals::m_ScriptGM)
+        YxVehicleBase::OnCreate();
+}
+
+void YxVehicleRemoteController::OnStart()
+{
+    if (!YxGameGlobals::m_ScriptGM)
+        return;
+    YxVehicleBase::OnStart();
+    m_HasStarted = true;
+    m_IsDrivenHere = IsVehicleLocal();
+    if (m_IsDrivenHere)
+    {
+        YxEventManager::Init().AddListener(*this, "OnPause");
+        m_Input.Release();
+    }
+    else if (YxGameGlobals::OnMultiPlay() && m_PlayerType != DqPlayerType::AI)
+        ChangePlayer();
+    else
+        ChangeAutoAI();
+}
+
+void YxVehicleRemoteController::Frame(float seconds)
+{
+    if (!m_HasStarted)
+        return;
+    m_Motion.m_UpdateDelta = seconds;
+    m_IsDrivenHere ? UpdateLocal() : m_Computer.UpdateAI();
+}
+
+void YxVehicleRemoteController::PhysicsStep(float seconds)
+{
+    if (!m_HasStarted)
+        return;
+    m_Motion.m_FixedDelta = seconds;
+    m_IsDrivenHere ? FixedUpdateLocal() : m_Computer.FixedUpdateAI();
+}
+
+// --- the local car ---
+
+void YxVehicleRemoteController::UpdateLocal()
+{
+    const YxGM& master = *YxGameGlobals::m_ScriptGM;
+    if (master.IsPause())
+        return;
+    m_Input.UpdateUI();
+    Looks().UpdateWheelGraphicsBase();
+    if (!master.IsOnGame() || IsGoal())
+        return;
+    m_Progress.UpdateDistanceBase();
+    m_Drift.UpdateDriftMufflurEffect();
+    if (master.NeedDriftSystem())
+    {
+        m_DriftGauge.UpdateIncreaseGaugeOnDrifting();
+        m_DriftGauge.UpdateDriftGaugeIncrease();
+    }
+    if (!m_SlowDowns.m_OnStopState && m_SlipStream.m_OnOptionSlipSteam)
+        m_SlipStream.UpdateSlipStreamBase();
+}
+
+void YxVehicleRemoteController::FixedUpdateLocal()
+{
+    const YxGM& master = *YxGameGlobals::m_ScriptGM;
+    engine::Physics::Get().SetGravity(m_Ground.m_GroundedNormal *
+                                      -9.81f);    // for all loose things in the race
+    FixedUpdateBase();
+    if (master.IsPause())
+        return;
+    if (IsGoal() || !master.IsOnGameLocal())
+    {
+        SlowDownAfterRace();
+        return;
+    }
+    if (m_Chassis.Body().IsKinematic())
+        return;
+    m_Input.FixedUpdateInput_M();
+    if (IsPlayerTypeAI() && m_Computer.m_OnOptionAutoSteer)
+        m_Computer.FixedUpdateAISteerHelpBase();
+    else
+        m_Drive.FixedUpdateSteerHelpBase();
+    m_Drive.FixedUpdateThrottleBase();
+    m_Drive.FixedUpdateSteeringBase();
+    m_Drift.FixedUpdateDriftBase();
+    m_Drift.CheckDriftState();
+    m_Motion.m_PrevVelocity = Velocity();
+}
+
+// Rolls out for five seconds, then stands.
+void YxVehicleRemoteController::SlowDownAfterRace()
+{
+    if (m_GameEndTimer >= 1)
+        EnablePhysics(false);
+    if (m_Progress.m_OnJumpTarget)
+        return;
+    engine::RigidBody& body = m_Chassis.Body();
+    m_GameEndTimer += m_Motion.m_FixedDelta / 5;
+    body.drag = engine::Lerp(body.drag, 2, m_GameEndTimer);
+    body.angularDrag = 200;
+}
+
+// --- who drives ---
+
+void YxVehicleRemoteController::ChangePlayerType(DqPlayerType type)
+{
+    if (type == DqPlayerType::LOCAL)
+        ChangeLocal();
+    else if (type == DqPlayerType::REMOTE)
+        ChangePlayer();
+    else if (type == DqPlayerType::AI)
+        ChangeAI();
+}
+
+void YxVehicleRemoteController::ChangeAutoAI()
+{
+    EnableInputAll(false);
+    m_Drive.m_CurrentSteer = 0;
+    m_Input.Release();
+    m_Computer.m_AIWPointSet = 3;
+    ChangeAI();
+}
+
+void YxVehicleRemoteController::ChangeAI()
+{
+    m_PlayerType = DqPlayerType::AI;
+    m_IsLocalSimulate = true;
+    m_Drift.m_OnStraightLine = false;
+    m_Computer.TakeOver();
+}
+
+void YxVehicleRemoteController::ChangePlayer()
+{
+    m_PlayerType = DqPlayerType::REMOTE;
+    m_IsLocalSimulate = false;
+    m_Computer.Leave();
+    m_Computer.m_AIWPointSet = 0;
+}
+
+void YxVehicleRemoteController::ChangeLocal()
+{
+    m_PlayerType = DqPlayerType::LOCAL;
+    m_IsLocalSimulate = true;
+    m_Computer.Leave();
+    m_Input.m_bAutoModeLocal = false;
+    EnableInputAll(true);
+}
+
+void YxVehicleRemoteController::CheckAutoDriveState()
+{
+    auto* const local = dynamic_cast<YxVehicleRemoteController*>(YxGameGlobals::GetVehicleLOCAL());
+    if (m_Computer.m_bUseAutoMode && local)
+        local->ChangeAutoAI();
+}
+}    // namespace game

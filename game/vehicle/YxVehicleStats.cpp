@@ -1,0 +1,30 @@
+#include "game/vehicle/YxVehicleStats.h"
+
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxVehicleStats)
+
+// Handling comes from the parts alone and isn't summed.
+void YxVehicleStats::InitializeStats(const std::array<float, 4>& stats, TYPE type)
+{
+    m_Stats[0][type] = stats[0];
+    m_Stats[1][type] = stats[1];
+    m_Stats[3][type] = stats[3];
+}
+
+void YxVehicleStats::Apply()
+{
+    YxVehicleBase* const car = Get<YxVehicleBase>();
+    if (!car)
+        return;
+    for (size_t stat = 0; stat < m_Stats.size(); ++stat)
+    {
+        m_ArrayStatTotal[stat] = 0;
+        for (const float source : m_Stats[stat])
+            m_ArrayStatTotal[stat] += source;
+    }
+    car->m_Performance.ApplyStats(m_ArrayStatTotal[0], m_ArrayStatTotal[1], m_ArrayStatTotal[3]);
+}
+}    // namespace game

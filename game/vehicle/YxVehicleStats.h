@@ -1,0 +1,34 @@
+// A car's stats, summed over what gives them: its parts, what was consumed, its character, its
+// equipment.
+#pragma once
+
+#include "engine/object/Component.h"
+
+#include <array>
+
+namespace game
+{
+class YxVehicleStats : public engine::Component
+{
+    COMPONENT(YxVehicleStats, engine::Component)
+
+public:
+    enum TYPE
+    {
+        PARTS,
+        CONSUME,
+        CHARACTER,
+        EQUIP,
+        END
+    };
+
+    // Highest speed, acceleration, handling and power.
+    void InitializeStats(const std::array<float, 4>& stats, TYPE type);
+    void Apply();    // to the car on the same object
+
+    std::array<float, 4> m_ArrayStatTotal{};
+
+private:
+    std::array<std::array<float, END>, 4> m_Stats{};
+};
+}    // namespace game
