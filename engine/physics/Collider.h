@@ -9,12 +9,9 @@
 #include "engine/object/SceneObject.h"
 #include "engine/physics/PhysicsMaterial.h"
 
-class btCollisionShape;
-
 namespace engine
 {
 class RigidBody;
-struct BulletObject;
 struct BulletForm;
 
 class Collider : public Component
@@ -37,18 +34,19 @@ public:
 
 protected:
     // What the form depends on besides the object's placement, to see when it has changed.
-    using FormValues = std::array<float, 8>;
+    using FormValues = std::array<double, 8>;
     virtual FormValues Values() const = 0;
     // In the space of the holder: the body's object, or the collider's own without scale.
     virtual BulletForm MakeForm(const glm::mat4& toHolder) const = 0;
 
+    Collider();
     void OnEnable() override;
     void OnDisable() override;
 
 private:
-    friend class Physics;
-    friend class RigidBody;
+    friend class Solids;
+    struct State;
 
-    std::unique_ptr<BulletForm> m_Form;
+    std::unique_ptr<State> m_State;
 };
 }    // namespace engine

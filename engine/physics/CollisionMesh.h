@@ -7,7 +7,7 @@
 #pragma once
 
 #include "engine/content/Asset.h"
-#include "engine/math/Math.h"
+#include "engine/reflect/Describe.h"
 
 #include <cstdint>
 #include <string>
@@ -19,6 +19,8 @@ namespace engine
 // Three corners for each triangle (a, b, c); its face looks along (b - a) x (c - a).
 struct Triangles
 {
+    RECORD(Triangles)
+
     std::vector<glm::vec3> points;
     std::vector<uint32_t> corners;
 };

@@ -5,9 +5,9 @@
 
 namespace engine
 {
-// Triangles: for roads, fences and other scenery, and for bodies that never leave kinematic.
-// They come from SetTriangles, else from `mesh`, else from what the same object shows
-// (HasTriangles).
+// Triangles: for roads, fences and other scenery, and for bodies that never leave kinematic. They
+// are its own ("triangles": { "points": [[0, 0, 0], ...], "corners": [0, 1, 2, ...] }), else those
+// of `mesh`, else what the same object shows (HasTriangles).
 class MeshCollider : public Collider
 {
     COMPONENT(MeshCollider, Collider)
@@ -21,14 +21,15 @@ public:
     // between fences stop nobody. Let the road reach 1 m beyond it.
     bool sheet = false;
 
-    void SetTriangles(Triangles triangles);
+    void SetTriangles(Triangles own);
     Triangles GetTriangles() const;
 
 protected:
     FormValues Values() const override;
     BulletForm MakeForm(const glm::mat4& toHolder) const override;
 
-    Triangles m_Triangles;
+private:
+    Triangles triangles;    // named as scenes write it
     int m_Changes = 0;
 };
 

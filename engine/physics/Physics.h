@@ -2,37 +2,35 @@
 // here by themselves; the first that asks makes it, and it ends with the world of objects.
 //
 // A physics step: the components' PhysicsStep hooks, then forces and movement, then contacts and
-// volumes are told, in a fixed order. Their handlers may change anything.
+// volumes are told, in an order that repeats. Their handlers may change anything.
 #pragma once
 
 #include "engine/physics/Collider.h"
 #include "engine/physics/DebugLines.h"
+#include "engine/physics/Raycast.h"
+
+#include <set>
 
 namespace engine
 {
-struct RayHit
-{
-    Handle<Collider> collider;    // none for a miss
-    glm::vec3 point{0};
-    glm::vec3 normal{0};
-    float distance = 0;    // of a miss: the length of the ray
-
-    explicit operator bool() const { return static_cast<bool>(collider); }
-};
+class RigidBody;
+class Solids;
+class Touches;
+class Wheel;
 
 class Physics
 {
 public:
-    static constexpr uint32_t AllButIgnored =
-        ~(1u << 2);    // layer 2 is meant to be missed by rays
+    static constexpr uint32_t AllButIgnored = ~(1u << 2);    // rays are meant to miss layer 2
 
     static Physics& Get();
+    ~Physics();
 
     const glm::vec3& Gravity() const { return m_Gravity; }
     void SetGravity(const glm::vec3& gravity) { m_Gravity = gravity; }
 
-    // All layers meet until told otherwise. What touches at that moment lets go, and parts softly
-    // when it is switched on again.
+    // All layers meet until told otherwise. What touches at that moment lets go; what overlaps when
+    // it is switched on again parts softly.
     void SetLayersMeet(int a, int b, bool meet);
     bool DoLayersMeet(int a, int b) const { return m_Meets[a] >> b & 1; }
     void SetIgnored(const Collider& a, const Collider& b, bool ignored);
@@ -40,14 +38,39 @@ public:
 
     // The nearest solid collider on one of the layers (a bit for each). Volumes are never hit, nor
     // what the ray starts in. Sees every movement made until now.
-    RayHit Raycast(const glm::vec3& origin, const glm::vec3& direction, float length = Infinity,
-                   uint32_t layers = AllButIgnored, const RigidBody* ignored = nullptr);
+    RaycastHit Raycast(const glm::vec3& origin, const glm::vec3& direction, float length = Infinity,
+                       uint32_t layers = AllButIgnored, const RigidBody* ignored = nullptr);
 
     // Colliders, contacts, rays and wheels of the last step, while the switch "physics" is on.
-    void DrawDebug(DebugLines& lines) const;
+    void DrawDebug(DebugLines& lines);
 
 private:
+    friend class Collider;
+    friend class RigidBody;
+    friend class Wheel;
+
+    struct Ray
+    {
+        glm::vec3 from, to;
+        bool hasHit;
+    };
+
+    Physics();
+    static Physics* Find();
+    static bool IsShown();
+    static void DrawWheel(const Wheel& wheel, DebugLines& lines);
+    void Simulate();
+    void Push(float seconds, float shareOfImpulses);
+    void CarryByWheels(float seconds);
+    RaycastHit Cast(const glm::vec3& origin, const glm::vec3& direction, float length,
+                    const std::function<bool(const Collider&)>& isWanted);
+
     glm::vec3 m_Gravity{0, -9.81f, 0};
     std::array<uint32_t, 32> m_Meets;
+    std::set<std::pair<int32_t, int32_t>> m_Ignored;    // by instance ids, the lower one first
+    std::unique_ptr<Solids> m_Solids;
+    std::unique_ptr<Touches> m_Touches;
+    std::vector<Wheel*> m_Wheels;
+    std::vector<Ray> m_Rays;    // of this step, for the picture
 };
 }    // namespace engine

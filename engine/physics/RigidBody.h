@@ -6,12 +6,8 @@
 
 #include "engine/object/SceneObject.h"
 
-class btRigidBody;
-
 namespace engine
 {
-struct BulletObject;
-class Wheel;
 
 // Fast bodies are always caught by what they hit; the mode is only kept for whoever asks.
 enum class CollisionMode
@@ -27,6 +23,7 @@ class RigidBody : public Component
     COMPONENT(RigidBody, Component)
 
 public:
+    RigidBody();
     ~RigidBody() override;
 
     float mass = 1;
@@ -46,15 +43,18 @@ public:
     bool IsKinematic() const { return kinematic; }
     void SetKinematic(bool isKinematic);
 
+    // Kinematic, or hung under another body: it follows that until it is detached.
+    bool IsDriven() const;
+
     // Velocity writes act at once: metres and radians a second, in the world's axes.
-    glm::vec3 Velocity() const;
+    const glm::vec3& Velocity() const { return m_Velocity; }
     void SetVelocity(const glm::vec3& velocity);
-    glm::vec3 AngularVelocity() const;
+    const glm::vec3& AngularVelocity() const { return m_AngularVelocity; }
     void SetAngularVelocity(const glm::vec3& velocity);
 
     // These wait until the world is simulated; until then the velocity reads as before.
     void AddForce(const glm::vec3& newtons);    // over one physics step
-    void AddImpulse(const glm::vec3& newtonSeconds) { m_Impulse += newtonSeconds; }
+    void AddImpulse(const glm::vec3& newtonSeconds);
     void AddTorque(const glm::vec3& newtonMetres);    // over one physics step
 
 protected:
@@ -63,9 +63,14 @@ protected:
 
 private:
     friend class Physics;
+    friend class Solids;
+    struct State;
 
     bool kinematic = false;    // named as scenes write it
-    glm::vec3 m_Impulse{0};
+    glm::vec3 m_Velocity{0};
+    glm::vec3 m_AngularVelocity{0};
+    glm::vec3 m_Impulse{0};    // queued
     glm::vec3 m_AngularImpulse{0};
+    std::unique_ptr<State> m_State;
 };
 }    // namespace engine

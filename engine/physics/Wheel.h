@@ -29,6 +29,8 @@ class Wheel : public Component
     COMPONENT(Wheel, Component)
 
 public:
+    ~Wheel() override;
+
     float radius = 0.26f;
     float mass = 20;
     glm::vec3 centre{0};

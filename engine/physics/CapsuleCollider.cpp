@@ -1,0 +1,21 @@
+#include "engine/physics/CapsuleCollider.h"
+
+#include "engine/physics/Forms.h"
+
+namespace engine
+{
+DESCRIBE(CapsuleCollider, radius, height, centre)
+
+Collider::FormValues CapsuleCollider::Values() const
+{
+    return {radius, height, centre.x, centre.y, centre.z};
+}
+
+BulletForm CapsuleCollider::MakeForm(const glm::mat4& toHolder) const
+{
+    const Placed placed(toHolder, centre);
+    const float wide = std::max(radius * std::max(placed.scale.x, placed.scale.z), 0.001f);
+    const float between = std::max(height * placed.scale.y - 2 * wide, 0.0f);
+    return {std::make_unique<btCapsuleShape>(wide, between), placed.place};
+}
+}    // namespace engine

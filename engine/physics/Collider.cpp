@@ -1,0 +1,53 @@
+#include "engine/physics/Collider.h"
+
+#include "engine/physics/Physics.h"
+#include "engine/physics/Solids.h"
+
+namespace engine
+{
+DESCRIBE(Collider, trigger, touchOnly, material)
+
+Collider::Collider() : m_State(std::make_unique<State>()) {}
+
+Collider::~Collider()
+{
+    Collider::OnDisable();    // a derived class may have kept the hook to itself
+}
+
+void Collider::OnEnable()
+{
+    Physics::Get().m_Solids->Add(*this);
+}
+
+void Collider::OnDisable()
+{
+    if (Physics* physics = Physics::Find())
+        physics->m_Solids->Remove(*this);
+}
+
+RigidBody* Collider::AttachedBody() const
+{
+    return Object().GetAtOrAbove<RigidBody>();
+}
+
+Box Collider::Bounds() const
+{
+    BulletForm own;
+    const BulletForm* form = &own;
+    btTransform pose(ToBullet(Object().Rotation()), ToBullet(Object().Position()));
+    if (IsRunning())
+    {
+        Physics::Get().m_Solids->Refresh();
+        form = &m_State->form;
+        if (!m_State->alone && m_State->body)
+            pose = Solids::StateOf(*m_State->body).bullet.object->getWorldTransform();
+    }
+    else
+        own = MakeForm(glm::scale(glm::mat4(1), Object().WorldScale()));
+    if (!form->shape)
+        return {Object().Position(), Object().Position()};
+    btVector3 low, high;
+    form->shape->getAabb(pose * form->place, low, high);
+    return {FromBullet(low), FromBullet(high)};
+}
+}    // namespace engine

@@ -1,0 +1,24 @@
+// Bullet shapes from the colliders' values.
+#pragma once
+
+#include "engine/physics/Bullet.h"
+#include "engine/physics/CollisionMesh.h"
+
+namespace engine
+{
+// A matrix taken apart, for shapes that Bullet knows only upright and around their centre.
+struct Placed
+{
+    Placed(const glm::mat4& toHolder, const glm::vec3& centre);
+
+    glm::vec3 scale;
+    btTransform place;
+};
+
+// Bullet keeps this distance outside of a hull's corners.
+inline constexpr float HullMargin = 0.04f;
+
+std::unique_ptr<btCollisionShape> MakeHull(std::vector<glm::vec3> points,
+                                           const glm::mat4& toHolder);
+std::unique_ptr<btCollisionShape> MakeMesh(Triangles triangles, const glm::mat4& toHolder);
+}    // namespace engine

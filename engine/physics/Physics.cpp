@@ -1,0 +1,265 @@
+#include "engine/physics/Physics.h"
+
+#include "engine/object/World.h"
+#include "engine/physics/Solids.h"
+#include "engine/physics/Touches.h"
+#include "engine/physics/Wheel.h"
+#include "engine/physics/WheelSupport.h"
+
+namespace engine
+{
+namespace
+{
+Physics* s_Physics = nullptr;
+
+std::pair<int32_t, int32_t> PairOf(const Collider& a, const Collider& b)
+{
+    return std::minmax({a.InstanceId(), b.InstanceId()});
+}
+
+// Finds the nearest hit of a ray on the colliders that somebody wants.
+class NearestHit : public btCollisionWorld::ClosestRayResultCallback
+{
+public:
+    using IsWanted = std::function<bool(const Collider&)>;
+
+    NearestHit(const btVector3& from, const btVector3& to, const IsWanted& isWanted)
+        : ClosestRayResultCallback(from, to), m_IsWanted(isWanted)
+    {
+    }
+
+    bool needsCollision(btBroadphaseProxy* proxy) const override
+    {
+        const auto& object = *static_cast<const btCollisionObject*>(proxy->m_clientObject);
+        const BulletObject& solid = BulletObject::Of(object);
+        return !solid.isVolume && std::ranges::any_of(solid.colliders, [&](const Collider* collider)
+                                                      { return m_IsWanted(*collider); });
+    }
+
+    btScalar addSingleResult(btCollisionWorld::LocalRayResult& result, bool isInWorld) override
+    {
+        const BulletObject& solid = BulletObject::Of(*result.m_collisionObject);
+        const bool isOfSeveral = solid.colliders.size() > 1 && result.m_localShapeInfo;
+        Collider* const hit =
+            solid.colliders[isOfSeveral ? result.m_localShapeInfo->m_triangleIndex : 0];
+        if (isOfSeveral && !m_IsWanted(*hit))
+            return m_closestHitFraction;
+        m_Collider = hit;
+        return ClosestRayResultCallback::addSingleResult(result, isInWorld);
+    }
+
+    Collider* m_Collider = nullptr;
+
+private:
+    const IsWanted& m_IsWanted;
+};
+}    // namespace
+
+Physics& Physics::Get()
+{
+    if (!s_Physics)
+    {
+        World& world = World::Get();
+        const std::shared_ptr<Physics> physics(new Physics);    // the world's parts keep it
+        world.AddPart(Phase::Simulate, [physics] { physics->Simulate(); });
+        world.AddPart(Phase::Contacts, [physics] { physics->m_Touches->Tell(); });
+    }
+    return *s_Physics;
+}
+
+Physics* Physics::Find()
+{
+    return s_Physics;
+}
+
+Physics::Physics() : m_Solids(std::make_unique<Solids>()), m_Touches(std::make_unique<Touches>())
+{
+    s_Physics = this;
+    m_Meets.fill(~0u);
+}
+
+Physics::~Physics()
+{
+    s_Physics = nullptr;
+}
+
+// --- who meets whom ---
+
+void Physics::SetLayersMeet(int a, int b, bool meet)
+{
+    for (const auto& [one, other] : {std::pair(a, b), std::pair(b, a)})
+        m_Meets[one] = (m_Meets[one] & ~(1u << other)) | (uint32_t(meet) << other);
+    m_Solids->LetGo();
+}
+
+void Physics::SetIgnored(const Collider& a, const Collider& b, bool ignored)
+{
+    if (ignored)
+        m_Ignored.insert(PairOf(a, b));
+    else
+        m_Ignored.erase(PairOf(a, b));
+    m_Solids->LetGo();
+}
+
+bool Physics::IsIgnored(const Collider& a, const Collider& b) const
+{
+    return !m_Ignored.empty() && m_Ignored.contains(PairOf(a, b));
+}
+
+// --- a step ---
+
+void Physics::Simulate()
+{
+    m_Rays.clear();
+    m_Solids->Refresh();
+
+    // In half a step nobody gets so far that he could pass a fence.
+    constexpr float FastForAWholeStep = 50;
+    const bool isAnybodyFast = std::ranges::any_of(
+        m_Solids->Bodies(), [](const RigidBody* body)
+        { return Length(body->m_Velocity + body->m_Impulse / body->mass) > FastForAWholeStep; });
+    const int parts = isAnybodyFast ? 2 : 1;
+    const float seconds = World::Get().Time().PhysicsStep() / float(parts);
+    for (int part = 0; part < parts; ++part)
+    {
+        Push(seconds, 1 / float(parts));
+        CarryByWheels(seconds);
+        m_Solids->World().stepSimulation(seconds, 0);
+        for (RigidBody* body : m_Solids->Bodies())
+            if (!body->m_State->isDriven)
+            {
+                const btRigidBody& rigid = body->m_State->bullet.Rigid();
+                body->m_Velocity = FromBullet(rigid.getLinearVelocity());
+                body->m_AngularVelocity = FromBullet(rigid.getAngularVelocity());
+            }
+        m_Touches->Collect(*m_Solids->World().getDispatcher());
+    }
+    for (RigidBody* body : m_Solids->Bodies())
+        body->m_Impulse = body->m_AngularImpulse = glm::vec3(0);
+    m_Solids->MoveObjects();
+}
+
+// Queued impulses, gravity and drag.
+void Physics::Push(float seconds, float shareOfImpulses)
+{
+    for (RigidBody* body : m_Solids->Bodies())
+    {
+        btRigidBody& rigid = body->m_State->bullet.Rigid();
+        if (body->m_State->isDriven)
+        {
+            body->m_State->velocityBefore = FromBullet(rigid.getLinearVelocity());
+            continue;
+        }
+        glm::vec3 velocity =
+            body->m_Velocity + body->m_Impulse * (rigid.getInvMass() * shareOfImpulses);
+        if (body->useGravity)
+            velocity += m_Gravity * seconds;
+        velocity *= std::max(0.0f, 1 - body->drag * seconds);
+
+        glm::vec3 turning = body->m_AngularVelocity +
+                            FromBullet(rigid.getInvInertiaTensorWorld() *
+                                       ToBullet(body->m_AngularImpulse * shareOfImpulses));
+        turning *= std::max(0.0f, 1 - body->angularDrag * seconds);
+        if (const float speed = Length(turning); speed > body->maxAngularVelocity)
+            turning *= body->maxAngularVelocity / speed;
+
+        rigid.setLinearVelocity(ToBullet(velocity));
+        rigid.setAngularVelocity(ToBullet(turning));
+        body->m_State->velocityBefore = velocity;
+    }
+}
+
+void Physics::CarryByWheels(float seconds)
+{
+    std::map<int32_t, std::vector<Wheel*>> wheelsOfBodies;
+    for (Wheel* wheel : m_Wheels)
+        if (const RigidBody* body = wheel->Object().GetAtOrAbove<RigidBody>();
+            body && body->IsRunning())
+            wheelsOfBodies[body->InstanceId()].push_back(wheel);
+
+    for (RigidBody* body : m_Solids->Bodies())
+    {
+        const auto wheels = wheelsOfBodies.find(body->InstanceId());
+        if (wheels == wheelsOfBodies.end())
+            continue;
+        btRigidBody& rigid = body->m_State->bullet.Rigid();
+        // The object stays behind while Bullet moves the body in half steps.
+        const btTransform hasMoved =
+            rigid.getWorldTransform() *
+            btTransform(ToBullet(body->Object().Rotation()),
+                        ToBullet(body->Object().PointToWorld(body->centreOfMass)))
+                .inverse();
+        const glm::vec3 up = FromBullet(rigid.getWorldTransform().getBasis().getColumn(1));
+        const float fallSpeed = -glm::dot(FromBullet(rigid.getLinearVelocity()), up);
+
+        WheelSupport support(rigid);
+        const Wheel* firstDown = nullptr;
+        for (Wheel* wheel : wheels->second)
+        {
+            const glm::vec3 hub =
+                FromBullet(hasMoved * ToBullet(wheel->Object().PointToWorld(wheel->centre)));
+            const RaycastHit ground =
+                Cast(hub + up * WheelSupport::RayAboveHub, -up,
+                     WheelSupport::RayLength(*wheel, fallSpeed, seconds),
+                     [&](const Collider& collider)
+                     {
+                         const RigidBody* const other = Solids::StateOf(collider).body;
+                         return !collider.touchOnly && other != body &&
+                                !(other && other->keepsLevel) &&
+                                DoLayersMeet(wheel->Object().Layer(), collider.Object().Layer());
+                     });
+            wheel->m_IsGrounded = WheelSupport::IsGrounded(*wheel, ground);
+            if (ground)
+                support.Stand(*wheel, ground, seconds);
+            if (wheel->m_IsGrounded && !firstDown)
+            {
+                firstDown = wheel;
+                if (!body->m_State->isOnWheels)
+                    m_Touches->AddLanding(*body, *ground.collider, {ground.point, ground.normal});
+            }
+        }
+        body->m_State->isOnWheels = firstDown != nullptr;
+        if (!body->m_State->isDriven)
+            support.Solve(seconds);
+    }
+}
+
+// --- rays ---
+
+RaycastHit Physics::Raycast(const glm::vec3& origin, const glm::vec3& direction, float length,
+                            uint32_t layers, const RigidBody* ignored)
+{
+    m_Solids->Refresh();
+    return Cast(origin, Normalise(direction), length,
+                [=](const Collider& collider)
+                {
+                    return layers >> collider.Object().Layer() & 1 &&
+                           (!ignored || Solids::StateOf(collider).body != ignored);
+                });
+}
+
+RaycastHit Physics::Cast(const glm::vec3& origin, const glm::vec3& direction, float length,
+                         const std::function<bool(const Collider&)>& isWanted)
+{
+    constexpr float Unlimited = 1e5f;    // beyond that distances lose their precision
+    const glm::vec3 end = origin + direction * std::min(length, Unlimited);
+    const btVector3 from = ToBullet(origin);
+    const btVector3 to = ToBullet(end);
+    NearestHit nearest(from, to, isWanted);
+    m_Solids->World().rayTest(from, to, nearest);
+
+    RaycastHit hit;
+    hit.point = end;
+    hit.distance = length;
+    if (nearest.m_Collider)
+    {
+        hit.collider = nearest.m_Collider;
+        hit.point = FromBullet(nearest.m_hitPointWorld);
+        hit.normal = FromBullet(nearest.m_hitNormalWorld);
+        hit.distance = std::min(length, Unlimited) * nearest.m_closestHitFraction;
+    }
+    if (IsShown())
+        m_Rays.push_back({origin, nearest.m_Collider ? hit.point : end, bool(hit)});
+    return hit;
+}
+}    // namespace engine

@@ -1,0 +1,53 @@
+// Keeps Bullet's world like the scene: each body and collider that runs stands there as it is now.
+#pragma once
+
+#include "engine/physics/Bullet.h"
+#include "engine/physics/ContactRules.h"
+
+namespace engine
+{
+class Solids
+{
+public:
+    Solids();
+    ~Solids();
+
+    void Add(Collider& collider);
+    void Remove(Collider& collider);
+    void Add(RigidBody& body);
+    void Remove(RigidBody& body);
+
+    // Takes over whatever was moved or changed since the last call.
+    void Refresh();
+    // Puts the objects where the simulation has moved their bodies.
+    void MoveObjects();
+    // Forgets what the parts of bodies touch, after pairs or layers were switched.
+    void LetGo();
+
+    btDiscreteDynamicsWorld& World() { return m_World; }
+    const std::vector<RigidBody*>& Bodies() const { return m_Bodies; }
+
+    static RigidBody::State& StateOf(const RigidBody& body) { return *body.m_State; }
+    static const Collider::State& StateOf(const Collider& collider) { return *collider.m_State; }
+
+private:
+    void Refresh(RigidBody& body);
+    void Refresh(Collider& collider);
+    void TakeOut(Collider& collider);
+    void PutIn(Collider& collider);
+    void JoinShapes(RigidBody& body);
+    void SetMass(RigidBody& body);
+
+    btDefaultCollisionConfiguration m_Configuration;
+    Dispatcher m_Dispatcher{&m_Configuration};
+    btDbvtBroadphase m_Broadphase;
+    PairFilter m_PairFilter;
+    btSequentialImpulseConstraintSolver m_Solver;
+    btDiscreteDynamicsWorld m_World{&m_Dispatcher, &m_Broadphase, &m_Solver, &m_Configuration};
+
+    std::vector<RigidBody*> m_Bodies;
+    std::vector<Collider*> m_Colliders;
+    std::vector<RigidBody*> m_Reshaped;    // their shapes must be joined anew
+    int m_BodyChanges = 1;                 // colliders look for their body again when it grows
+};
+}    // namespace engine

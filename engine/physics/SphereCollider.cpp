@@ -1,0 +1,20 @@
+#include "engine/physics/SphereCollider.h"
+
+#include "engine/physics/Forms.h"
+
+namespace engine
+{
+DESCRIBE(SphereCollider, radius, centre)
+
+Collider::FormValues SphereCollider::Values() const
+{
+    return {radius, centre.x, centre.y, centre.z};
+}
+
+BulletForm SphereCollider::MakeForm(const glm::mat4& toHolder) const
+{
+    const Placed placed(toHolder, centre);
+    const float scale = std::max({placed.scale.x, placed.scale.y, placed.scale.z});
+    return {std::make_unique<btSphereShape>(std::max(radius * scale, 0.001f)), placed.place};
+}
+}    // namespace engine

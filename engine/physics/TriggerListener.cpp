@@ -1,0 +1,6 @@
+#include "engine/physics/TriggerListener.h"
+
+namespace engine
+{
+DESCRIBE(TriggerListener)
+}

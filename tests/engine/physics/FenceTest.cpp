@@ -1,0 +1,64 @@
+#include "tests/engine/physics/TestTrack.h"
+
+using namespace engine;
+
+class FenceTest : public TrackTest
+{
+protected:
+    FenceTest()
+    {
+        BuildRoad(900);
+        BuildFences(900, HalfWidth);
+    }
+    static constexpr float HalfWidth = 8;
+};
+
+TEST_F(FenceTest, ScrapingCostsLittleSpeedAndBeginsOnceForEachPiece)
+{
+    Kart kart({6, 0, 10}, 5);
+    kart.m_Body.SetVelocity({0, 0, 55});
+    float slowest = 55;
+    Steps(600,
+          [&]
+          {
+              // Steered into the fence, while the motor does what a motor can.
+              kart.m_Object.SetEuler({0, 5, 0});
+              const float missing = Clamp(55 - kart.Speed(), 0.0f, 0.2f);
+              kart.m_Body.AddImpulse(kart.m_Object.ForwardDirection() * missing * 1000.0f);
+              kart.m_Body.AddImpulse({0, -250, 0});
+              slowest = std::min(slowest, kart.Speed());
+          });
+    const float way = kart.m_Object.Position().z;
+    EXPECT_GT(slowest, 45);
+    EXPECT_NEAR(kart.m_Object.Position().y, 0, 0.05f);
+
+    std::vector<std::string> fences = kart.m_Witness.m_Begins;
+    std::erase(fences, "Road");
+    const size_t told = fences.size();
+    std::ranges::sort(fences);
+    fences.erase(std::ranges::unique(fences).begin(), fences.end());
+    EXPECT_EQ(told, fences.size());
+    EXPECT_NEAR(float(told), way / 30, 2);
+    EXPECT_LT(kart.m_Witness.m_Last.points.at(0).normal.x, -0.99f);    // toward the kart
+}
+
+TEST_F(FenceTest, NobodyPassesAtAnyAngle)
+{
+    for (const float angle : {5.0f, 15.0f, 30.0f, 60.0f, 90.0f})
+        for (int phase = 0; phase < 10; ++phase)
+        {
+            Kart kart({float(phase) * 0.11f, 0, 100.0f + float(phase) * 1.7f}, angle);
+            kart.m_Body.SetVelocity(kart.m_Object.ForwardDirection() * 55.0f);
+            float furthest = 0;
+            float highest = 0;
+            Steps(100,
+                  [&]
+                  {
+                      furthest = std::max(furthest, kart.m_Object.Position().x);
+                      highest = std::max(highest, kart.m_Object.Position().y);
+                  });
+            EXPECT_LT(furthest, HalfWidth) << angle << " degrees, phase " << phase;
+            EXPECT_LT(highest, 0.1f) << angle << " degrees, phase " << phase;
+            kart.m_Object.DestroyNow();
+        }
+}

@@ -1,0 +1,74 @@
+// A small track: a road along z between two fences, and karts to drive on it.
+#pragma once
+
+#include "engine/object/World.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/Contact.h"
+#include "engine/physics/MeshCollider.h"
+#include "engine/physics/Physics.h"
+#include "engine/physics/RigidBody.h"
+#include "engine/physics/Wheel.h"
+
+#include <gtest/gtest.h>
+
+constexpr int RoadLayer = 8;
+constexpr int FenceLayer = 10;
+constexpr int CarLayer = 11;
+constexpr int WheelLayer = 13;
+
+// Writes down what it is told.
+class Witness : public engine::Component
+{
+    COMPONENT(Witness, engine::Component)
+
+public:
+    std::vector<std::string> m_Begins;    // names of objects
+    std::vector<std::string> m_Ends;
+    int m_Stays = 0;
+    engine::Contact m_Last;
+    std::function<void(const engine::Contact&)> m_OnBegin;
+
+    std::vector<std::string> m_Entered;
+    std::vector<std::string> m_Left;
+
+protected:
+    void OnContactBegin(const engine::Contact& contact) override;
+    void OnContactStay(const engine::Contact& contact) override { ++m_Stays; }
+    void OnContactEnd(const engine::Contact& contact) override;
+    void OnTriggerEnter(engine::Collider& other) override;
+    void OnTriggerExit(engine::Collider& other) override;
+};
+
+class Kart
+{
+public:
+    Kart(const glm::vec3& position, float yaw = 0);
+
+    engine::SceneObject& m_Object;
+    engine::RigidBody& m_Body;
+    engine::ConvexCollider& m_Hull;
+    Witness& m_Witness;
+    std::vector<engine::Wheel*> m_Wheels;
+
+    float Speed() const { return engine::Length(m_Body.Velocity()); }
+    int GroundedWheels() const;
+};
+
+class TrackTest : public testing::Test
+{
+protected:
+    TrackTest();
+
+    // Strips of 6 m, each a collider of its own every 60 m.
+    void BuildRoad(
+        float length, std::function<float(float z)> height = [](float) { return 0.0f; });
+    void BuildFences(float length, float halfWidth);
+    engine::BoxCollider& AddBox(const std::string& name, const glm::vec3& position,
+                                const glm::vec3& size);
+
+    // Runs whole physics steps; `beforeEach` sees the world as a PhysicsStep hook does.
+    void Steps(int count, const std::function<void()>& beforeEach = {});
+
+    engine::World m_World;
+    engine::Physics& m_Physics = engine::Physics::Get();
+};
