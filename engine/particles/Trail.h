@@ -1,24 +1,67 @@
-// A ribbon behind a moving object.
+// A ribbon behind a moving object, turned toward whoever looks.
 #pragma once
 
-#include "engine/object/World.h"
+#include "engine/math/Curve.h"
+#include "engine/render/Renderer.h"
+
+#include <deque>
 
 namespace engine
 {
-class Trail : public Component
+class Trail : public Renderer
 {
-    COMPONENT(Trail, Component)
+    COMPONENT(Trail, Renderer)
 
 public:
-    void SetDrawing(bool draws);    // off, what is there fades out by itself
-    bool IsDrawing() const;
-    void Clear();
+    Trail() { SetHookOrder(1000); }
 
-    float Duration() const;    // seconds until a stretch is gone
-    void SetDuration(float seconds);
-    float LeastStep() const;    // metres between two points
-    void SetLeastStep(float metres);
-    int EndCaps() const;    // corners that round off each end
-    void SetEndCaps(int corners);
+    void SetDrawing(bool draws) { m_IsDrawing = draws; }    // off, what is there fades by itself
+    bool IsDrawing() const { return m_IsDrawing; }
+    void Clear() { m_Points.clear(); }
+
+    float Duration() const { return m_Duration; }    // seconds until a stretch is gone
+    void SetDuration(float seconds) { m_Duration = seconds; }
+    float LeastStep() const { return m_LeastStep; }    // metres between two points
+    void SetLeastStep(float metres) { m_LeastStep = metres; }
+    int EndCaps() const { return m_EndCaps; }    // corners that round off each end
+    void SetEndCaps(int corners) { m_EndCaps = corners; }
+
+    Box Bounds() const override { return m_Bounds; }
+    void Draw(DrawList& list) const override;
+
+protected:
+    void OnDisable() override;
+    void LateFrame(float seconds) override;
+
+private:
+    struct Point
+    {
+        glm::vec3 position;
+        float age = 0;
+        bool isStart = false;    // nothing leads here from the point before
+    };
+    struct Edge    // one point, as a camera sees it
+    {
+        glm::vec3 middle;
+        glm::vec3 side;    // from the middle to the right
+        float share;       // of its time
+        Colour colour;
+    };
+
+    void DrawStretch(const glm::vec3& eye, Batch& batch, size_t first, size_t end) const;
+    void AddCap(Batch& batch, const Edge& edge, const glm::vec3& outward) const;
+
+    float m_Duration = 0.5f;
+    float m_LeastStep = 0.2f;
+    int m_EndCaps = 0;
+    bool m_IsDrawing = true;
+    float m_Width = 0.3f;      // metres
+    Curve m_WidthOverTrail;    // from the newest point to the end; multiplies the width
+    Colour m_Colour;           // at the newest point
+    Colour m_EndColour{1, 1, 1, 0};
+
+    std::deque<Point> m_Points;    // oldest first; the last one moves with the object
+    bool m_WasDrawing = false;
+    Box m_Bounds;
 };
 }    // namespace engine

@@ -1,0 +1,63 @@
+// How particles look over their life.
+#pragma once
+
+#include "engine/math/Curve.h"
+#include "engine/reflect/Describe.h"
+#include "engine/render/DrawList.h"
+
+namespace engine
+{
+struct Particle
+{
+    glm::vec3 position;
+    glm::vec3 velocity;
+    float age;    // seconds
+    float life;
+    float size;    // metres, before the curve
+    float angle;
+    float spin;
+    Colour colour;
+};
+
+class ParticleLook
+{
+    GROUP(ParticleLook)
+
+public:
+    // Something between the two colours that particles may begin with.
+    Colour FirstColour(float share) const
+    {
+        return m_OtherColour ? Lerp(m_Colour, *m_OtherColour, share) : m_Colour;
+    }
+
+    // `toWorld` is none for particles that are kept in the world.
+    void Draw(DrawList& list, const std::shared_ptr<const Material>& material,
+              const std::vector<Particle>& particles, const glm::mat4* toWorld) const;
+
+    struct ColourKey
+    {
+        RECORD(ColourKey)
+        float at = 0;    // share of the life
+        Colour colour;
+    };
+
+private:
+    struct Moment
+    {
+        float size;
+        Colour colour;
+    };
+    const Moment& At(float share) const;
+
+    Colour m_Colour;
+    std::optional<Colour> m_OtherColour;
+    std::vector<ColourKey> m_ColourOverLife;    // multiplies the first colour
+    Curve m_SizeOverLife;                       // multiplies the first size
+    float m_Stretch = 0;                        // seconds of flight that a particle is drawn long
+    glm::vec2 m_Pictures{1, 1};    // columns and rows of the texture, shown one after the other
+    int m_Order = 0;               // later ones cover earlier ones
+
+    static constexpr size_t Steps = 32;
+    mutable std::vector<Moment> m_Moments;    // the curves, worked out when first drawn
+};
+}    // namespace engine

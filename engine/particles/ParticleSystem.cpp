@@ -1,0 +1,222 @@
+#include "engine/particles/ParticleSystem.h"
+
+#include "engine/render/Quality.h"
+
+#include <cmath>
+
+namespace engine
+{
+DESCRIBE(ParticleSystem, m_Duration, m_Delay, m_IsLoop, m_PlaysAutomatically,
+         m_DestroysWhenFinished, m_MaxCount, m_Rate, m_Burst, m_Life, m_Speed, m_Size, m_Angle,
+         m_Spin, m_Gravity, m_Drag, m_MovesAlong, m_Shape, m_Look)
+
+// What particles do changes nothing in the game: they don't take part in its random draws.
+static Random s_Random;
+
+// --- this system and those below it ---
+
+void ParticleSystem::Play()
+{
+    for (ParticleSystem* system : Object().GetAllInSubtree<ParticleSystem>())
+        system->SetEmitting(true);
+}
+
+void ParticleSystem::Stop()
+{
+    for (ParticleSystem* system : Object().GetAllInSubtree<ParticleSystem>())
+        system->SetEmitting(false);
+}
+
+void ParticleSystem::Clear()
+{
+    for (ParticleSystem* system : Object().GetAllInSubtree<ParticleSystem>())
+    {
+        system->m_Particles.clear();
+        system->m_Due = 0;
+    }
+}
+
+bool ParticleSystem::IsPlaying() const
+{
+    return std::ranges::any_of(Object().GetAllInSubtree<ParticleSystem>(),
+                               &ParticleSystem::m_IsEmitting);
+}
+
+bool ParticleSystem::IsAlive() const
+{
+    return std::ranges::any_of(
+        Object().GetAllInSubtree<ParticleSystem>(), [](const ParticleSystem* system)
+        { return system->m_IsEmitting || system->m_Due > 0 || !system->m_Particles.empty(); });
+}
+
+// --- this system alone ---
+
+void ParticleSystem::SetEmitting(bool emits)
+{
+    if (emits && !m_IsEmitting)
+    {
+        m_Time = -m_Delay;
+        m_Owed = 0;
+        m_HasBegun = true;
+        if (m_Delay <= 0)
+            m_Due += m_Burst;
+    }
+    m_IsEmitting = emits;
+}
+
+void ParticleSystem::EmitOnce()
+{
+    const float inOneSecond = m_Rate;
+    m_Due += m_Burst > 0 ? m_Burst : ToInt(inOneSecond);
+    m_HasBegun = true;
+}
+
+void ParticleSystem::OnEnable()
+{
+    Renderer::OnEnable();
+    if (m_PlaysAutomatically && !m_HasBegun)
+        SetEmitting(true);
+}
+
+// Hidden for a moment it goes on afterwards; with its object it begins anew.
+void ParticleSystem::OnDisable()
+{
+    Renderer::OnDisable();
+    m_HasLastPlace = false;
+    if (Object().IsActiveInTree())
+        return;
+    m_Particles.clear();
+    m_Due = 0;
+    m_IsEmitting = false;
+    m_HasBegun = false;
+}
+
+// --- each frame ---
+
+void ParticleSystem::LateFrame(float seconds)
+{
+    if (!m_IsEmitting && m_Due == 0 && m_Particles.empty())
+    {
+        m_HasLastPlace = false;
+        if (m_DestroysWhenFinished && m_HasBegun && !IsAlive())
+            Object().Destroy();
+        return;
+    }
+    const int steps = std::max(1, ToInt(std::ceil(seconds / Quality::Now().longestParticleStep)));
+    for (int i = 0; i < steps && !m_Particles.empty(); ++i)
+        Move(seconds / float(steps));
+    Emit(seconds);
+    GrowBounds();
+}
+
+void ParticleSystem::Move(float seconds)
+{
+    const glm::vec3 fall(0, -m_Gravity * seconds, 0);
+    const float kept = std::max(0.0f, 1 - m_Drag * seconds);
+    for (Particle& particle : m_Particles)
+    {
+        particle.age += seconds;
+        particle.velocity = (particle.velocity + fall) * kept;
+        particle.position += particle.velocity * seconds;
+        particle.angle += particle.spin * seconds;
+    }
+    std::erase_if(m_Particles, [](const Particle& each) { return each.age >= each.life; });
+}
+
+void ParticleSystem::Emit(float seconds)
+{
+    const glm::mat4 place = Object().DrawnWorld();
+    for (; m_Due > 0; --m_Due)
+        EmitOne(place, 0);
+
+    // The steady rate spreads along the way since the last frame, unless the object has jumped.
+    constexpr float FurtherThanAnybodyDrives = 4;
+    const glm::vec3 way = glm::vec3(place[3]) - glm::vec3(m_LastPlace[3]);
+    const bool isDriven = m_HasLastPlace && Length(way) < FurtherThanAnybodyDrives;
+    if (m_IsEmitting)
+    {
+        const bool wasWaiting = m_Time < 0;
+        m_Time += seconds;
+        if (wasWaiting && m_Time >= 0)
+            m_Due += m_Burst;
+        if (m_Time >= 0)
+            m_Owed += m_Rate * seconds;
+        const int count = ToInt(m_Owed);
+        m_Owed -= float(count);
+        for (int i = 0; i < count; ++i)
+        {
+            const float ago = (float(i) + 0.5f) / float(count);
+            glm::mat4 then = place;
+            if (isDriven)
+                then[3] -= glm::vec4(way * ago, 0);
+            EmitOne(then, ago * seconds);
+        }
+        if (m_Time >= m_Duration && m_IsLoop)
+        {
+            m_Time -= std::max(m_Duration, seconds);
+            m_Due += m_Burst;
+        }
+        else if (m_Time >= m_Duration)
+            m_IsEmitting = false;
+    }
+    m_LastPlace = place;
+    m_HasLastPlace = true;
+}
+
+void ParticleSystem::EmitOne(const glm::mat4& place, float age)
+{
+    if (Count() >= m_MaxCount)
+        return;
+    glm::vec3 position, direction;
+    m_Shape.Throw(s_Random, position, direction);
+    Particle particle;
+    particle.position = position;
+    particle.velocity = direction * Pick(m_Speed);
+    if (!m_MovesAlong)
+    {
+        particle.position = glm::vec3(place * glm::vec4(position, 1));
+        particle.velocity = glm::mat3(place) * particle.velocity + m_WorldVelocity;
+    }
+    particle.position += particle.velocity * age;
+    particle.age = age;
+    particle.life = std::max(0.001f, Pick(m_Life));
+    particle.size = Pick(m_Size);
+    particle.angle = Pick(m_Angle);
+    particle.spin = Pick(m_Spin);
+    particle.colour = m_Look.FirstColour(s_Random.Share());
+    m_Particles.push_back(particle);
+}
+
+float ParticleSystem::Pick(const glm::vec2& range)
+{
+    return range.x == range.y ? range.x : s_Random.Range(range.x, range.y);
+}
+
+void ParticleSystem::GrowBounds()
+{
+    m_Bounds = {};
+    for (const Particle& particle : m_Particles)
+        m_Bounds.Grow(particle.position);
+    if (m_Particles.empty())
+        return;
+    m_Bounds.low -= glm::vec3(m_Size.y);
+    m_Bounds.high += glm::vec3(m_Size.y);
+    if (m_MovesAlong)
+        m_Bounds = m_Bounds.Transformed(Object().WorldMatrix());
+}
+
+void ParticleSystem::Draw(DrawList& list) const
+{
+    if (m_Particles.empty())
+        return;
+    static const auto plain = []
+    {
+        const auto material = std::make_shared<Material>("Particle");
+        material->SetTexture("_MainTex", Content::Find<Texture>("Effects/Dot"));
+        return material;
+    }();
+    const glm::mat4 place = Object().DrawnWorld();
+    m_Look.Draw(list, m_Materials.empty() ? plain : SharedMaterial(), m_Particles,
+                m_MovesAlong ? &place : nullptr);
+}
+}    // namespace engine

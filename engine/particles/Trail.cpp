@@ -1,0 +1,105 @@
+#include "engine/particles/Trail.h"
+
+#include <cmath>
+
+namespace engine
+{
+DESCRIBE(Trail, m_Duration, m_LeastStep, m_EndCaps, m_IsDrawing, m_Width, m_WidthOverTrail,
+         m_Colour, m_EndColour)
+
+void Trail::OnDisable()
+{
+    Renderer::OnDisable();
+    m_Points.clear();
+}
+
+void Trail::LateFrame(float seconds)
+{
+    for (Point& point : m_Points)
+        point.age += seconds;
+    while (!m_Points.empty() && m_Points.front().age > m_Duration)
+        m_Points.pop_front();
+
+    // The newest point is carried along until it is far enough from the one before it.
+    const glm::vec3 here(Object().DrawnWorld()[3]);
+    const size_t count = m_Points.size();
+    const bool goesOn = m_WasDrawing && count > 0;
+    if (m_IsDrawing && goesOn && count > 1 && !m_Points.back().isStart &&
+        Distance(m_Points[count - 2].position, here) < m_LeastStep)
+        m_Points.back() = {here};
+    else if (m_IsDrawing)
+        m_Points.push_back({here, 0, !goesOn});
+    m_WasDrawing = m_IsDrawing;
+
+    m_Bounds = {};
+    for (const Point& point : m_Points)
+        m_Bounds.Grow(point.position);
+}
+
+void Trail::Draw(DrawList& list) const
+{
+    if (m_Points.size() < 2)
+        return;
+    float farthest = 0;
+    for (const Point& point : m_Points)
+        farthest = std::max(farthest, list.GetView().DepthOf(point.position));
+    static const auto plain = std::make_shared<Material>("Particle");
+    Batch& batch = list.BatchFor(m_Materials.empty() ? plain : SharedMaterial(), farthest);
+    for (size_t first = 0, end = 1; first < m_Points.size(); first = end++)
+    {
+        while (end < m_Points.size() && !m_Points[end].isStart)
+            ++end;
+        if (end - first > 1)
+            DrawStretch(list.GetView().Eye(), batch, first, end);
+    }
+}
+
+void Trail::DrawStretch(const glm::vec3& eye, Batch& batch, size_t first, size_t end) const
+{
+    std::vector<Edge> edges;
+    for (size_t i = first; i < end; ++i)
+    {
+        const Point& point = m_Points[i];
+        const glm::vec3 along =
+            m_Points[std::min(i + 1, end - 1)].position - m_Points[i > first ? i - 1 : i].position;
+        const float share = Clamp(point.age / m_Duration, 0.0f, 1.0f);
+        const float width =
+            m_Width * (m_WidthOverTrail.Keys().empty() ? 1 : m_WidthOverTrail.At(share));
+        const glm::vec3 side = Normalise(glm::cross(along, point.position - eye)) * (width * 0.5f);
+        edges.push_back({point.position, side, share, Lerp(m_Colour, m_EndColour, share)});
+    }
+    for (size_t i = 0; i < edges.size(); ++i)
+    {
+        const Edge& edge = edges[i];
+        const auto corner = uint32_t(batch.corners.size());
+        batch.AddCorner(edge.middle - edge.side, {edge.share, 0}, edge.colour);
+        batch.AddCorner(edge.middle + edge.side, {edge.share, 1}, edge.colour);
+        if (i == 0)
+            continue;
+        batch.AddTriangle(corner - 2, corner, corner + 1);
+        batch.AddTriangle(corner - 2, corner + 1, corner - 1);
+    }
+    Edge oldest = edges.front();
+    oldest.side = -oldest.side;    // seen from the ribbon, its right is on the other side
+    AddCap(batch, oldest, edges[0].middle - edges[1].middle);
+    AddCap(batch, edges.back(), edges.back().middle - edges[edges.size() - 2].middle);
+}
+
+// Half a disc beyond an end of the ribbon.
+void Trail::AddCap(Batch& batch, const Edge& edge, const glm::vec3& outward) const
+{
+    if (m_EndCaps <= 0)
+        return;
+    const glm::vec3 out = Normalise(outward) * Length(edge.side);
+    const auto middle = uint32_t(batch.corners.size());
+    batch.AddCorner(edge.middle, {edge.share, 0.5f}, edge.colour);
+    for (int i = 0; i <= m_EndCaps + 1; ++i)
+    {
+        const float angle = 3.14159265f * float(i) / float(m_EndCaps + 1);
+        batch.AddCorner(edge.middle - edge.side * std::cos(angle) + out * std::sin(angle),
+                        {edge.share, 0.5f - 0.5f * std::cos(angle)}, edge.colour);
+        if (i > 0)
+            batch.AddTriangle(middle, middle + uint32_t(i), middle + uint32_t(i) + 1);
+    }
+}
+}    // namespace engine
