@@ -41,4 +41,12 @@ skillValues HbCSVSkillValues::GetValues() const
         values.*each.field = GetValue(each.name);
     return values;
 }
+
+std::vector<std::string_view> HbCSVSkillValues::Names()
+{
+    std::vector<std::string_view> names;
+    for (const SkillValue& each : AllValues)
+        names.push_back(each.name);
+    return names;
+}
 }    // namespace game

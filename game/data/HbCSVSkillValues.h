@@ -75,5 +75,7 @@ public:
 
     // All of them; what the table lacks is 0.
     skillValues GetValues() const;
+
+    static std::vector<std::string_view> Names();    // that the table should have
 };
 }    // namespace game

@@ -24,7 +24,7 @@ struct tagQuality
     float f_SkidMarkDivision = 0;
     float f_DriftEffectMultiply = 0;
 
-    float f_VehicleDistanceValue = 0;    // metres
+    float f_VehicleDistanceValue = 0;    // seconds between two measurements of a kart's way
     float f_CameraFarValue = 0;          // metres
     float f_UpdateSearchTargetDuration = 0;
     int32_t i_AntiAliasing = 0;
@@ -35,6 +35,9 @@ struct tagQuality
     std::string s_Comment;
 
     TABLE_ROW(tagQuality)
+
+    // Writes the values into the player's options file, each under its name and the code.
+    void SaveFile() const;
 };
 
 class YxCSVQuality : public YxCSVLoadBase<tagQuality, &tagQuality::i_Code>
@@ -43,5 +46,8 @@ public:
     YxCSVQuality() : YxCSVLoadBase("cs_Quality") {}
 
     const tagQuality* GetValue(int32_t code) const;    // none, with a line in the log, if absent
+
+protected:
+    bool Store(tagQuality row) override;    // in the options file, too
 };
 }    // namespace game

@@ -51,6 +51,7 @@ class YxInGameDB
 {
 public:
     static YxInGameDB& Instance();
+    YxInGameDB();    // reads all tables
 
     // What is missing reads as -1, 0.0 or "noText", by the key's first letter.
     const CellValue& GetInGameDB(INGAME_DBTABLE table, int32_t row, KEY_INGAMEDB key) const;
@@ -58,8 +59,6 @@ public:
     const CellValue& GetInGameDB(INGAME_DBTABLE table, int32_t row, std::string_view key) const;
 
 private:
-    YxInGameDB();
-
     std::map<INGAME_DBTABLE, KeyedCells> m_InGameDB;
 };
 }    // namespace game

@@ -2,6 +2,7 @@
 
 #include "engine/base/Text.h"
 #include "engine/content/Content.h"
+#include "engine/storage/StoredValues.h"
 #include "game/core/YxLog.h"
 #include "game/data/HbCSVParser.h"
 
@@ -51,6 +52,7 @@ void YxLocalization::SetLocale(YxLocale locale)
     if (locale == m_Locale || locale == YxLocale::Unknown)
         return;
     m_Locale = locale;
+    engine::Preferences::SetInt("CURRENT_LANGUAGE", static_cast<int32_t>(locale));
     m_Text.clear();
     for (const std::string& table : std::exchange(m_LoadedTables, {}))
         LoadText(table);

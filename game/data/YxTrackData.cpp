@@ -1,6 +1,6 @@
 #include "game/data/YxTrackData.h"
 
-#include "engine/content/Content.h"
+#include "engine/object/Configuration.h"
 
 namespace game
 {
@@ -15,13 +15,6 @@ eGameMode GameModeOf(int32_t mode)
     constexpr int32_t speed = 2, itemTeam = 3, timeAttack = 6;
     return static_cast<eGameMode>(mode == 2 ? itemTeam : mode == 5 ? timeAttack : speed);
 }
-
-struct MapList
-{
-    RECORD(MapList)
-    std::vector<S_MAP> maps;
-};
-DESCRIBE(MapList, maps)
 }    // namespace
 
 YxTrackData::YxTrackData(const S_MAP& map)
@@ -44,11 +37,10 @@ YxTrackData::YxTrackData(const S_MAP& map)
 std::vector<YxTrackData> YxTrackData::LoadLocal()
 {
     std::vector<YxTrackData> tracks;
-    if (const auto text = engine::Content::Load<engine::TextAsset>("Configs/Maps"))
-        if (const auto list = engine::ReadRecord<MapList>(text->Text(), "Configs/Maps"))
-            for (const S_MAP& map : list->maps)
-                if (map.is_use == 1)
-                    tracks.emplace_back(map);
+    if (const auto maps = engine::Content::Load<engine::Configuration<S_MAP>>("Configs/Maps"))
+        for (const auto& [scene, map] : maps->Records())
+            if (map.is_use == 1)
+                tracks.emplace_back(map);
     return tracks;
 }
 }    // namespace game

@@ -53,7 +53,7 @@ struct tagCarPartsInfo
     float f_drft_dash_3tear_add_accel = 0;
     float f_drft_dash_3tear_add_time = 0;
 
-    // The drift gauge: share won by a second of drift, and by a second of driving.
+    // The drift gauge: how well drifts fill it, and the share that each second adds.
     float f_nitro_acquire = 0;
     float f_nitro_recovery = 0;
 
@@ -95,7 +95,8 @@ struct tagCarPartsInfo
     float f_FlyToRoad_Booster_accel = 0;
     float f_FlyToRoad_Booster_time = 0;
 
-    // Speed pads by colour, and what they add near to, behind and far behind the leader.
+    // Speed pads of three strengths. The times are distances behind the leader, in metres, and the
+    // shares below are what pads add from the first, the second and the third of them on.
     float f_boostzone_1tear_speed = 0;
     float f_boostzone_1tear_aceel = 0;
     float f_boostzone_1tear_time = 0;

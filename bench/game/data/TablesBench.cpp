@@ -1,0 +1,56 @@
+#include "engine/content/Content.h"
+#include "game/data/HbItemDB.h"
+#include "game/data/YxCSVDataPool.h"
+#include "game/data/YxInGameDB.h"
+
+#include <benchmark/benchmark.h>
+
+using namespace game;
+
+namespace
+{
+const std::filesystem::path Content = std::filesystem::path(SOURCE_FOLDER) / "content";
+
+// From the files to the last typed cell, as at each start.
+void tables_load_ms(benchmark::State& state)
+{
+    for (auto _ : state)
+    {
+        engine::Content::SetFolder(Content);
+        YxCSVDataPool tables;
+        tables.LoadAllData();
+        HbItemDB().Load();
+        benchmark::DoNotOptimize(YxInGameDB());
+    }
+}
+BENCHMARK(tables_load_ms)->Unit(benchmark::kMillisecond);
+
+// One of four: a kart's body, a named value, a skill, a cell of the item database.
+void table_lookup_ns(benchmark::State& state)
+{
+    engine::Content::SetFolder(Content);
+    YxCSVDataPool tables;
+    tables.LoadAllData();
+    HbItemDB items;
+    items.Load();
+    int step = 0;
+    for (auto _ : state)
+        switch (++step % 4)
+        {
+        case 0:
+            benchmark::DoNotOptimize(
+                tables.IfCarParts.GetValue(eVehicleParts::BODY, 20000000 + step % 3));
+            break;
+        case 1:
+            benchmark::DoNotOptimize(
+                tables.IfVehicleStatValues.GetValue("차량과 벽 충돌 횟수 후 힘"));
+            break;
+        case 2:
+            benchmark::DoNotOptimize(tables.IfSkill.GetSkillTag(step % 30));
+            break;
+        default:
+            benchmark::DoNotOptimize(items.GetItemDB(1 + step % 6, KEY_ITEMDB::i_AICostume).Int());
+        }
+}
+BENCHMARK(table_lookup_ns)->Unit(benchmark::kNanosecond);
+}    // namespace

@@ -1,0 +1,242 @@
+#include "game/data/HbItemUtil.h"
+
+#include "engine/base/Format.h"
+#include "game/data/HbItemDB.h"
+#include "game/data/YxCSVDataPool.h"
+
+namespace game::HbItemUtil
+{
+namespace
+{
+// The digits of the index tell where a kart part belongs; -1 for an item that has none.
+int32_t IndexOf(int32_t item)
+{
+    return HbItemDB::Instance().GetItemDB(item, KEY_ITEMDB::i_Index).Int();
+}
+
+ItemType TypeByFirstDigit(int32_t item)
+{
+    constexpr ItemType types[] = {
+        ItemType::NONE,   ItemType::COSTUME, ItemType::VEHICLE, ItemType::GOODS, ItemType::NONE,
+        ItemType::ACTIVE, ItemType::GOODS,   ItemType::PRODUCT, ItemType::NONE,  ItemType::SPECIAL};
+    const int32_t digit = item / 10'000'000;
+    return digit >= 0 && digit <= 9 ? types[digit] : ItemType::NONE;
+}
+
+int32_t MillionsDigit(int32_t item)
+{
+    return item / 1'000'000 % 10;
+}
+}    // namespace
+
+ItemType GetItemType(int32_t item)
+{
+    if (IsCoupon(item))
+        return ItemType::COUPON;
+    return IsPaint(item) ? ItemType::PAINT : TypeByFirstDigit(item);
+}
+
+ProductType GetProductType(int32_t item)
+{
+    return GetItemType(item) == ItemType::PRODUCT
+               ? static_cast<ProductType>(MillionsDigit(item) + 1)
+               : ProductType::NONE;
+}
+
+bool IsAvatar(int32_t item)
+{
+    return GetItemType(item) == ItemType::COSTUME;
+}
+
+bool IsCoupon(int32_t item)
+{
+    return item >= 38'000'000 && item <= 38'999'999;
+}
+
+bool IsPaint(int32_t item)
+{
+    return GetPartsType(item) == VEHICLE_PARTS::PAINT;
+}
+
+VEHICLE_PARTS GetPartsType(int32_t item)
+{
+    return static_cast<VEHICLE_PARTS>(IndexOf(item) / 100'000 % 100);
+}
+
+bool IsCarParts(int32_t item)
+{
+    return GetItemType(IndexOf(item)) == ItemType::VEHICLE;
+}
+
+bool IsBikeParts(int32_t item)
+{
+    return IsCarParts(item) && IndexOf(item) / 10'000 % 10 == 2;
+}
+
+bool IsCarPartitem(int32_t item)
+{
+    return IndexOf(item) > 0;
+}
+
+ItemClass GetItemClass(int32_t item)
+{
+    return static_cast<ItemClass>(HbItemDB::Instance().GetItemDB(item, KEY_ITEMDB::i_Class).Int());
+}
+
+const tagSetItemInfo* GetSetItemInfo(int32_t item, bool isSet)
+{
+    YxCSVDataPool& tables = YxCSVDataPool::Init();
+    tables.LoadAllData();
+    return tables.IfSetItemInfo.GetValue(isSet ? item : 0);
+}
+
+bool IsAllInOneParts(int32_t item)
+{
+    const tagSetItemInfo* const set = GetSetItemInfo(item, false);
+    return set && set->SetType == 1;
+}
+
+int GetSkilMaxCount()
+{
+    return static_cast<int>(YxCSVDataPool::Init().IfConstValueInfo.GetValue("Skill_Count_Max"));
+}
+
+std::vector<LwPropertyInfo> GetAvatarSkillList(int32_t character, int level)
+{
+    std::vector<LwPropertyInfo> skills;
+    const YxCSVDataPool& tables = YxCSVDataPool::Init();
+    const tagCharacter* const driver = tables.IfCharacter.GetValue(character);
+    const int count = driver ? std::min(GetSkilMaxCount(), tagCharacter::c_Skillcount) : 0;
+    for (int slot = 0; slot < count; ++slot)
+    {
+        // The slot's number counts into both.
+        const int openLevel = driver->m_SkillInfo[slot].i_SkillOpenLevel + slot;
+        const int32_t code = driver->m_SkillInfo[slot].i_SkillID + slot;
+        if (level >= openLevel && tables.IfSkill.IsContainSkillID(code))
+            skills.push_back({code, 0, static_cast<uint8_t>(level), false});
+    }
+    return skills;
+}
+
+std::string GetItemResourcePath(ItemType type)
+{
+    switch (type)
+    {
+    case ItemType::COSTUME:
+        return "Icon/AvatarImage/";
+    case ItemType::GOODS:
+        return "Icon/Goods/";
+    case ItemType::PAINT:
+        return "Icon/Paint/Icon/";
+    case ItemType::ACTIVE:
+        return "Icon/ActiveItems/";
+    case ItemType::COUPON:
+        return "Icon/Coupon/";
+    case ItemType::PRODUCT:
+        return "Icon/Ingredient/";
+    case ItemType::SPECIAL:
+        return "Icon/Special/";
+    case ItemType::PARTS_SKILL:
+        return "Icon/ExpertSkill/";
+    default:
+        return "Icon/Vehicle/";
+    }
+}
+
+std::string GetDailyTrackItemResourcePath(ItemType type)
+{
+    switch (type)
+    {
+    case ItemType::COSTUME:
+        return "Icon/Costume/";
+    case ItemType::ACTIVE:
+        return "Icon/ActiveItems/JP/";
+    default:
+        return GetItemResourcePath(type);
+    }
+}
+
+std::string GetIconPathWithType(LwGoodsType type)
+{
+    switch (type)
+    {
+    case LwGoodsType::ENERGY:
+        return "Icon/Goods/GOODS_FLOWER";
+    case LwGoodsType::GAMEMONEY:
+        return "Icon/Goods/GOODS_GOLD";
+    case LwGoodsType::CASH:
+        return "Icon/Goods/GOODS_STAR";
+    case LwGoodsType::MAGICPOINT:
+        return "Icon/Goods/GOODS_MAGICPOINT";
+    case LwGoodsType::PREMIUMPOINT:
+        return "Icon/Goods/GOODS_POINT";
+    default:
+        return {};
+    }
+}
+
+std::string GetProfileImageURL(int32_t costume)
+{
+    return HbItemDB::Instance().GetItemDB(costume, KEY_ITEMDB::s_Icon).Text();
+}
+
+std::string GetItemSpriteClassName(ItemClass itemClass, bool isBackground)
+{
+    constexpr const char* names[] = {"B", "B", "A", "S", "SS", "SSP", "SSS", "TSSS"};
+    const auto number = static_cast<size_t>(itemClass);
+    return std::string("Class_") + names[number < std::size(names) ? number : 0] +
+           (isBackground ? "_Bg" : "");
+}
+
+std::string GetItemGradeName(ItemGrade grade, bool isBackground, bool isGarageBackground)
+{
+    const std::string kind = isBackground ? "bg_" : isGarageBackground ? "bg_class" : "icon_grade_";
+    switch (grade)
+    {
+    case ItemGrade::N:
+        return kind + "D";
+    case ItemGrade::HN:
+        return kind + "C";
+    case ItemGrade::R:
+        return kind + "B";
+    default:
+        return kind + "A";
+    }
+}
+
+std::string GetCarPartsName(eVehicleParts part)
+{
+    switch (part)
+    {
+    case eVehicleParts::BODY:
+        return "icon_small_car";
+    case eVehicleParts::SPOILER:
+        return "icon_small_wing";
+    case eVehicleParts::WHEEL:
+        return "icon_small_wheel";
+    default:
+        return {};
+    }
+}
+
+std::string GetCharacterPropertyTypeSpriteIcon(int32_t skill, bool isBackground)
+{
+    switch (YxCSVDataPool::Init().IfSkill.GetGameMode(skill))
+    {
+    case eGAME_MODE::ITEM:
+        return isBackground ? "Class_B_Bg" : "Class_Item";
+    case eGAME_MODE::SPEED:
+        return isBackground ? "Class_SS_Bg" : "Class_Speed";
+    default:
+        return isBackground ? "Class_A_Bg" : "Class_All";
+    }
+}
+
+std::string GetItemClassImgName(int itemClass, bool isRating, bool isNumber)
+{
+    return engine::Format(isNumber   ? "rating_m_{0:D2}"
+                          : isRating ? "rating_G_{0:D2}"
+                                     : "rating_{0:D2}",
+                          itemClass);
+}
+}    // namespace game::HbItemUtil

@@ -1,0 +1,37 @@
+// Spans of time in the player's words: "12 s", "3 days 4 h", "yesterday".
+#pragma once
+
+#include "game/core/TimeUtil.h"
+
+namespace game::TimeUtil
+{
+enum class TimeType
+{
+    None,
+    Seconds,
+    Minutes,
+    Hours,
+    Days,
+    Weeks,
+    OverMonth,
+    Yesterday
+};
+
+// The keys of the texts. Without a text for yesterday a day counts as one.
+struct TimeStringKeys
+{
+    std::string seconds = "FText_Seconds";
+    std::string minutes = "FText_Minutes";    // filled with minutes and seconds, and so on
+    std::string hours = "FText_Hours";
+    std::string days = "FText_Days";
+    std::string weeks = "FText_Weeks";    // filled with a fraction
+    std::string overMonth = "FText_Months";
+    std::string yesterday = {};
+};
+inline const TimeStringKeys s_DefaultTimeKeys;
+inline const TimeStringKeys s_DefaultElapsedTimeKeys{.overMonth = "Text_MonthsAgo",
+                                                     .yesterday = "Text_Yesterday"};
+
+TimeType GetTimeType(double seconds, const TimeStringKeys& keys);
+std::string GetTimeString(double seconds, const TimeStringKeys& keys = s_DefaultTimeKeys);
+}    // namespace game::TimeUtil

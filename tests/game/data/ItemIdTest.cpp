@@ -1,0 +1,45 @@
+#include "engine/content/Content.h"
+#include "game/data/HbItemDB.h"
+#include "game/data/HbItemUtil.h"
+#include "game/data/YxCSVDataPool.h"
+
+#include <gtest/gtest.h>
+
+using namespace game;
+
+TEST(ItemIds, DigitsTellTheKind)
+{
+    const std::pair<int32_t, ItemType> cases[] = {
+        {12'345'678, ItemType::COSTUME}, {23'456'789, ItemType::VEHICLE},
+        {38'000'000, ItemType::COUPON},  {61'000'000, ItemType::GOODS},
+        {45'000'000, ItemType::NONE},    {81'000'000, ItemType::NONE},
+        {9'999'999, ItemType::NONE},     {-20'000'000, ItemType::NONE},
+        {71'234'567, ItemType::PRODUCT}};
+    for (const auto& [item, type] : cases)
+        EXPECT_EQ(HbItemUtil::GetItemType(item), type) << item;
+    EXPECT_EQ(HbItemUtil::GetProductType(71'234'567), ProductType::INGREDIENT);
+    EXPECT_EQ(HbItemUtil::GetItemSpriteClassName(ItemClass::SS, true), "Class_SS_Bg");
+    EXPECT_EQ(HbItemUtil::GetItemSpriteClassName(ItemClass{12}, false), "Class_B");
+    EXPECT_EQ(HbItemUtil::GetItemClassImgName(3, false, true), "rating_m_03");
+    EXPECT_EQ(HbItemUtil::GetItemClassImgName(12, false, false), "rating_12");
+}
+
+// With the shipped tables: what a race asks of its karts and drivers.
+TEST(ItemIds, ShippedPartsAndDriversAreWhatTheyShouldBe)
+{
+    engine::Content::SetFolder(std::filesystem::path(SOURCE_FOLDER) / "content");
+    HbItemDB::Instance().Load();
+    YxCSVDataPool::Init().LoadAllData();
+
+    const int32_t body = HbItemDB::Instance().GetItemDB(1, KEY_ITEMDB::i_AIBody).Int();
+    const int32_t paint = HbItemDB::Instance().GetItemDB(1, KEY_ITEMDB::i_AIPaint).Int();
+    const int32_t driver = HbItemDB::Instance().GetItemDB(1, KEY_ITEMDB::i_AICostume).Int();
+    EXPECT_TRUE(HbItemUtil::IsCarParts(body));
+    EXPECT_FALSE(HbItemUtil::IsBikeParts(body));
+    EXPECT_EQ(HbItemUtil::GetItemType(paint), ItemType::PAINT);
+    EXPECT_TRUE(HbItemUtil::IsAvatar(driver));
+    EXPECT_EQ(HbItemUtil::GetAvatarSkillList(driver, 1).size(), 1u);
+    EXPECT_TRUE(HbItemUtil::GetAvatarSkillList(driver, 0).empty());
+    EXPECT_TRUE(HbItemUtil::GetAvatarSkillList(999, 1).empty());
+    EXPECT_FALSE(HbItemUtil::IsAllInOneParts(body));
+}

@@ -1,0 +1,232 @@
+// Tells every mistake in the tables of a content folder: what the game itself would complain of,
+// and what it would silently take for nothing, such as a skill that doesn't exist or a misspelt
+// name.
+//     check_tables content
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+#include "engine/content/Content.h"
+#include "game/data/HbItemDB.h"
+#include "game/data/YxCSVDataPool.h"
+#include "game/data/YxInGameDB.h"
+#include "game/data/YxLocalization.h"
+#include "game/data/YxTrackData.h"
+
+#include <cstdio>
+
+using namespace game;
+
+namespace
+{
+int s_Mistakes = 0;
+
+template <class... Values> void Tell(std::string_view format, const Values&... values)
+{
+    engine::Warn(engine::Format(format, values...));
+}
+
+// The titles of a table name its columns; a table with one column too many would be read askew.
+void CheckTitles(const YxCSVTable& table)
+{
+    const auto text = engine::Content::Find<engine::TextAsset>(table.Name());
+    if (!text || !table.IsRegistered())
+        return;
+    const HbCSVParser parser(table.Name(), text->Text());
+    for (size_t i = 0; parser.RowCount() > 0 && i < table.Columns().size(); ++i)
+        if (parser.Row(0)[i] != table.Columns()[i].title)
+            Tell("{0}, line {1}, column {2}: the title is {3} in place of {4}", table.Name(),
+                 parser.LineOf(0), i + 1, parser.Row(0)[i], table.Columns()[i].title);
+}
+
+// Titles of the two databases that no key has are read by nobody.
+void CheckKeys(const std::string& folder, const engine::EnumNames& keys)
+{
+    for (const std::string& name : engine::Content::List(engine::TextAsset::Kind(), folder))
+    {
+        const auto text = engine::Content::Find<engine::TextAsset>(name);
+        const auto titles = engine::Split(engine::Split(text->Text(), '\n')[0], '\t');
+        for (size_t i = 1; i < titles.size(); ++i)
+            if (!keys.Find(engine::Trim(titles[i]), false))
+                Tell("{0}, line 1, column {1}: there is no key {2}", name, i + 1, titles[i]);
+    }
+}
+
+// A name that the game asks for and the table lacks counts as 0, and a kart with a 0 in the wrong
+// place stands still.
+template <class Table> void CheckNames(const Table& table, std::initializer_list<const char*> names)
+{
+    for (const char* const name : names)
+        if (!table.data().Contains(name))
+            Tell("{0}: no row {1}", table.Name(), name);
+}
+
+void CheckKartParts(const YxCSVDataPool& tables)
+{
+    constexpr int32_t league =
+        10'000;    // a computer driver's kart has a row for his league, or for the first
+    for (const tagCarPartsInfo& body : tables.IfCarParts.data())
+    {
+        if (!tables.IfCarCollider.GetInfo(body.i_code))
+            Tell("{0}: no row {1}", tables.IfCarCollider.Name(), body.i_code);
+        if (!tables.IfShadow.GetInfo(body.s_Model))
+            Tell("{0}: no row {1}", tables.IfShadow.Name(), body.s_Model);
+        if (body.i_code / league % 10 == 0 &&
+            !tables.IfCarParts.data().Contains(body.i_code + league))
+            Tell("{0}: no row {1}, which computer drivers need of {2}", tables.IfCarParts.Name(),
+                 body.i_code + league, body.i_code);
+    }
+}
+
+void CheckDrivers(const YxCSVDataPool& tables)
+{
+    for (const tagCharacter& driver : tables.IfCharacter.data())
+        for (int slot = 0; slot < tagCharacter::c_Skillcount; ++slot)
+        {
+            const int32_t code = driver.m_SkillInfo[slot].i_SkillID;
+            const TagSkill* const skill = tables.IfSkill.GetSkillTag(code);
+            if (code != 0 && !skill)
+                Tell("{0}, {1}, skill {2}: there is no skill {3}", tables.IfCharacter.Name(),
+                     driver.i_Code, slot + 1, code);
+            else if (skill && slot > 0 && skill->Skill_Type == TagSkill::eOPERATION::ACTIVE)
+                Tell("{0}, {1}, skill {2}: only the first can be one to use",
+                     tables.IfCharacter.Name(), driver.i_Code, slot + 1);
+        }
+}
+
+void CheckItemBoxes(const YxCSVDataPool& tables)
+{
+    const YxCSVRandomBoxItemList& boxes = tables.IfRandomBoxItemList;
+    for (const eGAME_MODE mode : {eGAME_MODE::ITEM, eGAME_MODE::SPEED})
+        for (int rank = 1; rank <= 6; ++rank)
+        {
+            int near = 0, far = 0;
+            for (const ItemList& row : boxes.data())
+                if (row.GameMode == mode && row.Rank == rank)
+                {
+                    near += row.Rate;
+                    far += row.RateRevision;
+                }
+            if (near != 100 || far != 100)
+                Tell("{0}, mode {1}, rank {2}: Rate adds up to {3} and RateRevision to {4} in "
+                     "place of 100",
+                     boxes.Name(), static_cast<int>(mode), rank, near, far);
+        }
+    for (const ItemList& row : boxes.data())
+        if (!tables.IfSkill.IsContainSkillID(row.SkillID))
+            Tell("{0}: there is no skill {1}", boxes.Name(), row.SkillID);
+}
+
+void CheckComputerDrivers(const YxCSVDataPool& tables, const HbItemDB& items)
+{
+    const auto check = [&](int32_t driver, KEY_ITEMDB key, const auto& exists)
+    {
+        if (const int32_t code = items.GetItemDB(driver, key).Int(); !exists(code))
+            Tell("assetbundleres_csv_itemdb, {0}, {1}: there is no {2}", driver,
+                 engine::EnumName(key), code);
+    };
+    const auto isPart = [&](eVehicleParts type)
+    {
+        return [&tables, type](int32_t code)
+        { return tables.IfCarParts.GetValue(type, code) != nullptr; };
+    };
+    for (int32_t driver = 1; driver <= 6; ++driver)
+    {
+        check(driver, KEY_ITEMDB::i_AIBody, isPart(eVehicleParts::BODY));
+        check(driver, KEY_ITEMDB::i_AISpolier, isPart(eVehicleParts::SPOILER));
+        check(driver, KEY_ITEMDB::i_AIWheel, isPart(eVehicleParts::WHEEL));
+        check(driver, KEY_ITEMDB::i_AIPaint,
+              [&](int32_t code) { return items.Contains(code, KEY_ITEMDB::s_MaterialName); });
+        check(driver, KEY_ITEMDB::i_AICostume,
+              [&](int32_t code) { return tables.IfCharacter.data().Contains(code); });
+    }
+}
+
+void CheckTracks(const HbItemDB& items)
+{
+    const std::vector<YxTrackData> tracks = YxTrackData::LoadLocal();
+    if (tracks.empty())
+        Tell("Configs/Maps: no track is in use");
+    for (const YxTrackData& track : tracks)
+        if (!items.Contains(track.Index(), KEY_ITEMDB::i_GameMode))
+            Tell("assetbundleres_csv_itemdb: no row {0} for the track {1}", track.Index(),
+                 track.SceneName());
+}
+
+void CheckTexts()
+{
+    YxLocalization& texts = YxLocalization::Get();
+    texts.Initialize();
+    for (const YxLocale locale : {YxLocale::CN, YxLocale::KR, YxLocale::EN})
+    {
+        texts.SetLocale(locale);
+        for (const char* const key : {"Text_Ok", "Text_Lap"})
+            if (!texts.GetText(key))
+                Tell("CSV: no {0} in the language {1}", key, engine::EnumName(locale));
+    }
+}
+}    // namespace
+
+int main(int count, char** arguments)
+{
+    engine::Content::SetFolder(count > 1 ? arguments[1] : "content");
+    engine::ListenToLog(
+        [](engine::Severity severity, std::string_view line)
+        {
+            s_Mistakes += severity != engine::Severity::Normal;
+            std::printf("%.*s\n", static_cast<int>(line.size()), line.data());
+        });
+
+    YxCSVDataPool& tables = YxCSVDataPool::Init();
+    tables.LoadAllData();
+    for (const YxCSVTable* const table : tables.Tables())
+        CheckTitles(*table);
+    HbItemDB& items = HbItemDB::Instance();
+    items.Load();
+    YxInGameDB::Instance();
+    CheckKeys("assetbundleres_csv_itemdb", NamesOfEnum(KEY_ITEMDB()));
+    CheckKeys("assetbundleres_csv_ingamedb", NamesOfEnum(KEY_INGAMEDB()));
+
+    CheckNames(tables.IfVehicleStatValues, {"드리프트 시작a",
+                                            "드리프트 시작1s",
+                                            "드리프트 시작2s",
+                                            "드리프트 끝a",
+                                            "드리프트 끝s",
+                                            "드리프트 미끄러짐v",
+                                            "드리프트 스키드마크 최소a",
+                                            "공중 부스터 높이m",
+                                            "공중 추가 가속도%",
+                                            "공중 착지 감속%",
+                                            "공중착지 UI 버튼 딜레이s",
+                                            "차량과 벽 충돌 힘",
+                                            "차량과 벽 충돌 횟수",
+                                            "차량과 벽 충돌 횟수 후 힘",
+                                            "차량과 벽 충돌 시간",
+                                            "차량과 차량 충돌 힘",
+                                            "BaseValueMaxSpeed",
+                                            "MulValueMaxSpeed",
+                                            "AccelAffectRatio",
+                                            "PowerStatForOvercomeSlowTriggerOnePercent",
+                                            "NitroBoostUseType",
+                                            "NitroBoostCoolTime"});
+    CheckNames(tables.IfConstFloatInfo,
+               {"drift_gauge_straight_penalty", "drift_gauge_fence_penalty", "Corner_Road_Angle",
+                "TargetLockOnDistance", "MaxCarStat_Speed", "MaxCarStat_Power", "MaxCarStat_Drift",
+                "MaxCarStat_Acc", "StartCamera_FarDistance", "3rdBoostShakeStartPower",
+                "3rdBoostShakeTargetPower", "3rdBoostShakeChangeDuration", "3rdBoostZoomInFov",
+                "3rdBoostZoomInDistance", "3rdBoostZoomInDuration", "3rdBoostZoomOutFov",
+                "3rdBoostZoomOutDistance", "3rdBoostZoomOutDuration"});
+    CheckNames(tables.IfConstValueInfo, {"League_Countdown_Time", "USER_MAX_LEVEL",
+                                         "Item_Inventory_MAX", "Skill_Count_Max"});
+    for (const std::string_view name : HbCSVSkillValues::Names())
+        if (!tables.IfSkillValues.data().Contains(name))
+            Tell("{0}: no row {1}", tables.IfSkillValues.Name(), name);
+
+    CheckKartParts(tables);
+    CheckDrivers(tables);
+    CheckItemBoxes(tables);
+    CheckComputerDrivers(tables, items);
+    CheckTracks(items);
+    CheckTexts();
+    std::printf("%d mistakes in the tables\n", s_Mistakes);
+    return s_Mistakes ? 1 : 0;
+}

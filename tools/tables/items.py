@@ -1,0 +1,137 @@
+"""Items, skills, what item boxes give, and the equipment of the lobby."""
+from writer import table, values
+
+ALL, ITEM_RACES, SPEED_RACES = range(3)
+ACTIVE, PASSIVE = 0, 1
+
+# Who is hit.
+MYSELF, ALL_ABOVE, NEXT_ABOVE, AIMED_AT, LEADER = 0, 1, 2, 3, 4
+IN_FRONT, ALL_OTHERS, TEAM, OPPONENTS, BEHIND = 6, 7, 8, 9, 12
+
+# What happens to them.
+NOTHING, SHIELD, INVINCIBLE, REFLECT, SPEED_UP, SPEED_SHARE, SLOW_DOWN, SLOW_DOWN_2, REMOVER, PIG_SHIELD = (
+    0, 1, 2, 4, 5, 6, 7, 8, 9, 10)
+GOLD_UFO, CLOUD, SHADOW_SHIELD, SPIKES, RUSH = 11, 12, 14, 15, 16
+
+SLOW = '30_150'     # down to 30 km/h by 150 km/h a second
+
+
+def skill(name, model, effect, target, seconds, comment, value=0, *, attack=0, aimed=0, kind=ACTIVE, mode=ALL, when=0,
+          chance=100, guard=0, radius=0):
+    return {'Name': name, 'Icon': 'Icon_Item_' + name.replace(' ', ''), 'GameMode': mode, 'IsAttack': attack,
+            'Skill_Type': kind, 'Target_On': aimed, 'ExeSkill_Condition': when, 'ExeSkill_Rate': chance,
+            'EffectInfos[0].EffectType': effect, 'EffectInfos[0].Effect_Model': model,
+            'EffectInfos[0].IValue': value, 'EffectInfos[0].Effect_Time': seconds,
+            'EffectInfos[0].Effect_Rate': guard, 'EffectInfos[0].Result_Target': target,
+            'EffectInfos[0].Result_Area_Range': radius, 's_Comment': comment}
+
+
+# The game knows some codes by heart: 3 sounds golden, 7 becomes 29 and 10 becomes 11 for drivers who have the skill for
+# it, 15 is the strong nitro, 21 the fox's, 27 follows a hit.
+SKILLS = {
+    1: skill('Banana', 'Banana', SLOW_DOWN, BEHIND, 2, 'Whoever drives over it spins.', SLOW, attack=1),
+    2: skill('Shield', 'Guard', SHIELD, MYSELF, 3, 'Nothing gets through for 3 seconds.'),
+    3: skill('Golden Bomb', 'MoneyBomb', SLOW_DOWN, BEHIND, 2, 'Glitters on the road until somebody comes.', SLOW, attack=1),
+    4: skill('Ice Ball', 'IceBall', SLOW_DOWN, IN_FRONT, 2, 'Freezes a patch of road ahead.', SLOW, attack=1, radius=4),
+    5: skill('Hammer', 'Hammer', SLOW_DOWN, NEXT_ABOVE, 1.5, 'Flattens the kart in front of you.', SLOW, attack=1),
+    6: skill('Turtle', 'Turtle', SLOW_DOWN, NEXT_ABOVE, 1.9, 'Makes the next kart crawl.', SLOW, attack=1, radius=2),
+    7: skill('Missile', 'Missile', SLOW_DOWN, AIMED_AT, 1.5, 'Aim, fire, and it finds its way.', '0_250', attack=1, aimed=1),
+    8: skill('Thunder', 'Thunder', SLOW_DOWN, OPPONENTS, 1, 'Strikes everybody who is against you.', SLOW, attack=1),
+    9: skill('Paint', 'Paint', NOTHING, ALL_OTHERS, 5, 'Paint on every screen but yours.', attack=1),
+    10: skill('UFO', 'UFO', SLOW_DOWN, LEADER, 2, 'Holds the leader back.', SLOW, attack=1),
+    11: skill('Golden UFO', 'UFOGold', SLOW_DOWN, LEADER, 3, 'Holds the leader back for longer.', SLOW, attack=1),
+    12: skill('Balloon', 'Ballon', SHIELD, MYSELF, 5, 'Takes every second hit.', guard=50),
+    13: skill('Warp', 'Warp', NOTHING, MYSELF, 3.5, 'A short cut through nowhere.'),
+    14: skill('Nitro', 'Nitro', SPEED_UP, MYSELF, 2.6, '20 km/h more.', '20_70'),
+    15: skill('Super Nitro', 'Nitro', SPEED_UP, MYSELF, 3.6, '50 km/h more.', '50_70'),
+    16: skill('Magnet', 'MagneticField', SLOW_DOWN, IN_FRONT, 2, 'Pulls back whoever drives into it.', '40_100', attack=1,
+              radius=8),
+    17: skill('Remover', 'Remover', REMOVER, MYSELF, 1, 'Cleans you of everything that others did.'),
+    18: skill('Seal', 'Seal', NOTHING, ALL_ABOVE, 5, 'No items for those ahead.', attack=1),
+    19: skill('Dragon', 'DragonRush', INVINCIBLE, MYSELF, 3, 'Flies you past everything.'),
+    20: skill('God Shield', 'GodShield', INVINCIBLE, MYSELF, 4, 'Nothing hurts.'),
+    21: skill('Furious Speed', 'Nitro', SPEED_UP, MYSELF, 3, 'The fox runs.', '25_70'),
+    22: skill('Cloud Ride', 'SonCloud', CLOUD, MYSELF, 4, 'Up and away on a cloud.', '30_70'),
+    23: skill('Rush', 'LubuRush', RUSH, MYSELF, 3, 'Straight through the crowd.'),
+    24: skill('Piggy Shield', 'PigShield', PIG_SHIELD, MYSELF, 5, 'Takes most hits.', 3, guard=70),
+    25: skill('Shadow Shield', 'ShadowShield', SHADOW_SHIELD, MYSELF, 5, 'Half a shadow, half a shield.', guard=50),
+    26: skill('Team Shield', 'TeamShield', SHIELD, TEAM, 3, 'A shield for everybody on your side.', mode=ITEM_RACES),
+    27: skill('Skull Curse', 'SkullCurse', SLOW_DOWN_2, MYSELF, 2, 'A hit is followed by a curse.', SLOW, kind=PASSIVE,
+              mode=ITEM_RACES),
+    28: skill('Skull Bomb', 'SkullBomb', SLOW_DOWN, NEXT_ABOVE, 2, 'Ticks until it goes off.', SLOW, attack=1, radius=6),
+    29: skill('Spike Missile', 'SpikeMissile', SPIKES, AIMED_AT, 2, 'A missile with thorns.', SLOW, attack=1, aimed=1),
+
+    # Skills that drivers just have.
+    31: skill('Light Foot', 0, SPEED_SHARE, MYSELF, 0, '2 km/h faster, always.', '1_2', kind=PASSIVE, when=11),
+    32: skill('Second Wind', 0, SPEED_SHARE, MYSELF, 0, 'Often a boost in the second lap.', kind=PASSIVE, when=8, chance=60),
+    33: skill('Thorns', 0, SPIKES, MYSELF, 0, 'Missiles get thorns.', kind=PASSIVE, mode=ITEM_RACES),
+    34: skill('Gold Tooth', 0, GOLD_UFO, MYSELF, 0, 'UFOs turn to gold.', kind=PASSIVE, mode=ITEM_RACES),
+    35: skill('Mirror', 0, REFLECT, MYSELF, 0, 'Some hits fly back.', kind=PASSIVE, mode=ITEM_RACES, when=5, chance=20),
+    36: skill('Thick Skin', 0, PIG_SHIELD, MYSELF, 0, 'The first hit often fails.', 1, kind=PASSIVE, guard=40),
+}
+
+# Item: its chance in percent for ranks 1 to 6, and the same for those who are far behind the leader.
+BOXES = {
+    1: ((30, 22, 15, 10, 5, 5), (30, 15, 5, 0, 0, 0)),          # banana
+    2: ((35, 20, 15, 10, 10, 5), (35, 15, 10, 5, 5, 0)),        # shield
+    3: ((20, 10, 5, 5, 0, 0), (20, 5, 0, 0, 0, 0)),             # golden bomb
+    7: ((0, 18, 20, 20, 20, 15), (0, 20, 25, 20, 20, 15)),      # missile
+    6: ((0, 10, 12, 12, 10, 10), (0, 10, 10, 10, 10, 10)),      # turtle
+    8: ((0, 0, 5, 8, 10, 12), (0, 0, 5, 10, 10, 15)),           # thunder
+    14: ((15, 20, 23, 25, 25, 28), (15, 30, 35, 35, 30, 25)),   # nitro
+    15: ((0, 0, 5, 10, 20, 25), (0, 5, 10, 20, 25, 35)),        # super nitro
+}
+FAR_BEHIND = 150    # metres
+
+# What items do to karts: seconds, km/h, metres.
+SKILL_VALUES = dict(
+    PowerMoveAffectRatio=1, MulDecreaseRatio=3.5, MulSteerAbs=5.5, MulNitroOilMastery=2, MulLapBoosterMastery=1,
+    DurationStopByMissile=1.5, DurationSlowDownByHammer=1.5, DurationStopByUpgradeHammer=2.5, SlowDownPerSecByHammer=150,
+    MinSpeedByHammer=30, DurationSlowDownbyTurtle=1.9, DurationSlowDownByUpgradeTurtle=2.4, SlowDownPerSecByTurtle=150,
+    MinSpeedByTurtle=30, MinSpeedByUpgradeTurtle=10, RadiusSlowDownByWideTurtle=2, RadiusSlowDownByUpgradeTurtle=9,
+    DurationSlowDownInRadiusOfUpgradeTurtle=1, DurationSpeedUpByNitro=2.6, DurationSpeedUpByUpgaradeNitro=3.6,
+    AdditionalSpeedByNitro=20, AdditionalSpeedByUpgradeNitro=50, DistanceGateInSpawnByWarp=70,
+    DistanceGateOutSpawnByWarp=115, DistanceGateInSpawnByUpgradeWarp=70, DistanceGateOutSpawnByUpgradeWarp=160,
+    LifeTimeOfWarpGate=3.5, LifeTimeOfUpgradeWarpGate=3.5, DurationSlowDownByBanana=2, SlowDownPerSecByBanana=150,
+    MinSpeedByBanana=30, DurationSlowDownByThunder=1, DurationStopByUpgradeThunder=1.5, SlowDownPerSecByThunder=150,
+    MinSpeedByThunder=30, LifeTimeIceField=0.8, LifeTimeUpgradeIceField=0.8, CapturedTimeIcePoly=2, CapturedTimeIceCube=2,
+    MagneticFieldSlowTime=2, MagneticFieldSlowDownPerHour=40, MagneticFieldSlowDownPerHourUpgrade=30,
+    MagneticFieldSlowDownPercent=0.5, PaintDuration=5, PaintUpgradeDuration=5.2, PaintCleanStartTime=4, DragonDuration=3,
+    DragonSpeedUpRatio=40, DragonOtherVehicleForce=500)
+
+# Chips: name, grade, group (1 kart, 2 nitro, 3 booster), effect, value, comment.
+CHIPS = {
+    1: ('Tuned Engine', 1, 1, 1, 2, 'Top speed +2'), 2: ('Light Flywheel', 1, 1, 2, 3, 'Acceleration +3'),
+    3: ('Big Pump', 1, 1, 3, 3, 'Power +3'), 4: ('Fine Mixture', 1, 2, 7, 0.2, 'Nitro +0.2 s'),
+    5: ('Soft Spring', 1, 3, 20, 0.1, 'Drift boost +0.1 s'),
+}
+CHIP_EFFECTS = {1: 'Top speed', 2: 'Acceleration', 3: 'Power', 7: 'Nitro time', 20: 'Boost time'}
+CHIP_GRADES = {1: ('C', 2, 100, 80), 2: ('B', 2, 300, 60), 3: ('A', 3, 800, 40), 4: ('S', 3, 2000, 20)}
+
+
+def boxes():
+    """Races alone and for speed share their rows (mode 2); item races have the same in mode 1."""
+    for mode in (ITEM_RACES, SPEED_RACES):
+        for rank in range(6):
+            for code, (near, far) in BOXES.items():
+                yield dict(GameMode=mode, SkillID=code, Rank=rank + 1, Rate=near[rank], Distance=FAR_BEHIND,
+                           RateRevision=far[rank])
+
+
+def write():
+    table('cs_Skill', 'TagSkill', [{'Code': code, **row} for code, row in SKILLS.items()])
+    values('c_SkillValues', 'NamedValue<float>', SKILL_VALUES)
+    table('cs_RandomBoxList', 'ItemList', list(boxes()))
+    table('cs_RandomBoxPlayer', 'ChanceLevel')
+    table('cs_RandomBoxEtc', 'EtcList')
+
+    table('cs_Items', 'tagItemsInfo')
+    table('cs_CarPartsSetItem', 'tagSetItemInfo')       # a set 0 would own every part
+    table('cs_EquipMent', 'tagEquipMent', [
+        dict(i_Code=code, s_Name=name, s_Icon=f'Icon_Chip_{code}', i_Grade=grade, e_EquipType=group, iVal_Main_Effect=effect,
+             fVal_Main_EffectVal=value, s_Comment=comment) for code, (name, grade, group, effect, value, comment) in CHIPS.items()])
+    table('cs_EquipEffectList', 'tagEquipEffectList', [
+        dict(i_Code=code, s_EffectName=name, s_Comment=name) for code, name in CHIP_EFFECTS.items()])
+    table('cs_Equip_setting', 'tagEquipSettingList', [
+        dict(i_Grade=grade, s_Name=name, i_IsUse=1, i_UpgradeItemCount=count, i_UpgradeCostValue=cost, f_UpgradeRate=rate)
+        for grade, (name, count, cost, rate) in CHIP_GRADES.items()])

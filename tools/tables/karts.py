@@ -1,0 +1,127 @@
+"""Bodies, spoilers, wheels and paints."""
+from writer import database, table
+
+# How every kart drives; a body tells what it does better or worse. Speeds are km/h, accelerations km/h per second,
+# times seconds.
+BODY = dict(
+    i_car_type=1,
+    i_max_speed=150, i_max_accel=100, i_max_power=100,      # 145 km/h, 25 km/h per second
+    i_handling=10, i_drift_stats=10,
+    f_drift_handling=20, f_drift_handlingReturn=20, f_drift_handlingNone=20,
+
+    # a drift is worth more after 1, 2 and 4 seconds
+    f_drft_1tear_start=1, f_drft_2tear_start=2, f_drft_3tear_start=4,
+    f_drft_1tear_add_speed=0.2, f_drft_2tear_add_speed=0.2, f_drft_3tear_add_speed=0.2,
+    f_drft_dash_1tear_speed=10, f_drft_dash_2tear_speed=20, f_drft_dash_3tear_speed=30,
+    f_drft_dash_1tear_accel=20, f_drft_dash_2tear_accel=30, f_drft_dash_3tear_accel=40,
+    f_drft_dash_1tear_time=1, f_drft_dash_2tear_time=2, f_drft_dash_3tear_time=3,
+    f_drft_dash_1tear_add_accel=0.01, f_drft_dash_2tear_add_accel=0.01, f_drft_dash_3tear_add_accel=0.01,
+    f_drft_dash_1tear_add_time=0.01, f_drft_dash_2tear_add_time=0.01, f_drft_dash_3tear_add_time=0.01,
+
+    f_nitro_acquire=0.75, f_nitro_recovery=0.005,
+    f_drft_booster_1tear_speed=20, f_drft_booster_2tear_speed=35, f_drft_booster_3tear_speed=50,
+    f_drft_booster_4tear_speed=50,
+    f_drft_booster_1tear_accel=20, f_drft_booster_2tear_accel=20, f_drft_booster_3tear_accel=20,
+    f_drft_booster_4tear_accel=20,
+    f_drft_booster_1tear_time=2.5, f_drft_booster_2tear_time=3, f_drft_booster_3tear_time=3.5,
+    f_drft_booster_4tear_time=3.5,
+    # times the power stat: 100 x 0.2 = 20 km/h per second more
+    f_drft_booster_1tear_add_accel=0.2, f_drft_booster_2tear_add_accel=0.2, f_drft_booster_3tear_add_accel=0.2,
+    f_drft_booster_4tear_add_accel=0.2,
+    f_drft_booster_1tear_add_time=0.01, f_drft_booster_2tear_add_time=0.01, f_drft_booster_3tear_add_time=0.01,
+    f_drft_booster_4tear_add_time=0.01,
+
+    f_start_booster_success_speed=25, f_start_booster_success_accel=50, f_start_booster_success_time=1.2,
+    f_start_booster_success_ratio=0.075, f_start_booster_success_add_time=1.5,
+    f_Fly_Booster_speed=15, f_Fly_Booster_accel=30, f_Fly_Booster_time=1,
+    f_FlyToRoad_Booster_speed=15, f_FlyToRoad_Booster_accel=30, f_FlyToRoad_Booster_time=1,
+
+    f_boostzone_1tear_speed=20, f_boostzone_2tear_speed=35, f_boostzone_3tear_speed=50,
+    f_boostzone_1tear_aceel=20, f_boostzone_2tear_aceel=35, f_boostzone_3tear_aceel=50,
+    f_boostzone_1tear_time=50, f_boostzone_2tear_time=80, f_boostzone_3tear_time=120,
+    f_boostzone_1tear_add_speed_1st_near=0.2, f_boostzone_1tear_add_speed_1st_middle=0.2,
+    f_boostzone_1tear_add_speed_1st_far=0.2,
+    f_boostzone_2tear_add_speed_1st_near=0.25, f_boostzone_2tear_add_speed_1st_middle=0.25,
+    f_boostzone_2tear_add_speed_1st_far=0.25,
+    f_boostzone_3tear_add_speed_1st_near=0.3, f_boostzone_3tear_add_speed_1st_middle=0.3,
+    f_boostzone_3tear_add_speed_1st_far=0.3,
+
+    f_warp_booster_spped=18, f_warp_booster_accel=70, f_warp_booster_time=2,
+    f_portal_booster_spped=30, f_portal_booster_accel=70, f_portal_booster_time=2,
+    f_nirto_item_speed=20, f_nirto_item_accel=70, f_nitro_item_time=2.6,
+    f_nitro_upgrade_item_speed=50, f_nitro_upgrade_item_accel=70, f_nitro_upgrade_item_time=3.6,
+
+    # the speed on the dial, which shows half as much again
+    f_wind_effect_1tear_speed=170, f_wind_effect_2tear_speed=230, f_wind_effect_3tear_speed=270,
+
+    f_camera_FOV=62, f_camera_max_FOV=72, f_camera_speed_min=60, f_camera_speed_max=210,
+    f_camera_1tear_speed_FOV=62, f_camera_2tear_speed_FOV=67, f_camera_3tear_speed_FOV=72,
+    f_camera_distance=3.5, f_camera_height=0.6, f_camera_rotation_scale=1,
+    f_camera_drift_FOV=4, f_camera_drift_boost_FOV=3,       # on top of the others
+    f_camera_drift_distance=3.3, f_camera_drift_height=0.65, f_camera_drift_rotation_scale=1,
+    f_camera_boost_FOV=78, f_camera_1tear_boost_FOV=80, f_camera_2tear_boost_FOV=84, f_camera_3tear_boost_FOV=88,
+    f_camera_Booster_distance=3.8, f_camera_Booster_height=0.55, f_camera_Booster_rotation_scale=1,
+    f_camera_1tear_booster_distance=3.9, f_camera_2tear_booster_distance=4.1, f_camera_3tear_booster_distance=4.3,
+    f_camera_Dragon_FOV=88, f_camera_Dragon_distance=4.5, f_camera_Dragon_height=0.9, f_camera_Dragon_rotation_scale=1,
+    f_camera_LubuRush_FOV=88, f_camera_LubuRush_distance=4.5, f_camera_LubuRush_height=0.9,
+    f_camera_LubuRush_rotation_scale=1,
+    f_camera_SonCloud_FOV=84, f_camera_SonCloud_distance=4.2, f_camera_SonCloud_height=0.9,
+    f_camera_SonCloud_rotation_scale=1,
+    f_camera_FOV_booster_zoomin_duration=0.25, f_camera_FOV_booster_zoomout_duration=0.6,
+    f_camera_FOV_nitro_booster_zoomin_duration=0.2, f_camera_FOV_nitro_booster_zoomout_duration=0.6,
+    f_camera_FOV_normal_zoomin_duration=0.5, f_camera_FOV_normal_zoomout_duration=0.5,
+    f_camera_FOV_drift_zoomin_duration=0.4, f_camera_FOV_drift_zoomout_duration=0.4,
+)
+
+BODIES = {
+    20000000: dict(s_name='Classic', s_Model='BodyClassic', i_MaterialIndex=1),
+    20000001: dict(s_name='Wedge', s_Model='BodyWedge', i_MaterialIndex=2,
+                   i_max_speed=158, i_max_accel=88, i_handling=8),
+    20000002: dict(s_name='Comet', s_Model='BodyClassic', i_MaterialIndex=3,
+                   i_max_speed=144, i_max_accel=118, i_handling=12),
+    20000003: dict(s_name='Arrow', s_Model='BodyWedge', i_MaterialIndex=4,
+                   i_max_speed=150, i_max_accel=92, i_max_power=120, i_drift_stats=12),
+}
+SPOILERS = {20300000: ('Classic', 'SpoilerClassic'), 20300001: ('Wedge', 'SpoilerWedge')}
+WHEELS = {20600000: ('Classic', 'WheelClassic'), 20600001: ('Wedge', 'WheelWedge')}
+PAINTS = {20900000: ('Cherry', 'E23B3B'), 20900001: ('Ocean', '2F7BEA'), 20900002: ('Lemon', 'F6C62D'),
+          20900003: ('Mint', '35C48A'), 20900004: ('Grape', '8A56E2'), 20900005: ('Tangerine', 'F58A2C')}
+LEAGUES = range(1, 10)
+
+
+def part(code, name, model, kind):
+    return dict(i_code=code, s_name=name, s_Model=model, s_icon_code=f'Car_{code}', i_car_type=kind)
+
+
+def bodies():
+    """Each body, and behind it the same for computer drivers of every league: code + 10,000 x league."""
+    for code, differences in BODIES.items():
+        body = {**BODY, 'i_code': code, 's_icon_code': f'Car_{code}', **differences}
+        yield body
+        for league in LEAGUES:
+            share = 0.92 + 0.015 * league       # offline races are in the third
+            yield {**body, 'i_code': code + 10000 * league,
+                   **{stat: round(body[stat] * share) for stat in ('i_max_speed', 'i_max_accel', 'i_max_power')}}
+
+
+def write():
+    table('cs_CarParts', 'tagCarPartsInfo', [
+        *bodies(),
+        *(part(code, name, model, 2) for code, (name, model) in SPOILERS.items()),
+        *(part(code, name, model, 3) for code, (name, model) in WHEELS.items())])
+    table('cs_WheelRadiusInfo', 'tagWheelRadiusInfo')
+    table('c_InGameCarCollider', 'TagInGameCarCollider', [
+        dict(BodyID=body['i_code'], SizeX=1.6, SizeY=1.6, SizeZ=1, WheelFL='-0.64_0.29_0.71', WheelFR='0.64_0.29_0.71',
+             WheelRL='-0.64_0.29_-0.69', WheelRR='0.64_0.29_-0.69') for body in bodies()])
+    table('cs_InGameCarShadowValue', 'TagInGameShadow', [
+        dict(Model=model, aspectRatio=1, OrthoSize=1.3) for model in sorted({row['s_Model'] for row in BODIES.values()})])
+
+    # The index tells the kind of part: 200 a body, 203 a spoiler, 206 wheels, 209 a paint.
+    item = lambda code, name: dict(i_Index=code, s_Name=name, s_Icon=f'Car_{code}', i_ItemGrade=1, i_Class=1)
+    database('assetbundleres_csv_itemdb/KartParts', {
+        **{code: dict(item(code, body['s_name']), i_DefaultSpoiler=20300000 + n % 2, i_DefaultWheel=20600000 + n % 2,
+                      i_DefaultPaint=20900000 + n, i_OverrideWheel=0, i_OverridePaint=0)
+           for n, (code, body) in enumerate(BODIES.items())},
+        **{code: item(code, name) for code, (name, _) in {**SPOILERS, **WHEELS}.items()},
+        **{code: dict(item(code, name), s_MaterialName=f'Paint{name}', s_PaintColor=colour)
+           for code, (name, colour) in PAINTS.items()}})
