@@ -6,6 +6,8 @@ find_package(benchmark REQUIRED)
 include(GoogleTest)
 
 pkg_check_modules(Sdl REQUIRED IMPORTED_TARGET sdl2)
+# Its -D_REENTRANT would not fit the precompiled header.
+set_target_properties(PkgConfig::Sdl PROPERTIES INTERFACE_COMPILE_OPTIONS "")
 pkg_check_modules(Bullet REQUIRED IMPORTED_TARGET bullet)
 pkg_check_modules(Gles REQUIRED IMPORTED_TARGET glesv2)
 pkg_check_modules(Png REQUIRED IMPORTED_TARGET libpng)

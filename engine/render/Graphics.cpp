@@ -24,6 +24,8 @@ Graphics::Graphics(World& world, GraphicsDevice& device, std::function<void()> s
 
 void Graphics::DrawPicture()
 {
+    if (!m_IsDrawing)
+        return;
     if (m_Show && s_Pictures > 0)
         m_Show();
     ++s_Pictures;

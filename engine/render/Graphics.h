@@ -17,6 +17,9 @@ public:
 
     void DrawPicture();
 
+    // Off, the game goes on without pictures.
+    void SetDrawing(bool isDrawing) { m_IsDrawing = isDrawing; }
+
     // Draws every material that the scene holds once, unseen: a shader's first use takes long.
     void WarmUp();
 
@@ -29,5 +32,6 @@ private:
 
     GraphicsDevice& m_Device;
     std::function<void()> m_Show;
+    bool m_IsDrawing = true;
 };
 }    // namespace engine

@@ -1,0 +1,112 @@
+#include "engine/app/Program.h"
+
+#include "engine/app/Window.h"
+#include "engine/base/Log.h"
+#include "engine/base/Switch.h"
+#include "engine/render/Font.h"
+#include "engine/render/GlDevice.h"
+#include "engine/render/Graphics.h"
+#include "engine/render/Quality.h"
+#include "engine/render/Screen.h"
+#include "engine/storage/StoredValues.h"
+
+#include <chrono>
+#include <thread>
+
+namespace engine
+{
+namespace
+{
+using Clock = std::chrono::steady_clock;
+using Duration = std::chrono::duration<double>;
+
+Switch s_FrameTime("frame", "how long frames take, and the slowest classes");
+
+// Sleeps from frame to frame. Not every display waits by itself.
+class Pace
+{
+public:
+    // Seconds since the last frame began.
+    double WaitForNextFrame(int frameRate)
+    {
+        m_Next += std::chrono::duration_cast<Clock::duration>(Duration(1.0 / frameRate));
+        const Clock::time_point now = Clock::now();
+        if (m_Next > now)
+            std::this_thread::sleep_until(m_Next);
+        else
+            m_Next = now;    // too late: don't hurry to catch up
+        const Clock::time_point begin = Clock::now();
+        return Duration(begin - std::exchange(m_Begin, begin)).count();
+    }
+
+    double SecondsInFrame() const { return Duration(Clock::now() - m_Begin).count(); }
+
+private:
+    Clock::time_point m_Begin = Clock::now();
+    Clock::time_point m_Next = m_Begin;
+};
+
+void ShowFrameTime(const World& world, double seconds, double working)
+{
+    char line[80];
+    std::snprintf(line, sizeof line, "%.1f ms a frame, %.1f ms of work", seconds * 1000,
+                  working * 1000);
+    ScreenText::Line(line);
+    for (const auto& [name, each] : world.SlowestClasses())
+    {
+        std::snprintf(line, sizeof line, "%6.3f ms  %s", each * 1000, name.c_str());
+        ScreenText::Line(line);
+    }
+}
+
+void Play(World& world, Window& window)
+{
+    Pace pace;
+    double working = 0;
+    while (!world.WantsToQuit() && window.TakeEvents({}))
+    {
+        const double seconds = pace.WaitForNextFrame(Quality::Now().frameRate);
+        if (s_FrameTime)
+            ShowFrameTime(world, seconds, working);
+        world.RunFrame(seconds);
+        StoredValues::FlushAll();
+        working = pace.SecondsInFrame();
+    }
+}
+
+bool TakePicture(const ProgramOptions& options, World& world, Graphics& graphics,
+                 const GlDevice& device)
+{
+    // Only the last frames are drawn; renderers learn from the first of them whether they are seen.
+    constexpr double Frame = 1.0 / 60;
+    constexpr double Drawn = 3 * Frame;
+    graphics.SetDrawing(false);
+    world.RunSeconds(options.pictureAt - Drawn);
+    graphics.SetDrawing(true);
+    world.RunSeconds(Drawn);
+    return WritePng(options.picture, Screen::Width(), Screen::Height(), device.ReadPicture());
+}
+}    // namespace
+
+int RunProgram(const ProgramOptions& options, const std::function<void(World&)>& begin)
+{
+    const bool isPicture = !options.picture.empty();
+    const std::unique_ptr<Window> window =
+        Window::Open({options.title, options.width, options.height, isPicture, 0});
+    if (!window)
+        return 1;
+    GlDevice device;
+    Quality::Now() = Quality::For(device.Name());
+    Quality::Now().level = Preferences::GetInt("GraphicsLevel", Quality::Now().level);
+
+    World world;
+    Graphics graphics(world, device, isPicture ? std::function<void()>() : [&] { window->Show(); });
+    begin(world);
+    world.RunFrame(0);    // scenes load in the first frame
+    graphics.WarmUp();
+    if (isPicture)
+        return TakePicture(options, world, graphics, device) ? 0 : 1;
+    Play(world, *window);
+    return 0;
+}
+}    // namespace engine

@@ -1,0 +1,86 @@
+#include "engine/app/Window.h"
+
+#include "engine/base/Log.h"
+#include "engine/render/Screen.h"
+
+#include <SDL.h>
+
+namespace engine
+{
+struct Window::Parts
+{
+    SDL_Window* window = nullptr;
+    SDL_GLContext context = nullptr;
+
+    ~Parts()
+    {
+        if (context)
+            SDL_GL_DeleteContext(context);
+        if (window)
+            SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+
+    void TellSize() const
+    {
+        int width = 0, height = 0;
+        SDL_GL_GetDrawableSize(window, &width, &height);
+        Screen::SetSize(width, height);
+    }
+};
+
+std::unique_ptr<Window> Window::Open(const Options& options)
+{
+    if (options.isOffScreen)
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+    {
+        LogError(std::string("There is no display to open a window on (") + SDL_GetError() + ")");
+        return nullptr;
+    }
+    std::unique_ptr<Window> opened(new Window);
+    opened->m_Parts = std::make_unique<Parts>();
+    Parts& parts = *opened->m_Parts;
+
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, options.samples > 0);
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, options.samples);
+    const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    parts.window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED,
+                                    SDL_WINDOWPOS_CENTERED, options.width, options.height, flags);
+    parts.context = parts.window ? SDL_GL_CreateContext(parts.window) : nullptr;
+    if (!parts.context)
+    {
+        LogError(std::string("The game needs OpenGL ES 3.0 (") + SDL_GetError() + ")");
+        return nullptr;
+    }
+    parts.TellSize();
+    return opened;
+}
+
+Window::~Window() = default;
+
+void Window::Show()
+{
+    SDL_GL_SwapWindow(m_Parts->window);
+}
+
+bool Window::TakeEvents(const std::function<void(const SDL_Event&)>& take)
+{
+    bool isToClose = false;
+    SDL_Event event;
+    while (SDL_PollEvent(&event))
+    {
+        if (event.type == SDL_QUIT)
+            isToClose = true;
+        else if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
+            m_Parts->TellSize();
+        if (take)
+            take(event);
+    }
+    return !isToClose;
+}
+}    // namespace engine

@@ -1,0 +1,40 @@
+// The window, or in its place a picture in memory that needs no display.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+union SDL_Event;
+
+namespace engine
+{
+class Window
+{
+public:
+    struct Options
+    {
+        std::string title;
+        int width = 1280;
+        int height = 720;
+        bool isOffScreen = false;
+        int samples = 0;    // for each pixel, to smooth edges
+    };
+
+    // None, after one line in the log, without a display or a device that draws.
+    static std::unique_ptr<Window> Open(const Options& options);
+    ~Window();
+
+    // Brings what was drawn to the screen.
+    void Show();
+
+    // Sends all that happened since the last call; false once the window is to close.
+    bool TakeEvents(const std::function<void(const SDL_Event&)>& take);
+
+private:
+    Window() = default;
+
+    struct Parts;
+    std::unique_ptr<Parts> m_Parts;
+};
+}    // namespace engine

@@ -1,0 +1,45 @@
+#include "game/app/Arguments.h"
+
+#include "engine/base/Switch.h"
+
+namespace game
+{
+std::optional<Arguments> ReadArguments(std::span<char* const> texts, std::string& mistake)
+{
+    Arguments read;
+    read.program.title = "Karts";
+    for (size_t i = 0; i < texts.size(); i += 2)
+    {
+        const std::string name = texts[i];
+        if (i + 1 == texts.size())
+        {
+            mistake = name + " needs a value";
+            return std::nullopt;
+        }
+        const std::string value = texts[i + 1];
+        bool fits = true;
+        if (name == "--picture")
+            read.program.picture = value;
+        else if (name == "--scene")
+            read.scene = value;
+        else if (name == "--at")
+            fits = std::sscanf(value.c_str(), "%lf", &read.program.pictureAt) == 1 &&
+                   read.program.pictureAt >= 0;
+        else if (name == "--size")
+            fits = std::sscanf(value.c_str(), "%dx%d", &read.program.width,
+                               &read.program.height) == 2 &&
+                   std::min(read.program.width, read.program.height) > 0;
+        else if (engine::Switch* const shown =
+                     name == "--show" ? engine::Switch::Find(value) : nullptr)
+            shown->Set(true);
+        else
+            fits = false;
+        if (!fits)
+        {
+            mistake = name + " " + value + " isn't understood";
+            return std::nullopt;
+        }
+    }
+    return read;
+}
+}    // namespace game

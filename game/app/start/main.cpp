@@ -1,0 +1,32 @@
+#include "game/app/Arguments.h"
+
+#include "engine/base/Log.h"
+#include "engine/content/Content.h"
+
+#include <cstdio>
+
+#ifdef __GLIBC__
+#include <climits>
+#include <malloc.h>
+#endif
+
+int main(int count, char** arguments)
+{
+#ifdef __GLIBC__
+    // The software renderer allocates for each draw call. Without these two the memory may go back
+    // to the system and return each time, and a frame takes five times as long.
+    mallopt(M_TRIM_THRESHOLD, INT_MAX);
+    mallopt(M_TOP_PAD, 64 << 20);
+#endif
+
+    std::string mistake;
+    const std::optional<game::Arguments> options =
+        game::ReadArguments({arguments + 1, size_t(count - 1)}, mistake);
+    if (!options)
+    {
+        std::fprintf(stderr, "%s\n%s", mistake.c_str(), game::HowToStart);
+        return 2;
+    }
+    return engine::RunProgram(options->program, [&](engine::World& world)
+                              { world.LoadScene(options->scene); });
+}
