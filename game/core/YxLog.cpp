@@ -1,5 +1,6 @@
 #include "game/core/YxLog.h"
 
+#include "engine/base/Device.h"
 #include "engine/object/World.h"
 
 namespace game
@@ -72,7 +73,7 @@ void YxLog::Write(E_Level level, E_Category category, std::string text)
         return;
     if (category == E_Category::Load)
         text = Join("[", engine::World::Get().Time().RealTime(), "] ", text);
-    s_Messages.push_back({level, category, std::move(text)});
+    s_Messages.push_back({level, category, std::move(text), engine::StackTrace()});
     if (s_Messages.size() > MAX_SIZE_MESSAGE_QUEUE)
         s_Messages.erase(s_Messages.begin(), s_Messages.begin() + REMOVE_SIZE_MESSAGE);
 }

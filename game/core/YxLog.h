@@ -135,5 +135,6 @@ struct YxLogMessage
     YxLog::E_Level level;
     YxLog::E_Category category;
     std::string text;
+    std::string stackTrace;
 };
 }    // namespace game

@@ -1,0 +1,48 @@
+// What the picture may cost: the engine's quality, how often displays are renewed and how much of
+// smoke, trails and skid marks is drawn, all by the quality that the player chose.
+#pragma once
+
+#include "engine/base/Device.h"
+#include "game/core/YxSingleton.h"
+#include "game/settings/YxOptions.h"
+
+namespace game
+{
+// What suits a device.
+GraphicsQuality RecommandQuality(const engine::Device& device);
+
+class YxInGameOption : public YxSingleton<YxInGameOption>
+{
+public:
+    // Applies the saved options: when the lobby or a race starts, and when the player changed them.
+    // Sends "SetGraphicsQuality".
+    void SetType();
+
+    GraphicsQuality Quality() const { return m_eQuality; }
+
+    // Seconds between two renewals.
+    float m_RankUpdateTime = 0.25f;
+    float m_AILapUpdateTime = 0.25f;
+    float m_LocalLapUpdateTime = 0.25f;
+    float m_UISpeedUpdateTime = 0.02f;
+    float m_UITimeUpdateTime = 0.02f;
+    float m_VehicleDistanceValue = 0.02f;
+    float m_UpdateSearchTargetDuration = 0.25f;    // the same for every quality
+
+    float m_ParticleCountDivision = 2;
+    float m_TrailTimeDivision = 2;
+    float m_TrailMinVertexDisMultiply = 2;
+    float m_TrailEndCapDivision = 2;
+    float m_SkidMarkDivision = 2;
+    float m_DriftEffectMultiply = 2;
+
+    float m_CameraFarValue = 400;    // metres
+    bool m_PostFx = false;           // bloom
+
+private:
+    GraphicsQuality m_eQuality = GraphicsQuality::Low;
+};
+
+// The height of the inner picture on a screen: all of it, or less to be faster.
+int PictureHeight(int screenWidth, int screenHeight, bool isWhole);
+}    // namespace game

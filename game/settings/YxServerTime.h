@@ -1,0 +1,31 @@
+// The game server's clock. Chests, leagues and opening hours go by it, whatever the device's clock
+// says.
+#pragma once
+
+#include "game/core/DateTime.h"
+#include "game/core/YxSingleton.h"
+
+namespace game
+{
+class YxServerTime : public YxSingleton<YxServerTime>
+{
+public:
+    // The server told its time.
+    void Refresh(DateTime serverTime);
+
+    // The device's time until then.
+    DateTime Current() const;
+
+    DateTime GetEndTime(TimeSpan span) const { return Later(Current(), span); }
+    TimeSpan GetRemainingTime(DateTime end) const;    // zero when it has passed
+
+    // Whether it is between two times of day, both included; the window may run past midnight. It
+    // is always open if one of them is midnight.
+    bool IsBetweenTime(TimeSpan open, TimeSpan close) const;
+
+private:
+    DateTime m_ServerTime;
+    std::chrono::steady_clock::time_point m_Timer;    // when the server told it
+    bool m_IsValid = false;
+};
+}    // namespace game
