@@ -1,8 +1,9 @@
 // Plays one sound at a time, with others on top. All sources are heard alike, wherever they stand:
-// a placed sound sets its own volume.
+// a placed sound sets its own volume. Sounds go on while the game is paused, and end when the
+// component is switched off.
 #pragma once
 
-#include "engine/audio/Sound.h"
+#include "engine/audio/AudioDevice.h"
 #include "engine/object/World.h"
 
 namespace engine
@@ -18,10 +19,10 @@ public:
     void Play();    // from the beginning, also when it plays
     void Stop();
     void Pause();
-    void Resume();             // after a pause
+    void Resume();             // after a pause; otherwise nothing
     bool IsPlaying() const;    // false once the sound has ended, was stopped or paused
 
-    // One more sound on top, which nothing but its end stops.
+    // One more sound on top, which only its end stops. Its volume is a share of the source's.
     void PlayOnce(const std::shared_ptr<Sound>& sound, float volume = 1);
 
     bool IsLoop() const { return m_IsLoop; }
@@ -33,16 +34,31 @@ public:
     float Pitch() const { return m_Pitch; }
     void SetPitch(float pitch);    // 1 as recorded, 2 twice as fast; 0 stands still
 
-    float Time() const;    // seconds of the sound
+    float Time() const;    // seconds of the sound; 0 when nothing plays
     void SetTime(float seconds);
 
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+
 private:
+    struct Extra
+    {
+        std::unique_ptr<Voice> voice;
+        float volume;
+    };
+    void TellVolume();
+
     std::shared_ptr<Sound> m_Sound;
     float m_Volume = 1;
     float m_Pitch = 1;
     bool m_IsLoop = false;
     bool m_IsMuted = false;
-    bool m_PlaysAutomatically = true;
+    bool m_PlaysAutomatically = false;    // whenever it is switched on
+
+    std::unique_ptr<Voice> m_Voice;
+    bool m_IsPaused = false;
+    std::vector<Extra> m_Extras;
 };
 
 // Where the game is heard. It exists to be switched and moved; sounds don't depend on it.

@@ -1,0 +1,80 @@
+#include "engine/audio/AudioDevice.h"
+
+#include "engine/object/World.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace engine
+{
+namespace
+{
+// Sounds as long as it would, by the game's own real time.
+class SilentVoice : public Voice
+{
+public:
+    SilentVoice(float length, float pitch, bool isLoop)
+        : m_Length(length), m_Pitch(pitch), m_IsLoop(isLoop)
+    {
+    }
+
+    bool HasEnded() const override { return !m_IsLoop && Time() >= m_Length; }
+    void SetPaused(bool isPaused) override { Change(m_IsPaused, isPaused); }
+    void SetVolume(float) override {}
+    void SetPitch(float pitch) override { Change(m_Pitch, pitch); }
+    void SetLoop(bool isLoop) override { Change(m_IsLoop, isLoop); }
+
+    float Time() const override
+    {
+        const double passed = m_IsPaused ? 0 : (Now() - m_Since) * m_Pitch;
+        const double time = m_Time + passed;
+        return static_cast<float>(m_IsLoop && m_Length > 0 ? std::fmod(time, m_Length)
+                                                           : std::min<double>(time, m_Length));
+    }
+    void SetTime(float seconds) override
+    {
+        m_Time = seconds;
+        m_Since = Now();
+    }
+
+private:
+    static double Now() { return World::Find() ? World::Get().Time().RealTime() : 0; }
+
+    template <class T> void Change(T& setting, T value)
+    {
+        SetTime(Time());
+        setting = value;
+    }
+
+    double m_Length;
+    double m_Time = 0;    // at the last change
+    double m_Since = Now();
+    float m_Pitch;
+    bool m_IsLoop;
+    bool m_IsPaused = false;
+};
+
+class SilentDevice : public AudioDevice
+{
+public:
+    std::unique_ptr<Voice> Play(const std::shared_ptr<const Sound>& sound, float, float pitch,
+                                bool isLoop) override
+    {
+        return std::make_unique<SilentVoice>(sound->Length(), pitch, isLoop);
+    }
+};
+
+AudioDevice* s_Used = nullptr;
+}    // namespace
+
+void AudioDevice::Use(AudioDevice* device)
+{
+    s_Used = device;
+}
+
+AudioDevice& AudioDevice::Get()
+{
+    static SilentDevice silent;
+    return s_Used ? *s_Used : silent;
+}
+}    // namespace engine

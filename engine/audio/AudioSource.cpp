@@ -1,0 +1,122 @@
+#include "engine/audio/AudioSource.h"
+
+namespace engine
+{
+DESCRIBE(AudioSource, m_Sound, m_Volume, m_Pitch, m_IsLoop, m_IsMuted, m_PlaysAutomatically)
+DESCRIBE(AudioListener)
+
+void AudioSource::OnEnable()
+{
+    if (m_PlaysAutomatically)
+        Play();
+}
+
+void AudioSource::OnDisable()
+{
+    Stop();
+    m_Extras.clear();
+}
+
+void AudioSource::SetSound(std::shared_ptr<Sound> sound)
+{
+    if (sound == m_Sound)
+        return;
+    Stop();
+    m_Sound = std::move(sound);
+}
+
+void AudioSource::Play()
+{
+    Stop();
+    if (m_Sound && IsRunning())
+        m_Voice = AudioDevice::Get().Play(m_Sound, m_IsMuted ? 0 : m_Volume, m_Pitch, m_IsLoop);
+}
+
+void AudioSource::Stop()
+{
+    m_Voice.reset();
+    m_IsPaused = false;
+}
+
+void AudioSource::Pause()
+{
+    if (!IsPlaying())
+        return;
+    m_Voice->SetPaused(true);
+    m_IsPaused = true;
+}
+
+void AudioSource::Resume()
+{
+    if (m_IsPaused)
+        m_Voice->SetPaused(false);
+    m_IsPaused = false;
+}
+
+bool AudioSource::IsPlaying() const
+{
+    return m_Voice && !m_IsPaused && !m_Voice->HasEnded();
+}
+
+void AudioSource::PlayOnce(const std::shared_ptr<Sound>& sound, float volume)
+{
+    std::erase_if(m_Extras, [](const Extra& extra) { return extra.voice->HasEnded(); });
+    if (!sound || !IsRunning())
+        return;
+    volume = Clamp(volume, 0.0f, 1.0f);
+    if (auto voice = AudioDevice::Get().Play(sound, m_IsMuted ? 0 : m_Volume * volume, 1, false))
+        m_Extras.push_back({std::move(voice), volume});
+}
+
+void AudioSource::SetLoop(bool isLoop)
+{
+    m_IsLoop = isLoop;
+    if (m_Voice)
+        m_Voice->SetLoop(isLoop);
+}
+
+void AudioSource::SetMuted(bool muted)
+{
+    m_IsMuted = muted;
+    TellVolume();
+}
+
+void AudioSource::SetVolume(float volume)
+{
+    volume = Clamp(volume, 0.0f, 1.0f);
+    if (volume == m_Volume)
+        return;
+    m_Volume = volume;
+    TellVolume();
+}
+
+void AudioSource::TellVolume()
+{
+    const float volume = m_IsMuted ? 0 : m_Volume;
+    if (m_Voice)
+        m_Voice->SetVolume(volume);
+    for (const Extra& extra : m_Extras)
+        extra.voice->SetVolume(volume * extra.volume);
+}
+
+void AudioSource::SetPitch(float pitch)
+{
+    pitch = std::max(0.0f, pitch);
+    if (pitch == m_Pitch)
+        return;
+    m_Pitch = pitch;
+    if (m_Voice)
+        m_Voice->SetPitch(pitch);
+}
+
+float AudioSource::Time() const
+{
+    return m_Voice && !m_Voice->HasEnded() ? m_Voice->Time() : 0;
+}
+
+void AudioSource::SetTime(float seconds)
+{
+    if (m_Voice)
+        m_Voice->SetTime(seconds);
+}
+}    // namespace engine

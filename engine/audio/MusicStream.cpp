@@ -1,0 +1,165 @@
+#include "engine/audio/MusicStream.h"
+
+#include "engine/audio/OpenAlOutput.h"
+
+#include <chrono>
+
+namespace engine
+{
+constexpr size_t BufferCount = 4;
+constexpr size_t SamplesInPiece = 8192;    // of each channel; four pieces last for 0.7 s
+
+MusicStream::MusicStream(ALuint source, std::shared_ptr<const Sound> sound, bool isLoop)
+    : m_Source(source),
+      m_Sound(std::move(sound)),
+      m_Reader(OggReader::Open(m_Sound->File())),
+      m_Piece(SamplesInPiece * static_cast<size_t>(m_Sound->Channels())),
+      m_Free(BufferCount),
+      m_IsLoop(isLoop)
+{
+    alGenBuffers(BufferCount, m_Free.data());
+    m_Thread = std::thread([this] { Run(); });
+}
+
+MusicStream::~MusicStream()
+{
+    {
+        const std::lock_guard lock(m_Mutex);
+        m_IsOver = true;
+    }
+    m_Wake.notify_one();
+    m_Thread.join();
+    alSourceStop(m_Source);
+    alSourcei(m_Source, AL_BUFFER, 0);
+    for (const auto& [buffer, start] : m_Queued)
+        m_Free.push_back(buffer);
+    alDeleteBuffers(static_cast<ALsizei>(m_Free.size()), m_Free.data());
+}
+
+void MusicStream::Run()
+{
+    std::unique_lock lock(m_Mutex);
+    while (!m_IsOver)
+    {
+        TakeHeardBuffers();
+        while (!m_Free.empty() && !m_IsDecoded && !m_IsOver && !m_JumpTo)
+        {
+            const bool isLoop = m_IsLoop;
+            lock.unlock();
+            const size_t count = Decode(isLoop);
+            lock.lock();
+            Queue(count);
+        }
+        KeepPlaying();
+        m_Wake.wait_for(lock, std::chrono::milliseconds(50),
+                        [this] { return m_IsOver || m_JumpTo; });
+    }
+}
+
+void MusicStream::TakeHeardBuffers()
+{
+    if (m_JumpTo)
+        alSourceStop(m_Source);    // then all buffers count as heard
+    ALint heard = 0;
+    alGetSourcei(m_Source, AL_BUFFERS_PROCESSED, &heard);
+    for (; heard > 0 && !m_Queued.empty(); --heard)
+    {
+        ALuint buffer = 0;
+        alSourceUnqueueBuffers(m_Source, 1, &buffer);
+        m_Free.push_back(buffer);
+        m_Queued.pop_front();
+    }
+    if (!m_JumpTo)
+        return;
+    m_Reader->Seek(*m_JumpTo);
+    m_Position = *m_JumpTo;
+    m_JumpTo.reset();
+    m_IsDecoded = false;
+    m_HasEnded = false;
+}
+
+// Fills the piece, across the end of a loop. Less than a whole piece means that the sound is over.
+size_t MusicStream::Decode(bool isLoop)
+{
+    size_t filled = m_Reader->Read(m_Piece.data(), m_Piece.size());
+    while (isLoop && filled < m_Piece.size())
+    {
+        m_Reader->Seek(0);
+        const size_t more = m_Reader->Read(m_Piece.data() + filled, m_Piece.size() - filled);
+        if (more == 0)
+            break;
+        filled += more;
+    }
+    return filled;
+}
+
+void MusicStream::Queue(size_t count)
+{
+    m_IsDecoded = count < m_Piece.size();
+    if (count == 0)
+        return;
+    const ALuint buffer = m_Free.back();
+    m_Free.pop_back();
+    alBufferData(buffer, OpenAlOutput::Format(m_Sound->Channels()), m_Piece.data(),
+                 static_cast<ALsizei>(count * sizeof(int16_t)), m_Sound->Rate());
+    alSourceQueueBuffers(m_Source, 1, &buffer);
+    m_Queued.emplace_back(buffer, m_Position);
+    m_Position = (m_Position + int64_t(count) / m_Sound->Channels()) % m_Sound->Count();
+}
+
+// Starts the source, also after the machine was too busy to decode in time.
+void MusicStream::KeepPlaying()
+{
+    ALint state = 0;
+    alGetSourcei(m_Source, AL_SOURCE_STATE, &state);
+    if (state == AL_PLAYING || m_IsPaused)
+        return;
+    ALint heard = 0;
+    alGetSourcei(m_Source, AL_BUFFERS_PROCESSED, &heard);
+    if (m_IsDecoded && heard == static_cast<ALint>(m_Queued.size()))
+        m_HasEnded = true;
+    else if (!m_HasEnded)
+        alSourcePlay(m_Source);
+}
+
+bool MusicStream::HasEnded() const
+{
+    const std::lock_guard lock(m_Mutex);
+    return m_HasEnded;
+}
+
+void MusicStream::SetLoop(bool isLoop)
+{
+    const std::lock_guard lock(m_Mutex);
+    m_IsLoop = isLoop;
+}
+
+void MusicStream::SetPaused(bool isPaused)
+{
+    const std::lock_guard lock(m_Mutex);
+    m_IsPaused = isPaused;
+    if (isPaused)
+        alSourcePause(m_Source);
+    else
+        KeepPlaying();
+}
+
+float MusicStream::Time() const
+{
+    const std::lock_guard lock(m_Mutex);
+    ALint offset = 0;    // in the queue
+    alGetSourcei(m_Source, AL_SAMPLE_OFFSET, &offset);
+    const int64_t start = m_Queued.empty() ? m_Position : m_Queued.front().second;
+    return float((start + offset) % m_Sound->Count()) / float(m_Sound->Rate());
+}
+
+void MusicStream::SetTime(float seconds)
+{
+    {
+        const std::lock_guard lock(m_Mutex);
+        const auto sample = static_cast<int64_t>(seconds * float(m_Sound->Rate()));
+        m_JumpTo = std::clamp<int64_t>(sample, 0, m_Sound->Count() - 1);
+    }
+    m_Wake.notify_one();
+}
+}    // namespace engine

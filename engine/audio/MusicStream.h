@@ -1,0 +1,60 @@
+// Feeds a long sound to a source of OpenAL, decoded piece by piece on a thread of its own.
+#pragma once
+
+#include "engine/audio/OggReader.h"
+#include "engine/audio/Sound.h"
+
+#include <AL/al.h>
+
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <optional>
+#include <thread>
+
+namespace engine
+{
+class MusicStream
+{
+public:
+    MusicStream(ALuint source, std::shared_ptr<const Sound> sound, bool isLoop);
+    ~MusicStream();    // silences the source
+    MusicStream(const MusicStream&) = delete;
+    MusicStream& operator=(const MusicStream&) = delete;
+
+    bool HasEnded() const;
+    void SetLoop(bool isLoop);
+    void SetPaused(bool isPaused);
+    float Time() const;
+    void SetTime(float seconds);
+
+private:
+    void Run();
+    void TakeHeardBuffers();
+    size_t Decode(bool isLoop);
+    void Queue(size_t count);
+    void KeepPlaying();
+
+    const ALuint m_Source;
+    const std::shared_ptr<const Sound> m_Sound;
+
+    // The thread's alone.
+    std::unique_ptr<OggReader> m_Reader;
+    std::vector<int16_t> m_Piece;
+    int64_t m_Position = 0;    // where the piece begins
+
+    // Everything below and the source's queue belong to whoever holds the mutex.
+    mutable std::mutex m_Mutex;
+    std::condition_variable m_Wake;
+    std::vector<ALuint> m_Free;
+    std::deque<std::pair<ALuint, int64_t>> m_Queued;    // each with the sample it begins at
+    std::optional<int64_t> m_JumpTo;
+    bool m_IsLoop;
+    bool m_IsPaused = false;
+    bool m_IsDecoded = false;    // to its end
+    bool m_HasEnded = false;
+    bool m_IsOver = false;
+
+    std::thread m_Thread;
+};
+}    // namespace engine

@@ -1,0 +1,161 @@
+#include "engine/audio/OpenAlDevice.h"
+
+#include "engine/audio/MusicStream.h"
+#include "engine/audio/OpenAlOutput.h"
+#include "engine/base/Log.h"
+
+#include <AL/alext.h>
+
+namespace engine
+{
+namespace
+{
+constexpr ALCint MostSources = 1024;    // few sound; the others only remember where they ended
+
+class SourceVoice : public Voice
+{
+public:
+    SourceVoice(std::shared_ptr<OpenAlOutput> output, ALuint source, float volume, float pitch)
+        : m_Output(std::move(output)), m_Source(source)
+    {
+        alSourcef(source, AL_GAIN, volume);
+        alSourcef(source, AL_PITCH, pitch);
+    }
+    void SetVolume(float volume) override { alSourcef(m_Source, AL_GAIN, volume); }
+    void SetPitch(float pitch) override { alSourcef(m_Source, AL_PITCH, pitch); }
+
+protected:
+    const std::shared_ptr<OpenAlOutput> m_Output;
+    const ALuint m_Source;
+};
+
+class EffectVoice : public SourceVoice
+{
+public:
+    EffectVoice(std::shared_ptr<OpenAlOutput> output, ALuint source, float volume, float pitch,
+                std::shared_ptr<const Sound> sound, bool isLoop)
+        : SourceVoice(std::move(output), source, volume, pitch), m_Sound(std::move(sound))
+    {
+        alSourcei(source, AL_BUFFER, static_cast<ALint>(m_Output->BufferOf(m_Sound)));
+        alSourcei(source, AL_LOOPING, isLoop);
+        alSourcePlay(source);
+    }
+    ~EffectVoice() override { m_Output->GiveBack(m_Source, m_Sound); }
+
+    bool HasEnded() const override
+    {
+        ALint state = 0;
+        alGetSourcei(m_Source, AL_SOURCE_STATE, &state);
+        return state == AL_STOPPED;
+    }
+    void SetPaused(bool isPaused) override
+    {
+        isPaused ? alSourcePause(m_Source) : alSourcePlay(m_Source);
+    }
+    void SetLoop(bool isLoop) override { alSourcei(m_Source, AL_LOOPING, isLoop); }
+    float Time() const override
+    {
+        float seconds = 0;
+        alGetSourcef(m_Source, AL_SEC_OFFSET, &seconds);
+        return seconds;
+    }
+    void SetTime(float seconds) override
+    {
+        alSourcef(m_Source, AL_SEC_OFFSET, std::clamp(seconds, 0.0f, m_Sound->Length() * 0.999f));
+    }
+
+private:
+    std::shared_ptr<const Sound> m_Sound;
+};
+
+class MusicVoice : public SourceVoice
+{
+public:
+    MusicVoice(std::shared_ptr<OpenAlOutput> output, ALuint source, float volume, float pitch,
+               std::shared_ptr<const Sound> sound, bool isLoop)
+        : SourceVoice(std::move(output), source, volume, pitch),
+          m_Stream(std::make_shared<MusicStream>(source, std::move(sound), isLoop))
+    {
+    }
+    ~MusicVoice() override { m_Output->GiveBack(m_Source, std::move(m_Stream)); }
+
+    bool HasEnded() const override { return m_Stream->HasEnded(); }
+    void SetPaused(bool isPaused) override { m_Stream->SetPaused(isPaused); }
+    void SetLoop(bool isLoop) override { m_Stream->SetLoop(isLoop); }
+    float Time() const override { return m_Stream->Time(); }
+    void SetTime(float seconds) override { m_Stream->SetTime(seconds); }
+
+private:
+    std::shared_ptr<MusicStream> m_Stream;
+};
+}    // namespace
+
+OpenAlDevice::OpenAlDevice(std::shared_ptr<OpenAlOutput> output, World& world)
+    : m_Output(std::move(output))
+{
+    Use(this);
+    world.AddPart(Phase::Draw,
+                  [output = std::weak_ptr(m_Output)]
+                  {
+                      if (const auto open = output.lock())
+                          open->Update();
+                  });
+}
+
+OpenAlDevice::~OpenAlDevice()
+{
+    Use(nullptr);
+}
+
+std::unique_ptr<OpenAlDevice> OpenAlDevice::Open(World& world)
+{
+    const ALCint wishes[] = {ALC_MONO_SOURCES, MostSources, 0};
+    std::shared_ptr<OpenAlOutput> output = OpenAlOutput::Open(alcOpenDevice(nullptr), wishes);
+    if (!output)
+    {
+        Warn("There is no sound device: the game goes on in silence");
+        return nullptr;
+    }
+    return std::unique_ptr<OpenAlDevice>(new OpenAlDevice(std::move(output), world));
+}
+
+std::unique_ptr<Voice> OpenAlDevice::Play(const std::shared_ptr<const Sound>& sound, float volume,
+                                          float pitch, bool isLoop)
+{
+    const ALuint source = m_Output->TakeSource();
+    if (!source)
+    {
+        WarnOnce("Too many sounds at once: some are left out");
+        return nullptr;
+    }
+    if (sound->IsStreamed())
+        return std::make_unique<MusicVoice>(m_Output, source, volume, pitch, sound, isLoop);
+    return std::make_unique<EffectVoice>(m_Output, source, volume, pitch, sound, isLoop);
+}
+
+// --- in memory ---
+
+template <class Function> static Function Extension(const char* name)
+{
+    return reinterpret_cast<Function>(alcGetProcAddress(nullptr, name));
+}
+
+std::unique_ptr<OpenAlDevice> OpenAlDevice::OpenInMemory(World& world, int rate)
+{
+    const auto open = Extension<LPALCLOOPBACKOPENDEVICESOFT>("alcLoopbackOpenDeviceSOFT");
+    const ALCint wishes[] = {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT,
+                             ALC_FLOAT_SOFT,           ALC_FREQUENCY,   rate,
+                             ALC_MONO_SOURCES,         MostSources,     0};
+    std::shared_ptr<OpenAlOutput> output =
+        open ? OpenAlOutput::Open(open(nullptr), wishes) : nullptr;
+    if (!output)
+        return nullptr;
+    return std::unique_ptr<OpenAlDevice>(new OpenAlDevice(std::move(output), world));
+}
+
+void OpenAlDevice::Mix(std::vector<float>& samples)
+{
+    static const auto mix = Extension<LPALCRENDERSAMPLESSOFT>("alcRenderSamplesSOFT");
+    mix(m_Output->Device(), samples.data(), static_cast<ALCsizei>(samples.size() / 2));
+}
+}    // namespace engine

@@ -1,0 +1,56 @@
+// The sources and buffers of OpenAL that voices use. Only the main thread comes here.
+#pragma once
+
+#include "engine/audio/Sound.h"
+
+#include <AL/al.h>
+#include <AL/alc.h>
+
+#include <memory>
+#include <unordered_map>
+
+namespace engine
+{
+class OpenAlOutput
+{
+public:
+    // Takes over the device.
+    static std::shared_ptr<OpenAlOutput> Open(ALCdevice* device, const ALCint* wishes);
+    ~OpenAlOutput();
+
+    ALCdevice* Device() const { return m_Device; }
+
+    ALuint TakeSource();    // 0 when there are no more
+    // Fades it out and keeps what it plays until then.
+    void GiveBack(ALuint source, std::shared_ptr<const void> kept);
+    ALuint BufferOf(const std::shared_ptr<const Sound>& sound);
+
+    void Update();    // once a frame
+
+    static ALenum Format(int channels)
+    {
+        return channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16;
+    }
+
+private:
+    struct Fading
+    {
+        ALuint source;
+        std::shared_ptr<const void> kept;
+        int frames;
+    };
+    struct Buffer
+    {
+        std::weak_ptr<const Sound> sound;
+        ALuint name;
+    };
+    OpenAlOutput() = default;
+    void Silence(Fading& fading);
+
+    ALCdevice* m_Device = nullptr;
+    ALCcontext* m_Context = nullptr;
+    std::vector<ALuint> m_FreeSources;
+    std::vector<Fading> m_Fading;
+    std::unordered_map<const Sound*, Buffer> m_Buffers;
+};
+}    // namespace engine

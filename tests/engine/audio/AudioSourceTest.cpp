@@ -1,0 +1,232 @@
+#include "engine/audio/AudioSource.h"
+
+#include "engine/audio/OpenAlDevice.h"
+#include "tests/engine/object/WorldFixture.h"
+
+#include <cmath>
+#include <thread>
+
+using namespace engine;
+
+namespace
+{
+constexpr int Rate = 44100;
+
+std::shared_ptr<Sound> Tone(float seconds, float pitch = 441)
+{
+    std::vector<int16_t> samples(size_t(seconds * Rate));
+    for (size_t i = 0; i < samples.size(); ++i)
+        samples[i] = int16_t(20000 * std::sin(float(i) * pitch / Rate * 6.2831853f));
+    return std::make_shared<Sound>(Rate, 1, std::move(samples));
+}
+
+// How sharply the wave bends: a click is a bend that the sound itself doesn't have.
+float SharpestBend(const std::vector<float>& samples)
+{
+    float sharpest = 0;
+    for (size_t i = 4; i < samples.size(); i += 2)
+        sharpest = std::max(sharpest, std::abs(samples[i] - 2 * samples[i - 2] + samples[i - 4]));
+    return sharpest;
+}
+}    // namespace
+
+class AudioSourceTest : public WorldTest
+{
+protected:
+    AudioSourceTest() { Content::SetFolder(SOURCE_FOLDER "/content"); }
+
+    AudioSource& m_Source = Add("Kart").Add<AudioSource>();
+};
+
+TEST_F(AudioSourceTest, WithoutADeviceSoundsTakeTheirTime)
+{
+    m_Source.Play();
+    EXPECT_FALSE(m_Source.IsPlaying()) << "no sound is silent";
+    m_Source.SetSound(Tone(1));
+    m_World.Time().SetTimeScale(0);    // sounds go on while the game is paused
+    m_Source.Play();
+    m_World.RunSeconds(0.9);
+    EXPECT_TRUE(m_Source.IsPlaying());
+    EXPECT_NEAR(m_Source.Time(), 0.9f, 0.01f);
+    m_Source.Pause();
+    m_World.RunSeconds(5);
+    EXPECT_FALSE(m_Source.IsPlaying());
+    m_Source.Resume();
+    EXPECT_TRUE(m_Source.IsPlaying());
+    m_World.RunSeconds(0.2);
+    EXPECT_FALSE(m_Source.IsPlaying());
+
+    m_Source.SetPitch(-3);    // stands still
+    m_Source.Play();
+    m_World.RunSeconds(5);
+    EXPECT_TRUE(m_Source.IsPlaying());
+    m_Source.SetPitch(2);
+    m_World.RunSeconds(0.6);
+    EXPECT_FALSE(m_Source.IsPlaying());
+
+    m_Source.SetLoop(true);
+    m_Source.Play();
+    m_World.RunSeconds(60);
+    EXPECT_TRUE(m_Source.IsPlaying());
+    m_Source.Object().SetActive(false);
+    EXPECT_FALSE(m_Source.IsPlaying());
+}
+
+TEST_F(AudioSourceTest, MissingAndDamagedSoundsAreToldOfOnce)
+{
+    const LogCapture log;
+    EXPECT_FALSE(Content::Load<Sound>("Sounds/NoSuchSound"));
+    EXPECT_FALSE(Content::Load<Sound>("Sounds/NoSuchSound"));
+    EXPECT_EQ(log.Lines(), 1);
+    EXPECT_FALSE(Sound::FromOgg("OggS and then nothing", "damaged.ogg"));
+    EXPECT_FALSE(Sound::FromOgg("", "empty.ogg"));
+    EXPECT_EQ(log.Lines(), 3);
+    m_Source.SetSound(nullptr);
+    m_Source.Play();
+    m_Source.PlayOnce(nullptr);
+}
+
+class MixedSoundTest : public AudioSourceTest
+{
+protected:
+    // Frames of sound, as the game would hear them.
+    std::vector<float> Hear(double seconds)
+    {
+        std::vector<float> heard;
+        std::vector<float> frame(Rate / 60 * 2);
+        for (double done = 0; done < seconds; done += 1.0 / 60)
+        {
+            if (m_EachFrame)
+                m_EachFrame();
+            Frame();
+            m_Device->Mix(frame);
+            heard.insert(heard.end(), frame.begin(), frame.end());
+        }
+        return heard;
+    }
+    static float Loudest(const std::vector<float>& samples)
+    {
+        return std::abs(
+            *std::ranges::max_element(samples, {}, [](float s) { return std::abs(s); }));
+    }
+
+    std::unique_ptr<OpenAlDevice> m_Device = OpenAlDevice::OpenInMemory(m_World, Rate);
+    std::function<void()> m_EachFrame;
+};
+
+TEST_F(MixedSoundTest, VolumeAndPitchChangeEachFrameWithoutClicks)
+{
+    m_Source.SetSound(Tone(1));
+    m_Source.SetLoop(true);
+    m_Source.SetPitch(2);
+    m_Source.Play();
+    Hear(0.1);
+    const float steady = SharpestBend(Hear(0.5));
+    int frame = 0;
+    m_EachFrame = [&]
+    {
+        ++frame;
+        m_Source.SetVolume(0.5f + 0.5f * std::sin(float(frame) * 0.7f));
+        m_Source.SetPitch(1.5f + 0.5f * std::sin(float(frame) * 0.4f));
+    };
+    EXPECT_LT(SharpestBend(Hear(1)), steady * 1.3f);
+    m_EachFrame = {};
+    m_Source.SetVolume(1);
+    Hear(0.1);
+    std::vector<float> end = Hear(1.0 / 60);
+    m_Source.Stop();
+    const std::vector<float> after = Hear(0.2);
+    end.insert(end.end(), after.begin(), after.end());
+    EXPECT_LT(SharpestBend(end), steady * 1.3f) << "nor does a stop click";
+    EXPECT_EQ(end.back(), 0);
+}
+
+TEST_F(MixedSoundTest, TheEngineLoopsWithoutATick)
+{
+    const auto engine = Content::Load<Sound>("Sounds/ENGINE");
+    ASSERT_TRUE(engine);
+    m_Source.SetSound(engine);
+    m_Source.SetLoop(true);
+    m_Source.Play();
+    Hear(0.05);
+    const float inside = SharpestBend(Hear(engine->Length() * 0.8));
+    EXPECT_GT(inside, 0);
+    EXPECT_LT(SharpestBend(Hear(engine->Length() * 0.4)), inside * 1.05f);
+}
+
+TEST_F(MixedSoundTest, EndsWithItsSoundAndBeginsAnew)
+{
+    m_Source.SetSound(Tone(0.5f));
+    m_Source.Play();
+    Hear(0.3);
+    m_Source.Play();
+    Hear(0.4);
+    EXPECT_TRUE(m_Source.IsPlaying());
+    Hear(0.15);
+    EXPECT_FALSE(m_Source.IsPlaying());
+
+    m_Source.SetVolume(0.5f);
+    m_Source.PlayOnce(Tone(0.5f), 0.5f);
+    EXPECT_FALSE(m_Source.IsPlaying());
+    const float quiet = Loudest(Hear(0.3));
+    m_Source.PlayOnce(Tone(0.5f), 7);
+    Hear(0.3);
+    EXPECT_NEAR(Loudest(Hear(0.1)), quiet * 2, quiet * 0.1f);
+    m_Source.SetMuted(true);
+    Hear(0.05);
+    EXPECT_LT(Loudest(Hear(0.05)), 0.001f);
+}
+
+TEST_F(MixedSoundTest, MoreSourcesThanAnybodyHears)
+{
+    const LogCapture log;
+    const auto tone = Tone(0.05f);
+    std::vector<AudioSource*> sources;
+    for (int i = 0; i < 300; ++i)
+    {
+        sources.push_back(&m_Source.Object().Add<AudioSource>());
+        sources.back()->SetSound(tone);
+        sources.back()->Play();
+    }
+    EXPECT_TRUE(sources.back()->IsPlaying());
+    Hear(0.1);
+    EXPECT_FALSE(sources.back()->IsPlaying());
+    EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(MixedSoundTest, MusicIsStreamed)
+{
+    const auto music = Content::Load<Sound>("Sounds/BGM/Yx_BGM_J01");
+    ASSERT_TRUE(music);
+    EXPECT_EQ(music->Name(), "Yx_BGM_J01");
+    ASSERT_TRUE(music->IsStreamed());
+    m_Source.SetSound(music);
+    m_Source.Play();
+    EXPECT_TRUE(m_Source.IsPlaying());
+
+    // The thread decodes in its own time, so this test has to wait for it.
+    const auto hearUntil = [&](const auto& condition)
+    {
+        for (int i = 0; i < 1000 && !condition(); ++i)
+        {
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+            Hear(1.0 / 60);
+        }
+        return condition();
+    };
+    EXPECT_TRUE(hearUntil([&] { return m_Source.Time() > 0.3f; }));
+    m_Source.Pause();
+    const float paused = m_Source.Time();
+    Hear(0.2);
+    EXPECT_EQ(m_Source.Time(), paused);
+    m_Source.Resume();
+
+    m_Source.SetTime(music->Length() - 0.5f);
+    EXPECT_TRUE(hearUntil([&] { return !m_Source.IsPlaying(); }));
+    m_Source.SetLoop(true);
+    m_Source.Play();
+    m_Source.SetTime(music->Length() - 0.2f);
+    EXPECT_TRUE(hearUntil([&] { return m_Source.Time() > music->Length() - 0.2f; }));
+    EXPECT_TRUE(hearUntil([&] { return m_Source.Time() < 1; }));
+    EXPECT_TRUE(m_Source.IsPlaying());
+}
