@@ -35,7 +35,7 @@ def goggles(model):
     """Pushed up on the forehead."""
     on = dict(bone='Head')
     model.add(art.lathe([(0.218, -0.022), (0.228, -0.02), (0.228, 0.02), (0.218, 0.022)], 18, 'z'), 'navy',
-              at=HEAD + Vector((0, 0.010, 0.100)), turn=(-16, 0, 0), scale=(0.93, 0.78, 1), **on)
+              at=HEAD + Vector((0, 0.010, 0.100)), turn=(-16, 0, 0), scale=(0.96, 0.83, 1), **on)
     lens = dict(at=HEAD + Vector((0.064, -0.136, 0.158)), turn=(-38, 0, 18), scale=(1.15, 1, 0.95), mirror=True)
     model.add(art.lathe([(0.001, -0.028), (0.045, -0.026), (0.05, -0.02)], 12, 'y'), 'glass', **lens, **on)
     model.add(art.lathe([(0.048, -0.03), (0.066, -0.024), (0.068, 0.03), (0.048, 0.03)], 12, 'y', closed=True), 'yellow',

@@ -23,7 +23,7 @@ def steering_wheel(rim='ink', mark='yellow'):
     return wheel.build(handle)
 
 
-def seat(model, colour='teal', stripe='cream'):
+def seat(model, colour='#C0703F', stripe='cream'):
     at = (0, 0.14, 0.22)
     model.add(art.loft([(-0.18, 0, 0, 0.16, 0.03), (-0.14, 0, 0.01, 0.20, 0.05), (0.06, 0, 0.01, 0.21, 0.05),
                         (0.15, 0, 0.03, 0.19, 0.05)], 10, 1, 3), colour, at)
@@ -52,7 +52,7 @@ def export_body(name, build, exhausts, spoiler):
         art.node('W' + wheel, at=place, scale=(1.25, 0.30 / 0.27, 0.30 / 0.27) if wheel[0] == 'R' else (1, 1, 1))
     for side, place in exhausts.items():
         art.node(f'Exhaust{side}_M$E1', body, at=place)
-    art.shade([body, handle])
+    art.shade([body, handle], reach=0.6, strength=0.95)
     art.far_level(body, 450)
     art.export(f'{FOLDER}Body{name}.glb')
 
