@@ -4,8 +4,8 @@
 // needn't know about pads.
 #pragma once
 
-#include "engine/input/Key.h"
-#include "engine/math/Math.h"
+#include "engine/input/InputRecord.h"
+#include "engine/object/World.h"
 
 #include <bitset>
 #include <vector>
@@ -18,7 +18,7 @@ enum class TouchPhase
     Moved,
     Stationary,
     Ended,
-    Cancelled
+    Cancelled    // the system took the finger away: no click
 };
 
 struct Touch
@@ -32,24 +32,70 @@ struct Touch
 class Input
 {
 public:
+    // Takes its place in the world's frame and is the one that Get returns.
+    explicit Input(World& world);
+    ~Input();
+    Input(const Input&) = delete;
+    Input& operator=(const Input&) = delete;
+
+    // Without one, nobody presses anything.
     static Input& Get();
 
+    // A key that is pressed and released between two frames did both in the next one.
     bool WentDown(Key key) const { return m_WentDown[size_t(key)]; }
     bool IsHeld(Key key) const { return m_Held[size_t(key)]; }
     bool WasReleased(Key key) const { return m_Released[size_t(key)]; }
 
-    // Those that end in this frame are still among them.
+    // In the order in which they began; those that end in this frame are still among them.
     const std::vector<Touch>& Touches() const { return m_Touches; }
 
-    glm::vec2 PointerPosition() const { return m_Pointer; }    // pixels from the lower left corner
-    glm::vec2 ScreenSize() const { return m_ScreenSize; }      // pixels
+    // The mouse or the first finger, in pixels from the lower left corner.
+    const glm::vec2& PointerPosition() const { return m_Pointer; }
+    bool PointerWentDown() const;
+    bool IsPointerHeld() const;
+
+    // --- what the window, a script or a test reports; it shows in the next frame ---
+    void SetKey(Key key, bool isDown);
+    void BeginTouch(int id, const glm::vec2& position);
+    void MoveTouch(int id, const glm::vec2& position);
+    void EndTouch(int id, bool isCancelled = false);
+    void MovePointer(const glm::vec2& position) { m_NextPointer = position; }
+
+    // --- scripts ---
+    // Presses the keys of a record from the next frame on.
+    void Play(InputRecord record);
+    bool IsPlaying() const { return m_Played < m_Script.changes.size(); }
+    // Writes down every key from the next frame on, until the record is taken.
+    void StartRecord();
+    InputRecord TakeRecord();
 
 private:
-    std::bitset<KeyCount> m_WentDown;
-    std::bitset<KeyCount> m_Held;
-    std::bitset<KeyCount> m_Released;
+    Input() = default;
+    void Update();
+    void PressScriptedKeys();
+    void WriteRecord();
+
+    struct Finger
+    {
+        Touch touch;
+        glm::vec2 position;
+        bool isNew = true;
+        bool isUp = false;
+        bool isCancelled = false;
+    };
+    Finger* FindDown(int id);
+
+    std::bitset<KeyCount> m_WentDown, m_Held, m_Released;
+    std::bitset<KeyCount> m_NextWentDown, m_NextHeld, m_NextReleased;
     std::vector<Touch> m_Touches;
+    std::vector<Finger> m_Fingers;
     glm::vec2 m_Pointer{0};
-    glm::vec2 m_ScreenSize{1280, 720};
+    glm::vec2 m_NextPointer{0};
+
+    InputRecord m_Script;
+    size_t m_Played = 0;    // of its changes
+    int m_ScriptFrame = 0;
+    std::optional<InputRecord> m_Record;
+    int m_RecordFrame = 0;
 };
 }    // namespace engine

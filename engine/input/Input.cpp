@@ -1,0 +1,161 @@
+#include "engine/input/Input.h"
+
+#include <algorithm>
+
+namespace engine
+{
+static Input* s_Used = nullptr;
+
+Input::Input(World& world)
+{
+    s_Used = this;
+    world.AddPart(Phase::Input,
+                  [this]
+                  {
+                      if (s_Used == this)
+                          Update();
+                  });
+}
+
+Input::~Input()
+{
+    if (s_Used == this)
+        s_Used = nullptr;
+}
+
+Input& Input::Get()
+{
+    static Input none;
+    return s_Used ? *s_Used : none;
+}
+
+bool Input::PointerWentDown() const
+{
+    return !m_Touches.empty() && m_Touches.front().phase == TouchPhase::Began;
+}
+
+bool Input::IsPointerHeld() const
+{
+    return !m_Touches.empty() && m_Touches.front().phase < TouchPhase::Ended;
+}
+
+// --- reports ---
+
+void Input::SetKey(Key key, bool isDown)
+{
+    const auto bit = size_t(key);
+    if (m_NextHeld[bit] == isDown)
+        return;    // keyboards repeat themselves
+    m_NextHeld[bit] = isDown;
+    (isDown ? m_NextWentDown : m_NextReleased)[bit] = true;
+}
+
+Input::Finger* Input::FindDown(int id)
+{
+    const auto found = std::ranges::find_if(m_Fingers, [id](const Finger& finger)
+                                            { return finger.touch.id == id && !finger.isUp; });
+    return found == m_Fingers.end() ? nullptr : &*found;
+}
+
+void Input::BeginTouch(int id, const glm::vec2& position)
+{
+    EndTouch(id, true);
+    Finger finger;
+    finger.touch.id = id;
+    finger.touch.position = position;
+    finger.position = position;
+    m_Fingers.push_back(finger);
+}
+
+void Input::MoveTouch(int id, const glm::vec2& position)
+{
+    if (Finger* const finger = FindDown(id))
+        finger->position = position;
+}
+
+void Input::EndTouch(int id, bool isCancelled)
+{
+    if (Finger* const finger = FindDown(id))
+    {
+        finger->isUp = true;
+        finger->isCancelled = isCancelled;
+    }
+}
+
+// --- scripts ---
+
+void Input::Play(InputRecord record)
+{
+    m_Script = std::move(record);
+    m_Played = 0;
+    m_ScriptFrame = 0;
+}
+
+void Input::PressScriptedKeys()
+{
+    for (; IsPlaying() && m_Script.changes[m_Played].frame <= m_ScriptFrame; ++m_Played)
+        SetKey(m_Script.changes[m_Played].key, m_Script.changes[m_Played].isDown);
+    ++m_ScriptFrame;
+}
+
+void Input::StartRecord()
+{
+    m_Record.emplace();
+    m_RecordFrame = 0;
+}
+
+InputRecord Input::TakeRecord()
+{
+    return std::exchange(m_Record, std::nullopt).value_or(InputRecord());
+}
+
+void Input::WriteRecord()
+{
+    for (size_t key = 0; key < KeyCount; ++key)
+    {
+        // Down before up, or up before down: the one that leads to how it is now comes last.
+        const bool changes[] = {!m_Held[key], m_Held[key]};
+        for (const bool isDown : changes)
+            if ((isDown ? m_WentDown : m_Released)[key])
+            {
+                KeyChange change;
+                change.frame = m_RecordFrame;
+                change.key = Key(key);
+                change.isDown = isDown;
+                m_Record->changes.push_back(change);
+            }
+    }
+    ++m_RecordFrame;
+}
+
+// --- each frame ---
+
+void Input::Update()
+{
+    PressScriptedKeys();
+    m_WentDown = std::exchange(m_NextWentDown, {});
+    m_Released = std::exchange(m_NextReleased, {});
+    m_Held = m_NextHeld;
+    if (m_Record)
+        WriteRecord();
+
+    m_Touches.clear();
+    for (Finger& finger : m_Fingers)
+    {
+        Touch& touch = finger.touch;
+        touch.moved = finger.position - touch.position;
+        touch.position = finger.position;
+        if (finger.isNew)
+            touch.phase = TouchPhase::Began;    // a quick tap ends in the frame after
+        else if (finger.isUp)
+            touch.phase = finger.isCancelled ? TouchPhase::Cancelled : TouchPhase::Ended;
+        else
+            touch.phase = touch.moved == glm::vec2(0) ? TouchPhase::Stationary : TouchPhase::Moved;
+        finger.isNew = false;
+        m_Touches.push_back(touch);
+    }
+    std::erase_if(m_Fingers,
+                  [](const Finger& finger) { return finger.touch.phase >= TouchPhase::Ended; });
+    m_Pointer = m_Touches.empty() ? m_NextPointer : m_Touches.front().position;
+}
+}    // namespace engine

@@ -1,0 +1,224 @@
+#include "engine/input/WindowInput.h"
+
+#include "engine/render/Screen.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+
+namespace engine
+{
+namespace
+{
+constexpr int64_t NoFinger = -1;
+
+// By the key's place on the keyboard, whatever is printed on it.
+std::optional<Key> KeyOf(SDL_Scancode code)
+{
+    const auto within = [code](SDL_Scancode first, SDL_Scancode last, Key key)
+    {
+        return code >= first && code <= last ? std::optional(Key(int(key) + code - first))
+                                             : std::nullopt;
+    };
+    if (const auto letter = within(SDL_SCANCODE_A, SDL_SCANCODE_Z, Key::A))
+        return letter;
+    if (const auto digit = within(SDL_SCANCODE_1, SDL_SCANCODE_9, Key::Digit1))
+        return digit;
+    if (const auto function = within(SDL_SCANCODE_F1, SDL_SCANCODE_F12, Key::F1))
+        return function;
+    switch (code)
+    {
+    case SDL_SCANCODE_LEFT:
+        return Key::Left;
+    case SDL_SCANCODE_RIGHT:
+        return Key::Right;
+    case SDL_SCANCODE_UP:
+        return Key::Up;
+    case SDL_SCANCODE_DOWN:
+        return Key::Down;
+    case SDL_SCANCODE_0:
+        return Key::Digit0;
+    case SDL_SCANCODE_ESCAPE:
+    case SDL_SCANCODE_AC_BACK:
+        return Key::Escape;    // a phone's back key
+    case SDL_SCANCODE_RETURN:
+        return Key::Return;
+    case SDL_SCANCODE_SPACE:
+        return Key::Space;
+    case SDL_SCANCODE_TAB:
+        return Key::Tab;
+    case SDL_SCANCODE_BACKSPACE:
+        return Key::Backspace;
+    case SDL_SCANCODE_DELETE:
+        return Key::Delete;
+    case SDL_SCANCODE_COMMA:
+        return Key::Comma;
+    case SDL_SCANCODE_PERIOD:
+        return Key::Period;
+    case SDL_SCANCODE_LSHIFT:
+        return Key::LeftShift;
+    case SDL_SCANCODE_RSHIFT:
+        return Key::RightShift;
+    case SDL_SCANCODE_LCTRL:
+        return Key::LeftControl;
+    case SDL_SCANCODE_RCTRL:
+        return Key::RightControl;
+    case SDL_SCANCODE_LALT:
+        return Key::LeftAlt;
+    case SDL_SCANCODE_RALT:
+        return Key::RightAlt;
+    default:
+        return std::nullopt;
+    }
+}
+
+// Shares of the window from its upper left corner, in pixels from the lower left one.
+glm::vec2 OnScreen(float x, float y)
+{
+    return {x * float(Screen::Width()), (1 - y) * float(Screen::Height())};
+}
+
+// The window may count in larger units than pixels.
+glm::vec2 MouseOnScreen(Uint32 windowId, int x, int y)
+{
+    int width = 0, height = 0;
+    if (SDL_Window* const window = SDL_GetWindowFromID(windowId))
+        SDL_GetWindowSize(window, &width, &height);
+    return width > 0 && height > 0 ? OnScreen(float(x) / float(width), float(y) / float(height))
+                                   : glm::vec2(float(x), float(Screen::Height() - y));
+}
+}    // namespace
+
+WindowInput::WindowInput(Input& input)
+    : m_Input(input), m_PadKeys{{"dpleft", Key::Left}, {"dpright", Key::Right},
+                                {"dpup", Key::Up},     {"dpdown", Key::Down},
+                                {"leftx-", Key::Left}, {"leftx+", Key::Right},
+                                {"lefty-", Key::Up},   {"lefty+", Key::Down},
+                                {"start", Key::Escape}}
+{
+    // Fingers stay fingers and the mouse the mouse.
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);    // without it there are simply no pads
+}
+
+WindowInput::~WindowInput()
+{
+    SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER);
+}
+
+void WindowInput::Take(const SDL_Event& event)
+{
+    switch (event.type)
+    {
+    case SDL_KEYDOWN:
+    case SDL_KEYUP:
+        if (const std::optional<Key> key = KeyOf(event.key.keysym.scancode))
+        {
+            m_Keyboard[size_t(*key)] = event.type == SDL_KEYDOWN;
+            TellKey(*key);
+        }
+        break;
+
+    case SDL_MOUSEMOTION:
+    {
+        const SDL_MouseMotionEvent& motion = event.motion;
+        const glm::vec2 position = MouseOnScreen(motion.windowID, motion.x, motion.y);
+        m_Input.MovePointer(position);
+        m_Input.MoveTouch(0, position);
+        break;
+    }
+    case SDL_MOUSEBUTTONDOWN:
+        if (event.button.button == SDL_BUTTON_LEFT)
+            m_Input.BeginTouch(
+                0, MouseOnScreen(event.button.windowID, event.button.x, event.button.y));
+        break;
+    case SDL_MOUSEBUTTONUP:
+        if (event.button.button == SDL_BUTTON_LEFT)
+            m_Input.EndTouch(0);
+        break;
+
+    case SDL_FINGERDOWN:
+        m_Input.BeginTouch(NumberOf(event.tfinger.fingerId),
+                           OnScreen(event.tfinger.x, event.tfinger.y));
+        break;
+    case SDL_FINGERMOTION:
+        m_Input.MoveTouch(NumberOf(event.tfinger.fingerId),
+                          OnScreen(event.tfinger.x, event.tfinger.y));
+        break;
+    case SDL_FINGERUP:
+    {
+        const int number = NumberOf(event.tfinger.fingerId);
+        m_Input.EndTouch(number);
+        m_Fingers[size_t(number - 1)] = NoFinger;
+        break;
+    }
+
+    case SDL_CONTROLLERDEVICEADDED:
+        SDL_GameControllerOpen(event.cdevice.which);
+        break;
+    case SDL_CONTROLLERDEVICEREMOVED:
+        m_HeldPadParts.clear();
+        for (const auto& [part, key] : m_PadKeys)
+            TellKey(key);
+        SDL_GameControllerClose(SDL_GameControllerFromInstanceID(event.cdevice.which));
+        break;
+    case SDL_CONTROLLERBUTTONDOWN:
+    case SDL_CONTROLLERBUTTONUP:
+        if (const char* part = SDL_GameControllerGetStringForButton(
+                SDL_GameControllerButton(event.cbutton.button)))
+            PressPad(part, event.type == SDL_CONTROLLERBUTTONDOWN);
+        break;
+    case SDL_CONTROLLERAXISMOTION:
+        TakePadAxis(event.caxis.axis, event.caxis.value);
+        break;
+    }
+}
+
+void WindowInput::TakePadAxis(int axis, int value)
+{
+    constexpr int Pressed = 12000;    // of 32767: well beyond the rest of a worn stick
+    const char* const name = SDL_GameControllerGetStringForAxis(SDL_GameControllerAxis(axis));
+    if (!name)
+        return;
+    if (axis == SDL_CONTROLLER_AXIS_TRIGGERLEFT || axis == SDL_CONTROLLER_AXIS_TRIGGERRIGHT)
+    {
+        PressPad(name, value > Pressed);
+        return;
+    }
+    PressPad(std::string(name) + "-", value < -Pressed);
+    PressPad(std::string(name) + "+", value > Pressed);
+}
+
+void WindowInput::PressPad(const std::string& part, bool isDown)
+{
+    const auto key = m_PadKeys.find(part);
+    if (key == m_PadKeys.end())
+        return;
+    if (isDown)
+        m_HeldPadParts.insert(part);
+    else
+        m_HeldPadParts.erase(part);
+    TellKey(key->second);
+}
+
+// A key is held while the keyboard or any part of a pad holds it.
+void WindowInput::TellKey(Key key)
+{
+    const bool isOnPad = std::ranges::any_of(m_HeldPadParts, [&](const std::string& part)
+                                             { return m_PadKeys.at(part) == key; });
+    m_Input.SetKey(key, m_Keyboard[size_t(key)] || isOnPad);
+}
+
+// The lowest free number from 1 on.
+int WindowInput::NumberOf(int64_t finger)
+{
+    auto place = std::ranges::find(m_Fingers, finger);
+    if (place == m_Fingers.end())
+        place = std::ranges::find(m_Fingers, NoFinger);
+    if (place == m_Fingers.end())
+        place = m_Fingers.insert(place, finger);
+    *place = finger;
+    return static_cast<int>(place - m_Fingers.begin()) + 1;
+}
+}    // namespace engine

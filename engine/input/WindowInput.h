@@ -1,0 +1,39 @@
+// Turns what happens at the window into keys and touches.
+#pragma once
+
+#include "engine/input/Input.h"
+
+#include <map>
+#include <set>
+#include <string>
+
+union SDL_Event;
+
+namespace engine
+{
+class WindowInput
+{
+public:
+    explicit WindowInput(Input& input);
+    ~WindowInput();
+
+    void Take(const SDL_Event& event);
+
+    // Which key a part of a game pad presses. Parts are named as SDL names them ("a", "dpleft",
+    // "leftshoulder", "righttrigger"); a stick has two for each axis ("leftx-", "leftx+"). At first
+    // the pad and the left stick are the arrows, "start" is Escape.
+    void MapPad(const std::string& part, Key key) { m_PadKeys[part] = key; }
+
+private:
+    void TakePadAxis(int axis, int value);
+    void PressPad(const std::string& part, bool isDown);
+    void TellKey(Key key);
+    int NumberOf(int64_t finger);
+
+    Input& m_Input;
+    std::map<std::string, Key> m_PadKeys;
+    std::set<std::string> m_HeldPadParts;
+    std::bitset<KeyCount> m_Keyboard;
+    std::vector<int64_t> m_Fingers;    // by touch number less one; NoFinger where one is free
+};
+}    // namespace engine
