@@ -1,0 +1,35 @@
+// Writes models: named meshes at their place in the world.
+#pragma once
+
+#include "engine/render/Mesh.h"
+
+#include <filesystem>
+
+namespace tinygltf
+{
+class Model;
+}
+
+namespace track
+{
+class GlbFile
+{
+public:
+    GlbFile();
+    ~GlbFile();
+
+    // Shows a picture that lies beside the file. The result stands for it in Add.
+    int AddMaterial(const std::string& name, const std::string& picture);
+
+    // `materials` has one for each part. A hidden mesh only serves as a collider.
+    void Add(const std::string& name, const engine::MeshData& mesh,
+             const std::vector<int>& materials, bool isCollider, bool isHidden = false);
+
+    bool Write(const std::filesystem::path& file) const;
+
+private:
+    template <class T> int Store(const std::vector<T>& values, int type, int component, int target);
+
+    std::unique_ptr<tinygltf::Model> m_Model;
+};
+}    // namespace track

@@ -1,0 +1,10 @@
+// The rules that a road has to keep for the race to work on it.
+#pragma once
+
+#include "tools/track/Segments.h"
+
+namespace track
+{
+// One line for each rule that is broken.
+std::vector<std::string> CheckRoad(const TrackPlan& plan, const RoadLine& line);
+}    // namespace track
