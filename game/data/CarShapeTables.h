@@ -16,7 +16,7 @@ struct TagInGameCarCollider
     glm::vec3 WheelRL{0};
     glm::vec3 WheelRR{0};
 
-    TABLE_ROW(TagInGameCarCollider)
+    static std::span<const TableColumn> Columns();
 };
 
 class YxCSVCarColliderValue
@@ -34,7 +34,7 @@ struct TagInGameShadow
     float aspectRatio = 0;
     float OrthoSize = 0;
 
-    TABLE_ROW(TagInGameShadow)
+    static std::span<const TableColumn> Columns();
 };
 
 class YxCSVShadowValue : public YxCSVLoadBase<TagInGameShadow, &TagInGameShadow::Model>
@@ -53,7 +53,7 @@ struct tagWheelRadiusInfo
     float m_Ratio = 1;
     float m_Width = 1;
 
-    TABLE_ROW(tagWheelRadiusInfo)
+    static std::span<const TableColumn> Columns();
 };
 
 class HbCSVWheelRadiusInfo : public YxCSVLoadBase<tagWheelRadiusInfo, &tagWheelRadiusInfo::m_BodyId>

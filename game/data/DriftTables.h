@@ -11,7 +11,7 @@ struct tagDriftGaugeMaxSpeed
     int32_t m_Max = 0;    // km/h; -1 for any speed
     float m_Ratio = 0;
 
-    TABLE_ROW(tagDriftGaugeMaxSpeed)
+    static std::span<const TableColumn> Columns();
 };
 
 class HbInGameDBDriftGaugeMaxSpeed : public YxCSVList<tagDriftGaugeMaxSpeed>
@@ -25,7 +25,7 @@ struct tagDriftResInfo
     int32_t m_Angle = 0;    // degrees
     float m_Ratio = 0;
 
-    TABLE_ROW(tagDriftResInfo)
+    static std::span<const TableColumn> Columns();
 };
 
 class HbInGameDBDriftRes : public YxCSVList<tagDriftResInfo>
@@ -40,7 +40,7 @@ struct tagGearInfo
     float m_PhysicsRatio = 0;
     float m_HandleRatio = 0;
 
-    TABLE_ROW(tagGearInfo)
+    static std::span<const TableColumn> Columns();
 };
 
 class HbInGameDBGear : public YxCSVList<tagGearInfo>

@@ -35,7 +35,7 @@ struct tagEquipMent
     std::string s_Sub_Effect_Rate;
     std::string s_Comment;    // a line for each effect, ':' between them
 
-    TABLE_ROW(tagEquipMent)
+    static std::span<const TableColumn> Columns();
 };
 
 class YxCSVEquipMent : public YxCSVLoadBase<tagEquipMent, &tagEquipMent::i_Code>
@@ -67,7 +67,7 @@ struct tagEquipEffectList
     int32_t i_SkillCode() const { return HasSkill() ? IValue[0] : 0; }
     eSkillState i_SkillState() const { return eSkillState(HasSkill() ? IValue[1] : 0); }
 
-    TABLE_ROW(tagEquipEffectList)
+    static std::span<const TableColumn> Columns();
 
 private:
     bool HasSkill() const { return IValue.size() >= 2; }
@@ -92,7 +92,7 @@ struct tagEquipSettingList
     int32_t i_UpgradeCostValue = 0;
     float f_UpgradeRate = 0;
 
-    TABLE_ROW(tagEquipSettingList)
+    static std::span<const TableColumn> Columns();
 };
 
 class YxCSVEquipSetting : public YxCSVLoadBase<tagEquipSettingList, &tagEquipSettingList::i_Grade>

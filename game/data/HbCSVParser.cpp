@@ -8,8 +8,6 @@ namespace game
 {
 namespace
 {
-constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF";
-
 std::string PlaceText(const std::string& table, int row, int columns)
 {
     return "파일명 : " + table + "행 : " + std::to_string(row) + " 열 : " + std::to_string(columns);
@@ -18,8 +16,6 @@ std::string PlaceText(const std::string& table, int row, int columns)
 
 HbCSVParser::HbCSVParser(std::string name, std::string_view text) : m_Name(std::move(name))
 {
-    if (text.starts_with(ByteOrderMark))
-        text.remove_prefix(ByteOrderMark.size());
     m_Text = text.substr(0, text.find('\0'));
     std::erase(m_Text, '\r');
 

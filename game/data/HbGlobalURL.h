@@ -10,7 +10,7 @@ struct GlobalUrl
     std::string Key;
     std::string Address;
 
-    TABLE_ROW(GlobalUrl)
+    static std::span<const TableColumn> Columns();
 };
 
 class HbGlobalURL : public YxCSVLoadBase<GlobalUrl, &GlobalUrl::Key>

@@ -11,7 +11,7 @@ struct tagItemsInfo
     int32_t m_nTargetItemId = 0;
     int32_t m_nQuantity = 0;
 
-    TABLE_ROW(tagItemsInfo)
+    static std::span<const TableColumn> Columns();
 };
 
 class HbCSVItemsInfo : public YxCSVLoadBase<tagItemsInfo, &tagItemsInfo::m_nId>
@@ -32,7 +32,7 @@ struct tagSetItemInfo
     int32_t displayPartsID = 0;
     int32_t affectID = 0;
 
-    TABLE_ROW(tagSetItemInfo)
+    static std::span<const TableColumn> Columns();
 };
 
 class HbCSVSetItemInfo : public YxCSVLoadBase<tagSetItemInfo, &tagSetItemInfo::SetID>

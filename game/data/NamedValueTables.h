@@ -10,7 +10,7 @@ template <class T> struct NamedValue
     std::string Name;
     T Value = 0;
 
-    TABLE_ROW(NamedValue)
+    static std::span<const TableColumn> Columns();
 };
 
 template <class T> class NamedValueTable : public YxCSVLoadBase<NamedValue<T>, &NamedValue<T>::Name>

@@ -10,7 +10,7 @@ struct ChanceLevel
     int32_t PlayNumID = 0;               // players
     std::array<int32_t, 8> PlayArr{};    // 0 and less count as none
 
-    TABLE_ROW(ChanceLevel)
+    static std::span<const TableColumn> Columns();
 };
 
 class HbCSVRandomBoxPlayer : public YxCSVLoadBase<ChanceLevel, &ChanceLevel::PlayNumID>
@@ -26,7 +26,7 @@ struct EtcList
     int32_t EtcID = 0;
     int32_t Distance = 0;
 
-    TABLE_ROW(EtcList)
+    static std::span<const TableColumn> Columns();
 };
 
 class HbCSVRandomBoxEtc : public YxCSVLoadBase<EtcList, &EtcList::EtcID>

@@ -1,44 +1,7 @@
 #include "game/data/TableColumns.h"
 
-#include "engine/base/Text.h"
-
 namespace game
 {
-namespace
-{
-template <class T> bool ReadNumberCell(std::string_view cell, T& value)
-{
-    const engine::ReadNumber<T> number = engine::ParseNumber<T>(cell);
-    value = number.value;
-    return static_cast<bool>(number);
-}
-}    // namespace
-
-bool ReadCell(std::string_view cell, int32_t& value)
-{
-    return ReadNumberCell(cell, value);
-}
-
-bool ReadCell(std::string_view cell, int64_t& value)
-{
-    return ReadNumberCell(cell, value);
-}
-
-bool ReadCell(std::string_view cell, int16_t& value)
-{
-    return ReadNumberCell(cell, value);
-}
-
-bool ReadCell(std::string_view cell, uint8_t& value)
-{
-    return ReadNumberCell(cell, value);
-}
-
-bool ReadCell(std::string_view cell, float& value)
-{
-    return ReadNumberCell(cell, value);
-}
-
 bool ReadCell(std::string_view cell, bool& value)
 {
     int32_t number = 0;

@@ -5,11 +5,12 @@
 //     {
 //         int32_t m_BodyId = 0;
 //         float m_RadiusF = 0;
-//         TABLE_ROW(tagWheelRadiusInfo)
+//         static std::span<const TableColumn> Columns();
 //     };
 //     TABLE_COLUMNS(tagWheelRadiusInfo, m_BodyId, m_RadiusF)                 // in the source file
 #pragma once
 
+#include "engine/base/Text.h"
 #include "engine/math/Math.h"
 #include "engine/reflect/ForEach.h"
 
@@ -30,15 +31,19 @@ struct TableColumn
 
 // --- what a cell may hold; each gives false for anything else ---
 
-// Blanks around a number are fine.
-bool ReadCell(std::string_view cell, int32_t& value);
-bool ReadCell(std::string_view cell, int64_t& value);
-bool ReadCell(std::string_view cell, int16_t& value);
-bool ReadCell(std::string_view cell, uint8_t& value);
-bool ReadCell(std::string_view cell, float& value);
 bool ReadCell(std::string_view cell, bool& value);         // a whole number: true when not 0
 bool ReadCell(std::string_view cell, glm::vec3& value);    // x_y_z
 bool ReadCell(std::string_view cell, std::string& value);
+
+// Blanks around a number are fine.
+template <class T>
+requires std::is_arithmetic_v<T>
+bool ReadCell(std::string_view cell, T& value)
+{
+    const engine::ReadNumber<T> number = engine::ParseNumber<T>(cell);
+    value = number.value;
+    return static_cast<bool>(number);
+}
 
 // An enumeration stands in the file as its number.
 template <class T>
@@ -60,20 +65,12 @@ template <class T, char Separator> struct CellList : std::vector<T>
 template <class T, char Separator>
 bool ReadCell(std::string_view cell, CellList<T, Separator>& values)
 {
-    values.clear();
-    for (size_t end = 0; end != std::string_view::npos; cell.remove_prefix(end + 1))
-    {
-        end = cell.find(Separator);
-        if (!ReadCell(cell.substr(0, end), values.emplace_back()))
+    for (const std::string_view piece : engine::Split(cell, Separator))
+        if (!ReadCell(piece, values.emplace_back()))
             values.back() = T();
-        if (end == std::string_view::npos)
-            break;
-    }
     return true;
 }
 }    // namespace game
-
-#define TABLE_ROW(Row) static std::span<const game::TableColumn> Columns();
 
 #define GAME_TABLE_COLUMN(field)                                                                   \
     {#field, [](std::string_view cell, void* row)                                                  \

@@ -119,6 +119,6 @@ struct TagSkill
     std::string s_Comment;
     std::array<EffectInfo, 1> EffectInfos;
 
-    TABLE_ROW(TagSkill)
+    static std::span<const TableColumn> Columns();
 };
 }    // namespace game

@@ -27,7 +27,7 @@ struct tagCharacter
     std::string s_Comment;
     std::array<SkillInfo, c_Skillcount> m_SkillInfo;
 
-    TABLE_ROW(tagCharacter)
+    static std::span<const TableColumn> Columns();
 };
 
 class YxCSVCharacter : public YxCSVLoadBase<tagCharacter, &tagCharacter::i_Code>

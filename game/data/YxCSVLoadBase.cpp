@@ -27,14 +27,14 @@ bool YxCSVTable::RegisterData(const std::string& name, std::string_view text)
 {
     const HbCSVParser table(name, text);
     const int expected = static_cast<int>(Columns().size());
-    if (table.IsTable() && table.RowCount() > 0 && table.ColumnCount() != expected)
-        engine::LogError(PlaceOf(table, 0) + ": " + std::to_string(table.ColumnCount()) +
-                         " columns in place of " + std::to_string(expected));
-    else if (table.IsTable())
+    if (table.IsTable() && table.ColumnCount() == expected)
     {
         ReadRows(table);
         return m_IsRegistered = true;
     }
+    if (table.IsTable())
+        engine::LogError(name + ": " + std::to_string(table.ColumnCount()) +
+                         " columns in place of " + std::to_string(expected));
     engine::LogError(name + " register false");
     m_IsDamaged = true;
     return false;

@@ -34,7 +34,7 @@ struct tagQuality
     int32_t i_PostProcessing = 0;
     std::string s_Comment;
 
-    TABLE_ROW(tagQuality)
+    static std::span<const TableColumn> Columns();
 
     // Writes the values into the player's options file, each under its name and the code.
     void SaveFile() const;

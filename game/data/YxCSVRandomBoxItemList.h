@@ -17,7 +17,7 @@ struct ItemList
     float Distance = 0;          // metres behind the leader
     int32_t RateRevision = 0;    // the weight beyond that distance
 
-    TABLE_ROW(ItemList)
+    static std::span<const TableColumn> Columns();
 };
 
 class YxCSVRandomBoxItemList : public YxCSVList<ItemList>

@@ -29,7 +29,7 @@ struct TutorialTableData
     std::string FunctionName;
     float Value = 0;
 
-    TABLE_ROW(TutorialTableData)
+    static std::span<const TableColumn> Columns();
 };
 
 class YxCSVTutorilaInfo : public YxCSVList<TutorialTableData>

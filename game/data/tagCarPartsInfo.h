@@ -187,6 +187,6 @@ struct tagCarPartsInfo
     // No column fills it.
     float f_uphill_speed_decrease = 0;
 
-    TABLE_ROW(tagCarPartsInfo)
+    static std::span<const TableColumn> Columns();
 };
 }    // namespace game

@@ -60,12 +60,19 @@ template <class Table> void CheckNames(const Table& table, std::initializer_list
             Tell("{0}: no row {1}", table.Name(), name);
 }
 
+void CheckFile(const YxCSVTable& table, const std::string& file)
+{
+    if (!std::filesystem::exists(engine::Content::Folder() / file))
+        Tell("{0}: there is no {1}", table.Name(), file);
+}
+
 void CheckKartParts(const YxCSVDataPool& tables)
 {
-    constexpr int32_t league =
-        10'000;    // a computer driver's kart has a row for his league, or for the first
+    // Computer drivers' karts have rows of their own: one for each league, or at least the first.
+    constexpr int32_t league = 10'000;
     for (const tagCarPartsInfo& body : tables.IfCarParts.data())
     {
+        CheckFile(tables.IfCarParts, "Actors/Vehicles/Play/Prefabs/" + body.s_Model + ".json");
         if (!tables.IfCarCollider.GetInfo(body.i_code))
             Tell("{0}: no row {1}", tables.IfCarCollider.Name(), body.i_code);
         if (!tables.IfShadow.GetInfo(body.s_Model))
@@ -80,6 +87,8 @@ void CheckKartParts(const YxCSVDataPool& tables)
 void CheckDrivers(const YxCSVDataPool& tables)
 {
     for (const tagCharacter& driver : tables.IfCharacter.data())
+    {
+        CheckFile(tables.IfCharacter, "Actors/Characters/Play/Prefabs/" + driver.s_Model + ".json");
         for (int slot = 0; slot < tagCharacter::c_Skillcount; ++slot)
         {
             const int32_t code = driver.m_SkillInfo[slot].i_SkillID;
@@ -91,6 +100,7 @@ void CheckDrivers(const YxCSVDataPool& tables)
                 Tell("{0}, {1}, skill {2}: only the first can be one to use",
                      tables.IfCharacter.Name(), driver.i_Code, slot + 1);
         }
+    }
 }
 
 void CheckItemBoxes(const YxCSVDataPool& tables)

@@ -1,12 +1,12 @@
 """The drivers, and who drives for the computer."""
 from writer import database, table
 
-# code: name, model, voice (0 boy, 1 girl, 2 cat), the skill to use, its pause in seconds, the standing skill
+# code: name, template, voice (0 boy, 1 girl, 2 cat), the skill to use, its pause in seconds, the standing skill
 DRIVERS = {
-    10101003: ('Fox', 'Fox', 0, 21, 20, 31),
-    10199000: ('Panda', 'Panda', 0, 24, 25, 36),
-    10299000: ('Frog', 'Frog', 1, 2, 20, 33),
-    10399000: ('Rabbit', 'Rabbit', 1, 14, 25, 32),
+    10101003: ('Fox', 'C00100', 0, 21, 20, 31),
+    10199000: ('Panda', 'C00200', 0, 24, 25, 36),
+    10299000: ('Frog', 'C00300', 1, 2, 20, 33),
+    10399000: ('Rabbit', 'C00400', 1, 14, 25, 32),
 }
 
 # name, body, driver, paint, and how daring: the chance to take the best line and to drift, 0 to 1

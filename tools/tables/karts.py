@@ -84,8 +84,7 @@ BODIES = {
 }
 SPOILERS = {20300000: ('Classic', 'SpoilerClassic'), 20300001: ('Wedge', 'SpoilerWedge')}
 WHEELS = {20600000: ('Classic', 'WheelClassic'), 20600001: ('Wedge', 'WheelWedge')}
-PAINTS = {20900000: ('Cherry', 'E23B3B'), 20900001: ('Ocean', '2F7BEA'), 20900002: ('Lemon', 'F6C62D'),
-          20900003: ('Mint', '35C48A'), 20900004: ('Grape', '8A56E2'), 20900005: ('Tangerine', 'F58A2C')}
+PAINTS = {20900000: 'Red', 20900001: 'Blue', 20900002: 'Yellow', 20900003: 'Mint', 20900004: 'Violet', 20900005: 'Orange'}
 LEAGUES = range(1, 10)
 
 
@@ -123,5 +122,4 @@ def write():
                       i_DefaultPaint=20900000 + n, i_OverrideWheel=0, i_OverridePaint=0)
            for n, (code, body) in enumerate(BODIES.items())},
         **{code: item(code, name) for code, (name, _) in {**SPOILERS, **WHEELS}.items()},
-        **{code: dict(item(code, name), s_MaterialName=f'Paint{name}', s_PaintColor=colour)
-           for code, (name, colour) in PAINTS.items()}})
+        **{code: dict(item(code, name), s_MaterialName=f'{name}_BB') for code, name in PAINTS.items()}})

@@ -30,7 +30,6 @@ TEST(HbCSVParser, ReadsWhatStandsBetweenTabs)
         {header + "\t2\t\n4\t\t6\n", "0 2 0 4 0 6 "},
         {header + "4\t5\t", "4 5 0 "},
         {"\tb\tc\n1\t2\t3\n", "1 2 3 "},
-        {"\xEF\xBB\xBF" + header + "1\t2\t3\n", "1 2 3 "},
         {header + "1\t2\t3\n" + '\0' + "4\t5\n", "1 2 3 "},
         {header, ""},
     };
