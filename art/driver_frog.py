@@ -4,47 +4,64 @@ from mathutils import Vector
 import driver_body as driver
 import modelling as art
 from driver_body import HEAD
+from driver_rig import make_driver
 
 SKIN, BELLY = '#6CCB3F', '#E9F7A8'
 
 
 def head(model):
     on = dict(bone='Head')
-    model.add(art.loft([(-0.15, 0, -0.02, 0.11, 0.08), (-0.12, 0, -0.02, 0.20, 0.155), (-0.06, 0, -0.015, 0.262, 0.205),
-                        (0.0, 0, -0.01, 0.262, 0.205), (0.06, 0, 0, 0.21, 0.17), (0.10, 0, 0, 0.13, 0.11),
-                        (0.115, 0, 0, 0.05, 0.05)], 20, 1, 2.1, 'z'), SKIN, at=HEAD, cuts=[((0, 0, -0.045), (0, 0, 1))],
-              paint=lambda c, n: BELLY if c.z < HEAD.z - 0.045 and c.y < 0.06 else None, **on)
-    grin = [(0, -0.224, -0.052), (0.08, -0.216, -0.052), (0.16, -0.185, -0.040), (0.222, -0.136, -0.014)]
+
+    def chin(centre, normal):
+        return BELLY if centre.z < HEAD.z - 0.045 and centre.y < 0.06 else None
+
+    model.add(
+        art.loft([(-0.15, 0, -0.02, 0.11, 0.08), (-0.12, 0, -0.02, 0.20, 0.155),
+                  (-0.06, 0, -0.015, 0.262, 0.205), (0.0, 0, -0.01, 0.262, 0.205),
+                  (0.06, 0, 0, 0.21, 0.17), (0.10, 0, 0, 0.13, 0.11), (0.115, 0, 0, 0.05, 0.05)],
+                 20, 1, 2.1, 'z'), SKIN, at=HEAD, cuts=[((0, 0, -0.045), (0, 0, 1))], paint=chin,
+        **on)
+    grin = [(0, -0.224, -0.052), (0.08, -0.216, -0.052), (0.16, -0.185, -0.040),
+            (0.222, -0.136, -0.014)]
     driver.mouth(model, grin, 0.009)
-    model.add(art.ball(1, 10, 6), 'pink', at=HEAD + Vector((0.200, -0.132, -0.088)), scale=(0.030, 0.012, 0.022), turn=(0, 0, 48),
+    model.add(art.ball(1, 10, 6), 'pink', at=HEAD + Vector((0.200, -0.132, -0.088)),
+              scale=(0.030, 0.012, 0.022), turn=(0, 0, 48), mirror=True, **on)
+    model.add(art.ball(0.008, 6, 4), '#3F9A2C', at=HEAD + Vector((0.022, -0.206, 0.012)),
               mirror=True, **on)
-    model.add(art.ball(0.008, 6, 4), '#3F9A2C', at=HEAD + Vector((0.022, -0.206, 0.012)), mirror=True, **on)
     # Eyes: domes of skin, then the white, the pupil and its highlight.
     eye = HEAD + Vector((0.125, -0.045, 0.125))
     model.add(art.ball(0.092, 13, 8), SKIN, at=eye, mirror=True, **on)
-    model.add(art.ball(0.078, 13, 8), 'white', at=eye + Vector((0.004, -0.032, 0.006)), mirror=True, **on)
-    model.add(art.ball(0.044, 10, 6), 'ink', at=eye + Vector((-0.002, -0.099, 0.006)), scale=(1, 0.4, 1.12), turn=(0, 0, 4),
-              mirror=True, **on)
-    model.add(art.ball(0.014, 7, 5), 'white', at=eye + Vector((-0.014, -0.116, 0.024)), scale=(1, 0.5, 1), mirror=True, **on)
+    model.add(art.ball(0.078, 13, 8), 'white', at=eye + Vector((0.004, -0.032, 0.006)), mirror=True,
+              **on)
+    model.add(art.ball(0.044, 10, 6), 'ink', at=eye + Vector((-0.002, -0.099, 0.006)),
+              scale=(1, 0.4, 1.12), turn=(0, 0, 4), mirror=True, **on)
+    model.add(art.ball(0.014, 7, 5), 'white', at=eye + Vector((-0.014, -0.116, 0.024)),
+              scale=(1, 0.5, 1), mirror=True, **on)
 
 
 def cap(model):
     """A racing cap, worn backwards between the eyes."""
     on = dict(bone='Head')
-    model.add(art.lathe([(0.125, -0.03), (0.122, 0.03), (0.085, 0.075), (0.001, 0.092)], 14, 'z'), 'red',
-              at=HEAD + Vector((0, 0.06, 0.095)), turn=(-12, 0, 0),
-              cuts=[((0.03, 0, 0), (1, 0, 0)), ((-0.03, 0, 0), (1, 0, 0))], paint=lambda c, n: 'cream' if abs(c.x) < 0.03 else None,
-              **on)
-    model.add(art.loft([(0.14, 0, 0, 0.10, 0.010), (0.22, 0, -0.012, 0.095, 0.010), (0.26, 0, -0.02, 0.06, 0.006)], 10, 1, 2.4),
-              'cream', at=HEAD + Vector((0, 0.02, 0.04)), **on)
+
+    def stripe(centre, normal):
+        return 'cream' if abs(centre.x) < 0.03 else None
+
+    model.add(art.lathe([(0.125, -0.03), (0.122, 0.03), (0.085, 0.075), (0.001, 0.092)], 14,
+                        'z'), 'red', at=HEAD + Vector((0, 0.06, 0.095)), turn=(-12, 0, 0),
+              cuts=[((0.03, 0, 0), (1, 0, 0)), ((-0.03, 0, 0), (1, 0, 0))], paint=stripe, **on)
+    model.add(
+        art.loft([(0.14, 0, 0, 0.10, 0.010), (0.22, 0, -0.012, 0.095, 0.010),
+                  (0.26, 0, -0.02, 0.06, 0.006)], 10, 1, 2.4), 'cream', at=HEAD + Vector(
+                      (0, 0.02, 0.04)), **on)
 
 
 def shapes(model):
-    driver.seated_body(model, suit='violet', trim='yellow', trousers='navy', gloves=SKIN, cuffs='yellow', boots='red')
+    driver.seated_body(model, suit='violet', trim='yellow', trousers='navy', gloves=SKIN,
+                       cuffs='yellow', boots='red')
     driver.scarf(model, 'red', 'cream')
     head(model)
     cap(model)
 
 
 def make():
-    driver.make_driver('Frog', shapes)
+    make_driver('Frog', shapes)

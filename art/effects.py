@@ -14,7 +14,7 @@ random = np.random.default_rng(7)
 
 
 def save(name, alpha, light=1.0):
-    """Write content/Effects/name.png: white times light, a number or an array, with that alpha (0..1)."""
+    """Write content/Effects/name.png: white times light, with that alpha; both 0..1."""
     height, width = alpha.shape
     pixels = np.empty((height, width, 4))
     pixels[..., :3] = np.broadcast_to(light, alpha.shape)[..., None]
@@ -23,12 +23,15 @@ def save(name, alpha, light=1.0):
     plain = b''.join(b'\0' + row.tobytes() for row in rows)
 
     def chunk(kind, data):
-        return struct.pack('>I', len(data)) + kind + data + struct.pack('>I', zlib.crc32(kind + data))
+        return struct.pack('>I', len(data)) + kind + data + struct.pack(
+            '>I', zlib.crc32(kind + data))
+
     path = os.path.join(art.CONTENT, 'Effects', name + '.png')
     os.makedirs(os.path.dirname(path), exist_ok=True)
     with open(path, 'wb') as file:
-        file.write(b'\x89PNG\r\n\x1a\n' + chunk(b'IHDR', struct.pack('>IIBBBBB', width, height, 8, 6, 0, 0, 0))
-                   + chunk(b'IDAT', zlib.compress(plain, 9)) + chunk(b'IEND', b''))
+        file.write(b'\x89PNG\r\n\x1a\n' +
+                   chunk(b'IHDR', struct.pack('>IIBBBBB', width, height, 8, 6, 0, 0, 0)) +
+                   chunk(b'IDAT', zlib.compress(plain, 9)) + chunk(b'IEND', b''))
     print(f'made Effects/{name}.png: {width} x {height}, {os.path.getsize(path) / 1024:.1f} KB')
 
 
@@ -47,19 +50,19 @@ def step(low, high, x):
 
 def dot():
     x, y = grid(64)
-    return step(1, 0, np.hypot(x, y)) ** 1.5
+    return step(1, 0, np.hypot(x, y))**1.5
 
 
 def glow_ring():
     x, y = grid(128)
-    return np.exp(-((np.hypot(x, y) - 0.78) / 0.09) ** 2)
+    return np.exp(-((np.hypot(x, y) - 0.78) / 0.09)**2)
 
 
 def star(points=5, tip=0.94, notch=0.48):
     x, y = grid(128)
     half = np.pi / points    # between a tip and a notch; the whole star is this wedge, folded
     turn = np.abs((np.arctan2(x, y) + half) % (2 * half) - half)
-    across, along = notch * np.sin(half), notch * np.cos(half) - tip    # from a tip to the notch beside it
+    across, along = notch * np.sin(half), notch * np.cos(half) - tip    # from tip to notch
     right, up = np.hypot(x, y) * np.sin(turn), np.hypot(x, y) * np.cos(turn) - tip
     return step(0.02, -0.05, (up * across - right * along) / np.hypot(across, along))
 
@@ -69,7 +72,7 @@ def smoke():
     x, y = grid(128)
     alpha, light = np.zeros_like(x), np.full_like(x, 0.8)
     for _ in range(16):
-        turn, away, size = random.uniform(0, 2 * np.pi), random.uniform(0.1, 0.48), random.uniform(0.28, 0.44)
+        turn, away, size = random.uniform((0, 0.1, 0.28), (2 * np.pi, 0.48, 0.44))
         dx, dy = (x - away * np.cos(turn)) / size, (y - away * np.sin(turn)) / size
         ball = step(1, 0.55, np.hypot(dx, dy))
         light = light * (1 - ball) + ball * np.clip(0.86 + 0.14 * dy, 0, 1)
@@ -81,29 +84,32 @@ def flame():
     """A tongue that points up, hot in its middle."""
     x, y = grid(64, 128)
     along = (y + 1) / 2
-    width = 0.85 * np.sqrt(np.clip(along * 4, 0, 1)) * (1 - along) ** 0.7
-    return step(1, 0, np.abs(x) / np.maximum(width, 1e-3)) * step(0, 0.08, along) * step(1, 0.8, along)
+    width = 0.85 * np.sqrt(np.clip(along * 4, 0, 1)) * (1 - along)**0.7
+    ends = step(0, 0.08, along) * step(1, 0.8, along)
+    return step(1, 0, np.abs(x) / np.maximum(width, 1e-3)) * ends
 
 
 def spark():
     """A glint: two thin rays and a core."""
     x, y = grid(64)
-    ray = np.exp(-np.abs(x) * 14) * np.clip(1 - np.abs(y), 0, 1) ** 2 + np.exp(-np.abs(y) * 14) * np.clip(1 - np.abs(x), 0, 1) ** 2
-    return np.clip(ray + np.exp(-(np.hypot(x, y) / 0.16) ** 2), 0, 1)
+    upright = np.exp(-14 * np.abs(x)) * (1 - np.abs(y))**2
+    return np.clip(upright + upright.T + np.exp(-(np.hypot(x, y) / 0.16)**2), 0, 1)
 
 
 def drift_ribbon():
     """Stands on the road behind a wheel: dense below, flames above. Its ends fit together."""
     u, height = np.meshgrid(np.arange(128) / 128, 1 - np.arange(64) / 64)
-    tongues = 0.62 + 0.16 * np.sin(2 * np.pi * 3 * u) + 0.12 * np.sin(2 * np.pi * 5 * u + 1) + 0.08 * np.sin(2 * np.pi * 9 * u + 2)
-    return step(1, 0.25, height / tongues) * (0.75 + 0.25 * np.sin(2 * np.pi * 11 * u + 6 * height))
+    turn = 2 * np.pi * u
+    tongues = 0.62 + 0.16 * np.sin(
+        3 * turn) + 0.12 * np.sin(5 * turn + 1) + 0.08 * np.sin(9 * turn + 2)
+    return step(1, 0.25, height / tongues) * (0.75 + 0.25 * np.sin(11 * turn + 6 * height))
 
 
 def skid_mark():
     """Runs upwards; its ends fit together."""
     across, along = np.meshgrid((np.arange(64) + 0.5) / 64 * 2 - 1, np.arange(128) / 128)
     edge = step(1, 0.72, np.abs(across))
-    grooves = 1 - 0.45 * np.exp(-((np.abs(across) - 0.33) / 0.06) ** 2)
+    grooves = 1 - 0.45 * np.exp(-((np.abs(across) - 0.33) / 0.06)**2)
     blocks = 0.88 + 0.12 * np.sign(np.sin(2 * np.pi * (8 * along + 0.6 * np.abs(across))))
     return 0.85 * edge * grooves * blocks
 
@@ -111,10 +117,10 @@ def skid_mark():
 def kart_shadow():
     """Body and wheels seen from above, very soft; the kart looks up."""
     x, y = grid(128)
-    shadow = step(1, 0.35, np.hypot(np.maximum(np.abs(x) - 0.18, 0) / 0.55, np.maximum(np.abs(y) - 0.45, 0) / 0.5))
-    for wheel_x, wheel_y in ((0.5, 0.5), (-0.5, 0.5), (0.5, -0.5), (-0.5, -0.5)):
-        shadow = np.maximum(shadow, 0.9 * step(1, 0.2, np.hypot((x - wheel_x) / 0.26, (y - wheel_y) / 0.34)))
-    return shadow
+    x, y = np.abs(x), np.abs(y)
+    body = step(1, 0.35, np.hypot(np.maximum(x - 0.18, 0) / 0.55, np.maximum(y - 0.45, 0) / 0.5))
+    wheels = step(1, 0.2, np.hypot((x - 0.5) / 0.26, (y - 0.5) / 0.34))
+    return np.maximum(body, 0.9 * wheels)
 
 
 def speed_lines():
@@ -123,41 +129,45 @@ def speed_lines():
     alpha = np.zeros_like(x)
     turn, radius = np.arctan2(y, x), np.hypot(x, y)
     for _ in range(90):
-        middle, width, start = random.uniform(-np.pi, np.pi), random.uniform(0.004, 0.016), random.uniform(0.5, 0.95)
-        off = np.abs((turn - middle + np.pi) % (2 * np.pi) - np.pi)
-        alpha = np.maximum(alpha, step(width, 0, off) * step(start, 1.25, radius) * random.uniform(0.5, 1))
+        middle, width, start, light = random.uniform((0, 0.004, 0.5, 0.5),
+                                                     (2 * np.pi, 0.016, 0.95, 1))
+        off = np.abs((turn - middle) % (2 * np.pi) - np.pi)
+        alpha = np.maximum(alpha, light * step(width, 0, off) * step(start, 1.25, radius))
     return alpha
 
 
 def speed_pad():
-    """A plate to drive over, 4 m wide and 5 m long, with three arrows that the game may light up one by one."""
+    """A plate of 4 x 5 m to drive over; its three arrows may light up one by one."""
     art.new_scene()
     plate = art.Model('Plate')
     plate.add(art.box(4.0, 5.0, 0.06, top=0.96), 'navy', at=(0, 0, 0.03))
     for x in (-1.84, 1.84):
         plate.add(art.box(0.16, 4.7, 0.05), 'teal', at=(x, 0, 0.06))
-    things = [plate.build()]
+    plate.build()
     outline = [(0, -0.75), (1.5, 0.25), (1.5, 0.85), (0, -0.15), (-1.5, 0.85), (-1.5, 0.25)]
     points = [(x, y, z) for z in (0.0, 0.07) for x, y in outline]
-    faces = [(6, 7, 8, 9), (6, 9, 10, 11)] + [(i, (i + 1) % 6, (i + 1) % 6 + 6, i + 6) for i in range(6)]
-    for number, colour in ((1, '#FFE36A'), (2, 'yellow'), (3, 'orange')):    # the first is the farthest ahead
+    sides = [(i, (i + 1) % 6, (i + 1) % 6 + 6, i + 6) for i in range(6)]
+    # The first arrow is the farthest ahead.
+    for number, colour in ((1, '#FFE36A'), (2, 'yellow'), (3, 'orange')):
         arrow = art.Model(f'Arrow{number}')
-        arrow.add((points, faces), colour, material='Glow')
-        things.append(arrow.build(at=(0, -3.0 + 1.5 * number, 0.06)))
+        arrow.add((points, [(6, 7, 8, 9), (6, 9, 10, 11)] + sides), colour, material='Glow')
+        arrow.build(at=(0, -3.0 + 1.5 * number, 0.06))
     art.export('Effects/SpeedPad.glb')
 
 
 def booster_flame():
-    """Points backwards from an exhaust; the tip fades out. Three skins: glow, flame and hot core."""
+    """Three skins, glow, flame and hot core. Points backwards from an exhaust and fades out."""
     art.new_scene()
-    for name, size, colours in (('Glow', 1.0, ('orange', 'red')), ('Flame', 0.72, ('yellow', 'orange')),
-                                ('Core', 0.42, ('white', '#FFF3B8'))):
+    profile = [(0.055, 0), (0.10, 0.10), (0.105, 0.22), (0.07, 0.45), (0.03, 0.66), (0.001, 0.80)]
+    for name, size, colour, tip in (('Glow', 1.0, 'orange', 'red'),
+                                    ('Flame', 0.72, 'yellow', 'orange'), ('Core', 0.42, 'white',
+                                                                          '#FFF3B8')):
         skin = art.Model(name)
-        profile = [(0.055, 0), (0.10, 0.10), (0.105, 0.22), (0.07, 0.45), (0.03, 0.66), (0.001, 0.80)]
-        skin.add(art.lathe([(r * size, along * (0.4 + 0.6 * size)) for r, along in profile], 10, 'y'), colours[0], material='Flame',
-                 paint=lambda c, n, size=size, tip=colours[1]: tip if c.y > 0.30 * size else None)
+        shape = [(radius * size, along * (0.4 + 0.6 * size)) for radius, along in profile]
+        skin.add(art.lathe(shape, 10, 'y'), colour, material='Flame', paint=lambda c, n: tip
+                 if c.y > 0.30 * size else None)
         thing = skin.build()
-        art.fade(thing, lambda point: 1 - min(1, max(0, point.y / 0.8)) ** 1.3)
+        art.fade(thing, lambda point: 1 - min(1, max(0, point.y / 0.8))**1.3)
     art.export('Effects/BoosterFlame.glb')
 
 

@@ -29,10 +29,17 @@ def run(script):
 
 
 def main(words):
-    scripts = [path for path in sorted(ART.rglob('*.py')) if '\ndef make()' in path.read_text(encoding='utf-8')]
-    chosen = [path for path in scripts if not words or any(word in str(path.relative_to(ART)) for word in words)]
+    scripts = [
+        path for path in sorted(ART.rglob('*.py'))
+        if '\ndef make()' in path.read_text(encoding='utf-8')
+    ]
+    chosen = [
+        path for path in scripts
+        if not words or any(word in str(path.relative_to(ART)) for word in words)
+    ]
     if not chosen:
-        sys.exit('No script is named like that; there are: ' + ', '.join(path.stem for path in scripts))
+        sys.exit('No script is named like that; there are: ' + ', '.join(path.stem
+                                                                         for path in scripts))
     for script in chosen:
         run(script)
 

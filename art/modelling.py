@@ -1,7 +1,7 @@
 """Shapes, colours and export for every model that the art scripts build.
 
-Build in metres, the kart's left along +x, forward along -y, up along +z. The exporter writes this as
-glTF's axes (left +x, up +y, forward +z), and the game's importer turns those into its own.
+Build in metres, the kart's left along +x, forward along -y, up along +z. The exporter writes this
+as glTF's axes (left +x, up +y, forward +z), and the game turns those into its own.
 """
 import json
 import math
@@ -16,18 +16,18 @@ from mathutils.bvhtree import BVHTree
 
 CONTENT = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', 'content')
 
-PALETTE = dict(
-    red='#FF3A2E', coral='#FF7A59', orange='#FF9A2E', yellow='#FFC93A', cream='#FFF4DF', white='#FFFFFF',
-    navy='#2B3358', ink='#20243F', steel='#8C97B8', silver='#C9D2E6', tyre='#2E3248', wall='#434863',
-    teal='#19B9B2', mint='#7FE3C4', sky='#56B8FF', blue='#3B7BF2', violet='#8B62E0', pink='#FF9CC2',
-    brown='#7A3E2B', glass='#5FD6FF')
+PALETTE = dict(red='#FF3A2E', coral='#FF7A59', orange='#FF9A2E', yellow='#FFC93A', cream='#FFF4DF',
+               white='#FFFFFF', navy='#2B3358', ink='#20243F', steel='#8C97B8', silver='#C9D2E6',
+               tyre='#2E3248', wall='#434863', teal='#19B9B2', mint='#7FE3C4', sky='#56B8FF',
+               blue='#3B7BF2', violet='#8B62E0', pink='#FF9CC2', brown='#7A3E2B', glass='#5FD6FF')
 
 
 def linear(colour):
-    """A palette name or '#RRGGBB' as linear red, green, blue, alpha, which is what vertex colours hold."""
+    """A palette name or '#RRGGBB' as linear red, green, blue and alpha: what vertices hold."""
     text = PALETTE.get(colour, colour)
     channels = [int(text[i:i + 2], 16) / 255 for i in (1, 3, 5)]
-    return tuple(c / 12.92 if c <= 0.04045 else ((c + 0.055) / 1.055) ** 2.4 for c in channels) + (1.0,)
+    return tuple(c / 12.92 if c <= 0.04045 else ((c + 0.055) / 1.055)**2.4
+                 for c in channels) + (1.0,)
 
 
 def new_scene():
@@ -37,12 +37,14 @@ def new_scene():
 
 # Shapes: each gives (points, faces) round the origin. ---------------------------------------------
 
+
 def box(x, y, z, top=1.0, lean=0.0):
     """A box whose upper face is scaled by top and pushed back by lean."""
     x, y, z = x / 2, y / 2, z / 2
     lower = [(-x, -y, -z), (x, -y, -z), (x, y, -z), (-x, y, -z)]
     upper = [(px * top, py * top + lean, z) for px, py, _ in lower]
-    return lower + upper, [(3, 2, 1, 0), (4, 5, 6, 7), (0, 1, 5, 4), (1, 2, 6, 5), (2, 3, 7, 6), (3, 0, 4, 7)]
+    return lower + upper, [(3, 2, 1, 0), (4, 5, 6, 7), (0, 1, 5, 4), (1, 2, 6, 5), (2, 3, 7, 6),
+                           (3, 0, 4, 7)]
 
 
 def curve(points, steps):
@@ -52,8 +54,8 @@ def curve(points, steps):
     line = []
     for a, b, c, d in zip(padded, padded[1:], padded[2:], padded[3:]):
         for t in np.arange(steps) / steps:
-            line.append((2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t
-                         + (3 * b - a - 3 * c + d) * t ** 3) / 2)
+            line.append((2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t +
+                         (3 * b - a - 3 * c + d) * t**3) / 2)
     return np.array(line + [points[-1]])
 
 
@@ -66,9 +68,10 @@ def loft(sections, corners=16, steps=2, power=2.6, axis='y'):
     rings = curve(sections, steps)
     for along, x, z, width, height in rings:
         for k in range(corners):
-            c, s = math.cos(2 * math.pi * (k + 0.5) / corners), math.sin(2 * math.pi * (k + 0.5) / corners)
-            px = x + max(width, 0.002) * math.copysign(abs(c) ** (2 / power), c)
-            pz = z + max(height, 0.002) * math.copysign(abs(s) ** (2 / power), s)
+            turn = 2 * math.pi * (k + 0.5) / corners
+            c, s = math.cos(turn), math.sin(turn)
+            px = x + max(width, 0.002) * math.copysign(abs(c)**(2 / power), c)
+            pz = z + max(height, 0.002) * math.copysign(abs(s)**(2 / power), s)
             points.append({'x': (along, px, pz), 'y': (px, along, pz), 'z': (px, pz, along)}[axis])
     for ring in range(len(rings) - 1):
         for k in range(corners):
@@ -97,7 +100,8 @@ def lathe(profile, corners=20, axis='x', closed=False):
 
 def ball(radius=1.0, corners=12, rings=8):
     arc = [math.pi * i / rings for i in range(rings + 1)]
-    return lathe([(max(radius * math.sin(a), 1e-4), -radius * math.cos(a)) for a in arc], corners, 'z')
+    return lathe([(max(radius * math.sin(a), 1e-4), -radius * math.cos(a)) for a in arc], corners,
+                 'z')
 
 
 def tube(path, radius, corners=8, steps=3):
@@ -133,7 +137,8 @@ def lettering(text, size, depth=0.01):
     font.align_x = font.align_y = 'CENTER'
     thing = bpy.data.objects.new('letters', font)
     bpy.context.collection.objects.link(thing)
-    mesh = bpy.data.meshes.new_from_object(thing.evaluated_get(bpy.context.evaluated_depsgraph_get()))
+    mesh = bpy.data.meshes.new_from_object(
+        thing.evaluated_get(bpy.context.evaluated_depsgraph_get()))
     shape = [tuple(v.co) for v in mesh.vertices], [tuple(p.vertices) for p in mesh.polygons]
     bpy.data.objects.remove(thing)
     bpy.data.meshes.remove(mesh)
@@ -142,16 +147,13 @@ def lettering(text, size, depth=0.01):
 
 # Materials: few, so that a kart costs few draw calls. ---------------------------------------------
 
-MATERIALS = dict(                                # name: (roughness, base colour, extras)
-    Parts=(0.5, 'white', {}),                    # nearly everything; the colours sit in the vertices
-    Paint_BB=(0.28, 'red', {'paint': 1}))        # bodywork: white in the vertices, a livery sets the factor
-
 
 def material(name):
-    """The material of that name; its colour is factor x vertex colour.
+    """The material of that name.
 
-    Beside those of the list there are Glow, which no light or shadow changes, and Flame, which also shows what is
-    behind it.
+    Parts is nearly everything: its colours sit in the vertices. Paint_BB is bodywork, white in the
+    vertices; a livery sets its colour. Glow is the same in light and shadow, and Flame also shows
+    what is behind it.
     """
     found = bpy.data.materials.get(name)
     if found:
@@ -166,36 +168,37 @@ def material(name):
         links.new(glow.outputs[0], nodes['Material Output'].inputs[0])
         made.blend_method = 'BLEND' if name == 'Flame' else 'OPAQUE'
         return made
-    roughness, colour, extras = MATERIALS.get(name, MATERIALS['Parts'])
+    is_paint = name == 'Paint_BB'
+    if is_paint:
+        made['paint'] = 1
     surface = nodes['Principled BSDF']
-    surface.inputs['Roughness'].default_value = roughness
-    # The exporter recognises just this pair: a Mix node with the factor in input 6, the vertices in 7.
+    surface.inputs['Roughness'].default_value = 0.28 if is_paint else 0.5
+    # The exporter recognises just this: a Mix node with the factor in input 6, the vertices in 7.
     vertices = nodes.new('ShaderNodeVertexColor')
     vertices.layer_name = 'Col'
     product = nodes.new('ShaderNodeMix')
     product.data_type, product.blend_type = 'RGBA', 'MULTIPLY'
     product.inputs[0].default_value = 1
-    product.inputs[6].default_value = linear(colour)
+    product.inputs[6].default_value = linear('red' if is_paint else 'white')
     links.new(vertices.outputs['Color'], product.inputs[7])
     links.new(product.outputs[2], surface.inputs['Base Color'])
-    for key, value in extras.items():
-        made[key] = value
     return made
 
 
 # Models: bricks that run into one another and become one mesh. ------------------------------------
+
 
 class Model:
     def __init__(self, name):
         self.name = name
         self.bricks = []
 
-    def add(self, shape, colour='white', at=(0, 0, 0), turn=(0, 0, 0), scale=(1, 1, 1), material='Parts',
-            bevel=0.0, mirror=False, paint=None, cuts=(), bone=None):
+    def add(self, shape, colour='white', at=(0, 0, 0), turn=(0, 0, 0), scale=(1, 1, 1),
+            material='Parts', bevel=0.0, mirror=False, paint=None, cuts=(), bone=None):
         """Add a shape; mirror adds its counterpart on the other side as well.
 
-        paint(centre, normal) may give a face another colour, or (colour, material). A colour border is
-        only as clean as the mesh below it, so cut it first along planes (point, normal).
+        paint(centre, normal) may give a face another colour, or (colour, material). A colour border
+        is only as clean as the mesh below it, so cut it first along planes (point, normal).
         bone names the bone that moves the brick, or gives {bone: weight} for a point.
         """
         mesh = bpy.data.meshes.new('brick')
@@ -205,14 +208,19 @@ class Model:
         bmesh.ops.remove_doubles(work, verts=work.verts, dist=2e-4)
         bmesh.ops.recalc_face_normals(work, faces=work.faces)
         if bevel:
-            edges = [e for e in work.edges if e.is_manifold and e.calc_face_angle(0) > math.radians(30)]
-            bmesh.ops.bevel(work, geom=edges, offset=bevel, segments=1, affect='EDGES', clamp_overlap=True)
+            edges = [
+                e for e in work.edges if e.is_manifold and e.calc_face_angle(0) > math.radians(30)
+            ]
+            bmesh.ops.bevel(work, geom=edges, offset=bevel, segments=1, affect='EDGES',
+                            clamp_overlap=True)
         for point, normal in cuts:
             everything = work.verts[:] + work.edges[:] + work.faces[:]
-            bmesh.ops.bisect_plane(work, geom=everything, plane_co=point, plane_no=normal, dist=1e-4)
+            bmesh.ops.bisect_plane(work, geom=everything, plane_co=point, plane_no=normal,
+                                   dist=1e-4)
         work.to_mesh(mesh)
         work.free()
-        mesh.transform(Matrix.LocRotScale(Vector(at), Euler([math.radians(a) for a in turn]), Vector(scale)))
+        mesh.transform(
+            Matrix.LocRotScale(Vector(at), Euler([math.radians(a) for a in turn]), Vector(scale)))
         self.bricks.append((mesh, colour, material, paint, bone))
         if mirror:
             other = mesh.copy()
@@ -229,7 +237,8 @@ class Model:
             weights += [bone(v.co) if callable(bone) else {bone: 1.0} for v in mesh.vertices]
             for face in mesh.polygons:
                 painted = paint(face.center, face.normal) if paint else None
-                tint, slot = painted if isinstance(painted, tuple) else (painted or colour, brick_material)
+                tint, slot = painted if isinstance(painted, tuple) else (painted or colour,
+                                                                         brick_material)
                 if slot not in names:
                     names.append(slot)
                 faces.append([first + i for i in face.vertices])
@@ -260,7 +269,7 @@ class Model:
 
 
 def drop_hidden_faces(mesh, movers, far=1.5):
-    """Leave out what no eye can reach, because bricks that move with it (the same mover) cover it."""
+    """Leave out what no eye can reach, as bricks that move with it (the same mover) cover it."""
     work = bmesh.new()
     work.from_mesh(mesh)
     work.faces.ensure_lookup_table()
@@ -268,13 +277,17 @@ def drop_hidden_faces(mesh, movers, far=1.5):
     hidden = []
     for mover in {mover for mover in movers if not callable(mover)}:
         faces = [face for face in work.faces if movers[face.index] == mover]
-        tree = BVHTree.FromPolygons([v.co for v in mesh.vertices], [[v.index for v in face.verts] for face in faces])
+        tree = BVHTree.FromPolygons([v.co for v in mesh.vertices],
+                                    [[v.index for v in face.verts] for face in faces])
 
         def visible(face):
             middle = face.calc_center_median()
             samples = [middle] + [v.co.lerp(middle, 0.1) for v in face.verts]
-            return any(way.dot(face.normal) > 0.05 and tree.ray_cast(p + face.normal * 0.001, way, far)[0] is None
-                       for p in samples for way in directions)
+            return any(
+                way.dot(face.normal) > 0.05
+                and tree.ray_cast(p + face.normal * 0.001, way, far)[0] is None for p in samples
+                for way in directions)
+
         hidden += [face for face in faces if not visible(face)]
     bmesh.ops.delete(work, geom=hidden, context='FACES')
     work.to_mesh(mesh)
@@ -285,8 +298,12 @@ def mirrored(bone):
     """The bone, or the function of a point that gives weights, for the other side of the body."""
     def other(name):
         return name.replace('_L', '_R')
+
     if callable(bone):
-        return lambda p: {other(name): weight for name, weight in bone(Vector((-p[0], p[1], p[2]))).items()}
+        return lambda p: {
+            other(name): weight
+            for name, weight in bone(Vector((-p[0], p[1], p[2]))).items()
+        }
     return other(bone) if bone else None
 
 
@@ -302,15 +319,16 @@ def apply_modifiers(thing):
     graph = bpy.context.evaluated_depsgraph_get()
     old = thing.data
     name = old.name
-    thing.data = bpy.data.meshes.new_from_object(thing.evaluated_get(graph), preserve_all_data_layers=True,
-                                                 depsgraph=graph)
+    thing.data = bpy.data.meshes.new_from_object(thing.evaluated_get(graph),
+                                                 preserve_all_data_layers=True, depsgraph=graph)
     thing.modifiers.clear()
     bpy.data.meshes.remove(old)
     thing.data.name = name
 
 
 def triangles(thing):
-    return sum(len(face.vertices) - 2 for face in thing.data.polygons) if thing.type == 'MESH' else 0
+    return sum(len(face.vertices) - 2
+               for face in thing.data.polygons) if thing.type == 'MESH' else 0
 
 
 def far_level(thing, most):
@@ -340,8 +358,9 @@ def node(name, parent=None, at=(0, 0, 0), turn=(0, 0, 0), scale=(1, 1, 1), **ext
 
 # Light that never moves: ambient occlusion in the vertex colours. ---------------------------------
 
+
 def shade(things, reach=0.45, strength=0.75, tint='#6A5AA8', ground=0.0, rays=40, blockers=()):
-    """Darken creases towards a tint (never black). ground is the height of a floor, None for none."""
+    """Darken creases towards a tint, never black; ground is the height of a floor or None."""
     bpy.context.view_layer.update()
     points, faces = [], []
     for thing in list(things) + list(blockers):
@@ -390,7 +409,7 @@ def openness(thing, tree, reach, rays):
             if distance is None:
                 seen += weight
                 continue
-            seen += weight * 0.8 * (distance / reach) ** 1.2
+            seen += weight * 0.8 * (distance / reach)**1.2
             inside += weight * (hit_normal.dot(direction) > 0)
         light[vertex.index], free[vertex.index] = seen / total, inside / total < 0.4
     spread_light(mesh, light, free)
@@ -398,7 +417,7 @@ def openness(thing, tree, reach, rays):
 
 
 def spread_light(mesh, light, free):
-    """Vertices inside another brick take their neighbours' light, or dark teeth show along the seam."""
+    """Vertices inside another brick take their neighbours' light, or seams show dark teeth."""
     edges = np.array([tuple(edge.vertices) for edge in mesh.edges])
     for _ in range(4):
         total, count = np.zeros(len(light)), np.zeros(len(light))
@@ -425,13 +444,15 @@ def fade(thing, opacity):
     """Give the vertex colours an alpha: opacity(point) is 0..1."""
     mesh = thing.data
     for corner in mesh.loops:
-        mesh.color_attributes['Col'].data[corner.index].color[3] = opacity(mesh.vertices[corner.vertex_index].co)
+        mesh.color_attributes['Col'].data[corner.index].color[3] = opacity(
+            mesh.vertices[corner.vertex_index].co)
 
 
 # Clips and files. ---------------------------------------------------------------------------------
 
+
 def add_clip(thing, name, action, **facts):
-    """Keep the action as a clip. Clips of one name on several nodes become one; facts go to its extras."""
+    """Keep the action as a clip; the facts go to its extras."""
     for key, value in facts.items():
         action[key] = value
     for line in action.fcurves:
@@ -444,15 +465,17 @@ def add_clip(thing, name, action, **facts):
 
 
 def keep_colour_borders():
-    """The exporter of Blender 3.4 looks up the colours of face corners by vertex, which smears them."""
+    """Blender 3.4 exports the colours of face corners by vertex, which smears them: mend that."""
     from io_scene_gltf2.blender.exp.gltf2_blender_gather_primitives_extract import PrimitiveCreator
 
     def read_colours(primitive, attribute):
         mesh = primitive.blender_mesh
         colours = np.empty(len(mesh.loops) * 4, np.float32)
-        mesh.color_attributes[mesh.color_attributes.render_color_index].data.foreach_get('color', colours)
+        mesh.color_attributes[mesh.color_attributes.render_color_index].data.foreach_get(
+            'color', colours)
         for channel in range(4):
             primitive.dots[attribute['gltf_attribute_name'] + str(channel)] = colours[channel::4]
+
     PrimitiveCreator._PrimitiveCreator__get_color_attribute = read_colours
 
 
@@ -461,9 +484,9 @@ def export(path, **options):
     path = os.path.join(CONTENT, path)
     os.makedirs(os.path.dirname(path), exist_ok=True)
     keep_colour_borders()
-    bpy.ops.export_scene.gltf(filepath=path, export_format='GLB', export_yup=True, export_apply=False,
-                              export_extras=True, export_colors=True, export_cameras=False, export_lights=False,
-                              **options)
+    bpy.ops.export_scene.gltf(filepath=path, export_format='GLB', export_yup=True,
+                              export_apply=False, export_extras=True, export_colors=True,
+                              export_cameras=False, export_lights=False, **options)
     drawn = sum(triangles(thing) for thing in bpy.data.objects if thing.name != 'Collision')
     clips = len(read_glb(path).get('animations', []))
     print(f'made {os.path.relpath(path, CONTENT)}: {drawn} triangles, {clips} clips, '

@@ -1,7 +1,7 @@
 """A picture of exported parts put together as the game does it.
 
-blender -b --python art/preview.py -- PICTURE [body=Classic] [spoiler=Classic] [wheel=Classic] [driver=Fox]
-    [paint=red] [clip=DrivingNormal] [at=0.5] [from=front|back|side|chase|face]
+blender -b --python art/preview.py -- PICTURE [body=Classic] [spoiler=Classic] [wheel=Classic]
+    [driver=Fox] [paint=red] [clip=DrivingNormal] [at=0.5] [from=front|back|side|chase|face|hero]
 """
 import math
 import os
@@ -17,9 +17,11 @@ import modelling as art
 
 numpy.bool = bool    # the glTF importer of this Blender still asks for it
 
-VIEWS = dict(front=((-2.5, -3.9, 1.9), (0, -0.05, 0.45), 55), back=((2.3, 3.9, 1.9), (0, 0.05, 0.45), 55),
-             side=((5, 0, 1.0), (0, 0, 0.5), 55), chase=((0, 5.2, 2.1), (0, -2, 0.9), 40),
-             face=((-0.75, -1.9, 1.15), (0, 0.1, 0.82), 70), hero=((1.4, -3.9, 1.0), (-0.2, 0, 0.62), 42))
+VIEWS = dict(front=((-2.5, -3.9, 1.9), (0, -0.05, 0.45), 55),
+             back=((2.3, 3.9, 1.9), (0, 0.05, 0.45), 55), side=((5, 0, 1.0), (0, 0, 0.5), 55),
+             chase=((0, 5.2, 2.1), (0, -2, 0.9), 40),
+             face=((-0.75, -1.9, 1.15), (0, 0.1, 0.82), 70),
+             hero=((1.4, -3.9, 1.0), (-0.2, 0, 0.62), 42))
 
 
 def load(path):
@@ -30,7 +32,8 @@ def load(path):
     for thing in loaded:
         if thing.type == 'EMPTY' and thing.animation_data:    # at rest, not in the last clip's pose
             thing.animation_data_clear()
-            thing.location, thing.rotation_quaternion, thing.scale = (0, 0, 0), (1, 0, 0, 0), (1, 1, 1)
+            thing.location, thing.rotation_quaternion, thing.scale = (0, 0, 0), (1, 0, 0, 0), (1, 1,
+                                                                                               1)
     return [thing for thing in loaded if not thing.parent]
 
 
@@ -86,8 +89,9 @@ def sky_and_sun(sun=(50, 0, 35)):
     scene.world.use_nodes = True
     nodes, links = scene.world.node_tree.nodes, scene.world.node_tree.links
     nodes['Background'].inputs[1].default_value = 0.85
-    place, split, ramp = (nodes.new(kind) for kind in (
-        'ShaderNodeTexCoord', 'ShaderNodeSeparateXYZ', 'ShaderNodeValToRGB'))
+    place, split, ramp = (nodes.new(kind)
+                          for kind in ('ShaderNodeTexCoord', 'ShaderNodeSeparateXYZ',
+                                       'ShaderNodeValToRGB'))
     links.new(place.outputs['Generated'], split.inputs[0])
     links.new(split.outputs['Z'], ramp.inputs[0])
     links.new(ramp.outputs[0], nodes['Background'].inputs[0])
@@ -126,7 +130,8 @@ def main():
     art.new_scene()
     assemble(options)
     floor = art.Model('floor')
-    floor.add(art.box(60, 60, 0.1), '#8B8A9C' if options['from'] == 'chase' else '#A6E35F', at=(0, 0, -0.05))
+    floor.add(art.box(60, 60, 0.1), '#8B8A9C' if options['from'] == 'chase' else '#A6E35F',
+              at=(0, 0, -0.05))
     floor.build()
     sky_and_sun()
     shoot(picture, options['from'])

@@ -1,7 +1,8 @@
 """The effects, named as the game asks for them."""
 import numpy as np
 
-from synth import (clatter, fade, glide, hertz, hill, mix, noise, pluck, save, thump, time, tone, tune, wind)
+from synth import (clatter, fade, glide, hertz, hill, mix, noise, pluck, save, thump, time, tone,
+                   tune, wind)
 
 
 def motor(seconds, revolutions, growl, brightness):
@@ -10,12 +11,13 @@ def motor(seconds, revolutions, growl, brightness):
     wave = 0
     for k in range(1, 60):
         frequency = round(revolutions * k / 2 * seconds) / seconds
-        strength = (1 if k % 2 == 0 else growl) / k ** 0.75
-        strength *= 1 + 2.2 * hill(frequency, 240, 110) + 1.4 * brightness * hill(frequency, 900, 350)
+        strength = (1 if k % 2 == 0 else growl) / k**0.75
+        chest, throat = hill(frequency, 240, 110), hill(frequency, 900, 350)
+        strength *= 1 + 2.2 * chest + 1.4 * brightness * throat
         wave = wave + strength * np.sin(2 * np.pi * frequency * t + 0.7 * k * k)
-    wave = np.tanh(1.5 * wave / np.abs(wave).max()) * (1 + 0.1 * np.sin(2 * np.pi * round(11 * seconds) / seconds * t))
-    rattle = noise(seconds, lambda f: hill(f, 1500, 900)) * (0.6 + 0.4 * np.sin(2 * np.pi * revolutions * t))
-    return wave + 0.05 * brightness * rattle
+    wave = np.tanh(1.5 * wave / np.abs(wave).max()) * waver(seconds, 11, 0.1)
+    rattle = noise(seconds, (1500, 900)) * waver(seconds, revolutions, 0.6)
+    return wave + 0.03 * brightness * rattle
 
 
 def waver(seconds, beats, depth):
@@ -32,8 +34,10 @@ def engine():
 
 def boost(seconds, strength):
     """A kick, a roar that opens and closes, and a rising whistle."""
-    roar = wind(500 + 2600 * hill(time(seconds), 0.22 * seconds, 0.25 * seconds), 500, seconds) * fade(seconds, 0.04, 0.35 * seconds)
-    whistle = tone(glide(300, 900 * strength, seconds, 0.5), seconds) * fade(seconds, 0.1, 0.3 * seconds)
+    pitch = 500 + 2600 * hill(time(seconds), 0.22 * seconds, 0.25 * seconds)
+    roar = wind(pitch, 500, seconds) * fade(seconds, 0.04, 0.35 * seconds)
+    whistle = tone(glide(300, 900 * strength, seconds, 0.5), seconds)
+    whistle *= fade(seconds, 0.1, 0.3 * seconds)
     whole = mix(seconds, [(0, 0.9 * thump(320, 60, 0.5)), (0, roar), (0, 0.3 * whistle)])
     return np.tanh(2.5 * whole / np.abs(whole).max())
 
@@ -42,56 +46,107 @@ def driving():
     save('BOOSTER', boost(1.5, 1.2))
     save('BOOSTER_SHORT', boost(0.9, 1.0))
     save('BOOSTER_START', boost(1.3, 1.5))
-    for name, high in (('NITRO', 1.1), ('NITRO_UP', 1.5)):
-        save(name, boost(1.6, high))
-    squeal = noise(1.2, lambda f: hill(f, 1050, 60) + 0.7 * hill(f, 1580, 90) + 0.35 * hill(f, 2300, 160) + 0.05 * hill(f, 3000, 2500))
+    save('NITRO', boost(1.6, 1.1))
+    save('NITRO_UP', boost(1.6, 1.5))
+    squeal = noise(1.2, (1050, 60), (1580, 90, 0.7), (2300, 160, 0.35), (3000, 2500, 0.05))
     save('DRIFT', squeal * waver(1.2, 20, 0.25), 0.7, loop=True)
-    save('DRIFTUP', mix(0.6, [(0, 0.5 * wind(glide(700, 2600, 0.3), 300, 0.3) * fade(0.3, 0.02, 0.1)),
-                              (0.03, pluck(79, 0.3, 0.08)), (0.11, pluck(86, 0.45, 0.12))]), 0.7)
+    chirp = wind(glide(700, 2600, 0.3), 300, 0.3) * fade(0.3, 0.02, 0.1)
+    save('DRIFTUP',
+         mix(0.6, [(0, 0.5 * chirp), (0.03, pluck(79, 0.3, 0.08)), (0.11, pluck(86, 0.45, 0.12))]),
+         0.7)
     save('GAUGE_GET', tune((76, 81, 88), 0.06, 0.14, 0.8), 0.7)
-    save('CRASH', mix(0.5, [(0, thump(210, 55, 0.4)), (0, clatter(900, 700)), (0.05, 0.5 * clatter(2400, 900, 0.2, 0.03))]))
-    save('CRASHOBJECT', mix(0.5, [(0, thump(300, 90, 0.3, 0.08)), (0, clatter(1500, 500, 0.25, 0.04)), (0.09, 0.5 * thump(420, 160, 0.2, 0.05))]))
-    scrape = noise(0.8, lambda f: hill(f, 2600, 900) + 0.6 * hill(f, 700, 200))
-    save('FENCE_SCRAPE', scrape * waver(0.8, 26, 0.5), 0.6, loop=True)
-    save('LANDING', mix(0.5, [(0, thump(150, 48, 0.4, 0.1)), (0.01, 0.35 * clatter(500, 300)), (0.10, 0.4 * thump(170, 60, 0.25, 0.06))]))
-    save('ROAD_BLOCK_01', noise(1.0, lambda f: hill(f, 140, 90)) * waver(1.0, 14, 0.7), 0.6, loop=True)
-    save('ROAD_SAND_01', noise(1.0, lambda f: hill(f, 2200, 1500)) * waver(1.0, 9, 0.2), 0.5, loop=True)
-    save('SLIPSTREAM_AREA', wind(600 * waver(2.0, 2, 0.3), 220, 2.0), 0.5, loop=True)
-    save('SLIPSTREAM_GET', mix(0.9, [(0, wind(glide(500, 2500, 0.8), 400, 0.8) * fade(0.8, 0.1, 0.3)), (0.3, 0.6 * pluck(84))]))
-    save('RESET', mix(0.9, [(0, 0.7 * wind(glide(300, 1800, 0.6), 300, 0.6) * np.linspace(0, 1, round(0.6 * 44100)) ** 2),
-                            (0.55, pluck(76, 0.3)), (0.62, pluck(83, 0.28))]), 0.7)
-    save('HORN_DEFAULT', sum(np.tanh(3 * tone(hertz(note), 0.45)) for note in (67, 71)) * fade(0.45, 0.01, 1.5), 0.6)
     save('TRIGGER_TURN', wind(glide(900, 400, 0.5), 250, 0.5) * fade(0.5, 0.05, 0.2), 0.6)
+    slipstream = wind(glide(500, 2500, 0.8), 400, 0.8) * fade(0.8, 0.1, 0.3)
+    save('SLIPSTREAM_GET', mix(0.9, [(0, slipstream), (0.3, 0.6 * pluck(84))]))
+    save('SLIPSTREAM_AREA', wind(600 * waver(2.0, 2, 0.3), 220, 2.0), 0.5, loop=True)
+    back = wind(glide(300, 1800, 0.6), 300, 0.6) * (time(0.6) / 0.6)**2
+    save('RESET', mix(0.9, [(0, 0.7 * back), (0.55, pluck(76, 0.3)), (0.62, pluck(83, 0.28))]), 0.7)
+    horn = np.tanh(3 * tone(hertz(67), 0.45)) + np.tanh(3 * tone(hertz(71), 0.45))
+    save('HORN_DEFAULT', horn * fade(0.45, 0.01, 1.5), 0.6)
+
+
+def bumps():
+    metal, wood = clatter(2400, 900, 0.2, 0.03), clatter(1500, 500, 0.25, 0.04)
+    save('CRASH', mix(0.5, [(0, thump(210, 55)), (0, clatter(900, 700)), (0.05, 0.5 * metal)]))
+    save(
+        'CRASHOBJECT',
+        mix(0.5, [(0, thump(300, 90, 0.3, 0.08)), (0, wood),
+                  (0.09, 0.5 * thump(420, 160, 0.2, 0.05))]))
+    save(
+        'LANDING',
+        mix(0.5, [(0, thump(150, 48, 0.4, 0.1)), (0.01, 0.35 * clatter(500, 300)),
+                  (0.1, 0.4 * thump(170, 60, 0.25, 0.06))]))
+    scrape = noise(0.8, (2600, 900), (700, 200, 0.6))
+    save('FENCE_SCRAPE', scrape * waver(0.8, 26, 0.5), 0.6, loop=True)
+    save('ROAD_BLOCK_01', noise(1.0, (140, 90)) * waver(1.0, 14, 0.7), 0.6, loop=True)
+    save('ROAD_SAND_01', noise(1.0, (2200, 1500)) * waver(1.0, 9, 0.2), 0.5, loop=True)
 
 
 # Short tunes for what the race has to tell: (notes, seconds from one to the next).
 TUNES = dict(
-    SYSV_INGAME_COUNT2=((71,), 0), SYSV_INGAME_COUNT1=((73,), 0),
-    RETIRECOUNT=((64,), 0), FINALLAP=((76, 76, 76, 83), 0.11), SYSV_INGAME_2LAP=((72, 76, 79), 0.10),
-    SYSV_INGAME_FINALLAP=((72, 72, 76, 79, 84), 0.10), LAPGOLDBONUS=((83, 88, 95), 0.07),
-    SYSV_INGAME_GOAL=((67, 72, 76, (79, 84), None, 76, (79, 84, 88)), 0.13), SYSV_INGAME_WINNER=((72, 72, 72, 76, 79, 84), 0.11),
-    SYSV_INGAME_RACEOVER=((76, 72, 69, 65), 0.16), SYSV_INGAME_RETIRE=((67, 63, 60), 0.2),
-    SYSV_INGAME_RESULT_1ST=((72, 76, 79, (76, 84, 88)), 0.13), SYSV_INGAME_RESULT_2ND=((72, 76, (79, 84)), 0.13),
-    SYSV_INGAME_RESULT_3RD=((72, (76, 79)), 0.14), SYSV_INGAME_RESULT_4TH=((72, 74), 0.15),
-    SYSV_INGAME_RESULT_RETIRE=((69, 65, 62), 0.18), SYSV_INGAME_RESULT_WIN=((67, 72, 76, (79, 84)), 0.12),
-    SYSV_INGAME_RESULT_LOSE=((67, 66, 65, 64), 0.18), SYSV_INGAME_LEVELUP=((72, 77, 81, 84, 89), 0.08),
-    SYSV_INGAME_PASSIVE=((79, 84), 0.08), SYSV_INGAME_MAXSPEED_UP=((72, 79, 84), 0.07), SYSV_INGAME_TURBO_UP=((74, 81, 86), 0.07),
-    SYSV_INGAME_ACCEL_UP=((76, 83, 88), 0.07), SYSV_INGAME_SLIPSTREAM=((81, 79, 84), 0.07),
-    SYSV_INGAME_LASTSPURT=((79, 79, 84, 86, 88), 0.07), SYSV_INGAME_STARTBOOSTER=((72, 79, 88), 0.07),
-    SYSV_INGAME_STARTBOOSTER_NICE=((72, 79, 84, 91), 0.07), SYSV_INGAME_SHOTBOOSTER=((79, 88), 0.07),
-    SYSV_INGAME_LAPBOOSTER=((76, 84, 91), 0.07), SYSV_INGAME_GAUGE_UP=((81, 85), 0.07), LEVELUP=((72, 76, 79, 84), 0.08),
-    RESULT_LEVELUP=((72, 76, 79, 84, 88), 0.09), ITEM_GET=((76, 79, 84, 88), 0.065), ITEM_ENTER=((84, 91), 0.06),
-    ITEM_READY=((79, 83), 0.08), ITEM_USE=((83, 76), 0.05), ITEM_ATTACKED=((70, 76, 70, 76), 0.09), REWARD_BOX_GET=((79, 84, 88, 91), 0.07),
-    UI_SMALL=((88,), 0), SHOW_PASSIVE_ICON=((81, 88), 0.05), PASSIVE_ICON_IN=((84,), 0), PASSIVE_EFFECT=((79, 86, 91), 0.06),
-    LASTSPURT_ICON=((84, 84, 91), 0.06), STAT_EFFECT=((76, 88), 0.06), ACTIVE_ICON_IN=((86,), 0), ACTIVE_USE=((74, 81, 86), 0.05),
-    TYPING=((96,), 0), TU_DRIVINGSCHOOL=((72, 79, 76, 84), 0.12), TU_POPUPTITLE=((76, 84), 0.08), TU_POPUP=((79, 83), 0.06),
-    TU_POPUPIMG=((81, 86), 0.06), TU_FINGER=((91,), 0), TU_TOUCH=((88, 93), 0.04))
+    SYSV_INGAME_COUNT2=((71,), 0),
+    SYSV_INGAME_COUNT1=((73,), 0),
+    RETIRECOUNT=((64,), 0),
+    FINALLAP=((76, 76, 76, 83), 0.11),
+    SYSV_INGAME_2LAP=((72, 76, 79), 0.1),
+    SYSV_INGAME_FINALLAP=((72, 72, 76, 79, 84), 0.1),
+    LAPGOLDBONUS=((83, 88, 95), 0.07),
+    SYSV_INGAME_GOAL=((67, 72, 76, (79, 84), None, 76, (79, 84, 88)), 0.13),
+    SYSV_INGAME_WINNER=((72, 72, 72, 76, 79, 84), 0.11),
+    SYSV_INGAME_RACEOVER=((76, 72, 69, 65), 0.16),
+    SYSV_INGAME_RETIRE=((67, 63, 60), 0.2),
+    SYSV_INGAME_RESULT_1ST=((72, 76, 79, (76, 84, 88)), 0.13),
+    SYSV_INGAME_RESULT_2ND=((72, 76, (79, 84)), 0.13),
+    SYSV_INGAME_RESULT_3RD=((72, (76, 79)), 0.14),
+    SYSV_INGAME_RESULT_4TH=((72, 74), 0.15),
+    SYSV_INGAME_RESULT_RETIRE=((69, 65, 62), 0.18),
+    SYSV_INGAME_RESULT_WIN=((67, 72, 76, (79, 84)), 0.12),
+    SYSV_INGAME_RESULT_LOSE=((67, 66, 65, 64), 0.18),
+    SYSV_INGAME_LEVELUP=((72, 77, 81, 84, 89), 0.08),
+    SYSV_INGAME_PASSIVE=((79, 84), 0.08),
+    SYSV_INGAME_MAXSPEED_UP=((72, 79, 84), 0.07),
+    SYSV_INGAME_TURBO_UP=((74, 81, 86), 0.07),
+    SYSV_INGAME_ACCEL_UP=((76, 83, 88), 0.07),
+    SYSV_INGAME_SLIPSTREAM=((81, 79, 84), 0.07),
+    SYSV_INGAME_LASTSPURT=((79, 79, 84, 86, 88), 0.07),
+    SYSV_INGAME_STARTBOOSTER=((72, 79, 88), 0.07),
+    SYSV_INGAME_STARTBOOSTER_NICE=((72, 79, 84, 91), 0.07),
+    SYSV_INGAME_SHOTBOOSTER=((79, 88), 0.07),
+    SYSV_INGAME_LAPBOOSTER=((76, 84, 91), 0.07),
+    SYSV_INGAME_GAUGE_UP=((81, 85), 0.07),
+    LEVELUP=((72, 76, 79, 84), 0.08),
+    RESULT_LEVELUP=((72, 76, 79, 84, 88), 0.09),
+    ITEM_GET=((76, 79, 84, 88), 0.065),
+    ITEM_ENTER=((84, 91), 0.06),
+    ITEM_READY=((79, 83), 0.08),
+    ITEM_USE=((83, 76), 0.05),
+    ITEM_ATTACKED=((70, 76, 70, 76), 0.09),
+    REWARD_BOX_GET=((79, 84, 88, 91), 0.07),
+    UI_SMALL=((88,), 0),
+    SHOW_PASSIVE_ICON=((81, 88), 0.05),
+    PASSIVE_ICON_IN=((84,), 0),
+    PASSIVE_EFFECT=((79, 86, 91), 0.06),
+    LASTSPURT_ICON=((84, 84, 91), 0.06),
+    STAT_EFFECT=((76, 88), 0.06),
+    ACTIVE_ICON_IN=((86,), 0),
+    ACTIVE_USE=((74, 81, 86), 0.05),
+    TYPING=((96,), 0),
+    TU_DRIVINGSCHOOL=((72, 79, 76, 84), 0.12),
+    TU_POPUPTITLE=((76, 84), 0.08),
+    TU_POPUP=((79, 83), 0.06),
+    TU_POPUPIMG=((81, 86), 0.06),
+    TU_FINGER=((91,), 0),
+    TU_TOUCH=((88, 93), 0.04),
+)
 
 
 def beep(chord, seconds):
     """The lights of the start: even and clear, not plucked."""
-    wave = sum(np.tanh(1.5 * tone(hertz(note), seconds)) + 0.2 * tone(hertz(note + 12), seconds) for note in chord)
-    return wave * np.minimum(1, np.minimum(time(seconds) / 0.005, (seconds - time(seconds)) / (0.25 * seconds)))
+    wave = sum(
+        np.tanh(1.5 * tone(hertz(note), seconds)) + 0.2 * tone(hertz(note + 12), seconds)
+        for note in chord)
+    t = time(seconds)
+    return wave * np.minimum(1, t / 0.005) * np.minimum(1, (1 - t / seconds) / 0.25)
 
 
 def tunes():
@@ -105,35 +160,54 @@ def tunes():
             save(name, tune(notes, step, 0.16, last=0.8 if step else 0.6), 0.75)
 
 
-# Items: a note that tells them apart, and the moments that have a sound. The last word of a moment says what happens in
-# it, and UP that the item is the stronger one.
+# Items: a note that tells them apart, and the moments that have a sound. The last word of a moment
+# says what happens in it; UP is the stronger form of the item.
 ITEMS = dict(
-    BANANA=(74, 'ING PRESS UP_USE USE'), DRAGON=(62, 'FLY RETURN USE'), GODGUARD=(76, 'END ING SUCCESS_HAMMER SUCCESS_TURTLES'),
-    GUARD=(72, 'USE END ING UP'), HAMMER=(57, 'FLY ING UP_FLY UP_ING UP_USE USE'),
-    ICEBALL=(88, 'BOMB BREAK ING ING_CRASH ROLLING_HIT UP_BREAK UP_CRASH UP_FREEZE_HIT UP_ING UP_USE UP_WARNING USE'),
-    MISSILE=(69, 'EXPLOSION FLY_WARNING FIRE ON_FIRE TARGET UP_EXPLOSION UP_TARGET'), MISSLE=(69, 'FIRE UP_FIRE WARNNING'),
-    GOLDENBOMB=(79, 'BOMB USE'), PIGSHIELD=(67, 'OVER USE LOOP'), DAEGYO_BOOSTER=(71, 'USE'), CLOUD_BOOSTER=(77, 'OVER USE'),
-    SOGYO=(74, 'INCRESE_UP'), PAINT=(65, 'UP_ING UP_USE USE'), THUNDERBOLT=(81, 'FLY ING UP_FLY UP_USE USE'),
-    TURTLES=(60, 'FLY ING RETURN UP_FLY UP_ING UP_LINK UP_RETURN UP_USE USE'), WARP=(83, 'OPEN PASS USE'), WIPER=(78, 'USE'),
-    MAGNETICFIEID=(64, 'USE'), BALLON=(80, 'USE END BOOM'), SKULL_BOMB=(55, 'USE'))
+    BANANA=(74, 'ING PRESS UP_USE USE'),
+    DRAGON=(62, 'FLY RETURN USE'),
+    GODGUARD=(76, 'END ING SUCCESS_HAMMER SUCCESS_TURTLES'),
+    GUARD=(72, 'USE END ING UP'),
+    HAMMER=(57, 'FLY ING UP_FLY UP_ING UP_USE USE'),
+    ICEBALL=(88, 'BOMB BREAK ING ING_CRASH ROLLING_HIT UP_BREAK UP_CRASH '
+             'UP_FREEZE_HIT UP_ING UP_USE UP_WARNING USE'),
+    MISSILE=(69, 'EXPLOSION FLY_WARNING FIRE ON_FIRE TARGET UP_EXPLOSION UP_TARGET'),
+    MISSLE=(69, 'FIRE UP_FIRE WARNNING'),
+    GOLDENBOMB=(79, 'BOMB USE'),
+    PIGSHIELD=(67, 'OVER USE LOOP'),
+    DAEGYO_BOOSTER=(71, 'USE'),
+    CLOUD_BOOSTER=(77, 'OVER USE'),
+    SOGYO=(74, 'INCRESE_UP'),
+    PAINT=(65, 'UP_ING UP_USE USE'),
+    THUNDERBOLT=(81, 'FLY ING UP_FLY UP_USE USE'),
+    TURTLES=(60, 'FLY ING RETURN UP_FLY UP_ING UP_LINK UP_RETURN UP_USE USE'),
+    WARP=(83, 'OPEN PASS USE'),
+    WIPER=(78, 'USE'),
+    MAGNETICFIEID=(64, 'USE'),
+    BALLON=(80, 'USE END BOOM'),
+    SKULL_BOMB=(55, 'USE'),
+)
 NAMED_ALONE = {'GUARD_USE': 'GUARD', 'MAGNETICFIEID_USE': 'MAGNETICFIEID', 'BALLON_USE': 'BALLON'}
 
 
 def launch(note, strong):
-    return mix(0.9, [(0, 0.8 * wind(glide(500, 2400, 0.5), 350, 0.5) * fade(0.5, 0.03, 0.15)), (0.02, pluck(note, 0.5)),
-                     (0.10, pluck(note + 7, 0.6))] + ([(0.18, pluck(note + 12, 0.7))] if strong else []))
+    whoosh = wind(glide(500, 2400, 0.5), 350, 0.5) * fade(0.5, 0.03, 0.15)
+    chime = tune((note, note + 7, note + 12) if strong else (note, note + 7), 0.08)
+    return mix(1.0, [(0, 0.8 * whoosh), (0.02, chime)])
 
 
 def flight(note, strong):
+    """Comes near and is gone."""
     t = time(1.2)
-    return wind(hertz(note) * 2 * (1.15 - 0.3 * t / 1.2), 260, 1.2) * hill(t, 0.6, 0.35) * (1.2 if strong else 1)
+    passing = wind(2 * hertz(note) * (1.15 - 0.25 * t), 260, 1.2) * hill(t, 0.6, 0.35)
+    return mix(1.2, [(0, passing), (0.3, 0.4 * pluck(note + 12, 0.8))]) if strong else passing
 
 
 def hum(note, strong):
     seconds = 1.0
     frequency = round(hertz(note - 24))
-    wave = sum(tone(frequency * k, seconds) / k for k in (1, 2, 3, 5)) * waver(seconds, 12 if strong else 7, 0.4)
-    return wave + 0.3 * noise(seconds, lambda f: hill(f, frequency * 8, 200))
+    wave = sum(tone(frequency * k, seconds) / k for k in (1, 2, 3, 5))
+    breath = 0.3 * noise(seconds, (frequency * 8, 200))
+    return wave * waver(seconds, 12 if strong else 7, 0.4) + breath
 
 
 def ending(note, strong):
@@ -142,29 +216,39 @@ def ending(note, strong):
 
 def impact(note, strong):
     size = 0.9 if strong else 0.6
-    return mix(size + 0.3, [(0, 1.2 * thump(hertz(note - 12), 45, size, 0.2 * size)), (0, clatter(700, 600, size, 0.15 * size)),
+    return mix(size + 0.3, [(0, 1.2 * thump(hertz(note - 12), 45, size, 0.2 * size)),
+                            (0, clatter(700, 600, size, 0.15 * size)),
                             (0.02, 0.5 * clatter(hertz(note) * 3, 900, 0.3, 0.05))])
 
 
 def alarm(note, strong):
-    return tune((note + 12, None, note + 12, None, note + 12) if strong else (note + 12, None, note + 12), 0.07, 0.05, 0.9, 0.3)
+    return tune((note + 12, None) * (3 if strong else 2), 0.07, 0.05, 0.9, 0.3)
 
 
-MOMENTS = {launch: 'USE FIRE OPEN PASS UP', flight: 'FLY', hum: 'ING LOOP', ending: 'END OVER RETURN',
-           impact: 'BOMB BREAK CRASH HIT EXPLOSION PRESS BOOM HAMMER TURTLES', alarm: 'WARNING WARNNING TARGET LINK'}
+MOMENTS = {
+    launch: 'USE FIRE OPEN PASS UP',
+    flight: 'FLY',
+    hum: 'ING LOOP',
+    ending: 'END OVER RETURN',
+    impact: 'BOMB BREAK CRASH HIT EXPLOSION PRESS BOOM HAMMER TURTLES',
+    alarm: 'WARNING WARNNING TARGET LINK'
+}
 
 
 def items():
     for item, (note, moments) in ITEMS.items():
         for moment in moments.split():
             words = moment.split('_')
-            make_sound = next(sound for sound, endings in MOMENTS.items() if words[-1] in endings.split())
+            make_sound = next(sound for sound, endings in MOMENTS.items()
+                              if words[-1] in endings.split())
             name = f'{item}_{moment}'
-            save(NAMED_ALONE.get(name, name), make_sound(note, 'UP' in words), 0.7, loop=make_sound is hum)
+            save(NAMED_ALONE.get(name, name), make_sound(note, 'UP' in words), 0.7,
+                 loop=make_sound is hum)
 
 
 def make():
     engine()
     driving()
+    bumps()
     tunes()
     items()

@@ -22,19 +22,22 @@ def tone(frequency, seconds):
 
 def hertz(note):
     """Of a key on the piano; 69 is the a above middle c."""
-    return 440 * 2 ** ((note - 69) / 12)
+    return 440 * 2**((note - 69) / 12)
 
 
 def hill(x, middle, width):
-    return np.exp(-((x - middle) / width) ** 2)
+    return np.exp(-((x - middle) / width)**2)
 
 
-def noise(seconds, spectrum):
-    """Noise with that strength for each frequency. Its end runs into its start, so it loops by itself."""
+def noise(seconds, *hills):
+    """Noise round some frequencies, each (middle, width[, strength]). It loops by itself."""
     count = round(seconds * RATE)
     frequencies = np.fft.rfftfreq(count, 1 / RATE)
     phases = np.exp(2j * np.pi * random.random(len(frequencies)))
-    wave = np.fft.irfft(spectrum(frequencies) * phases, count)
+    spectrum = sum(
+        hill(frequencies, middle, width) * (strength[0] if strength else 1)
+        for middle, width, *strength in hills)
+    wave = np.fft.irfft(spectrum * phases, count)
     return wave / wave.std()
 
 
@@ -46,46 +49,48 @@ def fade(seconds, attack, decay):
 def wind(frequency, width, seconds):
     """Noise round a frequency that may move: air, tyres, whooshes."""
     count = round(seconds * RATE)
-    parts = [noise(seconds, lambda f: hill(f, 0, width)) for _ in range(2)]
+    parts = [noise(seconds, (0, width)) for _ in range(2)]
     turn = 2 * np.pi * np.cumsum(np.broadcast_to(frequency, count)) / RATE
     return (parts[0] * np.cos(turn) + parts[1] * np.sin(turn)) / 1.5
 
 
 def glide(start, end, seconds, bend=1.0):
-    """Frequencies from start to end, evenly to the ear; a bend above 1 leaves late, below 1 early."""
-    return start * (end / start) ** (np.linspace(0, 1, round(seconds * RATE)) ** bend)
+    """Frequencies from start to end, even to the ear; a bend above 1 leaves late, below 1 early."""
+    return start * (end / start)**(np.linspace(0, 1, round(seconds * RATE))**bend)
 
 
 def pluck(note, seconds=0.5, ring=0.18, bright=0.5):
     """A bell-like string; ring is the time in which it fades to a third."""
     t = time(seconds)
     f = hertz(note)
-    wave = (np.sin(2 * np.pi * f * t) + bright * np.sin(4 * np.pi * f * t) * np.exp(-9 * t)
-            + 0.5 * bright * np.sin(6 * np.pi * f * t) * np.exp(-14 * t))
+    wave = (np.sin(2 * np.pi * f * t) + bright * np.sin(4 * np.pi * f * t) * np.exp(-9 * t) +
+            0.5 * bright * np.sin(6 * np.pi * f * t) * np.exp(-14 * t))
     return wave * fade(seconds, 0.004, ring)
 
 
 def tune(notes, step, ring=0.18, bright=0.5, last=0.7):
-    """Notes one after another, each (or a chord of them) after a step in seconds; None is a rest."""
+    """Notes or chords one after another, with a step in seconds between them; None is a rest."""
     parts = []
     for i, chord in enumerate(notes):
         for note in (chord if isinstance(chord, tuple) else (chord,)):
             if note is not None:
-                parts.append((i * step, pluck(note, last, ring if i < len(notes) - 1 else 2 * ring, bright)))
+                parts.append(
+                    (i * step, pluck(note, last, ring if i < len(notes) - 1 else 2 * ring, bright)))
     return mix((len(notes) - 1) * step + last, parts)
 
 
 def thump(high, low, seconds=0.4, ring=0.12):
     """A blow: a tone that falls from high to low."""
-    return tone(low + (high - low) * np.exp(-30 * time(seconds)), seconds) * fade(seconds, 0.002, ring)
+    return tone(low +
+                (high - low) * np.exp(-30 * time(seconds)), seconds) * fade(seconds, 0.002, ring)
 
 
 def clatter(middle, width, seconds=0.3, ring=0.06):
-    return noise(seconds, lambda f: hill(f, middle, width)) * fade(seconds, 0.001, ring) / 3
+    return noise(seconds, (middle, width)) * fade(seconds, 0.001, ring) / 3
 
 
 def mix(seconds, parts, wrap=False):
-    """Puts (start in seconds, wave) together; with wrap the tails go on at the beginning, for loops."""
+    """Puts (start in seconds, wave) together; with wrap, tails go on at the beginning."""
     whole = np.zeros(round(seconds * RATE))
     for start, wave in parts:
         at = round(start * RATE) + np.arange(len(wave))
@@ -96,10 +101,10 @@ def mix(seconds, parts, wrap=False):
 
 class Library:
     """libsndfile, of which we need a few calls."""
-
     class Info(ctypes.Structure):
         _fields_ = [('frames', ctypes.c_int64), ('rate', ctypes.c_int), ('channels', ctypes.c_int),
-                    ('format', ctypes.c_int), ('sections', ctypes.c_int), ('seekable', ctypes.c_int)]
+                    ('format', ctypes.c_int), ('sections', ctypes.c_int),
+                    ('seekable', ctypes.c_int)]
 
     OGG_VORBIS, READ, WRITE, SET_QUALITY, COMMENT, BLOCK = 0x200060, 0x10, 0x20, 0x1300, 5, 4096
 
@@ -108,15 +113,20 @@ class Library:
         self.calls.sf_open.restype = ctypes.c_void_p
         self.calls.sf_open.argtypes = [ctypes.c_char_p, ctypes.c_int, ctypes.POINTER(self.Info)]
         self.calls.sf_close.argtypes = [ctypes.c_void_p]
-        self.calls.sf_command.argtypes = [ctypes.c_void_p, ctypes.c_int, ctypes.c_void_p, ctypes.c_int]
+        self.calls.sf_command.argtypes = [
+            ctypes.c_void_p, ctypes.c_int, ctypes.c_void_p, ctypes.c_int
+        ]
         self.calls.sf_set_string.argtypes = [ctypes.c_void_p, ctypes.c_int, ctypes.c_char_p]
         for name in ('sf_writef_float', 'sf_readf_float'):
             call = getattr(self.calls, name)
-            call.restype, call.argtypes = ctypes.c_int64, [ctypes.c_void_p, ctypes.c_void_p, ctypes.c_int64]
+            call.restype, call.argtypes = ctypes.c_int64, [
+                ctypes.c_void_p, ctypes.c_void_p, ctypes.c_int64
+            ]
 
     def write(self, path, wave, quality, comment=''):
         wave = np.ascontiguousarray(wave, np.float32)
-        info = self.Info(rate=RATE, channels=1 if wave.ndim == 1 else wave.shape[1], format=self.OGG_VORBIS)
+        info = self.Info(rate=RATE, channels=1 if wave.ndim == 1 else wave.shape[1],
+                         format=self.OGG_VORBIS)
         file = self.calls.sf_open(path.encode(), self.WRITE, ctypes.byref(info))
         assert file, f'{path} cannot be written'
         self.calls.sf_command(file, self.SET_QUALITY, ctypes.byref(ctypes.c_double(quality)), 8)
@@ -142,7 +152,7 @@ class Library:
 
 
 def save(name, wave, peak=0.8, loop=False, quality=0.5):
-    """Write the sound to content/Sounds and tell its length, its levels and how well a loop closes."""
+    """Write the sound to content/Sounds; tell its length, its levels and how a loop closes."""
     wave = wave / np.abs(wave).max() * peak
     length = len(wave)
     path = os.path.join(SOUNDS, name + '.ogg')
@@ -153,7 +163,8 @@ def save(name, wave, peak=0.8, loop=False, quality=0.5):
     else:
         library.write(path, wave, quality)
     heard = library.read(path)
-    line = f'made Sounds/{name}.ogg: {length / RATE:.2f} s, peak {np.abs(heard).max():.2f}, loudness {heard.std():.2f}'
+    line = (f'made Sounds/{name}.ogg: {length / RATE:.2f} s, peak {np.abs(heard).max():.2f}, '
+            f'loudness {heard.std():.2f}')
     if loop:
         line += f', seam {seam_click(close_loop(heard, length)):.2f}'
     print(line + f', {os.path.getsize(path) // 1024} KB')
@@ -167,8 +178,9 @@ def close_loop(heard, length):
 
 
 def seam_click(loop):
-    """How loud the seam clicks, against the sharpest moment inside the loop: below 1 nobody hears it."""
-    sharp = np.diff(np.concatenate([loop[-2048:], loop[:2048]]).sum(1), 3) ** 2
-    inside = np.diff(loop.sum(1), 3) ** 2
+    """How loud the seam clicks against the sharpest moment inside: below 1 nobody hears it."""
+    sharp = np.diff(np.concatenate([loop[-2048:], loop[:2048]]).sum(1), 3)**2
+    inside = np.diff(loop.sum(1), 3)**2
     window = np.ones(64)
-    return np.convolve(sharp[1984:2112], window, 'valid').max() / np.convolve(inside, window, 'valid').max()
+    return np.convolve(sharp[1984:2112], window, 'valid').max() / np.convolve(
+        inside, window, 'valid').max()
