@@ -1,11 +1,13 @@
 // Functions bound to the object that they belong to, so that they can be taken out of a list again.
 #pragma once
 
+#include "engine/base/Log.h"
 #include "engine/base/Thing.h"
 
 #include <algorithm>
 #include <array>
 #include <cstddef>
+#include <cstdint>
 #include <cstring>
 #include <functional>
 #include <memory>
@@ -27,6 +29,13 @@ struct MemberKey
     }
     bool operator==(const MemberKey&) const = default;
 };
+
+// Differs from every object's address and from all that it gave before.
+inline const void* NewIdentity()
+{
+    static uintptr_t last = 0;
+    return reinterpret_cast<const void*>(++last);
+}
 
 template <class... Arguments> class Callback
 {
@@ -53,8 +62,7 @@ public:
         (!std::is_same_v<std::decay_t<Function>, Callback>)Callback(Function function)
         : m_Call(std::move(function))
     {
-        static size_t last = 0;
-        m_Object = reinterpret_cast<const void*>(++last);
+        m_Object = NewIdentity();
     }
 
     explicit operator bool() const { return static_cast<bool>(m_Call); }
@@ -84,7 +92,7 @@ private:
 
 // Calls in the order in which they were added. A callback may stand in the list twice, and may
 // remove itself or others while the list is called: who was removed meanwhile is passed over, who
-// was added waits for the next call.
+// was added waits for the next call. An error in one ends only that one.
 template <class... Arguments> class CallbackList
 {
 public:
@@ -120,7 +128,7 @@ public:
         const auto entries = m_Entries;
         for (const auto& entry : entries)
             if (!entry->isRemoved)
-                entry->callback(arguments...);
+                CallGuarded("callback", [&] { entry->callback(arguments...); });
     }
 
 private:

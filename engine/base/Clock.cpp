@@ -9,9 +9,10 @@ void Clock::BeginFrame(double realSeconds)
     realSeconds = std::max(realSeconds, 0.0);
     m_RealTime += realSeconds;
     m_UnscaledFrameTime = static_cast<float>(realSeconds);
-    m_FrameTime = m_UnscaledFrameTime * m_Scale;
-    m_GameTime += realSeconds * m_Scale;
-    m_PhysicsDue = std::min(m_PhysicsDue + realSeconds * m_Scale, double(m_Step) * MostStepsAFrame);
+    const double gameSeconds = std::min(realSeconds, LongestFrame) * m_Scale;
+    m_FrameTime = static_cast<float>(gameSeconds);
+    m_GameTime += gameSeconds;
+    m_PhysicsDue = std::min(m_PhysicsDue + gameSeconds, double(m_Step) * MostStepsAFrame);
     ++m_Frames;
 }
 

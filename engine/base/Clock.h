@@ -10,7 +10,9 @@ class Clock
 {
 public:
     static constexpr float StandardStep = 0.02f;
-    static constexpr int MostStepsAFrame = 5;    // a slow frame slows the game rather than choke it
+    // A slow frame slows the game rather than choke it.
+    static constexpr int MostStepsAFrame = 5;
+    static constexpr double LongestFrame = 0.1;
 
     // Scaled time since the start, and what the present frame took of it.
     double GameTime() const { return m_GameTime; }

@@ -43,6 +43,24 @@ void LogError(std::string_view line)
     Tell(Severity::Error, line);
 }
 
+void LogCaught(std::string_view place)
+{
+    std::string line(place);
+    try
+    {
+        throw;
+    }
+    catch (const std::exception& error)
+    {
+        line.append(": ") += error.what();
+    }
+    catch (...)
+    {
+        line += " failed";
+    }
+    LogError(line);
+}
+
 void WarnOnce(const std::string& line)
 {
     static std::mutex mutex;

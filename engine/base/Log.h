@@ -27,6 +27,22 @@ void WarnOnce(const std::string& line);
 // Part of the game failed and was given up.
 void LogError(std::string_view line);
 
+// In a catch block: the same for what was thrown.
+void LogCaught(std::string_view place);
+
+// Calls game code of which an error ends only this call.
+template <class Call> void CallGuarded(std::string_view place, Call&& call)
+{
+    try
+    {
+        call();
+    }
+    catch (...)
+    {
+        LogCaught(place);
+    }
+}
+
 // Receives each line in place of the console, for tests and for pictures of the log. None restores
 // the console.
 using LogListener = std::function<void(Severity, std::string_view line)>;

@@ -3,17 +3,29 @@
 #include "engine/base/Log.h"
 #include "engine/storage/Files.h"
 
+#include <set>
+
 namespace engine
 {
 namespace
 {
+constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF";
 std::filesystem::path s_Folder = "content";
 
-// By kind and name. Content that failed to load is remembered as none, and told of once.
-std::map<std::pair<const AssetKind*, std::string>, std::shared_ptr<Asset>>& Loaded()
+using Key = std::pair<const AssetKind*, std::string>;
+
+// A damaged file is remembered as none, and told of once.
+std::map<Key, std::shared_ptr<Asset>>& Loaded()
 {
-    static std::map<std::pair<const AssetKind*, std::string>, std::shared_ptr<Asset>> loaded;
+    static std::map<Key, std::shared_ptr<Asset>> loaded;
     return loaded;
+}
+
+// Names without a file: some callers ask in every frame.
+std::set<Key>& Missing()
+{
+    static std::set<Key> missing;
+    return missing;
 }
 }    // namespace
 
@@ -30,6 +42,7 @@ void Content::SetFolder(std::filesystem::path folder)
 {
     s_Folder = std::move(folder);
     Loaded().clear();
+    Missing().clear();
 }
 
 const std::filesystem::path& Content::Folder()
@@ -62,13 +75,15 @@ std::shared_ptr<Asset> Content::Load(const AssetKind& kind, const std::string& n
 {
     if (name.empty())
         return nullptr;
-    const auto key = std::make_pair(&kind, name);
+    const Key key(&kind, name);
     if (const auto known = Loaded().find(key); known != Loaded().end())
         return known->second;
 
-    const std::optional<std::filesystem::path> file = FindFile(kind, name);
+    const std::optional<std::filesystem::path> file =
+        Missing().contains(key) ? std::nullopt : FindFile(kind, name);
     if (!file)
     {
+        Missing().insert(key);
         if (tellIfMissing)
             WarnOnce(name + " load failed");
         return nullptr;
@@ -97,6 +112,7 @@ void Content::ReleaseUnused()
 {
     std::erase_if(Loaded(),
                   [](const auto& entry) { return entry.second && entry.second.use_count() == 1; });
+    Missing().clear();
 }
 
 const AssetKind& TextAsset::Kind()
@@ -108,6 +124,8 @@ const AssetKind& TextAsset::Kind()
                                     std::optional<std::string> text = ReadFile(path);
                                     if (!text)
                                         Warn(path + ": can't be read");
+                                    else if (text->starts_with(ByteOrderMark))
+                                        text->erase(0, ByteOrderMark.size());
                                     return std::shared_ptr<Asset>(
                                         text ? std::make_shared<TextAsset>(std::move(*text))
                                              : nullptr);

@@ -2,9 +2,11 @@
 // ("CSV/c_GlobalText"), where case matters. What was loaded once is kept until ReleaseUnused.
 #pragma once
 
+#include "engine/base/MainThread.h"
 #include "engine/content/Asset.h"
 
 #include <filesystem>
+#include <functional>
 #include <optional>
 
 namespace engine
@@ -26,6 +28,14 @@ public:
     template <class T> static std::shared_ptr<T> Find(const std::string& name)
     {
         return std::static_pointer_cast<T>(Load(T::Kind(), name, false));
+    }
+
+    // The same without blocking now: `done` is called at the start of a later frame, with none if
+    // there is no such asset.
+    template <class T>
+    static void LoadLater(std::string name, std::function<void(std::shared_ptr<T>)> done)
+    {
+        RunOnMainThread([name = std::move(name), done = std::move(done)] { done(Load<T>(name)); });
     }
 
     static std::shared_ptr<Asset> Load(const AssetKind& kind, const std::string& name,

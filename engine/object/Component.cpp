@@ -16,7 +16,7 @@ void Component::SetEnabled(bool enabled)
     if (m_IsEnabled == enabled)
         return;
     m_IsEnabled = enabled;
-    if (!m_IsCreated || !m_Object->IsActiveInTree())
+    if (!m_IsAwake || !m_Object->IsActiveInTree())
         return;
     enabled ? World::Get().Enable(*this) : World::Get().Disable(*this);
 }

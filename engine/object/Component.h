@@ -40,8 +40,8 @@ public:
 
     SceneObject& Object() const { return *m_Object; }
 
-    // The component's own flag. Off, it gets no frame, physics or contact hooks; its routines go
-    // on.
+    // The component's own flag. Off, it gets no frame and physics hooks; contacts reach it, and its
+    // routines go on.
     bool IsEnabled() const { return m_IsEnabled; }
     void SetEnabled(bool enabled);
 
@@ -145,8 +145,10 @@ private:
     bool m_IsEnabled = true;
     bool m_IsRunning = false;
     bool m_IsCreated = false;
+    bool m_IsAwake = false;    // its creation and that of all that came with it is over
     bool m_IsStarted = false;
     bool m_IsMarked = false;    // for destruction
+    bool m_IsToldDestroyed = false;
 };
 
 struct Component::Hooks

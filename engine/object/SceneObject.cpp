@@ -1,5 +1,6 @@
 #include "engine/object/SceneObject.h"
 
+#include "engine/base/Log.h"
 #include "engine/object/World.h"
 
 namespace engine
@@ -326,14 +327,29 @@ SceneObject* SceneObject::FindPath(std::string_view path) const
 
 std::vector<SceneObject*> SceneObject::Subtree(Search search)
 {
-    std::vector<SceneObject*> all{this};
-    for (size_t i = 0; i < m_Children.size(); ++i)
-        if (search == Search::WithInactive || m_Children[i]->m_IsActiveInTree)
-        {
-            const auto below = m_Children[i]->Subtree(search);
-            all.insert(all.end(), below.begin(), below.end());
-        }
+    std::vector<SceneObject*> all;
+    const auto collect = [&](const auto& self, SceneObject& object) -> void
+    {
+        all.push_back(&object);
+        for (const auto& child : object.m_Children)
+            if (search == Search::WithInactive || child->m_IsActiveInTree)
+                self(self, *child);
+    };
+    collect(collect, *this);
     return all;
+}
+
+SceneObject* SceneObject::FindActive(std::string_view name, std::string_view pathBelow)
+{
+    if (!m_IsActiveInTree)
+        return nullptr;
+    if (m_Name == name)
+        if (SceneObject* found = FindPath(pathBelow); found && found->m_IsActiveInTree)
+            return found;
+    for (const auto& child : m_Children)
+        if (SceneObject* found = child->FindActive(name, pathBelow))
+            return found;
+    return nullptr;
 }
 
 SceneObject* SceneObject::Find(std::string_view path)
@@ -346,16 +362,10 @@ SceneObject* SceneObject::Find(std::string_view path)
     if (first.empty())
         return nullptr;
 
-    for (Scene* scene : World::Get().Scenes())
-        for (SceneObject* root : scene->Roots())
-            for (SceneObject* object : root->m_IsActiveInTree ? root->Subtree(Search::ActiveOnly)
-                                                              : std::vector<SceneObject*>())
-                if (object->m_Name == first)
-                {
-                    SceneObject* const found = object->FindPath(rest);
-                    if (found && found->m_IsActiveInTree)
-                        return found;
-                }
+    for (const auto& scene : World::Get().m_Scenes)
+        for (const auto& root : scene->m_Roots)
+            if (SceneObject* found = root->FindActive(first, rest))
+                return found;
     return nullptr;
 }
 
@@ -363,8 +373,9 @@ SceneObject* SceneObject::Find(std::string_view path)
 
 void SceneObject::Send(std::string_view method, std::span<const Value> arguments) const
 {
-    for (size_t i = 0; i < m_Components.size(); ++i)
-        m_Components[i]->Call(method, arguments);
+    for (Component* component : Components())
+        CallGuarded(m_Name + ": " + std::string(method),
+                    [&] { component->Call(method, arguments); });
 }
 
 void SceneObject::SendUpward(std::string_view method, std::span<const Value> arguments) const

@@ -75,10 +75,10 @@ private:
         std::unique_ptr<SceneObject> node;
         if (!source.empty())
         {
-            if (const auto original = Content::Load<Template>(source))
+            if (const auto original = Content::Find<Template>(source))
                 node = CopyTree(original->Root());
-            else
-                Complain(name + " does without " + source);
+            else if (!Content::FindFile(Template::Kind(), source))
+                Complain(name + " does without " + source + ", there is no such template");
         }
         if (!node)
             return SceneObject::CreateOriginal(name);
@@ -90,6 +90,9 @@ private:
     void ReadNode(const Json& json, SceneObject& node)
     {
         const Inside inside(*this, node.Name());
+        // What came with a template, and isn't overridden yet.
+        std::vector<Component*> components = node.Components();
+        std::vector<SceneObject*> children = node.Children();
         for (const auto& [member, value] : json.Members())
         {
             bool fits = true;
@@ -120,13 +123,13 @@ private:
             {
                 fits = value.IsList();
                 for (size_t i = 0; i < value.Size(); ++i)
-                    ReadComponent(value.At(i), node);
+                    ReadComponent(value.At(i), node, components);
             }
             else if (member == "children")
             {
                 fits = value.IsList();
                 for (size_t i = 0; i < value.Size(); ++i)
-                    ReadChild(value.At(i), node);
+                    ReadChild(value.At(i), node, children);
             }
             else if (member == "name" || member == "model" || member == "template")
                 fits = value.IsText();
@@ -137,13 +140,15 @@ private:
         }
     }
 
-    void ReadChild(const Json& json, SceneObject& parent)
+    void ReadChild(const Json& json, SceneObject& parent, std::vector<SceneObject*>& inherited)
     {
         const std::string name = json["name"].Text();
-        const bool isNew = json.Has("model") || json.Has("template") || name.empty();
-        if (SceneObject* known = isNew ? nullptr : parent.FindPath(name); known && known != &parent)
+        const auto known = std::ranges::find(inherited, name, &SceneObject::Name);
+        if (known != inherited.end() && !json.Has("model") && !json.Has("template"))
         {
-            ReadNode(json, *known);
+            SceneObject& child = **known;
+            inherited.erase(known);
+            ReadNode(json, child);
             return;
         }
         if (std::unique_ptr<SceneObject> child = CreateNode(json))
@@ -153,7 +158,7 @@ private:
         }
     }
 
-    void ReadComponent(const Json& json, SceneObject& node)
+    void ReadComponent(const Json& json, SceneObject& node, std::vector<Component*>& inherited)
     {
         const std::string type = json["type"].Text();
         const Inside inside(*this, type.empty() ? "component" : type);
@@ -163,24 +168,24 @@ private:
             Complain("there is no such component, it is left out");
             return;
         }
-        Component* component = nullptr;
-        for (Component* each : node.Components())
-            if (&each->Class() == info)
-                component = each;
-        const bool isNew = !component;
+        const auto known =
+            std::ranges::find(inherited, info, [](Component* each) { return &each->Class(); });
+        if (known != inherited.end())
+        {
+            Component& component = **known;
+            inherited.erase(known);
+            ReadFields(json, component);
+            return;
+        }
         try
         {
-            if (isNew)
-                component = &node.Add(*info);
+            ReadFields(json, node.Add(*info));
+            CheckRequired(json, *info);
         }
         catch (const std::exception& error)
         {
             Complain(error.what());
-            return;
         }
-        ReadFields(json, *component);
-        if (isNew)
-            CheckRequired(json, *info);
     }
 
     void ReadFields(const Json& json, Component& component)

@@ -8,9 +8,9 @@
 //
 // A node may have: name, layer, active, static, position, rotation (pitch, yaw, roll), scale,
 // components, children, and `template` or `model`, the name of another template that it begins as.
-// What stands beside that overrides: components of the same type get the new fields, children of
-// the same name are changed in the same way, others are added. References are node paths below the
-// file's root; "" is the root itself, which is written ".".
+// What stands beside that overrides: its components of the same type get the new fields (the first
+// of several first), its children of the same name are changed in the same way, others are added.
+// References are node paths below the file's root; "" is the root itself, which is written ".".
 #pragma once
 
 #include "engine/content/Asset.h"

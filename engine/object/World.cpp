@@ -1,8 +1,8 @@
 #include "engine/object/World.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/MainThread.h"
 #include "engine/base/Switch.h"
-#include "engine/base/Worker.h"
 #include "engine/object/Template.h"
 #include "engine/storage/StoredValues.h"
 
@@ -34,16 +34,11 @@ World::World()
 World::~World()
 {
     m_WantsToQuit = true;
-    for (const auto& scene : m_Scenes)
-        for (SceneObject* root : scene->Roots())
-            for (SceneObject* object : root->Subtree())
-                for (Component* component : object->Components())
-                    if (component->m_IsCreated)
-                        CallHook(*component, &Component::OnQuit);
+    TellAll(Search::WithInactive, &Component::OnQuit);
     m_IsEnding = true;
-    for (const auto& scene : m_Scenes)
-        for (SceneObject* root : scene->Roots())
-            DestroyNow(*root);
+    for (size_t i = 0; i < m_Scenes.size(); ++i)
+        while (!m_Scenes[i]->m_Roots.empty())
+            DestroyNow(*m_Scenes[i]->m_Roots.front());
     s_World = nullptr;
     FreeDead();
     StoredValues::FlushAll();
@@ -65,6 +60,7 @@ World* World::Find()
 void World::RunFrame(double realSeconds)
 {
     m_Clock.BeginFrame(realSeconds);
+    m_SecondsOfClass.clear();
     RunCallsForMainThread();
     RunParts(Phase::Input);
     RunSceneOperations();
@@ -123,27 +119,27 @@ void World::AddPart(Phase phase, std::function<void()> part)
 void World::RunParts(Phase phase)
 {
     for (size_t i = 0; i < m_Parts[size_t(phase)].size(); ++i)
-        m_Parts[size_t(phase)][i]();
+        CallGuarded("part of the frame", m_Parts[size_t(phase)][i]);
 }
 
 // --- hooks ---
 
 void World::TellHookError(const Component& component)
 {
-    const std::string place =
-        component.Object().Name() + ": " + std::string(component.Class().Name());
-    try
-    {
-        throw;
-    }
-    catch (const std::exception& error)
-    {
-        LogError(place + ": " + error.what());
-    }
-    catch (...)
-    {
-        LogError(place + " failed");
-    }
+    LogCaught(component.Object().Name() + ": " + std::string(component.Class().Name()));
+}
+
+void World::TellAll(Search search, const std::function<void(Component&)>& tell)
+{
+    std::vector<Handle<Component>> components;
+    for (const auto& scene : m_Scenes)
+        for (SceneObject* root : scene->Roots())
+            for (Component* component : root->GetAllInSubtree<Component>(search))
+                if (component->m_IsCreated)
+                    components.push_back(component);
+    for (const Handle<Component>& component : components)
+        if (component)
+            tell(*component);
 }
 
 void World::Create(Component& component)
@@ -157,6 +153,7 @@ void World::Create(Component& component)
 
 void World::Enable(Component& component)
 {
+    component.m_IsAwake = true;
     if (component.m_IsRunning || component.IsDead() || !component.m_IsEnabled ||
         !component.m_Object->m_IsActiveInTree)
         return;
@@ -216,29 +213,27 @@ void World::RunHooks(HookList& list, void (Component::*hook)(float), float secon
                            GoesBefore);
         list.added.clear();
     }
-    if (!s_Timings)
-    {
-        for (Component* component : list.members)
-            if (component->m_IsRunning && component->m_IsStarted)
-                CallHook(*component, hook, seconds);
-        return;
-    }
     for (Component* component : list.members)
-        if (component->m_IsRunning && component->m_IsStarted)
+    {
+        if (!component->m_IsRunning || !component->m_IsStarted)
+            continue;
+        if (!s_Timings)
         {
-            const auto before = std::chrono::steady_clock::now();
             CallHook(*component, hook, seconds);
-            const std::chrono::duration<double> taken = std::chrono::steady_clock::now() - before;
-            m_SecondsOfClass[&component->Class()] += taken.count();
+            continue;
         }
+        const auto before = std::chrono::steady_clock::now();
+        CallHook(*component, hook, seconds);
+        const std::chrono::duration<double> taken = std::chrono::steady_clock::now() - before;
+        m_SecondsOfClass[&component->Class()] += taken.count();
+    }
 }
 
 std::vector<std::pair<std::string, double>> World::SlowestClasses() const
 {
     std::vector<std::pair<std::string, double>> slowest;
     for (const auto& [info, seconds] : m_SecondsOfClass)
-        slowest.emplace_back(info->Name(),
-                             seconds / double(std::max<int64_t>(1, m_Clock.FrameCount())));
+        slowest.emplace_back(info->Name(), seconds);
     std::ranges::sort(slowest, std::ranges::greater(), &std::pair<std::string, double>::second);
     return slowest;
 }
@@ -272,7 +267,7 @@ void World::RunDelayedCalls()
     std::ranges::stable_sort(due, {}, &DelayedCall::time);
     for (const DelayedCall& each : due)
         if (each.owner)
-            each.call();
+            CallGuarded("delayed call of " + each.name, each.call);
 }
 
 // --- destruction ---
@@ -293,31 +288,38 @@ void World::DestroyMarked()
     FreeDead();
 }
 
-// The hooks run while everything still answers; then all of it is none at once. The memory stays
-// until nobody can stand in it any more.
+// The hooks run while everything still answers; then all of it is none at once. Hooks may change
+// the tree or destroy it themselves. The memory stays until nobody can stand in it any more.
 void World::DestroyNow(SceneObject& object)
 {
     if (object.IsDead())
         return;
-    const std::vector<SceneObject*> subtree = object.Subtree();
-    const std::vector<Handle<SceneObject>> objects(subtree.begin(), subtree.end());
     if (object.m_IsActiveInTree)
         object.Deactivate();
-    for (const Handle<SceneObject>& each : objects)
+    const std::vector<SceneObject*> subtree = object.Subtree();
+    for (const Handle<SceneObject>& each :
+         std::vector<Handle<SceneObject>>(subtree.begin(), subtree.end()))
         for (size_t i = 0; each && i < each->m_Components.size(); ++i)
-            Bury(*each->m_Components[i]);
-    for (const Handle<SceneObject>& each : objects)
-        if (each)
-            each->Die();
-    if (std::unique_ptr<SceneObject> self = object.TakeOut())
-        m_DeadObjects.push_back(std::move(self));
+            TellDestroyed(*each->m_Components[i]);
+    if (object.IsDead())
+        return;
+
+    for (SceneObject* each : object.Subtree())
+    {
+        for (const auto& component : each->m_Components)
+            Bury(*component);
+        each->Die();
+    }
+    m_DeadObjects.push_back(object.TakeOut());
 }
 
 void World::DestroyNow(Component& component)
 {
     if (component.IsDead())
         return;
-    Disable(component);
+    TellDestroyed(component);
+    if (component.IsDead())
+        return;
     Bury(component);
     auto& siblings = component.m_Object->m_Components;
     const auto place = std::ranges::find(siblings, &component, &std::unique_ptr<Component>::get);
@@ -325,12 +327,15 @@ void World::DestroyNow(Component& component)
     siblings.erase(place);
 }
 
+void World::TellDestroyed(Component& component)
+{
+    Disable(component);
+    if (component.m_IsCreated && !std::exchange(component.m_IsToldDestroyed, true))
+        CallHook(component, &Component::OnDestroy);
+}
+
 void World::Bury(Component& component)
 {
-    if (component.IsDead())
-        return;
-    if (component.m_IsCreated)
-        CallHook(component, &Component::OnDestroy);
     component.StopAllRoutines();
     component.m_IsRunning = false;
     component.Die();
@@ -472,17 +477,21 @@ void Scene::Fill(const Template& content)
     SceneObject::Activate(roots);
 }
 
+// Another scene becomes active first: what destruction hooks make belongs there.
 void World::RemoveScene(Scene& scene)
 {
-    for (SceneObject* root : scene.Roots())
-        DestroyNow(*root);
-    const auto place = std::ranges::find(m_Scenes, &scene, &std::unique_ptr<Scene>::get);
-    const bool wasActive = m_ActiveScene == &scene;
-    m_Scenes.erase(place);
-    if (m_Scenes.empty())
-        AddScene("Main");
-    else if (wasActive)
-        m_ActiveScene = m_Scenes.back().get();
+    if (m_ActiveScene == &scene)
+    {
+        m_ActiveScene = nullptr;
+        for (const auto& each : m_Scenes)
+            if (each.get() != &scene && each->Name() != KeptScene)
+                m_ActiveScene = each.get();
+        if (!m_ActiveScene)
+            AddScene("Main");
+    }
+    while (!scene.m_Roots.empty())
+        DestroyNow(*scene.m_Roots.front());
+    std::erase_if(m_Scenes, [&](const auto& each) { return each.get() == &scene; });
 }
 
 void World::MoveToScene(SceneObject& root, Scene& scene)
@@ -509,12 +518,9 @@ void World::KeepForEver(SceneObject& object)
 
 void World::TellApplicationPause(bool paused, float secondsAway)
 {
-    for (Component* component : FindComponents<Component>())
-    {
-        if (!paused)
-            CallHook(*component, &Component::OnApplicationResume, secondsAway);
-        CallHook(*component, &Component::OnApplicationPause, paused);
-    }
+    TellAll(Search::ActiveOnly, &Component::OnApplicationPause, paused);
+    if (!paused)
+        TellAll(Search::ActiveOnly, &Component::OnApplicationResume, secondsAway);
 }
 
 void World::Quit(float afterSeconds)

@@ -133,7 +133,7 @@ public:
                    std::function<void()> call);
     void CancelCalls(const Handle<Thing>& owner, std::string_view name);
 
-    // Seconds that the hooks of each class took in the last frame, the slowest first; measured
+    // Seconds that the hooks of each class have taken in this frame, the slowest first; measured
     // behind the switch "timings".
     std::vector<std::pair<std::string, double>> SlowestClasses() const;
 
@@ -156,6 +156,14 @@ private:
     };
 
     static void TellHookError(const Component& component);
+
+    // Calls a hook of all components that have been created.
+    template <class... Parameters>
+    void TellAll(Search search, void (Component::*hook)(Parameters...), Parameters... arguments)
+    {
+        TellAll(search, [&](Component& component) { CallHook(component, hook, arguments...); });
+    }
+    void TellAll(Search search, const std::function<void(Component&)>& tell);
     void Create(Component& component);
     void Enable(Component& component);
     void Disable(Component& component);
@@ -169,6 +177,7 @@ private:
     void RemoveScene(Scene& scene);
     void DestroyNow(SceneObject& object);
     void DestroyNow(Component& component);
+    void TellDestroyed(Component& component);
     void Bury(Component& component);
     void DestroyMarked();
     void FreeDead();

@@ -6,6 +6,13 @@
 
 namespace engine
 {
+template const FieldType& FieldTypeOf<bool>();
+template const FieldType& FieldTypeOf<int32_t>();
+template const FieldType& FieldTypeOf<float>();
+template const FieldType& FieldTypeOf<std::string>();
+template const FieldType& FieldTypeOf<glm::vec3>();
+template const FieldType& FieldTypeOf<Colour>();
+
 namespace
 {
 std::unordered_map<std::string_view, const ClassInfo*>& Classes()

@@ -7,7 +7,7 @@
 #include "engine/reflect/Value.h"
 #include "engine/routine/Routine.h"
 
-#include <functional>
+#include <cstddef>
 #include <span>
 #include <string>
 #include <string_view>
@@ -15,13 +15,17 @@
 
 namespace engine
 {
-// `self` is always a pointer to the class whose ClassInfo lists the member.
+// Members are found by their distance from the class, and called through one function for each
+// signature: so a description costs little to compile. `self` is always a pointer to the class whose
+// ClassInfo lists the member.
 struct Field
 {
     std::string name;
-    std::function<void*(void* self)> locate;
+    std::ptrdiff_t offset;
     const FieldType* type;
     bool isRequired = false;
+
+    void* locate(void* self) const { return static_cast<char*>(self) + offset; }
 };
 
 enum class CallResult
@@ -35,17 +39,35 @@ enum class CallResult
 
 struct Method
 {
+    using Caller = CallResult (*)(void* object, const MemberKey& function,
+                                  std::span<const Value> arguments);
+
     std::string name;
-    std::function<CallResult(void* self, std::span<const Value> arguments)> call;
+    std::ptrdiff_t offset;    // of the object that the function belongs to: a group, or self
+    MemberKey function;
+    Caller caller;
+
+    CallResult call(void* self, std::span<const Value> arguments) const
+    {
+        return caller(static_cast<char*>(self) + offset, function, arguments);
+    }
 };
 
 struct RoutineMethod
 {
+    using Caller = CallResult (*)(void* object, const MemberKey& function,
+                                  std::span<const Value> arguments, Routine& started);
+
     std::string name;
-    std::function<CallResult(void* self, std::span<const Value> arguments, Routine& started)> begin;
-    std::function<void*(void* self)>
-        locate;    // the object that the function belongs to: self or one of its groups
+    std::ptrdiff_t offset;
     MemberKey key;
+    Caller caller;
+
+    void* locate(void* self) const { return static_cast<char*>(self) + offset; }
+    CallResult begin(void* self, std::span<const Value> arguments, Routine& started) const
+    {
+        return caller(locate(self), key, arguments, started);
+    }
 };
 
 class ClassInfo

@@ -14,8 +14,18 @@
 #include "engine/reflect/ClassInfo.h"
 #include "engine/reflect/ForEach.h"
 
+#include <cstring>
+
 namespace engine
 {
+// The usual types are compiled once, in ClassInfo.cpp.
+extern template const FieldType& FieldTypeOf<bool>();
+extern template const FieldType& FieldTypeOf<int32_t>();
+extern template const FieldType& FieldTypeOf<float>();
+extern template const FieldType& FieldTypeOf<std::string>();
+extern template const FieldType& FieldTypeOf<glm::vec3>();
+extern template const FieldType& FieldTypeOf<Colour>();
+
 template <class T>
 concept Group = requires
 {
@@ -52,53 +62,71 @@ public:
         if constexpr (std::is_function_v<Member>)
             AddFunction(name, member);
         else if constexpr (Group<Member>)
-            AddGroup([member](void* self) -> void* { return &(static_cast<T*>(self)->*member); },
-                     Member::StaticClass());
+            AddGroup(OffsetOf(member), Member::StaticClass());
         else
         {
             CheckNew(name);
-            m_Info.m_Fields.push_back(
-                {name, [member](void* self) -> void* { return &(static_cast<T*>(self)->*member); },
-                 &FieldTypeOf<Member>()});
+            m_Info.m_Fields.push_back({name, OffsetOf(member), &FieldTypeOf<Member>()});
         }
     }
 
     ClassInfo Finish() { return std::move(m_Info); }
 
 private:
+    // A pointer to a data member holds its distance from the start of the class.
+    template <class Member> static std::ptrdiff_t OffsetOf(Member T::*member)
+    {
+        std::ptrdiff_t offset = 0;
+        static_assert(sizeof member == sizeof offset);
+        std::memcpy(&offset, &member, sizeof offset);
+        return offset;
+    }
+    template <class Owner> static std::ptrdiff_t OffsetOfBase()
+    {
+        alignas(T) static char place[sizeof(T)];
+        T* const object = reinterpret_cast<T*>(place);
+        return reinterpret_cast<char*>(static_cast<Owner*>(object)) - place;
+    }
+
     template <class Result, class Owner, class... Parameters>
     void AddFunction(const char* name, Result (Owner::*function)(Parameters...))
     {
-        AddCall<Result, Parameters...>(name, function);
+        AddCall<decltype(function), Owner, Result, Parameters...>(name, MemberKey(function));
     }
     template <class Result, class Owner, class... Parameters>
     void AddFunction(const char* name, Result (Owner::*function)(Parameters...) const)
     {
-        AddCall<Result, Parameters...>(name, function);
+        AddCall<decltype(function), Owner, Result, Parameters...>(name, MemberKey(function));
     }
 
-    template <class Result, class... Parameters, class Function>
-    void AddCall(const char* name, Function function)
+    template <class Function, class Owner, class Result, class... Parameters>
+    void AddCall(const char* name, const MemberKey& key)
     {
         CheckNew(name);
         if constexpr (std::is_same_v<Result, Routine>)
             m_Info.m_Routines.push_back(
-                {name,
-                 [function](void* self, std::span<const Value> values, Routine& started)
-                 {
-                     return CallWith<Parameters...>(
-                         values, [&](auto&... arguments)
-                         { started = (static_cast<T*>(self)->*function)(arguments...); });
-                 },
-                 [](void* self) { return self; }, MemberKey(function)});
+                {name, OffsetOfBase<Owner>(), key,
+                 [](void* object, const MemberKey& key, std::span<const Value> values,
+                    Routine& started) {
+                     return CallWith<Parameters...>(values, [&](auto&... arguments) {
+                         started =
+                             (static_cast<Owner*>(object)->*FunctionOf<Function>(key))(arguments...);
+                     });
+                 }});
         else
             m_Info.m_Methods.push_back(
-                {name, [function](void* self, std::span<const Value> values)
-                 {
-                     return CallWith<Parameters...>(
-                         values, [&](auto&... arguments)
-                         { (static_cast<T*>(self)->*function)(arguments...); });
+                {name, OffsetOfBase<Owner>(), key,
+                 [](void* object, const MemberKey& key, std::span<const Value> values) {
+                     return CallWith<Parameters...>(values, [&](auto&... arguments) {
+                         (static_cast<Owner*>(object)->*FunctionOf<Function>(key))(arguments...);
+                     });
                  }});
+    }
+    template <class Function> static Function FunctionOf(const MemberKey& key)
+    {
+        Function function;
+        std::memcpy(&function, key.bytes.data(), sizeof function);
+        return function;
     }
 
     // Unboxes the values as the parameters want them. A reference to a thing must be there.
@@ -137,33 +165,19 @@ private:
             return unboxed;
     }
 
-    void AddGroup(const std::function<void*(void*)>& locateGroup, const ClassInfo& group)
+    void AddGroup(std::ptrdiff_t offset, const ClassInfo& group)
     {
-        const auto within = [locateGroup](const auto& inner)
-        { return [locateGroup, inner](void* self) { return inner(locateGroup(self)); }; };
+        const auto add = [&](auto& members, auto member) {
+            CheckNew(member.name);
+            member.offset += offset;
+            members.push_back(std::move(member));
+        };
         for (const Field& field : group.Fields())
-        {
-            CheckNew(field.name);
-            m_Info.m_Fields.push_back(
-                {field.name, within(field.locate), field.type, field.isRequired});
-        }
+            add(m_Info.m_Fields, field);
         for (const Method& method : group.Methods())
-        {
-            CheckNew(method.name);
-            m_Info.m_Methods.push_back({method.name, [locateGroup, call = method.call](
-                                                         void* self, std::span<const Value> values)
-                                        { return call(locateGroup(self), values); }});
-        }
+            add(m_Info.m_Methods, method);
         for (const RoutineMethod& routine : group.Routines())
-        {
-            CheckNew(routine.name);
-            m_Info.m_Routines.push_back(
-                {routine.name,
-                 [locateGroup, begin = routine.begin](void* self, std::span<const Value> values,
-                                                      Routine& started)
-                 { return begin(locateGroup(self), values, started); },
-                 within(routine.locate), routine.key});
-        }
+            add(m_Info.m_Routines, routine);
     }
 
     // One name in two groups would hide one of them.

@@ -14,11 +14,10 @@ bool ReadNumbers(const Json& json, float* numbers, size_t count)
     if (!json.IsList() || json.Size() != count)
         return false;
     for (size_t i = 0; i < count; ++i)
-    {
         if (!json.At(i).IsNumber())
             return false;
+    for (size_t i = 0; i < count; ++i)
         numbers[i] = static_cast<float>(json.At(i).Number());
-    }
     return true;
 }
 
@@ -33,9 +32,10 @@ void WriteNumbers(JsonWriter& json, const float* numbers, size_t count)
 bool FieldKind<glm::quat>::Read(const Json& json, glm::quat& field, FieldReader&)
 {
     glm::vec3 degrees(0);
-    const bool fits = ReadNumbers(json, &degrees.x, 3);
+    if (!ReadNumbers(json, &degrees.x, 3))
+        return false;
     field = FromEuler(degrees);
-    return fits;
+    return true;
 }
 
 void FieldKind<glm::quat>::Write(JsonWriter& json, const glm::quat& field)

@@ -54,8 +54,8 @@ public:
     virtual void Refer(const std::string& path, std::function<bool(Thing&)> take);
 };
 
-// Gives each supported type Read (false for a wrong kind), Write and Copy. Add one for a type of
-// your own.
+// Gives each supported type Read, Write and Copy. Read leaves the field as it is and answers false
+// for a value of a wrong kind. Add one for a type of your own.
 template <class T> struct FieldKind;
 
 template <class T> struct PlainFieldKind
@@ -67,8 +67,10 @@ template <> struct FieldKind<bool> : PlainFieldKind<bool>
 {
     static bool Read(const Json& json, bool& field, FieldReader& reader)
     {
+        if (!reader.IsLenient() && !json.IsBool())
+            return false;
         field = json.LenientBool();
-        return reader.IsLenient() || json.IsBool();
+        return true;
     }
     static void Write(JsonWriter& json, bool field) { json.Value(field); }
 };
@@ -79,14 +81,28 @@ struct FieldKind<T> : PlainFieldKind<T>
 {
     static bool Read(const Json& json, T& field, FieldReader& reader)
     {
-        if constexpr (std::is_same_v<T, uint64_t>)
-            field =
-                json.IsNumber() ? json.UnsignedNumber() : static_cast<T>(json.LenientWholeNumber());
-        else if constexpr (std::is_integral_v<T>)
-            field = static_cast<T>(json.LenientWholeNumber());
+        if constexpr (std::is_integral_v<T>)
+        {
+            if (!reader.IsLenient() &&
+                !(json.IsNumber() && std::trunc(json.Number()) == json.Number()))
+                return false;
+            if constexpr (std::is_same_v<T, uint64_t>)
+                field = json.LenientUnsignedNumber();
+            else
+            {
+                const int64_t number = json.LenientWholeNumber();
+                if (!std::in_range<T>(number))
+                    return false;
+                field = static_cast<T>(number);
+            }
+        }
         else
+        {
+            if (!reader.IsLenient() && !json.IsNumber())
+                return false;
             field = static_cast<T>(json.LenientNumber());
-        return reader.IsLenient() || json.IsNumber();
+        }
+        return true;
     }
     static void Write(JsonWriter& json, T field)
     {
@@ -103,8 +119,10 @@ template <> struct FieldKind<std::string> : PlainFieldKind<std::string>
 {
     static bool Read(const Json& json, std::string& field, FieldReader& reader)
     {
+        if (!reader.IsLenient() && !json.IsText())
+            return false;
         field = json.LenientText();
-        return reader.IsLenient() || json.IsText();
+        return true;
     }
     static void Write(JsonWriter& json, const std::string& field)
     {
@@ -182,9 +200,9 @@ struct FieldKind<std::shared_ptr<T>> : PlainFieldKind<std::shared_ptr<T>>
     static bool Read(const Json& json, std::shared_ptr<T>& field, FieldReader& reader)
     {
         const std::string name = json.Text();
-        field = name.empty() ? nullptr : Content::Load<T>(name);
-        if (!field && !name.empty())
-            reader.Complain("no " + std::string(T::Kind().name) + " named " + name);
+        field = Content::Find<T>(name);
+        if (!field && !name.empty() && !Content::FindFile(T::Kind(), name))
+            reader.Complain("there is no " + std::string(T::Kind().name) + " " + name);
         return json.IsText() || json.IsNull();
     }
     static void Write(JsonWriter& json, const std::shared_ptr<T>& field)
@@ -221,9 +239,11 @@ template <class T> struct FieldKind<std::vector<T>>
 {
     static bool Read(const Json& json, std::vector<T>& field, FieldReader& reader)
     {
+        if (!json.IsList() && !json.IsNull())
+            return false;
         // All places first: references are filled in later and must not move.
         field.assign(json.Size(), T());
-        bool fits = json.IsList() || json.IsNull();
+        bool fits = true;
         for (size_t i = 0; i < field.size() && fits; ++i)
             fits = ReadItem(json.At(i), field, i, reader);
         return fits;

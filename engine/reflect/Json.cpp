@@ -1,12 +1,21 @@
 #include "engine/reflect/Json.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 
 #include <charconv>
 #include <nlohmann/json.hpp>
 
 namespace engine
 {
+namespace
+{
+int64_t ToWhole(double number)
+{
+    return std::abs(number) < 9.2e18 ? static_cast<int64_t>(number) : 0;
+}
+}    // namespace
+
 std::optional<Json> Json::Parse(std::string_view text, std::string_view place)
 {
     std::string clean(text);
@@ -67,8 +76,7 @@ int64_t Json::WholeNumber() const
 {
     if (IsWholeNumber())
         return m_Value->get<int64_t>();
-    const double number = Number();
-    return std::abs(number) < 9.2e18 ? static_cast<int64_t>(number) : 0;
+    return ToWhole(Number());
 }
 
 uint64_t Json::UnsignedNumber() const
@@ -84,7 +92,7 @@ std::string Json::Text() const
 bool Json::LenientBool() const
 {
     if (IsText())
-        return Text() == "true" || Text() == "True" || LenientNumber() != 0;
+        return ParseFlag(Text()).value_or(LenientNumber() != 0);
     return IsNumber() ? Number() != 0 : Bool();
 }
 
@@ -92,22 +100,23 @@ double Json::LenientNumber() const
 {
     if (IsBool())
         return Bool();
-    if (!IsText())
-        return Number();
-    const std::string text = Text();
-    double number = 0;
-    std::from_chars(text.data(), text.data() + text.size(), number);
-    return number;
+    return IsText() ? ParseNumber<double>(Text()).value : Number();
 }
 
 int64_t Json::LenientWholeNumber() const
 {
     if (!IsText())
         return IsBool() ? Bool() : WholeNumber();
-    const std::string text = Text();
-    int64_t number = 0;
-    std::from_chars(text.data(), text.data() + text.size(), number);
-    return number;
+    const auto number = ParseNumber<int64_t>(Text());
+    return number ? number.value : ToWhole(LenientNumber());
+}
+
+uint64_t Json::LenientUnsignedNumber() const
+{
+    if (IsNumber())
+        return UnsignedNumber();
+    const auto number = ParseNumber<uint64_t>(Text());
+    return number ? number.value : static_cast<uint64_t>(LenientWholeNumber());
 }
 
 std::string Json::LenientText() const

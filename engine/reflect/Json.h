@@ -40,6 +40,7 @@ public:
     bool LenientBool() const;
     double LenientNumber() const;
     int64_t LenientWholeNumber() const;
+    uint64_t LenientUnsignedNumber() const;
     std::string LenientText() const;
 
     size_t Size() const;                               // of a list or an object

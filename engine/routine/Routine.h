@@ -212,3 +212,13 @@ private:
     RoutineRun* m_Run = nullptr;
 };
 }    // namespace engine
+
+// The compiler asks this for the promise of each member function that is a routine.
+template <class Owner, class... Parameters>
+struct std::coroutine_traits<engine::Routine, Owner, Parameters...>
+{
+    static_assert(
+        (!std::is_reference_v<Parameters> && ...),
+        "a routine outlives its call: it takes arguments by value, and things as handles");
+    using promise_type = engine::Routine::promise_type;
+};

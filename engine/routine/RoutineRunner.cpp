@@ -12,18 +12,7 @@ namespace
 {
 void TellError(const RoutineRun& run, std::exception_ptr error)
 {
-    try
-    {
-        std::rethrow_exception(error);
-    }
-    catch (const std::exception& what)
-    {
-        LogError("routine " + run.name + ": " + what.what() + ", it ends here");
-    }
-    catch (...)
-    {
-        LogError("routine " + run.name + ": failed, it ends here");
-    }
+    CallGuarded("routine " + run.name + " ends", [&] { std::rethrow_exception(error); });
 }
 }    // namespace
 
@@ -262,9 +251,12 @@ bool Until::await_resume() const
 
 std::coroutine_handle<> Routine::Inline::await_suspend(Frame parent)
 {
-    child.promise().run = parent.promise().run;
+    RoutineRun& run = *parent.promise().run;
+    if (run.isStopped)
+        return std::noop_coroutine();
+    child.promise().run = &run;
     child.promise().parent = parent;
-    child.promise().run->innermost = child;
+    run.innermost = child;
     return child;
 }
 
@@ -277,9 +269,10 @@ void Routine::Inline::await_resume()
 std::coroutine_handle<> Routine::promise_type::Final::await_suspend(Frame frame) noexcept
 {
     const Frame parent = frame.promise().parent;
-    if (!parent)
+    RoutineRun& run = *frame.promise().run;
+    if (!parent || run.isStopped)
         return std::noop_coroutine();
-    frame.promise().run->innermost = parent;
+    run.innermost = parent;
     return parent;
 }
 

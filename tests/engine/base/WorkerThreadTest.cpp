@@ -1,17 +1,18 @@
-#include "engine/base/Worker.h"
+#include "engine/base/WorkerThread.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/MainThread.h"
 
 #include <gtest/gtest.h>
 
 using namespace engine;
 
-TEST(Worker, HandsItsResultOverThroughTheMainThread)
+TEST(WorkerThread, HandsItsResultOverThroughTheMainThread)
 {
     const LogCapture log;
     std::string story;
     int result = 0;
-    Worker worker(
+    WorkerThread worker(
         [&]
         {
             result = 42;

@@ -1,0 +1,233 @@
+#include "tests/engine/object/WorldFixture.h"
+
+#include <set>
+
+using namespace engine;
+
+namespace
+{
+std::string s_Story;
+
+// Writes down its hooks with its object's name.
+class Teller : public Component
+{
+    COMPONENT(Teller, Component)
+
+public:
+    std::function<void()> m_InCreate;
+    std::function<void()> m_InFrame;
+    std::function<void()> m_InDisable;
+    std::function<void()> m_InDestroy;
+    bool m_TellsFrames = false;
+
+protected:
+    void OnCreate() override { Tell("create", m_InCreate); }
+    void OnEnable() override { Tell("enable"); }
+    void OnStart() override { Tell("start"); }
+    void PhysicsStep(float seconds) override { TellFrame("physics"); }
+    void Frame(float seconds) override
+    {
+        TellFrame("frame");
+        if (m_InFrame)
+            m_InFrame();
+    }
+    void LateFrame(float seconds) override { TellFrame("late"); }
+    void OnDisable() override { Tell("disable", m_InDisable); }
+    void OnDestroy() override { Tell("destroy", m_InDestroy); }
+    void OnQuit() override { Tell("quit"); }
+
+private:
+    void Tell(const char* what, const std::function<void()>& call = {})
+    {
+        s_Story += std::string(what) + Object().Name() + ' ';
+        if (call)
+            call();
+    }
+    void TellFrame(const char* what)
+    {
+        if (m_TellsFrames)
+            Tell(what);
+    }
+    Routine TellWaits()
+    {
+        while (true)
+        {
+            co_await NextFrame();
+            Tell("routine");
+            co_await engine::PhysicsStep();
+            Tell("afterStep");
+            co_await EndOfFrame();
+            Tell("end");
+        }
+    }
+};
+DESCRIBE(Teller, m_TellsFrames, TellWaits)
+
+class HooksTest : public WorldTest
+{
+protected:
+    HooksTest() { s_Story.clear(); }
+
+    static std::string Story() { return std::exchange(s_Story, {}); }
+};
+}    // namespace
+
+TEST_F(HooksTest, AnObjectTellsItsWholeLife)
+{
+    Teller& teller = Add("A").Add<Teller>();
+    EXPECT_EQ(Story(), "createA enableA ");
+    Story();
+    Frame();
+    EXPECT_EQ(Story(), "startA ");
+    teller.SetEnabled(false);
+    teller.SetEnabled(false);
+    teller.Object().SetActive(false);
+    teller.SetEnabled(true);
+    EXPECT_EQ(Story(), "disableA ");
+    teller.Object().SetActive(true);
+    EXPECT_EQ(Story(), "enableA ");
+    teller.Object().Destroy();
+    teller.Object().Destroy();
+    EXPECT_EQ(SceneObject::Find("A"), &teller.Object());
+    const Handle<Teller> handle(teller);
+    Frame();
+    EXPECT_EQ(Story(), "disableA destroyA ");
+    EXPECT_FALSE(handle);
+    EXPECT_EQ(SceneObject::Find("A"), nullptr);
+}
+
+TEST_F(HooksTest, TheFrameHasItsOrder)
+{
+    Teller& teller = Add("").Add<Teller>();
+    teller.m_TellsFrames = true;
+    teller.Start("TellWaits");
+    for (const auto& [phase, name] :
+         {std::pair(Phase::Input, "input "), std::pair(Phase::Simulate, "simulate "),
+          std::pair(Phase::Contacts, "contacts "), std::pair(Phase::Tweens, "tweens "),
+          std::pair(Phase::Clips, "clips "), std::pair(Phase::Draw, "draw ")})
+        m_World.AddPart(phase, [name] { s_Story += name; });
+    Frame();
+    Story();
+    m_World.RunFrame(Clock::StandardStep);
+    EXPECT_EQ(Story(),
+              "input physics simulate contacts afterStep frame tweens clips late draw end ");
+    m_World.Time().SetTimeScale(0);
+    Frame();
+    EXPECT_EQ(Story(), "input frame routine tweens clips late draw ");
+}
+
+TEST_F(HooksTest, ACopyCreatesAllBeforeItEnablesAny)
+{
+    const auto original = Template::FromText(R"({ "name": "A", "components": [{ "type": "Teller" }],
+        "children": [ { "name": "B", "components": [{ "type": "Teller", "enabled": false }] },
+                      { "name": "C", "active": false, "components": [{ "type": "Teller" }] },
+                      { "name": "D", "components": [{ "type": "Teller" }] } ] })",
+                                             "test");
+    SceneObject* const copy = Instantiate(original);
+    EXPECT_EQ(Story(), "createA createB createD enableA enableD ");
+    copy->FindPath("C")->SetActive(true);
+    EXPECT_EQ(Story(), "createC enableC ");
+    Frame();
+    EXPECT_EQ(Story(), "startA startC startD ");
+    copy->FindPath("B")->Get<Teller>()->SetEnabled(true);
+    copy->DestroyNow();
+    EXPECT_EQ(Story(), "enableB disableA disableB disableC disableD destroyA destroyB destroyC "
+                       "destroyD ");
+}
+
+TEST_F(HooksTest, WhatACreationHookMakesIsCompleteBeforeTheHookGoesOn)
+{
+    SceneObject& object = Add("A");
+    object.SetActive(false);
+    Teller& teller = object.Add<Teller>();
+    teller.m_InCreate = [&]
+    {
+        teller.SetEnabled(false);
+        Add("B").Add<Teller>().Object().Destroy();    // destroyed before its start
+        s_Story += "made ";
+    };
+    object.SetActive(true);
+    Frame();
+    EXPECT_EQ(Story(), "createA createB enableB made disableB destroyB ");
+}
+
+TEST_F(HooksTest, ThingsMayBeDestroyedInsideTheirHooks)
+{
+    Teller& a = Add("A").Add<Teller>();
+    Teller& b = Add("B", &a.Object()).Add<Teller>();
+    const Handle<SceneObject> object(a.Object());
+    a.m_InDisable = [&] { a.Object().DestroyNow(); };
+    b.m_InDestroy = [&]
+    {
+        EXPECT_TRUE(object);
+        Add("late", &a.Object()).Add<Teller>();
+        a.Object().DestroyNow();
+    };
+    a.m_InFrame = [&]
+    {
+        a.Object().DestroyNow();
+        EXPECT_FALSE(object);
+    };
+    Story();
+    Frame();
+    EXPECT_EQ(Story(), "startA startB disableA destroyA disableB destroyB ");
+    EXPECT_EQ(m_World.ActiveScene().Roots().size(), 0u);
+    Frame();
+
+    Teller& c = Add("C").Add<Teller>();
+    c.m_InDestroy = [&] { c.Object().DestroyNow(); };
+    c.Destroy();
+    Frame();
+    EXPECT_EQ(Story(), "createC enableC disableC destroyC ");
+}
+
+TEST_F(HooksTest, AnErrorEndsOnlyItsHook)
+{
+    const LogCapture log;
+    Add("A").Add<Teller>().m_InFrame = [] { Handle<SceneObject>()->SetActive(true); };
+    Add("B").Add<Teller>().m_InFrame = [] { s_Story += "ran"; };
+    Frame();
+    EXPECT_EQ(Story(), "createA enableA createB enableB startA startB ran");
+    EXPECT_TRUE(log.Has("A: Teller: used an object or component that is none"));
+}
+
+TEST(World, EndsWithAllQuitHooksBeforeItTearsAnythingDown)
+{
+    s_Story.clear();
+    {
+        World world;
+        Teller& a = SceneObject::Create("A").Add<Teller>();
+        a.m_InDestroy = [] { s_Story += World::Get().IsEnding() ? "ending " : ""; };
+        SceneObject::Create("B").Add<Teller>();
+        s_Story.clear();
+    }
+    EXPECT_EQ(s_Story, "quitA quitB disableA destroyA ending disableB destroyB ");
+    EXPECT_EQ(World::Find(), nullptr);
+}
+
+TEST(Thing, HandlesOutliveTheirTargetInContainers)
+{
+    World world;
+    std::unordered_map<Handle<SceneObject>, int> map;
+    std::set<Handle<SceneObject>> set;
+    std::vector<Handle<SceneObject>> handles;
+    for (int i = 0; i < 100; ++i)
+    {
+        SceneObject& object = SceneObject::Create("X");
+        handles.push_back(object);
+        map[object] = i;
+        set.insert(object);
+    }
+    for (const auto& handle : handles)
+        handle->DestroyNow();
+    world.RunFrame(0);
+    SceneObject& later = SceneObject::Create("X");
+    EXPECT_FALSE(map.contains(later));
+    for (int i = 0; i < 100; ++i)
+    {
+        const Handle<SceneObject>& handle = handles[size_t(i)];
+        EXPECT_TRUE(handle == nullptr && handle.Id() != 0 && handle == handles[size_t(i)]);
+        EXPECT_EQ(map.at(handle), i);
+        EXPECT_TRUE(set.contains(handle));
+    }
+}
