@@ -1,5 +1,7 @@
 #include "game/settings/YxInGameOption.h"
 
+#include "engine/object/World.h"
+#include "engine/particles/Trail.h"
 #include "engine/render/Quality.h"
 #include "engine/render/Screen.h"
 #include "game/core/YxEventManager.h"
@@ -70,5 +72,45 @@ void YxInGameOption::SetType()
         engine.antiAliasing = row->i_AntiAliasing >= 1 ? 4 : 0;
     }
     YxEventManager::Init().Broadcast("SetGraphicsQuality");
+}
+
+void YxInGameOption::ThinOut(engine::ParticleSystem& system) const
+{
+    if (m_ParticleCountDivision > 1 && system.MaxCount() >= 2)
+        system.SetMaxCount(static_cast<int>(engine::Clamp(
+            static_cast<float>(system.MaxCount()) / m_ParticleCountDivision, 1.0f, 20.0f)));
+}
+
+void YxInGameOption::SetParticleSystem(const engine::SceneObject& effect) const
+{
+    constexpr float least = 0.02f;
+    constexpr float most = 20;
+    for (engine::ParticleSystem* system : effect.GetAllInSubtree<engine::ParticleSystem>())
+        ThinOut(*system);
+    for (engine::Trail* trail : effect.GetAllInSubtree<engine::Trail>())
+    {
+        if (trail->Duration() > 0 && m_TrailTimeDivision > 1)
+            trail->SetDuration(engine::Clamp(trail->Duration() / m_TrailTimeDivision, least, most));
+        if (trail->LeastStep() > 0 && m_TrailMinVertexDisMultiply > 1)
+            trail->SetLeastStep(
+                engine::Clamp(trail->LeastStep() * m_TrailMinVertexDisMultiply, least, most));
+        if (trail->EndCaps() >= 2 && m_TrailEndCapDivision > 1)
+            trail->SetEndCaps(
+                static_cast<int>(static_cast<float>(trail->EndCaps()) / m_TrailEndCapDivision));
+    }
+}
+
+void YxInGameOption::CheckTrackParticle() const
+{
+    const auto all = engine::World::Get().FindComponents<engine::ParticleSystem>();
+    CheckItemBox(all);
+}
+
+void YxInGameOption::CheckItemBox(std::span<engine::ParticleSystem* const> systems) const
+{
+    if (m_eQuality == GraphicsQuality::High)
+        return;
+    for (engine::ParticleSystem* system : systems)
+        ThinOut(*system);
 }
 }    // namespace game

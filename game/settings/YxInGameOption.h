@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/base/Device.h"
+#include "engine/particles/ParticleSystem.h"
 #include "game/core/YxSingleton.h"
 #include "game/settings/YxOptions.h"
 
@@ -19,6 +20,12 @@ public:
     void SetType();
 
     GraphicsQuality Quality() const { return m_eQuality; }
+
+    // Thin out particles and trails: of an effect that has just been made, and below the highest
+    // quality those of the track and of its item boxes.
+    void SetParticleSystem(const engine::SceneObject& effect) const;
+    void CheckTrackParticle() const;
+    void CheckItemBox(std::span<engine::ParticleSystem* const> systems) const;
 
     // Seconds between two renewals.
     float m_RankUpdateTime = 0.25f;
@@ -40,6 +47,8 @@ public:
     bool m_PostFx = false;           // bloom
 
 private:
+    void ThinOut(engine::ParticleSystem& system) const;
+
     GraphicsQuality m_eQuality = GraphicsQuality::Low;
 };
 

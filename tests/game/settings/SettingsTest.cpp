@@ -1,4 +1,5 @@
 #include "engine/base/Log.h"
+#include "engine/object/World.h"
 #include "engine/storage/Files.h"
 #include "game/settings/HbSettingManager.h"
 #include "game/settings/YxInGameOption.h"
@@ -117,4 +118,20 @@ TEST(GraphicsQuality, FollowsTheDevice)
     EXPECT_EQ(PictureHeight(2400, 1080, true), 1080);
     EXPECT_EQ(PictureHeight(2400, 1080, false), 576);
     EXPECT_EQ(PictureHeight(3200, 1440, true), 1080);
+}
+
+TEST(GraphicsQuality, ThinsOutParticlesButLeavesSingleOnes)
+{
+    engine::World world;
+    engine::SceneObject& effect = engine::SceneObject::Create("smoke");
+    std::vector<engine::ParticleSystem*> systems;
+    for (const int count : {100, 3, 1})
+    {
+        systems.push_back(&effect.Add<engine::ParticleSystem>());
+        systems.back()->SetMaxCount(count);
+    }
+    YxInGameOption().SetParticleSystem(effect);
+    EXPECT_EQ(systems[0]->MaxCount(), 20);
+    EXPECT_EQ(systems[1]->MaxCount(), 1);
+    EXPECT_EQ(systems[2]->MaxCount(), 1);
 }
