@@ -46,8 +46,17 @@ Box Collider::Bounds() const
         own = MakeForm(glm::scale(glm::mat4(1), Object().WorldScale()));
     if (!form->shape)
         return {Object().Position(), Object().Position()};
+    pose = pose * form->place;
     btVector3 low, high;
-    form->shape->getAabb(pose * form->place, low, high);
+    form->shape->getAabb(pose, low, high);
+    if (form->shape->isConvex())    // Bullet's own box is wider, by its margins
+        for (int axis = 0; axis < 3; ++axis)
+        {
+            const auto& shape = static_cast<const btConvexShape&>(*form->shape);
+            const btVector3 outward = pose.getBasis().getRow(axis);
+            low[axis] = (pose * shape.localGetSupportingVertex(-outward))[axis];
+            high[axis] = (pose * shape.localGetSupportingVertex(outward))[axis];
+        }
     return {FromBullet(low), FromBullet(high)};
 }
 }    // namespace engine

@@ -68,8 +68,10 @@ struct Side
         return IsTriangle() && mesh && mesh->sheet;
     }
     bool KeepsLevel() const { return body && body->keepsLevel; }
-    btVector3 AtHeightOfCentre(const btVector3& point) const
+    btVector3 PushedAt(const btVector3& point) const
     {
+        if (!KeepsLevel())
+            return point;
         btVector3 local = object.getWorldTransform().invXform(point);
         local.setY(0);
         return object.getWorldTransform() * local;
@@ -82,16 +84,17 @@ struct Side
     const RigidBody* body;
 };
 
-// The normal looks from b to a.
+// The normal looks from b to a. Bullet drops a point whose two places don't lie opposite each
+// other, so the second one follows from the first.
 void Write(btManifoldPoint& point, const Side& a, const Side& b, const btVector3& onA,
-           const btVector3& onB, const btVector3& normal, float distance)
+           const btVector3& normal, float distance)
 {
     point.m_normalWorldOnB = normal;
     point.m_distance1 = distance;
     point.m_positionWorldOnA = onA;
-    point.m_positionWorldOnB = onB;
-    point.m_localPointA = a.object.getWorldTransform().invXform(onA);
-    point.m_localPointB = b.object.getWorldTransform().invXform(onB);
+    point.m_positionWorldOnB = onA - normal * distance;
+    point.m_localPointA = a.object.getWorldTransform().invXform(point.m_positionWorldOnA);
+    point.m_localPointB = b.object.getWorldTransform().invXform(point.m_positionWorldOnB);
 }
 
 // Straight off the triangle's face, however the hull meets its edges.
@@ -107,31 +110,35 @@ void PushOffFace(btManifoldPoint& point, const Side& a, const Side& b)
 
     const btTransform& pose = hull.wrapper.getWorldTransform();
     const auto& shape = static_cast<const btConvexShape&>(*hull.wrapper.getCollisionShape());
-    btVector3 deepest = pose * shape.localGetSupportingVertex(-face * pose.getBasis());
-    if (hull.KeepsLevel())
-        deepest = hull.AtHeightOfCentre(deepest);
+    const btVector3 deepest =
+        hull.PushedAt(pose * shape.localGetSupportingVertex(-face * pose.getBasis()));
     const float distance = (deepest - place * triangle.m_vertices1[0]).dot(face);
-    const btVector3 below = deepest - face * distance;
-    if (&sheet == &b)
-        Write(point, a, b, deepest, below, face, distance);
+    if (&hull == &a)
+        Write(point, a, b, deepest, face, distance);
     else
-        Write(point, a, b, below, deepest, -face, distance);
+        Write(point, a, b, deepest - face * distance, -face, distance);
 }
 
-// Two karts push each other sideways: nobody is lifted or rolled.
+// Sideways and at the height of the centre of mass: a kart is neither lifted nor rolled.
 void PushLevel(btManifoldPoint& point, const Side& a, const Side& b)
 {
-    const btVector3 up = a.object.getWorldTransform().getBasis().getColumn(1);
+    const btTransform& placeA = a.object.getWorldTransform();
+    const btTransform& placeB = b.object.getWorldTransform();
+    const btVector3 up = (a.KeepsLevel() ? placeA : placeB).getBasis().getColumn(1);
     btVector3 normal = point.m_normalWorldOnB;
     constexpr float MostlyUpright = 0.7f;
-    if (std::abs(normal.dot(up)) > MostlyUpright)
-        normal =
-            a.object.getWorldTransform().getOrigin() - b.object.getWorldTransform().getOrigin();
-    normal -= up * normal.dot(up);
-    if (normal.fuzzyZero())
-        normal = a.object.getWorldTransform().getBasis().getColumn(0);
-    Write(point, a, b, a.AtHeightOfCentre(point.m_positionWorldOnA),
-          b.AtHeightOfCentre(point.m_positionWorldOnB), normal.normalized(), point.m_distance1);
+    if (std::abs(normal.dot(up)) < MostlyUpright)
+        normal = (normal - up * normal.dot(up)).normalized();
+    else if (a.KeepsLevel() && b.KeepsLevel())    // one on top of the other: apart
+    {
+        normal = placeA.getOrigin() - placeB.getOrigin();
+        normal -= up * normal.dot(up);
+        normal = normal.fuzzyZero() ? placeA.getBasis().getColumn(0) : normal.normalized();
+    }
+    const btVector3 onA = a.KeepsLevel()
+                              ? a.PushedAt(point.m_positionWorldOnA)
+                              : b.PushedAt(point.m_positionWorldOnB) + normal * point.m_distance1;
+    Write(point, a, b, onA, normal, point.m_distance1);
 }
 
 bool ShapeContact(btManifoldPoint& point, const btCollisionObjectWrapper* wrapperA, int partA,
@@ -141,7 +148,7 @@ bool ShapeContact(btManifoldPoint& point, const btCollisionObjectWrapper* wrappe
     const Side b(*wrapperB);
     if (a.IsSheet() || b.IsSheet())
         PushOffFace(point, a, b);
-    else if (a.KeepsLevel() && b.KeepsLevel())
+    else if (a.KeepsLevel() || b.KeepsLevel())
         PushLevel(point, a, b);
     else if (b.IsTriangle())
         btAdjustInternalEdgeContacts(point, wrapperB, wrapperA, partB, indexB);

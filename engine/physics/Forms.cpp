@@ -1,6 +1,7 @@
 #include "engine/physics/Forms.h"
 
 #include "engine/base/Log.h"
+#include "engine/math/Shapes.h"
 
 #include <BulletCollision/CollisionDispatch/btInternalEdgeUtility.h>
 #include <LinearMath/btConvexHullComputer.h>
@@ -9,6 +10,8 @@ namespace engine
 {
 namespace
 {
+constexpr float HullMargin = CONVEX_DISTANCE_MARGIN;
+
 // Bullet refers to the triangles, it doesn't copy them.
 struct KeptTriangles
 {
@@ -64,18 +67,19 @@ std::unique_ptr<btCollisionShape> MakeHull(std::vector<glm::vec3> points, const 
     for (glm::vec3& point : points)
         point = glm::vec3(toHolder * glm::vec4(point, 1));
 
-    btConvexHullComputer hull;
-    const auto compute = [&](float shrink)
-    {
-        return hull.compute(&points[0].x, sizeof(glm::vec3), static_cast<int>(points.size()),
-                            shrink, 0.5f);
-    };
-    if (compute(HullMargin) < 0 || hull.vertices.size() == 0)    // flat
-        compute(0);
-    auto shape = std::make_unique<btConvexHullShape>(&hull.vertices[0].x(), hull.vertices.size(),
-                                                     sizeof(btVector3));
-    shape->setMargin(HullMargin);
-    return shape;
+    // The corners move in by as much as Bullet adds outside of them.
+    Box bounds;
+    for (const glm::vec3& point : points)
+        bounds.Grow(point);
+    const glm::vec3 half = glm::max(bounds.Size() / 2.0f, glm::vec3(1e-3f));
+    const glm::vec3 share = glm::max(1.0f - HullMargin / half, glm::vec3(0));
+    for (glm::vec3& point : points)
+        point = bounds.Centre() + (point - bounds.Centre()) * share;
+
+    btConvexHullComputer hull;    // leaves out what lies inside
+    hull.compute(&points[0].x, sizeof(glm::vec3), static_cast<int>(points.size()), 0, 0);
+    return std::make_unique<btConvexHullShape>(&hull.vertices[0].x(), hull.vertices.size(),
+                                               sizeof(btVector3));
 }
 
 std::unique_ptr<btCollisionShape> MakeMesh(Triangles triangles, const glm::mat4& toHolder)

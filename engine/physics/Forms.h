@@ -15,9 +15,6 @@ struct Placed
     btTransform place;
 };
 
-// Bullet keeps this distance outside of a hull's corners.
-inline constexpr float HullMargin = 0.04f;
-
 std::unique_ptr<btCollisionShape> MakeHull(std::vector<glm::vec3> points,
                                            const glm::mat4& toHolder);
 std::unique_ptr<btCollisionShape> MakeMesh(Triangles triangles, const glm::mat4& toHolder);

@@ -211,7 +211,6 @@ void Solids::Refresh(Collider& collider)
     moved.bodies = now.bodies;
     const bool hasOnlyMoved =
         now == moved && body == state.body && IsSame(toHolder, state.toHolder);
-    state.seen = now;
     if (!hasOnlyMoved)
     {
         TakeOut(collider);
@@ -226,6 +225,7 @@ void Solids::Refresh(Collider& collider)
         state.alone->object->setWorldTransform(PoseOf(object) * state.form.place);
         m_World.updateSingleAabb(state.alone->object.get());
     }
+    state.seen = now;
 }
 
 void Solids::PutIn(Collider& collider)

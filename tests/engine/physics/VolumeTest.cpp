@@ -1,0 +1,90 @@
+#include "engine/physics/TriggerListener.h"
+#include "tests/engine/physics/TestTrack.h"
+
+using namespace engine;
+
+class VolumeTest : public TrackTest
+{
+protected:
+    VolumeTest() { BuildRoad(600); }
+
+    // A volume across the road, with somebody who listens.
+    Witness& AddVolume(float z, float depth)
+    {
+        BoxCollider& volume = AddBox("Volume", {0, 1, z}, {16, 2, depth});
+        volume.trigger = true;
+        return volume.Object().Add<Witness>();
+    }
+    using Names = std::vector<std::string>;
+};
+
+TEST_F(VolumeTest, ACarAt60MetresASecondEntersAndLeavesEachOnce)
+{
+    std::vector<Witness*> volumes;
+    for (int i = 0; i < 20; ++i)
+        volumes.push_back(&AddVolume(30 + float(i) * 17.3f, i % 2 ? 0.2f : 4.0f));
+    Kart kart({0, 0, 10});
+    kart.m_Body.SetVelocity({0, 0, 60});
+    Steps(350);
+    ASSERT_GT(kart.m_Object.Position().z, 400);
+    for (const Witness* volume : volumes)
+    {
+        EXPECT_EQ(volume->m_Entered, Names{"Kart"});
+        EXPECT_EQ(volume->m_Left, Names{"Kart"});
+    }
+    EXPECT_TRUE(kart.m_Witness.m_Entered.empty());    // only the volume's side hears
+}
+
+TEST_F(VolumeTest, TeleportsSwitchesAndKinematicCarsCountOnceToo)
+{
+    Witness& far = AddVolume(200, 4);
+    Witness& around = AddVolume(20, 4);
+    around.Object().Get<Collider>()->SetEnabled(false);
+    Kart kart({0, 0, 20});
+    Steps(10);
+    EXPECT_TRUE(around.m_Entered.empty());
+    around.Object().Get<Collider>()->SetEnabled(true);
+    Steps(10);
+    EXPECT_EQ(around.m_Entered, Names{"Kart"});
+
+    kart.m_Body.SetKinematic(true);    // nothing begins anew
+    Steps(5);
+    kart.m_Body.SetKinematic(false);
+    Steps(5);
+    EXPECT_EQ(around.m_Entered, Names{"Kart"});
+    EXPECT_TRUE(around.m_Left.empty());
+
+    kart.m_Object.SetPosition({0, 0, 200});
+    Steps(3);
+    EXPECT_EQ(around.m_Left, Names{"Kart"});
+    EXPECT_EQ(far.m_Entered, Names{"Kart"});
+    kart.m_Object.SetPosition({0, 0, 100});
+    Steps(3);
+    EXPECT_EQ(far.m_Left, Names{"Kart"});
+}
+
+TEST_F(VolumeTest, AFieldIsHeardByItsPatternAndNeverCatchesItsCarrier)
+{
+    Kart carrier({0, 0, 20});
+    Kart other({0, 0, 60});
+    SceneObject& pattern = SceneObject::Create("Pattern", &carrier.m_Object);
+    pattern.SetLocalPosition({0, 0.5f, 0});
+    TriggerListener& listener = pattern.Add<TriggerListener>();
+    BoxCollider& field = SceneObject::Create("Field", &pattern).Add<BoxCollider>();
+    field.trigger = true;
+    field.size = glm::vec3(6);
+    Names caught;
+    const auto note = [&](Collider& who)
+    {
+        if (who.Object().Layer() == CarLayer)    // it meets the road, too
+            caught.push_back(who.AttachedBody()->Object().Name());
+    };
+    listener.Entered.Add(note);
+    other.m_Object.SetName("Other");
+    Steps(5);
+    EXPECT_TRUE(caught.empty());
+    other.m_Object.SetPosition({2.5f, 0, 20});
+    Steps(5);
+    EXPECT_EQ(caught, Names{"Other"});
+    EXPECT_TRUE(carrier.m_Witness.m_Entered.empty());
+}
