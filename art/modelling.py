@@ -440,12 +440,12 @@ def tint_colours(mesh, factors):
     data.foreach_set('color', colours.ravel())
 
 
-def fade(thing, opacity):
-    """Give the vertex colours an alpha: opacity(point) is 0..1."""
+def recolour(thing, colour):
+    """Give each vertex the colour(point): linear red, green, blue and alpha."""
     mesh = thing.data
     for corner in mesh.loops:
-        mesh.color_attributes['Col'].data[corner.index].color[3] = opacity(
-            mesh.vertices[corner.vertex_index].co)
+        point = mesh.vertices[corner.vertex_index].co
+        mesh.color_attributes['Col'].data[corner.index].color = colour(point)
 
 
 # Clips and files. ---------------------------------------------------------------------------------
