@@ -1,12 +1,13 @@
 #include "engine/animation/ClipPlayer.h"
 
 #include "engine/base/Log.h"
+#include "engine/render/Renderer.h"
 
 #include <cmath>
 
 namespace engine
 {
-DESCRIBE(ClipPlayer, m_Clips, m_Default, m_PlaysAutomatically)
+DESCRIBE(ClipPlayer, m_Clips, m_Default, m_PlaysAutomatically, m_OnlyWhileSeen)
 
 void ClipPlayer::OnEnable()
 {
@@ -253,8 +254,14 @@ void ClipPlayer::Advance(float seconds)
     std::erase_if(m_Runs, [](const Run& run) { return run.weight <= 0 && run.fade <= 0; });
     if (std::ranges::all_of(m_Runs, [](const Run& run) { return run.state == HeldPose; }))
         m_Runs.clear();
-    else
+    else if (!m_OnlyWhileSeen || IsSeen())
         Show();
+}
+
+bool ClipPlayer::IsSeen() const
+{
+    const std::vector<Renderer*> renderers = Object().GetAllInSubtree<Renderer>();
+    return renderers.empty() || std::ranges::any_of(renderers, &Renderer::IsSeen);
 }
 
 void ClipPlayer::Move(Run& run, float seconds)

@@ -59,6 +59,8 @@ public:
     // More clips beside those of the template. Of two with one name the first counts.
     void AddClips(std::shared_ptr<ClipSet> clips);
     void SetPlaysAutomatically(bool plays) { m_PlaysAutomatically = plays; }
+    // Clips go on unseen, but the nodes stand still: for the many who only decorate the track.
+    void SetOnlyWhileSeen(bool only) { m_OnlyWhileSeen = only; }
 
 protected:
     void OnEnable() override;
@@ -104,11 +106,13 @@ private:
     void HoldPose(int layer);
     void FadeOutOthers(const Run& kept, float seconds, FadeOut others, bool goesOn);
     void Move(Run& run, float seconds);
+    bool IsSeen() const;
     void Show();
 
     std::vector<std::shared_ptr<ClipSet>> m_Clips;
     std::string m_Default;
-    bool m_PlaysAutomatically = true;
+    bool m_PlaysAutomatically = true;    // the default clip, whenever the player is switched on
+    bool m_OnlyWhileSeen = false;
 
     mutable std::vector<State> m_States;    // of all sets that were read
     mutable size_t m_SetsRead = 0;

@@ -225,3 +225,26 @@ TEST_F(ClipPlayerTest, AStatePlayerKnowsTheLengthOfItsState)
     states.StopPlayback();
     EXPECT_EQ(states.CurrentState(), "Loop");
 }
+
+TEST_F(ClipPlayerTest, AModelBringsItsClips)
+{
+    Content::SetFolder(SOURCE_FOLDER "/content");
+    SceneObject* const fox =
+        Instantiate(Content::Load<Template>("Actors/Characters/Models/Fox"), nullptr);
+    ASSERT_TRUE(fox);
+    ClipPlayer* const player = fox->Get<ClipPlayer>();
+    ASSERT_TRUE(player);
+    EXPECT_TRUE(player->IsLoop("DrivingNormal"));
+    EXPECT_FALSE(player->IsLoop("HammerHit1"));
+    EXPECT_GT(player->Length("HammerHit1"), 0.1f);
+
+    // Driving is close to the pose at rest: an arm that turned about another axis would stand out.
+    SceneObject* const arm = fox->FindBelow("UpperArm_L");
+    const glm::quat rest = arm->LocalRotation();
+    player->Play("DrivingNormal");
+    m_World.RunSeconds(0.3);
+    EXPECT_LT(AngleBetween(arm->LocalRotation(), rest), 20);
+    player->Play("GoalWin");
+    m_World.RunSeconds(0.3);
+    EXPECT_GT(AngleBetween(arm->LocalRotation(), rest), 20);
+}
