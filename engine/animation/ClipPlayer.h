@@ -36,7 +36,7 @@ public:
     bool IsPlaying() const;
     bool IsPlaying(std::string_view clip) const;
 
-    bool Has(std::string_view clip) const;
+    bool Has(std::string_view clip) const { return Find(clip) != nullptr; }
     float Length(std::string_view clip) const;    // seconds at speed 1; 0 for a missing clip
     int ClipCount() const { return static_cast<int>(States().size()); }
     const std::string& ClipName(int index) const;    // in stored order; empty for no such clip

@@ -164,12 +164,14 @@ TEST_F(ClipPlayerTest, LengthsAreRulesAndAMissingClipIsHarmless)
     EXPECT_FLOAT_EQ(m_Player.Length("Nothing"), 1.5f);
     EXPECT_FLOAT_EQ(m_Player.Length("Drive"), 2);
     EXPECT_EQ(m_Player.ClipCount(), 6);
+    EXPECT_TRUE(m_Player.Has("Nothing"));
     EXPECT_EQ(m_Player.ClipName(1), "Drive");
 
     const LogCapture log;
     m_Player.Play("Idle");
     for (int frame = 0; frame < 5; ++frame)
         m_Player.CrossFade("Fly");
+    EXPECT_FALSE(m_Player.Has("Fly"));
     EXPECT_FLOAT_EQ(m_Player.Length("Fly"), 0);
     EXPECT_TRUE(m_Player.IsPlaying("Idle"));
     EXPECT_EQ(log.Lines(), 1);
