@@ -62,10 +62,13 @@ struct Side
     {
         return wrapper.getCollisionShape()->getShapeType() == TRIANGLE_SHAPE_PROXYTYPE;
     }
+    bool IsBox() const
+    {
+        return wrapper.getCollisionShape()->getShapeType() == BOX_SHAPE_PROXYTYPE;
+    }
     bool IsSheet() const
     {
-        const auto* const mesh = dynamic_cast<const MeshCollider*>(collider);
-        return IsTriangle() && mesh && mesh->sheet;
+        return IsTriangle() && static_cast<const MeshCollider&>(*collider).sheet;
     }
     bool KeepsLevel() const { return body && body->keepsLevel; }
     btVector3 PushedAt(const btVector3& point) const
@@ -150,7 +153,7 @@ bool ShapeContact(btManifoldPoint& point, const btCollisionObjectWrapper* wrappe
         PushOffFace(point, a, b);
     else if (a.KeepsLevel() || b.KeepsLevel())
         PushLevel(point, a, b);
-    else if (b.IsTriangle())
+    else if (b.IsTriangle() && !a.IsBox())    // BoxOnTriangle has no need of it
         btAdjustInternalEdgeContacts(point, wrapperB, wrapperA, partB, indexB);
 
     static const PhysicsMaterial plain;

@@ -1,6 +1,7 @@
 // Keeps Bullet's world like the scene: each body and collider that runs stands there as it is now.
 #pragma once
 
+#include "engine/physics/BoxOnTriangle.h"
 #include "engine/physics/Bullet.h"
 #include "engine/physics/ContactRules.h"
 
@@ -40,6 +41,7 @@ private:
 
     btDefaultCollisionConfiguration m_Configuration;
     Dispatcher m_Dispatcher{&m_Configuration};
+    BoxOnTriangle::Maker m_BoxOnTriangle{m_Dispatcher, m_Configuration};
     btDbvtBroadphase m_Broadphase;
     PairFilter m_PairFilter;
     btSequentialImpulseConstraintSolver m_Solver;

@@ -1,0 +1,156 @@
+// One physics step of a race: six karts at speed and fifty loose crates on a hilly track of 20,000
+// triangles.
+#include "engine/object/World.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/MeshCollider.h"
+#include "engine/physics/Physics.h"
+#include "engine/physics/RigidBody.h"
+#include "engine/physics/Wheel.h"
+
+#include <benchmark/benchmark.h>
+
+#include <numbers>
+
+using namespace engine;
+
+namespace
+{
+constexpr int RoadLayer = 8;
+constexpr int FenceLayer = 10;
+constexpr int CarLayer = 11;
+constexpr float Radius = 150;
+constexpr float HalfWidth = 8.5f;
+
+// A place on the ring: outward from its middle line, and above the road.
+glm::vec3 OnRing(float share, float outward, float above = 0)
+{
+    const float angle = share * 2 * std::numbers::pi_v<float>;
+    const float radius = Radius + outward;
+    return {radius * std::cos(angle), above + 4 * std::sin(3 * angle), radius * std::sin(angle)};
+}
+
+void AddPiece(int layer, float from, float to, int along, int across,
+              const std::function<glm::vec3(float share, float side)>& place)
+{
+    Triangles piece;
+    for (int i = 0; i <= along; ++i)
+        for (int j = 0; j <= across; ++j)
+            piece.points.push_back(
+                place(Lerp(from, to, float(i) / float(along)), float(j) / float(across)));
+    const auto row = static_cast<uint32_t>(across + 1);
+    for (uint32_t i = 0; i < uint32_t(along); ++i)
+        for (uint32_t j = 0; j < uint32_t(across); ++j)
+        {
+            const uint32_t a = i * row + j;
+            piece.corners.insert(piece.corners.end(),
+                                 {a, a + 1, a + row, a + row, a + 1, a + row + 1});
+        }
+    SceneObject& object = SceneObject::Create("Piece");
+    object.SetLayer(layer);
+    MeshCollider& collider = object.Add<MeshCollider>();
+    collider.sheet = layer == FenceLayer;
+    collider.SetTriangles(std::move(piece));
+}
+
+void BuildTrack()
+{
+    constexpr int Pieces = 25;
+    for (int i = 0; i < Pieces; ++i)
+    {
+        const float from = float(i) / Pieces;
+        const float to = float(i + 1) / Pieces;
+        AddPiece(RoadLayer, from, to, 40, 8,
+                 [](float share, float side)
+                 { return OnRing(share, Lerp(HalfWidth + 1, -HalfWidth - 1, side)); });
+        AddPiece(FenceLayer, from, to, 40, 1,
+                 [](float share, float side)
+                 { return OnRing(share, HalfWidth, 2.5f * side - 0.5f); });
+        AddPiece(FenceLayer, from, to, 40, 1,
+                 [](float share, float side)
+                 { return OnRing(share, -HalfWidth, 2 - 2.5f * side); });
+    }
+}
+
+class Kart
+{
+public:
+    Kart(float share, float outward)
+        : m_Object(SceneObject::Create("Kart")),
+          m_Body(m_Object.Add<RigidBody>()),
+          m_Share(share),
+          m_Outward(outward)
+    {
+        m_Body.mass = 1000;
+        m_Body.inertia = {919.5505f, 458.4f, 919.5505f};
+        m_Body.keepsLevel = true;
+        m_Object.SetPose(OnRing(share, outward), Heading());
+        std::vector<glm::vec3> corners;
+        for (int i = 0; i < 8; ++i)
+            corners.emplace_back(i & 1 ? 0.6f : -0.6f, i & 2 ? 0.85f : 0.15f, i & 4 ? 1 : -1);
+        m_Object.Add<ConvexCollider>().SetPoints(corners);
+        m_Object.SetLayer(CarLayer);
+        for (int i = 0; i < 4; ++i)
+        {
+            SceneObject& hub = SceneObject::Create("Wheel", &m_Object);
+            hub.SetLocalPosition({i & 1 ? 0.64f : -0.64f, 0.26f, i & 2 ? 0.7f : -0.7f});
+            hub.SetLayer(13);
+            hub.Add<Wheel>();
+        }
+    }
+
+    // What the driving code asks of the engine in each step.
+    void Drive()
+    {
+        Physics& physics = Physics::Get();
+        const glm::vec3 place = m_Object.Position();
+        m_Share = std::atan2(place.z, place.x) / (2 * std::numbers::pi_v<float>);
+        m_Object.SetRotation(Heading());
+        const glm::vec3 up = m_Object.UpDirection();
+        const glm::vec3 forward = m_Object.ForwardDirection();
+        const RaycastHit below = physics.Raycast(place + up, -up, 3.7f, 768, &m_Body);
+        physics.Raycast(place + up, -up, 100, 768, &m_Body);
+        m_Body.AddImpulse((below ? below.normal : up) * -0.24f * m_Body.mass);
+        m_Body.AddImpulse(forward * (30 - glm::dot(m_Body.Velocity(), forward)) * m_Body.mass);
+    }
+
+private:
+    glm::quat Heading() const
+    {
+        const glm::vec3 back = OnRing(m_Share, m_Outward);
+        return LookRotation(OnRing(m_Share + 0.001f, m_Outward) - back);
+    }
+
+    SceneObject& m_Object;
+    RigidBody& m_Body;
+    float m_Share;
+    float m_Outward;
+};
+}    // namespace
+
+static void physics_step_ms(benchmark::State& state)
+{
+    World world;
+    Physics::Get().SetLayersMeet(CarLayer, RoadLayer, false);
+    BuildTrack();
+    std::vector<std::unique_ptr<Kart>> karts;
+    for (int i = 0; i < 6; ++i)
+        karts.push_back(std::make_unique<Kart>(float(i) * 0.004f, float(i % 3 - 1) * 3));
+    for (int i = 0; i < 50; ++i)
+    {
+        SceneObject& crate = SceneObject::Create("Crate");
+        crate.SetPosition(OnRing(float(i) / 50, i % 2 ? 7.0f : -7.0f, 1));
+        crate.Add<RigidBody>().mass = 20;
+        crate.Add<BoxCollider>().size = glm::vec3(0.6f);
+    }
+    const auto step = [&]
+    {
+        for (const auto& kart : karts)
+            kart->Drive();
+        world.RunFrame(Clock::StandardStep);
+    };
+    for (int i = 0; i < 100; ++i)    // the crates fall
+        step();
+    for (auto _ : state)
+        step();
+}
+BENCHMARK(physics_step_ms)->Unit(benchmark::kMillisecond);
