@@ -1,0 +1,182 @@
+"""What the scenery of all tracks shares: the road, models joined by neighbourhood, pictures.
+
+Scenery is planned on a map, (east, north, up) in metres: the game's x, z and y. Models face south
+and are turned counter-clockwise by degrees.
+"""
+import json
+import math
+import os
+from collections import defaultdict, namedtuple
+
+import bpy
+import numpy as np
+
+from modelling import CONTENT, linear, material, triangles
+
+TRACKS = os.path.join(os.path.dirname(os.path.abspath(__file__)), 'tracks')
+NEIGHBOURHOOD = 90.0    # metres; what stands in one square is drawn and left out together
+
+Spot = namedtuple('Spot', 'at heading')    # heading: the road's, in degrees from east
+
+
+class Road:
+    """The road as the track builder sampled it."""
+    def __init__(self, track):
+        with open(os.path.join(TRACKS, track + '.road.json'), encoding='utf-8') as file:
+            road = json.load(file)
+
+        def column(name):
+            return np.array([sample[name] for sample in road['samples']])
+
+        self.length = road['length']
+        self.metres, self.width = column('metres'), column('width')
+        self.centre, self.right = column('centre')[:, [0, 2, 1]], column('right')[:, [0, 2, 1]]
+        self.theme = column('theme')
+
+    def at(self, metres, right=0.0, up=0.0):
+        """So many metres from the start line and to the right of the road's centre."""
+        place = metres % self.length / self.length * len(self.metres)
+        first, share = int(place), place % 1
+        second = (first + 1) % len(self.metres)
+        centre = self.centre[first] * (1 - share) + self.centre[second] * share
+        across = self.right[first] * (1 - share) + self.right[second] * share
+        heading = math.degrees(math.atan2(across[0], -across[1]))
+        return Spot(centre + across * right + (0, 0, up), heading)
+
+    def beside(self, metres, beyond, up=0.0):
+        """So far beyond the fence: the right one, or the left one if beyond is negative."""
+        half = self.width[int(metres % self.length / self.length * len(self.width))] / 2
+        return self.at(metres, beyond + math.copysign(half, beyond), up)
+
+    def nearest(self, points):
+        """For points of the map: the nearest samples, and how far right of the centre they lie."""
+        away = np.asarray(points)[:, None, :2] - self.centre[None, :, :2]
+        index = np.argmin((away**2).sum(2), 1)
+        distance = np.sqrt((away**2).sum(2).min(1))
+        across = (away[np.arange(len(index)), index] * self.right[index, :2]).sum(1)
+        return index, np.copysign(distance, across)
+
+    def gap(self, points):
+        """How far beyond a fence each point lies, less than 0 on the road."""
+        index, across = self.nearest(points)
+        return abs(across) - self.width[index] / 2
+
+
+class Piece:
+    """Faces with all that their corners hold, ready to be placed often."""
+    def __init__(self, points, faces, colours, slots, normals=None, uvs=None):
+        self.points, self.faces = np.array(points, float), [tuple(face) for face in faces]
+        self.colours, self.slots = np.array(colours, float), list(slots)
+        corners = sum(len(face) for face in self.faces)
+        self.normals = self.flat_normals() if normals is None else np.array(normals, float)
+        self.uvs = np.zeros((corners, 2)) if uvs is None else np.array(uvs, float)
+
+    def flat_normals(self):
+        normals = []
+        for face in self.faces:
+            a, b, c = self.points[face[0]], self.points[face[1]], self.points[face[2]]
+            normal = np.cross(b - a, c - a)
+            normals += [normal / max(np.linalg.norm(normal), 1e-9)] * len(face)
+        return np.array(normals)
+
+    @staticmethod
+    def of(thing):
+        """Takes a model out of the scene."""
+        mesh = thing.data
+        mesh.calc_normals_split()
+        colours = np.empty(len(mesh.loops) * 4, np.float32)
+        mesh.color_attributes['Col'].data.foreach_get('color', colours)
+        names = [slot.name for slot in mesh.materials]
+        piece = Piece([v.co for v in mesh.vertices], [f.vertices for f in mesh.polygons],
+                      colours.reshape(-1, 4), [names[f.material_index] for f in mesh.polygons],
+                      [corner.normal for corner in mesh.loops])
+        bpy.data.objects.remove(thing)
+        bpy.data.meshes.remove(mesh)
+        piece.wrap(12.0)
+        return piece
+
+    def wrap(self, size):
+        """Lays a picture of so many metres onto the walls, whichever way they face."""
+        corners = self.points[[i for face in self.faces for i in face]]
+        faces_side = abs(self.normals[:, 0]) > abs(self.normals[:, 1])
+        along = np.where(faces_side, corners[:, 1], corners[:, 0])
+        self.uvs = np.stack([along, corners[:, 2]], 1) / size
+
+    def placed(self, at, turn=0.0, scale=1.0, tint=None):
+        """A copy somewhere else; scale is a number or one for each axis."""
+        c, s = math.cos(math.radians(turn)), math.sin(math.radians(turn))
+        rotation = np.array([[c, s, 0], [-s, c, 0], [0, 0, 1]])
+        scale = np.ones(3) * scale
+        normals = self.normals / scale
+        normals /= np.maximum(np.linalg.norm(normals, axis=1), 1e-9)[:, None]
+        colours = self.colours * linear(tint) if tint else self.colours
+        return Piece(self.points * scale @ rotation + at, self.faces, colours, self.slots,
+                     normals @ rotation, self.uvs)
+
+
+def joined(pieces):
+    points, faces = [], []
+    first = 0
+    for piece in pieces:
+        points.append(piece.points)
+        faces += [tuple(first + i for i in face) for face in piece.faces]
+        first += len(piece.points)
+    return Piece(np.concatenate(points), faces, np.concatenate([p.colours for p in pieces]),
+                 [slot for p in pieces for slot in p.slots],
+                 np.concatenate([p.normals for p in pieces]),
+                 np.concatenate([p.uvs for p in pieces]))
+
+
+class Scenery:
+    """Gathers pieces and makes one mesh of each neighbourhood."""
+    def __init__(self):
+        self.neighbourhoods = defaultdict(list)
+
+    def put(self, piece, at=(0, 0, 0), turn=0.0, scale=1.0, tint=None, area=None):
+        """Places a piece; area names a neighbourhood for what belongs to none, as the horizon."""
+        placed = piece.placed(np.array(at, float), turn, scale, tint)
+        if not area:
+            middle = (placed.points.min(0) + placed.points.max(0)) / 2
+            area = 'Area_%d_%d' % tuple(np.floor(middle[:2] / NEIGHBOURHOOD).astype(int))
+        self.neighbourhoods[area].append(placed)
+
+    def build(self):
+        for name, pieces in sorted(self.neighbourhoods.items()):
+            to_scene(joined(pieces), name)
+
+
+def to_scene(piece, name):
+    """The piece as an object, where the exporter wants it: it has south in front."""
+    mesh = bpy.data.meshes.new(name)
+    mesh.from_pydata((piece.points * (-1, -1, 1)).tolist(), [], piece.faces)
+    names = sorted(set(piece.slots))
+    for slot in names:
+        mesh.materials.append(material(slot))
+    mesh.polygons.foreach_set('material_index', [names.index(slot) for slot in piece.slots])
+    mesh.polygons.foreach_set('use_smooth', [True] * len(piece.faces))
+    mesh.color_attributes.new('Col', 'BYTE_COLOR',
+                              'CORNER').data.foreach_set('color',
+                                                         np.clip(piece.colours, 0, 1).ravel())
+    mesh.color_attributes.active_color_index = mesh.color_attributes.render_color_index = 0
+    mesh.uv_layers.new(name='UVMap').data.foreach_set('uv', piece.uvs.ravel())
+    mesh.use_auto_smooth = True
+    mesh.normals_split_custom_set((piece.normals * (-1, -1, 1)).tolist())
+    thing = bpy.data.objects.new(name, mesh)
+    bpy.context.collection.objects.link(thing)
+    print(f'{name}: {triangles(thing)} triangles, {len(names)} materials')
+    return thing
+
+
+def picture_material(name, pixels):
+    """A material with a picture of (rows from below, columns, red green blue), packed into the file."""
+    height, width = pixels.shape[:2]
+    image = bpy.data.images.new(name, width, height)
+    whole = np.dstack([np.clip(pixels, 0, 1), np.ones((height, width))])
+    image.pixels.foreach_set(whole.astype(np.float32).ravel())
+    image.file_format = 'PNG'
+    image.pack()
+    made = material(name)
+    nodes, links = made.node_tree.nodes, made.node_tree.links
+    picture = nodes.new('ShaderNodeTexImage')
+    picture.image = image
+    links.new(picture.outputs['Color'], next(n for n in nodes if n.type == 'MIX').inputs[6])

@@ -1,0 +1,158 @@
+"""Trees, bushes, rocks, clouds, balloons and mountains: all from a few round shapes."""
+import math
+import random
+
+import numpy as np
+
+from modelling import Model, ball, box, lathe, linear, recolour, shade, tube
+from scenery import Piece
+
+TRUNK = '#9B6446'
+
+
+def finish(model, low='#86B4D8', sharp=80, reach=1.6):
+    """Bakes the shade; the parts near the ground get a cooler tint, as under trees."""
+    thing = model.build(sharp=sharp)
+    shade([thing], reach=reach, strength=0.6, tint='#3D6FB0', ground=None)
+    data = thing.data.color_attributes['Col'].data
+    heights = [v.co.z for v in thing.data.vertices]
+    bottom, top = min(heights), max(heights)
+    cool = np.array(linear(low)[:3])
+    for corner in thing.data.loops:
+        share = min(1, (heights[corner.vertex_index] - bottom) / (top - bottom) * 1.25)
+        colour = data[corner.index].color
+        for channel in range(3):
+            colour[channel] *= cool[channel] + (1 - cool[channel]) * share
+    return Piece.of(thing)
+
+
+def lump(radius, seed, corners=8, rings=5, amount=0.07):
+    """A ball with dents."""
+    draw = random.Random(seed)
+    points, faces = ball(radius, corners, rings)
+    return [
+        (x, y,
+         z) if abs(x) + abs(y) < radius * 0.01 else tuple(c * (1 + draw.uniform(-amount, amount))
+                                                          for c in (x, y, z)) for x, y, z in points
+    ], faces
+
+
+def round_tree(name, colours, crowns):
+    model = Model(name)
+    model.add(tube([(0, 0, -0.5), (0, 0, 2.2)], 0.22, 5, 1), TRUNK)
+    for i, (x, y, z, radius) in enumerate(crowns):
+        model.add(lump(radius, i), colours[i % len(colours)], at=(x, y, z), scale=(1, 1, 0.9))
+    return finish(model)
+
+
+def pine():
+    model = Model('Pine')
+    model.add(tube([(0, 0, -0.5), (0, 0, 1.2)], 0.22, 5, 1), TRUNK)
+    for z, radius, height in ((0.9, 1.5, 1.9), (2.1, 1.15, 1.7), (3.2, 0.8, 1.7)):
+        model.add(lathe([(0.001, 0.15), (radius, 0), (0.001, height)], 8, 'z'), '#35A85B',
+                  at=(0, 0, z), turn=(0, 0, z * 40))
+    return finish(model, sharp=50)
+
+
+def palm():
+    """Leaves are folded strips, seen from above and from below."""
+    model = Model('Palm')
+    model.add(tube([(0, 0, -0.4), (0.25, 0, 2.4), (0.9, 0, 5.2)], lambda t: 0.26 - 0.1 * t, 5, 2),
+              '#C08A5C')
+    for i in range(8):
+        turn, droop = i * 45 + 10, 0.75 if i % 2 else 1.15
+        ridge = [(0, 0, 0), (1.1, 0, 0.45), (2.2, 0, 0.1), (2.9, 0, -droop)]
+        rims = [[(x, side * w, z - 0.22) for (x, _, z), w in zip(ridge, (0.1, 0.5, 0.45, 0.05))]
+                for side in (-1, 1)]
+        points = ridge + rims[0] + rims[1]
+        faces = [f for k in range(3) for f in ((k, k + 4, k + 5, k + 1), (k, k + 1, k + 9, k + 8))]
+        points, faces = points * 2, faces + [tuple(i + 12 for i in reversed(f)) for f in faces]
+        points = points[:12] + [(x, y, z - 0.04) for x, y, z in points[12:]]
+        model.add((points, faces), '#4CC36A' if i % 2 else '#7ED957', at=(0.9, 0, 5.2),
+                  turn=(0, 0, turn))
+    return finish(model)
+
+
+def bush():
+    model = Model('Bush')
+    for i, (x, y, radius) in enumerate(((0, 0, 0.85), (0.9, 0.1, 0.6), (-0.85, -0.1, 0.65))):
+        model.add(lump(radius, i, 7, 4), '#57C462', at=(x, y, radius * 0.4))
+    return finish(model)
+
+
+def flowers(colour):
+    """A round bed."""
+    model = Model('Flowers')
+    model.add(lathe([(1.7, -0.3), (1.6, 0.3), (0.001, 0.35)], 9, 'z'), '#57C462')
+    for i in range(9):
+        turn, far = i * 2.4, 0.45 * math.sqrt(i + 0.5)
+        model.add(ball(0.26, 5, 3), colour if i % 3 else 'white',
+                  at=(far * math.cos(turn), far * math.sin(turn), 0.42))
+    return finish(model)
+
+
+def rock():
+    model = Model('Rock')
+    model.add(lump(1.0, 3, 7, 4, 0.16), '#9AA3C4', scale=(1.2, 1, 0.8))
+    return finish(model, sharp=25)
+
+
+def cloud():
+    model = Model('Cloud')
+    for i, (x, z, radius) in enumerate(
+        ((0, 0.5, 3.2), (3.2, 0, 2.3), (-3.3, 0, 2.4), (5.5, -0.5, 1.3), (-5.7, -0.5, 1.4))):
+        model.add(lump(radius, i, 9, 6, 0.03), 'white', at=(x, 0, z), scale=(1, 0.8, 0.75))
+    return finish(model, '#A9CDF2')
+
+
+def mountain():
+    """Twenty metres high, with snow on top."""
+    draw = random.Random(8)
+    corners, heights = 11, (0, 6, 12.5, 20)
+    points, faces = [], []
+    for z, radius in zip(heights, (16, 10.5, 5, 0.01)):
+        for k in range(corners):
+            turn = 2 * math.pi * (k + 0.5 * (z == 6)) / corners
+            r = radius * draw.uniform(0.82, 1.18)
+            points.append(
+                (r * math.cos(turn), r * math.sin(turn), z + draw.uniform(-1, 1) * (0 < z < 20)))
+    for ring in range(3):
+        for k in range(corners):
+            a, b = ring * corners + k, ring * corners + (k + 1) % corners
+            faces += [(a, b, b + corners), (a, b + corners, a + corners)]
+    model = Model('Mountain')
+    model.add((points, faces), '#8FB2E6', paint=lambda centre, normal: 'white'
+              if centre.z > 13.2 else '#7C9FDB' if normal.x > 0.15 else None)
+    return Piece.of(model.build(sharp=20))
+
+
+def balloon(colours):
+    """A hot-air balloon, eleven metres high; its stripes are the colours in turn."""
+    model = Model('Balloon')
+    profile = [(0.8, 0), (2.6, 2.2), (3.7, 4.6), (3.3, 7), (1.9, 8.6), (0.01, 9.2)]
+    model.add(
+        lathe(profile, 12, 'z'), 'white', at=(0, 0, 2), paint=lambda centre, normal: colours[int(
+            math.degrees(math.atan2(centre.y, centre.x)) % 360 // 30) % len(colours)])
+    model.add(box(1.5, 1.5, 1.1, 1.15), '#C08A5C', at=(0, 0, 0.55))
+    for x in (-0.65, 0.65):
+        model.add(box(0.07, 0.07, 1.2), 'navy', at=(x, 0, 1.6))
+    return finish(model, '#C9DDF6')
+
+
+def pond(radius):
+    """Water with a rim of stones, lying on flat ground."""
+    draw = random.Random(2)
+    model = Model('Pond')
+    count = 16
+    reach = [radius * draw.uniform(0.86, 1.1) for _ in range(count)]
+    rims = [[(r * k * math.cos(i * 6.2832 / count), r * k * math.sin(i * 6.2832 / count), z)
+             for i, r in enumerate(reach)]
+            for k, z in ((1, 0.12), (1.02, 0.4), (1.12, 0.35), (1.16, -0.6))]
+    faces = [(a * count + i, a * count + (i + 1) % count, (a + 1) * count + (i + 1) % count,
+              (a + 1) * count + i) for a in range(3) for i in range(count)]
+    model.add((sum(rims, []), [f[::-1] for f in faces]), '#C9CFE6')
+    stones = Piece.of(model.build(sharp=40))
+    surface = np.array(rims[0])
+    water = Piece(surface, [tuple(range(count))], [linear('#62E0E8')] * count, ['Water'],
+                  uvs=surface[:, :2] / 10)
+    return stones, water
