@@ -91,8 +91,10 @@ bool TakePicture(const ProgramOptions& options, World& world, Graphics& graphics
 int RunProgram(const ProgramOptions& options, const std::function<void(World&)>& begin)
 {
     const bool isPicture = !options.picture.empty();
+    // Nobody waits for a picture: its edges are as smooth as on a good graphics card.
+    const int samples = isPicture ? 4 : 0;
     const std::unique_ptr<Window> window =
-        Window::Open({options.title, options.width, options.height, isPicture, 0});
+        Window::Open({options.title, options.width, options.height, isPicture, samples});
     if (!window)
         return 1;
     GlDevice device;
@@ -100,7 +102,8 @@ int RunProgram(const ProgramOptions& options, const std::function<void(World&)>&
     Quality::Now().level = Preferences::GetInt("GraphicsLevel", Quality::Now().level);
 
     World world;
-    Graphics graphics(world, device, isPicture ? std::function<void()>() : [&] { window->Show(); });
+    Graphics graphics(
+        world, device, isPicture ? std::function<void()>() : [&] { window->Show(); });
     begin(world);
     world.RunFrame(0);    // scenes load in the first frame
     graphics.WarmUp();

@@ -19,7 +19,7 @@ struct ProgramOptions
     double pictureAt = 0;
 };
 
-// Runs the world until it wants to quit or the window is closed. `begin` fills it, once pictures can
-// be drawn. Returns what the program returns: 0, or 1 after a line that says what was missing.
+// Runs the world until it wants to quit or the window is closed. `begin` fills it, once pictures
+// can be drawn. Returns what the program returns: 0, or 1 after a line that says what was missing.
 int RunProgram(const ProgramOptions& options, const std::function<void(World&)>& begin);
 }    // namespace engine

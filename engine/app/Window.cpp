@@ -76,7 +76,8 @@ bool Window::TakeEvents(const std::function<void(const SDL_Event&)>& take)
     {
         if (event.type == SDL_QUIT)
             isToClose = true;
-        else if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
+        else if (event.type == SDL_WINDOWEVENT &&
+                 event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
             m_Parts->TellSize();
         if (take)
             take(event);

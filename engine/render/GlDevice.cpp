@@ -34,6 +34,8 @@ class Kept : public DeviceCopy::Content
 public:
     explicit Kept(std::shared_ptr<bool> deviceIsAlive) : m_IsAlive(std::move(deviceIsAlive)) {}
 
+    bool IsOf(const std::shared_ptr<bool>& device) const { return m_IsAlive == device; }
+
 protected:
     bool IsAlive() const { return *m_IsAlive; }
 
@@ -170,11 +172,11 @@ public:
     uint32_t version = 0;
 };
 
-template <class T, class Asset> T& CopyOf(const Asset& asset, const std::shared_ptr<bool>& isAlive)
+template <class T, class Asset> T& CopyOf(const Asset& asset, const std::shared_ptr<bool>& device)
 {
     DeviceCopy& copy = asset.OnDevice();
-    if (!copy.Get<T>())
-        copy.Keep(std::make_unique<T>(isAlive));
+    if (!copy.Get<T>() || !copy.Get<T>()->IsOf(device))
+        copy.Keep(std::make_unique<T>(device));
     T& kept = *copy.Get<T>();
     if (kept.version != asset.Version())
         kept.Fill(asset);
@@ -203,7 +205,7 @@ struct GlDevice::State
 
     // What is set now.
     const GlProgram* program = nullptr;
-    const Texture* texture = nullptr;
+    GLuint texture = 0;
     Blending blending = Blending::Opaque;
     bool isTwoSided = false;
     bool isMirrored = false;
@@ -255,7 +257,7 @@ void GlDevice::BeginPass(const Pass& pass)
 {
     ++m_State->pass;
     m_State->program = nullptr;
-    m_State->texture = nullptr;
+    m_State->texture = 0;
     float width = float(Screen::Width());
     float height = float(Screen::Height());
     GLuint frame = 0;
@@ -401,13 +403,10 @@ void GlDevice::UseLook(const GlProgram& program, const MaterialLook& look)
     glUniform4f(program.highlight, look.highlight.r * shine, look.highlight.g * shine,
                 look.highlight.b * shine, shine);
     glUniform4fv(program.textureScaleAndOffset, 1, &look.textureScaleAndOffset.x);
-    if (m_State->texture != look.texture ||
-        look.texture->OnDevice().Get<KeptTexture>() == nullptr ||
-        look.texture->OnDevice().Get<KeptTexture>()->version != look.texture->Version())
-    {
-        m_State->texture = look.texture;
-        glBindTexture(GL_TEXTURE_2D, CopyOf<KeptTexture>(*look.texture, m_IsAlive).texture);
-    }
+    const GLuint texture = CopyOf<KeptTexture>(*look.texture, m_IsAlive).texture;
+    if (m_State->texture != texture)
+        glBindTexture(GL_TEXTURE_2D, texture);
+    m_State->texture = texture;
     if (m_State->isTwoSided != look.isTwoSided)
     {
         m_State->isTwoSided = look.isTwoSided;

@@ -6,8 +6,8 @@ namespace engine
 {
 DESCRIBE(Projector, m_HalfHeight, m_Aspect, m_Reach, m_Alpha)
 
-// Road, its side, and what lies beside them.
-static constexpr uint32_t GroundLayers = 1u << 0 | 1u << 8 | 1u << 9;
+// The road and its side.
+static constexpr uint32_t GroundLayers = 1u << 8 | 1u << 9;
 
 // A soft dark spot, for projectors without a picture of their own.
 static const std::shared_ptr<Material>& SoftSpot()

@@ -30,6 +30,6 @@ private:
     float m_HalfHeight = 1;
     float m_Aspect = 1;
     float m_Reach = 5;
-    float m_Alpha = 0.6f;
+    float m_Alpha = 0.75f;
 };
 }    // namespace engine

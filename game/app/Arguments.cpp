@@ -26,8 +26,8 @@ std::optional<Arguments> ReadArguments(std::span<char* const> texts, std::string
             fits = std::sscanf(value.c_str(), "%lf", &read.program.pictureAt) == 1 &&
                    read.program.pictureAt >= 0;
         else if (name == "--size")
-            fits = std::sscanf(value.c_str(), "%dx%d", &read.program.width,
-                               &read.program.height) == 2 &&
+            fits = std::sscanf(value.c_str(), "%dx%d", &read.program.width, &read.program.height) ==
+                       2 &&
                    std::min(read.program.width, read.program.height) > 0;
         else if (engine::Switch* const shown =
                      name == "--show" ? engine::Switch::Find(value) : nullptr)

@@ -9,8 +9,8 @@
 
 namespace game
 {
-inline constexpr const char* HowToStart =
-    "karts [--scene NAME] [--size WIDTHxHEIGHT] [--picture FILE.png --at SECONDS] [--show SWITCH]\n";
+inline constexpr const char* HowToStart = "karts [--scene NAME] [--size WIDTHxHEIGHT] [--picture "
+                                          "FILE.png --at SECONDS] [--show SWITCH]\n";
 
 struct Arguments
 {

@@ -27,6 +27,6 @@ int main(int count, char** arguments)
         std::fprintf(stderr, "%s\n%s", mistake.c_str(), game::HowToStart);
         return 2;
     }
-    return engine::RunProgram(options->program, [&](engine::World& world)
-                              { world.LoadScene(options->scene); });
+    return engine::RunProgram(options->program,
+                              [&](engine::World& world) { world.LoadScene(options->scene); });
 }
