@@ -59,6 +59,21 @@ TEST_F(ContactTest, KartsPushEachOtherSidewaysAndStayOnTheRoad)
     EXPECT_GT(right.m_Witness.m_Last.relativeVelocity.x, 10);
 }
 
+TEST_F(ContactTest, KartsThatOverlapPartSoftly)
+{
+    Kart one({0, 0, 30});
+    Kart other({0.5f, 0, 30.5f});
+    m_Physics.SetIgnored(one.m_Hull, other.m_Hull, true);
+    Steps(20);
+    EXPECT_NEAR(other.m_Object.Position().x, 0.5f, 0.01f);
+    m_Physics.SetIgnored(one.m_Hull, other.m_Hull, false);
+    float fastest = 0;
+    Steps(100, [&] { fastest = std::max({fastest, one.Speed(), other.Speed()}); });
+    EXPECT_LT(fastest, 0.5f);
+    EXPECT_GT(Distance(one.m_Object.Position(), other.m_Object.Position()), 1.15f);
+    EXPECT_NEAR(one.m_Object.Position().y, other.m_Object.Position().y, 0.02f);
+}
+
 TEST_F(ContactTest, HandlersMayChangeAnything)
 {
     for (int i = 0; i < 4; ++i)
