@@ -78,11 +78,16 @@ YxMovingTarget* YxTrackSystem::GetMovingTarget(const engine::SceneObject& car)
 
 void YxTrackSystem::Frame(float seconds)
 {
+    TraceCars();
+    if (s_ShowTrack)
+        DrawDebug(engine::DebugDraw::Shared());
+}
+
+void YxTrackSystem::TraceCars()
+{
     std::erase_if(m_Targets, [](const auto& entry) { return !entry.second.m_Target; });
     for (auto& [id, target] : m_Targets)
         Trace(target);
-    if (s_ShowTrack)
-        DrawDebug(engine::DebugDraw::Shared());
 }
 
 void YxTrackSystem::Trace(YxMovingTarget& target)

@@ -25,6 +25,8 @@ public:
     void RemoveMovingTarget(const engine::SceneObject& car);
     YxMovingTarget* GetMovingTarget(const engine::SceneObject& car);    // none if not registered
 
+    void TraceCars();    // each frame, by itself
+
     // --- roads ---
     YxRoadInfo* GetMainRoadInfo() const;    // none on a track without roads
     YxRoadInfo* GetRoadInfo(int roadId) const;

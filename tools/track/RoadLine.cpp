@@ -99,11 +99,13 @@ void RoadLine::Round(const TrackPlan& plan, std::vector<std::string>& faults)
         const glm::vec3 out = Flat(points[(i + 1) % count].at - points[i].at);
         turns[i] = TurnBetween(in, out);
         tangents[i] = points[i].radius * std::tan(glm::radians(std::abs(turns[i]) / 2));
-        if (points[i].radius <= 0 && std::abs(turns[i]) > 0.5f)
+        if (i > 0 && points[i].radius <= 0 && std::abs(turns[i]) > 0.5f)
             faults.push_back("point " + std::to_string(i) + " is a corner and needs a radius");
     }
     if (std::abs(turns[0]) > 0.5f)
         faults.push_back("the start line, point 0, must lie on a straight");
+    if (!faults.empty())
+        return;
     for (size_t i = 0; i < count; ++i)
     {
         const size_t next = (i + 1) % count;

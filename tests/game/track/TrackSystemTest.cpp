@@ -1,0 +1,214 @@
+#include "tests/game/track/SmallTrack.h"
+
+#include "engine/math/Random.h"
+
+DESCRIBE(TestCar, m_TimesOverLine)
+
+using game::PositionCode;
+
+TEST_F(SmallTrack, EveryPointAboveTheRoadLiesInOneStep)
+{
+    Load();
+    const game::YxRoadInfo& road = *m_Track->GetMainRoadInfo();
+    const int steps = road.m_RoadPlanes[0]->m_NumberOfStep;
+    const int allSteps = static_cast<int>(road.m_RoadPlanes.size()) * steps;
+    engine::Random random;
+    for (int i = 0; i < 20000; ++i)
+    {
+        const float metres = random.Range(0.0f, Lap());
+        const track::RoadFrame frame = m_Line.At(metres);
+        const glm::vec3 point = frame.Beside(random.Range(-0.5f, 0.5f) * frame.width) +
+                                frame.up * random.Range(0.05f, 5.0f);
+        int holders = 0;
+        int place = 0;
+        for (const auto& segment : road.m_RoadPlanes)
+            for (int step = 0; step < steps; ++step)
+            {
+                bool isInside = glm::all(glm::greaterThan(point, segment->m_Min)) &&
+                                glm::all(glm::lessThan(point, segment->m_Max));
+                for (int plane = step * 6; plane < step * 6 + 6; ++plane)
+                    isInside = isInside && glm::dot(segment->m_ArrayNormal[plane], point) +
+                                                   segment->m_ArrayDistance[plane] >
+                                               0;
+                if (isInside)
+                {
+                    ++holders;
+                    place = (segment->m_SegNum - 1) * steps + step;
+                }
+            }
+        ASSERT_EQ(holders, 1) << "at " << metres << " m";
+        const int expected = static_cast<int>(metres / Lap() * allSteps);
+        const int away = std::abs(place - expected);
+        EXPECT_LE(std::min(away, allSteps - away), 1) << "at " << metres << " m";
+    }
+}
+
+TEST_F(SmallTrack, CountsLapsInBothDirections)
+{
+    Load();
+    TestCar& car = AddCar(-10);
+    const auto distance = [&] { return m_Track->GetDistanceFromStart(car.Object()); };
+    EXPECT_NEAR(distance(), -10, 0.5f);
+
+    Drive(car, -10, 10);    // the first time over the line completes nothing
+    EXPECT_EQ(m_Track->GetLapCount(car.Object()), 0);
+    EXPECT_EQ(car.m_TimesOverLine, 1);
+    EXPECT_NEAR(distance(), 10, 0.5f);
+
+    Drive(car, 10, -10);    // back over it is owed
+    EXPECT_NEAR(distance(), -10, 0.5f);
+    Drive(car, -10, Lap() - 10);
+    EXPECT_EQ(m_Track->GetLapCount(car.Object()), 0);
+    Drive(car, Lap() - 10, Lap() + 10);
+    EXPECT_EQ(m_Track->GetLapCount(car.Object()), 1);
+    EXPECT_NEAR(distance(), Lap() + 10, 1);
+
+    Drive(car, Lap() + 10, Lap() - 10);
+    Drive(car, Lap() - 10, Lap() + 10);
+    EXPECT_EQ(m_Track->GetLapCount(car.Object()), 1) << "the line alone is no lap";
+}
+
+TEST_F(SmallTrack, CountsNoLapForAShortCutAcross)
+{
+    Load();
+    TestCar& car = AddCar(5);
+    Drive(car, 5, 100);
+    Drive(car, Lap() - 100, Lap() + 5);
+    EXPECT_EQ(m_Track->GetLapCount(car.Object()), 0);
+}
+
+TEST_F(SmallTrack, KeepsThePlaceOfALostCarAndLooksForItNowAndThen)
+{
+    Load();
+    TestCar& car = AddCar(5);
+    Drive(car, 5, Lap() + 40);
+    const float before = m_Track->GetDistanceFromStart(car.Object());
+    Put(car, 40, -20);
+    EXPECT_FALSE(m_Track->IsFindTargetOnRoad(car.Object()));
+    EXPECT_EQ(m_Track->GetLapCount(car.Object()), 1);
+    EXPECT_EQ(m_Track->GetDistanceFromStart(car.Object()), before);
+
+    int frames = 0;
+    while (!m_Track->IsFindTargetOnRoad(car.Object()) && ++frames < 50)
+        Put(car, 60);
+    EXPECT_EQ(frames, 10);
+    EXPECT_NEAR(m_Track->GetDistanceFromStart(car.Object()), Lap() + 60, 1);
+}
+
+TEST_F(SmallTrack, LooksAheadAndBackOverTheStartLine)
+{
+    Load();
+    TestCar& car = AddCar(-10);
+    const auto away = [&](const glm::vec3& point, float metres)
+    { return glm::distance(point, m_Line.At(metres).centre); };
+    for (const float metres : {0.0f, 3.0f, 10.0f, 25.0f, 200.0f})
+    {
+        EXPECT_LT(away(m_Track->GetForwardPosition(car.Object(), metres).position, metres - 10),
+                  0.7f);
+        EXPECT_LT(away(m_Track->GetBackwardPosition(car.Object(), metres).position, -10 - metres),
+                  0.7f);
+    }
+    const game::ResetPoint reset = m_Track->GetCurrentResetPoint(car.Object());
+    EXPECT_LT(away(reset.position, -10), 6) << "where its step begins";
+    EXPECT_LT(engine::AngleBetween(reset.rotation * engine::Forward, m_Line.At(-10).forward), 5);
+
+    m_Track->MoveBackwardPosition(car.Object(), 20);
+    EXPECT_LT(away(car.Object().Position(), -30), 0.7f);
+}
+
+TEST_F(SmallTrack, AnswersForACarThatIsNowhereByItsOwnPlace)
+{
+    Load();
+    TestCar& car = AddCar(0);
+    TestCar& stray = engine::SceneObject::Create("Stray").Add<TestCar>();
+    stray.Object().SetPosition({0, 500, 0});
+    m_Track->AddMovingTarget(stray.Object());
+    Put(car, 10);
+    EXPECT_EQ(m_Track->GetCurrentSeg(stray.Object()), nullptr);
+    EXPECT_EQ(m_Track->GetCurrentResetPoint(stray.Object()).position, glm::vec3(0, 500, 0));
+    EXPECT_EQ(m_Track->GetUpVector(stray.Object()), engine::Up);
+    EXPECT_NE(m_Track->GetCurrentSeg(car.Object()), nullptr);
+}
+
+TEST_F(SmallTrack, StartsBehindTheLineFacingAlongTheRoad)
+{
+    Load();
+    for (int slot = 0; slot < 6; ++slot)
+    {
+        const auto* point = engine::SceneObject::Find("@StartPoint" + std::to_string(slot));
+        ASSERT_TRUE(point);
+        const float metres = m_Track->CalcDistanceFromStart(point->Position() + engine::Up * 0.1f);
+        EXPECT_GT(metres, Lap() - 40);
+        EXPECT_LT(engine::AngleBetween(point->ForwardDirection(), m_Line.At(metres).forward), 2);
+    }
+}
+
+TEST_F(SmallTrack, LeadsDriversAlongTheLinesAndOverTheStartLine)
+{
+    Load();
+    using Set = game::YxWayPointManager::SET;
+    game::YxWayPointManager& lines = *game::YxGameGlobals::m_ScriptWPM;
+    TestCar& car = AddCar(0);
+    for (const float metres : {5.0f, 24.0f, Lap() - 20, Lap() - 5})
+    {
+        Put(car, metres);
+        const game::YxRoadPlane& segment = *m_Track->GetCurrentSeg(car.Object());
+        const auto ahead = [&](Set set)
+        { return lines.GetForwardPosition(car, 20, segment, set, car.Object().Position()); };
+        ASSERT_TRUE(ahead(Set::S_3));
+        EXPECT_LT(glm::distance(ahead(Set::S_3)->position, m_Line.At(metres + 20).centre), 9);
+        EXPECT_GT(glm::distance(ahead(Set::S_3)->position, car.Object().Position()), 12);
+        EXPECT_GT(glm::distance(ahead(Set::S_2)->position, ahead(Set::S_4)->position), 1);
+    }
+    EXPECT_EQ(engine::SceneObject::Find("WP_Road_0_S_3")->ChildCount(), 0) << "markers are gone";
+}
+
+TEST_F(SmallTrack, BearsTrackDataThatIsMissingOrCutShort)
+{
+    engine::LogCapture log;
+    Load(
+        [](engine::SceneObject& root)
+        {
+            const auto segments =
+                root.GetAllInSubtree<game::YxRoadPlane>(engine::Search::WithInactive);
+            segments[3]->m_ArrayDistance.resize(7);
+            segments[5]->m_StepVector.clear();
+            segments[7]->m_Initialized = false;
+            segments[9]->Object().DestroyNow();
+        });
+    EXPECT_TRUE(log.Has("Not Initialized:Road-004"));
+    EXPECT_TRUE(log.Has("Not Initialized:Road-006"));
+    EXPECT_TRUE(log.Has("Not Initialized:Road-008"));
+    EXPECT_EQ(log.Lines(), 4) << log.Text();
+
+    TestCar& car = AddCar(5);
+    Drive(car, 5, Lap() + 5);
+    EXPECT_TRUE(m_Track->IsFindTargetOnRoad(car.Object()));
+    for (int metres = 0; metres < 500; metres += 10)
+        m_Track->GetForwardPosition(car.Object(), static_cast<float>(metres));
+}
+
+TEST(Track, WithoutRoadsFindsNobody)
+{
+    engine::World world;
+    engine::LogCapture log;
+    auto& track = engine::SceneObject::Create("Track").Add<game::YxTrackSystem>();
+    auto& car = engine::SceneObject::Create("Car").Add<TestCar>();
+    track.AddMovingTarget(car.Object());
+    world.RunSeconds(0.1);
+    EXPECT_EQ(log.Lines(), 1) << log.Text();
+    EXPECT_EQ(track.GetDistanceFromStart(car.Object()), 0);
+    EXPECT_EQ(track.GetLapDistance(), 0);
+}
+
+TEST(OrientedBoxes, MeasureTwiceAsLargeInTheThoroughTest)
+{
+    const game::OBB box(glm::vec3(0), engine::NoRotation, glm::vec3(2));
+    const game::OBB near(glm::vec3(3, 0, 0), engine::NoRotation, glm::vec3(2));
+    const game::OBB touching(glm::vec3(4, 0, 0), engine::NoRotation, glm::vec3(2));
+    const game::OBB far(glm::vec3(4.1f, 0, 0), engine::NoRotation, glm::vec3(2));
+    EXPECT_TRUE(game::OBB::OBBIntersection2(box, near));
+    EXPECT_TRUE(game::OBB::OBBIntersection2(box, touching));
+    EXPECT_FALSE(game::OBB::OBBIntersection2(box, far));
+    EXPECT_FALSE(game::OBB::OBBIntersection(box, near));
+}

@@ -1,0 +1,99 @@
+#include "tools/track/RoadCheck.h"
+#include "tools/track/SceneFile.h"
+
+#include "engine/base/Log.h"
+#include "engine/object/Template.h"
+#include "game/track/YxTrackSystem.h"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+track::TrackPlan Oval(float radius)
+{
+    track::TrackPlan plan;
+    plan.points = {{{0, 0, -80}},
+                   {{200, 0, -80}, radius},
+                   {{200, 0, 80}, 80},
+                   {{-200, 0, 80}, 80},
+                   {{-200, 0, -80}, 80}};
+    return plan;
+}
+
+std::string FaultsOf(const track::TrackPlan& plan)
+{
+    std::vector<std::string> faults;
+    const track::RoadLine line(plan, faults);
+    if (faults.empty())
+        faults = track::CheckRoad(plan, line);
+    std::string text;
+    for (const std::string& fault : faults)
+        text += fault + "\n";
+    return text;
+}
+}    // namespace
+
+TEST(TrackPlan, SaysInOneLineWhatIsWrong)
+{
+    EXPECT_EQ(FaultsOf(Oval(80)), "");
+
+    struct Case
+    {
+        const char* fault;
+        std::function<void(track::TrackPlan&)> change;
+    };
+    const std::vector<Case> cases{
+        {"only 4 segments", [](auto& plan) { plan.segmentLength = 250; }},
+        {"too tight for computer drivers", [](auto& plan) { plan.points[1].radius = 20; }},
+        {"too close together for their radii", [](auto& plan) { plan.points[1].radius = 120; }},
+        {"needs a radius", [](auto& plan) { plan.points[2].radius = 0; }},
+        {"must lie on a straight", [](auto& plan) { plan.points[0].at.z = -60; }},
+        {"needs at least 3 points", [](auto& plan) { plan.points.resize(2); }},
+        {"doesn't lie within the lap",
+         [](auto& plan) {
+             plan.jumps = {{5000, 10, 1}};
+         }},
+        // Twice through the same place, 8 m apart in height.
+        {"comes too close",
+         [](auto& plan)
+         {
+             plan.points = {{{-100, 0, -150}},  {{250, 0, -150}, 70},  {{250, 0, 0}, 70},
+                            {{-250, 8, 0}, 70}, {{-250, 8, 150}, 70},  {{0, 8, 150}, 70},
+                            {{0, 4, -300}, 70}, {{-250, 0, -300}, 70}, {{-250, 0, -150}, 70}};
+         }},
+    };
+    for (const Case& each : cases)
+    {
+        track::TrackPlan plan = Oval(80);
+        each.change(plan);
+        const std::string faults = FaultsOf(plan);
+        EXPECT_NE(faults.find(each.fault), std::string::npos) << each.fault << ": " << faults;
+        EXPECT_EQ(std::ranges::count(faults, '\n'), 1) << faults;
+    }
+}
+
+TEST(TrackPlan, SceneReadsBackAsItWasBuilt)
+{
+    engine::World world;
+    const track::TrackPlan plan = Oval(80);
+    std::vector<std::string> faults;
+    const track::RoadLine line(plan, faults);
+    track::TrackScene scene = track::BuildScene(plan, line, "Oval");
+    scene.models.clear();    // there are none here
+
+    engine::LogCapture log;
+    const auto read = engine::Template::FromText(track::WriteScene(scene), "Oval");
+    ASSERT_TRUE(read);
+    EXPECT_EQ(log.Text(), "");
+    const auto built = scene.root->GetAllInSubtree<game::YxRoadPlane>(engine::Search::WithInactive);
+    const auto stored =
+        read->Root().GetAllInSubtree<game::YxRoadPlane>(engine::Search::WithInactive);
+    ASSERT_EQ(built.size(), stored.size());
+    for (size_t i = 0; i < built.size(); ++i)
+    {
+        EXPECT_EQ(built[i]->m_ArrayDistance, stored[i]->m_ArrayDistance);
+        EXPECT_EQ(built[i]->m_ArrayPosition, stored[i]->m_ArrayPosition);
+        EXPECT_EQ(stored[i]->m_NextRoad, stored[(i + 1) % stored.size()]);
+        EXPECT_EQ(stored[i]->m_Parent->m_TotalLength, built[i]->m_Parent->m_TotalLength);
+    }
+}
