@@ -30,6 +30,8 @@ public:
         return m_OtherColour ? Lerp(m_Colour, *m_OtherColour, share) : m_Colour;
     }
 
+    void SetOrder(int order) { m_Order = order; }
+
     // `toWorld` is none for particles that are kept in the world.
     void Draw(DrawList& list, const std::shared_ptr<const Material>& material,
               const std::vector<Particle>& particles, const glm::mat4* toWorld) const;

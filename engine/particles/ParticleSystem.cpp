@@ -66,8 +66,7 @@ void ParticleSystem::SetEmitting(bool emits)
 
 void ParticleSystem::EmitOnce()
 {
-    const float inOneSecond = m_Rate;
-    m_Due += m_Burst > 0 ? m_Burst : ToInt(inOneSecond);
+    m_Due += m_Burst > 0 ? m_Burst : ToInt(m_Rate);    // without a burst, a second's worth
     m_HasBegun = true;
 }
 
@@ -102,7 +101,7 @@ void ParticleSystem::LateFrame(float seconds)
             Object().Destroy();
         return;
     }
-    const int steps = std::max(1, ToInt(std::ceil(seconds / Quality::Now().longestParticleStep)));
+    const int steps = Clamp(ToInt(std::ceil(seconds / Quality::Now().longestParticleStep)), 1, 10);
     for (int i = 0; i < steps && !m_Particles.empty(); ++i)
         Move(seconds / float(steps));
     Emit(seconds);

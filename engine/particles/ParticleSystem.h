@@ -38,6 +38,9 @@ public:
     void SetMaxCount(int count) { m_MaxCount = count; }
     int Count() const { return static_cast<int>(m_Particles.size()); }    // its own living ones
 
+    // Later ones cover earlier ones, whatever lies farther away: between widgets it decides.
+    void SetOrder(int order) { m_Look.SetOrder(order); }
+
     Box Bounds() const override { return m_Bounds; }
     void Draw(DrawList& list) const override;
 
