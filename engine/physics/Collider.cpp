@@ -12,6 +12,9 @@ Collider::Collider() : m_State(std::make_unique<State>()) {}
 Collider::~Collider()
 {
     Collider::OnDisable();    // a derived class may have kept the hook to itself
+    if (Physics* physics = Physics::Find())
+        std::erase_if(physics->m_Ignored, [id = InstanceId()](const auto& pair)
+                      { return pair.first == id || pair.second == id; });
 }
 
 void Collider::OnEnable()

@@ -87,6 +87,8 @@ Physics::~Physics()
 
 void Physics::SetLayersMeet(int a, int b, bool meet)
 {
+    if (meet == DoLayersMeet(a, b))
+        return;
     for (const auto& [one, other] : {std::pair(a, b), std::pair(b, a)})
         m_Meets[one] = (m_Meets[one] & ~(1u << other)) | (uint32_t(meet) << other);
     m_Solids->LetGo();
@@ -94,6 +96,8 @@ void Physics::SetLayersMeet(int a, int b, bool meet)
 
 void Physics::SetIgnored(const Collider& a, const Collider& b, bool ignored)
 {
+    if (ignored == IsIgnored(a, b))
+        return;
     if (ignored)
         m_Ignored.insert(PairOf(a, b));
     else
@@ -171,57 +175,50 @@ void Physics::Push(float seconds, float shareOfImpulses)
 
 void Physics::CarryByWheels(float seconds)
 {
-    std::map<int32_t, std::vector<Wheel*>> wheelsOfBodies;
+    std::unordered_map<const RigidBody*, std::vector<Wheel*>> wheels;
     for (Wheel* wheel : m_Wheels)
-        if (const RigidBody* body = wheel->Object().GetAtOrAbove<RigidBody>();
-            body && body->IsRunning())
-            wheelsOfBodies[body->InstanceId()].push_back(wheel);
-
+        wheels[wheel->Object().GetAtOrAbove<RigidBody>()].push_back(wheel);
     for (RigidBody* body : m_Solids->Bodies())
-    {
-        const auto wheels = wheelsOfBodies.find(body->InstanceId());
-        if (wheels == wheelsOfBodies.end())
-            continue;
-        btRigidBody& rigid = body->m_State->bullet.Rigid();
-        // The object stays behind while Bullet moves the body in half steps.
-        const btTransform hasMoved =
-            rigid.getWorldTransform() *
-            btTransform(ToBullet(body->Object().Rotation()),
-                        ToBullet(body->Object().PointToWorld(body->centreOfMass)))
-                .inverse();
-        const glm::vec3 up = FromBullet(rigid.getWorldTransform().getBasis().getColumn(1));
-        const float fallSpeed = -glm::dot(FromBullet(rigid.getLinearVelocity()), up);
+        if (const auto own = wheels.find(body); own != wheels.end())
+            Carry(*body, own->second, seconds);
+}
 
-        WheelSupport support(rigid);
-        const Wheel* firstDown = nullptr;
-        for (Wheel* wheel : wheels->second)
+void Physics::Carry(RigidBody& body, const std::vector<Wheel*>& wheels, float seconds)
+{
+    btRigidBody& rigid = body.m_State->bullet.Rigid();
+    // The objects stay behind while Bullet moves the body in half steps.
+    const btTransform asObject(ToBullet(body.Object().Rotation()),
+                               ToBullet(body.Object().PointToWorld(body.centreOfMass)));
+    const btTransform hasMoved = rigid.getWorldTransform() * asObject.inverse();
+    const glm::vec3 up = FromBullet(rigid.getWorldTransform().getBasis().getColumn(1));
+    const float fallSpeed = -glm::dot(FromBullet(rigid.getLinearVelocity()), up);
+
+    WheelSupport support(rigid);
+    const bool wasOnWheels = std::exchange(body.m_State->isOnWheels, false);
+    for (Wheel* wheel : wheels)
+    {
+        const auto canStandOn = [&](const Collider& ground)
         {
-            const glm::vec3 hub =
-                FromBullet(hasMoved * ToBullet(wheel->Object().PointToWorld(wheel->centre)));
-            const RaycastHit ground =
-                Cast(hub + up * WheelSupport::RayAboveHub, -up,
-                     WheelSupport::RayLength(*wheel, fallSpeed, seconds),
-                     [&](const Collider& collider)
-                     {
-                         const RigidBody* const other = Solids::StateOf(collider).body;
-                         return !collider.touchOnly && other != body &&
-                                !(other && other->keepsLevel) &&
-                                DoLayersMeet(wheel->Object().Layer(), collider.Object().Layer());
-                     });
-            wheel->m_IsGrounded = WheelSupport::IsGrounded(*wheel, ground);
-            if (ground)
-                support.Stand(*wheel, ground, seconds);
-            if (wheel->m_IsGrounded && !firstDown)
-            {
-                firstDown = wheel;
-                if (!body->m_State->isOnWheels)
-                    m_Touches->AddLanding(*body, *ground.collider, {ground.point, ground.normal});
-            }
-        }
-        body->m_State->isOnWheels = firstDown != nullptr;
-        if (!body->m_State->isDriven)
-            support.Solve(seconds);
+            const RigidBody* const other = Solids::StateOf(ground).body;
+            return !ground.touchOnly && other != &body && !(other && other->keepsLevel) &&
+                   DoLayersMeet(wheel->Object().Layer(), ground.Object().Layer());
+        };
+        const glm::vec3 hub =
+            FromBullet(hasMoved * ToBullet(wheel->Object().PointToWorld(wheel->centre)));
+        const RaycastHit ground =
+            Cast(hub + up * WheelSupport::RayAboveHub, -up,
+                 WheelSupport::RayLength(*wheel, fallSpeed, seconds), canStandOn);
+        if (ground)
+            support.Stand(*wheel, ground, seconds);
+        wheel->m_IsGrounded = WheelSupport::IsGrounded(*wheel, ground);
+        if (!wheel->m_IsGrounded)
+            continue;
+        if (!wasOnWheels && !body.m_State->isOnWheels)
+            m_Touches->AddLanding(body, *ground.collider, {ground.point, ground.normal});
+        body.m_State->isOnWheels = true;
     }
+    if (!body.m_State->isDriven)
+        support.Solve(seconds);
 }
 
 // --- rays ---

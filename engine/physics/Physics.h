@@ -62,6 +62,7 @@ private:
     void Simulate();
     void Push(float seconds, float shareOfImpulses);
     void CarryByWheels(float seconds);
+    void Carry(RigidBody& body, const std::vector<Wheel*>& wheels, float seconds);
     RaycastHit Cast(const glm::vec3& origin, const glm::vec3& direction, float length,
                     const std::function<bool(const Collider&)>& isWanted);
 

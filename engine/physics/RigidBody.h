@@ -8,7 +8,6 @@
 
 namespace engine
 {
-
 // Fast bodies are always caught by what they hit; the mode is only kept for whoever asks.
 enum class CollisionMode
 {

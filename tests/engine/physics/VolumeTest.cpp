@@ -61,6 +61,12 @@ TEST_F(VolumeTest, TeleportsSwitchesAndKinematicCarsCountOnceToo)
     kart.m_Object.SetPosition({0, 0, 100});
     Steps(3);
     EXPECT_EQ(far.m_Left, Names{"Kart"});
+
+    // A remote car is only put from place to place.
+    kart.m_Body.SetKinematic(true);
+    Steps(200, [&] { kart.m_Object.SetPosition(kart.m_Object.Position() + Forward); });
+    EXPECT_EQ(far.m_Entered, (Names{"Kart", "Kart"}));
+    EXPECT_EQ(far.m_Left, (Names{"Kart", "Kart"}));
 }
 
 TEST_F(VolumeTest, AFieldIsHeardByItsPatternAndNeverCatchesItsCarrier)
