@@ -21,6 +21,11 @@ void Component::SetEnabled(bool enabled)
     enabled ? World::Get().Enable(*this) : World::Get().Disable(*this);
 }
 
+bool Component::HearsContacts() const
+{
+    return m_IsAwake && !IsDead() && m_Object->IsActiveInTree();
+}
+
 void Component::SetHookOrder(int order)
 {
     assert(!m_IsCreated && "set the order before the object is active: in a constructor");

@@ -47,6 +47,8 @@ public:
 
     // Enabled, and its object active in the tree.
     bool IsRunning() const { return m_IsRunning; }
+    // Enabled or not, its object is active in the tree: contacts reach it.
+    bool HearsContacts() const;
 
     // Components with a lower number get each hook before all others; all start with 0.
     int HookOrder() const { return m_HookOrder; }

@@ -82,6 +82,7 @@ SceneObject* Instantiate(const SceneObject* source, SceneObject* parent, Keep ke
     {
         copy->SetLocalPosition(parent->PointToLocal(source->Position()));
         copy->SetLocalRotation(glm::conjugate(parent->Rotation()) * source->Rotation());
+        copy->SetLocalScale(parent->ScaleToLocal(source->WorldScale()));
     }
     return Place(std::move(copy), parent);
 }

@@ -97,6 +97,12 @@ glm::vec3 Placement::PointToLocal(const glm::vec3& world) const
     return glm::inverse(glm::mat3(matrix)) * (world - glm::vec3(matrix[3]));
 }
 
+glm::vec3 Placement::ScaleToLocal(const glm::vec3& world) const
+{
+    const glm::vec3 own = WorldScale();
+    return own.x != 0 && own.y != 0 && own.z != 0 ? world / own : world;
+}
+
 void Placement::LookAt(const glm::vec3& point, const glm::vec3& up)
 {
     const glm::vec3 direction = point - Position();

@@ -45,6 +45,9 @@ public:
         return glm::conjugate(Rotation()) * world;
     }
 
+    // The scale of its own with which a child has this one in the world.
+    glm::vec3 ScaleToLocal(const glm::vec3& world) const;
+
     void LookAt(const glm::vec3& point, const glm::vec3& up = Up);
     void RotateAround(const glm::vec3& pivot, const glm::vec3& axis, float degrees);
 

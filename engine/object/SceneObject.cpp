@@ -171,9 +171,7 @@ void SceneObject::SetParent(SceneObject* parent, Keep keep)
     if (keep == Keep::WorldPlacement)
     {
         SetPose(position, rotation);
-        const glm::vec3 above = parent ? parent->WorldScale() : glm::vec3(1);
-        if (above.x != 0 && above.y != 0 && above.z != 0)
-            SetLocalScale(scale / above);
+        SetLocalScale(parent ? parent->ScaleToLocal(scale) : scale);
     }
     RefreshActive();
 }

@@ -22,7 +22,7 @@ void CallHooks(const SceneObject& object, unsigned bit, void (Component::*hook)(
                Argument& argument)
 {
     for (Component* component : object.Components())
-        if (component->Class().Hooks() & bit && component->IsRunning())
+        if (component->Class().Hooks() & bit && component->HearsContacts())
             World::CallHook(*component, hook, argument);
 }
 

@@ -21,11 +21,20 @@ std::unordered_map<std::string_view, const ClassInfo*>& Classes()
     return classes;
 }
 
-template <class Member>
-const Member* FindNamed(const std::vector<Member>& members, std::string_view name)
+template <class Member> using ByName = std::unordered_map<std::string_view, const Member*>;
+
+template <class Member> ByName<Member> ListByName(const std::vector<Member>& members)
 {
-    const auto found = std::ranges::find(members, name, &Member::name);
-    return found == members.end() ? nullptr : &*found;
+    ByName<Member> byName;
+    for (const Member& member : members)
+        byName.emplace(member.name, &member);
+    return byName;
+}
+
+template <class Member> const Member* Named(const ByName<Member>& members, std::string_view name)
+{
+    const auto found = members.find(name);
+    return found == members.end() ? nullptr : found->second;
 }
 }    // namespace
 
@@ -39,15 +48,15 @@ bool ClassInfo::IsKindOf(const ClassInfo& other) const
 
 const Field* ClassInfo::FindField(std::string_view name) const
 {
-    return FindNamed(m_Fields, name);
+    return Named(m_FieldsByName, name);
 }
 const Method* ClassInfo::FindMethod(std::string_view name) const
 {
-    return FindNamed(m_Methods, name);
+    return Named(m_MethodsByName, name);
 }
 const RoutineMethod* ClassInfo::FindRoutine(std::string_view name) const
 {
-    return FindNamed(m_Routines, name);
+    return Named(m_RoutinesByName, name);
 }
 
 const RoutineMethod* ClassInfo::FindRoutine(const MemberKey& key) const
@@ -64,6 +73,9 @@ const ClassInfo* ClassInfo::Find(std::string_view name)
 
 bool ClassInfo::Register()
 {
+    m_FieldsByName = ListByName(m_Fields);
+    m_MethodsByName = ListByName(m_Methods);
+    m_RoutinesByName = ListByName(m_Routines);
     if (m_SelfOf && !Classes().emplace(m_Name, this).second)
         FailAtStart("two classes are named " + m_Name);
     return true;

@@ -11,13 +11,14 @@
 #include <span>
 #include <string>
 #include <string_view>
+#include <unordered_map>
 #include <vector>
 
 namespace engine
 {
 // Members are found by their distance from the class, and called through one function for each
-// signature: so a description costs little to compile. `self` is always a pointer to the class whose
-// ClassInfo lists the member.
+// signature: so a description costs little to compile. `self` is always a pointer to the class
+// whose ClassInfo lists the member.
 struct Field
 {
     std::string name;
@@ -97,7 +98,7 @@ public:
     static const ClassInfo* Find(std::string_view name);
 
     void MarkRequired(std::string_view fields);    // with commas between
-    bool Register();                               // so that Find knows it
+    bool Register();                               // when it is complete: then names are found
 
 private:
     template <class T> friend class ClassBuilder;
@@ -107,6 +108,9 @@ private:
     std::vector<Field> m_Fields;
     std::vector<Method> m_Methods;
     std::vector<RoutineMethod> m_Routines;
+    std::unordered_map<std::string_view, const Field*> m_FieldsByName;
+    std::unordered_map<std::string_view, const Method*> m_MethodsByName;
+    std::unordered_map<std::string_view, const RoutineMethod*> m_RoutinesByName;
     void* (*m_SelfOf)(Thing&) = nullptr;
     std::unique_ptr<Thing> (*m_Create)() = nullptr;
     unsigned m_Hooks = 0;

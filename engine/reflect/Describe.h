@@ -14,6 +14,8 @@
 #include "engine/reflect/ClassInfo.h"
 #include "engine/reflect/ForEach.h"
 
+#include <unordered_set>
+
 #include <cstring>
 
 namespace engine
@@ -107,19 +109,26 @@ private:
             m_Info.m_Routines.push_back(
                 {name, OffsetOfBase<Owner>(), key,
                  [](void* object, const MemberKey& key, std::span<const Value> values,
-                    Routine& started) {
-                     return CallWith<Parameters...>(values, [&](auto&... arguments) {
-                         started =
-                             (static_cast<Owner*>(object)->*FunctionOf<Function>(key))(arguments...);
-                     });
+                    Routine& started)
+                 {
+                     return CallWith<Parameters...>(
+                         values,
+                         [&](auto&... arguments) {
+                             started = (static_cast<Owner*>(object)->*FunctionOf<Function>(key))(
+                                 arguments...);
+                         });
                  }});
         else
             m_Info.m_Methods.push_back(
                 {name, OffsetOfBase<Owner>(), key,
-                 [](void* object, const MemberKey& key, std::span<const Value> values) {
-                     return CallWith<Parameters...>(values, [&](auto&... arguments) {
-                         (static_cast<Owner*>(object)->*FunctionOf<Function>(key))(arguments...);
-                     });
+                 [](void* object, const MemberKey& key, std::span<const Value> values)
+                 {
+                     return CallWith<Parameters...>(
+                         values,
+                         [&](auto&... arguments) {
+                             (static_cast<Owner*>(object)->*FunctionOf<Function>(key))(
+                                 arguments...);
+                         });
                  }});
     }
     template <class Function> static Function FunctionOf(const MemberKey& key)
@@ -167,7 +176,8 @@ private:
 
     void AddGroup(std::ptrdiff_t offset, const ClassInfo& group)
     {
-        const auto add = [&](auto& members, auto member) {
+        const auto add = [&](auto& members, auto member)
+        {
             CheckNew(member.name);
             member.offset += offset;
             members.push_back(std::move(member));
@@ -181,13 +191,14 @@ private:
     }
 
     // One name in two groups would hide one of them.
-    void CheckNew(const std::string& name) const
+    void CheckNew(const std::string& name)
     {
-        if (m_Info.FindField(name) || m_Info.FindMethod(name) || m_Info.FindRoutine(name))
+        if (!m_Names.insert(name).second)
             FailAtStart(m_Info.m_Name + " lists " + name + " twice");
     }
 
     ClassInfo m_Info;
+    std::unordered_set<std::string> m_Names;
 };
 
 void ReadMembers(const Json& json, const ClassInfo& info, void* record, FieldReader& reader);
