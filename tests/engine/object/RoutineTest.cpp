@@ -10,6 +10,7 @@ class Worker : public Component
 
 public:
     std::string m_Story;
+    inline static std::string s_Last;
 
     Routine Count(int to)
     {
@@ -40,6 +41,25 @@ public:
         co_await Count(2);
         m_Story += "parent";
     }
+    Routine Outer()
+    {
+        co_await StopOuter();
+        m_Story += "never";
+    }
+    Routine StopOuter()
+    {
+        Stop("Outer");
+        m_Story += "stopped";
+        co_return;
+    }
+    Routine DestroyObject()
+    {
+        co_await NextFrame();
+        Object().DestroyNow();
+        s_Last = m_Story + "destroyed";
+        co_await NextFrame();
+        s_Last += "never";
+    }
     Routine AwaitDoor()
     {
         const bool isOpen = co_await Until([this] { return m_IsOpen; }, 0.5f);
@@ -53,7 +73,7 @@ public:
     }
     bool m_IsOpen = false;
 };
-DESCRIBE(Worker, Count, StopMyself, Await, Nested, AwaitDoor, Fail)
+DESCRIBE(Worker, Count, StopMyself, Await, Nested, Outer, DestroyObject, AwaitDoor, Fail)
 }    // namespace
 
 class RoutineTest : public WorldTest
@@ -106,6 +126,18 @@ TEST_F(RoutineTest, ARoutineAwaitedInPlaceEndsWithItsParent)
     m_Worker.Stop("Nested");
     Frame();
     EXPECT_EQ(m_Worker.m_Story, "12.parent1");
+}
+
+TEST_F(RoutineTest, NothingFollowsWhereAPartStoppedTheWhole)
+{
+    m_Worker.Start("Outer");
+    Frame();
+    EXPECT_EQ(m_Worker.m_Story, "stopped");
+    m_Worker.Start("DestroyObject");
+    Frame();
+    Frame();
+    EXPECT_EQ(Worker::s_Last, "stoppeddestroyed");
+    EXPECT_EQ(m_World.Routines().Count(), 0u);
 }
 
 TEST_F(RoutineTest, WaitsForAConditionWithATimeLimit)
