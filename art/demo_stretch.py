@@ -117,8 +117,10 @@ def uneven(shape, amount, seed):
     draw = random.Random(seed)
     points, faces = shape
     reach = max(abs(x) for x, y, z in points)
-    return [tuple(c * (1 + draw.uniform(-amount, amount)) for c in point)
-            if math.hypot(*point[:2]) > reach * 0.01 else point for point in points], faces
+    points = [tuple(c * (1 + draw.uniform(-amount, amount)) for c in point)
+              if math.hypot(*point[:2]) > reach * 0.01 else point for point in points]
+    # Bent squares would hide themselves from the rays that look for hidden faces.
+    return points, [half for a, b, c, d in faces for half in ((a, b, c), (a, c, d))]
 
 
 def crown(radius, seed, corners=11, rings=7):

@@ -1,8 +1,10 @@
 #include "engine/app/Program.h"
 
 #include "engine/app/Window.h"
+#include "engine/audio/OpenAlDevice.h"
 #include "engine/base/Log.h"
 #include "engine/base/Switch.h"
+#include "engine/input/WindowInput.h"
 #include "engine/render/Font.h"
 #include "engine/render/GlDevice.h"
 #include "engine/render/Graphics.h"
@@ -61,9 +63,13 @@ void ShowFrameTime(const World& world, double seconds, double working)
 
 void Play(World& world, Window& window)
 {
+    const auto sound = OpenAlDevice::Open(world);
+    Input input(world);
+    WindowInput keys(input);
     Pace pace;
     double working = 0;
-    while (!world.WantsToQuit() && window.TakeEvents({}))
+    while (!world.WantsToQuit() &&
+           window.TakeEvents([&](const SDL_Event& event) { keys.Take(event); }))
     {
         const double seconds = pace.WaitForNextFrame(Quality::Now().frameRate);
         if (s_FrameTime)
@@ -88,7 +94,7 @@ bool TakePicture(const ProgramOptions& options, World& world, Graphics& graphics
 }
 }    // namespace
 
-int RunProgram(const ProgramOptions& options, const std::function<void(World&)>& begin)
+int RunProgram(const ProgramOptions& options, const std::function<bool(World&)>& begin)
 {
     const bool isPicture = !options.picture.empty();
     // Nobody waits for a picture: its edges are as smooth as on a good graphics card.
@@ -104,7 +110,8 @@ int RunProgram(const ProgramOptions& options, const std::function<void(World&)>&
     World world;
     Graphics graphics(
         world, device, isPicture ? std::function<void()>() : [&] { window->Show(); });
-    begin(world);
+    if (!begin(world))
+        return 1;
     world.RunFrame(0);    // scenes load in the first frame
     graphics.WarmUp();
     if (isPicture)

@@ -21,5 +21,5 @@ struct ProgramOptions
 
 // Runs the world until it wants to quit or the window is closed. `begin` fills it, once pictures
 // can be drawn. Returns what the program returns: 0, or 1 after a line that says what was missing.
-int RunProgram(const ProgramOptions& options, const std::function<void(World&)>& begin);
+int RunProgram(const ProgramOptions& options, const std::function<bool(World&)>& begin);
 }    // namespace engine

@@ -11,7 +11,8 @@ namespace engine
 {
 namespace
 {
-// A far level of X is called X_LOD1. It takes over where X is this many times its size away.
+// A far level of X is called X_LOD1 and stands where X does. It becomes a second renderer of X and
+// takes over where X is this many times its size away.
 const std::string FarLevel = "_LOD1";
 constexpr float SizesToFarLevel = 12;
 
@@ -39,9 +40,8 @@ public:
         for (size_t i = 0; i < m_Nodes.size(); ++i)
             if (m_Nodes[i] && m_Model.nodes[i].mesh >= 0)
                 AddRenderer(m_Model.nodes[i], *m_Nodes[i]);
-        for (SceneObject* node : m_Nodes)
-            if (node && node->Name().ends_with(FarLevel))
-                PairWithNearLevel(*node);
+        for (const auto& [far, parent] : m_FarLevels)
+            AddFarLevel(m_Model.nodes[far], *parent);
         for (const GltfFile::Addition addition : GltfFile::Additions())
             addition(m_File, *root, m_Nodes);
         return root;
@@ -53,6 +53,11 @@ private:
         const tinygltf::Node& node = m_Model.nodes.at(index);
         if (m_Nodes[index])
             throw std::runtime_error("a node hangs in two places");
+        if (node.name.ends_with(FarLevel))
+        {
+            m_FarLevels.emplace_back(index, &parent);
+            return;
+        }
         SceneObject& object = parent.AdoptOriginal(SceneObject::CreateOriginal(node.name));
         m_Nodes[index] = &object;
         Place(node, object);
@@ -95,7 +100,7 @@ private:
 
     // --- meshes ---
 
-    void AddRenderer(const tinygltf::Node& node, SceneObject& object)
+    MeshRenderer& AddRenderer(const tinygltf::Node& node, SceneObject& object)
     {
         const tinygltf::Mesh& mesh = m_Model.meshes.at(size_t(node.mesh));
         MeshRenderer& renderer =
@@ -123,6 +128,19 @@ private:
             const bool isConvex = node.extras.Get("collider").Get<std::string>() == "convex";
             isConvex ? object.Add<ConvexCollider>() : object.Add<MeshCollider>();
         }
+        return renderer;
+    }
+
+    void AddFarLevel(const tinygltf::Node& node, SceneObject& parent)
+    {
+        SceneObject* const near =
+            parent.FindPath(node.name.substr(0, node.name.size() - FarLevel.size()));
+        auto* const nearRenderer = near ? near->Get<MeshRenderer>() : nullptr;
+        if (!nearRenderer || node.mesh < 0)
+            return;
+        const float distance = Length(nearRenderer->GetMesh()->Bounds().Size()) * SizesToFarLevel;
+        nearRenderer->SetDistances(0, distance);
+        AddRenderer(node, *near).SetDistances(distance, Infinity);
     }
 
     std::shared_ptr<Mesh> ReadMesh(const tinygltf::Mesh& mesh, int skin)
@@ -227,21 +245,6 @@ private:
         }
     }
 
-    void PairWithNearLevel(SceneObject& far) const
-    {
-        const std::string_view farName = far.Name();
-        const std::string_view nearName = farName.substr(0, farName.size() - FarLevel.size());
-        const auto near = std::ranges::find_if(m_Nodes, [&](const SceneObject* node)
-                                               { return node && node->Name() == nearName; });
-        auto* const farRenderer = far.Get<MeshRenderer>();
-        auto* const nearRenderer = near == m_Nodes.end() ? nullptr : (*near)->Get<MeshRenderer>();
-        if (!farRenderer || !nearRenderer)
-            return;
-        const float size = Length(nearRenderer->GetMesh()->Bounds().Size());
-        nearRenderer->SetDistances(0, size * SizesToFarLevel);
-        farRenderer->SetDistances(size * SizesToFarLevel, Infinity);
-    }
-
     // --- materials ---
 
     std::shared_ptr<Material> ReadMaterial(int index)
@@ -301,6 +304,8 @@ private:
     const GltfFile& m_File;
     const tinygltf::Model& m_Model;
     std::vector<SceneObject*> m_Nodes;
+    std::vector<std::pair<size_t, SceneObject*>>
+        m_FarLevels;    // with the node that they hang under
     std::map<std::pair<int, int>, std::shared_ptr<Mesh>> m_Meshes;
     std::map<int, std::shared_ptr<Material>> m_Materials;
     std::map<int, std::shared_ptr<Texture>> m_Textures;

@@ -28,5 +28,12 @@ int main(int count, char** arguments)
         return 2;
     }
     return engine::RunProgram(options->program,
-                              [&](engine::World& world) { world.LoadScene(options->scene); });
+                              [&](engine::World& world)
+                              {
+                                  const bool isThere = world.LoadScene(options->scene) != nullptr;
+                                  if (!isThere)
+                                      engine::LogError("There is no scene " + options->scene +
+                                                       " in " + engine::Content::Folder().string());
+                                  return isThere;
+                              });
 }

@@ -1,0 +1,81 @@
+#include "engine/app/Window.h"
+#include "engine/base/Log.h"
+#include "engine/render/GlDevice.h"
+#include "engine/render/Graphics.h"
+#include "engine/render/Renderer.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+// Draws off screen, where this machine can.
+class PictureTest : public testing::Test
+{
+protected:
+    static constexpr int Width = 160;
+    static constexpr int Height = 90;
+
+    void SetUp() override
+    {
+        LogCapture log;
+        m_Window = Window::Open({"", Width, Height, true, 0});
+        if (!m_Window)
+            GTEST_SKIP() << log.Text();
+        m_Device = std::make_unique<GlDevice>();
+        m_Graphics = std::make_unique<Graphics>(m_World, *m_Device);
+        auto& camera = SceneObject::Create("Camera").Add<Camera>();
+        camera.SetBackdrop(Backdrop::Colour, {0, 0, 0, 1});
+    }
+
+    MeshRenderer& AddCube(const glm::vec3& position, const Colour& colour)
+    {
+        SceneObject& object = SceneObject::Create("Cube");
+        object.SetPosition(position);
+        auto& renderer = object.Add<MeshRenderer>();
+        renderer.SetMesh(Mesh::Cube());
+        const auto material = std::make_shared<Material>("Unlit");
+        material->SetColour(colour);
+        renderer.SetMaterial(material);
+        return renderer;
+    }
+
+    // The colour at a share of the picture, from the lower left.
+    Colour At(float x, float y) const
+    {
+        const std::vector<uint8_t> pixels = m_Device->ReadPicture();
+        const size_t place = (size_t(y * Height) * Width + size_t(x * Width)) * 4;
+        return {float(pixels[place]) / 255, float(pixels[place + 1]) / 255,
+                float(pixels[place + 2]) / 255, 1};
+    }
+
+    std::unique_ptr<Window> m_Window;
+    std::unique_ptr<GlDevice> m_Device;
+    World m_World;
+    std::unique_ptr<Graphics> m_Graphics;
+};
+
+TEST_F(PictureTest, RightIsRight_AndTheNearHidesTheFar)
+{
+    AddCube({2, 0, 6}, {1, 0, 0, 1});
+    AddCube({0, 1.5f, 6}, {0, 1, 0, 1});
+    AddCube({0, 0, 9}, {1, 1, 1, 1});
+    AddCube({0, 0, 6}, {0, 0, 1, 1});
+    m_World.RunFrame(0);
+    EXPECT_EQ(At(0.5f, 0.5f), (Colour{0, 0, 1, 1}));
+    EXPECT_EQ(At(0.66f, 0.5f), (Colour{1, 0, 0, 1}));
+    EXPECT_EQ(At(0.5f, 0.72f), (Colour{0, 1, 0, 1}));
+    EXPECT_EQ(At(0.1f, 0.1f), (Colour{0, 0, 0, 1}));
+}
+
+TEST_F(PictureTest, ACameraDrawsIntoATexture_AndAMaterialShowsIt)
+{
+    const auto texture = std::make_shared<RenderTexture>(32, 32);
+    auto& other = SceneObject::Create("Other").Add<Camera>();
+    other.Object().SetPosition({0, 0, 100});
+    other.SetBackdrop(Backdrop::Colour, {0, 1, 0, 1});
+    other.SetTarget(texture);
+    other.SetDepth(-1);
+    AddCube({0, 0, 6}, {1, 1, 1, 1}).OwnMaterial()->SetTexture("_MainTex", texture);
+    m_World.RunFrame(0);
+    EXPECT_EQ(At(0.5f, 0.5f), (Colour{0, 1, 0, 1}));
+}

@@ -1,0 +1,81 @@
+#include "engine/base/Log.h"
+#include "engine/object/Template.h"
+#include "engine/render/Renderer.h"
+#include "engine/storage/Files.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+class ModelTest : public testing::Test
+{
+protected:
+    void SetUp() override { Content::SetFolder(SOURCE_FOLDER "/content"); }
+    void TearDown() override { Content::SetFolder("content"); }
+};
+
+TEST_F(ModelTest, StandsInTheGamesAxes)
+{
+    const auto kart = Content::Load<Template>("Actors/Vehicles/Models/Skeleton");
+    ASSERT_TRUE(kart);
+    const SceneObject* const frontLeft = kart->Root().FindPath("DiscBrakeFL");
+    ASSERT_TRUE(frontLeft);
+    EXPECT_NEAR(frontLeft->Position().x, -0.64f, 0.001f);
+    EXPECT_NEAR(frontLeft->Position().z, 0.71f, 0.001f);
+}
+
+// Whoever mirrors points must turn the triangles, too, or models show their insides.
+TEST_F(ModelTest, TrianglesFaceWhereTheirNormalsPoint)
+{
+    const auto body = Content::Load<Mesh>("Actors/Vehicles/Models/BodyClassic");
+    ASSERT_TRUE(body);
+    const MeshData& data = body->Data();
+    size_t agreeing = 0;
+    for (size_t i = 0; i < data.triangles.size(); i += 3)
+    {
+        const uint32_t* const corner = &data.triangles[i];
+        const glm::vec3 a = data.positions[corner[0]];
+        const glm::vec3 face =
+            glm::cross(data.positions[corner[1]] - a, data.positions[corner[2]] - a);
+        agreeing += glm::dot(face, data.normals[corner[0]]) > 0;
+    }
+    EXPECT_GT(float(agreeing), 0.99f * float(data.triangles.size() / 3));
+}
+
+TEST_F(ModelTest, BonesLeaveTheBindPoseAsItIs)
+{
+    World world;
+    const auto driver = Content::Load<Template>("Actors/Characters/Models/Fox");
+    SceneObject* const fox = Instantiate(driver);
+    ASSERT_TRUE(fox);
+    auto* const renderer = fox->GetInSubtree<SkinnedRenderer>();
+    ASSERT_TRUE(renderer);
+    // Boxes of single bones are a little larger than the mesh.
+    const Box posed = renderer->Bounds();
+    const Box stored = renderer->GetMesh()->Bounds();
+    EXPECT_NEAR(posed.low.y, stored.low.y, 0.2f);
+    EXPECT_NEAR(posed.high.y, stored.high.y, 0.2f);
+    EXPECT_NEAR(posed.high.z, stored.high.z, 0.2f);
+}
+
+TEST_F(ModelTest, DamagedModelsAreTold_AndABoxStandsIn)
+{
+    const auto folder = std::filesystem::temp_directory_path() / "damaged-models";
+    const std::string whole =
+        ReadFile(SOURCE_FOLDER "/content/Actors/Vehicles/Models/WheelClassic.glb").value();
+    std::string wrongCorner = whole;
+    wrongCorner.replace(wrongCorner.size() - 400, 400, 400, '\xFF');
+    WriteFile(folder / "Empty.glb", "");
+    WriteFile(folder / "Cut.glb", std::string_view(whole).substr(0, whole.size() / 2));
+    WriteFile(folder / "Wrong.glb", wrongCorner);
+    Content::SetFolder(folder);
+    for (const char* name : {"Empty", "Cut", "Wrong"})
+    {
+        LogCapture log;
+        const auto model = Content::Load<Template>(name);
+        ASSERT_TRUE(model) << name;
+        EXPECT_TRUE(model->Root().Get<MeshRenderer>()) << name;
+        EXPECT_EQ(log.Lines(), 1) << log.Text();
+    }
+    DeleteFile(folder);
+}
