@@ -35,9 +35,9 @@ install_packages()
         fi
         root=(sudo)
     fi
-    export DEBIAN_FRONTEND=noninteractive
     "${root[@]}" apt-get update -qq || true
-    "${root[@]}" apt-get install -y -qq --no-install-recommends $missing
+    "${root[@]}" env DEBIAN_FRONTEND=noninteractive \
+        apt-get install -y -qq --no-install-recommends $missing
 }
 
 build()
