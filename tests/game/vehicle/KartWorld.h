@@ -1,0 +1,72 @@
+// Karts on a plain of asphalt, with a race master that does as it is told.
+#pragma once
+
+#include "engine/base/Log.h"
+#include "engine/object/World.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/MeshCollider.h"
+#include "engine/physics/Physics.h"
+#include "engine/physics/RigidBody.h"
+#include "game/data/YxCSVDataPool.h"
+#include "game/race/context/RaceLayers.h"
+#include "game/race/context/YxGM.h"
+#include "game/race/context/YxGameGlobals.h"
+#include "game/vehicle/YxVehicleRemoteController.h"
+#include "game/vehicle/YxVehicleStats.h"
+
+#include <gtest/gtest.h>
+
+class TestMaster : public game::YxGM
+{
+    COMPONENT(TestMaster, game::YxGM)
+
+public:
+    void Enter(game::GameState state) { m_eState = state; }
+    void Join(game::YxVehicleBase& car)
+    {
+        m_dicVehicles.push_back(car);
+        m_VehicleObjectIds.push_back(car.Object().InstanceId());
+        rankedVehicles.push_back(car);
+    }
+
+protected:
+    void OnCreate() override
+    {
+        m_GameMode = game::eGameMode::SPEED;
+        game::YxGameGlobals::m_ScriptGM = this;
+    }
+};
+
+class KartWorld : public testing::Test
+{
+protected:
+    KartWorld()
+    {
+        engine::Content::SetFolder(SOURCE_FOLDER "/content");
+        game::YxCSVDataPool::Init().LoadAllData();
+    }
+
+    void AddPlain(const glm::vec3& centre = {0, 0, 0}, const glm::vec2& size = {4000, 4000})
+    {
+        AddSheet("Road", game::m_LayerRoad, centre, {size.x, 0, 0}, {0, 0, size.y});
+    }
+    // Faces along across x up.
+    void AddFence(const glm::vec3& centre, const glm::vec3& along)
+    {
+        AddSheet("Fence", game::m_LayerFence, centre, along, {0, 6, 0}).sheet = true;
+    }
+
+    game::YxVehicleRemoteController& AddKart(const glm::vec3& position, float yaw = 0,
+                                             game::DqPlayerType type = game::DqPlayerType::LOCAL);
+    // From the grid into the race.
+    void StartRace();
+
+    void Drive(float seconds) { m_World.RunSeconds(seconds); }
+
+    engine::World m_World;
+    TestMaster& m_Master = engine::SceneObject::Create("@GM").Add<TestMaster>();
+
+private:
+    engine::MeshCollider& AddSheet(const char* name, int layer, const glm::vec3& centre, const glm::vec3& a,
+                                   const glm::vec3& b);
+};
