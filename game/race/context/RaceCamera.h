@@ -2,7 +2,7 @@
 // YxVehicleCamera derives from this and puts itself into YxGameGlobals::Camera.
 #pragma once
 
-#include "engine/math/Math.h"
+#include "engine/object/Component.h"
 #include "engine/reflect/Enum.h"
 
 namespace game
@@ -41,6 +41,14 @@ public:
     virtual void RotationToCamera(const glm::vec3& position, const glm::vec3& up) {}
     virtual void SetCameraFarClipPlane(float metres) {}
     virtual void SetGameReadyState(bool ready) {}
+
+    // --- between the start film and the ceremony ---
+    // Whether its picture is shown. The zero position leaves it where it is.
+    virtual void SetCameraOnOff(bool visible, const glm::vec3& position) {}
+    virtual void EnableFinishCamera(bool enable) {}
+    // The component on the camera's object, disabled until the race needs it; none without a
+    // picture.
+    virtual engine::Component* Script() { return nullptr; }
 
     virtual void Vibration(eVehicleState state) {}
     virtual void Shake(float strength, const glm::vec3& least, const glm::vec3& most) {}

@@ -32,13 +32,14 @@ public:
     virtual void SetDriftBtnActive(const YxVehicleBase& car, bool drifting) {}
     virtual void ShowOnReverse(bool wrongWay) {}
 
-    // --- the race ---
-    virtual void ShowLap(int lap, int laps) {}
+    // --- the race. Counts and changes of state come over the event bus ---
+    virtual void ShowCurrentLap(int lap, int laps) {}    // the first is 1
     virtual void ShowRank(int rank, int cars) {}
-    virtual void ShowCountDown(int count) {}        // 3, 2, 1, 0 for "go", below 0 for nothing
-    virtual void ShowRetireCount(int seconds) {}    // below 0 for nothing
-    virtual void ShowMessage(const std::string& text, float seconds) {}
-    virtual void ShowResult(const std::string& text) {
-    }    // the ranking, one line for each car; empty hides it
+    virtual void SetCurrentTime(float seconds) {}
+    virtual void SetBestLapTime(float seconds) {}
+    virtual void SetNitroUI(bool shown, bool isItemMode) {}
+    virtual void ShowGameOver() {}    // no more buttons
+    virtual void HideOptionPopup() {}
+    virtual void ShowResult() {}    // the ranking that the race master holds
 };
 }    // namespace game

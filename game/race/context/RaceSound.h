@@ -4,6 +4,8 @@
 
 #include "game/race/context/SoundFx.h"
 
+#include <string>
+
 namespace game
 {
 class RaceSound
@@ -18,7 +20,14 @@ public:
     virtual void PauseEngineSound(bool paused) {}
     virtual void SetSkidVolume(float volume) {}
     virtual void PlayDriftUp() {}
-    virtual void PlayMusic() {}
-    virtual void StopMusic() {}
+    virtual void PauseSound(bool paused) {}
+    virtual void PlayLapCount() {}
+    virtual void PlayFinalLapCount() {}
+
+    // --- music ---
+    virtual void PlayMAINBGM(const std::string& name) {}
+    virtual void PlayGoal() {}
+    virtual void RaceOver(bool isRetired) {}
+    virtual void StopBGM() {}
 };
 }    // namespace game
