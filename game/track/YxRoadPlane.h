@@ -67,6 +67,7 @@ public:
     float CalcAccDistance(int step, const glm::vec3& point) const;    // from the start of the lap
     float GetDistance(const glm::vec3& point, int step) const;        // to the start of a step
     bool IsEndRoad(int segmentNumber) const;
+    RoadPoint PointAt(float metresInto) const;    // on the centre line
 
     // --- walks along the road; without `raw` they pass over empty segments ---
     RoadPoint GetForwardPosition(const YxMovingTarget& target, float metres) const;
@@ -148,7 +149,6 @@ private:
     int RoadID() const;
     float StartOfSegment() const;    // metres from the start of the lap
     int NearestStep(const glm::vec3& point) const;
-    RoadPoint PointAt(float metresInto) const;
     RoadPoint WalkForward(const YxMovingTarget& target, float metres, bool raw) const;
 
     std::array<std::vector<engine::Plane>, MAX> m_ListArrayPlanes;    // plane k of every step

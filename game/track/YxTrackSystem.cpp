@@ -7,6 +7,7 @@
 #include "game/race/context/RaceLayers.h"
 #include "game/race/context/YxGameGlobals.h"
 
+#include <cmath>
 #include <numeric>
 
 namespace game
@@ -285,6 +286,20 @@ float YxTrackSystem::CalcDistanceFromStart(const glm::vec3& point) const
 {
     const std::optional<RoadStep> found = IsTargetPositionInRoad(point);
     return found ? found->segment->CalcAccDistance(found->step, point) : 0;
+}
+
+RoadPoint YxTrackSystem::PointInLap(float metres) const
+{
+    const YxRoadInfo* const road = GetMainRoadInfo();
+    if (!road || road->m_TotalLength <= 0)
+        return {};
+    metres = std::fmod(metres, road->m_TotalLength);
+    metres += metres < 0 ? road->m_TotalLength : 0;
+    const YxRoadPlane* segment = nullptr;
+    for (const auto& each : road->m_RoadPlanes)
+        if (each && (!segment || each->m_CalcAccLen <= metres))
+            segment = each.Get();
+    return segment ? segment->PointAt(metres - segment->m_CalcAccLen) : RoadPoint();
 }
 
 // --- putting a car elsewhere ---

@@ -65,6 +65,10 @@ public:
     std::optional<RoadStep> IsTargetPositionInRoad(const glm::vec3& point) const;
     float CalcDistanceFromStart(const glm::vec3& point) const;    // in the lap; 0 off the road
 
+    // On the main road's centre line, so many metres from the start line, around as often as
+    // needed.
+    RoadPoint PointInLap(float metres) const;
+
     // --- putting a car elsewhere ---
     void MoveBackwardPosition(engine::SceneObject& car, float metres);
     void MovePosition(engine::SceneObject& car, const glm::vec3& position, int laps,

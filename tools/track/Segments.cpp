@@ -12,6 +12,7 @@ std::vector<Stretch> CutIntoSegments(const TrackPlan& plan, const RoadLine& line
     std::vector<Stretch> segments;
     for (int i = 0; i < count; ++i)
         segments.push_back({i * length, (i + 1) * length, steps});
+    segments.back().to = line.Length();
     return segments;
 }
 

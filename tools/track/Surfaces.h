@@ -5,6 +5,8 @@
 #include "engine/render/Mesh.h"
 #include "tools/track/RoadLine.h"
 
+#include <cmath>
+
 namespace track
 {
 // A stretch of the road, cut into steps of equal length.
@@ -14,7 +16,7 @@ struct Stretch
     float to = 0;
     int steps = 0;
 
-    float At(int step) const { return from + (to - from) * step / steps; }
+    float At(int step) const { return std::lerp(from, to, static_cast<float>(step) / steps); }
 };
 
 // How far the road goes on behind the fences.

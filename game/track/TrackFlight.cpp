@@ -1,0 +1,22 @@
+#include "game/track/TrackFlight.h"
+
+#include "game/race/context/YxGameGlobals.h"
+#include "game/track/YxTrackSystem.h"
+
+namespace game
+{
+DESCRIBE(TrackFlight, m_Start, m_Speed, m_Height, m_SightAhead)
+
+void TrackFlight::LateFrame(float seconds)
+{
+    const YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
+    if (!track)
+        return;
+    m_Flown += m_Speed * seconds;
+    const RoadPoint here = track->PointInLap(m_Start + m_Flown);
+    const RoadPoint ahead = track->PointInLap(m_Start + m_Flown + m_SightAhead);
+    m_Up = engine::Normalise(engine::Lerp(m_Up, here.normal, 4 * seconds));
+    Object().SetPosition(here.position + m_Up * m_Height);
+    Object().LookAt(ahead.position + engine::Up * (m_Height * 0.7f), m_Up);
+}
+}    // namespace game

@@ -1,0 +1,24 @@
+// Carries its object, a camera, along the lap as a kart would see it.
+#pragma once
+
+#include "engine/object/SceneObject.h"
+
+namespace game
+{
+class TrackFlight : public engine::Component
+{
+    COMPONENT(TrackFlight, engine::Component)
+
+protected:
+    void LateFrame(float seconds) override;
+
+private:
+    float m_Start = 0;     // metres from the start line
+    float m_Speed = 35;    // metres a second
+    float m_Height = 1.8f;
+    float m_SightAhead = 16;
+
+    float m_Flown = 0;
+    glm::vec3 m_Up = engine::Up;
+};
+}    // namespace game
