@@ -30,6 +30,7 @@ public:
         0;    // metres from the start, laps included; negative before the line
     float m_DistanceToGoal = std::numeric_limits<float>::max();
     glm::vec3 m_DriveDirection{0, 0, 1};    // of the road here
+    int m_CurrentLap = 0;                   // completed ones
     int m_RankCurrent = std::numeric_limits<int>::max();
     int m_RankOnRace = std::numeric_limits<int>::max();
     int m_FinalRank = std::numeric_limits<int>::max();
