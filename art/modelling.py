@@ -152,8 +152,8 @@ def material(name):
     """The material of that name.
 
     Parts is nearly everything: its colours sit in the vertices. Paint_BB is bodywork, white in the
-    vertices; a livery sets its colour. Glow is the same in light and shadow, and Flame also shows
-    what is behind it.
+    vertices; a livery sets its colour. Glow and Signs are the same in light and shadow; Flame and
+    Shade also show what is behind them.
     """
     found = bpy.data.materials.get(name)
     if found:
@@ -161,12 +161,12 @@ def material(name):
     made = bpy.data.materials.new(name)
     made.use_nodes = made.use_backface_culling = True
     nodes, links = made.node_tree.nodes, made.node_tree.links
-    if name in ('Glow', 'Flame'):
+    if name in ('Glow', 'Signs', 'Flame', 'Shade'):
         nodes.remove(nodes['Principled BSDF'])
         glow = nodes.new('ShaderNodeBackground')    # the exporter's word for "without light"
         glow.inputs['Color'].default_value = linear('white')
         links.new(glow.outputs[0], nodes['Material Output'].inputs[0])
-        made.blend_method = 'BLEND' if name == 'Flame' else 'OPAQUE'
+        made.blend_method = 'BLEND' if name in ('Flame', 'Shade') else 'OPAQUE'
         return made
     is_paint = name == 'Paint_BB'
     if is_paint:

@@ -14,7 +14,7 @@ import numpy as np
 from modelling import CONTENT, linear, material, triangles
 
 TRACKS = os.path.join(os.path.dirname(os.path.abspath(__file__)), 'tracks')
-NEIGHBOURHOOD = 90.0    # metres; what stands in one square is drawn and left out together
+NEIGHBOURHOOD = 130.0    # metres; what stands in one square is drawn and left out together
 
 Spot = namedtuple('Spot', 'at heading')    # heading: the road's, in degrees from east
 
@@ -61,6 +61,22 @@ class Road:
         index, across = self.nearest(points)
         return abs(across) - self.width[index] / 2
 
+    def surface(self, points):
+        """The height of the road below or above each point."""
+        index, _ = self.nearest(points)
+        away = np.asarray(points, float)[:, :2] - self.centre[index, :2]
+        ahead = np.roll(self.centre, -1, 0)[index] - np.roll(self.centre, 1, 0)[index]
+        length = np.linalg.norm(ahead[:, :2], axis=1)
+        along = (away * ahead[:, :2]).sum(1) / length
+        across = (away * self.right[index, :2]).sum(1)
+        return (self.centre[index, 2] + along * ahead[:, 2] / length +
+                across * self.right[index, 2])
+
+    def turns(self, metres, over=12.0):
+        """How sharp the bend is there: one over its radius, positive to the left."""
+        turn = self.at(metres + over / 2).heading - self.at(metres - over / 2).heading
+        return math.radians((turn + 180) % 360 - 180) / over
+
 
 class Piece:
     """Faces with all that their corners hold, ready to be placed often."""
@@ -93,7 +109,21 @@ class Piece:
         bpy.data.objects.remove(thing)
         bpy.data.meshes.remove(mesh)
         piece.wrap(12.0)
-        return piece
+        return piece.with_linings()
+
+    def with_linings(self):
+        cloth = [face for face, slot in enumerate(self.slots) if slot == 'Cloth']
+        if not cloth:
+            return self
+        starts = np.cumsum([0] + [len(face) for face in self.faces])
+        corners = [i for face in cloth for i in reversed(range(starts[face], starts[face + 1]))]
+        corners = list(range(starts[-1])) + corners
+        count = len(self.points)
+        linings = [tuple(count + i for i in reversed(self.faces[face])) for face in cloth]
+        slots = ['Parts' if slot == 'Cloth' else slot for slot in self.slots]
+        return Piece(np.concatenate([self.points,
+                                     self.points]), self.faces + linings, self.colours[corners],
+                     slots + ['Parts'] * len(cloth), self.normals[corners], self.uvs[corners])
 
     def wrap(self, size):
         """Lays a picture of so many metres onto the walls, whichever way they face."""
@@ -135,10 +165,13 @@ class Scenery:
     def put(self, piece, at=(0, 0, 0), turn=0.0, scale=1.0, tint=None, area=None):
         """Places a piece; area names a neighbourhood for what belongs to none, as the horizon."""
         placed = piece.placed(np.array(at, float), turn, scale, tint)
-        if not area:
+        if set(piece.slots) <= {'Shade', 'Water'}:
+            area = piece.slots[0]    # so flat and thin that it is cheaper to draw it all at once
+        if area is None:
             middle = (placed.points.min(0) + placed.points.max(0)) / 2
             area = 'Area_%d_%d' % tuple(np.floor(middle[:2] / NEIGHBOURHOOD).astype(int))
         self.neighbourhoods[area].append(placed)
+        return placed
 
     def build(self):
         for name, pieces in sorted(self.neighbourhoods.items()):
@@ -168,7 +201,7 @@ def to_scene(piece, name):
 
 
 def picture_material(name, pixels):
-    """A material with a picture of (rows from below, columns, red green blue), packed into the file."""
+    """A material with a picture: rows from below, columns, and red, green, blue."""
     height, width = pixels.shape[:2]
     image = bpy.data.images.new(name, width, height)
     whole = np.dstack([np.clip(pixels, 0, 1), np.ones((height, width))])
@@ -179,4 +212,6 @@ def picture_material(name, pixels):
     nodes, links = made.node_tree.nodes, made.node_tree.links
     picture = nodes.new('ShaderNodeTexImage')
     picture.image = image
-    links.new(picture.outputs['Color'], next(n for n in nodes if n.type == 'MIX').inputs[6])
+    glow = nodes.get('Background')
+    links.new(picture.outputs['Color'],
+              glow.inputs['Color'] if glow else next(n for n in nodes if n.type == 'MIX').inputs[6])

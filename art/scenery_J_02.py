@@ -1,15 +1,20 @@
-"""The first track's surroundings: harbour, fair, downtown, a bridge over the bay, a park, a tunnel."""
+"""The first track's surroundings: a harbour with a fair, downtown, a bridge, a park, a tunnel."""
+import json
 import math
+import os
 import random
 
+import bpy
 import numpy as np
 
 import scenery_city as city
+import scenery_crossing as crossing
+import scenery_harbour as fair
 import scenery_land as land
 import scenery_nature as nature
 import scenery_signs as signs
-from modelling import export, new_scene
-from scenery import Road, Scenery, joined
+from modelling import CONTENT, add_clip, export, new_scene
+from scenery import Road, Scenery, joined, to_scene
 
 SHORE = [(-330, -30), (-240, -40), (-160, -21), (200, -21), (250, -26), (300, -24), (326, 5),
          (324, 60), (300, 115), (272, 175), (205, 222), (120, 222), (72, 205), (50, 178), (44, 150),
@@ -17,59 +22,77 @@ SHORE = [(-330, -30), (-240, -40), (-160, -21), (200, -21), (250, -26), (300, -2
          (-78, 108), (-75, 130), (-75, 150), (-84, 186), (-112, 235), (-172, 285), (-262, 292),
          (-338, 240), (-368, 150), (-362, 60)]
 PONDS = [((-190, 128), 17, 6.6), ((-215, 88), 10, 5.6)]
+TUNNEL = 974, 1046
+GONE_ROUND = 60    # seconds, after which all that moves is where it was
 
 
 class Track:
+    """Places things on the land and along the road, and keeps trees away from them."""
     def __init__(self):
         self.road = Road('J_02')
         self.land = land.Land(self.road, SHORE, self.zone, ('bridge',), PONDS)
         self.scenery = Scenery()
         self.draw = random.Random(12)
-        self.taken = []
+        self.taken = []    # (east, north, radius)
+        with open(os.path.join(CONTENT, 'Scenes', 'J_02.json'), encoding='utf-8') as file:
+            sun = next(child for child in json.load(file)['children'] if child['name'] == 'Sun')
+        pitch, yaw = (math.radians(angle) for angle in sun['rotation'][:2])
+        self.sun = np.array([math.sin(yaw), math.cos(yaw)]) / math.tan(pitch)
 
     def zone(self, middle, sample, across):
+        """The ground's colours: streets downtown, paving at the harbour, else grass."""
         theme = self.road.theme[sample]
         beyond = abs(across) - self.road.width[sample] / 2
-        if theme == 'city' or (middle[0] > 60 and 14 < middle[1] and middle[0] < 150
-                               and beyond > 9):
-            return ('sidewalk', 'street')
+        if middle[0] > 52 and beyond > 8 and (theme == 'city'
+                                              or middle[0] < 150 and middle[1] > 14):
+            return 'street', 'street'
+        if theme == 'city':
+            return 'sidewalk', 'slabs'
         if theme in ('harbour', 'wheel') and beyond > 8 and middle[0] > -150:
-            return ('paving', 'slabs')
-        return ('lawn', 'meadow')
+            return 'paving', 'slabs'
+        return 'lawn', 'meadow'
 
-    def put(self, piece, east, north, turn=0.0, scale=1.0, sink=0.0, **more):
-        self.scenery.put(piece, (east, north, self.land.height(east, north) - sink), turn, scale,
-                         **more)
+    def put(self, piece, east, north, turn=0.0, scale=1.0, room=0.0, shadow=True, **more):
+        at = east, north, self.land.height(east, north)
+        placed = self.scenery.put(piece, at, turn, scale, **more)
+        if shadow:
+            walls = [
+                i for face, slot in zip(placed.faces, placed.slots) if slot == 'Facade'
+                for i in face
+            ]
+            self.land.cast(placed.points[walls] if walls else placed.points, at[2] + 0.3, self.sun)
+        if room:
+            self.taken.append((east, north, room))
 
     def along(self, piece, metres, beyond, turn=0.0, scale=1.0, **more):
-        """Beside the road; it looks onto the road, turned by so many degrees."""
+        """Beside the road, looking onto it."""
         spot = self.road.beside(metres, beyond)
         look = spot.heading if beyond < 0 else spot.heading + 180
         self.put(piece, spot.at[0], spot.at[1], look + turn, scale, **more)
 
-    def lay_ground(self):
-        for piece in self.land.ground():
-            self.scenery.put(piece)
-        for piece in self.land.quay():
-            self.scenery.put(piece)
-        for piece in land.water((-20, 90)):
-            self.scenery.put(piece)
+    def across(self, piece, metres, beam=None):
+        """Spans the road; its south looks at who comes. beam: between which heights it casts shade."""
+        spot = self.road.at(metres)
+        self.scenery.put(piece, spot.at, spot.heading - 90)
+        if beam:
+            corners = [
+                self.road.beside(metres, side * 2.5, up).at for side in (-1, 1) for up in beam
+            ]
+            self.land.cast(np.array(corners), spot.at[2], self.sun)
 
-    def plant(self, pieces, count, region, room=5.0, scale=(0.9, 1.5)):
-        """Strews trees where region(east, north) allows it, on land and off the road."""
+    def plant(self, pieces, count, region, room=5.0, scale=(0.9, 1.5), near=3.5, far=999):
+        """Strews pieces on land where region(east, north) allows it, so far from the road."""
         low, high = self.land.shore.min(0), self.land.shore.max(0)
         tries = [(self.draw.uniform(low[0], high[0]), self.draw.uniform(low[1], high[1]))
                  for _ in range(count * 40)]
-        free = (self.road.gap(tries) > 3.5) & (self.land.to_shore(tries) > 3)
-        for (east, north), is_free in zip(tries, free):
-            if is_free and region(east, north) and all(
+        gap = self.road.gap(tries)
+        free = (gap > near) & (gap < far) & (self.land.to_shore(tries) > 3)
+        for (east, north), distance, is_free in zip(tries, gap, free):
+            if count and is_free and region(east, north) and all(
                     math.hypot(east - x, north - y) > room + r for x, y, r in self.taken):
-                self.taken.append((east, north, 0))
                 self.put(self.draw.choice(pieces), east, north, self.draw.uniform(0, 360),
-                         self.draw.uniform(*scale))
+                         self.draw.uniform(*scale), 0.1, shadow=distance < 45)
                 count -= 1
-                if not count:
-                    return
 
 
 def make():
@@ -78,100 +101,165 @@ def make():
     city.facade_picture()
     land.water_picture()
     track = Track()
-    track.lay_ground()
+    trees = [
+        nature.round_tree('Green', ['#57C462', '#35A85B'], [(0, 0, 3.4, 1.8),
+                                                            (1.1, 0.4, 2.7, 1.1)]),
+        nature.round_tree('Lime', ['#8ED94F', '#A6E35F'], [(0, 0, 3.1, 1.6), (0.1, 0, 4.6, 1.05)]),
+        nature.round_tree('Blossom', ['pink', '#FFB9D4'], [(0, 0, 3.3, 1.7),
+                                                           (-1.1, 0.4, 2.7, 1.1)]),
+        nature.pine()
+    ]
     harbour(track)
+    fairground(track)
     downtown(track)
     bridge(track)
-    park(track)
+    park(track, trees)
+    tunnel(track)
+    arrows(track)
+    track.plant(trees[:3], 30, lambda x, y: x > -140, 8, (1.3, 1.7))
+    for piece in [*track.land.ground(), *track.land.quay(), *land.water((-20, 90))]:
+        track.scenery.put(piece)
     horizon(track)
     track.scenery.build()
     export('Tracks/J_02_Scenery.glb', export_animations=False)
 
+    new_scene()
+    moving(track)
+    export('Tracks/J_02_Moving.glb', export_frame_range=False, export_frame_step=30)
+
 
 def harbour(track):
     road = track.road
-    gate = city.start_gate(17, signs.panel('start', 14))
-    spot = road.at(4)
-    track.scenery.put(gate, spot.at, spot.heading + 90)
-    stand = city.grandstand(signs.panel('crowd', 24, 1.9))
-    for metres in (-34, -7, 34, 61):
-        track.along(stand, metres, -5)
-        spot = road.beside(metres, -10)
-        track.taken.append((*spot.at[:2], 16))
+    track.across(crossing.start_gate(17), 4, (8, 10.6))
+    stand = city.grandstand()
+    for metres in (-34, -8, 33, 59):
+        track.along(stand, metres, -4.5, room=17)
     lamp, palm = city.lamp(), nature.palm()
     flags = [city.flag(colour) for colour in ('orange', 'red', 'sky', 'yellow')]
-    for i, metres in enumerate(range(-130, 225, 24)):
-        track.along(lamp, metres, 3)
-        track.along(palm, metres + 8, 8.5, 60 * i, 1.15)
-        track.along(flags[i % 4], metres + 16, 2.6, 90)
+    for i, metres in enumerate(range(-130, 222, 22)):
+        track.along(lamp, metres, 3, shadow=False)
+        track.along(palm, metres + 7, 5.5, 60 * i, 1.25, room=3)
+        track.along(flags[i % 4], metres + 14, 2.8, 90, shadow=False)
+    for metres in (-60, 90, 150, 205):
+        ends = [road.beside(metres, side * 3, 9.6).at for side in (-1, 1)]
+        track.scenery.put(crossing.bunting(*ends))
+        for side in (-1, 1):
+            track.along(flags[1], metres, side * 3, scale=(1, 1, 1.38), shadow=False)
+    for i, metres in enumerate((-118, -96, 84, 100, 116, 132, 148, 164, 180)):
+        track.along(city.advert(('turbo', 'drift', 'tyres', 'bay')[i % 4], 12), metres, -2,
+                    shadow=False)
     boats = [
-        city.sailing_boat(hull, sail) for hull, sail in (('red', 'yellow'), ('white', 'coral'),
-                                                         ('blue', 'mint'), ('teal', 'orange'))
+        fair.sailing_boat(*colours)
+        for colours in (('red', 'yellow'), ('white', 'coral'), ('blue', 'mint'), ('teal', 'orange'))
     ]
-    for i in range(12):
-        track.scenery.put(boats[i % 4], (-110 + 27 * i, -32 - 10 * (i * 7 % 4), land.SEA),
-                          90 + 25 * (i % 3), 1.3)
-    for i, (x, y) in enumerate(((-20, 62), (10, 80), (-40, 95), (0, 175), (-30, 205), (25, 230))):
-        track.scenery.put(boats[i % 4], (x, y, land.SEA), 50 * i, 1.3)
-    track.scenery.put(city.lighthouse(), (210, -75, land.SEA), 0, 1.3)
-    wheel = city.ferris_wheel()
-    track.put(wheel, 288, 12, 90)
-    track.taken.append((288, 12, 22))
+    for i in range(13):
+        at = -120 + 27 * i, -32 - 10 * (i * 7 % 4), land.SEA
+        track.scenery.put(boats[i % 4], at, 90 + 25 * (i % 3), 1.4)
+    for i, (x, y) in enumerate(((-25, 58), (20, 90), (-55, 120), (0, 185), (-40, 215), (35, 250))):
+        track.scenery.put(boats[i % 4], (x, y, land.SEA), 50 * i, 1.4)
+    track.scenery.put(fair.duck(), (-8, 84, land.SEA - 0.6), 20, 1.9)
+    track.scenery.put(fair.lighthouse(), (212, -78, land.SEA), 0, 1.3)
+    track.put(fair.crane(), -146, -14.5, 0, 0.9, 8)
+    boxes = fair.containers()
+    for metres in (1058, 1070, 1082):
+        track.along(boxes, metres, 13, room=7)
+
+
+def fairground(track):
+    track.put(fair.wheel_stand(), 286, 14, 90, room=20)
+    tents = [fair.tent(colour) for colour in ('red', 'blue', 'orange', 'violet', 'teal')]
+    for i, metres in enumerate(range(252, 390, 13)):
+        track.along(tents[i % 5], metres, 7, scale=1.25, room=4)
+    beds = [nature.flowers(colour) for colour in ('red', 'yellow', 'pink', 'violet')]
+    for i in range(14):
+        turn = 2 * math.pi * i / 14
+        track.put(beds[i % 4], 188 + 17 * math.cos(turn), 47 + 17 * math.sin(turn), 0, 1.2, 2,
+                  shadow=False)
+    track.taken.append((188, 47, 14))
+    track.along(city.billboard('ice'), 300, 16, room=5)
+    track.along(city.billboard('fox'), 232, 15, 50, room=5)
 
 
 def downtown(track):
-    styles = [('Tower1', 15, 15, 12, '#FFD9C2', 'coral', 2, 'flat'),
-              ('Tower2', 13, 13, 16, '#CFE9FF', 'blue', 2, 'pyramid'),
-              ('Tower3', 17, 13, 8, '#FFF0C4', 'teal', 1, 'flat'),
-              ('Tower4', 14, 14, 11, '#E3D4FF', 'violet', 1, 'dome'),
-              ('Tower5', 12, 12, 20, '#FFFFFF', 'sky', 2, 'flat'),
-              ('Tower6', 16, 12, 5, '#FFC9D8', 'red', 1, 'flat')]
-    towers = [city.tower(*style) for style in styles]
-    for i, (metres, beyond) in enumerate(
-        ((415, -12), (436, -12), (458, -12), (480, -12), (502, -12), (412, 12), (432, 12),
-         (455, 12), (478, 12), (500, 12), (370, 13), (392, 12), (330, 20))):
-        spot = track.road.beside(metres, beyond)
-        track.along(towers[(i * 5 + 2) % 6], metres, beyond)
-        track.taken.append((*spot.at[:2], 10))
-    for i, (x, y) in enumerate(
-        ((75, 32), (98, 34), (121, 32), (75, 58), (99, 60), (122, 58), (145, 33), (145, 60),
-         (85, 160), (110, 150), (135, 140), (160, 135), (185, 140), (95, 190), (125, 180),
-         (155, 170), (190, 175), (215, 150))):
-        if track.road.gap([(x, y)])[0] > 11:
-            track.put(towers[(i * 7 + 1) % 6], x, y, 90 * i)
-            track.taken.append((x, y, 11))
+    towers = [
+        city.tower(15, 15, (7, 6), '#FFB08A', 'red', advert='frog'),
+        city.tower(13, 13, (9, 7), '#8FD0FF', 'blue', 'pyramid'),
+        city.tower(17, 13, (8,), '#FFD76B', 'teal', advert='turbo'),
+        city.tower(14, 14, (11,), '#C9A6FF', 'violet', 'dome'),
+        city.tower(12, 12, (12, 8), '#FFFFFF', 'sky', 'pyramid'),
+        city.tower(16, 12, (5,), '#FF9DB5', 'red', advert='drift'),
+        city.tower(14, 13, (7,), '#8CE8C8', 'orange', advert='go')
+    ]
+    for i, metres in enumerate((414, 434, 455, 476, 497)):
+        track.along(towers[(i * 3 + 2) % 7], metres, -13.5, room=11)
+        track.along(towers[(i * 3 + 5) % 7], metres + 4, 13.5, room=11)
+    blocks = [(x, y) for y in (32, 58) for x in (73, 97, 121, 145)]
+    blocks += [(x, y) for y in (145, 172, 198) for x in (88, 113, 138, 163, 188, 213)]
+    blocks += [(240, 125), (262, 135), (240, 155)]
+    for i, (x, y) in enumerate(blocks):
+        near = min(math.hypot(x - a, y - b) - r for a, b, r in track.taken)
+        if track.road.gap([(x, y)])[0] > 12 and near > 7:
+            track.put(towers[(i * 5 + 1) % 7], x, y, 90 * i, room=11)
+    track.across(crossing.sign_gantry(17, 'bridge'), 446, (8.4, 10.6))
+    tubs = [city.planter(colour) for colour in ('coral', 'sky', 'yellow')]
+    cars = [city.parked_car(colour) for colour in ('red', 'yellow', 'mint', 'white', 'violet')]
+    lamp = city.lamp()
+    for i, metres in enumerate(range(404, 520, 9)):
+        for side in (-1, 1):
+            if (i + (side > 0)) % 3:
+                track.along(cars[(i * 2 + side) % 5], metres, side * 3.2, 90 * side, room=2)
+            else:
+                track.along(tubs[i % 3], metres, side * 3, room=2)
+        if i % 3 == 1:
+            track.along(lamp, metres + 4.5, -2.4, shadow=False)
+    for metres in (424, 468, 490):
+        ends = [track.road.beside(metres, side * 6, 11).at for side in (-1, 1)]
+        track.scenery.put(crossing.bunting(*ends, sag=1.5, pennants=26))
 
 
 def bridge(track):
     road = track.road
-    pylon = city.pylon(17, 34)
-    for metres in (568, 622):
-        spot = road.at(metres)
-        track.scenery.put(pylon, spot.at, spot.heading + 90)
-        for side in (-1, 1):
-            top = np.array(road.at(metres, side * 8.7, 33).at)
-            for i in range(1, 8):
-                for way in (-1, 1):
-                    foot = road.beside(metres + way * i * 3.6, side * 1.4, 0.4).at
-                    track.scenery.put(city.cable(top - (0, 0, i * 1.2), foot, 0.12))
+    pylon = crossing.pylon(17)
+    for metres in (566, 624):
+        track.across(pylon, metres)
+        for cable in crossing.cables(road, metres):
+            track.scenery.put(cable)
+    track.scenery.put(crossing.girder(road, 533, 657))
 
 
-def park(track):
-    trees = [
-        nature.round_tree('Green', ['#57C462', '#35A85B'], [(0, 0, 3.4, 1.7),
-                                                            (1.0, 0.4, 2.7, 1.1)]),
-        nature.round_tree('Lime', ['#8ED94F', '#A6E35F'], [(0, 0, 3.1, 1.5), (0.1, 0, 4.5, 1.0)]),
-        nature.round_tree('Blossom', ['pink', '#FFB9D4'], [(0, 0, 3.3, 1.6),
-                                                           (-1.0, 0.4, 2.7, 1.1)]),
-        nature.pine()
-    ]
-    for (place, radius, level) in PONDS:
-        stones, water = nature.pond(radius)
-        for piece in (stones, water):
+def park(track, trees):
+    for place, radius, level in PONDS:
+        for piece in nature.pond(radius):
             track.scenery.put(piece, (*place, level))
         track.taken.append((*place, radius))
-    track.plant(trees, 230, lambda x, y: x < -80 and y > 20)
-    track.plant(trees[:3], 40, lambda x, y: x > -80, 7)
+    lamp = city.lamp()
+    for i, metres in enumerate(range(670, 965, 15)):
+        for side in (-1, 1):
+            if i % 3 == 2:
+                track.along(lamp, metres, side * 2.6, shadow=False)
+            else:
+                track.along(trees[(i + (side > 0)) % 3], metres, side * (4 + i % 2), 40 * i, 1.6,
+                            room=3)
+    beds = [nature.flowers(colour) for colour in ('red', 'yellow', 'pink', 'violet')]
+    track.plant(beds, 40, lambda x, y: x < -80 and y > 20, 2, (1, 1.6), 2.5)
+    track.plant(trees, 55, lambda x, y: x < -80 and y > 20, 6, (1.3, 2.0), 6, 40)
+    far = [nature.far_tree(colour) for colour in ('#35A85B', '#57C462', '#8ED94F', 'pink')]
+    track.plant(far, 130, lambda x, y: x < -80 and y > 20, 5, (1.5, 2.4), 36)
+
+
+def tunnel(track):
+    for piece in crossing.light_tunnel(track.road, *TUNNEL):
+        track.scenery.put(piece)
+
+
+def arrows(track):
+    """On the outside of every sharp bend, so that a driver reads it in time."""
+    boards = {1: city.arrow('left'), -1: city.arrow('right')}
+    for metres in range(215, 1100, 19):
+        bend = track.road.turns(metres + 12)
+        if abs(bend) > 1 / 110 and not TUNNEL[0] - 5 < metres < TUNNEL[1] + 5:
+            side = 1 if bend > 0 else -1
+            track.along(boards[side], metres, side * 2.2, side * 40, shadow=False)
 
 
 def horizon(track):
@@ -179,11 +267,48 @@ def horizon(track):
     for i in range(22):
         turn = i / 22 * 2 * math.pi + 0.1
         far = 640 + 60 * math.sin(i * 5)
-        track.scenery.put(mountain, (far * math.cos(turn) - 20, far * math.sin(turn) + 90, -6),
-                          i * 50, (5 + 2 * math.sin(i * 2.3), 5, 5 + 2.2 * math.sin(i * 3.1)),
-                          area='Far_%d' % (i * 8 // 22))
-    for i in range(14):
-        turn = i / 14 * 2 * math.pi
-        track.scenery.put(
-            cloud, (420 * math.cos(turn), 420 * math.sin(turn) + 90, 110 + 35 * math.sin(i * 4)),
-            math.degrees(turn) + 90, 5 + math.sin(i * 3), area='Sky_%d' % (i * 4 // 14))
+        at = far * math.cos(turn) - 20, far * math.sin(turn) + 90, -6
+        scale = 5 + 2.5 * math.sin(i * 2.3), 5, 4.5 + 2.5 * math.sin(i * 3.1)
+        track.scenery.put(mountain, at, i * 50, scale, area=f'Far_{i * 8 // 22}')
+    for i in range(12):
+        turn = i / 12 * 2 * math.pi
+        at = 420 * math.cos(turn), 420 * math.sin(turn) + 90, 110 + 35 * math.sin(i * 4)
+        track.scenery.put(cloud, at,
+                          math.degrees(turn) + 90, 5 + math.sin(i * 3), area=f'Sky_{i * 4 // 12}')
+
+
+def moving(track):
+    """Each moves on its own node, all in one clip."""
+    def turning(name, piece, at, axis, rounds, tilt=0.0):
+        thing = to_scene(piece, name)
+        thing.location = (-at[0], -at[1], at[2])
+        thing.rotation_euler = (0, 0, math.radians(tilt))
+        action = bpy.data.actions.new(name)
+        line = action.fcurves.new('rotation_euler', index=axis)
+        line.keyframe_points.add(2)
+        line.keyframe_points[0].co = 0, 0
+        line.keyframe_points[1].co = GONE_ROUND * 30, rounds * 2 * math.pi
+        if tilt:
+            action.fcurves.new('rotation_euler',
+                               index=2).keyframe_points.insert(0, math.radians(tilt))
+        thing.animation_data_create()
+        add_clip(thing, 'Around', action, loop=1, layer=0, speed=1)
+
+    height = track.land.height
+    turning('Wheel', fair.wheel(), (286, 14, height(286, 14) + 32), 1, 1, 90)
+    turning('Carousel', fair.carousel(), (188, 47, height(188, 47)), 2, 5)
+    ship = fair.airship().placed((95, 0, 0), 0, 1.3)
+    turning('Airship', ship, (60, 70, 72), 2, 1)
+    gulls = joined(
+        [fair.gull().placed((16 + 5 * (i % 3), 4 * i, 2 * (i % 4)), -6 * i, 1.6) for i in range(9)])
+    turning('Gulls', gulls, (-20, -45, 16), 2, 3)
+    balloons = [
+        nature.balloon(colours)
+        for colours in (('red', 'white', 'yellow'), ('sky', 'white', 'blue'),
+                        ('violet', 'pink', 'white'), ('orange', 'yellow', 'red'))
+    ]
+    flock = joined([
+        balloons[i % 4].placed((130 * math.cos(i), 110 * math.sin(i), 42 + 14 * (i % 3)), 0, 1.5)
+        for i in range(6)
+    ])
+    turning('Balloons', flock, (-190, 120, 0), 2, 1)

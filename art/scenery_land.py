@@ -1,4 +1,4 @@
-"""The ground around a road, up to the shore, and the water beyond."""
+"""The ground around a road, up to the shore, with the shadows on it, and the water beyond."""
 import math
 import random
 
@@ -13,21 +13,24 @@ TUCKED = 0.7    # where the ground begins beyond the fence; the road reaches a l
 VERGE = 7.0    # width of the striped strip along the road
 BLEND = 22.0    # metres over which the road's bank fades into the land
 STEP = 8.0    # metres between the verge's points
+SHADE = (0.62, 0.60, 0.86)    # what a shadow leaves of the ground's colour
 
-GROUND = dict(lawn='#7ED34F', meadow='#8FDE5E', paving='#F0DDBB', slabs='#E4CCA4', street='#C3C4DA',
-              sidewalk='#D3D3E4', sand='#FFE9B0', stone='#B9BED4', rock='#9AA3C4')
+GROUND = dict(lawn='#7ED34F', meadow='#98E266', paving='#F4E0BC', slabs='#E6CDA2', street='#B9BBD6',
+              sidewalk='#D9D6EA', sand='#FFE9B0')
 
 
 class Land:
     """The ground inside the shore: it rises and falls with the road.
 
-    shore is a polygon of the map; zone(east, north, nearest sample) names the two colours of a
-    place; flats are ((east, north), radius, height) for squares and ponds.
+    shore is a polygon of the map, counter-clockwise; zone(east, north, nearest sample, metres to
+    its right) names the two colours of a place; flats are ((east, north), radius, height) for
+    squares and ponds.
     """
     def __init__(self, road, shore, zone, bridges=(), flats=()):
         self.road, self.zone, self.flats = road, zone, flats
         self.shore = np.array(shore, float)
         self.on_bridge = np.isin(road.theme, bridges)
+        self.shadows = []
 
     def heights(self, points):
         points = np.asarray(points, float)[:, :2]
@@ -35,7 +38,7 @@ class Land:
         away = ((points[:, None] - road.centre[None, :, :2])**2).sum(2) + 1
         weight = np.where(self.on_bridge, 0, away**-1.5)
         height = (weight * road.centre[:, 2]).sum(1) / weight.sum(1)
-        height += self.waves(points, np.sqrt(away.min(1)))
+        height += waves(points, np.sqrt(away.min(1)))
         height *= smooth(self.to_shore(points) / 30) * 0.9 + 0.1
 
         index, across = road.nearest(points)
@@ -47,13 +50,6 @@ class Land:
             distance = np.linalg.norm(points - centre, axis=1)
             height += (level - height) * (1 - smooth((distance - radius) / 10))
         return height
-
-    def waves(self, points, distance):
-        """Gentle hills where there is room for them."""
-        return np.array([
-            noise.noise(Vector((x * 0.018, y * 0.018, 4))) * 6 * smooth((d - 25) / 50)
-            for (x, y), d in zip(points, distance)
-        ])
 
     def height(self, east, north):
         return float(self.heights([(east, north)])[0])
@@ -70,39 +66,44 @@ class Land:
         inside = (crosses & left).sum(1) % 2 == 1
         return np.where(inside, distance, -distance)
 
+    def cast(self, points, foot, sun):
+        """Remembers the shadow of what lies between the points, on ground as high as foot.
+
+        sun is how far east and north a metre of height throws it.
+        """
+        self.shadows.append(hull(points[:, :2] + np.maximum(points[:, 2:] - foot, 0) * sun))
+
+    # --- the ground's triangles ---
+
     def outline(self):
-        """Points and edges that the ground's triangles keep to: the shore and the road's verges."""
+        """Points and edges that the triangles keep to: shore, verges, and rungs across the road."""
         points, edges = [], []
-
-        def line(spots, closed):
-            first = len(points)
-            points.extend(spots)
-            last = len(points) - 1
-            edges.extend((i, i + 1) for i in range(first, last))
-            if closed:
-                edges.append((last, first))
-
-        a, b = self.shore, np.roll(self.shore, -1, 0)
-        line([
-            tuple(p + (q - p) * i / n) for p, q in zip(a, b)
-            for n in [max(1, round(np.linalg.norm(q - p) / 14))] for i in range(n)
-        ], True)
+        for p, q in self.shore_steps():
+            points.append(tuple(p))
+        edges += [(i, (i + 1) % len(points)) for i in range(len(points))]
         rungs = round(self.road.length / STEP)
-        for side in (-1, 1):
-            rows = [[], []]
-            for i in range(rungs):
-                metres = i * self.road.length / rungs
-                index = int(metres / self.road.length * len(self.on_bridge))
-                if self.on_bridge[index]:
-                    continue
-                for row, beyond in zip(rows, (TUCKED, TUCKED + VERGE)):
-                    row.append(tuple(self.road.beside(metres, side * beyond).at[:2]))
-            # The gap at a bridge is closed by edges under it, where they do no harm.
-            first, count = len(points), len(rows[0])
-            line(rows[0], False)
-            line(rows[1], False)
-            edges.extend((first + i, first + count + i) for i in range(count))
+        before = None
+        for i in range(rungs + 1):
+            metres = i * self.road.length / rungs
+            if self.on_bridge[int(metres % self.road.length / self.road.length *
+                                  len(self.on_bridge))]:
+                before = None
+                continue
+            first = len(points)
+            for beyond in (-TUCKED - VERGE, -TUCKED, TUCKED, TUCKED + VERGE):
+                points.append(tuple(self.road.beside(metres, beyond).at[:2]))
+            points.append(tuple(self.road.at(metres).at[:2]))
+            edges += [(first, first + 1), (first + 2, first + 3)]
+            if before is not None:
+                edges += [(before + k, first + k) for k in range(4)]
+            before = first
         return points, edges
+
+    def shore_steps(self):
+        for a, b in zip(self.shore, np.roll(self.shore, -1, 0)):
+            count = max(1, round(np.linalg.norm(b - a) / 14))
+            for i in range(count):
+                yield a + (b - a) * i / count, a + (b - a) * (i + 1) / count
 
     def scattered(self, spacing=19):
         draw = random.Random(5)
@@ -114,45 +115,61 @@ class Land:
         return [point for point, is_free in zip(grid, free) if is_free]
 
     def ground(self):
-        """Triangles between road and shore, one piece each, so that neighbourhoods can share them."""
+        """Single triangles, so that neighbourhoods can share them; on the road only its shadows."""
         points, edges = self.outline()
-        flat = [Vector(p) for p in points + self.scattered()]
-        corners, _, faces, *_ = geometry.delaunay_2d_cdt(flat, edges, [], 0, 1e-4)
+        points += self.scattered()
+        shadows = []
+        for shadow in self.shadows:
+            shadows.append(list(range(len(points), len(points) + len(shadow))))
+            points += [tuple(p) for p in shadow]
+        corners, _, faces, _, _, owners = geometry.delaunay_2d_cdt([Vector(p) for p in points],
+                                                                   edges, shadows, 0, 1e-3)
         corners = np.array([tuple(c) for c in corners])
         middles = np.array([corners[list(face)].mean(0) for face in faces])
         index, across = self.road.nearest(middles)
-        on_road = (abs(across) < self.road.width[index] / 2 + TUCKED) & ~self.on_bridge[index]
-        keep = (self.to_shore(middles) > 0) & ~on_road
-        heights = self.heights(corners)
-        points = np.column_stack([corners, heights])
+        beyond = abs(across) - self.road.width[index] / 2 - TUCKED
+        on_land = self.to_shore(middles) > 0
+        ground = np.column_stack([corners, self.heights(corners)])
+        road = np.column_stack([corners, self.road.surface(corners) + 0.05])
         normals = self.normals(corners)
-        for face, middle, sample, right, wanted in zip(faces, middles, index, across, keep):
-            if wanted:
-                face = list(face)
-                stripe = self.road.metres[sample] // STEP % 2
-                beyond = abs(right) - self.road.width[sample] / 2 - TUCKED
-                colours = self.zone(middle, sample, right)
-                colour = colours[int(stripe) if beyond < VERGE else 0]
-                yield Piece(points[face], [(0, 1, 2)], [linear(GROUND.get(colour, colour))] * 3,
-                            ['Parts'], normals[face])
+        for i, face in enumerate(faces):
+            face = list(face)
+            sample = index[i]
+            if beyond[i] < 0 and not self.on_bridge[sample]:
+                if owners[i]:
+                    yield Piece(road[face], [(0, 1, 2)], [(0.03, 0.02, 0.13, 0.38)] * 3, ['Shade'])
+            elif on_land[i]:
+                stripe = int(self.road.metres[sample] // STEP % 2) if beyond[i] < VERGE else 0
+                colour = self.zone(middles[i], sample, across[i])[stripe]
+                colour = np.array(linear(GROUND.get(colour, colour)))
+                if owners[i]:
+                    colour[:3] *= np.array(SHADE)**2.2
+                yield Piece(ground[face], [(0, 1, 2)], [colour] * 3, ['Parts'], normals[face])
 
     def normals(self, corners):
-        height = self.heights
-        east = height(corners + (1, 0)) - height(corners - (1, 0))
-        north = height(corners + (0, 1)) - height(corners - (0, 1))
+        east = self.heights(corners + (1, 0)) - self.heights(corners - (1, 0))
+        north = self.heights(corners + (0, 1)) - self.heights(corners - (0, 1))
         normals = np.column_stack([-east / 2, -north / 2, np.ones(len(corners))])
         return normals / np.linalg.norm(normals, axis=1)[:, None]
 
     def quay(self):
-        """The walls between the ground and the water."""
-        for a, b in zip(self.shore, np.roll(self.shore, -1, 0)):
-            count = max(1, round(np.linalg.norm(b - a) / 14))
-            steps = [a + (b - a) * i / count for i in range(count + 1)]
-            for p, q in zip(steps, steps[1:]):
-                top = self.heights([p, q])
-                yield Piece([(*p, SEA - 1), (*q, SEA - 1), (*q, top[1]),
-                             (*p, top[0])], [(0, 1, 2, 3)],
-                            [linear('#7F8CB8')] * 2 + [linear('#D9D6E4')] * 2, ['Parts'])
+        """The walls between the ground and the water, with foam at their feet."""
+        for p, q in self.shore_steps():
+            top = self.heights([p, q])
+            out = np.array([q[1] - p[1], p[0] - q[0]])
+            out = out / np.linalg.norm(out) * 0.9
+            yield Piece([(*p, SEA - 1), (*q, SEA - 1), (*q, top[1]), (*p, top[0])], [(0, 1, 2, 3)],
+                        [linear('#8A95C4')] * 2 + [linear('#EDE4E6')] * 2, ['Parts'])
+            yield Piece([(*(p + out), SEA + 0.04), (*(q + out), SEA + 0.04), (*q, SEA + 0.04),
+                         (*p, SEA + 0.04)], [(0, 1, 2, 3)], [linear('#E8FFFF')] * 4, ['Parts'])
+
+
+def waves(points, distance):
+    """Gentle hills where the road is far."""
+    return np.array([
+        noise.noise(Vector((x * 0.018, y * 0.018, 4))) * 7 * smooth((d - 25) / 50)
+        for (x, y), d in zip(points, distance)
+    ])
 
 
 def smooth(share):
@@ -160,9 +177,33 @@ def smooth(share):
     return share * share * (3 - 2 * share)
 
 
+def hull(points, most=7):
+    """The outline around the points, counter-clockwise; it gives up its bluntest corners."""
+    points = sorted({(round(float(x), 2), round(float(y), 2)) for x, y in points})
+
+    def bend(a, b, c):
+        return (b[0] - a[0]) * (c[1] - a[1]) - (b[1] - a[1]) * (c[0] - a[0])
+
+    halves = []
+    for line in (points, points[::-1]):
+        half = []
+        for p in line:
+            while len(half) > 1 and bend(half[-2], half[-1], p) <= 0:
+                half.pop()
+            half.append(p)
+        halves += half[:-1]
+    while len(halves) > most:
+        sizes = [
+            bend(halves[i - 1], halves[i], halves[(i + 1) % len(halves)])
+            for i in range(len(halves))
+        ]
+        halves.pop(int(np.argmin(sizes)))
+    return halves
+
+
 def water(middle, reach=1100.0, near=300.0, cell=50.0):
     """The sea in squares: small ones near the track, as haze is worked out at their corners."""
-    shallow, deep = np.array(linear('#5FE3E6')), np.array(linear('#3C9BF0'))
+    shallow, deep = np.array(linear('#6BEBE8')), np.array(linear('#3F9DF2'))
     edges = [-reach, -700, -450, *np.arange(-near, near + 1, cell), 450, 700, reach]
     for x0, x1 in zip(edges, edges[1:]):
         for y0, y1 in zip(edges, edges[1:]):

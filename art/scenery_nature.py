@@ -26,15 +26,19 @@ def finish(model, low='#86B4D8', sharp=80, reach=1.6):
     return Piece.of(thing)
 
 
-def lump(radius, seed, corners=8, rings=5, amount=0.07):
-    """A ball with dents."""
+def lump(radius, seed, corners=7, rings=4, amount=0.07):
+    """A ball with dents; in triangles, as its faces are no longer flat."""
     draw = random.Random(seed)
     points, faces = ball(radius, corners, rings)
     return [
         (x, y,
          z) if abs(x) + abs(y) < radius * 0.01 else tuple(c * (1 + draw.uniform(-amount, amount))
                                                           for c in (x, y, z)) for x, y, z in points
-    ], faces
+    ], in_triangles(faces)
+
+
+def in_triangles(faces):
+    return [(face[0], b, c) for face in faces for b, c in zip(face[1:], face[2:])]
 
 
 def round_tree(name, colours, crowns):
@@ -45,11 +49,19 @@ def round_tree(name, colours, crowns):
     return finish(model)
 
 
+def far_tree(colour):
+    """For where nobody comes near."""
+    model = Model('FarTree')
+    model.add(tube([(0, 0, -0.5), (0, 0, 2.2)], 0.3, 3, 1), TRUNK)
+    model.add(lump(1.9, 4, 6, 3), colour, at=(0, 0, 3.4))
+    return finish(model)
+
+
 def pine():
     model = Model('Pine')
     model.add(tube([(0, 0, -0.5), (0, 0, 1.2)], 0.22, 5, 1), TRUNK)
     for z, radius, height in ((0.9, 1.5, 1.9), (2.1, 1.15, 1.7), (3.2, 0.8, 1.7)):
-        model.add(lathe([(0.001, 0.15), (radius, 0), (0.001, height)], 8, 'z'), '#35A85B',
+        model.add(lathe([(0.001, 0.15), (radius, 0), (0.001, height)], 7, 'z'), '#35A85B',
                   at=(0, 0, z), turn=(0, 0, z * 40))
     return finish(model, sharp=50)
 
@@ -61,15 +73,13 @@ def palm():
               '#C08A5C')
     for i in range(8):
         turn, droop = i * 45 + 10, 0.75 if i % 2 else 1.15
-        ridge = [(0, 0, 0), (1.1, 0, 0.45), (2.2, 0, 0.1), (2.9, 0, -droop)]
-        rims = [[(x, side * w, z - 0.22) for (x, _, z), w in zip(ridge, (0.1, 0.5, 0.45, 0.05))]
+        ridge = [(0, 0, 0), (1.5, 0, 0.45), (3.0, 0, -droop)]
+        rims = [[(x, side * w, z - 0.22) for (x, _, z), w in zip(ridge, (0.12, 0.6, 0.08))]
                 for side in (-1, 1)]
         points = ridge + rims[0] + rims[1]
-        faces = [f for k in range(3) for f in ((k, k + 4, k + 5, k + 1), (k, k + 1, k + 9, k + 8))]
-        points, faces = points * 2, faces + [tuple(i + 12 for i in reversed(f)) for f in faces]
-        points = points[:12] + [(x, y, z - 0.04) for x, y, z in points[12:]]
-        model.add((points, faces), '#4CC36A' if i % 2 else '#7ED957', at=(0.9, 0, 5.2),
-                  turn=(0, 0, turn))
+        faces = [f for k in range(2) for f in ((k, k + 3, k + 4, k + 1), (k, k + 1, k + 7, k + 6))]
+        model.add((points, in_triangles(faces)), '#4CC36A' if i % 2 else '#7ED957',
+                  at=(0.9, 0, 5.2), turn=(0, 0, turn), material='Cloth')
     return finish(model)
 
 
@@ -83,11 +93,11 @@ def bush():
 def flowers(colour):
     """A round bed."""
     model = Model('Flowers')
-    model.add(lathe([(1.7, -0.3), (1.6, 0.3), (0.001, 0.35)], 9, 'z'), '#57C462')
-    for i in range(9):
+    model.add(lathe([(1.7, -0.3), (1.5, 0.3), (0.001, 0.4)], 7, 'z'), '#57C462')
+    for i in range(8):
         turn, far = i * 2.4, 0.45 * math.sqrt(i + 0.5)
-        model.add(ball(0.26, 5, 3), colour if i % 3 else 'white',
-                  at=(far * math.cos(turn), far * math.sin(turn), 0.42))
+        model.add(lathe([(0.34, 0), (0.001, 0.3)], 4, 'z'), colour if i % 3 else 'white',
+                  at=(far * math.cos(turn), far * math.sin(turn), 0.34))
     return finish(model)
 
 
@@ -101,8 +111,8 @@ def cloud():
     model = Model('Cloud')
     for i, (x, z, radius) in enumerate(
         ((0, 0.5, 3.2), (3.2, 0, 2.3), (-3.3, 0, 2.4), (5.5, -0.5, 1.3), (-5.7, -0.5, 1.4))):
-        model.add(lump(radius, i, 9, 6, 0.03), 'white', at=(x, 0, z), scale=(1, 0.8, 0.75))
-    return finish(model, '#A9CDF2')
+        model.add(lump(radius, i, 8, 4, 0.03), 'white', at=(x, 0, z), scale=(1, 0.8, 0.75))
+    return finish(model, '#D3E7FB', reach=0.5)
 
 
 def mountain():

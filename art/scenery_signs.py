@@ -1,8 +1,8 @@
-"""One picture with all that is painted on boards: adverts, arrows, banners and the crowd."""
+"""One picture with all that is painted on boards: adverts, arrows, shops and the crowd."""
 import numpy as np
 
-from modelling import PALETTE, lettering, linear
-from scenery import Piece, picture_material
+from modelling import Model, PALETTE, box, lettering, linear
+from scenery import Piece, joined, picture_material
 
 SIZE, CELL = 1024, 128
 TILES = {}    # name: (column, row, columns, rows), counted in cells from the lower left
@@ -14,7 +14,7 @@ def colour(name):
 
 
 def panel(tile, width, height=None):
-    """A board that faces south, its middle at the origin; as high as its picture if height is none."""
+    """Faces south, its middle at the origin; as high as its picture if height is none."""
     column, row, columns, rows = TILES[tile]
     height = height or width * rows / columns
     x, z, rim = width / 2, height / 2, 1.5 / CELL
@@ -46,6 +46,15 @@ def letters(text, width, height, share=0.62):
     return cover.reshape(height, 2, width, 2).mean((1, 3))
 
 
+def board(tile, width, height=None, depth=0.3):
+    """A panel with a back."""
+    front = panel(tile, width, height)
+    model = Model('Board')
+    model.add(box(width + 0.3, depth,
+                  np.ptp(front.points[:, 2]) + 0.3), 'navy', at=(0, depth / 2 + 0.04, 0))
+    return joined([front, Piece.of(model.build())])
+
+
 def thicker(cover, by):
     reach = [(dx, dy) for dx in range(-by, by + 1) for dy in range(-by, by + 1)
              if dx * dx + dy * dy <= by * by + 1]
@@ -69,10 +78,13 @@ def advert(pixels, text, ground, ink, rim=None):
     lay(pixels, edge < 6, 'white')
 
 
-def checkers(pixels):
+def start(pixels):
+    """The word between chequered flags."""
     y, x = np.mgrid[0:pixels.shape[0], 0:pixels.shape[1]]
+    middle = slice(272, 752)
     pixels[:] = colour('white')
     lay(pixels, (x // 32 + y // 32) % 2 == 0, 'ink')
+    advert(pixels[:, middle], 'START', 'blue', 'white', 'navy')
 
 
 def arrows(pixels, way):
@@ -83,44 +95,94 @@ def arrows(pixels, way):
     lay(pixels, ((x * way + abs(y - height / 2)) % 128 < 60), 'white')
 
 
+def ellipse(x, y, middle, top, wide, tall):
+    return ((x - middle) / wide)**2 + ((y - top) / tall)**2 < 1
+
+
 def crowd(pixels):
-    """A row of people with their arms up or down."""
+    """A row of people, some with their arms up."""
     draw = np.random.default_rng(9)
     height, width = pixels.shape[:2]
     y, x = np.mgrid[0:height, 0:width]
-    pixels[:] = colour('#3A4A86')
+    pixels[:] = colour('#4A5FB0')
     shirts = ['red', 'yellow', 'mint', 'sky', 'orange', 'pink', 'white', 'violet', 'teal']
     skins = ['#FFD9B8', '#F2B98C', '#B87A4F', '#8A5636']
-    hairs = ['#5B3A29', '#2B2B3A', '#D9A441', '#C2573A', 'red', 'blue']
+    hairs = ['#5B3A29', '#2B2B3A', '#D9A441', '#C2573A', 'red', 'yellow']
     for i in range(14):
-        middle = (i + 0.5) * width / 14 + draw.uniform(-5, 5)
-        top = draw.uniform(74, 92)
+        middle = (i + 0.5) * width / 14 + draw.uniform(-4, 4)
+        top = draw.uniform(70, 88)
         shirt, skin, hair = draw.choice(shirts), draw.choice(skins), draw.choice(hairs)
-        lay(pixels, ((x - middle) / 26)**4 + ((y - top + 62) / 44)**4 < 1, shirt)
+        lay(pixels, ((x - middle) / 17)**4 + ((y - top + 58) / 44)**4 < 1, shirt)
         if draw.random() < 0.5:
             for side in (-1, 1):
-                lay(pixels, (abs(x - middle - side * (20 + (y - top + 20) * 0.12)) < 6) &
-                    (y > top - 30) & (y < top + 24), skin)
-        lay(pixels, ((x - middle)**2 + (y - top - 4)**2) < 21**2, hair)
-        lay(pixels, ((x - middle) / 17)**2 + ((y - top + 3) / 17)**2 < 1, skin)
+                arm = abs(x - middle - side * (17 + (y - top + 20) * 0.1)) < 4
+                lay(pixels, arm & (y > top - 30) & (y < top + 30), skin)
+        lay(pixels, ellipse(x, y, middle, top + 4, 16, 17), hair)
+        lay(pixels, ellipse(x, y, middle, top - 2, 13, 14), skin)
+
+
+def shops(pixels, seed):
+    """Four shops of four metres, with lights on."""
+    draw = np.random.default_rng(seed)
+    walls = draw.permutation(['coral', 'teal', 'yellow', 'violet', 'sky', 'pink'])
+    for i in range(4):
+        shop = pixels[:, i * 128:(i + 1) * 128]
+        y, x = np.mgrid[0:128, 0:128]
+        shop[:] = colour(walls[i])
+        window = (x > 10) & (x < 80) & (y > 24) & (y < 80)
+        lay(shop, (x > 6) & (x < 84) & (y > 20) & (y < 84), 'white')
+        shop[window] = (colour('#FFE9A8') * (0.8 + 0.2 * y / 80)[..., None])[window]
+        for k in range(4):
+            lay(shop,
+                ellipse(x, y, 20 + 17 * k, 31, 7, 7 + 6 * draw.random()) & window,
+                draw.choice(list(walls)))
+        lay(shop, (x > 90) & (x < 120) & (y < 84), 'white')
+        lay(shop, (x > 94) & (x < 116) & (y < 80), 'navy')
+        lay(shop, (x > 96) & (x < 114) & (y > 30) & (y < 76), 'glass')
+        lay(shop, (y > 84) & (y < 104), 'white')
+        lay(shop, (y > 84) & (y < 104) & (x // 16 % 2 == 0), 'red' if i % 2 else 'blue')
+        lay(shop, y < 5, 'steel')
+
+
+def fox(pixels):
+    """The champion's face."""
+    y, x = np.mgrid[0:256, 0:256]
+    pixels[:] = colour('sky')
+    lay(pixels, (np.arctan2(y - 120, x - 128) * 8 / np.pi % 2 < 1) * 0.35, 'white')
+    for side in (-1, 1):
+        ear = (y > 150) & (y < 240) & (abs(x - 128 - side * 62) < (240 - y) * 0.42)
+        lay(pixels, ear, 'orange')
+        lay(pixels, ear & (y < 215) & (abs(x - 128 - side * 62) < (215 - y) * 0.3), 'brown')
+    lay(pixels, ellipse(x, y, 128, 118, 92, 80), 'orange')
+    for side in (-1, 1):
+        lay(pixels, ellipse(x, y, 128 + side * 42, 82, 48, 40), 'cream')
+        lay(pixels, ellipse(x, y, 128 + side * 36, 132, 17, 24), 'white')
+        lay(pixels, ellipse(x, y, 128 + side * 32, 130, 10, 16), 'ink')
+        lay(pixels, ellipse(x, y, 128 + side * 30, 137, 4, 5), 'white')
+    lay(pixels, ellipse(x, y, 128, 100, 15, 11), 'ink')
+    lay(pixels, ellipse(x, y, 128, 74, 26, 14) & (y < 76), 'red')
 
 
 def paint():
     """Makes the picture; before, no panel can be made."""
     picture = np.ones((SIZE, SIZE, 3))
-    plan = [('start', 4, 1, lambda p: advert(p, 'START', 'blue', 'white', 'navy')),
-            ('checkers', 4, 1, checkers), ('crowd', 4, 1, crowd),
-            ('left', 2, 1, lambda p: arrows(p, -1)), ('right', 2, 1, lambda p: arrows(p, 1)),
-            ('turbo', 4, 1, lambda p: advert(p, 'TURBO POP', 'red', 'yellow', 'brown')),
-            ('drift', 4, 1, lambda p: advert(p, 'DRIFT KING', 'violet', 'white', 'navy')),
-            ('fox', 4, 1, lambda p: advert(p, 'FOX TYRES', 'orange', 'white', 'brown')),
-            ('bay', 4, 1, lambda p: advert(p, 'BAY CITY GP', 'teal', 'white', 'navy')),
-            ('boost', 2, 1, lambda p: advert(p, 'BOOST!', 'yellow', 'red', 'white')),
-            ('frog', 2, 1, lambda p: advert(p, 'FROG\nJUICE', 'mint', 'navy')),
-            ('panda', 2, 1, lambda p: advert(p, 'PANDA\nNOODLES', 'cream', 'red')),
-            ('honk', 2, 1, lambda p: advert(p, 'HONK FM', 'navy', 'pink')),
-            ('ice', 2, 2, lambda p: advert(p, 'ICE\nCREAM', 'pink', 'white', 'red')),
-            ('go', 2, 2, lambda p: advert(p, 'GO\nGO\nGO', 'sky', 'white', 'blue'))]
+
+    def text(*how):
+        return lambda pixels: advert(pixels, *how)
+
+    plan = [('start', 8, 1, start), ('crowd', 4, 1, crowd), ('shops', 4, 1, lambda p: shops(p, 2)),
+            ('stores', 4, 1, lambda p: shops(p, 5)), ('left', 2, 1, lambda p: arrows(p, -1)),
+            ('right', 2, 1, lambda p: arrows(p, 1)),
+            ('turbo', 4, 1, text('TURBO POP', 'red', 'yellow', 'brown')),
+            ('drift', 4, 1, text('DRIFT KING', 'violet', 'white', 'navy')),
+            ('tyres', 4, 1, text('FOX TYRES', 'orange', 'white', 'brown')),
+            ('bay', 4, 1, text('BAY CITY GP', 'teal', 'white', 'navy')),
+            ('boost', 2, 1, text('BOOST!', 'yellow', 'red', 'white')),
+            ('honk', 2, 1, text('HONK FM', 'navy', 'pink')),
+            ('bridge', 4, 1, text('BAY BRIDGE  300 m', '#18A058', 'white')), ('fox', 2, 2, fox),
+            ('ice', 2, 2, text('ICE\nCREAM', 'pink', 'white', 'red')),
+            ('frog', 2, 2, text('FROG\nJUICE', 'mint', 'navy', 'white')),
+            ('go', 2, 2, text('GO\nGO\nGO', 'blue', 'yellow', 'navy'))]
     column = row = 0
     for name, columns, rows, draw in plan:
         if column + columns > 8:

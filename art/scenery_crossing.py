@@ -1,0 +1,183 @@
+"""What spans the road: gates, signs, bunting, the cable bridge and the tunnel of lights.
+
+Gates are built across a road that runs north; the rest follows the road and comes in map places.
+"""
+import math
+
+import numpy as np
+
+from modelling import Model, ball, box, linear, tube
+from scenery import Piece, joined
+from scenery_city import finish
+from scenery_signs import board, panel
+
+CLEAR = 7.6    # metres above the road that stay free
+
+
+def start_gate(width):
+    model = Model('StartGate')
+    rings = [((0, 0, z), (0, 0, 1)) for z in (-3.3, -1.1, 1.1, 3.3)]
+    for side in (-1, 1):
+        x = side * (width / 2 + 2.8)
+        model.add(box(1.9, 1.9, 11, 0.85), 'red', at=(x, 0, 5.5), bevel=0.2, cuts=rings,
+                  paint=lambda centre, normal: 'white' if int((centre.z + 5.5) / 2.2) % 2 else None)
+        model.add(ball(1.15, 10, 7), 'yellow', at=(x, 0, 11.8))
+    model.add(box(width + 4, 1.0, 2.9), 'blue', at=(0, 0, 9.3), bevel=0.15)
+    name = panel('start', width + 3, 2.4)
+    return joined([
+        finish(model, strength=0.3),
+        name.placed((0, -0.55, 9.3)),
+        name.placed((0, 0.55, 9.3), 180)
+    ])
+
+
+def sign_gantry(width, tile):
+    model = Model('Gantry')
+    for side in (-1, 1):
+        model.add(box(0.6, 0.6, 11), 'steel', at=(side * (width / 2 + 2.2), 0, 5.5))
+    for z in (8.4, 10.6):
+        model.add(box(width + 4.4, 0.35, 0.35), 'steel', at=(0, 0, z))
+    return joined([finish(model), board(tile, 10).placed((0, -0.4, 9.5))])
+
+
+def pylon(width, height=34.0):
+    """A gate of the bridge. Its tops stand side * width / 2 from the middle."""
+    model = Model('Pylon')
+    for side in (-1, 1):
+        foot, top = side * (width / 2 + 2.6), side * width / 2
+        model.add(
+            tube([(foot, 0, -12), (foot, 0, 10), (top, 0, height)], lambda t: 1.3 - 0.45 * t, 4, 1),
+            'white')
+        model.add(ball(1.2, 8, 5), 'yellow', at=(top, 0, height + 0.6))
+    model.add(box(width + 5, 1.6, 2.0), 'red', at=(0, 0, 11))
+    model.add(box(width + 2.4, 1.2, 1.4), 'red', at=(0, 0, height * 0.7))
+    return finish(model, ground=None, strength=0.25)
+
+
+def cable(start, end, radius=0.1, colour='white'):
+    """Three sides are enough for what is so thin."""
+    start, end = np.array(start, float), np.array(end, float)
+    along = (end - start) / np.linalg.norm(end - start)
+    side = np.cross(along, (0.1, 0.2, 1))
+    side /= np.linalg.norm(side)
+    up = np.cross(side, along)
+    out = [side * math.cos(a) + up * math.sin(a) for a in (0, 2.0944, 4.1888)]
+    points = [end_point + way * radius for end_point in (start, end) for way in out]
+    faces = [(k, (k + 1) % 3, (k + 1) % 3 + 3, k + 3) for k in range(3)]
+    return Piece(points, faces, [linear(colour)] * 12, ['Parts'] * 3,
+                 [out[i % 3] for face in faces for i in face])
+
+
+def cables(road, metres, count=8, spread=4.2, height=33.0):
+    """From both tops of a pylon down to the fences."""
+    for side in (-1, 1):
+        half = road.beside(metres, side * 0.01)
+        top = half.at + (0, 0, height)
+        for i in range(1, count + 1):
+            for way in (-1, 1):
+                foot = road.beside(metres + way * i * spread, side * 1.5, 0.3).at
+                yield cable(top - (0, 0, (count - i) * 1.1), foot, 0.11,
+                            'white' if i % 2 else '#FFD9D2')
+
+
+def girder(road, first, last, step=6.0):
+    """The bridge's sides and bottom, as boats see them."""
+    rows = []
+    for metres in np.arange(first, last + step, step):
+        rows.append([
+            road.beside(metres, side * beyond).at + (0, 0, up)
+            for side, beyond, up in ((-1, 1.0, -0.05), (-1, 1.4, -0.9), (-1, 0.0, -2.4),
+                                     (1, 0.0, -2.4), (1, 1.4, -0.9), (1, 1.0, -0.05))
+        ])
+    return strip(rows, lambda row, column: ['white', 'red', 'steel', 'red', 'white'][column])
+
+
+def strip(rows, colour, slot='Parts', soft=False):
+    """A skin over rows of points, seen from the left of who walks along the rows.
+
+    colour(row, column) paints a face; soft, it paints the points, and faces go from one to another.
+    """
+    count = len(rows[0])
+    faces, colours = [], []
+    for row in range(len(rows) - 1):
+        for column in range(count - 1):
+            a = row * count + column
+            faces.append((a, a + 1, a + count + 1, a + count))
+            for down, right in ((0, 0), (0, 1), (1, 1), (1, 0)):
+                tint = colour(row + down * soft, column + right * soft)
+                colours.append(linear(tint) if isinstance(tint, str) else tint)
+    return Piece(np.concatenate(rows), faces, colours, [slot] * len(faces))
+
+
+def bunting(start, end, sag=1.0, pennants=20):
+    """Little flags on a line."""
+    start, end = np.array(start, float), np.array(end, float)
+    colours = ('red', 'yellow', 'sky', 'white', 'mint', 'orange', 'pink')
+
+    def point(share):
+        return start + (end - start) * share - (0, 0, sag * 4 * share * (1 - share))
+
+    points, faces, tints = [], [], []
+    for i in range(pennants):
+        a, b = point((i + 0.08) / pennants), point((i + 0.92) / pennants)
+        tip = (a + b) / 2 - (0, 0, 0.95)
+        points += [a, b, tip]
+        faces.append((i * 3, i * 3 + 1, i * 3 + 2))
+        tints += [linear(colours[i % 7])] * 3
+    flags = Piece(points, faces, tints, ['Cloth'] * pennants, [(0, 0, 1)] * len(tints))
+    line = [cable(point(i / 4), point((i + 1) / 4), 0.03) for i in range(4)]
+    return joined([flags.with_linings()] + line)
+
+
+# The tunnel of lights. ----------------------------------------------------------------------------
+
+LIGHTS = ('#FF4FD8', '#49E3FF', '#FFE14F', '#6BFF9E', '#FF8A4F', '#9B7BFF')
+CORNERS = 12
+
+
+def arch(road, metres, beyond, height, below=0.6):
+    """Points over the road from its left to its right."""
+    half = road.beside(metres, beyond).at - road.at(metres).at
+    middle = road.at(metres).at
+    turns = [math.pi * k / CORNERS for k in range(CORNERS + 1)]
+    return [middle - half * math.cos(t) + (0, 0, height * math.sin(t)**0.8 - below) for t in turns]
+
+
+def light_tunnel(road, first, last, spacing=6.0):
+    """Dark inside, so that the rings shine on walls and road; a green hill outside."""
+    night = np.array(linear('#33258A'))
+    metres = np.arange(first, last + 0.1, spacing / 4)
+
+    def glow(row, column):
+        share = (0.6, 0.16, 0.04, 0.16)[row % 4]
+        return night * (1 - share) + np.array(linear(LIGHTS[(row + 2) // 4 % 6])) * share
+
+    yield strip([arch(road, m, 2.6, 10.5)[::-1] for m in metres], glow, 'Glow', soft=True)
+    for i, m in enumerate(np.arange(first, last + 0.1, spacing)):
+        sides = [
+            arch(road, m + along, beyond, 10.5 - (2.6 - beyond))[::-1]
+            for along, beyond in ((-0.25, 2.5), (-0.25, 2.1), (0.25, 2.1), (0.25, 2.5))
+        ]
+        yield strip(sides, lambda row, column: LIGHTS[i % 6], 'Glow')
+
+    def on_road(row, column):
+        return (*(glow(row, column)[:3] * 0.4), 0.6 if 0 < row < len(metres) - 1 else 0.0)
+
+    yield strip([[
+        road.beside(m, -0.4).at + (0, 0, 0.06),
+        road.at(m).at + (0, 0, 0.06),
+        road.beside(m, 0.4).at + (0, 0, 0.06)
+    ] for m in metres], on_road, 'Shade', soft=True)
+    yield from hill(road, first, last)
+
+
+def hill(road, first, last):
+    rows = [arch(road, m, 9.0, 15.5) for m in np.linspace(first, last, 14)]
+    yield strip(rows, lambda row, column: '#7ED34F' if row % 2 else '#8FDE5E')
+    for m, way in ((first, 1), (last, -1)):
+        inner, outer = arch(road, m, 2.6, 10.5), arch(road, m, 9.0, 15.5)
+        rim = arch(road, m - way * 0.8, 3.6, 11.6)
+        frame = [arch(road, m - way * 0.8, 2.6, 10.5), rim][::way]
+        yield strip([inner, outer][::way], lambda row, column: '#B9A6F5'
+                    if column % 2 else '#A08BEC')
+        yield strip(frame, lambda row, column: LIGHTS[column % 6], 'Glow')
