@@ -34,7 +34,7 @@ public:
 
 protected:
     // What the form depends on besides the object's placement, to see when it has changed.
-    using FormValues = std::array<double, 8>;
+    using FormValues = std::array<float, 8>;
     virtual FormValues Values() const = 0;
     // In the space of the holder: the body's object, or the collider's own without scale.
     virtual BulletForm MakeForm(const glm::mat4& toHolder) const = 0;

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/physics/Bullet.h"
-#include "engine/physics/CollisionMesh.h"
+#include "engine/physics/Triangles.h"
 
 namespace engine
 {

@@ -5,7 +5,8 @@
 
 namespace engine
 {
-DESCRIBE(MeshCollider, mesh, part, sheet, triangles)
+DESCRIBE(Triangles, points, corners)
+DESCRIBE(MeshCollider, sheet, triangles)
 DESCRIBE(ConvexCollider)
 
 void MeshCollider::SetTriangles(Triangles own)
@@ -18,8 +19,6 @@ Triangles MeshCollider::GetTriangles() const
 {
     if (!triangles.points.empty())
         return triangles;
-    if (mesh)
-        return mesh->Get(part);
     for (const Component* component : Object().Components())
         if (const auto* shown = dynamic_cast<const HasTriangles*>(component))
             return shown->GetTriangles();
@@ -29,7 +28,7 @@ Triangles MeshCollider::GetTriangles() const
 
 Collider::FormValues MeshCollider::Values() const
 {
-    return {double(m_Changes), double(reinterpret_cast<uintptr_t>(mesh.get()))};
+    return {float(m_Changes)};
 }
 
 BulletForm MeshCollider::MakeForm(const glm::mat4& toHolder) const

@@ -1,21 +1,18 @@
 #pragma once
 
 #include "engine/physics/Collider.h"
-#include "engine/physics/CollisionMesh.h"
+#include "engine/physics/Triangles.h"
 
 namespace engine
 {
-// Triangles: for roads, fences and other scenery, and for bodies that never leave kinematic. They
-// are its own ("triangles": { "points": [[0, 0, 0], ...], "corners": [0, 1, 2, ...] }), else those
-// of `mesh`, else what the same object shows (HasTriangles).
+// Triangles: for roads, fences and other scenery, and for bodies that never leave kinematic.
+// Without its own ("triangles": { "points": [[0, 0, 0], ...], "corners": [0, 1, 2, ...] }) it takes
+// those that the same object shows when it is first needed.
 class MeshCollider : public Collider
 {
     COMPONENT(MeshCollider, Collider)
 
 public:
-    std::shared_ptr<CollisionMesh> mesh;
-    std::string part;    // of the mesh; empty for all of it
-
     // A fence: one layer of triangles that all face the road, from 0.5 m below it to 2 m above.
     // Whatever touches it is pushed straight off its face, so that seams between triangles or
     // between fences stop nobody. Let the road reach 1 m beyond it.

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/object/SceneObject.h"
-#include "engine/physics/CollisionMesh.h"
+#include "engine/physics/Triangles.h"
 #include "engine/render/DrawList.h"
 
 namespace engine
