@@ -230,6 +230,7 @@ void YxRoadPlane::ClearTrackData()
         if (side)
             side->ClearTrackData();
     m_Initialized = false;
+    m_NumberOfStep = 0;
     m_StepVector.clear();
     m_StepForwardVector.clear();
     m_StepOBB.clear();

@@ -32,13 +32,15 @@ int YxRoadPlane::NearestStep(const glm::vec3& point) const
 
 RoadPoint YxRoadPlane::WalkForward(const YxMovingTarget& target, float metres, bool raw) const
 {
+    const auto isPassedOver = [&](const YxRoadPlane& segment)
+    { return (segment.m_EmptyRoad && !raw) || segment.m_StepVector.empty(); };
     const YxRoadPlane* segment = this;
     float into = metres;
-    if (raw || !m_EmptyRoad)
+    if (!isPassedOver(*this))
         into += target.m_AccDistance - StartOfSegment();
     for (int walked = 0; segment->m_NextRoad && walked < LongestWalk; ++walked)
     {
-        if (raw || !segment->m_EmptyRoad)
+        if (!isPassedOver(*segment))
         {
             if (into < segment->m_SegLength)
                 break;

@@ -38,7 +38,7 @@ void YxRoadPlane::OnStart()
         engine::LogError("Not Initialized:" + Object().Name() +
                          (m_Initialized ? ": its track data is cut short" : ": no track data") +
                          ", no car is found there");
-        m_Min = m_Max = glm::vec3(0);    // the empty box holds nobody
+        ClearTrackData();
         return;
     }
     for (size_t i = 0; i < m_ArrayDistance.size(); ++i)
@@ -240,6 +240,7 @@ float YxRoadPlane::CalcAccDistance(int step, const glm::vec3& point) const
 
 float YxRoadPlane::GetDistance(const glm::vec3& point, int step) const
 {
-    return glm::distance(point, m_StepVector.at(step));
+    const bool exists = step >= 0 && step < static_cast<int>(m_StepVector.size());
+    return exists ? glm::distance(point, m_StepVector[step]) : 0;
 }
 }    // namespace game

@@ -61,6 +61,7 @@ void YxTrackSystem::AddMovingTarget(engine::SceneObject& car)
     target = {};
     target.m_Target = car;
     target.m_ScriptTarget = car.Get<TracedCar>();
+    target.m_Progress = 0;
 }
 
 void YxTrackSystem::RemoveMovingTarget(const engine::SceneObject& car)

@@ -34,8 +34,8 @@ public:
     float GetRoadRaycastDistance(const YxRoadPlane* segment) const;
 
     // --- where a car is. One that the track hasn't found yet is answered by its own place ---
-    float GetDistanceFromStart(
-        const engine::SceneObject& car);    // laps included; negative before the line
+    // Laps included; negative for a car that still has to come to the start line.
+    float GetDistanceFromStart(const engine::SceneObject& car);
     float GetDistanceFromStartOnOneLap(const engine::SceneObject& car);
     int GetLapCount(const engine::SceneObject& car) const;    // 0 if not registered
     void SetLapCount(const engine::SceneObject& car, int laps);
@@ -53,8 +53,8 @@ public:
 
     // --- along the road from a car, in metres ---
     RoadPoint GetForwardPosition(const engine::SceneObject& car, float metres);
-    RoadPoint GetForwardPositionRaw(const engine::SceneObject& car,
-                                    float metres);    // may end in a gap
+    // Not dropped onto the surface; may end in a gap.
+    RoadPoint GetForwardPositionRaw(const engine::SceneObject& car, float metres);
     RoadPoint GetBackwardPosition(const engine::SceneObject& car, float metres);
     ResetPoint GetCurrentResetPoint(const engine::SceneObject& car);
 

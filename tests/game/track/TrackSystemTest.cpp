@@ -1,6 +1,7 @@
 #include "tests/game/track/SmallTrack.h"
 
 #include "engine/math/Random.h"
+#include "engine/physics/MeshCollider.h"
 
 DESCRIBE(TestCar, m_TimesOverLine)
 
@@ -163,6 +164,26 @@ TEST_F(SmallTrack, LeadsDriversAlongTheLinesAndOverTheStartLine)
     EXPECT_EQ(engine::SceneObject::Find("WP_Road_0_S_3")->ChildCount(), 0) << "markers are gone";
 }
 
+TEST_F(SmallTrack, RoadFacesUpAndFencesFaceIt)
+{
+    Load();
+    for (const auto* collider : m_World.FindComponents<engine::MeshCollider>())
+    {
+        const engine::Triangles mesh = collider->GetTriangles();
+        for (size_t i = 0; i < mesh.corners.size(); i += 3)
+        {
+            const auto corner = [&](size_t which) { return mesh.points[mesh.corners[i + which]]; };
+            const glm::vec3 face = glm::cross(corner(1) - corner(0), corner(2) - corner(0));
+            const glm::vec3 middle = (corner(0) + corner(1) + corner(2)) / 3.0f;
+            const auto place = m_Track->IsTargetPositionInRoad(middle + engine::Up * 0.5f);
+            ASSERT_TRUE(place);
+            const glm::vec3 toRoad =
+                collider->sheet ? place->segment->m_StepVector[place->step] - middle : engine::Up;
+            EXPECT_GT(glm::dot(face, toRoad), 0);
+        }
+    }
+}
+
 TEST_F(SmallTrack, BearsTrackDataThatIsMissingOrCutShort)
 {
     engine::LogCapture log;
@@ -172,7 +193,7 @@ TEST_F(SmallTrack, BearsTrackDataThatIsMissingOrCutShort)
             const auto segments =
                 root.GetAllInSubtree<game::YxRoadPlane>(engine::Search::WithInactive);
             segments[3]->m_ArrayDistance.resize(7);
-            segments[5]->m_StepVector.clear();
+            segments[5]->m_StepVector.resize(2);
             segments[7]->m_Initialized = false;
             segments[9]->Object().DestroyNow();
         });
@@ -184,8 +205,11 @@ TEST_F(SmallTrack, BearsTrackDataThatIsMissingOrCutShort)
     TestCar& car = AddCar(5);
     Drive(car, 5, Lap() + 5);
     EXPECT_TRUE(m_Track->IsFindTargetOnRoad(car.Object()));
-    for (int metres = 0; metres < 500; metres += 10)
-        m_Track->GetForwardPosition(car.Object(), static_cast<float>(metres));
+    for (float metres = 0; metres < 200; metres += 10)
+    {
+        const glm::vec3 ahead = m_Track->GetForwardPosition(car.Object(), metres).position;
+        EXPECT_LT(glm::distance(ahead, m_Line.At(5 + metres).centre), 80);
+    }
 }
 
 TEST(Track, WithoutRoadsFindsNobody)
