@@ -1,0 +1,156 @@
+// A whole race of six computer drivers over three laps of J_02, without picture and sound.
+#include "engine/content/Content.h"
+#include "game/race/IngameScene.h"
+#include "game/race/YxGameMaster.h"
+#include "game/race/context/YxGameGlobals.h"
+#include "game/track/YxTrackSystem.h"
+#include "game/vehicle/YxVehicleRemoteController.h"
+
+#include <benchmark/benchmark.h>
+
+#include <cstring>
+#include <ctime>
+#include <sys/resource.h>
+
+using namespace game;
+
+namespace
+{
+constexpr double Frame = 1.0 / 60;
+constexpr int Drivers = 6;
+
+double CpuSeconds()
+{
+    return double(std::clock()) / CLOCKS_PER_SEC;
+}
+
+// Watches the laps of one car frame by frame.
+struct LapTimes
+{
+    std::vector<float> seconds;
+    float last = 0;
+
+    void Look(int laps, float now)
+    {
+        if (laps > int(seconds.size()))
+        {
+            seconds.push_back(now - last);
+            last = now;
+        }
+    }
+};
+
+struct RaceRun
+{
+    double raceSeconds = 0;
+    double cpuSeconds = 0;
+    double slowestFrame = 0;
+    uint32_t checksum = 2166136261u;
+    std::array<LapTimes, Drivers> laps;
+
+    RaceRun()
+    {
+        engine::World world;
+        engine::Content::SetFolder(SOURCE_FOLDER "/content");
+        RaceSettings settings;
+        settings.hasPlayer = false;
+        settings.drivers = {1, 2, 3, 4, 5, 6};
+        settings.isFilmed = false;
+        settings.seed = 1;
+        StartOfflineRace(world, settings);
+        world.RunFrame(Frame);
+        const auto& master = static_cast<const YxGameMaster&>(*YxGameGlobals::m_ScriptGM);
+
+        constexpr double Longest = 600;
+        while (raceSeconds < Longest && master.GetGameState() < GameState::ENDING)
+        {
+            const double before = CpuSeconds();
+            world.RunFrame(Frame);
+            const double taken = CpuSeconds() - before;
+            raceSeconds += Frame;
+            cpuSeconds += taken;
+            slowestFrame = std::max(slowestFrame, taken);
+            if (master.IsGameState(GameState::ON_GAME))
+                for (const YxVehicleRemoteController* car : master.Cars())
+                    laps[car->m_PlayerSlot].Look(
+                        YxGameGlobals::m_ScriptTrackM->GetLapCount(car->Object()),
+                        master.GetRaceTime());
+        }
+        for (const YxVehicleRemoteController* car : master.Cars())
+            AddToChecksum(car->BodyPosition());
+    }
+
+    void AddToChecksum(const glm::vec3& position)
+    {
+        unsigned char bytes[sizeof position];
+        std::memcpy(bytes, &position, sizeof position);
+        for (const unsigned char byte : bytes)
+            checksum = (checksum ^ byte) * 16777619u;
+    }
+};
+
+const RaceRun& FirstRun()
+{
+    static const RaceRun run;
+    return run;
+}
+
+void Show(benchmark::State& state, double value, const std::string& unit)
+{
+    for (auto _ : state)
+        ;
+    state.counters["value"] = value;
+    state.SetLabel(unit);
+}
+
+void race_speed(benchmark::State& state)
+{
+    const RaceRun run;
+    if (run.checksum != FirstRun().checksum)
+        state.SkipWithError("the same race ended in another way");
+    Show(state, run.raceSeconds / run.cpuSeconds, "race s/CPU s");
+}
+BENCHMARK(race_speed)->Iterations(1);
+
+void race_slowest_step_ms(benchmark::State& state)
+{
+    Show(state, FirstRun().slowestFrame * 1000, "ms");
+}
+BENCHMARK(race_slowest_step_ms)->Iterations(1);
+
+void race_memory_mb(benchmark::State& state)
+{
+    FirstRun();
+    rusage usage;
+    getrusage(RUSAGE_SELF, &usage);
+    Show(state, double(usage.ru_maxrss) / 1024, "MB");
+}
+BENCHMARK(race_memory_mb)->Iterations(1);
+
+void race_checksum(benchmark::State& state)
+{
+    char text[16];
+    std::snprintf(text, sizeof text, "(%08x)", FirstRun().checksum);
+    Show(state, FirstRun().checksum, text);
+}
+BENCHMARK(race_checksum)->Iterations(1);
+
+// The fastest lap of each driver, and all of them as the unit.
+void ShowLaps(benchmark::State& state, int driver)
+{
+    const std::vector<float>& laps = FirstRun().laps[driver].seconds;
+    std::string all = "s:";
+    for (const float lap : laps)
+        all += " " + std::to_string(lap).substr(0, 5);
+    Show(state, laps.empty() ? 0 : *std::ranges::min_element(laps), all);
+}
+
+const bool s_AreLapsListed = []
+{
+    for (int driver = 0; driver < Drivers; ++driver)
+        benchmark::RegisterBenchmark(("race_lap_" + std::to_string(driver + 1)).c_str(), ShowLaps,
+                                     driver)
+            ->Iterations(1);
+    return true;
+}();
+}    // namespace

@@ -1,0 +1,79 @@
+#include "game/race/IngameScene.h"
+
+#include "engine/math/Random.h"
+#include "game/assets/ResourceLoader.h"
+#include "game/race/YxGameMaster.h"
+#include "game/race/YxStartCameraControl.h"
+
+using namespace engine;
+
+namespace game
+{
+DESCRIBE(IngameScene, StartSceneLoad)
+
+bool StartOfflineRace(World& world, const RaceSettings& settings)
+{
+    if (!world.ReplaceScenes(settings.track))
+    {
+        LogError("there is no track " + settings.track);
+        return false;
+    }
+    // The race must be there before the track's components start.
+    static Callback<Scene&> begin;
+    world.SceneLoaded.Remove(begin);
+    begin = Callback<Scene&>(
+        [settings](Scene&)
+        {
+            World::Get().SceneLoaded.Remove(begin);
+            StartRaceHere(settings);
+        });
+    world.SceneLoaded.Add(begin);
+    return true;
+}
+
+IngameScene& StartRaceHere(const RaceSettings& settings)
+{
+    SceneObject& object = SceneObject::Create("IngameScene");
+    object.SetActive(false);
+    IngameScene& race = object.Add<IngameScene>();
+    race.m_Settings = settings;
+    object.SetActive(true);
+    return race;
+}
+
+void IngameScene::OnCreate()
+{
+    if (m_Settings.seed)
+        Random::Shared().Seed(*m_Settings.seed);
+    YxGameMaster* master = ResourceLoader::Instantiate<YxGameMaster>("@GM", &Object());
+    if (!master)
+        master = &SceneObject::Create("@GM", &Object()).Add<YxGameMaster>();
+    m_GM = master;
+    master->SetGameMode(m_Settings.mode);
+    if (m_Settings.laps > 0)
+        master->m_TotalLaps = m_Settings.laps;
+    master->m_Grid.m_AI_ID = m_Settings.drivers;
+    if (!m_Settings.hasPlayer)
+        master->m_Grid.m_LocalSlotID = -1;
+    if (!m_Settings.isFilmed)
+        for (YxStartCameraControl* film : World::Get().FindComponents<YxStartCameraControl>())
+            film->Destroy();
+}
+
+void IngameScene::OnStart()
+{
+    Start(&IngameScene::StartSceneLoad);
+}
+
+// When all that the scene holds has started.
+Routine IngameScene::StartSceneLoad()
+{
+    co_await EndOfFrame();
+    m_GM->StartGame();
+}
+
+void IngameScene::Again() const
+{
+    StartOfflineRace(World::Get(), m_Settings);
+}
+}    // namespace game

@@ -1,0 +1,52 @@
+// A track scene with a race in it.
+//
+//     StartOfflineRace(world);    // three laps of J_02 against five computer drivers
+#pragma once
+
+#include "engine/object/World.h"
+#include "game/race/context/GameMode.h"
+
+#include <optional>
+
+namespace game
+{
+class YxGameMaster;
+
+struct RaceSettings
+{
+    std::string track = "J_02";    // its scene
+    eGameMode mode = eGameMode::SPEED;
+    int laps = 0;                               // 0: as many as the track wants
+    bool hasPlayer = true;                      // otherwise the computer drives all cars
+    std::vector<int> drivers{1, 2, 3, 4, 5};    // the computer drivers' ids
+    bool isFilmed = true;                       // begins with the start film, if the track has one
+    std::optional<uint64_t> seed;               // repeats all that is drawn by chance
+};
+
+// Replaces all scenes by a race; it begins with the next frame. False, and nothing changes, if
+// there is no such track.
+bool StartOfflineRace(engine::World& world, const RaceSettings& settings = {});
+
+// Begins a race on the track that the active scene holds already.
+class IngameScene& StartRaceHere(const RaceSettings& settings);
+
+class IngameScene : public engine::Component
+{
+    COMPONENT(IngameScene, engine::Component)
+
+public:
+    YxGameMaster& Master() const { return *m_GM; }
+    void Again() const;    // the same race from its start
+
+    RaceSettings m_Settings;
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+
+private:
+    engine::Routine StartSceneLoad();
+
+    engine::Handle<YxGameMaster> m_GM;
+};
+}    // namespace game

@@ -1,0 +1,22 @@
+// The race master is a big thing. It is cut by topic: each topic is a small class with the steps
+// that work on it, and the master holds one of each. Templates and Start("Name") reach the names of
+// all topics through the master.
+#pragma once
+
+#include "engine/object/Component.h"
+
+namespace game
+{
+class YxGameMaster;
+
+class RaceTopic
+{
+public:
+    explicit RaceTopic(YxGameMaster& master) : m_Master(master) {}
+    RaceTopic(const RaceTopic&) = delete;
+    RaceTopic& operator=(const RaceTopic&) = delete;
+
+protected:
+    YxGameMaster& m_Master;
+};
+}    // namespace game

@@ -1,0 +1,99 @@
+#include "game/race/Ranking.h"
+
+#include "game/race/YxGameMaster.h"
+#include "game/race/context/YxGameGlobals.h"
+#include "game/settings/YxInGameOption.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+using engine::Handle;
+
+namespace game
+{
+// Who has finished comes first, in the order of the goal. Who is level stays where he was.
+static bool IsBefore(const Handle<YxVehicleBase>& one, const Handle<YxVehicleBase>& other)
+{
+    const Progress& mine = one->m_Progress;
+    const Progress& his = other->m_Progress;
+    return std::tuple(mine.m_FinalRank, -mine.m_CurrentLap, -mine.m_CurrentDistance) <
+           std::tuple(his.m_FinalRank, -his.m_CurrentLap, -his.m_CurrentDistance);
+}
+
+void Ranking::UpdateVehicleRank(float seconds)
+{
+    if (m_RankTimer > YxInGameOption::Get().m_RankUpdateTime)
+        SetVehicleRank();
+    m_RankTimer += seconds;
+}
+
+std::vector<Handle<YxVehicleBase>>& Ranking::TakeCurrentRankList()
+{
+    auto& ranked = m_Master.rankedVehicles;
+    if (ranked.empty())
+        ranked = m_Master.m_dicVehicles;
+    std::erase(ranked, nullptr);
+    std::ranges::stable_sort(ranked, IsBefore);
+    return ranked;
+}
+
+void Ranking::SetVehicleRank()
+{
+    int rank = 0;
+    int rankOnRace = 0;
+    for (const Handle<YxVehicleBase>& car : TakeCurrentRankList())
+    {
+        car->m_Progress.m_RankCurrent = ++rank;
+        if (!car->IsGoal())
+            car->m_Progress.m_RankOnRace = ++rankOnRace;
+    }
+    UpdateDistanceFromTop();
+    m_RankTimer = 0;
+    if (const YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL())
+        YxGameGlobals::Hud().ShowRank(local->m_Progress.m_RankCurrent, rank);
+}
+
+// Behind the first who still races. The distances contain the laps.
+void Ranking::UpdateDistanceFromTop() const
+{
+    const YxVehicleBase* top = nullptr;
+    for (const Handle<YxVehicleBase>& car : m_Master.rankedVehicles)
+    {
+        if (car->IsGoal())
+            continue;
+        if (!top)
+            top = car.Get();
+        car->m_Progress.m_DistanceFromTop =
+            top->m_Progress.m_CurrentDistance - car->m_Progress.m_CurrentDistance;
+    }
+}
+
+int Ranking::GetLocalRank()
+{
+    const auto& ranked = TakeCurrentRankList();
+    const auto local = std::ranges::find(ranked, YxGameGlobals::m_ScriptVL);
+    return local == ranked.end() ? 0 : int(local - ranked.begin()) + 1;
+}
+
+YxVehicleBase* Ranking::GetVehicleFromCurrentRank(int rank) const
+{
+    for (const Handle<YxVehicleBase>& car : m_Master.Vehicles())
+        if (car && car->m_Progress.m_RankCurrent == rank)
+            return car.Get();
+    return nullptr;
+}
+
+std::vector<YxVehicleBase*> Ranking::GetVehiclesInRadius(const YxVehicleBase& car,
+                                                         float metres) const
+{
+    std::vector<YxVehicleBase*> near;
+    for (const Handle<YxVehicleBase>& other : m_Master.Vehicles())
+        if (other && other != &car &&
+            engine::Length(other->BodyPosition() - car.BodyPosition()) < metres)
+            near.push_back(other.Get());
+    return near;
+}
+
+bool Ranking::IsSameTeam(const YxVehicleBase& one, const YxVehicleBase& other) const
+{
+    return m_Master.IsTeamMode() && one.m_Team == other.m_Team;
+}
+}    // namespace game

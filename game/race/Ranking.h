@@ -1,0 +1,33 @@
+// Who is before whom, and by how much.
+#pragma once
+
+#include "engine/base/Thing.h"
+#include "game/race/RaceTopic.h"
+
+namespace game
+{
+class YxVehicleBase;
+
+class Ranking : public RaceTopic
+{
+public:
+    using RaceTopic::RaceTopic;
+
+    // Each frame; it ranks a few times a second.
+    void UpdateVehicleRank(float seconds);
+    void SetVehicleRank();
+
+    // The cars in their order, sorted now.
+    std::vector<engine::Handle<YxVehicleBase>>& TakeCurrentRankList();
+    int GetLocalRank();    // from 1; 0 without a local car
+
+    YxVehicleBase* GetVehicleFromCurrentRank(int rank) const;    // none for a rank that nobody has
+    std::vector<YxVehicleBase*> GetVehiclesInRadius(const YxVehicleBase& car, float metres) const;
+    bool IsSameTeam(const YxVehicleBase& one, const YxVehicleBase& other) const;
+
+private:
+    void UpdateDistanceFromTop() const;
+
+    float m_RankTimer = 0;
+};
+}    // namespace game

@@ -1,0 +1,240 @@
+#include "game/race/StartGrid.h"
+
+#include "engine/physics/Collider.h"
+#include "game/data/HbItemDB.h"
+#include "game/data/HbItemUtil.h"
+#include "game/data/YxCSVDataPool.h"
+#include "game/factory/YxFactory.h"
+#include "game/race/YxGameMaster.h"
+#include "game/race/context/RaceLayers.h"
+#include "game/race/context/YxGameGlobals.h"
+#include "game/track/YxTrackSystem.h"
+#include "game/vehicle/YxVehicleRemoteController.h"
+#include "game/vehicle/YxVehicleStats.h"
+
+using namespace engine;
+
+namespace game
+{
+DESCRIBE(StartGrid, m_LocalSlotID, m_BODY_ID, m_SPOILER_ID, m_WHEEL_ID, m_LOCAL_PAINT,
+         m_Character_ID, m_AI_ID, m_TeamNum, m_UseCustomStatsAI, m_ArrayAIMaxSpeed,
+         m_ArrayAIAcceleration, m_ArrayAIHandlingAccum, m_ArrayAITurboAccum)
+
+// --- start points ---
+
+void StartGrid::FindStartPoints()
+{
+    const std::string root = "@StartPointRoot";
+    if (SceneObject* const career = SceneObject::Find(root + "/CareerStartPoint"))
+        career->SetActive(false);
+    const SceneObject* group = SceneObject::Find(root + "/StartPoint");
+    if (!group)
+        group = SceneObject::Find(root);
+    m_ListStartPoint.clear();
+    if (!group)
+    {
+        LogError("Cannot find [Start Points] Game Object!!! You must have " + root +
+                 ". The cars start on the road.");
+        return;
+    }
+    for (size_t i = 0; i < group->ChildCount(); ++i)
+        if (SceneObject* const point = group->FindPath("@StartPoint" + std::to_string(i)))
+            m_ListStartPoint.push_back(point);
+}
+
+// A slot without a start point stands on the road behind the line.
+void StartGrid::PlaceOnGrid(SceneObject& car, int slot) const
+{
+    if (size_t(slot) < m_ListStartPoint.size() && m_ListStartPoint[slot])
+    {
+        const SceneObject& point = *m_ListStartPoint[slot];
+        car.SetPose(point.Position(), point.Rotation());
+        return;
+    }
+    const float behindLine = 6.0f * (slot + 1);
+    const YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
+    if (track && track->GetMainRoadInfo())
+    {
+        const RoadPoint place = track->PointInLap(track->GetLapDistance() - behindLine);
+        car.SetPose(place.position + place.normal * 0.3f,
+                    LookRotation(place.forward, place.normal));
+    }
+    else
+        car.SetPosition(Forward * -behindLine);
+}
+
+// --- who races ---
+
+void StartGrid::InstantiateOfflinePlayers()
+{
+    std::vector<YxRoomPlayer> players;
+    if (m_LocalSlotID >= 0)
+        players.push_back(PrepareLocalPlayer());
+    if (m_Master.Mode().hasOpponents && !m_Master.m_IsTutorial)
+        for (YxRoomPlayer& driver : PrepareComputerDrivers())
+            players.push_back(std::move(driver));
+    for (const YxRoomPlayer& player : players)
+        InstantiatePlayer(player);
+    for (const YxRoomPlayer& player : players)
+        ApplyPlayerStatsForSimulate(player);
+}
+
+YxRoomPlayer StartGrid::PrepareLocalPlayer() const
+{
+    YxRoomPlayer player;
+    player.m_Slot = m_LocalSlotID;
+    player.m_ArrayVehicleParts = {m_BODY_ID, m_SPOILER_ID, m_WHEEL_ID, 0, m_LOCAL_PAINT};
+    player.m_CharacterTopID = m_Character_ID;
+    player.m_Nickname = "Player_";
+    player.m_Team = m_Master.IsTeamMode() ? DqTeamColor::BLUE : m_TeamNum;
+    return player;
+}
+
+// They take the slots in order and leave the player's free.
+std::vector<YxRoomPlayer> StartGrid::PrepareComputerDrivers() const
+{
+    const HbItemDB& items = HbItemDB::Instance();
+    std::vector<YxRoomPlayer> drivers;
+    int slot = 0;
+    for (const int id : m_AI_ID)
+    {
+        if (!items.Contains(id))
+        {
+            Warn("there is no computer driver " + std::to_string(id) +
+                 ", the race goes on without");
+            continue;
+        }
+        if (slot == m_LocalSlotID)
+            ++slot;
+        const auto number = [&](KEY_ITEMDB key) { return items.GetItemDB(id, key).Int(); };
+        YxRoomPlayer driver;
+        driver.m_Slot = slot++;
+        driver.m_PlayerType = DqPlayerType::AI;
+        driver.m_ArrayVehicleParts = {number(KEY_ITEMDB::i_AIBody), number(KEY_ITEMDB::i_AISpolier),
+                                      number(KEY_ITEMDB::i_AIWheel), 0,
+                                      number(KEY_ITEMDB::i_AIPaint)};
+        driver.m_CharacterTopID = number(KEY_ITEMDB::i_AICostume);
+        driver.m_Nickname = items.GetItemDB(id, KEY_ITEMDB::s_AIName).Text();
+        driver.m_AITableID = id;
+        driver.m_Team = TeamOf(driver.m_Slot);
+        drivers.push_back(std::move(driver));
+    }
+    return drivers;
+}
+
+DqTeamColor StartGrid::TeamOf(int slot) const
+{
+    if (!m_Master.IsTeamMode())
+        return m_TeamNum;
+    return slot % 2 == 0 ? DqTeamColor::BLUE : DqTeamColor::RED;
+}
+
+// --- cars ---
+
+void StartGrid::InstantiatePlayer(const YxRoomPlayer& player)
+{
+    SceneObject* const object =
+        YxFactory::CreateVehicle(player.m_ArrayVehicleParts, player.m_PlayerType);
+    if (!object)
+    {
+        LogError("no car could be made for " + player.m_Nickname + ", the race goes on without");
+        return;
+    }
+    if (!m_PlayerRoot)
+        m_PlayerRoot = SceneObject::Create("@PLAYER");
+    object->SetParent(m_PlayerRoot.Get());
+    object->SetName("@PLAYER_" + EnumName(player.m_PlayerType) + "_" +
+                    std::to_string(player.m_Slot));
+    PlaceOnGrid(*object, player.m_Slot);
+
+    YxVehicleRemoteController& car = *object->Get<YxVehicleRemoteController>();
+    car.m_PlayerType = player.m_PlayerType;
+    car.m_IsLocalSimulate = player.IsLocal() || player.IsAI();
+    if (player.IsLocal())
+        YxGameGlobals::m_ScriptVL = car;
+    car.m_PlayerSlot = player.m_Slot;
+    car.m_NickName = player.m_Nickname;
+    car.m_Team = player.m_Team;
+    car.m_IsBike = HbItemUtil::IsBikeParts(player.m_ArrayVehicleParts.front());
+    car.SetIsUserPlayer();
+    car.m_ArrayParts = player.m_ArrayVehicleParts;
+    object->SetLayerOfAll(m_LayerVehicle);
+
+    if (SceneObject* const driver = YxFactory::CreateCharacter(player.m_CharacterTopID))
+        driver->SetParent(object->FindBelow("CockpitRoot"), Keep::LocalPlacement);
+    YxFactory::SetVehiclePaints(*object, player.m_ArrayVehicleParts.back());
+    m_Master.AddVehicle(car);
+}
+
+// --- stats ---
+
+// Computer drivers have bodies of the player's class, so that they are worth beating.
+const tagCarPartsInfo* StartGrid::BodyOf(const YxRoomPlayer& player) const
+{
+    constexpr int ClassStep = 10000;
+    constexpr int PlayersClass = 3;
+    const auto& bodies = YxCSVDataPool::Init().IfCarParts.data();
+    const int body = player.m_ArrayVehicleParts.front();
+    if (player.m_PlayerType == DqPlayerType::AI)
+        for (const int ofClass : {body + PlayersClass * ClassStep, body + ClassStep})
+            if (const tagCarPartsInfo* const row = bodies.Find(ofClass))
+                return row;
+    if (const tagCarPartsInfo* const row = bodies.Find(body))
+        return row;
+    return bodies.Find(YxFactory::m_ConstDefaultBodyPartsIndex);
+}
+
+void StartGrid::ApplyPlayerStatsForSimulate(const YxRoomPlayer& player)
+{
+    auto* const car =
+        static_cast<YxVehicleRemoteController*>(m_Master.GetVehicleFromPlayerSlotID(player.m_Slot));
+    const tagCarPartsInfo* const body = BodyOf(player);
+    if (!car || !body)
+    {
+        LogError(car ? "there are no car bodies in the tables" : "Not exist vehicle");
+        return;
+    }
+    car->m_CarPartsInfo = body;
+    if (car->m_Chassis.m_ColliderBody)
+    {
+        const auto* const size = YxCSVDataPool::Init().IfCarCollider.GetInfo(body->i_code);
+        car->m_Chassis.m_ColliderBody->Object().SetLocalScale(
+            size ? glm::vec3(size->SizeX, size->SizeY, size->SizeZ) : glm::vec3(1.6f, 1.6f, 1));
+    }
+    if (car->IsPlayerTypeAI() && player.m_AITableID > 0)
+    {
+        const auto value = [&](KEY_ITEMDB key) -> const CellValue&
+        { return HbItemDB::Instance().GetItemDB(player.m_AITableID, key); };
+        ComputerDriver& driver = car->m_Computer;
+        driver.m_AIStartBoosterPercent = value(KEY_ITEMDB::f_AIStartBoosterPercent).Float();
+        driver.m_AIOptimalCoursePercent = value(KEY_ITEMDB::f_AIOptimalCoursePercent).Float();
+        driver.m_AIDriftAutoPercent = value(KEY_ITEMDB::f_AIAutoDriftPercent).Float();
+        driver.m_AIUpgradeItemGainPercent = value(KEY_ITEMDB::f_GainUpgradeItemPercent).Float();
+        driver.m_AIEvadeObtaclePercent = value(KEY_ITEMDB::f_AIEvadeObtaclePercent).Float();
+        driver.m_AIWPointSet = std::max(value(KEY_ITEMDB::i_AIWPointSet).Int(), 0);
+    }
+    YxVehicleStats& stats = car->Object().Add<YxVehicleStats>();
+    stats.InitializeStats(StatsOf(player, *body), YxVehicleStats::PARTS);
+    stats.Apply();
+}
+
+// Highest speed, acceleration, handling and power.
+std::array<float, 4> StartGrid::StatsOf(const YxRoomPlayer& player,
+                                        const tagCarPartsInfo& body) const
+{
+    std::array<int, 4> stats{Clamp(body.i_max_speed, 1, 200), Clamp(body.i_max_accel, 1, 200),
+                             Clamp(body.i_handling, player.IsLocal() ? 0 : 1, 20),
+                             Clamp(body.i_max_power, 1, 200)};
+    if (m_UseCustomStatsAI && !player.IsLocal())
+    {
+        const size_t i = size_t(std::max(0, player.m_Slot - 1));
+        const auto custom = [i](const std::vector<int>& values)
+        { return i < values.size() ? values[i] : 0; };
+        stats = {custom(m_ArrayAIMaxSpeed), custom(m_ArrayAIAcceleration),
+                 custom(m_ArrayAIHandlingAccum), custom(m_ArrayAITurboAccum)};
+    }
+    std::array<float, 4> held{};
+    std::ranges::transform(stats, held.begin(), [](int stat) { return float(std::max(stat, 0)); });
+    return held;
+}
+}    // namespace game

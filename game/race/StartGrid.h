@@ -1,0 +1,57 @@
+// Who races, and from where: finds the track's start points and puts a car onto each.
+#pragma once
+
+#include "engine/object/SceneObject.h"
+#include "game/race/RaceTopic.h"
+#include "game/race/context/YxRoomPlayer.h"
+
+namespace game
+{
+struct tagCarPartsInfo;
+class YxVehicleRemoteController;
+
+class StartGrid : public RaceTopic
+{
+    GROUP(StartGrid)
+
+public:
+    using RaceTopic::RaceTopic;
+
+    void FindStartPoints();
+
+    // The player here, then the computer drivers.
+    void InstantiateOfflinePlayers();
+
+    // Creates one car. Its stats follow in ApplyPlayerStatsForSimulate.
+    void InstantiatePlayer(const YxRoomPlayer& player);
+    void ApplyPlayerStatsForSimulate(const YxRoomPlayer& player);
+
+    // --- who races offline ---
+    int m_LocalSlotID = 0;    // below 0: nobody but the computer drivers
+    int m_BODY_ID = 6;
+    int m_SPOILER_ID = 6;
+    int m_WHEEL_ID = 6;
+    int m_LOCAL_PAINT = 0;
+    int m_Character_ID = 3;
+    std::vector<int> m_AI_ID{1, 2, 3, 4, 5};    // rows of the item database, one car each
+    DqTeamColor m_TeamNum = DqTeamColor::NONE;
+
+    // What all cars but the local one have in place of their bodies' stats, by slot - 1.
+    bool m_UseCustomStatsAI = false;
+    std::vector<int> m_ArrayAIMaxSpeed;
+    std::vector<int> m_ArrayAIAcceleration;
+    std::vector<int> m_ArrayAIHandlingAccum;
+    std::vector<int> m_ArrayAITurboAccum;
+
+private:
+    YxRoomPlayer PrepareLocalPlayer() const;
+    std::vector<YxRoomPlayer> PrepareComputerDrivers() const;
+    DqTeamColor TeamOf(int slot) const;
+    void PlaceOnGrid(engine::SceneObject& car, int slot) const;
+    const tagCarPartsInfo* BodyOf(const YxRoomPlayer& player) const;
+    std::array<float, 4> StatsOf(const YxRoomPlayer& player, const tagCarPartsInfo& body) const;
+
+    engine::Handle<engine::SceneObject> m_PlayerRoot;
+    std::vector<engine::Handle<engine::SceneObject>> m_ListStartPoint;    // by slot
+};
+}    // namespace game
