@@ -152,8 +152,8 @@ def material(name):
     """The material of that name.
 
     Parts is nearly everything: its colours sit in the vertices. Paint_BB is bodywork, white in the
-    vertices; a livery sets its colour. Glow and Signs are the same in light and shadow; Flame and
-    Shade also show what is behind them.
+    vertices; a livery sets its colour. Glow, Signs and Facade are the same in light and shadow;
+    Flame and Shade also show what is behind them.
     """
     found = bpy.data.materials.get(name)
     if found:
@@ -161,7 +161,7 @@ def material(name):
     made = bpy.data.materials.new(name)
     made.use_nodes = made.use_backface_culling = True
     nodes, links = made.node_tree.nodes, made.node_tree.links
-    if name in ('Glow', 'Signs', 'Flame', 'Shade'):
+    if name in ('Glow', 'Signs', 'Facade', 'Flame', 'Shade'):
         nodes.remove(nodes['Principled BSDF'])
         glow = nodes.new('ShaderNodeBackground')    # the exporter's word for "without light"
         glow.inputs['Color'].default_value = linear('white')

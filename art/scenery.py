@@ -120,10 +120,10 @@ class Piece:
         corners = list(range(starts[-1])) + corners
         count = len(self.points)
         linings = [tuple(count + i for i in reversed(self.faces[face])) for face in cloth]
-        slots = ['Parts' if slot == 'Cloth' else slot for slot in self.slots]
+        slots = ['Glow' if slot == 'Cloth' else slot for slot in self.slots]
         return Piece(np.concatenate([self.points,
                                      self.points]), self.faces + linings, self.colours[corners],
-                     slots + ['Parts'] * len(cloth), self.normals[corners], self.uvs[corners])
+                     slots + ['Glow'] * len(cloth), self.normals[corners], self.uvs[corners])
 
     def wrap(self, size):
         """Lays a picture of so many metres onto the walls, whichever way they face."""

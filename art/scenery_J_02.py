@@ -23,6 +23,7 @@ SHORE = [(-330, -30), (-240, -40), (-160, -21), (200, -21), (250, -26), (300, -2
          (-338, 240), (-368, 150), (-362, 60)]
 PONDS = [((-190, 128), 17, 6.6), ((-215, 88), 10, 5.6)]
 TUNNEL = 974, 1046
+MILL = -282, 236
 GONE_ROUND = 60    # seconds, after which all that moves is where it was
 
 
@@ -55,12 +56,9 @@ class Track:
     def put(self, piece, east, north, turn=0.0, scale=1.0, room=0.0, shadow=True, **more):
         at = east, north, self.land.height(east, north)
         placed = self.scenery.put(piece, at, turn, scale, **more)
+        body = city.light_walls(placed, self.sun) if 'Facade' in placed.slots else placed.points
         if shadow:
-            walls = [
-                i for face, slot in zip(placed.faces, placed.slots) if slot == 'Facade'
-                for i in face
-            ]
-            self.land.cast(placed.points[walls] if walls else placed.points, at[2] + 0.3, self.sun)
+            self.land.cast(body, at[2] + 0.3, self.sun)
         if room:
             self.taken.append((east, north, room))
 
@@ -116,6 +114,7 @@ def make():
     park(track, trees)
     tunnel(track)
     arrows(track)
+    adverts(track)
     track.plant(trees[:3], 30, lambda x, y: x > -140, 8, (1.3, 1.7))
     for piece in [*track.land.ground(), *track.land.quay(), *land.water((-20, 90))]:
         track.scenery.put(piece)
@@ -137,17 +136,14 @@ def harbour(track):
     lamp, palm = city.lamp(), nature.palm()
     flags = [city.flag(colour) for colour in ('orange', 'red', 'sky', 'yellow')]
     for i, metres in enumerate(range(-130, 222, 22)):
-        track.along(lamp, metres, 3, shadow=False)
-        track.along(palm, metres + 7, 5.5, 60 * i, 1.25, room=3)
+        track.along(lamp, metres, 4.6, shadow=False)
+        track.along(palm, metres + 7, 6.5, 60 * i, 1.25, room=3)
         track.along(flags[i % 4], metres + 14, 2.8, 90, shadow=False)
     for metres in (-60, 90, 150, 205):
         ends = [road.beside(metres, side * 3, 9.6).at for side in (-1, 1)]
         track.scenery.put(crossing.bunting(*ends))
         for side in (-1, 1):
             track.along(flags[1], metres, side * 3, scale=(1, 1, 1.38), shadow=False)
-    for i, metres in enumerate((-118, -96, 84, 100, 116, 132, 148, 164, 180)):
-        track.along(city.advert(('turbo', 'drift', 'tyres', 'bay')[i % 4], 12), metres, -2,
-                    shadow=False)
     boats = [
         fair.sailing_boat(*colours)
         for colours in (('red', 'yellow'), ('white', 'coral'), ('blue', 'mint'), ('teal', 'orange'))
@@ -157,9 +153,12 @@ def harbour(track):
         track.scenery.put(boats[i % 4], at, 90 + 25 * (i % 3), 1.4)
     for i, (x, y) in enumerate(((-25, 58), (20, 90), (-55, 120), (0, 185), (-40, 215), (35, 250))):
         track.scenery.put(boats[i % 4], (x, y, land.SEA), 50 * i, 1.4)
+    steamer = fair.steamer()
+    for x, y, turn in ((70, -95, 100), (-190, -110, 80), (-20, 290, 60)):
+        track.scenery.put(steamer, (x, y, land.SEA), turn, 1.3)
     track.scenery.put(fair.duck(), (-8, 84, land.SEA - 0.6), 20, 1.9)
     track.scenery.put(fair.lighthouse(), (212, -78, land.SEA), 0, 1.3)
-    track.put(fair.crane(), -146, -14.5, 0, 0.9, 8)
+    track.put(fair.crane(), -146, -14.5, 0, 0.9, 8, shadow=False)
     boxes = fair.containers()
     for metres in (1058, 1070, 1082):
         track.along(boxes, metres, 13, room=7)
@@ -211,7 +210,7 @@ def downtown(track):
             else:
                 track.along(tubs[i % 3], metres, side * 3, room=2)
         if i % 3 == 1:
-            track.along(lamp, metres + 4.5, -2.4, shadow=False)
+            track.along(lamp, metres + 4.5, -4.6, shadow=False)
     for metres in (424, 468, 490):
         ends = [track.road.beside(metres, side * 6, 11).at for side in (-1, 1)]
         track.scenery.put(crossing.bunting(*ends, sag=1.5, pennants=26))
@@ -232,16 +231,18 @@ def park(track, trees):
         for piece in nature.pond(radius):
             track.scenery.put(piece, (*place, level))
         track.taken.append((*place, radius))
+    track.put(nature.windmill(), *MILL, 67, room=12)
+    track.put(nature.trophy(), -308, 62, 150, 1.2, room=14)
     lamp = city.lamp()
     for i, metres in enumerate(range(670, 965, 15)):
         for side in (-1, 1):
             if i % 3 == 2:
-                track.along(lamp, metres, side * 2.6, shadow=False)
+                track.along(lamp, metres, side * 4.6, shadow=False)
             else:
-                track.along(trees[(i + (side > 0)) % 3], metres, side * (4 + i % 2), 40 * i, 1.6,
+                track.along(trees[(i + (side > 0)) % 3], metres, side * (6.5 + i % 2), 40 * i, 1.6,
                             room=3)
     beds = [nature.flowers(colour) for colour in ('red', 'yellow', 'pink', 'violet')]
-    track.plant(beds, 40, lambda x, y: x < -80 and y > 20, 2, (1, 1.6), 2.5)
+    track.plant(beds, 40, lambda x, y: x < -80 and y > 20, 2, (1, 1.6), 4)
     track.plant(trees, 55, lambda x, y: x < -80 and y > 20, 6, (1.3, 2.0), 6, 40)
     far = [nature.far_tree(colour) for colour in ('#35A85B', '#57C462', '#8ED94F', 'pink')]
     track.plant(far, 130, lambda x, y: x < -80 and y > 20, 5, (1.5, 2.4), 36)
@@ -252,6 +253,14 @@ def tunnel(track):
         track.scenery.put(piece)
 
 
+def adverts(track):
+    """Low boards along the straights, never between the road and the sea."""
+    boards = [city.advert(name, 12) for name in ('turbo', 'drift', 'tyres', 'bay')]
+    for first, last in ((-118, -60), (84, 196)):
+        for i, metres in enumerate(range(first, last, 13)):
+            track.along(boards[i % 4], metres, -2, shadow=False)
+
+
 def arrows(track):
     """On the outside of every sharp bend, so that a driver reads it in time."""
     boards = {1: city.arrow('left'), -1: city.arrow('right')}
@@ -259,7 +268,7 @@ def arrows(track):
         bend = track.road.turns(metres + 12)
         if abs(bend) > 1 / 110 and not TUNNEL[0] - 5 < metres < TUNNEL[1] + 5:
             side = 1 if bend > 0 else -1
-            track.along(boards[side], metres, side * 2.2, side * 40, shadow=False)
+            track.along(boards[side], metres, side * 3.1, side * 40, shadow=False)
 
 
 def horizon(track):
@@ -296,6 +305,7 @@ def moving(track):
 
     height = track.land.height
     turning('Wheel', fair.wheel(), (286, 14, height(286, 14) + 32), 1, 1, 90)
+    turning('Sails', nature.sails().placed((0, -5.2, 0)), (*MILL, height(*MILL) + 19), 1, 6, 67)
     turning('Carousel', fair.carousel(), (188, 47, height(188, 47)), 2, 5)
     ship = fair.airship().placed((95, 0, 0), 0, 1.3)
     turning('Airship', ship, (60, 70, 72), 2, 1)

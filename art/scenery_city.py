@@ -77,7 +77,7 @@ def tower(width, depth, floors, wall, accent, top='flat', advert=None):
     if sum(floors) > 9:
         model.add(tube([(0, 0, tip - 0.5), (0, 0, tip + 7)], lambda t: 0.3 - 0.2 * t, 5, 1))
         model.add(ball(0.5, 6, 4), 'red', at=(0, 0, tip + 7), material='Glow')
-    pieces = [rising_light(Piece.of(model.build(sharp=40)))]
+    pieces = [Piece.of(model.build(sharp=40))]
     first_width, first_depth = np.ptp(pieces[0].points, 0)[:2] - 2.4
     for i, (turn, length, away) in enumerate(around(first_width, first_depth)):
         shops = panel('shops' if i % 2 else 'stores', length, SHOPS - 0.4)
@@ -88,12 +88,21 @@ def tower(width, depth, floors, wall, accent, top='flat', advert=None):
     return joined(pieces)
 
 
-def rising_light(piece, height=24.0):
-    """Between houses it is darker below."""
-    corners = piece.points[[i for face in piece.faces for i in face], 2]
-    light = np.clip(corners / height, 0, 1)[:, None]
-    piece.colours[:, :3] *= np.array((0.62, 0.60, 0.78)) * (1 - light) + light
-    return piece
+def light_walls(placed, sun):
+    """Windows shine, so walls are drawn without light: they get theirs here, for good.
+
+    sun is the way it shines on the map. Walls that look away from it are darker, as is their foot.
+    Returns the walls' points.
+    """
+    walls = np.repeat([slot == 'Facade' for slot in placed.slots],
+                      [len(face) for face in placed.faces])
+    corners = np.array([i for face in placed.faces for i in face])[walls]
+    away = np.clip(placed.normals[walls, :2] @ sun / np.linalg.norm(sun) * 2 + 0.5, 0, 1)
+    high = np.clip((placed.points[corners, 2] - placed.points[:, 2].min()) / 16, 0, 1)
+    for dark, share in ((np.array((0.66, 0.64, 0.84)), away), (np.array(
+        (0.8, 0.78, 0.92)), 1 - high)):
+        placed.colours[walls, :3] *= 1 - (1 - dark) * share[:, None]
+    return placed.points[corners]
 
 
 def lamp():
@@ -126,7 +135,7 @@ def arrow(way):
     model = Model('Arrow')
     for x in (-1.4, 1.4):
         model.add(box(0.25, 0.25, 2.2), 'white', at=(x, 0.25, 0.9))
-    return joined([finish(model), board(way, 4.4, 2.0).placed((0, 0, 2.3))])
+    return joined([finish(model), board(way, 3.8, 1.75).placed((0, 0, 2.2))])
 
 
 def billboard(tile):
@@ -172,8 +181,13 @@ def grandstand(width=24.0, rows=6):
     for i in range(6):
         model.add(box(width / 6 + 0.35, deep + 4, 0.45), 'white' if i % 2 else 'red',
                   at=((i - 2.5) * (width / 6 + 0.33), deep / 2, 13), turn=(-7, 0, 0))
-    seats = [
-        panel('crowd', width, 1.95).placed((0, 0.55 + row * 1.5, 3.0 + row * 1.15))
-        for row in range(rows)
-    ]
-    return joined([finish(model, strength=0.35)] + seats)
+    third = width / 3
+    pieces = [finish(model, strength=0.35)]
+    for i, name in enumerate(('bay', 'turbo', 'drift')):
+        place = (i - 1) * third
+        pieces.append(panel(name, third, 2.2).placed((place, -0.53, 1.1)))
+        pieces += [
+            panel('crowd', third, 1.95).placed((place, 0.55 + row * 1.5, 3.0 + row * 1.15))
+            for row in range(rows)
+        ]
+    return joined(pieces)

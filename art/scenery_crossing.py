@@ -75,7 +75,7 @@ def cables(road, metres, count=8, spread=4.2, height=33.0):
         top = half.at + (0, 0, height)
         for i in range(1, count + 1):
             for way in (-1, 1):
-                foot = road.beside(metres + way * i * spread, side * 1.5, 0.3).at
+                foot = road.beside(metres + way * i * spread, side * 1.8, 0.3).at
                 yield cable(top - (0, 0, (count - i) * 1.1), foot, 0.11,
                             'white' if i % 2 else '#FFD9D2')
 
@@ -172,10 +172,10 @@ def light_tunnel(road, first, last, spacing=6.0):
 
 
 def hill(road, first, last):
-    rows = [arch(road, m, 9.0, 15.5) for m in np.linspace(first, last, 14)]
+    rows = [arch(road, m, 9.0, 15.5, 4) for m in np.linspace(first, last, 14)]
     yield strip(rows, lambda row, column: '#7ED34F' if row % 2 else '#8FDE5E')
     for m, way in ((first, 1), (last, -1)):
-        inner, outer = arch(road, m, 2.6, 10.5), arch(road, m, 9.0, 15.5)
+        inner, outer = arch(road, m, 2.6, 10.5), arch(road, m, 9.0, 15.5, 4)
         rim = arch(road, m - way * 0.8, 3.6, 11.6)
         frame = [arch(road, m - way * 0.8, 2.6, 10.5), rim][::way]
         yield strip([inner, outer][::way], lambda row, column: '#B9A6F5'

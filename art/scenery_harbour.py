@@ -27,6 +27,24 @@ def sailing_boat(hull, sail):
     return finish(model, ground=None, strength=0.35)
 
 
+def steamer():
+    """A white ship for trips round the bay, thirty metres long."""
+    model = Model('Steamer')
+    outline = [(0, -16), (3, -11), (4.2, -5), (4.2, 10), (3.2, 14), (-3.2, 14), (-4.2, 10),
+               (-4.2, -5), (-3, -11)]
+    points = [(x * k, y * k, z) for z, k in ((-1, 0.9), (2.6, 1), (3.2, 1)) for x, y in outline]
+    faces = [(a * 9 + i, a * 9 + (i + 1) % 9, a * 9 + 9 + (i + 1) % 9, a * 9 + 9 + i)
+             for a in range(2) for i in range(9)]
+    model.add((points, faces + [tuple(range(18, 27))]), 'red', paint=lambda centre, normal: 'white'
+              if centre.z > 2.7 else None)
+    for z, width, length in ((4.4, 7, 21), (6.8, 6, 16), (9.0, 4.6, 8)):
+        model.add(box(width, length, 2.2), 'white', at=(0, 1.5, z))
+        model.add(box(width + 0.15, length * 0.92, 0.9), 'blue', at=(0, 1.5, z + 0.2))
+    for y in (0, 5):
+        model.add(lathe([(1.1, 0), (1.0, 4.4), (0.01, 4.4)], 8, 'z'), 'yellow', at=(0, y, 9))
+    return finish(model, ground=None, strength=0.35)
+
+
 def duck():
     """For the bath of a giant."""
     model = Model('Duck')

@@ -149,6 +149,50 @@ def balloon(colours):
     return finish(model, '#C9DDF6')
 
 
+def windmill():
+    """Its sails turn in front of it, on the hub that is 19 metres up."""
+    model = Model('Windmill')
+    model.add(lathe([(5.2, -2), (3.4, 17), (0.01, 17.2)], 10, 'z'), 'cream')
+    model.add(lathe([(4.2, 16.6), (4.2, 17.4), (0.01, 22.5)], 10, 'z'), 'red')
+    model.add(tube([(0, 0, 19), (0, -5.2, 19)], 0.45, 6, 1), 'brown')
+    for z in (5, 10.5):
+        model.add(box(1.6, 1, 2.2), 'white', at=(0, -4.5 + z * 0.09, z))
+        model.add(box(1.1, 1.2, 1.7), 'glass', at=(0, -4.5 + z * 0.09, z))
+    return finish(model, '#C9DDF6')
+
+
+def sails():
+    model = Model('Sails')
+    model.add(ball(0.9, 8, 5), 'yellow')
+    for turn in (0, 90, 180, 270):
+        model.add(box(0.4, 0.3, 14), 'brown', at=turned(turn, 0, 7), turn=(0, turn, 0))
+        model.add(box(2.6, 0.12, 10.5), 'white' if turn % 180 else 'coral',
+                  at=turned(turn, 1.3, 8.4), turn=(0, turn, 0))
+    return finish(model, '#E3EEFB')
+
+
+def turned(degrees, x, z):
+    c, s = math.cos(math.radians(degrees)), math.sin(math.radians(degrees))
+    return x * c + z * s, 0, z * c - x * s
+
+
+def trophy():
+    """The cup, as high as a house."""
+    model = Model('Trophy')
+    model.add(box(11, 11, 4, 0.9), 'violet', at=(0, 0, 1), bevel=0.3)
+    model.add(box(8, 8, 3, 0.9), 'cream', at=(0, 0, 4.2), bevel=0.3)
+    cup = [(3.2, 5.6), (2.8, 6.4), (0.9, 8), (0.9, 10), (3.4, 12.2), (5.2, 16), (5.7, 21),
+           (5.2, 21), (4.6, 16.5), (0.01, 14)]
+    model.add(lathe(cup, 14, 'z'), 'yellow')
+    for side in (-1, 1):
+        model.add(
+            tube([(side * 5.3, 0, 19.5), (side * 8.4, 0, 19), (side * 7.6, 0, 15),
+                  (side * 4.6, 0, 13.8)], 0.55, 6, 3), 'yellow')
+    model.add(lathe([(0.01, -0.5), (1.6, -0.3), (1.6, 0.3), (0.01, 0.5)], 5, 'y'), 'red',
+              at=(0, -5.4, 17.5))
+    return finish(model, '#F2DDBB')
+
+
 def pond(radius):
     """Water with a rim of stones, lying on flat ground."""
     draw = random.Random(2)

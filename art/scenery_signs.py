@@ -179,7 +179,7 @@ def paint():
             ('bay', 4, 1, text('BAY CITY GP', 'teal', 'white', 'navy')),
             ('boost', 2, 1, text('BOOST!', 'yellow', 'red', 'white')),
             ('honk', 2, 1, text('HONK FM', 'navy', 'pink')),
-            ('bridge', 4, 1, text('BAY BRIDGE  300 m', '#18A058', 'white')), ('fox', 2, 2, fox),
+            ('bridge', 4, 1, text('BAY BRIDGE  100 m', '#18A058', 'white')), ('fox', 2, 2, fox),
             ('ice', 2, 2, text('ICE\nCREAM', 'pink', 'white', 'red')),
             ('frog', 2, 2, text('FROG\nJUICE', 'mint', 'navy', 'white')),
             ('go', 2, 2, text('GO\nGO\nGO', 'blue', 'yellow', 'navy'))]

@@ -181,7 +181,7 @@ private:
     void AddSun()
     {
         SceneObject& sun = AddNode(*m_Scene.root, "Sun");
-        sun.SetLocalEuler({50, 30, 0});
+        sun.SetLocalEuler({45, 65, 0});
         sun.Add<engine::Light>();
     }
 
