@@ -17,6 +17,7 @@ struct Life
     int32_t id = 0;
     bool isAlive = true;
     uint32_t handles = 0;
+    uint32_t stays = 0;
 };
 
 class Thing
@@ -34,9 +35,12 @@ protected:
     // From now on every handle tests as none, though the memory is still there.
     void Die() { m_Life->isAlive = false; }
     bool IsDead() const { return !m_Life->isAlive; }
+    // A routine still stands in one of its functions: keep the memory of the dead.
+    bool IsStoodIn() const { return m_Life->stays > 0; }
 
 private:
     template <class T> friend class Handle;
+    friend class Stay;
 
     Life* m_Life;
 };
@@ -115,6 +119,31 @@ private:
     }
 
     T* m_Target = nullptr;
+    Life* m_Life = nullptr;
+};
+
+// Lives as long as a routine stands in a function of the thing.
+class Stay
+{
+public:
+    Stay() = default;
+    explicit Stay(const Thing& thing) : m_Life(thing.m_Life)
+    {
+        ++m_Life->handles;
+        ++m_Life->stays;
+    }
+    ~Stay()
+    {
+        if (!m_Life)
+            return;
+        --m_Life->stays;
+        if (--m_Life->handles == 0)
+            delete m_Life;
+    }
+    Stay(const Stay&) = delete;
+    Stay& operator=(const Stay&) = delete;
+
+private:
     Life* m_Life = nullptr;
 };
 }    // namespace engine

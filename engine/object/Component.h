@@ -73,7 +73,8 @@ public:
     }
     RoutineHandle StartByName(std::string_view name, std::span<const Value> arguments);
 
-    // Takes on a routine that need not be its own: dialogs survive their caller in this way.
+    // Takes on a routine that need not be its own: dialogs survive their caller in this way. The
+    // caller reads as none then, but its memory stays for the routine.
     RoutineHandle Run(Routine routine, std::string_view name = {});
 
     void Stop(std::string_view name);    // all runs of this name on this component

@@ -337,6 +337,13 @@ std::vector<SceneObject*> SceneObject::Subtree(Search search)
     return all;
 }
 
+bool SceneObject::IsStoodInAnywhere() const
+{
+    return std::ranges::any_of(m_Components, [](const auto& each) { return each->IsStoodIn(); }) ||
+           std::ranges::any_of(m_Children,
+                               [](const auto& each) { return each->IsStoodInAnywhere(); });
+}
+
 SceneObject* SceneObject::FindActive(std::string_view name, std::string_view pathBelow)
 {
     if (!m_IsActiveInTree)

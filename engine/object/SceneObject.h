@@ -146,6 +146,7 @@ private:
     static void Activate(std::span<SceneObject* const> roots);
     void Deactivate();
     void CollectActive(std::vector<Handle<SceneObject>>& objects);
+    bool IsStoodInAnywhere() const;    // in the subtree: see Thing
     SceneObject* FindActive(std::string_view name, std::string_view pathBelow);
     void Collect(const ClassInfo& kind, Search search, bool onlyFirst,
                  std::vector<Component*>& found) const;

@@ -351,8 +351,18 @@ void World::FreeDead()
                       [](const Component* component) { return component->IsDead(); });
         std::erase_if(list->added, [](const Component* component) { return component->IsDead(); });
     }
-    const auto objects = std::exchange(m_DeadObjects, {});
-    const auto components = std::exchange(m_DeadComponents, {});
+
+    // Destructors may destroy more.
+    auto objects = std::exchange(m_DeadObjects, {});
+    auto components = std::exchange(m_DeadComponents, {});
+    const auto keep = [](auto& dead, auto& kept, const auto& isStoodIn)
+    {
+        const auto stays =
+            std::ranges::partition(dead, [&](const auto& each) { return !isStoodIn(*each); });
+        std::ranges::move(stays, std::back_inserter(kept));
+    };
+    keep(objects, m_DeadObjects, [](SceneObject& object) { return object.IsStoodInAnywhere(); });
+    keep(components, m_DeadComponents, [](Component& component) { return component.IsStoodIn(); });
 }
 
 // --- scenes ---

@@ -19,6 +19,8 @@
 // if, while or switch, and temporaries beside it that own memory: name both first.
 #pragma once
 
+#include "engine/base/Thing.h"
+
 #include <coroutine>
 #include <exception>
 #include <functional>
@@ -65,6 +67,14 @@ private:
 
 struct Routine::promise_type
 {
+    promise_type() = default;
+
+    // Gets the object whose function the routine is. g++ 12 makes its type a reference twice over.
+    template <class Owner, class... Parameters>
+    requires std::is_base_of_v<Thing, std::remove_cvref_t<std::remove_cvref_t<Owner>>>
+    explicit promise_type(Owner&& owner, Parameters&&...) : stay(owner) {}
+
+    Stay stay;
     RoutineRun* run = nullptr;
     Frame parent;    // the routine that awaits this one in place
     std::exception_ptr error;

@@ -60,6 +60,12 @@ public:
         co_await NextFrame();
         s_Last += "never";
     }
+    Routine TellLater()
+    {
+        co_await NextFrame();
+        co_await NextFrame();
+        s_Last = "told by " + Object().Name();
+    }
     Routine AwaitDoor()
     {
         const bool isOpen = co_await Until([this] { return m_IsOpen; }, 0.5f);
@@ -138,6 +144,16 @@ TEST_F(RoutineTest, NothingFollowsWhereAPartStoppedTheWhole)
     Frame();
     EXPECT_EQ(Worker::s_Last, "stoppeddestroyed");
     EXPECT_EQ(m_World.Routines().Count(), 0u);
+}
+
+TEST_F(RoutineTest, OneThatAnotherComponentTookOnSurvivesItsCaller)
+{
+    Worker& caller = Add("Caller").Add<Worker>();
+    m_Worker.Run(caller.TellLater(), "Dialog");
+    caller.Object().DestroyNow();
+    for (int i = 0; i < 3; ++i)
+        Frame();
+    EXPECT_EQ(Worker::s_Last, "told by Caller");
 }
 
 TEST_F(RoutineTest, WaitsForAConditionWithATimeLimit)
