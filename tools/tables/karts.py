@@ -7,21 +7,21 @@ BODY = dict(
     i_car_type=1,
     i_max_speed=150, i_max_accel=100, i_max_power=100,      # 145 km/h, 25 km/h per second
     i_handling=10, i_drift_stats=10,
-    f_drift_handling=20, f_drift_handlingReturn=20, f_drift_handlingNone=20,
+    f_drift_handling=42, f_drift_handlingReturn=20, f_drift_handlingNone=20,
 
-    # a drift is worth more after 1, 2 and 4 seconds
-    f_drft_1tear_start=1, f_drft_2tear_start=2, f_drft_3tear_start=4,
+    # a drift round a corner is worth something, a longer one more
+    f_drft_1tear_start=0.5, f_drft_2tear_start=1.1, f_drft_3tear_start=1.9,
     f_drft_1tear_add_speed=0.2, f_drft_2tear_add_speed=0.2, f_drft_3tear_add_speed=0.2,
-    f_drft_dash_1tear_speed=10, f_drft_dash_2tear_speed=20, f_drft_dash_3tear_speed=30,
-    f_drft_dash_1tear_accel=20, f_drft_dash_2tear_accel=30, f_drft_dash_3tear_accel=40,
-    f_drft_dash_1tear_time=1, f_drft_dash_2tear_time=2, f_drft_dash_3tear_time=3,
+    f_drft_dash_1tear_speed=20, f_drft_dash_2tear_speed=30, f_drft_dash_3tear_speed=40,
+    f_drft_dash_1tear_accel=80, f_drft_dash_2tear_accel=100, f_drft_dash_3tear_accel=120,
+    f_drft_dash_1tear_time=0.8, f_drft_dash_2tear_time=1.2, f_drft_dash_3tear_time=1.6,
     f_drft_dash_1tear_add_accel=0.01, f_drft_dash_2tear_add_accel=0.01, f_drft_dash_3tear_add_accel=0.01,
-    f_drft_dash_1tear_add_time=0.01, f_drft_dash_2tear_add_time=0.01, f_drft_dash_3tear_add_time=0.01,
+    f_drft_dash_1tear_add_time=0.002, f_drft_dash_2tear_add_time=0.002, f_drft_dash_3tear_add_time=0.002,
 
     f_nitro_acquire=0.75, f_nitro_recovery=0.005,
-    f_drft_booster_1tear_speed=20, f_drft_booster_2tear_speed=35, f_drft_booster_3tear_speed=50,
+    f_drft_booster_1tear_speed=35, f_drft_booster_2tear_speed=50, f_drft_booster_3tear_speed=65,
     f_drft_booster_4tear_speed=50,
-    f_drft_booster_1tear_accel=20, f_drft_booster_2tear_accel=20, f_drft_booster_3tear_accel=20,
+    f_drft_booster_1tear_accel=80, f_drft_booster_2tear_accel=100, f_drft_booster_3tear_accel=120,
     f_drft_booster_4tear_accel=20,
     f_drft_booster_1tear_time=2.5, f_drft_booster_2tear_time=3, f_drft_booster_3tear_time=3.5,
     f_drft_booster_4tear_time=3.5,

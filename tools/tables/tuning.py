@@ -3,7 +3,7 @@ from writer import database, table, values
 
 # The letter at the end is the unit: a degrees, s seconds, m metres, % percent, v a plain number.
 KARTS = {
-    '드리프트 시작a': 25,           # a drift begins at this angle
+    '드리프트 시작a': 15,           # a drift begins at this angle
     '드리프트 시작1s': 1,           # or is given up after so long without a direction,
     '드리프트 시작2s': 1,           # or so long after it
     '드리프트 끝a': 15,             # it ends below this angle
