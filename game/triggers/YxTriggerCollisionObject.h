@@ -1,0 +1,33 @@
+// An item that lies on the track and hits whoever drives into it.
+#pragma once
+
+#include "engine/object/SceneObject.h"
+#include "game/race/context/SoundFx.h"
+
+namespace game
+{
+class YxTriggerCollisionObject : public engine::Component
+{
+    COMPONENT(YxTriggerCollisionObject, engine::Component)
+
+public:
+    enum class ObjectType
+    {
+        NONE,
+        BANANA,
+        HAMMER,
+        HAMMERUP,
+        MISSILE,
+        COLLIDE2R,
+        COLLIDE2L
+    };
+    DESCRIBE_NESTED_ENUM(ObjectType, NONE, BANANA, HAMMER, HAMMERUP, MISSILE, COLLIDE2R, COLLIDE2L)
+
+protected:
+    void OnTriggerEnter(engine::Collider& other) override;
+
+private:
+    ObjectType Type = ObjectType::NONE;
+    SOUND_FX sound_type = SOUND_FX::NONE;
+};
+}    // namespace game

@@ -1,0 +1,168 @@
+#include "game/triggers/YxTriggerRandomSpeedUp.h"
+
+#include "engine/animation/ClipPlayer.h"
+#include "engine/math/Random.h"
+#include "engine/render/Material.h"
+#include "engine/render/Renderer.h"
+#include "game/core/HbNotificationCenter.h"
+#include "game/data/tagCarPartsInfo.h"
+#include "game/race/context/YxGM.h"
+#include "game/race/context/YxGameGlobals.h"
+#include "game/triggers/YxTriggerSpeedUp.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxTriggerRandomSpeedUp, m_AnimationName, m_IsDirectional, m_ChangeTime, m_IsRandomChange,
+         m_ArrayRandomRate, m_ArrayPanelRenderer, m_ArrayPanelTexture, m_ArrayEffectRenderer,
+         m_ArrayEffectColor, m_ArrayBoostEffectIndex, m_DurationTime, CoroutineChange)
+
+std::array<YxTriggerRandomSpeedUp::Tuning, YxTriggerRandomSpeedUp::Levels>
+    YxTriggerRandomSpeedUp::s_Tuning{Tuning{20, 20, 50, {0.1f, 0.15f, 0.2f}},
+                                     Tuning{35, 35, 80, {0.15f, 0.2f, 0.25f}},
+                                     Tuning{50, 50, 120, {0.2f, 0.25f, 0.3f}}};
+
+void YxTriggerRandomSpeedUp::TuneFor(const tagCarPartsInfo& body)
+{
+    s_Tuning = {Tuning{body.f_boostzone_1tear_speed,
+                       body.f_boostzone_1tear_aceel,
+                       body.f_boostzone_1tear_time,
+                       {body.f_boostzone_1tear_add_speed_1st_near,
+                        body.f_boostzone_1tear_add_speed_1st_middle,
+                        body.f_boostzone_1tear_add_speed_1st_far}},
+                Tuning{body.f_boostzone_2tear_speed,
+                       body.f_boostzone_2tear_aceel,
+                       body.f_boostzone_2tear_time,
+                       {body.f_boostzone_2tear_add_speed_1st_near,
+                        body.f_boostzone_2tear_add_speed_1st_middle,
+                        body.f_boostzone_2tear_add_speed_1st_far}},
+                Tuning{body.f_boostzone_3tear_speed,
+                       body.f_boostzone_3tear_aceel,
+                       body.f_boostzone_3tear_time,
+                       {body.f_boostzone_3tear_add_speed_1st_near,
+                        body.f_boostzone_3tear_add_speed_1st_middle,
+                        body.f_boostzone_3tear_add_speed_1st_far}}};
+}
+
+void YxTriggerRandomSpeedUp::OnCreate()
+{
+    m_TriggerType = TriggerType::TRIGGER_RANDOMSPEEDUP;
+    if (!m_Animation)
+        m_Animation = Get<engine::ClipPlayer>();
+}
+
+void YxTriggerRandomSpeedUp::OnStart()
+{
+    Start(&YxTriggerRandomSpeedUp::CoroutineChange);
+}
+
+// --- what it gives ---
+
+void YxTriggerRandomSpeedUp::OnCarEnter(YxVehicleBase& car)
+{
+    if (car.m_GaugeBooster.m_IsBoosterZoneTimer)
+        return;
+    car.Stop("StartBoosterZoneTimer");
+    car.Start("StartBoosterZoneTimer");
+    if (car.m_HeldItems.m_OnItemEffectDragonRush)
+        return;
+    const float bonus = CheckDistance(car);
+    Boost(car, bonus);
+    if (bonus > 0 && car.IsVehicleLocal())
+        HbNotificationCenter::instance().PostNotification("UI_SHOW_PLUSBOOSTER", m_CurrentIndex);
+}
+
+void YxTriggerRandomSpeedUp::OnCarHit(YxVehicleBase& car)
+{
+    if (!car.m_HeldItems.m_OnItemEffectDragonRush)
+        Boost(car, 0);
+}
+
+// The band of the distance picks the colour, the pad's level the share within it.
+float YxTriggerRandomSpeedUp::CheckDistance(const YxVehicleBase& car) const
+{
+    const float behind = DistanceBehindLeader(car);
+    for (int band = Levels - 1; band >= 0; --band)
+        if (behind >= s_Tuning[band].distance)
+            return s_Tuning[band].share[m_CurrentIndex] * s_Tuning[m_CurrentIndex].speed;
+    return 0;
+}
+
+void YxTriggerRandomSpeedUp::Boost(YxVehicleBase& car, float bonus) const
+{
+    const Tuning& tuning = s_Tuning[m_CurrentIndex];
+    SpeedUpParameter request;
+    request.BoostType = BOOST::ZONE;
+    request.InIncreaseMPSSpeed = (tuning.speed + bonus) * KilometresPerHour;
+    request.InIncreaseMPSAccel = tuning.accel * KilometresPerHour;
+    request.InDuration = m_DurationTime[m_CurrentIndex];
+    request.InDirection = m_IsDirectional ? Object().ForwardDirection() : glm::vec3(0);
+    request.InBoostLevel = m_ArrayBoostEffectIndex[m_CurrentIndex];
+    car.m_Boosts.CoroutineSpeedUp(request);
+}
+
+// --- its levels ---
+
+engine::Routine YxTriggerRandomSpeedUp::CoroutineChange()
+{
+    const auto raceBegins = []
+    {
+        const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+        return master && master->GetGameState() >= GameState::START_COUNT;
+    };
+    co_await engine::Until(raceBegins);
+    const auto length = [this](int clip)
+    { return m_Animation ? m_Animation->Length(m_AnimationName[clip]) : 0; };
+    const auto show = [this](int clip)
+    {
+        if (m_Animation)
+            m_Animation->CrossFade(m_AnimationName[clip], 0);
+    };
+
+    // The idle clip plays whole rounds.
+    float idle = m_ChangeTime - length(0) - length(2);
+    if (const float rest = length(1) > 0 ? std::fmod(idle, length(1)) : 0; rest != 0)
+        idle += length(1) - rest;
+    while (true)
+    {
+        for (const auto& panel : m_ArrayPanelRenderer)
+            if (const auto material = panel ? panel->OwnMaterial() : nullptr;
+                material && size_t(m_CurrentIndex) < m_ArrayPanelTexture.size())
+                material->SetTexture("_MainTex", m_ArrayPanelTexture[m_CurrentIndex]);
+        ShowColour();
+        show(0);
+        co_await engine::Seconds(length(0));
+        show(1);
+        co_await engine::Seconds(idle);
+        m_CurrentIndex = GetNextIndex();
+        ShowColour();
+        show(2);
+        co_await engine::Seconds(length(2) + 0.1f);
+    }
+}
+
+void YxTriggerRandomSpeedUp::ShowColour()
+{
+    if (size_t(m_CurrentIndex) >= m_ArrayEffectColor.size())
+        return;
+    for (const auto& effect : m_ArrayEffectRenderer)
+        if (const auto material = effect ? effect->OwnMaterial() : nullptr)
+            material->SetColour("_TintColor", m_ArrayEffectColor[m_CurrentIndex]);
+}
+
+int YxTriggerRandomSpeedUp::GetNextIndex() const
+{
+    engine::Random& random = engine::Random::Shared();
+    if (!m_IsRandomChange)
+        return (m_CurrentIndex + 1) % Levels;
+    if (m_ArrayRandomRate.empty())
+        return random.Range(0, Levels - 1);
+    const int draw = random.Range(0, 99);
+    const int last = std::min(Levels, static_cast<int>(m_ArrayRandomRate.size())) - 1;
+    int sum = 0;
+    for (int level = 0; level < last; ++level)
+        if ((sum += m_ArrayRandomRate[level]) > draw)
+            return level;
+    return last;
+}
+}    // namespace game

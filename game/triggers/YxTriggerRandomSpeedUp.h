@@ -1,0 +1,60 @@
+// A speed pad whose strength changes every few seconds; a panel shows it.
+#pragma once
+
+#include "game/triggers/YxTrigger.h"
+#include "game/vehicle/Boost.h"
+
+namespace engine
+{
+class Texture;
+}
+
+namespace game
+{
+struct tagCarPartsInfo;
+
+class YxTriggerRandomSpeedUp : public YxTrigger
+{
+    COMPONENT(YxTriggerRandomSpeedUp, YxTrigger)
+
+public:
+    // All random pads give what the local player's kart makes of them.
+    static void TuneFor(const tagCarPartsInfo& body);
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnCarEnter(YxVehicleBase& car) override;
+    void OnCarHit(YxVehicleBase& car) override;
+
+private:
+    engine::Routine CoroutineChange();
+    int GetNextIndex() const;
+    void ShowColour();
+    void Boost(YxVehicleBase& car, float bonus) const;
+    float CheckDistance(const YxVehicleBase& car) const;
+
+    static constexpr int Levels = 3;
+    struct Tuning
+    {
+        float speed = 0;       // km/h
+        float accel = 0;       // km/h per second
+        float distance = 0;    // metres behind the leader from which the next share counts
+        std::array<float, 3> share{};    // more speed near, further and far behind
+    };
+    static std::array<Tuning, Levels> s_Tuning;
+
+    std::array<std::string, 3> m_AnimationName;    // start, idle, end
+    bool m_IsDirectional = false;
+    float m_ChangeTime = 5;    // seconds of one level
+    bool m_IsRandomChange = false;
+    std::vector<int> m_ArrayRandomRate;    // percent of each level
+    std::vector<engine::Handle<engine::Renderer>> m_ArrayPanelRenderer;
+    std::vector<std::shared_ptr<engine::Texture>> m_ArrayPanelTexture;
+    std::vector<engine::Handle<engine::Renderer>> m_ArrayEffectRenderer;
+    std::vector<engine::Colour> m_ArrayEffectColor;
+    std::array<int, 3> m_ArrayBoostEffectIndex{1, 2, 3};
+    std::array<float, 3> m_DurationTime{1, 1, 1};
+    int m_CurrentIndex = 0;
+};
+}    // namespace game

@@ -1,0 +1,28 @@
+// A zone that brakes cars which are faster than they are by themselves. A powerful kart overcomes
+// some of it.
+#pragma once
+
+#include "game/triggers/YxTrigger.h"
+#include "game/vehicle/Boost.h"
+
+namespace game
+{
+class YxTriggerSlowDown : public YxTrigger
+{
+    COMPONENT(YxTriggerSlowDown, YxTrigger)
+
+public:
+    using Parameter = SlowDownParameter;
+
+protected:
+    void OnCreate() override { m_TriggerType = TriggerType::TRIGGER_SLOWDOWN; }
+    void OnCarEnter(YxVehicleBase& car) override;
+    void OnCarHit(YxVehicleBase& car) override;
+    void OnCarExit(YxVehicleBase& car) override;
+
+private:
+    float m_SlowDownPercent = 0.5f;
+    float m_DurationTime = 5;        // seconds
+    float m_SlowDownPerSec = 100;    // km/h per second
+};
+}    // namespace game

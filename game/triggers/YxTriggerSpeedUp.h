@@ -1,0 +1,34 @@
+// A speed pad. Cars far behind the leader gain more.
+#pragma once
+
+#include "game/triggers/YxTrigger.h"
+#include "game/vehicle/Boost.h"
+
+namespace game
+{
+class YxTriggerSpeedUp : public YxTrigger
+{
+    COMPONENT(YxTriggerSpeedUp, YxTrigger)
+
+public:
+    using Parameter = SpeedUpParameter;
+
+protected:
+    void OnStart() override;
+    void OnCarEnter(YxVehicleBase& car) override;
+    void OnCarHit(YxVehicleBase& car) override;
+
+private:
+    float CheckDistance(const YxVehicleBase& car) const;    // km/h more for whoever is behind
+    void Boost(YxVehicleBase& car, float bonus) const;
+
+    float m_SpeedUpKMPerHour = 50;
+    float m_DurationTime = 5;    // seconds
+    bool m_IsDirectional = false;
+    std::array<float, 3> m_DistanceSpeed{50, 80, 120};    // metres behind the leader
+    std::array<float, 3> m_AddSpeed{20, 25, 30};          // percent more at that distance
+};
+
+// Metres of track between a car and the leader; 0 without one.
+float DistanceBehindLeader(const YxVehicleBase& car);
+}    // namespace game
