@@ -1,11 +1,5 @@
 """The first track's surroundings: a harbour with a fair, downtown, a bridge, a park, a tunnel."""
-import json
 import math
-import os
-import random
-
-import bpy
-import numpy as np
 
 import scenery_city as city
 import scenery_crossing as crossing
@@ -13,8 +7,10 @@ import scenery_harbour as fair
 import scenery_land as land
 import scenery_nature as nature
 import scenery_signs as signs
-from modelling import CONTENT, add_clip, export, new_scene
-from scenery import Road, Scenery, joined, to_scene
+from modelling import export, new_scene
+from scenery import joined
+from scenery_moving import FRAMES_A_KEY, riding, turning
+from scenery_track import Track
 
 SHORE = [(-330, -30), (-240, -40), (-160, -21), (200, -21), (250, -26), (300, -24), (326, 5),
          (324, 60), (300, 115), (272, 175), (205, 222), (120, 222), (72, 205), (50, 178), (44, 150),
@@ -24,73 +20,22 @@ SHORE = [(-330, -30), (-240, -40), (-160, -21), (200, -21), (250, -26), (300, -2
 PONDS = [((-190, 128), 17, 6.6), ((-215, 88), 10, 5.6)]
 TUNNEL = 974, 1046
 MILL = -282, 236
-GONE_ROUND = 60    # seconds, after which all that moves is where it was
+COASTER = [(266, 44, 5), (262, 66, 7), (268, 88, 17), (284, 100, 22), (300, 88, 11), (304, 68, 5),
+           (296, 52, 12), (284, 62, 16), (280, 80, 9), (272, 78, 5), (276, 56, 6), (288, 40, 11),
+           (278, 36, 8)]
 
 
-class Track:
-    """Places things on the land and along the road, and keeps trees away from them."""
-    def __init__(self):
-        self.road = Road('J_02')
-        self.land = land.Land(self.road, SHORE, self.zone, ('bridge',), PONDS)
-        self.scenery = Scenery()
-        self.draw = random.Random(12)
-        self.taken = []    # (east, north, radius)
-        with open(os.path.join(CONTENT, 'Scenes', 'J_02.json'), encoding='utf-8') as file:
-            sun = next(child for child in json.load(file)['children'] if child['name'] == 'Sun')
-        pitch, yaw = (math.radians(angle) for angle in sun['rotation'][:2])
-        self.sun = np.array([math.sin(yaw), math.cos(yaw)]) / math.tan(pitch)
-
-    def zone(self, middle, sample, across):
-        """The ground's colours: streets downtown, paving at the harbour, else grass."""
-        theme = self.road.theme[sample]
-        beyond = abs(across) - self.road.width[sample] / 2
-        if middle[0] > 52 and beyond > 8 and (theme == 'city'
-                                              or middle[0] < 150 and middle[1] > 14):
-            return 'street', 'street'
-        if theme == 'city':
-            return 'sidewalk', 'slabs'
-        if theme in ('harbour', 'wheel') and beyond > 8 and middle[0] > -150:
-            return 'paving', 'slabs'
-        return 'lawn', 'meadow'
-
-    def put(self, piece, east, north, turn=0.0, scale=1.0, room=0.0, shadow=True, **more):
-        at = east, north, self.land.height(east, north)
-        placed = self.scenery.put(piece, at, turn, scale, **more)
-        body = city.light_walls(placed, self.sun) if 'Facade' in placed.slots else placed.points
-        if shadow:
-            self.land.cast(body, at[2] + 0.3, self.sun)
-        if room:
-            self.taken.append((east, north, room))
-
-    def along(self, piece, metres, beyond, turn=0.0, scale=1.0, **more):
-        """Beside the road, looking onto it."""
-        spot = self.road.beside(metres, beyond)
-        look = spot.heading if beyond < 0 else spot.heading + 180
-        self.put(piece, spot.at[0], spot.at[1], look + turn, scale, **more)
-
-    def across(self, piece, metres, beam=None):
-        """Spans the road; its south looks at who comes. beam: between which heights it casts shade."""
-        spot = self.road.at(metres)
-        self.scenery.put(piece, spot.at, spot.heading - 90)
-        if beam:
-            corners = [
-                self.road.beside(metres, side * 2.5, up).at for side in (-1, 1) for up in beam
-            ]
-            self.land.cast(np.array(corners), spot.at[2], self.sun)
-
-    def plant(self, pieces, count, region, room=5.0, scale=(0.9, 1.5), near=3.5, far=999):
-        """Strews pieces on land where region(east, north) allows it, so far from the road."""
-        low, high = self.land.shore.min(0), self.land.shore.max(0)
-        tries = [(self.draw.uniform(low[0], high[0]), self.draw.uniform(low[1], high[1]))
-                 for _ in range(count * 40)]
-        gap = self.road.gap(tries)
-        free = (gap > near) & (gap < far) & (self.land.to_shore(tries) > 3)
-        for (east, north), distance, is_free in zip(tries, gap, free):
-            if count and is_free and region(east, north) and all(
-                    math.hypot(east - x, north - y) > room + r for x, y, r in self.taken):
-                self.put(self.draw.choice(pieces), east, north, self.draw.uniform(0, 360),
-                         self.draw.uniform(*scale), 0.1, shadow=distance < 45)
-                count -= 1
+def zone(road, middle, sample, across):
+    """The ground's colours: streets downtown, paving at the harbour, else grass."""
+    theme = road.theme[sample]
+    beyond = abs(across) - road.width[sample] / 2
+    if middle[0] > 52 and beyond > 8 and (theme == 'city' or middle[0] < 150 and middle[1] > 14):
+        return 'street', 'street'
+    if theme == 'city':
+        return 'sidewalk', 'slabs'
+    if theme in ('harbour', 'wheel') and beyond > 8 and middle[0] > -150:
+        return 'paving', 'slabs'
+    return 'lawn', 'meadow'
 
 
 def make():
@@ -98,7 +43,7 @@ def make():
     signs.paint()
     city.facade_picture()
     land.water_picture()
-    track = Track()
+    track = Track('J_02', SHORE, zone, ('bridge',), PONDS)
     trees = [
         nature.round_tree('Green', ['#57C462', '#35A85B'], [(0, 0, 3.4, 1.8),
                                                             (1.1, 0.4, 2.7, 1.1)]),
@@ -113,7 +58,9 @@ def make():
     bridge(track)
     park(track, trees)
     tunnel(track)
-    arrows(track)
+    arrows = {1: city.arrow('left'), -1: city.arrow('right')}
+    track.show_bends(arrows, 215, TUNNEL[0] - 8)
+    track.show_bends(arrows, TUNNEL[1] + 5, 1100)
     adverts(track)
     track.plant(trees[:3], 30, lambda x, y: x > -140, 8, (1.3, 1.7))
     for piece in [*track.land.ground(), *track.land.quay(), *land.water((-20, 90))]:
@@ -124,7 +71,7 @@ def make():
 
     new_scene()
     moving(track)
-    export('Tracks/J_02_Moving.glb', export_frame_range=False, export_frame_step=30)
+    export('Tracks/J_02_Moving.glb', export_frame_range=False, export_frame_step=FRAMES_A_KEY)
 
 
 def harbour(track):
@@ -166,6 +113,8 @@ def harbour(track):
 
 def fairground(track):
     track.put(fair.wheel_stand(), 286, 14, 90, room=20)
+    track.scenery.put(fair.coaster(fair.coaster_line(COASTER), track.land.height(284, 70)))
+    track.taken.append((284, 70, 34))
     tents = [fair.tent(colour) for colour in ('red', 'blue', 'orange', 'violet', 'teal')]
     for i, metres in enumerate(range(252, 390, 13)):
         track.along(tents[i % 5], metres, 7, scale=1.25, room=4)
@@ -261,18 +210,15 @@ def adverts(track):
             track.along(boards[i % 4], metres, -2, shadow=False)
 
 
-def arrows(track):
-    """On the outside of every sharp bend, so that a driver reads it in time."""
-    boards = {1: city.arrow('left'), -1: city.arrow('right')}
-    for metres in range(215, 1100, 19):
-        bend = track.road.turns(metres + 12)
-        if abs(bend) > 1 / 110 and not TUNNEL[0] - 5 < metres < TUNNEL[1] + 5:
-            side = 1 if bend > 0 else -1
-            track.along(boards[side], metres, side * 3.1, side * 40, shadow=False)
-
-
 def horizon(track):
-    mountain, cloud = nature.mountain(), nature.cloud()
+    """Mountains, islands before them, a city far away, and clouds."""
+    mountain, cloud, island = nature.mountain(), nature.cloud(), nature.island()
+    for i, (x, y) in enumerate(
+        ((-420, -230), (-60, -370), (250, -330), (420, 330), (120, 470), (-250, 480))):
+        track.scenery.put(island, (x, y, land.SEA), 70 * i,
+                          (1.2 + 0.4 * (i % 2), 0.9, 0.9 + 0.3 * (i % 3)))
+    for x, y, turn in ((520, -60, 90), (10, 540, 180)):
+        track.scenery.put(city.skyline(), (x, y, land.SEA), turn)
     for i in range(22):
         turn = i / 22 * 2 * math.pi + 0.1
         far = 640 + 60 * math.sin(i * 5)
@@ -287,38 +233,21 @@ def horizon(track):
 
 
 def moving(track):
-    """Each moves on its own node, all in one clip."""
-    def turning(name, piece, at, axis, rounds, tilt=0.0):
-        thing = to_scene(piece, name)
-        thing.location = (-at[0], -at[1], at[2])
-        thing.rotation_euler = (0, 0, math.radians(tilt))
-        action = bpy.data.actions.new(name)
-        line = action.fcurves.new('rotation_euler', index=axis)
-        line.keyframe_points.add(2)
-        line.keyframe_points[0].co = 0, 0
-        line.keyframe_points[1].co = GONE_ROUND * 30, rounds * 2 * math.pi
-        if tilt:
-            action.fcurves.new('rotation_euler',
-                               index=2).keyframe_points.insert(0, math.radians(tilt))
-        thing.animation_data_create()
-        add_clip(thing, 'Around', action, loop=1, layer=0, speed=1)
-
     height = track.land.height
     turning('Wheel', fair.wheel(), (286, 14, height(286, 14) + 32), 1, 1, 90)
     turning('Sails', nature.sails().placed((0, -5.2, 0)), (*MILL, height(*MILL) + 19), 1, 6, 67)
     turning('Carousel', fair.carousel(), (188, 47, height(188, 47)), 2, 5)
-    ship = fair.airship().placed((95, 0, 0), 0, 1.3)
-    turning('Airship', ship, (60, 70, 72), 2, 1)
-    gulls = joined(
-        [fair.gull().placed((16 + 5 * (i % 3), 4 * i, 2 * (i % 4)), -6 * i, 1.6) for i in range(9)])
-    turning('Gulls', gulls, (-20, -45, 16), 2, 3)
-    balloons = [
-        nature.balloon(colours)
-        for colours in (('red', 'white', 'yellow'), ('sky', 'white', 'blue'),
-                        ('violet', 'pink', 'white'), ('orange', 'yellow', 'red'))
+    turning('Airship', fair.airship().placed((95, 0, 0), 0, 1.3), (60, 70, 72), 2, 1)
+    gulls = [
+        fair.gull().placed((16 + 5 * (i % 3), 4 * i, 2 * (i % 4)), -6 * i, 1.6) for i in range(9)
     ]
-    flock = joined([
-        balloons[i % 4].placed((130 * math.cos(i), 110 * math.sin(i), 42 + 14 * (i % 3)), 0, 1.5)
-        for i in range(6)
-    ])
-    turning('Balloons', flock, (-190, 120, 0), 2, 1)
+    turning('Gulls', joined(gulls), (-20, -45, 16), 2, 3)
+    colours = (('red', 'white', 'yellow'), ('sky', 'white', 'blue'), ('violet', 'pink', 'white'),
+               ('orange', 'yellow', 'red'))
+    balloons = [
+        nature.balloon(colours[i % 4]).placed(
+            (130 * math.cos(i), 110 * math.sin(i), 42 + 14 * (i % 3)), 0, 1.5) for i in range(6)
+    ]
+    turning('Balloons', joined(balloons), (-190, 120, 0), 2, 1)
+    for i, colour in enumerate(('red', 'yellow', 'sky', 'mint')):
+        riding(f'Car{i + 1}', fair.coaster_car(colour), fair.coaster_line(COASTER), 3, i * 0.8)

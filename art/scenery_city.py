@@ -1,5 +1,6 @@
 """Houses and what stands in front of them. All look south."""
 import math
+import random
 
 import numpy as np
 
@@ -86,6 +87,17 @@ def tower(width, depth, floors, wall, accent, top='flat', advert=None):
         sign = board(advert, width * 0.95)
         pieces.append(sign.placed((0, -depth * 0.3, bottom + 1 + np.ptp(sign.points[:, 2]) / 2)))
     return joined(pieces)
+
+
+def skyline():
+    """A town on the horizon, blue with distance."""
+    draw = random.Random(3)
+    model = Model('Skyline')
+    for i in range(16):
+        height = draw.uniform(18, 75) * (1 - abs(i - 7.5) / 11)
+        model.add(box(draw.uniform(12, 20), 12, height), ('#8FB9EC', '#A3C7F2', '#B8D5F7')[i % 3],
+                  at=((i - 7.5) * 15, draw.uniform(-20, 20), height / 2), material='Glow')
+    return Piece.of(model.build())
 
 
 def light_walls(placed, sun):

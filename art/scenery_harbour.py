@@ -2,7 +2,9 @@
 import math
 import random
 
-from modelling import Model, ball, box, lathe, ring, tube
+import numpy as np
+
+from modelling import Model, ball, box, curve, lathe, ring, tube
 from scenery_city import finish
 
 BRIGHT = ('red', 'yellow', 'mint', 'sky', 'violet', 'orange', 'pink', 'blue')
@@ -155,6 +157,39 @@ def carousel():
         model.add(ball(0.3, 4, 2), '#FFF3A0', at=(8.4 * math.cos(turn), 8.4 * math.sin(turn), 6.1),
                   material='Glow')
     return finish(model, strength=0.35)
+
+
+def coaster_line(points, steps=4):
+    """The closed line through the points."""
+    around = curve(points[-2:] + points + points[:2], steps)
+    return around[2 * steps:-steps - 1]
+
+
+def coaster(line, ground):
+    """Rails along the line, on posts."""
+    model = Model('Coaster')
+    closed = np.vstack([line, line[:1]])
+    model.add(tube(closed, 0.4, 4, 1), 'violet')
+    ahead = np.roll(line, -1, 0) - np.roll(line, 1, 0)
+    side = np.column_stack([ahead[:, 1], -ahead[:, 0]]) / np.linalg.norm(ahead[:, :2], axis=1)[:,
+                                                                                               None]
+    for way in (-0.8, 0.8):
+        rail = line + np.column_stack([side * way, np.full(len(line), 0.5)])
+        model.add(tube(np.vstack([rail, rail[:1]]), 0.13, 3, 1), 'yellow')
+    for x, y, z in line[::3]:
+        model.add(tube([(x, y, ground - 1), (x, y, z - 0.3)], 0.28, 4, 1), 'white')
+    return finish(model, ground=None, strength=0.25)
+
+
+def coaster_car(colour):
+    """With two passengers, its wheels at the origin."""
+    model = Model('CoasterCar')
+    model.add(box(2.0, 3.0, 0.9, 0.9), colour, at=(0, 0, 1.1))
+    model.add(box(1.6, 0.5, 1.1), 'white', at=(0, 1.2, 1.9))
+    for x in (-0.45, 0.45):
+        model.add(ball(0.4, 6, 4), '#FFD9B8', at=(x, 0.1, 2.2))
+        model.add(box(0.7, 0.6, 0.7), 'red' if x > 0 else 'blue', at=(x, 0.1, 1.6))
+    return finish(model, ground=None)
 
 
 def tent(colour):

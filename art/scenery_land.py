@@ -22,7 +22,7 @@ GROUND = dict(lawn='#7ED34F', meadow='#98E266', paving='#F4E0BC', slabs='#E6CDA2
 class Land:
     """The ground inside the shore: it rises and falls with the road.
 
-    shore is a polygon of the map, counter-clockwise; zone(east, north, nearest sample, metres to
+    shore is a polygon of the map, counter-clockwise; zone(road, place, nearest sample, metres to
     its right) names the two colours of a place; flats are ((east, north), radius, height) for
     squares and ponds.
     """
@@ -38,7 +38,7 @@ class Land:
         away = ((points[:, None] - road.centre[None, :, :2])**2).sum(2) + 1
         weight = np.where(self.on_bridge, 0, away**-1.5)
         height = (weight * road.centre[:, 2]).sum(1) / weight.sum(1)
-        height += waves(points, np.sqrt(away.min(1)))
+        height += waves(points, np.sqrt(away.min(1))) * smooth(height / 5)
         height *= smooth(self.to_shore(points) / 30) * 0.9 + 0.1
 
         index, across = road.nearest(points)
@@ -140,7 +140,7 @@ class Land:
                     yield Piece(road[face], [(0, 1, 2)], [(0.03, 0.02, 0.13, 0.38)] * 3, ['Shade'])
             elif on_land[i]:
                 stripe = int(self.road.metres[sample] // STEP % 2) if beyond[i] < VERGE else 0
-                colour = self.zone(middles[i], sample, across[i])[stripe]
+                colour = self.zone(self.road, middles[i], sample, across[i])[stripe]
                 colour = np.array(linear(GROUND.get(colour, colour)))
                 if owners[i]:
                     colour[:3] *= np.array(SHADE)**2.2

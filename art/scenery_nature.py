@@ -136,6 +136,17 @@ def mountain():
     return Piece.of(model.build(sharp=20))
 
 
+def island():
+    """Green and round, eighty metres long."""
+    model = Model('Island')
+    for i, (x, y, radius, height) in enumerate(
+        ((0, 0, 34, 20), (27, 6, 22, 13), (-26, -4, 20, 11))):
+        profile = [(radius * 1.08, -1), (radius, 1.5), (radius * 0.7, height * 0.7), (0.01, height)]
+        model.add(lathe(profile, 9, 'z'), '#FFE9B0', at=(x, y, 0), turn=(0, 0, i * 50),
+                  paint=lambda centre, normal: '#6CCB58' if centre.z > 1 else None)
+    return finish(model, '#E8F2E0', reach=6)
+
+
 def balloon(colours):
     """A hot-air balloon, eleven metres high; its stripes are the colours in turn."""
     model = Model('Balloon')
@@ -167,7 +178,7 @@ def sails():
     for turn in (0, 90, 180, 270):
         model.add(box(0.4, 0.3, 14), 'brown', at=turned(turn, 0, 7), turn=(0, turn, 0))
         model.add(box(2.6, 0.12, 10.5), 'white' if turn % 180 else 'coral',
-                  at=turned(turn, 1.3, 8.4), turn=(0, turn, 0))
+                  at=turned(turn, 1.3, 8.4), turn=(0, turn, 0), material='Glow')
     return finish(model, '#E3EEFB')
 
 

@@ -1,0 +1,54 @@
+"""What moves in the scenery: each thing on a node of its own, all of them in one clip."""
+import math
+
+import bpy
+from mathutils import Matrix, Vector
+
+from modelling import add_clip
+from scenery import to_scene
+
+GONE_ROUND = 60    # seconds, after which everything is where it was
+FRAMES_A_KEY = 6    # the exporter writes so many frames as one
+
+
+def turning(name, piece, at, axis, rounds, turn=0.0):
+    """Turns about its own axis (1: north, 2: up) while it looks where turn tells."""
+    thing = to_scene(piece, name)
+    thing.location = (-at[0], -at[1], at[2])
+    action = bpy.data.actions.new(name)
+    for index in range(3):
+        line = action.fcurves.new('rotation_euler', index=index)
+        start = math.radians(turn) if index == 2 else 0
+        line.keyframe_points.insert(0, start)
+        if index == axis:
+            line.keyframe_points.insert(GONE_ROUND * 30, start + rounds * 2 * math.pi)
+    keep(thing, action)
+
+
+def riding(name, piece, points, rounds, behind):
+    """Rides along a closed line of points, so many of them behind the first car."""
+    thing = to_scene(piece, name)
+    thing.rotation_mode = 'QUATERNION'
+    action = bpy.data.actions.new(name)
+    lines = [action.fcurves.new('location', index=i) for i in range(3)]
+    lines += [action.fcurves.new('rotation_quaternion', index=i) for i in range(4)]
+    points = [Vector((-x, -y, z)) for x, y, z in points]
+    before = None
+    for frame in range(0, GONE_ROUND * 30 + 1, FRAMES_A_KEY):
+        place = (frame / (GONE_ROUND * 30) * rounds * len(points) - behind) % len(points)
+        at = points[int(place)].lerp(points[(int(place) + 1) % len(points)], place % 1)
+        ahead = points[(int(place) + 2) % len(points)] - points[int(place) - 1]
+        side = ahead.cross(Vector((0, 0, 1))).normalized()
+        ahead.normalize()
+        turn = Matrix((side, ahead, side.cross(ahead))).transposed().to_quaternion()
+        if before and before.dot(turn) < 0:
+            turn.negate()
+        before = turn
+        for line, value in zip(lines, (*at, *turn)):
+            line.keyframe_points.insert(frame, value, options={'FAST'})
+    keep(thing, action)
+
+
+def keep(thing, action):
+    thing.animation_data_create()
+    add_clip(thing, 'Around', action, loop=1, layer=0, speed=1)

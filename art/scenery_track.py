@@ -1,0 +1,75 @@
+"""Puts things beside a road and on the land around it."""
+import json
+import math
+import os
+import random
+
+import numpy as np
+
+from modelling import CONTENT
+from scenery import Road, Scenery
+from scenery_city import light_walls
+from scenery_land import Land
+
+
+class Track:
+    """Places things on the land and along the road, and keeps trees away from them."""
+    def __init__(self, name, *land):
+        """The land is told as Land wants it, after the road."""
+        self.road = Road(name)
+        self.land = Land(self.road, *land)
+        self.scenery = Scenery()
+        self.draw = random.Random(12)
+        self.taken = []    # (east, north, radius)
+        with open(os.path.join(CONTENT, 'Scenes', name + '.json'), encoding='utf-8') as file:
+            sun = next(child for child in json.load(file)['children'] if child['name'] == 'Sun')
+        pitch, yaw = (math.radians(angle) for angle in sun['rotation'][:2])
+        self.sun = np.array([math.sin(yaw), math.cos(yaw)]) / math.tan(pitch)
+
+    def put(self, piece, east, north, turn=0.0, scale=1.0, room=0.0, shadow=True, **more):
+        at = east, north, self.land.height(east, north)
+        placed = self.scenery.put(piece, at, turn, scale, **more)
+        body = light_walls(placed, self.sun) if 'Facade' in placed.slots else placed.points
+        if shadow:
+            self.land.cast(body, at[2] + 0.3, self.sun)
+        if room:
+            self.taken.append((east, north, room))
+
+    def along(self, piece, metres, beyond, turn=0.0, scale=1.0, **more):
+        """Beside the road, looking onto it."""
+        spot = self.road.beside(metres, beyond)
+        look = spot.heading if beyond < 0 else spot.heading + 180
+        self.put(piece, spot.at[0], spot.at[1], look + turn, scale, **more)
+
+    def across(self, piece, metres, beam=None):
+        """Spans the road, its south toward who comes; beam: the heights that cast a shadow."""
+        spot = self.road.at(metres)
+        self.scenery.put(piece, spot.at, spot.heading - 90)
+        if beam:
+            corners = [
+                self.road.beside(metres, side * 2.5, up).at for side in (-1, 1) for up in beam
+            ]
+            self.land.cast(np.array(corners), spot.at[2], self.sun)
+
+    def show_bends(self, boards, first, last, spacing=19, least=1 / 110):
+        """Boards on the outside of sharp bends: boards[1] where it goes left, else boards[-1]."""
+        for metres in range(first, last, spacing):
+            bend = self.road.turns(metres + 12)
+            side = 1 if bend > 0 else -1
+            at = self.road.beside(metres, side * 3.1).at
+            if abs(bend) > least and self.land.to_shore([at])[0] > 1:
+                self.along(boards[side], metres, side * 3.1, side * 40, shadow=False)
+
+    def plant(self, pieces, count, region, room=5.0, scale=(0.9, 1.5), near=3.5, far=999):
+        """Strews pieces on land where region(east, north) allows it, so far from the road."""
+        low, high = self.land.shore.min(0), self.land.shore.max(0)
+        tries = [(self.draw.uniform(low[0], high[0]), self.draw.uniform(low[1], high[1]))
+                 for _ in range(count * 40)]
+        gap = self.road.gap(tries)
+        free = (gap > near) & (gap < far) & (self.land.to_shore(tries) > 3)
+        for (east, north), distance, is_free in zip(tries, gap, free):
+            if count and is_free and region(east, north) and all(
+                    math.hypot(east - x, north - y) > room + r for x, y, r in self.taken):
+                self.put(self.draw.choice(pieces), east, north, self.draw.uniform(0, 360),
+                         self.draw.uniform(*scale), 0.1, shadow=distance < 45)
+                count -= 1
