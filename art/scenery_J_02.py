@@ -180,6 +180,8 @@ def park(track, trees):
         for piece in nature.pond(radius):
             track.scenery.put(piece, (*place, level))
         track.taken.append((*place, radius))
+    for metres in (712, 808):
+        track.scenery.put(crossing.balloon_arch(track.road, metres))
     track.put(nature.windmill(), *MILL, 67, room=12)
     track.put(nature.trophy(), -308, 62, 150, 1.2, room=14)
     lamp = city.lamp()

@@ -129,6 +129,17 @@ def bunting(start, end, sag=1.0, pennants=20):
     return joined([flags.with_linings()] + line)
 
 
+def balloon_arch(road, metres):
+    """Party balloons, from one side of the road to the other."""
+    model = Model('BalloonArch')
+    posts = arch(road, metres, 2.8, 11)
+    between = [(a + b) / 2 for a, b in zip(posts, posts[1:])]
+    for i, at in enumerate(sorted([*posts, *between], key=lambda p: tuple(p[:2]))):
+        colour = ('red', 'yellow', 'sky', 'pink', 'mint', 'orange')[i % 6]
+        model.add(ball(0.9 + 0.15 * (i % 2), 7, 4), colour, at=at)
+    return finish(model, sharp=80, ground=None, strength=0.2)
+
+
 # The tunnel of lights. ----------------------------------------------------------------------------
 
 LIGHTS = ('#FF4FD8', '#49E3FF', '#FFE14F', '#6BFF9E', '#FF8A4F', '#9B7BFF')
