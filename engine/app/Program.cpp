@@ -66,12 +66,16 @@ void Play(World& world, Window& window)
     const auto sound = OpenAlDevice::Open(world);
     Input input(world);
     WindowInput keys(input);
+    // Where the display keeps the pace, ours is only for windows that nobody sees.
+    const int frameRate = Quality::Now().frameRate;
+    const bool displayWaits = window.SetVerticalSync(Quality::Now().verticalSync) &&
+                              std::abs(window.RefreshRate() - frameRate) <= 1;
     Pace pace;
     double working = 0;
     while (!world.WantsToQuit() &&
            window.TakeEvents([&](const SDL_Event& event) { keys.Take(event); }))
     {
-        const double seconds = pace.WaitForNextFrame(Quality::Now().frameRate);
+        const double seconds = pace.WaitForNextFrame(displayWaits ? 2 * frameRate : frameRate);
         if (s_FrameTime)
             ShowFrameTime(world, seconds, working);
         world.RunFrame(seconds);

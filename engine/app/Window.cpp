@@ -33,9 +33,14 @@ std::unique_ptr<Window> Window::Open(const Options& options)
 {
     if (options.isOffScreen)
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+    const bool isReady = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+    // Without a display SDL may take a driver that shows nothing.
+    const std::string driver = isReady ? SDL_GetCurrentVideoDriver() : "";
+    if (!isReady || (!options.isOffScreen && (driver == "offscreen" || driver == "dummy")))
     {
-        LogError(std::string("There is no display to open a window on (") + SDL_GetError() + ")");
+        LogError("There is no display to open a window on");
+        if (isReady)
+            SDL_QuitSubSystem(SDL_INIT_VIDEO);
         return nullptr;
     }
     std::unique_ptr<Window> opened(new Window);
@@ -66,6 +71,17 @@ Window::~Window() = default;
 void Window::Show()
 {
     SDL_GL_SwapWindow(m_Parts->window);
+}
+
+bool Window::SetVerticalSync(bool wanted)
+{
+    return SDL_GL_SetSwapInterval(wanted) == 0 && wanted;
+}
+
+int Window::RefreshRate() const
+{
+    SDL_DisplayMode mode{};
+    return SDL_GetWindowDisplayMode(m_Parts->window, &mode) == 0 ? mode.refresh_rate : 0;
 }
 
 bool Window::TakeEvents(const std::function<void(const SDL_Event&)>& take)

@@ -28,6 +28,10 @@ public:
     // Brings what was drawn to the screen.
     void Show();
 
+    // Whether Show waits for the display to begin its next picture; not every display can.
+    bool SetVerticalSync(bool wanted);
+    int RefreshRate() const;    // of the display; 0 if it doesn't say
+
     // Sends all that happened since the last call; false once the window is to close.
     bool TakeEvents(const std::function<void(const SDL_Event&)>& take);
 

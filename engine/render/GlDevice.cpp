@@ -8,12 +8,6 @@ namespace engine
 {
 namespace
 {
-// Pictures hold colours, light adds up in its own measure.
-glm::vec3 ToLight(const Colour& colour)
-{
-    return glm::pow(glm::vec3(colour.r, colour.g, colour.b), glm::vec3(2.2f));
-}
-
 glm::vec3 Plain(const Colour& colour)
 {
     return {colour.r, colour.g, colour.b};
@@ -470,23 +464,14 @@ void GlDevice::Flush()
 
 void GlDevice::Prepare(const Mesh* mesh, const Material& material)
 {
-    // One triangle without area: nothing is seen, but the device builds all that it needs.
-    static const Mesh nothing(
-        MeshData{{glm::vec3(0), glm::vec3(0), glm::vec3(0)}, {}, {}, {}, {0, 1, 2}, {}, {}, {}});
-    const bool isSkinned = mesh && !mesh->Data().toBones.empty();
+    // Triangles without area: nothing is seen, but the device builds all that it needs.
     DrawList list(View(glm::mat4(1), ParallelProjection(1, 1, 0, 1), ~0u));
     const std::shared_ptr<const Material> borrowed(&material, [](const Material*) {});
-    const glm::mat4 bone(0);
-    if (isSkinned)
-    {
-        list.Add(*mesh, 0, borrowed, glm::mat4(0), std::vector(mesh->Data().toBones.size(), bone));
-    }
+    const glm::mat4 nowhere(0);
+    if (mesh)
+        list.Add(*mesh, 0, borrowed, nowhere, std::vector(mesh->Data().toBones.size(), nowhere));
     else
-    {
-        if (mesh)
-            CopyOf<KeptMesh>(*mesh, m_IsAlive);
-        list.Add(nothing, 0, borrowed, glm::mat4(0));
-    }
+        list.BatchFor(borrowed, 0).AddQuad(glm::vec3(0), glm::vec3(0), glm::vec3(0), {});
     list.Sort();
     Draw(Pass(list));
 }

@@ -80,11 +80,12 @@ void Graphics::DrawCamera(const Camera& camera)
     pass.backdrop = camera.GetBackdrop();
     pass.background = camera.BackgroundColour();
     pass.ambience = Sky::Now();
+    pass.sunDirection = FromEuler({50, 40, 0}) * Forward;    // for scenes that forgot their sun
+    pass.sunlight = ToLight({1, 0.97f, 0.9f, 1});
     if (const Light* sun = Light::Main())
     {
-        const Colour& colour = sun->GetColour();
-        pass.sunlight = glm::vec3(colour.r, colour.g, colour.b) * sun->Intensity();
         pass.sunDirection = sun->Object().ForwardDirection();
+        pass.sunlight = ToLight(sun->GetColour()) * sun->Intensity();
     }
     m_Device.Draw(pass);
 }

@@ -7,6 +7,11 @@ DESCRIBE(Ambience, m_SkyTop, m_SkyHorizon, m_SkyLight, m_GroundLight, m_Haze, m_
          m_HazeMost)
 DESCRIBE(Sky, m_Ambience)
 
+glm::vec3 ToLight(const Colour& colour)
+{
+    return glm::pow(glm::vec3(colour.r, colour.g, colour.b), glm::vec3(2.2f));
+}
+
 static std::vector<Light*> s_Lights;
 static std::vector<Sky*> s_Skies;
 

@@ -5,6 +5,9 @@
 
 namespace engine
 {
+// Light adds up in its own measure; colours are given as pictures hold them.
+glm::vec3 ToLight(const Colour& colour);
+
 // The sun. It shines along its object's forward axis.
 class Light : public Component
 {
@@ -23,7 +26,7 @@ protected:
     void OnDisable() override;
 
 private:
-    Colour m_Colour{1, 0.93f, 0.8f, 1};
+    Colour m_Colour{1, 0.97f, 0.9f, 1};
     float m_Intensity = 1;
 };
 
