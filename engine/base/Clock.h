@@ -17,6 +17,9 @@ public:
     // Scaled time since the start, and what the present frame took of it.
     double GameTime() const { return m_GameTime; }
     float FrameTime() const { return m_FrameTime; }
+    // Frames of 1/60 s add up to a hair less than whole seconds: add this to the time before you ask
+    // whether a moment has come.
+    static constexpr double Rounding = 1e-6;
 
     // Never scaled, never stopped.
     double RealTime() const { return m_RealTime; }

@@ -256,7 +256,7 @@ void World::RunDelayedCalls()
     std::vector<DelayedCall> due;
     for (size_t i = 0; i < m_DelayedCalls.size();)
     {
-        if (m_DelayedCalls[i].time > m_Clock.GameTime())
+        if (m_DelayedCalls[i].time > m_Clock.GameTime() + Clock::Rounding)
         {
             ++i;
             continue;

@@ -129,9 +129,7 @@ void RoutineRunner::TakeWaitingSinceEarlier(RoutineList& list, RoutineList& due)
 
 void RoutineRunner::TakeDue(TimedQueue& queue, double now, RoutineList& due)
 {
-    constexpr double Rounding =
-        1e-6;    // frames of 1/60 s add up to a hair less than whole seconds
-    while (!queue.empty() && queue.top().time <= now + Rounding)
+    while (!queue.empty() && queue.top().time <= now + Clock::Rounding)
     {
         due.push_back(queue.top().run);
         queue.pop();
@@ -183,7 +181,8 @@ bool RoutineRunner::IsDue(RoutineRun& run)
         End(run);
         return false;
     }
-    if (run.conditionHolds || run.runner->m_Clock.GameTime() >= run.conditionLimit)
+    if (run.conditionHolds ||
+        run.runner->m_Clock.GameTime() + Clock::Rounding >= run.conditionLimit)
         return true;
     run.condition = std::move(condition);
     run.runner->m_Conditions.push_back(run.shared_from_this());
