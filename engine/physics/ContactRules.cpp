@@ -101,9 +101,6 @@ void Write(btManifoldPoint& point, const Side& a, const Side& b, const btVector3
 }
 
 // Straight off the triangle's face, however the hull meets its edges.
-//
-// A push on a kart's nose would mostly turn it, and driving code that writes its heading anew in
-// each step would let it sink into the fence. So the push meets it nearer to its centre.
 void PushOffFace(btManifoldPoint& point, const Side& a, const Side& b)
 {
     const Side& sheet = a.IsTriangle() ? a : b;
@@ -116,14 +113,9 @@ void PushOffFace(btManifoldPoint& point, const Side& a, const Side& b)
 
     const btTransform& pose = hull.wrapper.getWorldTransform();
     const auto& shape = static_cast<const btConvexShape&>(*hull.wrapper.getCollisionShape());
-    btVector3 deepest = pose * shape.localGetSupportingVertex(-face * pose.getBasis());
-    if (hull.KeepsLevel())
-    {
-        deepest = hull.PushedAt(deepest);
-        const btVector3 arm = deepest - hull.object.getWorldTransform().getOrigin();
-        constexpr float ShareOfArm = 0.25f;
-        deepest -= (arm - face * arm.dot(face)) * (1 - ShareOfArm);
-    }
+    // A kart's nose is pushed at the nose: that turns it along the fence, and it keeps its speed.
+    const btVector3 deepest =
+        hull.PushedAt(pose * shape.localGetSupportingVertex(-face * pose.getBasis()));
     const float distance = (deepest - place * triangle.m_vertices1[0]).dot(face);
     if (&hull == &a)
         Write(point, a, b, deepest, face, distance);

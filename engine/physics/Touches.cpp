@@ -216,7 +216,12 @@ std::vector<ContactPoint> Touches::Points() const
 {
     std::vector<ContactPoint> points;
     for (const Touch& touch : m_Touching)
-        points.insert(points.end(), touch.points.begin(), touch.points.begin() + touch.count);
+        for (int i = 0; i < touch.count; ++i)
+        {
+            const bool isPushed = touch.a && touch.a->AttachedBody();
+            const ContactPoint& point = touch.points[i];
+            points.push_back({point.position, isPushed ? point.normal : -point.normal});
+        }
     return points;
 }
 }    // namespace engine

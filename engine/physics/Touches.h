@@ -17,7 +17,7 @@ public:
     // Calls the hooks for all that was found since the last call.
     void Tell();
 
-    std::vector<ContactPoint> Points() const;    // of the last step
+    std::vector<ContactPoint> Points() const;    // of the last step, normals toward a body
 
 private:
     // Of two solids the older one is `a`. Of a volume, which is `a`, each body counts once.

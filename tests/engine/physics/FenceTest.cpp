@@ -42,6 +42,16 @@ TEST_F(FenceTest, ScrapingCostsLittleSpeedAndBeginsOnceForEachPiece)
     EXPECT_LT(kart.m_Witness.m_Last.points.at(0).normal.x, -0.99f);    // toward the kart
 }
 
+TEST_F(FenceTest, AFreeKartTurnsAlongTheFenceAndKeepsItsSpeed)
+{
+    Kart kart({3, 0, 20}, 20);
+    kart.m_Body.angularDrag = 1;
+    kart.m_Body.SetVelocity(kart.m_Object.ForwardDirection() * 40.0f);
+    Steps(100, [&] { kart.m_Body.AddImpulse({0, -250, 0}); });
+    EXPECT_GT(kart.Speed(), 33);
+    EXPECT_GT(kart.m_Object.ForwardDirection().z, 0.99f);
+}
+
 TEST_F(FenceTest, NobodyPassesAtAnyAngle)
 {
     for (const float angle : {5.0f, 15.0f, 30.0f, 60.0f, 90.0f})
