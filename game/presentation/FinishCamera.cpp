@@ -1,0 +1,60 @@
+#include "game/presentation/FinishCamera.h"
+
+#include "engine/physics/Physics.h"
+#include "game/presentation/YxVehicleCamera.h"
+#include "game/race/context/RaceLayers.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(FinishCamera, m_UseRayCastCollision, m_RayCastSubtractionDistance)
+
+bool FinishCamera::IsItsTurn() const
+{
+    constexpr float m_ConstFinishCameraSpeedKPH = 10;
+    return m_EnableFinishCamera &&
+           m_Camera.Car().m_Drive.m_CurrentSpeedPerHour < m_ConstFinishCameraSpeedKPH;
+}
+
+void FinishCamera::Circle(float seconds)
+{
+    constexpr float Away = 5;            // metres
+    constexpr float TurnASecond = 30;    // degrees
+    engine::SceneObject& camera = m_Camera.Object();
+    const YxVehicleBase& car = m_Camera.Car();
+    const glm::vec3 target = car.m_Chassis.m_CameraTarget->Position();
+    const glm::vec3 up = car.Object().UpDirection();
+
+    const glm::vec3 wanted =
+        BeforeFence(AboveRoad(target + engine::Normalise(camera.Position() - target) * Away));
+    camera.SetPosition(engine::Lerp(camera.Position(), wanted, seconds * 2));
+    camera.RotateAround(car.BodyPosition(), up, TurnASecond * seconds);
+    camera.LookAt(target, up);
+}
+
+glm::vec3 FinishCamera::AboveRoad(glm::vec3 wanted)
+{
+    const engine::SceneObject& camera = m_Camera.Object();
+    const engine::RaycastHit road =
+        engine::Physics::Get().Raycast(wanted, -camera.UpDirection(), engine::Infinity, RoadMask);
+    if (!road)
+    {
+        wanted.y = camera.Position().y;
+        return wanted;
+    }
+    if (m_fFinishDistance == 0)
+        m_fFinishDistance = road.distance;
+    return road.point + camera.UpDirection() * m_fFinishDistance;
+}
+
+glm::vec3 FinishCamera::BeforeFence(const glm::vec3& wanted) const
+{
+    if (!m_UseRayCastCollision)
+        return wanted;
+    const glm::vec3 from = m_Camera.Car().m_Chassis.m_CameraTarget->Position();
+    const glm::vec3 way = engine::Normalise(wanted - from);
+    const engine::RaycastHit fence =
+        engine::Physics::Get().Raycast(from, way, engine::Distance(from, wanted), FenceMask);
+    return fence ? from + way * (fence.distance - m_RayCastSubtractionDistance) : wanted;
+}
+}    // namespace game

@@ -1,0 +1,30 @@
+// Makes the wheels that one sees follow those that carry the car, and turns the steering wheel.
+#pragma once
+
+#include "engine/object/SceneObject.h"
+
+namespace game
+{
+class YxVehicleBase;
+
+class WheelGraphics
+{
+public:
+    void Update(YxVehicleBase& car);    // each frame
+
+    // What drifting adds to the gauge now. Kept up for cars that nobody sees, too.
+    static void FillDriftGauge(YxVehicleBase& car);
+
+    // -1 for a car that slides round to the left, 1 to the right.
+    static float SideOfDrift(const YxVehicleBase& car);
+
+private:
+    static void FollowSuspension(YxVehicleBase& car, float seconds);
+    static void Steer(YxVehicleBase& car, float seconds);
+    static void Roll(YxVehicleBase& car, float seconds);
+    void TurnHandle(YxVehicleBase& car, float seconds);
+
+    engine::Handle<engine::SceneObject> m_Handle;
+    engine::Handle<engine::SceneObject> m_HandleOf;    // the car that was searched for it
+};
+}    // namespace game

@@ -1,0 +1,48 @@
+// What lies over the player's view: wind that grows with the speed, and the lines of the strongest
+// boost.
+#pragma once
+
+#include "engine/object/SceneObject.h"
+
+#include <vector>
+
+namespace game
+{
+class YxCameraEffect : public engine::Component
+{
+    COMPONENT(YxCameraEffect, engine::Component)
+
+public:
+    void SettingWindEffectForCurrentSpeed(int level);    // 1 to 3; all others are calm
+    void ShowBoost3Effect(bool shown);
+    void End();    // for good
+
+protected:
+    void OnCreate() override;
+
+private:
+    engine::Routine EndWithBoost();
+
+    std::vector<engine::Handle<engine::SceneObject>>
+        m_BoosterEffect;    // wind of levels 1 to 3, then what the strongest boost shows
+    int m_Wind = 0;
+};
+
+// Gives the picture beside it another face many times a second, so that drawn lines seem to rush
+// by. It fades in.
+class RushingLines : public engine::Component
+{
+    COMPONENT(RushingLines, engine::Component)
+
+protected:
+    void OnEnable() override { m_Age = 0; }
+    void LateFrame(float seconds) override;
+
+private:
+    float m_Interval = 0.05f;    // seconds
+    float m_FadeIn = 0.15f;
+    float m_Alpha = 0.5f;
+    float m_Age = 0;
+    float m_NextFace = 0;
+};
+}    // namespace game

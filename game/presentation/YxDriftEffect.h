@@ -1,0 +1,45 @@
+// A ribbon of light that stands on the road behind a drifting wheel and sinks away. Its colour
+// tells the level of the drift.
+#pragma once
+
+#include "engine/render/Renderer.h"
+
+#include <deque>
+
+namespace game
+{
+class YxDriftEffect : public engine::Component
+{
+    COMPONENT(YxDriftEffect, engine::Component)
+
+public:
+    YxDriftEffect() { SetHookOrder(1000); }    // after all that lay ribbons
+
+    // Each frame in which the wheel leaves a ribbon: where it touches the road.
+    void AddDriftEffect(const glm::vec3& foot, const glm::vec3& normal, int driftLevel);
+    void End() { m_IsOpen = false; }    // what is there sinks away, the next one begins anew
+    void Clear();
+
+protected:
+    void OnCreate() override;
+    void LateFrame(float seconds) override;
+
+private:
+    struct markSection
+    {
+        glm::vec3 pos;    // the foot
+        glm::vec3 normal;
+        float age = 0;
+        bool isFirst = false;    // of a ribbon
+    };
+    void Rebuild();
+
+    std::vector<std::shared_ptr<engine::Material>> EffectMaterials;    // by drift level, 0 to 3
+    float markMaxWidth = 1;    // metres high where it is new
+    float markMinWidth = 0.1f;
+    float LifeTime = 0.24f;    // seconds
+    engine::Handle<engine::DynamicMesh> m_Mesh;
+    std::deque<markSection> drifteffects;    // oldest first; the last one moves with the wheel
+    bool m_IsOpen = false;
+};
+}    // namespace game
