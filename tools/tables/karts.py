@@ -56,12 +56,12 @@ BODY = dict(
 
     f_camera_FOV=62, f_camera_max_FOV=72, f_camera_speed_min=60, f_camera_speed_max=210,
     f_camera_1tear_speed_FOV=62, f_camera_2tear_speed_FOV=67, f_camera_3tear_speed_FOV=72,
-    f_camera_distance=3.5, f_camera_height=0.6, f_camera_rotation_scale=1,
+    f_camera_distance=2.1, f_camera_height=0.2, f_camera_rotation_scale=1,
     f_camera_drift_FOV=4, f_camera_drift_boost_FOV=3,       # on top of the others
-    f_camera_drift_distance=3.3, f_camera_drift_height=0.65, f_camera_drift_rotation_scale=1,
-    f_camera_boost_FOV=78, f_camera_1tear_boost_FOV=80, f_camera_2tear_boost_FOV=84, f_camera_3tear_boost_FOV=88,
-    f_camera_Booster_distance=3.8, f_camera_Booster_height=0.55, f_camera_Booster_rotation_scale=1,
-    f_camera_1tear_booster_distance=3.9, f_camera_2tear_booster_distance=4.1, f_camera_3tear_booster_distance=4.3,
+    f_camera_drift_distance=1.9, f_camera_drift_height=0.25, f_camera_drift_rotation_scale=1,
+    f_camera_boost_FOV=76, f_camera_1tear_boost_FOV=78, f_camera_2tear_boost_FOV=81, f_camera_3tear_boost_FOV=88,
+    f_camera_Booster_distance=2.2, f_camera_Booster_height=0.15, f_camera_Booster_rotation_scale=1,
+    f_camera_1tear_booster_distance=2.2, f_camera_2tear_booster_distance=2.3, f_camera_3tear_booster_distance=4.3,
     f_camera_Dragon_FOV=88, f_camera_Dragon_distance=4.5, f_camera_Dragon_height=0.9, f_camera_Dragon_rotation_scale=1,
     f_camera_LubuRush_FOV=88, f_camera_LubuRush_distance=4.5, f_camera_LubuRush_height=0.9,
     f_camera_LubuRush_rotation_scale=1,

@@ -42,8 +42,8 @@ CONSTANTS = {
     'MaxCarStat_Speed': 200, 'MaxCarStat_Power': 200, 'MaxCarStat_Drift': 20, 'MaxCarStat_Acc': 200,
     'StartCamera_FarDistance': 1000,
     '3rdBoostShakeStartPower': 0.08, '3rdBoostShakeTargetPower': 0.02, '3rdBoostShakeChangeDuration': 0.6,
-    '3rdBoostZoomInFov': 92, '3rdBoostZoomInDistance': 4.6, '3rdBoostZoomInDuration': 0.25,
-    '3rdBoostZoomOutFov': 88, '3rdBoostZoomOutDistance': 4.3, '3rdBoostZoomOutDuration': 0.6,
+    '3rdBoostZoomInFov': 87, '3rdBoostZoomInDistance': 2.7, '3rdBoostZoomInDuration': 0.25,
+    '3rdBoostZoomOutFov': 84, '3rdBoostZoomOutDistance': 2.4, '3rdBoostZoomOutDuration': 0.6,
 }
 
 LIMITS = {
