@@ -101,15 +101,21 @@ bool TakePicture(const ProgramOptions& options, World& world, Graphics& graphics
 int RunProgram(const ProgramOptions& options, const std::function<bool(World&)>& begin)
 {
     const bool isPicture = !options.picture.empty();
-    // Nobody waits for a picture: its edges are as smooth as on a good graphics card.
-    const int samples = isPicture ? 4 : 0;
-    const std::unique_ptr<Window> window =
-        Window::Open({options.title, options.width, options.height, isPicture, samples});
+    Window::Options wanted{options.title, options.width, options.height, isPicture, 0};
+    std::unique_ptr<Window> window = Window::Open(wanted);
     if (!window)
         return 1;
+    Quality::Now() = Quality::For(GlDevice().Name());
+    // Nobody waits for a picture: its edges are as smooth as on a good graphics card.
+    wanted.samples = isPicture ? 4 : Quality::Now().antiAliasing;
+    if (wanted.samples > 0)
+    {
+        window.reset();
+        window = Window::Open(wanted);
+        if (!window)
+            return 1;
+    }
     GlDevice device;
-    Quality::Now() = Quality::For(device.Name());
-    Quality::Now().level = Preferences::GetInt("GraphicsLevel", Quality::Now().level);
 
     World world;
     Graphics graphics(

@@ -78,7 +78,12 @@ private:
             if (const auto original = Content::Find<Template>(source))
                 node = CopyTree(original->Root());
             else if (!Content::FindFile(Template::Kind(), source))
+            {
                 Complain(name + " does without " + source + ", there is no such template");
+                if (const auto models = Readers().find(".glb");
+                    json.Has("model") && models != Readers().end())
+                    node = models->second("");
+            }
         }
         if (!node)
             return SceneObject::CreateOriginal(name);

@@ -28,7 +28,7 @@ public:
     static const AssetKind& Kind();
 
     // Other files that hold trees, such as models. The reader gives none for a damaged file, after
-    // a line in the log.
+    // a line in the log; for an empty path it gives what stands in for a missing one, or none.
     using Reader = std::unique_ptr<SceneObject> (*)(const std::string& path);
     static void AddReader(const std::string& extension, Reader reader);
 

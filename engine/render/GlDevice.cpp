@@ -195,7 +195,9 @@ struct GlDevice::State
     GlPrograms programs;
     GLuint batchArray = 0;
     GLuint batchBuffers[2] = {};
-    uint32_t pass = 0;    // counts them
+    std::shared_ptr<RenderTexture> inner;
+    bool isInnerNew = false;    // drawn and not yet shown
+    uint32_t pass = 0;          // counts them
 
     // What is set now.
     const GlProgram* program = nullptr;
@@ -247,30 +249,26 @@ void GlDevice::Draw(const Pass& pass)
     glDepthMask(true);
 }
 
+// The software device isn't held up by pixels: fewer of them would only look worse.
+bool GlDevice::IsInner(const Pass& pass) const
+{
+    return !pass.target && pass.height > 0 && !m_IsSoftware;
+}
+
 void GlDevice::BeginPass(const Pass& pass)
 {
+    if (!pass.target && !IsInner(pass))
+        ShowInner();
     ++m_State->pass;
     m_State->program = nullptr;
     m_State->texture = 0;
-    float width = float(Screen::Width());
-    float height = float(Screen::Height());
-    GLuint frame = 0;
-    if (pass.target)
-    {
-        width = float(pass.target->Width());
-        height = float(pass.target->Height());
-        auto& kept = CopyOf<KeptTexture>(*static_cast<const Texture*>(pass.target), m_IsAlive);
-        if (!kept.frame)
-            kept.MakeTarget(*pass.target);
-        frame = kept.frame;
-    }
-    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    const glm::vec2 size = UseTarget(pass);
     const Rect& part = pass.viewport;
     const auto pixels = [](float share, float all) { return GLint(std::lround(share * all)); };
-    const GLint x = pixels(part.x, width);
-    const GLint y = pixels(part.y, height);
-    const GLsizei partWidth = pixels(part.x + part.width, width) - x;
-    const GLsizei partHeight = pixels(part.y + part.height, height) - y;
+    const GLint x = pixels(part.x, size.x);
+    const GLint y = pixels(part.y, size.y);
+    const GLsizei partWidth = pixels(part.x + part.width, size.x) - x;
+    const GLsizei partHeight = pixels(part.y + part.height, size.y) - y;
     glViewport(x, y, partWidth, partHeight);
 
     pass.hasDepth ? glEnable(GL_DEPTH_TEST) : glDisable(GL_DEPTH_TEST);
@@ -291,6 +289,47 @@ void GlDevice::BeginPass(const Pass& pass)
     m_State->isTwoSided = false;
     m_State->blending = Blending::Opaque;
     glDisable(GL_BLEND);
+}
+
+// Gives the size of what is drawn on from now on.
+glm::vec2 GlDevice::UseTarget(const Pass& pass)
+{
+    const glm::vec2 screen(Screen::Width(), Screen::Height());
+    RenderTexture* target = pass.target;
+    if (IsInner(pass))
+    {
+        const int width = int(std::lround(float(pass.height) * screen.x / screen.y));
+        std::shared_ptr<RenderTexture>& inner = m_State->inner;
+        if (!inner || inner->Width() != width || inner->Height() != pass.height)
+            inner = std::make_shared<RenderTexture>(width, pass.height);
+        target = inner.get();
+        m_State->isInnerNew = true;
+    }
+    if (!target)
+    {
+        glBindFramebuffer(GL_FRAMEBUFFER, 0);
+        return screen;
+    }
+    auto& kept = CopyOf<KeptTexture>(*static_cast<const Texture*>(target), m_IsAlive);
+    if (!kept.frame)
+        kept.MakeTarget(*target);
+    glBindFramebuffer(GL_FRAMEBUFFER, kept.frame);
+    return {target->Width(), target->Height()};
+}
+
+// Stretches the inner picture over the screen, once all that belongs to it is drawn.
+void GlDevice::ShowInner()
+{
+    if (!std::exchange(m_State->isInnerNew, false))
+        return;
+    const auto material = std::make_shared<Material>("Unlit");
+    material->SetTexture("_MainTex", m_State->inner);
+    DrawList list(View(glm::mat4(1), ParallelProjection(1, 1, -1, 1), ~0u));
+    list.BatchFor(material, 0).AddQuad(glm::vec3(0), Right, Up, {});
+    list.Sort();
+    Pass pass(list);
+    pass.hasDepth = false;
+    Draw(pass);
 }
 
 // What the whole scene has in common is told to each program once a pass.
@@ -450,12 +489,15 @@ void GlDevice::CountTriangles(size_t triangles)
 {
     constexpr size_t Enough = 10000;
     m_TrianglesSinceFlush += triangles;
-    if (m_IsSoftware && m_TrianglesSinceFlush >= Enough)
-        Flush();
+    if (!m_IsSoftware || m_TrianglesSinceFlush < Enough)
+        return;
+    glFlush();
+    m_TrianglesSinceFlush = 0;
 }
 
 void GlDevice::Flush()
 {
+    ShowInner();
     glFlush();
     m_TrianglesSinceFlush = 0;
 }

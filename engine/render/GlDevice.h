@@ -26,6 +26,9 @@ private:
     struct State;
 
     void BeginPass(const Pass& pass);
+    glm::vec2 UseTarget(const Pass& pass);
+    bool IsInner(const Pass& pass) const;
+    void ShowInner();
     void DrawSky(const Pass& pass);
     void DrawItem(const Pass& pass, const DrawList::Item& item);
     void UseProgram(const Pass& pass, GlProgram& program);

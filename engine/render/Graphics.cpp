@@ -3,6 +3,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/render/DebugDraw.h"
 #include "engine/render/Font.h"
+#include "engine/render/Quality.h"
 #include "engine/render/Screen.h"
 
 #include <set>
@@ -80,6 +81,9 @@ void Graphics::DrawCamera(const Camera& camera)
     pass.backdrop = camera.GetBackdrop();
     pass.background = camera.BackgroundColour();
     pass.ambience = Sky::Now();
+    const int height = Quality::Now().resolution;
+    if (!camera.Target() && !camera.IsParallel() && height < Screen::Height())
+        pass.height = height;
     pass.sunDirection = FromEuler({50, 40, 0}) * Forward;    // for scenes that forgot their sun
     pass.sunlight = ToLight({1, 0.97f, 0.9f, 1});
     if (const Light* sun = Light::Main())

@@ -27,6 +27,7 @@ public:
         glm::vec3 sunlight{0};
         glm::vec3 sunDirection{0, -1, 0};    // in which it shines
         bool hasDepth = true;                // off: what comes later covers what came before
+        int height = 0;    // of an inner picture that is then stretched; 0: the screen's own
     };
     virtual void Draw(const Pass& pass) {}
 

@@ -38,7 +38,7 @@ class Ambience
 public:
     Colour m_SkyTop{0.184f, 0.576f, 0.949f, 1};
     Colour m_SkyHorizon{0.824f, 0.945f, 1, 1};
-    Colour m_SkyLight{0.62f, 0.74f, 0.92f, 1};       // on what looks up
+    Colour m_SkyLight{0.66f, 0.73f, 0.85f, 1};       // on what looks up
     Colour m_GroundLight{0.42f, 0.42f, 0.46f, 1};    // on what looks down
     Colour m_Haze{0.812f, 0.918f, 1, 1};
     float m_HazeFrom = 60;       // metres

@@ -311,7 +311,7 @@ private:
     std::map<int, std::shared_ptr<Texture>> m_Textures;
 };
 
-// A damaged model is a plain box, so that it is seen where it is missed.
+// A missing or damaged model is a plain box, so that it is seen where it is missed.
 std::unique_ptr<SceneObject> StandIn(const std::string& path)
 {
     std::unique_ptr<SceneObject> box =
@@ -326,6 +326,8 @@ std::unique_ptr<SceneObject> StandIn(const std::string& path)
 
 std::unique_ptr<SceneObject> ReadModel(const std::string& path)
 {
+    if (path.empty())
+        return StandIn(path);
     const std::shared_ptr<const GltfFile> file = GltfFile::Read(path);
     if (!file)
         return StandIn(path);

@@ -14,7 +14,6 @@ struct Quality
     float detail = 1;                     // models keep their near level this much farther away
     float longestParticleStep = 0.03f;    // seconds
     int resolution = 0;                   // height of the inner picture in pixels; 0: the window's
-    bool isGlossPerPixel = true;
 
     static Quality& Now();
     // What suits a device, by the name that it gives itself.

@@ -79,3 +79,13 @@ TEST_F(ModelTest, DamagedModelsAreTold_AndABoxStandsIn)
     }
     DeleteFile(folder);
 }
+
+TEST_F(ModelTest, AMissingModelIsTold_AndABoxStandsIn)
+{
+    LogCapture log;
+    const auto place = Template::FromText(
+        R"({ "name": "A", "children": [ { "name": "Tree", "model": "None" } ] })", "place");
+    ASSERT_TRUE(place);
+    EXPECT_TRUE(place->Root().FindPath("Tree")->Get<MeshRenderer>());
+    EXPECT_EQ(log.Lines(), 1) << log.Text();
+}
