@@ -1,0 +1,106 @@
+#include "game/presentation/VehiclePicture.h"
+#include "engine/particles/ParticleSystem.h"
+#include "game/presentation/YxVehicleItemObjectContainer.h"
+#include "tests/game/vehicle/KartWorld.h"
+
+using namespace engine;
+using namespace game;
+using Event = YxVehicleEvent::Type;
+
+class VehiclePictureTest : public KartWorld
+{
+protected:
+    VehiclePictureTest()
+    {
+        AddPlain();
+        SceneObject::Create("Driver", &SceneObject::Create("CockpitRoot", Part("MainRoot")));
+        m_Picture = m_Kart.Object().Add<VehiclePicture>();
+        StartRace();
+    }
+
+    SceneObject* Part(const char* name) { return m_Kart.Object().FindBelow(name); }
+    int LayerOf(const char* name) { return Part(name)->Layer(); }
+    bool Emits(const char* effect)
+    {
+        return Part(effect)->GetInSubtree<ParticleSystem>()->IsPlaying();
+    }
+
+    YxVehicleRemoteController& m_Kart = AddKart({0, 0.1f, 0});
+    Handle<VehiclePicture> m_Picture;
+};
+
+TEST_F(VehiclePictureTest, EventsSwitchEffectsByTheirNames)
+{
+    m_Kart.Notify(Event::DRIFT_ON1);
+    EXPECT_TRUE(Emits("DRIFT1_SPARKS_L"));
+    EXPECT_TRUE(Emits("DRIFT1_SPARKS_R"));
+    m_Kart.Notify(Event::DRIFT_ON2);
+    EXPECT_FALSE(Emits("DRIFT1_SPARKS_L"));
+    EXPECT_TRUE(Emits("DRIFT2_SPARKS_L"));
+    m_Kart.Notify(Event::DRIFT_OFF);
+    EXPECT_FALSE(Emits("DRIFT2_SPARKS_L"));
+    EXPECT_FALSE(Emits("LANDING_ONESHOT_DUST"));
+    m_Kart.Notify(Event::COLLIDE, {CollisionEvent::C_DROP1});
+    EXPECT_TRUE(Emits("LANDING_ONESHOT_DUST"));
+}
+
+TEST_F(VehiclePictureTest, HidingLeavesThePhysicsAlone)
+{
+    const int body = LayerOf("MainRoot");
+    m_Picture->HideVehicle();
+    EXPECT_EQ(LayerOf("MainRoot"), m_LayerHide);
+    EXPECT_EQ(LayerOf("Collision"), m_LayerVehicle);
+    EXPECT_EQ(LayerOf("Driver"), m_LayerCharacter);
+    m_Picture->HideAvatar();
+    m_Picture->HideAvatar();
+    EXPECT_EQ(LayerOf("Driver"), m_LayerHide);
+    m_World.RunSeconds(0.2);
+    EXPECT_TRUE(m_Kart.m_Ground.m_IsWheelGroundedAny);
+    m_Picture->ShowVehicle();
+    EXPECT_EQ(LayerOf("MainRoot"), body);
+    EXPECT_EQ(LayerOf("Driver"), m_LayerCharacter);
+}
+
+TEST_F(VehiclePictureTest, DriftsLeaveMarksAndFillTheGauge)
+{
+    Drive(6);
+    m_Kart.m_Input.OnLeftPress(true);
+    m_Kart.m_Input.OnDriftRightPress(true);
+    Drive(0.4f);
+    const auto corners = [&](const char* name)
+    { return SceneObject::Find(name)->Get<DynamicMesh>()->Data().triangles.size(); };
+    EXPECT_GT(m_Kart.m_DriftGauge.m_DriftGaugeXSpeedCurrent, 0);
+    EXPECT_GT(corners("SkidMark"), 0u);
+}
+
+TEST(SkidMark, JoinsPointsOfOneWheelInARing)
+{
+    World world;
+    YxSkidMark& marks = SceneObject::Create("Marks").Add<YxSkidMark>();
+    const auto add = [&](float along, int last) {
+        return marks.AddSkidMark({0, 0, along}, Up, 1, last);
+    };
+    const int first = add(0, YxSkidMark::NewMark);
+    EXPECT_EQ(add(0.4f, first), first) << "too near for a piece of its own";
+    int last = add(1, first);
+    EXPECT_NE(last, first);
+    for (int i = 2; i < 5000; ++i)
+        last = add(float(i), last);
+    EXPECT_EQ(marks.AddSkidMark({0, 0, 9999}, Up, -1, last), YxSkidMark::NewMark);
+    world.RunFrame(1.0 / 60);
+    EXPECT_LE(marks.Get<DynamicMesh>()->Data().positions.size(), DynamicMesh::MostCorners);
+}
+
+TEST(ObjectContainer, NamesOfDiscsLeadToAWheelOfTheirSide)
+{
+    World world;
+    auto& body = SceneObject::Create("Body").Add<YxVehicleItemObjectContainer>();
+    body.WFL = SceneObject::Create("WFL");
+    body.WRL = SceneObject::Create("WRL");
+    body.WRR = SceneObject::Create("WRR");
+    EXPECT_EQ(body.GetWheelPositionObj("DiscBrakeFFL"), body.WFL.Get());
+    EXPECT_EQ(body.GetWheelPositionObj("DiscBrakeRRL"), body.WRL.Get());
+    EXPECT_EQ(body.GetWheelPositionObj("DiscBrakeRRR"), body.WRR.Get());
+    EXPECT_EQ(body.GetWheelPositionObj("Spoiler"), nullptr);
+    EXPECT_EQ(body.GetWheelPositionObjByIndex(4), nullptr);
+}
