@@ -2,6 +2,7 @@
 
 #include "engine/physics/CapsuleCollider.h"
 #include "engine/physics/MeshCollider.h"
+#include "engine/physics/PhysicsMaterial.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/physics/Wheel.h"
 #include "engine/render/Renderer.h"
@@ -67,6 +68,11 @@ void Chassis::SetUpHull()
         near.trigger = true;
     }
     hull.SetLayer(m_LayerVehicle);
+    if (!m_ColliderBody->material)    // slides along fences
+    {
+        m_ColliderBody->material = std::make_shared<engine::PhysicsMaterial>();
+        m_ColliderBody->material->friction = 0;
+    }
 }
 
 void Chassis::SetUpWheelStruct()

@@ -33,8 +33,12 @@ void YxVehicleBase::OnCreate()
     m_Chassis.m_RigidBody = body ? body : &Object().Add<engine::RigidBody>();
     m_Ground.m_GroundedNormal = Object().UpDirection();
     YxEventManager::Init().AddListenerVehicle(Object(), *this, &YxVehicleBase::OnVehicleNoti);
-    engine::Physics::Get().SetLayersMeet(m_LayerVehicle, m_LayerVehicleGhost, false);
-    engine::Physics::Get().SetLayersMeet(m_LayerWheel, m_LayerVehicleGhost, false);
+    engine::Physics& physics = engine::Physics::Get();
+    physics.SetLayersMeet(m_LayerVehicle, m_LayerVehicleGhost, false);
+    physics.SetLayersMeet(m_LayerWheel, m_LayerVehicleGhost, false);
+    // Only the wheels carry the car.
+    physics.SetLayersMeet(m_LayerVehicle, m_LayerRoad, false);
+    physics.SetLayersMeet(m_LayerVehicle, m_LayerRoadSide, false);
     m_Chassis.SetupStructure();
 }
 

@@ -6,6 +6,7 @@
 #include "engine/object/World.h"
 #include "game/race/context/YxGameGlobals.h"
 #include "game/track/YxWayPointManager.h"
+#include "tests/game/track/SmallPlan.h"
 #include "tools/track/TrackScene.h"
 
 #include <gtest/gtest.h>
@@ -25,21 +26,7 @@ public:
 class SmallTrack : public testing::Test
 {
 protected:
-    SmallTrack() : m_Line(m_Plan = MakePlan(), m_Faults) {}
-
-    static track::TrackPlan MakePlan()
-    {
-        track::TrackPlan plan;
-        plan.points.resize(5);
-        plan.points[0].at = {0, 0, -50};
-        plan.points[1] = {{100, 0, -50}, 50, 0, 5};
-        plan.points[2] = {{100, 6, 50}, 50, 0, 12};
-        plan.points[3] = {{-100, 3, 50}, 50, 0, 12};
-        plan.points[4] = {{-100, 0, -50}, 50, 0, 0};
-        plan.segmentLength = 25;
-        plan.stepLength = 5;
-        return plan;
-    }
+    SmallTrack() : m_Line(m_Plan = SmallPlan(), m_Faults) {}
 
     // Places the track; `change` may spoil its objects first.
     void Load(const std::function<void(engine::SceneObject&)>& change = {})

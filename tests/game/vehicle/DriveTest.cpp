@@ -5,24 +5,79 @@ using namespace game;
 
 class DriveTest : public KartWorld
 {
+protected:
+    DriveTest() { AddPlain(); }
 };
 
 TEST_F(DriveTest, ReachesItsTopSpeedByItself)
 {
-    AddPlain();
     YxVehicleRemoteController& kart = AddKart({0, 2, 0});
     StartRace();
-    float secondsTo100 = 0;
-    for (int frame = 0; frame < 60 * 25; ++frame)
-    {
-        m_World.RunFrame(1.0 / 60);
-        if (kart.m_Drive.m_CurrentSpeedPerHour < 100)
-            secondsTo100 += 1.0f / 60;
-        if (frame % 120 == 0)
-            printf("%5.1f s %6.1f km/h y %.3f\n", frame / 60.0, kart.m_Drive.m_CurrentSpeedPerHour, kart.BodyPosition().y);
-    }
+    const float secondsTo100 =
+        DriveUntil([&] { return kart.m_Drive.m_CurrentSpeedPerHour >= 100; });
     EXPECT_GE(secondsTo100, 5);
     EXPECT_LE(secondsTo100, 7);
+    Drive(20);
     EXPECT_NEAR(kart.m_Drive.m_CurrentSpeedPerHour, 145, 8);
     EXPECT_NEAR(kart.BodyPosition().y, 0, 0.03f);
+    EXPECT_TRUE(kart.m_Ground.m_IsWheelGroundedAll);
+}
+
+TEST_F(DriveTest, KeyTurnsTheKartWithinThreeFrames)
+{
+    YxVehicleRemoteController& kart = AddKart({0, 0.1f, 0});
+    StartRace();
+    ReachSpeed(kart, 80);
+    const glm::vec3 before = kart.Object().DrawnWorld()[2];
+    kart.m_Input.OnLeftPress(true);
+    for (int frame = 0; frame < 3; ++frame)
+        m_World.RunFrame(1.0 / 60);
+    const glm::vec3 now = kart.Object().DrawnWorld()[2];
+    EXPECT_LT(SignedAngle(before, now, Up), -0.5f);
+}
+
+TEST_F(DriveTest, ScrapingAFenceCostsSpeedButNotTheRace)
+{
+    for (float z = 0; z < 800; z += 20)
+        AddFence({8, 2, z}, {0, 0, -20});
+    YxVehicleRemoteController& kart = AddKart({0, 0.1f, 0});
+    StartRace();
+    ReachSpeed(kart, 120);
+    const glm::vec3 ahead = kart.Object().ForwardDirection();
+    kart.Object().SetRotation(AngleAxis(12, Up) * kart.Object().Rotation());
+    kart.SetVelocity(AngleAxis(12, Up) * ahead * 120.0f * KilometresPerHour);
+    Drive(3);
+    EXPECT_LT(kart.BodyPosition().x, 8);
+    EXPECT_GT(kart.m_Drive.m_CurrentSpeedPerHour, 70);
+    EXPECT_GT(glm::dot(kart.Velocity(), ahead), 0);
+}
+
+TEST_F(DriveTest, KartsThatTouchArePushedApart)
+{
+    YxVehicleRemoteController& left = AddKart({-0.9f, 0.1f, 0}, 0, DqPlayerType::AI);
+    YxVehicleRemoteController& right = AddKart({0.9f, 0.1f, 0});
+    StartRace();
+    ReachSpeed(right, 60);
+    right.SetVelocity(right.Velocity() - Right * 5.0f);
+    Drive(1);
+    EXPECT_GT(right.BodyPosition().x - left.BodyPosition().x, 1.2f);
+    EXPECT_GT(left.m_Drive.m_CurrentSpeedPerHour, 50);
+    EXPECT_GT(right.m_Drive.m_CurrentSpeedPerHour, 50);
+}
+
+TEST_F(DriveTest, LandsOnceAndDrivesOn)
+{
+    YxVehicleRemoteController& kart = AddKart({0, 0.1f, 0});
+    StartRace();
+    ReachSpeed(kart, 100);
+    const int landings = m_Master.CountOf(YxVehicleEvent::Type::FLY_OFF);
+    kart.Object().SetPosition(kart.BodyPosition() + Up * 5.0f);
+    Drive(0.2f);
+    EXPECT_TRUE(kart.m_Ground.m_OnFlyState);
+    EXPECT_TRUE(kart.m_Ground.m_IsGroundToFly);
+    Drive(2);
+    EXPECT_FALSE(kart.m_Ground.m_OnFlyState);
+    EXPECT_EQ(m_Master.CountOf(YxVehicleEvent::Type::FLY_OFF), landings + 1);
+    EXPECT_GT(kart.m_Drive.m_CurrentSpeedPerHour, 80);
+    EXPECT_GT(kart.Object().UpDirection().y, 0.99f);
 }

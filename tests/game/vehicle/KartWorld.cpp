@@ -5,8 +5,8 @@ using namespace game;
 
 DESCRIBE(TestMaster)
 
-MeshCollider& KartWorld::AddSheet(const char* name, int layer, const glm::vec3& centre, const glm::vec3& a,
-                                  const glm::vec3& b)
+MeshCollider& KartWorld::AddSheet(const char* name, int layer, const glm::vec3& centre,
+                                  const glm::vec3& a, const glm::vec3& b)
 {
     SceneObject& sheet = SceneObject::Create(name);
     sheet.SetLayer(layer);
@@ -16,7 +16,8 @@ MeshCollider& KartWorld::AddSheet(const char* name, int layer, const glm::vec3& 
     return collider;
 }
 
-YxVehicleRemoteController& KartWorld::AddKart(const glm::vec3& position, float yaw, DqPlayerType type)
+YxVehicleRemoteController& KartWorld::AddKart(const glm::vec3& position, float yaw,
+                                              DqPlayerType type)
 {
     SceneObject& kart = SceneObject::Create("Kart");
     kart.SetPose(position, AngleAxis(yaw, Up));
@@ -25,7 +26,10 @@ YxVehicleRemoteController& KartWorld::AddKart(const glm::vec3& position, float y
     SceneObject& hull = SceneObject::Create("Collision", &kart);
     hull.SetLocalPosition({0, 0.5f, 0});
     hull.Add<BoxCollider>().size = {1.2f, 0.7f, 1.9f};
-    const glm::vec3 discs[] = {{-0.64f, 0.28f, 0.71f}, {0.64f, 0.28f, 0.71f}, {-0.64f, 0.28f, -0.69f}, {0.64f, 0.28f, -0.69f}};
+    const glm::vec3 discs[] = {{-0.64f, 0.28f, 0.71f},
+                               {0.64f, 0.28f, 0.71f},
+                               {-0.64f, 0.28f, -0.69f},
+                               {0.64f, 0.28f, -0.69f}};
     const char* const names[] = {"DiscBrakeFL", "DiscBrakeFR", "DiscBrakeRL", "DiscBrakeRR"};
     for (int i = 0; i < 4; ++i)
         SceneObject::Create(names[i], &kart).SetLocalPosition(discs[i]);
@@ -38,7 +42,8 @@ YxVehicleRemoteController& KartWorld::AddKart(const glm::vec3& position, float y
         YxGameGlobals::m_ScriptVL = car;
     m_Master.Join(car);
     YxVehicleStats& stats = kart.Add<YxVehicleStats>();
-    stats.InitializeStats({float(car.m_CarPartsInfo->i_max_speed), float(car.m_CarPartsInfo->i_max_accel), 0,
+    stats.InitializeStats({float(car.m_CarPartsInfo->i_max_speed),
+                           float(car.m_CarPartsInfo->i_max_accel), 0,
                            float(car.m_CarPartsInfo->i_max_power)},
                           YxVehicleStats::PARTS);
     stats.Apply();
@@ -56,4 +61,25 @@ void KartWorld::StartRace()
         car->SetStart();
     if (YxVehicleBase* local = YxGameGlobals::GetVehicleLOCAL())
         local->RaceOnState(true);
+}
+
+float KartWorld::DriveUntil(const std::function<bool()>& isOver, float longest)
+{
+    const double begin = m_World.Time().GameTime();
+    const auto seconds = [&] { return static_cast<float>(m_World.Time().GameTime() - begin); };
+    while (!isOver())
+    {
+        if (seconds() > longest)
+        {
+            ADD_FAILURE() << "didn't happen in " << longest << " s";
+            break;
+        }
+        m_World.RunFrame(1.0 / 60);
+    }
+    return seconds();
+}
+
+void KartWorld::ReachSpeed(const YxVehicleBase& kart, float kilometresPerHour)
+{
+    DriveUntil([&] { return kart.m_Drive.m_CurrentSpeedPerHour >= kilometresPerHour; });
 }

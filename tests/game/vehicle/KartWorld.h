@@ -7,6 +7,7 @@
 #include "engine/physics/MeshCollider.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/RigidBody.h"
+#include "game/core/YxEventManager.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/race/context/RaceLayers.h"
 #include "game/race/context/YxGM.h"
@@ -27,6 +28,16 @@ public:
         m_dicVehicles.push_back(car);
         m_VehicleObjectIds.push_back(car.Object().InstanceId());
         rankedVehicles.push_back(car);
+        game::YxEventManager::Init().AddListenerVehicle(car.Object(), *this, &TestMaster::Note);
+    }
+    void Rank(std::vector<engine::Handle<game::YxVehicleBase>> cars)
+    {
+        rankedVehicles = std::move(cars);
+    }
+    // How often any car has told of it.
+    int CountOf(game::YxVehicleEvent::Type event) const
+    {
+        return static_cast<int>(std::count(m_Events.begin(), m_Events.end(), event));
     }
 
 protected:
@@ -35,6 +46,14 @@ protected:
         m_GameMode = game::eGameMode::SPEED;
         game::YxGameGlobals::m_ScriptGM = this;
     }
+
+private:
+    void Note(const game::YxVehicleNotify& notification)
+    {
+        m_Events.push_back(notification.m_Type);
+    }
+
+    std::vector<game::YxVehicleEvent::Type> m_Events;
 };
 
 class KartWorld : public testing::Test
@@ -50,7 +69,7 @@ protected:
     {
         AddSheet("Road", game::m_LayerRoad, centre, {size.x, 0, 0}, {0, 0, size.y});
     }
-    // Faces along across x up.
+    // For whoever runs into it, `along` points to the right.
     void AddFence(const glm::vec3& centre, const glm::vec3& along)
     {
         AddSheet("Fence", game::m_LayerFence, centre, along, {0, 6, 0}).sheet = true;
@@ -62,11 +81,14 @@ protected:
     void StartRace();
 
     void Drive(float seconds) { m_World.RunSeconds(seconds); }
+    // Drives on, for so many seconds at most; returns how many it took.
+    float DriveUntil(const std::function<bool()>& isOver, float longest = 30);
+    void ReachSpeed(const game::YxVehicleBase& kart, float kilometresPerHour);
 
     engine::World m_World;
     TestMaster& m_Master = engine::SceneObject::Create("@GM").Add<TestMaster>();
 
 private:
-    engine::MeshCollider& AddSheet(const char* name, int layer, const glm::vec3& centre, const glm::vec3& a,
-                                   const glm::vec3& b);
+    engine::MeshCollider& AddSheet(const char* name, int layer, const glm::vec3& centre,
+                                   const glm::vec3& a, const glm::vec3& b);
 };

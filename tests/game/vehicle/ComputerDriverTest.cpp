@@ -1,0 +1,73 @@
+#include "engine/object/Template.h"
+#include "game/track/YxTrackSystem.h"
+#include "tests/game/track/SmallPlan.h"
+#include "tests/game/vehicle/KartWorld.h"
+#include "tools/track/TrackScene.h"
+
+using namespace engine;
+using namespace game;
+
+// Karts on a small closed track.
+class ComputerDriverTest : public KartWorld
+{
+protected:
+    ComputerDriverTest()
+    {
+        track::TrackScene scene = track::BuildScene(m_Plan, m_Line, "Small");
+        m_World.ActiveScene().Fill(Template(std::move(scene.root)));
+        m_World.RunFrame(1.0 / 60);
+    }
+
+    YxVehicleRemoteController& AddKartAt(float metres, float beside, DqPlayerType type)
+    {
+        const track::RoadFrame frame = m_Line.At(metres);
+        const float yaw = SignedAngle(Forward, frame.forward, Up);
+        return AddKart(frame.Beside(beside) + frame.up * 0.1f, yaw, type);
+    }
+
+    // Metres to the middle of the road.
+    float OffTheLine(const YxVehicleBase& kart) const
+    {
+        float nearest = Infinity;
+        for (float metres = 0; metres < m_Line.Length(); ++metres)
+            nearest = std::min(nearest, Distance(m_Line.At(metres).centre, kart.BodyPosition()));
+        return nearest;
+    }
+
+    track::TrackPlan m_Plan = SmallPlan();
+    std::vector<std::string> m_Faults;
+    track::RoadLine m_Line{m_Plan, m_Faults};
+};
+
+TEST_F(ComputerDriverTest, KeepsToTheRoadLapAfterLap)
+{
+    const YxVehicleRemoteController& kart = AddKartAt(-10, 0, DqPlayerType::AI);
+    StartRace();
+    for (int second = 0; second < 75; ++second)
+    {
+        Drive(1);
+        ASSERT_LT(OffTheLine(kart), m_Plan.width * 0.5f) << "after " << second << " s";
+    }
+    EXPECT_GE(kart.m_Progress.m_CurrentDistance, 3 * m_Line.Length());
+    EXPECT_GT(m_Master.CountOf(YxVehicleEvent::Type::DRIFT_ON), 0) << "it drifts in corners";
+}
+
+TEST_F(ComputerDriverTest, PutsTheCarBackThatFellOffTheTrack)
+{
+    YxVehicleRemoteController& kart = AddKartAt(10, 0, DqPlayerType::LOCAL);
+    StartRace();
+    Drive(2);
+    const float distance = kart.m_Progress.m_CurrentDistance;
+    kart.Object().SetPosition(kart.BodyPosition() + glm::vec3{0, 2, -60});
+    Drive(10);
+    EXPECT_LT(OffTheLine(kart), m_Plan.width * 0.5f);
+    EXPECT_GE(kart.m_Progress.m_CurrentDistance, distance - 30);
+    EXPECT_GT(kart.m_Drive.m_CurrentSpeedPerHour, 10);
+
+    kart.ForceReset();
+    Drive(0.1f);
+    EXPECT_TRUE(kart.IsPhysicsDisabled());
+    kart.ForceReset();    // once more while it is held changes nothing
+    Drive(0.3f);
+    EXPECT_FALSE(kart.IsPhysicsDisabled());
+}

@@ -1,0 +1,81 @@
+#include "tests/game/vehicle/KartWorld.h"
+
+using namespace engine;
+using namespace game;
+using Event = YxVehicleEvent::Type;
+
+class DriftTest : public KartWorld
+{
+protected:
+    DriftTest()
+    {
+        AddPlain();
+        StartRace();
+    }
+
+    // To the right, then back into the road until the drift ends; returns by how many degrees the
+    // course has turned.
+    float DriftRound(float secondsOfSteer)
+    {
+        const glm::vec3 before = m_Kart.Velocity();
+        m_Kart.m_Input.OnRightPress(true);
+        m_Kart.m_Input.OnDriftRightPress(true);
+        Drive(secondsOfSteer);
+        EXPECT_TRUE(m_Kart.m_Drift.m_OnDriftState);
+        m_Kart.m_Input.OnRightPress(false);
+        m_Kart.m_Input.OnLeftPress(true);
+        DriveUntil([&] { return !m_Kart.m_Drift.m_OnDriftState; }, 4);
+        m_Kart.m_Input.OnLeftPress(false);
+        return SignedAngle(before, m_Kart.Velocity(), Up);
+    }
+
+    YxVehicleRemoteController& m_Kart = AddKart({0, 0.1f, 0});
+};
+
+TEST_F(DriftTest, ShortDriftTakesAKartRoundACornerAndPaysABoost)
+{
+    ReachSpeed(m_Kart, 110);
+    const float turn = DriftRound(0.4f);
+    EXPECT_GE(turn, 45);
+    EXPECT_LE(turn, 90);
+    m_Kart.m_Input.OnDriftBooster(true);
+    Drive(0.1f);
+    EXPECT_EQ(m_Master.CountOf(Event::DRIFT_EXCELLENT), 1);
+    EXPECT_TRUE(m_Kart.m_Boosts.CheckBooster(BOOST::DRIFT));
+    EXPECT_GT(m_Kart.m_DriftGauge.m_DriftGaugeAccum, 0);
+
+    const float speed = m_Kart.m_Drive.m_CurrentSpeedPerHour;
+    Drive(0.5f);
+    EXPECT_GT(m_Kart.m_Drive.m_CurrentSpeedPerHour, speed + 5);
+    Drive(3);
+    EXPECT_FALSE(m_Kart.m_Boosts.CheckBooster(BOOST::DRIFT));
+    EXPECT_EQ(m_Kart.m_Boosts.m_CurrentMaxSpeedIncrease, 0);
+}
+
+TEST_F(DriftTest, NeedsSpeedAndADirection)
+{
+    ReachSpeed(m_Kart, 20);
+    m_Kart.m_Input.OnDriftRightPress(true);
+    Drive(0.1f);
+    EXPECT_FALSE(m_Kart.m_Drift.m_OnDriftState) << "too slow";
+
+    ReachSpeed(m_Kart, 90);
+    m_Kart.m_Input.OnDriftRightPress(true);
+    Drive(0.1f);
+    EXPECT_TRUE(m_Kart.m_Drift.m_OnDriftState);
+    Drive(2);
+    EXPECT_FALSE(m_Kart.m_Drift.m_OnDriftState) << "nobody steered";
+    EXPECT_EQ(m_Master.CountOf(Event::DRIFT_EXCELLENT), 0);
+}
+
+TEST_F(DriftTest, FenceEndsItWithoutABoost)
+{
+    ReachSpeed(m_Kart, 100);
+    const float gauge = m_Kart.m_DriftGauge.m_DriftGaugeAccum;
+    AddFence(m_Kart.BodyPosition() + glm::vec3{20, 0, 60}, {0, 0, -200});
+    m_Kart.m_Input.OnRightPress(true);
+    m_Kart.m_Input.OnDriftRightPress(true);
+    DriveUntil([&] { return !m_Kart.m_Drift.m_OnDriftState && m_Kart.BodyPosition().x > 5; }, 5);
+    EXPECT_EQ(m_Master.CountOf(Event::DRIFT_EXCELLENT), 0);
+    EXPECT_NEAR(m_Kart.m_DriftGauge.m_DriftGaugeAccum, gauge, 0.05f);
+}
