@@ -1,9 +1,19 @@
 #include "game/app/Arguments.h"
 
 #include "engine/base/Switch.h"
+#include "engine/storage/Files.h"
 
 namespace game
 {
+const char* const HowToStart = R"(
+karts                             the window; every option below may stand beside it
+  --scene NAME                    of content/Scenes
+  --size WIDTHxHEIGHT             of the picture
+  --keys FILE.json                pressed from the first frame on
+  --show SWITCH                   a development switch, such as frame or timings
+  --picture FILE.png --at SECONDS draws that second off screen and ends
+)";
+
 std::optional<Arguments> ReadArguments(std::span<char* const> texts, std::string& mistake)
 {
     Arguments read;
@@ -29,6 +39,13 @@ std::optional<Arguments> ReadArguments(std::span<char* const> texts, std::string
             fits = std::sscanf(value.c_str(), "%dx%d", &read.program.width, &read.program.height) ==
                        2 &&
                    std::min(read.program.width, read.program.height) > 0;
+        else if (name == "--keys")
+        {
+            const auto keys = engine::ReadRecord<engine::InputRecord>(
+                engine::ReadFile(value).value_or(""), value);
+            fits = keys.has_value();
+            read.keys = keys.value_or(engine::InputRecord());
+        }
         else if (engine::Switch* const shown =
                      name == "--show" ? engine::Switch::Find(value) : nullptr)
             shown->Set(true);

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/app/Program.h"
+#include "engine/input/InputRecord.h"
 
 #include <optional>
 #include <span>
@@ -9,13 +10,12 @@
 
 namespace game
 {
-inline constexpr const char* HowToStart = "karts [--scene NAME] [--size WIDTHxHEIGHT] [--picture "
-                                          "FILE.png --at SECONDS] [--show SWITCH]\n";
+extern const char* const HowToStart;
 
 struct Arguments
 {
     engine::ProgramOptions program;
-    std::string scene = "Demo";
+    std::string scene;    // to look at in place of a race
 };
 
 // None, and what is wrong, for arguments that nobody understands.

@@ -53,6 +53,7 @@ void IngameScene::OnCreate()
     if (m_Settings.laps > 0)
         master->m_TotalLaps = m_Settings.laps;
     master->m_Grid.m_AI_ID = m_Settings.drivers;
+    master->m_IsShown = m_Settings.isShown;
     if (!m_Settings.hasPlayer)
         master->m_Grid.m_LocalSlotID = -1;
     if (!m_Settings.isFilmed)

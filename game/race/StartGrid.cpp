@@ -5,6 +5,7 @@
 #include "game/data/HbItemUtil.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/factory/YxFactory.h"
+#include "game/presentation/VehiclePicture.h"
 #include "game/race/YxGameMaster.h"
 #include "game/race/context/RaceLayers.h"
 #include "game/race/context/YxGameGlobals.h"
@@ -161,7 +162,7 @@ void StartGrid::InstantiatePlayer(const YxRoomPlayer& player)
     object->SetLayerOfAll(m_LayerVehicle);
 
     if (SceneObject* const driver = YxFactory::CreateCharacter(player.m_CharacterTopID))
-        driver->SetParent(object->FindBelow("CockpitRoot"), Keep::LocalPlacement);
+        object->Get<VehiclePicture>()->SetupChratacter(*driver);
     YxFactory::SetVehiclePaints(*object, player.m_ArrayVehicleParts.back());
     m_Master.AddVehicle(car);
 }

@@ -1,5 +1,6 @@
 #include "game/race/YxGameMaster.h"
 
+#include "game/assets/ResourceLoader.h"
 #include "game/core/HbNotificationCenter.h"
 #include "game/core/YxEventManager.h"
 #include "game/data/HbItemDB.h"
@@ -7,6 +8,7 @@
 #include "game/data/YxTrackData.h"
 #include "game/race/context/YxGameGlobals.h"
 #include "game/settings/YxInGameOption.h"
+#include "game/sound/RaceSoundPlayer.h"
 #include "game/track/YxTrackSystem.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 
@@ -46,10 +48,14 @@ void YxGameMaster::OnEnable()
 
 void YxGameMaster::OnStart()
 {
-    PlayIngameBgm();
-    SceneObject& instances = SceneObject::Create("@INSTANCE");
-    Instantiate(m_PrefabRaceCamera, &instances);
-    Instantiate(m_PrefabActorLight);
+    if (m_IsShown)
+    {
+        SceneObject& instances = SceneObject::Create("@INSTANCE");
+        Instantiate(m_PrefabRaceCamera, &instances);
+        Instantiate(m_PrefabActorLight);
+        instances.Add<RaceSoundPlayer>();
+        PlayIngameBgm();
+    }
     m_Grid.FindStartPoints();
     if (const YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get())
     {
@@ -91,6 +97,8 @@ void YxGameMaster::OnApplicationPause(bool paused)
 
 void YxGameMaster::StartGame()
 {
+    if (m_IsShown)
+        ResourceLoader::Instantiate("@UIIngame");
     YxGameGlobals::Hud().ShowUI(false);
     if (m_IsTutorial)
         m_TotalLaps = 1;

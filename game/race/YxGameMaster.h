@@ -70,6 +70,7 @@ public:
     RacePause m_Pause{*this};
 
     bool m_IsTutorial = false;
+    bool m_IsShown = true;         // and heard; otherwise the race is only worked out
     double m_TimeStartRace = 0;    // on the race clock; 0 before the start
 
 protected:

@@ -55,6 +55,7 @@ struct RaceRun
         RaceSettings settings;
         settings.hasPlayer = false;
         settings.drivers = {1, 2, 3, 4, 5, 6};
+        settings.isShown = false;
         settings.isFilmed = false;
         settings.seed = 1;
         StartOfflineRace(world, settings);

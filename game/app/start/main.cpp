@@ -2,6 +2,8 @@
 
 #include "engine/base/Log.h"
 #include "engine/content/Content.h"
+#include "engine/input/Input.h"
+#include "game/race/IngameScene.h"
 
 #include <cstdio>
 
@@ -30,6 +32,8 @@ int main(int count, char** arguments)
     return engine::RunProgram(options->program,
                               [&](engine::World& world)
                               {
+                                  if (options->scene.empty())
+                                      return game::StartOfflineRace(world);
                                   const bool isThere = world.LoadScene(options->scene) != nullptr;
                                   if (!isThere)
                                       engine::LogError("There is no scene " + options->scene +

@@ -1,0 +1,73 @@
+#include "game/hud/DriverKeys.h"
+
+#include "engine/base/Switch.h"
+#include "engine/input/Input.h"
+#include "game/core/YxEventManager.h"
+#include "game/race/IngameScene.h"
+#include "game/race/context/YxGM.h"
+#include "game/race/context/YxGameGlobals.h"
+#include "game/vehicle/YxVehicleRemoteController.h"
+
+using engine::Input;
+using engine::Key;
+
+namespace game
+{
+DESCRIBE(DriverKeys, UpdateStartBooster)
+
+void DriverKeys::OnEnable()
+{
+    YxEventManager::Init().AddListener(*this, "UpdateStartBooster",
+                                       &DriverKeys::UpdateStartBooster);
+}
+
+// 2 comes as long as the countdown offers the start booster.
+void DriverKeys::UpdateStartBooster(int32_t state)
+{
+    m_IsStartBoosterOffered = state == 2;
+}
+
+void DriverKeys::Frame(float seconds)
+{
+    const Input& input = Input::Get();
+    auto* const car = dynamic_cast<YxVehicleRemoteController*>(YxGameGlobals::GetVehicleLOCAL());
+    if (car)
+        Drive(*car);
+    if (input.WentDown(Key::F1))
+        ShowDebugPictures();
+    if (input.WentDown(Key::Escape))
+        engine::World::Get().Quit();
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    const bool isOver = master && master->IsGameState(GameState::RECORD_TIME);
+    if (isOver && input.WentDown(Key::Return))
+        if (const auto* const race = engine::World::Get().FindComponent<IngameScene>())
+            race->Again();
+}
+
+void DriverKeys::Drive(YxVehicleRemoteController& car) const
+{
+    const Input& input = Input::Get();
+    DriverInput& driver = car.m_Input;
+    if (input.WentDown(Key::Left) || input.WasReleased(Key::Left))
+        driver.OnLeftPress(input.IsHeld(Key::Left));
+    if (input.WentDown(Key::Right) || input.WasReleased(Key::Right))
+        driver.OnRightPress(input.IsHeld(Key::Right));
+    if (input.WentDown(Key::LeftShift) || input.WentDown(Key::RightShift))
+        driver.OnDriftRightPress(!car.m_Drift.m_OnDriftState);
+    if (input.WentDown(Key::Space))
+        m_IsStartBoosterOffered ? driver.OnStartBoosterPress(true) : driver.OnBoosterPress(true);
+    if (input.WentDown(Key::V))
+        driver.OnDriftBooster(true);
+    if (input.WentDown(Key::R))
+        car.ForceReset();
+}
+
+// All at once: whoever wants a single one names it when the program starts.
+void DriverKeys::ShowDebugPictures() const
+{
+    const auto& all = engine::Switch::All();
+    const bool anyIsOn = std::ranges::any_of(all, [](const auto* each) { return bool(*each); });
+    for (engine::Switch* each : all)
+        each->Set(!anyIsOn);
+}
+}    // namespace game

@@ -1,0 +1,151 @@
+#include "game/hud/PlainHud.h"
+
+#include "engine/render/Font.h"
+#include "engine/render/Screen.h"
+#include "game/core/YxEventManager.h"
+#include "game/race/context/YxGM.h"
+#include "game/race/context/YxGameGlobals.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+using engine::Colour;
+using engine::Screen;
+using engine::ScreenText;
+
+namespace game
+{
+DESCRIBE(PlainHud, ShowCount, Event_RetireSetCount, Event_RetireSetActive)
+
+namespace
+{
+constexpr Colour White{1, 1, 1, 1};
+constexpr Colour Gold{1, 0.83f, 0.25f, 1};
+constexpr Colour Warning{1, 0.35f, 0.2f, 1};
+
+// Places and sizes are shares of the picture's height.
+float Pixels(float share)
+{
+    return share * float(Screen::Height());
+}
+
+// Around the given share of the picture's width.
+void Write(const std::string& text, float across, float down, float size, const Colour& colour)
+{
+    const engine::Font* const font = engine::Font::Standard();
+    const float width = font ? font->Measure(text, Pixels(size)).x : 0;
+    ScreenText::Show({float(Screen::Width()) * across - width * across, Pixels(down)}, text, colour,
+                     Pixels(size));
+}
+
+std::string TimeText(float seconds)
+{
+    char text[32];
+    std::snprintf(text, sizeof text, "%d:%05.2f", int(seconds) / 60, std::fmod(seconds, 60.0f));
+    return text;
+}
+}    // namespace
+
+void PlainHud::OnCreate()
+{
+    YxGameGlobals::Use(this);
+    YxEventManager& events = YxEventManager::Init();
+    events.AddListener(*this, "ShowCount", &PlainHud::ShowCount);
+    events.AddListener(*this, "Event_RetireSetCount", &PlainHud::Event_RetireSetCount);
+    events.AddListener(*this, "Event_RetireSetActive", &PlainHud::Event_RetireSetActive);
+}
+
+void PlainHud::OnDestroy()
+{
+    YxGameGlobals::Use(static_cast<RaceHud*>(nullptr));
+}
+
+// --- what it is told ---
+
+void PlainHud::ShowRank(int rank, int cars)
+{
+    m_Place = std::to_string(rank) + "/" + std::to_string(cars);
+}
+
+void PlainHud::ShowCurrentLap(int lap, int laps)
+{
+    m_Lap = "Lap " + std::to_string(lap) + "/" + std::to_string(laps);
+    Announce(lap == laps ? "Final lap" : m_Lap);
+}
+
+void PlainHud::Announce(std::string text, float seconds)
+{
+    m_Announced = std::move(text);
+    m_AnnouncedLeft = seconds;
+}
+
+void PlainHud::ShowCount(float left)
+{
+    const int count = int(std::ceil(left));
+    Announce(count > 0 ? std::to_string(count) : "Go!", 1);
+}
+
+void PlainHud::Event_RetireSetCount(int32_t left)
+{
+    m_RetireCount = std::to_string(left);
+}
+void PlainHud::Event_RetireSetActive(bool active)
+{
+    if (!active)
+        m_RetireCount.clear();
+}
+
+void PlainHud::ShowResult()
+{
+    m_Result.clear();
+    for (const auto& car : YxGameGlobals::m_ScriptGM->GetCurrentRankList())
+    {
+        const float record = car->m_Progress.m_FinalRecord;
+        char line[96];
+        std::snprintf(line, sizeof line, "%d   %-12s %s\n", car->m_Progress.m_RankCurrent,
+                      car->IsVehicleLocal() ? "You" : car->m_NickName.c_str(),
+                      record < engine::Infinity ? TimeText(record).c_str() : "retired");
+        m_Result += line;
+    }
+    m_Result += "\nEnter: race again    Escape: leave";
+}
+
+// --- the picture ---
+
+void PlainHud::LateFrame(float seconds)
+{
+    if (!m_Result.empty())
+    {
+        Write(m_Result, 0.5f, 0.25f, 0.045f, White);
+        return;
+    }
+    if (m_IsShown)
+        ShowDriving();
+    m_AnnouncedLeft -= seconds;
+    if (m_IsWrongWay)
+        Write("Wrong way!", 0.5f, 0.25f, 0.1f, Warning);
+    else if (m_AnnouncedLeft > 0)
+        Write(m_Announced, 0.5f, 0.25f, 0.1f, Gold);
+    if (!m_RetireCount.empty())
+        Write(m_RetireCount, 0.5f, 0.12f, 0.08f, Warning);
+}
+
+void PlainHud::ShowDriving() const
+{
+    const YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
+    if (!car)
+        return;
+    Write(m_Place, 0.02f, 0.03f, 0.1f, Gold);
+    Write(m_Lap, 0.98f, 0.03f, 0.045f, White);
+    Write(TimeText(m_Time), 0.98f, 0.085f, 0.045f, White);
+    if (m_BestLap > 0)
+        Write("best " + TimeText(m_BestLap), 0.98f, 0.14f, 0.03f, White);
+
+    Write(std::to_string(int(m_Speed)) + " km/h", 0.98f, 0.88f, 0.08f, White);
+    constexpr int Marks = 30;
+    const int level = car->m_DriftGauge.m_DriftGaugeLevel;
+    const int filled = int((level < 3 ? m_Gauge : 1) * Marks);
+    Write(std::string(size_t(filled), '|') + std::string(size_t(Marks - filled), '.'), 0.5f, 0.92f,
+          0.04f, Gold);
+    if (level > 0)
+        Write("Boost x" + std::to_string(level), 0.5f, 0.86f, 0.045f, Gold);
+}
+}    // namespace game

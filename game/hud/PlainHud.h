@@ -1,0 +1,54 @@
+// Shows the race as plain text: speed and boosts, place, lap and time, the countdown, the ranking.
+#pragma once
+
+#include "engine/math/Math.h"
+#include "engine/object/Component.h"
+#include "game/race/context/RaceHud.h"
+
+namespace game
+{
+class PlainHud : public engine::Component, public RaceHud
+{
+    COMPONENT(PlainHud, engine::Component)
+
+public:
+    // --- RaceHud ---
+    void ShowUI(bool shown) override { m_IsShown = shown; }
+    void UI_SET_SPEED(float kilometresPerHour) override { m_Speed = kilometresPerHour; }
+    void EVENT_GUI_DRIFT_GAUGE(float share) override { m_Gauge = share; }
+    void ShowOnReverse(bool wrongWay) override { m_IsWrongWay = wrongWay; }
+    void ShowCurrentLap(int lap, int laps) override;
+    void ShowRank(int rank, int cars) override;
+    void SetCurrentTime(float seconds) override { m_Time = seconds; }
+    void SetBestLapTime(float seconds) override { m_BestLap = seconds; }
+    void ShowGameOver() override { m_IsShown = false; }
+    void ShowResult() override;
+
+    // --- events ---
+    void ShowCount(float left);
+    void Event_RetireSetCount(int32_t left);
+    void Event_RetireSetActive(bool active);
+
+protected:
+    void OnCreate() override;
+    void LateFrame(float seconds) override;
+    void OnDestroy() override;
+
+private:
+    void ShowDriving() const;
+    void Announce(std::string text, float seconds = 1.5f);
+
+    bool m_IsShown = false;
+    bool m_IsWrongWay = false;
+    float m_Speed = 0;
+    float m_Gauge = 0;
+    float m_Time = 0;
+    float m_BestLap = 0;
+    std::string m_Place;
+    std::string m_Lap;
+    std::string m_Announced;      // in the middle of the picture
+    float m_AnnouncedLeft = 0;    // seconds
+    std::string m_RetireCount;
+    std::string m_Result;
+};
+}    // namespace game
