@@ -61,10 +61,9 @@ void ShowFrameTime(const World& world, double seconds, double working)
     }
 }
 
-void Play(World& world, Window& window)
+void Play(World& world, Input& input, Window& window)
 {
     const auto sound = OpenAlDevice::Open(world);
-    Input input(world);
     WindowInput keys(input);
     // Where the display keeps the pace, ours is only for windows that nobody sees.
     const int frameRate = Quality::Now().frameRate;
@@ -106,8 +105,12 @@ int RunProgram(const ProgramOptions& options, const std::function<bool(World&)>&
     if (!window)
         return 1;
     Quality::Now() = Quality::For(GlDevice().Name());
-    // Nobody waits for a picture: its edges are as smooth as on a good graphics card.
-    wanted.samples = isPicture ? 4 : Quality::Now().antiAliasing;
+    if (isPicture)    // nobody waits for it: it shows what a good graphics card does
+    {
+        Quality::Now().antiAliasing = 4;
+        Quality::Now().sharpness = 8;
+    }
+    wanted.samples = Quality::Now().antiAliasing;
     if (wanted.samples > 0)
     {
         window.reset();
@@ -118,6 +121,7 @@ int RunProgram(const ProgramOptions& options, const std::function<bool(World&)>&
     GlDevice device;
 
     World world;
+    Input input(world);
     Graphics graphics(
         world, device, isPicture ? std::function<void()>() : [&] { window->Show(); });
     if (!begin(world))
@@ -126,7 +130,7 @@ int RunProgram(const ProgramOptions& options, const std::function<bool(World&)>&
     graphics.WarmUp();
     if (isPicture)
         return TakePicture(options, world, graphics, device) ? 0 : 1;
-    Play(world, *window);
+    Play(world, input, *window);
     return 0;
 }
 }    // namespace engine

@@ -1,6 +1,7 @@
 #include "engine/render/GlDevice.h"
 
 #include "engine/base/Log.h"
+#include "engine/render/GlCopies.h"
 #include "engine/render/GlPrograms.h"
 #include "engine/render/Screen.h"
 
@@ -11,170 +12,6 @@ namespace
 glm::vec3 Plain(const Colour& colour)
 {
     return {colour.r, colour.g, colour.b};
-}
-
-// One corner of a mesh as the device reads it.
-struct Corner
-{
-    glm::vec3 position;
-    glm::vec<4, int16_t> normal;
-    glm::vec2 uv;
-    PackedColour colour;
-};
-
-// Buffers and textures of one asset. They are freed with it, or have gone with the device.
-class Kept : public DeviceCopy::Content
-{
-public:
-    explicit Kept(std::shared_ptr<bool> deviceIsAlive) : m_IsAlive(std::move(deviceIsAlive)) {}
-
-    bool IsOf(const std::shared_ptr<bool>& device) const { return m_IsAlive == device; }
-
-protected:
-    bool IsAlive() const { return *m_IsAlive; }
-
-private:
-    std::shared_ptr<bool> m_IsAlive;
-};
-
-class KeptMesh : public Kept
-{
-public:
-    using Kept::Kept;
-    ~KeptMesh() override
-    {
-        if (!IsAlive())
-            return;
-        glDeleteVertexArrays(1, &array);
-        glDeleteBuffers(3, buffers);
-    }
-
-    void Fill(const Mesh& mesh)
-    {
-        const MeshData& data = mesh.Data();
-        std::vector<Corner> corners(data.positions.size());
-        for (size_t i = 0; i < corners.size(); ++i)
-        {
-            const glm::vec3 normal = i < data.normals.size() ? data.normals[i] : Up;
-            corners[i] = {
-                data.positions[i],
-                glm::vec<4, int16_t>(glm::vec4(glm::clamp(normal, -1.0f, 1.0f), 0) * 32767.0f),
-                i < data.uvs.size() ? data.uvs[i] : glm::vec2(0),
-                i < data.colours.size() ? data.colours[i] : PackedColour(255)};
-        }
-        if (!array)
-        {
-            glGenVertexArrays(1, &array);
-            glGenBuffers(3, buffers);
-        }
-        const GLenum use = version ? GL_STREAM_DRAW : GL_STATIC_DRAW;
-        glBindVertexArray(array);
-        glBindBuffer(GL_ARRAY_BUFFER, buffers[0]);
-        glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(corners.size() * sizeof(Corner)), corners.data(),
-                     use);
-        Attribute(0, 3, GL_FLOAT, false, sizeof(Corner), offsetof(Corner, position));
-        Attribute(1, 3, GL_SHORT, true, sizeof(Corner), offsetof(Corner, normal));
-        Attribute(2, 2, GL_FLOAT, false, sizeof(Corner), offsetof(Corner, uv));
-        Attribute(3, 4, GL_UNSIGNED_BYTE, true, sizeof(Corner), offsetof(Corner, colour));
-
-        if (!data.influences.empty())
-        {
-            using Influence = MeshData::Influence;
-            glBindBuffer(GL_ARRAY_BUFFER, buffers[1]);
-            glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(data.influences.size() * sizeof(Influence)),
-                         data.influences.data(), use);
-            glEnableVertexAttribArray(4);
-            glVertexAttribIPointer(4, 4, GL_UNSIGNED_BYTE, sizeof(Influence), nullptr);
-            Attribute(5, 4, GL_UNSIGNED_BYTE, true, sizeof(Influence),
-                      offsetof(Influence, weights));
-        }
-        // Most meshes can do with half the bytes.
-        indexSize = corners.size() <= 65536 ? 2 : 4;
-        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers[2]);
-        const std::vector<uint16_t> small(
-            indexSize == 2 ? data.triangles.begin() : data.triangles.end(), data.triangles.end());
-        const void* const indices =
-            indexSize == 2 ? static_cast<const void*>(small.data()) : data.triangles.data();
-        glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(data.triangles.size() * indexSize),
-                     indices, use);
-        version = mesh.Version();
-    }
-
-    static void Attribute(GLuint place, GLint count, GLenum type, bool isShare, size_t stride,
-                          size_t offset)
-    {
-        glEnableVertexAttribArray(place);
-        glVertexAttribPointer(place, count, type, isShare, GLsizei(stride),
-                              reinterpret_cast<const void*>(offset));
-    }
-
-    GLuint array = 0;
-    GLuint buffers[3] = {};    // corners, influences, triangles
-    size_t indexSize = 2;
-    uint32_t version = 0;
-};
-
-class KeptTexture : public Kept
-{
-public:
-    using Kept::Kept;
-    ~KeptTexture() override
-    {
-        if (!IsAlive())
-            return;
-        glDeleteTextures(1, &texture);
-        glDeleteFramebuffers(1, &frame);
-        glDeleteRenderbuffers(1, &depth);
-    }
-
-    void Fill(const Texture& source)
-    {
-        if (!texture)
-            glGenTextures(1, &texture);
-        glBindTexture(GL_TEXTURE_2D, texture);
-        const void* const pixels = source.Pixels().empty() ? nullptr : source.Pixels().data();
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, source.Width(), source.Height(), 0, GL_RGBA,
-                     GL_UNSIGNED_BYTE, pixels);
-        const GLint wrap = source.Repeats() ? GL_REPEAT : GL_CLAMP_TO_EDGE;
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
-                        source.HasSmallerLevels() ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
-        if (source.HasSmallerLevels())
-            glGenerateMipmap(GL_TEXTURE_2D);
-        version = source.Version();
-    }
-
-    void MakeTarget(const RenderTexture& source)
-    {
-        glGenFramebuffers(1, &frame);
-        glBindFramebuffer(GL_FRAMEBUFFER, frame);
-        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
-        if (!source.HasDepth())
-            return;
-        glGenRenderbuffers(1, &depth);
-        glBindRenderbuffer(GL_RENDERBUFFER, depth);
-        glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, source.Width(),
-                              source.Height());
-        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depth);
-    }
-
-    GLuint texture = 0;
-    GLuint frame = 0;    // of a render texture
-    GLuint depth = 0;
-    uint32_t version = 0;
-};
-
-template <class T, class Asset> T& CopyOf(const Asset& asset, const std::shared_ptr<bool>& device)
-{
-    DeviceCopy& copy = asset.OnDevice();
-    if (!copy.Get<T>() || !copy.Get<T>()->IsOf(device))
-        copy.Keep(std::make_unique<T>(device));
-    T& kept = *copy.Get<T>();
-    if (kept.version != asset.Version())
-        kept.Fill(asset);
-    return kept;
 }
 
 // Rows of the upper three quarters: what a shader needs of a bone.
@@ -219,9 +56,9 @@ GlDevice::GlDevice() : m_State(std::make_unique<State>())
     glBindBuffer(GL_ARRAY_BUFFER, m_State->batchBuffers[0]);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_State->batchBuffers[1]);
     using Corner = Batch::Corner;
-    KeptMesh::Attribute(0, 3, GL_FLOAT, false, sizeof(Corner), offsetof(Corner, position));
-    KeptMesh::Attribute(2, 2, GL_FLOAT, false, sizeof(Corner), offsetof(Corner, uv));
-    KeptMesh::Attribute(3, 4, GL_UNSIGNED_BYTE, true, sizeof(Corner), offsetof(Corner, colour));
+    GlMesh::Attribute(0, 3, GL_FLOAT, false, sizeof(Corner), offsetof(Corner, position));
+    GlMesh::Attribute(2, 2, GL_FLOAT, false, sizeof(Corner), offsetof(Corner, uv));
+    GlMesh::Attribute(3, 4, GL_UNSIGNED_BYTE, true, sizeof(Corner), offsetof(Corner, colour));
     glVertexAttrib3f(1, 0, 1, 0);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glDepthFunc(GL_LEQUAL);
@@ -310,7 +147,7 @@ glm::vec2 GlDevice::UseTarget(const Pass& pass)
         glBindFramebuffer(GL_FRAMEBUFFER, 0);
         return screen;
     }
-    auto& kept = CopyOf<KeptTexture>(*static_cast<const Texture*>(target), m_IsAlive);
+    auto& kept = CopyOf<GlTexture>(*static_cast<const Texture*>(target), m_IsAlive);
     if (!kept.frame)
         kept.MakeTarget(*target);
     glBindFramebuffer(GL_FRAMEBUFFER, kept.frame);
@@ -418,7 +255,7 @@ void GlDevice::DrawItem(const Pass& pass, const DrawList::Item& item)
         CountTriangles(item.batch->triangles.size() / 3);
         return;
     }
-    const auto& mesh = CopyOf<KeptMesh>(*item.mesh, m_IsAlive);
+    const auto& mesh = CopyOf<GlMesh>(*item.mesh, m_IsAlive);
     const MeshData::Part& part = item.mesh->Data().parts[item.part];
     glBindVertexArray(mesh.array);
     glDrawElements(GL_TRIANGLES, GLsizei(part.count),
@@ -436,7 +273,7 @@ void GlDevice::UseLook(const GlProgram& program, const MaterialLook& look)
     glUniform4f(program.highlight, look.highlight.r * shine, look.highlight.g * shine,
                 look.highlight.b * shine, shine);
     glUniform4fv(program.textureScaleAndOffset, 1, &look.textureScaleAndOffset.x);
-    const GLuint texture = CopyOf<KeptTexture>(*look.texture, m_IsAlive).texture;
+    const GLuint texture = CopyOf<GlTexture>(*look.texture, m_IsAlive).texture;
     if (m_State->texture != texture)
         glBindTexture(GL_TEXTURE_2D, texture);
     m_State->texture = texture;

@@ -59,7 +59,7 @@ std::vector<float> GltfFile::Numbers(int index) const
     const auto& bytes = m_Model->buffers.at(size_t(view.buffer)).data;
     const size_t stride = view.byteStride ? view.byteStride : perEntry * size;
     const size_t start = view.byteOffset + accessor.byteOffset;
-    if (accessor.count == 0 || start > bytes.size() ||
+    if (accessor.count == 0 || accessor.count > bytes.size() || start > bytes.size() ||
         (accessor.count - 1) * stride + perEntry * size > bytes.size() - start)
         return numbers;
 

@@ -11,6 +11,7 @@ struct Quality
     int frameRate = 60;
     bool verticalSync = true;
     int antiAliasing = 0;                 // samples a pixel
+    int sharpness = 1;                    // samples of textures that are seen at a flat angle
     float detail = 1;                     // models keep their near level this much farther away
     float longestParticleStep = 0.03f;    // seconds
     int resolution = 0;                   // height of the inner picture in pixels; 0: the window's

@@ -6,8 +6,8 @@
 namespace game
 {
 const char* const HowToStart = R"(
-karts                             the window; every option below may stand beside it
-  --scene NAME                    of content/Scenes
+karts                             a race in a window; any of these may stand beside it:
+  --scene NAME                    a scene of content/Scenes in place of the race
   --size WIDTHxHEIGHT             of the picture
   --keys FILE.json                pressed from the first frame on
   --show SWITCH                   a development switch, such as frame or timings

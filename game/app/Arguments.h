@@ -15,7 +15,8 @@ extern const char* const HowToStart;
 struct Arguments
 {
     engine::ProgramOptions program;
-    std::string scene;    // to look at in place of a race
+    std::string scene;           // to look at in place of a race
+    engine::InputRecord keys;    // pressed from the first frame on
 };
 
 // None, and what is wrong, for arguments that nobody understands.

@@ -32,6 +32,7 @@ int main(int count, char** arguments)
     return engine::RunProgram(options->program,
                               [&](engine::World& world)
                               {
+                                  engine::Input::Get().Play(options->keys);
                                   if (options->scene.empty())
                                       return game::StartOfflineRace(world);
                                   const bool isThere = world.LoadScene(options->scene) != nullptr;
