@@ -81,3 +81,20 @@ TEST_F(DriveTest, LandsOnceAndDrivesOn)
     EXPECT_GT(kart.m_Drive.m_CurrentSpeedPerHour, 80);
     EXPECT_GT(kart.Object().UpDirection().y, 0.99f);
 }
+
+// Without the nodes that a model should have, and without a row in the tables.
+TEST_F(DriveTest, BareKartRacesAllTheSame)
+{
+    SceneObject& bare = SceneObject::Create("Bare");
+    bare.SetPosition({0, 0.5f, 0});
+    bare.SetLayer(m_LayerVehicle);
+    YxVehicleRemoteController& kart = bare.Add<YxVehicleRemoteController>();
+    kart.m_IsLocalSimulate = true;
+    YxGameGlobals::m_ScriptVL = kart;
+    m_Master.Join(kart);
+    kart.m_Performance.ApplyStats(150, 60, 20);
+    StartRace();
+    Drive(10);
+    EXPECT_GT(kart.BodyPosition().z, 50);
+    EXPECT_NEAR(kart.BodyPosition().y, 0, 0.3f);
+}
