@@ -1,5 +1,6 @@
-// Runs the tests of one program. What they save goes to a folder of their own, never to the
-// player's.
+// Runs the tests of one program in the project's folder, where the game finds its content. What
+// they save goes to a folder of their own: neither to the player's nor to that of a test beside
+// them.
 #include <cstdlib>
 #include <filesystem>
 #include <gtest/gtest.h>
@@ -10,8 +11,9 @@ int main(int count, char** arguments)
     std::string folder = std::filesystem::temp_directory_path() / "karts-tests-XXXXXX";
     if (!mkdtemp(folder.data()))
         return EXIT_FAILURE;
-    setenv("XDG_DATA_HOME", folder.c_str(), 1);
-    setenv("XDG_CACHE_HOME", folder.c_str(), 1);
+    for (const char* variable : {"XDG_DATA_HOME", "XDG_CACHE_HOME", "TEST_TMPDIR"})
+        setenv(variable, folder.c_str(), 1);
+    std::filesystem::current_path(SOURCE_FOLDER);
     const int result = RUN_ALL_TESTS();
     std::filesystem::remove_all(folder);
     return result;
