@@ -40,6 +40,11 @@ void CameraZoom::SetCameraFov(float seconds)
         engine::Lerp(m_PrevFOV, target, seconds / GetCameraActionDuration(m_PrevFOV, target));
 }
 
+void CameraZoom::Hold()
+{
+    m_FOVBefore = m_PrevFOV;
+}
+
 void CameraZoom::Reset()
 {
     m_PrevFOV = m_FOVBefore = m_Camera.m_Tuning.m_normal_drive_camera_min_fov;

@@ -16,6 +16,7 @@ public:
     using CameraTopic::CameraTopic;
 
     void SetCameraFov(float seconds);    // once a physics step
+    void Hold();                         // in place of it, where the view stays as it is
     void Reset();                        // to the view of a slow car
     float Drawn(float shareOfStep) const;
 

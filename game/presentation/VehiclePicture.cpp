@@ -4,6 +4,7 @@
 #include "engine/render/Projector.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/presentation/YxCharacterAnimation.h"
+#include "game/presentation/YxVehicleAnimation.h"
 #include "game/race/context/RaceLayers.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -18,6 +19,7 @@ void VehiclePicture::OnCreate()
     m_Car = Get<YxVehicleBase>();
     m_Car->Use(this);
     m_VehicleEffect = Object().Add<YxVehicleEffect>();
+    Object().Add<YxVehicleAnimation>();
 }
 
 void VehiclePicture::OnStart()

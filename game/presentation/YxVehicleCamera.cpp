@@ -34,9 +34,11 @@ void YxVehicleCamera::OnDestroy()
 
 void YxVehicleCamera::SetTargetVehicle(YxVehicleBase& car)
 {
+    if (m_TargetVehicle != &car)
+        YxEventManager::Init().AddListenerVehicle(car.Object(), *this,
+                                                  &YxVehicleCamera::OnVehicleNoti);
     m_TargetVehicle = car;
     m_Tuning = car.m_CarPartsInfo ? CameraTuning(*car.m_CarPartsInfo) : CameraTuning();
-    YxEventManager::Init().AddListenerVehicle(car.Object(), *this, &YxVehicleCamera::OnVehicleNoti);
     m_States.SetCameraOption();
     m_States.ReleaseVehicleState(eVehicleState::END);
     m_Zoom.Reset();
@@ -80,6 +82,8 @@ void YxVehicleCamera::Follow(float seconds)
     const bool isHeld = is_ready_state && master && !master->IsGameState(GameState::ON_GAME);
     if (master && master->IsOnGame() && !isHeld)
         m_Zoom.SetCameraFov(seconds);
+    else
+        m_Zoom.Hold();
     if (m_Finish.IsItsTurn())
         m_Finish.Circle(seconds);
     else if (m_IsUpdate)

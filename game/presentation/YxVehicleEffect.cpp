@@ -87,13 +87,9 @@ std::string LevelKey(int level)
 }
 }    // namespace
 
-YxVehicleBase& YxVehicleEffect::Car() const
-{
-    return *engine::Handle<YxVehicleBase>(Get<YxVehicleBase>());
-}
-
 void YxVehicleEffect::OnCreate()
 {
+    m_ScriptTarget = Get<YxVehicleBase>();
     YxEventManager::Init().AddListenerVehicle(Object(), *this, &YxVehicleEffect::OnVehicleNoti);
 }
 

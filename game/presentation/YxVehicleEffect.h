@@ -52,8 +52,9 @@ private:
     void ProcessVehicleEventCollide(CollisionEvent kind);
     void Land();
 
-    YxVehicleBase& Car() const;
+    YxVehicleBase& Car() const { return *m_ScriptTarget; }
 
+    engine::Handle<YxVehicleBase> m_ScriptTarget;
     std::map<std::string, Effects, std::less<>> m_Effects;
     float m_CameraShakeStrengthOnCollideDrop = 0.4f;
 };
