@@ -19,9 +19,9 @@ struct RaceSettings
     int laps = 0;                               // 0: as many as the track wants
     bool hasPlayer = true;                      // otherwise the computer drives all cars
     std::vector<int> drivers{1, 2, 3, 4, 5};    // the computer drivers' ids
-    bool isShown = true;             // and heard; otherwise only worked out, as fast as can be
-    bool isFilmed = true;            // begins with the start film, if the track has one
-    std::optional<uint64_t> seed;    // repeats all that is drawn by chance
+    bool isShown = true;     // and heard; otherwise only worked out, as fast as can be
+    bool isFilmed = true;    // begins with the start film, if the track has one
+    std::optional<uint64_t> seed = std::nullopt;    // repeats all that is drawn by chance
 };
 
 // Replaces all scenes by a race; it begins with the next frame. False, and nothing changes, if

@@ -1,0 +1,87 @@
+#include "game/hud/DriverKeys.h"
+#include "engine/content/Content.h"
+#include "engine/input/Input.h"
+#include "game/race/IngameScene.h"
+#include "game/race/YxGameMaster.h"
+#include "game/race/context/YxGameGlobals.h"
+#include "game/vehicle/YxVehicleRemoteController.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+using namespace game;
+
+namespace
+{
+class DriverKeysTest : public testing::Test
+{
+protected:
+    DriverKeysTest()
+    {
+        Content::SetFolder(SOURCE_FOLDER "/content");
+        StartOfflineRace(m_World, {.isShown = false, .isFilmed = false, .seed = 1});
+        m_World.RunFrame(1.0 / 60);
+        SceneObject::Create("Keys").Add<DriverKeys>();
+    }
+
+    void Press(Key key)
+    {
+        m_Input.SetKey(key, true);
+        m_World.RunFrame(1.0 / 60);
+        m_Input.SetKey(key, false);
+        m_World.RunFrame(1.0 / 60);
+    }
+    bool HasStartBoost() const { return Car().m_Boosts.m_OnBoostState; }
+    YxVehicleRemoteController& Car() const
+    {
+        return static_cast<YxVehicleRemoteController&>(*YxGameGlobals::m_ScriptVL);
+    }
+
+    World m_World;
+    Input m_Input{m_World};
+};
+}    // namespace
+
+TEST_F(DriverKeysTest, StartBoosterWorksOnlyInTheLastSecondOfTheCount)
+{
+    m_World.RunSeconds(1);
+    Press(Key::Space);
+    EXPECT_FALSE(HasStartBoost());
+    m_World.RunSeconds(1.8);
+    Press(Key::Space);
+    EXPECT_TRUE(HasStartBoost());
+    m_World.RunSeconds(0.5);
+    EXPECT_EQ(YxGameGlobals::m_ScriptGM->GetGameState(), GameState::ON_GAME);
+    m_World.RunSeconds(2);
+    EXPECT_FALSE(HasStartBoost());
+    Press(Key::Space);    // nothing stored: no boost
+    EXPECT_FALSE(HasStartBoost());
+}
+
+TEST_F(DriverKeysTest, ShownRacesLeaveNothingBehind)
+{
+    std::vector<size_t> routines;
+    for (int race = 0; race < 3; ++race)
+    {
+        StartOfflineRace(m_World, {.seed = 1});
+        m_World.RunSeconds(6);
+        routines.push_back(m_World.Routines().Count());
+        EXPECT_EQ(m_World.FindComponents<DriverKeys>().size(), 1u);
+    }
+    EXPECT_EQ(routines[1], routines[0]);
+    EXPECT_EQ(routines[2], routines[0]);
+}
+
+TEST_F(DriverKeysTest, ArrowsSteerAndShiftDrifts)
+{
+    m_World.RunSeconds(8);
+    m_Input.SetKey(Key::Right, true);
+    m_World.RunSeconds(0.2);
+    EXPECT_EQ(Car().m_Drive.m_CurrentSteer, 1);
+    Press(Key::LeftShift);
+    m_World.RunSeconds(0.2);
+    EXPECT_TRUE(Car().m_Drift.m_OnDriftState);
+    m_Input.SetKey(Key::Right, false);
+    m_World.RunSeconds(0.1);
+    EXPECT_EQ(Car().m_Drive.m_CurrentSteer, 0);
+}

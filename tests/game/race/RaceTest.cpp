@@ -1,0 +1,234 @@
+#include "engine/base/Log.h"
+#include "engine/content/Content.h"
+#include "game/core/YxEventManager.h"
+#include "game/race/IngameScene.h"
+#include "game/race/YxGameMaster.h"
+#include "game/race/context/YxGameGlobals.h"
+#include "game/track/YxTrackSystem.h"
+#include "game/vehicle/YxVehicleRemoteController.h"
+#include "tests/game/track/SmallPlan.h"
+#include "tools/track/TrackScene.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+using namespace game;
+
+namespace
+{
+// Writes down what the race tells.
+class Diary : public Component, public RaceHud
+{
+    COMPONENT(Diary, Component)
+
+public:
+    void ShowResult() override { m_States += "result "; }
+    void ChangeGameState(const std::string& state) { m_States += state + " "; }
+    void Event_RetireSetCount(int32_t left) { m_RetireCounts.push_back(left); }
+
+    std::string m_States;
+    std::vector<int> m_RetireCounts;
+
+protected:
+    void OnCreate() override
+    {
+        YxGameGlobals::Use(this);
+        YxEventManager::Init().AddListener(*this, "ChangeGameState", &Diary::ChangeGameState);
+        YxEventManager::Init().AddListener(*this, "Event_RetireSetCount",
+                                           &Diary::Event_RetireSetCount);
+    }
+    void OnDestroy() override { YxGameGlobals::Use(static_cast<RaceHud*>(nullptr)); }
+};
+DESCRIBE(Diary)
+
+// A race of six cars on a lap of 500 m.
+class RaceTest : public testing::TestWithParam<eGameMode>
+{
+protected:
+    RaceTest()
+    {
+        Content::SetFolder(SOURCE_FOLDER "/content");
+        m_Settings.isShown = false;
+        m_Settings.isFilmed = false;
+        m_Settings.laps = 3;
+        m_Settings.seed = 1;
+    }
+
+    // `change` may spoil the track first.
+    void Begin(const std::function<void(SceneObject&)>& change = {})
+    {
+        std::vector<std::string> faults;
+        const track::TrackPlan plan = SmallPlan();
+        track::TrackScene track = track::BuildScene(plan, track::RoadLine(plan, faults), "Small");
+        if (change)
+            change(*track.root);
+        m_World.ActiveScene().Fill(Template(std::move(track.root)));
+        m_Master = StartRaceHere(m_Settings).Master();
+        m_Diary = SceneObject::Create("Diary").Add<Diary>();
+        m_World.RunFrame(1.0 / 60);
+    }
+
+    void BeginAndStart()
+    {
+        Begin();
+        RunUntil(GameState::ON_GAME);
+    }
+
+    void RunUntil(GameState state)
+    {
+        for (int frame = 0; !m_Master->IsGameState(state) && frame < 60 * 30; ++frame)
+            m_World.RunFrame(1.0 / 60);
+        ASSERT_EQ(m_Master->GetGameState(), state);
+    }
+
+    YxVehicleBase& Car(int slot) { return *m_Master->GetVehicleFromPlayerSlotID(slot); }
+    void SetLaps(int slot, int laps)
+    {
+        YxGameGlobals::m_ScriptTrackM->SetLapCount(Car(slot).Object(), laps);
+    }
+
+    World m_World;
+    RaceSettings m_Settings;
+    Handle<YxGameMaster> m_Master;
+    Handle<Diary> m_Diary;
+};
+}    // namespace
+
+TEST_P(RaceTest, GoesFromTheGridToTheRanking)
+{
+    m_Settings.mode = GetParam();
+    Begin();
+    EXPECT_TRUE(Car(5).IsPhysicsDisabled());
+    RunUntil(GameState::START_COUNT);
+    m_World.RunSeconds(2.9);
+    EXPECT_EQ(m_Master->GetGameState(), GameState::START_COUNT);
+    m_World.RunSeconds(5);
+    EXPECT_GT(Length(Car(0).Velocity()), 5);
+
+    SetLaps(0, 3);
+    m_World.RunSeconds(20);
+    EXPECT_EQ(m_Diary->m_States, "CAMERA_TIME WAITING START_COUNT ON_GAME GOAL_IN ENDING "
+                                 "RECORD_TIME result ");
+    EXPECT_EQ(Car(0).m_Progress.m_FinalRank, 1);
+    EXPECT_EQ(m_Master->GetCurrentRankList().front(), &Car(0));
+}
+INSTANTIATE_TEST_SUITE_P(Modes, RaceTest,
+                         testing::Values(eGameMode::SPEED, eGameMode::ITEMTEAM, eGameMode::ITEM,
+                                         eGameMode::STANDALONE),
+                         [](const auto& mode) { return EnumName(mode.param); });
+
+using Race = RaceTest;
+
+TEST_F(Race, CountsLapsAndKeepsTheBestWithoutPauses)
+{
+    BeginAndStart();
+    m_World.RunSeconds(8);
+    SetLaps(0, 1);
+    m_World.RunSeconds(2);
+    m_Master->m_Pause.OnForcedPause(true);
+    const glm::vec3 place = Car(3).BodyPosition();
+    const float time = m_Master->GetRaceTime();
+    m_World.RunSeconds(7);
+    EXPECT_EQ(Car(3).BodyPosition(), place);
+    EXPECT_FLOAT_EQ(m_Master->GetRaceTime(), time);
+    m_Master->m_Pause.OnForcedPause(false);
+    EXPECT_FLOAT_EQ(m_Master->GetRaceTime(), time);
+    m_World.RunSeconds(4);
+    SetLaps(0, 2);
+    m_World.RunSeconds(9);
+    SetLaps(0, 3);
+    m_World.RunSeconds(1);
+
+    const std::vector<float>& laps = m_Master->m_Progress.m_ListMylapTime;
+    constexpr float BetweenLooks = 0.3f;
+    ASSERT_EQ(laps.size(), 3u);
+    EXPECT_NEAR(laps[0], 8, BetweenLooks);
+    EXPECT_NEAR(laps[1], 6, BetweenLooks);
+    EXPECT_FLOAT_EQ(m_Master->m_Progress.m_BestLapTime, laps[1]);
+    EXPECT_NEAR(Car(0).m_Progress.m_FinalRecord, 23, BetweenLooks);
+}
+
+TEST_F(Race, WhoDoesNotArriveIsOutAfterTheCount)
+{
+    BeginAndStart();
+    m_World.RunSeconds(2);
+    SetLaps(4, 3);
+    SetLaps(2, 3);
+    m_World.RunSeconds(5);
+    m_Master->m_Pause.OnForcedPause(true);
+    m_World.RunSeconds(20);
+    m_Master->m_Pause.OnForcedPause(false);
+    EXPECT_EQ(m_Master->GetGameState(), GameState::ON_GAME);
+    m_World.RunSeconds(6);
+    EXPECT_EQ(m_Master->GetGameState(), GameState::ENDING);
+    EXPECT_EQ(m_Diary->m_RetireCounts, (std::vector{9, 8, 7, 6, 5, 4, 3, 2, 1, 0}));
+    EXPECT_TRUE(m_Master->m_Goal.m_IsRetired);
+    EXPECT_EQ(Car(0).m_Progress.m_FinalRecord, Infinity);
+    EXPECT_EQ(Car(4).m_Progress.m_FinalRank + Car(2).m_Progress.m_FinalRank, 3);
+}
+
+TEST_F(Race, RanksCarsThatAreLevel)
+{
+    BeginAndStart();
+    for (int slot = 0; slot < 6; ++slot)
+    {
+        Car(slot).m_Progress.m_CurrentLap = 1;
+        Car(slot).m_Progress.m_CurrentDistance = slot == 5 ? 510.0f : 500.0f;
+    }
+    Car(3).m_Progress.m_FinalRank = 1;
+    Car(3).m_Progress.m_IsGoal = true;
+    m_Master->m_Ranking.SetVehicleRank();
+    std::vector<int> ranks;
+    for (int slot = 0; slot < 6; ++slot)
+        ranks.push_back(Car(slot).m_Progress.m_RankCurrent);
+    EXPECT_EQ(ranks, (std::vector{3, 4, 5, 1, 6, 2}));
+    EXPECT_EQ(Car(0).m_Progress.m_RankOnRace, 2);
+    EXPECT_FLOAT_EQ(Car(0).m_Progress.m_DistanceFromTop, 10);
+    EXPECT_EQ(m_Master->m_Ranking.GetLocalRank(), 3);
+}
+
+TEST_F(Race, BadTracksAndUnknownPartsStillRace)
+{
+    m_Settings.drivers = {1, 999, 2};
+    LogCapture log;
+    Begin([](SceneObject& track) { track.FindBelow("@StartPointRoot")->DestroyNow(); });
+    EXPECT_TRUE(log.Has("Cannot find [Start Points]"));
+    EXPECT_TRUE(log.Has("there is no computer driver 999"));
+    EXPECT_EQ(m_Master->CountVehicles(), 3);
+
+    YxRoomPlayer stranger;
+    stranger.m_Slot = 5;
+    stranger.m_PlayerType = DqPlayerType::AI;
+    stranger.m_ArrayVehicleParts = {123, 456, 789, 0, 12};
+    stranger.m_CharacterTopID = 34;
+    m_Master->m_Grid.InstantiatePlayer(stranger);
+    m_Master->m_Grid.ApplyPlayerStatsForSimulate(stranger);
+    Car(5).EnablePhysics(false);
+    RunUntil(GameState::ON_GAME);
+    m_World.RunSeconds(3);
+    for (const int slot : {0, 1, 2, 5})
+        EXPECT_GT(Length(Car(slot).Velocity()), 5) << slot;
+}
+
+TEST_F(Race, TenInARowLeaveNothingBehind)
+{
+    m_Settings.track = "J_02";
+    size_t routines = 0;
+    Handle<YxVehicleBase> former;
+    for (int race = 0; race < 10; ++race)
+    {
+        ASSERT_TRUE(StartOfflineRace(m_World, m_Settings));
+        m_World.RunSeconds(race == 0 ? 5 : 4);
+        EXPECT_FALSE(former);
+        former = YxGameGlobals::GetVehicleLOCAL();
+        EXPECT_EQ(m_World.FindComponents<YxVehicleBase>().size(), 6u);
+        if (race == 1)
+            routines = m_World.Routines().Count();
+    }
+    EXPECT_EQ(m_World.Routines().Count(), routines);
+    m_World.UnloadScene("J_02");
+    m_World.RunSeconds(0.1);
+    EXPECT_EQ(m_World.Routines().Count(), 0u);
+    EXPECT_FALSE(YxGameGlobals::m_ScriptGM);
+    EXPECT_FALSE(StartOfflineRace(m_World, {.track = "Nowhere"}));
+}
