@@ -79,7 +79,6 @@ void VehiclePicture::SetupShadowProjector()
 
 void VehiclePicture::UpdateWheelGraphicsBase()
 {
-    WheelGraphics::FillDriftGauge(*m_Car);
     if (IsBodyVisible())
         m_Wheels.Update(*m_Car);
 }

@@ -1,7 +1,5 @@
 #include "game/presentation/WheelGraphics.h"
 
-#include "game/race/context/YxGM.h"
-#include "game/race/context/YxGameGlobals.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 #include <cmath>
@@ -21,18 +19,6 @@ void WheelGraphics::Update(YxVehicleBase& car)
     Steer(car, seconds);
     Roll(car, seconds);
     TurnHandle(car, seconds);
-}
-
-void WheelGraphics::FillDriftGauge(YxVehicleBase& car)
-{
-    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
-    if (!master || !master->IsSpeedMode())
-        return;
-    const bool fills = car.m_Ground.m_IsWheelGroundedAny && car.m_Drift.m_OnDriftState;
-    car.m_DriftGauge.m_DriftGaugeXSpeedCurrent =
-        fills ? car.m_Motion.m_fVelocityMag * 0.5f * car.m_DriftGauge.m_DriftGaugeTakeRatio *
-                    0.02f * car.m_Motion.m_fSinDecelerationRatio
-              : 0;
 }
 
 float WheelGraphics::SideOfDrift(const YxVehicleBase& car)

@@ -12,9 +12,6 @@ class WheelGraphics
 public:
     void Update(YxVehicleBase& car);    // each frame
 
-    // What drifting adds to the gauge now. Kept up for cars that nobody sees, too.
-    static void FillDriftGauge(YxVehicleBase& car);
-
     // -1 for a car that slides round to the left, 1 to the right.
     static float SideOfDrift(const YxVehicleBase& car);
 

@@ -25,10 +25,15 @@ void DriftGauge::UpdateIncreaseGaugeOnDrifting()
         m_DriftXAccumDistance = 0;
         return;
     }
-    float gain = m_DriftGaugeXSpeedCurrent * m_Car.m_Motion.m_UpdateDelta;
+    if (!m_Car.m_Ground.m_IsWheelGroundedAny)
+        return;
+    const Motion& motion = m_Car.m_Motion;
+    m_DriftGaugeXSpeedCurrent = motion.m_fVelocityMag * 0.5f * m_DriftGaugeTakeRatio * 0.02f *
+                                motion.m_fSinDecelerationRatio;
+    float gain = m_DriftGaugeXSpeedCurrent * motion.m_UpdateDelta;
     if (m_Car.m_Drift.m_OnStraightLine)
         gain *= m_DriftGaugeStraightPenaltyValue;
-    const float slip = m_Car.m_Motion.m_fVelocityAngle;
+    const float slip = motion.m_fVelocityAngle;
     gain *= slip < 15 ? 0.5f : slip < 30 ? 0.75f : 1;
     m_DriftGaugeAccum += gain;
     if (m_Car.IsVehicleLocal())

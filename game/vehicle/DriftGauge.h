@@ -25,7 +25,7 @@ public:
     int m_DriftGaugeAcitvatLevel = 0;       // of the gauge boost that runs
     float m_DriftGaugeAccumTemp = 0;        // what a computer driver's drift adds at its end
     float m_DriftGaugeAccumBefore = 0;      // as it was before this drift; a fence gives it back
-    float m_DriftGaugeXSpeedCurrent = 0;    // share a second; the wheels' picture works it out
+    float m_DriftGaugeXSpeedCurrent = 0;    // what drifting adds, share a second
     float m_DriftXAccumDistance = 0;
     bool m_OnHoldGauge = false;
 
