@@ -4,7 +4,6 @@
 #include "game/assets/ResourceLoader.h"
 #include "game/data/HbItemDB.h"
 #include "game/data/YxCSVDataPool.h"
-#include "game/presentation/VehiclePicture.h"
 #include "game/race/context/RaceLayers.h"
 #include "game/race/context/YxGM.h"
 #include "game/race/context/YxGameGlobals.h"
@@ -94,8 +93,6 @@ SceneObject* YxFactory::CreateVehicle(std::span<const int> partIds, DqPlayerType
 
     // It looks for the nodes of the finished model.
     bone->Add<YxVehicleRemoteController>();
-    if (isPlayModel)
-        bone->Add<VehiclePicture>();
     return bone;
 }
 

@@ -161,10 +161,18 @@ void StartGrid::InstantiatePlayer(const YxRoomPlayer& player)
     car.m_ArrayParts = player.m_ArrayVehicleParts;
     object->SetLayerOfAll(m_LayerVehicle);
 
-    if (SceneObject* const driver = YxFactory::CreateCharacter(player.m_CharacterTopID))
-        object->Get<VehiclePicture>()->SetupChratacter(*driver);
-    YxFactory::SetVehiclePaints(*object, player.m_ArrayVehicleParts.back());
+    if (m_Master.m_IsShown)
+        Dress(*object, player);
     m_Master.AddVehicle(car);
+}
+
+// All that only the picture needs.
+void StartGrid::Dress(SceneObject& car, const YxRoomPlayer& player) const
+{
+    VehiclePicture& picture = car.Add<VehiclePicture>();
+    if (SceneObject* const driver = YxFactory::CreateCharacter(player.m_CharacterTopID))
+        picture.SetupChratacter(*driver);
+    YxFactory::SetVehiclePaints(car, player.m_ArrayVehicleParts.back());
 }
 
 // --- stats ---

@@ -48,6 +48,7 @@ private:
     std::vector<YxRoomPlayer> PrepareComputerDrivers() const;
     DqTeamColor TeamOf(int slot) const;
     void PlaceOnGrid(engine::SceneObject& car, int slot) const;
+    void Dress(engine::SceneObject& car, const YxRoomPlayer& player) const;
     const tagCarPartsInfo* BodyOf(const YxRoomPlayer& player) const;
     std::array<float, 4> StatsOf(const YxRoomPlayer& player, const tagCarPartsInfo& body) const;
 

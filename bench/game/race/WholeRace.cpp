@@ -44,7 +44,7 @@ struct RaceRun
 {
     double raceSeconds = 0;
     double cpuSeconds = 0;
-    double slowestFrame = 0;
+    double slowestFrame = 0;    // after the start
     uint32_t checksum = 2166136261u;
     std::array<LapTimes, Drivers> laps;
 
@@ -70,12 +70,13 @@ struct RaceRun
             const double taken = CpuSeconds() - before;
             raceSeconds += Frame;
             cpuSeconds += taken;
+            if (!master.IsGameState(GameState::ON_GAME))
+                continue;
             slowestFrame = std::max(slowestFrame, taken);
-            if (master.IsGameState(GameState::ON_GAME))
-                for (const YxVehicleRemoteController* car : master.Cars())
-                    laps[car->m_PlayerSlot].Look(
-                        YxGameGlobals::m_ScriptTrackM->GetLapCount(car->Object()),
-                        master.GetRaceTime());
+            for (const YxVehicleRemoteController* car : master.Cars())
+                laps[car->m_PlayerSlot].Look(
+                    YxGameGlobals::m_ScriptTrackM->GetLapCount(car->Object()),
+                    master.GetRaceTime());
         }
         for (const YxVehicleRemoteController* car : master.Cars())
             AddToChecksum(car->BodyPosition());

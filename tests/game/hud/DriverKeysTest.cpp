@@ -72,6 +72,20 @@ TEST_F(DriverKeysTest, ShownRacesLeaveNothingBehind)
     EXPECT_EQ(routines[2], routines[0]);
 }
 
+TEST_F(DriverKeysTest, RacesEndAlikeWithAndWithoutPicture)
+{
+    std::vector<glm::vec3> places;
+    for (const bool isShown : {false, true})
+    {
+        StartOfflineRace(m_World, {.isShown = isShown, .isFilmed = false, .seed = 7});
+        m_World.RunSeconds(25);
+        places.push_back(Car().BodyPosition());
+        places.push_back(YxGameGlobals::m_ScriptGM->Vehicles().back()->BodyPosition());
+    }
+    EXPECT_EQ(places[2], places[0]);
+    EXPECT_EQ(places[3], places[1]);
+}
+
 TEST_F(DriverKeysTest, ArrowsSteerAndShiftDrifts)
 {
     m_World.RunSeconds(8);
