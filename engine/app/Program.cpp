@@ -105,12 +105,8 @@ int RunProgram(const ProgramOptions& options, const std::function<bool(World&)>&
     if (!window)
         return 1;
     Quality::Now() = Quality::For(GlDevice().Name());
-    if (isPicture)    // nobody waits for it: it shows what a good graphics card does
-    {
-        Quality::Now().antiAliasing = 4;
-        Quality::Now().sharpness = 8;
-    }
-    wanted.samples = Quality::Now().antiAliasing;
+    // Nobody waits for a picture: its edges are as smooth as on a good graphics card.
+    wanted.samples = isPicture ? 4 : Quality::Now().antiAliasing;
     if (wanted.samples > 0)
     {
         window.reset();
