@@ -137,21 +137,28 @@ def speed_lines():
 
 
 def speed_pad():
-    """A plate of 4 x 5 m to drive over; its three arrows may light up one by one."""
+    """A plate of 4 x 6 m to drive over, with light beside it; its three arrows may light up one by
+    one."""
     art.new_scene()
     plate = art.Model('Plate')
-    plate.add(art.box(4.0, 5.0, 0.06, top=0.96), 'navy', at=(0, 0, 0.03))
-    for x in (-1.84, 1.84):
-        plate.add(art.box(0.16, 4.7, 0.05), 'teal', at=(x, 0, 0.06))
+    plate.add(art.box(4.0, 6.0, 0.06, top=0.96), 'blue', at=(0, 0, 0.03))
+    plate.add(art.box(3.6, 5.6, 0.02), '#18D2F5', at=(0, 0, 0.065), material='Glow')
     plate.build()
-    outline = [(0, -0.75), (1.5, 0.25), (1.5, 0.85), (0, -0.15), (-1.5, 0.85), (-1.5, 0.25)]
+    outline = [(0, -0.95), (1.6, 0.1), (1.6, 0.95), (0, -0.1), (-1.6, 0.95), (-1.6, 0.1)]
     points = [(x, y, z) for z in (0.0, 0.07) for x, y in outline]
     sides = [(i, (i + 1) % 6, (i + 1) % 6 + 6, i + 6) for i in range(6)]
     # The first arrow is the farthest ahead.
-    for number, colour in ((1, '#FFE36A'), (2, 'yellow'), (3, 'orange')):
+    for number, colour in ((1, '#FFF7B0'), (2, '#FFE94D'), (3, 'yellow')):
         arrow = art.Model(f'Arrow{number}')
         arrow.add((points, [(6, 7, 8, 9), (6, 9, 10, 11)] + sides), colour, material='Glow')
-        arrow.build(at=(0, -3.0 + 1.5 * number, 0.06))
+        arrow.build(at=(0, -3.5 + 1.75 * number, 0.08))
+    light = art.Model('Light')
+    for side in (-2, 2):
+        wall = [(side, -3, 0), (side, 3, 0), (side, 3, 0.8), (side, -3, 0.8)]
+        for away, face in ((-0.01, (0, 1, 2, 3)), (0.01, (3, 2, 1, 0))):
+            light.add(([(x + away, y, z) for x, y, z in wall], [face]), material='Flame')
+    colour = art.linear('#7DF0FF')
+    art.recolour(light.build(), lambda point: (*colour[:3], 0.75 if point.z < 0.1 else 0.0))
     art.export('Effects/SpeedPad.glb')
 
 

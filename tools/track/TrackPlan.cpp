@@ -5,5 +5,7 @@ namespace track
 DESCRIBE(Corner, at, radius, width, bank)
 DESCRIBE(Theme, from, name)
 DESCRIBE(Jump, at, length, height)
-DESCRIBE(TrackPlan, points, jumps, themes, width, segmentLength, stepLength, scenery)
+DESCRIBE(Pad, at, beside, model)
+DESCRIBE(Shot, from, to, beside, height, sight, seconds)
+DESCRIBE(TrackPlan, points, jumps, themes, pads, film, width, segmentLength, stepLength, scenery)
 }    // namespace track

@@ -38,13 +38,38 @@ struct Jump
     float height = 1;
 };
 
+// Something that lies on the road, aligned with it.
+struct Pad
+{
+    RECORD(Pad)
+
+    float at = 0;        // its middle, metres from the start line
+    float beside = 0;    // metres to the right of the centre line
+    std::string model = "Tracks/SpeedPad";
+};
+
+// Of the film before a race: a camera flies along the road, from its begin to its end at one pace.
+struct Shot
+{
+    RECORD(Shot)
+
+    float from = -130;    // metres from the start line
+    float to = -42;
+    glm::vec2 beside{0};        // metres to the right of the centre line, at its begin and end
+    glm::vec2 height{12, 6};    // metres above the road
+    float sight = 30;           // metres of road to where it looks; negative: back
+    float seconds = 2;
+};
+
 struct TrackPlan
 {
     RECORD(TrackPlan)
 
     std::vector<Corner> points;    // in driving order; the first is the start line
     std::vector<Jump> jumps;
-    std::vector<Theme> themes;           // in driving order
+    std::vector<Theme> themes;    // in driving order
+    std::vector<Pad> pads;
+    std::vector<Shot> film{Shot()};      // ends above the start grid
     float width = 17;                    // between the fences, metres
     float segmentLength = 40;            // about
     float stepLength = 6;                // about

@@ -1,5 +1,6 @@
 #include "tools/track/TrackScene.h"
 
+#include "engine/animation/ClipPlayer.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/render/Light.h"
@@ -47,6 +48,7 @@ public:
         AddRoad();
         AddFences();
         AddResetFloor();
+        AddPads();
         AddWayPoints();
         AddStartGrid();
         AddSun();
@@ -134,6 +136,24 @@ private:
         collider.touchOnly = true;
     }
 
+    void AddPads()
+    {
+        SceneObject& pads = AddNode(*m_Scene.root, "Pads");
+        for (size_t i = 0; i < m_Plan.pads.size(); ++i)
+        {
+            const Pad& pad = m_Plan.pads[i];
+            SceneObject& object = AddNode(pads, NameOf("Pad", i));
+            m_Scene.models[&object] = pad.model;
+            Place(object, m_Line.At(pad.at), pad.beside);
+        }
+    }
+
+    static void Place(SceneObject& object, const RoadFrame& frame, float beside)
+    {
+        object.SetLocalPosition(Rounded(frame.Beside(beside)));
+        object.SetLocalRotation(engine::LookRotation(frame.forward, frame.up));
+    }
+
     void AddWayPoints()
     {
         SceneObject& object = AddNode(*m_Scene.root, "WayPoints");
@@ -165,16 +185,23 @@ private:
         }
     }
 
-    // In two files behind the line.
+    // In two files behind the line, each place with the cameras that film it.
     void AddStartGrid()
     {
-        SceneObject& points = AddNode(AddNode(*m_Scene.root, "@StartPointRoot"), "StartPoint");
+        SceneObject& root = AddNode(*m_Scene.root, "@StartPointRoot");
+        m_Scene.models[&root] = "Tracks/StartFilm";
+        const auto flight = std::make_shared<engine::ClipSet>(std::vector<engine::Clip>());
+        flight->SetName(m_Models + "Flight");
+        AddNode(root, "Flight").Add<engine::ClipPlayer>().AddClips(flight);
+
+        SceneObject& points = AddNode(root, "StartPoint");
         for (int slot = 0; slot < StartPoints; ++slot)
         {
             const RoadFrame frame = m_Line.At(-6.0f - 4.5f * slot);
-            SceneObject& point = AddNode(points, "@StartPoint" + std::to_string(slot));
-            point.SetLocalPosition(Rounded(frame.Beside(slot % 2 == 0 ? -2.5f : 2.5f)));
-            point.SetLocalRotation(engine::LookRotation(frame.forward, frame.up));
+            const float beside = slot % 2 == 0 ? -2.5f : 2.5f;
+            const std::string number = std::to_string(slot);
+            Place(AddNode(points, "@StartPoint" + number), frame, beside);
+            Place(AddNode(root, "Slot" + number), frame, beside);
         }
     }
 

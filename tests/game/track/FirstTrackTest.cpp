@@ -1,7 +1,9 @@
 // J_02 as the game ships it.
 #include "tests/game/track/SmallTrack.h"
 
+#include "engine/animation/ClipPlayer.h"
 #include "engine/content/Content.h"
+#include "engine/render/Camera.h"
 
 using Set = game::YxWayPointManager::SET;
 
@@ -59,4 +61,34 @@ TEST(FirstTrack, KeepsComputerDriversOnTheRoad)
         }
         EXPECT_GT(nearest, 1) << "a kart is 1.6 m wide; line S_" << static_cast<int>(set);
     }
+}
+
+// Above the track, then around the kart at each place; the race camera takes over behind it.
+TEST(FirstTrack, IsFilmedBeforeTheStart)
+{
+    engine::World world;
+    engine::Content::SetFolder(SOURCE_FOLDER "/content");
+    world.LoadScene("J_02");
+    world.RunFrame(1.0 / 60);
+    const auto lastPlace = [&](const std::string& object, const char* clip)
+    {
+        engine::SceneObject& film = *engine::SceneObject::Find(object);
+        auto& player = *film.Get<engine::ClipPlayer>();
+        player.Play(clip);
+        world.RunSeconds(player.Length(clip) + 0.1f);
+        return film.GetInSubtree<engine::Camera>(engine::Search::WithInactive)->Object().Position();
+    };
+    const auto behind = [](int slot, const glm::vec3& place) {
+        return engine::SceneObject::Find("@StartPoint" + std::to_string(slot))->PointToLocal(place);
+    };
+    const glm::vec3 aboveGrid = behind(5, lastPlace("@StartPointRoot/Flight", "Camera_First4"));
+    EXPECT_LT(glm::length(aboveGrid), 25);
+    EXPECT_GT(aboveGrid.y, 3);
+    for (int slot = 0; slot < 6; ++slot)
+        for (const char* clip : {"Camera_New0", "Camera_New1"})
+        {
+            const std::string film = "@StartPointRoot/Slot" + std::to_string(slot);
+            EXPECT_LT(glm::distance(behind(slot, lastPlace(film, clip)), {0, 2, -5.8f}), 0.1f)
+                << clip << " at place " << slot;
+        }
 }

@@ -5,6 +5,7 @@
 #include "tools/track/RoadCheck.h"
 #include "tools/track/RoadSamples.h"
 #include "tools/track/SceneFile.h"
+#include "tools/track/StartFilm.h"
 
 #include <cstdio>
 
@@ -67,6 +68,8 @@ int Build(const files::path& file, const files::path& content)
     const bool isWritten = engine::WriteFile(samples, DescribeRoad(*plan, line)) &&
                            engine::WriteFile(content / "Scenes" / (name + ".json"),
                                              WriteScene(BuildScene(*plan, line, name))) &&
+                           engine::WriteFile(content / "Tracks" / (name + "_Flight.clips.json"),
+                                             WriteFlight(*plan, line)) &&
                            WriteModels(*plan, line, (content / "Tracks" / name).string());
     std::printf("%s: %s\n", name.c_str(),
                 isWritten

@@ -1,0 +1,76 @@
+#include "tools/track/StartFilm.h"
+
+#include <cmath>
+
+namespace track
+{
+namespace
+{
+constexpr float BetweenKeys = 0.1f;    // seconds
+constexpr float Cut = 0.00001f;        // from one shot to the next
+
+// The road without its jumps and the edges of its corners, which would shake a camera.
+glm::vec3 Smooth(const RoadLine& line, float metres, float beside, float height)
+{
+    glm::vec3 sum(0);
+    constexpr int reach = 12;
+    for (int away = -reach; away <= reach; away += 3)
+        sum += line.At(metres + away).Beside(beside);
+    return sum / (2.0f * reach / 3 + 1) + engine::Up * height;
+}
+
+class FlightWriter
+{
+public:
+    explicit FlightWriter(const RoadLine& line) : m_Line(line) {}
+
+    void Add(const Shot& shot)
+    {
+        const int count = std::max(1, static_cast<int>(std::round(shot.seconds / BetweenKeys)));
+        for (int i = 0; i <= count; ++i)
+        {
+            const float share = static_cast<float>(i) / count;
+            const float metres = std::lerp(shot.from, shot.to, share);
+            const glm::vec3 place =
+                Smooth(m_Line, metres, std::lerp(shot.beside.x, shot.beside.y, share),
+                       std::lerp(shot.height.x, shot.height.y, share));
+            const glm::vec3 seen = Smooth(m_Line, metres + shot.sight, 0, 1);
+            const float seconds =
+                std::round((m_Seconds + share * shot.seconds) * 100) / 100 + (i == 0 ? Cut : 0);
+            AddKey(m_Positions, seconds, place);
+            AddKey(m_Rotations, seconds, engine::ToEuler(engine::LookRotation(seen - place)));
+        }
+        m_Seconds += shot.seconds;
+    }
+
+    std::string Text() const
+    {
+        return "{ \"Camera_First4\": { \"nodes\": { \".\": {\n  \"position\": [" + m_Positions +
+               "],\n  \"rotation\": [" + m_Rotations + "] } } } }\n";
+    }
+
+private:
+    static void AddKey(std::string& keys, float seconds, const glm::vec3& value)
+    {
+        const glm::vec3 rounded = glm::round(value * 100.0f) / 100.0f;
+        const float key[] = {seconds, rounded.x, rounded.y, rounded.z};
+        engine::JsonWriter json;
+        engine::WriteNumbers(json, key, 4);
+        keys += (keys.empty() ? "\n    " : ",\n    ") + json.Text();
+    }
+
+    const RoadLine& m_Line;
+    float m_Seconds = 0;
+    std::string m_Positions;
+    std::string m_Rotations;
+};
+}    // namespace
+
+std::string WriteFlight(const TrackPlan& plan, const RoadLine& line)
+{
+    FlightWriter writer(line);
+    for (const Shot& shot : plan.film)
+        writer.Add(shot);
+    return writer.Text();
+}
+}    // namespace track
