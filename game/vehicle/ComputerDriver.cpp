@@ -139,7 +139,7 @@ engine::Routine ComputerDriver::DISABLE_STATE()
 // Saves up its boosts by mood, and fires them one by one.
 engine::Routine ComputerDriver::CoroutineManageGauge()
 {
-    int savedUp = Random::Shared().Range(0, 3);
+    int savedUp = Random::Shared().Range(0, 2);    // of three levels, or it would never fire
     while (true)
     {
         if (m_Car.m_Drive.m_OnDriving && !m_Car.m_Boosts.m_OnBoostState &&

@@ -100,9 +100,11 @@ void YxVehicleRemoteController::FixedUpdateLocal()
     m_Motion.m_PrevVelocity = Velocity();
 }
 
-// Rolls out for five seconds, then stands.
+// Rolls out for five seconds, then stands. Whoever still races drives through.
 void YxVehicleRemoteController::SlowDownAfterRace()
 {
+    if (m_GameEndTimer == 0)
+        m_Collisions.IgnoreCollisionToOthers(*this, true);
     if (m_GameEndTimer >= 1)
         EnablePhysics(false);
     if (m_Progress.m_OnJumpTarget)
