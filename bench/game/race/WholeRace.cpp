@@ -114,6 +114,14 @@ void race_speed(benchmark::State& state)
 }
 BENCHMARK(race_speed)->Iterations(1);
 
+// All that six karts cost, for each physics step.
+void kart_step_ms(benchmark::State& state)
+{
+    const RaceRun& run = FirstRun();
+    Show(state, run.cpuSeconds / run.raceSeconds * engine::Clock::StandardStep * 1000, "ms");
+}
+BENCHMARK(kart_step_ms)->Iterations(1);
+
 void race_slowest_step_ms(benchmark::State& state)
 {
     Show(state, FirstRun().slowestFrame * 1000, "ms");

@@ -1,13 +1,13 @@
 #include "engine/render/Screen.h"
 #include "game/presentation/VehiclePicture.h"
 #include "game/presentation/YxVehicleCamera.h"
-#include "tests/game/vehicle/KartWorld.h"
+#include "tests/game/vehicle/KartTest.h"
 
 using namespace engine;
 using namespace game;
 using State = eVehicleState;
 
-class RaceCameraTest : public KartWorld
+class RaceCameraTest : public KartTest
 {
 protected:
     RaceCameraTest() { AddPlain(); }

@@ -1,13 +1,13 @@
 #include "game/presentation/VehiclePicture.h"
 #include "engine/particles/ParticleSystem.h"
 #include "game/presentation/YxVehicleItemObjectContainer.h"
-#include "tests/game/vehicle/KartWorld.h"
+#include "tests/game/vehicle/KartTest.h"
 
 using namespace engine;
 using namespace game;
 using Event = YxVehicleEvent::Type;
 
-class VehiclePictureTest : public KartWorld
+class VehiclePictureTest : public KartTest
 {
 protected:
     VehiclePictureTest()

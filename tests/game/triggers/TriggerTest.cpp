@@ -1,10 +1,10 @@
 #include "engine/object/Template.h"
-#include "tests/game/vehicle/KartWorld.h"
+#include "tests/game/vehicle/KartTest.h"
 
 using namespace engine;
 using namespace game;
 
-class TriggerTest : public KartWorld
+class TriggerTest : public KartTest
 {
 protected:
     TriggerTest()

@@ -1,9 +1,9 @@
-#include "tests/game/vehicle/KartWorld.h"
+#include "tests/game/vehicle/KartTest.h"
 
 using namespace engine;
 using namespace game;
 
-class BoostTest : public KartWorld
+class BoostTest : public KartTest
 {
 protected:
     BoostTest()

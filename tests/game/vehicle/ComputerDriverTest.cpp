@@ -1,14 +1,14 @@
 #include "engine/object/Template.h"
 #include "game/track/YxTrackSystem.h"
 #include "tests/game/track/SmallPlan.h"
-#include "tests/game/vehicle/KartWorld.h"
+#include "tests/game/vehicle/KartTest.h"
 #include "tools/track/TrackScene.h"
 
 using namespace engine;
 using namespace game;
 
 // Karts on a small closed track.
-class ComputerDriverTest : public KartWorld
+class ComputerDriverTest : public KartTest
 {
 protected:
     ComputerDriverTest()

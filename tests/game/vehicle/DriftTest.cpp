@@ -1,10 +1,10 @@
-#include "tests/game/vehicle/KartWorld.h"
+#include "tests/game/vehicle/KartTest.h"
 
 using namespace engine;
 using namespace game;
 using Event = YxVehicleEvent::Type;
 
-class DriftTest : public KartWorld
+class DriftTest : public KartTest
 {
 protected:
     DriftTest()
@@ -13,29 +13,13 @@ protected:
         StartRace();
     }
 
-    // To the right, then back into the road until the drift ends; returns by how many degrees the
-    // course has turned.
-    float DriftRound(float secondsOfSteer)
-    {
-        const glm::vec3 before = m_Kart.Velocity();
-        m_Kart.m_Input.OnRightPress(true);
-        m_Kart.m_Input.OnDriftRightPress(true);
-        Drive(secondsOfSteer);
-        EXPECT_TRUE(m_Kart.m_Drift.m_OnDriftState);
-        m_Kart.m_Input.OnRightPress(false);
-        m_Kart.m_Input.OnLeftPress(true);
-        DriveUntil([&] { return !m_Kart.m_Drift.m_OnDriftState; }, 4);
-        m_Kart.m_Input.OnLeftPress(false);
-        return SignedAngle(before, m_Kart.Velocity(), Up);
-    }
-
     YxVehicleRemoteController& m_Kart = AddKart({0, 0.1f, 0});
 };
 
 TEST_F(DriftTest, ShortDriftTakesAKartRoundACornerAndPaysABoost)
 {
     ReachSpeed(m_Kart, 110);
-    const float turn = DriftRound(0.4f);
+    const float turn = DriftRound(m_Kart, 0.4f);
     EXPECT_GE(turn, 45);
     EXPECT_LE(turn, 90);
     m_Kart.m_Input.OnDriftBooster(true);

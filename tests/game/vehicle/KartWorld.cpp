@@ -1,5 +1,7 @@
 #include "tests/game/vehicle/KartWorld.h"
 
+#include <stdexcept>
+
 using namespace engine;
 using namespace game;
 
@@ -70,10 +72,7 @@ float KartWorld::DriveUntil(const std::function<bool()>& isOver, float longest)
     while (!isOver())
     {
         if (seconds() > longest)
-        {
-            ADD_FAILURE() << "didn't happen in " << longest << " s";
-            break;
-        }
+            throw std::runtime_error("didn't happen in " + std::to_string(longest) + " s");
         m_World.RunFrame(1.0 / 60);
     }
     return seconds();
@@ -82,4 +81,17 @@ float KartWorld::DriveUntil(const std::function<bool()>& isOver, float longest)
 void KartWorld::ReachSpeed(const YxVehicleBase& kart, float kilometresPerHour)
 {
     DriveUntil([&] { return kart.m_Drive.m_CurrentSpeedPerHour >= kilometresPerHour; });
+}
+
+float KartWorld::DriftRound(YxVehicleRemoteController& kart, float secondsOfSteer)
+{
+    const glm::vec3 before = kart.Velocity();
+    kart.m_Input.OnRightPress(true);
+    kart.m_Input.OnDriftRightPress(true);
+    Drive(secondsOfSteer);
+    kart.m_Input.OnRightPress(false);
+    kart.m_Input.OnLeftPress(true);
+    DriveUntil([&] { return !kart.m_Drift.m_OnDriftState; }, 4);
+    kart.m_Input.OnLeftPress(false);
+    return SignedAngle(before, kart.Velocity(), Up);
 }

@@ -15,8 +15,6 @@
 #include "game/vehicle/YxVehicleRemoteController.h"
 #include "game/vehicle/YxVehicleStats.h"
 
-#include <gtest/gtest.h>
-
 class TestMaster : public game::YxGM
 {
     COMPONENT(TestMaster, game::YxGM)
@@ -56,9 +54,9 @@ private:
     std::vector<game::YxVehicleEvent::Type> m_Events;
 };
 
-class KartWorld : public testing::Test
+class KartWorld
 {
-protected:
+public:
     KartWorld()
     {
         engine::Content::SetFolder(SOURCE_FOLDER "/content");
@@ -81,9 +79,12 @@ protected:
     void StartRace();
 
     void Drive(float seconds) { m_World.RunSeconds(seconds); }
-    // Drives on, for so many seconds at most; returns how many it took.
+    // Drives on, and returns for how many seconds; throws if it isn't over after the longest time.
     float DriveUntil(const std::function<bool()>& isOver, float longest = 30);
     void ReachSpeed(const game::YxVehicleBase& kart, float kilometresPerHour);
+    // Drifts to the right for so many seconds, then steers back until the drift ends. Returns by
+    // how many degrees the course has turned.
+    float DriftRound(game::YxVehicleRemoteController& kart, float secondsOfSteer);
 
     engine::World m_World;
     TestMaster& m_Master = engine::SceneObject::Create("@GM").Add<TestMaster>();

@@ -1,0 +1,24 @@
+// How far a short drift takes a kart round a corner: from 110 km/h, steered for 0.4 s, then back.
+#include "tests/game/vehicle/KartWorld.h"
+
+#include <benchmark/benchmark.h>
+
+namespace
+{
+void drift_turn_deg(benchmark::State& state)
+{
+    float turn = 0;
+    for (auto _ : state)
+    {
+        KartWorld world;
+        world.AddPlain();
+        game::YxVehicleRemoteController& kart = world.AddKart({0, 0.1f, 0});
+        world.StartRace();
+        world.ReachSpeed(kart, 110);
+        turn = world.DriftRound(kart, 0.4f);
+    }
+    state.counters["value"] = turn;
+    state.SetLabel("degrees");
+}
+BENCHMARK(drift_turn_deg)->Iterations(1);
+}    // namespace
