@@ -1,4 +1,5 @@
 #include "game/app/Arguments.h"
+#include "game/app/StartUp.h"
 
 #include "engine/base/Log.h"
 #include "engine/content/Content.h"
@@ -32,6 +33,7 @@ int main(int count, char** arguments)
     return engine::RunProgram(options->program,
                               [&](engine::World& world)
                               {
+                                  game::StartUp(world);
                                   engine::Input::Get().Play(options->keys);
                                   if (options->scene.empty())
                                       return game::StartOfflineRace(world);
