@@ -1,5 +1,7 @@
 #include "engine/object/Placement.h"
 
+#include "engine/object/SceneObject.h"
+
 namespace engine
 {
 Placement::~Placement() = default;
@@ -23,19 +25,19 @@ void Placement::SetLocalScale(const glm::vec3& scale)
     Changed();
 }
 
-// The world pose is worked out when it is asked for and kept until something above or here has
-// changed.
-void Placement::Refresh() const
+void Placement::Changed()
 {
-    uint32_t parentVersion = 0;
-    if (m_Parent)
-        parentVersion = m_Parent->Version();
-    if (m_SeenOwn == m_OwnVersion && m_SeenParent == parentVersion)
+    if (m_IsStale)
         return;
-    m_SeenOwn = m_OwnVersion;
-    m_SeenParent = parentVersion;
-    ++m_Version;
+    m_IsStale = true;
+    for (const auto& child : static_cast<SceneObject*>(this)->m_Children)
+        child->Changed();
+}
 
+void Placement::WorkOut() const
+{
+    m_IsStale = false;
+    ++m_Version;
     const glm::mat3 axes = glm::mat3_cast(m_LocalRotation);
     m_World =
         glm::mat4(glm::vec4(axes[0] * m_LocalScale.x, 0), glm::vec4(axes[1] * m_LocalScale.y, 0),
@@ -43,27 +45,9 @@ void Placement::Refresh() const
     m_WorldRotation = m_LocalRotation;
     if (m_Parent)
     {
-        m_World = m_Parent->m_World * m_World;
-        m_WorldRotation = glm::normalize(m_Parent->m_WorldRotation * m_LocalRotation);
+        m_World = m_Parent->WorldMatrix() * m_World;
+        m_WorldRotation = glm::normalize(m_Parent->Rotation() * m_LocalRotation);
     }
-}
-
-uint32_t Placement::Version() const
-{
-    Refresh();
-    return m_Version;
-}
-
-const glm::mat4& Placement::WorldMatrix() const
-{
-    Refresh();
-    return m_World;
-}
-
-const glm::quat& Placement::Rotation() const
-{
-    Refresh();
-    return m_WorldRotation;
 }
 
 glm::vec3 Placement::WorldScale() const
@@ -118,7 +102,6 @@ void Placement::RotateAround(const glm::vec3& pivot, const glm::vec3& axis, floa
 void Placement::HangUnder(const Placement* parent)
 {
     m_Parent = parent;
-    m_SeenParent = 0;
     Changed();
 }
 

@@ -21,7 +21,11 @@ public:
     void SetLocalEuler(const glm::vec3& degrees) { SetLocalRotation(FromEuler(degrees)); }
 
     glm::vec3 Position() const { return glm::vec3(WorldMatrix()[3]); }
-    const glm::quat& Rotation() const;
+    const glm::quat& Rotation() const
+    {
+        Refresh();
+        return m_WorldRotation;
+    }
     glm::vec3 WorldScale() const;
     glm::vec3 Euler() const { return ToEuler(Rotation()); }
     void SetPosition(const glm::vec3& position);
@@ -33,7 +37,11 @@ public:
     glm::vec3 UpDirection() const { return Rotation() * Up; }
     glm::vec3 ForwardDirection() const { return Rotation() * Forward; }
 
-    const glm::mat4& WorldMatrix() const;    // from this object's space to the world
+    const glm::mat4& WorldMatrix() const    // from this object's space to the world
+    {
+        Refresh();
+        return m_World;
+    }
     glm::vec3 PointToWorld(const glm::vec3& local) const
     {
         return glm::vec3(WorldMatrix() * glm::vec4(local, 1));
@@ -52,7 +60,11 @@ public:
     void RotateAround(const glm::vec3& pivot, const glm::vec3& axis, float degrees);
 
     // Changes whenever the object moves in the world, by itself or with what it hangs under.
-    uint32_t Version() const;
+    uint32_t Version() const
+    {
+        Refresh();
+        return m_Version;
+    }
 
     // --- drawing ---
     // What moves at the pace of physics is drawn between its last two steps
@@ -73,8 +85,14 @@ protected:
     void BlendSteps(float shareOfStep);    // before drawing
 
 private:
-    void Changed() { ++m_OwnVersion; }
-    void Refresh() const;
+    // What hangs below a stale pose is stale, too. It is worked out when somebody asks for it.
+    void Changed();
+    void Refresh() const
+    {
+        if (m_IsStale)
+            WorkOut();
+    }
+    void WorkOut() const;
 
     struct DrawnPose
     {
@@ -88,10 +106,8 @@ private:
     glm::vec3 m_LocalPosition{0};
     glm::quat m_LocalRotation = NoRotation;
     glm::vec3 m_LocalScale{1};
-    uint32_t m_OwnVersion = 1;
 
-    mutable uint32_t m_SeenOwn = 0;
-    mutable uint32_t m_SeenParent = 0;
+    mutable bool m_IsStale = true;
     mutable uint32_t m_Version = 0;
     mutable glm::mat4 m_World{1};
     mutable glm::quat m_WorldRotation = NoRotation;

@@ -131,6 +131,7 @@ public:
 
 private:
     friend class Component;
+    friend class Placement;
     friend class Scene;
     friend class World;
     friend std::unique_ptr<SceneObject> CopyTree(const SceneObject& source);
