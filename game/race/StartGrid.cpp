@@ -10,6 +10,7 @@
 #include "game/race/context/RaceLayers.h"
 #include "game/race/context/YxGameGlobals.h"
 #include "game/track/YxTrackSystem.h"
+#include "game/triggers/YxTriggerRandomSpeedUp.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 #include "game/vehicle/YxVehicleStats.h"
 
@@ -204,6 +205,8 @@ void StartGrid::ApplyPlayerStatsForSimulate(const YxRoomPlayer& player)
         return;
     }
     car->m_CarPartsInfo = body;
+    if (player.IsLocal())
+        YxTriggerRandomSpeedUp::TuneFor(*body);
     if (car->m_Chassis.m_ColliderBody)
     {
         const auto* const size = YxCSVDataPool::Init().IfCarCollider.GetInfo(body->i_code);
