@@ -7,8 +7,8 @@
 
 namespace engine
 {
-// Define one next to the code that it concerns: static Switch s_ShowWheels("wheels", "rays of all
-// wheels");
+// Define one next to the code that it concerns:
+//     static Switch s_ShowWheels("wheels", "rays of all wheels");
 class Switch
 {
 public:

@@ -6,9 +6,9 @@
 // overloaded method can't. In the class stands COMPONENT(Type, Base) (engine/object/Component.h),
 // or one of these:
 //
-//     GROUP(Drift)       a part of a bigger class; a class that lists its field of this type has
-//     all its names, too RECORD(MapRecord)  plain data, an object in JSON: ReadRecord and
-//     WriteRecord
+//     GROUP(Drift)         a part of a bigger class: a class that lists its field of this type has
+//                          all its names, too
+//     RECORD(MapRecord)    plain data, an object in JSON: ReadRecord and WriteRecord
 #pragma once
 
 #include "engine/reflect/ClassInfo.h"
