@@ -76,7 +76,7 @@ function(area_tests)
     link_areas(${target}_tests ${folder} ${TESTS_USES})
     target_link_libraries(${target}_tests PRIVATE GTest::gtest)
     target_compile_definitions(${target}_tests PRIVATE SOURCE_FOLDER="${CMAKE_SOURCE_DIR}")
-    gtest_discover_tests(${target}_tests DISCOVERY_MODE PRE_TEST
+    gtest_discover_tests(${target}_tests DISCOVERY_MODE PRE_TEST TEST_FILTER -*.DISABLED_*
         PROPERTIES TIMEOUT 300 DISCOVERY_TIMEOUT 60)
 endfunction()
 
