@@ -78,8 +78,9 @@ TEST(TrackPlan, SceneReadsBackAsItWasBuilt)
     const track::TrackPlan plan = Oval(80);
     std::vector<std::string> faults;
     const track::RoadLine line(plan, faults);
-    track::TrackScene scene = track::BuildScene(plan, line, "Oval");
-    scene.models.clear();    // there are none here
+    engine::Content::SetFolder(SOURCE_FOLDER "/content");
+    track::TrackScene scene = track::BuildScene(plan, line, "J_02");    // whose clips there are
+    scene.models.clear();
 
     engine::LogCapture log;
     const auto read = engine::Template::FromText(track::WriteScene(scene), "Oval");
