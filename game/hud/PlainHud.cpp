@@ -13,7 +13,7 @@ using engine::ScreenText;
 
 namespace game
 {
-DESCRIBE(PlainHud, ShowCount, Event_RetireSetCount, Event_RetireSetActive)
+DESCRIBE(PlainHud)
 
 namespace
 {
@@ -27,13 +27,18 @@ float Pixels(float share)
     return share * float(Screen::Height());
 }
 
-// Around the given share of the picture's width.
-void Write(const std::string& text, float across, float down, float size, const Colour& colour)
+// `anchor` is the share of the text that lies left of the given place in the picture's width.
+void Write(const std::string& text, float across, float down, float size, const Colour& colour,
+           float anchor)
 {
     const engine::Font* const font = engine::Font::Standard();
     const float width = font ? font->Measure(text, Pixels(size)).x : 0;
-    ScreenText::Show({float(Screen::Width()) * across - width * across, Pixels(down)}, text, colour,
+    ScreenText::Show({float(Screen::Width()) * across - width * anchor, Pixels(down)}, text, colour,
                      Pixels(size));
+}
+void Write(const std::string& text, float across, float down, float size, const Colour& colour)
+{
+    Write(text, across, down, size, colour, across);
 }
 
 std::string TimeText(float seconds)
@@ -51,11 +56,14 @@ void PlainHud::OnCreate()
     events.AddListener(*this, "ShowCount", &PlainHud::ShowCount);
     events.AddListener(*this, "Event_RetireSetCount", &PlainHud::Event_RetireSetCount);
     events.AddListener(*this, "Event_RetireSetActive", &PlainHud::Event_RetireSetActive);
+    events.AddListener(*this, "UI_SET_FINAL_TIME", &PlainHud::UI_SET_FINAL_TIME);
+    events.AddListener(*this, "UI_SHOW_RACEOVER", &PlainHud::UI_SHOW_RACEOVER);
 }
 
 void PlainHud::OnDestroy()
 {
     YxGameGlobals::Use(static_cast<RaceHud*>(nullptr));
+    engine::ScreenCover::SetColour({0, 0, 0, 0});
 }
 
 // --- what it is told ---
@@ -93,28 +101,28 @@ void PlainHud::Event_RetireSetActive(bool active)
         m_RetireCount.clear();
 }
 
+void PlainHud::UI_SET_FINAL_TIME(float seconds)
+{
+    m_IsShown = false;
+    Announce("Place " + m_Place + "   " + TimeText(seconds), 8);
+}
+void PlainHud::UI_SHOW_RACEOVER(bool isRetired)
+{
+    Announce(isRetired ? "Time is up" : "Race over", 4);
+}
 void PlainHud::ShowResult()
 {
-    m_Result.clear();
-    for (const auto& car : YxGameGlobals::m_ScriptGM->GetCurrentRankList())
-    {
-        const float record = car->m_Progress.m_FinalRecord;
-        char line[96];
-        std::snprintf(line, sizeof line, "%d   %-12s %s\n", car->m_Progress.m_RankCurrent,
-                      car->IsVehicleLocal() ? "You" : car->m_NickName.c_str(),
-                      record < engine::Infinity ? TimeText(record).c_str() : "retired");
-        m_Result += line;
-    }
-    m_Result += "\nEnter: race again    Escape: leave";
+    m_IsOver = true;
+    engine::ScreenCover::SetColour({0, 0, 0.1f, 0.5f});    // the ranking is read against it
 }
 
 // --- the picture ---
 
 void PlainHud::LateFrame(float seconds)
 {
-    if (!m_Result.empty())
+    if (m_IsOver)
     {
-        Write(m_Result, 0.5f, 0.25f, 0.045f, White);
+        ShowRanking();
         return;
     }
     if (m_IsShown)
@@ -126,6 +134,25 @@ void PlainHud::LateFrame(float seconds)
         Write(m_Announced, 0.5f, 0.25f, 0.1f, Gold);
     if (!m_RetireCount.empty())
         Write(m_RetireCount, 0.5f, 0.12f, 0.08f, Warning);
+}
+
+void PlainHud::ShowRanking() const
+{
+    constexpr float Line = 0.075f;
+    constexpr float Size = 0.055f;
+    float down = 0.2f;
+    int place = 0;
+    for (const auto& car : YxGameGlobals::m_ScriptGM->GetCurrentRankList())
+    {
+        const bool isLocal = car->IsVehicleLocal();
+        const Colour& colour = isLocal ? Gold : White;
+        const float record = car->m_Progress.m_FinalRecord;
+        Write(std::to_string(++place), 0.33f, down, Size, colour, 0);
+        Write(isLocal ? "You" : car->m_NickName, 0.38f, down, Size, colour, 0);
+        Write(record < engine::Infinity ? TimeText(record) : "out", 0.67f, down, Size, colour, 1);
+        down += Line;
+    }
+    Write("Enter: race again     Escape: leave", 0.5f, down + Line, 0.04f, White);
 }
 
 void PlainHud::ShowDriving() const

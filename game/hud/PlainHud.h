@@ -28,6 +28,8 @@ public:
     void ShowCount(float left);
     void Event_RetireSetCount(int32_t left);
     void Event_RetireSetActive(bool active);
+    void UI_SET_FINAL_TIME(float seconds);
+    void UI_SHOW_RACEOVER(bool isRetired);
 
 protected:
     void OnCreate() override;
@@ -36,6 +38,7 @@ protected:
 
 private:
     void ShowDriving() const;
+    void ShowRanking() const;
     void Announce(std::string text, float seconds = 1.5f);
 
     bool m_IsShown = false;
@@ -49,6 +52,6 @@ private:
     std::string m_Announced;      // in the middle of the picture
     float m_AnnouncedLeft = 0;    // seconds
     std::string m_RetireCount;
-    std::string m_Result;
+    bool m_IsOver = false;    // the ranking is shown
 };
 }    // namespace game
