@@ -2,9 +2,9 @@
 
 #include "engine/math/Random.h"
 #include "engine/object/World.h"
-#include "engine/storage/StoredValues.h"
 #include "game/data/YxInGameDB.h"
 #include "game/presentation/YxVehicleCamera.h"
+#include "game/race/context/HbIngameOptions.h"
 
 namespace game
 {
@@ -58,12 +58,9 @@ bool CameraStates::IsContainsVehicleState(eVehicleState state) const
 // The table has a row for each state, and the same again for the difficult controls.
 void CameraStates::SetCameraOption()
 {
-    const bool isDifficult = engine::Preferences::GetInt("_USE_DIFFICULT_CONTROL_") != 0;
+    const bool isDifficult = HbIngameOptions::IsDifficult();
+    const bool isUsed = HbIngameOptions::CheckUseCameraOption();
     const YxInGameDB& tables = YxInGameDB::Instance();
-    const int inUse = isDifficult ? 19 : 18;
-    const bool isUsed =
-        tables.GetInGameDB(INGAME_DBTABLE::c_IngameOptions, inUse, KEY_INGAMEDB::i_UseOption)
-            .Int() == 1;
     m_dicCameraOption = {};
     constexpr int States = static_cast<int>(eVehicleState::END);
     for (int state = 0; isUsed && state < States; ++state)

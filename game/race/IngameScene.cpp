@@ -49,7 +49,8 @@ void IngameScene::OnCreate()
     if (!master)
         master = &SceneObject::Create("@GM", &Object()).Add<YxGameMaster>();
     m_GM = master;
-    master->SetGameMode(m_Settings.mode);
+    if (m_Settings.mode)
+        master->SetGameMode(*m_Settings.mode);
     if (m_Settings.laps > 0)
         master->m_TotalLaps = m_Settings.laps;
     master->m_Grid.m_AI_ID = m_Settings.drivers;

@@ -15,7 +15,8 @@ class YxGameMaster;
 struct RaceSettings
 {
     std::string track = "J_02";    // its scene
-    eGameMode mode = eGameMode::SPEED;
+    std::optional<eGameMode> mode =
+        std::nullopt;                           // none: that of the player's room, or for speed
     int laps = 0;                               // 0: as many as the track wants
     bool hasPlayer = true;                      // otherwise the computer drives all cars
     std::vector<int> drivers{1, 2, 3, 4, 5};    // the computer drivers' ids

@@ -3,10 +3,10 @@
 #include "game/assets/ResourceLoader.h"
 #include "game/core/HbNotificationCenter.h"
 #include "game/core/YxEventManager.h"
-#include "game/data/HbItemDB.h"
-#include "game/data/YxCSVDataPool.h"
+#include "game/data/YxGlobals.h"
 #include "game/data/YxTrackData.h"
 #include "game/race/context/YxGameGlobals.h"
+#include "game/race/context/YxPlayerManager.h"
 #include "game/settings/YxInGameOption.h"
 #include "game/sound/RaceSoundPlayer.h"
 #include "game/track/YxTrackSystem.h"
@@ -19,9 +19,13 @@ namespace game
 DESCRIBE(YxGameMaster, m_Grid, m_Begin, m_Progress, m_Goal, m_End, m_Pause, m_PrefabRaceCamera,
          m_PrefabActorLight)
 
-// The record of the track that the active scene holds; none for a track without one.
+// The record of the track that the room has chosen or the active scene holds; none for a track
+// without one.
 static std::optional<YxTrackData> FindTrackRecord()
 {
+    if (YxPlayerManager* const players = YxGlobals::PlayerM.Get();
+        players && players->GameRoomData().TrackData())
+        return players->GameRoomData().TrackData();
     for (YxTrackData& track : YxTrackData::LoadLocal())
         if (track.SceneName() == World::Get().ActiveScene().Name())
             return std::move(track);
@@ -37,6 +41,9 @@ void YxGameMaster::OnCreate()
     HbItemDB::Instance().Load();
     if (const std::optional<YxTrackData> track = FindTrackRecord())
         m_TotalLaps = track->LapCount();
+    if (YxPlayerManager* const players = YxGlobals::PlayerM.Get();
+        players && players->IsGameRoomActive())
+        m_GameMode = players->GameRoomData().CurrentGameMode();
     YxInGameOption::Get().SetType();
     YxInGameOption::Get().CheckTrackParticle();
 }

@@ -125,6 +125,9 @@ Routine YxStartCameraControl::CoroutineFlyTo(Handle<SceneObject> raceCamera)
     {
         const float seconds = World::Get().Time().FrameTime();
         const float share = seconds * m_LerpRatioFlytoVehicleCamera;
+        if (const Camera* const target = raceCamera->Get<Camera>())
+            m_MovingCamera->SetFieldOfView(
+                Lerp(m_MovingCamera->FieldOfView(), target->FieldOfView(), share));
         SceneObject& camera = m_MovingCamera->Object();
         camera.SetPose(Slerp(camera.Position(), raceCamera->Position(), share),
                        Slerp(camera.Rotation(), raceCamera->Rotation(), share));
