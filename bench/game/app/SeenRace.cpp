@@ -54,10 +54,15 @@ struct SeenRace
         secondsToFirstPicture =
             std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
 
+        const auto runUntil = [&](game::GameState state)
+        {
+            while (!game::YxGameGlobals::m_ScriptGM->IsGameState(state))
+                world.RunFrame(Frame);
+        };
         graphics.SetDrawing(false);
-        while (!game::YxGameGlobals::m_ScriptGM->IsGameState(game::GameState::ON_GAME))
-            world.RunFrame(Frame);
+        runUntil(game::GameState::START_COUNT);
         graphics.SetDrawing(true);
+        runUntil(game::GameState::ON_GAME);
         constexpr int Watched = 600;
         for (int frame = 0; frame < Watched; ++frame)
         {
