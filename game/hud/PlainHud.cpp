@@ -54,6 +54,7 @@ void PlainHud::OnCreate()
     YxGameGlobals::Use(this);
     YxEventManager& events = YxEventManager::Init();
     events.AddListener(*this, "ShowCount", &PlainHud::ShowCount);
+    events.AddListener(*this, "UpdateStartBooster", &PlainHud::UpdateStartBooster);
     events.AddListener(*this, "Event_RetireSetCount", &PlainHud::Event_RetireSetCount);
     events.AddListener(*this, "Event_RetireSetActive", &PlainHud::Event_RetireSetActive);
     events.AddListener(*this, "UI_SET_FINAL_TIME", &PlainHud::UI_SET_FINAL_TIME);
@@ -89,6 +90,12 @@ void PlainHud::ShowCount(float left)
 {
     const int count = int(std::ceil(left));
     Announce(count > 0 ? std::to_string(count) : "Go!", 1);
+}
+
+// 2 comes as long as it may be fired.
+void PlainHud::UpdateStartBooster(int32_t state)
+{
+    m_IsStartBoosterOffered = state == 2;
 }
 
 void PlainHud::Event_RetireSetCount(int32_t left)
@@ -172,7 +179,9 @@ void PlainHud::ShowDriving() const
     const int filled = int((level < 3 ? m_Gauge : 1) * Marks);
     Write(std::string(size_t(filled), '|') + std::string(size_t(Marks - filled), '.'), 0.5f, 0.92f,
           0.04f, Gold);
+    if (m_IsStartBoosterOffered)
+        Write("Space: start boost!", 0.5f, 0.4f, 0.06f, Gold);
     if (level > 0)
-        Write("Boost x" + std::to_string(level), 0.5f, 0.86f, 0.045f, Gold);
+        Write("Space: boost x" + std::to_string(level), 0.5f, 0.86f, 0.045f, Gold);
 }
 }    // namespace game

@@ -26,6 +26,7 @@ public:
 
     // --- events ---
     void ShowCount(float left);
+    void UpdateStartBooster(int32_t state);
     void Event_RetireSetCount(int32_t left);
     void Event_RetireSetActive(bool active);
     void UI_SET_FINAL_TIME(float seconds);
@@ -43,6 +44,7 @@ private:
 
     bool m_IsShown = false;
     bool m_IsWrongWay = false;
+    bool m_IsStartBoosterOffered = false;
     float m_Speed = 0;
     float m_Gauge = 0;
     float m_Time = 0;
