@@ -4,6 +4,7 @@
 #include "game/race/IngameScene.h"
 #include "game/race/YxGameMaster.h"
 #include "game/race/context/YxGameGlobals.h"
+#include "game/track/YxTrackSystem.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 
 #include <gtest/gtest.h>
@@ -56,6 +57,19 @@ TEST_F(DriverKeysTest, StartBoosterWorksOnlyInTheLastSecondOfTheCount)
     EXPECT_FALSE(HasStartBoost());
     Press(Key::Space);    // nothing stored: no boost
     EXPECT_FALSE(HasStartBoost());
+}
+
+TEST_F(DriverKeysTest, EnterRacesAgainAfterTheRanking)
+{
+    m_World.RunSeconds(4);
+    Press(Key::Return);
+    const Handle<YxGM> first = YxGameGlobals::m_ScriptGM;
+    YxGameGlobals::m_ScriptTrackM->SetLapCount(Car().Object(), 3);
+    m_World.RunSeconds(18);
+    EXPECT_EQ(first->GetGameState(), GameState::RECORD_TIME);
+    Press(Key::Return);
+    EXPECT_FALSE(first);
+    EXPECT_EQ(YxGameGlobals::m_ScriptGM->GetGameState(), GameState::CAMERA_TIME);
 }
 
 TEST_F(DriverKeysTest, ShownRacesLeaveNothingBehind)
