@@ -10,19 +10,24 @@
 
 namespace game
 {
+class IngameScene;
 class YxGameMaster;
 
 struct RaceSettings
 {
     std::string track = "J_02";    // its scene
-    std::optional<eGameMode> mode =
-        std::nullopt;                           // none: that of the player's room, or for speed
-    int laps = 0;                               // 0: as many as the track wants
-    bool hasPlayer = true;                      // otherwise the computer drives all cars
-    std::vector<int> drivers{1, 2, 3, 4, 5};    // the computer drivers' ids
-    bool isShown = true;     // and heard; otherwise only worked out, as fast as can be
-    bool isFilmed = true;    // begins with the start film, if the track has one
+    // None: that of the player's room, or for speed.
+    std::optional<eGameMode> mode = std::nullopt;
+    int laps = 0;                                   // 0: as many as the track wants
+    bool hasPlayer = true;                          // otherwise the computer drives all cars
+    std::vector<int> drivers{1, 2, 3, 4, 5};        // computer drivers, by their ids
+    bool isShown = true;                            // and heard; otherwise only worked out
+    bool isFilmed = true;                           // begins with the track's start film
     std::optional<uint64_t> seed = std::nullopt;    // repeats all that is drawn by chance
+};                                                  // the computer drivers' ids
+bool isShown = true;     // and heard; otherwise only worked out, as fast as can be
+bool isFilmed = true;    // begins with the start film, if the track has one
+std::optional<uint64_t> seed = std::nullopt;    // repeats all that is drawn by chance
 };
 
 // Replaces all scenes by a race; it begins with the next frame. False, and nothing changes, if
@@ -30,7 +35,7 @@ struct RaceSettings
 bool StartOfflineRace(engine::World& world, const RaceSettings& settings = {});
 
 // Begins a race on the track that the active scene holds already.
-class IngameScene& StartRaceHere(const RaceSettings& settings);
+IngameScene& StartRaceHere(const RaceSettings& settings);
 
 class IngameScene : public engine::Component
 {

@@ -55,10 +55,5 @@ void RaceEnd::WriteRaceResults()
     if (m_Master.IsTeamMode() && !ranked.empty())
         std::ranges::stable_partition(ranked, [winner = ranked.front()->m_Team](const auto& car)
                                       { return car->m_Team == winner; });
-    if (const YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL())
-    {
-        m_RecordServer = local->m_Progress.m_FinalRecord;
-        m_RecordError = m_Master.m_Progress.m_Record - m_RecordServer;
-    }
 }
 }    // namespace game

@@ -18,8 +18,5 @@ public:
 
 private:
     void WriteRaceResults();
-
-    float m_RecordServer = 0;    // the local car's time as it counts
-    float m_RecordError = 0;     // by how much this device was wrong
 };
 }    // namespace game

@@ -6,6 +6,7 @@
 // next frame.
 #pragma once
 
+#include "engine/object/Template.h"
 #include "game/race/RaceEnd.h"
 #include "game/race/RaceGoal.h"
 #include "game/race/RaceMode.h"
@@ -16,8 +17,6 @@
 #include "game/race/StartSequence.h"
 #include "game/race/context/YxGM.h"
 #include "game/vehicle/YxVehicleEvent.h"
-
-#include "engine/object/Template.h"
 
 namespace game
 {

@@ -5,8 +5,6 @@
 #include "engine/base/Thing.h"
 #include "game/race/context/GameMode.h"
 
-#include <string>
-
 namespace game
 {
 class YxVehicleBase;

@@ -190,6 +190,7 @@ TEST_F(Race, RanksCarsThatAreLevel)
 TEST_F(Race, BadTracksAndUnknownPartsStillRace)
 {
     m_Settings.drivers = {1, 999, 2};
+    m_Settings.isFilmed = true;
     LogCapture log;
     Begin([](SceneObject& track) { track.FindBelow("@StartPointRoot")->DestroyNow(); });
     EXPECT_TRUE(log.Has("Cannot find [Start Points]"));
