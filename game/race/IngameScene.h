@@ -24,10 +24,6 @@ struct RaceSettings
     bool isShown = true;                            // and heard; otherwise only worked out
     bool isFilmed = true;                           // begins with the track's start film
     std::optional<uint64_t> seed = std::nullopt;    // repeats all that is drawn by chance
-};                                                  // the computer drivers' ids
-bool isShown = true;     // and heard; otherwise only worked out, as fast as can be
-bool isFilmed = true;    // begins with the start film, if the track has one
-std::optional<uint64_t> seed = std::nullopt;    // repeats all that is drawn by chance
 };
 
 // Replaces all scenes by a race; it begins with the next frame. False, and nothing changes, if
