@@ -9,13 +9,7 @@
 namespace engine
 {
 // Fast bodies are always caught by what they hit; the mode is only kept for whoever asks.
-enum class CollisionMode
-{
-    Discrete,
-    Continuous,
-    ContinuousDynamic
-};
-DESCRIBE_ENUM(CollisionMode, Discrete, Continuous, ContinuousDynamic)
+DESCRIBED_ENUM(CollisionMode, Discrete, Continuous, ContinuousDynamic)
 
 class RigidBody : public Component
 {

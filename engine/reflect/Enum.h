@@ -1,10 +1,11 @@
-// Enumerations whose names are data: state names, sound clips, object names. List the members
-// behind the enumeration:
+// Enumerations whose names are data: state names, sound clips, object names.
+//
+//     DESCRIBED_ENUM(StateAI, READY, NORMAL, GOAL)    // numbered from 0
 //
 //     enum class eGameMode { NONE = -1, STANDALONE = 0, ITEM = 1 };
 //     DESCRIBE_ENUM(eGameMode, NONE, STANDALONE, ITEM)
 //
-// Inside a class use DESCRIBE_NESTED_ENUM.
+// Inside a class use DESCRIBED_NESTED_ENUM and DESCRIBE_NESTED_ENUM.
 #pragma once
 
 #include "engine/reflect/ForEach.h"
@@ -88,3 +89,16 @@ template <DescribedEnum T> int EnumCount()
         return names;                                                                              \
     }
 #define DESCRIBE_NESTED_ENUM(Type, ...) friend DESCRIBE_ENUM(Type, __VA_ARGS__)
+
+#define DESCRIBED_ENUM(Type, ...)                                                                  \
+    enum class Type : int32_t                                                                      \
+    {                                                                                              \
+        __VA_ARGS__                                                                                \
+    };                                                                                             \
+    DESCRIBE_ENUM(Type, __VA_ARGS__)
+#define DESCRIBED_NESTED_ENUM(Type, ...)                                                           \
+    enum class Type : int32_t                                                                      \
+    {                                                                                              \
+        __VA_ARGS__                                                                                \
+    };                                                                                             \
+    DESCRIBE_NESTED_ENUM(Type, __VA_ARGS__)

@@ -37,11 +37,7 @@ namespace game
         s_AIName, s_Description, s_Icon, s_IconName, s_ItemType, s_MaterialName, s_Name,           \
         s_PaintColor, s_Scenename, s_ShopItemName, s_SoundName, s_ThemeName, s_Type, END
 
-enum class KEY_ITEMDB : int32_t
-{
-    ITEMDB_KEYS
-};
-DESCRIBE_ENUM(KEY_ITEMDB, ITEMDB_KEYS)
+DESCRIBED_ENUM(KEY_ITEMDB, ITEMDB_KEYS)
 
 class HbItemDB
 {

@@ -18,11 +18,7 @@ namespace game
         c_ForceResetCondition, c_IngameOptions, c_SlipSensitivity, c_SlowdownRoadSensitivity,      \
         c_VehicleCameraOption, c_WaitingRoomMatchingButton, cs_GoodsEvent_Track, END
 
-enum class INGAME_DBTABLE : int32_t
-{
-    INGAMEDB_TABLES
-};
-DESCRIBE_ENUM(INGAME_DBTABLE, INGAMEDB_TABLES)
+DESCRIBED_ENUM(INGAME_DBTABLE, INGAMEDB_TABLES)
 
 // The first letter is the kind of value: i whole numbers, f fractions, all others texts.
 #define INGAMEDB_KEYS                                                                              \
@@ -41,11 +37,7 @@ DESCRIBE_ENUM(INGAME_DBTABLE, INGAMEDB_TABLES)
         i_track_id, i_UseOption, s_ActiveSkillIconName, s_help_text, s_Name, s_OptionName,         \
         s_track_name, s_type, s_VariableName, s_VehicleState, END
 
-enum class KEY_INGAMEDB : int32_t
-{
-    INGAMEDB_KEYS
-};
-DESCRIBE_ENUM(KEY_INGAMEDB, INGAMEDB_KEYS)
+DESCRIBED_ENUM(KEY_INGAMEDB, INGAMEDB_KEYS)
 
 class YxInGameDB
 {

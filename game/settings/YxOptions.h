@@ -10,50 +10,17 @@
 
 namespace game
 {
-enum class KeyPad
-{
-    Type1,
-    Type2,
-    Type3
-};
-DESCRIBE_ENUM(KeyPad, Type1, Type2, Type3)
+DESCRIBED_ENUM(KeyPad, Type1, Type2, Type3)
 
-enum class ControlType
-{
-    Default,
-    Simple,
-    China
-};
-DESCRIBE_ENUM(ControlType, Default, Simple, China)
+DESCRIBED_ENUM(ControlType, Default, Simple, China)
 
-enum class BoosterType
-{
-    Auto,
-    Manual
-};
-DESCRIBE_ENUM(BoosterType, Auto, Manual)
+DESCRIBED_ENUM(BoosterType, Auto, Manual)
 
-enum class LayoutType
-{
-    Right,
-    Left
-};
-DESCRIBE_ENUM(LayoutType, Right, Left)
+DESCRIBED_ENUM(LayoutType, Right, Left)
 
-enum class SlipStream
-{
-    Off,
-    On
-};
-DESCRIBE_ENUM(SlipStream, Off, On)
+DESCRIBED_ENUM(SlipStream, Off, On)
 
-enum class GraphicsQuality
-{
-    Low,
-    Medium,
-    High
-};
-DESCRIBE_ENUM(GraphicsQuality, Low, Medium, High)
+DESCRIBED_ENUM(GraphicsQuality, Low, Medium, High)
 
 // One value of the options file.
 template <class T> class SavedOption

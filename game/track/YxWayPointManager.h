@@ -17,18 +17,7 @@ class YxWayPointManager : public engine::Component
 
 public:
     // Lines from left to right; S_3 is the middle one.
-    enum class SET : int32_t
-    {
-        S_0,
-        S_1,
-        S_2,
-        S_3,
-        S_4,
-        S_5,
-        S_6,
-        S_MAX
-    };
-    DESCRIBE_NESTED_ENUM(SET, S_0, S_1, S_2, S_3, S_4, S_5, S_6, S_MAX)
+    DESCRIBED_NESTED_ENUM(SET, S_0, S_1, S_2, S_3, S_4, S_5, S_6, S_MAX)
 
     struct WayPoint
     {

@@ -24,16 +24,8 @@ class YxTrigger : public engine::Component
     COMPONENT(YxTrigger, engine::Component)
 
 public:
-    enum class EffectTiming
-    {
-        ON_TRIGGER_ENTER,
-        ON_TRIGGER_EXIT,
-        ON_COLLIDE_ENTER,
-        ON_COLLIDE_EXIT,
-        ALL
-    };
-    DESCRIBE_NESTED_ENUM(EffectTiming, ON_TRIGGER_ENTER, ON_TRIGGER_EXIT, ON_COLLIDE_ENTER,
-                         ON_COLLIDE_EXIT, ALL)
+    DESCRIBED_NESTED_ENUM(EffectTiming, ON_TRIGGER_ENTER, ON_TRIGGER_EXIT, ON_COLLIDE_ENTER,
+                          ON_COLLIDE_EXIT, ALL)
 
     enum class TriggerType
     {

@@ -11,17 +11,7 @@ class YxTriggerCollisionObject : public engine::Component
     COMPONENT(YxTriggerCollisionObject, engine::Component)
 
 public:
-    enum class ObjectType
-    {
-        NONE,
-        BANANA,
-        HAMMER,
-        HAMMERUP,
-        MISSILE,
-        COLLIDE2R,
-        COLLIDE2L
-    };
-    DESCRIBE_NESTED_ENUM(ObjectType, NONE, BANANA, HAMMER, HAMMERUP, MISSILE, COLLIDE2R, COLLIDE2L)
+    DESCRIBED_NESTED_ENUM(ObjectType, NONE, BANANA, HAMMER, HAMMERUP, MISSILE, COLLIDE2R, COLLIDE2L)
 
 protected:
     void OnTriggerEnter(engine::Collider& other) override;

@@ -10,16 +10,7 @@ namespace game
 {
 class YxVehicleRemoteController;
 
-enum class StateAI : int32_t
-{
-    READY,
-    NORMAL,
-    DRIFT_IN,
-    DRIFT_COUNT,
-    GOAL,
-    DISABLE
-};
-DESCRIBE_ENUM(StateAI, READY, NORMAL, DRIFT_IN, DRIFT_COUNT, GOAL, DISABLE)
+DESCRIBED_ENUM(StateAI, READY, NORMAL, DRIFT_IN, DRIFT_COUNT, GOAL, DISABLE)
 
 class ComputerDriver : public VehicleTopic
 {

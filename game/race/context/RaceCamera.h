@@ -9,23 +9,8 @@ namespace game
 {
 class YxVehicleBase;
 
-enum class eVehicleState : int32_t
-{
-    NORMAL,
-    CORNER,
-    BOOST,
-    DRIFT,
-    JUMP_ASCEND,
-    JUMP_DESCENT,
-    DRAGON,
-    SPIN,
-    COLLISION,
-    SON_CLOUD,
-    LUBU_RUSH,
-    END
-};
-DESCRIBE_ENUM(eVehicleState, NORMAL, CORNER, BOOST, DRIFT, JUMP_ASCEND, JUMP_DESCENT, DRAGON, SPIN,
-              COLLISION, SON_CLOUD, LUBU_RUSH, END)
+DESCRIBED_ENUM(eVehicleState, NORMAL, CORNER, BOOST, DRIFT, JUMP_ASCEND, JUMP_DESCENT, DRAGON, SPIN,
+               COLLISION, SON_CLOUD, LUBU_RUSH, END)
 
 class RaceCamera
 {

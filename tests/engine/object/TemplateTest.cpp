@@ -6,12 +6,7 @@ using namespace engine;
 
 namespace
 {
-enum class Side
-{
-    Left,
-    Right
-};
-DESCRIBE_ENUM(Side, Left, Right)
+DESCRIBED_ENUM(Side, Left, Right)
 
 struct Price
 {

@@ -10,18 +10,8 @@ using namespace engine;
 
 namespace
 {
-enum class Control
-{
-    Buttons,
-    Tilt
-};
-DESCRIBE_ENUM(Control, Buttons, Tilt)
-enum class Side
-{
-    Left,
-    Right
-};
-DESCRIBE_ENUM(Side, Left, Right)
+DESCRIBED_ENUM(Control, Buttons, Tilt)
+DESCRIBED_ENUM(Side, Left, Right)
 
 void StartAnew()
 {
