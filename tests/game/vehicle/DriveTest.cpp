@@ -23,6 +23,20 @@ TEST_F(DriveTest, ReachesItsTopSpeedByItself)
     EXPECT_TRUE(kart.m_Ground.m_IsWheelGroundedAll);
 }
 
+TEST_F(DriveTest, HoldsOnToASteepWall)
+{
+    const glm::vec3 up = AngleAxis(60, Forward) * Up;
+    AddSheet("Wall", m_LayerRoad, {0, 500, 0}, AngleAxis(60, Forward) * Right * 400.0f,
+             Forward * 4000.0f);
+    YxVehicleRemoteController& kart = AddKart(glm::vec3{0, 500, 0} + up * 0.1f);
+    kart.Object().SetRotation(LookRotation(Forward, up));
+    StartRace();
+    Drive(8);
+    EXPECT_GT(kart.m_Drive.m_CurrentSpeedPerHour, 100);
+    EXPECT_NEAR(kart.BodyPosition().y, 500, 1) << "the world's gravity follows the road";
+    EXPECT_NEAR(Physics::Get().Gravity().x, up.x * -9.81f, 0.1f);
+}
+
 TEST_F(DriveTest, KeyTurnsTheKartWithinThreeFrames)
 {
     YxVehicleRemoteController& kart = AddKart({0, 0.1f, 0});

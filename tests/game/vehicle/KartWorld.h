@@ -67,6 +67,9 @@ public:
     {
         AddSheet("Road", game::m_LayerRoad, centre, {size.x, 0, 0}, {0, 0, size.y});
     }
+    // A flat piece with these edges; seen from above, b lies to the left of a.
+    engine::MeshCollider& AddSheet(const char* name, int layer, const glm::vec3& centre,
+                                   const glm::vec3& a, const glm::vec3& b);
     // For whoever runs into it, `along` points to the right.
     void AddFence(const glm::vec3& centre, const glm::vec3& along)
     {
@@ -88,8 +91,4 @@ public:
 
     engine::World m_World;
     TestMaster& m_Master = engine::SceneObject::Create("@GM").Add<TestMaster>();
-
-private:
-    engine::MeshCollider& AddSheet(const char* name, int layer, const glm::vec3& centre,
-                                   const glm::vec3& a, const glm::vec3& b);
 };
