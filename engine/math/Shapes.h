@@ -12,8 +12,8 @@ struct Plane
     float offset = 0;
 
     static Plane Through(const glm::vec3& point, const glm::vec3& normal);
-    static Plane Through(const glm::vec3& a, const glm::vec3& b,
-                         const glm::vec3& c);    // normal (b-a)x(c-a)
+    // Normal (b-a)x(c-a).
+    static Plane Through(const glm::vec3& a, const glm::vec3& b, const glm::vec3& c);
 
     float DistanceTo(const glm::vec3& point) const { return glm::dot(normal, point) + offset; }
     bool IsInFront(const glm::vec3& point) const { return DistanceTo(point) > 0; }

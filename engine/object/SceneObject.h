@@ -61,8 +61,8 @@ public:
     SceneObject* Parent() const { return m_Parent; }
     size_t ChildCount() const { return m_Children.size(); }
     SceneObject& Child(size_t index) const { return *m_Children.at(index); }
-    std::vector<SceneObject*>
-    Children() const;    // as they are now: the tree may change while you walk them
+    // As they are now: the tree may change while you walk them.
+    std::vector<SceneObject*> Children() const;
     size_t IndexInParent() const;
     bool IsBelow(const SceneObject& other) const;    // also true for the object itself
 
@@ -112,9 +112,9 @@ public:
     // All searches run depth-first, parents before children. These find inactive objects, too.
     SceneObject* FindBelow(std::string_view name) const;              // with exactly this name
     SceneObject* FindBelowContaining(std::string_view text) const;    // in its name
-    std::vector<SceneObject*>
-    FindAllBelowContaining(std::string_view text) const;    // not below a match
-    SceneObject* FindPath(std::string_view path) const;     // "A/B": a child, its child
+    // Not below a match.
+    std::vector<SceneObject*> FindAllBelowContaining(std::string_view text) const;
+    SceneObject* FindPath(std::string_view path) const;    // "A/B": a child, its child
     std::vector<SceneObject*> Subtree(Search search = Search::WithInactive);    // itself first
 
     // "Root/A/B" or a name anywhere in the loaded scenes; active objects only.

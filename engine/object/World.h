@@ -87,11 +87,11 @@ public:
     Scene* FindScene(std::string_view name) const;
     std::vector<Scene*> Scenes() const;
     Scene& AddScene(std::string name);    // an empty one, active now
-    std::shared_ptr<SceneOperation>
-    LoadScene(const std::string& name);    // none for an unknown name
+    // None for an unknown name.
+    std::shared_ptr<SceneOperation> LoadScene(const std::string& name);
     std::shared_ptr<SceneOperation> UnloadScene(const std::string& name);
-    std::shared_ptr<SceneOperation>
-    ReplaceScenes(const std::string& name);    // instead of all that are loaded
+    // Instead of all that are loaded.
+    std::shared_ptr<SceneOperation> ReplaceScenes(const std::string& name);
     void MoveToScene(SceneObject& root, Scene& scene);
     void KeepForEver(SceneObject& object);    // survives all scene changes
     CallbackList<Scene&> SceneLoaded;
@@ -106,8 +106,8 @@ public:
 
     // --- the program ---
     void TellApplicationPause(bool paused, float secondsAway = 0);
-    void
-    Quit(float afterSeconds = 0);    // asks for the end; the program stops at the end of the frame
+    // Asks for the end; the program stops at the end of the frame.
+    void Quit(float afterSeconds = 0);
     bool WantsToQuit() const { return m_WantsToQuit; }
     bool IsEnding() const
     {

@@ -108,8 +108,9 @@ void GlTexture::Fill(const Texture& source)
                     source.HasSmallerLevels() ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
     if (source.HasSmallerLevels())
     {
+        // Unknown to some: no harm.
         glTexParameterf(GL_TEXTURE_2D, GL_TEXTURE_MAX_ANISOTROPY_EXT,
-                        float(Quality::Now().sharpness));    // unknown to some: no harm
+                        float(Quality::Now().sharpness));
         glGenerateMipmap(GL_TEXTURE_2D);
     }
     version = source.Version();

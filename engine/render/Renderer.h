@@ -98,8 +98,8 @@ public:
     static constexpr size_t MostCorners = 8192;
 
     const MeshData& Data() const { return m_Mesh.Data(); }
-    void
-    SetData(MeshData data);    // what goes beyond MostCorners is refused with a line in the log
+    // What goes beyond MostCorners is refused with a line in the log.
+    void SetData(MeshData data);
     void Clear() { SetData({}); }
 
     // Drawn whenever these are in sight; without them, always.

@@ -23,8 +23,8 @@ protected:
 private:
     engine::Routine EndWithBoost();
 
-    std::vector<engine::Handle<engine::SceneObject>>
-        m_BoosterEffect;    // wind of levels 1 to 3, then what the strongest boost shows
+    // Wind of levels 1 to 3, then what the strongest boost shows.
+    std::vector<engine::Handle<engine::SceneObject>> m_BoosterEffect;
     int m_Wind = 0;
 };
 

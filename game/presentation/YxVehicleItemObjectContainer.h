@@ -17,8 +17,8 @@ public:
     engine::SceneObject* GetSuspensionParent(std::string_view key) const;    // FLU FRU RLU RRU
     engine::SceneObject* GetSuspensionBaseLinkParent(std::string_view key) const;    // FLT FRT ...
 
-    engine::SceneObject*
-    GetWheelPositionObjByIndex(int index) const;    // 0 to 3, in the same order
+    // 0 to 3, in the same order.
+    engine::SceneObject* GetWheelPositionObjByIndex(int index) const;
 
     engine::Handle<engine::SceneObject> HandleRoot, ChairRoot, SpoilerRoot;
     engine::Handle<engine::SceneObject> WFL, WFR, WRL, WRR;                 // wheels

@@ -59,8 +59,8 @@ public:
     static bool IsContainVehicle(const YxVehicleBase& car);
     static bool IsContainTrigger(const YxVehicleBase& car, const YxTrigger& trigger);
     static void AddTrigger(YxVehicleBase& car, YxTrigger& trigger);
-    static bool RemoveTrigger(const YxVehicleBase& car,
-                              const YxTrigger& trigger);    // true: it was the last
+    // True: it was the last.
+    static bool RemoveTrigger(const YxVehicleBase& car, const YxTrigger& trigger);
 
 protected:
     // A car that this device simulates has driven into the volume, or against a solid trigger.

@@ -95,7 +95,7 @@ private:
 
     std::map<eAddSpeedID, float> m_DicAddMaxSpeed;
     std::map<eAddSpeedID, float> m_DicAddAccel;
-    int m_BoosterTurn =
-        0;    // gauge, instant and start boosts and the last spurt share one gain: whose it is now
+    // Gauge, instant and start boosts and the last spurt share one gain: whose it is now.
+    int m_BoosterTurn = 0;
 };
 }    // namespace game

@@ -24,8 +24,8 @@ public:
     engine::Routine OnCollisionCount();    // counts fence hits within a second
 
     void AddForceWithStiffness(const glm::vec3& force);
-    void CollisionObjectProcess(YxVehicleEvent::Type kind,
-                                int value);    // drove into an item on the road
+    // Drove into an item on the road.
+    void CollisionObjectProcess(YxVehicleEvent::Type kind, int value);
 
     // --- passing through others ---
     void IgnoreCollisionToOthers(YxVehicleBase& target, bool ignore);

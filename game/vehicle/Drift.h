@@ -48,8 +48,8 @@ public:
 
     DRIFT_STATE m_DriftTransition = DRIFT_STATE::NONE;
     bool m_OnDriftState = false;
-    bool m_OnDriftStart =
-        false;    // it has really begun: the slip angle went through the start angle
+    // It has really begun: the slip angle went through the start angle.
+    bool m_OnDriftStart = false;
     bool m_CheckDriftStartAngler = false;
     bool m_CheckDriftCancelStart = false;
     DRIFT_DIRECTION m_DriftDirection = DRIFT_DIRECTION::NONE;    // as it is steered now

@@ -37,8 +37,8 @@ public:
     float m_fCurrentAccelMPS = 0;
     float m_ThrDriftMgnSpeed = 41.666f;    // m/s; a faster drift gets no forward push
     float m_ThrDriftMgn = 0;
-    float m_Handler =
-        45;    // what the stats add to 50 degrees a second; 0 to 20 once the performance is set
+    // What the stats add to 50 degrees a second; 0 to 20 once the performance is set.
+    float m_Handler = 45;
 
     glm::vec3 m_vWayNextPos{0};    // a point ahead on the track, at the car's height
 

@@ -15,8 +15,8 @@ public:
 
     void OnLeftPress(bool isPressed);
     void OnRightPress(bool isPressed);
-    void OnDriftRightPress(
-        bool isPressed);    // begins a drift; not pressed: ends it or chooses the direction anew
+    // Begins a drift; not pressed: ends it or chooses the direction anew.
+    void OnDriftRightPress(bool isPressed);
     void OnDriftBooster(bool isPressed);    // the moment booster
     void OnBoosterPress(bool isPressed);
     void OnStartBoosterPress(bool isPressed);
@@ -26,8 +26,8 @@ public:
     void UpdateUI();
     void Release();    // all buttons
 
-    bool m_bAutoModeLocal =
-        false;    // the computer driver has the local car; the guards are passed over
+    // The computer driver has the local car; the guards are passed over.
+    bool m_bAutoModeLocal = false;
 
 private:
     enum Held    // numbered like DRIFT_DIRECTION

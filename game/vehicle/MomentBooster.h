@@ -37,8 +37,8 @@ public:
     FlyBooster m_FlyToRoadBooster;    // on landing
 
 private:
-    engine::Routine
-    Offer(std::function<void()> fire);    // the button, until it is pressed or time is up
+    // The button, until it is pressed or time is up.
+    engine::Routine Offer(std::function<void()> fire);
     void Close();
 };
 }    // namespace game

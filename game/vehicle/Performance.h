@@ -22,8 +22,8 @@ public:
     float m_fStatPower = 0;
     float m_fStatAccelKPH = 0;    // km/h per second
     float m_fStatAccelMPS = 0;    // m/s per second
-    float m_fSlowDownTriggerOverComeRatio =
-        0;    // share of a slow-down zone that the car's power overcomes
+    // Share of a slow-down zone that the car's power overcomes.
+    float m_fSlowDownTriggerOverComeRatio = 0;
 
     float m_CornerRoadAngle = 30;    // degrees that the road turns in what counts as a corner
 

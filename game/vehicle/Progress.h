@@ -17,8 +17,8 @@ public:
 
     void UpdateDistanceBase();
     void UpdatePathEndPoint();    // 15 m ahead on the racing line
-    glm::vec3 GetForwardPosition(
-        float metres) const;    // on the racing line; off the road 5 m straight ahead
+    // On the racing line; off the road 5 m straight ahead.
+    glm::vec3 GetForwardPosition(float metres) const;
     bool CheckFly() const;
     void SetJumpState(bool active);
 
@@ -26,8 +26,8 @@ public:
     engine::Routine CoroutinedCheckReverce();    // shows the wrong-way sign, then puts the car back
     engine::Routine CoroutineOnWarp();
 
-    float m_CurrentDistance =
-        0;    // metres from the start, laps included; negative before the line
+    // Metres from the start, laps included; negative before the line.
+    float m_CurrentDistance = 0;
     float m_DistanceToGoal = std::numeric_limits<float>::max();
     glm::vec3 m_DriveDirection{0, 0, 1};    // of the road here
     int m_CurrentLap = 0;                   // completed ones

@@ -28,7 +28,7 @@ public:
 private:
     void PlaceOnRoad();
 
-    bool m_IsFrozen =
-        false;    // for the first moment of a reset; counts only while its routine runs
+    // For the first moment of a reset; counts only while its routine runs.
+    bool m_IsFrozen = false;
 };
 }    // namespace game

@@ -23,8 +23,8 @@ public:
     bool IsContainRoadProperty(eRoadProperty property) const;
     engine::Routine CoroutineInBumpyAreaEffect();
 
-    const std::vector<eRoadProperty>* m_RoadProperty =
-        nullptr;                 // of the piece of road in this step
+    // Of the piece of road in this step.
+    const std::vector<eRoadProperty>* m_RoadProperty = nullptr;
     int m_RoadInstanceID = 0;    // of the road-property volume that the car is in
     bool m_bOnStickArea = false;
     bool m_bOnWeakenedJumpArea = false;

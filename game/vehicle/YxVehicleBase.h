@@ -56,8 +56,8 @@ public:
     std::string m_NickName = "DefaultName";
     DqTeamColor m_Team = DqTeamColor::NONE;
     std::vector<int> m_ArrayParts;    // ids: body, spoiler, wheels, 0, paint
-    const tagCarPartsInfo* m_CarPartsInfo =
-        nullptr;    // the row of its body; tables live as long as the program
+    // The row of its body; tables live as long as the program.
+    const tagCarPartsInfo* m_CarPartsInfo = nullptr;
 
     // --- topics ---
     Chassis m_Chassis{*this};

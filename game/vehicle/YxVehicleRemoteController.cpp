@@ -76,8 +76,8 @@ void YxVehicleRemoteController::UpdateLocal()
 void YxVehicleRemoteController::FixedUpdateLocal()
 {
     const YxGM& master = *YxGameGlobals::m_ScriptGM;
-    engine::Physics::Get().SetGravity(m_Ground.m_GroundedNormal *
-                                      -9.81f);    // for all loose things in the race
+    // For all loose things in the race.
+    engine::Physics::Get().SetGravity(m_Ground.m_GroundedNormal * -9.81f);
     FixedUpdateBase();
     if (master.IsPause())
         return;
