@@ -63,7 +63,6 @@ void ShowFrameTime(const World& world, double seconds, double working)
 
 void Play(World& world, Input& input, Window& window)
 {
-    const auto sound = OpenAlDevice::Open(world);
     WindowInput keys(input);
     // Where the display keeps the pace, ours is only for windows that nobody sees.
     const int frameRate = Quality::Now().frameRate;
@@ -120,6 +119,8 @@ int RunProgram(const ProgramOptions& options, const std::function<bool(World&)>&
     Input input(world);
     Graphics graphics(
         world, device, isPicture ? std::function<void()>() : [&] { window->Show(); });
+    // What plays from the first frame on is to be heard, too.
+    const auto sound = isPicture ? nullptr : OpenAlDevice::Open(world);
     if (!begin(world))
         return 1;
     world.RunFrame(0);    // scenes load in the first frame
