@@ -6,6 +6,10 @@
 
 #include <gtest/gtest.h>
 
+#ifdef __SANITIZE_ADDRESS__
+#include <sanitizer/lsan_interface.h>
+#endif
+
 using namespace engine;
 
 // Draws off screen, where this machine can.
@@ -17,6 +21,9 @@ protected:
 
     void SetUp() override
     {
+#ifdef __SANITIZE_ADDRESS__
+        __lsan_disable();    // the graphics driver never frees all that it takes
+#endif
         LogCapture log;
         m_Window = Window::Open({"", Width, Height, true, 0});
         if (!m_Window)
