@@ -4,9 +4,11 @@
 #include "engine/base/Log.h"
 #include "engine/content/Content.h"
 #include "engine/input/Input.h"
+#include "engine/math/Random.h"
 #include "game/race/IngameScene.h"
 
 #include <cstdio>
+#include <random>
 
 #ifdef __GLIBC__
 #include <climits>
@@ -34,6 +36,8 @@ int main(int count, char** arguments)
                               [&](engine::World& world)
                               {
                                   game::StartUp(world);
+                                  if (options->program.picture.empty())    // those repeat
+                                      engine::Random::Shared().Seed(std::random_device()());
                                   engine::Input::Get().Play(options->keys);
                                   if (options->scene.empty())
                                       return game::StartOfflineRace(world);
