@@ -1,4 +1,6 @@
 #include "game/core/FormatBytes.h"
+#include "game/core/HbFSMRoutine.h"
+#include "game/core/HbSlangFilter.h"
 #include "game/core/LabelColour.h"
 #include "game/core/LogManager.h"
 #include "game/core/RotateWithInpulse.h"
@@ -97,4 +99,60 @@ TEST_F(HelpersTest, ThePublisherHearsOnlyWhatItsSwitchLetsThrough)
     bridge.SetSdk(nullptr);
     EXPECT_EQ(calls, "CheckLogin\nClientUpdateStart\nClientUpdateEnd 1 2\n"
                      "SendCustom E_TUTORIAL_STEP 3\n");
+}
+
+TEST(HbSlangFilter, MasksTheLongestWordThatBeginsAPlace)
+{
+    HbSlangFilter filter;
+    for (const char* word : {"ab", "ABC", "bcd", "이런", ""})
+        filter.AddSlang(word);
+    const std::pair<const char*, const char*> texts[] = {
+        {"xabcd", "x***d"}, {"Abab", "****"}, {"a b", "a b"}, {"아 이런!", "아 **!"}, {"", ""}};
+    for (const auto& [text, masked] : texts)
+        EXPECT_EQ(filter.Filter(text), masked);
+}
+
+namespace
+{
+DESCRIBED_ENUM(Light, Red, Green)
+
+class TrafficLight : public HbFSMRoutine<Light>
+{
+    COMPONENT(TrafficLight, HbFSMRoutine)
+
+public:
+    engine::Routine RedState()
+    {
+        for (;; ++m_RedFrames)
+            co_await engine::NextFrame();
+    }
+    engine::Routine GreenState()
+    {
+        for (;; ++m_GreenFrames)
+            co_await engine::NextFrame();
+    }
+
+    int m_RedFrames = 0;
+    int m_GreenFrames = 0;
+};
+DESCRIBE(TrafficLight, RedState, GreenState)
+}    // namespace
+
+TEST(HbFSMRoutine, RunsTheRoutineOfItsState)
+{
+    engine::World world;
+    TrafficLight& light = engine::SceneObject::Create("Light").Add<TrafficLight>();
+    light.InitState(Light::Red);
+    world.RunSeconds(1);
+    EXPECT_GT(light.m_RedFrames, 50);
+    light.StopState();
+    light.SetState(Light::Green);
+    const int redFrames = light.m_RedFrames;
+    world.RunSeconds(1);
+    EXPECT_EQ(light.m_RedFrames, redFrames);
+    EXPECT_EQ(light.m_GreenFrames, 0) << "not yet asked for";
+    EXPECT_EQ(light.PrevState(), Light::Red);
+    light.NextState();
+    world.RunSeconds(1);
+    EXPECT_GT(light.m_GreenFrames, 50);
 }
