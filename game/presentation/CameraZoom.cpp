@@ -131,6 +131,17 @@ float CameraZoom::GetBoostCameraActionDuration(float current, float target) cons
                        : tuning.m_camera_boost_zoomin_duration;
 }
 
+int CameraZoom::GetBoostTier() const
+{
+    if (m_Camera.IsCarried())
+        return 1;
+    int tier = 0;
+    for (const eBoostType boost : m_Camera.Boosts())
+        if (const int ofThis = TierOf(boost))
+            tier = ofThis;
+    return tier;
+}
+
 // --- distance ---
 
 float CameraZoom::GetCameraDistanceForBooster() const

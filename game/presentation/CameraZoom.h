@@ -25,6 +25,8 @@ public:
     // Seconds that a change of view or distance takes in a boost.
     float GetBoostCameraActionDuration(float current, float target) const;
 
+    int GetBoostTier() const;    // 1 to 3 in boosts of the gauge and of items, else 0
+
     void Start3rdBoostCameraAction();    // comes near, then backs off
 
 private:

@@ -9,8 +9,8 @@
 
 namespace game
 {
-DESCRIBE(YxVehicleCamera, m_States, m_Chase, m_Zoom, m_Shakes, m_Finish, m_LoadObjCameraEffect,
-         StartUpdate)
+DESCRIBE(YxVehicleCamera, m_States, m_Chase, m_Zoom, m_Bloom, m_Shakes, m_Finish,
+         m_LoadObjCameraEffect, StartUpdate)
 
 // --- life ---
 
@@ -81,7 +81,10 @@ void YxVehicleCamera::Follow(float seconds)
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     const bool isHeld = is_ready_state && master && !master->IsGameState(GameState::ON_GAME);
     if (master && master->IsOnGame() && !isHeld)
+    {
         m_Zoom.SetCameraFov(seconds);
+        m_Bloom.Follow(m_Zoom.GetBoostTier(), seconds);
+    }
     else
         m_Zoom.Hold();
     if (m_Finish.IsItsTurn())

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/render/Camera.h"
+#include "game/presentation/CameraBloom.h"
 #include "game/presentation/CameraChase.h"
 #include "game/presentation/CameraShakes.h"
 #include "game/presentation/CameraStates.h"
@@ -36,6 +37,7 @@ public:
     CameraStates m_States{*this};
     CameraChase m_Chase{*this};
     CameraZoom m_Zoom{*this};
+    CameraBloom m_Bloom{*this};
     CameraShakes m_Shakes{*this};
     FinishCamera m_Finish{*this};
 

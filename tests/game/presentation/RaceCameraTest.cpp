@@ -1,5 +1,6 @@
 #include "engine/render/Screen.h"
 #include "game/presentation/VehiclePicture.h"
+#include "game/presentation/YxPostFx.h"
 #include "game/presentation/YxVehicleCamera.h"
 #include "tests/game/vehicle/KartTest.h"
 
@@ -108,4 +109,19 @@ TEST_F(RaceCameraTest, BoostsWidenTheView)
     EXPECT_GT(Behind(), 0.8f);
     Drive(4);
     EXPECT_LT(FieldOfView(), calm + 10);
+}
+
+TEST_F(RaceCameraTest, BrightThingsGlowInStrongBoosts)
+{
+    YxPostFx& effects = m_Camera.Object().Add<YxPostFx>();
+    StartRace();
+    Drive(2);
+    EXPECT_TRUE(effects.IsBloomOn());
+    EXPECT_EQ(effects.BloomThreshold(), 1);
+    m_Kart.m_DriftGauge.PlusDriftGauge(1);
+    m_Kart.m_DriftGauge.CalcDriftGaugeLevel(false, false);
+    m_Kart.m_Input.OnBoosterPress(true);
+    Drive(1.5f);
+    EXPECT_LT(effects.BloomThreshold(), 0.4f);
+    EXPECT_GT(effects.BloomIntensity(), 1.4f);
 }
