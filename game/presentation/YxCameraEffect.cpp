@@ -8,7 +8,8 @@
 
 namespace game
 {
-DESCRIBE(YxCameraEffect, m_BoosterEffect, EndWithBoost)
+DESCRIBE(YxCameraEffect, m_BoosterEffect, m_HammerCrashScreen, m_HammerEffectFadeTime, EndWithBoost,
+         HammerCrash)
 DESCRIBE(RushingLines, m_Interval, m_FadeIn, m_Alpha)
 
 static constexpr size_t StrongestBoost = 3;
@@ -16,6 +17,7 @@ static constexpr size_t StrongestBoost = 3;
 void YxCameraEffect::OnCreate()
 {
     ShowBoost3Effect(false);
+    ShowHammerCrash(false);
 }
 
 void YxCameraEffect::SettingWindEffectForCurrentSpeed(int level)
@@ -31,8 +33,9 @@ void YxCameraEffect::SettingWindEffectForCurrentSpeed(int level)
 void YxCameraEffect::ShowBoost3Effect(bool shown)
 {
     Stop("EndWithBoost");
-    if (m_BoosterEffect.size() > StrongestBoost && m_BoosterEffect[StrongestBoost])
-        m_BoosterEffect[StrongestBoost]->SetActive(shown);
+    if (m_BoosterEffect.size() <= StrongestBoost || !m_BoosterEffect[StrongestBoost])
+        return;
+    m_BoosterEffect[StrongestBoost]->SetActive(shown);
     if (shown)
         Start("EndWithBoost");
 }
@@ -47,6 +50,31 @@ engine::Routine YxCameraEffect::EndWithBoost()
     while (isBoosted())
         co_await engine::NextFrame();
     m_BoosterEffect[StrongestBoost]->SetActive(false);
+}
+
+void YxCameraEffect::StartHammerCrash()
+{
+    Stop(&YxCameraEffect::HammerCrash);
+    Start(&YxCameraEffect::HammerCrash);
+}
+
+engine::Routine YxCameraEffect::HammerCrash()
+{
+    ShowHammerCrash(true);
+    co_await engine::Seconds(m_HammerEffectFadeTime);
+    ShowHammerCrash(false);
+}
+
+void YxCameraEffect::StopHammerCrash()
+{
+    Stop(&YxCameraEffect::HammerCrash);
+    ShowHammerCrash(false);
+}
+
+void YxCameraEffect::ShowHammerCrash(bool shown)
+{
+    if (m_HammerCrashScreen)
+        m_HammerCrashScreen->SetEnabled(shown);
 }
 
 void YxCameraEffect::End()

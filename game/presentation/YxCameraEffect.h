@@ -1,10 +1,15 @@
-// What lies over the player's view: wind that grows with the speed, and the lines of the strongest
-// boost.
+// What lies over the player's view: wind that grows with the speed, the lines of the strongest
+// boost, and cracks after a hammer's blow.
 #pragma once
 
 #include "engine/object/SceneObject.h"
 
 #include <vector>
+
+namespace engine
+{
+class Renderer;
+}
 
 namespace game
 {
@@ -15,6 +20,8 @@ class YxCameraEffect : public engine::Component
 public:
     void SettingWindEffectForCurrentSpeed(int level);    // 1 to 3; all others are calm
     void ShowBoost3Effect(bool shown);
+    void StartHammerCrash();
+    void StopHammerCrash();
     void End();    // for good
 
 protected:
@@ -22,9 +29,13 @@ protected:
 
 private:
     engine::Routine EndWithBoost();
+    engine::Routine HammerCrash();
+    void ShowHammerCrash(bool shown);
 
     // Wind of levels 1 to 3, then what the strongest boost shows.
     std::vector<engine::Handle<engine::SceneObject>> m_BoosterEffect;
+    engine::Handle<engine::Renderer> m_HammerCrashScreen;
+    float m_HammerEffectFadeTime = 5;    // seconds
     int m_Wind = 0;
 };
 

@@ -179,6 +179,8 @@ void YxVehicleCamera::OnVehicleNoti(const YxVehicleNotify& notification)
         break;
     case YxVehicleEvent::Type::ITEM_HAMMER_CAMERA_CRASH:
         m_Shakes.ShakeAfter(0.25f, 5, {-0.5f, -0.2f, -0.5f}, {0.5f, 0.2f, 0.5f});
+        if (m_YxCameraEffect)
+            m_YxCameraEffect->StartHammerCrash();
         break;
     default:
         break;
