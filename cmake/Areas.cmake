@@ -65,31 +65,31 @@ function(add_areas)
     endforeach()
 endfunction()
 
-# Tests of one area, in the folder of the same name below tests/. The program is called <area>_tests.
-function(area_tests)
-    cmake_parse_arguments(PARSE_ARGV 0 TESTS "" "" "USES")
-    file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR}/tests ${CMAKE_CURRENT_SOURCE_DIR})
+# A program for one area, of the folder with the same name below tests/ or bench/.
+function(area_program below suffix main)
+    cmake_parse_arguments(PARSE_ARGV 3 PROGRAM "" "" "USES")
+    file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR}/${below} ${CMAKE_CURRENT_SOURCE_DIR})
     area_target(${folder} target)
+    set(program ${target}_${suffix})
     file(GLOB sources CONFIGURE_DEPENDS *.cpp)
-    add_executable(${target}_tests ${sources} ${CMAKE_SOURCE_DIR}/tests/Main.cpp)
-    target_precompile_headers(${target}_tests REUSE_FROM precompiled)
-    link_areas(${target}_tests ${folder} ${TESTS_USES})
-    target_link_libraries(${target}_tests PRIVATE GTest::gtest)
-    target_compile_definitions(${target}_tests PRIVATE SOURCE_FOLDER="${CMAKE_SOURCE_DIR}")
-    gtest_discover_tests(${target}_tests DISCOVERY_MODE PRE_TEST TEST_FILTER -*.DISABLED_*
+    add_executable(${program} ${sources} ${CMAKE_SOURCE_DIR}/${main})
+    target_precompile_headers(${program} REUSE_FROM precompiled)
+    link_areas(${program} ${folder} ${PROGRAM_USES})
+    target_compile_definitions(${program} PRIVATE SOURCE_FOLDER="${CMAKE_SOURCE_DIR}")
+    set(program ${program} PARENT_SCOPE)
+endfunction()
+
+# Tests of one area. The program is called <area>_tests.
+function(area_tests)
+    area_program(tests tests tests/Main.cpp ${ARGN})
+    target_link_libraries(${program} PRIVATE GTest::gtest)
+    gtest_discover_tests(${program} DISCOVERY_MODE PRE_TEST TEST_FILTER -*.DISABLED_*
         PROPERTIES TIMEOUT 300 DISCOVERY_TIMEOUT 60)
 endfunction()
 
-# Benchmarks of one area, in the folder of the same name below bench/. Each prints a figure: name, value, unit.
+# Benchmarks of one area, in <area>_figures. Each prints a figure: name, value, unit.
 function(area_benchmarks)
-    cmake_parse_arguments(PARSE_ARGV 0 BENCH "" "" "USES")
-    file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR}/bench ${CMAKE_CURRENT_SOURCE_DIR})
-    area_target(${folder} target)
-    file(GLOB sources CONFIGURE_DEPENDS *.cpp)
-    add_executable(${target}_figures ${sources} ${CMAKE_SOURCE_DIR}/bench/Figures.cpp)
-    target_precompile_headers(${target}_figures REUSE_FROM precompiled)
-    link_areas(${target}_figures ${folder} ${BENCH_USES})
-    target_link_libraries(${target}_figures PRIVATE benchmark::benchmark)
-    set_property(GLOBAL APPEND PROPERTY FIGURES ${target}_figures)
-    target_compile_definitions(${target}_figures PRIVATE SOURCE_FOLDER="${CMAKE_SOURCE_DIR}")
+    area_program(bench figures bench/Figures.cpp ${ARGN})
+    target_link_libraries(${program} PRIVATE benchmark::benchmark)
+    set_property(GLOBAL APPEND PROPERTY FIGURES ${program})
 endfunction()

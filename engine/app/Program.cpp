@@ -10,7 +10,6 @@
 #include "engine/render/Graphics.h"
 #include "engine/render/Quality.h"
 #include "engine/render/Screen.h"
-#include "engine/storage/StoredValues.h"
 
 #include <chrono>
 #include <thread>
@@ -77,7 +76,6 @@ void Play(World& world, Input& input, Window& window)
         if (s_FrameTime)
             ShowFrameTime(world, seconds, working);
         world.RunFrame(seconds);
-        StoredValues::FlushAll();
         working = pace.SecondsInFrame();
     }
 }

@@ -32,12 +32,12 @@ void YxCameraEffect::SettingWindEffectForCurrentSpeed(int level)
 
 void YxCameraEffect::ShowBoost3Effect(bool shown)
 {
-    Stop("EndWithBoost");
+    Stop(&YxCameraEffect::EndWithBoost);
     if (m_BoosterEffect.size() <= StrongestBoost || !m_BoosterEffect[StrongestBoost])
         return;
     m_BoosterEffect[StrongestBoost]->SetActive(shown);
     if (shown)
-        Start("EndWithBoost");
+        Start(&YxCameraEffect::EndWithBoost);
 }
 
 engine::Routine YxCameraEffect::EndWithBoost()

@@ -23,7 +23,7 @@ void YxVehicleCamera::OnCreate()
     Object().DrawBetweenSteps();
     if (engine::SceneObject* const effect = Instantiate(m_LoadObjCameraEffect, &Object()))
         m_YxCameraEffect = effect->Get<YxCameraEffect>();
-    Start("StartUpdate");
+    Start(&YxVehicleCamera::StartUpdate);
 }
 
 void YxVehicleCamera::OnDestroy()

@@ -62,8 +62,8 @@ void YxTriggerRandomSpeedUp::OnCarEnter(YxVehicleBase& car)
 {
     if (car.m_GaugeBooster.m_IsBoosterZoneTimer)
         return;
-    car.Stop("StartBoosterZoneTimer");
-    car.Start("StartBoosterZoneTimer");
+    car.Stop(&GaugeBooster::StartBoosterZoneTimer);
+    car.Start(&GaugeBooster::StartBoosterZoneTimer);
     if (car.m_HeldItems.m_OnItemEffectDragonRush)
         return;
     const float bonus = CheckDistance(car);

@@ -336,7 +336,7 @@ void Boosts::CancelFamily(std::string_view routine, std::initializer_list<BOOST>
 
 void Boosts::CancelSpeedUp()
 {
-    m_Car.Stop("CoroutineStartBooster");
+    m_Car.Stop(&GaugeBooster::CoroutineStartBooster);
     if (m_Car.IsVehicleLocal() && !HasBoostType(eBoostType::GAUGE_3))
     {
         YxGameGlobals::Camera().ActiveShakeBoost3(false);

@@ -31,7 +31,7 @@ void Collisions::ContactBegin(const engine::Contact& contact)
         m_Car.m_Respawn.ForceReset();
         return;
     }
-    m_Car.Stop("Start_ForceAccelThanDriftEnd");
+    m_Car.Stop(&Grip::Start_ForceAccelThanDriftEnd);
     if (contact.layer == m_LayerVehicle)
         PushApart(contact);
     else if (contact.layer == m_LayerFence || contact.layer == m_LayerTrackObject)

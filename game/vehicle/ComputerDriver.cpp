@@ -305,8 +305,8 @@ void ComputerDriver::OnDriftAutoState_CAPABLE()
     }
     const float delay =
         isPlayersCar ? Random::Shared().Range(0.3f, 0.8f) : Random::Shared().Range(0.05f, 0.5f);
-    m_Car.Stop("CoroutineDriftStart");
-    m_Car.Start("CoroutineDriftStart", delay);
+    m_Car.Stop(&DriftSwing::CoroutineDriftStart);
+    m_Car.Start(&DriftSwing::CoroutineDriftStart, delay);
 }
 
 void ComputerDriver::OnDriftAutoState_DEACTIVE()

@@ -76,8 +76,8 @@ void DriftSwing::DriftOut()
     m_Car.Notify(YxVehicleEvent::Type::DRIFT_OFF);
     drift.m_DriftTransition = DRIFT_STATE::DRIFT_OUT;
     drift.m_ElapsedDriftAfterTime = 0;
-    m_Car.Stop("CoroutineDriftOut");
-    m_Car.Start("CoroutineDriftOut");
+    m_Car.Stop(&Drift::CoroutineDriftOut);
+    m_Car.Start(&Drift::CoroutineDriftOut);
     m_Car.m_SlipForce.m_fSideForceOnSlipArea = 0;
 }
 

@@ -30,8 +30,8 @@ engine::Routine MomentBooster::CoroutineDriftOutDelay(int driftLevel)
     co_await Offer(
         [this, driftLevel]
         {
-            m_Car.Stop("CoroutineDriftOutDirect");
-            m_Car.Start("CoroutineDriftOutDirect", driftLevel);
+            m_Car.Stop(&Drift::CoroutineDriftOutDirect);
+            m_Car.Start(&Drift::CoroutineDriftOutDirect, driftLevel);
         });
 }
 
@@ -110,6 +110,6 @@ void MomentBooster::Stop_CoroutineDriftOutDelayFly()
 void MomentBooster::Stop_AllDriftOutDelay()
 {
     Stop_CoroutineDriftOutDelay();
-    m_Car.Stop("CoroutineDriftOut");
+    m_Car.Stop(&Drift::CoroutineDriftOut);
 }
 }    // namespace game

@@ -120,7 +120,7 @@ void Respawn::ResetVehicle()
     boosts.DelBoosterAll();
     m_Car.m_Progress.SetJumpState(false);
     m_Car.m_MomentBooster.Stop_CoroutineDriftOutDelayFly();
-    m_Car.Stop("Start_ForceAccelThanDriftEnd");
+    m_Car.Stop(&Grip::Start_ForceAccelThanDriftEnd);
 
     ground.m_IsFlyBooster = false;
     ground.m_OnParaglidingState = eParagliding::NONE;

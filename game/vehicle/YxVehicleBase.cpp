@@ -66,10 +66,10 @@ void YxVehicleBase::OnStart()
     {
         YxGameGlobals::Camera().SetTargetVehicle(*this);
         m_Respawn.ResetVehicle();
-        Start("OnCollisionCount");
-        Start("CoroutinedCheckReverce");
+        Start(&Collisions::OnCollisionCount);
+        Start(&Progress::CoroutinedCheckReverce);
     }
-    Start("CoroutinedCheckFly");
+    Start(&Progress::CoroutinedCheckFly);
     DropToGround();
     if (m_Chassis.m_MainRoot)
         m_Chassis.m_MainRoot->SetLocalPosition(m_Chassis.m_LocalPosMainRoot);
