@@ -2,11 +2,11 @@
 
 #include "engine/render/Renderer.h"
 #include "game/assets/ResourceLoader.h"
+#include "game/context/RaceLayers.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/data/HbItemDB.h"
 #include "game/data/YxCSVDataPool.h"
-#include "game/race/context/RaceLayers.h"
-#include "game/race/context/YxGM.h"
-#include "game/race/context/YxGameGlobals.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 
 using namespace engine;

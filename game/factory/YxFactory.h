@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/object/Template.h"
-#include "game/race/context/GameMode.h"
+#include "game/context/GameMode.h"
 
 #include <span>
 

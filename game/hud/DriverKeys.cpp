@@ -2,10 +2,10 @@
 
 #include "engine/base/Switch.h"
 #include "engine/input/Input.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
 #include "game/race/IngameScene.h"
-#include "game/race/context/YxGM.h"
-#include "game/race/context/YxGameGlobals.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 
 using engine::Input;

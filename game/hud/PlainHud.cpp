@@ -2,9 +2,9 @@
 
 #include "engine/render/Font.h"
 #include "engine/render/Screen.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
-#include "game/race/context/YxGM.h"
-#include "game/race/context/YxGameGlobals.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 using engine::Colour;

@@ -3,7 +3,7 @@
 
 #include "engine/math/Math.h"
 #include "engine/object/Component.h"
-#include "game/race/context/RaceHud.h"
+#include "game/context/RaceHud.h"
 
 namespace game
 {

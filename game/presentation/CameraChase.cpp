@@ -1,8 +1,8 @@
 #include "game/presentation/CameraChase.h"
 
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/presentation/YxVehicleCamera.h"
-#include "game/race/context/YxGM.h"
-#include "game/race/context/YxGameGlobals.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game

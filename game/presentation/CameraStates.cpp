@@ -2,9 +2,9 @@
 
 #include "engine/math/Random.h"
 #include "engine/object/World.h"
+#include "game/context/HbIngameOptions.h"
 #include "game/data/YxInGameDB.h"
 #include "game/presentation/YxVehicleCamera.h"
-#include "game/race/context/HbIngameOptions.h"
 
 namespace game
 {

@@ -2,8 +2,8 @@
 // vibration that comes with each state.
 #pragma once
 
+#include "game/context/RaceCamera.h"
 #include "game/presentation/CameraTopic.h"
-#include "game/race/context/RaceCamera.h"
 
 #include <array>
 #include <vector>

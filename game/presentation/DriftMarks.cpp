@@ -1,7 +1,7 @@
 #include "game/presentation/DriftMarks.h"
 
 #include "engine/object/Template.h"
-#include "game/race/context/YxGameGlobals.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game

@@ -1,8 +1,8 @@
 #include "game/presentation/FinishCamera.h"
 
 #include "engine/physics/Physics.h"
+#include "game/context/RaceLayers.h"
 #include "game/presentation/YxVehicleCamera.h"
-#include "game/race/context/RaceLayers.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game

@@ -2,7 +2,7 @@
 
 #include "engine/physics/Collider.h"
 #include "engine/physics/Wheel.h"
-#include "game/race/context/RaceLayers.h"
+#include "game/context/RaceLayers.h"
 
 namespace game
 {

@@ -2,10 +2,10 @@
 
 #include "engine/object/Template.h"
 #include "engine/render/Projector.h"
+#include "game/context/RaceLayers.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/presentation/YxCharacterAnimation.h"
 #include "game/presentation/YxVehicleAnimation.h"
-#include "game/race/context/RaceLayers.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game

@@ -2,8 +2,8 @@
 
 #include "engine/math/Random.h"
 #include "engine/render/Screen.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/core/Effects.h"
-#include "game/race/context/YxGameGlobals.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game

@@ -1,9 +1,9 @@
 #include "game/presentation/YxVehicleCamera.h"
 
 #include "engine/object/Template.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
-#include "game/race/context/YxGM.h"
-#include "game/race/context/YxGameGlobals.h"
 #include "game/settings/YxInGameOption.h"
 #include "game/vehicle/YxVehicleBase.h"
 

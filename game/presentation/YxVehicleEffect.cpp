@@ -2,9 +2,9 @@
 
 #include "engine/object/Template.h"
 #include "engine/physics/Contact.h"
+#include "game/context/RaceLayers.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
-#include "game/race/context/RaceLayers.h"
-#include "game/race/context/YxGameGlobals.h"
 #include "game/settings/YxInGameOption.h"
 #include "game/vehicle/YxVehicleBase.h"
 

@@ -4,7 +4,7 @@
 #pragma once
 
 #include "engine/object/World.h"
-#include "game/race/context/GameMode.h"
+#include "game/context/GameMode.h"
 
 #include <optional>
 

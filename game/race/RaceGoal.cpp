@@ -1,8 +1,8 @@
 #include "game/race/RaceGoal.h"
 
+#include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
 #include "game/race/YxGameMaster.h"
-#include "game/race/context/YxGameGlobals.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 using Event = game::YxVehicleEvent::Type;

@@ -2,7 +2,7 @@
 // once, in the states.
 #pragma once
 
-#include "game/race/context/GameMode.h"
+#include "game/context/GameMode.h"
 
 namespace game
 {

@@ -1,8 +1,8 @@
 #include "game/race/RacePause.h"
 
 #include "engine/object/World.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/race/YxGameMaster.h"
-#include "game/race/context/YxGameGlobals.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 
 namespace game

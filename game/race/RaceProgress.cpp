@@ -1,8 +1,8 @@
 #include "game/race/RaceProgress.h"
 
+#include "game/context/YxGameGlobals.h"
 #include "game/core/YxLog.h"
 #include "game/race/YxGameMaster.h"
-#include "game/race/context/YxGameGlobals.h"
 #include "game/settings/YxInGameOption.h"
 #include "game/track/YxTrackSystem.h"
 #include "game/vehicle/YxVehicleRemoteController.h"

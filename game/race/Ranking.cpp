@@ -1,7 +1,7 @@
 #include "game/race/Ranking.h"
 
+#include "game/context/YxGameGlobals.h"
 #include "game/race/YxGameMaster.h"
-#include "game/race/context/YxGameGlobals.h"
 #include "game/settings/YxInGameOption.h"
 #include "game/vehicle/YxVehicleBase.h"
 

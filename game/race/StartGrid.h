@@ -2,8 +2,8 @@
 #pragma once
 
 #include "engine/object/SceneObject.h"
+#include "game/context/YxRoomPlayer.h"
 #include "game/race/RaceTopic.h"
-#include "game/race/context/YxRoomPlayer.h"
 
 namespace game
 {

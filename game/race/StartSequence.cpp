@@ -1,9 +1,9 @@
 #include "game/race/StartSequence.h"
 
+#include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
 #include "game/race/YxGameMaster.h"
 #include "game/race/YxStartCameraControl.h"
-#include "game/race/context/YxGameGlobals.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 using Event = game::YxVehicleEvent::Type;

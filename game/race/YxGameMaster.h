@@ -7,6 +7,7 @@
 #pragma once
 
 #include "engine/object/Template.h"
+#include "game/context/YxGM.h"
 #include "game/race/RaceEnd.h"
 #include "game/race/RaceGoal.h"
 #include "game/race/RaceMode.h"
@@ -15,7 +16,6 @@
 #include "game/race/Ranking.h"
 #include "game/race/StartGrid.h"
 #include "game/race/StartSequence.h"
-#include "game/race/context/YxGM.h"
 #include "game/vehicle/YxVehicleEvent.h"
 
 namespace game

@@ -1,10 +1,10 @@
 #include "game/race/YxStartCameraControl.h"
 
+#include "game/context/RaceLayers.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/race/YxGameMaster.h"
-#include "game/race/context/RaceLayers.h"
-#include "game/race/context/YxGameGlobals.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 using namespace engine;

@@ -1,9 +1,9 @@
 #include "game/sound/RaceSoundPlayer.h"
 
 #include "engine/content/Content.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
-#include "game/race/context/YxGM.h"
-#include "game/race/context/YxGameGlobals.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 using namespace engine;

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/audio/AudioSource.h"
-#include "game/race/context/RaceSound.h"
+#include "game/context/RaceSound.h"
 #include "game/vehicle/YxVehicleEvent.h"
 
 #include <map>

@@ -1,6 +1,6 @@
 // Points along the road from a car, the place where a lost car is put back, and normals.
 #include "engine/physics/Physics.h"
-#include "game/race/context/RaceLayers.h"
+#include "game/context/RaceLayers.h"
 #include "game/track/YxTrackSystem.h"
 
 namespace game

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/object/SceneObject.h"
-#include "game/race/context/GameMode.h"
+#include "game/context/GameMode.h"
 #include "game/track/OBB.h"
 
 #include <optional>

@@ -1,6 +1,6 @@
 #include "game/track/TrackFlight.h"
 
-#include "game/race/context/YxGameGlobals.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/track/YxTrackSystem.h"
 
 namespace game

@@ -1,7 +1,7 @@
 #include "game/track/YxRoadPlane.h"
 
 #include "engine/base/Log.h"
-#include "game/race/context/RaceLayers.h"
+#include "game/context/RaceLayers.h"
 #include "game/track/YxTrackSystem.h"
 
 namespace game

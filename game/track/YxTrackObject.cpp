@@ -1,7 +1,7 @@
 #include "game/track/YxTrackObject.h"
 
 #include "engine/object/World.h"
-#include "game/race/context/YxGameGlobals.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/track/YxWayPointManager.h"
 
 namespace game

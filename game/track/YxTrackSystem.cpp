@@ -4,8 +4,8 @@
 #include "engine/base/Switch.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/DebugDraw.h"
-#include "game/race/context/RaceLayers.h"
-#include "game/race/context/YxGameGlobals.h"
+#include "game/context/RaceLayers.h"
+#include "game/context/YxGameGlobals.h"
 
 #include <cmath>
 #include <numeric>

@@ -4,7 +4,7 @@
 #include "engine/base/Switch.h"
 #include "engine/object/World.h"
 #include "engine/render/DebugDraw.h"
-#include "game/race/context/YxGameGlobals.h"
+#include "game/context/YxGameGlobals.h"
 
 namespace game
 {

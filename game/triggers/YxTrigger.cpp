@@ -5,7 +5,7 @@
 #include "engine/particles/ParticleSystem.h"
 #include "engine/physics/Contact.h"
 #include "engine/physics/RigidBody.h"
-#include "game/race/context/YxGameGlobals.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game

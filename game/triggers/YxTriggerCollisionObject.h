@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/object/SceneObject.h"
-#include "game/race/context/SoundFx.h"
+#include "game/context/SoundFx.h"
 
 namespace game
 {

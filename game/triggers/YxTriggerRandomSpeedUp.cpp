@@ -4,10 +4,10 @@
 #include "engine/math/Random.h"
 #include "engine/render/Material.h"
 #include "engine/render/Renderer.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/core/HbNotificationCenter.h"
 #include "game/data/tagCarPartsInfo.h"
-#include "game/race/context/YxGM.h"
-#include "game/race/context/YxGameGlobals.h"
 #include "game/triggers/YxTriggerSpeedUp.h"
 #include "game/vehicle/YxVehicleBase.h"
 

@@ -1,8 +1,8 @@
 #include "game/triggers/YxTriggerSpeedUp.h"
 
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/core/HbNotificationCenter.h"
-#include "game/race/context/YxGM.h"
-#include "game/race/context/YxGameGlobals.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game

@@ -1,6 +1,6 @@
 #include "game/vehicle/AutoDrive.h"
 
-#include "game/race/context/YxGameGlobals.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game

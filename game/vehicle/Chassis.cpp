@@ -6,8 +6,8 @@
 #include "engine/physics/RigidBody.h"
 #include "engine/physics/Wheel.h"
 #include "engine/render/Renderer.h"
+#include "game/context/RaceLayers.h"
 #include "game/core/YxLog.h"
-#include "game/race/context/RaceLayers.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game

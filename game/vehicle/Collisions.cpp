@@ -3,10 +3,10 @@
 #include "engine/physics/Contact.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/RigidBody.h"
+#include "game/context/RaceLayers.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/core/YxLog.h"
-#include "game/race/context/RaceLayers.h"
-#include "game/race/context/YxGM.h"
-#include "game/race/context/YxGameGlobals.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game

@@ -2,8 +2,8 @@
 
 #include "engine/math/Random.h"
 #include "engine/physics/RigidBody.h"
-#include "game/race/context/YxGM.h"
-#include "game/race/context/YxGameGlobals.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 
 namespace game

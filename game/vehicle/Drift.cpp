@@ -1,9 +1,9 @@
 #include "game/vehicle/Drift.h"
 
 #include "engine/physics/RigidBody.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
 #include "game/core/YxLog.h"
-#include "game/race/context/YxGameGlobals.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game

@@ -1,7 +1,7 @@
 #include "game/vehicle/DriftGauge.h"
 
 #include "engine/object/World.h"
-#include "game/race/context/YxGameGlobals.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game

@@ -1,7 +1,7 @@
 #include "game/vehicle/DriftSwing.h"
 
 #include "engine/physics/RigidBody.h"
-#include "game/race/context/YxGameGlobals.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game

@@ -1,8 +1,8 @@
 #include "game/vehicle/Drive.h"
 
 #include "engine/physics/RigidBody.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/data/tagCarPartsInfo.h"
-#include "game/race/context/YxGameGlobals.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game

@@ -1,9 +1,9 @@
 #include "game/vehicle/GaugeBooster.h"
 
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
 #include "game/data/YxCSVDataPool.h"
-#include "game/race/context/YxGM.h"
-#include "game/race/context/YxGameGlobals.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game

@@ -3,8 +3,8 @@
 #include "engine/physics/Physics.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/physics/Wheel.h"
-#include "game/race/context/RaceLayers.h"
-#include "game/race/context/YxGameGlobals.h"
+#include "game/context/RaceLayers.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game

@@ -1,10 +1,10 @@
 #include "game/vehicle/Progress.h"
 
 #include "engine/physics/RigidBody.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
 #include "game/core/YxLog.h"
-#include "game/race/context/YxGM.h"
-#include "game/race/context/YxGameGlobals.h"
 #include "game/track/YxWayPointManager.h"
 #include "game/vehicle/YxVehicleBase.h"
 

@@ -1,8 +1,8 @@
 #include "game/vehicle/Respawn.h"
 
 #include "engine/physics/RigidBody.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
-#include "game/race/context/YxGameGlobals.h"
 #include "game/track/YxTrackSystem.h"
 #include "game/vehicle/YxVehicleBase.h"
 

@@ -3,9 +3,9 @@
 #include "engine/math/Random.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/RigidBody.h"
+#include "game/context/RaceLayers.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/data/YxInGameDB.h"
-#include "game/race/context/RaceLayers.h"
-#include "game/race/context/YxGameGlobals.h"
 #include "game/track/YxTrackSystem.h"
 #include "game/vehicle/YxVehicleBase.h"
 

@@ -1,7 +1,7 @@
 #include "game/vehicle/SlipStreamState.h"
 
-#include "game/race/context/YxGM.h"
-#include "game/race/context/YxGameGlobals.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game

@@ -2,7 +2,7 @@
 
 #include "engine/object/World.h"
 #include "engine/physics/RigidBody.h"
-#include "game/race/context/YxGameGlobals.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game

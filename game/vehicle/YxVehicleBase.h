@@ -2,7 +2,7 @@
 // is, the steps that its drivers run, and the moves that the race makes with it.
 #pragma once
 
-#include "game/race/context/GameMode.h"
+#include "game/context/GameMode.h"
 #include "game/track/TracedCar.h"
 #include "game/vehicle/AutoDrive.h"
 #include "game/vehicle/Boosts.h"

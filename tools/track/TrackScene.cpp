@@ -4,7 +4,7 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/render/Light.h"
-#include "game/race/context/RaceLayers.h"
+#include "game/context/RaceLayers.h"
 #include "game/track/YxWayPointManager.h"
 #include "tools/track/DriverLine.h"
 

@@ -5,9 +5,9 @@
 #include "engine/render/GlDevice.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Quality.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/race/IngameScene.h"
-#include "game/race/context/YxGM.h"
-#include "game/race/context/YxGameGlobals.h"
 
 #include <benchmark/benchmark.h>
 

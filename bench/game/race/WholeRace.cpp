@@ -1,8 +1,8 @@
 // A whole race of six computer drivers over three laps of J_02, without picture and sound.
 #include "engine/content/Content.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/race/IngameScene.h"
 #include "game/race/YxGameMaster.h"
-#include "game/race/context/YxGameGlobals.h"
 #include "game/track/YxTrackSystem.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 

@@ -1,7 +1,7 @@
 // Finding eight cars on J_02 in one frame while they drive a lap.
 #include "engine/content/Content.h"
 #include "engine/object/World.h"
-#include "game/race/context/YxGameGlobals.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/track/YxTrackSystem.h"
 
 #include <benchmark/benchmark.h>

@@ -1,11 +1,11 @@
 #include "engine/content/Content.h"
 #include "engine/physics/Collider.h"
 #include "engine/render/Renderer.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/data/HbItemDB.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/factory/YxFactory.h"
-#include "game/race/context/YxGM.h"
-#include "game/race/context/YxGameGlobals.h"
 
 #include <gtest/gtest.h>
 

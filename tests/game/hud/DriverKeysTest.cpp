@@ -1,9 +1,9 @@
 #include "game/hud/DriverKeys.h"
 #include "engine/content/Content.h"
 #include "engine/input/Input.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/race/IngameScene.h"
 #include "game/race/YxGameMaster.h"
-#include "game/race/context/YxGameGlobals.h"
 #include "game/track/YxTrackSystem.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 

@@ -4,7 +4,7 @@
 #include "engine/base/Log.h"
 #include "engine/object/Template.h"
 #include "engine/object/World.h"
-#include "game/race/context/YxGameGlobals.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/track/YxWayPointManager.h"
 #include "tests/game/track/SmallPlan.h"
 #include "tools/track/TrackScene.h"

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "engine/base/Callback.h"
+#include "game/context/YxRoomPlayer.h"
 #include "game/data/YxTrackData.h"
-#include "game/race/context/YxRoomPlayer.h"
 
 #include <optional>
 

@@ -1,4 +1,4 @@
-#include "game/race/context/YxGM.h"
+#include "game/context/YxGM.h"
 
 namespace game
 {

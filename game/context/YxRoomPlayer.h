@@ -1,7 +1,7 @@
 // One player of a room or of a race without one: who drives what, from which place on the grid.
 #pragma once
 
-#include "game/race/context/GameMode.h"
+#include "game/context/GameMode.h"
 
 #include <string>
 #include <vector>

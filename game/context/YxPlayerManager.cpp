@@ -1,4 +1,4 @@
-#include "game/race/context/YxPlayerManager.h"
+#include "game/context/YxPlayerManager.h"
 
 #include "game/data/YxGlobals.h"
 

@@ -1,4 +1,4 @@
-#include "game/race/context/HbIngameOptions.h"
+#include "game/context/HbIngameOptions.h"
 
 #include "engine/storage/StoredValues.h"
 #include "game/data/YxInGameDB.h"

@@ -1,4 +1,4 @@
-#include "game/race/context/YxRoomData.h"
+#include "game/context/YxRoomData.h"
 
 namespace game
 {

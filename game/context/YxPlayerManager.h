@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/object/Component.h"
-#include "game/race/context/YxRoomData.h"
+#include "game/context/YxRoomData.h"
 
 namespace game
 {

@@ -1,7 +1,7 @@
-#include "game/race/context/YxGameGlobals.h"
+#include "game/context/YxGameGlobals.h"
 
 #include "engine/object/World.h"
-#include "game/race/context/YxGM.h"
+#include "game/context/YxGM.h"
 
 namespace game
 {

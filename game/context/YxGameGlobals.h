@@ -4,10 +4,10 @@
 #pragma once
 
 #include "engine/base/Thing.h"
-#include "game/race/context/RaceCamera.h"
-#include "game/race/context/RaceHud.h"
-#include "game/race/context/RaceNetwork.h"
-#include "game/race/context/RaceSound.h"
+#include "game/context/RaceCamera.h"
+#include "game/context/RaceHud.h"
+#include "game/context/RaceNetwork.h"
+#include "game/context/RaceSound.h"
 
 #include <memory>
 #include <vector>

@@ -1,5 +1,5 @@
+#include "game/context/YxPlayerManager.h"
 #include "game/data/YxGlobals.h"
-#include "game/race/context/YxPlayerManager.h"
 
 #include "engine/object/World.h"
 

@@ -2,7 +2,7 @@
 // and puts itself into YxGameGlobals::Sound.
 #pragma once
 
-#include "game/race/context/SoundFx.h"
+#include "game/context/SoundFx.h"
 
 #include <string>
 

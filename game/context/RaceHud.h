@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/base/Thing.h"
-#include "game/race/context/GameMode.h"
+#include "game/context/GameMode.h"
 
 namespace game
 {
