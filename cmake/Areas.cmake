@@ -1,7 +1,7 @@
 # An area is a folder of areas.txt. Each is an OBJECT library: from a static one the linker would drop every
 # component that is only reached by name. Its CMakeLists.txt holds one line:
 #     area(USES engine/object LINKS Bullet)
-# USES names the areas that it stands on (theirs come along), LINKS libraries.
+# USES names the areas that it stands on (theirs come along), LINKS libraries. Sub-folders belong to it.
 
 function(area_target folder result)
     string(REPLACE "/" "_" name ${folder})
@@ -12,7 +12,8 @@ function(area)
     cmake_parse_arguments(PARSE_ARGV 0 AREA "" "" "USES;LINKS")
     file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR} ${CMAKE_CURRENT_SOURCE_DIR})
     area_target(${folder} target)
-    file(GLOB sources CONFIGURE_DEPENDS *.cpp)
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS *.cpp)
+    list(FILTER sources EXCLUDE REGEX "/[Mm]ain\\.cpp$")    # a program's start is no part of an area
     if(NOT sources)    # headers alone
         set(sources ${CMAKE_SOURCE_DIR}/cmake/Precompiled.cpp)
     endif()

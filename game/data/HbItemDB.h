@@ -6,7 +6,7 @@
 #pragma once
 
 #include "engine/reflect/Enum.h"
-#include "game/data/KeyedCells.h"
+#include "game/data/reading/KeyedCells.h"
 
 namespace game
 {

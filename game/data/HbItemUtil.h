@@ -1,9 +1,9 @@
 // What an item is, by the digits of its id and by its row in the item database, and what shows it.
 #pragma once
 
-#include "game/data/ItemTables.h"
-#include "game/data/TagSkill.h"
-#include "game/data/YxCSVCarParts.h"
+#include "game/data/tables/ItemTables.h"
+#include "game/data/tables/TagSkill.h"
+#include "game/data/tables/YxCSVCarParts.h"
 
 namespace game
 {

@@ -4,19 +4,19 @@
 //     code);
 #pragma once
 
-#include "game/data/CarShapeTables.h"
-#include "game/data/DriftTables.h"
-#include "game/data/EquipmentTables.h"
-#include "game/data/HbCSVSkillValues.h"
-#include "game/data/ItemTables.h"
-#include "game/data/NamedValueTables.h"
-#include "game/data/RandomBoxTables.h"
-#include "game/data/YxCSVCarParts.h"
-#include "game/data/YxCSVCharacter.h"
-#include "game/data/YxCSVQuality.h"
-#include "game/data/YxCSVRandomBoxItemList.h"
-#include "game/data/YxCSVSkill.h"
-#include "game/data/YxCSVTutorilaInfo.h"
+#include "game/data/tables/CarShapeTables.h"
+#include "game/data/tables/DriftTables.h"
+#include "game/data/tables/EquipmentTables.h"
+#include "game/data/tables/HbCSVSkillValues.h"
+#include "game/data/tables/ItemTables.h"
+#include "game/data/tables/NamedValueTables.h"
+#include "game/data/tables/RandomBoxTables.h"
+#include "game/data/tables/YxCSVCarParts.h"
+#include "game/data/tables/YxCSVCharacter.h"
+#include "game/data/tables/YxCSVQuality.h"
+#include "game/data/tables/YxCSVRandomBoxItemList.h"
+#include "game/data/tables/YxCSVSkill.h"
+#include "game/data/tables/YxCSVTutorilaInfo.h"
 
 #include <array>
 

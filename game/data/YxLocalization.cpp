@@ -4,7 +4,7 @@
 #include "engine/content/Content.h"
 #include "engine/storage/StoredValues.h"
 #include "game/core/YxLog.h"
-#include "game/data/HbCSVParser.h"
+#include "game/data/reading/HbCSVParser.h"
 
 namespace game
 {

@@ -7,7 +7,7 @@
 #include "game/data/HbItemUtil.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/factory/YxFactory.h"
-#include "game/presentation/VehiclePicture.h"
+#include "game/presentation/kart/VehiclePicture.h"
 #include "game/race/YxGameMaster.h"
 #include "game/track/YxTrackSystem.h"
 #include "game/triggers/YxTriggerRandomSpeedUp.h"

@@ -7,7 +7,7 @@
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/HbNotificationCenter.h"
-#include "game/data/tagCarPartsInfo.h"
+#include "game/data/tables/tagCarPartsInfo.h"
 #include "game/triggers/YxTriggerSpeedUp.h"
 #include "game/vehicle/YxVehicleBase.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/physics/RigidBody.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/data/tagCarPartsInfo.h"
+#include "game/data/tables/tagCarPartsInfo.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game

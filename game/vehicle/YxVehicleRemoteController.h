@@ -2,9 +2,9 @@
 // one of these.
 #pragma once
 
-#include "game/vehicle/ComputerDriver.h"
 #include "game/vehicle/DriverInput.h"
 #include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/computer/ComputerDriver.h"
 
 namespace game
 {

@@ -10,7 +10,7 @@ CONTENT = ROOT / 'content'
 def _columns():
     """The titles of every record that the game reads from a table."""
     columns = {}
-    for source in sorted((ROOT / 'game/data').glob('*.cpp')):
+    for source in sorted((ROOT / 'game/data').rglob('*.cpp')):
         text = source.read_text()
         for name, values in re.findall(r'#define (\w+_VALUES)\b((?:.*\\\n)*.*)', text):
             text = text.replace(f' {name},', values.replace('\\', ' ') + ',')

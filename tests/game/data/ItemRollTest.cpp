@@ -1,4 +1,4 @@
-#include "game/data/YxCSVRandomBoxItemList.h"
+#include "game/data/tables/YxCSVRandomBoxItemList.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
 #include "engine/render/Screen.h"
-#include "game/presentation/VehiclePicture.h"
-#include "game/presentation/YxPostFx.h"
-#include "game/presentation/YxVehicleCamera.h"
+#include "game/presentation/camera/YxPostFx.h"
+#include "game/presentation/camera/YxVehicleCamera.h"
+#include "game/presentation/kart/VehiclePicture.h"
 #include "tests/game/vehicle/KartTest.h"
 
 using namespace engine;

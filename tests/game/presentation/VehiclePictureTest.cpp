@@ -1,6 +1,6 @@
-#include "game/presentation/VehiclePicture.h"
+#include "game/presentation/kart/VehiclePicture.h"
 #include "engine/particles/ParticleSystem.h"
-#include "game/presentation/YxVehicleItemObjectContainer.h"
+#include "game/presentation/kart/YxVehicleItemObjectContainer.h"
 #include "tests/game/vehicle/KartTest.h"
 
 using namespace engine;

@@ -1,8 +1,0 @@
-#include "game/data/DriftTables.h"
-
-namespace game
-{
-TABLE_COLUMNS(tagDriftGaugeMaxSpeed, m_Max, m_Ratio)
-TABLE_COLUMNS(tagDriftResInfo, m_Angle, m_Ratio)
-TABLE_COLUMNS(tagGearInfo, m_Max, m_PhysicsRatio, m_HandleRatio)
-}    // namespace game

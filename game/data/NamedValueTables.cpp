@@ -1,9 +1,0 @@
-#include "game/data/NamedValueTables.h"
-
-namespace game
-{
-template <>
-TABLE_COLUMNS(NamedValue<float>, Name, Value)
-template <>
-TABLE_COLUMNS(NamedValue<int64_t>, Name, Value)
-}    // namespace game

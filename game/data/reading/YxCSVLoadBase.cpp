@@ -1,0 +1,65 @@
+#include "game/data/reading/YxCSVLoadBase.h"
+
+#include "engine/base/Log.h"
+#include "engine/content/Content.h"
+
+namespace game
+{
+namespace
+{
+std::string PlaceOf(const HbCSVParser& table, int row)
+{
+    return table.Name() + ", line " + std::to_string(table.LineOf(row));
+}
+}    // namespace
+
+void YxCSVTable::LoadLocal()
+{
+    if (m_IsRegistered)
+        return;
+    if (const auto text = engine::Content::Load<engine::TextAsset>(m_Name))
+        RegisterData(m_Name, text->Text());
+    else
+        m_IsDamaged = true;
+}
+
+bool YxCSVTable::RegisterData(const std::string& name, std::string_view text)
+{
+    const HbCSVParser table(name, text);
+    const int expected = static_cast<int>(Columns().size());
+    if (table.IsTable() && table.ColumnCount() == expected)
+    {
+        ReadRows(table);
+        return m_IsRegistered = true;
+    }
+    if (table.IsTable())
+        engine::LogError(name + ": " + std::to_string(table.ColumnCount()) +
+                         " columns in place of " + std::to_string(expected));
+    engine::LogError(name + " register false");
+    m_IsDamaged = true;
+    return false;
+}
+
+bool YxCSVTable::ReadRow(const HbCSVParser& table, int row, void* record)
+{
+    const std::span<const std::string_view> cells = table.Row(row);
+    const std::span<const TableColumn> columns = Columns();
+    for (size_t i = 0; i < columns.size(); ++i)
+        if (!columns[i].read(cells[i], record))
+        {
+            engine::LogError(PlaceOf(table, row) + ", column " + std::to_string(i + 1) + " (" +
+                             columns[i].title + "): \"" + std::string(cells[i]) +
+                             "\" can't be read, the row is left out");
+            m_IsDamaged = true;
+            return false;
+        }
+    return true;
+}
+
+void YxCSVTable::RefuseRepeatedKey(const HbCSVParser& table, int row)
+{
+    engine::LogError(PlaceOf(table, row) + ", column 1 (" + Columns()[0].title + "): \"" +
+                     std::string(table.Row(row)[0]) + "\" is there already, the row is left out");
+    m_IsDamaged = true;
+}
+}    // namespace game

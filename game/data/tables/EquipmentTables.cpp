@@ -1,0 +1,38 @@
+#include "game/data/tables/EquipmentTables.h"
+
+#include "game/core/YxLog.h"
+
+namespace game
+{
+TABLE_COLUMNS(tagEquipMent, i_Code, s_Name, s_Icon, i_Grade, e_EquipType, iVal_Main_Effect,
+              iVal_Main_EquipVarType, fVal_Main_EffectVal, iVal_Sub_Effect, iVal_Sub_EquipVarType,
+              fVal_Sub_EffectVal, s_Sub_Effect_Time, s_Sub_Effect_Condition,
+              s_Sub_Effect_Condition_State, s_Sub_Effect_TimeLoop, s_Sub_Effect_Rate, s_Comment)
+TABLE_COLUMNS(tagEquipEffectList, i_Code, s_EffectName, IValue, s_Comment)
+TABLE_COLUMNS(tagEquipSettingList, i_Grade, s_Name, i_IsUse, i_UpgradeItemCount, i_UpdradeCostType,
+              i_UpgradeCostValue, f_UpgradeRate)
+
+const tagEquipMent* YxCSVEquipMent::GetValue(int32_t code) const
+{
+    const tagEquipMent* const chip = m_data.Find(code);
+    if (!chip)
+        YxLog::Err("YxCSVEquipMent 값 못찾음!");
+    return chip;
+}
+
+const tagEquipEffectList* YxCSVEquipEffectList::GetValue(int32_t code) const
+{
+    const tagEquipEffectList* const effect = m_data.Find(code);
+    if (!effect)
+        YxLog::Err("YxCSVEquipEffectList 값 못찾음!");
+    return effect;
+}
+
+const tagEquipSettingList* YxCSVEquipSetting::GetValue(int32_t grade) const
+{
+    const tagEquipSettingList* const setting = m_data.Find(grade);
+    if (!setting)
+        YxLog::Err("YxCSVEquipSetting 값 못찾음!");
+    return setting;
+}
+}    // namespace game

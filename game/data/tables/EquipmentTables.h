@@ -1,0 +1,105 @@
+// Chips that a player fits into a kart, what they do, and what it costs to improve them.
+#pragma once
+
+#include "game/data/reading/YxCSVLoadBase.h"
+
+namespace game
+{
+// A chip. Its main effects are read side by side: effect, kind of value, value; so are the others.
+struct tagEquipMent
+{
+    enum class eEquipType : int32_t
+    {
+        ALL,
+        CAR_EQUIP_EFFECT,
+        NITRO_EQUIP_EFFECT,
+        BOOSTER_EQUIP_EFFECT,
+        ETC_EQUIP_EFFECT
+    };
+
+    int32_t i_Code = 0;
+    std::string s_Name;
+    std::string s_Icon;
+    int32_t i_Grade = 0;
+    eEquipType e_EquipType = eEquipType::ALL;
+    CellList<int32_t, ':'> iVal_Main_Effect;    // eEquipEffect
+    CellList<int32_t, ':'> iVal_Main_EquipVarType;
+    CellList<float, ':'> fVal_Main_EffectVal;
+    CellList<int32_t, ':'> iVal_Sub_Effect;
+    CellList<int32_t, ':'> iVal_Sub_EquipVarType;
+    CellList<float, ':'> fVal_Sub_EffectVal;
+    std::string s_Sub_Effect_Time;
+    std::string s_Sub_Effect_Condition;
+    std::string s_Sub_Effect_Condition_State;
+    std::string s_Sub_Effect_TimeLoop;
+    std::string s_Sub_Effect_Rate;
+    std::string s_Comment;    // a line for each effect, ':' between them
+
+    static std::span<const TableColumn> Columns();
+};
+
+class YxCSVEquipMent : public YxCSVLoadBase<tagEquipMent, &tagEquipMent::i_Code>
+{
+public:
+    YxCSVEquipMent() : YxCSVLoadBase("cs_EquipMent") {}
+
+    const tagEquipMent* GetValue(int32_t code) const;    // none, with a line in the log, if absent
+};
+
+// An effect of chips. Some change a value of a skill.
+struct tagEquipEffectList
+{
+    enum class eSkillState : int32_t
+    {
+        COOLTIME,
+        VAULE_0,
+        VAULE_1,
+        TIME,
+        RATE,
+        RANGE
+    };
+
+    int32_t i_Code = 0;    // eEquipEffect
+    std::string s_EffectName;
+    CellList<int32_t, '_'> IValue;    // the skill's code and an eSkillState; one 0 if it has none
+    std::string s_Comment;
+
+    int32_t i_SkillCode() const { return HasSkill() ? IValue[0] : 0; }
+    eSkillState i_SkillState() const { return eSkillState(HasSkill() ? IValue[1] : 0); }
+
+    static std::span<const TableColumn> Columns();
+
+private:
+    bool HasSkill() const { return IValue.size() >= 2; }
+};
+
+class YxCSVEquipEffectList : public YxCSVLoadBase<tagEquipEffectList, &tagEquipEffectList::i_Code>
+{
+public:
+    YxCSVEquipEffectList() : YxCSVLoadBase("cs_EquipEffectList") {}
+
+    const tagEquipEffectList* GetValue(int32_t code) const;    // the same
+};
+
+// What a grade of chips is called and what the next step costs.
+struct tagEquipSettingList
+{
+    int32_t i_Grade = 0;
+    std::string s_Name;
+    int32_t i_IsUse = 0;
+    int32_t i_UpgradeItemCount = 0;
+    int32_t i_UpdradeCostType = 0;
+    int32_t i_UpgradeCostValue = 0;
+    float f_UpgradeRate = 0;
+
+    static std::span<const TableColumn> Columns();
+};
+
+class YxCSVEquipSetting : public YxCSVLoadBase<tagEquipSettingList, &tagEquipSettingList::i_Grade>
+{
+public:
+    YxCSVEquipSetting() : YxCSVLoadBase("cs_Equip_setting") {}
+
+    const tagEquipSettingList* GetValue(int32_t grade) const;    // the same
+};
+}    // namespace game

@@ -1,0 +1,81 @@
+// What items do to karts: one number each.
+#pragma once
+
+#include "game/data/tables/NamedValueTables.h"
+
+namespace game
+{
+// Durations and life times are seconds, speeds km/h, radii and distances metres.
+struct skillValues
+{
+    // How parts and skills change the kart.
+    float m_PowerMoveAffectRatio = 0;
+    float m_MulDecreaseRatio = 0;
+    float m_MulSteerAbs = 0;
+    float m_MulNitroOilMastery = 0;
+    float m_MulLapBoosterMastery = 0;
+
+    // Missile, hammer, turtle.
+    float m_DurationStopByMissile = 0;
+    float m_DurationSlowDownByHammer = 0;
+    float m_DurationStopByUpgradeHammer = 0;
+    float m_SlowDownPerSecByHammer = 0;
+    float m_MinSpeedByHammer = 0;
+    float m_DurationSlowDownbyTurtle = 0;
+    float m_DurationSlowDownByUpgradeTurtle = 0;
+    float m_SlowDownPerSecByTurtle = 0;
+    float m_MinSpeedByTurtle = 0;
+    float m_MinSpeedByUpgradeTurtle = 0;
+    float m_RadiusSlowDownByWideTurtle = 0;
+    float m_RadiusSlowDownByUpgradeTurtle = 0;
+    float m_DurationSlowDownInRadiusOfUpgradeTurtle = 0;
+
+    // Nitro and warp gate.
+    float m_DurationSpeedUpByNitro = 0;
+    float m_DurationSpeedUpByUpgaradeNitro = 0;
+    float m_AdditionalSpeedByNitro = 0;
+    float m_AdditionalSpeedByUpgaradeNitro = 0;
+    float m_DistanceGateInSpawnByWarp = 0;
+    float m_DistanceGateOutSpawnByWarp = 0;
+    float m_DistanceGateInSpawnByUpgradeWarp = 0;
+    float m_DistanceGateOutSpawnByUpgradeWarp = 0;
+    float m_LifeTimeOfWarpGate = 0;
+    float m_LifeTimeOfUpgradeWarpGate = 0;
+
+    // Banana and thunder.
+    float m_DurationSlowDownByBanana = 0;
+    float m_SlowDownPerSecByBanana = 0;
+    float m_MinSpeedByBanana = 0;
+    float m_DurationSlowDownByThunder = 0;
+    float m_DurationStopByUpgradeThunder = 0;
+    float m_SlowDownPerSecByThunder = 0;
+    float m_MinSpeedByThunder = 0;
+
+    // Ice, magnetic field, paint, dragon.
+    float m_LifeTimeIceField = 0;
+    float m_LifeTimeUpgradeIceField = 0;
+    float m_CapturedTimeIcePoly = 0;
+    float m_CapturedTimeIceCube = 0;
+    float m_MagneticFieldSlowTime = 0;
+    float m_MagneticFieldSlowDownPerHour = 0;
+    float m_MagneticFieldSlowDownPerHourUpgrade = 0;
+    float m_MagneticFieldSlowDownPercent = 0;
+    float m_PaintDuration = 0;
+    float m_PaintUpgradeDuration = 0;
+    float m_PaintCleanStartTime = 0;
+    float m_DragonDuration = 0;
+    float m_DragonSpeedUpRatio = 0;
+    float m_DragonOtherVehicleForce = 0;
+};
+
+class HbCSVSkillValues : public NamedValueTable<float>
+{
+public:
+    HbCSVSkillValues() : NamedValueTable("c_SkillValues") {}
+
+    // All of them; what the table lacks is 0.
+    skillValues GetValues() const;
+
+    static std::vector<std::string_view> Names();    // that the table should have
+};
+}    // namespace game

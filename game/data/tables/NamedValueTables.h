@@ -1,0 +1,54 @@
+// Numbers with names, to tune the game by. A name that a table lacks gives 0.
+#pragma once
+
+#include "game/data/reading/YxCSVLoadBase.h"
+
+namespace game
+{
+template <class T> struct NamedValue
+{
+    std::string Name;
+    T Value = 0;
+
+    static std::span<const TableColumn> Columns();
+};
+
+template <class T> class NamedValueTable : public YxCSVLoadBase<NamedValue<T>, &NamedValue<T>::Name>
+{
+public:
+    using YxCSVLoadBase<NamedValue<T>, &NamedValue<T>::Name>::YxCSVLoadBase;
+
+    T GetValue(std::string_view name) const
+    {
+        const NamedValue<T>* const found = this->m_data.Find(name);
+        return found ? found->Value : T(0);
+    }
+    bool TryGetValue(std::string_view name, T& value) const
+    {
+        value = GetValue(name);
+        return this->m_data.Contains(name);
+    }
+};
+
+// How karts drive. The letter at the end of a name is its unit: a degrees, s seconds, m metres, %
+// percent.
+class HbCSVVehicleStatValues : public NamedValueTable<float>
+{
+public:
+    HbCSVVehicleStatValues() : NamedValueTable("c_VehicleStatValues") {}
+};
+
+// The camera, the drift gauge, the crosshairs, the bars of the menus.
+class HbCSVConstFloatInfo : public NamedValueTable<float>
+{
+public:
+    HbCSVConstFloatInfo() : NamedValueTable("cs_ConstFloatTable") {}
+};
+
+// Limits of the menus and the inventory.
+class HbCSVConstValueInfo : public NamedValueTable<int64_t>
+{
+public:
+    HbCSVConstValueInfo() : NamedValueTable("cs_ConstvalueTable") {}
+};
+}    // namespace game

@@ -1,0 +1,39 @@
+// Lists for a box that rolls by the number of players.
+#pragma once
+
+#include "game/data/reading/YxCSVLoadBase.h"
+
+namespace game
+{
+struct ChanceLevel
+{
+    int32_t PlayNumID = 0;               // players
+    std::array<int32_t, 8> PlayArr{};    // 0 and less count as none
+
+    static std::span<const TableColumn> Columns();
+};
+
+class HbCSVRandomBoxPlayer : public YxCSVLoadBase<ChanceLevel, &ChanceLevel::PlayNumID>
+{
+public:
+    HbCSVRandomBoxPlayer() : YxCSVLoadBase("cs_RandomBoxPlayer") {}
+
+    std::vector<int32_t> GetRandomBoxPlayer(int32_t players) const;
+};
+
+struct EtcList
+{
+    int32_t EtcID = 0;
+    int32_t Distance = 0;
+
+    static std::span<const TableColumn> Columns();
+};
+
+class HbCSVRandomBoxEtc : public YxCSVLoadBase<EtcList, &EtcList::EtcID>
+{
+public:
+    HbCSVRandomBoxEtc() : YxCSVLoadBase("cs_RandomBoxEtc") {}
+
+    int32_t GetRandomBoxDistance(int32_t id) const;    // 0, with a line in the log, if absent
+};
+}    // namespace game

@@ -1,0 +1,44 @@
+// The parts that karts are made of. Bodies, spoilers and wheels have codes of their own.
+#pragma once
+
+#include "game/data/reading/YxCSVLoadBase.h"
+#include "game/data/tables/tagCarPartsInfo.h"
+
+namespace game
+{
+enum class eVehicleParts : int32_t
+{
+    BODY,
+    SPOILER,
+    WHEEL,
+    Sets,
+    PAINT,
+    END,
+    HANDLE,
+    CHAIR,
+    MUFFLER,
+    SUSPENSION,
+    ENGINE,
+    OIL,
+    SUSPENSION_BASELINK
+};
+
+class YxCSVCarParts : public YxCSVLoadBase<tagCarPartsInfo, &tagCarPartsInfo::i_code>
+{
+public:
+    YxCSVCarParts() : YxCSVLoadBase("cs_CarParts") {}
+
+    // None, with a line in the log, for a part that no table has.
+    const tagCarPartsInfo* GetValue(eVehicleParts type, int32_t code) const;
+    const std::string* GetValueModel(eVehicleParts type, int32_t code) const;
+
+protected:
+    bool Store(tagCarPartsInfo row) override;
+
+private:
+    const Rows* GetDicType(eVehicleParts type) const;
+
+    Rows m_dataS;    // spoilers; bodies are in m_data
+    Rows m_dataW;    // wheels
+};
+}    // namespace game

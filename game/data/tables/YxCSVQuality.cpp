@@ -1,0 +1,42 @@
+#include "game/data/tables/YxCSVQuality.h"
+
+#include "engine/reflect/ForEach.h"
+#include "engine/storage/StoredValues.h"
+#include "game/core/YxLog.h"
+
+namespace game
+{
+#define SAVED_VALUES                                                                               \
+    f_RankUpdateTime, f_AILapUpdateTime, f_LocalLapUpdateTime, f_UISpeedUpdateTime,                \
+        f_UITimeUpdateTime, f_ParticleCountDivision, f_TrailTimeDivision,                          \
+        f_TrailMinVertexDisMultiply, f_TrailEndCapDivision, f_SkidMarkDivision,                    \
+        f_DriftEffectMultiply, f_VehicleDistanceValue, f_CameraFarValue,                           \
+        f_UpdateSearchTargetDuration, i_AntiAliasing, i_QualityLevel, f_LodBias,                   \
+        i_TargetFrameRate, i_PostProcessing
+
+TABLE_COLUMNS(tagQuality, i_Code, SAVED_VALUES, s_Comment)
+
+// The key is the field's name without the letter of its type.
+#define SAVE_VALUE(field)                                                                          \
+    engine::SaveStore::Save(std::string(#field).substr(2) + code, field, "YxOption.sav");
+
+void tagQuality::SaveFile() const
+{
+    const std::string code = std::to_string(i_Code);
+    ENGINE_FOR_EACH(SAVE_VALUE, SAVED_VALUES)
+}
+
+bool YxCSVQuality::Store(tagQuality row)
+{
+    row.SaveFile();
+    return YxCSVLoadBase::Store(std::move(row));
+}
+
+const tagQuality* YxCSVQuality::GetValue(int32_t code) const
+{
+    const tagQuality* const quality = m_data.Find(code);
+    if (!quality)
+        YxLog::Err("YxCSVQuality 값 못찾음!");
+    return quality;
+}
+}    // namespace game

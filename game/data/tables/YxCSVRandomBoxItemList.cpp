@@ -1,0 +1,58 @@
+#include "game/data/tables/YxCSVRandomBoxItemList.h"
+
+#include "engine/math/Random.h"
+
+namespace game
+{
+TABLE_COLUMNS(ItemList, GameMode, SkillID, Rank, Rate, Distance, RateRevision)
+
+namespace
+{
+// Whose rows a race uses, by the number of its mode; none for tutorials, races against the clock
+// and all others that have no item boxes.
+std::optional<eGAME_MODE> RowsFor(eGameMode mode)
+{
+    switch (static_cast<int32_t>(mode))
+    {
+    case 0:    // alone
+    case 2:    // speed
+        return eGAME_MODE::SPEED;
+    case 1:    // items
+    case 3:    // items in teams
+        return eGAME_MODE::ITEM;
+    default:
+        return std::nullopt;
+    }
+}
+}    // namespace
+
+void YxCSVRandomBoxItemList::Create(eGameMode mode)
+{
+    m_ListCurrentModeItem.clear();
+    if (const std::optional<eGAME_MODE> rows = RowsFor(mode))
+        std::ranges::copy_if(m_data, std::back_inserter(m_ListCurrentModeItem),
+                             [rows](const ItemList& row) { return row.GameMode == *rows; });
+}
+
+int32_t YxCSVRandomBoxItemList::GetSkill(int rank, float distanceFromTop, bool isInTeamOfTop) const
+{
+    return GetSkill(engine::Random::Shared().Range(0, 100), rank, distanceFromTop, isInTeamOfTop);
+}
+
+int32_t YxCSVRandomBoxItemList::GetSkill(int draw, int rank, float distanceFromTop,
+                                         bool isInTeamOfTop) const
+{
+    int total = 0;
+    for (const ItemList& row : m_ListCurrentModeItem)
+    {
+        if (row.Rank != rank)
+            continue;
+        const bool isFarBehind = distanceFromTop > row.Distance && !isInTeamOfTop;
+        const int weight = isFarBehind ? row.RateRevision : row.Rate;
+        total += weight;
+        if (weight != 0 && total >= draw)    // a draw of 0 must not give what has no weight
+            return row.SkillID;
+    }
+    return NoItem;
+}
+}    // namespace game

@@ -1,0 +1,40 @@
+// The steps of the tutorial, in groups.
+#pragma once
+
+#include "game/data/reading/YxCSVLoadBase.h"
+
+namespace game
+{
+// Written as true or false.
+struct WrittenFlag
+{
+    bool isSet = false;
+    operator bool() const { return isSet; }
+};
+bool ReadCell(std::string_view cell, WrittenFlag& flag);
+
+struct TutorialTableData
+{
+    int32_t TID = 0;
+    int16_t GroupID = 0;
+    int16_t Step = 0;
+    int32_t ModeType = 0;       // the screen that it belongs to
+    int32_t SubModeType = 0;    // the state of the race
+    WrittenFlag IsPause;
+    int32_t PlayType = 0;
+    CellList<std::string, ';'> TargetPath;
+    uint8_t TouchType = 0;
+    CellList<std::string, ';'> HelpPrefabName;
+    int32_t DescriptionTID = 0;
+    std::string FunctionName;
+    float Value = 0;
+
+    static std::span<const TableColumn> Columns();
+};
+
+class YxCSVTutorilaInfo : public YxCSVList<TutorialTableData>
+{
+public:
+    YxCSVTutorilaInfo() : YxCSVList("cs_tutorialTable") {}
+};
+}    // namespace game

@@ -1,0 +1,192 @@
+// One part of a kart: a body, a spoiler or a set of wheels. The body carries the tuning of the
+// whole kart. Speeds are in km/h, accelerations in km/h per second, times in seconds. "tear" is a
+// tier, "drft" a drift.
+#pragma once
+
+#include "game/data/reading/TableColumns.h"
+
+namespace game
+{
+struct tagCarPartsInfo
+{
+    int32_t i_code = 0;
+    std::string s_Model;    // the template of the model
+    std::string s_name;
+    int32_t i_MaterialIndex = 0;
+    std::string s_icon_code;
+    int32_t i_car_type = 0;    // eVehicleParts + 1
+
+    // What the menus show and the race master adds up.
+    int32_t i_max_speed = 0;
+    int32_t i_max_accel = 0;
+    int32_t i_max_power = 0;
+
+    // Steering and drift.
+    int32_t i_handling = 0;
+    float i_drift_stats = 0;
+    float f_drift_handling = 0;
+    float f_drift_handlingReturn = 0;
+    float f_drift_handlingNone = 0;
+
+    // Seconds of drift for levels 1 to 3, and what each adds to the speed.
+    float f_drft_1tear_start = 0;
+    float f_drft_2tear_start = 0;
+    float f_drft_3tear_start = 0;
+    float f_drft_1tear_add_speed = 0;
+    float f_drft_2tear_add_speed = 0;
+    float f_drft_3tear_add_speed = 0;
+
+    // Boost at the end of a drift, by its level.
+    float f_drft_dash_1tear_speed = 0;
+    float f_drft_dash_1tear_accel = 0;
+    float f_drft_dash_1tear_time = 0;
+    float f_drft_dash_1tear_add_accel = 0;
+    float f_drft_dash_1tear_add_time = 0;
+    float f_drft_dash_2tear_speed = 0;
+    float f_drft_dash_2tear_accel = 0;
+    float f_drft_dash_2tear_time = 0;
+    float f_drft_dash_2tear_add_accel = 0;
+    float f_drft_dash_2tear_add_time = 0;
+    float f_drft_dash_3tear_speed = 0;
+    float f_drft_dash_3tear_accel = 0;
+    float f_drft_dash_3tear_time = 0;
+    float f_drft_dash_3tear_add_accel = 0;
+    float f_drft_dash_3tear_add_time = 0;
+
+    // The drift gauge: how well drifts fill it, and the share that each second adds.
+    float f_nitro_acquire = 0;
+    float f_nitro_recovery = 0;
+
+    // Boost from the gauge, by level.
+    float f_drft_booster_1tear_speed = 0;
+    float f_drft_booster_1tear_accel = 0;
+    float f_drft_booster_1tear_time = 0;
+    float f_drft_booster_1tear_add_accel = 0;
+    float f_drft_booster_1tear_add_time = 0;
+    float f_drft_booster_2tear_speed = 0;
+    float f_drft_booster_2tear_accel = 0;
+    float f_drft_booster_2tear_time = 0;
+    float f_drft_booster_2tear_add_accel = 0;
+    float f_drft_booster_2tear_add_time = 0;
+    float f_drft_booster_3tear_speed = 0;
+    float f_drft_booster_3tear_accel = 0;
+    float f_drft_booster_3tear_time = 0;
+    float f_drft_booster_3tear_add_accel = 0;
+    float f_drft_booster_3tear_add_time = 0;
+    float f_drft_booster_4tear_speed = 0;
+    float f_drft_booster_4tear_accel = 0;
+    float f_drft_booster_4tear_time = 0;
+    float f_drft_booster_4tear_add_accel = 0;
+    float f_drft_booster_4tear_add_time = 0;
+
+    // Boost at the start of the race.
+    float f_start_booster_success_speed = 0;
+    float f_start_booster_success_accel = 0;
+    float f_start_booster_success_time = 0;
+    float f_start_booster_success_ratio = 0;
+    float f_start_booster_success_add_time = 0;
+    float f_start_booster_fail_add_time = 0;
+
+    // Boost in the air, and on the landing.
+    float f_Fly_Booster_speed = 0;
+    float f_Fly_Booster_accel = 0;
+    float f_Fly_Booster_time = 0;
+    float f_FlyToRoad_Booster_speed = 0;
+    float f_FlyToRoad_Booster_accel = 0;
+    float f_FlyToRoad_Booster_time = 0;
+
+    // Speed pads of three strengths. The times are distances behind the leader, in metres, and the
+    // shares below are what pads add from the first, the second and the third of them on.
+    float f_boostzone_1tear_speed = 0;
+    float f_boostzone_1tear_aceel = 0;
+    float f_boostzone_1tear_time = 0;
+    float f_boostzone_2tear_speed = 0;
+    float f_boostzone_2tear_aceel = 0;
+    float f_boostzone_2tear_time = 0;
+    float f_boostzone_3tear_speed = 0;
+    float f_boostzone_3tear_aceel = 0;
+    float f_boostzone_3tear_time = 0;
+    float f_boostzone_1tear_add_speed_1st_near = 0;
+    float f_boostzone_1tear_add_speed_1st_middle = 0;
+    float f_boostzone_1tear_add_speed_1st_far = 0;
+    float f_boostzone_2tear_add_speed_1st_near = 0;
+    float f_boostzone_2tear_add_speed_1st_middle = 0;
+    float f_boostzone_2tear_add_speed_1st_far = 0;
+    float f_boostzone_3tear_add_speed_1st_near = 0;
+    float f_boostzone_3tear_add_speed_1st_middle = 0;
+    float f_boostzone_3tear_add_speed_1st_far = 0;
+
+    // Portals and items.
+    float f_warp_booster_spped = 0;
+    float f_warp_booster_accel = 0;
+    float f_warp_booster_time = 0;
+    float f_portal_booster_spped = 0;
+    float f_portal_booster_accel = 0;
+    float f_portal_booster_time = 0;
+    float f_nirto_item_speed = 0;
+    float f_nirto_item_accel = 0;
+    float f_nitro_item_time = 0;
+    float f_nitro_upgrade_item_speed = 0;
+    float f_nitro_upgrade_item_accel = 0;
+    float f_nitro_upgrade_item_time = 0;
+
+    // Speeds from which the wind is seen.
+    float f_wind_effect_1tear_speed = 0;
+    float f_wind_effect_2tear_speed = 0;
+    float f_wind_effect_3tear_speed = 0;
+
+    // The chase camera: field of view in degrees, distance and height in metres.
+    float f_camera_FOV = 0;
+    float f_camera_speed_min = 0;
+    float f_camera_speed_max = 0;
+    float f_camera_max_FOV = 0;
+    float f_camera_1tear_speed_FOV = 0;
+    float f_camera_2tear_speed_FOV = 0;
+    float f_camera_3tear_speed_FOV = 0;
+    float f_camera_distance = 0;
+    float f_camera_height = 0;
+    float f_camera_rotation_scale = 0;
+    float f_camera_drift_FOV = 0;
+    float f_camera_drift_boost_FOV = 0;
+    float f_camera_drift_distance = 0;
+    float f_camera_drift_height = 0;
+    float f_camera_drift_rotation_scale = 0;
+    float f_camera_boost_FOV = 0;
+    float f_camera_1tear_boost_FOV = 0;
+    float f_camera_2tear_boost_FOV = 0;
+    float f_camera_3tear_boost_FOV = 0;
+    float f_camera_Booster_distance = 0;
+    float f_camera_Booster_height = 0;
+    float f_camera_Booster_rotation_scale = 0;
+    float f_camera_1tear_booster_distance = 0;
+    float f_camera_2tear_booster_distance = 0;
+    float f_camera_3tear_booster_distance = 0;
+    float f_camera_Dragon_FOV = 0;
+    float f_camera_Dragon_distance = 0;
+    float f_camera_Dragon_height = 0;
+    float f_camera_Dragon_rotation_scale = 0;
+    float f_camera_LubuRush_FOV = 0;
+    float f_camera_LubuRush_distance = 0;
+    float f_camera_LubuRush_height = 0;
+    float f_camera_LubuRush_rotation_scale = 0;
+    float f_camera_SonCloud_FOV = 0;
+    float f_camera_SonCloud_distance = 0;
+    float f_camera_SonCloud_height = 0;
+    float f_camera_SonCloud_rotation_scale = 0;
+
+    // Seconds that a change of the field of view takes.
+    float f_camera_FOV_booster_zoomout_duration = 0;
+    float f_camera_FOV_booster_zoomin_duration = 0;
+    float f_camera_FOV_nitro_booster_zoomout_duration = 0;
+    float f_camera_FOV_nitro_booster_zoomin_duration = 0;
+    float f_camera_FOV_normal_zoomout_duration = 0;
+    float f_camera_FOV_normal_zoomin_duration = 0;
+    float f_camera_FOV_drift_zoomout_duration = 0;
+    float f_camera_FOV_drift_zoomin_duration = 0;
+
+    // No column fills it.
+    float f_uphill_speed_decrease = 0;
+
+    static std::span<const TableColumn> Columns();
+};
+}    // namespace game

@@ -1,0 +1,34 @@
+#include "game/presentation/camera/CameraBloom.h"
+
+#include "game/presentation/camera/YxPostFx.h"
+#include "game/presentation/camera/YxVehicleCamera.h"
+
+namespace game
+{
+DESCRIBE(YxPostFx, m_IsBloomAllowed)
+DESCRIBE(CameraBloom, m_0tear_booster_blur, m_1tear_booster_blur, m_2tear_booster_blur,
+         m_3tear_booster_blur, m_0tear_booster_blur_t, m_1tear_booster_blur_t,
+         m_2tear_booster_blur_t, m_3tear_booster_blur_t, m_0tear_booster_blur_i,
+         m_1tear_booster_blur_i, m_2tear_booster_blur_i, m_3tear_booster_blur_i)
+
+void CameraBloom::Follow(int tier, float seconds)
+{
+    constexpr float ChangeASecond = 5;
+    constexpr float Unseen = 0.95f;    // so high a threshold that hardly anything glows
+    YxPostFx* const effects = m_Camera.Get<YxPostFx>();
+    if (!effects)
+        return;
+    const bool isOn[] = {m_0tear_booster_blur, m_1tear_booster_blur, m_2tear_booster_blur,
+                         m_3tear_booster_blur};
+    const float threshold[] = {m_0tear_booster_blur_t, m_1tear_booster_blur_t,
+                               m_2tear_booster_blur_t, m_3tear_booster_blur_t};
+    const float intensity[] = {m_0tear_booster_blur_i, m_1tear_booster_blur_i,
+                               m_2tear_booster_blur_i, m_3tear_booster_blur_i};
+    const float share = ChangeASecond * seconds;
+    m_current_booster_blur_t = engine::Lerp(m_current_booster_blur_t, threshold[tier], share);
+    m_current_booster_blur_i = engine::Lerp(m_current_booster_blur_i, intensity[tier], share);
+    effects->SetBloomEnable(isOn[tier]);
+    effects->SetBloomThreshold(m_current_booster_blur_t > Unseen ? 1 : m_current_booster_blur_t);
+    effects->SetBloomIntensity(std::max(m_current_booster_blur_i, 1.0f));
+}
+}    // namespace game

@@ -1,0 +1,113 @@
+#include "game/presentation/camera/CameraChase.h"
+
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/presentation/camera/YxVehicleCamera.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(CameraChase)
+
+namespace
+{
+constexpr float DirectDis = 1.75f;          // metres that the camera looks ahead of the car
+constexpr float c_fLimitMagMin = 8.333f;    // m/s; a slower car is looked at along its nose
+constexpr float LookHeight = 1.35f;         // metres above the car
+
+struct Place
+{
+    float height;
+    float distance;
+};
+
+Place PlaceFor(const YxVehicleCamera& camera)
+{
+    const CameraTuning& tuning = camera.m_Tuning;
+    const Place usual{tuning.m_DBCameraDefaultHeight, tuning.m_DBCameraDefaultDistance};
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    const auto isIn = [&](eVehicleState state)
+    { return camera.m_States.IsContainsVehicleState(state); };
+    if (!master || !master->IsOnGame())
+        return usual;
+    if (isIn(eVehicleState::DRAGON))
+        return {tuning.m_DBCameraDragonHeight, tuning.m_DBCameraDragonDistance};
+    if (isIn(eVehicleState::LUBU_RUSH))
+        return {tuning.m_DBCameraLubuRushHeight, tuning.m_DBCameraLubuRushDistance};
+    if (isIn(eVehicleState::SON_CLOUD))
+        return {tuning.m_DBCameraSonCloudHeight, tuning.m_DBCameraSonCloudDistance};
+    if (isIn(eVehicleState::BOOST))
+        return {tuning.m_DBCameraBoosterHeight, camera.m_Zoom.GetCameraDistanceForBooster()};
+    if (isIn(eVehicleState::DRIFT))
+        return {tuning.m_DBCameraDriftHeight, tuning.m_DBCameraDriftDistance};
+    return usual;
+}
+}    // namespace
+
+void CameraChase::Follow(float seconds)
+{
+    SetState(seconds);
+    Move(seconds);
+    Roll(seconds);
+    Look(seconds);
+}
+
+void CameraChase::SetState(float seconds)
+{
+    const YxVehicleBase& car = m_Camera.Car();
+    const Place place = PlaceFor(m_Camera);
+    const bool isBoosted =
+        m_Camera.m_States.IsContainsVehicleState(eVehicleState::BOOST) && !m_Camera.IsCarried();
+    const float pace =
+        isBoosted ? 1 / m_Camera.m_Zoom.GetBoostCameraActionDuration(dis, place.distance) : 10;
+    Height = engine::Lerp(Height, place.height, seconds * 10);
+    dis = engine::Lerp(dis, place.distance, seconds * pace);
+
+    const glm::vec3 ahead = car.Object().ForwardDirection();
+    const glm::vec3 toward = engine::Normalise(car.m_Motion.m_vVelocityRotDirect * 0.25f + ahead);
+    DirectNor = engine::Lerp(DirectNor, toward * DirectDis, seconds * 25);
+    m_vAim = car.m_Motion.m_fVelocityMag > c_fLimitMagMin ? DirectNor : ahead * DirectDis;
+}
+
+void CameraChase::Move(float seconds)
+{
+    const YxVehicleBase& car = m_Camera.Car();
+    engine::SceneObject& camera = m_Camera.Object();
+    m_vVehicleUp = engine::Lerp(
+        m_vVehicleUp, engine::Normalise(car.Object().UpDirection() + car.m_Ground.m_GroundedNormal),
+        seconds);
+    m_qSlerp = engine::Slerp(m_qSlerp, engine::LookRotation(m_vAim, m_vVehicleUp), seconds * 4);
+
+    // A part of the distance lies along the car's nose, the rest turns after it.
+    const glm::vec3 behind(0, Height + car.m_Chassis.m_LocalPosDriftCameraTarget.y,
+                           0.65f * dis - 2.3f);
+    const glm::vec3 wanted =
+        car.BodyPosition() + car.Object().ForwardDirection() * (0.35f * dis) + m_qSlerp * behind;
+    camera.SetPosition(engine::Lerp(camera.Position(), wanted, seconds * 45));
+}
+
+void CameraChase::Roll(float seconds)
+{
+    const YxVehicleBase& car = m_Camera.Car();
+    const Motion& motion = car.m_Motion;
+    if (motion.m_fVelocityMag < c_fLimitMagMin || car.m_Ground.m_OnFlyState)
+        return;
+    const float lean = -16 * motion.m_fSinDecelerationRatio * motion.m_fVelocityRightDot;
+    m_ZAxisRot = car.m_Drift.m_OnDriftState ? engine::Lerp(m_ZAxisRot, lean, seconds * 5)
+                                            : engine::Lerp(m_ZAxisRot, 0, seconds * 2);
+}
+
+void CameraChase::Look(float seconds)
+{
+    engine::SceneObject& camera = m_Camera.Object();
+    const glm::vec3 point = m_Camera.Car().BodyPosition() + m_vVehicleUp * LookHeight + m_vAim +
+                            m_Camera.m_Shakes.m_TargetAddPosition +
+                            m_Camera.m_States.m_vVibrationAddPosition;
+    m_transUpPrev = engine::Lerp(m_transUpPrev, m_vVehicleUp, seconds * 35);
+    m_vCameraForward =
+        engine::Lerp(m_vCameraForward, engine::Normalise(point - camera.Position()), seconds * 35);
+    const glm::quat wanted = engine::LookRotation(m_vCameraForward, m_transUpPrev) *
+                             engine::AngleAxis(m_ZAxisRot, engine::Forward);
+    camera.SetRotation(engine::Slerp(camera.Rotation(), wanted, seconds * 45));
+}
+}    // namespace game

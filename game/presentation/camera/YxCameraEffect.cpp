@@ -1,0 +1,106 @@
+#include "game/presentation/camera/YxCameraEffect.h"
+
+#include "engine/math/Random.h"
+#include "engine/render/Screen.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/core/Effects.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxCameraEffect, m_BoosterEffect, m_HammerCrashScreen, m_HammerEffectFadeTime, EndWithBoost,
+         HammerCrash)
+DESCRIBE(RushingLines, m_Interval, m_FadeIn, m_Alpha)
+
+static constexpr size_t StrongestBoost = 3;
+
+void YxCameraEffect::OnCreate()
+{
+    ShowBoost3Effect(false);
+    ShowHammerCrash(false);
+}
+
+void YxCameraEffect::SettingWindEffectForCurrentSpeed(int level)
+{
+    if (level == m_Wind)
+        return;
+    m_Wind = level;
+    for (int wind = 1; wind <= 3; ++wind)
+        if (size_t(wind) <= m_BoosterEffect.size() && m_BoosterEffect[wind - 1])
+            PlayStopPSChildren(*m_BoosterEffect[wind - 1], wind == level);
+}
+
+void YxCameraEffect::ShowBoost3Effect(bool shown)
+{
+    Stop(&YxCameraEffect::EndWithBoost);
+    if (m_BoosterEffect.size() <= StrongestBoost || !m_BoosterEffect[StrongestBoost])
+        return;
+    m_BoosterEffect[StrongestBoost]->SetActive(shown);
+    if (shown)
+        Start(&YxCameraEffect::EndWithBoost);
+}
+
+engine::Routine YxCameraEffect::EndWithBoost()
+{
+    const auto isBoosted = []
+    {
+        const YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
+        return car && car->m_Boosts.HasBoostType(eBoostType::GAUGE_3);
+    };
+    while (isBoosted())
+        co_await engine::NextFrame();
+    m_BoosterEffect[StrongestBoost]->SetActive(false);
+}
+
+void YxCameraEffect::StartHammerCrash()
+{
+    Stop(&YxCameraEffect::HammerCrash);
+    Start(&YxCameraEffect::HammerCrash);
+}
+
+engine::Routine YxCameraEffect::HammerCrash()
+{
+    ShowHammerCrash(true);
+    co_await engine::Seconds(m_HammerEffectFadeTime);
+    ShowHammerCrash(false);
+}
+
+void YxCameraEffect::StopHammerCrash()
+{
+    Stop(&YxCameraEffect::HammerCrash);
+    ShowHammerCrash(false);
+}
+
+void YxCameraEffect::ShowHammerCrash(bool shown)
+{
+    if (m_HammerCrashScreen)
+        m_HammerCrashScreen->SetEnabled(shown);
+}
+
+void YxCameraEffect::End()
+{
+    Object().Destroy();
+}
+
+void RushingLines::LateFrame(float seconds)
+{
+    auto* const picture = Get<engine::ScreenPicture>();
+    if (!picture || seconds <= 0)
+        return;
+    m_Age += seconds;
+    picture->SetColour({1, 1, 1, m_Alpha * std::min(1.0f, m_Age / m_FadeIn)});
+    m_NextFace -= seconds;
+    const std::shared_ptr<engine::Material> material = picture->OwnMaterial();
+    if (m_NextFace > 0 || !material)
+        return;
+    m_NextFace = m_Interval;
+
+    // Mirrored either way, and a little nearer or farther.
+    static engine::Random random;
+    const float size = random.Range(0.8f, 1.0f);
+    const glm::vec2 scale(random.Share() < 0.5f ? size : -size,
+                          random.Share() < 0.5f ? size : -size);
+    material->SetTextureScale("_MainTex", scale);
+    material->SetTextureOffset("_MainTex", (glm::vec2(1) - scale) * 0.5f);
+}
+}    // namespace game

@@ -1,0 +1,189 @@
+#include "game/presentation/camera/YxVehicleCamera.h"
+
+#include "engine/object/Template.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/core/YxEventManager.h"
+#include "game/settings/YxInGameOption.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxVehicleCamera, m_States, m_Chase, m_Zoom, m_Bloom, m_Shakes, m_Finish,
+         m_LoadObjCameraEffect, StartUpdate)
+
+// --- life ---
+
+void YxVehicleCamera::OnCreate()
+{
+    YxGameGlobals::Use(this);
+    m_Camera = Get<engine::Camera>();
+    if (!m_Camera)
+        m_Camera = Object().Add<engine::Camera>();
+    Object().DrawBetweenSteps();
+    if (engine::SceneObject* const effect = Instantiate(m_LoadObjCameraEffect, &Object()))
+        m_YxCameraEffect = effect->Get<YxCameraEffect>();
+    Start(&YxVehicleCamera::StartUpdate);
+}
+
+void YxVehicleCamera::OnDestroy()
+{
+    if (&YxGameGlobals::Camera() == this)
+        YxGameGlobals::Use(static_cast<RaceCamera*>(nullptr));
+}
+
+void YxVehicleCamera::SetTargetVehicle(YxVehicleBase& car)
+{
+    if (m_TargetVehicle != &car)
+        YxEventManager::Init().AddListenerVehicle(car.Object(), *this,
+                                                  &YxVehicleCamera::OnVehicleNoti);
+    m_TargetVehicle = car;
+    m_Tuning = car.m_CarPartsInfo ? CameraTuning(*car.m_CarPartsInfo) : CameraTuning();
+    m_States.SetCameraOption();
+    m_States.ReleaseVehicleState(eVehicleState::END);
+    m_Zoom.Reset();
+    SetCameraFarClipPlane(YxInGameOption::Get().m_CameraFarValue);
+}
+
+// --- its topics ask ---
+
+const std::vector<eBoostType>& YxVehicleCamera::Boosts() const
+{
+    return Car().m_Boosts.m_boost_type_list;
+}
+
+bool YxVehicleCamera::HasBoost(eBoostType boost) const
+{
+    return m_TargetVehicle && m_TargetVehicle->m_Boosts.HasBoostType(boost);
+}
+
+bool YxVehicleCamera::IsCarried() const
+{
+    return m_States.IsContainsVehicleState(eVehicleState::DRAGON) ||
+           m_States.IsContainsVehicleState(eVehicleState::SON_CLOUD) ||
+           m_States.IsContainsVehicleState(eVehicleState::LUBU_RUSH);
+}
+
+// --- its way ---
+
+engine::Routine YxVehicleCamera::StartUpdate()
+{
+    for (;;)
+    {
+        co_await engine::PhysicsStep();
+        if (m_TargetVehicle)
+            Follow(engine::World::Get().Time().PhysicsStep());
+    }
+}
+
+void YxVehicleCamera::Follow(float seconds)
+{
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    const bool isHeld = is_ready_state && master && !master->IsGameState(GameState::ON_GAME);
+    if (master && master->IsOnGame() && !isHeld)
+    {
+        m_Zoom.SetCameraFov(seconds);
+        m_Bloom.Follow(m_Zoom.GetBoostTier(), seconds);
+    }
+    else
+        m_Zoom.Hold();
+    if (m_Finish.IsItsTurn())
+        m_Finish.Circle(seconds);
+    else if (m_IsUpdate)
+        m_Chase.Follow(seconds);
+}
+
+void YxVehicleCamera::PutBehindCar()
+{
+    m_HasJumped = false;
+    if (!m_TargetVehicle)
+        return;
+    m_Chase.Follow(engine::Infinity);
+    Object().JumpInPicture();
+}
+
+void YxVehicleCamera::LateFrame(float seconds)
+{
+    if (m_HasJumped)
+        PutBehindCar();
+    if (m_TargetVehicle)
+        m_Camera->SetFieldOfView(m_Zoom.Drawn(engine::World::Get().Time().ShareOfStep()));
+}
+
+// A car that goes on driving is followed as before: nothing jumps at the goal.
+void YxVehicleCamera::ResetCamera()
+{
+    constexpr float Driving = 5;    // m/s
+    if (m_TargetVehicle && engine::Length(m_TargetVehicle->Velocity()) < Driving)
+        PutBehindCar();
+}
+
+void YxVehicleCamera::MoveToCamera(const glm::vec3& position)
+{
+    Object().SetPosition(position);
+    Object().JumpInPicture();
+    m_HasJumped = true;
+}
+
+void YxVehicleCamera::RotationToCamera(const glm::vec3& position, const glm::vec3& up)
+{
+    Object().LookAt(position, up);
+}
+
+// --- switches ---
+
+void YxVehicleCamera::SetCameraOnOff(bool visible, const glm::vec3& position)
+{
+    if (position != glm::vec3(0))
+        Object().SetPosition(position);
+    m_Camera->SetEnabled(visible);
+}
+
+void YxVehicleCamera::SetCameraFarClipPlane(float metres)
+{
+    m_Camera->SetRange(m_Camera->Near(), metres);
+}
+
+void YxVehicleCamera::SettingWindEffectForCurrentSpeed(int level)
+{
+    if (m_YxCameraEffect)
+        m_YxCameraEffect->SettingWindEffectForCurrentSpeed(level);
+}
+
+void YxVehicleCamera::ShowBoost3Effect(bool shown)
+{
+    if (m_YxCameraEffect)
+        m_YxCameraEffect->ShowBoost3Effect(shown);
+}
+
+// --- events of the car ---
+
+void YxVehicleCamera::OnVehicleNoti(const YxVehicleNotify& notification)
+{
+    if (!m_TargetVehicle || notification.m_VehicleObject != &m_TargetVehicle->Object())
+        return;
+    switch (notification.m_Type)
+    {
+    case YxVehicleEvent::Type::JUMP:
+    case YxVehicleEvent::Type::FLY_ON:
+        SetVehicleState(eVehicleState::JUMP_ASCEND);
+        ReleaseVehicleState(eVehicleState::JUMP_DESCENT);
+        break;
+    case YxVehicleEvent::Type::FLY_OFF:
+        ReleaseVehicleState(eVehicleState::JUMP_ASCEND);
+        ReleaseVehicleState(eVehicleState::JUMP_DESCENT);
+        break;
+    case YxVehicleEvent::Type::ENDGAME:
+        if (m_YxCameraEffect)
+            m_YxCameraEffect->End();
+        break;
+    case YxVehicleEvent::Type::ITEM_HAMMER_CAMERA_CRASH:
+        m_Shakes.ShakeAfter(0.25f, 5, {-0.5f, -0.2f, -0.5f}, {0.5f, 0.2f, 0.5f});
+        if (m_YxCameraEffect)
+            m_YxCameraEffect->StartHammerCrash();
+        break;
+    default:
+        break;
+    }
+}
+}    // namespace game

@@ -1,0 +1,99 @@
+#include "game/presentation/kart/WheelGraphics.h"
+
+#include "game/vehicle/YxVehicleBase.h"
+
+#include <cmath>
+
+namespace game
+{
+// How much of a way is left after some time, if `left` is left after a sixtieth of a second.
+static float Share(float left, float seconds)
+{
+    return 1 - std::pow(left, seconds * 60);
+}
+
+void WheelGraphics::Update(YxVehicleBase& car)
+{
+    const float seconds = car.m_Motion.m_UpdateDelta;
+    FollowSuspension(car, seconds);
+    Steer(car, seconds);
+    Roll(car, seconds);
+    TurnHandle(car, seconds);
+}
+
+float WheelGraphics::SideOfDrift(const YxVehicleBase& car)
+{
+    constexpr float ClearlySliding = 5;    // degrees
+    const float side = car.m_Motion.m_fVelocityAngle > ClearlySliding
+                           ? -car.m_Motion.m_fVelocityRightDot
+                           : car.m_Drive.m_CurrentSteer;
+    return side < 0 ? -1.0f : 1.0f;
+}
+
+void WheelGraphics::FollowSuspension(YxVehicleBase& car, float seconds)
+{
+    const Chassis& chassis = car.m_Chassis;
+    const auto follow = [&](const Chassis::Nodes& discs, const Chassis::Nodes& places)
+    {
+        for (size_t side = 0; side < discs.size(); ++side)
+            if (discs[side] && places[side])
+                discs[side]->SetPosition(
+                    engine::Lerp(discs[side]->Position(), places[side]->Position(), seconds * 25));
+    };
+    follow(chassis.m_ArrayFWheelTransform, chassis.m_PosFWCollider);
+    follow(chassis.m_ArrayRWheelTransform, chassis.m_PosRWCollider);
+}
+
+// In a drift the front wheels point along the slide, or steer against it.
+void WheelGraphics::Steer(YxVehicleBase& car, float seconds)
+{
+    constexpr float m_MaxRotationAngle = 20;    // degrees
+    const float steer = car.m_Drive.m_CurrentSteer;
+    float angle = steer * m_MaxRotationAngle;
+    if (car.m_Drift.m_OnDriftState)
+    {
+        const float slide = engine::Clamp(car.m_Motion.m_fVelocityAngle, 0.0f, m_MaxRotationAngle);
+        angle = steer != 0 ? -slide * steer : slide * car.m_Motion.m_fVelocityRightDot;
+    }
+    for (const YxWheel& wheel : car.m_Chassis.m_ArrayFWheel)
+        if (wheel.m_WheelGraphic)
+            wheel.m_WheelGraphic->SetLocalRotation(
+                engine::Nlerp(wheel.m_WheelGraphic->LocalRotation(),
+                              engine::AngleAxis(angle, engine::Up), Share(0.8f, seconds)));
+}
+
+// Slower than they would roll: so the eye can follow.
+void WheelGraphics::Roll(YxVehicleBase& car, float seconds)
+{
+    const float degrees = car.m_Motion.m_fVelocityMag * seconds * 60;
+    const float spinning = car.m_Drift.m_OnDriftState ? 1.5f : 1;
+    const auto roll = [](const std::array<YxWheel, 2>& wheels, float by)
+    {
+        for (const YxWheel& wheel : wheels)
+            if (wheel.m_TireGraphic)
+                wheel.m_TireGraphic->SetLocalRotation(glm::normalize(
+                    wheel.m_TireGraphic->LocalRotation() * engine::AngleAxis(by, engine::Right)));
+    };
+    roll(car.m_Chassis.m_ArrayFWheel, degrees);
+    roll(car.m_Chassis.m_ArrayRWheel, degrees * spinning);
+}
+
+// As far as the driver's hands turn in the clips for corners and drifts.
+void WheelGraphics::TurnHandle(YxVehicleBase& car, float seconds)
+{
+    if (m_HandleOf != &car.Object())
+    {
+        m_HandleOf = car.Object();
+        m_Handle = car.Object().FindBelow("M_Handle_C1");
+    }
+    if (!m_Handle)
+        return;
+    constexpr float InCorner = 38;    // degrees
+    constexpr float InDrift = 40;
+    const float angle = car.m_Drift.m_OnDriftState ? SideOfDrift(car) * InDrift
+                                                   : -car.m_Drive.m_CurrentSteer * InCorner;
+    m_Handle->SetLocalRotation(engine::Nlerp(m_Handle->LocalRotation(),
+                                             engine::AngleAxis(angle, engine::Forward),
+                                             Share(0.8f, seconds)));
+}
+}    // namespace game

@@ -1,0 +1,51 @@
+#include "game/presentation/kart/YxVehicleItemObjectContainer.h"
+
+namespace game
+{
+DESCRIBE(YxVehicleItemObjectContainer, HandleRoot, ChairRoot, SpoilerRoot, WFL, WFR, WRL, WRR,
+         MufflerR1, MufflerZ1, MufflerL1, SuspensionFLU, SuspensionFRU, SuspensionRLU,
+         SuspensionRRU, SuspensionFLT, SuspensionFRT, SuspensionRLT, SuspensionRRT, Cockpit)
+
+using Node = std::pair<std::string_view, const engine::Handle<engine::SceneObject>*>;
+
+static engine::SceneObject* FirstIn(std::string_view key, std::initializer_list<Node> nodes)
+{
+    for (const auto& [code, node] : nodes)
+        if (key.find(code) != std::string_view::npos)
+            return node->Get();
+    return nullptr;
+}
+
+engine::SceneObject* YxVehicleItemObjectContainer::GetWheelPositionObj(std::string_view key) const
+{
+    return FirstIn(key, {{"FL", &WFL}, {"FR", &WFR}, {"RL", &WRL}, {"RR", &WRR}});
+}
+
+engine::SceneObject* YxVehicleItemObjectContainer::GetMufflerParent(std::string_view key) const
+{
+    return FirstIn(key, {{"R1", &MufflerR1}, {"Z1", &MufflerZ1}, {"L1", &MufflerL1}});
+}
+
+engine::SceneObject* YxVehicleItemObjectContainer::GetSuspensionParent(std::string_view key) const
+{
+    return FirstIn(key, {{"FLU", &SuspensionFLU},
+                         {"FRU", &SuspensionFRU},
+                         {"RLU", &SuspensionRLU},
+                         {"RRU", &SuspensionRRU}});
+}
+
+engine::SceneObject*
+YxVehicleItemObjectContainer::GetSuspensionBaseLinkParent(std::string_view key) const
+{
+    return FirstIn(key, {{"FLT", &SuspensionFLT},
+                         {"FRT", &SuspensionFRT},
+                         {"RLT", &SuspensionRLT},
+                         {"RRT", &SuspensionRRT}});
+}
+
+engine::SceneObject* YxVehicleItemObjectContainer::GetWheelPositionObjByIndex(int index) const
+{
+    const engine::Handle<engine::SceneObject> wheels[] = {WFL, WFR, WRL, WRR};
+    return index >= 0 && index < 4 ? wheels[index].Get() : nullptr;
+}
+}    // namespace game

@@ -1,0 +1,391 @@
+#include "game/vehicle/computer/ComputerDriver.h"
+
+#include "engine/math/Random.h"
+#include "engine/physics/RigidBody.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/vehicle/YxVehicleRemoteController.h"
+
+namespace game
+{
+DESCRIBE(ComputerDriver, m_AIState, m_OnOptionAutoSteer, READY_STATE, NORMAL_STATE, GOAL_STATE,
+         DISABLE_STATE, CoroutineManageGauge)
+
+using engine::Random;
+
+ComputerDriver::ComputerDriver(YxVehicleRemoteController& controller)
+    : VehicleTopic(controller), m_Controller(controller)
+{
+}
+
+bool ComputerDriver::IsAtWheel() const
+{
+    return m_Car.IsPlayerTypeAI();
+}
+
+// --- taking over and leaving ---
+
+void ComputerDriver::TakeOver()
+{
+    m_OnOptionAutoSteer = false;
+    if (const YxGM* master = YxGameGlobals::m_ScriptGM.Get())
+    {
+        if (master->IsOnGame())
+            m_IsAIFirstStart = false;
+        m_AICurrentRecord = master->GetStateElapsedTime();
+    }
+    m_Car.m_Drive.m_CurrentMaxSpeedPerHour = m_Car.m_Drive.m_MaxSpeedPerHourDefault;
+    m_AIWPointCurrentSet = YxWayPointManager::SET::S_3;
+    m_bUseAutoMode = false;
+    m_Controller.m_Input.m_bAutoModeLocal = false;
+    m_bUseAutoMode_Steer = true;
+    m_bUseAutoMode_Drift = true;
+    m_bUseAutoMode_Item = true;
+    m_bUseAutoMode_ActiveSkill = true;
+    m_AIState = StateAI::READY;
+    NextState();
+}
+
+void ComputerDriver::Leave()
+{
+    m_Car.Stop(&ComputerDriver::CoroutineManageGauge);
+    m_AIState = StateAI::DISABLE;
+}
+
+void ComputerDriver::NextState()
+{
+    const std::string routine = engine::EnumName(m_AIState) + "_STATE";
+    m_Car.Stop(routine);
+    m_Car.Start(routine);
+}
+
+void ComputerDriver::SetWPointSet(YxWayPointManager::SET set)
+{
+    m_AIWPointCurrentSet = set;
+}
+
+// --- states ---
+
+// On the grid the car is held where it stands.
+engine::Routine ComputerDriver::READY_STATE()
+{
+    co_await engine::EndOfFrame();
+    m_AIWPointCurrentSet = static_cast<YxWayPointManager::SET>(Random::Shared().Range(2, 4));
+    const glm::vec3 start = m_Car.BodyPosition();
+    while (m_AIState == StateAI::READY)
+    {
+        const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+        if (master && master->IsGameState(GameState::ON_GAME))
+            m_AIState = StateAI::NORMAL;
+        else
+        {
+            m_Car.m_Drive.m_CurrentSteer = 0;
+            m_Car.m_Drive.m_CurrentThrottle = 0;
+            m_Car.Object().SetPosition(start);
+            m_Car.SetVelocity(glm::vec3(0));
+        }
+        co_await engine::PhysicsStep();
+    }
+    m_Car.m_Drive.m_CurrentThrottle = 1;
+    m_Car.m_Drive.m_CurrentSteer = 0;
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    if (m_IsAIFirstStart && master && !master->GetUseAccelTest())
+    {
+        m_AICurrentRecord = 0;
+        if (master->NeedRaceItemSystem())
+            m_Car.m_GaugeBooster.StartBoosterOnItemMode();
+        co_await engine::PhysicsStep();
+    }
+    m_Car.Start(&ComputerDriver::CoroutineManageGauge);
+    NextState();
+}
+
+engine::Routine ComputerDriver::NORMAL_STATE()
+{
+    while (m_AIState == StateAI::NORMAL)
+    {
+        m_Car.m_Drive.m_CurrentThrottle = m_Car.m_Drive.m_DisableThrottleInput ? 0 : 1;
+        UpdatePathEndPoint();
+        co_await engine::EndOfFrame();
+    }
+    NextState();
+}
+
+engine::Routine ComputerDriver::GOAL_STATE()
+{
+    m_Car.RaceEndState();
+    if (YxGM* master = YxGameGlobals::m_ScriptGM.Get())
+    {
+        const bool isWinner =
+            master->IsTeamMode() ? master->m_TeamWin == m_Car.m_Team : m_Car.IsGoal();
+        master->GoalCeremony(isWinner, m_Car.m_Progress.m_FinalRank, &m_Car);
+    }
+    while (m_AIState == StateAI::GOAL)
+    {
+        float& throttle = m_Car.m_Drive.m_CurrentThrottle;
+        throttle = std::max(0.0f, throttle - m_Car.m_Motion.m_UpdateDelta);
+        co_await engine::EndOfFrame();
+    }
+    NextState();
+}
+
+engine::Routine ComputerDriver::DISABLE_STATE()
+{
+    while (m_AIState == StateAI::DISABLE)
+        co_await engine::EndOfFrame();
+    NextState();
+}
+
+// Saves up its boosts by mood, and fires them one by one.
+engine::Routine ComputerDriver::CoroutineManageGauge()
+{
+    int savedUp = Random::Shared().Range(0, 2);    // of three levels, or it would never fire
+    while (true)
+    {
+        if (m_Car.m_Drive.m_OnDriving && !m_Car.m_Boosts.m_OnBoostState &&
+            m_Car.m_DriftGauge.m_DriftGaugeLevel > savedUp &&
+            m_Car.m_Drift.m_DriftTransition == DRIFT_STATE::NONE && !m_Car.m_Ground.m_OnFlyState)
+        {
+            savedUp = Random::Shared().Range(0, 2);
+            m_Car.m_GaugeBooster.FireGaugeBooster();
+            co_await engine::Seconds(1);
+        }
+        co_await engine::Seconds(0.5f);
+    }
+}
+
+// --- each frame ---
+
+void ComputerDriver::UpdateAI()
+{
+    const YxGM& master = *YxGameGlobals::m_ScriptGM;
+    if (master.IsPause() || !master.IsOnGame())
+        return;
+    m_Car.Looks().UpdateWheelGraphicsBase();
+    if (!IsAtWheel())
+    {
+        m_Car.m_Progress.UpdateDistanceBase();
+        return;
+    }
+    if (master.NeedDriftSystem())
+    {
+        m_Car.m_DriftGauge.UpdateIncreaseGaugeOnDrifting();
+        m_Car.m_DriftGauge.UpdateDriftGaugeIncrease();
+    }
+    if (CheckUpdateGoal())
+        return;
+    m_Car.m_Progress.UpdateDistanceBase();
+    if (m_Car.m_SlowDowns.m_OnStopState)
+        return;
+    UpdatePathToSteer();
+    UpdateDriftAutoState();
+    m_Car.m_DriftSwing.UpdateDriftSlipBase_AI();
+    const YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
+    if (local && local->m_SlipStream.m_OnOptionSlipSteam)
+        m_Car.m_SlipStream.UpdateSlipStreamBase();
+}
+
+bool ComputerDriver::CheckUpdateGoal()
+{
+    if (m_Car.IsGoal())
+        return true;
+    m_AICurrentRecord += m_Car.m_Motion.m_UpdateDelta;
+    return false;
+}
+
+void ComputerDriver::UpdatePathEndPoint()
+{
+    const bool isPlayersCar =
+        m_Controller.m_Input.m_bAutoModeLocal && !m_Car.m_HeldItems.m_OnItemEffectDragonRush;
+    const float metres = (isPlayersCar ? m_AutoDriveTargetDistance : m_AIDriveOffsetDefault) +
+                         m_Car.m_Motion.m_fVelocityMag * 3.6f / m_RotationLockSpeedKPH * 20;
+    const engine::SceneObject& car = m_Car.Object();
+    glm::vec3 local = car.PointToLocal(GetForwardPosition(metres));
+    local.y = 0;
+    m_AIDriveTargetPos = car.PointToWorld(local);
+    m_Car.m_Drive.m_vWayNextPos = m_AIDriveTargetPos;
+}
+
+// On the driver's line; straight ahead for a car that the track hasn't found yet.
+glm::vec3 ComputerDriver::GetForwardPosition(float metres) const
+{
+    YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
+    YxWayPointManager* const lines = YxGameGlobals::m_ScriptWPM.Get();
+    const auto line = m_Car.m_HeldItems.m_OnItemEffectDragonRush ? YxWayPointManager::SET::S_3
+                                                                 : m_AIWPointCurrentSet;
+    if (const YxRoadPlane* segment = track ? track->GetCurrentSeg(m_Car.Object()) : nullptr;
+        segment && lines)
+        if (const std::optional<RoadPoint> point =
+                lines->GetForwardPosition(m_Car, metres, *segment, line, m_Car.BodyPosition()))
+            return point->position;
+    return m_Car.BodyPosition() + m_Car.Object().ForwardDirection() * metres;
+}
+
+// Full lock toward the target. The body is turned in the physics step; this value is for whoever
+// reads the steering.
+void ComputerDriver::UpdatePathToSteer()
+{
+    const bool isHelped = m_OnOptionAutoSteer && !m_Controller.m_Input.m_bAutoModeLocal;
+    if (isHelped && !m_Car.m_HeldItems.m_OnItemEffectDragonRush)
+        return;
+    float& steer = m_Car.m_Drive.m_CurrentSteer;
+    if (m_Car.m_Ground.m_OnFlyState)
+        steer = 0;
+    else
+        steer = glm::dot(m_Car.Object().RightDirection(),
+                         m_AIDriveTargetPos - m_Car.BodyPosition()) >= 0
+                    ? 1
+                    : -1;
+}
+
+// --- drift ---
+
+void ComputerDriver::UpdateDriftAutoState()
+{
+    Drift& drift = m_Car.m_Drift;
+    const bool isCorner = m_Car.m_Road.m_bOnDriftCapableArea = IsCornerAhead();
+    drift.m_OnStraightLine = false;
+    if (drift.m_DriftTransition == DRIFT_STATE::DRIFT_START)
+        m_Car.m_DriftSwing.DriftInAI(m_Car.m_Drive.m_CurrentSteer < 0);
+    if (drift.m_DriftTransition == DRIFT_STATE::DRIFT_IN && !isCorner)
+        m_Car.m_DriftSwing.DriftOut();
+
+    const bool isHindered =
+        m_Car.m_SlowDowns.m_OnSlowDownState || m_Car.m_SlowDowns.m_OnStopState || !isCorner;
+    const float speed = m_Car.m_Motion.m_fVelocityMag;
+    if (drift.m_DriftTransition == DRIFT_STATE::NONE)
+    {
+        const bool mayStart = !isHindered && speed > drift.m_DriftActionCapableSpeedMPS &&
+                              drift.m_ElapsedDriftAfterTime > m_DriftAutoCapableInterval;
+        if (mayStart && m_DriftAutoState != DRIFT_AUTO_STATE::CAPABLE)
+        {
+            OnDriftAutoState_CAPABLE();
+            m_DriftAutoState = DRIFT_AUTO_STATE::CAPABLE;
+        }
+        else if (!mayStart && m_DriftAutoState != DRIFT_AUTO_STATE::DEACTIVE)
+        {
+            OnDriftAutoState_DEACTIVE();
+            m_DriftAutoState = DRIFT_AUTO_STATE::DEACTIVE;
+        }
+    }
+    else if (drift.m_DriftTransition == DRIFT_STATE::DRIFT_IN)
+        m_DriftAutoState = DRIFT_AUTO_STATE::ON;
+}
+
+// The road turns by the angle of a corner within the next 40 m.
+bool ComputerDriver::IsCornerAhead() const
+{
+    constexpr float SightOfCorner = 40;
+    YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
+    if (!track || !track->GetCurrentSeg(m_Car.Object()))
+        return false;
+    const glm::vec3 here = track->GetRoadForwardVector(m_Car.Object());
+    const glm::vec3 near = track->GetForwardPosition(m_Car.Object(), SightOfCorner - 5).position;
+    const glm::vec3 far = track->GetForwardPosition(m_Car.Object(), SightOfCorner).position;
+    return engine::AngleBetween(here, far - near) >= m_Car.m_Performance.m_CornerRoadAngle;
+}
+
+void ComputerDriver::OnDriftAutoState_CAPABLE()
+{
+    if (!IsAtWheel() || m_Car.m_HeldItems.m_OnItemEffectDragonRush)
+        return;
+    const bool isPlayersCar = m_Controller.m_Input.m_bAutoModeLocal;
+    const Drive& drive = m_Car.m_Drive;
+    const bool wants =
+        isPlayersCar
+            ? m_bUseAutoMode_Drift
+            : drive.m_CurrentSpeedPerHour >
+                      drive.m_MaxSpeedPerHourDefault * m_AIDriftActiveSpeedPerDefaultMax &&
+                  YxGameGlobals::GetRealTime() - m_AILastDriftEndTime > m_AICanInstantBoostTime &&
+                  Random::Shared().Share() <= m_AIDriftAutoPercent;
+    if (!wants)
+    {
+        m_AILastDriftEndTime = YxGameGlobals::GetRealTime();
+        return;
+    }
+    const float delay =
+        isPlayersCar ? Random::Shared().Range(0.3f, 0.8f) : Random::Shared().Range(0.05f, 0.5f);
+    m_Car.Stop(&DriftSwing::CoroutineDriftStart);
+    m_Car.Start(&DriftSwing::CoroutineDriftStart, delay);
+}
+
+void ComputerDriver::OnDriftAutoState_DEACTIVE()
+{
+    if (IsAtWheel())
+        m_AILastDriftEndTime = YxGameGlobals::GetRealTime();
+}
+
+// --- each physics step ---
+
+void ComputerDriver::FixedUpdateAI()
+{
+    const YxGM& master = *YxGameGlobals::m_ScriptGM;
+    m_Controller.FixedUpdateBase();
+    if (master.IsPause())
+        return;
+    if (m_Car.IsGoal() || !master.IsOnGame())
+    {
+        m_Controller.SlowDownAfterRace();
+        return;
+    }
+    if (m_Car.m_Chassis.Body().IsKinematic() || m_Car.m_IsRemoteSync || m_Car.m_Progress.CheckFly())
+        return;
+    if (m_Car.m_PlayerType == DqPlayerType::AI)
+    {
+        FixedUpdateSteeringBase_AI_NEW();
+        if (m_Car.m_IsLocalUserPlayer && !m_bUseAutoMode_Steer)
+            m_Controller.m_Input.FixedUpdateInput_M();
+        m_Car.m_DriftSwing.FixedUpdateDriftActionBase_M();
+        m_Car.m_DriftSwing.FixedUpdateDriftBase_M();
+    }
+    if (!m_Car.m_Drive.m_DisableThrottleInput)
+        m_Car.m_Drive.FixedUpdateThrottleBase();
+    m_Car.m_Motion.m_PrevVelocity = m_Car.Velocity();
+}
+
+// The body is turned toward the target: the faster, the larger the angle and the speed.
+void ComputerDriver::FixedUpdateSteeringBase_AI_NEW()
+{
+    const Ground& ground = m_Car.m_Ground;
+    const float step = m_Car.m_Motion.m_FixedDelta;
+    engine::SceneObject& car = m_Car.Object();
+    const glm::vec3 forward = car.ForwardDirection();
+    if (ground.m_OnFlyState)
+    {
+        const glm::vec3 level =
+            engine::Normalise(engine::ProjectOnPlane(forward, ground.m_GroundedNormal));
+        car.SetRotation(engine::Slerp(car.Rotation(),
+                                      engine::LookRotation(level, ground.m_GroundedNormal), 0.02f));
+        m_Car.SetVelocity(m_Car.Velocity() + engine::Normalise(car.RightDirection() + forward) *
+                                                 (12 * step * m_Car.m_Drive.m_CurrentSteer));
+        return;
+    }
+    const glm::vec3 toTarget =
+        m_AIDriveTargetPos == glm::vec3(0) ? forward : m_AIDriveTargetPos - m_Car.BodyPosition();
+    const float angle = std::min(60.0f, engine::AngleBetween(forward, toTarget));
+    const float share = ground.m_IsWheelGroundedAny ? step * std::sin(glm::radians(angle)) *
+                                                          (angle + m_Car.m_Motion.m_fVelocityMag)
+                                                    : step * 35;
+    car.SetRotation(engine::Nlerp(car.Rotation(),
+                                  engine::LookRotation(toTarget, ground.m_GroundedNormal), share));
+}
+
+void ComputerDriver::FixedUpdateAISteerHelpBase()
+{
+    constexpr float Ahead = 35;
+    YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
+    if (!track)
+        return;
+    const engine::SceneObject& car = m_Car.Object();
+    const glm::vec3 ahead = car.PointToLocal(track->GetForwardPosition(car, Ahead).position);
+    const glm::vec3 here = car.PointToLocal(track->GetForwardPosition(car, 0).position);
+    const float strength = m_Car.m_Drift.m_OnDriftState ? 2 : 0.5f;
+    const float step = m_Car.m_Motion.m_FixedDelta;
+    const glm::vec3 aim = engine::Normalise(ahead - (here - here * step * strength));
+    const float target = engine::Clamp(aim.x * strength, -1.0f, 1.0f);
+    float& steer = m_Car.m_Drive.m_CurrentSteer;
+    if (target * steer < 0)
+        steer = 0;
+    steer = engine::Lerp(steer, target, strength * step);
+}
+}    // namespace game
