@@ -42,7 +42,7 @@ def table(name, record, rows=()):
     for row in rows:
         unknown = set(row) - set(titles)
         assert not unknown, f'{name}: {record} has no {", ".join(sorted(unknown))}'
-    write_rows(name, titles, [[row.get(title, 0) for title in titles] for row in rows])
+    write_rows('Tables/' + name, titles, [[row.get(title, 0) for title in titles] for row in rows])
 
 
 def values(name, record, numbers):

@@ -86,18 +86,18 @@ TEST(Tables, BadRowIsLeftOutWithFileRowAndColumn)
 
 TEST(Tables, EverythingElseLoadsWhenTablesAreMissingOrRagged)
 {
-    const std::filesystem::path shipped = std::filesystem::path(SOURCE_FOLDER) / "content";
-    const std::filesystem::path folder = engine::PersistentFolder() / "damaged tables";
+    const std::filesystem::path shipped = std::filesystem::path(SOURCE_FOLDER) / "content/Tables";
+    const std::filesystem::path folder = engine::PersistentFolder() / "damaged content/Tables";
     std::filesystem::create_directories(folder);
     for (const auto& file : std::filesystem::directory_iterator(shipped))
-        if (file.path().extension() == ".txt" && file.path().stem() != "cs_Items")
+        if (file.path().stem() != "cs_Items")
             std::filesystem::copy_file(file, folder / file.path().filename(),
                                        std::filesystem::copy_options::overwrite_existing);
     ASSERT_TRUE(
         engine::WriteFile(folder / "cs_Character.txt", "i_Code\ts_Model\n1\tFox\tand one more\n"));
 
     engine::LogCapture log;
-    engine::Content::SetFolder(folder);
+    engine::Content::SetFolder(folder.parent_path());
     YxCSVDataPool tables;
     tables.LoadAllData();
 
