@@ -3,7 +3,7 @@
 #include "engine/object/World.h"
 #include "game/core/Log.h"
 #include "game/core/YxLog.h"
-#include "game/settings/YxPrefs.h"
+#include "game/core/YxPrefs.h"
 
 namespace game
 {

@@ -1,9 +1,9 @@
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
 #include "engine/storage/Files.h"
+#include "game/core/YxPrefs.h"
 #include "game/settings/HbSettingManager.h"
 #include "game/settings/YxInGameOption.h"
-#include "game/settings/YxPrefs.h"
 #include "game/settings/YxServerTime.h"
 
 #include <gtest/gtest.h>

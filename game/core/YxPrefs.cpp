@@ -1,4 +1,4 @@
-#include "game/settings/YxPrefs.h"
+#include "game/core/YxPrefs.h"
 
 #include "engine/base/Text.h"
 #include "game/core/YxLog.h"

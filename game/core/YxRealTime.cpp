@@ -1,4 +1,4 @@
-#include "game/settings/YxRealTime.h"
+#include "game/core/YxRealTime.h"
 
 #include "engine/base/Format.h"
 
