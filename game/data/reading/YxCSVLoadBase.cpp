@@ -17,7 +17,7 @@ void YxCSVTable::LoadLocal()
 {
     if (m_IsRegistered)
         return;
-    if (const auto text = engine::Content::Load<engine::TextAsset>("Tables/" + m_Name))
+    if (const auto text = engine::Content::Load<engine::TextAsset>(std::string("Tables/") + m_Name))
         RegisterData(m_Name, text->Text());
     else
         m_IsDamaged = true;
