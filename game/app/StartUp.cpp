@@ -1,9 +1,9 @@
 #include "game/app/StartUp.h"
 
 #include "engine/object/World.h"
-#include "game/core/Log.h"
-#include "game/core/YxLog.h"
 #include "game/core/YxPrefs.h"
+#include "game/core/logs/Log.h"
+#include "game/core/logs/YxLog.h"
 
 namespace game
 {

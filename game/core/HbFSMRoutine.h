@@ -4,7 +4,7 @@
 
 #include "engine/object/Component.h"
 #include "engine/reflect/Enum.h"
-#include "game/core/YxLog.h"
+#include "game/core/logs/YxLog.h"
 
 namespace game
 {

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/object/World.h"
-#include "game/core/YxLog.h"
+#include "game/core/logs/YxLog.h"
 
 namespace game
 {

@@ -1,7 +1,7 @@
 #include "game/core/YxEventManager.h"
 
 #include "engine/object/SceneObject.h"
-#include "game/core/YxLog.h"
+#include "game/core/logs/YxLog.h"
 
 namespace game
 {

@@ -1,7 +1,7 @@
 // Spans of time in the player's words: "12 s", "3 days 4 h", "yesterday".
 #pragma once
 
-#include "game/core/TimeUtil.h"
+#include "game/core/text/TimeUtil.h"
 
 namespace game::TimeUtil
 {

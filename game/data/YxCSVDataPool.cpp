@@ -1,7 +1,7 @@
 #include "game/data/YxCSVDataPool.h"
 
 #include "engine/base/Log.h"
-#include "game/core/YxLog.h"
+#include "game/core/logs/YxLog.h"
 
 namespace game
 {

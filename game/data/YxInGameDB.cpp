@@ -1,7 +1,7 @@
 #include "game/data/YxInGameDB.h"
 
 #include "engine/content/Content.h"
-#include "game/core/YxLog.h"
+#include "game/core/logs/YxLog.h"
 
 namespace game
 {

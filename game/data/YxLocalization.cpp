@@ -3,7 +3,7 @@
 #include "engine/base/Text.h"
 #include "engine/content/Content.h"
 #include "engine/storage/StoredValues.h"
-#include "game/core/YxLog.h"
+#include "game/core/logs/YxLog.h"
 #include "game/data/reading/HbCSVParser.h"
 
 namespace game

@@ -1,7 +1,7 @@
 #include "game/race/RaceProgress.h"
 
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxLog.h"
+#include "game/core/logs/YxLog.h"
 #include "game/race/YxGameMaster.h"
 #include "game/settings/YxInGameOption.h"
 #include "game/track/YxTrackSystem.h"

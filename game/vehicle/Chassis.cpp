@@ -7,7 +7,7 @@
 #include "engine/physics/Wheel.h"
 #include "engine/render/Renderer.h"
 #include "game/context/RaceLayers.h"
-#include "game/core/YxLog.h"
+#include "game/core/logs/YxLog.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game

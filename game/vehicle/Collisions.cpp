@@ -6,7 +6,7 @@
 #include "game/context/RaceLayers.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxLog.h"
+#include "game/core/logs/YxLog.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game

@@ -3,7 +3,7 @@
 #include "engine/physics/RigidBody.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
-#include "game/core/YxLog.h"
+#include "game/core/logs/YxLog.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game

@@ -4,7 +4,7 @@
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
-#include "game/core/YxLog.h"
+#include "game/core/logs/YxLog.h"
 #include "game/track/YxWayPointManager.h"
 #include "game/vehicle/YxVehicleBase.h"
 

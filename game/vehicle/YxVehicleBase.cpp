@@ -7,7 +7,7 @@
 #include "game/context/RaceLayers.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
-#include "game/core/YxLog.h"
+#include "game/core/logs/YxLog.h"
 #include "game/settings/YxOptions.h"
 #include "game/track/YxTrackSystem.h"
 

@@ -1,7 +1,7 @@
 #include "game/data/tables/TagSkill.h"
 
 #include "engine/base/Format.h"
-#include "game/core/YxLog.h"
+#include "game/core/logs/YxLog.h"
 
 namespace game
 {

@@ -2,7 +2,7 @@
 
 #include "engine/reflect/ForEach.h"
 #include "engine/storage/StoredValues.h"
-#include "game/core/YxLog.h"
+#include "game/core/logs/YxLog.h"
 
 namespace game
 {

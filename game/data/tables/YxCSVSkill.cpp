@@ -1,6 +1,6 @@
 #include "game/data/tables/YxCSVSkill.h"
 
-#include "game/core/YxLog.h"
+#include "game/core/logs/YxLog.h"
 
 namespace game
 {

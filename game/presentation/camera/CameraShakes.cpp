@@ -1,7 +1,7 @@
 #include "game/presentation/camera/CameraShakes.h"
 
 #include "engine/object/World.h"
-#include "game/core/Spring1D.h"
+#include "game/core/motion/Spring1D.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/presentation/camera/YxVehicleCamera.h"
 #include "game/vehicle/YxVehicleBase.h"

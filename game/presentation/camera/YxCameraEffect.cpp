@@ -3,7 +3,7 @@
 #include "engine/math/Random.h"
 #include "engine/render/Screen.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/core/Effects.h"
+#include "game/core/scene/Effects.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game

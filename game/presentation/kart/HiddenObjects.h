@@ -3,7 +3,7 @@
 // on.
 #pragma once
 
-#include "game/core/Layers.h"
+#include "game/core/scene/Layers.h"
 
 namespace game
 {

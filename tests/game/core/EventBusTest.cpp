@@ -1,6 +1,6 @@
 #include "game/core/HbNotificationCenter.h"
 #include "game/core/YxEventManager.h"
-#include "game/core/YxLog.h"
+#include "game/core/logs/YxLog.h"
 #include "tests/engine/object/WorldFixture.h"
 
 using namespace game;

@@ -1,11 +1,11 @@
-#include "game/core/FormatBytes.h"
 #include "game/core/HbFSMRoutine.h"
-#include "game/core/HbSlangFilter.h"
-#include "game/core/LabelColour.h"
-#include "game/core/LogManager.h"
-#include "game/core/RotateWithInpulse.h"
-#include "game/core/Spring1D.h"
-#include "game/core/TimeUtil.h"
+#include "game/core/logs/LogManager.h"
+#include "game/core/motion/RotateWithInpulse.h"
+#include "game/core/motion/Spring1D.h"
+#include "game/core/text/FormatBytes.h"
+#include "game/core/text/HbSlangFilter.h"
+#include "game/core/text/LabelColour.h"
+#include "game/core/text/TimeUtil.h"
 #include "tests/engine/object/WorldFixture.h"
 
 using namespace game;

@@ -1,5 +1,5 @@
-#include "game/core/Log.h"
-#include "game/core/YxLog.h"
+#include "game/core/logs/Log.h"
+#include "game/core/logs/YxLog.h"
 #include "tests/engine/object/WorldFixture.h"
 
 #include <filesystem>

@@ -1,4 +1,4 @@
-#include "game/core/TimeUtil.h"
+#include "game/core/text/TimeUtil.h"
 
 #include "engine/base/Format.h"
 

@@ -1,4 +1,4 @@
-#include "game/core/YxLog.h"
+#include "game/core/logs/YxLog.h"
 
 #include "engine/base/Device.h"
 #include "engine/object/World.h"

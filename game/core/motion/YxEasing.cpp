@@ -1,4 +1,4 @@
-#include "game/core/YxEasing.h"
+#include "game/core/motion/YxEasing.h"
 
 #include "engine/math/Math.h"
 

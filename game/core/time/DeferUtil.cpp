@@ -1,4 +1,4 @@
-#include "game/core/DeferUtil.h"
+#include "game/core/time/DeferUtil.h"
 
 namespace game::DeferUtil
 {

@@ -1,7 +1,7 @@
-#include "game/core/RotateWithInpulse.h"
+#include "game/core/motion/RotateWithInpulse.h"
 
 #include "engine/object/World.h"
-#include "game/core/Speed.h"
+#include "game/core/motion/Speed.h"
 
 namespace game
 {

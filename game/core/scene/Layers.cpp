@@ -1,4 +1,4 @@
-#include "game/core/Layers.h"
+#include "game/core/scene/Layers.h"
 
 namespace game
 {

@@ -1,4 +1,4 @@
-#include "game/core/FormatBytes.h"
+#include "game/core/text/FormatBytes.h"
 
 #include "engine/base/Format.h"
 

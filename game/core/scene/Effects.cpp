@@ -1,4 +1,4 @@
-#include "game/core/Effects.h"
+#include "game/core/scene/Effects.h"
 
 namespace game
 {

@@ -1,4 +1,4 @@
-#include "game/core/LabelColour.h"
+#include "game/core/text/LabelColour.h"
 
 #include "engine/base/Format.h"
 

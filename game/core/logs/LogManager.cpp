@@ -1,4 +1,4 @@
-#include "game/core/LogManager.h"
+#include "game/core/logs/LogManager.h"
 
 #include "engine/object/World.h"
 

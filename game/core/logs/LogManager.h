@@ -4,7 +4,7 @@
 
 #include "engine/reflect/Value.h"
 #include "game/core/YxSingleton.h"
-#include "game/core/eLogIndex.h"
+#include "game/core/logs/eLogIndex.h"
 
 #include <memory>
 #include <span>

@@ -1,4 +1,4 @@
-#include "game/core/Log.h"
+#include "game/core/logs/Log.h"
 
 namespace game
 {

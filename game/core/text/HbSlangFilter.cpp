@@ -1,4 +1,4 @@
-#include "game/core/HbSlangFilter.h"
+#include "game/core/text/HbSlangFilter.h"
 
 #include "engine/base/Text.h"
 
