@@ -1,7 +1,7 @@
 #include "game/core/YxPrefs.h"
 
 #include "engine/base/Text.h"
-#include "game/core/YxLog.h"
+#include "game/core/logs/YxLog.h"
 
 namespace game
 {
