@@ -25,7 +25,7 @@ struct YxRoomPlayer
     std::string m_Nickname;
     DqPlayerType m_PlayerType = DqPlayerType::LOCAL;
     std::vector<int> m_ArrayVehicleParts;    // ids: body, spoiler, wheels, 0, paint
-    int m_CharacterTopID = 10101003;
+    int m_CharacterTopID = 1;
     int m_AITableID = 0;    // the computer driver's row in the item database; 0 for people
     DqTeamColor m_Team = DqTeamColor::NONE;
     bool m_IsReadyInRoom = false;

@@ -12,7 +12,9 @@
 #include "game/data/YxLocalization.h"
 #include "game/data/YxTrackData.h"
 
+#include <algorithm>
 #include <cstdio>
+#include <functional>
 
 using namespace game;
 
@@ -66,26 +68,69 @@ void CheckFile(const YxCSVTable& table, const std::string& file)
         Tell("{0}: there is no {1}", table.Name(), file);
 }
 
+// Room messages carry ids in 16 bits. The few long ones are those that the game knows by heart.
+constexpr int32_t LastId = 9'999;
+
+void CheckIds(std::string_view place, std::string_view kind, const std::vector<int32_t>& ids,
+              std::initializer_list<int32_t> knownByHeart)
+{
+    std::vector<int32_t> needed = knownByHeart;
+    needed.push_back(1);    // the fall-back
+    for (const int32_t id : needed)
+        if (std::ranges::count(ids, id) == 0)
+            Tell("{0}: no {1} {2}", place, kind, id);
+    for (const int32_t id : ids)
+        if ((id < 1 || id > LastId) && std::ranges::count(needed, id) == 0)
+            Tell("{0}: the {1} {2} has no id from 1 to {3}", place, kind, id, LastId);
+}
+
+template <class Rows, class Id> std::vector<int32_t> IdsOf(const Rows& rows, Id id)
+{
+    std::vector<int32_t> ids;
+    for (const auto& row : rows)
+        ids.push_back(std::invoke(id, row));
+    return ids;
+}
+
 void CheckKartParts(const YxCSVDataPool& tables)
 {
+    const YxCSVCarParts& parts = tables.IfCarParts;
+    const auto idsOf = [&](eVehicleParts type)
+    { return IdsOf(*parts.GetDicType(type), &tagCarPartsInfo::i_code); };
+
     // Computer drivers' karts have rows of their own: one for each league, or at least the first.
-    constexpr int32_t league = 10'000;
-    for (const tagCarPartsInfo& body : tables.IfCarParts.data())
+    constexpr int32_t league = LastId + 1;
+    std::vector<int32_t> bodies = idsOf(eVehicleParts::BODY);
+    std::erase_if(bodies,
+                  [&](int32_t id) {
+                      return id > league && id < 10 * league && parts.data().Contains(id % league);
+                  });
+    CheckIds(parts.Name(), "body", bodies, {20'000'000});
+    CheckIds(parts.Name(), "spoiler", idsOf(eVehicleParts::SPOILER), {20'300'000});
+    CheckIds(parts.Name(), "wheel", idsOf(eVehicleParts::WHEEL), {20'600'000});
+
+    for (const tagCarPartsInfo& body : parts.data())
     {
-        CheckFile(tables.IfCarParts, "Actors/Vehicles/Play/Prefabs/" + body.s_Model + ".json");
+        CheckFile(parts, "Actors/Vehicles/Play/Prefabs/" + body.s_Model + ".json");
         if (!tables.IfCarCollider.GetInfo(body.i_code))
             Tell("{0}: no row {1}", tables.IfCarCollider.Name(), body.i_code);
         if (!tables.IfShadow.GetInfo(body.s_Model))
             Tell("{0}: no row {1}", tables.IfShadow.Name(), body.s_Model);
-        if (body.i_code / league % 10 == 0 &&
-            !tables.IfCarParts.data().Contains(body.i_code + league))
-            Tell("{0}: no row {1}, which computer drivers need of {2}", tables.IfCarParts.Name(),
+        if (body.i_code <= LastId && !parts.data().Contains(body.i_code + league))
+            Tell("{0}: no row {1}, which computer drivers need of {2}", parts.Name(),
                  body.i_code + league, body.i_code);
     }
+    for (const tagSetItemInfo& set : tables.IfSetItemInfo.data())
+        if (set.SetID != set.BodyID)
+            Tell("{0}: the set {1} needs the index of its body", tables.IfSetItemInfo.Name(),
+                 set.SetID);
 }
 
 void CheckDrivers(const YxCSVDataPool& tables)
 {
+    CheckIds(tables.IfCharacter.Name(), "driver",
+             IdsOf(tables.IfCharacter.data(), &tagCharacter::i_Code),
+             {10'199'000, 10'299'000, 10'399'000});
     for (const tagCharacter& driver : tables.IfCharacter.data())
     {
         CheckFile(tables.IfCharacter, "Actors/Characters/Play/Prefabs/" + driver.s_Model + ".json");
@@ -151,15 +196,9 @@ void CheckComputerDrivers(const YxCSVDataPool& tables, const HbItemDB& items)
     }
 }
 
-void CheckTracks(const HbItemDB& items)
+void CheckTracks()
 {
-    const std::vector<YxTrackData> tracks = YxTrackData::LoadLocal();
-    if (tracks.empty())
-        Tell("Configs/Maps: no track is in use");
-    for (const YxTrackData& track : tracks)
-        if (!items.Contains(track.Index(), KEY_ITEMDB::i_GameMode))
-            Tell("assetbundleres_csv_itemdb: no row {0} for the track {1}", track.Index(),
-                 track.SceneName());
+    CheckIds("Configs/Maps", "track", IdsOf(YxTrackData::LoadLocal(), &YxTrackData::Index), {});
 }
 
 void CheckTexts()
@@ -235,7 +274,7 @@ int main(int count, char** arguments)
     CheckDrivers(tables);
     CheckItemBoxes(tables);
     CheckComputerDrivers(tables, items);
-    CheckTracks(items);
+    CheckTracks();
     CheckTexts();
     std::printf("%d mistakes in the tables\n", s_Mistakes);
     return s_Mistakes ? 1 : 0;

@@ -73,19 +73,23 @@ BODY = dict(
     f_camera_FOV_drift_zoomin_duration=0.4, f_camera_FOV_drift_zoomout_duration=0.4,
 )
 
+# Ids count from 1, the fall-back, to 9999: room messages carry them in 16 bits.
 BODIES = {
-    20000000: dict(s_name='Classic', s_Model='BodyClassic', i_MaterialIndex=1),
-    20000001: dict(s_name='Wedge', s_Model='BodyWedge', i_MaterialIndex=2,
-                   i_max_speed=158, i_max_accel=88, i_handling=8),
-    20000002: dict(s_name='Comet', s_Model='BodyClassic', i_MaterialIndex=3,
-                   i_max_speed=144, i_max_accel=118, i_handling=12),
-    20000003: dict(s_name='Arrow', s_Model='BodyWedge', i_MaterialIndex=4,
-                   i_max_speed=150, i_max_accel=92, i_max_power=120, i_drift_stats=12),
+    1: dict(s_name='Classic', s_Model='BodyClassic', i_MaterialIndex=1),
+    2: dict(s_name='Wedge', s_Model='BodyWedge', i_MaterialIndex=2,
+            i_max_speed=158, i_max_accel=88, i_handling=8),
+    3: dict(s_name='Comet', s_Model='BodyClassic', i_MaterialIndex=3,
+            i_max_speed=144, i_max_accel=118, i_handling=12),
+    4: dict(s_name='Arrow', s_Model='BodyWedge', i_MaterialIndex=4,
+            i_max_speed=150, i_max_accel=92, i_max_power=120, i_drift_stats=12),
 }
-SPOILERS = {20300000: ('Classic', 'SpoilerClassic'), 20300001: ('Wedge', 'SpoilerWedge')}
-WHEELS = {20600000: ('Classic', 'WheelClassic'), 20600001: ('Wedge', 'WheelWedge')}
+SPOILERS = {1: ('Classic', 'SpoilerClassic'), 2: ('Wedge', 'SpoilerWedge')}
+WHEELS = {1: ('Classic', 'WheelClassic'), 2: ('Wedge', 'WheelWedge')}
 PAINTS = {20900000: 'Red', 20900001: 'Blue', 20900002: 'Yellow', 20900003: 'Mint', 20900004: 'Violet', 20900005: 'Orange'}
 LEAGUES = range(1, 10)
+
+# The kart that the game knows by heart, made of the first parts. No server lists it.
+DEFAULT_BODY, DEFAULT_SPOILER, DEFAULT_WHEEL, DEFAULT_PAINT = 20000000, 20300000, 20600000, 20900000
 
 
 def part(code, name, model, kind):
@@ -101,13 +105,14 @@ def bodies():
             share = 0.92 + 0.015 * league       # offline races are in the third
             yield {**body, 'i_code': code + 10000 * league,
                    **{stat: round(body[stat] * share) for stat in ('i_max_speed', 'i_max_accel', 'i_max_power')}}
+    yield {**BODY, 'i_code': DEFAULT_BODY, 's_icon_code': f'Car_{DEFAULT_BODY}', **BODIES[1]}
 
 
 def write():
     table('cs_CarParts', 'tagCarPartsInfo', [
         *bodies(),
-        *(part(code, name, model, 2) for code, (name, model) in SPOILERS.items()),
-        *(part(code, name, model, 3) for code, (name, model) in WHEELS.items())])
+        *(part(code, name, model, 2) for code, (name, model) in {**SPOILERS, DEFAULT_SPOILER: SPOILERS[1]}.items()),
+        *(part(code, name, model, 3) for code, (name, model) in {**WHEELS, DEFAULT_WHEEL: WHEELS[1]}.items())])
     table('cs_WheelRadiusInfo', 'tagWheelRadiusInfo')
     table('c_InGameCarCollider', 'TagInGameCarCollider', [
         dict(BodyID=body['i_code'], SizeX=1.6, SizeY=1.6, SizeZ=1, WheelFL='-0.64_0.29_0.71', WheelFR='0.64_0.29_0.71',
@@ -115,11 +120,12 @@ def write():
     table('cs_InGameCarShadowValue', 'TagInGameShadow', [
         dict(Model=model, aspectRatio=1, OrthoSize=1.3) for model in sorted({row['s_Model'] for row in BODIES.values()})])
 
-    # The index tells the kind of part: 200 a body, 203 a spoiler, 206 wheels, 209 a paint.
+    # The index tells the kind of part: 200 a body, 203 a spoiler, 206 wheels, 209 a paint. Short ids have no row here:
+    # the first of those are the computer drivers.
     item = lambda code, name: dict(i_Index=code, s_Name=name, s_Icon=f'Car_{code}', i_ItemGrade=1, i_Class=1)
     database('assetbundleres_csv_itemdb/KartParts', {
-        **{code: dict(item(code, body['s_name']), i_DefaultSpoiler=20300000 + n % 2, i_DefaultWheel=20600000 + n % 2,
-                      i_DefaultPaint=20900000 + n, i_OverrideWheel=0, i_OverridePaint=0)
-           for n, (code, body) in enumerate(BODIES.items())},
-        **{code: item(code, name) for code, (name, _) in {**SPOILERS, **WHEELS}.items()},
+        DEFAULT_BODY: dict(item(DEFAULT_BODY, BODIES[1]['s_name']), i_DefaultSpoiler=DEFAULT_SPOILER,
+                           i_DefaultWheel=DEFAULT_WHEEL, i_DefaultPaint=DEFAULT_PAINT, i_OverrideWheel=0, i_OverridePaint=0),
+        DEFAULT_SPOILER: item(DEFAULT_SPOILER, SPOILERS[1][0]),
+        DEFAULT_WHEEL: item(DEFAULT_WHEEL, WHEELS[1][0]),
         **{code: dict(item(code, name), s_MaterialName=f'{name}_BB') for code, name in PAINTS.items()}})

@@ -3,9 +3,9 @@ import json
 
 from writer import CONTENT, database
 
-# The members that the server tells of a track.
+# The members that the server tells of a track. Indexes count from 1, the fall-back, to 9999.
 TRACKS = {
-    'J_02': dict(index=80000002, name='Harbour City', comment='Along the quay, over the bridge and through the tunnel.',
+    'J_02': dict(index=1, name='Harbour City', comment='Along the quay, over the bridge and through the tunnel.',
                  is_use=1, mode=1, fle_index=1, lap_count=3, scene='J_02', difficulty_levels=3, sound='Yx_BGM_J02'),
 }
 
@@ -15,8 +15,4 @@ def write():
     path.parent.mkdir(exist_ok=True)
     path.write_text(json.dumps(TRACKS, indent=4) + '\n')
 
-    database('assetbundleres_csv_itemdb/Tracks', {
-        **{track['index']: dict(s_Name=track['name'], s_Scenename=track['scene'], s_SoundName=track['sound'], i_GameMode=2,
-                                i_Random=0, i_TrackLap=track['lap_count'], i_TrackLevel=track['difficulty_levels'])
-           for track in TRACKS.values()},
-        89999999: dict(s_Name='Anywhere else', s_SoundName='Yx_BGM_J01')})
+    database('assetbundleres_csv_itemdb/Tracks', {89999999: dict(s_Name='Anywhere else', s_SoundName='Yx_BGM_J01')})

@@ -38,8 +38,7 @@ void table_lookup_ns(benchmark::State& state)
         switch (++step % 4)
         {
         case 0:
-            benchmark::DoNotOptimize(
-                tables.IfCarParts.GetValue(eVehicleParts::BODY, 20000000 + step % 3));
+            benchmark::DoNotOptimize(tables.IfCarParts.GetValue(eVehicleParts::BODY, 1 + step % 3));
             break;
         case 1:
             benchmark::DoNotOptimize(

@@ -31,13 +31,12 @@ public:
     // None, with a line in the log, for a part that no table has.
     const tagCarPartsInfo* GetValue(eVehicleParts type, int32_t code) const;
     const std::string* GetValueModel(eVehicleParts type, int32_t code) const;
+    const Rows* GetDicType(eVehicleParts type) const;    // all parts of a kind
 
 protected:
     bool Store(tagCarPartsInfo row) override;
 
 private:
-    const Rows* GetDicType(eVehicleParts type) const;
-
     Rows m_dataS;    // spoilers; bodies are in m_data
     Rows m_dataW;    // wheels
 };

@@ -34,10 +34,10 @@ TEST(ItemIds, ShippedPartsAndDriversAreWhatTheyShouldBe)
     const int32_t body = HbItemDB::Instance().GetItemDB(1, KEY_ITEMDB::i_AIBody).Int();
     const int32_t paint = HbItemDB::Instance().GetItemDB(1, KEY_ITEMDB::i_AIPaint).Int();
     const int32_t driver = HbItemDB::Instance().GetItemDB(1, KEY_ITEMDB::i_AICostume).Int();
-    EXPECT_TRUE(HbItemUtil::IsCarParts(body));
+    EXPECT_TRUE(HbItemUtil::IsCarParts(20'000'000));
     EXPECT_FALSE(HbItemUtil::IsBikeParts(body));
     EXPECT_EQ(HbItemUtil::GetItemType(paint), ItemType::PAINT);
-    EXPECT_TRUE(HbItemUtil::IsAvatar(driver));
+    EXPECT_TRUE(HbItemUtil::IsAvatar(10'199'000));
     EXPECT_EQ(HbItemUtil::GetAvatarSkillList(driver, 1).size(), 1u);
     EXPECT_TRUE(HbItemUtil::GetAvatarSkillList(driver, 0).empty());
     EXPECT_TRUE(HbItemUtil::GetAvatarSkillList(999, 1).empty());

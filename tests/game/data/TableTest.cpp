@@ -106,7 +106,7 @@ TEST(Tables, EverythingElseLoadsWhenTablesAreMissingOrRagged)
     EXPECT_TRUE(log.Has("cs_Items load failed"));
     EXPECT_TRUE(log.Has("cs_Character register false"));
     EXPECT_TRUE(log.Has("tables damaged: 2"));
-    EXPECT_FALSE(tables.IfCharacter.GetValue(1));
+    EXPECT_FALSE(tables.IfCharacter.GetValue(9999));
     EXPECT_TRUE(tables.IfCarParts.GetValue(eVehicleParts::BODY, 20000000));
     EXPECT_EQ(engine::SaveStore::Load("CameraFarValue0", 0.0f, "YxOption.sav"), 400);
 }

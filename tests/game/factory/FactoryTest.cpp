@@ -36,7 +36,7 @@ protected:
 
 TEST_F(FactoryTest, HangsPartsWhereTheBodyWantsThem)
 {
-    const SceneObject& car = Make({20000001, 20300001, 20600000, 0, 20900003});
+    const SceneObject& car = Make({2, 2, 1, 0, 20900003});
     const SceneObject& body = *car.FindBelow("BodyWedge");
     EXPECT_EQ(body.Parent()->Name(), "BodyKeyRoot");
     EXPECT_EQ(car.FindBelow("SpoilerWedge")->Parent()->Name(), "M_Spoiler_C1");
@@ -59,10 +59,10 @@ TEST_F(FactoryTest, LeavesOutPartsThatAreMissing)
     EXPECT_EQ(bare.FindBelow("M_Spoiler_C1")->ChildCount(), 0u);
     EXPECT_FALSE(bare.FindBelowContaining("Tyre"));
 
-    const SceneObject& strange = Make({20000000, 77, 20600001});
+    const SceneObject& strange = Make({1, 77, 2});
     EXPECT_TRUE(strange.FindBelow("Tyre_WheelWedge"));
     EXPECT_FALSE(YxFactory::CreateCharacter(77));
-    EXPECT_EQ(YxFactory::CreateCharacter(10299000)->Name(), "Frog");
+    EXPECT_EQ(YxFactory::CreateCharacter(3)->Name(), "Frog");
 }
 
 TEST_F(FactoryTest, PaintsBodyworkOnly)
