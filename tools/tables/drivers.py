@@ -6,8 +6,8 @@ from writer import database, table
 DRIVERS = {
     1: ('Fox', 'C00100', 0, 21, 20, 31),
     2: ('Panda', 'C00200', 0, 24, 25, 36),
-    3: ('Frog', 'C00300', 1, 2, 20, 33),
-    4: ('Rabbit', 'C00400', 1, 14, 25, 32),
+    3: ('Frog', 'C00300', 1, 5, 20, 33),
+    4: ('Rabbit', 'C00400', 1, 6, 25, 32),
 }
 
 # The game knows these three by heart and never unloads them. No server lists them.

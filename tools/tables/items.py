@@ -26,30 +26,31 @@ def skill(name, model, effect, target, seconds, comment, value=0, *, attack=0, a
             'EffectInfos[0].Result_Area_Range': radius, 's_Comment': comment}
 
 
-# The game knows some codes by heart: 3 sounds golden, 7 becomes 29 and 10 becomes 11 for drivers who have the skill for
-# it, 15 is the strong nitro, 21 the fox's, 27 follows a hit.
+# The game knows some codes by heart: the tutorial hands out 5 (shield), 6 (nitro) and 9 (thunder), dragon roads give 20,
+# 3 sounds golden, 7 becomes 29 and 10 becomes 11 for drivers who have the skill for it, 15 is the strong nitro, 21 the
+# fox's, 27 follows a hit.
 SKILLS = {
     1: skill('Banana', 'Banana', SLOW_DOWN, BEHIND, 2, 'Whoever drives over it spins.', SLOW, attack=1),
-    2: skill('Shield', 'Guard', SHIELD, MYSELF, 3, 'Nothing gets through for 3 seconds.'),
+    2: skill('Hammer', 'Hammer', SLOW_DOWN, NEXT_ABOVE, 1.5, 'Flattens the kart in front of you.', SLOW, attack=1),
     3: skill('Golden Bomb', 'MoneyBomb', SLOW_DOWN, BEHIND, 2, 'Glitters on the road until somebody comes.', SLOW, attack=1),
     4: skill('Ice Ball', 'IceBall', SLOW_DOWN, IN_FRONT, 2, 'Freezes a patch of road ahead.', SLOW, attack=1, radius=4),
-    5: skill('Hammer', 'Hammer', SLOW_DOWN, NEXT_ABOVE, 1.5, 'Flattens the kart in front of you.', SLOW, attack=1),
-    6: skill('Turtle', 'Turtle', SLOW_DOWN, NEXT_ABOVE, 1.9, 'Makes the next kart crawl.', SLOW, attack=1, radius=2),
+    5: skill('Shield', 'Guard', SHIELD, MYSELF, 3, 'Nothing gets through for 3 seconds.'),
+    6: skill('Nitro', 'Nitro', SPEED_UP, MYSELF, 2.6, '20 km/h more.', '20_70'),
     7: skill('Missile', 'Missile', SLOW_DOWN, AIMED_AT, 1.5, 'Aim, fire, and it finds its way.', '0_250', attack=1, aimed=1),
-    8: skill('Thunder', 'Thunder', SLOW_DOWN, OPPONENTS, 1, 'Strikes everybody who is against you.', SLOW, attack=1),
-    9: skill('Paint', 'Paint', NOTHING, ALL_OTHERS, 5, 'Paint on every screen but yours.', attack=1),
+    8: skill('Paint', 'Paint', NOTHING, ALL_OTHERS, 5, 'Paint on every screen but yours.', attack=1),
+    9: skill('Thunder', 'Thunder', SLOW_DOWN, OPPONENTS, 1, 'Strikes everybody who is against you.', SLOW, attack=1),
     10: skill('UFO', 'UFO', SLOW_DOWN, LEADER, 2, 'Holds the leader back.', SLOW, attack=1),
     11: skill('Golden UFO', 'UFOGold', SLOW_DOWN, LEADER, 3, 'Holds the leader back for longer.', SLOW, attack=1),
     12: skill('Balloon', 'Ballon', SHIELD, MYSELF, 5, 'Takes every second hit.', guard=50),
     13: skill('Warp', 'Warp', NOTHING, MYSELF, 3.5, 'A short cut through nowhere.'),
-    14: skill('Nitro', 'Nitro', SPEED_UP, MYSELF, 2.6, '20 km/h more.', '20_70'),
+    14: skill('Turtle', 'Turtle', SLOW_DOWN, NEXT_ABOVE, 1.9, 'Makes the next kart crawl.', SLOW, attack=1, radius=2),
     15: skill('Super Nitro', 'Nitro', SPEED_UP, MYSELF, 3.6, '50 km/h more.', '50_70'),
     16: skill('Magnet', 'MagneticField', SLOW_DOWN, IN_FRONT, 2, 'Pulls back whoever drives into it.', '40_100', attack=1,
               radius=8),
     17: skill('Remover', 'Remover', REMOVER, MYSELF, 1, 'Cleans you of everything that others did.'),
     18: skill('Seal', 'Seal', NOTHING, ALL_ABOVE, 5, 'No items for those ahead.', attack=1),
-    19: skill('Dragon', 'DragonRush', INVINCIBLE, MYSELF, 3, 'Flies you past everything.'),
-    20: skill('God Shield', 'GodShield', INVINCIBLE, MYSELF, 4, 'Nothing hurts.'),
+    19: skill('God Shield', 'GodShield', INVINCIBLE, MYSELF, 4, 'Nothing hurts.'),
+    20: skill('Dragon', 'DragonRush', INVINCIBLE, MYSELF, 3, 'Flies you past everything.'),
     21: skill('Furious Speed', 'Nitro', SPEED_UP, MYSELF, 3, 'The fox runs.', '25_70'),
     22: skill('Cloud Ride', 'SonCloud', CLOUD, MYSELF, 4, 'Up and away on a cloud.', '30_70'),
     23: skill('Rush', 'LubuRush', RUSH, MYSELF, 3, 'Straight through the crowd.'),
@@ -73,12 +74,12 @@ SKILLS = {
 # Item: its chance in percent for ranks 1 to 6, and the same for those who are far behind the leader.
 BOXES = {
     1: ((30, 22, 15, 10, 5, 5), (30, 15, 5, 0, 0, 0)),          # banana
-    2: ((35, 20, 15, 10, 10, 5), (35, 15, 10, 5, 5, 0)),        # shield
+    5: ((35, 20, 15, 10, 10, 5), (35, 15, 10, 5, 5, 0)),        # shield
     3: ((20, 10, 5, 5, 0, 0), (20, 5, 0, 0, 0, 0)),             # golden bomb
     7: ((0, 18, 20, 20, 20, 15), (0, 20, 25, 20, 20, 15)),      # missile
-    6: ((0, 10, 12, 12, 10, 10), (0, 10, 10, 10, 10, 10)),      # turtle
-    8: ((0, 0, 5, 8, 10, 12), (0, 0, 5, 10, 10, 15)),           # thunder
-    14: ((15, 20, 23, 25, 25, 28), (15, 30, 35, 35, 30, 25)),   # nitro
+    14: ((0, 10, 12, 12, 10, 10), (0, 10, 10, 10, 10, 10)),     # turtle
+    9: ((0, 0, 5, 8, 10, 12), (0, 0, 5, 10, 10, 15)),           # thunder
+    6: ((15, 20, 23, 25, 25, 28), (15, 30, 35, 35, 30, 25)),    # nitro
     15: ((0, 0, 5, 10, 20, 25), (0, 5, 10, 20, 25, 35)),        # super nitro
 }
 FAR_BEHIND = 150    # metres
