@@ -1,0 +1,254 @@
+#include "engine/tween/ObjectTweens.h"
+
+#include "engine/math/Random.h"
+#include "engine/object/SceneObject.h"
+#include "engine/tween/Motion.h"
+#include "engine/tween/ValueTweens.h"
+
+namespace engine
+{
+namespace
+{
+class TurnMotion : public Motion
+{
+public:
+    TurnMotion(SceneObject& object, bool isLocal, const glm::vec3& degrees, RotationMode mode)
+        : m_Object(object), m_IsLocal(isLocal), m_Given(degrees), m_Mode(mode)
+    {
+    }
+
+    void Begin() override
+    {
+        m_Start = m_IsLocal ? m_Object.LocalRotation() : m_Object.Rotation();
+        m_From = Adds() ? glm::vec3(0) : ToEuler(m_Start);
+        m_Turn = m_Given;
+        if (!Adds() && !isRelative)
+            for (int axis = 0; axis < 3; ++axis)
+                m_Turn[axis] = m_Mode == RotationMode::Shortest
+                                   ? DeltaAngle(m_From[axis], m_Given[axis])
+                                   : m_Given[axis] - m_From[axis];
+        if (isFrom)
+        {
+            m_From += m_Turn;
+            m_Turn = -m_Turn;
+        }
+    }
+
+    void Show(float share, int roundsAdded) override
+    {
+        glm::quat rotation = FromEuler(m_From + m_Turn * (share + float(roundsAdded)));
+        if (Adds())
+            rotation = m_Mode == RotationMode::AddInWorld ? rotation * m_Start : m_Start * rotation;
+        if (m_IsLocal)
+            m_Object.SetLocalRotation(rotation);
+        else
+            m_Object.SetRotation(rotation);
+    }
+
+    float Distance() const override { return Length(m_Turn); }
+
+private:
+    bool Adds() const { return m_Mode >= RotationMode::AddInWorld; }
+
+    SceneObject& m_Object;
+    bool m_IsLocal;
+    glm::vec3 m_Given;
+    RotationMode m_Mode;
+    glm::quat m_Start = NoRotation;
+    glm::vec3 m_From{0};
+    glm::vec3 m_Turn{0};
+};
+
+// Swings through offsets from where the object stood; the first and the last are zero.
+class JoltMotion : public Motion
+{
+public:
+    JoltMotion(SceneObject& object, Jolted what, std::vector<glm::vec3> offsets)
+        : m_Object(object), m_What(what), m_Offsets(std::move(offsets))
+    {
+    }
+
+    void Begin() override
+    {
+        m_Rest = m_What == Jolted::Position   ? m_Object.LocalPosition()
+                 : m_What == Jolted::Rotation ? m_Object.LocalEuler()
+                                              : m_Object.LocalScale();
+    }
+
+    void Show(float share, int roundsAdded) override
+    {
+        const float place = Clamp(share, 0.0f, 1.0f) * float(m_Offsets.size() - 1);
+        const size_t swing = std::min(size_t(place), m_Offsets.size() - 2);
+        const glm::vec3 offset = Lerp(m_Offsets[swing], m_Offsets[swing + 1],
+                                      Eased(Ease::SineInOut, place - float(swing)));
+        const glm::vec3 value = m_Rest + (isSnapped ? glm::round(offset) : offset);
+        if (m_What == Jolted::Position)
+            m_Object.SetLocalPosition(value);
+        else if (m_What == Jolted::Rotation)
+            m_Object.SetLocalEuler(value);
+        else
+            m_Object.SetLocalScale(value);
+    }
+
+private:
+    SceneObject& m_Object;
+    Jolted m_What;
+    std::vector<glm::vec3> m_Offsets;
+    glm::vec3 m_Rest{0};
+};
+
+// `swingOut` gives the far end of each swing at full strength; they die down evenly.
+Tween Jolt(SceneObject& object, Jolted what, float seconds, int vibrato,
+           const std::function<glm::vec3(int swing)>& swingOut)
+{
+    const int swings = Clamp(ToInt(float(vibrato) * seconds), 2, 10000);
+    std::vector<glm::vec3> offsets(size_t(swings) + 1, glm::vec3(0));
+    for (int swing = 0; swing < swings - 1; ++swing)
+        offsets[size_t(swing) + 1] = swingOut(swing) * (1 - float(swing) / float(swings));
+    return Tween(object, std::make_unique<JoltMotion>(object, what, std::move(offsets)), seconds)
+        .With(Ease::Linear);
+}
+
+class PathMotion : public Motion
+{
+public:
+    PathMotion(SceneObject& object, Path path) : m_Object(object), m_Path(std::move(path))
+    {
+        m_Corners = m_Path.points;
+        if (m_Path.isClosed)
+            m_Corners.push_back(m_Corners.front());
+        m_Distances.push_back(0);
+        for (size_t i = 1; i < m_Corners.size(); ++i)
+            m_Distances.push_back(m_Distances.back() +
+                                  engine::Distance(m_Corners[i - 1], m_Corners[i]));
+    }
+
+    void Begin() override { m_Origin = isRelative ? m_Object->LocalPosition() : glm::vec3(0); }
+
+    void Show(float share, int roundsAdded) override
+    {
+        const float distance = Clamp(isFrom ? 1 - share : share, 0.0f, 1.0f) * Distance();
+        const glm::vec3 added = (m_Corners.back() - m_Corners.front()) * float(roundsAdded);
+        Place(PointAt(distance) + (isFrom ? -added : added));
+        if (std::exchange(m_RoundsAdded, roundsAdded) != roundsAdded)
+            m_Reached.reset();
+        TellWaypoints(distance);
+    }
+
+    void Rewind() override
+    {
+        Place(isFrom ? m_Corners.back() : m_Corners.front());
+        m_Reached.reset();
+    }
+
+    float Distance() const override { return m_Distances.back(); }
+
+private:
+    glm::vec3 PointAt(float distance) const
+    {
+        const auto next =
+            size_t(std::ranges::upper_bound(m_Distances, distance) - m_Distances.begin());
+        if (next == m_Corners.size())
+            return m_Corners.back();
+        return Lerp(m_Corners[next - 1], m_Corners[next],
+                    InverseLerp(m_Distances[next - 1], m_Distances[next], distance));
+    }
+
+    void Place(const glm::vec3& point)
+    {
+        m_Object->SetLocalPosition(isSnapped ? glm::round(m_Origin + point) : m_Origin + point);
+    }
+
+    // All that lie between the place before and this one, in the order of travel.
+    void TellWaypoints(float distance)
+    {
+        const float before = m_Reached.value_or(isFrom ? Infinity : -Infinity);
+        m_Reached = distance;
+        const bool isForward = distance > before;
+        const int count = int(m_Corners.size());
+        for (int i = 0; i < count && m_Object && m_Reached; ++i)
+        {
+            const int corner = isForward ? i : count - 1 - i;
+            const float at = m_Distances[size_t(corner)];
+            const int waypoint = corner % int(m_Path.points.size());
+            const bool isPassed =
+                isForward ? at > before && at <= distance : at < before && at >= distance;
+            // The end of one lap is the start of the next.
+            if (isPassed && std::exchange(m_LastTold, waypoint) != waypoint)
+                CallGuarded("waypoint of a tween", [&] { m_Path.onWaypoint(waypoint); });
+        }
+    }
+
+    Handle<SceneObject> m_Object;    // the callback may destroy it
+    Path m_Path;
+    std::vector<glm::vec3> m_Corners;
+    std::vector<float> m_Distances;    // of each corner from the start
+    glm::vec3 m_Origin{0};
+    std::optional<float> m_Reached;
+    int m_RoundsAdded = 0;
+    int m_LastTold = -1;
+};
+}    // namespace
+
+Tween MoveTo(SceneObject& object, const glm::vec3& end, float seconds)
+{
+    return TweenProperty(object, &SceneObject::Position, &SceneObject::SetPosition, end, seconds);
+}
+
+Tween MoveLocallyTo(SceneObject& object, const glm::vec3& end, float seconds)
+{
+    return TweenProperty(object, &SceneObject::LocalPosition, &SceneObject::SetLocalPosition, end,
+                         seconds);
+}
+
+Tween ScaleTo(SceneObject& object, const glm::vec3& end, float seconds)
+{
+    return TweenProperty(object, &SceneObject::LocalScale, &SceneObject::SetLocalScale, end,
+                         seconds);
+}
+
+Tween TurnTo(SceneObject& object, const glm::vec3& degrees, float seconds, RotationMode mode)
+{
+    return Tween(object, std::make_unique<TurnMotion>(object, false, degrees, mode), seconds);
+}
+
+Tween TurnLocallyTo(SceneObject& object, const glm::vec3& degrees, float seconds, RotationMode mode)
+{
+    return Tween(object, std::make_unique<TurnMotion>(object, true, degrees, mode), seconds);
+}
+
+Tween Punch(SceneObject& object, Jolted what, const glm::vec3& punch, float seconds, int vibrato,
+            float elasticity)
+{
+    const glm::vec3 back = -punch * Clamp(elasticity, 0.0f, 1.0f);
+    return Jolt(object, what, seconds, vibrato,
+                [&](int swing) { return swing % 2 == 0 ? punch : back; });
+}
+
+Tween Shake(SceneObject& object, Jolted what, const glm::vec3& strength, float seconds, int vibrato,
+            float randomness)
+{
+    Random random(uint64_t(object.InstanceId()));    // its own: a shake must not change a race
+    const auto anyDirection = [&random]
+    {
+        const float x = random.Range(-1.0f, 1.0f), y = random.Range(-1.0f, 1.0f);
+        return Normalise({x, y, random.Range(-1.0f, 1.0f)});
+    };
+    const glm::vec3 shakenAxes = glm::abs(glm::sign(strength));
+    glm::vec3 direction = anyDirection();
+    return Jolt(object, what, seconds, vibrato,
+                [&](int)
+                {
+                    const float stray = random.Range(-1.0f, 1.0f) * randomness;
+                    direction = AngleAxis(stray, anyDirection()) * -direction;
+                    return Normalise(direction * shakenAxes) * strength;
+                });
+}
+
+Tween FollowPath(SceneObject& object, Path path, float seconds)
+{
+    if (path.points.empty())
+        return {};
+    return Tween(object, std::make_unique<PathMotion>(object, std::move(path)), seconds);
+}
+}    // namespace engine

@@ -1,0 +1,130 @@
+#include "engine/tween/Sequence.h"
+
+#include "engine/base/Clock.h"
+#include "engine/tween/Timeline.h"
+
+#include <ranges>
+
+namespace engine
+{
+namespace
+{
+class Members : public Motion
+{
+public:
+    double length = 0;
+    double lastInsertion = 0;
+
+    void Add(std::shared_ptr<Timeline> timeline, double at)
+    {
+        lastInsertion = at;
+        length = std::max(length, at + timeline->Length());
+        m_All.insert(std::ranges::upper_bound(m_All, at, {}, &Member::at),
+                     {std::move(timeline), at});
+    }
+
+    void Begin() override {}    // each member reads its start when its own time comes
+
+    void Show(float share, int roundsAdded) override
+    {
+        const double time = share >= 1 ? length : std::max(share * length, 0.0);
+        const auto isDue = [time](const Member& member)
+        { return member.at <= time + Clock::Rounding; };
+
+        // Callbacks may add members, or rewind the sequence.
+        const int rewinds = m_Rewinds;
+        for (size_t i = m_All.size(); i-- > 0 && m_Rewinds == rewinds;)
+            if (const Member member = m_All[i];
+                !isDue(member) && member.timeline->IsAlive() && member.timeline->HasMoved())
+                member.timeline->Rewind();
+        for (size_t i = 0; i < m_All.size() && m_Rewinds == rewinds; ++i)
+            if (const Member member = m_All[i]; isDue(member) && member.timeline->IsAlive())
+                member.timeline->Seek(std::max(time - member.at, 0.0));
+    }
+
+    // The last first: of two that write the same value, the earlier one knows how it began.
+    void Rewind() override
+    {
+        ++m_Rewinds;
+        const std::vector<Member> all = m_All;
+        for (const Member& member : all | std::views::reverse)
+            if (member.timeline->IsAlive())
+                member.timeline->Rewind();
+    }
+
+    void End() override
+    {
+        for (const Member& member : std::exchange(m_All, {}))
+            member.timeline->Kill();
+        ++m_Rewinds;
+    }
+
+    // A sequence that ends with its target leaves no members behind.
+    ~Members() override
+    {
+        for (const Member& member : m_All)
+            member.timeline->EndQuietly();
+    }
+
+private:
+    struct Member
+    {
+        std::shared_ptr<Timeline> timeline;
+        double at;
+    };
+    std::vector<Member> m_All;    // by time
+    int m_Rewinds = 0;
+};
+
+Members& MembersOf(const Timeline& sequence)
+{
+    return static_cast<Members&>(sequence.GetMotion());
+}
+}    // namespace
+
+Sequence Sequence::Make()
+{
+    Sequence sequence;
+    sequence.m_Timeline = Timeline::Make(std::make_unique<Members>(), 0);
+    if (sequence)
+        sequence.m_Timeline->isSequence = true;
+    sequence.With(Ease::Linear);
+    return sequence;
+}
+
+Sequence Sequence::Join(const Tween& tween) const
+{
+    return Insert(tween, false);
+}
+
+Sequence Sequence::Append(const Tween& tween) const
+{
+    return Insert(tween, true);
+}
+
+Sequence Sequence::AppendWait(float seconds) const
+{
+    if (!Alone())
+        return *this;
+    Members& members = MembersOf(*m_Timeline);
+    members.lastInsertion = members.length;
+    members.length += std::max(seconds, 0.0f);
+    m_Timeline->seconds = float(members.length);
+    return *this;
+}
+
+Sequence Sequence::Insert(const Tween& tween, bool isAtEnd) const
+{
+    Timeline* const member = tween.Alone();
+    if (!Alone() || !member || tween == *this)
+        return *this;
+    member->isInSequence = true;
+    if (member->rounds == Endless)
+        member->rounds = 1;
+    Members& members = MembersOf(*m_Timeline);
+    members.Add(tween.m_Timeline,
+                (isAtEnd ? members.length : members.lastInsertion) + member->delay);
+    m_Timeline->seconds = float(members.length);
+    return *this;
+}
+}    // namespace engine

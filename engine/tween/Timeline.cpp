@@ -1,0 +1,243 @@
+#include "engine/tween/Timeline.h"
+
+#include "engine/object/World.h"
+
+namespace engine
+{
+// All timelines of a world. It comes with the first of them and goes with the world.
+class Timeline::Runner
+{
+public:
+    static std::shared_ptr<Runner> Get()
+    {
+        static std::weak_ptr<Runner> ofWorld;
+        World* const world = World::Find();
+        std::shared_ptr<Runner> runner = world ? ofWorld.lock() : nullptr;
+        if (world && !runner)
+        {
+            ofWorld = runner = std::make_shared<Runner>();
+            world->AddPart(Phase::Tweens, [runner, world] { runner->Run(world->Time()); });
+        }
+        return runner;
+    }
+
+    ~Runner()
+    {
+        for (const auto& timeline : all)
+            Release(*timeline);
+    }
+
+    std::vector<std::shared_ptr<Timeline>> all;
+
+private:
+    void Run(const Clock& clock)
+    {
+        // What callbacks add waits for the next frame.
+        for (size_t i = 0, count = all.size(); i < count; ++i)
+        {
+            Timeline& timeline = *all[i];
+            if (!timeline.m_IsPlaying || timeline.isInSequence || !timeline.IsAlive())
+                continue;
+            try
+            {
+                timeline.Advance(timeline.isInRealTime ? clock.UnscaledFrameTime()
+                                                       : clock.FrameTime(),
+                                 timeline.m_FrameOfPlay == clock.FrameCount());
+            }
+            catch (...)
+            {
+                LogCaught("tween " + timeline.id);
+                timeline.Kill();
+            }
+        }
+        for (const auto& timeline : all)
+            if (!timeline->IsAlive())
+                Release(*timeline);
+        std::erase_if(all, [](const auto& timeline) { return !timeline->m_Motion; });
+    }
+
+    // Only here, where nobody stands in its motion. Callbacks often hold their own tween.
+    static void Release(Timeline& timeline)
+    {
+        timeline.EndQuietly();
+        timeline.callbacks = {};
+        timeline.m_Motion.reset();
+    }
+};
+
+std::shared_ptr<Timeline> Timeline::Make(std::unique_ptr<Motion> motion, float seconds)
+{
+    const auto runner = Runner::Get();
+    if (!runner)
+        return nullptr;
+    const auto timeline = std::make_shared<Timeline>();
+    timeline->m_Motion = std::move(motion);
+    timeline->seconds = seconds > 0 ? seconds : 0;
+    timeline->Play();
+    runner->all.push_back(timeline);
+    return timeline;
+}
+
+std::vector<Tween> Timeline::Find(const std::function<bool(const Timeline&)>& matches)
+{
+    std::vector<Tween> found;
+    if (const auto runner = Runner::Get())
+        for (const auto& timeline : runner->all)
+            if (timeline->IsAlive() && !timeline->isInSequence && matches(*timeline))
+                found.push_back(Tween(timeline));
+    return found;
+}
+
+bool Timeline::IsAlive() const
+{
+    const auto isGone = [](const Handle<Thing>& thing) { return thing.Id() != 0 && !thing; };
+    return !m_IsKilled && !isGone(subject) && !isGone(target);
+}
+
+float Timeline::RoundSeconds() const
+{
+    return isSpeed && seconds > 0 ? m_Motion->Distance() / seconds : seconds;
+}
+
+double Timeline::Length()
+{
+    if (isSpeed && !m_IsBegun)
+        m_Motion->Begin();    // as far as can be told now
+    if (RoundSeconds() <= 0)
+        return 0;
+    return rounds == Tween::Endless ? Infinity : double(RoundSeconds()) * rounds;
+}
+
+// --- control ---
+
+void Timeline::Begin()
+{
+    if (!std::exchange(m_IsBegun, true))
+        m_Motion->Begin();
+}
+
+void Timeline::TurnRound()
+{
+    if (m_IsBegun)
+        return;
+    m_Motion->isFrom = true;
+    Begin();
+    m_Motion->Rewind();
+}
+
+void Timeline::Play()
+{
+    if (m_IsPlaying || m_IsComplete || !World::Find())
+        return;
+    m_IsPlaying = true;
+    m_FrameOfPlay = World::Get().Time().FrameCount();
+}
+
+void Timeline::Pause()
+{
+    m_IsPlaying = false;
+    m_IsPlayTold = false;
+}
+
+void Timeline::Rewind()
+{
+    const bool hadMoved = HasMoved();
+    ++m_Interruptions;
+    Pause();
+    m_Elapsed = 0;
+    m_Time.reset();
+    m_Round = 0;
+    m_IsComplete = false;
+    // Also where it stood at its start already: another tween may have written the value since.
+    if (m_IsBegun || isSequence)
+        m_Motion->Rewind();
+    if (hadMoved)
+        Tell(TweenEvent::Rewind);
+}
+
+void Timeline::ForgetStart()
+{
+    m_IsBegun = false;
+    if (m_Motion->isFrom)
+        Begin();
+}
+
+void Timeline::Kill()
+{
+    if (!IsAlive())
+        return;
+    m_IsKilled = true;
+    m_IsPlaying = false;
+    ++m_Interruptions;
+    m_Motion->End();
+    Tell(TweenEvent::Kill);
+}
+
+// --- time ---
+
+// The time of the frame in which it was set going had passed before that.
+void Timeline::Advance(double frameSeconds, bool isSameFrame)
+{
+    if (isSameFrame && isSequence)
+        return;    // it may still be filled
+    m_Elapsed += isSameFrame ? 0 : frameSeconds;
+    if (m_Elapsed + Clock::Rounding >= delay)
+        Seek(std::max(m_Elapsed - delay, 0.0));
+}
+
+void Timeline::Seek(double time)
+{
+    Begin();
+    const double length = Length();
+    const bool isAtEnd = time + Clock::Rounding >= length;
+    if (isAtEnd && m_IsComplete)
+        return;
+    m_IsComplete = false;
+    m_Time = time;
+    if (!std::exchange(m_IsStartTold, true) && !Tell(TweenEvent::Start))
+        return;
+    if (!std::exchange(m_IsPlayTold, true) && !Tell(TweenEvent::Play))
+        return;
+
+    const int interruptions = m_Interruptions;
+    const auto goesOn = [&] { return IsAlive() && m_Interruptions == interruptions; };
+    const double roundsGone = isAtEnd ? std::max(rounds, 1) : time / RoundSeconds();
+    const int round = int(std::min(roundsGone, 1e9)) - isAtEnd;
+    if (round > m_Round)    // rounds that fall wholly into one frame aren't shown
+    {
+        Show(m_Round, 1);
+        if (goesOn() && Tell(TweenEvent::Step) && loop == Loop::Restart)
+            m_Motion->Rewind();
+        if (!goesOn())
+            return;
+    }
+    m_Round = round;
+    Show(round, float(roundsGone - round));
+    if (!goesOn() || !Tell(TweenEvent::Update) || !isAtEnd)
+        return;
+
+    m_IsComplete = true;
+    Pause();
+    if (Tell(TweenEvent::Step) && Tell(TweenEvent::Complete) && !isKept && !isInSequence)
+        Kill();
+}
+
+void Timeline::Show(int round, float shareOfRound)
+{
+    const bool isOnWayBack = loop == Loop::BackAndForth && round % 2 == 1;
+    const float time = isOnWayBack ? 1 - shareOfRound : shareOfRound;
+    m_Motion->Show(curve ? curve->At(time * curve->Length()) : Eased(ease, time),
+                   loop == Loop::Incremental ? round : 0);
+}
+
+// False if the callback has rewound or killed the tween, or destroyed its target.
+bool Timeline::Tell(TweenEvent event)
+{
+    if (!callbacks[size_t(event)])
+        return true;
+    const int interruptions = m_Interruptions;
+    const Callback<> callback = callbacks[size_t(event)];    // it may replace itself
+    CallGuarded("callback of a tween", callback);
+    return IsAlive() && m_Interruptions == interruptions;
+}
+}    // namespace engine

@@ -1,0 +1,74 @@
+// What stands behind a Tween: its clock, its rounds and its callbacks. For engine/tween alone.
+#pragma once
+
+#include "engine/tween/Motion.h"
+#include "engine/tween/Tween.h"
+
+#include <array>
+#include <optional>
+
+namespace engine
+{
+class Timeline
+{
+public:
+    // Moved by the world's frames from now on. None while there is no world.
+    static std::shared_ptr<Timeline> Make(std::unique_ptr<Motion> motion, float seconds);
+    static std::vector<Tween> Find(const std::function<bool(const Timeline&)>& matches);
+
+    float seconds = 0;    // of one round
+    float delay = 0;
+    int rounds = 1;
+    Loop loop = Loop::Restart;
+    Ease ease = Ease::QuadOut;
+    std::optional<Curve> curve;
+    bool isSpeed = false;
+    bool isInRealTime = false;
+    bool isKept = false;
+    bool isInSequence = false;
+    bool isSequence = false;
+    std::string id;
+    Handle<Thing> subject;    // what the motion writes to
+    Handle<Thing> target;     // what it is found by
+    std::array<Callback<>, size_t(TweenEvent::Count)> callbacks;
+
+    Motion& GetMotion() const { return *m_Motion; }
+    bool IsAlive() const;
+    bool IsPlaying() const { return m_IsPlaying; }
+    bool IsComplete() const { return m_IsComplete; }
+    bool HasMoved() const { return m_Time.has_value(); }    // since the last rewind
+    double Length();                                        // of all rounds
+
+    void TurnRound();
+    void Play();
+    void Pause();
+    void Rewind();
+    void ForgetStart();
+    void Kill();
+    void EndQuietly() { m_IsKilled = true; }
+    // Shows the moment that lies this long after the delay, and tells what happened on the way.
+    void Seek(double time);
+
+private:
+    class Runner;
+
+    void Advance(double frameSeconds, bool isSameFrame);
+    void Begin();
+    float RoundSeconds() const;
+    void Show(int round, float shareOfRound);
+    bool Tell(TweenEvent event);
+
+    std::unique_ptr<Motion> m_Motion;
+    double m_Elapsed = 0;            // with the delay
+    std::optional<double> m_Time;    // that was last shown
+    int m_Round = 0;
+    int m_Interruptions = 0;       // rewinds and kills: whoever was under way gives up
+    int64_t m_FrameOfPlay = -1;    // in which it was set going
+    bool m_IsPlaying = false;
+    bool m_IsBegun = false;    // the motion knows its way
+    bool m_IsStartTold = false;
+    bool m_IsPlayTold = false;
+    bool m_IsComplete = false;
+    bool m_IsKilled = false;
+};
+}    // namespace engine

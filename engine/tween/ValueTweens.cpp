@@ -1,0 +1,160 @@
+#include "engine/tween/ValueTweens.h"
+
+#include "engine/base/Text.h"
+#include "engine/math/Random.h"
+#include "engine/tween/Motion.h"
+
+namespace engine
+{
+namespace
+{
+struct NumbersMotion : Motion
+{
+    std::function<Numbers()> get;
+    std::function<void(const Numbers&)> set;
+    Numbers given{0}, from{0}, to{0};
+
+    void Begin() override
+    {
+        from = get();
+        to = isRelative ? from + given : given;
+        if (isFrom)
+            std::swap(from, to);
+    }
+
+    void Show(float share, int roundsAdded) override
+    {
+        const double way = double(share) + roundsAdded;
+        const Numbers value = way == 1 ? to : from + (to - from) * way;
+        set(isSnapped ? glm::round(value) : value);
+    }
+
+    float Distance() const override { return float(glm::distance(from, to)); }
+};
+
+// A text cut into what shows as one character each; a tag goes with the character after it.
+class Letters
+{
+public:
+    Letters() = default;
+    Letters(std::string_view text, bool hasMarkup) : m_Text(ToCharacters(text))
+    {
+        for (size_t at = 0; at < m_Text.size();)
+            if (const size_t tag = hasMarkup ? TagLength(at) : 0)
+                at += tag;
+            else
+                m_Ends.push_back(++at);
+    }
+
+    size_t Count() const { return m_Ends.size(); }
+    std::u32string First(size_t count) const { return m_Text.substr(0, End(count)); }
+    std::u32string After(size_t count) const { return m_Text.substr(End(count)); }
+
+private:
+    size_t End(size_t count) const
+    {
+        return count >= Count() ? m_Text.size() : count == 0 ? 0 : m_Ends[count - 1];
+    }
+
+    // "[RRGGBB]", the same with an alpha, or "[-]".
+    size_t TagLength(size_t at) const
+    {
+        const std::u32string_view rest = std::u32string_view(m_Text).substr(at, 10);
+        if (rest.starts_with(U"[-]"))
+            return 3;
+        const size_t end = rest.find_first_not_of(U"0123456789ABCDEFabcdef", 1);
+        return rest[0] == '[' && (end == 7 || end == 9) && rest[end] == ']' ? end + 1 : 0;
+    }
+
+    std::u32string m_Text;
+    std::vector<size_t> m_Ends;
+};
+
+std::u32string CharactersOf(const TextReveal& reveal)
+{
+    const std::u32string upper = U"ABCDEFGHIJKLMNOPQRSTUVWXYZ";
+    const std::u32string lower = U"abcdefghijklmnopqrstuvwxyz";
+    const std::u32string digits = U"0123456789";
+    switch (reveal.scramble)
+    {
+    case Scramble::None:
+        return {};
+    case Scramble::Uppercase:
+        return upper;
+    case Scramble::Lowercase:
+        return lower;
+    case Scramble::Digits:
+        return digits;
+    case Scramble::Custom:
+        if (!reveal.characters.empty())
+            return ToCharacters(reveal.characters);
+        break;
+    case Scramble::All:
+        break;
+    }
+    return upper + lower + digits;
+}
+
+struct TextMotion : Motion
+{
+    std::function<std::string()> get;
+    std::function<void(const std::string&)> set;
+    std::string given;
+    bool hasMarkup = false;
+    std::u32string scrambled;
+    Random random;    // its own: what a label shows must not change a race
+
+    std::string before;    // stays as it is
+    Letters from, to;
+
+    void Begin() override
+    {
+        before = isRelative ? get() : "";
+        from = Letters(isRelative ? "" : get(), hasMarkup);
+        to = Letters(given, hasMarkup);
+        if (isFrom)
+            std::swap(from, to);
+    }
+
+    void Show(float share, int roundsAdded) override
+    {
+        const auto part = [share](const Letters& letters)
+        { return size_t(std::lround(Clamp(share, 0.0f, 1.0f) * float(letters.Count()))); };
+        const size_t written = part(to);
+        std::u32string text = to.First(written);
+        if (scrambled.empty())
+            text += from.After(std::max(written, part(from)));
+        else
+            for (size_t i = written; i < to.Count(); ++i)
+                text += scrambled[size_t(random.Range(0, int(scrambled.size()) - 1))];
+        set(before + FromCharacters(text));
+    }
+
+    void Rewind() override { set(before + FromCharacters(from.First(from.Count()))); }
+    float Distance() const override { return float(to.Count()); }
+};
+}    // namespace
+
+Tween TweenNumbers(Thing& target, std::function<Numbers()> get,
+                   std::function<void(const Numbers&)> set, const Numbers& end, float seconds)
+{
+    auto motion = std::make_unique<NumbersMotion>();
+    motion->get = std::move(get);
+    motion->set = std::move(set);
+    motion->given = end;
+    return Tween(target, std::move(motion), seconds);
+}
+
+Tween TweenText(Thing& target, std::function<std::string()> get,
+                std::function<void(const std::string&)> set, std::string end, float seconds,
+                TextReveal reveal)
+{
+    auto motion = std::make_unique<TextMotion>();
+    motion->get = std::move(get);
+    motion->set = std::move(set);
+    motion->given = std::move(end);
+    motion->hasMarkup = reveal.hasMarkup;
+    motion->scrambled = CharactersOf(reveal);
+    return Tween(target, std::move(motion), seconds);
+}
+}    // namespace engine
