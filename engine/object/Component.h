@@ -99,6 +99,9 @@ public:
 
     static unsigned OverriddenHooks() { return 0; }
 
+    // On a template's original, once its file is read: complains of what can't work.
+    virtual void CheckContent(FieldReader& file) const {}
+
 protected:
     Component() = default;
 

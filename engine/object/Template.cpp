@@ -1,6 +1,7 @@
 #include "engine/object/Template.h"
 
 #include "engine/base/Log.h"
+#include "engine/object/Styles.h"
 #include "engine/storage/Files.h"
 
 namespace engine
@@ -13,6 +14,38 @@ std::map<std::string, Template::Reader>& Readers()
     return readers;
 }
 
+// Where a path leads from the root's children; if nowhere, from wherever it may begin.
+std::vector<SceneObject*> FindAll(SceneObject& root, std::string_view path)
+{
+    const std::string_view first = path.substr(0, path.find('/'));
+    const std::string_view rest = path.substr(std::min(first.size() + 1, path.size()));
+    std::vector<SceneObject*> found;
+    const auto tryAll = [&](const std::vector<SceneObject*>& beginnings)
+    {
+        for (SceneObject* const each : beginnings)
+            if (each != &root && each->Name() == first && each->FindPath(rest))
+                found.push_back(each->FindPath(rest));
+    };
+    tryAll(root.Children());
+    if (found.empty())
+        tryAll(root.Subtree());
+    return found;
+}
+
+// A field of a component, its own or inherited.
+struct FieldOf
+{
+    FieldOf(Component& component, std::string_view name)
+    {
+        for (const ClassInfo* info = &component.Class(); info && !field; info = info->Base())
+            if ((field = info->FindField(name)))
+                value = field->locate(info->SelfOf(component));
+    }
+
+    const Field* field = nullptr;
+    void* value = nullptr;
+};
+
 // Builds the tree of one file. Whatever is wrong gives one line and is left out.
 class TreeReader : public FieldReader
 {
@@ -21,11 +54,13 @@ public:
 
     std::unique_ptr<SceneObject> Read(const Json& json)
     {
-        std::unique_ptr<SceneObject> root = CreateNode(json);
+        const Layers layers = WithStyles(json);
+        std::unique_ptr<SceneObject> root = CreateNode(layers);
         if (root)
         {
-            ReadNode(json, *root);
+            ReadNode(layers, *root);
             Resolve(*root);
+            CheckComponents();
         }
         return root;
     }
@@ -39,7 +74,21 @@ public:
         m_References.push_back({m_Place, path, std::move(take)});
     }
 
+    Json Named(std::string_view name) const override { return Styles::Find(name); }
+
 private:
+    // What is said of one node: its styles in their order, then the node itself.
+    using Layers = std::vector<Json>;
+
+    // A component that this file adds or changes.
+    struct Written
+    {
+        Component* component;
+        std::string place;
+        bool isAdded;
+        std::vector<const Field*> given = {};
+    };
+
     struct Reference
     {
         std::string place;
@@ -63,15 +112,54 @@ private:
         size_t m_Length;
     };
 
-    std::unique_ptr<SceneObject> CreateNode(const Json& json)
+    Layers WithStyles(const Json& json)
     {
+        const Inside inside(*this, json["name"].Text());
+        Layers layers;
+        std::vector<std::string> open;
+        AddLayers(json, layers, open);
+        return layers;
+    }
+
+    void AddLayers(const Json& json, Layers& layers, std::vector<std::string>& open)
+    {
+        const Json names = json["style"];
+        for (size_t i = 0; i < (names.IsList() ? names.Size() : names.IsText()); ++i)
+        {
+            const std::string name = (names.IsList() ? names.At(i) : names).Text();
+            const Json style = Styles::Find(name);
+            if (!style.IsObject())
+                Complain("there is no style " + name);
+            else if (std::ranges::find(open, name) != open.end())
+                Complain("the style " + name + " contains itself");
+            else
+            {
+                open.push_back(name);
+                AddLayers(style, layers, open);
+                open.pop_back();
+            }
+        }
+        layers.push_back(json);
+    }
+
+    static std::string LastText(const Layers& layers, std::string_view member)
+    {
+        for (auto layer = layers.rbegin(); layer != layers.rend(); ++layer)
+            if (layer->Has(member))
+                return (*layer)[member].Text();
+        return {};
+    }
+
+    std::unique_ptr<SceneObject> CreateNode(const Layers& layers)
+    {
+        const Json& json = layers.back();
         if (!json.IsObject())
         {
             Complain("expected an object, it is left out");
             return nullptr;
         }
         const std::string name = json["name"].Text();
-        const std::string source = json[json.Has("model") ? "model" : "template"].Text();
+        const std::string source = LastText(layers, json.Has("model") ? "model" : "template");
         std::unique_ptr<SceneObject> node;
         if (!source.empty())
         {
@@ -92,153 +180,205 @@ private:
         return node;
     }
 
-    void ReadNode(const Json& json, SceneObject& node)
+    void ReadNode(const Layers& layers, SceneObject& node)
     {
         const Inside inside(*this, node.Name());
         // What came with a template, and isn't overridden yet.
         std::vector<Component*> components = node.Components();
         std::vector<SceneObject*> children = node.Children();
-        for (const auto& [member, value] : json.Members())
+
+        if (const std::string type = LastText(layers, "type"); !type.empty())
         {
-            bool fits = true;
-            glm::vec3 numbers(1);
-            if (member == "layer")
-            {
-                fits =
-                    value.IsWholeNumber() && value.WholeNumber() >= 0 && value.WholeNumber() < 32;
-                if (fits)
-                    node.SetLayer(static_cast<int>(value.WholeNumber()));
-            }
-            else if (member == "active" || member == "static")
-            {
-                fits = value.IsBool();
-                member == "active" ? node.SetActive(value.Bool()) : node.SetStatic(value.Bool());
-            }
-            else if (member == "position" || member == "rotation" || member == "scale")
-            {
-                fits = ReadNumbers(value, &numbers.x, 3);
-                if (fits && member == "position")
-                    node.SetLocalPosition(numbers);
-                else if (fits && member == "rotation")
-                    node.SetLocalEuler(numbers);
-                else if (fits)
-                    node.SetLocalScale(numbers);
-            }
-            else if (member == "components")
-            {
-                fits = value.IsList();
-                for (size_t i = 0; i < value.Size(); ++i)
-                    ReadComponent(value.At(i), node, components);
-            }
-            else if (member == "children")
-            {
-                fits = value.IsList();
-                for (size_t i = 0; i < value.Size(); ++i)
-                    ReadChild(value.At(i), node, children);
-            }
-            else if (member == "name" || member == "model" || member == "template")
-                fits = value.IsText();
-            else
-                Complain("there is no member " + member);
-            if (!fits)
-                Complain(member + " can't be read from " + Shortened(value));
+            const ClassInfo* const info = ClassInfo::Find(type);
+            if (!info || !node.Get(*info))
+                AddComponent(type, node);
         }
+        ForEach(layers.back(), "components",
+                [&](const Json& each) { ReadComponent(each, node, components); });
+        components.clear();
+        for (size_t i = 0; i + 1 < layers.size(); ++i)
+            ForEach(layers[i], "components",
+                    [&](const Json& each) { ReadComponent(each, node, components); });
+
+        for (const Json& layer : layers)
+        {
+            ForEach(layer, "children", [&](const Json& each) { ReadChild(each, node, children); });
+            for (const auto& [member, value] : layer.Members())
+                if (!ReadMember(member, value, node))
+                    Complain(member + " can't be read from " + Shortened(value));
+        }
+    }
+
+    template <class Read> static void ForEach(const Json& json, std::string_view list, Read&& read)
+    {
+        const Json items = json[list];
+        for (size_t i = 0; items.IsList() && i < items.Size(); ++i)
+            read(items.At(i));
+    }
+
+    // False for a value of a wrong kind.
+    bool ReadMember(const std::string& member, const Json& value, SceneObject& node)
+    {
+        if (member == "name" || member == "model" || member == "template" || member == "type")
+            return value.IsText();
+        if (member == "components" || member == "children")
+            return value.IsList();
+        if (member == "style")
+            return value.IsText() || value.IsList();
+        if (member == "position" || member == "rotation" || member == "scale")
+            return ReadPlacement(member, value, node);
+        if (member == "active" || member == "static")
+        {
+            member == "active" ? node.SetActive(value.Bool()) : node.SetStatic(value.Bool());
+            return value.IsBool();
+        }
+        if (member == "layer")
+        {
+            const int64_t layer = value.IsWholeNumber() ? value.WholeNumber() : -1;
+            const bool fits = layer >= 0 && layer < 32;
+            if (fits)
+                node.SetLayer(static_cast<int>(layer));
+            return fits;
+        }
+        ReadShortForm(member, value, node);
+        return true;
+    }
+
+    static bool ReadPlacement(const std::string& member, const Json& value, SceneObject& node)
+    {
+        glm::vec3 numbers(member == "scale" ? float(value.Number()) : 0);
+        if (!ReadNumbers(value, &numbers.x, 3) && !(member == "scale" && value.IsNumber()) &&
+            !(member == "position" && ReadNumbers(value, &numbers.x, 2)))
+            return false;
+        if (member == "position")
+            node.SetLocalPosition(numbers);
+        else if (member == "rotation")
+            node.SetLocalEuler(numbers);
+        else
+            node.SetLocalScale(numbers);
+        return true;
+    }
+
+    void ReadShortForm(const std::string& member, const Json& value, SceneObject& node)
+    {
+        for (Component* const component : node.Components())
+            if (member == "enabled" || FieldOf(*component, member).field)
+            {
+                const Inside inside(*this, std::string(component->Class().Name()));
+                return ReadField(member, value, *component);
+            }
+        const std::vector<SceneObject*> below = FindAll(node, member);
+        if (below.empty() || !value.IsObject())
+            Complain("there is no member " + member);
+        else if (below.size() > 1)
+            Complain("there are several " + member);
+        else
+            ReadNode(WithStyles(value), *below.front());
     }
 
     void ReadChild(const Json& json, SceneObject& parent, std::vector<SceneObject*>& inherited)
     {
-        const std::string name = json["name"].Text();
-        const auto known = std::ranges::find(inherited, name, &SceneObject::Name);
+        const Layers layers = WithStyles(json);
+        const auto known = std::ranges::find(inherited, json["name"].Text(), &SceneObject::Name);
         if (known != inherited.end() && !json.Has("model") && !json.Has("template"))
         {
             SceneObject& child = **known;
             inherited.erase(known);
-            ReadNode(json, child);
-            return;
+            ReadNode(layers, child);
         }
-        if (std::unique_ptr<SceneObject> child = CreateNode(json))
-        {
-            SceneObject& added = parent.AdoptOriginal(std::move(child));
-            ReadNode(json, added);
-        }
+        else if (std::unique_ptr<SceneObject> child = CreateNode(layers))
+            ReadNode(layers, parent.AdoptOriginal(std::move(child)));
     }
 
     void ReadComponent(const Json& json, SceneObject& node, std::vector<Component*>& inherited)
     {
         const std::string type = json["type"].Text();
+        const auto known = std::ranges::find(inherited, ClassInfo::Find(type),
+                                             [](Component* each) { return &each->Class(); });
+        Component* const component = known != inherited.end() ? *known : AddComponent(type, node);
+        if (known != inherited.end())
+            inherited.erase(known);
+        if (!component)
+            return;
+        const Inside inside(*this, type);
+        for (const auto& [member, value] : json.Members())
+            if (member != "type")
+                ReadField(member, value, *component);
+    }
+
+    Component* AddComponent(const std::string& type, SceneObject& node)
+    {
         const Inside inside(*this, type.empty() ? "component" : type);
         const ClassInfo* const info = ClassInfo::Find(type);
         if (!info || !info->IsKindOf(Component::StaticClass()))
         {
             Complain("there is no such component, it is left out");
-            return;
-        }
-        const auto known =
-            std::ranges::find(inherited, info, [](Component* each) { return &each->Class(); });
-        if (known != inherited.end())
-        {
-            Component& component = **known;
-            inherited.erase(known);
-            ReadFields(json, component);
-            return;
+            return nullptr;
         }
         try
         {
-            ReadFields(json, node.Add(*info));
-            CheckRequired(json, *info);
+            return m_Written.emplace_back(Written{&node.Add(*info), m_Place, true}).component;
         }
         catch (const std::exception& error)
         {
             Complain(error.what());
+            return nullptr;
         }
     }
 
-    void ReadFields(const Json& json, Component& component)
+    void ReadField(const std::string& name, const Json& value, Component& component)
     {
-        for (const auto& [member, value] : json.Members())
-        {
-            if (member == "type")
-                continue;
-            if (member == "enabled" && value.IsBool())
-            {
-                component.SetEnabled(value.Bool());
-                continue;
-            }
-            const Field* field = nullptr;
-            const ClassInfo* owner = &component.Class();
-            for (; owner && !field; owner = field ? owner : owner->Base())
-                field = owner->FindField(member);
-            const Inside inside(*this, member);
-            if (!field)
-                Complain("there is no such field");
-            else if (!field->type->Read(value, field->locate(owner->SelfOf(component)), *this))
-                Complain("can't be read from " + Shortened(value));
-        }
+        if (name == "enabled" && value.IsBool())
+            return component.SetEnabled(value.Bool());
+        const auto [field, place] = FieldOf(component, name);
+        Written& written = WrittenOf(component);
+        if (!value.IsNull())
+            written.given.push_back(field);
+        const Inside inside(*this, name);
+        if (!field)
+            Complain("there is no such field");
+        else if (!field->type->Read(value, place, *this))
+            Complain("can't be read from " + Shortened(value));
     }
 
-    void CheckRequired(const Json& json, const ClassInfo& type)
+    Written& WrittenOf(Component& component)
     {
-        for (const ClassInfo* info = &type; info; info = info->Base())
-            for (const Field& field : info->Fields())
-                if (field.isRequired && !json.Has(field.name))
-                    Complain(field.name + " is missing");
+        const auto found = std::ranges::find(m_Written.rbegin(), m_Written.rend(), &component,
+                                             &Written::component);
+        return found != m_Written.rend()
+                   ? *found
+                   : m_Written.emplace_back(Written{&component, m_Place, false});
     }
 
     void Resolve(SceneObject& root)
     {
         for (const Reference& reference : m_References)
         {
-            SceneObject* const target =
-                reference.path == "." ? &root : root.FindPath(reference.path);
-            bool isTaken = target && reference.take(*target);
-            if (target && !isTaken)
-                for (Component* component : target->Components())
-                    if (!isTaken)
-                        isTaken = reference.take(*component);
-            if (!isTaken)
-                Warn(m_File + ": " + reference.place +
-                     (target ? reference.path + " is of another kind"
-                             : "there is no " + reference.path));
+            m_Place = reference.place;
+            const std::vector<SceneObject*> targets =
+                reference.path == "." ? std::vector{&root} : FindAll(root, reference.path);
+            if (targets.empty())
+                Complain("there is no " + reference.path);
+            else if (targets.size() > 1)
+                Complain("there are several " + reference.path);
+            else if (!reference.take(*targets.front()) &&
+                     std::ranges::none_of(targets.front()->Components(),
+                                          [&](Component* each) { return reference.take(*each); }))
+                Complain(reference.path + " is of another kind");
+        }
+    }
+
+    void CheckComponents()
+    {
+        for (const Written& written : m_Written)
+        {
+            m_Place = written.place;
+            if (written.isAdded)
+                for (const ClassInfo* info = &written.component->Class(); info; info = info->Base())
+                    for (const Field& field : info->Fields())
+                        if (field.isRequired && std::ranges::count(written.given, &field) == 0)
+                            Complain(field.name + " is missing");
+            written.component->CheckContent(*this);
         }
     }
 
@@ -253,6 +393,7 @@ private:
     std::string m_File;
     std::string m_Place;
     std::vector<Reference> m_References;
+    std::vector<Written> m_Written;
 };
 
 // Templates that are being read, outermost first.

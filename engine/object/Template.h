@@ -10,7 +10,20 @@
 // components, children, and `template` or `model`, the name of another template that it begins as.
 // What stands beside that overrides: its components of the same type get the new fields (the first
 // of several first), its children of the same name are changed in the same way, others are added.
-// References are node paths below the file's root; "" is the root itself, which is written ".".
+// References are node paths below the file's root, which itself is written ".". A path may begin
+// anywhere if that leaves no doubt: a node's name alone will do where it is unique.
+//
+// The short forms, of which layouts are made:
+//
+//     { "name": "Ok", "style": "Primary", "size": [256, 88], "Caption": { "text": "OK" } }
+//
+//   type      the node's main component: added before the others, unless it came with a template
+//   style     one name or several of Styles.h: parts of a node, which its own members override.
+//             Their components are added behind the node's own.
+//   a field   of the first of the node's components that has it
+//   a node    below this one, found like a reference: its object changes that node
+//
+// A position may leave out z, and a scale may be one number.
 #pragma once
 
 #include "engine/content/Asset.h"

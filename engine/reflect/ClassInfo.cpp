@@ -1,6 +1,7 @@
 #include "engine/reflect/Describe.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 
 #include <cstdlib>
 
@@ -83,14 +84,12 @@ bool ClassInfo::Register()
 
 void ClassInfo::MarkRequired(std::string_view fields)
 {
-    for (Field& field : m_Fields)
+    for (const std::string_view name : Split(fields, ','))
     {
-        const size_t at = fields.find(field.name);
-        const size_t end = at + field.name.size();
-        const auto isBorder = [&](size_t i)
-        { return i >= fields.size() || fields[i] == ',' || fields[i] == ' '; };
-        if (at != std::string_view::npos && (at == 0 || isBorder(at - 1)) && isBorder(end))
-            field.isRequired = true;
+        const auto field = std::ranges::find(m_Fields, Trim(name), &Field::name);
+        if (field == m_Fields.end())
+            FailAtStart(m_Name + " requires " + std::string(name) + " but doesn't list it");
+        field->isRequired = true;
     }
 }
 

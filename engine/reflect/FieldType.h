@@ -52,6 +52,9 @@ public:
     // Finds an object by its path below the file's root, once the whole file is read. `take` gets
     // the object and then its components, until it accepts one.
     virtual void Refer(const std::string& path, std::function<bool(Thing&)> take);
+
+    // The value that a name stands for, such as a colour's; absent if there is none.
+    virtual Json Named(std::string_view name) const { return {}; }
 };
 
 // Gives each supported type Read, Write and Copy. Read leaves the field as it is and answers false
@@ -178,7 +181,7 @@ template <> struct FieldKind<glm::quat> : PlainFieldKind<glm::quat>
     static void Write(JsonWriter& json, const glm::quat& field);
 };
 
-// [r, g, b], [r, g, b, a] or "#RRGGBB", "#RRGGBBAA".
+// [r, g, b], [r, g, b, a] or "#RRGGBB", "#RRGGBBAA"; in a template also a name.
 template <> struct FieldKind<Colour> : PlainFieldKind<Colour>
 {
     static bool Read(const Json& json, Colour& field, FieldReader& reader);

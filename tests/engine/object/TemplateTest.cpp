@@ -29,8 +29,15 @@ public:
     std::vector<Price> m_Prices;
     Curve m_Curve;
     std::shared_ptr<Template> m_Effect;
+    Colour m_Paint;
+
+    void CheckContent(FieldReader& file) const override
+    {
+        if (m_Count == 0)
+            file.Complain("m_Count is 0");
+    }
 };
-DESCRIBE(Pad, m_Gain, m_Count, m_Side, m_Arrow, m_Others, m_Prices, m_Curve, m_Effect)
+DESCRIBE(Pad, m_Gain, m_Count, m_Side, m_Arrow, m_Others, m_Prices, m_Curve, m_Effect, m_Paint)
 REQUIRED(Pad, m_Gain)
 
 class TemplateTest : public WorldTest
@@ -92,9 +99,39 @@ TEST_F(TemplateTest, ReferencesInsideACopyPointIntoTheCopy)
     EXPECT_TRUE(static_cast<Pad*>(second->Components()[1])->m_Effect);
 }
 
+TEST_F(TemplateTest, StylesAndShortFormsSayMuchInOneLine)
+{
+    Write("Styles", R"({ "colours": { "Red": "#FF0000" }, "pads": {
+        "Plain": { "template": "Arrow", "type": "Pad", "m_Gain": 5, "m_Count": 1 },
+        "Loud": { "style": "Plain", "m_Paint": "Red", "m_Count": 2 },
+        "Echo": { "components": [{ "type": "Pad", "m_Gain": 9 }] } } })");
+    Write("Arrow", R"({ "children": [{ "name": "Shaft", "children": [{ "name": "Tip" }] }] })");
+    Write("Pads", R"({ "name": "Pads", "type": "Pad", "m_Gain": 1, "m_Arrow": "B/Shaft/Tip",
+        "m_Others": ["A"], "children": [{ "name": "Row", "children": [
+            { "name": "A", "style": ["Loud", "Echo"], "m_Gain": 6, "Tip": { "position": [3, 4] } },
+            { "name": "B", "style": "Plain", "scale": 2 }] }] })");
+    const LogCapture log;
+    const SceneObject& pads = *Instantiate(Content::Load<Template>("Pads"));
+    EXPECT_EQ(log.Text(), "");
+
+    const SceneObject& a = *pads.FindPath("Row/A");
+    EXPECT_EQ(pads.Get<Pad>()->m_Others.at(0), a.Get<Pad>());
+    EXPECT_EQ(pads.Get<Pad>()->m_Arrow, pads.FindPath("Row/B/Shaft/Tip"));
+    EXPECT_EQ(a.Get<Pad>()->m_Gain, 6);
+    EXPECT_EQ(a.Get<Pad>()->m_Count, 2);
+    EXPECT_EQ(a.Get<Pad>()->m_Paint.g, 0);
+    ASSERT_EQ(a.Components().size(), 2u);
+    EXPECT_EQ(static_cast<Pad*>(a.Components()[1])->m_Gain, 9);    // behind the node's own
+    EXPECT_EQ(a.FindBelow("Tip")->LocalPosition(), glm::vec3(3, 4, 0));
+    EXPECT_EQ(pads.FindPath("Row/B")->LocalScale(), glm::vec3(2));
+}
+
 TEST_F(TemplateTest, BadContentGivesOneLineWithItsPlaceAndTheRestLoads)
 {
     Write("Damaged", R"({ "name": )");
+    Write("Styles", R"({ "all": { "Loop": { "style": "Loop" } } })");
+    Write("Twins", R"({ "children": [{ "name": "L", "children": [{ "name": "Tip" }] },
+                                     { "name": "R", "children": [{ "name": "Tip" }] }] })");
     Write("A", R"({ "name": "A", "children": [{ "template": "B" }, { "name": "rest" }] })");
     Write("B", R"({ "name": "B", "children": [{ "template": "A" }] })");
     const struct
@@ -121,7 +158,15 @@ TEST_F(TemplateTest, BadContentGivesOneLineWithItsPlaceAndTheRestLoads)
         {R"("components": [{ "type": "Pad", "m_Gain": 2, "m_Effect": "../A" }])",
          "x.json: A: Pad: m_Effect: there is no template ../A"},
         {R"("components": 5)", "components can't be read from 5"},
-        {R"("position": [1, 2])", "position can't be read from [1,2]"},
+        {R"("position": [1])", "position can't be read from [1]"},
+        {R"("style": "Loud")", "x.json: A: there is no style Loud"},
+        {R"("style": "Loop")", "x.json: A: the style Loop contains itself"},
+        {R"("type": "Pad")", "x.json: A: Pad: m_Gain is missing"},
+        {R"("type": "Pad", "m_Gain": 2, "m_Paint": "Pink")", "m_Paint: can't be read from"},
+        {R"("type": "Pad", "m_Gain": 2, "m_Count": 0)", "x.json: A: Pad: m_Count is 0"},
+        {R"("template": "Twins", "type": "Pad", "m_Gain": 2, "m_Arrow": "Tip")",
+         "x.json: A: Pad: m_Arrow: there are several Tip"},
+        {R"("template": "Twins", "Tip": { "layer": 2 })", "x.json: A: there are several Tip"},
         {R"("layer": 32)", "layer can't be read from 32"},
         {R"("colour": 32)", "there is no member colour"},
         {R"("template": "None")", "A does without None, there is no such template"},

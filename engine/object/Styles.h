@@ -1,0 +1,29 @@
+// What templates share by name, from the one file "Styles". Its top level only groups them:
+//
+//     { "colours": { "Ink": "#20244F" },
+//       "texts": { "Plain": { "type": "Label", "color": "Ink" },
+//                  "Small": { "style": "Plain", "fontSize": 18 } } }
+//
+// A colour stands wherever a template wants one. A style is part of a node: see Template.h.
+#pragma once
+
+#include "engine/content/Asset.h"
+#include "engine/reflect/Json.h"
+
+#include <map>
+
+namespace engine
+{
+class Styles : public Asset
+{
+public:
+    static Json Find(std::string_view name);    // absent if there is none
+
+    static const AssetKind& Kind();
+
+private:
+    static std::shared_ptr<Asset> Read(const std::string& path);
+
+    std::map<std::string, Json, std::less<>> m_ByName;
+};
+}    // namespace engine
