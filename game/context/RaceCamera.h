@@ -5,6 +5,11 @@
 #include "engine/object/Component.h"
 #include "engine/reflect/Enum.h"
 
+namespace engine
+{
+class Camera;
+}
+
 namespace game
 {
 class YxVehicleBase;
@@ -26,6 +31,8 @@ public:
     virtual void RotationToCamera(const glm::vec3& position, const glm::vec3& up) {}
     virtual void SetCameraFarClipPlane(float metres) {}
     virtual void SetGameReadyState(bool ready) {}
+    // m_VehicleCamera: tells where things are in the player's view. None without a picture.
+    virtual engine::Camera* VehicleCamera() const { return nullptr; }
 
     // --- between the start film and the ceremony ---
     // Whether its picture is shown. The zero position leaves it where it is.
@@ -36,7 +43,14 @@ public:
     virtual engine::Component* Script() { return nullptr; }
 
     virtual void Vibration(eVehicleState state) {}
-    virtual void Shake(float strength, const glm::vec3& least, const glm::vec3& most) {}
+    // One swing that dies away: along an offset, along one drawn between two, or to any side. 0
+    // seconds leave it its usual time.
+    virtual void Shake(float strength, const glm::vec3& offset, float seconds) {}
+    virtual void Shake(float strength, const glm::vec3& least, const glm::vec3& most,
+                       float seconds = 0)
+    {
+    }
+    virtual void Shake(float strength) {}
     virtual void StopShake() {}
     virtual void ShakeNewTrigger(float power, bool active) {}
     virtual void ActiveShakeBoost3(bool active) {}

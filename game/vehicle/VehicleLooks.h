@@ -4,6 +4,11 @@
 
 #include "engine/math/Math.h"
 
+namespace engine
+{
+class SceneObject;
+}
+
 namespace game
 {
 class VehicleLooks
@@ -12,10 +17,21 @@ public:
     virtual ~VehicleLooks() = default;
 
     virtual void UpdateWheelGraphicsBase() {}    // each frame
-    virtual void ShowVehicle() {}
-    virtual void HideVehicle() {}
-    virtual void HideAvatar() {}
     virtual bool IsBodyVisible() const { return true; }
+    virtual void SetShadowAlpha(float alpha) {}
+
+    // --- hidden and shown ---
+    virtual void HideVehicle() {}    // all but the driver
+    virtual void HideAvatar() {}
+    virtual void ShowVehicle() {}    // the driver, too; nothing unless the car is hidden
+    virtual void ShowAvatar() {}
+    virtual bool IsHidden() const { return false; }    // m_OnHideState
+
+    // --- the driver: patterns take him out of his seat and put him back; either may be none ---
+    virtual engine::SceneObject* Avatar() const { return nullptr; }        // m_ObjectAvatar
+    virtual engine::SceneObject* AvatarRoot() const { return nullptr; }    // m_ObjectAvatarRoot
+
+    // --- effects ---
     virtual void EndDriftMarks() {}    // the next mark begins anew
     virtual void OnCollisionFenceEffect(const glm::vec3& point) {}
     virtual void ResetEffect() {}

@@ -57,7 +57,8 @@ public:
     void ReleaseVehicleState(eVehicleState state) override { m_States.ReleaseVehicleState(state); }
     void Vibration(eVehicleState state) override { m_States.Vibration(state); }
 
-    void Shake(float strength, const glm::vec3& least, const glm::vec3& most) override
+    void Shake(float strength, const glm::vec3& least, const glm::vec3& most,
+               float seconds = 0) override
     {
         m_Shakes.Shake(strength, least, most);
     }

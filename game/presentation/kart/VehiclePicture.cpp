@@ -50,6 +50,7 @@ void VehiclePicture::SetupChratacter(engine::SceneObject& driver)
     engine::SceneObject* const seat = Object().FindBelow("CockpitRoot");
     if (!seat)
         return;
+    m_ObjectAvatarRoot = seat;
     for (engine::SceneObject* const former : seat->Children())
         if (former != &driver)
             former->Destroy();
@@ -73,6 +74,12 @@ void VehiclePicture::SetupShadowProjector()
     const TagInGameShadow* const size = YxCSVDataPool::Init().IfShadow.GetInfo(model);
     m_ProjectorShadow->SetAspect(size ? size->aspectRatio : 1);
     m_ProjectorShadow->SetHalfHeight(size ? size->OrthoSize : 1.3f);
+}
+
+void VehiclePicture::SetShadowAlpha(float alpha)
+{
+    if (m_ProjectorShadow)
+        m_ProjectorShadow->SetAlpha(alpha);
 }
 
 // --- each frame ---

@@ -29,7 +29,12 @@ public:
     void ShowVehicle() override;
     void HideVehicle() override;    // all but the driver
     void HideAvatar() override;
+    void ShowAvatar() override { m_HiddenAvatar.Show(); }
+    bool IsHidden() const override { return m_HiddenVehicle.IsHidden(); }
+    engine::SceneObject* Avatar() const override { return m_ObjectAvatar.Get(); }
+    engine::SceneObject* AvatarRoot() const override { return m_ObjectAvatarRoot.Get(); }
     bool IsBodyVisible() const override;
+    void SetShadowAlpha(float alpha) override;
     void EndDriftMarks() override { m_Marks.End(); }
     void OnCollisionFenceEffect(const glm::vec3& point) override;
     void ResetEffect() override;
@@ -45,7 +50,8 @@ private:
 
     engine::Handle<YxVehicleBase> m_Car;
     engine::Handle<YxVehicleEffect> m_VehicleEffect;
-    engine::Handle<engine::SceneObject> m_ObjectAvatar;    // the driver
+    engine::Handle<engine::SceneObject> m_ObjectAvatar;        // the driver
+    engine::Handle<engine::SceneObject> m_ObjectAvatarRoot;    // his seat
     engine::Handle<engine::Projector> m_ProjectorShadow;
     engine::Handle<engine::Renderer> m_BodyRenderer;
     WheelGraphics m_Wheels;

@@ -13,6 +13,7 @@ public:
     // By the node's name, or 0 to 3: front left, front right, rear left, rear right.
     engine::SceneObject* GetWheelParent(std::string_view key) const;
     engine::SceneObject* GetWheelParentByIndex(int index) const;
+    void Clear();    // the second pairs of wheels stay
 
     // Each below the one before.
     engine::Handle<engine::SceneObject> MainRoot, KeyRoot, BodyRoot, BodyKeyRoot;

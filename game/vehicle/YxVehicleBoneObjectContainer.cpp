@@ -1,4 +1,4 @@
-#include "game/presentation/kart/YxVehicleBoneObjectContainer.h"
+#include "game/vehicle/YxVehicleBoneObjectContainer.h"
 
 namespace game
 {
@@ -24,5 +24,11 @@ engine::SceneObject* YxVehicleBoneObjectContainer::GetWheelParentByIndex(int ind
     const engine::Handle<engine::SceneObject> nodes[] = {DiscBrakeFL, DiscBrakeFR, DiscBrakeRL,
                                                          DiscBrakeRR};
     return index >= 0 && index < 4 ? nodes[index].Get() : nullptr;
+}
+
+void YxVehicleBoneObjectContainer::Clear()
+{
+    MainRoot = KeyRoot = BodyRoot = BodyKeyRoot = Collision = nullptr;
+    DiscBrakeFL = DiscBrakeFR = DiscBrakeRL = DiscBrakeRR = nullptr;
 }
 }    // namespace game
