@@ -1,0 +1,159 @@
+"""Draws the sprites of the interface and packs them.
+
+sprites/Common/Knob.svg     becomes the sprite Knob of the atlas Atlas/Common: a folder is an atlas
+sprites/Tracks/J_02_Bg.png  is packed alike; it is to have twice its design size already
+pictures/Sprites/Sky.svg    becomes the picture Sprites/Sky by itself, for texture widgets
+
+data-slice="left top right bottom" on the root of a drawing gives its borders, in design units.
+"""
+import dataclasses
+import json
+import pathlib
+import subprocess
+import tempfile
+import xml.etree.ElementTree as xml
+
+import numpy as np
+
+import png
+
+ART = pathlib.Path(__file__).resolve().parent
+SCALE = 2  # pixels a design unit
+GUTTER = 4  # pixels around each sprite, so that smaller levels of the picture keep neighbours apart
+LARGEST_PAGE = 4096
+FIRST_ATLAS = 'Common'  # wins where two atlases hold the same name
+
+
+@dataclasses.dataclass
+class Sprite:
+    name: str
+    pixels: np.ndarray
+    borders: list
+    page: int = 0
+    x: int = 0
+    y: int = 0
+
+    @property
+    def room(self):
+        """Width and height with the gutters, in whole gutters."""
+        height, width, _ = self.pixels.shape
+        return tuple(-(-side // GUTTER) * GUTTER + 2 * GUTTER for side in (width, height))
+
+
+def draw(path):
+    if path.suffix == '.png':
+        return png.read(path)
+    with tempfile.NamedTemporaryFile(suffix='.png') as drawn:
+        subprocess.run(['rsvg-convert', '--zoom', str(SCALE), '-o', drawn.name, path], check=True)
+        return png.read(drawn.name)
+
+
+def borders_of(path, pixels):
+    text = xml.parse(path).getroot().get('data-slice') if path.suffix == '.svg' else None
+    if text is None:
+        return []
+    borders = [json.loads(number) for number in text.split()]
+    height, width, _ = np.array(pixels.shape) / SCALE
+    if len(borders) != 4 or borders[0] + borders[2] > width or borders[1] + borders[3] > height:
+        raise ValueError(f'{path}: data-slice="{text}" is to be four borders that fit the drawing')
+    return borders
+
+
+def without_fringe(pixels):
+    """Gives what is unseen the colour of what is next to it: a filter that mixes both would else
+    draw a dark seam around every shape."""
+    known = pixels[..., 3] > 0
+    if known.all() or not known.any():
+        return pixels
+    colours = pixels[..., :3] * known[..., None].astype(np.float32)
+
+    def around(values):
+        wide = np.pad(values, [(1, 1), (1, 1), (0, 0)])
+        rows = wide[:-2] + wide[1:-1] + wide[2:]
+        return rows[:, :-2] + rows[:, 1:-1] + rows[:, 2:]
+
+    for _ in range(2 * GUTTER):
+        neighbours = around(known[..., None].astype(np.float32))
+        reached = ~known & (neighbours[..., 0] > 0)
+        colours[reached] = around(colours)[reached] / neighbours[reached]
+        known = known | reached
+        if reached.any():
+            farthest = colours[reached].mean(axis=0)
+    colours[~known] = farthest
+    return np.dstack([(colours + 0.5).astype(np.uint8), pixels[..., 3]])
+
+
+def place(sprites, page_width):
+    """Drops each sprite, the tallest first, where it comes to lie highest. Gives the pages' heights."""
+    skylines = []
+    for sprite in sorted(sprites, key=lambda each: each.room[::-1], reverse=True):
+        width, height = sprite.room
+        for page in range(len(skylines) + 1):
+            if page == len(skylines):
+                skylines.append(np.zeros(page_width // GUTTER, int))
+            spans = np.lib.stride_tricks.sliding_window_view(skylines[page], width // GUTTER)
+            tops = spans.max(axis=1)
+            if tops.min() + height <= LARGEST_PAGE:
+                break
+        column = int(tops.argmin())
+        sprite.page, sprite.x, sprite.y = page, column * GUTTER, int(tops[column])
+        skylines[page][column:column + width // GUTTER] = sprite.y + height
+    return [int(skyline.max()) for skyline in skylines]
+
+
+def pack(sprites):
+    """The pages of an atlas: the narrowest that are no higher than wide, or else the widest."""
+    for sprite in sprites:
+        if max(sprite.room) > LARGEST_PAGE:
+            raise ValueError(f'{sprite.name} is too large for an atlas: put it into art/pictures')
+    widest = max(sprite.room[0] for sprite in sprites)
+    for width in range(-(-widest // 256) * 256, LARGEST_PAGE + 1, 256):
+        heights = place(sprites, width)
+        if sum(heights) <= width:
+            break
+    pages = [np.zeros((-(-height // 16) * 16, width, 4), np.uint8) for height in heights]
+    for sprite in sprites:
+        (height, width, _), (room_width, room_height) = sprite.pixels.shape, sprite.room
+        gutters = [(GUTTER, room_height - height - GUTTER), (GUTTER, room_width - width - GUTTER)]
+        room = pages[sprite.page][sprite.y:sprite.y + room_height, sprite.x:sprite.x + room_width]
+        room[:] = np.pad(sprite.pixels, gutters + [(0, 0)], mode='edge')
+    return pages
+
+
+def entry(sprite):
+    height, width, _ = sprite.pixels.shape
+    facts = dict(rect=[sprite.x + GUTTER, sprite.y + GUTTER, width, height],
+                 slice=sprite.borders,
+                 page=sprite.page)
+    return f'  "{sprite.name}": ' + json.dumps({key: fact for key, fact in facts.items() if fact})
+
+
+def make_atlas(folder):
+    """Gives the names of its sprites."""
+    sprites = []
+    for path in sorted([*folder.glob('*.svg'), *folder.glob('*.png')]):
+        if any(sprite.name == path.stem for sprite in sprites):
+            raise ValueError(f'{path}: the atlas has a sprite of this name already')
+        pixels = draw(path)
+        sprites.append(Sprite(path.stem, without_fringe(pixels), borders_of(path, pixels)))
+    pictures = []
+    for number, page in enumerate(pack(sprites)):
+        pictures.append(f'Atlas/{folder.name}' + (f'-{number + 1}' if number else ''))
+        png.write(pictures[-1], page)
+    (png.CONTENT / 'Atlas' / f'{folder.name}.atlas').write_text(
+        f'{{ "pictures": {json.dumps(pictures)}, "scale": {SCALE}, "sprites": {{\n' +
+        ',\n'.join(map(entry, sprites)) + '\n} }\n')
+    return [sprite.name for sprite in sprites]
+
+
+def make():
+    folders = {path.parent for path in ART.glob('sprites/*/*') if path.suffix in ('.svg', '.png')}
+    atlases = [
+        dict(atlasName=folder.name, spriteList=make_atlas(folder))
+        for folder in sorted(folders, key=lambda each: (each.name != FIRST_ATLAS, each.name))
+    ]
+    (png.CONTENT / 'SpriteAtlasConfig.json').write_text(
+        json.dumps(dict(m_Info=atlases), indent=2) + '\n')
+
+    for path in sorted((ART / 'pictures').rglob('*.svg')):
+        png.write(path.relative_to(ART / 'pictures').with_suffix(''), without_fringe(draw(path)))
