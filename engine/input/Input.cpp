@@ -82,6 +82,61 @@ void Input::EndTouch(int id, bool isCancelled)
     }
 }
 
+// --- text ---
+
+void Input::BeginTextInput(const Rect& caret)
+{
+    m_IsTakingText = true;
+    m_TextSystem->BeginTextInput(caret);
+}
+
+void Input::EndTextInput()
+{
+    m_IsTakingText = false;
+    m_NextEdits.clear();
+    m_Composition.clear();
+    m_NextComposition.clear();
+    m_TextSystem->EndTextInput();
+}
+
+void Input::Type(std::string text)
+{
+    m_NextComposition.clear();
+    if (m_IsTakingText)
+        m_NextEdits.push_back({EditKind::Type, std::move(text)});
+}
+
+void Input::Compose(std::string text)
+{
+    if (!m_IsTakingText)
+        return;
+    m_NextComposition = text;
+    m_NextEdits.push_back({EditKind::Compose, std::move(text)});
+}
+
+void Input::StrikeKey(Key key)
+{
+    using enum EditKind;
+    static const std::map<Key, EditKind> plain{{Key::Backspace, Backspace}, {Key::Delete, Delete},
+                                               {Key::Left, Left},           {Key::Right, Right},
+                                               {Key::Home, Home},           {Key::End, End},
+                                               {Key::Return, Submit}};
+    static const std::map<Key, EditKind> withControl{
+        {Key::A, SelectAll}, {Key::C, Copy}, {Key::X, Cut}, {Key::V, Paste}};
+
+    if (!m_IsTakingText || !m_NextComposition.empty())
+        return;    // while syllables are composed, the keys are the input method's
+    const auto isHeld = [this](Key left, Key right)
+    { return m_NextHeld[size_t(left)] || m_NextHeld[size_t(right)]; };
+    // Control with Alt is how some keyboards reach a third character.
+    const bool isShortcut = isHeld(Key::LeftControl, Key::RightControl) &&
+                            !isHeld(Key::LeftAlt, Key::RightAlt) && withControl.contains(key);
+    const auto& edits = isShortcut ? withControl : plain;
+    if (const auto edit = edits.find(key); edit != edits.end())
+        m_NextEdits.push_back({edit->second, edit->second == Paste ? Clipboard() : "",
+                               isHeld(Key::LeftShift, Key::RightShift)});
+}
+
 // --- scripts ---
 
 void Input::Play(InputRecord record)
@@ -138,7 +193,14 @@ void Input::Update()
     m_Held = m_NextHeld;
     if (m_Record)
         WriteRecord();
+    m_Wheel = std::exchange(m_NextWheel, glm::vec2(0));
+    m_Edits = std::exchange(m_NextEdits, {});
+    m_Composition = m_NextComposition;
+    UpdateTouches();
+}
 
+void Input::UpdateTouches()
+{
     m_Touches.clear();
     for (Finger& finger : m_Fingers)
     {

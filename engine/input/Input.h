@@ -1,10 +1,11 @@
-// Keys, touches and the pointer, as they are in this frame.
+// Keys, touches, the pointer, the wheel and typed text, as they are in this frame.
 //
 // The mouse is touch 0. Buttons and sticks of game pads press keys, so that whoever asks for a key
 // needn't know about pads.
 #pragma once
 
 #include "engine/input/InputRecord.h"
+#include "engine/input/TextEdit.h"
 #include "engine/object/World.h"
 
 #include <bitset>
@@ -54,12 +55,35 @@ public:
     bool PointerWentDown() const;
     bool IsPointerHeld() const;
 
+    // Notches in this frame; y is positive away from the player, x to the right.
+    const glm::vec2& Wheel() const { return m_Wheel; }
+
+    // --- text ---
+    // Edits come only between these two; a phone shows its keyboard meanwhile. The input method's
+    // list opens beside `caret`, in pixels from the lower left corner: call again when that moves.
+    void BeginTextInput(const Rect& caret);
+    void EndTextInput();
+    bool IsTakingText() const { return m_IsTakingText; }
+    // Of this frame, in order. A held key repeats.
+    const std::vector<TextEdit>& Edits() const { return m_Edits; }
+    // What is being composed: show it at the caret, though it is no part of the text yet.
+    const std::string& Composition() const { return m_Composition; }
+    std::string Clipboard() const { return m_TextSystem->Clipboard(); }
+    void SetClipboard(const std::string& text) { m_TextSystem->SetClipboard(text); }
+
     // --- what the window, a script or a test reports; it shows in the next frame ---
     void SetKey(Key key, bool isDown);
     void BeginTouch(int id, const glm::vec2& position);
     void MoveTouch(int id, const glm::vec2& position);
     void EndTouch(int id, bool isCancelled = false);
     void MovePointer(const glm::vec2& position) { m_NextPointer = position; }
+    void TurnWheel(const glm::vec2& notches) { m_NextWheel += notches; }
+    void Type(std::string text);
+    void Compose(std::string text);
+    // A key by what is printed on it, also when it repeats: with Shift and Control it may edit.
+    void StrikeKey(Key key);
+    // None: the program's own again.
+    void UseTextSystem(TextSystem* system) { m_TextSystem = system ? system : &m_OwnTextSystem; }
 
     // --- scripts ---
     // Presses the keys of a record from the next frame on.
@@ -74,6 +98,7 @@ private:
     void Update();
     void PressScriptedKeys();
     void WriteRecord();
+    void UpdateTouches();
 
     struct Finger
     {
@@ -91,6 +116,14 @@ private:
     std::vector<Finger> m_Fingers;
     glm::vec2 m_Pointer{0};
     glm::vec2 m_NextPointer{0};
+    glm::vec2 m_Wheel{0};
+    glm::vec2 m_NextWheel{0};
+
+    TextSystem m_OwnTextSystem;
+    TextSystem* m_TextSystem = &m_OwnTextSystem;
+    bool m_IsTakingText = false;
+    std::vector<TextEdit> m_Edits, m_NextEdits;
+    std::string m_Composition, m_NextComposition;
 
     InputRecord m_Script;
     size_t m_Played = 0;    // of its changes

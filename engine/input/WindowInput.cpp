@@ -42,6 +42,7 @@ std::optional<Key> KeyOf(SDL_Scancode code)
     case SDL_SCANCODE_AC_BACK:
         return Key::Escape;    // a phone's back key
     case SDL_SCANCODE_RETURN:
+    case SDL_SCANCODE_KP_ENTER:
         return Key::Return;
     case SDL_SCANCODE_SPACE:
         return Key::Space;
@@ -51,6 +52,10 @@ std::optional<Key> KeyOf(SDL_Scancode code)
         return Key::Backspace;
     case SDL_SCANCODE_DELETE:
         return Key::Delete;
+    case SDL_SCANCODE_HOME:
+        return Key::Home;
+    case SDL_SCANCODE_END:
+        return Key::End;
     case SDL_SCANCODE_COMMA:
         return Key::Comma;
     case SDL_SCANCODE_PERIOD:
@@ -99,11 +104,15 @@ WindowInput::WindowInput(Input& input)
     // Fingers stay fingers and the mouse the mouse.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);    // without it there are simply no pads
+    SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);              // without it there are simply no pads
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");    // compositions of any length
+    SDL_StopTextInput();    // or the input method would swallow the keys that drive
+    m_Input.UseTextSystem(this);
 }
 
 WindowInput::~WindowInput()
 {
+    m_Input.UseTextSystem(nullptr);
     SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER);
 }
 
@@ -113,11 +122,17 @@ void WindowInput::Take(const SDL_Event& event)
     {
     case SDL_KEYDOWN:
     case SDL_KEYUP:
-        if (const std::optional<Key> key = KeyOf(event.key.keysym.scancode))
-        {
-            m_Keyboard[size_t(*key)] = event.type == SDL_KEYDOWN;
-            TellKey(*key);
-        }
+        TakeKey(event);
+        break;
+    case SDL_TEXTINPUT:
+        m_Input.Type(event.text.text);
+        break;
+    case SDL_TEXTEDITING:
+        m_Input.Compose(event.edit.text);
+        break;
+    case SDL_TEXTEDITING_EXT:
+        m_Input.Compose(event.editExt.text);
+        SDL_free(event.editExt.text);
         break;
 
     case SDL_MOUSEMOTION:
@@ -136,6 +151,9 @@ void WindowInput::Take(const SDL_Event& event)
     case SDL_MOUSEBUTTONUP:
         if (event.button.button == SDL_BUTTON_LEFT)
             m_Input.EndTouch(0);
+        break;
+    case SDL_MOUSEWHEEL:
+        m_Input.TurnWheel({event.wheel.preciseX, event.wheel.preciseY});
         break;
 
     case SDL_FINGERDOWN:
@@ -173,6 +191,54 @@ void WindowInput::Take(const SDL_Event& event)
         TakePadAxis(event.caxis.axis, event.caxis.value);
         break;
     }
+}
+
+void WindowInput::TakeKey(const SDL_Event& event)
+{
+    const bool isDown = event.type == SDL_KEYDOWN;
+    const std::optional<Key> key = KeyOf(event.key.keysym.scancode);
+    if (key)
+    {
+        m_Keyboard[size_t(*key)] = isDown;
+        TellKey(*key);
+    }
+    // Shortcuts go by the printed letter; by the place where the keyboard has no Latin ones.
+    const SDL_Keycode letter = event.key.keysym.sym;
+    const std::optional<Key> printed =
+        letter >= SDLK_a && letter <= SDLK_z ? Key(int(Key::A) + letter - SDLK_a) : key;
+    if (isDown && printed)
+        m_Input.StrikeKey(*printed);
+}
+
+void WindowInput::BeginTextInput(const Rect& caret)
+{
+    int width = Screen::Width(), height = 0;
+    if (SDL_Window* const window = SDL_GetKeyboardFocus())
+        SDL_GetWindowSize(window, &width, &height);
+    const float unit = float(width) / float(Screen::Width());
+    const float top = float(Screen::Height()) - caret.y - caret.height;
+    const SDL_Rect place{ToInt(caret.x * unit), ToInt(top * unit), ToInt(caret.width * unit),
+                         ToInt(caret.height * unit)};
+    SDL_SetTextInputRect(&place);
+    if (!SDL_IsTextInputActive())
+        SDL_StartTextInput();
+}
+
+void WindowInput::EndTextInput()
+{
+    SDL_ClearComposition();
+    SDL_StopTextInput();
+}
+
+std::string WindowInput::Clipboard() const
+{
+    const std::unique_ptr<char, void (*)(void*)> text(SDL_GetClipboardText(), SDL_free);
+    return text ? text.get() : "";
+}
+
+void WindowInput::SetClipboard(const std::string& text)
+{
+    SDL_SetClipboardText(text.c_str());
 }
 
 void WindowInput::TakePadAxis(int axis, int value)

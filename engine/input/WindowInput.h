@@ -1,4 +1,4 @@
-// Turns what happens at the window into keys and touches.
+// Turns what happens at the window into keys, touches and text.
 #pragma once
 
 #include "engine/input/Input.h"
@@ -11,11 +11,11 @@ union SDL_Event;
 
 namespace engine
 {
-class WindowInput
+class WindowInput : private TextSystem
 {
 public:
     explicit WindowInput(Input& input);
-    ~WindowInput();
+    ~WindowInput() override;
 
     void Take(const SDL_Event& event);
 
@@ -25,6 +25,12 @@ public:
     void MapPad(const std::string& part, Key key) { m_PadKeys[part] = key; }
 
 private:
+    void BeginTextInput(const Rect& caret) override;
+    void EndTextInput() override;
+    std::string Clipboard() const override;
+    void SetClipboard(const std::string& text) override;
+
+    void TakeKey(const SDL_Event& event);
     void TakePadAxis(int axis, int value);
     void PressPad(const std::string& part, bool isDown);
     void TellKey(Key key);

@@ -134,6 +134,66 @@ TEST_F(InputTest, ARecordRepeatsWhatWasPressed)
     EXPECT_FALSE(m_Input.IsPlaying());
 }
 
+TEST_F(InputTest, TheWheelCountsTheNotchesOfAFrame)
+{
+    SDL_Event event{};
+    event.type = SDL_MOUSEWHEEL;
+    event.wheel.preciseY = -1.5f;
+    m_Window.Take(event);
+    m_Window.Take(event);
+    Frame();
+    EXPECT_EQ(m_Input.Wheel(), glm::vec2(0, -3));
+    Frame();
+    EXPECT_EQ(m_Input.Wheel(), glm::vec2(0));
+}
+
+TEST_F(InputTest, EditsComeInOrderAndOnlyWhileTextIsTaken)
+{
+    using enum EditKind;
+    const auto write = [this](Uint32 type, const char* text)
+    {
+        SDL_Event event{};
+        event.type = type;
+        std::strcpy(type == SDL_TEXTINPUT ? event.text.text : event.edit.text, text);
+        m_Window.Take(event);
+    };
+    const auto nextEdits = [this]
+    {
+        Frame();
+        std::vector<std::tuple<EditKind, std::string, bool>> edits;
+        for (const TextEdit& edit : m_Input.Edits())
+            edits.emplace_back(edit.kind, edit.text, edit.selects);
+        return edits;
+    };
+    using Edits = decltype(nextEdits());
+
+    write(SDL_TEXTINPUT, "w");
+    PressKey(SDL_SCANCODE_DELETE, true);
+    EXPECT_EQ(nextEdits(), Edits());
+
+    m_Input.UseTextSystem(nullptr);    // leave the real clipboard alone
+    m_Input.BeginTextInput({});
+    write(SDL_TEXTEDITING, "하");
+    PressKey(SDL_SCANCODE_BACKSPACE, true);
+    EXPECT_EQ(nextEdits(), (Edits{{Compose, "하", false}})) << "that key was the input method's";
+    EXPECT_EQ(m_Input.Composition(), "하");
+
+    write(SDL_TEXTINPUT, "한");
+    PressKey(SDL_SCANCODE_BACKSPACE, true);    // repeated by the keyboard
+    PressKey(SDL_SCANCODE_V, true);
+    m_Input.SetClipboard("Fox");
+    PressKey(SDL_SCANCODE_LCTRL, true);
+    PressKey(SDL_SCANCODE_V, true);
+    PressKey(SDL_SCANCODE_RSHIFT, true);
+    PressKey(SDL_SCANCODE_HOME, true);
+    EXPECT_EQ(
+        nextEdits(),
+        (Edits{
+            {Type, "한", false}, {Backspace, "", false}, {Paste, "Fox", false}, {Home, "", true}}));
+    EXPECT_EQ(m_Input.Composition(), "");
+    EXPECT_EQ(nextEdits(), Edits());
+}
+
 TEST(NoInput, NobodyPressesAnything)
 {
     EXPECT_FALSE(Input::Get().IsHeld(Key::Up));
