@@ -7,12 +7,11 @@ namespace game
 {
 using enum eINGAME_OPTIONS;
 
-bool HbIngameOptions::CheckUseOption(eINGAME_OPTIONS option)
+int32_t HbIngameOptions::ValueOf(eINGAME_OPTIONS option)
 {
     return YxInGameDB::Instance()
-               .GetInGameDB(INGAME_DBTABLE::c_IngameOptions, int32_t(option),
-                            KEY_INGAMEDB::i_UseOption)
-               .Int() == 1;
+        .GetInGameDB(INGAME_DBTABLE::c_IngameOptions, int32_t(option), KEY_INGAMEDB::i_UseOption)
+        .Int();
 }
 
 bool HbIngameOptions::IsDifficult()

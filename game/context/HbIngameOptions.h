@@ -44,7 +44,9 @@ enum class eINGAME_OPTIONS : int32_t
 
 struct HbIngameOptions
 {
-    static bool CheckUseOption(eINGAME_OPTIONS option);
+    // As the table has it; -1 for a missing row. A switch is on only with 1.
+    static int32_t ValueOf(eINGAME_OPTIONS option);
+    static bool CheckUseOption(eINGAME_OPTIONS option) { return ValueOf(option) == 1; }
 
     // Each has two switches; the player's controls choose.
     static bool IsDifficult();

@@ -21,6 +21,7 @@ public:
     virtual void SetSkidVolume(float volume) {}
     virtual void PlayDriftUp() {}
     virtual void PauseSound(bool paused) {}
+    virtual void PlayAttackWarning() {}    // a team mate is aimed at
     virtual void PlayLapCount() {}
     virtual void PlayFinalLapCount() {}
 

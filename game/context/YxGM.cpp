@@ -1,5 +1,8 @@
 #include "game/context/YxGM.h"
 
+#include "engine/object/World.h"
+#include "engine/render/Camera.h"
+
 namespace game
 {
 DESCRIBE(YxGM, m_GameMode, m_TotalLaps, m_UsePowerTest, m_UseAccelTest)
@@ -13,6 +16,11 @@ bool YxGM::IsSingleMode() const
 bool YxGM::IsDailyTrackMode() const
 {
     return m_GameMode == eGameMode::DAILYTRACK_SPEED || m_GameMode == eGameMode::DAILYTRACK_ITEM;
+}
+
+bool YxGM::IsLeageMode() const
+{
+    return m_GameMode == eGameMode::LEAGUE_ITEM || m_GameMode == eGameMode::LEAGUE_SPEED;
 }
 
 bool YxGM::IsSpeedMode() const
@@ -47,6 +55,21 @@ bool YxGM::NeedRaceItemSystem() const
     default:
         return false;
     }
+}
+
+double YxGM::RaceClock() const
+{
+    return engine::World::Get().Time().RealTime() - GetPausedTime();
+}
+
+float YxGM::GetRaceTime() const
+{
+    return static_cast<float>(RaceClock() - m_TimeStartRace);
+}
+
+void YxGM::SetCurrentMainCamera(engine::Camera* camera)
+{
+    m_MainCamera = camera;
 }
 
 YxVehicleBase* YxGM::GetVehicleFromPlayerID(int32_t objectId) const

@@ -1,6 +1,8 @@
 #include "game/context/YxGameGlobals.h"
 
-#include "engine/object/World.h"
+#include "engine/physics/RigidBody.h"
+#include "engine/render/Material.h"
+#include "engine/render/Renderer.h"
 #include "game/context/YxGM.h"
 
 namespace game
@@ -11,6 +13,31 @@ RaceHud s_NoHud;
 RaceSound s_NoSound;
 RaceCamera s_NoCamera;
 RaceNetwork s_NoNetwork;
+
+YxGM::CarFacts FactsOf(const YxVehicleBase* car)
+{
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    return master && car ? master->FactsOf(*car) : YxGM::CarFacts();
+}
+
+bool IsBodywork(const engine::Material* material)
+{
+    return material && material->Name().find("NO") == std::string::npos &&
+           (material->IsPaint() || material->Shader() == YxGameGlobals::CarShader);
+}
+
+// `take` gives a renderer's material by its slot.
+template <class Take> auto CollectBodywork(const engine::SceneObject* object, Take take)
+{
+    std::vector<std::invoke_result_t<Take, engine::Renderer*, size_t>> materials;
+    if (!object)
+        return materials;
+    for (engine::Renderer* renderer : object->GetAllInSubtree<engine::Renderer>())
+        for (size_t slot = 0; slot < renderer->MaterialCount(); ++slot)
+            if (IsBodywork(renderer->SharedMaterial(slot).get()))
+                materials.push_back(std::invoke(take, renderer, slot));
+    return materials;
+}
 }    // namespace
 
 RaceHud* YxGameGlobals::s_Hud = &s_NoHud;
@@ -42,15 +69,20 @@ bool YxGameGlobals::HasCamera()
 float YxGameGlobals::GetRealTime()
 {
     const YxGM* const master = m_ScriptGM.Get();
-    return master ? static_cast<float>(engine::World::Get().Time().RealTime() -
-                                       master->GetPausedTime())
-                  : 0;
+    return master ? static_cast<float>(master->RaceClock()) : 0;
 }
 
 void YxGameGlobals::SetPingTime(float sentAt)
 {
     if (OnMultiPlay())
         m_PingTime = engine::Clamp((GetRealTime() - sentAt + m_PingTime) * 0.25f, 0.1f, 0.5f);
+}
+
+// --- cars ---
+
+engine::SceneObject* YxGameGlobals::GetVehicleLOCAL_OBJECT()
+{
+    return FactsOf(GetVehicleLOCAL()).object;
 }
 
 YxVehicleBase* YxGameGlobals::GetVehicleScript(const engine::SceneObject* object)
@@ -63,5 +95,47 @@ bool YxGameGlobals::IsLocalPlayerObject(const engine::SceneObject* object)
 {
     const YxVehicleBase* const car = GetVehicleScript(object);
     return car && car == m_ScriptVL.Get();
+}
+bool YxGameGlobals::IsAIPlayerObject(const engine::SceneObject* object)
+{
+    return FactsOf(GetVehicleScript(object)).isComputerDriven;
+}
+bool YxGameGlobals::IsRemotePlayerObject(const engine::SceneObject* object)
+{
+    return FactsOf(GetVehicleScript(object)).isRemote;
+}
+bool YxGameGlobals::IsLocalSimPlayerObject(const engine::SceneObject* object)
+{
+    return FactsOf(GetVehicleScript(object)).isSimulatedHere;
+}
+bool YxGameGlobals::IsPhysicsEnabled(const engine::SceneObject* object)
+{
+    return FactsOf(GetVehicleScript(object)).hasPhysics;
+}
+
+// --- any object ---
+
+engine::RigidBody& YxGameGlobals::CreateRigAndLay(int layer, engine::SceneObject& object,
+                                                  bool isKinematic)
+{
+    object.SetLayer(layer);
+    engine::RigidBody* body = object.Get<engine::RigidBody>();
+    if (!body)
+        body = &object.Add<engine::RigidBody>();
+    body->SetKinematic(isKinematic);
+    body->useGravity = false;
+    return *body;
+}
+
+std::vector<std::shared_ptr<engine::Material>>
+YxGameGlobals::GetObjectMaterials(const engine::SceneObject* object)
+{
+    return CollectBodywork(object, &engine::Renderer::OwnMaterial);
+}
+
+std::vector<std::shared_ptr<const engine::Material>>
+YxGameGlobals::GetObjectSharedMaterials(const engine::SceneObject* object)
+{
+    return CollectBodywork(object, &engine::Renderer::SharedMaterial);
 }
 }    // namespace game

@@ -14,8 +14,10 @@
 
 namespace engine
 {
+class Material;
+class RigidBody;
 class SceneObject;
-}
+}    // namespace engine
 
 namespace game
 {
@@ -55,9 +57,31 @@ public:
     static void SetPingTime(float sentAt);
 
     static YxVehicleBase* GetVehicleLOCAL() { return m_ScriptVL.Get(); }
+    static engine::SceneObject* GetVehicleLOCAL_OBJECT();    // its root
     // The race car that has this object as its root, or none.
     static YxVehicleBase* GetVehicleScript(const engine::SceneObject* object);
+
+    // All false for what is no car's root.
     static bool IsLocalPlayerObject(const engine::SceneObject* object);
+    static bool IsAIPlayerObject(const engine::SceneObject* object);
+    static bool IsRemotePlayerObject(const engine::SceneObject* object);
+    static bool
+    IsLocalSimPlayerObject(const engine::SceneObject* object);    // moved by this device
+    static bool IsPhysicsEnabled(const engine::SceneObject* object);
+
+    // Puts the object on the layer and returns its body, which is added if it has none. The body
+    // has no gravity.
+    static engine::RigidBody& CreateRigAndLay(int layer, engine::SceneObject& object,
+                                              bool isKinematic);
+
+    // The bodywork of an object and of all that is active below it: materials with the car shader
+    // or a model's paint mark, unless their name has "NO" in it. The first gives copies that
+    // belong to this object alone.
+    static std::vector<std::shared_ptr<engine::Material>>
+    GetObjectMaterials(const engine::SceneObject* object);
+    static std::vector<std::shared_ptr<const engine::Material>>
+    GetObjectSharedMaterials(const engine::SceneObject* object);
+    static constexpr const char* CarShader = "@타렐게임즈/차량/@Car_New";
 
     static constexpr float m_SoundVolmn_EFF = 0.75f;
     static constexpr float m_SoundVolmn_SKID = 0.35f;

@@ -13,8 +13,33 @@ void YxPlayerManager::OnCreate()
 
 YxRoomData& YxPlayerManager::CreateGameRoom(eGameMode mode)
 {
-    m_GameRoomData.Reset();
-    m_GameRoomData.SetGameMode(mode);
-    return m_GameRoomData;
+    if (m_GameRoomData)
+        m_GameRoomData->Reset();
+    else
+        m_GameRoomData.emplace();
+    m_GameRoomData->SetGameMode(mode);
+    return *m_GameRoomData;
+}
+
+void YxPlayerManager::RemoveGameRoom()
+{
+    if (m_GameRoomData)
+        m_GameRoomData->Reset();
+}
+
+const YxRoomPlayer* YxPlayerManager::GetRoomPlayerLocal() const
+{
+    return m_GameRoomData ? m_GameRoomData->LocalPlayer() : nullptr;
+}
+
+YxRoomPlayer* YxPlayerManager::GetRoomPlayerFromSlot(int slot)
+{
+    return m_GameRoomData ? m_GameRoomData->GetRoomPlayerBySlot(slot) : nullptr;
+}
+
+void YxPlayerManager::SetHostBySlot(int slot)
+{
+    if (YxRoomPlayer* const player = GetRoomPlayerFromSlot(slot))
+        player->m_IsHost = true;
 }
 }    // namespace game

@@ -11,17 +11,26 @@ class YxPlayerManager : public engine::Component
     COMPONENT(YxPlayerManager, engine::Component)
 
 public:
-    YxRoomData& CreateGameRoom(eGameMode mode);    // in place of the former
-    void RemoveGameRoom() { m_GameRoomData.Reset(); }
-    YxRoomData& GameRoomData() { return m_GameRoomData; }
-    bool IsGameRoomActive() const { return m_GameRoomData.IsValid(); }
+    // There is no room before the first is created; from then on it is always the same one,
+    // emptied.
+    YxRoomData& CreateGameRoom(eGameMode mode);
+    void RemoveGameRoom();
+    YxRoomData* GameRoomData() { return m_GameRoomData ? &*m_GameRoomData : nullptr; }
+    bool IsGameRoomActive() const { return m_GameRoomData && m_GameRoomData->IsValid(); }
 
-    bool IsHost = false;    // the local player hosts the room
+    // None without a room, or for an empty slot.
+    const YxRoomPlayer* GetRoomPlayerLocal() const;
+    YxRoomPlayer* GetRoomPlayerFromSlot(int slot);
+    int GetRoomPlayerCount() const { return m_GameRoomData ? m_GameRoomData->PlayerCount() : -1; }
+    void SetHostBySlot(int slot);
+
+    bool IsHost = false;                       // the local player hosts the room
+    bool m_IsTimeAttackRankRenewal = false;    // his last run against the clock bettered his rank
 
 protected:
     void OnCreate() override;
 
 private:
-    YxRoomData m_GameRoomData;
+    std::optional<YxRoomData> m_GameRoomData;
 };
 }    // namespace game

@@ -1,37 +1,54 @@
 #include "game/context/YxRoomData.h"
 
+#include "game/core/logs/Log.h"
+#include "game/core/logs/YxLog.h"
+
 namespace game
 {
-// --- one player ---
-
-void YxRoomPlayer::ChangeAIPlayer(int driver)
+void YxRoomData::Reset()
 {
-    m_PlayerType = DqPlayerType::AI;
-    m_AITableID = driver;
+    YxLog::Nor("player Reset");
+    *this = {};
 }
 
-void YxRoomPlayer::ChangePlayer()
+std::string YxRoomData::ToString() const
 {
-    m_PlayerType = DqPlayerType::REMOTE;
-    m_AITableID = 0;
+    return engine::Format("CurrentStatus: {0}\nMatchRoom #: {1}\nPlayerCount: {2}\nBotCount: {3}",
+                          engine::EnumName(m_Status), m_MatchRoomNumber, m_PlayerCount,
+                          m_BotPlayerCount);
 }
 
-std::string YxRoomPlayer::ToString() const
+void YxRoomData::SetCurrentStatus(Status status)
 {
-    return "Slot: " + std::to_string(m_Slot) + " IsHost: " + (m_IsHost ? "True" : "False") +
-           " Nickname: " + m_Nickname;
+    m_Status = status;
+    if (Log::Screen)
+        Log::Screen(Log::LogLevel::Log, ToString());
 }
 
-// --- the room ---
+int YxRoomData::GetRatingInfo(int slot) const
+{
+    return IsSlot(slot) ? m_RatingInfo[slot] : 0;
+}
+
+void YxRoomData::SetRatingInfo(int slot, int rating)
+{
+    if (IsSlot(slot))
+        m_RatingInfo[slot] = rating;
+}
+
+// --- players ---
 
 const YxRoomPlayer* YxRoomData::GetRoomPlayerBySlot(int slot) const
 {
-    const bool isThere = slot >= 0 && slot < s_MaxPlayerCount && m_RoomPlayers[slot];
-    return isThere ? &*m_RoomPlayers[slot] : nullptr;
+    return IsSlot(slot) && m_RoomPlayers[slot] ? &*m_RoomPlayers[slot] : nullptr;
 }
 YxRoomPlayer* YxRoomData::GetRoomPlayerBySlot(int slot)
 {
     return const_cast<YxRoomPlayer*>(std::as_const(*this).GetRoomPlayerBySlot(slot));
+}
+YxRoomPlayer* YxRoomData::GetRoomPlayerByServerSlot(int serverSlot)
+{
+    return serverSlot >= 1 ? GetRoomPlayerBySlot(serverSlot - 1) : nullptr;
 }
 const YxRoomPlayer* YxRoomData::LocalPlayer() const
 {
@@ -40,16 +57,21 @@ const YxRoomPlayer* YxRoomData::LocalPlayer() const
 
 void YxRoomData::AddRoomPlayer(YxRoomPlayer player)
 {
+    YxLog::Nor("AddRoomPlayer ", player.ToString());
     const int slot = player.m_Slot;
-    if (slot < 0 || slot >= s_MaxPlayerCount)
+    if (!IsSlot(slot))
         return;
     if (player.IsLocal())
         m_LocalSlot = slot;
     if (player.m_PlayerType == DqPlayerType::AI)
         player.m_IsReadyInRoom = true;
-    if (!m_RoomPlayers[slot])
+    if (m_RoomPlayers[slot])
+        YxLog::Nor("Player overriden at slot ", slot);
+    else
         ++m_PlayerCount;
     m_RoomPlayers[slot] = std::move(player);
+    YxLog::Nor("Player Count: ", m_PlayerCount);
+    YxLog::Nor("OnGameRoomFullListener is null: ", OnGameRoomFullListener.IsEmpty());
     if (m_PlayerCount == s_MaxPlayerCount)
         std::exchange(OnGameRoomFullListener, {})();
 }
@@ -67,6 +89,18 @@ void YxRoomData::SetPlayerReady(int slot, bool isReady)
 {
     if (YxRoomPlayer* const player = GetRoomPlayerBySlot(slot))
         player->m_IsReadyInRoom = isReady;
+}
+
+void YxRoomData::SetPlayerReady(const YxRoomPlayer* player, bool isReady)
+{
+    if (player)
+        SetPlayerReady(player->m_Slot, isReady);
+}
+
+void YxRoomData::ChangePlayerUDPPortFromSlot(int slot, int32_t port)
+{
+    if (YxRoomPlayer* const player = GetRoomPlayerBySlot(slot))
+        player->SetUDPPort(port);
 }
 
 int YxRoomData::ReadyCount() const

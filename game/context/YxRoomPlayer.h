@@ -3,6 +3,8 @@
 
 #include "game/context/GameMode.h"
 
+#include <limits>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -10,6 +12,27 @@ namespace game
 {
 struct YxRoomPlayer
 {
+    // What only the game server knows of a player.
+    struct ServerData
+    {
+        int32_t m_ServerSlot = 0;    // from 1
+        uint64_t m_UID = 0;
+        uint64_t m_Ping = 0;
+        std::string m_UdpIP{};
+        int32_t m_UdpPort = 0;
+        std::string m_Nickname{};
+
+        void Reset();    // nobody is behind it any more
+    };
+
+    // Who has no nickname is called "Player_" and his user id, if he has one.
+    static YxRoomPlayer Create(int slot, std::string nickname, std::vector<int> vehicleParts,
+                               int character, DqPlayerType type, bool isHost, DqTeamColor team,
+                               int driver, std::optional<ServerData> serverData, int rating);
+    // For a race without a server: no host, and no rating.
+    static YxRoomPlayer Create(int slot, DqPlayerType type, std::vector<int> vehicleParts,
+                               int character, std::string nickname, int driver, DqTeamColor team);
+
     bool IsLocal() const { return m_PlayerType == DqPlayerType::LOCAL; }
     bool IsAI() const { return m_PlayerType == DqPlayerType::AI || m_AITableID > 0; }
     bool IsRemote() const
@@ -20,15 +43,25 @@ struct YxRoomPlayer
     void ChangePlayer();                // a player elsewhere
     std::string ToString() const;
 
+    // --- from the server's data ---
+    static constexpr int32_t Unknown = std::numeric_limits<int32_t>::min();
+    uint64_t Uuid() const { return m_ServerData ? m_ServerData->m_UID : 0; }
+    uint64_t Ping() const { return m_ServerData ? m_ServerData->m_Ping : 0; }
+    int32_t ServerSlot() const { return m_ServerData ? m_ServerData->m_ServerSlot : Unknown; }
+    int32_t UdpPort() const { return m_ServerData ? m_ServerData->m_UdpPort : Unknown; }
+    std::string UdpIP() const { return m_ServerData ? m_ServerData->m_UdpIP : ""; }
+    void SetUDPPort(int32_t port);    // nothing without such data
+
     int m_Slot = 0;    // 0 to 5
     bool m_IsHost = false;
-    std::string m_Nickname;
+    std::string m_Nickname{};
     DqPlayerType m_PlayerType = DqPlayerType::LOCAL;
-    std::vector<int> m_ArrayVehicleParts;    // ids: body, spoiler, wheels, 0, paint
-    int m_CharacterTopID = 1;
-    int m_AITableID = 0;    // the computer driver's row in the item database; 0 for people
+    std::vector<int> m_ArrayVehicleParts{};    // ids: body, spoiler, wheels, 0, paint
+    int m_CharacterTopID = 0;
+    int m_AITableID = 0;    // the computer driver's row in the item database; at most 0 for people
     DqTeamColor m_Team = DqTeamColor::NONE;
     bool m_IsReadyInRoom = false;
-    int m_Rating = 0;    // of the league
+    int m_Rating = 0;                            // of the league; -1 if it isn't known
+    std::optional<ServerData> m_ServerData{};    // none for players made on this device
 };
 }    // namespace game

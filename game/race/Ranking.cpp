@@ -9,15 +9,6 @@ using engine::Handle;
 
 namespace game
 {
-// Who has finished comes first, in the order of the goal. Who is level stays where he was.
-static bool IsBefore(const Handle<YxVehicleBase>& one, const Handle<YxVehicleBase>& other)
-{
-    const Progress& mine = one->m_Progress;
-    const Progress& his = other->m_Progress;
-    return std::tuple(mine.m_FinalRank, -mine.m_CurrentLap, -mine.m_CurrentDistance) <
-           std::tuple(his.m_FinalRank, -his.m_CurrentLap, -his.m_CurrentDistance);
-}
-
 void Ranking::UpdateVehicleRank(float seconds)
 {
     if (m_RankTimer > YxInGameOption::Get().m_RankUpdateTime)
@@ -31,7 +22,7 @@ std::vector<Handle<YxVehicleBase>>& Ranking::TakeCurrentRankList()
     if (ranked.empty())
         ranked = m_Master.m_dicVehicles;
     std::erase(ranked, nullptr);
-    std::ranges::stable_sort(ranked, IsBefore);
+    std::ranges::stable_sort(ranked, RankComparer, &Handle<YxVehicleBase>::operator*);
     return ranked;
 }
 
@@ -71,29 +62,5 @@ int Ranking::GetLocalRank()
     const auto& ranked = TakeCurrentRankList();
     const auto local = std::ranges::find(ranked, YxGameGlobals::m_ScriptVL);
     return local == ranked.end() ? 0 : int(local - ranked.begin()) + 1;
-}
-
-YxVehicleBase* Ranking::GetVehicleFromCurrentRank(int rank) const
-{
-    for (const Handle<YxVehicleBase>& car : m_Master.Vehicles())
-        if (car && car->m_Progress.m_RankCurrent == rank)
-            return car.Get();
-    return nullptr;
-}
-
-std::vector<YxVehicleBase*> Ranking::GetVehiclesInRadius(const YxVehicleBase& car,
-                                                         float metres) const
-{
-    std::vector<YxVehicleBase*> near;
-    for (const Handle<YxVehicleBase>& other : m_Master.Vehicles())
-        if (other && other != &car &&
-            engine::Length(other->BodyPosition() - car.BodyPosition()) < metres)
-            near.push_back(other.Get());
-    return near;
-}
-
-bool Ranking::IsSameTeam(const YxVehicleBase& one, const YxVehicleBase& other) const
-{
-    return m_Master.IsTeamMode() && one.m_Team == other.m_Team;
 }
 }    // namespace game

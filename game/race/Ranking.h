@@ -21,10 +21,6 @@ public:
     std::vector<engine::Handle<YxVehicleBase>>& TakeCurrentRankList();
     int GetLocalRank();    // from 1; 0 without a local car
 
-    YxVehicleBase* GetVehicleFromCurrentRank(int rank) const;    // none for a rank that nobody has
-    std::vector<YxVehicleBase*> GetVehiclesInRadius(const YxVehicleBase& car, float metres) const;
-    bool IsSameTeam(const YxVehicleBase& one, const YxVehicleBase& other) const;
-
 private:
     void UpdateDistanceFromTop() const;
 

@@ -24,8 +24,8 @@ DESCRIBE(YxGameMaster, m_Grid, m_Begin, m_Progress, m_Goal, m_End, m_Pause, m_Pr
 static std::optional<YxTrackData> FindTrackRecord()
 {
     if (YxPlayerManager* const players = YxGlobals::PlayerM.Get();
-        players && players->GameRoomData().TrackData())
-        return players->GameRoomData().TrackData();
+        players && players->IsGameRoomActive() && players->GameRoomData()->TrackData())
+        return players->GameRoomData()->TrackData();
     for (YxTrackData& track : YxTrackData::LoadLocal())
         if (track.SceneName() == World::Get().ActiveScene().Name())
             return std::move(track);
@@ -43,7 +43,7 @@ void YxGameMaster::OnCreate()
         m_TotalLaps = track->LapCount();
     if (YxPlayerManager* const players = YxGlobals::PlayerM.Get();
         players && players->IsGameRoomActive())
-        m_GameMode = players->GameRoomData().CurrentGameMode();
+        m_GameMode = players->GameRoomData()->CurrentGameMode();
     YxInGameOption::Get().SetType();
     YxInGameOption::Get().CheckTrackParticle();
 }
@@ -151,20 +151,6 @@ RoutineHandle YxGameMaster::StartStateRoutine()
 
 // --- cars ---
 
-void YxGameMaster::AddVehicle(YxVehicleBase& car)
-{
-    m_dicVehicles.push_back(car);
-    m_VehicleObjectIds.push_back(car.Object().InstanceId());
-}
-
-YxVehicleBase* YxGameMaster::GetVehicleFromPlayerSlotID(int slot) const
-{
-    for (YxVehicleRemoteController* car : Cars())
-        if (car->m_PlayerSlot == slot)
-            return car;
-    return nullptr;
-}
-
 std::vector<YxVehicleRemoteController*> YxGameMaster::Cars() const
 {
     std::vector<YxVehicleRemoteController*> cars;
@@ -178,18 +164,6 @@ void YxGameMaster::AllEnablePhysics(bool enable)
 {
     for (YxVehicleRemoteController* car : Cars())
         car->EnablePhysics(enable);
-}
-
-// --- time ---
-
-double YxGameMaster::RaceClock() const
-{
-    return World::Get().Time().RealTime() - GetPausedTime();
-}
-
-float YxGameMaster::GetRaceTime() const
-{
-    return float(RaceClock() - m_TimeStartRace);
 }
 
 // --- whom it tells ---

@@ -7,7 +7,6 @@
 #pragma once
 
 #include "engine/object/Template.h"
-#include "game/context/YxGM.h"
 #include "game/race/RaceEnd.h"
 #include "game/race/RaceGoal.h"
 #include "game/race/RaceMode.h"
@@ -16,15 +15,16 @@
 #include "game/race/Ranking.h"
 #include "game/race/StartGrid.h"
 #include "game/race/StartSequence.h"
+#include "game/vehicle/RaceField.h"
 #include "game/vehicle/YxVehicleEvent.h"
 
 namespace game
 {
 class YxVehicleRemoteController;
 
-class YxGameMaster : public YxGM
+class YxGameMaster : public RaceField
 {
-    COMPONENT(YxGameMaster, YxGM)
+    COMPONENT(YxGameMaster, RaceField)
 
 public:
     // Once, at the end of the scene's first frame: puts the cars on the grid and begins the film.
@@ -35,16 +35,9 @@ public:
     const RaceMode& Mode() const { return RaceModeOf(m_GameMode); }
 
     // --- cars ---
-    void AddVehicle(YxVehicleBase& car);
-    YxVehicleBase* GetVehicleFromPlayerSlotID(int slot) const override;
-    int CountVehicles() const override { return int(m_dicVehicles.size()); }
     std::vector<YxVehicleRemoteController*> Cars() const;    // that are still there
     void AllEnablePhysics(bool enable);
 
-    // --- time, in seconds ---
-    // Real time less all pauses.
-    double RaceClock() const;
-    float GetRaceTime() const;    // since the cars were let go
     double GetPausedTime() const override { return m_Pause.PausedTime(); }
 
     void GoalCeremony(bool isWinner, int rank, YxVehicleBase* car) override
@@ -68,9 +61,7 @@ public:
     RaceEnd m_End{*this};
     RacePause m_Pause{*this};
 
-    bool m_IsTutorial = false;
-    bool m_IsShown = true;         // and heard; otherwise the race is only worked out
-    double m_TimeStartRace = 0;    // on the race clock; 0 before the start
+    bool m_IsShown = true;    // and heard; otherwise the race is only worked out
 
 protected:
     void OnCreate() override;

@@ -8,23 +8,22 @@
 #include "engine/physics/Physics.h"
 #include "engine/physics/RigidBody.h"
 #include "game/context/RaceLayers.h"
-#include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
 #include "game/data/YxCSVDataPool.h"
+#include "game/vehicle/RaceField.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 #include "game/vehicle/YxVehicleStats.h"
 
-class TestMaster : public game::YxGM
+class TestMaster : public game::RaceField
 {
-    COMPONENT(TestMaster, game::YxGM)
+    COMPONENT(TestMaster, game::RaceField)
 
 public:
     void Enter(game::GameState state) { m_eState = state; }
     void Join(game::YxVehicleBase& car)
     {
-        m_dicVehicles.push_back(car);
-        m_VehicleObjectIds.push_back(car.Object().InstanceId());
+        AddVehicle(car);
         rankedVehicles.push_back(car);
         game::YxEventManager::Init().AddListenerVehicle(car.Object(), *this, &TestMaster::Note);
     }
