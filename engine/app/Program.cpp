@@ -23,14 +23,16 @@ using Duration = std::chrono::duration<double>;
 
 Switch s_FrameTime("frame", "how long frames take, and the slowest classes");
 
-// Sleeps from frame to frame. Not every display waits by itself.
+// Sleeps from frame to frame, as the quality says now. Not every display waits by itself.
 class Pace
 {
 public:
+    explicit Pace(Window& window) : m_Window(window) {}
+
     // Seconds since the last frame began.
-    double WaitForNextFrame(int frameRate)
+    double WaitForNextFrame()
     {
-        m_Next += std::chrono::duration_cast<Clock::duration>(Duration(1.0 / frameRate));
+        m_Next += std::chrono::duration_cast<Clock::duration>(Duration(1.0 / MostFramesASecond()));
         const Clock::time_point now = Clock::now();
         if (m_Next > now)
             std::this_thread::sleep_until(m_Next);
@@ -43,6 +45,22 @@ public:
     double SecondsInFrame() const { return Duration(Clock::now() - m_Begin).count(); }
 
 private:
+    int MostFramesASecond()
+    {
+        const Quality& quality = Quality::Now();
+        if (const bool wanted = quality.WaitsForDisplay(m_Window.RefreshRate()); wanted != m_Asked)
+        {
+            m_Asked = wanted;
+            m_DisplayWaits = m_Window.SetVerticalSync(wanted);
+        }
+        const int frameRate = quality.frameRate > 0 ? quality.frameRate : Quality().frameRate;
+        // Where the display keeps the pace, ours is only for windows that nobody sees.
+        return m_DisplayWaits ? 2 * frameRate : frameRate;
+    }
+
+    Window& m_Window;
+    std::optional<bool> m_Asked;    // whether the display is to wait
+    bool m_DisplayWaits = false;
     Clock::time_point m_Begin = Clock::now();
     Clock::time_point m_Next = m_Begin;
 };
@@ -63,16 +81,12 @@ void ShowFrameTime(const World& world, double seconds, double working)
 void Play(World& world, Input& input, Window& window)
 {
     WindowInput keys(input);
-    // Where the display keeps the pace, ours is only for windows that nobody sees.
-    const int frameRate = Quality::Now().frameRate;
-    const bool displayWaits = window.SetVerticalSync(Quality::Now().verticalSync) &&
-                              std::abs(window.RefreshRate() - frameRate) <= 1;
-    Pace pace;
+    Pace pace(window);
     double working = 0;
     while (!world.WantsToQuit() &&
            window.TakeEvents([&](const SDL_Event& event) { keys.Take(event); }))
     {
-        const double seconds = pace.WaitForNextFrame(displayWaits ? 2 * frameRate : frameRate);
+        const double seconds = pace.WaitForNextFrame();
         if (s_FrameTime)
             ShowFrameTime(world, seconds, working);
         world.RunFrame(seconds);
@@ -97,21 +111,13 @@ bool TakePicture(const ProgramOptions& options, World& world, Graphics& graphics
 int RunProgram(const ProgramOptions& options, const std::function<bool(World&)>& begin)
 {
     const bool isPicture = !options.picture.empty();
-    Window::Options wanted{options.title, options.width, options.height, isPicture, 0};
-    std::unique_ptr<Window> window = Window::Open(wanted);
+    // Nobody waits for a picture: its edges are as smooth as on a good graphics card.
+    const std::unique_ptr<Window> window =
+        Window::Open({options.title, options.width, options.height, isPicture, isPicture ? 4 : 0});
     if (!window)
         return 1;
-    Quality::Now() = Quality::For(GlDevice().Name());
-    // Nobody waits for a picture: its edges are as smooth as on a good graphics card.
-    wanted.samples = isPicture ? 4 : Quality::Now().antiAliasing;
-    if (wanted.samples > 0)
-    {
-        window.reset();
-        window = Window::Open(wanted);
-        if (!window)
-            return 1;
-    }
     GlDevice device;
+    Quality::Now() = Quality::For(device.Name());
 
     World world;
     Input input(world);

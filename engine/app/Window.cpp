@@ -81,7 +81,8 @@ bool Window::SetVerticalSync(bool wanted)
 int Window::RefreshRate() const
 {
     SDL_DisplayMode mode{};
-    return SDL_GetWindowDisplayMode(m_Parts->window, &mode) == 0 ? mode.refresh_rate : 0;
+    const int display = SDL_GetWindowDisplayIndex(m_Parts->window);
+    return SDL_GetCurrentDisplayMode(display, &mode) == 0 ? mode.refresh_rate : 0;
 }
 
 bool Window::TakeEvents(const std::function<void(const SDL_Event&)>& take)

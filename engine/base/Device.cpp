@@ -15,12 +15,19 @@ namespace engine
 {
 namespace
 {
-int HighestMegahertz()
+// Of the fastest processor: a phone's first ones are its slow ones. 0 if the system doesn't say.
+int HighestMegahertz(int processors)
 {
-    std::ifstream file("/sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq");
-    int kilohertz = 0;
-    file >> kilohertz;
-    return kilohertz / 1000;
+    int highest = 0;
+    for (int processor = 0; processor < processors; ++processor)
+    {
+        std::ifstream file("/sys/devices/system/cpu/cpu" + std::to_string(processor) +
+                           "/cpufreq/cpuinfo_max_freq");
+        int kilohertz = 0;
+        file >> kilohertz;
+        highest = std::max(highest, kilohertz / 1000);
+    }
+    return highest;
 }
 
 Device Look()
@@ -30,7 +37,8 @@ Device Look()
     device.platform = Platform::Android;
 #endif
     device.processors = std::max(1, static_cast<int>(std::thread::hardware_concurrency()));
-    device.processorMegahertz = std::max(device.processorMegahertz, HighestMegahertz());
+    if (const int megahertz = HighestMegahertz(device.processors))
+        device.processorMegahertz = megahertz;
     device.memoryMegabytes =
         static_cast<int>(sysconf(_SC_PHYS_PAGES) / 1024 * (sysconf(_SC_PAGESIZE) / 1024));
     return device;

@@ -28,13 +28,14 @@ struct Device
 
     // What isn't known is told as good enough, or the recommended picture quality would drop.
     int processors = 1;
-    int processorMegahertz = 2000;    // at least
+    int processorMegahertz = 2000;
     int memoryMegabytes = 0;
 
     // Known once there is a picture.
-    int graphicsLevel = 45;
+    int graphicsLevel = 45;    // of shaders: 35 is OpenGL ES 3.0, 45 is 3.1
     std::string graphicsName;
     std::string graphicsVersion;
+    std::string graphicsVendor;
 };
 
 // The renderer fills in what draws.

@@ -14,12 +14,36 @@ int64_t ToWhole(double number)
 {
     return std::abs(number) < 9.2e18 ? static_cast<int64_t>(number) : 0;
 }
+
+// Whoever walks a document calls himself for each level, and the stack has an end.
+bool IsTooDeep(std::string_view text)
+{
+    int depth = 0;
+    bool isInText = false;
+    for (size_t i = 0; i < text.size() && depth <= Json::MostLevels; ++i)
+    {
+        const char letter = text[i];
+        if (letter == '"')
+            isInText = !isInText;
+        else if (isInText)
+            i += letter == '\\';
+        else
+            depth += (letter == '[' || letter == '{') - (letter == ']' || letter == '}');
+    }
+    return depth > Json::MostLevels;
+}
 }    // namespace
 
 std::optional<Json> Json::Parse(std::string_view text, std::string_view place)
 {
     std::string clean(text);
     std::erase(clean, '\0');
+    if (IsTooDeep(clean))
+    {
+        Warn(std::string(place) + ": nested more than " + std::to_string(MostLevels) +
+             " levels deep, it isn't read");
+        return std::nullopt;
+    }
     try
     {
         return Json(std::make_shared<const Document>(Document::parse(clean)));

@@ -17,8 +17,10 @@ class Json
 public:
     Json() = default;    // an absent value
 
+    static constexpr int MostLevels = 200;    // of lists and objects inside one another
+
     // None, with one line that names the place and where the text breaks, for a text that is no
-    // JSON. NUL characters and a byte-order mark are passed over.
+    // JSON or has more levels. NUL characters and a byte-order mark are passed over.
     static std::optional<Json> Parse(std::string_view text, std::string_view place);
 
     bool IsAbsent() const { return !m_Value; }

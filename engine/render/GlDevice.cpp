@@ -1,8 +1,11 @@
 #include "engine/render/GlDevice.h"
 
+#include "engine/base/Device.h"
 #include "engine/base/Log.h"
 #include "engine/render/GlCopies.h"
 #include "engine/render/GlPrograms.h"
+#include "engine/render/GlSamples.h"
+#include "engine/render/Quality.h"
 #include "engine/render/Screen.h"
 
 namespace engine
@@ -25,16 +28,41 @@ std::vector<glm::vec4> Rows(std::span<const glm::mat4> bones)
     }
     return rows;
 }
+
+std::string DeviceText(GLenum which)
+{
+    const auto* text = reinterpret_cast<const char*>(glGetString(which));
+    return text ? text : "unknown";
+}
+
+// Shader level 35 is OpenGL ES 3.0, and 45 is 3.1 with its compute shaders.
+int ShaderLevel()
+{
+    GLint major = 0, minor = 0;
+    glGetIntegerv(GL_MAJOR_VERSION, &major);
+    glGetIntegerv(GL_MINOR_VERSION, &minor);
+    return major < 3 ? 25 : major == 3 && minor == 0 ? 35 : 45;
+}
 }    // namespace
+
+// A picture that is drawn aside and then laid over the screen.
+struct GlDevice::Sheet
+{
+    std::shared_ptr<RenderTexture> picture;
+    int samples = 0;
+    std::optional<GlSamples> smooth;    // drawn on in place of the picture, if there are samples
+    bool isNew = false;                 // drawn and not yet shown
+};
 
 struct GlDevice::State
 {
     GlPrograms programs;
     GLuint batchArray = 0;
     GLuint batchBuffers[2] = {};
-    std::shared_ptr<RenderTexture> inner;
-    bool isInnerNew = false;    // drawn and not yet shown
-    uint32_t pass = 0;          // counts them
+    Sheet inner;                   // the world, with fewer pixels than the screen
+    Sheet whole;                   // the screen itself, while edges are smoothed
+    bool hasShownSheet = false;    // in this picture: all that follows goes straight to the screen
+    uint32_t pass = 0;             // counts them
 
     // What is set now.
     const GlProgram* program = nullptr;
@@ -46,8 +74,11 @@ struct GlDevice::State
 
 GlDevice::GlDevice() : m_State(std::make_unique<State>())
 {
-    const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-    m_Name = name ? name : "unknown";
+    m_Name = DeviceText(GL_RENDERER);
+    ThisDevice().graphicsName = m_Name;
+    ThisDevice().graphicsVendor = DeviceText(GL_VENDOR);
+    ThisDevice().graphicsVersion = DeviceText(GL_VERSION);
+    ThisDevice().graphicsLevel = ShaderLevel();
     m_IsSoftware = m_Name.find("llvmpipe") != std::string::npos;
 
     glGenVertexArrays(1, &m_State->batchArray);
@@ -94,8 +125,8 @@ bool GlDevice::IsInner(const Pass& pass) const
 
 void GlDevice::BeginPass(const Pass& pass)
 {
-    if (!pass.target && !IsInner(pass))
-        ShowInner();
+    if (!pass.target)
+        Show(IsInner(pass) ? m_State->whole : m_State->inner);
     ++m_State->pass;
     m_State->program = nullptr;
     m_State->texture = 0;
@@ -131,36 +162,60 @@ void GlDevice::BeginPass(const Pass& pass)
 // Gives the size of what is drawn on from now on.
 glm::vec2 GlDevice::UseTarget(const Pass& pass)
 {
+    if (pass.target)
+    {
+        glBindFramebuffer(GL_FRAMEBUFFER, FrameOf(*pass.target));
+        return {pass.target->Width(), pass.target->Height()};
+    }
     const glm::vec2 screen(Screen::Width(), Screen::Height());
-    RenderTexture* target = pass.target;
     if (IsInner(pass))
     {
         const int width = int(std::lround(float(pass.height) * screen.x / screen.y));
-        std::shared_ptr<RenderTexture>& inner = m_State->inner;
-        if (!inner || inner->Width() != width || inner->Height() != pass.height)
-            inner = std::make_shared<RenderTexture>(width, pass.height);
-        target = inner.get();
-        m_State->isInnerNew = true;
+        Use(m_State->inner, width, pass.height);
+        return {width, pass.height};
     }
-    if (!target)
-    {
+    if (Quality::Now().antiAliasing > 0 && !m_State->hasShownSheet)
+        Use(m_State->whole, Screen::Width(), Screen::Height());
+    else
         glBindFramebuffer(GL_FRAMEBUFFER, 0);
-        return screen;
-    }
-    auto& kept = CopyOf<GlTexture>(*static_cast<const Texture*>(target), m_IsAlive);
-    if (!kept.frame)
-        kept.MakeTarget(*target);
-    glBindFramebuffer(GL_FRAMEBUFFER, kept.frame);
-    return {target->Width(), target->Height()};
+    return screen;
 }
 
-// Stretches the inner picture over the screen, once all that belongs to it is drawn.
-void GlDevice::ShowInner()
+unsigned GlDevice::FrameOf(const RenderTexture& target)
 {
-    if (!std::exchange(m_State->isInnerNew, false))
+    auto& kept = CopyOf<GlTexture>(static_cast<const Texture&>(target), m_IsAlive);
+    if (!kept.frame)
+        kept.MakeTarget(target);
+    return kept.frame;
+}
+
+void GlDevice::Use(Sheet& sheet, int width, int height)
+{
+    const int samples = Quality::Now().antiAliasing;
+    if (!sheet.picture || sheet.picture->Width() != width || sheet.picture->Height() != height ||
+        sheet.samples != samples)
+    {
+        sheet.picture = std::make_shared<RenderTexture>(width, height, samples <= 0);
+        sheet.samples = samples;
+        sheet.smooth.reset();
+        if (samples > 0)
+            sheet.smooth.emplace(width, height, samples);
+    }
+    sheet.isNew = true;
+    glBindFramebuffer(GL_FRAMEBUFFER,
+                      sheet.smooth ? sheet.smooth->Frame() : FrameOf(*sheet.picture));
+}
+
+// Stretches it over the screen, once all that belongs to it is drawn.
+void GlDevice::Show(Sheet& sheet)
+{
+    if (!std::exchange(sheet.isNew, false))
         return;
+    m_State->hasShownSheet = true;
+    if (sheet.smooth)
+        sheet.smooth->ResolveInto(FrameOf(*sheet.picture));
     const auto material = std::make_shared<Material>("Unlit");
-    material->SetTexture("_MainTex", m_State->inner);
+    material->SetTexture("_MainTex", sheet.picture);
     DrawList list(View(glm::mat4(1), ParallelProjection(1, 1, -1, 1), ~0u));
     list.BatchFor(material, 0).AddQuad(glm::vec3(0), Right, Up, {});
     list.Sort();
@@ -334,7 +389,9 @@ void GlDevice::CountTriangles(size_t triangles)
 
 void GlDevice::Flush()
 {
-    ShowInner();
+    Show(m_State->inner);
+    Show(m_State->whole);
+    m_State->hasShownSheet = false;
     glFlush();
     m_TrianglesSinceFlush = 0;
 }

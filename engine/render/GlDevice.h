@@ -23,12 +23,15 @@ public:
     std::vector<uint8_t> ReadPicture() const;
 
 private:
+    struct Sheet;
     struct State;
 
     void BeginPass(const Pass& pass);
     glm::vec2 UseTarget(const Pass& pass);
     bool IsInner(const Pass& pass) const;
-    void ShowInner();
+    unsigned FrameOf(const RenderTexture& target);
+    void Use(Sheet& sheet, int width, int height);
+    void Show(Sheet& sheet);
     void DrawSky(const Pass& pass);
     void DrawItem(const Pass& pass, const DrawList::Item& item);
     void UseProgram(const Pass& pass, GlProgram& program);

@@ -2,6 +2,11 @@
 
 namespace engine
 {
+bool Quality::WaitsForDisplay(int refreshRate) const
+{
+    return verticalSync && std::abs(refreshRate - frameRate) <= 1;    // 59.94 is told as 59
+}
+
 Quality& Quality::Now()
 {
     static Quality now;

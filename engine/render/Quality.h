@@ -16,7 +16,10 @@ struct Quality
     float longestParticleStep = 0.03f;    // seconds
     int resolution = 0;                   // height of the inner picture in pixels; 0: the window's
 
-    static Quality& Now();
+    // Whether frames keep step with a display of this rate: any other would set its own pace.
+    bool WaitsForDisplay(int refreshRate) const;
+
+    static Quality& Now();    // a change counts from the next frame on
     // What suits a device, by the name that it gives itself.
     static Quality For(std::string_view device);
 };

@@ -12,6 +12,7 @@ karts                             a race in a window; any of these may stand bes
   --keys FILE.json                pressed from the first frame on
   --show SWITCH                   a development switch, such as frame or timings
   --picture FILE.png --at SECONDS draws that second off screen and ends
+  --help                          prints this
 )";
 
 std::optional<Arguments> ReadArguments(std::span<char* const> texts, std::string& mistake)
@@ -21,6 +22,11 @@ std::optional<Arguments> ReadArguments(std::span<char* const> texts, std::string
     for (size_t i = 0; i < texts.size(); i += 2)
     {
         const std::string name = texts[i];
+        if (name == "--help" || name == "-h")
+        {
+            read.wantsHelp = true;
+            break;
+        }
         if (i + 1 == texts.size())
         {
             mistake = name + " needs a value";

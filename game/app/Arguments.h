@@ -17,6 +17,7 @@ struct Arguments
     engine::ProgramOptions program;
     std::string scene;           // to look at in place of a race
     engine::InputRecord keys;    // pressed from the first frame on
+    bool wantsHelp = false;      // and nothing else
 };
 
 // None, and what is wrong, for arguments that nobody understands.

@@ -32,6 +32,11 @@ int main(int count, char** arguments)
         std::fprintf(stderr, "%s\n%s", mistake.c_str(), game::HowToStart);
         return 2;
     }
+    if (options->wantsHelp)
+    {
+        std::fputs(game::HowToStart, stdout);
+        return 0;
+    }
     return engine::RunProgram(options->program,
                               [&](engine::World& world)
                               {

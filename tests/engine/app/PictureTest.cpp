@@ -1,7 +1,9 @@
 #include "engine/app/Window.h"
+#include "engine/base/Device.h"
 #include "engine/base/Log.h"
 #include "engine/render/GlDevice.h"
 #include "engine/render/Graphics.h"
+#include "engine/render/Quality.h"
 #include "engine/render/Renderer.h"
 
 #include <gtest/gtest.h>
@@ -85,4 +87,37 @@ TEST_F(PictureTest, ACameraDrawsIntoATexture_AndAMaterialShowsIt)
     AddCube({0, 0, 6}, {1, 1, 1, 1}).OwnMaterial()->SetTexture("_MainTex", texture);
     m_World.RunFrame(0);
     EXPECT_EQ(At(0.5f, 0.5f), (Colour{0, 1, 0, 1}));
+}
+
+TEST_F(PictureTest, EdgesAreSmoothedFromTheFrameOnInWhichTheQualitySaysSo)
+{
+    AddCube({0, 1, 4}, {1, 1, 1, 1}).Object().SetRotation(FromEuler({0, 0, 20}));
+    const auto countGreyPixels = [&](int samples)
+    {
+        Quality::Now().antiAliasing = samples;
+        m_World.RunFrame(0);
+        EXPECT_EQ(At(0.5f, 0.72f), (Colour{1, 1, 1, 1}));
+        EXPECT_EQ(At(0.5f, 0.28f), (Colour{0, 0, 0, 1}));
+        return std::ranges::count_if(m_Device->ReadPicture(),
+                                     [](uint8_t value) { return value > 20 && value < 235; });
+    };
+    EXPECT_EQ(countGreyPixels(0), 0);
+    EXPECT_GT(countGreyPixels(4), 50);
+    EXPECT_GT(countGreyPixels(4), 50);
+    EXPECT_EQ(countGreyPixels(0), 0);
+}
+
+TEST_F(PictureTest, TheDeviceTellsWhatDraws)
+{
+    EXPECT_EQ(ThisDevice().graphicsName, m_Device->Name());
+    EXPECT_TRUE(ThisDevice().graphicsVersion.starts_with("OpenGL ES 3"));
+    EXPECT_GE(ThisDevice().graphicsLevel, 35);
+}
+
+TEST(Quality, WaitsOnlyForADisplayOfItsOwnRate)
+{
+    EXPECT_TRUE(Quality{.frameRate = 60}.WaitsForDisplay(59));
+    EXPECT_FALSE(Quality{.frameRate = 60}.WaitsForDisplay(144));
+    EXPECT_FALSE(Quality{.frameRate = 30}.WaitsForDisplay(60));
+    EXPECT_FALSE(Quality{.verticalSync = false}.WaitsForDisplay(60));
 }
