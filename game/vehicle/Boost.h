@@ -48,6 +48,28 @@ struct SpeedUpParameter
     int InBoostLevel = 0;    // 0 for none, else 1 to 3
 };
 
+// Holds both gains at 1 or more.
+SpeedUpParameter CreateSpeedUpParameter(float speedMPS, float accelMPS, float duration,
+                                        const glm::vec3& direction, BOOST type, int level = 0);
+
+// What a booster of the car gives, in the units of the tables.
+struct Booster
+{
+    float speed = 0;       // km/h
+    float accel = 0;       // km/h per second
+    float duration = 0;    // seconds
+
+    Booster operator+(const Booster& more) const
+    {
+        return {speed + more.speed, accel + more.accel, duration + more.duration};
+    }
+    Booster operator*(float factor) const
+    {
+        return {speed * factor, accel * factor, duration * factor};
+    }
+    SpeedUpParameter Request(BOOST type, int level) const;
+};
+
 struct SlowDownParameter
 {
     float InDecreasePercent = 0;    // 0 to 1

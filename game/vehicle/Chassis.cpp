@@ -2,12 +2,14 @@
 
 #include "engine/physics/CapsuleCollider.h"
 #include "engine/physics/MeshCollider.h"
+#include "engine/physics/Physics.h"
 #include "engine/physics/PhysicsMaterial.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/physics/Wheel.h"
 #include "engine/render/Renderer.h"
 #include "game/context/RaceLayers.h"
 #include "game/core/logs/YxLog.h"
+#include "game/data/tables/tagCarPartsInfo.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
@@ -27,6 +29,18 @@ engine::SceneObject& AddChild(engine::SceneObject& parent, const char* name,
     return child;
 }
 }    // namespace
+
+void Chassis::FindBody()
+{
+    engine::RigidBody* const body = m_Car.Get<engine::RigidBody>();
+    m_RigidBody = body ? body : &m_Car.Object().Add<engine::RigidBody>();
+}
+
+void Chassis::Tune(const tagCarPartsInfo& part)
+{
+    m_AngularDrag = 1;
+    m_ConstSideBreakConstant = part.i_drift_stats;
+}
 
 void Chassis::SetupStructure()
 {
@@ -99,7 +113,7 @@ void Chassis::SetupWheels()
     for (const YxWheel& wheel : m_ArrayRWheel)
         m_WheelRadiusRear = std::max(m_WheelRadiusRear, wheel.m_WheelRadius);
     m_NumOfTotalWheel = 4;
-    m_Car.m_Grip.m_CurrentStiffness = m_Car.m_Grip.m_ConstDefaultStiffness;
+    m_Car.SetStiffnessSideway(m_Car.m_Grip.m_DefaultStiffness);
 }
 
 // A car without a disc node still gets its wheel, where it usually is.
@@ -172,6 +186,20 @@ bool Chassis::SetSuspension(std::array<YxWheel, 2>& wheels, float length)
     return true;
 }
 
+void Chassis::SetSidewaysStiffness(float stiffness)
+{
+    for (auto* const wheels : {&m_ArrayFWheel, &m_ArrayRWheel})
+        for (YxWheel& wheel : *wheels)
+            if (wheel.m_Collider)
+                wheel.m_Collider->sidewaysFriction.stiffness = stiffness;
+}
+
+void Chassis::EndSkidMarks()
+{
+    for (YxWheel& wheel : m_ArrayRWheel)
+        wheel.m_LastSkidmark = -1;
+}
+
 void Chassis::ActiveSideBreak(bool active)
 {
     if (m_EnableSideBreak == active)
@@ -181,6 +209,28 @@ void Chassis::ActiveSideBreak(bool active)
         for (YxWheel& wheel : *wheels)
             if (wheel.m_Collider)
                 wheel.m_Collider->brakeTorque = active ? m_ConstSideBreakConstant : 0;
+}
+
+void Chassis::SetUpBody()
+{
+    engine::RigidBody& body = Body();
+    body.useGravity = true;
+    body.keepsLevel = true;
+    body.inertia = m_InertiaTensor;
+    ActiveSideBreak(true);
+    RestoreBody();
+    m_vVelocityDirectObj = engine::SceneObject::Create("VelocityDirectObj", &m_Car.Object());
+    if (m_MainRoot)
+        m_MainRoot->SetLocalPosition(m_LocalPosMainRoot);
+}
+
+void Chassis::DropToGround()
+{
+    const glm::vec3 up = m_Car.Object().UpDirection();
+    const engine::RaycastHit ground = engine::Physics::Get().Raycast(
+        m_Car.BodyPosition() + up * 0.25f, -up, 30, engine::Physics::AllButIgnored, &Body());
+    if (ground)
+        m_Car.Object().SetPosition(ground.point);
 }
 
 void Chassis::RestoreBody()

@@ -31,9 +31,16 @@ class Chassis : public VehicleTopic
 public:
     using VehicleTopic::VehicleTopic;
 
+    void FindBody();    // a car without a rigid body gets one
+    void Tune(const tagCarPartsInfo& part);
+
     void SetupStructure();    // at creation: camera targets, root nodes, hull
     void SetUpWheelStruct();
-    void SetupWheels();    // at start
+    void SetupWheels();                            // at start
+    void SetUpBody();                              // at start, after the tuning
+    void DropToGround();                           // grid points may hang above the road
+    void SetSidewaysStiffness(float stiffness);    // of all wheels
+    void EndSkidMarks();
     bool SetWheelSuspentionFront(float length);
     bool SetWheelSuspentionRear(float length);
     void ActiveSideBreak(bool active);

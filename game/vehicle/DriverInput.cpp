@@ -37,21 +37,21 @@ void DriverInput::PressSteer(Held side, bool isPressed)
         m_LRNor = side;
     else if (m_LRNor == side)
         m_LRNor = None;
-    m_Car.m_Drift.m_DriftDirectionOld = m_Car.m_Drift.m_DriftDirection;
+    m_Topics.m_Drift.RememberDirection();
     m_CheckDriftDirectionOld = true;
     SetDriftDirection();
 }
 
 void DriverInput::SetDriftDirection()
 {
-    m_Car.m_Drift.m_DriftDirection = static_cast<DRIFT_DIRECTION>(m_LRNor);
-    m_Car.m_Drive.m_CurrentSteer = m_LRNor == Right ? 1.0f : m_LRNor == Left ? -1.0f : 0.0f;
+    m_Topics.m_Drift.SetDirection(static_cast<DRIFT_DIRECTION>(m_LRNor));
+    m_Car.Steer(m_LRNor == Right ? 1.0f : m_LRNor == Left ? -1.0f : 0.0f);
 }
 
 void DriverInput::OnDriftRightPress(bool isPressed)
 {
-    Drift& drift = m_Car.m_Drift;
-    if (!IsInputAllowed() || m_Car.m_HeldItems.m_OnItemEffectDragonRush)
+    Drift& drift = m_Topics.m_Drift;
+    if (!IsInputAllowed() || m_Car.m_Effects.m_OnItemEffectDragonRush)
         return;
     if (drift.m_OnDriftState)
     {
@@ -61,8 +61,7 @@ void DriverInput::OnDriftRightPress(bool isPressed)
             return;
         }
     }
-    else if (m_Car.m_Progress.CheckFly() || m_Car.m_SlowDowns.m_OnStopState ||
-             m_Car.m_Progress.m_OnJumpTarget)
+    else if (m_Car.m_Progress.CheckFly() || m_Car.IsStopped() || m_Car.m_Progress.m_OnJumpTarget)
         return;
 
     if (isPressed)
@@ -77,22 +76,22 @@ void DriverInput::OnDriftRightPress(bool isPressed)
 
 void DriverInput::OnDriftBooster(bool isPressed)
 {
-    if (isPressed && IsInputAllowed() && !m_Car.m_HeldItems.m_OnItemEffectDragonRush)
-        m_Car.m_MomentBooster.m_OnBoostDriftOut = true;
+    if (isPressed && IsInputAllowed() && !m_Car.m_Effects.m_OnItemEffectDragonRush)
+        m_Topics.m_MomentBooster.Press();
 }
 
 void DriverInput::OnBoosterPress(bool isPressed)
 {
     const Drive& drive = m_Car.m_Drive;
     if (isPressed && m_Car.IsVehicleLocal() && drive.m_OnAccel && drive.m_OnDriving &&
-        !m_Car.m_SlowDowns.m_OnStopState && !m_Car.m_AutoDrive.m_OnAutoDrive &&
+        !m_Car.IsStopped() && !m_Car.m_AutoDrive.m_OnAutoDrive &&
         m_Car.m_DriftGauge.m_DriftGaugeLevel > 0)
-        m_Car.m_GaugeBooster.FireGaugeBooster();
+        m_Car.FireGaugeBooster();
 }
 
 void DriverInput::OnStartBoosterPress(bool isPressed)
 {
-    m_Car.m_GaugeBooster.OnStartBoosterPress(isPressed);
+    m_Topics.m_GaugeBooster.OnStartBoosterPress(isPressed);
 }
 
 void DriverInput::OnPause(bool isPause)
@@ -110,8 +109,8 @@ void DriverInput::Release()
 
 void DriverInput::FixedUpdateInput_M()
 {
-    Drift& drift = m_Car.m_Drift;
-    if (m_Car.m_HeldItems.m_OnItemEffectDragonRush || !IsInputAllowed() ||
+    Drift& drift = m_Topics.m_Drift;
+    if (m_Car.m_Effects.m_OnItemEffectDragonRush || !IsInputAllowed() ||
         (!m_bAutoModeLocal && m_Car.m_Progress.m_OnJumpTarget))
         return;
     if (m_DriftBtnCount != 0)
@@ -124,21 +123,13 @@ void DriverInput::FixedUpdateInput_M()
         }
     }
     if (!std::exchange(m_CheckDriftDirectionOld, false))
-        drift.m_DriftDirectionOld = drift.m_DriftDirection;
+        drift.RememberDirection();
     SetDriftDirection();
 
-    if (!drift.m_OnDriftState)
-        drift.m_DriftDirectionFirst = DRIFT_DIRECTION::NONE;
-    else if (drift.m_DriftDirectionFirst == DRIFT_DIRECTION::NONE &&
-             drift.m_DriftDirection != DRIFT_DIRECTION::NONE)
-    {
-        if (m_Car.IsPlayerTypeLocal())
-            YxGameGlobals::Hud().SetDriftBtnActive(m_Car, true);
-        drift.m_ElapsedDriftStartOFF = 0;
-        drift.m_DriftDirectionFirst = drift.m_DriftDirection;
-    }
-    m_Car.m_Drive.m_OnAccel = true;    // the car accelerates by itself
-    m_Car.m_Drive.m_CurrentThrottle = 1;
+    if (drift.TakeFirstDirection() && m_Car.IsPlayerTypeLocal())
+        YxGameGlobals::Hud().SetDriftBtnActive(m_Car, true);
+    m_Topics.m_Drive.SetAccel(true);    // the car accelerates by itself
+    m_Topics.m_Drive.SetThrottle(1);
 }
 
 void DriverInput::UpdateUI()

@@ -24,6 +24,7 @@ public:
 
     void FixedUpdateInput_M();
     void UpdateUI();
+    void SetAutoMode(bool isOn) { m_bAutoModeLocal = isOn; }
     void Release();    // all buttons
 
     // The computer driver has the local car; the guards are passed over.

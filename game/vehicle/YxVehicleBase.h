@@ -1,51 +1,33 @@
-// A race car, whoever drives it. Its state is cut by topic (see VehicleTopic.h); here stand who it
-// is, the steps that its drivers run, and the moves that the race makes with it.
+// A race car, whoever drives it. Its state is cut by topic (see VehicleTopic.h). Everybody may read
+// the topics, `car.m_Drift.m_OnDriftState`; to change the car, call one of the operations here.
+// Most hand on to the topic that does the work, and are explained there.
 #pragma once
 
 #include "game/context/GameMode.h"
 #include "game/track/TracedCar.h"
-#include "game/vehicle/AutoDrive.h"
-#include "game/vehicle/Boosts.h"
-#include "game/vehicle/Chassis.h"
-#include "game/vehicle/Collisions.h"
-#include "game/vehicle/Drift.h"
-#include "game/vehicle/DriftGauge.h"
-#include "game/vehicle/DriftSwing.h"
-#include "game/vehicle/Drive.h"
-#include "game/vehicle/GaugeBooster.h"
-#include "game/vehicle/Grip.h"
-#include "game/vehicle/Ground.h"
-#include "game/vehicle/HeldItems.h"
-#include "game/vehicle/MomentBooster.h"
-#include "game/vehicle/Motion.h"
-#include "game/vehicle/Performance.h"
-#include "game/vehicle/Progress.h"
-#include "game/vehicle/Respawn.h"
-#include "game/vehicle/Road.h"
-#include "game/vehicle/SlipForce.h"
-#include "game/vehicle/SlipStreamState.h"
-#include "game/vehicle/SlowDowns.h"
+#include "game/vehicle/EffectFlags.h"
 #include "game/vehicle/VehicleLooks.h"
+#include "game/vehicle/VehicleTopics.h"
+#include "game/vehicle/tuning/YxVehicleEquipItem.h"
+#include "game/vehicle/tuning/skillVariables.h"
 
 namespace game
 {
-struct tagCarPartsInfo;
+struct tagCharacter;
+
+// The voice of a driver.
+DESCRIBED_ENUM(DqSoundClass, BOY, GIRL, CAT)
 
 class YxVehicleBase : public TracedCar
 {
     COMPONENT(YxVehicleBase, TracedCar)
 
+protected:
+    friend class VehicleTopic;
+    VehicleTopics m_Topics{*this};
+
 public:
     // --- who it is; the race master fills this in between creation and start ---
-    bool IsVehicleLocal() const;    // the player's own, also while a rush drives it
-    bool IsPlayerTypeLocal() const { return m_PlayerType == DqPlayerType::LOCAL; }
-    bool IsPlayerTypeRemote() const { return m_PlayerType == DqPlayerType::REMOTE; }
-    bool IsPlayerTypeAI() const { return m_PlayerType == DqPlayerType::AI && !m_IsRemoteSync; }
-    bool IsLocalSimulate() const { return m_IsLocalSimulate; }
-    bool IsMulti_Remote() const;    // only shown here, in an online race
-    bool IsGoal() const { return m_Progress.m_IsGoal; }
-    void SetIsUserPlayer();
-
     DqPlayerType m_PlayerType = DqPlayerType::LOCAL;
     bool m_IsLocalSimulate = false;
     bool m_IsRemoteSync = false;    // its state comes from another device
@@ -55,70 +37,265 @@ public:
     int m_PlayerSlot = -1;
     std::string m_NickName = "DefaultName";
     DqTeamColor m_Team = DqTeamColor::NONE;
+    int m_AvatarTopID = std::numeric_limits<int>::max();    // the driver's id
+    DqSoundClass m_ClassSound = DqSoundClass::BOY;
     std::vector<int> m_ArrayParts;    // ids: body, spoiler, wheels, 0, paint
-    // The row of its body; tables live as long as the program.
+    // The rows of its body and its driver; tables live as long as the program.
     const tagCarPartsInfo* m_CarPartsInfo = nullptr;
+    const tagCharacter* m_CharacterInfo = nullptr;
+    YxVehicleEquipItem m_EquipItem;
 
-    // --- topics ---
-    Chassis m_Chassis{*this};
-    Motion m_Motion{*this};
-    Ground m_Ground{*this};
-    Road m_Road{*this};
-    Drive m_Drive{*this};
-    Grip m_Grip{*this};
-    SlipForce m_SlipForce{*this};
-    Performance m_Performance{*this};
-    Drift m_Drift{*this};
-    DriftSwing m_DriftSwing{*this};
-    DriftGauge m_DriftGauge{*this};
-    MomentBooster m_MomentBooster{*this};
-    GaugeBooster m_GaugeBooster{*this};
-    Boosts m_Boosts{*this};
-    SlowDowns m_SlowDowns{*this};
-    SlipStreamState m_SlipStream{*this};
-    AutoDrive m_AutoDrive{*this};
-    Progress m_Progress{*this};
-    Collisions m_Collisions{*this};
-    Respawn m_Respawn{*this};
-    HeldItems m_HeldItems{*this};
+    void SetIsUserPlayer();
+    bool IsVehicleLocal() const;    // the player's own, also while a rush drives it
+    bool IsPlayerTypeLocal() const { return m_PlayerType == DqPlayerType::LOCAL; }
+    bool IsPlayerTypeRemote() const { return m_PlayerType == DqPlayerType::REMOTE; }
+    bool IsPlayerTypeAI() const { return IsComputers() && !m_IsRemoteSync; }    // driven here
+    bool IsPlayerTypeLocalAndRemote() const { return IsPlayerTypeLocal() || IsPlayerTypeRemote(); }
+    bool IsPlayerTypeLocalAndAI() const { return IsPlayerTypeLocal() || IsComputers(); }
+    bool IsPlayerTypeRemoteAI() const { return IsPlayerTypeRemote() || IsComputers(); }
+    bool IsLocalSimulate() const { return m_IsLocalSimulate; }
+    bool IsMulti_Remote() const;    // only shown here, in an online race
 
+    // --- what items, skills and triggers write ---
+    EffectFlags m_Effects;
+    EffectFlags& m_HeldItems = m_Effects;
+    skillVariables m_SkillVariables;
+
+    bool IsGuardPattern() const { return m_Effects.IsGuardPattern(); }
+    bool IsGuardItem() const { return m_Effects.IsGuardPattern(); }
+    bool IsGuardUpgradItem() const { return m_Effects.IsGuardUpgradItem(); }
+    bool IsInvincibilityPattern() const { return m_Effects.m_OnItemInvincibility; }
+
+    // --- its state, to be read ---
+    Chassis& m_Chassis = m_Topics.m_Chassis;
+    Performance& m_Performance = m_Topics.m_Performance;
+    Motion& m_Motion = m_Topics.m_Motion;
+    Ground& m_Ground = m_Topics.m_Ground;
+    Road& m_Road = m_Topics.m_Road;
+    Drive& m_Drive = m_Topics.m_Drive;
+    Grip& m_Grip = m_Topics.m_Grip;
+    SlipForce& m_SlipForce = m_Topics.m_SlipForce;
+    AutoDrive& m_AutoDrive = m_Topics.m_AutoDrive;
+    Drift& m_Drift = m_Topics.m_Drift;
+    DriftSwing& m_DriftSwing = m_Topics.m_DriftSwing;
+    DriftGauge& m_DriftGauge = m_Topics.m_DriftGauge;
+    Boosts& m_Boosts = m_Topics.m_Boosts;
+    GaugeBooster& m_GaugeBooster = m_Topics.m_GaugeBooster;
+    MomentBooster& m_MomentBooster = m_Topics.m_MomentBooster;
+    SlipStreamState& m_SlipStream = m_Topics.m_SlipStream;
+    SlowDowns& m_SlowDowns = m_Topics.m_SlowDowns;
+    Stops& m_Stops = m_Topics.m_Stops;
+    Progress& m_Progress = m_Topics.m_Progress;
+    Collisions& m_Collisions = m_Topics.m_Collisions;
+    PassThrough& m_PassThrough = m_Topics.m_PassThrough;
+    Respawn& m_Respawn = m_Topics.m_Respawn;
+
+    glm::vec3 BodyPosition() const { return Object().Position(); }
+    float GetMaxSpeedKPHDefault() const { return m_Drive.m_MaxSpeedPerHourDefault; }
+    float GetMaxSpeedMPSDefault() const { return m_Drive.m_MaxSpeedMPSDefault; }
+    float CurrentMaxSpeedPerSecond() const { return m_Drive.m_CurrentMaxSpeedPerSecond; }
+    const engine::RaycastHit& GroundHitData() const { return m_Ground.m_GroundHitData; }
+    bool OnDriftState() const { return m_Drift.m_OnDriftState; }
+    int DriftGaugeLevel() const { return m_DriftGauge.m_DriftGaugeLevel; }
+    float DriftGaugeDefaultIncreasePerSec() const
+    {
+        return m_DriftGauge.m_DriftGaugeDefaultIncreasePerSec;
+    }
+    float OnMomentDriftActionTime() const { return m_MomentBooster.m_OnMomentDriftActionTime; }
+    bool CheckBooster(BOOST kind) const { return m_Boosts.CheckBooster(kind); }
+    bool CheckFly() const { return m_Progress.CheckFly(); }
+    bool IsGoal() const { return m_Progress.m_IsGoal; }
+    bool IsStopped() const { return m_Stops.m_OnStopState; }
+    bool IsPhysicsDisabled() const { return m_Stops.m_OnPhysicsDisable; }
+
+    // The player's options.
+    bool IsSteerHelpWanted() const;
+    bool IsMomentBoosterManual() const;
+
+    // --- those who watch ---
     // Whoever shows the car puts itself in; none puts the do-nothing form back.
     VehicleLooks& Looks() const { return *m_Looks; }
-    void Use(VehicleLooks* looks);
+    void Use(VehicleLooks* looks) { m_Looks = looks ? looks : &s_NoLooks; }
+    void Notify(YxVehicleEvent::Type type, std::initializer_list<engine::Value> values = {});
+    void OnVehicleNoti(const YxVehicleNotify& notification);
 
     // --- the moves of the race ---
-    void EnablePhysics(bool enable);    // off: the car stands still, without input
-    void EnableInputAll(bool enable) { m_Drive.m_EnableInputAll = enable; }
-    void EnableSteer(bool enable) { m_Drive.m_DisableSteerInput = !enable; }
-    void EnableThrottle(bool enable) { m_Drive.m_DisableThrottleInput = !enable; }
     void SetStart();
     void RaceOnState(bool isStart);
     void RaceEndState();
     void SetPause(bool paused);
     void CancelAllDriveEffect();
     void CancelAllDriveReset();
-    void Halt();    // no speed, no spin, no buttons held
-    bool IsPhysicsDisabled() const { return m_OnPhysicsDisable; }
+    void EnablePhysics(bool enable) { m_Topics.m_Stops.EnablePhysics(enable); }
+    void EnableInputAll(bool enable) { m_Topics.m_Drive.EnableInputAll(enable); }
+    void EnableSteer(bool enable) { m_Topics.m_Drive.EnableSteer(enable); }
+    void EnableThrottle(bool enable) { m_Topics.m_Drive.EnableThrottle(enable); }
+    void SetDriving(bool isOn) { m_Topics.m_Drive.SetDriving(isOn); }
+    void SetAccel(bool isOn) { m_Topics.m_Drive.SetAccel(isOn); }
+    void ActiveSideBreak(bool active) { m_Topics.m_Chassis.ActiveSideBreak(active); }
+    void SetOptionSlipStream(bool isOn) { m_Topics.m_SlipStream.SetOption(isOn); }
 
-    // Tells whoever watches this car.
-    void Notify(YxVehicleEvent::Type type, std::initializer_list<engine::Value> values = {});
-    void OnVehicleNoti(const YxVehicleNotify& notification);
+    // --- its standing, as the race master finds it ---
+    void SetCurrentLap(int completed) { m_Topics.m_Progress.SetCurrentLap(completed); }
+    void SetRankCurrent(int rank) { m_Topics.m_Progress.SetRankCurrent(rank); }
+    void SetRankOnRace(int rank) { m_Topics.m_Progress.SetRankOnRace(rank); }
+    void SetFinalRank(int rank) { m_Topics.m_Progress.SetFinalRank(rank); }
+    void SetFinalRecord(float seconds) { m_Topics.m_Progress.SetFinalRecord(seconds); }
+    void SetDistanceFromTop(float metres) { m_Topics.m_Progress.SetDistanceFromTop(metres); }
+    void SetDistanceFromLocalVehicle(float metres)
+    {
+        m_Topics.m_Progress.SetDistanceFromLocalVehicle(metres);
+    }
+    void SetGoal() { m_Topics.m_Progress.SetGoal(); }
 
     // --- movement ---
     void SetVelocity(const glm::vec3& velocity);    // m/s, at once
     void Push(const glm::vec3& acceleration);       // m/s² over this physics step
-    glm::vec3 BodyPosition() const { return Object().Position(); }
+    void Halt();                                    // no speed, no spin, no buttons held
+    void Steer(float steer) { m_Topics.m_Drive.Steer(steer); }
+    void SetJumpState(bool active) { m_Topics.m_Progress.SetJumpState(active); }
+    void SetParaglidingState(eParagliding state) { m_Topics.m_Ground.SetParaglidingState(state); }
+    void CancelAutoDrive() { m_Topics.m_AutoDrive.CancelAutoDrive(); }
+    void SetStiffnessSideway(float stiffness) { m_Topics.m_Grip.SetStiffnessSideway(stiffness); }
+    void SetDefaultStiffness(float stiffness) { m_Topics.m_Grip.SetDefaultStiffness(stiffness); }
+    void SetAddDriftDeltaStiffness(float stiffness)
+    {
+        m_Topics.m_Grip.SetAddDriftDeltaStiffness(stiffness);
+    }
+    void OnTriggerBumpyAreaEffect(bool bumpy) { m_Topics.m_Road.OnTriggerBumpyAreaEffect(bumpy); }
+    void OnSlowDownAreaEffect(int level) { m_Topics.m_Road.OnSlowDownAreaEffect(level); }
 
-    // The player's options.
-    bool IsSteerHelpWanted() const;
-    bool IsMomentBoosterManual() const;
+    // --- speed-ups ---
+    void CoroutineSpeedUp(const SpeedUpParameter& request)
+    {
+        m_Topics.m_Boosts.CoroutineSpeedUp(request);
+    }
+    void ActiveGreenBooster() { m_Topics.m_Boosts.ActiveGreenBooster(); }
+    void SpeedUp(float metresPerSecond) { m_Topics.m_Boosts.SpeedUp(metresPerSecond); }
+    void CancelSpeedUp() { m_Topics.m_Boosts.CancelSpeedUp(); }
+    void CancelSpeedUpDash() { m_Topics.m_Boosts.CancelSpeedUpDash(); }
+    void CancelSpeedUpZone() { m_Topics.m_Boosts.CancelSpeedUpZone(); }
+    void CancelSpeedUpFlyDash() { m_Topics.m_Boosts.CancelSpeedUpFlyDash(); }
+    void AllCancelSpeedUp() { m_Topics.m_Boosts.AllCancelSpeedUp(); }
+    void AddDicMaxSpeed(eAddSpeedID id, float gain) { m_Topics.m_Boosts.AddDicMaxSpeed(id, gain); }
+    void AddDicAccel(eAddSpeedID id, float gain) { m_Topics.m_Boosts.AddDicAccel(id, gain); }
+    void AddDicMaxSpeedMPS(eAddSpeedID id, float gain)
+    {
+        m_Topics.m_Boosts.AddDicMaxSpeedMPS(id, gain);
+    }
+    void AddDicAccelMPS(eAddSpeedID id, float gain) { m_Topics.m_Boosts.AddDicAccelMPS(id, gain); }
+    void RemoveDicMaxSpeed(eAddSpeedID id) { m_Topics.m_Boosts.RemoveDicMaxSpeed(id); }
+    void RemoveDicAccel(eAddSpeedID id) { m_Topics.m_Boosts.RemoveDicAccel(id); }
+    void FireGaugeBooster() { m_Topics.m_GaugeBooster.FireGaugeBooster(); }
+    void StartBoosterOnSpeedMode() { m_Topics.m_GaugeBooster.StartBoosterOnSpeedMode(); }
+    void StartBoosterOnItemMode() { m_Topics.m_GaugeBooster.StartBoosterOnItemMode(); }
+    void StartBoosterZoneTimer() { m_Topics.m_GaugeBooster.LockBoosterZone(); }
+
+    // --- slow-downs and stops ---
+    void StartSlowDown(const SlowDownParameter& request, bool bBeforeCancel)
+    {
+        m_Topics.m_SlowDowns.StartSlowDown(request, bBeforeCancel);
+    }
+    void StartSlowDownZone(const SlowDownParameter& request, bool bBeforeCancel)
+    {
+        m_Topics.m_SlowDowns.StartSlowDownZone(request, bBeforeCancel);
+    }
+    void CancelSlowDown() { m_Topics.m_SlowDowns.CancelSlowDown(); }
+    void CancelSlowDownZone() { m_Topics.m_SlowDowns.CancelSlowDownZone(); }
+    void SlowInstant(float share) { m_Topics.m_SlowDowns.SlowInstant(share); }
+    void ItemSlowEffectClear(float seconds) { m_Topics.m_SlowDowns.ItemSlowEffectClear(seconds); }
+    void CoroutineStop(float seconds) { m_Topics.m_Stops.CoroutineStop(seconds); }
+    void CancelStop() { m_Topics.m_Stops.CancelStop(); }
+
+    // --- drift and gauge ---
+    void DriftStart() { m_Topics.m_Drift.DriftStart(); }
+    void ResetDrift() { m_Topics.m_Drift.ResetDrift(); }
+    void SetOnDriftState(bool isOn) { m_Topics.m_Drift.SetOnDriftState(isOn); }
+    void Stop_CoroutineDriftOutDelay() { m_Topics.m_MomentBooster.Stop_CoroutineDriftOutDelay(); }
+    void Stop_AllDriftOutDelay() { m_Topics.m_MomentBooster.Stop_AllDriftOutDelay(); }
+    void SetDriftGaugeLevel(int level) { m_Topics.m_DriftGauge.SetLevel(level); }
+    void PlusDriftGauge(float share) { m_Topics.m_DriftGauge.PlusDriftGauge(share); }
+    void CalcDriftGaugeLevel(bool isUse, bool isItemUse)
+    {
+        m_Topics.m_DriftGauge.CalcDriftGaugeLevel(isUse, isItemUse);
+    }
+
+    // --- collisions ---
+    void AddForceWithStiffness(const glm::vec3& force)
+    {
+        m_Topics.m_Collisions.AddForceWithStiffness(force);
+    }
+    void CollisionObjectProcess(YxVehicleEvent::Type kind, int value)
+    {
+        m_Topics.m_Collisions.CollisionObjectProcess(kind, value);
+    }
+    void StartIgnoreCollision(YxVehicleBase& car, float seconds)
+    {
+        m_Topics.m_PassThrough.StartIgnoreCollision(car, seconds);
+    }
+    void StopIgnoreCollision(YxVehicleBase& car)
+    {
+        m_Topics.m_PassThrough.StopIgnoreCollision(car);
+    }
+    void IgnoreCollisionToOthers(YxVehicleBase& car, bool ignore)
+    {
+        m_Topics.m_PassThrough.IgnoreCollisionToOthers(car, ignore);
+    }
+    void IgnoreColliderRefresh() { m_Topics.m_PassThrough.IgnoreColliderRefresh(); }
+    void TestDragonFenceOFF() { m_Topics.m_PassThrough.TestDragonFenceOFF(); }
+    void TestDragonFenceOFF_Clear() { m_Topics.m_PassThrough.TestDragonFenceOFF_Clear(); }
+
+    // --- reset ---
+    void ForceReset() { m_Topics.m_Respawn.ForceReset(); }
+    void ResetVehicle() { m_Topics.m_Respawn.ResetVehicle(); }
+    void CancelResetFlicker() { m_Topics.m_Respawn.CancelResetFlicker(); }
+    void StartRemoteReset() { m_Topics.m_Respawn.StartRemoteReset(); }
+    void EndRemoteReset() { m_Topics.m_Respawn.EndRemoteReset(); }
+
+    // --- stats ---
+    void ApplyMaxSpeed(float kilometresPerHour)
+    {
+        m_Topics.m_Drive.ApplyMaxSpeed(kilometresPerHour);
+    }
+    void RefreshValuesAffectedBySpeedStat(float stat)
+    {
+        m_Topics.m_Performance.RefreshValuesAffectedBySpeedStat(stat);
+    }
+    void RefreshValuesAffectedByAccelStat(float stat)
+    {
+        m_Topics.m_Performance.RefreshValuesAffectedByAccelStat(stat);
+    }
+    void RefreshValuesAffectedByPowerStat(float stat)
+    {
+        m_Topics.m_Performance.RefreshValuesAffectedByPowerStat(stat);
+    }
+
+    // --- pieces of the set-up and of the steps, for drivers, the showroom and tools ---
+    virtual void SetupStructure() { m_Topics.m_Chassis.SetupStructure(); }
+    void SetUpWheelStruct() { m_Topics.m_Chassis.SetUpWheelStruct(); }
+    void SetupWheels() { m_Topics.m_Chassis.SetupWheels(); }
+    virtual void UpdateBase() { UpdateWheelGraphicsBase(); }
+    virtual void UpdateWheelGraphicsBase() { Looks().UpdateWheelGraphicsBase(); }
+    virtual void FixedUpdateBase();    // after FixedUpdateCommon: speed, ground, road
+    void FixedUpdateDeltaTimeBase(float seconds)
+    {
+        m_Topics.m_Motion.FixedUpdateDeltaTimeBase(seconds);
+    }
+    void FixedUpdateCommon() { m_Topics.m_Motion.FixedUpdateCommon(); }
+    virtual void FixedUpdateWheelGroundedBase()
+    {
+        m_Topics.m_Ground.FixedUpdateWheelGroundedBase();
+    }
+    void FixedUpdateThrottleBase() { m_Topics.m_Drive.FixedUpdateThrottleBase(); }
+    void FixedUpdateSteeringBase() { m_Topics.m_Drive.FixedUpdateSteeringBase(); }
+    void FixedUpdateDriftBase_M() { m_Topics.m_Drift.FixedUpdateDriftBase_M(); }
 
     // --- TracedCar ---
     glm::vec3 Velocity() const override;
     std::optional<OBB> GetOBB() const override;
-    void SetPassedStartLine() override;
+    void SetPassedStartLine() override { m_Topics.m_Progress.SetPassedStartLine(); }
     DqPlayerType GetPlayerType() const override { return m_PlayerType; }
-    bool IsInDragonRush() const override { return m_HeldItems.m_OnItemEffectDragonRush; }
+    bool IsInDragonRush() const override { return m_Effects.m_OnItemEffectDragonRush; }
 
 protected:
     void OnCreate() override;
@@ -128,15 +305,12 @@ protected:
     void OnContactStay(const engine::Contact& contact) override;
     void OnContactEnd(const engine::Contact& contact) override;
 
-    // The part of each physics step that all drivers share.
-    void FixedUpdateBase();
-
     virtual void ReleaseButtons() {}
 
 private:
-    void DropToGround();
+    bool IsComputers() const { return m_PlayerType == DqPlayerType::AI; }
 
-    VehicleLooks* m_Looks;
-    bool m_OnPhysicsDisable = false;
+    static inline VehicleLooks s_NoLooks;
+    VehicleLooks* m_Looks = &s_NoLooks;
 };
 }    // namespace game

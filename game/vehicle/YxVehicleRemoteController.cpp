@@ -9,7 +9,7 @@
 
 namespace game
 {
-DESCRIBE(YxVehicleRemoteController, m_Input, m_Computer, OnPause, ForceReset)
+DESCRIBE(YxVehicleRemoteController, m_Buttons, m_ComputerDriver, OnPause)
 
 void YxVehicleRemoteController::OnCreate()
 {
@@ -27,7 +27,7 @@ void YxVehicleRemoteController::OnStart()
     if (m_IsDrivenHere)
     {
         YxEventManager::Init().AddListener(*this, "OnPause");
-        m_Input.Release();
+        m_Buttons.Release();
     }
     else if (YxGameGlobals::OnMultiPlay() && m_PlayerType != DqPlayerType::AI)
         ChangePlayer();
@@ -39,16 +39,16 @@ void YxVehicleRemoteController::Frame(float seconds)
 {
     if (!m_HasStarted)
         return;
-    m_Motion.m_UpdateDelta = seconds;
-    m_IsDrivenHere ? UpdateLocal() : m_Computer.UpdateAI();
+    m_Topics.m_Motion.UpdateDeltaTimeBase(seconds);
+    m_IsDrivenHere ? UpdateLocal() : m_ComputerDriver.UpdateAI();
 }
 
 void YxVehicleRemoteController::PhysicsStep(float seconds)
 {
     if (!m_HasStarted)
         return;
-    m_Motion.m_FixedDelta = seconds;
-    m_IsDrivenHere ? FixedUpdateLocal() : m_Computer.FixedUpdateAI();
+    FixedUpdateDeltaTimeBase(seconds);
+    m_IsDrivenHere ? FixedUpdateLocal() : m_ComputerDriver.FixedUpdateAI();
 }
 
 // --- the local car ---
@@ -58,19 +58,19 @@ void YxVehicleRemoteController::UpdateLocal()
     const YxGM& master = *YxGameGlobals::m_ScriptGM;
     if (master.IsPause())
         return;
-    m_Input.UpdateUI();
-    Looks().UpdateWheelGraphicsBase();
+    m_Buttons.UpdateUI();
+    UpdateBase();
     if (!master.IsOnGame() || IsGoal())
         return;
-    m_Progress.UpdateDistanceBase();
-    m_Drift.UpdateDriftMufflurEffect();
+    m_Topics.m_Progress.UpdateDistanceBase();
+    m_Topics.m_Drift.UpdateDriftMufflurEffect();
     if (master.NeedDriftSystem())
     {
-        m_DriftGauge.UpdateIncreaseGaugeOnDrifting();
-        m_DriftGauge.UpdateDriftGaugeIncrease();
+        m_Topics.m_DriftGauge.UpdateIncreaseGaugeOnDrifting();
+        m_Topics.m_DriftGauge.UpdateDriftGaugeIncrease();
     }
-    if (!m_SlowDowns.m_OnStopState && m_SlipStream.m_OnOptionSlipSteam)
-        m_SlipStream.UpdateSlipStreamBase();
+    if (!IsStopped() && m_SlipStream.m_OnOptionSlipSteam)
+        m_Topics.m_SlipStream.UpdateSlipStreamBase();
 }
 
 void YxVehicleRemoteController::FixedUpdateLocal()
@@ -78,6 +78,7 @@ void YxVehicleRemoteController::FixedUpdateLocal()
     const YxGM& master = *YxGameGlobals::m_ScriptGM;
     // For all loose things in the race.
     engine::Physics::Get().SetGravity(m_Ground.m_GroundedNormal * -9.81f);
+    FixedUpdateCommon();
     FixedUpdateBase();
     if (master.IsPause())
         return;
@@ -88,23 +89,23 @@ void YxVehicleRemoteController::FixedUpdateLocal()
     }
     if (m_Chassis.Body().IsKinematic())
         return;
-    m_Input.FixedUpdateInput_M();
+    m_Buttons.FixedUpdateInput_M();
     if (IsPlayerTypeAI() && m_Computer.m_OnOptionAutoSteer)
-        m_Computer.FixedUpdateAISteerHelpBase();
+        m_ComputerDriver.FixedUpdateAISteerHelpBase();
     else
-        m_Drive.FixedUpdateSteerHelpBase();
-    m_Drive.FixedUpdateThrottleBase();
-    m_Drive.FixedUpdateSteeringBase();
-    m_Drift.FixedUpdateDriftBase();
-    m_Drift.CheckDriftState();
-    m_Motion.m_PrevVelocity = Velocity();
+        m_Topics.m_Drive.FixedUpdateSteerHelpBase();
+    FixedUpdateThrottleBase();
+    FixedUpdateSteeringBase();
+    m_Topics.m_Drift.FixedUpdateDriftBase();
+    m_Topics.m_Drift.CheckDriftState();
+    m_Topics.m_Motion.RememberVelocity();
 }
 
 // Rolls out for five seconds, then stands. Whoever still races drives through.
 void YxVehicleRemoteController::SlowDownAfterRace()
 {
     if (m_GameEndTimer == 0)
-        m_Collisions.IgnoreCollisionToOthers(*this, true);
+        IgnoreCollisionToOthers(*this, true);
     if (m_GameEndTimer >= 1)
         EnablePhysics(false);
     if (m_Progress.m_OnJumpTarget)
@@ -130,9 +131,9 @@ void YxVehicleRemoteController::ChangePlayerType(DqPlayerType type)
 void YxVehicleRemoteController::ChangeAutoAI()
 {
     EnableInputAll(false);
-    m_Drive.m_CurrentSteer = 0;
-    m_Input.Release();
-    m_Computer.m_AIWPointSet = 3;
+    m_Topics.m_Drive.Straighten();
+    m_Buttons.Release();
+    m_ComputerDriver.KeepToLine(3);
     ChangeAI();
 }
 
@@ -140,24 +141,24 @@ void YxVehicleRemoteController::ChangeAI()
 {
     m_PlayerType = DqPlayerType::AI;
     m_IsLocalSimulate = true;
-    m_Drift.m_OnStraightLine = false;
-    m_Computer.TakeOver();
+    m_Topics.m_Drift.LeaveStraightLine();
+    m_ComputerDriver.TakeOver();
 }
 
 void YxVehicleRemoteController::ChangePlayer()
 {
     m_PlayerType = DqPlayerType::REMOTE;
     m_IsLocalSimulate = false;
-    m_Computer.Leave();
-    m_Computer.m_AIWPointSet = 0;
+    m_ComputerDriver.Leave();
+    m_ComputerDriver.KeepToLine(0);
 }
 
 void YxVehicleRemoteController::ChangeLocal()
 {
     m_PlayerType = DqPlayerType::LOCAL;
     m_IsLocalSimulate = true;
-    m_Computer.Leave();
-    m_Input.m_bAutoModeLocal = false;
+    m_ComputerDriver.Leave();
+    m_Buttons.SetAutoMode(false);
     EnableInputAll(true);
 }
 

@@ -12,7 +12,15 @@ class YxVehicleRemoteController : public YxVehicleBase
 {
     COMPONENT(YxVehicleRemoteController, YxVehicleBase)
 
+private:
+    DriverInput m_Buttons{*this};
+    ComputerDriver m_ComputerDriver{*this};
+
 public:
+    // Their state, to be read.
+    DriverInput& m_Input = m_Buttons;
+    ComputerDriver& m_Computer = m_ComputerDriver;
+
     // --- who drives, during a race ---
     void ChangePlayerType(DqPlayerType type);
     void ChangeAutoAI();    // the computer, from where the car stands now
@@ -21,11 +29,20 @@ public:
     void ChangeLocal();     // the player here
     void CheckAutoDriveState();
 
-    void OnPause(bool isPause) { m_Input.OnPause(isPause); }
-    void ForceReset() { m_Respawn.ForceReset(); }
+    // --- the player's buttons ---
+    void OnLeftPress(bool isPressed) { m_Buttons.OnLeftPress(isPressed); }
+    void OnRightPress(bool isPressed) { m_Buttons.OnRightPress(isPressed); }
+    void OnDriftRightPress(bool isPressed) { m_Buttons.OnDriftRightPress(isPressed); }
+    void OnDriftBooster(bool isPressed) { m_Buttons.OnDriftBooster(isPressed); }
+    void OnBoosterPress(bool isPressed) { m_Buttons.OnBoosterPress(isPressed); }
+    void OnStartBoosterPress(bool isPressed) { m_Buttons.OnStartBoosterPress(isPressed); }
+    void OnPause(bool isPause) { m_Buttons.OnPause(isPause); }
 
-    DriverInput m_Input{*this};
-    ComputerDriver m_Computer{*this};
+    // --- the computer driver ---
+    void SetDriverTraits(const DriverTraits& traits) { m_ComputerDriver.SetTraits(traits); }
+    void SetWPointSet(YxWayPointManager::SET set) { m_ComputerDriver.SetWPointSet(set); }
+    void SetOptionAutoSteer(bool isOn) { m_ComputerDriver.SetOptionAutoSteer(isOn); }
+    void Goal_AI() { m_ComputerDriver.Goal_AI(); }
 
 protected:
     void OnCreate() override;
@@ -33,7 +50,7 @@ protected:
     void Frame(float seconds) override;
     void PhysicsStep(float seconds) override;
 
-    void ReleaseButtons() override { m_Input.Release(); }
+    void ReleaseButtons() override { m_Buttons.Release(); }
 
 private:
     friend class ComputerDriver;

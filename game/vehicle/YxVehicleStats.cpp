@@ -25,6 +25,8 @@ void YxVehicleStats::Apply()
         for (const float source : m_Stats[stat])
             m_ArrayStatTotal[stat] += source;
     }
-    car->m_Performance.ApplyStats(m_ArrayStatTotal[0], m_ArrayStatTotal[1], m_ArrayStatTotal[3]);
+    car->RefreshValuesAffectedBySpeedStat(m_ArrayStatTotal[0]);
+    car->RefreshValuesAffectedByAccelStat(m_ArrayStatTotal[1]);
+    car->RefreshValuesAffectedByPowerStat(m_ArrayStatTotal[3]);
 }
 }    // namespace game

@@ -34,10 +34,10 @@ void ComputerDriver::TakeOver()
             m_IsAIFirstStart = false;
         m_AICurrentRecord = master->GetStateElapsedTime();
     }
-    m_Car.m_Drive.m_CurrentMaxSpeedPerHour = m_Car.m_Drive.m_MaxSpeedPerHourDefault;
+    m_Topics.m_Drive.LimitSpeed(m_Car.GetMaxSpeedKPHDefault());
     m_AIWPointCurrentSet = YxWayPointManager::SET::S_3;
     m_bUseAutoMode = false;
-    m_Controller.m_Input.m_bAutoModeLocal = false;
+    m_Controller.m_Buttons.SetAutoMode(false);
     m_bUseAutoMode_Steer = true;
     m_bUseAutoMode_Drift = true;
     m_bUseAutoMode_Item = true;
@@ -57,6 +57,16 @@ void ComputerDriver::NextState()
     const std::string routine = engine::EnumName(m_AIState) + "_STATE";
     m_Car.Stop(routine);
     m_Car.Start(routine);
+}
+
+void ComputerDriver::SetTraits(const DriverTraits& traits)
+{
+    m_AIStartBoosterPercent = traits.m_AIStartBoosterPercent;
+    m_AIOptimalCoursePercent = traits.m_AIOptimalCoursePercent;
+    m_AIDriftAutoPercent = traits.m_AIDriftAutoPercent;
+    m_AIUpgradeItemGainPercent = traits.m_AIUpgradeItemGainPercent;
+    m_AIEvadeObtaclePercent = traits.m_AIEvadeObtaclePercent;
+    m_AIWPointSet = traits.m_AIWPointSet;
 }
 
 void ComputerDriver::SetWPointSet(YxWayPointManager::SET set)
@@ -79,21 +89,21 @@ engine::Routine ComputerDriver::READY_STATE()
             m_AIState = StateAI::NORMAL;
         else
         {
-            m_Car.m_Drive.m_CurrentSteer = 0;
-            m_Car.m_Drive.m_CurrentThrottle = 0;
+            m_Topics.m_Drive.Straighten();
+            m_Topics.m_Drive.SetThrottle(0);
             m_Car.Object().SetPosition(start);
             m_Car.SetVelocity(glm::vec3(0));
         }
         co_await engine::PhysicsStep();
     }
-    m_Car.m_Drive.m_CurrentThrottle = 1;
-    m_Car.m_Drive.m_CurrentSteer = 0;
+    m_Topics.m_Drive.SetThrottle(1);
+    m_Topics.m_Drive.Straighten();
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (m_IsAIFirstStart && master && !master->GetUseAccelTest())
     {
         m_AICurrentRecord = 0;
         if (master->NeedRaceItemSystem())
-            m_Car.m_GaugeBooster.StartBoosterOnItemMode();
+            m_Car.StartBoosterOnItemMode();
         co_await engine::PhysicsStep();
     }
     m_Car.Start(&ComputerDriver::CoroutineManageGauge);
@@ -104,7 +114,7 @@ engine::Routine ComputerDriver::NORMAL_STATE()
 {
     while (m_AIState == StateAI::NORMAL)
     {
-        m_Car.m_Drive.m_CurrentThrottle = m_Car.m_Drive.m_DisableThrottleInput ? 0 : 1;
+        m_Topics.m_Drive.SetThrottle(m_Car.m_Drive.m_DisableThrottleInput ? 0 : 1);
         UpdatePathEndPoint();
         co_await engine::EndOfFrame();
     }
@@ -122,8 +132,8 @@ engine::Routine ComputerDriver::GOAL_STATE()
     }
     while (m_AIState == StateAI::GOAL)
     {
-        float& throttle = m_Car.m_Drive.m_CurrentThrottle;
-        throttle = std::max(0.0f, throttle - m_Car.m_Motion.m_UpdateDelta);
+        m_Topics.m_Drive.SetThrottle(
+            std::max(0.0f, m_Car.m_Drive.m_CurrentThrottle - m_Car.m_Motion.m_UpdateDelta));
         co_await engine::EndOfFrame();
     }
     NextState();
@@ -147,7 +157,7 @@ engine::Routine ComputerDriver::CoroutineManageGauge()
             m_Car.m_Drift.m_DriftTransition == DRIFT_STATE::NONE && !m_Car.m_Ground.m_OnFlyState)
         {
             savedUp = Random::Shared().Range(0, 2);
-            m_Car.m_GaugeBooster.FireGaugeBooster();
+            m_Car.FireGaugeBooster();
             co_await engine::Seconds(1);
         }
         co_await engine::Seconds(0.5f);
@@ -161,28 +171,28 @@ void ComputerDriver::UpdateAI()
     const YxGM& master = *YxGameGlobals::m_ScriptGM;
     if (master.IsPause() || !master.IsOnGame())
         return;
-    m_Car.Looks().UpdateWheelGraphicsBase();
+    m_Car.UpdateBase();
     if (!IsAtWheel())
     {
-        m_Car.m_Progress.UpdateDistanceBase();
+        m_Topics.m_Progress.UpdateDistanceBase();
         return;
     }
     if (master.NeedDriftSystem())
     {
-        m_Car.m_DriftGauge.UpdateIncreaseGaugeOnDrifting();
-        m_Car.m_DriftGauge.UpdateDriftGaugeIncrease();
+        m_Topics.m_DriftGauge.UpdateIncreaseGaugeOnDrifting();
+        m_Topics.m_DriftGauge.UpdateDriftGaugeIncrease();
     }
     if (CheckUpdateGoal())
         return;
-    m_Car.m_Progress.UpdateDistanceBase();
-    if (m_Car.m_SlowDowns.m_OnStopState)
+    m_Topics.m_Progress.UpdateDistanceBase();
+    if (m_Car.IsStopped())
         return;
     UpdatePathToSteer();
     UpdateDriftAutoState();
-    m_Car.m_DriftSwing.UpdateDriftSlipBase_AI();
+    m_Topics.m_Drift.UpdateDriftSlipBase_AI();
     const YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
     if (local && local->m_SlipStream.m_OnOptionSlipSteam)
-        m_Car.m_SlipStream.UpdateSlipStreamBase();
+        m_Topics.m_SlipStream.UpdateSlipStreamBase();
 }
 
 bool ComputerDriver::CheckUpdateGoal()
@@ -196,14 +206,11 @@ bool ComputerDriver::CheckUpdateGoal()
 void ComputerDriver::UpdatePathEndPoint()
 {
     const bool isPlayersCar =
-        m_Controller.m_Input.m_bAutoModeLocal && !m_Car.m_HeldItems.m_OnItemEffectDragonRush;
+        m_Controller.m_Input.m_bAutoModeLocal && !m_Car.m_Effects.m_OnItemEffectDragonRush;
     const float metres = (isPlayersCar ? m_AutoDriveTargetDistance : m_AIDriveOffsetDefault) +
                          m_Car.m_Motion.m_fVelocityMag * 3.6f / m_RotationLockSpeedKPH * 20;
-    const engine::SceneObject& car = m_Car.Object();
-    glm::vec3 local = car.PointToLocal(GetForwardPosition(metres));
-    local.y = 0;
-    m_AIDriveTargetPos = car.PointToWorld(local);
-    m_Car.m_Drive.m_vWayNextPos = m_AIDriveTargetPos;
+    m_Topics.m_Progress.AimAt(GetForwardPosition(metres));
+    m_AIDriveTargetPos = m_Car.m_Progress.m_vWayNextPos;
 }
 
 // On the driver's line; straight ahead for a car that the track hasn't found yet.
@@ -211,8 +218,8 @@ glm::vec3 ComputerDriver::GetForwardPosition(float metres) const
 {
     YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
     YxWayPointManager* const lines = YxGameGlobals::m_ScriptWPM.Get();
-    const auto line = m_Car.m_HeldItems.m_OnItemEffectDragonRush ? YxWayPointManager::SET::S_3
-                                                                 : m_AIWPointCurrentSet;
+    const auto line = m_Car.m_Effects.m_OnItemEffectDragonRush ? YxWayPointManager::SET::S_3
+                                                               : m_AIWPointCurrentSet;
     if (const YxRoadPlane* segment = track ? track->GetCurrentSeg(m_Car.Object()) : nullptr;
         segment && lines)
         if (const std::optional<RoadPoint> point =
@@ -226,32 +233,27 @@ glm::vec3 ComputerDriver::GetForwardPosition(float metres) const
 void ComputerDriver::UpdatePathToSteer()
 {
     const bool isHelped = m_OnOptionAutoSteer && !m_Controller.m_Input.m_bAutoModeLocal;
-    if (isHelped && !m_Car.m_HeldItems.m_OnItemEffectDragonRush)
+    if (isHelped && !m_Car.m_Effects.m_OnItemEffectDragonRush)
         return;
-    float& steer = m_Car.m_Drive.m_CurrentSteer;
-    if (m_Car.m_Ground.m_OnFlyState)
-        steer = 0;
-    else
-        steer = glm::dot(m_Car.Object().RightDirection(),
-                         m_AIDriveTargetPos - m_Car.BodyPosition()) >= 0
-                    ? 1
-                    : -1;
+    const bool liesRight =
+        glm::dot(m_Car.Object().RightDirection(), m_AIDriveTargetPos - m_Car.BodyPosition()) >= 0;
+    m_Car.Steer(m_Car.m_Ground.m_OnFlyState ? 0 : liesRight ? 1 : -1);
 }
 
 // --- drift ---
 
 void ComputerDriver::UpdateDriftAutoState()
 {
-    Drift& drift = m_Car.m_Drift;
-    const bool isCorner = m_Car.m_Road.m_bOnDriftCapableArea = IsCornerAhead();
-    drift.m_OnStraightLine = false;
+    Drift& drift = m_Topics.m_Drift;
+    const bool isCorner = IsCornerAhead();
+    m_Topics.m_Road.SetDriftCapableArea(isCorner);
+    drift.LeaveStraightLine();
     if (drift.m_DriftTransition == DRIFT_STATE::DRIFT_START)
-        m_Car.m_DriftSwing.DriftInAI(m_Car.m_Drive.m_CurrentSteer < 0);
+        drift.DriftInAI(m_Car.m_Drive.m_CurrentSteer < 0);
     if (drift.m_DriftTransition == DRIFT_STATE::DRIFT_IN && !isCorner)
-        m_Car.m_DriftSwing.DriftOut();
+        drift.DriftOut();
 
-    const bool isHindered =
-        m_Car.m_SlowDowns.m_OnSlowDownState || m_Car.m_SlowDowns.m_OnStopState || !isCorner;
+    const bool isHindered = m_Car.m_SlowDowns.m_OnSlowDownState || m_Car.IsStopped() || !isCorner;
     const float speed = m_Car.m_Motion.m_fVelocityMag;
     if (drift.m_DriftTransition == DRIFT_STATE::NONE)
     {
@@ -282,12 +284,12 @@ bool ComputerDriver::IsCornerAhead() const
     const glm::vec3 here = track->GetRoadForwardVector(m_Car.Object());
     const glm::vec3 near = track->GetForwardPosition(m_Car.Object(), SightOfCorner - 5).position;
     const glm::vec3 far = track->GetForwardPosition(m_Car.Object(), SightOfCorner).position;
-    return engine::AngleBetween(here, far - near) >= m_Car.m_Performance.m_CornerRoadAngle;
+    return engine::AngleBetween(here, far - near) >= m_Car.m_Road.m_CornerRoadAngle;
 }
 
 void ComputerDriver::OnDriftAutoState_CAPABLE()
 {
-    if (!IsAtWheel() || m_Car.m_HeldItems.m_OnItemEffectDragonRush)
+    if (!IsAtWheel() || m_Car.m_Effects.m_OnItemEffectDragonRush)
         return;
     const bool isPlayersCar = m_Controller.m_Input.m_bAutoModeLocal;
     const Drive& drive = m_Car.m_Drive;
@@ -305,8 +307,8 @@ void ComputerDriver::OnDriftAutoState_CAPABLE()
     }
     const float delay =
         isPlayersCar ? Random::Shared().Range(0.3f, 0.8f) : Random::Shared().Range(0.05f, 0.5f);
-    m_Car.Stop(&DriftSwing::CoroutineDriftStart);
-    m_Car.Start(&DriftSwing::CoroutineDriftStart, delay);
+    m_Car.Stop(&Drift::CoroutineDriftStart);
+    m_Car.Start(&Drift::CoroutineDriftStart, delay);
 }
 
 void ComputerDriver::OnDriftAutoState_DEACTIVE()
@@ -320,7 +322,8 @@ void ComputerDriver::OnDriftAutoState_DEACTIVE()
 void ComputerDriver::FixedUpdateAI()
 {
     const YxGM& master = *YxGameGlobals::m_ScriptGM;
-    m_Controller.FixedUpdateBase();
+    m_Car.FixedUpdateCommon();
+    m_Car.FixedUpdateBase();
     if (master.IsPause())
         return;
     if (m_Car.IsGoal() || !master.IsOnGame())
@@ -334,13 +337,13 @@ void ComputerDriver::FixedUpdateAI()
     {
         FixedUpdateSteeringBase_AI_NEW();
         if (m_Car.m_IsLocalUserPlayer && !m_bUseAutoMode_Steer)
-            m_Controller.m_Input.FixedUpdateInput_M();
-        m_Car.m_DriftSwing.FixedUpdateDriftActionBase_M();
-        m_Car.m_DriftSwing.FixedUpdateDriftBase_M();
+            m_Controller.m_Buttons.FixedUpdateInput_M();
+        m_Topics.m_DriftSwing.FixedUpdateDriftActionBase_M();
+        m_Car.FixedUpdateDriftBase_M();
     }
     if (!m_Car.m_Drive.m_DisableThrottleInput)
-        m_Car.m_Drive.FixedUpdateThrottleBase();
-    m_Car.m_Motion.m_PrevVelocity = m_Car.Velocity();
+        m_Car.FixedUpdateThrottleBase();
+    m_Topics.m_Motion.RememberVelocity();
 }
 
 // The body is turned toward the target: the faster, the larger the angle and the speed.
@@ -383,9 +386,7 @@ void ComputerDriver::FixedUpdateAISteerHelpBase()
     const float step = m_Car.m_Motion.m_FixedDelta;
     const glm::vec3 aim = engine::Normalise(ahead - (here - here * step * strength));
     const float target = engine::Clamp(aim.x * strength, -1.0f, 1.0f);
-    float& steer = m_Car.m_Drive.m_CurrentSteer;
-    if (target * steer < 0)
-        steer = 0;
-    steer = engine::Lerp(steer, target, strength * step);
+    const float steer = m_Car.m_Drive.m_CurrentSteer;
+    m_Car.Steer(engine::Lerp(target * steer < 0 ? 0 : steer, target, strength * step));
 }
 }    // namespace game

@@ -12,6 +12,17 @@ class YxVehicleRemoteController;
 
 DESCRIBED_ENUM(StateAI, READY, NORMAL, DRIFT_IN, DRIFT_COUNT, GOAL, DISABLE)
 
+// From the driver's row of the item database. Chances are 0 to 1.
+struct DriverTraits
+{
+    float m_AIStartBoosterPercent = 0.5f;
+    float m_AIOptimalCoursePercent = 0.25f;
+    float m_AIDriftAutoPercent = 1;
+    float m_AIUpgradeItemGainPercent = 0.2f;
+    float m_AIEvadeObtaclePercent = 0.5f;
+    int m_AIWPointSet = 0;    // the line that it keeps to; 0 for none
+};
+
 class ComputerDriver : public VehicleTopic
 {
     GROUP(ComputerDriver)
@@ -26,6 +37,9 @@ public:
     void Leave();        // somebody else drives
     void NextState();    // starts the routine of m_AIState
     void Goal_AI() { m_AIState = StateAI::GOAL; }
+    void SetTraits(const DriverTraits& traits);
+    void KeepToLine(int line) { m_AIWPointSet = line; }
+    void SetOptionAutoSteer(bool isOn) { m_OnOptionAutoSteer = isOn; }
     void SetWPointSet(YxWayPointManager::SET set);
     void FixedUpdateAISteerHelpBase();
 
@@ -42,7 +56,6 @@ public:
     float m_AICurrentRecord = 0;
     bool m_OnOptionAutoSteer = false;
 
-    // From the driver's row of the item database.
     float m_AIStartBoosterPercent = 0.5f;
     float m_AIOptimalCoursePercent = 0.25f;
     float m_AIDriftAutoPercent = 1;

@@ -25,21 +25,21 @@ protected:
     }
 
     YxVehicleRemoteController& m_Kart = AddKart({0, 0.1f, 0});
-    Boosts& m_Boosts = m_Kart.m_Boosts;
+    const Boosts& m_Boosts = m_Kart.m_Boosts;
 };
 
 TEST_F(BoostTest, EachStoredLevelOfTheGaugeFiresOnce)
 {
-    DriftGauge& gauge = m_Kart.m_DriftGauge;
-    m_Kart.m_Input.OnBoosterPress(true);
+    const DriftGauge& gauge = m_Kart.m_DriftGauge;
+    m_Kart.OnBoosterPress(true);
     Drive(0.1f);
     EXPECT_FALSE(m_Boosts.m_OnBoostState) << "nothing is stored";
 
-    gauge.PlusDriftGauge(1);
-    gauge.CalcDriftGaugeLevel(false, false);
+    m_Kart.PlusDriftGauge(1);
+    m_Kart.CalcDriftGaugeLevel(false, false);
     ASSERT_EQ(gauge.m_DriftGaugeLevel, 1);
     const float limit = m_Kart.m_Drive.m_CurrentMaxSpeedPerSecond;
-    m_Kart.m_Input.OnBoosterPress(true);
+    m_Kart.OnBoosterPress(true);
     Drive(0.1f);
     EXPECT_EQ(gauge.m_DriftGaugeLevel, 0);
     EXPECT_TRUE(m_Boosts.CheckBooster(BOOST::GAUGE));
@@ -54,13 +54,13 @@ TEST_F(BoostTest, EachStoredLevelOfTheGaugeFiresOnce)
 
 TEST_F(BoostTest, OneFamilyReplacesItselfAndAddsToOthers)
 {
-    m_Boosts.CoroutineSpeedUp(Request(BOOST::GAUGE, 5, 1));
-    m_Boosts.CoroutineSpeedUp(Request(BOOST::DRIFT, 3, 1));
-    m_Boosts.CoroutineSpeedUp(Request(BOOST::ZONE, 2, 1));
+    m_Kart.CoroutineSpeedUp(Request(BOOST::GAUGE, 5, 1));
+    m_Kart.CoroutineSpeedUp(Request(BOOST::DRIFT, 3, 1));
+    m_Kart.CoroutineSpeedUp(Request(BOOST::ZONE, 2, 1));
     Drive(0.1f);
     EXPECT_NEAR(m_Boosts.m_CurrentMaxSpeedIncrease, 10, 0.01f);
 
-    m_Boosts.CoroutineSpeedUp(Request(BOOST::ZONE, 4, 3, 2));
+    m_Kart.CoroutineSpeedUp(Request(BOOST::ZONE, 4, 3, 2));
     Drive(0.1f);
     EXPECT_NEAR(m_Boosts.m_CurrentMaxSpeedIncrease, 12, 0.01f);
     EXPECT_FALSE(m_Boosts.HasBoostType(eBoostType::TRIGGER_1));
@@ -74,9 +74,9 @@ TEST_F(BoostTest, OneFamilyReplacesItselfAndAddsToOthers)
 
 TEST_F(BoostTest, LaterBoostKeepsTheGainThatAnEarlierOneShared)
 {
-    m_Boosts.CoroutineSpeedUp(Request(BOOST::START, 5, 1));
+    m_Kart.CoroutineSpeedUp(Request(BOOST::START, 5, 1));
     Drive(0.5f);
-    m_Boosts.CoroutineSpeedUp(Request(BOOST::GAUGE, 8, 2));
+    m_Kart.CoroutineSpeedUp(Request(BOOST::GAUGE, 8, 2));
     Drive(1);
     EXPECT_NEAR(m_Boosts.m_CurrentMaxSpeedIncrease, 8, 0.01f);
     EXPECT_TRUE(m_Boosts.CheckBooster(BOOST::GAUGE));
@@ -88,9 +88,9 @@ TEST_F(BoostTest, LaterBoostKeepsTheGainThatAnEarlierOneShared)
 TEST_F(BoostTest, HitEndsThemAll)
 {
     for (const BOOST kind : {BOOST::GAUGE, BOOST::DRIFT, BOOST::ZONE})
-        m_Boosts.CoroutineSpeedUp(Request(kind, 5, 10, 3));
+        m_Kart.CoroutineSpeedUp(Request(kind, 5, 10, 3));
     Drive(0.1f);
-    m_Boosts.AllCancelSpeedUp();
+    m_Kart.AllCancelSpeedUp();
     EXPECT_TRUE(m_Boosts.m_boost_type_list.empty());
     EXPECT_FALSE(m_Boosts.m_OnBoostState);
     EXPECT_FALSE(m_Boosts.CheckBooster(BOOST::GAUGE));
@@ -101,7 +101,7 @@ TEST_F(BoostTest, HitEndsThemAll)
 TEST_F(BoostTest, SlowDownBrakesAndWearsOff)
 {
     ReachSpeed(m_Kart, 120);
-    m_Kart.m_SlowDowns.StartSlowDown(CreateSlowDownParameter(0.5f, 100, 1, 0), true);
+    m_Kart.StartSlowDown(CreateSlowDownParameter(0.5f, 100, 1, 0), true);
     Drive(1);
     const float braked = m_Kart.m_Drive.m_CurrentSpeedPerHour;
     EXPECT_LT(braked, 100);

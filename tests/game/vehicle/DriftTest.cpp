@@ -22,7 +22,7 @@ TEST_F(DriftTest, ShortDriftTakesAKartRoundACornerAndPaysABoost)
     const float turn = DriftRound(m_Kart, 0.4f);
     EXPECT_GE(turn, 45);
     EXPECT_LE(turn, 90);
-    m_Kart.m_Input.OnDriftBooster(true);
+    m_Kart.OnDriftBooster(true);
     Drive(0.1f);
     EXPECT_EQ(m_Master.CountOf(Event::DRIFT_EXCELLENT), 1);
     EXPECT_TRUE(m_Kart.m_Boosts.CheckBooster(BOOST::DRIFT));
@@ -39,12 +39,12 @@ TEST_F(DriftTest, ShortDriftTakesAKartRoundACornerAndPaysABoost)
 TEST_F(DriftTest, NeedsSpeedAndADirection)
 {
     ReachSpeed(m_Kart, 20);
-    m_Kart.m_Input.OnDriftRightPress(true);
+    m_Kart.OnDriftRightPress(true);
     Drive(0.1f);
     EXPECT_FALSE(m_Kart.m_Drift.m_OnDriftState) << "too slow";
 
     ReachSpeed(m_Kart, 90);
-    m_Kart.m_Input.OnDriftRightPress(true);
+    m_Kart.OnDriftRightPress(true);
     Drive(0.1f);
     EXPECT_TRUE(m_Kart.m_Drift.m_OnDriftState);
     Drive(2);
@@ -57,8 +57,8 @@ TEST_F(DriftTest, FenceEndsItWithoutABoost)
     ReachSpeed(m_Kart, 100);
     const float gauge = m_Kart.m_DriftGauge.m_DriftGaugeAccum;
     AddFence(m_Kart.BodyPosition() + glm::vec3{20, 0, 60}, {0, 0, -200});
-    m_Kart.m_Input.OnRightPress(true);
-    m_Kart.m_Input.OnDriftRightPress(true);
+    m_Kart.OnRightPress(true);
+    m_Kart.OnDriftRightPress(true);
     DriveUntil([&] { return !m_Kart.m_Drift.m_OnDriftState && m_Kart.BodyPosition().x > 5; }, 5);
     EXPECT_EQ(m_Master.CountOf(Event::DRIFT_EXCELLENT), 0);
     EXPECT_NEAR(m_Kart.m_DriftGauge.m_DriftGaugeAccum, gauge, 0.05f);

@@ -43,7 +43,7 @@ TEST_F(DriveTest, KeyTurnsTheKartWithinThreeFrames)
     StartRace();
     ReachSpeed(kart, 80);
     const glm::vec3 before = kart.Object().DrawnWorld()[2];
-    kart.m_Input.OnLeftPress(true);
+    kart.OnLeftPress(true);
     for (int frame = 0; frame < 3; ++frame)
         m_World.RunFrame(1.0 / 60);
     const glm::vec3 now = kart.Object().DrawnWorld()[2];
@@ -106,7 +106,8 @@ TEST_F(DriveTest, BareKartRacesAllTheSame)
     kart.m_IsLocalSimulate = true;
     YxGameGlobals::m_ScriptVL = kart;
     m_Master.Join(kart);
-    kart.m_Performance.ApplyStats(150, 60, 20);
+    kart.RefreshValuesAffectedBySpeedStat(150);
+    kart.RefreshValuesAffectedByAccelStat(60);
     StartRace();
     Drive(10);
     EXPECT_GT(kart.BodyPosition().z, 50);

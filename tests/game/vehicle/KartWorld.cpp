@@ -86,12 +86,12 @@ void KartWorld::ReachSpeed(const YxVehicleBase& kart, float kilometresPerHour)
 float KartWorld::DriftRound(YxVehicleRemoteController& kart, float secondsOfSteer)
 {
     const glm::vec3 before = kart.Velocity();
-    kart.m_Input.OnRightPress(true);
-    kart.m_Input.OnDriftRightPress(true);
+    kart.OnRightPress(true);
+    kart.OnDriftRightPress(true);
     Drive(secondsOfSteer);
-    kart.m_Input.OnRightPress(false);
-    kart.m_Input.OnLeftPress(true);
+    kart.OnRightPress(false);
+    kart.OnLeftPress(true);
     DriveUntil([&] { return !kart.m_Drift.m_OnDriftState; }, 4);
-    kart.m_Input.OnLeftPress(false);
+    kart.OnLeftPress(false);
     return SignedAngle(before, kart.Velocity(), Up);
 }

@@ -1,0 +1,235 @@
+#include "game/vehicle/course/Collisions.h"
+
+#include "engine/physics/Contact.h"
+#include "engine/physics/RigidBody.h"
+#include "game/context/RaceLayers.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/core/logs/YxLog.h"
+#include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/tuning/StatValue.h"
+
+namespace game
+{
+DESCRIBE(Collisions, OnCollisionCount)
+
+namespace
+{
+bool IsRacePaused()
+{
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    return master && master->IsPause();
+}
+
+// km/h of a hit, as the strength that collisions work with.
+float HitStrength(float kilometresPerHour)
+{
+    return 300 + 70 * engine::Clamp(kilometresPerHour * KilometresPerHour, 0.0f, 40.0f);
+}
+}    // namespace
+
+void Collisions::Tune()
+{
+    m_DBDriveCrachForce = HitStrength(StatValue("차량과 벽 충돌 힘"));
+    m_DBDriveCrachForceCount = engine::Clamp(StatValue("차량과 벽 충돌 횟수"), 0.0f, 10.0f);
+    m_DBDriveCrachForceCountToForce = HitStrength(StatValue("차량과 벽 충돌 횟수 후 힘"));
+    m_DBDriveCrachForceCountTime = engine::Clamp(StatValue("차량과 벽 충돌 시간"), 0.0f, 5.0f);
+    m_DBDriveCrachForCarForce = HitStrength(StatValue("차량과 차량 충돌 힘"));
+}
+
+void Collisions::ContactBegin(const engine::Contact& contact)
+{
+    if (IsRacePaused() || contact.points.empty())
+        return;
+    if (contact.layer == m_LayerReset)
+    {
+        m_Car.ForceReset();
+        return;
+    }
+    m_Car.Stop(&Grip::Start_ForceAccelThanDriftEnd);
+    if (contact.layer == m_LayerVehicle)
+        PushApart(contact);
+    else if (contact.layer == m_LayerFence || contact.layer == m_LayerTrackObject)
+        HitFence(contact);
+    else if (contact.layer == m_LayerRoad || contact.layer == m_LayerRoadSide)
+        Land();
+}
+
+// Each of the two cars does this for itself.
+void Collisions::PushApart(const engine::Contact& contact)
+{
+    constexpr float m_ConstCollideAnimationMagnitude = 2;    // m/s
+    const YxVehicleBase* const other = YxGameGlobals::GetVehicleScript(contact.object.Get());
+    if (!other || (!m_Car.m_Ground.m_IsWheelGroundedAny && !other->m_Ground.m_IsWheelGroundedAny))
+        return;
+    engine::RigidBody& body = m_Car.m_Chassis.Body();
+    const engine::SceneObject& car = m_Car.Object();
+    const glm::vec3 away = engine::Normalise(m_Car.BodyPosition() - other->BodyPosition());
+    const glm::vec3 right =
+        car.RightDirection() * (glm::dot(car.ForwardDirection(), away) < 0 ? -1.0f : 1.0f);
+
+    // Turned into the car's own plane, so that nobody is lifted.
+    const glm::quat level =
+        engine::FromToRotation(engine::Normalise(glm::cross(away, right)), car.UpDirection());
+    m_Car.Push(level * away * m_DBDriveCrachForCarForce);
+    body.SetAngularVelocity(
+        engine::Lerp(body.AngularVelocity(), glm::vec3(0), m_Car.m_Motion.m_FixedDelta * 37.5f));
+
+    if (engine::Length(contact.relativeVelocity) > m_ConstCollideAnimationMagnitude)
+    {
+        const bool isRight = glm::dot(-away, car.RightDirection()) > 0;
+        m_Car.Notify(YxVehicleEvent::Type::COLLIDE,
+                     {isRight ? CollisionEvent::C1R_VEHICLE : CollisionEvent::C1L_VEHICLE});
+    }
+    if (m_Car.IsVehicleLocal())
+        YxGameGlobals::Camera().Vibration(eVehicleState::COLLISION);
+}
+
+void Collisions::HitFence(const engine::Contact& contact)
+{
+    constexpr float Crawling = 5 * KilometresPerHour;
+    m_CarCollisionCountFence = 0;
+    if (m_Car.IsVehicleLocal())
+    {
+        if (m_Car.m_Drift.m_OnDriftState)
+            YxGameGlobals::Hud().SetActiveCrash();
+        YxGameGlobals::Hud().SetDriftActionResult(false);
+    }
+    m_Topics.m_DriftGauge.LoseGainOfDrift();
+    m_Car.ResetDrift();
+
+    m_OnFenceCollision = true;
+    const engine::ContactPoint point = contact.points.front();
+    CarCollisionForce(point.normal);
+    if (m_Car.m_PlayerType != DqPlayerType::REMOTE && !m_Car.IsStopped() &&
+        m_Car.m_Motion.m_fVelocityMag < Crawling)
+        m_Car.ForceReset();
+    if (contact.layer == m_LayerFence || m_Car.m_Effects.m_OnItemEffectDragonRush)
+    {
+        const bool isRight =
+            glm::dot(point.position - m_Car.BodyPosition(), m_Car.Object().RightDirection()) > 0;
+        m_Car.Notify(YxVehicleEvent::Type::COLLIDE,
+                     {isRight ? CollisionEvent::C1R_FENCE : CollisionEvent::C1L_FENCE});
+    }
+}
+
+// Several hits within a second make the next throw stronger.
+void Collisions::CarCollisionForce(const glm::vec3& normal)
+{
+    ThrowBack(normal, m_DBDriveCrachForce + m_CarCollisionCountForce);
+    if (m_CarCollisionCountForce != 0)
+    {
+        m_CarCollisionCount = 0;
+        m_CarCollisionCountForce = 0;
+    }
+    if (m_ColliderCountTimer < 0)
+        m_ColliderCountTimer = 0;
+    ++m_CarCollisionCount;
+}
+
+void Collisions::ThrowBack(const glm::vec3& normal, float strength)
+{
+    const Motion& motion = m_Car.m_Motion;
+    const float into = glm::dot(normal, motion.m_vForwardNor);
+    if (into >= 0)
+        return;
+    constexpr float Fast = 150;    // km/h
+    const float angle = engine::AngleBetween(motion.m_vForwardNor, normal);
+    const float share = engine::Clamp(std::sin(glm::radians(angle)), 0.5f, 0.7f);
+    if (into < -0.75f && m_Car.m_Drive.m_CurrentSpeedPerHour > Fast)
+        m_Car.SetVelocity(motion.m_vVelocityRotDirect * (Fast * KilometresPerHour));
+    m_Car.Push(normal * share * strength);
+    m_Car.m_Chassis.Body().SetAngularVelocity(glm::vec3(0));
+}
+
+engine::Routine Collisions::OnCollisionCount()
+{
+    while (!m_Car.IsGoal())
+    {
+        co_await engine::PhysicsStep();
+        if (m_Car.IsStopped() || m_Car.m_Chassis.Body().IsKinematic() ||
+            m_Car.m_Progress.m_OnJumpTarget || m_ColliderCountTimer < 0)
+            continue;
+        if (m_CarCollisionCount > 0)
+            m_ColliderCountTimer += m_Car.m_Motion.m_FixedDelta;
+        const bool isOver = m_ColliderCountTimer >= m_DBDriveCrachForceCountTime;
+        const bool isEnough = !isOver && float(m_CarCollisionCount) >= m_DBDriveCrachForceCount;
+        m_CarCollisionCountForce = isEnough ? m_DBDriveCrachForceCountToForce : 0;
+        if (isOver || isEnough)
+            m_ColliderCountTimer = -1;
+    }
+}
+
+void Collisions::ContactStay(const engine::Contact& contact)
+{
+    if (IsRacePaused() || contact.points.empty() ||
+        (contact.layer != m_LayerFence && contact.layer != m_LayerTrackObject))
+        return;
+    constexpr int PushedEachTime = 3;
+    m_OnFenceCollision = true;
+    const engine::ContactPoint point = contact.points.front();
+    if (++m_CarCollisionCountFence >= PushedEachTime)
+    {
+        ThrowBack(point.normal, m_DBDriveCrachForce);
+        m_CarCollisionCountFence = 0;
+    }
+    m_Car.Looks().OnCollisionFenceEffect(point.position);
+}
+
+void Collisions::ContactEnd(const engine::Contact& contact)
+{
+    if (contact.layer == m_LayerFence)
+        m_OnFenceCollision = false;
+}
+
+// A landing keeps the speed that the car had in the air, less a little.
+void Collisions::Land()
+{
+    constexpr float FastestLanding = 220 * KilometresPerHour;
+    const Motion& motion = m_Car.m_Motion;
+    if (!m_Car.m_Ground.m_IsGroundToFly || !m_Car.m_Ground.m_OnFlyState)
+        return;
+    const float speed = std::min(motion.m_fVelocityMagOld, FastestLanding);
+    glm::vec3 direction = motion.m_vVelocityRotDirect;
+    if (motion.m_vVelocityDirect.y < 0)
+        direction += motion.m_vVelocityDirectNor;
+    m_Car.SetVelocity(engine::Normalise(direction) * speed * m_Car.m_Ground.m_fFlyToRoadDecAccel);
+}
+
+void Collisions::UpdateCollisionDetection()
+{
+    const float fast = m_Car.m_Ground.m_IsGroundToFly ? 160 : 180;    // km/h
+    m_Car.m_Chassis.Body().collisionMode = m_Car.m_Drive.m_CurrentSpeedPerHour >= fast
+                                               ? engine::CollisionMode::Continuous
+                                               : engine::CollisionMode::Discrete;
+}
+
+void Collisions::AddForceWithStiffness(const glm::vec3& force)
+{
+    engine::RigidBody& body = m_Car.m_Chassis.Body();
+    if (body.IsKinematic())
+        return;
+    body.AddForce(force * body.mass);
+    m_Car.SetStiffnessSideway(0);
+}
+
+void Collisions::CollisionObjectProcess(YxVehicleEvent::Type kind, int value)
+{
+    constexpr float Braking = 150;    // km/h per second
+    constexpr float BrakedTo = 30;    // km/h
+    m_Car.StartSlowDown(CreateSlowDownParameter(0, Braking, 1, BrakedTo), true);
+    if (kind == YxVehicleEvent::Type::COLLIDE)
+        m_Car.Notify(kind, {value});
+    else if (kind == YxVehicleEvent::Type::ITEM_HAMMER_UPGRADE_HITTED)
+    {
+        if (m_Car.IsVehicleLocal())
+            m_Car.Notify(YxVehicleEvent::Type::ITEM_HAMMER_CAMERA_CRASH);
+        m_Car.Notify(YxVehicleEvent::Type::ITEM_ANI_HAMMER_HIT1);
+    }
+    else
+        m_Car.Notify(kind, {0});
+    if (m_Car.IsVehicleLocal())
+        YxGameGlobals::Camera().Shake(0.55f, {-0.3f, -0.15f, -0.3f}, {0.3f, 0.15f, 0.3f});
+}
+
+}    // namespace game

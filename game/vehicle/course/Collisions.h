@@ -1,0 +1,50 @@
+// What happens when the car touches others: cars push one another, fences throw back, the road
+// takes speed at a landing.
+#pragma once
+
+#include "game/vehicle/VehicleTopic.h"
+#include "game/vehicle/YxVehicleEvent.h"
+
+namespace game
+{
+class Collisions : public VehicleTopic
+{
+    GROUP(Collisions)
+
+public:
+    using VehicleTopic::VehicleTopic;
+
+    void Tune();
+
+    void ContactBegin(const engine::Contact& contact);
+    void ContactStay(const engine::Contact& contact);
+    void ContactEnd(const engine::Contact& contact);
+    void UpdateCollisionDetection();
+    engine::Routine OnCollisionCount();    // counts fence hits within a second
+
+    void AddForceWithStiffness(const glm::vec3& force);
+    // Drove into an item on the road.
+    void CollisionObjectProcess(YxVehicleEvent::Type kind, int value);
+
+    bool m_OnFenceCollision = false;
+
+    // Strengths: a hit changes the speed by so many m/s times the step's length.
+    float m_DBDriveCrachForCarForce = 140;         // car against car
+    float m_DBDriveCrachForce = 140;               // off a fence
+    float m_DBDriveCrachForceCountToForce = 24;    // more of it after several hits
+    float m_DBDriveCrachForceCount = 3;
+    float m_DBDriveCrachForceCountTime = 1;    // seconds
+
+private:
+    void PushApart(const engine::Contact& contact);
+    void HitFence(const engine::Contact& contact);
+    void CarCollisionForce(const glm::vec3& normal);
+    void ThrowBack(const glm::vec3& normal, float strength);
+    void Land();
+
+    int m_CarCollisionCount = 0;           // fence hits in the present window
+    float m_ColliderCountTimer = -1;       // its age in seconds, below 0 when none runs
+    float m_CarCollisionCountForce = 0;    // what the next throw gains
+    int m_CarCollisionCountFence = 0;      // steps along a fence
+};
+}    // namespace game

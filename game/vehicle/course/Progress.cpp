@@ -1,0 +1,144 @@
+#include "game/vehicle/course/Progress.h"
+
+#include "engine/physics/RigidBody.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/core/YxEventManager.h"
+#include "game/core/logs/YxLog.h"
+#include "game/track/YxWayPointManager.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(Progress, CoroutinedCheckFly, CoroutinedCheckReverce, CoroutineOnWarp)
+
+void Progress::UpdateDistanceBase()
+{
+    constexpr float m_VehicleDistanceValue = 0.02f;    // seconds between two looks
+    YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
+    m_DistanceTimer += m_Car.m_Motion.m_UpdateDelta;
+    if (m_DistanceTimer < m_VehicleDistanceValue || !track)
+        return;
+    m_DistanceTimer = 0;
+    m_CurrentDistance = track->GetDistanceFromStart(m_Car.Object());
+    m_DriveDirection = track->GetRoadForwardVector(m_Car.Object());
+    if (const YxGM* master = YxGameGlobals::m_ScriptGM.Get())
+        m_DistanceToGoal = master->m_TotalDistance - m_CurrentDistance;
+}
+
+void Progress::UpdatePathEndPoint()
+{
+    AimAt(GetForwardPosition(15));
+}
+
+void Progress::AimAt(const glm::vec3& point)
+{
+    const engine::SceneObject& car = m_Car.Object();
+    glm::vec3 local = car.PointToLocal(point);
+    local.y = 0;
+    m_vWayNextPos = car.PointToWorld(local);
+}
+
+glm::vec3 Progress::GetForwardPosition(float metres) const
+{
+    YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
+    YxWayPointManager* const lines = YxGameGlobals::m_ScriptWPM.Get();
+    if (const YxRoadPlane* segment = track ? track->GetCurrentSeg(m_Car.Object()) : nullptr;
+        segment && lines)
+        if (const std::optional<RoadPoint> point = lines->GetForwardPosition(
+                m_Car, metres, *segment, YxWayPointManager::SET::S_3, m_Car.BodyPosition()))
+            return point->position;
+    return m_Car.BodyPosition() + m_Car.Object().ForwardDirection() * 5.0f;
+}
+
+bool Progress::CheckFly() const
+{
+    return m_Car.m_Ground.m_OnFlyState && !m_Car.m_Ground.m_IsGroundHitSuccess;
+}
+
+void Progress::SetJumpState(bool active)
+{
+    m_OnJumpTarget = active;
+    m_OnArriveJumpTarget = active;
+    m_OnArriveJumpTargetHeight = active;
+    if (active && m_Car.m_Drift.m_OnDriftState)
+        m_Car.ResetDrift();
+    if (m_Car.IsVehicleLocal())
+        YxEventManager::Init().Broadcast("UpdateMomentBooster", active ? 5 : 1);
+}
+
+void Progress::SetPassedStartLine()
+{
+    const bool waitsForServer = m_Car.IsVehicleLocal() && YxGameGlobals::OnMultiPlay();
+    if (!waitsForServer)
+        m_PassedStartLine = true;
+}
+
+engine::Routine Progress::CoroutinedCheckFly()
+{
+    constexpr float LongestFlight = 7;    // seconds
+    constexpr float LongestOnRoof = 1;
+    for (float elapsed = 0;; elapsed += m_Car.m_Motion.m_UpdateDelta)
+    {
+        const bool liesOnRoof =
+            glm::dot(m_Car.m_Ground.m_GroundedNormal, m_Car.Object().UpDirection()) < -0.1f;
+        const bool flies = CheckFly() && !m_OnJumpTarget && !m_Car.IsStopped();
+        if (!liesOnRoof && !flies)
+            elapsed = 0;
+        else if (elapsed > (liesOnRoof ? LongestOnRoof : LongestFlight))
+        {
+            m_Car.ForceReset();
+            elapsed = 0;
+        }
+        co_await engine::NextFrame();
+    }
+}
+
+engine::Routine Progress::CoroutinedCheckReverce()
+{
+    constexpr float UntilSign = 1;    // seconds
+    constexpr float UntilReset = 2;
+    constexpr float FacesAway = -(1 - 30.0f / 180);    // of the direction to the racing line
+    bool isShown = false;
+    const auto show = [&isShown](bool shown)
+    {
+        isShown = shown;
+        YxLog::Nor("OnReverce - ", shown);
+        YxGameGlobals::Hud().ShowOnReverse(shown);
+    };
+    for (float elapsed = 0; !m_IsGoal;)
+    {
+        if (!m_Car.IsStopped() && !m_Car.m_Chassis.Body().IsKinematic() && !m_OnJumpTarget)
+        {
+            const glm::vec3 toLine = engine::Normalise(m_vWayNextPos - m_Car.BodyPosition());
+            if (glm::dot(m_Car.m_Motion.m_vForwardNor, toLine) > FacesAway)
+            {
+                if (isShown)
+                    show(false);
+                elapsed = 0;
+            }
+            else
+            {
+                if (isShown && elapsed > UntilReset)
+                {
+                    show(false);
+                    m_Car.ForceReset();
+                    elapsed = 0;
+                }
+                else if (!isShown && elapsed > UntilSign)
+                    show(true);
+                elapsed += m_Car.m_Motion.m_UpdateDelta;
+            }
+        }
+        co_await engine::NextFrame();
+    }
+    if (isShown)
+        show(false);
+}
+
+engine::Routine Progress::CoroutineOnWarp()
+{
+    co_await engine::Seconds(0.2f);
+    m_Car.m_Effects.m_OnWarp = false;
+}
+}    // namespace game

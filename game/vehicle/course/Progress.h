@@ -1,0 +1,65 @@
+// Where the car stands in the race: its distance, its rank, whether it flies too long or drives the
+// wrong way.
+#pragma once
+
+#include "game/vehicle/VehicleTopic.h"
+
+#include <limits>
+
+namespace game
+{
+class Progress : public VehicleTopic
+{
+    GROUP(Progress)
+
+public:
+    using VehicleTopic::VehicleTopic;
+
+    void UpdateDistanceBase();
+    void UpdatePathEndPoint();             // 15 m ahead on the racing line
+    void AimAt(const glm::vec3& point);    // another point in its place
+    // On the racing line; off the road 5 m straight ahead.
+    glm::vec3 GetForwardPosition(float metres) const;
+    bool CheckFly() const;
+    void SetJumpState(bool active);
+    void ArriveOnGround() { m_OnArriveJumpTarget = true; }
+    void SetPassedStartLine();
+
+    // --- as the race master finds it ---
+    void SetCurrentLap(int completed) { m_CurrentLap = completed; }
+    void SetRankCurrent(int rank) { m_RankCurrent = rank; }
+    void SetRankOnRace(int rank) { m_RankOnRace = rank; }    // among those who still race
+    void SetFinalRank(int rank) { m_FinalRank = rank; }
+    void SetFinalRecord(float seconds) { m_FinalRecord = seconds; }
+    void SetDistanceFromTop(float metres) { m_DistanceFromTop = metres; }
+    void SetDistanceFromLocalVehicle(float metres) { m_DistanceFromLocalVehicle = metres; }
+    void SetGoal() { m_IsGoal = true; }
+
+    engine::Routine CoroutinedCheckFly();    // puts back whoever lies on the roof or flies for 7 s
+    engine::Routine CoroutinedCheckReverce();    // shows the wrong-way sign, then puts the car back
+    engine::Routine CoroutineOnWarp();
+
+    // Metres from the start, laps included; negative before the line.
+    float m_CurrentDistance = 0;
+    float m_DistanceToGoal = std::numeric_limits<float>::max();
+    glm::vec3 m_DriveDirection{0, 0, 1};    // of the road here
+    glm::vec3 m_vWayNextPos{0};             // a point ahead on the track, at the car's height
+    int m_CurrentLap = 0;                   // completed ones
+    int m_RankCurrent = std::numeric_limits<int>::max();
+    int m_RankOnRace = std::numeric_limits<int>::max();
+    int m_FinalRank = std::numeric_limits<int>::max();
+    float m_DistanceFromTop = 0;
+    float m_DistanceFromLocalVehicle = 0;
+    float m_FinalRecord = engine::Infinity;    // seconds
+    bool m_IsGoal = false;
+    bool m_PassedStartLine = false;
+
+    // Carried by a jump target or another scripted flight.
+    bool m_OnJumpTarget = false;
+    bool m_OnArriveJumpTarget = true;
+    bool m_OnArriveJumpTargetHeight = false;
+
+private:
+    float m_DistanceTimer = 0;
+};
+}    // namespace game

@@ -1,0 +1,160 @@
+#include "game/vehicle/course/Respawn.h"
+
+#include "engine/physics/RigidBody.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/core/YxEventManager.h"
+#include "game/track/YxTrackSystem.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(Respawn, m_ResetBlinkTime, CoroutineReset, CoroutineHideShowVehicle, RemoteReset)
+
+void Respawn::ForceReset()
+{
+    const bool isFrozen = m_IsFrozen && m_Car.IsRoutineRunning("CoroutineReset");
+    const bool isRefused = m_Car.IsGoal() || m_Car.m_Progress.m_OnJumpTarget || isFrozen ||
+                           (m_Car.IsStopped() && !m_Car.m_Effects.is_item_hit);
+    if (!isRefused)
+        Restart();
+}
+
+void Respawn::Restart()
+{
+    m_Car.StopIgnoreCollision(m_Car);
+    m_Car.Stop(&Respawn::CoroutineHideShowVehicle);
+    m_Car.Stop(&Respawn::CoroutineReset);
+    m_IsFrozen = false;
+    m_Car.Start(&Respawn::CoroutineReset, false);
+}
+
+engine::Routine Respawn::CoroutineReset(bool inReverse)
+{
+    constexpr float Freeze = 0.25f;
+    const bool isLocal = m_Car.IsVehicleLocal();
+    if (m_Car.IsStopped() && !m_Car.m_Effects.is_item_hit)
+        co_return;
+    m_Car.Halt();
+    m_Car.EnablePhysics(false);
+    m_IsFrozen = true;
+    m_Car.CancelAllDriveReset();
+    m_Topics.m_Boosts.ReMoveAllBoostType();
+    if (isLocal)
+    {
+        RaceHud& hud = YxGameGlobals::Hud();
+        hud.EVENT_GUI_DRIFT_GAUGE(m_Car.m_DriftGauge.m_DriftGaugeAccum);
+        hud.SetNitroBooster(true);
+        hud.StopNitroBoost();
+        hud.SetActive3rdBoostEffect(false);
+    }
+    m_Car.Notify(YxVehicleEvent::Type::ANI_FORCE_DRIVE);
+    if (isLocal)
+    {
+        YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::RESET);
+        YxGameGlobals::Sound().PauseEngineSound(true);
+        YxGameGlobals::Camera().SetUpdate(false);
+    }
+    co_await engine::Seconds(Freeze);
+
+    PlaceOnRoad();
+    m_IsFrozen = false;
+    if (isLocal)
+    {
+        YxGameGlobals::Camera().SetUpdate(true);
+        YxGameGlobals::Camera().MoveToCamera(m_Car.BodyPosition());
+        YxGameGlobals::Camera().RotationToCamera(m_Car.BodyPosition(),
+                                                 m_Car.Object().UpDirection());
+    }
+    if (m_Car.IsGoal())
+        co_return;
+    m_Car.EnablePhysics(true);
+    if (isLocal)
+        YxGameGlobals::Sound().PauseEngineSound(false);
+    m_Car.StartIgnoreCollision(m_Car, m_ResetBlinkTime);
+    const engine::RoutineHandle blinking = m_Car.Start(&Respawn::CoroutineHideShowVehicle);
+    co_await blinking;
+    m_Car.StopIgnoreCollision(m_Car);
+}
+
+void Respawn::PlaceOnRoad()
+{
+    engine::SceneObject& car = m_Car.Object();
+    if (YxTrackSystem* track = YxGameGlobals::m_ScriptTrackM.Get())
+    {
+        const ResetPoint place = track->GetCurrentResetPoint(car);
+        car.SetPose(place.position + engine::Up * 0.05f, place.rotation);
+        car.JumpInPicture();
+    }
+    m_Car.Halt();
+}
+
+engine::Routine Respawn::CoroutineHideShowVehicle()
+{
+    constexpr float Beat = 0.2f;
+    for (float elapsed = 0; elapsed < m_ResetBlinkTime; elapsed += 2 * Beat)
+    {
+        m_Car.Looks().HideVehicle();
+        m_Car.Looks().HideAvatar();
+        co_await engine::Seconds(Beat);
+        m_Car.Looks().ShowVehicle();
+        if (m_Car.m_Effects.m_OnItemEffectDragonRush)
+            co_return;
+        co_await engine::Seconds(Beat);
+    }
+}
+
+void Respawn::CancelResetFlicker()
+{
+    m_Car.Stop(&Respawn::CoroutineHideShowVehicle);
+    m_Car.Looks().ShowVehicle();
+}
+
+void Respawn::ResetVehicle()
+{
+    m_Topics.m_Drive.SetAccel(false);
+    m_Topics.m_SlowDowns.Reset();
+    m_Topics.m_Boosts.DelBoosterAll();
+    m_Topics.m_Progress.SetJumpState(false);
+    m_Topics.m_MomentBooster.Stop_CoroutineDriftOutDelayFly();
+    m_Car.Stop(&Grip::Start_ForceAccelThanDriftEnd);
+    m_Topics.m_Ground.Reset();
+    m_Topics.m_Stops.Reset();
+    m_Topics.m_Drift.Forget();
+    if (m_Car.IsVehicleLocal())
+        YxEventManager::Init().Broadcast("UpdateMomentBooster", 4);
+
+    using Type = YxVehicleEvent::Type;
+    for (const Type type :
+         {Type::ACCEL_OFF, Type::BOOST_OFF, Type::BOOST_EXCELLENT_OFF, Type::SLOWDOWN_OFF,
+          Type::AUTODRIVE_OFF, Type::BACKDRIVE_OFF, Type::DRIFT_OFF, Type::FLY_OFF})
+        m_Car.Notify(type);
+    m_Car.Looks().ResetEffect();
+    if (m_Car.IsVehicleLocal())
+    {
+        YxGameGlobals::Camera().ResetCamera();
+        YxGameGlobals::Camera().ReleaseVehicleState(eVehicleState::END);
+    }
+}
+
+// --- a car whose physics runs elsewhere ---
+
+void Respawn::StartRemoteReset()
+{
+    m_Car.Stop(&Respawn::RemoteReset);
+    m_Car.Start(&Respawn::RemoteReset);
+}
+
+void Respawn::EndRemoteReset()
+{
+    m_Car.Stop(&Respawn::RemoteReset);
+    m_Car.Looks().ShowVehicle();
+    m_Car.IgnoreCollisionToOthers(m_Car, false);
+}
+
+engine::Routine Respawn::RemoteReset()
+{
+    m_Car.IgnoreCollisionToOthers(m_Car, true);
+    co_await CoroutineHideShowVehicle();
+    m_Car.IgnoreCollisionToOthers(m_Car, false);
+}
+}    // namespace game

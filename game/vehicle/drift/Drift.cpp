@@ -1,0 +1,334 @@
+#include "game/vehicle/drift/Drift.h"
+
+#include "engine/physics/RigidBody.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/core/YxEventManager.h"
+#include "game/core/logs/YxLog.h"
+#include "game/data/tables/tagCarPartsInfo.h"
+#include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/tuning/StatValue.h"
+
+namespace game
+{
+DESCRIBE(Drift, m_DriftTransition, m_OnDriftState, m_OnStraightLine, c_fLimitDriftMag,
+         m_DriftActionCapableSpeedMPS, m_bUseControlModeDifficult, CoroutineDriftStart,
+         CoroutineDriftOut, CoroutineDriftOutDirect)
+
+void Drift::Tune(const tagCarPartsInfo& part)
+{
+    m_OnDriftStartAngler = StatValue("드리프트 시작a", 25);
+    m_OnDriftStartSecond = StatValue("드리프트 시작1s", 1);
+    m_OnDriftStartSecond2 = StatValue("드리프트 시작2s", 1);
+    m_OnDriftEndAngler = StatValue("드리프트 끝a", 15);
+    m_fDriftSkidMarkAngleMin = StatValue("드리프트 스키드마크 최소a");
+    m_DriftTimeBoostLevel0 = part.f_drft_1tear_start;
+    m_DriftTimeBoostLevel1 = part.f_drft_2tear_start;
+    m_DriftTimeBoostLevel2 = part.f_drft_3tear_start;
+
+    // A better engine accelerates boosts more and keeps them longer.
+    const auto tuned = [this](Booster ofPart, eEquipEffect equipment, Booster ofEachPoint)
+    {
+        return ofPart + m_Car.m_EquipItem.GetBoosterEffects(equipment) +
+               ofEachPoint * m_Car.m_Performance.m_fStatAccel;
+    };
+    m_fDriftBooster[0] = tuned(
+        {part.f_drft_dash_1tear_speed, part.f_drft_dash_1tear_accel, part.f_drft_dash_1tear_time},
+        eEquipEffect::LV1_BOOSTER_MAXSPEED,
+        {0, part.f_drft_dash_1tear_add_accel, part.f_drft_dash_1tear_add_time});
+    m_fDriftBooster[1] = tuned(
+        {part.f_drft_dash_2tear_speed, part.f_drft_dash_2tear_accel, part.f_drft_dash_2tear_time},
+        eEquipEffect::LV2_BOOSTER_MAXSPEED,
+        {0, part.f_drft_dash_2tear_add_accel, part.f_drft_dash_2tear_add_time});
+    m_fDriftBooster[2] = tuned(
+        {part.f_drft_dash_3tear_speed, part.f_drft_dash_3tear_accel, part.f_drft_dash_3tear_time},
+        eEquipEffect::LV3_BOOSTER_MAXSPEED,
+        {0, part.f_drft_dash_3tear_add_accel, part.f_drft_dash_3tear_add_time});
+}
+
+// --- beginning ---
+
+void Drift::Enter()
+{
+    if (m_DriftTransition != DRIFT_STATE::NONE || m_Car.m_Motion.m_fVelocityMag <= c_fLimitDriftMag)
+        return;
+    m_Car.Notify(YxVehicleEvent::Type::DRIFT_ON);
+    m_Car.Stop_AllDriftOutDelay();
+    m_OnDriftState = true;
+    m_Topics.m_DriftSwing.BeginDrift();
+    m_DriftTransition = DRIFT_STATE::DRIFT_IN;
+    m_Topics.m_Drive.RestartDriftTurn();
+}
+
+void Drift::TestResetDriftCancel()
+{
+    m_OnDriftState = true;
+    m_Topics.m_Drive.RestartDriftTurn();
+    m_DriftTransition = DRIFT_STATE::DRIFT_IN;
+    m_DriftDirection = DRIFT_DIRECTION::NONE;
+    m_DriftDirectionFirst = DRIFT_DIRECTION::NONE;
+    ClearBeginning();
+    m_ElapsedDriftControFulllTime = 0;
+    m_ElapsedDriftStartOFF = 0;
+    m_Topics.m_DriftSwing.Settle();
+    m_OnStraightLine = false;
+}
+
+bool Drift::TakeFirstDirection()
+{
+    if (!m_OnDriftState)
+        m_DriftDirectionFirst = DRIFT_DIRECTION::NONE;
+    if (!m_OnDriftState || m_DriftDirectionFirst != DRIFT_DIRECTION::NONE ||
+        m_DriftDirection == DRIFT_DIRECTION::NONE)
+        return false;
+    m_ElapsedDriftStartOFF = 0;
+    m_DriftDirectionFirst = m_DriftDirection;
+    return true;
+}
+
+void Drift::ClearBeginning()
+{
+    m_OnDriftStart = false;
+    m_CheckDriftStartAngler = false;
+    m_CheckDriftCancelStart = false;
+    m_Topics.m_Drive.ForgetDriftSpeed();
+}
+
+// --- each step ---
+
+void Drift::FixedUpdateDriftBase()
+{
+    if (m_Car.m_Effects.m_OnItemEffectDragonRush)
+        return;
+    const float step = m_Car.m_Motion.m_FixedDelta;
+    if (m_DriftTransition == DRIFT_STATE::NONE)
+    {
+        m_OnDriftState = false;
+        m_ElapsedDriftAfterTime += step;
+        m_ElapsedDriftControlTime = 0;
+        m_ElapsedDriftControFulllTime = 0;
+    }
+    if (m_DriftTransition != DRIFT_STATE::DRIFT_IN)
+        return;
+
+    m_OnDriftState = true;
+    const bool hasDirection = m_DriftDirectionFirst != DRIFT_DIRECTION::NONE;
+    const float longestWait = hasDirection ? m_OnDriftStartSecond2 : m_OnDriftStartSecond;
+    if (m_ElapsedDriftStartOFF > longestWait && !(hasDirection && m_OnDriftStart))
+    {
+        LogEnd(hasDirection ? "m_OnDriftStartSecond2" : "m_OnDriftStartSecond");
+        ResetDrift();
+        return;
+    }
+    if (HasTurnedBack())
+    {
+        HandOutBoost();
+        LogEnd(m_CheckDriftCancelStart ? "eCheckDriftBoost.AfterCancel"
+                                       : "eCheckDriftBoost.Defualt");
+        ResetDrift();
+    }
+    CheckBeginning();
+    if (m_OnDriftStart)
+        m_ElapsedDriftControlTime += step;
+    m_ElapsedDriftControFulllTime += step;
+    m_ElapsedDriftStartOFF += step;
+}
+
+// A drift has really begun once the car slides through the start angle, or if it already slid
+// further.
+void Drift::CheckBeginning()
+{
+    const float slip = m_Car.m_Motion.m_fVelocityAngle;
+    if (!m_CheckDriftStartAngler)
+    {
+        if (slip > m_OnDriftStartAngler + 2 && m_Car.m_Motion.m_fVelocityRightDotRound != 0)
+            m_CheckDriftCancelStart = true;
+        if (slip < m_OnDriftStartAngler)
+            m_CheckDriftStartAngler = true;
+    }
+    if (m_CheckDriftCancelStart || (m_CheckDriftStartAngler && slip >= m_OnDriftStartAngler))
+        m_OnDriftStart = true;
+}
+
+bool Drift::HasTurnedBack() const
+{
+    return m_Car.m_Motion.m_fVelocityAngle < m_OnDriftEndAngler && HasEarnedBoost() &&
+           m_ElapsedDriftControFulllTime > 0.5f &&
+           (m_CheckDriftCancelStart || m_CheckDriftStartAngler);
+}
+
+bool Drift::HasEarnedBoost() const
+{
+    return m_OnDriftStart && m_ElapsedDriftControlTime > m_DriftTimeBoostLevel0;
+}
+
+int Drift::LevelOfHeldTime() const
+{
+    return m_ElapsedDriftControlTime < m_DriftTimeBoostLevel0   ? 0
+           : m_ElapsedDriftControlTime < m_DriftTimeBoostLevel1 ? 1
+           : m_ElapsedDriftControlTime < m_DriftTimeBoostLevel2 ? 2
+                                                                : 3;
+}
+
+void Drift::UpdateDriftMufflurEffect()
+{
+    const int before = m_DriftDashBoostLevel;
+    RaiseLevel(
+        [this](int level)
+        {
+            if (level == 1)
+                m_Car.Notify(YxVehicleEvent::Type::DRIFT_SPEED_UP);
+        });
+    if (m_DriftDashBoostLevel > before && m_DriftDashBoostLevel > 0)
+        YxGameGlobals::Sound().PlayDriftUp();
+}
+
+void Drift::RaiseLevel(const std::function<void(int level)>& beforeEvent)
+{
+    if (!m_OnDriftState || !m_OnDriftStart || m_ElapsedDriftControlTime <= 0)
+        return;
+    const int level = LevelOfHeldTime();
+    const bool hasRisen = level > m_DriftDashBoostLevel;
+    m_DriftDashBoostLevel = level;
+    if (!hasRisen)
+        return;
+    if (beforeEvent)
+        beforeEvent(level);
+    m_Car.Notify(static_cast<YxVehicleEvent::Type>(int(YxVehicleEvent::Type::DRIFT_ON0) + level));
+}
+
+void Drift::CheckDriftState()
+{
+    if (m_OnDriftState == m_OnDriftStateOld)
+        return;
+    m_OnDriftStateOld = m_OnDriftState;
+    if (m_Car.IsPlayerTypeLocal())
+        YxGameGlobals::Hud().SetDriftBtnActive(m_Car, m_OnDriftState);
+    const Grip& grip = m_Car.m_Grip;
+    m_Topics.m_Grip.StartStiffnessSideway(m_OnDriftState ? grip.m_DriftDeltaStiffness +
+                                                               grip.m_AddDriftDeltaStiffness
+                                                         : grip.m_DefaultStiffness);
+    if (!m_Car.IsVehicleLocal())
+        return;
+    if (m_OnDriftState)
+        YxGameGlobals::Camera().SetVehicleState(eVehicleState::DRIFT);
+    else
+        YxGameGlobals::Camera().ReleaseVehicleState(eVehicleState::DRIFT);
+}
+
+// --- end ---
+
+void Drift::End()
+{
+    if (!m_OnDriftState && m_DriftTransition != DRIFT_STATE::DRIFT_IN)
+        return;
+    m_Topics.m_Grip.StartForceAccelThanDriftEnd();
+    if (HasEarnedBoost())
+        HandOutBoost();
+    LogEnd("OnDriftRightPress");
+    ResetDrift();
+}
+
+// At once, or through a button that waits a moment: the player's option.
+void Drift::HandOutBoost()
+{
+    if (m_Car.IsMomentBoosterManual())
+        m_Topics.m_MomentBooster.OfferForDrift(m_DriftDashBoostLevel);
+    else
+    {
+        m_Car.Stop(&Drift::CoroutineDriftOut);
+        m_Car.Start(&Drift::CoroutineDriftOut);
+    }
+}
+
+engine::Routine Drift::CoroutineDriftOut()
+{
+    m_DriftTransition = DRIFT_STATE::NONE;
+    if (m_DriftDashBoostLevel >= 1)
+    {
+        TellBoost(m_DriftDashBoostLevel);
+        if (m_OnDriftState)
+            Dash(m_DriftDashBoostLevel);
+        m_DriftDashBoostLevel = -1;
+        Straighten();
+    }
+    else
+        m_Car.Notify(YxVehicleEvent::Type::DRIFT_EXCELLENT_FAIL);
+    m_Topics.m_DriftGauge.Settle();
+    co_return;
+}
+
+engine::Routine Drift::CoroutineDriftOutDirect(int level)
+{
+    m_DriftTransition = DRIFT_STATE::NONE;
+    if (level >= 1)
+    {
+        TellBoost(level);
+        Dash(level);
+        Straighten();
+    }
+    else
+        m_Car.Notify(YxVehicleEvent::Type::DRIFT_EXCELLENT_FAIL);
+    m_Topics.m_DriftGauge.Settle();
+    co_return;
+}
+
+void Drift::TellBoost(int level)
+{
+    if (m_Car.IsLocalSimulate())
+        YxEventManager::Init().Broadcast("OnIInstantBoostSuccess", level);
+}
+
+void Drift::Dash(int level)
+{
+    m_Car.CoroutineSpeedUp(m_fDriftBooster[std::min(level, 3) - 1].Request(BOOST::DRIFT, level));
+    m_Car.Notify(YxVehicleEvent::Type::DRIFT_EXCELLENT);
+}
+
+void Drift::Straighten()
+{
+    m_ElapsedDriftControlTime = 0;
+    m_Topics.m_Drive.Straighten();
+}
+
+void Drift::ResetDrift()
+{
+    m_OnDriftState = false;
+    if (m_Car.IsVehicleLocal())
+        YxGameGlobals::Hud().DriftEndAction();
+    m_Topics.m_Drive.RestartDriftTurn();
+    YxEventManager::Init().Broadcast("OnDriftAutoState_DEACTIVE", true);
+    m_Car.Notify(YxVehicleEvent::Type::DRIFT_OFF);
+    m_Car.m_Chassis.Body().angularDrag = m_Car.m_Chassis.m_AngularDrag;
+    m_DriftTransition = DRIFT_STATE::NONE;
+    m_DriftDirectionFirst = DRIFT_DIRECTION::NONE;
+    m_DriftDashBoostLevel = -1;
+    m_Topics.m_DriftGauge.DropPending();
+    m_Car.CalcDriftGaugeLevel(false, false);
+    m_Topics.m_Chassis.EndSkidMarks();
+    m_Car.Looks().EndDriftMarks();
+    ClearBeginning();
+    m_ElapsedDriftControlTime = 0;
+    m_ElapsedDriftControFulllTime = 0;
+    m_ElapsedDriftStartOFF = 0;
+    m_Topics.m_DriftSwing.Settle();
+    m_OnStraightLine = false;
+}
+
+void Drift::Forget()
+{
+    m_OnDriftState = false;
+    m_DriftTransition = DRIFT_STATE::NONE;
+    ClearBeginning();
+    m_Topics.m_DriftGauge.DropPending();
+}
+
+void Drift::LogEnd(const char* reason) const
+{
+    YxLog::Nor(
+        "드리프트 종료 이유 : ", reason, ",ControFulllTime 시간 : ", m_ElapsedDriftControFulllTime,
+        "ControlTime 시간 : ", m_ElapsedDriftControlTime, ", m_OnDriftStart : ", m_OnDriftStart,
+        ", m_DriftDirectionFirst : ", engine::EnumName(m_DriftDirectionFirst),
+        ", m_CheckDriftCancelStart : ", m_CheckDriftCancelStart,
+        ", m_CheckDriftStartAngler : ", m_CheckDriftStartAngler);
+}
+}    // namespace game

@@ -1,0 +1,119 @@
+// The drift of a computer-driven car. Its driver decides when and to which side; the car keeps its
+// grip, and only its visible body turns into the corner.
+#include "game/vehicle/drift/Drift.h"
+
+#include "engine/physics/RigidBody.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+engine::Routine Drift::CoroutineDriftStart(float delay)
+{
+    co_await engine::Seconds(delay);
+    DriftStart();
+}
+
+void Drift::DriftStart()
+{
+    if (!m_Car.m_Effects.m_OnItemEffectDragonRush && m_DriftTransition == DRIFT_STATE::NONE &&
+        m_Car.m_Motion.m_fVelocityMag > m_DriftActionCapableSpeedMPS)
+        m_DriftTransition = DRIFT_STATE::DRIFT_START;
+}
+
+void Drift::DriftInAI(bool isLeft)
+{
+    const Ground& ground = m_Car.m_Ground;
+    if (m_Car.m_Effects.m_OnItemEffectDragonRush || m_Car.m_SlowDowns.m_OnSlowDownState ||
+        m_Car.IsStopped() || ground.m_NumOfGroundedFront == 0 || ground.m_NumOfGroundedRear == 0)
+        return;
+    if (m_Car.m_Motion.m_fVelocityMag < m_DriftActionCapableSpeedMPS)
+    {
+        m_DriftTransition = DRIFT_STATE::NONE;
+        return;
+    }
+    if (m_DriftTransition != DRIFT_STATE::DRIFT_START)
+        return;
+
+    const Road& road = m_Car.m_Road;
+    const bool toLeft = road.m_bOnForceLeftDriftArea || (isLeft && !road.m_bOnForceRightDriftArea);
+    m_DriftDirection = toLeft ? DRIFT_DIRECTION::DRIFT_LEFT : DRIFT_DIRECTION::DRIFT_RIGHT;
+    m_DriftDashBoostLevel = -1;
+    m_OnDriftState = true;
+    m_Car.Notify(YxVehicleEvent::Type::DRIFT_ON);
+    m_Topics.m_DriftGauge.MakePending();
+    m_Topics.m_DriftSwing.SwingIn(toLeft);
+    m_DriftTransition = DRIFT_STATE::DRIFT_IN;
+}
+
+void Drift::DriftOut()
+{
+    m_Topics.m_DriftSwing.SwingOut();
+    m_OnStraightLine = false;
+    m_Car.Notify(YxVehicleEvent::Type::DRIFT_OFF);
+    m_DriftTransition = DRIFT_STATE::DRIFT_OUT;
+    m_ElapsedDriftAfterTime = 0;
+    m_Car.Stop(&Drift::CoroutineDriftOut);
+    m_Car.Start(&Drift::CoroutineDriftOut);
+    m_Topics.m_SlipForce.Release();
+}
+
+void Drift::FixedUpdateDriftBase_M()
+{
+    const float step = m_Car.m_Motion.m_FixedDelta;
+    if (m_Car.m_Effects.m_OnItemEffectDragonRush)
+        return;
+    if (m_DriftTransition == DRIFT_STATE::NONE)
+    {
+        constexpr float BodySettles = 0.5f;
+        m_OnDriftState = false;
+        if (m_ElapsedDriftAfterTime > BodySettles)
+        {
+            m_DriftDashBoostLevel = -1;
+            m_ElapsedDriftControlTime = 0;
+            m_Topics.m_DriftSwing.Rest();
+        }
+        m_ElapsedDriftAfterTime += step;
+    }
+    else if (m_DriftTransition == DRIFT_STATE::DRIFT_IN)
+    {
+        if (m_Car.m_Motion.m_fVelocityMag < m_DriftActionCapableSpeedMPS)
+        {
+            ResetDrift();
+            return;
+        }
+        m_ElapsedDriftControlTime += step;
+        if (m_Car.IsPlayerTypeLocal())
+            SteerRealistically();
+    }
+}
+
+// Counter-steering does less in a drift, and still less for those who chose the difficult controls.
+void Drift::SteerRealistically()
+{
+    float steer = m_Car.m_Drive.m_CurrentSteer;
+    const bool isLeft = m_DriftDirection == DRIFT_DIRECTION::DRIFT_LEFT;
+    const bool isRight = m_DriftDirection == DRIFT_DIRECTION::DRIFT_RIGHT;
+    const bool steersAgainst = (isLeft && steer > 0) || (isRight && steer < 0);
+    if (m_bUseControlModeDifficult)
+    {
+        if (m_Car.m_Road.m_bOnSlipArea)
+            DriftSlip();
+        if (steersAgainst)
+            steer = engine::Lerp(steer, isLeft ? 1.0f : -1.0f, 0.35f);
+    }
+    if (steersAgainst)
+        m_Car.Steer(steer * (m_bUseControlModeDifficult ? 0.6f : 0.8f));
+}
+
+void Drift::DriftSlip()
+{
+    constexpr float m_fStandardSpeedKPH = 150;
+    m_Car.SetStiffnessSideway(m_Car.m_SlipForce.m_fStiffnessDriftingOnSlipArea);
+    const float torque = std::min(m_Car.m_Drive.m_CurrentSpeedPerHour, m_fStandardSpeedKPH);
+    const DRIFT_DIRECTION direction = m_DriftDirection;
+    if (direction != DRIFT_DIRECTION::NONE)
+        m_Car.m_Chassis.Body().AddTorque(
+            m_Car.Object().UpDirection() *
+            (direction == DRIFT_DIRECTION::DRIFT_LEFT ? torque : -torque));
+}
+}    // namespace game

@@ -1,0 +1,129 @@
+#include "game/vehicle/drift/DriftGauge.h"
+
+#include "game/context/YxGameGlobals.h"
+#include "game/core/YxEventManager.h"
+#include "game/data/tables/tagCarPartsInfo.h"
+#include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/tuning/StatValue.h"
+
+namespace game
+{
+DESCRIBE(DriftGauge, m_DriftGaugeLimit, CoroutineHoldGauge)
+
+namespace
+{
+constexpr int MostLevels = 3;
+}
+
+void DriftGauge::Tune(const tagCarPartsInfo& part)
+{
+    m_DriftGaugeStraightPenaltyValue = ConstFloat("drift_gauge_straight_penalty");
+    m_DriftGaugeFencePenaltyValue = ConstFloat("drift_gauge_fence_penalty");
+    m_DriftGaugeDefaultIncreasePerSec = part.f_nitro_recovery;
+    m_DriftGaugeTakeRatio = (part.f_nitro_acquire +
+                             m_Car.m_EquipItem.GetMainEquipEffectVal(eEquipEffect::NITRO_ACQUIRE)) *
+                            m_Car.m_Performance.GetDriftGaugeMaxSpeedBase();
+    m_DriftGaugeFullDistance += m_DriftGaugeExDistance;
+    if (m_Car.IsVehicleLocal())
+        YxEventManager::Init().Broadcast("OnResizeDriftGauge", m_DriftGaugeExDistance);
+}
+
+void DriftGauge::UpdateIncreaseGaugeOnDrifting()
+{
+    if (!m_Car.m_Drift.m_OnDriftState)
+    {
+        m_DriftGaugeAccumBefore = m_DriftGaugeAccum;
+        return;
+    }
+    if (m_DriftGaugeLevel >= MostLevels)
+    {
+        m_DriftXAccumDistance = 0;
+        return;
+    }
+    if (!m_Car.m_Ground.m_IsWheelGroundedAny)
+        return;
+    const Motion& motion = m_Car.m_Motion;
+    m_DriftGaugeXSpeedCurrent = motion.m_fVelocityMag * 0.5f * m_DriftGaugeTakeRatio * 0.02f *
+                                motion.m_fSinDecelerationRatio;
+    float gain = m_DriftGaugeXSpeedCurrent * motion.m_UpdateDelta;
+    if (m_Car.m_Drift.m_OnStraightLine)
+        gain *= m_DriftGaugeStraightPenaltyValue;
+    const float slip = motion.m_fVelocityAngle;
+    gain *= slip < 15 ? 0.5f : slip < 30 ? 0.75f : 1;
+    m_DriftGaugeAccum += gain;
+    if (m_Car.IsVehicleLocal())
+        YxGameGlobals::Hud().SetDriftActionResult(true);
+}
+
+void DriftGauge::UpdateDriftGaugeIncrease()
+{
+    if (m_Car.m_Drift.m_OnDriftState || m_OnHoldGauge)
+        return;
+    const float rate =
+        m_DriftGaugeDefaultIncreasePerSec + m_Car.m_Effects.m_DriftGaugeIncreasePerSec;
+    PlusDriftGauge(m_Car.m_Motion.m_UpdateDelta * (rate + rate * m_DriftGaugeIncreaseMastery));
+    CalcDriftGaugeLevel(false, false);
+}
+
+void DriftGauge::PlusDriftGauge(float share)
+{
+    m_DriftGaugeAccum = m_DriftGaugeLevel < MostLevels ? m_DriftGaugeAccum + share : 0;
+    DropPending();
+}
+
+void DriftGauge::CalcDriftGaugeLevel(bool isUse, bool isItemUse)
+{
+    m_DriftGaugeAccum = engine::Clamp(m_DriftGaugeAccum, 0.0f, 1.0f);
+    if (isItemUse)
+        m_DriftGaugeLevel = engine::Clamp(m_DriftGaugeLevel - 2, 0, MostLevels);
+    if (isUse && m_DriftGaugeLevel > 0)
+        --m_DriftGaugeLevel;
+    if (m_DriftGaugeAccum < m_DriftGaugeLimit)
+        return;
+
+    const bool hasRisen = m_DriftGaugeLevel < MostLevels;
+    m_DriftGaugeLevel = engine::Clamp(m_DriftGaugeLevel + 1, 0, MostLevels);
+    m_DriftGaugeAccum = 0;
+    DropPending();
+    if (!m_Car.IsVehicleLocal())
+        return;
+    YxGameGlobals::Hud().EVENT_GUI_DRIFT_GAUGE(1);
+    YxGameGlobals::Hud().SetDriftActionResult(true);
+    YxGameGlobals::Hud().SetNitroBooster(true);
+    if (hasRisen && m_Car.IsPlayerTypeLocal())
+    {
+        YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::LEVELUP);
+        YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::GAUGE_GET);
+    }
+}
+
+void DriftGauge::DecreaseDriftGaugeAccumTemp(float share)
+{
+    if (!m_Car.m_Drift.m_OnDriftState)
+        return;
+    m_DriftGaugeAccumTemp *= share;
+    m_DriftXAccumDistance = m_DriftGaugeAccumTemp * m_DriftGaugeFullDistance;
+}
+
+void DriftGauge::DropPending()
+{
+    m_DriftXAccumDistance = 0;
+    m_DriftGaugeAccumTemp = 0;
+}
+
+void DriftGauge::Settle()
+{
+    if (!YxGameGlobals::m_ScriptGM)
+        return;
+    PlusDriftGauge(m_DriftGaugeAccumTemp);
+    m_DriftXAccumDistance = m_DriftGaugeFullDistance * m_DriftGaugeAccum;
+    CalcDriftGaugeLevel(false, false);
+}
+
+engine::Routine DriftGauge::CoroutineHoldGauge(float seconds)
+{
+    m_OnHoldGauge = true;
+    co_await engine::RealSeconds(seconds);
+    m_OnHoldGauge = false;
+}
+}    // namespace game

@@ -1,0 +1,52 @@
+// The gauge that drifting fills. Each full gauge stores a level, three at most; the gauge booster
+// spends one.
+#pragma once
+
+#include "game/vehicle/VehicleTopic.h"
+
+namespace game
+{
+class DriftGauge : public VehicleTopic
+{
+    GROUP(DriftGauge)
+
+public:
+    using VehicleTopic::VehicleTopic;
+
+    void Tune(const tagCarPartsInfo& part);
+
+    void UpdateIncreaseGaugeOnDrifting();
+    void UpdateDriftGaugeIncrease();    // slowly, without drifting
+    void PlusDriftGauge(float share);
+    void CalcDriftGaugeLevel(bool isUse, bool isItemUse);
+    void SetLevel(int level) { m_DriftGaugeLevel = level; }
+    void SetAcitvatLevel(int level) { m_DriftGaugeAcitvatLevel = level; }
+    void LoseGainOfDrift() { m_DriftGaugeAccum = m_DriftGaugeAccumBefore; }
+
+    // A computer driver's drift earns at its end as much as the gauge held at its beginning.
+    void MakePending() { m_DriftGaugeAccumTemp = m_DriftGaugeAccum; }
+    void DecreaseDriftGaugeAccumTemp(float share);
+    void DropPending();
+    void Settle();
+
+    engine::Routine CoroutineHoldGauge(float seconds);
+
+    float m_DriftGaugeAccum = 0;            // 0 to 1
+    int m_DriftGaugeLevel = 0;              // 0 to 3
+    int m_DriftGaugeAcitvatLevel = 0;       // of the gauge boost that runs
+    float m_DriftGaugeAccumTemp = 0;        // what a computer driver's drift adds at its end
+    float m_DriftGaugeAccumBefore = 0;      // as it was before this drift; a fence gives it back
+    float m_DriftGaugeXSpeedCurrent = 0;    // what drifting adds, share a second
+    float m_DriftXAccumDistance = 0;
+    bool m_OnHoldGauge = false;
+
+    float m_DriftGaugeLimit = 0.999f;
+    float m_DriftGaugeFullDistance = 220;
+    float m_DriftGaugeExDistance = 50;
+    float m_DriftGaugeTakeRatio = 0.75f;
+    float m_DriftGaugeStraightPenaltyValue = 1;
+    float m_DriftGaugeFencePenaltyValue = 0.5f;
+    float m_DriftGaugeDefaultIncreasePerSec = 0.005f;
+    float m_DriftGaugeIncreaseMastery = 0;
+};
+}    // namespace game

@@ -1,0 +1,120 @@
+#include "game/vehicle/drift/DriftSwing.h"
+
+#include "engine/object/World.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(DriftSwing)
+
+namespace
+{
+constexpr float m_DriftActionDefaultAngle = 30;               // degrees in a drift
+constexpr float m_DriftActionDefaultAngle_AI = 35;            // at its beginning
+constexpr float m_DriftActionJumpHeight = 0.25f;              // metres of the hop
+constexpr float m_DriftActionSpeedDecreaseOnActionKPS = 2;    // km/h that a swing costs
+}    // namespace
+
+void DriftSwing::Tune()
+{
+    m_fTimeToTargetAngle = engine::World::Get().Time().PhysicsStep() / 0.13f;
+    m_BodyGraphicDefaultAngle = m_Car.m_IsBike ? 40 : 30;
+}
+
+void DriftSwing::SwingIn(bool toLeft)
+{
+    const float side = toLeft ? -1 : 1;
+    m_bDriftStartAtStraightRoad = m_Car.m_Drift.m_OnStraightLine;
+    m_OnDriftActionJump = true;
+    if (m_bDriftStartAtStraightRoad)
+        Swing(0, 0);
+    else
+        Swing(side * m_DriftActionDefaultAngle_AI,
+              side * (m_BodyGraphicDefaultAngle - m_DriftActionDefaultAngle_AI));
+}
+
+void DriftSwing::Rest()
+{
+    if (m_DriftActionCurrentAngle != 0)
+        TurnBody(0);
+    m_BodyGraphicCurrentAngle = 0;
+}
+
+void DriftSwing::BeginDrift()
+{
+    m_DriftActionElapsed = 0;
+    m_bDriftStartAtStraightRoad = m_Car.m_Drift.m_OnStraightLine;
+}
+
+void DriftSwing::Settle()
+{
+    m_OnDriftAction = false;
+    m_DriftActionElapsed = 0;
+    m_DriftActionTargetAngle_AI = 0;
+    m_DriftActionStartAngle = m_DriftActionCurrentAngle;
+    m_BodyGraphicTargetAngle_AI = 0;
+    m_BodyGraphicStartAngle = m_BodyGraphicCurrentAngle;
+    m_bUseAdditionalRotation = false;
+}
+
+void DriftSwing::Swing(float targetAngle, float bodyTargetAngle)
+{
+    m_OnDriftAction = true;
+    m_DriftActionElapsed = 0;
+    m_DriftActionStartAngle = m_DriftActionCurrentAngle;
+    m_DriftActionTargetAngle_AI = targetAngle;
+    m_BodyGraphicStartAngle = m_BodyGraphicCurrentAngle;
+    m_BodyGraphicTargetAngle_AI = bodyTargetAngle;
+}
+
+void DriftSwing::FixedUpdateDriftActionBase_M()
+{
+    const Drift& drift = m_Car.m_Drift;
+    const bool isLeft = drift.m_DriftDirection == DRIFT_DIRECTION::DRIFT_LEFT;
+    const float angle = isLeft ? -m_DriftActionDefaultAngle : m_DriftActionDefaultAngle;
+    if (!m_OnDriftAction)
+    {
+        if (drift.m_DriftTransition != DRIFT_STATE::DRIFT_IN ||
+            m_DriftActionCurrentAngle == angle || m_bUseAdditionalRotation)
+            return;
+        Swing(angle, isLeft ? m_DriftActionDefaultAngle - m_BodyGraphicDefaultAngle
+                            : m_BodyGraphicDefaultAngle - m_DriftActionDefaultAngle_AI);
+    }
+
+    const float share = m_Car.m_Motion.m_FixedDelta / m_fTimeToTargetAngle;
+    m_DriftActionElapsed += share;
+    engine::SceneObject* const body = m_Car.m_Chassis.m_MainRoot.Get();
+    if (m_DriftActionElapsed <= 1)
+    {
+        m_BodyGraphicCurrentAngle = engine::Lerp(m_BodyGraphicStartAngle,
+                                                 m_BodyGraphicTargetAngle_AI, m_DriftActionElapsed);
+        if (m_OnDriftActionJump && body)
+        {
+            const float rise =
+                share * m_DriftActionJumpHeight * (m_DriftActionElapsed < 0.5f ? 1 : -1);
+            body->SetLocalPosition(body->LocalPosition() + engine::Up * rise);
+        }
+        TurnBody(engine::Lerp(m_DriftActionStartAngle, m_DriftActionTargetAngle_AI,
+                              m_DriftActionElapsed));
+        return;
+    }
+
+    m_bUseAdditionalRotation = true;
+    m_OnDriftAction = false;
+    m_OnDriftActionJump = false;
+    m_BodyGraphicCurrentAngle = m_BodyGraphicTargetAngle_AI;
+    TurnBody(m_DriftActionTargetAngle_AI);
+    if (body)
+        body->SetLocalPosition(m_Car.m_Chassis.m_LocalPosMainRoot);
+    const glm::vec3 velocity = m_Car.Velocity();
+    m_Car.SetVelocity(velocity - engine::Normalise(velocity) *
+                                     (m_DriftActionSpeedDecreaseOnActionKPS * KilometresPerHour));
+}
+
+void DriftSwing::TurnBody(float angle)
+{
+    m_DriftActionCurrentAngle = angle;
+    if (m_Car.m_Chassis.m_MainRoot)
+        m_Car.m_Chassis.m_MainRoot->SetLocalEuler({0, angle, 0});
+}
+}    // namespace game

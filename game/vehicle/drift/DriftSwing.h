@@ -1,0 +1,43 @@
+// The swing by which the visible body of a computer-driven car turns into a drift, with a small
+// hop.
+#pragma once
+
+#include "game/vehicle/VehicleTopic.h"
+
+namespace game
+{
+class DriftSwing : public VehicleTopic
+{
+    GROUP(DriftSwing)
+
+public:
+    using VehicleTopic::VehicleTopic;
+
+    void Tune();
+    void SwingIn(bool toLeft);
+    void SwingOut() { Swing(0, 0); }
+    void Rest();    // straight, at once
+    void FixedUpdateDriftActionBase_M();
+    void BeginDrift();    // the local player's: no swing of its own
+    void Settle();        // no swing, and the next one begins from here
+
+    float m_DriftActionCurrentAngle = 0;    // yaw of the visible body, degrees
+    float m_BodyGraphicCurrentAngle = 0;
+    float m_BodyGraphicDefaultAngle = 30;    // a bike's 40
+    float m_fTimeToTargetAngle = 0.2875f;    // seconds that a swing takes
+
+private:
+    void Swing(float targetAngle, float bodyTargetAngle);
+    void TurnBody(float angle);
+
+    bool m_bUseAdditionalRotation = false;    // the swing of this drift is over
+    bool m_OnDriftAction = false;             // a swing runs
+    bool m_OnDriftActionJump = false;         // with a hop
+    bool m_bDriftStartAtStraightRoad = false;
+    float m_DriftActionElapsed = 0;    // 0 to 1
+    float m_DriftActionStartAngle = 0;
+    float m_DriftActionTargetAngle_AI = 0;
+    float m_BodyGraphicStartAngle = 0;
+    float m_BodyGraphicTargetAngle_AI = 0;
+};
+}    // namespace game

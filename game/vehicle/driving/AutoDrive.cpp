@@ -1,0 +1,55 @@
+#include "game/vehicle/driving/AutoDrive.h"
+
+#include "game/context/YxGameGlobals.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(AutoDrive, CommandAutoDrive)
+
+// First the car is turned toward the target, then it takes the asked speed.
+engine::Routine AutoDrive::CommandAutoDrive(AutoDriveParameter request)
+{
+    engine::SceneObject& car = m_Car.Object();
+    const float start = YxGameGlobals::GetRealTime();
+    const glm::vec3 direction = engine::Normalise(request.InTarget - request.InStart);
+    float speed = m_Car.m_Motion.m_fVelocityMag;
+    bool turns = true;
+    m_Car.EnableSteer(false);
+    m_OnAutoDrive = true;
+    m_Car.Notify(YxVehicleEvent::Type::AUTODRIVE_ON);
+    while (true)
+    {
+        const float elapsed = YxGameGlobals::GetRealTime() - start;
+        const glm::vec3 toTarget = engine::Normalise(request.InTarget - m_Car.BodyPosition());
+        if (glm::dot(direction, toTarget) < 0)
+            break;
+        if (turns)
+        {
+            m_Car.SetVelocity(
+                engine::Lerp(engine::Normalise(m_Car.Velocity()), toTarget, elapsed * 2) * speed);
+            car.SetRotation(engine::LookRotation(
+                engine::Lerp(car.ForwardDirection(), toTarget, elapsed), car.UpDirection()));
+        }
+        turns = engine::AngleBetween(car.ForwardDirection(), request.InStartDiretion) >= 1;
+        if (!turns)
+        {
+            const float side = glm::dot(toTarget, car.RightDirection());
+            if (side != 0)
+                m_Car.Steer(side > 0 ? 0.1f : -0.1f);
+            speed = engine::Lerp(speed, request.InSpeed * KilometresPerHour, elapsed * 0.5f);
+            m_Car.SetVelocity(engine::Normalise(m_Car.Velocity()) * speed);
+        }
+        co_await engine::PhysicsStep();
+    }
+    CancelAutoDrive();
+}
+
+void AutoDrive::CancelAutoDrive()
+{
+    m_Car.Stop(&AutoDrive::CommandAutoDrive);
+    m_Car.EnableSteer(true);
+    if (std::exchange(m_OnAutoDrive, false))
+        m_Car.Notify(YxVehicleEvent::Type::AUTODRIVE_OFF);
+}
+}    // namespace game

@@ -1,0 +1,272 @@
+#include "game/vehicle/driving/Drive.h"
+
+#include "engine/physics/RigidBody.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/data/tables/tagCarPartsInfo.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(Drive)
+
+namespace
+{
+float TurnTime(float handling)
+{
+    return engine::Clamp(3 - 0.05f * engine::Clamp(handling, 0.0f, 60.0f), 0.4f, 10.0f);
+}
+}    // namespace
+
+void Drive::Tune(const tagCarPartsInfo& part)
+{
+    const float equipment = m_Car.m_EquipItem.GetMainEquipEffectVal(eEquipEffect::DRIFT);
+    m_Handler = engine::Clamp(float(part.i_handling) + equipment, 0.0f, 20.0f);
+    m_DBRotForceEqual = TurnTime(part.f_drift_handling);
+    m_DBRotForceUnEqual = TurnTime(part.f_drift_handlingReturn);
+    m_DBRotForceNONE = TurnTime(part.f_drift_handlingNone);
+}
+
+void Drive::ApplyMaxSpeed(float kilometresPerHour)
+{
+    m_MaxSpeedPerHourDefault = m_CurrentMaxSpeedPerHour = kilometresPerHour;
+    m_MaxSpeedMPSDefault = m_CurrentMaxSpeedPerSecond = kilometresPerHour * KilometresPerHour;
+}
+
+void Drive::EnableControls(bool enable)
+{
+    EnableInputAll(enable);
+    EnableSteer(enable);
+    EnableThrottle(enable);
+}
+
+void Drive::SetRacing(bool isRacing)
+{
+    EnableControls(isRacing);
+    m_CurrentThrottle = 0;
+    m_CurrentSteer = 0;
+    m_OnDriving = isRacing;
+    m_OnAccel = isRacing;
+}
+
+void Drive::FixedUpdateSpeedBase()
+{
+    const EffectFlags& zone = m_Car.m_Effects;
+    m_CurrentSpeedPerSecond = m_Car.m_Motion.m_fVelocityMag;
+    m_CurrentSpeedPerHour = m_CurrentSpeedPerSecond * 3.6f;
+
+    // A forced speed wins over a limit, and a limit only lowers.
+    if (zone.m_bOnForcedMaxSpeedZone)
+        m_CurrentMaxSpeedPerHour = zone.m_fForcedMaxSpeed;
+    else if (zone.m_bOnLimitedMaxSpeedZone)
+        m_CurrentMaxSpeedPerHour = std::min(m_CurrentMaxSpeedPerHour, zone.m_fLimitedMaxSpeed);
+    else
+        m_CurrentMaxSpeedPerHour = m_MaxSpeedPerHourDefault;
+    m_CurrentMaxSpeedPerSecond =
+        m_CurrentMaxSpeedPerHour * KilometresPerHour + m_Car.m_Boosts.m_CurrentMaxSpeedIncrease;
+
+    if (m_Car.IsVehicleLocal() && m_Car.m_CarPartsInfo)
+    {
+        const tagCarPartsInfo& part = *m_Car.m_CarPartsInfo;
+        const float shown = m_CurrentSpeedPerHour * 1.5f;
+        const int wind =
+            shown < part.f_wind_effect_1tear_speed                                             ? 0
+            : shown > part.f_wind_effect_1tear_speed && shown < part.f_wind_effect_2tear_speed ? 1
+            : shown > part.f_wind_effect_2tear_speed && shown < part.f_wind_effect_3tear_speed ? 2
+                                                                                               : 3;
+        YxGameGlobals::Camera().SettingWindEffectForCurrentSpeed(wind);
+    }
+}
+
+// --- throttle ---
+
+void Drive::FixedUpdateThrottleBase()
+{
+    const Ground& ground = m_Car.m_Ground;
+    if (m_Car.m_Progress.m_OnJumpTarget || ground.m_OnParaglidingState != eParagliding::NONE ||
+        (ground.m_OnFlyState && !ground.m_IsGroundHitSuccess))
+        return;
+
+    float gain = m_Car.m_Boosts.m_AddAccelVal;
+    if (gain < 0 && m_CurrentSpeedPerHour <= m_ConstMinDecreaseSpeed)
+        gain = 0;
+    m_fCurrentSpeedRatio =
+        m_CurrentMaxSpeedPerSecond > 0
+            ? engine::Clamp(1 - m_CurrentSpeedPerSecond / m_CurrentMaxSpeedPerSecond, -1.0f, 1.0f)
+            : -1;
+    m_fCurrentAccelMPS = m_fCurrentSpeedRatio * (gain + m_Car.m_Performance.m_fStatAccelMPS);
+    if (m_Car.m_Drift.m_OnDriftState)
+        ThrottleInDrift(m_fCurrentAccelMPS);
+    else
+        m_Car.Push(m_Car.m_Motion.m_vForwardNor * m_fCurrentAccelMPS);
+}
+
+// A drift is also pushed outward, the way it slides; above a speed only that is left.
+void Drive::ThrottleInDrift(float acceleration)
+{
+    const Motion& motion = m_Car.m_Motion;
+    const DRIFT_DIRECTION first = m_Car.m_Drift.m_DriftDirectionFirst;
+    const float side = first == DRIFT_DIRECTION::DRIFT_LEFT    ? 1
+                       : first == DRIFT_DIRECTION::DRIFT_RIGHT ? -1
+                                                               : 0;
+    const glm::vec3 outward = m_Car.Object().RightDirection() * side;
+    if (motion.m_fVelocityMag > m_ThrDriftMgnSpeed)
+    {
+        m_Car.Push(outward);
+        return;
+    }
+    const float missing =
+        acceleration > m_ThrDriftMgnSpeed ? 0 : std::abs(m_ThrDriftMgnSpeed - acceleration);
+    const float slide = motion.m_fSinDecelerationRatio;
+    const float sideways = m_ThrDriftMgnSpeed * m_fCurrentSpeedRatio;
+    const float forward =
+        std::min(acceleration, m_ThrDriftMgnSpeed) + (slide < 0.25f ? 0 : slide) * missing * 0.75f;
+    m_Car.Push(motion.m_vForwardNor * forward + outward * sideways * 1.3f * slide);
+}
+
+// --- steering ---
+
+void Drive::FixedUpdateSteeringBase()
+{
+    if (m_Car.m_Ground.m_OnParaglidingState != eParagliding::NONE)
+        Glide();
+    else if (m_Car.m_Drift.m_OnDriftState)
+        SteerInDrift();
+    else if (m_CurrentSteer != 0)
+        m_Car.m_Ground.m_OnFlyState ? SteerInFlight() : SteerOnGround();
+}
+
+void Drive::SteerOnGround()
+{
+    const float degrees = (m_Handler + 50) * m_Car.m_Motion.m_FixedDelta * m_CurrentSteer;
+    engine::SceneObject& car = m_Car.Object();
+    car.SetRotation(engine::AngleAxis(degrees, m_Car.m_Ground.m_GroundedNormal) * car.Rotation());
+}
+
+void Drive::SteerInFlight()
+{
+    const float step = m_Car.m_Motion.m_FixedDelta;
+    const glm::quat turn = engine::AngleAxis(m_CurrentSteer * 25, m_Car.m_Ground.m_VehicleUpNor);
+    engine::SceneObject& car = m_Car.Object();
+    car.SetRotation(engine::Slerp(car.Rotation(), car.Rotation() * turn, step));
+    m_Car.SetVelocity(engine::Lerp(m_Car.Velocity(), turn * m_Car.Velocity(), step * 0.2f));
+}
+
+void Drive::Glide()
+{
+    constexpr float Fast = 130;      // km/h
+    constexpr float Slowed = 128;    // km/h
+    constexpr float Pushed = 120;    // km/h per second
+    const Motion& motion = m_Car.m_Motion;
+    const float step = motion.m_FixedDelta;
+    engine::SceneObject& car = m_Car.Object();
+    m_fFlyDrivingTimer = std::min(1.0f, m_fFlyDrivingTimer + step);
+
+    const bool goes = m_Car.m_Ground.m_OnParaglidingState == eParagliding::Go;
+    const glm::vec3 ahead =
+        engine::Normalise(car.ForwardDirection() - m_Car.m_Ground.m_GroundedNormal * 0.125f);
+    if (goes)
+    {
+        if (m_CurrentSpeedPerHour > Fast)
+            m_Car.SetVelocity(engine::Lerp(
+                m_Car.Velocity(), motion.m_vVelocityDirectNor * (Slowed * KilometresPerHour),
+                step * 20));
+        m_Car.Push(ahead * (Pushed * KilometresPerHour));
+    }
+    if (m_CurrentSteer != 0)
+    {
+        const glm::quat turn = engine::AngleAxis(m_fFlyDrivingTimer * 25 * m_CurrentSteer,
+                                                 m_Car.m_Ground.m_VehicleUpNor);
+        car.SetRotation(engine::Slerp(car.Rotation(), car.Rotation() * turn, step));
+    }
+    if (goes)
+        m_Car.SetVelocity(engine::Lerp(m_Car.Velocity(), ahead * motion.m_fVelocityMag, step * 2));
+}
+
+// The velocity follows the body, and the body is turned away from the direction of travel, or back
+// to it.
+void Drive::SteerInDrift()
+{
+    const Drift& drift = m_Car.m_Drift;
+    const Motion& motion = m_Car.m_Motion;
+    const float step = motion.m_FixedDelta;
+    engine::SceneObject& car = m_Car.Object();
+
+    m_Topics.m_Drift.TakeFirstDirection();
+    if (drift.m_DriftDirection != drift.m_DriftDirectionOld)
+    {
+        VelocityRotTimer = 0;
+        m_NotEqualTimer = 0;
+    }
+    if (motion.m_fVelocityMag > drift.c_fLimitDriftMag)
+        m_CheckMinDriftSpeed = true;
+
+    const bool holdsDirection = drift.m_DriftDirectionFirst != DRIFT_DIRECTION::NONE &&
+                                drift.m_DriftDirectionFirst == drift.m_DriftDirection;
+    const bool turnsBack = !holdsDirection && drift.m_OnDriftStart;
+    m_NotEqualTimer = turnsBack ? std::min(1.0f, m_NotEqualTimer + step) : 0;
+    const float follow = step * (turnsBack ? 0.075f : 0.5f);
+    m_Car.SetVelocity(engine::Lerp(motion.m_vVelocityDirect,
+                                   motion.m_vForwardNor * motion.m_fVelocityMag,
+                                   std::sin(glm::radians(engine::Clamp(follow, 0.0f, 1.0f) * 90))));
+    if (m_CurrentSteer == 0)
+        return;
+
+    const glm::vec3 up = m_Car.m_Ground.Up();
+    const glm::quat alongTravel = engine::LookRotation(motion.m_vVelocityRotDirect, up);
+    const bool flies = m_Car.m_Ground.m_OnFlyState;
+    VelocityRotTimer += step;
+    if (turnsBack)
+    {
+        VelocityRotBack =
+            10 * (drift.m_DriftDirection == DRIFT_DIRECTION::NONE ? m_DBRotForceNONE
+                                                                  : m_DBRotForceUnEqual);
+        if (flies)
+            VelocityRotBack *= m_DBRotForceFLY;
+        car.SetRotation(
+            engine::Slerp(car.Rotation(), alongTravel, VelocityRotTimer / VelocityRotBack));
+        return;
+    }
+
+    constexpr float LeastSpeed = 13;    // m/s: a drift that was fast once keeps it
+    if (m_CheckMinDriftSpeed && motion.m_fVelocityMag < LeastSpeed)
+        m_Car.SetVelocity(engine::Lerp(motion.m_vVelocityDirect,
+                                       motion.m_vVelocityRotDirect * LeastSpeed, step * 35));
+    VelocityRotBack = m_DBRotForceEqual * 10;
+    float share =
+        std::sin(glm::radians(engine::Clamp(VelocityRotTimer / VelocityRotBack, 0.0f, 1.0f) * 90));
+    // From a slip of 91.7 degrees the turn weakens, at 100 it stops.
+    const float tooFar = engine::Clamp(motion.m_fVelocityAngle * 1.2f - 110, 0.0f, 10.0f);
+    if (flies)
+        share *= 0.5f;
+    else if (tooFar > 0)
+        share *= 0.75f * (1 - tooFar / 10);
+    const glm::quat away = engine::AngleAxis(m_DBRotForceMaxAngle * step * 50 * m_CurrentSteer, up);
+    car.SetRotation(engine::Slerp(car.Rotation(), away * alongTravel, share));
+}
+
+void Drive::FixedUpdateSteerHelpBase()
+{
+    if (m_Car.m_Effects.m_OnItemEffectDragonRush)
+        return;
+    if (m_Car.IsSteerHelpWanted())
+    {
+        constexpr float HeldLongEnough = 0.2f;
+        if (m_CurrentSteer == 0)
+            m_fSteerHelperTimer = 0;
+        else
+        {
+            m_fSteerHelperTimer += m_Car.m_Motion.m_FixedDelta;
+            if (m_fSteerHelperTimer <= HeldLongEnough)
+                return;
+        }
+    }
+    if (m_fSteerHelperTimer == 0)
+        return;
+    const glm::vec3 target = m_Car.Object().PointToLocal(m_Car.m_Progress.m_vWayNextPos) -
+                             m_Car.Object().ForwardDirection();
+    const float correction = engine::Clamp(engine::Normalise(target).x * 10, -1.0f, 1.0f);
+    m_CurrentSteer = engine::Clamp(
+        engine::Lerp(m_CurrentSteer, m_CurrentSteer + correction, m_Car.m_Motion.m_FixedDelta * 20),
+        -1.0f, 1.0f);
+}
+}    // namespace game

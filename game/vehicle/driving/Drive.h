@@ -1,0 +1,85 @@
+// Throttle and steering: the car is pushed along its forward axis and turned as a whole; its wheels
+// only hold it.
+#pragma once
+
+#include "game/vehicle/VehicleTopic.h"
+
+namespace game
+{
+class Drive : public VehicleTopic
+{
+    GROUP(Drive)
+
+public:
+    using VehicleTopic::VehicleTopic;
+
+    void Tune(const tagCarPartsInfo& part);
+    void ApplyMaxSpeed(float kilometresPerHour);    // the car's own
+    void LimitSpeed(float kilometresPerHour) { m_CurrentMaxSpeedPerHour = kilometresPerHour; }
+
+    // --- steering and throttle, whoever asks for them ---
+    void Steer(float steer) { m_CurrentSteer = steer; }
+    void Straighten() { m_CurrentSteer = 0; }
+    void SetThrottle(float throttle) { m_CurrentThrottle = throttle; }
+    void SetAccel(bool isOn) { m_OnAccel = isOn; }
+    void SetDriving(bool isOn) { m_OnDriving = isOn; }
+    void EnableInputAll(bool enable) { m_EnableInputAll = enable; }
+    void EnableSteer(bool enable) { m_DisableSteerInput = !enable; }
+    void EnableThrottle(bool enable) { m_DisableThrottleInput = !enable; }
+    void EnableControls(bool enable);    // all three
+    // Into the race or out of it, with straight wheels and a closed throttle.
+    void SetRacing(bool isRacing);
+
+    // --- for the drift ---
+    void RestartDriftTurn() { VelocityRotTimer = 0; }
+    void ForgetDriftSpeed() { m_CheckMinDriftSpeed = false; }
+
+    void FixedUpdateSpeedBase();    // the speed limit of this step
+    void FixedUpdateThrottleBase();
+    void FixedUpdateSteeringBase();
+    void FixedUpdateSteerHelpBase();
+
+    // Input, as the driver gives it.
+    float m_CurrentSteer = 0;       // -1 left, 1 right
+    float m_CurrentThrottle = 0;    // -1 to 1
+    bool m_OnAccel = false;
+    bool m_OnDriving = false;    // the race runs for this car
+    bool m_EnableInputAll = true;
+    bool m_DisableSteerInput = false;
+    bool m_DisableThrottleInput = false;
+
+    float m_CurrentSpeedPerSecond = 0;
+    float m_CurrentSpeedPerHour = 0;
+    float m_MaxSpeedPerHourDefault = 145;
+    float m_MaxSpeedMPSDefault = 30;
+    float m_CurrentMaxSpeedPerHour = 150;
+    float m_CurrentMaxSpeedPerSecond = 0;    // boosts included
+    float m_fCurrentSpeedRatio = 0;          // 1 standing, 0 at the limit, below 0 above it
+    float m_fCurrentAccelMPS = 0;
+    float m_ThrDriftMgnSpeed = 41.666f;    // m/s; a faster drift gets no forward push
+    // What the stats add to 50 degrees a second; 0 to 20 once the performance is set.
+    float m_Handler = 45;
+
+    // How the body turns in a drift.
+    bool m_CheckMinDriftSpeed = false;    // the drift was once faster than its least speed
+    float VelocityRotTimer = 0;
+    float m_DBRotForceEqual = 2;
+    float m_DBRotForceUnEqual = 2;
+    float m_DBRotForceNONE = 30;
+    float m_DBRotForceFLY = 2;
+
+private:
+    void Glide();
+    void SteerOnGround();
+    void SteerInFlight();
+    void SteerInDrift();
+    void ThrottleInDrift(float acceleration);
+
+    float m_ConstMinDecreaseSpeed = 60;    // km/h; slower cars are not braked by negative gains
+    float m_DBRotForceMaxAngle = 120;
+    float VelocityRotBack = 0;
+    float m_NotEqualTimer = 0;
+    float m_fFlyDrivingTimer = 0;
+    float m_fSteerHelperTimer = 0;
+};
+}    // namespace game

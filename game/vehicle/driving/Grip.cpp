@@ -1,0 +1,79 @@
+#include "game/vehicle/driving/Grip.h"
+
+#include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/tuning/StatValue.h"
+
+namespace game
+{
+DESCRIBE(Grip, Start_StiffnessSideway, Start_ForceAccelThanDriftEnd)
+
+void Grip::Tune()
+{
+    m_DriftStiffness = engine::Clamp(StatValue("드리프트 미끄러짐v"), 0.0f, 175.0f);
+    m_DriftDeltaStiffness = m_ConstDefaultStiffness - m_DriftStiffness;
+    m_DefaultStiffness = m_ConstDefaultStiffness;
+}
+
+void Grip::SetDefaultStiffness(float stiffness)
+{
+    m_DefaultStiffness = stiffness > 0 ? stiffness : m_ConstDefaultStiffness;
+    if (!m_Car.m_Drift.m_OnDriftState)
+        StartStiffnessSideway(m_DefaultStiffness);
+}
+
+void Grip::SetAddDriftDeltaStiffness(float stiffness)
+{
+    m_AddDriftDeltaStiffness = stiffness;
+    if (m_Car.m_Drift.m_OnDriftState)
+        StartStiffnessSideway(m_DriftDeltaStiffness + stiffness);
+}
+
+void Grip::SetStiffnessSideway(float stiffness)
+{
+    m_CurrentStiffness = stiffness;
+    m_Topics.m_Chassis.SetSidewaysStiffness(stiffness);
+}
+
+void Grip::StartStiffnessSideway(float stiffness)
+{
+    m_Car.Stop(&Grip::Start_StiffnessSideway);
+    m_Car.Start(&Grip::Start_StiffnessSideway, stiffness);
+}
+
+engine::Routine Grip::Start_StiffnessSideway(float stiffness)
+{
+    for (float share = 0; share < 1;)
+    {
+        share += m_Car.m_Motion.m_FixedDelta * 5;
+        SetStiffnessSideway(engine::Lerp(m_CurrentStiffness, stiffness, share));
+        co_await engine::PhysicsStep();
+    }
+    SetStiffnessSideway(stiffness);
+}
+
+void Grip::StartForceAccelThanDriftEnd()
+{
+    m_Car.Stop(&Grip::Start_ForceAccelThanDriftEnd);
+    m_Car.Start(&Grip::Start_ForceAccelThanDriftEnd);
+}
+
+engine::Routine Grip::Start_ForceAccelThanDriftEnd()
+{
+    constexpr float Duration = 0.5f;
+    const Motion& motion = m_Car.m_Motion;
+    const Drive& drive = m_Car.m_Drive;
+    for (float elapsed = 0; elapsed < Duration; elapsed += motion.m_FixedDelta)
+    {
+        if (m_Car.m_Progress.m_OnJumpTarget || m_Car.IsStopped())
+            co_return;
+        const engine::SceneObject& car = m_Car.Object();
+        const glm::vec3 direction = engine::Normalise(
+            car.RightDirection() * motion.m_fVelocityRightDot + car.ForwardDirection());
+        const float slowness = engine::Clamp(
+            1 - drive.m_CurrentSpeedPerSecond / drive.m_ThrDriftMgnSpeed, 0.15f, 1.0f);
+        const float strength = drive.m_ThrDriftMgnSpeed * slowness * motion.m_fSinDecelerationRatio;
+        m_Car.Push(direction * strength * 2.3f);
+        co_await engine::PhysicsStep();
+    }
+}
+}    // namespace game

@@ -1,0 +1,226 @@
+#include "game/vehicle/driving/Ground.h"
+
+#include "engine/physics/Physics.h"
+#include "engine/physics/RigidBody.h"
+#include "engine/physics/Wheel.h"
+#include "game/context/RaceLayers.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/tuning/StatValue.h"
+
+namespace game
+{
+DESCRIBE(Ground)
+
+namespace
+{
+constexpr float NearBelow = 3.7f;    // metres
+constexpr float FarBelow = 100.2f;
+constexpr float SuddenTurn = 75;    // degrees; such a normal is not taken at once
+
+int CountGrounded(const std::array<YxWheel, 2>& wheels)
+{
+    return static_cast<int>(
+        std::ranges::count_if(wheels, [](const YxWheel& wheel)
+                              { return wheel.m_Collider && wheel.m_Collider->IsGrounded(); }));
+}
+}    // namespace
+
+void Ground::Tune()
+{
+    m_fFlyBoosterHeight = StatValue("공중 부스터 높이m", 3);
+    m_fFlyAddAccel = StatValue("공중 추가 가속도%") * 0.01f;
+    m_fFlyToRoadDecAccel = StatValue("공중 착지 감속%", 95) * 0.01f;
+}
+
+void Ground::StandUpright()
+{
+    m_GroundedNormal = m_Car.Object().UpDirection();
+}
+
+void Ground::Reset()
+{
+    m_IsFlyBooster = false;
+    m_OnParaglidingState = eParagliding::NONE;
+    m_IsGroundHitSuccess = true;
+    m_IsWheelGroundedAny = true;
+    m_IsWheelGroundedAll = true;
+    m_OnFlyState = false;
+}
+
+glm::vec3 Ground::Up() const
+{
+    const glm::vec3 up = m_Car.Object().UpDirection();
+    return m_IsGroundHitSuccess_Mass ? engine::Normalise(m_GroundHitData_Mass.normal + up) : up;
+}
+
+void Ground::FixedUpdateWheelGroundedBase()
+{
+    m_NumOfGroundedFront = CountGrounded(m_Car.m_Chassis.m_ArrayFWheel);
+    m_NumOfGroundedRear = CountGrounded(m_Car.m_Chassis.m_ArrayRWheel);
+    const int grounded = m_NumOfGroundedFront + m_NumOfGroundedRear;
+    m_IsWheelGroundedAll = grounded == m_Car.m_Chassis.m_NumOfTotalWheel;
+    m_IsWheelGroundedAny = grounded > 0;
+    if (m_IsWheelGroundedAny && !m_Car.m_Progress.m_OnJumpTarget)
+        m_Topics.m_Progress.ArriveOnGround();
+
+    m_OnFlyStateOld = m_OnFlyState;
+    m_OnFlyState = !m_IsWheelGroundedAny;
+    if (m_OnFlyState && m_Car.IsVehicleLocal())
+    {
+        const bool rises = m_Car.m_Motion.m_vVelocityDirect.y >= 0;
+        RaceCamera& camera = YxGameGlobals::Camera();
+        camera.SetVehicleState(rises ? eVehicleState::JUMP_ASCEND : eVehicleState::JUMP_DESCENT);
+        camera.ReleaseVehicleState(rises ? eVehicleState::JUMP_DESCENT
+                                         : eVehicleState::JUMP_ASCEND);
+    }
+    if (m_OnFlyStateOld && !m_OnFlyState)
+    {
+        m_Car.Notify(YxVehicleEvent::Type::COLLIDE, {CollisionEvent::C_DROP1});
+        m_Car.Notify(YxVehicleEvent::Type::FLY_OFF);
+    }
+}
+
+void Ground::FixedUpdateDownConstantForceBase()
+{
+    engine::RigidBody& body = m_Car.m_Chassis.Body();
+    const Motion& motion = m_Car.m_Motion;
+    m_VehicleUpNor = m_Car.Object().UpDirection();
+    const glm::vec3 origin = m_Car.BodyPosition() + m_VehicleUpNor * 0.2f;
+
+    m_GroundHitData =
+        engine::Physics::Get().Raycast(origin, -m_VehicleUpNor, NearBelow, RoadMask, &body);
+    m_IsGroundHitSuccess = static_cast<bool>(m_GroundHitData);
+    if (m_IsGroundHitSuccess)
+        TakeNormal(m_GroundHitData.normal);
+    OfferFlyBooster();
+
+    if (m_OnFlyState != m_OnFlyStateOld)
+        m_GravityMassTimer = 0;
+    const float extra = ExtraPull();
+    float pull = 22;
+    if (m_OnFlyState)
+    {
+        m_GravityMassTimer = std::min(1.0f, m_GravityMassTimer + motion.m_FixedDelta);
+        pull = engine::Clamp(15 + 12 * std::pow(m_GravityMassTimer, motion.m_FixedDelta * 25), 0.0f,
+                             40.0f);
+    }
+    m_DBWeight = m_OnParaglidingState == eParagliding::Go
+                     ? 9.81f
+                     : engine::Lerp(m_DBWeight, extra + pull, motion.m_FixedDelta * 12.5f);
+    if (motion.m_fVelocityMag > 1)
+        body.AddImpulse(-m_GroundedNormal * m_Car.m_Chassis.m_RigidBodyMass * m_DBWeight *
+                        motion.m_FixedDelta);
+
+    if (!m_OnFlyState)
+    {
+        m_IsGroundNor = false;
+        m_IsGroundToFly = false;
+    }
+    else if (!m_IsGroundHitSuccess)
+        m_IsGroundToFly = true;
+
+    m_GroundHitData_Mass =
+        engine::Physics::Get().Raycast(origin, -m_VehicleUpNor, FarBelow, RoadMask, &body);
+    m_IsGroundHitSuccess_Mass = static_cast<bool>(m_GroundHitData_Mass);
+    if (m_OnFlyState && m_IsGroundHitSuccess_Mass)
+        AlignWithGroundBelow();
+    body.SetAngularVelocity(m_OnFlyState ? glm::vec3(0) : body.AngularVelocity() * 0.75f);
+}
+
+void Ground::TakeNormal(const glm::vec3& normal)
+{
+    const bool isSudden = engine::AngleBetween(normal, m_GroundedNormal) >= SuddenTurn;
+    m_GroundedNormal =
+        isSudden ? engine::Lerp(engine::Up, normal, m_Car.m_Motion.m_FixedDelta * 5) : normal;
+}
+
+// High enough in the air, the player is offered a boost, and another one on the landing.
+void Ground::OfferFlyBooster()
+{
+    if (!m_Car.IsPlayerTypeLocal() || m_Car.IsStopped())
+        return;
+    if (m_OnFlyState && !m_IsFlyBooster)
+    {
+        // Nothing near below: the far ray of the last step tells the height; without it the car is
+        // high enough.
+        const engine::RaycastHit& below =
+            m_IsGroundHitSuccess ? m_GroundHitData : m_GroundHitData_Mass;
+        const float height =
+            below ? engine::Distance(below.point, m_Car.BodyPosition()) : engine::Infinity;
+        if (height > m_fFlyBoosterHeight)
+        {
+            m_Topics.m_MomentBooster.OfferForFlight(BOOST::FLY);
+            m_IsFlyBooster = true;
+        }
+    }
+    else if (!m_OnFlyState && m_IsFlyBooster)
+    {
+        m_Topics.m_MomentBooster.OfferForFlight(BOOST::FLYTOROAD);
+        m_IsFlyBooster = false;
+    }
+
+    if (m_OnFlyState && !m_OnFlyStateOld)
+        m_Car.AddDicAccel(eAddSpeedID::FlyAddAccel,
+                          m_Car.m_Performance.m_fStatAccelKPH * m_fFlyAddAccel);
+    else if (!m_OnFlyState && m_OnFlyStateOld)
+    {
+        m_OnParaglidingState = eParagliding::NONE;
+        m_Car.RemoveDicAccel(eAddSpeedID::FlyAddAccel);
+    }
+}
+
+// Volumes on the road may ask for more pull in the air: it also bends the flight toward the ground.
+float Ground::ExtraPull()
+{
+    if (m_Car.m_Effects.m_fControlDownForce == 0 || m_IsWheelGroundedAny)
+        return 0;
+    const Motion& motion = m_Car.m_Motion;
+    const int speedClass = motion.m_fVelocityMag < 41.666f   ? 0
+                           : motion.m_fVelocityMag < 55.555f ? 1
+                                                             : 2;
+    const engine::RaycastHit below = engine::Physics::Get().Raycast(
+        m_Car.BodyPosition() + motion.m_vVelocityRotDirect, -m_GroundedNormal, 1,
+        engine::Physics::AllButIgnored, &m_Car.m_Chassis.Body());
+    constexpr float NearGround[] = {2.5f, 4.25f, 6};
+    constexpr float Free[] = {0.1f, 0.2f, 0.3f};
+    const float bend = below ? NearGround[speedClass] * below.distance : Free[speedClass];
+    m_Car.SetVelocity(engine::Normalise(motion.m_vVelocityRotDirect - m_GroundedNormal * bend) *
+                      motion.m_fVelocityMag);
+    return engine::Clamp(m_Car.m_Effects.m_fControlDownForce, 0.0f, 100.0f);
+}
+
+// A flying car turns itself so that it comes down on its wheels.
+void Ground::AlignWithGroundBelow()
+{
+    constexpr float Close = 2.5f;
+    const Motion& motion = m_Car.m_Motion;
+    const glm::vec3 normal = m_GroundHitData_Mass.normal;
+    if (!m_IsGroundHitSuccess && m_OnParaglidingState == eParagliding::NONE)
+        TakeNormal(normal);
+
+    const float height = engine::Distance(m_Car.BodyPosition(), m_GroundHitData_Mass.point);
+    if (height != m_GroundNorDis)
+        m_IsGroundNor = height < m_GroundNorDis;
+    m_GroundNorDis = height;
+
+    float share = motion.m_FixedDelta;
+    if (height < Close)
+    {
+        const float haste = 2 * (1 + std::sin(glm::radians((1 - height / Close) * 90)));
+        if (m_IsGroundNor)
+        {
+            if (height < 1)
+                share = 1;
+            m_Car.SetVelocity(
+                engine::Lerp(m_Car.Velocity(),
+                             engine::Normalise(motion.m_vVelocityRotDirect) * motion.m_fVelocityMag,
+                             haste * motion.m_FixedDelta));
+        }
+        share *= haste;
+    }
+    engine::SceneObject& car = m_Car.Object();
+    car.SetRotation(engine::Slerp(
+        car.Rotation(), engine::FromToRotation(m_VehicleUpNor, normal) * car.Rotation(), share));
+}
+}    // namespace game

@@ -1,0 +1,90 @@
+#include "game/vehicle/driving/Motion.h"
+
+#include "engine/physics/Physics.h"
+#include "engine/physics/RigidBody.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(Motion)
+
+void Motion::FixedUpdateCommon()
+{
+    engine::RigidBody& body = m_Car.m_Chassis.Body();
+    const engine::SceneObject& car = m_Car.Object();
+
+    // A moving car isn't pulled by the world's gravity but toward its own ground: see Ground.
+    if (m_fVelocityMag > 1)
+        body.AddImpulse(-engine::Physics::Get().Gravity() * m_Car.m_Chassis.m_RigidBodyMass *
+                        m_FixedDelta);
+
+    m_fVelocityMagOld = m_fVelocityMag;
+    m_vVelocityDirect = body.Velocity();
+    m_fVelocityMag = engine::Length(m_vVelocityDirect);
+    m_vVelocityDirectNor = engine::Normalise(m_vVelocityDirect);
+    m_vForwardNor = car.ForwardDirection();
+
+    // The direction of travel, turned with the ground under the car.
+    engine::SceneObject& along = *m_Car.m_Chassis.m_vVelocityDirectObj;
+    if (m_vVelocityDirectNor.x == 0 || m_vVelocityDirectNor.z == 0)
+        along.SetLocalRotation(engine::NoRotation);
+    else
+        along.SetRotation(engine::LookRotation(m_vVelocityDirectNor));
+    m_vVelocityRotDirect = engine::Normalise(
+        engine::FromToRotation(along.UpDirection(), m_Car.m_Ground.Up()) * m_vVelocityDirectNor);
+
+    m_fVelocityRightDot = glm::dot(car.RightDirection(), m_vVelocityRotDirect);
+    m_fVelocityRightDotRound = m_fVelocityRightDot > 0   ? 1.0f
+                               : m_fVelocityRightDot < 0 ? -1.0f
+                                                         : 0.0f;
+    m_fVelocityAngle = engine::AngleBetween(m_vForwardNor, m_vVelocityRotDirect);
+    m_fSinDecelerationRatio = engine::Clamp(
+        std::sin(glm::radians(engine::Clamp(m_fVelocityAngle, 0.0f, 90.0f))), 0.0f, 1.0f);
+    RollBody();
+
+    constexpr float Creeping = 0.1f;    // a car never rests unless it is held
+    if (!m_Car.IsStopped() && m_fVelocityMag < Creeping)
+        body.SetVelocity(m_vForwardNor);
+
+    constexpr float PathInterval = 0.05f;
+    m_CheckPathTimer += m_FixedDelta;
+    if (m_CheckPathTimer >= PathInterval)
+    {
+        m_CheckPathTimer = 0;
+        if (m_Car.IsVehicleLocal())
+            m_Topics.m_Progress.UpdatePathEndPoint();
+    }
+}
+
+void Motion::RememberVelocity()
+{
+    m_PrevVelocity = m_Car.Velocity();
+}
+
+// The visible body leans out of a slide, and into a glide.
+void Motion::RollBody()
+{
+    engine::SceneObject* const body = m_Car.m_Chassis.m_MainRoot.Get();
+    if (!body)
+        return;
+    const float lean = engine::Clamp(m_fVelocityAngle * 0.2f, 0.0f, 15.0f);
+    float roll = 0;
+    float rate = 10;
+    if (m_Car.m_Ground.m_OnParaglidingState != eParagliding::NONE)
+    {
+        roll = m_Car.m_Drive.m_CurrentSteer * -35;
+        rate = 1.5f;
+    }
+    else if (!m_Car.m_Ground.m_OnFlyState && !m_Car.m_Progress.m_OnJumpTarget &&
+             !m_Car.IsStopped() && m_fVelocityAngle >= 1 && m_fVelocityMag > 5)
+    {
+        m_fAngleMainRoot = engine::Lerp(m_fAngleMainRoot, lean, m_FixedDelta * 13);
+        roll = -m_fVelocityRightDotRound * m_fAngleMainRoot;
+        rate = 20;
+    }
+    else
+        m_fAngleMainRoot = engine::Lerp(m_fAngleMainRoot, lean, m_FixedDelta * 6);
+    body->SetLocalRotation(engine::Nlerp(
+        body->LocalRotation(), engine::AngleAxis(roll, engine::Forward), m_FixedDelta * rate));
+}
+}    // namespace game

@@ -1,0 +1,205 @@
+#include "game/vehicle/driving/Road.h"
+
+#include "engine/math/Random.h"
+#include "engine/physics/Physics.h"
+#include "engine/physics/RigidBody.h"
+#include "game/context/RaceLayers.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/data/YxInGameDB.h"
+#include "game/track/YxTrackSystem.h"
+#include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/tuning/StatValue.h"
+
+namespace game
+{
+DESCRIBE(Road, CoroutineInBumpyAreaEffect)
+
+namespace
+{
+constexpr float FastEnoughToJump = 30;    // m/s
+}
+
+void Road::Tune()
+{
+    m_CornerRoadAngle = ConstFloat("Corner_Road_Angle");
+}
+
+void Road::FixedUpdateCheckCurrentRoadType()
+{
+    if (m_Car.m_IsRemoteSync)
+        return;
+    m_bOnWeakenedJumpArea = false;
+    m_bOnJumpFallArea = false;
+    m_bOnBumpyArea = false;
+    m_bOnSlipArea = false;
+    m_bOnStickArea = false;
+    EffectFlags& effects = m_Car.m_Effects;
+    effects.m_bOnLimitedMaxSpeedZone &= effects.m_bOnLimitedMaxSpeedTrigger;
+    effects.m_bOnForcedMaxSpeedZone &= effects.m_bOnForcedMaxSpeedTrigger;
+    m_bOnDriftCapableArea = false;
+    m_bOnForceLeftDriftArea = false;
+    m_bOnForceRightDriftArea = false;
+
+    YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
+    m_RoadProperty = track ? track->GetRoadProperty(m_Car.Object()) : nullptr;
+    const bool isJump = IsContainRoadProperty(eRoadProperty::ROAD_WEAKENED_JUMP) ||
+                        IsContainRoadProperty(eRoadProperty::ROAD_JUMP_FALL);
+    if (!effects.m_OnItemEffectDragonRush && !isJump)
+        effects.m_OnPrevPlayedDragonRush = false;
+
+    // A rushing car sticks to the road where others jump.
+    const bool isRushing = effects.m_OnItemEffectDragonRush || effects.m_OnPrevPlayedDragonRush;
+    const bool jumps = m_Car.m_Progress.CheckFly() || !isRushing;
+    for (const eRoadProperty property :
+         m_RoadProperty ? *m_RoadProperty : std::vector<eRoadProperty>())
+        switch (property)
+        {
+        case eRoadProperty::ROAD_PHY_STICK:
+        case eRoadProperty::ROAD_CYLINDER:
+            m_bOnStickArea = true;
+            break;
+        case eRoadProperty::ROAD_WEAKENED_JUMP:
+            (jumps ? m_bOnWeakenedJumpArea : m_bOnStickArea) = true;
+            break;
+        case eRoadProperty::ROAD_JUMP_FALL:
+            (jumps ? m_bOnJumpFallArea : m_bOnStickArea) = true;
+            break;
+        case eRoadProperty::ROAD_BUMPY:
+            m_bOnBumpyArea = true;
+            break;
+        default:
+            break;
+        }
+
+    const bool raisesDrag = WeakenJump() || PullDown();
+    if (!raisesDrag && std::exchange(m_HasRaisedDrag, false))
+        m_Car.m_Chassis.Body().drag = 0;
+    m_HasRaisedDrag = m_HasRaisedDrag || raisesDrag;
+    ShakeOnBumps();
+}
+
+bool Road::IsContainRoadProperty(eRoadProperty property) const
+{
+    return m_RoadProperty && std::ranges::find(*m_RoadProperty, property) != m_RoadProperty->end();
+}
+
+// Both slow a fast car's rise by drag and press it down. True when the drag was raised.
+bool Road::WeakenJump()
+{
+    if (!m_bOnWeakenedJumpArea || m_bOnJumpFallArea || m_bOnStickArea ||
+        m_Car.m_Drive.m_CurrentSpeedPerSecond <= FastEnoughToJump ||
+        !m_Car.m_Progress.m_OnArriveJumpTarget)
+        return false;
+    const glm::vec3 velocity = m_Car.Velocity();
+    const glm::vec3 normal = m_Car.m_Ground.m_GroundedNormal;
+    const float speed = m_Car.m_Motion.m_fVelocityMag;
+    if (velocity.y <= 0)
+    {
+        PressDown(speed * 0.0002f);
+        return false;
+    }
+    if (glm::dot(normal, velocity) <= 0)
+        return false;
+    const float steepness = std::max(0.2f, 1 - normal.y) * 0.01f;
+    m_Car.m_Chassis.Body().drag = steepness * speed;
+    PressDown(steepness * velocity.y);
+    return true;
+}
+
+bool Road::PullDown()
+{
+    if (!m_bOnJumpFallArea || m_bOnWeakenedJumpArea || !m_Car.m_Ground.m_OnFlyState ||
+        m_Car.m_Drive.m_CurrentSpeedPerSecond <= FastEnoughToJump ||
+        !m_Car.m_Progress.m_OnArriveJumpTarget)
+        return false;
+    const float speed = m_Car.m_Motion.m_fVelocityMag;
+    const float rise = m_Car.Velocity().y;
+    if (rise > 0)
+        m_Car.m_Chassis.Body().drag = speed * 0.05f;
+    PressDown(rise > 0 ? rise * 0.001f : speed * 0.0002f);
+    return rise > 0;
+}
+
+void Road::PressDown(float share)
+{
+    constexpr float m_ConstGroundNormalForce = 15;
+    if (m_Car.m_Effects.m_OnItemEffectDragonRush)
+        share *= RushShare();
+    engine::RigidBody& body = m_Car.m_Chassis.Body();
+    const float force = -m_Car.m_Ground.m_GroundedNormal.y * body.mass * m_ConstGroundNormalForce *
+                        m_Car.m_Motion.m_fVelocityMag * std::abs(share);
+    body.AddForce({0, force, 0});
+}
+
+// A rush is pressed down little above a gap, and more the higher it flies above the road.
+float Road::RushShare() const
+{
+    YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
+    const YxRoadPlane* const segment = track ? track->GetCurrentSeg(m_Car.Object()) : nullptr;
+    if (!segment || segment->m_EmptyRoad)
+        return 0.05f;
+    const glm::vec3 up = m_Car.Object().UpDirection();
+    const engine::RaycastHit below = engine::Physics::Get().Raycast(
+        m_Car.BodyPosition() + up, -up, engine::Infinity, RoadMask, &m_Car.m_Chassis.Body());
+    return below && below.distance > 5 ? below.distance * 0.03f : 1;
+}
+
+// --- bumps ---
+
+void Road::ShakeOnBumps()
+{
+    if (m_bOnBumpyArea == m_bOnBumpyAreaEffect)
+        return;
+    m_bOnBumpyAreaEffect = m_bOnBumpyArea;
+    OnTriggerBumpyAreaEffect(m_bOnBumpyArea);
+}
+
+void Road::OnTriggerBumpyAreaEffect(bool bumpy)
+{
+    if (!m_Car.IsPlayerTypeLocal())
+        return;
+    m_bOnBumpyArea = bumpy;
+    m_Car.Stop(&Road::CoroutineInBumpyAreaEffect);
+    if (bumpy)
+        m_Car.Start(&Road::CoroutineInBumpyAreaEffect);
+    else
+        YxGameGlobals::Camera().StopShake();
+}
+
+engine::Routine Road::CoroutineInBumpyAreaEffect()
+{
+    engine::Random& random = engine::Random::Shared();
+    while (true)
+    {
+        YxGameGlobals::Camera().Shake(random.Range(0.1f, 0.2f), {-0.1f, -0.3f, -0.2f},
+                                      {0.1f, 0.7f, 0.2f});
+        const float pause = random.Range(0.05f, 0.15f);
+        co_await engine::Seconds(pause);
+    }
+}
+
+// --- slow roads ---
+
+void Road::OnSlowDownAreaEffect(int level)
+{
+    if (level == m_nOnSlowDownAreaLevel || (level < 1 && m_nOnSlowDownAreaLevel < 1))
+        return;
+    m_nOnSlowDownAreaLevel = std::max(0, level);
+    if (level < 1)
+    {
+        m_Car.CancelSlowDown();
+        return;
+    }
+    const auto value = [level](KEY_INGAMEDB key)
+    {
+        return YxInGameDB::Instance()
+            .GetInGameDB(INGAME_DBTABLE::c_SlowdownRoadSensitivity, level, key)
+            .Float();
+    };
+    m_Car.StartSlowDown(CreateSlowDownParameter(value(KEY_INGAMEDB::f_DecreasePercent),
+                                                value(KEY_INGAMEDB::f_DecreasePerHour),
+                                                engine::Infinity,
+                                                value(KEY_INGAMEDB::f_MinSlowDownSpeed)),
+                        true);
+}
+}    // namespace game

@@ -1,0 +1,35 @@
+// The sideways force on slippery ground: it builds up while the player steers and grows when the
+// steering flips.
+#pragma once
+
+#include "game/vehicle/VehicleTopic.h"
+
+namespace game
+{
+class SlipForce : public VehicleTopic
+{
+    GROUP(SlipForce)
+
+public:
+    using VehicleTopic::VehicleTopic;
+
+    void RefreshEachValues(int slipLevel);    // 0 to 2
+    void FixedUpdateSideForce();
+    void Release() { m_fSideForceOnSlipArea = 0; }
+    float GetSideForceRatio() const;    // 1 upright, 0 rolled by 45 degrees
+
+    float m_fSideForceOnSlipArea = 0;
+    float m_fStiffnessDriftingOnSlipArea = 10000;
+
+private:
+    int m_iCurSteerDirection = 0;
+    int m_iPrevSteerDirection = 0;
+    float m_fTimeOfDirectionChanged = 0;
+    float m_fSideForceMultifly = 1.25f;
+    float m_fSideForceMultiflyWhenDirectionChanged = 1.1f;
+    float m_fDelayTime = 0.3f;
+    float m_fClampForce = 5000;
+    float m_fTempClampForce = 5000;
+    float m_fTimeToReturnZero = 2;
+};
+}    // namespace game

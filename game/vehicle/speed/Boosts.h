@@ -1,0 +1,97 @@
+// The speed-ups that run on the car. Each family has its own entry in the two tables of gains, so
+// that boosts of different families add up and one of the same family replaces the other.
+#pragma once
+
+#include "game/vehicle/Boost.h"
+#include "game/vehicle/VehicleTopic.h"
+#include "game/vehicle/YxVehicleEvent.h"
+
+#include <map>
+#include <set>
+#include <vector>
+
+namespace game
+{
+enum class eAddSpeedID : int32_t
+{
+    Base,
+    Booster,
+    BoosterDash,
+    BoosterFlyDash,
+    BoosterZone,
+    SonCloud,
+    RoadUp,
+    RoadProperty,
+    FlyAddAccel
+};
+
+class Boosts : public VehicleTopic
+{
+    GROUP(Boosts)
+
+public:
+    using VehicleTopic::VehicleTopic;
+
+    // --- gains; each is held within 111 m/s ---
+    void AddDicMaxSpeed(eAddSpeedID id, float kilometresPerHour);
+    void AddDicAccel(eAddSpeedID id, float kilometresPerHourPerSecond);
+    void AddDicMaxSpeedMPS(eAddSpeedID id, float metresPerSecond);
+    void AddDicAccelMPS(eAddSpeedID id, float metresPerSecondPerSecond);
+    void RemoveDicMaxSpeed(eAddSpeedID id);
+    void RemoveDicAccel(eAddSpeedID id);
+    void SpeedUp(float metresPerSecond);    // at once, along the car's forward axis
+
+    // --- speed-ups ---
+    void CoroutineSpeedUp(const SpeedUpParameter& request);
+    void ActiveGreenBooster();
+    engine::Routine CommandSpeedUp(SpeedUpParameter request);
+    engine::Routine CommandSpeedUpStart(SpeedUpParameter request);
+    engine::Routine CommandSpeedUpDash(SpeedUpParameter request);
+    engine::Routine CommandSpeedUpFlyDash(SpeedUpParameter request);
+    engine::Routine CommandSpeedUpZone(SpeedUpParameter request);
+    engine::Routine CommandSpeedUpLastSpurt(SpeedUpParameter request);
+
+    // --- their ends ---
+    void CancelSpeedUp();
+    void CancelSpeedUpDash();
+    void CancelSpeedUpZone();
+    void CancelSpeedUpFlyDash();
+    void AllCancelSpeedUp();
+    void ReMoveAllBoostType();
+    void DelBoosterAll();    // no kind counts as running any more
+
+    bool CheckBooster(BOOST kind) const { return m_HashBooster.contains(kind); }
+    bool HasBoostType(eBoostType type) const;
+
+    std::set<BOOST> m_HashBooster;                // the kinds that run
+    std::vector<eBoostType> m_boost_type_list;    // the same with their levels
+    bool m_OnBoostState = false;
+    float m_CurrentMaxSpeedIncrease = 0;    // m/s, the sum of all gains
+    float m_AddAccelVal = 0;                // m/s per second, the sum of all gains
+
+private:
+    void Announce(YxVehicleEvent::Type event, int level, BOOST kind);
+    void PlaySound(BOOST kind);
+    void AddGain(eAddSpeedID id, const SpeedUpParameter& request);
+    engine::Routine Hold(float seconds);
+
+    // The end of a boost by its own time.
+    void End(const SpeedUpParameter& request, int level, void (Boosts::*cancel)());
+    void EndBooster(const SpeedUpParameter& request, int level, int turn);
+
+    void CancelFamily(std::string_view routine, std::initializer_list<BOOST> kinds, eAddSpeedID id);
+    void SetCancelSpeedUp(BOOST kind, int level);
+    void RemoveBoostType(const SpeedUpParameter& request);
+    void ReMoveZoneBoostType();
+    void ReMoveDashBoostType();
+    void ReMoveGaugeBoostType();
+    void List(eBoostType type);
+    bool Unlist(eBoostType type);    // one occurrence; false if there is none
+    void SumGains();
+
+    std::map<eAddSpeedID, float> m_DicAddMaxSpeed;
+    std::map<eAddSpeedID, float> m_DicAddAccel;
+    // Gauge, instant and start boosts and the last spurt share one gain: whose it is now.
+    int m_BoosterTurn = 0;
+};
+}    // namespace game

@@ -1,0 +1,137 @@
+#include "game/vehicle/speed/GaugeBooster.h"
+
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/core/YxEventManager.h"
+#include "game/data/tables/tagCarPartsInfo.h"
+#include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/tuning/StatValue.h"
+
+namespace game
+{
+DESCRIBE(GaugeBooster, CoroutineActivateGaugeBooster, CoroutineStartNitroBoosterDelay,
+         CoroutineStartBooster, StartBoosterZoneTimer)
+
+void GaugeBooster::Tune(const tagCarPartsInfo& part)
+{
+    // More power accelerates boosts more and keeps them longer.
+    const auto tuned = [this](Booster ofPart, eEquipEffect equipment, Booster ofEachPoint)
+    {
+        return ofPart + m_Car.m_EquipItem.GetBoosterEffects(equipment) +
+               ofEachPoint * m_Car.m_Performance.m_fStatPower;
+    };
+    m_GaugeBooster[0] =
+        tuned({part.f_drft_booster_1tear_speed, part.f_drft_booster_1tear_accel,
+               part.f_drft_booster_1tear_time},
+              eEquipEffect::LV1_NITRO_MAXSPEED,
+              {0, part.f_drft_booster_1tear_add_accel, part.f_drft_booster_1tear_add_time});
+    m_GaugeBooster[1] =
+        tuned({part.f_drft_booster_2tear_speed, part.f_drft_booster_2tear_accel,
+               part.f_drft_booster_2tear_time},
+              eEquipEffect::LV2_NITRO_MAXSPEED,
+              {0, part.f_drft_booster_2tear_add_accel, part.f_drft_booster_2tear_add_time});
+    m_GaugeBooster[2] =
+        tuned({part.f_drft_booster_3tear_speed, part.f_drft_booster_3tear_accel,
+               part.f_drft_booster_3tear_time},
+              eEquipEffect::LV3_NITRO_MAXSPEED,
+              {0, part.f_drft_booster_3tear_add_accel, part.f_drft_booster_3tear_add_time});
+
+    m_fStartBoosterExcellentInterval = part.f_start_booster_success_ratio;
+    m_fStartBoosterExcellent_SpeedBonus = part.f_start_booster_success_speed;
+    m_fStartBoosterExcellent_AccelBonus = part.f_start_booster_success_accel;
+    m_fStartBoosterExcellentDuration = part.f_start_booster_success_time;
+    m_fStartBoosterExcellentDurationMul = part.f_start_booster_success_add_time;
+}
+
+void GaugeBooster::FireGaugeBooster()
+{
+    if (m_Car.m_Progress.m_OnJumpTarget || m_Car.m_DriftGauge.m_DriftGaugeLevel <= 0 ||
+        is_booster_delay)
+        return;
+    const bool mayRepeatStrongest = StatValue("NitroBoostUseType") != 0;
+    if (!mayRepeatStrongest && m_Car.m_Boosts.HasBoostType(eBoostType::GAUGE_3))
+        return;
+    m_Car.Stop(&GaugeBooster::CoroutineActivateGaugeBooster);
+    m_Car.Start(&GaugeBooster::CoroutineActivateGaugeBooster);
+}
+
+// Fired again while one runs, the booster is stronger.
+engine::Routine GaugeBooster::CoroutineActivateGaugeBooster()
+{
+    const Boosts& boosts = m_Car.m_Boosts;
+    const int level =
+        boosts.HasBoostType(eBoostType::GAUGE_1)                                               ? 2
+        : boosts.HasBoostType(eBoostType::GAUGE_2) || boosts.HasBoostType(eBoostType::GAUGE_3) ? 3
+                                                                                               : 1;
+    const Booster& booster = m_GaugeBooster[level - 1];
+    m_Topics.m_DriftGauge.SetAcitvatLevel(level);
+    m_Car.Stop(&GaugeBooster::CoroutineStartNitroBoosterDelay);
+    m_Car.Start(&GaugeBooster::CoroutineStartNitroBoosterDelay, booster.duration, level);
+    m_Car.CoroutineSpeedUp(booster.Request(BOOST::GAUGE, level));
+    m_Car.CalcDriftGaugeLevel(true, false);
+    co_return;
+}
+
+engine::Routine GaugeBooster::CoroutineStartNitroBoosterDelay(float boostSeconds, int boostLevel)
+{
+    is_booster_delay = true;
+    const float coolTime = StatValue("NitroBoostCoolTime");
+    if (m_Car.IsVehicleLocal())
+        YxGameGlobals::Hud().SetNitroButtonCoolTime(coolTime, boostSeconds, boostLevel);
+    co_await engine::Seconds(coolTime);
+    is_booster_delay = false;
+}
+
+// --- at the start ---
+
+void GaugeBooster::OnStartBoosterPress(bool isPressed)
+{
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    if (!isPressed || !m_BoostStartupValid || !m_Car.IsVehicleLocal() || !master)
+        return;
+    m_BoostStartupExcellent = master->GetStartupBoosterRatio(m_fStartBoosterExcellentInterval,
+                                                             m_fStartBoosterExcellentDurationMul,
+                                                             m_BoostStartupRatioDetermined);
+    m_BoostStartupValid = false;
+    StartBoosterOnSpeedMode();
+}
+
+void GaugeBooster::StartBoosterOnSpeedMode()
+{
+    if (!m_BoostStartupExcellent || m_BoostStartupRatioDetermined <= 0)
+        return;
+    m_Car.Start(&GaugeBooster::CoroutineStartBooster, 0.0f, m_fStartBoosterExcellent_AccelBonus);
+    if (!m_Car.IsVehicleLocal())
+        return;
+    YxEventManager::Init().Broadcast("EVENT_UI_START_EXCELLENT");
+    YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::SYSV_INGAME_STARTBOOSTER_NICE);
+    m_BoostStartupExcellent = false;    // the start of the race doesn't fire it again
+}
+
+void GaugeBooster::StartBoosterOnItemMode()
+{
+    m_Car.Start(&GaugeBooster::CoroutineStartBooster, 0.0f, m_fStartBoosterExcellent_AccelBonus);
+}
+
+engine::Routine GaugeBooster::CoroutineStartBooster(float durationMul, float accelBonus)
+{
+    m_Car.CancelSpeedUp();
+    const Booster booster{m_fStartBoosterExcellent_SpeedBonus, accelBonus,
+                          m_fStartBoosterExcellentDuration};
+    m_Car.CoroutineSpeedUp(booster.Request(BOOST::START, 1));
+    co_return;
+}
+
+void GaugeBooster::LockBoosterZone()
+{
+    m_Car.Stop(&GaugeBooster::StartBoosterZoneTimer);
+    m_Car.Start(&GaugeBooster::StartBoosterZoneTimer);
+}
+
+engine::Routine GaugeBooster::StartBoosterZoneTimer()
+{
+    m_IsBoosterZoneTimer = true;
+    co_await engine::Seconds(0.5f);
+    m_IsBoosterZoneTimer = false;
+}
+}    // namespace game

@@ -1,0 +1,103 @@
+#include "game/vehicle/speed/SlipStreamState.h"
+
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(SlipStreamState, m_OnOptionSlipSteam)
+
+void SlipStreamState::UpdateSlipStreamBase()
+{
+    const float now = YxGameGlobals::GetRealTime();
+    if (!m_Car.m_Drive.m_OnDriving)
+    {
+        Leave();
+        if (std::exchange(m_OnSlipStreamActive, false))
+            Tell(YxVehicleEvent::Type::SLIP_STREAM_OFF);
+        m_SlipStreamTarget = nullptr;
+        m_SlipStreamInTime = now;
+        return;
+    }
+
+    // While it is active nobody looks for another car, so that the next charge begins anew.
+    const bool wasInSpace = m_InSlipStreamSpace;
+    if (!m_OnSlipStreamActive &&
+        m_Car.m_Drive.m_CurrentSpeedPerHour > m_SlipStreamActiveSpeedCondition)
+        m_SlipStreamTarget = FindCarAhead();
+    const bool isInSpace = !m_OnSlipStreamActive && m_SlipStreamTarget;
+    if (!isInSpace)
+        Leave();
+    else if (!wasInSpace)
+    {
+        m_InSlipStreamSpace = true;
+        m_SlipStreamInTime = now;
+        Tell(YxVehicleEvent::Type::SLIP_STREAM_EFFECT_ON);
+        if (m_Car.IsVehicleLocal())
+            YxGameGlobals::Sound().PlaySoundFxLoop(SOUND_FX::SLIPSTREAM_AREA);
+    }
+
+    if (isInSpace && now - m_SlipStreamInTime > m_SlipStreamActiveTimeCondition)
+        Activate(now);
+    else if (m_OnSlipStreamActive && now - m_SlipStreamStartTime > m_SlipStreamDuration)
+    {
+        m_SlipStreamTarget = nullptr;
+        m_OnSlipStreamActive = false;
+        Tell(YxVehicleEvent::Type::SLIP_STREAM_OFF);
+    }
+}
+
+YxVehicleBase* SlipStreamState::FindCarAhead() const
+{
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    if (!master)
+        return nullptr;
+    const glm::vec3 forward = m_Car.Object().ForwardDirection();
+    for (const engine::Handle<YxVehicleBase>& other : master->Vehicles())
+        if (other && other.Get() != &m_Car &&
+            glm::dot(forward, other->Object().ForwardDirection()) > 0 &&
+            other->m_SlipStream.IsInSlipStreamCondition(m_Car.BodyPosition()))
+            return other.Get();
+    return nullptr;
+}
+
+bool SlipStreamState::IsInSlipStreamCondition(const glm::vec3& position) const
+{
+    const glm::vec3 local = m_Car.Object().PointToLocal(position);
+    return local.z <= 0 && local.z >= -m_SlipStreamSpaceCondition.z &&
+           std::abs(local.x) <= m_SlipStreamSpaceCondition.x &&
+           std::abs(local.y) <= m_SlipStreamSpaceCondition.y &&
+           m_Car.m_Drive.m_CurrentSpeedPerHour >= m_SlipStreamActiveSpeedCondition;
+}
+
+void SlipStreamState::Activate(float now)
+{
+    m_OnSlipStreamActive = true;
+    m_SlipStreamStartTime = now;
+    Tell(YxVehicleEvent::Type::SLIP_STREAM_ON);
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    if (master && master->NeedDriftSystem())
+        m_Car.PlusDriftGauge(m_SlipStreamGaugeCompensation_Speed);
+    m_Car.CalcDriftGaugeLevel(false, false);
+    if (m_Car.IsVehicleLocal())
+    {
+        YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::SLIPSTREAM_GET);
+        YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::GAUGE_GET);
+    }
+}
+
+void SlipStreamState::Leave()
+{
+    if (std::exchange(m_InSlipStreamSpace, false))
+        Tell(YxVehicleEvent::Type::SLIP_STREAM_EFFECT_OFF);
+    if (m_Car.IsVehicleLocal())
+        YxGameGlobals::Sound().StopSoundFx(SOUND_FX::SLIPSTREAM_AREA);
+}
+
+void SlipStreamState::Tell(YxVehicleEvent::Type type)
+{
+    if (m_Car.IsLocalSimulate())
+        m_Car.Notify(type);
+}
+}    // namespace game

@@ -1,0 +1,40 @@
+// Driving close behind a fast car for two seconds fills the drift gauge.
+#pragma once
+
+#include "game/vehicle/VehicleTopic.h"
+#include "game/vehicle/YxVehicleEvent.h"
+
+namespace game
+{
+class SlipStreamState : public VehicleTopic
+{
+    GROUP(SlipStreamState)
+
+public:
+    using VehicleTopic::VehicleTopic;
+
+    void UpdateSlipStreamBase();    // each frame
+    void SetOption(bool isOn) { m_OnOptionSlipSteam = isOn; }
+    bool IsInSlipStreamCondition(const glm::vec3& position) const;    // asked of the car ahead
+
+    bool m_OnOptionSlipSteam = false;     // the player's option
+    bool m_InSlipStreamSpace = false;     // behind another car
+    bool m_OnSlipStreamActive = false;    // long enough
+    float m_SlipStreamDuration = 3;       // seconds
+
+private:
+    YxVehicleBase* FindCarAhead() const;
+    void Activate(float now);
+    void Leave();
+    void Tell(YxVehicleEvent::Type type);
+
+    float m_SlipStreamActiveTimeCondition = 2;      // seconds
+    float m_SlipStreamActiveSpeedCondition = 75;    // km/h of both cars
+    glm::vec3 m_SlipStreamSpaceCondition{
+        3, 3, 20};    // half width, half height and length of the space behind a car
+    float m_SlipStreamGaugeCompensation_Speed = 0.1f;
+    engine::Handle<YxVehicleBase> m_SlipStreamTarget;
+    float m_SlipStreamInTime = 0;
+    float m_SlipStreamStartTime = 0;
+};
+}    // namespace game

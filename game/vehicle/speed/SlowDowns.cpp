@@ -1,0 +1,150 @@
+#include "game/vehicle/speed/SlowDowns.h"
+
+#include "engine/object/World.h"
+#include "engine/physics/RigidBody.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(SlowDowns, m_SideDashSlowDownPercent, m_SideDashStiffness, CommandSlowDown,
+         CommandSlowDownZone, CoroutineItemSlowEffectClear, CommandSideDash)
+
+// --- timed ---
+
+void SlowDowns::StartSlowDown(const SlowDownParameter& request, bool bBeforeCancel)
+{
+    if (bBeforeCancel)
+        CancelSlowDown();
+    m_Car.Start(&SlowDowns::CommandSlowDown, request);
+}
+
+void SlowDowns::CancelSlowDown()
+{
+    m_Car.Stop(&SlowDowns::CommandSlowDown);
+    if (std::exchange(m_OnSlowDownState, false))
+        m_Car.Notify(YxVehicleEvent::Type::SLOWDOWN_OFF);
+}
+
+engine::Routine SlowDowns::CommandSlowDown(SlowDownParameter request)
+{
+    if (m_Car.IsMulti_Remote())
+    {
+        co_await engine::Seconds(request.InDuration);
+        CancelSlowDown();
+        co_return;
+    }
+    const Motion& motion = m_Car.m_Motion;
+    const float start = YxGameGlobals::GetRealTime();
+    const float target = engine::Clamp(request.InSlowDownSpeed * KilometresPerHour, 0.4f, 150.0f);
+    m_OnSlowDownState = true;
+    m_Topics.m_Drive.LimitSpeed(request.InSlowDownSpeed);
+    while (true)
+    {
+        const float elapsed = YxGameGlobals::GetRealTime() - start;
+        const glm::vec3 velocity = m_Car.Velocity();
+        const bool drivesForward = glm::dot(velocity, m_Car.Object().ForwardDirection()) > 0;
+        if (!drivesForward)
+            m_Car.SetVelocity(velocity + motion.m_vVelocityDirectNor * 1.75f * motion.m_FixedDelta);
+        else if (target < motion.m_fVelocityMag)
+            m_Car.SetVelocity(velocity - motion.m_vVelocityDirectNor *
+                                             (request.InDecreasePerHour * KilometresPerHour *
+                                              motion.m_FixedDelta));
+        if (elapsed > request.InDuration)
+            break;
+        co_await engine::PhysicsStep();
+    }
+    CancelSlowDown();
+}
+
+// --- zones: they brake only what is faster than the car's own top speed, more each moment ---
+
+void SlowDowns::StartSlowDownZone(const SlowDownParameter& request, bool bBeforeCancel)
+{
+    if (bBeforeCancel)
+        CancelSlowDownZone();
+    m_Car.Start(&SlowDowns::CommandSlowDownZone, request);
+}
+
+void SlowDowns::CancelSlowDownZone()
+{
+    m_Car.Stop(&SlowDowns::CommandSlowDownZone);
+    m_CurrentMaxSpeedDecreaseZone = 0;
+    if (std::exchange(m_OnSlowDownState, false))
+        m_Car.Notify(YxVehicleEvent::Type::SLOWDOWN_OFF);
+}
+
+engine::Routine SlowDowns::CommandSlowDownZone(SlowDownParameter request)
+{
+    constexpr float Duration = 2;
+    m_OnSlowDownState = true;
+    m_Car.Notify(YxVehicleEvent::Type::SLOWDOWN_ON);
+    if (m_Car.IsMulti_Remote())
+    {
+        co_await engine::Seconds(Duration);
+        CancelSlowDownZone();
+        co_return;
+    }
+    m_CurrentMaxSpeedDecreaseZone = request.InDecreasePercent;
+    for (float elapsed = m_Car.m_Motion.m_FixedDelta; elapsed <= Duration;
+         elapsed += m_Car.m_Motion.m_FixedDelta)
+    {
+        const glm::vec3 forward = m_Car.Object().ForwardDirection();
+        const float speed = glm::dot(m_Car.Velocity(), forward);
+        if (std::abs(speed) > m_Car.m_Drive.m_CurrentMaxSpeedPerSecond)
+        {
+            const float cut = request.InDecreasePerHour * KilometresPerHour * elapsed;
+            m_Car.SetVelocity(m_Car.Velocity() - forward * (speed > 0 ? cut : -cut));
+        }
+        co_await engine::PhysicsStep();
+    }
+    CancelSlowDownZone();
+}
+
+void SlowDowns::SlowInstant(float share)
+{
+    m_Car.SetVelocity(m_Car.Velocity() * (1 - share));
+    m_Topics.m_DriftGauge.DecreaseDriftGaugeAccumTemp(1 - share);
+}
+
+void SlowDowns::ItemSlowEffectClear(float seconds)
+{
+    m_Car.Stop(&SlowDowns::CoroutineItemSlowEffectClear);
+    m_Car.Start(&SlowDowns::CoroutineItemSlowEffectClear, seconds);
+}
+
+engine::Routine SlowDowns::CoroutineItemSlowEffectClear(float seconds)
+{
+    co_await engine::Seconds(seconds * 1.1f);
+    if (m_Car.IsVehicleLocal())
+        YxGameGlobals::Camera().ReleaseVehicleState(eVehicleState::END);
+}
+
+// --- the sideways dash ---
+
+engine::Routine SlowDowns::CommandSideDash(bool rightDirection)
+{
+    const double now = engine::World::Get().Time().RealTime();
+    const bool isAllowed = m_Car.m_Ground.m_IsWheelGroundedAny && m_Car.m_Drive.m_OnDriving &&
+                           !m_Car.m_Drift.m_OnDriftState && !m_OnSlowDownState &&
+                           !m_Car.IsPhysicsDisabled() && !m_Car.m_AutoDrive.m_OnAutoDrive &&
+                           !m_Car.IsStopped() && now - m_SideDashLastTime > m_SideDashCoolTime;
+    if (isAllowed)
+    {
+        m_SideDashLastTime = now;
+        m_OnSideDash = true;
+        m_Car.SetStiffnessSideway(m_SideDashStiffness);
+        const glm::vec3 right = m_Car.Object().RightDirection();
+        m_Car.SetVelocity(m_Car.Velocity() + (rightDirection ? right : -right) *
+                                                 (m_SideDashVelocityPerHour * KilometresPerHour));
+        if (m_Car.IsVehicleLocal())
+            YxGameGlobals::Camera().LockSideDash(m_SideDashLockCameraTime);
+        m_Car.Notify(rightDirection ? YxVehicleEvent::Type::SIDE_DASH_R
+                                    : YxVehicleEvent::Type::SIDE_DASH_L);
+        SlowInstant(m_SideDashSlowDownPercent);
+        co_await engine::Seconds(m_SideDashEffectEmitTime);
+        m_Car.Notify(YxVehicleEvent::Type::SIDE_DASH_OFF);
+    }
+    m_OnSideDash = false;
+}
+}    // namespace game

@@ -1,0 +1,46 @@
+// What slows the car: timed slow-downs, slow zones, and the sideways dash.
+#pragma once
+
+#include "game/vehicle/Boost.h"
+#include "game/vehicle/VehicleTopic.h"
+
+namespace game
+{
+class SlowDowns : public VehicleTopic
+{
+    GROUP(SlowDowns)
+
+public:
+    using VehicleTopic::VehicleTopic;
+
+    void StartSlowDown(const SlowDownParameter& request, bool bBeforeCancel);
+    void CancelSlowDown();
+    engine::Routine CommandSlowDown(SlowDownParameter request);
+
+    void StartSlowDownZone(const SlowDownParameter& request, bool bBeforeCancel);
+    void CancelSlowDownZone();
+    engine::Routine CommandSlowDownZone(SlowDownParameter request);
+
+    void SlowInstant(float share);
+    void Reset() { m_OnSlowDownState = false; }
+
+    void ItemSlowEffectClear(float seconds);
+    engine::Routine CoroutineItemSlowEffectClear(float seconds);
+
+    engine::Routine CommandSideDash(bool rightDirection);
+
+    bool m_OnSlowDownState = false;
+    float m_CurrentMaxSpeedDecreaseZone = 0;
+    float m_SideDashHitSlowDownPercent = 0.5f;
+
+private:
+    float m_SideDashVelocityPerHour = 70;
+    float m_SideDashCoolTime = 0.8f;
+    float m_SideDashLockCameraTime = 0.5f;
+    float m_SideDashEffectEmitTime = 0.5f;
+    float m_SideDashSlowDownPercent = 0;
+    float m_SideDashStiffness = 0;
+    double m_SideDashLastTime = 0;
+    bool m_OnSideDash = false;
+};
+}    // namespace game

@@ -1,0 +1,24 @@
+// What holds a car: its physics is switched off, or a hit stops it for a time.
+#pragma once
+
+#include "game/vehicle/VehicleTopic.h"
+
+namespace game
+{
+class Stops : public VehicleTopic
+{
+    GROUP(Stops)
+
+public:
+    using VehicleTopic::VehicleTopic;
+
+    void EnablePhysics(bool enable);
+    void CoroutineStop(float seconds);    // after every drive effect was ended
+    void CancelStop();
+    engine::Routine CommandStop(float seconds);
+    void Reset() { m_OnStopState = false; }
+
+    bool m_OnStopState = false;
+    bool m_OnPhysicsDisable = false;
+};
+}    // namespace game

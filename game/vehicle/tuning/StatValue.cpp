@@ -1,0 +1,22 @@
+#include "game/vehicle/tuning/StatValue.h"
+
+#include "engine/base/Log.h"
+#include "game/data/YxCSVDataPool.h"
+
+namespace game
+{
+float StatValue(std::string_view name, float inPlaceOfNone)
+{
+    float value = 0;
+    if (YxCSVDataPool::Init().IfVehicleStatValues.TryGetValue(name, value) || inPlaceOfNone == 0)
+        return value;
+    engine::WarnOnce("c_VehicleStatValues: " + std::string(name) +
+                     " is missing, karts drive with " + std::to_string(inPlaceOfNone));
+    return inPlaceOfNone;
+}
+
+float ConstFloat(std::string_view name)
+{
+    return YxCSVDataPool::Init().IfConstFloatInfo.GetValue(name);
+}
+}    // namespace game

@@ -1,0 +1,44 @@
+// What the equipment of a car adds to its values, summed by effect. Filled before the car starts.
+#pragma once
+
+#include "game/vehicle/Boost.h"
+
+#include <array>
+
+namespace game
+{
+// NITRO are the gauge boosters, BOOSTER those of a drift.
+DESCRIBED_ENUM(eEquipEffect, NONE, MAXSPEED, ACCSPEED, POWER, DRIFT, ALL_NITRO_MAXSPEED,
+               ALL_NITRO_ACCSPEED, ALL_NITRO_TIME, LV1_NITRO_MAXSPEED, LV1_NITRO_ACCSPEED,
+               LV1_NITRO_TIME, LV2_NITRO_MAXSPEED, LV2_NITRO_ACCSPEED, LV2_NITRO_TIME,
+               LV3_NITRO_MAXSPEED, LV3_NITRO_ACCSPEED, LV3_NITRO_TIME, NITRO_ACQUIRE,
+               ALL_BOOSTER_MAXSPEED, ALL_BOOSTER_ACCSPEED, ALL_BOOSTER_TIME, LV1_BOOSTER_MAXSPEED,
+               LV1_BOOSTER_ACCSPEED, LV1_BOOSTER_TIME, LV2_BOOSTER_MAXSPEED, LV2_BOOSTER_ACCSPEED,
+               LV2_BOOSTER_TIME, LV3_BOOSTER_MAXSPEED, LV3_BOOSTER_ACCSPEED, LV3_BOOSTER_TIME,
+               FLY_BOOSTER_MAXSPEED, FLY_BOOSTER_ACCSPEED, FLY_BOOSTER_TIME,
+               FLYTOROAD_BOOSTER_MAXSPEED, FLYTOROAD_BOOSTER_ACCSPEED, FLYTOROAD_BOOSTER_TIME, END)
+
+class YxVehicleEquipItem
+{
+public:
+    void AddMainEquipEffectVal(eEquipEffect effect, float amount)
+    {
+        m_DicMainEquipEffect.at(size_t(effect)) += amount;
+    }
+    float GetMainEquipEffectVal(eEquipEffect effect) const
+    {
+        return m_DicMainEquipEffect.at(size_t(effect));
+    }
+
+    // The effects of a booster stand in a row: its ..._MAXSPEED, ..._ACCSPEED and ..._TIME.
+    Booster GetBoosterEffects(eEquipEffect maxSpeed) const
+    {
+        const auto first = size_t(maxSpeed);
+        return {m_DicMainEquipEffect.at(first), m_DicMainEquipEffect.at(first + 1),
+                m_DicMainEquipEffect.at(first + 2)};
+    }
+
+private:
+    std::array<float, size_t(eEquipEffect::END)> m_DicMainEquipEffect{};
+};
+}    // namespace game

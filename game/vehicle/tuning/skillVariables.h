@@ -1,0 +1,37 @@
+// What passive skills add to a car. Skills write it; the car's boosters and they themselves read
+// it.
+#pragma once
+
+#include <array>
+
+namespace game
+{
+// Bonuses of speed are km/h.
+struct skillVariables
+{
+    float m_fPowerMoveAffectRatio = 1;
+    float m_fMulNitroOil = 2;
+    float m_fFastNitroSpeedUpBonus = 0;
+    float m_fGuardNitroPossibility = 0;     // percent
+    bool m_bGuardNitroCondition = false;    // a guard nitro is being used
+    float m_fLimitlessBoosterBonus = 0;
+
+    int m_iPrevLap = 100;
+    bool m_bRecoverGaugeLap1 = false;
+    bool m_bRecoverGaugeLap2 = false;
+    bool m_bRecoverGaugeLap3 = false;
+    float m_fRecoverGaugeLap1Ratio = 0;
+    float m_fRecoverGaugeLap2Ratio = 0;
+    float m_fRecoverGaugeLap3Ratio = 0;
+
+    float m_fFastStreamRatio = 0;
+    float m_fStartBoosterSpeedUpBonus = 0;
+    float m_fDriftBoosterSpeedUpBonus = 0;
+    float m_fLastSpurtSpeedUpBonus = 0;
+
+    // For laps 1 to 3.
+    std::array<float, 3> m_fLapSpeedStatBonus{};
+    std::array<float, 3> m_fLapAccelStatBonus{};
+    std::array<float, 3> m_fLapPowerStatBonus{};
+};
+}    // namespace game
