@@ -11,6 +11,9 @@
 #include "game/data/YxInGameDB.h"
 #include "game/data/YxLocalization.h"
 #include "game/data/YxTrackData.h"
+#include "game/data/reading/TableTexts.h"
+#include "game/data/tables/HbGlobalURL.h"
+#include "game/data/tables/YxCSVScenarioDialogBox.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -30,10 +33,9 @@ template <class... Values> void Tell(std::string_view format, const Values&... v
 // The titles of a table name its columns; a table with one column too many would be read askew.
 void CheckTitles(const YxCSVTable& table)
 {
-    const auto text = engine::Content::Find<engine::TextAsset>(table.Name());
-    if (!text || !table.IsRegistered())
+    if (!table.IsRegistered())
         return;
-    const HbCSVParser parser(table.Name(), text->Text());
+    const HbCSVParser parser(table.Name(), TableTexts::LoadTable(table.Name()).value_or(""));
     for (size_t i = 0; parser.RowCount() > 0 && i < table.Columns().size(); ++i)
         if (parser.Row(0)[i] != table.Columns()[i].title)
             Tell("{0}, line {1}, column {2}: the title is {3} in place of {4}", table.Name(),
@@ -41,12 +43,11 @@ void CheckTitles(const YxCSVTable& table)
 }
 
 // Titles of the two databases that no key has are read by nobody.
-void CheckKeys(const std::string& folder, const engine::EnumNames& keys)
+void CheckKeys(const std::string& package, const engine::EnumNames& keys)
 {
-    for (const std::string& name : engine::Content::List(engine::TextAsset::Kind(), folder))
+    for (const auto& [name, text] : TableTexts::LoadAll(package))
     {
-        const auto text = engine::Content::Find<engine::TextAsset>(name);
-        const auto titles = engine::Split(engine::Split(text->Text(), '\n')[0], '\t');
+        const auto titles = engine::Split(engine::Split(text, '\n')[0], '\t');
         for (size_t i = 1; i < titles.size(); ++i)
             if (!keys.Find(engine::Trim(titles[i]), false))
                 Tell("{0}, line 1, column {1}: there is no key {2}", name, i + 1, titles[i]);
@@ -148,6 +149,31 @@ void CheckDrivers(const YxCSVDataPool& tables)
     }
 }
 
+// A driver's list of skills adds the slot's number to the code, and his kart doesn't: with more
+// than one slot the two would differ, and the empty slots 2 and 3 would become items.
+void CheckSkillCount(const HbCSVConstValueInfo& limits)
+{
+    if (limits.GetValue("Skill_Count_Max") != 1)
+        Tell("{0}: Skill_Count_Max has to be 1", limits.Name());
+}
+
+void CheckDialogs()
+{
+    YxCSVScenarioDialogBox boxes;
+    boxes.LoadLocal();
+    CheckTitles(boxes);
+    YxLocalization texts(YxLocale::EN);
+    texts.Initialize();
+    for (const ScenarioDialogBoxTableData& box : boxes.data())
+    {
+        if (box.Type < eDialogType::TextureType || box.Type > eDialogType::ItemBoxType)
+            Tell("{0}, {1}: there is no type {2}", boxes.Name(), box.TID,
+                 static_cast<int>(box.Type));
+        if (!texts.GetText(box.TextKey))
+            Tell("{0}, {1}: there is no text {2}", boxes.Name(), box.TID, box.TextKey);
+    }
+}
+
 void CheckItemBoxes(const YxCSVDataPool& tables)
 {
     const YxCSVRandomBoxItemList& boxes = tables.IfRandomBoxItemList;
@@ -173,6 +199,13 @@ void CheckItemBoxes(const YxCSVDataPool& tables)
 
 void CheckComputerDrivers(const YxCSVDataPool& tables, const HbItemDB& items)
 {
+    // Short ids are theirs: a row for a part, a driver or a track would melt into one of them.
+    for (const int32_t id : items.GetItemList(0, 0, 0))
+        for (const KEY_ITEMDB key : {KEY_ITEMDB::s_Name, KEY_ITEMDB::s_Icon})
+            if (items.Contains(id, key))
+                Tell("assetbundleres_csv_itemdb, {0}, {1}: no item has so short an id", id,
+                     engine::EnumName(key));
+
     const auto check = [&](int32_t driver, KEY_ITEMDB key, const auto& exists)
     {
         if (const int32_t code = items.GetItemDB(driver, key).Int(); !exists(code))
@@ -229,6 +262,8 @@ int main(int count, char** arguments)
     tables.LoadAllData();
     for (const YxCSVTable* const table : tables.Tables())
         CheckTitles(*table);
+    HbGlobalURL::Instance().Initialize();
+    CheckTitles(HbGlobalURL::Instance());
     HbItemDB& items = HbItemDB::Instance();
     items.Load();
     YxInGameDB::Instance();
@@ -272,6 +307,8 @@ int main(int count, char** arguments)
 
     CheckKartParts(tables);
     CheckDrivers(tables);
+    CheckSkillCount(tables.IfConstValueInfo);
+    CheckDialogs();
     CheckItemBoxes(tables);
     CheckComputerDrivers(tables, items);
     CheckTracks();
