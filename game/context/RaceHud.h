@@ -9,6 +9,13 @@ namespace game
 {
 class YxVehicleBase;
 
+enum class DriftControlType    // the drift buttons of the pad
+{
+    Drift,
+    Left,
+    Right
+};
+
 class RaceHud
 {
 public:
@@ -28,6 +35,8 @@ public:
     virtual void SetNitroButtonCoolTime(float coolTime, float boostSeconds, int boostLevel) {}
     virtual void SetActive3rdBoostEffect(bool active) {}
     virtual void SetDriftBtnActive(const YxVehicleBase& car, bool drifting) {}
+    // As if the button were pressed or let go.
+    virtual void SetDrift(DriftControlType button, bool isPressed) {}
     virtual void ShowOnReverse(bool wrongWay) {}
 
     // --- the race. Counts and changes of state come over the event bus ---
