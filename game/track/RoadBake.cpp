@@ -1,4 +1,6 @@
 // From the authored surface of the roads to the cells, boxes and distances that a race needs.
+#include "engine/physics/Collider.h"
+#include "game/core/logs/YxLog.h"
 #include "game/track/YxTrackSystem.h"
 
 namespace game
@@ -120,6 +122,7 @@ template <class Strip> void StorePlanes(const std::vector<Cell>& cells, Strip& s
 
 void YxTrackSystem::MakeTrackData()
 {
+    YxLog::Nor("==============MakeTrackData================");
     std::vector<YxRoadInfo*> roads = Object().GetAllInSubtree<YxRoadInfo>();
     std::ranges::stable_partition(roads, [](const YxRoadInfo* road) { return road->m_MainRoad; });
     m_Roads.assign(roads.begin(), roads.end());
@@ -129,6 +132,16 @@ void YxTrackSystem::MakeTrackData()
         roads[i]->m_RoadID = static_cast<int>(i);
         roads[i]->MakeTrackData();
     }
+    MakeTrackPostData();
+}
+
+// Where roads join can be told only when all of them have their steps.
+void YxTrackSystem::MakeTrackPostData()
+{
+    YxLog::Nor("==============MakeTrackPostData================");
+    for (const auto& road : m_Roads)
+        for (const auto& segment : road->m_RoadPlanes)
+            segment->MakeTrackPostData();
 }
 
 void YxTrackSystem::ClearTrackData()
@@ -166,6 +179,7 @@ void YxRoadInfo::MakeTrackData()
     SetRoadDistance();
     m_NumOfSegs = static_cast<int>(count);
     m_Initialized = true;
+    YxLog::Nor("[MakeTrackData/m_Initialized]:", m_Initialized);
 }
 
 void YxRoadInfo::ClearTrackData()
@@ -174,6 +188,7 @@ void YxRoadInfo::ClearTrackData()
         if (segment)
             segment->ClearTrackData();
     m_Initialized = false;
+    YxLog::Nor("[ClearTrackData/m_Initialized]:", m_Initialized);
 }
 
 void YxRoadPlane::MakeTrackData()
@@ -181,9 +196,14 @@ void YxRoadPlane::MakeTrackData()
     if (m_Initialized)
         return;
     m_Initialized = true;
+    const engine::Box aroundSides = MakeSidePlanes();
     m_CalcAccLen = m_AccLength - m_SegLength;
-    if (!m_Parent->m_MainRoad && std::abs(m_CalcAccLen) <= 0.1f)
-        m_CalcAccLen = std::abs(m_AccLength);
+    if (!m_Parent->m_MainRoad)
+    {
+        YxLog::Nor("!m_Parent.m_MainRoad");
+        if (std::abs(m_CalcAccLen) <= 0.1f)
+            m_CalcAccLen = std::abs(m_AccLength);
+    }
     const YxRoadPlane* const next = m_NextRoad.Get();
     if (!HasSurface(this) || (next && !HasSurface(next)))
         return;
@@ -211,17 +231,40 @@ void YxRoadPlane::MakeTrackData()
                                                    surface.normals[step * m_NumberOfSplit]));
 
     engine::Box box{m_Min, m_Max};
-    for (const auto& side : m_NewRoadSides)
-        if (side)
-        {
-            side->m_Parent = m_Parent;
-            side->m_RoadPlane = this;
-            side->MakeTrackData();
-            box.Grow(engine::Box{side->m_Min, side->m_Max});
-        }
+    box.Grow(aroundSides);
     m_Min = box.low;
     m_Max = box.high;
     m_RoadMinPositionY = m_Min.y;
+    const engine::Collider* const collider = Get<engine::Collider>();
+    m_IsUseCollider = collider && collider->IsEnabled();
+}
+
+// Returns the box around them all.
+engine::Box YxRoadPlane::MakeSidePlanes()
+{
+    engine::Box box;
+    for (const auto& side : m_NewRoadSides)
+    {
+        if (!side)
+        {
+            engine::LogError("Set RoadSidePlane !!! " + Object().Name() +
+                             " lists a side plane that isn't there, it is passed over");
+            continue;
+        }
+        side->m_Parent = m_Parent;
+        side->m_RoadPlane = this;
+        side->MakeTrackData();
+        box.Grow(engine::Box{side->m_Min, side->m_Max});
+    }
+    return box;
+}
+
+void YxRoadPlane::MakeTrackPostData()
+{
+    if (!m_Parent->m_MainRoad)
+        YxLog::Nor("==================MakeTrackPostData===================");
+    m_NextSegStep = GetNextSegStep();
+    m_PrevSegStep = GetPrevSegStep();
 }
 
 void YxRoadPlane::ClearTrackData()
@@ -231,6 +274,7 @@ void YxRoadPlane::ClearTrackData()
             side->ClearTrackData();
     m_Initialized = false;
     m_NumberOfStep = 0;
+    m_NextSegStep = m_PrevSegStep = -1;
     m_StepVector.clear();
     m_StepForwardVector.clear();
     m_StepOBB.clear();
@@ -246,6 +290,9 @@ void YxRoadSidePlane::MakeTrackData()
     if (m_Initialized)
         return;
     m_Initialized = true;
+    // Empty, in numbers that a scene file can hold: without cells it adds nothing to its segment's.
+    m_Min = glm::vec3(std::numeric_limits<float>::max());
+    m_Max = -m_Min;
     const YxRoadPlane* const next = m_RoadPlane ? m_RoadPlane->m_NextRoad.Get() : nullptr;
     const Surface surface{m_ArrayPosition, m_ArrayNoramlVector, m_NumberOfSplit};
     if (!HasSurface(next) || m_ArrayPosition.size() != m_ArrayNoramlVector.size() ||

@@ -8,7 +8,23 @@ namespace game
 namespace
 {
 constexpr int LongestWalk = 1000;    // segments: all roads of a track may be passed over
+
+// Goes on by `stride` points as long as it comes no farther from the goal. The first stride is
+// always taken.
+int Approach(const std::vector<glm::vec3>& points, int start, int stride, const glm::vec3& goal)
+{
+    int index = std::max(0, start);
+    float best = engine::Infinity;
+    for (; index + stride < std::ssize(points); index += stride)
+    {
+        const float distance = glm::distance(points[index + stride], goal);
+        if (distance > best)
+            break;
+        best = distance;
+    }
+    return index;
 }
+}    // namespace
 
 // Beyond the segment's ends: where its last or first step begins.
 RoadPoint YxRoadPlane::PointAt(float metresInto) const
@@ -23,11 +39,34 @@ RoadPoint YxRoadPlane::PointAt(float metresInto) const
             GetUpVector(step, m_StepVector[step]), m_StepForwardVector[step], !m_EmptyRoad};
 }
 
-int YxRoadPlane::NearestStep(const glm::vec3& point) const
+int YxRoadPlane::GetNearestStepIndex(const glm::vec3& point, int start) const
 {
+    return Approach(m_StepVector, start, 1, point);
+}
+
+int YxRoadPlane::GetNearestPositionIndex(const glm::vec3& point, int start) const
+{
+    return Approach(m_ArrayPosition, start, m_NumberOfSplit, point);
+}
+
+int YxRoadPlane::JoinStep(const YxRoadPlane* neighbour, const glm::vec3& from) const
+{
+    if (!neighbour || neighbour->m_Parent == m_Parent || neighbour->m_StepVector.empty())
+        return -1;
+    const std::vector<glm::vec3>& steps = neighbour->m_StepVector;
     const auto nearest = std::ranges::min_element(
-        m_StepVector, {}, [&](const glm::vec3& start) { return glm::distance(start, point); });
-    return static_cast<int>(nearest - m_StepVector.begin());
+        steps, {}, [&](const glm::vec3& start) { return glm::distance(start, from); });
+    return static_cast<int>(nearest - steps.begin());
+}
+
+int YxRoadPlane::GetNextSegStep() const
+{
+    return m_StepVector.empty() ? -1 : JoinStep(m_NextRoad.Get(), m_StepVector.back());
+}
+
+int YxRoadPlane::GetPrevSegStep() const
+{
+    return m_StepVector.empty() ? -1 : JoinStep(m_PrevRoad.Get(), m_StepVector.front());
 }
 
 RoadPoint YxRoadPlane::WalkForward(const YxMovingTarget& target, float metres, bool raw) const
@@ -47,8 +86,7 @@ RoadPoint YxRoadPlane::WalkForward(const YxMovingTarget& target, float metres, b
             into -= segment->m_SegLength;
         }
         const YxRoadPlane& next = *segment->m_NextRoad;
-        if (next.m_Parent != segment->m_Parent && !segment->m_StepVector.empty())
-            into += next.NearestStep(segment->m_StepVector.back()) * next.m_StepLength;
+        into += std::max(0, segment->m_NextSegStep) * next.m_StepLength;
         segment = &next;
     }
     return segment->PointAt(into);
@@ -73,10 +111,8 @@ RoadPoint YxRoadPlane::GetBackwardPosition(const YxMovingTarget& target, float m
     for (int walked = 0; into < 0 && segment->m_PrevRoad && walked < LongestWalk; ++walked)
     {
         const YxRoadPlane& previous = *segment->m_PrevRoad;
-        if (previous.m_Parent == segment->m_Parent || segment->m_StepVector.empty())
-            into += previous.m_SegLength;
-        else
-            into += previous.NearestStep(segment->m_StepVector.front()) * previous.m_StepLength;
+        const int join = segment->m_PrevSegStep;
+        into += join < 0 ? previous.m_SegLength : join * previous.m_StepLength;
         segment = &previous;
     }
     return segment->PointAt(into);

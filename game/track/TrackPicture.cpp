@@ -54,7 +54,7 @@ void YxWayPointManager::DrawDebug(engine::DebugDraw& draw) const
     for (const auto& [road, lines] : m_dicWayPointList)
         for (size_t set = 0; set < lines.size(); ++set)
             for (const WayPoint& point : lines[set].points)
-                if (point.m_Next)
+                if (point.m_Next && IsShown(static_cast<SET>(set)))
                     draw.Line(point.position + AboveRoad, point.m_Next->position + AboveRoad,
                               static_cast<SET>(set) == SET::S_3 ? MiddleLineColour : LineColour);
 }

@@ -11,7 +11,8 @@ DESCRIBE(YxRoadPlane, m_SegNum, m_Parent, m_PrevRoad, m_NextRoad, m_SegLength, m
          m_RoadRaycastDistance, m_ResetPoints, m_PropertyList, m_NewRoadSides, m_NumberOfSplit,
          m_ArrayPosition, m_ArrayNoramlVector, m_Initialized, m_NumberOfStep,
          m_NumberOfMeshWidthBox, m_StepLength, m_CalcAccLen, m_Min, m_Max, m_RoadMinPositionY,
-         m_StepVector, m_StepForwardVector, m_ArrayDistance, m_ArrayNormal, m_StepOBB)
+         m_StepVector, m_StepForwardVector, m_ArrayDistance, m_ArrayNormal, m_StepOBB,
+         m_IsUseCollider, m_NextSegStep, m_PrevSegStep)
 
 namespace
 {

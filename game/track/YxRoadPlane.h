@@ -75,6 +75,16 @@ public:
     RoadPoint GetBackwardPosition(const YxMovingTarget& target, float metres) const;
     ResetPoint GetResetPoint(const YxMovingTarget& target) const;
 
+    // The step of the neighbouring segment at which a walk enters another road; -1 within a road.
+    int GetNextSegStep() const;
+    int GetPrevSegStep() const;
+
+    // From `start` forward, as long as the next step, or the same vertex of the next row, is no
+    // farther from the point.
+    int GetNearestStepIndex(const glm::vec3& point, int start) const;
+    int GetNearestPositionIndex(const glm::vec3& point, int start) const;
+    int GetMeshWidthBoxCount() const { return std::max(1, m_NumberOfMeshWidthBox); }    // across
+
     // --- normals of the surface ---
     glm::vec3 GetUpVector(int step, const glm::vec3& point) const;
     glm::vec3 GetUpVector(const YxMovingTarget& target) const;
@@ -83,6 +93,7 @@ public:
 
     // --- making the baked fields from the authored ones ---
     void MakeTrackData();
+    void MakeTrackPostData();
     void ClearTrackData();
 
     void DrawDebug(engine::DebugDraw& draw) const;
@@ -115,6 +126,9 @@ public:
     bool m_Initialized = false;
     int m_NumberOfStep = 0;
     int m_NumberOfMeshWidthBox = 0;
+    bool m_IsUseCollider = true;    // its object has one that is switched on
+    int m_NextSegStep = -1;
+    int m_PrevSegStep = -1;
     float m_StepLength = 0;
     float m_CalcAccLen = 0;    // from the start of the lap to the segment's
     glm::vec3 m_Min{0};        // around all cells
@@ -148,7 +162,8 @@ private:
 
     int RoadID() const;
     float StartOfSegment() const;    // metres from the start of the lap
-    int NearestStep(const glm::vec3& point) const;
+    int JoinStep(const YxRoadPlane* neighbour, const glm::vec3& from) const;
+    engine::Box MakeSidePlanes();
     RoadPoint WalkForward(const YxMovingTarget& target, float metres, bool raw) const;
 
     std::array<std::vector<engine::Plane>, MAX> m_ListArrayPlanes;    // plane k of every step

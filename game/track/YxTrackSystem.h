@@ -92,6 +92,7 @@ protected:
     void OnDestroy() override;
 
 private:
+    void MakeTrackPostData();
     void Trace(YxMovingTarget& target);
     YxRoadPlane* SegmentOf(const YxMovingTarget& target) const;
 

@@ -8,7 +8,7 @@
 
 namespace game
 {
-DESCRIBE(YxWayPointManager, m_TrackObjPool)
+DESCRIBE(YxWayPointManager, m_TrackObjPool, m_CurrentSetFromTool)
 
 namespace
 {
@@ -37,11 +37,25 @@ void YxWayPointManager::OnStart()
 
 void YxWayPointManager::Frame(float seconds)
 {
-    if (s_ShowLines)
+    const bool isOn = bool(s_ShowLines);
+    if (std::exchange(m_IsSwitchOn, isOn) != isOn)
+        isOn ? ShowAllWayPointSet() : HideAllWayPointSet();
+    if (m_ModeDraw != GIZMO_DRAW::NONE)
         DrawDebug(engine::DebugDraw::Shared());
 }
 
+bool YxWayPointManager::IsShown(SET set) const
+{
+    return m_ModeDraw == GIZMO_DRAW::ALL ||
+           (m_ModeDraw == GIZMO_DRAW::CURRENT && set == m_CurrentSetFromTool);
+}
+
 // --- building the lines ---
+
+std::string YxWayPointManager::GetWayPointObjectName(int road, SET set)
+{
+    return "WP_Road_" + std::to_string(road) + "_" + GetWayPointObjectName(set);
+}
 
 void YxWayPointManager::CreateWayPointList()
 {
@@ -52,17 +66,13 @@ void YxWayPointManager::CreateWayPointList()
         for (int set = 0; set < static_cast<int>(SET::S_MAX); ++set)
         {
             Line& line = m_dicWayPointList[road->m_RoadID][set];
-            const std::string setName = engine::EnumName(static_cast<SET>(set));
-            const std::string name = "WP_Road_" + std::to_string(road->m_RoadID) + "_" + setName;
-            engine::SceneObject* markers = Object().FindBelowContaining(name);
+            const engine::SceneObject* markers =
+                Object().FindBelowContaining(GetWayPointObjectName(road->m_RoadID, SET(set)));
             if (!markers)
-                markers = Object().FindBelowContaining(setName);
+                markers = Object().FindBelowContaining(GetWayPointObjectName(SET(set)));
             if (markers && road->Segment(1))
                 AddWayPoints(*road, line, *markers);
         }
-    for (engine::SceneObject* line : Object().Children())
-        for (engine::SceneObject* marker : line->Children())
-            marker->Destroy();
     SettingInfoWayPoint();
     SettingInfoPerPPlane();
 }
@@ -84,6 +94,7 @@ void YxWayPointManager::AddWayPoints(const YxRoadInfo& road, Line& line,
         {
             line.points.push_back(
                 {markers.Child(next).Position(), current, following, isFirst, nullptr, nullptr});
+            markers.Child(next).Destroy();    // at the frame's end: other roads may read it, too
             isFirst = false;
             ++next;
         }
@@ -211,32 +222,41 @@ const YxWayPointManager::WayPoint* YxWayPointManager::GetWayPointInPlane(int roa
     return line ? FindIn(*line, &segment) : nullptr;
 }
 
-std::optional<RoadPoint> YxWayPointManager::GetForwardPosition(TracedCar& car, float metres,
-                                                               const YxRoadPlane& segment, SET set,
-                                                               const glm::vec3& position)
+const YxWayPointManager::WPInfoPerPPlane*
+YxWayPointManager::GetWayPointPerSegAndCalculateGoShortcut(TracedCar& car, SET set,
+                                                           const YxRoadPlane& segment)
 {
+    const int road = segment.m_Parent->m_RoadID;
     if (car.m_IsEnterShortcutRoad)
     {
         car.m_IsEnterShortcutRoad = false;
         car.m_TargetShortcutRoadNumber = 0;
     }
-    else if (car.m_IsCalculatedEnterShortcutRoad &&
-             segment.m_Parent->m_RoadID == YxTrackSystem::MAINROAD_INDEX)
+    else if (car.m_IsCalculatedEnterShortcutRoad && road == YxTrackSystem::MAINROAD_INDEX)
         EndEnterInShortcutRoad(car);
 
-    const Line* const line = GetWayPointList(segment.m_Parent->m_RoadID, set);
-    const auto group =
-        line ? line->segments.find(segment.InstanceId()) : decltype(line->segments.end()){};
-    if (!line || group == line->segments.end() || !group->second.m_NextSeg)
+    const Line* const line = GetWayPointList(road, set);
+    if (!line)
+        return nullptr;
+    const auto group = line->segments.find(segment.InstanceId());
+    return group == line->segments.end() ? nullptr : &group->second;
+}
+
+std::optional<RoadPoint> YxWayPointManager::GetForwardPosition(TracedCar& car, float metres,
+                                                               const YxRoadPlane& segment, SET set,
+                                                               const glm::vec3& position)
+{
+    const WPInfoPerPPlane* const group = GetWayPointPerSegAndCalculateGoShortcut(car, set, segment);
+    if (!group || !group->m_NextSeg)
         return std::nullopt;
 
     const float fromStart = segment.GetDistance(position, 0);
-    const float toEnd = group->second.m_NextSeg->GetDistance(position, 0);
+    const float toEnd = group->m_NextSeg->GetDistance(position, 0);
     const bool isSideRoad = segment.m_Parent->m_RoadID != YxTrackSystem::MAINROAD_INDEX;
     float left = metres * (isSideRoad ? ShareOnSideRoads : 1) +
                  fromStart / std::max(fromStart + toEnd, 0.001f) * segment.m_SegLength;
 
-    const WayPoint* point = group->second.m_First;
+    const WayPoint* point = group->m_First;
     for (int passed = 0; point && passed < MostWayPointsAhead; ++passed, point = point->m_Next)
     {
         const glm::vec3& from = point->m_Prev ? point->m_Prev->position : point->position;

@@ -19,6 +19,13 @@ public:
     // Lines from left to right; S_3 is the middle one.
     DESCRIBED_NESTED_ENUM(SET, S_0, S_1, S_2, S_3, S_4, S_5, S_6, S_MAX)
 
+    enum class GIZMO_DRAW    // the lines that the debug picture shows
+    {
+        ALL,
+        CURRENT,
+        NONE
+    };
+
     struct WayPoint
     {
         glm::vec3 position{0};
@@ -56,11 +63,25 @@ public:
     const Line* GetWayPointList(int road, SET set);
     const WayPoint* GetWayPointInPlane(int road, SET set, const YxRoadPlane& segment);
 
+    // The line's waypoints in the segment, or none. Asking settles the car's choice of a shortcut.
+    const WPInfoPerPPlane* GetWayPointPerSegAndCalculateGoShortcut(TracedCar& car, SET set,
+                                                                   const YxRoadPlane& segment);
     // The car stays on the main road.
     void EndEnterInShortcutRoad(TracedCar& car);
 
+    // What the name of a line's object contains; the second serves roads without a line of their
+    // own.
+    static std::string GetWayPointObjectName(int road, SET set);
+    static std::string GetWayPointObjectName(SET set) { return engine::EnumName(set); }
+
+    // --- the debug picture; the switch "waypoints" shows and hides all ---
+    void ShowAllWayPointSet() { m_ModeDraw = GIZMO_DRAW::ALL; }
+    void HideAllWayPointSet() { m_ModeDraw = GIZMO_DRAW::NONE; }
+    void HideAllWayPointSetExceptCurrent() { m_ModeDraw = GIZMO_DRAW::CURRENT; }
+    bool IsShown(SET set) const;
     void DrawDebug(engine::DebugDraw& draw) const;
 
+    SET m_CurrentSetFromTool = SET::S_0;
     engine::Handle<HbTrackObjectPool> m_TrackObjPool;
 
 protected:
@@ -80,5 +101,7 @@ private:
 
     std::map<int, std::array<Line, static_cast<size_t>(SET::S_MAX)>>
         m_dicWayPointList;    // by road
+    GIZMO_DRAW m_ModeDraw = GIZMO_DRAW::NONE;
+    bool m_IsSwitchOn = false;    // as last seen
 };
 }    // namespace game

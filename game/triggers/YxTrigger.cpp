@@ -3,122 +3,138 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/particles/ParticleSystem.h"
-#include "engine/physics/Contact.h"
-#include "engine/physics/RigidBody.h"
+#include "engine/render/Renderer.h"
 #include "game/context/YxGameGlobals.h"
+#include "game/settings/HbSettingManager.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
 {
-DESCRIBE(YxTrigger, m_OnlyLocal, m_Loop, m_PlayTime, m_EffectDelay, m_Renderer, m_Animation,
-         m_SourceAudio, m_Particle, m_ParticlesAsChildren, m_ArrayActiveTarget, PlayEffects)
+DESCRIBE(YxTrigger, m_OnlyLocal, m_Loop, m_PlayTime, m_EffectDelay, m_Timing, m_Renderer,
+         m_Animation, m_SourceAudio, m_Particle, m_ParticlesAsChildren, m_ArrayActiveTarget,
+         PlayEffects)
 
 void YxTrigger::OnStart()
 {
+    m_Timing = EffectTiming::ON_TRIGGER_ENTER;
     if (!m_SourceAudio)
         m_SourceAudio = Get<engine::AudioSource>();
+    if (m_SourceAudio)
+        m_SourceAudio->SetMuted(!HbSettingManager::Get().EFFECT.IsOn());
     if (m_ParticlesAsChildren)
         m_ParticlesAsChildren->SetActive(false);
 }
 
 // --- who comes ---
 
-YxVehicleBase* YxTrigger::SimulatedCar(const engine::SceneObject* object)
+bool YxTrigger::TriggerProcess(const engine::Collider& other) const
 {
-    YxVehicleBase* const car = YxGameGlobals::GetVehicleScript(object);
-    return car && car->IsLocalSimulate() && !car->IsPhysicsDisabled() ? car : nullptr;
+    const YxVehicleBase* const car = CarOf(other);
+    return !m_OnlyLocal || (car && car->IsVehicleLocal());
+}
+
+bool YxTrigger::IsTimedFor(EffectTiming timing) const
+{
+    return m_Timing == timing || m_Timing == EffectTiming::ALL;
 }
 
 void YxTrigger::OnTriggerEnter(engine::Collider& other)
 {
-    const engine::RigidBody* const body = other.AttachedBody();
-    YxVehicleBase* const car = body ? SimulatedCar(&body->Object()) : nullptr;
-    if (!car)
-        return;
-    OnCarEnter(*car);
-    if (m_Timing == EffectTiming::ON_TRIGGER_ENTER || m_Timing == EffectTiming::ALL)
-        ShowEffects(*car);
+    if (IsTimedFor(EffectTiming::ON_TRIGGER_ENTER) && TriggerProcess(other))
+        RestartEffects();
 }
 
 void YxTrigger::OnTriggerExit(engine::Collider& other)
 {
-    const engine::RigidBody* const body = other.AttachedBody();
-    YxVehicleBase* const car = body ? SimulatedCar(&body->Object()) : nullptr;
-    if (!car)
-        return;
-    OnCarExit(*car);
-    if (m_Timing == EffectTiming::ON_TRIGGER_EXIT || m_Timing == EffectTiming::ALL)
+    if (IsTimedFor(EffectTiming::ON_TRIGGER_EXIT) && TriggerProcess(other))
         CancelEffect();
 }
 
-void YxTrigger::OnContactBegin(const engine::Contact& contact)
+void YxTrigger::OnContactBegin(const engine::Contact&)
 {
-    YxVehicleBase* const car = SimulatedCar(contact.object.Get());
-    if (!car)
-        return;
-    OnCarHit(*car);
-    if (m_Timing == EffectTiming::ON_COLLIDE_ENTER || m_Timing == EffectTiming::ALL)
-        ShowEffects(*car);
+    if (IsTimedFor(EffectTiming::ON_COLLIDE_ENTER))
+        RestartEffects();
 }
 
-void YxTrigger::OnContactEnd(const engine::Contact& contact)
+void YxTrigger::OnContactEnd(const engine::Contact&)
 {
-    YxVehicleBase* const car = SimulatedCar(contact.object.Get());
-    if (!car)
-        return;
-    OnCarExit(*car);
-    if (m_Timing == EffectTiming::ON_COLLIDE_EXIT || m_Timing == EffectTiming::ALL)
+    if (IsTimedFor(EffectTiming::ON_COLLIDE_EXIT))
         CancelEffect();
 }
 
 // --- what is seen and heard ---
 
-void YxTrigger::ShowEffects(const YxVehicleBase& car)
+void YxTrigger::RestartEffects()
 {
-    if (m_OnlyLocal && !car.IsVehicleLocal())
-        return;
     CancelEffect();
     Start(&YxTrigger::PlayEffects);
 }
 
+// Played once, particles and sound run out by themselves, and the rest is shown only for a clip.
 engine::Routine YxTrigger::PlayEffects()
 {
     if (m_EffectDelay > 0)
         co_await engine::Seconds(m_EffectDelay);
-    SetShown(true);
+    if (m_Particle)
+        m_Particle->Play();
+    PlaySound();
     if (m_Loop)
-        co_await engine::Seconds(m_PlayTime);
-    else
     {
-        if (!m_Animation)
-            co_return;
-        const auto isOver = [this] { return !m_Animation || !m_Animation->IsPlaying(); };
-        co_await engine::Until(isOver);
+        ShowParts(true);
+        co_await engine::Seconds(m_PlayTime);
+        SwitchEffectsOff();
     }
-    SetShown(false);
+    else if (m_Animation)
+    {
+        ShowParts(true);
+        while (m_Animation && m_Animation->IsPlaying())
+            co_await engine::PhysicsStep();
+        if (m_Renderer)
+            m_Renderer->SetEnabled(false);
+        if (m_Animation)
+            m_Animation->SetEnabled(false);
+    }
+}
+
+void YxTrigger::PlaySound()
+{
+    if (!m_SourceAudio)
+        return;
+    m_SourceAudio->SetMuted(!HbSettingManager::Get().EFFECT.IsOn());
+    m_SourceAudio->SetVolume(YxGameGlobals::m_SoundVolmn_EFF);
+    m_SourceAudio->Play();
+}
+
+void YxTrigger::ShowParts(bool shown)
+{
+    if (m_Renderer)
+        m_Renderer->SetEnabled(shown);
+    if (m_ParticlesAsChildren)
+        m_ParticlesAsChildren->SetActive(shown);
+    if (!m_Animation)
+        return;
+    if (shown)
+    {
+        m_Animation->SetEnabled(true);
+        m_Animation->Play();
+    }
+    else
+        m_Animation->Stop();
 }
 
 void YxTrigger::CancelEffect()
 {
     Stop(&YxTrigger::PlayEffects);
-    SetShown(false);
+    SwitchEffectsOff();
 }
 
-void YxTrigger::SetShown(bool shown)
+void YxTrigger::SwitchEffectsOff()
 {
-    if (m_Renderer)
-        m_Renderer->SetEnabled(shown);
+    ShowParts(false);
     if (m_Particle)
-        shown ? m_Particle->Play() : m_Particle->Stop();
-    if (m_Animation)
-        shown ? m_Animation->Play() : m_Animation->Stop();
+        m_Particle->Stop();
     if (m_SourceAudio)
-    {
-        m_SourceAudio->SetVolume(YxGameGlobals::m_SoundVolmn_EFF);
-        shown ? m_SourceAudio->Play() : m_SourceAudio->Stop();
-    }
-    if (m_ParticlesAsChildren)
-        m_ParticlesAsChildren->SetActive(shown);
+        m_SourceAudio->Stop();
 }
 
 void YxTrigger::ActivateTargetArray(bool active)
@@ -130,36 +146,45 @@ void YxTrigger::ActivateTargetArray(bool active)
 
 // --- who is inside ---
 
-// Cars of past races are dropped when the next one registers.
-std::map<engine::Handle<YxVehicleBase>, YxTrigger::Inside>& YxTrigger::Registry()
+std::map<engine::Handle<YxVehicleBase>, YxTrigger::Inside> YxTrigger::m_dicCollision;
+
+const YxTrigger::Inside* YxTrigger::TryGetTrigger(const YxVehicleBase& car)
 {
-    static std::map<engine::Handle<YxVehicleBase>, Inside> registry;
-    return registry;
+    const auto entry = m_dicCollision.find(const_cast<YxVehicleBase&>(car));
+    return entry == m_dicCollision.end() ? nullptr : &entry->second;
+}
+
+const YxTrigger::Triggers* YxTrigger::TryGetTriggerList(const YxVehicleBase& car,
+                                                        const YxTrigger& trigger)
+{
+    const Inside* const inside = TryGetTrigger(car);
+    if (!inside || !inside->contains(trigger.m_TriggerType))
+        return nullptr;
+    return &inside->at(trigger.m_TriggerType);
 }
 
 bool YxTrigger::IsContainVehicle(const YxVehicleBase& car)
 {
-    return Registry().contains(const_cast<YxVehicleBase&>(car));
+    return TryGetTrigger(car);
 }
 
 bool YxTrigger::IsContainTrigger(const YxVehicleBase& car, const YxTrigger& trigger)
 {
-    const auto entry = Registry().find(const_cast<YxVehicleBase&>(car));
-    return entry != Registry().end() && entry->second.contains(trigger.m_TriggerType);
+    return TryGetTriggerList(car, trigger);
 }
 
+// Cars of past races are dropped here.
 void YxTrigger::AddTrigger(YxVehicleBase& car, YxTrigger& trigger)
 {
-    std::erase_if(Registry(), [](const auto& entry) { return !entry.first; });
-    Registry()[car][trigger.m_TriggerType].push_back(trigger);
+    std::erase_if(m_dicCollision, [](const auto& entry) { return !entry.first; });
+    m_dicCollision[car][trigger.m_TriggerType].push_back(trigger);
 }
 
-bool YxTrigger::RemoveTrigger(const YxVehicleBase& car, const YxTrigger& trigger)
+bool YxTrigger::RemoveTrigger(YxVehicleBase& car, const YxTrigger& trigger)
 {
-    const auto entry = Registry().find(const_cast<YxVehicleBase&>(car));
-    if (entry == Registry().end())
+    if (!IsContainTrigger(car, trigger))
         return false;
-    auto& triggers = entry->second[trigger.m_TriggerType];
+    Triggers& triggers = m_dicCollision[car][trigger.m_TriggerType];
     const auto found =
         std::ranges::find_if(triggers, [&](const auto& each) { return each.Get() == &trigger; });
     if (found == triggers.end())

@@ -1,9 +1,21 @@
 // A volume on the track that does something to cars that drive through it, and shows it: with
 // particles, a clip, a sound, other objects. What it does to the car stands in the derived classes.
+// Each tests for itself whom it takes, acts, and then calls the hook of this class, which shows the
+// effects:
+//
+//     void YxTriggerBrake::OnTriggerEnter(engine::Collider& other)
+//     {
+//         YxVehicleBase* const car = SimulatedCarOf(other);
+//         if (!car)
+//             return;
+//         car->Halt();
+//         YxTrigger::OnTriggerEnter(other);
+//     }
 #pragma once
 
 #include "engine/object/SceneObject.h"
 #include "engine/reflect/Enum.h"
+#include "game/triggers/CarContacts.h"
 
 #include <map>
 
@@ -17,8 +29,6 @@ class Renderer;
 
 namespace game
 {
-class YxVehicleBase;
-
 class YxTrigger : public engine::Component
 {
     COMPONENT(YxTrigger, engine::Component)
@@ -56,46 +66,51 @@ public:
 
     // --- which triggers of a kind a car is inside, for effects that last until it has left them
     // all ---
+    using Triggers = std::vector<engine::Handle<YxTrigger>>;
+    using Inside = std::map<TriggerType, Triggers>;
+    // None for a car that was never in any, or in any of this trigger's kind.
+    static const Inside* TryGetTrigger(const YxVehicleBase& car);
+    static const Triggers* TryGetTriggerList(const YxVehicleBase& car, const YxTrigger& trigger);
     static bool IsContainVehicle(const YxVehicleBase& car);
     static bool IsContainTrigger(const YxVehicleBase& car, const YxTrigger& trigger);
     static void AddTrigger(YxVehicleBase& car, YxTrigger& trigger);
     // True: it was the last.
-    static bool RemoveTrigger(const YxVehicleBase& car, const YxTrigger& trigger);
+    static bool RemoveTrigger(YxVehicleBase& car, const YxTrigger& trigger);
 
 protected:
-    // A car that this device simulates has driven into the volume, or against a solid trigger.
-    virtual void OnCarEnter(YxVehicleBase& car) {}
-    virtual void OnCarHit(YxVehicleBase& car) {}
-    virtual void OnCarExit(YxVehicleBase& car) {}
-
+    // Whatever the scene says, the effects come when somebody enters. A trigger that wants
+    // m_Timing as authored has a start of its own, and doesn't call this one.
     void OnStart() override;
     void OnTriggerEnter(engine::Collider& other) override;
     void OnTriggerExit(engine::Collider& other) override;
     void OnContactBegin(const engine::Contact& contact) override;
     void OnContactEnd(const engine::Contact& contact) override;
 
+    bool TriggerProcess(const engine::Collider& other) const;    // it may set the effects off
     engine::Routine PlayEffects();
+    void PlaySound();    // silent where the player has switched effects off
 
     TriggerType m_TriggerType = TriggerType::NONE;
     EffectTiming m_Timing = EffectTiming::ON_TRIGGER_ENTER;
     bool m_OnlyLocal = false;    // only the local player's car sets the effects off
-    engine::Handle<engine::ClipPlayer> m_Animation;
+    bool m_Loop = false;         // the effects last for m_PlayTime, else once
+    float m_PlayTime = 0;        // seconds
+    float m_EffectDelay = 0;     // seconds
 
-private:
-    static YxVehicleBase* SimulatedCar(const engine::SceneObject* object);
-    void ShowEffects(const YxVehicleBase& car);
-    void SetShown(bool shown);
-
-    bool m_Loop = false;        // the effects last for m_PlayTime, else once
-    float m_PlayTime = 0;       // seconds
-    float m_EffectDelay = 0;    // seconds
+    // The effects; each may be none.
     engine::Handle<engine::Renderer> m_Renderer;
+    engine::Handle<engine::ClipPlayer> m_Animation;
     engine::Handle<engine::AudioSource> m_SourceAudio;
     engine::Handle<engine::ParticleSystem> m_Particle;
     engine::Handle<engine::SceneObject> m_ParticlesAsChildren;
     std::vector<engine::Handle<engine::SceneObject>> m_ArrayActiveTarget;
 
-    using Inside = std::map<TriggerType, std::vector<engine::Handle<YxTrigger>>>;
-    static std::map<engine::Handle<YxVehicleBase>, Inside>& Registry();
+private:
+    bool IsTimedFor(EffectTiming timing) const;
+    void RestartEffects();
+    void ShowParts(bool shown);
+    void SwitchEffectsOff();
+
+    static std::map<engine::Handle<YxVehicleBase>, Inside> m_dicCollision;
 };
 }    // namespace game

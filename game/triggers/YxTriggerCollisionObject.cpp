@@ -1,8 +1,9 @@
 #include "game/triggers/YxTriggerCollisionObject.h"
 
 #include "engine/physics/Collider.h"
-#include "engine/physics/RigidBody.h"
+#include "game/context/RaceLayers.h"
 #include "game/context/YxGameGlobals.h"
+#include "game/triggers/CarContacts.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
@@ -31,12 +32,18 @@ YxVehicleEvent::Type EventOf(YxTriggerCollisionObject::ObjectType type)
 
 void YxTriggerCollisionObject::OnTriggerEnter(engine::Collider& other)
 {
-    const engine::RigidBody* const body = other.AttachedBody();
-    YxVehicleBase* const car = body ? YxGameGlobals::GetVehicleScript(&body->Object()) : nullptr;
-    if (!car || car->m_HeldItems.m_OnItemEffectDragonRush)
+    // The volumes that a car carries, such as its slipstream, reach far beyond it.
+    const bool isSensor = other.trigger && !(MaskOf(other.Object().Layer()) & RoadMask);
+    YxVehicleBase* const car = CarOf(other);
+    if (!car || isSensor || car->IsInDragonRush())
         return;
-    if (car->IsVehicleLocal())
+    if (car->IsVehicleLocal() && Type == ObjectType::BANANA)
+    {
+        car->m_Effects.m_OnTriggerColliderSoundReady = true;
+        car->m_Effects.m_TriggerColliderSound = sound_type;
+    }
+    else if (car->IsVehicleLocal())
         YxGameGlobals::Sound().PlaySoundFx(sound_type);
-    car->m_Collisions.CollisionObjectProcess(EventOf(Type), 0);
+    car->CollisionObjectProcess(EventOf(Type), 0);
 }
 }    // namespace game

@@ -13,11 +13,10 @@ class YxTriggerCollisionObject : public engine::Component
 public:
     DESCRIBED_NESTED_ENUM(ObjectType, NONE, BANANA, HAMMER, HAMMERUP, MISSILE, COLLIDE2R, COLLIDE2L)
 
+    ObjectType Type = ObjectType::NONE;
+    SOUND_FX sound_type = SOUND_FX::NONE;    // of the hit, for the local player
+
 protected:
     void OnTriggerEnter(engine::Collider& other) override;
-
-private:
-    ObjectType Type = ObjectType::NONE;
-    SOUND_FX sound_type = SOUND_FX::NONE;
 };
 }    // namespace game

@@ -53,29 +53,41 @@ void YxTriggerRandomSpeedUp::OnCreate()
 
 void YxTriggerRandomSpeedUp::OnStart()
 {
+    // Until the local player's kart says otherwise, each level gains its speed within its time.
+    for (int level = 0; level < Levels; ++level)
+        if (m_DurationTime[level] > 0)
+            s_Tuning[level].accel = s_Tuning[level].speed / m_DurationTime[level];
+    if (m_Animation)
+        m_Animation->SetOnlyWhileSeen(false);
+    Object().SetStatic(true);
     Start(&YxTriggerRandomSpeedUp::CoroutineChange);
 }
 
 // --- what it gives ---
 
-void YxTriggerRandomSpeedUp::OnCarEnter(YxVehicleBase& car)
+void YxTriggerRandomSpeedUp::OnTriggerEnter(engine::Collider& other)
 {
-    if (car.m_GaugeBooster.m_IsBoosterZoneTimer)
+    YxVehicleBase* const car = SimulatedCarOf(other);
+    if (!car || car->m_GaugeBooster.m_IsBoosterZoneTimer)
         return;
-    car.Stop(&GaugeBooster::StartBoosterZoneTimer);
-    car.Start(&GaugeBooster::StartBoosterZoneTimer);
-    if (car.m_HeldItems.m_OnItemEffectDragonRush)
+    car->StartBoosterZoneTimer();
+    if (car->IsInDragonRush())
         return;
-    const float bonus = CheckDistance(car);
-    Boost(car, bonus);
-    if (bonus > 0 && car.IsVehicleLocal())
+    const float bonus = CheckDistance(*car);
+    Boost(*car, bonus);
+    if (bonus > 0 && car->IsVehicleLocal())
         HbNotificationCenter::instance().PostNotification("UI_SHOW_PLUSBOOSTER", m_CurrentIndex);
+    YxTrigger::OnTriggerEnter(other);
 }
 
-void YxTriggerRandomSpeedUp::OnCarHit(YxVehicleBase& car)
+void YxTriggerRandomSpeedUp::OnContactBegin(const engine::Contact& contact)
 {
-    if (!car.m_HeldItems.m_OnItemEffectDragonRush)
-        Boost(car, 0);
+    YxVehicleBase* const car = SimulatedCarOf(contact);
+    if (!car || car->IsInDragonRush())
+        return;
+    car->CancelSpeedUpZone();
+    Boost(*car, 0);
+    YxTrigger::OnContactBegin(contact);
 }
 
 // The band of the distance picks the colour, the pad's level the share within it.
@@ -97,8 +109,10 @@ void YxTriggerRandomSpeedUp::Boost(YxVehicleBase& car, float bonus) const
     request.InIncreaseMPSAccel = tuning.accel * KilometresPerHour;
     request.InDuration = m_DurationTime[m_CurrentIndex];
     request.InDirection = m_IsDirectional ? Object().ForwardDirection() : glm::vec3(0);
-    request.InBoostLevel = m_ArrayBoostEffectIndex[m_CurrentIndex];
-    car.m_Boosts.CoroutineSpeedUp(request);
+    request.InBoostLevel = m_CurrentIndex < std::ssize(m_ArrayBoostEffectIndex)
+                               ? m_ArrayBoostEffectIndex[m_CurrentIndex]
+                               : 1;
+    car.CoroutineSpeedUp(request);
 }
 
 // --- its levels ---

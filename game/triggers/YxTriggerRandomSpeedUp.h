@@ -1,4 +1,5 @@
-// A speed pad whose strength changes every few seconds; a panel shows it.
+// A speed pad whose strength changes every few seconds; a panel shows it. Its clips belong to that
+// cycle: give it an m_Timing that never comes, or each car would stop them.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"
@@ -21,11 +22,13 @@ public:
     // All random pads give what the local player's kart makes of them.
     static void TuneFor(const tagCarPartsInfo& body);
 
+    int CurrentIndex() const { return m_CurrentIndex; }    // its level, from 0
+
 protected:
     void OnCreate() override;
     void OnStart() override;
-    void OnCarEnter(YxVehicleBase& car) override;
-    void OnCarHit(YxVehicleBase& car) override;
+    void OnTriggerEnter(engine::Collider& other) override;
+    void OnContactBegin(const engine::Contact& contact) override;
 
 private:
     engine::Routine CoroutineChange();
@@ -53,7 +56,7 @@ private:
     std::vector<std::shared_ptr<engine::Texture>> m_ArrayPanelTexture;
     std::vector<engine::Handle<engine::Renderer>> m_ArrayEffectRenderer;
     std::vector<engine::Colour> m_ArrayEffectColor;
-    std::array<int, 3> m_ArrayBoostEffectIndex{1, 2, 3};
+    std::vector<int> m_ArrayBoostEffectIndex{1, 2, 3};    // the boost's level for each of its own
     std::array<float, 3> m_DurationTime{1, 1, 1};
     int m_CurrentIndex = 0;
 };

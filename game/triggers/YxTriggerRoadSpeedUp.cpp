@@ -1,8 +1,7 @@
 #include "game/triggers/YxTriggerRoadSpeedUp.h"
 
-#include "engine/physics/Collider.h"
-#include "engine/physics/RigidBody.h"
-#include "game/context/YxGameGlobals.h"
+#include "game/context/RaceLayers.h"
+#include "game/triggers/CarContacts.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
@@ -11,28 +10,30 @@ DESCRIBE(YxTriggerRoadSpeedUp, m_eRoadType, m_MaxSpeedVal, m_AccelVal)
 
 namespace
 {
-YxVehicleBase* CarOf(const engine::Collider& collider)
+// Whoever simulates it; but not one that was taken off the layers of cars.
+YxVehicleBase* CarOnRoad(const engine::Collider& collider)
 {
-    const engine::RigidBody* const body = collider.AttachedBody();
-    return body ? YxGameGlobals::GetVehicleScript(&body->Object()) : nullptr;
+    YxVehicleBase* const car = CarOf(collider);
+    const int layer = car ? car->Object().Layer() : m_LayerDefault;
+    return layer == m_LayerVehicle || layer == m_LayerWheel ? car : nullptr;
 }
 }    // namespace
 
 void YxTriggerRoadSpeedUp::OnTriggerEnter(engine::Collider& other)
 {
-    if (YxVehicleBase* car = CarOf(other); car && m_eRoadType == eRoadType::SPEED1)
+    if (YxVehicleBase* car = CarOnRoad(other); car && m_eRoadType == eRoadType::SPEED1)
     {
-        car->m_Boosts.AddDicAccel(eAddSpeedID::RoadUp, m_AccelVal);
-        car->m_Boosts.AddDicMaxSpeed(eAddSpeedID::RoadUp, m_MaxSpeedVal);
+        car->AddDicAccel(eAddSpeedID::RoadUp, m_AccelVal);
+        car->AddDicMaxSpeed(eAddSpeedID::RoadUp, m_MaxSpeedVal);
     }
 }
 
 void YxTriggerRoadSpeedUp::OnTriggerExit(engine::Collider& other)
 {
-    if (YxVehicleBase* car = CarOf(other); car && m_eRoadType == eRoadType::SPEED1)
+    if (YxVehicleBase* car = CarOnRoad(other); car && m_eRoadType == eRoadType::SPEED1)
     {
-        car->m_Boosts.RemoveDicAccel(eAddSpeedID::RoadUp);
-        car->m_Boosts.RemoveDicMaxSpeed(eAddSpeedID::RoadUp);
+        car->RemoveDicAccel(eAddSpeedID::RoadUp);
+        car->RemoveDicMaxSpeed(eAddSpeedID::RoadUp);
     }
 }
 }    // namespace game

@@ -6,22 +6,46 @@ namespace game
 {
 DESCRIBE(YxTriggerSlowDown, m_SlowDownPercent, m_DurationTime, m_SlowDownPerSec)
 
-void YxTriggerSlowDown::OnCarEnter(YxVehicleBase& car)
+void YxTriggerSlowDown::Brake(YxVehicleBase& car, float percent) const
 {
-    const float share = std::max(0.0f, 1 - car.m_Performance.m_fSlowDownTriggerOverComeRatio);
-    car.m_SlowDowns.StartSlowDownZone(
-        CreateSlowDownParameter(m_SlowDownPercent * share, m_SlowDownPerSec, m_DurationTime, 0),
-        true);
+    car.StartSlowDownZone(CreateSlowDownParameter(percent, m_SlowDownPerSec, m_DurationTime, 0),
+                          true);
 }
 
-void YxTriggerSlowDown::OnCarHit(YxVehicleBase& car)
+void YxTriggerSlowDown::OnTriggerEnter(engine::Collider& other)
 {
-    car.m_SlowDowns.StartSlowDownZone(
-        CreateSlowDownParameter(m_SlowDownPercent, m_SlowDownPerSec, m_DurationTime, 0), true);
+    YxVehicleBase* const car = SimulatedCarOf(other);
+    if (!car)
+        return;
+    const float share = std::max(0.0f, 1 - car->m_Performance.m_fSlowDownTriggerOverComeRatio);
+    Brake(*car, m_SlowDownPercent * share);
+    YxTrigger::OnTriggerEnter(other);
 }
 
-void YxTriggerSlowDown::OnCarExit(YxVehicleBase& car)
+void YxTriggerSlowDown::OnTriggerExit(engine::Collider& other)
 {
-    car.m_SlowDowns.CancelSlowDownZone();
+    YxVehicleBase* const car = SimulatedCarOf(other);
+    if (!car)
+        return;
+    car->CancelSlowDownZone();
+    YxTrigger::OnTriggerExit(other);
+}
+
+void YxTriggerSlowDown::OnContactBegin(const engine::Contact& contact)
+{
+    YxVehicleBase* const car = CarOf(contact);
+    if (!car || !car->IsLocalSimulate())
+        return;
+    Brake(*car, m_SlowDownPercent);
+    YxTrigger::OnContactBegin(contact);
+}
+
+void YxTriggerSlowDown::OnContactEnd(const engine::Contact& contact)
+{
+    YxVehicleBase* const car = CarOf(contact);
+    if (!car || !car->IsLocalSimulate())
+        return;
+    car->CancelSlowDownZone();
+    YxTrigger::OnContactEnd(contact);
 }
 }    // namespace game

@@ -16,11 +16,14 @@ public:
 
 protected:
     void OnCreate() override { m_TriggerType = TriggerType::TRIGGER_SLOWDOWN; }
-    void OnCarEnter(YxVehicleBase& car) override;
-    void OnCarHit(YxVehicleBase& car) override;
-    void OnCarExit(YxVehicleBase& car) override;
+    void OnTriggerEnter(engine::Collider& other) override;
+    void OnContactBegin(const engine::Contact& contact) override;
+    void OnTriggerExit(engine::Collider& other) override;
+    void OnContactEnd(const engine::Contact& contact) override;
 
 private:
+    void Brake(YxVehicleBase& car, float percent) const;
+
     float m_SlowDownPercent = 0.5f;
     float m_DurationTime = 5;        // seconds
     float m_SlowDownPerSec = 100;    // km/h per second

@@ -13,10 +13,10 @@ DESCRIBE(YxTriggerSpeedUp, m_SpeedUpKMPerHour, m_DurationTime, m_IsDirectional, 
 float DistanceBehindLeader(const YxVehicleBase& car)
 {
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
-    if (!master || master->GetCurrentRankList().empty() || !master->GetCurrentRankList().front())
+    if (!master || master->GetCurrentRankList().empty())
         return 0;
-    return master->GetCurrentRankList().front()->m_Progress.m_CurrentDistance -
-           car.m_Progress.m_CurrentDistance;
+    return master->GetDistanceByRoadDistance(false, &car,
+                                             master->GetCurrentRankList().front().Get());
 }
 
 void YxTriggerSpeedUp::OnStart()
@@ -24,17 +24,25 @@ void YxTriggerSpeedUp::OnStart()
     m_TriggerType = TriggerType::TRIGGER_SPEEDUP;
 }
 
-void YxTriggerSpeedUp::OnCarEnter(YxVehicleBase& car)
+void YxTriggerSpeedUp::OnTriggerEnter(engine::Collider& other)
 {
-    const float bonus = CheckDistance(car);
-    Boost(car, bonus);
-    if (bonus > 0 && car.IsVehicleLocal())
+    YxVehicleBase* const car = SimulatedCarOf(other);
+    if (!car)
+        return;
+    const float bonus = CheckDistance(*car);
+    Boost(*car, bonus);
+    if (bonus > 0 && car->IsVehicleLocal())
         HbNotificationCenter::instance().PostNotification("UI_SHOW_PLUSBOOSTER", 2);
+    YxTrigger::OnTriggerEnter(other);
 }
 
-void YxTriggerSpeedUp::OnCarHit(YxVehicleBase& car)
+void YxTriggerSpeedUp::OnContactBegin(const engine::Contact& contact)
 {
-    Boost(car, 0);
+    YxVehicleBase* const car = SimulatedCarOf(contact);
+    if (!car)
+        return;
+    Boost(*car, 0);
+    YxTrigger::OnContactBegin(contact);
 }
 
 float YxTriggerSpeedUp::CheckDistance(const YxVehicleBase& car) const
@@ -54,7 +62,7 @@ void YxTriggerSpeedUp::Boost(YxVehicleBase& car, float bonus) const
     request.InIncreaseMPSAccel = m_SpeedUpKMPerHour / m_DurationTime * KilometresPerHour;
     request.InDuration = m_DurationTime;
     request.InDirection = m_IsDirectional ? Object().ForwardDirection() : glm::vec3(0);
-    car.m_Boosts.CancelSpeedUpZone();
-    car.m_Boosts.CoroutineSpeedUp(request);
+    car.CancelSpeedUpZone();
+    car.CoroutineSpeedUp(request);
 }
 }    // namespace game

@@ -15,8 +15,8 @@ public:
 
 protected:
     void OnStart() override;
-    void OnCarEnter(YxVehicleBase& car) override;
-    void OnCarHit(YxVehicleBase& car) override;
+    void OnTriggerEnter(engine::Collider& other) override;
+    void OnContactBegin(const engine::Contact& contact) override;
 
 private:
     float CheckDistance(const YxVehicleBase& car) const;    // km/h more for whoever is behind

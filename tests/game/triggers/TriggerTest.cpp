@@ -1,4 +1,9 @@
+#include "engine/animation/ClipPlayer.h"
+#include "engine/audio/AudioSource.h"
 #include "engine/object/Template.h"
+#include "engine/particles/ParticleSystem.h"
+#include "game/settings/HbSettingManager.h"
+#include "game/triggers/YxTriggerRandomSpeedUp.h"
 #include "tests/game/vehicle/KartTest.h"
 
 using namespace engine;
@@ -15,15 +20,44 @@ protected:
     }
 
     // A volume across the road, so many metres ahead of the kart.
-    void AddTrigger(float ahead, float length, const std::string& component)
+    SceneObject& AddTrigger(float ahead, float length, const std::string& components,
+                            const std::string& children = "")
     {
         const auto original = Template::FromText(
             R"({ "name": "Trigger", "components": [{ "type": "BoxCollider", "trigger": true }, )" +
-                component + "] }",
+                components + R"(], "children": [)" + children + "] }",
             "a test");
         SceneObject& volume = *Instantiate(original);
         volume.SetPosition(m_Kart.BodyPosition() + glm::vec3{0, 1, ahead + length * 0.5f});
         volume.SetLocalScale({20, 4, length});
+        return volume;
+    }
+
+    // A trigger that the kart is about to enter, with every kind of effect below it.
+    SceneObject& AddShow(const std::string& fields)
+    {
+        return AddTrigger(
+            3, 3,
+            R"({ "m_Renderer": "Glow", "m_Particle": "Sparks", "m_SourceAudio": "Sound",
+                               "m_ParticlesAsChildren": "More", )" +
+                fields + " }",
+            R"(
+            { "name": "Glow", "components": [{ "type": "MeshRenderer", "enabled": false }] },
+            { "name": "Sparks", "components": [{ "type": "ParticleSystem", "m_IsLoop": true,
+                                                 "m_PlaysAutomatically": false }] },
+            { "name": "Sound", "components": [{ "type": "AudioSource" }] },
+            { "name": "More" },
+            { "name": "Clip", "model": "Effects/RandomPad",
+              "components": [{ "type": "ClipPlayer", "m_Clips": ["Tracks/RandomPad"],
+                               "m_Default": "Start", "m_PlaysAutomatically": false }] })");
+    }
+    static bool Glows(const SceneObject& show)
+    {
+        return show.Child(0).Get<Renderer>()->IsEnabled();
+    }
+    static bool Sparks(const SceneObject& show)
+    {
+        return show.GetInSubtree<ParticleSystem>()->IsPlaying();
     }
 
     float Speed() const { return m_Kart.m_Drive.m_CurrentSpeedPerHour; }
@@ -49,7 +83,8 @@ TEST_F(TriggerTest, SpeedPadHelpsWhoeverIsFarBehind)
 {
     YxVehicleRemoteController& leader = AddKart({30, 0.1f, 0}, 0, DqPlayerType::AI);
     m_Master.Rank({leader, m_Kart});
-    leader.m_Progress.m_CurrentDistance = m_Kart.m_Progress.m_CurrentDistance + 90;
+    const_cast<float&>(leader.m_Progress.m_CurrentDistance) =
+        m_Kart.m_Progress.m_CurrentDistance + 90;
     AddTrigger(5, 3, Pad);
     Drive(0.5f);
     EXPECT_NEAR(m_Kart.m_Boosts.m_CurrentMaxSpeedIncrease, 50 * KilometresPerHour, 0.01f);
@@ -68,4 +103,155 @@ TEST_F(TriggerTest, SlowZoneBrakesOnlyWhoIsFasterThanByItself)
     AddTrigger(2, 60, Zone);
     Drive(1);
     EXPECT_LT(Speed(), 165);
+}
+
+TEST_F(TriggerTest, EffectsWithoutAClipAreParticlesAndSoundAlone)
+{
+    const SceneObject& show = AddShow(R"("type": "YxTrigger")");
+    Drive(1);
+    EXPECT_TRUE(Sparks(show));
+    EXPECT_FALSE(Glows(show));
+    EXPECT_FALSE(show.FindPath("More")->IsActive());
+}
+
+TEST_F(TriggerTest, EndOfTheClipLetsParticlesRunOut)
+{
+    const SceneObject& show = AddShow(R"("type": "YxTrigger", "m_Animation": "Clip")");
+    Drive(0.25f);
+    EXPECT_TRUE(Glows(show));
+    Drive(1);
+    EXPECT_FALSE(Glows(show));
+    EXPECT_TRUE(Sparks(show));
+}
+
+TEST_F(TriggerTest, LoopedEffectsEndTogetherAndAreMutedByTheSetting)
+{
+    HbSettingManager::Get().EFFECT.Set(false);
+    const SceneObject& show = AddShow(R"("type": "YxTrigger", "m_Loop": true, "m_PlayTime": 1)");
+    Drive(0.9f);
+    HbSettingManager::Get().EFFECT.Set(true);
+    EXPECT_TRUE(Glows(show) && Sparks(show));
+    EXPECT_TRUE(show.GetInSubtree<AudioSource>()->IsMuted());
+    Drive(0.5f);
+    EXPECT_FALSE(Glows(show) || Sparks(show));
+}
+
+TEST_F(TriggerTest, EachTriggerChoosesWhomItShowsItsEffects)
+{
+    YxVehicleRemoteController& guest = AddKart({100, 0.1f, 0}, 0, DqPlayerType::REMOTE);
+    guest.m_IsLocalSimulate = false;
+    const SceneObject* shows[3];
+    int count = 0;
+    for (const char* fields :
+         {R"("type": "YxTrigger")", R"("type": "YxTrigger", "m_OnlyLocal": true)",
+          R"("type": "YxTriggerSpeedUp")"})
+    {
+        SceneObject& show = AddShow(fields);
+        show.SetPosition({100, 1, 20});
+        shows[count++] = &show;
+    }
+    Drive(0.1f);
+    guest.Object().SetPosition({100, 0.1f, 20});
+    Drive(0.1f);
+    EXPECT_TRUE(Sparks(*shows[0]));
+    EXPECT_FALSE(Sparks(*shows[1]));
+    EXPECT_FALSE(Sparks(*shows[2]));
+    EXPECT_FALSE(guest.CheckBooster(BOOST::ZONE));
+}
+
+TEST_F(TriggerTest, RandomPadTakesACarOnceInHalfASecondAndShowsNothingToOthers)
+{
+    const SceneObject& first = AddShow(R"("type": "YxTriggerRandomSpeedUp")");
+    SceneObject& second = AddShow(R"("type": "YxTriggerRandomSpeedUp")");
+    second.SetPosition(second.Position() + Forward * 6.0f);
+    Drive(0.6f);
+    EXPECT_TRUE(m_Kart.CheckBooster(BOOST::ZONE));
+    EXPECT_TRUE(Sparks(first));
+    EXPECT_FALSE(Sparks(second));
+}
+
+TEST_F(TriggerTest, RandomPadOfTheTracksCyclesWhoeverCrossesIt)
+{
+    LogCapture log;
+    SceneObject& object = *Instantiate(Content::Load<Template>("Tracks/RandomPad"));
+    const auto& pad = *object.Get<YxTriggerRandomSpeedUp>();
+    const Renderer& sign = *object.FindPath("Sign/Face")->Get<Renderer>();
+    object.SetPosition({100, 0, 0});
+    Drive(1);
+    for (const int level : {0, 1, 2, 0})
+    {
+        EXPECT_EQ(pad.CurrentIndex(), level);
+        EXPECT_EQ(sign.SharedMaterial()->GetTexture("_MainTex")->Name(),
+                  "RandomPad" + std::to_string(level + 1));
+        object.SetPosition(m_Kart.BodyPosition() + Forward * 10.0f);
+        Drive(0.5f);
+        EXPECT_NEAR(m_Kart.m_Boosts.m_CurrentMaxSpeedIncrease,
+                    (20 + 15 * level) * KilometresPerHour, 0.01f);
+        EXPECT_TRUE(object.Get<ClipPlayer>()->IsPlaying("Idle"));
+        const int before = pad.CurrentIndex();
+        DriveUntil([&] { return pad.CurrentIndex() != before; }, 5);
+        Drive(1);
+    }
+    EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(TriggerTest, FastRoadLastsAsLongAsTheCarIsOnIt)
+{
+    const float usual = m_Kart.CurrentMaxSpeedPerSecond();
+    AddTrigger(2, 30, R"({ "type": "YxTriggerRoadSpeedUp", "m_eRoadType": "SPEED1" })");
+    Drive(0.5f);
+    EXPECT_NEAR(m_Kart.CurrentMaxSpeedPerSecond(), usual + 50 * KilometresPerHour, 0.01f);
+    Drive(1);
+    EXPECT_NEAR(m_Kart.CurrentMaxSpeedPerSecond(), usual, 0.01f);
+}
+
+TEST_F(TriggerTest, ThingOnTheRoadHitsTheBodyButNotTheCarsVolumes)
+{
+    struct Ear : RaceSound
+    {
+        Ear() { YxGameGlobals::Use(this); }
+        ~Ear() override { YxGameGlobals::Use(static_cast<RaceSound*>(nullptr)); }
+        void PlaySoundFx(SOUND_FX sound) override { heard.insert(sound); }
+        std::set<SOUND_FX> heard;
+    } ear;
+    const std::string Hammer =
+        R"({ "type": "YxTriggerCollisionObject", "Type": "HAMMER", "sound_type": "HAMMER_ING" })";
+
+    SceneObject& feeler = SceneObject::Create("Feeler", &m_Kart.Object());
+    feeler.SetLocalPosition({0, 20, 0});
+    feeler.Add<BoxCollider>().trigger = true;
+    SceneObject& above = AddTrigger(3, 3, Hammer);
+    above.SetPosition(above.Position() + Up * 19.0f);
+    above.Get<Collider>()->trigger = false;
+    Drive(0.5f);
+    EXPECT_FALSE(ear.heard.contains(SOUND_FX::HAMMER_ING));
+
+    AddTrigger(3, 1, R"({ "type": "YxTriggerCollisionObject", "Type": "BANANA",
+                          "sound_type": "BANANA_PRESS" })");
+    AddTrigger(3, 1, Hammer);
+    Drive(0.5f);
+    EXPECT_TRUE(ear.heard.contains(SOUND_FX::HAMMER_ING));
+    EXPECT_FALSE(ear.heard.contains(SOUND_FX::BANANA_PRESS)) << "the car's reaction plays it";
+    EXPECT_TRUE(m_Kart.m_Effects.m_OnTriggerColliderSoundReady);
+    EXPECT_EQ(m_Kart.m_Effects.m_TriggerColliderSound, SOUND_FX::BANANA_PRESS);
+}
+
+TEST_F(TriggerTest, CarIsInsideAKindOfTriggerUntilItHasLeftTheLast)
+{
+    const auto add = [&](const std::string& type) -> YxTrigger&
+    { return *AddTrigger(500, 1, R"({ "type": ")" + type + R"(" })").Get<YxTrigger>(); };
+    YxTrigger& first = add("YxTriggerSlowDown");
+    YxTrigger& second = add("YxTriggerSlowDown");
+    YxTrigger& other = add("YxTriggerRandomSpeedUp");
+    EXPECT_FALSE(YxTrigger::RemoveTrigger(m_Kart, first));
+    EXPECT_FALSE(YxTrigger::TryGetTrigger(m_Kart));
+
+    YxTrigger::AddTrigger(m_Kart, first);
+    YxTrigger::AddTrigger(m_Kart, second);
+    EXPECT_EQ(YxTrigger::TryGetTriggerList(m_Kart, first)->size(), 2u);
+    EXPECT_FALSE(YxTrigger::RemoveTrigger(m_Kart, other));
+    EXPECT_FALSE(YxTrigger::IsContainTrigger(m_Kart, other));
+    EXPECT_FALSE(YxTrigger::RemoveTrigger(m_Kart, first));
+    EXPECT_TRUE(YxTrigger::RemoveTrigger(m_Kart, second));
+    EXPECT_FALSE(YxTrigger::RemoveTrigger(m_Kart, second));
 }

@@ -1,0 +1,68 @@
+"""A speed pad of 4 x 6 m whose strength changes. Its floor and a sign that hovers above it show the
+level: one, two or three arrows, each number in a colour of its own."""
+import numpy as np
+
+import modelling as art
+import png
+
+LEVELS = (('#12B85A', '#8DF56B'), ('#1D5BF0', '#4FD2FF'), ('#E81F4F', '#FF9A3D'))    # below, above
+SIZE = 256
+
+
+def rgb(text):
+    return np.array([int(text[i:i + 2], 16) for i in (1, 3, 5)], float)
+
+
+def inside(distance):
+    """1 where the distance from an edge is negative, with a seam of one pixel."""
+    return np.clip(0.5 - distance * SIZE / 2, 0, 1)[..., None]
+
+
+def panel(arrows, below, above):
+    """A rounded tile with a white rim and arrows that point up."""
+    x, y = np.meshgrid(np.linspace(-1, 1, SIZE), np.linspace(1, -1, SIZE))
+    tile = np.hypot(np.maximum(abs(x) - 0.68, 0), np.maximum(abs(y) - 0.68, 0)) - 0.3
+    colour = rgb(below) + (rgb(above) - rgb(below)) * ((y + 1) / 2)[..., None]**1.5
+    thickness = (0.2, 0.15, 0.115)[arrows - 1]
+    for number in range(arrows):
+        middle = (number - (arrows - 1) / 2) * thickness * 3.8 + 0.2
+        arrow = np.maximum((abs(y + 0.7 * abs(x) - middle) - thickness) / 1.22, abs(x) - 0.6)
+        colour += (rgb(below) * 0.55 - colour) * inside(arrow - 0.035)
+        colour += (255 - colour) * inside(arrow)
+    colour += (255 - colour) * inside(-tile - 0.07)
+    return np.dstack([colour, inside(tile) * 255]).round().astype(np.uint8)
+
+
+def picture_frame(name, corners, parent=None):
+    """A sheet that shows a whole picture; its corners begin at the picture's lower left."""
+    sheet = art.Model(name)
+    sheet.add((corners, [(0, 1, 2, 3)]), '#FFFFFF', material='Glow')
+    mesh = sheet.build(parent).data
+    places = mesh.uv_layers.new()
+    for loop in mesh.loops:
+        point = np.array(mesh.vertices[loop.vertex_index].co)
+        corner = np.linalg.norm(np.array(corners) - point, axis=1).argmin()
+        places.data[loop.index].uv = ((0, 0), (1, 0), (1, 1), (0, 1))[corner]
+
+
+def model():
+    art.new_scene()
+    plate = art.Model('BoostZoneInFrame')
+    plate.add(art.box(4.0, 6.0, 0.04, top=0.96), '#2B2560', at=(0, 0, 0.02))
+    plate.build()
+    picture_frame('Floor', [(1.8, 2.8, 0.06), (-1.8, 2.8, 0.06), (-1.8, -2.8, 0.06), (1.8, -2.8, 0.06)])
+    # High enough for the camera to pass below.
+    sign = art.node('Sign', at=(0, 0, 4.9))
+    picture_frame('Face', [(1.4, 0, -1.4), (-1.4, 0, -1.4), (-1.4, 0, 1.4), (1.4, 0, 1.4)], sign)
+    light = art.Model('Light')
+    for side in (-2, 2):
+        wall = [(side, -3, 0), (side, 3, 0), (side, 3, 1.5), (side, -3, 1.5)]
+        light.add((wall, [(0, 1, 2, 3)]), material='Flame')
+    art.recolour(light.build(), lambda point: (1, 1, 1, 0.8 if point.z < 0.1 else 0.0))
+    art.export('Effects/RandomPad.glb')
+
+
+def make():
+    for number, colours in enumerate(LEVELS, 1):
+        png.write(f'Effects/RandomPad{number}', panel(number, *colours))
+    model()

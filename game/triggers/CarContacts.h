@@ -1,0 +1,21 @@
+// Which car it is that has entered a volume or hit a solid. None for all that is no car of the
+// race.
+#pragma once
+
+namespace engine
+{
+class Collider;
+struct Contact;
+}    // namespace engine
+
+namespace game
+{
+class YxVehicleBase;
+
+YxVehicleBase* CarOf(const engine::Collider& collider);
+YxVehicleBase* CarOf(const engine::Contact& contact);
+
+// Only a car that this device moves, and whose physics is on: most triggers leave all others alone.
+YxVehicleBase* SimulatedCarOf(const engine::Collider& collider);
+YxVehicleBase* SimulatedCarOf(const engine::Contact& contact);
+}    // namespace game
