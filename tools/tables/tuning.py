@@ -50,7 +50,7 @@ LIMITS = {
     'League_Countdown_Time': 10,
     'USER_MAX_LEVEL': 100,
     'Item_Inventory_MAX': 200,
-    'Skill_Count_Max': 1,
+    'Skill_Count_Max': 1,           # no more: see CheckSkillCount
     'ExchangeGameMoneyToCashStarRate': 100,
     'ExchangeGameMoneyToCashStarRateForTime': 60,
 }
@@ -104,7 +104,6 @@ def write():
           [dict(m_Max=150, m_Ratio=1), dict(m_Max=170, m_Ratio=0.97), dict(m_Max=-1, m_Ratio=0.94)])
     table('c_InGameDriftResistance', 'tagDriftResInfo')
     table('c_InGameGear', 'tagGearInfo')
-    table('cs_tutorialTable', 'TutorialTableData')
 
     tuning = 'assetbundleres_csv_ingamedb/'
     database(tuning + 'c_ForceResetCondition', {5: dict(f_ForceResetValue=50)})

@@ -12,9 +12,12 @@ bool ReadCell(std::string_view cell, bool& value)
 
 bool ReadCell(std::string_view cell, glm::vec3& value)
 {
-    const std::vector<std::string_view> parts = engine::Split(cell, '_');
-    return parts.size() >= 3 && ReadCell(parts[0], value.x) && ReadCell(parts[1], value.y) &&
-           ReadCell(parts[2], value.z);
+    return ReadVector(cell, '_', value);
+}
+
+bool ReadCell(std::string_view cell, glm::vec2& value)
+{
+    return ReadVector(cell, ';', value);
 }
 
 bool ReadCell(std::string_view cell, std::string& value)

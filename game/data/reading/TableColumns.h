@@ -33,6 +33,7 @@ struct TableColumn
 
 bool ReadCell(std::string_view cell, bool& value);         // a whole number: true when not 0
 bool ReadCell(std::string_view cell, glm::vec3& value);    // x_y_z
+bool ReadCell(std::string_view cell, glm::vec2& value);    // x;y
 bool ReadCell(std::string_view cell, std::string& value);
 
 // Blanks around a number are fine.
@@ -45,12 +46,23 @@ bool ReadCell(std::string_view cell, T& value)
     return static_cast<bool>(number);
 }
 
+// The numbers of a vector, with a separator between them. More than it has room for are fine.
+template <int Length>
+bool ReadVector(std::string_view cell, char separator, glm::vec<Length, float>& value)
+{
+    const std::vector<std::string_view> pieces = engine::Split(cell, separator);
+    for (int i = 0; i < Length; ++i)
+        if (size_t(i) >= pieces.size() || !ReadCell(pieces[i], value[i]))
+            return false;
+    return true;
+}
+
 // An enumeration stands in the file as its number.
 template <class T>
 requires std::is_enum_v<T>
 bool ReadCell(std::string_view cell, T& value)
 {
-    int32_t number = 0;
+    std::underlying_type_t<T> number = 0;
     const bool fits = ReadCell(cell, number);
     value = static_cast<T>(number);
     return fits;

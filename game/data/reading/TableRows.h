@@ -49,4 +49,14 @@ private:
     std::vector<Row> m_Rows;
     std::unordered_map<KeyType, size_t, Hash, std::equal_to<>> m_Places;
 };
+
+// Those with this GroupID, in their order.
+template <class Rows> auto RowsOfGroup(const Rows& rows, int groupId)
+{
+    std::vector<decltype(&*rows.begin())> group;
+    for (const auto& row : rows)
+        if (row.GroupID == groupId)
+            group.push_back(&row);
+    return group;
+}
 }    // namespace game

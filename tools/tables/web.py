@@ -1,0 +1,8 @@
+"""Web addresses that the game knows by name."""
+from writer import table
+
+ADDRESSES = {}
+
+
+def write():
+    table('c_GlobalURL_Strings', 'GlobalUrl', [dict(Key=key, Address=address) for key, address in ADDRESSES.items()])
