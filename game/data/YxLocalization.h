@@ -29,11 +29,19 @@ DESCRIBE_ENUM(YxLocale, Unknown, CN, KR, EN, MAX)
 class YxLocalization
 {
 public:
-    // Begins in Chinese with the texts of the title; the application manager sets the language.
+    // The language that the service begins in: start-up names it before the first Get.
+    static inline YxLocale StartLocale = YxLocale::CN;
     static YxLocalization& Get();
 
+    explicit YxLocalization(YxLocale locale);    // with the texts of the title
+
     // Loads all other texts, once.
-    void Initialize() { LoadText("CSV/c_GlobalText"); }
+    void Initialize() { LoadGlobalText(); }
+
+    // Adds the texts of a table, unless that is done; they replace those with the same key.
+    void LoadText(const std::string& path);
+    void LoadStaticText() { LoadText("CSV/c_StaticText_Strings"); }
+    void LoadGlobalText() { LoadText("CSV/c_GlobalText"); }
 
     // None if there is no such text, which differs from an empty one. Valid until the language
     // changes.
@@ -48,15 +56,13 @@ public:
     }
 
     YxLocale Locale() const { return m_Locale; }
-    void SetLocale(YxLocale locale);
+    static bool IsLocaleSupported(YxLocale locale);
+    void SetLocale(YxLocale locale);    // loads both tables anew, and notes the player's choice
 
     // Called after a change of the language: fonts are loaded, labels read their texts anew.
     engine::CallbackList<> OnLanguageChange;
 
 private:
-    explicit YxLocalization(YxLocale locale);
-    void LoadText(const std::string& path);
-
     // Keys of any case are one key.
     struct AnyCaseHash
     {

@@ -200,7 +200,7 @@ void CheckItemBoxes(const YxCSVDataPool& tables)
 void CheckComputerDrivers(const YxCSVDataPool& tables, const HbItemDB& items)
 {
     // Short ids are theirs: a row for a part, a driver or a track would melt into one of them.
-    for (const int32_t id : items.GetItemList(0, 0, 0))
+    for (int32_t id = 1; id <= LastId; ++id)
         for (const KEY_ITEMDB key : {KEY_ITEMDB::s_Name, KEY_ITEMDB::s_Icon})
             if (items.Contains(id, key))
                 Tell("assetbundleres_csv_itemdb, {0}, {1}: no item has so short an id", id,

@@ -1,7 +1,7 @@
 #include "game/data/reading/YxCSVLoadBase.h"
 
 #include "engine/base/Log.h"
-#include "engine/content/Content.h"
+#include "game/data/reading/TableTexts.h"
 
 namespace game
 {
@@ -17,8 +17,8 @@ void YxCSVTable::LoadLocal()
 {
     if (m_IsRegistered)
         return;
-    if (const auto text = engine::Content::Load<engine::TextAsset>(std::string("Tables/") + m_Name))
-        RegisterData(m_Name, text->Text());
+    if (const std::optional<std::string> text = TableTexts::LoadTable(m_Name))
+        RegisterData(m_Name, *text);
     else
         m_IsDamaged = true;
 }

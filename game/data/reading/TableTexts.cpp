@@ -1,0 +1,38 @@
+#include "game/data/reading/TableTexts.h"
+
+#include "engine/content/Content.h"
+
+using engine::Content;
+using engine::TextAsset;
+
+namespace game::TableTexts
+{
+static std::optional<std::string> TextOf(const std::shared_ptr<TextAsset>& asset)
+{
+    return asset ? std::optional(asset->Text()) : std::nullopt;
+}
+
+std::optional<std::string> Load(const std::string& path)
+{
+    return TextOf(Content::Load<TextAsset>(path));
+}
+
+std::optional<std::string> LoadTable(const std::string& name)
+{
+    return Load("Tables/" + name);
+}
+
+std::optional<std::string> FindBuiltIn(const std::string& path)
+{
+    return TextOf(Content::Find<TextAsset>(path));
+}
+
+std::vector<NamedText> LoadAll(const std::string& package)
+{
+    std::vector<NamedText> texts;
+    for (const std::string& path : Content::List(TextAsset::Kind(), package))
+        if (const auto asset = Content::Load<TextAsset>(path))
+            texts.push_back({asset->Name(), asset->Text()});
+    return texts;
+}
+}    // namespace game::TableTexts
