@@ -1,9 +1,60 @@
 #include "game/core/DateTime.h"
 
+#include "engine/base/Format.h"
+#include "engine/base/Text.h"
+
+#include <algorithm>
 #include <ctime>
 
 namespace game
 {
+namespace
+{
+// Takes the beginning of the text if it looks like the pattern, in which 0 stands for any digit.
+bool Take(std::string_view& text, std::string_view pattern)
+{
+    const auto fits = [](char letter, char wanted)
+    { return wanted == '0' ? letter >= '0' && letter <= '9' : letter == wanted; };
+    if (!std::ranges::equal(text.substr(0, pattern.size()), pattern, fits))
+        return false;
+    text.remove_prefix(pattern.size());
+    return true;
+}
+
+int NumberAt(std::string_view text, size_t first, size_t digits = 2)
+{
+    return engine::ParseNumber<int>(text.substr(first, digits)).value;
+}
+
+bool IsZoneOrNothing(std::string_view text)
+{
+    if (Take(text, "+00") || Take(text, "-00"))
+        return text.empty() || ((Take(text, ":00") || Take(text, "00")) && text.empty());
+    return text.empty() || text == "Z";
+}
+
+std::optional<TimeSpan> ParseTimeOfDay(std::string_view text)
+{
+    std::string_view rest = text;
+    if (!Take(rest, "00:00"))
+        return std::nullopt;
+    const std::chrono::hours hours(NumberAt(text, 0));
+    const std::chrono::minutes minutes(NumberAt(text, 3));
+    const std::chrono::seconds seconds(Take(rest, ":00") ? NumberAt(text, 6) : 0);
+    TimeSpan time = hours + minutes + seconds;
+    if (Take(rest, "."))
+        for (TimeSpan worth = std::chrono::milliseconds(100); !rest.empty(); worth /= 10)
+        {
+            const int digit = rest.front() - '0';
+            if (!Take(rest, "0"))
+                break;
+            time += digit * worth;
+        }
+    const bool isOnTheClock = hours.count() < 24 && minutes.count() < 60 && seconds.count() < 60;
+    return isOnTheClock && IsZoneOrNothing(rest) ? std::optional(time) : std::nullopt;
+}
+}    // namespace
+
 DateTime DeviceTime()
 {
     const auto now = std::chrono::system_clock::now();
@@ -16,10 +67,53 @@ DateTime DeviceTime()
 
 DateTime Later(DateTime date, TimeSpan span)
 {
-    if (span > TimeSpan::zero() && date > DateTime::max() - span)
-        return DateTime::max();
-    if (span < TimeSpan::zero() && date < DateTime::min() - span)
-        return DateTime::min();
-    return date + span;
+    date = std::clamp(date, EarliestDate, LatestDate);
+    return date + std::clamp(span, EarliestDate - date, LatestDate - date);
+}
+
+TimeSpan SpanOfSeconds(double seconds)
+{
+    const std::chrono::duration<double> span(std::isnan(seconds) ? 0 : seconds);
+    constexpr std::chrono::duration<double> longest = TimeSpan::max() - std::chrono::seconds(1);
+    if (std::chrono::abs(span) >= longest)
+        return seconds > 0 ? TimeSpan::max() : TimeSpan::min();
+    return std::chrono::round<TimeSpan>(span);
+}
+
+int64_t ToTicks(DateTime date)
+{
+    return (std::clamp(date, EarliestDate, LatestDate) - EarliestDate).count();
+}
+
+DateTime FromTicks(int64_t ticks)
+{
+    return Later(EarliestDate, TimeSpan(ticks));
+}
+
+DateTime ParseDateTime(std::string_view text)
+{
+    text = engine::Trim(text);
+    std::string_view rest = text;
+    if (!Take(rest, "0000-00-00"))
+        return EarliestDate;
+    const auto day =
+        std::chrono::year(NumberAt(text, 0, 4)) / NumberAt(text, 5) / NumberAt(text, 8);
+    std::optional<TimeSpan> time;
+    if (rest.empty())
+        time = TimeSpan::zero();
+    else if (Take(rest, " ") || Take(rest, "T"))
+        time = ParseTimeOfDay(rest);
+    if (!time || !day.ok())
+        return EarliestDate;
+    return std::max<DateTime>(std::chrono::local_days(day) + *time, EarliestDate);
+}
+
+std::string ToDateText(DateTime date)
+{
+    const std::chrono::year_month_day day(std::chrono::floor<std::chrono::days>(date));
+    const std::chrono::hh_mm_ss time(TimeOfDay(date));
+    return engine::Format("{0:D4}-{1:D2}-{2:D2} {3:D2}:{4:D2}:{5:D2}", int(day.year()),
+                          unsigned(day.month()), unsigned(day.day()), time.hours().count(),
+                          time.minutes().count(), time.seconds().count());
 }
 }    // namespace game

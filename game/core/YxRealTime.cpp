@@ -1,9 +1,12 @@
 #include "game/core/YxRealTime.h"
 
 #include "engine/base/Format.h"
+#include "engine/object/World.h"
 
 namespace game
 {
+DESCRIBE(YxRealTime)
+
 namespace
 {
 std::string ToClockText(DateTime date)
@@ -15,12 +18,41 @@ std::string ToClockText(DateTime date)
 }
 }    // namespace
 
+YxRealTime* YxRealTime::Get()
+{
+    static engine::Handle<YxRealTime> mInst;
+    if (engine::World* const world = engine::World::Find(); !mInst && world && !world->IsEnding())
+    {
+        engine::SceneObject& object = engine::SceneObject::Create("_YxRealTime");
+        world->KeepForEver(object);
+        mInst = object.Add<YxRealTime>();
+    }
+    return mInst.Get();
+}
+
 DateTime YxRealTime::NowRealTime()
 {
-    static const DateTime start = DeviceTime();
-    static const auto startOfTimer = std::chrono::steady_clock::now();
-    return start +
-           std::chrono::duration_cast<TimeSpan>(std::chrono::steady_clock::now() - startOfTimer);
+    const YxRealTime* const clock = Get();
+    return clock ? Later(clock->nowGameTime, SpanOfSeconds(realtime() - clock->mStartTick))
+                 : DeviceTime();
+}
+
+double YxRealTime::realtime()
+{
+    engine::World* const world = engine::World::Find();
+    return world ? world->Time().RealTime() : 0;
+}
+
+float YxRealTime::deltaTime()
+{
+    engine::World* const world = engine::World::Find();
+    return world ? std::min(world->Time().UnscaledFrameTime(), 1.0f) : 0;
+}
+
+void YxRealTime::InitTime()
+{
+    mStartTick = realtime();
+    mApplicationPauseTime = 0;
 }
 
 std::string YxRealTime::GetCurrentTime()

@@ -94,7 +94,7 @@ TEST(ServerTime, CountsOnFromWhatTheServerSaid)
     EXPECT_FALSE(isOpen(12h + 1s, 10h, 12h));
     EXPECT_TRUE(isOpen(12h, 0h, 2h));
 
-    EXPECT_EQ(clock.GetEndTime(TimeSpan::max()), DateTime::max());
+    EXPECT_EQ(clock.GetEndTime(TimeSpan::max()), LatestDate);
     EXPECT_EQ(clock.GetRemainingTime(DateTime::min()), TimeSpan::zero());
     EXPECT_GT(clock.GetRemainingTime(clock.GetEndTime(10s)), 9s);
 }
