@@ -4,6 +4,7 @@
 #include "game/core/YxPrefs.h"
 #include "game/core/logs/Log.h"
 #include "game/core/logs/YxLog.h"
+#include "game/data/YxLocalization.h"
 
 namespace game
 {
@@ -14,5 +15,6 @@ void StartUp(engine::World& world)
     world.KeepForEver(log);
     YxLog::SetForceWriteLog(YxPrefs::GetInt("ForceWriteLog", 1) != 0);
     Log::LoadLogConfig();
+    YxLocalization::StartLocale = YxLocale::EN;
 }
 }    // namespace game
