@@ -207,22 +207,14 @@ std::optional<std::string> Fill(std::string_view place, std::span<const FormatVa
         text->insert(width.value > 0 ? 0 : text->size(), wanted - CharacterCount(*text), ' ');
     return text;
 }
-}    // namespace
 
-std::optional<std::string> FormatValue::Print(std::string_view form) const
+struct Filled
 {
-    return std::visit(
-        [form](const auto& value) -> std::optional<std::string>
-        {
-            if constexpr (std::is_same_v<std::decay_t<decltype(value)>, std::string>)
-                return value;
-            else
-                return PrintNumber(value, form);
-        },
-        m_Value);
-}
+    std::string text;
+    bool isWrong;
+};
 
-std::string FormatWith(std::string_view format, std::span<const FormatValue> values)
+Filled FillAll(std::string_view format, std::span<const FormatValue> values)
 {
     std::string text;
     bool isWrong = false;
@@ -253,9 +245,36 @@ std::string FormatWith(std::string_view format, std::span<const FormatValue> val
         else
             text += c;
     }
+    return {std::move(text), isWrong};
+}
+}    // namespace
+
+std::optional<std::string> FormatValue::Print(std::string_view form) const
+{
+    return std::visit(
+        [form](const auto& value) -> std::optional<std::string>
+        {
+            if constexpr (std::is_same_v<std::decay_t<decltype(value)>, std::string>)
+                return value;
+            else
+                return PrintNumber(value, form);
+        },
+        m_Value);
+}
+
+std::string FormatWith(std::string_view format, std::span<const FormatValue> values)
+{
+    auto [text, isWrong] = FillAll(format, values);
     if (isWrong)
         WarnOnce("the text \"" + std::string(format) + "\" can't be filled in with " +
                  std::to_string(values.size()) + " values");
-    return text;
+    return std::move(text);
+}
+
+std::optional<std::string> TryFormatWith(std::string_view format,
+                                         std::span<const FormatValue> values)
+{
+    auto [text, isWrong] = FillAll(format, values);
+    return isWrong ? std::nullopt : std::optional(std::move(text));
 }
 }    // namespace engine

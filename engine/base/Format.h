@@ -43,6 +43,9 @@ private:
 };
 
 std::string FormatWith(std::string_view format, std::span<const FormatValue> values);
+// For callers that must know: none, silently, if anything is wrong.
+std::optional<std::string> TryFormatWith(std::string_view format,
+                                         std::span<const FormatValue> values);
 
 template <class... Values> std::string Format(std::string_view format, const Values&... values)
 {

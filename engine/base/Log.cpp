@@ -1,5 +1,8 @@
 #include "engine/base/Log.h"
 
+#include "engine/base/Device.h"
+#include "engine/base/MainThread.h"
+
 #include <cstdio>
 #include <mutex>
 #include <unordered_set>
@@ -11,9 +14,25 @@ namespace
 std::mutex s_Mutex;
 LogListener s_Listener;
 
-void Tell(Severity severity, std::string_view line)
+std::function<void(const LogLine&)> s_Overhearer;    // only the main thread changes it
+thread_local bool s_IsOverhearing = false;
+
+void Overhear(const LogLine& line)
+{
+    const auto listener = s_Overhearer;    // it may end its own listening
+    if (!listener)
+        return;
+    s_IsOverhearing = true;
+    CallGuarded("the log's listener", [&] { listener(line); });
+    s_IsOverhearing = false;
+}
+
+void Tell(Severity severity, std::string_view line, bool wasThrown = false)
 {
     const std::lock_guard lock(s_Mutex);
+    if (s_Overhearer && !s_IsOverhearing)
+        RunOnMainThread(
+            std::bind(Overhear, LogLine{severity, wasThrown, std::string(line), StackTrace()}));
     if (s_Listener)
     {
         s_Listener(severity, line);
@@ -58,7 +77,7 @@ void LogCaught(std::string_view place)
     {
         line += " failed";
     }
-    LogError(line);
+    Tell(Severity::Error, line, true);
 }
 
 void WarnOnce(const std::string& line)
@@ -77,6 +96,12 @@ void ListenToLog(LogListener listener)
 {
     const std::lock_guard lock(s_Mutex);
     s_Listener = std::move(listener);
+}
+
+void OverhearLog(std::function<void(const LogLine&)> listener)
+{
+    const std::lock_guard lock(s_Mutex);
+    s_Overhearer = std::move(listener);
 }
 
 LogCapture::LogCapture()

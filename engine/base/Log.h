@@ -48,6 +48,17 @@ template <class Call> void CallGuarded(std::string_view place, Call&& call)
 using LogListener = std::function<void(Severity, std::string_view line)>;
 void ListenToLog(LogListener listener);
 
+// Hears each line beside the console: on the main thread, when its next frame begins. What the
+// listener logs itself it doesn't hear. None ends it.
+struct LogLine
+{
+    Severity severity;
+    bool wasThrown;    // it comes from LogCaught
+    std::string text;
+    std::string stackTrace;
+};
+void OverhearLog(std::function<void(const LogLine&)> listener);
+
 // Collects what is logged while it lives.
 class LogCapture
 {

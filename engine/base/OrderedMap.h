@@ -95,6 +95,8 @@ class TwoKeyMap : public OrderedMap<First, OrderedMap<Second, Value>>
 {
 public:
     using OrderedMap<First, OrderedMap<Second, Value>>::Find;
+    using OrderedMap<First, OrderedMap<Second, Value>>::Has;
+    using OrderedMap<First, OrderedMap<Second, Value>>::Remove;
 
     Value* Find(const First& first, const Second& second)
     {
@@ -108,6 +110,14 @@ public:
     Value& Set(const First& first, const Second& second, Value value)
     {
         return (*this)[first].Set(second, std::move(value));
+    }
+    bool Has(const First& first, const Second& second) const { return Find(first, second); }
+
+    // False if there is none. The first key stays, also when nothing is left under it.
+    bool Remove(const First& first, const Second& second)
+    {
+        auto* const inner = this->Find(first);
+        return inner && inner->Remove(second);
     }
 };
 }    // namespace engine

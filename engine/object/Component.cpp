@@ -1,6 +1,7 @@
 #include "engine/object/Component.h"
 
 #include "engine/base/Log.h"
+#include "engine/object/NamedMethod.h"
 #include "engine/object/World.h"
 
 namespace engine
@@ -108,20 +109,7 @@ CallResult Component::Call(std::string_view name, std::span<const Value> argumen
 {
     if (IsDead())
         return CallResult::InvalidTarget;
-    for (const ClassInfo* info = &Class(); info; info = info->Base())
-    {
-        if (const Method* method = info->FindMethod(name))
-            return method->call(info->SelfOf(*this), arguments);
-        if (const RoutineMethod* method = info->FindRoutine(name))
-        {
-            Routine routine;
-            const CallResult result = method->begin(info->SelfOf(*this), arguments, routine);
-            if (result == CallResult::Done)
-                Run(std::move(routine), name);
-            return result;
-        }
-    }
-    return CallResult::NoSuchMethod;
+    return NamedMethod(Class(), name).Call(*this, arguments);
 }
 
 void Component::CallAfter(float seconds, std::string name)

@@ -1,3 +1,5 @@
+#include "engine/object/Copy.h"
+
 #include "engine/object/Template.h"
 
 namespace engine
@@ -11,6 +13,7 @@ size_t CountThings(const SceneObject& object)
         count += CountThings(object.Child(i));
     return count;
 }
+}    // namespace
 
 void CopyFields(const Component& source, Component& copy, const CopyMap& copies)
 {
@@ -22,7 +25,6 @@ void CopyFields(const Component& source, Component& copy, const CopyMap& copies)
             field.type->Copy(field.locate(to), field.locate(from), copies);
     }
 }
-}    // namespace
 
 // First all objects and components, then the fields: they may refer to anything in the tree.
 std::unique_ptr<SceneObject> CopyTree(const SceneObject& source)

@@ -41,17 +41,4 @@ std::optional<int64_t> EnumNames::Parse(std::string_view text, bool ignoreCase) 
         text.remove_prefix(comma + 1);
     }
 }
-
-void EnumNames::Describe(int64_t value, std::string first, std::string second) const
-{
-    m_Descriptions.push_back({value, {std::move(first), std::move(second)}});
-}
-
-std::string EnumNames::Description(int64_t value, int which) const
-{
-    for (const Texts& description : m_Descriptions)
-        if (description.value == value && !description.texts[which].empty())
-            return description.texts[which];
-    return NameOf(value);
-}
 }    // namespace engine

@@ -5,13 +5,17 @@
 //     enum class eGameMode { NONE = -1, STANDALONE = 0, ITEM = 1 };
 //     DESCRIBE_ENUM(eGameMode, NONE, STANDALONE, ITEM)
 //
-// Inside a class use DESCRIBED_NESTED_ENUM and DESCRIBE_NESTED_ENUM.
+// Inside a class use DESCRIBED_NESTED_ENUM and DESCRIBE_NESTED_ENUM. Members may have one text or a
+// pair, written right behind the enumeration, or behind its class:
+//
+//     ENUM_DESCRIPTIONS(LeagueClass, {Bronze, "Text_Bronze", "Icon_League_Bronze"}, ...)
 #pragma once
 
 #include "engine/reflect/ForEach.h"
 
 #include <cstdint>
 #include <optional>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -40,19 +44,23 @@ public:
     // Names or numbers, with blanks around them; several with commas between are or-ed together.
     std::optional<int64_t> Parse(std::string_view text, bool ignoreCase) const;
 
-    // Up to two texts about a member; without them its name.
-    void Describe(int64_t value, std::string first, std::string second = {}) const;
-    std::string Description(int64_t value, int which = 0) const;
-
 private:
-    struct Texts
-    {
-        int64_t value;
-        std::string texts[2];
-    };
     const char* m_Type;
     std::vector<EnumMember> m_Members;
-    mutable std::vector<Texts> m_Descriptions;
+};
+
+// One text about a member, or a pair.
+struct EnumDescription
+{
+    template <class T>
+    constexpr EnumDescription(T member, const char* firstText, const char* secondText = nullptr)
+        : value(static_cast<int64_t>(member)), first(firstText), second(secondText)
+    {
+    }
+
+    int64_t value;
+    const char* first;
+    const char* second;    // none for a single text
 };
 
 template <class T>
@@ -89,6 +97,14 @@ template <DescribedEnum T> int EnumCount()
         return names;                                                                              \
     }
 #define DESCRIBE_NESTED_ENUM(Type, ...) friend DESCRIBE_ENUM(Type, __VA_ARGS__)
+
+#define ENUM_DESCRIPTIONS(Type, ...)                                                               \
+    inline std::span<const engine::EnumDescription> DescriptionsOfEnum(Type)                       \
+    {                                                                                              \
+        using enum Type;                                                                           \
+        static constexpr engine::EnumDescription descriptions[] = {__VA_ARGS__};                   \
+        return descriptions;                                                                       \
+    }
 
 #define DESCRIBED_ENUM(Type, ...)                                                                  \
     enum class Type : int32_t                                                                      \

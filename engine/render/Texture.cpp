@@ -7,6 +7,20 @@
 
 namespace engine
 {
+namespace
+{
+png_image ImageToWrite(int width, int height)
+{
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    image.width = png_uint_32(width);
+    image.height = png_uint_32(height);
+    image.format = PNG_FORMAT_RGBA;
+    image.flags = PNG_IMAGE_FLAG_FAST;
+    return image;
+}
+}    // namespace
+
 Texture::Texture(int width, int height, std::vector<uint8_t> pixels)
     : m_Width(width), m_Height(height), m_Pixels(std::move(pixels))
 {
@@ -39,6 +53,21 @@ std::shared_ptr<Texture> Texture::FromPng(std::span<const uint8_t> file, std::st
     Warn(std::string(place) + ": the picture can't be read (" + why + ")");
     png_image_free(&image);
     return nullptr;
+}
+
+std::vector<uint8_t> Texture::ToPng() const
+{
+    png_image image = ImageToWrite(m_Width, m_Height);
+    png_alloc_size_t size = PNG_IMAGE_PNG_SIZE_MAX(image);
+    std::vector<uint8_t> file(size);
+    if (m_Pixels.empty() || !png_image_write_to_memory(&image, file.data(), &size, false,
+                                                       m_Pixels.data(), -m_Width * 4, nullptr))
+    {
+        LogError("the picture \"" + Name() + "\" has no pixels that could be written");
+        return {};
+    }
+    file.resize(size);
+    return file;
 }
 
 const AssetKind& Texture::Kind()
@@ -80,12 +109,7 @@ RenderTexture::RenderTexture(int width, int height, bool hasDepth)
 
 bool WritePng(const std::string& path, int width, int height, std::span<const uint8_t> pixels)
 {
-    png_image image{};
-    image.version = PNG_IMAGE_VERSION;
-    image.width = png_uint_32(width);
-    image.height = png_uint_32(height);
-    image.format = PNG_FORMAT_RGBA;
-    image.flags = PNG_IMAGE_FLAG_FAST;
+    png_image image = ImageToWrite(width, height);
     if (png_image_write_to_file(&image, path.c_str(), false, pixels.data(), -width * 4, nullptr))
         return true;
     LogError(path + ": the picture can't be written (" + image.message + ")");

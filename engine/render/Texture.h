@@ -35,6 +35,8 @@ public:
 
     // None, after a line that names the place, if this is no readable PNG.
     static std::shared_ptr<Texture> FromPng(std::span<const uint8_t> file, std::string_view place);
+    // Empty, after a line in the log, for a texture without pixels of its own.
+    std::vector<uint8_t> ToPng() const;
 
     static const std::shared_ptr<Texture>& White();
     // The plain stand-in for a picture that is missing or damaged.

@@ -118,6 +118,15 @@ std::optional<std::filesystem::file_time_type> LastAccessTime(const std::filesys
         std::chrono::sys_time<std::chrono::nanoseconds>(sinceEpoch));
 }
 
+bool SetLastAccessTime(const std::filesystem::path& file, std::filesystem::file_time_type time)
+{
+    const auto sinceEpoch = std::chrono::file_clock::to_sys(time).time_since_epoch();
+    const auto seconds = std::chrono::floor<std::chrono::seconds>(sinceEpoch);
+    const timespec accessAndWrite[] = {
+        {seconds.count(), std::chrono::nanoseconds(sinceEpoch - seconds).count()}, {0, UTIME_OMIT}};
+    return ::utimensat(AT_FDCWD, file.c_str(), accessAndWrite, 0) == 0;
+}
+
 bool DeleteFile(const std::filesystem::path& path)
 {
     // A slash behind a link would lead to what it points at.

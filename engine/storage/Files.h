@@ -20,6 +20,7 @@ std::vector<std::filesystem::path>
 ListFiles(const std::filesystem::path& folder);    // in alphabetical order
 std::optional<std::filesystem::file_time_type> LastWriteTime(const std::filesystem::path& file);
 std::optional<std::filesystem::file_time_type> LastAccessTime(const std::filesystem::path& file);
+bool SetLastAccessTime(const std::filesystem::path& file, std::filesystem::file_time_type time);
 
 // Deletes a file, or a folder with all in it; what isn't there is fine. A link itself goes, never
 // what it leads to. Refuses the empty path, the root folder and the present one.

@@ -24,6 +24,18 @@ enum class LeagueClass : int32_t
     Champion,
     GrandChampion
 };
+DESCRIBE_ENUM(LeagueClass, None, Bronze, Silver, Gold, Platinum, Diamond, Master, Challenger,
+              Champion, GrandChampion)
+// The key of its name, and its emblem.
+ENUM_DESCRIPTIONS(LeagueClass, {Bronze, "Text_Bronze", "Icon_League_Bronze"},
+                  {Silver, "Text_Silver", "Icon_League_Silver"},
+                  {Gold, "Text_GoldClass", "Icon_League_Gold"},
+                  {Platinum, "Text_Platinum", "Icon_League_Platinum"},
+                  {Diamond, "Text_Diamond", "Icon_League_Diamond"},
+                  {Master, "Text_Master", "Icon_League_Master"},
+                  {Challenger, "Text_Challenger", "Icon_League_Challenger"},
+                  {Champion, "Text_Champion", "Icon_League_Champion"},
+                  {GrandChampion, "Text_GrandChampion", "Icon_League_GrandChampion"})
 
 // A track as the server describes it.
 struct S_MAP

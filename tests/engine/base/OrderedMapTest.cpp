@@ -30,4 +30,10 @@ TEST(OrderedMap, FindsValuesUnderTwoKeys)
     EXPECT_EQ(*map.Find(2, "y"), 3);
     EXPECT_EQ(map.Find(2)->Count(), 2u);
     EXPECT_FALSE(map.Find(1, "y") || map.Find(3, "x"));
+
+    EXPECT_TRUE(map.Has(1, "x"));
+    EXPECT_TRUE(map.Remove(1, "x"));
+    EXPECT_FALSE(map.Has(1, "x") || map.Remove(1, "x") || map.Remove(3, "x"));
+    EXPECT_TRUE(map.Has(1) && map.Has(2, "x"));
+    EXPECT_FALSE(map.Has(3)) << "asking adds nothing";
 }

@@ -1,0 +1,23 @@
+// A listed method or routine of a class, inherited ones included: found once and called often.
+#pragma once
+
+#include "engine/object/Component.h"
+
+namespace engine
+{
+class NamedMethod
+{
+public:
+    NamedMethod(const ClassInfo& kind, std::string_view name);
+
+    explicit operator bool() const { return m_Owner != nullptr; }    // the class has it
+
+    // On a component of that class. A routine is started.
+    CallResult Call(Component& target, std::span<const Value> arguments = {}) const;
+
+private:
+    const ClassInfo* m_Owner = nullptr;    // the class itself, or the base that lists the name
+    const Method* m_Method = nullptr;
+    const RoutineMethod* m_Routine = nullptr;
+};
+}    // namespace engine

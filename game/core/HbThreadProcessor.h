@@ -1,0 +1,96 @@
+// Works through a list beside the main thread, with a short pause after each item. An item whose
+// action throws is given up silently, and one that is none is passed over.
+#pragma once
+
+#include "engine/base/Device.h"
+#include "engine/base/WorkerThread.h"
+
+#include <algorithm>
+#include <chrono>
+#include <list>
+#include <vector>
+
+namespace game
+{
+// Both actions run on the workers; for an empty list neither does. Who doesn't wait keeps the list
+// alive until the end action has come. A processor that is destroyed waits for its workers.
+template <class T> class HbThreadProcessor
+{
+public:
+    using ItemAction = std::function<void(const T&)>;
+    using EndAction = std::function<void()>;    // may be none
+
+    // One worker, in order. What the action appends to the list is worked on, too.
+    void Process(const std::vector<T>& items, ItemAction action, EndAction endAction, bool wait)
+    {
+        if (!items.empty())
+            StartWorkers(items, {{0, ToTheEnd}}, action, endAction, wait);
+    }
+
+    // One worker for each processor, each with a slice of its own; the last one takes what is left
+    // over. The action must bear running beside itself, and every worker calls the end action.
+    void MultiProcess(const std::vector<T>& items, ItemAction action, EndAction endAction,
+                      bool wait)
+    {
+        if (items.empty())
+            return;
+        const auto processors = static_cast<size_t>(std::max(engine::ThisDevice().processors, 1));
+        const size_t workers = std::min(processors, items.size());
+        const size_t itemsPerThread = items.size() / workers;
+        std::vector<Slice> slices;
+        for (size_t i = 0; i < workers; ++i)
+            slices.push_back({i * itemsPerThread, (i + 1) * itemsPerThread});
+        slices.back().end = items.size();
+        StartWorkers(items, slices, action, endAction, wait);
+    }
+
+private:
+    struct Slice
+    {
+        size_t start;
+        size_t end;
+    };
+    static constexpr size_t ToTheEnd = SIZE_MAX;
+
+    void StartWorkers(const std::vector<T>& items, const std::vector<Slice>& slices,
+                      const ItemAction& action, const EndAction& endAction, bool wait)
+    {
+        m_Workers.remove_if([](const engine::WorkerThread& worker) { return worker.IsDone(); });
+        std::list<engine::WorkerThread> workers;    // joined when they go
+        for (const Slice slice : slices)
+            workers.emplace_back([=, &items] { Action(items, slice, action, endAction); });
+        if (!wait)
+            m_Workers.splice(m_Workers.end(), workers);
+    }
+
+    static void Action(const std::vector<T>& items, Slice slice, const ItemAction& action,
+                       const EndAction& endAction)
+    {
+        for (size_t i = slice.start; i < std::min(slice.end, items.size()); ++i)
+        {
+            try
+            {
+                if (!IsNone(items[i]))
+                    action(T(items[i]));    // a copy: the list may grow meanwhile
+            }
+            catch (...)
+            {
+                // The action has said what there is to say; only this item is lost.
+            }
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        if (endAction)
+            endAction();
+    }
+
+    static bool IsNone(const T& item)
+    {
+        if constexpr (requires { *item; })
+            return !item;
+        else
+            return false;
+    }
+
+    std::list<engine::WorkerThread> m_Workers;    // that nobody waits for
+};
+}    // namespace game

@@ -1,0 +1,56 @@
+#include "game/core/ciphers/AESCryptor.h"
+
+#include "engine/base/Text.h"
+#include "game/core/ciphers/BlockCipher.h"
+#include "game/core/ciphers/SecretKeys.h"
+#include "game/core/logs/YxLog.h"
+
+namespace game
+{
+namespace
+{
+BlockCipher Cipher()
+{
+    const Bytes digest = Md5(AsBytes(SecretKeys::TextKey("PREFERENCES_KEY")));
+    return {BlockCipher::Kind::TwoKeyTripleDes, digest, ByteView(digest).first(8)};
+}
+
+Bytes OrTell(std::optional<Bytes> result, std::string_view failure)
+{
+    if (!result)
+        YxLog::Toast(failure, "Bytes");
+    return std::move(result).value_or(Bytes());
+}
+}    // namespace
+
+std::string AESCryptor::Encrypt(std::string_view text)
+{
+    return ToBase64(Encrypt(AsBytes(text)));
+}
+
+std::string AESCryptor::Decrypt(std::string_view base64)
+{
+    if (const std::optional<Bytes> secret = FromBase64(base64))
+        return std::string(AsText(Decrypt(*secret)));
+    YxLog::Toast("SetACEString Decrypt - ", base64);
+    return {};
+}
+
+Bytes AESCryptor::Encrypt(ByteView plain)
+{
+    return OrTell(Cipher().Encrypt(plain), "SetACEString Exception - ");
+}
+
+Bytes AESCryptor::Decrypt(ByteView secret)
+{
+    return OrTell(Cipher().Decrypt(secret), "GetACEString Decrypt - ");
+}
+
+std::optional<Bytes> AESCryptor::EncodeBase64(std::string_view text)
+{
+    std::string mended(engine::Trim(text));
+    std::ranges::replace(mended, ' ', '+');
+    mended.resize((mended.size() + 3) / 4 * 4, '=');
+    return FromBase64(mended);
+}
+}    // namespace game

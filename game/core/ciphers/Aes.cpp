@@ -1,0 +1,24 @@
+#include "game/core/ciphers/Aes.h"
+
+namespace game
+{
+Aes::Aes() : Aes(RandomBytes(16), RandomBytes(16)) {}
+
+Aes::Aes(std::string_view base64Key, std::string_view base64Iv)
+    : Aes(FromBase64(base64Key).value_or(Bytes()), FromBase64(base64Iv).value_or(Bytes()))
+{
+}
+
+std::optional<std::string> Aes::Encrypt(std::string_view text) const
+{
+    const std::optional<Bytes> secret = text.empty() ? std::nullopt : Encrypt(AsBytes(text));
+    return secret ? std::optional(ToBase64(*secret)) : std::nullopt;
+}
+
+std::optional<std::string> Aes::Decrypt(std::string_view base64) const
+{
+    const std::optional<Bytes> secret = FromBase64(base64);
+    const std::optional<Bytes> plain = secret ? Decrypt(*secret) : std::nullopt;
+    return plain ? std::optional(std::string(AsText(*plain))) : std::nullopt;
+}
+}    // namespace game

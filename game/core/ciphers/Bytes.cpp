@@ -1,0 +1,59 @@
+#include "game/core/ciphers/Bytes.h"
+
+#include "engine/base/Format.h"
+
+#include <openssl/evp.h>
+#include <openssl/rand.h>
+#include <stdexcept>
+
+namespace game
+{
+std::string ToHex(ByteView bytes)
+{
+    std::string digits;
+    for (const uint8_t byte : bytes)
+        digits += engine::Format("{0:x2}", byte);
+    return digits;
+}
+
+std::string ToBase64(ByteView bytes)
+{
+    Bytes text((bytes.size() + 2) / 3 * 4 + 1);    // the library ends it with a zero
+    text.resize(size_t(EVP_EncodeBlock(text.data(), bytes.data(), int(bytes.size()))));
+    return std::string(AsText(text));
+}
+
+std::optional<Bytes> FromBase64(std::string_view text)
+{
+    constexpr std::string_view alphabet =
+        "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
+    std::string packed(text);
+    std::erase_if(packed, [](char c) { return c == ' ' || c == '\t' || c == '\r' || c == '\n'; });
+
+    // The library takes padding anywhere, and gives zeros for it.
+    const size_t digits = std::min(packed.find_first_not_of(alphabet), packed.size());
+    const std::string_view padding = std::string_view(packed).substr(digits);
+    if (packed.size() % 4 != 0 || (padding != "" && padding != "=" && padding != "=="))
+        return std::nullopt;
+    Bytes bytes(packed.size() / 4 * 3);
+    EVP_DecodeBlock(bytes.data(), AsBytes(packed).data(), int(packed.size()));
+    bytes.resize(bytes.size() - padding.size());
+    return bytes;
+}
+
+Bytes RandomBytes(size_t count)
+{
+    Bytes bytes(count);
+    if (RAND_bytes(bytes.data(), int(count)) != 1)
+        throw std::runtime_error("the system has no random source");
+    return bytes;
+}
+
+Bytes Md5(ByteView bytes)
+{
+    Bytes digest(16);
+    if (EVP_Digest(bytes.data(), bytes.size(), digest.data(), nullptr, EVP_md5(), nullptr) != 1)
+        throw std::runtime_error("the system has no MD5");
+    return digest;
+}
+}    // namespace game

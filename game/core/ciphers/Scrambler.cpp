@@ -1,0 +1,33 @@
+#include "game/core/ciphers/Scrambler.h"
+
+namespace game
+{
+namespace
+{
+constexpr std::string_view Mark = "HB";
+
+std::string Mixed(std::string_view text, std::string_view passphrase)
+{
+    std::string mixed(text);
+    for (size_t i = 0; i < mixed.size(); ++i)
+        mixed[i] ^= passphrase[i % passphrase.size()];
+    return mixed;
+}
+}    // namespace
+
+std::optional<std::string> SimpleEncryptString(std::string_view message,
+                                               std::string_view passphrase)
+{
+    if (passphrase.empty())
+        return std::nullopt;
+    return std::string(Mark) + Mixed(message, passphrase);
+}
+
+std::optional<std::string> SimpleDecryptString(std::string_view scrambled,
+                                               std::string_view passphrase)
+{
+    if (passphrase.empty() || scrambled.size() < Mark.size())
+        return std::nullopt;
+    return Mixed(scrambled.substr(Mark.size()), passphrase);
+}
+}    // namespace game

@@ -1,0 +1,91 @@
+#include "game/core/ciphers/SecretKeys.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+#include "engine/storage/Files.h"
+#include "game/core/ciphers/Bytes.h"
+
+#include <cstdlib>
+
+namespace game::SecretKeys
+{
+namespace
+{
+struct Form
+{
+    size_t randomBytes;    // a new key is their Base64
+    bool (*fits)(std::string_view key);
+};
+
+std::optional<std::string> FromSetting(const std::string& name, const Form& form)
+{
+    const std::string variable = "KARTS_" + name;
+    const char* const key = std::getenv(variable.c_str());
+    if (!key || !*key)
+        return std::nullopt;
+    if (form.fits(key))
+        return key;
+    engine::WarnOnce(variable + " is no key of the right form, this device's own is used");
+    return std::nullopt;
+}
+
+std::optional<std::string> FromFile(const std::filesystem::path& file, const Form& form)
+{
+    if (!engine::FileExists(file))
+        return std::nullopt;
+    const std::string key(engine::Trim(engine::ReadFile(file).value_or("")));
+    if (form.fits(key))
+        return key;
+    engine::Warn(file.string() +
+                 " holds no readable key; it is kept aside, and a new one is drawn");
+    std::error_code ignored;
+    std::filesystem::rename(file, file.string() + ".damaged", ignored);
+    return std::nullopt;
+}
+
+std::string DrawInto(const std::filesystem::path& file, const Form& form)
+{
+    const std::string key = ToBase64(RandomBytes(form.randomBytes));
+    if (!engine::WriteFile(file, key))    // which lets nobody else read it
+        engine::Warn(file.string() + " can't be written, its key lasts only until the game ends");
+    return key;
+}
+
+std::string Key(const std::string& name, const Form& form)
+{
+    if (const std::optional<std::string> key = FromSetting(name, form))
+        return *key;
+
+    static std::map<std::filesystem::path, std::string> known;
+    const std::filesystem::path file = engine::PersistentFolder() / "Keys" / name;
+    std::string& key = known[file];
+    if (key.empty())
+    {
+        const std::optional<std::string> kept = FromFile(file, form);
+        key = kept ? *kept : DrawInto(file, form);
+    }
+    return key;
+}
+
+bool IsBase64Key(std::string_view key)
+{
+    return FromBase64(key).value_or(Bytes()).size() == 16;
+}
+
+bool IsTextKey(std::string_view key)
+{
+    return key.size() == 16 &&
+           std::ranges::all_of(key, [](char c) { return c >= ' ' && c <= '~'; });
+}
+}    // namespace
+
+std::string Base64Key(const std::string& name)
+{
+    return Key(name, {16, IsBase64Key});
+}
+
+std::string TextKey(const std::string& name)
+{
+    return Key(name, {12, IsTextKey});
+}
+}    // namespace game::SecretKeys
