@@ -123,6 +123,15 @@ def kart_shadow():
     return np.maximum(body, 0.9 * wheels)
 
 
+def bike_shadow():
+    """Two wheels in a line, and the rider between them."""
+    x, y = grid(128)
+    x, y = np.abs(x), np.abs(y)
+    wheels = step(1, 0.3, np.hypot(x / 0.24, np.maximum(y - 0.6, 0) / 0.32))
+    rider = step(1, 0.3, np.hypot(x / 0.46, y / 0.58))
+    return np.maximum(0.9 * wheels, rider)
+
+
 def speed_lines():
     """For the whole screen: streaks from the rim toward a clear middle."""
     x, y = grid(512)
@@ -193,6 +202,7 @@ def make():
     save('DriftRibbon', drift_ribbon())
     save('SkidMark', skid_mark())
     save('KartShadow', kart_shadow())
+    save('BikeShadow', bike_shadow())
     save('SpeedLines', speed_lines())
     speed_pad()
     booster_flame()

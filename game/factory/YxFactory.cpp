@@ -1,12 +1,10 @@
 #include "game/factory/YxFactory.h"
 
-#include "engine/render/Renderer.h"
 #include "game/assets/ResourceLoader.h"
-#include "game/context/RaceLayers.h"
-#include "game/context/YxGM.h"
-#include "game/context/YxGameGlobals.h"
-#include "game/data/HbItemDB.h"
+#include "game/core/logs/YxLog.h"
 #include "game/data/YxCSVDataPool.h"
+#include "game/factory/VehicleAssembly.h"
+#include "game/presentation/kart/YxVehicleAnimation.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 
 using namespace engine;
@@ -15,144 +13,150 @@ namespace game
 {
 namespace
 {
-constexpr const char* VehicleModelPath = "Actors/Vehicles/";
-constexpr const char* CharacterModelPath = "Actors/Characters/";
-
-std::string PrefabFolder(const char* root, bool isPlayModel)
+std::shared_ptr<Template> LoadModel(const std::string& root, bool isPlayModel,
+                                    const std::string& name)
 {
-    return std::string(root) + (isPlayModel ? "Play" : "DisPlay") + "/Prefabs/";
+    return ResourceLoader::Load<Template>(
+        root + (isPlayModel ? "Play" : "DisPlay") + "/Prefabs/" + name, "_play");
 }
 
-SceneObject* InstantiatePart(std::span<const int> partIds, eVehicleParts part, bool isPlayModel,
-                             SceneObject* parent, Keep keep)
+// An id for each slot, and a body that the tables know.
+std::vector<int> Completed(std::span<const int> partIds)
 {
-    const size_t slot = size_t(part);
-    if (!parent || slot >= partIds.size() || partIds[slot] < 1)
-        return nullptr;
+    std::vector<int> ids(partIds.begin(), partIds.end());
+    ids.resize(size_t(eVehicleParts::END));
+    int& body = ids[size_t(eVehicleParts::BODY)];
+    if (body <= 0 || !YxCSVDataPool::Init().IfCarParts.GetValue(eVehicleParts::BODY, body))
+        body = YxFactory::m_ConstDefaultBodyPartsIndex;
+    return ids;
+}
+
+std::shared_ptr<Template> LoadPart(eVehicleParts part, const std::vector<int>& ids,
+                                   bool isPlayModel)
+{
+    const int id = ids[size_t(part)];
     const std::string* const model =
-        YxCSVDataPool::Init().IfCarParts.GetValueModel(part, partIds[slot]);
-    return model ? ResourceLoader::Instantiate(PrefabFolder(VehicleModelPath, isPlayModel) + *model,
-                                               parent, keep)
-                 : nullptr;
+        id < 1 ? nullptr : YxCSVDataPool::Init().IfCarParts.GetValueModel(part, id);
+    return model ? LoadModel("Actors/Vehicles/", isPlayModel, *model) : nullptr;
 }
 
-// Each wheel is modelled with a tyre for either side, named by its last letter.
-void KeepTyresOf(SceneObject& wheel, char side)
+SceneObject* BeginVehicle(bool isPlayModel)
 {
-    const char otherSide = side == 'L' ? 'R' : 'L';
-    for (SceneObject* tyre : wheel.Children())
-        if (tyre->Name().ends_with(otherSide))
-            tyre->DestroyNow();
+    YxLog::Normal(YxLog::E_Category::Cars, "CreateVehicle");
+    return Instantiate(
+        YxFactory::LoadVehicleBone(YxFactory::m_ConstDefaultBodyPartsIndex, isPlayModel));
 }
 
-// The discs stand where the body wants its wheels.
-void AddWheels(SceneObject& bone, std::span<const int> partIds, bool isPlayModel)
+void CountVehicle()
 {
-    constexpr std::pair<const char*, const char*> Wheels[] = {{"DiscBrakeFL", "WFL"},
-                                                              {"DiscBrakeFR", "WFR"},
-                                                              {"DiscBrakeRL", "WRL"},
-                                                              {"DiscBrakeRR", "WRR"}};
-    for (const auto& [discName, placeName] : Wheels)
-    {
-        SceneObject* const disc = bone.FindBelow(discName);
-        const SceneObject* const place = bone.FindBelow(placeName);
-        if (!disc || !place)
-            continue;
-        SceneObject* const wheel =
-            InstantiatePart(partIds, eVehicleParts::WHEEL, isPlayModel, disc, Keep::LocalPlacement);
-        disc->SetPosition(place->Position());
-        disc->SetLocalScale(place->LocalScale());
-        if (wheel)
-            KeepTyresOf(*wheel, disc->Name().back());
-    }
+    if (++YxFactory::ms_nVehicleCreateCount <=
+        YxFactory::UNLOAD_UNUSED_ASSETS_CALL_VEHICLE_CREATE_COUNT)
+        return;
+    YxFactory::ms_nVehicleCreateCount = 0;
+    Content::ReleaseUnused();
 }
 }    // namespace
 
-SceneObject* YxFactory::CreateVehicle(std::span<const int> partIds, DqPlayerType playerType)
-{
-    const bool isPlayModel = playerType != DqPlayerType::DISPLAY;
-    std::vector<int> ids(partIds.begin(), partIds.end());
-    ids.resize(5);
-    const auto& bodies = YxCSVDataPool::Init().IfCarParts;
-    if (ids[0] <= 0 || !bodies.GetValue(eVehicleParts::BODY, ids[0]))
-        ids[0] = m_ConstDefaultBodyPartsIndex;
-
-    SceneObject* const bone =
-        Instantiate(LoadVehicleBone(m_ConstDefaultBodyPartsIndex, isPlayModel));
-    if (!bone)
-        return nullptr;
-    for (Renderer* hull : bone->GetAllInSubtree<Renderer>(Search::WithInactive))
-        if (hull->Object().Name() == "Collision")
-            hull->SetEnabled(false);
-
-    InstantiatePart(ids, eVehicleParts::BODY, isPlayModel, bone->FindBelow("BodyKeyRoot"),
-                    Keep::WorldPlacement);
-    InstantiatePart(ids, eVehicleParts::SPOILER, isPlayModel, bone->FindBelow("M_Spoiler_C1"),
-                    Keep::LocalPlacement);
-    AddWheels(*bone, ids, isPlayModel);
-
-    // It looks for the nodes of the finished model.
-    bone->Add<YxVehicleRemoteController>();
-    return bone;
-}
+// --- templates ---
 
 std::shared_ptr<Template> YxFactory::LoadVehicleBone(int boneId, bool isPlayModel)
 {
-    return ResourceLoader::Load<Template>(PrefabFolder(VehicleModelPath, isPlayModel) + "Bone" +
-                                          std::to_string(boneId));
+    return LoadModel("Actors/Vehicles/", isPlayModel, "Bone" + std::to_string(boneId));
 }
-
-// --- drivers ---
 
 std::shared_ptr<Template> YxFactory::LoadCharacterBone(int boneId, bool isPlayModel)
 {
     const tagCharacter* const character = YxCSVDataPool::Init().IfCharacter.GetValue(boneId);
-    return character ? ResourceLoader::Load<Template>(
-                           PrefabFolder(CharacterModelPath, isPlayModel) + character->s_Model)
-                     : nullptr;
+    return character ? LoadModel("Actors/Characters/", isPlayModel, character->s_Model) : nullptr;
 }
 
-SceneObject* YxFactory::CreateCharacter(int topId, SceneObject* parent)
+void YxFactory::PreloadBoneResource()
 {
-    const HbItemDB& items = HbItemDB::Instance();
-    const bool wearsOther = topId > 0 && items.Contains(topId, KEY_ITEMDB::i_OverrideBone);
-    const int boneId =
-        wearsOther ? items.GetItemDB(topId, KEY_ITEMDB::i_OverrideBone).Int() : topId;
-    const bool isPlayModel = YxGameGlobals::m_ScriptGM != nullptr;
-    SceneObject* const driver = Instantiate(LoadCharacterBone(boneId, isPlayModel), parent);
-    if (driver)
-        driver->SetLayer(m_LayerCharacter);
-    return driver;
+    for (const int id : ms_ListCachPreserveVehicle)
+        for (const bool isPlayModel : {true, false})
+            LoadVehicleBone(id, isPlayModel);
+    for (const int id : ms_ListCachPreserveCharacter)
+        for (const bool isPlayModel : {true, false})
+            LoadCharacterBone(id, isPlayModel);
 }
 
-// --- paint ---
+// --- karts ---
 
-static std::shared_ptr<Material> FindPaint(int paintId)
+SceneObject* YxFactory::CreateVehicle(std::span<const int> partIds, DqPlayerType playerType,
+                                      const VehicleOptions& options)
 {
-    const std::string name =
-        HbItemDB::Instance().GetItemDB(paintId, KEY_ITEMDB::s_MaterialName).Text();
-    for (const char* folder :
-         {"Materials/Paint/Play/Material/", "Materials/Paint/Display/Material/",
-          "Materials/Paint/Material/", "Actors/Vehicles/Play/Materials/"})
-        if (std::shared_ptr<Material> paint = Content::Find<Material>(folder + name))
-            return paint;
-    return nullptr;
+    const bool isPlayModel = playerType != DqPlayerType::DISPLAY;
+    SceneObject* const bone = BeginVehicle(isPlayModel);
+    if (!bone)
+        return nullptr;
+    std::vector<int> ids = Completed(partIds);
+    if (options.useDefaultPaint)
+        ids[size_t(eVehicleParts::PAINT)] = 0;
+
+    VehicleAssembly kart(*bone);
+    kart.AddBody(LoadPart(eVehicleParts::BODY, ids, isPlayModel));
+    if (!isPlayModel)
+        kart.SwitchOffBodyEffects();
+    kart.AddSpoiler(LoadPart(eVehicleParts::SPOILER, ids, isPlayModel));
+    kart.AddWheels(LoadPart(eVehicleParts::WHEEL, ids, isPlayModel), glm::vec3(1), options.IsGacha);
+    if (!isPlayModel)
+        kart.SwitchOffWheelEffects();
+
+    // The car comes last: it looks for the nodes of the finished model.
+    const bool isCar = playerType >= DqPlayerType::DISPLAY && playerType < DqPlayerType::END;
+    if (YxVehicleBase* const car =
+            isCar ? &bone->Add<YxVehicleRemoteController>() : bone->Get<YxVehicleBase>())
+    {
+        car->m_PlayerType = playerType;
+        car->m_ArrayParts = ids;
+        if (options.isShown)
+        {
+            VehiclePicture& picture = kart.AddPicture();
+            if (isCar && isPlayModel && playerType != DqPlayerType::GHOST)
+                kart.AddEffects(picture);
+        }
+    }
+    if (options.isShown && isPlayModel)
+        bone->Add<YxVehicleAnimation>();
+    CountVehicle();
+    return bone;
 }
 
-void YxFactory::SetVehiclePaints(const SceneObject& vehicle, int paintId)
+SceneObject* YxFactory::CreateVehicle(int bodyId, int spoilerId, int wheelId, int paintId,
+                                      DqPlayerType playerType)
 {
-    const std::shared_ptr<Material> paint = FindPaint(paintId);
-    if (!paint)
-        return;
-    for (Renderer* renderer : vehicle.GetAllInSubtree<Renderer>(Search::WithInactive))
-        for (size_t slot = 0; slot < renderer->MaterialCount(); ++slot)
-            if (const auto worn = renderer->SharedMaterial(slot); worn && worn->IsPaint())
-                renderer->SetMaterial(paint, slot);
+    return CreateVehicle(std::array{bodyId, spoilerId, wheelId, 0, paintId}, playerType);
 }
 
-Colour YxFactory::GetColor(int paintId)
+SceneObject* YxFactory::CreateVehicleTest(std::span<const int> partIds, bool isDisplayPath)
 {
-    const std::shared_ptr<Material> paint = FindPaint(paintId);
-    return paint ? paint->GetColour() : Colour{1, 1, 1, 1};
+    constexpr int BodyWithTestWheels = 20021001;
+    SceneObject* const bone = BeginVehicle(!isDisplayPath);
+    if (!bone)
+        return nullptr;
+    const std::vector<int> ids = Completed(partIds);
+    const tagWheelRadiusInfo wheels =
+        YxCSVDataPool::Init().IfWheelRadiusInfo.TryGetData(BodyWithTestWheels);
+
+    VehicleAssembly kart(*bone);
+    kart.AddBody(LoadPart(eVehicleParts::BODY, ids, !isDisplayPath));
+    kart.ForgetBodyContainer();
+    kart.AddSpoiler(LoadPart(eVehicleParts::SPOILER, ids, !isDisplayPath));
+    kart.AddWheels(LoadPart(eVehicleParts::WHEEL, ids, !isDisplayPath),
+                   {wheels.m_Width, wheels.m_Ratio, wheels.m_Ratio}, false);
+    kart.SwitchOffWheelEffects();
+    bone->Add<YxVehicleAnimation>();
+    CountVehicle();
+    return bone;
+}
+
+SceneObject* YxFactory::FindBodyObject_P(const SceneObject& vehicle)
+{
+    return vehicle.FindBelowContaining("_P_BB");
+}
+
+SceneObject* YxFactory::FindSpolierObject_P(const SceneObject& vehicle)
+{
+    return vehicle.FindBelowContaining("M_Spoiler");
 }
 }    // namespace game

@@ -135,8 +135,8 @@ DqTeamColor StartGrid::TeamOf(int slot) const
 
 void StartGrid::InstantiatePlayer(const YxRoomPlayer& player)
 {
-    SceneObject* const object =
-        YxFactory::CreateVehicle(player.m_ArrayVehicleParts, player.m_PlayerType);
+    SceneObject* const object = YxFactory::CreateVehicle(
+        player.m_ArrayVehicleParts, player.m_PlayerType, {.isShown = m_Master.m_IsShown});
     if (!object)
     {
         LogError("no car could be made for " + player.m_Nickname + ", the race goes on without");
@@ -170,10 +170,14 @@ void StartGrid::InstantiatePlayer(const YxRoomPlayer& player)
 // All that only the picture needs.
 void StartGrid::Dress(SceneObject& car, const YxRoomPlayer& player) const
 {
-    VehiclePicture& picture = car.Add<VehiclePicture>();
+    VehiclePicture& picture = *car.Get<VehiclePicture>();
+    if (player.IsLocal())
+        picture.ClearLODGroupComponent();
     if (SceneObject* const driver = YxFactory::CreateCharacter(player.m_CharacterTopID))
         picture.SetupChratacter(*driver);
-    YxFactory::SetVehiclePaints(car, player.m_ArrayVehicleParts.back());
+    if (picture.m_VehicleEffect)
+        picture.m_VehicleEffect->InitEffects();
+    YxFactory::SetVehiclePaints(car, player.m_ArrayVehicleParts.back(), player.m_PlayerType);
 }
 
 // --- stats ---

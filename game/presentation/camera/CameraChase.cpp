@@ -1,5 +1,6 @@
 #include "game/presentation/camera/CameraChase.h"
 
+#include "game/context/HbIngameOptions.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/presentation/camera/YxVehicleCamera.h"
@@ -7,7 +8,9 @@
 
 namespace game
 {
-DESCRIBE(CameraChase)
+DESCRIBE(CameraChase, m_RatioFollowNormalX, m_RatioFollowNormalY, m_RatioFollowNormalZ,
+         m_RatioFollowDriftX, m_fRatioFollowManualDriftX, m_RatioFollowDriftY, m_RatioFollowDriftZ,
+         m_RatioFollowFlyX, m_RatioFollowFlyY, m_RatioFollowFlyZ)
 
 namespace
 {
@@ -100,14 +103,38 @@ void CameraChase::Roll(float seconds)
 void CameraChase::Look(float seconds)
 {
     engine::SceneObject& camera = m_Camera.Object();
-    const glm::vec3 point = m_Camera.Car().BodyPosition() + m_vVehicleUp * LookHeight + m_vAim +
-                            m_Camera.m_Shakes.m_TargetAddPosition +
-                            m_Camera.m_States.m_vVibrationAddPosition;
+    const glm::vec3 point =
+        m_Camera.Car().BodyPosition() + m_vVehicleUp * LookHeight + m_vAim + m_Camera.LookOffset();
     m_transUpPrev = engine::Lerp(m_transUpPrev, m_vVehicleUp, seconds * 35);
     m_vCameraForward =
         engine::Lerp(m_vCameraForward, engine::Normalise(point - camera.Position()), seconds * 35);
     const glm::quat wanted = engine::LookRotation(m_vCameraForward, m_transUpPrev) *
                              engine::AngleAxis(m_ZAxisRot, engine::Forward);
     camera.SetRotation(engine::Slerp(camera.Rotation(), wanted, seconds * 45));
+}
+
+float CameraChase::FollowRatio(float flying, float drifting, float otherwise) const
+{
+    if (m_Camera.Car().m_Ground.m_OnFlyState)
+        return flying;
+    return m_Camera.m_States.IsContainsVehicleState(eVehicleState::DRIFT) ? drifting : otherwise;
+}
+
+float CameraChase::GetFollowRatioX() const
+{
+    const bool isDifficult = HbIngameOptions::IsDifficult();
+    return FollowRatio(m_RatioFollowFlyX,
+                       isDifficult ? m_fRatioFollowManualDriftX : m_RatioFollowDriftX,
+                       m_RatioFollowNormalX);
+}
+
+float CameraChase::GetFollowRatioY() const
+{
+    return FollowRatio(m_RatioFollowFlyY, m_RatioFollowDriftY, m_RatioFollowNormalY);
+}
+
+float CameraChase::GetFollowRatioZ() const
+{
+    return FollowRatio(m_RatioFollowFlyZ, m_RatioFollowDriftZ, m_RatioFollowNormalZ);
 }
 }    // namespace game

@@ -16,13 +16,20 @@ public:
     // would come to rest.
     void Follow(float seconds);
 
+    // How closely a camera should keep to the car along each of its axes now, 0 to 1.
+    float GetFollowRatioX() const;
+    float GetFollowRatioY() const;
+    float GetFollowRatioZ() const;
+
+    float Height = 0;    // metres above the car's camera target
+
 private:
+    float FollowRatio(float flying, float drifting, float otherwise) const;
     void SetState(float seconds);
     void Move(float seconds);
     void Roll(float seconds);
     void Look(float seconds);
 
-    float Height = 0;                           // metres above the car's camera target
     float dis = 0;                              // metres, negative
     glm::vec3 DirectNor{0};                     // from the car to what it drives toward
     glm::vec3 m_vAim{0};                        // the same, straight ahead for a slow car
@@ -31,5 +38,16 @@ private:
     glm::vec3 m_transUpPrev{0, 1, 0};
     glm::vec3 m_vCameraForward{0, 0, 1};
     float m_ZAxisRot = 0;    // degrees that it leans into a drift
+
+    float m_RatioFollowNormalX = 0.0775f;
+    float m_RatioFollowNormalY = 0.1f;
+    float m_RatioFollowNormalZ = 1;
+    float m_RatioFollowDriftX = 0.13f;
+    float m_fRatioFollowManualDriftX = 0.13f;    // with the difficult controls
+    float m_RatioFollowDriftY = 0.1f;
+    float m_RatioFollowDriftZ = 1;
+    float m_RatioFollowFlyX = 0.1f;
+    float m_RatioFollowFlyY = 0.5f;
+    float m_RatioFollowFlyZ = 1;
 };
 }    // namespace game

@@ -4,39 +4,45 @@
 #include "game/core/motion/Spring1D.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/presentation/camera/YxVehicleCamera.h"
-#include "game/vehicle/YxVehicleBase.h"
 
 namespace game
 {
-DESCRIBE(CameraShakes, m_SpringK, m_DampingK, m_SpringVelocity, m_MaxShakeTime, Swing, Wait,
-         TrembleInVolume, TrembleInBoost)
+DESCRIBE(CameraShakes, m_SpringK, m_DampingK, m_SpringVelocity, m_SpringPostionStart,
+         m_SpringPositionTarget, m_MaxShakeTime, Swing, Wait, TrembleWithGauge, TrembleInVolume,
+         TrembleInBoost)
 
 namespace
 {
+// Any point of a ball with this radius.
 glm::vec3 Tremble(float power)
 {
-    const glm::vec3 direction = engine::Normalise(RandomShift(glm::vec3(-1), glm::vec3(1)));
-    return direction * RandomShift(glm::vec3(0), glm::vec3(1)).x * power;
+    for (;;)
+        if (const glm::vec3 point = RandomShift(glm::vec3(-1), glm::vec3(1));
+            engine::Length(point) <= 1)
+            return point * power;
 }
 }    // namespace
 
-void CameraShakes::Shake(float strength, const glm::vec3& least, const glm::vec3& most)
+// --- swings ---
+
+void CameraShakes::Shake(float strength, const glm::vec3& offset, float seconds)
 {
+    if (!m_Camera.Object().IsActiveInTree())
+        return;
     m_Camera.Stop(&CameraShakes::Swing);
-    m_Camera.Start(&CameraShakes::Swing,
-                   engine::Normalise(RandomShift(least, most)) * strength / 25.0f);
+    m_Camera.Start(&CameraShakes::Swing, engine::Normalise(offset) * strength / 25.0f,
+                   seconds > 0 ? seconds : m_MaxShakeTime);
 }
 
-void CameraShakes::ShakeAfter(float seconds, float strength, const glm::vec3& least,
-                              const glm::vec3& most)
+void CameraShakes::ShakeAfter(float delay, float strength, const glm::vec3& offset)
 {
-    m_Camera.Start(&CameraShakes::Wait, seconds, strength, RandomShift(least, most));
+    m_Camera.Start(&CameraShakes::Wait, delay, strength, offset);
 }
 
-engine::Routine CameraShakes::Wait(float seconds, float strength, glm::vec3 direction)
+engine::Routine CameraShakes::Wait(float delay, float strength, glm::vec3 offset)
 {
-    co_await engine::Seconds(seconds);
-    Shake(strength, direction, direction);
+    co_await engine::Seconds(delay);
+    Shake(strength, offset, 0);
 }
 
 void CameraShakes::StopShake()
@@ -45,16 +51,45 @@ void CameraShakes::StopShake()
     m_TargetAddPosition = glm::vec3(0);
 }
 
-engine::Routine CameraShakes::Swing(glm::vec3 direction)
+engine::Routine CameraShakes::Swing(glm::vec3 direction, float seconds)
 {
     const float step = engine::World::Get().Time().PhysicsStep();
-    Spring1D spring(m_SpringK, m_DampingK, m_SpringVelocity, 0);
-    for (float elapsed = 0; elapsed < m_MaxShakeTime; elapsed += step)
+    Spring1D spring(m_SpringK, m_DampingK, m_SpringVelocity, m_SpringPostionStart,
+                    m_SpringPositionTarget);
+    for (float elapsed = 0; elapsed <= seconds; elapsed += step)
     {
         const float away = spring.Update(step);
         if (away == engine::Infinity)
             break;
         m_TargetAddPosition = direction * away;
+        co_await engine::PhysicsStep();
+    }
+    m_TargetAddPosition = glm::vec3(0);
+}
+
+// --- trembling ---
+
+void CameraShakes::ShakeNew(float strength, float seconds)
+{
+    CameraShake_New.Stop();
+    CameraShake_New = m_Camera.Start(&CameraShakes::TrembleWithGauge, strength, seconds);
+}
+
+void CameraShakes::StopShakeNew()
+{
+    if (!CameraShake_New.IsRunning())
+        return;
+    CameraShake_New.Stop();
+    m_TargetAddPosition = glm::vec3(0);
+}
+
+engine::Routine CameraShakes::TrembleWithGauge(float strength, float seconds)
+{
+    const float step = engine::World::Get().Time().PhysicsStep();
+    for (float elapsed = 0; elapsed <= seconds && m_Camera.HasBoost(eBoostType::GAUGE_3);
+         elapsed += step)
+    {
+        m_TargetAddPosition = Tremble(strength);
         co_await engine::PhysicsStep();
     }
     m_TargetAddPosition = glm::vec3(0);
@@ -72,6 +107,8 @@ engine::Routine CameraShakes::TrembleInVolume(float power)
 {
     for (;;)
     {
+        if (CameraShake_New.IsRunning())    // the two take turns
+            co_await engine::PhysicsStep();
         m_TargetAddPosition = Tremble(power);
         co_await engine::PhysicsStep();
     }

@@ -3,7 +3,6 @@
 #include "engine/math/Random.h"
 #include "engine/object/World.h"
 #include "game/context/HbIngameOptions.h"
-#include "game/data/YxInGameDB.h"
 #include "game/presentation/camera/YxVehicleCamera.h"
 
 namespace game
@@ -25,12 +24,14 @@ void CameraStates::SetVehicleState(eVehicleState state)
     if (state == END)
         return;
     if (state == SPIN)
-        m_vehicleStateList.clear();
+        LeaveAll();
     const bool isStrong = state == SPIN || state == BOOST || state == DRAGON ||
                           state == SON_CLOUD || state == LUBU_RUSH;
     if (IsContainsVehicleState(state) || (!isStrong && IsContainsVehicleState(SPIN)))
         return;
     m_vehicleStateList.push_back(state);
+    if (CameraOption* const option = GetCameraOption(state))
+        option->Start();
     Vibration(state);
 }
 
@@ -38,14 +39,30 @@ void CameraStates::ReleaseVehicleState(eVehicleState state)
 {
     if (state == eVehicleState::END)
     {
-        m_vehicleStateList.clear();
+        LeaveAll();
         SetVehicleState(eVehicleState::NORMAL);
         return;
     }
-    const bool wasThere = std::erase(m_vehicleStateList, state) > 0;
-    const CameraOption& option = OptionOf(state);
-    if (wasThere && option.rate > 0 && option.duration <= 0)
+    if (!IsContainsVehicleState(state))
+        return;
+    Leave(state);
+    for (const eVehicleState other : m_vehicleStateList)
+        if (CameraOption* const option = GetCameraOption(other))
+            option->ResetElapsedTime();
+}
+
+void CameraStates::Leave(eVehicleState state)
+{
+    std::erase(m_vehicleStateList, state);
+    if (const CameraOption* const option = GetCameraOption(state);
+        option && option->VibratesWithoutEnd())
         StopVibration();
+}
+
+void CameraStates::LeaveAll()
+{
+    while (!m_vehicleStateList.empty())
+        Leave(m_vehicleStateList.back());
 }
 
 bool CameraStates::IsContainsVehicleState(eVehicleState state) const
@@ -53,36 +70,54 @@ bool CameraStates::IsContainsVehicleState(eVehicleState state) const
     return std::ranges::find(m_vehicleStateList, state) != m_vehicleStateList.end();
 }
 
-// --- vibration ---
+// --- options ---
 
-// The table has a row for each state, and the same again for the difficult controls.
-void CameraStates::SetCameraOption()
+void CameraStates::SetCameraOption(bool bRefresh)
 {
-    const bool isDifficult = HbIngameOptions::IsDifficult();
-    const bool isUsed = HbIngameOptions::CheckUseCameraOption();
-    const YxInGameDB& tables = YxInGameDB::Instance();
-    m_dicCameraOption = {};
-    constexpr int States = static_cast<int>(eVehicleState::END);
-    for (int state = 0; isUsed && state < States; ++state)
+    m_bUseCameraOption = HbIngameOptions::CheckUseCameraOption();
+    if (!m_bUseCameraOption)
+        return;
+    for (int each = 0; each < static_cast<int>(eVehicleState::END); ++each)
     {
-        const auto read = [&, row = state + (isDifficult ? States : 0)](KEY_INGAMEDB key)
-        { return tables.GetInGameDB(INGAME_DBTABLE::c_VehicleCameraOption, row, key).Float(); };
-        using enum KEY_INGAMEDB;
-        m_dicCameraOption[state] = {
-            {read(f_VibrationMinX), read(f_VibrationMinY), read(f_VibrationMinZ)},
-            {read(f_VibrationMaxX), read(f_VibrationMaxY), read(f_VibrationMaxZ)},
-            read(f_VibrationDuration),
-            read(f_VibrationRate)};
+        const auto state = static_cast<eVehicleState>(each);
+        if (CameraOption* const known = GetCameraOption(state))
+            known->SetOptionValue(state);
+        else
+            m_dicCameraOption.emplace(state, state);
     }
+    if (!bRefresh)
+        ReleaseVehicleState(eVehicleState::END);
 }
+
+CameraOption* CameraStates::GetCameraOption(eVehicleState state)
+{
+    const auto found = m_dicCameraOption.find(state);
+    return found == m_dicCameraOption.end() ? nullptr : &found->second;
+}
+
+// --- vibration ---
 
 void CameraStates::Vibration(eVehicleState state)
 {
-    const CameraOption& option = OptionOf(state);
-    if (option.rate <= 0)
+    const CameraOption* const option = GetCameraOption(state);
+    if (!m_bUseCameraOption || !option)
+        return;
+    using enum C_VEHICLECAMERAOPTION;
+    const auto of = [option](C_VEHICLECAMERAOPTION column)
+    { return option->GetOptionValue(column); };
+    Vibration(of(f_VibrationRate), of(f_VibrationDuration),
+              {of(f_VibrationMinX), of(f_VibrationMinY), of(f_VibrationMinZ)},
+              {of(f_VibrationMaxX), of(f_VibrationMaxY), of(f_VibrationMaxZ)});
+}
+
+void CameraStates::Vibration(float rate, float duration, const glm::vec3& least,
+                             const glm::vec3& most)
+{
+    if (rate <= 0)
         return;
     m_Camera.Stop(&CameraStates::Vibrate);
-    m_Camera.Start(&CameraStates::Vibrate, option);
+    m_Camera.Start(&CameraStates::Vibrate, rate, duration > 0 ? duration : engine::Infinity, least,
+                   most);
 }
 
 void CameraStates::StopVibration()
@@ -92,17 +127,16 @@ void CameraStates::StopVibration()
 }
 
 // Each swing aside is followed by its mirror image.
-engine::Routine CameraStates::Vibrate(CameraOption option)
+engine::Routine CameraStates::Vibrate(float rate, float duration, glm::vec3 least, glm::vec3 most)
 {
     const float step = engine::World::Get().Time().PhysicsStep();
-    const float duration = option.duration > 0 ? option.duration : engine::Infinity;
     glm::vec3 target(0);
     bool isMirror = false;
-    for (float elapsed = 0; elapsed < duration; elapsed += option.rate)
+    for (float elapsed = 0; elapsed < duration; elapsed += rate)
     {
-        target = isMirror ? -target : RandomShift(option.least, option.most);
+        target = isMirror ? -target : RandomShift(least, most);
         isMirror = !isMirror;
-        for (float swing = 0; swing < option.rate; swing += step)
+        for (float swing = 0; swing < rate; swing += step)
         {
             m_vVibrationAddPosition = engine::Lerp(m_vVibrationAddPosition, target, 5 * step);
             co_await engine::PhysicsStep();

@@ -2,10 +2,10 @@
 // vibration that comes with each state.
 #pragma once
 
-#include "game/context/RaceCamera.h"
+#include "game/presentation/camera/CameraOption.h"
 #include "game/presentation/camera/CameraTopic.h"
 
-#include <array>
+#include <map>
 #include <vector>
 
 namespace game
@@ -21,27 +21,25 @@ public:
     void ReleaseVehicleState(eVehicleState state);    // END leaves nothing but NORMAL
     bool IsContainsVehicleState(eVehicleState state) const;
 
-    void SetCameraOption();    // reads the vibrations from their table
-    void Vibration(eVehicleState state);
+    // Reads the options of all states, if the race uses any. Without `bRefresh` it begins at
+    // NORMAL.
+    void SetCameraOption(bool bRefresh);
+    CameraOption* GetCameraOption(eVehicleState state);    // none unless they were read
+
+    void Vibration(eVehicleState state);    // as its option has it
+    // Swings of `rate` seconds toward offsets drawn between two. A duration of 0 has no end.
+    void Vibration(float rate, float duration, const glm::vec3& least, const glm::vec3& most);
     void StopVibration();
 
     glm::vec3 m_vVibrationAddPosition{0};    // metres by which the camera looks beside its target
 
 private:
-    struct CameraOption
-    {
-        glm::vec3 least{0};
-        glm::vec3 most{0};
-        float duration = 0;    // seconds; 0 lasts as long as the state
-        float rate = 0;        // seconds of one swing; 0 is none
-    };
-    const CameraOption& OptionOf(eVehicleState state) const
-    {
-        return m_dicCameraOption[static_cast<size_t>(state)];
-    }
-    engine::Routine Vibrate(CameraOption option);
+    void Leave(eVehicleState state);
+    void LeaveAll();
+    engine::Routine Vibrate(float rate, float duration, glm::vec3 least, glm::vec3 most);
 
     std::vector<eVehicleState> m_vehicleStateList;
-    std::array<CameraOption, static_cast<size_t>(eVehicleState::END) + 1> m_dicCameraOption;
+    bool m_bUseCameraOption = false;
+    std::map<eVehicleState, CameraOption> m_dicCameraOption;
 };
 }    // namespace game

@@ -32,27 +32,38 @@ int TierOf(eBoostType boost)
 
 // --- field of view ---
 
+void CameraZoom::BeginStep(float seconds)
+{
+    constexpr float CatchesUp = 50;    // degrees a second
+    m_FOVBefore = m_PrevFOV + m_Surplus;
+    m_Surplus = engine::MoveTowards(m_Surplus, 0.0f, CatchesUp * seconds);
+}
+
 void CameraZoom::SetCameraFov(float seconds)
 {
-    m_FOVBefore = m_PrevFOV;
     const float target = GetTargetCameraFOV();
     m_PrevFOV =
         engine::Lerp(m_PrevFOV, target, seconds / GetCameraActionDuration(m_PrevFOV, target));
 }
 
-void CameraZoom::Hold()
+void CameraZoom::HoldCameraFOV(float degrees)
 {
-    m_FOVBefore = m_PrevFOV;
+    m_PrevFOV = m_FOVBefore = degrees;
+    m_Surplus = 0;
 }
 
-void CameraZoom::Reset()
+void CameraZoom::Reset(bool gently)
 {
-    m_PrevFOV = m_FOVBefore = m_Camera.m_Tuning.m_normal_drive_camera_min_fov;
+    const float narrow = m_Camera.m_Tuning.m_normal_drive_camera_min_fov;
+    if (gently)
+        m_Surplus += std::exchange(m_PrevFOV, narrow) - narrow;
+    else
+        HoldCameraFOV(narrow);
 }
 
 float CameraZoom::Drawn(float shareOfStep) const
 {
-    return engine::Lerp(m_FOVBefore, m_PrevFOV, shareOfStep);
+    return engine::Lerp(m_FOVBefore, m_PrevFOV + m_Surplus, shareOfStep);
 }
 
 float CameraZoom::GetTargetCameraFOV()

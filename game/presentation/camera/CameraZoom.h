@@ -15,9 +15,11 @@ class CameraZoom : public CameraTopic
 public:
     using CameraTopic::CameraTopic;
 
-    void SetCameraFov(float seconds);    // once a physics step
-    void Hold();                         // in place of it, where the view stays as it is
-    void Reset();                        // to the view of a slow car
+    void BeginStep(float seconds);
+    void SetCameraFov(float seconds);    // after it, in the steps in which the view may change
+    void HoldCameraFOV(float degrees);
+    // To the view of a slow car. Gently, the picture takes a moment to follow.
+    void Reset(bool gently);
     float Drawn(float shareOfStep) const;
 
     // The farthest of the running boosts; negative, as all distances.
@@ -38,7 +40,8 @@ private:
     engine::Routine ZoomInAndOut();
 
     float m_PrevFOV = 60;
-    float m_FOVBefore = 60;         // a physics step earlier
+    float m_Surplus = 0;            // degrees by which the picture is still wider than that
+    float m_FOVBefore = 60;         // of the picture, a physics step earlier
     float final_booster_fov = 0;    // the widest of the present boost
 
     // What the strongest boost asks for now.

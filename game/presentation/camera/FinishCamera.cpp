@@ -1,13 +1,41 @@
 #include "game/presentation/camera/FinishCamera.h"
 
+#include "engine/animation/ClipPlayer.h"
 #include "engine/physics/Physics.h"
 #include "game/context/RaceLayers.h"
 #include "game/presentation/camera/YxVehicleCamera.h"
+#include "game/track/YxTrackObject.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
 {
-DESCRIBE(FinishCamera, m_UseRayCastCollision, m_RayCastSubtractionDistance)
+DESCRIBE(FinishCamera, m_UseRayCastCollision, m_RayCastSubtractionDistance,
+         m_RayCastIncreaseYPosCheckDistance, m_RayCastCollisionAddRepositionY, m_FinishCamera,
+         m_FinishAnimation)
+
+static bool IsItem(const engine::SceneObject& object)
+{
+    const auto* const thing = object.Get<YxTrackObject>();
+    return object.Layer() == m_LayerTrackObject && thing && thing->m_IsItem;
+}
+
+// Metres to the first fence or obstacle along a ray. Items that lie about hide nothing.
+static std::optional<float> DistanceToFence(const glm::vec3& from, const glm::vec3& way,
+                                            float length)
+{
+    constexpr float Past = 0.01f;    // metres: a ray doesn't meet what it starts in
+    for (float begin = 0; begin < length; begin += Past)
+    {
+        const engine::RaycastHit hit = engine::Physics::Get().Raycast(
+            from + way * begin, way, length - begin, FenceMask | MaskOf(m_LayerTrackObject));
+        if (!hit)
+            break;
+        begin += hit.distance;
+        if (!IsItem(hit.collider->Object()))
+            return begin;
+    }
+    return std::nullopt;
+}
 
 bool FinishCamera::IsItsTurn() const
 {
@@ -23,7 +51,7 @@ void FinishCamera::Circle(float seconds)
     constexpr float Lowest = 1.3f;       // metres above the car's wheels: sees over fences
     engine::SceneObject& camera = m_Camera.Object();
     const YxVehicleBase& car = m_Camera.Car();
-    const glm::vec3 target = car.m_Chassis.m_CameraTarget->Position();
+    const glm::vec3 target = m_Camera.TargetObject().Position();
     const glm::vec3 up = car.Object().UpDirection();
 
     const glm::vec3 wanted =
@@ -57,10 +85,28 @@ glm::vec3 FinishCamera::BeforeFence(const glm::vec3& wanted) const
 {
     if (!m_UseRayCastCollision)
         return wanted;
-    const glm::vec3 from = m_Camera.Car().m_Chassis.m_CameraTarget->Position();
+    const glm::vec3 from = m_Camera.TargetObject().Position();
     const glm::vec3 way = engine::Normalise(wanted - from);
-    const engine::RaycastHit fence =
-        engine::Physics::Get().Raycast(from, way, engine::Distance(from, wanted), FenceMask);
-    return fence ? from + way * (fence.distance - m_RayCastSubtractionDistance) : wanted;
+    const std::optional<float> fence = DistanceToFence(from, way, engine::Distance(from, wanted));
+    if (!fence)
+        return wanted;
+    glm::vec3 before = from + way * (*fence - m_RayCastSubtractionDistance);
+    if (*fence < m_RayCastIncreaseYPosCheckDistance)
+        before.y +=
+            m_RayCastCollisionAddRepositionY * (1 - *fence / m_RayCastIncreaseYPosCheckDistance);
+    return before;
+}
+
+void FinishCamera::ActiveFinishCamera()
+{
+    if (!m_FinishCamera)
+        return;
+    m_Camera.SetCameraOnOff(false, glm::vec3(0));
+    if (m_FinishAnimation)
+    {
+        m_FinishAnimation->SetEnabled(true);
+        m_FinishAnimation->Play();
+    }
+    m_FinishCamera->SetEnabled(true);
 }
 }    // namespace game

@@ -3,6 +3,12 @@
 
 #include "game/presentation/camera/CameraTopic.h"
 
+namespace engine
+{
+class Camera;
+class ClipPlayer;
+}    // namespace engine
+
 namespace game
 {
 class FinishCamera : public CameraTopic
@@ -16,13 +22,23 @@ public:
     bool IsItsTurn() const;
     void Circle(float seconds);    // in place of the chase
 
+    // Hands the picture over to a camera that flies along a clip, if the scene has one.
+    void ActiveFinishCamera();
+
 private:
     glm::vec3 AboveRoad(glm::vec3 wanted);
     glm::vec3 BeforeFence(const glm::vec3& wanted) const;
 
     bool m_EnableFinishCamera = false;
-    float m_fFinishDistance = 0;          // metres above the road, as it was first measured
-    bool m_UseRayCastCollision = true;    // stays on the car's side of fences
-    float m_RayCastSubtractionDistance = 0.2f;
+    float m_fFinishDistance = 0;    // metres above the road, as it was first measured
+
+    bool m_UseRayCastCollision = false;           // stays on the car's side of fences and obstacles
+    float m_RayCastSubtractionDistance = 0.2f;    // metres before them
+    // Held nearer to the car than the first, it rises: by the second, right at the car.
+    float m_RayCastIncreaseYPosCheckDistance = 5;
+    float m_RayCastCollisionAddRepositionY = 0;
+
+    engine::Handle<engine::Camera> m_FinishCamera;
+    engine::Handle<engine::ClipPlayer> m_FinishAnimation;
 };
 }    // namespace game

@@ -22,12 +22,15 @@ void YxCameraEffect::OnCreate()
 
 void YxCameraEffect::SettingWindEffectForCurrentSpeed(int level)
 {
-    if (level == m_Wind)
-        return;
-    m_Wind = level;
-    for (int wind = 1; wind <= 3; ++wind)
-        if (size_t(wind) <= m_BoosterEffect.size() && m_BoosterEffect[wind - 1])
-            PlayStopPSChildren(*m_BoosterEffect[wind - 1], wind == level);
+    for (size_t index = 0; index < m_IsWindShown.size(); ++index)
+        ShowWind(index, int(index) + 1 == level);
+}
+
+void YxCameraEffect::ShowWind(size_t index, bool shown)
+{
+    const bool changes = std::exchange(m_IsWindShown[index], shown) != shown;
+    if (changes && index < m_BoosterEffect.size() && m_BoosterEffect[index])
+        PlayStopPSChildren(*m_BoosterEffect[index], shown);
 }
 
 void YxCameraEffect::ShowBoost3Effect(bool shown)

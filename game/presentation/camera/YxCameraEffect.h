@@ -18,7 +18,9 @@ class YxCameraEffect : public engine::Component
     COMPONENT(YxCameraEffect, engine::Component)
 
 public:
-    void SettingWindEffectForCurrentSpeed(int level);    // 1 to 3; all others are calm
+    void SettingWindEffectForCurrentSpeed(int level);           // 1 to 3; all others are calm
+    void ShowSpeedEffect(bool shown) { ShowWind(0, shown); }    // the lightest wind alone
+    bool IsUISpeedEffect() const { return m_IsWindShown[0]; }
     void ShowBoost3Effect(bool shown);
     void StartHammerCrash();
     void StopHammerCrash();
@@ -28,6 +30,7 @@ protected:
     void OnCreate() override;
 
 private:
+    void ShowWind(size_t index, bool shown);
     engine::Routine EndWithBoost();
     engine::Routine HammerCrash();
     void ShowHammerCrash(bool shown);
@@ -36,7 +39,7 @@ private:
     std::vector<engine::Handle<engine::SceneObject>> m_BoosterEffect;
     engine::Handle<engine::Renderer> m_HammerCrashScreen;
     float m_HammerEffectFadeTime = 5;    // seconds
-    int m_Wind = 0;
+    std::array<bool, 3> m_IsWindShown{};
 };
 
 // Gives the picture beside it another face many times a second, so that drawn lines seem to rush

@@ -4,19 +4,29 @@
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
+#include "game/core/logs/YxLog.h"
 #include "game/settings/YxInGameOption.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
 {
 DESCRIBE(YxVehicleCamera, m_States, m_Chase, m_Zoom, m_Bloom, m_Shakes, m_Finish,
-         m_LoadObjCameraEffect, StartUpdate)
+         m_LoadObjCameraEffect, m_VehicleCamera, m_IsUpdate, m_bFollow, m_bRaceAlmostOver,
+         StartUpdate, KeepSideDashLocked)
+
+static bool CheckForLocalCar()
+{
+    if (!YxGameGlobals::GetVehicleLOCAL())
+        YxLog::Error(YxLog::E_Category::None, "Can not find vehicle script.");
+    return YxGameGlobals::GetVehicleLOCAL();
+}
 
 // --- life ---
 
 void YxVehicleCamera::OnCreate()
 {
     YxGameGlobals::Use(this);
+    SetEnabled(false);    // until the start film hands over
     m_Camera = Get<engine::Camera>();
     if (!m_Camera)
         m_Camera = Object().Add<engine::Camera>();
@@ -38,14 +48,35 @@ void YxVehicleCamera::SetTargetVehicle(YxVehicleBase& car)
         YxEventManager::Init().AddListenerVehicle(car.Object(), *this,
                                                   &YxVehicleCamera::OnVehicleNoti);
     m_TargetVehicle = car;
-    m_Tuning = car.m_CarPartsInfo ? CameraTuning(*car.m_CarPartsInfo) : CameraTuning();
-    m_States.SetCameraOption();
-    m_States.ReleaseVehicleState(eVehicleState::END);
-    m_Zoom.Reset();
+    m_Shakes.StopShake();
+    m_States.StopVibration();
+    m_CurrentUp = engine::Up;
+    if (!car.m_Chassis.m_CameraTarget)
+        YxLog::Error(YxLog::E_Category::None, "Assign camera target.");
+    CheckForLocalCar();
+    _Start_();
+}
+
+void YxVehicleCamera::_Start_()
+{
+    m_States.SetCameraOption(false);
+    m_Tuning = Car().m_CarPartsInfo ? CameraTuning(*Car().m_CarPartsInfo) : CameraTuning();
+    HoldCameraFOV(m_Tuning.m_normal_drive_camera_min_fov);
     SetCameraFarClipPlane(YxInGameOption::Get().m_CameraFarValue);
 }
 
 // --- its topics ask ---
+
+const engine::SceneObject& YxVehicleCamera::TargetObject() const
+{
+    const engine::SceneObject* const target = Car().m_Chassis.m_CameraTarget.Get();
+    return target ? *target : Car().Object();
+}
+
+glm::vec3 YxVehicleCamera::LookOffset() const
+{
+    return m_Shakes.m_TargetAddPosition + m_States.m_vVibrationAddPosition;
+}
 
 const std::vector<eBoostType>& YxVehicleCamera::Boosts() const
 {
@@ -79,17 +110,18 @@ engine::Routine YxVehicleCamera::StartUpdate()
 void YxVehicleCamera::Follow(float seconds)
 {
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
-    const bool isHeld = is_ready_state && master && !master->IsGameState(GameState::ON_GAME);
+    const bool isReady = is_ready_state && master && !master->IsGameState(GameState::ON_GAME);
+    const bool isHeld =
+        isReady || m_bRaceAlmostOver || m_States.IsContainsVehicleState(eVehicleState::COLLISION);
+    m_Zoom.BeginStep(seconds);
     if (master && master->IsOnGame() && !isHeld)
     {
         m_Zoom.SetCameraFov(seconds);
         m_Bloom.Follow(m_Zoom.GetBoostTier(), seconds);
     }
-    else
-        m_Zoom.Hold();
     if (m_Finish.IsItsTurn())
         m_Finish.Circle(seconds);
-    else if (m_IsUpdate)
+    else if (m_IsUpdate && !m_bFollow && !m_bRaceAlmostOver && CheckForLocalCar())
         m_Chase.Follow(seconds);
 }
 
@@ -107,15 +139,20 @@ void YxVehicleCamera::LateFrame(float seconds)
     if (m_HasJumped)
         PutBehindCar();
     if (m_TargetVehicle)
-        m_Camera->SetFieldOfView(m_Zoom.Drawn(engine::World::Get().Time().ShareOfStep()));
+        ShowFieldOfView();
 }
 
 // A car that goes on driving is followed as before: nothing jumps at the goal.
 void YxVehicleCamera::ResetCamera()
 {
     constexpr float Driving = 5;    // m/s
-    if (m_TargetVehicle && engine::Length(m_TargetVehicle->Velocity()) < Driving)
+    if (!m_TargetVehicle)
+        return;
+    const bool isDriving = engine::Length(m_TargetVehicle->Velocity()) >= Driving;
+    if (!isDriving)
         PutBehindCar();
+    m_Zoom.Reset(isDriving);
+    ShowFieldOfView();
 }
 
 void YxVehicleCamera::MoveToCamera(const glm::vec3& position)
@@ -127,7 +164,43 @@ void YxVehicleCamera::MoveToCamera(const glm::vec3& position)
 
 void YxVehicleCamera::RotationToCamera(const glm::vec3& position, const glm::vec3& up)
 {
+    m_CurrentUp = up;
     Object().LookAt(position, up);
+}
+
+void YxVehicleCamera::SetCameraPosWhenRaceOver(const glm::vec3& position)
+{
+    if (!m_TargetVehicle)
+        return;
+    Object().SetPosition(position + TargetObject().UpDirection() * 5.0f);
+    Object().LookAt(TargetObject().Position() + LookOffset(), m_CurrentUp);
+    Object().JumpInPicture();
+}
+
+// --- its view ---
+
+void YxVehicleCamera::ShowFieldOfView()
+{
+    const float degrees = m_Zoom.Drawn(engine::World::Get().Time().ShareOfStep());
+    m_Camera->SetFieldOfView(degrees);
+    if (m_VehicleCamera)
+        m_VehicleCamera->SetFieldOfView(degrees);
+}
+
+void YxVehicleCamera::HoldCameraFOV(float degrees)
+{
+    m_Zoom.HoldCameraFOV(degrees);
+    ShowFieldOfView();
+}
+
+engine::Camera* YxVehicleCamera::VehicleCamera() const
+{
+    return (m_VehicleCamera ? m_VehicleCamera : m_Camera).Get();
+}
+
+glm::vec3 YxVehicleCamera::WorldToScreenPoint(const glm::vec3& point) const
+{
+    return m_Camera->WorldToScreen(point);
 }
 
 // --- switches ---
@@ -142,6 +215,25 @@ void YxVehicleCamera::SetCameraOnOff(bool visible, const glm::vec3& position)
 void YxVehicleCamera::SetCameraFarClipPlane(float metres)
 {
     m_Camera->SetRange(m_Camera->Near(), metres);
+}
+
+void YxVehicleCamera::LockSideDash(float seconds)
+{
+    UnlockSideDash();
+    Start(&YxVehicleCamera::KeepSideDashLocked, seconds);
+}
+
+engine::Routine YxVehicleCamera::KeepSideDashLocked(float seconds)
+{
+    m_LockSideDash = true;
+    co_await engine::Seconds(seconds);
+    m_LockSideDash = false;
+}
+
+void YxVehicleCamera::UnlockSideDash()
+{
+    Stop(&YxVehicleCamera::KeepSideDashLocked);
+    m_LockSideDash = false;
 }
 
 void YxVehicleCamera::SettingWindEffectForCurrentSpeed(int level)
@@ -160,8 +252,12 @@ void YxVehicleCamera::ShowBoost3Effect(bool shown)
 
 void YxVehicleCamera::OnVehicleNoti(const YxVehicleNotify& notification)
 {
-    if (!m_TargetVehicle || notification.m_VehicleObject != &m_TargetVehicle->Object())
-        return;
+    if (IsEnabled() && m_TargetVehicle && notification.m_VehicleObject == &Car().Object())
+        ProcessVehicleEvent(notification);
+}
+
+void YxVehicleCamera::ProcessVehicleEvent(const YxVehicleNotify& notification)
+{
     switch (notification.m_Type)
     {
     case YxVehicleEvent::Type::JUMP:
@@ -178,7 +274,7 @@ void YxVehicleCamera::OnVehicleNoti(const YxVehicleNotify& notification)
             m_YxCameraEffect->End();
         break;
     case YxVehicleEvent::Type::ITEM_HAMMER_CAMERA_CRASH:
-        m_Shakes.ShakeAfter(0.25f, 5, {-0.5f, -0.2f, -0.5f}, {0.5f, 0.2f, 0.5f});
+        m_Shakes.ShakeAfter(0.25f, 5, RandomShift({-0.5f, -0.2f, -0.5f}, {0.5f, 0.2f, 0.5f}));
         if (m_YxCameraEffect)
             m_YxCameraEffect->StartHammerCrash();
         break;

@@ -29,6 +29,8 @@ class YxVehicleCamera : public engine::Component, public RaceCamera
 public:
     // --- for its topics: the car exists while they run ---
     YxVehicleBase& Car() const { return *m_TargetVehicle; }
+    const engine::SceneObject& TargetObject() const;    // the node of the car that it aims at
+    glm::vec3 LookOffset() const;                       // metres beside it: shakes and vibration
     const std::vector<eBoostType>& Boosts() const;
     bool HasBoost(eBoostType boost) const;
     bool IsCarried() const;    // by a dragon, a cloud or another rush
@@ -44,6 +46,7 @@ public:
     // --- RaceCamera ---
     engine::Component* Script() override { return this; }
     void SetTargetVehicle(YxVehicleBase& car) override;
+    engine::Camera* VehicleCamera() const override;
     void SetCameraOnOff(bool visible, const glm::vec3& position) override;
     void SetCameraFarClipPlane(float metres) override;
     void SetUpdate(bool follows) override { m_IsUpdate = follows; }
@@ -57,11 +60,16 @@ public:
     void ReleaseVehicleState(eVehicleState state) override { m_States.ReleaseVehicleState(state); }
     void Vibration(eVehicleState state) override { m_States.Vibration(state); }
 
+    void Shake(float strength, const glm::vec3& offset, float seconds) override
+    {
+        m_Shakes.Shake(strength, offset, seconds);
+    }
     void Shake(float strength, const glm::vec3& least, const glm::vec3& most,
                float seconds = 0) override
     {
-        m_Shakes.Shake(strength, least, most);
+        Shake(strength, RandomShift(least, most), seconds);
     }
+    void Shake(float strength) override { Shake(strength, {-1, -0.25f, -1}, {1, 0.25f, 1}); }
     void StopShake() override { m_Shakes.StopShake(); }
     void ShakeNewTrigger(float power, bool active) override
     {
@@ -69,9 +77,27 @@ public:
     }
     void ActiveShakeBoost3(bool active) override { m_Shakes.ActiveShakeBoost3(active); }
     void Start3rdBoostCameraAction() override { m_Zoom.Start3rdBoostCameraAction(); }
+    void LockSideDash(float seconds) override;
 
     void SettingWindEffectForCurrentSpeed(int level) override;
     void ShowBoost3Effect(bool shown) override;
+
+    // --- for those who direct it by hand ---
+    void HoldCameraFOV(float degrees);
+    void SetCameraPosWhenRaceOver(const glm::vec3& position);    // 5 m above it, facing the car
+    void UnlockSideDash();
+    bool IsSideDashLocked() const { return m_LockSideDash; }
+    glm::vec3 WorldToScreenPoint(const glm::vec3& point) const;    // in pixels
+
+    // The share of a value between two, at most 1 but also below 0; and the way back.
+    static float GetRatepercent(float min, float max, float value)
+    {
+        return (std::min(max, value) - min) / (max - min);
+    }
+    static float GettRateValue(float min, float max, float percent)
+    {
+        return (max - min) * percent + min;
+    }
 
     void OnVehicleNoti(const YxVehicleNotify& notification);
 
@@ -81,16 +107,25 @@ protected:
     void LateFrame(float seconds) override;
 
 private:
+    void _Start_();
     engine::Routine StartUpdate();
     void Follow(float seconds);
     void PutBehindCar();
+    void ShowFieldOfView();
+    engine::Routine KeepSideDashLocked(float seconds);
+    void ProcessVehicleEvent(const YxVehicleNotify& notification);
 
     engine::Handle<engine::Camera> m_Camera;
+    engine::Handle<engine::Camera> m_VehicleCamera;    // a second one that zooms along; may be none
     engine::Handle<YxVehicleBase> m_TargetVehicle;
     std::shared_ptr<engine::Template> m_LoadObjCameraEffect;    // what lies over the picture
     engine::Handle<YxCameraEffect> m_YxCameraEffect;
+    glm::vec3 m_CurrentUp = engine::Up;
+    bool m_LockSideDash = false;
     bool m_IsUpdate = true;
-    bool is_ready_state = true;    // before the race the field of view stays as it is
-    bool m_HasJumped = false;      // with its car: it isn't to be seen travelling there
+    bool m_bFollow = false;            // the scene moves it: it only zooms
+    bool m_bRaceAlmostOver = false;    // it neither follows nor zooms
+    bool is_ready_state = true;        // before the race the field of view stays as it is
+    bool m_HasJumped = false;          // with its car: it isn't to be seen travelling there
 };
 }    // namespace game

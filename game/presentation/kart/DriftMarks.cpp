@@ -1,24 +1,19 @@
 #include "game/presentation/kart/DriftMarks.h"
 
-#include "engine/object/Template.h"
+#include "game/assets/EffectFactory.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
 {
 // Marks lie in the world, apart from their car.
-template <class T> static T* Make(const char* name)
-{
-    engine::SceneObject* const object = Instantiate(engine::Content::Load<engine::Template>(name),
-                                                    glm::vec3(0), engine::NoRotation);
-    return object ? object->Get<T>() : nullptr;
-}
-
 void DriftMarks::Create()
 {
-    m_SkidMark = Make<YxSkidMark>("VehicleEffect/SkidMark");
+    if (const engine::SceneObject* const marks = EffectFactory::InstantiateSkidMark())
+        m_SkidMark = marks->Get<YxSkidMark>();
     for (auto& ribbon : m_DriftEffect)
-        ribbon = Make<YxDriftEffect>("VehicleEffect/EFFECT_DRIFT");
+        if (const engine::SceneObject* const made = EffectFactory::InstantiateDriftEffect())
+            ribbon = made->Get<YxDriftEffect>();
 }
 
 void DriftMarks::Destroy()
@@ -52,12 +47,11 @@ bool DriftMarks::IsMarking(const YxVehicleBase& car)
            car.m_Motion.m_fVelocityAngle >= car.m_Drift.m_fDriftSkidMarkAngleMin;
 }
 
-void DriftMarks::Lay(YxVehicleBase& car)
+void DriftMarks::Lay(const YxVehicleBase& car)
 {
     if (!IsMarking(car))
     {
-        for (YxWheel& wheel : car.m_Chassis.m_ArrayRWheel)
-            wheel.m_LastSkidmark = YxSkidMark::NewMark;
+        m_LastSkidmark.fill(YxSkidMark::NewMark);
         End();
         return;
     }
@@ -69,13 +63,13 @@ void DriftMarks::Lay(YxVehicleBase& car)
     const int level = car.m_Drift.m_DriftDashBoostLevel;
     for (size_t side = 0; side < m_DriftEffect.size(); ++side)
     {
-        YxWheel& wheel = car.m_Chassis.m_ArrayRWheel[side];
+        const YxWheel& wheel = car.m_Chassis.m_ArrayRWheel[side];
         if (!wheel.m_WheelGraphic)
             continue;
         const glm::vec3 hub(wheel.m_WheelGraphic->DrawnWorld()[3]);
         const glm::vec3 foot = hub - up * wheel.m_WheelRadius;
         if (m_SkidMark)
-            wheel.m_LastSkidmark = m_SkidMark->AddSkidMark(foot, normal, 1, wheel.m_LastSkidmark);
+            m_LastSkidmark[side] = m_SkidMark->AddSkidMark(foot, normal, 1, m_LastSkidmark[side]);
         const glm::vec3 outward = right * (side == 0 ? -OutsideWheel : OutsideWheel);
         if (m_DriftEffect[side] && level > 0)
             m_DriftEffect[side]->AddDriftEffect(foot + outward, normal, level);
@@ -85,7 +79,7 @@ void DriftMarks::Lay(YxVehicleBase& car)
 
 void DriftMarks::PlaySkid(const YxVehicleBase& car)
 {
-    if (!car.IsVehicleLocal() || car.m_HeldItems.m_OnItemEffectDragonRush)
+    if (!car.IsVehicleLocal() || car.IsInDragonRush())
         return;
     YxGameGlobals::Sound().SetSkidVolume(engine::Clamp(
         car.m_Motion.m_fVelocityMag * 3.6f / car.m_Drive.m_CurrentMaxSpeedPerHour, 0.4f, 0.55f));

@@ -16,9 +16,9 @@ public:
     void Create();
     void Destroy();
 
-    void Lay(YxVehicleBase& car);    // each frame, when it is known where the car is drawn
-    void End();                      // of a drift
-    void Clear();                    // the car is taken elsewhere
+    void Lay(const YxVehicleBase& car);    // each frame, when it is known where the car is drawn
+    void End();                            // of a drift
+    void Clear();                          // the car is taken elsewhere
 
 private:
     static bool IsMarking(const YxVehicleBase& car);
@@ -26,5 +26,6 @@ private:
 
     engine::Handle<YxSkidMark> m_SkidMark;
     std::array<engine::Handle<YxDriftEffect>, 2> m_DriftEffect;    // left and right
+    std::array<int, 2> m_LastSkidmark{YxSkidMark::NewMark, YxSkidMark::NewMark};
 };
 }    // namespace game

@@ -8,21 +8,15 @@ namespace game
 {
 void HiddenObjects::Hide(engine::SceneObject& object, const engine::SceneObject* left)
 {
-    if (IsHidden())
-        return;
-    for (engine::SceneObject* each : object.Subtree(engine::Search::ActiveOnly))
-    {
-        const bool isPhysical = each->Get<engine::Collider>() || each->Get<engine::Wheel>();
-        if (isPhysical || (left && each->IsBelow(*left)))
-            continue;
-        m_Backup.push_back({each, each->Layer()});
-        each->SetLayer(m_LayerHide);
-    }
-}
-
-void HiddenObjects::Show()
-{
-    RestoreLayerWithBackup(m_Backup);
-    m_Backup.clear();
+    if (m_Backup.empty())
+        for (engine::SceneObject* each : object.Subtree(engine::Search::ActiveOnly))
+        {
+            const bool isPhysical = each->Get<engine::Collider>() || each->Get<engine::Wheel>();
+            if (!isPhysical && !(left && each->IsBelow(*left)))
+                m_Backup.push_back({each, each->Layer()});
+        }
+    for (const LayerBackup& each : m_Backup)
+        if (each.object)
+            each.object->SetLayer(m_LayerHide);
 }
 }    // namespace game

@@ -10,10 +10,11 @@ namespace game
 class HiddenObjects
 {
 public:
-    // Nothing happens to `left` and what is below it.
+    // The first time decides what is hidden, now and later: what is hung onto the object
+    // afterwards, such as the dragon that takes a car's place, stays in sight. So does `left`, with
+    // all below it.
     void Hide(engine::SceneObject& object, const engine::SceneObject* left = nullptr);
-    void Show();
-    bool IsHidden() const { return !m_Backup.empty(); }
+    void Show() const { RestoreLayerWithBackup(m_Backup); }
 
 private:
     std::vector<LayerBackup> m_Backup;

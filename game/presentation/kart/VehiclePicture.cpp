@@ -1,16 +1,18 @@
 #include "game/presentation/kart/VehiclePicture.h"
 
-#include "engine/object/Template.h"
+#include "engine/render/Camera.h"
 #include "engine/render/Projector.h"
+#include "game/assets/EffectFactory.h"
 #include "game/context/RaceLayers.h"
+#include "game/core/logs/YxLog.h"
 #include "game/data/YxCSVDataPool.h"
+#include "game/presentation/kart/DetailLevels.h"
 #include "game/presentation/kart/YxCharacterAnimation.h"
-#include "game/presentation/kart/YxVehicleAnimation.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
 {
-DESCRIBE(VehiclePicture)
+DESCRIBE(VehiclePicture, m_NameAvatarRoot, ReceiveParticleCollision, ShowWaterStreamEffect)
 
 // --- life ---
 
@@ -18,22 +20,20 @@ void VehiclePicture::OnCreate()
 {
     m_Car = Get<YxVehicleBase>();
     m_Car->Use(this);
-    m_VehicleEffect = Object().Add<YxVehicleEffect>();
-    Object().Add<YxVehicleAnimation>();
 }
 
+// By now the car knows its body.
 void VehiclePicture::OnStart()
 {
+    if (m_Car->GetPlayerType() == DqPlayerType::DISPLAY)
+        return;
     if (engine::SceneObject* const body = m_Car->m_Chassis.m_MainRoot.Get())
-    {
-        m_BodyRenderer = body->GetInSubtree<engine::MeshRenderer>();
         body->DrawBetweenSteps();    // physics rolls it
-    }
-    const engine::SceneObject* const seat = Object().FindBelow("CockpitRoot");
-    if (!m_ObjectAvatar && seat && seat->ChildCount() > 0)
-        SetupChratacter(seat->Child(0));
+    for (engine::ClipPlayer* clips : Object().GetAllInSubtree<engine::ClipPlayer>())
+        clips->SetOnlyWhileSeen(true);
     SetupShadowProjector();
-    m_Marks.Create();
+    if (m_VehicleEffect)
+        m_Marks.Create();
 }
 
 void VehiclePicture::OnDestroy()
@@ -44,36 +44,126 @@ void VehiclePicture::OnDestroy()
         m_Marks.Destroy();
 }
 
+// Marks begin where the wheels are drawn, which is known only now.
+void VehiclePicture::LateFrame(float seconds)
+{
+    if (seconds > 0 && m_Car && IsBodyVisible())
+        m_Marks.Lay(*m_Car);
+}
+
+// --- the driver ---
+
 void VehiclePicture::SetupChratacter(engine::SceneObject& driver)
 {
     m_ObjectAvatar = driver;
-    engine::SceneObject* const seat = Object().FindBelow("CockpitRoot");
-    if (!seat)
+    m_HiddenAvatar = {};
+    m_ObjectAvatarRoot = Object().FindBelow(m_NameAvatarRoot);
+    if (!m_ObjectAvatarRoot)
         return;
-    m_ObjectAvatarRoot = seat;
-    for (engine::SceneObject* const former : seat->Children())
-        if (former != &driver)
-            former->Destroy();
     ChangeLayer(driver, m_LayerCharacter);
-    driver.SetParent(seat, engine::Keep::LocalPlacement);
-    driver.SetLocalPosition(glm::vec3(0));
-    driver.SetLocalRotation(engine::NoRotation);
-    auto* const animation = driver.Get<YxCharacterAnimation>();
-    (animation ? *animation : driver.Add<YxCharacterAnimation>()).Initialize(*m_Car);
+    AttachRacerObject(driver);
+    if (auto* const animation = driver.Get<YxCharacterAnimation>())
+        animation->Initialize(*m_Car);
 }
+
+void VehiclePicture::AttachRacerObject(engine::SceneObject& racer)
+{
+    if (!m_ObjectAvatarRoot)
+        return;
+    racer.SetParent(m_ObjectAvatarRoot.Get(), engine::Keep::LocalPlacement);
+    racer.SetLocalPosition(glm::vec3(0));
+    racer.SetLocalRotation(engine::NoRotation);
+    for (engine::SceneObject* const former : m_ObjectAvatarRoot->Children())
+        if (former != &racer)
+            former->Destroy();
+}
+
+void VehiclePicture::ChangeCharacterShader_TRACK(const engine::SceneObject& driver)
+{
+    for (engine::Renderer* renderer : driver.GetAllInSubtree<engine::Renderer>())
+        for (size_t slot = 0; slot < renderer->MaterialCount(); ++slot)
+            if (const auto material = renderer->OwnMaterial(slot))
+                material->SetShader("@타렐게임즈/캐릭터/Chan");
+}
+
+// --- the model ---
+
+void VehiclePicture::ClearLODGroupComponent()
+{
+    for (const engine::SceneObject* part : Object().Subtree(engine::Search::ActiveOnly))
+        ShowFinestLevelUpTo(*part, engine::Infinity);
+}
+
+void VehiclePicture::SetAnimationAlways()
+{
+    auto* const clips = Get<engine::ClipPlayer>();
+    if (!clips || !m_Car->IsLocalSimulate())
+        return;
+    clips->SetOnlyWhileSeen(true);
+    YxLog::Error(YxLog::E_Category::None, "OnlyWhileSeen");
+}
+
+void VehiclePicture::DeleteVehicleCamera()
+{
+    if (const auto* const camera = Object().GetInSubtree<engine::Camera>())
+        camera->Object().Destroy();
+}
+
+bool VehiclePicture::IsBodyVisible() const
+{
+    return !m_BodyRenderer || m_BodyRenderer->IsSeen();
+}
+
+void VehiclePicture::UpdateWheelGraphicsBase()
+{
+    if (IsBodyVisible())
+        m_Wheels.Update(*m_Car);
+}
+
+void VehiclePicture::CompulsionRotateWheel(int degrees)
+{
+    if (IsBodyVisible())
+        WheelGraphics::RollTyres(*m_Car, float(degrees), float(degrees));
+}
+
+void VehiclePicture::SaveLightMesh()
+{
+    m_FrontLight.Save();
+    m_BackLight.Save();
+}
+
+// --- the shadow ---
 
 void VehiclePicture::SetupShadowProjector()
 {
+    engine::SceneObject* const shadow = m_Car->m_IsBike
+                                            ? EffectFactory::InstantiateShadowEffectBike()
+                                            : EffectFactory::InstantiateShadowEffect();
+    if (!shadow)
+        return;
     engine::SceneObject* const root = m_Car->m_Chassis.m_MainRoot.Get();
-    engine::SceneObject* const shadow =
-        Instantiate(engine::Content::Load<engine::Template>("VehicleEffect/EFFECT_SHADOW"), root);
-    m_ProjectorShadow = shadow ? shadow->Get<engine::Projector>() : nullptr;
+    shadow->SetParent(root ? root : &Object(), engine::Keep::LocalPlacement);
+    shadow->SetLocalPosition({0, 0.5f, 0});
+    m_ProjectorShadow = shadow->Get<engine::Projector>();
     if (!m_ProjectorShadow)
         return;
+    PointShadowDown(0);
     const std::string model = m_Car->m_CarPartsInfo ? m_Car->m_CarPartsInfo->s_Model : "";
     const TagInGameShadow* const size = YxCSVDataPool::Init().IfShadow.GetInfo(model);
     m_ProjectorShadow->SetAspect(size ? size->aspectRatio : 1);
     m_ProjectorShadow->SetHalfHeight(size ? size->OrthoSize : 1.3f);
+    m_ProjectorShadow->SetReach(5);
+}
+
+void VehiclePicture::PointShadowDown(float yaw)
+{
+    m_ProjectorShadow->Object().SetLocalRotation(engine::FromEuler({90, yaw, 0}));
+}
+
+void VehiclePicture::UpdateShadowProjector()
+{
+    if (m_ProjectorShadow)
+        PointShadowDown(m_Car->m_DriftSwing.m_BodyGraphicCurrentAngle);
 }
 
 void VehiclePicture::SetShadowAlpha(float alpha)
@@ -82,31 +172,20 @@ void VehiclePicture::SetShadowAlpha(float alpha)
         m_ProjectorShadow->SetAlpha(alpha);
 }
 
-// --- each frame ---
-
-void VehiclePicture::UpdateWheelGraphicsBase()
+void VehiclePicture::ShowShadow(bool shown)
 {
-    if (IsBodyVisible())
-        m_Wheels.Update(*m_Car);
-}
-
-// Marks begin where the wheels are drawn, which is known only now.
-void VehiclePicture::LateFrame(float seconds)
-{
-    if (seconds > 0 && m_Car && IsBodyVisible())
-        m_Marks.Lay(*m_Car);
-}
-
-bool VehiclePicture::IsBodyVisible() const
-{
-    return !m_BodyRenderer || m_BodyRenderer->IsSeen();
+    if (m_ProjectorShadow)
+        m_ProjectorShadow->Object().SetActive(shown);
 }
 
 // --- hidden and shown ---
 
 void VehiclePicture::HideVehicle()
 {
+    if (std::exchange(m_OnHideState, true))
+        return;
     m_HiddenVehicle.Hide(Object(), m_ObjectAvatar.Get());
+    ShowShadow(false);
 }
 
 void VehiclePicture::HideAvatar()
@@ -117,7 +196,10 @@ void VehiclePicture::HideAvatar()
 
 void VehiclePicture::ShowVehicle()
 {
-    m_HiddenAvatar.Show();
+    if (!std::exchange(m_OnHideState, false))
+        return;
+    ShowAvatar();
+    ShowShadow(true);
     m_HiddenVehicle.Show();
 }
 
@@ -134,5 +216,19 @@ void VehiclePicture::ResetEffect()
     m_Marks.Clear();
     if (m_VehicleEffect)
         m_VehicleEffect->ResetEffect();
+}
+
+void VehiclePicture::ReceiveParticleCollision(engine::Handle<engine::SceneObject> hit)
+{
+    m_Car->Notify(YxVehicleEvent::Type::WATER_DROP);
+}
+
+engine::Routine VehiclePicture::ShowWaterStreamEffect()
+{
+    for (;;)
+    {
+        m_Car->Notify(YxVehicleEvent::Type::SLIP_STREAM_ON);
+        co_await engine::Seconds(0.5f);
+    }
 }
 }    // namespace game

@@ -1,11 +1,13 @@
-// What one sees of a race car: its driver, wheels, shadow, marks and effects. Add it to the car's
-// object after the car itself; it brings the rest.
+// What one sees of a car: its driver, wheels, shadow, lights, marks and effects. The factory adds
+// it to the car's object after the car itself, and tells it what it has hung onto the model.
 #pragma once
 
 #include "game/presentation/kart/DriftMarks.h"
 #include "game/presentation/kart/HiddenObjects.h"
+#include "game/presentation/kart/VehicleLight.h"
 #include "game/presentation/kart/WheelGraphics.h"
 #include "game/presentation/kart/YxVehicleEffect.h"
+#include "game/presentation/kart/YxVehicleItemObjectContainer.h"
 #include "game/vehicle/VehicleLooks.h"
 
 namespace engine
@@ -20,24 +22,53 @@ class VehiclePicture : public engine::Component, public VehicleLooks
     COMPONENT(VehiclePicture, engine::Component)
 
 public:
-    // Seats a driver in the place of whoever sat there. One who sits there at the start is taken as
-    // he is.
-    void SetupChratacter(engine::SceneObject& driver);
+    // --- from the factory; a car may lack any of them ---
+    engine::Handle<YxVehicleItemObjectContainer> m_ItemObjectCtrl;    // the nodes of its body
+    engine::Handle<engine::Renderer> m_BodyRenderer;
+    std::vector<std::shared_ptr<engine::Material>> m_ListModelMaterial;    // its own bodywork
+    engine::Handle<YxVehicleEffect> m_VehicleEffect;    // only a car with effects leaves marks
+    engine::Handle<engine::SceneObject> m_ObjVehicleEffect;    // the effects of the body
+    std::vector<engine::Handle<engine::SceneObject>> m_ListObjEffectMuffler;
 
-    // --- VehicleLooks ---
-    void UpdateWheelGraphicsBase() override;
-    void ShowVehicle() override;
-    void HideVehicle() override;    // all but the driver
-    void HideAvatar() override;
-    void ShowAvatar() override { m_HiddenAvatar.Show(); }
-    bool IsHidden() const override { return m_HiddenVehicle.IsHidden(); }
+    // --- the driver ---
+    void SetupChratacter(engine::SceneObject& driver);     // in the place of whoever sat there
+    void AttachRacerObject(engine::SceneObject& racer);    // only puts it there, alone
+    static void ChangeCharacterShader_TRACK(const engine::SceneObject& driver);
     engine::SceneObject* Avatar() const override { return m_ObjectAvatar.Get(); }
     engine::SceneObject* AvatarRoot() const override { return m_ObjectAvatarRoot.Get(); }
+
+    // --- the model ---
+    void ClearLODGroupComponent();    // it is seen in all detail at any distance
+    void SetAnimationAlways();        // a car simulated here moves its body only while it is seen
+    void DeleteVehicleCamera();       // the first that came with the model
     bool IsBodyVisible() const override;
+    void UpdateWheelGraphicsBase() override;
+    void CompulsionRotateWheel(int degrees);    // rolls all tyres, whatever the speed
+
+    // --- the shadow ---
+    void UpdateShadowProjector();    // turns it as the body swings in a drift
     void SetShadowAlpha(float alpha) override;
+
+    // --- lights ---
+    void SetFrontLightMesh(engine::MeshRenderer* renderer) { m_FrontLight.SetMesh(renderer); }
+    void SetBackLightMesh(engine::MeshRenderer* renderer) { m_BackLight.SetMesh(renderer); }
+    void EnableFrontLight(bool lit) { m_FrontLight.Enable(lit); }
+    void EnableBackLight(bool lit) { m_BackLight.Enable(lit); }
+    void SaveLightMesh();
+
+    // --- hidden and shown ---
+    void HideVehicle() override;
+    void HideAvatar() override;
+    void ShowVehicle() override;
+    void ShowAvatar() override { m_HiddenAvatar.Show(); }
+    bool IsHidden() const override { return m_OnHideState; }
+
+    // --- effects ---
     void EndDriftMarks() override { m_Marks.End(); }
     void OnCollisionFenceEffect(const glm::vec3& point) override;
     void ResetEffect() override;
+    void ReceiveParticleCollision(engine::Handle<engine::SceneObject> hit);    // a message
+    engine::Routine ShowWaterStreamEffect();    // until it is stopped
 
 protected:
     void OnCreate() override;
@@ -47,16 +78,20 @@ protected:
 
 private:
     void SetupShadowProjector();
+    void PointShadowDown(float yaw);
+    void ShowShadow(bool shown);
 
     engine::Handle<YxVehicleBase> m_Car;
-    engine::Handle<YxVehicleEffect> m_VehicleEffect;
+    std::string m_NameAvatarRoot = "CockpitRoot";
     engine::Handle<engine::SceneObject> m_ObjectAvatar;        // the driver
     engine::Handle<engine::SceneObject> m_ObjectAvatarRoot;    // his seat
     engine::Handle<engine::Projector> m_ProjectorShadow;
-    engine::Handle<engine::Renderer> m_BodyRenderer;
+    VehicleLight m_FrontLight;
+    VehicleLight m_BackLight;
     WheelGraphics m_Wheels;
     DriftMarks m_Marks;
     HiddenObjects m_HiddenVehicle;
     HiddenObjects m_HiddenAvatar;
+    bool m_OnHideState = false;
 };
 }    // namespace game

@@ -12,7 +12,7 @@ static float Share(float left, float seconds)
     return 1 - std::pow(left, seconds * 60);
 }
 
-void WheelGraphics::Update(YxVehicleBase& car)
+void WheelGraphics::Update(const YxVehicleBase& car)
 {
     const float seconds = car.m_Motion.m_UpdateDelta;
     FollowSuspension(car, seconds);
@@ -30,7 +30,7 @@ float WheelGraphics::SideOfDrift(const YxVehicleBase& car)
     return side < 0 ? -1.0f : 1.0f;
 }
 
-void WheelGraphics::FollowSuspension(YxVehicleBase& car, float seconds)
+void WheelGraphics::FollowSuspension(const YxVehicleBase& car, float seconds)
 {
     const Chassis& chassis = car.m_Chassis;
     const auto follow = [&](const Chassis::Nodes& discs, const Chassis::Nodes& places)
@@ -45,7 +45,7 @@ void WheelGraphics::FollowSuspension(YxVehicleBase& car, float seconds)
 }
 
 // In a drift the front wheels point along the slide, or steer against it.
-void WheelGraphics::Steer(YxVehicleBase& car, float seconds)
+void WheelGraphics::Steer(const YxVehicleBase& car, float seconds)
 {
     constexpr float m_MaxRotationAngle = 20;    // degrees
     const float steer = car.m_Drive.m_CurrentSteer;
@@ -63,10 +63,14 @@ void WheelGraphics::Steer(YxVehicleBase& car, float seconds)
 }
 
 // Slower than they would roll: so the eye can follow.
-void WheelGraphics::Roll(YxVehicleBase& car, float seconds)
+void WheelGraphics::Roll(const YxVehicleBase& car, float seconds)
 {
     const float degrees = car.m_Motion.m_fVelocityMag * seconds * 60;
-    const float spinning = car.m_Drift.m_OnDriftState ? 1.5f : 1;
+    RollTyres(car, degrees, car.m_Drift.m_OnDriftState ? degrees * 1.5f : degrees);
+}
+
+void WheelGraphics::RollTyres(const YxVehicleBase& car, float frontDegrees, float rearDegrees)
+{
     const auto roll = [](const std::array<YxWheel, 2>& wheels, float by)
     {
         for (const YxWheel& wheel : wheels)
@@ -74,12 +78,12 @@ void WheelGraphics::Roll(YxVehicleBase& car, float seconds)
                 wheel.m_TireGraphic->SetLocalRotation(glm::normalize(
                     wheel.m_TireGraphic->LocalRotation() * engine::AngleAxis(by, engine::Right)));
     };
-    roll(car.m_Chassis.m_ArrayFWheel, degrees);
-    roll(car.m_Chassis.m_ArrayRWheel, degrees * spinning);
+    roll(car.m_Chassis.m_ArrayFWheel, frontDegrees);
+    roll(car.m_Chassis.m_ArrayRWheel, rearDegrees);
 }
 
 // As far as the driver's hands turn in the clips for corners and drifts.
-void WheelGraphics::TurnHandle(YxVehicleBase& car, float seconds)
+void WheelGraphics::TurnHandle(const YxVehicleBase& car, float seconds)
 {
     if (m_HandleOf != &car.Object())
     {

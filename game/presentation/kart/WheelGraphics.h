@@ -10,16 +10,17 @@ class YxVehicleBase;
 class WheelGraphics
 {
 public:
-    void Update(YxVehicleBase& car);    // each frame
+    void Update(const YxVehicleBase& car);    // each frame
+    static void RollTyres(const YxVehicleBase& car, float frontDegrees, float rearDegrees);
 
     // -1 for a car that slides round to the left, 1 to the right.
     static float SideOfDrift(const YxVehicleBase& car);
 
 private:
-    static void FollowSuspension(YxVehicleBase& car, float seconds);
-    static void Steer(YxVehicleBase& car, float seconds);
-    static void Roll(YxVehicleBase& car, float seconds);
-    void TurnHandle(YxVehicleBase& car, float seconds);
+    static void FollowSuspension(const YxVehicleBase& car, float seconds);
+    static void Steer(const YxVehicleBase& car, float seconds);
+    static void Roll(const YxVehicleBase& car, float seconds);
+    void TurnHandle(const YxVehicleBase& car, float seconds);
 
     engine::Handle<engine::SceneObject> m_Handle;
     engine::Handle<engine::SceneObject> m_HandleOf;    // the car that was searched for it

@@ -1,25 +1,75 @@
 #include "game/presentation/kart/YxVehicleEffect.h"
 
-#include "engine/object/Template.h"
 #include "engine/physics/Contact.h"
 #include "game/context/RaceLayers.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
-#include "game/settings/YxInGameOption.h"
 #include "game/vehicle/YxVehicleBase.h"
-
-#include <unordered_set>
 
 namespace game
 {
 DESCRIBE(YxVehicleEffect, m_CameraShakeStrengthOnCollideDrop)
 
+const std::unordered_set<std::string_view> YxVehicleEffect::m_OriListOfEffects{
+    "ACTING_Ch_Active_Reflection",
+    "STARTUP_ACCELON_ONESHOT_FLAME",
+    "STARTUP_ACCELON_FLAME",
+    "ACCELON_SMOKESHOT_EXHAUST",
+    "OVERSMOKESPD_EXHAUST",
+    "LESSSMOKESPD_EXHAUST",
+    "COLLISIONENTER_FENCE",
+    "COLLISIONENTER_CAR",
+    "BOOSTON_LEVEL1_FLAME",
+    "BOOSTON_LEVEL2_FLAME",
+    "BOOSTON_LEVEL3_FLAME",
+    "BOOSTON_LEVEL1_Light",
+    "BOOSTON_LEVEL2_Light",
+    "BOOSTON_LEVEL3_Light",
+    "BOOSTON_LEVEL1_EXCELLENT",
+    "BOOSTON_LEVEL1_EXCELLENT_SUB",
+    "BOOSTON_LEVEL2_EXCELLENT",
+    "BOOSTON_LEVEL2_EXCELLENT_SUB",
+    "BOOSTON_LEVEL3_EXCELLENT",
+    "BOOSTON_LEVEL3_EXCELLENT_SUB",
+    "BOOSTON_LEVEL3_EXCELLENT_SUB1",
+    "BOOSTON_LEVEL1_AFTERIMAGE",
+    "BOOSTON_LEVEL2_AFTERIMAGE",
+    "BOOSTON_LEVEL3_AFTERIMAGE",
+    "BOOSTON_TIREFLAME3",
+    "BOOSTON_ONESHOT",
+    "DRIFTON_TIREFLAME_L",
+    "DRIFTON_TIREFLAME_R",
+    "DRIFTON_TIREFLAMEINSIDE_L",
+    "DRIFTON_TIREFLAMEINSIDE_R",
+    "DRIFTON_TIREFLAMESUB_L",
+    "DRIFTON_TIREFLAMESUB_R",
+    "DRIFTON_TIRE_L",
+    "DRIFTON_TIRE_R",
+    "DRIFT0_FLAME",
+    "DRIFT0_CHARGING",
+    "DRIFT1_FLAME",
+    "DRIFT1_CHARGING",
+    "DRIFT2_FLAME",
+    "DRIFT2_CHARGING",
+    "DRIFT3_FLAME",
+    "DRIFT3_CHARGING",
+    "MISSILELAUNCH_ONESHOT",
+    "SLIPSTREAMIN_LEFT",
+    "SLIPSTREAMIN_RIGHT",
+    "SLIPSTREAMIN_MIDDLE",
+    "SLIPSTREAMACTIVE_STREAMSHOT_LEFT",
+    "SLIPSTREAMACTIVE_STREAMSHOT_MIDDLE",
+    "SLIPSTREAMACTIVE_STREAMSHOT_RIGHT",
+    "SLIPSTREAMACTIVE_STREAMSHOT_ROUND",
+    "WATERSTREAM",
+    "GROUNDEFFECT_LEAF",
+    "GROUNDEFFECT_WATER",
+    "GROUNDEFFECT_SAND",
+    "EFFECTSKULLBOMB",
+    "EFFECTSPIKEMISSILE"};
+
 namespace
 {
-constexpr const char* m_ConstEffectBodyName = "VehicleEffect/EFFECT_BODY";
-constexpr const char* m_ConstEffectMufflerName = "VehicleEffect/EFFECT_MUFFLER";
-constexpr const char* MarkOfExhausts = "M$E";    // in the names of a body's nodes
-
 // The words that count in the names of effect objects.
 const std::unordered_set<std::string_view> CONDITIONS{"ACTING",
                                                       "STARTUP",
@@ -97,17 +147,7 @@ void YxVehicleEffect::OnCreate()
 
 void YxVehicleEffect::InitEffects()
 {
-    const auto hang = [](const char* name, engine::SceneObject& node)
-    {
-        if (const engine::SceneObject* const effect =
-                Instantiate(engine::Content::Load<engine::Template>(name), &node))
-            YxInGameOption::Get().SetParticleSystem(*effect);
-    };
-    engine::SceneObject* const root = Car().m_Chassis.m_MainRoot.Get();
-    hang(m_ConstEffectBodyName, root ? *root : Object());
-    for (engine::SceneObject* exhaust : Object().FindAllBelowContaining(MarkOfExhausts))
-        hang(m_ConstEffectMufflerName, *exhaust);
-
+    m_Effects.clear();
     for (YxNewEffect* effect : Object().GetAllInSubtree<YxNewEffect>())
     {
         effect->StopEffect0();

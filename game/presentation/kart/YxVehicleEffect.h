@@ -9,6 +9,7 @@
 #include "game/vehicle/YxVehicleEvent.h"
 
 #include <map>
+#include <unordered_set>
 
 namespace game
 {
@@ -19,7 +20,10 @@ class YxVehicleEffect : public engine::Component
     COMPONENT(YxVehicleEffect, engine::Component)
 
 public:
-    void InitEffects();    // once all parts of the car are there
+    // The names that effect objects usually have.
+    static const std::unordered_set<std::string_view> m_OriListOfEffects;
+
+    void InitEffects();    // finds them all, once the driver is seated
 
     void ProceedEffect(std::string_view key, bool state);
     void PlayOnce(std::string_view key);
@@ -32,7 +36,6 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnStart() override { InitEffects(); }
     void OnContactBegin(const engine::Contact& contact) override;
 
 private:

@@ -48,4 +48,13 @@ engine::SceneObject* YxVehicleItemObjectContainer::GetWheelPositionObjByIndex(in
     const engine::Handle<engine::SceneObject> wheels[] = {WFL, WFR, WRL, WRR};
     return index >= 0 && index < 4 ? wheels[index].Get() : nullptr;
 }
+
+void YxVehicleItemObjectContainer::Clear()
+{
+    HandleRoot = ChairRoot = SpoilerRoot = nullptr;
+    WFL = WFR = WRL = WRR = nullptr;
+    MufflerR1 = MufflerZ1 = MufflerL1 = nullptr;
+    SuspensionFLU = SuspensionFRU = SuspensionRLU = SuspensionRRU = nullptr;
+    SuspensionFLT = SuspensionFRT = SuspensionRLT = SuspensionRRT = nullptr;
+}
 }    // namespace game

@@ -20,6 +20,8 @@ public:
     // 0 to 3, in the same order.
     engine::SceneObject* GetWheelPositionObjByIndex(int index) const;
 
+    void Clear();    // all but the cockpit
+
     engine::Handle<engine::SceneObject> HandleRoot, ChairRoot, SpoilerRoot;
     engine::Handle<engine::SceneObject> WFL, WFR, WRL, WRR;                 // wheels
     engine::Handle<engine::SceneObject> MufflerR1, MufflerZ1, MufflerL1;    // right, middle, left

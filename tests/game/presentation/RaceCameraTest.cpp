@@ -1,7 +1,9 @@
 #include "engine/render/Screen.h"
+#include "game/assets/ResourceLoader.h"
 #include "game/presentation/camera/YxPostFx.h"
 #include "game/presentation/camera/YxVehicleCamera.h"
-#include "game/presentation/kart/VehiclePicture.h"
+#include "game/presentation/kart/YxVehicleEffect.h"
+#include "game/track/YxTrackObject.h"
 #include "tests/game/vehicle/KartTest.h"
 
 using namespace engine;
@@ -11,7 +13,11 @@ using State = eVehicleState;
 class RaceCameraTest : public KartTest
 {
 protected:
-    RaceCameraTest() { AddPlain(); }
+    RaceCameraTest()
+    {
+        AddPlain();
+        m_Camera.SetEnabled(true);
+    }
 
     // Where the kart is seen, in pixels from the middle of the screen.
     glm::vec2 KartInPicture() const
@@ -33,8 +39,29 @@ protected:
 
     float FieldOfView() const { return m_Camera.Get<Camera>()->FieldOfView(); }
 
+    void BoostFor(float seconds)
+    {
+        m_Kart.CoroutineSpeedUp({.BoostType = BOOST::GAUGE,
+                                 .InIncreaseMPSSpeed = 5,
+                                 .InIncreaseMPSAccel = 5,
+                                 .InDuration = seconds,
+                                 .InBoostLevel = 3});
+    }
+
+    // How far the camera looks beside its target at most, in metres, during some time.
+    float Unrest(float seconds)
+    {
+        float most = 0;
+        for (float elapsed = 0; elapsed < seconds; elapsed += 0.02f)
+        {
+            m_World.RunFrame(0.02);
+            most = std::max(most, Length(m_Camera.LookOffset()));
+        }
+        return most;
+    }
+
     YxVehicleRemoteController& m_Kart = AddKart({0, 0.1f, 0});
-    YxVehicleCamera& m_Camera = SceneObject::Create("Camera").Add<YxVehicleCamera>();
+    YxVehicleCamera& m_Camera = *ResourceLoader::Instantiate<YxVehicleCamera>("Prefab/RaceCamera");
 };
 
 TEST_F(RaceCameraTest, KartStandsStillInThePictureAtConstantSpeed)
@@ -95,15 +122,11 @@ TEST_F(RaceCameraTest, StatesGiveWayToASpin)
 
 TEST_F(RaceCameraTest, BoostsWidenTheView)
 {
-    m_Kart.Object().Add<VehiclePicture>();
+    m_Kart.Object().Add<YxVehicleEffect>();
     StartRace();
     Drive(3);
     const float calm = FieldOfView();
-    m_Kart.m_Boosts.CoroutineSpeedUp({.BoostType = BOOST::GAUGE,
-                                      .InIncreaseMPSSpeed = 5,
-                                      .InIncreaseMPSAccel = 5,
-                                      .InDuration = 2,
-                                      .InBoostLevel = 3});
+    BoostFor(2);
     Drive(1);
     EXPECT_GT(FieldOfView(), calm + 10);
     EXPECT_GT(Behind(), 0.8f);
@@ -113,15 +136,200 @@ TEST_F(RaceCameraTest, BoostsWidenTheView)
 
 TEST_F(RaceCameraTest, BrightThingsGlowInStrongBoosts)
 {
-    YxPostFx& effects = m_Camera.Object().Add<YxPostFx>();
+    YxPostFx& effects = *m_Camera.Get<YxPostFx>();
     StartRace();
     Drive(2);
     EXPECT_TRUE(effects.IsBloomOn());
     EXPECT_EQ(effects.BloomThreshold(), 1);
-    m_Kart.m_DriftGauge.PlusDriftGauge(1);
-    m_Kart.m_DriftGauge.CalcDriftGaugeLevel(false, false);
-    m_Kart.m_Input.OnBoosterPress(true);
+    m_Kart.PlusDriftGauge(1);
+    m_Kart.CalcDriftGaugeLevel(false, false);
+    m_Kart.OnBoosterPress(true);
     Drive(1.5f);
     EXPECT_LT(effects.BloomThreshold(), 0.4f);
     EXPECT_GT(effects.BloomIntensity(), 1.4f);
+}
+
+TEST_F(RaceCameraTest, ResetTakesTheWideViewBack)
+{
+    m_Kart.Object().Add<YxVehicleEffect>();
+    StartRace();
+    BoostFor(9);
+    Drive(3);
+    const float wide = FieldOfView();
+    const float narrow = m_Camera.m_Tuning.m_normal_drive_camera_min_fov;
+    ASSERT_GT(wide, narrow + 10);
+    m_Master.Enter(GameState::ENDING);    // from here on nothing else moves the view
+    m_Camera.ResetCamera();
+    EXPECT_NEAR(FieldOfView(), wide, 2) << "no cut while the kart drives on";
+    Drive(0.7f);
+    EXPECT_FLOAT_EQ(FieldOfView(), narrow);
+
+    m_Camera.HoldCameraFOV(90);
+    EXPECT_EQ(FieldOfView(), 90);
+    m_Kart.SetVelocity(glm::vec3(0));
+    m_Camera.ResetCamera();
+    EXPECT_EQ(FieldOfView(), narrow);
+}
+
+// --- vibrations and shakes ---
+
+TEST_F(RaceCameraTest, EndlessVibrationEndsWithItsState)
+{
+    StartRace();
+    const std::function<void()> ends[] = {[&] { m_Camera.ReleaseVehicleState(State::DRAGON); },
+                                          [&] { m_Camera.ReleaseVehicleState(State::END); },
+                                          [&] { m_Camera.SetVehicleState(State::SPIN); }};
+    for (const auto& end : ends)
+    {
+        m_Camera.SetVehicleState(State::DRAGON);
+        Drive(2);
+        EXPECT_GT(Unrest(0.3f), 0);
+        end();
+        Drive(1);
+        EXPECT_EQ(Unrest(0.3f), 0);
+    }
+    m_Camera.Vibration(State::COLLISION);
+    m_Camera.ReleaseVehicleState(State::END);
+    EXPECT_GT(Unrest(0.1f), 0) << "one with an end of its own runs on";
+}
+
+TEST_F(RaceCameraTest, OptionTellsHowFarItsStateHasCome)
+{
+    m_World.RunFrame(0.02);
+    CameraOption& drift = *m_Camera.m_States.GetCameraOption(State::DRIFT);
+    const float duration = drift.GetOptionValue(C_VEHICLECAMERAOPTION::f_TransformDuration);
+    m_Camera.SetVehicleState(State::DRIFT);
+    drift.UpdateElapsedTime();
+    EXPECT_TRUE(drift.IsPossibleTransform());
+    EXPECT_FLOAT_EQ(drift.GetTransformRate(), 0.02f / duration);
+    m_Camera.ReleaseVehicleState(State::BOOST);
+    EXPECT_GT(drift.GetTransformRate(), 0) << "that state wasn't there";
+    m_Camera.ReleaseVehicleState(State::NORMAL);
+    EXPECT_EQ(drift.GetTransformRate(), 0);
+}
+
+TEST_F(RaceCameraTest, ShakeSwingsAlongItsOffsetAndDiesAway)
+{
+    StartRace();
+    m_Camera.Shake(10, {3, 0, 4}, 0);
+    for (const float swing : {4.3f, 4.558f, 1.133f})
+    {
+        EXPECT_LT(Distance(m_Camera.LookOffset(), glm::vec3(0.24f, 0, 0.32f) * swing), 0.001f);
+        m_World.RunFrame(0.02);
+    }
+    Drive(1);
+    EXPECT_GT(Unrest(0.2f), 0);
+    Drive(0.5f);
+    EXPECT_EQ(Unrest(0.2f), 0);
+
+    m_Camera.Shake(10, Right, Forward, 0.2f);
+    Drive(0.3f);
+    EXPECT_EQ(Unrest(0.2f), 0) << "its time is over";
+    m_Camera.Shake(10, glm::vec3(0), 0);
+    EXPECT_EQ(Unrest(0.2f), 0);
+    m_Camera.Shake(10);
+    EXPECT_GT(Unrest(0.1f), 1);
+    m_Camera.StopShake();
+    EXPECT_EQ(Unrest(0.2f), 0);
+}
+
+TEST_F(RaceCameraTest, TremblingEndsWithItsCause)
+{
+    StartRace();
+    m_Camera.ShakeNewTrigger(0.3f, true);
+    m_Camera.StopShake();
+    EXPECT_NEAR(Unrest(1), 0.25f, 0.05f);
+    m_Camera.ShakeNewTrigger(0, false);
+    EXPECT_EQ(Unrest(0.2f), 0);
+
+    BoostFor(3);
+    EXPECT_GT(Unrest(0.3f), 0.03f);
+    Drive(0.5f);
+    EXPECT_LE(Unrest(0.3f), 0.02f) << "the strongest boost calms down";
+    m_Camera.ActiveShakeBoost3(false);
+
+    m_Camera.m_Shakes.ShakeNew(1, 0.2f);
+    EXPECT_GT(Unrest(0.3f), 0.3f);
+    EXPECT_EQ(Unrest(0.1f), 0);
+    m_Camera.m_Shakes.ShakeNew(1, 9);
+    m_Camera.m_Shakes.StopShakeNew();
+    EXPECT_EQ(Unrest(0.1f), 0);
+    m_Camera.m_Shakes.ShakeNew(1, 9);
+    Drive(2);
+    EXPECT_EQ(Unrest(0.1f), 0) << "the boost is over";
+}
+
+// --- after the goal ---
+
+class FinishCameraTest : public RaceCameraTest
+{
+protected:
+    FinishCameraTest()
+    {
+        Drive(1);    // the kart stands on its grid
+        m_Camera.EnableFinishCamera(true);
+    }
+
+    // Four walls, this far from the kart.
+    void Enclose(float metres, int layer, bool isItem = false)
+    {
+        for (const glm::vec3 side : {Forward, Right, -Forward, -Right})
+        {
+            SceneObject& wall = SceneObject::Create("Wall");
+            wall.SetLayer(layer);
+            wall.SetPose(side * (metres + 0.1f), LookRotation(side, Up));
+            wall.Add<BoxCollider>().size = {20, 20, 0.2f};
+            wall.Add<YxTrackObject>().m_IsItem = isItem;
+        }
+    }
+
+    glm::vec3 Place() const { return m_Camera.Object().Position() - m_Kart.BodyPosition(); }
+    float Outward() const { return std::max(std::abs(Place().x), std::abs(Place().z)); }
+};
+
+TEST_F(FinishCameraTest, CirclesRoundAKartThatStands)
+{
+    Drive(4);
+    const glm::vec3 before = Place();
+    Drive(2);
+    EXPECT_NEAR(AngleBetween(ProjectOnPlane(before, Up), ProjectOnPlane(Place(), Up)), 60, 2);
+    EXPECT_NEAR(Length(Place()), 5, 0.2f);
+    EXPECT_NEAR(Place().y, before.y, 0.2f);
+    EXPECT_GT(glm::dot(m_Camera.Object().ForwardDirection(), -Normalise(Place())), 0.99f);
+}
+
+TEST_F(FinishCameraTest, WaitsUntilTheKartIsSlow)
+{
+    StartRace();
+    Drive(6);
+    EXPECT_GT(Behind(), 0.8f);
+}
+
+TEST_F(FinishCameraTest, KeepsBeforeObstaclesButNotBeforeItems)
+{
+    Enclose(1.6f, m_LayerTrackObject, true);
+    Drive(6);
+    EXPECT_NEAR(Length(Place()), 5, 0.2f);
+    const float usualHeight = Place().y;
+
+    Enclose(2.2f, m_LayerTrackObject);
+    Drive(6);
+    EXPECT_LT(Outward(), 2.3f);
+    EXPECT_GT(Place().y, usualHeight * 0.9f) << "it rises, to see the kart from so near";
+}
+
+TEST_F(FinishCameraTest, HandsOverOnlyToACameraThatIsThere)
+{
+    m_Camera.m_Finish.ActiveFinishCamera();
+    EXPECT_TRUE(m_Camera.Get<Camera>()->IsEnabled());
+
+    const SceneObject& scene = *Instantiate(Template::FromText(
+        R"({ "name": "Race", "components": [ { "type": "Camera" }, { "type": "YxVehicleCamera", "m_FinishCamera": "Finish" } ],
+             "children": [ { "name": "Finish", "components": [ { "type": "Camera" } ] } ] })",
+        "test"));
+    Camera& finish = *scene.Child(0).Get<Camera>();
+    finish.SetEnabled(false);
+    scene.Get<YxVehicleCamera>()->m_Finish.ActiveFinishCamera();
+    EXPECT_TRUE(finish.IsEnabled());
+    EXPECT_FALSE(scene.Get<Camera>()->IsEnabled());
 }

@@ -1,6 +1,7 @@
 #include "game/presentation/kart/VehiclePicture.h"
 #include "engine/particles/ParticleSystem.h"
-#include "game/presentation/kart/YxVehicleItemObjectContainer.h"
+#include "engine/render/Projector.h"
+#include "game/assets/EffectFactory.h"
 #include "tests/game/vehicle/KartTest.h"
 
 using namespace engine;
@@ -13,8 +14,12 @@ protected:
     VehiclePictureTest()
     {
         AddPlain();
-        SceneObject::Create("Driver", &SceneObject::Create("CockpitRoot", Part("MainRoot")));
+        SceneObject::Create("CockpitRoot", Part("MainRoot"));
+        EffectFactory::InstantiateBodyEffect(true)->SetParent(Part("MainRoot"));
         m_Picture = m_Kart.Object().Add<VehiclePicture>();
+        m_Picture->m_VehicleEffect = m_Kart.Object().Add<YxVehicleEffect>();
+        m_Picture->SetupChratacter(SceneObject::Create("Driver"));
+        m_Picture->m_VehicleEffect->InitEffects();
         StartRace();
     }
 
@@ -61,11 +66,84 @@ TEST_F(VehiclePictureTest, HidingLeavesThePhysicsAlone)
     EXPECT_EQ(LayerOf("Driver"), m_LayerCharacter);
 }
 
+TEST_F(VehiclePictureTest, WhatTakesTheKartsPlaceStaysInSight)
+{
+    VehicleLooks& looks = m_Kart.Looks();
+    looks.HideAvatar();
+    looks.ShowVehicle();
+    EXPECT_EQ(LayerOf("Driver"), m_LayerHide) << "the kart wasn't hidden";
+    looks.ShowAvatar();
+    EXPECT_EQ(LayerOf("Driver"), m_LayerCharacter);
+
+    looks.HideVehicle();
+    SceneObject::Create("Dragon", Part("MainRoot"));
+    looks.ShowVehicle();
+    EXPECT_FALSE(looks.IsHidden());
+    EXPECT_TRUE(Part("EFFECT_SHADOW")->IsActive());
+    looks.HideVehicle();
+    EXPECT_TRUE(looks.IsHidden());
+    EXPECT_FALSE(Part("EFFECT_SHADOW")->IsActive());
+    EXPECT_EQ(LayerOf("MainRoot"), m_LayerHide);
+    EXPECT_NE(LayerOf("Dragon"), m_LayerHide);
+}
+
+TEST_F(VehiclePictureTest, NewDriverTakesTheSeat)
+{
+    VehicleLooks& looks = m_Kart.Looks();
+    looks.HideAvatar();
+    SceneObject& second = SceneObject::Create("Second");
+    second.SetPosition({5, 5, 5});
+    m_Picture->SetupChratacter(second);
+    Drive(0.1f);
+    EXPECT_FALSE(Part("Driver"));
+    EXPECT_EQ(looks.Avatar(), &second);
+    EXPECT_EQ(looks.AvatarRoot(), second.Parent());
+    EXPECT_EQ(second.LocalPosition(), glm::vec3(0));
+    looks.HideAvatar();
+    EXPECT_EQ(second.Layer(), m_LayerHide);
+}
+
+TEST_F(VehiclePictureTest, BikesHaveAShadowOfTheirOwn)
+{
+    YxVehicleBase& bike = AddKart({9, 0.1f, 0}, 0, DqPlayerType::AI);
+    bike.m_IsBike = true;
+    bike.Object().Add<VehiclePicture>();
+    Drive(0.02f);
+    const SceneObject& shadow = bike.Object().GetInSubtree<Projector>()->Object();
+    EXPECT_EQ(shadow.Name(), "EFFECT_SHADOW_BIKE");
+    EXPECT_LT(shadow.ForwardDirection().y, -0.99f);
+}
+
+TEST_F(VehiclePictureTest, LightsSwitchBetweenTheirTwoMaterials)
+{
+    MeshRenderer& lamp = SceneObject::Create("Lamp").Add<MeshRenderer>();
+    lamp.SetMaterials({std::make_shared<Material>("Lit"), std::make_shared<Material>("Unlit")});
+    m_Picture->SetBackLightMesh(&lamp);
+    m_Picture->EnableFrontLight(true);    // there is none
+    EXPECT_EQ(lamp.MaterialCount(), 1u);
+    EXPECT_EQ(lamp.SharedMaterial()->Shader(), "Lit");
+    m_Picture->EnableBackLight(true);
+    EXPECT_EQ(lamp.SharedMaterial()->Shader(), "Unlit");
+    m_Picture->SaveLightMesh();
+    EXPECT_EQ(lamp.SharedMaterial(0)->Shader(), "Lit");
+    EXPECT_EQ(lamp.SharedMaterial(1)->Shader(), "Unlit");
+}
+
+TEST_F(VehiclePictureTest, RelaysTellTheKartsListeners)
+{
+    const Value hit[] = {Handle(Part("Collision"))};
+    Part("Driver")->SendUpward("ReceiveParticleCollision", hit);
+    EXPECT_EQ(m_Master.CountOf(Event::WATER_DROP), 1);
+    m_Picture->Start("ShowWaterStreamEffect");
+    Drive(1.2f);
+    EXPECT_EQ(m_Master.CountOf(Event::SLIP_STREAM_ON), 3);
+}
+
 TEST_F(VehiclePictureTest, DriftsLeaveMarksAndFillTheGauge)
 {
     Drive(6);
-    m_Kart.m_Input.OnLeftPress(true);
-    m_Kart.m_Input.OnDriftRightPress(true);
+    m_Kart.OnLeftPress(true);
+    m_Kart.OnDriftRightPress(true);
     Drive(0.4f);
     const auto corners = [&](const char* name)
     { return SceneObject::Find(name)->Get<DynamicMesh>()->Data().triangles.size(); };
@@ -103,4 +181,8 @@ TEST(ObjectContainer, NamesOfDiscsLeadToAWheelOfTheirSide)
     EXPECT_EQ(body.GetWheelPositionObj("DiscBrakeRRR"), body.WRR.Get());
     EXPECT_EQ(body.GetWheelPositionObj("Spoiler"), nullptr);
     EXPECT_EQ(body.GetWheelPositionObjByIndex(4), nullptr);
+    body.Cockpit = body.WFL;
+    body.Clear();
+    EXPECT_EQ(body.GetWheelPositionObjByIndex(0), nullptr);
+    EXPECT_TRUE(body.Cockpit);
 }

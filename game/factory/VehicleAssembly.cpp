@@ -1,0 +1,166 @@
+#include "game/factory/VehicleAssembly.h"
+
+#include "game/assets/EffectFactory.h"
+#include "game/context/HbIngameOptions.h"
+#include "game/context/RaceLayers.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/presentation/kart/VehiclePicture.h"
+#include "game/vehicle/YxVehicleBoneObjectContainer.h"
+
+using namespace engine;
+
+namespace game
+{
+namespace
+{
+using BoneNodes = YxVehicleBoneObjectContainer;
+
+void PutOnto(SceneObject& part, SceneObject& node)
+{
+    part.SetParent(&node, Keep::LocalPlacement);
+    part.SetLocalPosition(glm::vec3(0));
+    part.SetLocalRotation(NoRotation);
+}
+
+// Each wheel is modelled with a tyre for either side, named by its last letter.
+void KeepTyresOf(SceneObject& wheel, char side, bool dropsLater)
+{
+    const char otherSide = side == 'L' ? 'R' : 'L';
+    for (SceneObject* tyre : wheel.Children())
+        if (tyre->Name().ends_with(otherSide))
+            dropsLater ? tyre->Destroy() : tyre->DestroyNow();
+}
+
+void SwitchOffEffects(const SceneObject& part)
+{
+    for (const YxNewEffect* effect : part.GetAllInSubtree<YxNewEffect>())
+        effect->Object().SetActive(false);
+}
+
+// The usual effects of each exhaust get names of their own; their keys stay what they were.
+SceneObject* MakeExhaust(size_t number)
+{
+    constexpr const char* Slot = "Z";
+    SceneObject* const exhaust = EffectFactory::InstantiateMufflerEffect(Slot);
+    if (!exhaust)
+        return nullptr;
+    exhaust->SetLayerOfAll(m_LayerVehicle);
+    for (SceneObject* each : exhaust->Subtree())
+        if (YxVehicleEffect::m_OriListOfEffects.contains(each->Name()))
+            each->SetName(each->Name() + "_" + Slot + (number >= 2 ? std::to_string(number) : ""));
+    return exhaust;
+}
+}    // namespace
+
+VehicleAssembly::VehicleAssembly(SceneObject& bone)
+    : m_Bone(bone), m_BoneNodes(bone.Get<BoneNodes>())
+{
+    for (Renderer* hull : bone.GetAllInSubtree<Renderer>(Search::WithInactive))
+        if (hull->Object().Name() == "Collision")
+            hull->SetEnabled(false);
+}
+
+// --- parts ---
+
+void VehicleAssembly::AddBody(const Part& body)
+{
+    SceneObject* const root =
+        m_BoneNodes ? m_BoneNodes->BodyKeyRoot.Get() : m_Bone.FindBelow("BodyKeyRoot");
+    if (!body || !root)
+        return;
+    m_Body = Instantiate(body, root, Keep::WorldPlacement);
+    m_BodyNodes = m_Body->Get<YxVehicleItemObjectContainer>();
+}
+
+void VehicleAssembly::AddSpoiler(const Part& spoiler)
+{
+    SceneObject* const root =
+        m_BodyNodes ? m_BodyNodes->SpoilerRoot.Get() : m_Bone.FindBelow("M_Spoiler_C1");
+    if (spoiler && root)
+        PutOnto(*Instantiate(spoiler), *root);
+}
+
+// The discs stand where the body wants its wheels.
+void VehicleAssembly::AddWheels(const Part& wheel, const glm::vec3& scale,
+                                bool dropsSpareTyresLater)
+{
+    for (const std::string corner : {"FL", "FR", "RL", "RR"})
+    {
+        const std::string discName = "DiscBrake" + corner;
+        SceneObject* const disc =
+            m_BoneNodes ? m_BoneNodes->GetWheelParent(discName) : m_Bone.FindBelow(discName);
+        const SceneObject* const place = m_BodyNodes ? m_BodyNodes->GetWheelPositionObj(discName)
+                                                     : m_Bone.FindBelow("W" + corner);
+        if (!disc || !place)
+            continue;
+        disc->SetPosition(place->Position());
+        disc->SetLocalScale(place->LocalScale());
+        SceneObject* const made = Instantiate(wheel);
+        if (!made)
+            continue;
+        PutOnto(*made, *disc);
+        made->SetLocalScale(scale);
+        KeepTyresOf(*made, corner.back(), dropsSpareTyresLater);
+        m_Discs.push_back(disc);
+    }
+}
+
+void VehicleAssembly::SwitchOffBodyEffects() const
+{
+    if (m_Body)
+        SwitchOffEffects(*m_Body);
+}
+
+void VehicleAssembly::SwitchOffWheelEffects() const
+{
+    for (const SceneObject* disc : m_Discs)
+        SwitchOffEffects(*disc);
+}
+
+// --- what shows it ---
+
+SceneObject* VehicleAssembly::BodyRendererObject() const
+{
+    return m_Body ? m_Body->FindBelowContaining("_BB") : nullptr;
+}
+
+VehiclePicture& VehicleAssembly::AddPicture() const
+{
+    VehiclePicture& picture = m_Bone.Add<VehiclePicture>();
+    picture.m_ItemObjectCtrl = m_BodyNodes;
+    if (const SceneObject* const bodywork = BodyRendererObject())
+        picture.m_BodyRenderer = bodywork->Get<Renderer>();
+    picture.m_ListModelMaterial = YxGameGlobals::GetObjectMaterials(&m_Bone);
+    return picture;
+}
+
+void VehicleAssembly::AddEffects(VehiclePicture& picture) const
+{
+    SceneObject* const root =
+        m_BoneNodes ? m_BoneNodes->MainRoot.Get() : m_Bone.FindBelow("MainRoot");
+    picture.m_ObjVehicleEffect = EffectFactory::InstantiateBodyEffect(
+        HbIngameOptions::CheckUseOption(eINGAME_OPTIONS::USE_DRIFT_EFFECT_SYSTEM));
+    if (picture.m_ObjVehicleEffect)
+        picture.m_ObjVehicleEffect->SetParent(root ? root : &m_Bone);
+    picture.m_VehicleEffect = m_Bone.Add<YxVehicleEffect>();
+    AddExhausts(picture);
+}
+
+void VehicleAssembly::AddExhausts(VehiclePicture& picture) const
+{
+    SceneObject* const bodywork = BodyRendererObject();
+    if (!bodywork)
+        return;
+    const std::vector<SceneObject*> nodes = bodywork->Subtree(Search::ActiveOnly);
+    for (size_t number = 0; number < nodes.size(); ++number)
+    {
+        if (nodes[number]->Name().find("M$E1") == std::string::npos)
+            continue;
+        if (SceneObject* const exhaust = MakeExhaust(number))
+        {
+            PutOnto(*exhaust, *nodes[number]);
+            picture.m_ListObjEffectMuffler.push_back(exhaust);
+        }
+    }
+}
+}    // namespace game

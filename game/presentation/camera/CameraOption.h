@@ -1,0 +1,39 @@
+// What the table c_VehicleCameraOption says about one state of the race camera, and how long that
+// state has lasted.
+#pragma once
+
+#include "game/context/RaceCamera.h"
+
+#include <array>
+
+namespace game
+{
+DESCRIBED_ENUM(C_VEHICLECAMERAOPTION, i_Index, s_VehicleState, f_PositionMinX, f_PositionMinY,
+               f_PositionMinZ, f_PositionMaxX, f_PositionMaxY, f_PositionMaxZ, f_MoveSensitivityX,
+               f_MoveSensitivityY, f_MoveSensitivityZ, f_AngleX, f_AngleY, f_AngleZ, f_AngleMaxX,
+               f_AngleMaxY, f_AngleMaxZ, f_TransformDuration, f_TransformDelay, f_VibrationMinX,
+               f_VibrationMinY, f_VibrationMinZ, f_VibrationMaxX, f_VibrationMaxY, f_VibrationMaxZ,
+               f_VibrationDuration, f_VibrationRate, END)
+
+class CameraOption
+{
+public:
+    explicit CameraOption(eVehicleState state) { SetOptionValue(state); }
+
+    void SetOptionValue(eVehicleState state);    // reads the row anew, for the player's controls
+    float GetOptionValue(C_VEHICLECAMERAOPTION column) const;    // 0 for one without a number
+    bool VibratesWithoutEnd() const;
+
+    void Start();                // the state begins now
+    void UpdateElapsedTime();    // once a frame
+    void ResetElapsedTime() { fElapsedTime = 0; }
+    bool IsPossibleTransform();        // its delay is over
+    float GetTransformRate() const;    // 0 to 1 over its duration
+
+private:
+    std::array<float, static_cast<size_t>(C_VEHICLECAMERAOPTION::END) + 1> dicOptionValue{};
+    bool bPossibleTransform = false;
+    float fTransformStartTime = 0;
+    float fElapsedTime = 0;
+};
+}    // namespace game

@@ -1,0 +1,15 @@
+#include "game/presentation/kart/DetailLevels.h"
+
+#include "engine/render/Renderer.h"
+
+namespace game
+{
+void ShowFinestLevelUpTo(const engine::SceneObject& object, float metres)
+{
+    const engine::MeshRenderer* const finest = object.Get<engine::MeshRenderer>();
+    for (engine::Component* component : object.Components())
+        if (auto* const level = dynamic_cast<engine::MeshRenderer*>(component))
+            level == finest ? level->SetDistances(0, metres)
+                            : level->SetDistances(metres, engine::Infinity);
+}
+}    // namespace game
