@@ -2,13 +2,10 @@
 
 Particle pictures are white, their shape is in the alpha: the game gives them their colour.
 """
-import os
-import struct
-import zlib
-
 import numpy as np
 
 import modelling as art
+import png
 
 random = np.random.default_rng(7)
 
@@ -19,20 +16,7 @@ def save(name, alpha, light=1.0):
     pixels = np.empty((height, width, 4))
     pixels[..., :3] = np.broadcast_to(light, alpha.shape)[..., None]
     pixels[..., 3] = alpha
-    rows = (np.clip(pixels, 0, 1) * 255 + 0.5).astype(np.uint8).reshape(height, -1)
-    plain = b''.join(b'\0' + row.tobytes() for row in rows)
-
-    def chunk(kind, data):
-        return struct.pack('>I', len(data)) + kind + data + struct.pack(
-            '>I', zlib.crc32(kind + data))
-
-    path = os.path.join(art.CONTENT, 'Effects', name + '.png')
-    os.makedirs(os.path.dirname(path), exist_ok=True)
-    with open(path, 'wb') as file:
-        file.write(b'\x89PNG\r\n\x1a\n' +
-                   chunk(b'IHDR', struct.pack('>IIBBBBB', width, height, 8, 6, 0, 0, 0)) +
-                   chunk(b'IDAT', zlib.compress(plain, 9)) + chunk(b'IEND', b''))
-    print(f'made Effects/{name}.png: {width} x {height}, {os.path.getsize(path) / 1024:.1f} KB')
+    png.write('Effects/' + name, (np.clip(pixels, 0, 1) * 255 + 0.5).astype(np.uint8))
 
 
 def grid(width, height=None):
