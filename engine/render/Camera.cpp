@@ -60,10 +60,31 @@ glm::vec2 Camera::TargetSize() const
                     : glm::vec2(Screen::Width(), Screen::Height());
 }
 
+Rect Camera::PixelRect() const
+{
+    const glm::vec2 size = TargetSize();
+    return {m_Viewport.x * size.x, m_Viewport.y * size.y, m_Viewport.width * size.x,
+            m_Viewport.height * size.y};
+}
+
+void Camera::SetPixelRect(const Rect& pixels)
+{
+    const glm::vec2 size = TargetSize();
+    m_Viewport = {pixels.x / size.x, pixels.y / size.y, pixels.width / size.x,
+                  pixels.height / size.y};
+}
+
+float Camera::Aspect() const
+{
+    if (m_Aspect > 0)
+        return m_Aspect;
+    const Rect pixels = PixelRect();
+    return pixels.height > 0 ? pixels.width / pixels.height : 1;
+}
+
 glm::mat4 Camera::Projection() const
 {
-    const glm::vec2 size = TargetSize() * glm::vec2(m_Viewport.width, m_Viewport.height);
-    const float aspect = size.y > 0 ? size.x / size.y : 1;
+    const float aspect = Aspect();
     return m_IsParallel ? ParallelProjection(m_HalfHeight, aspect, m_Near, m_Far)
                         : PerspectiveProjection(m_FieldOfView, aspect, m_Near, m_Far);
 }

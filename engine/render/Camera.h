@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/object/SceneObject.h"
+#include "engine/render/Canvas.h"
 #include "engine/render/Texture.h"
 #include "engine/render/View.h"
 
@@ -21,8 +22,12 @@ class Camera : public Component
     COMPONENT(Camera, Component)
 
 public:
-    // All but 24, where hidden things are.
-    static constexpr uint32_t AllLayers = ~(1u << 24);
+    static constexpr int InterfaceLayer = 5;     // "UI": widgets in front of all models
+    static constexpr int BackgroundLayer = 6;    // widgets behind them
+    static constexpr int HiddenLayer = 24;
+    // All others: those of the world.
+    static constexpr uint32_t AllLayers =
+        ~(1u << InterfaceLayer | 1u << BackgroundLayer | 1u << HiddenLayer);
 
     float Depth() const { return m_Depth; }    // cameras draw in this order
     void SetDepth(float depth) { m_Depth = depth; }
@@ -39,11 +44,20 @@ public:
     void SetPerspective() { m_IsParallel = false; }
     const Rect& Viewport() const { return m_Viewport; }    // shares of the target
     void SetViewport(const Rect& viewport) { m_Viewport = viewport; }
+    Rect PixelRect() const;    // the viewport in pixels of the target
+    void SetPixelRect(const Rect& pixels);
+    float Aspect() const;    // width by height; the viewport's own while 0 is set
+    void SetAspect(float aspect) { m_Aspect = aspect; }
     Backdrop GetBackdrop() const { return m_Backdrop; }
     const Colour& BackgroundColour() const { return m_BackgroundColour; }
     void SetBackdrop(Backdrop backdrop, const Colour& colour = {});
     const std::shared_ptr<RenderTexture>& Target() const { return m_Target; }    // none: the screen
     void SetTarget(std::shared_ptr<RenderTexture> target) { m_Target = std::move(target); }
+
+    // Adds flat things over what the camera sees, for each picture.
+    using Painter = std::function<void(Canvas&, const View&)>;
+    const Painter& GetPainter() const { return m_Painter; }
+    void SetPainter(Painter painter) { m_Painter = std::move(painter); }
 
     // x and y from the lower left corner, in pixels of the target or as shares of the viewport; z
     // is the distance in front of the camera, negative behind it.
@@ -65,7 +79,6 @@ protected:
     void OnDisable() override;
 
 private:
-    float Aspect() const;
     glm::vec2 TargetSize() const;
     glm::mat4 Projection() const;
 
@@ -77,8 +90,10 @@ private:
     bool m_IsParallel = false;
     float m_HalfHeight = 5;
     Rect m_Viewport{0, 0, 1, 1};
+    float m_Aspect = 0;
     Backdrop m_Backdrop = Backdrop::Sky;
     Colour m_BackgroundColour{0, 0, 0, 1};
     std::shared_ptr<RenderTexture> m_Target;
+    Painter m_Painter;
 };
 }    // namespace engine

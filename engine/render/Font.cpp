@@ -1,49 +1,20 @@
 #include "engine/render/Font.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "engine/content/Content.h"
+#include "engine/reflect/Json.h"
 #include "engine/storage/Files.h"
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
+#include FT_ADVANCES_H
+#include FT_OUTLINE_H
 
 namespace engine
 {
 namespace
 {
-constexpr int SheetSize = 1024;
-
-struct Letter
-{
-    glm::vec2 offset{0};    // of the lower left corner from the pen
-    glm::vec2 size{0};
-    Rect uv;
-    float advance = 0;
-};
-
-// The characters of a UTF-8 text; broken bytes come out as question marks.
-std::vector<uint32_t> Characters(std::string_view text)
-{
-    std::vector<uint32_t> characters;
-    for (size_t i = 0; i < text.size();)
-    {
-        const auto byte = uint8_t(text[i++]);
-        const int more = byte < 0x80 ? 0 : byte >= 0xF0 ? 3 : byte >= 0xE0 ? 2 : 1;
-        uint32_t character = more ? byte & (0x3F >> more) : byte;
-        for (int left = more; left > 0; --left)
-        {
-            if (i >= text.size() || (uint8_t(text[i]) & 0xC0) != 0x80)
-            {
-                character = '?';
-                break;
-            }
-            character = character << 6 | (uint8_t(text[i++]) & 0x3F);
-        }
-        characters.push_back(character);
-    }
-    return characters;
-}
-
 FT_Library Library()
 {
     static const FT_Library library = []
@@ -54,149 +25,177 @@ FT_Library Library()
     }();
     return library;
 }
+
+LetterOutline OutlineOf(FT_Outline& source, float scale)
+{
+    struct Pen
+    {
+        LetterOutline outline;
+        float scale;
+
+        glm::vec2 At(const FT_Vector* point) const { return glm::vec2(point->x, point->y) * scale; }
+    };
+    using Point = const FT_Vector*;
+    FT_Outline_Funcs steps{};
+    steps.move_to = [](Point to, void* user)
+    {
+        Pen& pen = *static_cast<Pen*>(user);
+        pen.outline.MoveTo(pen.At(to));
+        return 0;
+    };
+    steps.line_to = [](Point to, void* user)
+    {
+        Pen& pen = *static_cast<Pen*>(user);
+        pen.outline.LineTo(pen.At(to));
+        return 0;
+    };
+    steps.conic_to = [](Point by, Point to, void* user)
+    {
+        Pen& pen = *static_cast<Pen*>(user);
+        pen.outline.CurveTo(pen.At(by), pen.At(to));
+        return 0;
+    };
+    steps.cubic_to = [](Point first, Point second, Point to, void* user)
+    {
+        Pen& pen = *static_cast<Pen*>(user);
+        pen.outline.CurveTo(pen.At(first), pen.At(second), pen.At(to));
+        return 0;
+    };
+    Pen pen{{}, scale};
+    FT_Outline_Decompose(&source, &steps, &pen);
+    return std::move(pen.outline);
+}
 }    // namespace
 
-// The letters that were asked for so far lie side by side in one picture.
 struct Font::Face
 {
     std::string file;    // FreeType reads from it as long as the face lives
     FT_Face face = nullptr;
-    std::map<std::pair<uint32_t, int>, Letter> letters;    // by character and size
-    std::vector<uint8_t> pixels = std::vector<uint8_t>(size_t(SheetSize) * SheetSize * 4);
-    std::shared_ptr<Texture> sheet = std::make_shared<Texture>(SheetSize, SheetSize, pixels);
-    std::shared_ptr<engine::Material> material =
-        std::make_shared<engine::Material>("Unlit/Transparent");
-    int x = 1, y = 1, rowHeight = 0;
-    bool isSheetOld = false;
+    float unit = 0;    // of the file's coordinates
+    std::unordered_map<char32_t, Glyph> glyphs;
+    std::unordered_map<uint32_t, LetterPicture> pictures;
+    std::weak_ptr<const LetterSheet> sheet;    // on which those are
 
     ~Face() { FT_Done_Face(face); }
 
-    const Letter& Find(uint32_t character, int size)
-    {
-        const auto known = letters.find({character, size});
-        return known != letters.end() ? known->second : Paint(character, size);
-    }
-
-    const Letter& Paint(uint32_t character, int size)
-    {
-        FT_Set_Pixel_Sizes(face, 0, FT_UInt(size));
-        if (FT_Load_Char(face, character, FT_LOAD_RENDER) != 0)
-            return letters[{character, size}];
-        const FT_GlyphSlot glyph = face->glyph;
-        const int width = int(glyph->bitmap.width);
-        const int height = int(glyph->bitmap.rows);
-        if (x + width + 1 > SheetSize)
-        {
-            x = 1;
-            y += rowHeight + 1;
-            rowHeight = 0;
-        }
-        if (y + height + 1 > SheetSize)    // full: the letters in use come back by themselves
-        {
-            letters.clear();
-            std::ranges::fill(pixels, 0);
-            x = y = 1;
-            rowHeight = 0;
-        }
-        for (int row = 0; row < height; ++row)
-            for (int column = 0; column < width; ++column)
-            {
-                const size_t to =
-                    (size_t(y + height - 1 - row) * SheetSize + size_t(x + column)) * 4;
-                pixels[to] = pixels[to + 1] = pixels[to + 2] = 255;
-                pixels[to + 3] = glyph->bitmap.buffer[row * glyph->bitmap.pitch + column];
-            }
-        isSheetOld = true;
-
-        Letter& letter = letters[{character, size}];
-        letter.offset = {glyph->bitmap_left, glyph->bitmap_top - height};
-        letter.size = {width, height};
-        letter.uv = {float(x) / SheetSize, float(y) / SheetSize, float(width) / SheetSize,
-                     float(height) / SheetSize};
-        letter.advance = float(glyph->advance.x) / 64;
-        x += width + 1;
-        rowHeight = std::max(rowHeight, height);
-        return letter;
-    }
-
-    float LineHeight(float size) const
-    {
-        return size * float(face->height) / float(std::max<int>(face->units_per_EM, 1));
-    }
-    float Ascent(float size) const
-    {
-        return size * float(face->ascender) / float(std::max<int>(face->units_per_EM, 1));
-    }
+    float LineHeight() const { return float(face->height) * unit; }
 };
 
-Font::Font(std::unique_ptr<Face> face) : m_Face(std::move(face)) {}
-Font::~Font() = default;
+const Font::Glyph& Font::Find(char32_t character) const
+{
+    const auto [entry, isNew] = m_Face->glyphs.try_emplace(character);
+    Glyph& glyph = entry->second;
+    if (isNew)
+    {
+        glyph.number = FT_Get_Char_Index(m_Face->face, character);
+        FT_Fixed advance = 0;
+        FT_Get_Advance(m_Face->face, glyph.number, FT_LOAD_NO_SCALE, &advance);
+        glyph.advance = float(advance) * m_Face->unit;
+    }
+    return glyph;
+}
+
+float Font::Kerning(uint32_t before, uint32_t glyph) const
+{
+    FT_Vector kerning{0, 0};
+    if (FT_HAS_KERNING(m_Face->face))
+        FT_Get_Kerning(m_Face->face, before, glyph, FT_KERNING_UNSCALED, &kerning);
+    return float(kerning.x) * m_Face->unit;
+}
+
+const LetterPicture& Font::PictureOf(uint32_t glyph) const
+{
+    Face& face = *m_Face;
+    if (face.sheet.lock() != LetterSheet::Newest())
+    {
+        face.pictures.clear();
+        face.sheet = LetterSheet::Newest();
+    }
+    const auto [entry, isNew] = face.pictures.try_emplace(glyph);
+    if (isNew && FT_Load_Glyph(face.face, glyph, FT_LOAD_NO_SCALE) == 0)
+        entry->second = LetterSheet::Paint(
+            OutlineOf(face.face->glyph->outline, face.unit * LetterSheet::PixelsASize));
+    return entry->second;
+}
+
+// --- plain text ---
 
 glm::vec2 Font::Measure(std::string_view text, float size) const
 {
-    glm::vec2 measured(0, m_Face->LineHeight(size));
-    float width = 0;
-    for (const uint32_t character : Characters(text))
+    glm::vec2 measured(0);
+    for (const std::string_view line : Split(text, '\n'))
     {
-        if (character == '\n')
-        {
-            width = 0;
-            measured.y += m_Face->LineHeight(size);
-            continue;
-        }
-        width += m_Face->Find(character, int(size + 0.5f)).advance;
-        measured.x = std::max(measured.x, width);
+        float width = 0;
+        for (const char32_t character : ToCharacters(line))
+            width += Find(character).advance;
+        measured = {std::max(measured.x, width), measured.y + m_Face->LineHeight()};
     }
-    return measured;
+    return measured * size;
 }
 
-void Font::Write(Batch& batch, std::string_view text, float size, const glm::vec3& position,
-                 const Colour& colour, const glm::vec3& right, const glm::vec3& up) const
+void Font::Write(Canvas& canvas, std::string_view text, float size, const glm::vec2& upperLeft,
+                 const Colour& colour) const
 {
-    glm::vec2 pen(0, -m_Face->Ascent(size));
-    for (const uint32_t character : Characters(text))
+    float baseline = upperLeft.y - float(m_Face->face->ascender) * m_Face->unit * size;
+    for (const std::string_view line : Split(text, '\n'))
     {
-        if (character == '\n')
+        glm::vec2 pen(upperLeft.x, std::round(baseline));
+        for (const char32_t character : ToCharacters(line))
         {
-            pen = {0, pen.y - m_Face->LineHeight(size)};
-            continue;
+            const Glyph& glyph = Find(character);
+            if (const LetterPicture& letter = PictureOf(glyph.number); letter.sheet)
+                canvas.AddQuads({.letters = letter.sheet}, letter.Quad(pen, size, m_Thickening), {},
+                                colour);
+            pen.x += glyph.advance * size;
         }
-        const Letter letter = m_Face->Find(character, int(size + 0.5f));
-        const glm::vec2 centre = glm::round(pen) + letter.offset + letter.size * 0.5f;
-        if (letter.size.x > 0)
-            batch.AddQuad(position + right * centre.x + up * centre.y, right * letter.size.x * 0.5f,
-                          up * letter.size.y * 0.5f, colour, letter.uv);
-        pen.x += letter.advance;
+        baseline -= m_Face->LineHeight() * size;
     }
-    if (m_Face->isSheetOld)
-        m_Face->sheet->SetPixels(m_Face->pixels);
-    m_Face->isSheetOld = false;
 }
 
-const std::shared_ptr<engine::Material>& Font::Material() const
+// --- files ---
+
+std::shared_ptr<Asset> Font::ReadFace(const std::string& path)
 {
-    return m_Face->material;
+    const auto face = std::make_shared<Face>();
+    face->file = ReadFile(path).value_or("");
+    const auto* bytes = reinterpret_cast<const FT_Byte*>(face->file.data());
+    if (FT_New_Memory_Face(Library(), bytes, FT_Long(face->file.size()), 0, &face->face) ||
+        !FT_IS_SCALABLE(face->face))
+    {
+        Warn(path + ": the font can't be read");
+        return nullptr;
+    }
+    face->unit = 1.0f / float(std::max<int>(face->face->units_per_EM, 1));
+    const auto font = std::make_shared<Font>();
+    font->m_Face = face;
+    return font;
+}
+
+std::shared_ptr<Asset> Font::ReadVariant(const std::string& path)
+{
+    const std::optional<Json> json = Json::Parse(ReadFile(path).value_or(""), path);
+    if (!json)
+        return nullptr;
+    const std::string name = (*json)["of"].Text();
+    const auto file = Content::FindFile(Kind(), name);
+    if (!file || file->extension() == ".face")
+    {
+        Warn(path + ": there is no font file " + name);
+        return nullptr;
+    }
+    const std::shared_ptr<Font> original = Content::Load<Font>(name);
+    if (!original)
+        return nullptr;
+    const auto font = std::make_shared<Font>(*original);
+    font->m_Thickening = float((*json)["thickening"].Number());
+    return font;
 }
 
 const AssetKind& Font::Kind()
 {
     static const AssetKind kind{
-        "font",
-        {".ttf", ".otf"},
-        [](const std::string& path) -> std::shared_ptr<Asset>
-        {
-            auto face = std::make_unique<Face>();
-            face->file = ReadFile(path).value_or("");
-            const auto* bytes = reinterpret_cast<const FT_Byte*>(face->file.data());
-            if (FT_New_Memory_Face(Library(), bytes, FT_Long(face->file.size()), 0, &face->face))
-            {
-                Warn(path + ": the font can't be read");
-                return nullptr;
-            }
-            face->sheet->SetRepeats(false);
-            face->sheet->SetSmallerLevels(false);
-            face->material->SetTexture("_MainTex", face->sheet);
-            return std::shared_ptr<Font>(new Font(std::move(face)));
+        "font", {".ttf", ".otf", ".ttc", ".face"}, [](const std::string& path) {
+            return path.ends_with(".face") ? ReadVariant(path) : ReadFace(path);
         }};
     return kind;
 }
@@ -206,7 +205,7 @@ const Font* Font::Standard()
     static std::weak_ptr<Font> standard;
     std::shared_ptr<Font> font = standard.lock();
     if (!font)
-        standard = font = Content::Load<Font>("fonts/NanumSquareRoundB");
+        standard = font = Content::Load<Font>(StandardName);
     return font.get();
 }
 

@@ -1,33 +1,45 @@
-// Letters of a font file, drawn in any size.
+// Letters of a font file, drawn in any size. All measures are shares of that size.
+//
+// Beside .ttf, .otf and .ttc a font may be a .face file, which gives another one a second name or
+// more weight: { "of": "fonts/Plain", "thickening": 0.02 }.
 #pragma once
 
-#include "engine/render/DrawList.h"
+#include "engine/render/Canvas.h"
+#include "engine/render/LetterSheet.h"
 
 namespace engine
 {
 class Font : public Asset
 {
 public:
-    ~Font() override;
+    struct Glyph
+    {
+        uint32_t number = 0;    // 0: the font lacks the character, and shows its sign for that
+        float advance = 0;
+    };
 
-    // Width and height of the text in pixels; lines are parted by line feeds.
+    const Glyph& Find(char32_t character) const;
+    float Kerning(uint32_t before, uint32_t glyph) const;
+    float Thickening() const { return m_Thickening; }
+    // Painted when first asked for.
+    const LetterPicture& PictureOf(uint32_t glyph) const;
+
+    // --- plain text in pixels, for ScreenText; lines are parted by line feeds ---
     glm::vec2 Measure(std::string_view text, float size) const;
-
-    // Adds the letters to a batch of Material(). `position` is the upper left corner; `right` and
-    // `up` are the directions of one pixel.
-    void Write(Batch& batch, std::string_view text, float size, const glm::vec3& position,
-               const Colour& colour, const glm::vec3& right = {1, 0, 0},
-               const glm::vec3& up = {0, 1, 0}) const;
-    const std::shared_ptr<engine::Material>& Material() const;
+    void Write(Canvas& canvas, std::string_view text, float size, const glm::vec2& upperLeft,
+               const Colour& colour) const;
 
     static const AssetKind& Kind();
-    static const Font* Standard();    // content/fonts; none, told once, if it is missing
+    static constexpr const char* StandardName = "fonts/NanumSquareRoundB";
+    static const Font* Standard();    // none, told once, if it is missing
 
 private:
     struct Face;
-    explicit Font(std::unique_ptr<Face> face);
+    static std::shared_ptr<Asset> ReadFace(const std::string& path);
+    static std::shared_ptr<Asset> ReadVariant(const std::string& path);
 
-    std::unique_ptr<Face> m_Face;
+    std::shared_ptr<Face> m_Face;
+    float m_Thickening = 0;
 };
 
 // Plain text on the picture until the next one, for those who work on the game.

@@ -2,6 +2,7 @@
 
 #include "engine/base/Device.h"
 #include "engine/base/Log.h"
+#include "engine/render/GlCanvas.h"
 #include "engine/render/GlCopies.h"
 #include "engine/render/GlPrograms.h"
 #include "engine/render/GlSamples.h"
@@ -52,11 +53,13 @@ struct GlDevice::Sheet
     int samples = 0;
     std::optional<GlSamples> smooth;    // drawn on in place of the picture, if there are samples
     bool isNew = false;                 // drawn and not yet shown
+    bool isClear = false;               // where nothing was drawn on it, the screen shows through
 };
 
 struct GlDevice::State
 {
     GlPrograms programs;
+    GlCanvas canvas;
     GLuint batchArray = 0;
     GLuint batchBuffers[2] = {};
     Sheet inner;                   // the world, with fewer pixels than the screen
@@ -115,6 +118,8 @@ void GlDevice::Draw(const Pass& pass)
     for (const DrawList::Item& item : pass.list.Transparent())
         DrawItem(pass, item);
     glDepthMask(true);
+    if (pass.canvas)
+        m_State->canvas.Draw(*pass.canvas, m_IsAlive);
 }
 
 // The software device isn't held up by pixels: fewer of them would only look worse.
@@ -171,7 +176,16 @@ glm::vec2 GlDevice::UseTarget(const Pass& pass)
     if (IsInner(pass))
     {
         const int width = int(std::lround(float(pass.height) * screen.x / screen.y));
-        Use(m_State->inner, width, pass.height);
+        Sheet& inner = m_State->inner;
+        const bool isFirst = !inner.isNew;
+        Use(inner, width, pass.height);
+        if (isFirst)
+            inner.isClear = pass.backdrop == Backdrop::Nothing;
+        if (isFirst && inner.isClear)    // models in front of the interface's background
+        {
+            glClearColor(0, 0, 0, 0);
+            glClear(GL_COLOR_BUFFER_BIT);
+        }
         return {width, pass.height};
     }
     if (Quality::Now().antiAliasing > 0 && !m_State->hasShownSheet)
@@ -214,7 +228,7 @@ void GlDevice::Show(Sheet& sheet)
     m_State->hasShownSheet = true;
     if (sheet.smooth)
         sheet.smooth->ResolveInto(FrameOf(*sheet.picture));
-    const auto material = std::make_shared<Material>("Unlit");
+    const auto material = std::make_shared<Material>(sheet.isClear ? "Premultiplied" : "Unlit");
     material->SetTexture("_MainTex", sheet.picture);
     DrawList list(View(glm::mat4(1), ParallelProjection(1, 1, -1, 1), ~0u));
     list.BatchFor(material, 0).AddQuad(glm::vec3(0), Right, Up, {});
@@ -337,25 +351,8 @@ void GlDevice::UseLook(const GlProgram& program, const MaterialLook& look)
         m_State->isTwoSided = look.isTwoSided;
         look.isTwoSided ? glDisable(GL_CULL_FACE) : glEnable(GL_CULL_FACE);
     }
-    if (m_State->blending != look.blending)
-        ShowBlending(look.blending);
-}
-
-void GlDevice::ShowBlending(Blending blending)
-{
-    m_State->blending = blending;
-    if (blending == Blending::Opaque)
-    {
-        glDisable(GL_BLEND);
-        return;
-    }
-    glEnable(GL_BLEND);
-    if (blending == Blending::Alpha)
-        glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    else if (blending == Blending::Additive)
-        glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE, GL_ZERO, GL_ONE);
-    else
-        glBlendFuncSeparate(GL_DST_COLOR, GL_ZERO, GL_ZERO, GL_ONE);
+    if (std::exchange(m_State->blending, look.blending) != look.blending)
+        UseBlending(look.blending);
 }
 
 void GlDevice::ShowMirrored(bool isMirrored)

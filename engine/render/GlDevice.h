@@ -37,7 +37,6 @@ private:
     void UseProgram(const Pass& pass, GlProgram& program);
     void UseLook(const GlProgram& program, const MaterialLook& look);
     void ShowMirrored(bool isMirrored);
-    void ShowBlending(Blending blending);
     void UseBatch(const Batch& batch);
     void CountTriangles(size_t triangles);
 

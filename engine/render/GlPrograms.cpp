@@ -156,14 +156,7 @@ GLuint Compile(GLenum kind, const std::string& head, const char* body)
 GlProgram Build(const std::string& head, const char* vertex, const char* fragment)
 {
     GlProgram program;
-    program.name = glCreateProgram();
-    for (const GLuint shader :
-         {Compile(GL_VERTEX_SHADER, head, vertex), Compile(GL_FRAGMENT_SHADER, head, fragment)})
-    {
-        glAttachShader(program.name, shader);
-        glDeleteShader(shader);
-    }
-    glLinkProgram(program.name);
+    program.name = LinkProgram(head, vertex, fragment);
 
     const auto find = [&](const char* name) { return glGetUniformLocation(program.name, name); };
     program.worldToClip = find("worldToClip");
@@ -187,6 +180,32 @@ GlProgram Build(const std::string& head, const char* vertex, const char* fragmen
 }
 }    // namespace
 
+GLuint LinkProgram(const std::string& head, const char* vertex, const char* fragment)
+{
+    const GLuint program = glCreateProgram();
+    for (const GLuint shader :
+         {Compile(GL_VERTEX_SHADER, head, vertex), Compile(GL_FRAGMENT_SHADER, head, fragment)})
+    {
+        glAttachShader(program, shader);
+        glDeleteShader(shader);
+    }
+    glLinkProgram(program);
+    return program;
+}
+
+void UseBlending(Blending blending)
+{
+    blending == Blending::Opaque ? glDisable(GL_BLEND) : glEnable(GL_BLEND);
+    if (blending == Blending::Alpha)
+        glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    else if (blending == Blending::Additive)
+        glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE, GL_ZERO, GL_ONE);
+    else if (blending == Blending::Multiply)
+        glBlendFuncSeparate(GL_DST_COLOR, GL_ZERO, GL_ZERO, GL_ONE);
+    else if (blending == Blending::Premultiplied)
+        glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+}
+
 GlPrograms::~GlPrograms()
 {
     for (const auto& [key, program] : m_Programs)
@@ -195,7 +214,7 @@ GlPrograms::~GlPrograms()
 
 GlProgram& GlPrograms::Find(ShaderKind shader, bool isSkinned, Blending blending)
 {
-    const int key = int(shader) * 8 + int(blending) * 2 + isSkinned;
+    const int key = int(shader) * 16 + int(blending) * 2 + isSkinned;
     const auto known = m_Programs.find(key);
     if (known != m_Programs.end())
         return known->second;

@@ -7,6 +7,10 @@
 
 namespace engine
 {
+// `head` stands before both shaders' texts.
+GLuint LinkProgram(const std::string& head, const char* vertex, const char* fragment);
+void UseBlending(Blending blending);
+
 struct GlProgram
 {
     GLuint name = 0;

@@ -91,6 +91,14 @@ void Graphics::DrawCamera(const Camera& camera)
         pass.sunDirection = sun->Object().ForwardDirection();
         pass.sunlight = ToLight(sun->GetColour()) * sun->Intensity();
     }
+    if (camera.GetPainter())
+    {
+        m_Canvas.Clear({Screen::Width(), Screen::Height()});
+        camera.GetPainter()(m_Canvas, list.GetView());
+        pass.canvas = &m_Canvas;
+        pass.hasDepth = pass.backdrop != Backdrop::Nothing || !list.Solid().empty() ||
+                        !list.Transparent().empty();
+    }
     m_Device.Draw(pass);
 }
 
@@ -101,32 +109,46 @@ void Graphics::DrawOverlay()
     const Colour& cover = ScreenCover::GetColour();
     if (texts.empty() && cover.a <= 0)
         return;
-    const glm::vec2 half(float(Screen::Width()) / 2, float(Screen::Height()) / 2);
-    glm::mat4 toWorld(1);
-    toWorld[3] = glm::vec4(half, -1, 1);
-    DrawList list(View(toWorld, ParallelProjection(half.y, half.x / half.y, 0, 2), ~0u));
-
+    const glm::vec2 screen(Screen::Width(), Screen::Height());
+    m_Canvas.Clear(screen);
     if (cover.a > 0)
-    {
-        static const auto material = std::make_shared<Material>("Unlit/Transparent");
-        list.BatchFor(material, 1)
-            .AddQuad(glm::vec3(half, 0), {half.x, 0, 0}, {0, half.y, 0}, cover);
-    }
-    const Font* const font = texts.empty() ? nullptr : Font::Standard();
-    for (const ScreenText::Entry& text : texts)
-    {
-        if (!font)
-            break;
-        const glm::vec3 place(text.position.x, float(Screen::Height()) - text.position.y, 0);
-        Batch& batch = list.BatchFor(font->Material(), 1, 1);
-        const Colour shade{0, 0, 0, text.colour.a * 0.6f};
-        font->Write(batch, text.text, text.size, place + glm::vec3(1, -1, 0), shade);
-        font->Write(batch, text.text, text.size, place, text.colour);
-    }
-    list.Sort();
-    GraphicsDevice::Pass pass(list);
+        m_Canvas.AddRect({Texture::White()}, {0, 0, screen.x, screen.y}, cover);
+    if (const Font* const font = texts.empty() ? nullptr : Font::Standard())
+        for (const ScreenText::Entry& text : texts)
+        {
+            const glm::vec2 place(text.position.x, screen.y - text.position.y);
+            const Colour shade{0, 0, 0, text.colour.a * 0.6f};
+            font->Write(m_Canvas, text.text, text.size, place + glm::vec2(1, -1), shade);
+            font->Write(m_Canvas, text.text, text.size, place, text.colour);
+        }
+    DrawCanvasAlone();
+}
+
+void Graphics::DrawCanvasAlone()
+{
+    const DrawList nothing(View(glm::mat4(1), ParallelProjection(1, 1, 0, 1), 0));
+    GraphicsDevice::Pass pass(nothing);
+    pass.canvas = &m_Canvas;
     pass.hasDepth = false;
     m_Device.Draw(pass);
+}
+
+// One clear pixel with each of the canvas's usual shaders.
+void Graphics::WarmUpCanvas()
+{
+    constexpr Rect Pixel{0, 0, 1, 1};
+    constexpr Colour Clear{0, 0, 0, 0};
+    m_Canvas.Clear({1, 1});
+    for (const float softness : {0.0f, 1.0f})
+    {
+        m_Canvas.SetClip(Canvas::Clip{Pixel, Pixel, glm::vec2(softness)});
+        for (const bool isGrey : {false, true})
+        {
+            m_Canvas.AddQuads({Texture::White()}, Canvas::Quad(Pixel, Pixel), {}, Clear, isGrey);
+            m_Canvas.AddRect({.letters = LetterSheet::Newest()}, Pixel, Clear);
+        }
+    }
+    DrawCanvasAlone();
 }
 
 void Graphics::WarmUp()
@@ -141,6 +163,9 @@ void Graphics::WarmUp()
             if (mesh || done.insert(material.get()).second)
                 m_Device.Prepare(mesh, *material);
         }
+    if (std::ranges::any_of(Camera::InOrder(),
+                            [](Camera* each) { return bool(each->GetPainter()); }))
+        WarmUpCanvas();
     m_Device.Flush();
 }
 }    // namespace engine

@@ -29,9 +29,12 @@ public:
 private:
     void DrawCamera(const Camera& camera);
     void DrawOverlay();
+    void WarmUpCanvas();
+    void DrawCanvasAlone();
 
     GraphicsDevice& m_Device;
     std::function<void()> m_Show;
+    Canvas m_Canvas;    // its room is kept from picture to picture
     bool m_IsDrawing = true;
 };
 }    // namespace engine

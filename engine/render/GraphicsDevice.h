@@ -19,6 +19,7 @@ public:
         explicit Pass(const DrawList& drawn) : list(drawn) {}
 
         const DrawList& list;
+        const Canvas* canvas = nullptr;     // over all of the list
         RenderTexture* target = nullptr;    // none: the screen
         Rect viewport{0, 0, 1, 1};
         Backdrop backdrop = Backdrop::Nothing;

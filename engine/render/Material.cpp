@@ -18,6 +18,7 @@ struct Word
 constexpr Word Words[] = {
     {"Additive", ShaderKind::Unlit, Blending::Additive},
     {"Multiply", ShaderKind::Unlit, Blending::Multiply},
+    {"Premultiplied", ShaderKind::Unlit, Blending::Premultiplied},
     {"Particle", ShaderKind::Unlit, Blending::Alpha},
     {"Unlit/Transparent", ShaderKind::Unlit, Blending::Alpha},
     {"Unlit", ShaderKind::Unlit, Blending::Opaque},

@@ -26,7 +26,8 @@ enum class Blending
     Opaque,
     Alpha,
     Additive,
-    Multiply
+    Multiply,
+    Premultiplied    // alpha, which the colours hold already
 };
 
 // What the device reads: the named values that the shaders know, found once.

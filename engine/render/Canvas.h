@@ -1,0 +1,96 @@
+// Flat triangles over a camera's picture, in pixels from the lower left corner of its target. They
+// are drawn in the order in which they come; neighbours of one look share a draw call.
+#pragma once
+
+#include "engine/math/Rects.h"
+#include "engine/render/Material.h"
+#include "engine/render/Mesh.h"
+
+namespace engine
+{
+class LetterSheet;
+
+class Canvas
+{
+public:
+    static constexpr glm::vec3 GreyWeights{0.3f, 0.59f, 0.11f};
+
+    struct Corner
+    {
+        glm::vec2 position{0};
+        glm::vec2 uv{0};
+        PackedColour colour{255};
+        // Of a picture: x is how grey it is. Of letters: the sheet's value at their edge, and the
+        // length over which that value would fall from 1 to 0.
+        glm::vec2 shading{0};
+    };
+    struct Look
+    {
+        std::shared_ptr<const Texture> picture = {};        // or
+        std::shared_ptr<const LetterSheet> letters = {};    // one of them
+        Blending blending = Blending::Alpha;
+
+        bool operator==(const Look&) const = default;
+    };
+    // Nothing is drawn outside `box`, and alpha falls to 0 toward the sides of `fading`.
+    struct Clip
+    {
+        Rect box;
+        Rect fading;
+        glm::vec2 softness{0};
+
+        bool operator==(const Clip&) const = default;
+    };
+    struct Run
+    {
+        Look look;
+        std::optional<Clip> clip;
+        uint32_t firstIndex = 0;
+        uint32_t indexCount = 0;
+        bool hasGrey = false;
+    };
+    // From some plane to another.
+    struct Transform
+    {
+        glm::vec2 x{1, 0};
+        glm::vec2 y{0, 1};
+        glm::vec2 origin{0};
+
+        glm::vec2 operator()(const glm::vec2& point) const
+        {
+            return origin + x * point.x + y * point.y;
+        }
+        Rect Around(const Rect& rect) const;
+        std::optional<Transform> Inverse() const;    // none if it has no area
+        float Scale() const;
+    };
+
+    void Clear(const glm::vec2& size);
+    void SetClip(const std::optional<Clip>& clip) { m_Clip = clip; }    // for what follows
+    bool CanShow(const Rect& pixels) const;
+
+    // Four corners each. Their colours are multiplied by `tint`.
+    void AddQuads(const Look& look, std::span<const Corner> corners, const Transform& toPixels,
+                  const Colour& tint = {}, bool isGrey = false);
+    void AddTriangles(const Look& look, std::span<const Corner> corners,
+                      std::span<const uint32_t> triangles, const Colour& tint = {},
+                      bool isGrey = false);
+    void AddRect(const Look& look, const Rect& pixels, const Colour& colour = {});
+
+    const std::vector<Corner>& Corners() const { return m_Corners; }
+    const std::vector<uint32_t>& Indices() const { return m_Indices; }
+    const std::vector<Run>& Runs() const { return m_Runs; }
+
+    static std::array<Corner, 4> Quad(const Rect& place, const Rect& uv);
+
+private:
+    uint32_t AddCorners(const Look& look, std::span<const Corner> corners,
+                        const Transform& toPixels, const Colour& tint, bool isGrey);
+
+    glm::vec2 m_Size{0};
+    std::optional<Clip> m_Clip;
+    std::vector<Corner> m_Corners;
+    std::vector<uint32_t> m_Indices;
+    std::vector<Run> m_Runs;
+};
+}    // namespace engine

@@ -1,0 +1,35 @@
+// Draws canvases for the OpenGL device: one upload for all triangles, one call for each run.
+#pragma once
+
+#include "engine/render/Canvas.h"
+#include "engine/render/GlCopies.h"
+
+#include <map>
+
+namespace engine
+{
+class GlCanvas
+{
+public:
+    GlCanvas();
+    ~GlCanvas();
+    GlCanvas(const GlCanvas&) = delete;
+    GlCanvas& operator=(const GlCanvas&) = delete;
+
+    // Over all of the screen. It leaves program, texture, blending and tests as it pleases.
+    void Draw(const Canvas& canvas, const std::shared_ptr<bool>& device);
+
+private:
+    struct Program
+    {
+        GLuint name = 0;
+        GLint toClip = -1, fading = -1, steepness = -1;
+    };
+
+    const Program& ProgramFor(const Canvas::Run& run);
+
+    std::map<int, Program> m_Programs;
+    GLuint m_Array = 0;
+    GLuint m_Buffers[2] = {};
+};
+}    // namespace engine

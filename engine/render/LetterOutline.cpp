@@ -1,0 +1,134 @@
+#include "engine/render/LetterOutline.h"
+
+namespace engine
+{
+namespace
+{
+constexpr int Block = 4;    // pixels that the compiler may work on at once
+
+// Strokes of one letter may overlap, and the edges that lie hidden there would show as seams: away
+// from the outside, the depth is counted from the neighbours instead.
+void SmoothDepths(std::vector<float>& distances, const std::vector<uint8_t>& inside, int width)
+{
+    const std::array<int, 4> neighbours{1, width - 1, width, width + 1};
+    const std::array<float, 4> steps{1, 1.414f, 1, 1.414f};
+    std::vector<int> deep;
+    for (int i = width + 1; i < int(inside.size()) - width - 1; ++i)
+        if (inside[i] && std::ranges::all_of(neighbours, [&](int by)
+                                             { return inside[i - by] && inside[i + by]; }))
+        {
+            deep.push_back(i);
+            distances[i] = Infinity;
+        }
+    for (const int side : {-1, 1})
+    {
+        for (const int i : deep)
+            for (size_t n = 0; n < neighbours.size(); ++n)
+                distances[i] =
+                    std::min(distances[i], distances[i + side * neighbours[n]] + steps[n]);
+        std::ranges::reverse(deep);
+    }
+}
+}    // namespace
+
+void LetterOutline::LineTo(const glm::vec2& point)
+{
+    if (point == m_Pen)
+        return;
+    m_Pieces.push_back({m_Pen, point});
+    m_Low = glm::min(m_Low, glm::min(m_Pen, point));
+    m_High = glm::max(m_High, glm::max(m_Pen, point));
+    m_Pen = point;
+}
+
+void LetterOutline::CurveTo(const glm::vec2& by, const glm::vec2& point)
+{
+    CurveTo(glm::mix(m_Pen, by, 2.0f / 3), glm::mix(point, by, 2.0f / 3), point);
+}
+
+void LetterOutline::CurveTo(const glm::vec2& first, const glm::vec2& second, const glm::vec2& point)
+{
+    constexpr float MostError = 0.04f;    // pixels
+    const glm::vec2 start = m_Pen;
+    const float bulge = 0.75f * std::max(glm::length(start - 2.0f * first + second),
+                                         glm::length(first - 2.0f * second + point));
+    const int pieces = Clamp(int(std::ceil(std::sqrt(bulge / MostError))), 1, 32);
+    for (int i = 1; i < pieces; ++i)
+    {
+        const float t = float(i) / float(pieces);
+        const float s = 1 - t;
+        LineTo(s * s * s * start + 3 * s * s * t * first + 3 * s * t * t * second +
+               t * t * t * point);
+    }
+    LineTo(point);
+}
+
+// Each piece visits the pixels within its reach.
+std::vector<float> LetterOutline::SquaredDistances(const glm::vec2& first, const glm::ivec2& size,
+                                                   float reach) const
+{
+    // A row's last block may run into the next row. What it finds for those pixels is measured
+    // from beyond the margin, and so is never the least.
+    std::vector<float> squares(size_t(size.x * size.y + Block), reach * reach);
+    for (const Piece& piece : m_Pieces)
+    {
+        const glm::vec2 from = piece.from - first;
+        const glm::vec2 along = piece.to - piece.from;
+        const glm::vec2 share = along / glm::dot(along, along);
+        const glm::ivec2 low = glm::max(glm::ivec2(glm::min(from, from + along) - reach), 0);
+        const glm::ivec2 high =
+            glm::min(glm::ivec2(glm::max(from, from + along) + reach), size - 1);
+        for (int y = low.y; y <= high.y; ++y)
+            for (int x = low.x; x <= high.x; x += Block)
+            {
+                float* const block = &squares[size_t(y * size.x + x)];
+                const float dy = float(y) - from.y;
+                for (int i = 0; i < Block; ++i)
+                {
+                    const float dx = float(x + i) - from.x;
+                    const float free = dx * share.x + dy * share.y;
+                    const float t = 0.5f * (1 + std::abs(free) - std::abs(free - 1));    // 0 to 1
+                    const float awayX = dx - t * along.x;
+                    const float awayY = dy - t * along.y;
+                    const float square = awayX * awayX + awayY * awayY;
+                    block[i] = square < block[i] ? square : block[i];
+                }
+            }
+    }
+    squares.resize(squares.size() - Block);
+    return squares;
+}
+
+// A pixel is inside if the edge winds around it.
+std::vector<uint8_t> LetterOutline::Inside(const glm::vec2& first, const glm::ivec2& size) const
+{
+    std::vector<int> crossings(size_t(size.x * size.y));
+    for (const Piece& piece : m_Pieces)
+    {
+        const glm::vec2 from = piece.from - first;
+        const glm::vec2 to = piece.to - first;
+        for (int y = int(std::ceil(std::min(from.y, to.y))); float(y) < std::max(from.y, to.y); ++y)
+        {
+            const float x = glm::mix(from.x, to.x, (float(y) - from.y) / (to.y - from.y));
+            crossings[size_t(y * size.x + int(std::ceil(x)))] += to.y > from.y ? 1 : -1;
+        }
+    }
+    std::vector<uint8_t> inside(crossings.size());
+    int winding = 0;    // is 0 again at the end of each row
+    for (size_t i = 0; i < inside.size(); ++i)
+        inside[i] = (winding += crossings[i]) != 0;
+    return inside;
+}
+
+std::vector<float> LetterOutline::Distances(const glm::ivec2& corner, const glm::ivec2& size,
+                                            float reach) const
+{
+    const glm::vec2 first = glm::vec2(corner) + 0.5f;
+    std::vector<float> distances = SquaredDistances(first, size, reach);
+    const std::vector<uint8_t> inside = Inside(first, size);
+    for (size_t i = 0; i < distances.size(); ++i)
+        distances[i] = inside[i] ? std::sqrt(distances[i]) : -std::sqrt(distances[i]);
+    SmoothDepths(distances, inside, size.x);
+    return distances;
+}
+}    // namespace engine

@@ -1,0 +1,42 @@
+// The edge of a letter as straight pieces, and how far each pixel is from it.
+#pragma once
+
+#include "engine/math/Math.h"
+
+#include <vector>
+
+namespace engine
+{
+class LetterOutline
+{
+public:
+    void MoveTo(const glm::vec2& point) { m_Pen = point; }
+    void LineTo(const glm::vec2& point);
+    void CurveTo(const glm::vec2& by, const glm::vec2& point);
+    void CurveTo(const glm::vec2& first, const glm::vec2& second, const glm::vec2& point);
+
+    bool IsEmpty() const { return m_Pieces.empty(); }
+    const glm::vec2& Low() const { return m_Low; }
+    const glm::vec2& High() const { return m_High; }
+
+    // For the middle of each pixel of a box, the lowest row first: positive inside, and no further
+    // than `reach` outside. The box must leave a margin around the letter.
+    std::vector<float> Distances(const glm::ivec2& corner, const glm::ivec2& size,
+                                 float reach) const;
+
+private:
+    struct Piece
+    {
+        glm::vec2 from, to;
+    };
+
+    std::vector<float> SquaredDistances(const glm::vec2& first, const glm::ivec2& size,
+                                        float reach) const;
+    std::vector<uint8_t> Inside(const glm::vec2& first, const glm::ivec2& size) const;
+
+    std::vector<Piece> m_Pieces;
+    glm::vec2 m_Pen{0};
+    glm::vec2 m_Low{Infinity};
+    glm::vec2 m_High{-Infinity};
+};
+}    // namespace engine

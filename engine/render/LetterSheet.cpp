@@ -1,0 +1,67 @@
+#include "engine/render/LetterSheet.h"
+
+namespace engine
+{
+static std::shared_ptr<LetterSheet> s_Newest;
+
+std::array<Canvas::Corner, 4> LetterPicture::Quad(const glm::vec2& pen, float size,
+                                                  float thickening) const
+{
+    constexpr float Blur =
+        2.5f;    // pixels of the sheet that the soft edge of a small letter needs
+    constexpr float Range = LetterSheet::Outside + LetterSheet::Inside;
+    constexpr float Side = LetterSheet::Side;
+    const float scale = size / LetterSheet::PixelsASize;
+    const float reach =
+        std::min(thickening * LetterSheet::PixelsASize, LetterSheet::Outside - Blur - 0.5f);
+    // Empty pixels cost as much as others.
+    const float unused = LetterSheet::Outside - Blur - reach;
+    const Rect used{cell.x + unused, cell.y + unused, cell.width - 2 * unused,
+                    cell.height - 2 * unused};
+    const glm::vec2 low = pen + (corner + unused) * scale;
+    auto quad = Canvas::Quad({low.x, low.y, used.width * scale, used.height * scale},
+                             {used.x / Side, used.y / Side, used.width / Side, used.height / Side});
+    for (Canvas::Corner& each : quad)
+        each.shading = {(LetterSheet::Outside - reach) / Range, Range * scale};
+    return quad;
+}
+
+const std::shared_ptr<LetterSheet>& LetterSheet::Newest()
+{
+    if (!s_Newest)
+        s_Newest = std::make_shared<LetterSheet>();
+    return s_Newest;
+}
+
+std::optional<glm::ivec2> LetterSheet::FindRoom(const glm::ivec2& size)
+{
+    if (m_Free.x + size.x > Side)
+        m_Free = {0, m_Free.y + std::exchange(m_RowHeight, 0)};
+    if (m_Free.y + size.y > Side)
+        return std::nullopt;
+    m_RowHeight = std::max(m_RowHeight, size.y);
+    return std::exchange(m_Free, m_Free + glm::ivec2(size.x, 0));
+}
+
+LetterPicture LetterSheet::Paint(const LetterOutline& outline)
+{
+    const glm::vec2 extent = outline.High() - outline.Low();
+    if (outline.IsEmpty() || std::max(extent.x, extent.y) > Side / 4)
+        return {};
+    const glm::ivec2 corner = glm::floor(outline.Low() - Outside);
+    const glm::ivec2 size = glm::ivec2(glm::ceil(outline.High() + Outside)) - corner;
+    std::optional<glm::ivec2> room = Newest()->FindRoom(size);
+    if (!room)
+    {
+        s_Newest.reset();
+        room = Newest()->FindRoom(size);
+    }
+    const std::vector<float> distances = outline.Distances(corner, size, Outside);
+    Cell& cell = s_Newest->m_Cells.emplace_back(Cell{*room, size, {}});
+    cell.values.resize(distances.size());
+    for (size_t i = 0; i < distances.size(); ++i)
+        cell.values[i] =
+            uint8_t(std::min((distances[i] + Outside) / (Outside + Inside), 1.0f) * 255 + 0.5f);
+    return {s_Newest, {float(room->x), float(room->y), float(size.x), float(size.y)}, corner};
+}
+}    // namespace engine

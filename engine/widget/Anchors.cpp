@@ -1,0 +1,151 @@
+#include "engine/widget/Anchors.h"
+
+namespace engine
+{
+namespace
+{
+struct Side
+{
+    const char* name;
+    Anchor Anchors::*anchor;
+    float share;
+};
+constexpr Side Sides[] = {
+    {"left", &Anchors::left, 0},          {"top", &Anchors::top, 1},
+    {"right", &Anchors::right, 1},        {"bottom", &Anchors::bottom, 0},
+    {"middleX", &Anchors::middleX, 0.5f}, {"middleY", &Anchors::middleY, 0.5f}};
+
+Anchor Inward(float share, double margin)
+{
+    return {true, share, int(share == 1 ? -margin : margin), {}};
+}
+
+bool ReadSide(const Json& json, float share, Anchor& anchor, FieldReader& reader)
+{
+    glm::vec2 pair;
+    if (json.IsNumber())
+        anchor = Inward(share, json.Number());
+    else if (ReadNumbers(json, &pair.x, 2))
+        anchor = {true, pair.x, int(pair.y), {}};
+    else if (json.IsObject())
+    {
+        anchor = {true,
+                  json.Has("relative") ? float(json["relative"].Number()) : share,
+                  int(json["absolute"].Number()),
+                  {}};
+        if (json.Has("target"))
+            return FieldKind<Handle<SceneObject>>::Read(json["target"], anchor.target, reader);
+    }
+    else
+        return false;
+    return true;
+}
+
+bool ReadFill(const Json& json, Anchors& anchors)
+{
+    glm::vec4 margins(float(json.Number()));
+    if (!json.IsNumber() && !ReadNumbers(json, &margins.x, 4))
+        return false;
+    for (int i = 0; i < 4; ++i)
+        anchors.*Sides[i].anchor = Inward(Sides[i].share, margins[i]);
+    return true;
+}
+
+bool ReadStick(const Json& place, const Json& by, Anchors& anchors)
+{
+    const std::optional<Pivot> pivot = ParseEnum<Pivot>(place.Text());
+    glm::vec2 inward(0);
+    if (!pivot || (!by.IsAbsent() && !ReadNumbers(by, &inward.x, 2)))
+        return false;
+    anchors = Anchors::Stick(*pivot, inward);
+    return true;
+}
+
+bool ReadObject(const Json& json, Anchors& anchors, FieldReader& reader)
+{
+    if (json.Has("stick") && !ReadStick(json["stick"], json["by"], anchors))
+        return false;
+    if (json.Has("fill") && !ReadFill(json["fill"], anchors))
+        return false;
+    for (const auto& [name, value] : json.Members())
+    {
+        const auto side =
+            std::ranges::find_if(Sides, [&](const Side& each) { return name == each.name; });
+        if (side == std::end(Sides) && name != "stick" && name != "by" && name != "fill" &&
+            name != "to")
+            return false;
+        if (side != std::end(Sides) && !ReadSide(value, side->share, anchors.*side->anchor, reader))
+            return false;
+    }
+    if (!json.Has("to"))
+        return true;
+    std::vector<Anchor*> followers;
+    for (const Side& side : Sides)
+        if ((anchors.*side.anchor).isSet && !json[side.name].Has("target"))
+            followers.push_back(&(anchors.*side.anchor));
+    reader.Refer(json["to"].Text(),
+                 [followers](Thing& found)
+                 {
+                     for (Anchor* anchor : followers)
+                         anchor->target = dynamic_cast<SceneObject*>(&found);
+                     return true;
+                 });
+    return true;
+}
+}    // namespace
+
+glm::vec2 ShareOf(Pivot pivot)
+{
+    return {float(int(pivot) % 3) / 2, 1 - float(int(pivot) / 3) / 2};
+}
+
+Anchors Anchors::Fill(int margin)
+{
+    return {Inward(0, margin), Inward(1, margin), Inward(0, margin), Inward(1, margin), {}, {}};
+}
+
+Anchors Anchors::Stick(Pivot place, const glm::ivec2& inward)
+{
+    const glm::vec2 share = ShareOf(place);
+    Anchors anchors;
+    (share.x == 0   ? anchors.left
+     : share.x == 1 ? anchors.right
+                    : anchors.middleX) = Inward(share.x, inward.x);
+    (share.y == 0   ? anchors.bottom
+     : share.y == 1 ? anchors.top
+                    : anchors.middleY) = Inward(share.y, inward.y);
+    return anchors;
+}
+
+bool Anchors::IsSet() const
+{
+    return left.isSet || right.isSet || bottom.isSet || top.isSet || middleX.isSet || middleY.isSet;
+}
+
+bool FieldKind<Anchors>::Read(const Json& json, Anchors& field, FieldReader& reader)
+{
+    field = {};
+    if (json.IsObject())
+        return ReadObject(json, field, reader);
+    if (json.Text() == "Fill")
+        field = Anchors::Fill();
+    return json.IsNull() || field.IsSet() || ReadStick(json, {}, field);
+}
+
+void FieldKind<Anchors>::Write(JsonWriter& json, const Anchors& field)
+{
+    json.BeginObject();
+    for (const Side& side : Sides)
+        if (const Anchor& anchor = field.*side.anchor; anchor.isSet)
+            FieldKind<glm::vec2>::Write(json.Member(side.name), {anchor.relative, anchor.absolute});
+    json.EndObject();
+}
+
+void FieldKind<Anchors>::Copy(Anchors& to, const Anchors& from, const CopyMap& copies)
+{
+    to = from;
+    for (const Side& side : Sides)
+        if (const Handle<SceneObject>& target = (from.*side.anchor).target)
+            FieldKind<Handle<SceneObject>>::Copy((to.*side.anchor).target, target, copies);
+}
+}    // namespace engine

@@ -1,0 +1,51 @@
+// What ties a widget's sides to those of another. In a template:
+//
+//     "m_Anchors": "Fill"                                  all of the parent
+//     "m_Anchors": { "fill": 24 }                          with a margin, or [left, top, right,
+//     bottom] "m_Anchors": "TopLeft"                               sticks there and keeps its size
+//     "m_Anchors": { "stick": "TopLeft", "by": [24, 16] }  so far inward; from a middle: right and
+//     up "m_Anchors": { "left": 24, "right": 24, "top": 96 }  margins of single sides "m_Anchors":
+//     { "left": [1, -200], "to": "Title" }    share and offset; another target "m_Anchors": {
+//     "left": { "target": "Icon", "relative": 1, "absolute": 8 } }
+#pragma once
+
+#include "engine/object/SceneObject.h"
+
+namespace engine
+{
+DESCRIBED_ENUM(Pivot, TopLeft, Top, TopRight, Left, Centre, Right, BottomLeft, Bottom, BottomRight)
+
+// (0, 0) for the lower left corner, (1, 1) for the upper right one.
+glm::vec2 ShareOf(Pivot pivot);
+
+// An edge lies at the target's lower side + relative × its extent + absolute.
+struct Anchor
+{
+    bool isSet = false;
+    float relative = 0;
+    int absolute = 0;
+    Handle<SceneObject> target;    // none: the parent, see Anchored::ParentRect
+
+    bool operator==(const Anchor&) const = default;
+};
+
+// Two opposite sides give the size; with one side, or the middle alone, the size is kept.
+struct Anchors
+{
+    Anchor left, right, bottom, top;
+    Anchor middleX, middleY;
+
+    static Anchors Fill(int margin = 0);
+    static Anchors Stick(Pivot place, const glm::ivec2& inward = {0, 0});
+
+    bool IsSet() const;
+    bool operator==(const Anchors&) const = default;
+};
+
+template <> struct FieldKind<Anchors>
+{
+    static bool Read(const Json& json, Anchors& field, FieldReader& reader);
+    static void Write(JsonWriter& json, const Anchors& field);
+    static void Copy(Anchors& to, const Anchors& from, const CopyMap& copies);
+};
+}    // namespace engine

@@ -1,0 +1,67 @@
+#include "engine/widget/InterfaceRoot.h"
+
+#include "engine/render/Screen.h"
+#include "engine/widget/Panel.h"
+#include "engine/widget/Widget.h"
+
+namespace engine
+{
+DESCRIBE(InterfaceRoot, m_DesignSize)
+
+namespace
+{
+glm::vec2 Pixels()
+{
+    return {Screen::Width(), Screen::Height()};
+}
+
+float UnitsPerPixelFor(const glm::vec2& designSize)
+{
+    const glm::vec2 needed = designSize / Pixels();
+    return std::max(needed.x, needed.y);
+}
+
+void FollowAnchorsBelow(const SceneObject& object)
+{
+    if (Panel* panel = object.Get<Panel>())
+        panel->FollowAnchors();
+    if (Widget* widget = object.Get<Widget>())
+        widget->FollowAnchors();
+    for (size_t i = 0; i < object.ChildCount(); ++i)
+        if (const SceneObject& child = object.Child(i); child.IsActive())
+            FollowAnchorsBelow(child);
+}
+}    // namespace
+
+InterfaceRoot::InterfaceRoot()
+{
+    constexpr int AfterAllOthers = 1000;
+    SetHookOrder(AfterAllOthers);
+}
+
+float InterfaceRoot::UnitsPerPixel() const
+{
+    return UnitsPerPixelFor(m_DesignSize);
+}
+
+glm::vec2 InterfaceRoot::Size() const
+{
+    return Pixels() * UnitsPerPixel();
+}
+
+glm::vec2 InterfaceRoot::SizeAt(const SceneObject& object)
+{
+    const InterfaceRoot* const root = object.GetAtOrAbove<InterfaceRoot>();
+    return root ? root->Size() : Pixels() * UnitsPerPixelFor(StandardSize);
+}
+
+void InterfaceRoot::LayOut()
+{
+    FollowAnchorsBelow(Object());
+}
+
+void InterfaceRoot::LateFrame(float seconds)
+{
+    LayOut();
+}
+}    // namespace engine

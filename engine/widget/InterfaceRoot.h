@@ -1,0 +1,34 @@
+// The top of the interface. One unit of the world below it is one unit of the design: x right, y
+// up, the origin in the middle of the screen. The design area is always whole: a wider window shows
+// more width, a narrower one more height.
+#pragma once
+
+#include "engine/object/SceneObject.h"
+
+namespace engine
+{
+class InterfaceRoot : public Component
+{
+    COMPONENT(InterfaceRoot, Component)
+
+public:
+    static constexpr glm::vec2 StandardSize{1280, 720};
+
+    InterfaceRoot();
+
+    glm::vec2 Size() const;    // of the whole screen, in units
+    float UnitsPerPixel() const;
+
+    // Lets all that is anchored follow. It runs after all other late hooks.
+    void LayOut();
+
+    // The screen's size for what hangs under this object, or under no root yet.
+    static glm::vec2 SizeAt(const SceneObject& object);
+
+protected:
+    void LateFrame(float seconds) override;
+
+private:
+    glm::vec2 m_DesignSize = StandardSize;
+};
+}    // namespace engine

@@ -1,0 +1,58 @@
+// The unit of order, alpha and clipping. A widget belongs to the nearest panel at or above it.
+#pragma once
+
+#include "engine/widget/Anchored.h"
+
+namespace engine
+{
+DESCRIBED_ENUM(Clipping, None, Soft)
+
+class Panel : public Anchored
+{
+    COMPONENT(Panel, Anchored)
+
+public:
+    // Counts over the whole interface, wherever the panel hangs; higher ones draw later.
+    int Depth() const { return m_Depth; }
+    void SetDepth(int depth) { m_Depth = depth; }
+    // The depth that it had when this was first asked. A copy starts afresh.
+    int InitialDepth();
+
+    float Alpha() const override { return m_Alpha; }
+    void SetAlpha(float alpha) override { m_Alpha = Clamp(alpha, 0.0f, 1.0f); }
+
+    // --- the window: anchors move it, and not the object ---
+    Clipping GetClipping() const { return m_Clipping; }
+    void SetClipping(Clipping clipping) { m_Clipping = clipping; }
+    const glm::vec2& ClipCentre() const { return m_ClipCentre; }    // without the offset
+    const glm::vec2& ClipSize() const { return m_ClipSize; }
+    void SetClipRegion(const glm::vec2& centre, const glm::vec2& size);
+    const glm::vec2& ClipOffset() const { return m_ClipOffset; }
+    void SetClipOffset(const glm::vec2& offset) { m_ClipOffset = offset; }
+    const glm::vec2& ClipSoftness() const { return m_ClipSoftness; }    // the fading border, inside
+    void SetClipSoftness(const glm::vec2& softness) { m_ClipSoftness = softness; }
+
+    // Moves the content while the window stands still.
+    void Scroll(const glm::vec2& by);
+
+    // Clipping or anchored. Without one, the panel is as large as its parent.
+    bool HasWindow() const { return m_Clipping != Clipping::None || IsAnchored(); }
+    Rect LocalRect() const override;
+
+protected:
+    void PlaceAt(const Rect& inParent) override;
+    Rect PlaceInParent() const override;
+
+private:
+    static constexpr int NotAsked = std::numeric_limits<int32_t>::min();
+
+    int m_Depth = 0;
+    int m_InitialDepth = NotAsked;
+    float m_Alpha = 1;
+    Clipping m_Clipping = Clipping::None;
+    glm::vec2 m_ClipCentre{0};
+    glm::vec2 m_ClipSize{300, 200};
+    glm::vec2 m_ClipOffset{0};
+    glm::vec2 m_ClipSoftness{0};
+};
+}    // namespace engine

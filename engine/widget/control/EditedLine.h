@@ -1,0 +1,31 @@
+// A line of text with a caret and a selection. Places count characters.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace engine
+{
+class EditedLine
+{
+public:
+    const std::u32string& Characters() const { return m_Characters; }
+    size_t Caret() const { return m_Caret; }
+    size_t SelectionStart() const { return std::min(m_Caret, m_Mark); }
+    size_t SelectionEnd() const { return std::max(m_Caret, m_Mark); }
+    bool HasSelection() const { return m_Caret != m_Mark; }
+    std::string Selection() const;
+
+    // In place of the selection, as much as fits; control characters are left out.
+    void Insert(std::string_view text, size_t mostCharacters);
+    void Erase(int direction);    // the selection, else the character before (-1) or after (1)
+    void MoveTo(size_t place, bool selects);
+    void Step(int direction, bool selects);
+    void SelectAll();
+
+private:
+    std::u32string m_Characters;
+    size_t m_Caret = 0;
+    size_t m_Mark = 0;    // the selection's other end
+};
+}    // namespace engine

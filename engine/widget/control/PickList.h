@@ -1,0 +1,52 @@
+// One of several texts. A click opens them as rows below it; a tap elsewhere closes them.
+#pragma once
+
+#include "engine/widget/picture/Atlas.h"
+#include "engine/widget/text/Label.h"
+#include "engine/widget/touch/ActionList.h"
+#include "engine/widget/touch/TouchListener.h"
+
+namespace engine
+{
+class PickList : public Component, public TouchListener, public RaisesActions<PickList>
+{
+    COMPONENT(PickList, Component)
+
+public:
+    ActionList m_OnChange;    // by the player or by code
+
+    const std::vector<std::string>& Items() const { return m_Items; }
+    void SetItems(std::vector<std::string> items);
+    int Index() const { return m_Index; }
+    void SetIndex(int index);
+    std::string Value() const;    // empty if the index names no item
+    void SetValue(const std::string& item);
+
+    // The rows are objects named "Item0", "Item1" ... below "OpenList".
+    bool IsOpen() const { return bool(m_Open); }
+    void Open();
+    void Close();
+
+    void CheckContent(FieldReader& file) const override;
+
+protected:
+    void OnCreate() override;
+    void OnDisable() override { Close(); }
+    void OnClick() override { Open(); }
+
+private:
+    SceneObject& AddPlate(const std::string& name, const std::string& sprite, const Rect& place);
+    void AddRow(int index, const Rect& place);
+    void ShowValue();
+
+    std::vector<std::string> m_Items;
+    int m_Index = 0;
+    Handle<Label> m_Label;                 // shows the value; the rows look like it
+    std::shared_ptr<Atlas> m_ListAtlas;    // without one, the standard one
+    std::string m_BackgroundSprite;
+    std::string m_HighlightSprite;
+    int m_RowHeight = 56;
+    int m_Padding = 12;
+    Handle<SceneObject> m_Open;
+};
+}    // namespace engine

@@ -1,0 +1,160 @@
+#include "engine/widget/control/Slider.h"
+
+#include "engine/widget/picture/PictureWidget.h"
+#include "engine/widget/touch/TouchArea.h"
+#include "engine/widget/touch/TouchRouter.h"
+
+namespace engine
+{
+DESCRIBE(Slider, m_OnChange, m_Value, m_Steps, m_Direction, m_Front, m_Thumb)
+DESCRIBE(ScrollBar, m_BarSize, m_LeastBarSize)
+
+static int AxisOf(BarDirection direction)
+{
+    return direction == BarDirection::Upward || direction == BarDirection::Downward;
+}
+
+static bool IsBackward(BarDirection direction)
+{
+    return direction == BarDirection::Leftward || direction == BarDirection::Downward;
+}
+
+void Slider::OnCreate()
+{
+    if (m_Thumb)
+        TouchArea::Ensure(Object());
+}
+
+void Slider::OnStart()
+{
+    Show();
+    Raise(m_OnChange);
+}
+
+void Slider::LateFrame(float seconds)
+{
+    Show();    // the track may have another size by now
+}
+
+void Slider::SetValue(float value)
+{
+    value = std::isnan(value) ? 0 : Clamp(value, 0.0f, 1.0f);
+    if (m_Steps > 1)
+        value = std::round(value * float(m_Steps - 1)) / float(m_Steps - 1);
+    if (std::exchange(m_Value, value) == value)
+        return;
+    Show();
+    Raise(m_OnChange);
+}
+
+void Slider::SetFront(Widget* front)
+{
+    m_Front = front;
+    Show();
+}
+
+float Slider::Alpha() const
+{
+    const Widget* const whole = Get<Widget>() ? Get<Widget>() : m_Front.Get();
+    return whole ? whole->Alpha() : 1;
+}
+
+void Slider::SetAlpha(float alpha)
+{
+    if (Widget* whole = Get<Widget>() ? Get<Widget>() : m_Front.Get())
+        whole->SetAlpha(alpha);
+}
+
+Widget* Slider::Track() const
+{
+    return m_Front ? m_Front.Get() : Get<Widget>();
+}
+
+void Slider::Show()
+{
+    const int axis = AxisOf(m_Direction);
+    const bool isBackward = IsBackward(m_Direction);
+    const glm::vec2 forward = ShownRange();
+    const glm::vec2 range = isBackward ? 1.0f - glm::vec2(forward.y, forward.x) : forward;
+    auto* const picture = dynamic_cast<PictureWidget*>(m_Front.Get());
+    if (picture && picture->Type() == PictureType::Filled)
+    {
+        if (picture->GetFillDirection() != FillDirection::Radial)
+            picture->SetFillDirection(axis ? FillDirection::Vertical : FillDirection::Horizontal,
+                                      isBackward);
+        picture->SetFillAmount(m_Value);
+    }
+    else if (m_Front)
+        m_Front->SetDrawRegion(axis ? glm::vec4(0, range.x, 1, range.y)
+                                    : glm::vec4(range.x, 0, range.y, 1));
+
+    if (const Widget* track = Track(); track && m_Thumb)
+    {
+        const float along = glm::mix(forward.x, forward.y, ThumbShare());
+        glm::vec2 share(0.5f);
+        share[axis] = isBackward ? 1 - along : along;
+        m_Thumb->SetPosition(track->Object().PointToWorld({PointOf(track->LocalRect(), share), 0}));
+    }
+}
+
+// --- touches ---
+
+// Along the bar's direction; beyond its ends below 0 or above 1.
+float Slider::TouchedShare() const
+{
+    const Widget* const track = Track();
+    if (!track)
+        return m_Value;
+    const int axis = AxisOf(m_Direction);
+    const Rect rect = track->LocalRect();
+    const glm::vec2 point = TouchRouter::Get().TouchIn(track->Object()) - PointOf(rect, {0, 0});
+    const float share = point[axis] / std::max(SizeOf(rect)[axis], 1.0f);
+    return IsBackward(m_Direction) ? 1 - share : share;
+}
+
+void Slider::OnPress(bool isPressed)
+{
+    if (isPressed)
+        SetValue(ValueAt(TouchedShare()));
+}
+
+void Slider::OnDrag(const glm::vec2& pixels)
+{
+    SetValue(ValueAt(TouchedShare()));
+}
+
+// --- scroll bar ---
+
+void ScrollBar::OnCreate()
+{
+    // Grown to the usual size it would take the taps of the list beside it.
+    if (!Get<TouchArea>())
+        TouchArea::On(Object()).SetLeastSize({32, 32});
+}
+
+void ScrollBar::SetBarSize(float share)
+{
+    m_BarSize = Clamp(share, m_LeastBarSize, 1.0f);
+    Show();
+}
+
+glm::vec2 ScrollBar::ShownRange() const
+{
+    const float start = Value() * (1 - m_BarSize);
+    return {start, start + m_BarSize};
+}
+
+float ScrollBar::ValueAt(float share) const
+{
+    return m_BarSize < 1 ? (share - m_Grip - m_BarSize / 2) / (1 - m_BarSize) : 0;
+}
+
+// The handle is held where it was touched; beside it, it jumps to the finger.
+void ScrollBar::OnPress(bool isPressed)
+{
+    const glm::vec2 handle = ShownRange();
+    const float fromMiddle = TouchedShare() - (handle.x + handle.y) / 2;
+    m_Grip = std::abs(fromMiddle) <= m_BarSize / 2 ? fromMiddle : 0;
+    Slider::OnPress(isPressed);
+}
+}    // namespace engine

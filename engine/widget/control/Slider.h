@@ -1,0 +1,73 @@
+// A bar that shows a value from 0 to 1. With a thumb, or a touch area, the player can set it.
+#pragma once
+
+#include "engine/widget/Widget.h"
+#include "engine/widget/touch/ActionList.h"
+#include "engine/widget/touch/TouchListener.h"
+
+namespace engine
+{
+DESCRIBED_ENUM(BarDirection, Rightward, Leftward, Upward, Downward)
+
+class Slider : public Component, public TouchListener, public RaisesActions<Slider>
+{
+    COMPONENT(Slider, Component)
+
+public:
+    ActionList m_OnChange;    // also at its start
+
+    float Value() const { return m_Value; }
+    void SetValue(float value);
+    BarDirection Direction() const { return m_Direction; }
+    SceneObject* Thumb() const { return m_Thumb.Get(); }
+    void SetFront(Widget* front);
+
+    float Alpha() const;    // of its own widget
+    void SetAlpha(float alpha);
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void LateFrame(float seconds) override;
+    void OnPress(bool isPressed) override;
+    void OnDrag(const glm::vec2& pixels) override;
+
+    virtual glm::vec2 ShownRange() const { return {0, m_Value}; }    // of the front's length
+    virtual float ThumbShare() const { return 1; }                   // of that range
+    virtual float ValueAt(float share) const { return share; }
+    float TouchedShare() const;
+    void Show();
+
+private:
+    Widget* Track() const;
+
+    float m_Value = 1;
+    int m_Steps = 0;    // values that it can take; 0: any
+    BarDirection m_Direction = BarDirection::Rightward;
+    Handle<Widget>
+        m_Front;    // as large as the full bar; a filled picture gets the value as amount
+    Handle<SceneObject> m_Thumb;
+};
+
+// A slider whose front is a handle that travels, as long as the share of a list that is seen.
+class ScrollBar : public Slider
+{
+    COMPONENT(ScrollBar, Slider)
+
+public:
+    float BarSize() const { return m_BarSize; }
+    void SetBarSize(float share);
+
+protected:
+    void OnCreate() override;
+    void OnPress(bool isPressed) override;
+    glm::vec2 ShownRange() const override;
+    float ThumbShare() const override { return 0.5f; }
+    float ValueAt(float share) const override;
+
+private:
+    float m_BarSize = 1;
+    float m_LeastBarSize = 0.1f;
+    float m_Grip = 0;    // where the finger holds the handle, from its middle
+};
+}    // namespace engine

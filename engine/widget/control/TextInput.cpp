@@ -1,0 +1,277 @@
+#include "engine/widget/control/TextInput.h"
+
+#include "engine/base/Text.h"
+#include "engine/widget/InterfaceCamera.h"
+#include "engine/widget/picture/TextureWidget.h"
+#include "engine/widget/touch/TouchArea.h"
+#include "engine/widget/touch/TouchRouter.h"
+
+namespace engine
+{
+DESCRIBE(TextInput, m_OnChange, m_OnSubmit, m_Label, m_Text, m_MostCharacters, m_IsMasked,
+         m_HintAlpha)
+REQUIRED(TextInput, m_Label)
+
+namespace
+{
+Handle<TextInput> s_Focused;
+
+size_t Limit(int mostCharacters)
+{
+    return mostCharacters > 0 ? size_t(mostCharacters) : TextLayout::MostCharacters;
+}
+
+// A bar in the label's colour. A copy of a live field has it already.
+Widget& MarkOf(Label& label, const std::string& name, float alpha)
+{
+    if (const SceneObject* known = label.Object().FindPath(name); known && known->Get<Widget>())
+        return *known->Get<Widget>();
+    auto& mark = SceneObject::Create(name, &label.Object()).Add<TextureWidget>();
+    mark.SetPlain(true);
+    mark.SetPivot(Pivot::Left);
+    mark.SetDepth(label.Depth());
+    mark.SetColour(label.GetColour());
+    mark.SetAlpha(alpha);
+    mark.SetEnabled(false);
+    return mark;
+}
+}    // namespace
+
+void TextInput::OnCreate()
+{
+    TouchArea::Ensure(Object());
+    m_Line.Insert(m_Text, Limit(m_MostCharacters));
+    m_Text = FromCharacters(m_Line.Characters());
+    if (!m_Label)
+        return;
+    m_Label->SetMarkup(false);
+    m_Label->SetFit(TextFit::Shrink);
+    m_Label->SetMostLines(1);
+    m_Selection = MarkOf(*m_Label, "Selection", 0.25f);
+    m_Caret = MarkOf(*m_Label, "Caret", 1);
+}
+
+void TextInput::OnDisable()
+{
+    SetFocus(false);
+}
+
+// --- the text ---
+
+void TextInput::SetText(const std::string& text)
+{
+    m_Line.SelectAll();
+    m_Line.Insert(text, Limit(m_MostCharacters));
+    TakeLine();
+}
+
+void TextInput::SetHint(const std::string& hint)
+{
+    if (m_Label)
+        m_Shown = m_Label->Text();
+    m_Hint = hint;
+    Show();
+}
+
+void TextInput::SetMostCharacters(int count)
+{
+    m_MostCharacters = count;
+    SetText(m_Text);
+}
+
+void TextInput::SetMasked(bool isMasked)
+{
+    m_IsMasked = isMasked;
+    Show();
+}
+
+void TextInput::TakeLine()
+{
+    const std::string before = std::exchange(m_Text, FromCharacters(m_Line.Characters()));
+    m_CaretAge = 0;
+    Show();
+    if (m_Text != before)
+        Raise(m_OnChange);
+}
+
+// --- focus ---
+
+TextInput* TextInput::Focused()
+{
+    return s_Focused.Get();
+}
+
+bool TextInput::HasFocus() const
+{
+    return s_Focused == this;
+}
+
+void TextInput::SetFocus(bool hasFocus)
+{
+    if (hasFocus != HasFocus())
+        TouchRouter::Get().Select(hasFocus ? &Object() : nullptr);
+    OnSelect(hasFocus && IsRunning());    // a disabled one isn't told
+}
+
+void TextInput::OnSelect(bool isSelected)
+{
+    if (isSelected == HasFocus())
+        return;
+    s_Focused = isSelected ? this : nullptr;
+    if (isSelected)
+        Input::Get().BeginTextInput(ScreenRectOf(Object()).value_or(Rect()));
+    else
+        Input::Get().EndTextInput();
+    // The last syllable of a Korean name is still being composed when the player taps on.
+    m_Line.MoveTo(m_Line.Caret(), false);
+    m_Line.Insert(std::exchange(m_Composing, {}), Limit(m_MostCharacters));
+    TakeLine();
+}
+
+// --- keys and touches ---
+
+void TextInput::Frame(float seconds)
+{
+    m_CaretAge += World::Get().Time().UnscaledFrameTime();
+    const InterfaceCamera* const camera = HasFocus() ? InterfaceCamera::Showing(Object()) : nullptr;
+    if (camera && camera->takesKeys)
+        for (const TextEdit& edit : std::vector(Input::Get().Edits()))
+            if (HasFocus())
+                Apply(edit);
+    Show();
+}
+
+void TextInput::Apply(const TextEdit& edit)
+{
+    const size_t limit = Limit(m_MostCharacters);
+    switch (edit.kind)
+    {
+    case EditKind::Type:
+    case EditKind::Paste:
+        m_Composing.clear();
+        m_Line.Insert(edit.text, limit);
+        break;
+    case EditKind::Compose:
+        m_Composing = edit.text;
+        if (!m_Composing.empty())
+            m_Line.Insert({}, limit);
+        break;
+    case EditKind::Backspace:
+    case EditKind::Delete:
+        m_Line.Erase(edit.kind == EditKind::Delete ? 1 : -1);
+        break;
+    case EditKind::Left:
+    case EditKind::Right:
+        m_Line.Step(edit.kind == EditKind::Right ? 1 : -1, edit.selects);
+        break;
+    case EditKind::Home:
+    case EditKind::End:
+        m_Line.MoveTo(edit.kind == EditKind::End ? m_Line.Characters().size() : 0, edit.selects);
+        break;
+    case EditKind::SelectAll:
+        m_Line.SelectAll();
+        break;
+    case EditKind::Copy:
+    case EditKind::Cut:
+        if (m_Line.HasSelection() && !m_IsMasked)
+            Input::Get().SetClipboard(m_Line.Selection());
+        if (edit.kind == EditKind::Cut)
+            m_Line.Insert({}, limit);
+        break;
+    case EditKind::Submit:
+        SetFocus(false);
+        Raise(m_OnSubmit);
+        return;
+    }
+    TakeLine();
+}
+
+size_t TextInput::TouchedCharacter() const
+{
+    if (!m_Label || m_Text.empty())
+        return 0;
+    return m_FirstShown + m_Label->CharacterAt(TouchRouter::Get().TouchIn(m_Label->Object()));
+}
+
+void TextInput::OnPress(bool isPressed)
+{
+    if (!isPressed)
+        return;
+    SetFocus(true);
+    m_Line.MoveTo(TouchedCharacter(), false);
+    TakeLine();
+}
+
+void TextInput::OnDrag(const glm::vec2& pixels)
+{
+    m_Line.MoveTo(TouchedCharacter(), true);
+    TakeLine();
+}
+
+// --- the picture ---
+
+// Chooses the characters that the label has room for, the caret among them.
+void TextInput::ScrollTo(const std::u32string& all, size_t caret)
+{
+    const auto fits = [&](size_t first, size_t end)
+    {
+        return m_Label->WidthOf(FromCharacters(all.substr(first, end - first))) <=
+               float(m_Label->Width());
+    };
+    size_t first = caret;
+    const size_t wanted = std::min(m_FirstShown, caret > 0 ? caret - 1 : 0);
+    while (first > wanted && fits(first - 1, caret))
+        --first;
+    size_t end = caret;
+    while (end < all.size() && fits(first, end + 1))
+        ++end;
+    while (end == all.size() && first > 0 && fits(first - 1, end))
+        --first;
+    m_FirstShown = first;
+    m_ShownCount = end - first;
+}
+
+void TextInput::Show()
+{
+    if (!m_Label || !m_Caret || !m_Selection)
+        return;
+    if (m_Label->Text() != m_Shown)    // somebody else wrote there, as a change of language does
+        m_Hint = m_Label->Text();
+
+    const std::u32string composing = ToCharacters(m_Composing);
+    std::u32string all = m_Line.Characters();
+    all.insert(m_Line.Caret(), composing);
+    if (m_IsMasked)
+        std::ranges::fill(all, U'•');
+    const size_t caret = HasFocus() ? m_Line.Caret() + composing.size() : 0;
+    if (const std::tuple state(all, caret, m_Label->Width()); state != m_ScrolledFor)
+    {
+        ScrollTo(all, caret);
+        m_ScrolledFor = state;
+    }
+
+    const bool showsHint = all.empty() && !HasFocus();
+    m_Shown = showsHint ? m_Hint : FromCharacters(all.substr(m_FirstShown, m_ShownCount));
+    m_Label->SetText(m_Shown);
+    m_Label->SetAlpha(showsHint ? m_HintAlpha : 1);
+    if (composing.empty())
+        ShowMarks(caret, m_Line.SelectionStart(), m_Line.SelectionEnd());
+    else
+        ShowMarks(caret, m_Line.Caret(), caret);
+}
+
+void TextInput::ShowMarks(size_t caret, size_t from, size_t to)
+{
+    m_Caret->SetEnabled(HasFocus() && std::fmod(m_CaretAge, 1.0f) < 0.6f);
+    m_Selection->SetEnabled(HasFocus() && from != to);
+    if (!HasFocus())
+        return;
+    const auto place = [&](size_t index)
+    { return glm::vec3(m_Label->PlaceOfCharacter(index - std::min(index, m_FirstShown)), 0); };
+    const float height = 1.2f * m_Label->PrintedFontSize();
+    m_Caret->SetSize({2, height});
+    m_Caret->Object().SetLocalPosition(place(caret));
+    m_Selection->SetSize({std::max(place(to).x - place(from).x, 1.0f), height});
+    m_Selection->Object().SetLocalPosition(place(from));
+}
+}    // namespace engine

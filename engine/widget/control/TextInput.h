@@ -1,0 +1,67 @@
+// One line that the player types into a label. What the template wrote into the label is the hint
+// for an empty field.
+#pragma once
+
+#include "engine/widget/control/EditedLine.h"
+#include "engine/widget/text/Label.h"
+#include "engine/widget/touch/ActionList.h"
+#include "engine/widget/touch/TouchListener.h"
+
+namespace engine
+{
+struct TextEdit;
+
+class TextInput : public Component, public TouchListener, public RaisesActions<TextInput>
+{
+    COMPONENT(TextInput, Component)
+
+public:
+    ActionList m_OnChange;    // by the player or by code
+    ActionList m_OnSubmit;    // the return key
+
+    const std::string& Text() const { return m_Text; }
+    void SetText(const std::string& text);
+    void SetHint(const std::string& hint);
+    int MostCharacters() const { return m_MostCharacters; }    // 0: any number
+    void SetMostCharacters(int count);
+    bool IsMasked() const { return m_IsMasked; }    // a password: not shown and not copied
+    void SetMasked(bool isMasked);
+
+    bool HasFocus() const;
+    void SetFocus(bool hasFocus);
+    static TextInput* Focused();    // keys are text then, and shouldn't steer
+
+protected:
+    void OnCreate() override;
+    void OnDisable() override;
+    void Frame(float seconds) override;
+    void OnSelect(bool isSelected) override;
+    void OnPress(bool isPressed) override;
+    void OnDrag(const glm::vec2& pixels) override;
+
+private:
+    void Apply(const TextEdit& edit);
+    void TakeLine();
+    void ScrollTo(const std::u32string& all, size_t caret);
+    void Show();
+    void ShowMarks(size_t caret, size_t from, size_t to);
+    size_t TouchedCharacter() const;
+
+    Handle<Label> m_Label;
+    std::string m_Text;
+    int m_MostCharacters = 0;
+    bool m_IsMasked = false;
+    float m_HintAlpha = 0.5f;
+
+    EditedLine m_Line;
+    std::string m_Hint;
+    std::string m_Shown;        // what it last wrote into the label
+    std::string m_Composing;    // not yet part of the text
+    size_t m_FirstShown = 0;
+    size_t m_ShownCount = 0;
+    std::tuple<std::u32string, size_t, int> m_ScrolledFor;    // characters, caret and width
+    float m_CaretAge = 0;                                     // seconds since it moved
+    Handle<Widget> m_Caret;
+    Handle<Widget> m_Selection;
+};
+}    // namespace engine

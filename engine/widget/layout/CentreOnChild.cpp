@@ -1,0 +1,97 @@
+#include "engine/widget/layout/CentreOnChild.h"
+
+#include "engine/widget/layout/PanelSpring.h"
+#include "engine/widget/layout/ScrollView.h"
+
+namespace engine
+{
+DESCRIBE(CentreOnChild, m_SpringStrength, m_NextPageThreshold)
+
+void CentreOnChild::OnStart()
+{
+    m_IsFirstFrame = true;    // a grid may still be to start
+}
+
+void CentreOnChild::LateFrame(float seconds)
+{
+    if (std::exchange(m_IsFirstFrame, false) && View() &&
+        !PanelSpring::IsRunningOn(View()->Object()))
+        Recentre();
+}
+
+ScrollView* CentreOnChild::View() const
+{
+    return Object().GetAtOrAbove<ScrollView>();
+}
+
+// How the content has to move.
+glm::vec2 CentreOnChild::WayToMiddle(const SceneObject& child) const
+{
+    const ScrollView& view = *View();
+    const glm::vec2 place = view.Object().PointToLocal(child.Position());
+    return (CentreOf(view.GetPanel().LocalRect()) - place) * view.Axes();
+}
+
+SceneObject* CentreOnChild::NearestAfter(const glm::vec2& move) const
+{
+    SceneObject* nearest = nullptr;
+    float least = Infinity;
+    for (SceneObject* child : Object().Children())
+        if (const float away = glm::distance(WayToMiddle(*child), move);
+            child->IsActive() && away < least)
+        {
+            least = away;
+            nearest = child;
+        }
+    return nearest;
+}
+
+void CentreOnChild::Recentre(const glm::vec2& dragged)
+{
+    if (!View())
+        return;
+    const bool turnsPages = m_NextPageThreshold > 0;
+    SceneObject* const nearest = NearestAfter(turnsPages ? glm::vec2(0) : View()->Glide());
+    if (turnsPages && m_Centred == nearest && glm::length(dragged) > m_NextPageThreshold)
+        Turn(dragged);
+    else if (nearest)
+        CentreOn(*nearest);
+}
+
+void CentreOnChild::Turn(const glm::vec2& way)
+{
+    if (!View())
+        return;
+    const bool isUnderWay = m_Centred && PanelSpring::IsRunningOn(View()->Object());
+    SceneObject* next = isUnderWay ? m_Centred.Get() : NearestAfter({0, 0});
+    if (!next)
+        return;
+    const glm::vec2 start = WayToMiddle(*next);
+    float least = Infinity;
+    for (SceneObject* child : Object().Children())
+    {
+        const glm::vec2 step = WayToMiddle(*child) - start;
+        if (child->IsActive() && glm::dot(step, glm::normalize(way)) > 1 &&
+            glm::length(step) < least)
+        {
+            least = glm::length(step);
+            next = child;
+        }
+    }
+    CentreOn(*next);
+}
+
+void CentreOnChild::CentreOn(SceneObject& child)
+{
+    ScrollView* const view = View();
+    if (!view)
+        return;
+    m_IsFirstFrame = false;
+    m_Centred = child;
+    view->StopMoving();
+    PanelSpring::Begin(view->Object(),
+                       view->Object().LocalPosition() + glm::vec3(WayToMiddle(child), 0),
+                       m_SpringStrength);
+    Centred(child);
+}
+}    // namespace engine

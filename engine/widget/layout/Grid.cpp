@@ -1,0 +1,52 @@
+#include "engine/widget/layout/Grid.h"
+
+namespace engine
+{
+DESCRIBE(Grid, m_Arrangement, m_CellSize, m_MostPerLine, m_Origin, m_LeavesHiddenOut)
+
+std::vector<SceneObject*> Grid::Cells() const
+{
+    std::vector<SceneObject*> cells = Object().Children();
+    std::erase_if(
+        cells, [&](const SceneObject* cell)
+        { return (m_LeavesHiddenOut && !cell->IsActive()) || cell->IsMarkedForDestruction(); });
+    if (m_ComesBefore)
+        std::ranges::stable_sort(cells, [&](const SceneObject* first, const SceneObject* second)
+                                 { return m_ComesBefore(*first, *second); });
+    return cells;
+}
+
+SceneObject* Grid::Cell(int index) const
+{
+    const std::vector<SceneObject*> cells = Cells();
+    return size_t(index) < cells.size() ? cells[size_t(index)] : nullptr;
+}
+
+bool Grid::RemoveCell(SceneObject& cell)
+{
+    if (cell.Parent() != &Object())
+        return false;
+    cell.SetParent(nullptr);
+    LayOut();
+    return true;
+}
+
+void Grid::LayOut()
+{
+    const std::vector<SceneObject*> cells = Cells();
+    const int count = int(cells.size());
+    if (count == 0)
+        return;
+    const int perLine = m_MostPerLine > 0 ? std::min(m_MostPerLine, count) : count;
+    const auto placeOf = [&](int along, int line)
+    {
+        const bool isAcross = m_Arrangement == Arrangement::Horizontal;
+        return (isAcross ? glm::vec2(along, -line) : glm::vec2(line, -along)) * m_CellSize;
+    };
+    const glm::vec2 share = ShareOf(m_Origin);
+    const glm::vec2 origin =
+        placeOf(perLine - 1, (count - 1) / perLine) * glm::vec2(share.x, 1 - share.y);
+    for (int i = 0; i < count; ++i)
+        cells[size_t(i)]->SetLocalPosition({placeOf(i % perLine, i / perLine) - origin, 0});
+}
+}    // namespace engine

@@ -1,0 +1,395 @@
+#include "engine/widget/layout/ScrollView.h"
+
+#include "engine/widget/InterfaceCamera.h"
+#include "engine/widget/layout/CentreOnChild.h"
+#include "engine/widget/layout/PanelSpring.h"
+#include "engine/widget/touch/TouchArea.h"
+#include "engine/widget/touch/TouchRouter.h"
+
+namespace engine
+{
+DESCRIBE(ScrollView, m_Movement, m_CustomMovement, m_StaysWithinPanel, m_DampenStrength,
+         m_WheelFactor, m_HorizontalBar, m_VerticalBar, m_ShowBars)
+DESCRIBE(DragForwarder, m_ScrollView)
+
+namespace
+{
+// A momentum of 1 is half the design height in a sixtieth of a second.
+constexpr float SpeedOfMomentum = 360 * 60;
+constexpr float LeastMomentum = 0.0001f;
+constexpr float HeldDampening = 9;
+constexpr float WheelPush = 0.05f;    // in a sixtieth of a second
+constexpr float WheelDampening = 20;
+constexpr float OutsideDampening = 30;
+constexpr float SpringStrength = 13;
+
+int CurrentFinger()
+{
+    const TouchRouter::Finger* const finger = TouchRouter::Get().CurrentTouch();
+    return finger ? finger->id : 0;
+}
+}    // namespace
+
+void ScrollView::OnCreate()
+{
+    if (!Get<Panel>())
+        Object().Add<Panel>().SetClipping(Clipping::Soft);
+    TouchArea::Ensure(Object());
+}
+
+void ScrollView::OnStart()
+{
+    InvalidateBounds();
+    if (m_ShowBars != ShowCondition::Always)
+        for (ScrollBar* bar : {m_HorizontalBar.Get(), m_VerticalBar.Get()})
+            if (bar)
+                bar->SetAlpha(0);
+}
+
+void ScrollView::OnDisable()
+{
+    m_DragId = NoDrag;
+}
+
+void ScrollView::LateFrame(float seconds)
+{
+    // A cell that is destroyed under the finger passes no release on.
+    if (IsDragged() && !TouchRouter::Get().IsDown(m_DragId))
+        Release();
+    FollowBars();
+    MomentumStep(World::Get().Time().UnscaledFrameTime());
+    UpdateScrollBars();
+}
+
+Panel& ScrollView::GetPanel() const
+{
+    return *Handle(Get<Panel>());
+}
+
+CentreOnChild* ScrollView::Centring() const
+{
+    CentreOnChild* centring = Get<CentreOnChild>();
+    for (size_t i = 0; !centring && i < Object().ChildCount(); ++i)
+        centring = Object().Child(i).Get<CentreOnChild>();
+    return centring && centring->IsRunning() ? centring : nullptr;
+}
+
+glm::vec2 ScrollView::Axes() const
+{
+    if (m_Movement == Movement::Custom)
+        return m_CustomMovement;
+    return {m_Movement != Movement::Vertical, m_Movement != Movement::Horizontal};
+}
+
+// --- bounds ---
+
+Box ScrollView::CalculateBounds() const
+{
+    return WidgetBounds(Object(), Object());
+}
+
+const Box& ScrollView::Bounds()
+{
+    if (!std::exchange(m_AreBoundsValid, true))
+    {
+        m_Bounds = CalculateBounds();
+        if (m_Bounds.IsEmpty())
+            m_Bounds.Grow(glm::vec3(0));
+    }
+    return m_Bounds;
+}
+
+// Inside the soft border.
+Rect ScrollView::InnerWindow() const
+{
+    const Rect window = GetPanel().LocalRect();
+    return RectAround(CentreOf(window), SizeOf(window) - 2.0f * GetPanel().ClipSoftness());
+}
+
+// How far the content can be moved.
+glm::vec2 ScrollView::Overhang()
+{
+    return glm::max(glm::vec2(Bounds().Size()) - SizeOf(InnerWindow()), 0.0f);
+}
+
+// How far it has been moved from its start: the window's way to the right, and down.
+glm::vec2 ScrollView::Scrolled()
+{
+    const glm::vec2 corner = PointOf(InnerWindow(), {0, 1});
+    return {corner.x - Bounds().low.x, Bounds().high.y - corner.y};
+}
+
+// The move that brings the content to where it is scrolled this far, on the axes that it moves on.
+glm::vec2 ScrollView::WayTo(const glm::vec2& scrolled)
+{
+    return (scrolled - Scrolled()) * glm::vec2(-1, 1) * glm::abs(glm::sign(Axes()));
+}
+
+glm::vec2 ScrollView::WayBack(const glm::vec2& afterMove)
+{
+    constexpr float Slack = 0.25f;    // floats are coarse far down a long list
+    const glm::vec2 scrolled = Scrolled() + afterMove * glm::vec2(-1, 1);
+    const glm::vec2 way = WayTo(glm::clamp(scrolled, glm::vec2(0), Overhang())) - afterMove;
+    return glm::length(way) < Slack ? glm::vec2(0) : way;
+}
+
+bool ScrollView::RestrictWithinBounds(bool atOnce)
+{
+    const glm::vec3 way(WayBack(), 0);
+    if (way == glm::vec3(0))
+        return false;
+    const glm::vec3& position = Object().LocalPosition();
+    if (atOnce)
+    {
+        StopMoving();
+        MoveRelative(way);
+    }
+    else if (!PanelSpring::IsRunningOn(Object()) ||
+             WayBack(Get<PanelSpring>()->Target() - position) != glm::vec2(0))
+        PanelSpring::Begin(Object(), position + way, SpringStrength);
+    return true;
+}
+
+// --- moving ---
+
+void ScrollView::MoveRelative(const glm::vec3& relative)
+{
+    GetPanel().Scroll(relative);
+}
+
+void ScrollView::SetDragAmount(float x, float y, bool updateScrollBars)
+{
+    StopMoving();
+    GetPanel().Scroll(WayTo(glm::vec2(x, y) * Overhang()));
+    if (updateScrollBars)
+        UpdateScrollBars();
+}
+
+void ScrollView::ResetPosition()
+{
+    GetPanel().UpdateAnchors();
+    InvalidateBounds();
+    SetDragAmount(0, 0, true);
+}
+
+void ScrollView::StopMoving()
+{
+    m_Momentum = {0, 0};
+    m_Wheel = 0;
+    PanelSpring::StopOn(Object());
+}
+
+glm::vec2 ScrollView::Velocity() const
+{
+    return m_Momentum * SpeedOfMomentum;
+}
+
+void ScrollView::SetVelocity(const glm::vec2& velocity)
+{
+    m_Momentum = velocity * Axes() / SpeedOfMomentum;
+    m_ShouldMove = true;
+}
+
+glm::vec2 ScrollView::Glide() const
+{
+    return Velocity() / std::max(m_DampenStrength, 0.01f);
+}
+
+void ScrollView::MomentumStep(float seconds)
+{
+    FadeBars(seconds);
+    if (!m_ShouldMove)
+        return;
+    if (IsDragged())
+    {
+        m_Wheel = 0;
+        m_Momentum *= std::exp(-HeldDampening * seconds);
+        return;
+    }
+    const bool isCarried = glm::length(m_Momentum) > LeastMomentum || m_Wheel != 0;
+    if (!isCarried)
+        m_Momentum = {0, 0};
+    if (!isCarried && !PanelSpring::IsRunningOn(Object()))
+    {
+        m_ShouldMove = false;
+        Stopped();
+        return;
+    }
+
+    m_Momentum -= Axes() * m_Wheel * WheelPush * seconds * 60.0f;
+    m_Wheel = std::abs(m_Wheel) < LeastMomentum ? 0 : m_Wheel * std::exp(-WheelDampening * seconds);
+    const glm::vec2 glide = Glide();
+    m_Momentum *= std::exp(-std::max(m_DampenStrength, 0.01f) * seconds);
+    MoveRelative({glide - Glide(), 0});
+    Settle(isCarried, seconds);
+    MomentumMoved();
+}
+
+// Toward a child's middle, or back into the bounds.
+void ScrollView::Settle(bool wasCarried, float seconds)
+{
+    if (!m_StaysWithinPanel || GetPanel().GetClipping() == Clipping::None)
+        return;
+    if (CentreOnChild* centring = Centring())
+    {
+        if (wasCarried)
+            centring->Recentre();
+    }
+    else if (RestrictWithinBounds(false))
+    {
+        const glm::vec2 way = WayBack();
+        for (int axis = 0; axis < 2; ++axis)
+            if (way[axis] * m_Momentum[axis] < 0)
+                m_Momentum[axis] *= std::exp(-OutsideDampening * seconds);
+            else if (way[axis] * Glide()[axis] > way[axis] * way[axis])
+                PanelSpring::StopOn(Object());    // it gets back by itself, and goes on
+    }
+}
+
+// --- touches ---
+
+void ScrollView::OnPress(bool isPressed)
+{
+    if (isPressed && !IsDragged() && IsRunning())
+    {
+        constexpr float Flying = 200;            // units a second
+        if (glm::length(Velocity()) > Flying)    // the tap only stops it
+            TouchRouter::Get().CancelClick();
+        m_DragId = CurrentFinger();
+        m_Dragged = {0, 0};
+        m_ShouldMove = true;
+        StopMoving();
+        InvalidateBounds();
+    }
+    else if (!isPressed && m_DragId == CurrentFinger())
+        Release();
+}
+
+void ScrollView::Release()
+{
+    m_DragId = NoDrag;
+    if (CentreOnChild* centring = Centring())
+        centring->Recentre(m_Dragged);
+    else
+        Settle(false, 0);
+}
+
+void ScrollView::OnDrag(const glm::vec2& pixels)
+{
+    const InterfaceCamera* const camera = InterfaceCamera::Showing(Object());
+    const auto toLocal = camera ? camera->ToPixels(Object()).Inverse() : std::nullopt;
+    if (m_DragId != CurrentFinger() || !toLocal)
+        return;
+    TouchRouter::Get().CancelClick();
+    glm::vec2 way = (toLocal->x * pixels.x + toLocal->y * pixels.y) * Axes();
+    m_Dragged += way;
+    if (m_StaysWithinPanel && !Centring())    // beyond its ends it follows by half
+        way += (WayBack(way) - WayBack()) / 2.0f;
+    // Dampened while it is held, this comes to a little more than the finger's speed.
+    m_Momentum += way * (1.2f * HeldDampening / SpeedOfMomentum);
+    MoveRelative({way, 0});
+}
+
+void ScrollView::OnWheel(float notches)
+{
+    if (IsDragged() || !IsRunning())
+        return;
+    if (m_Movement == Movement::Horizontal)    // toward the player is toward the end here, too
+        notches = -notches;
+    if (CentreOnChild* centring = Centring())
+    {
+        centring->Turn(-notches * Axes());
+        return;
+    }
+    if (m_Wheel == 0)
+        InvalidateBounds();
+    m_Wheel += notches * m_WheelFactor;
+    m_ShouldMove = true;
+    PanelSpring::StopOn(Object());
+}
+
+// --- scroll bars ---
+
+glm::vec2 ScrollView::BarValues() const
+{
+    return {m_HorizontalBar ? m_HorizontalBar->Value() : 0,
+            m_VerticalBar ? m_VerticalBar->Value() : 0};
+}
+
+void ScrollView::FollowBars()
+{
+    if (!m_BarValues || *m_BarValues == BarValues())
+        return;
+    const glm::vec2 now = Scrolled() / glm::max(Overhang(), 1.0f);
+    SetDragAmount(m_HorizontalBar ? BarValues().x : now.x, m_VerticalBar ? BarValues().y : now.y,
+                  false);
+}
+
+void ScrollView::UpdateScrollBars(bool recalculateBounds)
+{
+    if (recalculateBounds)
+        InvalidateBounds();
+    const std::array bars{m_HorizontalBar.Get(), m_VerticalBar.Get()};
+    for (int axis = 0; axis < 2; ++axis)
+        if (ScrollBar* bar = bars[size_t(axis)])
+        {
+            const float overhang = Overhang()[axis];
+            bar->SetBarSize(1 - overhang / std::max(Bounds().Size()[axis], 1.0f));
+            bar->SetValue(overhang > 0 ? Scrolled()[axis] / overhang : 0);
+        }
+    m_BarValues = BarValues();
+}
+
+void ScrollView::FadeBars(float seconds)
+{
+    if (m_ShowBars == ShowCondition::Always)
+        return;
+    const bool isStirred = IsDragged() || glm::length(m_Momentum) > 0.01f;
+    const std::array bars{m_HorizontalBar.Get(), m_VerticalBar.Get()};
+    for (int axis = 0; axis < 2; ++axis)
+        if (ScrollBar* bar = bars[size_t(axis)])
+        {
+            const bool isWanted =
+                Overhang()[axis] > 1 && (isStirred || m_ShowBars == ShowCondition::OnlyIfNeeded);
+            bar->SetAlpha(Clamp(bar->Alpha() + seconds * (isWanted ? 6 : -3), 0.0f, 1.0f));
+        }
+}
+
+// --- cells ---
+
+void DragForwarder::AddInsideScrollView(SceneObject& object)
+{
+    if (!object.Get<DragForwarder>() && !object.Get<ScrollView>() &&
+        object.GetAtOrAbove<ScrollView>())
+        object.Add<DragForwarder>();
+}
+
+void DragForwarder::OnCreate()
+{
+    if (Get<Widget>())    // without one its area would cover the other cells
+        TouchArea::Ensure(Object());
+}
+
+ScrollView* DragForwarder::Target() const
+{
+    return m_ScrollView ? m_ScrollView.Get() : Object().GetAtOrAbove<ScrollView>();
+}
+
+void DragForwarder::OnPress(bool isPressed)
+{
+    if (ScrollView* view = Target())
+        view->OnPress(isPressed);
+}
+
+void DragForwarder::OnDrag(const glm::vec2& pixels)
+{
+    if (ScrollView* view = Target())
+        view->OnDrag(pixels);
+}
+
+void DragForwarder::OnWheel(float notches)
+{
+    if (ScrollView* view = Target())
+        view->OnWheel(notches);
+}
+}    // namespace engine

@@ -1,0 +1,123 @@
+// Moves the content of the panel beside it by drags, momentum, the wheel and scroll bars, and
+// springs back into its bounds. Its whole window takes drags.
+#pragma once
+
+#include "engine/widget/Panel.h"
+#include "engine/widget/control/Slider.h"
+#include "engine/widget/touch/TouchListener.h"
+
+namespace engine
+{
+DESCRIBED_ENUM(Movement, Horizontal, Vertical, Unrestricted, Custom)
+DESCRIBED_ENUM(ShowCondition, Always, OnlyIfNeeded, WhenDragging)
+
+class CentreOnChild;
+
+class ScrollView : public Component, public TouchListener
+{
+    COMPONENT(ScrollView, Component)
+
+public:
+    static constexpr int NoDrag = -10;
+
+    CallbackList<> MomentumMoved;
+    CallbackList<> Stopped;
+
+    Panel& GetPanel() const;
+    Movement GetMovement() const { return m_Movement; }
+    void SetMovement(Movement movement) { m_Movement = movement; }
+    glm::vec2 Axes() const;             // 1 along those on which it moves
+    CentreOnChild* Centring() const;    // the running one on its object or a child; may be none
+    bool IsDragged() const { return m_DragId != NoDrag; }
+    bool IsMoving() const { return m_ShouldMove; }
+
+    // Of the content, in the panel's space. Kept until a press, a turn of the wheel or a reset.
+    const Box& Bounds();
+    void InvalidateBounds() { m_AreBoundsValid = false; }
+
+    // 0 is the left or the top, 1 the other end.
+    virtual void SetDragAmount(float x, float y, bool updateScrollBars);
+    virtual void MoveRelative(const glm::vec3& relative);
+    void ResetPosition();    // to the content's start, with new bounds
+    // False if it is inside already; else it jumps or springs back.
+    bool RestrictWithinBounds(bool atOnce);
+    void UpdateScrollBars(bool recalculateBounds = false);
+    void StopMoving();    // momentum, wheel and spring
+
+    // Called after each step of a spring: a recycling list looks at its items here.
+    virtual void UpdateCurrentPosition() {}
+
+    // The momentum in units a second, and how far it will still carry the content.
+    glm::vec2 Velocity() const;
+    void SetVelocity(const glm::vec2& velocity);
+    glm::vec2 Glide() const;
+
+    void OnPress(bool isPressed) override;
+    void OnDrag(const glm::vec2& pixels) override;
+    void OnWheel(float notches) override;
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnDisable() override;
+    void LateFrame(float seconds) override;
+
+    virtual Box CalculateBounds() const;    // around all active widgets below it
+    // On unscaled time. While a spring runs it goes on keeping the list within its bounds.
+    virtual void MomentumStep(float seconds);
+
+    Movement m_Movement = Movement::Vertical;
+    glm::vec2 m_CustomMovement{1, 0};
+    bool m_StaysWithinPanel = true;
+    float m_DampenStrength = 4;
+    float m_WheelFactor = 0.12f;
+    Handle<ScrollBar> m_HorizontalBar;
+    Handle<ScrollBar> m_VerticalBar;
+    ShowCondition m_ShowBars = ShowCondition::OnlyIfNeeded;
+
+private:
+    friend class PanelSpring;
+
+    Rect InnerWindow() const;
+    glm::vec2 Overhang();
+    glm::vec2 Scrolled();
+    glm::vec2 WayTo(const glm::vec2& scrolled);
+    glm::vec2 WayBack(const glm::vec2& afterMove = glm::vec2(0));
+    glm::vec2 BarValues() const;
+    void FadeBars(float seconds);
+    void Settle(bool wasCarried, float seconds);
+    void Release();
+    void FollowBars();
+
+    Box m_Bounds;
+    bool m_AreBoundsValid = false;
+    glm::vec2 m_Momentum{0};
+    float m_Wheel = 0;
+    bool m_ShouldMove = false;
+    int m_DragId = NoDrag;
+    glm::vec2 m_Dragged{0};                  // since the press
+    std::optional<glm::vec2> m_BarValues;    // as it wrote them; others are the player's
+};
+
+// Passes its object's presses, drags and wheel on to a scroll view: for cells.
+class DragForwarder : public Component, public TouchListener
+{
+    COMPONENT(DragForwarder, Component)
+
+public:
+    void SetScrollView(ScrollView* view) { m_ScrollView = view; }    // else the nearest above
+
+    static void AddInsideScrollView(SceneObject& object);    // unless it has one
+
+protected:
+    void OnCreate() override;
+    void OnPress(bool isPressed) override;
+    void OnDrag(const glm::vec2& pixels) override;
+    void OnWheel(float notches) override;
+
+private:
+    ScrollView* Target() const;
+
+    Handle<ScrollView> m_ScrollView;
+};
+}    // namespace engine

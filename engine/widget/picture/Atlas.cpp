@@ -1,0 +1,71 @@
+#include "engine/widget/picture/Atlas.h"
+
+#include "engine/base/Log.h"
+#include "engine/reflect/FieldType.h"
+#include "engine/storage/Files.h"
+
+namespace engine
+{
+namespace
+{
+using Pages = std::vector<std::shared_ptr<Texture>>;
+
+std::optional<PicturePart> ReadSprite(const Json& json, const Pages& pages, float scale)
+{
+    const auto page = size_t(json["page"].WholeNumber());
+    Rect pixels;
+    glm::vec4 slice(0);
+    if (page >= pages.size() || !ReadNumbers(json["rect"], &pixels.x, 4) ||
+        (json.Has("slice") && !ReadNumbers(json["slice"], &slice.x, 4)))
+        return std::nullopt;
+    const glm::vec2 all(pages[page]->Width(), pages[page]->Height());
+    return PicturePart{pages[page],
+                       {pixels.x / all.x, 1 - (pixels.y + pixels.height) / all.y,
+                        pixels.width / all.x, pixels.height / all.y},
+                       glm::vec2(pixels.width, pixels.height) / scale,
+                       {slice[0], slice[3], slice[2], slice[1]}};
+}
+
+std::shared_ptr<Asset> ReadAtlas(const std::string& path)
+{
+    const std::optional<Json> json = Json::Parse(ReadFile(path).value_or(""), path);
+    if (!json)
+        return nullptr;
+    Pages pages;
+    const Json pictures = (*json)["pictures"];
+    for (size_t i = 0; i < pictures.Size(); ++i)
+    {
+        const auto picture = Content::Load<Texture>(pictures.At(i).Text());
+        pages.push_back(picture ? picture : Texture::Missing());
+    }
+    const auto scale = float((*json)["scale"].Number());
+    const auto atlas = std::make_shared<Atlas>();
+    for (const auto& [name, sprite] : (*json)["sprites"].Members())
+    {
+        if (std::optional<PicturePart> part = ReadSprite(sprite, pages, scale > 0 ? scale : 1))
+            atlas->Add(name, std::move(*part));
+        else
+            Warn(path + ": " + name + " can't be read, it is left out");
+    }
+    return atlas;
+}
+}    // namespace
+
+const PicturePart* Atlas::Find(std::string_view sprite) const
+{
+    const auto found = m_Sprites.find(sprite);
+    return found == m_Sprites.end() ? nullptr : &found->second;
+}
+
+void Atlas::Add(const std::string& name, PicturePart sprite)
+{
+    if (m_Sprites.insert_or_assign(name, std::move(sprite)).second)
+        m_Names.push_back(name);
+}
+
+const AssetKind& Atlas::Kind()
+{
+    static const AssetKind kind{"atlas", {".atlas"}, &ReadAtlas};
+    return kind;
+}
+}    // namespace engine

@@ -1,0 +1,56 @@
+#include "engine/widget/picture/ParticleWidget.h"
+
+#include "engine/render/Camera.h"
+#include "engine/render/Renderer.h"
+#include "engine/render/Screen.h"
+
+namespace engine
+{
+DESCRIBE(ParticleWidget)
+
+void ParticleWidget::OnCreate()
+{
+    Widget::OnCreate();
+    HideFromCameras();
+}
+
+void ParticleWidget::LateFrame(float seconds)
+{
+    HideFromCameras();    // effects may be hung below it at any time
+}
+
+void ParticleWidget::HideFromCameras()
+{
+    for (const Renderer* renderer : Object().GetAllInSubtree<Renderer>())
+        renderer->Object().SetLayer(Camera::HiddenLayer);
+}
+
+void ParticleWidget::Draw(Canvas& canvas, const WidgetPlacing& placing)
+{
+    DrawList list(*placing.view);
+    for (const Renderer* renderer : Object().GetAllInSubtree<Renderer>())
+        if (renderer->IsRunning())
+            renderer->Draw(list);
+    list.Sort();
+
+    const glm::vec2 half = glm::vec2(Screen::Width(), Screen::Height()) / 2.0f;
+    std::vector<Canvas::Corner> corners;
+    for (const auto* items : {&list.Solid(), &list.Transparent()})
+        for (const DrawList::Item& item : *items)
+        {
+            if (!item.batch)
+                continue;
+            corners.clear();
+            for (const Batch::Corner& corner : item.batch->corners)
+            {
+                const glm::vec2 clip = placing.view->WorldToClip() * glm::vec4(corner.position, 1);
+                corners.push_back({(clip + 1.0f) * half, corner.uv, corner.colour});
+            }
+            const MaterialLook& look = item.material->Look();
+            const glm::vec4 tint = glm::vec4(look.colour) * glm::vec4(placing.colour);
+            canvas.AddTriangles({{item.material, look.texture}, {}, look.blending}, corners,
+                                item.batch->triangles, {tint.x, tint.y, tint.z, tint.w},
+                                placing.isGrey);
+        }
+}
+}    // namespace engine

@@ -1,0 +1,198 @@
+#include "engine/widget/picture/PictureWidget.h"
+
+namespace engine
+{
+DESCRIBE(PictureWidget, m_Type, m_Flip, m_Proportions, m_FillDirection, m_FillAmount,
+         m_IsFillInverted)
+
+namespace
+{
+// A stretch along one axis, and the shares of the picture that lie on it. Every type but the radial
+// fill is a row of these across, times another one upward.
+struct Span
+{
+    float from, to;
+    float first = 0, last = 1;
+
+    Span Part(float begin, float end) const
+    {
+        return {glm::mix(from, to, begin), glm::mix(from, to, end), glm::mix(first, last, begin),
+                glm::mix(first, last, end)};
+    }
+};
+
+void AddTiles(std::vector<Span>& spans, const Span& whole, float tileLength)
+{
+    constexpr float MostTiles = 128;
+    const float length = whole.to - whole.from;
+    const float step = std::max({tileLength, length / MostTiles, 1.0f});
+    for (float done = 0; done < length; done += step)
+    {
+        const Span tile{whole.from + done, whole.from + done + step, whole.first, whole.last};
+        spans.push_back(tile.Part(0, std::min((length - done) / step, 1.0f)));
+    }
+}
+
+std::vector<Span> Slice(const Span& whole, PictureType type, float ownLength, glm::vec2 border)
+{
+    if (type == PictureType::Simple || type == PictureType::Filled)
+        return {whole};
+    const glm::vec2 shares = border / ownLength;
+    const float middleLength = ownLength - border.x - border.y;
+    if (border.x + border.y > whole.to - whole.from)
+        border *= (whole.to - whole.from) / (border.x + border.y);
+    if (type == PictureType::Tiled)
+        border = {0, 0};
+
+    std::vector<Span> spans;
+    const Span middle{whole.from + border.x, whole.to - border.y, shares.x, 1 - shares.y};
+    spans.push_back({whole.from, middle.from, 0, middle.first});
+    if (type == PictureType::Sliced)
+        spans.push_back(middle);
+    else
+        AddTiles(spans, middle, middleLength);
+    spans.push_back({middle.to, whole.to, middle.last, 1});
+    std::erase_if(spans, [](const Span& span) { return span.to <= span.from; });
+    return spans;
+}
+
+// A fan around the middle, clockwise from the top.
+void AddWedges(std::vector<Canvas::Corner>& corners, const Rect& place, const Rect& uv,
+               float amount, bool isInverted)
+{
+    const auto corner = [&](const glm::vec2& share) {
+        return Canvas::Corner{PointOf(place, share), PointOf(uv, share)};
+    };
+    const auto onEdge = [&](float degrees)
+    {
+        const float angle = glm::radians(isInverted ? -degrees : degrees);
+        const glm::vec2 way(std::sin(angle), std::cos(angle));
+        return corner(0.5f + way * 0.5f / std::max(std::abs(way.x), std::abs(way.y)));
+    };
+    const float end = 360 * amount;
+    for (float from = 0, to = 45; from < end; from = to, to += 90)
+    {
+        const Canvas::Corner last = onEdge(std::min(to, end));
+        corners.insert(corners.end(), {corner({0.5f, 0.5f}), onEdge(from), last, last});
+    }
+}
+
+void Mirror(PicturePart& part, Flip flip)
+{
+    if (flip == Flip::Horizontally || flip == Flip::Both)
+    {
+        part.uv.x += std::exchange(part.uv.width, -part.uv.width);
+        std::swap(part.border.x, part.border.z);
+    }
+    if (flip == Flip::Vertically || flip == Flip::Both)
+    {
+        part.uv.y += std::exchange(part.uv.height, -part.uv.height);
+        std::swap(part.border.y, part.border.w);
+    }
+}
+
+bool HasArea(const PicturePart& part)
+{
+    return part.picture && part.size.x > 0 && part.size.y > 0;
+}
+}    // namespace
+
+void PictureWidget::SetFillDirection(FillDirection direction, bool isInverted)
+{
+    Change(m_FillDirection, direction);
+    Change(m_IsFillInverted, isInverted);
+}
+
+// What the template left at 0 is taken from the first picture: a plain one keeps its proportions.
+void PictureWidget::Refresh()
+{
+    if (m_HasOwnSize)
+        return;
+    m_HasOwnSize = m_Size.x > 0 && m_Size.y > 0;
+    const PicturePart part = m_HasOwnSize ? PicturePart() : Part();
+    if (!HasArea(part))
+        return;
+    m_HasOwnSize = true;
+    const glm::vec2 given = m_Size / part.size;
+    const bool isScaled = m_Size != glm::vec2(0) && part.border == glm::vec4(0);
+    const glm::vec2 own = glm::round(part.size * (isScaled ? std::max(given.x, given.y) : 1));
+    SetSize({m_Size.x > 0 ? m_Size.x : own.x, m_Size.y > 0 ? m_Size.y : own.y});
+}
+
+void PictureWidget::MakePixelPerfect()
+{
+    Widget::MakePixelPerfect();
+    const PicturePart part = Part();
+    const bool keepsItsForm = m_Type == PictureType::Simple || m_Type == PictureType::Filled ||
+                              part.border == glm::vec4(0);
+    if (HasArea(part) && m_Type != PictureType::Tiled && keepsItsForm)
+        SetSize(glm::round(part.size));
+}
+
+Canvas::Look PictureWidget::LookOf(const PicturePart& part) const
+{
+    return {part.picture};
+}
+
+glm::vec4 PictureWidget::DrawingDimensions() const
+{
+    const PicturePart part = Part();
+    Rect rect = LocalRect();
+    if (m_Proportions == Proportions::Fit && HasArea(part))
+    {
+        const glm::vec2 room = SizeOf(rect) / part.size;
+        rect = RectAround(CentreOf(rect), part.size * std::min(room.x, room.y));
+    }
+    // A bar that is nearly empty still has both its ends.
+    const bool isSliced = m_Type == PictureType::Sliced || m_Type == PictureType::Advanced;
+    const glm::vec4 border = isSliced ? part.border : glm::vec4(0);
+    const glm::vec2 ends =
+        glm::min(glm::vec2(border.x + border.z, border.y + border.w), SizeOf(rect));
+    const Rect travel{rect.x, rect.y, rect.width - ends.x, rect.height - ends.y};
+    const glm::vec4& region = DrawRegion();
+    return {PointOf(travel, {region.x, region.y}), PointOf(travel, {region.z, region.w}) + ends};
+}
+
+void PictureWidget::Fill(WidgetShape& shape)
+{
+    PicturePart part = Part();
+    const glm::vec4 sides = DrawingDimensions();
+    const glm::vec4& region = DrawRegion();
+    const Rect place = RectBetween({sides.x, sides.y}, {sides.z, sides.w});
+    const bool isFilled = m_Type == PictureType::Filled;
+    if (!HasArea(part) || place.width <= 0 || place.height <= 0 || region.z <= region.x ||
+        region.w <= region.y || (isFilled && m_FillAmount <= 0))
+        return;
+    Mirror(part, m_Flip);
+    if (m_Proportions == Proportions::Cover)
+    {
+        const glm::vec2 room = SizeOf(place) / part.size;
+        part.uv = RectAround(CentreOf(part.uv), SizeOf(part.uv) * room / std::max(room.x, room.y));
+    }
+    std::vector<Canvas::Corner>& corners = shape.PartFor(LookOf(part)).corners;
+    if (isFilled && m_FillDirection == FillDirection::Radial)
+    {
+        AddWedges(corners, place, part.uv, m_FillAmount, m_IsFillInverted);
+        return;
+    }
+
+    Span across{sides.x, sides.z}, upward{sides.y, sides.w};
+    if (isFilled)
+    {
+        Span& cut = m_FillDirection == FillDirection::Horizontal ? across : upward;
+        cut = m_IsFillInverted ? cut.Part(1 - m_FillAmount, 1) : cut.Part(0, m_FillAmount);
+    }
+    const auto columns = Slice(across, m_Type, part.size.x, {part.border.x, part.border.z});
+    const auto rows = Slice(upward, m_Type, part.size.y, {part.border.y, part.border.w});
+    corners.reserve(4 * columns.size() * rows.size());
+    for (const Span& row : rows)
+        for (const Span& column : columns)
+        {
+            const auto quad =
+                Canvas::Quad(RectBetween({column.from, row.from}, {column.to, row.to}),
+                             RectBetween(PointOf(part.uv, {column.first, row.first}),
+                                         PointOf(part.uv, {column.last, row.last})));
+            corners.insert(corners.end(), quad.begin(), quad.end());
+        }
+}
+}    // namespace engine

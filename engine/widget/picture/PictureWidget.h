@@ -1,0 +1,57 @@
+// What sprites and textures share: the ways to lay a picture over a rectangle.
+#pragma once
+
+#include "engine/widget/Widget.h"
+#include "engine/widget/picture/Atlas.h"
+
+namespace engine
+{
+// Sliced keeps the border's size and is Simple without one. Advanced is sliced with tiled sides and
+// middle.
+DESCRIBED_ENUM(PictureType, Simple, Sliced, Tiled, Filled, Advanced)
+DESCRIBED_ENUM(Flip, None, Horizontally, Vertically, Both)
+// Rightward, upward, and clockwise from the top; or each the other way round.
+DESCRIBED_ENUM(FillDirection, Horizontal, Vertical, Radial)
+// Fit and Cover keep the picture's proportions: with empty bars, or with its sides cut off.
+DESCRIBED_ENUM(Proportions, Stretch, Fit, Cover)
+
+class PictureWidget : public Widget
+{
+    COMPONENT(PictureWidget, Widget)
+
+public:
+    PictureType Type() const { return m_Type; }
+    void SetType(PictureType type) { Change(m_Type, type); }
+    Flip GetFlip() const { return m_Flip; }
+    void SetFlip(Flip flip) { Change(m_Flip, flip); }
+    Proportions GetProportions() const { return m_Proportions; }
+    void SetProportions(Proportions proportions) { Change(m_Proportions, proportions); }
+
+    float FillAmount() const { return m_FillAmount; }
+    void SetFillAmount(float share) { Change(m_FillAmount, Clamp(share, 0.0f, 1.0f)); }
+    FillDirection GetFillDirection() const { return m_FillDirection; }
+    void SetFillDirection(FillDirection direction, bool isInverted = false);
+
+    glm::vec4 Border() const { return Part().border; }    // left, bottom, right, top
+    // Where the picture lies in the widget's space: left, bottom, right, top.
+    virtual glm::vec4 DrawingDimensions() const;
+    void MakePixelPerfect() override;
+
+protected:
+    PictureWidget() = default;
+    virtual PicturePart Part() const = 0;    // without a picture nothing is drawn
+    virtual Canvas::Look LookOf(const PicturePart& part) const;
+    void Fill(WidgetShape& shape) override;
+    void Refresh() override;
+
+    PictureType m_Type = PictureType::Sliced;
+
+private:
+    Flip m_Flip = Flip::None;
+    Proportions m_Proportions = Proportions::Stretch;
+    FillDirection m_FillDirection = FillDirection::Horizontal;
+    float m_FillAmount = 1;
+    bool m_IsFillInverted = false;
+    bool m_HasOwnSize = false;
+};
+}    // namespace engine

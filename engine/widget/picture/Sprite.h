@@ -1,0 +1,32 @@
+// Shows a sprite of an atlas. An empty or unknown name draws nothing, and is no error.
+#pragma once
+
+#include "engine/widget/picture/PictureWidget.h"
+
+namespace engine
+{
+class Sprite : public PictureWidget
+{
+    COMPONENT(Sprite, PictureWidget)
+
+public:
+    const std::string& SpriteName() const { return m_Sprite; }
+    void SetSpriteName(const std::string& name) { Change(m_Sprite, name); }
+
+    // Atlas::StandardName, unless it was given another; may be none.
+    const std::shared_ptr<Atlas>& GetAtlas() const;
+    void SetAtlas(const std::shared_ptr<Atlas>& atlas) { Change(m_Atlas, atlas); }
+
+    void CheckContent(FieldReader& file) const override;
+
+protected:
+    PicturePart Part() const override;
+
+private:
+    mutable std::shared_ptr<Atlas> m_Atlas;
+    std::string m_Sprite;
+};
+
+// For a name in a template. Without an atlas, the standard one counts.
+void CheckSprite(std::shared_ptr<Atlas> atlas, const std::string& name, FieldReader& file);
+}    // namespace engine

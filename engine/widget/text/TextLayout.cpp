@@ -1,0 +1,190 @@
+#include "engine/widget/text/TextLayout.h"
+
+#include "engine/base/Text.h"
+
+namespace engine
+{
+namespace
+{
+struct Tag
+{
+    size_t length = 0;                     // 0: there is none
+    std::optional<PackedColour> colour;    // none: back to the colour before
+};
+
+Tag TagAt(std::u32string_view text)
+{
+    if (text.starts_with(U"[-]"))
+        return {3, {}};
+    const size_t end = text[0] == '[' ? text.substr(0, 10).find(']') : 0;
+    if (end != 7 && end != 9)
+        return {};
+    const std::string digits = FromCharacters(text.substr(1, end - 1)) + (end == 7 ? "FF" : "");
+    uint32_t number = 0;
+    if (std::from_chars(digits.data(), digits.data() + 8, number, 16).ptr != digits.data() + 8)
+        return {};
+    return {end + 1, PackedColour(number >> 24, number >> 16, number >> 8, number)};
+}
+
+bool IsBlank(char32_t character)
+{
+    return character == ' ' || character == U'\u3000';
+}
+
+// Written without blanks between words. Korean has them.
+bool IsIdeograph(char32_t character)
+{
+    return (character >= 0x2E80 && character <= 0x312F) ||
+           (character >= 0x3400 && character <= 0x9FFF) ||
+           (character >= 0xF900 && character <= 0xFAFF) ||
+           (character >= 0xFF00 && character <= 0xFF60) ||
+           (character >= 0x20000 && character <= 0x3FFFF);
+}
+
+bool MayBreakBetween(char32_t before, char32_t after)
+{
+    constexpr std::u32string_view NeverFirst = U",.!?:;)]%，。、！？：；）】》」』”’…～";
+    constexpr std::u32string_view NeverLast = U"([（【《「『“‘";
+    if (IsBlank(after))
+        return false;
+    if (IsBlank(before))
+        return true;
+    if (IsIdeograph(before) || IsIdeograph(after))
+        return NeverFirst.find(after) == NeverFirst.npos &&
+               NeverLast.find(before) == NeverLast.npos;
+    return before == '-' && after > '9';
+}
+
+TextLayout::Letter LetterOf(char32_t character, const LabelFont& font, float thickening)
+{
+    TextLayout::Letter letter;
+    letter.character = character == '\t' ? ' ' : character;
+    letter.face = letter.character >= ' ' ? font.FaceFor(letter.character) : nullptr;
+    if (!letter.face)
+        return letter;
+    const Font::Glyph& glyph = letter.face->Find(letter.character);
+    letter.glyph = glyph.number;
+    // The many strokes of a Chinese character would melt into a blot.
+    const float own = letter.face->Thickening();
+    letter.thickening = IsIdeograph(character) ? std::max(own, thickening / 2) : own + thickening;
+    letter.advance = glyph.advance + TextLayout::RoomForThickening * letter.thickening;
+    return letter;
+}
+}    // namespace
+
+void TextLayout::SetText(std::string_view text, const LabelFont& font, bool hasMarkup,
+                         float thickening)
+{
+    m_Thickening = thickening;
+    const std::string_view kept =
+        text.size() > MostCharacters ? Cut(text, 0, MostCharacters) : text;
+    m_WasTooLong = kept.size() < text.size();
+    const std::u32string characters = ToCharacters(kept);
+    std::vector<PackedColour> colours;
+    m_Letters.clear();
+    m_Letters.reserve(characters.size());
+    for (std::u32string_view rest = characters; !rest.empty();)
+    {
+        const Tag tag = hasMarkup ? TagAt(rest) : Tag();
+        if (tag.colour)
+            colours.push_back(*tag.colour);
+        else if (tag.length > 0 && !colours.empty())
+            colours.pop_back();
+        else if (tag.length == 0)
+        {
+            Letter letter = LetterOf(rest[0], font, thickening);
+            if (letter.face && !m_Letters.empty() && m_Letters.back().face == letter.face)
+                letter.kerning = letter.face->Kerning(m_Letters.back().glyph, letter.glyph);
+            if (!colours.empty())
+                letter.colour = colours.back();
+            m_Letters.push_back(letter);
+        }
+        rest.remove_prefix(std::max<size_t>(tag.length, 1));
+    }
+}
+
+void TextLayout::AddLine(size_t first, size_t end)
+{
+    Line line{first, end, 0};
+    float x = 0;
+    for (size_t i = first; i < end; ++i)
+    {
+        Letter& letter = m_Letters[i];
+        letter.x = x + (i > first ? letter.kerning : 0);
+        x = letter.x + letter.advance;
+        if (letter.face && !IsBlank(letter.character))
+            line.width = x;
+    }
+    m_Lines.push_back(line);
+}
+
+bool TextLayout::Wrap(float width)
+{
+    m_Lines.clear();
+    bool areWordsWhole = true;
+    size_t first = 0;
+    size_t lastChance = 0;    // to begin the next line
+    float x = 0;
+    for (size_t i = 0; i < m_Letters.size();)
+    {
+        const Letter& letter = m_Letters[i];
+        if (i > first && MayBreakBetween(m_Letters[i - 1].character, letter.character))
+            lastChance = i;
+        x += letter.advance + (i > first ? letter.kerning : 0);
+        const bool overflows = x > width && i > first && letter.face && !IsBlank(letter.character);
+        if (overflows && lastChance > first)
+            i = lastChance;
+        else if (overflows)
+            areWordsWhole = false;
+        else if (++i; letter.character != '\n')
+            continue;
+        AddLine(std::exchange(first, i), i);
+        x = 0;
+    }
+    AddLine(first, m_Letters.size());
+    return areWordsWhole;
+}
+
+void TextLayout::KeepLines(size_t count, float width, const LabelFont& font)
+{
+    if (count >= m_Lines.size())
+        return;
+    Line last = m_Lines[count - 1];
+    Letter dots = LetterOf(U'…', font, m_Thickening);
+    const auto isInTheWay = [&](const Letter& letter)
+    {
+        return !letter.face || IsBlank(letter.character) ||
+               letter.x + letter.advance + dots.advance > width;
+    };
+    while (last.end > last.first && isInTheWay(m_Letters[last.end - 1]))
+        --last.end;
+    if (last.end > 0)
+        dots.colour = m_Letters[last.end - 1].colour;
+    m_Letters.resize(last.end);
+    m_Letters.push_back(dots);
+    m_Lines.resize(count - 1);
+    AddLine(last.first, m_Letters.size());
+}
+
+float TextLayout::Width() const
+{
+    float width = 0;
+    for (const Line& line : m_Lines)
+        width = std::max(width, line.width);
+    return width;
+}
+
+std::string WithoutMarkup(std::string_view text)
+{
+    const std::u32string characters = ToCharacters(text);
+    std::u32string plain;
+    for (std::u32string_view rest = characters; !rest.empty();)
+    {
+        const size_t tag = TagAt(rest).length;
+        if (tag == 0)
+            plain += rest[0];
+        rest.remove_prefix(std::max<size_t>(tag, 1));
+    }
+    return FromCharacters(plain);
+}
+}    // namespace engine

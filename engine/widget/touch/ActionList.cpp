@@ -1,0 +1,75 @@
+#include "engine/widget/touch/ActionList.h"
+
+namespace engine
+{
+static bool CallAtOrAbove(const SceneObject* object, const std::string& method)
+{
+    for (; object; object = object->Parent())
+        for (Component* component : object->Components())
+            if (component->Call(method) != CallResult::NoSuchMethod)
+                return true;
+    return false;
+}
+
+void ActionList::Set(Callback<> action)
+{
+    Clear();
+    Add(std::move(action));
+}
+
+void ActionList::Clear()
+{
+    m_Named.clear();
+    m_Callbacks.Clear();
+}
+
+void ActionList::Run(const Component& owner) const
+{
+    const Handle<SceneObject> home = owner.Object();
+    for (const Named& action : std::vector(m_Named))    // an action may change the list
+    {
+        const SceneObject* const start = (action.target.Id() != 0 ? action.target : home).Get();
+        CallGuarded(action.method,
+                    [&]
+                    {
+                        if (start && !CallAtOrAbove(start, action.method))
+                            WarnOnce(start->Name() + ": nothing at or above it lists " +
+                                     action.method);
+                    });
+    }
+    m_Callbacks();
+}
+
+bool FieldKind<ActionList>::Read(const Json& json, ActionList& field, FieldReader& reader)
+{
+    // All places first: targets are filled in later and must not move.
+    field.m_Named.assign(json.IsList() ? json.Size() : json.IsNull() ? 0 : 1, {});
+    for (size_t i = 0; i < field.m_Named.size(); ++i)
+    {
+        const Json entry = json.IsList() ? json.At(i) : json;
+        ActionList::Named& action = field.m_Named[i];
+        action.method = (entry.IsObject() ? entry["method"] : entry).Text();
+        if (action.method.empty())
+            return false;
+        if (entry.Has("target"))
+            FieldKind<Handle<SceneObject>>::Read(entry["target"], action.target, reader);
+    }
+    return true;
+}
+
+void FieldKind<ActionList>::Write(JsonWriter& json, const ActionList& field)
+{
+    json.BeginList();
+    for (const ActionList::Named& action : field.m_Named)
+        json.Value(std::string_view(action.method));
+    json.EndList();
+}
+
+// What code has added belongs to the original alone.
+void FieldKind<ActionList>::Copy(ActionList& to, const ActionList& from, const CopyMap& copies)
+{
+    to.m_Named = from.m_Named;
+    for (size_t i = 0; i < to.m_Named.size(); ++i)
+        FieldKind<Handle<SceneObject>>::Copy(to.m_Named[i].target, from.m_Named[i].target, copies);
+}
+}    // namespace engine

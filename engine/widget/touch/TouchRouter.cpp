@@ -1,0 +1,191 @@
+#include "engine/widget/touch/TouchRouter.h"
+
+#include "engine/render/Screen.h"
+#include "engine/widget/DrawingOrder.h"
+#include "engine/widget/InterfaceRoot.h"
+#include "engine/widget/touch/TouchArea.h"
+
+namespace engine
+{
+namespace
+{
+using Listeners = std::vector<Handle<Component>>;
+
+// Those that are enabled, also on an object that is hidden by now.
+Listeners ListenersOn(const SceneObject* object)
+{
+    Listeners listeners;
+    if (object)
+        for (Component* component : object->Components())
+            if (component->IsEnabled() && dynamic_cast<TouchListener*>(component))
+                listeners.push_back(component);
+    return listeners;
+}
+
+// Of the end of something, which nobody may miss.
+template <class Event, class... Arguments>
+void TellAll(const Listeners& listeners, Event event, const Arguments&... arguments)
+{
+    for (const Handle<Component>& listener : listeners)
+        if (listener)
+            CallGuarded(listener->Object().Name(),
+                        [&] { (dynamic_cast<TouchListener&>(*listener).*event)(arguments...); });
+}
+
+template <class Event, class... Arguments>
+void Tell(const SceneObject* object, Event event, const Arguments&... arguments)
+{
+    if (object && object->IsActiveInTree())
+        TellAll(ListenersOn(object), event, arguments...);
+}
+
+// A finger is never quite still.
+float DragThreshold(int finger)
+{
+    const float units = finger == 0 ? 6 : 12;
+    return units * float(Screen::Height()) / InterfaceRoot::StandardSize.y;
+}
+}    // namespace
+
+TouchRouter& TouchRouter::Get()
+{
+    static std::weak_ptr<TouchRouter> present;
+    if (present.expired())
+    {
+        const auto router = std::make_shared<TouchRouter>();    // the world's part keeps it
+        World::Get().AddPart(Phase::Input, [router] { router->Update(); });
+        present = router;
+    }
+    return *present.lock();
+}
+
+SceneObject* TouchRouter::HitAt(const glm::vec2& pixel, int finger)
+{
+    const auto takes = [&](const InterfaceCamera* camera)
+    { return finger == 0 ? camera->takesMouse : camera->takesTouches; };
+    const std::vector<InterfaceCamera*> cameras = InterfaceCamera::FrontFirst();
+    if (!cameras.empty() && !takes(cameras.front()))    // nothing gets past a shut camera
+        return nullptr;
+    for (const InterfaceCamera* camera : cameras)
+        if (SceneObject* hit = takes(camera) ? DrawingOrder(*camera).TouchedAt(pixel) : nullptr)
+            return hit;
+    const TouchBox* const box = TouchBox::At(pixel);
+    return box ? &box->Object() : nullptr;
+}
+
+// --- for handlers ---
+
+bool TouchRouter::IsDown(int finger) const
+{
+    return std::ranges::find(m_Fingers, finger, &Finger::id) != m_Fingers.end();
+}
+
+void TouchRouter::CancelClick()
+{
+    if (m_Current)
+        m_Current->mayClick = false;
+}
+
+glm::vec2 TouchRouter::TouchIn(const SceneObject& object) const
+{
+    const InterfaceCamera* const camera = InterfaceCamera::Showing(object);
+    const auto toLocal = camera ? camera->ToPixels(object).Inverse() : std::nullopt;
+    return toLocal ? (*toLocal)(m_LastPosition) : glm::vec2(0);
+}
+
+void TouchRouter::Select(SceneObject* object)
+{
+    if (m_Selected == object)
+        return;
+    const Handle<SceneObject> before = std::exchange(m_Selected, object);
+    TellAll(ListenersOn(before.Get()), &TouchListener::OnSelect, false);
+    Tell(m_Selected.Get(), &TouchListener::OnSelect, true);
+}
+
+// --- one frame ---
+
+void TouchRouter::Update()
+{
+    for (const Touch& touch : Input::Get().Touches())
+    {
+        auto finger = std::ranges::find(m_Fingers, touch.id, &Finger::id);
+        const bool isNew = finger == m_Fingers.end();
+        if (isNew && touch.phase != TouchPhase::Began)
+            continue;
+        if (isNew)
+            finger = m_Fingers.emplace(m_Fingers.end());
+        m_Current = &*finger;
+        if (isNew || touch.phase != TouchPhase::Stationary)
+            m_LastPosition = touch.position;
+        if (isNew)
+        {
+            finger->id = touch.id;
+            finger->start = finger->position = touch.position;
+            Press(*finger);
+        }
+        Move(*finger, touch.position);
+        if (touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled)
+        {
+            Release(*finger, touch.phase == TouchPhase::Cancelled);
+            m_Fingers.erase(finger);
+        }
+        m_Current = nullptr;
+    }
+    TurnWheel();
+}
+
+void TouchRouter::Press(Finger& finger)
+{
+    finger.hovered = finger.pressed = HitAt(finger.position, finger.id);
+    Select(finger.pressed.Get());
+    finger.listeners = ListenersOn(finger.pressed.Get());
+    TellAll(finger.listeners, &TouchListener::OnPress, true);
+}
+
+void TouchRouter::Move(Finger& finger, const glm::vec2& position)
+{
+    if (position == finger.position)
+        return;
+    glm::vec2 moved = position - std::exchange(finger.position, position);
+    if (!finger.isDragging && glm::distance(position, finger.start) > DragThreshold(finger.id))
+    {
+        finger.isDragging = true;
+        moved = position - finger.start;
+        Tell(finger.pressed.Get(), &TouchListener::OnDragStart);
+    }
+    if (finger.isDragging)
+        Tell(finger.pressed.Get(), &TouchListener::OnDrag, moved);
+    Hover(finger, HitAt(position, finger.id));
+}
+
+void TouchRouter::Hover(Finger& finger, SceneObject* object)
+{
+    if (finger.hovered == object)
+        return;
+    const Handle<SceneObject> before = std::exchange(finger.hovered, object);
+    finger.hasSlidOn = true;
+    TellAll(ListenersOn(before.Get()), &TouchListener::OnDragOut);
+    Tell(finger.hovered.Get(), &TouchListener::OnDragOver);
+}
+
+void TouchRouter::Release(Finger& finger, bool isCancelled)
+{
+    const Handle<SceneObject> under = isCancelled ? nullptr : HitAt(finger.position, finger.id);
+    if (finger.isDragging)
+        TellAll(finger.listeners, &TouchListener::OnDragEnd);
+    if (finger.hasSlidOn)
+        Hover(finger, nullptr);
+    TellAll(finger.listeners, &TouchListener::OnPress, false);
+    Tell(under.Get(), &TouchListener::OnReleasedOver);
+    if (finger.mayClick && under == finger.pressed)
+        Tell(under.Get(), &TouchListener::OnClick);
+}
+
+void TouchRouter::TurnWheel()
+{
+    const glm::vec2 wheel = Input::Get().Wheel();
+    if (wheel != glm::vec2(0))
+        Tell(HitAt(Input::Get().PointerPosition()), &TouchListener::OnWheel,
+             wheel.y != 0 ? wheel.y : -wheel.x);
+}
+}    // namespace engine

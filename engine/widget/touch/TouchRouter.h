@@ -1,0 +1,55 @@
+// Brings fingers, the mouse and the wheel to the objects under them, right after the input is read.
+// Positions are pixels from the lower left corner.
+#pragma once
+
+#include "engine/input/Input.h"
+#include "engine/widget/touch/TouchListener.h"
+
+namespace engine
+{
+class TouchRouter
+{
+public:
+    struct Finger
+    {
+        int id = 0;    // 0 is the mouse
+        glm::vec2 position{0};
+        glm::vec2 start{0};
+        Handle<SceneObject> pressed;
+        Handle<SceneObject> hovered;
+        bool isDragging = false;
+        bool mayClick = true;
+        bool hasSlidOn = false;                      // onto the hovered object
+        std::vector<Handle<Component>> listeners;    // who heard the press
+    };
+
+    static TouchRouter& Get();    // of the present world; made when first asked for
+
+    // What a press here would go to now; none also while the cameras take no input.
+    static SceneObject* HitAt(const glm::vec2& pixel, int finger = 0);
+
+    // --- for handlers ---
+    const Finger* CurrentTouch() const { return m_Current; }    // none outside a handler
+    const glm::vec2& LastTouchPosition() const { return m_LastPosition; }
+    bool IsDown(int finger) const;
+    void CancelClick();    // the current touch must not end in one
+    // The current touch in an object's space.
+    glm::vec2 TouchIn(const SceneObject& object) const;
+
+    SceneObject* Selected() const { return m_Selected.Get(); }
+    void Select(SceneObject* object);
+
+private:
+    void Update();
+    void Press(Finger& finger);
+    void Move(Finger& finger, const glm::vec2& position);
+    void Hover(Finger& finger, SceneObject* object);
+    void Release(Finger& finger, bool isCancelled);
+    void TurnWheel();
+
+    std::vector<Finger> m_Fingers;
+    Finger* m_Current = nullptr;
+    glm::vec2 m_LastPosition{0};
+    Handle<SceneObject> m_Selected;
+};
+}    // namespace engine

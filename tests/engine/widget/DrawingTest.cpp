@@ -1,0 +1,178 @@
+#include "engine/app/Window.h"
+#include "engine/particles/ParticleSystem.h"
+#include "engine/render/GlDevice.h"
+#include "engine/render/Graphics.h"
+#include "engine/widget/Panel.h"
+#include "engine/widget/picture/Sprite.h"
+#include "engine/widget/text/Label.h"
+#include "tests/engine/widget/InterfaceTest.h"
+
+#ifdef __SANITIZE_ADDRESS__
+#include <sanitizer/lsan_interface.h>
+#endif
+
+using namespace engine;
+
+class DrawingTest : public InterfaceTest
+{
+protected:
+    // P for each draw call of pictures, T for those of texts.
+    std::string Calls() const
+    {
+        std::string calls;
+        const Canvas canvas = Painted();
+        for (const Canvas::Run& run : canvas.Runs())
+            calls += run.look.letters ? 'T' : 'P';
+        return calls;
+    }
+};
+
+TEST_F(DrawingTest, NeighboursShareACall_UnlessThatWouldChangeThePicture)
+{
+    Show(R"({ "name": "A", "type": "Sprite", "m_Sprite": "Icon_Gold" },
+            { "name": "Price", "type": "Label", "m_Text": "100" },
+            { "name": "B", "type": "Sprite", "m_Sprite": "Icon_Star", "position": [200, 0] },
+            { "name": "Stars", "type": "Label", "m_Text": "5", "position": [200, 0] })");
+    EXPECT_EQ(Calls(), "PT");
+    Node("B").SetLocalPosition({10, 0, 0});
+    EXPECT_EQ(Calls(), "PTPT");
+    The<Widget>("Price").SetDepth(-1);
+    EXPECT_EQ(Calls(), "TPT");
+    The<Widget>("Price").SetEnabled(false);
+    Node("Stars").SetLocalPosition({900, 0, 0});
+    EXPECT_EQ(Calls(), "P");
+}
+
+TEST_F(DrawingTest, OnlyChangesOfItsShapeFillAWidgetAgain)
+{
+    Show(R"({ "name": "Plate", "type": "Sprite", "m_Sprite": "Panel_Paper", "m_Anchors": "Fill",
+              "children": [ { "name": "Text", "type": "Label", "m_Text": "Go", "m_Anchors": "Top" } ] })");
+    int fills = 0;
+    Painted();
+    for (Widget* widget : m_Root.GetAllInSubtree<Widget>())
+        widget->OnFilled.Add([&](Widget&, WidgetShape&) { ++fills; });
+    Node("Screen").SetLocalScale(glm::vec3(0.8f));
+    The<Widget>("Plate").SetAlpha(0.5f);
+    The<Label>("Text").SetText("Go");
+    Frames(2);
+    EXPECT_EQ(Painted().Corners().back().colour.w, 128);
+    EXPECT_EQ(fills, 0);
+    The<Label>("Text").SetText("Stop");
+    Painted();
+    EXPECT_EQ(fills, 1);
+}
+
+TEST_F(DrawingTest, FilledPicturesCoverTheirShare)
+{
+    Show(
+        R"({ "name": "Gauge", "type": "Sprite", "m_Sprite": "Icon_Gold", "m_Type": "Filled", "m_Size": [100, 100] })");
+    Sprite& gauge = The<Sprite>("Gauge");
+    gauge.SetFillAmount(0.25f);
+    const auto drawn = [&](FillDirection direction, bool isInverted)
+    {
+        gauge.SetFillDirection(direction, isInverted);
+        const Rect bounds = gauge.DrawnBounds();
+        return glm::ivec4(glm::round(glm::vec4(PointOf(bounds, {0, 0}), PointOf(bounds, {1, 1}))));
+    };
+    EXPECT_EQ(drawn(FillDirection::Horizontal, false), glm::ivec4(-50, -50, -25, 50));
+    EXPECT_EQ(drawn(FillDirection::Vertical, true), glm::ivec4(-50, 25, 50, 50));
+    EXPECT_EQ(drawn(FillDirection::Radial, false), glm::ivec4(0, 0, 50, 50));
+    EXPECT_EQ(drawn(FillDirection::Radial, true), glm::ivec4(-50, 0, 0, 50));
+}
+
+TEST_F(DrawingTest, WhatIsMissingIsToldOnce_AndTheRestIsDrawn)
+{
+    Show(R"({ "name": "A", "type": "Sprite", "m_Sprite": "NoSuchSprite" },
+            { "name": "B", "type": "Sprite", "m_Atlas": "Atlas/NoSuchAtlas", "m_Sprite": "Icon_Gold" },
+            { "name": "C", "type": "Label", "m_Font": "NoSuchFont", "m_Text": "Go" })");
+    The<Sprite>("A").SetSpriteName("NorThisOne");
+    Frames(2);
+    EXPECT_EQ(Calls(), "PT");
+    EXPECT_EQ(m_Log.Lines(), 3) << m_Log.Text();
+}
+
+TEST_F(DrawingTest, ParticlesAreDrawnBetweenWidgets_AndByNoCamera)
+{
+    Show(R"({ "name": "Front", "type": "Label", "m_Text": "Win", "m_Depth": 2 },
+            { "name": "Back", "type": "Label", "m_Text": "Win" },
+            { "name": "Effect", "type": "ParticleWidget", "m_Depth": 1,
+              "children": [ { "name": "Sparks", "type": "ParticleSystem", "m_Rate": 30 } ] })");
+    The<ParticleSystem>("Sparks").Play();
+    Frames(30);
+    EXPECT_EQ(Calls(), "TPT");
+    EXPECT_EQ(Node("Sparks").Layer(), Camera::HiddenLayer);
+}
+
+// Draws off screen, where this machine can.
+class PixelTest : public InterfaceTest
+{
+protected:
+    void SetUp() override
+    {
+#ifdef __SANITIZE_ADDRESS__
+        __lsan_disable();    // the graphics driver never frees all that it takes
+#endif
+        m_Window = Window::Open({"", 640, 360, true});
+        if (!m_Window)
+            GTEST_SKIP() << m_Log.Text();
+        m_Device = std::make_unique<GlDevice>();
+        m_Graphics = std::make_unique<Graphics>(m_World, *m_Device);
+        Show(R"({ "name": "Back", "type": "InterfaceCamera", "m_IsBackground": true })");
+    }
+
+    glm::ivec4 At(const glm::vec2& place) const
+    {
+        const glm::ivec2 pixel = Pixel(place);
+        const std::vector<uint8_t> pixels = m_Device->ReadPicture();
+        const uint8_t* const at = &pixels[size_t(pixel.y * Screen::Width() + pixel.x) * 4];
+        return {at[0], at[1], at[2], at[3]};
+    }
+
+    std::unique_ptr<Window> m_Window;
+    std::unique_ptr<GlDevice> m_Device;
+    std::unique_ptr<Graphics> m_Graphics;
+};
+
+TEST_F(PixelTest, ModelsStandBetweenTheCameras_AndWindowsClipSoftly)
+{
+    SceneObject::Create("Eye").Add<Camera>().SetBackdrop(Backdrop::Nothing);
+    auto& model = SceneObject::Create("Model").Add<MeshRenderer>();
+    model.Object().SetPosition({0, 0, 1.5f});
+    model.SetMesh(Mesh::Cube());
+    model.SetMaterial(std::make_shared<Material>("Unlit"));
+    Show(
+        R"({ "name": "Sky", "layer": 6, "type": "TextureWidget", "m_IsPlain": true, "m_Colour": [0, 0, 1], "m_Anchors": "Fill" },
+        { "name": "List", "type": "Panel", "m_Clipping": "Soft", "m_ClipSize": [200, 200], "m_ClipSoftness": [0, 50], "children": [
+          { "name": "Red", "type": "TextureWidget", "m_IsPlain": true, "m_Colour": [1, 0, 0], "m_Size": [900, 900] } ] })");
+    EXPECT_EQ(At({500, 0}), glm::ivec4(0, 0, 255, 255));
+    EXPECT_EQ(At({104, 0}), glm::ivec4(255));
+    EXPECT_EQ(At({96, 0}), glm::ivec4(255, 0, 0, 255));
+    EXPECT_NEAR(At({0, 75}).y, 128, 8);
+
+    The<Widget>("Red").SetGrey(true);
+    Frames(1);
+    EXPECT_NEAR(At({0, 0}).x, 77, 1);
+    EXPECT_NEAR(At({0, 0}).z, 77, 1);
+    EXPECT_EQ(m_Log.Text(), "");
+}
+
+TEST_F(PixelTest, EdgesOfLettersAreSharpAtAnyScale)
+{
+    Show(
+        R"({ "name": "Text", "type": "Label", "m_Text": "I", "m_FontSize": 40, "m_Outline": 0.1, "m_OutlineColour": [1, 0, 0] })");
+    for (const float scale : {3.0f, 15.0f})
+    {
+        Node("Text").SetLocalScale(glm::vec3(scale));
+        Frames(1);
+        int white = 0, red = 0, blurred = 0;
+        for (float x = 1; x < 200; x += 2)
+        {
+            const glm::ivec4 colour = At({x, 0});
+            if (colour.x > 5)
+                ++(colour.y > 250 ? white : colour.x > 250 && colour.y < 5 ? red : blurred);
+        }
+        EXPECT_GT(white, 0);
+        EXPECT_NEAR(red, 2 * scale, 1.5f);
+        EXPECT_LE(blurred, 2);
+    }
+}

@@ -1,0 +1,151 @@
+#include "engine/widget/Panel.h"
+#include "engine/widget/touch/TouchArea.h"
+#include "engine/widget/touch/TouchRouter.h"
+#include "tests/engine/widget/InterfaceTest.h"
+
+using namespace engine;
+
+namespace
+{
+std::string s_Heard;
+
+class TouchEar : public Component, public TouchListener
+{
+    COMPONENT(TouchEar, Component)
+
+    void Hear(const char* what) { s_Heard += Object().Name() + what + " "; }
+    void OnPress(bool isPressed) override { Hear(isPressed ? ":press" : ":release"); }
+    void OnDrag(const glm::vec2&) override { Hear(":drag"); }
+    void OnDragEnd() override { Hear(":end"); }
+    void OnClick() override { Hear(":click"); }
+    void OnDragOver() override { Hear(":over"); }
+    void OnDragOut() override { Hear(":out"); }
+    void OnWheel(float) override { Hear(":wheel"); }
+};
+DESCRIBE(TouchEar)
+
+class TouchTest : public InterfaceTest
+{
+protected:
+    static constexpr glm::vec2 L{-100, 0}, R{100, 0};
+
+    TouchTest()
+    {
+        Show(R"({ "name": "L", "type": "Widget", "position": [-100, 0], "m_Size": [200, 100],
+                  "components": [ { "type": "TouchArea" }, { "type": "TouchEar" } ] },
+                { "name": "R", "type": "Widget", "position": [100, 0], "m_Size": [200, 100],
+                  "components": [ { "type": "TouchArea" }, { "type": "TouchEar" } ] })");
+        s_Heard.clear();
+    }
+    static std::string Heard() { return std::exchange(s_Heard, {}); }
+    std::string HitAt(const glm::vec2& place)
+    {
+        const SceneObject* const hit = TouchRouter::HitAt(Pixel(place));
+        return hit ? hit->Name() : "";
+    }
+};
+}    // namespace
+
+TEST_F(TouchTest, DragEndsBeforeTheRelease_AndTheClickComesLast)
+{
+    Press(L);
+    Slide(L + glm::vec2(3, 0));
+    EXPECT_EQ(Heard(), "L:press ");
+    Slide(L + glm::vec2(40, 0));
+    Lift();
+    EXPECT_EQ(Heard(), "L:drag L:end L:release L:click ");
+
+    Press(L);
+    m_Input.EndTouch(1, true);
+    Frames(1);
+    m_Input.MovePointer(Pixel(R));
+    m_Input.TurnWheel({0, 1});
+    Frames(1);
+    EXPECT_EQ(Heard(), "L:press L:release R:wheel ");
+}
+
+TEST_F(TouchTest, FingersSlideOnAndOff_EachByItself)
+{
+    Press(L);
+    Slide(R);
+    EXPECT_EQ(Heard(), "L:press L:drag L:out R:over ");
+    Press(R, 2);
+    Lift(2);
+    EXPECT_EQ(Heard(), "R:press R:release R:click ");
+    Slide(L);
+    EXPECT_EQ(Heard(), "L:drag R:out L:over ");
+    Slide(R);
+    Heard();
+    Lift();
+    EXPECT_EQ(Heard(), "L:end R:out L:release ");
+}
+
+TEST_F(TouchTest, PressGetsItsRelease_WhateverWasSwitchedOff)
+{
+    const std::function<void(bool)> switches[] = {
+        [&](bool on) { m_Camera->SetTakesInput(on); }, [&](bool on) { Node("L").SetActive(on); },
+        [&](bool on) { The<TouchArea>("L").SetEnabled(on); },
+        [&](bool on) { The<Panel>("Screen").SetAlpha(on); }};
+    for (const auto& turn : switches)
+    {
+        Press(L);
+        turn(false);
+        Lift();
+        Tap(L);
+        EXPECT_EQ(Heard(), "L:press L:release ");
+        turn(true);
+    }
+    Press(L);
+    Node("L").DestroyNow();
+    Lift();
+    EXPECT_EQ(Heard(), "L:press ");
+    EXPECT_EQ(m_Log.Text(), "");
+}
+
+TEST_F(TouchTest, TopmostWins_ByPanelThenWidget_InsideItsWindow)
+{
+    Show(
+        R"({ "name": "Popup", "type": "Panel", "m_Depth": 2, "components": [ { "type": "TouchArea" } ], "children": [
+        { "name": "Above", "type": "Widget", "m_Size": [100, 100], "m_Depth": 1, "position": [0, 0, 900],
+          "components": [ { "type": "TouchArea" } ] },
+        { "name": "List", "type": "Panel", "m_Depth": 3, "m_Clipping": "Soft", "m_ClipSize": [20, 20], "children": [
+          { "name": "Cell", "type": "Widget", "m_Size": [300, 300], "m_Depth": -5, "components": [ { "type": "TouchArea" } ] } ] },
+        { "name": "Below", "type": "Widget", "m_Size": [150, 150], "components": [ { "type": "TouchArea" } ] } ] })");
+    The<Widget>("R").SetDepth(1000);
+    EXPECT_EQ(HitAt({0, 0}), "Cell");
+    EXPECT_EQ(HitAt({30, 0}), "Above");
+    EXPECT_EQ(HitAt({60, 0}), "Below");
+    EXPECT_EQ(HitAt(R), "Popup");
+    Node("R").SetParent(&Node("Popup"));
+    EXPECT_EQ(HitAt(R), "R");
+}
+
+TEST_F(TouchTest, SmallAreasGrow_ButNotOverTheirNeighbours)
+{
+    Show(
+        R"({ "name": "Upper", "type": "Widget", "position": [100, 10], "m_Size": [20, 20], "components": [ { "type": "TouchArea" } ] },
+            { "name": "Lower", "type": "Widget", "position": [100, -10], "m_Size": [20, 20], "components": [ { "type": "TouchArea" } ] })");
+    EXPECT_EQ(HitAt({100, 10}), "Upper");
+    EXPECT_EQ(HitAt({100, 40}), "Upper");
+    EXPECT_EQ(HitAt({130, -40}), "Lower");
+    EXPECT_EQ(HitAt({140, 0}), "R");
+}
+
+TEST_F(TouchTest, BoxesAmongModelsComeAfterAllWidgets)
+{
+    SceneObject::Create("Eye").Add<Camera>();
+    for (const float z : {9.0f, 5.0f})
+    {
+        SceneObject& box = SceneObject::Create(z == 5 ? "Near" : "Far");
+        box.SetPosition({0, 0, z});
+        box.Add<TouchBox>().size = {z * z / 10, z * z / 10, 1};
+        box.Add<TouchEar>();
+    }
+    EXPECT_EQ(HitAt({10, 0}), "R");
+    EXPECT_EQ(HitAt({0, 250}), "Far");
+    EXPECT_EQ(HitAt({600, 250}), "");
+    Tap({0, 100});
+    EXPECT_EQ(Heard(), "Near:press Near:release Near:click ");
+    m_Camera->SetTakesInput(false);
+    EXPECT_EQ(HitAt({0, 100}), "");
+}
