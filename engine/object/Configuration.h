@@ -1,5 +1,6 @@
 // Records under text keys, in the order of their file: { "Network": { "LogConsole": true }, ... }.
-// Of two with one key the later counts; the empty key is never found.
+// Of two with one key the later counts; the empty key is never found. A value of another type
+// or an unknown field gets a line in the log, and the default.
 #pragma once
 
 #include "engine/base/Log.h"
@@ -27,6 +28,12 @@ public:
     }
 
 private:
+    struct StrictReader : PlainReader
+    {
+        using PlainReader::PlainReader;
+        bool IsLenient() const override { return false; }
+    };
+
     static std::shared_ptr<Asset> Read(const std::string& path)
     {
         const std::optional<Json> json = Json::Parse(ReadFile(path).value_or(""), path);
@@ -35,9 +42,10 @@ private:
         const auto configuration = std::make_shared<Configuration>();
         for (const auto& [key, value] : json->Members())
         {
-            PlainReader reader(path + ": " + key);
-            FieldKind<T>::Read(value, configuration->m_Records.emplace_back(key, T()).second,
-                               reader);
+            StrictReader reader(path + ": " + key);
+            T& record = configuration->m_Records.emplace_back(key, T()).second;
+            if (!FieldKind<T>::Read(value, record, reader))
+                reader.Complain("expected an object");
         }
         return configuration;
     }

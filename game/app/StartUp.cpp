@@ -10,10 +10,11 @@ namespace game
 {
 void StartUp(engine::World& world)
 {
-    engine::SceneObject& log = engine::SceneObject::Create("YxLog");
-    log.Add<YxLog>();
-    world.KeepForEver(log);
+    YxLog& log = engine::SceneObject::Create("YxLog").Add<YxLog>();
+    world.KeepForEver(log.Object());
     YxLog::SetForceWriteLog(YxPrefs::GetInt("ForceWriteLog", 1) != 0);
+    if (YxPrefs::GetInt("HandleEngineLog") != 0)
+        log.HandleEngineLog();
     Log::LoadLogConfig();
     YxLocalization::StartLocale = YxLocale::EN;
 }

@@ -1,23 +1,15 @@
 #include "game/core/HbApplicationTxt.h"
 
+#include "game/core/text/ParseDict.h"
+
 namespace game
 {
-DESCRIBE(HbApplicationTxt, global_cdn_url, global_cdn_enable, guest_warring_window, zone,
-         market_url)
-
-HbApplicationTxt& HbApplicationTxt::Get()
+void HbApplicationTxt::Initialize(const engine::Json& dictionary)
 {
-    static HbApplicationTxt switches;
-    return switches;
-}
-
-void HbApplicationTxt::Initialize(std::string_view text)
-{
-    const std::string place = "common/_application.txt";
-    if (const std::optional<engine::Json> json = engine::Json::Parse(text, place))
-    {
-        engine::PlainReader reader(place);
-        engine::ReadMembers(*json, StaticClass(), &Get(), reader);
-    }
+    ParseDict(dictionary, "global_cdn_url", global_cdn_url);
+    ParseDict(dictionary, "global_cdn_enable", global_cdn_enable);
+    ParseDict(dictionary, "guest_warring_window", guest_warring_window);
+    ParseDict(dictionary, "zone", setzone);
+    ParseDict(dictionary, "market_url", market_url);
 }
 }    // namespace game

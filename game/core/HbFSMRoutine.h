@@ -4,7 +4,7 @@
 
 #include "engine/object/Component.h"
 #include "engine/reflect/Enum.h"
-#include "game/core/logs/YxLog.h"
+#include "game/core/logs/DBG.h"
 
 namespace game
 {
@@ -22,7 +22,8 @@ public:
     // Changes no routine.
     void SetState(T state)
     {
-        YxLog::Nor("SetState : ", engine::EnumName(m_PrevState), " -> ", engine::EnumName(m_State));
+        DBG::Info("SetState : {0} -> {1}", engine::EnumName(m_PrevState),
+                  engine::EnumName(m_State));
         m_PrevState = std::exchange(m_State, state);
     }
     void NextState() { Start(RoutineName()); }

@@ -1,5 +1,7 @@
 #include "game/core/HbNotificationCenter.h"
 
+#include "game/core/logs/YxLog.h"
+
 namespace game
 {
 HbNotificationCenter& HbNotificationCenter::instance()
@@ -11,8 +13,10 @@ HbNotificationCenter& HbNotificationCenter::instance()
 void HbNotificationCenter::RemoveObserver(const engine::Component& observer, std::string_view name)
 {
     const auto found = notifications.find(name);
-    if (found != notifications.end())
-        found->second.Remove(observer);
+    if (found == notifications.end())
+        return;
+    for (int removed = found->second.Remove(observer); removed > 0; --removed)
+        YxLog::Nor("HbNotificationCenter - RemoveObserver :Observer");
 }
 
 void HbNotificationCenter::PostNotification(std::string_view notification,

@@ -7,6 +7,10 @@
 
 namespace game
 {
+// The line for a listener whose method can't be called as the event asks.
+std::string ComplaintAbout(std::string_view method, engine::CallResult result);
+void TellWrongArgument(const engine::Component& listener, const engine::MemberKey& method);
+
 // A component's method that takes one value. It costs nothing to copy.
 template <class Argument> class Handler
 {
@@ -30,6 +34,22 @@ public:
     void operator()(engine::Component& owner, Argument argument) const
     {
         m_Call(owner, m_Method, argument);
+    }
+    // The same, but a method that refuses its argument by throwing only gets a line in the log.
+    void Offer(engine::Component& owner, Argument argument) const
+    {
+        try
+        {
+            (*this)(owner, argument);
+        }
+        catch (const std::invalid_argument&)
+        {
+            TellWrongArgument(owner, m_Method);
+        }
+        catch (const std::out_of_range&)
+        {
+            TellWrongArgument(owner, m_Method);
+        }
     }
     bool operator==(const Handler& other) const { return m_Method == other.m_Method; }
 
@@ -55,12 +75,18 @@ public:
                                    { return entry.listener.Id() == listener.InstanceId(); });
     }
 
-    void Remove(const engine::Component& listener)
+    // How often it stood in the list.
+    int Remove(const engine::Component& listener)
     {
+        int count = 0;
         for (Entry& entry : m_Entries)
-            if (entry.listener.Id() == listener.InstanceId())
+            if (entry.listener.Get() == &listener)
+            {
                 entry.listener = nullptr;
+                ++count;
+            }
         DropTheGone();
+        return count;
     }
 
     void Clear()

@@ -24,7 +24,7 @@ public:
         const auto found = m_DicEvent.find(name);
         if (found != m_DicEvent.end())
             found->second.ForEach([&value](engine::Component& listener, const auto& action)
-                                  { action(listener, value); });
+                                  { action.Offer(listener, value); });
     }
 
     void EventRemove(const engine::Component& listener, std::string_view name)

@@ -7,29 +7,12 @@ namespace game
 {
 namespace
 {
-bool HasMethod(const engine::Component& component, std::string_view name)
+void CallOrThrow(const engine::NamedMethod& method, std::string_view name,
+                 engine::Component& target, std::span<const engine::Value> arguments)
 {
-    for (const engine::ClassInfo* info = &component.Class(); info; info = info->Base())
-        if (info->FindMethod(name) || info->FindRoutine(name))
-            return true;
-    return false;
-}
-
-// What went wrong with a call by name; empty if nothing did.
-std::string Complaint(engine::CallResult result, std::string_view method)
-{
-    const std::string target = "Target Method: " + std::string(method);
-    switch (result)
-    {
-    case engine::CallResult::Done:
-        return {};
-    case engine::CallResult::WrongArgument:
-        return target + " has wrong parameter matches.";
-    case engine::CallResult::WrongCount:
-        return target + " has different number of parameters.";
-    default:
-        return target + " is wrong.";
-    }
+    const engine::CallResult result = method.Call(target, arguments);
+    if (result != engine::CallResult::Done)
+        throw std::invalid_argument(ComplaintAbout(name, result));
 }
 }    // namespace
 
@@ -43,12 +26,13 @@ YxEventManager& YxEventManager::Init()
 
 bool YxEventManager::AddListener(engine::Component& listener, std::string_view methodName)
 {
-    if (!HasMethod(listener, methodName))
+    const engine::NamedMethod method(listener.Class(), methodName);
+    if (!method)
         return false;
     auto& listeners = m_DicEvent.try_emplace(std::string(methodName)).first->second;
     if (listeners.Has(listener))
         return false;
-    listeners.Add(listener, {});
+    listeners.Add(listener, method);
     return true;
 }
 
@@ -59,11 +43,11 @@ void YxEventManager::Broadcast(std::string_view methodName,
     if (found == m_DicEvent.end())
         return;
     found->second.ForEach(
-        [&](engine::Component& listener, SameName)
+        [&](engine::Component& listener, const engine::NamedMethod& method)
         {
-            const engine::CallResult result = listener.Call(methodName, arguments);
+            const engine::CallResult result = method.Call(listener, arguments);
             if (result != engine::CallResult::Done)
-                YxLog::Error(YxLog::E_Category::None, Complaint(result, methodName));
+                YxLog::Error(YxLog::E_Category::None, ComplaintAbout(methodName, result));
         });
 }
 
@@ -108,7 +92,7 @@ void YxEventManager::ObserverVehicle(int32_t carId, const YxVehicleNotify& notif
                 break;
             const VehicleListener entry = found->second[i];
             if (engine::Component* const listener = entry.listener.Get())
-                entry.action(*listener, notification);
+                entry.action.Offer(*listener, notification);
             else
                 hasDead = true;
         }
@@ -137,9 +121,10 @@ void YxEventManager::EventRemoveVehicle(const engine::SceneObject& car,
 
 bool YxEventManager::AddEventListener(std::string_view key, engine::Component& target)
 {
-    if (!HasMethod(target, key))
+    const engine::NamedMethod method(target.Class(), key);
+    if (!method)
         return false;
-    m_EventListeners.try_emplace(std::string(key)).first->second.Add(target, {});
+    m_EventListeners.try_emplace(std::string(key)).first->second.Add(target, method);
     return true;
 }
 
@@ -149,13 +134,17 @@ void YxEventManager::SendEventMessage(std::string_view key,
     const auto found = m_EventListeners.find(key);
     if (found == m_EventListeners.end())
         return;
-    found->second.ForEach(
-        [&](engine::Component& target, SameName)
-        {
-            const engine::CallResult result = target.Call(key, arguments);
-            if (result != engine::CallResult::Done)
-                throw std::invalid_argument(Complaint(result, key));
-        });
+    found->second.ForEach([&](engine::Component& target, const engine::NamedMethod& method)
+                          { CallOrThrow(method, key, target, arguments); });
+}
+
+void YxEventManager::SendEventMessage(engine::Component* target, std::string_view methodName,
+                                      std::span<const engine::Value> arguments)
+{
+    if (!target)
+        return;
+    if (const engine::NamedMethod method(target->Class(), methodName); method)
+        CallOrThrow(method, methodName, *target, arguments);
 }
 
 void YxEventManager::RemoveEventListener(std::string_view key, const engine::Component& target)

@@ -1,5 +1,7 @@
 // The event bus: how parts of the game meet that don't know one another. Everything is delivered
-// before the send returns. An error in a listener's code ends the pass and reaches the sender.
+// before the send returns. An error in a listener's code ends the pass and reaches the sender; only
+// who is handed one value or a car's notification may refuse it, with std::invalid_argument or
+// std::out_of_range, and then the pass goes on after a line in the log.
 //
 //     YxEventManager::Init().AddListener(*this, "OnGoalInNT");    // calls OnGoalInNT(...)
 //     YxEventManager::Init().Broadcast("OnGoalInNT", Arguments(message));
@@ -11,6 +13,7 @@
 //     YxEventManager::Init().ObserverVehicle(car, notification);
 #pragma once
 
+#include "engine/object/NamedMethod.h"
 #include "game/core/YxEventJeneric.h"
 
 #include <tuple>
@@ -116,14 +119,27 @@ public:
     void RemoveEventListener(const engine::Component& target);    // from every key
     void RemoveAllEventListeners();                               // before a scene is unloaded
 
+    // To one component, which needn't have registered. None, or one without the method, hears
+    // nothing. Throws if the method takes other arguments.
+    static void SendEventMessage(engine::Component* target, std::string_view methodName,
+                                 std::span<const engine::Value> arguments = {});
+    template <class T>
+    requires(
+        !std::is_convertible_v<
+            const T&,
+            std::span<const engine::Value>>) static void SendEventMessage(engine::Component* target,
+                                                                          std::string_view
+                                                                              methodName,
+                                                                          const T& argument)
+    {
+        SendEventMessage(target, methodName, Arguments(argument));
+    }
+
     // After a race: forgets all listeners but those of event messages.
     void EventAllRemove();
 
 private:
-    struct SameName    // the method is called like the event
-    {
-    };
-    using NamedListeners = std::map<std::string, ListenerList<SameName>, std::less<>>;
+    using NamedListeners = std::map<std::string, ListenerList<engine::NamedMethod>, std::less<>>;
 
     struct VehicleListener
     {

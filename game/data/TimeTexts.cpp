@@ -1,52 +1,41 @@
 #include "game/data/TimeTexts.h"
 
+#include "game/core/time/SpanParts.h"
 #include "game/data/YxLocalization.h"
 
 namespace game::TimeUtil
 {
-namespace
+TimeType GetTimeType(TimeSpan span, const TimeStringKeys& keys)
 {
-constexpr int64_t Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
-
-// To the nearest millisecond, then without what is left of the last second.
-int64_t WholeSeconds(double seconds)
-{
-    return std::llround(seconds * 1000) / 1000;
-}
-}    // namespace
-
-TimeType GetTimeType(double seconds, const TimeStringKeys& keys)
-{
-    const int64_t time = WholeSeconds(seconds);
-    if (time < Minute)
+    if (span < std::chrono::minutes(1))
         return TimeType::Seconds;
-    if (time < Hour)
+    if (span < std::chrono::hours(1))
         return TimeType::Minutes;
-    if (time < Day)
+    const int64_t days = SpanParts(span).Days;
+    if (days == 0)
         return TimeType::Hours;
-    if (time < 2 * Day && !keys.yesterday.empty())
+    if (days == 1 && !keys.yesterday.empty())
         return TimeType::Yesterday;
-    return time < 7 * Day    ? TimeType::Days
-           : time < 28 * Day ? TimeType::Weeks
-                             : TimeType::OverMonth;
+    return days < 7 ? TimeType::Days : days < 28 ? TimeType::Weeks : TimeType::OverMonth;
 }
 
-std::string GetTimeString(double seconds, const TimeStringKeys& keys)
+std::string GetTimeString(TimeSpan span, const TimeStringKeys& keys)
 {
+    using Weeks = std::chrono::duration<double, std::chrono::weeks::period>;
     const YxLocalization& texts = YxLocalization::Get();
-    const int64_t time = WholeSeconds(seconds);
-    switch (GetTimeType(seconds, keys))
+    const SpanParts time(span);
+    switch (GetTimeType(span, keys))
     {
     case TimeType::Seconds:
-        return texts.GetFormattedText(keys.seconds, time % Minute);
+        return texts.GetFormattedText(keys.seconds, time.Seconds);
     case TimeType::Minutes:
-        return texts.GetFormattedText(keys.minutes, time / Minute, time % Minute);
+        return texts.GetFormattedText(keys.minutes, time.Minutes, time.Seconds);
     case TimeType::Hours:
-        return texts.GetFormattedText(keys.hours, time / Hour, time % Hour / Minute);
+        return texts.GetFormattedText(keys.hours, time.Hours, time.Minutes);
     case TimeType::Days:
-        return texts.GetFormattedText(keys.days, time / Day, time % Day / Hour);
+        return texts.GetFormattedText(keys.days, time.Days, time.Hours);
     case TimeType::Weeks:
-        return texts.GetFormattedText(keys.weeks, seconds / (7 * Day));
+        return texts.GetFormattedText(keys.weeks, Weeks(span).count());
     case TimeType::Yesterday:
         return texts.GetFormattedText(keys.yesterday);
     default:

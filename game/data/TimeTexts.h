@@ -32,6 +32,15 @@ inline const TimeStringKeys s_DefaultTimeKeys;
 inline const TimeStringKeys s_DefaultElapsedTimeKeys{.overMonth = "Text_MonthsAgo",
                                                      .yesterday = "Text_Yesterday"};
 
-TimeType GetTimeType(double seconds, const TimeStringKeys& keys);
-std::string GetTimeString(double seconds, const TimeStringKeys& keys = s_DefaultTimeKeys);
+TimeType GetTimeType(TimeSpan span, const TimeStringKeys& keys);
+inline TimeType GetTimeType(double seconds, const TimeStringKeys& keys)
+{
+    return GetTimeType(ToSpan(seconds), keys);
+}
+
+std::string GetTimeString(TimeSpan span, const TimeStringKeys& keys = s_DefaultTimeKeys);
+inline std::string GetTimeString(double seconds, const TimeStringKeys& keys = s_DefaultTimeKeys)
+{
+    return GetTimeString(ToSpan(seconds), keys);
+}
 }    // namespace game::TimeUtil

@@ -18,28 +18,44 @@ void Log::LoadLogConfig()
     s_Config = engine::Content::Load<engine::Configuration<LogConfigInfo>>("Configs/LogConfig");
 }
 
-bool Logger::CanLog(Log::LogLevel level) const
+const LogConfigInfo* Log::GetLogConfig(std::string_view name)
 {
-    const LogConfigInfo* const info = s_Config ? s_Config->Find(m_Name) : nullptr;
-    return info && level >= info->MinLogLevel && !Log::DisableLogging;
+    return s_Config ? s_Config->Find(name) : nullptr;
 }
 
-void Logger::WriteLine(Log::LogLevel level, std::string_view message) const
+bool Logger::CanLog(Log::LogTarget target, Log::LogLevel level) const
 {
-    const std::string line = "[" + m_Name + "] " + std::string(message);
-    const LogConfigInfo& info = *s_Config->Find(m_Name);
-    if (info.LogScreen && Log::Screen)
-        Log::Screen(level, line);
-    if (!info.LogConsole)
+    const LogConfigInfo* const info = Log::GetLogConfig(m_Name);
+    if (Log::DisableLogging || !info || level < info->MinLogLevel)
+        return false;
+    if (target == Log::LogTarget::Screen)
+        return info->LogScreen && Log::Screen;
+    return target == Log::LogTarget::None || info->LogConsole;
+}
+
+void Logger::PrintConsole(Log::LogLevel level, std::string_view message) const
+{
+    if (!CanLog(Log::LogTarget::Console, level))
         return;
     switch (level)
     {
     case Log::LogLevel::Log:
-        return engine::Log(line);
+        return engine::Log(Line(message));
     case Log::LogLevel::Warning:
-        return engine::Warn(line);
+        return engine::Warn(Line(message));
     case Log::LogLevel::Error:
-        return engine::LogError(line);
+        return engine::LogError(Line(message));
     }
+}
+
+void Logger::PrintScreen(Log::LogLevel level, std::string_view message) const
+{
+    if (CanLog(Log::LogTarget::Screen, level))
+        Log::Screen(level, Line(message));
+}
+
+std::string Logger::Line(std::string_view message) const
+{
+    return engine::Format("[{0}] {1}", m_Name, message);
 }
 }    // namespace game

@@ -11,6 +11,7 @@
 namespace game
 {
 class Logger;
+struct LogConfigInfo;
 
 class Log
 {
@@ -22,11 +23,19 @@ public:
         Error
     };
 
+    enum class LogTarget
+    {
+        None,    // whichever
+        Console,
+        Screen
+    };
+
     static Logger All;
     static Logger Quorin;
     static Logger Network;
 
     static void LoadLogConfig();
+    static const LogConfigInfo* GetLogConfig(std::string_view name);    // none without an entry
 
     // The application manager's switch for all of them.
     inline static bool DisableLogging = false;
@@ -66,19 +75,24 @@ public:
         Write(Log::LogLevel::Error, format, values...);
     }
 
+    bool CanLog(Log::LogTarget target, Log::LogLevel level) const;
+
+    // To one target only, if it takes lines of this level.
+    void PrintConsole(Log::LogLevel level, std::string_view message) const;
+    void PrintScreen(Log::LogLevel level, std::string_view message) const;
+
 private:
     template <class... Values>
     void Write(Log::LogLevel level, std::string_view format, const Values&... values) const
     {
-        if (!CanLog(level))
+        if (!CanLog(Log::LogTarget::None, level))
             return;
-        if constexpr (sizeof...(Values) == 0)
-            WriteLine(level, format);
-        else
-            WriteLine(level, engine::Format(format, values...));
+        const std::string message =
+            sizeof...(Values) == 0 ? std::string(format) : engine::Format(format, values...);
+        PrintConsole(level, message);
+        PrintScreen(level, message);
     }
-    bool CanLog(Log::LogLevel level) const;
-    void WriteLine(Log::LogLevel level, std::string_view message) const;
+    std::string Line(std::string_view message) const;
 
     std::string m_Name;
 };

@@ -40,6 +40,12 @@ void LogManager::SendClientUpdateEnd(bool isSuccess)
     Call("ClientUpdateEnd", isSuccess, static_cast<int32_t>(seconds));
 }
 
+void LogManager::SendEnterGamePage(int32_t loadTime)
+{
+    if (m_IsOn)
+        Call("EnterGamePage", loadTime);
+}
+
 void LogManager::OpenAccountInfo()
 {
     if (m_IsOn)

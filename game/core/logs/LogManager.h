@@ -33,6 +33,7 @@ public:
 
     void SendClientUpdateStart();
     void SendClientUpdateEnd(bool isSuccess);
+    void SendEnterGamePage(int32_t loadTime);
     void OpenAccountInfo();
     void OpenSubmissionPage(const std::string& nickname);
     void Logout();

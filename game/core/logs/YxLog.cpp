@@ -1,7 +1,9 @@
 #include "game/core/logs/YxLog.h"
 
 #include "engine/base/Device.h"
+#include "engine/base/Text.h"
 #include "engine/object/World.h"
+#include "game/core/logs/CrashReport.h"
 
 namespace game
 {
@@ -17,18 +19,29 @@ namespace
 constexpr size_t MAX_SIZE_MESSAGE_QUEUE = 1024;
 constexpr size_t REMOVE_SIZE_MESSAGE = 100;
 
-std::deque<YxLogMessage> s_Messages;
+std::deque<YxLogMessage> s_Records;
+std::vector<YxLogMessage> s_View;
 
-engine::Severity SeverityOf(YxLog::E_Level level)
+uint32_t BitOf(YxLog::E_Category category)
 {
-    switch (level)
+    return 1u << static_cast<uint32_t>(category);
+}
+
+bool IsKept(YxLog::E_Level level)
+{
+    return YxLog::m_eLevel & static_cast<uint32_t>(level);
+}
+
+YxLog::E_Level LevelOf(const engine::LogLine& line)
+{
+    switch (line.severity)
     {
-    case YxLog::E_Level::Log:
-        return engine::Severity::Normal;
-    case YxLog::E_Level::Warning:
-        return engine::Severity::Warning;
+    case engine::Severity::Normal:
+        return YxLog::E_Level::Log;
+    case engine::Severity::Warning:
+        return YxLog::E_Level::Warning;
     default:
-        return engine::Severity::Error;
+        return line.wasThrown ? YxLog::E_Level::Exception : YxLog::E_Level::Error;
     }
 }
 }    // namespace
@@ -46,45 +59,129 @@ void YxLog::OnCreate()
 
 void YxLog::OnDestroy()
 {
-    if (m_Inst.Id() == InstanceId())
-        s_IsWriting = false;
+    if (m_Inst.Id() != InstanceId())
+        return;
+    s_IsWriting = false;
+    engine::OverhearLog(nullptr);
 }
 
-void YxLog::Write(engine::Severity severity, const std::string& text)
+// --- lines ---
+
+void YxLog::Line::Add(const engine::SceneObject& object)
+{
+    whole += object.Name();
+}
+
+void YxLog::Line::Add(const engine::Component& component)
+{
+    whole += engine::Format("{0} ({1})", component.Object().Name(), component.Class().Name());
+}
+
+void YxLog::Line::Add(const engine::FormatValue& value)
+{
+    const std::string text = value.Print({}).value();
+    whole += text;
+    withoutThings += text;
+}
+
+void YxLog::Write(E_Level level, const std::string& text)
 {
     const std::string line = "YxLog _ " + text;
-    switch (severity)
-    {
-    case engine::Severity::Normal:
-        return engine::Log(line);
-    case engine::Severity::Warning:
-        return engine::Warn(line);
-    case engine::Severity::Error:
-        return engine::LogError(line);
-    }
+    if (level == E_Level::Log)
+        engine::Log(line);
+    else if (level == E_Level::Warning)
+        engine::Warn(line);
+    else
+        engine::LogError(line);
 }
 
-void YxLog::Write(E_Level level, E_Category category, std::string text)
+void YxLog::Write(E_Level level, E_Category category, Line line)
 {
-    Write(SeverityOf(level), "Category : " + engine::EnumName(category) + " - " + text);
+    Write(level, "Category : " + engine::EnumName(category) + " - " + line.withoutThings);
+    if (m_eCategory & BitOf(category))
+        Record(level, category, std::move(line.whole), std::move(line.trace));
+}
 
-    const uint32_t categoryBit = 1u << static_cast<uint32_t>(category);
-    if (!(m_eCategory & categoryBit) || !(m_eLevel & static_cast<uint32_t>(level)))
+// --- records ---
+
+void YxLog::Record(E_Level level, E_Category category, std::string text,
+                   std::optional<std::string> stackTrace)
+{
+    if (!IsKept(level))
         return;
     if (category == E_Category::Load)
-        text = Join("[", engine::World::Get().Time().RealTime(), "] ", text);
-    s_Messages.push_back({level, category, std::move(text), engine::StackTrace()});
-    if (s_Messages.size() > MAX_SIZE_MESSAGE_QUEUE)
-        s_Messages.erase(s_Messages.begin(), s_Messages.begin() + REMOVE_SIZE_MESSAGE);
+        text = engine::Format("[{0}] {1}", float(engine::World::Get().Time().RealTime()), text);
+    const std::string trace = stackTrace ? *stackTrace : engine::StackTrace();
+    s_Records.push_back({level, BitOf(category), std::move(text), trace, false});
+
+    std::vector<std::string_view> calls = engine::Split(trace, '\n');
+    if (!calls.empty() && calls.back().empty())
+        calls.pop_back();
+    for (const std::string_view call : calls)
+        s_Records.push_back({E_Level::Log, 0, std::string(8, ' ').append(call), {}, true});
+
+    if (s_Records.size() > MAX_SIZE_MESSAGE_QUEUE)
+        s_Records.erase(s_Records.begin(), s_Records.begin() + REMOVE_SIZE_MESSAGE);
 }
 
 const std::deque<YxLogMessage>& YxLog::Messages()
 {
-    return s_Messages;
+    return s_Records;
+}
+
+int YxLog::GetLogCount()
+{
+    return static_cast<int>(s_Records.size());
 }
 
 void YxLog::ClearLogData()
 {
-    s_Messages.clear();
+    s_Records.clear();
+}
+
+int YxLog::FilterLevel()
+{
+    s_View.clear();
+    std::ranges::copy_if(s_Records, std::back_inserter(s_View), IsKept, &YxLogMessage::LogLevel);
+    return GetCurrentLogCount();
+}
+
+int YxLog::GetCurrentLogCount()
+{
+    return static_cast<int>(s_View.size());
+}
+
+std::span<const YxLogMessage> YxLog::GetLogList(int position, int pageSize)
+{
+    pageSize = std::clamp(pageSize, 0, GetCurrentLogCount());
+    position = std::clamp(position, 0, GetCurrentLogCount() - pageSize);
+    return std::span(s_View).subspan(size_t(position), size_t(pageSize));
+}
+
+std::string YxLog::TokenFiltering(const YxLogMessage& record, char end)
+{
+    return record.Message.substr(0, record.Message.find(end));
+}
+
+// --- the engine's own lines ---
+
+void YxLog::HandleEngineLog()
+{
+    engine::OverhearLog([self = engine::Handle<YxLog>(this)](const engine::LogLine& line)
+                        { self->LogMessageHandler(line.text, line.stackTrace, LevelOf(line)); });
+}
+
+void YxLog::LogMessageHandler(const std::string& text, const std::string& stackTrace, E_Level level)
+{
+    if (level == E_Level::Exception && !std::exchange(m_ExceptionOccured, true))
+        CrashReport::Upload(text, stackTrace);
+    if (!IsKept(level))
+        return;
+    if (level == E_Level::Error || level == E_Level::Exception)
+        Error(E_Category::System, text, Trace{stackTrace});
+    else if (level == E_Level::Warning)
+        Warning(E_Category::System, text, Trace{stackTrace});
+    else
+        Normal(E_Category::System, text, Trace{stackTrace});
 }
 }    // namespace game

@@ -4,25 +4,39 @@
 
 namespace game
 {
+namespace
+{
+constexpr float HALFPI = 1.5707964f;
+}
+
 float YxEasing::Interpolate(Type type, float share)
 {
-    constexpr float quarterTurn = 1.5707964f;
     const float v = engine::Clamp(share, 0.0f, 1.0f);
     switch (type)
     {
     case Type::Linear:
         return v;
     case Type::EaseIn:
-        return v * v;
+        return EaseIn(v);
     case Type::EaseInSine:
-        return std::sin((v - 1) * quarterTurn) + 1;
+        return EaseInSine(v);
     case Type::EaseOut:
-        return 1 - (1 - v) * (1 - v);
+        return EaseOut(v);
     case Type::EaseOutSine:
-        return std::sin(v * quarterTurn);
+        return EaseOutSine(v);
     case Type::EaseInOut:
-        return v < 0.5f ? 2 * v * v : 4 * v - 2 * v * v - 1;
+        return EaseInOut(v);
     }
     return v;
+}
+
+float YxEasing::EaseInSine(float v)
+{
+    return std::sin((v - 1) * HALFPI) + 1;
+}
+
+float YxEasing::EaseOutSine(float v)
+{
+    return std::sin(v * HALFPI);
 }
 }    // namespace game

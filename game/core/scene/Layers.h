@@ -17,5 +17,7 @@ struct LayerBackup
 
 // Moves them all, and says where they were.
 std::vector<LayerBackup> ChangeLayerWithBackupAll(engine::SceneObject& object, int layer);
+// The same, but objects with a collider stay.
+std::vector<LayerBackup> ChangeLayerWithBackup(engine::SceneObject& object, int layer);
 void RestoreLayerWithBackup(const std::vector<LayerBackup>& backup);
 }    // namespace game

@@ -1,21 +1,60 @@
 #include "game/core/text/LabelColour.h"
 
 #include "engine/base/Format.h"
+#include "engine/base/Text.h"
 
 #include <charconv>
 
 namespace game
 {
-std::string GetRGBColorString(std::string_view description, const engine::Colour& defaultColour)
+namespace
 {
-    constexpr size_t shortestTag = 8;
+// The first tag, with its brackets; empty if there is none.
+std::string_view TagOf(std::string_view description)
+{
+    constexpr size_t shortestText = 8;
     const size_t open = description.find('[');
     const size_t close = description.find(']', open);
-    if (description.size() >= shortestTag && close != std::string_view::npos)
-        return std::string(description.substr(open + 1, close - open - 1));
+    if (engine::CharacterCount(description) < shortestText || close == std::string_view::npos)
+        return {};
+    return description.substr(open, close + 1 - open);
+}
+}    // namespace
+
+std::string ToHexString(int32_t rgb)
+{
+    return engine::Format("{0:X6}", rgb & 0xFFFFFF);
+}
+
+std::string ConvertRGBtoHexReturnStr(int32_t red, int32_t green, int32_t blue)
+{
+    return ToHexString(ConvertRGBtoHex(red, green, blue));
+}
+
+std::string ConvertRGBtoHexReturnStr(const engine::Colour& colour)
+{
     const auto part = [](float share) { return engine::ToInt(share * 255); };
-    return engine::Format("{0:X2}{1:X2}{2:X2}", part(defaultColour.r), part(defaultColour.g),
-                          part(defaultColour.b));
+    return ConvertRGBtoHexReturnStr(part(colour.r), part(colour.g), part(colour.b));
+}
+
+std::string GetRGBColorString(std::string_view description, const engine::Colour& defaultColour)
+{
+    const std::string_view tag = TagOf(description);
+    return tag.empty() ? ConvertRGBtoHexReturnStr(defaultColour)
+                       : std::string(tag.substr(1, tag.size() - 2));
+}
+
+std::string GetLabelColorString(std::string_view description, const engine::Colour& defaultColour)
+{
+    return engine::Format("[{0}]", GetRGBColorString(description, defaultColour));
+}
+
+std::string GetStringAfterRemoveColor(std::string_view description)
+{
+    std::string text(description);
+    if (const std::string_view tag = TagOf(description); !tag.empty())
+        text.erase(text.find('['), tag.size());
+    return text;
 }
 
 engine::Colour ConvertHexToRGBcolor(std::string_view hex)

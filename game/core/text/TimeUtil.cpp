@@ -1,31 +1,25 @@
 #include "game/core/text/TimeUtil.h"
 
 #include "engine/base/Format.h"
+#include "game/core/time/SpanParts.h"
 
 namespace game::TimeUtil
 {
-namespace
+TimeSpan ToSpan(double seconds)
 {
-std::string Clock(int64_t first, int64_t second, int64_t third)
-{
-    return engine::Format("{0:D2}:{1:D2}:{2:D2}", first, second, third);
+    return SpanOfSeconds(std::round(seconds * 1000) / 1000);
 }
 
-int64_t Milliseconds(double seconds)
+std::string GetRaceTimeString(TimeSpan span)
 {
-    return std::llround(seconds * 1000);
-}
-}    // namespace
-
-std::string GetRaceTimeString(double seconds)
-{
-    const int64_t time = Milliseconds(seconds);
-    return Clock(time / 60'000 % 60, time / 1000 % 60, time % 1000 / 10);
+    const SpanParts time(span);
+    return engine::Format("{0:D2}:{1:D2}:{2:D2}", time.Minutes, time.Seconds,
+                          time.Milliseconds / 10);
 }
 
-std::string GetRemaningTimeString(double seconds)
+std::string GetRemaningTimeString(TimeSpan span)
 {
-    const int64_t time = Milliseconds(seconds) / 1000;
-    return Clock(time / 3600 % 24, time / 60 % 60, time % 60);
+    const SpanParts time(span);
+    return engine::Format("{0:D2}:{1:D2}:{2:D2}", time.Hours, time.Minutes, time.Seconds);
 }
 }    // namespace game::TimeUtil

@@ -1,13 +1,26 @@
 // Times as the player reads them. Those in words need the player's language: game/data.
 #pragma once
 
+#include "game/core/DateTime.h"
+
 #include <string>
 
 namespace game::TimeUtil
 {
+// Seconds are first taken to the nearest millisecond.
+TimeSpan ToSpan(double seconds);
+
 // The race clock, "01:23:45": minutes, seconds and hundredths. Hours are not shown.
-std::string GetRaceTimeString(double seconds);
+std::string GetRaceTimeString(TimeSpan span);
+inline std::string GetRaceTimeString(double seconds)
+{
+    return GetRaceTimeString(ToSpan(seconds));
+}
 
 // A countdown, "02:03:04": hours, minutes and seconds. Days are not shown.
-std::string GetRemaningTimeString(double seconds);
+std::string GetRemaningTimeString(TimeSpan span);
+inline std::string GetRemaningTimeString(double seconds)
+{
+    return GetRemaningTimeString(ToSpan(seconds));
+}
 }    // namespace game::TimeUtil

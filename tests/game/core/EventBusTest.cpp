@@ -48,6 +48,11 @@ public:
         Hear("once");
         m_Bus.EventRemoveVehicle(*m_Car, *this, &Ear::OnCarOnce);
     }
+    void ShowPlace(int place) { Hear(std::array{"first", "second"}.at(size_t(place))); }
+    void OnCarPicky(const YxVehicleNotify& notification)
+    {
+        notification.type == 0 ? throw std::invalid_argument("no type") : OnFault();
+    }
     void OnAny(const engine::Value& value) { Hear(value.Get<std::string>("none")); }
 
     engine::Handle<Ear> m_Other;
@@ -58,7 +63,7 @@ private:
 
     YxEventManager& m_Bus = YxEventManager::Init();
 };
-DESCRIBE(Ear, OnHorn, OnRank, OnStop, OnFirst, OnFault, OnReset)
+DESCRIBE(Ear, OnHorn, OnRank, OnStop, OnFirst, OnFault, OnReset, ShowPlace)
 
 class EventBusTest : public WorldTest
 {
@@ -151,6 +156,24 @@ TEST_F(EventBusTest, ValuesOfDifferentKindsAreDifferentEvents)
     EXPECT_EQ(Heard(), "a:count a:PLAYING ");
 }
 
+TEST_F(EventBusTest, WhoRefusesAValueIsLoggedAndThePassGoesOn)
+{
+    const engine::LogCapture log;
+    m_Bus.AddListener(m_A, "Place", &Ear::ShowPlace);
+    m_Bus.AddListener(m_B, "Place", &Ear::OnRank);
+    m_Bus.Broadcast("Place", 7);
+    EXPECT_EQ(Heard(), "b:7 ");
+    EXPECT_TRUE(log.Has("Target Method: ShowPlace has wrong parameter matches."));
+
+    engine::SceneObject& car = Add("car");
+    m_Bus.AddListenerVehicle(car, m_A, &Ear::OnCarPicky);
+    m_Bus.AddListenerVehicle(car, m_B, &Ear::OnCar);
+    m_Bus.ObserverVehicle(car, {0});
+    EXPECT_THROW(m_Bus.ObserverVehicle(car, {1}), std::runtime_error) << "any other error";
+    EXPECT_EQ(Heard(), "b:0 ");
+    EXPECT_EQ(log.Lines(), 2);
+}
+
 TEST_F(EventBusTest, ACarIsHeardByThoseWhoWatchIt)
 {
     engine::SceneObject& car = Add("car");
@@ -182,6 +205,17 @@ TEST_F(EventBusTest, EventMessagesOutliveTheRaceAndRefuseWrongArguments)
     EXPECT_EQ(Heard(), "");
 }
 
+TEST_F(EventBusTest, AMessageToOneTargetNeedsNoRegistration)
+{
+    YxEventManager::SendEventMessage(&m_A, "OnHorn");
+    YxEventManager::SendEventMessage(&m_B, "OnRank", 2);
+    YxEventManager::SendEventMessage(&m_C, "OnRank", Arguments(3));
+    YxEventManager::SendEventMessage(&m_A, "OnUnknown");
+    YxEventManager::SendEventMessage(nullptr, "OnHorn");
+    EXPECT_EQ(Heard(), "a:horn b:2 c:3 ");
+    EXPECT_THROW(YxEventManager::SendEventMessage(&m_A, "OnHorn", 1), std::invalid_argument);
+}
+
 TEST_F(EventBusTest, TheNotificationCentreCallsEachObserver)
 {
     HbNotificationCenter& centre = HbNotificationCenter::instance();
@@ -189,7 +223,11 @@ TEST_F(EventBusTest, TheNotificationCentreCallsEachObserver)
     centre.AddObserver(m_B, &Ear::OnAny, "SET_GAUGE");
     m_A.Object().DestroyNow();
     centre.PostNotification("SET_GAUGE", "half");
+    const engine::LogCapture log;
+    centre.AddObserver(m_B, &Ear::OnAny, "SET_GAUGE");
     centre.RemoveObserver(m_B, "SET_GAUGE");
+    EXPECT_TRUE(log.Has("HbNotificationCenter - RemoveObserver :"));
+    EXPECT_EQ(log.Lines(), 2) << "one for each registration";
     centre.PostNotification("SET_GAUGE");
     EXPECT_EQ(Heard(), "b:half ");
 }

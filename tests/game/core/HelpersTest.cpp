@@ -1,5 +1,6 @@
 #include "game/core/HbFSMRoutine.h"
 #include "game/core/logs/LogManager.h"
+#include "game/core/logs/YxLog.h"
 #include "game/core/motion/RotateWithInpulse.h"
 #include "game/core/motion/Spring1D.h"
 #include "game/core/text/FormatBytes.h"
@@ -37,6 +38,11 @@ TEST(LabelColour, IsReadFromTheFirstTag)
     EXPECT_EQ(ConvertHexToRGBcolor("ff0000zz"), (engine::Colour{1, 0, 0, 1}));
     EXPECT_EQ(ConvertHexToRGBcolor("FF000"), engine::Colour());
     EXPECT_EQ(ConvertHexToRGBcolor("colour"), engine::Colour());
+
+    EXPECT_EQ(GetLabelColorString("Speed", orange), "[FF7F00]");
+    EXPECT_EQ(GetStringAfterRemoveColor("a][FF8800]Speed[-]"), "a]Speed[-]");
+    EXPECT_EQ(GetStringAfterRemoveColor("[속도]가"), "[속도]가") << "too short, in characters";
+    EXPECT_EQ(ConvertRGBtoHexReturnStr(2, 171, 15), "02AB0F");
 }
 
 TEST(Spring1D, SwingsAndSettles)
@@ -86,9 +92,12 @@ TEST_F(HelpersTest, ThePublisherHearsOnlyWhatItsSwitchLetsThrough)
     };
     std::string calls;
     LogManager& bridge = LogManager::Get();
+    bridge.SetSdkSwitch(true);
     bridge.SendLog(eLogIndex::GAME_LOGIN);    // no SDK at all
+    bridge.SetSdkSwitch(false);
     bridge.SetSdk(std::make_unique<Sdk>(calls));
     bridge.SendLog(eLogIndex::GAME_LOGIN);
+    bridge.SendEnterGamePage(1);
     bridge.CheckSDKLogin();
     bridge.SetSdkSwitch(true);
     bridge.SendClientUpdateStart();
@@ -96,9 +105,10 @@ TEST_F(HelpersTest, ThePublisherHearsOnlyWhatItsSwitchLetsThrough)
     bridge.SendClientUpdateEnd(true);
     bridge.SendClientUpdateEnd(true);
     bridge.SendLog(eLogIndex::TUTORIAL_STEP, "3");
+    bridge.SendEnterGamePage(4);
     bridge.SetSdk(nullptr);
     EXPECT_EQ(calls, "CheckLogin\nClientUpdateStart\nClientUpdateEnd 1 2\n"
-                     "SendCustom E_TUTORIAL_STEP 3\n");
+                     "SendCustom E_TUTORIAL_STEP 3\nEnterGamePage 4\n");
 }
 
 TEST(HbSlangFilter, MasksTheLongestWordThatBeginsAPlace)
@@ -142,6 +152,9 @@ TEST(HbFSMRoutine, RunsTheRoutineOfItsState)
 {
     engine::World world;
     TrafficLight& light = engine::SceneObject::Create("Light").Add<TrafficLight>();
+    DBG::Init();
+    YxLog::bDisplayLogView = true;
+    const engine::LogCapture log;
     light.InitState(Light::Red);
     world.RunSeconds(1);
     EXPECT_GT(light.m_RedFrames, 50);
@@ -155,4 +168,8 @@ TEST(HbFSMRoutine, RunsTheRoutineOfItsState)
     light.NextState();
     world.RunSeconds(1);
     EXPECT_GT(light.m_GreenFrames, 50);
+
+    light.SetState(Light::Red);
+    EXPECT_TRUE(log.Text().ends_with("\nSetState : Red -> Green\n")) << "as it was before";
+    YxLog::bDisplayLogView = false;
 }

@@ -25,6 +25,19 @@ protected:
 };
 DESCRIBE(Butler)
 
+// Asks for both while the scenes are torn down.
+class Latecomer : public engine::Component
+{
+    COMPONENT(Latecomer, engine::Component)
+
+public:
+    std::optional<bool>* m_FoundAny = nullptr;
+
+protected:
+    void OnDestroy() override { *m_FoundAny = Librarian::Get() || Butler::instance(); }
+};
+DESCRIBE(Latecomer)
+
 class Ledger : public YxSingleton<Ledger>
 {
 public:
@@ -39,11 +52,14 @@ public:
 
 TEST(Singleton, AnswersNoneOnceTheGameHasEnded)
 {
+    std::optional<bool> foundAny;
     {
         engine::World world;
+        engine::SceneObject::Create("Latecomer").Add<Latecomer>().m_FoundAny = &foundAny;
         EXPECT_TRUE(Librarian::Get());
         EXPECT_TRUE(Butler::instance());
     }
+    EXPECT_EQ(foundAny, false);
     EXPECT_EQ(Librarian::Get(), nullptr);
     EXPECT_EQ(Butler::instance(), nullptr);
     EXPECT_FALSE(Butler::isInstanced());

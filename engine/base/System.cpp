@@ -1,0 +1,48 @@
+#include "engine/base/System.h"
+
+#include <arpa/inet.h>
+#include <ifaddrs.h>
+#include <net/if.h>
+#include <spawn.h>
+#include <sys/wait.h>
+#include <thread>
+#include <unistd.h>
+
+namespace engine
+{
+bool StartProgram(std::vector<std::string> arguments)
+{
+    assert(!arguments.empty() && "name the program");
+    std::vector<char*> pointers;
+    for (std::string& argument : arguments)
+        pointers.push_back(argument.data());
+    pointers.push_back(nullptr);
+
+    pid_t process = 0;
+    if (posix_spawnp(&process, pointers.front(), nullptr, nullptr, pointers.data(), environ) != 0)
+        return false;
+    // The system keeps what is left of a program until somebody has asked how it ended.
+    std::thread([process] { waitpid(process, nullptr, 0); }).detach();
+    return true;
+}
+
+std::string GetLocalIPAddress()
+{
+    char text[INET_ADDRSTRLEN] = "127.0.0.1";
+    ifaddrs* interfaces = nullptr;
+    if (getifaddrs(&interfaces) != 0)
+        return text;
+    for (const ifaddrs* each = interfaces; each; each = each->ifa_next)
+    {
+        const bool isInUse = (each->ifa_flags & (IFF_RUNNING | IFF_LOOPBACK)) == IFF_RUNNING;
+        if (isInUse && each->ifa_addr && each->ifa_addr->sa_family == AF_INET)
+        {
+            const auto* const address = reinterpret_cast<const sockaddr_in*>(each->ifa_addr);
+            inet_ntop(AF_INET, &address->sin_addr, text, sizeof text);
+            break;
+        }
+    }
+    freeifaddrs(interfaces);
+    return text;
+}
+}    // namespace engine

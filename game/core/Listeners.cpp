@@ -1,0 +1,39 @@
+#include "game/core/Listeners.h"
+
+#include "game/core/logs/YxLog.h"
+
+namespace game
+{
+namespace
+{
+// Only listed methods know their names.
+std::string NameOf(const engine::ClassInfo& kind, const engine::MemberKey& key)
+{
+    for (const engine::ClassInfo* info = &kind; info; info = info->Base())
+        for (const engine::Method& method : info->Methods())
+            if (method.function == key)
+                return method.name;
+    return "a method of " + std::string(kind.Name());
+}
+}    // namespace
+
+std::string ComplaintAbout(std::string_view method, engine::CallResult result)
+{
+    const std::string target = "Target Method: " + std::string(method);
+    switch (result)
+    {
+    case engine::CallResult::WrongArgument:
+        return target + " has wrong parameter matches.";
+    case engine::CallResult::WrongCount:
+        return target + " has different number of parameters.";
+    default:
+        return target + " is wrong.";
+    }
+}
+
+void TellWrongArgument(const engine::Component& listener, const engine::MemberKey& method)
+{
+    YxLog::Error(YxLog::E_Category::None, ComplaintAbout(NameOf(listener.Class(), method),
+                                                         engine::CallResult::WrongArgument));
+}
+}    // namespace game

@@ -1,0 +1,7 @@
+#include "game/core/TaskbarConfig.h"
+
+namespace game
+{
+DESCRIBE(TaskbarConfigInfo, CloseBeforeStart, ShowBackButton, ShowProfileButton, ShowTitle,
+         TitleTextKey, ShowCurrency, ShowTrackInfo)
+}

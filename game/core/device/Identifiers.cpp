@@ -1,0 +1,67 @@
+#include "game/core/device/Identifiers.h"
+
+#include "engine/base/Device.h"
+#include "engine/base/Text.h"
+#include "game/core/ciphers/Bytes.h"
+
+namespace game
+{
+namespace
+{
+constexpr char Member = '8';
+constexpr char Guest = '7';
+
+// Once the places are used up, later characters of the device's id begin again at the first.
+std::string PlayerId(char kind)
+{
+    std::string places(31, '0');
+    size_t count = 0;
+    for (const char c : engine::ToUpper(engine::ThisDevice().id))
+        if ((c >= '0' && c <= '9') || (c >= 'A' && c <= 'F'))
+            places[count++ % places.size()] = c;
+    return kind + places;
+}
+
+std::string TuvelId(char kind)
+{
+    std::string places(17, '0');
+    size_t count = 0;
+    for (const char c : engine::ThisDevice().id)
+        if ((c >= '0' && c <= '9') || (c >= 'a' && c <= 'f'))
+        {
+            const int digit = c >= 'a' ? c - 'a' : c - '0';
+            char& place = places[count++ % places.size()];
+            place = static_cast<char>('0' + ((place - '0') ^ digit) % 10);
+        }
+    return kind + places;
+}
+}    // namespace
+
+std::string GenerateUniqueID()
+{
+    Bytes guid = RandomBytes(16);
+    guid[6] = (guid[6] & 0x0F) | 0x40;    // version: random
+    guid[8] = (guid[8] & 0x3F) | 0x80;    // variant: the standard's
+    return ToHex(guid);
+}
+
+std::string GeneratePlayerID()
+{
+    return PlayerId(Member);
+}
+
+std::string GenerateGuestPlayerID()
+{
+    return PlayerId(Guest);
+}
+
+std::string GenerateTuvelID()
+{
+    return TuvelId(Member);
+}
+
+std::string GenerateGuestTuvelID()
+{
+    return TuvelId(Guest);
+}
+}    // namespace game

@@ -1,0 +1,115 @@
+#include "game/core/device/PictureCache.h"
+
+#include "engine/storage/Files.h"
+#include "game/core/HbConst.h"
+#include "game/core/ciphers/Aes.h"
+#include "game/core/logs/YxLog.h"
+
+namespace game
+{
+namespace
+{
+using FileClock = std::filesystem::file_time_type::clock;
+
+constexpr size_t CrowdedPictureCache = 500;    // files
+constexpr size_t CrowdedHashCache = 100;
+constexpr std::chrono::days LongestUnused(7);
+
+bool IsAllowed(const std::string& fileName)
+{
+    if (engine::StaysInside(fileName))
+        return true;
+    engine::Warn("\"" + fileName + "\" is no name for a cached picture, and is refused");
+    return false;
+}
+
+Aes Cipher()
+{
+    return {HbConst::HASH_KEY(), HbConst::HASH_IV()};
+}
+
+std::shared_ptr<engine::Texture> Use(const std::filesystem::path& file, ByteView png)
+{
+    const auto texture = engine::Texture::FromPng(png, file.string());
+    if (texture)
+        engine::SetLastAccessTime(file, FileClock::now());
+    return texture;
+}
+
+void Clean(const std::filesystem::path& folder, size_t crowded)
+{
+    const std::vector<std::filesystem::path> files = engine::ListFiles(folder);
+    if (files.size() < crowded)
+        return;
+    const auto now = FileClock::now();
+    for (const std::filesystem::path& file : files)
+        if (engine::LastAccessTime(file).value_or(now) < now - LongestUnused)
+            engine::DeleteFile(file);
+}
+}    // namespace
+
+std::filesystem::path PictureCacheFolder()
+{
+    return engine::CacheFolder() / "Picture";
+}
+
+bool SaveTextureToFile(const engine::Texture& texture, const std::string& fileName)
+{
+    if (!IsAllowed(fileName))
+        return false;
+    const Bytes png = texture.ToPng();
+    return !png.empty() && engine::WriteFile(PictureCacheFolder() / fileName, AsText(png));
+}
+
+std::shared_ptr<engine::Texture> LoadTexture(const std::string& fileName)
+{
+    if (!IsAllowed(fileName))
+        return nullptr;
+    const std::filesystem::path file = PictureCacheFolder() / fileName;
+    const std::optional<std::string> png = engine::ReadFile(file);
+    return png ? Use(file, AsBytes(*png)) : nullptr;
+}
+
+void CleanImageCache()
+{
+    Clean(PictureCacheFolder(), CrowdedPictureCache);
+}
+
+std::filesystem::path HashCacheFolder()
+{
+    return engine::CacheFolder() / "Hash";
+}
+
+bool SaveTextureToHashFile(const engine::Texture& texture, const std::string& name)
+{
+    const std::string fileName = Aes::md5(name);
+    YxLog::Nor("Save Hash : ", fileName);
+    const Bytes png = texture.ToPng();
+    const std::optional<Bytes> secret = png.empty() ? std::nullopt : Cipher().Encrypt(png);
+    return secret && engine::WriteFile(HashCacheFolder() / fileName, AsText(*secret));
+}
+
+std::shared_ptr<engine::Texture> LoadTextureFromHashFile(const std::string& name)
+{
+    const std::filesystem::path file = HashCacheFolder() / Aes::md5(name);
+    YxLog::Nor("Load Hash : ", file.filename().string());
+    const std::optional<std::string> secret = engine::ReadFile(file);
+    if (!secret)
+        return nullptr;
+    const std::optional<Bytes> png = Cipher().Decrypt(AsBytes(*secret));
+    if (!png)
+    {
+        engine::Warn(file.string() + ": the picture can't be deciphered");
+        return nullptr;
+    }
+    const auto texture = Use(file, *png);
+    if (texture)
+        texture->SetSmallerLevels(false);
+    return texture;
+}
+
+void CleanHashCache()
+{
+    Clean(HashCacheFolder(), CrowdedHashCache);
+}
+}    // namespace game

@@ -1,0 +1,46 @@
+// Keeps the recent messages of DBG, each for a time that depends on its kind, and echoes them to
+// the console. It takes none until YxLog::bDisplayLogView is set.
+#pragma once
+
+#include "engine/object/Component.h"
+
+namespace game
+{
+enum class E_LOGTYPE
+{
+    LOG,
+    INFO,
+    WARNING,
+    ERROR,
+    FATAL,
+    E_LOGTYPE_MAX
+};
+
+struct CL_DEBUG_MESSAGE
+{
+    std::string strValue;
+    E_LOGTYPE eType;
+    float fTime;    // seconds that are left
+};
+
+class sc_Log_Agent : public engine::Component
+{
+    COMPONENT(sc_Log_Agent, engine::Component)
+
+public:
+    // A message that is there already moves to the end, and its time begins anew.
+    void AddMsg(const std::string& text, E_LOGTYPE kind);
+    const CL_DEBUG_MESSAGE* FindMsg(std::string_view text, E_LOGTYPE kind) const;
+    const std::vector<CL_DEBUG_MESSAGE>& Messages() const { return MsgList; }    // the oldest first
+
+    void SetDisplayTime(E_LOGTYPE kind, float seconds);    // for messages to come
+
+protected:
+    void OnCreate() override;
+    void Frame(float seconds) override;
+
+private:
+    std::vector<CL_DEBUG_MESSAGE> MsgList;
+    std::array<float, size_t(E_LOGTYPE::E_LOGTYPE_MAX)> DisplayTimeList{1, 5, 5, 20, 30};
+};
+}    // namespace game

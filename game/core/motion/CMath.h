@@ -1,0 +1,63 @@
+// Ways from one number to another, for floats and for whole numbers, whose step is cut toward zero.
+// Unlike engine::Lerp they go on for a share below 0 or above 1.
+#pragma once
+
+#include "engine/math/Math.h"
+
+#include <cmath>
+#include <numbers>
+
+namespace game::CMath
+{
+inline float LinLerp(float from, float to, float share)
+{
+    return (to - from) * share + from;
+}
+inline int32_t LinLerp(int32_t from, int32_t to, float share)
+{
+    const int32_t step = engine::ToInt(static_cast<float>(int64_t(to) - from) * share);
+    return static_cast<int32_t>(int64_t(from) + step);
+}
+
+// These begin and end gently, the last one most so.
+template <class T> T CosLerp(T from, T to, float t)
+{
+    return LinLerp(from, to, (1 - std::cos(t * std::numbers::pi_v<float>)) * 0.5f);
+}
+template <class T> T TriLerp(T from, T to, float t)
+{
+    return LinLerp(from, to, t * t * (3 - 2 * t));
+}
+template <class T> T FadeLerp(T from, T to, float t)
+{
+    return LinLerp(from, to, t * t * t * ((6 * t - 15) * t + 10));
+}
+
+// Where a value stands between two different bounds, 0 to 1.
+inline float Step(float value, float min, float max)
+{
+    const float held = value < min ? min : std::min(value, max);
+    return (held - min) / (max - min);
+}
+
+// The same place between two other bounds.
+template <class T> T Cfit(T value, T min, T max, T newMin, T newMax)
+{
+    return LinLerp(newMin, newMax, Step(float(value), float(min), float(max)));
+}
+
+// 1, -1, or 0, which is also the answer for what is no number.
+template <class T> constexpr T Sgn(T value)
+{
+    return static_cast<T>((value > 0) - (value < 0));
+}
+
+constexpr float Square(float value)
+{
+    return value * value;
+}
+constexpr int32_t Square(int32_t value)    // wraps round
+{
+    return static_cast<int32_t>(int64_t(value) * value);
+}
+}    // namespace game::CMath

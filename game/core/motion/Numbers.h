@@ -1,0 +1,35 @@
+// Small questions about numbers.
+#pragma once
+
+#include <cmath>
+#include <utility>
+#include <vector>
+
+namespace game
+{
+inline bool ApproximatelyEquals(float a, float b, float tolerance)
+{
+    return std::abs(a - b) < tolerance;
+}
+
+// Both ends belong to the range.
+template <class T> constexpr bool Contains(const std::pair<T, T>& range, const T& value)
+{
+    return range.first <= value && value <= range.second;
+}
+
+// Round and round, from 0 to below the bound: -1 is the last.
+constexpr int WrapNumber(int number, int bound)
+{
+    return (number % bound + bound) % bound;
+}
+
+// The decimal digits as they are written; none for 0 and less.
+inline std::vector<int> SplitNumber(int number)
+{
+    std::vector<int> digits;
+    for (; number > 0; number /= 10)
+        digits.insert(digits.begin(), number % 10);
+    return digits;
+}
+}    // namespace game

@@ -1,0 +1,29 @@
+// Broadcasts an event when the pointer is released over its object twice, soon and at one place.
+#pragma once
+
+#include "engine/object/Component.h"
+
+namespace game
+{
+class HbObjectDoubleClick : public engine::Component
+{
+    COMPONENT(HbObjectDoubleClick, engine::Component)
+
+public:
+    void SetDoubleClickTime(float seconds) { m_fDoubleClickTime = seconds; }
+    void SetDoubleClickValidDistance(float pixels) { m_fDoubleClickValidDistance = pixels; }
+    void SetCallFunction(std::string event) { m_strCallFunction = std::move(event); }
+
+    void OnMouseClick();    // for each release over the object's collider
+
+private:
+    void OnDoubleClick();
+
+    float m_fDoubleClickTime = 0.3f;
+    float m_fDoubleClickValidDistance = 20;
+    std::string m_strCallFunction;
+
+    std::optional<double> m_fDoubleClickStartTime;    // of the release that waits for a second
+    glm::vec2 m_vClickPosition{0};                    // of the first release since the last pair
+};
+}    // namespace game

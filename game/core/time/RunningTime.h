@@ -1,0 +1,55 @@
+// What a clock and a counter share: time that its owner moves on, at some speed, and that can be
+// stopped.
+#pragma once
+
+namespace game
+{
+class RunningTime
+{
+public:
+    void Stop()
+    {
+        if (mRun)
+            mStopTime = mCurrentTime;
+        mRun = false;
+    }
+    void Continue()
+    {
+        if (!mRun)
+            mStartTime += mCurrentTime - mStopTime;
+        mRun = true;
+    }
+    bool IsRun() const { return mRun; }
+
+    void SetAutoStop(bool stopsWhenOver) { mAutoStop = stopsWhenOver; }
+    void SetSpeed(float speed) { mSpeed = speed; }
+    float GetSpeed() const { return mSpeed; }
+    float GetCurrentTime() const { return mCurrentTime; }    // since the start
+
+protected:
+    void RunFromZero()
+    {
+        mRun = true;
+        mCurrentTime = mStartTime = mStopTime = 0;
+    }
+    void CountFromNow() { mStartTime = mCurrentTime; }
+    void AddTime(float seconds) { mCurrentTime += mSpeed * seconds; }
+
+    // What has been counted, this step included.
+    float Advance(float seconds)
+    {
+        if (mRun)
+            AddTime(seconds);
+        return (mRun ? mCurrentTime : mStopTime) - mStartTime;
+    }
+
+    bool mAutoStop = false;
+
+private:
+    bool mRun = false;
+    float mSpeed = 1;
+    float mCurrentTime = 0;
+    float mStartTime = 0;    // of the present count
+    float mStopTime = 0;
+};
+}    // namespace game

@@ -1,0 +1,160 @@
+#include "engine/base/Device.h"
+#include "engine/render/Screen.h"
+#include "engine/storage/Files.h"
+#include "game/core/CupRecords.h"
+#include "game/core/YxPrefs.h"
+#include "game/core/ciphers/Aes.h"
+#include "game/core/device/GraphicsChip.h"
+#include "game/core/device/Identifiers.h"
+#include "game/core/device/PictureCache.h"
+#include "game/core/device/ScreenFit.h"
+#include "game/core/device/YxUtilityExplore.h"
+#include "tests/engine/object/WorldFixture.h"
+
+#include <fstream>
+#include <thread>
+
+using namespace game;
+namespace files = std::filesystem;
+
+class DeviceHelpersTest : public WorldTest
+{
+protected:
+    ~DeviceHelpersTest() override
+    {
+        engine::ThisDevice() = m_Real;
+        engine::DeleteFile(PictureCacheFolder());
+        engine::DeleteFile(HashCacheFolder());
+    }
+
+    const engine::Device m_Real = engine::ThisDevice();
+    const engine::Texture m_Picture{1, 2, {1, 2, 3, 255, 4, 5, 6, 128}};
+    engine::LogCapture m_Log;
+};
+
+TEST_F(DeviceHelpersTest, CachedPicturesComeBackAsTheyWere)
+{
+    EXPECT_FALSE(LoadTexture("face") || LoadTextureFromHashFile("../face"));
+    ASSERT_TRUE(SaveTextureToFile(m_Picture, "face"));
+    ASSERT_TRUE(SaveTextureToHashFile(m_Picture, "../face"));
+    for (const auto& loaded : {LoadTexture("face"), LoadTextureFromHashFile("../face")})
+    {
+        ASSERT_TRUE(loaded);
+        EXPECT_EQ(loaded->Height(), 2);
+        EXPECT_TRUE(std::ranges::equal(loaded->Pixels(), m_Picture.Pixels()));
+    }
+    const std::string secret = engine::ReadFile(HashCacheFolder() / Aes::md5("../face")).value();
+    EXPECT_EQ(secret.size() % 16, 0u);
+    EXPECT_EQ(secret.find("IHDR"), std::string::npos);
+    EXPECT_EQ(m_Log.Lines(), 0);
+}
+
+TEST_F(DeviceHelpersTest, DamagedPicturesAndNamesThatLeadOutGiveNone)
+{
+    engine::WriteFile(PictureCacheFolder() / "face", "no picture");
+    engine::WriteFile(HashCacheFolder() / Aes::md5("face"), "no picture");
+    EXPECT_FALSE(LoadTexture("face") || LoadTextureFromHashFile("face"));
+    EXPECT_EQ(m_Log.Lines(), 2);
+
+    const files::path outside = engine::CacheFolder() / "outside";
+    EXPECT_FALSE(SaveTextureToFile(m_Picture, "../outside"));
+    EXPECT_FALSE(SaveTextureToFile(m_Picture, outside));
+    EXPECT_FALSE(engine::FileExists(outside));
+    engine::WriteFile(outside, AsText(m_Picture.ToPng()));
+    EXPECT_FALSE(LoadTexture("../outside"));
+}
+
+TEST_F(DeviceHelpersTest, ACrowdedCacheLosesWhatWasNotUsedForAWeek)
+{
+    const auto age = [](const files::path& file, int hours) {
+        engine::SetLastAccessTime(file, std::chrono::file_clock::now() - std::chrono::hours(hours));
+    };
+    SaveTextureToFile(m_Picture, "used");
+    SaveTextureToHashFile(m_Picture, "used");
+    for (const auto& [folder, crowd, clean] :
+         {std::tuple(PictureCacheFolder(), 500u, &CleanImageCache),
+          std::tuple(HashCacheFolder(), 100u, &CleanHashCache)})
+    {
+        for (unsigned i = 2; i < crowd; ++i)
+            std::ofstream(folder / std::to_string(i)).close();
+        for (const files::path& file : engine::ListFiles(folder))
+            age(file, 7 * 24 + 1);
+        clean();
+        EXPECT_EQ(engine::ListFiles(folder).size(), crowd - 1);
+
+        std::ofstream(folder / "recent").close();
+        age(folder / "recent", 7 * 24 - 1);
+        EXPECT_TRUE(LoadTexture("used") && LoadTextureFromHashFile("used"));
+        clean();
+        EXPECT_EQ(engine::ListFiles(folder).size(), 2u);
+    }
+}
+
+TEST_F(DeviceHelpersTest, IdentifiersAreMadeFromTheDevicesOwn)
+{
+    EXPECT_EQ(GeneratePlayerID(), "8" + std::string(31, '0'));
+    engine::ThisDevice().id = "9f-B7 0000000000000 0 6 3";    // longer than the shorter form
+    EXPECT_EQ(GenerateGuestPlayerID(), "79FB70000000000000063" + std::string(11, '0'));
+    EXPECT_EQ(GenerateTuvelID(), "8567" + std::string(14, '0'));
+    EXPECT_EQ(GenerateUniqueID().size(), 32u);
+    EXPECT_NE(GenerateUniqueID(), GenerateUniqueID());
+}
+
+TEST_F(DeviceHelpersTest, OnlyOldChipsOfPhonesCantCopyTextures)
+{
+    const auto cant = [](engine::Platform platform, const char* name, const char* version)
+    {
+        engine::ThisDevice().platform = platform;
+        engine::ThisDevice().graphicsName = name;
+        engine::ThisDevice().graphicsVersion = version;
+        return IsNotSupportGrapicsBlit();
+    };
+    EXPECT_TRUE(cant(engine::Platform::Android, "A gc1000 core", "ES 2.0"));
+    EXPECT_FALSE(cant(engine::Platform::Android, "A gc1000 core", "ES 3.0"));
+    EXPECT_FALSE(cant(engine::Platform::Android, "GC10000", "ES 2.0"));
+    EXPECT_FALSE(cant(engine::Platform::Desktop, "GC1000", "ES 2.0"));
+}
+
+TEST_F(DeviceHelpersTest, ALayoutIsFittedToTheScreen)
+{
+    const glm::ivec2 real(engine::Screen::Width(), engine::Screen::Height());
+    engine::Screen::SetSize(641, 1440);
+    engine::SceneObject& object = Add("panel");
+    object.SetLocalPosition({1, 2, 3});
+    SetScaleHeight(object);
+    EXPECT_EQ(object.LocalPosition(), glm::vec3(2, 4, 6));
+    SetScaleWidthAndHeight(object);
+    EXPECT_NEAR(object.LocalScale().y, 1, 0.01f);
+    EXPECT_TRUE(IsRightPositionInScreen({320, 0}));
+    EXPECT_FALSE(IsRightPositionInScreen({319.5f, 0}) || IsRightPositionInScreen(nullptr, &object));
+    engine::Screen::SetSize(real.x, real.y);
+}
+
+TEST_F(DeviceHelpersTest, CupsAreKeptUnderTheirOldKeys)
+{
+    SetCupUnlock(2, 1);
+    SetCupTrophy(2, 3);
+    EXPECT_EQ(YxPrefs::GetInt("CurUnlock2"), 1);
+    EXPECT_EQ(YxPrefs::GetInt("CupTrophy2"), 3);
+    EXPECT_EQ(GetCupUnlock(2) + GetCupTrophy(2) + GetCupTrophy(9), 4);
+}
+
+// A stand-in for the file browser writes down its arguments.
+TEST_F(DeviceHelpersTest, TheFileBrowserGetsAPathAsOneArgument)
+{
+    const files::path folder = files::path(testing::TempDir()) / "programs";
+    engine::WriteFile(folder / "open", "#!/bin/sh\necho \"$#|$1|$2\" > \"$0.arguments\"\n");
+    files::permissions(folder / "open", files::perms::owner_all);
+    const std::string realPath = std::getenv("PATH");
+    setenv("PATH", folder.c_str(), 1);
+    YxUtilityExplore::OpenInFileBrowser("-a \"b\"; $(c)\\d");
+    setenv("PATH", realPath.c_str(), 1);
+
+    std::string arguments;
+    for (int tries = 0; tries < 6000 && !arguments.ends_with('\n'); ++tries)
+    {
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        arguments = engine::ReadFile(folder / "open.arguments").value_or("");
+    }
+    EXPECT_EQ(arguments, "2|-R|./-a \"b\"; $(c)/d\n");
+}
