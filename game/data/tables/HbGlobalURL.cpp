@@ -12,6 +12,14 @@ HbGlobalURL& HbGlobalURL::Instance()
     return urls;
 }
 
+bool HbGlobalURL::DataRegister(std::string_view text)
+{
+    if (!IsRegistered())
+        return RegisterData(Name(), text);
+    YxLog::Nor("register false");
+    return false;
+}
+
 std::string HbGlobalURL::GetURL(std::string_view key) const
 {
     if (const GlobalUrl* const url = m_data.Find(key))

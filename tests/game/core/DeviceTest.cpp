@@ -4,6 +4,7 @@
 #include "game/core/CupRecords.h"
 #include "game/core/YxPrefs.h"
 #include "game/core/ciphers/Aes.h"
+#include "game/core/device/Folders.h"
 #include "game/core/device/GraphicsChip.h"
 #include "game/core/device/Identifiers.h"
 #include "game/core/device/PictureCache.h"
@@ -98,6 +99,18 @@ TEST_F(DeviceHelpersTest, IdentifiersAreMadeFromTheDevicesOwn)
     EXPECT_EQ(GenerateTuvelID(), "8567" + std::string(14, '0'));
     EXPECT_EQ(GenerateUniqueID().size(), 32u);
     EXPECT_NE(GenerateUniqueID(), GenerateUniqueID());
+}
+
+TEST_F(DeviceHelpersTest, DocumentsLieWhereThePlatformWantsThem)
+{
+    const files::path content = engine::Content::Folder();
+    engine::Content::SetFolder("/apps/1/Karts.app/Data");
+    EXPECT_EQ(PathForDocumentsFile("a.txt"), "/apps/1/Karts.app/a.txt");
+    engine::ThisDevice().platform = engine::Platform::Ios;
+    EXPECT_EQ(PathForDocumentsFile("a.txt"), "/apps/1/Documents/a.txt");
+    engine::ThisDevice().platform = engine::Platform::Android;
+    EXPECT_EQ(PathForDocumentsFile("a.txt"), engine::PersistentFolder() / "a.txt");
+    engine::Content::SetFolder(content);
 }
 
 TEST_F(DeviceHelpersTest, OnlyOldChipsOfPhonesCantCopyTextures)
