@@ -21,6 +21,8 @@ namespace
 using Clock = std::chrono::steady_clock;
 using Duration = std::chrono::duration<double>;
 
+constexpr double FastFrame = 1.0 / 60;
+
 Switch s_FrameTime("frame", "how long frames take, and the slowest classes");
 
 // Sleeps from frame to frame, as the quality says now. Not every display waits by itself.
@@ -78,60 +80,101 @@ void ShowFrameTime(const World& world, double seconds, double working)
     }
 }
 
-void Play(World& world, Input& input, Window& window)
+class WindowStage : public Stage
 {
-    WindowInput keys(input);
+public:
+    WindowStage(Window& window, const GlDevice& device, bool isOffScreen)
+        : m_Window(window), m_Device(device), m_IsOffScreen(isOffScreen)
+    {
+    }
+
+    void Use(Graphics& graphics)
+    {
+        m_Graphics = &graphics;
+        SetWatched(false);
+    }
+
+    void AskForSize(int width, int height) override { m_Window.AskForSize(width, height); }
+    void SetWatched(bool isWatched) override
+    {
+        m_Graphics->SetDrawing(isWatched || !m_IsOffScreen);
+    }
+    bool StorePicture(const std::string& file) override
+    {
+        std::error_code ignored;    // writing tells
+        std::filesystem::create_directories(std::filesystem::path(file).parent_path(), ignored);
+        return WritePng(file, Screen::Width(), Screen::Height(), m_Device.ReadPicture());
+    }
+
+private:
+    Window& m_Window;
+    const GlDevice& m_Device;
+    bool m_IsOffScreen;
+    Graphics* m_Graphics = nullptr;
+};
+
+void Play(const ProgramOptions& options, World& world, Input& input, Window& window)
+{
+    std::optional<WindowInput> player;
+    if (options.hearsPlayer)
+        player.emplace(input);
+    const auto take = [&](const SDL_Event& event)
+    {
+        if (player)
+            player->Take(event);
+    };
+    if (options.isFast)
+        window.SetVerticalSync(false);
+
     Pace pace(window);
     double working = 0;
-    while (!world.WantsToQuit() &&
-           window.TakeEvents([&](const SDL_Event& event) { keys.Take(event); }))
+    while (!world.WantsToQuit() && window.TakeEvents(take))
     {
-        const double seconds = pace.WaitForNextFrame();
+        const double seconds = options.isFast ? FastFrame : pace.WaitForNextFrame();
         if (s_FrameTime)
             ShowFrameTime(world, seconds, working);
         world.RunFrame(seconds);
-        working = pace.SecondsInFrame();
+        working = options.isFast ? 0 : pace.SecondsInFrame();
     }
 }
 
-bool TakePicture(const ProgramOptions& options, World& world, Graphics& graphics,
-                 const GlDevice& device)
+bool TakePicture(const ProgramOptions& options, World& world, Stage& stage)
 {
-    // Only the last frames are drawn; renderers learn from the first of them whether they are seen.
-    constexpr double Frame = 1.0 / 60;
-    constexpr double Drawn = 3 * Frame;
-    graphics.SetDrawing(false);
+    constexpr double Drawn = Stage::FramesBeforePicture * FastFrame;
     world.RunSeconds(options.pictureAt - Drawn);
-    graphics.SetDrawing(true);
+    stage.SetWatched(true);
     world.RunSeconds(Drawn);
-    return WritePng(options.picture, Screen::Width(), Screen::Height(), device.ReadPicture());
+    return stage.StorePicture(options.picture);
 }
 }    // namespace
 
-int RunProgram(const ProgramOptions& options, const std::function<bool(World&)>& begin)
+int RunProgram(const ProgramOptions& options, const std::function<bool(World&, Stage&)>& begin)
 {
     const bool isPicture = !options.picture.empty();
+    const bool isOffScreen = isPicture || options.isOffScreen;
     // Nobody waits for a picture: its edges are as smooth as on a good graphics card.
-    const std::unique_ptr<Window> window =
-        Window::Open({options.title, options.width, options.height, isPicture, isPicture ? 4 : 0});
+    const std::unique_ptr<Window> window = Window::Open(
+        {options.title, options.width, options.height, isOffScreen, isOffScreen ? 4 : 0});
     if (!window)
         return 1;
     GlDevice device;
     Quality::Now() = Quality::For(device.Name());
+    WindowStage stage(*window, device, isOffScreen);
 
     World world;
     Input input(world);
     Graphics graphics(
-        world, device, isPicture ? std::function<void()>() : [&] { window->Show(); });
+        world, device, isOffScreen ? std::function<void()>() : [&] { window->Show(); });
+    stage.Use(graphics);
     // What plays from the first frame on is to be heard, too.
-    const auto sound = isPicture ? nullptr : OpenAlDevice::Open(world);
-    if (!begin(world))
+    const auto sound = isOffScreen ? nullptr : OpenAlDevice::Open(world);
+    if (!begin(world, stage))
         return 1;
     world.RunFrame(0);    // scenes load in the first frame
     graphics.WarmUp();
     if (isPicture)
-        return TakePicture(options, world, graphics, device) ? 0 : 1;
-    Play(world, input, *window);
+        return TakePicture(options, world, stage) ? 0 : 1;
+    Play(options, world, input, *window);
     return 0;
 }
 }    // namespace engine

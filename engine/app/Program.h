@@ -1,6 +1,7 @@
 // The program around the world: its window and its pace.
 #pragma once
 
+#include "engine/app/Stage.h"
 #include "engine/object/World.h"
 
 #include <functional>
@@ -17,9 +18,14 @@ struct ProgramOptions
     // is stored in this PNG, and the program ends.
     std::string picture;
     double pictureAt = 0;
+
+    bool isOffScreen = false;    // no window and no sound
+    bool isFast = false;         // frames of 1/60 s, one after the other, whatever the time
+    bool hearsPlayer = true;     // off, keys and touches at the window are passed over
 };
 
 // Runs the world until it wants to quit or the window is closed. `begin` fills it, once pictures
 // can be drawn. Returns what the program returns: 0, or 1 after a line that says what was missing.
-int RunProgram(const ProgramOptions& options, const std::function<bool(World&)>& begin);
+// The stage outlives the world.
+int RunProgram(const ProgramOptions& options, const std::function<bool(World&, Stage&)>& begin);
 }    // namespace engine

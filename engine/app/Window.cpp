@@ -11,6 +11,7 @@ struct Window::Parts
 {
     SDL_Window* window = nullptr;
     SDL_GLContext context = nullptr;
+    bool isOffScreen = false;
 
     ~Parts()
     {
@@ -29,14 +30,28 @@ struct Window::Parts
     }
 };
 
+// Without a display SDL may take a driver that shows nothing.
+static bool IsOnDisplay()
+{
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    return driver != "offscreen" && driver != "dummy";
+}
+
+bool Window::HasDisplay()
+{
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        return false;
+    const bool hasDisplay = IsOnDisplay();
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    return hasDisplay;
+}
+
 std::unique_ptr<Window> Window::Open(const Options& options)
 {
     if (options.isOffScreen)
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     const bool isReady = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
-    // Without a display SDL may take a driver that shows nothing.
-    const std::string driver = isReady ? SDL_GetCurrentVideoDriver() : "";
-    if (!isReady || (!options.isOffScreen && (driver == "offscreen" || driver == "dummy")))
+    if (!isReady || (!options.isOffScreen && !IsOnDisplay()))
     {
         LogError("There is no display to open a window on");
         if (isReady)
@@ -46,6 +61,7 @@ std::unique_ptr<Window> Window::Open(const Options& options)
     std::unique_ptr<Window> opened(new Window);
     opened->m_Parts = std::make_unique<Parts>();
     Parts& parts = *opened->m_Parts;
+    parts.isOffScreen = options.isOffScreen;
 
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -67,6 +83,27 @@ std::unique_ptr<Window> Window::Open(const Options& options)
 }
 
 Window::~Window() = default;
+
+void Window::AskForSize(int width, int height)
+{
+    Parts& parts = *m_Parts;
+    if (!parts.isOffScreen)
+    {
+        int units = 0;    // the window may count in larger ones than pixels
+        SDL_GetWindowSize(parts.window, &units, nullptr);
+        SDL_SetWindowSize(parts.window, width * units / Screen::Width(),
+                          height * units / Screen::Width());
+        return;
+    }
+    // A picture in memory keeps its size for life: the context moves to a new one.
+    SDL_Window* other = SDL_CreateWindow("", 0, 0, width, height, SDL_WINDOW_OPENGL);
+    if (!other)
+        return;
+    if (SDL_GL_MakeCurrent(other, parts.context) == 0)
+        std::swap(other, parts.window);
+    SDL_DestroyWindow(other);
+    parts.TellSize();
+}
 
 void Window::Show()
 {

@@ -24,6 +24,10 @@ public:
     // None, after one line in the log, without a display or a device that draws.
     static std::unique_ptr<Window> Open(const Options& options);
     ~Window();
+    static bool HasDisplay();
+
+    // In pixels. On a display the new size comes later, among the events, if at all.
+    void AskForSize(int width, int height);
 
     // Brings what was drawn to the screen.
     void Show();

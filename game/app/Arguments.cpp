@@ -1,6 +1,7 @@
 #include "game/app/Arguments.h"
 
 #include "engine/base/Switch.h"
+#include "engine/base/Text.h"
 #include "engine/storage/Files.h"
 
 namespace game
@@ -12,6 +13,12 @@ karts                             a race in a window; any of these may stand bes
   --keys FILE.json                pressed from the first frame on
   --show SWITCH                   a development switch, such as frame or timings
   --picture FILE.png --at SECONDS draws that second off screen and ends
+  --data FOLDER                   holds what is saved, in place of the player's own
+  --script FILE.json              plays its steps (game/script/Script.h) and ends; it begins
+                                  with an empty data folder. Beside it:
+    --window on|off               at first on, if there is a display
+    --pace fast|real              at first the script's own; else real in a window, fast without
+    --pictures FOLDER             where its pictures go; at first build/pictures
   --help                          prints this
 )";
 
@@ -38,6 +45,16 @@ std::optional<Arguments> ReadArguments(std::span<char* const> texts, std::string
             read.program.picture = value;
         else if (name == "--scene")
             read.scene = value;
+        else if (name == "--data")
+            read.data = value;
+        else if (name == "--script")
+            read.script = value;
+        else if (name == "--pictures")
+            read.pictures = value;
+        else if (name == "--window")
+            fits = (read.wantsWindow = engine::ParseFlag(value)).has_value();
+        else if (name == "--pace")
+            fits = (read.pace = engine::ParseEnum<ScriptPace>(value, true)).has_value();
         else if (name == "--at")
             fits = std::sscanf(value.c_str(), "%lf", &read.program.pictureAt) == 1 &&
                    read.program.pictureAt >= 0;
@@ -62,6 +79,11 @@ std::optional<Arguments> ReadArguments(std::span<char* const> texts, std::string
             mistake = name + " " + value + " isn't understood";
             return std::nullopt;
         }
+    }
+    if (!read.script.empty() && !read.program.picture.empty())
+    {
+        mistake = "--picture can't stand beside --script: a script takes its own";
+        return std::nullopt;
     }
     return read;
 }

@@ -3,6 +3,7 @@
 
 #include "engine/app/Program.h"
 #include "engine/input/InputRecord.h"
+#include "game/script/Script.h"
 
 #include <optional>
 #include <span>
@@ -18,6 +19,12 @@ struct Arguments
     std::string scene;           // to look at in place of a race
     engine::InputRecord keys;    // pressed from the first frame on
     bool wantsHelp = false;      // and nothing else
+    std::string data;            // the player's folder, in place of the usual one
+
+    std::string script;
+    std::optional<ScriptPace> pace;    // in place of the script's own
+    std::optional<bool> wantsWindow;
+    std::string pictures = "build/pictures";
 };
 
 // None, and what is wrong, for arguments that nobody understands.

@@ -5,6 +5,7 @@
 #include "game/core/logs/Log.h"
 #include "game/core/logs/YxLog.h"
 #include "game/data/YxLocalization.h"
+#include "game/ui/fonts/FontLoader.h"
 
 namespace game
 {
@@ -17,5 +18,6 @@ void StartUp(engine::World& world)
         log.HandleEngineLog();
     Log::LoadLogConfig();
     YxLocalization::StartLocale = YxLocale::EN;
+    FontLoader::FollowLanguage();
 }
 }    // namespace game

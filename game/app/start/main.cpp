@@ -1,14 +1,7 @@
 #include "game/app/Arguments.h"
-#include "game/app/StartUp.h"
-
-#include "engine/base/Log.h"
-#include "engine/content/Content.h"
-#include "engine/input/Input.h"
-#include "engine/math/Random.h"
-#include "game/race/IngameScene.h"
+#include "game/app/Run.h"
 
 #include <cstdio>
-#include <random>
 
 #ifdef __GLIBC__
 #include <climits>
@@ -37,19 +30,5 @@ int main(int count, char** arguments)
         std::fputs(game::HowToStart, stdout);
         return 0;
     }
-    return engine::RunProgram(options->program,
-                              [&](engine::World& world)
-                              {
-                                  game::StartUp(world);
-                                  if (options->program.picture.empty())    // those repeat
-                                      engine::Random::Shared().Seed(std::random_device()());
-                                  engine::Input::Get().Play(options->keys);
-                                  if (options->scene.empty())
-                                      return game::StartOfflineRace(world);
-                                  const bool isThere = world.LoadScene(options->scene) != nullptr;
-                                  if (!isThere)
-                                      engine::LogError("There is no scene " + options->scene +
-                                                       " in " + engine::Content::Folder().string());
-                                  return isThere;
-                              });
+    return game::Run(*options);
 }

@@ -1,0 +1,27 @@
+// What the game may ask of the program around it. As it stands here, it is a program without window
+// and pictures, as tests are.
+#pragma once
+
+#include "engine/render/Screen.h"
+
+#include <string>
+
+namespace engine
+{
+class Stage
+{
+public:
+    // Renderers learn from the first of them whether they are seen.
+    static constexpr int FramesBeforePicture = 3;
+
+    virtual ~Stage() = default;
+
+    // In pixels. Screen tells when it has come true: a desktop may take its time, or refuse.
+    virtual void AskForSize(int width, int height) { Screen::SetSize(width, height); }
+
+    // Without a display, frames are drawn only while somebody watches.
+    virtual void SetWatched(bool isWatched) {}
+    // What was drawn last, as a PNG. False if the file can't be written.
+    virtual bool StorePicture(const std::string& file) { return true; }
+};
+}    // namespace engine

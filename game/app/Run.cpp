@@ -1,0 +1,89 @@
+#include "game/app/Run.h"
+
+#include "engine/app/Window.h"
+#include "engine/content/Content.h"
+#include "engine/input/Input.h"
+#include "engine/math/Random.h"
+#include "engine/storage/Files.h"
+#include "game/app/StartUp.h"
+#include "game/race/IngameScene.h"
+#include "game/script/ScriptPlayer.h"
+
+#include <random>
+
+namespace game
+{
+namespace
+{
+bool Begin(engine::World& world, const std::string& scene, const engine::InputRecord& keys)
+{
+    StartUp(world);
+    engine::Input::Get().Play(keys);
+    if (scene.empty())
+        return StartOfflineRace(world);
+    const bool isThere = world.LoadScene(scene) != nullptr;
+    if (!isThere)
+        engine::LogError("There is no scene " + scene + " in " +
+                         engine::Content::Folder().string());
+    return isThere;
+}
+
+int PlayScript(const Arguments& arguments, const Script& script)
+{
+    engine::ProgramOptions options = arguments.program;
+    options.isOffScreen =
+        arguments.wantsWindow ? !*arguments.wantsWindow : !engine::Window::HasDisplay();
+    const ScriptPace usualPace = options.isOffScreen ? ScriptPace::Fast : ScriptPace::Real;
+    options.isFast = arguments.pace.value_or(script.pace.value_or(usualPace)) == ScriptPace::Fast;
+    options.hearsPlayer = false;
+
+    std::string failure;
+    const auto begin = [&](engine::World& world, engine::Stage& stage)
+    {
+        if (!Begin(world, arguments.scene.empty() ? script.scene : arguments.scene, arguments.keys))
+            return false;
+        ScriptPlayer::Play(script, stage, arguments.pictures,
+                           [&](const std::string& why)
+                           {
+                               failure = why;
+                               engine::World::Get().Quit();
+                           });
+        return true;
+    };
+    const int result = engine::RunProgram(options, begin);
+    if (!failure.empty())
+        engine::LogError(failure);
+    return failure.empty() ? result : 1;
+}
+
+// A script neither depends on what the player has saved nor changes it.
+int RunScript(const Arguments& arguments)
+{
+    const std::optional<Script> script = Script::FromFile(arguments.script);
+    if (!script)
+        return 1;
+    if (!arguments.data.empty())
+        return PlayScript(arguments, *script);
+
+    const std::filesystem::path data =
+        engine::CacheFolder() / ("script-" + std::to_string(std::random_device()()));
+    engine::SetPersistentFolder(data);
+    const int result = PlayScript(arguments, *script);
+    engine::DeleteFile(data);
+    return result;
+}
+}    // namespace
+
+int Run(const Arguments& arguments)
+{
+    if (!arguments.data.empty())
+        engine::SetPersistentFolder(arguments.data);
+    if (!arguments.script.empty())
+        return RunScript(arguments);
+
+    if (arguments.program.picture.empty())    // pictures and scripts repeat
+        engine::Random::Shared().Seed(std::random_device()());
+    return engine::RunProgram(arguments.program, [&](engine::World& world, engine::Stage&)
+                              { return Begin(world, arguments.scene, arguments.keys); });
+}
+}    // namespace game

@@ -1,0 +1,72 @@
+// What a player does, written down by the names of widgets: ./play --script FILE.json.
+//
+//     { "scene": "Widgets", "pace": "real", "timeout": 30,      each may be left out
+//       "steps": [ { "tap": "Shop" },
+//                  { "shown": "Popup/Title", "text": "Sold out" },
+//                  { "picture": "sold_out.png" } ] }              or only the list
+//
+//   "tap": WIDGET       waits until it can be hit, and touches it
+//   "hold": WIDGET      the same, and the finger stays down
+//   "slide": WIDGET     moves a finger that is down onto it; or [x, y], by so many units, y up
+//   "release": FINGER
+//   "drag": WIDGET      hold, slide and release at once, so lists fling: "to": WIDGET or "by": [x,
+//   y] "wheel": WIDGET     "by": notches; negative is toward the player "type": TEXT        waits
+//   until something takes text; "compose" leaves it unfinished "key": KEY          of Key.h, or
+//   several: "LeftControl+V"; waits until the interface takes keys "shown": WIDGET     waits until
+//   it is "gone": WIDGET      waits until none of that name is shown "wait": SECONDS     whatever
+//   the time scale "size": [w, h]      of the window, in pixels "language": "KR" "picture": FILE
+//   below the folder of --pictures "list": WIDGET      prints what is shown there, with paths and
+//   texts
+//
+// A WIDGET is the name of a node, or a path that may leave out nodes. "" is the screen. Beside it:
+//   "text", "textKey"   only one that shows this text, itself or below it
+//   "nth"               of several that are shown, from 1, in reading order
+//   "at"                [x, y]: where to touch it, in shares from its lower left corner
+//   "finger"            0, the mouse, at first
+//   "seconds"           that a tap or a key is held, or a slide takes
+//   "timeout"           seconds after which a step that waits fails
+//   "note"              for the reader
+#pragma once
+
+#include "engine/input/Key.h"
+#include "game/data/YxLocalization.h"
+#include "game/script/WidgetQuery.h"
+
+namespace game
+{
+// clang-format off
+DESCRIBED_ENUM(ScriptAction,
+    Tap, Hold, Slide, Release, Drag, Wheel, Type, Compose, Key,
+    Shown, Gone, Wait, Size, Language, Picture, List)
+// clang-format on
+
+DESCRIBED_ENUM(ScriptPace, Fast, Real)
+
+struct ScriptStep
+{
+    ScriptAction action = ScriptAction::Wait;
+    std::string place;    // file, number and wording, for messages
+
+    WidgetQuery widget;
+    WidgetQuery to;
+    std::optional<glm::vec2> by;
+    int finger = 0;
+    float seconds = 0;
+    float timeout = 0;
+    std::string text;    // to type, or a picture's name
+    std::vector<engine::Key> keys;
+    glm::ivec2 size{0};
+    YxLocale language = YxLocale::EN;
+};
+
+struct Script
+{
+    std::string scene;
+    std::optional<ScriptPace> pace;    // real for those that wait for a server
+    std::vector<ScriptStep> steps;
+
+    // None, after one line for each mistake.
+    static std::optional<Script> FromText(std::string_view text, const std::string& place);
+    static std::optional<Script> FromFile(const std::string& path);
+};
+}    // namespace game

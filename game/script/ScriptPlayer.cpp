@@ -1,0 +1,270 @@
+#include "game/script/ScriptPlayer.h"
+
+#include "engine/input/Input.h"
+#include "engine/render/Screen.h"
+#include "engine/widget/InterfaceCamera.h"
+#include "engine/widget/InterfaceRoot.h"
+
+namespace game
+{
+using engine::Input;
+using engine::NextFrame;
+using engine::Routine;
+
+DESCRIBE(ScriptPlayer)
+
+namespace
+{
+double Now()
+{
+    return engine::World::Get().Time().RealTime();
+}
+
+glm::vec2 InPixels(const glm::vec2& units)
+{
+    const auto cameras = engine::InterfaceCamera::FrontFirst();
+    const engine::InterfaceRoot* const root = cameras.empty() ? nullptr : cameras.front()->Root();
+    return root ? units / root->UnitsPerPixel() : units;
+}
+}    // namespace
+
+void ScriptPlayer::Play(Script script, engine::Stage& stage, std::filesystem::path pictures,
+                        Ending atEnd)
+{
+    engine::SceneObject& object = engine::SceneObject::Create("Script");
+    engine::World::Get().KeepForEver(object);
+    ScriptPlayer& player = object.Add<ScriptPlayer>();
+    player.m_Script = std::move(script);
+    player.m_Stage = &stage;
+    player.m_Pictures = std::move(pictures);
+    player.m_AtEnd = std::move(atEnd);
+    player.Run(player.PlayAll());
+}
+
+Routine ScriptPlayer::PlayAll()
+{
+    co_await NextFrame();
+    std::string whyFailed;
+    try
+    {
+        for (; m_Step < m_Script.steps.size(); ++m_Step)
+            co_await PlayStep();
+    }
+    catch (const std::exception& failure)
+    {
+        whyFailed = failure.what();
+    }
+    End(whyFailed);
+    Object().Destroy();
+}
+
+void ScriptPlayer::OnDestroy()
+{
+    End("the game has ended");
+}
+
+void ScriptPlayer::End(const std::string& whyFailed)
+{
+    const bool isThrough = m_Step == m_Script.steps.size();
+    if (const Ending atEnd = std::exchange(m_AtEnd, nullptr))
+        atEnd(isThrough ? "" : Step().place + ": " + whyFailed);
+}
+
+// When a step is over, the game has seen what it did.
+Routine ScriptPlayer::PlayStep()
+{
+    switch (Step().action)
+    {
+    case ScriptAction::Tap:
+        co_await Hold();
+        co_await engine::RealSeconds(Step().seconds);
+        co_await Release();
+        break;
+    case ScriptAction::Hold:
+        co_await Hold();
+        break;
+    case ScriptAction::Slide:
+        co_await Slide(&Step().widget);
+        break;
+    case ScriptAction::Release:
+        co_await Release();
+        break;
+    case ScriptAction::Drag:
+        co_await Hold();
+        co_await Slide(&Step().to);
+        co_await Release();
+        break;
+    case ScriptAction::Wheel:
+        co_await TurnWheel();
+        break;
+    case ScriptAction::Type:
+    case ScriptAction::Compose:
+        co_await Type();
+        break;
+    case ScriptAction::Key:
+        co_await PressKeys();
+        break;
+    case ScriptAction::Shown:
+        m_Obstacle = [this] { return Step().widget.WhyNotShown(); };
+        co_await Await();
+        break;
+    case ScriptAction::Gone:
+        m_Obstacle = [this] { return Step().widget.WhyNotGone(); };
+        co_await Await();
+        break;
+    case ScriptAction::Wait:
+        co_await engine::RealSeconds(Step().seconds);
+        break;
+    case ScriptAction::Size:
+        co_await Resize();
+        break;
+    case ScriptAction::Language:
+        YxLocalization::Get().SetLocale(Step().language);
+        co_await NextFrame();
+        break;
+    case ScriptAction::Picture:
+        co_await TakePicture();
+        break;
+    case ScriptAction::List:
+        for (const std::string& line : Step().widget.List())
+            engine::Log(line);
+        break;
+    }
+}
+
+// Until nothing stands in the way. It looks at the end of frames: at what a player would see.
+Routine ScriptPlayer::Await()
+{
+    const double end = Now() + Step().timeout;
+    while (true)
+    {
+        co_await engine::EndOfFrame();
+        const std::string obstacle = m_Obstacle();
+        if (obstacle.empty())
+            co_return;
+        if (Now() >= end)
+            throw std::runtime_error(engine::Format("after {0} s {1}", Step().timeout, obstacle));
+    }
+}
+
+// --- fingers ---
+
+Routine ScriptPlayer::AwaitTouchable(const WidgetQuery* widget)
+{
+    m_Obstacle = [this, widget] { return widget->WhyNotTouchable(Step().finger, m_Pixel); };
+    return Await();
+}
+
+glm::vec2& ScriptPlayer::Finger()
+{
+    const auto finger = m_Fingers.find(Step().finger);
+    if (finger == m_Fingers.end())
+        throw std::runtime_error(engine::Format("finger {0} isn't down", Step().finger));
+    return finger->second;
+}
+
+Routine ScriptPlayer::Hold()
+{
+    if (m_Fingers.contains(Step().finger))
+        throw std::runtime_error(engine::Format("finger {0} is down already", Step().finger));
+    co_await AwaitTouchable(&Step().widget);
+    m_Fingers[Step().finger] = m_Pixel;
+    if (Step().finger == 0)
+        Input::Get().MovePointer(m_Pixel);
+    Input::Get().BeginTouch(Step().finger, m_Pixel);
+    co_await NextFrame();
+}
+
+Routine ScriptPlayer::Slide(const WidgetQuery* to)
+{
+    const glm::vec2 from = Finger();
+    if (!Step().by)
+        co_await AwaitTouchable(to);
+    const glm::vec2 end = Step().by ? from + InPixels(*Step().by) : m_Pixel;
+    const double start = Now();
+    for (double share = 0; share < 1;)
+    {
+        const double gone = Now() - start + engine::World::Get().Time().UnscaledFrameTime();
+        share = gone + engine::Clock::Rounding < Step().seconds ? gone / Step().seconds : 1;
+        Finger() = glm::mix(from, end, float(share));
+        Input::Get().MoveTouch(Step().finger, Finger());
+        co_await NextFrame();
+    }
+}
+
+Routine ScriptPlayer::Release()
+{
+    const glm::vec2 place = Finger();
+    if (Step().finger == 0)
+        Input::Get().MovePointer(place);
+    m_Fingers.erase(Step().finger);
+    Input::Get().EndTouch(Step().finger);
+    co_await NextFrame();
+}
+
+Routine ScriptPlayer::TurnWheel()
+{
+    co_await AwaitTouchable(&Step().widget);
+    Input::Get().MovePointer(m_Pixel);
+    Input::Get().TurnWheel(*Step().by);
+    co_await NextFrame();
+}
+
+// --- keys ---
+
+Routine ScriptPlayer::Type()
+{
+    m_Obstacle = [] { return Input::Get().IsTakingText() ? "" : "nothing takes text"; };
+    co_await Await();
+    if (Step().action == ScriptAction::Type)
+        Input::Get().Type(Step().text);
+    else
+        Input::Get().Compose(Step().text);
+    co_await NextFrame();
+}
+
+Routine ScriptPlayer::PressKeys()
+{
+    m_Obstacle = []
+    {
+        const auto cameras = engine::InterfaceCamera::FrontFirst();
+        return cameras.empty() || cameras.front()->takesKeys ? "" : "the interface takes no keys";
+    };
+    co_await Await();
+    for (const engine::Key key : Step().keys)
+    {
+        Input::Get().SetKey(key, true);
+        Input::Get().StrikeKey(key);
+    }
+    co_await engine::RealSeconds(Step().seconds);
+    for (const engine::Key key : Step().keys)
+        Input::Get().SetKey(key, false);
+    co_await NextFrame();
+}
+
+// --- the window ---
+
+Routine ScriptPlayer::Resize()
+{
+    m_Stage->AskForSize(Step().size.x, Step().size.y);
+    m_Obstacle = [this]
+    {
+        const glm::ivec2 size(engine::Screen::Width(), engine::Screen::Height());
+        return size == Step().size ? "" : engine::Format("the window is {0}x{1}", size.x, size.y);
+    };
+    co_await Await();
+    co_await NextFrame();
+}
+
+Routine ScriptPlayer::TakePicture()
+{
+    m_Stage->SetWatched(true);
+    for (int frame = 0; frame < engine::Stage::FramesBeforePicture; ++frame)
+        co_await engine::EndOfFrame();
+    const std::string file = (m_Pictures / Step().text).string();
+    const bool isStored = m_Stage->StorePicture(file);
+    m_Stage->SetWatched(false);
+    if (!isStored)
+        throw std::runtime_error(file + " can't be written");
+}
+}    // namespace game

@@ -1,0 +1,239 @@
+#include "game/script/WidgetQuery.h"
+
+#include "engine/base/Text.h"
+#include "engine/object/World.h"
+#include "engine/render/Screen.h"
+#include "engine/widget/InterfaceCamera.h"
+#include "engine/widget/picture/Sprite.h"
+#include "engine/widget/text/Label.h"
+#include "engine/widget/touch/TouchArea.h"
+#include "engine/widget/touch/TouchRouter.h"
+#include "game/data/YxLocalization.h"
+
+namespace game
+{
+using namespace engine;
+
+namespace
+{
+std::string PathOf(const SceneObject& object)
+{
+    return (object.Parent() ? PathOf(*object.Parent()) + "/" : "") + object.Name();
+}
+
+// A message is one line.
+std::string Quoted(const std::string& text)
+{
+    constexpr size_t MostCharacters = 200;
+    JsonWriter json;
+    json.Value(FromCharacters(ToCharacters(Cut(text, 0, MostCharacters))));
+    return json.Text();
+}
+
+bool HasPath(const SceneObject& object, std::vector<std::string_view> names)
+{
+    if (object.Name() != names.back())
+        return false;
+    for (const SceneObject* node = &object; node && !names.empty(); node = node->Parent())
+        if (node->Name() == names.back())
+            names.pop_back();
+    return names.empty();
+}
+
+// For the empty path, the roots.
+std::vector<SceneObject*> AllWithPath(const std::string& path)
+{
+    const std::vector<std::string_view> names = Split(path, '/');
+    std::vector<SceneObject*> found;
+    for (const Scene* const scene : World::Get().Scenes())
+        for (SceneObject* const root : scene->Roots())
+            for (SceneObject* const object : root->Subtree())
+                if (path.empty() ? object == root : HasPath(*object, names))
+                    found.push_back(object);
+    return found;
+}
+
+std::string WhyHidden(const SceneObject& object)
+{
+    if (object.Get<TouchBox>() && object.IsActiveInTree())
+        return {};
+    return WhyUnseen(object);
+}
+
+// Nothing if one of its labels shows the text.
+std::string WhyNotItsText(const SceneObject& object, const std::string& text)
+{
+    std::string others;
+    for (const Label* const label : object.GetAllInSubtree<Label>())
+    {
+        if (!WhyUnseen(label->Object()).empty())
+            continue;
+        if (label->Text() == text)
+            return {};
+        others += (others.empty() ? "" : ", ") + Quoted(label->Text());
+    }
+    return PathOf(object) + " shows " + (others.empty() ? "no text" : others);
+}
+
+struct Shown
+{
+    std::vector<SceneObject*> objects;    // in reading order
+    std::string whyNone;
+};
+
+Shown FindShown(const WidgetQuery& query)
+{
+    std::optional<std::string> text = query.text;
+    if (!query.textKey.empty())
+    {
+        const std::string* const known = YxLocalization::Get().GetText(query.textKey);
+        if (!known)
+            throw std::invalid_argument("there is no text " + query.textKey);
+        text = *known;
+    }
+
+    Shown shown;
+    std::string whyHidden = "nothing is named " + query.path, whyWrong;
+    for (SceneObject* const object : AllWithPath(query.path))
+    {
+        if (const std::string why = query.path.empty() ? "" : WhyHidden(*object); !why.empty())
+            whyHidden = PathOf(*object) + " isn't shown: " + why;
+        else if (const std::string wrong = text ? WhyNotItsText(*object, *text) : "";
+                 !wrong.empty())
+            whyWrong = whyWrong.size() > wrong.size() ? whyWrong : wrong;
+        else
+            shown.objects.push_back(object);
+    }
+    shown.whyNone = whyWrong.empty() ? whyHidden : whyWrong;
+
+    std::ranges::stable_sort(shown.objects, {},
+                             [](const SceneObject* object)
+                             {
+                                 const Rect area = ScreenRectOf(*object).value_or(Rect());
+                                 return std::pair(-std::round(area.y + area.height / 2), area.x);
+                             });
+    if (query.nth > 0 && !shown.objects.empty())
+    {
+        shown.whyNone = Format("only {0} of that name are shown", shown.objects.size());
+        shown.objects = size_t(query.nth) <= shown.objects.size()
+                            ? std::vector{shown.objects[size_t(query.nth) - 1]}
+                            : std::vector<SceneObject*>();
+    }
+    return shown;
+}
+
+// The best first. A widget that is partly covered or cut off is touched where it is free.
+std::vector<glm::vec2> PixelsOf(const SceneObject& object, const std::optional<glm::vec2>& at)
+{
+    std::vector<glm::vec2> pixels;
+    if (const TouchBox* const box = object.Get<TouchBox>())
+    {
+        for (const Camera* const camera : Camera::InOrder())
+            if (camera->Layers() & (1u << object.Layer()))
+                pixels.emplace_back(camera->WorldToScreen(object.PointToWorld(box->centre)));
+    }
+    else if (const std::optional<Rect> area = ScreenRectOf(object))
+    {
+        const auto add = [&](const glm::vec2& share)
+        { pixels.emplace_back(area->x + share.x * area->width, area->y + share.y * area->height); };
+        if (at)
+            add(*at);
+        else
+            for (const float y : {0.5f, 0.3f, 0.7f, 0.1f, 0.9f})
+                for (const float x : {0.5f, 0.3f, 0.7f, 0.1f, 0.9f})
+                    add({x, y});
+    }
+    std::erase_if(pixels,
+                  [](const glm::vec2& pixel)
+                  {
+                      return std::min(pixel.x, pixel.y) < 0 || pixel.x > float(Screen::Width()) ||
+                             pixel.y > float(Screen::Height());
+                  });
+    return pixels;
+}
+
+// A caption stands for the button that it is on.
+bool CountsAs(const SceneObject& hit, const SceneObject& wanted)
+{
+    const TouchArea* const around = wanted.GetAtOrAbove<TouchArea>();
+    return hit.IsBelow(wanted) || (around && &around->Object() == &hit);
+}
+
+std::string WhyNotHit(const SceneObject& object, const WidgetQuery& query, int finger,
+                      glm::vec2& pixel)
+{
+    const std::vector<glm::vec2> pixels = PixelsOf(object, query.at);
+    if (pixels.empty())
+        return PathOf(object) + " has no place on the screen";
+    for (const glm::vec2& each : pixels)
+        if (const SceneObject* const hit = TouchRouter::HitAt(each, finger);
+            hit && CountsAs(*hit, object))
+        {
+            pixel = each;
+            return {};
+        }
+
+    const InterfaceCamera* const camera = InterfaceCamera::Showing(object);
+    if (camera && !(finger == 0 ? camera->takesMouse : camera->takesTouches))
+        return "the interface takes no input";
+    const SceneObject* const hit = TouchRouter::HitAt(pixels.front(), finger);
+    const bool isCovered = hit && !object.IsBelow(*hit);
+    return PathOf(object) + (isCovered ? " is covered by " + PathOf(*hit) : " takes no touches");
+}
+}    // namespace
+
+std::string WidgetQuery::WhyNotShown() const
+{
+    const Shown shown = FindShown(*this);
+    return shown.objects.empty() ? shown.whyNone : "";
+}
+
+std::string WidgetQuery::WhyNotGone() const
+{
+    const Shown shown = FindShown(*this);
+    return shown.objects.empty() ? "" : PathOf(*shown.objects.front()) + " is still shown";
+}
+
+std::string WidgetQuery::WhyNotTouchable(int finger, glm::vec2& pixel) const
+{
+    if (path.empty())
+    {
+        pixel = at.value_or(glm::vec2(0.5f)) * glm::vec2(Screen::Width(), Screen::Height());
+        return {};
+    }
+    const Shown shown = FindShown(*this);
+    std::string whyNone = shown.whyNone;
+    const SceneObject* found = nullptr;
+    for (const SceneObject* const object : shown.objects)
+    {
+        if (const std::string why = WhyNotHit(*object, *this, finger, pixel); !why.empty())
+            whyNone = why;
+        else if (found && !object->IsBelow(*found) && !found->IsBelow(*object))
+            return "it may mean " + PathOf(*found) + " or " + PathOf(*object);
+        else
+            found = object;
+    }
+    return found ? "" : whyNone;
+}
+
+std::vector<std::string> WidgetQuery::List() const
+{
+    std::vector<std::string> lines;
+    for (SceneObject* const top : FindShown(*this).objects)
+        for (const SceneObject* const object : top->Subtree(Search::ActiveOnly))
+        {
+            std::string facts;
+            if (const Label* const label = object->Get<Label>())
+                facts += "  " + Quoted(label->Text());
+            if (const Sprite* const sprite = object->Get<Sprite>())
+                facts += "  sprite " + sprite->SpriteName();
+            if (const TouchArea* const area = object->Get<TouchArea>(); area && area->IsRunning())
+                facts += "  takes touches";
+            const auto area = facts.empty() ? std::nullopt : ScreenRectOf(*object);
+            if (area && WhyUnseen(*object).empty())
+                lines.push_back(Format("{0}  at {1:F0},{2:F0} {3:F0}x{4:F0}{5}", PathOf(*object),
+                                       area->x, area->y, area->width, area->height, facts));
+        }
+    return lines;
+}
+}    // namespace game

@@ -1,0 +1,32 @@
+// Gives the two fonts that all labels share the faces of a language.
+#pragma once
+
+#include "engine/widget/text/LabelFont.h"
+#include "game/data/YxLocalization.h"
+
+namespace game
+{
+DESCRIBED_ENUM(FontStyle, Normal, Bold, Italic, BoldAndItalic)
+
+class FontLoader
+{
+public:
+    // From now on the fonts go with the language of the texts. A second call does nothing.
+    static void FollowLanguage();
+
+    // Korean and English have one face for both fonts; any other value means Chinese.
+    void LoadFont(YxLocale locale);
+
+    static std::shared_ptr<engine::Font> LoadFontResource(YxLocale locale, FontStyle style);
+    static std::string GetFontPath(YxLocale locale, FontStyle style);
+    static std::string GetFontSuffix(FontStyle style);
+
+private:
+    void LoadFontReference();
+
+    std::shared_ptr<engine::LabelFont> m_FontReference;
+    std::shared_ptr<engine::LabelFont> m_BoldFontReference;
+    // Each is loaded when it is first needed, and kept.
+    std::shared_ptr<engine::Font> m_Font_CN, m_Font_CN_Bold, m_Font_KR, m_Font_EN;
+};
+}    // namespace game

@@ -1,0 +1,37 @@
+// Gives one alpha to each widget that was active at or below its object when it was created.
+#pragma once
+
+#include "engine/tween/Tweener.h"
+
+namespace engine
+{
+class Widget;
+}
+
+namespace game
+{
+class TweenAlphas : public engine::Tweener
+{
+    COMPONENT(TweenAlphas, engine::Tweener)
+
+public:
+    float from = 1;
+    float to = 1;
+
+    float Alpha() const { return current; }
+    void SetAlpha(float alpha);
+
+    // From the alpha that it last wrote, which is 0 for one that this call adds.
+    static TweenAlphas& Begin(engine::SceneObject& object, float duration, float alpha);
+    static TweenAlphas& Begin(engine::SceneObject& object, float duration, float from, float to,
+                              engine::PlayStyle style, engine::Ease method);
+
+protected:
+    void OnCreate() override;
+    void Step(float factor, bool isFinished) override;
+
+private:
+    float current = 0;
+    std::vector<engine::Handle<engine::Widget>> mWidgets;
+};
+}    // namespace game

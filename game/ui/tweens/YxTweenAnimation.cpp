@@ -1,0 +1,360 @@
+#include "game/ui/tweens/YxTweenAnimation.h"
+
+#include "engine/physics/RigidBody.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Light.h"
+#include "engine/render/Renderer.h"
+#include "engine/widget/Panel.h"
+#include "engine/widget/control/Button.h"
+#include "engine/widget/control/Slider.h"
+#include "engine/widget/picture/Sprite.h"
+#include "engine/widget/picture/TextureWidget.h"
+#include "engine/widget/text/Label.h"
+#include "game/ui/tweens/YxWidgetTweenShortcuts.h"
+
+namespace game
+{
+using namespace engine;
+
+DESCRIBE(YxTweenAnimation, isActive, animationType, target, targetType, forcedTargetType,
+         endValueFloat, endValueV3, endValueV2, endValueColor, endValueString, endValueRect,
+         useTargetAsV3, endValueTransform, isRelative, isFrom, optionalBool0, optionalFloat0,
+         optionalInt0, optionalRotationMode, optionalScrambleMode, optionalString, delay, duration,
+         isSpeedBased, easeType, easeCurve, loops, loopType, isIndependentUpdate, autoPlay,
+         autoKill, id, onStart, onPlay, onUpdate, onStepComplete, onComplete, onRewind,
+         onTweenCreated, hasOnStart, hasOnPlay, hasOnUpdate, hasOnStepComplete, hasOnComplete,
+         hasOnRewind, hasOnTweenCreated)
+
+namespace
+{
+using Type = YxTweenAnimationType;
+using Kind = YxTargetType;
+
+template <class T> bool Is(const Thing& thing)
+{
+    return dynamic_cast<const T*>(&thing) != nullptr;
+}
+
+Kind KindOf(const Thing& thing)
+{
+    constexpr std::pair<Kind, bool (*)(const Thing&)> kinds[] = {
+        {Kind::SceneObject, Is<SceneObject>},
+        {Kind::Sprite, Is<Sprite>},
+        {Kind::Label, Is<Label>},
+        {Kind::TextureWidget, Is<TextureWidget>},
+        {Kind::Widget, Is<Widget>},
+        {Kind::Panel, Is<Panel>},
+        {Kind::Slider, Is<Slider>},
+        {Kind::Camera, Is<Camera>},
+        {Kind::Light, Is<Light>},
+        {Kind::Renderer, Is<Renderer>},
+        {Kind::RigidBody, Is<RigidBody>}};
+    for (const auto& [kind, isOfKind] : kinds)
+        if (isOfKind(thing))
+            return kind;
+    return Kind::Unset;
+}
+
+bool ActsOnOwnObject(Type type)
+{
+    using enum YxTweenAnimationType;
+    return type == LocalMove || type == LocalRotate || type == Scale || type == PunchRotation ||
+           type == PunchScale || type == ShakeRotation || type == ShakeScale;
+}
+
+// What a type can animate. Of a node's components, the earliest kind here is taken.
+std::vector<Kind> KindsFor(Type type)
+{
+    using enum YxTargetType;
+    switch (type)
+    {
+    case Type::Move:
+    case Type::Rotate:
+        return {RigidBody, SceneObject};
+    case Type::PunchPosition:
+    case Type::ShakePosition:
+        return {SceneObject};
+    case Type::Color:
+        return {Sprite, Label, TextureWidget, Widget, Light, Renderer};
+    case Type::Fade:
+        return {Sprite, Label, TextureWidget, Widget, Panel, Light, Renderer};
+    case Type::Text:
+        return {Label};
+    case Type::UIWidthHeight:
+        return {Sprite, TextureWidget, Widget};
+    case Type::Fill:
+        return {Sprite, TextureWidget};
+    default:
+        if (type >= Type::CameraAspect && type <= Type::CameraRect)
+            return {Camera};
+        return {};
+    }
+}
+
+SceneObject& NodeOf(Thing& thing)
+{
+    return Is<SceneObject>(thing) ? static_cast<SceneObject&>(thing)
+                                  : static_cast<Component&>(thing).Object();
+}
+
+Tween TweenColour(Thing& thing, const Colour& end, float seconds)
+{
+    if (Is<Widget>(thing))
+        return YxWidgetTweenShortcuts::Color(static_cast<Widget&>(thing), end, seconds);
+    if (Is<Light>(thing))
+        return TweenProperty(static_cast<Light&>(thing), &Light::GetColour, &Light::SetColour, end,
+                             seconds);
+    const std::shared_ptr<Material> material = static_cast<Renderer&>(thing).OwnMaterial();
+    if (!material)
+        return {};
+    return TweenValue(
+        thing, [material] { return material->GetColour(); },
+        [material](const Colour& colour) { material->SetColour(colour); }, end, seconds);
+}
+
+Tween TweenFade(Thing& thing, float end, float seconds)
+{
+    if (Is<Anchored>(thing))
+        return YxWidgetTweenShortcuts::Fade(static_cast<Anchored&>(thing), end, seconds);
+    if (Is<Light>(thing))
+        return TweenProperty(static_cast<Light&>(thing), &Light::Intensity, &Light::SetIntensity,
+                             end, seconds);
+    const std::shared_ptr<Material> material = static_cast<Renderer&>(thing).OwnMaterial();
+    if (!material)
+        return {};
+    const auto setAlpha = [material](float alpha)
+    {
+        Colour colour = material->GetColour();
+        colour.a = alpha;
+        material->SetColour(colour);
+    };
+    return TweenValue(
+        thing, [material] { return material->GetColour().a; }, setAlpha, end, seconds);
+}
+
+Tween TweenCamera(Camera& camera, const YxTweenAnimation& wanted)
+{
+    const auto tween = [&](auto get, auto set, const auto& end)
+    { return TweenProperty(camera, get, set, end, wanted.duration); };
+    switch (wanted.animationType)
+    {
+    case Type::CameraAspect:
+        return tween(&Camera::Aspect, &Camera::SetAspect, wanted.endValueFloat);
+    case Type::CameraBackgroundColor:
+        return tween(
+            &Camera::BackgroundColour,
+            [](Camera& each, const Colour& colour)
+            { each.SetBackdrop(each.GetBackdrop(), colour); },
+            wanted.endValueColor);
+    case Type::CameraFieldOfView:
+        return tween(&Camera::FieldOfView, &Camera::SetFieldOfView, wanted.endValueFloat);
+    case Type::CameraOrthoSize:
+        return tween(
+            &Camera::HalfHeight,
+            [](Camera& each, float halfHeight)
+            {
+                const bool wasParallel = each.IsParallel();
+                each.SetParallel(halfHeight);
+                if (!wasParallel)
+                    each.SetPerspective();
+            },
+            wanted.endValueFloat);
+    case Type::CameraPixelRect:
+        return tween(&Camera::PixelRect, &Camera::SetPixelRect, wanted.endValueRect);
+    default:
+        return tween(&Camera::Viewport, &Camera::SetViewport, wanted.endValueRect);
+    }
+}
+}    // namespace
+
+// The destination of a move may still have to find its place.
+void YxTweenAnimation::OnCreate()
+{
+    if (!MovesToObject())
+        CreateOnce();
+}
+
+void YxTweenAnimation::OnStart()
+{
+    CreateOnce();
+}
+
+void YxTweenAnimation::OnDestroy()
+{
+    std::exchange(tween, {}).Kill();
+}
+
+void YxTweenAnimation::CreateOnce()
+{
+    if (isActive && animationType != Type::None && !_tweenCreated)
+        CreateTween();
+}
+
+void YxTweenAnimation::CheckContent(FieldReader& file) const
+{
+    const bool isKindLeftOpen = targetType == Kind::Unset && forcedTargetType == Kind::Unset;
+    if (isActive && isKindLeftOpen && !KindsFor(animationType).empty() && !FindAnimated())
+        file.Complain("nothing on its node suits the animation " + EnumName(animationType));
+}
+
+std::vector<Tween> YxTweenAnimation::GetTweens() const
+{
+    std::vector<Tween> tweens;
+    for (const Component* const component : Object().Components())
+        if (const auto* const animation = dynamic_cast<const YxTweenAnimation*>(component))
+            tweens.push_back(animation->tween);
+    return tweens;
+}
+
+void YxTweenAnimation::CreateTween()
+{
+    _tweenCreated = true;
+    std::exchange(tween, {}).Kill();
+    if (!target && target.Id() != 0)
+        return Warn(Object().Name() + " :: This tween's target is gone, it makes no tween");
+    if (forcedTargetType != Kind::Unset)
+        targetType = forcedTargetType;
+    if (MovesToObject())
+        TakeDestination();
+    if (animationType == Type::Color || animationType == Type::Fade)
+        isRelative = false;
+
+    Thing* const animated = FindAnimated();
+    tween = animated ? MakeTween(*animated) : Tween();
+    if (!tween)
+        return;
+    ApplySettings();
+    ConnectActions();
+}
+
+bool YxTweenAnimation::MovesToObject() const
+{
+    return animationType == Type::Move && useTargetAsV3;
+}
+
+void YxTweenAnimation::TakeDestination()
+{
+    isRelative = false;
+    endValueV3 = endValueTransform ? endValueTransform->Position() : glm::vec3(0);
+    if (!endValueTransform)
+        Warn(Object().Name() + " :: This tween's TO target is missing, a zero vector is used");
+}
+
+Thing* YxTweenAnimation::FindAnimated() const
+{
+    if (ActsOnOwnObject(animationType))
+        return &Object();
+
+    SceneObject& node = target ? NodeOf(*target) : Object();
+    std::vector<Thing*> things{&node};
+    std::ranges::copy(node.Components(), std::back_inserter(things));
+    if (target && target != &node && targetType == Kind::Unset)
+        things = {target.Get()};
+
+    // A sprite, a label and a texture are plain widgets, too.
+    const auto isWanted = [this](const Thing& thing)
+    {
+        return targetType == Kind::Unset || targetType == KindOf(thing) ||
+               (targetType == Kind::Widget && Is<Widget>(thing));
+    };
+    for (const Kind kind : KindsFor(animationType))
+        for (Thing* const thing : things)
+            if (KindOf(*thing) == kind && isWanted(*thing))
+                return thing;
+    return nullptr;
+}
+
+// A body is where its object is.
+Tween YxTweenAnimation::MakeTween(Thing& animated) const
+{
+    namespace shortcuts = YxWidgetTweenShortcuts;
+    SceneObject& node = NodeOf(animated);
+    const auto punch = [&](Jolted what)
+    { return Punch(node, what, endValueV3, duration, optionalInt0, optionalFloat0); };
+    const auto shake = [&](Jolted what)
+    { return Shake(node, what, endValueV3, duration, optionalInt0, optionalFloat0); };
+
+    switch (animationType)
+    {
+    case Type::Move:
+        return MoveTo(node, endValueV3, duration).Snapped(optionalBool0);
+    case Type::LocalMove:
+        return MoveLocallyTo(node, endValueV3, duration).Snapped(optionalBool0);
+    case Type::Rotate:
+        return TurnTo(node, endValueV3, duration, optionalRotationMode);
+    case Type::LocalRotate:
+        return TurnLocallyTo(node, endValueV3, duration, optionalRotationMode);
+    case Type::Scale:
+        return ScaleTo(node, optionalBool0 ? glm::vec3(endValueFloat) : endValueV3, duration);
+    case Type::Color:
+        return TweenColour(animated, endValueColor, duration);
+    case Type::Fade:
+        return TweenFade(animated, endValueFloat, duration);
+    case Type::Text:
+        return shortcuts::Text(static_cast<Label&>(animated), endValueString, duration,
+                               optionalBool0, optionalScrambleMode, optionalString);
+    case Type::PunchPosition:
+        return punch(Jolted::Position).Snapped(optionalBool0);
+    case Type::PunchRotation:
+        return punch(Jolted::Rotation);
+    case Type::PunchScale:
+        return punch(Jolted::Scale);
+    case Type::ShakePosition:
+        return shake(Jolted::Position).Snapped(optionalBool0);
+    case Type::ShakeRotation:
+        return shake(Jolted::Rotation);
+    case Type::ShakeScale:
+        return shake(Jolted::Scale);
+    case Type::UIWidthHeight:
+        return shortcuts::SizeDelta(static_cast<Widget&>(animated),
+                                    optionalBool0 ? glm::vec2(endValueFloat) : endValueV2,
+                                    duration);
+    case Type::Fill:
+        return shortcuts::FillAmount(static_cast<PictureWidget&>(animated), endValueFloat,
+                                     duration);
+    default:
+        return TweenCamera(static_cast<Camera&>(animated), *this);
+    }
+}
+
+void YxTweenAnimation::ApplySettings()
+{
+    tween.Relative(isRelative);
+    if (isFrom)
+    {
+        if (Button* const button = Get<Button>())
+            button->RecordDefaultColour();
+        tween.From();
+    }
+    tween.BelongingTo(Object())
+        .After(delay)
+        .Repeat(loops, loopType)
+        .Kept(!autoKill)
+        .BySpeed(isSpeedBased)
+        .With(easeType, easeCurve)
+        .Named(id)
+        .InRealTime(isIndependentUpdate);
+    if (!autoPlay)
+        tween.Pause();
+}
+
+// The tween dies before this component does.
+void YxTweenAnimation::ConnectActions()
+{
+    const auto connect = [this](TweenEvent event, bool isWanted, ActionList& actions)
+    {
+        if (isWanted)
+            tween.When(event, [this, &actions] { actions.Run(*this); });
+        else
+            actions.Clear();
+    };
+    connect(TweenEvent::Start, hasOnStart, onStart);
+    connect(TweenEvent::Play, hasOnPlay, onPlay);
+    connect(TweenEvent::Update, hasOnUpdate, onUpdate);
+    connect(TweenEvent::Step, hasOnStepComplete, onStepComplete);
+    connect(TweenEvent::Complete, hasOnComplete, onComplete);
+    connect(TweenEvent::Rewind, hasOnRewind, onRewind);
+    if (hasOnTweenCreated)
+        onTweenCreated.Run(*this);
+}
+}    // namespace game
