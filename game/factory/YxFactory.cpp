@@ -1,6 +1,7 @@
 #include "game/factory/YxFactory.h"
 
 #include "game/assets/ResourceLoader.h"
+#include "game/core/device/Folders.h"
 #include "game/core/logs/YxLog.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/factory/VehicleAssembly.h"
@@ -37,7 +38,7 @@ std::shared_ptr<Template> LoadPart(eVehicleParts part, const std::vector<int>& i
     const int id = ids[size_t(part)];
     const std::string* const model =
         id < 1 ? nullptr : YxCSVDataPool::Init().IfCarParts.GetValueModel(part, id);
-    return model ? LoadModel("Actors/Vehicles/", isPlayModel, *model) : nullptr;
+    return model ? LoadModel(GetModelPathForLocale(), isPlayModel, *model) : nullptr;
 }
 
 SceneObject* BeginVehicle(bool isPlayModel)
@@ -45,6 +46,11 @@ SceneObject* BeginVehicle(bool isPlayModel)
     YxLog::Normal(YxLog::E_Category::Cars, "CreateVehicle");
     return Instantiate(
         YxFactory::LoadVehicleBone(YxFactory::m_ConstDefaultBodyPartsIndex, isPlayModel));
+}
+
+bool HasEffects(DqPlayerType type)
+{
+    return type == DqPlayerType::LOCAL || type == DqPlayerType::REMOTE || type == DqPlayerType::AI;
 }
 
 void CountVehicle()
@@ -61,7 +67,7 @@ void CountVehicle()
 
 std::shared_ptr<Template> YxFactory::LoadVehicleBone(int boneId, bool isPlayModel)
 {
-    return LoadModel("Actors/Vehicles/", isPlayModel, "Bone" + std::to_string(boneId));
+    return LoadModel(GetModelPathForLocale(), isPlayModel, "Bone" + std::to_string(boneId));
 }
 
 std::shared_ptr<Template> YxFactory::LoadCharacterBone(int boneId, bool isPlayModel)
@@ -103,18 +109,19 @@ SceneObject* YxFactory::CreateVehicle(std::span<const int> partIds, DqPlayerType
         kart.SwitchOffWheelEffects();
 
     // The car comes last: it looks for the nodes of the finished model.
-    const bool isCar = playerType >= DqPlayerType::DISPLAY && playerType < DqPlayerType::END;
-    if (YxVehicleBase* const car =
-            isCar ? &bone->Add<YxVehicleRemoteController>() : bone->Get<YxVehicleBase>())
+    if (playerType >= DqPlayerType::DISPLAY && playerType < DqPlayerType::END)
+        bone->Add<YxVehicleRemoteController>();
+    YxVehicleBase* const car = bone->Get<YxVehicleBase>();
+    if (car)
     {
         car->m_PlayerType = playerType;
         car->m_ArrayParts = ids;
-        if (options.isShown)
-        {
-            VehiclePicture& picture = kart.AddPicture();
-            if (isCar && isPlayModel && playerType != DqPlayerType::GHOST)
-                kart.AddEffects(picture);
-        }
+    }
+    if (car && options.isShown)
+    {
+        VehiclePicture& picture = kart.AddPicture();
+        if (HasEffects(playerType))
+            kart.AddEffects(picture);
     }
     if (options.isShown && isPlayModel)
         bone->Add<YxVehicleAnimation>();

@@ -4,6 +4,7 @@
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
+#include "game/core/device/Folders.h"
 #include "game/core/logs/YxLog.h"
 #include "game/data/HbItemDB.h"
 #include "game/data/YxCSVDataPool.h"
@@ -70,8 +71,8 @@ void RenewMaterialList(const SceneObject& vehicle)
 std::string MaterialsOf(const tagCarPartsInfo& body)
 {
     const std::string index = std::to_string(body.i_MaterialIndex);
-    return "Actors/Vehicles/" + (YxGameGlobals::m_ScriptGM ? "Play/Materials/" + index + "_P"
-                                                           : "DisPlay/Materials/" + index);
+    return GetModelPathForLocale() + (YxGameGlobals::m_ScriptGM ? "Play/Materials/" + index + "_P"
+                                                                : "DisPlay/Materials/" + index);
 }
 
 void ReloadTextures(const SceneObject* object, bool skinned)
@@ -92,9 +93,8 @@ void ReloadTextures(const SceneObject* object, bool skinned)
             const auto material = std::const_pointer_cast<Material>(renderer->SharedMaterial(slot));
             const auto worn = material->GetTexture("_MainTex");
             const auto loaded =
-                worn
-                    ? ResourceLoader::Load<Texture>("Actors/Vehicles/Play/Textures/" + worn->Name())
-                    : nullptr;
+                worn ? ResourceLoader::Load<Texture>(GetVehicleTextureForLocale() + worn->Name())
+                     : nullptr;
             if (!loaded)
                 continue;
             if (skinned)
