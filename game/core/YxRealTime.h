@@ -23,6 +23,9 @@ public:
     // Hours, minutes, seconds and milliseconds, for the log: "9 : 5 : 30 : 7".
     static std::string GetCurrentTime();
     static std::string GetDateTimeNowFromHourToMilliSecToString();    // by the device's clock
+    // What these two said when the latest race began.
+    static inline std::string m_strTimeRaceStartNowRealTime;
+    static inline std::string m_strTimeRaceStartDateTimeNow;
 
     // Real seconds since the start, and those of the last frame, at most 1.
     static double realtime();

@@ -47,17 +47,16 @@ void DriverKeys::Frame(float seconds)
 void DriverKeys::Drive(YxVehicleRemoteController& car) const
 {
     const Input& input = Input::Get();
-    DriverInput& driver = car.m_Input;
     if (input.WentDown(Key::Left) || input.WasReleased(Key::Left))
-        driver.OnLeftPress(input.IsHeld(Key::Left));
+        car.OnLeftPress(input.IsHeld(Key::Left));
     if (input.WentDown(Key::Right) || input.WasReleased(Key::Right))
-        driver.OnRightPress(input.IsHeld(Key::Right));
+        car.OnRightPress(input.IsHeld(Key::Right));
     if (input.WentDown(Key::LeftShift) || input.WentDown(Key::RightShift))
-        driver.OnDriftRightPress(!car.m_Drift.m_OnDriftState);
+        car.OnDriftRightPress(!car.OnDriftState());
     if (input.WentDown(Key::Space))
-        m_IsStartBoosterOffered ? driver.OnStartBoosterPress(true) : driver.OnBoosterPress(true);
+        m_IsStartBoosterOffered ? car.OnStartBoosterPress(true) : car.OnBoosterPress(true);
     if (input.WentDown(Key::V))
-        driver.OnDriftBooster(true);
+        car.OnDriftBooster(true);
     if (input.WentDown(Key::R))
         car.ForceReset();
 }

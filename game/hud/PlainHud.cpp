@@ -2,9 +2,10 @@
 
 #include "engine/render/Font.h"
 #include "engine/render/Screen.h"
-#include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
+#include "game/core/HbNotificationCenter.h"
 #include "game/core/YxEventManager.h"
+#include "game/race/YxGameMaster.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 using engine::Colour;
@@ -47,6 +48,16 @@ std::string TimeText(float seconds)
     std::snprintf(text, sizeof text, "%d:%05.2f", int(seconds) / 60, std::fmod(seconds, 60.0f));
     return text;
 }
+
+std::string LapText(int lap, int laps)
+{
+    return "Lap " + std::to_string(lap) + "/" + std::to_string(laps);
+}
+
+const YxGameMaster& Master()
+{
+    return static_cast<const YxGameMaster&>(*YxGameGlobals::m_ScriptGM);
+}
 }    // namespace
 
 void PlainHud::OnCreate()
@@ -57,8 +68,12 @@ void PlainHud::OnCreate()
     events.AddListener(*this, "UpdateStartBooster", &PlainHud::UpdateStartBooster);
     events.AddListener(*this, "Event_RetireSetCount", &PlainHud::Event_RetireSetCount);
     events.AddListener(*this, "Event_RetireSetActive", &PlainHud::Event_RetireSetActive);
-    events.AddListener(*this, "UI_SET_FINAL_TIME", &PlainHud::UI_SET_FINAL_TIME);
-    events.AddListener(*this, "UI_SHOW_RACEOVER", &PlainHud::UI_SHOW_RACEOVER);
+    events.AddListener(*this, "ChangeGameState", &PlainHud::ChangeGameState);
+    HbNotificationCenter& centre = HbNotificationCenter::instance();
+    centre.AddObserver(*this, &PlainHud::UI_SHOW, "UI_SHOW");
+    centre.AddObserver(*this, &PlainHud::UI_HIDE, "UI_HIDE");
+    centre.AddObserver(*this, &PlainHud::UI_SHOW_CUR_LAP, "UI_SHOW_CUR_LAP");
+    centre.AddObserver(*this, &PlainHud::UI_SET_BEST_LAPTIME, "UI_SET_BEST_LAPTIME");
 }
 
 void PlainHud::OnDestroy()
@@ -76,8 +91,17 @@ void PlainHud::ShowRank(int rank, int cars)
 
 void PlainHud::ShowCurrentLap(int lap, int laps)
 {
-    m_Lap = "Lap " + std::to_string(lap) + "/" + std::to_string(laps);
-    Announce(lap == laps ? "Final lap" : m_Lap);
+    Announce(lap == laps ? "Final lap" : LapText(lap, laps));
+}
+
+void PlainHud::UI_SHOW_CUR_LAP(const engine::Value&)
+{
+    ShowCurrentLap(Master().m_Progress.m_CurrentLap + 1, Master().m_TotalLaps);
+}
+
+void PlainHud::UI_SET_BEST_LAPTIME(const engine::Value& seconds)
+{
+    SetBestLapTime(seconds.Get<float>());
 }
 
 void PlainHud::Announce(std::string text, float seconds)
@@ -108,15 +132,22 @@ void PlainHud::Event_RetireSetActive(bool active)
         m_RetireCount.clear();
 }
 
-void PlainHud::UI_SET_FINAL_TIME(float seconds)
+// The modes announce the end of a race each in its own way, or not at all: the states are the same.
+void PlainHud::ChangeGameState(const std::string&)
 {
-    m_IsShown = false;
-    Announce("Place " + m_Place + "   " + TimeText(seconds), 8);
+    const YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
+    const GameState state = Master().GetGameState();
+    if (state >= GameState::GOAL_IN)
+        m_IsShown = false;
+    if (state == GameState::GOAL_IN && car)
+        Announce("Place " + std::to_string(car->m_Progress.m_FinalRank) + "/" +
+                     std::to_string(Master().CountVehicles()) + "   " +
+                     TimeText(car->m_Progress.m_FinalRecord),
+                 8);
+    if (state == GameState::ENDING)
+        Announce(Master().m_Goal.GetRetired() ? "Time is up" : "Race over", 4.5f);
 }
-void PlainHud::UI_SHOW_RACEOVER(bool isRetired)
-{
-    Announce(isRetired ? "Time is up" : "Race over", 4);
-}
+
 void PlainHud::ShowResult()
 {
     m_IsOver = true;
@@ -149,7 +180,7 @@ void PlainHud::ShowRanking() const
     constexpr float Size = 0.055f;
     float down = 0.2f;
     int place = 0;
-    for (const auto& car : YxGameGlobals::m_ScriptGM->GetCurrentRankList())
+    for (const auto& car : Master().GetCurrentRankList())
     {
         const bool isLocal = car->IsVehicleLocal();
         const Colour& colour = isLocal ? Gold : White;
@@ -168,7 +199,8 @@ void PlainHud::ShowDriving() const
     if (!car)
         return;
     Write(m_Place, 0.02f, 0.03f, 0.1f, Gold);
-    Write(m_Lap, 0.98f, 0.03f, 0.045f, White);
+    Write(LapText(Master().m_Progress.m_CurrentLap + 1, Master().m_TotalLaps), 0.98f, 0.03f, 0.045f,
+          White);
     Write(TimeText(m_Time), 0.98f, 0.085f, 0.045f, White);
     if (m_BestLap > 0)
         Write("best " + TimeText(m_BestLap), 0.98f, 0.14f, 0.03f, White);

@@ -21,7 +21,6 @@ public:
     void ShowRank(int rank, int cars) override;
     void SetCurrentTime(float seconds) override { m_Time = seconds; }
     void SetBestLapTime(float seconds) override { m_BestLap = seconds; }
-    void ShowGameOver() override { m_IsShown = false; }
     void ShowResult() override;
 
     // --- events ---
@@ -29,8 +28,13 @@ public:
     void UpdateStartBooster(int32_t state);
     void Event_RetireSetCount(int32_t left);
     void Event_RetireSetActive(bool active);
-    void UI_SET_FINAL_TIME(float seconds);
-    void UI_SHOW_RACEOVER(bool isRetired);
+    void ChangeGameState(const std::string& state);
+
+    // --- the notification centre, which a stand-alone race tells in place of all this ---
+    void UI_SHOW(const engine::Value&) { ShowUI(true); }
+    void UI_HIDE(const engine::Value&) { ShowUI(false); }
+    void UI_SHOW_CUR_LAP(const engine::Value&);
+    void UI_SET_BEST_LAPTIME(const engine::Value& seconds);
 
 protected:
     void OnCreate() override;
@@ -50,7 +54,6 @@ private:
     float m_Time = 0;
     float m_BestLap = 0;
     std::string m_Place;
-    std::string m_Lap;
     std::string m_Announced;      // in the middle of the picture
     float m_AnnouncedLeft = 0;    // seconds
     std::string m_RetireCount;

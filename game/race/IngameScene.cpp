@@ -55,6 +55,8 @@ void IngameScene::OnCreate()
         master->m_TotalLaps = m_Settings.laps;
     master->m_Grid.m_AI_ID = m_Settings.drivers;
     master->m_IsShown = m_Settings.isShown;
+    if (m_Settings.slot)
+        master->m_Grid.m_LocalSlotID = *m_Settings.slot;
     if (!m_Settings.hasPlayer)
         master->m_Grid.m_LocalSlotID = -1;
     if (!m_Settings.isFilmed)
@@ -71,6 +73,7 @@ void IngameScene::OnStart()
 Routine IngameScene::StartSceneLoad()
 {
     co_await EndOfFrame();
+    m_GM->LoadIngameUI();
     m_GM->StartGame();
 }
 

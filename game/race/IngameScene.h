@@ -20,6 +20,7 @@ struct RaceSettings
     std::optional<eGameMode> mode = std::nullopt;
     int laps = 0;                                   // 0: as many as the track wants
     bool hasPlayer = true;                          // otherwise the computer drives all cars
+    std::optional<int> slot = std::nullopt;         // his place on the grid; none: the usual one
     std::vector<int> drivers{1, 2, 3, 4, 5};        // computer drivers, by their ids
     bool isShown = true;                            // and heard; otherwise only worked out
     bool isFilmed = true;                           // begins with the track's start film

@@ -3,47 +3,58 @@
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
 #include "game/race/YxGameMaster.h"
-#include "game/vehicle/YxVehicleRemoteController.h"
+#include "game/vehicle/YxVehicleBase.h"
 
 using Event = game::YxVehicleEvent::Type;
 
 namespace game
 {
-DESCRIBE(RaceEnd, ENDING_STATE, RECORD_TIME_STATE)
+DESCRIBE(RaceEnd, m_StateEndRaceTime, m_StateRecordTime, ENDING_STATE, RECORD_TIME_STATE)
 
 engine::Routine RaceEnd::ENDING_STATE()
 {
-    const bool isRetired = m_Master.m_Goal.m_IsRetired;
-    YxGameGlobals::Hud().ShowGameOver();
-    YxGameGlobals::Hud().HideOptionPopup();
-    YxGameGlobals::Camera().EnableFinishCamera(true);
+    const RaceMode& mode = m_Master.Mode();
+    if (!mode.isSolo)
+    {
+        YxGameGlobals::Hud().ShowGameOver();
+        YxGameGlobals::Hud().HideOptionPopup();
+    }
     YxEventManager::Init().Broadcast("Event_RetireSetActive", false);
-    m_Master.TellUI("EVENT_GUI_ENABLE_DRIFT_GAUGE", false);
-    m_Master.TellUI("UI_SET_RETIRECOUNT", 0);
+    YxGameGlobals::Camera().EnableFinishCamera(true);
+    if (YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL(); local && !mode.isSolo)
+        local->RaceEndState();
     m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::ENDING});
-    for (YxVehicleRemoteController* car : m_Master.Cars())
-        car->IsVehicleLocal() ? car->RaceEndState() : car->m_Computer.Goal_AI();
-    co_await engine::Seconds(0.5f);
+    m_Master.Announce(RaceMoment::Ending);
+    if (!mode.isSolo)
+        m_Master.m_Goal.SetEndVehicle();
+    co_await engine::Seconds(m_ConstEndRaceTime);
 
-    m_Master.TellUI("UI_SHOW_RACEOVER", isRetired);
+    const bool isRetired = m_Master.m_Goal.GetRetired();
+    m_Master.Announce(RaceMoment::RaceOver);
     YxGameGlobals::Sound().RaceOver(isRetired);
     YxGameGlobals::Sound().PlaySoundFx(isRetired ? SOUND_FX::SYSV_INGAME_RETIRE
                                                  : SOUND_FX::SYSV_INGAME_RACEOVER);
-    m_Master.m_Goal.PlayGoalAnimationLocal();
-    co_await engine::Seconds(5);
-    m_Master.SetNextState(GameState::RECORD_TIME);
-    m_Master.NextState();
+    if (isRetired || mode.isForRooms)
+        m_Master.m_Goal.PlayGoalAnimationLocal();
+    co_await engine::Seconds(m_StateEndRaceTime);
+    m_Master.Leave(GameState::ENDING, GameState::RECORD_TIME);
 }
 
+// Online, and against the clock, the result is shown when the server has answered.
 engine::Routine RaceEnd::RECORD_TIME_STATE()
 {
+    const RaceMode& mode = m_Master.Mode();
+    if (!mode.isSolo)
+        YxGameGlobals::Camera().EnableFinishCamera(true);
     m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::RECORD_TIME});
     co_await engine::EndOfFrame();
     WriteRaceResults();
-    if (!YxGameGlobals::OnMultiPlay() && m_Master.Mode().showsResult)
-    {
+    if (mode.hasOpponents && !YxGameGlobals::OnMultiPlay())
         YxGameGlobals::Hud().ShowResult();
-        co_await engine::Seconds(6);
+    m_Master.Announce(RaceMoment::Result);
+    if (mode.isSolo)
+    {
+        co_await engine::Seconds(m_StateRecordTime);
         YxGameGlobals::Sound().StopBGM();
     }
 }

@@ -18,5 +18,10 @@ public:
 
 private:
     void WriteRaceResults();
+
+    // Seconds: until "race over" is said, from then to the result, and until the music stops.
+    static constexpr float m_ConstEndRaceTime = 0.5f;
+    float m_StateEndRaceTime = 5;
+    float m_StateRecordTime = 6;
 };
 }    // namespace game

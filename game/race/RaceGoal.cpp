@@ -2,8 +2,9 @@
 
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
+#include "game/core/logs/YxLog.h"
 #include "game/race/YxGameMaster.h"
-#include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/YxVehicleRemoteController.h"
 
 using Event = game::YxVehicleEvent::Type;
 
@@ -13,38 +14,51 @@ DESCRIBE(RaceGoal, GOAL_IN_STATE, CoroutineRetireCount)
 
 void RaceGoal::ComeHome(YxVehicleBase& car)
 {
-    Progress& progress = car.m_Progress;
     if (m_Master.m_TeamWin == DqTeamColor::NONE)
         m_Master.m_TeamWin = car.m_Team;
-    if (progress.m_FinalRank == std::numeric_limits<int>::max())
-        progress.m_FinalRank = m_OfflineRank++;
-    progress.m_FinalRecord = m_Master.GetRaceTime();
-    progress.m_IsGoal = true;
-    if (car.IsVehicleLocal())
-        m_IsRetired = false;
+    if (car.m_Progress.m_FinalRank == std::numeric_limits<int>::max())
+        car.SetFinalRank(m_OfflineRank++);
+    car.SetFinalRecord(m_Master.GetRaceTime());
+    car.SetGoal();
+}
+
+void RaceGoal::ComeHomeLocal(YxVehicleBase& car)
+{
+    ComeHome(car);
+    SetRetired(false);
+    m_Master.SetNextState(GameState::GOAL_IN);
+    if (m_Master.Mode().isStandAlone)
+        return;
+    GoalCeremony(car.m_Team == m_Master.m_TeamWin, car.m_Progress.m_FinalRank, &car);
+    StartRetireCount();
 }
 
 engine::Routine RaceGoal::GOAL_IN_STATE()
 {
-    constexpr float ShortCeremony = 4;
+    constexpr float SoloCeremony = 4;    // seconds
+    const RaceMode& mode = m_Master.Mode();
     YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
+    SetRetired(false);
+    if (mode.isStandAlone)
+        m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::GOAL_IN});
     if (local)
         local->RaceEndState();
     YxGameGlobals::Sound().PlayGoal();
-    m_Master.TellUI("EVENT_GUI_ENABLE_DRIFT_GAUGE", false);
-    m_Master.TellUI("UI_SET_RETIRECOUNT", 0);
-    m_Master.TellUI("UI_SET_FINAL_TIME", m_Master.m_Progress.m_Record);
-    YxGameGlobals::Hud().UI_SET_SPEED(0);
+    m_Master.Announce(RaceMoment::Goal);
+    if (!mode.isSolo)
+        YxGameGlobals::Hud().UI_SET_SPEED(0);
+    if (mode.isStandAlone && local)
+        GoalCeremony(true, local->m_Progress.m_FinalRank, local);
     YxGameGlobals::Camera().EnableFinishCamera(true);
-    PlayGoalAnimationLocal();
+    if (mode.isForRooms)
+        PlayGoalAnimationLocal();
 
-    const bool isShort = m_Master.Mode().ceremony == RaceMode::Ceremony::FourSeconds;
     while (m_Master.IsGameState(GameState::GOAL_IN))
     {
         const float seconds = engine::World::Get().Time().FrameTime();
         m_Master.m_Ranking.UpdateVehicleRank(seconds);
         m_Master.m_Progress.UpdateLaps(seconds);
-        if (isShort && m_Master.GetStateElapsedTime() >= ShortCeremony)
+        if (mode.isSolo && m_Master.GetStateElapsedTime() >= SoloCeremony)
             m_Master.SetNextState(GameState::ENDING);
         co_await engine::NextFrame();
     }
@@ -81,6 +95,13 @@ void RaceGoal::TellGoal(bool isWinner, int rank, YxVehicleBase& car)
         car.Notify(Event::GOAL, {-1});
 }
 
+void RaceGoal::SetEndVehicle()
+{
+    for (YxVehicleRemoteController* car : m_Master.Cars())
+        if (!car->IsVehicleLocal() && car->IsPlayerTypeRemoteAI())
+            car->Goal_AI();
+}
+
 // --- the retire count ---
 
 void RaceGoal::StartRetireCount()
@@ -105,11 +126,18 @@ engine::Routine RaceGoal::CoroutineRetireCount()
             shown = left;
             YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::RETIRECOUNT);
             events.Broadcast("Event_RetireSetCount", shown);
+            YxLog::Nor("Vehicle Retire Count ", shown);
         }
         co_await engine::NextFrame();
     }
     events.Broadcast("Event_RetireSetActive", false);
     if (m_Master.IsOnGame())
         m_Master.SetNextState(GameState::ENDING);
+}
+
+void RaceGoal::EndRace()
+{
+    m_Master.Stop(&RaceGoal::CoroutineRetireCount);
+    m_Master.SetNextState(GameState::ENDING);
 }
 }    // namespace game

@@ -17,7 +17,8 @@ public:
 
     engine::Routine GOAL_IN_STATE();
 
-    void ComeHome(YxVehicleBase& car);    // gives the car its rank and its time
+    void ComeHome(YxVehicleBase& car);         // gives the car its rank and its time
+    void ComeHomeLocal(YxVehicleBase& car);    // and ends the player's race
 
     // The car's pose for its rank; a voice for the local player.
     void GoalCeremony(bool isWinner, int rank, YxVehicleBase* car);
@@ -25,12 +26,19 @@ public:
 
     void StartRetireCount();    // once a race, with the first who comes home
     engine::Routine CoroutineRetireCount();
+    void EndRace();    // without waiting for anybody
 
-    bool m_IsRetired = true;    // the local car isn't home
-    bool m_IsGoalDone = false;
-    int m_OfflineRank = 1;    // of the next who comes home
+    // The local car isn't home.
+    bool GetRetired() const { return m_IsRetired; }
+    void SetRetired(bool isRetired) { m_IsRetired = isRetired; }
+
+    void SetEndVehicle();    // all other cars roll out
 
 private:
     void TellGoal(bool isWinner, int rank, YxVehicleBase& car);
+
+    bool m_IsRetired = true;
+    bool m_IsGoalDone = false;    // the retire count has begun
+    int m_OfflineRank = 1;        // of the next who comes home
 };
 }    // namespace game

@@ -1,20 +1,152 @@
 #include "game/race/RaceMode.h"
 
+#include "game/core/HbNotificationCenter.h"
+#include "game/core/YxEventManager.h"
+#include "game/race/YxGameMaster.h"
+
 namespace game
 {
 namespace
 {
-using Ready = RaceMode::Ready;
-using Ceremony = RaceMode::Ceremony;
+// --- what each mode announces ---
 
-// clang-format off
-//                           name       rivals rests  boosts camera ready      ceremony               result centre
-constexpr RaceMode Item      {"ITEM",       true,  true,  false, Ready::Never,     Ceremony::RetireCount, true,  false};
-constexpr RaceMode ItemTeam  {"ITEMTEAM",   true,  false, false, Ready::AtOnce,    Ceremony::RetireCount, true,  false};
-constexpr RaceMode Speed     {"SPEED",      true,  true,  false, Ready::AfterFilm, Ceremony::RetireCount, true,  false};
-constexpr RaceMode StandAlone{"STANDALONE", true,  true,  true,  Ready::Never,     Ceremony::FourSeconds, true,  true};
-constexpr RaceMode TimeAttack{"TIMEATTACK", false, false, false, Ready::AfterFilm, Ceremony::FourSeconds, false, false};
-// clang-format on
+void AnnounceNothing(RaceMoment, YxGameMaster&) {}
+
+void AnnounceSpeed(RaceMoment moment, YxGameMaster& master)
+{
+    YxEventManager& bus = YxEventManager::Init();
+    switch (moment)
+    {
+    case RaceMoment::Goal:
+        bus.Broadcast("EVENT_GUI_ENABLE_DRIFT_GAUGE", false);
+        bus.Broadcast("UI_SET_RETIRECOUNT", 0);
+        bus.Broadcast("UI_SET_FINAL_TIME", master.m_Progress.m_Record);
+        break;
+    case RaceMoment::Ending:
+        bus.Broadcast("EVENT_GUI_ENABLE_DRIFT_GAUGE", false);
+        bus.Broadcast("UI_SET_RETIRECOUNT", 0);
+        break;
+    case RaceMoment::RaceOver:
+        bus.Broadcast("UI_SHOW_RACEOVER", master.m_Goal.GetRetired());
+        break;
+    default:
+        break;
+    }
+}
+
+// From the start on, the same as a race for speed.
+void AnnounceItem(RaceMoment moment, YxGameMaster& master)
+{
+    YxEventManager& bus = YxEventManager::Init();
+    switch (moment)
+    {
+    case RaceMoment::Film:
+        bus.Broadcast("UI_ENABLE_TOUCHHANDLER", false);
+        break;
+    case RaceMoment::Waiting:
+        bus.Broadcast("UI_ENABLE_TOUCHHANDLER", false);
+        bus.Broadcast("EVENT_GUI_ENABLE_DRIFT_GAUGE", true);
+        if (master.m_Begin.m_OnWaitLoadDone)
+            bus.Broadcast("EVENT_GUI_WAITPLAYER", true);
+        break;
+    case RaceMoment::Count:
+        bus.Broadcast("EVENT_GUI_WAITPLAYER", false);
+        break;
+    default:
+        AnnounceSpeed(moment, master);
+    }
+}
+
+// Most of its displays listen to the older notification centre.
+void AnnounceStandAlone(RaceMoment moment, YxGameMaster& master)
+{
+    YxEventManager& bus = YxEventManager::Init();
+    HbNotificationCenter& centre = HbNotificationCenter::instance();
+    const RaceProgress& progress = master.m_Progress;
+    switch (moment)
+    {
+    case RaceMoment::Film:
+    case RaceMoment::Ending:
+        centre.PostNotification("UI_HIDE");
+        centre.PostNotification("UI_ENABLE_TOUCHHANDLER", false);
+        break;
+    case RaceMoment::Waiting:
+        bus.Broadcast("EVENT_GUI_WAITPLAYER", true);
+        bus.Broadcast("EVENT_GUI_WAITPLAYER", false);
+        break;
+    case RaceMoment::Count:
+        centre.PostNotification("UI_SET_NUM_OF_PLAYER", master.CountVehicles());
+        centre.PostNotification("UI_SET_NUM_OF_LAPS", master.m_TotalLaps);
+        centre.PostNotification("UI_SHOW");
+        centre.PostNotification("UI_SHOW_COUNTDOWN");
+        centre.PostNotification("UI_ENABLE_TOUCHHANDLER", true);
+        centre.PostNotification("UI_SET_CUR_LAP", 0);
+        break;
+    case RaceMoment::Start:
+        bus.Broadcast("EVENT_GUI_RANDOMITEM_UNBLOCK");
+        break;
+    case RaceMoment::Lap:
+        centre.PostNotification("UI_SHOW_CUR_LAP",
+                                progress.LapsLeft() == 1 ? -1 : progress.m_CurrentLap - 1);
+        centre.PostNotification("UI_SET_CUR_LAPTIME", progress.m_ListMylapTime.back());
+        centre.PostNotification("UI_SET_BEST_LAPTIME", progress.m_BestLapTime);
+        break;
+    case RaceMoment::Goal:
+        centre.PostNotification("UI_SET_FINAL_TIME", progress.m_Record);
+        centre.PostNotification("UI_SET_CUR_RANK", master.m_Ranking.GetLocalRank());
+        centre.PostNotification("UI_SET_CUR_LAP", master.m_TotalLaps - 1);
+        break;
+    case RaceMoment::RaceOver:
+        centre.PostNotification("UI_SHOW_RACEOVER", master.m_Goal.GetRetired());
+        break;
+    case RaceMoment::Result:
+        centre.PostNotification("UI_SHOW_RESULT");
+        break;
+    }
+}
+
+// --- the modes ---
+
+constexpr RaceMode Item{.name = "ITEM",
+                        .nameAtStart = "ITEM",
+                        .announce = AnnounceItem,
+                        .restsAfterFilm = true,
+                        .accelerator = RaceMode::Press::AtStart};
+
+constexpr RaceMode ItemTeam{.name = "ITEMTEAM",
+                            .nameAtStart = "ITEMTEAM",
+                            .announce = AnnounceNothing,
+                            .isForRooms = true,
+                            .holdsWhileWaiting = true,
+                            .cameraReady = RaceMode::Ready::AtOnce,
+                            .gauge = RaceMode::Gauge::NitroAndItems};
+
+constexpr RaceMode Speed{.name = "SPEED",
+                         .nameAtStart = "SPEED",
+                         .announce = AnnounceSpeed,
+                         .isForRooms = true,
+                         .restsAfterFilm = true,
+                         .holdsWhileWaiting = true,
+                         .cameraReady = RaceMode::Ready::AfterFilm,
+                         .gauge = RaceMode::Gauge::Nitro,
+                         .accelerator = RaceMode::Press::AtStart};
+
+constexpr RaceMode StandAlone{.name = "STANDALONE",
+                              .nameAtStart = "SINGLE",
+                              .announce = AnnounceStandAlone,
+                              .isSolo = true,
+                              .isStandAlone = true,
+                              .restsAfterFilm = true,
+                              .accelerator = RaceMode::Press::AfterCount};
+
+constexpr RaceMode TimeAttack{.name = "TIMEATTACK",
+                              .nameAtStart = "TimeAttack",
+                              .announce = AnnounceNothing,
+                              .hasOpponents = false,
+                              .isSolo = true,
+                              .holdsWhileWaiting = true,
+                              .cameraReady = RaceMode::Ready::AfterFilm,
+                              .gauge = RaceMode::Gauge::Nitro};
 }    // namespace
 
 const RaceMode& RaceModeOf(eGameMode mode)

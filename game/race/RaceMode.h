@@ -6,6 +6,22 @@
 
 namespace game
 {
+class YxGameMaster;
+
+// Where the states let their mode tell the displays what it has to tell.
+enum class RaceMoment
+{
+    Film,
+    Waiting,
+    Count,
+    Start,
+    Lap,    // the local car has completed one
+    Goal,
+    Ending,
+    RaceOver,
+    Result
+};
+
 struct RaceMode
 {
     enum class Ready    // when the race camera begins to move as it does before a start
@@ -14,20 +30,39 @@ struct RaceMode
         AtOnce,
         AfterFilm
     };
-    enum class Ceremony    // what ends the time at the goal
+    enum class Gauge    // the booster display
     {
-        RetireCount,    // the others are home, or out
-        FourSeconds
+        None,
+        Nitro,
+        NitroAndItems
+    };
+    enum class Press    // when the local car is told that its accelerator is down
+    {
+        Never,
+        AfterCount,
+        AtStart
     };
 
     const char* name;
-    bool hasOpponents;
-    bool restsAfterFilm;
-    bool boostsAtStart;    // without a press
-    Ready cameraReady;
-    Ceremony ceremony;
-    bool showsResult;
-    bool tellsCentre;    // its displays listen to the older notification centre, not to the bus
+    const char* nameAtStart;    // in the log
+    void (*announce)(RaceMoment moment, YxGameMaster& master);
+
+    bool hasOpponents = true;
+    // No room stands behind it: its time at the goal ends after four seconds, the cars drive on and
+    // the HUD stays alive through the ending, and the music stops at last.
+    bool isSolo = false;
+    // The oldest mode: its displays are steered by announcements alone, the player gets his start
+    // booster without a press, nobody is counted out, and whoever comes home has won.
+    bool isStandAlone = false;
+    // The two modes of today's rooms: skills are handed out on the grid, the room learns of the
+    // start, and the driver strikes his pose again at the goal and in the ending.
+    bool isForRooms = false;
+
+    bool restsAfterFilm = false;
+    bool holdsWhileWaiting = false;
+    Ready cameraReady = Ready::Never;
+    Gauge gauge = Gauge::None;
+    Press accelerator = Press::Never;
 };
 
 // The modes of leagues, days and prizes race like the plain mode that they vary.

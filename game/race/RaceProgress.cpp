@@ -1,7 +1,9 @@
 #include "game/race/RaceProgress.h"
 
 #include "game/context/YxGameGlobals.h"
+#include "game/context/YxPlayerManager.h"
 #include "game/core/logs/YxLog.h"
+#include "game/data/YxGlobals.h"
 #include "game/race/YxGameMaster.h"
 #include "game/settings/YxInGameOption.h"
 #include "game/track/YxTrackSystem.h"
@@ -15,42 +17,65 @@ DESCRIBE(RaceProgress, ON_GAME_STATE)
 
 engine::Routine RaceProgress::ON_GAME_STATE()
 {
-    const bool isFresh = m_Master.m_TimeStartRace == 0;    // the server may send the start again
-    YxGameGlobals::Camera().SetGameReadyState(false);
+    const RaceMode& mode = m_Master.Mode();
+    if (YxPlayerManager* const players = YxGlobals::PlayerM.Get();
+        players && players->IsGameRoomActive() && mode.isForRooms &&
+        (YxGameGlobals::OnMultiPlay() || !m_Master.IsTeamMode()))
+        players->GameRoomData()->SetCurrentStatus(YxRoomData::Status::GameStarted);
+    if (mode.cameraReady != RaceMode::Ready::Never)
+        YxGameGlobals::Camera().SetGameReadyState(false);
+    if (mode.gauge != RaceMode::Gauge::None)
+        YxGameGlobals::Hud().SetNitroUI(true, mode.gauge == RaceMode::Gauge::NitroAndItems);
     YxGameGlobals::Camera().EnableFinishCamera(false);
-    YxGameGlobals::Hud().SetNitroUI(true, m_Master.NeedRaceItemSystem());
-    m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::ON_GAME});
-    if (isFresh)
-    {
-        m_Master.m_TimeStartRace = m_Master.RaceClock();
-        for (YxVehicleRemoteController* car : m_Master.Cars())
-            car->SetStart();
-    }
-    if (YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL())
-    {
-        local->RaceOnState(isFresh);
-        if (m_Master.Mode().boostsAtStart)
-            local->m_GaugeBooster.StartBoosterOnItemMode();
-        local->Notify(Event::ACCEL_ON);
-    }
+    LetGo();
+    m_Master.Announce(RaceMoment::Start);
+
     m_Master.m_Ranking.SetVehicleRank();
     while (m_Master.IsGameState(GameState::ON_GAME))
     {
         const float seconds = engine::World::Get().Time().FrameTime();
         m_Master.m_Ranking.UpdateVehicleRank(seconds);
         UpdateLaps(seconds);
-        ShowTime();
+        ShowTime(seconds);
         co_await engine::NextFrame();
     }
-    YxLog::Nor("[HbGameMaster_", m_Master.Mode().name, "] - ON_GAME_MULTI_STATE: Exit");
+    if (mode.isStandAlone)
+        m_Master.PressAccelerator(false);
+    else
+        YxLog::Nor("[HbGameMaster_", mode.name, "] - ON_GAME_MULTI_STATE: Exit");
     m_Master.NextState();
 }
 
-void RaceProgress::ShowTime()
+// The server may send the start again: then the cars and the clock run on.
+void RaceProgress::LetGo()
 {
-    YxGameGlobals::Hud().SetCurrentTime(m_Master.GetRaceTime());
+    const RaceMode& mode = m_Master.Mode();
+    const bool isFresh = m_Master.m_TimeStartRace == 0;
+    if (isFresh)
+        m_Master.m_TimeStartRace = m_Master.RaceClock();
+    m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::ON_GAME});
+    if (isFresh)
+        m_Master.AllPlayerStart();
+    YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
+    if (!local)
+        return;
+    local->RaceOnState(isFresh);
+    if (mode.isStandAlone)
+        local->StartBoosterOnItemMode();
+    if (mode.accelerator == RaceMode::Press::AtStart)
+        m_Master.PressAccelerator(true);
+}
+
+void RaceProgress::ShowTime(float seconds)
+{
+    m_UITimeTimer += seconds;
+    if (m_UITimeTimer > YxInGameOption::Get().m_UITimeUpdateTime)
+    {
+        m_UITimeTimer = 0;
+        YxGameGlobals::Hud().SetCurrentTime(m_Master.GetRaceTime());
+    }
     constexpr float FirstBannerAt = 2.5f;
-    if (m_IsFirstLap && m_Master.GetRaceTime() > FirstBannerAt)
+    if (m_IsFirstLap && !m_Master.Mode().isStandAlone && m_Master.GetRaceTime() > FirstBannerAt)
     {
         m_IsFirstLap = false;
         YxGameGlobals::Hud().ShowCurrentLap(1, m_Master.m_TotalLaps);
@@ -72,6 +97,11 @@ void RaceProgress::UpdateLaps(float seconds)
                 : UpdateAICheckGoal(static_cast<YxVehicleRemoteController&>(*car));
 }
 
+int RaceProgress::LapsLeft() const
+{
+    return m_Master.m_TotalLaps - m_CurrentLap;
+}
+
 static int LapsOf(const YxVehicleBase& car)
 {
     const YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
@@ -81,19 +111,21 @@ static int LapsOf(const YxVehicleBase& car)
 void RaceProgress::UpdateAICheckGoal(YxVehicleRemoteController& car)
 {
     const int laps = LapsOf(car);
-    const bool isNew = laps != std::exchange(car.m_Progress.m_CurrentLap, laps);
+    const bool isNew = laps != car.m_Progress.m_CurrentLap;
+    car.SetCurrentLap(laps);
     if (!isNew || laps != m_Master.m_TotalLaps)
         return;
     m_Master.m_Goal.ComeHome(car);
     YxLog::Nor("AI Final Record ", car.m_Progress.m_FinalRecord);
-    car.m_Computer.Goal_AI();
-    m_Master.m_Goal.StartRetireCount();
+    car.Goal_AI();
+    if (!m_Master.Mode().isStandAlone)
+        m_Master.m_Goal.StartRetireCount();
 }
 
 void RaceProgress::UpdateLocalLapCount(YxVehicleBase& car)
 {
     const int laps = LapsOf(car);
-    car.m_Progress.m_CurrentLap = std::max(car.m_Progress.m_CurrentLap, laps);
+    car.SetCurrentLap(std::max(car.m_Progress.m_CurrentLap, laps));
     if (laps == std::exchange(m_CurrentLap, laps))
         return;
 
@@ -102,20 +134,17 @@ void RaceProgress::UpdateLocalLapCount(YxVehicleBase& car)
     m_ListMylapTime.push_back(lapTime);
     if (m_BestLapTime == 0 || lapTime < m_BestLapTime)
         m_BestLapTime = lapTime;
-    YxGameGlobals::Hud().SetBestLapTime(m_BestLapTime);
-
-    const int lapsLeft = m_Master.m_TotalLaps - laps;
-    if (lapsLeft == 0)
+    m_Master.Announce(RaceMoment::Lap);
+    if (!m_Master.Mode().isStandAlone)
     {
-        m_Master.m_Goal.ComeHome(car);
-        m_Master.SetNextState(GameState::GOAL_IN);
-        m_Master.m_Goal.GoalCeremony(car.m_Team == m_Master.m_TeamWin, car.m_Progress.m_FinalRank,
-                                     &car);
-        m_Master.m_Goal.StartRetireCount();
-        return;
+        if (LapsLeft() != 0)
+            YxGameGlobals::Hud().ShowCurrentLap(laps + 1, m_Master.m_TotalLaps);
+        YxGameGlobals::Hud().SetBestLapTime(m_BestLapTime);
     }
-    YxGameGlobals::Hud().ShowCurrentLap(laps + 1, m_Master.m_TotalLaps);
-    if (lapsLeft == 1)
+
+    if (LapsLeft() == 0)
+        m_Master.m_Goal.ComeHomeLocal(car);
+    else if (LapsLeft() == 1)
         YxGameGlobals::Sound().PlayFinalLapCount();
     else
         YxGameGlobals::Sound().PlayLapCount();

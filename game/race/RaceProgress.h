@@ -23,6 +23,8 @@ public:
     // Each frame, also while the local car waits at the goal.
     void UpdateLaps(float seconds);
 
+    int LapsLeft() const;    // of the local car
+
     int m_CurrentLap = 0;    // completed ones of the local car
     float m_Record = 0;      // race time at its last lap; after the goal its final time
     float m_BestLapTime = 0;
@@ -31,9 +33,11 @@ public:
 private:
     void UpdateLocalLapCount(YxVehicleBase& car);
     void UpdateAICheckGoal(YxVehicleRemoteController& car);
-    void ShowTime();
+    void LetGo();
+    void ShowTime(float seconds);
 
     float m_LapTimer = 0;
+    float m_UITimeTimer = 0;
     bool m_IsFirstLap = true;    // its banner is still to come
 };
 }    // namespace game

@@ -32,9 +32,9 @@ void Ranking::SetVehicleRank()
     int rankOnRace = 0;
     for (const Handle<YxVehicleBase>& car : TakeCurrentRankList())
     {
-        car->m_Progress.m_RankCurrent = ++rank;
+        car->SetRankCurrent(++rank);
         if (!car->IsGoal())
-            car->m_Progress.m_RankOnRace = ++rankOnRace;
+            car->SetRankOnRace(++rankOnRace);
     }
     UpdateDistanceFromTop();
     m_RankTimer = 0;
@@ -52,14 +52,28 @@ void Ranking::UpdateDistanceFromTop() const
             continue;
         if (!top)
             top = car.Get();
-        car->m_Progress.m_DistanceFromTop =
-            top->m_Progress.m_CurrentDistance - car->m_Progress.m_CurrentDistance;
+        car->SetDistanceFromTop(m_Master.GetDistanceByRoadDistance(false, car.Get(), top));
     }
+}
+
+void Ranking::UpdateDistanceFromLocalVehicle() const
+{
+    const YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
+    if (!local)
+        return;
+    for (const Handle<YxVehicleBase>& car : m_Master.Vehicles())
+        if (car && car != local && !car->IsGoal())
+            car->SetDistanceFromLocalVehicle(
+                glm::distance(car->BodyPosition(), local->BodyPosition()));
 }
 
 int Ranking::GetLocalRank()
 {
-    const auto& ranked = TakeCurrentRankList();
+    auto& ranked = m_Master.rankedVehicles;
+    ranked = m_Master.m_dicVehicles;
+    std::erase(ranked, nullptr);
+    if (m_Master.GetGameState() > GameState::START_COUNT)
+        TakeCurrentRankList();
     const auto local = std::ranges::find(ranked, YxGameGlobals::m_ScriptVL);
     return local == ranked.end() ? 0 : int(local - ranked.begin()) + 1;
 }

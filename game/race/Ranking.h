@@ -19,7 +19,11 @@ public:
 
     // The cars in their order, sorted now.
     std::vector<engine::Handle<YxVehicleBase>>& TakeCurrentRankList();
-    int GetLocalRank();    // from 1; 0 without a local car
+    // From 1; 0 without a local car. Before the start the cars stand in the order of their joining.
+    int GetLocalRank();
+
+    // Tells each car that still races how far the local one is, as the crow flies.
+    void UpdateDistanceFromLocalVehicle() const;
 
 private:
     void UpdateDistanceFromTop() const;

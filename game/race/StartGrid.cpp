@@ -3,9 +3,12 @@
 #include "engine/physics/Collider.h"
 #include "game/context/RaceLayers.h"
 #include "game/context/YxGameGlobals.h"
+#include "game/context/YxPlayerManager.h"
+#include "game/core/logs/YxLog.h"
 #include "game/data/HbItemDB.h"
 #include "game/data/HbItemUtil.h"
 #include "game/data/YxCSVDataPool.h"
+#include "game/data/YxGlobals.h"
 #include "game/factory/YxFactory.h"
 #include "game/presentation/kart/VehiclePicture.h"
 #include "game/race/YxGameMaster.h"
@@ -24,18 +27,35 @@ DESCRIBE(StartGrid, m_LocalSlotID, m_BODY_ID, m_SPOILER_ID, m_WHEEL_ID, m_LOCAL_
 
 // --- start points ---
 
+static const std::string StartPointRoot = "@StartPointRoot";
+
 void StartGrid::FindStartPoints()
 {
-    const std::string root = "@StartPointRoot";
-    if (SceneObject* const career = SceneObject::Find(root + "/CareerStartPoint"))
+    SceneObject* const root = SceneObject::Find(StartPointRoot);
+    if (SceneObject* const career = root ? root->FindPath("CareerStartPoint") : nullptr)
         career->SetActive(false);
-    const SceneObject* group = SceneObject::Find(root + "/StartPoint");
-    if (!group)
-        group = SceneObject::Find(root);
+    const SceneObject* const usual = root ? root->FindPath("StartPoint") : nullptr;
+    TakeStartPoints(usual ? usual : root);
+}
+
+void StartGrid::FindStartPointsForCareer()
+{
+    const SceneObject* const root = SceneObject::Find(StartPointRoot);
+    SceneObject* const career = root ? root->FindPath("CareerStartPoint") : nullptr;
+    SceneObject* const usual = root ? root->FindPath("StartPoint") : nullptr;
+    if (career)
+        career->SetActive(true);
+    if (career && usual)
+        usual->SetActive(false);
+    TakeStartPoints(career ? career : usual);
+}
+
+void StartGrid::TakeStartPoints(const SceneObject* group)
+{
     m_ListStartPoint.clear();
     if (!group)
     {
-        LogError("Cannot find [Start Points] Game Object!!! You must have " + root +
+        LogError("Cannot find [Start Points] Game Object!!! You must have " + StartPointRoot +
                  ". The cars start on the road.");
         return;
     }
@@ -67,33 +87,54 @@ void StartGrid::PlaceOnGrid(SceneObject& car, int slot) const
 
 // --- who races ---
 
-void StartGrid::InstantiateOfflinePlayers()
+void StartGrid::InstantiatePlayersByPlayerM()
 {
-    std::vector<YxRoomPlayer> players;
+    const YxRoomData* const room =
+        YxGlobals::PlayerM ? YxGlobals::PlayerM->GameRoomData() : nullptr;
+    if (!room)
+    {
+        LogError("the race has no room, nobody stands on the grid");
+        return;
+    }
+    for (const std::optional<YxRoomPlayer>& player : *room)
+        if (player)
+        {
+            InstantiatePlayer(*player);
+            ApplyPlayerStatsForSimulate(*player);
+        }
+}
+
+void StartGrid::IntantiatePlayersForStandAlone()
+{
+    InstantiateOffline(PreparePlayerInfo_AI_STANDALONE());
+}
+
+void StartGrid::IntantiatePlayersForTImeAttack()
+{
+    InstantiateOffline({});
+}
+
+void StartGrid::InstantiateOffline(std::vector<YxRoomPlayer> opponents)
+{
+    std::vector<YxRoomPlayer> players = std::move(opponents);
     if (m_LocalSlotID >= 0)
-        players.push_back(PrepareLocalPlayer());
-    if (m_Master.Mode().hasOpponents && !m_Master.m_IsTutorial)
-        for (YxRoomPlayer& driver : PrepareComputerDrivers())
-            players.push_back(std::move(driver));
+        players.insert(players.begin(), PreparePlayerInfo_LOCAL_STANDALONE());
     for (const YxRoomPlayer& player : players)
         InstantiatePlayer(player);
     for (const YxRoomPlayer& player : players)
         ApplyPlayerStatsForSimulate(player);
+    m_Master.m_Begin.m_OnWaitLoadDone = false;
 }
 
-YxRoomPlayer StartGrid::PrepareLocalPlayer() const
+YxRoomPlayer StartGrid::PreparePlayerInfo_LOCAL_STANDALONE() const
 {
-    YxRoomPlayer player;
-    player.m_Slot = m_LocalSlotID;
-    player.m_ArrayVehicleParts = {m_BODY_ID, m_SPOILER_ID, m_WHEEL_ID, 0, m_LOCAL_PAINT};
-    player.m_CharacterTopID = m_Character_ID;
-    player.m_Nickname = "Player_";
-    player.m_Team = m_Master.IsTeamMode() ? DqTeamColor::BLUE : m_TeamNum;
-    return player;
+    return YxRoomPlayer::Create(
+        m_LocalSlotID, DqPlayerType::LOCAL, {m_BODY_ID, m_SPOILER_ID, m_WHEEL_ID, 0, m_LOCAL_PAINT},
+        m_Character_ID, "", 0, m_Master.IsTeamMode() ? DqTeamColor::BLUE : m_TeamNum);
 }
 
 // They take the slots in order and leave the player's free.
-std::vector<YxRoomPlayer> StartGrid::PrepareComputerDrivers() const
+std::vector<YxRoomPlayer> StartGrid::PreparePlayerInfo_AI_STANDALONE() const
 {
     const HbItemDB& items = HbItemDB::Instance();
     std::vector<YxRoomPlayer> drivers;
@@ -109,17 +150,13 @@ std::vector<YxRoomPlayer> StartGrid::PrepareComputerDrivers() const
         if (slot == m_LocalSlotID)
             ++slot;
         const auto number = [&](KEY_ITEMDB key) { return items.GetItemDB(id, key).Int(); };
-        YxRoomPlayer driver;
-        driver.m_Slot = slot++;
-        driver.m_PlayerType = DqPlayerType::AI;
-        driver.m_ArrayVehicleParts = {number(KEY_ITEMDB::i_AIBody), number(KEY_ITEMDB::i_AISpolier),
-                                      number(KEY_ITEMDB::i_AIWheel), 0,
-                                      number(KEY_ITEMDB::i_AIPaint)};
-        driver.m_CharacterTopID = number(KEY_ITEMDB::i_AICostume);
-        driver.m_Nickname = items.GetItemDB(id, KEY_ITEMDB::s_AIName).Text();
-        driver.m_AITableID = id;
-        driver.m_Team = TeamOf(driver.m_Slot);
-        drivers.push_back(std::move(driver));
+        drivers.push_back(YxRoomPlayer::Create(
+            slot, DqPlayerType::AI,
+            {number(KEY_ITEMDB::i_AIBody), number(KEY_ITEMDB::i_AISpolier),
+             number(KEY_ITEMDB::i_AIWheel), 0, number(KEY_ITEMDB::i_AIPaint)},
+            number(KEY_ITEMDB::i_AICostume), items.GetItemDB(id, KEY_ITEMDB::s_AIName).Text(), id,
+            TeamOf(slot)));
+        ++slot;
     }
     return drivers;
 }
@@ -142,11 +179,10 @@ void StartGrid::InstantiatePlayer(const YxRoomPlayer& player)
         LogError("no car could be made for " + player.m_Nickname + ", the race goes on without");
         return;
     }
-    if (!m_PlayerRoot)
-        m_PlayerRoot = SceneObject::Create("@PLAYER");
-    object->SetParent(m_PlayerRoot.Get());
+    object->SetParent(m_Master.m_PlayerRoot.Get());
     object->SetName("@PLAYER_" + EnumName(player.m_PlayerType) + "_" +
                     std::to_string(player.m_Slot));
+    YxLog::War("InstantiatePlayer slot : ", player.m_Slot);
     PlaceOnGrid(*object, player.m_Slot);
 
     YxVehicleRemoteController& car = *object->Get<YxVehicleRemoteController>();
@@ -156,6 +192,10 @@ void StartGrid::InstantiatePlayer(const YxRoomPlayer& player)
         YxGameGlobals::m_ScriptVL = car;
     car.m_PlayerSlot = player.m_Slot;
     car.m_NickName = player.m_Nickname;
+    car.m_AvatarTopID = player.m_CharacterTopID;
+    car.m_CharacterInfo = YxCSVDataPool::Init().IfCharacter.data().Find(player.m_CharacterTopID);
+    if (car.m_CharacterInfo && car.m_CharacterInfo->i_Voicetype >= 0)
+        car.m_ClassSound = static_cast<DqSoundClass>(car.m_CharacterInfo->i_Voicetype);
     car.m_Team = player.m_Team;
     car.m_IsBike = HbItemUtil::IsBikeParts(player.m_ArrayVehicleParts.front());
     car.SetIsUserPlayer();
@@ -218,20 +258,24 @@ void StartGrid::ApplyPlayerStatsForSimulate(const YxRoomPlayer& player)
             size ? glm::vec3(size->SizeX, size->SizeY, size->SizeZ) : glm::vec3(1.6f, 1.6f, 1));
     }
     if (car->IsPlayerTypeAI() && player.m_AITableID > 0)
-    {
-        const auto value = [&](KEY_ITEMDB key) -> const CellValue&
-        { return HbItemDB::Instance().GetItemDB(player.m_AITableID, key); };
-        ComputerDriver& driver = car->m_Computer;
-        driver.m_AIStartBoosterPercent = value(KEY_ITEMDB::f_AIStartBoosterPercent).Float();
-        driver.m_AIOptimalCoursePercent = value(KEY_ITEMDB::f_AIOptimalCoursePercent).Float();
-        driver.m_AIDriftAutoPercent = value(KEY_ITEMDB::f_AIAutoDriftPercent).Float();
-        driver.m_AIUpgradeItemGainPercent = value(KEY_ITEMDB::f_GainUpgradeItemPercent).Float();
-        driver.m_AIEvadeObtaclePercent = value(KEY_ITEMDB::f_AIEvadeObtaclePercent).Float();
-        driver.m_AIWPointSet = std::max(value(KEY_ITEMDB::i_AIWPointSet).Int(), 0);
-    }
+        ApplyExtraAIPlayerStats(*car, player.m_AITableID);
     YxVehicleStats& stats = car->Object().Add<YxVehicleStats>();
     stats.InitializeStats(StatsOf(player, *body), YxVehicleStats::PARTS);
     stats.Apply();
+}
+
+// How the computer driver of this row of the item database drives.
+void StartGrid::ApplyExtraAIPlayerStats(YxVehicleRemoteController& car, int driver)
+{
+    const auto value = [&](KEY_ITEMDB key) -> const CellValue&
+    { return HbItemDB::Instance().GetItemDB(driver, key); };
+    car.SetDriverTraits(
+        {.m_AIStartBoosterPercent = value(KEY_ITEMDB::f_AIStartBoosterPercent).Float(),
+         .m_AIOptimalCoursePercent = value(KEY_ITEMDB::f_AIOptimalCoursePercent).Float(),
+         .m_AIDriftAutoPercent = value(KEY_ITEMDB::f_AIAutoDriftPercent).Float(),
+         .m_AIUpgradeItemGainPercent = value(KEY_ITEMDB::f_GainUpgradeItemPercent).Float(),
+         .m_AIEvadeObtaclePercent = value(KEY_ITEMDB::f_AIEvadeObtaclePercent).Float(),
+         .m_AIWPointSet = std::max(value(KEY_ITEMDB::i_AIWPointSet).Int(), 0)});
 }
 
 // Highest speed, acceleration, handling and power.

@@ -17,10 +17,14 @@ class StartGrid : public RaceTopic
 public:
     using RaceTopic::RaceTopic;
 
+    // A track may have a grid of its own for careers. The one that isn't used is switched off.
     void FindStartPoints();
+    void FindStartPointsForCareer();
 
-    // The player here, then the computer drivers.
-    void InstantiateOfflinePlayers();
+    // --- each puts a whole field on the grid ---
+    void InstantiatePlayersByPlayerM();       // all who are in the room
+    void IntantiatePlayersForStandAlone();    // the player here, then the computer drivers
+    void IntantiatePlayersForTImeAttack();    // the player alone
 
     // Creates one car. Its stats follow in ApplyPlayerStatsForSimulate.
     void InstantiatePlayer(const YxRoomPlayer& player);
@@ -44,15 +48,17 @@ public:
     std::vector<int> m_ArrayAITurboAccum;
 
 private:
-    YxRoomPlayer PrepareLocalPlayer() const;
-    std::vector<YxRoomPlayer> PrepareComputerDrivers() const;
+    void TakeStartPoints(const engine::SceneObject* group);
+    void InstantiateOffline(std::vector<YxRoomPlayer> opponents);
+    YxRoomPlayer PreparePlayerInfo_LOCAL_STANDALONE() const;
+    std::vector<YxRoomPlayer> PreparePlayerInfo_AI_STANDALONE() const;
+    static void ApplyExtraAIPlayerStats(YxVehicleRemoteController& car, int driver);
     DqTeamColor TeamOf(int slot) const;
     void PlaceOnGrid(engine::SceneObject& car, int slot) const;
     void Dress(engine::SceneObject& car, const YxRoomPlayer& player) const;
     const tagCarPartsInfo* BodyOf(const YxRoomPlayer& player) const;
     std::array<float, 4> StatsOf(const YxRoomPlayer& player, const tagCarPartsInfo& body) const;
 
-    engine::Handle<engine::SceneObject> m_PlayerRoot;
     std::vector<engine::Handle<engine::SceneObject>> m_ListStartPoint;    // by slot
 };
 }    // namespace game

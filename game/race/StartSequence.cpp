@@ -2,6 +2,7 @@
 
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
+#include "game/core/logs/YxLog.h"
 #include "game/race/YxGameMaster.h"
 #include "game/race/YxStartCameraControl.h"
 #include "game/vehicle/YxVehicleBase.h"
@@ -18,7 +19,7 @@ DESCRIBE(StartSequence, m_StartCountDownTicks, m_StartBoosterStartTime, m_StartB
 engine::Routine StartSequence::CAMERA_TIME_STATE()
 {
     const RaceMode& mode = m_Master.Mode();
-    m_Master.TellUI("UI_ENABLE_TOUCHHANDLER", false);
+    m_Master.Announce(RaceMoment::Film);
     PlayStartCamera();
     co_await engine::Until([this] { return m_IsStartCameraDone; });
     const float flight = PlayMainCamera();
@@ -27,17 +28,23 @@ engine::Routine StartSequence::CAMERA_TIME_STATE()
         co_await engine::Seconds(flight * 0.1f);
     if (mode.cameraReady == RaceMode::Ready::AfterFilm)
         YxGameGlobals::Camera().SetGameReadyState(true);
-    m_Master.SetNextState(GameState::WAITING);
-    m_Master.NextState();
+    m_Master.Leave(GameState::CAMERA_TIME, GameState::WAITING);
 }
 
-void StartSequence::PlayStartCamera()
+// Seconds of the flight along the track.
+float StartSequence::PlayStartCamera()
 {
     m_Master.AllEnablePhysics(false);
     YxGameGlobals::Camera().SetCameraOnOff(false, glm::vec3(0));
-    YxEventManager::Init().Broadcast("EVENT_STARTOF_CAMERA_TIME");
-    if (!m_StartCamera || !m_StartCamera->Play())
+    std::optional<float> seconds;
+    if (m_StartCamera)
+    {
+        YxEventManager::Init().Broadcast("EVENT_STARTOF_CAMERA_TIME");
+        seconds = m_StartCamera->Play();
+    }
+    if (!seconds)
         m_IsStartCameraDone = true;
+    return seconds.value_or(0);
 }
 
 // Seconds that the flight to the local car takes.
@@ -45,7 +52,10 @@ float StartSequence::PlayMainCamera()
 {
     engine::Component* const camera = YxGameGlobals::Camera().Script();
     if (camera)
+    {
         camera->SetEnabled(true);
+        m_Master.SetCurrentMainCamera(camera->Get<engine::Camera>());
+    }
     if (m_StartCamera && camera)
         return m_StartCamera->FlyToVehicleCamera(camera->Object());
     YxGameGlobals::Camera().SetCameraOnOff(true, glm::vec3(0));
@@ -57,29 +67,49 @@ float StartSequence::PlayMainCamera()
 
 engine::Routine StartSequence::WAITING_STATE()
 {
+    const RaceMode& mode = m_Master.Mode();
+    if (mode.isStandAlone)
+        co_await engine::NextFrame();
     m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::WAITING});
-    m_Master.AllEnablePhysics(false);
-    m_Master.SetNextState(GameState::START_COUNT);
-    m_Master.NextState();
-    co_return;
+    m_Master.Announce(RaceMoment::Waiting);
+    m_OnWaitLoadDone = false;
+    if (mode.holdsWhileWaiting)
+        m_Master.WaitState();
+    if (mode.isForRooms)
+        YxLog::Nor("OnMultiPaly ", YxGameGlobals::OnMultiPlay());
+    m_Master.Leave(GameState::WAITING, GameState::START_COUNT);
 }
 
 engine::Routine StartSequence::START_COUNT_STATE()
 {
-    YxGameGlobals::Hud().ShowUI(true);
-    m_Master.TellUI("UI_ENABLE_TOUCHHANDLER", true);
+    const RaceMode& mode = m_Master.Mode();
+    if (!mode.isStandAlone)
+        YxGameGlobals::Hud().ShowUI(true);
     m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::START_COUNT});
     m_Master.TellLocal(Event::COUNT_STARTED);
-    co_await StartCountDown();
-    m_Master.SetNextState(GameState::ON_GAME);
-    m_Master.NextState();
+    m_Master.Announce(RaceMoment::Count);
+    YxLog::War("startcount step 3 - StartCountDownTicks : ", m_StartCountDownTicks);
+    YxLog::War("startcount step 4 - state-countdown");
+    StartCountDown();
+    co_await engine::Until([this] { return !m_CountDown.IsRunning(); });    // it may begin anew
+    if (mode.accelerator == RaceMode::Press::AfterCount)
+        m_Master.PressAccelerator(true);
+    if (!mode.isSolo)
+        YxLog::Nor("Offline move to OnGame");
+    m_Master.Leave(GameState::START_COUNT, GameState::ON_GAME);
+}
+
+void StartSequence::SetStartCountDownTicks(int64_t seconds)
+{
+    m_StartCountDownTicks = static_cast<float>(seconds != 0 ? seconds : m_ConstStartCount);
 }
 
 engine::RoutineHandle StartSequence::StartCountDown()
 {
     YxEventManager::Init().Broadcast("OnStartCount");
-    m_Master.Stop(&StartSequence::CoroutineStartCountDown);
-    return m_Master.Start(&StartSequence::CoroutineStartCountDown);
+    m_CountDown.Stop();
+    m_CountDown = m_Master.Start(&StartSequence::CoroutineStartCountDown);
+    return m_CountDown;
 }
 
 engine::Routine StartSequence::CoroutineStartCountDown()
@@ -107,9 +137,26 @@ engine::Routine StartSequence::CoroutineStartCountDown()
 
 void StartSequence::Tick(int secondsLeft)
 {
+    YxLog::Nor("ShowCount ", secondsLeft);
     if (secondsLeft == 1)
         m_Master.TellLocal(Event::START_READY_ACTION_VEHICLE);
     if (secondsLeft == 0)
+    {
         m_IsCountdownComplete = true;
+        YxLog::War("startcount step 5 - start wait");
+    }
+}
+
+bool StartSequence::IsSuccessBoostStartup(float checkTime, float excellentTime, float& boostRatio)
+{
+    const float elapsed = m_Master.GetStateElapsedTime();
+    if (elapsed < excellentTime)
+    {
+        boostRatio = 1.2f;
+        m_Master.TellLocal(Event::DRIFT_EXCELLENT);
+    }
+    else
+        boostRatio = elapsed > checkTime ? -1 : 1.1f - elapsed;
+    return true;
 }
 }    // namespace game

@@ -1,10 +1,13 @@
 #include "game/race/YxGameMaster.h"
 
+#include "engine/render/Quality.h"
 #include "game/assets/ResourceLoader.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
-#include "game/core/HbNotificationCenter.h"
 #include "game/core/YxEventManager.h"
+#include "game/core/YxPrefs.h"
+#include "game/core/YxRealTime.h"
+#include "game/core/logs/YxLog.h"
 #include "game/data/YxGlobals.h"
 #include "game/data/YxTrackData.h"
 #include "game/settings/YxInGameOption.h"
@@ -55,14 +58,8 @@ void YxGameMaster::OnEnable()
 
 void YxGameMaster::OnStart()
 {
-    if (m_IsShown)
-    {
-        SceneObject& instances = SceneObject::Create("@INSTANCE");
-        Instantiate(m_PrefabRaceCamera, &instances);
-        Instantiate(m_PrefabActorLight);
-        instances.Add<RaceSoundPlayer>();
-        PlayIngameBgm();
-    }
+    InstantiateActor();
+    PlayIngameBgm();
     m_Grid.FindStartPoints();
     if (const YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get())
     {
@@ -72,6 +69,23 @@ void YxGameMaster::OnStart()
     else
         LogError("YxGameMaster - Start_SINGLE : Track System is missing...");
     YxCSVDataPool::Init().IfRandomBoxItemList.Create(m_GameMode);
+}
+
+void YxGameMaster::InstantiateActor()
+{
+    m_PlayerRoot = SceneObject::Create("@PLAYER");
+    m_InstanceRoot = SceneObject::Create("@INSTANCE");
+    if (!m_IsShown)
+        return;
+    Instantiate(m_PrefabRaceCamera, m_InstanceRoot.Get());
+    Instantiate(m_PrefabActorLight);
+    m_InstanceRoot->Add<RaceSoundPlayer>();
+}
+
+void YxGameMaster::LoadIngameUI()
+{
+    if (m_IsShown)
+        ResourceLoader::Instantiate("@UIIngame");
 }
 
 void YxGameMaster::PlayIngameBgm()
@@ -91,39 +105,86 @@ void YxGameMaster::Frame(float seconds)
 void YxGameMaster::OnDestroy()
 {
     m_Pause.OnForcedPause(false);
+    Quality::Now().frameRate = 60;    // of the menus, whatever the race could afford
     YxEventManager::Init().EventAllRemove();
 }
 
 void YxGameMaster::OnApplicationPause(bool paused)
 {
-    if (paused && IsOnGame() && IsSingleMode() && !IsPause())
-        YxEventManager::Init().Broadcast("PressButton_Pause");
+    if (!paused || !IsOnGame() || !IsSingleMode() || IsPause())
+        return;
+    YxLog::Nor("the application is paused, and the race with it");
+    YxEventManager::Init().Broadcast("PressButton_Pause");
+}
+
+void YxGameMaster::RecordStartLog()
+{
+    YxRealTime::m_strTimeRaceStartNowRealTime = YxRealTime::GetCurrentTime();
+    YxRealTime::m_strTimeRaceStartDateTimeNow =
+        YxRealTime::GetDateTimeNowFromHourToMilliSecToString();
+}
+
+bool YxGameMaster::PuzzlePrefsCheck()
+{
+    return YxPrefs::GetInt("PickUpPuzzleNum") == 0;
 }
 
 // --- states ---
 
 void YxGameMaster::StartGame()
 {
-    if (m_IsShown)
-        ResourceLoader::Instantiate("@UIIngame");
-    YxGameGlobals::Hud().ShowUI(false);
+    const RaceMode& mode = Mode();
     if (m_IsTutorial)
         m_TotalLaps = 1;
-    m_Grid.InstantiateOfflinePlayers();
-    AllEnablePhysics(false);
-    if (Mode().cameraReady == RaceMode::Ready::AtOnce)
+    else if (!YxGameGlobals::m_ScriptTrackM)
+        YxLog::Error(YxLog::E_Category::None, "YxGameMaster - Start_", mode.nameAtStart,
+                     " : Track System is missing...");
+    InstantiatePlayers();
+    if (mode.isForRooms || m_IsTutorial)
+        StartState();
+    if (!mode.isStandAlone || m_IsTutorial)
+        YxGameGlobals::Hud().ShowUI(false);
+    if (mode.cameraReady == RaceMode::Ready::AtOnce && !m_IsTutorial)
         YxGameGlobals::Camera().SetGameReadyState(true);
     SetNextState(GameState::CAMERA_TIME);
     NextState();
     YxEventManager::Init().Broadcast("YxIngameUIMiniMap_Init", true);
 }
 
+void YxGameMaster::InstantiatePlayers()
+{
+    if (m_IsTutorial)
+        m_Grid.m_AI_ID.clear();
+    if (!Mode().hasOpponents)
+        m_Grid.IntantiatePlayersForTImeAttack();
+    else if (YxGameGlobals::OnMultiPlay() && !Mode().isSolo && !m_IsTutorial)
+        m_Grid.InstantiatePlayersByPlayerM();
+    else
+        m_Grid.IntantiatePlayersForStandAlone();
+}
+
+// A listener, or the new routine before its first wait, may already enter the state after this one.
+// Then that state's routine is the one to keep.
 void YxGameMaster::NextState()
 {
+    const int entry = ++m_StatesEntered;
     m_RoutineCurrentState.Stop();
-    YxEventManager::Init().Broadcast("ChangeGameState", EnumName(m_eState));
     m_StateElapsedTime = 0;
-    m_RoutineCurrentState = StartStateRoutine();
+    YxEventManager::Init().Broadcast("ChangeGameState", EnumName(m_eState));
+    if (entry != m_StatesEntered)
+        return;
+    const RoutineHandle routine = StartStateRoutine();
+    if (entry == m_StatesEntered)
+        m_RoutineCurrentState = routine;
+    else
+        routine.Stop();
+}
+
+void YxGameMaster::Leave(GameState state, GameState next)
+{
+    if (IsGameState(state))
+        SetNextState(next);
+    NextState();
 }
 
 RoutineHandle YxGameMaster::StartStateRoutine()
@@ -166,32 +227,24 @@ void YxGameMaster::AllEnablePhysics(bool enable)
         car->EnablePhysics(enable);
 }
 
+void YxGameMaster::AllPlayerStart()
+{
+    for (YxVehicleRemoteController* car : Cars())
+        car->SetStart();
+}
+
+void YxGameMaster::PressAccelerator(bool isDown)
+{
+    if (YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL())
+        local->SetAccel(isDown);
+    TellLocal(isDown ? YxVehicleEvent::Type::ACCEL_ON : YxVehicleEvent::Type::ACCEL_OFF);
+}
+
 // --- whom it tells ---
 
 void YxGameMaster::TellLocal(YxVehicleEvent::Type type, std::initializer_list<Value> values)
 {
     if (YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL())
         local->Notify(type, values);
-}
-
-template <class T> static void Tell(const RaceMode& mode, std::string_view name, T value)
-{
-    if (mode.tellsCentre)
-        HbNotificationCenter::instance().PostNotification(name, value);
-    else
-        YxEventManager::Init().Broadcast(name, value);
-}
-
-void YxGameMaster::TellUI(std::string_view name, bool value)
-{
-    Tell(Mode(), name, value);
-}
-void YxGameMaster::TellUI(std::string_view name, int32_t value)
-{
-    Tell(Mode(), name, value);
-}
-void YxGameMaster::TellUI(std::string_view name, float value)
-{
-    Tell(Mode(), name, value);
 }
 }    // namespace game

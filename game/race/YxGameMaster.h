@@ -27,16 +27,25 @@ class YxGameMaster : public RaceField
     COMPONENT(YxGameMaster, RaceField)
 
 public:
-    // Once, at the end of the scene's first frame: puts the cars on the grid and begins the film.
+    // Once, at the end of the scene's first frame: the HUD, then the cars on the grid and the film.
+    void LoadIngameUI();
     void StartGame();
 
     void NextState();    // enters the state that was written
     void SetNextState(GameState next) { m_eState = next; }
+    // How a state's routine ends: on to the next state, unless somebody has written another.
+    void Leave(GameState state, GameState next);
     const RaceMode& Mode() const { return RaceModeOf(m_GameMode); }
 
     // --- cars ---
     std::vector<YxVehicleRemoteController*> Cars() const;    // that are still there
     void AllEnablePhysics(bool enable);
+    // All cars as the grid, the wait for the others and the race want them.
+    void StartState() { AllEnablePhysics(false); }
+    void WaitState() { AllEnablePhysics(false); }
+    void OnGameState() { AllEnablePhysics(true); }
+    void AllPlayerStart();
+    void PressAccelerator(bool isDown);    // of the local car
 
     double GetPausedTime() const override { return m_Pause.PausedTime(); }
 
@@ -48,10 +57,11 @@ public:
     // Tells whoever watches the local car, if there is one.
     void TellLocal(YxVehicleEvent::Type type, std::initializer_list<engine::Value> values = {});
 
-    // Tells the displays of this mode.
-    void TellUI(std::string_view name, bool value);
-    void TellUI(std::string_view name, int32_t value);
-    void TellUI(std::string_view name, float value);
+    // Tells the displays what this mode has to say now.
+    void Announce(RaceMoment moment) { Mode().announce(moment, *this); }
+
+    static void RecordStartLog();      // notes the time of day, for the log of the start
+    static bool PuzzlePrefsCheck();    // the player has picked up no piece of a puzzle yet
 
     StartGrid m_Grid{*this};
     StartSequence m_Begin{*this};
@@ -61,6 +71,8 @@ public:
     RaceEnd m_End{*this};
     RacePause m_Pause{*this};
 
+    engine::Handle<engine::SceneObject> m_PlayerRoot;      // of all cars
+    engine::Handle<engine::SceneObject> m_InstanceRoot;    // of camera, sound and items
     bool m_IsShown = true;    // and heard; otherwise the race is only worked out
 
 protected:
@@ -76,9 +88,12 @@ private:
     friend class Ranking;
 
     engine::RoutineHandle StartStateRoutine();
+    void InstantiateActor();
+    void InstantiatePlayers();
     void PlayIngameBgm();
 
     engine::RoutineHandle m_RoutineCurrentState;
+    int m_StatesEntered = 0;
     std::shared_ptr<engine::Template> m_PrefabRaceCamera;
     std::shared_ptr<engine::Template> m_PrefabActorLight;    // may be none: the track has its own
 };

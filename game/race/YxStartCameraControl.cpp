@@ -1,26 +1,36 @@
 #include "game/race/YxStartCameraControl.h"
 
-#include "game/context/RaceLayers.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
+#include "game/core/logs/YxLog.h"
 #include "game/data/YxCSVDataPool.h"
+#include "game/presentation/camera/YxPostFx.h"
 #include "game/race/YxGameMaster.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 using namespace engine;
+using Event = game::YxVehicleEvent::Type;
 
 namespace game
 {
-DESCRIBE(YxStartCameraControl, m_CameraFullShot, m_ArrayAnimation, m_TimeFlytoVehicleCamera,
-         m_LerpRatioFlytoVehicleCamera, CoroutinePlay)
+DESCRIBE(YxStartCameraControl, m_CameraFullShot, m_ArrayAnimation, m_ArrayAnimationCareer,
+         m_TimeFlytoVehicleCamera, m_LerpRatioFlytoVehicleCamera, CoroutinePlay,
+         CoroutinePlayCareer)
 
-static constexpr const char* FullShot = "Camera_First4";
-
-static StartSequence* Sequence()
+namespace
 {
-    auto* const master = dynamic_cast<YxGameMaster*>(YxGameGlobals::m_ScriptGM.Get());
-    return master ? &master->m_Begin : nullptr;
+constexpr const char* FullShot = "Camera_First4";
+
+YxGameMaster* Master()
+{
+    return dynamic_cast<YxGameMaster*>(YxGameGlobals::m_ScriptGM.Get());
 }
+
+Camera* CameraOf(const ClipPlayer* shot)
+{
+    return shot ? shot->Object().GetInSubtree<Camera>(Search::WithInactive) : nullptr;
+}
+}    // namespace
 
 void YxStartCameraControl::OnCreate()
 {
@@ -30,20 +40,31 @@ void YxStartCameraControl::OnCreate()
         camera->SetEnabled(false);
         camera->SetDepth(2);
         camera->SetFieldOfView(50);
+        m_ArrayCamera.push_back(camera);
     }
 }
 
 void YxStartCameraControl::OnStart()
 {
-    if (StartSequence* const sequence = Sequence())
-        sequence->m_StartCamera = *this;
+    if (YxGameMaster* const master = Master())
+        master->m_Begin.m_StartCamera = *this;
 }
+
+// --- its cameras ---
 
 ClipPlayer* YxStartCameraControl::SlotAnimation() const
 {
     const YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
     const size_t slot = local ? size_t(local->m_PlayerSlot) : 0;
     return slot < m_ArrayAnimation.size() ? m_ArrayAnimation[slot].Get() : nullptr;
+}
+
+void YxStartCameraControl::SetCameraOption(Camera& camera) const
+{
+    constexpr uint32_t Shown = 33636097;    // layers 0, 8 to 13, 16 and 25
+    const float far = YxCSVDataPool::Init().IfConstFloatInfo.GetValue("StartCamera_FarDistance");
+    camera.SetRange(camera.Near(), far > 0 ? far : 1000);
+    camera.SetLayers(Shown);
 }
 
 // One camera at a time; none switches all off.
@@ -54,59 +75,106 @@ void YxStartCameraControl::Show(Camera* camera)
     m_MovingCamera = camera;
     if (!camera)
         return;
-    constexpr uint32_t Shown = 33636097;    // layers 0, 8 to 13, 16 and 25
-    const float far = YxCSVDataPool::Init().IfConstFloatInfo.GetValue("StartCamera_FarDistance");
-    camera->SetRange(camera->Near(), far > 0 ? far : 1000);
-    camera->SetLayers(Shown);
+    SetCameraOption(*camera);
     camera->Object().SetActive(true);
     camera->SetEnabled(true);
+    YxGameGlobals::m_ScriptGM->SetCurrentMainCamera(camera);
 }
 
-bool YxStartCameraControl::Play()
+void YxStartCameraControl::CameraActive(bool isActive)
 {
+    for (const Handle<Camera>& camera : m_ArrayCamera)
+    {
+        if (!camera)
+            continue;
+        camera->SetEnabled(isActive);
+        if (YxPostFx* const glow = camera->Get<YxPostFx>())
+            glow->SetEnabled(isActive);
+        if (!isActive)
+            camera->Object().Destroy();
+    }
+}
+
+// --- the film ---
+
+std::optional<float> YxStartCameraControl::Play()
+{
+    YxLog::Err("Camera.Play");
+    if (!Master())
+        return std::nullopt;
     ClipPlayer* const film =
         m_CameraFullShot ? m_CameraFullShot->Object().GetInSubtree<ClipPlayer>(Search::WithInactive)
                          : nullptr;
     if (!film || !film->Has(FullShot))
     {
         Warn("the start isn't filmed: the start camera has no clip Camera_First4");
-        return false;
+        return std::nullopt;
     }
     Show(m_CameraFullShot.Get());
     YxEventManager::Init().Broadcast("EVENT_PLAY_CAMERA_ENABLED",
                                      Arguments(m_CameraFullShot, -1, true));
-    const bool isAgainstClock = YxGameGlobals::m_ScriptGM->IsGameMode(eGameMode::TIMEATTACK);
-    if (!isAgainstClock)
+    float seconds = 0;
+    if (!Master()->IsGameMode(eGameMode::TIMEATTACK))
+    {
         film->Play(FullShot);
-    Start(&YxStartCameraControl::CoroutinePlay, isAgainstClock ? 0.0f : film->Length(FullShot));
-    return true;
+        seconds = film->Length(FullShot);
+    }
+    Start(&YxStartCameraControl::CoroutinePlay, seconds);
+    return seconds;
 }
 
 Routine YxStartCameraControl::CoroutinePlay(float fullShotSeconds)
 {
     co_await Seconds(fullShotSeconds);
+    const Handle<YxGameMaster> master = Master();
     ClipPlayer* const film = SlotAnimation();
-    Camera* const camera =
-        film ? film->Object().GetInSubtree<Camera>(Search::WithInactive) : nullptr;
-    if (camera)
+    if (Camera* const camera = CameraOf(film))
     {
-        const bool isAgainstClock = YxGameGlobals::m_ScriptGM->IsGameMode(eGameMode::TIMEATTACK);
-        const char* const clip = isAgainstClock ? "Camera_New1" : "Camera_New0";
+        const char* const clip =
+            master->IsGameMode(eGameMode::TIMEATTACK) ? "Camera_New1" : "Camera_New0";
         Show(camera);
-        if (YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL())
-        {
+        if (const YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL())
             YxEventManager::Init().Broadcast(
                 "EVENT_PLAY_CAMERA_ENABLED",
                 Arguments(Handle<Camera>(camera), local->m_PlayerSlot, true));
-            local->Notify(YxVehicleEvent::Type::STATE_ACTIVATED, {GameState::CAMERA_TIME});
-            local->Notify(YxVehicleEvent::Type::START_READY_ACTION);
-        }
+        master->TellLocal(Event::STATE_ACTIVATED, {GameState::CAMERA_TIME});
+        master->TellLocal(Event::START_READY_ACTION);
         film->Play(clip);
         co_await Seconds(film->Length(clip));
     }
-    if (StartSequence* const sequence = Sequence())
-        sequence->m_IsStartCameraDone = true;
+    master->m_Begin.m_IsStartCameraDone = true;
 }
+
+// --- the film of a career ---
+
+void YxStartCameraControl::PlayForCareerMode()
+{
+    if (Master())
+        Start(&YxStartCameraControl::CoroutinePlayCareer);
+}
+
+// Returns its seconds.
+float YxStartCameraControl::ShowCareerShot(ClipPlayer& shot)
+{
+    Show(CameraOf(&shot));
+    shot.Play();
+    return shot.Length(shot.DefaultClip());
+}
+
+// The first shot comes again at the end, and the flight begins while it plays.
+Routine YxStartCameraControl::CoroutinePlayCareer()
+{
+    const Handle<YxGameMaster> master = Master();
+    std::erase(m_ArrayAnimationCareer, nullptr);
+    for (const Handle<ClipPlayer>& shot : m_ArrayAnimationCareer)
+        co_await Seconds(ShowCareerShot(*shot));
+    if (!m_ArrayAnimationCareer.empty())
+        ShowCareerShot(*m_ArrayAnimationCareer.front());
+    master->TellLocal(Event::STATE_ACTIVATED, {GameState::CAMERA_TIME});
+    master->m_Begin.m_IsStartCameraDone = true;
+}
+
+// --- the flight to the race camera ---
 
 float YxStartCameraControl::FlyToVehicleCamera(SceneObject& raceCamera)
 {
@@ -114,13 +182,33 @@ float YxStartCameraControl::FlyToVehicleCamera(SceneObject& raceCamera)
     return m_TimeFlytoVehicleCamera;
 }
 
+float YxStartCameraControl::FlyToVehicleCameraForCareer(SceneObject& raceCamera)
+{
+    Start(&YxStartCameraControl::CoroutineFlyToForCareer, Handle<SceneObject>(raceCamera));
+    return m_TimeFlytoVehicleCamera;
+}
+
 Routine YxStartCameraControl::CoroutineFlyTo(Handle<SceneObject> raceCamera)
 {
     if (const YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL())
         YxEventManager::Init().Broadcast("EVENT_ENDOF_CAMERA_TIME", local->m_PlayerSlot);
-    // The clip has ended, but would hold the camera where it did.
-    if (ClipPlayer* const film = SlotAnimation())
-        film->SetEnabled(false);
+    Routine flight = FlyAndHandOver(raceCamera, &m_ArrayAnimation);
+    co_await std::move(flight);
+    CameraActive(false);
+}
+
+Routine YxStartCameraControl::CoroutineFlyToForCareer(Handle<SceneObject> raceCamera)
+{
+    return FlyAndHandOver(raceCamera, &m_ArrayAnimationCareer);
+}
+
+// The shots have served then, and are destroyed.
+Routine YxStartCameraControl::FlyAndHandOver(Handle<SceneObject> raceCamera, const Shots* shots)
+{
+    // A clip would hold the camera where it has it.
+    for (const Handle<ClipPlayer>& shot : *shots)
+        if (shot)
+            shot->SetEnabled(false);
     for (float flown = 0; flown <= m_TimeFlytoVehicleCamera && m_MovingCamera && raceCamera;)
     {
         const float seconds = World::Get().Time().FrameTime();
@@ -137,10 +225,11 @@ Routine YxStartCameraControl::CoroutineFlyTo(Handle<SceneObject> raceCamera)
     YxGameGlobals::Camera().SetCameraOnOff(true, glm::vec3(0));
     YxEventManager::Init().Broadcast("EVENT_PLAY_CAMERA_ENABLED",
                                      Arguments(Handle<Camera>(), -1, false));
-    if (StartSequence* const sequence = Sequence())
-        sequence->m_IsStartMainCameraDone = true;
+    if (YxGameMaster* const master = Master())
+        master->m_Begin.m_IsStartMainCameraDone = true;
     Show(nullptr);
-    for (Camera* camera : Object().GetAllInSubtree<Camera>(Search::WithInactive))
-        camera->Object().Destroy();
+    for (const Handle<ClipPlayer>& shot : *shots)
+        if (shot)
+            shot->Object().Destroy();
 }
 }    // namespace game

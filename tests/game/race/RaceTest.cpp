@@ -1,15 +1,5 @@
-#include "engine/base/Log.h"
-#include "engine/content/Content.h"
-#include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
-#include "game/race/IngameScene.h"
-#include "game/race/YxGameMaster.h"
-#include "game/track/YxTrackSystem.h"
-#include "game/vehicle/YxVehicleRemoteController.h"
-#include "tests/game/track/SmallPlan.h"
-#include "tools/track/TrackScene.h"
-
-#include <gtest/gtest.h>
+#include "game/core/HbNotificationCenter.h"
+#include "tests/game/race/RaceFixture.h"
 
 using namespace engine;
 using namespace game;
@@ -26,6 +16,9 @@ public:
     void ChangeGameState(const std::string& state) { m_States += state + " "; }
     void Event_RetireSetCount(int32_t left) { m_RetireCounts.push_back(left); }
 
+    void DISPLAY_HELP_POPUP(const Value&) { ++m_CallsForHelp; }
+
+    int m_CallsForHelp = 0;
     std::string m_States;
     std::vector<int> m_RetireCounts;
 
@@ -36,34 +29,19 @@ protected:
         YxEventManager::Init().AddListener(*this, "ChangeGameState", &Diary::ChangeGameState);
         YxEventManager::Init().AddListener(*this, "Event_RetireSetCount",
                                            &Diary::Event_RetireSetCount);
+        HbNotificationCenter::instance().AddObserver(*this, &Diary::DISPLAY_HELP_POPUP,
+                                                     "DISPLAY_HELP_POPUP");
     }
     void OnDestroy() override { YxGameGlobals::Use(static_cast<RaceHud*>(nullptr)); }
 };
 DESCRIBE(Diary)
 
-// A race of six cars on a lap of 500 m.
-class RaceTest : public testing::TestWithParam<eGameMode>
+class RaceTest : public RaceFixture, public testing::WithParamInterface<eGameMode>
 {
 protected:
-    RaceTest()
-    {
-        Content::SetFolder(SOURCE_FOLDER "/content");
-        m_Settings.isShown = false;
-        m_Settings.isFilmed = false;
-        m_Settings.laps = 3;
-        m_Settings.seed = 1;
-    }
-
-    // `change` may spoil the track first.
     void Begin(const std::function<void(SceneObject&)>& change = {})
     {
-        std::vector<std::string> faults;
-        const track::TrackPlan plan = SmallPlan();
-        track::TrackScene track = track::BuildScene(plan, track::RoadLine(plan, faults), "Small");
-        if (change)
-            change(*track.root);
-        m_World.ActiveScene().Fill(Template(std::move(track.root)));
-        m_Master = StartRaceHere(m_Settings).Master();
+        Prepare(change);
         m_Diary = SceneObject::Create("Diary").Add<Diary>();
         m_World.RunFrame(1.0 / 60);
     }
@@ -74,22 +52,6 @@ protected:
         RunUntil(GameState::ON_GAME);
     }
 
-    void RunUntil(GameState state)
-    {
-        for (int frame = 0; !m_Master->IsGameState(state) && frame < 60 * 30; ++frame)
-            m_World.RunFrame(1.0 / 60);
-        ASSERT_EQ(m_Master->GetGameState(), state);
-    }
-
-    YxVehicleBase& Car(int slot) { return *m_Master->GetVehicleFromPlayerSlotID(slot); }
-    void SetLaps(int slot, int laps)
-    {
-        YxGameGlobals::m_ScriptTrackM->SetLapCount(Car(slot).Object(), laps);
-    }
-
-    World m_World;
-    RaceSettings m_Settings;
-    Handle<YxGameMaster> m_Master;
     Handle<Diary> m_Diary;
 };
 }    // namespace
@@ -162,7 +124,7 @@ TEST_F(Race, WhoDoesNotArriveIsOutAfterTheCount)
     m_World.RunSeconds(6);
     EXPECT_EQ(m_Master->GetGameState(), GameState::ENDING);
     EXPECT_EQ(m_Diary->m_RetireCounts, (std::vector{9, 8, 7, 6, 5, 4, 3, 2, 1, 0}));
-    EXPECT_TRUE(m_Master->m_Goal.m_IsRetired);
+    EXPECT_TRUE(m_Master->m_Goal.GetRetired());
     EXPECT_EQ(Car(0).m_Progress.m_FinalRecord, Infinity);
     EXPECT_EQ(Car(4).m_Progress.m_FinalRank + Car(2).m_Progress.m_FinalRank, 3);
 }
@@ -172,11 +134,11 @@ TEST_F(Race, RanksCarsThatAreLevel)
     BeginAndStart();
     for (int slot = 0; slot < 6; ++slot)
     {
-        Car(slot).m_Progress.m_CurrentLap = 1;
-        Car(slot).m_Progress.m_CurrentDistance = slot == 5 ? 510.0f : 500.0f;
+        Car(slot).SetCurrentLap(1);
+        const_cast<float&>(Car(slot).m_Progress.m_CurrentDistance) = slot == 5 ? 510.0f : 500.0f;
     }
-    Car(3).m_Progress.m_FinalRank = 1;
-    Car(3).m_Progress.m_IsGoal = true;
+    Car(3).SetFinalRank(1);
+    Car(3).SetGoal();
     m_Master->m_Ranking.SetVehicleRank();
     std::vector<int> ranks;
     for (int slot = 0; slot < 6; ++slot)
@@ -185,6 +147,52 @@ TEST_F(Race, RanksCarsThatAreLevel)
     EXPECT_EQ(Car(0).m_Progress.m_RankOnRace, 2);
     EXPECT_FLOAT_EQ(Car(0).m_Progress.m_DistanceFromTop, 10);
     EXPECT_EQ(m_Master->m_Ranking.GetLocalRank(), 3);
+
+    const YxGM& master = *YxGameGlobals::m_ScriptGM;
+    EXPECT_EQ(master.GetVehicleFromRank(1), &Car(3));
+    EXPECT_EQ(master.GetVehicleFromOnRaceRank(1), &Car(5));
+    EXPECT_FALSE(master.GetVehicleFromOnRaceRank(6));
+    EXPECT_FLOAT_EQ(master.GetDistanceByRoadDistance(false, &Car(5), &Car(0)), -10);
+}
+
+TEST_F(Race, RanksNobodyBeforeTheStart)
+{
+    Begin();
+    RunUntil(GameState::START_COUNT);
+    Car(4).SetCurrentLap(1);
+    EXPECT_EQ(m_Master->m_Ranking.GetLocalRank(), 1);
+    EXPECT_EQ(m_Master->GetCurrentRankList(), m_Master->Vehicles());
+}
+
+TEST_F(Race, MeasuresGapsAsTheCrowFlies)
+{
+    BeginAndStart();
+    m_Master->AllEnablePhysics(false);
+    EXPECT_EQ(m_Master->GetDistanceAtExceptionTrack(false, Car(0), Car(1)), 0) << "on the grid";
+    // On the first straight, where segments are 25 m long.
+    const float metres[] = {30, 38, 10, 52};
+    for (int slot = 0; slot < 4; ++slot)
+        Car(slot).Object().SetPose({metres[slot], 0.3f, -50}, LookRotation(Right, Up));
+    m_World.RunSeconds(0.3);
+    const auto gap = [&](int slot)
+    { return m_Master->GetDistanceAtExceptionTrack(false, Car(0), Car(slot)); };
+    EXPECT_NEAR(gap(1), 8, 0.2f);
+    EXPECT_NEAR(gap(2), -20, 0.2f);
+    EXPECT_NEAR(gap(3), 22, 0.2f);
+    EXPECT_EQ(m_Master->GetVehiclesInRadius(Car(0), 21), (std::vector{&Car(1), &Car(2)}));
+    m_Master->m_Ranking.UpdateDistanceFromLocalVehicle();
+    EXPECT_NEAR(Car(2).m_Progress.m_DistanceFromLocalVehicle, 20, 0.2f);
+}
+
+TEST_F(Race, WarnsThePlayerOnlyForHisTeamMates)
+{
+    m_Settings.mode = eGameMode::ITEMTEAM;
+    Begin();
+    for (const int slot : {0, 1, 3, 9})
+        m_Master->PopupHelpMessageOnTeamMode(slot);
+    EXPECT_EQ(m_Diary->m_CallsForHelp, 0);
+    m_Master->PopupHelpMessageOnTeamMode(2);
+    EXPECT_EQ(m_Diary->m_CallsForHelp, 1);
 }
 
 TEST_F(Race, BadTracksAndUnknownPartsStillRace)
@@ -216,11 +224,14 @@ TEST_F(Race, TenInARowLeaveNothingBehind)
     m_Settings.track = "J_02";
     size_t routines = 0;
     Handle<YxVehicleBase> former;
+    std::vector<Handle<Diary>> survivors;
     for (int race = 0; race < 10; ++race)
     {
         ASSERT_TRUE(StartOfflineRace(m_World, m_Settings));
         m_World.RunSeconds(race == 0 ? 5 : 4);
         EXPECT_FALSE(former);
+        survivors.push_back(SceneObject::Create("Diary").Add<Diary>());
+        m_World.KeepForEver(survivors.back()->Object());
         former = YxGameGlobals::GetVehicleLOCAL();
         EXPECT_EQ(m_World.FindComponents<YxVehicleBase>().size(), 6u);
         if (race == 1)
@@ -231,5 +242,8 @@ TEST_F(Race, TenInARowLeaveNothingBehind)
     m_World.RunSeconds(0.1);
     EXPECT_EQ(m_World.Routines().Count(), 0u);
     EXPECT_FALSE(YxGameGlobals::m_ScriptGM);
+    YxEventManager::Init().Broadcast("ChangeGameState", "NONE");
+    for (const Handle<Diary>& diary : survivors)
+        EXPECT_EQ(diary->m_States, "") << "it has heard beyond its own race";
     EXPECT_FALSE(StartOfflineRace(m_World, {.track = "Nowhere"}));
 }

@@ -1,0 +1,144 @@
+// What each mode tells its displays, its music and its car.
+#include "game/core/HbNotificationCenter.h"
+#include "tests/game/race/RaceFixture.h"
+
+using namespace engine;
+using namespace game;
+
+namespace
+{
+std::string s_Heard;
+
+// Listens to one name, on the bus and at the centre.
+class Ear : public Component
+{
+    COMPONENT(Ear, Component)
+
+public:
+    void ListenTo(const std::string& name)
+    {
+        m_Name = name;
+        YxEventManager::Init().AddListener(*this, name, &Ear::Flag);
+        YxEventManager::Init().AddListener(*this, name, &Ear::Number<int32_t>);
+        YxEventManager::Init().AddListener(*this, name, &Ear::Number<float>);
+        HbNotificationCenter::instance().AddObserver(*this, &Ear::Post, name);
+    }
+
+private:
+    void Flag(bool value) { s_Heard += m_Name + (value ? "+ " : "- "); }
+    template <class T> void Number(T) { s_Heard += m_Name + " "; }
+    void Post(const Value&) { s_Heard += "(" + m_Name + ") "; }
+
+    std::string m_Name;
+};
+DESCRIBE(Ear)
+
+class Audience : public Component, public RaceHud, public RaceSound
+{
+    COMPONENT(Audience, Component)
+
+public:
+    void ShowUI(bool shown) override { s_Heard += shown ? "show " : "hide "; }
+    void ShowGameOver() override { s_Heard += "freeze "; }
+    void StopBGM() override { s_Heard += "silence "; }
+    void ChangeGameState(const std::string& state) { s_Heard += "\n" + state + ": "; }
+    void OnVehicleNoti(const YxVehicleNotify& notification)
+    {
+        if (notification.m_Type == YxVehicleEvent::Type::STATE_ACTIVATED &&
+            YxGameGlobals::m_ScriptGM->IsGameState(GameState::GOAL_IN))
+            s_Heard += "notice ";
+    }
+
+protected:
+    void OnCreate() override
+    {
+        YxGameGlobals::Use(static_cast<RaceHud*>(this));
+        YxGameGlobals::Use(static_cast<RaceSound*>(this));
+        YxEventManager::Init().AddListener(*this, "ChangeGameState", &Audience::ChangeGameState);
+        for (const char* name :
+             {"UI_ENABLE_TOUCHHANDLER", "EVENT_GUI_ENABLE_DRIFT_GAUGE", "EVENT_GUI_WAITPLAYER",
+              "UI_HIDE", "UI_SHOW", "UI_SET_NUM_OF_LAPS", "UI_SET_CUR_LAP", "UI_SET_CUR_RANK",
+              "UI_SHOW_CUR_LAP", "UI_SET_RETIRECOUNT", "UI_SET_FINAL_TIME", "UI_SHOW_RACEOVER",
+              "UI_SHOW_RESULT"})
+            Object().Add<Ear>().ListenTo(name);
+    }
+    void OnDestroy() override
+    {
+        YxGameGlobals::Use(static_cast<RaceHud*>(nullptr));
+        YxGameGlobals::Use(static_cast<RaceSound*>(nullptr));
+    }
+};
+DESCRIBE(Audience)
+
+class RaceModes : public RaceFixture
+{
+protected:
+    // Of a race that the player wins: a line for each state, posts to the centre in brackets.
+    std::string HeardIn(eGameMode mode)
+    {
+        s_Heard.clear();
+        m_Settings.mode = mode;
+        Prepare();
+        Audience& audience = SceneObject::Create("Audience").Add<Audience>();
+        RunUntil(GameState::ON_GAME);
+        YxEventManager::Init().AddListenerVehicle(Car(0).Object(), audience,
+                                                  &Audience::OnVehicleNoti);
+        SetLaps(0, 3);
+        RunUntil(GameState::RECORD_TIME);
+        m_World.RunSeconds(7);
+        return s_Heard;
+    }
+};
+}    // namespace
+
+TEST_F(RaceModes, Speed)
+{
+    EXPECT_EQ(HeardIn(eGameMode::LEAGUE_SPEED),
+              "hide \nCAMERA_TIME: \nWAITING: \nSTART_COUNT: show \nON_GAME: \n"
+              "GOAL_IN: EVENT_GUI_ENABLE_DRIFT_GAUGE- UI_SET_RETIRECOUNT UI_SET_FINAL_TIME \n"
+              "ENDING: freeze EVENT_GUI_ENABLE_DRIFT_GAUGE- UI_SET_RETIRECOUNT UI_SHOW_RACEOVER- \n"
+              "RECORD_TIME: ");
+}
+
+TEST_F(RaceModes, Item)
+{
+    EXPECT_EQ(HeardIn(eGameMode::ITEM),
+              "hide \nCAMERA_TIME: UI_ENABLE_TOUCHHANDLER- \n"
+              "WAITING: UI_ENABLE_TOUCHHANDLER- EVENT_GUI_ENABLE_DRIFT_GAUGE+ \n"
+              "START_COUNT: show EVENT_GUI_WAITPLAYER- \nON_GAME: \n"
+              "GOAL_IN: EVENT_GUI_ENABLE_DRIFT_GAUGE- UI_SET_RETIRECOUNT UI_SET_FINAL_TIME \n"
+              "ENDING: freeze EVENT_GUI_ENABLE_DRIFT_GAUGE- UI_SET_RETIRECOUNT UI_SHOW_RACEOVER- \n"
+              "RECORD_TIME: ");
+}
+
+TEST_F(RaceModes, ItemTeam)
+{
+    EXPECT_EQ(HeardIn(eGameMode::ITEMTEAM),
+              "hide \nCAMERA_TIME: \nWAITING: \nSTART_COUNT: show \nON_GAME: \nGOAL_IN: \n"
+              "ENDING: freeze \nRECORD_TIME: ");
+    std::vector<DqTeamColor> teams;
+    for (const auto& car : m_Master->GetCurrentRankList())
+        teams.push_back(car->m_Team);
+    using enum DqTeamColor;
+    EXPECT_EQ(teams, (std::vector{BLUE, BLUE, BLUE, RED, RED, RED})) << "the winner's team first";
+}
+
+TEST_F(RaceModes, StandAlone)
+{
+    EXPECT_EQ(HeardIn(eGameMode::STANDALONE),
+              "\nCAMERA_TIME: (UI_HIDE) (UI_ENABLE_TOUCHHANDLER) \n"
+              "WAITING: EVENT_GUI_WAITPLAYER+ EVENT_GUI_WAITPLAYER- \n"
+              "START_COUNT: (UI_SET_NUM_OF_LAPS) (UI_SHOW) (UI_ENABLE_TOUCHHANDLER) "
+              "(UI_SET_CUR_LAP) \nON_GAME: (UI_SHOW_CUR_LAP) \n"
+              "GOAL_IN: notice (UI_SET_FINAL_TIME) (UI_SET_CUR_RANK) (UI_SET_CUR_LAP) \n"
+              "ENDING: (UI_HIDE) (UI_ENABLE_TOUCHHANDLER) (UI_SHOW_RACEOVER) \n"
+              "RECORD_TIME: (UI_SHOW_RESULT) silence ");
+}
+
+TEST_F(RaceModes, TimeAttack)
+{
+    EXPECT_EQ(HeardIn(eGameMode::TIMEATTACK),
+              "hide \nCAMERA_TIME: \nWAITING: \nSTART_COUNT: show \nON_GAME: \nGOAL_IN: \n"
+              "ENDING: \nRECORD_TIME: silence ");
+    EXPECT_EQ(m_Master->CountVehicles(), 1);
+}

@@ -1,0 +1,202 @@
+// From the grid through the film and the count.
+#include "game/context/YxPlayerManager.h"
+#include "game/data/YxGlobals.h"
+#include "game/race/YxStartCameraControl.h"
+#include "tests/game/race/RaceFixture.h"
+
+using namespace engine;
+using namespace game;
+
+namespace
+{
+class RaceStart : public RaceFixture
+{
+protected:
+    void BeginFilm()
+    {
+        m_Settings.isShown = m_Settings.isFilmed = true;
+        StartOfflineRace(m_World, m_Settings);
+        m_World.RunFrame(1.0 / 60);
+        m_Master = m_World.FindComponent<YxGameMaster>();
+    }
+
+    // The object that holds the current camera, such as "Flight" or "Slot0".
+    std::string Shot() const
+    {
+        const SceneObject& camera = m_Master->GetCurrentMainCamera()->Object();
+        return camera.Name() == "Camera" ? camera.Parent()->Name() : camera.Name();
+    }
+
+    std::vector<Camera*> CamerasOn()
+    {
+        std::vector<Camera*> cameras = m_World.FindComponents<Camera>();
+        std::erase_if(cameras, [](const Camera* camera) { return !camera->IsEnabled(); });
+        return cameras;
+    }
+
+    static SceneObject& RaceCameraObject() { return YxGameGlobals::Camera().Script()->Object(); }
+};
+
+struct Online : RaceNetwork
+{
+    Online() { YxGameGlobals::Use(this); }
+    ~Online() override { YxGameGlobals::Use(static_cast<RaceNetwork*>(nullptr)); }
+    bool IsInOnlineRace() const override { return true; }
+};
+}    // namespace
+
+TEST_F(RaceStart, FilmHandsOverToTheRaceCameraWithoutAJump)
+{
+    BeginFilm();
+    std::vector<std::string> shots;
+    glm::vec3 seenFrom{0};
+    float jump = 0;
+    const Camera* showing = nullptr;
+    for (int frame = 0; m_Master->IsGameState(GameState::CAMERA_TIME) && frame < 60 * 30; ++frame)
+    {
+        if (shots.empty() || shots.back() != Shot())
+            shots.push_back(Shot());
+        ASSERT_EQ(CamerasOn().size(), 1u) << "in frame " << frame;
+        const Camera* const camera = CamerasOn().front();
+        if (std::exchange(showing, camera) != camera)
+            jump = glm::distance(seenFrom, camera->Object().Position());
+        seenFrom = camera->Object().Position();
+        m_World.RunFrame(1.0 / 60);
+    }
+    EXPECT_EQ(m_Master->GetGameState(), GameState::START_COUNT);
+    EXPECT_EQ(shots, (std::vector<std::string>{"Flight", "Slot0", RaceCameraObject().Name()}));
+    EXPECT_EQ(showing, RaceCameraObject().Get<Camera>());
+    EXPECT_LT(jump, 0.1f);
+    EXPECT_LT(glm::distance(seenFrom, Car(0).BodyPosition()), 8);
+    EXPECT_EQ(m_World.FindComponents<Camera>().size(), 1u) << "those of the film are gone";
+}
+
+TEST_F(RaceStart, CareerFilmPlaysItsShotsAndFliesFromTheFirst)
+{
+    m_Settings.isShown = true;
+    Prepare();
+    m_World.RunSeconds(0.1);
+    m_Master->m_Begin.m_IsStartCameraDone = m_Master->m_Begin.m_IsStartMainCameraDone = false;
+    const std::string shot = R"("template": "Tracks/StartFilmSlot", "components":
+        [{ "type": "ClipPlayer", "m_Default": "Camera_New0", "m_PlaysAutomatically": false }] })";
+    SceneObject& root = *Instantiate(Template::FromText(
+        R"({ "components": [{ "type": "YxStartCameraControl", "m_ArrayAnimationCareer": ["A", "B"] }],
+             "children": [{ "name": "A", )" +
+            shot + R"(, { "name": "B", )" + shot + "] }",
+        "a test"));
+    const float length = root.Child(0).Get<ClipPlayer>()->Length("Camera_New0");
+    YxStartCameraControl& film = *root.Get<YxStartCameraControl>();
+
+    film.PlayForCareerMode();
+    EXPECT_EQ(Shot(), "A");
+    m_World.RunSeconds(length + 0.1f);
+    EXPECT_EQ(Shot(), "B");
+    EXPECT_FALSE(m_Master->m_Begin.m_IsStartCameraDone);
+    m_World.RunSeconds(length);
+    EXPECT_EQ(Shot(), "A");
+    EXPECT_TRUE(m_Master->m_Begin.m_IsStartCameraDone);
+
+    m_World.RunSeconds(film.FlyToVehicleCameraForCareer(RaceCameraObject()) + 0.1f);
+    EXPECT_TRUE(m_Master->m_Begin.m_IsStartMainCameraDone);
+    EXPECT_EQ(root.ChildCount(), 0u);
+}
+
+TEST_F(RaceStart, StateEnteredDuringTheCountIsNotOverrun)
+{
+    Prepare();
+    RunUntil(GameState::START_COUNT);
+    m_Master->SetNextState(GameState::ENDING);
+    m_Master->NextState();
+    EXPECT_FALSE(m_Master->IsRoutineRunning("START_COUNT_STATE"));
+    m_World.RunSeconds(4);
+    EXPECT_EQ(m_Master->GetGameState(), GameState::ENDING);
+}
+
+TEST_F(RaceStart, RaceEndedDuringTheCountNeverBegins)
+{
+    Prepare();
+    RunUntil(GameState::START_COUNT);
+    m_Master->m_Goal.EndRace();
+    m_World.RunSeconds(10);
+    EXPECT_EQ(m_Master->GetGameState(), GameState::RECORD_TIME);
+    EXPECT_EQ(m_Master->m_TimeStartRace, 0);
+}
+
+TEST_F(RaceStart, CountMayBeginAnewAndStartsTheScenery)
+{
+    Prepare();
+    const ClipPlayer& gate = *Instantiate(Template::FromText(
+                                              R"({ "components": [
+        { "type": "ClipPlayer", "m_Clips": ["Tracks/RandomPad"], "m_PlaysAutomatically": false },
+        { "type": "YxStartCountAnim", "m_CountAnimation": "Idle" }] })",
+                                              "a test"))
+                                  ->Get<ClipPlayer>();
+    EXPECT_FALSE(gate.IsPlaying());
+    RunUntil(GameState::START_COUNT);
+    EXPECT_TRUE(gate.IsPlaying("Idle"));
+
+    m_World.RunSeconds(2);
+    m_Master->m_Begin.SetStartCountDownTicks(6);
+    m_Master->m_Begin.StartCountDown();
+    m_World.RunSeconds(4.9);
+    EXPECT_EQ(m_Master->GetGameState(), GameState::START_COUNT);
+    m_World.RunSeconds(0.2);
+    EXPECT_EQ(m_Master->GetGameState(), GameState::ON_GAME);
+}
+
+TEST_F(RaceStart, StartIsJudgedByItsDelay)
+{
+    Prepare();
+    RunUntil(GameState::ON_GAME);
+    m_World.RunSeconds(0.5);
+    const auto ratio = [&](float checkTime, float excellentTime)
+    {
+        float boost = 0;
+        m_Master->m_Begin.IsSuccessBoostStartup(checkTime, excellentTime, boost);
+        return boost;
+    };
+    EXPECT_FLOAT_EQ(ratio(1, 0.6f), 1.2f);
+    EXPECT_NEAR(ratio(1, 0.2f), 0.6f, 0.02f);
+    EXPECT_FLOAT_EQ(ratio(0.4f, 0.2f), -1);
+}
+
+TEST_F(RaceStart, OnlineTheRoomFillsTheGrid)
+{
+    const Online online;
+    YxRoomData& room =
+        SceneObject::Create("Players").Add<YxPlayerManager>().CreateGameRoom(eGameMode::SPEED);
+    using enum DqPlayerType;
+    for (const auto& [slot, type] : {std::pair{4, LOCAL}, {1, REMOTE}, {5, AI}})
+        room.AddRoomPlayer(
+            YxRoomPlayer::Create(slot, type, {1, 1, 1, 0, 0}, 2, "", -1, DqTeamColor::NONE));
+    Prepare();
+    RunUntil(GameState::START_COUNT);
+
+    EXPECT_EQ(m_Master->CountVehicles(), 3);
+    EXPECT_EQ(m_Master->GatRemotePlayerCount(), 1);
+    EXPECT_EQ(m_Master->GatherVehiclesLocalSimulate(), (std::vector{&Car(4), &Car(5)}));
+    EXPECT_EQ(YxGameGlobals::GetVehicleLOCAL_OBJECT(), m_Master->GetVehicleObjectFromSlot(4));
+    EXPECT_TRUE(YxGameGlobals::IsRemotePlayerObject(&Car(1).Object()));
+    EXPECT_TRUE(YxGameGlobals::IsAIPlayerObject(&Car(5).Object()));
+    EXPECT_FALSE(YxGameGlobals::IsPhysicsEnabled(&Car(5).Object()));
+    EXPECT_EQ(Car(4).m_AvatarTopID, 2);
+    EXPECT_EQ(Car(4).m_CharacterInfo->i_Code, 2);
+    RunUntil(GameState::ON_GAME);
+    EXPECT_EQ(room.CurrentStatus(), YxRoomData::Status::GameStarted);
+}
+
+TEST_F(RaceStart, CareerHasItsOwnGridWhereTheTrackHasOne)
+{
+    Prepare();
+    SceneObject& career =
+        SceneObject::Create("CareerStartPoint", SceneObject::Find("@StartPointRoot"));
+    SceneObject::Create("@StartPoint0", &career).SetPosition({0, 50, 0});
+    m_World.RunFrame(1.0 / 60);
+    EXPECT_FALSE(career.IsActive());
+
+    m_Master->m_Grid.FindStartPointsForCareer();
+    EXPECT_FALSE(SceneObject::Find("@StartPointRoot/StartPoint"));
+    m_Master->m_Grid.InstantiatePlayer(
+        YxRoomPlayer::Create(0, DqPlayerType::AI, {1, 1, 1, 0, 0}, 1, "", 1, DqTeamColor::NONE));
+    EXPECT_EQ(m_Master->Vehicles().back()->BodyPosition(), glm::vec3(0, 50, 0));
+}
