@@ -1,0 +1,92 @@
+// The forms that replies of the web server share. A record's members are named as in the JSON
+// text, misspellings included: peers speak them so. Where a reader must tell an absent member from
+// an empty one, it is optional.
+#pragma once
+
+#include "engine/reflect/Describe.h"
+#include "game/protocol/web/WebNumbers.h"
+
+// RECORD and DESCRIBE in one, for a template: that has no source file to list its members in.
+#define RECORD_TEMPLATE(Type, ...)                                                                 \
+    using IsRecord = void;                                                                         \
+    static const engine::ClassInfo& StaticClass()                                                  \
+    {                                                                                              \
+        static const engine::ClassInfo info = game::YxNetwork::ClassOfRecord<Type>(                \
+            #Type,                                                                                 \
+            [](auto& members)                                                                      \
+            {                                                                                      \
+                using Listed = Type;                                                               \
+                ENGINE_FOR_EACH(ENGINE_LIST_MEMBER, __VA_ARGS__)                                   \
+            });                                                                                    \
+        return info;                                                                               \
+    }
+
+// A member that takes any JSON value and keeps it as it came.
+template <> struct engine::FieldKind<engine::Json> : engine::PlainFieldKind<engine::Json>
+{
+    static bool Read(const Json& json, Json& field, FieldReader&);
+    static void Write(JsonWriter& json, const Json& field);
+};
+
+namespace game::YxNetwork::inline Common
+{
+template <class T> engine::ClassInfo ClassOfRecord(const char* name, auto listMembers)
+{
+    engine::ClassBuilder<T> members(name);
+    listMembers(members);
+    engine::ClassInfo info = members.Finish();
+    info.Register();
+    return info;
+}
+
+struct DataCode
+{
+    RECORD(DataCode)
+
+    int32_t rdb = 0;
+    int32_t logic = 0;    // ERROR_CODE
+};
+
+template <class Data> struct Reply
+{
+    RECORD_TEMPLATE(Reply, code, url, data)
+
+    DataCode code;
+    std::string url;
+    std::optional<Data> data;
+};
+
+// A member's name as the argument of a template.
+template <size_t Size> struct MemberName
+{
+    constexpr MemberName(const char (&name)[Size]) { std::copy_n(name, Size, text); }
+    char text[Size];
+};
+
+// The rows of a table. Each table sends them under a name of its own.
+template <class Row, MemberName Name> struct ConstData
+{
+    using IsRecord = void;
+    static const engine::ClassInfo& StaticClass()
+    {
+        static const engine::ClassInfo info = ClassOfRecord<ConstData>(
+            "ConstData", [](auto& members) { members.Add(Name.text, &ConstData::rows); });
+        return info;
+    }
+
+    std::optional<std::vector<Row>> rows;
+};
+
+template <class Table> struct DataShare
+{
+    RECORD_TEMPLATE(DataShare, is_success, key, const_data)
+
+    bool is_success = false;
+    std::string key;
+    std::optional<Table> const_data;
+};
+
+template <class Row, MemberName Name> using TableReply = Reply<DataShare<ConstData<Row, Name>>>;
+// The tables that the game doesn't ask for all go by one name.
+template <class Row> using OtherTableReply = TableReply<Row, "achievement">;
+}    // namespace game::YxNetwork::inline Common
