@@ -4,6 +4,7 @@
 #include "engine/base/Text.h"
 #include "engine/storage/Files.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 
 namespace engine
@@ -18,6 +19,18 @@ std::map<std::filesystem::path, std::unique_ptr<StoredValues>>& OpenFiles()
 {
     static std::map<std::filesystem::path, std::unique_ptr<StoredValues>> files;
     return files;
+}
+
+// However a name is spelt, a file is held once.
+std::filesystem::path PathOf(const std::string& name)
+{
+    const std::filesystem::path path = (PersistentFolder() / name).lexically_normal();
+    return path.has_filename() ? path : path.parent_path();
+}
+
+bool IsAtOrBelow(const std::filesystem::path& file, const std::filesystem::path& place)
+{
+    return std::ranges::mismatch(file, place).in2 == place.end();
 }
 
 // Plain JSON keeps the types apart but for two: an enumeration is { "its type": value }, and so is
@@ -65,7 +78,7 @@ StoredValue FromJson(const Json& json)
 
 StoredValues& StoredValues::Open(const std::string& fileName)
 {
-    const std::filesystem::path file = PersistentFolder() / fileName;
+    const std::filesystem::path file = PathOf(fileName);
     std::unique_ptr<StoredValues>& values = OpenFiles()[file];
     if (!values)
         values.reset(new StoredValues(file));
@@ -79,7 +92,7 @@ StoredValues::StoredValues(std::filesystem::path file) : m_File(std::move(file))
     try
     {
         const Json json = Json::parse(ReadFile(m_File).value_or(""));
-        for (const auto& [key, value] : json.get<std::map<std::string, Json>>())
+        for (const auto& [key, value] : json.get_ref<const Json::object_t&>())
             m_Values.emplace(key, FromJson(value));
     }
     catch (const std::exception&)
@@ -130,16 +143,17 @@ std::vector<std::string> StoredValues::Keys() const
 
 bool StoredValues::Flush()
 {
-    if (!std::exchange(m_HasChanged, false))
+    if (!m_HasChanged)
         return true;
     Json json = Json::object();
     for (const auto& [key, value] : m_Values)
         json[key] = std::visit(ToJson(), value);
     const std::string text = json.dump(1, '\t', false, Json::error_handler_t::replace);
-    if (WriteFile(m_File, text + '\n'))
-        return true;
-    Warn(m_File.string() + ": can't be written, what was changed will be lost");
-    return false;
+    const bool isWritten = WriteFile(m_File, text + '\n');
+    if (!isWritten && !m_HasFailed)
+        Warn(m_File.string() + ": can't be written, the changes wait for the next try");
+    m_HasChanged = m_HasFailed = !isWritten;
+    return isWritten;
 }
 
 void StoredValues::FlushAll()
@@ -152,6 +166,22 @@ void StoredValues::CloseAll()
 {
     FlushAll();
     OpenFiles().clear();
+}
+
+bool StoredValues::FlushAt(const std::string& name)
+{
+    const std::filesystem::path place = PathOf(name);
+    bool isWritten = true;
+    for (const auto& [file, values] : OpenFiles())
+        if (IsAtOrBelow(file, place))
+            isWritten = values->Flush() && isWritten;
+    return isWritten;
+}
+
+void StoredValues::ForgetAt(const std::string& name)
+{
+    const std::filesystem::path place = PathOf(name);
+    std::erase_if(OpenFiles(), [&](const auto& open) { return IsAtOrBelow(open.first, place); });
 }
 
 // --- preferences ---

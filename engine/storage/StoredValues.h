@@ -7,6 +7,7 @@
 #include <cstdint>
 #include <filesystem>
 #include <map>
+#include <optional>
 #include <string>
 #include <type_traits>
 #include <variant>
@@ -27,7 +28,7 @@ using StoredValue = std::variant<bool, int32_t, float, std::string, StoredEnum>;
 class StoredValues
 {
 public:
-    // A file of the player's own folder.
+    // A file of the player's own folder. Valid until it is closed or forgotten.
     static StoredValues& Open(const std::string& fileName);
 
     const StoredValue* Find(const std::string& key) const;    // none if there is none
@@ -36,9 +37,15 @@ public:
     void DeleteAll();
     std::vector<std::string> Keys() const;
 
-    bool Flush();              // false, with a line in the log, if the file can't be written
+    // False if the file can't be written: the changes wait for the next try. The log is told once.
+    bool Flush();
     static void FlushAll();    // costs nothing when nothing has changed
     static void CloseAll();    // the next Open reads the files anew
+
+    // For who handles a file, or a folder of them, as a whole. Before it is read, the disk must
+    // have all changes; after it was replaced or deleted, what is held of it is void.
+    static bool FlushAt(const std::string& name);
+    static void ForgetAt(const std::string& name);
 
 private:
     explicit StoredValues(std::filesystem::path file);
@@ -46,6 +53,7 @@ private:
     std::filesystem::path m_File;
     std::map<std::string, StoredValue> m_Values;
     bool m_HasChanged = false;
+    bool m_HasFailed = false;    // the last try to write
 };
 
 // The player's preferences. A value of another type counts as absent.
@@ -77,25 +85,31 @@ public:
         StoredValues::Open(fileName).Set(key, ToStored(value));
     }
 
-    // The default if there is no such file or key, and also, with a line in the log, if another
-    // type is stored; that value stays.
+    // None if there is no such file or key, and also, with a line in the log, if another type is
+    // stored; that value stays.
+    template <class T>
+    static std::optional<T> Find(const std::string& key, const std::string& fileName = StandardFile)
+    {
+        const StoredValue* const stored = StoredValues::Open(fileName).Find(key);
+        if (!stored)
+            return std::nullopt;
+        if constexpr (std::is_enum_v<T>)
+        {
+            const StoredEnum* const found = std::get_if<StoredEnum>(stored);
+            if (found && found->type == ToStored(T()).type)
+                return static_cast<T>(found->value);
+        }
+        else if (const T* const found = std::get_if<T>(stored))
+            return *found;
+        TellOtherType(key, fileName);
+        return std::nullopt;
+    }
+
     template <class T>
     static T Load(const std::string& key, const T& otherwise,
                   const std::string& fileName = StandardFile)
     {
-        const StoredValue* const stored = StoredValues::Open(fileName).Find(key);
-        if (!stored)
-            return otherwise;
-        if constexpr (std::is_enum_v<T>)
-        {
-            const StoredEnum* const found = std::get_if<StoredEnum>(stored);
-            if (found && found->type == ToStored(otherwise).type)
-                return static_cast<T>(found->value);
-        }
-        else if (const auto* found = std::get_if<decltype(ToStored(otherwise))>(stored))
-            return *found;
-        TellOtherType(key, fileName);
-        return otherwise;
+        return Find<T>(key, fileName).value_or(otherwise);
     }
 
     static bool Has(const std::string& key, const std::string& fileName = StandardFile);

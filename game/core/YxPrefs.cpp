@@ -1,23 +1,117 @@
 #include "game/core/YxPrefs.h"
 
 #include "engine/base/Text.h"
+#include "game/core/ciphers/AESCryptor.h"
 #include "game/core/logs/YxLog.h"
 
 namespace game
 {
+namespace
+{
+constexpr const char* m_PrefsNone = "%sQ!";    // stands for an enciphered text that isn't there
+
+template <class T> T GetLongNumber(const std::string& key, T otherwise, const char* complaint)
+{
+    const std::string text = YxPrefs::GetString(key, std::to_string(otherwise));
+    if (const auto number = engine::ParseNumber<T>(text))
+        return number.value;
+    YxLog::Toast(complaint, key);
+    YxPrefs::DeleteKey(key);
+    return otherwise;
+}
+
+// Twice gives the text back.
+std::string Mix(std::string_view text, std::string_view passphrase)
+{
+    std::string mixed(text);
+    for (size_t i = 0; i < mixed.size(); ++i)
+        mixed[i] ^= passphrase[i % passphrase.size()];
+    return mixed;
+}
+
+// A printable character. Each place has a weight below a prime that is above the distance of any
+// two Base64 characters, so one changed character never goes unseen.
+char ChecksumOf(std::string_view text, std::string_view passphrase)
+{
+    constexpr size_t Prime = 89;
+    size_t sum = 0, place = 0;
+    for (const std::string_view part : {passphrase, text})
+        for (const char letter : part)
+            sum += (place++ % (Prime - 1) + 1) * static_cast<uint8_t>(letter);
+    return static_cast<char>('!' + sum % Prime);
+}
+}    // namespace
+
+std::string YxPrefs::GetString(const std::string& key, std::string otherwise)
+{
+    return GetText(key, std::move(otherwise));
+}
+
+void YxPrefs::SetString(const std::string& key, std::string value)
+{
+    SetText(key, std::move(value));
+}
+
 int64_t YxPrefs::GetInt64(const std::string& key, int64_t otherwise)
 {
-    if (!Has(key))
-        return otherwise;
-    if (const auto number = engine::ParseNumber<int64_t>(GetText(key)))
-        return number.value;
-    YxLog::Toast("GetInt64 Exception - ", key);
-    Delete(key);
-    return otherwise;
+    return GetLongNumber(key, otherwise, "GetInt64 Exception - ");
+}
+
+uint64_t YxPrefs::GetUInt64(const std::string& key, uint64_t otherwise)
+{
+    return GetLongNumber(key, otherwise, "GetUInt64 Exception - ");
 }
 
 void YxPrefs::SetInt64(const std::string& key, int64_t value)
 {
     SetText(key, std::to_string(value));
+}
+
+void YxPrefs::SetUInt64(const std::string& key, uint64_t value)
+{
+    SetText(key, std::to_string(value));
+}
+
+std::string YxPrefs::GetACEString(const std::string& key)
+{
+    const std::string secret = GetText(key, m_PrefsNone);
+    if (secret.empty() || secret == m_PrefsNone)
+        return {};
+    std::string value = AESCryptor::Decrypt(std::string_view(secret));
+    if (value.empty())
+        Delete(key);
+    return value;
+}
+
+void YxPrefs::SetACEString(const std::string& key, std::string_view value)
+{
+    if (value.empty())
+        return;
+    if (std::string secret = AESCryptor::Encrypt(value); !secret.empty())
+        SetText(key, std::move(secret));
+}
+
+std::optional<std::string> YxPrefs::SimpleEncryptString(std::string_view message,
+                                                        std::string_view passphrase)
+{
+    if (passphrase.empty())
+        return std::nullopt;
+    const std::string text = ToBase64(AsBytes(Mix(message, passphrase)));
+    return text + ChecksumOf(text, passphrase);
+}
+
+std::optional<std::string> YxPrefs::SimpleDecryptString(std::string_view scrambled,
+                                                        std::string_view passphrase)
+{
+    if (scrambled.empty() || passphrase.empty())
+        return std::nullopt;
+    const std::string_view text = scrambled.substr(0, scrambled.size() - 1);
+    const char sum = ChecksumOf(text, passphrase);
+    const std::optional<Bytes> mixed = FromBase64(text);
+    if (mixed && sum == scrambled.back())
+        return Mix(AsText(*mixed), passphrase);
+    YxLog::Error(YxLog::E_Category::None, "Checksum Error ", int{sum}, " ",
+                 int{static_cast<uint8_t>(scrambled.back())});
+    return std::nullopt;
 }
 }    // namespace game

@@ -47,11 +47,21 @@ public:
     // Reads all tables and returns when they are there. Nothing happens if that is done.
     void Load();
 
+    void Clear() { *this = HbItemDB(); }    // until the next Load
+
     bool Contains(int32_t id) const { return m_ItemDB.Contains(id); }
     bool Contains(int32_t id, KEY_ITEMDB key) const;
 
     // What is missing reads as -1, 0.0 or "noText", by the key's first letter.
     const CellValue& GetItemDB(int32_t id, KEY_ITEMDB key) const;
+
+    // The ids with these digits, in the order in which they were read: 1 02 03 000 has the kind 1,
+    // the group 2 and the subgroup 3. Kart parts (2) have no subgroups; active items (5) and
+    // products (7) have no groups either.
+    std::vector<int32_t> GetItemList(int kind, int group, int subgroup) const;
+
+    // 0 for a recipe, 1 for an ingredient, -1 for all other items and for unknown ones.
+    int GetProductType(int32_t id) const;
 
 private:
     KeyedCells m_ItemDB{NamesOfEnum(KEY_ITEMDB()), KeyedCells::FirstCounts};

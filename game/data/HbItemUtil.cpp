@@ -1,6 +1,7 @@
 #include "game/data/HbItemUtil.h"
 
 #include "engine/base/Format.h"
+#include "game/core/YxPrefs.h"
 #include "game/data/HbItemDB.h"
 #include "game/data/YxCSVDataPool.h"
 
@@ -26,6 +27,11 @@ ItemType TypeByFirstDigit(int32_t item)
 int32_t MillionsDigit(int32_t item)
 {
     return item / 1'000'000 % 10;
+}
+
+int SkillCountOf(const YxCSVDataPool& tables)
+{
+    return static_cast<int>(tables.IfConstValueInfo.GetValue("Skill_Count_Max"));
 }
 }    // namespace
 
@@ -58,9 +64,39 @@ bool IsPaint(int32_t item)
     return GetPartsType(item) == VEHICLE_PARTS::PAINT;
 }
 
+DqAvatarClass GetAvatarType(int32_t)
+{
+    return DqAvatarClass::END;
+}
+
+bool IsRecipe(int32_t item)
+{
+    return GetProductType(item) == ProductType::RECIPE;
+}
+
+bool IsElement(int32_t item)
+{
+    return GetProductType(item) == ProductType::INGREDIENT;
+}
+
+bool IsPuzzle(int32_t item)
+{
+    return GetProductType(item) == ProductType::PUZZLE;
+}
+
+bool IsEvolutionKits(int32_t item)
+{
+    return GetProductType(item) == ProductType::EVOLUTION_KITS;
+}
+
+int32_t GetPartsID(int32_t item)
+{
+    return IndexOf(item) / 100'000 % 100;
+}
+
 VEHICLE_PARTS GetPartsType(int32_t item)
 {
-    return static_cast<VEHICLE_PARTS>(IndexOf(item) / 100'000 % 100);
+    return static_cast<VEHICLE_PARTS>(GetPartsID(item));
 }
 
 bool IsCarParts(int32_t item)
@@ -71,6 +107,11 @@ bool IsCarParts(int32_t item)
 bool IsBikeParts(int32_t item)
 {
     return IsCarParts(item) && IndexOf(item) / 10'000 % 10 == 2;
+}
+
+bool IsBike(int32_t item)
+{
+    return IsBikeParts(item);
 }
 
 bool IsCarPartitem(int32_t item)
@@ -90,23 +131,33 @@ const tagSetItemInfo* GetSetItemInfo(int32_t item, bool isSet)
     return tables.IfSetItemInfo.GetValue(isSet ? item : 0);
 }
 
-bool IsAllInOneParts(int32_t item)
+const tagSetItemInfo* GetAllInOneInfo(int32_t item)
 {
     const tagSetItemInfo* const set = GetSetItemInfo(item, false);
-    return set && set->SetType == 1;
+    return set && set->SetType == 1 ? set : nullptr;
+}
+
+bool IsAllInOneParts(int32_t item)
+{
+    return GetAllInOneInfo(item) != nullptr;
 }
 
 int GetSkilMaxCount()
 {
-    return static_cast<int>(YxCSVDataPool::Init().IfConstValueInfo.GetValue("Skill_Count_Max"));
+    return SkillCountOf(YxCSVDataPool::Init());
 }
 
 std::vector<LwPropertyInfo> GetAvatarSkillList(int32_t character, int level)
 {
+    return GetAvatarSkillList(character, level, YxCSVDataPool::Init());
+}
+
+std::vector<LwPropertyInfo> GetAvatarSkillList(int32_t character, int level,
+                                               const YxCSVDataPool& tables)
+{
     std::vector<LwPropertyInfo> skills;
-    const YxCSVDataPool& tables = YxCSVDataPool::Init();
     const tagCharacter* const driver = tables.IfCharacter.GetValue(character);
-    const int count = driver ? std::min(GetSkilMaxCount(), tagCharacter::c_Skillcount) : 0;
+    const int count = driver ? std::min(SkillCountOf(tables), tagCharacter::c_Skillcount) : 0;
     for (int slot = 0; slot < count; ++slot)
     {
         // The slot's number counts into both.
@@ -154,6 +205,41 @@ std::string GetDailyTrackItemResourcePath(ItemType type)
     default:
         return GetItemResourcePath(type);
     }
+}
+
+std::string GetItemResourcePath(int32_t item)
+{
+    return GetItemResourcePath(GetItemType(item));
+}
+
+std::string GetDailyTrackItemResourcePath(int32_t item)
+{
+    return GetDailyTrackItemResourcePath(GetItemType(item));
+}
+
+std::string GetTexturePath(TexturePath type)
+{
+    switch (type)
+    {
+    case TexturePath::PROFILE:
+        return "Icon/Picture/";
+    case TexturePath::CAREERMODE_CUTSCENE:
+        return "Icon/CareerModeCutScene/";
+    case TexturePath::REWARDBOX:
+        return "Icon/RewardBox/";
+    default:
+        return {};
+    }
+}
+
+std::string GetLeagueTexturePath()
+{
+    return "Icon/League/";
+}
+
+std::string GetVIPIconResourcePath()
+{
+    return "Icon/VipIcon/";
 }
 
 std::string GetIconPathWithType(LwGoodsType type)
@@ -238,5 +324,10 @@ std::string GetItemClassImgName(int itemClass, bool isRating, bool isNumber)
                           : isRating ? "rating_G_{0:D2}"
                                      : "rating_{0:D2}",
                           itemClass);
+}
+
+int64_t SyncServerTimeTick(int64_t ticks, const std::string& differenceKey)
+{
+    return ticks - YxPrefs::GetInt64(differenceKey);
 }
 }    // namespace game::HbItemUtil

@@ -7,6 +7,8 @@
 
 namespace game
 {
+class YxCSVDataPool;
+
 enum class ItemType : int32_t
 {
     VEHICLE = 1,
@@ -66,6 +68,23 @@ enum class ProductType : int32_t
     EVOLUTION_KITS
 };
 
+enum class DqAvatarClass : int32_t
+{
+    RIO = 1,
+    VANILLA,
+    TOTO,
+    CAVREL,
+    END
+};
+
+enum class TexturePath : int32_t
+{
+    PROFILE,
+    CAREERMODE_CUTSCENE,
+    REWARDBOX,
+    NONE
+};
+
 enum class LwGoodsType : int32_t
 {
     NONE,
@@ -97,25 +116,42 @@ ProductType GetProductType(int32_t item);
 bool IsAvatar(int32_t item);
 bool IsCoupon(int32_t item);
 bool IsPaint(int32_t item);
+DqAvatarClass GetAvatarType(int32_t item);    // END: an id doesn't tell the class
+
+// The kinds of products.
+bool IsRecipe(int32_t item);
+bool IsElement(int32_t item);
+bool IsPuzzle(int32_t item);
+bool IsEvolutionKits(int32_t item);
 
 // By the item's index in the database.
+int32_t GetPartsID(int32_t item);    // the number of its VEHICLE_PARTS
 VEHICLE_PARTS GetPartsType(int32_t item);
 bool IsCarParts(int32_t item);
 bool IsBikeParts(int32_t item);
+bool IsBike(int32_t item);    // the same
 bool IsCarPartitem(int32_t item);
 ItemClass GetItemClass(int32_t item);
 
 // The set that the item is, or the one that kart parts share; none if there is no such set.
 const tagSetItemInfo* GetSetItemInfo(int32_t item, bool isSet);
+const tagSetItemInfo* GetAllInOneInfo(int32_t item);    // only a set that is one piece
 bool IsAllInOneParts(int32_t item);
 
 // The skills that a driver has at a level, at most GetSkilMaxCount of them.
 int GetSkilMaxCount();
 std::vector<LwPropertyInfo> GetAvatarSkillList(int32_t character, int level);
+std::vector<LwPropertyInfo> GetAvatarSkillList(int32_t character, int level,
+                                               const YxCSVDataPool& tables);
 
 // Folders and names of pictures.
 std::string GetItemResourcePath(ItemType type);
+std::string GetItemResourcePath(int32_t item);
 std::string GetDailyTrackItemResourcePath(ItemType type);
+std::string GetDailyTrackItemResourcePath(int32_t item);
+std::string GetTexturePath(TexturePath type);
+std::string GetLeagueTexturePath();
+std::string GetVIPIconResourcePath();
 std::string GetIconPathWithType(LwGoodsType type);
 std::string GetProfileImageURL(int32_t costume);
 std::string GetItemSpriteClassName(ItemClass itemClass, bool isBackground);
@@ -123,5 +159,8 @@ std::string GetItemGradeName(ItemGrade grade, bool isBackground, bool isGarageBa
 std::string GetCarPartsName(eVehicleParts part);
 std::string GetCharacterPropertyTypeSpriteIcon(int32_t skill, bool isBackground);
 std::string GetItemClassImgName(int itemClass, bool isRating, bool isNumber);
+
+// A date in ticks, less the distance between two clocks that is kept in this preference.
+int64_t SyncServerTimeTick(int64_t ticks, const std::string& differenceKey);
 }    // namespace HbItemUtil
 }    // namespace game

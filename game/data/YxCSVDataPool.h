@@ -1,7 +1,6 @@
 // All tables of the game. They are empty until LoadAllData has run, and never change afterwards.
 //
-//     const tagCarPartsInfo* body = YxCSVDataPool::Init().IfCarParts.GetValue(eVehicleParts::BODY,
-//     code);
+//     const TagSkill* skill = YxCSVDataPool::Init().IfSkill.GetSkillTag(code);
 #pragma once
 
 #include "game/data/tables/CarShapeTables.h"

@@ -1,48 +1,61 @@
 #include "game/data/YxInGameDB.h"
 
-#include "engine/content/Content.h"
+#include "game/core/HbThreadProcessor.h"
 #include "game/core/logs/YxLog.h"
+#include "game/data/reading/TableTexts.h"
 
 namespace game
 {
 YxInGameDB& YxInGameDB::Instance()
 {
     static YxInGameDB database;
+    database.LoadAllInGameDB();
     return database;
 }
 
-YxInGameDB::YxInGameDB()
+void YxInGameDB::LoadAllInGameDB()
 {
-    for (const std::string& path :
-         engine::Content::List(engine::TextAsset::Kind(), "assetbundleres_csv_ingamedb"))
-    {
-        const auto text = engine::Content::Load<engine::TextAsset>(path);
-        const auto table = text ? engine::ParseEnum<INGAME_DBTABLE>(text->Name()) : std::nullopt;
-        if (table)
-            m_InGameDB.try_emplace(*table, NamesOfEnum(KEY_INGAMEDB()), KeyedCells::LastCounts)
-                .first->second.Read(path, text->Text());
-        else if (text)
-            engine::LogError(path + ": no tuning table has this name, it is left out");
-    }
+    if (std::exchange(m_bInit, true))
+        return;
+    using TableTexts::NamedText;
+    const std::vector<NamedText> tables = TableTexts::LoadAll("assetbundleres_csv_ingamedb");
+    HbThreadProcessor<NamedText>().Process(
+        tables, [this](const NamedText& table) { LoadInGameDBTable(table.name, table.text); },
+        nullptr, true);
+}
+
+// Of two texts of one table the first counts.
+void YxInGameDB::LoadInGameDBTable(const std::string& name, std::string_view text)
+{
+    const std::optional<INGAME_DBTABLE> table = engine::ParseEnum<INGAME_DBTABLE>(name);
+    if (!table)
+        engine::LogError(name + ": no tuning table has this name, it is left out");
+    if (!table || text.empty() || m_InGameDB.contains(*table))
+        return;
+    KeyedCells rows(NamesOfEnum(KEY_INGAMEDB()), KeyedCells::LastCounts);
+    rows.Read(name, text);
+    m_InGameDB.emplace(*table, std::move(rows));
+}
+
+const CellValue* YxInGameDB::Find(INGAME_DBTABLE table, int32_t row, KEY_INGAMEDB key) const
+{
+    const auto rows = m_InGameDB.find(table);
+    return rows == m_InGameDB.end() ? nullptr : rows->second.Find(row, static_cast<int32_t>(key));
 }
 
 const CellValue& YxInGameDB::GetInGameDB(INGAME_DBTABLE table, int32_t row, KEY_INGAMEDB key) const
 {
-    const auto rows = m_InGameDB.find(table);
-    const CellValue* const value =
-        rows == m_InGameDB.end() ? nullptr : rows->second.Find(row, static_cast<int32_t>(key));
-    return value
-               ? *value
-               : KeyedCells::DefaultFor(NamesOfEnum(key).Members()[static_cast<size_t>(key)].name);
+    const CellValue* const value = Find(table, row, key);
+    return value ? *value : KeyedCells::DefaultFor(key);
 }
 
 const CellValue& YxInGameDB::GetInGameDB(INGAME_DBTABLE table, int32_t row,
                                          std::string_view key) const
 {
-    if (const auto known = engine::ParseEnum<KEY_INGAMEDB>(key))
-        return GetInGameDB(table, row, *known);
-    if (m_InGameDB.contains(table))
+    const std::optional<KEY_INGAMEDB> known = engine::ParseEnum<KEY_INGAMEDB>(key);
+    if (!known && m_InGameDB.contains(table))
         YxLog::Err("HbInGameDB : Wrong KEY_INGAMEDB - ", key);
-    return KeyedCells::DefaultFor(key);
+    const CellValue* const value = known ? Find(table, row, *known) : nullptr;
+    return value ? *value : KeyedCells::DefaultFor(key);
 }
 }    // namespace game

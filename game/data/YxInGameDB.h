@@ -1,9 +1,8 @@
 // Tuning of the race in small tables with numbered rows: the texts of the folder
 // "assetbundleres_csv_ingamedb". They are read when the first one asks.
 //
-//     const float speed = YxInGameDB::Instance()
-//                             .GetInGameDB(INGAME_DBTABLE::c_ForceResetCondition, 5,
-//                             KEY_INGAMEDB::f_ForceResetValue) .Float();
+//     const YxInGameDB& tuning = YxInGameDB::Instance();
+//     tuning.GetInGameDB(INGAME_DBTABLE::c_IngameOptions, 5, KEY_INGAMEDB::i_UseOption).Int();
 #pragma once
 
 #include "engine/reflect/Enum.h"
@@ -42,8 +41,11 @@ DESCRIBED_ENUM(KEY_INGAMEDB, INGAMEDB_KEYS)
 class YxInGameDB
 {
 public:
-    static YxInGameDB& Instance();
-    YxInGameDB();    // reads all tables
+    static YxInGameDB& Instance();    // loaded
+
+    // Reads all tables and returns when they are there. Nothing happens if that is done.
+    void LoadAllInGameDB();
+    void Clear() { *this = YxInGameDB(); }
 
     // What is missing reads as -1, 0.0 or "noText", by the key's first letter.
     const CellValue& GetInGameDB(INGAME_DBTABLE table, int32_t row, KEY_INGAMEDB key) const;
@@ -51,6 +53,10 @@ public:
     const CellValue& GetInGameDB(INGAME_DBTABLE table, int32_t row, std::string_view key) const;
 
 private:
+    void LoadInGameDBTable(const std::string& name, std::string_view text);
+    const CellValue* Find(INGAME_DBTABLE table, int32_t row, KEY_INGAMEDB key) const;
+
     std::map<INGAME_DBTABLE, KeyedCells> m_InGameDB;
+    bool m_bInit = false;
 };
 }    // namespace game

@@ -1,10 +1,10 @@
 #include "game/data/YxLocalization.h"
 
 #include "engine/base/Text.h"
-#include "engine/content/Content.h"
-#include "engine/storage/StoredValues.h"
+#include "game/core/YxPrefs.h"
 #include "game/core/logs/YxLog.h"
 #include "game/data/reading/HbCSVParser.h"
+#include "game/data/reading/TableTexts.h"
 
 namespace game
 {
@@ -38,24 +38,31 @@ bool YxLocalization::AnyCaseEqual::operator()(std::string_view a, std::string_vi
 
 YxLocalization& YxLocalization::Get()
 {
-    static YxLocalization texts(YxLocale::CN);
+    static YxLocalization texts(StartLocale);
     return texts;
 }
 
 YxLocalization::YxLocalization(YxLocale locale) : m_Locale(locale)
 {
-    LoadText("CSV/c_StaticText_Strings");
+    YxPrefs::DeleteKey("CurrentLanguage");    // where earlier versions kept the choice
+    LoadStaticText();
+}
+
+bool YxLocalization::IsLocaleSupported(YxLocale locale)
+{
+    return locale > YxLocale::Unknown && locale <= YxLocale::MAX;
 }
 
 void YxLocalization::SetLocale(YxLocale locale)
 {
-    if (locale == m_Locale || locale == YxLocale::Unknown)
+    if (locale == m_Locale || !IsLocaleSupported(locale))
         return;
     m_Locale = locale;
-    engine::Preferences::SetInt("CURRENT_LANGUAGE", static_cast<int32_t>(locale));
+    YxPrefs::SetInt("CURRENT_LANGUAGE", static_cast<int32_t>(locale));
     m_Text.clear();
-    for (const std::string& table : std::exchange(m_LoadedTables, {}))
-        LoadText(table);
+    m_LoadedTables.clear();
+    LoadStaticText();
+    LoadGlobalText();
     OnLanguageChange();
 }
 
@@ -63,10 +70,10 @@ void YxLocalization::LoadText(const std::string& path)
 {
     if (std::ranges::find(m_LoadedTables, path) != m_LoadedTables.end())
         return;
-    const auto asset = engine::Content::Load<engine::TextAsset>(path);
-    if (!asset)
+    const std::optional<std::string> text = TableTexts::Load(path);
+    if (!text)
         return;
-    const HbCSVParser table(path, asset->Text());
+    const HbCSVParser table(path, *text);
     if (!table.IsTable())
         return;
 

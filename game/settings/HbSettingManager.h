@@ -3,6 +3,7 @@
 //     if (HbSettingManager::Get().EFFECT.IsOn()) ...
 #pragma once
 
+#include "engine/base/Device.h"
 #include "game/core/YxSingleton.h"
 
 #include <string>
@@ -17,17 +18,36 @@ public:
     {
     }
 
-    bool IsOn() const;
+    bool IsOn() const { return Value() != OFF; }
     void Set(bool on);    // written at once
 
 private:
+    friend class HbSettingManager;
+
+    // As it is stored.
+    enum Setting : int32_t
+    {
+        INVALID,    // not read yet
+        ON,
+        OFF
+    };
+    Setting Value() const;
+    void Store() const;
+
     std::string m_Key;
     bool m_IsOnAtFirst;
+    mutable Setting m_Value = INVALID;
 };
 
 class HbSettingManager : public YxSingleton<HbSettingManager>
 {
 public:
+    // The main switches stand in the file from the first start on.
+    void Init() override;
+
+    // All but the weakest phones are.
+    static bool isHighSpec(const engine::Device& device = engine::ThisDevice());
+
     SettingFlag BGM{"_BGM_"};          // music
     SettingFlag EFFECT{"_EFFECT_"};    // all other sounds
     SettingFlag AUTO_STEER{"_AUTO_STEER_", false};
@@ -41,5 +61,10 @@ public:
     SettingFlag PROFILEIMGAE{"_PROFILEIMGAE_"};
     SettingFlag POSTING{"_POSTING_", false};
     SettingFlag SNSLOG{"_SNSLOG_", false};
+
+    // Less work for weak devices: what the player asked for, and what the game does, which is never
+    // less.
+    SettingFlag LOWSPEC_TEMP{"_LOWSPEC_", !isHighSpec()};
+    static constexpr bool LOWSPEC = false;
 };
 }    // namespace game

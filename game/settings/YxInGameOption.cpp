@@ -9,13 +9,17 @@
 
 namespace game
 {
+// To smooth edges with; none where they would cost too much.
+static int SamplesFor(const engine::Device& device)
+{
+    constexpr int LeastShaderLevel = 35;
+    return device.graphicsLevel >= LeastShaderLevel
+               ? engine::Quality::For(device.graphicsName).antiAliasing
+               : 0;
+}
+
 GraphicsQuality RecommandQuality(const engine::Device& device)
 {
-    constexpr int drawnByTheProcessor = 3;
-    if (!device.graphicsName.empty() &&
-        engine::Quality::For(device.graphicsName).level <= drawnByTheProcessor)
-        return GraphicsQuality::Low;
-
     const bool hasOldShaders = device.graphicsLevel <= 29;
     const bool isSlow = device.processorMegahertz < 2000;
     if (hasOldShaders && isSlow)
@@ -37,14 +41,19 @@ int PictureHeight(int screenWidth, int screenHeight, bool isWhole)
     return static_cast<int>(height / width * std::min(PreferWidth, width * ScreenDivision));
 }
 
-void YxInGameOption::SetType()
+void YxInGameOption::SetScreen(bool isNative) const
 {
-    const YxOptions& options = YxOptions::Get();
-    m_eQuality = options.GraphicsQualityOption;
+    engine::Quality::Now().resolution =
+        PictureHeight(engine::Screen::Width(), engine::Screen::Height(), isNative);
+}
+
+void YxInGameOption::SetType(GraphicsQuality otherwise)
+{
+    m_eQuality = YxSaveGame::Load(s_PrefGraphicsQuality, s_OptionSaveFile, otherwise);
+    SetScreen(
+        YxSaveGame::Load(s_PrefResolution, s_OptionSaveFile, m_eQuality == GraphicsQuality::High));
 
     engine::Quality& engine = engine::Quality::Now();
-    engine.resolution =
-        PictureHeight(engine::Screen::Width(), engine::Screen::Height(), options.ResolutionOption);
     engine.longestParticleStep = 0.1f;
 
     const tagQuality* const row =
@@ -69,7 +78,7 @@ void YxInGameOption::SetType()
         engine.level = row->i_QualityLevel;
         engine.detail = row->f_LodBias;
         engine.frameRate = row->i_TargetFrameRate;
-        engine.antiAliasing = row->i_AntiAliasing >= 1 ? 4 : 0;
+        engine.antiAliasing = row->i_AntiAliasing >= 1 ? SamplesFor(engine::ThisDevice()) : 0;
     }
     YxEventManager::Init().Broadcast("SetGraphicsQuality");
 }
@@ -95,8 +104,8 @@ void YxInGameOption::SetParticleSystem(const engine::SceneObject& effect) const
             trail->SetLeastStep(
                 engine::Clamp(trail->LeastStep() * m_TrailMinVertexDisMultiply, least, most));
         if (trail->EndCaps() >= 2 && m_TrailEndCapDivision > 1)
-            trail->SetEndCaps(
-                static_cast<int>(static_cast<float>(trail->EndCaps()) / m_TrailEndCapDivision));
+            trail->SetEndCaps(static_cast<int>(
+                std::min(static_cast<float>(trail->EndCaps()) / m_TrailEndCapDivision, most)));
     }
 }
 
@@ -111,6 +120,7 @@ void YxInGameOption::CheckItemBox(std::span<engine::ParticleSystem* const> syste
     if (m_eQuality == GraphicsQuality::High)
         return;
     for (engine::ParticleSystem* system : systems)
-        ThinOut(*system);
+        if (system)
+            ThinOut(*system);
 }
 }    // namespace game

@@ -16,8 +16,13 @@ class YxInGameOption : public YxSingleton<YxInGameOption>
 {
 public:
     // Applies the saved options: when the lobby or a race starts, and when the player changed them.
-    // Sends "SetGraphicsQuality".
-    void SetType();
+    // Sends "SetGraphicsQuality". The argument counts while no quality is saved.
+    void SetType(GraphicsQuality otherwise = RecommandQuality(engine::ThisDevice()));
+
+    // How many pixels the world is drawn with: the screen's own up to 1080 rows, or fewer.
+    void SetScreen(bool isNative) const;
+    void ReSetScreen() const { SetScreen(true); }
+    void SetLowScreen() const { SetScreen(false); }
 
     GraphicsQuality Quality() const { return m_eQuality; }
 

@@ -5,8 +5,8 @@
 #pragma once
 
 #include "engine/reflect/Enum.h"
-#include "engine/storage/StoredValues.h"
 #include "game/core/YxSingleton.h"
+#include "game/settings/YxSaveGame.h"
 
 namespace game
 {
@@ -21,6 +21,10 @@ DESCRIBED_ENUM(LayoutType, Right, Left)
 DESCRIBED_ENUM(SlipStream, Off, On)
 
 DESCRIBED_ENUM(GraphicsQuality, Low, Medium, High)
+
+inline constexpr const char* s_OptionSaveFile = "YxOption.sav";
+inline constexpr const char* s_PrefGraphicsQuality = "GraphicsQuality";
+inline constexpr const char* s_PrefResolution = "Resolution";
 
 // One value of the options file.
 template <class T> class SavedOption
@@ -37,15 +41,13 @@ public:
     }
 
     // What the file doesn't have is written into it.
-    void Load(T otherwise) { Write(engine::SaveStore::Load(m_Key, otherwise, File)); }
-
-    static constexpr const char* File = "YxOption.sav";
+    void Load(T otherwise) { Write(YxSaveGame::Load(m_Key, s_OptionSaveFile, otherwise)); }
 
 private:
     void Write(T value)
     {
         m_Value = value;
-        engine::SaveStore::Save(m_Key, value, File);
+        YxSaveGame::Save(m_Key, value, s_OptionSaveFile);
     }
 
     std::string m_Key;
@@ -63,7 +65,7 @@ public:
     SavedOption<BoosterType> BoosterTypeOption{"BoosterType"};
     SavedOption<LayoutType> LayoutTypeOption{"LayoutType"};
     SavedOption<SlipStream> SlipStreamOption{"SlipStreamSetting"};
-    SavedOption<GraphicsQuality> GraphicsQualityOption{"GraphicsQuality"};
-    SavedOption<bool> ResolutionOption{"Resolution"};    // the whole resolution of the screen
+    SavedOption<GraphicsQuality> GraphicsQualityOption{s_PrefGraphicsQuality};
+    SavedOption<bool> ResolutionOption{s_PrefResolution};    // the whole resolution of the screen
 };
 }    // namespace game

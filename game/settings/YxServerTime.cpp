@@ -1,5 +1,7 @@
 #include "game/settings/YxServerTime.h"
 
+#include "game/core/logs/Log.h"
+
 namespace game
 {
 void YxServerTime::Refresh(DateTime serverTime)
@@ -7,12 +9,15 @@ void YxServerTime::Refresh(DateTime serverTime)
     m_ServerTime = serverTime;
     m_Timer = std::chrono::steady_clock::now();
     m_IsValid = true;
+    m_IsPaused = false;    // this time has all of the pause so far in it
 }
 
 DateTime YxServerTime::Current() const
 {
     if (!m_IsValid)
         return DeviceTime();
+    if (m_IsPaused)
+        return m_ServerTime;
     const auto elapsed = std::chrono::steady_clock::now() - m_Timer;
     return Later(m_ServerTime, std::chrono::duration_cast<TimeSpan>(elapsed));
 }
@@ -29,5 +34,25 @@ bool YxServerTime::IsBetweenTime(TimeSpan open, TimeSpan close) const
         return true;
     const TimeSpan now = TimeOfDay(Current());
     return open <= close ? open <= now && now <= close : now >= open || now <= close;
+}
+
+void YxServerTime::OnAppPause()
+{
+    if (!m_IsValid)
+        return;
+    m_ServerTime = Current();
+    m_IsPaused = true;
+}
+
+void YxServerTime::OnAppResume(float secondsAway)
+{
+    if (m_IsPaused)
+        Refresh(GetEndTime(secondsAway));
+}
+
+void YxServerTime::Print() const
+{
+    Log::Quorin.Print("Elapsed {0}, DatetimeNow: {1}", ToDateText(Current()),
+                      ToDateText(DeviceTime()));
 }
 }    // namespace game

@@ -17,15 +17,25 @@ public:
     DateTime Current() const;
 
     DateTime GetEndTime(TimeSpan span) const { return Later(Current(), span); }
+    DateTime GetEndTime(float seconds) const { return GetEndTime(SpanOfSeconds(seconds)); }
     TimeSpan GetRemainingTime(DateTime end) const;    // zero when it has passed
 
     // Whether it is between two times of day, both included; the window may run past midnight. It
     // is always open if one of them is midnight.
     bool IsBetweenTime(TimeSpan open, TimeSpan close) const;
 
+    // The game goes to the background, and comes back. Whether the system's stopwatch runs
+    // meanwhile depends on the device, so the clock stands still and is then told how long that
+    // was.
+    void OnAppPause();
+    void OnAppResume(float secondsAway);
+
+    void Print() const;    // this clock beside the device's, for the log
+
 private:
     DateTime m_ServerTime;
     std::chrono::steady_clock::time_point m_Timer;    // when the server told it
     bool m_IsValid = false;
+    bool m_IsPaused = false;
 };
 }    // namespace game

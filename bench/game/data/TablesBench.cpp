@@ -20,7 +20,7 @@ void tables_load_ms(benchmark::State& state)
         YxCSVDataPool tables;
         tables.LoadAllData();
         HbItemDB().Load();
-        benchmark::DoNotOptimize(YxInGameDB());
+        YxInGameDB().LoadAllInGameDB();
     }
 }
 BENCHMARK(tables_load_ms)->Unit(benchmark::kMillisecond);

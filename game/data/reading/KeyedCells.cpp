@@ -80,6 +80,8 @@ void KeyedCells::Read(const std::string& name, std::string_view text)
 bool KeyedCells::Store(int32_t id, int32_t key, CellValue value)
 {
     std::vector<Cell>& row = m_Rows[id];
+    if (row.empty())
+        m_Ids.push_back(id);
     const auto known = std::ranges::find(row, key, &Cell::key);
     if (known == row.end())
         row.push_back({key, std::move(value)});

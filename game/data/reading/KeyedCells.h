@@ -62,9 +62,16 @@ public:
 
     bool Contains(int32_t id) const { return m_Rows.contains(id); }
     const CellValue* Find(int32_t id, int32_t key) const;
+    const std::vector<int32_t>& Ids() const { return m_Ids; }    // in the order in which they came
 
     // What stands for an absent value under a key of this name.
     static const CellValue& DefaultFor(std::string_view key);
+    template <engine::DescribedEnum Key> static const CellValue& DefaultFor(Key key)
+    {
+        const std::vector<engine::EnumMember>& keys = NamesOfEnum(key).Members();
+        const auto place = static_cast<size_t>(key);    // they are numbered from 0
+        return DefaultFor(place < keys.size() ? keys[place].name : "");
+    }
 
 private:
     struct Cell
@@ -78,5 +85,6 @@ private:
     const engine::EnumNames* m_Keys;
     Repeated m_Repeated;
     std::unordered_map<int32_t, std::vector<Cell>> m_Rows;
+    std::vector<int32_t> m_Ids;
 };
 }    // namespace game

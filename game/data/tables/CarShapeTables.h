@@ -62,6 +62,8 @@ public:
     HbCSVWheelRadiusInfo() : YxCSVLoadBase("cs_WheelRadiusInfo") {}
 
     tagWheelRadiusInfo TryGetData(int32_t body) const;    // the usual wheels for an unknown body
+    float TryGetWheelRadiusF(int32_t body) const { return TryGetData(body).m_RadiusF; }
+    float TryGetWheelRadiusR(int32_t body) const { return TryGetData(body).m_RadiusR; }
 
 protected:
     // The first row of a body counts.

@@ -1,5 +1,6 @@
 #include "game/data/tables/EquipmentTables.h"
 
+#include "engine/base/Format.h"
 #include "game/core/logs/YxLog.h"
 
 namespace game
@@ -18,6 +19,14 @@ const tagEquipMent* YxCSVEquipMent::GetValue(int32_t code) const
     if (!chip)
         YxLog::Err("YxCSVEquipMent 값 못찾음!");
     return chip;
+}
+
+int32_t tagEquipEffectList::GetValue(size_t index) const
+{
+    if (index < IValue.size())
+        return IValue[index];
+    engine::LogError(engine::Format("스킬 값 오류 : {0}", index));
+    return 0;
 }
 
 const tagEquipEffectList* YxCSVEquipEffectList::GetValue(int32_t code) const

@@ -66,6 +66,7 @@ struct tagEquipEffectList
 
     int32_t i_SkillCode() const { return HasSkill() ? IValue[0] : 0; }
     eSkillState i_SkillState() const { return eSkillState(HasSkill() ? IValue[1] : 0); }
+    int32_t GetValue(size_t index) const;    // of IValue; 0, with a line in the log, beyond its end
 
     static std::span<const TableColumn> Columns();
 

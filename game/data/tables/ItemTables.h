@@ -20,6 +20,12 @@ public:
     HbCSVItemsInfo() : YxCSVLoadBase("cs_Items") {}
 
     const tagItemsInfo* GetValue(int32_t id) const { return m_data.Find(id); }
+
+    // What an entry stands for, and how many of it; 0 for an unknown one.
+    int32_t GetItemID(int32_t id) const;
+    int32_t GetItemQuantity(int32_t id) const;
+    // Of the last row with this id, which is the only one.
+    int32_t GetSameItemsIDQuantity(int32_t id) const { return GetItemQuantity(id); }
 };
 
 struct tagSetItemInfo

@@ -16,14 +16,28 @@ namespace game
 
 TABLE_COLUMNS(tagQuality, i_Code, SAVED_VALUES, s_Comment)
 
-// The key is the field's name without the letter of its type.
-#define SAVE_VALUE(field)                                                                          \
-    engine::SaveStore::Save(std::string(#field).substr(2) + code, field, "YxOption.sav");
+namespace
+{
+constexpr const char* OptionsFile = "YxOption.sav";
+
+// The field's name without the letter of its type, and the row's code.
+std::string KeyOf(std::string_view field, int32_t code)
+{
+    return std::string(field.substr(2)) + std::to_string(code);
+}
+}    // namespace
 
 void tagQuality::SaveFile() const
 {
-    const std::string code = std::to_string(i_Code);
+#define SAVE_VALUE(field) engine::SaveStore::Save(KeyOf(#field, i_Code), field, OptionsFile);
     ENGINE_FOR_EACH(SAVE_VALUE, SAVED_VALUES)
+}
+
+void tagQuality::LoadFile()
+{
+#define LOAD_VALUE(field)                                                                          \
+    field = engine::SaveStore::Load(KeyOf(#field, i_Code), field, OptionsFile);
+    ENGINE_FOR_EACH(LOAD_VALUE, SAVED_VALUES)
 }
 
 bool YxCSVQuality::Store(tagQuality row)

@@ -38,6 +38,7 @@ struct tagQuality
 
     // Writes the values into the player's options file, each under its name and the code.
     void SaveFile() const;
+    void LoadFile();    // and reads them back; what the file lacks stays
 };
 
 class YxCSVQuality : public YxCSVLoadBase<tagQuality, &tagQuality::i_Code>

@@ -3,6 +3,8 @@
 
 #include "game/data/reading/YxCSVLoadBase.h"
 
+#include <optional>
+
 namespace game
 {
 // Written as true or false.
@@ -36,5 +38,12 @@ class YxCSVTutorilaInfo : public YxCSVList<TutorialTableData>
 {
 public:
     YxCSVTutorilaInfo() : YxCSVList("cs_tutorialTable") {}
+
+    // The steps of a group, in the order of the file.
+    std::vector<const TutorialTableData*> GroupData(int16_t groupId) const;
+    bool IsGroupID(int32_t groupId) const;
+    int32_t GetGroupIndex(int32_t tid) const;    // the group of a step; -1 for an unknown one
+
+    static std::optional<glm::vec3> ConvertVector3(std::string_view text);    // x;y;z
 };
 }    // namespace game

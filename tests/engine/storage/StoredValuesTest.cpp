@@ -62,7 +62,9 @@ TEST_F(StoredValuesTest, AnotherTypeGivesTheDefaultAndStays)
 TEST_F(StoredValuesTest, ADamagedFileIsKeptAside)
 {
     const std::filesystem::path file = PersistentFolder() / "Some.sav";
-    for (const char* damaged : {"", "{\"a\": 1", "[1]", "{\"a\": [1]}", "{\"a\": {}}", "\0\0\0"})
+    const std::string deep = "{\"a\": " + std::string(50'000, '[') + std::string(50'000, ']') + "}";
+    for (const char* damaged :
+         {"", "{\"a\": 1", "[1]", "{\"a\": [1]}", "{\"a\": {}}", "\0\0\0", deep.c_str()})
     {
         StartAnew();
         WriteFile(file, damaged);
@@ -83,6 +85,23 @@ TEST_F(StoredValuesTest, WhatCannotBeWrittenLeavesTheOldFile)
     std::filesystem::create_directory(file.string() + ".new");    // nothing can be written aside
     EXPECT_FALSE(WriteFile(file, "new"));
     EXPECT_EQ(ReadFile(file), "old");
+}
+
+TEST_F(StoredValuesTest, ChangesThatCouldNotBeWrittenWaitForTheNextTry)
+{
+    const std::filesystem::path inTheWay = PersistentFolder() / "Full.sav.new";
+    std::filesystem::create_directory(inTheWay);
+    StoredValues& values = StoredValues::Open("Full.sav");
+    values.Set("laps", 3);
+    const LogCapture log;
+    EXPECT_FALSE(values.Flush());
+    EXPECT_FALSE(values.Flush());
+    EXPECT_EQ(log.Lines(), 1) << "it is tried in every frame";
+
+    DeleteFile(inTheWay);
+    EXPECT_TRUE(values.Flush());
+    StoredValues::ForgetAt("Full.sav");
+    EXPECT_EQ(SaveStore::Load("laps", 0, "Full.sav"), 3);
 }
 
 TEST_F(StoredValuesTest, DeletingALinkLeavesWhatItLeadsTo)

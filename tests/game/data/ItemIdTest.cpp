@@ -18,6 +18,10 @@ TEST(ItemIds, DigitsTellTheKind)
     for (const auto& [item, type] : cases)
         EXPECT_EQ(HbItemUtil::GetItemType(item), type) << item;
     EXPECT_EQ(HbItemUtil::GetProductType(71'234'567), ProductType::INGREDIENT);
+    EXPECT_TRUE(HbItemUtil::IsRecipe(70'000'001) && HbItemUtil::IsElement(71'000'001) &&
+                HbItemUtil::IsPuzzle(72'000'001) && HbItemUtil::IsEvolutionKits(73'000'001));
+    EXPECT_FALSE(HbItemUtil::IsRecipe(60'000'001));
+    EXPECT_EQ(HbItemUtil::GetDailyTrackItemResourcePath(12'345'678), "Icon/Costume/");
     EXPECT_EQ(HbItemUtil::GetItemSpriteClassName(ItemClass::SS, true), "Class_SS_Bg");
     EXPECT_EQ(HbItemUtil::GetItemSpriteClassName(ItemClass{12}, false), "Class_B");
     EXPECT_EQ(HbItemUtil::GetItemClassImgName(3, false, true), "rating_m_03");
@@ -42,4 +46,34 @@ TEST(ItemIds, ShippedPartsAndDriversAreWhatTheyShouldBe)
     EXPECT_TRUE(HbItemUtil::GetAvatarSkillList(driver, 0).empty());
     EXPECT_TRUE(HbItemUtil::GetAvatarSkillList(999, 1).empty());
     EXPECT_FALSE(HbItemUtil::IsAllInOneParts(body));
+}
+
+TEST(ItemIds, TheNumberOfASkillsSlotCountsIntoItsLevelAndItsCode)
+{
+    // Rows that begin so, and have 0 in all other cells.
+    const auto fill = [](YxCSVTable& table, std::initializer_list<std::string> rows)
+    {
+        std::string text = std::string(table.Columns().size() - 1, '\t') + '\n';
+        for (const std::string& row : rows)
+            text += row +
+                    std::string(table.Columns().size() - 1 - std::ranges::count(row, '\t'), '\t') +
+                    '\n';
+        ASSERT_TRUE(table.RegisterData(table.Name(), text));
+    };
+    YxCSVDataPool tables;
+    fill(tables.IfConstValueInfo, {"Skill_Count_Max\t9"});
+    fill(tables.IfSkill, {"100", "200", "201"});
+    fill(tables.IfCharacter, {"7\t\t\t\t\t\t\t1\t100\t0\t5\t200"});
+    const auto codesAt = [&](int level)
+    {
+        std::vector<int32_t> codes;
+        for (const LwPropertyInfo& skill : HbItemUtil::GetAvatarSkillList(7, level, tables))
+        {
+            codes.push_back(skill.PropertyID);
+            EXPECT_EQ(skill.MasteryLevel, level);
+        }
+        return codes;
+    };
+    EXPECT_EQ(codesAt(5), std::vector{100});
+    EXPECT_EQ(codesAt(6), (std::vector{100, 201}));
 }

@@ -3,6 +3,8 @@
 #include "engine/storage/Files.h"
 #include "engine/storage/StoredValues.h"
 #include "game/data/YxCSVDataPool.h"
+#include "game/data/reading/HbTextParser.h"
+#include "game/data/tables/YxCSVScenarioDialogBox.h"
 
 #include <gtest/gtest.h>
 
@@ -58,6 +60,63 @@ TEST(HbCSVParser, LineWithoutTabIsNoRowAndRaggedRowRejectsTheTable)
     EXPECT_TRUE(log.Has("파일명 : ragged"));
 }
 
+TEST(HbTextParser, SymbolsAreTokensAndIgnoredCharactersOnlyPartThem)
+{
+    HbTextParser parser;
+    const auto tokensFrom = [&](size_t cursor)
+    {
+        std::string tokens;
+        for (auto token = parser.getTok(cursor); token; token = parser.getTok())
+            tokens += *token + '|';
+        return tokens;
+    };
+    parser.readTextString(std::string("속도 = max((1, \"b\")x\r\n") + '\0' + "behind");
+    EXPECT_EQ(tokensFrom(0), "속도|max|(|(|1|b|)|x|");
+    EXPECT_EQ(tokensFrom(0), "");
+    EXPECT_EQ(tokensFrom(6), "ax|(|(|1|b|)|x|");
+
+    parser.setDelimiter("=", HbTextParser::DelimiterType_Symbol);    // although it is ignored, too
+    parser.setDelimiter("max", HbTextParser::DelimiterType_Size);
+    EXPECT_EQ(tokensFrom(1), "도|=|max((1|b|)x|");
+}
+
+TEST(Tables, DialogBoxesComeInGroups_WithoutTheBadRows)
+{
+    const engine::LogCapture log;
+    YxCSVScenarioDialogBox boxes;
+    ASSERT_TRUE(boxes.RegisterData("dialogs", "TID\tGroupID\tGroupStep\tType\tTextKey\tPosition\n"
+                                              "1\t7\t2\t4\tText_A\t1.5;-2;9\n"
+                                              "2\t8\t1\t1\tText_B\t0;0\n"
+                                              "3\t7\t3\t1\tText_C\t5\n"
+                                              "4\t7\t3\t256\tText_D\t0;0\n"
+                                              "5\t7\t1\t1\tText_E\t0;0\n"));
+    EXPECT_EQ(log.Lines(), 2);
+    EXPECT_TRUE(log.Has("dialogs, line 4, column 6 (Position)"));
+    EXPECT_TRUE(log.Has("dialogs, line 5, column 4 (Type)"));
+    EXPECT_EQ(boxes.GetGroup(5), (std::vector{boxes.GetData(1), boxes.GetData(5)}));
+    EXPECT_EQ(boxes.GetData(1)->Position, glm::vec2(1.5f, -2));
+    EXPECT_EQ(boxes.GetData(1)->Type, eDialogType::BoosterZoneType);
+    EXPECT_TRUE(boxes.GetGroup(3).empty());
+}
+
+TEST(Tables, TutorialStepsComeInGroups)
+{
+    YxCSVTutorilaInfo steps;
+    const std::string rest = "\t1\t0\t0\t TRUE\t0\ta;;b\t0\t\t0\tFun\t0.5\n";
+    ASSERT_TRUE(steps.RegisterData("steps", "header\t" + rest + "10\t3" + rest + "11\t4" + rest +
+                                                "12\t3" + rest));
+    const std::vector<const TutorialTableData*> group = steps.GroupData(3);
+    ASSERT_EQ(group.size(), 2u);
+    EXPECT_EQ(group[1]->TID, 12);
+    EXPECT_EQ(group[1]->TargetPath, (CellList<std::string, ';'>{"a", "", "b"}));
+    EXPECT_TRUE(steps.IsGroupID(4));
+    EXPECT_FALSE(steps.IsGroupID(65536 + 4));
+    EXPECT_EQ(steps.GetGroupIndex(11), 4);
+    EXPECT_EQ(steps.GetGroupIndex(13), -1);
+    EXPECT_EQ(steps.ConvertVector3("1;2.5;3;x"), glm::vec3(1, 2.5f, 3));
+    EXPECT_FALSE(steps.ConvertVector3("1;2"));
+}
+
 TEST(Tables, BadRowIsLeftOutWithFileRowAndColumn)
 {
     engine::LogCapture log;
@@ -82,6 +141,10 @@ TEST(Tables, BadRowIsLeftOutWithFileRowAndColumn)
     EXPECT_EQ(skill->EffectInfos[0].IValue, (CellList<float, '_'>{1.5f, 2, 0}));
     EXPECT_EQ(skill->EffectInfos[0].tagSkill, skill);
     EXPECT_EQ(skills.GetGameMode(99), eGAME_MODE::ITEM);
+    EXPECT_EQ(skills.GetAffectItemNameForID(2), "D");
+    EXPECT_EQ(skills.GetActiveSkillList(), (std::vector{skill, skills.GetSkillTag(2)}));
+    EXPECT_EQ(skills.TryGetSkillValue(1), 0.0f);
+    EXPECT_FALSE(skills.TryGetSkillValue(99));
 }
 
 TEST(Tables, EverythingElseLoadsWhenTablesAreMissingOrRagged)
@@ -109,6 +172,11 @@ TEST(Tables, EverythingElseLoadsWhenTablesAreMissingOrRagged)
     EXPECT_FALSE(tables.IfCharacter.GetValue(9999));
     EXPECT_TRUE(tables.IfCarParts.GetValue(eVehicleParts::BODY, 20000000));
     EXPECT_EQ(engine::SaveStore::Load("CameraFarValue0", 0.0f, "YxOption.sav"), 400);
+    tagQuality saved;
+    saved.i_Code = 2;
+    saved.LoadFile();
+    EXPECT_EQ(saved.f_CameraFarValue, tables.IfQualityTable.GetValue(2)->f_CameraFarValue);
+    EXPECT_EQ(saved.i_QualityLevel, tables.IfQualityTable.GetValue(2)->i_QualityLevel);
 }
 
 TEST(Tables, PartsOfAllKindsHaveCodesOfTheirOwn)

@@ -1,6 +1,8 @@
 #include "engine/content/Content.h"
 #include "engine/storage/Files.h"
+#include "game/core/YxPrefs.h"
 #include "game/data/TimeTexts.h"
+#include "game/data/YxLocalResource.h"
 #include "game/data/YxLocalization.h"
 
 #include <gtest/gtest.h>
@@ -52,4 +54,44 @@ TEST(Texts, AreFoundInAnyCaseAndInTheChosenLanguage)
         EXPECT_EQ(TimeUtil::GetTimeType(seconds, TimeUtil::s_DefaultElapsedTimeKeys), type)
             << seconds;
     EXPECT_EQ(TimeUtil::GetTimeType(day, TimeUtil::s_DefaultTimeKeys), TimeType::Days);
+}
+
+TEST(Texts, BeginInTheNamedLanguage_AndComeBackAfterOneThatHasNone)
+{
+    const std::filesystem::path folder = engine::PersistentFolder() / "languages";
+    engine::WriteFile(folder / "CSV/c_StaticText_Strings.txt", "Key\tKR\tEN\nText_Ok\t네\tOK\n");
+    engine::WriteFile(folder / "CSV/c_GlobalText.txt", "Key\tKR\tEN\nText_Lap\t랩\tLap\n");
+    engine::Content::SetFolder(folder);
+    YxPrefs::DeleteAll();
+    YxPrefs::SetInt("CurrentLanguage", 1);
+
+    YxLocalization texts(YxLocale::EN);
+    EXPECT_EQ(texts.GetFormattedText("Text_Ok"), "OK");
+    EXPECT_FALSE(YxPrefs::HasKey("CurrentLanguage") || YxPrefs::HasKey("CURRENT_LANGUAGE"));
+    texts.SetLocale(YxLocale{4});
+    EXPECT_EQ(texts.Locale(), YxLocale::EN);
+
+    texts.SetLocale(YxLocale::MAX);
+    EXPECT_FALSE(texts.GetText("Text_Ok"));
+    texts.SetLocale(YxLocale::KR);
+    EXPECT_EQ(texts.GetFormattedText("Text_Ok") + texts.GetFormattedText("Text_Lap"), "네랩");
+    EXPECT_EQ(YxPrefs::GetInt("CURRENT_LANGUAGE"), 1);
+}
+
+TEST(LocalResources, AnswerAlsoWhenThereIsNoText)
+{
+    const std::filesystem::path folder = engine::PersistentFolder() / "local";
+    engine::WriteFile(folder / "Config/_application.txt", "switches");
+    engine::WriteFile(folder / "CSV/c_Words.txt", "words");
+    engine::Content::SetFolder(folder);
+
+    std::string answers;
+    const auto note = [&](bool isFound, const std::string& text, DateTime)
+    { answers += (isFound ? "+" : "-") + text; };
+    for (const char* const name : {"_application", "none", "../CSV/c_Words"})
+        YxLocalResource::LoadLocalConfig(name, note);
+    YxLocalResource::LoadLocalConfig("_application", nullptr);
+    EXPECT_EQ(answers, "+switches--");
+    EXPECT_EQ(YxLocalResource::LoadTableText("c_Words"), "words");
+    EXPECT_FALSE(YxLocalResource::LoadTableText("none"));
 }

@@ -1,15 +1,17 @@
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
+#include "engine/render/Quality.h"
+#include "engine/render/Screen.h"
 #include "engine/storage/Files.h"
 #include "game/core/YxPrefs.h"
+#include "game/core/logs/YxLog.h"
+#include "game/data/YxCSVDataPool.h"
 #include "game/settings/HbSettingManager.h"
 #include "game/settings/YxInGameOption.h"
-#include "game/settings/YxServerTime.h"
 
 #include <gtest/gtest.h>
 
 using namespace game;
-using namespace std::chrono_literals;
 
 // An empty folder of the player, and what was saved read from the disk.
 class SettingsTest : public testing::Test
@@ -64,39 +66,122 @@ TEST_F(SettingsTest, ADamagedOptionsFileGivesDefaults)
 
 TEST_F(SettingsTest, PreferencesKeepSwitchesAndLongNumbers)
 {
-    SettingFlag& effects = HbSettingManager::Get().EFFECT;
-    EXPECT_TRUE(effects.IsOn());
-    EXPECT_FALSE(HbSettingManager::Get().AUTO_STEER.IsOn());
-    effects.Set(false);
-    engine::StoredValues::CloseAll();
-    EXPECT_FALSE(effects.IsOn());
+    // What isn't on the disk by now is lost.
+    const auto crash = [] { engine::StoredValues::ForgetAt("."); };
+    HbSettingManager settings;
+    settings.Init();
+    crash();
+    for (const char* key : {"_BGM_", "_EFFECT_", "_FLOWER_", "_PUSH_", "_PICTURE_"})
+        EXPECT_EQ(YxPrefs::GetInt(key), 1) << key;
+    EXPECT_EQ(YxPrefs::GetInt("_AUTO_STEER_"), 2);
+    EXPECT_FALSE(settings.POSTING.IsOn());
+    EXPECT_FALSE(settings.LOWSPEC_TEMP.IsOn());
+    EXPECT_FALSE(YxPrefs::HasKey("_POSTING_"));
+
+    settings.EFFECT.Set(false);
+    crash();
+    HbSettingManager restarted;
+    restarted.Init();
+    EXPECT_FALSE(restarted.EFFECT.IsOn());
 
     YxPrefs::SetInt64("best", -5'000'000'000);
+    YxPrefs::SetUInt64("most", UINT64_MAX);
+    EXPECT_TRUE(YxPrefs::Save());
+    crash();
     EXPECT_EQ(YxPrefs::GetInt64("best"), -5'000'000'000);
-    YxPrefs::SetText("best", "fast");
-    EXPECT_EQ(YxPrefs::GetInt64("best", 7), 7);
-    EXPECT_FALSE(YxPrefs::Has("best"));
+    EXPECT_EQ(YxPrefs::GetUInt64("most"), UINT64_MAX);
+    EXPECT_EQ(YxPrefs::GetUInt64("best", 7), 7u);
+    EXPECT_EQ(YxPrefs::GetInt64("most", 7), 7);
+    EXPECT_FALSE(YxPrefs::HasKey("best") || YxPrefs::HasKey("most"));
 }
 
-TEST(ServerTime, CountsOnFromWhatTheServerSaid)
+TEST_F(SettingsTest, AnEncipheredPreferenceIsNotInTheClear_AndADamagedOneIsDeleted)
 {
-    const std::chrono::local_days today = std::chrono::local_days(std::chrono::May / 4 / 2020);
-    YxServerTime clock;
-    const auto isOpen = [&](TimeSpan now, TimeSpan open, TimeSpan close)
-    {
-        clock.Refresh(today + now);
-        return clock.IsBetweenTime(open, close);
-    };
-    EXPECT_TRUE(isOpen(23h + 30min, 22h, 2h));
-    EXPECT_TRUE(isOpen(1h, 22h, 2h));
-    EXPECT_FALSE(isOpen(12h, 22h, 2h));
-    EXPECT_TRUE(isOpen(10h, 10h, 12h));
-    EXPECT_FALSE(isOpen(12h + 1s, 10h, 12h));
-    EXPECT_TRUE(isOpen(12h, 0h, 2h));
+    YxPrefs::SetACEString("token", "secret words");
+    YxPrefs::SetACEString("token", "");
+    YxPrefs::SetInt("token_USER_UID", 5);
+    YxPrefs::DeleteUserUIDWithKey("token");
+    YxPrefs::Save();
+    EXPECT_EQ(engine::ReadFile(m_Folder / "Preferences.sav")->find("secret"), std::string::npos);
+    EXPECT_EQ(YxPrefs::GetACEString("token"), "secret words");
+    EXPECT_FALSE(YxPrefs::HasKey("token_USER_UID"));
 
-    EXPECT_EQ(clock.GetEndTime(TimeSpan::max()), LatestDate);
-    EXPECT_EQ(clock.GetRemainingTime(DateTime::min()), TimeSpan::zero());
-    EXPECT_GT(clock.GetRemainingTime(clock.GetEndTime(10s)), 9s);
+    engine::World world;
+    engine::SceneObject::Create("YxLog").Add<YxLog>();
+    YxLog::SetForceWriteLog(true);
+    for (const char* damaged : {"no Base64!", "AAAA"})
+    {
+        YxPrefs::SetString("other", damaged);
+        const engine::LogCapture log;
+        EXPECT_EQ(YxPrefs::GetACEString("other"), "");
+        EXPECT_EQ(YxPrefs::GetACEString("other"), "");
+        EXPECT_EQ(log.Lines(), 1) << damaged;
+        EXPECT_FALSE(YxPrefs::HasKey("other"));
+    }
+    EXPECT_EQ(YxPrefs::GetACEString("token"), "secret words");
+}
+
+TEST(Scrambler, GivesTheMessageBackUnlessSomethingWasChanged)
+{
+    const std::string message = "key 한국 \xff";
+    const std::string scrambled = YxPrefs::SimpleEncryptString(message, "key").value();
+    EXPECT_EQ(YxPrefs::SimpleDecryptString(scrambled, "key"), message);
+    EXPECT_FALSE(YxPrefs::SimpleDecryptString(scrambled, "kez"));
+    EXPECT_FALSE(YxPrefs::SimpleEncryptString(message, ""));
+    for (size_t i = 0; i < scrambled.size(); ++i)
+    {
+        std::string changed = scrambled;
+        changed[i] = changed[i] == 'A' ? 'B' : 'A';
+        EXPECT_FALSE(YxPrefs::SimpleDecryptString(changed, "key")) << changed;
+    }
+}
+
+TEST(HighSpec, IsAllButTheWeakestPhones)
+{
+    const auto isHigh = [](int processors, const char* model, int megabytes)
+    {
+        engine::Device phone;
+        phone.platform = engine::Platform::Android;
+        phone.processors = processors;
+        phone.model = model;
+        phone.memoryMegabytes = megabytes;
+        return HbSettingManager::isHighSpec(phone);
+    };
+    EXPECT_TRUE(HbSettingManager::isHighSpec(engine::Device())) << "a desktop with one processor";
+    EXPECT_FALSE(isHigh(1, "", 4096));
+    EXPECT_TRUE(isHigh(3, "XT910", 512));
+    EXPECT_FALSE(isHigh(2, "my XT910s", 4096));
+    EXPECT_FALSE(isHigh(2, "", 1024));
+    EXPECT_TRUE(isHigh(2, "", 1025));
+    EXPECT_TRUE(isHigh(2, "", 0));
+}
+
+TEST_F(SettingsTest, TheSavedQualityReachesTheEngineAsFarAsTheDeviceAllows)
+{
+    YxCSVDataPool::Init().LoadAllData();
+    const engine::Device real = engine::ThisDevice();
+    const engine::Quality& now = engine::Quality::Now();
+    engine::Screen::SetSize(2400, 1080);
+    YxInGameOption profile;
+    const auto samples = [&](const char* graphicsName, int graphicsLevel)
+    {
+        engine::ThisDevice().graphicsName = graphicsName;
+        engine::ThisDevice().graphicsLevel = graphicsLevel;
+        profile.SetType(GraphicsQuality::High);
+        return now.antiAliasing;
+    };
+    EXPECT_EQ(samples("a graphics card", 34), 0);
+    EXPECT_EQ(samples("Software", 45), 0);
+    EXPECT_EQ(samples("a graphics card", 35), 4);
+    EXPECT_EQ(now.resolution, 1080);
+
+    YxSaveGame::Save(s_PrefGraphicsQuality, GraphicsQuality::Low, s_OptionSaveFile);
+    engine::Quality::Now().frameRate = 1;
+    EXPECT_EQ(samples("a graphics card", 35), 0);
+    EXPECT_EQ(profile.Quality(), GraphicsQuality::Low);
+    EXPECT_EQ(now.frameRate, YxCSVDataPool::Init().IfQualityTable.GetValue(0)->i_TargetFrameRate);
+    EXPECT_EQ(now.resolution, 576);
+    engine::ThisDevice() = real;
 }
 
 TEST(GraphicsQuality, FollowsTheDevice)

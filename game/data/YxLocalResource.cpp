@@ -1,0 +1,27 @@
+#include "game/data/YxLocalResource.h"
+
+#include "game/core/YxRealTime.h"
+#include "game/core/logs/YxLog.h"
+#include "game/data/reading/TableTexts.h"
+
+namespace game::YxLocalResource
+{
+void LoadLocalConfig(const std::string& name, const TextResult& result)
+{
+    if (!result)
+        return;
+    const std::optional<std::string> text = TableTexts::FindBuiltIn("Config/" + name);
+    result(text.has_value(), text.value_or(""), YxRealTime::NowRealTime());
+    YxLog::Nor(name, text ? ".txt Load Completed" : ".txt Load Failed");
+}
+
+std::optional<std::string> LoadTableText(const std::string& name)
+{
+    const std::string path = "CSV/" + name;
+    YxLog::Nor(path);
+    if (std::optional<std::string> text = TableTexts::Load(path))
+        return text;
+    YxLog::Nor(name, " is looked for among the built-in tables");
+    return TableTexts::FindBuiltIn(path);
+}
+}    // namespace game::YxLocalResource

@@ -1,0 +1,39 @@
+// Cuts a text into tokens. Ignored characters only stand between tokens; a symbol is a token by
+// itself. At first `speed = max(1, 2)` gives speed, max, (, 1, 2 and ).
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace game
+{
+class HbTextParser
+{
+public:
+    enum enDelimiterType
+    {
+        DelimiterType_Ignore,
+        DelimiterType_Symbol,
+        DelimiterType_Size
+    };
+
+    void readTextString(std::string_view text);    // the cursor stays where it is
+    void setDelimiter(std::string_view characters, enDelimiterType type);
+
+    bool compDelimiter_Ignore(char32_t character) const;
+    bool compDelimiter_Symbol(char32_t character) const;
+
+    // The cursor counts characters.
+    size_t getCursorIndex() const { return m_CurrentIndex; }
+    void setCursorIndex(size_t index) { m_CurrentIndex = index; }
+
+    // The next token, from this place on unless it is 0. None at the end, which a NUL is, too.
+    std::optional<std::string> getTok(size_t cursorIndex = 0);
+
+private:
+    std::u32string m_Delimiter[DelimiterType_Size] = {U" \t\r\n[]=,{}\"", U"()"};
+    std::u32string m_Buffer;
+    size_t m_CurrentIndex = 0;
+};
+}    // namespace game

@@ -1,0 +1,96 @@
+// The player's own files: typed values under keys, or whole files of any content. Paths are
+// relative to his folder, and one that leads out of it is refused. What fails answers false or
+// none; a line in the log tells why, unless something is simply not there.
+//
+//     YxSaveGame::Save("Laps", 3, "Race.sav");
+//     const int laps = YxSaveGame::Load("Laps", "Race.sav", 1);
+#pragma once
+
+#include "engine/storage/StoredValues.h"
+#include "game/core/DateTime.h"
+
+#include <memory>
+
+namespace engine
+{
+class Sound;
+class Texture;
+}    // namespace engine
+
+namespace game
+{
+class YxSaveGame
+{
+public:
+    static constexpr const char* StandardFile = engine::SaveStore::StandardFile;
+
+    // --- values: flags, int32, float, texts, enumerations; written at the end of the frame ---
+
+    template <class T>
+    static void Save(const std::string& key, const T& value, const std::string& file = StandardFile)
+    {
+        if (IsAllowed(file))
+            engine::SaveStore::Save(key, value, file);
+    }
+
+    // A value of another type gives the default, too, and stays.
+    template <class T> static T Load(const std::string& key, const std::string& file, T otherwise)
+    {
+        LoadInto(key, file, otherwise);
+        return otherwise;
+    }
+
+    // False, and the target as it was, if there is no such value.
+    template <class T>
+    static bool LoadInto(const std::string& key, const std::string& file, T& target)
+    {
+        const auto value = IsAllowed(file) ? engine::SaveStore::Find<T>(key, file) : std::nullopt;
+        target = value.value_or(target);
+        return value.has_value();
+    }
+
+    static bool KeyExists(const std::string& key, const std::string& file = StandardFile);
+    static void DeleteKey(const std::string& key, const std::string& file = StandardFile);
+    static std::vector<std::string> GetKeys(const std::string& file = StandardFile);
+
+    // --- whole files; written at once ---
+
+    static bool SaveRaw(std::string_view content, const std::string& file = StandardFile);
+    static bool AppendRaw(std::string_view content, const std::string& file = StandardFile);
+    static std::optional<std::string> LoadRawString(const std::string& file = StandardFile);
+    static std::optional<std::vector<uint8_t>> LoadRawBytes(const std::string& file = StandardFile);
+
+    static bool SaveImage(const engine::Texture& image, const std::string& file);    // as PNG
+    static std::shared_ptr<engine::Texture> LoadImage(const std::string& file);
+    static std::shared_ptr<engine::Sound> LoadAudio(const std::string& file);    // from OGG
+
+    // --- files and folders; values that were saved in this frame count, too ---
+
+    static bool FileExists(const std::string& file);
+    static bool DirectoryExists(const std::string& folder);
+    static std::optional<DateTime> GetTimestamp(const std::string& file = StandardFile);
+
+    // Their names, in alphabetical order.
+    static std::vector<std::string> GetFiles(const std::string& folder = ".");
+    static std::vector<std::string> GetDirectories(const std::string& folder = ".");
+
+    // Both replace a file of the new name.
+    static bool CopyFile(const std::string& from, const std::string& to);
+    static bool RenameFile(const std::string& from, const std::string& to);
+
+    // What isn't there is fine. The player's folder itself is refused.
+    static bool DeleteFile(const std::string& file);
+    static bool DeleteDirectory(const std::string& folder);
+
+    // A file has one backup, which stays when it is restored.
+    static bool CreateBackup(const std::string& file = StandardFile);
+    static bool RestoreBackup(const std::string& file = StandardFile);
+
+private:
+    static bool IsAllowed(const std::string& path);
+    static std::optional<std::filesystem::path> ToRead(const std::string& path);
+    static std::vector<std::string> List(const std::string& folder,
+                                         std::filesystem::file_type type);
+    static bool Delete(const std::string& path, std::filesystem::file_type type);
+};
+}    // namespace game
