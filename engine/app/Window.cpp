@@ -39,6 +39,10 @@ static bool IsOnDisplay()
 
 bool Window::HasDisplay()
 {
+#if defined(__linux__) && !defined(__ANDROID__)
+    if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY"))
+        return false;    // trying would print the complaints of each driver
+#endif
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return false;
     const bool hasDisplay = IsOnDisplay();

@@ -83,7 +83,7 @@ TEST_F(LabelTest, FaceIsExchangedForAllLabels_AndWhatItLacksComesFromAnother)
     const auto& letters = m_Label.Layout().Letters();
     EXPECT_NE(letters[5].face, letters[0].face);
     EXPECT_NE(letters[5].glyph, 0u);
-    font->SetFace(Content::Load<Font>("Atlas/Font/Font-CN"));
+    font->SetFace(Content::Load<Font>("fonts/NanumSquareRoundR"));
     EXPECT_NE(m_Label.Width(), width);
     font->SetFace(usual);
 }
