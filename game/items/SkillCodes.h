@@ -1,0 +1,14 @@
+// The rows of "cs_Skill" that the game knows by heart.
+#pragma once
+
+namespace game::SkillCode
+{
+inline constexpr int GoldenBomb = 3;
+inline constexpr int Missile = 7;
+inline constexpr int UFO = 10;
+inline constexpr int GoldenUFO = 11;
+inline constexpr int SuperNitro = 15;
+inline constexpr int FuriousSpeed = 21;
+inline constexpr int FollowUp = 27;    // strikes whoever its owner's items have hit
+inline constexpr int SpikeMissile = 29;
+}    // namespace game::SkillCode

@@ -1,0 +1,54 @@
+// An item or a skill in a car's hands. It owns the item object that carries out its row.
+#pragma once
+
+#include "game/items/YxSkillManager.h"
+
+#include <limits>
+
+namespace engine
+{
+class Template;
+}
+
+namespace game
+{
+class YxSkillItem : public YxSkillManager
+{
+    COMPONENT(YxSkillItem, YxSkillManager)
+
+public:
+    // The item object is a copy of `model`, below `pool`. Without a model a use does nothing.
+    void Create(const TagSkill& row, YxVehicleBase* owner, const engine::Template* model,
+                engine::SceneObject& pool);
+    void CreateCharSkill(const TagSkill& row, YxVehicleBase* owner, const engine::Template* model,
+                         engine::SceneObject& pool);
+
+    void Execute() override;                       // on the cars that its row chooses
+    void ExcuteToTarget(YxVehicleBase* target);    // on this one
+    // A use of another device. What is wrong in it is dropped, with a line in the log.
+    void Execute_RsNet(const SkillUsePackets& packets);
+    void Discard() override;
+
+    int BaseMaxTarget() const override;
+    void SetBaseMaxTarget(int cars);
+    void ClearTargets() override;
+    void AddTarget(YxVehicleBase& car) override;
+
+    YxItemBase* ItemBase() const { return m_ItemBase.Get(); }
+
+    bool m_CharSkillTimerToUse = true;    // its cool time is over, for a computer driver
+
+    static constexpr float m_ItemMinimumExecuteTime = 1.01f;    // seconds between two uses
+
+private:
+    void Reset();
+    bool AcceptPress();
+    void Launch(YxItemBase& item);
+    void Execute_Send(const YxItemBase& item) const;
+
+    static constexpr float Never = std::numeric_limits<float>::lowest();
+
+    engine::Handle<YxItemBase> m_ItemBase;    // a row has one effect, and so one item object
+    float m_ItemExecutePressedTime = Never;
+};
+}    // namespace game

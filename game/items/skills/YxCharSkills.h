@@ -1,0 +1,83 @@
+// The skills of a car's driver: one that he uses, and others that he just has.
+#pragma once
+
+#include "engine/reflect/Enum.h"
+#include "game/data/tables/TagSkill.h"
+#include "game/vehicle/items/CarSkills.h"
+
+#include <array>
+#include <vector>
+
+namespace game
+{
+class YxSkillItem;
+class YxVehicleBase;
+struct tagCharacter;
+struct YxVehicleNotify;
+
+struct CharSkill
+{
+    static constexpr int Count = 4;
+
+    static CharSkill Create(const tagCharacter& driver);
+    void SetSkillCoolTime(int index, int secondsLess);
+
+    std::array<int, Count> m_SkillID{};          // less than 1 for none
+    std::array<int, Count> m_SkillCoolTime{};    // seconds
+};
+
+class YxCharSkills : public DriverSkills
+{
+    COMPONENT(YxCharSkills, DriverSkills)
+
+public:
+    // Bonuses that the race hands out.
+    DESCRIBED_NESTED_ENUM(TYPE, START_BOOST, STAT_UP, INSTANT_BOOST, LAST_SPURT, RARA_BONUS,
+                          SLIP_STREAM, LAP_BOOSTER, END)
+
+    // One effect for each skill, in the order in which they were applied.
+    using Passives = std::vector<const TagSkill::EffectInfo*>;
+
+    static YxCharSkills* Of(const YxVehicleBase* car);    // none for none, or for a car without
+
+    void Set(YxVehicleBase& car, std::optional<CharSkill> skills);
+    void SetCharSkill();    // once, when all cars stand on the grid
+    void AddPassiveItem(const TagSkill::EffectInfo& effect);
+    bool HasPassive(int code) const;    // of the driver's own
+
+    void EVENT_USE_SKILL(int index) override;
+    void EVENT_USE_SKILL_FIRST() { EVENT_USE_SKILL(0); }
+    void EVENT_USE_SKILL_SECOND() { EVENT_USE_SKILL(1); }
+    void EVENT_USE_SKILL_THIRD() { EVENT_USE_SKILL(2); }
+    void EVENT_USE_SKILL_FOURTH() { EVENT_USE_SKILL(3); }
+    void EVENT_USE_SKILL_AI() override;
+    YxSkillItem* ExecuteConsumeItem(int index);    // what was used, or none
+
+    void EVENT_CONSUME_ITEM_APPLY(TYPE bonus);
+    engine::Routine CoroutineCheckLastSpurt(float metresToGoal);
+
+    Passives m_DicPassiveChar;     // the driver's own
+    Passives m_DicPassiveLocal;    // that act on this car, his mates' too
+    engine::Handle<YxSkillItem> m_RaceSkill;
+
+    static inline bool ms_BanUseConsumeOnTutorial = false;
+
+protected:
+    void OnCreate() override;
+
+private:
+    void TakeActive(const TagSkill& row, int coolTime, int& slot);
+    void TakePassive(const TagSkill& row, int slot);
+    void ApplyPassive(const TagSkill::EffectInfo& effect);
+    void ShowInSlot(int slot, const TagSkill* row) const;
+    engine::Routine AI_SkillTimer(float seconds);
+    void LastSpurt();
+    void LapBooster();
+    void OnVehicleNoti(const YxVehicleNotify& notification);
+
+    engine::Handle<YxVehicleBase> m_Vehicle;
+    std::optional<CharSkill> m_SkillInfo;
+    bool IsLap_Booster = false;
+    int IsLap_Booster_Ratio = 0;    // percent
+};
+}    // namespace game
