@@ -2,7 +2,7 @@
 // network puts itself into YxGameGlobals::Network.
 #pragma once
 
-#include <cstdint>
+#include "game/context/Packet_SkillUse.h"
 
 namespace game
 {
@@ -13,5 +13,6 @@ public:
 
     virtual bool IsInOnlineRace() const { return false; }
     virtual void SendTCP_GetItem(int slot, int16_t firstItem, int16_t secondItem) {}
+    virtual void SendTCP_UseItem(int skillCode, int slot, const SkillUsePackets& packets) {}
 };
 }    // namespace game

@@ -6,6 +6,7 @@
 #include "engine/object/SceneObject.h"
 #include "game/context/GameMode.h"
 
+#include <map>
 #include <vector>
 
 namespace engine
@@ -136,7 +137,8 @@ public:
     float m_TotalDistance = -1;    // metres of the whole race
     DqTeamColor m_TeamWin = DqTeamColor::NONE;
     bool m_IsTutorial = false;
-    double m_TimeStartRace = 0;    // on the race clock; 0 before the start
+    std::map<int32_t, CarList> m_dicPartsFuncVehicles;    // who has which skill of a part
+    double m_TimeStartRace = 0;                           // on the race clock; 0 before the start
 
 protected:
     eGameMode m_GameMode = eGameMode::ITEM;

@@ -21,6 +21,7 @@ class SceneObject;
 
 namespace game
 {
+class ItemSource;
 class YxGM;
 class YxTrackSystem;
 class YxVehicleBase;
@@ -32,6 +33,7 @@ public:
     static inline engine::Handle<YxGM> m_ScriptGM;
     static inline engine::Handle<YxTrackSystem> m_ScriptTrackM;
     static inline engine::Handle<YxWayPointManager> m_ScriptWPM;
+    static inline engine::Handle<ItemSource> m_ScriptItemPool;
     static inline engine::Handle<YxVehicleBase> m_ScriptVL;    // the local player's car
 
     static RaceHud& Hud() { return *s_Hud; }
