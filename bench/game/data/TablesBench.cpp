@@ -23,7 +23,7 @@ void tables_load_ms(benchmark::State& state)
         YxInGameDB().LoadAllInGameDB();
     }
 }
-BENCHMARK(tables_load_ms)->Unit(benchmark::kMillisecond);
+BENCHMARK(tables_load_ms)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();    // workers too
 
 // One of four: a kart's body, a named value, a skill, a cell of the item database.
 void table_lookup_ns(benchmark::State& state)
