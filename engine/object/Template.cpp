@@ -71,7 +71,7 @@ public:
 
     void Refer(const std::string& path, std::function<bool(Thing&)> take) override
     {
-        m_References.push_back({m_Place, path, std::move(take)});
+        m_References.push_back({m_Place, m_Field, path, std::move(take)});
     }
 
     Json Named(std::string_view name) const override { return Styles::Find(name); }
@@ -92,6 +92,7 @@ private:
     struct Reference
     {
         std::string place;
+        const void* field;
         std::string path;
         std::function<bool(Thing&)> take;
     };
@@ -334,6 +335,8 @@ private:
         Written& written = WrittenOf(component);
         if (!value.IsNull())
             written.given.push_back(field);
+        m_Field = place;    // if a style has written it, the references of that time are void
+        std::erase_if(m_References, [&](const Reference& each) { return each.field == m_Field; });
         const Inside inside(*this, name);
         if (!field)
             Complain("there is no such field");
@@ -392,6 +395,7 @@ private:
 
     std::string m_File;
     std::string m_Place;
+    const void* m_Field = nullptr;    // that is being read
     std::vector<Reference> m_References;
     std::vector<Written> m_Written;
 };

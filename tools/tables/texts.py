@@ -8,6 +8,8 @@ from writer import write_rows
 TITLE = {
     'Text_Ok': ('OK', '确定', '확인'),
     'Text_Cancel': ('Cancel', '取消', '취소'),
+    'Text_Close': ('Close', '关闭', '닫기'),
+    'Text_Notice': ('Notice', '提示', '알림'),
     'Msg_Initializing': ('Starting the engines ...', '正在发动引擎……', '시동 거는 중...'),
     'FText_DownloadProgress': (
         'Downloading {0} of {1} ({2} left)', '正在下载 {0} / {1}（剩余 {2}）', '다운로드 중 {0} / {1} ({2} 남음)'),
@@ -224,6 +226,37 @@ ERRORS = {f'Msg_Error_{code}': text for codes, text in {
         'This chest can not be opened now.', '现在无法开启该宝箱。', '지금은 이 상자를 열 수 없습니다.'),
 }.items() for code in codes.split()}
 
+# The scene in which developers look at the widgets.
+WIDGETS = {
+    'Dev_Widgets': ('Widgets', '界面控件', '위젯'),
+    'Dev_Controls': ('Controls', '控件', '컨트롤'),
+    'Dev_Pictures': ('Pictures', '图片', '그림'),
+    'Dev_Texts': ('Texts', '文字', '글자'),
+    'Dev_Popups': ('Popups', '弹窗', '팝업'),
+    'Dev_Toast': ('Toast', '轻提示', '토스트'),
+    'Dev_Fade': ('Fade', '淡入淡出', '페이드'),
+    'Dev_Ranking': ('Ranking', '排行榜', '랭킹'),
+    'Dev_Unlock': ('Unlock', '解锁', '잠금 해제'),
+    'Dev_LeftHand': ('Left-handed', '左手模式', '왼손 모드'),
+    'Dev_Nickname': ('Nickname', '昵称', '닉네임'),
+    'Dev_Password': ('Password', '密码', '비밀번호'),
+    'Dev_Greeting': ('Welcome, {0}!', '欢迎你，{0}！', '{0} 님, 환영합니다!'),
+    'Dev_Shield': ('Shield', '护盾', '실드'),
+    'Dev_HoldToRead': ('(Hold to read)', '（按住查看）', '(누르고 있으면 표시)'),
+    'Dev_Drivers': ('10000 drivers', '10000 名车手', '드라이버 10000명'),
+    'Dev_MyRank': ('My rank', '我的排名', '내 순위'),
+    'Dev_First': ('First', '榜首', '처음'),
+    'Dev_Last': ('Last', '榜尾', '마지막'),
+    'Dev_Speech': (
+        'Hold [2F7BF5]drift[-] through the bend to fill your gauge, then fire the [F53D3D]nitro[-] on the straight!',
+        '过弯时按住[2F7BF5]漂移[-]积攒能量，驶入直道后再点燃[F53D3D]氮气[-]全速冲刺！',
+        '코너에서 [2F7BF5]드리프트[-]로 게이지를 채우고, 직선에서 [F53D3D]니트로[-]를 터뜨리세요!'),
+    'Dev_Story': (
+        'Round the big wheel, over the bridge and home through the rainbow tunnel.',
+        '绕过摩天轮，越过跨海大桥，再穿过长长的彩虹隧道，一路冲向终点。',
+        '대관람차를 돌아 다리를 건너고, 긴 무지개 터널을 지나 결승선으로 달려갑니다.'),
+}
+
 
 def _row(key, text):
     if not isinstance(text, tuple) or len(text) != 3 or not all(text):
@@ -236,5 +269,6 @@ def _row(key, text):
 
 def write():
     for name, texts in {'c_StaticText_Strings': TITLE,
-                        'c_GlobalText': {**RACE, **TIMES, **MODES, **LEAGUES, **LOBBY, **SHOP, **ERRORS}}.items():
+                        'c_GlobalText': {**RACE, **TIMES, **MODES, **LEAGUES, **LOBBY, **SHOP, **ERRORS,
+                                         **WIDGETS}}.items():
         write_rows('CSV/' + name, ['Key', 'CN', 'KR', 'EN'], [_row(key, text) for key, text in texts.items()])

@@ -1,0 +1,192 @@
+// A full screen at 1280x720, off screen: 400 sprites, 100 labels, a moving list, and a popup that
+// opens above them. And the list by itself, without drawing.
+#include "engine/app/Window.h"
+#include "engine/render/Canvas.h"
+#include "engine/render/GlDevice.h"
+#include "engine/render/Graphics.h"
+#include "engine/render/Quality.h"
+#include "engine/render/Screen.h"
+#include "engine/widget/picture/TextureWidget.h"
+#include "game/data/YxLocalization.h"
+#include "game/devtools/widgets/FullMenuUI.h"
+#include "game/ui/YxUIMgr.h"
+
+#include <benchmark/benchmark.h>
+
+#include <climits>
+#include <ctime>
+#include <malloc.h>
+
+namespace
+{
+using namespace engine;
+using namespace game;
+
+constexpr double Frame = 1.0 / 60;
+
+double MillisecondsOf(clockid_t clock)
+{
+    timespec time;
+    clock_gettime(clock, &time);
+    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
+}
+
+double MedianOf(std::vector<double> values)
+{
+    std::ranges::sort(values);
+    return values[values.size() / 2];
+}
+
+YxUIMgr& MakeInterface()
+{
+    Content::SetFolder(SOURCE_FOLDER "/content");
+    Screen::SetSize(1280, 720);
+    YxLocalization::Get().SetLocale(YxLocale::EN);
+    YxLocalization::Get().Initialize();
+    return *Instantiate(Content::Load<Template>("Prefab/UIMgr"))->Get<YxUIMgr>();
+}
+
+// To and fro, so that a short list moves as much as a long one.
+void KeepFlinging(YxUIScrollView& list, int frame)
+{
+    constexpr int FramesOfAFling = 40;
+    constexpr float UnitsASecond = 6000;
+    if (frame % FramesOfAFling == 0)
+        list.SetVelocity({0, frame / FramesOfAFling % 2 ? -UnitsASecond : UnitsASecond});
+}
+
+struct CountingDevice : GlDevice
+{
+    void Draw(const Pass& pass) override
+    {
+        draws += pass.canvas ? pass.canvas->Runs().size() : 0;    // there are no models
+        GlDevice::Draw(pass);
+    }
+    size_t draws = 0;
+};
+
+struct FullScreen
+{
+    double open = 0;
+    std::vector<double> mainThread;    // of each frame
+    std::vector<double> wholeProcess;
+    size_t mostDraws = 0;
+
+    FullScreen()
+    {
+        mallopt(M_TRIM_THRESHOLD, INT_MAX);
+        mallopt(M_TOP_PAD, 64 << 20);
+        const std::unique_ptr<Window> window = Window::Open({"", 1280, 720, true, 0});
+        CountingDevice device;
+        Quality::Now() = Quality::For(device.Name());
+        World world;
+        Graphics graphics(world, device, [&] { window->Show(); });
+        YxUIMgr& interface = MakeInterface();
+
+        // The screen before has the same atlas and backdrop.
+        const auto backdrop = Content::Load<Texture>("Sprites/Background/Back_Teal");
+        MenuUI& before = *interface.ShowMenu<WidgetsListMenuUI>();
+        before.Object().GetInSubtree<TextureWidget>()->SetTexture(backdrop);
+        world.RunSeconds(1);
+        before.DestroyUI();
+        world.RunSeconds(1);
+
+        const double begin = MillisecondsOf(CLOCK_MONOTONIC);
+        YxUIScrollView& list = *interface.ShowMenu<FullMenuUI>()->m_Ranking->scrollView;
+        world.RunFrame(Frame);
+        window->Show();
+        open = MillisecondsOf(CLOCK_MONOTONIC) - begin;
+
+        constexpr int FramesOfAPopup = 30;
+        for (int frame = 0; frame < 10 * FramesOfAPopup; ++frame)
+        {
+            const double mainBefore = MillisecondsOf(CLOCK_THREAD_CPUTIME_ID);
+            const double allBefore = MillisecondsOf(CLOCK_PROCESS_CPUTIME_ID);
+            device.draws = 0;
+            KeepFlinging(list, frame);
+            if (frame % FramesOfAPopup == 0)
+                interface.ShowTestPopup("Leave the game?");
+            else if (frame % FramesOfAPopup == 20)
+                interface.CurrentPopup()->DestroyUI();
+            world.RunFrame(Frame);
+            mainThread.push_back(MillisecondsOf(CLOCK_THREAD_CPUTIME_ID) - mainBefore);
+            wholeProcess.push_back(MillisecondsOf(CLOCK_PROCESS_CPUTIME_ID) - allBefore);
+            mostDraws = std::max(mostDraws, device.draws);
+        }
+    }
+};
+
+const FullScreen& Seen()
+{
+    static const FullScreen screen;
+    return screen;
+}
+
+void Show(benchmark::State& state, double value, const char* unit)
+{
+    for (auto _ : state)
+        ;
+    state.counters["value"] = value;
+    state.SetLabel(unit);
+}
+
+void screen_main_ms(benchmark::State& state)
+{
+    Show(state, MedianOf(Seen().mainThread), "ms");
+}
+BENCHMARK(screen_main_ms)->Iterations(1);
+
+void screen_cpu_ms(benchmark::State& state)
+{
+    Show(state, MedianOf(Seen().wholeProcess), "ms");
+}
+BENCHMARK(screen_cpu_ms)->Iterations(1);
+
+void screen_draws(benchmark::State& state)
+{
+    Show(state, double(Seen().mostDraws), "draw calls");
+}
+BENCHMARK(screen_draws)->Iterations(1);
+
+void screen_open_ms(benchmark::State& state)
+{
+    Show(state, Seen().open, "ms");
+}
+BENCHMARK(screen_open_ms)->Iterations(1);
+
+void FlingList(benchmark::State& state, int entries)
+{
+    World world;
+    WidgetsRankingList& ranking = *MakeInterface().ShowMenu<FullMenuUI>()->m_Ranking;
+    ranking.m_Count = entries;
+    ranking.SetScrollView();
+    ranking.scrollView->MoveToItemPos2(entries / 2);
+    int frame = 0;
+    for (auto _ : state)
+    {
+        KeepFlinging(*ranking.scrollView, frame++);
+        world.RunFrame(Frame);
+    }
+}
+
+void list_frame_us(benchmark::State& state)
+{
+    FlingList(state, 10'000);
+}
+BENCHMARK(list_frame_us)->Iterations(2000)->Unit(benchmark::kMicrosecond);
+
+void list_frame_of_100_us(benchmark::State& state)
+{
+    FlingList(state, 100);
+}
+BENCHMARK(list_frame_of_100_us)->Iterations(2000)->Unit(benchmark::kMicrosecond);
+
+void list_fill_ms(benchmark::State& state)
+{
+    World world;
+    WidgetsRankingList& ranking = *MakeInterface().ShowMenu<FullMenuUI>()->m_Ranking;
+    for (auto _ : state)
+        ranking.SetScrollView();
+}
+BENCHMARK(list_fill_ms)->Iterations(50)->Unit(benchmark::kMillisecond);
+}    // namespace

@@ -1,0 +1,28 @@
+#include "game/devtools/InterfaceTestScene.h"
+
+#include "engine/input/Input.h"
+#include "engine/widget/InterfaceCamera.h"
+#include "game/data/YxLocalization.h"
+#include "game/ui/YxUIMgr.h"
+
+namespace game
+{
+DESCRIBE(InterfaceTestScene)
+
+void InterfaceTestScene::OnCreate()
+{
+    YxLocalization::Get().Initialize();
+    UINeighbours::scenes.CurSceneType = SceneType::Lobby;
+}
+
+void InterfaceTestScene::LateFrame(float)
+{
+    YxUIMgr* const manager = YxUIMgr::Get();
+    if (!manager)
+        return;
+    if (manager->UpdateInput() && engine::Input::Get().WasReleased(engine::Key::Escape))
+        manager->HandleBackButton();
+    for (engine::InterfaceCamera* const camera : engine::InterfaceCamera::FrontFirst())
+        camera->SetTakesInput(manager->UpdateInput());
+}
+}    // namespace game

@@ -1,0 +1,17 @@
+// The base of scenes in which developers try screens without title or server. It does for them what
+// the game's input manager does: the input gate, and the back key.
+#pragma once
+
+#include "engine/object/Component.h"
+
+namespace game
+{
+class InterfaceTestScene : public engine::Component
+{
+    COMPONENT(InterfaceTestScene, engine::Component)
+
+protected:
+    void OnCreate() override;
+    void LateFrame(float seconds) override;
+};
+}    // namespace game

@@ -1,0 +1,38 @@
+// One layer of the interface: the object that its screens hang under, and how high they reach.
+#pragma once
+
+#include "engine/object/SceneObject.h"
+#include "game/ui/YxUILayer.h"
+
+namespace game
+{
+class BaseUI;
+
+struct YxUILayerInfo
+{
+    RECORD(YxUILayerInfo)
+
+    YxUILayer layer = YxUILayer::None;
+    engine::Handle<engine::SceneObject> root;
+
+    // The highest panel depth in use. A screen counts from its push until it is destroyed.
+    int CurrentDepth() const;
+    void Push(BaseUI& screen);
+    void ClearDepths() { depth.clear(); }
+
+    // The layer above and below, from Default to System.
+    YxUILayer GetNextLayerInfo() const { return Neighbour(+1); }
+    YxUILayer GetPrevLayerInfo() const { return Neighbour(-1); }
+
+private:
+    struct Entry
+    {
+        engine::Handle<BaseUI> screen;
+        int depth;
+    };
+
+    YxUILayer Neighbour(int direction) const;
+
+    std::vector<Entry> depth;
+};
+}    // namespace game

@@ -1,0 +1,217 @@
+// Loads every screen into its layer, and keeps the menu stack and the popups in order.
+//
+//     YxUIMgr::Get()->ShowMenu<ShopMenuUI>();
+//
+//     BasicPopupUI::PopupInfo info;
+//     info.mainText = "Msg_GameQuit";
+//     YxUIMgr::Get()->ShowPopup<BasicPopupUI>(info);
+//
+// Whatever can't be loaded reads as none, after one line in the log. The steps stand in three
+// files: YxUIMgr.cpp (layers, loading, background), YxUIMgrMenus.cpp and YxUIMgrPopups.cpp.
+#pragma once
+
+#include "game/ui/Layouts.h"
+#include "game/ui/UINeighbours.h"
+#include "game/ui/YxUILayerInfo.h"
+#include "game/ui/popups/PopupUI.h"
+#include "game/ui/screens/LoadingScreen.h"
+#include "game/ui/screens/MenuUI.h"
+
+#include <deque>
+
+namespace engine
+{
+class Camera;
+class InterfaceRoot;
+}    // namespace engine
+
+namespace game
+{
+class SpriteAtlasConfig;
+
+enum class YxBackground : int32_t
+{
+    Default = -1,
+    Lobby,
+    MyRoom,
+    Shop,
+    MatchRoom,
+    Enchant,
+    Loading,
+    Loading_NewYork,
+    Title
+};
+DESCRIBE_ENUM(YxBackground, Default, Lobby, MyRoom, Shop, MatchRoom, Enchant, Loading,
+              Loading_NewYork, Title)
+// The texture, and the template of an animation.
+ENUM_DESCRIPTIONS(YxBackground, {Default, "Img_WhiteBox"}, {Lobby, "BG_LOBBY"},
+                  {MyRoom, "BG_MyRoom_Dark", "UI_Prefabs/MyRoomBGAnimation"},
+                  {Shop, "BG_Shop", "UI_Prefabs/ShopBGAnimation"}, {MatchRoom, "BG_MatchRoom"},
+                  {Enchant, "BG_Enchant"}, {Loading, "BG_Loading"},
+                  {Loading_NewYork, "BG_Loading_NewYork"}, {Title, "BG_Title_HQ", "TitleAnimation"})
+
+struct PopupRequest
+{
+    std::shared_ptr<const PopupUI::BasePopupInfo> info = {};
+    YxUILayer layer = YxUILayer::Default;
+    bool isQueued = false;
+    std::string templateName;
+};
+
+class YxUIMgr : public engine::Component
+{
+    COMPONENT(YxUIMgr, engine::Component)
+
+public:
+    static YxUIMgr* Get() { return s_Instance.Get(); }    // none before it is created
+
+    engine::Handle<engine::InterfaceRoot> uiRoot;
+    std::vector<YxUILayerInfo> uiLayerInfo;
+    engine::Handle<engine::Component> gameRoomModelViewer;    // which puts itself here
+
+    // --- layers; one that isn't there reads as none and as depth 0 ---
+    YxUILayerInfo* GetLayerInfo(YxUILayer layer);
+    engine::SceneObject* GetLayerRootObject(YxUILayer layer);
+    int GetLayerCurrentDepth(YxUILayer layer);
+    void SetLayerCurrentDepth(BaseUI& screen, YxUILayer layer);
+
+    // --- loading, from a template or its name. The screen lies above all in its layer, also if
+    // it hangs under another parent ---
+    template <class T, class Source>
+    T* LoadUI(const Source& source, YxUILayer layer = YxUILayer::Default)
+    {
+        return LoadUI<T>(source, GetLayerRootObject(layer), layer);
+    }
+    template <class T, class Source>
+    T* LoadUI(const Source& source, engine::SceneObject* parent,
+              YxUILayer layer = YxUILayer::Default)
+    {
+        return parent ? InitializeUI<T>(InstantiateLayout(source, *parent), layer) : nullptr;
+    }
+    template <class T> T* InitializeUI(engine::SceneObject* object, YxUILayer layer)
+    {
+        return static_cast<T*>(InitializeUI(T::StaticClass(), object, layer));
+    }
+    // Calls back in a later frame, with none on a failure; never for a layer that isn't there.
+    template <class T>
+    void LoadUIAsync(const std::string& path, engine::Callback<T*> onLoadComplete,
+                     YxUILayer layer = YxUILayer::Default)
+    {
+        InstantiateLater(path, layer,
+                         [this, onLoadComplete, layer](engine::SceneObject* object)
+                         { onLoadComplete(InitializeUI<T>(object, layer)); });
+    }
+
+    // --- screens directly in a layer ---
+    template <class T>
+    T* GetOpenedUI(YxUILayer layer, bool includeInactive = false)    // the oldest
+    {
+        const std::vector<BaseUI*> screens = ScreensIn(layer, T::StaticClass(), includeInactive);
+        return screens.empty() ? nullptr : static_cast<T*>(screens.front());
+    }
+    template <class T> T* GetOpenedUI(bool includeInactive = false)
+    {
+        return GetOpenedUI<T>(YxUILayer::Default, includeInactive);
+    }
+    template <class T> T* GetTopUI(YxUILayer layer)    // the newest, hidden or not
+    {
+        const std::vector<BaseUI*> screens = ScreensIn(layer, T::StaticClass(), true);
+        return screens.empty() ? nullptr : static_cast<T*>(screens.back());
+    }
+
+    void DestroyUI(BaseUI* screen);    // after its close; a closed one at once
+    void DestroyUIInLayer(YxUILayer layer);
+    void DestroyUIInAllLayers();    // but Loading
+
+    // --- menus ---
+    engine::CallbackList<ManagedUI*> MenuChangeListeners;    // get the new current menu
+    engine::CallbackList<ManagedUI*> BgmChangeListeners;     // get the top of Default, or none
+
+    // Hides the current menu and shows this one above it. None if it is on top already.
+    template <class T> T* ShowMenu(YxUILayer layer = YxUILayer::Default)
+    {
+        return static_cast<T*>(ShowMenu(T::StaticClass(), layer));
+    }
+    MenuUI* ShowMenu(const engine::ClassInfo& kind, YxUILayer layer = YxUILayer::Default);
+    MenuUI* CurrentMenu() const { return m_CurrentMenu.Get(); }
+    void OnDestroyMenu(MenuUI& menu);
+    void CheckBgm();
+
+    bool HandleBackButton();     // true if a screen has dealt with the key
+    bool UpdateInput() const;    // false while the current menu or popup shows or closes
+
+    // --- popups; the settings may be nullptr. A queued one that has to wait reads as none ---
+    template <class T, class Info>
+    T* ShowPopup(Info info, bool isQueued = false, YxUILayer layer = YxUILayer::Default)
+    {
+        PopupRequest request{nullptr, layer, isQueued, TemplateOfPopup(T::StaticClass().Name())};
+        if constexpr (std::is_base_of_v<PopupUI::BasePopupInfo, Info>)
+            request.info = std::make_shared<Info>(std::move(info));
+        else
+            request.info = info;
+        return dynamic_cast<T*>(isQueued ? QueuePopup(request) : ShowPopup(request));
+    }
+    template <class T, class Info> T* ShowSystemPopup(Info info)
+    {
+        return ShowPopup<T>(std::move(info), false, YxUILayer::System);
+    }
+    PopupUI* ShowPopup(const PopupRequest& request);
+    PopupUI* QueuePopup(PopupRequest request);
+    PopupUI* ShowWebviewPopup(std::string url, bool isQueued = false);
+    PopupUI* ShowTestPopup(std::string message);    // for developers
+    PopupUI* CurrentPopup() const { return m_CurrentPopup.Get(); }
+    void OnDestroyPopup(PopupUI& popup);
+    static std::string TemplateOfPopup(std::string_view className);
+
+    // --- background and services ---
+    void SetBackground(YxBackground background);
+    void SetBackgroundColor(const engine::Colour& color);
+    void HideBackgroundCamera();
+
+    void LoadSpriteAtlasConfig();
+    const SpriteAtlasConfig* SpriteAtlasDB() const { return m_SpriteAtlasConfig.get(); }
+
+    LoadingScreen* LoadingUI() const { return m_LoadingUI.Get(); }
+    void ShowLoadingUI(LoadingScreen::LoadingType loadingType);
+    void HideLoadingUI();
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+
+private:
+    void InitLayerInfo();
+    void OnLanguageChange();
+    void OnScenePreload(SceneType current, SceneType previous) { m_IsUnloading = false; }
+    void OnScenePreUnload(SceneType unloading, SceneType current);
+
+    void InstantiateLater(const std::string& path, YxUILayer layer,
+                          std::function<void(engine::SceneObject*)> done);
+    BaseUI* InitializeUI(const engine::ClassInfo& kind, engine::SceneObject* object,
+                         YxUILayer layer);
+    std::vector<BaseUI*> ScreensIn(YxUILayer layer, const engine::ClassInfo& kind,
+                                   bool includeInactive);
+
+    void BringForward(MenuUI& menu);
+    void SetCurrentMenu(MenuUI& menu);
+    void SetCurrentPopup(PopupUI* popup);
+    PopupUI* ShowNextPopup();
+
+    inline static engine::Handle<YxUIMgr> s_Instance;
+
+    engine::Handle<engine::TextureWidget> m_BackgroundTexture;
+    engine::Handle<LoadingScreen> m_LoadingUI;
+    engine::Handle<engine::Camera> m_BackgroundCamera;
+
+    bool m_IsUnloading = false;    // from the end of a scene until the next one starts loading
+    engine::Handle<engine::SceneObject> m_ShopBackground;
+    engine::Handle<BaseUI> m_SlopeUI;    // the title's animation
+    std::shared_ptr<SpriteAtlasConfig> m_SpriteAtlasConfig;
+
+    engine::Handle<MenuUI> m_CurrentMenu;
+    std::vector<engine::Handle<MenuUI>> m_MenuStack;
+    engine::Handle<PopupUI> m_CurrentPopup;
+    engine::Handle<PopupUI> m_QueuedPopup;    // on the screen; the queue waits for its end
+    std::deque<PopupRequest> m_PopupQueue;
+};
+}    // namespace game

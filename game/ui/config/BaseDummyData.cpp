@@ -1,0 +1,34 @@
+#include "game/ui/config/BaseDummyData.h"
+
+#include "game/ui/YxUIMgr.h"
+
+namespace game
+{
+DESCRIBE(BaseDummyData)
+
+BaseUI* BaseDummyData::Open(const std::string& screenName, bool isQueued)
+{
+    YxUIMgr* const manager = YxUIMgr::Get();
+    const engine::ClassInfo* const kind = engine::ClassInfo::Find(screenName);
+    if (!manager || !kind || !kind->IsKindOf(ManagedUI::StaticClass()))
+    {
+        engine::Warn(screenName + " is no menu or popup that could be opened here");
+        return nullptr;
+    }
+
+    PopupRequest request{.templateName = YxUIMgr::TemplateOfPopup(screenName)};
+    if (engine::SceneObject* const holder = engine::Instantiate(
+            engine::Content::Find<engine::Template>("Editor/DummyUIData/" + screenName)))
+    {
+        if (BaseDummyData* const data = holder->Get<BaseDummyData>())
+        {
+            data->Initialize();
+            request.info = data->Settings();
+        }
+        holder->Destroy();
+    }
+    if (kind->IsKindOf(MenuUI::StaticClass()))
+        return manager->ShowMenu(*kind);
+    return isQueued ? manager->QueuePopup(request) : manager->ShowPopup(request);
+}
+}    // namespace game

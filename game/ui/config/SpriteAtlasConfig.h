@@ -1,0 +1,38 @@
+// Which atlas holds a sprite. art/make writes the file.
+#pragma once
+
+#include "engine/content/Asset.h"
+#include "engine/reflect/Describe.h"
+
+namespace engine
+{
+class Atlas;
+}
+
+namespace game
+{
+class SpriteAtlasConfig : public engine::Asset
+{
+    RECORD(SpriteAtlasConfig)
+
+    struct AtlasSpriteList
+    {
+        RECORD(AtlasSpriteList)
+        std::string atlasName;
+        std::vector<std::string> spriteList;
+    };
+
+    // The first atlas that lists it; none if there is none.
+    const std::string* GetAtlas(const std::string& spriteName) const;
+
+    void AddInfo(const engine::Atlas& atlas);    // it counts from the next Initialize on
+    void Initialize();
+    void Clear();
+
+    static const engine::AssetKind& Kind();
+
+private:
+    std::vector<AtlasSpriteList> m_Info;
+    std::unordered_map<std::string, std::string> m_SpriteAtlas;
+};
+}    // namespace game

@@ -1,0 +1,30 @@
+// Where a showroom's camera goes, and how: a record of an engine::Configuration.
+#pragma once
+
+#include "engine/reflect/Describe.h"
+#include "engine/tween/Ease.h"
+
+namespace game
+{
+struct TransformConfigInfo
+{
+    RECORD(TransformConfigInfo)
+    glm::vec3 _position{0};
+    glm::vec3 _rotation{0};    // degrees
+    float _fov = 0;
+    float _duration = 0;    // seconds
+    engine::Ease _tweenEase = engine::Ease::Linear;
+    float _delay = 0;
+
+    // From the showroom's record of a model's place, or of a camera's.
+    template <class TransformInfo> void CopyData(const TransformInfo& info)
+    {
+        _position = info.Position;
+        _rotation = info.Rotation;
+        if constexpr (requires { info.Fov; })
+            _fov = info.Fov;
+        else
+            _fov = 0;
+    }
+};
+}    // namespace game

@@ -1,0 +1,28 @@
+#include "game/ui/lists/YxScrollViewItem.h"
+
+namespace game
+{
+DESCRIBE(YxScrollViewItemContents)
+
+bool YxScrollViewItem::SetIndex(int index)
+{
+    if (m_IsBound && index == m_Index)
+        return false;
+    Park(index);
+    m_IsBound = true;
+    if (auto* const contents = m_Target ? m_Target->Get<YxScrollViewItemContents>() : nullptr)
+    {
+        contents->item = this;
+        contents->Init();
+    }
+    return true;
+}
+
+void YxScrollViewItem::Park(int index)
+{
+    m_Index = index;
+    m_IsBound = false;
+    if (m_Target)
+        m_Target->SetName("item index:" + std::to_string(index));
+}
+}    // namespace game

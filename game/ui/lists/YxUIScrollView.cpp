@@ -1,0 +1,337 @@
+#include "game/ui/lists/YxUIScrollView.h"
+
+#include "engine/object/Template.h"
+#include "engine/widget/Panel.h"
+
+namespace game
+{
+using engine::SceneObject;
+
+DESCRIBE(YxUIScrollView, cellOffset, cellWidth, cellHeight, twistValue, twistValueHorizon,
+         LineCount, ShowCount, MinShowCount)
+
+void YxUIScrollView::CheckContent(engine::FieldReader& file) const
+{
+    Super::CheckContent(file);
+    for (const auto& [name, value] : {std::pair{"cellWidth", cellWidth},
+                                      {"cellHeight", cellHeight},
+                                      {"LineCount", float(LineCount)},
+                                      {"ShowCount", float(ShowCount)}})
+        if (value <= 0)
+            file.Complain(std::string(name) + " is 0, the list stays empty");
+}
+
+// --- filling ---
+
+void YxUIScrollView::Init(int count, ChangeIndexDelegate callback,
+                          std::shared_ptr<engine::Template> pfObject, bool bInitSpring)
+{
+    callbackMethod = std::move(callback);
+    if (m_ItemTemplate != pfObject)
+        RemoveAll();
+    m_ItemTemplate = HasCells() ? std::move(pfObject) : nullptr;
+    if (!m_ItemTemplate)
+        return;
+
+    GetPanel().SetClipping(engine::Clipping::Soft);
+    GetPanel().FollowAnchors();
+    if (!firstPosition)
+        firstPosition = Object().LocalPosition();
+    itemCount = std::max(count, MinShowCount);
+    SetTemplate(itemCount);
+
+    const size_t shown = size_t(std::max(0, std::min(ShowCount, itemCount)));
+    for (; items.size() > shown; items.pop_back())
+        if (items.back()->Target())
+            items.back()->Target()->DestroyNow();
+    for (const auto& item : items)
+        item->Park(item->Index());    // the entries are others now
+    while (items.size() < shown)
+        CreateItem();
+    SetIndexHeadtoTail(HeadIndex());
+    prevPosition = Scrolled();
+    UpdateCurrentPosition();
+    if (bInitSpring)
+        SpringTo(Scrolled(), SettleStrength);
+}
+
+YxScrollViewItem& YxUIScrollView::CreateItem()
+{
+    SceneObject& object = *Instantiate(m_ItemTemplate, &Object());
+    object.SetActive(true);
+    engine::DragForwarder::AddInsideScrollView(object);
+    return *items.emplace_back(std::make_unique<YxScrollViewItem>(object));
+}
+
+void YxUIScrollView::Bind(YxScrollViewItem& item, int index)
+{
+    if (item.SetIndex(index))
+        callbackMethod(item, index);
+}
+
+void YxUIScrollView::Refresh()
+{
+    for (const auto& item : items)
+        if (auto* const contents =
+                item->Target() ? item->Target()->Get<YxScrollViewItemContents>() : nullptr)
+            contents->Refresh();
+}
+
+void YxUIScrollView::AddItem()
+{
+    if (!m_ItemTemplate)
+        return;
+    const int head = items.empty() ? 0 : headItem()->Index();
+    if (std::ssize(items) < ShowCount)
+        CreateItem();
+    SetTemplate(++itemCount);
+    SetIndexHeadtoTail(head);
+    UpdatePosition();
+}
+
+void YxUIScrollView::RemoveItem(YxScrollViewItem* item)
+{
+    itemCount = std::max(itemCount - 1, 0);
+    const auto found = std::ranges::find(items, item, &std::unique_ptr<YxScrollViewItem>::get);
+    if (found == items.end())
+        return;
+    const int head = headItem()->Index();
+    const int removedIndex = item->Index();
+    for (const auto& each : items)
+        if (each->Index() >= removedIndex)    // other entries move up into these cells
+            each->Park(each->Index());
+    std::unique_ptr<YxScrollViewItem> removed = std::move(*found);
+    items.erase(found);
+
+    if (itemCount < ShowCount)
+    {
+        if (removed->Target())
+            removed->Target()->DestroyNow();
+        SetIndexHeadtoTail(std::min(head, itemCount - 1));
+        SpringTo(0, SettleStrength);
+    }
+    else
+    {
+        items.push_back(std::move(removed));
+        const int tail = std::min(head + int(items.size()), itemCount) - 1;
+        SetIndexTailtoHead(tail);
+        if (tail == itemCount - 1)
+            SpringTo(Scrolled() - (headItem()->Index() == 0 ? 0 : CellLength()), SettleStrength);
+    }
+    SetTemplate(itemCount);
+    UpdatePosition();
+}
+
+void YxUIScrollView::RemoveAll()
+{
+    for (const auto& item : std::exchange(items, {}))
+        if (item->Target())
+            item->Target()->DestroyNow();
+}
+
+void YxUIScrollView::RemoveAllNoImmediate()
+{
+    for (const auto& item : std::exchange(items, {}))
+        if (item->Target())
+            item->Target()->Destroy();
+}
+
+void YxUIScrollView::ResetScrollView()
+{
+    RemoveAll();
+    ResetPosition();
+    m_ItemTemplate = nullptr;
+    callbackMethod = onReachTop = onReachBottom = {};
+    bReachTop = bReachBottom = false;
+}
+
+// --- extent ---
+
+// The middle of the upper left cell, just inside the soft border.
+glm::vec2 YxUIScrollView::FirstCell() const
+{
+    const engine::Panel& panel = GetPanel();
+    const glm::vec2 room =
+        panel.ClipSize() - glm::vec2(cellWidth, cellHeight) - 2.0f * panel.ClipSoftness();
+    return panel.ClipCentre() + room * glm::vec2(-0.5f, 0.5f);
+}
+
+void YxUIScrollView::SetTemplate(int count)
+{
+    for (const auto& [marker, name] :
+         {std::pair{&firstTemplate, "first rect"}, {&lastTemplate, "last rect"}})
+        if (!*marker && (*marker = Instantiate(m_ItemTemplate, &Object())))
+        {
+            (*marker)->SetActive(false);
+            (*marker)->SetName(name);
+        }
+    InvalidateBounds();
+    m_LaidOutFrom = FirstCell();
+    if (!firstTemplate || !(IsHorizontal() || IsVertical()))
+        return;
+
+    const float lastLine = float(std::max(count - 1, 0) / LineCount);
+    const float lastInLine = float(LineCount - 1);
+    const glm::vec2 toLast =
+        IsHorizontal() ? glm::vec2(cellWidth * lastLine + cellOffset.x +
+                                       std::abs(twistValueHorizon) * lastInLine,
+                                   -cellHeight * lastInLine)
+                       : glm::vec2(cellWidth * lastInLine, -cellHeight * lastLine - cellOffset.y);
+    firstTemplate->SetLocalPosition({m_LaidOutFrom, 0});
+    lastTemplate->SetLocalPosition({m_LaidOutFrom + toLast, 0});
+}
+
+engine::Box YxUIScrollView::CalculateBounds() const
+{
+    constexpr auto WithInactive = engine::Search::WithInactive;
+    if (!firstTemplate || !lastTemplate ||
+        !firstTemplate->GetInSubtree<engine::Widget>(WithInactive))
+        return {glm::vec3(0), glm::vec3(0)};
+    engine::Box bounds = engine::WidgetBounds(*firstTemplate, Object(), WithInactive);
+    bounds.Grow(engine::WidgetBounds(*lastTemplate, Object(), WithInactive));
+    return bounds;
+}
+
+// The cells follow a window that changes its size.
+void YxUIScrollView::LateFrame(float seconds)
+{
+    GetPanel().FollowAnchors();
+    if (m_ItemTemplate && glm::distance(FirstCell(), m_LaidOutFrom) > 0.25f)
+    {
+        SetTemplate(itemCount);
+        UpdateCurrentPosition();
+        RestrictWithinBounds(true);
+    }
+    Super::LateFrame(seconds);
+}
+
+// --- recycling ---
+
+void YxUIScrollView::SetDragAmount(float x, float y, bool updateScrollBars)
+{
+    Super::SetDragAmount(x, y, updateScrollBars);
+    UpdateCurrentPosition();
+}
+
+void YxUIScrollView::MoveRelative(const glm::vec3& relative)
+{
+    Super::MoveRelative(relative);
+    UpdateCurrentPosition();
+}
+
+void YxUIScrollView::UpdateCurrentPosition()
+{
+    if (items.empty() || !(IsHorizontal() || IsVertical()))
+        return;
+    const float before = std::exchange(prevPosition, Scrolled());
+    if (IsVertical())
+        TellEnds(Scrolled() >= before);
+    if (items.empty())    // whoever was told has emptied the list
+        return;
+    if (const int head = HeadIndex(); head != headItem()->Index())
+    {
+        head > headItem()->Index() ? HeadToTail() : TailToHead();
+        SetIndexHeadtoTail(head);
+    }
+    UpdatePosition();
+}
+
+// The first entry of the first line of which something may be seen. It stops short of the last
+// entry, beyond which nothing is left to bring in.
+int YxUIScrollView::HeadIndex() const
+{
+    const glm::vec2& softness = GetPanel().ClipSoftness();
+    const float lead = IsVertical() ? softness.y - cellOffset.y : softness.x + cellOffset.x;
+    const float lastLine = float(std::max(itemCount - 2, 0) / LineCount);
+    return int(std::clamp((Scrolled() - lead) / CellLength(), 0.0f, lastLine)) * LineCount;
+}
+
+void YxUIScrollView::TellEnds(bool isMovingOn)
+{
+    const int top = int(Scrolled() / cellHeight) * LineCount;    // negative beyond the start
+    if (top > 0 && top + ShowCount < itemCount)
+        bReachTop = bReachBottom = false;
+    if (isMovingOn && itemCount + 1 < top + ShowCount && onReachBottom && !bReachBottom)
+    {
+        bReachBottom = true;
+        ChangeIndexDelegate{onReachBottom}(*tailItem(), itemCount - 1);    // it may reset the list
+        engine::Log("UpdateCurrentPosition Bottom " + std::to_string(top));
+    }
+    else if (!isMovingOn && top < -1 && onReachTop && !bReachTop)
+    {
+        bReachTop = true;
+        ChangeIndexDelegate{onReachTop}(*headItem(), 0);
+        engine::Log("UpdateCurrentPosition Top " + std::to_string(top));
+    }
+}
+
+// One line changes ends, so that the others keep their entries.
+void YxUIScrollView::HeadToTail()
+{
+    std::rotate(items.begin(), items.begin() + LineCount % std::ssize(items), items.end());
+}
+
+void YxUIScrollView::TailToHead()
+{
+    std::rotate(items.begin(), items.end() - LineCount % std::ssize(items), items.end());
+}
+
+// Items beyond the last entry wait in the first cells, which are out of sight then.
+void YxUIScrollView::SetIndexHeadtoTail(int headIndex)
+{
+    for (int place = 0; place < std::ssize(items); ++place)
+    {
+        const int index = headIndex + place;
+        if (index < itemCount)
+            Bind(*items[place], index);
+        else
+            items[place]->Park(index - itemCount);
+    }
+}
+
+// The items that change start their widgets anew.
+void YxUIScrollView::SetIndexTailtoHead(int tailIndex)
+{
+    for (int place = 0; place < std::ssize(items); ++place)
+    {
+        YxScrollViewItem& item = *items[items.size() - 1 - place];
+        if (!item.SetIndex(tailIndex - place))
+            continue;
+        if (SceneObject* const object = item.Target())
+        {
+            object->SetActive(false);
+            object->SetActive(true);
+        }
+        callbackMethod(item, item.Index());
+    }
+}
+
+void YxUIScrollView::UpdatePosition()
+{
+    if (!IsHorizontal() && !IsVertical())
+        return;
+    const glm::vec2 first = FirstCell();
+    const float scrolled = Scrolled();
+    for (const auto& item : items)
+    {
+        const float line = float(item->Index() / LineCount);
+        const float inLine = float(item->Index() % LineCount);
+        glm::vec3 place(0);
+        if (IsHorizontal())
+        {
+            const float stagger = twistValueHorizon >= 0 ? inLine : inLine - float(LineCount - 1);
+            place.x = first.x + cellOffset.x + stagger * twistValueHorizon + line * cellWidth;
+            place.y =
+                first.y - cellOffset.y - inLine * cellHeight - (scrolled - place.x) * twistValue;
+        }
+        else
+        {
+            place.y = first.y + cellOffset.y - line * cellHeight;
+            place.x =
+                first.x + cellOffset.x + inLine * cellWidth - (scrolled + place.y) * twistValue;
+        }
+        if (SceneObject* const object = item->Target(); object && object->LocalPosition() != place)
+            object->SetLocalPosition(place);
+    }
+}
+}    // namespace game

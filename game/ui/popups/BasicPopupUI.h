@@ -1,0 +1,59 @@
+// The message popup: a title, a text and up to three buttons.
+#pragma once
+
+#include "game/ui/popups/PopupUI.h"
+
+namespace engine
+{
+class Button;
+class Grid;
+}    // namespace engine
+
+namespace game
+{
+class UILocalizedLabel;
+
+class BasicPopupUI : public PopupUI
+{
+    COMPONENT(BasicPopupUI, PopupUI)
+
+public:
+    using DefaultButtonResponseCallback = engine::Callback<ButtonReponse>;
+
+    // Texts are keys; for an empty one the template's stays.
+    struct PopupInfo : BasePopupInfo
+    {
+        ButtonLayout buttonLayout = ButtonLayout::OK;
+        std::string titleText;
+        std::string mainText;
+        std::string rawMainText;    // shown as it is, in place of mainText
+        std::string okTextKey = "Text_Ok";
+        std::string cancelTextKey = "Text_Cancel";
+        std::string closeTextKey;
+        bool handleBackButton = true;    // the key answers Cancel
+        // Called when the close animation has ended.
+        DefaultButtonResponseCallback buttonResponseCallback;
+    };
+
+    using PopupUI::Initialize;
+    void Initialize(const BasePopupInfo* settings) override;
+    bool HandleBackButton() override;
+    void OnPressDefaultButtons(ButtonReponse response) override;
+
+protected:
+    void OnCreate() override;
+    virtual void SetButtonStatus();
+    virtual void SetPopupLabels();
+
+    engine::Handle<engine::Button> okButton;
+    engine::Handle<UILocalizedLabel> okLabel;
+    engine::Handle<engine::Button> cancelButton;
+    engine::Handle<UILocalizedLabel> cancelLabel;
+    engine::Handle<engine::Button> closeButton;
+    engine::Handle<UILocalizedLabel> closeLabel;
+    engine::Handle<UILocalizedLabel> titleLabel;
+    engine::Handle<UILocalizedLabel> descLabel;
+    std::optional<PopupInfo> m_Info;
+    engine::Handle<engine::Grid> _grid;    // of the buttons
+};
+}    // namespace game

@@ -1,0 +1,33 @@
+// A short message that closes by itself, and not by the back key.
+#pragma once
+
+#include "game/ui/popups/PopupUI.h"
+
+namespace game
+{
+class UILocalizedLabel;
+
+class BasicToastPopupUI : public PopupUI
+{
+    COMPONENT(BasicToastPopupUI, PopupUI)
+
+public:
+    struct ToastPopupInfo : BasePopupInfo
+    {
+        std::string mainText;       // a key
+        std::string rawMainText;    // shown as it is, in its place
+        float waitTime = 2;         // seconds
+        // Called as the close begins; not if somebody else closes it earlier.
+        engine::Callback<> toastPopupClosedCallback;
+    };
+
+    using PopupUI::Initialize;
+    void Initialize(const BasePopupInfo* settings) override;
+    bool HandleBackButton() override { return true; }
+
+private:
+    engine::Routine CloseAfter(float seconds, engine::Callback<> closed);
+
+    engine::Handle<UILocalizedLabel> descLabel;
+};
+}    // namespace game

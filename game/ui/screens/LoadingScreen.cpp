@@ -1,0 +1,6 @@
+#include "game/ui/screens/LoadingScreen.h"
+
+namespace game
+{
+DESCRIBE(LoadingScreen)
+}    // namespace game

@@ -1,0 +1,39 @@
+#include "game/ui/screens/ManagedUI.h"
+
+#include "engine/widget/Widget.h"
+#include "engine/widget/touch/TouchArea.h"
+
+namespace game
+{
+namespace
+{
+// Whether a touch area as large as the screen lies at or below an object that begins as large.
+bool KeepsTaps(const engine::SceneObject& object)
+{
+    const engine::Anchored* const box = engine::Anchored::Of(object);
+    const bool isWhole = !box || box->GetAnchors() == engine::Anchors::Fill() ||
+                         (!object.Get<engine::Widget>() && !box->IsAnchored());
+    if (!isWhole)
+        return false;
+    const engine::TouchArea* const area = object.Get<engine::TouchArea>();
+    return (area && area->IsEnabled()) ||
+           std::ranges::any_of(object.Children(), [](const engine::SceneObject* child)
+                               { return child->IsActive() && KeepsTaps(*child); });
+}
+}    // namespace
+
+DESCRIBE(ManagedUI, m_LetsTapsThrough)
+
+bool ManagedUI::HandleBackButton()
+{
+    DestroyUI();
+    return true;
+}
+
+void ManagedUI::CheckContent(engine::FieldReader& file) const
+{
+    Super::CheckContent(file);
+    if (!m_LetsTapsThrough && !KeepsTaps(Object()))
+        file.Complain("lets taps through: it needs a TouchArea, or m_LetsTapsThrough");
+}
+}    // namespace game

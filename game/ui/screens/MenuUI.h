@@ -1,0 +1,27 @@
+// A screen of the menu stack: see YxUIMgr::ShowMenu. Its template bears the name of its class.
+#pragma once
+
+#include "game/ui/screens/ManagedUI.h"
+
+namespace engine
+{
+class Sprite;
+class TextureWidget;
+}    // namespace engine
+
+namespace game
+{
+class MenuUI : public ManagedUI
+{
+    COMPONENT(MenuUI, ManagedUI)
+
+public:
+    bool IsBackgroundShown() const;    // one of its own, which hides the showroom
+
+protected:
+    void Discard() override;
+
+    engine::Handle<engine::Sprite> m_BackgroundSprite;
+    engine::Handle<engine::TextureWidget> m_BackgroundTexture;
+};
+}    // namespace game

@@ -1,0 +1,28 @@
+// The depths that one panel was given, the latest on top.
+#pragma once
+
+#include <vector>
+
+namespace game
+{
+class UIPanelDepthStack
+{
+public:
+    int Current() const { return m_DepthStack.empty() ? 0 : m_DepthStack.back(); }
+
+    void Push(int depth)
+    {
+        if (depth != -1)
+            m_DepthStack.push_back(depth);
+    }
+
+    void Pop()    // the first one stays
+    {
+        if (m_DepthStack.size() > 1)
+            m_DepthStack.pop_back();
+    }
+
+private:
+    std::vector<int> m_DepthStack;
+};
+}    // namespace game

@@ -1,0 +1,6 @@
+#include "game/ui/widgets/MouseClickSender.h"
+
+namespace game
+{
+DESCRIBE(MouseClickSender)
+}    // namespace game

@@ -1,0 +1,17 @@
+// Calls "OnMouseClick" on the components beside it when a finger is lifted over their touch area or
+// touch box: HbObjectDoubleClick counts these.
+#pragma once
+
+#include "engine/object/SceneObject.h"
+#include "engine/widget/touch/TouchListener.h"
+
+namespace game
+{
+class MouseClickSender : public engine::Component, public engine::TouchListener
+{
+    COMPONENT(MouseClickSender, engine::Component)
+
+protected:
+    void OnReleasedOver() override { Object().Send("OnMouseClick"); }
+};
+}    // namespace game

@@ -1,0 +1,47 @@
+// Runs its object round the edge of a widget, facing the way that it goes. The path lies in the
+// widget's space, so the object should be its child.
+#pragma once
+
+#include "engine/tween/Tween.h"
+#include "engine/widget/Widget.h"
+
+namespace game
+{
+class UIEdgeFollower : public engine::Component
+{
+    COMPONENT(UIEdgeFollower, engine::Component)
+
+public:
+    DESCRIBED_NESTED_ENUM(Position, BottomLeft, Left, TopLeft, Top, TopRight, Right, BottomRight,
+                          Bottom, Max)
+    enum class Direction : int32_t
+    {
+        Clockwise = 1,
+        CounterClockwise = -1
+    };
+    DESCRIBE_NESTED_ENUM(Direction, Clockwise, CounterClockwise)
+
+    engine::Handle<engine::Widget> edgeTarget;    // without one, the object's own
+    Position startPosition = Position::TopLeft;
+    Direction followDirection = Direction::Clockwise;
+    float duration = 2;    // seconds a lap
+    engine::Loop loopType = engine::Loop::Restart;
+    int loops = engine::Tween::Endless;
+    engine::Ease ease = engine::Ease::Linear;
+    engine::Curve animationCurve;
+    float offset = 2;    // units inside the edge
+
+    void Initialize();    // lays the path, and puts the object at its start
+    void Play();
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+
+private:
+    void OnWayPointChanged(int waypoint);
+
+    std::vector<glm::vec3> m_Waypoints;    // corners and middles, in the order of travel
+    engine::Tween m_Lap;
+};
+}    // namespace game

@@ -1,0 +1,76 @@
+#include "game/ui/widgets/UILocalizedLabel.h"
+
+#include "game/data/YxLocalization.h"
+
+namespace game
+{
+DESCRIBE(UILocalizedLabel, m_LocalizedKey, OnLanguageChange)
+
+void UILocalizedLabel::OnCreate()
+{
+    Super::OnCreate();
+    RefreshText();
+}
+
+void UILocalizedLabel::SetText(const std::string& key)
+{
+    m_LocalizedKey = key;
+    RefreshText();
+}
+
+void UILocalizedLabel::SetParameters(Parameters parameters)
+{
+    if (m_LocalizedKey.empty())
+        return;
+    m_Param = std::move(parameters);
+    RefreshText();
+}
+
+void UILocalizedLabel::RefreshText()
+{
+    if (m_LocalizedKey.empty())
+        return;
+    const YxLocalization& texts = YxLocalization::Get();
+    const std::string* const text = texts.GetText(m_LocalizedKey);
+    if (text && !text->empty())
+        ShowOwnText(m_Param ? engine::FormatWith(*text, *m_Param) : *text);
+    else
+        ShowOwnText("No Text for key: " + m_LocalizedKey +
+                    " / Locale: " + engine::EnumName(texts.Locale()));
+}
+
+void UILocalizedLabel::SetRawText(const std::string& text)
+{
+    m_LocalizedKey.clear();
+    ShowOwnText(text);
+}
+
+void UILocalizedLabel::SetForeignText(const std::string& text)
+{
+    m_LocalizedKey.clear();
+    m_IsMarkupHeldBack |= HasMarkup();
+    Label::SetForeignText(text);
+}
+
+void UILocalizedLabel::SetRawTextOr(const std::string& foreignText, const std::string& keyIfEmpty)
+{
+    if (foreignText.empty())
+        SetText(keyIfEmpty);
+    else
+        SetForeignText(foreignText);
+}
+
+void UILocalizedLabel::ShowOwnText(const std::string& text)
+{
+    if (std::exchange(m_IsMarkupHeldBack, false))
+        SetMarkup(true);
+    Label::SetText(text);
+}
+
+void UILocalizedLabel::CheckContent(engine::FieldReader& file) const
+{
+    Super::CheckContent(file);
+    if (!m_LocalizedKey.empty() && !YxLocalization::Get().GetText(m_LocalizedKey))
+        file.Complain("there is no text " + m_LocalizedKey);
+}
+}    // namespace game

@@ -1,0 +1,48 @@
+// A label that is given a text's key, and follows the language.
+//
+//     label.SetText("FText_Seconds", 12);
+#pragma once
+
+#include "engine/base/Format.h"
+#include "engine/widget/text/Label.h"
+
+namespace game
+{
+class UILocalizedLabel : public engine::Label
+{
+    COMPONENT(UILocalizedLabel, engine::Label)
+
+public:
+    using Parameters = std::vector<engine::FormatValue>;
+
+    std::string m_LocalizedKey;    // with an empty one the label keeps its text
+
+    void SetText(const std::string& key);    // the values for {0}, {1} ... stay as they were
+    template <class First, class... Rest>
+    void SetText(const std::string& key, const First& first, const Rest&... rest)
+    {
+        m_Param = Parameters{first, rest...};
+        SetText(key);
+    }
+    void SetParameters(Parameters parameters);    // nothing without a key
+    void RefreshText();
+
+    // A text in place of a key: one of the game's, or one that players or servers wrote, whose
+    // markup is off until the label gets another text.
+    void SetRawText(const std::string& text);
+    void SetForeignText(const std::string& text);
+    void SetRawTextOr(const std::string& foreignText, const std::string& keyIfEmpty);
+
+    void CheckContent(engine::FieldReader& file) const override;
+
+protected:
+    void OnCreate() override;
+
+private:
+    void OnLanguageChange() { RefreshText(); }
+    void ShowOwnText(const std::string& text);
+
+    std::optional<Parameters> m_Param;
+    bool m_IsMarkupHeldBack = false;
+};
+}    // namespace game

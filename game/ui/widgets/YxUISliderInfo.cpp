@@ -1,0 +1,50 @@
+#include "game/ui/widgets/YxUISliderInfo.h"
+
+#include "engine/base/Text.h"
+#include "game/ui/tweens/YxWidgetTweenShortcuts.h"
+
+namespace game
+{
+namespace
+{
+constexpr float GlideSeconds = 0.5f;
+
+float ShareOf(float value, float maximum)
+{
+    return maximum == 0 ? 0 : value / maximum;
+}
+}    // namespace
+
+DESCRIBE(YxUISliderInfo, info, slider)
+DESCRIBE(YxDoubleUISliderInfo, sliderInfo, addsliderInfo)
+REQUIRED(YxDoubleUISliderInfo, sliderInfo, addsliderInfo)
+
+void YxUISliderInfo::SetSliderInfo(const std::string& key, float value, float maxValue,
+                                   bool animate)
+{
+    if (info)
+        info->SetText(key);
+    UpdateSliderValue(ShareOf(value, maxValue), animate);
+}
+
+void YxUISliderInfo::UpdateSliderValue(float share, bool animate)
+{
+    if (!slider)
+        return;
+    engine::KillTweens(*slider);
+    if (animate)
+        YxWidgetTweenShortcuts::Value(*slider, share, GlideSeconds, false);
+    else
+        slider->SetValue(share);
+}
+
+void YxDoubleUISliderInfo::SetSliderInfo(float value, float max, float gain)
+{
+    sliderInfo->SetValue(ShareOf(value, max));
+    addsliderInfo->SetValue(ShareOf(value + gain, max));
+    const engine::SceneObject* const thumb = addsliderInfo->Thumb();
+    if (auto* const label =
+            thumb ? thumb->GetInSubtree<engine::Label>(engine::Search::WithInactive) : nullptr)
+        label->SetText("+" + engine::ToText(gain));
+}
+}    // namespace game

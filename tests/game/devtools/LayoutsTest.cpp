@@ -1,0 +1,85 @@
+#include "engine/base/Log.h"
+#include "engine/object/Template.h"
+#include "engine/storage/Files.h"
+#include "engine/widget/Anchored.h"
+#include "game/data/YxLocalization.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace
+{
+class LayoutsTest : public testing::Test
+{
+protected:
+    LayoutsTest() { game::YxLocalization::Get().Initialize(); }
+
+    World m_World;
+};
+
+// Not a table of settings. What is no JSON at all counts, so that it is told.
+bool HoldsATree(const std::filesystem::path& file)
+{
+    const std::optional<Json> json = Json::Parse(ReadFile(file).value_or(""), file.string());
+    return !json || json->Has("children") || json->Has("components") || json->Has("template") ||
+           json->Has("type") || json->Has("style");
+}
+}    // namespace
+
+TEST_F(LayoutsTest, EveryLayoutOfTheGameLoadsWithoutALine)
+{
+    int layouts = 0;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(Content::Folder()))
+    {
+        const LogCapture log;
+        if (entry.path().extension() != ".json" || !HoldsATree(entry.path()))
+            continue;
+        const std::string name = entry.path().lexically_relative(Content::Folder()).string();
+        const std::shared_ptr<Template> tree =
+            Template::FromText(ReadFile(entry.path()).value_or(""), name);
+        if (tree && !name.starts_with("UI_Prefabs/") &&
+            !tree->Root().GetInSubtree<Anchored>(Search::WithInactive))
+            continue;
+        ++layouts;
+        EXPECT_EQ(log.Text(), "");
+    }
+    EXPECT_GT(layouts, 10);
+}
+
+TEST_F(LayoutsTest, EachMistakeGivesOneLineWithFileNodeAndNameAndTheRestLoads)
+{
+    const struct
+    {
+        const char* node;
+        const char* line;
+    } cases[] = {
+        {R"("style": "Primary", "m_Sprite": "Button_Pink")",
+         "Sprite: there is no sprite Button_Pink"},
+        {R"("style": "Primary", "Caption": { "m_LocalizedKey": "Text_Okay" })",
+         "Caption: UILocalizedLabel: there is no text Text_Okay"},
+        {R"("style": "Plain", "m_Colour": "Pink")", "m_Colour: can't be read from \"Pink\""},
+        {R"("style": "Plain", "m_FontSise": 20)", "there is no member m_FontSise"},
+        {R"("style": "Primery")", "there is no style Primery"},
+        {R"("type": "BasicPopupUI", "style": "Popup", "okButton": "Ok")", "there is no Ok"},
+        {R"("type": "ScreenFader")", "ScreenFader: m_FadeImage is missing"},
+        {R"("type": "MenuUI", "children": [{ "style": "Primary" }])", "MenuUI: lets taps through"},
+        {R"("type": "MenuUI", "m_LetsTapsThrough": true, "showTweens": ["Rays"],
+            "children": [{ "name": "Rays", "style": "Turning" }])",
+         "the animation of Rays has no end"},
+        {R"("style": "List", "View": { "LineCount": 0 })", "View: YxUIScrollView: LineCount is 0"},
+        {R"("style": "List", "View": { "cellHeight": 0 })", "cellHeight is 0"},
+    };
+    for (const auto& each : cases)
+    {
+        const LogCapture log;
+        const auto layout = Template::FromText(
+            std::string(R"({ "name": "Screen", "children": [{ "name": "Wrong", )") + each.node +
+                R"( }, { "name": "Right", "style": "Primary" }] })",
+            "x.json");
+        EXPECT_TRUE(log.Has("x.json: Screen: Wrong: ") && log.Has(each.line)) << log.Text();
+        EXPECT_TRUE(Instantiate(layout)->FindPath("Right/Caption"));
+        m_World.RunSeconds(0.5);
+        EXPECT_EQ(log.Lines(), 1) << log.Text();
+    }
+}

@@ -1,0 +1,113 @@
+#include "engine/widget/InterfaceCamera.h"
+#include "game/ui/overlays/NoticeMessageUI.h"
+#include "game/ui/overlays/ScreenFader.h"
+#include "game/ui/overlays/Toast.h"
+#include "game/ui/overlays/YxToolTip.h"
+#include "tests/game/ui/InterfaceTest.h"
+
+using namespace engine;
+using namespace game;
+
+namespace
+{
+class OverlaysTest : public InterfaceTest
+{
+protected:
+    static std::string TextOf(std::string_view name)
+    {
+        const SceneObject* const label = SceneObject::Find(name);
+        return label ? label->Get<Label>()->Text() : "none";
+    }
+};
+
+Routine After(Routine fade, std::string* story, std::string word)
+{
+    co_await std::move(fade);
+    *story += word;
+}
+}    // namespace
+
+TEST_F(OverlaysTest, TheLastFadeCountsAndNobodyWaitsForEver)
+{
+    m_World.Time().SetTimeScale(0);
+    ScreenFader& fader = *ScreenFader::Get();
+    const Widget& cover = *Node("Fader").Get<Widget>();
+    std::string story;
+    m_UI.Run(After(fader.FadeIn(0, 0, [&] { story += "told "; }), &story, "covered "));
+    EXPECT_EQ(story, "");
+    Wait(0.1);
+    EXPECT_EQ(cover.Alpha(), 1);
+
+    m_UI.Run(After(fader.FadeIn(5, 0, [&] { story += "replaced "; }), &story, "on "));
+    m_UI.Run(After(fader.FadeOut(0.5f, 0.2f), &story, "clear"));
+    Wait(0.15);
+    EXPECT_EQ(cover.Alpha(), 1);
+    EXPECT_EQ(story, "told covered replaced on ");
+    Wait(6);
+    EXPECT_EQ(story, "told covered replaced on clear");
+    EXPECT_FALSE(cover.IsEnabled() || fader.IsFading() || cover.Alpha() > 0);
+}
+
+TEST_F(OverlaysTest, ANewToastReplacesTheOldAndStaysItsFullTime)
+{
+    YxToast::Show("first");
+    Wait(2.5);
+    YxToast::Show("second");
+    Wait(2.5);
+    EXPECT_EQ(TextOf("Message"), "second");
+    Wait(0.5);
+    EXPECT_EQ(TextOf("Message"), "none");
+    ChangeScene(SceneType::Lobby);
+    YxToast::Show("again");
+    Wait(1);
+    EXPECT_EQ(TextOf("Message"), "again");
+    EXPECT_FLOAT_EQ(Node("Plate").Get<Widget>()->Alpha(), 0.7f);
+}
+
+TEST_F(OverlaysTest, NoticesFollowOneAnotherAndGoOnInTheRace)
+{
+    struct Inbox : NoticeReceiver
+    {
+        std::string GetMessage() override { return next < texts.size() ? texts[next++] : ""; }
+        std::vector<std::string> texts{"one", "two", std::string(100, 'W')};
+        size_t next = 0;
+    };
+    const auto before = std::exchange(UINeighbours::notices, std::make_shared<Inbox>());
+    ChangeScene(SceneType::Lobby);
+    const Handle<NoticeMessageUI> banner = NoticeMessageUI::Get();
+    Wait(5);
+    EXPECT_EQ(TextOf("Text"), "one");
+
+    NoticeMessageUI::Hide();
+    banner->AddMsg("dropped");
+    ChangeScene(SceneType::Ingame);
+    EXPECT_GT(m_UI.GetLayerCurrentDepth(YxUILayer::System), 700);
+    Wait(4.5);    // the end of the first falls into this time
+    EXPECT_EQ(TextOf("Text"), "two");
+    EXPECT_EQ(Node("Text").Get<Label>()->Alpha(), 1);
+    EXPECT_EQ(Node("Strip").Parent()->Name(), "InRace");
+
+    Wait(3);
+    const float overWidth = Node("Text").Get<Label>()->Size().x - 590;
+    Wait(3 + overWidth / 60);
+    EXPECT_NEAR(Node("Text").LocalPosition().x, -295 - overWidth, 0.1);
+    Wait(7);
+    EXPECT_TRUE(banner->CanShowMsg());
+    ChangeScene(SceneType::Title);
+    EXPECT_FALSE(banner->CanShowMsg());
+    UINeighbours::notices = before;
+}
+
+TEST_F(OverlaysTest, TheTooltipStaysOnTheScreen)
+{
+    m_Input.BeginTouch(0, {1270, 10});
+    Frame();
+    for (int twice = 0; twice < 2; ++twice)
+        YxToolTip::ShowToolTip("Shield", "(Skill)", "Keeps one attack away.", {-20, 0});
+    const Rect plate = *ScreenRectOf(Node("Plate"));
+    EXPECT_NEAR(plate.x + plate.width, 1260, 1);
+    EXPECT_NEAR(plate.y, 0, 1);
+    EXPECT_EQ(TextOf("lab_SkillKind"), "(Skill)");
+    YxToolTip::DestroyToolTip();
+    EXPECT_FALSE(Tooltip::Instance());
+}
