@@ -29,6 +29,7 @@ public:
         std::shared_ptr<const Texture> picture = {};        // or
         std::shared_ptr<const LetterSheet> letters = {};    // one of them
         Blending blending = Blending::Alpha;
+        bool repeats = false;    // off, no edge of the picture shows a trace of the opposite one
 
         bool operator==(const Look&) const = default;
     };

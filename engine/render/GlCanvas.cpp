@@ -47,8 +47,10 @@ void main()
 #ifdef LETTERS
     float inside = (texture(picture, pictureAt).r - shading.x) * shading.y;
     result = vec4(tint.rgb, tint.a * clamp(inside + 0.5, 0.0, 1.0));
+#elif defined(PLAIN)
+    result = tint;
 #else
-    result = texture(picture, pictureAt) * tint;
+    result = texture(picture, pictureAt, -0.3) * tint;    // rather the sharper level
 #endif
 #ifdef GREY
     result.rgb = mix(result.rgb, vec3(dot(result.rgb, vec3(0.3, 0.59, 0.11))), shading.x);
@@ -80,10 +82,7 @@ public:
             glGenTextures(1, &texture);
         glBindTexture(GL_TEXTURE_2D, texture);
         if (isNew)
-        {
             glTexStorage2D(GL_TEXTURE_2D, 1, GL_R8, LetterSheet::Side, LetterSheet::Side);
-            glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-        }
         for (const LetterSheet::Cell& cell : std::span(sheet.Cells()).subspan(m_CellsSent))
             glTexSubImage2D(GL_TEXTURE_2D, 0, cell.corner.x, cell.corner.y, cell.size.x,
                             cell.size.y, GL_RED, GL_UNSIGNED_BYTE, cell.values.data());
@@ -129,12 +128,25 @@ GlCanvas::GlCanvas()
     GlMesh::Attribute(1, 2, GL_FLOAT, false, sizeof(Corner), offsetof(Corner, shading));
     GlMesh::Attribute(2, 2, GL_FLOAT, false, sizeof(Corner), offsetof(Corner, uv));
     GlMesh::Attribute(3, 4, GL_UNSIGNED_BYTE, true, sizeof(Corner), offsetof(Corner, colour));
+
+    for (const bool hasLevels : {false, true})
+        for (const bool repeats : {false, true})
+        {
+            GLuint& sampler = m_Samplers[hasLevels][repeats];
+            glGenSamplers(1, &sampler);
+            glSamplerParameteri(sampler, GL_TEXTURE_MIN_FILTER,
+                                hasLevels ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
+            for (const GLenum axis : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+                glSamplerParameteri(sampler, axis, repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
+        }
 }
 
 GlCanvas::~GlCanvas()
 {
     glDeleteVertexArrays(1, &m_Array);
     glDeleteBuffers(2, m_Buffers);
+    for (const auto& samplers : m_Samplers)
+        glDeleteSamplers(2, samplers);
     for (const auto& [key, program] : m_Programs)
         glDeleteProgram(program.name);
 }
@@ -143,6 +155,7 @@ const GlCanvas::Program& GlCanvas::ProgramFor(const Canvas::Run& run)
 {
     const std::pair<const char*, bool> features[] = {
         {"LETTERS", run.look.letters != nullptr},
+        {"PLAIN", run.look.picture == Texture::White()},    // dims and fades fill the screen
         {"GREY", run.hasGrey},
         {"SOFT", IsSoft(run)},
         {"MULTIPLY", run.look.blending == Blending::Multiply},
@@ -193,11 +206,14 @@ void GlCanvas::Draw(const Canvas& canvas, const std::shared_ptr<bool>& device)
             glUniform2f(program.steepness, steepness.x, steepness.y);
         }
         glBindTexture(GL_TEXTURE_2D, TextureOf(run.look, device));
+        const bool hasLevels = run.look.picture && run.look.picture->HasSmallerLevels();
+        glBindSampler(0, m_Samplers[hasLevels][run.look.repeats]);
         UseBlending(run.look.blending);
         Cut(run.clip);
         glDrawElements(GL_TRIANGLES, GLsizei(run.indexCount), GL_UNSIGNED_INT,
                        reinterpret_cast<const void*>(run.firstIndex * sizeof(uint32_t)));
     }
     Cut(std::nullopt);
+    glBindSampler(0, 0);
 }
 }    // namespace engine

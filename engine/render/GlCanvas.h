@@ -31,5 +31,6 @@ private:
     std::map<int, Program> m_Programs;
     GLuint m_Array = 0;
     GLuint m_Buffers[2] = {};
+    GLuint m_Samplers[2][2] = {};    // by whether the picture has smaller levels, and repeats
 };
 }    // namespace engine

@@ -138,13 +138,16 @@ void Graphics::WarmUpCanvas()
 {
     constexpr Rect Pixel{0, 0, 1, 1};
     constexpr Colour Clear{0, 0, 0, 0};
+    // A side that is no power of two, as those of atlases are, needs another variant.
+    const auto picture = std::make_shared<Texture>(3, 3, std::vector<uint8_t>(3 * 3 * 4));
     m_Canvas.Clear({1, 1});
+    m_Canvas.AddRect({Texture::White()}, Pixel, Clear);
     for (const float softness : {0.0f, 1.0f})
     {
         m_Canvas.SetClip(Canvas::Clip{Pixel, Pixel, glm::vec2(softness)});
         for (const bool isGrey : {false, true})
         {
-            m_Canvas.AddQuads({Texture::White()}, Canvas::Quad(Pixel, Pixel), {}, Clear, isGrey);
+            m_Canvas.AddQuads({picture}, Canvas::Quad(Pixel, Pixel), {}, Clear, isGrey);
             m_Canvas.AddRect({.letters = LetterSheet::Newest()}, Pixel, Clear);
         }
     }

@@ -10,7 +10,7 @@ glm::vec2 Widget::Size() const
 {
     if (Object().GetScene())    // a template's original stays as it was written
         const_cast<Widget*>(this)->Refresh();
-    return m_Size;
+    return glm::trunc(m_Size);
 }
 
 void Widget::SetSize(const glm::vec2& size)

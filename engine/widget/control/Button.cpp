@@ -60,6 +60,7 @@ void Button::OnCreate()
 
 void Button::OnStart()
 {
+    m_OnClick.Check(*this);
     DragForwarder::AddInsideScrollView(Object());
 }
 

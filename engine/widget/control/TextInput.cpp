@@ -40,6 +40,7 @@ Widget& MarkOf(Label& label, const std::string& name, float alpha)
 void TextInput::OnCreate()
 {
     TouchArea::Ensure(Object());
+    m_Line.SelectAll();
     m_Line.Insert(m_Text, Limit(m_MostCharacters));
     m_Text = FromCharacters(m_Line.Characters());
     if (!m_Label)

@@ -21,6 +21,9 @@ PicturePart TextureWidget::Part() const
 Canvas::Look TextureWidget::LookOf(const PicturePart& part) const
 {
     const Blending blending = m_Material ? m_Material->Look().blending : Blending::Alpha;
-    return {part.picture, {}, blending == Blending::Opaque ? Blending::Alpha : blending};
+    constexpr Rect Whole{0, 0, 1, 1};
+    const bool repeats =
+        !Contains(Whole, PointOf(m_UvRect, {0, 0})) || !Contains(Whole, PointOf(m_UvRect, {1, 1}));
+    return {part.picture, {}, blending == Blending::Opaque ? Blending::Alpha : blending, repeats};
 }
 }    // namespace engine

@@ -1,14 +1,20 @@
 #include "engine/widget/touch/ActionList.h"
 
+#include "engine/object/NamedMethod.h"
+
 namespace engine
 {
-static bool CallAtOrAbove(const SceneObject* object, const std::string& method)
+// None, after a line in the log, if nothing has the method.
+static Component* ReceiverOf(const ActionList::Named& action, const SceneObject& home)
 {
-    for (; object; object = object->Parent())
+    const SceneObject* const start = action.target.Id() != 0 ? action.target.Get() : &home;
+    for (const SceneObject* object = start; object; object = object->Parent())
         for (Component* component : object->Components())
-            if (component->Call(method) != CallResult::NoSuchMethod)
-                return true;
-    return false;
+            if (NamedMethod(component->Class(), action.method))
+                return component;
+    if (start)
+        WarnOnce(start->Name() + ": nothing at or above it lists " + action.method);
+    return nullptr;
 }
 
 void ActionList::Set(Callback<> action)
@@ -23,20 +29,18 @@ void ActionList::Clear()
     m_Callbacks.Clear();
 }
 
+void ActionList::Check(const Component& owner) const
+{
+    for (const Named& action : m_Named)
+        ReceiverOf(action, owner.Object());
+}
+
 void ActionList::Run(const Component& owner) const
 {
     const Handle<SceneObject> home = owner.Object();
     for (const Named& action : std::vector(m_Named))    // an action may change the list
-    {
-        const SceneObject* const start = (action.target.Id() != 0 ? action.target : home).Get();
-        CallGuarded(action.method,
-                    [&]
-                    {
-                        if (start && !CallAtOrAbove(start, action.method))
-                            WarnOnce(start->Name() + ": nothing at or above it lists " +
-                                     action.method);
-                    });
-    }
+        if (Component* receiver = home ? ReceiverOf(action, *home) : nullptr)
+            CallGuarded(action.method, [&] { receiver->Call(action.method); });
     m_Callbacks();
 }
 

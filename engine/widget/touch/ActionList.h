@@ -24,6 +24,8 @@ public:
     bool IsEmpty() const { return m_Named.empty() && m_Callbacks.IsEmpty(); }
     const std::vector<Named>& NamedActions() const { return m_Named; }
 
+    // Tells of misspelt methods before anybody clicks; its owner must hang in its screen by now.
+    void Check(const Component& owner) const;
     void Run(const Component& owner) const;
 
 private:

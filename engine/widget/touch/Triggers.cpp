@@ -12,6 +12,13 @@ void ActionTrigger::OnCreate()
     TouchArea::Ensure(Object());
 }
 
+void ActionTrigger::OnStart()
+{
+    for (const ActionList* list :
+         {&m_OnPress, &m_OnRelease, &m_OnDragOver, &m_OnDragOut, &m_OnClick})
+        list->Check(*this);
+}
+
 void CallbackTrigger::OnCreate()
 {
     TouchArea::Ensure(Object());

@@ -20,6 +20,7 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnStart() override;
     void OnPress(bool isPressed) override { Raise(isPressed ? m_OnPress : m_OnRelease); }
     void OnDragOver() override { Raise(m_OnDragOver); }
     void OnDragOut() override { Raise(m_OnDragOut); }

@@ -84,11 +84,12 @@ TEST_F(DrawingTest, WhatIsMissingIsToldOnce_AndTheRestIsDrawn)
 {
     Show(R"({ "name": "A", "type": "Sprite", "m_Sprite": "NoSuchSprite" },
             { "name": "B", "type": "Sprite", "m_Atlas": "Atlas/NoSuchAtlas", "m_Sprite": "Icon_Gold" },
-            { "name": "C", "type": "Label", "m_Font": "NoSuchFont", "m_Text": "Go" })");
+            { "name": "C", "type": "Label", "m_Font": "NoSuchFont", "m_Text": "Go" },
+            { "name": "D", "type": "Button", "m_OnClick": "NoSuchMethod" })");
     The<Sprite>("A").SetSpriteName("NorThisOne");
     Frames(2);
     EXPECT_EQ(Calls(), "PT");
-    EXPECT_EQ(m_Log.Lines(), 3) << m_Log.Text();
+    EXPECT_EQ(m_Log.Lines(), 4) << m_Log.Text();
 }
 
 TEST_F(DrawingTest, ParticlesAreDrawnBetweenWidgets_AndByNoCamera)
