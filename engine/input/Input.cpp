@@ -194,6 +194,7 @@ void Input::Update()
     if (m_Record)
         WriteRecord();
     m_Wheel = std::exchange(m_NextWheel, glm::vec2(0));
+    m_Tilt = m_NextTilt;
     m_Edits = std::exchange(m_NextEdits, {});
     m_Composition = m_NextComposition;
     UpdateTouches();

@@ -58,6 +58,10 @@ public:
     // Notches in this frame; y is positive away from the player, x to the right.
     const glm::vec2& Wheel() const { return m_Wheel; }
 
+    // Where gravity pulls, in g, along a phone's own axes: x to the right, y to its top, z out of
+    // its screen. Zero on a desktop.
+    const glm::vec3& Tilt() const { return m_Tilt; }
+
     // --- text ---
     // Edits come only between these two; a phone shows its keyboard meanwhile. The input method's
     // list opens beside `caret`, in pixels from the lower left corner: call again when that moves.
@@ -78,6 +82,7 @@ public:
     void EndTouch(int id, bool isCancelled = false);
     void MovePointer(const glm::vec2& position) { m_NextPointer = position; }
     void TurnWheel(const glm::vec2& notches) { m_NextWheel += notches; }
+    void SetTilt(const glm::vec3& tilt) { m_NextTilt = tilt; }
     void Type(std::string text);
     void Compose(std::string text);
     // A key by what is printed on it, also when it repeats: with Shift and Control it may edit.
@@ -118,6 +123,8 @@ private:
     glm::vec2 m_NextPointer{0};
     glm::vec2 m_Wheel{0};
     glm::vec2 m_NextWheel{0};
+    glm::vec3 m_Tilt{0};
+    glm::vec3 m_NextTilt{0};
 
     TextSystem m_OwnTextSystem;
     TextSystem* m_TextSystem = &m_OwnTextSystem;
