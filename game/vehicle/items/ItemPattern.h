@@ -1,0 +1,33 @@
+// What a car and the skills know of a pattern, the thing that an item puts into the race: a
+// missile, a banana, a bubble. The patterns stand above both, in game/patterns.
+#pragma once
+
+#include "engine/object/Component.h"
+#include "game/context/Packet_SkillUse.h"
+
+namespace game
+{
+class YxVehicleBase;
+struct TagSkill;
+
+class ItemPattern : public engine::Component
+{
+    COMPONENT(ItemPattern, engine::Component)
+
+public:
+    // Each may be none.
+    virtual const TagSkill* Skill() const = 0;
+    virtual const Packet_SkillUse* PacketSkillUse() const = 0;
+    virtual YxVehicleBase* FromVehicle() const = 0;
+    virtual YxVehicleBase* TargetVehicle() const = 0;
+
+    virtual void OnStop() = 0;    // asked to end
+    // The struck car's answer to its attack.
+    virtual void SetIsItemDeffence(Packet_SkillUse::eRecievePass answer) = 0;
+
+    // --- a balloon, which the car keeps in a list ---
+    virtual bool CheckGuard(float destroyDelay) { return false; }
+    virtual void SetSeed(std::span<const float> outcomes) {}
+    virtual void LocationRenewal(int index, int count) {}
+};
+}    // namespace game

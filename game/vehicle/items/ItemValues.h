@@ -1,0 +1,116 @@
+// What items do to karts, the same for all of a race. The local car sets them from the tables when
+// it starts. They stand here because cars read them, too; each item class derives from its own, so
+// that it has them under its name: YxItemMissile::m_DurationStop.
+//
+// Times are seconds, speeds km/h, changes of speed km/h per second, lengths metres.
+#pragma once
+
+#include "engine/math/Math.h"
+
+namespace game
+{
+struct tagCarPartsInfo;
+
+void SetEachValuesForItemSkill();    // from "c_SkillValues"
+void SetItemValuesOfBody(const tagCarPartsInfo& body);
+
+// How a hit shakes the camera.
+struct HitValues
+{
+    static constexpr float m_CamShakeStr = 0.55f;
+    static constexpr glm::vec3 m_CamShakeMinDir{-0.3f, -0.15f, -0.3f};
+    static constexpr glm::vec3 m_CamShakeMaxDir{0.3f, 0.15f, 0.3f};
+    static constexpr float m_CamShakeStrUpgrade = 0.88f;
+    static constexpr glm::vec3 m_CamShakeMinDirUpgrade{-0.5f, -0.2f, -0.5f};
+    static constexpr glm::vec3 m_CamShakeMaxDirUpgrade{0.5f, 0.2f, 0.5f};
+    static constexpr float unbeatableTime = 2;    // after a hit
+};
+
+struct MissileValues
+{
+    static inline float m_DurationStop = 1.5f;
+    static constexpr float m_TimeInterval = 0.2f;    // before other aimed shots leave
+};
+
+struct HammerValues
+{
+    static inline float m_DurationDeAcceleration = 1.5f;
+    static inline float m_DurationStop = 2.5f;
+    static inline float m_SlowdownPerSec = 150;
+    static inline float m_SpeedOnSlowDown = 30;
+    static constexpr float m_FlatternSpringK = 2000;
+    static constexpr float m_FlatternSpringDamp = 10;
+    static constexpr float m_FlatternScale = 0.45f;
+};
+
+struct TurtleValues
+{
+    static inline float m_TurtleTime = 1.9f;
+    static inline float m_TurtleUpgradeTime = 2.4f;
+    static inline float m_SlowdownPerSec = 150;
+    static inline float m_SpeedOnSlowDown = 30;
+    static inline float m_SpeedOnSlowDownUpgrade = 10;
+    static inline float m_SlowRadiusByWideTurtle = 2;
+    static inline float m_SlowRadiusUpgrade = 9;
+    static inline float m_SlowTimeInUpgradeRadius = 1;
+};
+
+struct WarpValues
+{
+    static inline float m_GateInSpawnDistance = 70;
+    static inline float m_GateOutSpawnDistance = 115;
+    static inline float m_GateUpgradeInSpawnDistance = 70;
+    static inline float m_GateUpgradeOutSpawnDistance = 160;
+    static inline float m_LifeTimeWarpGate = 3.5f;
+    static inline float m_LifeTimeWarpGateUpgrade = 3.5f;
+
+    // The boost behind the gate.
+    static inline float m_PecentOfSpeedUp = 18;
+    static inline float m_SpeedUpRatioPerHour = 70;
+    static inline float m_SpeedUpDuration = 2;
+};
+
+struct BananaValues
+{
+    static inline float m_DurationDeAcceleration = 2;
+    static inline float m_SlowdownPerSec = 150;
+    static inline float m_SpeedOnSlowDown = 30;
+};
+
+struct ThunderValues
+{
+    static inline float m_ThunderTime = 1;
+    static inline float m_ThunderTimeUpgade = 1.5f;
+    static inline float m_SlowdownPerSec = 150;
+    static inline float m_SpeedOnSlowDown = 30;
+};
+
+struct IceBallValues
+{
+    static inline float m_LifeTimeIceField = 0.8f;
+};
+
+struct PaintValues
+{
+    static inline float m_PaintTime = 5;
+    static inline float m_PaintTimeUpgrade = 5.2f;
+    static inline float m_PaintCleanStartTime = 4;
+};
+
+struct DragonRushValues
+{
+    static inline float m_SpeedUpDuration = 0;
+    static inline float m_PecentOfSpeedUp = 0;
+    static inline float m_OtherVehicleForce = 500;
+};
+
+struct NitroValues
+{
+    static inline float m_SpeedUp = 20;
+    static inline float m_SpeedUpRatioPerHour = 70;
+    static inline float m_SpeedUpDuration = 2.6f;
+    static inline float m_SpeedUpUpgrade = 50;
+    static inline float m_SpeedUpRatioPerHourUpgrage = 70;
+    static inline float m_SpeedUpDurationUpgarade = 3.6f;
+};
+}    // namespace game
