@@ -48,7 +48,7 @@ TEST(FontLoader, EveryTextComesInThreeLanguagesAndCanBeShownInEach)
         for (const YxLocale locale : {YxLocale::CN, YxLocale::KR, YxLocale::EN})
         {
             loader.LoadFont(locale);
-            for (const char32_t character : ToCharacters(file))
+            for (const char32_t character : ToCharacters(file + "•éüñ"))    // passwords, nicknames
                 ASSERT_TRUE(character < U' ' ||
                             Reference()->FaceFor(character)->Find(character).number)
                     << FromCharacters({&character, 1}) << " in " << EnumName(locale);
