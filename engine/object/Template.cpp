@@ -67,7 +67,13 @@ public:
 
     bool IsLenient() const override { return false; }
 
-    void Complain(const std::string& what) override { Warn(m_File + ": " + m_Place + what); }
+    void Complain(const std::string& what) override
+    {
+        if (m_IsInStyle && m_Field)    // every node of that style would say the same
+            WarnOnce("Styles: " + m_FieldName + ": " + what);
+        else
+            Warn(m_File + ": " + m_Place + what);
+    }
 
     void Refer(const std::string& path, std::function<bool(Thing&)> take) override
     {
@@ -201,8 +207,10 @@ private:
             ForEach(layers[i], "components",
                     [&](const Json& each) { ReadComponent(each, node, components); });
 
+        const bool isInStyle = m_IsInStyle;
         for (const Json& layer : layers)
         {
+            m_IsInStyle = isInStyle || &layer != &layers.back();
             ForEach(layer, "children", [&](const Json& each) { ReadChild(each, node, children); });
             for (const auto& [member, value] : layer.Members())
                 if (!ReadMember(member, value, node))
@@ -335,6 +343,7 @@ private:
         Written& written = WrittenOf(component);
         if (!value.IsNull())
             written.given.push_back(field);
+        m_FieldName = name;
         m_Field = place;    // if a style has written it, the references of that time are void
         std::erase_if(m_References, [&](const Reference& each) { return each.field == m_Field; });
         const Inside inside(*this, name);
@@ -342,6 +351,7 @@ private:
             Complain("there is no such field");
         else if (!field->type->Read(value, place, *this))
             Complain("can't be read from " + Shortened(value));
+        m_Field = nullptr;
     }
 
     Written& WrittenOf(Component& component)
@@ -396,6 +406,8 @@ private:
     std::string m_File;
     std::string m_Place;
     const void* m_Field = nullptr;    // that is being read
+    std::string m_FieldName;
+    bool m_IsInStyle = false;
     std::vector<Reference> m_References;
     std::vector<Written> m_Written;
 };

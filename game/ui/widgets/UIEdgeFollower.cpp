@@ -1,6 +1,7 @@
 #include "game/ui/widgets/UIEdgeFollower.h"
 
 #include "engine/tween/ObjectTweens.h"
+#include "game/core/motion/Numbers.h"
 
 namespace game
 {
@@ -36,7 +37,7 @@ void UIEdgeFollower::Initialize()
 
     for (int i = 0; i < PointCount; ++i)
     {
-        const int point = (int(startPosition) + i * int(followDirection) + PointCount) % PointCount;
+        const int point = WrapNumber(int(startPosition) + i * int(followDirection), PointCount);
         m_Waypoints.push_back((corners[point / 2] + corners[(point + 1) / 2 % 4]) / 2.0f);
     }
     Object().SetLocalPosition(m_Waypoints.front());

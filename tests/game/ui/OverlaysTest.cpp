@@ -98,6 +98,24 @@ TEST_F(OverlaysTest, NoticesFollowOneAnotherAndGoOnInTheRace)
     UINeighbours::notices = before;
 }
 
+TEST_F(OverlaysTest, ForeignTextsAreShownAsTheyAreHoweverBroken)
+{
+    ChangeScene(SceneType::Lobby);
+    for (const std::string& text :
+         {std::string("[ff0000]red [00"), std::string("\xE4\xB8 \xFF"), std::string(100'000, 'W')})
+    {
+        const LogCapture log;
+        YxToast::Show(text);
+        NoticeMessageUI::Get()->AddMsg(text);
+        const PopupUI& popup = *m_UI.ShowTestPopup(text);
+        Wait(0.5);
+        for (const SceneObject* const node :
+             {&Node("Message"), Node("Strip").FindBelow("Text"), popup.Object().FindBelow("Text")})
+            EXPECT_TRUE(node->Get<Label>()->Text() == text && !node->Get<Label>()->HasMarkup());
+        EXPECT_LE(log.Lines(), 3) << log.Text();    // one for each label
+    }
+}
+
 TEST_F(OverlaysTest, TheTooltipStaysOnTheScreen)
 {
     m_Input.BeginTouch(0, {1270, 10});
