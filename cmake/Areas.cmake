@@ -8,6 +8,23 @@ function(area_target folder result)
     set(${result} ${name} PARENT_SCOPE)
 endfunction()
 
+# Most of a small source's time goes into its headers, so the sources of a folder are compiled
+# together, some at a time: that is nearly three times as fast. In return, what a source keeps in its
+# unnamed namespace needs a name that no other source of its folder has.
+option(SOURCES_APART "Compile each source by itself, as editors and checkers want it" OFF)
+function(compile_together target)
+    set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
+    # g++ takes an included source for a header, where unnamed namespaces are suspect.
+    target_compile_options(${target} PRIVATE $<$<CXX_COMPILER_ID:GNU>:-Wno-subobject-linkage>)
+    foreach(source ${ARGN})
+        cmake_path(GET source PARENT_PATH parent)
+        cmake_path(GET parent FILENAME topic)
+        math(EXPR batch "(${count_${topic}} + 0) / 10")
+        math(EXPR count_${topic} "${count_${topic}} + 1")
+        set_source_files_properties(${source} PROPERTIES UNITY_GROUP ${topic}_${batch})
+    endforeach()
+endfunction()
+
 function(area)
     cmake_parse_arguments(PARSE_ARGV 0 AREA "" "" "USES;LINKS")
     file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR} ${CMAKE_CURRENT_SOURCE_DIR})
@@ -20,6 +37,9 @@ function(area)
     add_library(${target} OBJECT ${sources})
     target_precompile_headers(${target} REUSE_FROM precompiled)
     target_link_libraries(${target} PUBLIC ${AREA_LINKS})
+    if(folder MATCHES "^game/" AND NOT SOURCES_APART)
+        compile_together(${target} ${sources})
+    endif()
 
     set(all ${folder})
     foreach(used ${AREA_USES})

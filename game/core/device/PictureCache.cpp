@@ -23,7 +23,7 @@ bool IsAllowed(const std::string& fileName)
     return false;
 }
 
-Aes Cipher()
+Aes CacheCipher()
 {
     return {HbConst::HASH_KEY(), HbConst::HASH_IV()};
 }
@@ -85,7 +85,7 @@ bool SaveTextureToHashFile(const engine::Texture& texture, const std::string& na
     const std::string fileName = Aes::md5(name);
     YxLog::Nor("Save Hash : ", fileName);
     const Bytes png = texture.ToPng();
-    const std::optional<Bytes> secret = png.empty() ? std::nullopt : Cipher().Encrypt(png);
+    const std::optional<Bytes> secret = png.empty() ? std::nullopt : CacheCipher().Encrypt(png);
     return secret && engine::WriteFile(HashCacheFolder() / fileName, AsText(*secret));
 }
 
@@ -96,7 +96,7 @@ std::shared_ptr<engine::Texture> LoadTextureFromHashFile(const std::string& name
     const std::optional<std::string> secret = engine::ReadFile(file);
     if (!secret)
         return nullptr;
-    const std::optional<Bytes> png = Cipher().Decrypt(AsBytes(*secret));
+    const std::optional<Bytes> png = CacheCipher().Decrypt(AsBytes(*secret));
     if (!png)
     {
         engine::Warn(file.string() + ": the picture can't be deciphered");
