@@ -60,5 +60,7 @@ public:
     // Effects over the picture.
     virtual void SettingWindEffectForCurrentSpeed(int level) {}    // 0 none, 3 the strongest
     virtual void ShowBoost3Effect(bool shown) {}
+    // From this template, for the rest of the race: see YxCameraEffect_SonFuriousSpeed.
+    virtual void AddFuriousSpeedEffect(const std::string& path, float accelPerRank) {}
 };
 }    // namespace game

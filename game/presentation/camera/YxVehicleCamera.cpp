@@ -1,10 +1,12 @@
 #include "game/presentation/camera/YxVehicleCamera.h"
 
 #include "engine/object/Template.h"
+#include "game/assets/ResourceLoader.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
 #include "game/core/logs/YxLog.h"
+#include "game/presentation/camera/YxCameraEffect_SonFuriousSpeed.h"
 #include "game/settings/YxInGameOption.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -246,6 +248,13 @@ void YxVehicleCamera::ShowBoost3Effect(bool shown)
 {
     if (m_YxCameraEffect)
         m_YxCameraEffect->ShowBoost3Effect(shown);
+}
+
+void YxVehicleCamera::AddFuriousSpeedEffect(const std::string& path, float accelPerRank)
+{
+    engine::SceneObject& holder = m_YxCameraEffect ? m_YxCameraEffect->Object() : Object();
+    if (auto* effect = ResourceLoader::Instantiate<YxCameraEffect_SonFuriousSpeed>(path, &holder))
+        effect->Init(accelPerRank);
 }
 
 // --- events of the car ---

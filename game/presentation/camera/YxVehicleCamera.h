@@ -81,6 +81,7 @@ public:
 
     void SettingWindEffectForCurrentSpeed(int level) override;
     void ShowBoost3Effect(bool shown) override;
+    void AddFuriousSpeedEffect(const std::string& path, float accelPerRank) override;
 
     // --- for those who direct it by hand ---
     void HoldCameraFOV(float degrees);

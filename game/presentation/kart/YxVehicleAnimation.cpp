@@ -36,5 +36,39 @@ void YxVehicleAnimation::OnVehicleNoti(const YxVehicleNotify& notification)
         clip = ClipOfCollision(static_cast<CollisionEvent>(notification.m_Event.GetIntValue(0)));
     if (clip)
         m_Animation->StartNow(clip, BlendTime);
+    else if (m_ScriptVehicle->IsLocalSimulate() && !m_ScriptVehicle->IsGoal())
+        ReactToItem(notification.m_Type, notification.m_Event);
+}
+
+void YxVehicleAnimation::ReactToItem(YxVehicleEvent::Type type, const YxVehicleEvent& event)
+{
+    using enum YxVehicleEvent::Type;
+    switch (type)
+    {
+    case ITEM_ANI_MISSILE_HIT1:
+        return PlayTimedHit("MissileHit1", event.GetFloatValue(1));
+    case ITEM_ANI_MISSILE_HIT2:
+        return PlayTimedHit("MissileHit2", event.GetFloatValue(1));
+    case ITEM_ANI_BANANA_HIT1:
+    case ITEM_ANI_BANANA_HIT2:
+        return m_Animation->StartNow("BananaCollide1", BlendTime);
+    case ITEM_NITRO_START:
+        return m_Animation->StartNow("Boost1", BlendTime);
+    case ITEM_NITRO_START_UPGRADE:
+        return m_Animation->StartNow("Boost2", BlendTime);
+    case ITEM_HAMMER_UPGRADE_CANCEL:
+    case ITEM_CANCEL:
+        return m_Animation->Play("DrivingNormal");
+    default:
+        return;
+    }
+}
+
+// A short hit makes the clip as short, and it keeps that speed.
+void YxVehicleAnimation::PlayTimedHit(const char* clip, float seconds)
+{
+    if (seconds > 0 && seconds <= 1)
+        m_Animation->SetSpeed(clip, m_Animation->Length(clip) / seconds);
+    m_Animation->StartNow(clip, BlendTime);
 }
 }    // namespace game

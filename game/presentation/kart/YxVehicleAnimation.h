@@ -20,6 +20,9 @@ protected:
     void Frame(float seconds) override;
 
 private:
+    void ReactToItem(YxVehicleEvent::Type type, const YxVehicleEvent& event);
+    void PlayTimedHit(const char* clip, float seconds);
+
     engine::Handle<YxVehicleBase> m_ScriptVehicle;
     engine::Handle<engine::ClipPlayer> m_Animation;
 };
