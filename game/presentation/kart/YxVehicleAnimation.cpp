@@ -8,7 +8,7 @@ namespace game
 {
 DESCRIBE(YxVehicleAnimation)
 
-static constexpr float BlendTime = 0.1f;    // seconds
+static constexpr float BodyBlendTime = 0.1f;    // seconds
 
 void YxVehicleAnimation::OnCreate()
 {
@@ -20,8 +20,9 @@ void YxVehicleAnimation::OnCreate()
 void YxVehicleAnimation::Frame(float seconds)
 {
     if (m_Animation && m_ScriptVehicle)
-        m_Animation->CrossFade(
-            m_ScriptVehicle->m_Drift.m_OnDriftState ? "DriftNormal" : "DrivingNormal", BlendTime);
+        m_Animation->CrossFade(m_ScriptVehicle->m_Drift.m_OnDriftState ? "DriftNormal"
+                                                                       : "DrivingNormal",
+                               BodyBlendTime);
 }
 
 void YxVehicleAnimation::OnVehicleNoti(const YxVehicleNotify& notification)
@@ -35,7 +36,7 @@ void YxVehicleAnimation::OnVehicleNoti(const YxVehicleNotify& notification)
     else if (notification.m_Type == YxVehicleEvent::Type::COLLIDE)
         clip = ClipOfCollision(static_cast<CollisionEvent>(notification.m_Event.GetIntValue(0)));
     if (clip)
-        m_Animation->StartNow(clip, BlendTime);
+        m_Animation->StartNow(clip, BodyBlendTime);
     else if (m_ScriptVehicle->IsLocalSimulate() && !m_ScriptVehicle->IsGoal())
         ReactToItem(notification.m_Type, notification.m_Event);
 }
@@ -51,11 +52,11 @@ void YxVehicleAnimation::ReactToItem(YxVehicleEvent::Type type, const YxVehicleE
         return PlayTimedHit("MissileHit2", event.GetFloatValue(1));
     case ITEM_ANI_BANANA_HIT1:
     case ITEM_ANI_BANANA_HIT2:
-        return m_Animation->StartNow("BananaCollide1", BlendTime);
+        return m_Animation->StartNow("BananaCollide1", BodyBlendTime);
     case ITEM_NITRO_START:
-        return m_Animation->StartNow("Boost1", BlendTime);
+        return m_Animation->StartNow("Boost1", BodyBlendTime);
     case ITEM_NITRO_START_UPGRADE:
-        return m_Animation->StartNow("Boost2", BlendTime);
+        return m_Animation->StartNow("Boost2", BodyBlendTime);
     case ITEM_HAMMER_UPGRADE_CANCEL:
     case ITEM_CANCEL:
         return m_Animation->Play("DrivingNormal");
@@ -69,6 +70,6 @@ void YxVehicleAnimation::PlayTimedHit(const char* clip, float seconds)
 {
     if (seconds > 0 && seconds <= 1)
         m_Animation->SetSpeed(clip, m_Animation->Length(clip) / seconds);
-    m_Animation->StartNow(clip, BlendTime);
+    m_Animation->StartNow(clip, BodyBlendTime);
 }
 }    // namespace game
