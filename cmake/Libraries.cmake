@@ -16,3 +16,7 @@ pkg_check_modules(Freetype REQUIRED IMPORTED_TARGET freetype2)
 pkg_check_modules(OpenAl REQUIRED IMPORTED_TARGET openal)
 pkg_check_modules(Vorbis REQUIRED IMPORTED_TARGET vorbisfile)
 pkg_check_modules(Crypto REQUIRED IMPORTED_TARGET libcrypto)
+pkg_check_modules(Ssl REQUIRED IMPORTED_TARGET libssl)
+pkg_check_modules(Curl REQUIRED IMPORTED_TARGET libcurl)
+pkg_check_modules(Sqlite REQUIRED IMPORTED_TARGET sqlite3)
+find_package(Boost 1.74 REQUIRED)    # headers alone

@@ -106,7 +106,7 @@ std::string FindWaitingCondition(const std::string& code)
 TEST(Sources, IncludeOnlyWhatStandsLower)
 {
     const Areas areas{std::ifstream(Root / "areas.txt")};
-    for (const files::path& source : SourcesBelow({"engine", "game"}))
+    for (const files::path& source : SourcesBelow({"engine", "game", "server"}))
     {
         const std::optional<size_t> own = areas.Of(source);
         EXPECT_TRUE(own) << source << " lies in no folder of areas.txt";

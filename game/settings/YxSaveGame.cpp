@@ -5,7 +5,7 @@
 #include "engine/content/Content.h"
 #include "engine/render/Texture.h"
 #include "engine/storage/Files.h"
-#include "game/core/ciphers/Bytes.h"
+#include "game/protocol/ciphers/Bytes.h"
 
 using engine::StoredValues;
 using std::filesystem::file_type;

@@ -1,9 +1,9 @@
 #include "game/core/ciphers/AESCryptor.h"
 
 #include "engine/base/Text.h"
-#include "game/core/ciphers/BlockCipher.h"
 #include "game/core/ciphers/SecretKeys.h"
 #include "game/core/logs/YxLog.h"
+#include "game/protocol/ciphers/BlockCipher.h"
 
 namespace game
 {

@@ -3,7 +3,7 @@
 // log.
 #pragma once
 
-#include "game/core/ciphers/Bytes.h"
+#include "game/protocol/ciphers/Bytes.h"
 
 namespace game
 {

@@ -1,7 +1,7 @@
 // AES for bytes and for texts. What fails gives none, silently.
 #pragma once
 
-#include "game/core/ciphers/BlockCipher.h"
+#include "game/protocol/ciphers/BlockCipher.h"
 
 namespace game
 {

@@ -3,7 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/storage/Files.h"
-#include "game/core/ciphers/Bytes.h"
+#include "game/protocol/ciphers/Bytes.h"
 
 #include <cstdlib>
 

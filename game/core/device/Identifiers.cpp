@@ -2,7 +2,7 @@
 
 #include "engine/base/Device.h"
 #include "engine/base/Text.h"
-#include "game/core/ciphers/Bytes.h"
+#include "game/protocol/ciphers/Bytes.h"
 
 namespace game
 {

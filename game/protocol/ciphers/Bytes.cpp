@@ -1,4 +1,4 @@
-#include "game/core/ciphers/Bytes.h"
+#include "game/protocol/ciphers/Bytes.h"
 
 #include "engine/base/Format.h"
 
@@ -8,6 +8,17 @@
 
 namespace game
 {
+namespace
+{
+Bytes Digest(ByteView bytes, const EVP_MD* kind)
+{
+    Bytes digest(size_t(EVP_MD_size(kind)));
+    if (EVP_Digest(bytes.data(), bytes.size(), digest.data(), nullptr, kind, nullptr) != 1)
+        throw std::runtime_error(std::string("the system has no ") + EVP_MD_name(kind));
+    return digest;
+}
+}    // namespace
+
 std::string ToHex(ByteView bytes)
 {
     std::string digits;
@@ -51,9 +62,11 @@ Bytes RandomBytes(size_t count)
 
 Bytes Md5(ByteView bytes)
 {
-    Bytes digest(16);
-    if (EVP_Digest(bytes.data(), bytes.size(), digest.data(), nullptr, EVP_md5(), nullptr) != 1)
-        throw std::runtime_error("the system has no MD5");
-    return digest;
+    return Digest(bytes, EVP_md5());
+}
+
+Bytes Sha256(ByteView bytes)
+{
+    return Digest(bytes, EVP_sha256());
 }
 }    // namespace game

@@ -1,4 +1,4 @@
-#include "game/core/ciphers/BlockCipher.h"
+#include "game/protocol/ciphers/BlockCipher.h"
 
 #include <memory>
 #include <openssl/err.h>

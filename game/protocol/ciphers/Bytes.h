@@ -33,4 +33,5 @@ std::optional<Bytes> FromBase64(std::string_view text);
 Bytes RandomBytes(size_t count);
 
 Bytes Md5(ByteView bytes);
+Bytes Sha256(ByteView bytes);
 }    // namespace game

@@ -1,7 +1,7 @@
 // A cipher in CBC mode with PKCS#7 padding. It takes and gives whole messages.
 #pragma once
 
-#include "game/core/ciphers/Bytes.h"
+#include "game/protocol/ciphers/Bytes.h"
 
 struct evp_cipher_st;
 

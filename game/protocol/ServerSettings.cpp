@@ -1,0 +1,111 @@
+#include "game/protocol/ServerSettings.h"
+
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/storage/Files.h"
+#include "game/protocol/ParseQuietly.h"
+#include "game/protocol/web/Encrypt.h"
+
+namespace game
+{
+DESCRIBE(ServerSettings, front_web_server, publisher_private_key, client_game_id, password,
+         live_mode, use_sdk, create_new_id, centre_server, centre_certificate, centre_key,
+         centre_gid, centre_aid, centre_time, centre_bulletin_uid, listen_address, web_port,
+         centre_port, game_port, server_id, max_user, idle_seconds, is_open, white_list,
+         bulletin_title, bulletin_time, bulletin_text)
+
+namespace
+{
+constexpr char FileName[] = "Servers.json";
+
+class StrictReader : public engine::FieldReader
+{
+    bool IsLenient() const override { return false; }
+    void Complain(const std::string&) override {}
+};
+
+bool Refuse(std::string_view place, const std::string& why)
+{
+    engine::LogError(engine::Format("{0}: {1}", place, why));
+    return false;
+}
+
+bool Set(ServerSettings& settings, const std::string& name, const engine::Json& value,
+         std::string_view place)
+{
+    const engine::Field* const field = ServerSettings::StaticClass().FindField(name);
+    if (!field)
+        return Refuse(place, "there is no setting " + name);
+    StrictReader reader;
+    if (!field->type->Read(value, field->locate(&settings), reader))
+        return Refuse(place, "the value of " + name + " doesn't fit");
+    settings.hasNamedServer |= name == "front_web_server";
+    return true;
+}
+
+bool SetFromFile(ServerSettings& settings, const std::filesystem::path& file)
+{
+    const engine::Json json = ParseQuietly(engine::ReadFile(file).value_or(""));
+    if (!json.IsObject())
+        return Refuse(file.string(), "this is no readable JSON object");
+    return std::ranges::all_of(json.Members(),
+                               [&](const auto& member) {
+                                   return Set(settings, member.first, member.second, file.string());
+                               });
+}
+
+// Texts need no quotes here; all else is written as in the file.
+bool SetFromArgument(ServerSettings& settings, const std::string& argument)
+{
+    const size_t equals = argument.find('=');
+    if (equals == std::string::npos)
+        return Refuse("--set", "write name=value");
+    const std::string name = argument.substr(0, equals);
+    std::string value = argument.substr(equals + 1);
+    const engine::Field* const field = ServerSettings::StaticClass().FindField(name);
+    if (field && field->type == &engine::FieldTypeOf<std::string>())
+    {
+        engine::JsonWriter quoted;
+        quoted.Value(std::string_view(value));
+        value = quoted.Text();
+    }
+    return Set(settings, name, ParseQuietly(value), "--set");
+}
+}    // namespace
+
+std::optional<ServerSettings> ServerSettings::Read(std::span<const std::string> overrides)
+{
+    ServerSettings settings;
+    if (!SetFromFile(settings, engine::Content::Folder() / "Configs" / FileName))
+        return std::nullopt;
+    settings.hasNamedServer = false;
+
+    const std::filesystem::path own = engine::PersistentFolder() / FileName;
+    if (engine::FileExists(own) && !SetFromFile(settings, own))
+        return std::nullopt;
+    for (const std::string& argument : overrides)
+        if (!SetFromArgument(settings, argument))
+            return std::nullopt;
+
+    if (const size_t size = settings.CipherKey().size(); size != YxNetwork::Encrypt::KeySize)
+    {
+        Refuse("publisher_private_key",
+               engine::Format("without its \"-\" it has {0} bytes, and the cipher needs {1}", size,
+                              YxNetwork::Encrypt::KeySize));
+        return std::nullopt;
+    }
+    return settings;
+}
+
+std::string ServerSettings::CipherKey() const
+{
+    std::string key = publisher_private_key;
+    std::erase(key, '-');
+    return key;
+}
+
+std::filesystem::path ServerSettings::CentreCertificateFile() const
+{
+    return engine::PersistentFolder() / centre_certificate;
+}
+}    // namespace game

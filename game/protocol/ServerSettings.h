@@ -1,0 +1,56 @@
+// What game and server must agree on, and how the server runs. The values stand in
+// content/Configs/Servers.json. A Servers.json in the player's folder overrides those that it
+// names, and `--set name=value` on the command line overrides both.
+#pragma once
+
+#include "engine/reflect/Describe.h"
+
+namespace game
+{
+struct ServerSettings
+{
+    RECORD(ServerSettings)
+
+    // `overrides` are "name=value". None, with one line, if a file can't be read, a name is unknown
+    // or a value doesn't fit. No line shows a value.
+    static std::optional<ServerSettings> Read(std::span<const std::string> overrides = {});
+
+    std::string CipherKey() const;    // the publisher's key without its "-"
+    std::filesystem::path CentreCertificateFile() const;
+
+    // --- the web server ---
+    std::string front_web_server;    // host:port
+    std::string publisher_private_key;
+    std::string client_game_id;
+    std::string password;    // of the sign-in, the same for all accounts
+    bool live_mode = false;
+    bool use_sdk = false;          // sign in through the publisher, not as a guest
+    bool create_new_id = false;    // a new guest at each sign-in
+
+    // --- the publisher's centre server ---
+    std::string centre_server;         // host:port
+    std::string centre_certificate;    // the file to trust it by, from the player's folder on
+    std::string centre_key;
+    std::string centre_gid;
+    std::string centre_aid;
+    std::string centre_time;
+    std::string centre_bulletin_uid;
+
+    // --- for the local server alone ---
+    std::string listen_address;
+    uint16_t web_port = 0;    // 0: any free one
+    uint16_t centre_port = 0;
+    uint16_t game_port = 0;
+    std::string server_id;
+    int32_t max_user = 0;
+    float idle_seconds = 0;                 // then a connection that brings no request is closed
+    bool is_open = false;                   // else players get the bulletin
+    std::vector<std::string> white_list;    // user ids; empty: everybody
+    std::string bulletin_title;
+    std::string bulletin_time;
+    std::string bulletin_text;
+
+    // The player has set front_web_server: the game starts no server of its own.
+    bool hasNamedServer = false;
+};
+}    // namespace game

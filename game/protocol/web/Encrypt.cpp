@@ -1,0 +1,30 @@
+#include "game/protocol/web/Encrypt.h"
+
+#include "game/protocol/ciphers/BlockCipher.h"
+
+namespace game::YxNetwork::Encrypt
+{
+namespace
+{
+BlockCipher CipherFor(std::string_view key)
+{
+    return {BlockCipher::Kind::Aes, AsBytes(key), Bytes(16)};
+}
+}    // namespace
+
+std::string Encode(std::string_view plainText, std::string_view key)
+{
+    if (key.size() != KeySize)
+        return {};
+    return ToBase64(CipherFor(key).Encrypt(AsBytes(plainText)).value_or(Bytes()));
+}
+
+std::optional<std::string> Decode(std::string_view cipherText, std::string_view key)
+{
+    const std::optional<Bytes> secret = FromBase64(cipherText);
+    if (!secret || key.size() != KeySize)
+        return std::nullopt;
+    const std::optional<Bytes> plain = CipherFor(key).Decrypt(*secret);
+    return plain ? std::optional(std::string(AsText(*plain))) : std::nullopt;
+}
+}    // namespace game::YxNetwork::Encrypt
