@@ -94,12 +94,6 @@ private:
     size_t m_CellsSent = 0;
 };
 
-GLuint TextureOf(const Canvas::Look& look, const std::shared_ptr<bool>& device)
-{
-    return look.letters ? CopyOf<GlLetterSheet>(*look.letters, device).texture
-                        : CopyOf<GlTexture>(*look.picture, device).texture;
-}
-
 bool IsSoft(const Canvas::Run& run)
 {
     return run.clip && run.clip->softness != glm::vec2(0);
@@ -116,7 +110,7 @@ void Cut(const std::optional<Canvas::Clip>& clip)
 }
 }    // namespace
 
-GlCanvas::GlCanvas()
+GlCanvas::GlCanvas(bool isSoftware) : m_IsSoftware(isSoftware)
 {
     glGenVertexArrays(1, &m_Array);
     glGenBuffers(2, m_Buffers);
@@ -178,6 +172,49 @@ const GlCanvas::Program& GlCanvas::ProgramFor(const Canvas::Run& run)
     return program;
 }
 
+// None where the device chooses levels itself, or there is nothing to choose.
+const GlCanvas::Levels* GlCanvas::LevelsOf(const Canvas::Look& look,
+                                           const std::shared_ptr<bool>& device)
+{
+    const Texture* const picture = look.picture.get();
+    if (!m_IsSoftware || !picture || !picture->HasSmallerLevels() || picture->Pixels().empty() ||
+        look.repeats)
+        return nullptr;
+    Levels& levels = m_Levels[picture];
+    levels.picture = look.picture;
+    if (std::exchange(levels.version, picture->Version()) != picture->Version())
+        levels.copy.emplace(device).Fill(levels.sheet.emplace(*picture).Paint(*picture));
+    return &levels;
+}
+
+void GlCanvas::Upload(const Canvas& canvas, const std::shared_ptr<bool>& device)
+{
+    std::erase_if(m_Levels, [](const auto& entry) { return entry.second.picture.expired(); });
+    const std::span indices(canvas.Indices());
+    m_Corners = canvas.Corners();
+    for (const Canvas::Run& run : canvas.Runs())
+        if (const Levels* levels = LevelsOf(run.look, device))
+            levels->sheet->MoveOnto(canvas.Corners(),
+                                    indices.subspan(run.firstIndex, run.indexCount), m_Corners);
+    glBindVertexArray(m_Array);
+    glBindBuffer(GL_ARRAY_BUFFER, m_Buffers[0]);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(std::span(m_Corners).size_bytes()), m_Corners.data(),
+                 GL_STREAM_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices.size_bytes()), indices.data(),
+                 GL_STREAM_DRAW);
+}
+
+void GlCanvas::UseTexture(const Canvas::Look& look, const std::shared_ptr<bool>& device)
+{
+    const Levels* const levels = LevelsOf(look, device);
+    const GlTexture& copy = levels         ? *levels->copy
+                            : look.letters ? CopyOf<GlLetterSheet>(*look.letters, device)
+                                           : CopyOf<GlTexture>(*look.picture, device);
+    glBindTexture(GL_TEXTURE_2D, copy.texture);
+    const bool hasLevels = !levels && look.picture && look.picture->HasSmallerLevels();
+    glBindSampler(0, m_Samplers[hasLevels][look.repeats]);
+}
+
 void GlCanvas::Draw(const Canvas& canvas, const std::shared_ptr<bool>& device)
 {
     if (canvas.Runs().empty())
@@ -185,13 +222,7 @@ void GlCanvas::Draw(const Canvas& canvas, const std::shared_ptr<bool>& device)
     glViewport(0, 0, Screen::Width(), Screen::Height());
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
-    glBindVertexArray(m_Array);
-    glBindBuffer(GL_ARRAY_BUFFER, m_Buffers[0]);
-    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(std::span(canvas.Corners()).size_bytes()),
-                 canvas.Corners().data(), GL_STREAM_DRAW);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(std::span(canvas.Indices()).size_bytes()),
-                 canvas.Indices().data(), GL_STREAM_DRAW);
-
+    Upload(canvas, device);
     for (const Canvas::Run& run : canvas.Runs())
     {
         const Program& program = ProgramFor(run);
@@ -205,9 +236,7 @@ void GlCanvas::Draw(const Canvas& canvas, const std::shared_ptr<bool>& device)
             glUniform4f(program.fading, middle.x, middle.y, window.width / 2, window.height / 2);
             glUniform2f(program.steepness, steepness.x, steepness.y);
         }
-        glBindTexture(GL_TEXTURE_2D, TextureOf(run.look, device));
-        const bool hasLevels = run.look.picture && run.look.picture->HasSmallerLevels();
-        glBindSampler(0, m_Samplers[hasLevels][run.look.repeats]);
+        UseTexture(run.look, device);
         UseBlending(run.look.blending);
         Cut(run.clip);
         glDrawElements(GL_TRIANGLES, GLsizei(run.indexCount), GL_UNSIGNED_INT,

@@ -3,6 +3,7 @@
 
 #include "engine/render/Canvas.h"
 #include "engine/render/GlCopies.h"
+#include "engine/render/LevelSheet.h"
 
 #include <map>
 
@@ -11,7 +12,7 @@ namespace engine
 class GlCanvas
 {
 public:
-    GlCanvas();
+    explicit GlCanvas(bool isSoftware);
     ~GlCanvas();
     GlCanvas(const GlCanvas&) = delete;
     GlCanvas& operator=(const GlCanvas&) = delete;
@@ -26,8 +27,22 @@ private:
         GLint toClip = -1, fading = -1, steepness = -1;
     };
 
-    const Program& ProgramFor(const Canvas::Run& run);
+    struct Levels
+    {
+        std::weak_ptr<const Texture> picture;
+        uint32_t version = 0;
+        std::optional<LevelSheet> sheet;
+        std::optional<GlTexture> copy;
+    };
 
+    const Program& ProgramFor(const Canvas::Run& run);
+    const Levels* LevelsOf(const Canvas::Look& look, const std::shared_ptr<bool>& device);
+    void Upload(const Canvas& canvas, const std::shared_ptr<bool>& device);
+    void UseTexture(const Canvas::Look& look, const std::shared_ptr<bool>& device);
+
+    bool m_IsSoftware;
+    std::map<const Texture*, Levels> m_Levels;
+    std::vector<Canvas::Corner> m_Corners;
     std::map<int, Program> m_Programs;
     GLuint m_Array = 0;
     GLuint m_Buffers[2] = {};

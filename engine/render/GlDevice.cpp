@@ -59,7 +59,7 @@ struct GlDevice::Sheet
 struct GlDevice::State
 {
     GlPrograms programs;
-    GlCanvas canvas;
+    std::optional<GlCanvas> canvas;
     GLuint batchArray = 0;
     GLuint batchBuffers[2] = {};
     Sheet inner;                   // the world, with fewer pixels than the screen
@@ -83,6 +83,7 @@ GlDevice::GlDevice() : m_State(std::make_unique<State>())
     ThisDevice().graphicsVersion = DeviceText(GL_VERSION);
     ThisDevice().graphicsLevel = ShaderLevel();
     m_IsSoftware = m_Name.find("llvmpipe") != std::string::npos;
+    m_State->canvas.emplace(m_IsSoftware);
 
     glGenVertexArrays(1, &m_State->batchArray);
     glGenBuffers(2, m_State->batchBuffers);
@@ -119,7 +120,7 @@ void GlDevice::Draw(const Pass& pass)
         DrawItem(pass, item);
     glDepthMask(true);
     if (pass.canvas)
-        m_State->canvas.Draw(*pass.canvas, m_IsAlive);
+        m_State->canvas->Draw(*pass.canvas, m_IsAlive);
 }
 
 // The software device isn't held up by pixels: fewer of them would only look worse.

@@ -21,6 +21,12 @@ size_t Limit(int mostCharacters)
     return mostCharacters > 0 ? size_t(mostCharacters) : TextLayout::MostCharacters;
 }
 
+char32_t MaskOf(const LabelFont& font)
+{
+    const Font* const face = font.FaceFor(U'•');
+    return face && face->Find(U'•').number ? U'•' : U'*';
+}
+
 // A bar in the label's colour. A copy of a live field has it already.
 Widget& MarkOf(Label& label, const std::string& name, float alpha)
 {
@@ -243,7 +249,7 @@ void TextInput::Show()
     std::u32string all = m_Line.Characters();
     all.insert(m_Line.Caret(), composing);
     if (m_IsMasked)
-        std::ranges::fill(all, U'•');
+        std::ranges::fill(all, MaskOf(*m_Label->GetFont()));
     const size_t caret = HasFocus() ? m_Line.Caret() + composing.size() : 0;
     if (const std::tuple state(all, caret, m_Label->Width()); state != m_ScrolledFor)
     {

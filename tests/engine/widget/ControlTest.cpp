@@ -175,7 +175,10 @@ TEST_F(ControlTest, PasswordIsNeitherShownNorCopied_AndLongTextScrollsToTheCaret
     field.SetMasked(true);
     field.SetText("abc");
     Strike({Key::A, Key::C}, Key::LeftControl);
-    EXPECT_EQ(The<Label>("Text").Text(), "•••");
+    const std::vector<TextLayout::Letter>& shown = The<Label>("Text").Layout().Letters();
+    ASSERT_EQ(shown.size(), 3u);
+    EXPECT_EQ(shown[0].character, shown[2].character);
+    EXPECT_NE(shown[0].glyph, 0u);    // no empty box
     EXPECT_EQ(m_Input.Clipboard(), "");
 }
 

@@ -4,6 +4,7 @@
 #include "engine/render/Graphics.h"
 #include "engine/widget/Panel.h"
 #include "engine/widget/picture/Sprite.h"
+#include "engine/widget/picture/TextureWidget.h"
 #include "engine/widget/text/Label.h"
 #include "tests/engine/widget/InterfaceTest.h"
 
@@ -155,6 +156,27 @@ TEST_F(PixelTest, ModelsStandBetweenTheCameras_AndWindowsClipSoftly)
     EXPECT_NEAR(At({0, 0}).x, 77, 1);
     EXPECT_NEAR(At({0, 0}).z, 77, 1);
     EXPECT_EQ(m_Log.Text(), "");
+}
+
+TEST_F(PixelTest, ShrunkPicturesAreSmooth_AndKeepTheirEdges)
+{
+    // Stripes of one pixel: red at the left, blue at the right.
+    std::vector<uint8_t> pixels;
+    for (int i = 0; i < 250 * 125; ++i)
+    {
+        const uint8_t stripe = i % 2 ? 255 : 0;
+        const bool isLeft = i % 250 < 125;
+        pixels.insert(pixels.end(), {uint8_t(isLeft * stripe), 0, uint8_t(!isLeft * stripe), 255});
+    }
+    Show(R"({ "name": "Stripes", "type": "TextureWidget", "m_Size": [92, 48] })");
+    The<TextureWidget>("Stripes").SetTexture(std::make_shared<Texture>(250, 125, pixels));
+    Frames(1);
+    for (const float x : {-45.0f, -33.0f, -21.0f})
+    {
+        EXPECT_NEAR(At({x, 23}).x, 128, 4);
+        EXPECT_EQ(At({x, 23}).z, 0);
+        EXPECT_NEAR(At({-x, -23}).z, 128, 4);
+    }
 }
 
 TEST_F(PixelTest, EdgesOfLettersAreSharpAtAnyScale)
