@@ -60,6 +60,8 @@ std::optional<Key> KeyOf(SDL_Scancode code)
         return Key::Comma;
     case SDL_SCANCODE_PERIOD:
         return Key::Period;
+    case SDL_SCANCODE_KP_MINUS:
+        return Key::KeypadMinus;
     case SDL_SCANCODE_LSHIFT:
         return Key::LeftShift;
     case SDL_SCANCODE_RSHIFT:
@@ -104,7 +106,11 @@ WindowInput::WindowInput(Input& input)
     // Fingers stay fingers and the mouse the mouse.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);              // without it there are simply no pads
+    SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);    // without it there are simply no pads
+    SDL_InitSubSystem(SDL_INIT_SENSOR);
+    for (int sensor = 0; sensor < SDL_NumSensors(); ++sensor)
+        if (SDL_SensorGetDeviceType(sensor) == SDL_SENSOR_ACCEL && SDL_SensorOpen(sensor))
+            break;
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");    // compositions of any length
     SDL_StopTextInput();    // or the input method would swallow the keys that drive
     m_Input.UseTextSystem(this);
@@ -113,7 +119,7 @@ WindowInput::WindowInput(Input& input)
 WindowInput::~WindowInput()
 {
     m_Input.UseTextSystem(nullptr);
-    SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER);
+    SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER | SDL_INIT_SENSOR);
 }
 
 void WindowInput::Take(const SDL_Event& event)
@@ -171,6 +177,12 @@ void WindowInput::Take(const SDL_Event& event)
         m_Fingers[size_t(number - 1)] = NoFinger;
         break;
     }
+
+    case SDL_SENSORUPDATE:    // it feels the push against gravity
+        m_Input.SetTilt(
+            glm::vec3(event.sensor.data[0], event.sensor.data[1], event.sensor.data[2]) /
+            -SDL_STANDARD_GRAVITY);
+        break;
 
     case SDL_CONTROLLERDEVICEADDED:
         SDL_GameControllerOpen(event.cdevice.which);

@@ -11,10 +11,15 @@
 #include "game/core/logs/YxLog.h"
 #include "game/data/tables/tagCarPartsInfo.h"
 #include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/YxVehicleBoneObjectContainer.h"
 
 namespace game
 {
-DESCRIBE(Chassis, m_LocalPosMainRoot, m_LocalPosCameraTarget, m_LocalPosDriftCameraTarget)
+DESCRIBE(Chassis, m_LocalPosMainRoot, m_LocalPosCameraTarget, m_LocalPosDriftCameraTarget,
+         m_ConstSuspentionDistanceFront, m_ConstSuspentionDistanceRear, m_SuspentionSpringFront,
+         m_SuspentionSpringRear, m_SuspentionRangeFront, m_SuspentionRangeRear, m_SuspentionDamper,
+         m_SuspentionTargetPosition, m_SuspentionForceAppPointDistance, m_ConstWheelMass,
+         m_WheelColliderCenter)
 
 namespace
 {
@@ -28,7 +33,57 @@ engine::SceneObject& AddChild(engine::SceneObject& parent, const char* name,
     child.SetLocalPosition(position);
     return child;
 }
+
+using Bones = YxVehicleBoneObjectContainer;
+
+const Bones* BonesOf(const engine::SceneObject& car)
+{
+    return car.GetInSubtree<Bones>(engine::Search::WithInactive);
+}
+
+// A skeleton knows its nodes; without one they are searched for.
+engine::SceneObject* FindNode(const engine::SceneObject& car, const char* name,
+                              engine::Handle<engine::SceneObject> Bones::*node)
+{
+    const Bones* const bones = BonesOf(car);
+    return bones ? (bones->*node).Get() : car.FindBelow(name);
+}
+
+engine::SceneObject* FindDisc(const engine::SceneObject& car, const char* name)
+{
+    const Bones* const bones = BonesOf(car);
+    return bones ? bones->GetWheelParent(name) : car.FindBelow(name);
+}
+
+// Counted depth first from 0, the node itself.
+engine::SceneObject* NodeAt(engine::SceneObject& node, int& index)
+{
+    if (index-- == 0)
+        return &node;
+    for (size_t i = 0; i < node.ChildCount(); ++i)
+        if (engine::SceneObject* const found = NodeAt(node.Child(i), index))
+            return found;
+    return nullptr;
+}
 }    // namespace
+
+struct Chassis::Suspension
+{
+    float distance, spring, damper, targetPosition, forceAppPointDistance;
+    glm::vec3 centre;
+
+    void GiveTo(engine::Wheel& wheel, float share) const
+    {
+        const auto ease = [share](auto& value, const auto& target)
+        { value = share >= 1 ? target : engine::Lerp(value, target, share); };
+        ease(wheel.suspensionDistance, distance);
+        ease(wheel.spring, spring);
+        ease(wheel.damper, damper);
+        ease(wheel.targetPosition, targetPosition);
+        ease(wheel.forceAppPointDistance, forceAppPointDistance);
+        ease(wheel.centre, centre);
+    }
+};
 
 void Chassis::FindBody()
 {
@@ -49,20 +104,20 @@ void Chassis::SetupStructure()
     m_CameraDriftTarget = AddChild(car, "@CameraDriftTarget", m_LocalPosDriftCameraTarget);
     SetUpWheelStruct();
 
-    m_MainRoot = car.FindBelow("MainRoot");
-    m_KeyRoot = car.FindBelow("KeyRoot");
+    m_MainRoot = FindNode(car, "MainRoot", &Bones::MainRoot);
+    m_KeyRoot = FindNode(car, "KeyRoot", &Bones::KeyRoot);
     if (!m_MainRoot && m_KeyRoot)
     {
         m_MainRoot = AddChild(car, "MainRoot", m_LocalPosMainRoot);
         m_KeyRoot->SetParent(m_MainRoot.Get());
     }
-    m_BodyRoot = car.FindBelow("BodyRoot");
-    SetUpHull();
+    m_BodyRoot = FindNode(car, "BodyRoot", &Bones::BodyRoot);
+    SetUpHull(FindNode(car, "Collision", &Bones::Collision));
 }
 
-void Chassis::SetUpHull()
+void Chassis::SetUpHull(engine::SceneObject* node)
 {
-    m_ObjectCollider = m_Car.Object().FindBelow("Collision");
+    m_ObjectCollider = node;
     if (!m_ObjectCollider)
     {
         YxLog::Error(YxLog::E_Category::None, m_Car.Object().Name(),
@@ -94,8 +149,8 @@ void Chassis::SetUpWheelStruct()
     engine::SceneObject& car = m_Car.Object();
     for (size_t side = 0; side < 2; ++side)
     {
-        m_ArrayFWheelTransform[side] = car.FindBelow(FrontDiscs[side]);
-        m_ArrayRWheelTransform[side] = car.FindBelow(RearDiscs[side]);
+        m_ArrayFWheelTransform[side] = FindDisc(car, FrontDiscs[side]);
+        m_ArrayRWheelTransform[side] = FindDisc(car, RearDiscs[side]);
         if (!m_ArrayFWheelTransform[side] || !m_ArrayRWheelTransform[side])
             YxLog::Error(YxLog::E_Category::None,
                          "Can not find disk break node for wheel set up...");
@@ -104,10 +159,9 @@ void Chassis::SetUpWheelStruct()
 
 void Chassis::SetupWheels()
 {
-    SetUpAxle(m_ArrayFWheelTransform, m_FWheelColliderPos, "PosFWCollider", m_ArrayFWheel,
-              m_PosFWCollider);
-    SetUpAxle(m_ArrayRWheelTransform, m_RWheelColliderPos, "PosRWCollider", m_ArrayRWheel,
-              m_PosRWCollider);
+    for (const Axle axle : {Front, Rear})
+        for (size_t side = 0; side < 2; ++side)
+            SetUpWheel(axle, side);
     for (const YxWheel& wheel : m_ArrayFWheel)
         m_WheelRadiusFront = std::max(m_WheelRadiusFront, wheel.m_WheelRadius);
     for (const YxWheel& wheel : m_ArrayRWheel)
@@ -117,45 +171,100 @@ void Chassis::SetupWheels()
 }
 
 // A car without a disc node still gets its wheel, where it usually is.
-void Chassis::SetUpAxle(const Nodes& discs, const std::array<glm::vec3, 2>& places,
-                        const char* markerName, std::array<YxWheel, 2>& wheels, Nodes& markers)
+void Chassis::SetUpWheel(Axle axle, size_t side)
 {
-    constexpr float m_SuspentionRange = -0.05f;
+    const bool isFront = axle == Front;
     engine::SceneObject& car = m_Car.Object();
+    engine::SceneObject* const disc =
+        (isFront ? m_ArrayFWheelTransform : m_ArrayRWheelTransform)[side].Get();
+    const char* const markerName = isFront ? "PosFWCollider" : "PosRWCollider";
+
+    glm::vec3 place = (isFront ? m_FWheelColliderPos : m_RWheelColliderPos)[side];
+    if (disc)
+        place.y = car.PointToLocal(disc->Position()).y;
+    const std::string name = disc ? disc->Name() : std::string(markerName);
+    engine::SceneObject& hub = AddChild(car, (name + "Collider").c_str(), place);
+    if (disc)
+        hub.SetRotation(disc->Rotation());
+    hub.SetLayer(m_LayerWheel);
+
+    YxWheel& wheel = (isFront ? m_ArrayFWheel : m_ArrayRWheel)[side];
+    wheel.m_WheelGraphic = disc;
+    wheel.m_TireGraphic = disc ? FindTyre(axle, *disc) : nullptr;
+    wheel.m_WheelRadius = RadiusOf(wheel.m_TireGraphic.Get());
+    wheel.m_CurrentSuspention = isFront ? m_SuspentionRangeFront : m_SuspentionRangeRear;
+
+    engine::Wheel& support = hub.Add<engine::Wheel>();
+    support.radius = wheel.m_WheelRadius;
+    support.mass = m_ConstWheelMass;
+    SuspensionOf(axle, false).GiveTo(support, 1);
+    support.forwardFriction =
+        support.sidewaysFriction = {.extremumSlip = 1,
+                                    .extremumValue = 0.02f,
+                                    .asymptoteSlip = 2,
+                                    .asymptoteValue = 0.01f,
+                                    .stiffness = m_Car.m_Grip.m_DefaultStiffness};
+    wheel.m_Collider = support;
+
+    engine::SceneObject& marker = AddChild(hub, markerName, {0, 0, 0});
+    if (disc)
+        marker.SetPosition(disc->Position());
+    marker.SetLocalPosition(marker.LocalPosition() + m_LocalPosMainRoot);
+    (isFront ? m_PosFWCollider : m_PosRWCollider)[side] = marker;
+}
+
+Chassis::Suspension Chassis::SuspensionOf(Axle axle, bool isDrifting) const
+{
+    const float spring = axle == Front ? m_SuspentionSpringFront : m_SuspentionSpringRear;
+    if (isDrifting)
+        return {0.1f, spring, m_SuspentionDamper, 0.5f, -0.1f, glm::vec3(0)};
+    return {axle == Front ? m_ConstSuspentionDistanceFront : m_ConstSuspentionDistanceRear,
+            spring,
+            m_SuspentionDamper,
+            m_SuspentionTargetPosition,
+            m_SuspentionForceAppPointDistance,
+            m_WheelColliderCenter};
+}
+
+void Chassis::ChangeWheelSuspension(float share)
+{
+    if (m_IsChangeWheelTimer)
+        return;
+    m_ChangeWheelTimer += share;
+    for (const Axle axle : {Front, Rear})
+        for (const auto& wheel : axle == Front ? GetForwardWheel() : GetRearWheel())
+            if (wheel)
+                SuspensionOf(axle, m_Car.OnDriftState()).GiveTo(*wheel, m_ChangeWheelTimer);
+    m_IsChangeWheelTimer = m_ChangeWheelTimer >= 1;
+    if (m_IsChangeWheelTimer)
+        YxLog::Nor("m_ChangeWheelTimer : 끝");
+}
+
+void Chassis::RestartWheelChange()
+{
+    m_ChangeWheelTimer = 0;
+    m_IsChangeWheelTimer = false;
+}
+
+// For models whose rear tyres hang one node deeper than the front ones.
+void Chassis::RefreshWheelData()
+{
+    const auto refresh = [](YxWheel& wheel, int index)
+    {
+        if (wheel.m_WheelGraphic)
+            wheel.m_TireGraphic = NodeAt(*wheel.m_WheelGraphic, index);
+    };
     for (size_t side = 0; side < 2; ++side)
     {
-        engine::SceneObject* const disc = discs[side].Get();
-        const std::string name = disc ? disc->Name() : std::string(markerName);
-        const float height = disc ? car.PointToLocal(disc->Position()).y : places[side].y;
-        engine::SceneObject& hub =
-            AddChild(car, (name + "Collider").c_str(), {places[side].x, height, places[side].z});
-        if (disc)
-            hub.SetRotation(disc->Rotation());
-        hub.SetLayer(m_LayerWheel);
-
-        YxWheel& wheel = wheels[side];
-        wheel.m_WheelGraphic = disc;
-        wheel.m_TireGraphic = disc ? FindTyre(*disc) : nullptr;
-        wheel.m_WheelRadius = RadiusOf(wheel.m_TireGraphic.Get());
-        wheel.m_CurrentSuspention = m_SuspentionRange;
-        engine::Wheel& support = hub.Add<engine::Wheel>();
-        support.radius = wheel.m_WheelRadius;
-        support.sidewaysFriction.stiffness = m_Car.m_Grip.m_DefaultStiffness;
-        support.forwardFriction.stiffness = m_Car.m_Grip.m_DefaultStiffness;
-        wheel.m_Collider = support;
-
-        engine::SceneObject& marker = AddChild(hub, markerName, {0, 0, 0});
-        if (disc)
-            marker.SetPosition(disc->Position());
-        marker.SetLocalPosition(marker.LocalPosition() + m_LocalPosMainRoot);
-        markers[side] = marker;
+        refresh(m_ArrayFWheel[side], 1);
+        refresh(m_ArrayRWheel[side], 2);
     }
 }
 
 // Front tyres hang directly below the disc; rear ones are marked by "_W".
-engine::SceneObject* Chassis::FindTyre(engine::SceneObject& disc)
+engine::SceneObject* Chassis::FindTyre(Axle axle, engine::SceneObject& disc)
 {
-    engine::SceneObject* const marked = disc.FindBelowContaining("_W");
+    engine::SceneObject* const marked = axle == Rear ? disc.FindBelowContaining("_W") : nullptr;
     return marked ? marked : disc.ChildCount() > 0 ? &disc.Child(0) : nullptr;
 }
 
@@ -194,12 +303,6 @@ void Chassis::SetSidewaysStiffness(float stiffness)
                 wheel.m_Collider->sidewaysFriction.stiffness = stiffness;
 }
 
-void Chassis::EndSkidMarks()
-{
-    for (YxWheel& wheel : m_ArrayRWheel)
-        wheel.m_LastSkidmark = -1;
-}
-
 void Chassis::ActiveSideBreak(bool active)
 {
     if (m_EnableSideBreak == active)
@@ -236,10 +339,15 @@ void Chassis::DropToGround()
 void Chassis::RestoreBody()
 {
     engine::RigidBody& body = Body();
-    body.mass = m_RigidBodyMass;
-    body.drag = 0;
+    ResetRigidBodyInfo();
     body.maxAngularVelocity = 90;
     body.centreOfMass = m_PositionCenterofMass;
     body.angularDrag = m_AngularDrag;
+}
+
+void Chassis::ResetRigidBodyInfo()
+{
+    Body().drag = 0;
+    Body().mass = m_RigidBodyMass;
 }
 }    // namespace game

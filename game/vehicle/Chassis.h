@@ -21,7 +21,6 @@ struct YxWheel
     engine::Handle<engine::Wheel> m_Collider;
     float m_WheelRadius = 0;
     float m_CurrentSuspention = 0;
-    int m_LastSkidmark = -1;    // index of the last piece of its skid mark
 };
 
 class Chassis : public VehicleTopic
@@ -40,13 +39,27 @@ public:
     void SetUpBody();                              // at start, after the tuning
     void DropToGround();                           // grid points may hang above the road
     void SetSidewaysStiffness(float stiffness);    // of all wheels
-    void EndSkidMarks();
+    void RefreshWheelData();                       // finds the tyres anew
+    // Eases all wheels toward the suspension for driving or for drifting, until the shares sum
+    // to 1.
+    void ChangeWheelSuspension(float share);
+    void RestartWheelChange();
     bool SetWheelSuspentionFront(float length);
     bool SetWheelSuspentionRear(float length);
     void ActiveSideBreak(bool active);
     // Mass, drag and centre of mass as a driving car has them.
     void RestoreBody();
+    void ResetRigidBodyInfo();    // mass and drag alone
 
+    using Wheels = std::array<engine::Handle<engine::Wheel>, 2>;    // left and right
+    Wheels GetForwardWheel() const
+    {
+        return {m_ArrayFWheel[0].m_Collider, m_ArrayFWheel[1].m_Collider};
+    }
+    Wheels GetRearWheel() const
+    {
+        return {m_ArrayRWheel[0].m_Collider, m_ArrayRWheel[1].m_Collider};
+    }
     engine::RigidBody& Body() const { return *m_RigidBody; }
 
     engine::Handle<engine::RigidBody> m_RigidBody;
@@ -81,13 +94,36 @@ public:
     float m_ConstSideBreakConstant = 2500;    // brake torque of every wheel
     bool m_EnableSideBreak = false;
 
+    // The suspension; lengths are metres.
+    float m_ConstSuspentionDistanceFront = 0.1f;
+    float m_ConstSuspentionDistanceRear = 0.1f;
+    float m_SuspentionSpringFront = 45000;
+    float m_SuspentionSpringRear = 45000;
+    float m_SuspentionRangeFront = -0.05f;
+    float m_SuspentionRangeRear = -0.05f;
+    float m_SuspentionDamper = 3000;
+    float m_SuspentionTargetPosition = 0.5f;
+    float m_SuspentionForceAppPointDistance = -0.1f;
+    float m_ConstWheelMass = 20;
+    glm::vec3 m_WheelColliderCenter{0};
+
 private:
-    void SetUpHull();
-    void SetUpAxle(const Nodes& discs, const std::array<glm::vec3, 2>& places,
-                   const char* markerName, std::array<YxWheel, 2>& wheels, Nodes& markers);
-    static engine::SceneObject* FindTyre(engine::SceneObject& disc);
+    enum Axle
+    {
+        Front,
+        Rear
+    };
+    struct Suspension;
+
+    void SetUpHull(engine::SceneObject* node);
+    void SetUpWheel(Axle axle, size_t side);
+    Suspension SuspensionOf(Axle axle, bool isDrifting) const;
+    static engine::SceneObject* FindTyre(Axle axle, engine::SceneObject& disc);
     static float RadiusOf(const engine::SceneObject* tyre);
     static bool SetSuspension(std::array<YxWheel, 2>& wheels, float length);
+
+    float m_ChangeWheelTimer = 0;         // 0 to 1
+    bool m_IsChangeWheelTimer = false;    // the change is complete
 
     // Where the wheels carry; the model's discs only give the height.
     std::array<glm::vec3, 2> m_FWheelColliderPos{glm::vec3(-0.6438751f, 0.2926505f, 0.7093492f),

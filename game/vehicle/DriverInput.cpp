@@ -2,15 +2,21 @@
 
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/vehicle/YxVehicleBase.h"
+#include "game/settings/YxInGameOption.h"
+#include "game/vehicle/YxVehicleRemoteController.h"
 
 namespace game
 {
-DESCRIBE(DriverInput)
+DESCRIBE(DriverInput, m_StuckCheckSpeedPerHour, m_StuckResetCheckTime, ControlManually)
 
 namespace
 {
 constexpr float DoubleTap = 0.3f;    // seconds between two presses that end a drift
+}
+
+DriverInput::DriverInput(YxVehicleRemoteController& controller)
+    : VehicleTopic(controller), m_Controller(controller)
+{
 }
 
 bool DriverInput::IsInputAllowed() const
@@ -37,6 +43,7 @@ void DriverInput::PressSteer(Held side, bool isPressed)
         m_LRNor = side;
     else if (m_LRNor == side)
         m_LRNor = None;
+    m_Topics.m_Drive.SetTouchState(side == Left ? 0 : 1, isPressed);
     m_Topics.m_Drift.RememberDirection();
     m_CheckDriftDirectionOld = true;
     SetDriftDirection();
@@ -82,8 +89,8 @@ void DriverInput::OnDriftBooster(bool isPressed)
 
 void DriverInput::OnBoosterPress(bool isPressed)
 {
-    const Drive& drive = m_Car.m_Drive;
-    if (isPressed && m_Car.IsVehicleLocal() && drive.m_OnAccel && drive.m_OnDriving &&
+    const bool isUnderWay = m_Car.m_Drive.m_OnDriving || m_Car.IsInTutorial();
+    if (isPressed && m_Car.IsVehicleLocal() && m_Car.m_Drive.m_OnAccel && isUnderWay &&
         !m_Car.IsStopped() && !m_Car.m_AutoDrive.m_OnAutoDrive &&
         m_Car.m_DriftGauge.m_DriftGaugeLevel > 0)
         m_Car.FireGaugeBooster();
@@ -97,12 +104,7 @@ void DriverInput::OnStartBoosterPress(bool isPressed)
 void DriverInput::OnPause(bool isPause)
 {
     if (isPause)
-        Release();
-}
-
-void DriverInput::Release()
-{
-    m_LRNor = None;
+        m_Car.SetTouchStateFalse();
 }
 
 // --- each step ---
@@ -134,12 +136,11 @@ void DriverInput::FixedUpdateInput_M()
 
 void DriverInput::UpdateUI()
 {
-    constexpr float m_UISpeedUpdateTime = 0.02f;
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (master && master->IsSpeedMode() && m_Car.m_DriftGauge.m_DriftGaugeLevel <= 2)
         YxGameGlobals::Hud().EVENT_GUI_DRIFT_GAUGE(m_Car.m_DriftGauge.m_DriftGaugeAccum);
     m_UISpeedTimer += m_Car.m_Motion.m_UpdateDelta;
-    if (m_UISpeedTimer <= m_UISpeedUpdateTime)
+    if (m_UISpeedTimer <= YxInGameOption::Get().m_UISpeedUpdateTime)
         return;
     m_UISpeedTimer = 0;
     YxGameGlobals::Hud().UI_SET_SPEED(m_Car.m_Drive.m_CurrentSpeedPerHour);

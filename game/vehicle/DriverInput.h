@@ -6,12 +6,21 @@
 
 namespace game
 {
+class YxVehicleRemoteController;
+
 class DriverInput : public VehicleTopic
 {
     GROUP(DriverInput)
 
 public:
-    using VehicleTopic::VehicleTopic;
+    enum Held    // numbered like DRIFT_DIRECTION
+    {
+        None,
+        Left,
+        Right
+    };
+
+    explicit DriverInput(YxVehicleRemoteController& controller);
 
     void OnLeftPress(bool isPressed);
     void OnRightPress(bool isPressed);
@@ -25,27 +34,32 @@ public:
     void FixedUpdateInput_M();
     void UpdateUI();
     void SetAutoMode(bool isOn) { m_bAutoModeLocal = isOn; }
-    void Release();    // all buttons
+    Held LRNor() const { return m_LRNor; }
+    void SetLRNor(Held side) { m_LRNor = side; }
+    void SetDriftDirection();    // and the steering, from the button that is held
+
+    // --- for developers; a race calls none of them: DeveloperInput.cpp ---
+    void UpdateInput();         // X fires a booster, R resets
+    void UpdateDriftInput();    // C, comma and full stop press the drift buttons
+    void UpdateCheckStuck(bool onAccel);
+    engine::Routine
+    ControlManually();    // takes the car from the computer; ends when nobody steers
 
     // The computer driver has the local car; the guards are passed over.
     bool m_bAutoModeLocal = false;
 
 private:
-    enum Held    // numbered like DRIFT_DIRECTION
-    {
-        None,
-        Left,
-        Right
-    };
-
     bool IsInputAllowed() const;
     void PressSteer(Held side, bool isPressed);
-    void SetDriftDirection();
 
+    YxVehicleRemoteController& m_Controller;    // m_Car, as what it is
     Held m_LRNor = None;    // the steering button that was pressed last and is still held
     bool m_CheckDriftDirectionOld = false;
     int m_DriftBtnCount = 0;
     float m_DriftBtnCountTimer = 0;
     float m_UISpeedTimer = 0;
+    float m_StuckCheckSpeedPerHour = 20;
+    float m_StuckResetCheckTime = 3;    // seconds
+    float m_StuckAccumTime = 0;
 };
 }    // namespace game

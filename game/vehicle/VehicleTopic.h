@@ -12,7 +12,9 @@
 namespace game
 {
 class YxVehicleBase;
+enum class PARTS_FUNC : int32_t;
 struct VehicleTopics;
+struct skillValues;
 struct tagCarPartsInfo;
 
 class VehicleTopic

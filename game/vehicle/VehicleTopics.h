@@ -3,13 +3,16 @@
 
 #include "game/vehicle/Chassis.h"
 #include "game/vehicle/course/Collisions.h"
+#include "game/vehicle/course/DrivingStatistics.h"
 #include "game/vehicle/course/PassThrough.h"
 #include "game/vehicle/course/Progress.h"
 #include "game/vehicle/course/Respawn.h"
+#include "game/vehicle/course/WrongWay.h"
 #include "game/vehicle/drift/Drift.h"
 #include "game/vehicle/drift/DriftGauge.h"
 #include "game/vehicle/drift/DriftSwing.h"
 #include "game/vehicle/driving/AutoDrive.h"
+#include "game/vehicle/driving/BodyLean.h"
 #include "game/vehicle/driving/Drive.h"
 #include "game/vehicle/driving/Grip.h"
 #include "game/vehicle/driving/Ground.h"
@@ -42,6 +45,7 @@ public:
     Drive m_Drive{m_Car};
     Grip m_Grip{m_Car};
     SlipForce m_SlipForce{m_Car};
+    BodyLean m_BodyLean{m_Car};
     AutoDrive m_AutoDrive{m_Car};
     Drift m_Drift{m_Car};
     DriftSwing m_DriftSwing{m_Car};
@@ -53,8 +57,10 @@ public:
     SlowDowns m_SlowDowns{m_Car};
     Stops m_Stops{m_Car};
     Progress m_Progress{m_Car};
+    WrongWay m_WrongWay{m_Car};
     Collisions m_Collisions{m_Car};
     PassThrough m_PassThrough{m_Car};
     Respawn m_Respawn{m_Car};
+    DrivingStatistics m_Statistics{m_Car};
 };
 }    // namespace game

@@ -1,9 +1,11 @@
 #include "game/vehicle/YxVehicleBase.h"
 
+#include "engine/input/Input.h"
 #include "engine/physics/Contact.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/RigidBody.h"
 #include "game/context/RaceLayers.h"
+#include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
 #include "game/core/logs/YxLog.h"
@@ -37,16 +39,24 @@ void YxVehicleBase::OnStart()
         track->AddMovingTarget(Object());
     m_Topics.m_Motion.RememberVelocity();
     m_Topics.m_Performance.SetPerformance();
+    InitMastery();
     m_Topics.m_Chassis.SetUpBody();
     if (IsVehicleLocal())
     {
         YxGameGlobals::Camera().SetTargetVehicle(*this);
         ResetVehicle();
         Start(&Collisions::OnCollisionCount);
-        Start(&Progress::CoroutinedCheckReverce);
+        Start(&WrongWay::CoroutinedCheckReverce);
     }
     Start(&Progress::CoroutinedCheckFly);
     m_Topics.m_Chassis.DropToGround();
+}
+
+// For developers: the minus key stores a boost.
+void YxVehicleBase::Frame(float seconds)
+{
+    if (engine::Input::Get().WentDown(engine::Key::KeypadMinus))
+        SetDriftGaugeLevel(DriftGaugeLevel() + 1);
 }
 
 void YxVehicleBase::OnDestroy()
@@ -85,6 +95,12 @@ bool YxVehicleBase::IsMomentBoosterManual() const
     return YxOptions::Get().BoosterTypeOption == BoosterType::Manual;
 }
 
+bool YxVehicleBase::IsInTutorial() const
+{
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    return master && master->IsTutorial();
+}
+
 // --- movement ---
 
 glm::vec3 YxVehicleBase::Velocity() const
@@ -102,9 +118,14 @@ void YxVehicleBase::Push(const glm::vec3& acceleration)
     m_Chassis.Body().AddImpulse(acceleration * m_Chassis.m_RigidBodyMass * m_Motion.m_FixedDelta);
 }
 
+void YxVehicleBase::Turn(float degrees, const glm::vec3& axis)
+{
+    Object().SetRotation(engine::AngleAxis(degrees, axis) * Object().Rotation());
+}
+
 void YxVehicleBase::Halt()
 {
-    ReleaseButtons();
+    SetTouchStateFalse();
     SetVelocity(glm::vec3(0));
     m_Chassis.Body().SetAngularVelocity(glm::vec3(0));
 }
@@ -175,7 +196,8 @@ void YxVehicleBase::RaceEndState()
 
 void YxVehicleBase::SetPause(bool paused)
 {
-    SetDriving(!paused);
+    if (!IsInTutorial())
+        SetDriving(!paused);
 }
 
 void YxVehicleBase::CancelAllDriveEffect()
@@ -185,6 +207,7 @@ void YxVehicleBase::CancelAllDriveEffect()
     CancelSlowDown();
     CancelStop();
     ResetDrift();
+    YxLog::Nor("드리프트 종료 이유 : CancelAllDriveEffect,");
 }
 
 void YxVehicleBase::CancelAllDriveReset()
@@ -195,6 +218,7 @@ void YxVehicleBase::CancelAllDriveReset()
     CancelStop();
     ResetVehicle();
     ResetDrift();
+    YxLog::Nor("드리프트 종료 이유 : CancelAllDriveReset,");
 }
 
 // --- events ---
@@ -206,7 +230,13 @@ void YxVehicleBase::Notify(YxVehicleEvent::Type type, std::initializer_list<engi
 
 void YxVehicleBase::OnVehicleNoti(const YxVehicleNotify& notification)
 {
-    if (notification.m_VehicleObject.Get() != &Object() || !IsEnabled() || IsGoal())
+    if (notification.m_VehicleObject.Get() == &Object())
+        ProcessVehicleEvent(notification);
+}
+
+void YxVehicleBase::ProcessVehicleEvent(const YxVehicleNotify& notification)
+{
+    if (!IsEnabled() || IsGoal())
         return;
     switch (notification.m_Type)
     {
@@ -219,11 +249,12 @@ void YxVehicleBase::OnVehicleNoti(const YxVehicleNotify& notification)
     case YxVehicleEvent::Type::SIDE_DASH_HIT_R:
     case YxVehicleEvent::Type::SIDE_DASH_HIT_L:
         if (IsLocalSimulate())
-            SlowInstant(m_SlowDowns.m_SideDashHitSlowDownPercent);
+            SideDashHitSlowDown();
         if (IsPlayerTypeLocal())
             YxGameGlobals::Camera().Shake(1, engine::Forward, engine::Forward);
         break;
     default:
+        m_Topics.m_Statistics.Note(notification.m_Type);
         break;
     }
 }

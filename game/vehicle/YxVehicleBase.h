@@ -44,6 +44,7 @@ public:
     const tagCarPartsInfo* m_CarPartsInfo = nullptr;
     const tagCharacter* m_CharacterInfo = nullptr;
     YxVehicleEquipItem m_EquipItem;
+    engine::Handle<engine::Component> m_PartsSkill;    // the skills of its parts, if they have any
 
     void SetIsUserPlayer();
     bool IsVehicleLocal() const;    // the player's own, also while a rush drives it
@@ -58,7 +59,6 @@ public:
 
     // --- what items, skills and triggers write ---
     EffectFlags m_Effects;
-    EffectFlags& m_HeldItems = m_Effects;
     skillVariables m_SkillVariables;
 
     bool IsGuardPattern() const { return m_Effects.IsGuardPattern(); }
@@ -67,28 +67,31 @@ public:
     bool IsInvincibilityPattern() const { return m_Effects.m_OnItemInvincibility; }
 
     // --- its state, to be read ---
-    Chassis& m_Chassis = m_Topics.m_Chassis;
-    Performance& m_Performance = m_Topics.m_Performance;
-    Motion& m_Motion = m_Topics.m_Motion;
-    Ground& m_Ground = m_Topics.m_Ground;
-    Road& m_Road = m_Topics.m_Road;
-    Drive& m_Drive = m_Topics.m_Drive;
-    Grip& m_Grip = m_Topics.m_Grip;
-    SlipForce& m_SlipForce = m_Topics.m_SlipForce;
-    AutoDrive& m_AutoDrive = m_Topics.m_AutoDrive;
-    Drift& m_Drift = m_Topics.m_Drift;
-    DriftSwing& m_DriftSwing = m_Topics.m_DriftSwing;
-    DriftGauge& m_DriftGauge = m_Topics.m_DriftGauge;
-    Boosts& m_Boosts = m_Topics.m_Boosts;
-    GaugeBooster& m_GaugeBooster = m_Topics.m_GaugeBooster;
-    MomentBooster& m_MomentBooster = m_Topics.m_MomentBooster;
-    SlipStreamState& m_SlipStream = m_Topics.m_SlipStream;
-    SlowDowns& m_SlowDowns = m_Topics.m_SlowDowns;
-    Stops& m_Stops = m_Topics.m_Stops;
-    Progress& m_Progress = m_Topics.m_Progress;
-    Collisions& m_Collisions = m_Topics.m_Collisions;
-    PassThrough& m_PassThrough = m_Topics.m_PassThrough;
-    Respawn& m_Respawn = m_Topics.m_Respawn;
+    const Chassis& m_Chassis = m_Topics.m_Chassis;
+    const Performance& m_Performance = m_Topics.m_Performance;
+    const Motion& m_Motion = m_Topics.m_Motion;
+    const Ground& m_Ground = m_Topics.m_Ground;
+    const Road& m_Road = m_Topics.m_Road;
+    const Drive& m_Drive = m_Topics.m_Drive;
+    const Grip& m_Grip = m_Topics.m_Grip;
+    const SlipForce& m_SlipForce = m_Topics.m_SlipForce;
+    const BodyLean& m_BodyLean = m_Topics.m_BodyLean;
+    const AutoDrive& m_AutoDrive = m_Topics.m_AutoDrive;
+    const Drift& m_Drift = m_Topics.m_Drift;
+    const DriftSwing& m_DriftSwing = m_Topics.m_DriftSwing;
+    const DriftGauge& m_DriftGauge = m_Topics.m_DriftGauge;
+    const Boosts& m_Boosts = m_Topics.m_Boosts;
+    const GaugeBooster& m_GaugeBooster = m_Topics.m_GaugeBooster;
+    const MomentBooster& m_MomentBooster = m_Topics.m_MomentBooster;
+    const SlipStreamState& m_SlipStream = m_Topics.m_SlipStream;
+    const SlowDowns& m_SlowDowns = m_Topics.m_SlowDowns;
+    const Stops& m_Stops = m_Topics.m_Stops;
+    const Progress& m_Progress = m_Topics.m_Progress;
+    const WrongWay& m_WrongWay = m_Topics.m_WrongWay;
+    const Collisions& m_Collisions = m_Topics.m_Collisions;
+    const PassThrough& m_PassThrough = m_Topics.m_PassThrough;
+    const Respawn& m_Respawn = m_Topics.m_Respawn;
+    const DrivingStatistics& m_Statistics = m_Topics.m_Statistics;
 
     glm::vec3 BodyPosition() const { return Object().Position(); }
     float GetMaxSpeedKPHDefault() const { return m_Drive.m_MaxSpeedPerHourDefault; }
@@ -107,10 +110,30 @@ public:
     bool IsGoal() const { return m_Progress.m_IsGoal; }
     bool IsStopped() const { return m_Stops.m_OnStopState; }
     bool IsPhysicsDisabled() const { return m_Stops.m_OnPhysicsDisable; }
+    bool CheckDriftOut() const { return m_Drift.CheckDriftOut(); }
+    bool IsContainRoadProperty(eRoadProperty kind) const
+    {
+        return m_Road.IsContainRoadProperty(kind);
+    }
+    Chassis::Wheels GetForwardWheel() const { return m_Chassis.GetForwardWheel(); }
+    Chassis::Wheels GetRearWheel() const { return m_Chassis.GetRearWheel(); }
+    CollideDirection FindCollideDirection(const YxVehicleBase& other) const
+    {
+        return m_Collisions.FindCollideDirection(other);
+    }
 
-    // The player's options.
+    // The player's options, and where he is.
     bool IsSteerHelpWanted() const;
     bool IsMomentBoosterManual() const;
+    bool IsInTutorial() const;
+
+    // Starts one of its routines, in place of a run that is going on.
+    template <class Topic, class... Parameters, class... Arguments>
+    void Restart(engine::Routine (Topic::*routine)(Parameters...), Arguments&&... arguments)
+    {
+        Stop(routine);
+        Start(routine, std::forward<Arguments>(arguments)...);
+    }
 
     // --- those who watch ---
     // Whoever shows the car puts itself in; none puts the do-nothing form back.
@@ -118,6 +141,7 @@ public:
     void Use(VehicleLooks* looks) { m_Looks = looks ? looks : &s_NoLooks; }
     void Notify(YxVehicleEvent::Type type, std::initializer_list<engine::Value> values = {});
     void OnVehicleNoti(const YxVehicleNotify& notification);
+    void ProcessVehicleEvent(const YxVehicleNotify& notification);    // the car's own reactions
 
     // --- the moves of the race ---
     void SetStart();
@@ -134,6 +158,7 @@ public:
     void SetAccel(bool isOn) { m_Topics.m_Drive.SetAccel(isOn); }
     void ActiveSideBreak(bool active) { m_Topics.m_Chassis.ActiveSideBreak(active); }
     void SetOptionSlipStream(bool isOn) { m_Topics.m_SlipStream.SetOption(isOn); }
+    void SetTouchStateFalse() { m_Topics.m_Drive.SetTouchStateFalse(); }
 
     // --- its standing, as the race master finds it ---
     void SetCurrentLap(int completed) { m_Topics.m_Progress.SetCurrentLap(completed); }
@@ -151,7 +176,8 @@ public:
     // --- movement ---
     void SetVelocity(const glm::vec3& velocity);    // m/s, at once
     void Push(const glm::vec3& acceleration);       // m/s² over this physics step
-    void Halt();                                    // no speed, no spin, no buttons held
+    void Turn(float degrees, const glm::vec3& axis);
+    void Halt();    // no speed, no spin, no buttons held
     void Steer(float steer) { m_Topics.m_Drive.Steer(steer); }
     void SetJumpState(bool active) { m_Topics.m_Progress.SetJumpState(active); }
     void SetParaglidingState(eParagliding state) { m_Topics.m_Ground.SetParaglidingState(state); }
@@ -164,6 +190,21 @@ public:
     }
     void OnTriggerBumpyAreaEffect(bool bumpy) { m_Topics.m_Road.OnTriggerBumpyAreaEffect(bumpy); }
     void OnSlowDownAreaEffect(int level) { m_Topics.m_Road.OnSlowDownAreaEffect(level); }
+    void ResetRoadAreaInfo() { m_Topics.m_Road.ResetRoadAreaInfo(); }
+    void ResetRoadDriveInfo() { m_Topics.m_Road.ResetRoadDriveInfo(); }
+    void ResetRigidBodyInfo() { m_Topics.m_Chassis.ResetRigidBodyInfo(); }
+    void StartImpulseRotation(const RotateWithInpulse& spin)
+    {
+        m_Topics.m_Motion.StartImpulseRotation(spin);
+    }
+    void SetStiffnessSidewayREMOTE() { SetStiffnessSideway(0); }
+    void CoroutineAutoDrive(const AutoDriveParameter& request)
+    {
+        Start(&AutoDrive::CommandAutoDrive, request);
+    }
+    void CoroutineOnWarp() { Restart(&Progress::CoroutineOnWarp); }
+    void CommandSideDash(bool toRight) { Start(&SlowDowns::CommandSideDash, toRight); }
+    void CheckSideDashInput(SIDEDASHKEY key) { Restart(&SlowDowns::CheckSideDashInput, key); }
 
     // --- speed-ups ---
     void CoroutineSpeedUp(const SpeedUpParameter& request)
@@ -190,6 +231,11 @@ public:
     void StartBoosterOnSpeedMode() { m_Topics.m_GaugeBooster.StartBoosterOnSpeedMode(); }
     void StartBoosterOnItemMode() { m_Topics.m_GaugeBooster.StartBoosterOnItemMode(); }
     void StartBoosterZoneTimer() { m_Topics.m_GaugeBooster.LockBoosterZone(); }
+    void StartSpeedUp(const SpeedUpParameter& request) { m_Topics.m_Boosts.StartSpeedUp(request); }
+    void CommandSpeedUpLastSpurt(const SpeedUpParameter& request)
+    {
+        Start(&Boosts::CommandSpeedUpLastSpurt, request);
+    }
 
     // --- slow-downs and stops ---
     void StartSlowDown(const SlowDownParameter& request, bool bBeforeCancel)
@@ -206,12 +252,21 @@ public:
     void ItemSlowEffectClear(float seconds) { m_Topics.m_SlowDowns.ItemSlowEffectClear(seconds); }
     void CoroutineStop(float seconds) { m_Topics.m_Stops.CoroutineStop(seconds); }
     void CancelStop() { m_Topics.m_Stops.CancelStop(); }
+    void SideDashHitSlowDown() { m_Topics.m_SlowDowns.SideDashHitSlowDown(); }
+    void CoroutineSlowDownZone(const SlowDownParameter& request)
+    {
+        StartSlowDownZone(request, false);
+    }
 
     // --- drift and gauge ---
     void DriftStart() { m_Topics.m_Drift.DriftStart(); }
     void ResetDrift() { m_Topics.m_Drift.ResetDrift(); }
     void SetOnDriftState(bool isOn) { m_Topics.m_Drift.SetOnDriftState(isOn); }
     void Stop_CoroutineDriftOutDelay() { m_Topics.m_MomentBooster.Stop_CoroutineDriftOutDelay(); }
+    void Stop_CoroutineDriftOutDelayFly()
+    {
+        m_Topics.m_MomentBooster.Stop_CoroutineDriftOutDelayFly();
+    }
     void Stop_AllDriftOutDelay() { m_Topics.m_MomentBooster.Stop_AllDriftOutDelay(); }
     void SetDriftGaugeLevel(int level) { m_Topics.m_DriftGauge.SetLevel(level); }
     void PlusDriftGauge(float share) { m_Topics.m_DriftGauge.PlusDriftGauge(share); }
@@ -219,6 +274,7 @@ public:
     {
         m_Topics.m_DriftGauge.CalcDriftGaugeLevel(isUse, isItemUse);
     }
+    void CoroutineHoldGauge(float seconds) { Restart(&DriftGauge::CoroutineHoldGauge, seconds); }
 
     // --- collisions ---
     void AddForceWithStiffness(const glm::vec3& force)
@@ -251,6 +307,7 @@ public:
     void CancelResetFlicker() { m_Topics.m_Respawn.CancelResetFlicker(); }
     void StartRemoteReset() { m_Topics.m_Respawn.StartRemoteReset(); }
     void EndRemoteReset() { m_Topics.m_Respawn.EndRemoteReset(); }
+    void PlayVehicleHideShow() { m_Topics.m_Respawn.PlayVehicleHideShow(); }
 
     // --- stats ---
     void ApplyMaxSpeed(float kilometresPerHour)
@@ -269,11 +326,18 @@ public:
     {
         m_Topics.m_Performance.RefreshValuesAffectedByPowerStat(stat);
     }
+    void SetEachSkillValues(const skillValues& values)
+    {
+        m_Topics.m_Performance.SetEachSkillValues(values);
+    }
+    void InitMastery() { m_Topics.m_Performance.InitMastery(); }
 
     // --- pieces of the set-up and of the steps, for drivers, the showroom and tools ---
     virtual void SetupStructure() { m_Topics.m_Chassis.SetupStructure(); }
     void SetUpWheelStruct() { m_Topics.m_Chassis.SetUpWheelStruct(); }
     void SetupWheels() { m_Topics.m_Chassis.SetupWheels(); }
+    void RefreshWheelData() { m_Topics.m_Chassis.RefreshWheelData(); }
+    void ChangeWheelSuspension(float share) { m_Topics.m_Chassis.ChangeWheelSuspension(share); }
     virtual void UpdateBase() { UpdateWheelGraphicsBase(); }
     virtual void UpdateWheelGraphicsBase() { Looks().UpdateWheelGraphicsBase(); }
     virtual void FixedUpdateBase();    // after FixedUpdateCommon: speed, ground, road
@@ -289,6 +353,9 @@ public:
     void FixedUpdateThrottleBase() { m_Topics.m_Drive.FixedUpdateThrottleBase(); }
     void FixedUpdateSteeringBase() { m_Topics.m_Drive.FixedUpdateSteeringBase(); }
     void FixedUpdateDriftBase_M() { m_Topics.m_Drift.FixedUpdateDriftBase_M(); }
+    void FixedInpulseTransformBase() { m_Topics.m_Motion.FixedInpulseTransformBase(); }
+    void FixedUpdateOptinalPhysics() { m_Topics.m_SlipForce.FixedUpdateSideForce(); }
+    virtual void FixedUpdateSteerHelpBase() { m_Topics.m_Drive.FixedUpdateSteerHelpBase(); }
 
     // --- TracedCar ---
     glm::vec3 Velocity() const override;
@@ -300,12 +367,11 @@ public:
 protected:
     void OnCreate() override;
     void OnStart() override;
+    void Frame(float seconds) override;    // of a car without a driver
     void OnDestroy() override;
     void OnContactBegin(const engine::Contact& contact) override;
     void OnContactStay(const engine::Contact& contact) override;
     void OnContactEnd(const engine::Contact& contact) override;
-
-    virtual void ReleaseButtons() {}
 
 private:
     bool IsComputers() const { return m_PlayerType == DqPlayerType::AI; }

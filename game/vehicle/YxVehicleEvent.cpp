@@ -7,9 +7,19 @@ namespace game
 void YxVehicleEvent::SetValue(const engine::Value& value)
 {
     if (const std::optional<int32_t> number = value.Find<int32_t>())
-        m_ValueINT.push_back(*number);
+        SetIntValue(*number);
     else if (const std::optional<float> fraction = value.Find<float>())
-        m_ValueFLT.push_back(*fraction);
+        SetFloatValue(*fraction);
+}
+
+void YxVehicleEvent::SetIntValue(std::span<const int32_t> values)
+{
+    m_ValueINT.insert(m_ValueINT.end(), values.begin(), values.end());
+}
+
+void YxVehicleEvent::SetFloatValue(std::span<const float> values)
+{
+    m_ValueFLT.insert(m_ValueFLT.end(), values.begin(), values.end());
 }
 
 void YxVehicleNotify::SendNotify(YxVehicleEvent::Type type, engine::SceneObject* car,

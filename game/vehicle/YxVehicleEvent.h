@@ -71,6 +71,10 @@ public:
     // Whole numbers and enumerations go to one list, fractions to another; each counts from 0.
     // Others are passed over.
     void SetValue(const engine::Value& value);
+    void SetIntValue(int32_t value) { m_ValueINT.push_back(value); }
+    void SetFloatValue(float value) { m_ValueFLT.push_back(value); }
+    void SetIntValue(std::span<const int32_t> values);
+    void SetFloatValue(std::span<const float> values);
 
     int GetIntValue(size_t index) const
     {

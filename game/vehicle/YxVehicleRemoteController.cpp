@@ -27,7 +27,7 @@ void YxVehicleRemoteController::OnStart()
     if (m_IsDrivenHere)
     {
         YxEventManager::Init().AddListener(*this, "OnPause");
-        m_Buttons.Release();
+        StartLocal();
     }
     else if (YxGameGlobals::OnMultiPlay() && m_PlayerType != DqPlayerType::AI)
         ChangePlayer();
@@ -52,6 +52,12 @@ void YxVehicleRemoteController::PhysicsStep(float seconds)
 }
 
 // --- the local car ---
+
+void YxVehicleRemoteController::StartLocal()
+{
+    SetTouchStateFalse();
+    m_Topics.m_Drive.EnableControls(false);
+}
 
 void YxVehicleRemoteController::UpdateLocal()
 {
@@ -90,22 +96,28 @@ void YxVehicleRemoteController::FixedUpdateLocal()
     if (m_Chassis.Body().IsKinematic())
         return;
     m_Buttons.FixedUpdateInput_M();
-    if (IsPlayerTypeAI() && m_Computer.m_OnOptionAutoSteer)
-        m_ComputerDriver.FixedUpdateAISteerHelpBase();
-    else
-        m_Topics.m_Drive.FixedUpdateSteerHelpBase();
+    FixedUpdateSteerHelpBase();
     FixedUpdateThrottleBase();
     FixedUpdateSteeringBase();
     m_Topics.m_Drift.FixedUpdateDriftBase();
+    FixedInpulseTransformBase();
     m_Topics.m_Drift.CheckDriftState();
     m_Topics.m_Motion.RememberVelocity();
+}
+
+void YxVehicleRemoteController::FixedUpdateSteerHelpBase()
+{
+    if (IsPlayerTypeAI() && m_Computer.m_OnOptionAutoSteer)
+        m_ComputerDriver.FixedUpdateAISteerHelpBase();
+    else
+        YxVehicleBase::FixedUpdateSteerHelpBase();
 }
 
 // Rolls out for five seconds, then stands. Whoever still races drives through.
 void YxVehicleRemoteController::SlowDownAfterRace()
 {
-    if (m_GameEndTimer == 0)
-        IgnoreCollisionToOthers(*this, true);
+    if (!YxGameGlobals::m_ScriptGM->IsGameState(GameState::NONE))
+        m_Topics.m_PassThrough.Park();
     if (m_GameEndTimer >= 1)
         EnablePhysics(false);
     if (m_Progress.m_OnJumpTarget)
@@ -132,7 +144,7 @@ void YxVehicleRemoteController::ChangeAutoAI()
 {
     EnableInputAll(false);
     m_Topics.m_Drive.Straighten();
-    m_Buttons.Release();
+    SetTouchStateFalse();
     m_ComputerDriver.KeepToLine(3);
     ChangeAI();
 }
@@ -140,7 +152,7 @@ void YxVehicleRemoteController::ChangeAutoAI()
 void YxVehicleRemoteController::ChangeAI()
 {
     m_PlayerType = DqPlayerType::AI;
-    m_IsLocalSimulate = true;
+    SimulateHere(true);
     m_Topics.m_Drift.LeaveStraightLine();
     m_ComputerDriver.TakeOver();
 }
@@ -148,7 +160,7 @@ void YxVehicleRemoteController::ChangeAI()
 void YxVehicleRemoteController::ChangePlayer()
 {
     m_PlayerType = DqPlayerType::REMOTE;
-    m_IsLocalSimulate = false;
+    SimulateHere(false);
     m_ComputerDriver.Leave();
     m_ComputerDriver.KeepToLine(0);
 }
@@ -156,10 +168,16 @@ void YxVehicleRemoteController::ChangePlayer()
 void YxVehicleRemoteController::ChangeLocal()
 {
     m_PlayerType = DqPlayerType::LOCAL;
-    m_IsLocalSimulate = true;
+    SimulateHere(true);
     m_ComputerDriver.Leave();
     m_Buttons.SetAutoMode(false);
     EnableInputAll(true);
+}
+
+void YxVehicleRemoteController::SimulateHere(bool isHere)
+{
+    m_IsLocalSimulate = isHere;
+    IgnoreColliderRefresh();
 }
 
 void YxVehicleRemoteController::CheckAutoDriveState()

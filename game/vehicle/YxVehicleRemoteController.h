@@ -18,8 +18,8 @@ private:
 
 public:
     // Their state, to be read.
-    DriverInput& m_Input = m_Buttons;
-    ComputerDriver& m_Computer = m_ComputerDriver;
+    const DriverInput& m_Input = m_Buttons;
+    const ComputerDriver& m_Computer = m_ComputerDriver;
 
     // --- who drives, during a race ---
     void ChangePlayerType(DqPlayerType type);
@@ -28,6 +28,10 @@ public:
     void ChangePlayer();    // a player elsewhere
     void ChangeLocal();     // the player here
     void CheckAutoDriveState();
+    void StartLocal();    // no input until the race starts
+    void StartAI() { m_ComputerDriver.StartAI(); }
+
+    void FixedUpdateSteerHelpBase() override;
 
     // --- the player's buttons ---
     void OnLeftPress(bool isPressed) { m_Buttons.OnLeftPress(isPressed); }
@@ -37,11 +41,24 @@ public:
     void OnBoosterPress(bool isPressed) { m_Buttons.OnBoosterPress(isPressed); }
     void OnStartBoosterPress(bool isPressed) { m_Buttons.OnStartBoosterPress(isPressed); }
     void OnPause(bool isPause) { m_Buttons.OnPause(isPause); }
+    void OnBoosterDragOver() { OnBoosterPress(true); }
+    void OnDragOverDriftBooster() { OnDriftBooster(true); }
+    void OnDriftBoosterON() { OnDriftBooster(true); }
+    void OnDriftBoosterOFF() { OnDriftBooster(false); }
+    void OnStartBoosterPressON() { OnStartBoosterPress(true); }
+    void OnStartBoosterPressOFF() { OnStartBoosterPress(false); }
+
+    // --- a developer's keys and checks, for each frame ---
+    void UpdateInput() { m_Buttons.UpdateInput(); }
+    void UpdateDriftInput() { m_Buttons.UpdateDriftInput(); }
+    void UpdateCheckStuck(bool onAccel) { m_Buttons.UpdateCheckStuck(onAccel); }
 
     // --- the computer driver ---
     void SetDriverTraits(const DriverTraits& traits) { m_ComputerDriver.SetTraits(traits); }
     void SetWPointSet(YxWayPointManager::SET set) { m_ComputerDriver.SetWPointSet(set); }
     void SetOptionAutoSteer(bool isOn) { m_ComputerDriver.SetOptionAutoSteer(isOn); }
+    void ChangeWaypointSet() { m_ComputerDriver.ChangeWaypointSet(); }
+    void DisableAI() { m_ComputerDriver.DisableAI(); }
     void Goal_AI() { m_ComputerDriver.Goal_AI(); }
 
 protected:
@@ -50,14 +67,13 @@ protected:
     void Frame(float seconds) override;
     void PhysicsStep(float seconds) override;
 
-    void ReleaseButtons() override { m_Buttons.Release(); }
-
 private:
     friend class ComputerDriver;
 
     void UpdateLocal();
     void FixedUpdateLocal();
     void SlowDownAfterRace();
+    void SimulateHere(bool isHere);
 
     bool m_HasStarted = false;
     bool m_IsDrivenHere = false;    // the player's own car; chosen once, at the start

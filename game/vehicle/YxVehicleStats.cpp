@@ -1,5 +1,6 @@
 #include "game/vehicle/YxVehicleStats.h"
 
+#include "game/data/YxCSVDataPool.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
@@ -25,8 +26,14 @@ void YxVehicleStats::Apply()
         for (const float source : m_Stats[stat])
             m_ArrayStatTotal[stat] += source;
     }
+    SetEachSkillValuesFromTable(*car, YxCSVDataPool::Init().IfSkillValues.GetValues());
     car->RefreshValuesAffectedBySpeedStat(m_ArrayStatTotal[0]);
     car->RefreshValuesAffectedByAccelStat(m_ArrayStatTotal[1]);
     car->RefreshValuesAffectedByPowerStat(m_ArrayStatTotal[3]);
+}
+
+void YxVehicleStats::SetEachSkillValuesFromTable(YxVehicleBase& car, const skillValues& values)
+{
+    car.SetEachSkillValues(values);
 }
 }    // namespace game

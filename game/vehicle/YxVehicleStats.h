@@ -8,6 +8,9 @@
 
 namespace game
 {
+class YxVehicleBase;
+struct skillValues;
+
 class YxVehicleStats : public engine::Component
 {
     COMPONENT(YxVehicleStats, engine::Component)
@@ -25,6 +28,7 @@ public:
     // Highest speed, acceleration, handling and power.
     void InitializeStats(const std::array<float, 4>& stats, TYPE type);
     void Apply();    // to the car on the same object
+    static void SetEachSkillValuesFromTable(YxVehicleBase& car, const skillValues& values);
 
     std::array<float, 4> m_ArrayStatTotal{};
 

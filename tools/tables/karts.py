@@ -5,7 +5,7 @@ from writer import database, table
 # times seconds.
 BODY = dict(
     i_car_type=1,
-    i_max_speed=150, i_max_accel=100, i_max_power=100,      # 145 km/h, 25 km/h per second
+    i_max_speed=150, i_max_accel=100, i_max_power=100,      # 145 km/h, 48 km/h per second
     i_handling=10, i_drift_stats=10,
     f_drift_handling=42, f_drift_handlingReturn=20, f_drift_handlingNone=20,
 
@@ -102,7 +102,9 @@ def bodies():
         body = {**BODY, 'i_code': code, 's_icon_code': f'Car_{code}', **differences}
         yield body
         for league in LEAGUES:
-            share = 0.92 + 0.015 * league       # offline races are in the third
+            # Offline races are in the third. Their drifts pay no boost, so their karts are a little faster than the
+            # player's: who only steers falls behind, who drifts wins (./measure rank_by).
+            share = 1 + 0.015 * league
             yield {**body, 'i_code': code + 10000 * league,
                    **{stat: round(body[stat] * share) for stat in ('i_max_speed', 'i_max_accel', 'i_max_power')}}
     yield {**BODY, 'i_code': DEFAULT_BODY, 's_icon_code': f'Car_{DEFAULT_BODY}', **BODIES[1]}

@@ -20,10 +20,10 @@ KARTS = {
     '차량과 벽 충돌 횟수 후 힘': 15,
     '차량과 벽 충돌 시간': 1,
     '차량과 차량 충돌 힘': 5,
-    # top speed = 40 + 0.7 x stat, acceleration = 0.25 x stat
+    # top speed = 40 + 0.7 x stat, acceleration = 0.48 x stat: the slowest kart has 100 km/h in 4 s
     'BaseValueMaxSpeed': 40,
     'MulValueMaxSpeed': 0.7,
-    'AccelAffectRatio': 0.25,
+    'AccelAffectRatio': 0.48,
     'PowerAffectRatio': 1,
     'PowerStatForOvercomeSlowTriggerOnePercent': 5,
     'MaxBonusAccelMPSByPowerStat': 2,

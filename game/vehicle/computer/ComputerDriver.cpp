@@ -8,10 +8,21 @@
 
 namespace game
 {
-DESCRIBE(ComputerDriver, m_AIState, m_OnOptionAutoSteer, READY_STATE, NORMAL_STATE, GOAL_STATE,
-         DISABLE_STATE, CoroutineManageGauge)
+DESCRIBE(ComputerDriver, m_AIState, m_OnOptionAutoSteer, m_IsAITutorialMode,
+         m_AIGiveupDistanceOnTutorial, m_AIIncreaseGaugeOnDrive, m_SightOfCorner,
+         m_AIDriveOffsetDefault, m_AutoDriveTargetDistance, m_RotationLockSpeedKPH,
+         m_AICanInstantBoostTime, m_AIDriftActiveSpeedPerDefaultMax, m_DriftAutoCapableInterval,
+         m_SteerHelpForwardDistance, m_SteerHelpTargetRatioOnDRIFT, m_SteerHelpTargetRatioOnNORMAL,
+         m_SteerHelpSensitiveOnDIRFT, m_SteerHelpSensitiveOnNORMAL,
+         m_ConstSteerHelpLerpRatioOnDRIFT, m_ConstSteerHelpLerp_DEFAULT, READY_STATE, NORMAL_STATE,
+         GOAL_STATE, DISABLE_STATE, CoroutineManageGauge, CoroutinePlayHorn)
 
 using engine::Random;
+
+namespace
+{
+constexpr int LastLine = int(YxWayPointManager::SET::S_6);
+}
 
 ComputerDriver::ComputerDriver(YxVehicleRemoteController& controller)
     : VehicleTopic(controller), m_Controller(controller)
@@ -30,10 +41,15 @@ void ComputerDriver::TakeOver()
     m_OnOptionAutoSteer = false;
     if (const YxGM* master = YxGameGlobals::m_ScriptGM.Get())
     {
-        if (master->IsOnGame())
+        if (master->GetGameState() >= GameState::ON_GAME)
             m_IsAIFirstStart = false;
         m_AICurrentRecord = master->GetStateElapsedTime();
     }
+    StartAI();
+}
+
+void ComputerDriver::StartAI()
+{
     m_Topics.m_Drive.LimitSpeed(m_Car.GetMaxSpeedKPHDefault());
     m_AIWPointCurrentSet = YxWayPointManager::SET::S_3;
     m_bUseAutoMode = false;
@@ -54,24 +70,53 @@ void ComputerDriver::Leave()
 
 void ComputerDriver::NextState()
 {
+    if (m_AIState == StateAI::DRIFT_IN || m_AIState == StateAI::DRIFT_COUNT)    // they have none
+        return;
     const std::string routine = engine::EnumName(m_AIState) + "_STATE";
     m_Car.Stop(routine);
     m_Car.Start(routine);
 }
 
-void ComputerDriver::SetTraits(const DriverTraits& traits)
-{
-    m_AIStartBoosterPercent = traits.m_AIStartBoosterPercent;
-    m_AIOptimalCoursePercent = traits.m_AIOptimalCoursePercent;
-    m_AIDriftAutoPercent = traits.m_AIDriftAutoPercent;
-    m_AIUpgradeItemGainPercent = traits.m_AIUpgradeItemGainPercent;
-    m_AIEvadeObtaclePercent = traits.m_AIEvadeObtaclePercent;
-    m_AIWPointSet = traits.m_AIWPointSet;
-}
+// --- its line ---
 
 void ComputerDriver::SetWPointSet(YxWayPointManager::SET set)
 {
     m_AIWPointCurrentSet = set;
+    SetAIWayPointChangeTime();
+}
+
+void ComputerDriver::SetAIWayPointChangeTime()
+{
+    m_AIWPointChangeTime = YxGameGlobals::GetRealTime() + Random::Shared().Range(5.0f, 10.0f);
+}
+
+void ComputerDriver::ChangeWaypointSet()
+{
+    YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
+    if (!track || YxGameGlobals::GetRealTime() < m_AIWPointChangeTime)
+        return;
+    const int segment = track->GetSegmentNumber(m_Car.Object());
+    if (segment == std::exchange(m_AISegmentNumberPREV, segment))
+        return;
+    constexpr int Moves[] = {1, -1, 1, -1, 0, 2, -2, 0};
+    const int moved = int(m_AIWPointCurrentSet) + Moves[Random::Shared().Range(0, 7)];
+    const bool takesBest = Random::Shared().Share() < m_Traits.m_AIOptimalCoursePercent;
+    SetWPointSet(YxWayPointManager::SET(takesBest ? 0 : engine::Clamp(moved, 0, LastLine)));
+    SettingAIWayPoint();
+}
+
+void ComputerDriver::SettingAIWayPoint()
+{
+    int& line = m_Traits.m_AIWPointSet;
+    line = engine::Clamp(line, 0, LastLine);
+    if (line != 0)
+        m_AIWPointCurrentSet = YxWayPointManager::SET(line);
+}
+
+RoadPoint ComputerDriver::GetForwardPosition(float metres) const
+{
+    const auto line = m_Car.IsInDragonRush() ? YxWayPointManager::SET::S_3 : m_AIWPointCurrentSet;
+    return m_Car.m_Progress.PointOnLine(int(line), metres, metres);
 }
 
 // --- states ---
@@ -98,6 +143,7 @@ engine::Routine ComputerDriver::READY_STATE()
     }
     m_Topics.m_Drive.SetThrottle(1);
     m_Topics.m_Drive.Straighten();
+    SetAIWayPointChangeTime();
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (m_IsAIFirstStart && master && !master->GetUseAccelTest())
     {
@@ -106,7 +152,7 @@ engine::Routine ComputerDriver::READY_STATE()
             m_Car.StartBoosterOnItemMode();
         co_await engine::PhysicsStep();
     }
-    m_Car.Start(&ComputerDriver::CoroutineManageGauge);
+    m_Car.Restart(&ComputerDriver::CoroutineManageGauge);
     NextState();
 }
 
@@ -164,14 +210,24 @@ engine::Routine ComputerDriver::CoroutineManageGauge()
     }
 }
 
+engine::Routine ComputerDriver::CoroutinePlayHorn(float seconds)
+{
+    YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::HORN_DEFAULT);
+    m_UseHorn = true;
+    co_await engine::Seconds(seconds);
+    m_UseHorn = false;
+}
+
 // --- each frame ---
 
 void ComputerDriver::UpdateAI()
 {
     const YxGM& master = *YxGameGlobals::m_ScriptGM;
-    if (master.IsPause() || !master.IsOnGame())
+    if (master.IsPause())
         return;
-    m_Car.UpdateBase();
+    m_Car.UpdateBase();    // also while it rolls out after the race
+    if (!master.IsOnGame())
+        return;
     if (!IsAtWheel())
     {
         m_Topics.m_Progress.UpdateDistanceBase();
@@ -203,29 +259,30 @@ bool ComputerDriver::CheckUpdateGoal()
     return false;
 }
 
+bool ComputerDriver::CheckFixedUpdateGoal() const
+{
+    return !m_Car.IsVehicleLocal() && m_Car.IsGoal();
+}
+
+bool ComputerDriver::IsGiveupPhaseItem() const
+{
+    return m_IsAITutorialMode && m_Car.m_Progress.m_DistanceToGoal < m_AIGiveupDistanceOnTutorial;
+}
+
+void ComputerDriver::UpdateAIIncreaseGaugeOnDrifting()
+{
+    if (!m_Car.OnDriftState() && m_Car.m_Drive.m_OnDriving && !m_Car.IsVehicleLocal())
+        m_Topics.m_DriftGauge.Fill(m_Car.m_Motion.m_UpdateDelta / m_AIIncreaseGaugeOnDrive);
+}
+
 void ComputerDriver::UpdatePathEndPoint()
 {
     const bool isPlayersCar =
         m_Controller.m_Input.m_bAutoModeLocal && !m_Car.m_Effects.m_OnItemEffectDragonRush;
     const float metres = (isPlayersCar ? m_AutoDriveTargetDistance : m_AIDriveOffsetDefault) +
                          m_Car.m_Motion.m_fVelocityMag * 3.6f / m_RotationLockSpeedKPH * 20;
-    m_Topics.m_Progress.AimAt(GetForwardPosition(metres));
+    m_Topics.m_Progress.AimAt(GetForwardPosition(metres).position);
     m_AIDriveTargetPos = m_Car.m_Progress.m_vWayNextPos;
-}
-
-// On the driver's line; straight ahead for a car that the track hasn't found yet.
-glm::vec3 ComputerDriver::GetForwardPosition(float metres) const
-{
-    YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
-    YxWayPointManager* const lines = YxGameGlobals::m_ScriptWPM.Get();
-    const auto line = m_Car.m_Effects.m_OnItemEffectDragonRush ? YxWayPointManager::SET::S_3
-                                                               : m_AIWPointCurrentSet;
-    if (const YxRoadPlane* segment = track ? track->GetCurrentSeg(m_Car.Object()) : nullptr;
-        segment && lines)
-        if (const std::optional<RoadPoint> point =
-                lines->GetForwardPosition(m_Car, metres, *segment, line, m_Car.BodyPosition()))
-            return point->position;
-    return m_Car.BodyPosition() + m_Car.Object().ForwardDirection() * metres;
 }
 
 // Full lock toward the target. The body is turned in the physics step; this value is for whoever
@@ -245,8 +302,12 @@ void ComputerDriver::UpdatePathToSteer()
 void ComputerDriver::UpdateDriftAutoState()
 {
     Drift& drift = m_Topics.m_Drift;
-    const bool isCorner = IsCornerAhead();
-    m_Topics.m_Road.SetDriftCapableArea(isCorner);
+    Road& road = m_Topics.m_Road;
+    if (road.m_bOnRoadDriftPrev)
+        road.CheckOnTheFinalStep();
+    else
+        road.SetDriftCapableArea(IsCornerAhead());
+    const bool isCorner = road.m_bOnDriftCapableArea;
     drift.LeaveStraightLine();
     if (drift.m_DriftTransition == DRIFT_STATE::DRIFT_START)
         drift.DriftInAI(m_Car.m_Drive.m_CurrentSteer < 0);
@@ -274,16 +335,15 @@ void ComputerDriver::UpdateDriftAutoState()
         m_DriftAutoState = DRIFT_AUTO_STATE::ON;
 }
 
-// The road turns by the angle of a corner within the next 40 m.
+// The road turns by the angle of a corner within the driver's sight.
 bool ComputerDriver::IsCornerAhead() const
 {
-    constexpr float SightOfCorner = 40;
     YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
     if (!track || !track->GetCurrentSeg(m_Car.Object()))
         return false;
     const glm::vec3 here = track->GetRoadForwardVector(m_Car.Object());
-    const glm::vec3 near = track->GetForwardPosition(m_Car.Object(), SightOfCorner - 5).position;
-    const glm::vec3 far = track->GetForwardPosition(m_Car.Object(), SightOfCorner).position;
+    const glm::vec3 near = track->GetForwardPosition(m_Car.Object(), m_SightOfCorner - 5).position;
+    const glm::vec3 far = track->GetForwardPosition(m_Car.Object(), m_SightOfCorner).position;
     return engine::AngleBetween(here, far - near) >= m_Car.m_Road.m_CornerRoadAngle;
 }
 
@@ -299,7 +359,7 @@ void ComputerDriver::OnDriftAutoState_CAPABLE()
             : drive.m_CurrentSpeedPerHour >
                       drive.m_MaxSpeedPerHourDefault * m_AIDriftActiveSpeedPerDefaultMax &&
                   YxGameGlobals::GetRealTime() - m_AILastDriftEndTime > m_AICanInstantBoostTime &&
-                  Random::Shared().Share() <= m_AIDriftAutoPercent;
+                  Random::Shared().Share() <= m_Traits.m_AIDriftAutoPercent;
     if (!wants)
     {
         m_AILastDriftEndTime = YxGameGlobals::GetRealTime();
@@ -307,8 +367,7 @@ void ComputerDriver::OnDriftAutoState_CAPABLE()
     }
     const float delay =
         isPlayersCar ? Random::Shared().Range(0.3f, 0.8f) : Random::Shared().Range(0.05f, 0.5f);
-    m_Car.Stop(&Drift::CoroutineDriftStart);
-    m_Car.Start(&Drift::CoroutineDriftStart, delay);
+    m_Car.Restart(&Drift::CoroutineDriftStart, delay);
 }
 
 void ComputerDriver::OnDriftAutoState_DEACTIVE()
@@ -336,8 +395,10 @@ void ComputerDriver::FixedUpdateAI()
     if (m_Car.m_PlayerType == DqPlayerType::AI)
     {
         FixedUpdateSteeringBase_AI_NEW();
-        if (m_Car.m_IsLocalUserPlayer && !m_bUseAutoMode_Steer)
+        if (m_Controller.m_Input.m_bAutoModeLocal ||
+            (m_Car.m_IsLocalUserPlayer && !m_bUseAutoMode_Steer))
             m_Controller.m_Buttons.FixedUpdateInput_M();
+        m_Topics.m_Motion.FixedInpulseTransformBase_M();
         m_Topics.m_DriftSwing.FixedUpdateDriftActionBase_M();
         m_Car.FixedUpdateDriftBase_M();
     }
@@ -375,18 +436,22 @@ void ComputerDriver::FixedUpdateSteeringBase_AI_NEW()
 
 void ComputerDriver::FixedUpdateAISteerHelpBase()
 {
-    constexpr float Ahead = 35;
     YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
     if (!track)
         return;
-    const engine::SceneObject& car = m_Car.Object();
-    const glm::vec3 ahead = car.PointToLocal(track->GetForwardPosition(car, Ahead).position);
-    const glm::vec3 here = car.PointToLocal(track->GetForwardPosition(car, 0).position);
-    const float strength = m_Car.m_Drift.m_OnDriftState ? 2 : 0.5f;
+    const bool drifts = m_Car.OnDriftState();
+    const float ratio = drifts ? m_SteerHelpTargetRatioOnDRIFT : m_SteerHelpTargetRatioOnNORMAL;
+    const float sensitivity = drifts ? m_SteerHelpSensitiveOnDIRFT : m_SteerHelpSensitiveOnNORMAL;
+    const float rate = drifts ? m_ConstSteerHelpLerpRatioOnDRIFT : m_ConstSteerHelpLerp_DEFAULT;
     const float step = m_Car.m_Motion.m_FixedDelta;
-    const glm::vec3 aim = engine::Normalise(ahead - (here - here * step * strength));
-    const float target = engine::Clamp(aim.x * strength, -1.0f, 1.0f);
+
+    const engine::SceneObject& car = m_Car.Object();
+    const glm::vec3 ahead =
+        car.PointToLocal(track->GetForwardPosition(car, m_SteerHelpForwardDistance).position);
+    const glm::vec3 here = car.PointToLocal(track->GetForwardPosition(car, 0).position);
+    const glm::vec3 aim = engine::Normalise(ahead - (here - here * step * ratio));
+    const float target = engine::Clamp(aim.x * sensitivity, -1.0f, 1.0f);
     const float steer = m_Car.m_Drive.m_CurrentSteer;
-    m_Car.Steer(engine::Lerp(target * steer < 0 ? 0 : steer, target, strength * step));
+    m_Car.Steer(engine::Lerp(target * steer < 0 ? 0 : steer, target, rate * step));
 }
 }    // namespace game

@@ -77,7 +77,7 @@ void Collisions::PushApart(const engine::Contact& contact)
 
     if (engine::Length(contact.relativeVelocity) > m_ConstCollideAnimationMagnitude)
     {
-        const bool isRight = glm::dot(-away, car.RightDirection()) > 0;
+        const bool isRight = FindCollideDirection(contact) == CollideDirection::Right;
         m_Car.Notify(YxVehicleEvent::Type::COLLIDE,
                      {isRight ? CollisionEvent::C1R_VEHICLE : CollisionEvent::C1L_VEHICLE});
     }
@@ -101,13 +101,12 @@ void Collisions::HitFence(const engine::Contact& contact)
     m_OnFenceCollision = true;
     const engine::ContactPoint point = contact.points.front();
     CarCollisionForce(point.normal);
-    if (m_Car.m_PlayerType != DqPlayerType::REMOTE && !m_Car.IsStopped() &&
+    if (m_Car.IsPlayerTypeLocalAndAI() && !m_Car.IsStopped() &&
         m_Car.m_Motion.m_fVelocityMag < Crawling)
         m_Car.ForceReset();
     if (contact.layer == m_LayerFence || m_Car.m_Effects.m_OnItemEffectDragonRush)
     {
-        const bool isRight =
-            glm::dot(point.position - m_Car.BodyPosition(), m_Car.Object().RightDirection()) > 0;
+        const bool isRight = SideOf(point.position) == CollideDirection::Right;
         m_Car.Notify(YxVehicleEvent::Type::COLLIDE,
                      {isRight ? CollisionEvent::C1R_FENCE : CollisionEvent::C1L_FENCE});
     }
@@ -127,12 +126,12 @@ void Collisions::CarCollisionForce(const glm::vec3& normal)
     ++m_CarCollisionCount;
 }
 
-void Collisions::ThrowBack(const glm::vec3& normal, float strength)
+float Collisions::ThrowBack(const glm::vec3& normal, float strength)
 {
     const Motion& motion = m_Car.m_Motion;
     const float into = glm::dot(normal, motion.m_vForwardNor);
     if (into >= 0)
-        return;
+        return 0;
     constexpr float Fast = 150;    // km/h
     const float angle = engine::AngleBetween(motion.m_vForwardNor, normal);
     const float share = engine::Clamp(std::sin(glm::radians(angle)), 0.5f, 0.7f);
@@ -140,6 +139,7 @@ void Collisions::ThrowBack(const glm::vec3& normal, float strength)
         m_Car.SetVelocity(motion.m_vVelocityRotDirect * (Fast * KilometresPerHour));
     m_Car.Push(normal * share * strength);
     m_Car.m_Chassis.Body().SetAngularVelocity(glm::vec3(0));
+    return share;
 }
 
 engine::Routine Collisions::OnCollisionCount()
@@ -170,10 +170,12 @@ void Collisions::ContactStay(const engine::Contact& contact)
     const engine::ContactPoint point = contact.points.front();
     if (++m_CarCollisionCountFence >= PushedEachTime)
     {
-        ThrowBack(point.normal, m_DBDriveCrachForce);
+        if (const float share = ThrowBack(point.normal, m_DBDriveCrachForce); share > 0)
+            YxLog::Nor("mgn : ", share * (m_DBDriveCrachForce + m_CarCollisionCountForce));
         m_CarCollisionCountFence = 0;
     }
-    m_Car.Looks().OnCollisionFenceEffect(point.position);
+    if (m_CarCollisionCountForce != 0)
+        m_Car.Looks().OnCollisionFenceEffect(point.position);
 }
 
 void Collisions::ContactEnd(const engine::Contact& contact)
@@ -194,6 +196,28 @@ void Collisions::Land()
     if (motion.m_vVelocityDirect.y < 0)
         direction += motion.m_vVelocityDirectNor;
     m_Car.SetVelocity(engine::Normalise(direction) * speed * m_Car.m_Ground.m_fFlyToRoadDecAccel);
+}
+
+CollideDirection Collisions::SideOf(const glm::vec3& point) const
+{
+    const bool isRight =
+        glm::dot(point - m_Car.BodyPosition(), m_Car.Object().RightDirection()) > 0;
+    return isRight ? CollideDirection::Right : CollideDirection::Left;
+}
+
+CollideDirection Collisions::FindCollideDirection(const engine::Contact& contact) const
+{
+    return contact.object ? SideOf(contact.object->Position()) : CollideDirection::Left;
+}
+
+CollideDirection Collisions::FindCollideDirection(const YxVehicleBase& other) const
+{
+    constexpr float Cosine30 = 0.866f;
+    const float ahead = glm::dot(engine::Normalise(other.BodyPosition() - m_Car.BodyPosition()),
+                                 m_Car.Object().ForwardDirection());
+    if (std::abs(ahead) > Cosine30)
+        return ahead > 0 ? CollideDirection::Ahead : CollideDirection::Behind;
+    return SideOf(other.BodyPosition());
 }
 
 void Collisions::UpdateCollisionDetection()

@@ -7,6 +7,14 @@
 
 namespace game
 {
+enum class CollideDirection
+{
+    Ahead,
+    Left,
+    Right,
+    Behind
+};
+
 class Collisions : public VehicleTopic
 {
     GROUP(Collisions)
@@ -21,6 +29,9 @@ public:
     void ContactEnd(const engine::Contact& contact);
     void UpdateCollisionDetection();
     engine::Routine OnCollisionCount();    // counts fence hits within a second
+
+    CollideDirection FindCollideDirection(const engine::Contact& contact) const;    // left or right
+    CollideDirection FindCollideDirection(const YxVehicleBase& other) const;
 
     void AddForceWithStiffness(const glm::vec3& force);
     // Drove into an item on the road.
@@ -39,7 +50,9 @@ private:
     void PushApart(const engine::Contact& contact);
     void HitFence(const engine::Contact& contact);
     void CarCollisionForce(const glm::vec3& normal);
-    void ThrowBack(const glm::vec3& normal, float strength);
+    float ThrowBack(const glm::vec3& normal,
+                    float strength);    // gives the share of it that was used
+    CollideDirection SideOf(const glm::vec3& point) const;
     void Land();
 
     int m_CarCollisionCount = 0;           // fence hits in the present window

@@ -9,66 +9,78 @@
 
 namespace game
 {
-DESCRIBE(PassThrough, IgnoreCollision)
+DESCRIBE(PassThrough, IgnoreCollision, IgnoreCollisionToOthersFor)
 
-void PassThrough::SetIgnored(const YxVehicleBase& a, const YxVehicleBase& b, bool ignored)
+// Two cars that are only shown here meet on their own devices.
+bool PassThrough::PassEachOther(const YxVehicleBase& one, const YxVehicleBase& other)
 {
-    if (a.m_Chassis.m_ColliderBody && b.m_Chassis.m_ColliderBody)
-        engine::Physics::Get().SetIgnored(*a.m_Chassis.m_ColliderBody, *b.m_Chassis.m_ColliderBody,
-                                          ignored);
-}
-
-void PassThrough::ForOthers(const YxVehicleBase& car,
-                            const std::function<void(YxVehicleBase& other)>& action)
-{
-    if (const YxGM* master = YxGameGlobals::m_ScriptGM.Get())
-        for (const engine::Handle<YxVehicleBase>& other : master->Vehicles())
-            if (other && other.Get() != &car)
-                action(*other);
-}
-
-void PassThrough::IgnoreCollisionToOthers(YxVehicleBase& target, bool ignore)
-{
-    TopicsOf(target).m_PassThrough.m_OnIgnoreCollide = ignore;
-    ForOthers(m_Car,
-              [&](YxVehicleBase& other) {
-                  SetIgnored(other, target,
-                             ignore || (!other.IsLocalSimulate() && !m_Car.IsLocalSimulate()));
-              });
+    return one.m_PassThrough.HasReason() || other.m_PassThrough.HasReason() ||
+           (!one.IsLocalSimulate() && !other.IsLocalSimulate());
 }
 
 void PassThrough::IgnoreColliderRefresh()
 {
-    ForOthers(m_Car,
-              [&](YxVehicleBase& other)
-              {
-                  SetIgnored(other, m_Car,
-                             m_OnIgnoreCollide ||
-                                 (!other.IsLocalSimulate() && !m_Car.IsLocalSimulate()));
-              });
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    if (!master || !m_Car.m_Chassis.m_ColliderBody)
+        return;
+    for (const engine::Handle<YxVehicleBase>& other : master->Vehicles())
+        if (other && other.Get() != &m_Car && other->m_Chassis.m_ColliderBody)
+            engine::Physics::Get().SetIgnored(*m_Car.m_Chassis.m_ColliderBody,
+                                              *other->m_Chassis.m_ColliderBody,
+                                              PassEachOther(m_Car, *other));
 }
+
+void PassThrough::SetReason(bool& reason, bool holds)
+{
+    reason = holds;
+    IgnoreColliderRefresh();
+}
+
+// --- the reasons ---
 
 void PassThrough::StartIgnoreCollision(YxVehicleBase& car, float seconds)
 {
-    m_Car.Stop(&PassThrough::IgnoreCollision);
-    m_Car.Start(&PassThrough::IgnoreCollision, engine::Handle<YxVehicleBase>(car), seconds);
+    car.Restart(&PassThrough::IgnoreCollision, seconds);
 }
 
-void PassThrough::StopIgnoreCollision(YxVehicleBase& target)
+void PassThrough::StopIgnoreCollision(YxVehicleBase& car)
 {
-    m_Car.Stop(&PassThrough::IgnoreCollision);
-    ForOthers(target, [&](YxVehicleBase& other) { SetIgnored(other, target, false); });
+    car.Stop(&PassThrough::IgnoreCollision);
+    PassThrough& its = TopicsOf(car).m_PassThrough;
+    its.SetReason(its.m_IsTimed, false);
 }
 
-engine::Routine PassThrough::IgnoreCollision(engine::Handle<YxVehicleBase> car, float seconds)
+engine::Routine PassThrough::IgnoreCollision(float seconds)
+{
+    SetReason(m_IsTimed, true);
+    co_await engine::Seconds(seconds);
+    SetReason(m_IsTimed, false);
+}
+
+void PassThrough::IgnoreCollisionToOthers(YxVehicleBase& car, bool ignore)
+{
+    PassThrough& its = TopicsOf(car).m_PassThrough;
+    its.SetReason(its.m_OnIgnoreCollide, ignore);
+}
+
+engine::Routine PassThrough::IgnoreCollisionToOthersFor(engine::Handle<YxVehicleBase> car,
+                                                        float seconds)
 {
     if (!car)
         co_return;
-    ForOthers(*car, [&](YxVehicleBase& other) { SetIgnored(other, *car, true); });
+    IgnoreCollisionToOthers(*car, true);
     co_await engine::Seconds(seconds);
     if (car)
-        ForOthers(*car, [&](YxVehicleBase& other) { SetIgnored(other, *car, false); });
+        IgnoreCollisionToOthers(*car, false);
 }
+
+void PassThrough::Park()
+{
+    if (!m_IsParked)
+        SetReason(m_IsParked, true);
+}
+
+// --- fences ---
 
 void PassThrough::TestDragonFenceOFF()
 {

@@ -1,9 +1,9 @@
-// For short times a car passes through the others, and in a rush through fences.
+// Who passes through whom. A car may have several reasons at once, and two cars meet only while
+// neither has one. In a rush it passes through fences, too.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"
 
-#include <functional>
 #include <vector>
 
 namespace game
@@ -15,21 +15,28 @@ class PassThrough : public VehicleTopic
 public:
     using VehicleTopic::VehicleTopic;
 
-    void IgnoreCollisionToOthers(YxVehicleBase& target, bool ignore);
-    void StartIgnoreCollision(YxVehicleBase& car, float seconds);
-    void StopIgnoreCollision(YxVehicleBase& target);
-    void IgnoreColliderRefresh();
-    engine::Routine IgnoreCollision(engine::Handle<YxVehicleBase> car, float seconds);
-    void TestDragonFenceOFF();    // rushes pass through fences
+    void StartIgnoreCollision(YxVehicleBase& car, float seconds);    // in place of its former time
+    void StopIgnoreCollision(YxVehicleBase& car);                    // ends that time
+    engine::Routine IgnoreCollision(float seconds);
+
+    void IgnoreCollisionToOthers(YxVehicleBase& car, bool ignore);    // until it is taken back
+    engine::Routine IgnoreCollisionToOthersFor(engine::Handle<YxVehicleBase> car, float seconds);
+
+    void Park();                     // for good: the car's race is over
+    void IgnoreColliderRefresh();    // decides anew for this car and each other one
+
+    void TestDragonFenceOFF();
     void TestDragonFenceOFF_Clear();
 
     bool m_OnIgnoreCollide = false;
 
 private:
-    static void SetIgnored(const YxVehicleBase& a, const YxVehicleBase& b, bool ignored);
-    static void ForOthers(const YxVehicleBase& car,
-                          const std::function<void(YxVehicleBase& other)>& action);
+    static bool PassEachOther(const YxVehicleBase& one, const YxVehicleBase& other);
+    bool HasReason() const { return m_OnIgnoreCollide || m_IsTimed || m_IsParked; }
+    void SetReason(bool& reason, bool holds);
 
+    bool m_IsTimed = false;
+    bool m_IsParked = false;
     std::vector<engine::Handle<engine::Collider>> m_ListDragonFence;
 };
 }    // namespace game

@@ -1,23 +1,21 @@
 #include "game/vehicle/course/Progress.h"
 
-#include "engine/physics/RigidBody.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
-#include "game/core/logs/YxLog.h"
+#include "game/settings/YxInGameOption.h"
 #include "game/track/YxWayPointManager.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
 {
-DESCRIBE(Progress, CoroutinedCheckFly, CoroutinedCheckReverce, CoroutineOnWarp)
+DESCRIBE(Progress, CoroutinedCheckFly, CoroutineOnWarp)
 
 void Progress::UpdateDistanceBase()
 {
-    constexpr float m_VehicleDistanceValue = 0.02f;    // seconds between two looks
     YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
     m_DistanceTimer += m_Car.m_Motion.m_UpdateDelta;
-    if (m_DistanceTimer < m_VehicleDistanceValue || !track)
+    if (m_DistanceTimer < YxInGameOption::Get().m_VehicleDistanceValue || !track)
         return;
     m_DistanceTimer = 0;
     m_CurrentDistance = track->GetDistanceFromStart(m_Car.Object());
@@ -28,7 +26,7 @@ void Progress::UpdateDistanceBase()
 
 void Progress::UpdatePathEndPoint()
 {
-    AimAt(GetForwardPosition(15));
+    AimAt(GetForwardPosition(15).position);
 }
 
 void Progress::AimAt(const glm::vec3& point)
@@ -39,16 +37,22 @@ void Progress::AimAt(const glm::vec3& point)
     m_vWayNextPos = car.PointToWorld(local);
 }
 
-glm::vec3 Progress::GetForwardPosition(float metres) const
+RoadPoint Progress::GetForwardPosition(float metres) const
 {
+    return PointOnLine(int(YxWayPointManager::SET::S_3), metres, 5);
+}
+
+RoadPoint Progress::PointOnLine(int line, float metres, float metresOffRoad) const
+{
+    const engine::SceneObject& car = m_Car.Object();
     YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
     YxWayPointManager* const lines = YxGameGlobals::m_ScriptWPM.Get();
-    if (const YxRoadPlane* segment = track ? track->GetCurrentSeg(m_Car.Object()) : nullptr;
-        segment && lines)
+    if (const YxRoadPlane* segment = track ? track->GetCurrentSeg(car) : nullptr; segment && lines)
         if (const std::optional<RoadPoint> point = lines->GetForwardPosition(
-                m_Car, metres, *segment, YxWayPointManager::SET::S_3, m_Car.BodyPosition()))
-            return point->position;
-    return m_Car.BodyPosition() + m_Car.Object().ForwardDirection() * 5.0f;
+                m_Car, metres, *segment, YxWayPointManager::SET(line), car.Position()))
+            return *point;
+    return {car.Position() + car.ForwardDirection() * metresOffRoad, car.UpDirection(),
+            car.ForwardDirection()};
 }
 
 bool Progress::CheckFly() const
@@ -92,48 +96,6 @@ engine::Routine Progress::CoroutinedCheckFly()
         }
         co_await engine::NextFrame();
     }
-}
-
-engine::Routine Progress::CoroutinedCheckReverce()
-{
-    constexpr float UntilSign = 1;    // seconds
-    constexpr float UntilReset = 2;
-    constexpr float FacesAway = -(1 - 30.0f / 180);    // of the direction to the racing line
-    bool isShown = false;
-    const auto show = [&isShown](bool shown)
-    {
-        isShown = shown;
-        YxLog::Nor("OnReverce - ", shown);
-        YxGameGlobals::Hud().ShowOnReverse(shown);
-    };
-    for (float elapsed = 0; !m_IsGoal;)
-    {
-        if (!m_Car.IsStopped() && !m_Car.m_Chassis.Body().IsKinematic() && !m_OnJumpTarget)
-        {
-            const glm::vec3 toLine = engine::Normalise(m_vWayNextPos - m_Car.BodyPosition());
-            if (glm::dot(m_Car.m_Motion.m_vForwardNor, toLine) > FacesAway)
-            {
-                if (isShown)
-                    show(false);
-                elapsed = 0;
-            }
-            else
-            {
-                if (isShown && elapsed > UntilReset)
-                {
-                    show(false);
-                    m_Car.ForceReset();
-                    elapsed = 0;
-                }
-                else if (!isShown && elapsed > UntilSign)
-                    show(true);
-                elapsed += m_Car.m_Motion.m_UpdateDelta;
-            }
-        }
-        co_await engine::NextFrame();
-    }
-    if (isShown)
-        show(false);
 }
 
 engine::Routine Progress::CoroutineOnWarp()

@@ -1,5 +1,4 @@
-// Where the car stands in the race: its distance, its rank, whether it flies too long or drives the
-// wrong way.
+// Where the car stands in the race: its distance, its rank, whether it flies too long.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"
@@ -8,6 +7,8 @@
 
 namespace game
 {
+struct RoadPoint;
+
 class Progress : public VehicleTopic
 {
     GROUP(Progress)
@@ -19,7 +20,9 @@ public:
     void UpdatePathEndPoint();             // 15 m ahead on the racing line
     void AimAt(const glm::vec3& point);    // another point in its place
     // On the racing line; off the road 5 m straight ahead.
-    glm::vec3 GetForwardPosition(float metres) const;
+    RoadPoint GetForwardPosition(float metres) const;
+    // On one of the waypoint lines; off the road so far straight ahead.
+    RoadPoint PointOnLine(int line, float metres, float metresOffRoad) const;
     bool CheckFly() const;
     void SetJumpState(bool active);
     void ArriveOnGround() { m_OnArriveJumpTarget = true; }
@@ -36,7 +39,6 @@ public:
     void SetGoal() { m_IsGoal = true; }
 
     engine::Routine CoroutinedCheckFly();    // puts back whoever lies on the roof or flies for 7 s
-    engine::Routine CoroutinedCheckReverce();    // shows the wrong-way sign, then puts the car back
     engine::Routine CoroutineOnWarp();
 
     // Metres from the start, laps included; negative before the line.

@@ -12,27 +12,24 @@ DESCRIBE(Respawn, m_ResetBlinkTime, CoroutineReset, CoroutineHideShowVehicle, Re
 
 void Respawn::ForceReset()
 {
-    const bool isFrozen = m_IsFrozen && m_Car.IsRoutineRunning("CoroutineReset");
-    const bool isRefused = m_Car.IsGoal() || m_Car.m_Progress.m_OnJumpTarget || isFrozen ||
-                           (m_Car.IsStopped() && !m_Car.m_Effects.is_item_hit);
-    if (!isRefused)
+    const bool isBound = m_Car.IsGoal() || m_Car.IsStopped() || m_Car.m_Progress.m_OnJumpTarget;
+    if (!isBound || m_Car.m_Effects.is_item_hit)
         Restart();
 }
 
 void Respawn::Restart()
 {
     m_Car.StopIgnoreCollision(m_Car);
-    m_Car.Stop(&Respawn::CoroutineHideShowVehicle);
-    m_Car.Stop(&Respawn::CoroutineReset);
-    m_IsFrozen = false;
-    m_Car.Start(&Respawn::CoroutineReset, false);
+    if (m_Car.IsRoutineRunning("CoroutineHideShowVehicle"))
+        CancelResetFlicker();
+    m_Car.Restart(&Respawn::CoroutineReset, false);
 }
 
 engine::Routine Respawn::CoroutineReset(bool inReverse)
 {
     constexpr float Freeze = 0.25f;
     const bool isLocal = m_Car.IsVehicleLocal();
-    if (m_Car.IsStopped() && !m_Car.m_Effects.is_item_hit)
+    if (m_Car.IsStopped() && !m_IsFrozen && !m_Car.m_Effects.is_item_hit)
         co_return;
     m_Car.Halt();
     m_Car.EnablePhysics(false);
@@ -91,16 +88,30 @@ void Respawn::PlaceOnRoad()
 engine::Routine Respawn::CoroutineHideShowVehicle()
 {
     constexpr float Beat = 0.2f;
-    for (float elapsed = 0; elapsed < m_ResetBlinkTime; elapsed += 2 * Beat)
+    const float end = YxGameGlobals::GetRealTime() + m_ResetBlinkTime;
+    while (true)
     {
-        m_Car.Looks().HideVehicle();
-        m_Car.Looks().HideAvatar();
+        Hide();
         co_await engine::Seconds(Beat);
+        if (m_Car.m_Effects.m_OnItemEffectDragonRush)    // which shows the car when it is over
+            co_return;
         m_Car.Looks().ShowVehicle();
-        if (m_Car.m_Effects.m_OnItemEffectDragonRush)
+        if (YxGameGlobals::GetRealTime() > end)
             co_return;
         co_await engine::Seconds(Beat);
     }
+}
+
+void Respawn::Hide()
+{
+    m_Car.Looks().HideAvatar();
+    m_Car.Looks().HideVehicle();
+}
+
+void Respawn::PlayVehicleHideShow()
+{
+    m_Car.StartIgnoreCollision(m_Car, m_ResetBlinkTime);
+    m_Car.Restart(&Respawn::CoroutineHideShowVehicle);
 }
 
 void Respawn::CancelResetFlicker()
@@ -111,6 +122,7 @@ void Respawn::CancelResetFlicker()
 
 void Respawn::ResetVehicle()
 {
+    m_Topics.m_Chassis.RestartWheelChange();
     m_Topics.m_Drive.SetAccel(false);
     m_Topics.m_SlowDowns.Reset();
     m_Topics.m_Boosts.DelBoosterAll();
@@ -120,6 +132,7 @@ void Respawn::ResetVehicle()
     m_Topics.m_Ground.Reset();
     m_Topics.m_Stops.Reset();
     m_Topics.m_Drift.Forget();
+    m_Topics.m_Motion.StopImpulseRotation();
     if (m_Car.IsVehicleLocal())
         YxEventManager::Init().Broadcast("UpdateMomentBooster", 4);
 
@@ -140,8 +153,7 @@ void Respawn::ResetVehicle()
 
 void Respawn::StartRemoteReset()
 {
-    m_Car.Stop(&Respawn::RemoteReset);
-    m_Car.Start(&Respawn::RemoteReset);
+    m_Car.Restart(&Respawn::RemoteReset);
 }
 
 void Respawn::EndRemoteReset()
@@ -153,8 +165,18 @@ void Respawn::EndRemoteReset()
 
 engine::Routine Respawn::RemoteReset()
 {
+    constexpr float Hidden = 0.2f;
+    constexpr float Shown = 0.3f;
+    const float end = YxGameGlobals::GetRealTime() + m_ResetBlinkTime;
     m_Car.IgnoreCollisionToOthers(m_Car, true);
-    co_await CoroutineHideShowVehicle();
+    while (YxGameGlobals::GetRealTime() <= end)
+    {
+        Hide();
+        co_await engine::Seconds(Hidden);
+        m_Car.Looks().ShowVehicle();
+        if (YxGameGlobals::GetRealTime() <= end)
+            co_await engine::Seconds(Shown);
+    }
     m_Car.IgnoreCollisionToOthers(m_Car, false);
 }
 }    // namespace game

@@ -13,10 +13,12 @@ class Respawn : public VehicleTopic
 public:
     using VehicleTopic::VehicleTopic;
 
-    void ForceReset();    // refused for a car that has finished, is held or carried
+    void ForceReset();    // refused for a car that has finished, is held or carried, but for an
+                          // item's hit
     void Restart();       // the same without asking
     engine::Routine CoroutineReset(bool inReverse);
-    engine::Routine CoroutineHideShowVehicle();    // blinks
+    engine::Routine CoroutineHideShowVehicle();    // blinks; ends hidden only in a rush
+    void PlayVehicleHideShow();                    // blinks and passes through others
     void ResetVehicle();                           // clears the state of driving
     void CancelResetFlicker();
     void StartRemoteReset();
@@ -27,8 +29,8 @@ public:
 
 private:
     void PlaceOnRoad();
+    void Hide();
 
-    // For the first moment of a reset; counts only while its routine runs.
-    bool m_IsFrozen = false;
+    bool m_IsFrozen = false;    // for the first moment of a reset
 };
 }    // namespace game

@@ -6,6 +6,7 @@
 #include "game/core/logs/YxLog.h"
 #include "game/data/tables/tagCarPartsInfo.h"
 #include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/tuning/PartsFunc.h"
 #include "game/vehicle/tuning/StatValue.h"
 
 namespace game
@@ -107,6 +108,8 @@ void Drift::FixedUpdateDriftBase()
         m_ElapsedDriftControlTime = 0;
         m_ElapsedDriftControFulllTime = 0;
     }
+    else if (m_DriftTransition > DRIFT_STATE::DRIFT_IN)
+        YxLog::Err("오류! 예외 종류");
     if (m_DriftTransition != DRIFT_STATE::DRIFT_IN)
         return;
 
@@ -119,7 +122,8 @@ void Drift::FixedUpdateDriftBase()
         ResetDrift();
         return;
     }
-    if (HasTurnedBack())
+    if (CheckDriftReturnBoost(m_CheckDriftCancelStart ? eCheckDriftBoost::AfterCancel
+                                                      : eCheckDriftBoost::Defualt))
     {
         HandOutBoost();
         LogEnd(m_CheckDriftCancelStart ? "eCheckDriftBoost.AfterCancel"
@@ -149,14 +153,19 @@ void Drift::CheckBeginning()
         m_OnDriftStart = true;
 }
 
-bool Drift::HasTurnedBack() const
+bool Drift::CheckDriftReturnBoost(eCheckDriftBoost form) const
 {
-    return m_Car.m_Motion.m_fVelocityAngle < m_OnDriftEndAngler && HasEarnedBoost() &&
+    return m_Car.m_Motion.m_fVelocityAngle < m_OnDriftEndAngler && CheckDriftCancelBoost() &&
            m_ElapsedDriftControFulllTime > 0.5f &&
-           (m_CheckDriftCancelStart || m_CheckDriftStartAngler);
+           (form == eCheckDriftBoost::AfterCancel || m_CheckDriftStartAngler);
 }
 
-bool Drift::HasEarnedBoost() const
+bool Drift::CheckDriftOut() const
+{
+    return !m_Car.CheckBooster(BOOST::GAUGE);
+}
+
+bool Drift::CheckDriftCancelBoost() const
 {
     return m_OnDriftStart && m_ElapsedDriftControlTime > m_DriftTimeBoostLevel0;
 }
@@ -201,6 +210,7 @@ void Drift::CheckDriftState()
     if (m_OnDriftState == m_OnDriftStateOld)
         return;
     m_OnDriftStateOld = m_OnDriftState;
+    m_Topics.m_Chassis.RestartWheelChange();
     if (m_Car.IsPlayerTypeLocal())
         YxGameGlobals::Hud().SetDriftBtnActive(m_Car, m_OnDriftState);
     const Grip& grip = m_Car.m_Grip;
@@ -222,9 +232,13 @@ void Drift::End()
     if (!m_OnDriftState && m_DriftTransition != DRIFT_STATE::DRIFT_IN)
         return;
     m_Topics.m_Grip.StartForceAccelThanDriftEnd();
-    if (HasEarnedBoost())
+    if (CheckDriftCancelBoost())
+    {
+        LogEnd(m_CheckDriftCancelStart ? "OnDriftRightPress.AfterCancel"
+                                       : "OnDriftRightPress.Defualt");
         HandOutBoost();
-    LogEnd("OnDriftRightPress");
+    }
+    LogEnd("OnDriftRightPress else");
     ResetDrift();
 }
 
@@ -235,8 +249,7 @@ void Drift::HandOutBoost()
         m_Topics.m_MomentBooster.OfferForDrift(m_DriftDashBoostLevel);
     else
     {
-        m_Car.Stop(&Drift::CoroutineDriftOut);
-        m_Car.Start(&Drift::CoroutineDriftOut);
+        m_Car.Restart(&Drift::CoroutineDriftOut);
     }
 }
 
@@ -280,7 +293,16 @@ void Drift::TellBoost(int level)
 
 void Drift::Dash(int level)
 {
-    m_Car.CoroutineSpeedUp(m_fDriftBooster[std::min(level, 3) - 1].Request(BOOST::DRIFT, level));
+    const Performance& performance = m_Car.m_Performance;
+    const float bonus = m_Car.m_SkillVariables.m_fDriftBoosterSpeedUpBonus;
+    Booster booster = m_fDriftBooster[std::min(level, 3) - 1];
+    booster.speed += bonus;
+    if (bonus > 0)
+        performance.AddToSkillDialogList(PARTS_FUNC::DRIFTBOOSTER_MASTER_SPEED);
+    if (m_Car.m_PartsSkill)
+        booster.duration =
+            performance.SetSpeedPartsProperty(PARTS_FUNC::DRIFTBOOSTER_MASTER, booster.duration);
+    m_Car.CoroutineSpeedUp(booster.Request(BOOST::DRIFT, level));
     m_Car.Notify(YxVehicleEvent::Type::DRIFT_EXCELLENT);
 }
 
@@ -304,7 +326,7 @@ void Drift::ResetDrift()
     m_DriftDashBoostLevel = -1;
     m_Topics.m_DriftGauge.DropPending();
     m_Car.CalcDriftGaugeLevel(false, false);
-    m_Topics.m_Chassis.EndSkidMarks();
+
     m_Car.Looks().EndDriftMarks();
     ClearBeginning();
     m_ElapsedDriftControlTime = 0;

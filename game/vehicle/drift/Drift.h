@@ -22,6 +22,13 @@ DESCRIBE_ENUM(DRIFT_STATE, DRIFT_START, DRIFT_IN, DRIFT_OUT, DRIFT_PENALTY, NONE
 
 DESCRIBED_ENUM(DRIFT_DIRECTION, NONE, DRIFT_LEFT, DRIFT_RIGHT)
 
+// AfterCancel: the car already slid when the drift was entered.
+enum class eCheckDriftBoost
+{
+    Defualt,
+    AfterCancel
+};
+
 class Drift : public VehicleTopic
 {
     GROUP(Drift)
@@ -49,6 +56,8 @@ public:
     void DriftOut();
     void UpdateDriftSlipBase_AI() { RaiseLevel(); }
     void FixedUpdateDriftBase_M();
+    void FixedUpdateRealisticDrift();
+    void DriftSlip();
     void LeaveStraightLine() { m_OnStraightLine = false; }
 
     // --- whoever drives ---
@@ -57,7 +66,10 @@ public:
     void ResetDrift();    // over, without a boost
     void Forget();        // the same without telling anybody
 
-    bool HasEarnedBoost() const;
+    bool CheckDriftOut() const;            // no gauge boost runs
+    bool CheckDriftCancelBoost() const;    // it was held long enough for a boost
+    // It has earned one, and the car has turned back into the road.
+    bool CheckDriftReturnBoost(eCheckDriftBoost form) const;
 
     engine::Routine CoroutineDriftOut();
     engine::Routine CoroutineDriftOutDirect(int level);
@@ -96,15 +108,13 @@ public:
 private:
     void ClearBeginning();
     void CheckBeginning();
-    bool HasTurnedBack() const;     // into the road, with a boost earned
     int LevelOfHeldTime() const;    // 0 to 3
     // The level grows with the time that the drift is held.
     void RaiseLevel(const std::function<void(int level)>& beforeEvent = nullptr);
     void HandOutBoost();
     void TellBoost(int level);
     void Dash(int level);
-    void SteerRealistically();
-    void DriftSlip();
+    bool SteersAgainst() const;
     void LogEnd(const char* reason) const;
 
     bool m_OnDriftStateOld = false;

@@ -4,6 +4,7 @@
 
 #include "engine/physics/RigidBody.h"
 #include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/tuning/PartsFunc.h"
 
 namespace game
 {
@@ -40,6 +41,8 @@ void Drift::DriftInAI(bool isLeft)
     m_DriftDashBoostLevel = -1;
     m_OnDriftState = true;
     m_Car.Notify(YxVehicleEvent::Type::DRIFT_ON);
+    if (m_Car.m_Performance.m_fOvercomeRatioByPowerMove > 0)
+        m_Car.m_Performance.AddToSkillDialogList(PARTS_FUNC::SPEED_POWER_MOVE);
     m_Topics.m_DriftGauge.MakePending();
     m_Topics.m_DriftSwing.SwingIn(toLeft);
     m_DriftTransition = DRIFT_STATE::DRIFT_IN;
@@ -52,8 +55,7 @@ void Drift::DriftOut()
     m_Car.Notify(YxVehicleEvent::Type::DRIFT_OFF);
     m_DriftTransition = DRIFT_STATE::DRIFT_OUT;
     m_ElapsedDriftAfterTime = 0;
-    m_Car.Stop(&Drift::CoroutineDriftOut);
-    m_Car.Start(&Drift::CoroutineDriftOut);
+    m_Car.Restart(&Drift::CoroutineDriftOut);
     m_Topics.m_SlipForce.Release();
 }
 
@@ -82,27 +84,30 @@ void Drift::FixedUpdateDriftBase_M()
             return;
         }
         m_ElapsedDriftControlTime += step;
-        if (m_Car.IsPlayerTypeLocal())
-            SteerRealistically();
+        if (!m_Car.IsPlayerTypeLocal())
+            return;
+        if (m_bUseControlModeDifficult)
+            FixedUpdateRealisticDrift();
+        if (SteersAgainst())    // which does less in a drift
+            m_Car.Steer(m_Car.m_Drive.m_CurrentSteer * (m_bUseControlModeDifficult ? 0.6f : 0.8f));
     }
 }
 
-// Counter-steering does less in a drift, and still less for those who chose the difficult controls.
-void Drift::SteerRealistically()
+bool Drift::SteersAgainst() const
 {
-    float steer = m_Car.m_Drive.m_CurrentSteer;
-    const bool isLeft = m_DriftDirection == DRIFT_DIRECTION::DRIFT_LEFT;
-    const bool isRight = m_DriftDirection == DRIFT_DIRECTION::DRIFT_RIGHT;
-    const bool steersAgainst = (isLeft && steer > 0) || (isRight && steer < 0);
-    if (m_bUseControlModeDifficult)
-    {
-        if (m_Car.m_Road.m_bOnSlipArea)
-            DriftSlip();
-        if (steersAgainst)
-            steer = engine::Lerp(steer, isLeft ? 1.0f : -1.0f, 0.35f);
-    }
-    if (steersAgainst)
-        m_Car.Steer(steer * (m_bUseControlModeDifficult ? 0.6f : 0.8f));
+    const float steer = m_Car.m_Drive.m_CurrentSteer;
+    return (m_DriftDirection == DRIFT_DIRECTION::DRIFT_LEFT && steer > 0) ||
+           (m_DriftDirection == DRIFT_DIRECTION::DRIFT_RIGHT && steer < 0);
+}
+
+// For those who chose the difficult controls.
+void Drift::FixedUpdateRealisticDrift()
+{
+    if (m_Car.m_Road.m_bOnSlipArea)
+        DriftSlip();
+    const float steer = m_Car.m_Drive.m_CurrentSteer;
+    if (SteersAgainst())
+        m_Car.Steer(engine::Lerp(steer, steer > 0 ? 1.0f : -1.0f, 0.35f));
 }
 
 void Drift::DriftSlip()

@@ -4,6 +4,7 @@
 #include "game/core/YxEventManager.h"
 #include "game/data/tables/tagCarPartsInfo.h"
 #include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/tuning/PartsFunc.h"
 #include "game/vehicle/tuning/StatValue.h"
 
 namespace game
@@ -28,31 +29,56 @@ void DriftGauge::Tune(const tagCarPartsInfo& part)
         YxEventManager::Init().Broadcast("OnResizeDriftGauge", m_DriftGaugeExDistance);
 }
 
+void DriftGauge::InitMastery()
+{
+    const Performance& performance = m_Car.m_Performance;
+    m_DriftGaugeIncreaseMastery = performance.SetSpeedPartsProperty(PARTS_FUNC::CHARGE_MASTER, 0);
+    m_DriftGaugeMastery = performance.SetSpeedPartsProperty(PARTS_FUNC::GAUGE_MASTER_PASSIVE, 1);
+}
+
 void DriftGauge::UpdateIncreaseGaugeOnDrifting()
 {
-    if (!m_Car.m_Drift.m_OnDriftState)
-    {
+    if (!m_Car.OnDriftState())
         m_DriftGaugeAccumBefore = m_DriftGaugeAccum;
-        return;
-    }
-    if (m_DriftGaugeLevel >= MostLevels)
-    {
+    else if (m_DriftGaugeLevel >= MostLevels)
         m_DriftXAccumDistance = 0;
-        return;
+    else
+    {
+        m_DriftGaugeAccum +=
+            GainOfFrame() * (m_Car.m_Drift.m_OnStraightLine ? m_DriftGaugeStraightPenaltyValue : 1);
+        if (m_Car.IsVehicleLocal())
+            YxGameGlobals::Hud().SetDriftActionResult(true);
     }
-    if (!m_Car.m_Ground.m_IsWheelGroundedAny)
+}
+
+void DriftGauge::UpdateIncreaseGaugeOnDrifting_AI()
+{
+    if (!m_Car.OnDriftState())
         return;
+    const float bonus = m_Car.CheckBooster(BOOST::GAUGE) ? 0.1f * float(m_DriftGaugeLevel + 1) : 0;
+    if (m_DriftGaugeLevel >= MostLevels)
+        m_DriftXAccumDistance = 0;
+    else
+        m_DriftGaugeAccum += GainOfFrame() * m_SkillGaugeIncreaseRatio * (1 + bonus);
+}
+
+// The faster the car and the further it slides, the more; nothing in the air.
+float DriftGauge::GainOfFrame()
+{
     const Motion& motion = m_Car.m_Motion;
-    m_DriftGaugeXSpeedCurrent = motion.m_fVelocityMag * 0.5f * m_DriftGaugeTakeRatio * 0.02f *
-                                motion.m_fSinDecelerationRatio;
-    float gain = m_DriftGaugeXSpeedCurrent * motion.m_UpdateDelta;
-    if (m_Car.m_Drift.m_OnStraightLine)
-        gain *= m_DriftGaugeStraightPenaltyValue;
+    const float sideways = motion.m_fVelocityMag * motion.m_fSinDecelerationRatio;
+    m_DriftGaugeXSpeedCurrent =
+        m_Car.m_Ground.m_IsWheelGroundedAny ? sideways * m_DriftGaugeTakeRatio * 0.01f : 0;
     const float slip = motion.m_fVelocityAngle;
-    gain *= slip < 15 ? 0.5f : slip < 30 ? 0.75f : 1;
-    m_DriftGaugeAccum += gain;
-    if (m_Car.IsVehicleLocal())
-        YxGameGlobals::Hud().SetDriftActionResult(true);
+    return m_DriftGaugeXSpeedCurrent * motion.m_UpdateDelta *
+           (slip < 15   ? 0.5f
+            : slip < 30 ? 0.75f
+                        : 1);
+}
+
+void DriftGauge::Fill(float share)
+{
+    m_DriftGaugeAccum = engine::Clamp(m_DriftGaugeAccum + share, 0.0f, 1.0f);
 }
 
 void DriftGauge::UpdateDriftGaugeIncrease()

@@ -15,8 +15,11 @@ public:
 
     void Tune(const tagCarPartsInfo& part);
 
+    void InitMastery();
     void UpdateIncreaseGaugeOnDrifting();
-    void UpdateDriftGaugeIncrease();    // slowly, without drifting
+    void UpdateIncreaseGaugeOnDrifting_AI();    // the same, and faster during a gauge boost
+    void Fill(float share);                     // up to the brim, without storing a level
+    void UpdateDriftGaugeIncrease();            // slowly, without drifting
     void PlusDriftGauge(float share);
     void CalcDriftGaugeLevel(bool isUse, bool isItemUse);
     void SetLevel(int level) { m_DriftGaugeLevel = level; }
@@ -48,5 +51,10 @@ public:
     float m_DriftGaugeFencePenaltyValue = 0.5f;
     float m_DriftGaugeDefaultIncreasePerSec = 0.005f;
     float m_DriftGaugeIncreaseMastery = 0;
+    float m_DriftGaugeMastery = 0;
+    float m_SkillGaugeIncreaseRatio = 1;
+
+private:
+    float GainOfFrame();
 };
 }    // namespace game

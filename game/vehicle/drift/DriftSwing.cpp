@@ -1,5 +1,6 @@
 #include "game/vehicle/drift/DriftSwing.h"
 
+#include "engine/math/Random.h"
 #include "engine/object/World.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -13,6 +14,7 @@ constexpr float m_DriftActionDefaultAngle = 30;               // degrees in a dr
 constexpr float m_DriftActionDefaultAngle_AI = 35;            // at its beginning
 constexpr float m_DriftActionJumpHeight = 0.25f;              // metres of the hop
 constexpr float m_DriftActionSpeedDecreaseOnActionKPS = 2;    // km/h that a swing costs
+constexpr float m_fDefaultRotationAngleOnDrift = 1.4f;
 }    // namespace
 
 void DriftSwing::Tune()
@@ -24,7 +26,7 @@ void DriftSwing::Tune()
 void DriftSwing::SwingIn(bool toLeft)
 {
     const float side = toLeft ? -1 : 1;
-    m_bDriftStartAtStraightRoad = m_Car.m_Drift.m_OnStraightLine;
+    BeginDrift();
     m_OnDriftActionJump = true;
     if (m_bDriftStartAtStraightRoad)
         Swing(0, 0);
@@ -44,6 +46,7 @@ void DriftSwing::BeginDrift()
 {
     m_DriftActionElapsed = 0;
     m_bDriftStartAtStraightRoad = m_Car.m_Drift.m_OnStraightLine;
+    m_MaxRotationAngleRatioOnDrift = m_fDefaultRotationAngleOnDrift;
 }
 
 void DriftSwing::Settle()
@@ -99,6 +102,7 @@ void DriftSwing::FixedUpdateDriftActionBase_M()
         return;
     }
 
+    m_DriftActionPrevAngle = 0;
     m_bUseAdditionalRotation = true;
     m_OnDriftAction = false;
     m_OnDriftActionJump = false;
@@ -116,5 +120,70 @@ void DriftSwing::TurnBody(float angle)
     m_DriftActionCurrentAngle = angle;
     if (m_Car.m_Chassis.m_MainRoot)
         m_Car.m_Chassis.m_MainRoot->SetLocalEuler({0, angle, 0});
+}
+
+// --- other ways to show a drift ---
+
+void DriftSwing::FixedUpdateDriftActionBase()
+{
+    const Drift& drift = m_Car.m_Drift;
+    engine::SceneObject* const body = m_Car.m_Chassis.m_MainRoot.Get();
+    if (!body)
+        return;
+    const auto turnToward = [&](const glm::quat& rotation)
+    {
+        body->SetLocalRotation(
+            engine::Nlerp(body->LocalRotation(), rotation, m_Car.m_Motion.m_FixedDelta * 3));
+    };
+
+    if (drift.m_OnDriftState && drift.m_DriftTransition == DRIFT_STATE::DRIFT_IN &&
+        drift.m_DriftDirection == drift.m_DriftDirectionFirst)
+    {
+        const bool isLeft = drift.m_DriftDirection == DRIFT_DIRECTION::DRIFT_LEFT;
+        m_DriftActionTargetAngle = isLeft ? -m_DriftActionDefaultAngle : m_DriftActionDefaultAngle;
+        m_DriftActionCurrentAngle = m_DriftActionTargetAngle;
+        turnToward(engine::AngleAxis(m_Car.m_Drive.m_CurrentSteer != 0 ? 1 : 0, engine::Up));
+        return;
+    }
+    m_DriftActionTargetAngle = 0;
+    if (std::exchange(m_DriftActionCurrentAngle, 0) == 0)
+        return;
+    turnToward(engine::NoRotation);
+    body->SetLocalPosition(m_Car.m_Chassis.m_LocalPosMainRoot);
+}
+
+void DriftSwing::DriftTurn()
+{
+    if (m_Car.m_Drift.m_DriftTransition != DRIFT_STATE::DRIFT_IN)
+        return;
+    const float gap = (m_DriftActionCurrentAngle - m_DriftActionPrevAngle) * 0.7f;
+    if (std::abs(m_Car.m_Drive.m_CurrentSteer) <= 0.1f)
+        m_Car.Turn(gap, m_Car.m_Ground.m_GroundedNormal);
+    m_DriftActionPrevAngle = m_DriftActionCurrentAngle;
+}
+
+void DriftSwing::ApplyAdditionalRotation()
+{
+    const Motion& motion = m_Car.m_Motion;
+    const float share = motion.m_UpdateDelta * 10;
+    m_DriftActionCurrentAngle =
+        engine::Lerp(m_DriftActionCurrentAngle,
+                     m_DriftActionTargetAngle * m_MaxRotationAngleRatioOnDrift, share);
+    m_BodyGraphicCurrentAngle = engine::Lerp(m_BodyGraphicCurrentAngle, 0, share);
+    const float yaw =
+        m_DriftActionCurrentAngle * m_Car.m_Drive.m_CurrentSteer * motion.m_FixedDelta;
+    // As rotations: angles near 360 would take the long way round.
+    if (engine::SceneObject* const body = m_Car.m_Chassis.m_MainRoot.Get())
+        body->SetLocalRotation(
+            engine::Slerp(body->LocalRotation(), engine::AngleAxis(yaw, engine::Up), 0.05f));
+}
+
+void DriftSwing::FixedUpdateLetTheVehicleShake()
+{
+    const Motion& motion = m_Car.m_Motion;
+    if (m_bDriftStartAtStraightRoad)
+        m_Car.Turn(engine::Random::Shared().Range(-1.0f, 1.0f) * motion.m_fVelocityMag *
+                       motion.m_FixedDelta * 2,
+                   m_Car.Object().UpDirection());
 }
 }    // namespace game

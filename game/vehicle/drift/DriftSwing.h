@@ -21,6 +21,12 @@ public:
     void BeginDrift();    // the local player's: no swing of its own
     void Settle();        // no swing, and the next one begins from here
 
+    // --- other ways to show a drift; a race uses none of them ---
+    void FixedUpdateDriftActionBase();    // the body follows the drift's direction, without a swing
+    void DriftTurn();                     // the car itself follows the swing
+    void ApplyAdditionalRotation();
+    void FixedUpdateLetTheVehicleShake();    // in a drift that began on a straight
+
     float m_DriftActionCurrentAngle = 0;    // yaw of the visible body, degrees
     float m_BodyGraphicCurrentAngle = 0;
     float m_BodyGraphicDefaultAngle = 30;    // a bike's 40
@@ -36,6 +42,9 @@ private:
     bool m_bDriftStartAtStraightRoad = false;
     float m_DriftActionElapsed = 0;    // 0 to 1
     float m_DriftActionStartAngle = 0;
+    float m_DriftActionTargetAngle = 0;
+    float m_DriftActionPrevAngle = 0;
+    float m_MaxRotationAngleRatioOnDrift = 1;
     float m_DriftActionTargetAngle_AI = 0;
     float m_BodyGraphicStartAngle = 0;
     float m_BodyGraphicTargetAngle_AI = 0;

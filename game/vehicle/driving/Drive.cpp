@@ -1,7 +1,9 @@
 #include "game/vehicle/driving/Drive.h"
 
+#include "engine/input/Input.h"
 #include "engine/physics/RigidBody.h"
 #include "game/context/YxGameGlobals.h"
+#include "game/core/logs/YxLog.h"
 #include "game/data/tables/tagCarPartsInfo.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -46,6 +48,13 @@ void Drive::SetRacing(bool isRacing)
     m_CurrentSteer = 0;
     m_OnDriving = isRacing;
     m_OnAccel = isRacing;
+}
+
+bool Drive::IsSteerHeld() const
+{
+    const engine::Input& input = engine::Input::Get();
+    return m_TouchState[0] || m_TouchState[1] || input.IsHeld(engine::Key::Left) ||
+           input.IsHeld(engine::Key::Right);
 }
 
 void Drive::FixedUpdateSpeedBase()
@@ -138,8 +147,7 @@ void Drive::FixedUpdateSteeringBase()
 void Drive::SteerOnGround()
 {
     const float degrees = (m_Handler + 50) * m_Car.m_Motion.m_FixedDelta * m_CurrentSteer;
-    engine::SceneObject& car = m_Car.Object();
-    car.SetRotation(engine::AngleAxis(degrees, m_Car.m_Ground.m_GroundedNormal) * car.Rotation());
+    m_Car.Turn(degrees, m_Car.m_Ground.m_GroundedNormal);
 }
 
 void Drive::SteerInFlight()
@@ -191,7 +199,8 @@ void Drive::SteerInDrift()
     const float step = motion.m_FixedDelta;
     engine::SceneObject& car = m_Car.Object();
 
-    m_Topics.m_Drift.TakeFirstDirection();
+    if (m_Topics.m_Drift.TakeFirstDirection())
+        YxLog::Nor("@@m_DriftDirectionFirst : ", engine::EnumName(drift.m_DriftDirectionFirst));
     if (drift.m_DriftDirection != drift.m_DriftDirectionOld)
     {
         VelocityRotTimer = 0;
@@ -205,9 +214,15 @@ void Drive::SteerInDrift()
     const bool turnsBack = !holdsDirection && drift.m_OnDriftStart;
     m_NotEqualTimer = turnsBack ? std::min(1.0f, m_NotEqualTimer + step) : 0;
     const float follow = step * (turnsBack ? 0.075f : 0.5f);
-    m_Car.SetVelocity(engine::Lerp(motion.m_vVelocityDirect,
-                                   motion.m_vForwardNor * motion.m_fVelocityMag,
-                                   std::sin(glm::radians(engine::Clamp(follow, 0.0f, 1.0f) * 90))));
+    // A peer may send any number for a direction.
+    const bool isKnown = drift.m_DriftDirection >= DRIFT_DIRECTION::NONE &&
+                         drift.m_DriftDirection <= DRIFT_DIRECTION::DRIFT_RIGHT;
+    if (turnsBack && !isKnown)
+        YxLog::Err("오류! 예외 종류");
+    else
+        m_Car.SetVelocity(
+            engine::Lerp(motion.m_vVelocityDirect, motion.m_vForwardNor * motion.m_fVelocityMag,
+                         std::sin(glm::radians(engine::Clamp(follow, 0.0f, 1.0f) * 90))));
     if (m_CurrentSteer == 0)
         return;
 
@@ -217,11 +232,10 @@ void Drive::SteerInDrift()
     VelocityRotTimer += step;
     if (turnsBack)
     {
-        VelocityRotBack =
-            10 * (drift.m_DriftDirection == DRIFT_DIRECTION::NONE ? m_DBRotForceNONE
-                                                                  : m_DBRotForceUnEqual);
-        if (flies)
-            VelocityRotBack *= m_DBRotForceFLY;
+        const float time = drift.m_DriftDirection == DRIFT_DIRECTION::NONE ? m_DBRotForceNONE
+                                                                           : m_DBRotForceUnEqual;
+        if (isKnown)
+            VelocityRotBack = 10 * time * (flies ? m_DBRotForceFLY : 1);
         car.SetRotation(
             engine::Slerp(car.Rotation(), alongTravel, VelocityRotTimer / VelocityRotBack));
         return;
@@ -251,7 +265,7 @@ void Drive::FixedUpdateSteerHelpBase()
     if (m_Car.IsSteerHelpWanted())
     {
         constexpr float HeldLongEnough = 0.2f;
-        if (m_CurrentSteer == 0)
+        if (!IsSteerHeld())
             m_fSteerHelperTimer = 0;
         else
         {

@@ -4,6 +4,8 @@
 
 #include "game/vehicle/VehicleTopic.h"
 
+#include <bitset>
+
 namespace game
 {
 class Drive : public VehicleTopic
@@ -30,6 +32,11 @@ public:
     // Into the race or out of it, with straight wheels and a closed throttle.
     void SetRacing(bool isRacing);
 
+    // --- the buttons that are held: a reset, a pause and a rush let go of them ---
+    void SetTouchState(size_t button, bool isHeld) { m_TouchState[button] = isHeld; }
+    void SetTouchStateFalse() { m_TouchState.reset(); }
+    bool IsSteerHeld() const;    // a button or an arrow key
+
     // --- for the drift ---
     void RestartDriftTurn() { VelocityRotTimer = 0; }
     void ForgetDriftSpeed() { m_CheckMinDriftSpeed = false; }
@@ -42,6 +49,7 @@ public:
     // Input, as the driver gives it.
     float m_CurrentSteer = 0;       // -1 left, 1 right
     float m_CurrentThrottle = 0;    // -1 to 1
+    std::bitset<9> m_TouchState;    // 0 left, 1 right
     bool m_OnAccel = false;
     bool m_OnDriving = false;    // the race runs for this car
     bool m_EnableInputAll = true;
@@ -77,7 +85,7 @@ private:
 
     float m_ConstMinDecreaseSpeed = 60;    // km/h; slower cars are not braked by negative gains
     float m_DBRotForceMaxAngle = 120;
-    float VelocityRotBack = 0;
+    float VelocityRotBack = 20;
     float m_NotEqualTimer = 0;
     float m_fFlyDrivingTimer = 0;
     float m_fSteerHelperTimer = 0;

@@ -1,5 +1,6 @@
 #include "game/vehicle/driving/Grip.h"
 
+#include "game/core/logs/YxLog.h"
 #include "game/vehicle/YxVehicleBase.h"
 #include "game/vehicle/tuning/StatValue.h"
 
@@ -36,8 +37,7 @@ void Grip::SetStiffnessSideway(float stiffness)
 
 void Grip::StartStiffnessSideway(float stiffness)
 {
-    m_Car.Stop(&Grip::Start_StiffnessSideway);
-    m_Car.Start(&Grip::Start_StiffnessSideway, stiffness);
+    m_Car.Restart(&Grip::Start_StiffnessSideway, stiffness);
 }
 
 engine::Routine Grip::Start_StiffnessSideway(float stiffness)
@@ -53,8 +53,7 @@ engine::Routine Grip::Start_StiffnessSideway(float stiffness)
 
 void Grip::StartForceAccelThanDriftEnd()
 {
-    m_Car.Stop(&Grip::Start_ForceAccelThanDriftEnd);
-    m_Car.Start(&Grip::Start_ForceAccelThanDriftEnd);
+    m_Car.Restart(&Grip::Start_ForceAccelThanDriftEnd);
 }
 
 engine::Routine Grip::Start_ForceAccelThanDriftEnd()
@@ -65,7 +64,10 @@ engine::Routine Grip::Start_ForceAccelThanDriftEnd()
     for (float elapsed = 0; elapsed < Duration; elapsed += motion.m_FixedDelta)
     {
         if (m_Car.m_Progress.m_OnJumpTarget || m_Car.IsStopped())
+        {
+            YxLog::Nor("Start_ForceAccelThanDriftEnd end ");
             co_return;
+        }
         const engine::SceneObject& car = m_Car.Object();
         const glm::vec3 direction = engine::Normalise(
             car.RightDirection() * motion.m_fVelocityRightDot + car.ForwardDirection());

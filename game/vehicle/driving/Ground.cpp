@@ -5,6 +5,7 @@
 #include "engine/physics/Wheel.h"
 #include "game/context/RaceLayers.h"
 #include "game/context/YxGameGlobals.h"
+#include "game/core/logs/YxLog.h"
 #include "game/vehicle/YxVehicleBase.h"
 #include "game/vehicle/tuning/StatValue.h"
 
@@ -46,6 +47,7 @@ void Ground::Reset()
     m_IsWheelGroundedAny = true;
     m_IsWheelGroundedAll = true;
     m_OnFlyState = false;
+    m_Car.RemoveDicAccel(eAddSpeedID::FlyAddAccel);
 }
 
 glm::vec3 Ground::Up() const
@@ -126,6 +128,17 @@ void Ground::FixedUpdateDownConstantForceBase()
     if (m_OnFlyState && m_IsGroundHitSuccess_Mass)
         AlignWithGroundBelow();
     body.SetAngularVelocity(m_OnFlyState ? glm::vec3(0) : body.AngularVelocity() * 0.75f);
+
+    if (m_Car.IsVehicleLocal())    // a ray that misses has its whole length
+        m_Car.Looks().SetShadowAlpha(1 - m_GroundHitData.distance / NearBelow);
+}
+
+void Ground::FixedUpdateStickGroundBase2()
+{
+    const glm::vec3 velocity = m_Car.Velocity();
+    if (!m_IsGroundHitSuccess && glm::dot(m_GroundedNormal, velocity) > 0)
+        m_Car.SetVelocity(engine::Normalise(engine::ProjectOnPlane(velocity, m_GroundedNormal)) *
+                          m_Car.m_Motion.m_fVelocityMag);
 }
 
 void Ground::TakeNormal(const glm::vec3& normal)
@@ -150,6 +163,7 @@ void Ground::OfferFlyBooster()
             below ? engine::Distance(below.point, m_Car.BodyPosition()) : engine::Infinity;
         if (height > m_fFlyBoosterHeight)
         {
+            YxLog::Nor("m_GroundHitData - ", height);
             m_Topics.m_MomentBooster.OfferForFlight(BOOST::FLY);
             m_IsFlyBooster = true;
         }
@@ -185,6 +199,8 @@ float Ground::ExtraPull()
     constexpr float NearGround[] = {2.5f, 4.25f, 6};
     constexpr float Free[] = {0.1f, 0.2f, 0.3f};
     const float bend = below ? NearGround[speedClass] * below.distance : Free[speedClass];
+    if (below)
+        YxLog::Nor("down force bends the flight by ", bend);
     m_Car.SetVelocity(engine::Normalise(motion.m_vVelocityRotDirect - m_GroundedNormal * bend) *
                       motion.m_fVelocityMag);
     return engine::Clamp(m_Car.m_Effects.m_fControlDownForce, 0.0f, 100.0f);

@@ -28,6 +28,7 @@ public:
 
     void FixedUpdateWheelGroundedBase();
     void FixedUpdateDownConstantForceBase();
+    void FixedUpdateStickGroundBase2();    // a car high above the ground rises no further
     // The body's up and the ground's normal taken together.
     glm::vec3 Up() const;
 

@@ -56,6 +56,19 @@ void Motion::FixedUpdateCommon()
     }
 }
 
+void Motion::FixedInpulseTransformBase()
+{
+    if (m_RotateWithImpulse && m_RotateWithImpulse->Update(m_Car.Object()))
+        m_RotateWithImpulse.reset();
+}
+
+void Motion::FixedInpulseTransformBase_M()
+{
+    if (m_RotateWithImpulse && m_Car.IsVehicleLocal())
+        m_Topics.m_Drive.Straighten();
+    FixedInpulseTransformBase();
+}
+
 void Motion::RememberVelocity()
 {
     m_PrevVelocity = m_Car.Velocity();

@@ -1,7 +1,10 @@
 // How the car moves in this physics step: speed, direction, slip. All later steps read it.
 #pragma once
 
+#include "game/core/motion/RotateWithInpulse.h"
 #include "game/vehicle/VehicleTopic.h"
+
+#include <optional>
 
 namespace game
 {
@@ -20,6 +23,12 @@ public:
     // body into the slide.
     void FixedUpdateCommon();
 
+    // --- a spin that a hit gives the car ---
+    void StartImpulseRotation(const RotateWithInpulse& spin) { m_RotateWithImpulse = spin; }
+    void StopImpulseRotation() { m_RotateWithImpulse.reset(); }
+    void FixedInpulseTransformBase();
+    void FixedInpulseTransformBase_M();    // the player can't steer meanwhile
+
     float m_UpdateDelta = 0;    // seconds of this frame
     float m_FixedDelta = 0;     // seconds of this physics step
 
@@ -35,6 +44,7 @@ public:
     float m_fVelocityAngle = 0;            // the slip angle, 0 to 180 degrees
     float m_fSinDecelerationRatio = 0;     // its sine, 0 to 1
     float m_fAngleMainRoot = 0;            // roll of the visible body
+    std::optional<RotateWithInpulse> m_RotateWithImpulse;
 
 private:
     void RollBody();

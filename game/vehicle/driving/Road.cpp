@@ -1,9 +1,7 @@
 #include "game/vehicle/driving/Road.h"
 
 #include "engine/math/Random.h"
-#include "engine/physics/Physics.h"
 #include "engine/physics/RigidBody.h"
-#include "game/context/RaceLayers.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/data/YxInGameDB.h"
 #include "game/track/YxTrackSystem.h"
@@ -28,20 +26,19 @@ void Road::FixedUpdateCheckCurrentRoadType()
 {
     if (m_Car.m_IsRemoteSync)
         return;
-    m_bOnWeakenedJumpArea = false;
-    m_bOnJumpFallArea = false;
-    m_bOnBumpyArea = false;
-    m_bOnSlipArea = false;
-    m_bOnStickArea = false;
-    EffectFlags& effects = m_Car.m_Effects;
-    effects.m_bOnLimitedMaxSpeedZone &= effects.m_bOnLimitedMaxSpeedTrigger;
-    effects.m_bOnForcedMaxSpeedZone &= effects.m_bOnForcedMaxSpeedTrigger;
-    m_bOnDriftCapableArea = false;
-    m_bOnForceLeftDriftArea = false;
-    m_bOnForceRightDriftArea = false;
+    ResetRoadAreaInfo();
+    ResetRoadDriveInfo();
+    if (const std::vector<eRoadProperty>* const ofSegment = CheckRoadProperty())
+        Feel(*ofSegment);
+    else
+        Feel({CheckRoadTag()});
+}
 
-    YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
-    m_RoadProperty = track ? track->GetRoadProperty(m_Car.Object()) : nullptr;
+void Road::Feel(const std::vector<eRoadProperty>& piece)
+{
+    m_RoadProperty = piece;
+
+    EffectFlags& effects = m_Car.m_Effects;
     const bool isJump = IsContainRoadProperty(eRoadProperty::ROAD_WEAKENED_JUMP) ||
                         IsContainRoadProperty(eRoadProperty::ROAD_JUMP_FALL);
     if (!effects.m_OnItemEffectDragonRush && !isJump)
@@ -50,8 +47,7 @@ void Road::FixedUpdateCheckCurrentRoadType()
     // A rushing car sticks to the road where others jump.
     const bool isRushing = effects.m_OnItemEffectDragonRush || effects.m_OnPrevPlayedDragonRush;
     const bool jumps = m_Car.m_Progress.CheckFly() || !isRushing;
-    for (const eRoadProperty property :
-         m_RoadProperty ? *m_RoadProperty : std::vector<eRoadProperty>())
+    for (const eRoadProperty property : m_RoadProperty)
         switch (property)
         {
         case eRoadProperty::ROAD_PHY_STICK:
@@ -71,20 +67,40 @@ void Road::FixedUpdateCheckCurrentRoadType()
             break;
         }
 
-    const bool raisesDrag = WeakenJump() || PullDown();
+    const bool raisesDrag = OnWeakenedJumpAreaEffect() || OnJumpFallAreaEffect();
     if (!raisesDrag && std::exchange(m_HasRaisedDrag, false))
         m_Car.m_Chassis.Body().drag = 0;
     m_HasRaisedDrag = m_HasRaisedDrag || raisesDrag;
-    ShakeOnBumps();
+    OnBumpyAreaEffect();
+}
+
+void Road::ResetRoadAreaInfo()
+{
+    m_bOnWeakenedJumpArea = false;
+    m_bOnJumpFallArea = false;
+    m_bOnBumpyArea = false;
+    m_bOnSlipArea = false;
+    m_bOnStickArea = false;
+    EffectFlags& effects = m_Car.m_Effects;
+    effects.m_bOnLimitedMaxSpeedZone &= effects.m_bOnLimitedMaxSpeedTrigger;
+    effects.m_bOnForcedMaxSpeedZone &= effects.m_bOnForcedMaxSpeedTrigger;
+}
+
+void Road::ResetRoadDriveInfo()
+{
+    m_bOnRoadDriftPrev = false;
+    m_bOnDriftCapableArea = false;
+    m_bOnForceLeftDriftArea = false;
+    m_bOnForceRightDriftArea = false;
 }
 
 bool Road::IsContainRoadProperty(eRoadProperty property) const
 {
-    return m_RoadProperty && std::ranges::find(*m_RoadProperty, property) != m_RoadProperty->end();
+    return std::ranges::find(m_RoadProperty, property) != m_RoadProperty.end();
 }
 
 // Both slow a fast car's rise by drag and press it down. True when the drag was raised.
-bool Road::WeakenJump()
+bool Road::OnWeakenedJumpAreaEffect()
 {
     if (!m_bOnWeakenedJumpArea || m_bOnJumpFallArea || m_bOnStickArea ||
         m_Car.m_Drive.m_CurrentSpeedPerSecond <= FastEnoughToJump ||
@@ -106,7 +122,7 @@ bool Road::WeakenJump()
     return true;
 }
 
-bool Road::PullDown()
+bool Road::OnJumpFallAreaEffect()
 {
     if (!m_bOnJumpFallArea || m_bOnWeakenedJumpArea || !m_Car.m_Ground.m_OnFlyState ||
         m_Car.m_Drive.m_CurrentSpeedPerSecond <= FastEnoughToJump ||
@@ -138,15 +154,13 @@ float Road::RushShare() const
     const YxRoadPlane* const segment = track ? track->GetCurrentSeg(m_Car.Object()) : nullptr;
     if (!segment || segment->m_EmptyRoad)
         return 0.05f;
-    const glm::vec3 up = m_Car.Object().UpDirection();
-    const engine::RaycastHit below = engine::Physics::Get().Raycast(
-        m_Car.BodyPosition() + up, -up, engine::Infinity, RoadMask, &m_Car.m_Chassis.Body());
+    const engine::RaycastHit below = LookDown();
     return below && below.distance > 5 ? below.distance * 0.03f : 1;
 }
 
 // --- bumps ---
 
-void Road::ShakeOnBumps()
+void Road::OnBumpyAreaEffect()
 {
     if (m_bOnBumpyArea == m_bOnBumpyAreaEffect)
         return;

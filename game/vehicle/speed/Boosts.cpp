@@ -94,7 +94,7 @@ void Boosts::CoroutineSpeedUp(const SpeedUpParameter& request)
     switch (request.BoostType)
     {
     case BOOST::ZONE:
-        CancelSpeedUpZone();
+        Interrupt(Source::Zone);
         ReMoveZoneBoostType();
         m_HashBooster.insert(BOOST::ZONE);
         List(TypeOf(ZoneTypes, request.InBoostLevel));
@@ -106,25 +106,26 @@ void Boosts::CoroutineSpeedUp(const SpeedUpParameter& request)
         List(TypeOf(GaugeTypes, request.InBoostLevel));
         if (request.InBoostLevel == 3 && m_Car.IsVehicleLocal())
             YxGameGlobals::Camera().Start3rdBoostCameraAction();
-        CancelSpeedUp();
+        Interrupt(Source::Gauge);
         m_HashBooster.insert({BOOST::GAUGE, BOOST::INSTANT});
         m_Car.Start(&Boosts::CommandSpeedUp, request);
         break;
     case BOOST::START:
-        CancelSpeedUp();
+        ReMoveGaugeBoostType();
+        Interrupt(Source::Gauge);
         m_HashBooster.insert({BOOST::START, BOOST::INSTANT});
         m_boost_type_list.push_back(eBoostType::START);
         m_Car.Start(&Boosts::CommandSpeedUpStart, request);
         break;
     case BOOST::DRIFT:
-        CancelSpeedUpDash();
+        Interrupt(Source::Dash);
         ReMoveDashBoostType();
         m_HashBooster.insert(BOOST::DRIFT);
         List(TypeOf(DashTypes, request.InBoostLevel));
         m_Car.Start(&Boosts::CommandSpeedUpDash, request);
         break;
     case BOOST::FLY:
-        CancelSpeedUpFlyDash();
+        Interrupt(Source::FlyDash);
         m_HashBooster.insert(BOOST::FLY);
         List(eBoostType::DRIFT_1);
         m_Car.Start(&Boosts::CommandSpeedUpFlyDash, request);
@@ -135,12 +136,20 @@ void Boosts::CoroutineSpeedUp(const SpeedUpParameter& request)
     }
 }
 
+void Boosts::StartSpeedUp(const SpeedUpParameter& request)
+{
+    const bool isZone = request.BoostType == BOOST::ZONE;
+    const Source source = isZone ? Source::Zone : Source::Gauge;
+    StopRoutine(source);
+    std::erase_if(m_Runs, [source](const Run& run) { return run.source == source; });
+    m_Car.Start(isZone ? &Boosts::CommandSpeedUpZone : &Boosts::CommandSpeedUp, request);
+}
+
 // From the gauge, from portals and from items.
 engine::Routine Boosts::CommandSpeedUp(SpeedUpParameter request)
 {
-    if (m_Car.m_Progress.m_OnJumpTarget)
+    if (IsRefused(Source::Gauge, request))
         co_return;
-    const int turn = ++m_BoosterTurn;
     int level = request.BoostType == BOOST::INSTANT ? m_Car.m_Drift.m_DriftDashBoostLevel
                                                     : m_Car.m_DriftGauge.m_DriftGaugeAcitvatLevel;
     if (request.InBoostLevel >= 1)
@@ -154,76 +163,64 @@ engine::Routine Boosts::CommandSpeedUp(SpeedUpParameter request)
         YxGameGlobals::Camera().ActiveShakeBoost3(true);
         YxGameGlobals::Camera().ShowBoost3Effect(true);
     }
+    const int run = Begin(Source::Gauge, request, level);
     Announce(YxVehicleEvent::Type::BOOST_ON, level, request.BoostType);
-    if (!m_Car.IsMulti_Remote())
-    {
-        if (m_Car.IsVehicleLocal() && request.BoostType == BOOST::GAUGE)
-            YxEventManager::Init().Broadcast("EVENT_UI_TURBO_MESSAGE");
-        PlaySound(request.BoostType);
-        AddGain(eAddSpeedID::Booster, request);
-    }
+    if (m_Car.IsVehicleLocal() && request.BoostType == BOOST::GAUGE)
+        YxEventManager::Init().Broadcast("EVENT_UI_TURBO_MESSAGE");
+    PlaySound(request.BoostType);
     co_await Hold(request.InDuration);
-    EndBooster(request, level, turn);
+    Finish(run);
 }
 
 engine::Routine Boosts::CommandSpeedUpStart(SpeedUpParameter request)
 {
-    if (m_Car.m_Progress.m_OnJumpTarget)
+    if (IsRefused(Source::Start, request))
         co_return;
-    const int turn = ++m_BoosterTurn;
+    const int run = Begin(Source::Start, request, request.InBoostLevel);
     Announce(YxVehicleEvent::Type::BOOST_ON, request.InBoostLevel, request.BoostType);
-    if (!m_Car.IsMulti_Remote())
-    {
-        PlaySound(request.BoostType);
-        AddGain(eAddSpeedID::Booster, request);
-    }
+    PlaySound(request.BoostType);
     co_await Hold(request.InDuration);
-    EndBooster(request, request.InBoostLevel, turn);
+    Finish(run);
 }
 
 // At the end of a drift.
 engine::Routine Boosts::CommandSpeedUpDash(SpeedUpParameter request)
 {
-    if (m_Car.m_Progress.m_OnJumpTarget)
+    if (IsRefused(Source::Dash, request))
         co_return;
     const int level = request.InBoostLevel >= 1 ? request.InBoostLevel
                                                 : m_Car.m_DriftGauge.m_DriftGaugeAcitvatLevel;
-    AddGain(eAddSpeedID::BoosterDash, request);
+    const int run = Begin(Source::Dash, request, level);
     Announce(level == 4 ? YxVehicleEvent::Type::TRIGGER_KESTO : YxVehicleEvent::Type::BOOST_ON,
              level, request.BoostType);
-    if (!m_Car.IsMulti_Remote())
-        PlaySound(request.BoostType);
+    PlaySound(request.BoostType);
     co_await Hold(request.InDuration);
-    End(request, level, &Boosts::CancelSpeedUpDash);
+    Finish(run);
 }
 
 // In the air, or on the landing. Those who watch are told of a drift boost.
 engine::Routine Boosts::CommandSpeedUpFlyDash(SpeedUpParameter request)
 {
-    if (m_Car.m_Progress.m_OnJumpTarget)
+    if (IsRefused(Source::FlyDash, request))
         co_return;
     const int level = std::max(1, request.InBoostLevel);
-    AddGain(eAddSpeedID::BoosterFlyDash, request);
+    const int run = Begin(Source::FlyDash, request, level);
     Announce(YxVehicleEvent::Type::BOOST_ON, level, BOOST::DRIFT);
-    if (!m_Car.IsMulti_Remote())
-        PlaySound(request.BoostType);
+    PlaySound(request.BoostType);
     co_await Hold(request.InDuration);
-    End(request, level, &Boosts::CancelSpeedUpFlyDash);
+    Finish(run);
 }
 
 // From speed pads.
 engine::Routine Boosts::CommandSpeedUpZone(SpeedUpParameter request)
 {
-    if (m_Car.m_Progress.m_OnJumpTarget)
+    if (IsRefused(Source::Zone, request))
         co_return;
+    const int run = Begin(Source::Zone, request, request.InBoostLevel);
     Announce(YxVehicleEvent::Type::BOOST_ON, std::max(0, request.InBoostLevel), request.BoostType);
-    if (!m_Car.IsMulti_Remote())
-    {
-        PlaySound(request.BoostType);
-        AddGain(eAddSpeedID::BoosterZone, request);
-    }
+    PlaySound(request.BoostType);
     co_await Hold(request.InDuration);
-    End(request, request.InBoostLevel, &Boosts::CancelSpeedUpZone);
+    Finish(run);
 }
 
 engine::Routine Boosts::CommandSpeedUpLastSpurt(SpeedUpParameter request)
@@ -233,24 +230,18 @@ engine::Routine Boosts::CommandSpeedUpLastSpurt(SpeedUpParameter request)
     if (m_Car.m_Progress.m_OnJumpTarget)
         co_return;
     co_await engine::Seconds(Delay);
-    const int turn = ++m_BoosterTurn;
+    const int run = Begin(Source::LastSpurt, request, request.InBoostLevel);
     Announce(YxVehicleEvent::Type::BOOST_ON, 3, BOOST::GAUGE);
-    if (m_Car.IsMulti_Remote())
-        co_await engine::Seconds(Duration);
-    else
+    if (m_Car.IsVehicleLocal())
+        YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::BOOSTER);
+    const auto isCutShort = [this]
     {
-        if (m_Car.IsVehicleLocal())
-            YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::BOOSTER);
-        AddGain(eAddSpeedID::Booster, request);
-        const auto raceIsOver = []
-        {
-            const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
-            return !master || !master->IsGameState(GameState::ON_GAME);
-        };
-        if (!raceIsOver())
-            co_await engine::Until(raceIsOver, Duration);
-    }
-    EndBooster(request, request.InBoostLevel, turn);
+        const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+        return !m_Car.IsMulti_Remote() && (!master || !master->IsGameState(GameState::ON_GAME));
+    };
+    if (!isCutShort())
+        co_await engine::Until(isCutShort, Duration);
+    Finish(run);
 }
 
 void Boosts::ActiveGreenBooster()
@@ -281,10 +272,45 @@ void Boosts::PlaySound(BOOST kind)
     YxGameGlobals::Sound().PlaySoundFx(sound);
 }
 
-void Boosts::AddGain(eAddSpeedID id, const SpeedUpParameter& request)
+eAddSpeedID Boosts::KeyOf(Source source)
 {
-    AddDicAccelMPS(id, request.InIncreaseMPSAccel);
-    AddDicMaxSpeedMPS(id, request.InIncreaseMPSSpeed);
+    return source == Source::Dash      ? eAddSpeedID::BoosterDash
+           : source == Source::FlyDash ? eAddSpeedID::BoosterFlyDash
+           : source == Source::Zone    ? eAddSpeedID::BoosterZone
+                                       : eAddSpeedID::Booster;
+}
+
+// A car that is carried through the air gets no boost, and none stays listed for it.
+bool Boosts::IsRefused(Source source, const SpeedUpParameter& request)
+{
+    if (!m_Car.m_Progress.m_OnJumpTarget)
+        return false;
+    RemoveBoostType(request);
+    Release(source);
+    RefreshBoostState();
+    return true;
+}
+
+int Boosts::Begin(Source source, const SpeedUpParameter& request, int level)
+{
+    m_Runs.push_back({++m_LastRunId, source, request, level});
+    RefreshGain(KeyOf(source));
+    return m_LastRunId;
+}
+
+void Boosts::RefreshGain(eAddSpeedID key)
+{
+    const bool isDash = key == eAddSpeedID::BoosterDash || key == eAddSpeedID::BoosterFlyDash;
+    if (m_Car.IsMulti_Remote() && !isDash)    // it only shows the others
+        return;
+    RemoveDicAccel(key);
+    RemoveDicMaxSpeed(key);
+    for (const Run& run : m_Runs)
+        if (KeyOf(run.source) == key)
+        {
+            AddDicAccelMPS(key, run.request.InIncreaseMPSAccel);
+            AddDicMaxSpeedMPS(key, run.request.InIncreaseMPSSpeed);
+        }
 }
 
 // Holds at least a frame, but for a time below 0.
@@ -296,76 +322,106 @@ engine::Routine Boosts::Hold(float seconds)
 
 // --- their ends ---
 
-void Boosts::End(const SpeedUpParameter& request, int level, void (Boosts::*cancel)())
+void Boosts::Finish(int id)
 {
-    (this->*cancel)();
-    RemoveBoostType(request);
-    SetCancelSpeedUp(request.BoostType, level);
-}
-
-// A later boost that shares the gain keeps it, with its routine.
-void Boosts::EndBooster(const SpeedUpParameter& request, int level, int turn)
-{
-    if (turn == m_BoosterTurn)
-        CancelSpeedUp();
-    else if (request.BoostType == BOOST::START)
-        m_HashBooster.erase(BOOST::START);
-    RemoveBoostType(request);
-    SetCancelSpeedUp(request.BoostType, level);
-}
-
-void Boosts::CancelFamily(std::string_view routine, std::initializer_list<BOOST> kinds,
-                          eAddSpeedID id)
-{
-    m_Car.Stop(routine);
-    for (const BOOST kind : kinds)
-        m_HashBooster.erase(kind);
-    if (m_Car.IsMulti_Remote())
+    const auto found = std::ranges::find(m_Runs, id, &Run::id);
+    if (found == m_Runs.end())
         return;
-    RemoveDicAccel(id);
-    RemoveDicMaxSpeed(id);
-    if (m_Car.IsVehicleLocal() && id != eAddSpeedID::BoosterFlyDash)
-        YxGameGlobals::Hud().SetNitroBooster(true);
+    const Run run = *found;
+    m_Runs.erase(found);
+    if (run.source != Source::LastSpurt)    // which is never listed
+        RemoveBoostType(run.request);
+    Release(run.source);
+    SetCancelSpeedUp(run.request.BoostType, run.level);
 }
 
-void Boosts::CancelSpeedUp()
+void Boosts::Cancel(Source source)
 {
-    m_Car.Stop(&GaugeBooster::CoroutineStartBooster);
-    if (m_Car.IsVehicleLocal() && !HasBoostType(eBoostType::GAUGE_3))
+    StopRoutine(source);
+    Release(source);
+    for (const Run& run : std::vector(m_Runs))    // listeners may begin new ones
+        if (KeyOf(run.source) == KeyOf(source))
+            Finish(run.id);
+    RefreshBoostState();
+}
+
+void Boosts::Interrupt(Source source)
+{
+    StopRoutine(source);
+    std::erase_if(m_Runs, [source](const Run& run) { return run.source == source; });
+    if (source == Source::Gauge)
+        m_HashBooster.erase(BOOST::START);
+    Release(source);
+}
+
+// Start boost and last spurt are never stopped: they run out, and find their run gone.
+void Boosts::StopRoutine(Source source)
+{
+    m_Car.Stop(source == Source::Dash      ? &Boosts::CommandSpeedUpDash
+               : source == Source::FlyDash ? &Boosts::CommandSpeedUpFlyDash
+               : source == Source::Zone    ? &Boosts::CommandSpeedUpZone
+                                           : &Boosts::CommandSpeedUp);
+}
+
+void Boosts::Release(Source source)
+{
+    if (source != Source::LastSpurt)
+        m_HashBooster.erase(source == Source::Gauge     ? BOOST::GAUGE
+                            : source == Source::Start   ? BOOST::START
+                            : source == Source::Dash    ? BOOST::DRIFT
+                            : source == Source::FlyDash ? BOOST::FLY
+                                                        : BOOST::ZONE);
+    if (!CheckBooster(BOOST::GAUGE) && !CheckBooster(BOOST::START))
+        m_HashBooster.erase(BOOST::INSTANT);
+    RefreshGain(KeyOf(source));
+
+    if (!m_Car.IsVehicleLocal() || source == Source::FlyDash)
+        return;
+    YxGameGlobals::Hud().SetNitroBooster(true);
+    if (KeyOf(source) != eAddSpeedID::Booster)
+        return;
+    if (!CheckBooster(BOOST::GAUGE))
+        YxGameGlobals::Hud().StopNitroBoost();
+    if (!HasBoostType(eBoostType::GAUGE_3))
     {
         YxGameGlobals::Camera().ActiveShakeBoost3(false);
         YxGameGlobals::Camera().ShowBoost3Effect(false);
     }
-    CancelFamily("CommandSpeedUp", {BOOST::START, BOOST::GAUGE, BOOST::INSTANT},
-                 eAddSpeedID::Booster);
-    if (m_Car.IsVehicleLocal())
-        YxGameGlobals::Hud().StopNitroBoost();
 }
 
+void Boosts::RefreshBoostState()
+{
+    if (m_Runs.empty())
+        DelBoosterAll();
+}
+
+void Boosts::CancelSpeedUp()
+{
+    Cancel(Source::Gauge);
+}
 void Boosts::CancelSpeedUpDash()
 {
-    CancelFamily("CommandSpeedUpDash", {BOOST::DRIFT}, eAddSpeedID::BoosterDash);
+    Cancel(Source::Dash);
 }
 void Boosts::CancelSpeedUpZone()
 {
-    CancelFamily("CommandSpeedUpZone", {BOOST::ZONE}, eAddSpeedID::BoosterZone);
+    Cancel(Source::Zone);
 }
 void Boosts::CancelSpeedUpFlyDash()
 {
-    CancelFamily("CommandSpeedUpFlyDash", {BOOST::FLY}, eAddSpeedID::BoosterFlyDash);
+    Cancel(Source::FlyDash);
 }
 
 // The list is empty before anybody hears of the end: the camera leaves its boost view only then.
 void Boosts::AllCancelSpeedUp()
 {
     m_boost_type_list.clear();
+    m_Runs.clear();
+    for (const Source source : {Source::Gauge, Source::Dash, Source::Zone, Source::FlyDash})
+        Interrupt(source);
+    DelBoosterAll();
     m_Car.Notify(YxVehicleEvent::Type::BOOST_OFF);
     m_Car.Notify(YxVehicleEvent::Type::BOOST_EXCELLENT_OFF);
-    CancelSpeedUp();
-    CancelSpeedUpDash();
-    CancelSpeedUpZone();
-    CancelSpeedUpFlyDash();
-    DelBoosterAll();
 }
 
 void Boosts::DelBoosterAll()
@@ -396,8 +452,7 @@ void Boosts::SetCancelSpeedUp(BOOST kind, int level)
     case BOOST::FLYTOROAD:
         break;
     }
-    if (std::ranges::none_of(m_HashBooster, [](BOOST running) { return running != BOOST::ON; }))
-        DelBoosterAll();
+    RefreshBoostState();
     if (m_Car.IsVehicleLocal())
         YxGameGlobals::Hud().SetNitroBooster(true);
 }

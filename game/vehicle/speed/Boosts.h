@@ -43,6 +43,7 @@ public:
 
     // --- speed-ups ---
     void CoroutineSpeedUp(const SpeedUpParameter& request);
+    void StartSpeedUp(const SpeedUpParameter& request);    // the same, but nothing is listed
     void ActiveGreenBooster();
     engine::Routine CommandSpeedUp(SpeedUpParameter request);
     engine::Routine CommandSpeedUpStart(SpeedUpParameter request);
@@ -51,7 +52,7 @@ public:
     engine::Routine CommandSpeedUpZone(SpeedUpParameter request);
     engine::Routine CommandSpeedUpLastSpurt(SpeedUpParameter request);
 
-    // --- their ends ---
+    // --- their ends before the time: each is unlisted, then its off-event is sent ---
     void CancelSpeedUp();
     void CancelSpeedUpDash();
     void CancelSpeedUpZone();
@@ -70,16 +71,39 @@ public:
     float m_AddAccelVal = 0;                // m/s per second, the sum of all gains
 
 private:
+    // Each has a routine. The first three share one gain: the latest that still runs has it.
+    enum class Source
+    {
+        Gauge,
+        Start,
+        LastSpurt,
+        Dash,
+        FlyDash,
+        Zone
+    };
+    struct Run
+    {
+        int id;
+        Source source;
+        SpeedUpParameter request;
+        int level;    // that its end is told with
+    };
+    static eAddSpeedID KeyOf(Source source);
+
+    bool IsRefused(Source source, const SpeedUpParameter& request);
+    int Begin(Source source, const SpeedUpParameter& request, int level);    // gives the run's id
     void Announce(YxVehicleEvent::Type event, int level, BOOST kind);
     void PlaySound(BOOST kind);
-    void AddGain(eAddSpeedID id, const SpeedUpParameter& request);
     engine::Routine Hold(float seconds);
 
-    // The end of a boost by its own time.
-    void End(const SpeedUpParameter& request, int level, void (Boosts::*cancel)());
-    void EndBooster(const SpeedUpParameter& request, int level, int turn);
+    void Finish(int id);              // with its off-event; nothing if it is over already
+    void Cancel(Source source);       // finishes all that share its gain
+    void Interrupt(Source source);    // for a successor, which sees to list and events
+    void StopRoutine(Source source);
+    void Release(Source source);    // its kinds, its gain and its displays
+    void RefreshGain(eAddSpeedID key);
+    void RefreshBoostState();
 
-    void CancelFamily(std::string_view routine, std::initializer_list<BOOST> kinds, eAddSpeedID id);
     void SetCancelSpeedUp(BOOST kind, int level);
     void RemoveBoostType(const SpeedUpParameter& request);
     void ReMoveZoneBoostType();
@@ -91,7 +115,7 @@ private:
 
     std::map<eAddSpeedID, float> m_DicAddMaxSpeed;
     std::map<eAddSpeedID, float> m_DicAddAccel;
-    // Gauge, instant and start boosts and the last spurt share one gain: whose it is now.
-    int m_BoosterTurn = 0;
+    std::vector<Run> m_Runs;    // the oldest first
+    int m_LastRunId = 0;
 };
 }    // namespace game

@@ -5,12 +5,13 @@
 #include "game/core/YxEventManager.h"
 #include "game/data/tables/tagCarPartsInfo.h"
 #include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/tuning/PartsFunc.h"
 #include "game/vehicle/tuning/StatValue.h"
 
 namespace game
 {
-DESCRIBE(GaugeBooster, CoroutineActivateGaugeBooster, CoroutineStartNitroBoosterDelay,
-         CoroutineStartBooster, StartBoosterZoneTimer)
+DESCRIBE(GaugeBooster, CoroutineActivateGaugeBooster, CoroutineActivateGaugeBooster_M,
+         CoroutineStartNitroBoosterDelay, CoroutineStartBooster, StartBoosterZoneTimer)
 
 void GaugeBooster::Tune(const tagCarPartsInfo& part)
 {
@@ -51,8 +52,7 @@ void GaugeBooster::FireGaugeBooster()
     const bool mayRepeatStrongest = StatValue("NitroBoostUseType") != 0;
     if (!mayRepeatStrongest && m_Car.m_Boosts.HasBoostType(eBoostType::GAUGE_3))
         return;
-    m_Car.Stop(&GaugeBooster::CoroutineActivateGaugeBooster);
-    m_Car.Start(&GaugeBooster::CoroutineActivateGaugeBooster);
+    m_Car.Restart(&GaugeBooster::CoroutineActivateGaugeBooster);
 }
 
 // Fired again while one runs, the booster is stronger.
@@ -65,11 +65,31 @@ engine::Routine GaugeBooster::CoroutineActivateGaugeBooster()
                                                                                                : 1;
     const Booster& booster = m_GaugeBooster[level - 1];
     m_Topics.m_DriftGauge.SetAcitvatLevel(level);
-    m_Car.Stop(&GaugeBooster::CoroutineStartNitroBoosterDelay);
-    m_Car.Start(&GaugeBooster::CoroutineStartNitroBoosterDelay, booster.duration, level);
+    m_Car.Restart(&GaugeBooster::CoroutineStartNitroBoosterDelay, booster.duration, level);
     m_Car.CoroutineSpeedUp(booster.Request(BOOST::GAUGE, level));
     m_Car.CalcDriftGaugeLevel(true, false);
     co_return;
+}
+
+engine::Routine GaugeBooster::CoroutineActivateGaugeBooster_M()
+{
+    m_Car.Notify(YxVehicleEvent::Type::BOOST_START);
+    const int level = m_Car.DriftGaugeLevel();
+    if (level < 1 || level > 3)
+        co_return;
+    const Performance& performance = m_Car.m_Performance;
+    const float bonus = m_Car.m_SkillVariables.m_fLimitlessBoosterBonus;
+    if (bonus > 0)
+        performance.AddToSkillDialogList(PARTS_FUNC::LIMITLESS_BOOSTER);
+    const Booster& booster = m_GaugeBooster[level - 1];
+    const float longer =
+        performance.m_SkillBoosterDurationAddRatio * performance.m_SkillBoosterDurationAddMAX;
+    m_Topics.m_DriftGauge.SetAcitvatLevel(level);
+    // The acceleration counts as m/s per second here.
+    m_Car.CoroutineSpeedUp(CreateSpeedUpParameter((booster.speed + bonus) * KilometresPerHour,
+                                                  booster.accel, booster.duration + longer,
+                                                  glm::vec3(0), BOOST::GAUGE, level));
+    m_Car.CalcDriftGaugeLevel(false, false);
 }
 
 engine::Routine GaugeBooster::CoroutineStartNitroBoosterDelay(float boostSeconds, int boostLevel)
@@ -116,16 +136,16 @@ void GaugeBooster::StartBoosterOnItemMode()
 engine::Routine GaugeBooster::CoroutineStartBooster(float durationMul, float accelBonus)
 {
     m_Car.CancelSpeedUp();
-    const Booster booster{m_fStartBoosterExcellent_SpeedBonus, accelBonus,
-                          m_fStartBoosterExcellentDuration};
+    const Booster booster{m_fStartBoosterExcellent_SpeedBonus +
+                              m_Car.m_SkillVariables.m_fStartBoosterSpeedUpBonus,
+                          accelBonus, m_fStartBoosterExcellentDuration};
     m_Car.CoroutineSpeedUp(booster.Request(BOOST::START, 1));
     co_return;
 }
 
 void GaugeBooster::LockBoosterZone()
 {
-    m_Car.Stop(&GaugeBooster::StartBoosterZoneTimer);
-    m_Car.Start(&GaugeBooster::StartBoosterZoneTimer);
+    m_Car.Restart(&GaugeBooster::StartBoosterZoneTimer);
 }
 
 engine::Routine GaugeBooster::StartBoosterZoneTimer()

@@ -18,6 +18,8 @@ public:
 
     void FireGaugeBooster();
     engine::Routine CoroutineActivateGaugeBooster();
+    // As strong as the gauge is full, with what skills add; it spends nothing.
+    engine::Routine CoroutineActivateGaugeBooster_M();
     engine::Routine CoroutineStartNitroBoosterDelay(float boostSeconds, int boostLevel);
 
     void OnStartBoosterPress(bool isPressed);    // counts once a race

@@ -7,7 +7,8 @@
 
 namespace game
 {
-DESCRIBE(MomentBooster, CoroutineDriftOutDelay, CoroutineDriftOutDelayFly, CoroutineFlyBooster)
+DESCRIBE(MomentBooster, m_OnDriftOutTouchDelay, CoroutineDriftOutDelay, CoroutineDriftOutDelayFly,
+         CoroutineFlyBooster)
 
 namespace
 {
@@ -53,12 +54,8 @@ engine::Routine MomentBooster::CoroutineDriftOutDelay(int driftLevel)
 {
     if (m_Car.m_Progress.m_OnJumpTarget)
         co_return;
-    co_await Offer(
-        [this, driftLevel]
-        {
-            m_Car.Stop(&Drift::CoroutineDriftOutDirect);
-            m_Car.Start(&Drift::CoroutineDriftOutDirect, driftLevel);
-        });
+    co_await Offer([this, driftLevel]
+                   { m_Car.Restart(&Drift::CoroutineDriftOutDirect, driftLevel); });
 }
 
 engine::Routine MomentBooster::CoroutineDriftOutDelayFly(BOOST kind)
@@ -67,12 +64,7 @@ engine::Routine MomentBooster::CoroutineDriftOutDelayFly(BOOST kind)
         co_return;
     TellButtons(HideMomentButton);
     co_await engine::Seconds(m_fFlyBoosterDelay);
-    co_await Offer(
-        [this, kind]
-        {
-            m_Car.Stop(&MomentBooster::CoroutineFlyBooster);
-            m_Car.Start(&MomentBooster::CoroutineFlyBooster, kind);
-        });
+    co_await Offer([this, kind] { m_Car.Restart(&MomentBooster::CoroutineFlyBooster, kind); });
 }
 
 engine::Routine MomentBooster::Offer(std::function<void()> fire)

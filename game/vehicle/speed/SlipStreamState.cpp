@@ -2,11 +2,19 @@
 
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
+#include "game/core/YxEventManager.h"
 #include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/tuning/PartsFunc.h"
 
 namespace game
 {
-DESCRIBE(SlipStreamState, m_OnOptionSlipSteam)
+DESCRIBE(SlipStreamState, m_OnOptionSlipSteam, m_PassiveValueSlipStreamDurationRatio)
+
+void SlipStreamState::InitMastery()
+{
+    m_SlipStreamDurationMastery = m_Car.m_Performance.SetSpeedPartsProperty(
+        PARTS_FUNC::SLIPSTREAM_MASTER, m_SlipStreamDuration);
+}
 
 void SlipStreamState::UpdateSlipStreamBase()
 {
@@ -23,9 +31,9 @@ void SlipStreamState::UpdateSlipStreamBase()
 
     // While it is active nobody looks for another car, so that the next charge begins anew.
     const bool wasInSpace = m_InSlipStreamSpace;
-    if (!m_OnSlipStreamActive &&
-        m_Car.m_Drive.m_CurrentSpeedPerHour > m_SlipStreamActiveSpeedCondition)
-        m_SlipStreamTarget = FindCarAhead();
+    const bool isFast = m_Car.m_Drive.m_CurrentSpeedPerHour > m_SlipStreamActiveSpeedCondition;
+    if (!m_OnSlipStreamActive)
+        m_SlipStreamTarget = isFast ? FindCarAhead() : nullptr;
     const bool isInSpace = !m_OnSlipStreamActive && m_SlipStreamTarget;
     if (!isInSpace)
         Leave();
@@ -40,11 +48,13 @@ void SlipStreamState::UpdateSlipStreamBase()
 
     if (isInSpace && now - m_SlipStreamInTime > m_SlipStreamActiveTimeCondition)
         Activate(now);
-    else if (m_OnSlipStreamActive && now - m_SlipStreamStartTime > m_SlipStreamDuration)
+    else if (m_OnSlipStreamActive && now - m_SlipStreamStartTime > m_SlipStreamDurationMastery)
     {
         m_SlipStreamTarget = nullptr;
         m_OnSlipStreamActive = false;
         Tell(YxVehicleEvent::Type::SLIP_STREAM_OFF);
+        if (m_Car.IsVehicleLocal() && m_PassiveValueSlipStreamDurationRatio > 1)
+            YxEventManager::Init().Broadcast("EVENT_UI_PASSIVE_MESSAGE_SLIPSTREAM");
     }
 }
 
@@ -80,6 +90,10 @@ void SlipStreamState::Activate(float now)
     if (master && master->NeedDriftSystem())
         m_Car.PlusDriftGauge(m_SlipStreamGaugeCompensation_Speed);
     m_Car.CalcDriftGaugeLevel(false, false);
+    if (m_Car.m_SkillVariables.m_fFastStreamRatio > 0)
+        m_Car.m_Performance.AddToSkillDialogList(PARTS_FUNC::FAST_STREAM_PASSIVE);
+    if (m_SlipStreamDurationMastery - m_SlipStreamDuration > 0.01f)
+        m_Car.m_Performance.AddToSkillDialogList(PARTS_FUNC::SLIPSTREAM_MASTER);
     if (m_Car.IsVehicleLocal())
     {
         YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::SLIPSTREAM_GET);

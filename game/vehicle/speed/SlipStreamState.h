@@ -13,14 +13,18 @@ class SlipStreamState : public VehicleTopic
 public:
     using VehicleTopic::VehicleTopic;
 
+    void InitMastery();
     void UpdateSlipStreamBase();    // each frame
     void SetOption(bool isOn) { m_OnOptionSlipSteam = isOn; }
     bool IsInSlipStreamCondition(const glm::vec3& position) const;    // asked of the car ahead
 
-    bool m_OnOptionSlipSteam = false;     // the player's option
-    bool m_InSlipStreamSpace = false;     // behind another car
-    bool m_OnSlipStreamActive = false;    // long enough
-    float m_SlipStreamDuration = 3;       // seconds
+    bool m_OnOptionSlipSteam = false;         // the player's option
+    bool m_InSlipStreamSpace = false;         // behind another car
+    bool m_OnSlipStreamActive = false;        // long enough
+    float m_SlipStreamDuration = 3;           // seconds
+    float m_SlipStreamDurationMastery = 3;    // with the skills of the car's parts
+    float m_PassiveValueSlipStreamDurationRatio = 1;
+    engine::Handle<YxVehicleBase> m_SlipStreamTarget;    // the car ahead
 
 private:
     YxVehicleBase* FindCarAhead() const;
@@ -33,7 +37,6 @@ private:
     glm::vec3 m_SlipStreamSpaceCondition{
         3, 3, 20};    // half width, half height and length of the space behind a car
     float m_SlipStreamGaugeCompensation_Speed = 0.1f;
-    engine::Handle<YxVehicleBase> m_SlipStreamTarget;
     float m_SlipStreamInTime = 0;
     float m_SlipStreamStartTime = 0;
 };

@@ -8,7 +8,7 @@
 namespace game
 {
 DESCRIBE(SlowDowns, m_SideDashSlowDownPercent, m_SideDashStiffness, CommandSlowDown,
-         CommandSlowDownZone, CoroutineItemSlowEffectClear, CommandSideDash)
+         CommandSlowDownZone, CoroutineItemSlowEffectClear, CommandSideDash, CheckSideDashInput)
 
 // --- timed ---
 
@@ -109,8 +109,7 @@ void SlowDowns::SlowInstant(float share)
 
 void SlowDowns::ItemSlowEffectClear(float seconds)
 {
-    m_Car.Stop(&SlowDowns::CoroutineItemSlowEffectClear);
-    m_Car.Start(&SlowDowns::CoroutineItemSlowEffectClear, seconds);
+    m_Car.Restart(&SlowDowns::CoroutineItemSlowEffectClear, seconds);
 }
 
 engine::Routine SlowDowns::CoroutineItemSlowEffectClear(float seconds)
@@ -127,7 +126,7 @@ engine::Routine SlowDowns::CommandSideDash(bool rightDirection)
     const double now = engine::World::Get().Time().RealTime();
     const bool isAllowed = m_Car.m_Ground.m_IsWheelGroundedAny && m_Car.m_Drive.m_OnDriving &&
                            !m_Car.m_Drift.m_OnDriftState && !m_OnSlowDownState &&
-                           !m_Car.IsPhysicsDisabled() && !m_Car.m_AutoDrive.m_OnAutoDrive &&
+                           !m_Car.Looks().IsHidden() && !m_Car.m_AutoDrive.m_OnAutoDrive &&
                            !m_Car.IsStopped() && now - m_SideDashLastTime > m_SideDashCoolTime;
     if (isAllowed)
     {
@@ -146,5 +145,12 @@ engine::Routine SlowDowns::CommandSideDash(bool rightDirection)
         m_Car.Notify(YxVehicleEvent::Type::SIDE_DASH_OFF);
     }
     m_OnSideDash = false;
+}
+
+engine::Routine SlowDowns::CheckSideDashInput(SIDEDASHKEY key)
+{
+    m_SideDashKeyClicked = key;
+    co_await engine::Seconds(m_SideDashDoubleClickDuration);
+    m_SideDashKeyClicked = SIDEDASHKEY::NONE;
 }
 }    // namespace game

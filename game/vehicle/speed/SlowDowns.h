@@ -6,6 +6,8 @@
 
 namespace game
 {
+DESCRIBED_ENUM(SIDEDASHKEY, LEFT, RIGHT, NONE)
+
 class SlowDowns : public VehicleTopic
 {
     GROUP(SlowDowns)
@@ -28,13 +30,17 @@ public:
     engine::Routine CoroutineItemSlowEffectClear(float seconds);
 
     engine::Routine CommandSideDash(bool rightDirection);
+    engine::Routine CheckSideDashInput(SIDEDASHKEY key);    // remembers a tap for a second one
+    void SideDashHitSlowDown() { SlowInstant(m_SideDashHitSlowDownPercent); }
 
     bool m_OnSlowDownState = false;
     float m_CurrentMaxSpeedDecreaseZone = 0;
-    float m_SideDashHitSlowDownPercent = 0.5f;
+    SIDEDASHKEY m_SideDashKeyClicked = SIDEDASHKEY::NONE;
 
 private:
     float m_SideDashVelocityPerHour = 70;
+    float m_SideDashHitSlowDownPercent = 0.5f;
+    float m_SideDashDoubleClickDuration = 0.25f;
     float m_SideDashCoolTime = 0.8f;
     float m_SideDashLockCameraTime = 0.5f;
     float m_SideDashEffectEmitTime = 0.5f;

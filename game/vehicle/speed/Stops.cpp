@@ -10,7 +10,7 @@ DESCRIBE(Stops, CommandStop)
 void Stops::EnablePhysics(bool enable)
 {
     m_OnPhysicsDisable = !enable;
-    m_OnStopState = !enable;
+    m_OnStopState = m_IsHeld || m_OnPhysicsDisable;
     m_Car.m_Chassis.Body().SetKinematic(!enable);
     m_Car.m_Chassis.Body().SetAngularVelocity(glm::vec3(0));
     m_Topics.m_Drive.SetRacing(enable);
@@ -26,14 +26,14 @@ void Stops::CancelStop()
 {
     m_Car.Stop(&Stops::CommandStop);
     m_Car.EnableThrottle(true);
-    m_OnStopState = false;
+    Hold(false);
 }
 
 // The car can still slide sideways.
 engine::Routine Stops::CommandStop(float seconds)
 {
     m_Car.EnableThrottle(false);
-    m_OnStopState = true;
+    Hold(true);
     if (m_Car.IsMulti_Remote())
         co_await engine::Seconds(seconds);
     else
@@ -46,5 +46,11 @@ engine::Routine Stops::CommandStop(float seconds)
         }
     CancelStop();
     m_Car.m_Effects.is_item_hit = false;
+}
+
+void Stops::Hold(bool isHeld)
+{
+    m_IsHeld = isHeld;
+    m_OnStopState = m_IsHeld || m_OnPhysicsDisable;
 }
 }    // namespace game

@@ -16,9 +16,14 @@ public:
     void CoroutineStop(float seconds);    // after every drive effect was ended
     void CancelStop();
     engine::Routine CommandStop(float seconds);
-    void Reset() { m_OnStopState = false; }
+    void Reset() { Hold(false); }
 
-    bool m_OnStopState = false;
+    bool m_OnStopState = false;    // for either reason: the end of one leaves the other
     bool m_OnPhysicsDisable = false;
+
+private:
+    void Hold(bool isHeld);
+
+    bool m_IsHeld = false;    // by a timed stop
 };
 }    // namespace game

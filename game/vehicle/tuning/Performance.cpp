@@ -1,12 +1,15 @@
 #include "game/vehicle/tuning/Performance.h"
 
+#include "game/core/YxEventManager.h"
+#include "game/core/logs/YxLog.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/tuning/PartsFunc.h"
 #include "game/vehicle/tuning/StatValue.h"
 
 namespace game
 {
-DESCRIBE(Performance)
+DESCRIBE(Performance, m_PowerMoveRatio)
 
 void Performance::RefreshValuesAffectedBySpeedStat(float stat)
 {
@@ -44,6 +47,7 @@ void Performance::SetPerformance()
     m_Topics.m_GaugeBooster.Tune(part);
     m_Topics.m_MomentBooster.Tune(part);
     m_Topics.m_Collisions.Tune();
+    m_fOvercomeRatioByPowerMove = m_PowerMoveRatio * m_Car.m_SkillVariables.m_fPowerMoveAffectRatio;
 }
 
 float Performance::GetDriftGaugeMaxSpeedBase() const
@@ -57,5 +61,52 @@ float Performance::GetDriftGaugeMaxSpeedBase() const
             return row.m_Ratio;
     }
     return 1;
+}
+
+// --- skills ---
+
+void Performance::SetEachSkillValues(const skillValues& values)
+{
+    m_Car.m_SkillVariables.m_fPowerMoveAffectRatio = values.m_PowerMoveAffectRatio;
+    m_DriftActionSpeedDecreaseKPS = values.m_MulDecreaseRatio;
+    m_DriftActionSpeedDecreaseKPSBySteer = values.m_MulSteerAbs;
+    m_SkillBoosterDurationAddMAX = values.m_MulNitroOilMastery;
+}
+
+void Performance::InitMastery()
+{
+    if (!m_Car.m_PartsSkill)
+        return;
+    m_Topics.m_SlipStream.InitMastery();
+    m_Topics.m_DriftGauge.InitMastery();
+}
+
+float Performance::SetSpeedPartsProperty(PARTS_FUNC skill, float duration) const
+{
+    constexpr auto Skill = YxLog::E_Category::SkillTest;
+    constexpr float MasterVal = 0;    // the share that the skill adds
+    YxLog::Normal(Skill, "SetSpeedProperty:", int(skill));
+    if (!m_Car.m_PartsSkill)
+    {
+        YxLog::Error(Skill, "SetSpeedProperty m_PartFunction == null:", duration);
+        return duration;
+    }
+    if (duration == 0)
+    {
+        YxLog::Normal(Skill, "SetSpeedProperty InDuration == 0 MasterVal: ", MasterVal);
+        return MasterVal;
+    }
+    const float total = duration + duration * MasterVal;
+    YxLog::Normal(Skill, "SetSpeedProperty Duration:", duration);
+    YxLog::Normal(Skill, "SetSpeedProperty MasterVal:", MasterVal);
+    YxLog::Normal(Skill, "SetSpeedProperty (Duration * MasterVal):", duration * MasterVal);
+    YxLog::Normal(Skill, "SetSpeedProperty total Duration: ", total);
+    return total;
+}
+
+void Performance::AddToSkillDialogList(PARTS_FUNC skill) const
+{
+    if (m_Car.IsVehicleLocal())
+        YxEventManager::Init().Broadcast("AddToSkillDialogList", Arguments(skill));
 }
 }    // namespace game

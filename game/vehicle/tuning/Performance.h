@@ -18,6 +18,13 @@ public:
     void SetPerformance();    // at the car's start, after the stats: each topic tunes itself
     float GetDriftGaugeMaxSpeedBase() const;
 
+    // --- skills ---
+    void SetEachSkillValues(const skillValues& values);
+    void InitMastery();    // for a car whose parts have skills
+    // A duration as a skill of the parts makes it; so far none adds anything.
+    float SetSpeedPartsProperty(PARTS_FUNC skill, float duration) const;
+    void AddToSkillDialogList(PARTS_FUNC skill) const;    // tells the player that it is at work
+
     float m_fStatMaxSpeed = 0;
     float m_fStatAccel = 0;
     float m_fStatPower = 0;
@@ -25,5 +32,13 @@ public:
     float m_fStatAccelMPS = 0;    // m/s per second
     // Share of a slow-down zone that the car's power overcomes.
     float m_fSlowDownTriggerOverComeRatio = 0;
+
+    float m_PowerMoveRatio = 0;
+    float m_fOvercomeRatioByPowerMove = 0;    // the same with the skill's share
+    float m_DriftActionSpeedDecreaseKPS = 3.5f;
+    float m_DriftActionSpeedDecreaseKPSBySteer = 5.5f;
+    // Their product is the seconds that skills add to a gauge boost.
+    float m_SkillBoosterDurationAddRatio = 1;
+    float m_SkillBoosterDurationAddMAX = 2;
 };
 }    // namespace game

@@ -3,16 +3,9 @@
 using namespace engine;
 using namespace game;
 
-class BoostTest : public KartTest
+class BoostTest : public OneKartTest
 {
 protected:
-    BoostTest()
-    {
-        AddPlain();
-        StartRace();
-        Drive(1);
-    }
-
     static SpeedUpParameter Request(BOOST kind, float speed, float duration, int level = 1)
     {
         SpeedUpParameter request;
@@ -24,7 +17,18 @@ protected:
         return request;
     }
 
-    YxVehicleRemoteController& m_Kart = AddKart({0, 0.1f, 0});
+    void ExpectAllOver() const
+    {
+        EXPECT_TRUE(m_Boosts.m_boost_type_list.empty());
+        EXPECT_TRUE(m_Boosts.m_HashBooster.empty());
+        EXPECT_FALSE(m_Boosts.m_OnBoostState);
+        EXPECT_EQ(m_Boosts.m_CurrentMaxSpeedIncrease, 0);
+    }
+    int OffEvents() const
+    {
+        return m_Master.CountOf(Type::BOOST_OFF) + m_Master.CountOf(Type::BOOST_EXCELLENT_OFF);
+    }
+
     const Boosts& m_Boosts = m_Kart.m_Boosts;
 };
 
@@ -90,7 +94,12 @@ TEST_F(BoostTest, HitEndsThemAll)
     for (const BOOST kind : {BOOST::GAUGE, BOOST::DRIFT, BOOST::ZONE})
         m_Kart.CoroutineSpeedUp(Request(kind, 5, 10, 3));
     Drive(0.1f);
+    const int before = OffEvents();
+    m_Master.m_OnEvent = [&](Type)
+    { EXPECT_TRUE(m_Boosts.m_boost_type_list.empty()) << "the camera looks at once"; };
     m_Kart.AllCancelSpeedUp();
+    m_Master.m_OnEvent = nullptr;
+    EXPECT_EQ(OffEvents(), before + 2);
     EXPECT_TRUE(m_Boosts.m_boost_type_list.empty());
     EXPECT_FALSE(m_Boosts.m_OnBoostState);
     EXPECT_FALSE(m_Boosts.CheckBooster(BOOST::GAUGE));
@@ -107,4 +116,104 @@ TEST_F(BoostTest, SlowDownBrakesAndWearsOff)
     EXPECT_LT(braked, 100);
     Drive(3);
     EXPECT_GT(m_Kart.m_Drive.m_CurrentSpeedPerHour, braked + 10);
+}
+
+TEST_F(BoostTest, LastSpurtWithinALongerBoostLeavesItItsEnd)
+{
+    const int before = OffEvents();
+    m_Kart.CoroutineSpeedUp(Request(BOOST::GAUGE, 8, 5, 3));
+    m_Kart.CommandSpeedUpLastSpurt(Request(BOOST::GAUGE, 4, 0, 0));
+    Drive(2);
+    EXPECT_NEAR(m_Boosts.m_CurrentMaxSpeedIncrease, 4, 0.01f);
+    Drive(2.5f);
+    EXPECT_NEAR(m_Boosts.m_CurrentMaxSpeedIncrease, 8, 0.01f) << "the gain is handed back";
+    EXPECT_TRUE(m_Boosts.HasBoostType(eBoostType::GAUGE_3));
+    Drive(1);
+    EXPECT_EQ(OffEvents(), before + 2);
+    ExpectAllOver();
+}
+
+TEST_F(BoostTest, WhicheverOverlapAllComeToTheirEnd)
+{
+    const auto kinds = {BOOST::ZONE,  BOOST::INSTANT, BOOST::GAUGE,
+                        BOOST::START, BOOST::DRIFT,   BOOST::FLY};
+    for (const BOOST first : kinds)
+        for (const BOOST second : kinds)
+            for (const float duration : {0.05f, 0.3f})
+            {
+                SCOPED_TRACE(EnumName(first) + " then " + EnumName(second));
+                m_Kart.CoroutineSpeedUp(Request(first, 5, 0.2f));
+                Drive(0.05f);
+                m_Kart.CoroutineSpeedUp(Request(second, 5, duration));
+                Drive(0.4f);
+                ExpectAllOver();
+            }
+    m_Kart.SetJumpState(true);
+    m_Kart.CoroutineSpeedUp(Request(BOOST::GAUGE, 5, 1, 3));
+    ExpectAllOver();
+}
+
+TEST_F(BoostTest, CancelledFromOutsideIsUnlistedAndThenTold)
+{
+    m_Kart.CoroutineSpeedUp(Request(BOOST::GAUGE, 5, 10, 3));
+    m_Kart.CoroutineSpeedUp(Request(BOOST::ZONE, 2, 10, 2));
+    std::vector<std::pair<Type, size_t>> told;
+    m_Master.m_OnEvent = [&](Type event)
+    { told.emplace_back(event, m_Boosts.m_boost_type_list.size()); };
+    m_Kart.CancelSpeedUp();
+    EXPECT_TRUE(m_Boosts.m_OnBoostState) << "the pad's boost still runs";
+    m_Kart.CancelSpeedUpZone();
+    m_Kart.CancelSpeedUpZone();
+    m_Master.m_OnEvent = nullptr;
+    EXPECT_EQ(told, (decltype(told){{Type::BOOST_EXCELLENT_OFF, 1}, {Type::BOOST_OFF, 0}}));
+    ExpectAllOver();
+}
+
+TEST_F(BoostTest, HighFlightOffersABoostAndItsLandingAnother)
+{
+    const auto pressGivesBoost = [&]
+    {
+        m_Kart.AllCancelSpeedUp();
+        m_Kart.OnDriftBoosterON();
+        Drive(0.1f);
+        return m_Kart.CheckBooster(BOOST::FLY);
+    };
+    ReachSpeed(m_Kart, 80);
+    Lift(1.5f);
+    Drive(0.1f);
+    EXPECT_FALSE(pressGivesBoost()) << "too low";
+    Drive(1);
+
+    Lift(10);
+    Drive(0.1f);
+    EXPECT_TRUE(pressGivesBoost());
+    EXPECT_FALSE(pressGivesBoost()) << "once a flight";
+    DriveUntil([&] { return !m_Kart.m_Ground.m_OnFlyState; });
+    Drive(0.1f);
+    EXPECT_TRUE(pressGivesBoost());
+
+    Lift(10);
+    Drive(4);
+    EXPECT_FALSE(pressGivesBoost()) << "the window has closed";
+}
+
+TEST_F(BoostTest, StopHoldsTheKartAndEndsItsBoosts)
+{
+    ReachSpeed(m_Kart, 80);
+    m_Kart.CoroutineSpeedUp(Request(BOOST::GAUGE, 5, 10));
+    m_Kart.CoroutineStop(1);
+    Drive(0.9f);
+    ExpectAllOver();
+    EXPECT_TRUE(m_Kart.IsStopped());
+    EXPECT_LT(Speed(), 5);
+    Drive(1.1f);
+    EXPECT_FALSE(m_Kart.IsStopped());
+    EXPECT_GT(Speed(), 15);
+
+    m_Kart.CoroutineStop(5);
+    m_Kart.EnablePhysics(false);
+    m_Kart.CancelStop();
+    EXPECT_TRUE(m_Kart.IsStopped()) << "a frozen kart stays stopped";
+    m_Kart.EnablePhysics(true);
+    EXPECT_FALSE(m_Kart.IsStopped());
 }

@@ -65,10 +65,10 @@ TEST_F(ComputerDriverTest, PutsTheCarBackThatFellOffTheTrack)
     EXPECT_GT(kart.m_Drive.m_CurrentSpeedPerHour, 10);
 
     kart.ForceReset();
-    Drive(0.1f);
+    Drive(0.15f);
     EXPECT_TRUE(kart.IsPhysicsDisabled());
     kart.ForceReset();    // once more while it is held changes nothing
-    Drive(0.3f);
+    Drive(0.17f);
     EXPECT_FALSE(kart.IsPhysicsDisabled());
 }
 
@@ -85,4 +85,57 @@ TEST_F(ComputerDriverTest, TurnsTheCarThatDrivesTheWrongWay)
     EXPECT_LT(alongTheRoad(), -0.9f);
     Drive(4);
     EXPECT_GT(alongTheRoad(), 0.9f);
+}
+
+TEST_F(ComputerDriverTest, GetsTheStartBoosterOfAnItemRaceButNotWhenItTakesOverLater)
+{
+    m_Master.SetGameMode(eGameMode::ITEMTEAM);
+    const YxVehicleRemoteController& rival = AddKartAt(-10, 3, DqPlayerType::AI);
+    YxVehicleRemoteController& left = AddKartAt(-10, -3, DqPlayerType::LOCAL);
+    StartRace();
+    Drive(0.2f);
+    EXPECT_TRUE(rival.CheckBooster(BOOST::START));
+    left.ChangeAI();
+    Drive(0.2f);
+    EXPECT_FALSE(left.CheckBooster(BOOST::START));
+}
+
+TEST_F(ComputerDriverTest, TakesOverAKartWhosePlayerLeft)
+{
+    YxVehicleRemoteController& kart = AddKartAt(-10, 0, DqPlayerType::AI);
+    StartRace();
+    kart.ChangePlayerType(DqPlayerType::REMOTE);
+    kart.ChangePlayerType(DqPlayerType::GHOST);    // changes nothing
+    Drive(1);
+    EXPECT_TRUE(kart.IsPlayerTypeRemote() && !kart.IsLocalSimulate());
+    EXPECT_EQ(kart.m_Computer.m_AIState, StateAI::DISABLE);
+
+    kart.ChangePlayerType(DqPlayerType::AI);
+    Drive(15);
+    EXPECT_EQ(kart.m_Computer.m_AIState, StateAI::NORMAL);
+    EXPECT_GT(kart.m_Progress.m_CurrentDistance, 300);
+    EXPECT_LT(OffTheLine(kart), m_Plan.width * 0.5f);
+}
+
+TEST_F(ComputerDriverTest, ChangesItsLineNoSoonerThanAfterFiveSeconds)
+{
+    using SET = YxWayPointManager::SET;
+    YxVehicleRemoteController& kart = AddKartAt(-10, 0, DqPlayerType::AI);
+    StartRace();
+    Drive(0.5f);
+    kart.SetDriverTraits({.m_AIOptimalCoursePercent = 1});
+    kart.SetWPointSet(SET::S_4);
+    const auto secondsUntil = [&](SET line)
+    {
+        return DriveUntil(
+            [&]
+            {
+                kart.ChangeWaypointSet();
+                return kart.m_Computer.m_AIWPointCurrentSet == line;
+            },
+            12);
+    };
+    EXPECT_GE(secondsUntil(SET::S_0), 5);
+    kart.SetDriverTraits({.m_AIWPointSet = 99});
+    EXPECT_GE(secondsUntil(SET::S_6), 5);
 }

@@ -63,3 +63,19 @@ TEST_F(DriftTest, FenceEndsItWithoutABoost)
     EXPECT_EQ(m_Master.CountOf(Event::DRIFT_EXCELLENT), 0);
     EXPECT_NEAR(m_Kart.m_DriftGauge.m_DriftGaugeAccum, gauge, 0.05f);
 }
+
+TEST_F(DriftTest, OneTapChoosesTheDirectionAnewAndADoubleTapEndsIt)
+{
+    ReachSpeed(m_Kart, 110);
+    m_Kart.OnRightPress(true);
+    m_Kart.OnDriftRightPress(true);
+    Drive(0.6f);
+    m_Kart.OnDriftRightPress(false);
+    EXPECT_EQ(m_Kart.m_Drift.m_DriftDirectionFirst, DRIFT_DIRECTION::NONE);
+    Drive(0.5f);
+    m_Kart.OnDriftRightPress(false);
+    EXPECT_TRUE(m_Kart.OnDriftState()) << "too long after the first";
+    m_Kart.OnDriftRightPress(false);
+    EXPECT_FALSE(m_Kart.OnDriftState());
+    EXPECT_GT(m_Kart.m_Statistics.m_MaxDriftDistance, 20);
+}

@@ -15,8 +15,8 @@ TEST_F(DriveTest, ReachesItsTopSpeedByItself)
     StartRace();
     const float secondsTo100 =
         DriveUntil([&] { return kart.m_Drive.m_CurrentSpeedPerHour >= 100; });
-    EXPECT_GE(secondsTo100, 5);
-    EXPECT_LE(secondsTo100, 7);
+    EXPECT_GE(secondsTo100, 3);
+    EXPECT_LE(secondsTo100, 4);
     Drive(20);
     EXPECT_NEAR(kart.m_Drive.m_CurrentSpeedPerHour, 145, 8);
     EXPECT_NEAR(kart.BodyPosition().y, 0, 0.03f);
@@ -60,7 +60,15 @@ TEST_F(DriveTest, ScrapingAFenceCostsSpeedButNotTheRace)
     const glm::vec3 ahead = kart.Object().ForwardDirection();
     kart.Object().SetRotation(AngleAxis(12, Up) * kart.Object().Rotation());
     kart.SetVelocity(AngleAxis(12, Up) * ahead * 120.0f * KilometresPerHour);
-    Drive(3);
+    DriveUntil([&] { return kart.m_Collisions.m_OnFenceCollision; });
+    const float before = kart.m_Motion.m_fVelocityMagOld / KilometresPerHour;
+    float slowest = before;
+    for (int frame = 0; frame < 180; ++frame)
+    {
+        m_World.RunFrame(1.0 / 60);
+        slowest = std::min(slowest, kart.m_Drive.m_CurrentSpeedPerHour);
+    }
+    EXPECT_LT(slowest, before - 3);
     EXPECT_LT(kart.BodyPosition().x, 8);
     EXPECT_GT(kart.m_Drive.m_CurrentSpeedPerHour, 70);
     EXPECT_GT(glm::dot(kart.Velocity(), ahead), 0);
@@ -68,11 +76,14 @@ TEST_F(DriveTest, ScrapingAFenceCostsSpeedButNotTheRace)
 
 TEST_F(DriveTest, KartsThatTouchArePushedApart)
 {
-    YxVehicleRemoteController& left = AddKart({-0.9f, 0.1f, 0}, 0, DqPlayerType::AI);
-    YxVehicleRemoteController& right = AddKart({0.9f, 0.1f, 0});
+    YxVehicleRemoteController& left = AddKart({-0.7f, 0.1f, 0}, 0, DqPlayerType::AI);
+    YxVehicleRemoteController& right = AddKart({0.7f, 0.1f, 0});
     StartRace();
     ReachSpeed(right, 60);
     right.SetVelocity(right.Velocity() - Right * 5.0f);
+    DriveUntil([&] { return left.Velocity().x < -0.5f; }, 1);
+    Drive(0.02f);
+    EXPECT_GT(right.Velocity().x - left.Velocity().x, 5) << "they part faster than they met";
     Drive(1);
     EXPECT_GT(right.BodyPosition().x - left.BodyPosition().x, 1.2f);
     EXPECT_GT(left.m_Drive.m_CurrentSpeedPerHour, 50);
@@ -89,6 +100,10 @@ TEST_F(DriveTest, LandsOnceAndDrivesOn)
     Drive(0.2f);
     EXPECT_TRUE(kart.m_Ground.m_OnFlyState);
     EXPECT_TRUE(kart.m_Ground.m_IsGroundToFly);
+    Inside(kart).m_Ground.m_fFlyToRoadDecAccel = 0.6f;
+    DriveUntil([&] { return !kart.m_Ground.m_OnFlyState; });
+    Drive(0.05f);
+    EXPECT_LT(kart.m_Drive.m_CurrentSpeedPerHour, 80) << "the landing keeps only its share";
     Drive(2);
     EXPECT_FALSE(kart.m_Ground.m_OnFlyState);
     EXPECT_EQ(m_Master.CountOf(YxVehicleEvent::Type::FLY_OFF), landings + 1);

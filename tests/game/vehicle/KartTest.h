@@ -1,10 +1,37 @@
 // A test with karts in it.
 #pragma once
 
+#include "tests/game/vehicle/Inside.h"
 #include "tests/game/vehicle/KartWorld.h"
 
 #include <gtest/gtest.h>
 
 class KartTest : public testing::Test, protected KartWorld
 {
+};
+
+// The player's kart alone on the plain, a second into the race.
+class OneKartTest : public KartTest
+{
+protected:
+    using Type = game::YxVehicleEvent::Type;
+
+    OneKartTest()
+    {
+        AddPlain();
+        StartRace();
+        Drive(1);
+    }
+
+    float Speed() const { return m_Kart.m_Drive.m_CurrentSpeedPerHour; }
+    float Heading() const
+    {
+        return engine::SignedAngle(engine::Forward, m_Kart.Object().ForwardDirection(), engine::Up);
+    }
+    void Lift(float metres)
+    {
+        m_Kart.Object().SetPosition(m_Kart.BodyPosition() + engine::Up * metres);
+    }
+
+    game::YxVehicleRemoteController& m_Kart = AddKart({0, 0.1f, 0});
 };

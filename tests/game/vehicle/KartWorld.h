@@ -31,6 +31,8 @@ public:
     {
         rankedVehicles = std::move(cars);
     }
+    // Called at each event of any car.
+    std::function<void(game::YxVehicleEvent::Type)> m_OnEvent;
     // How often any car has told of it.
     int CountOf(game::YxVehicleEvent::Type event) const
     {
@@ -48,6 +50,8 @@ private:
     void Note(const game::YxVehicleNotify& notification)
     {
         m_Events.push_back(notification.m_Type);
+        if (m_OnEvent)
+            m_OnEvent(notification.m_Type);
     }
 
     std::vector<game::YxVehicleEvent::Type> m_Events;

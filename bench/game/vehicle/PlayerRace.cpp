@@ -1,0 +1,159 @@
+// How a race on J_02 goes for two players who have nothing but the keys: one only steers, the other
+// also drifts and boosts. The first should end in the lower half, the second should win.
+#include "engine/content/Content.h"
+#include "engine/input/Input.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/hud/DriverKeys.h"
+#include "game/race/IngameScene.h"
+#include "game/track/YxTrackSystem.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+#include <benchmark/benchmark.h>
+
+using namespace engine;
+using namespace game;
+
+namespace
+{
+constexpr double Frame = 1.0 / 60;
+constexpr size_t Races = 5;
+
+class Player
+{
+public:
+    Player(Input& keys, const YxVehicleBase& car, bool isSkilled)
+        : m_Keys(keys), m_Car(car), m_IsSkilled(isSkilled)
+    {
+    }
+
+    void Play(const YxGM& race)
+    {
+        const bool isRacing = race.IsGameState(GameState::ON_GAME);
+        const bool drifts = m_Car.OnDriftState();
+        const glm::vec3 nose = m_Car.Object().ForwardDirection();
+        // In a drift the nose runs ahead of the course.
+        const glm::vec3 course = drifts ? glm::mix(Normalise(m_Car.Velocity()), nose, 0.3f) : nose;
+        const float off =
+            SignedAngle(course, RoadAhead(drifts ? 35 : 25) - m_Car.BodyPosition(), Up);
+        m_Keys.SetKey(Key::Left, isRacing && off < -1.5f);
+        m_Keys.SetKey(Key::Right, isRacing && off > 1.5f);
+        if (!m_IsSkilled)
+            return;
+
+        const float bend =
+            SignedAngle(m_Car.m_Progress.m_DriveDirection, RoadAhead(45) - RoadAhead(40), Up);
+        const bool entersBend = std::abs(bend) > 20 && bend * off > 0 && std::abs(off) > 1.5f;
+        const bool isDashing =
+            m_Car.CheckBooster(BOOST::DRIFT) || m_Car.OnMomentDriftActionTime() > 0;
+        Tap(Key::LeftShift, entersBend && !drifts && !isDashing);
+        Tap(Key::V, m_Car.OnMomentDriftActionTime() > 0);
+        Tap(Key::Space, !isRacing || (std::abs(bend) < 10 && !m_Car.CheckBooster(BOOST::GAUGE)));
+    }
+
+private:
+    glm::vec3 RoadAhead(float metres) const
+    {
+        return YxGameGlobals::m_ScriptTrackM->GetForwardPosition(m_Car.Object(), metres).position;
+    }
+    void Tap(Key key, bool wants) { m_Keys.SetKey(key, wants && !m_Keys.IsHeld(key)); }
+
+    Input& m_Keys;
+    const YxVehicleBase& m_Car;
+    bool m_IsSkilled;
+};
+
+// As the camera behind the kart shows them.
+bool SeesARival(const YxGM& race, const YxVehicleBase& car)
+{
+    return std::ranges::any_of(
+        race.Vehicles(),
+        [&](const Handle<YxVehicleBase>& other)
+        {
+            const glm::vec3 there = car.Object().PointToLocal(other->BodyPosition());
+            return there.z > 1 && there.z < 60 && std::abs(there.x) < there.z + 4;
+        });
+}
+
+struct Outcome
+{
+    int rank = 0;
+    float shareWithRivals = 0;    // of the way from the grid through the first bend
+};
+
+Outcome Race(bool isSkilled, uint64_t seed)
+{
+    constexpr float AfterFirstBend = 400;    // metres
+    constexpr double Longest = 300;          // seconds
+    World world;
+    Input keys(world);
+    Content::SetFolder(SOURCE_FOLDER "/content");
+    StartOfflineRace(world, {.isShown = false, .isFilmed = false, .seed = seed});
+    world.RunFrame(Frame);
+    world.RunFrame(Frame);
+    SceneObject::Create("Keys").Add<DriverKeys>();
+    const YxGM& race = *YxGameGlobals::m_ScriptGM;
+    const YxVehicleBase& car = *YxGameGlobals::GetVehicleLOCAL();
+
+    Player player(keys, car, isSkilled);
+    int frames = 0;
+    int framesWithRivals = 0;
+    while (race.GetGameState() <= GameState::ON_GAME && world.Time().GameTime() < Longest)
+    {
+        player.Play(race);
+        world.RunFrame(Frame);
+        if (race.IsGameState(GameState::ON_GAME) &&
+            car.m_Progress.m_CurrentDistance < AfterFirstBend)
+        {
+            ++frames;
+            framesWithRivals += SeesARival(race, car);
+        }
+    }
+    return {car.IsGoal() ? car.m_Progress.m_FinalRank : car.m_Progress.m_RankCurrent,
+            float(framesWithRivals) / float(frames)};
+}
+
+// With the seeds 1, 2, ...; each race is run once.
+const std::vector<Outcome>& Outcomes(bool isSkilled)
+{
+    static std::vector<Outcome> known[2];
+    std::vector<Outcome>& outcomes = known[isSkilled];
+    while (outcomes.size() < Races)
+        outcomes.push_back(Race(isSkilled, outcomes.size() + 1));
+    return outcomes;
+}
+
+void ShowRanks(benchmark::State& state, bool isSkilled)
+{
+    float sum = 0;
+    std::string ranks = "of 6, in five races:";
+    for (auto _ : state)
+        for (const Outcome& outcome : Outcomes(isSkilled))
+        {
+            sum += float(outcome.rank);
+            ranks += " " + std::to_string(outcome.rank);
+        }
+    state.counters["value"] = sum / Races;
+    state.SetLabel(ranks);
+}
+
+void rank_by_steering(benchmark::State& state)
+{
+    ShowRanks(state, false);
+}
+BENCHMARK(rank_by_steering)->Iterations(1);
+
+void rank_by_drifting(benchmark::State& state)
+{
+    ShowRanks(state, true);
+}
+BENCHMARK(rank_by_drifting)->Iterations(1);
+
+void rivals_in_sight(benchmark::State& state)
+{
+    for (auto _ : state)
+        state.counters["value"] = 100 * Outcomes(false).front().shareWithRivals;
+    state.SetLabel("% of the time until the first bend is behind");
+}
+BENCHMARK(rivals_in_sight)->Iterations(1);
+}    // namespace

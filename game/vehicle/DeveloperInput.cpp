@@ -1,0 +1,68 @@
+// Keys and checks that a developer may hook into the local car's frame.
+#include "game/vehicle/DriverInput.h"
+
+#include "engine/input/Input.h"
+#include "engine/physics/RigidBody.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/vehicle/YxVehicleRemoteController.h"
+
+namespace game
+{
+using engine::Key;
+
+void DriverInput::UpdateInput()
+{
+    const engine::Input& input = engine::Input::Get();
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    if (!m_Car.m_Drive.m_EnableInputAll || !master || !master->IsOnGame())
+        return;
+    if (master->IsSpeedMode() && input.WentDown(Key::X))
+        OnBoosterPress(true);
+    if (input.WentDown(Key::R) && !m_Car.IsStopped())
+        m_Car.ForceReset();
+}
+
+void DriverInput::UpdateDriftInput()
+{
+    const engine::Input& input = engine::Input::Get();
+    RaceHud& pad = YxGameGlobals::Hud();
+    if (input.WentDown(Key::C))
+        pad.SetDrift(DriftControlType::Drift, true);
+    for (const auto& [key, button] : {std::pair(Key::Comma, DriftControlType::Left),
+                                      std::pair(Key::Period, DriftControlType::Right)})
+    {
+        if (input.WentDown(key))
+            pad.SetDrift(button, true);
+        if (input.WasReleased(key))
+            pad.SetDrift(button, false);
+    }
+}
+
+void DriverInput::UpdateCheckStuck(bool onAccel)
+{
+    if (m_Car.m_Chassis.Body().IsKinematic())
+        return;
+    const bool isFree = onAccel && m_Car.m_Drive.m_OnDriving && !m_Car.IsStopped() &&
+                        !m_Car.m_SlowDowns.m_OnSlowDownState && !m_Car.m_Chassis.m_EnableSideBreak;
+    const bool isStuck = isFree && m_Car.m_Drive.m_CurrentSpeedPerHour < m_StuckCheckSpeedPerHour;
+    m_StuckAccumTime = isStuck ? m_StuckAccumTime + m_Car.m_Motion.m_UpdateDelta : 0;
+    if (m_StuckAccumTime > m_StuckResetCheckTime)
+    {
+        m_StuckAccumTime = 0;
+        m_Car.ForceReset();
+    }
+}
+
+engine::Routine DriverInput::ControlManually()
+{
+    constexpr float LongestRest = 0.5f;    // seconds
+    if (m_bAutoModeLocal)
+        m_Controller.ChangeLocal();
+    for (float rest = 0; rest < LongestRest;)
+    {
+        co_await engine::NextFrame();
+        rest = m_Car.m_Drive.IsSteerHeld() ? 0 : rest + m_Car.m_Motion.m_UpdateDelta;
+    }
+}
+}    // namespace game

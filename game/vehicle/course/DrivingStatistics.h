@@ -1,0 +1,36 @@
+// What a car has done in this race, counted from its own events.
+#pragma once
+
+#include "game/vehicle/VehicleTopic.h"
+#include "game/vehicle/YxVehicleEvent.h"
+
+namespace game
+{
+class DrivingStatistics : public VehicleTopic
+{
+    GROUP(DrivingStatistics)
+
+public:
+    using VehicleTopic::VehicleTopic;
+
+    void Note(YxVehicleEvent::Type event);
+
+    // Each adds up the way that the car goes until it is stopped.
+    engine::Routine CoroutineFlyDistance();
+    engine::Routine CoroutineDriftDistance();
+    engine::Routine CoroutineReverseDistance();
+
+    // Metres.
+    float m_CurrentFlyDistance = 0;
+    float m_MaxFly = 0;
+    float m_CurrentDriftDistance = 0;
+    float m_MaxDriftDistance = 0;
+    float m_TotalReverseDistance = 0;
+
+    int m_TotalSlipstreamCount = 0;
+    int m_TotalExellentDriftCount = 0;
+
+private:
+    engine::Routine Measure(float DrivingStatistics::*metres);
+};
+}    // namespace game

@@ -1,0 +1,6 @@
+#include "game/vehicle/driving/RoadTag.h"
+
+namespace game
+{
+DESCRIBE(RoadTag, m_Tag)
+}    // namespace game

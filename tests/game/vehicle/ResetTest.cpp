@@ -1,0 +1,211 @@
+#include "tests/game/vehicle/KartTest.h"
+
+using namespace engine;
+using namespace game;
+
+namespace
+{
+struct Blinking : VehicleLooks
+{
+    void HideVehicle() override
+    {
+        times += !isHidden;
+        isHidden = true;
+    }
+    void ShowVehicle() override { isHidden = false; }
+    bool IsHidden() const override { return isHidden; }
+
+    bool isHidden = false;
+    int times = 0;
+};
+
+class ResetTest : public OneKartTest
+{
+protected:
+    ResetTest() { m_Kart.Use(&m_Looks); }
+    ~ResetTest() override { m_Kart.Use(nullptr); }
+
+    Blinking m_Looks;
+};
+
+class PassThroughTest : public KartTest
+{
+protected:
+    PassThroughTest()
+    {
+        AddPlain();
+        StartRace();
+        Drive(0.5f);
+    }
+
+    bool Pass() const
+    {
+        return Physics::Get().IsIgnored(*m_One.m_Chassis.m_ColliderBody,
+                                        *m_Other.m_Chassis.m_ColliderBody);
+    }
+
+    YxVehicleRemoteController& m_One = AddKart({0, 0.1f, 0});
+    YxVehicleRemoteController& m_Other = AddKart({10, 0.1f, 0}, 0, DqPlayerType::AI);
+};
+}    // namespace
+
+TEST_F(ResetTest, HeldKeySteersOnThroughResetPauseAndRush)
+{
+    const std::function<void()> breaks[] = {[&] { m_Kart.ForceReset(); },
+                                            [&] { m_Kart.OnPause(true); },
+                                            [&]
+                                            {
+                                                m_Kart.ChangeAutoAI();
+                                                Drive(0.1f);
+                                                m_Kart.ChangeLocal();
+                                            }};
+    m_Kart.OnRightPress(true);
+    for (const auto& interrupt : breaks)
+    {
+        interrupt();
+        EXPECT_TRUE(m_Kart.m_Drive.m_TouchState.none());
+        Drive(0.5f);
+        EXPECT_EQ(m_Kart.m_Drive.m_CurrentSteer, 1);
+    }
+    m_Kart.OnRightPress(false);
+    EXPECT_EQ(m_Kart.m_Drive.m_CurrentSteer, 0);
+}
+
+TEST_F(ResetTest, FallingOffPaysNoBoost)
+{
+    const glm::vec3 onRoad = m_Kart.BodyPosition();
+    Lift(-20);
+    Drive(0.2f);
+    m_Kart.ForceReset();
+    Drive(0.2f);
+    EXPECT_LT(m_Kart.OnMomentDriftActionTime(), 0) << "while it is frozen";
+    m_Kart.Object().SetPosition(onRoad + Up * 0.05f);    // as a track would
+    Drive(0.5f);
+    m_Kart.OnDriftBooster(true);
+    Drive(0.1f);
+    EXPECT_FALSE(m_Kart.m_Boosts.m_OnBoostState);
+    EXPECT_EQ(m_Kart.m_Boosts.m_AddAccelVal, 0);
+}
+
+TEST_F(ResetTest, IsRefusedToABoundKartUnlessAnItemHitIt)
+{
+    const std::function<void()> bonds[] = {[&] { m_Kart.CoroutineStop(9); },
+                                           [&] { m_Kart.SetJumpState(true); },
+                                           [&] { m_Kart.SetGoal(); }};
+    for (const auto& bind : bonds)
+    {
+        bind();
+        m_Kart.m_Effects.is_item_hit = false;
+        m_Kart.ForceReset();
+        EXPECT_FALSE(m_Kart.IsPhysicsDisabled());
+        m_Kart.m_Effects.is_item_hit = true;
+        m_Kart.ForceReset();
+        EXPECT_TRUE(m_Kart.IsPhysicsDisabled());
+        Drive(0.5f);
+    }
+    EXPECT_FALSE(m_Looks.isHidden) << "though its blinking was cut off";
+}
+
+TEST_F(ResetTest, BlinkingEndsShownButHiddenInARush)
+{
+    m_Kart.ForceReset();
+    Drive(3);
+    EXPECT_EQ(m_Looks.times, 6);
+    EXPECT_FALSE(m_Looks.isHidden);
+
+    m_Kart.StartRemoteReset();
+    Drive(0.47f);
+    EXPECT_FALSE(m_Looks.isHidden) << "a slower beat";
+    Drive(0.1f);
+    EXPECT_TRUE(m_Looks.isHidden);
+    Drive(2);
+    EXPECT_FALSE(m_Looks.isHidden);
+
+    m_Kart.PlayVehicleHideShow();
+    m_Kart.m_Effects.m_OnItemEffectDragonRush = true;
+    Drive(3);
+    EXPECT_TRUE(m_Looks.isHidden);
+    m_Kart.CommandSideDash(true);
+    EXPECT_EQ(m_Master.CountOf(Type::SIDE_DASH_R), 0) << "a hidden kart doesn't dash";
+    m_Kart.CancelResetFlicker();
+    m_Kart.CommandSideDash(true);
+    EXPECT_EQ(m_Master.CountOf(Type::SIDE_DASH_R), 1);
+}
+
+TEST_F(ResetTest, KartThatCrawlsIntoAFenceIsPutBack)
+{
+    m_Kart.ApplyMaxSpeed(4);
+    m_Kart.Halt();
+    Drive(0.1f);
+    AddFence(m_Kart.BodyPosition() + Forward * 1.2f, {20, 0, 0});
+    EXPECT_NO_THROW(DriveUntil([&] { return m_Kart.IsPhysicsDisabled(); }, 1));
+}
+
+TEST_F(ResetTest, StuckCheckPutsASlowKartBackAfterThreeSeconds)
+{
+    m_Kart.ApplyMaxSpeed(15);
+    m_Kart.Halt();
+    const float seconds = DriveUntil(
+        [&]
+        {
+            m_Kart.UpdateCheckStuck(true);
+            return m_Kart.IsPhysicsDisabled();
+        });
+    EXPECT_NEAR(seconds, 3, 0.1f);
+}
+
+TEST_F(ResetTest, PatientWrongWayCheckWarnsAndThenResets)
+{
+    m_Kart.Stop("CoroutinedCheckReverce");
+    m_Kart.Turn(180, Up);
+    m_Kart.SetVelocity(Forward * -5.0f);
+    const auto checkUntil = [&](const std::function<bool()>& isOver)
+    {
+        return DriveUntil(
+            [&]
+            {
+                Inside(m_Kart).m_WrongWay.UpdateDriveStateBase();
+                return isOver();
+            });
+    };
+    EXPECT_NEAR(checkUntil([&] { return m_Master.CountOf(Type::REVERSED_ON) == 1; }), 1.5f, 0.1f);
+    EXPECT_NEAR(checkUntil([&] { return m_Kart.IsPhysicsDisabled(); }), 6, 0.1f);
+}
+
+TEST_F(PassThroughTest, FinisherStaysOutOfTheWayWhateverOthersDo)
+{
+    EXPECT_FALSE(Pass());
+    m_Other.SetGoal();
+    Drive(0.1f);
+    EXPECT_TRUE(Pass());
+    m_One.ForceReset();
+    EXPECT_TRUE(Pass());
+    Drive(3);
+    m_Other.EndRemoteReset();
+    EXPECT_TRUE(Pass());
+}
+
+TEST_F(PassThroughTest, EndOfOneKartsTimeLeavesTheOthers)
+{
+    m_One.StartIgnoreCollision(m_One, 1);
+    m_Other.StartIgnoreCollision(m_Other, 2);
+    Drive(1.5f);
+    EXPECT_TRUE(Pass());
+    Drive(1);
+    EXPECT_FALSE(Pass());
+
+    m_One.Start("IgnoreCollisionToOthersFor", Handle<YxVehicleBase>(m_Other), 0.5f);
+    EXPECT_TRUE(Pass());
+    Drive(0.6f);
+    EXPECT_FALSE(Pass());
+}
+
+TEST_F(PassThroughTest, KartsOfOtherDevicesMeetOnlyThoseDrivenHere)
+{
+    m_Other.ChangePlayerType(DqPlayerType::REMOTE);
+    EXPECT_FALSE(Pass());
+    m_One.ChangePlayer();
+    EXPECT_TRUE(Pass());
+    m_Other.ChangePlayerType(DqPlayerType::AI);
+    EXPECT_FALSE(Pass());
+}

@@ -1,0 +1,43 @@
+#include "tests/game/vehicle/KartTest.h"
+
+using namespace engine;
+using namespace game;
+
+// Two equal karts in a row, at speed.
+class SlipStreamTest : public KartTest
+{
+protected:
+    SlipStreamTest()
+    {
+        AddPlain();
+        StartRace();
+        ReachSpeed(m_Kart, 100);
+        m_Kart.SetOptionSlipStream(true);
+    }
+
+    int Activations() const { return m_Master.CountOf(YxVehicleEvent::Type::SLIP_STREAM_ON); }
+
+    YxVehicleRemoteController& m_Kart = AddKart({0, 0.1f, 0});
+    YxVehicleRemoteController& m_Leader = AddKart({0, 0.1f, 10}, 0, DqPlayerType::AI);
+};
+
+TEST_F(SlipStreamTest, TwoSecondsBehindAKartFillTheGauge)
+{
+    Drive(1.9f);
+    EXPECT_EQ(Activations(), 0);
+    const float gauge = m_Kart.m_DriftGauge.m_DriftGaugeAccum;
+    Drive(0.3f);
+    EXPECT_EQ(m_Kart.m_Statistics.m_TotalSlipstreamCount, 1);
+    EXPECT_NEAR(m_Kart.m_DriftGauge.m_DriftGaugeAccum, gauge + 0.1f, 0.01f);
+    EXPECT_NEAR(DriveUntil([&] { return !m_Kart.m_SlipStream.m_OnSlipStreamActive; }), 2.8f, 0.1f);
+}
+
+TEST_F(SlipStreamTest, CrashEndsTheCharge)
+{
+    Drive(1.5f);
+    ASSERT_TRUE(m_Kart.m_SlipStream.m_InSlipStreamSpace);
+    m_Kart.SlowInstant(0.9f);
+    Drive(1);
+    EXPECT_FALSE(m_Kart.m_SlipStream.m_InSlipStreamSpace);
+    EXPECT_EQ(Activations(), 0);
+}

@@ -1,0 +1,139 @@
+#include "game/settings/YxOptions.h"
+#include "game/track/YxRoadPlane.h"
+#include "game/vehicle/driving/RoadTag.h"
+#include "tests/game/vehicle/KartTest.h"
+
+using namespace engine;
+using namespace game;
+
+// What else takes the wheel or bends the kart's way.
+class SteeringTest : public OneKartTest
+{
+protected:
+    ~SteeringTest() override { YxOptions::Get().ControlTypeOption.Save(m_Controls); }
+
+    void DriveItselfTo(const glm::vec3& offset)
+    {
+        const glm::vec3 here = m_Kart.BodyPosition();
+        m_Kart.CoroutineAutoDrive({60, Normalise(offset), here, here + offset});
+    }
+
+    const ControlType m_Controls = YxOptions::Get().ControlTypeOption;
+};
+
+TEST_F(SteeringTest, AutoDriveCarriesTheKartToItsTargetWhateverThePlayerDoes)
+{
+    ReachSpeed(m_Kart, 100);
+    const glm::vec3 target = m_Kart.BodyPosition() + glm::vec3{30, 0, 80};
+    m_Kart.OnLeftPress(true);
+    DriveItselfTo({30, 0, 80});
+    DriveUntil([&] { return !m_Kart.m_AutoDrive.m_OnAutoDrive; }, 10);
+    EXPECT_LT(Distance(m_Kart.BodyPosition(), target), 3);
+    EXPECT_EQ(m_Master.CountOf(Type::AUTODRIVE_ON), 1);
+    Drive(0.1f);
+    EXPECT_EQ(m_Kart.m_Drive.m_CurrentSteer, -1);
+}
+
+TEST_F(SteeringTest, CancelledAutoDriveLetsGoAtOnce)
+{
+    DriveItselfTo({0, 0, 500});
+    Drive(3);
+    EXPECT_NEAR(Speed(), 60, 10);
+    const int ends = m_Master.CountOf(Type::AUTODRIVE_OFF);
+    m_Kart.CancelAutoDrive();
+    m_Kart.CancelAutoDrive();
+    EXPECT_EQ(m_Master.CountOf(Type::AUTODRIVE_OFF), ends + 1);
+    Drive(3);
+    EXPECT_GT(Speed(), 90);
+}
+
+TEST_F(SteeringTest, HelpJoinsInOnlyForAKeyThatIsHeld)
+{
+    // Seconds of help toward a point far to the left, against a half turn to the right.
+    const auto helped = [&](float seconds)
+    {
+        for (float time = 0; time < seconds; time += m_Kart.m_Motion.m_FixedDelta)
+        {
+            Inside(m_Kart).m_Progress.AimAt(m_Kart.Object().PointToWorld({-15, 0, 15}));
+            m_Kart.Steer(0.5f);
+            m_Kart.FixedUpdateSteerHelpBase();
+        }
+        return m_Kart.m_Drive.m_CurrentSteer < 0.5f;
+    };
+    YxOptions::Get().ControlTypeOption.Save(ControlType::Default);
+    m_Kart.OnRightPress(true);
+    EXPECT_FALSE(helped(0.5f));
+    YxOptions::Get().ControlTypeOption.Save(ControlType::Simple);
+    EXPECT_FALSE(helped(0.15f));
+    EXPECT_TRUE(helped(0.15f));
+    m_Kart.OnRightPress(false);
+    EXPECT_FALSE(helped(0.5f)) << "steering that comes from elsewhere, as from auto drive";
+}
+
+TEST_F(SteeringTest, GliderSinksSlowlyAndSteers)
+{
+    ReachSpeed(m_Kart, 100);
+    Lift(30);
+    m_Kart.SetParaglidingState(eParagliding::Go);
+    m_Kart.OnRightPress(true);
+    Drive(3);
+    EXPECT_GT(m_Kart.BodyPosition().y, 3) << "a fall would have taken half the time";
+    EXPECT_GT(Heading(), 30);
+    EXPECT_NEAR(Speed(), 130, 10);
+    DriveUntil([&] { return !m_Kart.m_Ground.m_OnFlyState; });
+    EXPECT_EQ(m_Kart.m_Ground.m_OnParaglidingState, eParagliding::NONE);
+}
+
+TEST_F(SteeringTest, ImpulseRotationSpinsTheKartUntilItIsOverOrReset)
+{
+    m_Kart.StartImpulseRotation({true, 360, 90});
+    Drive(1);
+    EXPECT_NEAR(std::abs(Heading()), 90, 10);
+    EXPECT_FALSE(m_Kart.m_Motion.m_RotateWithImpulse);
+    m_Kart.StartImpulseRotation({true, 360, 90});
+    m_Kart.ResetVehicle();
+    EXPECT_FALSE(m_Kart.m_Motion.m_RotateWithImpulse);
+}
+
+TEST_F(SteeringTest, RoadWithoutASegmentIsKnownByTagAndName)
+{
+    SceneObject& piece = m_Kart.GroundHitData().collider->Object();
+    EXPECT_FALSE(m_Kart.m_Road.m_bOnStickArea);
+    piece.Add<RoadTag>().m_Tag = "ROAD_CYLINDER";
+    Drive(0.1f);
+    EXPECT_TRUE(m_Kart.IsContainRoadProperty(eRoadProperty::ROAD_CYLINDER));
+    EXPECT_TRUE(m_Kart.m_Road.m_bOnStickArea);
+    EXPECT_FALSE(m_Kart.m_Road.CheckOnTheStickRoad());
+
+    piece.SetName("Road-16");
+    Road& road = Inside(m_Kart).m_Road;
+    road.CheckWinterCastleException();
+    EXPECT_TRUE(road.m_bOnForceRightDriftArea && road.m_bOnDriftCapableArea &&
+                !road.m_bOnStickArea);
+    road.CheckWaterSlidException();
+    EXPECT_FALSE(road.m_bOnForceRightDriftArea);
+}
+
+TEST_F(SteeringTest, JumpPiecesDragAFastKartOnlyWhileItRisesAboveThem)
+{
+    Road& road = Inside(m_Kart).m_Road;
+    ReachSpeed(m_Kart, 120);
+    Lift(1);
+    Drive(0.05f);
+    const glm::vec3 level = m_Kart.Velocity() * glm::vec3(1, 0, 1);
+    for (const eRoadProperty piece :
+         {eRoadProperty::ROAD_WEAKENED_JUMP, eRoadProperty::ROAD_JUMP_FALL})
+    {
+        const auto dragOn = [&](eRoadProperty kind, float rise)
+        {
+            m_Kart.SetVelocity(level + Up * rise);
+            road.ResetRoadAreaInfo();
+            road.Feel({kind});
+            return m_Kart.m_Chassis.Body().drag;
+        };
+        EXPECT_GT(dragOn(piece, 5), 0);
+        EXPECT_EQ(dragOn(piece, -5), 0);
+        EXPECT_GT(dragOn(piece, 5), 0);
+        EXPECT_EQ(dragOn(eRoadProperty::ROAD_DEFAULT, 5), 0);
+    }
+}
