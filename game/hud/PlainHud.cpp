@@ -79,7 +79,6 @@ void PlainHud::OnCreate()
 void PlainHud::OnDestroy()
 {
     YxGameGlobals::Use(static_cast<RaceHud*>(nullptr));
-    engine::ScreenCover::SetColour({0, 0, 0, 0});
 }
 
 // --- what it is told ---
@@ -151,7 +150,8 @@ void PlainHud::ChangeGameState(const std::string&)
 void PlainHud::ShowResult()
 {
     m_IsOver = true;
-    engine::ScreenCover::SetColour({0, 0, 0.1f, 0.5f});    // the ranking is read against it
+    if (engine::SceneObject* const dim = Object().FindPath("Dim"))
+        dim->SetActive(true);    // the ranking is read against it
 }
 
 // --- the picture ---
