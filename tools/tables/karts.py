@@ -12,9 +12,9 @@ BODY = dict(
     # a drift round a corner is worth something, a longer one more
     f_drft_1tear_start=0.5, f_drft_2tear_start=1.1, f_drft_3tear_start=1.9,
     f_drft_1tear_add_speed=0.2, f_drft_2tear_add_speed=0.2, f_drft_3tear_add_speed=0.2,
-    f_drft_dash_1tear_speed=20, f_drft_dash_2tear_speed=30, f_drft_dash_3tear_speed=40,
+    f_drft_dash_1tear_speed=28, f_drft_dash_2tear_speed=38, f_drft_dash_3tear_speed=48,
     f_drft_dash_1tear_accel=80, f_drft_dash_2tear_accel=100, f_drft_dash_3tear_accel=120,
-    f_drft_dash_1tear_time=0.8, f_drft_dash_2tear_time=1.2, f_drft_dash_3tear_time=1.6,
+    f_drft_dash_1tear_time=1, f_drft_dash_2tear_time=1.4, f_drft_dash_3tear_time=1.8,
     f_drft_dash_1tear_add_accel=0.01, f_drft_dash_2tear_add_accel=0.01, f_drft_dash_3tear_add_accel=0.01,
     f_drft_dash_1tear_add_time=0.002, f_drft_dash_2tear_add_time=0.002, f_drft_dash_3tear_add_time=0.002,
 
@@ -104,7 +104,7 @@ def bodies():
         for league in LEAGUES:
             # Offline races are in the third. Their drifts pay no boost, so their karts are a little faster than the
             # player's: who only steers falls behind, who drifts wins (./measure rank_by).
-            share = 1 + 0.015 * league
+            share = 1.005 + 0.015 * league
             yield {**body, 'i_code': code + 10000 * league,
                    **{stat: round(body[stat] * share) for stat in ('i_max_speed', 'i_max_accel', 'i_max_power')}}
     yield {**BODY, 'i_code': DEFAULT_BODY, 's_icon_code': f'Car_{DEFAULT_BODY}', **BODIES[1]}
