@@ -5,6 +5,7 @@
 #include "game/core/logs/Log.h"
 #include "game/core/logs/YxLog.h"
 #include "game/data/YxLocalization.h"
+#include "game/settings/HbSettingManager.h"
 #include "game/ui/fonts/FontLoader.h"
 
 namespace game
@@ -13,10 +14,11 @@ void StartUp(engine::World& world)
 {
     YxLog& log = engine::SceneObject::Create("YxLog").Add<YxLog>();
     world.KeepForEver(log.Object());
-    YxLog::SetForceWriteLog(YxPrefs::GetInt("ForceWriteLog", 1) != 0);
+    YxLog::SetForceWriteLog(YxPrefs::GetInt("ForceWriteLog") != 0);
     if (YxPrefs::GetInt("HandleEngineLog") != 0)
         log.HandleEngineLog();
     Log::LoadLogConfig();
+    HbSettingManager::Get();    // writes the main switches
     YxLocalization::StartLocale = YxLocale::EN;
     FontLoader::FollowLanguage();
 }

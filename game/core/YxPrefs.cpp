@@ -1,7 +1,9 @@
 #include "game/core/YxPrefs.h"
 
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "game/core/ciphers/AESCryptor.h"
+#include "game/core/ciphers/Scrambler.h"
 #include "game/core/logs/YxLog.h"
 
 namespace game
@@ -18,15 +20,6 @@ template <class T> T GetLongNumber(const std::string& key, T otherwise, const ch
     YxLog::Toast(complaint, key);
     YxPrefs::DeleteKey(key);
     return otherwise;
-}
-
-// Twice gives the text back.
-std::string Mix(std::string_view text, std::string_view passphrase)
-{
-    std::string mixed(text);
-    for (size_t i = 0; i < mixed.size(); ++i)
-        mixed[i] ^= passphrase[i % passphrase.size()];
-    return mixed;
 }
 
 // A printable character. Each place has a weight below a prime that is above the distance of any
@@ -79,7 +72,10 @@ std::string YxPrefs::GetACEString(const std::string& key)
         return {};
     std::string value = AESCryptor::Decrypt(std::string_view(secret));
     if (value.empty())
+    {
+        engine::Warn("the preference " + key + " can't be deciphered and is deleted");
         Delete(key);
+    }
     return value;
 }
 
@@ -96,7 +92,7 @@ std::optional<std::string> YxPrefs::SimpleEncryptString(std::string_view message
 {
     if (passphrase.empty())
         return std::nullopt;
-    const std::string text = ToBase64(AsBytes(Mix(message, passphrase)));
+    const std::string text = ToBase64(AsBytes(MixWithPassphrase(message, passphrase)));
     return text + ChecksumOf(text, passphrase);
 }
 
@@ -109,7 +105,7 @@ std::optional<std::string> YxPrefs::SimpleDecryptString(std::string_view scrambl
     const char sum = ChecksumOf(text, passphrase);
     const std::optional<Bytes> mixed = FromBase64(text);
     if (mixed && sum == scrambled.back())
-        return Mix(AsText(*mixed), passphrase);
+        return MixWithPassphrase(AsText(*mixed), passphrase);
     YxLog::Error(YxLog::E_Category::None, "Checksum Error ", int{sum}, " ",
                  int{static_cast<uint8_t>(scrambled.back())});
     return std::nullopt;

@@ -3,6 +3,7 @@
 #include "engine/base/Text.h"
 #include "game/core/YxPrefs.h"
 #include "game/core/logs/YxLog.h"
+#include "game/core/text/PlainTexts.h"
 #include "game/data/reading/HbCSVParser.h"
 #include "game/data/reading/TableTexts.h"
 
@@ -13,13 +14,6 @@ namespace
 char ToLowerLetter(char letter)
 {
     return letter >= 'A' && letter <= 'Z' ? static_cast<char>(letter + ('a' - 'A')) : letter;
-}
-
-std::string WithLineBreaks(std::string text)
-{
-    for (size_t at = text.find("\\n"); at != std::string::npos; at = text.find("\\n", at + 1))
-        text.replace(at, 2, "\n");
-    return text;
 }
 }    // namespace
 
@@ -89,7 +83,7 @@ void YxLocalization::LoadText(const std::string& path)
     }
     for (int row = 1; row < table.RowCount(); ++row)
         m_Text.insert_or_assign(std::string(table.Row(row)[0]),
-                                WithLineBreaks(std::string(table.Row(row)[column])));
+                                ReplaceAll(table.Row(row)[column], "\\n", "\n"));
     m_LoadedTables.push_back(path);
 }
 

@@ -2,25 +2,22 @@
 
 namespace game
 {
-namespace
-{
-constexpr std::string_view Mark = "HB";
+static constexpr std::string_view Mark = "HB";
 
-std::string Mixed(std::string_view text, std::string_view passphrase)
+std::string MixWithPassphrase(std::string_view text, std::string_view passphrase)
 {
     std::string mixed(text);
     for (size_t i = 0; i < mixed.size(); ++i)
         mixed[i] ^= passphrase[i % passphrase.size()];
     return mixed;
 }
-}    // namespace
 
 std::optional<std::string> SimpleEncryptString(std::string_view message,
                                                std::string_view passphrase)
 {
     if (passphrase.empty())
         return std::nullopt;
-    return std::string(Mark) + Mixed(message, passphrase);
+    return std::string(Mark) + MixWithPassphrase(message, passphrase);
 }
 
 std::optional<std::string> SimpleDecryptString(std::string_view scrambled,
@@ -28,6 +25,6 @@ std::optional<std::string> SimpleDecryptString(std::string_view scrambled,
 {
     if (passphrase.empty() || scrambled.size() < Mark.size())
         return std::nullopt;
-    return Mixed(scrambled.substr(Mark.size()), passphrase);
+    return MixWithPassphrase(scrambled.substr(Mark.size()), passphrase);
 }
 }    // namespace game

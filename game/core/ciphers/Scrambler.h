@@ -13,4 +13,7 @@ std::optional<std::string> SimpleEncryptString(std::string_view message,
 // None also for a text that is shorter than its mark.
 std::optional<std::string> SimpleDecryptString(std::string_view scrambled,
                                                std::string_view passphrase);
+
+// The bare bytes, without the mark; twice gives the text back. The passphrase isn't empty.
+std::string MixWithPassphrase(std::string_view text, std::string_view passphrase);
 }    // namespace game

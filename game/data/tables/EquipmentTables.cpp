@@ -1,7 +1,7 @@
 #include "game/data/tables/EquipmentTables.h"
 
 #include "engine/base/Format.h"
-#include "game/core/logs/YxLog.h"
+#include "engine/base/Log.h"
 
 namespace game
 {
@@ -17,7 +17,7 @@ const tagEquipMent* YxCSVEquipMent::GetValue(int32_t code) const
 {
     const tagEquipMent* const chip = m_data.Find(code);
     if (!chip)
-        YxLog::Err("YxCSVEquipMent 값 못찾음!");
+        engine::LogError("YxCSVEquipMent 값 못찾음!");
     return chip;
 }
 
@@ -33,7 +33,7 @@ const tagEquipEffectList* YxCSVEquipEffectList::GetValue(int32_t code) const
 {
     const tagEquipEffectList* const effect = m_data.Find(code);
     if (!effect)
-        YxLog::Err("YxCSVEquipEffectList 값 못찾음!");
+        engine::LogError("YxCSVEquipEffectList 값 못찾음!");
     return effect;
 }
 
@@ -41,7 +41,7 @@ const tagEquipSettingList* YxCSVEquipSetting::GetValue(int32_t grade) const
 {
     const tagEquipSettingList* const setting = m_data.Find(grade);
     if (!setting)
-        YxLog::Err("YxCSVEquipSetting 값 못찾음!");
+        engine::LogError("YxCSVEquipSetting 값 못찾음!");
     return setting;
 }
 }    // namespace game

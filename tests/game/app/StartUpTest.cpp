@@ -1,7 +1,9 @@
 #include "game/app/StartUp.h"
 
+#include "engine/base/Log.h"
 #include "engine/object/World.h"
 #include "game/core/YxPrefs.h"
+#include "game/core/logs/YxLog.h"
 #include "game/data/YxLocalization.h"
 
 #include <gtest/gtest.h>
@@ -14,4 +16,27 @@ TEST(StartUp, NamesTheLanguageWithoutMakingItThePlayersChoice)
     StartUp(world);
     EXPECT_EQ(YxLocalization::Get().Locale(), YxLocale::EN);
     EXPECT_FALSE(YxPrefs::HasKey("CURRENT_LANGUAGE"));
+}
+
+TEST(StartUp, LeavesTheLogSilentUnlessAPreferenceAsksForIt)
+{
+    const auto writes = []
+    {
+        engine::World world;
+        StartUp(world);
+        const engine::LogCapture log;
+        YxLog::Err("lap 2");
+        return log.Has("lap 2");
+    };
+    EXPECT_FALSE(writes());
+    YxPrefs::SetInt("ForceWriteLog", 1);
+    EXPECT_TRUE(writes());
+    YxPrefs::DeleteKey("ForceWriteLog");
+}
+
+TEST(StartUp, WritesTheMainSwitches)
+{
+    engine::World world;
+    StartUp(world);
+    EXPECT_TRUE(YxPrefs::HasKey("_BGM_"));
 }

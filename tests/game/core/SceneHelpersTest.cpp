@@ -196,6 +196,29 @@ TEST_F(SceneHelpersTest, ClipsAndStatesPlayAtTheSpeedThatWasAskedFor)
     EXPECT_EQ(m_Log.Lines(), 0);
 }
 
+TEST_F(SceneHelpersTest, OnlyOneWayOfPlayingParticlesAnewRemovesTheLivingOnes)
+{
+    const auto effect = Template::FromText(
+        R"({ "name": "sparks", "components": [{ "type": "ParticleSystem", "m_Burst": 5 }] })",
+        "test");
+    ParticleSystem& sparks = *Instantiate(effect)->Get<ParticleSystem>();
+    sparks.Object().SetParent(&m_Seat);
+    m_World.RunSeconds(0.2);
+    const int living = sparks.Count();
+    ASSERT_GT(living, 0);
+
+    sparks.Stop();
+    const Handle<ParticleSystem> systems[] = {nullptr, sparks};
+    PSOneshotParticleArray(systems);
+    EXPECT_TRUE(sparks.IsPlaying());
+    EXPECT_EQ(sparks.Count(), living);
+
+    sparks.Stop();
+    ClearPlayPSChildren(m_Kart);
+    EXPECT_TRUE(sparks.IsPlaying());
+    EXPECT_EQ(sparks.Count(), 0);
+}
+
 TEST_F(SceneHelpersTest, APoolGrowsWhenItRunsDry)
 {
     ObjectPool<Horn> pool(m_Seat.Add<Horn>(), "horn", &m_Wheel, 2, 3);

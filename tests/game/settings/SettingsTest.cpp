@@ -1,10 +1,10 @@
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
+#include "engine/particles/Trail.h"
 #include "engine/render/Quality.h"
 #include "engine/render/Screen.h"
 #include "engine/storage/Files.h"
 #include "game/core/YxPrefs.h"
-#include "game/core/logs/YxLog.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/settings/HbSettingManager.h"
 #include "game/settings/YxInGameOption.h"
@@ -19,9 +19,9 @@ class SettingsTest : public testing::Test
 protected:
     SettingsTest()
     {
+        engine::StoredValues::CloseAll();    // writes what the test before has left pending
         engine::DeleteFile(m_Folder);
         engine::SetPersistentFolder(m_Folder);
-        engine::StoredValues::CloseAll();
     }
 
     void StartAnew()
@@ -106,9 +106,6 @@ TEST_F(SettingsTest, AnEncipheredPreferenceIsNotInTheClear_AndADamagedOneIsDelet
     EXPECT_EQ(YxPrefs::GetACEString("token"), "secret words");
     EXPECT_FALSE(YxPrefs::HasKey("token_USER_UID"));
 
-    engine::World world;
-    engine::SceneObject::Create("YxLog").Add<YxLog>();
-    YxLog::SetForceWriteLog(true);
     for (const char* damaged : {"no Base64!", "AAAA"})
     {
         YxPrefs::SetString("other", damaged);
@@ -116,6 +113,7 @@ TEST_F(SettingsTest, AnEncipheredPreferenceIsNotInTheClear_AndADamagedOneIsDelet
         EXPECT_EQ(YxPrefs::GetACEString("other"), "");
         EXPECT_EQ(YxPrefs::GetACEString("other"), "");
         EXPECT_EQ(log.Lines(), 1) << damaged;
+        EXPECT_TRUE(log.Has("other"));
         EXPECT_FALSE(YxPrefs::HasKey("other"));
     }
     EXPECT_EQ(YxPrefs::GetACEString("token"), "secret words");
@@ -219,4 +217,31 @@ TEST(GraphicsQuality, ThinsOutParticlesButLeavesSingleOnes)
     EXPECT_EQ(systems[0]->MaxCount(), 20);
     EXPECT_EQ(systems[1]->MaxCount(), 1);
     EXPECT_EQ(systems[2]->MaxCount(), 1);
+}
+
+TEST_F(SettingsTest, OnlyTheHighestQualitySparesTheTrack_AndTrailsAreShortened)
+{
+    YxCSVDataPool::Init().LoadAllData();
+    engine::World world;
+    engine::SceneObject& fountain = engine::SceneObject::Create("fountain");
+    engine::ParticleSystem& drops = fountain.Add<engine::ParticleSystem>();
+    drops.SetMaxCount(100);
+    YxInGameOption profile;
+    for (const auto& [quality, count] :
+         {std::pair(GraphicsQuality::High, 100), {GraphicsQuality::Low, 20}})
+    {
+        profile.SetType(quality);
+        profile.m_ParticleCountDivision = 2;
+        profile.CheckTrackParticle();
+        EXPECT_EQ(drops.MaxCount(), count);
+    }
+
+    engine::Trail& trail = fountain.Add<engine::Trail>();
+    trail.SetDuration(0.3f);
+    trail.SetLeastStep(0.1f);
+    trail.SetEndCaps(3);
+    YxInGameOption().SetParticleSystem(fountain);
+    EXPECT_FLOAT_EQ(trail.Duration(), 0.15f);
+    EXPECT_FLOAT_EQ(trail.LeastStep(), 0.2f);
+    EXPECT_EQ(trail.EndCaps(), 1);
 }
