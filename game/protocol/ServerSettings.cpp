@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "engine/storage/Files.h"
 #include "game/protocol/ParseQuietly.h"
+#include "game/protocol/StrictFields.h"
 #include "game/protocol/web/Encrypt.h"
 
 namespace game
@@ -18,26 +19,18 @@ namespace
 {
 constexpr char FileName[] = "Servers.json";
 
-class StrictReader : public engine::FieldReader
-{
-    bool IsLenient() const override { return false; }
-    void Complain(const std::string&) override {}
-};
-
 bool Refuse(std::string_view place, const std::string& why)
 {
     engine::LogError(engine::Format("{0}: {1}", place, why));
     return false;
 }
 
-bool Set(ServerSettings& settings, const std::string& name, const engine::Json& value,
-         std::string_view place)
+bool Set(ServerSettings& settings, const std::string& name, std::string_view place, auto setField)
 {
     const engine::Field* const field = ServerSettings::StaticClass().FindField(name);
     if (!field)
         return Refuse(place, "there is no setting " + name);
-    StrictReader reader;
-    if (!field->type->Read(value, field->locate(&settings), reader))
+    if (!setField(*field))
         return Refuse(place, "the value of " + name + " doesn't fit");
     settings.hasNamedServer |= name == "front_web_server";
     return true;
@@ -48,28 +41,22 @@ bool SetFromFile(ServerSettings& settings, const std::filesystem::path& file)
     const engine::Json json = ParseQuietly(engine::ReadFile(file).value_or(""));
     if (!json.IsObject())
         return Refuse(file.string(), "this is no readable JSON object");
-    return std::ranges::all_of(json.Members(),
-                               [&](const auto& member) {
-                                   return Set(settings, member.first, member.second, file.string());
-                               });
+    for (const auto& member : json.Members())
+        if (!Set(settings, member.first, file.string(),
+                 [&](const engine::Field& field)
+                 { return SetField(field, &settings, member.second); }))
+            return false;
+    return true;
 }
 
-// Texts need no quotes here; all else is written as in the file.
 bool SetFromArgument(ServerSettings& settings, const std::string& argument)
 {
     const size_t equals = argument.find('=');
     if (equals == std::string::npos)
         return Refuse("--set", "write name=value");
-    const std::string name = argument.substr(0, equals);
-    std::string value = argument.substr(equals + 1);
-    const engine::Field* const field = ServerSettings::StaticClass().FindField(name);
-    if (field && field->type == &engine::FieldTypeOf<std::string>())
-    {
-        engine::JsonWriter quoted;
-        quoted.Value(std::string_view(value));
-        value = quoted.Text();
-    }
-    return Set(settings, name, ParseQuietly(value), "--set");
+    return Set(settings, argument.substr(0, equals), "--set",
+               [&](const engine::Field& field)
+               { return SetFieldFromText(field, &settings, argument.substr(equals + 1)); });
 }
 }    // namespace
 

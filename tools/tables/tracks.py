@@ -1,18 +1,36 @@
-"""The tracks, their music, and what a race without a server knows of them."""
+"""The tracks and their music: the one list, for the server and for races without one."""
 import json
 
 from writer import CONTENT, database
 
-# The members that the server tells of a track. Indexes count from 1, the fall-back, to 9999.
+# scene: number (1 to 99, and never another's), name, comment, difficulty, music, the first league class that races there
 TRACKS = {
-    'J_02': dict(index=1, name='Harbour City', comment='Along the quay, over the bridge and through the tunnel.',
-                 is_use=1, mode=1, fle_index=1, lap_count=3, scene='J_02', difficulty_levels=3, sound='Yx_BGM_J02'),
+    'J_02': (1, 'Harbour City', 'Along the quay, over the bridge and through the tunnel.', 3, 'Yx_BGM_J02', 1),
 }
+
+SPEED, ITEM_TEAMS, TIME_ATTACK = 1, 2, 5
+LAST_CLASS = 9
+LAPS = 3
+
+
+def rows_of(scene):
+    """A class lists only its own rows, so a track has one for each mode and class. The first track has the indexes 1 to
+    9 for speed (1 is the game's fall-back), 11 to 19 for items and 20 for the time attack; the second 101 and so on."""
+    number, name, comment, difficulty, music, first_class = TRACKS[scene]
+    classes = range(first_class, LAST_CLASS + 1)
+    for mode, offset, leagues in ((SPEED, 0, classes), (ITEM_TEAMS, 10, classes), (TIME_ATTACK, 20, [0])):
+        for league in leagues:
+            yield dict(index=(number - 1) * 100 + offset + league, name=name, comment=comment, is_use=1, mode=mode,
+                       fle_index=league, lap_count=LAPS, scene=scene, difficulty_levels=difficulty, sound=music)
+
+
+def rows():
+    return [row for scene in TRACKS for row in rows_of(scene)]
 
 
 def write():
     path = CONTENT / 'Configs/Maps.json'
     path.parent.mkdir(exist_ok=True)
-    path.write_text(json.dumps(TRACKS, indent=4) + '\n')
+    path.write_text(json.dumps({scene: next(rows_of(scene)) for scene in TRACKS}, indent=4) + '\n')
 
     database('assetbundleres_csv_itemdb/Tracks', {89999999: dict(s_Name='Anywhere else', s_SoundName='Yx_BGM_J01')})

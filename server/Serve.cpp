@@ -1,0 +1,51 @@
+#include "server/Serve.h"
+
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "game/protocol/LocalServer.h"
+#include "server/net/Certificate.h"
+#include "server/net/HttpListener.h"
+#include "server/store/Store.h"
+#include "server/web/CentreServer.h"
+#include "server/web/WebServer.h"
+
+namespace server
+{
+void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolder, bool isAttached)
+{
+    Store store(dataFolder);
+    const Certificate certificate = Certificate::LoadOrMake(dataFolder, settings.listen_address);
+    WebServer webServer(store, settings);
+
+    EventLoop loop;
+    const std::chrono::milliseconds patience(std::lround(settings.idle_seconds * 1000));
+    const HttpListener web{.address = settings.listen_address,
+                           .port = settings.web_port,
+                           .patience = patience,
+                           .answer = [&](const HttpRequest& request)
+                           { return webServer.Answer(request); }};
+    const HttpListener centre{.address = settings.listen_address,
+                              .port = settings.centre_port,
+                              .patience = patience,
+                              .keyAndCertificate = certificate.keyAndCertificate,
+                              .answer = [&](const HttpRequest& request)
+                              { return AnswerAsCentre(request, settings); }};
+    settings.web_port = web.Listen(loop);
+    settings.centre_port = centre.Listen(loop);
+
+    settings.front_web_server =
+        engine::Format("{0}:{1}", settings.listen_address, settings.web_port);
+    settings.centre_server =
+        engine::Format("{0}:{1}", settings.listen_address, settings.centre_port);
+    settings.centre_certificate = certificate.publicFile;
+    engine::Log(
+        engine::Format("Serving http://{0} and https://{1}; accounts and certificate lie in {2}",
+                       settings.front_web_server, settings.centre_server, dataFolder.string()));
+    if (isAttached)
+    {
+        game::LocalServer::Send(game::LocalServer::Channel, settings);
+        loop.EndWith(game::LocalServer::Channel);
+    }
+    loop.Run();
+}
+}    // namespace server

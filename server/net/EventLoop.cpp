@@ -1,0 +1,42 @@
+#include "server/net/EventLoop.h"
+
+#include <boost/asio/io_context.hpp>
+#include <boost/asio/posix/stream_descriptor.hpp>
+#include <boost/asio/signal_set.hpp>
+
+namespace server
+{
+namespace asio = boost::asio;
+
+struct EventLoop::State
+{
+    asio::io_context context{1};
+    asio::signal_set signals{context, SIGINT, SIGTERM};
+    asio::posix::stream_descriptor lifeline{context};
+};
+
+EventLoop::EventLoop() : m_State(std::make_unique<State>())
+{
+    m_State->signals.async_wait([this](auto, int) { Context().stop(); });
+}
+
+EventLoop::~EventLoop() = default;
+
+asio::io_context& EventLoop::Context()
+{
+    return m_State->context;
+}
+
+void EventLoop::EndWith(int socket)
+{
+    // A copy is watched: the socket itself closes with the process, and so tells that all is over.
+    m_State->lifeline.assign(dup(socket));
+    m_State->lifeline.async_wait(asio::posix::descriptor_base::wait_read,
+                                 [this](auto) { Context().stop(); });
+}
+
+void EventLoop::Run()
+{
+    Context().run();
+}
+}    // namespace server

@@ -1,0 +1,26 @@
+// Serves HTTP or HTTPS on one port, for as long as the loop runs.
+#pragma once
+
+#include "server/net/EventLoop.h"
+#include "server/net/Http.h"
+
+#include <chrono>
+
+namespace server
+{
+struct HttpListener
+{
+    static constexpr size_t MostHeaderBytes = 8 * 1024;
+    static constexpr size_t MostBodyBytes = 64 * 1024;
+    static constexpr long MostConnections = 2000;    // a game opens up to 19
+
+    std::string address;
+    uint16_t port = 0;                     // 0: any free one
+    std::chrono::milliseconds patience;    // for a whole request to come, or a response to go
+    std::string keyAndCertificate;         // PEM; with them it speaks HTTPS
+    HttpHandler answer;
+
+    // The port that it listens on. Throws, with a line for the log, if it can't.
+    uint16_t Listen(EventLoop& loop) const;
+};
+}    // namespace server

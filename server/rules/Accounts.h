@@ -1,0 +1,40 @@
+// Who the players are, and who is signed in.
+#pragma once
+
+#include "game/protocol/web/SignInRecords.h"
+#include "server/store/Store.h"
+
+namespace server
+{
+struct Player
+{
+    Uuid uuid = 0;
+    std::string nickName;    // fit to be shown to others; a guest's is empty
+};
+
+class Accounts
+{
+public:
+    static constexpr int MostSessions = 16;    // of one account: the oldest ends
+
+    explicit Accounts(Store& store) : m_Store(store), m_Database(store.database) {}
+
+    // The same token gives the same account.
+    static Data2RootObjectOIDToken AccountOfToken(std::string_view token);
+
+    // An id that nobody has yet gets a new account, with the gifts.
+    ValueAccount SignIn(const std::string& userId, std::string_view nickName);
+    void SignOut(std::string_view sessionId);
+    std::optional<Player> WhoseSession(std::string_view sessionId) const;
+
+    std::optional<Player> Find(int64_t uuid) const;
+    int32_t FinishTutorial(Uuid uuid, int32_t group);    // the highest group so far
+
+private:
+    Uuid Create(const std::string& userIdDigest);
+    std::string OpenSession(Uuid uuid);
+
+    Store& m_Store;
+    Database& m_Database;
+};
+}    // namespace server

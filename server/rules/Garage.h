@@ -1,0 +1,70 @@
+// What one account owns, and what it may do with it. No operation reaches another's things.
+#pragma once
+
+#include "game/protocol/web/GarageRecords.h"
+#include "server/rules/Refusal.h"
+#include "server/store/Store.h"
+
+namespace server
+{
+// An owned thing, and the same as a row of its user table.
+struct Item
+{
+    int64_t index = 0;
+    Uuid owner = 0;
+    int32_t dataIndex = 0;    // its row in the shared table of its kind
+    std::string registered;
+
+    R_CAR AsCar() const;
+    R_SPOILER AsSpoiler() const;
+    R_TIRE AsTire() const;
+    R_PAINT AsPaint() const;
+    R_CHARACTER AsCharacter() const;
+    R_CHIP AsChip() const;
+};
+
+class Garage
+{
+public:
+    using Kind = eRESOURCE_INDEX;
+
+    Garage(Store& store, Uuid owner) : m_Store(store), m_Database(store.database), m_Owner(owner) {}
+
+    Goods Balance() const;
+    void Earn(int32_t gold);
+    void Pay(int32_t gold, ERROR_CODE ifTooPoor);
+
+    std::vector<Item> Items(Kind kind) const;
+    std::optional<Item> FindItem(Kind kind, int64_t index) const;
+    std::optional<Item> FindOwned(Kind kind, int32_t dataIndex) const;
+    Item Add(Kind kind, int32_t dataIndex);
+    void Remove(const Item& item);
+
+    // With its equipment set. A spoiler or tire that he has already is fitted, not added again.
+    Data2ShopCarSet AddCar(const S_CARSET& set);
+    void ReceiveGifts();
+
+    R_CHARACTER BuyCharacter(int64_t shopIndex);
+    Data2ShopCarSet BuyCarSet(int64_t shopIndex);
+
+    std::vector<R_INVENTORY> EquipmentSets() const;
+    int64_t SetInUse() const;
+    int64_t DriverInUse() const;
+    void Equip(int64_t set, Kind slot, int64_t itemIndex);
+
+    DataEnchantNewChip Upgrade(const std::array<int64_t, 3>& chips);
+
+private:
+    Item Owned(Kind kind, int64_t index) const;
+    const S_CHIP& DataOfChip(const Item& chip) const;
+    const S_SHOP& Offer(int64_t shopIndex, eSHOP_TYPE type) const;
+    int64_t FittedTo(int64_t set, Kind slot) const;    // 0 for nothing
+    bool IsFitted(const Item& item) const;
+    void Fit(int64_t set, Kind slot, const Item& item);
+    void FitChip(int64_t set, Kind socket, const Item& chip);
+
+    Store& m_Store;
+    Database& m_Database;
+    Uuid m_Owner;
+};
+}    // namespace server

@@ -1,0 +1,229 @@
+#include "server/rules/Leagues.h"
+
+#include "server/rules/Chests.h"
+#include "server/rules/Elo.h"
+
+namespace server
+{
+namespace
+{
+using Car = Result_BotRequestInfo;
+
+constexpr int64_t SecondsInDay = 24 * 60 * 60;
+
+int64_t SecondOfDay(const std::string& time)
+{
+    const std::vector<int32_t> parts = ParseNumbers(time).value();
+    return (int64_t(parts[0]) * 60 + parts[1]) * 60 + parts[2];
+}
+
+int64_t WithinDay(int64_t seconds)
+{
+    return (seconds % SecondsInDay + SecondsInDay) % SecondsInDay;
+}
+
+bool HasWon(const Car& car)
+{
+    return !car.is_retire && (car.team_rank == 0 ? car.rank == 0 : car.team_rank == 1);
+}
+
+// All the others have finished before him. Empty seats count as drivers of his own strength.
+std::vector<Car> FieldOfLeaver(std::vector<Car> cars, const Car& leaver)
+{
+    cars.resize(Tables::CarsInRace, Car{.rating = leaver.rating});
+    for (Car& car : cars)
+    {
+        car.is_retire = car.uuid == leaver.uuid;
+        car.team_rank = 0;
+    }
+    return cars;
+}
+}    // namespace
+
+void Leagues::Enrol(Uuid uuid)
+{
+    for (const League league : BothLeagues)
+        m_Database.Run("INSERT INTO ratings (uuid, league, rating, updated) VALUES (?, ?, ?, ?)",
+                       uuid, league, m_Store.tables.gifts.rating, m_Store.NowInSeconds());
+}
+
+// The first open row of a league counts. Its hours may run past midnight; equal times mean all day.
+bool Leagues::IsOpen(League league) const
+{
+    for (const LeagueOpenTime& hours : m_Store.tables.openTimes)
+        if (hours.is_open && (hours.type == 0) == (league == League::Items))
+        {
+            const int64_t opens = SecondOfDay(hours.open_time);
+            const int64_t length = hours.interval >= 1
+                                       ? int64_t(hours.interval) * 60
+                                       : WithinDay(SecondOfDay(hours.close_time) - opens);
+            return length == 0 || WithinDay(m_Store.NowInSeconds() - opens) < length;
+        }
+    return false;
+}
+
+std::vector<AIPlayerInfo> Leagues::Bots(int count, uint64_t matchingNumber) const
+{
+    std::vector<AIPlayerInfo> bots = m_Store.tables.bots;
+    engine::Random random(matchingNumber);
+    for (int i = 0; i < count; ++i)
+        std::swap(bots.at(i), bots.at(random.Range(i, int32_t(bots.size()) - 1)));
+    bots.resize(count);
+    return bots;
+}
+
+void Leagues::RecordRace(const LeagueRace& race)
+{
+    Database::Transaction transaction(m_Database);
+    if (m_Database.Value<bool>("SELECT 1 FROM starts WHERE race = ?", race.number))
+        return;
+
+    std::vector<Car> cars;
+    for (const LeagueRace::Person& person : race.people)
+    {
+        const Car& car = cars.emplace_back(Car{.index = person.slot,
+                                               .is_retire = person.hasRetired || person.hasLeft,
+                                               .rank = person.rank,
+                                               .team_rank = person.teamRank,
+                                               .uuid = uint64_t(person.uuid),
+                                               .rating = Rating(person.uuid, race.league)});
+        m_Database.Run(
+            "INSERT INTO starts (race, uuid, league, rating_before, has_won, has_retired, is_paid) "
+            "VALUES (?, ?, ?, ?, ?, ?, ?)",
+            race.number, person.uuid, race.league, car.rating, HasWon(car), car.is_retire,
+            person.hasLeft);
+    }
+
+    const bool hasOnlyPeople = std::ssize(cars) == Tables::CarsInRace &&
+                               std::ranges::none_of(race.people, &LeagueRace::Person::hasLeft);
+    for (size_t i = 0; i < cars.size(); ++i)
+        if (hasOnlyPeople)
+            Rate(race.people[i].uuid, race.number, race.league, cars);
+        else if (race.people[i].hasLeft)
+            Rate(race.people[i].uuid, race.number, race.league, FieldOfLeaver(cars, cars[i]));
+    transaction.Commit();
+}
+
+Data_BotResultInfo Leagues::Report(Uuid caller, uint64_t race, std::vector<Car> cars)
+{
+    const auto start = m_Database.Row<League, bool, std::string>(
+        "SELECT league, has_retired, elo_results FROM starts WHERE race = ? AND uuid = ?", race,
+        caller);
+    Require(start.has_value(), Refusal::NotInRace);
+    const auto& [league, hasRetired, firstAnswer] = *start;
+    if (!firstAnswer.empty())
+        return engine::ReadRecord<Data_BotResultInfo>(firstAnswer, "a stored rating").value();
+
+    // What the server knows itself, it doesn't take from the report.
+    Require(std::ranges::count(cars, uint64_t(caller), &Car::uuid) == 1, Refusal::NotInRace);
+    for (Car& car : cars)
+        if (car.uuid == uint64_t(caller))
+        {
+            car.rating = Rating(caller, league);
+            car.is_retire |= hasRetired;
+        }
+        else
+            car.rating =
+                m_Database
+                    .Value<int32_t>("SELECT rating_before FROM starts WHERE race = ? AND uuid = ?",
+                                    race, car.uuid)
+                    .value_or(car.rating);
+    return Rate(caller, race, league, cars);
+}
+
+Data_BotResultInfo Leagues::Rate(Uuid uuid, uint64_t race, League league,
+                                 const std::vector<Car>& cars)
+{
+    const Data_BotResultInfo answer{true, RateByElo(cars, m_Store.tables.rewards.elo_factor)};
+    const size_t own = size_t(std::ranges::find(cars, uint64_t(uuid), &Car::uuid) - cars.begin());
+    m_Database.Run("UPDATE ratings SET rating = ?, updated = ? WHERE uuid = ? AND league = ?",
+                   answer.elo_results->at(own).after_rating, m_Store.NowInSeconds(), uuid, league);
+    m_Database.Run("UPDATE starts SET has_won = ?, has_retired = ?, elo_results = ? WHERE race = ? "
+                   "AND uuid = ?",
+                   HasWon(cars[own]), cars[own].is_retire, engine::WriteRecord(answer), race, uuid);
+    return answer;
+}
+
+LeagueModeGameRewardsData Leagues::PayReward(Uuid uuid)
+{
+    const auto start = m_Database.Row<League, bool>(
+        "UPDATE starts SET is_paid = 1 WHERE id = (SELECT MAX(id) FROM starts WHERE uuid = ?) "
+        "AND NOT is_paid RETURNING league, has_retired",
+        uuid);
+    Require(start.has_value(), Refusal::NothingToPay);
+    const auto [league, hasRetired] = *start;
+
+    const RaceRewards& rewards = m_Store.tables.rewards;
+    const int32_t gold = hasRetired ? rewards.retire_gold : rewards.finish_gold;
+    Garage(m_Store, uuid).Earn(gold);
+    return {true, gold, Chests(m_Store, uuid).Shelve(league, DrawChest())};
+}
+
+int32_t Leagues::DrawChest()
+{
+    std::vector<int32_t> lots;
+    for (const RaceChest& chest : m_Store.tables.raceChests)
+        lots.insert(lots.end(), size_t(chest.weight), chest.index);
+    return m_Store.DrawFrom(lots);
+}
+
+int32_t Leagues::Rating(Uuid uuid, League league) const
+{
+    return m_Database
+        .Value<int32_t>("SELECT rating FROM ratings WHERE uuid = ? AND league = ?", uuid, league)
+        .value();
+}
+
+// Of equal ratings the older account stands first.
+int32_t Leagues::Rank(Uuid uuid, League league) const
+{
+    return m_Database
+        .Value<int32_t>("SELECT COUNT(*) FROM ratings WHERE league = ?1 AND rating >= ?2 "
+                        "AND (rating > ?2 OR uuid <= ?3)",
+                        league, Rating(uuid, league), uuid)
+        .value();
+}
+
+NetMyLeagueInfo Leagues::Standing(Uuid uuid) const
+{
+    return {.uuid = uint64_t(uuid),
+            .speed_rank = Rank(uuid, League::Speed),
+            .speed_rating = Rating(uuid, League::Speed),
+            .item_rank = Rank(uuid, League::Items),
+            .item_rating = Rating(uuid, League::Items)};
+}
+
+std::vector<NetUserRankingInfo> Leagues::Ranking(League league) const
+{
+    std::vector<NetUserRankingInfo> ranking;
+    for (const auto& [uuid, nickName, rating, updated, driver] :
+         m_Database.Rows<uint64_t, std::string, int32_t, int64_t, int32_t>(
+             "SELECT ratings.uuid, nick_name, rating, updated, data_index FROM ratings "
+             "JOIN accounts USING (uuid) JOIN items ON items.id = used_driver "
+             "WHERE league = ? ORDER BY rating DESC, ratings.uuid LIMIT ?",
+             league, RankingLength))
+        ranking.push_back(
+            {uuid, nickName, rating, int32_t(ranking.size()) + 1, ToDateText(updated), driver});
+    return ranking;
+}
+
+std::vector<R_PROFILE> Leagues::Profile(Uuid uuid) const
+{
+    std::vector<R_PROFILE> profile;
+    for (const League league : BothLeagues)
+    {
+        R_PROFILE& row = profile.emplace_back();
+        row.index = std::ssize(profile);
+        row.uuid = uuid;
+        row.room_attribute = uint8_t(league);
+        std::tie(row.play_count, row.win_count, row.retired_count) =
+            m_Database
+                .Row<int32_t, int32_t, int32_t>("SELECT COUNT(*), SUM(has_won), SUM(has_retired) "
+                                                "FROM starts WHERE uuid = ? AND league = ?",
+                                                uuid, league)
+                .value();
+        row.loss_count = row.play_count - row.win_count - row.retired_count;
+    }
+    return profile;
+}
+}    // namespace server

@@ -1,0 +1,26 @@
+#include "server/rules/Secrets.h"
+
+#include "game/protocol/ciphers/Bytes.h"
+
+namespace server
+{
+std::string NewSecret()
+{
+    return game::ToHex(game::RandomBytes(16));
+}
+
+bool HasFormOfSecret(std::string_view text)
+{
+    return text.size() == 32 && text.find_first_not_of("0123456789abcdef") == text.npos;
+}
+
+std::string DigestOf(std::string_view secret)
+{
+    return game::ToHex(game::Sha256(game::AsBytes(secret)));
+}
+
+bool IsSameSecret(std::string_view given, std::string_view expected)
+{
+    return game::Sha256(game::AsBytes(given)) == game::Sha256(game::AsBytes(expected));
+}
+}    // namespace server

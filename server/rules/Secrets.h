@@ -1,0 +1,15 @@
+// User ids and session ids. Whoever knows one is that player, so only their digests are kept.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace server
+{
+std::string NewSecret();    // 128 random bits, as 32 hexadecimal digits
+bool HasFormOfSecret(std::string_view text);
+std::string DigestOf(std::string_view secret);
+
+// The time that it takes doesn't tell how much of a guess was right.
+bool IsSameSecret(std::string_view given, std::string_view expected);
+}    // namespace server

@@ -1,0 +1,43 @@
+// All that the server knows: its tables, what it has kept of the players, and the time.
+#pragma once
+
+#include "engine/math/Random.h"
+#include "server/store/Database.h"
+#include "server/store/Tables.h"
+
+#include <chrono>
+
+namespace server
+{
+using Time = std::chrono::system_clock::time_point;
+using Uuid = int32_t;    // an account's number
+
+class Store
+{
+public:
+    static constexpr char FileName[] = "players.sqlite";
+
+    // Throws, with a line for the log, if the tables or the file in that folder are unusable.
+    explicit Store(const std::filesystem::path& folder);
+
+    // The server's one clock. Its dates are UTC, so no timer jumps in spring.
+    Time Now() const { return std::chrono::system_clock::now() + m_Skipped; }
+    int64_t NowInSeconds() const;    // since 1970, as the file keeps dates
+    void Skip(std::chrono::seconds span) { m_Skipped += span; }    // for tests
+
+    bool Chance(double percent) { return random.Range(0, 9'999) < percent * 100; }
+    template <class T> const T& DrawFrom(const std::vector<T>& choices)
+    {
+        return choices.at(size_t(random.Range(0, int32_t(choices.size()) - 1)));
+    }
+
+    Tables tables;
+    Database database;
+    engine::Random random;
+
+private:
+    std::chrono::seconds m_Skipped{};
+};
+
+std::string ToDateText(int64_t seconds);    // "2020-05-04 13:30:00"
+}    // namespace server

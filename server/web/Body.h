@@ -1,0 +1,45 @@
+// The JSON object of a request. A member that is missing or of a wrong kind refuses the request.
+#pragma once
+
+#include "engine/reflect/Json.h"
+
+#include <limits>
+
+namespace server
+{
+class Body
+{
+public:
+    Body(engine::Json json, std::string_view cipherKey) : m_Json(std::move(json)), m_Key(cipherKey)
+    {
+    }
+
+    std::string Text(std::string_view name) const;
+    std::string TextOrEmpty(std::string_view name) const;
+    bool Flag(std::string_view name) const;
+
+    // Numbers are whole and never negative. They may come as decimal text.
+    template <class T = int64_t>
+    T Number(std::string_view name, T most = std::numeric_limits<T>::max()) const
+    {
+        return T(ToNumber(m_Json[name], uint64_t(most)));
+    }
+    std::vector<int64_t> Numbers(std::string_view name, size_t mostItems) const;
+    std::vector<Body> Objects(std::string_view name, size_t mostItems) const;
+
+    // Some values are ciphered one by one.
+    std::string CipheredText(std::string_view name) const;
+    template <class T = int64_t> T CipheredNumber(std::string_view name) const
+    {
+        return T(ToNumber(CipheredText(name), uint64_t(std::numeric_limits<T>::max())));
+    }
+
+private:
+    static uint64_t ToNumber(const engine::Json& value, uint64_t most);
+    static uint64_t ToNumber(const std::string& text, uint64_t most);
+    std::vector<engine::Json> List(std::string_view name, size_t mostItems) const;
+
+    engine::Json m_Json;
+    std::string m_Key;
+};
+}    // namespace server

@@ -1,0 +1,31 @@
+// What each path of the web server does.
+#pragma once
+
+#include "game/protocol/ServerSettings.h"
+#include "server/net/Http.h"
+#include "server/store/Store.h"
+#include "server/web/Body.h"
+
+namespace server
+{
+// A request that has passed the checks.
+struct Call
+{
+    Store& store;
+    const game::ServerSettings& settings;
+    const HttpRequest& request;
+    Body body;
+    std::string sessionId;
+    Uuid caller = 0;    // whose session that is
+};
+
+struct Route
+{
+    std::string_view path;
+    std::string (*answer)(const Call&);    // the reply's JSON text; may throw a Refusal
+    bool needsSession = true;
+    bool isCiphered = true;
+};
+
+const Route* FindRoute(std::string_view path);
+}    // namespace server

@@ -1,0 +1,321 @@
+// The real program, over real sockets.
+#include "engine/base/Log.h"
+#include "engine/storage/Files.h"
+#include "game/protocol/LocalServer.h"
+#include "server/net/HttpListener.h"
+#include "server/rules/Accounts.h"
+#include "tests/server/Guest.h"
+
+#include <csignal>
+#include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <thread>
+#include <unistd.h>
+
+using namespace server;
+using namespace std::chrono_literals;
+using engine::Format;
+using game::LocalServer;
+using enum eRESOURCE_INDEX;
+
+namespace
+{
+// What a shell command prints, and how it ends.
+std::pair<std::string, int> RunCommand(const std::string& command)
+{
+    std::FILE* const output = popen((command + " 2>&1").c_str(), "r");
+    std::string text;
+    for (int letter; (letter = std::fgetc(output)) != EOF;)
+        text += char(letter);
+    const int status = pclose(output);
+    return {text, WIFEXITED(status) ? WEXITSTATUS(status) : -1};
+}
+
+class ServerProgram : public testing::Test
+{
+protected:
+    void Start()
+    {
+        program = LocalServer::Start(settings, folder);
+        ASSERT_TRUE(program);
+        settings = program->Settings();
+    }
+    Guest NewGuest() const { return {settings, OverSocket(settings.web_port)}; }
+
+    void ExpectNoStart(const std::string& options, const std::string& reason) const
+    {
+        const auto [text, status] = RunCommand(
+            Format("timeout 20 '{0}' --data '{1}' --set web_port=0 --set centre_port=0 {2}",
+                   LocalServer::Program().string(), folder.string(), options));
+        EXPECT_EQ(status, 1) << text;
+        EXPECT_EQ(std::ranges::count(text, '\n'), 1) << text;
+        EXPECT_NE(text.find(reason), text.npos) << text;
+    }
+
+    // Neither in the log nor in the accounts' file.
+    void ExpectNoSecretsOf(const Guest& guest) const
+    {
+        for (const std::filesystem::path& file : engine::ListFiles(folder))
+        {
+            const std::string text = engine::ReadFile(file).value();
+            for (const std::string& secret :
+                 {guest.userId, guest.sessionId, settings.publisher_private_key,
+                  settings.CipherKey(), settings.password, settings.centre_key,
+                  tables.coupons[0].serial})
+                EXPECT_EQ(text.find(secret), text.npos) << file << " holds " << secret;
+        }
+    }
+
+    const std::string overrides[1] = {"password=open sesame"};
+    game::ServerSettings settings = game::ServerSettings::Read(overrides).value();
+    const Tables tables = Tables::Load();
+    const std::filesystem::path folder = NewFolder();
+    std::unique_ptr<LocalServer> program;
+};
+}    // namespace
+
+TEST_F(ServerProgram, KeepsAPlayersLifeOverARestart)
+{
+    ASSERT_NO_FATAL_FAILURE(Start());
+    Guest me = NewGuest();
+    const int64_t body =
+        me.Buy(FirstOffer(tables, eSHOP_TYPE::CAR_SET)).data["data"]["car"]["index"].WholeNumber();
+    const int64_t set = me.Column(INVENTORY).at(1);
+    EXPECT_TRUE(me.Equip(set, INVENTORY, body).IsGranted());
+    const std::vector<int64_t> chips = me.Column(CHIP);
+    const int64_t chip =
+        me.Upgrade(chips.at(0), chips.at(1), chips.at(2)).data["rchi_index"].WholeNumber();
+    EXPECT_TRUE(me.Equip(set, CHIP_1, chip).IsGranted());
+    EXPECT_TRUE(
+        me.Open(me.UseCoupon(tables.coupons[0].serial).data["chest"]["index"].WholeNumber(), 0)
+            .IsGranted());
+    {
+        Store gameHalf(folder);
+        const Uuid uuid = Accounts(gameHalf).WhoseSession(me.sessionId).value().uuid;
+        Leagues(gameHalf).RecordRace({1, League::Speed, {{.uuid = uuid}}});
+    }
+    const engine::Json chest = me.Post("/api/resource/reward").data["reward_chest"];
+    EXPECT_TRUE(me.Report(1, 0).IsGranted());
+    const int32_t price = Find(tables.chests, chest["cche_index"].WholeNumber())->open_cost;
+    EXPECT_TRUE(me.Open(chest["rche_index"].WholeNumber(), price).IsGranted());
+    const std::string life = me.Everything();
+    const std::optional<std::string> certificate =
+        engine::ReadFile(settings.CentreCertificateFile());
+
+    ASSERT_TRUE(program->Restart());
+    EXPECT_EQ(me.Everything(), life);    // by the old session
+    EXPECT_EQ(me.UseCoupon(tables.coupons[0].serial).code, ERROR_CODE::Coupon_2);
+    ExpectNoSecretsOf(me);
+    me.SignIn(me.userId);
+    EXPECT_EQ(me.Everything(), life);
+    EXPECT_EQ(engine::ReadFile(settings.CentreCertificateFile()), certificate);
+}
+
+TEST_F(ServerProgram, ServesAScriptOfCurlAndOpensslAlone)
+{
+    settings.white_list = {"a friend"};
+    settings.bulletin_title = "Pit stop";
+    ASSERT_NO_FATAL_FAILURE(Start());
+    const S_SHOP& offer = FirstOffer(tables, eSHOP_TYPE::CAR_SET);
+    const auto [text, status] = RunCommand(Format(
+        "WEB='{0}' KEY='{1}' CLIENT='{2}' PASSWORD='{3}' CENTRE='{4}' CENTRE_KEY='{5}' "
+        "CERTIFICATE='{6}' "
+        "OFFER={7} CAR={8} PRICE={9} bash tests/server/buy_with_curl.sh",
+        settings.front_web_server, settings.publisher_private_key, settings.client_game_id,
+        settings.password, settings.centre_server, settings.centre_key,
+        settings.CentreCertificateFile().string(), offer.index, offer.buy_index, offer.sell_price));
+    EXPECT_EQ(status, 0) << text;
+}
+
+TEST_F(ServerProgram, KilledAmongPurchasesLosesNothingThatItHasConfirmed)
+{
+    ASSERT_NO_FATAL_FAILURE(Start());
+    std::vector<Guest> buyers;
+    engine::Random random(19);
+    const auto offerFor = [&](size_t buyer) -> const S_SHOP&
+    { return FirstOffer(tables, buyer % 3 ? eSHOP_TYPE::CAR_SET : eSHOP_TYPE::CHARACTER); };
+
+    for (int round = 0; round < 12; ++round)
+    {
+        buyers.clear();
+        for (int i = 0; i < 8; ++i)
+            buyers.push_back(NewGuest());
+
+        // The moment is counted from a purchase, so that it falls among them on any machine.
+        std::vector<bool> isConfirmed;
+        std::thread killer;
+        const size_t fatalOne = size_t(random.Range(0, 4));
+        for (size_t i = 0; i < buyers.size(); ++i)
+        {
+            if (i == fatalOne)
+                killer = std::thread(
+                    [process = program->ProcessId(), delay = random.Range(0, 1500)]
+                    {
+                        std::this_thread::sleep_for(std::chrono::microseconds(delay));
+                        kill(process, SIGKILL);
+                    });
+            isConfirmed.push_back(buyers[i].Buy(offerFor(i)).IsGranted());
+        }
+        killer.join();
+        ASSERT_TRUE(program->Restart());
+
+        for (size_t i = 0; i < buyers.size(); ++i)
+        {
+            const Guest& buyer = buyers[i];
+            const int64_t bought =
+                std::ssize(buyer.Column(CAR)) + std::ssize(buyer.Column(CHARACTER)) - 2;
+            EXPECT_GE(bought, isConfirmed[i] || i < fatalOne);
+            EXPECT_EQ(buyer.Gold(), tables.gifts.gold - bought * offerFor(i).sell_price);
+            EXPECT_EQ(buyer.Column(INVENTORY, "rca_index"), buyer.Column(CAR));
+        }
+    }
+}
+
+TEST_F(ServerProgram, SurvivesBadRequestsAndChangesNothing)
+{
+    ASSERT_NO_FATAL_FAILURE(Start());
+    const Guest me = NewGuest();
+    const std::string before = me.Everything();
+
+    const std::string bodies[] = {"[]",
+                                  "nonsense",
+                                  R"({"shop_index":")" +
+                                      me.userId,    // a reader's complaint would quote it
+                                  R"({"shop_index":7})",
+                                  R"({"shop_index":["x"]})",
+                                  R"({"shop_index":"not Base64!"})",
+                                  R"({"shop_index":"AAAAAAAAAAAAAAAAAAAAAA=="})",
+                                  "{\"shop_index\":\"\xFF\xFE\"}",
+                                  me.Ciphered({{"shop_index", "1; DROP TABLE items"}}),
+                                  me.Ciphered({{"shop_index", "99999999999999999999"}}),
+                                  std::string(20'000, '[') + std::string(20'000, ']')};
+    for (const std::string& body : bodies)
+        for (const char* path :
+             {"/api/shop/car_set", "/api/auth/signin", "/api/rating/set", "/api/chest/open"})
+        {
+            const Answer answer = me.Post(path, body);
+            EXPECT_EQ(answer.status, 400) << path << body.substr(0, 80);
+            EXPECT_EQ(answer.code, ERROR_CODE::Common_1);
+        }
+    EXPECT_EQ(me.Post("/api/" + me.userId).status, 404);
+    for (const size_t size : {HttpListener::MostBodyBytes + 1, size_t(1) << 20})
+        EXPECT_EQ(me.Post("/api/auth/goods", std::string(size, ' ')).status, 413);
+    HttpRequest odd = me.RequestTo("/api/auth/goods", "{}");
+    odd.method = "GET";
+    EXPECT_EQ(me.Send(odd).status, 405);
+    odd.headers["padding"] = std::string(2 * HttpListener::MostHeaderBytes, 'x');
+    EXPECT_EQ(me.Send(odd).status, 400);
+
+    // Cut and damaged bytes of a purchase that would be refused anyway, at both ports.
+    const std::string whole =
+        AsBytes(me.RequestTo("/api/shop/car_set", me.Ciphered({{"shop_index", 0}})));
+    engine::Random random(5);
+    const auto anywhere = [&] { return size_t(random.Range(0, int32_t(whole.size()) - 1)); };
+    for (int i = 0; i < 400; ++i)
+    {
+        std::string bytes = whole;
+        for (int damage = i % 4; damage > 0; --damage)
+            bytes[anywhere()] = char(random.Range(0, 255));
+        Wire wire(i % 10 ? settings.web_port : settings.centre_port);
+        wire.Send(i % 4 ? bytes : bytes.substr(0, anywhere()));
+        wire.EndSending();
+        ASSERT_TRUE(wire.ReadToEnd());
+    }
+    EXPECT_EQ(me.Everything(), before);
+    ExpectNoSecretsOf(me);
+}
+
+TEST_F(ServerProgram, AnswersManyAtOnceAndClosesIdleConnections)
+{
+    settings.idle_seconds = 2;
+    ASSERT_NO_FATAL_FAILURE(Start());
+    const Guest me = NewGuest();
+    Wire silent(settings.web_port), silentAtCentre(settings.centre_port),
+        stalled(settings.web_port);
+    stalled.Send("POST /api/auth/goods HTTP/1.1\r\nContent-Length: 9\r\n\r\n{");
+
+    const std::string request =
+        AsBytes(me.RequestTo("/maintenance/command/data", me.Ciphered({{"key", 20}})));
+    std::vector<std::unique_ptr<Wire>> wires;
+    for (int i = 0; i < 19; ++i)
+        wires.emplace_back(std::make_unique<Wire>(settings.web_port))->Send(request + request);
+    for (const auto& wire : wires)
+    {
+        const std::string responses = wire->ReadToEnd().value();
+        EXPECT_TRUE(responses.starts_with("HTTP/1.1 200"));
+        EXPECT_NE(responses.find("HTTP/1.1 200", 1), responses.npos);
+    }
+    for (Wire* const wire : {&silent, &silentAtCentre, &stalled})
+        EXPECT_EQ(wire->ReadToEnd(), "");
+}
+
+TEST_F(ServerProgram, EndsWhenItsGameIsKilled)
+{
+    int news[2];
+    ASSERT_EQ(pipe(news), 0);
+    const pid_t game = fork();
+    if (game == 0)
+    {
+        program = LocalServer::Start(settings, folder);
+        const uint16_t port = program ? program->Settings().web_port : 0;
+        if (write(news[1], &port, sizeof port) > 0)
+            sleep(60);
+        _exit(0);
+    }
+    uint16_t port = 0;
+    EXPECT_GT(read(news[0], &port, sizeof port), 0);
+    EXPECT_TRUE(Wire(port).IsConnected());
+    kill(game, SIGKILL);
+    waitpid(game, nullptr, 0);
+    for (int i = 0; i < 1000 && Wire(port).IsConnected(); ++i)
+        std::this_thread::sleep_for(10ms);
+    EXPECT_FALSE(Wire(port).IsConnected());
+    close(news[0]);
+    close(news[1]);
+}
+
+TEST_F(ServerProgram, SaysInOneLineWhyItCannotStart)
+{
+    ASSERT_NO_FATAL_FAILURE(Start());
+    ExpectNoStart(Format("--set web_port={0}", settings.web_port),
+                  Format("port {0} of 127.0.0.1 is in use", settings.web_port));
+    ExpectNoStart("--set listen_address=nowhere", "can't listen");
+    ExpectNoStart("--set publisher_private_key=short", "needs 32");
+
+    const std::filesystem::path content = NewFolder();
+    for (const char* part : {"Configs", "Server", "Tables"})
+        std::filesystem::copy(engine::Content::Folder() / part, content / part);
+    const std::pair<const char*, const char*> mistakes[] = {
+        {"index\tserial\tchest\n1\tX\t77\n", "Server/coupon, row 1: there is no chest 77"},
+        {"index\tserial\tchest\n1\tX\tfour\n",
+         "Server/coupon, line 2: the value of chest doesn't fit"},
+        {"index\tseriell\n", "there is no column seriell"}};
+    for (const auto& [table, reason] : mistakes)
+    {
+        engine::WriteFile(content / "Server/coupon.txt", table);
+        ExpectNoStart(Format("--content '{0}'", content.string()), reason);
+    }
+}
+
+TEST_F(ServerProgram, NamesADamagedOrNewerFileAndLeavesItAlone)
+{
+    const std::filesystem::path file = folder / Store::FileName;
+    Store(folder).database.Run("PRAGMA user_version = 1");
+    const std::string sound = engine::ReadFile(file).value();
+    Store(folder).database.Run("PRAGMA user_version = 2");
+    const std::string newer = engine::ReadFile(file).value();
+    std::string scratched = sound;
+    scratched.replace(sound.size() - 4096, 64, 64, '\x7F');
+
+    for (const std::string& bytes :
+         {newer, scratched, sound.substr(0, sound.size() / 2), std::string(5000, 'x')})
+    {
+        engine::WriteFile(file, bytes);
+        ExpectNoStart("", file.string());
+        EXPECT_TRUE(engine::ReadFile(file) == bytes);
+    }
+
+    const engine::LogCapture log;
+    EXPECT_FALSE(LocalServer::Start(settings, folder));
+    EXPECT_TRUE(log.Has(file.string())) << log.Text();
+}

@@ -1,0 +1,152 @@
+"""What the local server sells, gives and tells: content/Server. Cars, drivers, chips and tracks come from the lists
+beside this one. A column that a table leaves out is 0 or empty."""
+import drivers
+import items
+import karts
+import tracks
+from writer import CONTENT, write_rows
+
+# A finished race pays 200 and brings a chest, so five of them buy the cheapest car.
+RACE_REWARDS = dict(finish_gold=200, retire_gold=50, elo_factor=60)
+GIFTS = dict(car_set=1, character=1, gold=1500, chip_count=3, chest=1, rating=1000)
+
+
+def car_price(code):
+    return 500 + 250 * code * (code - 1)        # 1000, 2000, 3500 ...
+
+
+def driver_price(code):
+    return 400 + 200 * code * (code - 1)        # 800, 1600, 2800 ...
+
+
+# name, lowest rating
+CLASSES = [('Bronze', 0), ('Silver', 1100), ('Gold', 1200), ('Platinum', 1300), ('Diamond', 1400), ('Master', 1500),
+           ('Challenger', 1650), ('Champion', 1800), ('Grand Champion', 2000)]
+
+# minutes: until it unlocks. price: to open it at once. weight: how often a race gives it.
+# chips: draws, how many of them are sure, the percentage of each other, lowest and highest grade.
+# car, driver: the percentage of one that the player hasn't yet.
+CHESTS = {
+    1: dict(name='Wooden Chest', look='Wood', minutes=3, price=60, weight=6, gold=(40, 90), chips=(2, 1, 50, 1, 1),
+            car=0, driver=0),
+    2: dict(name='Blue Chest', look='Blue', minutes=10, price=150, weight=3, gold=(100, 220), chips=(3, 2, 50, 1, 2),
+            car=2, driver=4),
+    3: dict(name='Golden Chest', look='Gold', minutes=30, price=400, weight=1, gold=(300, 600), chips=(4, 3, 50, 2, 4),
+            car=15, driver=20),
+    4: dict(name='Gift Chest', look='Magic', minutes=0, price=0, weight=0, gold=(500, 500), chips=(3, 3, 0, 2, 2),
+            car=0, driver=0),
+}
+COUPON_CHEST, COUPON_CHEST_TYPE = 4, 9
+COUPONS = {1: 'WELCOME2KARTS'}
+
+# name: rating
+BOTS = {'Pip': 920, 'Juno': 980, 'Bramble': 1020, 'Otto': 1060, 'Suki': 1100, 'Moss': 1140, 'Ziggy': 1180, 'Hazel': 1220,
+        'Rocco': 1270, 'Nova': 1320, 'Biscuit': 1380, 'Kit': 1450}
+
+CHARACTER, CHIP, CAR_SET = 6, 8, 11      # what a shop row or a chest unit gives
+
+
+def table(name, rows, titles=()):
+    titles = list(titles or rows[0])
+    write_rows('Server/' + name, titles, [[row[title] for title in titles] for row in rows])
+
+
+def part_of(body, parts):
+    """The spoiler or the wheels that a body comes with: those of its own id, or else one of the others."""
+    return body if body in parts else list(parts)[(body - 1) % len(parts)]
+
+
+def cars():
+    """Each with what it does best. The type is 1 speed, 2 acceleration, 3 power, 4 drift."""
+    strengths = {'i_max_speed': 'Fast on the straights.', 'i_max_accel': 'Quick off the line.',
+                 'i_max_power': 'Strong when it boosts.', 'i_drift_stats': 'At home in the corners.'}
+    for code, differences in karts.BODIES.items():
+        body = {**karts.BODY, **differences}
+        best = max(strengths, key=lambda stat: body[stat] / karts.BODY[stat])
+        is_plain = all(body[stat] == karts.BODY[stat] for stat in strengths)
+        yield dict(index=code, name=body['s_name'], comment='Good at everything.' if is_plain else strengths[best],
+                   is_use=1, icon=f'Car_{code}', type=4 if is_plain else list(strengths).index(best) + 1)
+
+
+def chips():
+    """The rows of cs_EquipMent, as they have just been written."""
+    titles, *lines = [line.split('\t') for line in (CONTENT / 'Tables/cs_EquipMent.txt').read_text().splitlines()]
+    for row in (dict(zip(titles, line)) for line in lines):
+        code = int(row['i_Code'])
+        yield dict(index=code, name=row['s_Name'], comment=row['s_Comment'], is_use=1, grade=row['i_Grade'],
+                   slot_type=code // 100 or row['e_EquipType'])
+
+
+def write_garage():
+    car_rows = list(cars())
+    sets = [dict(index=car['index'], name=car['name'], comment=car['comment'], icon=car['icon'], is_use=1,
+                 cle_index=car['index'], csp_index=part_of(car['index'], karts.SPOILERS),
+                 cti_index=part_of(car['index'], karts.WHEELS), cpa_index=1) for car in car_rows]
+    characters = [dict(index=code, name=name, comment=f'{name} is ready to race.', is_use=1, type=1,
+                       csk_index=':'.join(map(str, [active, *standing])))
+                  for code, (name, _, _, active, _, standing, *_) in drivers.DRIVERS.items()]
+    table('car', car_rows)
+    table('car_set', sets)
+    table('character', characters)
+    for kind, parts in (('spoiler', karts.SPOILERS), ('tire', karts.WHEELS)):
+        table(kind, [dict(index=code, name=name, is_use=1, grade=1, icon=f'Car_{code}') for code, (name, *_) in parts.items()])
+    table('paint', [dict(index=1, name='Factory', is_use=1)])
+    table('skill', [dict(index=code, name=skill['Name'], is_use=1, type=skill['Skill_Type'])
+                    for code, skill in items.SKILLS.items()])
+    table('chip', list(chips()))
+    table('gifts', [dict(GIFTS, chip=next(chips())['index'])])
+
+    def offer(kind, product, price, icon):
+        return dict(index=kind * 100 + product['index'], name=product['name'], icon=icon, is_use=1, sell_type=1,
+                    sell_price=price(product['index']), product_type=kind, buy_index=product['index'])
+
+    table('shop', [offer(CAR_SET, row, car_price, row['icon']) for row in sets] +
+          [offer(CHARACTER, row, driver_price, f'Icon_Character_{row["index"]}') for row in characters])
+
+    # The cars and the drivers go round at different paces, so that no two bots look alike.
+    table('bot', [dict(index=number + 1, nick_name=name, rating=rating, cca_index=car['cle_index'],
+                       csp_index=car['csp_index'], ctr_index=car['cti_index'], cpa_index=1, cch_index=driver['index'])
+                  for number, (name, rating) in enumerate(BOTS.items())
+                  for car, driver in [(sets[number % len(sets)], characters[(number + number // len(sets)) % len(characters)])]])
+
+
+def write_chests():
+    """A unit is `count` draws, the first `fix` of them sure and each other with the percentage `rate`. `min` and `max`
+    are grades for chips, else indexes."""
+    units = []
+
+    def unit(chest, kind, count, sure, rate, low=1, high=9999):
+        if not sure and not rate:
+            return 0
+        units.append(dict(index=len(units) + 1, type=kind, fch_index=chest, is_use=1, count=count, min=low, max=high,
+                          rate=rate, fix=sure))
+        return len(units)
+
+    table('chest', [
+        dict(index=code, name=chest['name'], icon=f'Icon_Chest_{chest["look"]}', is_use=1,
+             type=COUPON_CHEST_TYPE if code == COUPON_CHEST else code, timer=chest['minutes'] * 60, open_cost=chest['price'],
+             get_gold='{}:{}'.format(*chest['gold']), gold_rate=100,
+             ccu_car_set_index=unit(code, CAR_SET, 1, 0, chest['car']),
+             ccu_character_index=unit(code, CHARACTER, 1, 0, chest['driver']), ccu_chip_index=unit(code, CHIP, *chest['chips']))
+        for code, chest in CHESTS.items()])
+    table('chest_unit', units)
+    table('race_chest', [dict(index=code, weight=chest['weight']) for code, chest in CHESTS.items() if chest['weight']])
+    table('coupon', [dict(index=code, serial=serial, chest=COUPON_CHEST) for code, serial in COUPONS.items()])
+
+
+def write_races():
+    table('map', tracks.rows())
+    table('league', [{'index': number, 'name': name, 'is_use': 1, 'class': number, 'rating_offset': rating}
+                     for number, (name, rating) in enumerate(CLASSES, 1)])
+    # Type 0 is the item league. Times are UTC; equal ones mean all day.
+    table('league_open', [dict(index=kind + 1, type=kind, is_open='true', open_time='00:00:00', close_time='00:00:00', interval=0)
+                          for kind in (0, 1)])
+    table('race_rewards', [RACE_REWARDS])
+
+
+def write():
+    write_garage()
+    write_chests()
+    write_races()
+    for name in ('level', 'pet', 'topic', 'channel', 'country'):      # the game asks for these, and reads none
+        table(name, [], ['index', 'is_use'])
