@@ -3,11 +3,15 @@
 #pragma once
 
 #include "engine/base/Thing.h"
+#include "engine/math/Math.h"
 #include "game/context/GameMode.h"
+
+#include <string>
 
 namespace game
 {
 class YxVehicleBase;
+struct TagSkill;
 
 enum class DriftControlType    // the drift buttons of the pad
 {
@@ -38,6 +42,34 @@ public:
     // As if the button were pressed or let go.
     virtual void SetDrift(DriftControlType button, bool isPressed) {}
     virtual void ShowOnReverse(bool wrongWay) {}
+
+    // --- the player's items and skills; no skill is an empty slot ---
+    virtual void SetArrSkill(int slot, const TagSkill* item) {}
+    virtual void SetArrCharSkill(int slot, const TagSkill* skill) {}
+    // It was used. Only the HUD keeps the cool time, and tells whether the button is ready.
+    virtual void SetCharSkillDuring(int slot, float seconds) {}
+    virtual bool OnSkillDuring(int slot) const { return true; }
+    virtual void SetPassiveSkill(const YxVehicleBase& car, const std::string& icon) {}    // it acts
+    virtual void SetPassiveSkill_Start(const YxVehicleBase& car, const TagSkill& skill) {}
+
+    // --- attacks ---
+    // Something is on its way to the player. The number, never 0, names the marker, until an update
+    // that hides it takes it away.
+    virtual int AddWarningUI(const std::string& icon) { return 0; }
+    virtual void UpdateWarningUI(int marker, const glm::vec3& direction, float blinkSeconds,
+                                 bool shown)
+    {
+    }
+    virtual void SetAttackState(const YxVehicleBase& target, const TagSkill& skill) {
+    }    // the player has hit
+    // On the ranking's row of the car in that slot of the room.
+    virtual void SetItemUseIcon(int playerSlot, int itemSlot, const TagSkill* item) {}
+    virtual void SetItemHitIcon(int playerSlot, const TagSkill& skill) {}
+    // Any attack that reaches any car. The user may have left the race.
+    virtual void ShowAttack(const YxVehicleBase* user, const YxVehicleBase& target,
+                            const TagSkill& skill, bool isWardedOff)
+    {
+    }
 
     // --- the race. Counts and changes of state come over the event bus ---
     virtual void ShowCurrentLap(int lap, int laps) {}    // the first is 1

@@ -15,6 +15,7 @@ public:
 
     virtual void PlaySoundFx(SOUND_FX sound) {}
     virtual void PlaySoundFx(SOUND_FX sound, float seconds) {}    // stopped after that time
+    virtual void PlaySoundFxCheck(SOUND_FX sound) {}              // unless it is playing
     virtual void PlaySoundFxLoop(SOUND_FX sound) {}
     virtual void StopSoundFx(SOUND_FX sound) {}
     virtual void PauseEngineSound(bool paused) {}

@@ -66,26 +66,56 @@ Routine RaceSoundPlayer::Preload()
                                           SOUND_FX::SYSV_INGAME_FINALLAP,
                                           SOUND_FX::SYSV_INGAME_WINNER,
                                           SOUND_FX::SYSV_INGAME_GOAL};
-    std::vector<std::shared_ptr<Sound>> kept;
-    for (const SOUND_FX sound : Sounds)
+    static constexpr SOUND_FX OfItems[] = {
+        SOUND_FX::ITEM_GET,         SOUND_FX::ITEM_USE,        SOUND_FX::ITEM_ATTACKED,
+        SOUND_FX::ACTIVE_USE,       SOUND_FX::NITRO,           SOUND_FX::BANANA_USE,
+        SOUND_FX::BANANA_PRESS,     SOUND_FX::BANANA_ING,      SOUND_FX::GUARD,
+        SOUND_FX::GUARD_ING,        SOUND_FX::GUARD_END,       SOUND_FX::MISSILE_TARGET,
+        SOUND_FX::MISSILE_FIRE,     SOUND_FX::MISSILE_ON_FIRE, SOUND_FX::MISSILE_FLY_WARNING,
+        SOUND_FX::MISSILE_EXPLOSION};
+    co_await Load(Sounds);
+    if (YxGameGlobals::m_ScriptGM && YxGameGlobals::m_ScriptGM->NeedRaceItemSystem())
+        co_await Load(OfItems);
+}
+
+Routine RaceSoundPlayer::Load(std::span<const SOUND_FX> sounds)
+{
+    for (const SOUND_FX sound : sounds)
     {
-        kept.push_back(LoadSound(EnumName(sound)));
+        if (!m_Sources.contains(sound))
+            SourceOf(sound, false);
         co_await NextFrame();
     }
 }
 
 // --- effects ---
 
+AudioSource& RaceSoundPlayer::SourceOf(SOUND_FX sound, bool isLoop)
+{
+    Handle<AudioSource>& source = m_Sources[sound];
+    if (!source)
+        source = AddSource(sound == SOUND_FX::NONE ? "" : EnumName(sound), isLoop,
+                           YxGameGlobals::m_SoundVolmn_EFF);
+    source->SetLoop(isLoop);
+    return *source;
+}
+
 void RaceSoundPlayer::PlaySoundFx(SOUND_FX sound)
 {
-    if (const std::shared_ptr<Sound> loaded = LoadSound(EnumName(sound)))
-        m_Effects->PlayOnce(loaded);
+    SourceOf(sound, false).Play();
+}
+
+void RaceSoundPlayer::PlaySoundFxCheck(SOUND_FX sound)
+{
+    if (AudioSource& source = SourceOf(sound, false); !source.IsPlaying())
+        source.Play();
 }
 
 void RaceSoundPlayer::PlaySoundFx(SOUND_FX sound, float seconds)
 {
     PlaySoundFxLoop(sound);
-    Start(&RaceSoundPlayer::StopLater, sound, seconds);
+    m_Timers[sound].Stop();
+    m_Timers[sound] = Start(&RaceSoundPlayer::StopLater, sound, seconds);
 }
 
 Routine RaceSoundPlayer::StopLater(SOUND_FX sound, float seconds)
@@ -96,16 +126,13 @@ Routine RaceSoundPlayer::StopLater(SOUND_FX sound, float seconds)
 
 void RaceSoundPlayer::PlaySoundFxLoop(SOUND_FX sound)
 {
-    Handle<AudioSource>& source = m_Loops[sound];
-    if (!source)
-        source = AddSource(EnumName(sound), true, YxGameGlobals::m_SoundVolmn_EFF);
-    if (!source->IsPlaying())
-        source->Play();
+    if (AudioSource& source = SourceOf(sound, true); !source.IsPlaying())
+        source.Play();
 }
 
 void RaceSoundPlayer::StopSoundFx(SOUND_FX sound)
 {
-    if (const auto found = m_Loops.find(sound); found != m_Loops.end())
+    if (const auto found = m_Sources.find(sound); found != m_Sources.end())
         found->second->Stop();
 }
 

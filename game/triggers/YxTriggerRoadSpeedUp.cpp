@@ -21,7 +21,11 @@ YxVehicleBase* CarOnRoad(const engine::Collider& collider)
 
 void YxTriggerRoadSpeedUp::OnTriggerEnter(engine::Collider& other)
 {
-    if (YxVehicleBase* car = CarOnRoad(other); car && m_eRoadType == eRoadType::SPEED1)
+    constexpr int DragonRush = 20;
+    YxVehicleBase* const car = CarOnRoad(other);
+    if (car && m_eRoadType == eRoadType::DRAGON)
+        car->AddRaceingItemForce(DragonRush);
+    else if (car && m_eRoadType == eRoadType::SPEED1)
     {
         car->AddDicAccel(eAddSpeedID::RoadUp, m_AccelVal);
         car->AddDicMaxSpeed(eAddSpeedID::RoadUp, m_MaxSpeedVal);

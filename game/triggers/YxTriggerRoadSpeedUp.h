@@ -17,7 +17,7 @@ public:
     {
         NONE,
         SPEED1,
-        DRAGON    // hands out a dragon rush; items read it
+        DRAGON    // gives a dragon rush, which is fired at once
     };
     DESCRIBE_NESTED_ENUM(eRoadType, NONE, SPEED1, DRAGON)
 

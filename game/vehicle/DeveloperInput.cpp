@@ -6,6 +6,7 @@
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
+#include "game/vehicle/items/CarSkills.h"
 
 namespace game
 {
@@ -19,6 +20,15 @@ void DriverInput::UpdateInput()
         return;
     if (master->IsSpeedMode() && input.WentDown(Key::X))
         OnBoosterPress(true);
+    if (master->NeedRaceItemSystem())
+    {
+        if (input.WentDown(Key::Z))
+            m_Car.UseItem(0, false);
+        if (input.WentDown(Key::X))
+            m_Car.UseItem(1, false);
+        if (input.WentDown(Key::A) && m_Car.m_CharSkill && YxGameGlobals::Hud().OnSkillDuring(0))
+            m_Car.m_CharSkill->EVENT_USE_SKILL(0);
+    }
     if (input.WentDown(Key::R) && !m_Car.IsStopped())
         m_Car.ForceReset();
 }

@@ -39,7 +39,7 @@ public:
     void SetDriftDirection();    // and the steering, from the button that is held
 
     // --- for developers; a race calls none of them: DeveloperInput.cpp ---
-    void UpdateInput();         // X fires a booster, R resets
+    void UpdateInput();         // X fires a booster, Z and X the items, A the skill; R resets
     void UpdateDriftInput();    // C, comma and full stop press the drift buttons
     void UpdateCheckStuck(bool onAccel);
     engine::Routine

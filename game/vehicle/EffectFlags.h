@@ -2,10 +2,14 @@
 // and clear these themselves; the car reads them.
 #pragma once
 
+#include "engine/base/Thing.h"
 #include "game/context/SoundFx.h"
 
 namespace game
 {
+class ItemPattern;
+class YxVehicleBase;
+
 struct EffectFlags
 {
     // Whether attacks pass by.
@@ -29,10 +33,42 @@ struct EffectFlags
     bool m_OnItemEffectDragonRush = false;    // a rush drives the car
     bool m_OnPrevPlayedDragonRush = false;    // it has ended, and the car is still on a jump piece
     bool m_OnItemInvincibility = false;
+    bool m_OnItemEffectRemoverUser = false;
+    bool m_OnItemEffectRemoverGod = false;    // it draws every aimed item
+    bool m_OnItemEffectMagnetRush = false;
+    bool m_OnItemEffectTaunt = false;
+    bool m_OnItemEffectPaint = false;
+    bool m_OnItemEffectSeal = false;    // it can't use its items
+    bool m_OnEffectNitroUpgrade = false;
+    bool m_OnDefenseSuccessState = false;    // it has warded off an attack a moment ago
     bool m_bIsInvisible = false;
     bool m_OnItemBox = false;    // took a box a moment ago
     bool m_OnWarp = false;       // a gate has just moved the car
     bool is_item_hit = false;    // an item holds the car; it may still be reset
+
+    float m_ItemLastTimeAffected = 0;    // game time at which the last effect on it ended
+    float m_fInvisibleDuration = 3;      // seconds
+    engine::Handle<YxVehicleBase> m_SlipStreamSpinTarget;
+
+    // A guard that blocks only so many percent of the attacks.
+    bool m_OnItemEffectGuardRateON = false;
+    int m_OnItemEffectGuardRate = 0;
+
+    // The one pattern of its kind that is on the car.
+    engine::Handle<ItemPattern> m_ItemAffectedGuard;
+    engine::Handle<ItemPattern> m_ItemAffectedGodShield;
+    engine::Handle<ItemPattern> m_ItemAffectedTeamShield;
+    engine::Handle<ItemPattern> m_ItemAffectedRemover;
+    engine::Handle<ItemPattern> m_ItemAffectedReflect;
+    engine::Handle<ItemPattern> m_ListItemAffectedPaint;
+
+    // --- passive skills, for the whole race; rates are percent ---
+    bool m_OnItemEffectGuardRateONPass = false;
+    int m_OnItemEffectGuardRatePass = 0;
+    int m_OnItemEffectGuardRatePassCount = 0;    // blocks that are left
+    bool m_OnItemEffectReflect = false;
+    int m_OnItemEffectRemeverRate = 0;    // of that reflection
+    bool m_OnItemEffectUFOUpgrade = false;
 
     // The next boost sounds like theirs.
     bool m_OnSkillEffectDaegyoBoost = false;

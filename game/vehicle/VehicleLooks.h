@@ -27,6 +27,10 @@ public:
     virtual void ShowAvatar() {}
     virtual bool IsHidden() const { return false; }    // m_OnHideState
 
+    // --- fading, over so many seconds ---
+    virtual void ApplyHalfTransparency(float seconds) {}
+    virtual void ApplyTransparency(float seconds) {}
+
     // --- the driver: patterns take him out of his seat and put him back; either may be none ---
     virtual engine::SceneObject* Avatar() const { return nullptr; }        // m_ObjectAvatar
     virtual engine::SceneObject* AvatarRoot() const { return nullptr; }    // m_ObjectAvatarRoot
@@ -35,6 +39,7 @@ public:
     virtual void EndDriftMarks() {}    // the next mark begins anew
     virtual void OnCollisionFenceEffect(const glm::vec3& point) {}
     virtual void ResetEffect() {}
+    virtual void TurnOnOffEffects(bool isOn) {}    // exhaust, sparks and shadow together
     virtual void StartReflectShader() {}
 };
 }    // namespace game

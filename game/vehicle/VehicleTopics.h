@@ -19,6 +19,12 @@
 #include "game/vehicle/driving/Motion.h"
 #include "game/vehicle/driving/Road.h"
 #include "game/vehicle/driving/SlipForce.h"
+#include "game/vehicle/items/ActiveSkill.h"
+#include "game/vehicle/items/Flatten.h"
+#include "game/vehicle/items/ItemAim.h"
+#include "game/vehicle/items/ItemHits.h"
+#include "game/vehicle/items/ItemSlots.h"
+#include "game/vehicle/items/PatternRegister.h"
 #include "game/vehicle/speed/Boosts.h"
 #include "game/vehicle/speed/GaugeBooster.h"
 #include "game/vehicle/speed/MomentBooster.h"
@@ -62,5 +68,11 @@ public:
     PassThrough m_PassThrough{m_Car};
     Respawn m_Respawn{m_Car};
     DrivingStatistics m_Statistics{m_Car};
+    ItemSlots m_Slots{m_Car};
+    ItemAim m_Aim{m_Car};
+    ActiveSkill m_ActiveSkill{m_Car};
+    PatternRegister m_Patterns{m_Car};
+    ItemHits m_Hits{m_Car};
+    Flatten m_Flatten{m_Car};
 };
 }    // namespace game

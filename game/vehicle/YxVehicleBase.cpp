@@ -11,6 +11,8 @@
 #include "game/core/logs/YxLog.h"
 #include "game/settings/YxOptions.h"
 #include "game/track/YxTrackSystem.h"
+#include "game/vehicle/items/ItemPattern.h"
+#include "game/vehicle/items/ItemValues.h"
 
 namespace game
 {
@@ -47,6 +49,8 @@ void YxVehicleBase::OnStart()
         ResetVehicle();
         Start(&Collisions::OnCollisionCount);
         Start(&WrongWay::CoroutinedCheckReverce);
+        if (YxGameGlobals::m_ScriptGM && YxGameGlobals::m_ScriptGM->NeedRaceItemSystem())
+            SetEachValuesForItemSkill();
     }
     Start(&Progress::CoroutinedCheckFly);
     m_Topics.m_Chassis.DropToGround();
@@ -99,6 +103,15 @@ bool YxVehicleBase::IsInTutorial() const
 {
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     return master && master->IsTutorial();
+}
+
+bool YxVehicleBase::IsSameTeamForRank1st() const
+{
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    if (!master || master->GetCurrentRankList().empty())
+        return false;
+    const YxVehicleBase* const leader = master->GetCurrentRankList().front().Get();
+    return leader && leader->m_Team == m_Team;
 }
 
 // --- movement ---
@@ -188,7 +201,12 @@ void YxVehicleBase::RaceEndState()
 {
     if (m_Progress.m_OnJumpTarget || m_Ground.m_OnFlyState)
         m_Topics.m_Respawn.Restart();
+    StopNowAffectedPatternALL();
     CancelAllDriveReset();
+    RacingItemClear();
+    CancelAllItem();
+    TargetingItemReset();
+    m_Effects.m_OnItemEffectSeal = false;    // a finished car doesn't hear of the seal's end
     m_Topics.m_Drive.SetRacing(false);
     if (YxVehicleBase* local = YxGameGlobals::GetVehicleLOCAL())
         local->Notify(YxVehicleEvent::Type::ENDGAME);
@@ -238,13 +256,15 @@ void YxVehicleBase::ProcessVehicleEvent(const YxVehicleNotify& notification)
 {
     if (!IsEnabled() || IsGoal())
         return;
+    const engine::Handle<ItemPattern> cause =
+        dynamic_cast<ItemPattern*>(notification.m_Event.m_Script.Get());
+    if (cause && m_Topics.m_Hits.Defends(*cause))
+        return;
+    m_Topics.m_Hits.React(notification, cause.Get());
     switch (notification.m_Type)
     {
-    case YxVehicleEvent::Type::ITEM_TURTLE_HITTED:
-    case YxVehicleEvent::Type::ITEM_UFO_HITTED:
-    case YxVehicleEvent::Type::ITEM_UFO_GOLD_HITTED:
-        ResetDrift();
-        AllCancelSpeedUp();
+    case YxVehicleEvent::Type::ITEM_DETERMINED:
+        m_Topics.m_Slots.ItemDetermined(notification.m_Event.GetIntValue(0));
         break;
     case YxVehicleEvent::Type::SIDE_DASH_HIT_R:
     case YxVehicleEvent::Type::SIDE_DASH_HIT_L:
@@ -257,5 +277,7 @@ void YxVehicleBase::ProcessVehicleEvent(const YxVehicleNotify& notification)
         m_Topics.m_Statistics.Note(notification.m_Type);
         break;
     }
+    if (cause)
+        m_Hits.Hitting(*cause);
 }
 }    // namespace game

@@ -13,6 +13,8 @@
 
 namespace game
 {
+class DriverSkills;
+class PartsSkills;
 struct tagCharacter;
 
 // The voice of a driver.
@@ -44,7 +46,8 @@ public:
     const tagCarPartsInfo* m_CarPartsInfo = nullptr;
     const tagCharacter* m_CharacterInfo = nullptr;
     YxVehicleEquipItem m_EquipItem;
-    engine::Handle<engine::Component> m_PartsSkill;    // the skills of its parts, if they have any
+    engine::Handle<DriverSkills> m_CharSkill;
+    engine::Handle<PartsSkills> m_PartsSkill;    // the skills of its parts, if they have any
 
     void SetIsUserPlayer();
     bool IsVehicleLocal() const;    // the player's own, also while a rush drives it
@@ -92,6 +95,11 @@ public:
     const PassThrough& m_PassThrough = m_Topics.m_PassThrough;
     const Respawn& m_Respawn = m_Topics.m_Respawn;
     const DrivingStatistics& m_Statistics = m_Topics.m_Statistics;
+    const ItemSlots& m_Slots = m_Topics.m_Slots;
+    const ItemAim& m_Aim = m_Topics.m_Aim;
+    const ActiveSkill& m_ActiveSkill = m_Topics.m_ActiveSkill;
+    const PatternRegister& m_Patterns = m_Topics.m_Patterns;
+    const ItemHits& m_Hits = m_Topics.m_Hits;
 
     glm::vec3 BodyPosition() const { return Object().Position(); }
     float GetMaxSpeedKPHDefault() const { return m_Drive.m_MaxSpeedPerHourDefault; }
@@ -303,11 +311,113 @@ public:
 
     // --- reset ---
     void ForceReset() { m_Topics.m_Respawn.ForceReset(); }
+    void StartTimeBombReset(float delay) { Restart(&Respawn::TimeBombReset, delay); }
     void ResetVehicle() { m_Topics.m_Respawn.ResetVehicle(); }
     void CancelResetFlicker() { m_Topics.m_Respawn.CancelResetFlicker(); }
     void StartRemoteReset() { m_Topics.m_Respawn.StartRemoteReset(); }
     void EndRemoteReset() { m_Topics.m_Respawn.EndRemoteReset(); }
     void PlayVehicleHideShow() { m_Topics.m_Respawn.PlayVehicleHideShow(); }
+
+    // --- the items that it holds ---
+    HeldItem* GetCurrentRaceItem() const { return m_Slots.GetCurrentRaceItem(); }
+    HeldItem* GetRaceItemNum(int slot) const { return m_Slots.GetRaceItemNum(slot); }
+    bool CheckRaceItemNull() const { return m_Slots.CheckRaceItemNull(); }
+    bool IsItemPressDue() const { return m_Slots.IsItemPressDue(); }
+    void NoteItemPress() { m_Topics.m_Slots.NoteItemPress(); }
+    void CollisionItemBox() { m_Topics.m_Slots.CollisionItemBox(); }
+    void AddRacingItem(int code) { m_Topics.m_Slots.AddRacingItem(code); }
+    void AddRaceingItemDelayed(int code) { AddRacingItem(code); }
+    void AddRaceingItemForce(int code) { m_Topics.m_Slots.AddRaceingItemForce(code); }
+    void RacingItemForceAdd(int slot, int code) { m_Topics.m_Slots.RacingItemForceAdd(slot, code); }
+    bool UseItem(int slot, bool forced) { return m_Topics.m_Slots.UseItem(slot, forced); }
+    void Notice_ItemUsing(const TagSkill& skill) { m_Topics.m_Slots.Notice_ItemUsing(skill); }
+    void TestUseItem(int code) { m_Topics.m_Slots.TestUseItem(code); }
+    void UseGuardNitro() { m_Topics.m_Slots.UseGuardNitro(); }
+    void RacingItemClearNum(int slot) { m_Topics.m_Slots.RacingItemClearNum(slot); }
+    void RacingItemClear() { m_Topics.m_Slots.RacingItemClear(); }
+    void ClearRacingItem() { m_Topics.m_Slots.ClearRacingItem(); }
+    void RacingItemOverlapProcess() { m_Topics.m_Slots.RacingItemOverlapProcess(); }
+    void UpdateIncreaseGaugeForItemUpgrade()
+    {
+        m_Topics.m_Slots.UpdateIncreaseGaugeForItemUpgrade();
+    }
+    bool IsSameTeamForRank1st() const;
+
+    // --- aiming, and the skill of its parts ---
+    HeldItem* GetUseCrossHairsItem() const { return m_Aim.m_targetingItem.Get(); }
+    void SetTargetingItem(HeldItem* item) { m_Topics.m_Aim.SetTargetingItem(item); }
+    void TargetingItemReset() { m_Topics.m_Aim.TargetingItemReset(); }
+    void SetItemTargetCount(int count) { m_Topics.m_Aim.SetItemTargetCount(count); }
+    void InitActiveSkill(int code) { m_Topics.m_ActiveSkill.InitActiveSkill(code); }
+    void ResetActiveSkill() { m_Topics.m_ActiveSkill.ResetActiveSkill(); }
+    bool ExecuteActiveSkill(bool isPressed, bool byPassive)
+    {
+        return m_Topics.m_ActiveSkill.ExecuteActiveSkill(isPressed, byPassive);
+    }
+
+    // --- the effects that act on it ---
+    bool HasItemEffects() const { return m_Patterns.HasItemEffects(); }
+    bool IsNowAffectedPattern() const { return m_Patterns.IsNowAffectedPattern(); }
+    bool EnableStop(int code) const { return m_Patterns.EnableStop(code); }
+    void AddPattern(ItemPattern& pattern) { m_Topics.m_Patterns.AddPattern(pattern); }
+    void RemovePattern(const ItemPattern& pattern) { m_Topics.m_Patterns.RemovePattern(pattern); }
+    void StopNowAffectedPattern(const ItemPattern& successor)
+    {
+        m_Topics.m_Patterns.StopNowAffectedPattern(successor);
+    }
+    void StopNowAffectedPatternALL() { m_Topics.m_Patterns.StopNowAffectedPatternALL(); }
+    void CancelItem(bool clear) { m_Topics.m_Patterns.CancelItem(clear); }
+    void CancelAllItem() { CancelItem(true); }
+    void StopNowAffectedPatternGuard() { PatternRegister::Stop(m_Effects.m_ItemAffectedGuard); }
+    void StopNowAffectedPatternGodShield()
+    {
+        PatternRegister::Stop(m_Effects.m_ItemAffectedGodShield);
+    }
+    void StopNowAffectedPatternTeamShield()
+    {
+        PatternRegister::Stop(m_Effects.m_ItemAffectedTeamShield);
+    }
+    void StopNowAffectedPatternRemover() { PatternRegister::Stop(m_Effects.m_ItemAffectedRemover); }
+    void StopNowAffectedPatternReflect() { PatternRegister::Stop(m_Effects.m_ItemAffectedReflect); }
+    void StopNowAffectedPatternPaint() { PatternRegister::Stop(m_Effects.m_ListItemAffectedPaint); }
+    void AddOnlySkillCoroutine(TagSkill::eEffects effect, const engine::RoutineHandle& routine)
+    {
+        m_Topics.m_Patterns.AddOnlySkillCoroutine(effect, routine);
+    }
+    void StopSkillCoroutine(TagSkill::eEffects effect)
+    {
+        m_Topics.m_Patterns.StopSkillCoroutine(effect);
+    }
+    void RemoveSkillCoroutine(TagSkill::eEffects effect)
+    {
+        m_Topics.m_Patterns.RemoveSkillCoroutine(effect);
+    }
+    engine::RoutineHandle SkillCoroutineOf(TagSkill::eEffects effect) const
+    {
+        return m_Patterns.SkillCoroutineOf(effect);
+    }
+    void AddBallon(ItemPattern& balloon) { m_Topics.m_Patterns.AddBallon(balloon); }
+    void RemoveBallon(const ItemPattern& balloon) { m_Topics.m_Patterns.RemoveBallon(balloon); }
+    void LastAddBallonSeed(std::span<const float> outcomes)
+    {
+        m_Topics.m_Patterns.LastAddBallonSeed(outcomes);
+    }
+    void BallonLocRenewal() { m_Topics.m_Patterns.BallonLocRenewal(); }
+    bool IsGuardBallonItem(float destroyDelay)
+    {
+        return m_Topics.m_Patterns.IsGuardBallonItem(destroyDelay);
+    }
+
+    // --- hits; most of them come as events ---
+    void SendNotiDefenceSuccess() { m_Topics.m_Hits.SendNotiDefenceSuccess(); }
+    bool CheckSnowFightPassive() { return m_Topics.m_Hits.CheckSnowFightPassive(); }
+    void ShakeAsHit(bool isUpgraded) const { m_Hits.ShakeAsHit(isUpgraded); }
+    void SetVehicleFlatten(float seconds) { Restart(&Flatten::CoroutineHammerEffect, seconds); }
+    void SetVehicleFlatten(const FlattenParam& rock, float seconds)
+    {
+        Restart(&Flatten::CoroutineRockEffect, rock, seconds);
+    }
+    void StopVehicleFlatten() { m_Topics.m_Flatten.StopVehicleFlatten(); }
 
     // --- stats ---
     void ApplyMaxSpeed(float kilometresPerHour)

@@ -9,7 +9,8 @@
 
 namespace game
 {
-DESCRIBE(YxVehicleRemoteController, m_Buttons, m_ComputerDriver, OnPause)
+DESCRIBE(YxVehicleRemoteController, m_Buttons, m_ComputerDriver, m_ComputerItems, m_Planner,
+         OnPause)
 
 void YxVehicleRemoteController::OnCreate()
 {
@@ -75,6 +76,8 @@ void YxVehicleRemoteController::UpdateLocal()
         m_Topics.m_DriftGauge.UpdateIncreaseGaugeOnDrifting();
         m_Topics.m_DriftGauge.UpdateDriftGaugeIncrease();
     }
+    if (master.NeedRaceItemSystem())
+        m_Topics.m_Aim.UpdateSearchTargetBase();
     if (!IsStopped() && m_SlipStream.m_OnOptionSlipSteam)
         m_Topics.m_SlipStream.UpdateSlipStreamBase();
 }
@@ -146,6 +149,7 @@ void YxVehicleRemoteController::ChangeAutoAI()
     m_Topics.m_Drive.Straighten();
     SetTouchStateFalse();
     m_ComputerDriver.KeepToLine(3);
+    m_Planner.SetMinSightDistance(3);
     ChangeAI();
 }
 

@@ -5,6 +5,8 @@
 #include "game/vehicle/DriverInput.h"
 #include "game/vehicle/YxVehicleBase.h"
 #include "game/vehicle/computer/ComputerDriver.h"
+#include "game/vehicle/items/ComputerItems.h"
+#include "game/vehicle/planner/ObstaclePlanner.h"
 
 namespace game
 {
@@ -15,6 +17,8 @@ class YxVehicleRemoteController : public YxVehicleBase
 private:
     DriverInput m_Buttons{*this};
     ComputerDriver m_ComputerDriver{*this};
+    ComputerItems m_ComputerItems{*this};
+    ObstaclePlanner m_Planner{*this};
 
 public:
     // Their state, to be read.
@@ -40,6 +44,10 @@ public:
     void OnDriftBooster(bool isPressed) { m_Buttons.OnDriftBooster(isPressed); }
     void OnBoosterPress(bool isPressed) { m_Buttons.OnBoosterPress(isPressed); }
     void OnStartBoosterPress(bool isPressed) { m_Buttons.OnStartBoosterPress(isPressed); }
+    void OnUseRaceItem_1() { UseRaceItem(0); }
+    void OnUseRaceItem_2() { UseRaceItem(1); }
+    void UseRaceItem(int slot) { m_Topics.m_Slots.UseRaceItem(slot); }
+    void OnUseActiveSkill(bool isPressed) { ExecuteActiveSkill(isPressed, false); }
     void OnPause(bool isPause) { m_Buttons.OnPause(isPause); }
     void OnBoosterDragOver() { OnBoosterPress(true); }
     void OnDragOverDriftBooster() { OnDriftBooster(true); }
@@ -60,6 +68,9 @@ public:
     void ChangeWaypointSet() { m_ComputerDriver.ChangeWaypointSet(); }
     void DisableAI() { m_ComputerDriver.DisableAI(); }
     void Goal_AI() { m_ComputerDriver.Goal_AI(); }
+    void OnCharSkill_AI() { Restart(&ComputerItems::CoroutineUseActiveSkill); }
+    ObstaclePlanner& Planner() { return m_Planner; }
+    const std::vector<HbObstacle>& GetObstacleList() const { return m_Planner.GetObstacleList(); }
 
 protected:
     void OnCreate() override;

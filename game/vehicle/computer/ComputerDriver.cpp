@@ -65,6 +65,8 @@ void ComputerDriver::StartAI()
 void ComputerDriver::Leave()
 {
     m_Car.Stop(&ComputerDriver::CoroutineManageGauge);
+    m_Controller.m_Planner.SetMinSightDistance(1);
+    m_Controller.m_Planner.ClearLists();
     m_AIState = StateAI::DISABLE;
 }
 
@@ -125,6 +127,7 @@ RoadPoint ComputerDriver::GetForwardPosition(float metres) const
 engine::Routine ComputerDriver::READY_STATE()
 {
     co_await engine::EndOfFrame();
+    m_Controller.m_Planner.FindTrackObjectPool();
     m_AIWPointCurrentSet = static_cast<YxWayPointManager::SET>(Random::Shared().Range(2, 4));
     const glm::vec3 start = m_Car.BodyPosition();
     while (m_AIState == StateAI::READY)
@@ -160,7 +163,11 @@ engine::Routine ComputerDriver::NORMAL_STATE()
 {
     while (m_AIState == StateAI::NORMAL)
     {
-        m_Topics.m_Drive.SetThrottle(m_Car.m_Drive.m_DisableThrottleInput ? 0 : 1);
+        if (m_Car.m_Drive.m_DisableThrottleInput)
+            m_Topics.m_Drive.SetThrottle(0);
+        else if (!m_Controller.m_Planner.m_OnBreak)
+            m_Topics.m_Drive.SetThrottle(1);
+        m_Controller.m_Planner.ClearLists();
         UpdatePathEndPoint();
         co_await engine::EndOfFrame();
     }
@@ -238,6 +245,8 @@ void ComputerDriver::UpdateAI()
         m_Topics.m_DriftGauge.UpdateIncreaseGaugeOnDrifting();
         m_Topics.m_DriftGauge.UpdateDriftGaugeIncrease();
     }
+    if (master.NeedRaceItemSystem())
+        UpdateItems();
     if (CheckUpdateGoal())
         return;
     m_Topics.m_Progress.UpdateDistanceBase();
@@ -249,6 +258,16 @@ void ComputerDriver::UpdateAI()
     const YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
     if (local && local->m_SlipStream.m_OnOptionSlipSteam)
         m_Topics.m_SlipStream.UpdateSlipStreamBase();
+}
+
+void ComputerDriver::UpdateItems()
+{
+    m_Topics.m_Aim.UpdateSearchTargetBase();
+    const bool isLeftToPlayer = m_Controller.m_Input.m_bAutoModeLocal && !m_bUseAutoMode_Item;
+    const bool isOnlyRushing = m_Car.m_IsUserPlayer && !m_bUseAutoMode && m_Car.IsInDragonRush();
+    if (!isLeftToPlayer && !isOnlyRushing && m_AIState != StateAI::GOAL &&
+        m_AIState != StateAI::DISABLE)
+        m_Controller.m_ComputerItems.UpdateUseItems();
 }
 
 bool ComputerDriver::CheckUpdateGoal()
@@ -279,7 +298,8 @@ void ComputerDriver::UpdatePathEndPoint()
 {
     const bool isPlayersCar =
         m_Controller.m_Input.m_bAutoModeLocal && !m_Car.m_Effects.m_OnItemEffectDragonRush;
-    const float metres = (isPlayersCar ? m_AutoDriveTargetDistance : m_AIDriveOffsetDefault) +
+    m_AICurrentDriveLineOffset = isPlayersCar ? m_AutoDriveTargetDistance : m_AIDriveOffsetDefault;
+    const float metres = m_AICurrentDriveLineOffset +
                          m_Car.m_Motion.m_fVelocityMag * 3.6f / m_RotationLockSpeedKPH * 20;
     m_Topics.m_Progress.AimAt(GetForwardPosition(metres).position);
     m_AIDriveTargetPos = m_Car.m_Progress.m_vWayNextPos;

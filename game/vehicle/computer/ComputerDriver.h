@@ -79,6 +79,7 @@ public:
     bool m_bUseAutoMode_ActiveSkill = true;
 
     glm::vec3 m_AIDriveTargetPos{0};
+    float m_AICurrentDriveLineOffset = 40;    // metres that it looked ahead at least, last time
 
 private:
     enum class DRIFT_AUTO_STATE
@@ -88,6 +89,7 @@ private:
         ON
     };
 
+    void UpdateItems();
     void UpdatePathEndPoint();
     void UpdatePathToSteer();
     void FixedUpdateSteeringBase_AI_NEW();

@@ -7,6 +7,7 @@
 #include "game/context/YxGameGlobals.h"
 #include "game/core/logs/YxLog.h"
 #include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/items/ItemValues.h"
 #include "game/vehicle/tuning/StatValue.h"
 
 namespace game
@@ -239,9 +240,10 @@ void Collisions::AddForceWithStiffness(const glm::vec3& force)
 
 void Collisions::CollisionObjectProcess(YxVehicleEvent::Type kind, int value)
 {
-    constexpr float Braking = 150;    // km/h per second
-    constexpr float BrakedTo = 30;    // km/h
-    m_Car.StartSlowDown(CreateSlowDownParameter(0, Braking, 1, BrakedTo), true);
+    constexpr float Duration = 1;
+    m_Car.StartSlowDown(CreateSlowDownParameter(0, HammerValues::m_SlowdownPerSec, Duration,
+                                                HammerValues::m_SpeedOnSlowDown),
+                        true);
     if (kind == YxVehicleEvent::Type::COLLIDE)
         m_Car.Notify(kind, {value});
     else if (kind == YxVehicleEvent::Type::ITEM_HAMMER_UPGRADE_HITTED)
@@ -250,10 +252,11 @@ void Collisions::CollisionObjectProcess(YxVehicleEvent::Type kind, int value)
             m_Car.Notify(YxVehicleEvent::Type::ITEM_HAMMER_CAMERA_CRASH);
         m_Car.Notify(YxVehicleEvent::Type::ITEM_ANI_HAMMER_HIT1);
     }
+    else if (kind == YxVehicleEvent::Type::ITEM_HAMMER_HITTED)
+        m_Car.SetVehicleFlatten(Duration);
     else
         m_Car.Notify(kind, {0});
-    if (m_Car.IsVehicleLocal())
-        YxGameGlobals::Camera().Shake(0.55f, {-0.3f, -0.15f, -0.3f}, {0.3f, 0.15f, 0.3f});
+    m_Car.ShakeAsHit(false);
 }
 
 }    // namespace game

@@ -22,7 +22,8 @@ public:
     void IgnoreCollisionToOthers(YxVehicleBase& car, bool ignore);    // until it is taken back
     engine::Routine IgnoreCollisionToOthersFor(engine::Handle<YxVehicleBase> car, float seconds);
 
-    void Park();                     // for good: the car's race is over
+    void Park();    // for good: the car's race is over
+    bool HasReason() const { return m_OnIgnoreCollide || m_IsTimed || m_IsParked; }
     void IgnoreColliderRefresh();    // decides anew for this car and each other one
 
     void TestDragonFenceOFF();
@@ -32,7 +33,6 @@ public:
 
 private:
     static bool PassEachOther(const YxVehicleBase& one, const YxVehicleBase& other);
-    bool HasReason() const { return m_OnIgnoreCollide || m_IsTimed || m_IsParked; }
     void SetReason(bool& reason, bool holds);
 
     bool m_IsTimed = false;

@@ -8,7 +8,8 @@
 
 namespace game
 {
-DESCRIBE(Respawn, m_ResetBlinkTime, CoroutineReset, CoroutineHideShowVehicle, RemoteReset)
+DESCRIBE(Respawn, m_ResetBlinkTime, CoroutineReset, CoroutineHideShowVehicle, RemoteReset,
+         TimeBombReset, Blink)
 
 void Respawn::ForceReset()
 {
@@ -165,10 +166,33 @@ void Respawn::EndRemoteReset()
 
 engine::Routine Respawn::RemoteReset()
 {
+    m_Car.IgnoreCollisionToOthers(m_Car, true);
+    co_await Blink(m_ResetBlinkTime);
+    m_Car.IgnoreCollisionToOthers(m_Car, false);
+}
+
+// --- a bomb ---
+
+engine::Routine Respawn::TimeBombReset(float delay)
+{
+    m_Car.Halt();
+    if (m_Car.IsVehicleLocal())
+        YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::RESET);
+    m_Car.CancelAllDriveReset();
+    m_Topics.m_Stops.Hold(true);
+    co_await engine::NextFrame();
+    m_Car.ActiveSideBreak(true);
+    co_await Blink(delay);
+    PlaceOnRoad();
+    m_Car.ActiveSideBreak(false);
+    m_Topics.m_Stops.Hold(false);
+}
+
+engine::Routine Respawn::Blink(float seconds)
+{
     constexpr float Hidden = 0.2f;
     constexpr float Shown = 0.3f;
-    const float end = YxGameGlobals::GetRealTime() + m_ResetBlinkTime;
-    m_Car.IgnoreCollisionToOthers(m_Car, true);
+    const float end = YxGameGlobals::GetRealTime() + seconds;
     while (YxGameGlobals::GetRealTime() <= end)
     {
         Hide();
@@ -177,6 +201,5 @@ engine::Routine Respawn::RemoteReset()
         if (YxGameGlobals::GetRealTime() <= end)
             co_await engine::Seconds(Shown);
     }
-    m_Car.IgnoreCollisionToOthers(m_Car, false);
 }
 }    // namespace game

@@ -24,12 +24,14 @@ public:
     void StartRemoteReset();
     void EndRemoteReset();
     engine::Routine RemoteReset();
+    engine::Routine TimeBombReset(float delay);    // blinks where it stands, then is put back
 
     float m_ResetBlinkTime = 2;
 
 private:
     void PlaceOnRoad();
     void Hide();
+    engine::Routine Blink(float seconds);
 
     bool m_IsFrozen = false;    // for the first moment of a reset
 };

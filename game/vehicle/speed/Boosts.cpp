@@ -5,6 +5,7 @@
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
 #include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/items/ItemValues.h"
 
 namespace game
 {
@@ -246,7 +247,9 @@ engine::Routine Boosts::CommandSpeedUpLastSpurt(SpeedUpParameter request)
 
 void Boosts::ActiveGreenBooster()
 {
-    CoroutineSpeedUp(Booster{20, 70, 2.6f}.Request(BOOST::GAUGE, 1));
+    const Booster nitro{NitroValues::m_SpeedUp, NitroValues::m_SpeedUpRatioPerHour,
+                        NitroValues::m_SpeedUpDuration};
+    CoroutineSpeedUp(nitro.Request(BOOST::GAUGE, 1));
     m_Car.Notify(YxVehicleEvent::Type::BOOST_START);
 }
 

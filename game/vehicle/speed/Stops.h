@@ -16,14 +16,13 @@ public:
     void CoroutineStop(float seconds);    // after every drive effect was ended
     void CancelStop();
     engine::Routine CommandStop(float seconds);
+    void Hold(bool isHeld);
     void Reset() { Hold(false); }
 
     bool m_OnStopState = false;    // for either reason: the end of one leaves the other
     bool m_OnPhysicsDisable = false;
 
 private:
-    void Hold(bool isHeld);
-
     bool m_IsHeld = false;    // by a timed stop
 };
 }    // namespace game

@@ -4,6 +4,7 @@
 #include "game/core/logs/YxLog.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/items/ItemValues.h"
 #include "game/vehicle/tuning/PartsFunc.h"
 #include "game/vehicle/tuning/StatValue.h"
 
@@ -47,6 +48,8 @@ void Performance::SetPerformance()
     m_Topics.m_GaugeBooster.Tune(part);
     m_Topics.m_MomentBooster.Tune(part);
     m_Topics.m_Collisions.Tune();
+    if (m_Car.IsVehicleLocal() && m_Car.m_CarPartsInfo)
+        SetItemValuesOfBody(part);
     m_fOvercomeRatioByPowerMove = m_PowerMoveRatio * m_Car.m_SkillVariables.m_fPowerMoveAffectRatio;
 }
 

@@ -29,6 +29,12 @@ struct skillVariables
     float m_fDriftBoosterSpeedUpBonus = 0;
     float m_fLastSpurtSpeedUpBonus = 0;
 
+    // The two boosts that a driver's skills give: km/h, and km/h per second.
+    float m_fLastSpurt_Speed = 25;
+    float m_fLastSpurt_Accel = 50;
+    float m_fLapBooster_Speed = 25;
+    float m_fLapBooster_Accel = 50;
+
     // For laps 1 to 3.
     std::array<float, 3> m_fLapSpeedStatBonus{};
     std::array<float, 3> m_fLapAccelStatBonus{};

@@ -212,7 +212,7 @@ TEST_F(TriggerTest, ThingOnTheRoadHitsTheBodyButNotTheCarsVolumes)
         Ear() { YxGameGlobals::Use(this); }
         ~Ear() override { YxGameGlobals::Use(static_cast<RaceSound*>(nullptr)); }
         void PlaySoundFx(SOUND_FX sound) override { heard.insert(sound); }
-        std::set<SOUND_FX> heard;
+        std::multiset<SOUND_FX> heard;
     } ear;
     const std::string Hammer =
         R"({ "type": "YxTriggerCollisionObject", "Type": "HAMMER", "sound_type": "HAMMER_ING" })";
@@ -227,13 +227,13 @@ TEST_F(TriggerTest, ThingOnTheRoadHitsTheBodyButNotTheCarsVolumes)
     EXPECT_FALSE(ear.heard.contains(SOUND_FX::HAMMER_ING));
 
     AddTrigger(3, 1, R"({ "type": "YxTriggerCollisionObject", "Type": "BANANA",
-                          "sound_type": "BANANA_PRESS" })");
+                          "sound_type": "BANANA_USE" })");
     AddTrigger(3, 1, Hammer);
     Drive(0.5f);
     EXPECT_TRUE(ear.heard.contains(SOUND_FX::HAMMER_ING));
-    EXPECT_FALSE(ear.heard.contains(SOUND_FX::BANANA_PRESS)) << "the car's reaction plays it";
-    EXPECT_TRUE(m_Kart.m_Effects.m_OnTriggerColliderSoundReady);
-    EXPECT_EQ(m_Kart.m_Effects.m_TriggerColliderSound, SOUND_FX::BANANA_PRESS);
+    EXPECT_EQ(ear.heard.count(SOUND_FX::BANANA_USE), 1u) << "only the car's reaction plays it";
+    EXPECT_FALSE(ear.heard.contains(SOUND_FX::BANANA_PRESS)) << "in place of its usual sound";
+    EXPECT_FALSE(m_Kart.m_Effects.m_OnTriggerColliderSoundReady);
 }
 
 TEST_F(TriggerTest, CarIsInsideAKindOfTriggerUntilItHasLeftTheLast)

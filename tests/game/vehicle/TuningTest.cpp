@@ -1,16 +1,20 @@
 #include "engine/physics/Wheel.h"
 #include "game/vehicle/computer/HbPIDController.h"
+#include "game/vehicle/items/CarSkills.h"
 #include "game/vehicle/tuning/PartsFunc.h"
 #include "tests/game/vehicle/KartTest.h"
 
 using namespace engine;
 using namespace game;
 
-class SkillWatcher : public Component
+class SkillWatcher : public PartsSkills
 {
-    COMPONENT(SkillWatcher, Component)
+    COMPONENT(SkillWatcher, PartsSkills)
 
 public:
+    float GetPartsFunctionValue(PARTS_FUNC) const override { return 0; }
+    int GetActiveSkillID() const override { return 0; }
+    eGAME_MODE GetActiveSkillGameMode(int) const override { return eGAME_MODE::END; }
     void AddToSkillDialogList(PARTS_FUNC skill) { m_Shown.push_back(skill); }
 
     std::vector<PARTS_FUNC> m_Shown;

@@ -1,0 +1,68 @@
+#include "game/vehicle/items/ComputerItems.h"
+
+#include "engine/math/Random.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/items/CarSkills.h"
+#include "game/vehicle/items/HeldItem.h"
+
+namespace game
+{
+DESCRIBE(ComputerItems, m_fMissileTargetDuring, m_fGuardTargetDuring, CoroutineUseActiveSkill)
+
+bool ComputerItems::Wait::IsOver(float seconds)
+{
+    const float now = YxGameGlobals::GetRealTime();
+    if (!m_Start)
+        m_Start = now;
+    if (now - *m_Start <= seconds)
+        return false;
+    m_Start.reset();
+    return true;
+}
+
+void ComputerItems::UpdateUseItems()
+{
+    for (int slot = 0; slot < ItemSlots::SlotCount; ++slot)
+        if (HeldItem* item = m_Car.GetRaceItemNum(slot))
+            Decide(slot, *item);
+}
+
+void ComputerItems::Decide(int slot, HeldItem& item)
+{
+    if (item.bTargetItem)
+    {
+        if (!m_Car.GetUseCrossHairsItem())
+            m_Car.SetTargetingItem(&item);
+        const bool isLockedOn = m_Car.m_Aim.m_iItemTargetCount > 0;
+        if (m_fMissileTargetTime[size_t(slot)].IsOver(m_fMissileTargetDuring) || isLockedOn)
+            FireAimed(slot, item);
+    }
+    else if (!item.bDefenceItem)
+        m_Car.UseItem(slot, false);
+    if (item.bDefenceItem && m_fGuardTargetTime[size_t(slot)].IsOver(m_fGuardTargetDuring))
+        m_Car.UseItem(slot, false);
+}
+
+void ComputerItems::FireAimed(int slot, HeldItem& item)
+{
+    if (m_Car.GetUseCrossHairsItem() != &item)    // the other slot's has had the sights so far
+    {
+        m_Car.SetTargetingItem(&item);
+        m_Topics.m_Aim.SearchTarget();
+    }
+    m_Car.UseItem(slot, false);
+    m_Car.TargetingItemReset();
+}
+
+// From then on the skill repeats itself with its cool time.
+engine::Routine ComputerItems::CoroutineUseActiveSkill()
+{
+    engine::Random& random = engine::Random::Shared();
+    co_await engine::Seconds(5);
+    if (random.Range(0, 1) == 0)
+        co_await engine::Seconds(float(random.Range(1, 5)));
+    if (m_Car.m_CharSkill)
+        m_Car.m_CharSkill->EVENT_USE_SKILL_AI();
+}
+}    // namespace game

@@ -1,0 +1,99 @@
+#include "game/vehicle/items/Flatten.h"
+
+#include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/items/ItemValues.h"
+
+namespace game
+{
+DESCRIBE(Flatten, CoroutineHammerEffect, CoroutineRockEffect, CoroutineFlatten, CoroutineRestore)
+
+namespace
+{
+constexpr float SpringStep = 0.02f;    // seconds
+
+struct SquashSpring
+{
+    // Whether it has come to rest.
+    bool Move(const FlattenParam& spring)
+    {
+        constexpr float Still = 0.01f;
+        velocity += (-(height - target) * spring.SpringK - velocity * spring.DampingK) * SpringStep;
+        height += velocity * SpringStep;
+        return std::abs(velocity * SpringStep) < Still && std::abs(target - height) < Still;
+    }
+
+    float height;
+    float target;
+    float velocity = 0;
+};
+}    // namespace
+
+engine::Routine Flatten::CoroutineHammerEffect(float seconds)
+{
+    const FlattenParam spring{HammerValues::m_FlatternSpringK, HammerValues::m_FlatternSpringDamp,
+                              HammerValues::m_FlatternScale};
+    Swing(&Flatten::CoroutineFlatten, spring);
+    co_await engine::Seconds(seconds);
+    Swing(&Flatten::CoroutineRestore, spring);
+}
+
+engine::Routine Flatten::CoroutineRockEffect(FlattenParam spring, float seconds)
+{
+    Swing(&Flatten::CoroutineFlatten, spring);
+    co_await engine::Seconds(seconds);
+    Swing(&Flatten::CoroutineRestore, spring);
+}
+
+engine::Routine Flatten::CoroutineFlatten(FlattenParam spring)
+{
+    for (SquashSpring body{1, spring.FlattenScale}; !body.Move(spring);)
+    {
+        SetHeight(body.height);
+        co_await engine::Seconds(SpringStep);
+    }
+}
+
+engine::Routine Flatten::CoroutineRestore(FlattenParam spring)
+{
+    for (SquashSpring body{0.5f, 1}; !body.Move(spring);)
+    {
+        SetHeight(body.height);
+        co_await engine::Seconds(SpringStep);
+    }
+    Unsquash();
+}
+
+void Flatten::StopVehicleFlatten()
+{
+    m_Car.Stop(&Flatten::CoroutineHammerEffect);
+    StopSprings();
+    Unsquash();
+}
+
+void Flatten::Swing(engine::Routine (Flatten::*routine)(FlattenParam), const FlattenParam& spring)
+{
+    StopSprings();
+    m_Car.Start(routine, spring);
+}
+
+void Flatten::StopSprings()
+{
+    m_Car.Stop(&Flatten::CoroutineFlatten);
+    m_Car.Stop(&Flatten::CoroutineRestore);
+}
+
+void Flatten::SetHeight(float share)
+{
+    if (engine::SceneObject* body = m_Car.m_Chassis.m_MainRoot.Get())
+        body->SetLocalScale({body->LocalScale().x, share, body->LocalScale().z});
+}
+
+void Flatten::Unsquash()
+{
+    if (engine::SceneObject* body = m_Car.m_Chassis.m_MainRoot.Get())
+        body->SetLocalScale(glm::vec3(1));
+    const engine::SceneObject* const seat = m_Car.Looks().AvatarRoot();
+    if (seat && seat->ChildCount() > 0)
+        seat->Child(0).SetLocalScale(glm::vec3(1));
+}
+}    // namespace game

@@ -1,0 +1,50 @@
+// How a car takes an attack: whether it gets through, and what it does to the car, to the player's
+// view and to the HUD.
+#pragma once
+
+#include "game/context/Packet_SkillUse.h"
+#include "game/vehicle/VehicleTopic.h"
+
+namespace game
+{
+class ItemPattern;
+struct YxVehicleNotify;
+
+class ItemHits : public VehicleTopic
+{
+    GROUP(ItemHits)
+
+public:
+    using VehicleTopic::VehicleTopic;
+    using eRecievePass = Packet_SkillUse::eRecievePass;
+
+    // Answers the pattern behind an event: reflected, blocked, or not at all.
+    bool Defends(ItemPattern& pattern);
+    void React(const YxVehicleNotify& notification, ItemPattern* cause);
+    void Hitting(const ItemPattern& pattern) const;    // tells the HUD of an attack that hit
+    void ShakeAsHit(bool isUpgraded) const;            // the camera, if it is the player's car
+
+    eRecievePass PassiveActing(eRecievePass status);
+    void SendNotiDefenceSuccess();    // the car has blocked something by itself
+    bool CheckSnowFightPassive();     // by chance its parts turn ice into a boost
+
+    engine::Routine CoroutineFlagItemHit(float seconds);
+    engine::Routine CoroutineSlipstreamSpinHitted();
+    engine::Routine CoroutineDefenceSuccess(int kind);
+    // Each keeps its flag for a second longer.
+    engine::Routine CoroutineFlagItemPaint(float seconds);
+    engine::Routine CoroutineFlagItemDragon(float seconds);
+    engine::Routine CoroutineFlagItemSeal(float seconds);
+
+private:
+    void ITEM_MISSILE_HITTED(ItemPattern* cause);
+    void ITEM_BANANA_COLLIDE(ItemPattern* cause);
+    void ITEM_THUNDER_HITTED();
+    void ITEM_THUNDER_UPGRADE_HITTED(ItemPattern* cause);
+    void ITEM_SLIPSTREAM_SPIN_HITTED(const ItemPattern* cause);
+    void LoseDriftAndBoosts();
+
+    float m_SpinVelocity = 720;    // degrees a second, at first
+    float m_SpinAngle = 360;
+};
+}    // namespace game
