@@ -31,13 +31,15 @@ public:
     // needed without an item at hand.
     template <class Item> const Item* Default() const
     {
-        for (const YxItemBase::Prefab& model : m_ArrayPrefabItem)
-            if (const Item* item = model ? model->Root().Get<Item>() : nullptr)
+        for (const auto& [name, model] : m_DicPrefabItem)
+            if (const Item* item = model->Root().template Get<Item>())
                 return item;
         return nullptr;
     }
 
     void AddTemplate(YxItemBase::Prefab model);    // under its root's name, in place of another
+
+    int m_OnlyItem = 0;    // if not 0, the code that every box gives: for developers
 
 protected:
     void OnCreate() override;

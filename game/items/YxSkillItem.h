@@ -43,8 +43,9 @@ public:
 private:
     void Reset();
     bool AcceptPress();
-    void Launch(YxItemBase& item);
-    void Execute_Send(const YxItemBase& item) const;
+    void Launch();
+    void Execute_Send() const;
+    bool Receive(const SkillUsePackets& packets);
 
     static constexpr float Never = std::numeric_limits<float>::lowest();
 

@@ -20,18 +20,17 @@ public:
     // Ends it early, on this car alone. Nothing if it is over, or another has taken its place.
     void EndSkill(const SharedPatternInfo& info, YxVehicleBase* car);
 
-    void Dead();    // nothing of the use is left
+    void Dead();    // the use is over, and what still acts ends
 
     static bool CheckRemover(const YxVehicleBase& car);    // it draws the attacks on itself
 
     bool m_Finish = false;     // it may be handed out again
-    bool m_IsSkill = false;    // a driver's: it keeps its row, and never finishes
+    bool m_IsSkill = false;    // a driver's: it never finishes
     bool m_IsNetReceive = false;
     float Area_Range = 0;    // metres
 
 protected:
     void CheckFirst(const TagSkill& row);
-    void Reset();
 
 private:
     struct RunningEffect
@@ -42,6 +41,7 @@ private:
     };
 
     engine::Routine SkillEffectActive(SharedPatternInfo info, engine::Handle<YxVehicleBase> target);
+    static void End(const RunningEffect& running);
 
     std::vector<RunningEffect> m_Running;
 };

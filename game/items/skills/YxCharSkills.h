@@ -52,6 +52,7 @@ public:
     void EVENT_USE_SKILL_FOURTH() { EVENT_USE_SKILL(3); }
     void EVENT_USE_SKILL_AI() override;
     YxSkillItem* ExecuteConsumeItem(int index);    // what was used, or none
+    static void PostUIEventRaceItemExecuted(std::string_view event);
 
     void EVENT_CONSUME_ITEM_APPLY(TYPE bonus);
     engine::Routine CoroutineCheckLastSpurt(float metresToGoal);
@@ -66,10 +67,11 @@ protected:
     void OnCreate() override;
 
 private:
-    void TakeActive(const TagSkill& row, int coolTime, int& slot);
+    bool TakeActive(const TagSkill& row, int slot);
     void TakePassive(const TagSkill& row, int slot);
     void ApplyPassive(const TagSkill::EffectInfo& effect);
     void ShowInSlot(int slot, const TagSkill* row) const;
+    void Complain(int code, const std::string& what) const;
     engine::Routine AI_SkillTimer(float seconds);
     void LastSpurt();
     void LapBooster();

@@ -1,0 +1,99 @@
+#include "game/items/ThrownItem.h"
+
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/items/YxSkillManager.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+using namespace engine;
+
+namespace game
+{
+DESCRIBE(ThrownItem)
+DESCRIBE(CountedItem, m_CurrentCount)
+
+void ThrownItem::Throw()
+{
+    IsUse = true;
+    if (!m_IsSkill)
+        m_IsValidInInven = false;
+    Perform(ThrowDealy(ThrowManner()));
+}
+
+Routine ThrownItem::ThrowDealy(Manner manner)
+{
+    if (manner.gesture && FromVehicle())
+        FromVehicle()->Notify(*manner.gesture);
+    if (manner.soundsAtOnce)
+        PlayForUser(manner.sound, manner.upgradedSound);
+    BeginThrow();
+
+    if (manner.delay > 0)
+        co_await Seconds(manner.delay);
+    if (!FromVehicle())
+        co_return;
+
+    if (!manner.soundsAtOnce)
+        PlayForUser(manner.sound, manner.upgradedSound);
+    SpawnPatterns();
+}
+
+void ThrownItem::PlayForUser(SOUND_FX sound, SOUND_FX upgradedSound) const
+{
+    if (m_Upgraded && upgradedSound != SOUND_FX::NONE)
+        sound = upgradedSound;
+    if (sound != SOUND_FX::NONE && FromVehicle() && FromVehicle()->IsVehicleLocal())
+        YxGameGlobals::Sound().PlaySoundFx(sound);
+}
+
+CarList ThrownItem::AimedVictims() const
+{
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    if (!master || !PacketSkillUse())
+        return {};
+
+    CarList victims;
+    for (const Packet_SkillUse::TargetInfo& target : PacketSkillUse()->m_TargetInfo)
+        if (YxVehicleBase* const car = master->GetVehicleFromPlayerSlotID(target.TargetSlotID))
+            victims.push_back(car);
+    if (victims.empty())
+        return {};
+
+    for (const Handle<YxVehicleBase>& car : master->GetCurrentRankList())
+        if (car && YxSkillManager::CheckRemover(*car))
+            return {car};
+    return victims;
+}
+
+// --- counted ---
+
+void CountedItem::Throw()
+{
+    if (m_CurrentCount < 1)
+        return;
+    if (!m_IsSkill)
+        --m_CurrentCount;
+    ThrownItem::Throw();
+}
+
+void CountedItem::Upgrade()
+{
+    ThrownItem::Upgrade();
+    m_CurrentCount = UpgradedCount;
+}
+
+void CountedItem::UnUpgrade()
+{
+    if (IsUse)
+        return;
+    ThrownItem::UnUpgrade();
+    if (m_CurrentCount == UpgradedCount)
+        m_CurrentCount = 1;
+}
+
+void CountedItem::ClearAll()
+{
+    ThrownItem::ClearAll();
+    m_CurrentCount = 1;
+}
+}    // namespace game

@@ -1,0 +1,113 @@
+#include "game/items/YxItemPool.h"
+
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/data/YxCSVDataPool.h"
+#include "game/data/tables/SkillFaults.h"
+#include "game/items/SkillCodes.h"
+#include "game/items/skills/YxCharSkills.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+using namespace engine;
+
+namespace game
+{
+DESCRIBE(YxItemPool, m_ArrayPrefabItem)
+
+YxItemPool* YxItemPool::Current()
+{
+    return dynamic_cast<YxItemPool*>(YxGameGlobals::m_ScriptItemPool.Get());
+}
+
+void YxItemPool::OnCreate()
+{
+    YxGameGlobals::m_ScriptItemPool = this;
+    m_Skills = SceneObject::Create("@MolDicSkillPool", &Object()).Add<MolDicSkillPool>();
+    for (const YxItemBase::Prefab& model : m_ArrayPrefabItem)
+        AddTemplate(model);
+}
+
+void YxItemPool::AddTemplate(YxItemBase::Prefab model)
+{
+    if (!model)    // its file was missed when the pool's was read
+        return;
+    const std::string name = model->Root().Name();
+    if (model->Root().Get<YxItemBase>())
+        m_DicPrefabItem[name] = std::move(model);
+    else
+        Warn("@ItemPool: " + name + " has no item on its root, it is left out");
+}
+
+// --- skill items ---
+
+int YxItemPool::ChangeItem(int code, const YxVehicleBase* owner)
+{
+    const YxCharSkills* const skills = YxCharSkills::Of(owner);
+    if (!skills)
+        return code;
+    for (const TagSkill::EffectInfo* passive : skills->m_DicPassiveChar)
+    {
+        if (passive->EffectType == TagSkill::eEffects::GoldTeeth_UFOGold_Passive &&
+            code == SkillCode::UFO && owner->m_Effects.m_OnItemEffectUFOUpgrade)
+            return SkillCode::GoldenUFO;
+        if (passive->EffectType == TagSkill::eEffects::SpikeMissile && code == SkillCode::Missile)
+            return SkillCode::SpikeMissile;
+    }
+    return code;
+}
+
+YxSkillItem* YxItemPool::Create(int code, YxVehicleBase* owner)
+{
+    code = ChangeItem(code, owner);
+    if (const TagSkill* const row = YxCSVDataPool::Init().IfSkill.GetSkillTag(code))
+        return Create(*row, owner);
+    ComplainOnce(code, "there is no such row, nobody gets it");
+    return nullptr;
+}
+
+YxSkillItem* YxItemPool::Create(const TagSkill& row, YxVehicleBase* owner)
+{
+    YxSkillItem& item = m_Skills->GetSkill();
+    item.Create(row, owner, ModelFor(row), Object());
+    return &item;
+}
+
+YxSkillItem* YxItemPool::CreateCharSkill(const TagSkill& row, YxVehicleBase* owner)
+{
+    YxSkillItem& item = m_Skills->GetCharSkill();
+    item.CreateCharSkill(row, owner, ModelFor(row), Object());
+    return &item;
+}
+
+const Template* YxItemPool::ModelFor(const TagSkill& row)
+{
+    if (const std::string fault = FaultOf(row); !fault.empty())
+    {
+        ComplainOnce(row.Code, fault + ", it does nothing");
+        return nullptr;
+    }
+    const TagSkill::EffectInfo& effect = row.EffectInfos[0];
+    if (!NamesItem(row))
+        return nullptr;
+    if (const auto found = m_DicPrefabItem.find(effect.Effect_Model);
+        found != m_DicPrefabItem.end())
+        return found->second.get();
+    ComplainOnce(row.Code, "@ItemPool has no " + effect.Effect_Model + ", it does nothing");
+    return nullptr;
+}
+
+void YxItemPool::ComplainOnce(int code, const std::string& what)
+{
+    if (m_BadCodes.insert(code).second)
+        Warn(Format("cs_Skill, {0}: {1}", code, what));
+}
+
+void YxItemPool::SpawnReaction(HitReaction reaction, YxVehicleBase& car, ItemPattern* cause,
+                               float seconds)
+{
+    for (const auto& [name, model] : m_DicPrefabItem)
+        if (model->Root().Get<YxItemBase>()->SpawnReaction(reaction, car, cause, seconds))
+            return;
+}
+}    // namespace game

@@ -1,0 +1,114 @@
+#include "game/items/YxSkillManager.h"
+
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/core/logs/YxLog.h"
+#include "game/items/SkillEffects.h"
+#include "game/items/Targeting.h"
+#include "game/items/YxItemBase.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+using namespace engine;
+
+namespace game
+{
+DESCRIBE(YxSkillManager)
+
+void YxSkillManager::CheckFirst(const TagSkill& row)
+{
+    const TagSkill::EffectInfo& effect = row.EffectInfos[0];
+    YxLog::War("CheckFirst() : ", effect.EffectType);
+    m_TagSkill = &row;
+    m_BaseSkillID = row.Code;
+    m_Finish = false;
+    bTargetItem = row.Target_On;
+    bDefenceItem = IsDefence(effect.EffectType);
+    bNitro = IsSpeedUp(effect.EffectType);
+    Area_Range = effect.Result_Area_Range;
+}
+
+bool YxSkillManager::CheckRemover(const YxVehicleBase& car)
+{
+    return car.m_Effects.m_OnItemEffectRemoverGod;
+}
+
+CarList YxSkillManager::GetTargetList(YxItemBase& item, YxVehicleBase& from) const
+{
+    const TagSkill::EffectInfo& effect = *item.m_EffectInfo;
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    CarList targets = bTargetItem
+                          ? item.m_ListMissileTarget
+                          : ChooseTargets(effect.Result_Target, from,
+                                          master ? master->GetCurrentRankList() : CarList());
+    std::erase(targets, nullptr);
+    YxLog::Nor("#효과 적용 대상 수 - ", targets.size());
+    item.SetPacketSkillUse(RecordUse(effect.EffectType, from, targets));
+    return targets;
+}
+
+// --- effects ---
+
+// The player sees whom of the other team he has hit.
+static void ReportAttack(const PatternInfo& info, const YxVehicleBase& target, const TagSkill& row)
+{
+    const YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
+    if (row.IsAttack && local && local->m_Team != target.m_Team && info.m_PatternItemBase &&
+        info.m_PatternItemBase->FromVehicle() == local)
+        YxGameGlobals::Hud().SetAttackState(target, row);
+}
+
+void YxSkillManager::SkillActivate(const SharedPatternInfo& info, YxVehicleBase* target)
+{
+    if (!target || !info || !info->m_EffectInfo || !m_TagSkill)
+        return;
+    if (const TagSkill::eEffects type = info->m_EffectInfo->EffectType;
+        type != TagSkill::eEffects::none)
+    {
+        std::erase_if(m_Running, [](const RunningEffect& old) { return !old.routine.IsRunning(); });
+        const RoutineHandle routine = Run(SkillEffectActive(info, target));
+        target->AddOnlySkillCoroutine(type, routine);
+        m_Running.push_back({info.get(), target, routine});
+    }
+    ReportAttack(*info, *target, *m_TagSkill);
+}
+
+Routine YxSkillManager::SkillEffectActive(SharedPatternInfo info, Handle<YxVehicleBase> target)
+{
+    const TagSkill::EffectInfo& effect = *info->m_EffectInfo;
+    YxLog::War("SkillEffectActive() : ", effect.EffectType);
+    YxLog::Nor("#TagSkill.eEffects - 시작! - ", effect.EffectType);
+    StartEffect(effect, *target);
+    co_await Seconds(effect.Effect_Time);
+    EndSkill(info, target.Get());
+}
+
+void YxSkillManager::EndSkill(const SharedPatternInfo& info, YxVehicleBase* car)
+{
+    for (const RunningEffect& running : m_Running)
+        if (running.info == info.get() && running.car == car && running.routine.IsRunning())
+            return End(running);
+}
+
+void YxSkillManager::End(const RunningEffect& running)
+{
+    const TagSkill::EffectInfo& effect = *running.info->m_EffectInfo;
+    YxLog::War("EndSkill() : ", effect.EffectType);
+    if (running.car)
+    {
+        EndEffect(effect, *running.car);
+        running.car->RemoveSkillCoroutine(effect.EffectType);
+    }
+    running.routine.Stop();
+}
+
+// --- the end of a use ---
+
+void YxSkillManager::Dead()
+{
+    for (const RunningEffect& running : std::exchange(m_Running, {}))
+        if (running.routine.IsRunning())
+            End(running);
+    m_IsNetReceive = false;
+    m_Finish = !m_IsSkill;
+}
+}    // namespace game

@@ -1,0 +1,20 @@
+#include "game/items/boxes/BoxRoll.h"
+
+#include "game/data/YxCSVDataPool.h"
+#include "game/items/YxItemPool.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+void GiveRolledItem(YxVehicleBase& car)
+{
+    const YxItemPool* const pool = YxItemPool::Current();
+    const int code = pool && pool->m_OnlyItem != 0
+                         ? pool->m_OnlyItem
+                         : YxCSVDataPool::Init().IfRandomBoxItemList.GetSkill(
+                               car.m_Progress.m_RankCurrent, car.m_Progress.m_DistanceFromTop,
+                               car.IsSameTeamForRank1st());
+    if (code > 0)
+        car.AddRaceingItemDelayed(code);
+}
+}    // namespace game

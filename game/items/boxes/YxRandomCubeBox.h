@@ -1,0 +1,55 @@
+// Another way to fill item boxes: by tables of chances for each rank and situation. The boxes of
+// today's races roll with GiveRolledItem.
+#pragma once
+
+#include <array>
+#include <map>
+#include <vector>
+
+namespace game
+{
+class YxVehicleBase;
+
+enum class RANDOMBOX_PROBABILITY_TYPE
+{
+    NORMAL,
+    FOLLOW,
+    ATTACK,
+    END
+};
+
+class YxRandomCubeBox
+{
+public:
+    static constexpr int m_ConstDefine100 = 100;
+    static constexpr int m_ConstRankMax = 4;
+
+    // Item codes; each has as many entries as it has percent.
+    using ItemChance = std::array<int, m_ConstDefine100>;
+    using Chances = std::map<int, std::map<RANDOMBOX_PROBABILITY_TYPE, ItemChance>>;    // by rank
+
+    void Initiaize();
+
+    // None where there is none.
+    const std::vector<int>* GetRankList(int players) const;    // the ranks' levels of chance
+    static const ItemChance* GetItemChance(const Chances& chances, int rank,
+                                           RANDOMBOX_PROBABILITY_TYPE situation);
+
+    RANDOMBOX_PROBABILITY_TYPE GetProbabilityType(const YxVehicleBase& car) const;
+    static void DetermineItemAI(YxVehicleBase& car);
+    // Metres to the car ahead; for the leader, to the second.
+    static float CheckItemDistance(int rank, int count, const YxVehicleBase& car);
+
+    Chances m_dicChancePlayer;
+    Chances m_dicChanceAI;
+
+private:
+    void SetItemChanceLevel();
+    void SetItemEtc();
+    static void InitChance(Chances& chances);
+
+    std::map<int, std::vector<int>> m_dicChanceLevel;    // by the number of players
+    float m_fNormalProbabilityValue = 0;                 // scores below which a situation holds
+    float m_fFollowProbabilityValue = 0;
+};
+}    // namespace game

@@ -1,0 +1,344 @@
+#include "game/items/skills/YxCharSkills.h"
+
+#include "engine/base/Format.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/core/YxEventManager.h"
+#include "game/core/logs/YxLog.h"
+#include "game/data/YxCSVDataPool.h"
+#include "game/data/tables/SkillFaults.h"
+#include "game/items/YxItemPool.h"
+#include "game/items/skills/CharSkillRate.h"
+#include "game/items/skills/YxPartsSkill.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+using namespace engine;
+
+namespace game
+{
+DESCRIBE(YxCharSkills, EVENT_USE_SKILL_FIRST, EVENT_USE_SKILL_SECOND, EVENT_USE_SKILL_THIRD,
+         EVENT_USE_SKILL_FOURTH, EVENT_CONSUME_ITEM_APPLY, CoroutineCheckLastSpurt, AI_SkillTimer)
+
+namespace
+{
+constexpr float LapBoosterTime = 5;    // seconds
+const std::string FuriousSpeedEffect = "Prefab/Ingame/Effects/@Son_FuriousSpeed_CameraEffect";
+
+bool Holds(const YxCharSkills::Passives& passives, int code)
+{
+    return std::ranges::any_of(passives, [code](const TagSkill::EffectInfo* effect)
+                               { return effect->tagSkill->Code == code; });
+}
+
+bool FitsTheRace(const TagSkill& row)
+{
+    if (row.GameMode == eGAME_MODE::ALL || !YxGameGlobals::m_ScriptGM)
+        return true;
+    switch (YxGameGlobals::m_ScriptGM->GetGameMode())
+    {
+    case eGameMode::STANDALONE:
+    case eGameMode::SPEED:
+        return row.GameMode == eGAME_MODE::SPEED;
+    case eGameMode::ITEM:
+    case eGameMode::ITEMTEAM:
+        return row.GameMode == eGAME_MODE::ITEM;
+    default:
+        return true;
+    }
+}
+
+bool MaySkillsBeUsed()
+{
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    return !YxCharSkills::ms_BanUseConsumeOnTutorial && master && master->NeedRaceItemSystem() &&
+           master->IsGameState(GameState::ON_GAME);
+}
+}    // namespace
+
+CharSkill CharSkill::Create(const tagCharacter& driver)
+{
+    CharSkill skills;
+    for (int i = 0; i < Count; ++i)
+    {
+        skills.m_SkillID[i] = driver.m_SkillInfo[i].i_SkillID;
+        skills.m_SkillCoolTime[i] = driver.m_SkillInfo[i].i_SkillCoolTime;
+    }
+    return skills;
+}
+
+void CharSkill::SetSkillCoolTime(int index, int secondsLess)
+{
+    if (index < 0 || index >= Count)
+        YxLog::Err("쿨타임 index 오류 : ", index);
+    else
+        m_SkillCoolTime[index] = std::max(0, m_SkillCoolTime[index] - secondsLess);
+}
+
+// --- on the grid ---
+
+YxCharSkills* YxCharSkills::Of(const YxVehicleBase* car)
+{
+    return car ? dynamic_cast<YxCharSkills*>(car->m_CharSkill.Get()) : nullptr;
+}
+
+void YxCharSkills::OnCreate()
+{
+    if (const SceneObject* const local = YxGameGlobals::GetVehicleLOCAL_OBJECT())
+        YxEventManager::Init().AddListenerVehicle(*local, *this, &YxCharSkills::OnVehicleNoti);
+}
+
+void YxCharSkills::Set(YxVehicleBase& car, std::optional<CharSkill> skills)
+{
+    m_Vehicle = car;
+    m_SkillInfo = skills;
+}
+
+// The HUD's slots fill from the first on; a passive skill is shown in the one that is free.
+void YxCharSkills::SetCharSkill()
+{
+    if (!m_Vehicle || !m_SkillInfo)
+        return;
+    int slot = 0;
+    for (const int code : m_SkillInfo->m_SkillID)
+    {
+        const TagSkill* const row = YxCSVDataPool::Init().IfSkill.GetSkillTag(code);
+        if (!row)
+        {
+            if (code > 0)
+                Complain(code, "isn't in cs_Skill");
+            ShowInSlot(slot, nullptr);
+        }
+        else if (!FitsTheRace(*row))
+            ++slot;
+        else if (row->Skill_Type == TagSkill::eOPERATION::PASSIVE ||
+                 row->Skill_Type == TagSkill::eOPERATION::ACTING)
+            TakePassive(*row, slot);
+        else if (TakeActive(*row, slot))
+            ++slot;
+    }
+}
+
+bool YxCharSkills::TakeActive(const TagSkill& row, int slot)
+{
+    if (slot > 0)
+    {
+        Complain(row.Code, "finds no free slot");
+        return false;
+    }
+    YxItemPool* const pool = YxItemPool::Current();
+    m_RaceSkill = pool ? pool->CreateCharSkill(row, m_Vehicle.Get()) : nullptr;
+    ShowInSlot(slot, m_RaceSkill ? &row : nullptr);
+    return bool(m_RaceSkill);
+}
+
+void YxCharSkills::TakePassive(const TagSkill& row, int slot)
+{
+    if (const std::string fault = FaultOf(row); !fault.empty())
+        return Complain(row.Code, "is spoilt: " + fault);
+    ShowInSlot(slot, &row);
+    const TagSkill::EffectInfo& effect = row.EffectInfos[0];
+    if (effect.EffectType == TagSkill::eEffects::reflect)
+    {
+        m_Vehicle->m_Effects.m_OnItemEffectReflect = true;
+        m_Vehicle->m_Effects.m_OnItemEffectRemeverRate = row.ExeSkill_Rate;
+    }
+    if (effect.EffectType != TagSkill::eEffects::none)
+        AddPassiveItem(effect);
+}
+
+void YxCharSkills::ShowInSlot(int slot, const TagSkill* row) const
+{
+    if (m_Vehicle->IsVehicleLocal() && slot < CharSkill::Count)
+        YxGameGlobals::Hud().SetArrCharSkill(slot, row);
+}
+
+void YxCharSkills::Complain(int code, const std::string& what) const
+{
+    Warn(Format("cs_Character, {0}: skill {1} {2}; the driver races without it",
+                m_Vehicle->m_AvatarTopID, code, what));
+}
+
+// --- passive skills ---
+
+bool YxCharSkills::HasPassive(int code) const
+{
+    return Holds(m_DicPassiveChar, code);
+}
+
+void YxCharSkills::AddPassiveItem(const TagSkill::EffectInfo& effect)
+{
+    if (HasPassive(effect.tagSkill->Code))
+        return;
+    m_DicPassiveChar.push_back(&effect);
+
+    using enum TagSkill::eTargeting;
+    if (effect.Result_Target == Myself)
+        ApplyPassive(effect);
+    // A passive skill never reaches the other team, whatever its row says.
+    else if (effect.Result_Target == All_of_the_same_team || effect.Result_Target == All_opponents)
+        for (const Handle<YxVehicleBase>& car : YxGameGlobals::m_ScriptGM->Vehicles())
+            if (YxCharSkills* const mate = Of(car.Get()); mate && car->m_Team == m_Vehicle->m_Team)
+                mate->ApplyPassive(effect);
+}
+
+// Of several passives that change the car's speed, the last one counts.
+void YxCharSkills::ApplyPassive(const TagSkill::EffectInfo& effect)
+{
+    const TagSkill& row = *effect.tagSkill;
+    if (Holds(m_DicPassiveLocal, row.Code))
+        return;
+    m_DicPassiveLocal.push_back(&effect);
+    YxVehicleBase& car = *m_Vehicle;
+    EffectFlags& flags = car.m_Effects;
+
+    if (row.ExeSkill_Condition == TagSkill::eExeSkill_Condition::Every_2_wheels)
+    {
+        IsLap_Booster = true;
+        IsLap_Booster_Ratio = row.ExeSkill_Rate;
+    }
+    else if (row.ExeSkill_Condition == TagSkill::eExeSkill_Condition::Additional_maximum_speed)
+    {
+        car.AddDicAccelMPS(eAddSpeedID::Base, effect.GetValue(0) * KilometresPerHour);
+        car.AddDicMaxSpeedMPS(eAddSpeedID::Base, effect.GetValue(1) * KilometresPerHour);
+    }
+
+    switch (effect.EffectType)
+    {
+    case TagSkill::eEffects::Increase_current_speed:    // converted twice: the rows allow for it
+        car.AddDicAccel(eAddSpeedID::Base, effect.GetValue(0) * KilometresPerHour);
+        car.AddDicMaxSpeed(eAddSpeedID::Base, effect.GetValue(1) * KilometresPerHour);
+        break;
+    case TagSkill::eEffects::Pig_Shield:
+        if (std::exchange(flags.m_OnItemEffectGuardRateONPass, true))
+            break;
+        flags.m_OnItemEffectGuardRatePass = effect.Effect_Rate;
+        if (flags.m_OnItemEffectGuardRatePassCount == 0)
+            flags.m_OnItemEffectGuardRatePassCount = int(effect.GetValue(0));
+        break;
+    case TagSkill::eEffects::GoldTeeth_UFOGold_Passive:
+        flags.m_OnItemEffectUFOUpgrade = true;
+        break;
+    case TagSkill::eEffects::Son_FuriousSpeed_Passive:
+        if (car.IsVehicleLocal())
+            YxGameGlobals::Camera().AddFuriousSpeedEffect(FuriousSpeedEffect, effect.GetValue(0));
+        break;
+    default:
+        break;
+    }
+}
+
+// --- the skill to use ---
+
+void YxCharSkills::EVENT_USE_SKILL(int index)
+{
+    YxVehicleBase* const player = YxGameGlobals::GetVehicleLOCAL();
+    if (index < 0 || index >= CharSkill::Count || !m_RaceSkill || !MaySkillsBeUsed() || !player ||
+        player->IsStopped() || !player->IsItemPressDue())
+        return;
+    if (m_RaceSkill->bNitro && m_Vehicle->m_Progress.m_OnJumpTarget)
+        return;
+
+    player->NoteItemPress();
+    if (m_RaceSkill->bTargetItem && player->GetUseCrossHairsItem() != m_RaceSkill.Get())
+        return player->SetTargetingItem(m_RaceSkill.Get());
+
+    YxGameGlobals::Hud().SetCharSkillDuring(index, float(m_SkillInfo->m_SkillCoolTime[index]));
+    if (!ExecuteConsumeItem(index))
+        return;
+    player->TargetingItemReset();
+    YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::ACTIVE_USE);
+}
+
+YxSkillItem* YxCharSkills::ExecuteConsumeItem(int index)
+{
+    if (index != 0 || !m_RaceSkill)
+        return nullptr;
+    m_RaceSkill->Execute();
+    YxLog::Nor("ExecuteConsumeItem BaseSkillID - ", m_RaceSkill->m_BaseSkillID);
+    return m_RaceSkill.Get();
+}
+
+void YxCharSkills::EVENT_USE_SKILL_AI()
+{
+    if (!m_RaceSkill || !MaySkillsBeUsed())
+        return;
+    m_RaceSkill->Execute();
+    YxLog::Nor("ExecuteConsumeItem_AI BaseSkillID - ", m_RaceSkill->m_BaseSkillID);
+    Start(&YxCharSkills::AI_SkillTimer, float(m_SkillInfo->m_SkillCoolTime[0]));
+}
+
+Routine YxCharSkills::AI_SkillTimer(float seconds)
+{
+    m_RaceSkill->m_CharSkillTimerToUse = false;
+    co_await Seconds(seconds);
+    if (m_RaceSkill)
+        m_RaceSkill->m_CharSkillTimerToUse = true;
+    EVENT_USE_SKILL_AI();
+}
+
+void YxCharSkills::PostUIEventRaceItemExecuted(std::string_view event)
+{
+    YxEventManager::Init().Broadcast(event);
+}
+
+// --- bonuses ---
+
+void YxCharSkills::EVENT_CONSUME_ITEM_APPLY(TYPE bonus)
+{
+    if (!m_Vehicle)
+        return;
+    if (bonus == TYPE::LAST_SPURT)
+        LastSpurt();
+    else if (bonus == TYPE::LAP_BOOSTER)
+        LapBooster();
+}
+
+Routine YxCharSkills::CoroutineCheckLastSpurt(float metresToGoal)
+{
+    while (m_Vehicle && m_Vehicle->m_Progress.m_DistanceToGoal >= metresToGoal)
+        co_await Seconds(0.1f);
+    AddToSkillDialogList(m_Vehicle.Get(), PARTS_FUNC::LASTSPURT_MASTER_PASSIVE);
+    EVENT_CONSUME_ITEM_APPLY(TYPE::LAST_SPURT);
+}
+
+void YxCharSkills::LastSpurt()
+{
+    const skillVariables& values = m_Vehicle->m_SkillVariables;
+    const float bonus = values.m_fLastSpurtSpeedUpBonus;
+    if (bonus > 0)
+        AddToSkillDialogList(m_Vehicle.Get(), PARTS_FUNC::LASTSPURT_MASTER_SPEED);
+    const Booster spurt{values.m_fLastSpurt_Speed + bonus, values.m_fLastSpurt_Accel};
+    m_Vehicle->CommandSpeedUpLastSpurt(spurt.Request(BOOST::GAUGE, 0));
+    YxEventManager::Init().Broadcast("EVENT_UI_PASSIVE_MESSAGE_LASTSPURT");
+    YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::LASTSPURT_ICON);
+    YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::SYSV_INGAME_LASTSPURT);
+}
+
+// One try in a race.
+void YxCharSkills::LapBooster()
+{
+    if (!std::exchange(IsLap_Booster, false) || CharSkillRate::Range() > IsLap_Booster_Ratio)
+        return;
+    if (m_Vehicle->IsVehicleLocal())
+        YxGameGlobals::Hud().SetPassiveSkill(*m_Vehicle, "Icon_ChaSkill_Moneybooster");
+    AddToSkillDialogList(m_Vehicle.Get(), PARTS_FUNC::LAPBOOSTER_MASTER);
+    const skillVariables& values = m_Vehicle->m_SkillVariables;
+    const Booster booster{values.m_fLapBooster_Speed, values.m_fLapBooster_Accel, LapBoosterTime};
+    m_Vehicle->CoroutineSpeedUp(booster.Request(BOOST::GAUGE, 0));
+    YxEventManager::Init().Broadcast("EVENT_UI_PASSIVE_MESSAGE_LAPBOOSTER");
+    YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::LASTSPURT_ICON);
+    YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::SYSV_INGAME_LAPBOOSTER, 0.5f);
+}
+
+// Of the local car, whichever car this one is.
+void YxCharSkills::OnVehicleNoti(const YxVehicleNotify& notification)
+{
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    if (notification.m_Type == YxVehicleEvent::Type::STATE_ACTIVATED &&
+        notification.m_Event.GetIntValue(0) == int(GameState::ON_GAME))
+        YxEventManager::Init().Broadcast("EVENT_UI_ACCEL_MESSAGE");
+    else if (notification.m_Type == YxVehicleEvent::Type::COUNT_STARTED && master &&
+             (!m_SkillInfo || master->IsGameMode(eGameMode::DAILYTRACK_ITEM)))
+        YxEventManager::Init().Broadcast("EVENT_UI_DEACTIVE_CONSUME_SLOT");
+}
+}    // namespace game

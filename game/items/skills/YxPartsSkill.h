@@ -1,0 +1,65 @@
+// The skills that a car has from its driver's equipment: numbered functions, each with a strength.
+#pragma once
+
+#include "game/items/DqItemType.h"
+#include "game/vehicle/items/CarSkills.h"
+#include "game/vehicle/tuning/PartsFunc.h"
+
+#include <vector>
+
+namespace game
+{
+class YxVehicleBase;
+struct LwPropertyInfo;
+
+class YxPartsSkill : public PartsSkills
+{
+    COMPONENT(YxPartsSkill, PartsSkills)
+
+public:
+    // What gave a function.
+    enum class ItemType
+    {
+        COSTUME = 2
+    };
+
+    struct eSkillFunc
+    {
+        PARTS_FUNC m_SkillID;    // also a code of the skill table
+        ItemType m_OwnerType;
+        float m_Value;    // percent, where it is a chance
+    };
+
+    void Initialize(std::span<const LwPropertyInfo> properties);
+    void SetFunction(PARTS_FUNC id, ItemType owner, float value);    // values of one id add up
+
+    const std::vector<eSkillFunc>& DictionaryFunction() const { return m_DictionaryFunction; }
+    bool IsContainPartsFuntion(PARTS_FUNC id) const { return Find(id); }
+    static bool CheckSkillApplyCondition(PARTS_FUNC id);    // it counts in this kind of race
+    float GetPartsFunctionValue(PARTS_FUNC id) const override;
+
+    // --- rolls; the player is told of a success ---
+    bool IsSuccessDefence(PARTS_FUNC id) const;
+    bool IsSuccessDefence(DqItemType item) const { return IsSuccessDefence(PARTS_FUNC(item)); }
+    void Upgrade(PARTS_FUNC id, const YxVehicleBase& car, int slot) const;
+
+    int GetActiveSkillID() const override;
+    eGAME_MODE GetActiveSkillGameMode(int id) const override;
+
+    engine::Handle<YxVehicleBase> m_TargetVehicle;
+
+protected:
+    void OnStart() override;
+    void OnDestroy() override;
+
+private:
+    void ON_EVENT_ITEM_GET_PARTS_FUNCTION(int id, YxVehicleBase& car, int slot);
+    const eSkillFunc* Find(PARTS_FUNC id) const;
+    bool Roll(PARTS_FUNC id) const;
+
+    std::vector<eSkillFunc> m_DictionaryFunction;
+};
+
+// Tells the player's displays that a function has acted. Nothing for other cars.
+void AddToSkillDialogList(const YxVehicleBase* car, PARTS_FUNC id);
+}    // namespace game
