@@ -6,6 +6,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/content/Content.h"
+#include "engine/storage/Files.h"
 #include "game/data/HbItemDB.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/data/YxInGameDB.h"
@@ -13,6 +14,7 @@
 #include "game/data/YxTrackData.h"
 #include "game/data/reading/TableTexts.h"
 #include "game/data/tables/HbGlobalURL.h"
+#include "game/data/tables/SkillFaults.h"
 #include "game/data/tables/YxCSVScenarioDialogBox.h"
 
 #include <algorithm>
@@ -127,6 +129,25 @@ void CheckKartParts(const YxCSVDataPool& tables)
                  set.SetID);
 }
 
+// An item's template bears the name of its file.
+void CheckSkills(const YxCSVSkill& skills)
+{
+    const std::string pool =
+        engine::ReadFile(engine::Content::Folder() / "@ItemPool.json").value_or("");
+    for (const TagSkill& skill : skills.data())
+    {
+        const std::string& model = skill.EffectInfos[0].Effect_Model;
+        if (const std::string fault = FaultOf(skill); !fault.empty())
+            Tell("{0}, {1}: {2}", skills.Name(), skill.Code, fault);
+        if (!NamesItem(skill))
+            continue;
+        if (pool.find("\"Items/" + model + "\"") == std::string::npos)
+            Tell("{0}, {1}: @ItemPool has no {2}", skills.Name(), skill.Code, model);
+        else
+            CheckFile(skills, "Items/" + model + ".json");
+    }
+}
+
 void CheckDrivers(const YxCSVDataPool& tables)
 {
     CheckIds(tables.IfCharacter.Name(), "driver",
@@ -145,6 +166,11 @@ void CheckDrivers(const YxCSVDataPool& tables)
             else if (skill && slot > 0 && skill->Skill_Type == TagSkill::eOPERATION::ACTIVE)
                 Tell("{0}, {1}, skill {2}: only the first can be one to use",
                      tables.IfCharacter.Name(), driver.i_Code, slot + 1);
+            else if (skill && skill->Skill_Type == TagSkill::eOPERATION::ACTIVE &&
+                     !(NamesItem(*skill) && skill->EffectInfos[0].Effect_Time > 0 &&
+                       skill->EffectInfos[0].CheckValue()))
+                Tell("{0}, {1}: skill {2} needs a model, a time and a value to be used",
+                     tables.IfCharacter.Name(), driver.i_Code, code);
         }
     }
 }
@@ -193,8 +219,10 @@ void CheckItemBoxes(const YxCSVDataPool& tables)
                      boxes.Name(), static_cast<int>(mode), rank, near, far);
         }
     for (const ItemList& row : boxes.data())
-        if (!tables.IfSkill.IsContainSkillID(row.SkillID))
+        if (const TagSkill* const skill = tables.IfSkill.GetSkillTag(row.SkillID); !skill)
             Tell("{0}: there is no skill {1}", boxes.Name(), row.SkillID);
+        else if (!NamesItem(*skill))
+            Tell("{0}: skill {1} has no model, it would do nothing", boxes.Name(), row.SkillID);
 }
 
 void CheckComputerDrivers(const YxCSVDataPool& tables, const HbItemDB& items)
@@ -306,6 +334,7 @@ int main(int count, char** arguments)
             Tell("{0}: no row {1}", tables.IfSkillValues.Name(), name);
 
     CheckKartParts(tables);
+    CheckSkills(tables.IfSkill);
     CheckDrivers(tables);
     CheckSkillCount(tables.IfConstValueInfo);
     CheckDialogs();

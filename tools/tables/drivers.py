@@ -2,12 +2,12 @@
 from writer import database, table
 
 # Ids count from 1, the fall-back, to 9999: room messages carry them in 16 bits.
-# id: name, template, voice (0 boy, 1 girl, 2 cat), the skill to use, its pause in seconds, the standing skill
+# id: name, template, voice (0 boy, 1 girl, 2 cat), the skill to use, its pause in seconds, the skills that he just has
 DRIVERS = {
-    1: ('Fox', 'C00100', 0, 21, 20, 31),
-    2: ('Panda', 'C00200', 0, 24, 25, 36),
-    3: ('Frog', 'C00300', 1, 5, 20, 33),
-    4: ('Rabbit', 'C00400', 1, 6, 25, 32),
+    1: ('Fox', 'C00100', 0, 21, 20, (31, 37)),
+    2: ('Panda', 'C00200', 0, 5, 20, (36,)),
+    3: ('Frog', 'C00300', 1, 1, 25, (35,)),
+    4: ('Rabbit', 'C00400', 1, 6, 20, (32,)),
 }
 
 # The game knows these three by heart and never unloads them. No server lists them.
@@ -29,7 +29,8 @@ def write():
         {'i_Code': code, 's_Model': model, 's_Name': name, 's_Icon': f'Avatar_{name}', 'i_IsUse': 1, 'i_Type': 1,
          'i_Voicetype': voice, 's_Comment': f'{name} is ready to race.',
          'm_SkillInfo[0].i_SkillOpenLevel': 1, 'm_SkillInfo[0].i_SkillID': active, 'm_SkillInfo[0].i_SkillCoolTime': pause,
-         'm_SkillInfo[1].i_SkillOpenLevel': 1, 'm_SkillInfo[1].i_SkillID': standing}
+         **{f'm_SkillInfo[{slot}].{column}': value for slot, skill in enumerate(standing, 1)
+            for column, value in (('i_SkillOpenLevel', 1), ('i_SkillID', skill))}}
         for code, (name, model, voice, active, pause, standing) in {**DRIVERS, **PRESERVED}.items()])
     database('assetbundleres_csv_itemdb/Drivers', {
         code: dict(i_Index=code, s_Name=name, s_Icon=f'Avatar_{name}', i_DefaultTop=code, i_Voicetype=voice)

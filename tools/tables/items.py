@@ -4,23 +4,32 @@ from writer import table, values
 ALL, ITEM_RACES, SPEED_RACES = range(3)
 ACTIVE, PASSIVE = 0, 1
 
-# Who is hit.
-MYSELF, ALL_ABOVE, NEXT_ABOVE, AIMED_AT, LEADER = 0, 1, 2, 3, 4
-IN_FRONT, ALL_OTHERS, TEAM, OPPONENTS, BEHIND = 6, 7, 8, 9, 12
+# Who is hit. With AIMED_AT the crosshairs choose; with IN_FRONT and BEHIND, whoever drives into it.
+MYSELF, AIMED_AT, IN_FRONT, TEAM, OPPONENTS, FASTEST_OPPONENT, BEHIND, BEST_OPPONENT = 0, 3, 6, 8, 9, 11, 12, 14
 
-# What happens to them.
-NOTHING, SHIELD, INVINCIBLE, REFLECT, SPEED_UP, SPEED_SHARE, SLOW_DOWN, SLOW_DOWN_2, REMOVER, PIG_SHIELD = (
-    0, 1, 2, 4, 5, 6, 7, 8, 9, 10)
-GOLD_UFO, CLOUD, SHADOW_SHIELD, SPIKES, RUSH = 11, 12, 14, 15, 16
+# What happens to them. An item whose patterns do all the work has BY_PATTERN: a use with the effect 0 would never
+# reach the other devices.
+SHIELD, INVINCIBLE, REFLECT, SPEED_UP, SPEED_SHARE, SLOW_DOWN, BY_PATTERN, REMOVER, PIG_SHIELD = 1, 2, 4, 5, 6, 7, 8, 9, 10
+GOLD_UFO, CLOUD, CHASE, SHADOW_SHIELD, SPIKES, RUSH = 11, 12, 13, 14, 15, 16
+
+# When a passive skill acts.
+WHEN_HIT, AFTER_TWO_LAPS, ALWAYS_FASTER = 5, 8, 11
 
 SLOW = '30_150'     # down to 30 km/h by 150 km/h a second
 
+# Planned, and not in content/@ItemPool.json: their rows are written without a model, and do nothing.
+NOT_IN_POOL = {
+    'Ballon', 'DragonRush', 'GodShield', 'Hammer', 'IceBall', 'LubuRush', 'MagneticField', 'MoneyBomb', 'Paint', 'PigShield',
+    'Remover', 'Seal', 'ShadowShield', 'SkullBomb', 'SkullCurse', 'SonCloud', 'SpikeMissile', 'TeamShield', 'Thunder',
+    'Turtle', 'UFO', 'UFOGold', 'Warp'}
+
 
 def skill(name, model, effect, target, seconds, comment, value=0, *, attack=0, aimed=0, kind=ACTIVE, mode=ALL, when=0,
-          chance=100, guard=0, radius=0):
-    return {'Name': name, 'Icon': 'Icon_Item_' + name.replace(' ', ''), 'GameMode': mode, 'IsAttack': attack,
+          chance=100, guard=0, radius=0, icon=None):
+    """`guard` is the percentage of attacks that a shield outlasts; with 0 it ends at the first."""
+    return {'Name': name, 'Icon': icon or 'Icon_Item_' + name.replace(' ', ''), 'GameMode': mode, 'IsAttack': attack,
             'Skill_Type': kind, 'Target_On': aimed, 'ExeSkill_Condition': when, 'ExeSkill_Rate': chance,
-            'EffectInfos[0].EffectType': effect, 'EffectInfos[0].Effect_Model': model,
+            'EffectInfos[0].EffectType': effect, 'EffectInfos[0].Effect_Model': 0 if model in NOT_IN_POOL else model,
             'EffectInfos[0].IValue': value, 'EffectInfos[0].Effect_Time': seconds,
             'EffectInfos[0].Effect_Rate': guard, 'EffectInfos[0].Result_Target': target,
             'EffectInfos[0].Result_Area_Range': radius, 's_Comment': comment}
@@ -30,59 +39,73 @@ def skill(name, model, effect, target, seconds, comment, value=0, *, attack=0, a
 # 3 sounds golden, 7 becomes 29 and 10 becomes 11 for drivers who have the skill for it, 15 is the strong nitro, 21 the
 # fox's, 27 follows a hit.
 SKILLS = {
-    1: skill('Banana', 'Banana', SLOW_DOWN, BEHIND, 2, 'Whoever drives over it spins.', SLOW, attack=1),
-    2: skill('Hammer', 'Hammer', SLOW_DOWN, NEXT_ABOVE, 1.5, 'Flattens the kart in front of you.', SLOW, attack=1),
-    3: skill('Golden Bomb', 'MoneyBomb', SLOW_DOWN, BEHIND, 2, 'Glitters on the road until somebody comes.', SLOW, attack=1),
-    4: skill('Ice Ball', 'IceBall', SLOW_DOWN, IN_FRONT, 2, 'Freezes a patch of road ahead.', SLOW, attack=1, radius=4),
-    5: skill('Shield', 'Guard', SHIELD, MYSELF, 3, 'Nothing gets through for 3 seconds.'),
-    6: skill('Nitro', 'Nitro', SPEED_UP, MYSELF, 2.6, '20 km/h more.', '20_70'),
-    7: skill('Missile', 'Missile', SLOW_DOWN, AIMED_AT, 1.5, 'Aim, fire, and it finds its way.', '0_250', attack=1, aimed=1),
-    8: skill('Paint', 'Paint', NOTHING, ALL_OTHERS, 5, 'Paint on every screen but yours.', attack=1),
-    9: skill('Thunder', 'Thunder', SLOW_DOWN, OPPONENTS, 1, 'Strikes everybody who is against you.', SLOW, attack=1),
-    10: skill('UFO', 'UFO', SLOW_DOWN, LEADER, 2, 'Holds the leader back.', SLOW, attack=1),
-    11: skill('Golden UFO', 'UFOGold', SLOW_DOWN, LEADER, 3, 'Holds the leader back for longer.', SLOW, attack=1),
-    12: skill('Balloon', 'Ballon', SHIELD, MYSELF, 5, 'Takes every second hit.', guard=50),
-    13: skill('Warp', 'Warp', NOTHING, MYSELF, 3.5, 'A short cut through nowhere.'),
-    14: skill('Turtle', 'Turtle', SLOW_DOWN, NEXT_ABOVE, 1.9, 'Makes the next kart crawl.', SLOW, attack=1, radius=2),
-    15: skill('Super Nitro', 'Nitro', SPEED_UP, MYSELF, 3.6, '50 km/h more.', '50_70'),
+    1: skill('Banana', 'Banana', SLOW_DOWN, BEHIND, 2, 'An opponent who drives over it spins and crawls for 2 seconds.', SLOW,
+             attack=1),
+    2: skill('Hammer', 'Hammer', SLOW_DOWN, BEST_OPPONENT, 1.5, 'Flattens the next opponent ahead.', SLOW, attack=1),
+    3: skill('Golden Bomb', 'MoneyBomb', SLOW_DOWN, BEHIND, 2, 'Glitters on the road until somebody comes.', SLOW, attack=1,
+             radius=5),
+    4: skill('Ice Ball', 'IceBall', SLOW_DOWN, IN_FRONT, 2, 'Freezes whoever drives where it lands.', SLOW, attack=1, radius=4),
+    5: skill('Shield', 'Guard', SHIELD, MYSELF, 4, 'Stops the next attack within 4 seconds.'),
+    6: skill('Nitro', 'Nitro', SPEED_UP, MYSELF, 2.6, '20 km/h more for a moment.', '20_70'),
+    7: skill('Missile', 'Missile', SLOW_DOWN, AIMED_AT, 1.5, 'Press to aim, again to fire. It stops the opponent that it hits.',
+             '0_250', attack=1, aimed=1),
+    8: skill('Paint', 'Paint', BY_PATTERN, OPPONENTS, 5, 'Paint over the view of all opponents.', attack=1),
+    9: skill('Thunder', 'Thunder', SLOW_DOWN, OPPONENTS, 1, 'Strikes all opponents.', SLOW, attack=1),
+    10: skill('UFO', 'UFO', SLOW_DOWN, BEST_OPPONENT, 2, 'Holds the leading opponent back.', SLOW, attack=1),
+    11: skill('Golden UFO', 'UFOGold', SLOW_DOWN, BEST_OPPONENT, 3, 'Holds the leading opponent back for longer.', SLOW,
+              attack=1),
+    12: skill('Balloon', 'Ballon', SHIELD, MYSELF, 5, 'Takes every second hammer.', guard=50),
+    13: skill('Warp', 'Warp', BY_PATTERN, MYSELF, 3.5, 'A short cut through nowhere.'),
+    14: skill('Turtle', 'Turtle', SLOW_DOWN, FASTEST_OPPONENT, 1.9, 'The opponent with the fastest kart crawls.', SLOW,
+              attack=1, radius=2),
+    15: skill('Super Nitro', 'Nitro', SPEED_UP, MYSELF, 3.6, '50 km/h more, and for longer.', '50_70'),
     16: skill('Magnet', 'MagneticField', SLOW_DOWN, IN_FRONT, 2, 'Pulls back whoever drives into it.', '40_100', attack=1,
               radius=8),
-    17: skill('Remover', 'Remover', REMOVER, MYSELF, 1, 'Cleans you of everything that others did.'),
-    18: skill('Seal', 'Seal', NOTHING, ALL_ABOVE, 5, 'No items for those ahead.', attack=1),
-    19: skill('God Shield', 'GodShield', INVINCIBLE, MYSELF, 4, 'Nothing hurts.'),
-    20: skill('Dragon', 'DragonRush', INVINCIBLE, MYSELF, 3, 'Flies you past everything.'),
-    21: skill('Furious Speed', 'Nitro', SPEED_UP, MYSELF, 3, 'The fox runs.', '25_70'),
+    17: skill('Remover', 'Remover', REMOVER, MYSELF, 3, 'Draws the attacks on you, and none of them hurts.'),
+    18: skill('Seal', 'Seal', BY_PATTERN, OPPONENTS, 5, 'No items for your opponents.', attack=1),
+    19: skill('God Shield', 'GodShield', INVINCIBLE, TEAM, 4, 'Stops the next attack on each of your team.'),
+    20: skill('Dragon', 'DragonRush', INVINCIBLE, MYSELF, 3, 'Flies you past everything.', '40_70'),
+    21: skill('Furious Speed', 'Nitro', SPEED_UP, MYSELF, 3, 'The fox runs: 25 km/h more.', '25_70'),
     22: skill('Cloud Ride', 'SonCloud', CLOUD, MYSELF, 4, 'Up and away on a cloud.', '30_70'),
     23: skill('Rush', 'LubuRush', RUSH, MYSELF, 3, 'Straight through the crowd.'),
-    24: skill('Piggy Shield', 'PigShield', PIG_SHIELD, MYSELF, 5, 'Takes most hits.', 3, guard=70),
+    24: skill('Piggy Shield', 'PigShield', PIG_SHIELD, MYSELF, 5, 'A shield that outlasts most attacks.', 3, guard=70),
     25: skill('Shadow Shield', 'ShadowShield', SHADOW_SHIELD, MYSELF, 5, 'Half a shadow, half a shield.', guard=50),
     26: skill('Team Shield', 'TeamShield', SHIELD, TEAM, 3, 'A shield for everybody on your side.', mode=ITEM_RACES),
-    27: skill('Skull Curse', 'SkullCurse', SLOW_DOWN_2, MYSELF, 2, 'A hit is followed by a curse.', SLOW, kind=PASSIVE,
-              mode=ITEM_RACES),
-    28: skill('Skull Bomb', 'SkullBomb', SLOW_DOWN, NEXT_ABOVE, 2, 'Ticks until it goes off.', SLOW, attack=1, radius=6),
-    29: skill('Spike Missile', 'SpikeMissile', SPIKES, AIMED_AT, 2, 'A missile with thorns.', SLOW, attack=1, aimed=1),
+    27: skill('Skull Curse', 'SkullCurse', SLOW_DOWN, MYSELF, 2, 'Each of your hits is followed by a curse.', SLOW,
+              kind=PASSIVE, mode=ITEM_RACES),
+    28: skill('Skull Bomb', 'SkullBomb', SLOW_DOWN, BEST_OPPONENT, 2, 'Falls on the leading opponent.', SLOW, attack=1,
+              radius=6),
+    29: skill('Spike Missile', 'SpikeMissile', SPIKES, AIMED_AT, 2, 'A missile that no shield stops.', SLOW, attack=1, aimed=1),
 
     # Skills that drivers just have.
-    31: skill('Light Foot', 0, SPEED_SHARE, MYSELF, 0, '2 km/h faster, always.', '1_2', kind=PASSIVE, when=11),
-    32: skill('Second Wind', 0, SPEED_SHARE, MYSELF, 0, 'Often a boost in the second lap.', kind=PASSIVE, when=8, chance=60),
-    33: skill('Thorns', 0, SPIKES, MYSELF, 0, 'Missiles get thorns.', kind=PASSIVE, mode=ITEM_RACES),
-    34: skill('Gold Tooth', 0, GOLD_UFO, MYSELF, 0, 'UFOs turn to gold.', kind=PASSIVE, mode=ITEM_RACES),
-    35: skill('Mirror', 0, REFLECT, MYSELF, 0, 'Some hits fly back.', kind=PASSIVE, mode=ITEM_RACES, when=5, chance=20),
-    36: skill('Thick Skin', 0, PIG_SHIELD, MYSELF, 0, 'The first hit often fails.', 1, kind=PASSIVE, guard=40),
+    31: skill('Light Foot', 0, SPEED_SHARE, MYSELF, 0, '2 km/h faster, always.', '1_2', kind=PASSIVE, when=ALWAYS_FASTER),
+    32: skill('Second Wind', 0, SPEED_SHARE, MYSELF, 0, 'Often a boost when the third lap begins.', kind=PASSIVE,
+              when=AFTER_TWO_LAPS, chance=60, icon='Icon_ChaSkill_Moneybooster'),
+    33: skill('Thorns', 0, SPIKES, MYSELF, 0, 'Missiles get thorns.', kind=PASSIVE, mode=ITEM_RACES,
+              icon='Icon_Item_SpikeMissile'),
+    34: skill('Gold Tooth', 0, GOLD_UFO, MYSELF, 0, 'UFOs turn to gold.', kind=PASSIVE, mode=ITEM_RACES,
+              icon='Icon_Item_GoldenUFO'),
+    35: skill('Mirror', 0, REFLECT, MYSELF, 0, 'One missile in five flies back.', kind=PASSIVE, mode=ITEM_RACES, when=WHEN_HIT,
+              chance=20),
+    36: skill('Thick Skin', 0, PIG_SHIELD, MYSELF, 0, 'Your shields take at least two attacks.', 1, kind=PASSIVE, guard=40),
+    37: skill('Chaser', 0, CHASE, MYSELF, 0, 'The further back you are, the faster you pick up speed.', 1, kind=PASSIVE,
+              mode=ITEM_RACES),
 }
 
-# Item: its chance in percent for ranks 1 to 6, and the same for those who are far behind the leader.
+# Item: its chance in percent for ranks 1 to 6, and the same for those who are far behind a leader of the other team.
 BOXES = {
-    1: ((30, 22, 15, 10, 5, 5), (30, 15, 5, 0, 0, 0)),          # banana
-    5: ((35, 20, 15, 10, 10, 5), (35, 15, 10, 5, 5, 0)),        # shield
-    3: ((20, 10, 5, 5, 0, 0), (20, 5, 0, 0, 0, 0)),             # golden bomb
-    7: ((0, 18, 20, 20, 20, 15), (0, 20, 25, 20, 20, 15)),      # missile
-    14: ((0, 10, 12, 12, 10, 10), (0, 10, 10, 10, 10, 10)),     # turtle
-    9: ((0, 0, 5, 8, 10, 12), (0, 0, 5, 10, 10, 15)),           # thunder
-    6: ((15, 20, 23, 25, 25, 28), (15, 30, 35, 35, 30, 25)),    # nitro
-    15: ((0, 0, 5, 10, 20, 25), (0, 5, 10, 20, 25, 35)),        # super nitro
+    5: ((50, 25, 18, 12, 10, 5), (50, 15, 10, 5, 5, 0)),        # shield
+    1: ((40, 25, 17, 13, 5, 5), (40, 15, 5, 0, 0, 0)),          # banana
+    7: ((0, 25, 30, 30, 30, 25), (0, 30, 30, 25, 20, 15)),      # missile
+    6: ((10, 25, 30, 35, 35, 35), (10, 35, 40, 40, 35, 30)),    # nitro
+    15: ((0, 0, 5, 10, 20, 30), (0, 5, 15, 30, 40, 55)),        # super nitro
 }
 FAR_BEHIND = 150    # metres
+
+# The cube box. By the number of players, the level of chances of each rank; and the scores below which a kart counts as
+# racing along and as following.
+CUBE_LEVELS = {1: (1,), 2: (1, 3), 3: (1, 2, 4), 4: (1, 2, 3, 4), 5: (1, 2, 3, 3, 4), 6: (1, 2, 2, 3, 3, 4)}
+CUBE_SCORES = {1: 40, 2: 80}
 
 # What items do to karts: seconds, km/h, metres.
 SKILL_VALUES = dict(
@@ -123,8 +146,10 @@ def write():
     table('cs_Skill', 'TagSkill', [{'Code': code, **row} for code, row in SKILLS.items()])
     values('c_SkillValues', 'NamedValue<float>', SKILL_VALUES)
     table('cs_RandomBoxList', 'ItemList', list(boxes()))
-    table('cs_RandomBoxPlayer', 'ChanceLevel')
-    table('cs_RandomBoxEtc', 'EtcList')
+    table('cs_RandomBoxPlayer', 'ChanceLevel', [
+        {'PlayNumID': players, **{f'PlayArr[{rank}]': level for rank, level in enumerate(levels)}}
+        for players, levels in CUBE_LEVELS.items()])
+    table('cs_RandomBoxEtc', 'EtcList', [dict(EtcID=number, Distance=score) for number, score in CUBE_SCORES.items()])
 
     table('cs_Items', 'tagItemsInfo')
     table('cs_CarPartsSetItem', 'tagSetItemInfo')       # a set 0 would own every part
