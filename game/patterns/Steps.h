@@ -1,0 +1,35 @@
+// Small steps of patterns and items that need no pattern. A car may be none: then nothing happens.
+#pragma once
+
+#include "engine/object/SceneObject.h"
+#include "game/context/SoundFx.h"
+#include "game/vehicle/YxVehicleEvent.h"
+
+namespace engine
+{
+class ParticleSystem;
+}
+
+namespace game
+{
+class YxVehicleBase;
+
+// Until more than that has passed on the race clock; it looks after each physics step.
+engine::Routine RaceSeconds(float seconds);
+// The physics step inside one, else the time of the frame: 0 in a pause.
+float StepTime();
+
+YxVehicleBase* InRace(const engine::Handle<YxVehicleBase>& car);    // none once it has left
+bool IsLocal(const YxVehicleBase* car);                             // the player's own
+void PlayFor(const YxVehicleBase* car, SOUND_FX sound);             // only if it is
+void NotifyIfSimulated(YxVehicleBase* car, YxVehicleEvent::Type type);
+
+void Attach(engine::SceneObject& object, const YxVehicleBase* car);    // at its origin
+void Detach(engine::SceneObject& object);                              // it stays where it is
+
+// Takes effects out of their pattern, so that they outlive it: onto a car, or where they are. They
+// are destroyed when they have had time to fade.
+using Effects = std::vector<engine::Handle<engine::ParticleSystem>>;
+void SetOff(const Effects& effects, const YxVehicleBase* on = nullptr);    // and plays them
+void LetFade(const Effects& effects);                                      // and stops them
+}    // namespace game

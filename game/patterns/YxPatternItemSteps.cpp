@@ -1,0 +1,251 @@
+// The steps of YxPatternItemBase that its classes' routines are made of.
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/core/HbNotificationCenter.h"
+#include "game/core/YxEventManager.h"
+#include "game/items/SkillCodes.h"
+#include "game/items/YxItemPool.h"
+#include "game/items/skills/YxCharSkills.h"
+#include "game/patterns/Steps.h"
+#include "game/patterns/YxPatternItemBase.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+// --- attacking ---
+
+const TagSkill* YxPatternItemBase::Skill() const
+{
+    return Info().m_EffectInfo ? Info().m_EffectInfo->tagSkill : nullptr;
+}
+
+const Packet_SkillUse* YxPatternItemBase::PacketSkillUse() const
+{
+    return Info().m_PacketSkillUse ? &*Info().m_PacketSkillUse : nullptr;
+}
+
+void YxPatternItemBase::Attack(YxVehicleEvent::Type hit)
+{
+    SetIsItemDeffence(Packet_SkillUse::eRecievePass::None);    // a finished car gives no answer
+    if (YxVehicleBase* const target = TargetVehicle())
+        YxVehicleNotify::SendNotify(hit, &target->Object(), this);
+}
+
+void YxPatternItemBase::SetIsItemDeffence(Packet_SkillUse::eRecievePass answer)
+{
+    m_IsReflect = answer == Packet_SkillUse::eRecievePass::Reflect;
+    SetIsItemDeffence(answer == Packet_SkillUse::eRecievePass::Shield_Defence_Block);
+}
+
+void YxPatternItemBase::SetIsItemDeffence(bool isBlocked)
+{
+    m_IsShield_Defence_Block = isBlocked;
+    if (isBlocked)
+        CallActionActivate = {};
+}
+
+void YxPatternItemBase::TurnOnUser()
+{
+    YxVehicleBase* const user = FromVehicle();
+    SetFromVehicle(TargetVehicle());
+    SetTargetVehicle(user);
+}
+
+void YxPatternItemBase::ReportSuccess(DqItemType type) const
+{
+    YxVehicleBase* const user = FromVehicle();
+    if (IsLocal(user))
+        SendSuccessItemMessage(type);
+    NotifyIfSimulated(user, YxVehicleEvent::Type::ITEM_ANI_RESULT_SUCCESS1);
+}
+
+void YxPatternItemBase::SendSuccessItemMessage(DqItemType type)
+{
+    HbNotificationCenter::instance().PostNotification("SUCCESS_ITEM_MESSAGE",
+                                                      static_cast<int32_t>(type));
+}
+
+void YxPatternItemBase::StampTarget() const
+{
+    if (YxVehicleBase* const target = TargetVehicle())
+        target->m_Effects.m_ItemLastTimeAffected = float(engine::World::Get().Time().GameTime());
+}
+
+void YxPatternItemBase::FollowUp(YxVehicleBase* attacker) const
+{
+    const YxCharSkills* const skills = YxCharSkills::Of(attacker);
+    YxItemPool* const pool = YxItemPool::Current();
+    YxVehicleBase* const victim = TargetVehicle();
+    if (!skills || !skills->HasPassive(SkillCode::FollowUp) || !pool || !isSuccess_Activate ||
+        !victim || victim == attacker)
+        return;
+    if (YxSkillItem* const curse = pool->Create(SkillCode::FollowUp, attacker))
+        curse->ExcuteToTarget(victim);
+}
+
+YxVehicleBase* YxPatternItemBase::ItemsUser() const
+{
+    return Info().m_YxItemBase ? Info().m_YxItemBase->FromVehicle() : nullptr;
+}
+
+bool YxPatternItemBase::IsMateOfUser(const YxVehicleBase& car) const
+{
+    return YxGameGlobals::m_ScriptGM && YxGameGlobals::m_ScriptGM->IsTeamMode() &&
+           car.m_Team == m_FromTeam;
+}
+
+// --- riding ---
+
+void YxPatternItemBase::AttachTargetVehicle(engine::SceneObject& object) const
+{
+    Attach(object, TargetVehicle());
+}
+
+void YxPatternItemBase::AttachFromVehicle(engine::SceneObject& object) const
+{
+    Attach(object, FromVehicle());
+}
+
+void YxPatternItemBase::SelectAttachFromVehicle(engine::SceneObject& object, std::string_view node,
+                                                bool reparents) const
+{
+    const YxVehicleBase* const user = FromVehicle();
+    engine::SceneObject* const body = user ? user->m_Chassis.m_BodyRoot.Get() : nullptr;
+    engine::SceneObject* const found = !body || body->Name() == node ? body : body->FindBelow(node);
+    if (!found)
+        return;
+    object.SetLocalPosition(glm::vec3(0));
+    object.SetLocalRotation(engine::NoRotation);
+    if (reparents)
+        object.SetParent(found);
+}
+
+// --- what is given back at the end ---
+
+void YxPatternItemBase::Register()
+{
+    Unregister();
+    m_RegisteredOn = TargetVehicle();
+    if (m_RegisteredOn)
+        m_RegisteredOn->AddPattern(*this);
+}
+
+void YxPatternItemBase::Unregister()
+{
+    if (const auto car = std::exchange(m_RegisteredOn, nullptr))
+        car->RemovePattern(*this);
+}
+
+void YxPatternItemBase::Listen(const YxVehicleBase& car)
+{
+    StopListening();
+    m_ListensTo = car.Object();
+    YxEventManager::Init().AddListenerVehicle(car.Object(), *this,
+                                              &YxPatternItemBase::OnNotiDefence);
+}
+
+void YxPatternItemBase::StopListening()
+{
+    if (const auto car = std::exchange(m_ListensTo, nullptr))
+        YxEventManager::Init().EventRemoveVehicle(*car, *this, &YxPatternItemBase::OnNotiDefence);
+}
+
+void YxPatternItemBase::AddWarning()
+{
+    RemoveWarning();
+    if (Skill())
+        m_WarningUI = YxGameGlobals::Hud().AddWarningUI(Skill()->Icon);
+}
+
+void YxPatternItemBase::ShowWarning(const glm::vec3& direction, float blinkSeconds) const
+{
+    if (m_WarningUI && IsLocal(TargetVehicle()))
+        YxGameGlobals::Hud().UpdateWarningUI(m_WarningUI, direction, blinkSeconds, true);
+}
+
+void YxPatternItemBase::RemoveWarning()
+{
+    if (const int marker = std::exchange(m_WarningUI, 0))
+        YxGameGlobals::Hud().UpdateWarningUI(marker, glm::vec3(0), 0, false);
+}
+
+void YxPatternItemBase::PlayLasting(const YxVehicleBase* car, SOUND_FX sound, float seconds)
+{
+    if (!IsLocal(car))
+        return;
+    RaceSound& player = YxGameGlobals::Sound();
+    seconds > 0 ? player.PlaySoundFx(sound, seconds) : player.PlaySoundFx(sound);
+    KeepSound(sound);
+}
+
+void YxPatternItemBase::KeepPlaying(const YxVehicleBase* car, SOUND_FX sound)
+{
+    if (!IsLocal(car) || (YxGameGlobals::m_ScriptGM && YxGameGlobals::m_ScriptGM->IsPause()))
+        return;
+    YxGameGlobals::Sound().PlaySoundFxCheck(sound);
+    KeepSound(sound);
+}
+
+void YxPatternItemBase::KeepSound(SOUND_FX sound)
+{
+    if (std::ranges::count(m_Sounds, sound) == 0)
+        m_Sounds.push_back(sound);
+}
+
+void YxPatternItemBase::StopLasting(SOUND_FX sound)
+{
+    if (std::erase(m_Sounds, sound) > 0)
+        YxGameGlobals::Sound().StopSoundFx(sound);
+}
+
+// --- its template ---
+
+float YxPatternItemBase::PlayClip(std::string_view clip, float fadeSeconds, engine::FadeOut others)
+{
+    if (!m_Animation || !m_Animation->Has(clip))
+    {
+        Lacks("clip " + std::string(clip));
+        return 0;
+    }
+    fadeSeconds > 0 ? m_Animation->CrossFade(clip, fadeSeconds, others) : m_Animation->Play(clip);
+    return m_Animation->Length(clip);
+}
+
+float YxPatternItemBase::PlayState(std::string_view state)
+{
+    if (!m_Animator)
+    {
+        Lacks("StatePlayer");
+        return 0;
+    }
+    m_Animator->Play(state);
+    return m_Animator->CurrentState() == state ? m_Animator->CurrentLength() : 0;
+}
+
+engine::Routine YxPatternItemBase::NextAni(float delay, std::string state)
+{
+    if (delay != 0)
+        co_await engine::Seconds(delay);
+    PlayState(state);
+}
+
+engine::Routine YxPatternItemBase::StateAni()
+{
+    co_await NextAni(PlayState("Start"), "Loop");
+}
+
+void YxPatternItemBase::ShowEffect(std::span<const engine::Handle<engine::SceneObject>> effects,
+                                   size_t index, bool shown) const
+{
+    if (index < effects.size() && effects[index])
+        effects[index]->SetActive(shown);
+    else
+        Lacks("effect " + std::to_string(index));
+}
+
+void YxPatternItemBase::Lacks(std::string_view what) const
+{
+    engine::WarnOnce(Object().Name() + ": the template has no " + std::string(what) +
+                     ", the race goes on without it");
+}
+}    // namespace game

@@ -1,0 +1,20 @@
+// Drops a peel behind its user.
+#pragma once
+
+#include "game/items/ThrownItem.h"
+
+namespace game
+{
+class YxItemBanana : public CountedItem, public BananaValues
+{
+    COMPONENT(YxItemBanana, CountedItem)
+
+public:
+    bool SpawnReaction(HitReaction reaction, YxVehicleBase& car, ItemPattern* cause,
+                       float seconds) const override;
+
+protected:
+    Manner ThrowManner() const override;
+    void SpawnPatterns() override;
+};
+}    // namespace game

@@ -1,0 +1,100 @@
+// Bananas on the road, and the stun of whoever slips on one. Each device has its own copy of a
+// banana, and only the one that drives the touching car acts on the touch.
+#pragma once
+
+#include "game/patterns/families/HitOnCar.h"
+#include "game/patterns/families/RoadTrap.h"
+
+namespace game
+{
+class BananaPeel : public RoadTrap
+{
+    COMPONENT(BananaPeel, RoadTrap)
+
+protected:
+    template <class T>
+    static T* SpawnAt(const Prefab& prefab, YxVehicleBase* user, const glm::vec3& ground,
+                      const glm::vec3& normal)
+    {
+        T* const banana = Create<T>(prefab, ground, engine::FromToRotation(engine::Up, normal));
+        if (banana)
+            banana->SetFromVehicle(user);
+        return banana;
+    }
+
+    Spared Spares() const override { return {.carsOfOtherDevices = true}; }
+    engine::Routine ACTIVATE_STATE() override;
+
+    virtual bool IsUpgraded() const { return false; }
+    void TripTarget();
+
+    std::string m_AnimWait = "BananaIdleB1";
+};
+
+// The item's: it lies until somebody comes, and spares its user's team.
+class YxPatternBanana_Throw : public BananaPeel
+{
+    COMPONENT(YxPatternBanana_Throw, BananaPeel)
+
+public:
+    static YxPatternBanana_Throw* SpawnFall(const Prefab& prefab, YxVehicleBase* user,
+                                            const glm::vec3& ground, const glm::vec3& normal);
+
+protected:
+    void Begin() override;
+    engine::Routine THROW_STATE() override;
+    engine::Routine WAIT_STATE() override;
+    Spared Spares() const override { return {.carsOfOtherDevices = true, .mates = true}; }
+    void Spring(YxVehicleBase& car) override;
+
+private:
+    std::string m_AnimFall = "BananaFallB1";
+};
+
+// One that a template places. It begins in the state that this stores, and rots after a while.
+class YxPatternBanana_Hit : public BananaPeel
+{
+    COMPONENT(YxPatternBanana_Hit, BananaPeel)
+
+protected:
+    engine::Routine ACTIVATE_BEFORE_STATE() override;
+    engine::Routine WAIT_STATE() override;
+    void Spring(YxVehicleBase& car) override;
+
+private:
+    float m_LifeTime = 60;    // seconds
+};
+
+// The same, but unseen once it has fallen, and no guard uses it up. Its template has a
+// YxTrackObject, so that computer drivers know of it.
+class YxPatternBananaUpgrade : public YxPatternBanana_Hit
+{
+    COMPONENT(YxPatternBananaUpgrade, YxPatternBanana_Hit)
+
+public:
+    static YxPatternBananaUpgrade* SpawnFall(const Prefab& prefab, YxVehicleBase* user,
+                                             const glm::vec3& ground, const glm::vec3& normal);
+
+protected:
+    void Begin() override { Enter(m_StateStart); }
+    engine::Routine ACTIVATE_BEFORE_STATE() override;
+    Spared Spares() const override { return {.carsOfOtherDevices = true, .guarded = true}; }
+    bool IsUpgraded() const override { return true; }
+
+private:
+    State m_StateStart = State::NONE;
+};
+
+// It only shows and times the stun: the banana's row slows the car, and its body's clip spins it.
+class YxPatternBananaStun : public HitOnCar
+{
+    COMPONENT(YxPatternBananaStun, HitOnCar)
+
+public:
+    static YxPatternBananaStun* Spawn(const Prefab& prefab, YxVehicleBase* car,
+                                      const ItemPattern* banana);
+
+protected:
+    engine::Routine DISAPEAR_STATE() override;
+};
+}    // namespace game

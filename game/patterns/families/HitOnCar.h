@@ -1,0 +1,53 @@
+// What stays on a struck car while the hit lasts. The car can cancel it; at its end the attacker's
+// driver may follow up.
+#pragma once
+
+#include "game/patterns/YxPatternItemBase.h"
+
+namespace game
+{
+class HitOnCar : public YxPatternItemBase
+{
+    COMPONENT(HitOnCar, YxPatternItemBase)
+
+protected:
+    // Shares the record of the attack, if there is one, without taking it over.
+    template <class T>
+    static T* SpawnOn(YxVehicleBase* car, const Prefab& prefab, SharedPatternInfo info)
+    {
+        T* const pattern = CreateAt<T>(prefab, car);
+        if (pattern)
+            pattern->PutOn(*car, std::move(info));
+        return pattern;
+    }
+
+    void Begin() override;
+    engine::Routine ACTIVATE_STATE() override;
+    engine::Routine DISAPEAR_STATE() override;
+
+    virtual State FirstState() const { return State::ACTIVATE; }
+    virtual float Duration() const { return Info().m_ActiveDuration; }
+    virtual void Strike(YxVehicleBase& car) {}                         // as it begins to act
+    virtual void Release(YxVehicleBase& car) {}                        // as it ends
+    virtual YxVehicleBase* Attacker() const { return ItemsUser(); }    // none: no follow-up
+
+private:
+    void PutOn(YxVehicleBase& car, SharedPatternInfo info);
+};
+
+// One that is hidden for a moment, shows, and ends in a cloud of smoke.
+class SmokingStun : public HitOnCar
+{
+    COMPONENT(SmokingStun, HitOnCar)
+
+protected:
+    State FirstState() const override { return State::ACTIVATE_BEFORE; }
+    engine::Routine ACTIVATE_BEFORE_STATE() override;
+    engine::Routine DISAPEAR_STATE() override;
+
+private:
+    static constexpr float m_SmokeTime = 2.5f;    // seconds
+
+    engine::Handle<engine::SceneObject> m_SmokeRoot;
+};
+}    // namespace game

@@ -1,0 +1,51 @@
+#include "game/patterns/families/RoadTrap.h"
+
+#include "engine/physics/Physics.h"
+#include "game/context/RaceLayers.h"
+#include "game/triggers/CarContacts.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(RoadTrap, m_ThrowDistance, m_SpawnOffsetForward, m_SpawnOffsetUp, m_SpawnOffsetRight)
+
+// Below a point in the object's own space.
+static engine::RaycastHit GroundBelow(const engine::SceneObject& object, const glm::vec3& offset)
+{
+    return engine::Physics::Get().Raycast(object.Position() + object.DirectionToWorld(offset),
+                                          -object.UpDirection(), engine::Infinity, RoadMask);
+}
+
+void RoadTrap::TestFall()
+{
+    const glm::vec3 probe(m_SpawnOffsetRight, m_ThrowDistance / 2 + m_SpawnOffsetUp,
+                          m_ThrowDistance + m_SpawnOffsetForward);
+    const YxVehicleBase* const user = FromVehicle();
+    Enter(user && GroundBelow(user->Object(), probe) ? State::WAIT : State::DISAPEAR);
+}
+
+void RoadTrap::Settle()
+{
+    if (const engine::RaycastHit ground = GroundBelow(Object(), engine::Up))
+        Object().SetPose(ground.point,
+                         engine::FromToRotation(Object().UpDirection(), ground.normal) *
+                             Object().Rotation());
+}
+
+void RoadTrap::OnTriggerEnter(engine::Collider& other)
+{
+    const Spared spared = Spares();
+    YxVehicleBase* const car = spared.carsOfOtherDevices ? SimulatedCarOf(other) : CarOf(other);
+    if (!car || car == FromVehicle() || car->IsPhysicsDisabled() || CurrentState() != State::WAIT)
+        return;
+
+    const bool isGuarded = car->IsGuardPattern();
+    if (isGuarded)
+        car->Notify(YxVehicleEvent::Type::ITEM_HIT_DEFENSE_EFFECT);
+    if ((spared.guarded && isGuarded) || (spared.mates && IsMateOfUser(*car)))
+        return;
+    SetTargetVehicle(car);
+    Spring(*car);
+    Enter(State::ACTIVATE);
+}
+}    // namespace game

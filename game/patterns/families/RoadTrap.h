@@ -1,0 +1,36 @@
+// What lies on the road until a car other than its user's drives into it.
+#pragma once
+
+#include "game/patterns/YxPatternItemBase.h"
+
+namespace game
+{
+class RoadTrap : public YxPatternItemBase
+{
+    COMPONENT(RoadTrap, YxPatternItemBase)
+
+protected:
+    // Who drives over it unharmed, and leaves it lying.
+    struct Spared
+    {
+        bool carsOfOtherDevices = false;    // their own device decides
+        bool mates = false;
+        bool guarded = false;    // else the car blocks the hit, and the trap is used up
+    };
+    virtual Spared Spares() const { return {}; }
+    virtual void Spring(YxVehicleBase& car) = 0;    // which is its target by now
+
+    void OnTriggerEnter(engine::Collider& other) override;
+
+    // WAIT if there is ground where the user throws it, else DISAPEAR.
+    void TestFall();
+    // Straight down onto the road, also from a car that is in the air.
+    void Settle();
+
+    // --- authored: where the ground is tested, in metres from the user ---
+    float m_ThrowDistance = 2;
+    float m_SpawnOffsetForward = 0;
+    float m_SpawnOffsetUp = 0;
+    float m_SpawnOffsetRight = 0.5f;
+};
+}    // namespace game

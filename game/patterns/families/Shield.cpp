@@ -1,0 +1,102 @@
+#include "game/patterns/families/Shield.h"
+
+#include "game/core/scene/Effects.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(Shield)
+
+// The entry of a use that holds the roll of this hit. None for what doesn't wear a shield.
+static const Packet_SkillUse::TargetInfo* RollOf(YxVehicleEvent::Type hit,
+                                                 const Packet_SkillUse& use, int slot)
+{
+    using enum YxVehicleEvent::Type;
+    switch (hit)
+    {
+    case ITEM_MONEYBOMB_HITTED:
+    case ITEM_BANANA_COLLIDE:
+    case ITEM_SKULL_BOMB_HIT:
+    case ITEM_MAGNETIC_HIT:
+        return use.m_TargetInfo.empty() ? nullptr : &use.m_TargetInfo.front();
+    case ITEM_MISSILE_HITTED:
+    case ITEM_MISSILE_UPGRADE_HITTED:
+    case ITEM_UFO_HITTED:
+    case ITEM_UFO_GOLD_HITTED:
+    case ITEM_THUNDER_HITTED:
+        return use.Find(slot);
+    default:
+        return nullptr;
+    }
+}
+
+void Shield::BecomeGuard()
+{
+    const engine::Handle<YxVehicleBase> car = TargetVehicle();
+    car->StopNowAffectedPattern(*this);
+    car->StopNowAffectedPatternGuard();
+    car->m_Effects.m_ItemAffectedGuard = this;
+    AtEnd(
+        [this, car]
+        {
+            if (car && car->m_Effects.m_ItemAffectedGuard.Get() == this)
+                car->m_Effects.m_ItemAffectedGuard = nullptr;
+        });
+    Register();
+    AddNotiDefecnce();
+    AttachTargetVehicle(Object());
+}
+
+void Shield::AddNotiDefecnce()
+{
+    const TagSkill::EffectInfo* const effect = Info().m_EffectInfo;
+    const YxVehicleBase* const car = TargetVehicle();
+    if (!car || !effect ||
+        (effect->EffectType != TagSkill::eEffects::shield &&
+         effect->EffectType != TagSkill::eEffects::Pig_Shield))
+        return;
+    GuardCount = car->m_Effects.m_OnItemEffectGuardRatePassCount;
+    Listen(*car);
+}
+
+void Shield::DestroyNotiDefecnce()
+{
+    if (YxVehicleBase* const car = TargetVehicle())
+    {
+        car->m_Effects.m_OnItemEffectGuardRateON = false;
+        car->m_Effects.m_OnItemEffectGuardRate = 0;
+    }
+    StopListening();
+}
+
+void Shield::OnNotiDefence(const YxVehicleNotify& notification)
+{
+    YxVehicleBase* const car = TargetVehicle();
+    const auto* const cause = dynamic_cast<ItemPattern*>(notification.m_Event.m_Script.Get());
+    if (IsEnabled() && car && notification.m_VehicleObject == &car->Object() && !car->IsGoal() &&
+        cause && cause->PacketSkillUse())
+        EventDefence(*car, notification.m_Type, *cause->PacketSkillUse());
+}
+
+void Shield::EventDefence(YxVehicleBase& car, YxVehicleEvent::Type hit, const Packet_SkillUse& use)
+{
+    const EffectFlags& flags = car.m_Effects;
+    const int guard = std::max(flags.m_OnItemEffectGuardRate, flags.m_OnItemEffectGuardRatePass);
+    if (guard <= 0 || !(flags.m_OnItemEffectGuardRateON || flags.m_OnItemEffectGuardRateONPass))
+        return OnStop();    // without a rate it takes one attack
+
+    const Packet_SkillUse::TargetInfo* const roll = RollOf(hit, use, car.m_PlayerSlot);
+    if (!roll)
+        return;
+    if (roll->Rate < guard || --GuardCount >= 0)
+        return Flash();
+    DestroyNotiDefecnce();
+    OnStop();
+}
+
+void Shield::Flash() const
+{
+    PSObjectActive(m_ArrayOptionalEffect, false);
+    PSObjectActive(m_ArrayOptionalEffect, true);
+}
+}    // namespace game

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/patterns/families/Carrier.h"
+#include "game/patterns/families/Shield.h"
+
+namespace game
+{
+// Shows nothing: it ends as it begins, and the item answers with the bubbles.
+class YxPatternGuard_Throw : public Carrier
+{
+    COMPONENT(YxPatternGuard_Throw, Carrier)
+};
+
+// The bubble around one car.
+class YxPatternGuard_Hit : public Shield
+{
+    COMPONENT(YxPatternGuard_Hit, Shield)
+
+protected:
+    void Begin() override;
+    engine::Routine ACTIVATE_STATE() override;
+    engine::Routine DISAPEAR_STATE() override;
+
+private:
+    enum Effect : size_t
+    {
+        WhileUp,
+        Burst
+    };
+    std::vector<engine::Handle<engine::SceneObject>> m_particleObj;    // by Effect
+};
+}    // namespace game

@@ -1,0 +1,18 @@
+// Stars over a driver whom a hammer has struck.
+#pragma once
+
+#include "game/patterns/families/HitOnCar.h"
+
+namespace game
+{
+class YxPatternHammerStun : public SmokingStun
+{
+    COMPONENT(YxPatternHammerStun, SmokingStun)
+
+public:
+    static YxPatternHammerStun* Spawn(const Prefab& prefab, YxVehicleBase* car);
+
+protected:
+    float Duration() const override { return Info().m_ActiveTimes; }
+};
+}    // namespace game

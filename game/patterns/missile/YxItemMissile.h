@@ -1,0 +1,34 @@
+// Fires a missile at each car that the crosshairs have locked, or one into the blue.
+#pragma once
+
+#include "game/items/ThrownItem.h"
+
+namespace game
+{
+class YxItemMissile : public ThrownItem, public MissileValues
+{
+    COMPONENT(YxItemMissile, ThrownItem)
+
+public:
+    void Upgrade() override;
+    void UnUpgrade() override;    // nothing once it has been thrown
+    void ClearAll() override;
+    bool SpawnReaction(HitReaction reaction, YxVehicleBase& car, ItemPattern* cause,
+                       float seconds) const override;
+
+    static void Hitted(int32_t carId);    // tells that car of an upgraded hit
+    void Suicide();                       // it goes off in its user's hands
+
+protected:
+    Manner ThrowManner() const override;
+    void BeginThrow() override;
+    void SpawnPatterns() override;
+
+    virtual void Launch(YxVehicleBase* target, int launchCount);
+
+private:
+    static constexpr int MostTargets = 3;
+
+    CarList m_Victims;
+};
+}    // namespace game

@@ -1,0 +1,270 @@
+#include "game/patterns/missile/YxPatternMissile.h"
+
+#include "engine/math/Random.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/RigidBody.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/core/YxEventManager.h"
+#include "game/core/scene/Effects.h"
+#include "game/triggers/CarContacts.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+#include <cmath>
+
+namespace game
+{
+DESCRIBE(YxPatternMissile, m_SpeedPerHourdRunAfter, m_RisingSpeedUp, m_CurveTime, m_LifeTime,
+         m_DelayExplosion, m_ArrayParticleExplosion, m_ArrayParticleFailed, m_ArrayParticleFly,
+         m_ArrayParticleGuard, AniName)
+
+static float PaceOf(const YxVehicleBase& car)
+{
+    return std::max(1.0f, car.m_Motion.m_fVelocityMag);
+}
+
+YxPatternMissile* YxPatternMissile::Launch(const Prefab& prefab, YxVehicleBase& user,
+                                           YxItemBase& item, YxVehicleBase* target, int launchCount)
+{
+    constexpr glm::vec3 Ramp(1, 1.5f, 1);    // beside the driver's head
+    const engine::SceneObject& car = user.Object();
+    auto* const missile = Create<YxPatternMissile>(
+        prefab, car.Position() + car.DirectionToWorld(Ramp), car.Rotation());
+    if (missile)
+        missile->InitProperties(item, target, launchCount);
+    return missile;
+}
+
+void YxPatternMissile::InitProperties(YxItemBase& item, YxVehicleBase* target, int launchCount)
+{
+    m_LaunchCount = launchCount;
+    m_TargetObject = target;
+    SetInfo(item, item.FromVehicle(), target, {});
+    if (IsLocal(target))
+        YxEventManager::Init().Broadcast(
+            "EVENT_UI_WARNING",
+            Arguments(FromVehicleSlotNumber(), false, static_cast<int32_t>(DqItemType::MISSILE)));
+    if (target && YxGameGlobals::m_ScriptGM)
+        YxGameGlobals::m_ScriptGM->PopupHelpMessageOnTeamMode(target->m_PlayerSlot);
+}
+
+void YxPatternMissile::Begin()
+{
+    if (m_Rigidbody)
+        return Enter(State::THROW);
+    Lacks("collider");
+    Leave();
+}
+
+void YxPatternMissile::Frame(float seconds)
+{
+    m_ElapsedTime += seconds;
+    if (CurrentState() <= State::ACTIVATE_BEFORE)
+        KeepPlaying(TargetVehicle(), SOUND_FX::MISSILE_FLY_WARNING);
+}
+
+void YxPatternMissile::OnTriggerEnter(engine::Collider& other)
+{
+    const bool isArmed = CurrentState() == State::CONNECTION || CurrentState() == State::FAIL ||
+                         CurrentState() == State::DISAPEAR_BEFORE;
+    if (isArmed && AimedCar() && CarOf(other) == AimedCar())
+        Enter(State::ACTIVATE);
+}
+
+engine::Routine YxPatternMissile::THROW_STATE()
+{
+    constexpr float Climb = 10;    // m/s
+    if (m_Animation)
+        m_Animation->Stop();
+    if (!TargetVehicle())
+    {
+        Rise(m_RisingSpeedUp, m_CurrentSpeedPerSec * 1.5f);
+        co_await engine::Seconds(m_RisingTime);
+    }
+    else if (m_LaunchCount == 0)
+        Rise(m_RisingSpeedUp, m_CurrentSpeedPerSec);
+
+    float pace = 1;
+    float climb = 1;
+    for (float time = 0; time <= m_RisingTime && TargetVehicle() && FromVehicle();)
+    {
+        if (StepTime() > 0)
+        {
+            Object().LookAt(TargetVehicle()->BodyPosition());
+            pace = engine::Lerp(pace, PaceOf(*TargetVehicle()), time);
+            climb = engine::Lerp(climb, Climb, 2 * time);
+            Rise(climb, pace);
+            time += StepTime();
+        }
+        co_await engine::NextFrame();
+    }
+    PSParticleArray(m_ArrayParticleFly, true);
+    Enter(State::CONNECTION);
+}
+
+engine::Routine YxPatternMissile::CONNECTION_STATE()
+{
+    constexpr float LeastDistance = 10;    // metres: nearer than that it gets no slower
+    constexpr float Kick = 25;             // m/s more, in the first quarter of the chase
+    PlayFor(FromVehicle(), SOUND_FX::MISSILE_FIRE);
+    PlayLasting(TargetVehicle(), SOUND_FX::MISSILE_ON_FIRE, 10);
+    if (AniName.empty())
+        Lacks("AniName");
+    else
+        PlayClip(AniName[size_t(engine::Random::Shared().Range(0, int(AniName.size()) - 1))]);
+    FaceAsUser();
+    AddWarning();
+
+    float pace = TargetVehicle() ? TargetVehicle()->m_Motion.m_fVelocityMag : 0;
+    float paceShare = 0.05f;
+    float time = 0;
+    while (const YxVehicleBase* const target = TargetVehicle())
+    {
+        const float step = engine::World::Get().Time().PhysicsStep();
+        time += step;
+        if (time > m_RunAfterTime)
+            co_return Enter(State::ACTIVATE);
+
+        const glm::vec3 aim = target->BodyPosition() + target->Object().UpDirection();
+        const glm::vec3 way = aim - Object().Position();
+        const float distance = std::max(LeastDistance, engine::Length(way));
+        pace = engine::Lerp(pace, PaceOf(*target), paceShare);
+        paceShare += step;
+        const float kick = time <= m_RunAfterTime / 4 ? Kick : 0;
+        Object().LookAt(aim);
+        Fly(engine::Normalise(way) * (pace + kick + distance * (0.5f + 1 / m_RunAfterTime)));
+        ShowWarning(Object().DirectionToLocal(way), std::fmod(m_RunAfterTime / time, 1.0f));
+        co_await engine::PhysicsStep();
+    }
+    Enter(State::FAIL);
+}
+
+engine::Routine YxPatternMissile::ACTIVATE_STATE()
+{
+    RemoveWarning();
+    StopLasting(SOUND_FX::MISSILE_FLY_WARNING);
+    StopLasting(SOUND_FX::MISSILE_ON_FIRE);
+    Fly(glm::vec3(0));
+    switch (Strike())
+    {
+    case HitState::HIT:
+        SetOffOrTell(m_ArrayParticleExplosion, "m_ArrayParticleExplosion", TargetVehicle());
+        StampTarget();
+        ReportSuccess(DqItemType::MISSILE);
+        break;
+    case HitState::NO_TARGET:
+        SetOffOrTell(m_ArrayParticleFailed, "m_ArrayParticleFailed", nullptr);
+        co_await engine::Seconds(m_DelayExplosion);
+        break;
+    case HitState::GUARD:
+        SetOffOrTell(m_ArrayParticleGuard, "m_ArrayParticleGuard", TargetVehicle());
+        break;
+    case HitState::REFLECT:
+        TurnOnUser();
+        co_return Enter(State::THROW);
+    }
+    Remove();
+}
+
+YxPatternMissile::HitState YxPatternMissile::Strike()
+{
+    Attack(YxVehicleEvent::Type::ITEM_MISSILE_HITTED);
+    if (m_IsReflect)    // once: two mirrors would keep it flying for ever
+        return std::exchange(m_WasReflected, true) ? HitState::GUARD : HitState::REFLECT;
+    if (m_IsShield_Defence_Block)
+        return HitState::GUARD;
+    const YxVehicleBase* const target = TargetVehicle();
+    return target && !target->m_Effects.m_bIsInvisible ? HitState::HIT : HitState::NO_TARGET;
+}
+
+engine::Routine YxPatternMissile::FAIL_STATE()
+{
+    RemoveWarning();
+    engine::Random& random = engine::Random::Shared();
+    const float sideways = random.Range(-1.0f, 1.0f);
+    const float upward = AimedCar() ? random.Range(0.25f, 0.5f) : random.Range(1.0f, 1.5f);
+    const glm::vec3 bend = Object().DirectionToWorld({sideways, upward, 0});
+
+    for (float time = 0; time <= std::max(m_CurveTime, 0.1f);)
+    {
+        time += engine::World::Get().Time().PhysicsStep();
+        TurnToward(bend, time);
+        m_CurrentSpeedPerSec = engine::Clamp(m_CurrentSpeedPerSec + time * m_AccelationPerSec / 2,
+                                             0.0f, m_SpeedPerHourdRunAfter / 3.6f);
+        Fly(m_Rigidbody->Velocity() + m_CurrentDirection * m_CurrentSpeedPerSec);
+        if (AimedCar() && engine::Distance(AimedCar()->BodyPosition(), Object().Position()) <
+                              m_MinDistanceToCurveState)
+            break;
+        co_await engine::PhysicsStep();
+    }
+    Enter(AimedCar() ? State::DISAPEAR_BEFORE : State::DISAPEAR);
+}
+
+engine::Routine YxPatternMissile::DISAPEAR_BEFORE_STATE()
+{
+    NotifyIfSimulated(TargetVehicle(), YxVehicleEvent::Type::ITEM_ANI_APPROACH);
+    for (float sharpness = 1; AimedCar();)
+    {
+        co_await engine::PhysicsStep();
+        if (!AimedCar() || m_ElapsedTime > m_LifeTime)
+            break;
+        const auto& hull = AimedCar()->m_Chassis.m_ColliderBody;
+        const glm::vec3 aim = hull ? hull->Bounds().Centre() : AimedCar()->BodyPosition();
+        sharpness += StepTime() * 25;
+        TurnToward(aim - Object().Position(), StepTime() * sharpness);
+        m_CurrentSpeedPerSec += m_AccelationPerSec * StepTime();
+        Fly(engine::Normalise(m_CurrentDirection) * m_CurrentSpeedPerSec);
+    }
+    Enter(State::DISAPEAR);
+}
+
+engine::Routine YxPatternMissile::DISAPEAR_STATE()
+{
+    SetOffOrTell(m_ArrayParticleFailed, "m_ArrayParticleFailed", nullptr);
+    Remove();
+    co_return;
+}
+
+const YxVehicleBase* YxPatternMissile::AimedCar() const
+{
+    return InRace(m_TargetObject);
+}
+
+void YxPatternMissile::FaceAsUser()
+{
+    if (const YxVehicleBase* const user = FromVehicle())
+        Object().SetRotation(engine::LookRotation(user->Object().ForwardDirection(),
+                                                  user->m_Ground.m_GroundedNormal));
+    m_CurrentDirection = Object().ForwardDirection();
+}
+
+void YxPatternMissile::Fly(const glm::vec3& velocity)
+{
+    m_Rigidbody->SetVelocity(velocity);
+}
+
+void YxPatternMissile::Rise(float upward, float forward)
+{
+    Fly(Object().DirectionToWorld({0, upward, forward}));
+}
+
+void YxPatternMissile::TurnToward(const glm::vec3& direction, float share)
+{
+    m_CurrentDirection = engine::Lerp(m_CurrentDirection, engine::Normalise(direction), share);
+    Object().SetRotation(engine::LookRotation(m_CurrentDirection));
+}
+
+void YxPatternMissile::SetOffOrTell(const Effects& effects, std::string_view name,
+                                    const YxVehicleBase* on)
+{
+    if (effects.empty())
+        Lacks(name);
+    SetOff(effects, on);
+}
+
+void YxPatternMissile::Remove()
+{
+    LetFade(m_ArrayParticleFly);
+    Leave();
+}
+}    // namespace game

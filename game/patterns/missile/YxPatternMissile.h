@@ -1,0 +1,78 @@
+// The homing missile. It rises, chases its target, and strikes when it touches it or when the chase
+// has lasted long enough, wherever it is then. Without a target it curves away into the sky. Each
+// device flies its own copy.
+#pragma once
+
+#include "game/patterns/Steps.h"
+#include "game/patterns/YxPatternItemBase.h"
+
+namespace game
+{
+class YxPatternMissile : public YxPatternItemBase
+{
+    COMPONENT(YxPatternMissile, YxPatternItemBase)
+
+public:
+    // `launchCount` tells the missiles of one use apart.
+    static YxPatternMissile* Launch(const Prefab& prefab, YxVehicleBase& user, YxItemBase& item,
+                                    YxVehicleBase* target, int launchCount);
+
+protected:
+    enum class HitState
+    {
+        HIT,
+        NO_TARGET,
+        GUARD,
+        REFLECT
+    };
+
+    void InitProperties(YxItemBase& item, YxVehicleBase* target, int launchCount);
+
+    void Begin() override;
+    void Frame(float seconds) override;
+    void OnTriggerEnter(engine::Collider& other) override;
+
+    engine::Routine THROW_STATE() override;              // the rise
+    engine::Routine CONNECTION_STATE() override;         // the chase
+    engine::Routine ACTIVATE_STATE() override;           // the strike
+    engine::Routine FAIL_STATE() override;               // the curve of a miss
+    engine::Routine DISAPEAR_BEFORE_STATE() override;    // a last approach out of that curve
+    engine::Routine DISAPEAR_STATE() override;
+
+    virtual HitState Strike();
+    const YxVehicleBase* AimedCar() const;    // the first target, also after a reflection
+    void FaceAsUser();
+
+    static constexpr float m_RunAfterTime = 2;    // seconds of the chase
+
+private:
+    void Fly(const glm::vec3& velocity);
+    void Rise(float upward, float forward);    // m/s along its own axes
+    void TurnToward(const glm::vec3& direction, float share);
+    void SetOffOrTell(const Effects& effects, std::string_view name, const YxVehicleBase* on);
+    void Remove();
+
+    static constexpr float m_RisingTime = 0.5f;               // seconds
+    static constexpr float m_MinDistanceToCurveState = 15;    // metres
+
+    // --- authored ---
+    float m_SpeedPerHourdRunAfter = 450;    // km/h: the most that a miss gains in a step
+    float m_RisingSpeedUp = 5;              // m/s
+    float m_CurveTime = 1.25f;              // seconds
+    float m_LifeTime = 0;                   // seconds from the launch until an approach ends
+    float m_DelayExplosion = 1;             // seconds that it stays after a strike at nobody
+    Effects m_ArrayParticleExplosion;
+    Effects m_ArrayParticleFailed;
+    Effects m_ArrayParticleFly;
+    Effects m_ArrayParticleGuard;
+    std::vector<std::string> AniName;    // ways to fly, of which one is drawn
+
+    engine::Handle<YxVehicleBase> m_TargetObject;
+    int m_LaunchCount = 0;
+    bool m_WasReflected = false;
+    float m_ElapsedTime = 0;
+    float m_CurrentSpeedPerSec = 65;
+    float m_AccelationPerSec = 65;
+    glm::vec3 m_CurrentDirection = engine::Forward;
+};
+}    // namespace game

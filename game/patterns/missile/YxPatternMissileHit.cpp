@@ -1,0 +1,64 @@
+#include "game/patterns/missile/YxPatternMissileHit.h"
+
+#include "engine/particles/ParticleSystem.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/items/SkillCodes.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxPatternMissileHit, m_DelayTime)
+DESCRIBE(YxPatternMissileStun, m_ParticleWind)
+
+YxPatternMissileHit* YxPatternMissileHit::Spawn(SharedPatternInfo info, const Prefab& prefab,
+                                                YxVehicleBase* car, bool isUpgraded, float seconds)
+{
+    auto* const hit = SpawnOn<YxPatternMissileHit>(car, prefab, std::move(info));
+    if (!hit)
+        return nullptr;
+    hit->m_DelayTime = 0;
+    hit->Info().m_ActiveDuration = seconds;
+    if (isUpgraded)
+        hit->m_AnimationEvent = YxVehicleEvent::Type::ITEM_ANI_MISSILE_HIT2;
+    return hit;
+}
+
+void YxPatternMissileHit::OnStop()
+{
+    Info().m_ActiveDuration = 1.5f;    // for whatever else of this use asks from now on
+    HitOnCar::OnStop();
+}
+
+void YxPatternMissileHit::Strike(YxVehicleBase& car)
+{
+    car.Notify(m_AnimationEvent, {m_DelayTime, Duration()});
+    const bool isGolden = Skill() && Skill()->Code == SkillCode::GoldenBomb;
+    PlayFor(&car, isGolden ? SOUND_FX::GOLDENBOMB_BOMB : SOUND_FX::MISSILE_EXPLOSION);
+}
+
+void YxPatternMissileHit::Release(YxVehicleBase& car)
+{
+    car.Notify(YxVehicleEvent::Type::ITEM_CANCEL);
+    YxGameGlobals::Camera().SetUpdate(true);
+    StampTarget();
+}
+
+YxPatternMissileStun* YxPatternMissileStun::Spawn(SharedPatternInfo info, const Prefab& prefab,
+                                                  YxVehicleBase* car, float delay, float seconds)
+{
+    auto* const stun = SpawnOn<YxPatternMissileStun>(car, prefab, std::move(info));
+    if (!stun)
+        return nullptr;
+    stun->Info().m_ActiveTimes = delay;
+    stun->Info().m_ActiveDuration = seconds;
+    return stun;
+}
+
+void YxPatternMissileStun::Strike(YxVehicleBase& car)
+{
+    if (m_ParticleWind)
+        m_ParticleWind->Play();
+    else
+        Lacks("m_ParticleWind");
+}
+}    // namespace game

@@ -1,0 +1,44 @@
+// What shows on a car that a missile has struck.
+#pragma once
+
+#include "game/patterns/Steps.h"
+#include "game/patterns/families/HitOnCar.h"
+
+namespace game
+{
+// Throws the body into the air, and stays for as long as the car stands still.
+class YxPatternMissileHit : public HitOnCar
+{
+    COMPONENT(YxPatternMissileHit, HitOnCar)
+
+public:
+    static YxPatternMissileHit* Spawn(SharedPatternInfo info, const Prefab& prefab,
+                                      YxVehicleBase* car, bool isUpgraded, float seconds);
+
+    void OnStop() override;
+
+protected:
+    void Strike(YxVehicleBase& car) override;
+    void Release(YxVehicleBase& car) override;
+
+    float m_DelayTime = 1;    // seconds, told with the event
+    YxVehicleEvent::Type m_AnimationEvent = YxVehicleEvent::Type::ITEM_ANI_MISSILE_HIT1;
+};
+
+// A stun that begins after a delay.
+class YxPatternMissileStun : public SmokingStun
+{
+    COMPONENT(YxPatternMissileStun, SmokingStun)
+
+public:
+    static YxPatternMissileStun* Spawn(SharedPatternInfo info, const Prefab& prefab,
+                                       YxVehicleBase* car, float delay, float seconds);
+
+protected:
+    void Strike(YxVehicleBase& car) override;
+    YxVehicleBase* Attacker() const override { return FromVehicle(); }
+
+private:
+    engine::Handle<engine::ParticleSystem> m_ParticleWind;
+};
+}    // namespace game

@@ -1,0 +1,143 @@
+#include "engine/particles/ParticleSystem.h"
+#include "game/patterns/hammer/YxPatternHammerStun.h"
+#include "game/patterns/missile/YxPatternMissile.h"
+#include "game/patterns/missile/YxPatternMissileHit.h"
+#include "tests/game/patterns/PatternRace.h"
+
+using namespace engine;
+using namespace game;
+
+class MissileTest : public PatternRace
+{
+protected:
+    float DriveUntilStruck(const Car& car)
+    {
+        return DriveUntil([&] { return car.IsStopped(); }, 6);
+    }
+    void DriveUntilChase()
+    {
+        DriveUntil([&] { return Find() && Find()->CurrentState() == State::CONNECTION; }, 2);
+        Drive(0.1f);
+    }
+};
+
+TEST_F(MissileTest, CatchesItsTargetStopsItAndIsFollowedUp)
+{
+    GiveCurse(m_Chaser);
+    Use(Missile(), m_Chaser, {At(m_Player)});
+    DriveUntilChase();
+    EXPECT_EQ(m_Markers.size(), 1u);
+    EXPECT_TRUE(m_Sounds.contains(SOUND_FX::MISSILE_FLY_WARNING));
+
+    EXPECT_LT(DriveUntilStruck(m_Player), 1.7f) << "by its touch, before the chase is over";
+    EXPECT_TRUE(m_Markers.empty());
+    EXPECT_TRUE(m_Player.Object().FindBelow("Explosion")->Get<ParticleSystem>()->IsAlive());
+    EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 1);
+
+    Drive(1);
+    Pause(5);
+    EXPECT_NEAR(DriveUntil([&] { return !Find(); }), 1.5f, 0.1f);
+    EXPECT_EQ(Told(Event::ITEM_ANI_MISSILE_HIT1), 1);
+    EXPECT_EQ(Told(Event::ITEM_CANCEL), 1);
+    EXPECT_EQ(NotedCurse::s_Slots, std::vector{m_Player.m_PlayerSlot});
+    RunOutAndExpectNothingLeft();
+}
+
+TEST_F(MissileTest, StrikesWhenTheChaseIsOverHoweverFarAway)
+{
+    m_Leader.Object().SetPosition({0, 0.1f, 1500});
+    Use(Missile(), m_Player, {At(m_Leader)});
+    Drive(0.6f);
+    const glm::vec3 beforePause = Find()->Object().Position();
+    Pause(3);
+    EXPECT_EQ(Find()->Object().Position(), beforePause);
+    EXPECT_NEAR(0.6f + DriveUntilStruck(m_Leader), 0.4f + 0.5f + 2, 0.15f);
+    EXPECT_TRUE(m_Sounds.contains(SOUND_FX::MISSLE_FIRE));
+    EXPECT_FALSE(m_Sounds.contains(SOUND_FX::MISSILE_EXPLOSION)) << "only its victim hears that";
+}
+
+TEST_F(MissileTest, FiredBlindOrAtAMateItCurvesAway)
+{
+    for (const Target target : {Target{}, At(m_Mate)})
+    {
+        Use(Missile(), m_Player, {target});
+        Drive(1.5f);
+        ASSERT_TRUE(Find());
+        EXPECT_EQ(Find()->CurrentState(), State::FAIL);
+        RunOutAndExpectNothingLeft();
+    }
+    EXPECT_EQ(Told(Event::ITEM_MISSILE_HITTED), 0);
+    EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_FAIL1), 2);
+}
+
+TEST_F(MissileTest, OneForEachVictimUpToTheItemsLimit)
+{
+    YxSkillItem& item = *m_Pool.Create(Missile(), &m_Player);
+    item.ItemBase()->UnUpgrade();
+    item.Execute_RsNet({Packet_SkillUse{7, 1, {At(m_Leader), At(m_Chaser)}}});
+    Use(Missile(), m_Mate, {At(m_Leader), At(m_Chaser)});
+    Drive(0.5f);
+    EXPECT_EQ(Count<YxPatternMissile>(), 1 + 2);
+    RunOutAndExpectNothingLeft();
+}
+
+TEST_F(MissileTest, ReflectedItStrikesItsUserAndOnlyOnce)
+{
+    GiveCurse(m_Chaser);
+    Use(Missile(), m_Chaser, {At(m_Player, 50, Pass::Reflect)});
+    DriveUntilStruck(m_Chaser);
+    EXPECT_FALSE(m_Player.IsStopped());
+    RunOutAndExpectNothingLeft();
+    EXPECT_TRUE(NotedCurse::s_Slots.empty()) << "nobody curses himself";
+
+    // The second entry names a mate, at whom nothing flies.
+    Use(Missile(), m_Chaser, {At(m_Player, 50, Pass::Reflect), At(m_Chaser, 50, Pass::Reflect)});
+    RunOutAndExpectNothingLeft();
+    EXPECT_EQ(Told(Event::ITEM_ANI_MISSILE_HIT1), 1);
+}
+
+TEST_F(MissileTest, LeavesNothingWhenItIsCancelledOrItsCarsGo)
+{
+    Use(Missile(), m_Chaser, {At(m_Player)});
+    DriveUntilChase();
+    Find()->OnStop();
+    RunOutAndExpectNothingLeft();
+    EXPECT_EQ(Told(Event::ITEM_MISSILE_HITTED), 0);
+
+    Use(Missile(), m_Chaser, {At(m_Player)});
+    Drive(0.6f);
+    m_Chaser.Object().SetActive(false);
+    DriveUntilStruck(m_Player);
+    RunOutAndExpectNothingLeft();
+
+    Use(Missile(), m_Mate, {At(m_Leader)});
+    DriveUntilStruck(m_Leader);
+    Drive(0.5f);
+    m_Leader.Object().SetActive(false);
+    RunOutAndExpectNothingLeft();
+
+    m_Mate.m_Team = DqTeamColor::RED;
+    Use(Missile(), m_Mate, {At(m_Player)});
+    DriveUntilChase();
+    m_Player.Object().SetActive(false);
+    RunOutAndExpectNothingLeft();
+    EXPECT_EQ(Told(Event::ITEM_MISSILE_HITTED), 2);
+}
+
+TEST_F(MissileTest, StunsHideShowAndEndInSmoke)
+{
+    const auto play = [&](Handle<YxPatternItemBase> stun, float hidden, float shown)
+    {
+        ASSERT_TRUE(stun);
+        const Renderer& stars = *stun->Object().GetInSubtree<MeshRenderer>();
+        const ParticleSystem& smoke = *stun->Object().FindBelow("Smoke")->Get<ParticleSystem>();
+        Drive(0.02f);
+        EXPECT_NEAR(DriveUntil([&] { return stars.IsEnabled(); }), hidden, 0.07f);
+        EXPECT_NEAR(DriveUntil([&] { return smoke.Count() > 0; }), shown, 0.07f);
+        EXPECT_TRUE(stun->Object().IsBelow(m_Leader.Object()));
+        EXPECT_NEAR(DriveUntil([&] { return !stun; }), 2.5f, 0.07f);
+    };
+    play(YxPatternHammerStun::Spawn(Stored("HammerStun"), &m_Leader), 0.4f, 0.4f);
+    play(YxPatternMissileStun::Spawn(nullptr, Stored("MissileStun"), &m_Leader, 1, 2), 1, 2);
+    RunOutAndExpectNothingLeft();
+}

@@ -1,0 +1,82 @@
+// Four karts that drive straight on over a plain, 30 m behind one another: the red leader, the blue
+// player, a red chaser, and the player's mate.
+#pragma once
+
+#include "game/items/YxItemPool.h"
+#include "game/items/skills/YxCharSkills.h"
+#include "game/patterns/YxPatternItemBase.h"
+#include "tests/game/vehicle/KartTest.h"
+
+#include <set>
+
+// Stands in for the curse that follows a hit, and notes whom it is put on.
+class NotedCurse : public game::YxItemBase
+{
+    COMPONENT(NotedCurse, game::YxItemBase)
+
+public:
+    void Throw() override { s_Slots.push_back(TargetVehicle()->m_PlayerSlot); }
+    static inline std::vector<int> s_Slots;
+};
+
+class CursingPool : public game::YxItemPool
+{
+    COMPONENT(CursingPool, game::YxItemPool)
+
+public:
+    using YxItemPool::Create;
+    game::YxSkillItem* Create(int code, game::YxVehicleBase* owner) override;
+};
+
+class PatternRace : public KartTest, public game::RaceHud, public game::RaceSound
+{
+protected:
+    using Car = game::YxVehicleBase;
+    using Event = game::YxVehicleEvent::Type;
+    using Pass = game::Packet_SkillUse::eRecievePass;
+    using State = game::YxPatternItemBase::State;
+    using Target = game::Packet_SkillUse::TargetInfo;
+
+    PatternRace();
+    ~PatternRace() override;
+
+    static const game::TagSkill& Banana();
+    static const game::TagSkill& Missile();
+    static const game::TagSkill& Guard(int rate = 0);    // for 20 seconds
+    static const game::TagSkill& Row(int code, const char* model, game::TagSkill::eEffects effect,
+                                     float seconds);
+    static game::YxItemBase::Prefab Stored(const std::string& pattern);
+
+    // With its targets and their rolls given, as if it came from another device.
+    void Use(const game::TagSkill& row, Car& user, std::vector<Target> targets = {{}});
+    static Target At(const Car& car, int rate = 50, Pass pass = Pass::None);
+    void GiveCurse(Car& car);
+    void PutOn(Car& car, const engine::Component& trap);    // and runs two steps
+    void Pause(float seconds);
+    void RunOutAndExpectNothingLeft();
+
+    template <class T = game::YxPatternItemBase> T* Find() { return m_World.FindComponent<T>(); }
+    template <class T = game::YxPatternItemBase> int Count()
+    {
+        return int(m_World.FindComponents<T>().size());
+    }
+    int Told(Event event) const { return m_Master.CountOf(event); }
+
+    int AddWarningUI(const std::string& icon) override { return ++m_LastMarker; }
+    void UpdateWarningUI(int marker, const glm::vec3& direction, float blinkSeconds,
+                         bool shown) override;
+    void PlaySoundFx(game::SOUND_FX sound) override { m_Sounds.insert(sound); }
+    void PlaySoundFx(game::SOUND_FX sound, float seconds) override { m_Sounds.insert(sound); }
+    void PlaySoundFxCheck(game::SOUND_FX sound) override { m_Sounds.insert(sound); }
+    void StopSoundFx(game::SOUND_FX sound) override { m_Sounds.erase(sound); }
+
+    CursingPool& m_Pool = engine::SceneObject::Create("@ItemPool").Add<CursingPool>();
+    Car& m_Leader = AddKart({0, 0.1f, 30}, 0, game::DqPlayerType::AI);
+    Car& m_Player = AddKart({10, 0.1f, 0});
+    Car& m_Chaser = AddKart({20, 0.1f, -30}, 0, game::DqPlayerType::AI);
+    Car& m_Mate = AddKart({30, 0.1f, -60}, 0, game::DqPlayerType::AI);
+
+    int m_LastMarker = 0;
+    std::set<int> m_Markers;              // that are shown
+    std::set<game::SOUND_FX> m_Sounds;    // played, and not stopped since
+};
