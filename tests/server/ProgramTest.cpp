@@ -1,5 +1,6 @@
 // The real program, over real sockets.
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "engine/storage/Files.h"
 #include "game/protocol/LocalServer.h"
 #include "server/net/HttpListener.h"
@@ -40,6 +41,15 @@ protected:
         ASSERT_TRUE(program);
         settings = program->Settings();
     }
+    // Whatever it was sent, the server itself has not failed; nor has a sanitizer found anything.
+    void TearDown() override
+    {
+        if (!std::exchange(program, nullptr))
+            return;
+        const std::string log = engine::ReadFile(folder / "server.log").value();
+        EXPECT_EQ(engine::ToLower(log).find("error"), log.npos) << log;
+    }
+
     Guest NewGuest() const { return {settings, OverSocket(settings.web_port)}; }
 
     void ExpectNoStart(const std::string& options, const std::string& reason) const

@@ -16,6 +16,7 @@
 #include "game/data/tables/HbGlobalURL.h"
 #include "game/data/tables/SkillFaults.h"
 #include "game/data/tables/YxCSVScenarioDialogBox.h"
+#include "tools/tables/CheckServerTables.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -341,6 +342,7 @@ int main(int count, char** arguments)
     CheckItemBoxes(tables);
     CheckComputerDrivers(tables, items);
     CheckTracks();
+    CheckServerTables(tables);
     CheckTexts();
     std::printf("%d mistakes in the tables\n", s_Mistakes);
     return s_Mistakes ? 1 : 0;

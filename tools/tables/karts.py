@@ -83,8 +83,10 @@ BODIES = {
     4: dict(s_name='Arrow', s_Model='BodyWedge', i_MaterialIndex=4,
             i_max_speed=150, i_max_accel=92, i_max_power=120, i_drift_stats=12),
 }
-SPOILERS = {1: ('Classic', 'SpoilerClassic'), 2: ('Wedge', 'SpoilerWedge')}
-WHEELS = {1: ('Classic', 'WheelClassic'), 2: ('Wedge', 'WheelWedge')}
+# A body comes with the spoiler and the wheels of its own id: who owns one part of a set counts as owning the set.
+SPOILERS = {1: ('Classic', 'SpoilerClassic'), 2: ('Wedge', 'SpoilerWedge'), 3: ('Comet', 'SpoilerClassic'),
+            4: ('Arrow', 'SpoilerWedge')}
+WHEELS = {1: ('Classic', 'WheelClassic'), 2: ('Wedge', 'WheelWedge'), 3: ('Comet', 'WheelClassic'), 4: ('Arrow', 'WheelWedge')}
 PAINTS = {20900000: 'Red', 20900001: 'Blue', 20900002: 'Yellow', 20900003: 'Mint', 20900004: 'Violet', 20900005: 'Orange'}
 LEAGUES = range(1, 10)
 

@@ -51,11 +51,6 @@ def table(name, rows, titles=()):
     write_rows('Server/' + name, titles, [[row[title] for title in titles] for row in rows])
 
 
-def part_of(body, parts):
-    """The spoiler or the wheels that a body comes with: those of its own id, or else one of the others."""
-    return body if body in parts else list(parts)[(body - 1) % len(parts)]
-
-
 def cars():
     """Each with what it does best. The type is 1 speed, 2 acceleration, 3 power, 4 drift."""
     strengths = {'i_max_speed': 'Fast on the straights.', 'i_max_accel': 'Quick off the line.',
@@ -80,8 +75,7 @@ def chips():
 def write_garage():
     car_rows = list(cars())
     sets = [dict(index=car['index'], name=car['name'], comment=car['comment'], icon=car['icon'], is_use=1,
-                 cle_index=car['index'], csp_index=part_of(car['index'], karts.SPOILERS),
-                 cti_index=part_of(car['index'], karts.WHEELS), cpa_index=1) for car in car_rows]
+                 cle_index=car['index'], csp_index=car['index'], cti_index=car['index'], cpa_index=1) for car in car_rows]
     characters = [dict(index=code, name=name, comment=f'{name} is ready to race.', is_use=1, type=1,
                        csk_index=':'.join(map(str, [active, *standing])))
                   for code, (name, _, _, active, _, standing, *_) in drivers.DRIVERS.items()]
