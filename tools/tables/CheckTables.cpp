@@ -16,6 +16,7 @@
 #include "game/data/tables/HbGlobalURL.h"
 #include "game/data/tables/SkillFaults.h"
 #include "game/data/tables/YxCSVScenarioDialogBox.h"
+#include "game/protocol/web/WebNumbers.h"
 #include "tools/tables/CheckServerTables.h"
 
 #include <algorithm>
@@ -267,10 +268,13 @@ void CheckTexts()
 {
     YxLocalization& texts = YxLocalization::Get();
     texts.Initialize();
+    std::vector<std::string> keys = {"Text_Ok", "Text_Lap"};
+    for (const engine::EnumMember& code : NamesOfEnum(YxNetwork::ERROR_CODE()).Members())
+        keys.push_back(std::string("Msg_Error_") + code.name);
     for (const YxLocale locale : {YxLocale::CN, YxLocale::KR, YxLocale::EN})
     {
         texts.SetLocale(locale);
-        for (const char* const key : {"Text_Ok", "Text_Lap"})
+        for (const std::string& key : keys)
             if (!texts.GetText(key))
                 Tell("CSV: no {0} in the language {1}", key, engine::EnumName(locale));
     }
