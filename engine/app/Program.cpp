@@ -117,7 +117,11 @@ void Play(const ProgramOptions& options, World& world, Input& input, Window& win
 {
     std::optional<WindowInput> player;
     if (options.hearsPlayer)
+    {
         player.emplace(input);
+        for (const auto& [part, key] : options.padKeys)
+            player->MapPad(part, key);
+    }
     const auto take = [&](const SDL_Event& event)
     {
         if (player)

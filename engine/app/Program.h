@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/app/Stage.h"
+#include "engine/input/Key.h"
 #include "engine/object/World.h"
 
 #include <functional>
@@ -22,6 +23,8 @@ struct ProgramOptions
     bool isOffScreen = false;    // no window and no sound
     bool isFast = false;         // frames of 1/60 s, one after the other, whatever the time
     bool hearsPlayer = true;     // off, keys and touches at the window are passed over
+    // Keys that game pads press besides the arrows, by the parts' names: WindowInput::MapPad.
+    std::vector<std::pair<std::string, Key>> padKeys;
 };
 
 // Runs the world until it wants to quit or the window is closed. `begin` fills it, once pictures

@@ -7,6 +7,7 @@
 #include "game/core/YxEventManager.h"
 #include "game/race/IngameScene.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
+#include "game/vehicle/items/CarSkills.h"
 
 using engine::Input;
 using engine::Key;
@@ -14,6 +15,19 @@ using engine::Key;
 namespace game
 {
 DESCRIBE(DriverKeys, UpdateStartBooster)
+
+std::vector<std::pair<std::string, Key>> DriverKeys::PadKeys()
+{
+    return {{"righttrigger", Key::LeftShift},
+            {"lefttrigger", Key::RightShift},
+            {"a", Key::Space},
+            {"b", Key::V},
+            {"leftshoulder", Key::Z},
+            {"rightshoulder", Key::X},
+            {"x", Key::A},
+            {"y", Key::R},
+            {"back", Key::Return}};
+}
 
 void DriverKeys::OnEnable()
 {
@@ -57,6 +71,12 @@ void DriverKeys::Drive(YxVehicleRemoteController& car) const
         m_IsStartBoosterOffered ? car.OnStartBoosterPress(true) : car.OnBoosterPress(true);
     if (input.WentDown(Key::V))
         car.OnDriftBooster(true);
+    if (input.WentDown(Key::Z))
+        car.OnUseRaceItem_1();
+    if (input.WentDown(Key::X))
+        car.OnUseRaceItem_2();
+    if (input.WentDown(Key::A) && car.m_CharSkill && YxGameGlobals::Hud().OnSkillDuring(0))
+        car.m_CharSkill->EVENT_USE_SKILL(0);
     if (input.WentDown(Key::R))
         car.ForceReset();
 }

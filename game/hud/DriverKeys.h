@@ -1,6 +1,7 @@
 // Keys, and game pads that press keys, drive the local car.
 #pragma once
 
+#include "engine/input/Key.h"
 #include "engine/object/Component.h"
 
 namespace game
@@ -12,6 +13,8 @@ class DriverKeys : public engine::Component
     COMPONENT(DriverKeys, engine::Component)
 
 public:
+    static std::vector<std::pair<std::string, engine::Key>> PadKeys();
+
     void UpdateStartBooster(int32_t state);
 
 protected:

@@ -1,16 +1,15 @@
 #include "game/hud/PlainHud.h"
 
-#include "engine/render/Font.h"
 #include "engine/render/Screen.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/HbNotificationCenter.h"
 #include "game/core/YxEventManager.h"
+#include "game/hud/PlainText.h"
 #include "game/race/YxGameMaster.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 using engine::Colour;
-using engine::Screen;
-using engine::ScreenText;
+using namespace game::plain;
 
 namespace game
 {
@@ -18,30 +17,6 @@ DESCRIBE(PlainHud)
 
 namespace
 {
-constexpr Colour White{1, 1, 1, 1};
-constexpr Colour Gold{1, 0.83f, 0.25f, 1};
-constexpr Colour Warning{1, 0.35f, 0.2f, 1};
-
-// Places and sizes are shares of the picture's height.
-float Pixels(float share)
-{
-    return share * float(Screen::Height());
-}
-
-// `anchor` is the share of the text that lies left of the given place in the picture's width.
-void Write(const std::string& text, float across, float down, float size, const Colour& colour,
-           float anchor)
-{
-    const engine::Font* const font = engine::Font::Standard();
-    const float width = font ? font->Measure(text, Pixels(size)).x : 0;
-    ScreenText::Show({float(Screen::Width()) * across - width * anchor, Pixels(down)}, text, colour,
-                     Pixels(size));
-}
-void Write(const std::string& text, float across, float down, float size, const Colour& colour)
-{
-    Write(text, across, down, size, colour, across);
-}
-
 std::string TimeText(float seconds)
 {
     char text[32];
@@ -163,8 +138,13 @@ void PlainHud::LateFrame(float seconds)
         ShowRanking();
         return;
     }
-    if (m_IsShown)
-        ShowDriving();
+    if (YxVehicleBase* car = YxGameGlobals::GetVehicleLOCAL())
+    {
+        FollowAim(*car, m_IsShown);
+        if (m_IsShown)
+            ShowDriving(*car);
+    }
+    ShowPassiveSkill();
     m_AnnouncedLeft -= seconds;
     if (m_IsWrongWay)
         Write("Wrong way!", 0.5f, 0.25f, 0.1f, Warning);
@@ -180,24 +160,24 @@ void PlainHud::ShowRanking() const
     constexpr float Size = 0.055f;
     float down = 0.2f;
     int place = 0;
+    if (Master().IsTeamMode() && Master().m_TeamWin != DqTeamColor::NONE)
+        Write(Master().m_TeamWin == DqTeamColor::RED ? "Red wins" : "Blue wins", 0.5f, 0.08f, 0.08f,
+              Gold);
     for (const auto& car : Master().GetCurrentRankList())
     {
-        const bool isLocal = car->IsVehicleLocal();
-        const Colour& colour = isLocal ? Gold : White;
+        const Name name(car.Get());
+        const Colour& colour = car->IsVehicleLocal() ? Gold : White;
         const float record = car->m_Progress.m_FinalRecord;
         Write(std::to_string(++place), 0.33f, down, Size, colour, 0);
-        Write(isLocal ? "You" : car->m_NickName, 0.38f, down, Size, colour, 0);
+        Write(name.text, 0.38f, down, Size, Master().IsTeamMode() ? name.colour : colour, 0);
         Write(record < engine::Infinity ? TimeText(record) : "out", 0.67f, down, Size, colour, 1);
         down += Line;
     }
     Write("Enter: race again     Escape: leave", 0.5f, down + Line, 0.04f, White);
 }
 
-void PlainHud::ShowDriving() const
+void PlainHud::ShowDriving(const YxVehicleBase& car) const
 {
-    const YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
-    if (!car)
-        return;
     Write(m_Place, 0.02f, 0.03f, 0.1f, Gold);
     Write(LapText(Master().m_Progress.m_CurrentLap + 1, Master().m_TotalLaps), 0.98f, 0.03f, 0.045f,
           White);
@@ -206,13 +186,21 @@ void PlainHud::ShowDriving() const
         Write("best " + TimeText(m_BestLap), 0.98f, 0.14f, 0.03f, White);
 
     Write(std::to_string(int(m_Speed)) + " km/h", 0.98f, 0.88f, 0.08f, White);
+    if (Master().NeedRaceItemSystem())
+        ShowItems(car);
+    else
+        ShowGauge(car);
+    if (m_IsStartBoosterOffered)
+        Write("Space: start boost!", 0.5f, 0.4f, 0.06f, Gold);
+}
+
+void PlainHud::ShowGauge(const YxVehicleBase& car) const
+{
     constexpr int Marks = 30;
-    const int level = car->m_DriftGauge.m_DriftGaugeLevel;
+    const int level = car.m_DriftGauge.m_DriftGaugeLevel;
     const int filled = int((level < 3 ? m_Gauge : 1) * Marks);
     Write(std::string(size_t(filled), '|') + std::string(size_t(Marks - filled), '.'), 0.5f, 0.92f,
           0.04f, Gold);
-    if (m_IsStartBoosterOffered)
-        Write("Space: start boost!", 0.5f, 0.4f, 0.06f, Gold);
     if (level > 0)
         Write("Space: boost x" + std::to_string(level), 0.5f, 0.86f, 0.045f, Gold);
 }

@@ -3,11 +3,11 @@
 
 #include "engine/math/Math.h"
 #include "engine/object/Component.h"
-#include "game/context/RaceHud.h"
+#include "game/hud/PlainItemHud.h"
 
 namespace game
 {
-class PlainHud : public engine::Component, public RaceHud
+class PlainHud : public engine::Component, public PlainItemHud
 {
     COMPONENT(PlainHud, engine::Component)
 
@@ -42,7 +42,8 @@ protected:
     void OnDestroy() override;
 
 private:
-    void ShowDriving() const;
+    void ShowDriving(const YxVehicleBase& car) const;
+    void ShowGauge(const YxVehicleBase& car) const;
     void ShowRanking() const;
     void Announce(std::string text, float seconds = 1.5f);
 

@@ -1,5 +1,6 @@
 #include "game/app/Arguments.h"
 #include "game/app/Run.h"
+#include "game/hud/DriverKeys.h"
 
 #include <cstdio>
 
@@ -18,7 +19,7 @@ int main(int count, char** arguments)
 #endif
 
     std::string mistake;
-    const std::optional<game::Arguments> options =
+    std::optional<game::Arguments> options =
         game::ReadArguments({arguments + 1, size_t(count - 1)}, mistake);
     if (!options)
     {
@@ -30,5 +31,6 @@ int main(int count, char** arguments)
         std::fputs(game::HowToStart, stdout);
         return 0;
     }
+    options->program.padKeys = game::DriverKeys::PadKeys();
     return game::Run(*options);
 }

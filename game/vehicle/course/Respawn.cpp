@@ -179,13 +179,13 @@ engine::Routine Respawn::TimeBombReset(float delay)
     if (m_Car.IsVehicleLocal())
         YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::RESET);
     m_Car.CancelAllDriveReset();
-    m_Topics.m_Stops.Hold(true);
+    m_Car.Start(&Stops::CommandStop, engine::Infinity);
     co_await engine::NextFrame();
     m_Car.ActiveSideBreak(true);
     co_await Blink(delay);
     PlaceOnRoad();
     m_Car.ActiveSideBreak(false);
-    m_Topics.m_Stops.Hold(false);
+    m_Car.CancelStop();
 }
 
 engine::Routine Respawn::Blink(float seconds)

@@ -113,3 +113,20 @@ TEST_F(DriverKeysTest, ArrowsSteerAndShiftDrifts)
     m_World.RunSeconds(0.1);
     EXPECT_EQ(Car().m_Drive.m_CurrentSteer, 0);
 }
+
+TEST(PlainHud, KeepsTheSkillsCoolTimeOnTheRaceClock)
+{
+    World world;
+    Content::SetFolder(SOURCE_FOLDER "/content");
+    StartOfflineRace(world, {.isFilmed = false, .seed = 1});
+    world.RunSeconds(4);
+    auto& master = static_cast<YxGameMaster&>(*YxGameGlobals::m_ScriptGM);
+    YxGameGlobals::Hud().SetCharSkillDuring(0, 2);
+    master.m_Pause.OnForcedPause(true);
+    world.RunSeconds(3);
+    master.m_Pause.OnForcedPause(false);
+    world.RunSeconds(1.8);
+    EXPECT_FALSE(YxGameGlobals::Hud().OnSkillDuring(0));
+    world.RunSeconds(0.4);
+    EXPECT_TRUE(YxGameGlobals::Hud().OnSkillDuring(0));
+}

@@ -1,0 +1,229 @@
+#include "game/vehicle/items/ItemValues.h"
+#include "tests/game/vehicle/ItemKartTest.h"
+
+using namespace engine;
+using namespace game;
+using Pass = Packet_SkillUse::eRecievePass;
+
+namespace
+{
+Routine LongEffect()
+{
+    co_await Seconds(9);
+}
+
+class ItemHitsTest : public ItemKartTest
+{
+protected:
+    float Height() const { return m_Kart.m_Chassis.m_MainRoot->LocalScale().y; }
+};
+}    // namespace
+
+// --- defence ---
+
+TEST_F(ItemHitsTest, ProtectedCarBlocksAndDrivesOn)
+{
+    Go();
+    using Flags = EffectFlags;
+    for (bool Flags::*flag :
+         {&Flags::m_OnItemEffectGuard, &Flags::m_OnItemEffectGuardUpgrade,
+          &Flags::m_OnItemEffectGodShield, &Flags::m_OnItemEffectTeamShield,
+          &Flags::m_OnItemEffectRemover, &Flags::m_OnItemEffectDragonRush, &Flags::m_OnTriggerRock,
+          &Flags::m_OnItemInvincibility, &Flags::m_bIsInvisible})
+    {
+        m_Kart.m_Effects.*flag = true;
+        ToyPattern& missile = Pattern(Missile, m_Kart);
+        Strike(Type::ITEM_MISSILE_HITTED, missile);
+        EXPECT_EQ(missile.m_Answer, Pass::Shield_Defence_Block);
+        m_Kart.m_Effects.*flag = false;
+    }
+    EXPECT_FALSE(m_Kart.IsStopped());
+    EXPECT_EQ(m_HitIcons, 0);
+    EXPECT_TRUE(m_Pool.m_Reactions.empty());
+
+    m_Kart.m_Effects.m_OnItemEffectGuard = true;
+    m_Kart.CollisionObjectProcess(Type::ITEM_BANANA_COLLIDE, 0);    // part of the track: no defence
+    EXPECT_EQ(m_Pool.m_Reactions, std::vector{HitReaction::BananaStun});
+}
+
+TEST_F(ItemHitsTest, OnlyTheCarThatTheUseNamesReflects)
+{
+    YxVehicleBase& rival = AddRival({5, 0.1f, 0});
+    Go();
+    for (YxVehicleBase* car : {&rival, static_cast<YxVehicleBase*>(&m_Kart)})
+    {
+        ToyPattern& missile = Pattern(Missile, *car);
+        missile.m_Use.m_TargetInfo = {{uint8_t(rival.m_PlayerSlot), 0, Pass::Reflect}};
+        Strike(Type::ITEM_MISSILE_HITTED, missile);
+        EXPECT_EQ(missile.m_Answer, car == &rival ? Pass::Reflect : Pass::None);
+        EXPECT_EQ(car->IsStopped(), car != &rival);
+    }
+}
+
+// --- hits ---
+
+TEST_F(ItemHitsTest, MissileStopsTheCarForItsTimeAndLeavesNothing)
+{
+    Go();
+    m_Kart.ActiveGreenBooster();
+    Strike(Type::ITEM_MISSILE_HITTED, Pattern(Missile, m_Kart));
+    EXPECT_FALSE(m_Kart.m_Boosts.m_OnBoostState);
+    EXPECT_EQ(m_Pool.m_Reactions, std::vector{HitReaction::MissileHit});
+    Drive(1);
+    EXPECT_LT(m_Kart.m_Drive.m_CurrentSpeedPerHour, 3);
+    EXPECT_TRUE(m_Kart.m_PassThrough.HasReason());
+    const float tuned = YxCSVDataPool::Init().IfSkillValues.GetValues().m_DurationStopByMissile;
+    EXPECT_NEAR(DriveUntil([&] { return !m_Kart.IsStopped(); }), tuned, 0.1f);
+
+    Strike(Type::ITEM_MISSILE_HITTED, Pattern(Missile, m_Kart));
+    m_Kart.ForceReset();
+    Drive(5);
+    EXPECT_GT(m_Kart.m_Drive.m_CurrentSpeedPerHour, 50);
+    EXPECT_FALSE(m_Kart.m_Effects.is_item_hit);
+    EXPECT_FALSE(m_Kart.m_PassThrough.HasReason());
+}
+
+TEST_F(ItemHitsTest, HudHearsOfHitsOnTheOwnTeamAndOfThePlayersAimedHits)
+{
+    YxVehicleBase& mate = AddRival({5, 0.1f, 0}, DqTeamColor::RED);
+    YxVehicleBase& rival = AddRival({10, 0.1f, 0});
+    Go();
+    Strike(Type::ITEM_THUNDER_HITTED, Pattern(Thunder, mate, &rival));
+    Strike(Type::ITEM_THUNDER_HITTED, Pattern(Thunder, rival, &m_Kart));
+    Strike(Type::ITEM_MISSILE_HITTED, Pattern(Missile, rival, &mate));
+    EXPECT_EQ(std::pair(m_HitIcons, m_AttackReports), std::pair(1, 0));
+    Strike(Type::ITEM_MISSILE_HITTED, Pattern(Missile, rival, &m_Kart));
+    EXPECT_EQ(std::pair(m_HitIcons, m_AttackReports), std::pair(1, 1));
+
+    mate.SetGoal();
+    ToyPattern& late = Pattern(Missile, mate);
+    Strike(Type::ITEM_MISSILE_HITTED, late);
+    EXPECT_FALSE(late.m_Answer);
+}
+
+TEST_F(ItemHitsTest, UpgradedThunderHoldsAndASpinTurnsTheCarOnceRound)
+{
+    Go();
+    Strike(Type::ITEM_THUNDER_UPGRADE_HITTED, Pattern(Thunder, m_Kart));
+    EXPECT_NEAR(DriveUntil([&] { return !m_Kart.IsStopped(); }),
+                ThunderValues::m_ThunderTimeUpgade + 1, 0.1f);
+
+    Drive(2);
+    Strike(Type::ITEM_SLIPSTREAM_SPIN_HITTED, Pattern(Thunder, m_Kart));
+    DriveUntil([&] { return m_Kart.Object().ForwardDirection().z < -0.8f; }, 1);
+    DriveUntil([&] { return !m_Kart.m_Motion.m_RotateWithImpulse; }, 2);
+    EXPECT_GT(m_Kart.Object().ForwardDirection().z, 0.8f);
+}
+
+TEST_F(ItemHitsTest, BombHoldsTheCarAndLetsItGoAgain)
+{
+    Go();
+    m_Kart.StartTimeBombReset(1);
+    Drive(0.8f);
+    EXPECT_TRUE(m_Kart.IsStopped());
+    EXPECT_LT(m_Kart.m_Drive.m_CurrentSpeedPerHour, 5);
+    Drive(3);
+    EXPECT_GT(m_Kart.m_Drive.m_CurrentSpeedPerHour, 30);
+}
+
+// --- the register ---
+
+TEST_F(ItemHitsTest, NewPatternEndsTheOldOneWhoseLateFarewellLeavesItRegistered)
+{
+    Go();
+    ToyPattern& first = Pattern(Thunder, m_Kart);
+    ToyPattern& second = Pattern(Thunder, m_Kart);
+    m_Kart.AddPattern(first);
+    m_Kart.CoroutineStop(5);
+    m_Kart.StopNowAffectedPattern(second);
+    m_Kart.AddPattern(second);
+    EXPECT_EQ(first.m_Stops, 1);
+    EXPECT_FALSE(m_Kart.IsStopped());
+    EXPECT_EQ(m_Master.CountOf(Type::ITEM_CANCEL), 1);
+
+    m_Kart.RemovePattern(first);
+    EXPECT_TRUE(m_Kart.EnableStop(Thunder));
+}
+
+TEST_F(ItemHitsTest, FinishStopsEveryPatternOnceAndTakesNoNewOne)
+{
+    Go();
+    ToyPattern* const patterns[] = {&Pattern(Thunder, m_Kart), &Pattern(Shield, m_Kart),
+                                    &Pattern(Banana, m_Kart)};
+    for (ToyPattern* pattern : patterns)
+        m_Kart.AddPattern(*pattern);
+    m_Kart.SetGoal();
+    m_Kart.RaceEndState();
+    for (const ToyPattern* pattern : patterns)
+        EXPECT_EQ(pattern->m_Stops, 1);
+    m_Kart.AddPattern(*patterns[0]);
+    m_Kart.AddBallon(*patterns[1]);
+    EXPECT_FALSE(m_Kart.HasItemEffects());
+}
+
+TEST_F(ItemHitsTest, OneTimedEffectOfAKindRuns)
+{
+    using Effect = TagSkill::eEffects;
+    const auto start = [&](Effect effect)
+    {
+        const RoutineHandle routine = m_Pool.Run(LongEffect());
+        m_Kart.AddOnlySkillCoroutine(effect, routine);
+        return routine;
+    };
+    const RoutineHandle older = start(Effect::shield);
+    const RoutineHandle other = start(Effect::taunt);
+    const RoutineHandle newer = start(Effect::shield);
+    m_Kart.RemoveSkillCoroutine(Effect::taunt);
+    EXPECT_FALSE(older.IsRunning());
+    EXPECT_TRUE(other.IsRunning());
+    EXPECT_TRUE(newer.IsRunning());
+}
+
+TEST_F(ItemHitsTest, OldestBalloonThatIsLeftDecides)
+{
+    ToyPattern* const balloons[] = {&Pattern(Shield, m_Kart), &Pattern(Shield, m_Kart),
+                                    &Pattern(Shield, m_Kart)};
+    for (ToyPattern* balloon : balloons)
+        m_Kart.AddBallon(*balloon);
+    balloons[0]->m_Guards = balloons[2]->m_Guards = true;
+    balloons[0]->Destroy();
+    Drive(0.1f);
+    EXPECT_FALSE(m_Kart.IsGuardBallonItem(0));
+    m_Kart.RemoveBallon(*balloons[1]);
+    EXPECT_TRUE(m_Kart.IsGuardBallonItem(0));
+}
+
+// --- flattening ---
+
+TEST_F(ItemHitsTest, HammerSquashesTheCarForASecondOfTheRace)
+{
+    Go();
+    m_Kart.CollisionObjectProcess(Type::ITEM_HAMMER_HITTED, 0);
+    EXPECT_NEAR(Height(), 0.56f, 0.001f);
+    EXPECT_TRUE(m_Kart.m_SlowDowns.m_OnSlowDownState);
+    Drive(0.8f);
+    m_World.Time().SetTimeScale(0);
+    Drive(3);
+    m_World.Time().SetTimeScale(1);
+    Drive(0.1f);
+    EXPECT_NEAR(Height(), 0.45f, 0.05f);
+    DriveUntil([&] { return Height() > 1.3f; }, 0.4f);
+    Drive(1.5f);
+    EXPECT_EQ(Height(), 1);
+}
+
+TEST_F(ItemHitsTest, CancelledHammerIsOverButARockStillSpringsBack)
+{
+    Go();
+    m_Kart.SetVehicleFlatten(1);
+    m_Kart.StopVehicleFlatten();
+    Drive(1.1f);
+    EXPECT_EQ(Height(), 1);
+
+    m_Kart.SetVehicleFlatten({2000, 10, 0.2f}, 3);
+    Drive(2.5f);
+    EXPECT_NEAR(Height(), 0.2f, 0.03f);
+    m_Kart.StopVehicleFlatten();
+    EXPECT_EQ(Height(), 1);
+    DriveUntil([&] { return Height() > 1.3f; }, 1);
+}

@@ -1,0 +1,107 @@
+// Karts in an item race, with items and patterns that only count what is done to them.
+#pragma once
+
+#include "game/vehicle/items/HeldItem.h"
+#include "game/vehicle/items/ItemPattern.h"
+#include "tests/game/vehicle/KartTest.h"
+
+enum Code
+{
+    Banana = 1,
+    Shield = 5,
+    Nitro = 6,
+    Missile = 7,
+    Thunder = 9,
+    Dragon = 20
+};
+
+inline const game::TagSkill& Row(int code)
+{
+    return *game::YxCSVDataPool::Init().IfSkill.GetSkillTag(code);
+}
+
+class ToyPool : public game::ItemSource
+{
+    COMPONENT(ToyPool, game::ItemSource)
+
+public:
+    game::HeldItem* Create(int code, game::YxVehicleBase* owner) override;
+    game::HeldItem* CreateCharSkill(const game::TagSkill& row, game::YxVehicleBase* owner) override;
+    void SpawnReaction(game::HitReaction reaction, game::YxVehicleBase&, game::ItemPattern*,
+                       float) override
+    {
+        m_Reactions.push_back(reaction);
+    }
+
+    std::vector<int> m_Fired;
+    std::vector<int> m_Discarded;
+    std::vector<game::YxVehicleBase*> m_AimedAt;    // of each that was fired
+    std::vector<game::HitReaction> m_Reactions;
+};
+
+class ToyPattern : public game::ItemPattern
+{
+    COMPONENT(ToyPattern, game::ItemPattern)
+
+public:
+    const game::TagSkill* Skill() const override { return m_Row; }
+    const game::Packet_SkillUse* PacketSkillUse() const override { return &m_Use; }
+    game::YxVehicleBase* FromVehicle() const override { return m_User; }
+    game::YxVehicleBase* TargetVehicle() const override { return m_Target; }
+    void SetIsItemDeffence(game::Packet_SkillUse::eRecievePass answer) override
+    {
+        m_Answer = answer;
+    }
+    bool CheckGuard(float) override { return m_Guards; }
+    void OnStop() override
+    {
+        ++m_Stops;
+        m_Target->RemovePattern(*this);
+    }
+
+    const game::TagSkill* m_Row = nullptr;
+    game::Packet_SkillUse m_Use;
+    game::YxVehicleBase* m_User = nullptr;
+    game::YxVehicleBase* m_Target = nullptr;
+    std::optional<game::Packet_SkillUse::eRecievePass> m_Answer;
+    bool m_Guards = false;
+    int m_Stops = 0;
+};
+
+class ItemKartTest : public KartTest, public game::RaceHud, public game::RaceNetwork
+{
+protected:
+    using Type = game::YxVehicleEvent::Type;
+    using Codes = std::vector<int>;
+
+    ItemKartTest();
+    ~ItemKartTest() override;
+
+    game::YxVehicleRemoteController& AddRival(const glm::vec3& position,
+                                              game::DqTeamColor team = game::DqTeamColor::BLUE);
+    void Go();    // a second into the race
+    ToyPattern& Pattern(int code, game::YxVehicleBase& target, game::YxVehicleBase* user = nullptr);
+    static void Strike(Type kind, ToyPattern& pattern);
+    static Codes Held(const game::YxVehicleBase& car);
+
+    void SetArrSkill(int slot, const game::TagSkill* item) override
+    {
+        m_Shown.at(size_t(slot)) = item ? item->Code : 0;
+    }
+    void SetItemHitIcon(int, const game::TagSkill&) override { ++m_HitIcons; }
+    void SetAttackState(const game::YxVehicleBase&, const game::TagSkill&) override
+    {
+        ++m_AttackReports;
+    }
+    void SendTCP_GetItem(int, int16_t first, int16_t second) override
+    {
+        m_Sent.push_back({first, second});
+    }
+
+    Codes m_Shown{0, 0};
+    std::vector<Codes> m_Sent;
+    int m_HitIcons = 0;
+    int m_AttackReports = 0;
+    ToyPool& m_Pool = engine::SceneObject::Create("@ItemPool").Add<ToyPool>();
+    game::YxVehicleRemoteController& m_Kart = AddKart({0, 0.1f, 0});
+};

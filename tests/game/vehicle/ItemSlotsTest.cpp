@@ -1,0 +1,230 @@
+#include "game/vehicle/items/CarSkills.h"
+#include "tests/game/vehicle/ItemKartTest.h"
+
+using namespace engine;
+using namespace game;
+
+namespace
+{
+class ToyDriver : public DriverSkills
+{
+    COMPONENT(ToyDriver, DriverSkills)
+
+public:
+    void EVENT_USE_SKILL(int) override {}
+    void EVENT_USE_SKILL_AI() override { ++m_Uses; }
+
+    int m_Uses = 0;
+};
+DESCRIBE(ToyDriver)
+
+class ToyParts : public PartsSkills
+{
+    COMPONENT(ToyParts, PartsSkills)
+
+public:
+    float GetPartsFunctionValue(PARTS_FUNC) const override { return m_Percent; }
+    int GetActiveSkillID() const override { return Nitro; }
+    eGAME_MODE GetActiveSkillGameMode(int) const override { return m_Mode; }
+
+    float m_Percent = 0;
+    eGAME_MODE m_Mode = eGAME_MODE::SPEED;
+};
+DESCRIBE(ToyParts)
+
+using ItemSlotsTest = ItemKartTest;
+}    // namespace
+
+TEST_F(ItemSlotsTest, HoldsTwoAndTellsHudAndServerOfEachChange)
+{
+    Go();
+    for (const int code : {9999, int(Banana), int(Shield), int(Nitro)})
+        m_Kart.AddRaceingItemDelayed(code);
+    EXPECT_EQ(Held(m_Kart), (Codes{Banana, Shield}));
+    EXPECT_FALSE(m_Kart.CheckRaceItemNull());
+
+    m_Kart.OnUseRaceItem_1();
+    EXPECT_EQ(m_Shown, (Codes{0, Shield}));
+    EXPECT_EQ(m_Kart.GetCurrentRaceItem(), m_Kart.GetRaceItemNum(1));
+    m_Kart.AddRaceingItemDelayed(Nitro);
+    EXPECT_EQ(m_Pool.m_Fired, Codes{Banana});
+    EXPECT_EQ(m_Sent,
+              (std::vector<Codes>{{Banana, 0}, {Banana, Shield}, {0, Shield}, {Nitro, Shield}}));
+
+    m_Kart.RaceEndState();
+    EXPECT_EQ(m_Shown, (Codes{0, 0}));
+    EXPECT_EQ(m_Pool.m_Discarded, (Codes{Nitro, Shield}));
+}
+
+TEST_F(ItemSlotsTest, RefusedPressKeepsTheItem)
+{
+    m_Kart.AddRacingItem(Nitro);
+    EXPECT_FALSE(m_Kart.UseItem(0, true)) << "before the start";
+    Go();
+    EffectFlags& effects = m_Kart.m_Effects;
+    const std::pair<const char*, std::function<void(bool)>> hindrances[] = {
+        {"stopped", [&](bool on) { on ? m_Kart.CoroutineStop(1) : m_Kart.CancelStop(); }},
+        {"rushing", [&](bool on) { effects.m_OnItemEffectDragonRush = on; }},
+        {"sealed",
+         [&](bool on) { m_Kart.Notify(on ? Type::ITEM_SEAL_START : Type::ITEM_SEAL_END); }},
+        {"jumping", [&](bool on) { m_Kart.SetJumpState(on); }},
+        {"no item mode",
+         [&](bool on) { m_Master.SetGameMode(on ? eGameMode::SPEED : eGameMode::ITEMTEAM); }}};
+    for (const auto& [name, hinder] : hindrances)
+    {
+        hinder(true);
+        EXPECT_FALSE(m_Kart.UseItem(0, false)) << name;
+        hinder(false);
+    }
+    for (const int slot : {-1, 1, 2})
+        EXPECT_FALSE(m_Kart.UseItem(slot, false));
+    m_Kart.AddRacingItem(Banana);
+    EXPECT_TRUE(m_Kart.UseItem(0, false));
+
+    m_Kart.SetJumpState(true);    // which stops only what speeds up
+    Drive(0.3f);
+    EXPECT_FALSE(m_Kart.UseItem(1, false)) << "too soon";
+    Drive(0.3f);
+    EXPECT_TRUE(m_Kart.UseItem(1, false));
+}
+
+TEST_F(ItemSlotsTest, AimedItemTakesTwoPressesAndFindsARivalAhead)
+{
+    AddRival({5, 0.1f, 30}, DqTeamColor::RED);
+    AddRival({5, 0.1f, -30});
+    AddRival({150, 0.1f, 40});
+    AddRival({-5, 0.1f, 300});
+    AddRival({-5, 0.1f, 30}).m_Effects.m_bIsInvisible = true;
+    YxVehicleBase& rival = AddRival({10, 0.1f, 80});
+    Go();
+    m_Kart.AddRacingItem(Missile);
+    m_Kart.AddRacingItem(Missile);
+    EXPECT_FALSE(m_Kart.UseItem(0, false));
+    Drive(0.6f);
+    EXPECT_FALSE(m_Kart.UseItem(1, false)) << "the other one takes aim anew";
+    Drive(0.6f);
+    EXPECT_TRUE(m_Kart.UseItem(1, false));
+    EXPECT_EQ(m_Pool.m_AimedAt, std::vector{&rival});
+    EXPECT_EQ(Held(m_Kart), (Codes{Missile, 0}));
+    EXPECT_FALSE(m_Kart.GetUseCrossHairsItem());
+}
+
+TEST_F(ItemSlotsTest, ServerOnlyShowsOrEmptiesSlotsThatAreThere)
+{
+    Go();
+    m_Kart.AddRacingItem(Banana);
+    for (const int slot : {-1, 2, 255})
+        for (const int code : {0, int(Nitro)})
+            m_Kart.RacingItemForceAdd(slot, code);
+    m_Kart.RacingItemForceAdd(0, 9999);
+    m_Kart.RacingItemForceAdd(1, Nitro);
+    EXPECT_EQ(m_Shown, (Codes{Banana, Nitro}));
+    EXPECT_EQ(Held(m_Kart), (Codes{Banana, 0}));
+    m_Kart.RacingItemForceAdd(0, 0);
+    EXPECT_EQ(Held(m_Kart), (Codes{0, 0}));
+}
+
+TEST_F(ItemSlotsTest, ItemWithAClearTimeLeavesButTakesNoOtherAlong)
+{
+    Go();
+    for (const int slot : {0, 1})
+    {
+        m_Kart.AddRacingItem(Banana);
+        m_Kart.GetRaceItemNum(slot)->m_ItemClearTime = 3;
+        m_Kart.Notify(Type::ITEM_DETERMINED, {slot});
+    }
+    Drive(2);
+    m_Kart.UseItem(0, false);
+    m_Kart.AddRacingItem(Nitro);
+    EXPECT_EQ(Held(m_Kart), (Codes{Nitro, Banana}));
+    Drive(1.1f);
+    EXPECT_EQ(Held(m_Kart), (Codes{Nitro, 0}));
+}
+
+TEST_F(ItemSlotsTest, GiftOfTheRoadIsFiredAtOnceIfASlotIsFree)
+{
+    Go();
+    m_Kart.NoteItemPress();
+    m_Kart.AddRacingItem(Banana);
+    m_Kart.AddRaceingItemForce(Dragon);
+    m_Kart.AddRacingItem(Banana);
+    m_Kart.AddRaceingItemForce(Dragon);
+    EXPECT_EQ(m_Pool.m_Fired, Codes{Dragon});
+}
+
+TEST_F(ItemSlotsTest, PartsGiveASkillForTheirKindOfRaceWithACoolTime)
+{
+    Go();
+    tagCharacter driver;
+    driver.m_SkillInfo = {{{0, Nitro, 2}}};
+    m_Kart.m_CharacterInfo = &driver;
+    ToyParts& parts = m_Kart.Object().Add<ToyParts>();
+    m_Kart.m_PartsSkill = parts;
+    m_Kart.InitActiveSkill(Nitro);
+    EXPECT_FALSE(m_Kart.ExecuteActiveSkill(true, false));
+
+    parts.m_Mode = eGAME_MODE::ITEM;
+    m_Kart.InitActiveSkill(Nitro);
+    EXPECT_TRUE(m_Kart.ExecuteActiveSkill(true, false));
+    Drive(1.8f);
+    EXPECT_FALSE(m_Kart.ExecuteActiveSkill(true, false));
+    Drive(0.4f);
+    EXPECT_TRUE(m_Kart.ExecuteActiveSkill(true, false));
+
+    EXPECT_FALSE(m_Kart.CheckSnowFightPassive());
+    parts.m_Percent = 100;
+    EXPECT_TRUE(m_Kart.CheckSnowFightPassive());
+    EXPECT_TRUE(m_Kart.CheckBooster(BOOST::GAUGE));
+}
+
+TEST_F(ItemSlotsTest, ComputerFiresEachKindAfterItsOwnWait)
+{
+    YxVehicleBase& computer = AddRival({5, 0.1f, -30});
+    Go();
+    for (const auto& [code, wait] : {std::pair(Banana, 0.f), {Missile, 10.f}, {Shield, 20.f}})
+    {
+        computer.AddRacingItem(code);
+        EXPECT_NEAR(DriveUntil([&] { return !computer.GetCurrentRaceItem(); }), wait, 0.1f) << code;
+    }
+}
+
+TEST_F(ItemSlotsTest, ComputerFiresItsSecondMissileInTimeWhileTheFirstHasTheSights)
+{
+    YxVehicleBase& computer = AddRival({5, 0.1f, -30});
+    Go();
+    computer.AddRacingItem(Banana);
+    computer.AddRacingItem(Missile);
+    Drive(3);
+    computer.AddRacingItem(Missile);
+    computer.SetTargetingItem(computer.GetRaceItemNum(0));
+    Drive(6.5f);
+    m_Kart.Object().SetPosition(computer.Object().PointToWorld({0, 0, 80}));
+    EXPECT_NEAR(DriveUntil([&] { return !computer.GetRaceItemNum(1); }), 0.5f, 0.1f);
+    EXPECT_EQ(m_Pool.m_AimedAt.back(), &m_Kart);
+}
+
+TEST_F(ItemSlotsTest, OnlyTheComputerGuardsByItselfAndOnlyAgainstAttacks)
+{
+    YxVehicleRemoteController& computer = AddRival({5, 0.1f, -30});
+    Go();
+    for (YxVehicleBase* car : {&m_Kart, &computer})
+    {
+        car->AddRacingItem(Missile);
+        car->AddRacingItem(Shield);
+        car->Notice_ItemUsing(Row(Nitro));
+        EXPECT_EQ(Held(*car), (Codes{Missile, Shield}));
+        car->Notice_ItemUsing(Row(Missile));
+    }
+    EXPECT_EQ(Held(m_Kart), (Codes{Missile, Shield}));
+    EXPECT_EQ(Held(computer), (Codes{Missile, 0}));
+}
+
+TEST_F(ItemSlotsTest, ComputerBeginsWithItsSkillFiveToTenSecondsAfterTheStart)
+{
+    YxVehicleRemoteController& computer = AddRival({5, 0.1f, -30});
+    ToyDriver& driver = computer.Object().Add<ToyDriver>();
+    computer.m_CharSkill = driver;
+    Go();
+    computer.OnCharSkill_AI();
+    EXPECT_NEAR(DriveUntil([&] { return driver.m_Uses > 0; }), 7.5f, 2.6f);
+}
