@@ -1,5 +1,7 @@
 #include "game/context/YxRoomPlayer.h"
 
+#include "game/protocol/web/RankingRecords.h"
+
 namespace game
 {
 void YxRoomPlayer::ServerData::Reset()
@@ -31,6 +33,16 @@ YxRoomPlayer YxRoomPlayer::Create(int slot, DqPlayerType type, std::vector<int> 
 {
     return Create(slot, std::move(nickname), std::move(vehicleParts), character, type, false, team,
                   driver, std::nullopt, -1);
+}
+
+YxRoomPlayer YxRoomPlayer::CreateAIPlayerFromServer(const YxNetwork::AIPlayerInfo& bot,
+                                                    eGameMode mode, int slot)
+{
+    const DqTeamColor team = slot % 2 == 0 ? DqTeamColor::RED : DqTeamColor::BLUE;
+    return Create(slot, bot.nick_name, {bot.cca_index, bot.csp_index, bot.ctr_index, 0, 0},
+                  bot.cch_index, DqPlayerType::AI, false,
+                  mode == eGameMode::ITEMTEAM ? team : DqTeamColor::NONE, -1,
+                  ServerData{.m_ServerSlot = slot + 1}, bot.rating);
 }
 
 void YxRoomPlayer::ChangeAIPlayer(int driver)

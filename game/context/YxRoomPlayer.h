@@ -10,6 +10,11 @@
 
 namespace game
 {
+namespace YxNetwork::inline Common
+{
+struct AIPlayerInfo;
+}
+
 struct YxRoomPlayer
 {
     // What only the game server knows of a player.
@@ -32,6 +37,9 @@ struct YxRoomPlayer
     // For a race without a server: no host, and no rating.
     static YxRoomPlayer Create(int slot, DqPlayerType type, std::vector<int> vehicleParts,
                                int character, std::string nickname, int driver, DqTeamColor team);
+    // A computer driver of the web server's list.
+    static YxRoomPlayer CreateAIPlayerFromServer(const YxNetwork::AIPlayerInfo& bot, eGameMode mode,
+                                                 int slot);
 
     bool IsLocal() const { return m_PlayerType == DqPlayerType::LOCAL; }
     bool IsAI() const { return m_PlayerType == DqPlayerType::AI || m_AITableID > 0; }

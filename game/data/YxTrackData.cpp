@@ -1,11 +1,11 @@
 #include "game/data/YxTrackData.h"
 
 #include "engine/object/Configuration.h"
+#include "game/protocol/web/SharedTableRecords.h"
 
 namespace game
 {
-DESCRIBE(S_MAP, index, name, comment, is_use, mode, fle_index, lap_count, scene, difficulty_levels,
-         sound)
+using YxNetwork::S_MAP;
 
 namespace
 {

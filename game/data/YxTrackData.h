@@ -10,6 +10,10 @@
 namespace game
 {
 enum class eGameMode : int32_t;
+namespace YxNetwork::inline Common
+{
+struct S_MAP;
+}
 
 enum class LeagueClass : int32_t
 {
@@ -37,27 +41,10 @@ ENUM_DESCRIPTIONS(LeagueClass, {Bronze, "Text_Bronze", "Icon_League_Bronze"},
                   {Champion, "Text_Champion", "Icon_League_Champion"},
                   {GrandChampion, "Text_GrandChampion", "Icon_League_GrandChampion"})
 
-// A track as the server describes it.
-struct S_MAP
-{
-    RECORD(S_MAP)
-
-    int32_t index = 0;
-    std::string name;
-    std::string comment;
-    int32_t is_use = 0;
-    int32_t mode = 0;         // 1 speed, 2 items in teams, 5 time attack
-    int32_t fle_index = 0;    // LeagueClass
-    int32_t lap_count = 0;
-    std::string scene;
-    int32_t difficulty_levels = 0;
-    std::string sound;
-};
-
 class YxTrackData
 {
 public:
-    explicit YxTrackData(const S_MAP& map);
+    explicit YxTrackData(const YxNetwork::S_MAP& map);
 
     int32_t Index() const { return m_Index; }
     const std::string& Name() const { return m_Name; }

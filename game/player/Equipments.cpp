@@ -1,0 +1,98 @@
+#include "game/player/Equipments.h"
+
+#include "game/player/YxInventory.h"
+
+namespace game
+{
+template <class From, class Turn> static auto EachOfFour(const std::array<From, 4>& all, Turn turn)
+{
+    return std::array{turn(all[0]), turn(all[1]), turn(all[2]), turn(all[3])};
+}
+
+static const YxItemData* DataOfItem(const InvenItem& item)
+{
+    return item ? item->ItemData() : nullptr;
+}
+
+static int32_t DataIndexOfItem(const InvenItem& item)
+{
+    return item ? item->ItemDataIndex() : Equipments::Empty;
+}
+
+Equipments::Equipments(int64_t index, Listener onEquip, Listener onUnequip)
+    : m_Index(index), OnEquipItem(std::move(onEquip)), OnUnequipItem(std::move(onUnequip))
+{
+    for (const auto& slots : {VehicleSlots, ChipSockets})
+        for (const eRESOURCE_INDEX slot : slots)
+            m_Equipments[slot] = Empty;
+}
+
+Equipments::Equipments(const Equipments& other, Listener onEquip, Listener onUnequip)
+    : Equipments(other.m_Index, std::move(onEquip), std::move(onUnequip))
+{
+    m_Equipments = other.m_Equipments;
+}
+
+void Equipments::Equip(eRESOURCE_INDEX slot, int64_t inventoryIndex)
+{
+    // A chip that made way for itself would be gone.
+    if (!m_Equipments.contains(slot) || m_Equipments[slot] == inventoryIndex)
+        return;
+    Unequip(slot);
+    if (inventoryIndex <= 0)
+        return;
+    m_Equipments[slot] = inventoryIndex;
+    if (OnEquipItem)
+        OnEquipItem(slot, inventoryIndex);
+}
+
+void Equipments::Unequip(eRESOURCE_INDEX slot)
+{
+    const int64_t held = GetInventoryIndex(slot);
+    if (held <= 0)
+        return;
+    if (OnUnequipItem)
+        OnUnequipItem(slot, held);
+    m_Equipments[slot] = Empty;
+}
+
+int64_t Equipments::GetInventoryIndex(eRESOURCE_INDEX slot) const
+{
+    return m_Equipments.contains(slot) ? m_Equipments.at(slot) : 0;
+}
+
+InvenItem Equipments::GetEquipment(eRESOURCE_INDEX slot) const
+{
+    return YxInventory::Get().GetInventoryItem(slot, GetInventoryIndex(slot));
+}
+
+std::array<InvenItem, 4> Equipments::GetVehicleEquipments() const
+{
+    return EachOfFour(VehicleSlots, [this](eRESOURCE_INDEX slot) { return GetEquipment(slot); });
+}
+
+std::array<const YxItemData*, 4> Equipments::GetVehicleEquipmentData() const
+{
+    return EachOfFour(GetVehicleEquipments(), DataOfItem);
+}
+
+std::array<int32_t, 4> Equipments::GetVehicleEquipmentDataIndicies() const
+{
+    return EachOfFour(GetVehicleEquipments(), DataIndexOfItem);
+}
+
+std::array<InvenItem, 4> Equipments::GetChipEquipments() const
+{
+    return EachOfFour(ChipSockets, [this](eRESOURCE_INDEX slot) { return GetEquipment(slot); });
+}
+
+std::array<const YxItemData*, 4> Equipments::GetChipEquipmentData() const
+{
+    return EachOfFour(GetChipEquipments(), DataOfItem);
+}
+
+std::array<int32_t, 4> Equipments::GetChipEquipmentDataIndicies() const
+{
+    return EachOfFour(GetChipEquipments(), DataIndexOfItem);
+}
+}    // namespace game

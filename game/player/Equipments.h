@@ -1,0 +1,45 @@
+// The equipment set of one car: which owned items are its body, spoiler, tires and paint, and which
+// chips sit in its four sockets.
+#pragma once
+
+#include "game/player/YxInvenItem.h"
+
+#include <map>
+
+namespace game
+{
+class Equipments
+{
+public:
+    static constexpr int32_t Empty = -1;
+    using Listener = std::function<void(eRESOURCE_INDEX slot, int64_t inventoryIndex)>;
+
+    explicit Equipments(int64_t index, Listener onEquip = {}, Listener onUnequip = {});
+    // A copy to try things on.
+    Equipments(const Equipments& other, Listener onEquip, Listener onUnequip);
+
+    int64_t Index() const { return m_Index; }
+
+    void Equip(eRESOURCE_INDEX slot, int64_t inventoryIndex);    // below 1: nothing
+    void Unequip(eRESOURCE_INDEX slot);
+
+    int64_t GetInventoryIndex(eRESOURCE_INDEX slot) const;    // 0 for a slot that no set has
+    InvenItem GetEquipment(eRESOURCE_INDEX slot) const;
+
+    // Body, spoiler, tires and paint; none, or Empty, where there is no item.
+    std::array<InvenItem, 4> GetVehicleEquipments() const;
+    std::array<const YxItemData*, 4> GetVehicleEquipmentData() const;
+    std::array<int32_t, 4> GetVehicleEquipmentDataIndicies() const;
+
+    // The same of the sockets.
+    std::array<InvenItem, 4> GetChipEquipments() const;
+    std::array<const YxItemData*, 4> GetChipEquipmentData() const;
+    std::array<int32_t, 4> GetChipEquipmentDataIndicies() const;
+
+private:
+    int64_t m_Index;
+    std::map<eRESOURCE_INDEX, int64_t> m_Equipments;
+    Listener OnEquipItem;
+    Listener OnUnequipItem;
+};
+}    // namespace game

@@ -1,0 +1,155 @@
+// The kinds of things that a player can own, each made from a row of a shared table.
+#pragma once
+
+#include "game/player/VehicleParts.h"
+#include "game/protocol/web/SharedTableRecords.h"
+
+namespace game
+{
+using YxNetwork::eSHARE_INDEX;
+
+struct YxCommonCarInfo
+{
+    DESCRIBED_NESTED_ENUM(Type, None, Speed, Accel, Power, Drive)
+    DESCRIBED_NESTED_ENUM(Grade, None, Common, Uncommon, Rare, Epic, Legendray)
+};
+
+struct YxCommonCharacterInfo
+{
+    DESCRIBED_NESTED_ENUM(Type, None, Sprinter, Supporter, Tanker, Attacker)
+};
+
+struct YxCommonChipInfo
+{
+    DESCRIBED_NESTED_ENUM(Grade, None, D_GRADE, C_GRADE, B_GRADE, A_GRADE, S_GRADE, SR_GRADE)
+};
+
+class YxItemData
+{
+public:
+    static constexpr int32_t NoType = -1;
+
+    YxItemData(int32_t index, std::string name, std::string comment, std::string icon,
+               int32_t type);
+    virtual ~YxItemData() = default;
+
+    int32_t Index() const { return m_Index; }
+    const std::string& Name() const { return m_Name; }          // the key of a text
+    const std::string& Comment() const { return m_Comment; }    // the same
+    const std::string& Icon() const { return m_Icon; }          // may be empty
+    int32_t Type() const { return m_Type; }                     // each kind has its own
+
+private:
+    int32_t m_Index;
+    std::string m_Name;
+    std::string m_Comment;
+    std::string m_Icon;
+    int32_t m_Type;
+};
+
+class YxBodyItemData : public YxItemData
+{
+public:
+    explicit YxBodyItemData(const YxNetwork::S_CAR& row);
+
+    YxCommonCarInfo::Type BodyType() const { return YxCommonCarInfo::Type(Type()); }
+};
+
+// What is fitted to a body.
+class YxGradedPartData : public YxItemData
+{
+public:
+    explicit YxGradedPartData(const YxNetwork::S_SPOILER& row);
+
+    YxCommonCarInfo::Grade Grade() const { return m_Grade; }
+
+private:
+    YxCommonCarInfo::Grade m_Grade;
+};
+
+class YxSpoilerItemData : public YxGradedPartData
+{
+public:
+    using YxGradedPartData::YxGradedPartData;
+};
+
+class YxWheelItemData : public YxGradedPartData
+{
+public:
+    using YxGradedPartData::YxGradedPartData;
+};
+
+class YxPaintItemData : public YxItemData
+{
+public:
+    explicit YxPaintItemData(const YxNetwork::S_PAINT& row);
+};
+
+class YxCharacterItemData : public YxItemData
+{
+public:
+    // Throws std::invalid_argument if the skills aren't numbers.
+    explicit YxCharacterItemData(const YxNetwork::S_CHARACTER& row);
+
+    YxCommonCharacterInfo::Type CharacterType() const
+    {
+        return YxCommonCharacterInfo::Type(Type());
+    }
+    const std::vector<int32_t>& SkillList() const { return m_SkillList; }
+
+    std::string ProfileIcon() const { return Icon() + "_Profile"; }
+    std::string RewardIcon() const { return Icon() + "_Reward"; }
+    std::string IngameIcon() const { return Icon() + "_Ingame"; }
+
+private:
+    std::vector<int32_t> m_SkillList;
+};
+
+// A car as it is sold.
+class YxCarSetItemData : public YxItemData
+{
+public:
+    explicit YxCarSetItemData(const YxNetwork::S_CARSET& row);
+
+    const VehicleParts& Parts() const { return m_Parts; }
+    int32_t BodyIndex() const { return m_Parts.Body; }
+    int32_t SpoilerIndex() const { return m_Parts.Spoiler; }
+    int32_t WheelIndex() const { return m_Parts.Wheel; }
+    int32_t PaintIndex() const { return m_Parts.Paint; }
+
+private:
+    VehicleParts m_Parts;
+};
+
+// What it does to a car stands under the same index in the table cs_EquipMent.
+class YxChipItemData : public YxItemData
+{
+public:
+    explicit YxChipItemData(const YxNetwork::S_CHIP& row);
+
+    int32_t Slot() const { return m_Slot; }    // the socket that it fits, 1 to 4
+    YxCommonChipInfo::Grade Grade() const { return m_Grade; }
+
+private:
+    int32_t m_Slot;
+    YxCommonChipInfo::Grade m_Grade;
+};
+
+class YxChestItemData : public YxItemData
+{
+public:
+    static constexpr int32_t CouponType = 9;    // opened at once, and never on a shelf
+
+    explicit YxChestItemData(const YxNetwork::S_CHEST& row);
+
+    int32_t Price() const { return m_Price; }    // to open it with all its time left
+    int32_t Timer() const { return m_Timer; }    // seconds until it unlocks
+
+    std::string OpenIcon() const { return Icon() + "_Open"; }
+    std::string CloseIcon() const { return Icon() + "_Close"; }
+
+private:
+    int32_t m_Price;
+    int32_t m_Timer;
+};
+}    // namespace game

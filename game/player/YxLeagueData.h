@@ -1,0 +1,74 @@
+// The classes of the leagues, the hours at which they are open, and the levels.
+#pragma once
+
+#include "game/context/GameMode.h"
+#include "game/core/DateTime.h"
+#include "game/data/YxTrackData.h"
+#include "game/protocol/web/SharedTableRecords.h"
+
+#include <limits>
+
+namespace game
+{
+// Both ends belong to it.
+struct YxLeagueRatingRange
+{
+    bool Contains(int32_t rating) const { return first <= rating && rating <= second; }
+    std::string ToString() const;
+
+    int32_t first = std::numeric_limits<int32_t>::min();
+    int32_t second = std::numeric_limits<int32_t>::max();
+};
+
+class YxLeagueData
+{
+public:
+    explicit YxLeagueData(const YxNetwork::S_LEAGUE& row);
+
+    game::LeagueClass LeagueClass() const { return m_LeagueClass; }
+    bool IsLocked() const { return !m_IsOpened; }
+    const YxLeagueRatingRange& RatingRange() const { return m_Range; }
+    int32_t MinRating() const { return m_Range.first; }
+    int32_t MaxRating() const { return m_Range.second; }
+    void SetMaxRating(int32_t rating) { m_Range.second = rating; }
+
+private:
+    game::LeagueClass m_LeagueClass;
+    bool m_IsOpened;
+    YxLeagueRatingRange m_Range;
+};
+
+// When a league is open, each day. Times are since midnight, by the server's clock.
+class YxGameModeOpenTimeData
+{
+public:
+    explicit YxGameModeOpenTimeData(const YxNetwork::LeagueOpenTime& row);
+
+    eGameMode GameMode() const { return m_GameMode; }
+    TimeSpan OpenTime() const { return m_OpenTime; }
+    TimeSpan CloseTime() const { return m_CloseTime; }
+    bool IsAlwaysOpened() const { return m_OpenTime == m_CloseTime; }
+    std::string ToString() const;    // for the player
+
+private:
+    eGameMode m_GameMode;
+    TimeSpan m_OpenTime;
+    TimeSpan m_CloseTime;
+};
+
+// Whose level it is.
+DESCRIBED_ENUM(LevelType, None, Account, Vehicle, Character)
+
+class YxLevelData
+{
+public:
+    explicit YxLevelData(const YxNetwork::S_LEVEL& row) : m_Level(row.level), m_Exp(row.exp) {}
+
+    int32_t Level() const { return m_Level; }
+    int32_t Exp() const { return m_Exp; }    // that the level asks for
+
+private:
+    int32_t m_Level;
+    int32_t m_Exp;
+};
+}    // namespace game

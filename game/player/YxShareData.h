@@ -1,0 +1,33 @@
+// The game servers, and the shared tables that are kept just as they came.
+#pragma once
+
+#include "game/protocol/web/SharedTableRecords.h"
+#include "game/protocol/web/SignInRecords.h"
+
+#include <map>
+
+namespace game
+{
+struct YxShareData
+{
+    // None for an id that the front server hasn't named.
+    static const YxNetwork::NWorkingServer* TryGetWorkingServer(const std::string& serverId);
+
+    // All that were ever named; those named last, by their ids; the one in use.
+    inline static std::vector<YxNetwork::NWorkingServer> nWorkingServerList;
+    inline static std::map<std::string, YxNetwork::NWorkingServer> ActiveWorkingServerList;
+    inline static std::optional<YxNetwork::NWorkingServer> CurrentWorkingServer;
+
+    static void ClearTables();    // the servers stay
+
+    inline static std::vector<YxNetwork::S_Channel> sChannelList;
+    inline static std::vector<YxNetwork::S_COUNTRY> sCountryList;
+    inline static std::vector<YxNetwork::S_PAINT> sPaintList;
+    inline static std::vector<YxNetwork::S_PET> sPetList;
+    inline static std::vector<YxNetwork::S_SHOP> sShopList;
+    inline static std::vector<YxNetwork::S_CHEST_UNIT> sChestUnitList;
+    inline static std::vector<YxNetwork::S_SKILL> sSkillList;
+    inline static std::vector<YxNetwork::S_LEVEL> sLevelList;
+    inline static std::vector<YxNetwork::S_TOPIC> sTopicList;
+};
+}    // namespace game
