@@ -4,10 +4,15 @@
 #include "engine/base/Text.h"
 #include "engine/storage/Files.h"
 
+#include <cinttypes>
+
 namespace game
 {
 const char* const HowToStart = R"(
 karts                             a race in a window; any of these may stand beside it:
+  --mode MODE                     of the race: SPEED, ITEMTEAM (three against three), TIMEATTACK ...
+  --seed NUMBER                   repeats all that the race draws by chance
+  --item CODE                     every item box gives this row of cs_Skill
   --scene NAME                    a scene of content/Scenes in place of the race
   --size WIDTHxHEIGHT             of the picture
   --keys FILE.json                pressed from the first frame on
@@ -45,6 +50,12 @@ std::optional<Arguments> ReadArguments(std::span<char* const> texts, std::string
             read.program.picture = value;
         else if (name == "--scene")
             read.scene = value;
+        else if (name == "--mode")
+            fits = (read.race.mode = engine::ParseEnum<eGameMode>(value, true)).has_value();
+        else if (name == "--seed")
+            fits = std::sscanf(value.c_str(), "%" SCNu64, &read.race.seed.emplace()) == 1;
+        else if (name == "--item")
+            fits = std::sscanf(value.c_str(), "%d", &read.race.item) == 1 && read.race.item > 0;
         else if (name == "--data")
             read.data = value;
         else if (name == "--script")

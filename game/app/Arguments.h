@@ -3,6 +3,7 @@
 
 #include "engine/app/Program.h"
 #include "engine/input/InputRecord.h"
+#include "game/race/IngameScene.h"
 #include "game/script/Script.h"
 
 #include <optional>
@@ -16,6 +17,7 @@ extern const char* const HowToStart;
 struct Arguments
 {
     engine::ProgramOptions program;
+    RaceSettings race;
     std::string scene;           // to look at in place of a race
     engine::InputRecord keys;    // pressed from the first frame on
     bool wantsHelp = false;      // and nothing else

@@ -15,12 +15,12 @@ namespace game
 {
 namespace
 {
-bool Begin(engine::World& world, const std::string& scene, const engine::InputRecord& keys)
+bool Begin(engine::World& world, const std::string& scene, const Arguments& arguments)
 {
     StartUp(world);
-    engine::Input::Get().Play(keys);
+    engine::Input::Get().Play(arguments.keys);
     if (scene.empty())
-        return StartOfflineRace(world);
+        return StartOfflineRace(world, arguments.race);
     const bool isThere = world.LoadScene(scene) != nullptr;
     if (!isThere)
         engine::LogError("There is no scene " + scene + " in " +
@@ -40,7 +40,7 @@ int PlayScript(const Arguments& arguments, const Script& script)
     std::string failure;
     const auto begin = [&](engine::World& world, engine::Stage& stage)
     {
-        if (!Begin(world, arguments.scene.empty() ? script.scene : arguments.scene, arguments.keys))
+        if (!Begin(world, arguments.scene.empty() ? script.scene : arguments.scene, arguments))
             return false;
         ScriptPlayer::Play(script, stage, arguments.pictures,
                            [&](const std::string& why)
@@ -84,6 +84,6 @@ int Run(const Arguments& arguments)
     if (arguments.program.picture.empty())    // pictures and scripts repeat
         engine::Random::Shared().Seed(std::random_device()());
     return engine::RunProgram(arguments.program, [&](engine::World& world, engine::Stage&)
-                              { return Begin(world, arguments.scene, arguments.keys); });
+                              { return Begin(world, arguments.scene, arguments); });
 }
 }    // namespace game

@@ -25,6 +25,7 @@ struct RaceSettings
     bool isShown = true;                            // and heard; otherwise only worked out
     bool isFilmed = true;                           // begins with the track's start film
     std::optional<uint64_t> seed = std::nullopt;    // repeats all that is drawn by chance
+    int item = 0;                                   // if not 0, the code of what every box gives
 };
 
 // Replaces all scenes by a race; it begins with the next frame. False, and nothing changes, if

@@ -2,6 +2,7 @@
 
 #include "game/core/HbNotificationCenter.h"
 #include "game/core/YxEventManager.h"
+#include "game/items/skills/YxCharSkills.h"
 #include "game/race/YxGameMaster.h"
 
 namespace game
@@ -90,6 +91,8 @@ void AnnounceStandAlone(RaceMoment moment, YxGameMaster& master)
                                 progress.LapsLeft() == 1 ? -1 : progress.m_CurrentLap - 1);
         centre.PostNotification("UI_SET_CUR_LAPTIME", progress.m_ListMylapTime.back());
         centre.PostNotification("UI_SET_BEST_LAPTIME", progress.m_BestLapTime);
+        if (progress.LapsLeft() != 0)
+            bus.Broadcast("EVENT_CONSUME_ITEM_APPLY", Arguments(YxCharSkills::TYPE::LAP_BOOSTER));
         break;
     case RaceMoment::Goal:
         centre.PostNotification("UI_SET_FINAL_TIME", progress.m_Record);

@@ -26,6 +26,8 @@ engine::Routine RaceProgress::ON_GAME_STATE()
         YxGameGlobals::Camera().SetGameReadyState(false);
     if (mode.gauge != RaceMode::Gauge::None)
         YxGameGlobals::Hud().SetNitroUI(true, mode.gauge == RaceMode::Gauge::NitroAndItems);
+    if (mode.gauge == RaceMode::Gauge::NitroAndItems)
+        YxGameGlobals::Hud().SetCharSkillDuring(0, 1);
     YxGameGlobals::Camera().EnableFinishCamera(false);
     LetGo();
     m_Master.Announce(RaceMoment::Start);
@@ -56,6 +58,8 @@ void RaceProgress::LetGo()
     m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::ON_GAME});
     if (isFresh)
         m_Master.AllPlayerStart();
+    if (isFresh && m_Master.IsTeamMode())
+        m_Master.m_Items.LetComputersUseSkills();
     YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
     if (!local)
         return;
@@ -148,5 +152,9 @@ void RaceProgress::UpdateLocalLapCount(YxVehicleBase& car)
         YxGameGlobals::Sound().PlayFinalLapCount();
     else
         YxGameGlobals::Sound().PlayLapCount();
+
+    constexpr int LapsBeforeBooster = 2;
+    if (laps == LapsBeforeBooster && LapsLeft() != 0 && !m_Master.Mode().isStandAlone)
+        RaceItems::ApplyLapBooster(car);
 }
 }    // namespace game

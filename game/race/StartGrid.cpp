@@ -262,6 +262,7 @@ void StartGrid::ApplyPlayerStatsForSimulate(const YxRoomPlayer& player)
     YxVehicleStats& stats = car->Object().Add<YxVehicleStats>();
     stats.InitializeStats(StatsOf(player, *body), YxVehicleStats::PARTS);
     stats.Apply();
+    RaceItems::ApplyConsumeItemInfo(*car);
 }
 
 // How the computer driver of this row of the item database drives.

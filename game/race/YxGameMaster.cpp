@@ -10,6 +10,7 @@
 #include "game/core/logs/YxLog.h"
 #include "game/data/YxGlobals.h"
 #include "game/data/YxTrackData.h"
+#include "game/items/boxes/BoxRoll.h"
 #include "game/settings/YxInGameOption.h"
 #include "game/sound/RaceSoundPlayer.h"
 #include "game/track/YxTrackSystem.h"
@@ -19,8 +20,8 @@ using namespace engine;
 
 namespace game
 {
-DESCRIBE(YxGameMaster, m_Grid, m_Begin, m_Progress, m_Goal, m_End, m_Pause, m_PrefabRaceCamera,
-         m_PrefabActorLight)
+DESCRIBE(YxGameMaster, m_Grid, m_Begin, m_Progress, m_Goal, m_End, m_Pause, m_Items,
+         m_PrefabRaceCamera, m_PrefabActorLight)
 
 // The record of the track that the room has chosen or the active scene holds; none for a track
 // without one.
@@ -60,6 +61,10 @@ void YxGameMaster::OnStart()
 {
     InstantiateActor();
     PlayIngameBgm();
+    const std::optional<YxTrackData> record = FindTrackRecord();
+    m_Items.CreateSkillBox(record && YxGameGlobals::OnMultiPlay()
+                               ? record->SceneName()
+                               : World::Get().ActiveScene().Name());
     m_Grid.FindStartPoints();
     if (const YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get())
     {
@@ -75,6 +80,7 @@ void YxGameMaster::InstantiateActor()
 {
     m_PlayerRoot = SceneObject::Create("@PLAYER");
     m_InstanceRoot = SceneObject::Create("@INSTANCE");
+    m_Items.CreateItemPool();
     if (!m_IsShown)
         return;
     Instantiate(m_PrefabRaceCamera, m_InstanceRoot.Get());
@@ -227,6 +233,18 @@ void YxGameMaster::AllEnablePhysics(bool enable)
         car->EnablePhysics(enable);
 }
 
+void YxGameMaster::StartState()
+{
+    m_Items.HandOutSkills();
+    AllEnablePhysics(false);
+}
+
+void YxGameMaster::WaitState()
+{
+    Start(&RaceItems::CoroutineShowUIPassiveIcon);
+    AllEnablePhysics(false);
+}
+
 void YxGameMaster::AllPlayerStart()
 {
     for (YxVehicleRemoteController* car : Cars())
@@ -238,6 +256,22 @@ void YxGameMaster::PressAccelerator(bool isDown)
     if (YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL())
         local->SetAccel(isDown);
     TellLocal(isDown ? YxVehicleEvent::Type::ACCEL_ON : YxVehicleEvent::Type::ACCEL_OFF);
+}
+
+// --- item boxes ---
+
+void YxGameMaster::DetermineItem()
+{
+    if (YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL())
+    {
+        YxLog::Nor("m_RankCurrent - ", local->m_Progress.m_RankCurrent);
+        GiveRolledItem(*local);
+    }
+}
+
+void YxGameMaster::DetermineItemAI(YxVehicleBase& car)
+{
+    GiveRolledItem(car);
 }
 
 // --- whom it tells ---

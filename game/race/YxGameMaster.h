@@ -9,6 +9,7 @@
 #include "engine/object/Template.h"
 #include "game/race/RaceEnd.h"
 #include "game/race/RaceGoal.h"
+#include "game/race/RaceItems.h"
 #include "game/race/RaceMode.h"
 #include "game/race/RacePause.h"
 #include "game/race/RaceProgress.h"
@@ -41,8 +42,8 @@ public:
     std::vector<YxVehicleRemoteController*> Cars() const;    // that are still there
     void AllEnablePhysics(bool enable);
     // All cars as the grid, the wait for the others and the race want them.
-    void StartState() { AllEnablePhysics(false); }
-    void WaitState() { AllEnablePhysics(false); }
+    void StartState();
+    void WaitState();
     void OnGameState() { AllEnablePhysics(true); }
     void AllPlayerStart();
     void PressAccelerator(bool isDown);    // of the local car
@@ -53,6 +54,9 @@ public:
     {
         m_Goal.GoalCeremony(isWinner, rank, car);
     }
+
+    void DetermineItem() override;
+    void DetermineItemAI(YxVehicleBase& car) override;
 
     // Tells whoever watches the local car, if there is one.
     void TellLocal(YxVehicleEvent::Type type, std::initializer_list<engine::Value> values = {});
@@ -70,6 +74,7 @@ public:
     RaceGoal m_Goal{*this};
     RaceEnd m_End{*this};
     RacePause m_Pause{*this};
+    RaceItems m_Items{*this};
 
     engine::Handle<engine::SceneObject> m_PlayerRoot;      // of all cars
     engine::Handle<engine::SceneObject> m_InstanceRoot;    // of camera, sound and items

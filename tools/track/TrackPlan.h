@@ -48,6 +48,15 @@ struct Pad
     std::string model = "Tracks/SpeedPad";
 };
 
+// Item boxes side by side across the road, as many as it has room for.
+struct BoxRow
+{
+    RECORD(BoxRow)
+
+    float at = 0;         // metres from the start line
+    float spacing = 3;    // metres from one to the next
+};
+
 // Of the film before a race: a camera flies along the road, from its begin to its end at one pace.
 struct Shot
 {
@@ -69,6 +78,7 @@ struct TrackPlan
     std::vector<Jump> jumps;
     std::vector<Theme> themes;    // in driving order
     std::vector<Pad> pads;
+    std::vector<BoxRow> boxes;
     std::vector<Shot> film{Shot()};      // ends above the start grid
     float width = 17;                    // between the fences, metres
     float segmentLength = 40;            // about

@@ -31,6 +31,12 @@ glm::vec3 Rounded(const glm::vec3& position)
     return glm::round(position * 100.0f) / 100.0f;
 }
 
+void Place(SceneObject& object, const RoadFrame& frame, float beside)
+{
+    object.SetLocalPosition(Rounded(frame.Beside(beside)));
+    object.SetLocalRotation(engine::LookRotation(frame.forward, frame.up));
+}
+
 class SceneBuilder
 {
 public:
@@ -148,12 +154,6 @@ private:
         }
     }
 
-    static void Place(SceneObject& object, const RoadFrame& frame, float beside)
-    {
-        object.SetLocalPosition(Rounded(frame.Beside(beside)));
-        object.SetLocalRotation(engine::LookRotation(frame.forward, frame.up));
-    }
-
     void AddWayPoints()
     {
         SceneObject& object = AddNode(*m_Scene.root, "WayPoints");
@@ -223,5 +223,26 @@ private:
 TrackScene BuildScene(const TrackPlan& plan, const RoadLine& line, const std::string& name)
 {
     return SceneBuilder(plan, line, name).Build();
+}
+
+TrackScene BuildItemBoxes(const TrackPlan& plan, const RoadLine& line, const std::string& name)
+{
+    constexpr float BoxWidth = 2;
+    TrackScene scene;
+    scene.root = SceneObject::CreateOriginal(name);
+    for (size_t row = 0; row < plan.boxes.size(); ++row)
+    {
+        SceneObject& boxes = AddNode(*scene.root, NameOf("Row", row));
+        const RoadFrame frame = line.At(plan.boxes[row].at);
+        const float spacing = std::max(plan.boxes[row].spacing, BoxWidth);
+        const int count = static_cast<int>(frame.width / spacing);
+        for (int i = 0; i < count; ++i)
+        {
+            SceneObject& box = AddNode(boxes, NameOf("Box", i));
+            scene.models[&box] = "Tracks/ItemBox";
+            Place(box, frame, (i - (count - 1) / 2.0f) * spacing);
+        }
+    }
+    return scene;
 }
 }    // namespace track

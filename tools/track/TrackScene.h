@@ -17,4 +17,7 @@ struct TrackScene
 
 // Complete without its models, which only add the picture. `name` is that of the track's files.
 TrackScene BuildScene(const TrackPlan& plan, const RoadLine& line, const std::string& name);
+
+// What a race with items adds to that scene.
+TrackScene BuildItemBoxes(const TrackPlan& plan, const RoadLine& line, const std::string& name);
 }    // namespace track

@@ -35,7 +35,7 @@ struct SeenRace
     std::vector<double> mainThread;    // CPU seconds of each frame
     std::vector<double> wholeProcess;
 
-    SeenRace()
+    SeenRace(game::eGameMode mode, int watchedFrames)
     {
         mallopt(M_TRIM_THRESHOLD, INT_MAX);
         mallopt(M_TOP_PAD, 64 << 20);
@@ -46,7 +46,7 @@ struct SeenRace
         Quality::Now() = Quality::For(device.Name());
         World world;
         Graphics graphics(world, device, [&] { window->Show(); });
-        game::StartOfflineRace(world, {.seed = 1});
+        game::StartOfflineRace(world, {.mode = mode, .seed = 1});
         world.RunFrame(0);
         graphics.WarmUp();
         world.RunFrame(Frame);
@@ -63,8 +63,7 @@ struct SeenRace
         runUntil(game::GameState::START_COUNT);
         graphics.SetDrawing(true);
         runUntil(game::GameState::ON_GAME);
-        constexpr int Watched = 600;
-        for (int frame = 0; frame < Watched; ++frame)
+        for (int frame = 0; frame < watchedFrames; ++frame)
         {
             const double mainBefore = SecondsOf(CLOCK_THREAD_CPUTIME_ID);
             const double allBefore = SecondsOf(CLOCK_PROCESS_CPUTIME_ID);
@@ -87,7 +86,7 @@ void Show(benchmark::State& state, double seconds)
 
 const SeenRace& Race()
 {
-    static const SeenRace race;
+    static const SeenRace race(game::eGameMode::SPEED, 600);
     return race;
 }
 
@@ -114,4 +113,11 @@ void race_slowest_frame_ms(benchmark::State& state)
     Show(state, Race().mainThread.back());
 }
 BENCHMARK(race_slowest_frame_ms)->Iterations(1);
+
+// Long enough for the first use of every item.
+void item_race_slowest_frame_ms(benchmark::State& state)
+{
+    Show(state, SeenRace(game::eGameMode::ITEMTEAM, 1800).mainThread.back());
+}
+BENCHMARK(item_race_slowest_frame_ms)->Iterations(1);
 }    // namespace

@@ -1,4 +1,5 @@
-// A whole race of six computer drivers over three laps of J_02, without picture and sound.
+// Whole races of six computer drivers over three laps of J_02, without picture and sound: one for
+// speed, one with items.
 #include "engine/content/Content.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/race/IngameScene.h"
@@ -45,14 +46,16 @@ struct RaceRun
     double raceSeconds = 0;
     double cpuSeconds = 0;
     double slowestFrame = 0;    // after the start
+    int finishers = 0;
     uint32_t checksum = 2166136261u;
     std::array<LapTimes, Drivers> laps;
 
-    RaceRun()
+    explicit RaceRun(eGameMode mode)
     {
         engine::World world;
         engine::Content::SetFolder(SOURCE_FOLDER "/content");
         RaceSettings settings;
+        settings.mode = mode;
         settings.hasPlayer = false;
         settings.drivers = {1, 2, 3, 4, 5, 6};
         settings.isShown = false;
@@ -79,7 +82,11 @@ struct RaceRun
                     master.GetRaceTime());
         }
         for (const YxVehicleRemoteController* car : master.Cars())
+        {
             AddToChecksum(car->BodyPosition());
+            finishers +=
+                YxGameGlobals::m_ScriptTrackM->GetLapCount(car->Object()) >= master.m_TotalLaps;
+        }
     }
 
     void AddToChecksum(const glm::vec3& position)
@@ -91,10 +98,10 @@ struct RaceRun
     }
 };
 
-const RaceRun& FirstRun()
+const RaceRun& FirstRun(eGameMode mode = eGameMode::SPEED)
 {
-    static const RaceRun run;
-    return run;
+    static std::map<eGameMode, RaceRun> runs;
+    return runs.try_emplace(mode, mode).first->second;
 }
 
 void Show(benchmark::State& state, double value, const std::string& unit)
@@ -105,12 +112,26 @@ void Show(benchmark::State& state, double value, const std::string& unit)
     state.SetLabel(unit);
 }
 
+void ShowSpeed(benchmark::State& state, eGameMode mode)
+{
+    const RaceRun run(mode);
+    if (run.checksum != FirstRun(mode).checksum)
+        state.SkipWithError("the same race ended in another way");
+    else if (run.finishers != Drivers)
+        state.SkipWithError("not all drivers finished");
+    Show(state, run.raceSeconds / run.cpuSeconds, "race s/CPU s");
+}
+
+void ShowChecksum(benchmark::State& state, eGameMode mode)
+{
+    char text[16];
+    std::snprintf(text, sizeof text, "(%08x)", FirstRun(mode).checksum);
+    Show(state, FirstRun(mode).checksum, text);
+}
+
 void race_speed(benchmark::State& state)
 {
-    const RaceRun run;
-    if (run.checksum != FirstRun().checksum)
-        state.SkipWithError("the same race ended in another way");
-    Show(state, run.raceSeconds / run.cpuSeconds, "race s/CPU s");
+    ShowSpeed(state, eGameMode::SPEED);
 }
 BENCHMARK(race_speed)->Iterations(1);
 
@@ -139,11 +160,27 @@ BENCHMARK(race_memory_mb)->Iterations(1);
 
 void race_checksum(benchmark::State& state)
 {
-    char text[16];
-    std::snprintf(text, sizeof text, "(%08x)", FirstRun().checksum);
-    Show(state, FirstRun().checksum, text);
+    ShowChecksum(state, eGameMode::SPEED);
 }
 BENCHMARK(race_checksum)->Iterations(1);
+
+void item_race_speed(benchmark::State& state)
+{
+    ShowSpeed(state, eGameMode::ITEMTEAM);
+}
+BENCHMARK(item_race_speed)->Iterations(1);
+
+void item_race_slowest_step_ms(benchmark::State& state)
+{
+    Show(state, FirstRun(eGameMode::ITEMTEAM).slowestFrame * 1000, "ms");
+}
+BENCHMARK(item_race_slowest_step_ms)->Iterations(1);
+
+void item_race_checksum(benchmark::State& state)
+{
+    ShowChecksum(state, eGameMode::ITEMTEAM);
+}
+BENCHMARK(item_race_checksum)->Iterations(1);
 
 // The fastest lap of each driver, and all of them as the unit.
 void ShowLaps(benchmark::State& state, int driver)

@@ -4,19 +4,32 @@
 
 using namespace game;
 
+static std::string s_Mistake;
+
+static std::optional<Arguments> Read(std::vector<std::string> texts)
+{
+    std::vector<char*> pointers;
+    for (std::string& text : texts)
+        pointers.push_back(text.data());
+    return ReadArguments(pointers, s_Mistake);
+}
+
+TEST(Arguments, ChooseTheRace)
+{
+    const RaceSettings race =
+        Read({"--mode", "ITEMTEAM", "--seed", "12", "--item", "7"}).value().race;
+    EXPECT_EQ(race.mode, eGameMode::ITEMTEAM);
+    EXPECT_EQ(race.seed, 12);
+    EXPECT_EQ(race.item, 7);
+    EXPECT_FALSE(Read({"--mode", "SOCCER"}));
+    EXPECT_FALSE(Read({"--item", "banana"}));
+}
+
 TEST(Arguments, HelpIsTheOnlyOneWithoutAValue)
 {
-    std::string mistake;
-    const auto read = [&](std::vector<std::string> texts)
-    {
-        std::vector<char*> pointers;
-        for (std::string& text : texts)
-            pointers.push_back(text.data());
-        return ReadArguments(pointers, mistake);
-    };
-    EXPECT_TRUE(read({"--help"}).value().wantsHelp);
-    EXPECT_TRUE(read({"--at", "3", "--help", "--scene"}).value().wantsHelp);
-    EXPECT_FALSE(read({"--at", "3"}).value().wantsHelp);
-    EXPECT_FALSE(read({"--scene"}));
-    EXPECT_EQ(mistake, "--scene needs a value");
+    EXPECT_TRUE(Read({"--help"}).value().wantsHelp);
+    EXPECT_TRUE(Read({"--at", "3", "--help", "--scene"}).value().wantsHelp);
+    EXPECT_FALSE(Read({"--at", "3"}).value().wantsHelp);
+    EXPECT_FALSE(Read({"--scene"}));
+    EXPECT_EQ(s_Mistake, "--scene needs a value");
 }

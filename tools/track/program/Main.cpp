@@ -65,12 +65,15 @@ int Build(const files::path& file, const files::path& content)
     const std::string name = file.stem().string();
     files::path samples = file;
     samples.replace_extension(".road.json");
-    const bool isWritten = engine::WriteFile(samples, DescribeRoad(*plan, line)) &&
-                           engine::WriteFile(content / "Scenes" / (name + ".json"),
-                                             WriteScene(BuildScene(*plan, line, name))) &&
-                           engine::WriteFile(content / "Tracks" / (name + "_Flight.clips.json"),
-                                             WriteFlight(*plan, line)) &&
-                           WriteModels(*plan, line, (content / "Tracks" / name).string());
+    const bool isWritten =
+        engine::WriteFile(samples, DescribeRoad(*plan, line)) &&
+        engine::WriteFile(content / "Scenes" / (name + ".json"),
+                          WriteScene(BuildScene(*plan, line, name))) &&
+        engine::WriteFile(content / "Prefab/Ingame/Track_SkillBox" / (name + ".json"),
+                          WriteScene(BuildItemBoxes(*plan, line, name))) &&
+        engine::WriteFile(content / "Tracks" / (name + "_Flight.clips.json"),
+                          WriteFlight(*plan, line)) &&
+        WriteModels(*plan, line, (content / "Tracks" / name).string());
     std::printf("%s: %s\n", name.c_str(),
                 isWritten
                     ? ("a lap of " + std::to_string(static_cast<int>(line.Length())) + " m").c_str()

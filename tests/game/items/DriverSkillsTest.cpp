@@ -1,0 +1,141 @@
+#include "game/data/HbItemUtil.h"
+#include "game/items/skills/YxPartsSkill.h"
+#include "tests/game/items/ItemRace.h"
+
+using namespace engine;
+using namespace game;
+
+namespace
+{
+class DriverSkillsTest : public ItemRace
+{
+protected:
+    void Teach(int slot, std::array<int, 4> codes, int coolTime = 0)
+    {
+        Skills(slot).Set(Car(slot), CharSkill{codes, {coolTime}});
+        Skills(slot).SetCharSkill();
+    }
+};
+}    // namespace
+
+TEST_F(DriverSkillsTest, PlayerUsesHisFirstActiveSkillAndAimsWithTwoPresses)
+{
+    const LogCapture log;
+    Teach(0, {Missile, 0, Nitro, 999});
+    EXPECT_TRUE(log.Has("skill 6 finds no free slot") && log.Has("skill 999") && log.Lines() == 2)
+        << log.Text();
+
+    m_IsOnline = true;
+    Skills(0).EVENT_USE_SKILL_FIRST();
+    Skills(0).EVENT_USE_SKILL_FIRST();    // too soon
+    EXPECT_EQ(Car(0).GetUseCrossHairsItem(), Skills(0).m_RaceSkill.Get());
+    m_World.RunSeconds(0.6);
+    Skills(0).EVENT_USE_SKILL_SECOND();
+    EXPECT_TRUE(m_SentUses.empty());
+
+    m_World.RunSeconds(0.6);
+    Skills(0).EVENT_USE_SKILL_FIRST();
+    EXPECT_EQ(m_SentUses.size(), 1);
+    EXPECT_EQ(Car(0).GetUseCrossHairsItem(), nullptr);
+}
+
+TEST_F(DriverSkillsTest, ComputerUsesItsSkillOnceInEachCoolTime)
+{
+    m_World.RunSeconds(8);    // its own first try finds no skill
+    Teach(1, {Guard}, 7);
+    Skills(1).EVENT_USE_SKILL_AI();
+    for (const auto& [wait, guarded] : {std::pair(1, true), {5, false}, {2, true}, {5, false}})
+    {
+        m_World.RunSeconds(wait);
+        EXPECT_EQ(Car(1).IsGuardPattern(), guarded);
+    }
+}
+
+TEST_F(DriverSkillsTest, PassivesReachTheOwnTeamAndChangeItsCars)
+{
+    TagSkill& thickSkin = Passive(Effect::Pig_Shield, Rule::All_opponents, {2});
+    thickSkin.EffectInfos[0].Effect_Rate = 40;
+    Skills(1).AddPassiveItem(thickSkin.EffectInfos[0]);
+    EXPECT_EQ(SlotsThat(
+                  [](const YxVehicleBase& car)
+                  {
+                      return car.m_Effects.m_OnItemEffectGuardRatePass == 40 &&
+                             car.m_Effects.m_OnItemEffectGuardRatePassCount == 2;
+                  }),
+              (Slots{1, 3, 5}));
+    EXPECT_TRUE(Skills(1).HasPassive(thickSkin.Code));
+    EXPECT_FALSE(Skills(3).HasPassive(thickSkin.Code));
+
+    TagSkill& faster = Passive(Effect::Current_driving_speed_Percent, Rule::Myself, {1, 36});
+    faster.ExeSkill_Condition = TagSkill::eExeSkill_Condition::Additional_maximum_speed;
+    Skills(0).AddPassiveItem(faster.EffectInfos[0]);
+    EXPECT_NEAR(Car(0).m_Boosts.m_CurrentMaxSpeedIncrease, 10, 0.01);
+    Skills(0).AddPassiveItem(
+        Passive(Effect::Increase_current_speed, Rule::Myself, {1, 25.92f}).EffectInfos[0]);
+    EXPECT_NEAR(Car(0).m_Boosts.m_CurrentMaxSpeedIncrease, 2, 0.01);
+}
+
+TEST_F(DriverSkillsTest, PassivesSwapItems)
+{
+    Teach(0, {33});
+    Teach(1, {34});
+    for (const auto& [slot, asked, got] :
+         {std::tuple(0, 7, 29), {0, 10, 10}, {1, 10, 11}, {1, 7, 7}, {2, 7, 7}})
+        EXPECT_EQ(Pool().Create(asked, &Car(slot))->m_BaseSkillID, got);
+}
+
+TEST_F(DriverSkillsTest, LapBoosterComesOnceWhenTwoLapsAreDone)
+{
+    TagSkill& secondWind = Passive(Effect::Current_driving_speed_Percent);
+    secondWind.ExeSkill_Condition = TagSkill::eExeSkill_Condition::Every_2_wheels;
+    secondWind.ExeSkill_Rate = 100;
+    Skills(0).AddPassiveItem(secondWind.EffectInfos[0]);
+    for (const auto& [laps, boosts] : {std::pair(1, false), {2, true}, {1, false}, {2, false}})
+    {
+        Car(0).AllCancelSpeedUp();
+        SetLaps(0, laps);
+        m_World.RunSeconds(0.4);
+        EXPECT_EQ(Car(0).CheckBooster(BOOST::GAUGE), boosts) << laps;
+    }
+}
+
+TEST_F(DriverSkillsTest, LastSpurtWaitsForTheGoalToComeNear)
+{
+    Skills(0).Start(&YxCharSkills::CoroutineCheckLastSpurt,
+                    Car(0).m_Progress.m_DistanceToGoal - 20);
+    m_World.RunSeconds(1);
+    EXPECT_EQ(Car(0).m_Boosts.m_CurrentMaxSpeedIncrease, 0);
+    m_World.RunSeconds(2);
+    EXPECT_NEAR(Car(0).m_Boosts.m_CurrentMaxSpeedIncrease, 25 / 3.6, 0.01);
+}
+
+TEST_F(DriverSkillsTest, PartsAddUpAndCountInTheirKindOfRace)
+{
+    YxPartsSkill& parts = *Car(0).Get<YxPartsSkill>();
+    EXPECT_EQ(parts.GetActiveSkillGameMode(parts.GetActiveSkillID()), eGAME_MODE::END);
+
+    const auto itemRacesOnly = PARTS_FUNC(33);
+    const LwPropertyInfo properties[] = {{33}, {999}, {Nitro}};
+    parts.Initialize(properties);
+    EXPECT_EQ(parts.DictionaryFunction().size(), 2);
+    EXPECT_EQ(parts.GetActiveSkillID(), Nitro);
+    EXPECT_FALSE(parts.IsSuccessDefence(itemRacesOnly));
+
+    parts.SetFunction(itemRacesOnly, YxPartsSkill::ItemType::COSTUME, 40);
+    parts.SetFunction(itemRacesOnly, YxPartsSkill::ItemType::COSTUME, 60);
+    EXPECT_EQ(parts.GetPartsFunctionValue(itemRacesOnly), 100);
+    EXPECT_TRUE(parts.IsSuccessDefence(itemRacesOnly));
+    EXPECT_EQ(m_Master->m_dicPartsFuncVehicles.at(33).size(), 1);
+    m_Master->SetGameMode(eGameMode::SPEED);
+    EXPECT_EQ(parts.GetPartsFunctionValue(itemRacesOnly), 0);
+}
+
+TEST_F(DriverSkillsTest, ItemThatIsNotUpgradedBeginsToRunOut)
+{
+    Car(0).AddRaceingItemDelayed(Nitro);
+    Car(0).GetRaceItemNum(0)->m_ItemClearTime = 0.5f;
+    YxEventManager::Init().Broadcast("ON_EVENT_ITEM_GET_PARTS_FUNCTION",
+                                     Arguments(int(PARTS_FUNC::UPGRADE_ALL), &Car(0), 0));
+    m_World.RunSeconds(0.7);
+    EXPECT_EQ(Car(0).GetRaceItemNum(0), nullptr);
+}

@@ -1,0 +1,112 @@
+#include "game/assets/ResourceLoader.h"
+#include "game/items/boxes/YxRandomCubeBox.h"
+#include "game/items/boxes/YxTriggerItemBox.h"
+#include "tests/game/items/ItemRace.h"
+
+using namespace engine;
+using namespace game;
+
+namespace
+{
+class ItemBox : public ItemRace
+{
+protected:
+    SceneObject& BoxBefore(int slot, float metres)
+    {
+        const SceneObject& car = Car(slot).Object();
+        SceneObject& box = *ResourceLoader::Instantiate("Tracks/ItemBox");
+        box.SetPose(car.Position() + car.Rotation() * Forward * metres, car.Rotation());
+        return box;
+    }
+    static bool IsShown(const SceneObject& box) { return box.FindBelow("Look")->IsActive(); }
+
+    void LeaveThePlayerAlone()
+    {
+        for (int slot = 1; slot < 6; ++slot)
+            Car(slot).Object().SetActive(false);
+    }
+};
+}    // namespace
+
+TEST_F(ItemBox, GivesOneOfTwoSideBySideAndComesBack)
+{
+    LeaveThePlayerAlone();
+    Pool().m_OnlyItem = Missile;
+    const SceneObject& one = BoxBefore(0, 4);
+    const SceneObject& other = BoxBefore(0, 4);
+    m_World.RunSeconds(0.8);
+    ASSERT_TRUE(Car(0).GetRaceItemNum(0));
+    EXPECT_EQ(Car(0).GetRaceItemNum(0)->m_BaseSkillID, Missile);
+    EXPECT_FALSE(Car(0).GetRaceItemNum(1));
+    EXPECT_NE(IsShown(one), IsShown(other));
+
+    m_World.RunSeconds(0.8);
+    EXPECT_TRUE(IsShown(one) && IsShown(other));
+}
+
+TEST_F(ItemBox, StaysAwayWhileACarStandsInIt)
+{
+    LeaveThePlayerAlone();
+    Car(0).CoroutineStop(4);
+    m_World.RunSeconds(1);
+    const SceneObject& box = BoxBefore(0, 0);
+    m_World.RunSeconds(2);
+    EXPECT_FALSE(IsShown(box));
+    m_World.RunSeconds(4);
+    EXPECT_TRUE(IsShown(box));
+}
+
+TEST_F(ItemBox, LeaderGetsDefenceAndThoseFarBehindGetSpeed)
+{
+    const auto rolls = [this](int rank, float behind)
+    {
+        std::map<int, int> counts;
+        YxVehicleBase& car = Car(m_Master->GetCurrentRankList()[0]->m_PlayerSlot == 1 ? 2 : 1);
+        car.m_Team = DqTeamColor::NONE;    // not the leader's
+        car.SetRankCurrent(rank);
+        car.SetDistanceFromTop(behind);
+        for (int roll = 0; roll < 200; ++roll)
+        {
+            m_Master->DetermineItemAI(car);
+            ++counts[car.GetRaceItemNum(0)->m_BaseSkillID];
+            car.RacingItemClear();
+        }
+        return counts;
+    };
+    constexpr int SuperNitro = 15;
+    std::map<int, int> leader = rolls(1, 0);
+    EXPECT_GT(leader[Guard] + leader[Banana], 160);
+    EXPECT_EQ(leader[Missile], 0);
+    EXPECT_GT(rolls(6, 300)[SuperNitro], rolls(6, 20)[SuperNitro] + 20);
+}
+
+TEST_F(ItemBox, TrackWithoutBoxesGetsOneLine)
+{
+    const LogCapture log;
+    m_Master->m_Items.CreateSkillBox("Nowhere");
+    EXPECT_TRUE(log.Has("Track_SkillBox/Nowhere") && log.Lines() == 1) << log.Text();
+}
+
+TEST_F(ItemBox, CubeBoxScoresTheSituation)
+{
+    using enum RANDOMBOX_PROBABILITY_TYPE;
+    YxRandomCubeBox cube;
+    cube.Initiaize();
+    EXPECT_EQ(cube.GetRankList(6)->size(), 6);
+    EXPECT_EQ(cube.GetRankList(7), nullptr);
+    EXPECT_EQ(cube.GetItemChance(cube.m_dicChanceAI, 5, NORMAL), nullptr);
+    const auto& chances = *cube.GetItemChance(cube.m_dicChancePlayer, 4, ATTACK);
+    EXPECT_TRUE(std::ranges::all_of(chances, [](int code) { return code >= 5 && code <= 9; }));
+
+    YxVehicleBase& leader = *m_Master->GetVehicleFromCurrentRank(1);
+    YxVehicleBase& second = *m_Master->GetVehicleFromCurrentRank(2);
+    EXPECT_EQ(cube.GetProbabilityType(leader), NORMAL);
+    second.SetDistanceFromTop(80);
+    EXPECT_EQ(cube.GetProbabilityType(second), FOLLOW);
+    second.SetDistanceFromTop(200);
+    EXPECT_EQ(cube.GetProbabilityType(second), ATTACK);
+
+    EXPECT_EQ(cube.CheckItemDistance(1, 0, leader), 0);
+    EXPECT_GT(cube.CheckItemDistance(1, 1, leader), 0);
+    EXPECT_EQ(cube.CheckItemDistance(1, 1, leader), cube.CheckItemDistance(2, 1, second));
+}

@@ -1,0 +1,264 @@
+#include "game/items/Targeting.h"
+#include "tests/game/items/ItemRace.h"
+
+using namespace engine;
+using namespace game;
+
+using SkillUse = ItemRace;
+
+TEST_F(SkillUse, EachRuleChoosesItsCars)
+{
+    CarList ranked;    // the user, slot 2, is fourth, and the leader has finished
+    for (const int slot : {1, 0, 3, 2, 5, 4})
+    {
+        ranked.push_back(Car(slot));
+        Car(slot).SetRankCurrent(int(ranked.size()));
+        Car(slot).ApplyMaxSpeed(slot == 4 ? 190 : slot == 5 ? 180 : 100);
+    }
+    const auto chosen = [&](Rule rule)
+    {
+        Slots slots;
+        for (const auto& car : ChooseTargets(rule, Car(2), ranked))
+            slots.push_back(car->m_PlayerSlot);
+        return slots;
+    };
+    EXPECT_EQ(chosen(Rule::First_place), Slots{1});
+    Car(1).SetGoal();
+
+    const std::map<Rule, Slots> expected{{Rule::Myself, {2}},
+                                         {Rule::All_players_above_you, {0, 3}},
+                                         {Rule::Just_above_you_on_your_own, {0}},
+                                         {Rule::All_players_except_yourself, {0, 3, 5, 4}},
+                                         {Rule::All_of_the_same_team, {0, 2, 4}},
+                                         {Rule::All_opponents, {3, 5}},
+                                         {Rule::The_fastest_player_on_the_opponents_team, {5}},
+                                         {Rule::Opponent_team_1st_place, {3}}};
+    for (int number = 0; number <= 16; ++number)
+        EXPECT_EQ(chosen(Rule(number)),
+                  expected.contains(Rule(number)) ? expected.at(Rule(number)) : Slots())
+            << "rule " << number;
+
+    Car(5).m_Effects.m_OnItemEffectRemoverGod = true;
+    EXPECT_EQ(chosen(Rule::All_opponents), Slots{5});
+}
+
+TEST_F(SkillUse, EachEffectActsForItsTimeAndLeavesNothing)
+{
+    YxVehicleBase& car = Car(2);
+    const EffectFlags& flags = car.m_Effects;
+    const auto state = [&]
+    {
+        std::string text;
+        for (const auto& [isOn, word] : std::initializer_list<std::pair<bool, const char*>>{
+                 {flags.m_OnItemEffectGuard, "guard "},
+                 {flags.m_OnItemEffectGuardRateON || flags.m_OnItemEffectGuardRate, "rate "},
+                 {flags.IsGuardUpgradItem() || flags.m_OnItemEffectTeamShield, "strong "},
+                 {flags.m_OnItemInvincibility, "invincible "},
+                 {flags.m_OnItemEffectTaunt, "taunt "},
+                 {flags.m_OnItemEffectRemover, "remover "},
+                 {car.CheckBooster(BOOST::GAUGE), "fast "},
+                 {car.m_SlowDowns.m_OnSlowDownState, "slow "}})
+            text += isOn ? word : "";
+        return text;
+    };
+    const std::map<Effect, std::string> expected{
+        {Effect::shield, "guard rate "},
+        {Effect::Pig_Shield, "guard rate "},
+        {Effect::Shadow_Shield, "guard rate "},
+        {Effect::Invincibility, "guard strong "},
+        {Effect::LubuRush, "guard strong invincible "},
+        {Effect::Son_Cloud, "guard strong invincible fast "},
+        {Effect::taunt, "taunt "},
+        {Effect::Remover, "remover "},
+        {Effect::Increase_current_speed, "fast "},
+        {Effect::Reduced_current_speed, "slow "},
+        {Effect::SpikeMissile, "slow "}};
+
+    for (int number = 0; number <= int(Effect::LubuRush); ++number)
+    {
+        SCOPED_TRACE(number);
+        TagSkill& row = Row(Effect(number), Rule::Myself, 0.4f);
+        row.EffectInfos[0].Effect_Rate = 30;
+        const Handle<YxSkillItem> item = Use(row, 2);
+        m_World.RunSeconds(0.2);
+        EXPECT_EQ(state(), expected.contains(Effect(number)) ? expected.at(Effect(number)) : "");
+        m_World.RunSeconds(0.5);
+        EXPECT_EQ(state(), "");
+        EXPECT_FALSE(car.HasItemEffects());
+        EXPECT_TRUE(item->m_Finish);
+    }
+}
+
+TEST_F(SkillUse, EndsCarByCarAndOnlyOnce)
+{
+    YxSkillItem& item = *Pool().Create(Row(Effect::shield), &Car(0));
+    const Handle<YxItemBase> object = item.ItemBase();
+    SharedPatternInfo info = object->MakePatternInfo();
+    object->Activate(info, {Car(0), Car(2)});
+    object->Activate(info, {Car(4)});    // once in a use
+    object->ClearWhenDone();
+
+    object->Call_UnActivate(info, &Car(0));
+    EXPECT_EQ(Guarded(), Slots{2});
+
+    // A late end leaves the effect of a successor alone.
+    Use(Row(Effect::shield, Rule::Myself, 3), 0);
+    Use(Row(Effect::shield, Rule::Myself, 3), 2);
+    m_World.RunSeconds(2);
+    object->Call_UnActivate(info, &Car(0));
+    object->Call_UnActivate(info, &Car(2));
+    EXPECT_EQ(Guarded(), (Slots{0, 2}));
+
+    EXPECT_FALSE(item.m_Finish) << "a pattern still holds its record";
+    info.reset();
+    m_World.RunSeconds(0.1);
+    EXPECT_FALSE(object);
+    EXPECT_TRUE(item.m_Finish);
+}
+
+TEST_F(SkillUse, ReusedItemTakesAPressAtOnceAndASkillRestsBetweenTwo)
+{
+    const YxSkillItem& first = Use(Row(Effect::taunt, Rule::Myself, 0.1f), 0);
+    m_World.RunSeconds(0.3);
+    EXPECT_EQ(&Use(Row(Effect::shield), 1), &first);
+    EXPECT_EQ(Guarded(), Slots{1});
+
+    YxSkillItem& skill = *Pool().CreateCharSkill(Row(Effect::taunt, Rule::Myself, 0.1f), &Car(2));
+    for (const auto& [wait, acts] : {std::pair(0.0, true), {0.95, false}, {0.1, true}})
+    {
+        m_World.RunSeconds(wait);
+        skill.Execute();
+        EXPECT_EQ(Car(2).m_Effects.m_OnItemEffectTaunt, acts) << wait;
+    }
+}
+
+TEST_F(SkillUse, PauseStopsItsTime)
+{
+    Use(Guard, 0);
+    m_World.RunSeconds(1);
+    m_Master->m_Pause.OnForcedPause(true);
+    m_World.RunSeconds(10);
+    m_Master->m_Pause.OnForcedPause(false);
+    m_World.RunSeconds(2.5);
+    EXPECT_EQ(Guarded(), Slots{0});
+    m_World.RunSeconds(1);
+    EXPECT_EQ(Guarded(), Slots{});
+}
+
+TEST_F(SkillUse, BadRowGetsOneLineAndDoesNothing)
+{
+    TagSkill& unknownTemplate = Row(Effect::shield);
+    unknownTemplate.EffectInfos[0].Effect_Model = "Anvil";
+    const std::pair<const TagSkill*, const char*> cases[] = {
+        {&unknownTemplate, "has no Anvil"},
+        {&Row(Effect(40)), "no effect type 40"},
+        {&Row(Effect::shield, Rule(-3)), "no targeting rule -3"},
+        {&Row(Effect::Increase_current_speed, Rule::Myself, 1, {20}), "needs 2 values"},
+        {&Row(Effect::shield, Rule::Myself, -1), "negative"}};
+    for (const auto& [row, line] : cases)
+    {
+        const LogCapture log;
+        EXPECT_TRUE(Use(*row, 0).m_Finish);
+        Use(*row, 0);
+        EXPECT_TRUE(log.Has(line) && log.Lines() == 1) << log.Text();
+        EXPECT_FALSE(Car(0).HasItemEffects());
+    }
+
+    const LogCapture log;
+    EXPECT_EQ(Pool().Create(999, &Car(0)), nullptr);
+    EXPECT_TRUE(log.Has("cs_Skill, 999"));
+}
+
+// --- other devices ---
+
+TEST_F(SkillUse, ServerHearsOfThePlayersItemsAlone)
+{
+    m_IsOnline = true;
+    Use(Nitro, 1);
+    Car(0).AddRaceingItemDelayed(Banana);
+    ASSERT_TRUE(Car(0).UseItem(0, false));
+
+    EXPECT_EQ(m_SentSlots, (std::vector<std::pair<int, int>>{{Banana, 0}, {0, 0}}));
+    ASSERT_EQ(m_SentUses.size(), 1);
+    EXPECT_EQ(m_SentUses[0].first, Banana);
+    const Packet_SkillUse& packet = m_SentUses[0].second.at(0).value();
+    ASSERT_EQ(packet.m_TargetInfo.size(), 1);
+    EXPECT_EQ(packet.m_TargetInfo[0].TargetSlotID, Packet_SkillUse::NoSlot);
+}
+
+TEST_F(SkillUse, ReceivedUseHasTheSendersOutcome)
+{
+    struct Case
+    {
+        const char* name;
+        std::optional<int> target;
+        bool reflects;
+        Slots stopped;
+    };
+    const auto strikes = [this]
+    {
+        std::set<int> struck;
+        for (int step = 0; step < 100; ++step)
+        {
+            m_World.RunSeconds(0.1);
+            for (const int slot : SlotsThat([](auto& car) { return car.m_Effects.is_item_hit; }))
+                struck.insert(slot);
+        }
+        return Slots(struck.begin(), struck.end());
+    };
+    TagSkill& mirror = Passive(Effect::reflect);
+    mirror.ExeSkill_Condition = TagSkill::eExeSkill_Condition::When_hit;
+    mirror.ExeSkill_Rate = 100;
+
+    m_IsOnline = true;
+    for (const Case& each : {Case{"hit", 3, false, {3}}, Case{"reflected", 5, true, {0}},
+                             Case{"blind", std::nullopt, false, {}}})
+    {
+        SCOPED_TRACE(each.name);
+        YxSkillItem& missile = *Pool().Create(Missile, &Car(0));
+        if (each.target)
+            missile.AddTarget(Car(*each.target));
+        if (each.reflects)
+            Skills(*each.target).AddPassiveItem(mirror.EffectInfos[0]);
+        missile.Execute();
+        EXPECT_EQ(strikes(), each.stopped);
+
+        // The packet decides, whatever this device knows of the target.
+        Skills(5).m_DicPassiveChar.clear();
+        Pool().Create(Missile, &Car(0))->Execute_RsNet(m_SentUses.back().second);
+        EXPECT_EQ(strikes(), each.stopped);
+    }
+    EXPECT_EQ(m_SentUses.size(), 3);
+}
+
+TEST_F(SkillUse, BadPartsOfAReceivedUseAreDropped)
+{
+    const auto from = [](uint8_t slot, std::vector<Packet_SkillUse::TargetInfo> targets) {
+        return Packet_SkillUse{uint8_t(Effect::shield), slot, std::move(targets)};
+    };
+    const std::tuple<SkillUsePackets, Slots, const char*> cases[] = {
+        {{}, {}, "no packet"},
+        {{std::nullopt}, {}, ""},
+        {{from(9, {{3}})}, {}, "from the empty slot 9"},
+        {{from(1, {{9}, {3}})}, {3}, "at the empty slot 9"},
+        {{from(1, {{2, 0, Pass(7)}, {3}})}, {3}, "receive kind 7"},
+        {{from(1, {{3}}), from(1, {{4}})}, {3}, "more packets"},
+        {{from(1, {{Packet_SkillUse::NoSlot}})}, {}, ""}};
+    for (const auto& [packets, guarded, line] : cases)
+    {
+        const LogCapture log;
+        YxSkillItem& item = *Pool().Create(Row(Effect::shield, Rule::Myself, 0.1f), &Car(1));
+        item.Execute_RsNet(packets);
+        EXPECT_EQ(Guarded(), guarded) << line;
+        EXPECT_TRUE(log.Has(line) && log.Lines() == (*line ? 1 : 0)) << log.Text();
+        m_World.RunSeconds(0.3);
+        EXPECT_TRUE(item.m_Finish) << line;
+    }
+}
+
+TEST_F(SkillUse, TutorialStrikesACarOfItsChoice)
+{
+    m_Master->m_Items.TutorilaUseskill(Guard, 1, 4, Pass::None);
+    m_World.RunSeconds(0.2);
+    EXPECT_EQ(Guarded(), Slots{4});
+}
