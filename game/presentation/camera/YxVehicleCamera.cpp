@@ -23,6 +23,12 @@ static bool CheckForLocalCar()
     return YxGameGlobals::GetVehicleLOCAL();
 }
 
+static bool IsPlayerRacing()
+{
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    return master && master->IsGameState(GameState::ON_GAME);
+}
+
 // --- life ---
 
 void YxVehicleCamera::OnCreate()
@@ -112,7 +118,7 @@ engine::Routine YxVehicleCamera::StartUpdate()
 void YxVehicleCamera::Follow(float seconds)
 {
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
-    const bool isReady = is_ready_state && master && !master->IsGameState(GameState::ON_GAME);
+    const bool isReady = is_ready_state && !IsPlayerRacing();
     const bool isHeld =
         isReady || m_bRaceAlmostOver || m_States.IsContainsVehicleState(eVehicleState::COLLISION);
     m_Zoom.BeginStep(seconds);
@@ -278,8 +284,8 @@ void YxVehicleCamera::ProcessVehicleEvent(const YxVehicleNotify& notification)
         ReleaseVehicleState(eVehicleState::JUMP_ASCEND);
         ReleaseVehicleState(eVehicleState::JUMP_DESCENT);
         break;
-    case YxVehicleEvent::Type::ENDGAME:
-        if (m_YxCameraEffect)
+    case YxVehicleEvent::Type::ENDGAME:    // comes for each rival who finishes, too
+        if (m_YxCameraEffect && !IsPlayerRacing())
             m_YxCameraEffect->End();
         break;
     case YxVehicleEvent::Type::ITEM_HAMMER_CAMERA_CRASH:

@@ -310,12 +310,11 @@ TEST_F(FinishCameraTest, KeepsBeforeObstaclesButNotBeforeItems)
     Enclose(1.6f, m_LayerTrackObject, true);
     Drive(6);
     EXPECT_NEAR(Length(Place()), 5, 0.2f);
-    const float usualHeight = Place().y;
 
     Enclose(2.2f, m_LayerTrackObject);
     Drive(6);
     EXPECT_LT(Outward(), 2.3f);
-    EXPECT_GT(Place().y, usualHeight * 0.9f) << "it rises, to see the kart from so near";
+    EXPECT_GT(Place().y, 1.6f) << "it rises, to see the kart from so near";
 }
 
 TEST_F(FinishCameraTest, HandsOverOnlyToACameraThatIsThere)

@@ -1,33 +1,36 @@
-#include "engine/content/Content.h"
-#include "game/context/YxGameGlobals.h"
-#include "game/presentation/kart/VehiclePicture.h"
-#include "game/race/IngameScene.h"
-#include "game/race/YxGameMaster.h"
-#include "game/vehicle/YxVehicleBase.h"
-#include "tests/game/track/SmallPlan.h"
-#include "tools/track/TrackScene.h"
+// Races with their camera, effects, drivers and paint.
+#include "tests/game/race/RaceFixture.h"
 
-#include <gtest/gtest.h>
+#include "engine/render/Camera.h"
+#include "game/presentation/camera/YxVehicleCamera.h"
+#include "game/presentation/kart/VehiclePicture.h"
 
 using namespace engine;
 using namespace game;
 
-TEST(ShownRace, GoesOnWithAnUnknownDriverAndPaint)
+class ShownRace : public RaceFixture
 {
-    Content::SetFolder(SOURCE_FOLDER "/content");
-    World world;
-    std::vector<std::string> faults;
-    const track::TrackPlan plan = SmallPlan();
-    world.ActiveScene().Fill(
-        Template(track::BuildScene(plan, track::RoadLine(plan, faults), "Small").root));
-    RaceSettings settings;
-    settings.isFilmed = false;
-    YxGameMaster& master = StartRaceHere(settings).Master();
-    master.m_Grid.m_Character_ID = 77;
-    master.m_Grid.m_LOCAL_PAINT = 12345;
-    for (int frame = 0; !master.IsGameState(GameState::ON_GAME) && frame < 60 * 30; ++frame)
-        world.RunFrame(1.0 / 60);
-    world.RunSeconds(2);
+protected:
+    ShownRace()
+    {
+        m_Settings.isShown = true;
+        Prepare();
+    }
+
+    YxVehicleCamera& RaceCamera() { return *m_World.FindComponent<YxVehicleCamera>(); }
+    // From the player's kart to the camera, seen from above.
+    glm::vec3 WayToCamera()
+    {
+        return ProjectOnPlane(RaceCamera().Object().Position() - Car(0).BodyPosition(), Up);
+    }
+};
+
+TEST_F(ShownRace, GoesOnWithAnUnknownDriverAndPaint)
+{
+    m_Master->m_Grid.m_Character_ID = 77;
+    m_Master->m_Grid.m_LOCAL_PAINT = 12345;
+    RunUntil(GameState::ON_GAME);
+    m_World.RunSeconds(2);
 
     YxVehicleBase& player = *YxGameGlobals::GetVehicleLOCAL();
     EXPECT_GT(Length(player.Velocity()), 3);
@@ -35,7 +38,7 @@ TEST(ShownRace, GoesOnWithAnUnknownDriverAndPaint)
     player.Looks().HideAvatar();
     player.Looks().HideVehicle();
     player.Looks().ShowVehicle();
-    for (const auto& car : master.Vehicles())
+    for (const auto& car : m_Master->Vehicles())
     {
         const VehiclePicture& picture = *car->Get<VehiclePicture>();
         ASSERT_FALSE(picture.m_ListModelMaterial.empty());
@@ -43,4 +46,35 @@ TEST(ShownRace, GoesOnWithAnUnknownDriverAndPaint)
         EXPECT_EQ(isBare, car == &player) << car->m_NickName;
         EXPECT_EQ(!picture.Avatar(), car == &player) << car->m_NickName;
     }
+}
+
+TEST_F(ShownRace, WindLinesOutlastTheGoalOfARival)
+{
+    RunUntil(GameState::ON_GAME);
+    SetLaps(3, 3);
+    m_World.RunSeconds(1);
+    ASSERT_TRUE(Car(3).IsGoal());
+    EXPECT_TRUE(m_World.FindComponent<YxCameraEffect>());
+    SetLaps(0, 3);
+    m_World.RunSeconds(1);
+    EXPECT_FALSE(m_World.FindComponent<YxCameraEffect>());
+}
+
+TEST_F(ShownRace, WhoIsOutInABoostIsCircledCalmlyAndWithTheUsualView)
+{
+    RunUntil(GameState::ON_GAME);
+    const Camera& camera = *RaceCamera().Get<Camera>();
+    const float usual = RaceCamera().m_Tuning.m_normal_drive_camera_min_fov;
+    Car(0).CoroutineSpeedUp({.BoostType = BOOST::GAUGE, .InDuration = 9, .InBoostLevel = 2});
+    RaceCamera().SetVehicleState(eVehicleState::DRAGON);
+    m_World.RunSeconds(1.5);
+    ASSERT_GT(camera.FieldOfView(), usual + 10);
+
+    m_Master->m_Goal.EndRace();
+    m_World.RunSeconds(6);
+    EXPECT_FLOAT_EQ(camera.FieldOfView(), usual);
+    EXPECT_EQ(RaceCamera().LookOffset(), glm::vec3(0));
+    const glm::vec3 before = WayToCamera();
+    m_World.RunSeconds(2);
+    EXPECT_NEAR(AngleBetween(before, WayToCamera()), 60, 5);
 }

@@ -3,6 +3,7 @@
 #include "engine/object/Template.h"
 #include "engine/particles/ParticleSystem.h"
 #include "game/settings/HbSettingManager.h"
+#include "game/triggers/YxTriggerCollisionObject.h"
 #include "game/triggers/YxTriggerRandomSpeedUp.h"
 #include "tests/game/vehicle/KartTest.h"
 
@@ -77,6 +78,15 @@ TEST_F(TriggerTest, SpeedPadPushesForAWhile)
     EXPECT_NEAR(m_Kart.m_Boosts.m_CurrentMaxSpeedIncrease, 40 * KilometresPerHour, 0.01f);
     Drive(2);
     EXPECT_FALSE(m_Kart.m_Boosts.CheckBooster(BOOST::ZONE));
+}
+
+TEST_F(TriggerTest, SolidPadsPushWhoeverBumpsIntoThem)
+{
+    SceneObject& bumper = AddTrigger(5, 1, Pad);
+    bumper.Get<Collider>()->trigger = false;
+    DriveUntil([&] { return m_Kart.CheckBooster(BOOST::ZONE); }, 1);
+    Drive(0.1f);
+    EXPECT_NEAR(m_Kart.m_Boosts.m_CurrentMaxSpeedIncrease, 40 * KilometresPerHour, 0.01f);
 }
 
 TEST_F(TriggerTest, SpeedPadHelpsWhoeverIsFarBehind)
@@ -217,13 +227,11 @@ TEST_F(TriggerTest, ThingOnTheRoadHitsTheBodyButNotTheCarsVolumes)
     const std::string Hammer =
         R"({ "type": "YxTriggerCollisionObject", "Type": "HAMMER", "sound_type": "HAMMER_ING" })";
 
-    SceneObject& feeler = SceneObject::Create("Feeler", &m_Kart.Object());
-    feeler.SetLocalPosition({0, 20, 0});
-    feeler.Add<BoxCollider>().trigger = true;
-    SceneObject& above = AddTrigger(3, 3, Hammer);
-    above.SetPosition(above.Position() + Up * 19.0f);
-    above.Get<Collider>()->trigger = false;
-    Drive(0.5f);
+    // Physics tells no volume of another one, so the hook is called by hand.
+    Collider& feeler = SceneObject::Create("Feeler", &m_Kart.Object()).Add<BoxCollider>();
+    feeler.trigger = true;
+    World::CallHook(*AddTrigger(500, 1, Hammer).Get<YxTriggerCollisionObject>(),
+                    Component::Hooks::TriggerEnter, feeler);
     EXPECT_FALSE(ear.heard.contains(SOUND_FX::HAMMER_ING));
 
     AddTrigger(3, 1, R"({ "type": "YxTriggerCollisionObject", "Type": "BANANA",
