@@ -11,15 +11,18 @@ def peel():
     """1.7 m across and 1.1 m high."""
     art.new_scene()
     skin = art.Model('Peel')
-    skin.add(art.loft([(0.1, 0, 0, 0.24, 0.24), (0.45, 0, 0, 0.25, 0.25), (0.78, 0.05, 0, 0.18, 0.18),
-                       (0.97, 0.14, 0, 0.07, 0.07)], 10, power=2, axis='z'), YELLOW)
+    skin.add(
+        art.loft([(0.1, 0, 0, 0.24, 0.24), (0.45, 0, 0, 0.25, 0.25), (0.78, 0.05, 0, 0.18, 0.18),
+                  (0.97, 0.14, 0, 0.07, 0.07)], 10, power=2, axis='z'), YELLOW)
     skin.add(art.tube([(0.12, 0, 0.92), (0.18, 0, 1.04), (0.25, 0, 1.11)], 0.06, 6, 2), 'brown')
     # Sections of a flap along -y: where, sideways, height, half its width, half its thickness.
-    flap = art.loft([(-0.08, 0, 0.42, 0.14, 0.16), (-0.3, 0, 0.2, 0.22, 0.1), (-0.52, 0, 0.08, 0.24, 0.055),
-                     (-0.74, 0, 0.1, 0.16, 0.045), (-0.9, 0, 0.2, 0.03, 0.03)], 8, power=2)
+    flap = art.loft([(-0.08, 0, 0.42, 0.14, 0.16), (-0.3, 0, 0.2, 0.22, 0.1),
+                     (-0.52, 0, 0.08, 0.24, 0.055), (-0.74, 0, 0.1, 0.16, 0.045),
+                     (-0.9, 0, 0.2, 0.03, 0.03)], 8, power=2)
     for _, turn in around(4, 0):
-        skin.add(flap, YELLOW, turn=(0, 0, turn + 45),
-                 paint=lambda at, normal: 'brown' if math.hypot(at.x, at.y) > 0.83 else FLESH if normal.z < -0.5 else None)
+        skin.add(
+            flap, YELLOW, turn=(0, 0, turn + 45), paint=lambda at, normal: 'brown'
+            if math.hypot(at.x, at.y) > 0.83 else FLESH if normal.z < -0.5 else None)
     art.shade([skin.build()], strength=0.45, tint='#D07A18')
     return export('Banana')
 
@@ -31,7 +34,8 @@ def shadow():
     thing = disc.build()
     if thing.data.polygons[0].normal.z < 0:
         thing.data.flip_normals()
-    art.recolour(thing, lambda at: (*art.linear('#21214D')[:3], 0.5 if math.hypot(at.x, at.y) < 0.9 else 0))
+    art.recolour(
+        thing, lambda at: (*art.linear('#21214D')[:3], 0.5 if math.hypot(at.x, at.y) < 0.9 else 0))
     return export('RoundShadow')
 
 
@@ -55,20 +59,29 @@ def lying():
         return 1 + depth, 1 - depth, 1 + depth
 
     moves = clips(
-        'Banana',
-        Toss=clip(0.4, {'.': dict(position=keys(0.4, lambda u: (0, (1 - u) * (1.1 + 3.2 * u), 0), 8),
-                                  rotation=keys(0.4, lambda u: (-360 * u, 0, 0), 8),
-                                  scale=keys(0.4, lambda u: 0.35 + 0.65 * u, 1))}),
-        BananaFallB1=clip(0.3, dict(Body=dict(scale=keys(0.3, lambda u: squash(0.3 * (1 - u)), 1)))),
-        BananaIdleB1=clip(1.2, dict(Body=dict(scale=keys(1.2, lambda u: squash(0.05 * wave(2 * u))),
-                                              rotation=keys(1.2, lambda u: (0, 14 * wave(u), 0)))), loop=True))
+        'Banana', Toss=clip(
+            0.4, {
+                '.':
+                dict(position=keys(0.4, lambda u:
+                                   (0, (1 - u) * (1.1 + 3.2 * u), 0), 8), rotation=keys(
+                                       0.4, lambda u: (-360 * u, 0, 0), 8), scale=keys(
+                                           0.4, lambda u: 0.35 + 0.65 * u, 1))
+            }),
+        BananaFallB1=clip(0.3,
+                          dict(Body=dict(scale=keys(0.3, lambda u: squash(0.3 * (1 - u)), 1)))),
+        BananaIdleB1=clip(
+            1.2,
+            dict(Body=dict(scale=keys(1.2, lambda u: squash(0.05 * wave(2 * u))), rotation=keys(
+                1.2, lambda u: (0, 14 * wave(u), 0)))), loop=True))
     model, below = peel(), shadow()
 
     def banana(name, *components):
         return template(
-            node(name, component('BoxCollider', size=[1.7, 1.2, 1.7], centre=[0, 0.6, 0], trigger=True),
+            node(name,
+                 component('BoxCollider', size=[1.7, 1.2, 1.7], centre=[0, 0.6, 0], trigger=True),
                  component('ClipPlayer', m_Clips=[moves], m_PlaysAutomatically=False), *components,
-                 node('Body', node('Tossed', playing(moves, 'Toss'), model=model)), node('Shade', model=below)))
+                 node('Body', node('Tossed', playing(moves, 'Toss'), model=model)),
+                 node('Shade', model=below)))
 
     banana('BananaLying', component('YxPatternBanana_Hit', m_eState='WAIT'))
     banana('BananaUpgrade', component('YxTrackObject', m_IsItem=True, m_UseBouncyMaterial=False),
@@ -78,11 +91,14 @@ def lying():
 
 def stun():
     """Mush flies, yellow dust trails behind the spinning kart, and bananas circle its driver."""
-    mush = stars('Mush', 18, YELLOW, FLESH, position=[0, 0.3, 0], PlaysAutomatically=True, Source='Dome', Gravity=12, Drag=1)
-    dust = particles('Dust', SMOKE, position=[0, 0.2, 0], Duration=1.2, Rate=26, Source='Dome', Radius=0.8,
-                     Life=[0.35, 0.55], Speed=[1, 2.5], Size=[0.6, 0.9], Angle=[0, 360], Colour='#FFE24AD0',
-                     OtherColour='#FFF3C4D0', fade=0.3, SizeOverLife=[[0, 0.5], [1, 1.2]])
-    return template(node('BananaStun', component('YxPatternBananaStun'), halo(dizzy_bananas()), mush, dust))
+    mush = stars('Mush', 18, YELLOW, FLESH, position=[0, 0.3, 0], PlaysAutomatically=True,
+                 Source='Dome', Gravity=7, Drag=2)
+    dust = particles('Dust', SMOKE, position=[0, 0.2, 0], Duration=1.2, Rate=26, Source='Dome',
+                     Radius=0.8, Life=[0.35, 0.55], Speed=[1, 2.5], Size=[0.6, 0.9], Angle=[0, 360],
+                     Colour='#FFFA8C', OtherColour='#FFFFF0', fade=0.55, SizeOverLife=[[0, 0.5],
+                                                                                       [1, 1.2]])
+    return template(
+        node('BananaStun', component('YxPatternBananaStun'), halo(dizzy_bananas()), mush, dust))
 
 
 def make():

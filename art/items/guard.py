@@ -18,7 +18,8 @@ def combs():
         out = corner.co.normalized()
         right = out.orthogonal().normalized()
         rim = [face.calc_center_median().normalized() for face in corner.link_faces]
-        yield out, sorted(rim, key=lambda point: math.atan2(point.dot(out.cross(right)), point.dot(right)))
+        yield out, sorted(
+            rim, key=lambda point: math.atan2(point.dot(out.cross(right)), point.dot(right)))
 
 
 def bubble():
@@ -32,8 +33,8 @@ def bubble():
             density.update({point.to_tuple(2): alpha for point in ring})
             points += ring
         for ring in (first, first + count):
-            faces += [(ring + k, ring + (k + 1) % count, ring + count + (k + 1) % count, ring + count + k)
-                      for k in range(count)]
+            faces += [(ring + k, ring + (k + 1) % count, ring + count + (k + 1) % count,
+                       ring + count + k) for k in range(count)]
         faces.append(range(first + 2 * count, first + 3 * count))
     skin = art.Model('Combs')
     skin.add((points, faces), material='Flame')
@@ -62,29 +63,37 @@ def shields():
 
 def states():
     def state(seconds, size, turn, loop=False):
-        return clip(seconds, {'Bubble': dict(scale=keys(seconds, size)),
-                              'Bubble/Skin': dict(rotation=keys(seconds, lambda u: (0, -turn * u, 0))),
-                              'Bubble/Escort': dict(rotation=keys(seconds, lambda u: (0, turn * u, 0)))}, loop)
+        return clip(
+            seconds, {
+                'Bubble': dict(scale=keys(seconds, size)),
+                'Bubble/Skin': dict(rotation=keys(seconds, lambda u: (0, -turn * u, 0))),
+                'Bubble/Escort': dict(rotation=keys(seconds, lambda u: (0, turn * u, 0)))
+            }, loop)
 
     return clips('Guard', Start=state(0.3, lambda u: max(pop(u), 0.01), 360),
-                 Loop=state(2.4, lambda u: 1 + 0.025 * wave(3 * u), 360, loop=True),
-                 End=state(0.2, lambda u: 1 + 0.6 * u if u < 0.6 else 0.001, 40))
+                 Loop=state(2.4, lambda u: 1 + 0.025 * wave(3 * u), 360,
+                            loop=True), End=state(0.2, lambda u: 1 + 0.6 * u
+                                                  if u < 0.6 else 0.001, 40))
 
 
 def make():
     middle = [0, MIDDLE, 0]
     at_once = dict(PlaysAutomatically=True)
-    glitter = particles('Glitter', SPARK, position=middle, IsLoop=True, Rate=14, MovesAlong=True, Source='Dome',
-                        Radius=RADIUS, Life=[0.3, 0.5], Speed=[0.3, 0.8], Size=[0.3, 0.55], Colour='#D8FBFF',
-                        SizeOverLife=[[0, 0.2], [0.4, 1], [1, 0.2]])
-    shards = stars('Shards', 20, SKY, '#FFFFFF', position=middle, **at_once, Radius=RADIUS, Speed=[2, 4],
-                   Size=[0.18, 0.32], Life=[0.35, 0.6])
-    block = flash('Flash', GLOW, 5.5, '#9FEFFF', flash('Ring', RING, 6, '#FFFFFF', seconds=0.45, **at_once),
-                  position=middle, seconds=0.4, **at_once)
+    glitter = particles('Glitter', SPARK, position=middle, IsLoop=True, Rate=14, MovesAlong=True,
+                        Source='Dome', Radius=RADIUS, Life=[0.3, 0.5], Speed=[0.3, 0.8],
+                        Size=[0.3, 0.55], Colour='#D8FBFF', SizeOverLife=[[0, 0.2], [0.4, 1],
+                                                                          [1, 0.2]])
+    shards = stars('Shards', 20, SKY, '#FFFFFF', position=middle, **at_once, Radius=RADIUS,
+                   Speed=[2, 4], Size=[0.18, 0.32], Life=[0.35, 0.6])
+    block = flash('Flash', GLOW, 5.5, '#9FEFFF',
+                  flash('Ring', RING, 6, '#FFFFFF', seconds=0.45, **at_once), position=middle,
+                  seconds=0.4, **at_once)
     guard = node(
         'GuardBubble', component('StatePlayer', m_Clips=states()),
-        component('YxPatternGuard_Hit', m_particleObj=['Glitter', 'Shards'], m_ArrayOptionalEffect=['Flash']),
-        node('Bubble', node('Skin', model=bubble()), node('Escort', model=shields()), position=middle, scale=0.001),
+        component('YxPatternGuard_Hit', m_particleObj=['Glitter', 'Shards'],
+                  m_ArrayOptionalEffect=['Flash']),
+        node('Bubble', node('Skin', model=bubble()), node('Escort', model=shields()),
+             position=middle, scale=0.001),
         *(dict(effect, active=False) for effect in (glitter, shards, block)))
     item('Guard', 'YxItemGuard', m_Prefab=template(guard),
          m_PrefabThrow=template(node('GuardThrow', component('YxPatternGuard_Throw'))))

@@ -86,7 +86,8 @@ def playing(clip_file, clip):
     return component('ClipPlayer', m_Clips=[clip_file], m_Default=clip)
 
 
-SMOKE, FLAME, GLOW, SPARK = ('VehicleEffect/' + name for name in ('Smoke', 'Flame', 'Glow', 'Spark'))
+SMOKE, FLAME, GLOW, SPARK = ('VehicleEffect/' + name
+                             for name in ('Smoke', 'Flame', 'Glow', 'Spark'))
 STAR, RING = (FOLDER + 'Materials/' + name for name in ('Star', 'Ring'))
 UPWARD, BACKWARD = [-90, 0, 0], [0, 180, 0]
 
@@ -95,9 +96,13 @@ def particles(name, material, *children, position=None, rotation=None, fade=0.6,
     """A system that fades from a share of its particles' life on. Fields go without their m_."""
     fields.setdefault('ColourOverLife', [(fade, '#FFFFFFFF'), (1, '#FFFFFF00')])
     fields['ColourOverLife'] = [dict(at=at, colour=tint) for at, tint in fields['ColourOverLife']]
-    place = {key: value for key, value in dict(position=position, rotation=rotation).items() if value}
+    place = {
+        key: value
+        for key, value in dict(position=position, rotation=rotation).items() if value
+    }
     system = component('ParticleSystem', m_Materials=[material],
-                       **{'m_' + key: value for key, value in fields.items()})
+                       **{'m_' + key: value
+                          for key, value in fields.items()})
     return node(name, system, *children, **place)
 
 
@@ -120,18 +125,19 @@ def puff(name, count, colour, other_colour, *children, **fields):
     """A cloud of smoke."""
     return burst(
         name, SMOKE, count, *children, **{
-            **dict(Life=[0.6, 1.0], Speed=[2, 4.5], Size=[1.1, 1.7], Angle=[0, 360], Spin=[-70, 70],
-                   Drag=3, Gravity=-2, Colour=colour, OtherColour=other_colour, fade=0.4,
-                   SizeOverLife=[[0, 0.4], [0.3, 1], [1, 1.2]]),
+            **dict(Life=[0.6, 1.0], Speed=[2, 4.5], Size=[1.1, 1.7], Angle=[0, 360], Spin=[-70, 70], Drag=3, Gravity=-2, Colour=colour, OtherColour=other_colour, fade=0.4, SizeOverLife=[[
+                       0, 0.4
+                   ], [0.3, 1], [1, 1.2]]),
             **fields
         })
 
 
-def stars(name, count, colour, other_colour, **fields):
+def stars(name, count, colour, other_colour, *children, **fields):
     return burst(
-        name, STAR, count, **{
-            **dict(Life=[0.45, 0.8], Speed=[5, 9], Size=[0.3, 0.55], Angle=[0, 360], Spin=[-300, 300],
-                   Drag=2.5, Gravity=5, Colour=colour, OtherColour=other_colour, Order=3),
+        name, STAR, count, *children, **{
+            **dict(Life=[0.45, 0.8], Speed=[5, 9], Size=[0.3, 0.55], Angle=[0, 360], Spin=[
+                       -300, 300
+                   ], Drag=2.5, Gravity=5, Colour=colour, OtherColour=other_colour, Order=3),
             **fields
         })
 
@@ -194,8 +200,10 @@ def around(count, radius, height=0.0):
 
 def halo(model, height=1.6):
     """A model that pops up and circles over a driver's head: he was hit, and this is by what."""
-    turn = clips('Halo', Circle=clip(0.9, {'.': dict(rotation=keys(0.9, lambda u: (0, 360 * u, 0), 4))}, loop=True),
-                 Pop=clip(0.35, {'.': dict(scale=keys(0.35, lambda u: max(pop(u), 0.01), 7))}))
+    turn = clips(
+        'Halo', Circle=clip(0.9, {'.': dict(rotation=keys(0.9, lambda u: (0, 360 * u, 0), 4))},
+                            loop=True),
+        Pop=clip(0.35, {'.': dict(scale=keys(0.35, lambda u: max(pop(u), 0.01), 7))}))
     return node('Halo', playing(turn, 'Pop'), node('Circle', playing(turn, 'Circle'), model=model),
                 position=[0, height, 0], rotation=[-12, 0, 0])
 

@@ -9,10 +9,11 @@ def rocket():
     """2 m long, its middle at the origin."""
     art.new_scene()
     body = art.Model('Rocket')
-    hull = art.curve([(0.001, -1.1), (0.17, -0.9), (0.31, -0.52), (0.37, 0), (0.32, 0.5), (0.22, 0.75)], 3)
+    hull = art.curve([(0.001, -1.1), (0.17, -0.9), (0.31, -0.52), (0.37, 0), (0.32, 0.5),
+                      (0.22, 0.75)], 3)
     body.add(art.lathe([*map(tuple, hull), (0.001, 0.75)], 16, 'y'), 'white',
-             cuts=[((0, y, 0), (0, 1, 0)) for y in (-0.52, 0.3, 0.45)],
-             paint=lambda at, _: 'red' if at.y < -0.52 or 0.3 < at.y < 0.45 else None)
+             cuts=[((0, y, 0), (0, 1, 0)) for y in (-0.52, 0.3, 0.45)], paint=lambda at, _: 'red'
+             if at.y < -0.52 or 0.3 < at.y < 0.45 else None)
     body.add(art.lathe([(0.16, 0.72), (0.25, 0.95), (0.19, 0.95), (0.001, 0.8)], 12, 'y'), 'navy')
     fin = plate([(0.25, 0.12), (0.68, 0.6), (0.72, 1.05), (0.5, 0.82), (0.2, 0.7)], 0.09)
     fin = [(x, z, y) for x, y, z in fin[0]], fin[1]
@@ -28,8 +29,8 @@ def dizzy_stars():
     art.new_scene()
     ring = art.Model('Stars')
     for number, (place, turn) in enumerate(around(5, 0.6)):
-        ring.add(gem(star_outline(0.21), 0.07), at=place, turn=(0, 14 * number, turn), material='Glow',
-                 paint=lambda _, normal: '#FFE24A' if normal.z > 0 else '#FFA51F')
+        ring.add(gem(star_outline(0.21), 0.07), at=place, turn=(0, 14 * number, turn),
+                 material='Glow', paint=lambda _, normal: '#FFE24A' if normal.z > 0 else '#FFA51F')
     ring.build()
     return export('DizzyStars')
 
@@ -37,71 +38,90 @@ def dizzy_stars():
 def flights():
     """Ways to wobble around the straight line, so that two missiles look like two."""
     def flight(sideways, upward, rolls):
-        place = keys(0.8, lambda u: (sideways * wave(u), upward * (1 - math.cos(2 * math.pi * u)), 0))
-        return clip(0.8, dict(Body=dict(position=place, rotation=keys(0.8, lambda u: (0, 0, 360 * rolls * u)))), loop=True)
+        place = keys(0.8, lambda u: (sideways * wave(u), upward *
+                                     (1 - math.cos(2 * math.pi * u)), 0))
+        return clip(
+            0.8,
+            dict(Body=dict(position=place, rotation=keys(0.8, lambda u: (0, 0, 360 * rolls * u)))),
+            loop=True)
 
     return dict(Spiral=flight(0.4, 0.3, 1), Weave=flight(0.6, 0.1, -1), Leap=flight(-0.15, 0.4, 1))
 
 
-def explosion(name, size):
+def explosion():
     """A ball of fire, soot behind it, a ring and sparks before it."""
     middle = [0, 0.8, 0]
-    fire = [(0, '#FFFFFFFF'), (0.35, '#FFB060FF'), (0.7, '#FF5A30D0'), (1, '#60303000')]
+    fire = [(0, '#FFFFFFFF'), (0.4, '#FFE0A0FF'), (0.75, '#FFA070E0'), (1, '#FF806000')]
     return puff(
-        name, 9, '#4B4660', '#7B7488',
-        puff('Fire', 16, '#FFE24A', '#FF9A1F', position=middle, Life=[0.4, 0.65], Size=[1.1 * size, 1.7 * size],
-             Speed=[3 * size, 7 * size], Drag=5, Order=1, ColourOverLife=fire),
-        flash('Glare', GLOW, 6 * size, '#FFE9A0', position=middle, seconds=0.22, Order=2),
-        flash('Ring', RING, 7 * size, '#FFF3C8', position=middle, seconds=0.35, Order=2),
-        stars('Sparks', 14, '#FFE24A', '#FF7A2E', position=middle, Speed=[8, 14]),
-        Source='Dome', Radius=0.6, Speed=[3, 6], Gravity=-5, Life=[0.7, 1.1], Size=[1.2 * size, 1.8 * size])
+        'Explosion', 8, '#6B6684', '#9B96AC',
+        puff('Fire', 16, '#FFF27A', '#FFB83A', position=middle, Life=[0.4, 0.65], Size=[1.1, 1.7],
+             Speed=[3, 7], Drag=5, Order=1, ColourOverLife=fire),
+        flash('Glare', GLOW, 5, '#FFE9A0', position=middle, seconds=0.22, Order=2),
+        flash('Ring', RING, 4.5, '#FFF3C8', position=middle, seconds=0.35, Order=2),
+        stars('Sparks', 14, '#FFE24A', '#FF7A2E', position=middle, Speed=[8, 14]), Source='Dome',
+        Radius=0.6, Speed=[3, 6], Gravity=-5, Life=[0.7, 1.1], Size=[1.1, 1.6])
 
 
 def missile():
     exhaust = dict(rotation=BACKWARD, IsLoop=True, Source='Cone')
-    flame = particles('Flame', FLAME, position=[0, 0, -1.0], **exhaust, Spread=4, MovesAlong=True, Rate=80,
-                      Life=[0.1, 0.16], Speed=[6, 9], Size=[0.7, 0.95], Stretch=0.12, Order=1,
-                      Colour='#FF8A1E', OtherColour='#FFE24A', SizeOverLife=[[0, 1], [1, 0.3]])
-    trail = particles('Trail', SMOKE, position=[0, 0, -1.7], **exhaust, Spread=25, PlaysAutomatically=False, Rate=110,
-                      Life=[0.5, 0.8], Speed=[1, 3], Size=[0.8, 1.1], Angle=[0, 360], Spin=[-90, 90],
-                      SizeOverLife=[[0, 0.55], [0.4, 1.1], [1, 1.4]],
-                      ColourOverLife=[(0, '#FFC060FF'), (0.1, '#FFFFFFE8'), (0.5, '#FFFFFF90'), (1, '#FFFFFF00')])
-    blocked = stars('Blocked', 14, '#7DF0FF', '#FFFFFF', Speed=[7, 12])
-    blocked['children'] = [puff('Fizzle', 6, '#FFFFFF', '#CFE8FF', position=[0, 1.9, -0.6], Size=[0.7, 1.1], Life=[0.4, 0.6])]
+    flame = particles('Flame', FLAME, position=[0, 0, -1.0], **exhaust, Spread=4, MovesAlong=True,
+                      Rate=80, Life=[0.1, 0.16], Speed=[6, 9], Size=[0.5, 0.7], Stretch=0.12,
+                      Order=1, Colour='#FF8A1E', OtherColour='#FFE24A', SizeOverLife=[[0, 1],
+                                                                                      [1, 0.3]])
+    trail = particles(
+        'Trail', SMOKE, position=[0, 0, -1.3], **exhaust, Spread=25, PlaysAutomatically=False,
+        Rate=110, Life=[0.3, 0.45], Speed=[1, 3], Size=[0.6, 0.8], Angle=[0, 360], Spin=[-90, 90],
+        SizeOverLife=[[0, 0.55], [0.4, 1.1], [1, 1.4]], ColourOverLife=[(0, '#FFF0B0FF'),
+                                                                        (0.15, '#FFFFFFE8'),
+                                                                        (0.5, '#FFFFFF90'),
+                                                                        (1, '#FFFFFF00')])
+    impact = dict(position=[0, 1.4, -0.9], seconds=0.35)
+    blocked = stars('Blocked', 14, '#7DF0FF', '#FFFFFF', flash('Clash', GLOW, 4, '#7DE4FF',
+                                                               **impact),
+                    flash('Ripple', RING, 3.6, '#FFFFFF', **impact), Speed=[7, 12])
+    # It is small while it passes its user's camera.
+    growth = clips('MissileLaunch',
+                   Grow=clip(0.6, {'.': dict(scale=keys(0.6, lambda u: 0.25 + 0.55 * u * u, 4))}))
     ways = flights()
     return template(
-        node('MissileFlight',
-             component('SphereCollider', radius=0.8, trigger=True),
-             component('ClipPlayer', m_Clips=[clips('Missile', **ways)], m_PlaysAutomatically=False),
-             component('YxPatternMissile', AniName=list(ways), m_ArrayParticleFly=['Trail'],
-                       m_ArrayParticleExplosion=['Explosion'], m_ArrayParticleFailed=['Failed'],
-                       m_ArrayParticleGuard=['Blocked']),
-             node('Body', node('Model', model=rocket()), flame, trail),
-             explosion('Explosion', 1), puff('Failed', 10, '#FFFFFF', '#FFC58A'), blocked))
+        node(
+            'MissileFlight', component('SphereCollider', radius=0.8, trigger=True),
+            component('ClipPlayer', m_Clips=[clips('Missile', **ways)], m_PlaysAutomatically=False),
+            component('YxPatternMissile', AniName=list(ways), m_ArrayParticleFly=['Trail'],
+                      m_ArrayParticleExplosion=['Explosion'], m_ArrayParticleFailed=['Failed'],
+                      m_ArrayParticleGuard=['Blocked']),
+            node('Body', node('Growing', playing(growth, 'Grow'), flame, model=rocket(),
+                              scale=0.25), trail), explosion(),
+            puff('Failed', 10, '#FFFFFF', '#FFC58A'), blocked))
 
 
 def hit(dizzy):
-    soot = particles('Soot', SMOKE, position=[0, 0.7, 0.5], rotation=UPWARD, IsLoop=True, Rate=9, Source='Cone',
-                     Spread=18, Radius=0.25, Life=[0.7, 1.0], Speed=[1.8, 2.8], Size=[0.6, 0.9], Angle=[0, 360],
-                     Spin=[-60, 60], Colour='#3F3A54C0', OtherColour='#6E6880C0', fade=0.3,
-                     SizeOverLife=[[0, 0.4], [1, 1.5]])
+    soot = particles('Soot', SMOKE, position=[0, 0.7, 0.5], rotation=UPWARD, IsLoop=True, Rate=9,
+                     Source='Cone', Spread=18, Radius=0.25, Life=[0.7, 1.0], Speed=[1.8, 2.8],
+                     Size=[0.6, 0.9], Angle=[0, 360], Spin=[-60, 60], Colour='#3F3A54C0',
+                     OtherColour='#6E6880C0', fade=0.3, SizeOverLife=[[0, 0.4], [1, 1.5]])
     return template(node('MissileHit', component('YxPatternMissileHit'), halo(dizzy), soot))
 
 
 def stuns(dizzy):
     """Two ways to daze a driver that end in a cloud of smoke."""
     def smoke():
-        return node('SmokeRoot', puff('Smoke', 12, '#FFFFFF', '#C9CDE0', Source='Dome', Radius=0.5), position=[0, 0.5, 0])
+        return node('SmokeRoot', puff('Smoke', 12, '#FFFFFF', '#C9CDE0', Source='Dome', Radius=0.5),
+                    position=[0, 0.5, 0])
 
-    wind = particles('Wind', RING, position=[0, 0.7, 0], PlaysAutomatically=False, Rate=5, MovesAlong=True,
-                     Life=[0.4, 0.4], Speed=[0, 0], Size=[3, 3], Colour='#FFFFFFA0', fade=0.2,
-                     SizeOverLife=[[0, 0.3], [1, 1]])
-    template(node('HammerStun', component('YxPatternHammerStun', m_SmokeRoot='SmokeRoot'), halo(dizzy), smoke()))
+    wind = particles('Wind', RING, position=[0, 0.7, 0], PlaysAutomatically=False, Rate=5,
+                     MovesAlong=True, Life=[0.4, 0.4], Speed=[0, 0], Size=[3, 3],
+                     Colour='#FFFFFFA0', fade=0.2, SizeOverLife=[[0, 0.3], [1, 1]])
+    template(
+        node('HammerStun', component('YxPatternHammerStun', m_SmokeRoot='SmokeRoot'), halo(dizzy),
+             smoke()))
     return template(
-        node('MissileStun', component('YxPatternMissileStun', m_SmokeRoot='SmokeRoot', m_ParticleWind='Wind'),
+        node('MissileStun',
+             component('YxPatternMissileStun', m_SmokeRoot='SmokeRoot', m_ParticleWind='Wind'),
              halo(dizzy), wind, smoke()))
 
 
 def make():
     dizzy = dizzy_stars()
-    item('Missile', 'YxItemMissile', m_Prefab=missile(), m_PrefabHit=hit(dizzy), m_PrefabStun=stuns(dizzy))
+    item('Missile', 'YxItemMissile', m_Prefab=missile(), m_PrefabHit=hit(dizzy),
+         m_PrefabStun=stuns(dizzy))

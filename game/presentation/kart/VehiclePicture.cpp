@@ -44,9 +44,12 @@ void VehiclePicture::OnDestroy()
         m_Marks.Destroy();
 }
 
-// Marks begin where the wheels are drawn, which is known only now.
+// The body's clips have moved it, and marks begin where the wheels are drawn: both are known only
+// now.
 void VehiclePicture::LateFrame(float seconds)
 {
+    if (m_Car)
+        m_Wheels.GoWithBody(*m_Car);
     if (seconds > 0 && m_Car && IsBodyVisible())
         m_Marks.Lay(*m_Car);
 }

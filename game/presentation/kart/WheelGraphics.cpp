@@ -15,10 +15,42 @@ static float Share(float left, float seconds)
 void WheelGraphics::Update(const YxVehicleBase& car)
 {
     const float seconds = car.m_Motion.m_UpdateDelta;
+    PutBack();
     FollowSuspension(car, seconds);
     Steer(car, seconds);
     Roll(car, seconds);
     TurnHandle(car, seconds);
+}
+
+void WheelGraphics::GoWithBody(const YxVehicleBase& car)
+{
+    PutBack();
+    const Chassis& chassis = car.m_Chassis;
+    const engine::SceneObject* const body = chassis.m_KeyRoot.Get();
+    if (!body ||
+        (body->LocalPosition() == glm::vec3(0) && body->LocalRotation() == engine::NoRotation))
+        return;
+    const engine::SceneObject& atRest = *body->Parent();
+    const glm::quat turn = body->Rotation() * glm::conjugate(atRest.Rotation());
+    for (const auto* axle : {&chassis.m_ArrayFWheelTransform, &chassis.m_ArrayRWheelTransform})
+        for (const auto& disc : *axle)
+            if (disc && !disc->IsBelow(*body))
+            {
+                m_TakenAlong.push_back({disc, disc->LocalPosition(), disc->LocalRotation()});
+                disc->SetPose(body->PointToWorld(atRest.PointToLocal(disc->Position())),
+                              turn * disc->Rotation());
+            }
+}
+
+void WheelGraphics::PutBack()
+{
+    for (const OwnPose& pose : m_TakenAlong)
+        if (pose.disc)
+        {
+            pose.disc->SetLocalPosition(pose.position);
+            pose.disc->SetLocalRotation(pose.rotation);
+        }
+    m_TakenAlong.clear();
 }
 
 float WheelGraphics::SideOfDrift(const YxVehicleBase& car)

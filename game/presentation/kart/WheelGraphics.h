@@ -11,17 +11,28 @@ class WheelGraphics
 {
 public:
     void Update(const YxVehicleBase& car);    // each frame
+    // After the clips: a body that a hit spins or throws into the air takes its wheels along.
+    void GoWithBody(const YxVehicleBase& car);
     static void RollTyres(const YxVehicleBase& car, float frontDegrees, float rearDegrees);
 
     // -1 for a car that slides round to the left, 1 to the right.
     static float SideOfDrift(const YxVehicleBase& car);
 
 private:
+    struct OwnPose
+    {
+        engine::Handle<engine::SceneObject> disc;
+        glm::vec3 position;
+        glm::quat rotation;
+    };
+
+    void PutBack();
     static void FollowSuspension(const YxVehicleBase& car, float seconds);
     static void Steer(const YxVehicleBase& car, float seconds);
     static void Roll(const YxVehicleBase& car, float seconds);
     void TurnHandle(const YxVehicleBase& car, float seconds);
 
+    std::vector<OwnPose> m_TakenAlong;
     engine::Handle<engine::SceneObject> m_Handle;
     engine::Handle<engine::SceneObject> m_HandleOf;    // the car that was searched for it
 };

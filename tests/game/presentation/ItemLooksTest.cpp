@@ -1,5 +1,6 @@
 #include "game/assets/ResourceLoader.h"
 #include "game/presentation/camera/YxVehicleCamera.h"
+#include "game/presentation/kart/VehiclePicture.h"
 #include "game/presentation/kart/YxCharacterAnimation.h"
 #include "game/presentation/kart/YxVehicleAnimation.h"
 #include "tests/game/vehicle/KartTest.h"
@@ -27,15 +28,20 @@ TEST_F(ItemLooks, BodySpinsWhenItIsHitAndRightsItselfWhenThatIsCancelled)
     ClipPlayer& body = m_Kart.Object().Add<ClipPlayer>();
     body.AddClips(Content::Load<ClipSet>("Actors/Vehicles/Models/Skeleton"));
     m_Kart.Object().Add<YxVehicleAnimation>();
+    m_Kart.Object().Add<VehiclePicture>();
+    const SceneObject& wheel = *m_Kart.Object().FindBelow("DiscBrakeFL");
+    const glm::vec3 hub = wheel.LocalPosition();
     const SceneObject& spun = *m_Kart.Object().FindBelow("KeyRoot");
     for (const Type hit : {Type::ITEM_ANI_BANANA_HIT1, Type::ITEM_ANI_MISSILE_HIT1})
     {
         m_Kart.Notify(hit, {0.0f, 2.5f});
         Drive(0.2f);
         EXPECT_GT(AngleBetween(spun.LocalRotation(), NoRotation), 90);
+        EXPECT_LT(Distance(spun.PointToLocal(wheel.Position()), hub), 0.2f) << "wheels go along";
         m_Kart.Notify(Type::ITEM_CANCEL);
         Drive(0.2f);
         EXPECT_LT(AngleBetween(spun.LocalRotation(), NoRotation), 1);
+        EXPECT_LT(Distance(wheel.LocalPosition(), hub), 0.2f);
     }
 
     m_Kart.Notify(Type::ITEM_ANI_MISSILE_HIT2, {0.0f, 0.5f});
