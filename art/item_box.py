@@ -3,11 +3,8 @@ import itertools
 
 import modelling as art
 
-SIZE = 1.3    # metres
-SIDES = {    # how a side is turned to face its way, and its colour
-    (90, 0, 0): '#FF4FA3', (90, 0, 90): '#2FA8FF', (90, 0, 180): '#8A5CFF',
-    (90, 0, 270): '#18C98B', (0, 0, 0): '#FF8A24', (180, 0, 0): '#FF8A24',
-}
+SIZE = 1.4    # metres
+COLOURS = ('#F5308F', '#1B8CFF', '#7A45F5')    # of the sides that face along x, y and z
 
 
 def question_mark(height):
@@ -23,16 +20,13 @@ def make():
     art.new_scene()
     box = art.Model('Box')
     half = SIZE / 2
-    for turn, colour in SIDES.items():
-        side = [(-half, -half, half), (half, -half, half), (half, half, half), (-half, half, half)]
-        box.add((side + [(0, 0, 0)], [(0, 1, 2, 3)] + [(k, (k + 1) % 4, 4) for k in range(4)]), colour,
-                turn=turn, material='Glow')
-        if turn[0] == 90:
-            for shape in question_mark(half):
-                box.add(shape, '#FFFFFF', turn=turn, material='Glow')
+    box.add(art.box(SIZE, SIZE, SIZE), material='Glow',
+            paint=lambda centre, normal: COLOURS[max(range(3), key=lambda axis: abs(normal[axis]))])
+    for side, shape in itertools.product(range(4), question_mark(half)):
+        box.add(shape, '#FFFFFF', turn=(90, 0, 90 * side), material='Glow')
     for axis, (a, b) in itertools.product(range(3), itertools.product((-half, half), repeat=2)):
-        size, at = [0.17, 0.17], [a, b]
-        size.insert(axis, SIZE + 0.17)
+        size, at = [0.13, 0.13], [a, b]
+        size.insert(axis, SIZE + 0.13)
         at.insert(axis, 0)
         box.add(art.box(*size), '#FFD23C' if axis == 2 else '#FFE97A', at=at, material='Glow')
     box.build()

@@ -226,7 +226,7 @@ void Physics::Carry(RigidBody& body, const std::vector<Wheel*>& wheels, float se
 RaycastHit Physics::Raycast(const glm::vec3& origin, const glm::vec3& direction, float length,
                             uint32_t layers, const RigidBody* ignored)
 {
-    m_Solids->Refresh();
+    m_Solids->Refresh(layers);    // what the ray passes through can wait for the next step
     return Cast(origin, Normalise(direction), length,
                 [=](const Collider& collider)
                 {

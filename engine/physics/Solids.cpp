@@ -178,12 +178,13 @@ void Solids::Remove(Collider& collider)
     std::erase(m_Colliders, &collider);
 }
 
-void Solids::Refresh()
+void Solids::Refresh(uint32_t layers)
 {
     for (RigidBody* body : m_Bodies)
         Refresh(*body);
     for (Collider* collider : m_Colliders)
-        Refresh(*collider);
+        if (layers >> collider->Object().Layer() & 1)
+            Refresh(*collider);
     for (RigidBody* body : std::exchange(m_Reshaped, {}))
         JoinShapes(*body);
     for (RigidBody* body : m_Bodies)

@@ -18,8 +18,9 @@ public:
     void Add(RigidBody& body);
     void Remove(RigidBody& body);
 
-    // Takes over whatever was moved or changed since the last call.
-    void Refresh();
+    // Takes over whatever was moved or changed since the last call: all bodies, and the colliders
+    // of these layers.
+    void Refresh(uint32_t layers = ~0u);
     // Puts the objects where the simulation has moved their bodies.
     void MoveObjects();
     // Forgets what the parts of bodies touch, after pairs or layers were switched.

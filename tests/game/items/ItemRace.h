@@ -42,6 +42,14 @@ protected:
         m_World.RunSeconds(2.5);    // past the start boosters
     }
 
+    void BeginAnotherRace()
+    {
+        for (engine::SceneObject* root : m_World.ActiveScene().Roots())
+            root->DestroyNow();
+        m_Settings.seed = *m_Settings.seed + 1;
+        SetUp();
+    }
+
     static game::YxItemPool& Pool() { return *game::YxItemPool::Current(); }
     game::YxCharSkills& Skills(int slot) { return *game::YxCharSkills::Of(&Car(slot)); }
 

@@ -78,7 +78,12 @@ protected:
         }
         else if (draw == 6 && mayGo)
             car.Object().SetActive(false);
-        else if (draw == 7 && mayGo && !car.IsGoal())
+        else if (draw == 7 && mayGo)
+        {
+            car.RacingItemClear();    // or they would stay in the pool to the end of the race
+            car.Object().Destroy();
+        }
+        else if (draw == 8 && mayGo && !car.IsGoal())
         {
             car.SetGoal();
             car.Goal_AI();

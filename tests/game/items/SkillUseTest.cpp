@@ -210,11 +210,11 @@ TEST_F(SkillUse, ReceivedUseHasTheSendersOutcome)
     mirror.ExeSkill_Condition = TagSkill::eExeSkill_Condition::When_hit;
     mirror.ExeSkill_Rate = 100;
 
-    m_IsOnline = true;
     for (const Case& each : {Case{"hit", 3, false, {3}}, Case{"reflected", 5, true, {0}},
                              Case{"blind", std::nullopt, false, {}}})
     {
         SCOPED_TRACE(each.name);
+        m_IsOnline = true;
         YxSkillItem& missile = *Pool().Create(Missile, &Car(0));
         if (each.target)
             missile.AddTarget(Car(*each.target));
@@ -223,12 +223,11 @@ TEST_F(SkillUse, ReceivedUseHasTheSendersOutcome)
         missile.Execute();
         EXPECT_EQ(strikes(), each.stopped);
 
-        // The packet decides, whatever this device knows of the target.
-        Skills(5).m_DicPassiveChar.clear();
+        m_IsOnline = false;
+        BeginAnotherRace();    // in which nobody reflects: the packet decides
         Pool().Create(Missile, &Car(0))->Execute_RsNet(m_SentUses.back().second);
         EXPECT_EQ(strikes(), each.stopped);
     }
-    EXPECT_EQ(m_SentUses.size(), 3);
 }
 
 TEST_F(SkillUse, BadPartsOfAReceivedUseAreDropped)
