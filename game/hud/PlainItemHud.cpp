@@ -13,9 +13,9 @@ using namespace plain;
 
 namespace
 {
-constexpr engine::Colour Red{1, 0.4f, 0.38f, 1};
-constexpr engine::Colour Blue{0.45f, 0.75f, 1, 1};
-constexpr engine::Colour Idle{0.8f, 0.8f, 0.8f, 0.7f};
+constexpr engine::Colour Red{1, 0.5f, 0.45f, 1};
+constexpr engine::Colour Blue{0.45f, 0.85f, 1, 1};
+constexpr engine::Colour Idle{0.75f, 0.75f, 0.8f, 1};
 constexpr float AttackShown = 4;    // seconds
 
 float Now()
@@ -94,12 +94,12 @@ int PlainItemHud::AddWarningUI(const std::string& icon)
     return m_LastMarker;
 }
 
-void PlainItemHud::UpdateWarningUI(int marker, const glm::vec3&, float blinkSeconds, bool shown)
+void PlainItemHud::UpdateWarningUI(int marker, const glm::vec3&, float, bool shown)
 {
     if (!shown)
         m_Warnings.erase(marker);
     else if (const auto found = m_Warnings.find(marker); found != m_Warnings.end())
-        found->second.blinkSeconds = std::max(blinkSeconds, 0.1f);
+        found->second.isShown = true;
 }
 
 void PlainItemHud::SetAttackState(const YxVehicleBase& target, const TagSkill& skill)
@@ -204,12 +204,13 @@ void PlainItemHud::ShowAim(const YxVehicleBase& car) const
 
 void PlainItemHud::ShowWarnings() const
 {
+    constexpr float Beat = 0.15f;    // seconds
+    const bool isBright = int(Now() / Beat) % 2 == 0;
     float down = 0.14f;
     for (const auto& [marker, incoming] : m_Warnings)
-        if (incoming.blinkSeconds > 0)
+        if (incoming.isShown)
         {
-            const bool isBright = int(Now() / incoming.blinkSeconds) % 2 == 0;
-            Write("!!  " + incoming.name + "  !!", 0.5f, down, 0.08f, isBright ? Warning : Gold);
+            Write("!!  " + incoming.name + "  !!", 0.5f, down, 0.068f, isBright ? Warning : Gold);
             down += 0.09f;
         }
 }

@@ -55,7 +55,7 @@ private:
     struct Incoming
     {
         std::string name;
-        float blinkSeconds = 0;    // 0 until it is shown
+        bool isShown = false;
     };
 
     float CoolTimeLeft() const;

@@ -114,6 +114,33 @@ TEST_F(DriverKeysTest, ArrowsSteerAndShiftDrifts)
     EXPECT_EQ(Car().m_Drive.m_CurrentSteer, 0);
 }
 
+TEST(ItemKeys, FireBothSlotsAndTheSkillOnlyAfterItsCoolTime)
+{
+    World world;
+    Input input(world);
+    Content::SetFolder(SOURCE_FOLDER "/content");
+    StartOfflineRace(world, {.mode = eGameMode::ITEMTEAM, .isFilmed = false, .seed = 1});
+    world.RunSeconds(5);
+    const auto press = [&](Key key)
+    {
+        input.SetKey(key, true);
+        world.RunFrame(1.0 / 60);
+        input.SetKey(key, false);
+        const bool wasTaken = !YxGameGlobals::m_ScriptVL->IsItemPressDue();
+        world.RunSeconds(0.6);
+        return wasTaken;
+    };
+    constexpr int Nitro = 6;
+    YxVehicleBase& car = *YxGameGlobals::m_ScriptVL;
+    car.AddRacingItem(Nitro);
+    car.AddRacingItem(Nitro);
+    EXPECT_TRUE(press(Key::X));
+    EXPECT_TRUE(car.GetRaceItemNum(0) && !car.GetRaceItemNum(1));
+    EXPECT_TRUE(press(Key::Z));
+    EXPECT_TRUE(press(Key::A));
+    EXPECT_FALSE(press(Key::A));
+}
+
 TEST(PlainHud, KeepsTheSkillsCoolTimeOnTheRaceClock)
 {
     World world;

@@ -1,0 +1,40 @@
+#include "engine/object/Template.h"
+#include "game/vehicle/items/HeldItem.h"
+#include "tests/game/vehicle/KartTest.h"
+
+using namespace engine;
+using namespace game;
+
+namespace
+{
+class OrderBook : public ItemSource
+{
+    COMPONENT(OrderBook, ItemSource)
+
+public:
+    HeldItem* Create(int code, YxVehicleBase*) override
+    {
+        m_Codes.push_back(code);
+        return nullptr;
+    }
+    HeldItem* CreateCharSkill(const TagSkill&, YxVehicleBase*) override { return nullptr; }
+    void SpawnReaction(HitReaction, YxVehicleBase&, ItemPattern*, float) override {}
+
+    std::vector<int> m_Codes;
+};
+DESCRIBE(OrderBook)
+}    // namespace
+
+using DragonRoadTest = OneKartTest;
+
+TEST_F(DragonRoadTest, GivesOneRushToWhoeverDrivesOverIt)
+{
+    OrderBook& pool = SceneObject::Create("@ItemPool").Add<OrderBook>();
+    YxGameGlobals::m_ScriptItemPool = pool;
+    Instantiate(Template::FromText(R"({ "name": "Pad", "position": [0, 1, 20], "components": [
+        { "type": "BoxCollider", "size": [20, 4, 5], "trigger": true },
+        { "type": "YxTriggerRoadSpeedUp", "m_eRoadType": "DRAGON" } ] })",
+                                   "a test"));
+    DriveUntil([&] { return m_Kart.BodyPosition().z > 30; });
+    EXPECT_EQ(pool.m_Codes, std::vector{20});
+}
