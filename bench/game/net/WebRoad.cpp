@@ -1,0 +1,122 @@
+// The web client against the real server program over loopback, by the clock on the wall, at 60
+// frames a second. Each run has a new account.
+#include "engine/object/World.h"
+#include "engine/storage/Files.h"
+#include "game/net/login/YxLogin.h"
+#include "game/net/web/YxNetworkLoadData.h"
+#include "game/player/YxInventory.h"
+#include "game/player/YxShareData.h"
+#include "game/player/YxUserInfo.h"
+#include "game/protocol/LocalServer.h"
+
+#include <benchmark/benchmark.h>
+
+#include <thread>
+#include <unistd.h>
+
+namespace
+{
+using namespace game;
+using Clock = std::chrono::steady_clock;
+
+struct HandOver : WebNeighbours
+{
+    void StartConnectServer() override { isDone = true; }
+    bool isDone = false;
+};
+
+class NewPlayer
+{
+public:
+    NewPlayer()
+    {
+        engine::Content::SetFolder(SOURCE_FOLDER "/content");
+        engine::SetPersistentFolder(m_Folder);
+        ServerSettings settings = ServerSettings::Read().value();
+        settings.create_new_id = true;
+        m_Server = LocalServer::Start(settings, LocalServer::DefaultFolder());
+        if (m_Server)
+            m_Web = YxLogin::Create(m_Server->Settings(), m_HandOver).m_LoadData;
+    }
+    ~NewPlayer()
+    {
+        m_Server = nullptr;
+        engine::DeleteFile(m_Folder);
+    }
+
+    bool SignIn()
+    {
+        if (!m_Web)
+            return false;
+        m_Web->RequestGetFrontServer(false);
+        if (!RunUntil([&] { return m_Web->m_IsSuccessGetFrontInfo; }))
+            return false;
+        m_Web->StartLogin();
+        return RunUntil([&] { return m_HandOver->isDone; });
+    }
+
+    bool BuyACar()
+    {
+        const auto offer = std::ranges::find_if(
+            YxShareData::sShopList,
+            [](const YxNetwork::S_SHOP& row)
+            {
+                return row.product_type == int32_t(YxNetwork::eSHOP_TYPE::CAR_SET) &&
+                       !YxInventory::Get().IsOwnedItem(eRESOURCE_INDEX::CAR, row.buy_index);
+            });
+        if (offer == YxShareData::sShopList.end())
+            return false;
+        const YxAccountInfo& account = YxUserInfo::Get().Account();
+        const int32_t gold = account.Gold();
+        m_Web->ReqBuyItem(YxNetwork::eSHOP_TYPE::CAR_SET, offer->index);
+        return RunUntil([&] { return account.Gold() != gold; });
+    }
+
+private:
+    bool RunUntil(const std::function<bool()>& isDone)
+    {
+        constexpr std::chrono::microseconds Frame(1'000'000 / 60);
+        for (Clock::time_point next = Clock::now(); !isDone() && m_Web->Transport().Pending() > 0;)
+        {
+            std::this_thread::sleep_until(next += Frame);
+            m_World.RunFrame(1.0 / 60);
+        }
+        return isDone();
+    }
+
+    std::filesystem::path m_Folder =
+        std::filesystem::temp_directory_path() / ("karts-web-" + std::to_string(getpid()));
+    std::unique_ptr<LocalServer> m_Server;
+    engine::World m_World;
+    std::shared_ptr<HandOver> m_HandOver = std::make_shared<HandOver>();
+    engine::Handle<YxNetwork::YxNetworkLoadData> m_Web;
+};
+
+void Measure(benchmark::State& state, const std::function<bool()>& act)
+{
+    for (auto _ : state)
+    {
+        const Clock::time_point begin = Clock::now();
+        if (!act())
+            state.SkipWithError("the server hasn't granted it");
+        state.counters["value"] =
+            std::chrono::duration<double, std::milli>(Clock::now() - begin).count();
+    }
+    state.SetLabel("ms");
+}
+
+void web_signin_ms(benchmark::State& state)
+{
+    NewPlayer player;
+    Measure(state, [&] { return player.SignIn(); });
+}
+BENCHMARK(web_signin_ms)->Iterations(1);
+
+void web_purchase_ms(benchmark::State& state)
+{
+    NewPlayer player;
+    const bool isSignedIn = player.SignIn();
+    Measure(state, [&] { return isSignedIn && player.BuyACar(); });
+}
+BENCHMARK(web_purchase_ms)->Iterations(1);
+}    // namespace

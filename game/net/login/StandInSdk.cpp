@@ -1,0 +1,59 @@
+#include "game/net/login/StandInSdk.h"
+
+#include "engine/base/Format.h"
+#include "engine/base/MainThread.h"
+#include "engine/base/Switch.h"
+#include "game/core/YxPrefs.h"
+#include "game/data/YxGlobals.h"
+#include "game/net/login/YxLogin.h"
+#include "game/net/web/YxNetworkLoadData.h"
+#include "game/protocol/ciphers/Bytes.h"
+
+namespace game
+{
+namespace
+{
+engine::Switch s_ShowSdkCalls("sdk", "what the publisher's SDK is asked to do");
+
+std::string ArgumentText(const engine::Value& value)
+{
+    if (const auto text = value.Find<std::string>())
+        return *text;
+    if (const auto flag = value.Find<bool>())
+        return *flag ? "true" : "false";
+    return std::to_string(value.Get<int64_t>());
+}
+}    // namespace
+
+void StandInSdk::Call(std::string_view method, std::span<const engine::Value> arguments)
+{
+    if (s_ShowSdkCalls)
+    {
+        std::string line = "SDK: " + std::string(method);
+        for (const engine::Value& argument : arguments)
+            line += " " + ArgumentText(argument);
+        engine::Log(line);
+    }
+    if (method == "CheckLogin")
+        engine::RunOnMainThread(
+            [login = YxGlobals::login]
+            {
+                if (login)
+                    login->m_LoadData->GetOIDRequestToken(Token());
+            });
+}
+
+// It outlasts "Logout": there is no other way back to its account.
+std::string StandInSdk::Token()
+{
+    constexpr char Key[] = "StandInSdkToken";
+    std::string token = YxPrefs::GetACEString(Key);
+    if (token.empty())
+    {
+        token = ToHex(RandomBytes(16));
+        YxPrefs::SetACEString(Key, token);
+        YxPrefs::Save();
+    }
+    return token;
+}
+}    // namespace game

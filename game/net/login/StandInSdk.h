@@ -1,0 +1,16 @@
+// Takes the place of the publisher's SDK where there is none. Its player is always signed in, with
+// a token that this installation has drawn once; all other calls are only told, by --show sdk.
+#pragma once
+
+#include "game/core/logs/LogManager.h"
+
+namespace game
+{
+class StandInSdk : public PublisherSdk
+{
+public:
+    void Call(std::string_view method, std::span<const engine::Value> arguments) override;
+
+    static std::string Token();
+};
+}    // namespace game

@@ -1,0 +1,107 @@
+// The shared and the user tables after the sign-in, and the garage once more after a lost reply.
+#include "game/core/logs/LogManager.h"
+#include "game/net/web/YxNetworkLoadData.h"
+#include "game/player/YxDataManager.h"
+#include "game/player/YxInventory.h"
+
+namespace game::YxNetwork
+{
+namespace
+{
+// Of the loading bar.
+constexpr float SharedTablesBegin = 0.1f;
+constexpr float UserTablesBegin = 0.5f;
+constexpr float StageLength = 0.4f;
+}    // namespace
+
+void YxNetworkLoadData::RequestTable(const WebTable& table, YxNetRequest::Handler handler)
+{
+    Post(table.path, table.key ? Body().Ciphered("key", *table.key).Text() : "{}",
+         std::move(handler));
+}
+
+void YxNetworkLoadData::GetShareData()
+{
+    YxLog::Nor("GetShareData start");
+    RequestMissingTables(std::make_shared<TableDownload>(SharedTables()), DownloadStage::Shared);
+}
+
+void YxNetworkLoadData::GetResourceData()
+{
+    YxLog::Nor("GetResourceData start");
+    m_Neighbours->UpdateLoadingProgress(UserTablesBegin);
+    RequestMissingTables(std::make_shared<TableDownload>(UserTables()), DownloadStage::User);
+}
+
+void YxNetworkLoadData::RequestMissingTables(Download download, DownloadStage stage)
+{
+    for (const size_t table : download->TakeMissing())
+    {
+        LogManager::Get().SendLog(download->Table(table).event.value());
+        RequestTable(download->Table(table),
+                     Then(&YxNetworkLoadData::OnTableDownload, download, table, stage));
+    }
+}
+
+void YxNetworkLoadData::OnTableDownload(Response response, Download download, size_t table,
+                                        DownloadStage stage)
+{
+    if (!download->Receive(table, response))
+    {
+        if (download->MissingCount() == 1)    // those that fail until the OK share this popup
+            ReqAgain(Then(&YxNetworkLoadData::RequestMissingTables, download, stage));
+        return;
+    }
+    const bool isShared = stage == DownloadStage::Shared;
+    m_Neighbours->UpdateLoadingProgress((isShared ? SharedTablesBegin : UserTablesBegin) +
+                                        StageLength * download->Share());
+    if (!download->IsComplete())
+        return;
+
+    isShared ? YxDataManager::Get().ClearAllData() : YxInventory::Get().ClearInventory();
+    download->Store();
+    isShared ? GetResourceData() : m_Neighbours->StartConnectServer();
+}
+
+// What is read while a change is under way may be from before or after it, so the reload waits.
+void YxNetworkLoadData::ReloadGarage()
+{
+    m_IsGarageStale = m_ChangesUnderWay > 0;
+    if (m_IsGarageStale)
+        return;
+    std::vector<WebTable> tables = UserTables();
+    tables.push_back(GoodsTable());
+    m_Reload = std::make_shared<TableDownload>(tables);
+    for (const size_t table : m_Reload->TakeMissing())
+        RequestTable(tables[table], Then(&YxNetworkLoadData::OnGarageTable, m_Reload, table));
+}
+
+void YxNetworkLoadData::OnGarageTable(Response response, Download download, size_t table)
+{
+    if (download != m_Reload)
+        return;
+    download->Receive(table, response);
+    if (download->IsUnderWay())
+        return;
+    m_Reload = nullptr;
+    m_IsGarageStale = !download->IsComplete();
+    if (m_IsGarageStale)
+        return;
+    YxInventory::Get().ClearInventory();
+    download->Store();
+    OnGarageReloadedListeners();
+}
+
+void YxNetworkLoadData::UpdateLeagueOpenShareData()
+{
+    RequestTable(LeagueOpenUpdateTable(),
+                 [this](Response response)
+                 {
+                     if (const WebTable::Store store = LeagueOpenUpdateTable().read(response))
+                     {
+                         store();
+                         OnResponseUpdateLeagueOpenShareDataListeners();
+                     }
+                 });
+}
+}    // namespace game::YxNetwork

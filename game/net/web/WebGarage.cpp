@@ -1,0 +1,407 @@
+// What changes the garage or the purse: equipment, chips, purchases, chests, rewards and coupons.
+#include "engine/base/MainThread.h"
+#include "engine/base/System.h"
+#include "game/context/YxPlayerManager.h"
+#include "game/core/logs/LogManager.h"
+#include "game/data/YxGlobals.h"
+#include "game/net/login/YxLogin.h"
+#include "game/net/web/YxNetworkLoadData.h"
+#include "game/player/YxInventory.h"
+#include "game/player/YxUserInfo.h"
+#include "game/protocol/web/WebPaths.h"
+
+namespace game::YxNetwork
+{
+namespace
+{
+using ItemState = YxInvenItem::State;
+
+void AddToPurse(int64_t gold, int64_t stars)
+{
+    const auto fitted = [](int64_t sum)
+    { return int32_t(std::clamp<int64_t>(sum, INT32_MIN, INT32_MAX)); };
+    YxAccountInfo& account = YxUserInfo::Get().Account();
+    if (gold != 0)
+        account.SetGold(fitted(account.Gold() + gold));
+    if (stars != 0)
+        account.SetDiamond(fitted(account.Diamond() + stars));
+}
+
+void TakeReward(const NetChestItems& reward)
+{
+    YxInventory& inventory = YxInventory::Get();
+    if (reward.goods)
+        AddToPurse(reward.goods->gold, reward.goods->star);
+    if (reward.car_set)
+        inventory.AddBodyInventoryItem(*reward.car_set, ItemState::New);
+    if (reward.tire)
+        inventory.AddWheelInventoryItem(*reward.tire, ItemState::New);
+    if (reward.spoiler)
+        inventory.AddSpoilerInventoryItem(*reward.spoiler, ItemState::New);
+    if (reward.character)
+        inventory.AddCharacterInventoryItem(*reward.character, ItemState::New);
+    if (reward.chip)
+        inventory.AddChipInventoryItem(*reward.chip, ItemState::New);
+}
+
+bool IsValidChest(const LeagueModeGameChestReward& chest)
+{
+    return chest.reward_slot != -1 && chest.rche_index > 0 && chest.cche_index > 0;
+}
+
+void TakeChest(const LeagueModeGameChestReward& chest)
+{
+    R_CHEST row;
+    row.index = chest.rche_index;
+    row.cche_index = chest.cche_index;
+    row.open_unlock_timer = chest.unlock_time;
+    YxInventory::Get().AddChestInventoryItem(row, ItemState::New);
+    if (const YxRoomData* const room =
+            YxGlobals::PlayerM ? YxGlobals::PlayerM->GameRoomData() : nullptr)
+        YxInventory::Get().AddChestInventoryItem(room->CurrentGameMode(), chest.reward_slot,
+                                                 chest.rche_index);
+}
+}    // namespace
+
+// A reload that is running may miss the change, and is begun again after it.
+void YxNetworkLoadData::PostChange(std::string_view path, std::string body,
+                                   YxNetRequest::Handler handler, ReplyForm form)
+{
+    if (std::exchange(m_Reload, nullptr))
+        m_IsGarageStale = true;
+    ++m_ChangesUnderWay;
+    Post(
+        path, std::move(body),
+        [this, handler = std::move(handler)](Response response)
+        {
+            --m_ChangesUnderWay;
+            handler(response);
+        },
+        form);
+}
+
+// A refusal has changed nothing. After all else the server may have acted.
+void YxNetworkLoadData::FailChange(Response response, bool isRefused)
+{
+    ShowFailure(response.RefusalCode());
+    if (!isRefused && response.RefusalCode() == 0)
+        ReloadGarage();
+}
+
+void YxNetworkLoadData::RefreshTable(const WebTable& table, std::function<void()> then)
+{
+    RequestTable(table,
+                 [this, &table, then](Response response)
+                 {
+                     if (const WebTable::Store store = table.read(response))
+                         store();
+                     else
+                     {
+                         m_Neighbours->ShowError("Msg_CommonError");
+                         ReloadGarage();
+                     }
+                     if (then)
+                         then();
+                 });
+}
+
+void YxNetworkLoadData::UpdateGoods()
+{
+    YxLog::Nor("UpdateGoods");
+    RefreshTable(GoodsTable());
+}
+
+void YxNetworkLoadData::RequestRefreshInventory()
+{
+    RefreshTable(UserTable(eRESOURCE_INDEX::INVENTORY));
+}
+
+// --- equipment ---
+
+void YxNetworkLoadData::ReqChangeParts(int64_t inventory_index, eRESOURCE_INDEX e_resource_index,
+                                       int64_t target_index)
+{
+    YxLog::Nor("inventory_index : ", inventory_index, " e_resource_index : ", e_resource_index,
+               " target_index : ", target_index);
+    PostChange(
+        WebPaths::MyRoomInvnetorySet,
+        Body()
+            .Ciphered("inventory_index", inventory_index)
+            .Ciphered("e_resource_index", int64_t(e_resource_index))
+            .Ciphered("target_index", target_index)
+            .Text(),
+        Then(&YxNetworkLoadData::OnChangeParts, inventory_index, e_resource_index, target_index));
+}
+
+void YxNetworkLoadData::OnChangeParts(Response response, int64_t set, eRESOURCE_INDEX slot,
+                                      int64_t target)
+{
+    const auto data = response.Data<RootObjectMyRoomChangePart>(
+        "RootObjectMyRoomChangePart null ", "RootObjectMyRoomChangePart-mappingList.data null ");
+    if (!data || !data->is_success)
+    {
+        if (data)
+            YxLog::Err("장착 실패!");
+        FailChange(response, data.has_value());
+        return OnEquipItemFailed();
+    }
+
+    m_Neighbours->HideLoadingUI();
+    YxLog::Nor("----- DeserializeChangePartsData ----");
+    YxLog::Nor("Success! Changed~");
+    YxLog::Nor("Change InventoryIndex : ", set);
+    YxLog::Nor("Change ResourceIndex : ", slot);
+    YxLog::Nor("Change TargetIndex : ", target);
+    if (slot == eRESOURCE_INDEX::INVENTORY)
+        slot = eRESOURCE_INDEX::CAR;
+    YxInventory::Get().EquipSelectedItem(slot, set);
+    OnEquipItemSuccess(slot);
+}
+
+// --- chips ---
+
+void YxNetworkLoadData::RequestEnchantChipIdList(const std::vector<int64_t>& ListChipId)
+{
+    if (ListChipId.size() < 3)
+    {
+        YxLog::Err("RequestEnchantChipIdList Fail");
+        return engine::RunOnMainThread(WhileCurrent([this] { OnEnchantFailed(); }));
+    }
+    for (const int64_t id : ListChipId)
+        YxLog::Nor("Chip InventoryId: ", id);
+    PostChange(WebPaths::ChipUpgrade,
+               Body()
+                   .Ciphered("rchi_index_1", ListChipId[0])
+                   .Ciphered("rchi_index_2", ListChipId[1])
+                   .Ciphered("rchi_index_3", ListChipId[2])
+                   .Text(),
+               Then(&YxNetworkLoadData::OnEnchantChip));
+}
+
+void YxNetworkLoadData::OnEnchantChip(Response response)
+{
+    const auto chip = response.Data<RootEnchantNewChip>(
+        "RootEnchantNewChip null ", "RootEnchantNewChip-mappingList.data null ");
+    if (!chip || !chip->is_success)
+    {
+        if (chip)
+            YxLog::Err("합성 실패!");
+        FailChange(response, chip.has_value());
+        return OnEnchantFailed();
+    }
+
+    YxLog::Nor("----- DeserializeEnchantChipData ----");
+    YxLog::Nor("Success! Enchant~");
+    YxLog::Nor("rchi_index : ", chip->rchi_index);
+    YxLog::Nor("cchi_index : ", chip->cchi_index);
+    UpdateGoods();
+    RequestTable(UserTable(eRESOURCE_INDEX::CHIP),
+                 Then(&YxNetworkLoadData::OnEnchantChipDataDownload, *chip));
+}
+
+void YxNetworkLoadData::OnEnchantChipDataDownload(Response response, DataEnchantNewChip chip)
+{
+    const auto rows = ReadResource<RootObjectR_CHIP>(response, "RootObjectR_CHIP");
+    if (!rows)
+    {
+        ShowFailure();
+        ReloadGarage();
+        return OnEnchantFailed();
+    }
+    YxInventory& inventory = YxInventory::Get();
+    inventory.ClearInventoryBySlot(eRESOURCE_INDEX::CHIP);
+    for (const R_CHIP& row : *rows)
+        inventory.AddChipInventoryItem(row, row.index == chip.rchi_index ? ItemState::New
+                                                                         : ItemState::Default);
+    OnEnchantSuccess(chip.cchi_index);
+}
+
+// --- the shop ---
+
+void YxNetworkLoadData::ReqBuyItem(eSHOP_TYPE shopType, int32_t shop_index)
+{
+    YxLog::Nor(shopType, " shop_index:", shop_index);
+    std::string body = Body().Ciphered("shop_index", shop_index).Text();
+    if (shopType == eSHOP_TYPE::CHARACTER)
+        PostChange(WebPaths::ShopBuyCharacter, std::move(body),
+                   Then(&YxNetworkLoadData::OnBuyItemCharacter));
+    else if (shopType == eSHOP_TYPE::CAR_SET)
+        PostChange(WebPaths::ShopBuyCarSet, std::move(body),
+                   Then(&YxNetworkLoadData::OnBuyItemCarSet));
+    else    // no server sells it
+        engine::RunOnMainThread(WhileCurrent(
+            [this]
+            {
+                ShowFailure();
+                OnPurchaseListeners(false);
+            }));
+}
+
+// What was bought. If that is none, the purchase has been brought to its end.
+template <class Root>
+auto YxNetworkLoadData::ReadPurchase(Response response, std::string_view noRoot)
+{
+    const int32_t code = response.RefusalCode();
+    auto data = code == 0 ? response.Data<Root>(noRoot) : std::nullopt;
+    if (data && data->data)
+        YxLog::Nor("----- DeserializeBuyItemData ----");
+    else if (data || code != 0)
+        m_Neighbours->ShowMessage(GetErrorTextKey(code),
+                                  Then(&YxNetworkLoadData::EndPurchase, false));
+    else
+    {
+        FailChange(response, false);
+        OnPurchaseListeners(false);
+    }
+    return data ? std::move(data->data) : std::nullopt;
+}
+
+void YxNetworkLoadData::OnBuyItemCharacter(Response response)
+{
+    const auto driver =
+        ReadPurchase<RootObjectShopCharacter>(response, "RootObjectShopCharacter null ");
+    if (!driver)
+        return;
+    LogManager::Get().SendLog(eLogIndex::SHOP_BUY_CHARACTER, std::to_string(driver->cch_index));
+    YxLog::Nor("buy character index : ", driver->index);
+    YxInventory::Get().AddCharacterInventoryItem(*driver, ItemState::Default);
+    UpdateGoods();
+    EndPurchase(true);
+}
+
+void YxNetworkLoadData::OnBuyItemCarSet(Response response)
+{
+    const auto set = ReadPurchase<RootObjectShopCarSet>(response, "RootObjectShopCarSet null ");
+    if (!set)
+        return;
+    if (!set->car)
+    {
+        YxLog::Err("RootObjectShopCarSet car null ");
+        FailChange(response, false);
+        return OnPurchaseListeners(false);
+    }
+    LogManager::Get().SendLog(eLogIndex::SHOP_BUY_CAR_SET, std::to_string(set->car->cca_index));
+    YxLog::Nor("buy car set index : ", set->car->cca_index);
+    YxInventory& inventory = YxInventory::Get();
+    inventory.AddBodyInventoryItem(*set->car, ItemState::Default);
+    if (set->spoiler)
+        inventory.AddSpoilerInventoryItem(*set->spoiler, ItemState::Default);
+    if (set->tire)
+        inventory.AddWheelInventoryItem(*set->tire, ItemState::Default);
+    RefreshTable(UserTable(eRESOURCE_INDEX::INVENTORY),
+                 Then(&YxNetworkLoadData::EndPurchase, true));
+    UpdateGoods();
+}
+
+void YxNetworkLoadData::EndPurchase(bool isBought)
+{
+    m_Neighbours->HideLoadingUI();
+    OnPurchaseListeners(isBought);
+}
+
+// --- chests ---
+
+void YxNetworkLoadData::RequestChestOpen(int64_t chestInventoryIndex, int32_t price)
+{
+    m_Neighbours->ShowSpinner();
+    PostChange(WebPaths::ChestOpen,
+               Body()
+                   .Add("open_cost", std::to_string(price))
+                   .Add("chest_index", std::to_string(chestInventoryIndex))
+                   .Text(),
+               Then(&YxNetworkLoadData::OnResponseRequestChestOpen, price),
+               {.readsAnyStatus = true});
+}
+
+void YxNetworkLoadData::OnResponseRequestChestOpen(Response response, int32_t price)
+{
+    m_Neighbours->HideLoadingUI();
+    const int32_t code = response.RefusalCode();
+    const auto root = code == 0 ? response.Response<NetChestOpenResponse>() : std::nullopt;
+    const bool isOpened =
+        root && root->data && root->data->is_success && root->data->chest_open_data;
+    if (code != 0 || (root && !isOpened))
+        return m_Neighbours->ShowMessage(
+            GetErrorTextKey(code),
+            WhileCurrent([this] { OnResponseRequestChestOpenListeners(nullptr); }));
+    if (!isOpened || root->data->chest_open_data->list.empty())
+    {
+        ShowFailureOrDisconnect(response);
+        ReloadGarage();
+        return OnResponseRequestChestOpenListeners(nullptr);
+    }
+
+    const std::vector<NetChestItems>& rewards = root->data->chest_open_data->list;
+    AddToPurse(-int64_t(price), 0);
+    std::ranges::for_each(rewards, TakeReward);
+    // A car can't be driven without its equipment set.
+    if (std::ranges::any_of(rewards,
+                            [](const NetChestItems& reward) { return reward.car_set.has_value(); }))
+        RequestRefreshInventory();
+    OnResponseRequestChestOpenListeners(&rewards);
+}
+
+void YxNetworkLoadData::RequestLeagueModeGameRewards()
+{
+    PostChange(WebPaths::GameReward, "{}",
+               Then(&YxNetworkLoadData::OnResponseRequestLeagueModeGameRewards),
+               {.readsAnyStatus = true});
+}
+
+void YxNetworkLoadData::OnResponseRequestLeagueModeGameRewards(Response response)
+{
+    m_Neighbours->HideLoadingUI();
+    const auto reward = response.Data<LeagueModeGameRewardsRoot>();
+    if (!reward)
+    {
+        if (response.RefusalCode() == 0)
+        {
+            ShowFailureOrDisconnect(response);
+            ReloadGarage();
+        }
+        return OnCompleteReceiveLeagueModeGameRewards(-1, -1);
+    }
+    AddToPurse(reward->reward_gold, 0);
+    const bool hasChest = reward->reward_chest && IsValidChest(*reward->reward_chest);
+    if (hasChest)
+        TakeChest(*reward->reward_chest);
+    OnCompleteReceiveLeagueModeGameRewards(reward->reward_gold,
+                                           hasChest ? reward->reward_chest->reward_slot : -1);
+}
+
+// --- coupons ---
+
+void YxNetworkLoadData::GetUseCoupon(const std::string& inCouponSN, CouponCallback finish)
+{
+    m_Neighbours->ShowSpinner();
+    OnResponseGetUseCouponListeners = std::move(finish);
+    const std::string address = engine::GetLocalIPAddress();
+    YxLog::Nor("GetUseCoupon userid ");
+    YxLog::Nor("GetUseCoupon ip ", address);
+    Post(WebPaths::UseCoupon,
+         Body()
+             .Add("personal_id", m_Login->m_userID)
+             .Add("personal_ip", address)
+             .Add("serial_no", inCouponSN)
+             .Text(),
+         Then(&YxNetworkLoadData::OnJSonGetUseCoupon));
+}
+
+void YxNetworkLoadData::OnJSonGetUseCoupon(Response response)
+{
+    m_Neighbours->HideLoadingUI();
+    const CouponCallback finish = OnResponseGetUseCouponListeners;    // it may ask again
+    if (response.Is(YxNetResponse::Outcome::Read))
+        YxLog::Nor("----- DeserializeGetUseCoupon ----");
+    if (const int32_t code = response.RefusalCode(); code != 0)
+        return finish(nullptr, GetErrorTextKey(code));
+
+    const auto data = response.Data<RootObjectCoupon>({}, "RootObjectCoupon data null");
+    if (data && data->coupon)
+        YxLog::Nor("coupon index ", data->coupon->index);
+    if (!data || !data->coupon || !data->chest)
+        return finish(nullptr, "Msg_CommonError");
+    YxLog::Nor("chest index ", data->chest->index);
+    finish(&*data->chest, "");
+}
+}    // namespace game::YxNetwork

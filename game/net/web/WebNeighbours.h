@@ -1,0 +1,30 @@
+// What the web client needs of the screens and of the application, which stand above it.
+#pragma once
+
+#include "game/net/web/Bulletin.h"
+
+#include <functional>
+
+namespace game
+{
+class WebNeighbours
+{
+public:
+    virtual ~WebNeighbours() = default;
+
+    // System popups with one button, which the back key doesn't close.
+    virtual void ShowMessage(const std::string& textKey, std::function<void()> onOk) {}
+    virtual void ShowError(const std::string& textKey) {}    // once, however many fail together
+    virtual void ShowBulletin(const Bulletin& bulletin, std::function<void()> onOk) {}
+
+    virtual void ShowSpinner() {}
+    virtual void HideLoadingUI() {}
+    virtual void UpdateLoadingProgress(float share) {}
+
+    virtual bool IsAtTitle() const { return true; }
+    virtual void StartConnectServer() {}    // all tables are there
+    virtual void Restart() {}
+    virtual void Exit() {}
+    virtual void ExitAfterWait() {}
+};
+}    // namespace game

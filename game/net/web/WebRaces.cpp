@@ -1,0 +1,311 @@
+// What is asked before and after races: opening times, computer drivers, ratings and rankings, and
+// how far the tutorial has come.
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/context/YxPlayerManager.h"
+#include "game/data/YxGlobals.h"
+#include "game/net/web/YxNetworkLoadData.h"
+#include "game/player/YxDataManager.h"
+#include "game/player/YxUserInfo.h"
+#include "game/protocol/web/WebPaths.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game::YxNetwork
+{
+namespace
+{
+constexpr size_t NamesInBatch = 10;
+
+YxRoomData* CurrentRoom()
+{
+    return YxGlobals::PlayerM ? YxGlobals::PlayerM->GameRoomData() : nullptr;
+}
+
+// Who is behind a car that has retired has retired, too.
+std::vector<Result_BotRequestInfo> FinishingOrder(const YxGM::CarList& ranked,
+                                                  const YxRoomData& room)
+{
+    std::vector<Result_BotRequestInfo> order;
+    DqTeamColor winners = DqTeamColor::NONE;
+    for (const engine::Handle<YxVehicleBase>& car : ranked)
+    {
+        if (!car)
+            continue;
+        if (order.empty())
+            winners = car->m_Team;
+        else if (order.back().is_retire)
+            car->SetFinalRecord(engine::Infinity);
+        const int32_t teamRank = car->m_Team == winners ? 1 : 2;
+        const YxRoomPlayer* const player = room.GetRoomPlayerBySlot(car->m_PlayerSlot);
+        order.push_back({.index = car->m_PlayerSlot,
+                         .is_retire = std::isinf(car->m_Progress.m_FinalRecord),
+                         .rank = int32_t(order.size()),
+                         .team_rank = room.CurrentGameMode() == eGameMode::ITEMTEAM ? teamRank : 0,
+                         .uuid = player ? player->Uuid() : 0,
+                         .rating = player ? player->m_Rating : 0});
+    }
+    return order;
+}
+}    // namespace
+
+// --- is the league open? ---
+
+void YxNetworkLoadData::GetLeagueOpen(bool isSpeed)
+{
+    m_isLeagueOpenSpeed = isSpeed;
+    SendLeagueOpen(0);
+}
+
+void YxNetworkLoadData::SendLeagueOpen(int timeOuts)
+{
+    YxLog::Nor("GetLeagueOpen");
+    Post(WebPaths::LeagueOpen, Body().Add("is_speed", m_isLeagueOpenSpeed).Text(),
+         Then(&YxNetworkLoadData::OnJSonGetLeagueOpen, timeOuts), {.isCiphered = false});
+}
+
+void YxNetworkLoadData::OnJSonGetLeagueOpen(Response response, int timeOuts)
+{
+    using enum YxNetResponse::Outcome;
+    if (response.Is(TimedOut) && ++timeOuts < MostTimeOuts)
+        return SendLeagueOpen(timeOuts);
+    if (response.Is(TimedOut) || response.Is(ErrorStatus))
+        return ReqAgain(Then(&YxNetworkLoadData::SendLeagueOpen, 0));
+
+    const auto root = response.Response<RootObjectLeagueIsOpen>();
+    if (!root)
+    {
+        ShowFailure();
+        return OnResponseGetLeagueOpenListeners(std::nullopt);
+    }
+    YxLog::Nor("----- DeserializeGetLeagueOpen ----", response.Text());
+    const bool isOpen = root->data && root->data->is_success;
+    OnResponseGetLeagueOpenListeners(isOpen);
+    YxLog::Nor("isOpen ", isOpen);
+}
+
+// --- computer drivers ---
+
+void YxNetworkLoadData::RequestAIPlayerList(eGameMode gameMode, int32_t botCount,
+                                            int32_t matchNumber)
+{
+    YxLog::Nor("RequestBotInfo");
+    const int32_t isItemTeam = gameMode == eGameMode::ITEMTEAM;
+    Post(WebPaths::AIPlayerList,
+         Body()
+             .Add("is_item", isItemTeam)
+             .Add("is_team", isItemTeam)
+             .Add("bot_count", botCount)
+             .Add("matching_number", matchNumber)
+             .Text(),
+         Then(&YxNetworkLoadData::OnResponseAIPlayerList));
+}
+
+void YxNetworkLoadData::OnResponseAIPlayerList(Response response)
+{
+    YxLog::Nor("OnResponseAIPlayerList Start");
+    const auto bots = response.Data<RootObject_AIPlayerList>();
+    if (!bots || !bots->is_success)
+    {
+        ShowFailure();
+        return OnResponseAIPlayerListListeners(false);
+    }
+
+    YxRoomData* const room = CurrentRoom();
+    const int count = int(bots->list.size());
+    if (!room || room->BotPlayerCount() != count)
+    {
+        YxLog::War("룸데이타 없음 혹은 봇카운트가 맞지 않음");
+        if (room)
+            YxLog::War("BotCount: ", room->BotPlayerCount(), " Received Count: ", count);
+        m_Neighbours->ShowMessage("Msg_CommonError_ExitGame",
+                                  WhileCurrent([this] { m_Neighbours->ExitAfterWait(); }));
+        return OnResponseAIPlayerListListeners(false);
+    }
+    int slot = YxRoomData::s_MaxPlayerCount - count;    // they take the last ones
+    for (const AIPlayerInfo& bot : bots->list)
+        room->AddRoomPlayer(
+            YxRoomPlayer::CreateAIPlayerFromServer(bot, room->CurrentGameMode(), slot++));
+    OnResponseAIPlayerListListeners(true);
+}
+
+void YxNetworkLoadData::RequestBotRatingInfo()
+{
+    YxLog::Nor("RequestBotRatingInfo");
+    const YxRoomData* const room = CurrentRoom();
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    if (!room || !master || master->GetCurrentRankList().empty())
+        return OnCompleteReceiveBotRating(false);
+
+    const eGameMode mode = room->CurrentGameMode();
+    const bool isAlone = room->BotPlayerCount() == YxRoomData::s_MaxPlayerCount - 1;
+    Post(WebPaths::BotRatingInfo,
+         Body()
+             .Add("identifying_number", room->ServerRoomNumber())
+             .Add("is_team_play", mode == eGameMode::ITEMTEAM && !isAlone)
+             .Add("is_use_item", mode != eGameMode::SPEED)
+             .Add("rating_result", FinishingOrder(master->GetCurrentRankList(), *room))
+             .Text(),
+         Then(&YxNetworkLoadData::OnReponseBotRatingInfo));
+}
+
+void YxNetworkLoadData::OnReponseBotRatingInfo(Response response)
+{
+    const auto root = response.Response<RootObject_BotResultInfo>();
+    YxRoomData* const room = CurrentRoom();
+    if (!root || !root->data || !root->data->elo_results || !room)
+    {
+        if (root)
+            YxLog::Nor("*** OnReponseBotRatingInfo :", response.Text());
+        ShowFailureOrDisconnect(response);
+        return OnCompleteReceiveBotRating(false);
+    }
+    YxUserInfo& user = YxUserInfo::Get();
+    for (const Result_BotResultInfo& result : *root->data->elo_results)
+    {
+        if (result.uuid == user.Account().AccountUID())
+            user.League().UpdateUserLeagueInfo(room->CurrentGameMode(), result.after_rating);
+        room->SetRatingInfo(result.index, int(int64_t(result.after_rating) - result.before_rating));
+    }
+    OnCompleteReceiveBotRating(true);
+}
+
+// --- where the player stands in the leagues ---
+
+void YxNetworkLoadData::RequestLeagueRankingList()
+{
+    YxLog::Nor("RequestLeagueRankingList");
+    Post(WebPaths::LeagueRanking, "{}", Then(&YxNetworkLoadData::OnReponseLeagueRankingList));
+}
+
+void YxNetworkLoadData::OnReponseLeagueRankingList(Response response)
+{
+    const auto ranking =
+        ReadResource<RootObject_LeagueRankingList>(response, "RootObject_LeagueRankingList");
+    if (ranking)
+    {
+        if (ranking->my_rank)
+            YxUserInfo::Get().League().UpdatUserLeagueInfo(*ranking->my_rank);
+        YxDataManager::Get().SetLeagueRankingData(eGameMode::SPEED, ranking->top_ranker_speed);
+        YxDataManager::Get().SetLeagueRankingData(eGameMode::ITEMTEAM, ranking->top_ranker_item);
+    }
+    else
+        ShowFailure();
+    OnResponseLeagueRankingListListeners(ranking.has_value());
+    OnResponseLeagueInfoListeners(ranking.has_value());
+}
+
+void YxNetworkLoadData::RequestMyProfileInfo()
+{
+    Post(WebPaths::ResourceData, Body().Ciphered("key", int64_t(eRESOURCE_INDEX::PROFILE)).Text(),
+         Then(&YxNetworkLoadData::OnResponsedMyProfileInfo));
+}
+
+void YxNetworkLoadData::OnResponsedMyProfileInfo(Response response)
+{
+    const auto rows = ReadResource<RootObjectR_PROFILE>(response, "RootObjectR_PROFILE");
+    if (rows)
+        for (const R_PROFILE& row : *rows)
+            YxUserInfo::Get().League().UpdateUserLeagueInfo(
+                row.room_attribute == 1 ? eGameMode::ITEMTEAM : eGameMode::SPEED, row);
+    else
+        ShowFailureOrDisconnect(response);
+    OnResponseLeagueInfoListeners(rows.has_value());
+}
+
+void YxNetworkLoadData::RequestMyLeagueInfo()
+{
+    YxLog::Nor("RequestMyLeagueInfo");
+    Post(WebPaths::MyLeagueInfo, "{}", Then(&YxNetworkLoadData::OnReponseMyLeagueInfo));
+}
+
+void YxNetworkLoadData::OnReponseMyLeagueInfo(Response response)
+{
+    const auto data = response.Data<RootObject_MyLeagueInfo>();
+    const bool hasCome = data && data->rating;
+    if (hasCome)
+        YxUserInfo::Get().League().UpdatUserLeagueInfo(*data->rating);
+    else
+        ShowFailureOrDisconnect(response);
+    OnResponseLeagueInfoListeners(hasCome);
+}
+
+// --- time attack ---
+
+void YxNetworkLoadData::RequestTimeAttackRankingList(int32_t iCurrentTrackIndex)
+{
+    YxLog::Nor("3.request user info");
+    YxLog::Nor("GetTimeAttackRankingUserList track id : ", iCurrentTrackIndex);
+    Post(WebPaths::TimeAttackRanking, Body().Add("map_index", iCurrentTrackIndex).Text(),
+         Then(&YxNetworkLoadData::OnGetTimeAttackRankingList));
+}
+
+void YxNetworkLoadData::OnGetTimeAttackRankingList(Response response)
+{
+    YxDataManager& cache = YxDataManager::Get();
+    const auto data = response.Data<RootObjectTIME_ATTACK_RANKING>();
+    if (data && data->is_success && data->track_one_times)
+    {
+        m_iSelectedMapIndex = data->track_one_times->map_index;
+        cache.SetTimeAttackRankData(m_iSelectedMapIndex, data->rank_list);
+        cache.SetTimeAttackTopRankData(*data->track_one_times);
+        YxLog::Nor("4.request user info");
+        return RequesAllUserInfo(data->rank_list);
+    }
+
+    if (data && !data->is_success)    // nobody has driven there yet
+    {
+        YxLog::War("data NULL...NEED destroy rank scroll view  ");
+        cache.SetTimeAttackTopRankData({});
+    }
+    else
+        ShowFailure();
+    OnUTimeAttackRankingInit(m_iSelectedMapIndex);
+}
+
+// An empty ranking asks once, too: the menu waits for that answer.
+void YxNetworkLoadData::RequesAllUserInfo(const std::vector<RankList>& ranking)
+{
+    YxDataManager::Get().ClearAllUserInfoData();
+    size_t next = 0;
+    do
+    {
+        std::vector<int32_t> uuids;
+        while (next < ranking.size() && uuids.size() < NamesInBatch)
+            uuids.push_back(ranking[next++].uuid);
+        YxLog::Nor("RequestTimeAttackRankerNickName");
+        Post(WebPaths::TimeAttackRankerNickName, Body().Add("uuid_array", uuids).Text(),
+             Then(&YxNetworkLoadData::OnGetTimeAttackRankerNickName));
+    } while (next < ranking.size());
+}
+
+void YxNetworkLoadData::OnGetTimeAttackRankerNickName(Response response)
+{
+    if (const auto names = response.Data<RootObjectUserSimpleInfo>())
+        YxDataManager::Get().SetAllUserInfoData(names->user_simple_info);
+    else
+        ShowFailure();
+    OnUTimeAttackRankingInit(m_iSelectedMapIndex);
+}
+
+// --- tutorial ---
+
+void YxNetworkLoadData::SetTutorialState(int32_t tutorialTID)
+{
+    YxLog::Nor("SetTutorialState");
+    TutorialTID = tutorialTID;
+    Post(WebPaths::TutorialSet, Body().Add("is_tutorial", tutorialTID).Text(),
+         Then(&YxNetworkLoadData::OnJSonSetTutorialState));
+}
+
+void YxNetworkLoadData::OnJSonSetTutorialState(Response response)
+{
+    if (!response.IsSuccess())
+        return ReqAgain([this] { SetTutorialState(TutorialTID); });
+    if (const auto data =
+            response.Data<RootObjectTutorialSet>({}, "RootObjectTutorialSet data null"))
+    {
+        YxLog::Nor("----- DeserializeTutorialState ----", response.Text());
+        YxLog::Nor("is tutorial :", data->is_tutorial);
+    }
+}
+}    // namespace game::YxNetwork

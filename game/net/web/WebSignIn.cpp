@@ -1,0 +1,343 @@
+// The road from a cold start to a session: front server, then guest id or token and white list,
+// then the sign-in. No step ends in silence: the player may try again, or is told why not.
+#include "engine/base/Device.h"
+#include "game/core/YxPrefs.h"
+#include "game/core/logs/LogManager.h"
+#include "game/core/logs/YxLog.h"
+#include "game/net/login/YxLogin.h"
+#include "game/net/web/YxNetworkLoadData.h"
+#include "game/player/YxShareData.h"
+#include "game/player/YxUserInfo.h"
+#include "game/protocol/web/WebPaths.h"
+#include "game/settings/YxSaveGame.h"
+#include "game/settings/YxServerTime.h"
+
+namespace game::YxNetwork
+{
+namespace
+{
+constexpr char GuestIdKey[] = "guestlogin_id_";
+
+void TakeWorkingServer(const FrontServerInfo& info)
+{
+    NWorkingServer server;
+    server.binding_ip = info.external_binding_ip;
+    server.binding_port = info.binding_port;
+    server.current_user = info.current_user;
+    server.index = info.index;
+    server.max_user = info.max_user;
+    server.server_id = info.server_id;
+    server.status = info.status;
+    YxShareData::CurrentWorkingServer = server;
+    YxShareData::nWorkingServerList.push_back(server);
+    YxShareData::ActiveWorkingServerList = {{server.server_id, server}};
+}
+}    // namespace
+
+void YxNetworkLoadData::RequestGetFrontServer(bool isMatch)
+{
+    ForgetRequests();
+    m_Transport.ClearHttpHeader();
+    m_IsSuccessGetFrontInfo = false;
+    if (!CheckNetworkReachability())
+        return ShowDisconnectPopup();
+    m_isMatch = isMatch;
+    YxLog::Nor("RequestGetFrontServer");
+    Post(WebPaths::GetFrontServer, "{}", Then(&YxNetworkLoadData::OnGetFrontServer));
+}
+
+void YxNetworkLoadData::OnGetFrontServer(Response response)
+{
+    if (response.IsDisconnect())
+        return ShowDisconnectPopup();
+    const auto root = response.Response<RootObjectFrontServerInfo>("mappingList null ");
+    if (!root)
+        return ReqAgain([this] { RequestGetFrontServer(m_isMatch); });
+    YxLog::Nor("----- DeserailzeGetFrontServer ----", response.Text());
+    if (!root->data || !root->data->info)
+    {
+        YxLog::Err(root->data ? "mappingList.data.info null " : "mappingList.data null ");
+        return ShowDisconnectPopup();
+    }
+
+    const FrontServerInfo& info = *root->data->info;
+    YxLog::Nor("server_id :", info.server_id, " binding_port :", info.binding_port,
+               " route_front_server_ip :", info.route_front_server_ip,
+               " route_switch_server_ip :", info.route_switch_server_ip);
+    m_Login->m_front_server_port = info.binding_port;
+    if (!info.route_front_server_ip.empty())
+        m_Login->m_front_web_server_ip = info.route_front_server_ip;
+    TakeWorkingServer(info);
+
+    m_IsSuccessGetFrontInfo = info.status != 0;
+    YxLog::Nor(m_IsSuccessGetFrontInfo ? "alive server" : "dead server");
+    if (!m_IsSuccessGetFrontInfo)
+        WhiteListNotice();
+}
+
+// --- through the publisher ---
+
+std::string YxNetworkLoadData::GetDeviceID()
+{
+    const engine::Device& device = engine::ThisDevice();
+    return device.platform == engine::Platform::Android ? device.id : "";
+}
+
+void YxNetworkLoadData::CallPopup(std::string message)
+{
+    if (!m_Login->UseYxSdk)
+        return;
+    YxLog::Nor(message);
+    m_Neighbours->ShowMessage(message, {});
+}
+
+void YxNetworkLoadData::GetOIDRequestToken(std::string oidToken)
+{
+    YxLog::Nor("GetOIDRequestToken: a token has arrived");
+    if (!m_Neighbours->IsAtTitle())
+        return m_Neighbours->Restart();
+    YxLog::Nor("_device_id ", GetDeviceID());
+    SendOIDTokenToServer(std::move(oidToken), GetDeviceID(), 0);
+}
+
+void YxNetworkLoadData::SendOIDTokenToServer(std::string oidToken, std::string deviceId,
+                                             int timeOuts)
+{
+    Post(WebPaths::OIDTokenSend,
+         Body().Add("oid_token", oidToken).Add("device_id", deviceId).Text(),
+         Then(&YxNetworkLoadData::OnOIDToken, oidToken, deviceId, timeOuts));
+}
+
+void YxNetworkLoadData::OnOIDToken(Response response, std::string oidToken, std::string deviceId,
+                                   int timeOuts)
+{
+    const auto askAgain = [&]
+    { ReqAgain(Then(&YxNetworkLoadData::SendOIDTokenToServer, oidToken, deviceId, 0)); };
+    if (response.Is(YxNetResponse::Outcome::TimedOut))
+        return ++timeOuts < MostTimeOuts ? SendOIDTokenToServer(oidToken, deviceId, timeOuts)
+                                         : askAgain();
+    if (!response.IsSuccess())
+        return ShowDisconnectPopup();
+    if (!m_Login->UseYxSdk)
+        return;
+
+    YxLog::Nor("----- DeserailzeOIDToken -prev Decode ");
+    YxLog::Nor("----- DeserailzeOIDToken ----");
+    const auto data = response.Data<RootObjectOIDToken>("mappingList.data null ");
+    if (!data)
+        return askAgain();
+    const auto refuse = [&](const auto&... line)
+    {
+        ShowDisconnectPopupWithCustomMessage("Msg_CommonError_Token");
+        YxLog::Err(line...);
+    };
+    if (!data->is_success)
+        return refuse("data success Failed = ", data->value ? data->value->message : 0);
+    if (!data->value || !data->value->data || data->value->data->userid.empty())
+        return refuse("data.value is null");
+
+    const Data2RootObjectOIDToken& account = *data->value->data;
+    m_Login->m_userID = account.userid;
+    m_Login->m_nickName = account.nickname.value_or("");
+    SaveUser();
+    YxLog::Nor("OID Loging");
+    YxLog::Nor("m_userID : ");
+    YxLog::Nor("m_nickName : ", m_Login->m_nickName);
+    if (!account.nickname)
+        return refuse("m_nickName is null");
+    m_IsSuccessConnectSDK = true;
+    YxLog::Nor("SUCCESS CONNECT SDK");
+}
+
+void YxNetworkLoadData::SaveUser() const
+{
+    YxSaveGame::Save("m_userID", m_Login->m_userID);
+    YxSaveGame::Save("m_nickName", m_Login->m_nickName);
+}
+
+void YxNetworkLoadData::StartLogin()
+{
+    m_Login->m_WhiteListMode = true;
+    if (m_isMatch || m_Login->UseYxSdk)
+        WhiteListInfo();
+    else
+        LoadGuestID();
+}
+
+// --- as a guest ---
+
+void YxNetworkLoadData::LoadGuestID()
+{
+    if (m_Login->m_CreateNewID)
+    {
+        YxPrefs::DeleteKey(GuestIdKey);
+        YxLog::Nor("Normal Login");
+    }
+    else
+    {
+        YxLog::Nor("No_CreateNewID");
+        if (const std::string id = YxPrefs::GetString(GuestIdKey); !id.empty())
+        {
+            m_Login->m_userID = id;
+            YxLog::Nor("Guest Login");
+            SaveUser();
+            return StartWebLogin();
+        }
+        YxLog::Nor("New  Login");
+    }
+    Post(WebPaths::Guestlogin, "{}", Then(&YxNetworkLoadData::OnLoadGuestID));
+}
+
+void YxNetworkLoadData::OnLoadGuestID(Response response)
+{
+    const auto data = response.Data<RootObjectGuestID>();
+    if (!data || data->guest_id.empty())
+        return ReqAgain([this] { LoadGuestID(); });
+    YxLog::Nor("----- OnLoadGuestID ----");
+    YxPrefs::SetString(GuestIdKey, data->guest_id);
+    m_Login->m_userID = data->guest_id;
+    SaveUser();
+    StartWebLogin();
+}
+
+// --- the centre server ---
+
+void YxNetworkLoadData::AskCentre(const char* command, const std::string& uid,
+                                  YxNetRequest::Handler handler)
+{
+    const ServerSettings& settings = m_Login->Settings();
+    m_Transport.RequestYxServer(Body()
+                                    .Add("gid", settings.centre_gid)
+                                    .Add("aid", settings.centre_aid)
+                                    .Add("time", settings.centre_time)
+                                    .Add("cmd", command)
+                                    .Add("uid", uid)
+                                    .Text(),
+                                WebPaths::WhiteListInfo, std::move(handler));
+}
+
+void YxNetworkLoadData::WhiteListInfo()
+{
+    YxLog::Nor("WhiteList Mode ON : ");
+    AskCentre("getServerList", m_Login->m_userID, Then(&YxNetworkLoadData::OnWhiteListInfo));
+}
+
+void YxNetworkLoadData::OnWhiteListInfo(Response response)
+{
+    const auto data = response.Data<RootObjectWhiteServerList>({}, "mappingList.data.value null ");
+    if (!data)
+        return ReqAgain([this] { WhiteListInfo(); });
+    YxLog::Nor("isWhite ", data->isWhite);
+    YxLog::Nor("whiteType ", data->whiteType);
+    data->isWhite ? StartWebLogin() : WhiteListNotice();
+}
+
+void YxNetworkLoadData::WhiteListNotice()
+{
+    AskCentre("getBulletin", m_Login->Settings().centre_bulletin_uid,
+              Then(&YxNetworkLoadData::OnWhiteListNotice));
+}
+
+void YxNetworkLoadData::OnWhiteListNotice(Response response)
+{
+    std::optional<Bulletin> bulletin;
+    if (const auto root = response.Response<RootObjectWhiteNotice>(); root && root->result == 0)
+    {
+        YxLog::Nor("!!! whitelist notice !!!");
+        if (root->data)
+            bulletin = Bulletin::Read(root->data->content);
+        else
+            YxLog::Err("mappingList.data.value null ");
+    }
+    if (!bulletin)
+        return ReqAgain([this] { WhiteListNotice(); });
+    m_Neighbours->ShowBulletin(*bulletin, WhileCurrent([this] { m_Neighbours->Exit(); }));
+}
+
+// --- the session ---
+
+void YxNetworkLoadData::StartWebLogin()
+{
+    YxLogin& login = *m_Login;
+    login.m_Password = login.Settings().password;
+    YxLog::Nor("LoadWebLogin user_id ");
+    if (login.UseYxSdk)
+        YxLog::Nor("LoadWebLogin nickname ", login.m_nickName);
+    else
+    {
+        login.m_nickName = login.m_userID;
+        YxLog::Nor("LoadWebLogin Guest nickname ");
+    }
+    if (engine::ThisDevice().platform == engine::Platform::Android)
+        YxLog::Nor("android device id : ", GetDeviceID());
+
+    Post(WebPaths::WebLogin,
+         Body()
+             .Ciphered("user_id", login.m_userID)
+             .Ciphered("password", login.m_Password)
+             .Add("nick_name", login.m_nickName)
+             .Ciphered("grade", "0")
+             .Add("device_type", "1")
+             .Add("platform", "1")
+             .Ciphered("device_id", GetDeviceID())
+             .Text(),
+         Then(&YxNetworkLoadData::OnWebLogin));
+    LogManager::Get().SendLog(eLogIndex::WEBLOGIN_REQUEST);
+}
+
+void YxNetworkLoadData::OnWebLogin(Response response)
+{
+    constexpr char NoAccount[] = "mappingList.data.value null ";
+    if (response.Is(YxNetResponse::Outcome::ErrorStatus))
+        LogManager::Get().SendLog(eLogIndex::WEBLOGIN_FAILED);
+    const auto data = response.Data<RootObjectAccount>(
+        response.HasBody() ? "RootAccountInfo null " : "DeserilizeWebLogin jsondata-empty",
+        NoAccount);
+    if (!data || !data->value || !data->value->sessionData || !data->value->sessionData->account)
+    {
+        if (data)
+            YxLog::Err(NoAccount);
+        return ReqAgain([this] { StartWebLogin(); });
+    }
+
+    const ValueAccount& session = *data->value;
+    Account account = *session.sessionData->account;
+    if (account.nick_name == m_Login->m_userID)    // a guest's, from a server that keeps it
+        account.nick_name = "";
+    LogManager::Get().SendLog(eLogIndex::WEBLOGIN_SUCCESS);
+    YxLog::Nor("---weblogin  uuid ", account.uuid);
+    YxLog::Nor("---weblogin  userid ");
+    YxLog::Nor("---weblogin  nickName ", account.nick_name.value_or(""));
+    m_Login->m_uuid = account.uuid;
+    m_Login->m_sessiond_id = session.session_id;
+    m_Transport.SetSession(session.session_id);
+    // Chests go by the server's clock, also before the game server has told it.
+    if (const DateTime now = ParseDateTime(session.session_register_time); now != EarliestDate)
+        YxServerTime::Get().Refresh(now);
+
+    const Goods goods = session.sessionData->goods.value_or(Goods());
+    YxUserInfo::Get().Account().SetAccountInfo(account);
+    YxUserInfo::Get().Account().SetUserMoneyInfo(goods.gold, goods.star);
+    m_Login->m_TutorialGID = std::clamp(account.is_tutorial, 0, INT32_MAX - 1) + 1;
+    YxLog::Nor("YxGlobals.login.m_TutorialTID ", m_Login->m_TutorialGID);
+    YxLog::Nor("LoadShareData");
+    GetShareData();
+}
+
+void YxNetworkLoadData::RequestWebLogout()
+{
+    YxLog::Nor("RequestWebLogout");
+    ForgetRequests();
+    Post(WebPaths::authLogout, " ",
+         [this](Response response)
+         {
+             if (response.IsDisconnect())
+                 ShowDisconnectPopup();
+         });
+}
+
+void YxNetworkLoadData::ClearData()
+{
+    YxShareData::sChannelList.clear();
+}
+}    // namespace game::YxNetwork

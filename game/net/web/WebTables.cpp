@@ -1,0 +1,211 @@
+#include "game/net/web/WebTables.h"
+
+#include "game/core/logs/YxLog.h"
+#include "game/player/YxDataManager.h"
+#include "game/player/YxInventory.h"
+#include "game/player/YxShareData.h"
+#include "game/player/YxUserInfo.h"
+#include "game/protocol/web/GarageRecords.h"
+#include "game/protocol/web/WebPaths.h"
+
+namespace game::YxNetwork
+{
+namespace
+{
+// What a table goes by in the log.
+struct TableNames
+{
+    std::string handler;
+    std::string root;
+    std::string noRows = root + "-";
+    bool tellsIndex = false;
+};
+
+template <class Row>
+void StoreRows(void (YxDataManager::*set)(const std::vector<Row>&), const std::vector<Row>& rows)
+{
+    (YxDataManager::Get().*set)(rows);
+}
+
+template <class Row> void StoreRows(std::vector<Row>* list, const std::vector<Row>& rows)
+{
+    *list = rows;
+}
+
+// `place` is a setter of the cache, or a list.
+template <class Root>
+WebTable Shared(eSHARE_INDEX index, std::optional<eLogIndex> event, auto place, TableNames names)
+{
+    const auto read = [=](const YxNetResponse& response) -> WebTable::Store
+    {
+        const std::string noRows = names.noRows + "mappingList.data.value null ";
+        auto data = response.Data<Root>(names.root + " null ", noRows);
+        if (!data || !data->const_data || !data->const_data->rows)
+        {
+            if (data)
+                YxLog::Err(noRows);
+            return {};
+        }
+        YxLog::Nor(names.handler, " OK");
+        if (names.tellsIndex)
+            YxLog::Nor("eSHARE_INDEX.", index, " OK");
+        return [place, rows = std::move(*data->const_data->rows)] { StoreRows(place, rows); };
+    };
+    return {WebPaths::ShareData, int32_t(index), event, read};
+}
+
+template <class Root>
+WebTable Owned(eRESOURCE_INDEX index, eLogIndex event, std::string rootName, auto store)
+{
+    const auto read = [=](const YxNetResponse& response) -> WebTable::Store
+    {
+        auto resource = ReadResource<Root>(response, rootName);
+        if (!resource)
+            return {};
+        return [store, rows = std::move(*resource)] { store(rows); };
+    };
+    return {WebPaths::ResourceData, int32_t(index), event, read};
+}
+
+template <class Row> auto EachAsItem(void (YxInventory::*add)(const Row&, YxInvenItem::State))
+{
+    return [add](const std::vector<Row>& rows)
+    {
+        for (const Row& row : rows)
+            (YxInventory::Get().*add)(row, YxInvenItem::State::Default);
+    };
+}
+
+void StoreAccountStats(const R_ACCOUNT_STATS& stats)
+{
+    YxLog::Nor("OnResourceAccountDataDownload OK");
+    YxUserInfo::Get().Account().SetAccountLevelInfo(stats.level, stats.exp);
+    YxInventory& inventory = YxInventory::Get();
+    inventory.CurrentEquipmentIndex = stats.use_inventory;
+    inventory.EquipCharacter(stats.use_character);
+    int place = 0;
+    for (const std::string& chests :
+         {stats.rche_index_1, stats.rche_index_2, stats.rche_index_3, stats.rche_index_4})
+        inventory.AddChestInventoryItem(place++, chests);
+}
+
+WebTable::Store ReadGoods(const YxNetResponse& response)
+{
+    const auto data = response.Data<RootObjectAuthGoods>();
+    if (!data || !data->value)
+        return {};
+    return [goods = *data->value]
+    {
+        YxLog::Nor("----- OnUpdateGoods ----");
+        YxLog::Nor("star:", goods.star);
+        YxLog::Nor("gold:", goods.gold);
+        YxUserInfo::Get().Account().SetGold(goods.gold);
+        YxUserInfo::Get().Account().SetDiamond(goods.star);
+    };
+}
+}    // namespace
+
+const std::vector<WebTable>& SharedTables()
+{
+    using enum eSHARE_INDEX;
+    using enum eLogIndex;
+    using Cache = YxDataManager;
+    using Lists = YxShareData;
+    static const std::vector<WebTable> tables = {
+        Shared<RootShareCAR>(
+            CAR, SHARE_DOWNLOAD_CAR, &Cache::SetBodyItemData,
+            {.handler = "OnCarShareDataDownload", .root = "RootShareCAR", .tellsIndex = true}),
+        Shared<RootShareCHARACTER>(CHARACTER, SHARE_DOWNLOAD_CHARACTER,
+                                   &Cache::SetCharacterItemData,
+                                   {.handler = "OnCharacterShareDataDownload",
+                                    .root = "RootShareCHARACTER",
+                                    .tellsIndex = true}),
+        Shared<RootShareSPOILER>(SPOILER, SHARE_DOWNLOAD_SPOILER, &Cache::SetSpoilerItemData,
+                                 {"OnSpoilerShareDataDownload", "RootShareSPOILER"}),
+        Shared<RootShareTIRE>(TIRE, SHARE_DOWNLOAD_TIRE, &Cache::SetWheelItemData,
+                              {"OnTireShareDataDownload", "RootShareTIRE"}),
+        Shared<RootShareCARSET>(CAR_SET, SHARE_DOWNLOAD_CAR_SET, &Cache::SetCarSetItemData,
+                                {"OnCarSetShareDataDownload", "RootShareCARSET", "carset-", true}),
+        Shared<RootSharePAINT>(PAINT, SHARE_DOWNLOAD_PAINT, &Lists::sPaintList,
+                               {"OnPaintShareDataDownload", "RootSharePAINT"}),
+        Shared<RootShareSKILL>(SKILL, SHARE_DOWNLOAD_SKILL, &Lists::sSkillList,
+                               {"OnSkillShareDataDownload", "RootShareSKILL"}),
+        Shared<RootSharetLEVEL>(LEVEL, SHARE_DOWNLOAD_LEVEL, &Lists::sLevelList,
+                                {"OnLevelShareDataDownload", "RootSharetLEVEL"}),
+        Shared<RootShareCHIP>(CHIP, SHARE_DOWNLOAD_CHIP, &Cache::SetChipItemData,
+                              {"OnChipShareDataDownload", "RootShareCHIP"}),
+        Shared<RootShareMAP>(MAP, SHARE_DOWNLOAD_MAP, &Cache::SetTrackData,
+                             {"OnMapShareDataDownload", "RootObjectMAP", "MAP-"}),
+        Shared<RootShareLEAGUE>(LEAGUE, SHARE_DOWNLOAD_LEAGUE, &Cache::SetLeagueData,
+                                {"OnLeagueShareDataDownload", "RootShareLEAGUE"}),
+        Shared<RootShareCHEST>(CHEST, SHARE_DOWNLOAD_CHEST, &Cache::SetChestItemData,
+                               {"OnChestShareDataDownload", "RootShareCHEST"}),
+        Shared<RootShareCHEST_UNIT>(CHEST_UNIT, SHARE_DOWNLOAD_CHEST_UNIT, &Lists::sChestUnitList,
+                                    {"OnChestUnitShareDataDownload", "RootShareCHEST_UNIT"}),
+        Shared<RootShareSHOP>(SHOP, SHARE_DOWNLOAD_SHOP, &Lists::sShopList,
+                              {"OnShopShareDataDownload", "RootShareSHOP"}),
+        Shared<RootSharePET>(PET, SHARE_DOWNLOAD_PET, &Lists::sPetList,
+                             {"OnPetShareDataDownload", "RootSharePET"}),
+        Shared<RootShareTOPIC>(TOPIC, SHARE_DOWNLOAD_TOPIC, &Lists::sTopicList,
+                               {"OnTopicShareDataDownload", "RootShareTOPIC", "ShareTOPIC-"}),
+        Shared<RootShareChannel>(
+            CHANNEL, SHARE_DOWNLOAD_CHANNEL, &Lists::sChannelList,
+            {"OnChannelShareDataDownload", "RootShareChannel", "RootShareChannel - ", true}),
+        Shared<RootShareCOUNTRY>(COUNTRY, SHARE_DOWNLOAD_COUNTRY, &Lists::sCountryList,
+                                 {"OnCountryShareDataDownload", "RootShareCOUNTRY"}),
+        Shared<RootObjectLeagueOpenTime>(
+            LEAGUE_OPEN, SHARE_DOWNLOAD_LEAGUE_OPEN, &Cache::SetGameModeOpenTimeData,
+            {"OnLeagueOpenShareDataDownload", "RootObjectLeagueOpen"})};
+    return tables;
+}
+
+const std::vector<WebTable>& UserTables()
+{
+    using enum eRESOURCE_INDEX;
+    using enum eLogIndex;
+    static const std::vector<WebTable> tables = {
+        Owned<RootObjectR_ACCOUNT_STATS>(ACCOUNT_STATS, RESOURCE_DOWNLOAD_ACCOUNT_STATS,
+                                         "RootObjectR_ACCOUNT_STATS", StoreAccountStats),
+        Owned<RootObjectR_CAR>(CAR, RESOURCE_DOWNLOAD_CAR, "RootObjectR_CAR",
+                               EachAsItem(&YxInventory::AddBodyInventoryItem)),
+        Owned<RootObjectR_PAINT>(PAINT, RESOURCE_DOWNLOAD_PAINT, "RootObjectR_PAINT",
+                                 [](const auto& paintsThatNoMenuShows) {}),
+        Owned<RootObjectRCHARACTER>(CHARACTER, RESOURCE_DOWNLOAD_CHARACTER, "RootObjectRCHARACTER",
+                                    EachAsItem(&YxInventory::AddCharacterInventoryItem)),
+        Owned<RootObjectR_CHEST>(CHEST, RESOURCE_DOWNLOAD_CHEST, "RootObjectR_CHEST",
+                                 EachAsItem<R_CHEST>(&YxInventory::AddChestInventoryItem)),
+        Owned<RootObjectR_CHIP>(CHIP, RESOURCE_DOWNLOAD_CHIP, "RootObjectR_CHIP",
+                                EachAsItem(&YxInventory::AddChipInventoryItem)),
+        Owned<RootObjectR_SPOILER>(SPOILER, RESOURCE_DOWNLOAD_SPOILER, "RootObjectR_SPOILER",
+                                   EachAsItem(&YxInventory::AddSpoilerInventoryItem)),
+        Owned<RootObjectR_TIRE>(TIRE, RESOURCE_DOWNLOAD_TIRE, "RootObjectR_TIRE",
+                                EachAsItem(&YxInventory::AddWheelInventoryItem)),
+        Owned<RootObjectR_INVENTORY>(
+            INVENTORY, RESOURCE_DOWNLOAD_INVENTORY, "RootObjectR_INVENTORY",
+            [](const auto& sets) { YxInventory::Get().SetEquipmentsList(sets); })};
+    return tables;
+}
+
+const WebTable& UserTable(eRESOURCE_INDEX index)
+{
+    const auto found =
+        std::ranges::find(UserTables(), std::optional(int32_t(index)), &WebTable::key);
+    assert(found != UserTables().end() && "the start downloads no such table");
+    return *found;
+}
+
+const WebTable& GoodsTable()
+{
+    static const WebTable table = {WebPaths::UpdateGoods, std::nullopt, std::nullopt, ReadGoods};
+    return table;
+}
+
+const WebTable& LeagueOpenUpdateTable()
+{
+    static const WebTable table = Shared<RootObjectLeagueOpenTime>(
+        eSHARE_INDEX::LEAGUE_OPEN, std::nullopt, &YxDataManager::SetGameModeOpenTimeData,
+        {"OnLeagueOpenShareDataDownloadForUpdate", "RootObjectLeagueOpen",
+         "OnLeagueOpenShareDataDownloadForUpdate-"});
+    return table;
+}
+}    // namespace game::YxNetwork

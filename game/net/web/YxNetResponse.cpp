@@ -1,0 +1,145 @@
+#include "game/net/web/YxNetResponse.h"
+
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+#include "game/protocol/ParseQuietly.h"
+#include "game/protocol/web/Encrypt.h"
+
+namespace game::YxNetwork
+{
+namespace
+{
+constexpr size_t MostLoggedCharacters = 200;
+
+std::string FirstLineOf(std::string_view text)
+{
+    return std::string(
+        engine::Cut(text.substr(0, text.find_first_of("\r\n")), 0, MostLoggedCharacters));
+}
+
+class QuietReader : public engine::FieldReader
+{
+public:
+    void Complain(const std::string&) override { hasComplained = true; }
+    bool hasComplained = false;
+};
+
+// Peers send numbers and flags as texts, and the other way round, so the reader takes anything for
+// them: "gold": "lots" would empty the purse. `taken` is what it has made of `given`.
+bool IsUnderstood(const engine::Json& given, const engine::Json& taken)
+{
+    if (given.IsAbsent() || given.IsNull())
+        return true;
+    if (taken.IsObject())
+        return std::ranges::all_of(taken.Members(), [&](const auto& member)
+                                   { return IsUnderstood(given[member.first], member.second); });
+    if (taken.IsList())
+    {
+        for (size_t i = 0; i < taken.Size(); ++i)
+            if (!IsUnderstood(given.At(i), taken.At(i)))
+                return false;
+        return true;
+    }
+    if (given.IsObject() || given.IsList())
+        return false;
+    if (!given.IsText() || taken.IsText())
+        return true;
+    const std::string text = given.Text();
+    return text.empty() || engine::ParseDouble(text) || engine::ParseFlag(text).has_value();
+}
+}    // namespace
+
+YxNetResponse::YxNetResponse(const engine::HttpResponse& response, ReplyForm form,
+                             std::string_view key)
+    : m_Path(response.path), m_HasBody(!response.body.empty()), m_Outcome(Sort(response))
+{
+    if (Is(Outcome::Read))
+        m_Outcome = Parse(response.body, form.isCiphered, key);
+    else if (Is(Outcome::ErrorStatus) && form.readsAnyStatus &&
+             Parse(response.body, form.isCiphered, key) == Outcome::Read)
+        m_Outcome = Outcome::Read;
+
+    if (Is(Outcome::Unreadable))
+        engine::LogError(m_Path + ": the reply can't be read, and is dropped");
+}
+
+YxNetResponse::Outcome YxNetResponse::Sort(const engine::HttpResponse& response)
+{
+    using State = engine::HttpResponse::State;
+    switch (response.state)
+    {
+    case State::Finished:
+        if (response.IsSuccess())
+            return Outcome::Read;
+        engine::Warn(engine::Format("Request finished Successfully, but the server sent an error. "
+                                    "Status Code: {0}-{1} Message: {2}",
+                                    response.status, FirstLineOf(response.statusText),
+                                    FirstLineOf(response.body)));
+        return Outcome::ErrorStatus;
+    case State::Aborted:
+        engine::Warn("Request Aborted!");
+        return Outcome::Aborted;
+    case State::ConnectionTimedOut:
+        engine::LogError("Connection Timed Out!");
+        return Outcome::TimedOut;
+    case State::TimedOut:
+        engine::LogError("Processing the request Timed Out!");
+        return Outcome::TimedOut;
+    case State::Error:
+        break;
+    }
+    engine::LogError("Request Finished with Error! " +
+                     (response.error.empty() ? "No Exception" : response.error));
+    return Outcome::Error;
+}
+
+YxNetResponse::Outcome YxNetResponse::Parse(const std::string& body, bool isCiphered,
+                                            std::string_view key)
+{
+    const std::optional<std::string> text =
+        isCiphered && !body.empty() ? Encrypt::Decode(body, key) : body;
+    if (!text)
+        return Outcome::Unreadable;
+    m_Text = *text;
+    std::erase(m_Text, '\0');
+    if (m_Text.empty())
+        return Outcome::Empty;
+    m_Json = ParseQuietly(m_Text);
+    return m_Json.IsObject() ? Outcome::Read : Outcome::Unreadable;
+}
+
+int32_t YxNetResponse::RefusalCode() const
+{
+    const int64_t code = Is(Outcome::Read) ? m_Json["code"]["logic"].LenientWholeNumber() : 0;
+    return int32_t(std::clamp<int64_t>(code, INT32_MIN, INT32_MAX));
+}
+
+bool YxNetResponse::ReadInto(void* root, const engine::ClassInfo& kind,
+                             std::string_view noRoot) const
+{
+    if (Is(Outcome::Empty))
+        Complain(noRoot);
+    if (!Is(Outcome::Read))
+        return false;
+
+    QuietReader reader;
+    engine::ReadMembers(m_Json, kind, root, reader);
+    if (!reader.hasComplained)
+    {
+        engine::JsonWriter taken;
+        engine::WriteMembers(taken, kind, root);
+        if (IsUnderstood(m_Json,
+                         engine::Json::Parse(taken.Text(), m_Path).value_or(engine::Json())))
+            return true;
+    }
+    engine::LogError(m_Path +
+                     ": a member of the reply is of a wrong type, and the reply is dropped");
+    return false;
+}
+
+void YxNetResponse::Complain(std::string_view line) const
+{
+    engine::LogError(line.empty() ? m_Path + ": the reply is empty" : std::string(line));
+}
+}    // namespace game::YxNetwork

@@ -1,0 +1,106 @@
+#include "game/net/web/YxNetworkLoadData.h"
+
+#include "engine/base/Device.h"
+#include "game/core/logs/CrashReport.h"
+#include "game/core/logs/YxLog.h"
+#include "game/net/login/YxLogin.h"
+#include "game/player/YxShareData.h"
+
+namespace game::YxNetwork
+{
+DESCRIBE(YxNetworkLoadData, GetOIDRequestToken, CallPopup)
+
+void YxNetworkLoadData::Initialize(YxLogin& login, std::shared_ptr<WebNeighbours> neighbours)
+{
+    m_Login = login;
+    m_Neighbours = std::move(neighbours);
+    YxShareData::ClearTables();
+    m_Transport.Initialize(login);
+    CrashReport::Post = [this](const std::string& address, const std::string& body)
+    { m_Transport.PostAndForget(address, body); };
+}
+
+void YxNetworkLoadData::OnDestroy()
+{
+    CrashReport::Post = nullptr;
+}
+
+bool YxNetworkLoadData::CheckNetworkReachability()
+{
+    switch (engine::ThisDevice().reachability)
+    {
+    case engine::Reachability::Carrier:
+    case engine::Reachability::LocalNetwork:
+        return true;
+    case engine::Reachability::None:
+        YxLog::Nor("network NotReachable");
+        return false;
+    }
+    YxLog::Nor("network statte unknown ");
+    return false;
+}
+
+std::string YxNetworkLoadData::GetErrorTextKey(int32_t code)
+{
+    YxLog::Nor("GetErrorTextKey() Code: ", code);
+    const std::string name = engine::EnumName(ERROR_CODE(code));
+    const bool isKnown = !name.empty() && !engine::ParseNumber<int32_t>(name);
+    return isKnown ? "Msg_Error_" + name : "Msg_CommonError";
+}
+
+void YxNetworkLoadData::ShowDisconnectPopupWithCustomMessage(const std::string& textKey)
+{
+    m_Neighbours->ShowMessage(textKey,
+                              [client = engine::Handle<YxNetworkLoadData>(this)]
+                              {
+                                  if (client)
+                                      client->OnNetworkDisconnectListeners();
+                              });
+}
+
+RequestBody YxNetworkLoadData::Body() const
+{
+    return RequestBody(m_Login->Settings().CipherKey());
+}
+
+void YxNetworkLoadData::Post(std::string_view path, std::string body, YxNetRequest::Handler handler,
+                             ReplyForm form)
+{
+    const auto handle = [this, handler = std::move(handler)](Response response)
+    {
+        const bool wasStale = m_IsGarageStale;
+        handler(response);
+        if (wasStale && m_IsGarageStale && response.Is(YxNetResponse::Outcome::Read))
+            ReloadGarage();
+    };
+    m_Transport.Request(std::move(body), path, WhileCurrent(handle), form);
+}
+
+void YxNetworkLoadData::ReqAgain(std::function<void()> request)
+{
+    YxLog::Nor("ReqAgain ", ++m_iReqAgainCount);
+    m_Neighbours->ShowMessage("Msg_CommonError_Retry", WhileCurrent(std::move(request)));
+}
+
+void YxNetworkLoadData::ShowFailure(int32_t refusalCode)
+{
+    m_Neighbours->HideLoadingUI();
+    m_Neighbours->ShowError(refusalCode ? GetErrorTextKey(refusalCode) : "Msg_CommonError");
+}
+
+void YxNetworkLoadData::ShowFailureOrDisconnect(Response response)
+{
+    if (!response.IsDisconnect())
+        return ShowFailure();
+    m_Neighbours->HideLoadingUI();
+    ShowDisconnectPopup();
+}
+
+void YxNetworkLoadData::ForgetRequests()
+{
+    ++m_Run;
+    m_Reload = nullptr;
+    m_IsGarageStale = false;
+    m_ChangesUnderWay = 0;
+}
+}    // namespace game::YxNetwork

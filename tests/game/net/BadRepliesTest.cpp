@@ -1,0 +1,163 @@
+#include "tests/game/net/WebTest.h"
+
+namespace
+{
+class BadReplies : public WebTest
+{
+protected:
+    BadReplies()
+    {
+        SignIn();
+        YxNetworkLoadData& web = Web();
+        const auto count = [this](const auto&...) { ++m_Ends; };
+        web.OnEquipItemSuccess.Add(count);
+        web.OnEquipItemFailed.Add(count);
+        web.OnEnchantSuccess.Add(count);
+        web.OnEnchantFailed.Add(count);
+        web.OnPurchaseListeners.Add(count);
+        web.OnResponseRequestChestOpenListeners.Add(count);
+        web.OnCompleteReceiveLeagueModeGameRewards.Add(count);
+        web.OnResponseGetLeagueOpenListeners.Add(count);
+        web.OnResponseAIPlayerListListeners.Add(count);
+        web.OnResponseLeagueInfoListeners.Add(count);
+        web.OnUTimeAttackRankingInit.Add(count);
+    }
+
+    std::vector<std::pair<const char*, std::string>> Replies() const
+    {
+        const std::string whole = Encrypt::Encode(
+            R"({"code":{"rdb":0,"logic":0},"data":{"is_success":true}})", m_Settings.CipherKey());
+        const std::string reply = FakePeer::Reply(whole);
+        return {{"lost", ""},
+                {"cut on the way", reply.substr(0, reply.size() - 9)},
+                {"huge", FakePeer::Reply(std::string(9 << 20, 'A'))},
+                {"no Base64", FakePeer::Reply("<html>*</html>")},
+                {"cut", FakePeer::Reply(whole.substr(0, 28))},
+                {"wrongly padded", FakePeer::Reply(whole.substr(0, 64))},
+                {"empty", Ciphered("")},
+                {"no JSON", Ciphered(R"({"data":)")},
+                {"no object", Ciphered("[1]")},
+                {"wrongly typed", Ciphered(R"({"data":7})")}};
+    }
+
+    int m_Ends = 0;
+};
+}    // namespace
+
+TEST_F(BadReplies, CostOneLineAndChangeNothing)
+{
+    auto replies = Replies();
+    for (const char* const goods :
+         {R"({"gold":"lots"})", R"({"gold":[1]})", R"({"gold":3000000000})"})
+        replies.emplace_back(goods, Ciphered(R"({"data":{"value":)" + std::string(goods) + "}}"));
+    const std::string before = Everything();
+    for (const auto& [name, reply] : replies)
+    {
+        SCOPED_TRACE(name);
+        int complaints = 0;
+        engine::ListenToLog([&](engine::Severity severity, std::string_view)
+                            { complaints += severity != engine::Severity::Normal; });
+        Forge(WebPaths::UpdateGoods, reply);
+        Web().UpdateGoods();
+        Settle();
+        engine::ListenToLog({});
+        EXPECT_EQ(complaints, 1);
+        EXPECT_EQ(Everything(), before);
+        EXPECT_EQ(PressOk(), Texts{"Msg_CommonError"});
+    }
+}
+
+TEST_F(BadReplies, LeaveNobodyWaiting)
+{
+    YxNetworkLoadData& web = Web();
+    const auto hearCoupon = [this](const ChestCoupon* chest, const std::string& textKey)
+    {
+        ++m_Ends;
+        m_Screens->ShowError(textKey);
+    };
+    const std::pair<const char*, std::function<void()>> requests[] = {
+        {WebPaths::MyRoomInvnetorySet, [&] { web.ReqChangeParts(0, eRESOURCE_INDEX::TIRE, 0); }},
+        {WebPaths::ChipUpgrade,
+         [&] {
+             web.RequestEnchantChipIdList({0, 0, 0});
+         }},
+        {WebPaths::ShopBuyCarSet, [&] { web.ReqBuyItem(eSHOP_TYPE::CAR_SET, 0); }},
+        {WebPaths::ShopBuyCharacter, [&] { web.ReqBuyItem(eSHOP_TYPE::CHARACTER, 0); }},
+        {WebPaths::ChestOpen, [&] { web.RequestChestOpen(0, 40); }},
+        {WebPaths::GameReward, [&] { web.RequestLeagueModeGameRewards(); }},
+        {WebPaths::UseCoupon, [&] { web.GetUseCoupon("none", hearCoupon); }},
+        {WebPaths::LeagueOpen, [&] { web.GetLeagueOpen(true); }},
+        {WebPaths::AIPlayerList, [&] { web.RequestAIPlayerList(eGameMode::SPEED, 5, 1); }},
+        {WebPaths::LeagueRanking, [&] { web.RequestLeagueRankingList(); }},
+        {WebPaths::ResourceData, [&] { web.RequestMyProfileInfo(); }},
+        {WebPaths::MyLeagueInfo, [&] { web.RequestMyLeagueInfo(); }},
+        {WebPaths::TimeAttackRanking, [&] { web.RequestTimeAttackRankingList(1); }},
+        {"/never/sent", [&] { web.ReqBuyItem(eSHOP_TYPE::SPOILER, 1); }}};
+    const std::string before = Everything();
+    for (const auto& [name, reply] : Replies())
+        for (const auto& [path, request] : requests)
+        {
+            SCOPED_TRACE(path + (" " + std::string(name)));
+            m_Ends = 0;
+            m_Screens->spins = true;
+            Forge(path, reply);
+            request();
+            Settle();
+            EXPECT_EQ(PressOk().size(), 1u);
+            EXPECT_EQ(m_Ends, 1);
+            EXPECT_FALSE(m_Screens->spins);
+            EXPECT_EQ(Everything(), before);
+        }
+}
+
+TEST_F(BadReplies, LostPurchaseIsNeverSentAgainButReadFromTheServer)
+{
+    const int32_t gold = Gold();
+    const size_t barMoves = m_Screens->progress.size();
+    Forge(WebPaths::ShopBuyCarSet, "");
+    Forge(WebPaths::ResourceData, "");    // and the first reload fails, too
+    Web().ReqBuyItem(eSHOP_TYPE::CAR_SET, Offer(eSHOP_TYPE::CAR_SET, 2));
+    Settle();
+    EXPECT_EQ(Gold(), gold);
+    EXPECT_TRUE(m_Inventory.GetEquippedItem(eRESOURCE_INDEX::CAR));
+
+    Web().RequestMyLeagueInfo();    // whatever shows that the server is back
+    Settle();
+    EXPECT_LT(Gold(), gold);
+    EXPECT_TRUE(
+        m_Inventory.GetEquipments(m_Inventory.GetInvenItemWithDataIndex(eRESOURCE_INDEX::CAR, 2)));
+    EXPECT_EQ(RequestsTo(WebPaths::ShopBuyCarSet).size(), 1u);
+    EXPECT_EQ(m_Screens->handOvers, 1);
+    EXPECT_EQ(m_Screens->progress.size(), barMoves);
+}
+
+TEST_F(BadReplies, CarFromAChestGetsItsEquipmentSet)
+{
+    Forge(
+        WebPaths::ChestOpen,
+        Ciphered(
+            R"({"data":{"is_success":1,"chest_open_data":{"list":[{"car_set":{"index":900,"cca_index":3}}]}}})"));
+    Forge(WebPaths::ResourceData,
+          Ciphered(R"({"data":{"resource":[{"index":901,"rca_index":900}]}})"));
+    Web().RequestChestOpen(0, 0);
+    Settle();
+    EXPECT_EQ(
+        m_Inventory.GetEquipmentIndex(m_Inventory.GetInventoryItem(eRESOURCE_INDEX::CAR, 900)),
+        901);
+}
+
+TEST_F(BadReplies, TutorialAndLeagueOpenOfferARetryWithTheLatestValue)
+{
+    const std::string busy = FakePeer::Reply("", "503 Service Unavailable");
+    Forge(WebPaths::TutorialSet, busy);
+    Forge(WebPaths::LeagueOpen, busy);
+    Web().SetTutorialState(1);
+    Web().GetLeagueOpen(false);
+    Settle();
+    Web().SetTutorialState(2);
+    Settle();
+    EXPECT_EQ(m_Ends, 0);
+    EXPECT_EQ(PressOk(), Texts(2, "Msg_CommonError_Retry"));
+    EXPECT_EQ(m_Ends, 1);
+    EXPECT_EQ(FakePeer::BodyOf(RequestsTo(WebPaths::TutorialSet).at(2)), R"({"is_tutorial":2})");
+}

@@ -1,0 +1,187 @@
+#include "engine/base/Device.h"
+#include "game/core/logs/CrashReport.h"
+#include "game/net/login/StandInSdk.h"
+#include "game/protocol/ciphers/Bytes.h"
+#include "tests/game/net/WebTest.h"
+
+using SignInRoad = WebTest;
+
+namespace
+{
+const Texts Retry = {"Msg_CommonError_Retry"};
+const std::string Lost;    // the connection is closed without a word
+const std::string ServerError = FakePeer::Reply("", "500 Internal Server Error");
+}    // namespace
+
+TEST_F(SignInRoad, GuestKeepsHisAccountOverARestartToTheTitle)
+{
+    SignIn();
+    const std::string first = Everything();
+    EXPECT_TRUE(m_Inventory.GetEquippedItem(eRESOURCE_INDEX::CAR));
+    ASSERT_EQ(m_Screens->progress.size(), 19u + 1 + 9);
+    EXPECT_NEAR(m_Screens->progress.front(), 0.121, 0.001);
+    EXPECT_FLOAT_EQ(m_Screens->progress[18], 0.5);
+    EXPECT_FLOAT_EQ(m_Screens->progress.back(), 0.9);
+
+    Web().RequestWebLogout();
+    RunTitle();
+    EXPECT_EQ(m_Screens->handOvers, 2);
+    EXPECT_EQ(Everything(), first);
+    EXPECT_EQ(RequestsTo(WebPaths::Guestlogin).size(), 1u);
+
+    m_Login->m_CreateNewID = true;
+    RunTitle();
+    EXPECT_NE(Everything(), first);
+    EXPECT_EQ(m_Screens->popups, Texts());
+}
+
+TEST_F(SignInRoad, PublishersTokenLeadsToOneAccountIfThatIsOnTheWhiteList)
+{
+    m_Settings.use_sdk = true;
+    SignIn();
+    const std::string first = Everything();
+    const std::string userId = m_Login->m_userID;
+    EXPECT_TRUE(RequestsTo(WebPaths::Guestlogin).empty());
+    LogManager::Get().Logout();
+
+    m_Settings.white_list = {userId};
+    SignIn();
+    EXPECT_EQ(Everything(), first);
+    for (const std::string& secret : {StandInSdk::Token(), userId, m_Settings.centre_key})
+        EXPECT_FALSE(m_Log.Has(secret));
+
+    m_Screens->isAtTitle = false;
+    LogManager::Get().CheckSDKLogin();
+    Settle();
+    EXPECT_EQ(m_Screens->restarts, 1);
+
+    m_Settings.white_list = {"somebody else"};
+    StartServer();
+    StartGame();
+    RunTitle();
+    EXPECT_EQ(m_Screens->handOvers, 0);
+    EXPECT_EQ(PressOk(), Texts{m_Settings.bulletin_title + "|" + m_Settings.bulletin_time + "|" +
+                               m_Settings.bulletin_text});
+    EXPECT_TRUE(m_Screens->hasExited);
+}
+
+TEST_F(SignInRoad, ClosedServerShowsItsBulletinButOnlyWithTheRightCertificate)
+{
+    m_Settings.is_open = false;
+    StartServer();
+    StartGame();
+    RunTitle();
+    EXPECT_FALSE(Web().m_IsSuccessGetFrontInfo);
+    EXPECT_TRUE(PressOk().at(0).starts_with(m_Settings.bulletin_title));
+
+    const auto stranger = LocalServer::Start(m_Settings, m_Folder / "stranger");
+    std::filesystem::copy_file(stranger->Settings().CentreCertificateFile(),
+                               m_Server->Settings().CentreCertificateFile(),
+                               std::filesystem::copy_options::overwrite_existing);
+    StartGame();
+    RunTitle();
+    EXPECT_EQ(m_Screens->popups, Retry);
+}
+
+TEST_F(SignInRoad, EveryFailedStepOffersOneRetryAndThenGoesOnOnce)
+{
+    m_Settings.create_new_id = true;
+    StartServer();
+    for (const char* const path :
+         {WebPaths::Guestlogin, WebPaths::WebLogin, WebPaths::ShareData, WebPaths::ResourceData})
+        for (const std::string& reply :
+             {Lost, ServerError, Ciphered(""), Ciphered("{}"), Ciphered(R"({"data":{}})")})
+        {
+            SCOPED_TRACE(path + (" " + reply));
+            StartGame();
+            const bool isTable = path == std::string(WebPaths::ShareData) ||
+                                 path == std::string(WebPaths::ResourceData);
+            Forge(path, reply, isTable ? 3 : 1);
+            RunTitle();
+            EXPECT_EQ(m_Screens->handOvers, 0);
+            const size_t asked = RequestsTo(path).size();
+            EXPECT_EQ(PressOk(), Retry);
+            EXPECT_EQ(RequestsTo(path).size() - asked, isTable ? 3u : 1u);
+            EXPECT_EQ(m_Screens->handOvers, 1);
+            EXPECT_TRUE(m_Inventory.GetEquippedItem(eRESOURCE_INDEX::CAR));
+        }
+}
+
+TEST_F(SignInRoad, WithoutAFrontServerThePlayerIsTold)
+{
+    const Texts disconnect = {"Msg_UnstableNetwork"};
+    for (const auto& [reply, popups] : {std::pair(Lost, disconnect),
+                                        {Ciphered(R"({"data":{}})"), disconnect},
+                                        {ServerError, Retry}})
+    {
+        StartGame();
+        Forge(WebPaths::GetFrontServer, reply);
+        RunTitle();
+        EXPECT_EQ(PressOk(), popups);
+        EXPECT_EQ(m_Screens->hasExited, popups == disconnect);
+    }
+
+    StartGame();
+    engine::ThisDevice().reachability = engine::Reachability::None;
+    Web().RequestGetFrontServer(false);
+    engine::ThisDevice() = {};
+    EXPECT_EQ(m_Screens->popups, disconnect);
+    EXPECT_EQ(Web().Transport().Pending(), 0u);
+}
+
+TEST_F(SignInRoad, ThirdTimeOutAsksThePlayerAndARefusedTokenEndsTheGame)
+{
+    m_Settings.use_sdk = true;
+    StartGame();
+    Web().Transport().m_Seconds = 0.5f;
+    Forge(WebPaths::OIDTokenSend, std::nullopt, 3);
+    Forge(WebPaths::OIDTokenSend, Ciphered(R"({"data":{"is_success":false}})"));
+    LogManager::Get().CheckSDKLogin();
+    Settle();
+    EXPECT_EQ(RequestsTo(WebPaths::OIDTokenSend).size(), 3u);
+    Web().Transport().m_Seconds = 60;
+    EXPECT_EQ(PressOk(), Retry);
+    EXPECT_EQ(PressOk(), Texts{"Msg_CommonError_Token"});
+    EXPECT_TRUE(m_Screens->hasExited);
+}
+
+TEST_F(SignInRoad, ReplyFromBeforeASignOutReachesNobody)
+{
+    SignIn();
+    const std::string before = Everything();
+    Web().OnPurchaseListeners.Add([](bool) { ADD_FAILURE(); });
+    Web().ReqBuyItem(eSHOP_TYPE::CHARACTER, Offer(eSHOP_TYPE::CHARACTER, 2));
+    Web().RequestWebLogout();
+    Settle();
+    EXPECT_EQ(Everything(), before);
+    EXPECT_EQ(m_Screens->popups, Texts());
+}
+
+TEST_F(SignInRoad, CrashReportIsPosted)
+{
+    StartGame();
+    CrashReport::CrashURL = "http://" + m_Login->m_front_web_server_ip + "/crash";
+    CrashReport::Upload("flat tyre", "in Drive");
+    CrashReport::CrashURL.clear();
+    Settle();
+    EXPECT_EQ(FakePeer::BodyOf(RequestsTo("/crash").at(0)),
+              "\nException-flat tyre\r\nin Drive \r\n\r\n");
+}
+
+TEST(Bulletin, IsAPlainTitleOrThreeTexts)
+{
+    const engine::LogCapture log;
+    const auto read = [](std::string_view text)
+    {
+        const auto bulletin = Bulletin::Read(ToBase64(AsBytes(text)));
+        return bulletin
+                   ? bulletin->titleText + "|" + bulletin->timeText + "|" + bulletin->rawMainText
+                   : "nothing";
+    };
+    EXPECT_EQ(read("점검 중"), "점검 중||");
+    EXPECT_EQ(read(R"({"content1":"","content2":"noon","content3":"Oil"})"), "|noon|Oil");
+    EXPECT_EQ(read(R"({"content2":"noon"})"), "nothing");
+    EXPECT_EQ(read("{oil"), "nothing");
+    EXPECT_FALSE(Bulletin::Read("*"));
+    EXPECT_EQ(log.Lines(), 3);
+}

@@ -1,0 +1,101 @@
+// The web client and the real server program, with a go-between that can lose and forge replies.
+#pragma once
+
+#include "engine/object/World.h"
+#include "game/net/login/YxLogin.h"
+#include "game/net/web/YxNetworkLoadData.h"
+#include "game/player/YxInventory.h"
+#include "game/player/YxUserInfo.h"
+#include "game/protocol/LocalServer.h"
+#include "game/protocol/web/WebPaths.h"
+#include "tests/engine/web/FakePeer.h"
+
+#include <gtest/gtest.h>
+
+using namespace game;
+using namespace game::YxNetwork;
+using Texts = std::vector<std::string>;
+
+// What the player would see.
+struct Screens : WebNeighbours
+{
+    void ShowMessage(const std::string& textKey, std::function<void()> onOk) override
+    {
+        popups.push_back(textKey);
+        answers.push_back(onOk);
+    }
+    void ShowError(const std::string& textKey) override
+    {
+        if (std::ranges::count(popups, textKey) == 0)
+            ShowMessage(textKey, {});
+    }
+    void ShowBulletin(const Bulletin& bulletin, std::function<void()> onOk) override
+    {
+        ShowMessage(bulletin.titleText + "|" + bulletin.timeText + "|" + bulletin.rawMainText,
+                    onOk);
+    }
+    void ShowSpinner() override { spins = true; }
+    void HideLoadingUI() override { spins = false; }
+    void UpdateLoadingProgress(float share) override { progress.push_back(share); }
+    bool IsAtTitle() const override { return isAtTitle; }
+    void StartConnectServer() override { ++handOvers; }
+    void Restart() override { ++restarts; }
+    void Exit() override { hasExited = true; }
+    void ExitAfterWait() override { hasExited = true; }
+
+    Texts popups;
+    std::vector<std::function<void()>> answers;
+    std::vector<float> progress;
+    bool spins = false;
+    bool isAtTitle = true;
+    bool hasExited = false;
+    int handOvers = 0;
+    int restarts = 0;
+};
+
+class WebTest : public testing::Test
+{
+protected:
+    using Forgery = std::optional<std::string>;    // a whole reply; none for silence
+
+    WebTest();
+    ~WebTest() override;
+
+    void StartServer();    // by m_Settings
+    void StartGame();      // anew, with all that is in memory forgotten
+    void RunTitle();       // as far as it gets without the player
+    void SignIn();         // all three
+
+    // Frames, until no request is under way.
+    void Settle();
+    // Answers all popups, and gives their texts.
+    Texts PressOk();
+
+    // The server still acts on the next `count` requests for that path, but its reply is replaced.
+    void Forge(const std::string& path, Forgery reply, int count = 1);
+    void StopForging();
+    std::string Ciphered(const std::string& text) const;    // as a whole reply
+    Texts RequestsTo(const std::string& path) const;
+
+    YxNetworkLoadData& Web() const { return *m_Login->m_LoadData; }
+    static int32_t Gold() { return YxUserInfo::Get().Account().Gold(); }
+    static std::string Everything();    // that the player has, as the client knows it
+    static int32_t Offer(eSHOP_TYPE type, int32_t product);
+
+    engine::LogCapture m_Log;
+    std::filesystem::path m_Folder;
+    ServerSettings m_Settings;
+    std::unique_ptr<LocalServer> m_Server;
+    std::optional<engine::World> m_World;
+    std::shared_ptr<Screens> m_Screens;
+    engine::Handle<YxLogin> m_Login;
+    YxInventory& m_Inventory = YxInventory::Get();
+
+private:
+    Forgery Answer(const std::string& request);
+
+    std::mutex m_Mutex;
+    std::multimap<std::string, Forgery> m_Forgeries;
+    std::atomic<uint16_t> m_ServerPort = 0;
+    FakePeer m_Between{[this](const std::string& request) { return Answer(request); }};
+};
