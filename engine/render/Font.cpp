@@ -83,6 +83,8 @@ struct Font::Face
 
 const Font::Glyph& Font::Find(char32_t character) const
 {
+    if (m_LeftOut.find(character) != m_LeftOut.npos)
+        character = 0xFFFF;    // which no font has
     const auto [entry, isNew] = m_Face->glyphs.try_emplace(character);
     Glyph& glyph = entry->second;
     if (isNew)
@@ -188,6 +190,7 @@ std::shared_ptr<Asset> Font::ReadVariant(const std::string& path)
         return nullptr;
     const auto font = std::make_shared<Font>(*original);
     font->m_Thickening = float((*json)["thickening"].Number());
+    font->m_LeftOut = ToCharacters((*json)["without"].Text());
     return font;
 }
 

@@ -1,7 +1,7 @@
 // Letters of a font file, drawn in any size. All measures are shares of that size.
 //
-// Beside .ttf, .otf and .ttc a font may be a .face file, which gives another one a second name or
-// more weight: { "of": "fonts/Plain", "thickening": 0.02 }.
+// Beside .ttf, .otf and .ttc a font may be a .face file, which gives another one a second name,
+// more weight or fewer characters: { "of": "fonts/Plain", "thickening": 0.02, "without": "&@" }.
 #pragma once
 
 #include "engine/render/Canvas.h"
@@ -40,6 +40,7 @@ private:
 
     std::shared_ptr<Face> m_Face;
     float m_Thickening = 0;
+    std::u32string m_LeftOut;
 };
 
 // Plain text on the picture until the next one, for those who work on the game.

@@ -94,6 +94,15 @@ private:
     size_t m_CellsSent = 0;
 };
 
+bool IsOpaque(const Texture& picture)
+{
+    const std::span<const uint8_t> bytes = picture.Pixels();
+    for (size_t alpha = 3; alpha < bytes.size(); alpha += 4)
+        if (bytes[alpha] != 255)
+            return false;
+    return true;
+}
+
 bool IsSoft(const Canvas::Run& run)
 {
     return run.clip && run.clip->softness != glm::vec2(0);
@@ -183,8 +192,23 @@ const GlCanvas::Levels* GlCanvas::LevelsOf(const Canvas::Look& look,
     Levels& levels = m_Levels[picture];
     levels.picture = look.picture;
     if (std::exchange(levels.version, picture->Version()) != picture->Version())
+    {
         levels.copy.emplace(device).Fill(levels.sheet.emplace(*picture).Paint(*picture));
+        levels.isOpaque = IsOpaque(*picture);
+    }
     return &levels;
+}
+
+// A backdrop fills the screen: where nothing shows through it, the software device needn't blend.
+Blending GlCanvas::BlendingOf(const Canvas& canvas, const Canvas::Run& run) const
+{
+    const auto levels = m_Levels.find(run.look.picture.get());
+    const bool covers =
+        run.look.blending == Blending::Alpha && !IsSoft(run) && levels != m_Levels.end() &&
+        levels->second.isOpaque &&
+        std::ranges::all_of(std::span(canvas.Indices()).subspan(run.firstIndex, run.indexCount),
+                            [&](uint32_t corner) { return m_Corners[corner].colour.w == 255; });
+    return covers ? Blending::Opaque : run.look.blending;
 }
 
 void GlCanvas::Upload(const Canvas& canvas, const std::shared_ptr<bool>& device)
@@ -237,7 +261,7 @@ void GlCanvas::Draw(const Canvas& canvas, const std::shared_ptr<bool>& device)
             glUniform2f(program.steepness, steepness.x, steepness.y);
         }
         UseTexture(run.look, device);
-        UseBlending(run.look.blending);
+        UseBlending(BlendingOf(canvas, run));
         Cut(run.clip);
         glDrawElements(GL_TRIANGLES, GLsizei(run.indexCount), GL_UNSIGNED_INT,
                        reinterpret_cast<const void*>(run.firstIndex * sizeof(uint32_t)));

@@ -31,12 +31,14 @@ private:
     {
         std::weak_ptr<const Texture> picture;
         uint32_t version = 0;
+        bool isOpaque = false;
         std::optional<LevelSheet> sheet;
         std::optional<GlTexture> copy;
     };
 
     const Program& ProgramFor(const Canvas::Run& run);
     const Levels* LevelsOf(const Canvas::Look& look, const std::shared_ptr<bool>& device);
+    Blending BlendingOf(const Canvas& canvas, const Canvas::Run& run) const;
     void Upload(const Canvas& canvas, const std::shared_ptr<bool>& device);
     void UseTexture(const Canvas::Look& look, const std::shared_ptr<bool>& device);
 

@@ -153,7 +153,9 @@ void GlDevice::BeginPass(const Pass& pass)
         const Colour& colour = pass.background;
         glClearColor(colour.r, colour.g, colour.b, colour.a);
         // The sky fills every pixel that is left, yet a full clear costs the device less.
-        glClear(GL_DEPTH_BUFFER_BIT |
+        const bool isFlat = pass.backdrop == Backdrop::Colour && pass.list.Solid().empty() &&
+                            pass.list.Transparent().empty();
+        glClear((isFlat ? 0 : GL_DEPTH_BUFFER_BIT) |
                 (pass.backdrop == Backdrop::Nothing ? 0 : GL_COLOR_BUFFER_BIT));
         glDisable(GL_SCISSOR_TEST);
     }

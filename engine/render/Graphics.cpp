@@ -106,21 +106,18 @@ void Graphics::DrawCamera(const Camera& camera)
 void Graphics::DrawOverlay()
 {
     const std::vector<ScreenText::Entry> texts = ScreenText::Take();
-    const Colour& cover = ScreenCover::GetColour();
-    if (texts.empty() && cover.a <= 0)
+    const Font* const font = texts.empty() ? nullptr : Font::Standard();
+    if (!font)
         return;
     const glm::vec2 screen(Screen::Width(), Screen::Height());
     m_Canvas.Clear(screen);
-    if (cover.a > 0)
-        m_Canvas.AddRect({Texture::White()}, {0, 0, screen.x, screen.y}, cover);
-    if (const Font* const font = texts.empty() ? nullptr : Font::Standard())
-        for (const ScreenText::Entry& text : texts)
-        {
-            const glm::vec2 place(text.position.x, screen.y - text.position.y);
-            const Colour shade{0, 0, 0, text.colour.a * 0.6f};
-            font->Write(m_Canvas, text.text, text.size, place + glm::vec2(1, -1), shade);
-            font->Write(m_Canvas, text.text, text.size, place, text.colour);
-        }
+    for (const ScreenText::Entry& text : texts)
+    {
+        const glm::vec2 place(text.position.x, screen.y - text.position.y);
+        const Colour shade{0, 0, 0, text.colour.a * 0.6f};
+        font->Write(m_Canvas, text.text, text.size, place + glm::vec2(1, -1), shade);
+        font->Write(m_Canvas, text.text, text.size, place, text.colour);
+    }
     DrawCanvasAlone();
 }
 

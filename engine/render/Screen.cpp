@@ -6,7 +6,6 @@ DESCRIBE(ScreenPicture, m_Colour, m_Area)
 
 static int s_Width = 1280;
 static int s_Height = 720;
-static Colour s_Cover{0, 0, 0, 0};
 
 int Screen::Width()
 {
@@ -41,15 +40,5 @@ void ScreenPicture::Draw(DrawList& list) const
     list.BatchFor(SharedMaterial(), 0, OverTheWorld)
         .AddQuad(view.Eye() + view.ForwardDirection() * depth + right * centre.x + up * centre.y,
                  right * m_Area.width, up * m_Area.height, m_Colour);
-}
-
-const Colour& ScreenCover::GetColour()
-{
-    return s_Cover;
-}
-
-void ScreenCover::SetColour(const Colour& colour)
-{
-    s_Cover = colour;
 }
 }    // namespace engine

@@ -29,12 +29,4 @@ private:
     Colour m_Colour;
     Rect m_Area{0, 0, 1, 1};    // shares of the screen
 };
-
-// A colour over everything, panels too: fades between scenes.
-class ScreenCover
-{
-public:
-    static const Colour& GetColour();
-    static void SetColour(const Colour& colour);    // alpha 0: nothing is covered
-};
 }    // namespace engine

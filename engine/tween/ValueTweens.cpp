@@ -1,5 +1,6 @@
 #include "engine/tween/ValueTweens.h"
 
+#include "engine/base/Markup.h"
 #include "engine/base/Text.h"
 #include "engine/math/Random.h"
 #include "engine/tween/Motion.h"
@@ -40,7 +41,8 @@ public:
     Letters(std::string_view text, bool hasMarkup) : m_Text(ToCharacters(text))
     {
         for (size_t at = 0; at < m_Text.size();)
-            if (const size_t tag = hasMarkup ? TagLength(at) : 0)
+            if (const size_t tag =
+                    hasMarkup ? TagAt(std::u32string_view(m_Text).substr(at)).length : 0)
                 at += tag;
             else
                 m_Ends.push_back(++at);
@@ -54,16 +56,6 @@ private:
     size_t End(size_t count) const
     {
         return count >= Count() ? m_Text.size() : count == 0 ? 0 : m_Ends[count - 1];
-    }
-
-    // "[RRGGBB]", the same with an alpha, or "[-]".
-    size_t TagLength(size_t at) const
-    {
-        const std::u32string_view rest = std::u32string_view(m_Text).substr(at, 10);
-        if (rest.starts_with(U"[-]"))
-            return 3;
-        const size_t end = rest.find_first_not_of(U"0123456789ABCDEFabcdef", 1);
-        return rest[0] == '[' && (end == 7 || end == 9) && rest[end] == ']' ? end + 1 : 0;
     }
 
     std::u32string m_Text;

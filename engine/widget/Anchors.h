@@ -1,12 +1,12 @@
-// What ties a widget's sides to those of another. In a template:
+// What ties a widget's sides to those of another. In a template, "m_Anchors" is one of:
 //
-//     "m_Anchors": "Fill"                                  all of the parent
-//     "m_Anchors": { "fill": 24 }                          with a margin, or [left, top, right,
-//     bottom] "m_Anchors": "TopLeft"                               sticks there and keeps its size
-//     "m_Anchors": { "stick": "TopLeft", "by": [24, 16] }  so far inward; from a middle: right and
-//     up "m_Anchors": { "left": 24, "right": 24, "top": 96 }  margins of single sides "m_Anchors":
-//     { "left": [1, -200], "to": "Title" }    share and offset; another target "m_Anchors": {
-//     "left": { "target": "Icon", "relative": 1, "absolute": 8 } }
+//     "Fill"                                   all of the parent
+//     { "fill": 24 }                           with a margin, or [left, top, right, bottom]
+//     "TopLeft"                                sticks there and keeps its size
+//     { "stick": "TopLeft", "by": [24, 16] }   so far inward; from a middle: right and up
+//     { "left": 24, "right": 24, "top": 96 }   margins of single sides
+//     { "left": [1, -200], "to": "Title" }     share and offset; another target
+//     { "left": { "target": "Icon", "relative": 1, "absolute": 8 } }
 #pragma once
 
 #include "engine/object/SceneObject.h"

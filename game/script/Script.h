@@ -9,14 +9,17 @@
 //   "hold": WIDGET      the same, and the finger stays down
 //   "slide": WIDGET     moves a finger that is down onto it; or [x, y], by so many units, y up
 //   "release": FINGER
-//   "drag": WIDGET      hold, slide and release at once, so lists fling: "to": WIDGET or "by": [x,
-//   y] "wheel": WIDGET     "by": notches; negative is toward the player "type": TEXT        waits
-//   until something takes text; "compose" leaves it unfinished "key": KEY          of Key.h, or
-//   several: "LeftControl+V"; waits until the interface takes keys "shown": WIDGET     waits until
-//   it is "gone": WIDGET      waits until none of that name is shown "wait": SECONDS     whatever
-//   the time scale "size": [w, h]      of the window, in pixels "language": "KR" "picture": FILE
-//   below the folder of --pictures "list": WIDGET      prints what is shown there, with paths and
-//   texts
+//   "drag": WIDGET      hold, slide and release, so lists fling: "to": WIDGET or "by": [x, y]
+//   "wheel": WIDGET     "by": notches; negative is toward the player
+//   "type": TEXT        waits until something takes text; "compose" leaves it unfinished
+//   "key": KEY          of Key.h, or several: "LeftControl+V"; waits until keys are taken
+//   "shown": WIDGET     waits until it is
+//   "gone": WIDGET      waits until none of that name is shown
+//   "wait": SECONDS     whatever the time scale
+//   "size": [w, h]      of the window, in pixels
+//   "language": "KR"
+//   "picture": FILE     below the folder of --pictures
+//   "list": WIDGET      prints what is shown there, with paths and texts
 //
 // A WIDGET is the name of a node, or a path that may leave out nodes. "" is the screen. Beside it:
 //   "text", "textKey"   only one that shows this text, itself or below it

@@ -83,6 +83,7 @@ struct FullScreen
         Graphics graphics(world, device, [&] { window->Show(); });
         YxUIMgr& interface = MakeInterface();
 
+        graphics.WarmUp();    // as the program does
         // The screen before has the same atlas and backdrop.
         const auto backdrop = Content::Load<Texture>("Sprites/Background/Back_Teal");
         MenuUI& before = *interface.ShowMenu<WidgetsListMenuUI>();

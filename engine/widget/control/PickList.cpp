@@ -2,6 +2,7 @@
 
 #include "engine/widget/InterfaceRoot.h"
 #include "engine/widget/Panel.h"
+#include "engine/widget/layout/ScrollView.h"
 #include "engine/widget/picture/Sprite.h"
 #include "engine/widget/touch/TouchArea.h"
 #include "engine/widget/touch/Triggers.h"
@@ -21,6 +22,11 @@ void PickList::OnCreate()
 {
     TouchArea::Ensure(Object());
     ShowValue();
+}
+
+void PickList::OnStart()
+{
+    DragForwarder::AddInsideScrollView(Object());
 }
 
 void PickList::SetItems(std::vector<std::string> items)

@@ -31,6 +31,7 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnStart() override;
     void OnDisable() override { Close(); }
     void OnClick() override { Open(); }
 

@@ -44,8 +44,8 @@ private:
     float m_Value = 1;
     int m_Steps = 0;    // values that it can take; 0: any
     BarDirection m_Direction = BarDirection::Rightward;
-    Handle<Widget>
-        m_Front;    // as large as the full bar; a filled picture gets the value as amount
+    // As large as the full bar; a filled picture gets the value as its amount.
+    Handle<Widget> m_Front;
     Handle<SceneObject> m_Thumb;
 };
 

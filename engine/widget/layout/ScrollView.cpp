@@ -56,6 +56,7 @@ void ScrollView::LateFrame(float seconds)
     // A cell that is destroyed under the finger passes no release on.
     if (IsDragged() && !TouchRouter::Get().IsDown(m_DragId))
         Release();
+    FollowWindow();
     FollowBars();
     MomentumStep(World::Get().Time().UnscaledFrameTime());
     UpdateScrollBars();
@@ -148,6 +149,21 @@ bool ScrollView::RestrictWithinBounds(bool atOnce)
              WayBack(Get<PanelSpring>()->Target() - position) != glm::vec2(0))
         PanelSpring::Begin(Object(), position + way, SpringStrength);
     return true;
+}
+
+// A window that has grown shows no gap beyond the content's ends.
+void ScrollView::FollowWindow()
+{
+    const glm::vec2 size = GetPanel().ClipSize();
+    const glm::vec2 before = std::exchange(m_WindowSize, size).value_or(size);
+    if (glm::distance(size, before) < 0.5f || IsDragged() || !m_StaysWithinPanel)
+        return;
+    InvalidateBounds();
+    CentreOnChild* const centring = Centring();
+    if (centring && centring->CentredObject())
+        centring->CentreOn(*centring->CentredObject());
+    else if (!centring)
+        RestrictWithinBounds(true);
 }
 
 // --- moving ---

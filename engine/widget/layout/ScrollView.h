@@ -31,7 +31,7 @@ public:
     bool IsDragged() const { return m_DragId != NoDrag; }
     bool IsMoving() const { return m_ShouldMove; }
 
-    // Of the content, in the panel's space. Kept until a press, a turn of the wheel or a reset.
+    // Of the content, in the panel's space. Kept until a press, the wheel, a reset or a resize.
     const Box& Bounds();
     void InvalidateBounds() { m_AreBoundsValid = false; }
 
@@ -87,8 +87,10 @@ private:
     void FadeBars(float seconds);
     void Settle(bool wasCarried, float seconds);
     void Release();
+    void FollowWindow();
     void FollowBars();
 
+    std::optional<glm::vec2> m_WindowSize;    // in the frame before
     Box m_Bounds;
     bool m_AreBoundsValid = false;
     glm::vec2 m_Momentum{0};

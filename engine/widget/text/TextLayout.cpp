@@ -1,31 +1,12 @@
 #include "engine/widget/text/TextLayout.h"
 
+#include "engine/base/Markup.h"
 #include "engine/base/Text.h"
 
 namespace engine
 {
 namespace
 {
-struct Tag
-{
-    size_t length = 0;                     // 0: there is none
-    std::optional<PackedColour> colour;    // none: back to the colour before
-};
-
-Tag TagAt(std::u32string_view text)
-{
-    if (text.starts_with(U"[-]"))
-        return {3, {}};
-    const size_t end = text[0] == '[' ? text.substr(0, 10).find(']') : 0;
-    if (end != 7 && end != 9)
-        return {};
-    const std::string digits = FromCharacters(text.substr(1, end - 1)) + (end == 7 ? "FF" : "");
-    uint32_t number = 0;
-    if (std::from_chars(digits.data(), digits.data() + 8, number, 16).ptr != digits.data() + 8)
-        return {};
-    return {end + 1, PackedColour(number >> 24, number >> 16, number >> 8, number)};
-}
-
 bool IsBlank(char32_t character)
 {
     return character == ' ' || character == U'\u3000';
@@ -85,9 +66,9 @@ void TextLayout::SetText(std::string_view text, const LabelFont& font, bool hasM
     m_Letters.reserve(characters.size());
     for (std::u32string_view rest = characters; !rest.empty();)
     {
-        const Tag tag = hasMarkup ? TagAt(rest) : Tag();
-        if (tag.colour)
-            colours.push_back(*tag.colour);
+        const ColourTag tag = hasMarkup ? TagAt(rest) : ColourTag();
+        if (const std::optional<uint32_t> rgba = tag.rgba)
+            colours.emplace_back(*rgba >> 24, *rgba >> 16, *rgba >> 8, *rgba);
         else if (tag.length > 0 && !colours.empty())
             colours.pop_back();
         else if (tag.length == 0)
@@ -172,19 +153,5 @@ float TextLayout::Width() const
     for (const Line& line : m_Lines)
         width = std::max(width, line.width);
     return width;
-}
-
-std::string WithoutMarkup(std::string_view text)
-{
-    const std::u32string characters = ToCharacters(text);
-    std::u32string plain;
-    for (std::u32string_view rest = characters; !rest.empty();)
-    {
-        const size_t tag = TagAt(rest).length;
-        if (tag == 0)
-            plain += rest[0];
-        rest.remove_prefix(std::max<size_t>(tag, 1));
-    }
-    return FromCharacters(plain);
 }
 }    // namespace engine

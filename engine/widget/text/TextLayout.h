@@ -30,8 +30,7 @@ public:
         float width = 0;    // without blanks at its end
     };
 
-    // With markup, "[RRGGBB]" and "[RRGGBBAA]" colour what follows, until "[-]". Other brackets are
-    // text. Thick letters get more room.
+    // The markup is that of engine/base/Markup.h. Thick letters get more room.
     void SetText(std::string_view text, const LabelFont& font, bool hasMarkup, float thickening);
     // Between words, and between Chinese characters. False if a word had to be cut.
     bool Wrap(float width);
@@ -51,6 +50,4 @@ private:
     float m_Thickening = 0;
     bool m_WasTooLong = false;
 };
-
-std::string WithoutMarkup(std::string_view text);
 }    // namespace engine

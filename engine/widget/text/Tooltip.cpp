@@ -64,13 +64,13 @@ void Tooltip::SetText(const std::string& text)
         size += 2.0f * glm::abs(glm::vec2(m_Label->Object().LocalPosition()));
         m_Background->SetSize(glm::round(size));
     }
-    if (const InterfaceCamera* camera = InterfaceCamera::Showing(Object()); camera && !m_Camera)
-        m_Camera = camera->GetCamera();
     PlaceAtTouch(size);
 }
 
 void Tooltip::PlaceAtTouch(const glm::vec2& size)
 {
+    if (const InterfaceCamera* camera = InterfaceCamera::Showing(Object()); camera && !m_Camera)
+        m_Camera = camera->GetCamera();
     const glm::vec2 screen(Screen::Width(), Screen::Height());
     const float parentScale = Object().Parent() ? Object().Parent()->WorldScale().y : 1;
     const float pixelsAUnit = m_Camera ? screen.y / 2 * parentScale / m_Camera->HalfHeight() : 1;

@@ -27,7 +27,7 @@ protected:
     // Pushes a box of this size onto the screen, and moves the object there.
     void PlaceAtTouch(const glm::vec2& size);
 
-    Handle<Camera> m_Camera;    // without one, it counts a pixel as a unit
+    Handle<Camera> m_Camera;    // else the one that shows it; with none, a pixel is a unit
     Handle<Label> m_Label;
     Handle<Sprite> m_Background;
     float m_AppearSpeed = 10;

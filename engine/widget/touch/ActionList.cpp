@@ -4,17 +4,45 @@
 
 namespace engine
 {
+static Component* FindReceiver(const std::string& method, const SceneObject* start)
+{
+    for (const SceneObject* object = start; object; object = object->Parent())
+        for (Component* component : object->Components())
+            if (NamedMethod(component->Class(), method))
+                return component;
+    return nullptr;
+}
+
+static const SceneObject* StartOf(const ActionList::Named& action, const SceneObject& home)
+{
+    return action.target.Id() != 0 ? action.target.Get() : &home;
+}
+
+static std::string Unlisted(const std::string& method, const SceneObject& start)
+{
+    return start.Name() + ": nothing at or above it lists " + method;
+}
+
 // None, after a line in the log, if nothing has the method.
 static Component* ReceiverOf(const ActionList::Named& action, const SceneObject& home)
 {
-    const SceneObject* const start = action.target.Id() != 0 ? action.target.Get() : &home;
-    for (const SceneObject* object = start; object; object = object->Parent())
-        for (Component* component : object->Components())
-            if (NamedMethod(component->Class(), action.method))
-                return component;
-    if (start)
-        WarnOnce(start->Name() + ": nothing at or above it lists " + action.method);
-    return nullptr;
+    const SceneObject* const start = StartOf(action, home);
+    Component* const receiver = FindReceiver(action.method, start);
+    if (start && !receiver)
+        WarnOnce(Unlisted(action.method, *start));
+    return receiver;
+}
+
+static std::vector<ActionList*> ListsOn(const SceneObject& object)
+{
+    std::vector<ActionList*> lists;
+    for (Component* component : object.Components())
+        for (const ClassInfo* info = &component->Class(); info; info = info->Base())
+            for (const Field& field : info->Fields())
+                if (field.type == &FieldTypeOf<ActionList>())
+                    lists.push_back(
+                        static_cast<ActionList*>(field.locate(info->SelfOf(*component))));
+    return lists;
 }
 
 void ActionList::Set(Callback<> action)
@@ -33,6 +61,23 @@ void ActionList::Check(const Component& owner) const
 {
     for (const Named& action : m_Named)
         ReceiverOf(action, owner.Object());
+}
+
+void ActionList::CheckAll(SceneObject& root, FieldReader& file)
+{
+    for (const SceneObject* object : root.Subtree())
+    {
+        const auto isLost = [&](const Named& action)
+        {
+            const SceneObject* const start = StartOf(action, *object);
+            if (!start || FindReceiver(action.method, start))
+                return false;
+            file.Complain(Unlisted(action.method, *start));
+            return true;
+        };
+        for (ActionList* list : ListsOn(*object))
+            std::erase_if(list->m_Named, isLost);
+    }
 }
 
 void ActionList::Run(const Component& owner) const

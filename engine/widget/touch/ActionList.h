@@ -26,6 +26,9 @@ public:
 
     // Tells of misspelt methods before anybody clicks; its owner must hang in its screen by now.
     void Check(const Component& owner) const;
+    // The same for all lists at and below the root of a template that is a whole screen. What
+    // nothing can carry out is left out.
+    static void CheckAll(SceneObject& root, FieldReader& file);
     void Run(const Component& owner) const;
 
 private:

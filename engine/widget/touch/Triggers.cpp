@@ -1,5 +1,6 @@
 #include "engine/widget/touch/Triggers.h"
 
+#include "engine/widget/layout/ScrollView.h"
 #include "engine/widget/touch/TouchArea.h"
 
 namespace engine
@@ -17,11 +18,17 @@ void ActionTrigger::OnStart()
     for (const ActionList* list :
          {&m_OnPress, &m_OnRelease, &m_OnDragOver, &m_OnDragOut, &m_OnClick})
         list->Check(*this);
+    DragForwarder::AddInsideScrollView(Object());
 }
 
 void CallbackTrigger::OnCreate()
 {
     TouchArea::Ensure(Object());
+}
+
+void CallbackTrigger::OnStart()
+{
+    DragForwarder::AddInsideScrollView(Object());
 }
 
 CallbackTrigger& CallbackTrigger::On(SceneObject& object)

@@ -1,5 +1,5 @@
 // Two ways to hear an object's touches without a class of one's own. Both add a touch area if there
-// is none.
+// is none, and inside a scroll view they pass drags on.
 #pragma once
 
 #include "engine/widget/touch/ActionList.h"
@@ -41,6 +41,7 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnStart() override;
     void OnPress(bool isPressed) override { Pressed(Object(), isPressed); }
     void OnDragOver() override { DraggedOver(Object()); }
     void OnDragOut() override { DraggedOut(Object()); }

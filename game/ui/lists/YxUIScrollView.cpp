@@ -200,7 +200,6 @@ void YxUIScrollView::LateFrame(float seconds)
     {
         SetTemplate(itemCount);
         UpdateCurrentPosition();
-        RestrictWithinBounds(true);
     }
     Super::LateFrame(seconds);
 }

@@ -1,6 +1,7 @@
 #include "game/ui/screens/ManagedUI.h"
 
 #include "engine/widget/Widget.h"
+#include "engine/widget/touch/ActionList.h"
 #include "engine/widget/touch/TouchArea.h"
 
 namespace game
@@ -33,6 +34,7 @@ bool ManagedUI::HandleBackButton()
 void ManagedUI::CheckContent(engine::FieldReader& file) const
 {
     Super::CheckContent(file);
+    engine::ActionList::CheckAll(Object(), file);
     if (!m_LetsTapsThrough && !KeepsTaps(Object()))
         file.Complain("lets taps through: it needs a TouchArea, or m_LetsTapsThrough");
 }

@@ -37,8 +37,8 @@ void TweenableUI::OnCreate()
         {
             animation->autoPlay = false;
             animation->autoKill = false;
-            animation->tween.Kept()
-                .Pause();    // one that stands before the screen is built already
+            // One that stands before the screen is built already.
+            animation->tween.Kept().Pause();
         }
 }
 
@@ -53,7 +53,13 @@ void TweenableUI::Frame(float)
     if (!std::exchange(m_IsInitializing, false))
         return;
     if (!m_ShowSequence)
+    {
         m_ShowSequence = Build(showTweens, {this, &TweenableUI::OnShowComplete});
+        // What is still hidden misses the show, and plays its part alone when it first appears.
+        for (const auto& animation : showTweens)
+            if (animation && !animation->tween)
+                animation->autoPlay = animation->isIndependentUpdate = true;
+    }
     if (m_ShowSequence)
         m_ShowSequence.Restart();
     else

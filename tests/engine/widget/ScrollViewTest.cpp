@@ -3,6 +3,7 @@
 #include "engine/widget/control/Button.h"
 #include "engine/widget/layout/CentreOnChild.h"
 #include "engine/widget/layout/PanelSpring.h"
+#include "engine/widget/touch/Triggers.h"
 #include "tests/engine/widget/InterfaceTest.h"
 
 using namespace engine;
@@ -127,4 +128,23 @@ TEST_F(ScrollViewTest, CentringEndsWithACellInTheMiddle)
     EXPECT_GT(Scrolled(), 550);
     EXPECT_NEAR(std::remainder(Scrolled(), 100), 0, 0.1f);
     EXPECT_FALSE(View().IsMoving());
+}
+
+TEST_F(ScrollViewTest, GrownWindowShowsNoGapBehindTheEnd)
+{
+    View().SetDragAmount(0, 1, true);
+    Frames(1);
+    View().GetPanel().SetClipRegion({0, 0}, {300, 500});
+    Frames(1);
+    EXPECT_NEAR(Scrolled(), 1600, 0.5);
+}
+
+TEST_F(ScrollViewTest, TriggersPassDragsOn)
+{
+    SceneObject& icon = SceneObject::Create("Icon", &Node("List"));
+    icon.Add<Widget>().SetSize({80, 80});
+    CallbackTrigger::On(icon);
+    Frames(2);
+    Drag(40, 2, 90);
+    EXPECT_NEAR(Scrolled(), 40, 1);
 }

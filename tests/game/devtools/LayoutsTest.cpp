@@ -67,6 +67,10 @@ TEST_F(LayoutsTest, EachMistakeGivesOneLineWithFileNodeAndNameAndTheRestLoads)
         {R"("type": "MenuUI", "m_LetsTapsThrough": true, "showTweens": ["Rays"],
             "children": [{ "name": "Rays", "style": "Turning" }])",
          "the animation of Rays has no end"},
+        {R"("type": "MenuUI", "style": "Screen", "children": [
+            { "name": "Ok", "style": "Primary", "m_OnClick": "DestroyIU" },
+            { "style": "Primary", "m_OnClick": "DestroyUI" }])",
+         "Ok: nothing at or above it lists DestroyIU"},
         {R"("style": "List", "View": { "LineCount": 0 })", "View: YxUIScrollView: LineCount is 0"},
         {R"("style": "List", "View": { "cellHeight": 0 })", "cellHeight is 0"},
     };

@@ -216,3 +216,17 @@ TEST_F(ListsTest, EachEndIsToldOnceUntilTheListHasBeenInsideAgain)
         view.MoveRelative({0, by, 0});
     EXPECT_EQ(told, "top 0, top 0, end 29, ");
 }
+
+TEST_F(ListsTest, RowsAreStaggeredAndSlantByTheirPlaceInTheWindow)
+{
+    YxUIScrollView& list = Fill(20, false, 2);
+    list.twistValue = 0.1f;
+    list.twistValueHorizon = -8;
+    list.MoveRelative({-30, 0, 0});
+    const auto placeOf = [&](int item)
+    { return list.GetItemList()[item]->Target()->LocalPosition(); };
+    EXPECT_EQ(placeOf(0).x, -217);
+    EXPECT_EQ(placeOf(1).x, -225);
+    EXPECT_FLOAT_EQ(placeOf(1).y, -50 - 25.5f);
+    EXPECT_FLOAT_EQ(placeOf(3).y, -50 - 15.5f);
+}

@@ -88,9 +88,9 @@ TEST_F(OverlaysTest, NoticesFollowOneAnotherAndGoOnInTheRace)
     EXPECT_EQ(Node("Strip").Parent()->Name(), "InRace");
 
     Wait(3);
-    const float overWidth = Node("Text").Get<Label>()->Size().x - 590;
+    const float overWidth = Node("Text").Get<Label>()->Size().x - 470;
     Wait(3 + overWidth / 60);
-    EXPECT_NEAR(Node("Text").LocalPosition().x, -295 - overWidth, 0.1);
+    EXPECT_NEAR(Node("Text").LocalPosition().x, -235 - overWidth, 0.1);
     Wait(7);
     EXPECT_TRUE(banner->CanShowMsg());
     ChangeScene(SceneType::Title);
@@ -118,13 +118,17 @@ TEST_F(OverlaysTest, ForeignTextsAreShownAsTheyAreHoweverBroken)
 
 TEST_F(OverlaysTest, TheTooltipStaysOnTheScreen)
 {
-    m_Input.BeginTouch(0, {1270, 10});
-    Frame();
-    for (int twice = 0; twice < 2; ++twice)
-        YxToolTip::ShowToolTip("Shield", "(Skill)", "Keeps one attack away.", {-20, 0});
-    const Rect plate = *ScreenRectOf(Node("Plate"));
-    EXPECT_NEAR(plate.x + plate.width, 1260, 1);
-    EXPECT_NEAR(plate.y, 0, 1);
+    for (const int scale : {1, 2})
+    {
+        Screen::SetSize(1280 * scale, 720 * scale);
+        m_Input.BeginTouch(scale, {1270 * scale, 10});
+        Frame();
+        for (int twice = 0; twice < 2; ++twice)
+            YxToolTip::ShowToolTip("Shield", "(Skill)", "Keeps one attack away.", {-20, 0});
+        const Rect plate = *ScreenRectOf(Node("Plate"));
+        EXPECT_NEAR(plate.x + plate.width, 1260 * scale, scale);
+        EXPECT_NEAR(plate.y, 0, scale);
+    }
     EXPECT_EQ(TextOf("lab_SkillKind"), "(Skill)");
     YxToolTip::DestroyToolTip();
     EXPECT_FALSE(Tooltip::Instance());

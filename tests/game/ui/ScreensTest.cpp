@@ -173,6 +173,24 @@ TEST_F(ScreensTest, AShowPlaysItsDelaysOneAfterTheOtherEvenWhileTheGameIsPaused)
     EXPECT_EQ(shown, 1);
 }
 
+TEST_F(ScreensTest, WhatMissesTheShowPlaysItWhenItAppears)
+{
+    m_World.Time().SetTimeScale(0);
+    Make<TweenableUI>(R"({ "type": "TweenableUI", "children": [
+        { "name": "Page", "style": "FromLeft", "active": false }] })");
+    Wait(1);
+    SceneObject& page = *Root().FindBelow("Page");
+    page.SetActive(true);
+    EXPECT_EQ(page.Get<Widget>()->Alpha(), 0);
+    Wait(1);
+    EXPECT_EQ(page.Get<Widget>()->Alpha(), 1);
+
+    m_World.Time().SetTimeScale(1);
+    const Widget& row = Make<Widget>(R"({ "type": "Widget", "style": "Following" })");
+    for (float before = 0; row.Alpha() < 1; Frame())    // and its close keeps still
+        ASSERT_GE(row.Alpha(), std::exchange(before, row.Alpha()));
+}
+
 TEST_F(ScreensTest, QueuedPopupsComeOneByOneWhateverHappensBetween)
 {
     const LogCapture log;

@@ -5,6 +5,7 @@
 #include "game/ui/widgets/UIEdgeFollower.h"
 #include "game/ui/widgets/UIFlipAnchor.h"
 #include "game/ui/widgets/UILabelNumberAnimator.h"
+#include "game/ui/widgets/UITexture2.h"
 #include "game/ui/widgets/WidgetHelpers.h"
 #include "game/ui/widgets/YxUISliderInfo.h"
 #include "tests/game/ui/InterfaceTest.h"
@@ -185,4 +186,16 @@ TEST_F(WidgetsTest, StarsCountHalvesAndPanelsAreLiftedTogether)
     EXPECT_EQ(AdjustPanelDepth(&bar, 900), 2);
     EXPECT_EQ(GetHighestPanelDepth(&bar), 900);
     EXPECT_EQ(GetNextUnusedPanelDepth(), 700);
+}
+
+TEST_F(WidgetsTest, AnOddPictureIsDrawnOnWholePixels)
+{
+    UITexture2& picture = Make<UITexture2>(R"({ "type": "UITexture2" })");
+    picture.SetTexture(std::make_shared<Texture>(101, 50, std::vector<uint8_t>(101 * 50 * 4)));
+    picture.MakePixelPerfect();
+    EXPECT_EQ(picture.Size(), glm::vec2(102, 50));
+    EXPECT_NEAR(picture.DrawingDimensions().z, 50, 0.02);
+    picture.SetFlip(Flip::Horizontally);
+    EXPECT_NEAR(picture.DrawingDimensions().x, -50, 0.02);
+    EXPECT_EQ(picture.DrawingDimensions().z, 51);
 }

@@ -29,6 +29,7 @@ TEST(FontLoader, BothFontsFollowTheLanguage)
         const std::string path = "Atlas/Font/Font-";
         EXPECT_EQ(Reference()->Face(), Content::Load<Font>(path + regular));
         EXPECT_EQ(Reference("-Bold")->Face(), Content::Load<Font>(path + bold));
+        EXPECT_EQ(Reference()->FaceFor(U'가'), Reference()->FaceFor(U'나'));
     }
     EXPECT_EQ(log.Text(), "");
 }
