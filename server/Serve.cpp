@@ -19,17 +19,19 @@ void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolde
 
     EventLoop loop;
     const std::chrono::milliseconds patience(std::lround(settings.idle_seconds * 1000));
-    const HttpListener web{.address = settings.listen_address,
-                           .port = settings.web_port,
-                           .patience = patience,
-                           .answer = [&](const HttpRequest& request)
-                           { return webServer.Answer(request); }};
+    const HttpListener web{
+        .address = settings.listen_address,
+        .port = settings.web_port,
+        .patience = patience,
+        .answer = [&](const HttpRequest& request) { return webServer.Answer(request); },
+        .turnAway = [&](HttpStatus status) { return webServer.TurnAway(status); }};
     const HttpListener centre{.address = settings.listen_address,
                               .port = settings.centre_port,
                               .patience = patience,
                               .keyAndCertificate = certificate.keyAndCertificate,
                               .answer = [&](const HttpRequest& request)
-                              { return AnswerAsCentre(request, settings); }};
+                              { return AnswerAsCentre(request, settings); },
+                              .turnAway = TurnAwayAsCentre};
     settings.web_port = web.Listen(loop);
     settings.centre_port = centre.Listen(loop);
 

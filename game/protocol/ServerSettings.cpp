@@ -18,6 +18,7 @@ DESCRIBE(ServerSettings, front_web_server, publisher_private_key, client_game_id
 namespace
 {
 constexpr char FileName[] = "Servers.json";
+constexpr float LongestIdleSeconds = 24 * 60 * 60;
 
 bool Refuse(std::string_view place, const std::string& why)
 {
@@ -79,6 +80,11 @@ std::optional<ServerSettings> ServerSettings::Read(std::span<const std::string> 
         Refuse("publisher_private_key",
                engine::Format("without its \"-\" it has {0} bytes, and the cipher needs {1}", size,
                               YxNetwork::Encrypt::KeySize));
+        return std::nullopt;
+    }
+    if (settings.idle_seconds <= 0 || settings.idle_seconds > LongestIdleSeconds)
+    {
+        Refuse("idle_seconds", "it has to lie above 0, and within a day");
         return std::nullopt;
     }
     return settings;

@@ -92,9 +92,9 @@ private:
         const bool isMalformed = error.category() == Error(http::error::bad_method).category() &&
                                  error != http::error::end_of_stream;
         if (error == http::error::body_limit)
-            Write({HttpStatus::PayloadTooLarge}, false);
+            Write(m_Site->options.turnAway(HttpStatus::PayloadTooLarge), false);
         else if (isMalformed)
-            Write({HttpStatus::BadRequest}, false);
+            Write(m_Site->options.turnAway(HttpStatus::BadRequest), false);
     }
 
     void Answer()
@@ -131,7 +131,7 @@ private:
     {
         Error ignored;
         Plain().socket().shutdown(tcp::socket::shutdown_send, ignored);
-        Plain().expires_after(std::chrono::seconds(1));
+        Plain().expires_after(m_Site->options.patience);
         Drain();
     }
 

@@ -19,6 +19,7 @@ struct HttpListener
     std::chrono::milliseconds patience;    // for a whole request to come, or a response to go
     std::string keyAndCertificate;         // PEM; with them it speaks HTTPS
     HttpHandler answer;
+    std::function<HttpResponse(HttpStatus)> turnAway;    // what is too large, or no HTTP
 
     // The port that it listens on. Throws, with a line for the log, if it can't.
     uint16_t Listen(EventLoop& loop) const;

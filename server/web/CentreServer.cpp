@@ -1,6 +1,5 @@
 #include "server/web/CentreServer.h"
 
-#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "game/protocol/ParseQuietly.h"
 #include "game/protocol/ciphers/Bytes.h"
@@ -24,7 +23,7 @@ template <class Data> HttpResponse Grant(Data data)
 HttpResponse Refuse(HttpStatus status, ERROR_CODE code)
 {
     const std::string name(engine::EnumName(code));
-    engine::Log(engine::Format("{0} is refused: {1}", WebPaths::WhiteListInfo, name));
+    engine::Log("A request to the centre server is refused: " + name);
     return {status, engine::WriteRecord(RootObjectWhiteNotice{std::nullopt, name, int32_t(code)}),
             "application/json"};
 }
@@ -47,9 +46,9 @@ DataWhiteNotice Bulletin(const game::ServerSettings& settings)
 HttpResponse AnswerAsCentre(const HttpRequest& request, const game::ServerSettings& settings)
 {
     if (request.path != WebPaths::WhiteListInfo)
-        return {HttpStatus::NotFound};
+        return TurnAwayAsCentre(HttpStatus::NotFound);
     if (request.method != "POST")
-        return {HttpStatus::MethodNotAllowed};
+        return TurnAwayAsCentre(HttpStatus::MethodNotAllowed);
     if (!IsSameSecret(request.Header("key"), settings.centre_key))
         return Refuse(HttpStatus::Unauthorized, Refusal::NotSignedIn);
 
@@ -59,6 +58,11 @@ HttpResponse AnswerAsCentre(const HttpRequest& request, const game::ServerSettin
         return Grant(WhiteList(settings.white_list, body["uid"].Text()));
     if (command == "getBulletin")
         return Grant(Bulletin(settings));
-    return Refuse(HttpStatus::BadRequest, Refusal::Malformed);
+    return TurnAwayAsCentre(HttpStatus::BadRequest);
+}
+
+HttpResponse TurnAwayAsCentre(HttpStatus status)
+{
+    return Refuse(status, Refusal::Malformed);
 }
 }    // namespace server

@@ -7,4 +7,5 @@
 namespace server
 {
 HttpResponse AnswerAsCentre(const HttpRequest& request, const game::ServerSettings& settings);
+HttpResponse TurnAwayAsCentre(HttpStatus status);    // a request that is none of the game's
 }    // namespace server

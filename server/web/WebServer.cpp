@@ -32,15 +32,20 @@ HttpStatus StatusOf(ERROR_CODE code)
            : code == Refusal::ServerFailed ? HttpStatus::InternalServerError
                                            : HttpStatus::Ok;
 }
+
+std::string RefusalText(ERROR_CODE code, const std::string& path)
+{
+    return engine::WriteRecord(Reply<Success>{{.logic = int32_t(code)}, path, Success{false}});
+}
 }    // namespace
 
 HttpResponse WebServer::Answer(const HttpRequest& request)
 {
     const Route* const route = FindRoute(request.path);
     if (!route)
-        return {HttpStatus::NotFound};
+        return TurnAway(HttpStatus::NotFound);
     if (request.method != "POST")
-        return {HttpStatus::MethodNotAllowed};
+        return TurnAway(HttpStatus::MethodNotAllowed);
 
     ERROR_CODE code = Refusal::ServerFailed;
     try
@@ -56,8 +61,13 @@ HttpResponse WebServer::Answer(const HttpRequest& request)
     {
         engine::LogCaught(route->path);
     }
-    const Reply<Success> reply{{.logic = int32_t(code)}, request.path, Success{false}};
-    return Respond(*route, StatusOf(code), engine::WriteRecord(reply));
+    return Respond(*route, StatusOf(code), RefusalText(code, request.path));
+}
+
+HttpResponse WebServer::TurnAway(HttpStatus status) const
+{
+    engine::Log(engine::Format("A request is turned away with status {0}", int(status)));
+    return {status, Encrypt::Encode(RefusalText(Refusal::Malformed, ""), m_Settings.CipherKey())};
 }
 
 std::string WebServer::Grant(const Route& route, const HttpRequest& request)

@@ -19,6 +19,7 @@ public:
     }
 
     HttpResponse Answer(const HttpRequest& request);
+    HttpResponse TurnAway(HttpStatus status) const;    // a request that reaches no route
 
 private:
     std::string Grant(const Route& route, const HttpRequest& request);

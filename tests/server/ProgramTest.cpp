@@ -9,6 +9,7 @@
 
 #include <csignal>
 #include <gtest/gtest.h>
+#include <sys/prctl.h>
 #include <sys/wait.h>
 #include <thread>
 #include <unistd.h>
@@ -207,14 +208,19 @@ TEST_F(ServerProgram, SurvivesBadRequestsAndChangesNothing)
             EXPECT_EQ(answer.status, 400) << path << body.substr(0, 80);
             EXPECT_EQ(answer.code, ERROR_CODE::Common_1);
         }
-    EXPECT_EQ(me.Post("/api/" + me.userId).status, 404);
+    const auto expectTurnedAway = [](const Answer& answer, int status)
+    {
+        EXPECT_EQ(answer.status, status);
+        EXPECT_EQ(answer.code, ERROR_CODE::Common_1) << status;
+    };
+    expectTurnedAway(me.Post("/api/" + me.userId), 404);
     for (const size_t size : {HttpListener::MostBodyBytes + 1, size_t(1) << 20})
-        EXPECT_EQ(me.Post("/api/auth/goods", std::string(size, ' ')).status, 413);
+        expectTurnedAway(me.Post("/api/auth/goods", std::string(size, ' ')), 413);
     HttpRequest odd = me.RequestTo("/api/auth/goods", "{}");
     odd.method = "GET";
-    EXPECT_EQ(me.Send(odd).status, 405);
+    expectTurnedAway(me.Send(odd), 405);
     odd.headers["padding"] = std::string(2 * HttpListener::MostHeaderBytes, 'x');
-    EXPECT_EQ(me.Send(odd).status, 400);
+    expectTurnedAway(me.Send(odd), 400);
 
     // Cut and damaged bytes of a purchase that would be refused anyway, at both ports.
     const std::string whole =
@@ -235,13 +241,11 @@ TEST_F(ServerProgram, SurvivesBadRequestsAndChangesNothing)
     ExpectNoSecretsOf(me);
 }
 
-TEST_F(ServerProgram, AnswersManyAtOnceAndClosesIdleConnections)
+TEST_F(ServerProgram, AnswersManyAtOnceWhileOneStalls)
 {
-    settings.idle_seconds = 2;
     ASSERT_NO_FATAL_FAILURE(Start());
     const Guest me = NewGuest();
-    Wire silent(settings.web_port), silentAtCentre(settings.centre_port),
-        stalled(settings.web_port);
+    Wire stalled(settings.web_port);
     stalled.Send("POST /api/auth/goods HTTP/1.1\r\nContent-Length: 9\r\n\r\n{");
 
     const std::string request =
@@ -251,37 +255,59 @@ TEST_F(ServerProgram, AnswersManyAtOnceAndClosesIdleConnections)
         wires.emplace_back(std::make_unique<Wire>(settings.web_port))->Send(request + request);
     for (const auto& wire : wires)
     {
+        wire->EndSending();
         const std::string responses = wire->ReadToEnd().value();
         EXPECT_TRUE(responses.starts_with("HTTP/1.1 200"));
         EXPECT_NE(responses.find("HTTP/1.1 200", 1), responses.npos);
     }
-    for (Wire* const wire : {&silent, &silentAtCentre, &stalled})
-        EXPECT_EQ(wire->ReadToEnd(), "");
 }
 
+TEST_F(ServerProgram, ClosesIdleConnections)
+{
+    settings.idle_seconds = 0.2f;
+    ASSERT_NO_FATAL_FAILURE(Start());
+    Wire silent(settings.web_port), silentAtCentre(settings.centre_port),
+        stalled(settings.web_port), answered(settings.web_port);
+    stalled.Send("POST /api/auth/goods HTTP/1.1\r\nContent-Length: 9\r\n\r\n{");
+    answered.Send("POST /api/auth/goods HTTP/1.1\r\nContent-Length: 2\r\n\r\n{}");
+    for (Wire* const wire : {&silent, &silentAtCentre, &stalled})
+        EXPECT_EQ(wire->ReadToEnd(), "");
+    EXPECT_TRUE(answered.ReadToEnd());
+}
+
+// The port closes well before the accounts' file does, so the test adopts the orphan and waits for
+// the process itself.
 TEST_F(ServerProgram, EndsWhenItsGameIsKilled)
 {
+    ASSERT_EQ(prctl(PR_SET_CHILD_SUBREAPER, 1), 0);
     int news[2];
     ASSERT_EQ(pipe(news), 0);
     const pid_t game = fork();
+    ASSERT_GE(game, 0);
     if (game == 0)
     {
         program = LocalServer::Start(settings, folder);
-        const uint16_t port = program ? program->Settings().web_port : 0;
-        if (write(news[1], &port, sizeof port) > 0)
+        const pid_t started = program ? program->ProcessId() : 0;
+        if (write(news[1], &started, sizeof started) > 0)
             sleep(60);
         _exit(0);
     }
-    uint16_t port = 0;
-    EXPECT_GT(read(news[0], &port, sizeof port), 0);
-    EXPECT_TRUE(Wire(port).IsConnected());
+    close(news[1]);
+    pid_t orphan = 0;
+    EXPECT_GT(read(news[0], &orphan, sizeof orphan), 0);
+    close(news[0]);
     kill(game, SIGKILL);
     waitpid(game, nullptr, 0);
-    for (int i = 0; i < 1000 && Wire(port).IsConnected(); ++i)
+    ASSERT_GT(orphan, 0);
+
+    int status = -1;
+    for (int i = 0; waitpid(orphan, &status, WNOHANG) == 0; ++i)
+    {
+        if (i == 2000)
+            kill(orphan, SIGKILL);
         std::this_thread::sleep_for(10ms);
-    EXPECT_FALSE(Wire(port).IsConnected());
-    close(news[0]);
-    close(news[1]);
+    }
+    EXPECT_EQ(status, 0) << engine::ReadFile(folder / "server.log").value();
 }
 
 TEST_F(ServerProgram, SaysInOneLineWhyItCannotStart)

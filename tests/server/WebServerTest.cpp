@@ -6,6 +6,7 @@
 #include "server/rules/Elo.h"
 #include "server/rules/Garage.h"
 #include "server/rules/TimeAttack.h"
+#include "server/web/CentreServer.h"
 #include "tests/server/Guest.h"
 
 #include <gtest/gtest.h>
@@ -532,6 +533,52 @@ TEST_F(WebServerTest, TutorialKeepsItsHighestGroup)
         me.Post("/api/tutorial/set", R"({"is_tutorial":2})").data["is_tutorial"].WholeNumber(), 3);
     EXPECT_EQ(me.SignIn("").data["value"]["sessionData"]["account"]["is_tutorial"].WholeNumber(),
               3);
+}
+
+TEST_F(WebServerTest, WronglyTypedMemberOfAnyRequestIsRefused)
+{
+    const std::string cars =
+        Format(R"({{"identifying_number":{0},"is_team_play":true,"rating_result":)", RaceAlone());
+    const std::string car = Format(R"([{{"index":0,"is_retire":false,"uuid":{0},)", me.uuid);
+    // The wrong value stands in place of the #.
+    const std::pair<const char*, std::string> requests[] = {
+        {"/yx_platform/auth/validation", R"({"oid_token":#})"},
+        {"/api/auth/signin", R"({"password":#})"},
+        {"/maintenance/command/data", R"({"key":#})"},
+        {"/api/resource/data", R"({"key":#})"},
+        {"/api/shop/character", R"({"shop_index":#})"},
+        {"/api/inventory/set", R"({"inventory_index":#,"e_resource_index":#,"target_index":#})"},
+        {"/api/chip/upgrade", R"({"rchi_index_1":#,"rchi_index_2":#,"rchi_index_3":#})"},
+        {"/api/chest/open", R"({"open_cost":#,"chest_index":"1"})"},
+        {"/api/coupon/useC", R"({"serial_no":#})"},
+        {"/api/tutorial/set", R"({"is_tutorial":#})"},
+        {"/api/league/is_open", R"({"is_speed":#})"},
+        {"/api/botlist/get", R"({"bot_count":#,"matching_number":1})"},
+        {"/api/recorder/time_attack/get", R"({"map_index":#})"},
+        {"/api/auth/getUserSimpleInfo", R"({"uuid_array":[1,#]})"},
+        {"/api/rating/set", cars + "[#]}"},
+        {"/api/rating/set", cars + car + R"("rank":#,"team_rank":1,"rating":0}]})"},
+        {"/api/rating/set", cars + car + R"("rank":0,"team_rank":1,"rating":#}]})"}};
+    for (const char* wrong : {"null", "-1", "0.5", "1e30", "18446744073709551616", "[[]]", "{}"})
+    {
+        for (auto [path, body] : requests)
+        {
+            for (size_t at; (at = body.find('#')) != body.npos;)
+                body.replace(at, 1, wrong);
+            SCOPED_TRACE(path + body);
+            const HttpRequest request = me.RequestTo(path, body);
+            ExpectRefusal(
+                Refusal::Malformed, [&] { return me.Send(request); }, 400);
+        }
+
+        for (const std::string& body : {std::string(wrong), Format(R"({{"cmd":{0}}})", wrong)})
+        {
+            const HttpResponse response =
+                AnswerAsCentre({"POST", "/client", {{"key", settings.centre_key}}, body}, settings);
+            EXPECT_EQ(response.status, HttpStatus::BadRequest) << body;
+            EXPECT_NE(response.body.find(R"("result":10000001)"), std::string::npos) << body;
+        }
+    }
 }
 
 TEST_F(WebServerTest, FailureInTheMiddleOfAPurchaseUndoesIt)

@@ -30,8 +30,9 @@ TEST(ServerSettings, CommandLineOverridesOwnFileOverridesContent)
 
 TEST(ServerSettings, MistakeGivesOneLineWithoutTheValue)
 {
-    for (const std::string mistake : {"publisher_private_key=secret-1", "pasword=secret",
-                                      "web_port=secret", "web_port=70000", "secret"})
+    for (const std::string mistake :
+         {"publisher_private_key=secret-1", "pasword=secret", "web_port=secret", "web_port=70000",
+          "idle_seconds=0", "secret"})
     {
         const engine::LogCapture log;
         EXPECT_FALSE(ServerSettings::Read({&mistake, 1})) << mistake;
