@@ -19,6 +19,9 @@ karts                             a race in a window; any of these may stand bes
   --show SWITCH                   a development switch, such as frame or timings
   --picture FILE.png --at SECONDS draws that second off screen and ends
   --data FOLDER                   holds what is saved, in place of the player's own
+  --sign-in on|off                race with the account's car; at first on, but for pictures
+                                  and scripts, which are to repeat
+  --set NAME=VALUE                in place of a value of content/Configs/Servers.json
   --script FILE.json              plays its steps (game/script/Script.h) and ends; it begins
                                   with an empty data folder. Beside it:
     --window on|off               at first on, if there is a display
@@ -58,6 +61,10 @@ std::optional<Arguments> ReadArguments(std::span<char* const> texts, std::string
             fits = std::sscanf(value.c_str(), "%d", &read.race.item) == 1 && read.race.item > 0;
         else if (name == "--data")
             read.data = value;
+        else if (name == "--sign-in")
+            fits = (read.signsIn = engine::ParseFlag(value)).has_value();
+        else if (name == "--set")
+            read.settings.push_back(value);
         else if (name == "--script")
             read.script = value;
         else if (name == "--pictures")

@@ -23,6 +23,9 @@ struct Arguments
     bool wantsHelp = false;      // and nothing else
     std::string data;            // the player's folder, in place of the usual one
 
+    std::optional<bool> signsIn;    // before the race; none: unless a picture or a script is asked
+    std::vector<std::string> settings;    // "name=value", over those of ServerSettings
+
     std::string script;
     std::optional<ScriptPace> pace;    // in place of the script's own
     std::optional<bool> wantsWindow;

@@ -5,6 +5,7 @@
 #include "engine/input/Input.h"
 #include "engine/math/Random.h"
 #include "engine/storage/Files.h"
+#include "game/app/SignIn.h"
 #include "game/app/StartUp.h"
 #include "game/race/IngameScene.h"
 #include "game/script/ScriptPlayer.h"
@@ -19,6 +20,10 @@ bool Begin(engine::World& world, const std::string& scene, const Arguments& argu
 {
     StartUp(world);
     engine::Input::Get().Play(arguments.keys);
+    const bool isToRepeat = !arguments.program.picture.empty() || !arguments.script.empty();
+    if (scene.empty() && arguments.signsIn.value_or(!isToRepeat))
+        return SignIn::Begin(arguments.settings,
+                             [&world, race = arguments.race] { StartOfflineRace(world, race); });
     if (scene.empty())
         return StartOfflineRace(world, arguments.race);
     const bool isThere = world.LoadScene(scene) != nullptr;
