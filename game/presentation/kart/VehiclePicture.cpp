@@ -32,7 +32,7 @@ void VehiclePicture::OnStart()
     for (engine::ClipPlayer* clips : Object().GetAllInSubtree<engine::ClipPlayer>())
         clips->SetOnlyWhileSeen(true);
     SetupShadowProjector();
-    if (m_VehicleEffect)
+    if (m_VehicleEffect && (m_Car->IsVehicleLocal() || m_Car->IsPlayerTypeRemote()))
         m_Marks.Create();
 }
 

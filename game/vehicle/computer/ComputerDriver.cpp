@@ -155,7 +155,8 @@ engine::Routine ComputerDriver::READY_STATE()
             m_Car.StartBoosterOnItemMode();
         co_await engine::PhysicsStep();
     }
-    m_Car.Restart(&ComputerDriver::CoroutineManageGauge);
+    if (m_AIState != StateAI::DISABLE)    // the player may have the car back already
+        m_Car.Restart(&ComputerDriver::CoroutineManageGauge);
     NextState();
 }
 

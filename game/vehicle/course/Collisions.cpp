@@ -235,7 +235,7 @@ void Collisions::AddForceWithStiffness(const glm::vec3& force)
     if (body.IsKinematic())
         return;
     body.AddForce(force * body.mass);
-    m_Car.SetStiffnessSideway(0);
+    m_Topics.m_Grip.Slide(0);
 }
 
 void Collisions::CollisionObjectProcess(YxVehicleEvent::Type kind, int value)

@@ -180,29 +180,33 @@ int Drift::LevelOfHeldTime() const
 
 void Drift::UpdateDriftMufflurEffect()
 {
-    const int before = m_DriftDashBoostLevel;
-    RaiseLevel(
-        [this](int level)
-        {
-            if (level == 1)
-                m_Car.Notify(YxVehicleEvent::Type::DRIFT_SPEED_UP);
-        });
-    if (m_DriftDashBoostLevel > before && m_DriftDashBoostLevel > 0)
-        YxGameGlobals::Sound().PlayDriftUp();
+    if (!RaiseLevel())
+        return;
+    if (m_DriftDashBoostLevel == 1)
+        m_Car.Notify(YxVehicleEvent::Type::DRIFT_SPEED_UP);
+    TellLevel();
 }
 
-void Drift::RaiseLevel(const std::function<void(int level)>& beforeEvent)
+void Drift::UpdateDriftSlipBase_AI()
+{
+    if (RaiseLevel())
+        TellLevel();
+}
+
+bool Drift::RaiseLevel()
 {
     if (!m_OnDriftState || !m_OnDriftStart || m_ElapsedDriftControlTime <= 0)
-        return;
-    const int level = LevelOfHeldTime();
-    const bool hasRisen = level > m_DriftDashBoostLevel;
-    m_DriftDashBoostLevel = level;
-    if (!hasRisen)
-        return;
-    if (beforeEvent)
-        beforeEvent(level);
+        return false;
+    const int before = std::exchange(m_DriftDashBoostLevel, LevelOfHeldTime());
+    return m_DriftDashBoostLevel > before;
+}
+
+void Drift::TellLevel()
+{
+    const int level = m_DriftDashBoostLevel;
     m_Car.Notify(static_cast<YxVehicleEvent::Type>(int(YxVehicleEvent::Type::DRIFT_ON0) + level));
+    if (level > 0 && m_Car.IsVehicleLocal())
+        YxGameGlobals::Sound().PlayDriftUp();
 }
 
 void Drift::CheckDriftState()
@@ -213,10 +217,7 @@ void Drift::CheckDriftState()
     m_Topics.m_Chassis.RestartWheelChange();
     if (m_Car.IsPlayerTypeLocal())
         YxGameGlobals::Hud().SetDriftBtnActive(m_Car, m_OnDriftState);
-    const Grip& grip = m_Car.m_Grip;
-    m_Topics.m_Grip.StartStiffnessSideway(m_OnDriftState ? grip.m_DriftDeltaStiffness +
-                                                               grip.m_AddDriftDeltaStiffness
-                                                         : grip.m_DefaultStiffness);
+    m_Topics.m_Grip.FollowDrift();
     if (!m_Car.IsVehicleLocal())
         return;
     if (m_OnDriftState)
@@ -248,9 +249,7 @@ void Drift::HandOutBoost()
     if (m_Car.IsMomentBoosterManual())
         m_Topics.m_MomentBooster.OfferForDrift(m_DriftDashBoostLevel);
     else
-    {
         m_Car.Restart(&Drift::CoroutineDriftOut);
-    }
 }
 
 engine::Routine Drift::CoroutineDriftOut()

@@ -6,8 +6,6 @@
 #include "game/vehicle/Boost.h"
 #include "game/vehicle/VehicleTopic.h"
 
-#include <functional>
-
 namespace game
 {
 enum class DRIFT_STATE : int32_t
@@ -54,7 +52,7 @@ public:
     void DriftStart();
     void DriftInAI(bool isLeft);
     void DriftOut();
-    void UpdateDriftSlipBase_AI() { RaiseLevel(); }
+    void UpdateDriftSlipBase_AI();
     void FixedUpdateDriftBase_M();
     void FixedUpdateRealisticDrift();
     void DriftSlip();
@@ -109,8 +107,8 @@ private:
     void ClearBeginning();
     void CheckBeginning();
     int LevelOfHeldTime() const;    // 0 to 3
-    // The level grows with the time that the drift is held.
-    void RaiseLevel(const std::function<void(int level)>& beforeEvent = nullptr);
+    bool RaiseLevel();              // with the time that the drift is held; true if it has risen
+    void TellLevel();
     void HandOutBoost();
     void TellBoost(int level);
     void Dash(int level);

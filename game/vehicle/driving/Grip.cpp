@@ -6,7 +6,7 @@
 
 namespace game
 {
-DESCRIBE(Grip, Start_StiffnessSideway, Start_ForceAccelThanDriftEnd)
+DESCRIBE(Grip, Start_StiffnessSideway, CoroutineSlide, Start_ForceAccelThanDriftEnd)
 
 void Grip::Tune()
 {
@@ -18,15 +18,14 @@ void Grip::Tune()
 void Grip::SetDefaultStiffness(float stiffness)
 {
     m_DefaultStiffness = stiffness > 0 ? stiffness : m_ConstDefaultStiffness;
-    if (!m_Car.m_Drift.m_OnDriftState)
-        StartStiffnessSideway(m_DefaultStiffness);
+    FollowDrift();
 }
 
 void Grip::SetAddDriftDeltaStiffness(float stiffness)
 {
     m_AddDriftDeltaStiffness = stiffness;
     if (m_Car.m_Drift.m_OnDriftState)
-        StartStiffnessSideway(m_DriftDeltaStiffness + stiffness);
+        FollowDrift();
 }
 
 void Grip::SetStiffnessSideway(float stiffness)
@@ -49,6 +48,27 @@ engine::Routine Grip::Start_StiffnessSideway(float stiffness)
         co_await engine::PhysicsStep();
     }
     SetStiffnessSideway(stiffness);
+}
+
+// A computer driver's drift is only shown; its car keeps its grip.
+void Grip::FollowDrift()
+{
+    const bool slides = m_Car.OnDriftState() && (m_Car.IsVehicleLocal() || !m_Car.IsPlayerTypeAI());
+    StartStiffnessSideway(slides ? m_DriftDeltaStiffness + m_AddDriftDeltaStiffness
+                                 : m_DefaultStiffness);
+}
+
+void Grip::Slide(float stiffness)
+{
+    m_Car.Restart(&Grip::CoroutineSlide, stiffness);
+}
+
+engine::Routine Grip::CoroutineSlide(float stiffness)
+{
+    constexpr float Duration = 0.5f;
+    SetStiffnessSideway(stiffness);
+    co_await engine::Seconds(Duration);
+    FollowDrift();
 }
 
 void Grip::StartForceAccelThanDriftEnd()

@@ -23,6 +23,12 @@ public:
     void StartStiffnessSideway(float stiffness);    // over a fifth of a second
     engine::Routine Start_StiffnessSideway(float stiffness);
 
+    void FollowDrift();    // eases to what the car should have now, drifting or not
+
+    // For a shove from the side: the wheels let go for a moment, and then grip again.
+    void Slide(float stiffness);
+    engine::Routine CoroutineSlide(float stiffness);
+
     // The push that carries the car out of a drift.
     void StartForceAccelThanDriftEnd();
     engine::Routine Start_ForceAccelThanDriftEnd();

@@ -122,8 +122,11 @@ void Ground::FixedUpdateDownConstantForceBase()
     else if (!m_IsGroundHitSuccess)
         m_IsGroundToFly = true;
 
+    // On the road the long ray would only find the same again.
     m_GroundHitData_Mass =
-        engine::Physics::Get().Raycast(origin, -m_VehicleUpNor, FarBelow, RoadMask, &body);
+        m_IsGroundHitSuccess && !m_OnFlyState
+            ? m_GroundHitData
+            : engine::Physics::Get().Raycast(origin, -m_VehicleUpNor, FarBelow, RoadMask, &body);
     m_IsGroundHitSuccess_Mass = static_cast<bool>(m_GroundHitData_Mass);
     if (m_OnFlyState && m_IsGroundHitSuccess_Mass)
         AlignWithGroundBelow();

@@ -162,7 +162,7 @@ float Road::RushShare() const
 
 void Road::OnBumpyAreaEffect()
 {
-    if (m_bOnBumpyArea == m_bOnBumpyAreaEffect)
+    if (m_bOnBumpyArea == m_bOnBumpyAreaEffect || (m_bOnBumpyArea && !m_Car.IsPlayerTypeLocal()))
         return;
     m_bOnBumpyAreaEffect = m_bOnBumpyArea;
     OnTriggerBumpyAreaEffect(m_bOnBumpyArea);
@@ -170,7 +170,8 @@ void Road::OnBumpyAreaEffect()
 
 void Road::OnTriggerBumpyAreaEffect(bool bumpy)
 {
-    if (!m_Car.IsPlayerTypeLocal())
+    // A rush begins no shaking, but must be able to leave it behind.
+    if (bumpy ? !m_Car.IsPlayerTypeLocal() : !m_Car.IsVehicleLocal())
         return;
     m_bOnBumpyArea = bumpy;
     m_Car.Stop(&Road::CoroutineInBumpyAreaEffect);

@@ -506,9 +506,11 @@ void Boosts::RemoveBoostType(const SpeedUpParameter& request)
     }
 }
 
+// A pad without a level is listed as START, which is not its own while a start boost runs.
 void Boosts::ReMoveZoneBoostType()
 {
-    for (int level = 0; level <= 3; ++level)
+    const bool isStarting = std::ranges::count(m_Runs, Source::Start, &Run::source) > 0;
+    for (int level = isStarting ? 1 : 0; level <= 3; ++level)
         if (Unlist(TypeOf(ZoneTypes, level)) &&
             (level == 0 || !HasBoostType(TypeOf(DashTypes, level))))
             m_Car.Notify(YxVehicleEvent::Type::BOOST_OFF, {level});

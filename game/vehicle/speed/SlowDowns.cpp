@@ -132,7 +132,7 @@ engine::Routine SlowDowns::CommandSideDash(bool rightDirection)
     {
         m_SideDashLastTime = now;
         m_OnSideDash = true;
-        m_Car.SetStiffnessSideway(m_SideDashStiffness);
+        m_Topics.m_Grip.Slide(m_SideDashStiffness);
         const glm::vec3 right = m_Car.Object().RightDirection();
         m_Car.SetVelocity(m_Car.Velocity() + (rightDirection ? right : -right) *
                                                  (m_SideDashVelocityPerHour * KilometresPerHour));

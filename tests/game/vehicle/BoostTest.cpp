@@ -217,3 +217,21 @@ TEST_F(BoostTest, StopHoldsTheKartAndEndsItsBoosts)
     m_Kart.EnablePhysics(true);
     EXPECT_FALSE(m_Kart.IsStopped());
 }
+
+TEST_F(BoostTest, PadLeavesTheStartBoostListed)
+{
+    m_Kart.CoroutineSpeedUp(Request(BOOST::START, 5, 1));
+    const int before = OffEvents();
+    m_Kart.CoroutineSpeedUp(Request(BOOST::ZONE, 2, 1, 2));
+    EXPECT_TRUE(m_Boosts.HasBoostType(eBoostType::START));
+    EXPECT_EQ(OffEvents(), before);
+}
+
+TEST_F(BoostTest, ComputerThatHadTheKartForAnInstantFiresNoneOfThePlayers)
+{
+    m_Kart.ChangeAutoAI();
+    m_Kart.ChangeLocal();
+    m_Kart.SetDriftGaugeLevel(3);
+    Drive(2);
+    EXPECT_EQ(m_Kart.DriftGaugeLevel(), 3);
+}

@@ -137,3 +137,29 @@ TEST_F(SteeringTest, JumpPiecesDragAFastKartOnlyWhileItRisesAboveThem)
         EXPECT_EQ(dragOn(eRoadProperty::ROAD_DEFAULT, 5), 0);
     }
 }
+
+TEST_F(SteeringTest, WheelsGripAgainAfterAShoveFromTheSide)
+{
+    YxVehicleRemoteController& rival = AddKart({20, 0.1f, 0}, 0, DqPlayerType::AI);
+    Drive(0.1f);
+    rival.SetStart();
+    Drive(1);
+    rival.AddForceWithStiffness(Right * 500.0f);
+    m_Kart.CommandSideDash(false);
+    Drive(0.3f);
+    for (const YxVehicleBase* kart : {&m_Kart, &rival})
+        EXPECT_GT(std::abs(kart->Velocity().x), 5) << "it slides";
+    Drive(1);
+    for (const YxVehicleBase* kart : {&m_Kart, &rival})
+        EXPECT_EQ(kart->m_Grip.m_CurrentStiffness, kart->m_Grip.m_DefaultStiffness);
+}
+
+TEST_F(SteeringTest, BumpsStopShakingThoughARushCarriedTheKartOffThem)
+{
+    Road& road = Inside(m_Kart).m_Road;
+    road.Feel({eRoadProperty::ROAD_BUMPY});
+    EXPECT_TRUE(m_Kart.IsRoutineRunning("CoroutineInBumpyAreaEffect"));
+    m_Kart.ChangeAutoAI();
+    Drive(0.1f);
+    EXPECT_FALSE(m_Kart.IsRoutineRunning("CoroutineInBumpyAreaEffect"));
+}
