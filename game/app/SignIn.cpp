@@ -7,6 +7,7 @@
 #include "game/net/login/StandInSdk.h"
 #include "game/net/login/YxLogin.h"
 #include "game/net/web/YxNetworkLoadData.h"
+#include "game/screens/popups/YxWhiteListPopupUI.h"
 #include "game/ui/YxUIMgr.h"
 #include "game/ui/popups/BasicPopupUI.h"
 
@@ -32,12 +33,12 @@ public:
     }
     void ShowBulletin(const Bulletin& bulletin, std::function<void()> onOk) override
     {
-        BasicPopupUI::PopupInfo info;
-        info.rawMainText =
-            bulletin.titleText + "\n" + bulletin.timeText + "\n" + bulletin.rawMainText;
-        info.handleBackButton = false;
+        YxWhiteListPopupUI::WhiteListPopupInfo info;
+        info.titleText = bulletin.titleText;
+        info.timeText = bulletin.timeText;
+        info.rawMainText = bulletin.rawMainText;
         info.buttonResponseCallback = AtOk(std::move(onOk));
-        YxUIMgr::Get()->ShowSystemPopup<BasicPopupUI>(std::move(info));
+        YxUIMgr::Get()->ShowSystemPopup<YxWhiteListPopupUI>(std::move(info));
     }
 
     void ShowSpinner() override

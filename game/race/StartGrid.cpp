@@ -10,6 +10,9 @@
 #include "game/data/YxCSVDataPool.h"
 #include "game/data/YxGlobals.h"
 #include "game/factory/YxFactory.h"
+#include "game/player/YxDataManager.h"
+#include "game/player/YxInventory.h"
+#include "game/player/YxUserInfo.h"
 #include "game/presentation/kart/VehiclePicture.h"
 #include "game/race/YxGameMaster.h"
 #include "game/track/YxTrackSystem.h"
@@ -128,9 +131,23 @@ void StartGrid::InstantiateOffline(std::vector<YxRoomPlayer> opponents)
 
 YxRoomPlayer StartGrid::PreparePlayerInfo_LOCAL_STANDALONE() const
 {
-    return YxRoomPlayer::Create(
-        m_LocalSlotID, DqPlayerType::LOCAL, {m_BODY_ID, m_SPOILER_ID, m_WHEEL_ID, 0, m_LOCAL_PAINT},
-        m_Character_ID, "", 0, m_Master.IsTeamMode() ? DqTeamColor::BLUE : m_TeamNum);
+    YxInventory& inventory = YxInventory::Get();
+    std::vector<int> parts{m_BODY_ID, m_SPOILER_ID, m_WHEEL_ID, 0, m_LOCAL_PAINT};
+    if (inventory.GetCurrentEquipments())
+    {
+        const VehicleParts own(inventory.GetEquippedVehicleParts());
+        parts = {own.Body, own.Spoiler, own.Wheel, 0, 0};
+    }
+    const InvenItem driver = inventory.GetEquippedCharacterItem();
+
+    const YxAccountInfo& account = YxUserInfo::Get().Account();
+    const bool isInTeam = m_Master.IsTeamMode();
+    const bool goesByNumber = isInTeam && account.AccountUID() != 0;
+    return YxRoomPlayer::Create(m_LocalSlotID, DqPlayerType::LOCAL, std::move(parts),
+                                driver ? driver->ItemDataIndex() : m_Character_ID,
+                                goesByNumber ? "Player_ " + std::to_string(account.AccountUID())
+                                             : account.Nickname(),
+                                0, isInTeam ? DqTeamColor::BLUE : m_TeamNum);
 }
 
 // They take the slots in order and leave the player's free.
@@ -200,6 +217,7 @@ void StartGrid::InstantiatePlayer(const YxRoomPlayer& player)
     car.m_IsBike = HbItemUtil::IsBikeParts(player.m_ArrayVehicleParts.front());
     car.SetIsUserPlayer();
     car.m_ArrayParts = player.m_ArrayVehicleParts;
+    car.m_EquipItem.m_TargetVehicle = car;
     object->SetLayerOfAll(m_LayerVehicle);
 
     if (m_Master.m_IsShown)
@@ -222,15 +240,22 @@ void StartGrid::Dress(SceneObject& car, const YxRoomPlayer& player) const
 
 // --- stats ---
 
+// Where no server has told of leagues, he is taken for a middling driver.
+static LeagueClass PlayersClassIn(eGameMode mode)
+{
+    const bool hasLeagues = YxDataManager::Get().MaxOpenedLeagueClass() != LeagueClass::None;
+    return hasLeagues ? YxUserInfo::Get().League().GetUserLeagueClass(mode) : LeagueClass::Gold;
+}
+
 // Computer drivers have bodies of the player's class, so that they are worth beating.
 const tagCarPartsInfo* StartGrid::BodyOf(const YxRoomPlayer& player) const
 {
     constexpr int ClassStep = 10000;
-    constexpr int PlayersClass = 3;
+    const int playersClass = int(PlayersClassIn(m_Master.GetGameMode()));
     const auto& bodies = YxCSVDataPool::Init().IfCarParts.data();
     const int body = player.m_ArrayVehicleParts.front();
     if (player.m_PlayerType == DqPlayerType::AI)
-        for (const int ofClass : {body + PlayersClass * ClassStep, body + ClassStep})
+        for (const int ofClass : {body + playersClass * ClassStep, body + ClassStep})
             if (const tagCarPartsInfo* const row = bodies.Find(ofClass))
                 return row;
     if (const tagCarPartsInfo* const row = bodies.Find(body))
@@ -260,9 +285,25 @@ void StartGrid::ApplyPlayerStatsForSimulate(const YxRoomPlayer& player)
     if (car->IsPlayerTypeAI() && player.m_AITableID > 0)
         ApplyExtraAIPlayerStats(*car, player.m_AITableID);
     YxVehicleStats& stats = car->Object().Add<YxVehicleStats>();
+    PlayerEquipStatsCalculation(*car, stats);
     stats.InitializeStats(StatsOf(player, *body), YxVehicleStats::PARTS);
     stats.Apply();
     RaceItems::ApplyConsumeItemInfo(*car);
+}
+
+// Only the player's own chips are known here. What they add to handling and boosters the car takes
+// when it starts.
+void StartGrid::PlayerEquipStatsCalculation(YxVehicleRemoteController& car, YxVehicleStats& stats)
+{
+    YxVehicleEquipItem& equipment = car.m_EquipItem;
+    if (const Equipments* const set = YxInventory::Get().GetCurrentEquipments();
+        set && car.m_PlayerType == DqPlayerType::LOCAL)
+        equipment.Initialize(set->GetChipEquipmentDataIndicies());
+    equipment.SettingMainEquipItem();
+    stats.InitializeStats({equipment.GetMainEquipEffectVal(eEquipEffect::MAXSPEED),
+                           equipment.GetMainEquipEffectVal(eEquipEffect::ACCSPEED), 0,
+                           equipment.GetMainEquipEffectVal(eEquipEffect::POWER)},
+                          YxVehicleStats::EQUIP);
 }
 
 // How the computer driver of this row of the item database drives.

@@ -9,6 +9,7 @@ namespace game
 {
 struct tagCarPartsInfo;
 class YxVehicleRemoteController;
+class YxVehicleStats;
 
 class StartGrid : public RaceTopic
 {
@@ -30,7 +31,7 @@ public:
     void InstantiatePlayer(const YxRoomPlayer& player);
     void ApplyPlayerStatsForSimulate(const YxRoomPlayer& player);
 
-    // --- who races offline ---
+    // --- who races offline. A player who has signed in brings his own kart and driver ---
     int m_LocalSlotID = 0;    // below 0: nobody but the computer drivers
     int m_BODY_ID = 6;
     int m_SPOILER_ID = 6;
@@ -53,6 +54,7 @@ private:
     YxRoomPlayer PreparePlayerInfo_LOCAL_STANDALONE() const;
     std::vector<YxRoomPlayer> PreparePlayerInfo_AI_STANDALONE() const;
     static void ApplyExtraAIPlayerStats(YxVehicleRemoteController& car, int driver);
+    static void PlayerEquipStatsCalculation(YxVehicleRemoteController& car, YxVehicleStats& stats);
     DqTeamColor TeamOf(int slot) const;
     void PlaceOnGrid(engine::SceneObject& car, int slot) const;
     void Dress(engine::SceneObject& car, const YxRoomPlayer& player) const;

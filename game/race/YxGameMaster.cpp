@@ -11,6 +11,7 @@
 #include "game/data/YxGlobals.h"
 #include "game/data/YxTrackData.h"
 #include "game/items/boxes/BoxRoll.h"
+#include "game/player/YxDataManager.h"
 #include "game/settings/YxInGameOption.h"
 #include "game/sound/RaceSoundPlayer.h"
 #include "game/track/YxTrackSystem.h"
@@ -30,8 +31,11 @@ static std::optional<YxTrackData> FindTrackRecord()
     if (YxPlayerManager* const players = YxGlobals::PlayerM.Get();
         players && players->IsGameRoomActive() && players->GameRoomData()->TrackData())
         return players->GameRoomData()->TrackData();
+    const std::string& scene = World::Get().ActiveScene().Name();
+    if (const YxTrackData* const ofServer = YxDataManager::Get().GetTrackData(scene))
+        return *ofServer;
     for (YxTrackData& track : YxTrackData::LoadLocal())
-        if (track.SceneName() == World::Get().ActiveScene().Name())
+        if (track.SceneName() == scene)
             return std::move(track);
     return std::nullopt;
 }

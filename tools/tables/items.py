@@ -1,4 +1,4 @@
-"""Items, skills, what item boxes give, and the equipment of the lobby."""
+"""Items, skills, and what item boxes give."""
 from writer import table, values
 
 ALL, ITEM_RACES, SPEED_RACES = range(3)
@@ -123,15 +123,6 @@ SKILL_VALUES = dict(
     MagneticFieldSlowDownPercent=0.5, PaintDuration=5, PaintUpgradeDuration=5.2, PaintCleanStartTime=4, DragonDuration=3,
     DragonSpeedUpRatio=40, DragonOtherVehicleForce=500)
 
-# Chips: name, grade, group (1 kart, 2 nitro, 3 booster), effect, value, comment.
-CHIPS = {
-    1: ('Tuned Engine', 1, 1, 1, 2, 'Top speed +2'), 2: ('Light Flywheel', 1, 1, 2, 3, 'Acceleration +3'),
-    3: ('Big Pump', 1, 1, 3, 3, 'Power +3'), 4: ('Fine Mixture', 1, 2, 7, 0.2, 'Nitro +0.2 s'),
-    5: ('Soft Spring', 1, 3, 20, 0.1, 'Drift boost +0.1 s'),
-}
-CHIP_EFFECTS = {1: 'Top speed', 2: 'Acceleration', 3: 'Power', 7: 'Nitro time', 20: 'Boost time'}
-CHIP_GRADES = {1: ('C', 2, 100, 80), 2: ('B', 2, 300, 60), 3: ('A', 3, 800, 40), 4: ('S', 3, 2000, 20)}
-
 
 def boxes():
     """Races alone and for speed share their rows (mode 2); item races have the same in mode 1."""
@@ -153,11 +144,3 @@ def write():
 
     table('cs_Items', 'tagItemsInfo')
     table('cs_CarPartsSetItem', 'tagSetItemInfo')       # a set 0 would own every part
-    table('cs_EquipMent', 'tagEquipMent', [
-        dict(i_Code=code, s_Name=name, s_Icon=f'Icon_Chip_{code}', i_Grade=grade, e_EquipType=group, iVal_Main_Effect=effect,
-             fVal_Main_EffectVal=value, s_Comment=comment) for code, (name, grade, group, effect, value, comment) in CHIPS.items()])
-    table('cs_EquipEffectList', 'tagEquipEffectList', [
-        dict(i_Code=code, s_EffectName=name, s_Comment=name) for code, name in CHIP_EFFECTS.items()])
-    table('cs_Equip_setting', 'tagEquipSettingList', [
-        dict(i_Grade=grade, s_Name=name, i_IsUse=1, i_UpgradeItemCount=count, i_UpgradeCostValue=cost, f_UpgradeRate=rate)
-        for grade, (name, count, cost, rate) in CHIP_GRADES.items()])

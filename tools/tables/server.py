@@ -69,7 +69,7 @@ def chips():
     for row in (dict(zip(titles, line)) for line in lines):
         code = int(row['i_Code'])
         yield dict(index=code, name=row['s_Name'], comment=row['s_Comment'], is_use=1, grade=row['i_Grade'],
-                   slot_type=code // 100 or row['e_EquipType'])
+                   slot_type=code // 100)
 
 
 def write_garage():

@@ -1,12 +1,18 @@
-// What the equipment of a car adds to its values, summed by effect. Filled before the car starts.
+// What the chips in a car's sockets add to its values, summed by effect. Filled before the car
+// starts.
 #pragma once
 
+#include "engine/base/Thing.h"
 #include "game/vehicle/Boost.h"
 
 #include <array>
+#include <span>
+#include <vector>
 
 namespace game
 {
+class YxVehicleBase;
+
 // NITRO are the gauge boosters, BOOSTER those of a drift.
 DESCRIBED_ENUM(eEquipEffect, NONE, MAXSPEED, ACCSPEED, POWER, DRIFT, ALL_NITRO_MAXSPEED,
                ALL_NITRO_ACCSPEED, ALL_NITRO_TIME, LV1_NITRO_MAXSPEED, LV1_NITRO_ACCSPEED,
@@ -17,18 +23,24 @@ DESCRIBED_ENUM(eEquipEffect, NONE, MAXSPEED, ACCSPEED, POWER, DRIFT, ALL_NITRO_M
                LV2_BOOSTER_TIME, LV3_BOOSTER_MAXSPEED, LV3_BOOSTER_ACCSPEED, LV3_BOOSTER_TIME,
                FLY_BOOSTER_MAXSPEED, FLY_BOOSTER_ACCSPEED, FLY_BOOSTER_TIME,
                FLYTOROAD_BOOSTER_MAXSPEED, FLYTOROAD_BOOSTER_ACCSPEED, FLYTOROAD_BOOSTER_TIME, END)
+DESCRIBED_ENUM(eEquipVarType, NONE, ABSOLUTE, PERCENT, END)
 
 class YxVehicleEquipItem
 {
 public:
+    engine::Handle<YxVehicleBase> m_TargetVehicle;    // percentages are of its body's values
+
+    // Collects what these rows of cs_EquipMent do in the mode of this race; -1 is an empty socket.
+    void Initialize(std::span<const int32_t> chips);
+    void SettingMainEquipItem();    // adds all that to the totals
+    static float CalculationTypeVar(eEquipVarType type, float ofChip, float ofCar);
+
     void AddMainEquipEffectVal(eEquipEffect effect, float amount)
     {
         m_DicMainEquipEffect.at(size_t(effect)) += amount;
     }
-    float GetMainEquipEffectVal(eEquipEffect effect) const
-    {
-        return m_DicMainEquipEffect.at(size_t(effect));
-    }
+    float GetMainEquipEffectVal(eEquipEffect effect) const;
+    float GetSkillVar(eEquipEffect effect) const;    // of the skill that it is tied to, else 0
 
     // The effects of a booster stand in a row: its ..._MAXSPEED, ..._ACCSPEED and ..._TIME.
     Booster GetBoosterEffects(eEquipEffect maxSpeed) const
@@ -39,6 +51,14 @@ public:
     }
 
 private:
+    struct MainEffect
+    {
+        eEquipEffect EquipEffect;
+        eEquipVarType VarType;
+        float fValue;
+    };
+
+    std::vector<MainEffect> m_ListMainEffect;
     std::array<float, size_t(eEquipEffect::END)> m_DicMainEquipEffect{};
 };
 }    // namespace game

@@ -1,0 +1,134 @@
+#include "game/screens/LoadingUI.h"
+
+#include "engine/widget/picture/TextureWidget.h"
+#include "game/assets/ResourceLoader.h"
+#include "game/context/YxPlayerManager.h"
+#include "game/core/text/FormatBytes.h"
+#include "game/data/YxGlobals.h"
+#include "game/ui/UINeighbours.h"
+#include "game/ui/widgets/YxUISliderInfo.h"
+
+namespace game
+{
+DESCRIBE(LoadingUI, m_LoadingImage, m_NetworkLoadingImage, m_LoadingProgress, m_LoadingMessage,
+         m_VersionLabel)
+REQUIRED(LoadingUI, m_LoadingImage)
+
+static void ShowIfThere(engine::Component* part, bool isShown)
+{
+    if (part)
+        part->Object().SetActive(isShown);
+}
+
+void LoadingUI::OnCreate()
+{
+    Super::OnCreate();
+    HideAll();
+    UINeighbours::scenes.ChangeSceneCompleteListeners.Add({this, &LoadingUI::ReleasePicture});
+}
+
+void LoadingUI::OnDestroy()
+{
+    UINeighbours::scenes.ChangeSceneCompleteListeners.Remove({this, &LoadingUI::ReleasePicture});
+    Super::OnDestroy();
+}
+
+void LoadingUI::ShowLoadingUI(LoadingType type)
+{
+    Super::ShowLoadingUI(type);
+    HideAll();
+    m_LoadingType = type;
+    switch (type)
+    {
+    case LoadingType::Scene:
+        ShowTrack();
+        break;
+    case LoadingType::Bundle:
+        SetLoadingMessage("");
+        ShowEmptyBar();
+        break;
+    case LoadingType::Network:
+        ShowNetworkLoadingImage(true);
+        break;
+    case LoadingType::ProgressBar:
+        ShowEmptyBar();
+        break;
+    case LoadingType::None:
+        break;
+    }
+}
+
+void LoadingUI::HideLoadingUI()
+{
+    HideAll();
+    m_LoadingType = LoadingType::None;
+    Super::HideLoadingUI();
+}
+
+void LoadingUI::HideAll()
+{
+    if (m_LoadingType == LoadingType::Network)
+        ShowNetworkLoadingImage(false);
+    ShowIfThere(m_LoadingImage.Get(), false);
+    ShowIfThere(m_LoadingProgress.Get(), false);
+    ShowIfThere(m_LoadingMessage.Get(), false);
+    ShowIfThere(m_VersionLabel.Get(), false);
+}
+
+void LoadingUI::ShowNetworkLoadingImage(bool isShown)
+{
+    if (m_NetworkLoadingImage)
+        m_NetworkLoadingImage->SetActive(isShown);
+}
+
+void LoadingUI::ShowTrack()
+{
+    ShowIfThere(m_LoadingImage.Get(), true);
+    const YxRoomData* const room =
+        YxGlobals::PlayerM ? YxGlobals::PlayerM->GameRoomData() : nullptr;
+    if (!room || !room->TrackData())
+        return;
+
+    auto picture = ResourceLoader::Find<engine::Texture>(room->TrackData()->TrackLoadingImage());
+    if (!picture)
+        picture = ResourceLoader::Find<engine::Texture>("J_01_Bg_Loading");
+    m_LoadingImage->SetTexture(picture);
+    m_LoadingImage->SetColour({1, 1, 1, 1});
+    ShowEmptyBar();
+    ShowIfThere(m_LoadingMessage.Get(), true);
+}
+
+void LoadingUI::ReleasePicture()
+{
+    m_LoadingImage->SetTexture(nullptr);
+}
+
+void LoadingUI::ShowEmptyBar()
+{
+    ShowIfThere(m_LoadingProgress.Get(), true);
+    if (m_LoadingProgress)
+        m_LoadingProgress->SetSliderInfo("", 0, 1, false);
+}
+
+void LoadingUI::UpdateLoadingProgress(float share)
+{
+    if (!IsClosed() && m_LoadingType != LoadingType::None && m_LoadingProgress)
+        m_LoadingProgress->UpdateSliderValue(share, true);
+}
+
+void LoadingUI::SetLoadingMessage(const std::string& text)
+{
+    ShowIfThere(m_LoadingMessage.Get(), true);
+    if (m_LoadingMessage)
+        m_LoadingMessage->SetRawText(text);
+}
+
+void LoadingUI::SetBundleDownloadingMessage(int64_t bytesDone, int64_t bytes, int filesDone,
+                                            int files)
+{
+    if (m_LoadingMessage)
+        m_LoadingMessage->SetText("FText_DownloadProgress", filesDone, files,
+                                  FormatBytes(bytes - bytesDone));
+    UpdateLoadingProgress(bytes > 0 ? float(bytesDone) / float(bytes) : 1);
+}
+}    // namespace game

@@ -1,0 +1,50 @@
+// Covers a wait: the next track's picture, a download, a spinner for a request, or a bare bar.
+#pragma once
+
+#include "game/ui/screens/LoadingScreen.h"
+
+namespace engine
+{
+class TextureWidget;
+}
+
+namespace game
+{
+class UILocalizedLabel;
+class YxUISliderInfo;
+
+class LoadingUI : public LoadingScreen
+{
+    COMPONENT(LoadingUI, LoadingScreen)
+
+public:
+    void ShowLoadingUI(LoadingType type) override;
+    void HideLoadingUI() override;
+    void ShowNetworkLoadingImage(bool isShown);
+
+    void UpdateLoadingProgress(float share) override;    // the bar glides there
+    void SetLoadingMessage(const std::string& text);
+    void SetBundleDownloadingMessage(int64_t bytesDone, int64_t bytes, int filesDone, int files);
+
+    bool HandleBackButton() override { return false; }
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+
+private:
+    void HideAll();
+    void ShowTrack();
+    void ShowEmptyBar();
+    void ReleasePicture();
+
+    engine::Handle<engine::TextureWidget> m_LoadingImage;
+    // These may be absent.
+    engine::Handle<engine::SceneObject> m_NetworkLoadingImage;
+    engine::Handle<YxUISliderInfo> m_LoadingProgress;
+    engine::Handle<UILocalizedLabel> m_LoadingMessage;
+    engine::Handle<UILocalizedLabel> m_VersionLabel;
+
+    LoadingType m_LoadingType = LoadingType::None;
+};
+}    // namespace game

@@ -1,0 +1,25 @@
+#include "game/screens/popups/YxWhiteListPopupUI.h"
+
+#include "engine/widget/layout/ScrollView.h"
+#include "game/ui/widgets/UILocalizedLabel.h"
+
+namespace game
+{
+DESCRIBE(YxWhiteListPopupUI, _scrollView, _lblTime)
+REQUIRED(YxWhiteListPopupUI, _scrollView, _lblTime)
+
+void YxWhiteListPopupUI::Initialize(const BasePopupInfo* settings)
+{
+    const std::optional<WhiteListPopupInfo> bulletin = Read<WhiteListPopupInfo>(settings);
+    if (!bulletin)
+        return;
+    PopupInfo buttons = *bulletin;
+    buttons.titleText.clear();    // which would be looked up as a key
+    Super::Initialize(&buttons);
+
+    titleLabel->SetForeignText(bulletin->titleText);
+    descLabel->SetForeignText(bulletin->rawMainText);
+    _lblTime->SetForeignText(bulletin->timeText);
+    _scrollView->ResetPosition();
+}
+}    // namespace game

@@ -1,0 +1,102 @@
+#include "game/context/YxPlayerManager.h"
+#include "game/data/tables/tagCarPartsInfo.h"
+#include "game/vehicle/YxVehicleStats.h"
+#include "tests/game/player/Garage.h"
+#include "tests/game/race/RaceFixture.h"
+
+using namespace game;
+
+// The player has signed in: he has the second car and the fourth driver.
+class OwnKart : public RaceFixture, protected Garage
+{
+protected:
+    OwnKart()
+    {
+        AddCar(100, {2, 3, 4, 0});
+        AddDriverInUse(9, 4);
+    }
+
+    void Fit(std::initializer_list<int32_t> chips)
+    {
+        for (const int32_t kind : chips)
+            inventory.EquipItem(AddChip(1000 + kind, kind), 100);
+    }
+    void Race(eGameMode mode)
+    {
+        m_Settings.mode = mode;
+        Prepare();
+        RunUntil(GameState::ON_GAME);
+    }
+};
+
+TEST_F(OwnKart, HeRacesWithWhatHeHasAgainstKartsOfHisClass)
+{
+    YxNetwork::Account me;
+    me.nick_name = "Ann";
+    account.SetAccountInfo(me);
+    SetLeagues({{0, 1}, {1000, 1}});
+    league.UpdateUserLeagueInfo(eGameMode::SPEED, 1500);
+    auto track = KindInUse<YxNetwork::S_MAP>(1);
+    track.scene = m_World.ActiveScene().Name();
+    track.lap_count = 5;
+    cache.SetTrackData({track});
+    m_Settings.laps = 0;
+    Race(eGameMode::SPEED);
+
+    EXPECT_EQ(Car(0).m_ArrayParts, (std::vector{2, 3, 4, 0, 0}));
+    EXPECT_EQ(Car(0).m_AvatarTopID, 4);
+    EXPECT_EQ(Car(0).m_NickName, "Ann");
+    EXPECT_EQ(Car(1).m_CarPartsInfo->i_code / 10000, int(LeagueClass::Silver));
+    EXPECT_EQ(m_Master->m_TotalLaps, 5);
+}
+
+TEST_F(OwnKart, ChipsMakeHisKartBetterAndNobodyElses)
+{
+    Fit({106, 301, 499});    // the table has no such fourth
+    Race(eGameMode::SPEED);
+    YxVehicleBase& car = Car(0);
+    const tagCarPartsInfo& body = *car.m_CarPartsInfo;
+    const auto& stats = car.Get<YxVehicleStats>()->m_ArrayStatTotal;
+    EXPECT_EQ(stats[0], body.i_max_speed + 12);
+    EXPECT_EQ(stats[1], body.i_max_accel + 6) << "the side effect";
+    EXPECT_EQ(Car(1).Get<YxVehicleStats>()->m_ArrayStatTotal[0],
+              Car(1).m_CarPartsInfo->i_max_speed);
+    EXPECT_FLOAT_EQ(car.m_EquipItem.GetMainEquipEffectVal(eEquipEffect::LV1_BOOSTER_TIME),
+                    0.04f * body.f_drft_dash_1tear_time);
+    EXPECT_FLOAT_EQ(car.m_EquipItem.GetMainEquipEffectVal(eEquipEffect::LV3_BOOSTER_TIME),
+                    0.04f * body.f_drft_dash_3tear_time);
+
+    const float withChip = car.GetMaxSpeedKPHDefault();
+    car.RefreshValuesAffectedBySpeedStat(float(body.i_max_speed));
+    EXPECT_GT(withChip, car.GetMaxSpeedKPHDefault() + 5);
+}
+
+TEST_F(OwnKart, ANitroChipCountsOnlyWhereThereIsAGauge)
+{
+    Fit({201});
+    Race(eGameMode::ITEMTEAM);
+    YxVehicleEquipItem& equipment = Car(0).m_EquipItem;
+    EXPECT_EQ(equipment.GetMainEquipEffectVal(eEquipEffect::LV2_NITRO_TIME), 0);
+
+    m_Master->SetGameMode(eGameMode::SPEED);
+    equipment.Initialize(std::array{201});
+    equipment.SettingMainEquipItem();
+    EXPECT_GT(equipment.GetMainEquipEffectVal(eEquipEffect::LV2_NITRO_TIME), 0);
+}
+
+TEST_F(OwnKart, ABotOfTheServerTakesItsSlotAndItsTeam)
+{
+    YxRoomData& room = engine::SceneObject::Create("Players").Add<YxPlayerManager>().CreateGameRoom(
+        eGameMode::ITEMTEAM);
+    for (const int slot : {4, 5})
+        room.AddRoomPlayer(YxRoomPlayer::CreateAIPlayerFromServer(
+            {7, 77, 1234, 2, 3, 4, 9, 1, 0, "Bolt"}, room.CurrentGameMode(), slot));
+
+    const YxRoomPlayer& bot = *room.GetRoomPlayerByServerSlot(5);
+    EXPECT_TRUE(bot.IsAI());
+    EXPECT_EQ(bot.m_ArrayVehicleParts, (std::vector{2, 3, 4, 0, 0}));
+    EXPECT_EQ(bot.m_Rating, 1234);
+    EXPECT_EQ(bot.Uuid(), 0u);
+    EXPECT_EQ(bot.m_Team, DqTeamColor::RED);
+    EXPECT_EQ(room.GetRoomPlayerBySlot(5)->m_Team, DqTeamColor::BLUE);
+}
