@@ -82,6 +82,15 @@ void CheckChips(const server::Tables& tables, const YxCSVDataPool& game)
             Expect(game.IfEquipSetting.data().Contains(row->grade), "chip", row->index,
                    "cs_Equip_setting lacks its grade");
         }
+
+    // An upgrade gives a chip of the same socket and the next grade.
+    constexpr int32_t sockets = 4, grades = 6;
+    for (int32_t socket = 1; socket <= sockets; ++socket)
+        for (int32_t grade = 1; grade <= grades; ++grade)
+            if (std::ranges::none_of(tables.chips, [&](const auto& chip)
+                                     { return chip.slot_type == socket && chip.grade == grade; }))
+                engine::Warn(
+                    engine::Format("Server/chip: socket {0} has none of grade {1}", socket, grade));
 }
 
 void CheckTracks(const server::Tables& tables)

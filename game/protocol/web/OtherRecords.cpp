@@ -46,4 +46,5 @@ DESCRIBE(NotifyUserLeave, account, index_at_room)
 DESCRIBE(DataLeaveUserNT, notify_user_leave)
 DESCRIBE(AddedUser, client_ip, country, device_type, grade, login_time, machine_status, platform,
          play_type, register_time, room_no, status, user_id, uuid)
+DESCRIBE(DailyTrackDetailInfoTrack, nTrackID, strTrackName, nTrackLap)
 }    // namespace game::YxNetwork::inline Common

@@ -400,4 +400,21 @@ struct AddedUser
     std::string user_id;
     int32_t uuid = 0;
 };
+
+// --- events ---
+struct DailyTrackDetailInfoTrack
+{
+    RECORD(DailyTrackDetailInfoTrack)
+
+    int32_t nTrackID = 0;
+    std::string strTrackName;
+    int32_t nTrackLap = 0;
+};
+
+// An event that runs for a short time: in which races, and what the player has to do there.
+struct LwGuerrillaEvent
+{
+    DESCRIBED_NESTED_ENUM(Type, NONE, LEAGUE, WITH_FRIEND, PVP_ALL)
+    DESCRIBED_NESTED_ENUM(Action, NONE, PLAY, FIRST_CLASS, CONTINUOUS_FIRST_CLASS, FRIEND_PLAY)
+};
 }    // namespace game::YxNetwork::inline Common
