@@ -169,6 +169,33 @@ TEST_F(SkillUse, BadRowGetsOneLineAndDoesNothing)
     EXPECT_TRUE(log.Has("cs_Skill, 999"));
 }
 
+// --- steps that item classes share ---
+
+TEST_F(SkillUse, NearestEnemyIsSoughtTowardsTheLead)
+{
+    for (int slot = 0; slot < 6; ++slot)
+        Car(slot).SetRankOnRace(slot + 1);
+    EXPECT_EQ(YxItemBase::GetEnemyFromOnRaceRank(4), &Car(3));
+    EXPECT_EQ(YxItemBase::GetEnemyFromOnRaceRank(4, DqTeamColor::RED), &Car(2));
+    EXPECT_EQ(YxItemBase::GetEnemyFromOnRaceRank(1, DqTeamColor::BLUE), nullptr);
+    EXPECT_EQ(YxItemBase::GetEnemyFromOnRaceRank(7), nullptr);
+}
+
+TEST_F(SkillUse, ItemLetsGoOfItsCarUnlessTheOtherRanksLower)
+{
+    YxItemBase& holder = *Pool().Create(Missile, &Car(0))->ItemBase();
+    YxItemBase& other = *Pool().Create(Missile, &Car(2))->ItemBase();
+    holder.m_Priority = other.m_Priority + 1;
+    Car(1).CoroutineStop(4);
+    m_World.RunSeconds(0.1);
+    EXPECT_FALSE(holder.InterruptItem(Car(1), other));
+    EXPECT_EQ(Stopped(), Slots{1});
+
+    other.m_Priority = holder.m_Priority;
+    EXPECT_TRUE(holder.InterruptItem(Car(1), other));
+    EXPECT_EQ(Stopped(), Slots{});
+}
+
 // --- other devices ---
 
 TEST_F(SkillUse, ServerHearsOfThePlayersItemsAlone)
