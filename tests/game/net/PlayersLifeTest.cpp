@@ -19,6 +19,8 @@ constexpr uint64_t RaceNumber = 77;
 // A race that is over, and its cars in their order.
 class EndedRace : public YxGM
 {
+    COMPONENT(EndedRace, YxGM)
+
 public:
     void Rank(int slot, float seconds)
     {
@@ -30,6 +32,7 @@ public:
         rankedVehicles.push_back(car);
     }
 };
+DESCRIBE(EndedRace)
 
 class PlayersLife : public WebTest
 {
