@@ -122,6 +122,15 @@ const LetterPicture& Font::PictureOf(uint32_t glyph) const
 
 // --- plain text ---
 
+// What a font lacks comes from the Chinese one.
+static const Font& FontWith(char32_t character, const Font& font)
+{
+    if (font.Find(character).number != 0)
+        return font;
+    const std::shared_ptr<Font> other = Content::Find<Font>("fonts/DroidSansFallbackFull");
+    return other ? *other : font;
+}
+
 glm::vec2 Font::Measure(std::string_view text, float size) const
 {
     glm::vec2 measured(0);
@@ -129,7 +138,7 @@ glm::vec2 Font::Measure(std::string_view text, float size) const
     {
         float width = 0;
         for (const char32_t character : ToCharacters(line))
-            width += Find(character).advance;
+            width += FontWith(character, *this).Find(character).advance;
         measured = {std::max(measured.x, width), measured.y + m_Face->LineHeight()};
     }
     return measured * size;
@@ -144,8 +153,9 @@ void Font::Write(Canvas& canvas, std::string_view text, float size, const glm::v
         glm::vec2 pen(upperLeft.x, std::round(baseline));
         for (const char32_t character : ToCharacters(line))
         {
-            const Glyph& glyph = Find(character);
-            if (const LetterPicture& letter = PictureOf(glyph.number); letter.sheet)
+            const Font& font = FontWith(character, *this);
+            const Glyph& glyph = font.Find(character);
+            if (const LetterPicture& letter = font.PictureOf(glyph.number); letter.sheet)
                 canvas.AddQuads({.letters = letter.sheet}, letter.Quad(pen, size, m_Thickening), {},
                                 colour);
             pen.x += glyph.advance * size;

@@ -26,7 +26,7 @@ std::string TimeText(float seconds)
 
 std::string LapText(int lap, int laps)
 {
-    return "Lap " + std::to_string(lap) + "/" + std::to_string(laps);
+    return Text("FText_HudLap", lap, laps);
 }
 
 const YxGameMaster& Master()
@@ -37,6 +37,7 @@ const YxGameMaster& Master()
 
 void PlainHud::OnCreate()
 {
+    YxLocalization::Get().Initialize();
     YxGameGlobals::Use(this);
     YxEventManager& events = YxEventManager::Init();
     events.AddListener(*this, "ShowCount", &PlainHud::ShowCount);
@@ -65,7 +66,7 @@ void PlainHud::ShowRank(int rank, int cars)
 
 void PlainHud::ShowCurrentLap(int lap, int laps)
 {
-    Announce(lap == laps ? "Final lap" : LapText(lap, laps));
+    Announce(lap == laps ? Text("Text_HudFinalLap") : LapText(lap, laps));
 }
 
 void PlainHud::UI_SHOW_CUR_LAP(const engine::Value&)
@@ -87,7 +88,7 @@ void PlainHud::Announce(std::string text, float seconds)
 void PlainHud::ShowCount(float left)
 {
     const int count = int(std::ceil(left));
-    Announce(count > 0 ? std::to_string(count) : "Go!", 1);
+    Announce(count > 0 ? std::to_string(count) : Text("Text_HudGo"), 1);
 }
 
 // 2 comes as long as it may be fired.
@@ -114,12 +115,12 @@ void PlainHud::ChangeGameState(const std::string&)
     if (state >= GameState::GOAL_IN)
         m_IsShown = false;
     if (state == GameState::GOAL_IN && car)
-        Announce("Place " + std::to_string(car->m_Progress.m_FinalRank) + "/" +
-                     std::to_string(Master().CountVehicles()) + "   " +
-                     TimeText(car->m_Progress.m_FinalRecord),
+        Announce(Text("FText_HudPlace", car->m_Progress.m_FinalRank, Master().CountVehicles(),
+                      TimeText(car->m_Progress.m_FinalRecord)),
                  8);
     if (state == GameState::ENDING)
-        Announce(Master().m_Goal.GetRetired() ? "Time is up" : "Race over", 4.5f);
+        Announce(Master().m_Goal.GetRetired() ? Text("Text_HudTimeUp") : Text("Text_HudRaceOver"),
+                 4.5f);
 }
 
 void PlainHud::ShowResult()
@@ -147,7 +148,7 @@ void PlainHud::LateFrame(float seconds)
     ShowPassiveSkill();
     m_AnnouncedLeft -= seconds;
     if (m_IsWrongWay)
-        Write("Wrong way!", 0.5f, 0.25f, 0.1f, Warning);
+        Write(Text("Text_Reverse"), 0.5f, 0.25f, 0.1f, Warning);
     else if (m_AnnouncedLeft > 0)
         Write(m_Announced, 0.5f, 0.25f, 0.1f, Gold);
     if (!m_RetireCount.empty())
@@ -161,8 +162,9 @@ void PlainHud::ShowRanking() const
     float down = 0.2f;
     int place = 0;
     if (Master().IsTeamMode() && Master().m_TeamWin != DqTeamColor::NONE)
-        Write(Master().m_TeamWin == DqTeamColor::RED ? "Red wins" : "Blue wins", 0.5f, 0.08f, 0.08f,
-              Gold);
+        Write(Master().m_TeamWin == DqTeamColor::RED ? Text("Text_HudRedWins")
+                                                     : Text("Text_HudBlueWins"),
+              0.5f, 0.08f, 0.08f, Gold);
     for (const auto& car : Master().GetCurrentRankList())
     {
         const Name name(car.Get());
@@ -170,10 +172,11 @@ void PlainHud::ShowRanking() const
         const float record = car->m_Progress.m_FinalRecord;
         Write(std::to_string(++place), 0.33f, down, Size, colour, 0);
         Write(name.text, 0.38f, down, Size, Master().IsTeamMode() ? name.colour : colour, 0);
-        Write(record < engine::Infinity ? TimeText(record) : "out", 0.67f, down, Size, colour, 1);
+        Write(record < engine::Infinity ? TimeText(record) : Text("Text_DNF"), 0.67f, down, Size,
+              colour, 1);
         down += Line;
     }
-    Write("Enter: race again     Escape: leave", 0.5f, down + Line, 0.04f, White);
+    Write(Text("Text_HudAgain"), 0.5f, down + Line, 0.04f, White);
 }
 
 void PlainHud::ShowDriving(const YxVehicleBase& car) const
@@ -183,7 +186,7 @@ void PlainHud::ShowDriving(const YxVehicleBase& car) const
           White);
     Write(TimeText(m_Time), 0.98f, 0.085f, 0.045f, White);
     if (m_BestLap > 0)
-        Write("best " + TimeText(m_BestLap), 0.98f, 0.14f, 0.03f, White);
+        Write(Text("FText_HudBest", TimeText(m_BestLap)), 0.98f, 0.14f, 0.03f, White);
 
     Write(std::to_string(int(m_Speed)) + " km/h", 0.98f, 0.88f, 0.08f, White);
     if (Master().NeedRaceItemSystem())
@@ -191,7 +194,7 @@ void PlainHud::ShowDriving(const YxVehicleBase& car) const
     else
         ShowGauge(car);
     if (m_IsStartBoosterOffered)
-        Write("Space: start boost!", 0.5f, 0.4f, 0.06f, Gold);
+        Write(Text("Text_HudStartBoost"), 0.5f, 0.4f, 0.06f, Gold);
 }
 
 void PlainHud::ShowGauge(const YxVehicleBase& car) const
@@ -202,6 +205,6 @@ void PlainHud::ShowGauge(const YxVehicleBase& car) const
     Write(std::string(size_t(filled), '|') + std::string(size_t(Marks - filled), '.'), 0.5f, 0.92f,
           0.04f, Gold);
     if (level > 0)
-        Write("Space: boost x" + std::to_string(level), 0.5f, 0.86f, 0.045f, Gold);
+        Write(Text("FText_HudBoost", level), 0.5f, 0.86f, 0.045f, Gold);
 }
 }    // namespace game

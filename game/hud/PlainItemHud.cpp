@@ -23,10 +23,18 @@ float Now()
     return YxGameGlobals::GetRealTime();
 }
 
+std::string NameOfSkill(const std::string& nameInTable)
+{
+    std::string key = "Text_Skill_" + nameInTable;
+    std::erase(key, ' ');
+    const std::string* const name = YxLocalization::Get().GetText(key);
+    return name ? *name : nameInTable;
+}
+
 // "Icon_Item_Missile" stands for a missile.
 std::string NameOfIcon(const std::string& icon)
 {
-    return icon.substr(icon.rfind('_') + 1);
+    return NameOfSkill(icon.substr(icon.rfind('_') + 1));
 }
 
 // Centred on a point so high above the car, if that is in the picture.
@@ -46,7 +54,7 @@ PlainItemHud::Name::Name(const YxVehicleBase* car) : colour(White)
 {
     if (!car)
         return;
-    text = car->IsVehicleLocal() ? "You" : car->m_NickName;
+    text = car->IsVehicleLocal() ? Text("Text_HudYou") : car->m_NickName;
     if (car->m_Team != DqTeamColor::NONE)
         colour = car->m_Team == DqTeamColor::RED ? Red : Blue;
 }
@@ -85,7 +93,7 @@ void PlainItemHud::SetPassiveSkill(const YxVehicleBase&, const std::string& icon
 void PlainItemHud::SetPassiveSkill_Start(const YxVehicleBase& car, const TagSkill& skill)
 {
     SetPassiveSkill(car, skill.Icon);
-    m_Passive = skill.Name;
+    m_Passive = NameOfSkill(skill.Name);
 }
 
 int PlainItemHud::AddWarningUI(const std::string& icon)
@@ -161,17 +169,20 @@ void PlainItemHud::ShowButtons(const YxVehicleBase& car) const
         if (!item)
             Write(Keys[slot] + std::string("-"), 0.02f, down, Size, Idle, 0);
         else if (car.m_Effects.m_OnItemEffectSeal)
-            Write(Keys[slot] + item->Name + " (sealed)", 0.02f, down, Size, Idle, 0);
+            Write(Keys[slot] + Text("FText_HudSealed", NameOfSkill(item->Name)), 0.02f, down, Size,
+                  Idle, 0);
         else if (car.GetUseCrossHairsItem() == car.GetRaceItemNum(int(slot)))
-            Write(Keys[slot] + item->Name + ": fire!", 0.02f, down, Size, Warning, 0);
+            Write(Keys[slot] + Text("FText_HudFire", NameOfSkill(item->Name)), 0.02f, down, Size,
+                  Warning, 0);
         else
-            Write(Keys[slot] + item->Name, 0.02f, down, Size, Gold, 0);
+            Write(Keys[slot] + NameOfSkill(item->Name), 0.02f, down, Size, Gold, 0);
     }
     if (!m_ActiveSkill)
         return;
     const int wait = int(std::ceil(CoolTimeLeft()));
-    Write("A   " + m_ActiveSkill->Name + (wait > 0 ? "  " + std::to_string(wait) + " s" : ""),
-          0.02f, down + 0.01f, 0.045f, wait > 0 ? Idle : White, 0);
+    const std::string skill = NameOfSkill(m_ActiveSkill->Name);
+    Write("A   " + (wait > 0 ? Text("FText_HudWait", skill, wait) : skill), 0.02f, down + 0.01f,
+          0.045f, wait > 0 ? Idle : White, 0);
 }
 
 // The order of the race, and a name over each car that is near.
@@ -223,8 +234,10 @@ void PlainItemHud::ShowAttacks() const
     {
         if (Now() - attack.time > AttackShown)
             return;
-        const std::string item =
-            "  " + attack.skill->Name + (attack.isWardedOff ? ", blocked by  " : " hits  ");
+        const std::string item = "  " +
+                                 Text(attack.isWardedOff ? "FText_HudBlocked" : "FText_HudHits",
+                                      NameOfSkill(attack.skill->Name)) +
+                                 "  ";
         const float itemEnd = 0.98f - WidthOf(attack.target.text, Size);
         Write(attack.target.text, 0.98f, down, Size, attack.target.colour, 1);
         Write(item, itemEnd, down, Size, attack.isWardedOff ? Idle : White, 1);

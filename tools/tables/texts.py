@@ -81,6 +81,68 @@ RACE = {
         '레이스에서 나가 보상을 받을 수 없습니다.'),
 }
 
+# The plain HUD.
+HUD = {
+    'FText_HudLap': ('Lap {0}/{1}', '第 {0}/{1} 圈', '{0}/{1} 랩'),
+    'Text_HudFinalLap': ('Final lap', '最后一圈', '마지막 랩'),
+    'Text_HudGo': ('Go!', '出发！', '출발!'),
+    'FText_HudPlace': ('Place {0}/{1}   {2}', '名次 {0}/{1}   {2}', '순위 {0}/{1}   {2}'),
+    'Text_HudTimeUp': ('Time is up', '时间到', '시간 종료'),
+    'Text_HudRaceOver': ('Race over', '比赛结束', '레이스 종료'),
+    'Text_HudRedWins': ('Red wins', '红队获胜', '레드 팀 승리'),
+    'Text_HudBlueWins': ('Blue wins', '蓝队获胜', '블루 팀 승리'),
+    'Text_HudAgain': ('Enter: race again     Escape: leave', 'Enter：再来一局     Esc：退出', 'Enter: 다시 달리기     Esc: 나가기'),
+    'FText_HudBest': ('best {0}', '最佳 {0}', '최고 {0}'),
+    'Text_HudStartBoost': ('Space: start boost!', '空格：起步加速！', '스페이스: 스타트 부스터!'),
+    'FText_HudBoost': ('Space: boost x{0}', '空格：加速 x{0}', '스페이스: 부스터 x{0}'),
+    'Text_HudYou': ('You', '你', '나'),
+    'FText_HudSealed': ('{0} (sealed)', '{0}（已封印）', '{0} (봉인됨)'),
+    'FText_HudFire': ('{0}: fire!', '{0}：发射！', '{0}: 발사!'),
+    'FText_HudWait': ('{0}  {1} s', '{0}  {1} 秒', '{0}  {1}초'),
+    'FText_HudHits': ('{0} hits', '{0} 命中', '{0} 명중:'),
+    'FText_HudBlocked': ('{0}, blocked by', '{0} 被挡下：', '{0} 방어:'),
+}
+
+# Items and skills, by their names in cs_Skill.
+SKILLS = {'Text_Skill_' + names[0].replace(' ', ''): names for names in [
+    ('Banana', '香蕉', '바나나'),
+    ('Hammer', '锤子', '망치'),
+    ('Golden Bomb', '黄金炸弹', '황금 폭탄'),
+    ('Ice Ball', '冰球', '얼음 공'),
+    ('Shield', '护盾', '실드'),
+    ('Nitro', '氮气', '니트로'),
+    ('Missile', '导弹', '미사일'),
+    ('Paint', '颜料', '페인트'),
+    ('Thunder', '闪电', '번개'),
+    ('UFO', '飞碟', '비행접시'),
+    ('Golden UFO', '黄金飞碟', '황금 비행접시'),
+    ('Balloon', '气球', '풍선'),
+    ('Warp', '传送门', '워프'),
+    ('Turtle', '乌龟', '거북이'),
+    ('Super Nitro', '超级氮气', '슈퍼 니트로'),
+    ('Magnet', '磁铁', '자석'),
+    ('Remover', '清除器', '리무버'),
+    ('Seal', '封印', '봉인'),
+    ('God Shield', '神之护盾', '신의 실드'),
+    ('Dragon', '飞龙', '드래곤'),
+    ('Furious Speed', '狂暴加速', '광란의 질주'),
+    ('Cloud Ride', '腾云驾雾', '구름 타기'),
+    ('Rush', '冲锋', '돌진'),
+    ('Piggy Shield', '小猪护盾', '돼지 실드'),
+    ('Shadow Shield', '暗影护盾', '그림자 실드'),
+    ('Team Shield', '团队护盾', '팀 실드'),
+    ('Skull Curse', '骷髅诅咒', '해골 저주'),
+    ('Skull Bomb', '骷髅炸弹', '해골 폭탄'),
+    ('Spike Missile', '尖刺导弹', '가시 미사일'),
+    ('Light Foot', '轻盈脚步', '가벼운 발'),
+    ('Second Wind', '重振旗鼓', '재도약'),
+    ('Thorns', '荆棘', '가시'),
+    ('Gold Tooth', '金牙', '금니'),
+    ('Mirror', '镜子', '거울'),
+    ('Thick Skin', '厚皮', '두꺼운 가죽'),
+    ('Chaser', '追击者', '추격자'),
+]}
+
 TIMES = {
     'FText_Seconds': ('{0} s', '{0}秒', '{0}초'),
     'FText_Minutes': ('{0} min', '{0}分钟', '{0}분'),
@@ -274,6 +336,6 @@ def _row(key, text):
 
 def write():
     for name, texts in {'c_StaticText_Strings': TITLE,
-                        'c_GlobalText': {**RACE, **TIMES, **MODES, **LEAGUES, **LOBBY, **SHOP, **ERRORS,
-                                         **WIDGETS}}.items():
+                        'c_GlobalText': {**RACE, **HUD, **SKILLS, **TIMES, **MODES, **LEAGUES, **LOBBY, **SHOP,
+                                         **ERRORS, **WIDGETS}}.items():
         write_rows('CSV/' + name, ['Key', 'CN', 'KR', 'EN'], [_row(key, text) for key, text in texts.items()])
