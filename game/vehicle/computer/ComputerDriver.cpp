@@ -268,7 +268,7 @@ void ComputerDriver::UpdateItems()
     const bool isOnlyRushing = m_Car.m_IsUserPlayer && !m_bUseAutoMode && m_Car.IsInDragonRush();
     if (!isLeftToPlayer && !isOnlyRushing && m_AIState != StateAI::GOAL &&
         m_AIState != StateAI::DISABLE)
-        m_Controller.m_ComputerItems.UpdateUseItems();
+        m_Controller.m_ComputerItems.UpdateUseItems(m_Car.m_IsLocalUserPlayer && !m_bUseAutoMode);
 }
 
 bool ComputerDriver::CheckUpdateGoal()

@@ -21,9 +21,9 @@ bool ComputerItems::Wait::IsOver(float seconds)
     return true;
 }
 
-void ComputerItems::UpdateUseItems()
+void ComputerItems::UpdateUseItems(bool isFirstSlotOnly)
 {
-    for (int slot = 0; slot < ItemSlots::SlotCount; ++slot)
+    for (int slot = 0; slot < (isFirstSlotOnly ? 1 : ItemSlots::SlotCount); ++slot)
         if (HeldItem* item = m_Car.GetRaceItemNum(slot))
             Decide(slot, *item);
 }

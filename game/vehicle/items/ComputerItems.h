@@ -15,7 +15,7 @@ class ComputerItems : public VehicleTopic
 public:
     using VehicleTopic::VehicleTopic;
 
-    void UpdateUseItems();    // each frame
+    void UpdateUseItems(bool isFirstSlotOnly);    // each frame
 
     engine::Routine CoroutineUseActiveSkill();
 
