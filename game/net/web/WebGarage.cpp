@@ -320,7 +320,7 @@ void YxNetworkLoadData::OnResponseRequestChestOpen(Response response, int32_t pr
     const auto root = code == 0 ? response.Response<NetChestOpenResponse>() : std::nullopt;
     const bool isOpened =
         root && root->data && root->data->is_success && root->data->chest_open_data;
-    if (code != 0 || (root && !isOpened))
+    if (code != 0)
         return m_Neighbours->ShowMessage(
             GetErrorTextKey(code),
             WhileCurrent([this] { OnResponseRequestChestOpenListeners(nullptr); }));
@@ -391,6 +391,8 @@ void YxNetworkLoadData::OnJSonGetUseCoupon(Response response)
 {
     m_Neighbours->HideLoadingUI();
     const CouponCallback finish = OnResponseGetUseCouponListeners;    // it may ask again
+    if (!finish)
+        return;
     if (response.Is(YxNetResponse::Outcome::Read))
         YxLog::Nor("----- DeserializeGetUseCoupon ----");
     if (const int32_t code = response.RefusalCode(); code != 0)

@@ -293,7 +293,8 @@ void YxNetworkLoadData::OnWebLogin(Response response)
     const auto data = response.Data<RootObjectAccount>(
         response.HasBody() ? "RootAccountInfo null " : "DeserilizeWebLogin jsondata-empty",
         NoAccount);
-    if (!data || !data->value || !data->value->sessionData || !data->value->sessionData->account)
+    if (!data || !data->value || data->value->session_id.empty() || !data->value->sessionData ||
+        !data->value->sessionData->account)
     {
         if (data)
             YxLog::Err(NoAccount);
