@@ -115,9 +115,14 @@ void GlDevice::Draw(const Pass& pass)
         DrawItem(pass, item);
     if (pass.backdrop == Backdrop::Sky)
         DrawSky(pass);
-    glDepthMask(false);
     for (const DrawList::Item& item : pass.list.Transparent())
+    {
+        const MaterialLook& look = item.material->Look();
+        if (look.isFading && look.colour.a <= 0)
+            continue;
+        glDepthMask(look.isFading);
         DrawItem(pass, item);
+    }
     glDepthMask(true);
     if (pass.canvas)
         m_State->canvas->Draw(*pass.canvas, m_IsAlive);
@@ -345,6 +350,14 @@ void GlDevice::UseLook(const GlProgram& program, const MaterialLook& look)
     glUniform4f(program.highlight, look.highlight.r * shine, look.highlight.g * shine,
                 look.highlight.b * shine, shine);
     glUniform4fv(program.textureScaleAndOffset, 1, &look.textureScaleAndOffset.x);
+    const Colour& second = look.secondColour;
+    glUniform4f(program.secondColour, second.r, second.g, second.b, second.a);
+    if (look.mirrored)
+    {
+        glActiveTexture(GL_TEXTURE1);
+        glBindTexture(GL_TEXTURE_2D, CopyOf<GlTexture>(*look.mirrored, m_IsAlive).texture);
+        glActiveTexture(GL_TEXTURE0);
+    }
     const GLuint texture = CopyOf<GlTexture>(*look.texture, m_IsAlive).texture;
     if (m_State->texture != texture)
         glBindTexture(GL_TEXTURE_2D, texture);

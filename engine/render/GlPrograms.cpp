@@ -78,9 +78,12 @@ in float hazeShare;
 out vec4 result;
 #ifdef GLOSS
 uniform vec3 toSun, sunlight, skyLight, groundLight, skyTop, skyHorizon;
-uniform vec4 highlight;
+uniform vec4 highlight, secondColour;
 in vec3 worldNormal;
 in highp vec3 fromEye;
+#endif
+#ifdef MIRROR
+uniform sampler2D surroundings;    // as on a ball that is seen from above
 #endif
 
 void main()
@@ -91,10 +94,15 @@ void main()
     vec3 up = normalize(worldNormal);
     vec3 look = normalize(fromEye);
     vec3 light = mix(groundLight, skyLight, up.y * 0.5 + 0.5) + sunlight * max(dot(up, toSun), 0.0);
-    surface.rgb *= pow(light, vec3(1.0 / 2.2));
-    vec3 mirrored = reflect(look, up);
-    vec3 seen = mirrored.y < 0.0 ? groundLight * 0.5 : mix(skyHorizon, skyTop, min(mirrored.y * 2.0, 1.0));
     float flatness = 1.0 + min(dot(look, up), 0.0);
+    surface.rgb = mix(surface.rgb, secondColour.rgb, secondColour.a * flatness * flatness * 0.6);
+    vec3 mirrored = reflect(look, up);
+#ifdef MIRROR
+    surface.rgb *= texture(surroundings, 0.5 + 0.5 * mirrored.xz * inversesqrt(2.01 + 2.0 * mirrored.y)).rgb;
+#else
+    surface.rgb *= pow(light, vec3(1.0 / 2.2));
+#endif
+    vec3 seen = mirrored.y < 0.0 ? groundLight * 0.5 : mix(skyHorizon, skyTop, min(mirrored.y * 2.0, 1.0));
     surface.rgb = mix(surface.rgb, seen, (0.04 + 0.5 * flatness * flatness * flatness * flatness) * highlight.a);
     surface.rgb += highlight.rgb * sunlight * pow(max(dot(mirrored, toSun), 0.0), 60.0);
 #endif
@@ -176,6 +184,9 @@ GlProgram Build(const std::string& head, const char* vertex, const char* fragmen
     program.emission = find("emission");
     program.highlight = find("highlight");
     program.textureScaleAndOffset = find("textureScaleAndOffset");
+    program.secondColour = find("secondColour");
+    glUseProgram(program.name);
+    glUniform1i(find("surroundings"), 1);
     return program;
 }
 }    // namespace
@@ -223,8 +234,10 @@ GlProgram& GlPrograms::Find(ShaderKind shader, bool isSkinned, Blending blending
         head += "#define SKINNED\n";
     if (shader == ShaderKind::Lit)
         head += "#define LIT\n";
-    if (shader == ShaderKind::Gloss)
+    if (shader == ShaderKind::Gloss || shader == ShaderKind::Mirror)
         head += "#define GLOSS\n";
+    if (shader == ShaderKind::Mirror)
+        head += "#define MIRROR\n";
     if (blending == Blending::Additive)
         head += "#define ADDITIVE\n";
     if (blending == Blending::Multiply)

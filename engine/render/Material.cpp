@@ -196,6 +196,14 @@ const MaterialLook& Material::Look() const
             break;
         }
     look.isTwoSided = m_IsTwoSided;
+    look.isFading = look.blending == Blending::Opaque && m_Shader.ends_with("/Fade");
+    if (look.isFading)
+        look.blending = Blending::Alpha;
+    if (look.shader == ShaderKind::Gloss && HasKeyword("_REFLECTTEX_ON"))
+        look.mirrored = GetTexture("_ReflectTex").get();
+    if (look.mirrored)
+        look.shader = ShaderKind::Mirror;
+    look.secondColour = GetColour("_Color2", {0, 0, 0, 0});
     const glm::vec4 colour = glm::vec4(GetColour("_Color")) * glm::vec4(GetColour("_TintColor"));
     look.colour = {colour.x, colour.y, colour.z, colour.w};
     look.emission = GetColour("_Emission", {0, 0, 0, 1});

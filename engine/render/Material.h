@@ -16,8 +16,9 @@ namespace engine
 {
 enum class ShaderKind
 {
-    Lit,      // sun, sky and haze, worked out for each corner
-    Gloss,    // the same for each pixel, with highlights: car paint
+    Lit,       // sun, sky and haze, worked out for each corner
+    Gloss,     // the same for each pixel, with highlights: car paint
+    Mirror,    // gloss that shows the picture "_ReflectTex" all around, with "_REFLECTTEX_ON"
     Unlit
 };
 
@@ -36,11 +37,14 @@ struct MaterialLook
     ShaderKind shader = ShaderKind::Lit;
     Blending blending = Blending::Opaque;
     bool isTwoSided = false;
+    bool isFading = false;    // a solid thing that is seen through: it still hides its own inside
     Colour colour;
+    Colour secondColour{0, 0, 0, 0};    // of gloss that one looks at flatly, by its alpha
     Colour emission{0, 0, 0, 1};
     Colour highlight{0, 0, 0, 1};
     float shininess = 0.5f;
     const Texture* texture = nullptr;    // never none
+    const Texture* mirrored = nullptr;
     glm::vec4 textureScaleAndOffset{1, 1, 0, 0};
 };
 
@@ -48,7 +52,8 @@ class Material : public Asset
 {
 public:
     // Any shader name will do: words in it ("Unlit", "Additive", "Transparent", "Particle",
-    // "Multiply", "Gloss" ...) choose what stands in for it.
+    // "Multiply", "Gloss" ...) choose what stands in for it. "/Fade" after the name of a solid one
+    // lets it be seen through by its colour's alpha.
     explicit Material(std::string shader = "Lit");
 
     const std::string& Shader() const { return m_Shader; }
