@@ -20,3 +20,5 @@ pkg_check_modules(Ssl REQUIRED IMPORTED_TARGET libssl)
 pkg_check_modules(Curl REQUIRED IMPORTED_TARGET libcurl)
 pkg_check_modules(Sqlite REQUIRED IMPORTED_TARGET sqlite3)
 find_package(Boost 1.74 REQUIRED)    # headers alone
+find_package(ZLIB REQUIRED)
+find_program(FLATC flatc REQUIRED)    # the library is headers alone

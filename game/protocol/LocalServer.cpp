@@ -75,7 +75,7 @@ std::unique_ptr<LocalServer> LocalServer::Start(ServerSettings settings,
                                                 const std::filesystem::path& dataFolder)
 {
     settings.listen_address = "127.0.0.1";
-    settings.web_port = settings.centre_port = settings.game_port = 0;
+    settings.web_port = settings.centre_port = settings.game_port = settings.relay_port = 0;
     std::unique_ptr<LocalServer> server(new LocalServer(std::move(settings), dataFolder));
     return server->Restart() ? std::move(server) : nullptr;
 }

@@ -36,6 +36,11 @@ struct ServerSettings
     std::string centre_time;
     std::string centre_bulletin_uid;
 
+    // --- the game server's neighbours ---
+    uint16_t relay_port = 0;      // UDP, at the game server's address
+    std::string notice_broker;    // the host that the banner's notices come from; empty: none
+    uint16_t notice_port = 0;
+
     // --- for the local server alone ---
     std::string listen_address;
     uint16_t web_port = 0;    // 0: any free one
@@ -49,6 +54,22 @@ struct ServerSettings
     std::string bulletin_title;
     std::string bulletin_time;
     std::string bulletin_text;
+    int32_t race_track = 0;    // the index of the track that all rooms get; 0: one is drawn
+
+    // --- how long its game server waits ---
+    float sign_in_seconds = 0;      // for a new connection to sign in
+    float ping_seconds = 0;         // between two pings
+    float silence_seconds = 0;      // for any sign of life
+    float match_seconds = 0;        // for six players, before computer drivers take the seats
+    float room_list_seconds = 0;    // between two lists for those who are to join
+    float join_seconds = 0;         // for the members of a match, once its room is made
+    float ready_seconds = 0;        // when all are ready
+    float room_seconds = 0;         // for all to be ready
+    float loading_seconds = 0;      // for all to load the track
+    float countdown_seconds = 0;    // for the host to end the countdown
+    float retire_seconds = 0;       // after the first goal
+    float report_seconds = 0;       // then, for the last reports
+    float result_seconds = 0;       // while the result is shown
 
     // The player has set front_web_server: the game starts no server of its own.
     bool hasNamedServer = false;

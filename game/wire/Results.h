@@ -1,0 +1,41 @@
+// What the plain numbers in the tables of the schema mean. Each list counts from 0.
+#pragma once
+
+#include "engine/reflect/Enum.h"
+
+namespace game::YxNetwork
+{
+// The second kind ends the connection that the account may already have.
+DESCRIBED_ENUM(ELogInKind, ELogInKindGeneral, ELogInKindDisconnectAndLogin)
+
+DESCRIBED_ENUM(EAuthenticationResult, EAuthenticationResultOK,
+               EAuthenticationResultUserAccountFailedLoad, EAuthenticationResultAlreadyTrying,
+               EAuthenticationResultAlreadyLogined, EAuthenticationResultInvalidPasswordError,
+               EAuthenticationResultInvalidGradeError,
+               EAuthenticationResultDatabaseCompleteGameData,
+               EAuthenticationResultGameServerShareDatabaseFailed,
+               EAuthenticationResultInvalidProtocol, EAuthenticationResultLoginServerOffline,
+               EAuthenticationResultSessionDoesNotExist, EAuthenticationResultAPIRequestFailed,
+               EAuthenticationResultAccountDoesNotExist, EAuthenticationResultInternalFail)
+
+DESCRIBED_ENUM(EMatchmakingResult, EMatchmakingDefault, EMatchmakingSuccess,
+               EMatchmakingWrongVersion, EMatchmakingDontRecvUdpInfo, EMatchmakingFirewall,
+               EMatchmakingAlreadyInRoom, EMatchmakingNoRoom, EMatchmakingInternalError)
+
+DESCRIBED_ENUM(ECreateGameResult, ECreateGameDefault, ECreateGameOK, ECreateGameDontRecvUdpInfo,
+               ECreateGameFirewall, ECreateGameExceedeMaxRoom, ECreateGameAlreadyInRoom,
+               ECreateGameInvalidParam, ECreateGameInternalError)
+
+DESCRIBED_ENUM(EJoinResult, EJoinDefault, EJoinSuccess, EJoinWrongVersion, EJoinDontRecvUdpInfo,
+               EJoinFirewall, EJoinAlreadyInRoom, EJoinNoRoom, EJoinInternalError)
+
+DESCRIBED_ENUM(EQuickJoinResult, EQuickJoinDefault, EQuickJoinSuccess, EQuickJoinWrongVersion,
+               EQuickJoinDontRecvUdpInfo, EQuickJoinFirewall, EQuickJoinAlreadyInRoom,
+               EQuickJoinNoRoom, EQuickJoinInternalError)
+
+DESCRIBED_ENUM(ETimeAttackModeFinishType, ETimeAttackModeFinishType_GoalIn,
+               ETimeAttackModeFinishType_Retire, ETimeAttackModeFinishType_Exit)
+
+inline constexpr uint8_t UdpVersion = 101;
+inline constexpr uint64_t NoLapTime = 4294967295;    // in the notice of a goal
+}    // namespace game::YxNetwork
