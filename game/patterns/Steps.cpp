@@ -1,8 +1,11 @@
 #include "game/patterns/Steps.h"
 
-#include "engine/object/World.h"
+#include "engine/audio/AudioSource.h"
+#include "engine/object/Template.h"
+#include "engine/render/Material.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/scene/Effects.h"
+#include "game/settings/YxInGameOption.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
@@ -79,5 +82,66 @@ void LetFade(const Effects& effects)
 {
     Release(effects, nullptr);
     PSParticleArray(effects, false);
+}
+
+void BurstAt(const std::shared_ptr<engine::Template>& effect, const YxVehicleBase& car)
+{
+    if (!effect)
+        return;
+    engine::SceneObject& burst = *Instantiate(effect, car.BodyPosition(), car.Object().Rotation());
+    YxInGameOption::Get().SetParticleSystem(burst);
+    for (engine::ParticleSystem* system : burst.GetAllInSubtree<engine::ParticleSystem>())
+    {
+        system->SetWorldVelocity(car.Velocity());
+        system->EmitOnce();
+    }
+    if (IsLocal(&car))
+        PlayOwnSound(burst);
+}
+
+void PlayOwnSound(engine::SceneObject& object)
+{
+    if (engine::AudioSource* const source = object.Get<engine::AudioSource>())
+    {
+        source->SetVolume(YxGameGlobals::m_SoundVolmn_EFF);
+        source->Play();
+    }
+}
+
+// Copies that the object alone shows, and that let the light through.
+static std::vector<std::shared_ptr<engine::Material>> ClearMaterialsOf(engine::SceneObject& object)
+{
+    std::vector<std::shared_ptr<engine::Material>> materials;
+    for (engine::MeshRenderer* mesh : object.GetAllInSubtree<engine::MeshRenderer>())
+        for (size_t slot = 0; slot < mesh->MaterialCount(); ++slot)
+            if (const auto material = mesh->OwnMaterial(slot))
+            {
+                if (const engine::MaterialLook look = material->Look();
+                    look.blending == engine::Blending::Opaque)
+                    material->SetShader(look.shader == engine::ShaderKind::Unlit
+                                            ? "Unlit/Transparent"
+                                            : "Transparent");
+                materials.push_back(material);
+            }
+    return materials;
+}
+
+engine::Routine FadeAway(engine::SceneObject& object, float seconds)
+{
+    const auto materials = ClearMaterialsOf(object);
+    const float start = YxGameGlobals::GetRealTime();
+    for (;;)
+    {
+        const float time = YxGameGlobals::GetRealTime() - start;
+        for (const auto& material : materials)
+        {
+            engine::Colour colour = material->GetColour();
+            colour.a = time < seconds ? 1 - time / seconds : 0;
+            material->Add("_Color", colour);
+        }
+        if (time >= seconds)
+            co_return;
+        co_await engine::NextFrame();
+    }
 }
 }    // namespace game

@@ -8,7 +8,8 @@
 namespace engine
 {
 class ParticleSystem;
-}
+class Template;
+}    // namespace engine
 
 namespace game
 {
@@ -32,4 +33,13 @@ void Detach(engine::SceneObject& object);                              // it sta
 using Effects = std::vector<engine::Handle<engine::ParticleSystem>>;
 void SetOff(const Effects& effects, const YxVehicleBase* on = nullptr);    // and plays them
 void LetFade(const Effects& effects);                                      // and stops them
+
+// A template whose particle systems each burst once, where the car is and as fast as it goes. Its
+// root destroys it when they are over. The player hears its sound if it is his car.
+void BurstAt(const std::shared_ptr<engine::Template>& effect, const YxVehicleBase& car);
+// That of an AudioSource on it, if there is one. It tells items apart that share a sound's id.
+void PlayOwnSound(engine::SceneObject& object);
+
+// The meshes on and below it turn clear, on the race clock. They stay so.
+engine::Routine FadeAway(engine::SceneObject& object, float seconds);
 }    // namespace game

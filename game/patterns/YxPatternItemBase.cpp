@@ -108,8 +108,11 @@ void YxPatternItemBase::OnStart()
 {
     if (Get<engine::Collider>())
         m_Rigidbody = YxGameGlobals::CreateRigAndLay(m_LayerTrackObject, Object(), false);
-    if (CurrentState() != State::DISAPEAR)
-        Begin();
+    if (CurrentState() == State::DISAPEAR)
+        return;
+    if (IsLocal(FromVehicle()) || IsLocal(TargetVehicle()))
+        PlayOwnSound(Object());
+    Begin();
 }
 
 // --- its cars ---
@@ -251,6 +254,7 @@ void YxPatternItemBase::CleanUp()
     Unregister();
     StopListening();
     RemoveWarning();
+    ShowCar();
     while (!m_Sounds.empty())
         StopLasting(m_Sounds.back());
     for (const auto& undo : std::exchange(m_AtEnd, {}))

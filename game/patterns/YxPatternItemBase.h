@@ -115,6 +115,8 @@ public:
     void SetIsItemDeffence(Packet_SkillUse::eRecievePass answer) override;
     void SetIsItemDeffence(bool isBlocked);
 
+    Hiding Hides(const YxVehicleBase& car) const override;
+
     static void SendSuccessItemMessage(DqItemType type);
 
 protected:
@@ -133,7 +135,8 @@ protected:
     void OnDisable() final;
     void OnDestroy() final { CleanUp(); }
 
-    // In its first frame, unless it was cancelled before.
+    // In its first frame, unless it was cancelled before. An AudioSource on its object is played
+    // then, if the player is its user or its target.
     virtual void Begin() { NextState(); }
 
     virtual engine::Routine THROW_STATE() { co_return; }    // a carrier flies
@@ -156,7 +159,7 @@ protected:
 
     // --- attacking ---
     // Tells the target of a hit by this pattern. Afterwards the two flags hold its answer.
-    void Attack(YxVehicleEvent::Type hit);
+    void Attack(YxVehicleEvent::Type hit, std::initializer_list<float> values = {});
     void TurnOnUser();    // after a reflection: target and user change places
     void ReportSuccess(DqItemType type) const;
     void StampTarget() const;    // it has been hit just now
@@ -184,7 +187,10 @@ protected:
     // For the player alone, if this is his car. With 0 seconds it lasts to its end.
     void PlayLasting(const YxVehicleBase* car, SOUND_FX sound, float seconds = 0);
     void KeepPlaying(const YxVehicleBase* car, SOUND_FX sound);    // again whenever it has ended
-    void StopLasting(SOUND_FX sound);
+    void StopLasting(SOUND_FX sound);    // unless another pattern keeps it, too
+    // Hide it before anything of the pattern is hung onto it.
+    void HideCar(const YxVehicleBase& car, bool withDriver);
+    void ShowCar();    // unless another pattern hides it, too
     void AtEnd(std::function<void()> undo) { m_AtEnd.push_back(std::move(undo)); }    // flags
 
     // --- its template. What that lacks gets a line in the log, and takes no time ---
@@ -243,6 +249,8 @@ private:
     engine::Handle<const engine::SceneObject> m_ListensTo;
     int m_WarningUI = 0;    // none
     std::vector<SOUND_FX> m_Sounds;
+    engine::Handle<const YxVehicleBase> m_HiddenCar;
+    Hiding m_Hiding = Hiding::Nothing;
     std::vector<std::function<void()>> m_AtEnd;
 };
 }    // namespace game

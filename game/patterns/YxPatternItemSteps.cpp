@@ -24,11 +24,16 @@ const Packet_SkillUse* YxPatternItemBase::PacketSkillUse() const
     return Info().m_PacketSkillUse ? &*Info().m_PacketSkillUse : nullptr;
 }
 
-void YxPatternItemBase::Attack(YxVehicleEvent::Type hit)
+void YxPatternItemBase::Attack(YxVehicleEvent::Type hit, std::initializer_list<float> values)
 {
     SetIsItemDeffence(Packet_SkillUse::eRecievePass::None);    // a finished car gives no answer
-    if (YxVehicleBase* const target = TargetVehicle())
-        YxVehicleNotify::SendNotify(hit, &target->Object(), this);
+    YxVehicleBase* const target = TargetVehicle();
+    if (!target)
+        return;
+    YxVehicleNotify notification{target->Object(), hit, {}};
+    notification.m_Event.m_Script = this;
+    notification.m_Event.m_ValueFLT = values;
+    YxEventManager::Init().ObserverVehicle(target->Object(), notification);
 }
 
 void YxPatternItemBase::SetIsItemDeffence(Packet_SkillUse::eRecievePass answer)
@@ -186,16 +191,39 @@ void YxPatternItemBase::KeepPlaying(const YxVehicleBase* car, SOUND_FX sound)
     KeepSound(sound);
 }
 
+// Each sound has one voice, whoever has started it.
+static std::map<SOUND_FX, int> s_KeepersOfSound;
+
 void YxPatternItemBase::KeepSound(SOUND_FX sound)
 {
-    if (std::ranges::count(m_Sounds, sound) == 0)
-        m_Sounds.push_back(sound);
+    if (std::ranges::count(m_Sounds, sound) > 0)
+        return;
+    m_Sounds.push_back(sound);
+    ++s_KeepersOfSound[sound];
 }
 
 void YxPatternItemBase::StopLasting(SOUND_FX sound)
 {
-    if (std::erase(m_Sounds, sound) > 0)
+    if (std::erase(m_Sounds, sound) > 0 && --s_KeepersOfSound[sound] == 0)
         YxGameGlobals::Sound().StopSoundFx(sound);
+}
+
+void YxPatternItemBase::HideCar(const YxVehicleBase& car, bool withDriver)
+{
+    m_HiddenCar = car;
+    m_Hiding = withDriver ? Hiding::BodyAndDriver : Hiding::Body;
+    ShowUncovered(car);
+}
+
+void YxPatternItemBase::ShowCar()
+{
+    if (const auto car = std::exchange(m_HiddenCar, nullptr))
+        ShowUncovered(*car);
+}
+
+ItemPattern::Hiding YxPatternItemBase::Hides(const YxVehicleBase& car) const
+{
+    return m_HiddenCar.Get() == &car ? m_Hiding : Hiding::Nothing;
 }
 
 // --- its template ---

@@ -90,6 +90,12 @@ void ItemHits::React(const YxVehicleNotify& notification, ItemPattern* cause)
         return LoseDriftAndBoosts();
     case Event::ITEM_MISSILE_HITTED:
         return ITEM_MISSILE_HITTED(cause);
+    case Event::ITEM_HAMMER_HITTED:
+    case Event::ITEM_HAMMER_UPGRADE_HITTED:
+        // The notice of a swing that was warded off carries a value.
+        if (cause && notification.m_Event.m_ValueFLT.empty())
+            m_Car.CollisionObjectProcess(notification.m_Type, 0);
+        return;
     case Event::ITEM_BANANA_COLLIDE:
         return ITEM_BANANA_COLLIDE(cause);
     case Event::ITEM_THUNDER_HITTED:

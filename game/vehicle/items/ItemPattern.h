@@ -25,6 +25,17 @@ public:
     // The struck car's answer to its attack.
     virtual void SetIsItemDeffence(Packet_SkillUse::eRecievePass answer) = 0;
 
+    // --- a turtle or a dragon, which stands in the place of a car ---
+    enum class Hiding
+    {
+        Nothing,
+        Body,
+        BodyAndDriver
+    };
+    virtual Hiding Hides(const YxVehicleBase& car) const { return Hiding::Nothing; }
+    // Shows the car and its driver, but for what any pattern still hides.
+    static void ShowUncovered(const YxVehicleBase& car);
+
     // --- a balloon, which the car keeps in a list ---
     virtual bool CheckGuard(float destroyDelay) { return false; }
     virtual void SetSeed(std::span<const float> outcomes) {}

@@ -1,3 +1,5 @@
+#include "engine/object/World.h"
+#include "game/vehicle/YxVehicleBase.h"
 #include "game/vehicle/items/CarSkills.h"
 #include "game/vehicle/items/HeldItem.h"
 #include "game/vehicle/items/ItemPattern.h"
@@ -9,4 +11,17 @@ DESCRIBE(ItemSource)
 DESCRIBE(ItemPattern)
 DESCRIBE(DriverSkills)
 DESCRIBE(PartsSkills)
+
+void ItemPattern::ShowUncovered(const YxVehicleBase& car)
+{
+    Hiding most = Hiding::Nothing;
+    for (const ItemPattern* pattern : engine::World::Get().FindComponents<ItemPattern>())
+        most = std::max(most, pattern->Hides(car));
+
+    car.Looks().ShowVehicle();
+    if (most == Hiding::BodyAndDriver)
+        car.Looks().HideAvatar();
+    if (most != Hiding::Nothing)
+        car.Looks().HideVehicle();
+}
 }    // namespace game
