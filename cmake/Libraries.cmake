@@ -19,6 +19,8 @@ pkg_check_modules(Crypto REQUIRED IMPORTED_TARGET libcrypto)
 pkg_check_modules(Ssl REQUIRED IMPORTED_TARGET libssl)
 pkg_check_modules(Curl REQUIRED IMPORTED_TARGET libcurl)
 pkg_check_modules(Sqlite REQUIRED IMPORTED_TARGET sqlite3)
+pkg_check_modules(Mosquitto REQUIRED IMPORTED_TARGET libmosquitto)
+pkg_check_modules(Lzf REQUIRED IMPORTED_TARGET liblzf)
 find_package(Boost 1.74 REQUIRED)    # headers alone
 find_package(ZLIB REQUIRED)
 find_program(FLATC flatc REQUIRED)    # the library is headers alone

@@ -41,6 +41,13 @@ struct ServerSettings
     std::string notice_broker;    // the host that the banner's notices come from; empty: none
     uint16_t notice_port = 0;
 
+    // --- how long the game waits ---
+    float relay_request_seconds = 0;    // before and between the requests for its own address
+    float players_seconds = 0;          // for the other players of a match
+    float lost_seconds = 0;             // for any message of the game server
+    float move_seconds = 0;             // for sign-in or relay, after a move to another server
+    float socket_pause_seconds = 0;     // between two looks at a closed connection
+
     // --- for the local server alone ---
     std::string listen_address;
     uint16_t web_port = 0;    // 0: any free one
