@@ -1,0 +1,42 @@
+// Stops an animation, and in online races a collider, while no camera sees its object's renderer.
+#pragma once
+
+#include "engine/object/SceneObject.h"
+
+namespace engine
+{
+class ClipPlayer;
+class StatePlayer;
+}    // namespace engine
+
+namespace game
+{
+class YxCullingCheck : public engine::Component
+{
+    COMPONENT(YxCullingCheck, engine::Component)
+
+public:
+    enum class eAni
+    {
+        NONE,
+        ANIMATION,
+        ANIMATOR
+    };
+
+    // Both let go of the collider: only scenes name one.
+    void Init(engine::ClipPlayer* animation);
+    void Init(engine::StatePlayer* animator);
+
+private:
+    void OnBecameVisible();
+    void OnBecameInvisible();
+    void SetAnimation(bool isOn);
+    void SetCollider(bool isOn);
+
+    engine::Handle<engine::StatePlayer> m_Animator;
+    engine::Handle<engine::ClipPlayer> m_Animation;
+    eAni m_eAni = eAni::NONE;    // which of the two it looks after
+    engine::Handle<engine::Collider> m_Collider;
+};
+DESCRIBE_ENUM(YxCullingCheck::eAni, NONE, ANIMATION, ANIMATOR)
+}    // namespace game

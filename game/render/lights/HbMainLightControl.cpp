@@ -1,0 +1,45 @@
+#include "game/render/lights/HbMainLightControl.h"
+
+#include "engine/render/Light.h"
+#include "game/context/YxGameGlobals.h"
+
+namespace game
+{
+DESCRIBE(HbMainLightControl, m_Intencity, m_DarkenPercentForIntencity, DarkenLight, CoroutineDarken)
+
+void HbMainLightControl::OnStart()
+{
+    if (const auto* light = Get<engine::Light>())
+        m_Intencity = light->Intensity();
+}
+
+void HbMainLightControl::DarkenLight(float InDuration, float InDarkPercent)
+{
+    m_DarkenPercentForIntencity = InDarkPercent;
+    Stop("CoroutineDarken");
+    Start("CoroutineDarken", InDuration);
+}
+
+engine::Routine HbMainLightControl::CoroutineDarken(float duration)
+{
+    constexpr float Step = 0.033f;    // of the intensity, and seconds between two steps
+    const engine::Handle<engine::Light> light = Get<engine::Light>();
+    const float start = YxGameGlobals::GetRealTime();
+    const float darkest = m_Intencity * m_DarkenPercentForIntencity;
+    while (light)
+    {
+        light->SetIntensity(std::max(light->Intensity() - Step, darkest));
+        if (YxGameGlobals::GetRealTime() - start > duration)
+            break;
+        co_await engine::Seconds(Step);
+    }
+    while (light)
+    {
+        const float intensity = light->Intensity() + Step;
+        light->SetIntensity(std::min(intensity, m_Intencity));
+        if (intensity > m_Intencity)
+            break;
+        co_await engine::Seconds(Step);
+    }
+}
+}    // namespace game

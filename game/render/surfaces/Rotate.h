@@ -1,0 +1,19 @@
+// Spins its object, from an angle of its own so that no two turn in step.
+#pragma once
+
+#include "engine/object/SceneObject.h"
+
+namespace game
+{
+class Rotate : public engine::Component
+{
+    COMPONENT(Rotate, engine::Component)
+
+protected:
+    void OnStart() override;
+    void Frame(float seconds) override;
+
+private:
+    glm::vec3 speed{0};    // degrees a second about its own axes
+};
+}    // namespace game
