@@ -7,6 +7,7 @@
 #include "game/context/GameMode.h"
 
 #include <string>
+#include <vector>
 
 namespace game
 {
@@ -80,5 +81,16 @@ public:
     virtual void ShowGameOver() {}    // no more buttons
     virtual void HideOptionPopup() {}
     virtual void ShowResult() {}    // the ranking that the race master holds
+
+    // --- online; pings in milliseconds ---
+    virtual void SetTcpPing(int64_t ping) {}
+    virtual void SetUdpPing(int64_t ping) {}
+    virtual void BestTime(float seconds) {}    // of the player's race, as the server has taken it
+
+    // --- against the clock, in seconds ---
+    virtual void PrevBestTime_TimeAttack() {}    // shows the time that is stored for the track
+    virtual void BestTime_TimeAttack(float seconds) {}                   // stores it, if none is
+    virtual void ShowTimeAttackTimeGuide(bool isBehind, float gap) {}    // to the track's record
+    virtual void ShowTimeAttackResult(const std::vector<float>& laps, float seconds) {}
 };
 }    // namespace game

@@ -72,10 +72,10 @@ float YxGameGlobals::GetRealTime()
     return master ? static_cast<float>(master->RaceClock()) : 0;
 }
 
-void YxGameGlobals::SetPingTime(float sentAt)
+void YxGameGlobals::SetPingTime(float ping)
 {
     if (OnMultiPlay())
-        m_PingTime = engine::Clamp((GetRealTime() - sentAt + m_PingTime) * 0.25f, 0.1f, 0.5f);
+        m_PingTime = engine::Clamp((ping + m_PingTime) * 0.25f, 0.1f, 0.5f);
 }
 
 // --- cars ---

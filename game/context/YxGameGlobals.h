@@ -56,7 +56,7 @@ public:
 
     // The smoothed delay of the network, seconds.
     static float GetPingTime() { return m_PingTime; }
-    static void SetPingTime(float sentAt);
+    static void SetPingTime(float ping);    // folds in one more measure
 
     static YxVehicleBase* GetVehicleLOCAL() { return m_ScriptVL.Get(); }
     static engine::SceneObject* GetVehicleLOCAL_OBJECT();    // its root

@@ -35,6 +35,13 @@ public:
     virtual engine::SceneObject* Avatar() const { return nullptr; }        // m_ObjectAvatar
     virtual engine::SceneObject* AvatarRoot() const { return nullptr; }    // m_ObjectAvatarRoot
 
+    virtual void ApplyTeamColor() {}
+
+    // --- the clips of body and driver, as they travel to other devices ---
+    virtual int BodyAnimationId() const { return -1; }
+    virtual int DriverAnimationId() const { return 0; }
+    virtual void PlayCheck_NET(int body, int driver) {}
+
     // --- effects ---
     virtual void EndDriftMarks() {}    // the next mark begins anew
     virtual void OnCollisionFenceEffect(const glm::vec3& point) {}

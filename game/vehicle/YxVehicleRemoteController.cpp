@@ -6,6 +6,7 @@
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
+#include "game/core/logs/YxLog.h"
 
 namespace game
 {
@@ -24,16 +25,30 @@ void YxVehicleRemoteController::OnStart()
         return;
     YxVehicleBase::OnStart();
     m_HasStarted = true;
-    m_IsDrivenHere = IsVehicleLocal();
+    m_IsDrivenHere = IsVehicleLocal() && !m_IsLeftToComputer;
     if (m_IsDrivenHere)
     {
         YxEventManager::Init().AddListener(*this, "OnPause");
         StartLocal();
     }
-    else if (YxGameGlobals::OnMultiPlay() && m_PlayerType != DqPlayerType::AI)
+    else if (m_PlayerType == DqPlayerType::GHOST)
+        m_Remote.StartRemote();
+    else if (YxGameGlobals::OnMultiPlay() && m_PlayerType != DqPlayerType::AI && !IsVehicleLocal())
+    {
         ChangePlayer();
+        m_ComputerDriver.NextState();    // it waits beside the road, for the end of the race
+        m_Remote.StartRemote();
+    }
     else
+    {
+        m_VehicleSync.Close();
         ChangeAutoAI();
+    }
+}
+
+bool YxVehicleRemoteController::IsOnlyShown() const
+{
+    return m_IsRemoteSync || IsPlayerTypeRemote() || m_PlayerType == DqPlayerType::GHOST;
 }
 
 void YxVehicleRemoteController::Frame(float seconds)
@@ -41,7 +56,14 @@ void YxVehicleRemoteController::Frame(float seconds)
     if (!m_HasStarted)
         return;
     m_Topics.m_Motion.UpdateDeltaTimeBase(seconds);
-    m_IsDrivenHere ? UpdateLocal() : m_ComputerDriver.UpdateAI();
+    if (m_IsLeftToComputer)
+        m_Buttons.UpdateUI();
+    if (m_IsDrivenHere)
+        UpdateLocal();
+    else if (IsOnlyShown())
+        m_Remote.UpdateRemote();
+    else
+        m_ComputerDriver.UpdateAI();
 }
 
 void YxVehicleRemoteController::PhysicsStep(float seconds)
@@ -49,7 +71,12 @@ void YxVehicleRemoteController::PhysicsStep(float seconds)
     if (!m_HasStarted)
         return;
     FixedUpdateDeltaTimeBase(seconds);
-    m_IsDrivenHere ? FixedUpdateLocal() : m_ComputerDriver.FixedUpdateAI();
+    if (m_IsDrivenHere)
+        FixedUpdateLocal();
+    else if (IsOnlyShown())
+        m_Remote.FixedUpdateRemote();
+    else
+        m_ComputerDriver.FixedUpdateAI();
 }
 
 // --- the local car ---
@@ -122,7 +149,10 @@ void YxVehicleRemoteController::SlowDownAfterRace()
     if (!YxGameGlobals::m_ScriptGM->IsGameState(GameState::NONE))
         m_Topics.m_PassThrough.Park();
     if (m_GameEndTimer >= 1)
+    {
         EnablePhysics(false);
+        m_VehicleSync.StopFollowing();
+    }
     if (m_Progress.m_OnJumpTarget)
         return;
     engine::RigidBody& body = m_Chassis.Body();
@@ -171,11 +201,21 @@ void YxVehicleRemoteController::ChangePlayer()
 
 void YxVehicleRemoteController::ChangeLocal()
 {
+    if (m_IsLeftToComputer)
+        return;
     m_PlayerType = DqPlayerType::LOCAL;
     SimulateHere(true);
     m_ComputerDriver.Leave();
     m_Buttons.SetAutoMode(false);
     EnableInputAll(true);
+}
+
+void YxVehicleRemoteController::ReplacePlayer()
+{
+    m_VehicleSync.Close();
+    m_Remote.UpdateBoosterEffect_Remote();    // nobody else would put out its flame
+    if (!IsGoal())
+        ChangeAI();
 }
 
 void YxVehicleRemoteController::SimulateHere(bool isHere)
@@ -189,5 +229,16 @@ void YxVehicleRemoteController::CheckAutoDriveState()
     auto* const local = dynamic_cast<YxVehicleRemoteController*>(YxGameGlobals::GetVehicleLOCAL());
     if (m_Computer.m_bUseAutoMode && local)
         local->ChangeAutoAI();
+}
+
+void YxVehicleRemoteController::OnNETReveiveLapTimeAI(int slot, int lap)
+{
+    const YxVehicleBase* const car = YxGameGlobals::m_ScriptGM->GetVehicleFromPlayerSlotID(slot);
+    if (!car || car->m_PlayerType != DqPlayerType::AI)
+        return;
+    const int driven = car->m_Progress.m_CurrentLap;
+    YxLog::Error(YxLog::E_Category::None, "Receive Lap Time AI - ", lap, " Current Lap - ", driven);
+    m_ReveiveLap = lap < driven ? lap + 1 : lap;
+    YxLog::Nor("Receive Lap Time - ", lap);
 }
 }    // namespace game

@@ -7,6 +7,8 @@
 #include "game/vehicle/computer/ComputerDriver.h"
 #include "game/vehicle/items/ComputerItems.h"
 #include "game/vehicle/planner/ObstaclePlanner.h"
+#include "game/vehicle/remote/RemoteDriver.h"
+#include "game/vehicle/remote/YxVehicleSync.h"
 
 namespace game
 {
@@ -19,8 +21,11 @@ private:
     ComputerDriver m_ComputerDriver{*this};
     ComputerItems m_ComputerItems{*this};
     ObstaclePlanner m_Planner{*this};
+    RemoteDriver m_Remote{*this};
 
 public:
+    YxVehicleSync m_VehicleSync{*this};
+
     // Their state, to be read.
     const DriverInput& m_Input = m_Buttons;
     const ComputerDriver& m_Computer = m_ComputerDriver;
@@ -32,6 +37,8 @@ public:
     void ChangePlayer();    // a player elsewhere
     void ChangeLocal();     // the player here
     void CheckAutoDriveState();
+    // Before its start: the computer drives the player's car through the whole race.
+    void LeaveToComputer() { m_IsLeftToComputer = true; }
     void StartLocal();    // no input until the race starts
     void StartAI() { m_ComputerDriver.StartAI(); }
 
@@ -69,8 +76,15 @@ public:
     void DisableAI() { m_ComputerDriver.DisableAI(); }
     void Goal_AI() { m_ComputerDriver.Goal_AI(); }
     void OnCharSkill_AI() { Restart(&ComputerItems::CoroutineUseActiveSkill); }
+    // The server has heard of this lap of the computer driver in that slot. Nobody reports so yet.
+    void OnNETReveiveLapTimeAI(int slot, int lap);
+    int m_ReveiveLap = 0;    // the last lap that was heard of, or is being reported
     ObstaclePlanner& Planner() { return m_Planner; }
     const std::vector<HbObstacle>& GetObstacleList() const { return m_Planner.GetObstacleList(); }
+
+    // --- a player elsewhere ---
+    void Goal_Remote() { m_Remote.Goal_Remote(); }
+    void ReplacePlayer();    // he has left: the computer drives on, unless the car is home
 
 protected:
     void OnCreate() override;
@@ -80,7 +94,9 @@ protected:
 
 private:
     friend class ComputerDriver;
+    friend class RemoteDriver;
 
+    bool IsOnlyShown() const;
     void UpdateLocal();
     void FixedUpdateLocal();
     void SlowDownAfterRace();
@@ -88,6 +104,7 @@ private:
 
     bool m_HasStarted = false;
     bool m_IsDrivenHere = false;    // the player's own car; chosen once, at the start
-    float m_GameEndTimer = 0;       // 0 to 1 while the car rolls out after the race
+    bool m_IsLeftToComputer = false;
+    float m_GameEndTimer = 0;    // 0 to 1 while the car rolls out after the race
 };
 }    // namespace game

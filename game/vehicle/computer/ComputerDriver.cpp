@@ -133,7 +133,7 @@ engine::Routine ComputerDriver::READY_STATE()
     while (m_AIState == StateAI::READY)
     {
         const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
-        if (master && master->IsGameState(GameState::ON_GAME))
+        if (master && master->GetGameState() >= GameState::ON_GAME)
             m_AIState = StateAI::NORMAL;
         else
         {

@@ -30,6 +30,7 @@ public:
 
     // --- as the race master finds it ---
     void SetCurrentLap(int completed) { m_CurrentLap = completed; }
+    void SetCurrentDistance(float metres) { m_CurrentDistance = metres; }
     void SetRankCurrent(int rank) { m_RankCurrent = rank; }
     void SetRankOnRace(int rank) { m_RankOnRace = rank; }    // among those who still race
     void SetFinalRank(int rank) { m_FinalRank = rank; }

@@ -94,6 +94,14 @@ void Drift::ClearBeginning()
     m_Topics.m_Drive.ForgetDriftSpeed();
 }
 
+void Drift::Show(bool isOn, int level, DRIFT_DIRECTION direction, DRIFT_DIRECTION first)
+{
+    m_OnDriftState = isOn;
+    m_DriftDashBoostLevel = level;
+    m_DriftDirection = direction;
+    m_DriftDirectionFirst = first;
+}
+
 // --- each step ---
 
 void Drift::FixedUpdateDriftBase()

@@ -58,6 +58,9 @@ public:
     void DriftSlip();
     void LeaveStraightLine() { m_OnStraightLine = false; }
 
+    // --- the drift of a player elsewhere, as his device tells it ---
+    void Show(bool isOn, int level, DRIFT_DIRECTION direction, DRIFT_DIRECTION first);
+
     // --- whoever drives ---
     void SetOnDriftState(bool isOn) { m_OnDriftState = isOn; }
     void Straighten();    // as a boost is fired

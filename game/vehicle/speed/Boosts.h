@@ -61,6 +61,8 @@ public:
     void ReMoveAllBoostType();
     void DelBoosterAll();    // no kind counts as running any more
 
+    void ShowBoost(bool isOn) { m_OnBoostState = isOn; }    // of a player elsewhere: no gain here
+
     bool CheckBooster(BOOST kind) const { return m_HashBooster.contains(kind); }
     bool HasBoostType(eBoostType type) const;
 

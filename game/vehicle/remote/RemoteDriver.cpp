@@ -1,0 +1,91 @@
+#include "game/vehicle/remote/RemoteDriver.h"
+
+#include "engine/physics/RigidBody.h"
+#include "engine/physics/Wheel.h"
+#include "game/context/RaceLayers.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/vehicle/YxVehicleRemoteController.h"
+
+namespace game
+{
+RemoteDriver::RemoteDriver(YxVehicleRemoteController& controller)
+    : VehicleTopic(controller), m_Controller(controller)
+{
+}
+
+void RemoteDriver::StartRemote()
+{
+    m_OnBoostStatePrev = m_Car.m_Boosts.m_OnBoostState;
+    SetUpGhost();
+}
+
+// Its wheels pass through the other cars.
+void RemoteDriver::SetUpGhost()
+{
+    if (m_Car.m_PlayerType != DqPlayerType::GHOST)
+        return;
+    for (const Chassis::Wheels& axle : {m_Car.GetForwardWheel(), m_Car.GetRearWheel()})
+        for (const engine::Handle<engine::Wheel>& wheel : axle)
+            if (wheel)
+                wheel->Object().SetLayer(m_LayerVehicleGhost);
+}
+
+void RemoteDriver::UpdateRemote()
+{
+    const YxGM& master = *YxGameGlobals::m_ScriptGM;
+    if (master.IsPause())
+        return;
+    UpdateBoosterEffect_Remote();
+    m_Car.UpdateWheelGraphicsBase();
+    if (master.IsOnGame() && !m_Car.IsGoal())
+        m_Topics.m_Progress.UpdateDistanceBase();
+}
+
+// The state doesn't tell which boost it is, so the levels must.
+void RemoteDriver::UpdateBoosterEffect_Remote()
+{
+    using enum YxVehicleEvent::Type;
+    const bool boosts = m_Car.m_Boosts.m_OnBoostState;
+    if (boosts == std::exchange(m_OnBoostStatePrev, boosts))
+        return;
+    if (!boosts)
+    {
+        m_Car.Notify(BOOST_OFF);
+        m_Car.Notify(BOOST_EXCELLENT_OFF);
+    }
+    else if (m_Car.m_Drift.m_DriftDashBoostLevel != 0)
+        m_Car.Notify(BOOST_ON, {m_Car.DriftGaugeLevel(), BOOST::DRIFT});
+    else
+        m_Car.Notify(BOOST_ON, {0, m_Car.DriftGaugeLevel() != 0 ? BOOST::GAUGE : BOOST::INSTANT});
+}
+
+void RemoteDriver::FixedUpdateRemote()
+{
+    const YxGM& master = *YxGameGlobals::m_ScriptGM;
+    if (master.IsPause())
+        return;
+    m_Car.FixedUpdateCommon();
+    m_Car.FixedUpdateBase();
+    if (m_Car.IsGoal() || !master.IsOnGame())
+    {
+        m_Controller.SlowDownAfterRace();
+        return;
+    }
+    if (m_Car.m_Chassis.Body().IsKinematic() || m_Car.IsStopped())
+        return;
+    m_Car.FixedUpdateThrottleBase();
+    m_Car.FixedUpdateSteeringBase();
+    m_Car.FixedInpulseTransformBase();
+    m_Topics.m_Drift.CheckDriftState();
+    m_Topics.m_Motion.RememberVelocity();
+}
+
+void RemoteDriver::Goal_Remote()
+{
+    YxGM& master = *YxGameGlobals::m_ScriptGM;
+    m_Car.RaceEndState();
+    const bool isWinner = master.IsTeamMode() ? m_Car.m_Team == master.m_TeamWin : m_Car.IsGoal();
+    master.GoalCeremony(isWinner, m_Car.m_Progress.m_FinalRank, &m_Car);
+}
+}    // namespace game
