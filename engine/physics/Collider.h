@@ -22,7 +22,8 @@ public:
     ~Collider() override;
 
     // A volume: nothing is pushed, and whoever is inside is told to OnTriggerEnter, Stay and Exit
-    // of the first object with such hooks, from this one up to the body's.
+    // of the first object with such hooks, from this one up to the body's. Several on one object
+    // are one volume, which may bend.
     bool trigger = false;
     // Tells contacts as a solid does, but never pushes. Make such floors and gates 2 m thick, so
     // that nobody falls through between two steps.

@@ -65,7 +65,7 @@ void Touches::Collect(btDispatcher& dispatcher)
         touch.isVolume = a->trigger;
         const RigidBody* const bodyA = Solids::StateOf(*a).body;
         const RigidBody* const bodyB = Solids::StateOf(*b).body;
-        touch.key = {a->InstanceId(),
+        touch.key = {touch.isVolume ? a->Object().InstanceId() : a->InstanceId(),
                      touch.isVolume && bodyB ? bodyB->InstanceId() : b->InstanceId()};
         touch.velocity = VelocityBefore(bodyB) - VelocityBefore(bodyA);
         touch.distance = Infinity;

@@ -84,6 +84,7 @@ struct EffectFlags
     int m_RoadInstanceID = 0;
     float m_fControlDownForce = 0;           // more pull to the ground in the air, m/s²
     float m_DriftGaugeIncreasePerSec = 0;    // more of the gauge's slow filling
+    bool m_OnGaugeUpTrigger = false;         // it is one that fills the gauge
 
     // A trigger sets its flag together with the zone's; a zone without one lasts a step.
     bool m_bOnLimitedMaxSpeedTrigger = false;
@@ -92,5 +93,9 @@ struct EffectFlags
     bool m_bOnForcedMaxSpeedZone = false;
     float m_fLimitedMaxSpeed = 0;    // km/h
     float m_fForcedMaxSpeed = 0;     // km/h
+    // A speed floor is only noted: it doesn't act on the car.
+    bool m_bOnLimitedMinSpeedTrigger = false;
+    bool m_bOnLimitedMinSpeedZone = false;
+    float m_fLimitedMinSpeed = 0;    // m/s
 };
 }    // namespace game

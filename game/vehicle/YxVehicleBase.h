@@ -188,6 +188,12 @@ public:
     void Halt();    // no speed, no spin, no buttons held
     void Steer(float steer) { m_Topics.m_Drive.Steer(steer); }
     void SetJumpState(bool active) { m_Topics.m_Progress.SetJumpState(active); }
+    void ArriveAtJumpHeight() { m_Topics.m_Progress.m_OnArriveJumpTargetHeight = true; }
+    void SetOnJumpTarget(bool isCarried) { m_Topics.m_Progress.m_OnJumpTarget = isCarried; }
+    // Takes on a trigger's routine that carries it through the air, so that a reset can end it.
+    void Fly(engine::Routine flight) { Run(std::move(flight), "Flight"); }
+    void EndFlight() { Stop("Flight"); }
+    void StandUpright() { m_Topics.m_Ground.StandUpright(); }
     void SetParaglidingState(eParagliding state) { m_Topics.m_Ground.SetParaglidingState(state); }
     void CancelAutoDrive() { m_Topics.m_AutoDrive.CancelAutoDrive(); }
     void SetStiffnessSideway(float stiffness) { m_Topics.m_Grip.SetStiffnessSideway(stiffness); }
@@ -197,6 +203,7 @@ public:
         m_Topics.m_Grip.SetAddDriftDeltaStiffness(stiffness);
     }
     void OnTriggerBumpyAreaEffect(bool bumpy) { m_Topics.m_Road.OnTriggerBumpyAreaEffect(bumpy); }
+    void StayOnBumpyArea() { m_Topics.m_Road.StayOnBumpyArea(); }
     void OnSlowDownAreaEffect(int level) { m_Topics.m_Road.OnSlowDownAreaEffect(level); }
     void ResetRoadAreaInfo() { m_Topics.m_Road.ResetRoadAreaInfo(); }
     void ResetRoadDriveInfo() { m_Topics.m_Road.ResetRoadDriveInfo(); }

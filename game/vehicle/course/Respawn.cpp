@@ -127,6 +127,7 @@ void Respawn::ResetVehicle()
     m_Topics.m_Drive.SetAccel(false);
     m_Topics.m_SlowDowns.Reset();
     m_Topics.m_Boosts.DelBoosterAll();
+    m_Car.EndFlight();
     m_Topics.m_Progress.SetJumpState(false);
     m_Topics.m_MomentBooster.Stop_CoroutineDriftOutDelayFly();
     m_Car.Stop(&Grip::Start_ForceAccelThanDriftEnd);

@@ -78,6 +78,7 @@ void Ground::FixedUpdateWheelGroundedBase()
     }
     if (m_OnFlyStateOld && !m_OnFlyState)
     {
+        m_OnParaglidingState = eParagliding::NONE;
         m_Car.Notify(YxVehicleEvent::Type::COLLIDE, {CollisionEvent::C_DROP1});
         m_Car.Notify(YxVehicleEvent::Type::FLY_OFF);
     }
@@ -181,10 +182,7 @@ void Ground::OfferFlyBooster()
         m_Car.AddDicAccel(eAddSpeedID::FlyAddAccel,
                           m_Car.m_Performance.m_fStatAccelKPH * m_fFlyAddAccel);
     else if (!m_OnFlyState && m_OnFlyStateOld)
-    {
-        m_OnParaglidingState = eParagliding::NONE;
         m_Car.RemoveDicAccel(eAddSpeedID::FlyAddAccel);
-    }
 }
 
 // Volumes on the road may ask for more pull in the air: it also bends the flight toward the ground.

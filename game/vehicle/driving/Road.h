@@ -24,6 +24,7 @@ public:
     void FixedUpdateCheckCurrentRoadType();
     void Feel(const std::vector<eRoadProperty>& piece);    // the part of it that acts on the car
     void OnTriggerBumpyAreaEffect(bool bumpy);
+    void StayOnBumpyArea() { m_bOnBumpyArea = true; }
     void OnSlowDownAreaEffect(int level);    // below 1 leaves it
     bool IsContainRoadProperty(eRoadProperty property) const;
     engine::Routine CoroutineInBumpyAreaEffect();

@@ -1,0 +1,6 @@
+#include "game/triggers/HbTargetVolume.h"
+
+namespace game
+{
+DESCRIBE(HbTargetVolume)
+}    // namespace game

@@ -1,0 +1,42 @@
+// A volume or a solid that only hands its contacts on to whoever has put in a callback.
+#pragma once
+
+#include "engine/object/SceneObject.h"
+
+#include <functional>
+
+namespace game
+{
+class HbTargetVolume : public engine::Component
+{
+    COMPONENT(HbTargetVolume, engine::Component)
+
+public:
+    using TriggerDelegate = std::function<void(engine::Collider&)>;
+    using CollisionDelegate = std::function<void(const engine::Contact&)>;
+
+    // Each may be empty, and stays until it is replaced: whoever may die before the volume captures
+    // a handle of himself.
+    TriggerDelegate m_TriggerEnter, m_TriggerStay, m_TriggerExit;
+    CollisionDelegate m_CollisionEnter, m_CollisionStay, m_CollisionExit;
+
+protected:
+    void OnTriggerEnter(engine::Collider& other) override { Tell(m_TriggerEnter, other); }
+    void OnTriggerStay(engine::Collider& other) override { Tell(m_TriggerStay, other); }
+    void OnTriggerExit(engine::Collider& other) override { Tell(m_TriggerExit, other); }
+    void OnContactBegin(const engine::Contact& contact) override
+    {
+        Tell(m_CollisionEnter, contact);
+    }
+    void OnContactStay(const engine::Contact& contact) override { Tell(m_CollisionStay, contact); }
+    void OnContactEnd(const engine::Contact& contact) override { Tell(m_CollisionExit, contact); }
+
+private:
+    // Calls a copy, so that a callback may replace itself.
+    template <class Other> static void Tell(std::function<void(Other&)> callback, Other& other)
+    {
+        if (callback)
+            callback(other);
+    }
+};
+}    // namespace game

@@ -1,0 +1,38 @@
+// A rolling rock. Computer cars bounce off it. It flattens the player's car, and lets everybody
+// through until he has had the time to drive on.
+#pragma once
+
+#include "game/triggers/YxTrigger.h"
+#include "game/vehicle/items/Flatten.h"
+
+namespace game
+{
+class HbTriggerRock : public YxTrigger
+{
+    COMPONENT(HbTriggerRock, YxTrigger)
+
+public:
+    // What a hit does to a car is a pattern, and those stand above the triggers: the rock's own
+    // puts its spawner in here.
+    using Spawner = void (*)(const std::shared_ptr<engine::Template>& source, YxVehicleBase* car,
+                             HbTriggerRock& rock);
+    static inline Spawner SpawnHit = nullptr;
+
+    FlattenParam Spring() const
+    {
+        return {m_FlatternSpringK, m_FlatternSpringDamp, m_FlatternScale};
+    }
+
+    float m_FlattenTime = 3;    // seconds
+    float m_FlatternSpringK = 2000;
+    float m_FlatternSpringDamp = 10;
+    float m_FlatternScale = 0.45f;    // of the car's height
+    std::shared_ptr<engine::Template> m_PrefabRockHit;
+
+protected:
+    void OnContactBegin(const engine::Contact& contact) override;
+
+private:
+    engine::Routine CoroutineColliderDiable();
+};
+}    // namespace game
