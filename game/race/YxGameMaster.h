@@ -46,6 +46,9 @@ public:
     void WaitState();
     void OnGameState() { AllEnablePhysics(true); }
     void AllPlayerStart();
+    // Only in a team race: all cars, or the one of a slot.
+    void ApplyTeamColor() const;
+    void ApplyTeamColor(int slot) const;
     void PressAccelerator(bool isDown);    // of the local car
 
     double GetPausedTime() const override { return m_Pause.PausedTime(); }
