@@ -35,6 +35,7 @@ engine::Routine StartSequence::CAMERA_TIME_STATE()
 float StartSequence::PlayStartCamera()
 {
     m_Master.AllEnablePhysics(false);
+    m_Master.ApplyTeamColor();
     YxGameGlobals::Camera().SetCameraOnOff(false, glm::vec3(0));
     std::optional<float> seconds;
     if (m_StartCamera)

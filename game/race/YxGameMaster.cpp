@@ -255,6 +255,19 @@ void YxGameMaster::AllPlayerStart()
         car->SetStart();
 }
 
+void YxGameMaster::ApplyTeamColor() const
+{
+    for (const auto& car : Vehicles())
+        if (car && IsTeamMode())
+            car->Looks().ApplyTeamColor();
+}
+
+void YxGameMaster::ApplyTeamColor(int slot) const
+{
+    if (const YxVehicleBase* const car = IsTeamMode() ? GetVehicleFromPlayerSlotID(slot) : nullptr)
+        car->Looks().ApplyTeamColor();
+}
+
 void YxGameMaster::PressAccelerator(bool isDown)
 {
     if (YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL())

@@ -167,9 +167,14 @@ Routine YxStartCameraControl::CoroutinePlayCareer()
     const Handle<YxGameMaster> master = Master();
     std::erase(m_ArrayAnimationCareer, nullptr);
     for (const Handle<ClipPlayer>& shot : m_ArrayAnimationCareer)
+    {
+        master->ApplyTeamColor(0);
         co_await Seconds(ShowCareerShot(*shot));
+    }
     if (!m_ArrayAnimationCareer.empty())
         ShowCareerShot(*m_ArrayAnimationCareer.front());
+    if (const YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL())
+        master->ApplyTeamColor(local->m_PlayerSlot);
     master->TellLocal(Event::STATE_ACTIVATED, {GameState::CAMERA_TIME});
     master->m_Begin.m_IsStartCameraDone = true;
 }
