@@ -3,6 +3,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "game/protocol/LocalServer.h"
+#include "server/game/GameServer.h"
 #include "server/net/Certificate.h"
 #include "server/net/HttpListener.h"
 #include "server/store/Store.h"
@@ -16,6 +17,7 @@ void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolde
     Store store(dataFolder);
     const Certificate certificate = Certificate::LoadOrMake(dataFolder, settings.listen_address);
     WebServer webServer(store, settings);
+    GameServer gameServer({store, settings});
 
     EventLoop loop;
     const std::chrono::milliseconds patience(std::lround(settings.idle_seconds * 1000));
@@ -34,15 +36,21 @@ void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolde
                               .turnAway = TurnAwayAsCentre};
     settings.web_port = web.Listen(loop);
     settings.centre_port = centre.Listen(loop);
+    settings.game_port =
+        ListenForLines(loop, {settings.listen_address, settings.game_port}, gameServer);
+    settings.relay_port = ListenForDatagrams(loop, {settings.listen_address, settings.relay_port},
+                                             std::bind_front(&GameServer::OnDatagram, &gameServer));
+    loop.Every(GameServer::TickLength, [&] { gameServer.Tick(); });
 
     settings.front_web_server =
         engine::Format("{0}:{1}", settings.listen_address, settings.web_port);
     settings.centre_server =
         engine::Format("{0}:{1}", settings.listen_address, settings.centre_port);
     settings.centre_certificate = certificate.publicFile;
-    engine::Log(
-        engine::Format("Serving http://{0} and https://{1}; accounts and certificate lie in {2}",
-                       settings.front_web_server, settings.centre_server, dataFolder.string()));
+    engine::Log(engine::Format("Serving http://{0} and https://{1}, races on TCP port {2} and UDP "
+                               "port {3}; accounts and certificate lie in {4}",
+                               settings.front_web_server, settings.centre_server,
+                               settings.game_port, settings.relay_port, dataFolder.string()));
     if (isAttached)
     {
         game::LocalServer::Send(game::LocalServer::Channel, settings);

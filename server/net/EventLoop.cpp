@@ -3,6 +3,7 @@
 #include <boost/asio/io_context.hpp>
 #include <boost/asio/posix/stream_descriptor.hpp>
 #include <boost/asio/signal_set.hpp>
+#include <boost/asio/steady_timer.hpp>
 
 namespace server
 {
@@ -33,6 +34,17 @@ void EventLoop::EndWith(int socket)
     m_State->lifeline.assign(dup(socket));
     m_State->lifeline.async_wait(asio::posix::descriptor_base::wait_read,
                                  [this](auto) { Context().stop(); });
+}
+
+void EventLoop::Every(std::chrono::milliseconds pause, std::function<void()> call)
+{
+    const auto timer = std::make_shared<asio::steady_timer>(Context(), pause);
+    timer->async_wait(
+        [this, timer, pause, call = std::move(call)](auto) mutable
+        {
+            call();
+            Every(pause, std::move(call));
+        });
 }
 
 void EventLoop::Run()

@@ -2,6 +2,8 @@
 // runs alone and needs no lock.
 #pragma once
 
+#include <chrono>
+#include <functional>
 #include <memory>
 
 namespace boost::asio
@@ -22,7 +24,10 @@ public:
     // The loop ends when the other side of this socket closes.
     void EndWith(int socket);
 
-    // Until then, or until the program is interrupted or told to end.
+    // Calls it again and again, with that pause between.
+    void Every(std::chrono::milliseconds pause, std::function<void()> call);
+
+    // Until that socket closes, or until the program is interrupted or told to end.
     void Run();
 
 private:

@@ -3,6 +3,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
+#include "server/net/Door.h"
 
 #include <boost/asio/ip/tcp.hpp>
 #include <boost/asio/ssl.hpp>
@@ -148,49 +149,15 @@ private:
     http::response<http::string_body> m_Response;
 };
 
-// Lets connections in.
-class Door : public std::enable_shared_from_this<Door>
+void Admit(const std::shared_ptr<Site>& site, tcp::socket socket)
 {
-public:
-    Door(tcp::acceptor acceptor, std::shared_ptr<Site> site)
-        : m_Acceptor(std::move(acceptor)),
-          m_Pause(m_Acceptor.get_executor()),
-          m_Site(std::move(site))
-    {
-    }
-
-    void Accept()
-    {
-        m_Acceptor.async_accept([self = shared_from_this()](Error error, tcp::socket socket)
-                                { error ? self->Pause() : self->Admit(std::move(socket)); });
-    }
-
-private:
-    void Admit(tcp::socket socket)
-    {
-        Error ignored;
-        socket.set_option(tcp::no_delay(true), ignored);
-        if (m_Site.use_count() > HttpListener::MostConnections)
-            socket.close(ignored);
-        else if (m_Site->tls)
-            std::make_shared<Connection<SecureStream>>(m_Site, std::move(socket), *m_Site->tls)
-                ->Begin();
-        else
-            std::make_shared<Connection<beast::tcp_stream>>(m_Site, std::move(socket))->Begin();
-        Accept();
-    }
-
-    // Out of sockets, most likely: asking again at once would spin.
-    void Pause()
-    {
-        m_Pause.expires_after(std::chrono::milliseconds(100));
-        m_Pause.async_wait([self = shared_from_this()](Error) { self->Accept(); });
-    }
-
-    tcp::acceptor m_Acceptor;
-    asio::steady_timer m_Pause;
-    std::shared_ptr<Site> m_Site;
-};
+    if (site.use_count() > HttpListener::MostConnections)
+        return;
+    if (site->tls)
+        std::make_shared<Connection<SecureStream>>(site, std::move(socket), *site->tls)->Begin();
+    else
+        std::make_shared<Connection<beast::tcp_stream>>(site, std::move(socket))->Begin();
+}
 }    // namespace
 
 uint16_t HttpListener::Listen(EventLoop& loop) const
@@ -204,21 +171,7 @@ uint16_t HttpListener::Listen(EventLoop& loop) const
         tls.use_private_key(asio::buffer(keyAndCertificate), asio::ssl::context::pem);
     }
 
-    try
-    {
-        tcp::acceptor acceptor(loop.Context(),
-                               tcp::endpoint(asio::ip::make_address(address), port));
-        const uint16_t takenPort = acceptor.local_endpoint().port();
-        std::make_shared<Door>(std::move(acceptor), site)->Accept();
-        return takenPort;
-    }
-    catch (const boost::system::system_error& error)
-    {
-        throw std::runtime_error(engine::Format(
-            error.code() == asio::error::address_in_use
-                ? "port {1} of {0} is in use: end the program that has it, or set another port"
-                : "can't listen on port {1} of {0}: {2}",
-            address, port, error.code().message()));
-    }
+    return OpenDoor(loop, address, port,
+                    [site](tcp::socket socket) { Admit(site, std::move(socket)); });
 }
 }    // namespace server

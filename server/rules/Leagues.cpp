@@ -174,6 +174,15 @@ int32_t Leagues::Rating(Uuid uuid, League league) const
         .value();
 }
 
+int32_t Leagues::ClassOf(int32_t rating) const
+{
+    int32_t reached = 1;
+    for (const S_LEAGUE& league : m_Store.tables.leagues)
+        if (league.is_use == 1 && league.rating_offset <= rating)
+            reached = std::max(reached, league.class_);
+    return reached;
+}
+
 // Of equal ratings the older account stands first.
 int32_t Leagues::Rank(Uuid uuid, League league) const
 {

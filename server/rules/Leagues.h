@@ -51,6 +51,7 @@ public:
     LeagueModeGameRewardsData PayReward(Uuid uuid);
 
     int32_t Rating(Uuid uuid, League league) const;
+    int32_t ClassOf(int32_t rating) const;    // the lowest, for one below all
     NetMyLeagueInfo Standing(Uuid uuid) const;
     std::vector<NetUserRankingInfo> Ranking(League league) const;
     std::vector<R_PROFILE> Profile(Uuid uuid) const;

@@ -1,0 +1,170 @@
+// The real server program with 50 rooms of six, each player sending five states a second to each of
+// the others, for 20 s over loopback. All figures come from one run.
+#include "engine/base/Format.h"
+#include "engine/storage/Files.h"
+#include "game/protocol/LocalServer.h"
+#include "server/rules/Accounts.h"
+#include "server/rules/Secrets.h"
+#include "tests/server/SocketGame.h"
+
+#include <benchmark/benchmark.h>
+
+#include <deque>
+#include <fstream>
+#include <sys/epoll.h>
+
+namespace
+{
+using namespace server;
+using namespace std::chrono_literals;
+using Clock = std::chrono::steady_clock;
+
+constexpr size_t Rooms = 50;
+constexpr size_t Seats = 6;
+constexpr std::chrono::nanoseconds BetweenStates = 200ms;
+constexpr std::chrono::seconds Length = 20s;
+
+struct Figures
+{
+    double cores, relayMilliseconds, megabytes, lostStates, roomsLeft;
+};
+
+std::vector<std::string> NewSessions(const std::filesystem::path& folder)
+{
+    Store store(folder);
+    store.database.Run("PRAGMA synchronous = OFF");
+    std::vector<std::string> sessions;
+    while (sessions.size() < Rooms * Seats)
+        sessions.push_back(Accounts(store).SignIn(NewSecret(), "").session_id);
+    return sessions;
+}
+
+double CpuSeconds(int process)
+{
+    clockid_t clock;
+    timespec time{};
+    if (clock_getcpuclockid(process, &clock) == 0)
+        clock_gettime(clock, &time);
+    return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
+}
+
+double PeakMegabytes(int process)
+{
+    std::ifstream status(engine::Format("/proc/{0}/status", process));
+    std::string word;
+    while (status >> word && word != "VmHWM:")
+    {
+    }
+    double kilobytes = 0;
+    status >> kilobytes;
+    return kilobytes / 1024;
+}
+
+// As the server's log tells it, at the end of the last room that has ended.
+double RoomsLeft(const game::LocalServer& program)
+{
+    const std::string log = engine::ReadFile(program.LogFile()).value();
+    const std::string_view words = "has ended; ";
+    const size_t last = log.rfind(words);
+    return last == log.npos ? Rooms : std::stoi(log.substr(last + words.size()));
+}
+
+// The players send by turns, evenly spread. A state's count says when it has left.
+void Drive(std::deque<SocketGame>& games, Figures& figures)
+{
+    const int watch = epoll_create1(EPOLL_CLOEXEC);
+    for (SocketGame& game : games)
+    {
+        epoll_event wish{EPOLLIN, {.ptr = &game}};
+        epoll_ctl(watch, EPOLL_CTL_ADD, game.udp, &wish);
+    }
+
+    std::vector<Clock::time_point> departures;
+    std::vector<double> delays;
+    const Clock::time_point begin = Clock::now();
+    for (size_t turn = 0; Clock::now() < begin + Length + 500ms;)
+    {
+        for (; BetweenStates * turn / games.size() <=
+               std::min(Clock::now() - begin, Clock::duration(Length));
+             ++turn)
+            for (uint8_t slot = turn % Seats, to = 0; to < Seats; ++to)
+                if (to != slot)
+                {
+                    const game::Bytes state =
+                        ask::State(slot, slot, to, uint32_t(departures.size()));
+                    departures.push_back(Clock::now());
+                    SocketGame::SendBytes(games[turn % games.size()].udp, state);
+                }
+        epoll_event ready[64];
+        for (const epoll_event& event :
+             std::span(ready, size_t(std::max(epoll_wait(watch, ready, 64, 1), 0))))
+        {
+            const Verified<TRVNetwork::UDP::SyncData::Response> notice(
+                static_cast<SocketGame*>(event.data.ptr)->NextDatagram().body);
+            delays.push_back((Clock::now() - departures.at(notice->SyncData()->PCount())) / 1.0ms);
+        }
+    }
+    close(watch);
+
+    std::ranges::sort(delays);
+    figures.relayMilliseconds = delays.at(delays.size() * 99 / 100);
+    figures.lostStates = double(departures.size() - delays.size());
+}
+
+Figures Run()
+{
+    const auto folder =
+        std::filesystem::temp_directory_path() / ("karts-server-" + std::to_string(getpid()));
+    engine::Content::SetFolder(SOURCE_FOLDER "/content");
+    engine::SetPersistentFolder(folder);
+    const std::vector<std::string> sessions = NewSessions(folder);
+    auto program = game::LocalServer::Start(game::ServerSettings::Read().value(), folder);
+    if (!program)
+        std::exit(1);
+
+    std::deque<SocketGame> games;
+    for (size_t room = 0; room < Rooms; ++room)
+    {
+        std::vector<SocketGame*> six;
+        for (const std::string& session : std::span(sessions).subspan(room * Seats, Seats))
+            six.emplace_back(&games.emplace_back(program->Settings()))->Arrive(session);
+        SocketGame::StartRace(six);
+    }
+
+    Figures figures{};
+    const double before = CpuSeconds(program->ProcessId());
+    Drive(games, figures);
+    figures.cores = (CpuSeconds(program->ProcessId()) - before) / double(Length.count());
+
+    for (SocketGame& game : games)
+    {
+        game.Send(EPacket::PKT_GAME_LEAVE_GAME_RQ);
+        game.Await(EPacket::PKT_GAME_LEAVE_GAME_AK);
+    }
+    figures.megabytes = PeakMegabytes(program->ProcessId());
+    figures.roomsLeft = RoomsLeft(*program);
+    program = nullptr;
+    engine::DeleteFile(folder);
+    return figures;
+}
+
+void Tell(benchmark::State& state, double Figures::*figure, const char* unit)
+{
+    static const Figures figures = Run();
+    for (auto _ : state)
+        state.counters["value"] = figures.*figure;
+    state.SetLabel(unit);
+}
+
+const bool isRegistered = []
+{
+    for (const auto& [name, figure, unit] :
+         {std::tuple("server_cpu_cores", &Figures::cores, "cores"),
+          {"server_relay_ms", &Figures::relayMilliseconds, "ms"},
+          {"server_memory_mb", &Figures::megabytes, "MB"},
+          {"server_lost_states", &Figures::lostStates, "states"},
+          {"server_rooms_left", &Figures::roomsLeft, "rooms"}})
+        benchmark::RegisterBenchmark(name, Tell, figure, unit)->Iterations(1);
+    return true;
+}();
+}    // namespace

@@ -1,0 +1,58 @@
+// The game server: signs games in, keeps an eye on their connections, and hands each request to
+// the lobby, a room or a time trial. It knows no socket, and no time but the house's clock.
+#pragma once
+
+#include "server/game/Lobby.h"
+#include "server/game/Relay.h"
+#include "server/game/TimeTrial.h"
+
+namespace server
+{
+class GameServer final : public LineKeeper
+{
+public:
+    static constexpr std::chrono::milliseconds TickLength{25};
+
+    explicit GameServer(House house) : m_House(std::move(house)) {}
+
+    void OnOpened(Line& line) override;
+    void OnPacket(Line& line, const Packet& packet) override;
+    void OnLost(Line& line) override { Dismiss(m_Sessions.at(&line)); }
+    std::optional<Letter> OnDatagram(const Address& from, ByteView bytes)
+    {
+        return m_Relay.Answer(from, bytes);
+    }
+    void Tick();    // does whatever has become due
+
+    size_t RoomCount() const { return m_Lobby.RoomCount(); }
+
+private:
+    struct Session
+    {
+        Session(const House& house, Line& line);
+        bool IsSignedIn() const { return visitor.player.uuid != 0; }
+
+        Visitor visitor;
+        TimeTrial timeTrial;
+        Instant opened;
+        Instant lastHeard;
+        Instant lastPing;
+    };
+
+    void Serve(Session& session, const Packet& packet);
+    void Dismiss(Session& session);
+
+    void SignIn(Session& session, ByteView table);
+    EAuthenticationResult Authenticate(Session& session, ByteView table);
+    void Ping(Session& session);
+    void NotePingAnswer(Visitor& visitor, ByteView table) const;
+    void SetUpUdp(Visitor& visitor, ByteView table);
+    bool ObeyRoomCommand(Visitor& visitor, ERoomCommand command, ByteView table);
+    bool ChangeUdpPort(Visitor& visitor, ByteView table);
+
+    House m_House;
+    Relay m_Relay;
+    Lobby m_Lobby{m_House};
+    std::map<const Line*, Session> m_Sessions;
+};
+}    // namespace server

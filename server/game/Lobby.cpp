@@ -1,0 +1,223 @@
+#include "server/game/Lobby.h"
+
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "game/wire/Table.h"
+#include "game/wire/schema/Entering.h"
+#include "game/wire/schema/Matching.h"
+#include "server/game/RoomNotices.h"
+#include "server/rules/Leagues.h"
+
+namespace server
+{
+namespace
+{
+namespace Schema = TRVNetwork::Room::Parameter;
+using enum EPacket;
+
+// A track's `mode`.
+constexpr int32_t SpeedTrack = 1;
+constexpr int32_t ItemTrack = 2;
+}    // namespace
+
+void Lobby::StartMatching(Visitor& visitor, ByteView table)
+{
+    Remove(visitor);
+    TableBuilder builder;
+    visitor.Send({PKT_GAME_MATCHING_START_AK,
+                  builder.Finish(Schema::MatchingStart::CreateResponse(builder))});
+
+    if (const Verified<Schema::MatchingStart::Request> request{table})
+        return m_Matchmaker.Enqueue(visitor, ModeOf(request->RoomAttribute()));
+    builder.Clear();
+    visitor.Send({PKT_GAME_MATCHING_COMPLETE_RQ,
+                  builder.Finish(Schema::MatchingComplete::CreateRequest(
+                      builder, int32_t(EMatchmakingResult::EMatchmakingInternalError)))});
+}
+
+void Lobby::CancelMatching(Visitor& visitor)
+{
+    Remove(visitor);
+    visitor.Send(PKT_GAME_MATCHING_CANCEL_AK);
+}
+
+void Lobby::Create(Visitor& visitor, ByteView table)
+{
+    const ECreateGameResult result = TryCreate(visitor, table);
+    if (result == ECreateGameResult::ECreateGameOK)
+        return;
+    TableBuilder builder;
+    visitor.Send({PKT_GAME_CREATE_GAME_AK,
+                  builder.Finish(Schema::Create::CreateResponse(builder, int32_t(result)))});
+}
+
+void Lobby::Join(Visitor& visitor, ByteView table)
+{
+    const EJoinResult result = TryJoin(visitor, table);
+    if (result == EJoinResult::EJoinSuccess)
+        return;
+    TableBuilder builder;
+    visitor.Send({PKT_GAME_JOIN_GAME_AK,
+                  builder.Finish(Schema::Join::CreateResponse(builder, int32_t(result)))});
+}
+
+void Lobby::QuickJoin(Visitor& visitor, ByteView table)
+{
+    const EQuickJoinResult result = TryQuickJoin(visitor, table);
+    if (result == EQuickJoinResult::EQuickJoinSuccess)
+        return;
+    TableBuilder builder;
+    visitor.Send({PKT_GAME_QUICK_JOIN_AK,
+                  builder.Finish(Schema::QuickJoin::CreateResponse(builder, int32_t(result)))});
+}
+
+ECreateGameResult Lobby::TryCreate(Visitor& visitor, ByteView table)
+{
+    using enum ECreateGameResult;
+    const Verified<Schema::Create::Request> request(table);
+    if (!request || !request->Equip())
+        return ECreateGameInvalidParam;
+    if (visitor.room)
+        return ECreateGameAlreadyInRoom;
+    if (!visitor.udp)
+        return ECreateGameDontRecvUdpInfo;
+
+    const auto* const matching = request->MatchingAttribute();
+    const uint16_t number = matching ? matching->MatchingNumber() : 0;
+    Match* const match = m_Matchmaker.ToHost(visitor, number);
+    if (number != 0 && !match)
+        return ECreateGameInvalidParam;
+
+    // Alone among computer drivers, a host doesn't ask for teams.
+    const RaceMode mode = match ? match->mode : ModeOf(request->RoomAttribute());
+    const std::optional<uint16_t> track = DrawTrack(mode, visitor.player.uuid);
+    if (!track)
+        return ECreateGameInternalError;
+
+    Room& room = m_Rooms.emplace_back(m_House, NewCard(mode, number, *track));
+    Admit(visitor, room, Equipment::Of(*request->Equip()), CreateAnswer);
+    if (match)
+        m_Matchmaker.RoomIsMade(*match, room);
+    return ECreateGameOK;
+}
+
+// Never EJoinNoRoom: at that a game opens a room of its own, which would never fill.
+EJoinResult Lobby::TryJoin(Visitor& visitor, ByteView table)
+{
+    using enum EJoinResult;
+    const Verified<Schema::Join::Request> request(table);
+    if (!request || !request->Equip())
+        return EJoinInternalError;
+    if (visitor.room)
+        return EJoinAlreadyInRoom;
+    if (!visitor.udp)
+        return EJoinDontRecvUdpInfo;
+
+    for (Room& room : m_Rooms)
+        if (const RoomCard& card = room.Card();
+            card.no == request->No() && card.syncNumber == request->SyncNumber() &&
+            room.HasSeatFor(visitor) &&
+            (card.matchingNumber == 0 || m_Matchmaker.IsAwaited(visitor, room)))
+        {
+            Admit(visitor, room, Equipment::Of(*request->Equip()), JoinAnswer);
+            return EJoinSuccess;
+        }
+    return EJoinInternalError;
+}
+
+EQuickJoinResult Lobby::TryQuickJoin(Visitor& visitor, ByteView table)
+{
+    using enum EQuickJoinResult;
+    const Verified<Schema::QuickJoin::Request> request(table);
+    if (!request || !request->Equip())
+        return EQuickJoinInternalError;
+    if (visitor.room)
+        return EQuickJoinAlreadyInRoom;
+    if (!visitor.udp)
+        return EQuickJoinDontRecvUdpInfo;
+
+    for (Room& room : m_Rooms)
+        if (room.Card().matchingNumber == 0 &&
+            room.Card().mode == ModeOf(request->RoomAttribute()) && room.HasSeatFor(visitor))
+        {
+            Admit(visitor, room, Equipment::Of(*request->Equip()), QuickJoinAnswer);
+            return EQuickJoinSuccess;
+        }
+    return EQuickJoinNoRoom;
+}
+
+void Lobby::Admit(Visitor& visitor, Room& room, const Equipment& equipment,
+                  Packet (*answer)(const Room&))
+{
+    m_Matchmaker.Withdraw(visitor);
+    room.Enter(visitor, equipment, answer);
+}
+
+void Lobby::Remove(Visitor& visitor)
+{
+    m_Matchmaker.Withdraw(visitor);
+    if (visitor.room)
+        visitor.room->Leave(visitor);
+    visitor.missedPlace = 0;
+    EndEmptyRooms();
+}
+
+void Lobby::Tick()
+{
+    m_Matchmaker.Tick();
+    for (Room& room : m_Rooms)
+        room.Tick();
+    EndEmptyRooms();
+}
+
+void Lobby::EndEmptyRooms()
+{
+    for (auto room = m_Rooms.begin(); room != m_Rooms.end();)
+        if (room->IsEmpty())
+        {
+            engine::Log(engine::Format("Room {0} has ended; {1} left", room->Card().no,
+                                       m_Rooms.size() - 1));
+            m_Matchmaker.RoomHasEnded(*room);
+            room = m_Rooms.erase(room);
+        }
+        else
+            ++room;
+}
+
+RoomCard Lobby::NewCard(RaceMode mode, uint16_t matchingNumber, uint16_t mapId)
+{
+    uint16_t no = 1;
+    while (std::ranges::count(m_Rooms, no, [](const Room& room) { return room.Card().no; }) > 0)
+        ++no;
+    // By the date, so that no number comes again after a restart.
+    const auto now = std::chrono::duration_cast<std::chrono::microseconds>(
+        m_House.store.Now().time_since_epoch());
+    return m_LastCard = {.no = no,
+                         .syncNumber = uint16_t(m_LastCard.syncNumber + 1),
+                         .matchingNumber = matchingNumber,
+                         .identifyingNumber =
+                             std::max(m_LastCard.identifyingNumber + 1, uint64_t(now.count())),
+                         .mapId = mapId,
+                         .mode = mode};
+}
+
+std::optional<uint16_t> Lobby::DrawTrack(RaceMode mode, Uuid host) const
+{
+    if (m_House.settings.race_track != 0)
+        return uint16_t(m_House.settings.race_track);
+
+    Store& store = m_House.store;
+    const Leagues leagues(store);
+    const int32_t leagueClass = leagues.ClassOf(leagues.Rating(host, LeagueOf(mode)));
+    std::vector<uint16_t> tracks;
+    for (const S_MAP& map : store.tables.maps)
+        if (map.is_use == 1 && map.fle_index == leagueClass &&
+            map.mode == (mode == RaceMode::Speed ? SpeedTrack : ItemTrack))
+            tracks.push_back(uint16_t(map.index));
+    if (!tracks.empty())
+        return store.DrawFrom(tracks);
+    engine::Warn(engine::Format("Server/map: class {0} has no track for that mode; no room is made",
+                                leagueClass));
+    return std::nullopt;
+}
+}    // namespace server

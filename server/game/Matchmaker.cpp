@@ -1,0 +1,163 @@
+#include "server/game/Matchmaker.h"
+
+#include "game/wire/Table.h"
+#include "game/wire/schema/Matching.h"
+
+namespace server
+{
+namespace
+{
+namespace Complete = TRVNetwork::Room::Parameter::MatchingComplete;
+namespace Info = TRVNetwork::Room::Info;
+
+constexpr int ListsUntilGamesGiveUp = 4;
+}    // namespace
+
+// The number also chooses the computer drivers: they aren't to be the same after every start.
+Matchmaker::Matchmaker(const House& house)
+    : m_House(house), m_LastNumber(uint16_t(house.store.random.Range(0, 65535)))
+{
+}
+
+void Matchmaker::Enqueue(Visitor& visitor, RaceMode mode)
+{
+    Withdraw(visitor);
+    m_Queues.push_back({&visitor, mode, m_House.Now()});
+}
+
+void Matchmaker::Withdraw(const Visitor& visitor)
+{
+    std::erase_if(m_Queues, [&](const Waiting& waiting) { return waiting.visitor == &visitor; });
+    for (Match& match : m_Matches)
+    {
+        if (match.host == &visitor)
+            match.host = nullptr;
+        std::erase(match.awaited, &visitor);
+        if (match.room)
+            match.room->ExpectMembers(!match.awaited.empty());
+    }
+}
+
+void Matchmaker::Tick()
+{
+    for (const RaceMode mode : {RaceMode::Speed, RaceMode::Items, RaceMode::ItemTeams})
+        while (MatchOnce(mode))
+        {
+        }
+
+    for (Match& match : m_Matches)
+        if (m_House.HasPassed(m_House.settings.room_list_seconds, match.lastList))
+        {
+            match.lastList = m_House.Now();
+            ++match.lists;
+            SendList(match);
+        }
+
+    m_Matches.remove_if(
+        [&](const Match& match)
+        {
+            const bool isOver = IsOver(match);
+            if (isOver && match.room)
+                match.room->ExpectMembers(false);
+            return isOver;
+        });
+}
+
+bool Matchmaker::IsOver(const Match& match) const
+{
+    if (!match.room)
+        return match.lists >= ListsUntilGamesGiveUp;
+    return match.awaited.empty() ||
+           m_House.HasPassed(m_House.settings.join_seconds, match.roomMade);
+}
+
+bool Matchmaker::MatchOnce(RaceMode mode)
+{
+    std::vector<Visitor*> players;
+    bool isDue = false;
+    for (const Waiting& waiting : m_Queues)
+        if (waiting.mode == mode && waiting.visitor->udp &&
+            std::ssize(players) < Tables::CarsInRace)
+        {
+            players.push_back(waiting.visitor);
+            isDue |= m_House.HasPassed(m_House.settings.match_seconds, waiting.since);
+        }
+    if (!isDue && std::ssize(players) < Tables::CarsInRace)
+        return false;
+
+    for (const Visitor* player : players)
+        Withdraw(*player);
+    m_LastNumber = m_LastNumber % 65535 + 1;    // 0 stands for no match
+    Announce(m_Matches.emplace_back(Match{.number = m_LastNumber,
+                                          .mode = mode,
+                                          .host = players.front(),
+                                          .awaited = {players.begin() + 1, players.end()},
+                                          .lastList = m_House.Now()}));
+    return true;
+}
+
+void Matchmaker::Announce(const Match& match) const
+{
+    std::vector<Visitor*> players = match.awaited;
+    players.insert(players.begin(), match.host);
+
+    TableBuilder builder;
+    std::vector<flatbuffers::Offset<Complete::User>> members;
+    for (const Visitor* player : players)
+        members.push_back(Complete::CreateUser(builder, player == match.host,
+                                               uint8_t(members.size() + 1),
+                                               uint64_t(player->player.uuid)));
+    const auto room = Complete::CreateRoomCreateInfoDirect(
+        builder, match.mode == RaceMode::Speed, match.mode == RaceMode::ItemTeams, &members);
+    const auto attribute = Complete::CreateMatchingAttribute(
+        builder, 0, match.number, uint8_t(Tables::CarsInRace - std::ssize(players)));
+    const Packet notice(EPacket::PKT_GAME_MATCHING_COMPLETE_RQ,
+                        builder.Finish(Complete::CreateRequestDirect(
+                            builder, int32_t(EMatchmakingResult::EMatchmakingSuccess),
+                            m_House.settings.server_id.c_str(), room, attribute)));
+    for (const Visitor* player : players)
+        player->Send(notice);
+}
+
+// It holds their room, or none: a game counts the empty ones, and so learns that its host is gone.
+void Matchmaker::SendList(const Match& match) const
+{
+    TableBuilder builder;
+    std::vector<flatbuffers::Offset<Info::RoomInfo>> rooms;
+    if (match.room)
+        rooms.push_back(Info::CreateRoomInfo(
+            builder, match.room->Card().no, match.room->Card().syncNumber, match.number,
+            uint8_t(match.room->Seats().size()), Tables::CarsInRace));
+    const Packet list(EPacket::PKT_GAME_LOBBY_GAMEROOMLIST_NT,
+                      builder.Finish(Info::CreateResponseDirect(builder, &rooms)));
+    for (const Visitor* player : match.awaited)
+        player->Send(list);
+}
+
+Match* Matchmaker::ToHost(const Visitor& visitor, uint16_t number)
+{
+    const auto match = std::ranges::find(m_Matches, &visitor, &Match::host);
+    return match != m_Matches.end() && match->number == number ? &*match : nullptr;
+}
+
+void Matchmaker::RoomIsMade(Match& match, Room& room)
+{
+    match.room = &room;
+    match.roomMade = m_House.Now();
+    room.ExpectMembers(!match.awaited.empty());
+    SendList(match);
+}
+
+void Matchmaker::RoomHasEnded(const Room& room)
+{
+    for (Match& match : m_Matches)
+        if (match.room == &room)
+            match.room = nullptr;
+}
+
+bool Matchmaker::IsAwaited(const Visitor& visitor, const Room& room) const
+{
+    const auto match = std::ranges::find(m_Matches, &room, &Match::room);
+    return match != m_Matches.end() && std::ranges::count(match->awaited, &visitor) > 0;
+}
+}    // namespace server

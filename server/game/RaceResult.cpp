@@ -1,0 +1,111 @@
+#include "server/game/RaceResult.h"
+
+#include "engine/base/Log.h"
+#include "game/wire/Table.h"
+#include "game/wire/schema/Race.h"
+#include "server/rules/Leagues.h"
+
+namespace server
+{
+namespace
+{
+namespace Ranks = TRVNetwork::Room::Result::Server;
+namespace Ratings = TRVNetwork::Room::Result::League;
+
+// 1 red, 2 blue.
+uint8_t TeamOf(const Seat& seat)
+{
+    return 2 - seat.place % 2;
+}
+}    // namespace
+
+RaceResult::RaceResult(const RoomCard& card, std::vector<Seat> seats, bool hasBotWon)
+    : m_Card(card), m_Order(std::move(seats))
+{
+    std::ranges::stable_sort(
+        m_Order, {},
+        [](const Seat& seat)
+        { return std::pair(seat.HasFinished() ? *seat.lapTime : NoLapTime, !seat.visitor); });
+    m_HasPersonWon = !hasBotWon && m_Order.front().HasFinished();
+}
+
+bool RaceResult::IsInWinningTeam(const Seat& seat) const
+{
+    return m_HasPersonWon && TeamOf(seat) == TeamOf(m_Order.front());
+}
+
+int32_t RaceResult::TeamRank(const Seat& seat) const
+{
+    if (m_Card.mode != RaceMode::ItemTeams)
+        return 0;
+    return IsInWinningTeam(seat) ? 1 : 2;
+}
+
+std::optional<Packet> RaceResult::Book(Store& store) const
+{
+    LeagueRace race{.number = m_Card.identifyingNumber, .league = LeagueOf(m_Card.mode)};
+    for (const Seat& seat : m_Order)
+        race.people.push_back({.uuid = seat.player.uuid,
+                               .slot = seat.place - 1,
+                               .rank = int32_t(race.people.size()),
+                               .teamRank = TeamRank(seat),
+                               .hasRetired = !seat.HasFinished(),
+                               .hasLeft = !seat.visitor});
+
+    std::optional<Packet> notice;
+    engine::CallGuarded("storing a race",
+                        [&]
+                        {
+                            Leagues(store).RecordRace(race);
+                            notice = RatingsNotice(store);
+                        });
+    return notice;
+}
+
+Packet RaceResult::Notice(uint64_t playTime) const
+{
+    const bool hasTeams = m_Card.mode == RaceMode::ItemTeams;
+    TableBuilder builder;
+    std::vector<flatbuffers::Offset<Ranks::Arguments>> entries;
+    for (const Seat& seat : m_Order)
+    {
+        const bool isBest = m_HasPersonWon && entries.empty();
+        Ranks::ArgumentsBuilder entry(builder);
+        entry.add_IndexAtRoom(seat.place);
+        entry.add_IsOnline(seat.visitor != nullptr);
+        entry.add_LapTime(seat.HasFinished() ? *seat.lapTime : NoLapTime);
+        entry.add_IsWinner(hasTeams ? seat.visitor && IsInWinningTeam(seat) : isBest);
+        entry.add_Ranking(uint8_t(entries.size()));
+        entry.add_TeamId(hasTeams ? TeamOf(seat) : 0);
+        entry.add_TeamRanking(uint8_t(TeamRank(seat)));
+        entry.add_GiveupTheCourse(!seat.visitor);
+        entry.add_FinishTheCourse(seat.HasFinished());
+        entry.add_BestDriver(isBest);
+        entry.add_AllRetire(!m_Order.front().HasFinished());
+        entry.add_PlayTime(playTime);
+        entries.push_back(entry.Finish());
+    }
+    return {ERoomCommand::ERoomCommandGameShowingResultNotify,
+            builder.Finish(Ranks::CreateResponseDirect(builder, &entries))};
+}
+
+Packet RaceResult::RatingsNotice(Store& store) const
+{
+    const Leagues leagues(store);
+    TableBuilder builder;
+    std::vector<flatbuffers::Offset<Ratings::Arguments>> entries;
+    for (const Seat& seat : m_Order)
+    {
+        const auto standing = [&](League league)
+        {
+            const int32_t rating = leagues.Rating(seat.player.uuid, league);
+            return Ratings::CreateLeague(builder, uint8_t(leagues.ClassOf(rating)), rating);
+        };
+        entries.push_back(Ratings::CreateArguments(builder, uint64_t(seat.player.uuid),
+                                                   standing(League::Speed), standing(League::Items),
+                                                   seat.visitor != nullptr));
+    }
+    return {ERoomCommand::ERoomCommandGameLeagueInfoNotify,
+            builder.Finish(Ratings::CreateResponseDirect(builder, &entries))};
+}
+}    // namespace server

@@ -1,0 +1,27 @@
+// How a room's race has ended for its people. Of the computer drivers the server knows only
+// whether one came first.
+#pragma once
+
+#include "server/game/Seat.h"
+
+namespace server
+{
+class RaceResult
+{
+public:
+    RaceResult(const RoomCard& card, std::vector<Seat> seats, bool hasBotWon);
+
+    // Stores it, and gives the notice of the ratings after it. None, with a line, if that fails.
+    std::optional<Packet> Book(Store& store) const;
+    Packet Notice(uint64_t playTime) const;
+
+private:
+    bool IsInWinningTeam(const Seat& seat) const;
+    int32_t TeamRank(const Seat& seat) const;
+    Packet RatingsNotice(Store& store) const;
+
+    RoomCard m_Card;
+    std::vector<Seat> m_Order;    // by time; then those who haven't finished
+    bool m_HasPersonWon;
+};
+}    // namespace server

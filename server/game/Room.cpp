@@ -1,0 +1,391 @@
+#include "server/game/Room.h"
+
+#include "game/wire/Table.h"
+#include "game/wire/schema/Race.h"
+#include "game/wire/schema/Waiting.h"
+#include "server/game/RaceResult.h"
+#include "server/game/RoomNotices.h"
+
+namespace server
+{
+namespace
+{
+namespace Schema = TRVNetwork::Room;
+using enum ERoomCommand;
+
+// One for each car, and the skill's id. Longer lists would be passed on into the others' buffers.
+constexpr size_t LongestList = Tables::CarsInRace + 1;
+
+template <class Number> bool IsShort(const flatbuffers::Vector<Number>* list)
+{
+    return !list || list->size() <= LongestList;
+}
+
+template <class Number> auto Copy(TableBuilder& builder, const flatbuffers::Vector<Number>* list)
+{
+    return list ? builder.CreateVector(NumbersOf(list)) : 0;
+}
+
+Packet ReadyNotice(const Seat& seat)
+{
+    TableBuilder builder;
+    return {ERoomCommandUserReadyNotify, builder.Finish(Schema::Change::Ready::CreateResponse(
+                                             builder, seat.place, seat.isReady))};
+}
+
+Packet KickNotice(uint8_t place)
+{
+    TableBuilder builder;
+    return {ERoomCommandKickNotify, builder.Finish(Schema::Kick::CreateResponse(builder, place))};
+}
+}    // namespace
+
+void ShowOut(const Visitor& visitor, uint8_t place)
+{
+    visitor.Send(KickNotice(place));
+    visitor.Send(EPacket::PKT_GAME_LEAVE_GAME_AK);
+}
+
+// --- who is there ---
+
+const Visitor* Room::VisitorInSlot(size_t slot) const
+{
+    return slot < m_Seats.size() ? m_Seats[slot].visitor : nullptr;
+}
+
+uint8_t Room::SlotOf(const Visitor& visitor) const
+{
+    assert(visitor.room == this);
+    return uint8_t(std::ranges::find(m_Seats, &visitor, &Seat::visitor) - m_Seats.begin());
+}
+
+bool Room::IsEmpty() const
+{
+    return std::ranges::none_of(m_Seats, &Seat::visitor);
+}
+
+bool Room::HasSeatFor(const Visitor& visitor) const
+{
+    const auto isHis = [&](const Seat& seat) { return seat.player.uuid == visitor.player.uuid; };
+    return m_Phase == Phase::Waiting && std::ssize(m_Seats) < Tables::CarsInRace &&
+           std::ranges::none_of(m_Seats, isHis);
+}
+
+void Room::Enter(Visitor& visitor, const Equipment& equipment, Packet (*answer)(const Room&))
+{
+    m_Seats.push_back({.visitor = &visitor,
+                       .place = uint8_t(m_Seats.size() + 1),
+                       .player = visitor.player,
+                       .equipment = equipment,
+                       .isHost = m_Seats.empty()});
+    visitor.room = this;
+    visitor.missedPlace = 0;
+    m_AllReady.reset();
+
+    visitor.Send(answer(*this));
+    TellOthers(visitor, EnterNotice(m_Seats.back()));
+    for (const Seat& seat : m_Seats)
+        if (!seat.visitor)
+            visitor.Send(LeaveNotice(seat));
+        else if (seat.isReady)
+            visitor.Send(ReadyNotice(seat));
+}
+
+void Room::Leave(Visitor& visitor)
+{
+    Seat& seat = m_Seats[SlotOf(visitor)];
+    seat.visitor = nullptr;
+    visitor.room = nullptr;
+    if (m_Phase >= Phase::Result)
+        return;
+
+    TellAll(LeaveNotice(seat));
+    const auto heir = std::ranges::find_if(m_Seats, &Seat::visitor);
+    if (heir == m_Seats.end())
+    {
+        if (m_Phase != Phase::Waiting)
+            EndRace();    // leaving is no way round a lost race
+    }
+    else if (std::exchange(seat.isHost, false))
+    {
+        heir->isHost = true;
+        TableBuilder builder;
+        TellAll({ERoomCommandChangeHostNotify,
+                 builder.Finish(Schema::Change::Host::CreateResponse(builder, heir->place))});
+    }
+}
+
+bool Room::IsTrueOfAllPresent(std::function<bool(const Seat&)> test) const
+{
+    return std::ranges::all_of(m_Seats,
+                               [&](const Seat& seat) { return !seat.visitor || test(seat); });
+}
+
+void Room::TellAll(const Packet& packet) const
+{
+    for (const Seat& seat : m_Seats)
+        if (seat.visitor)
+            seat.visitor->Send(packet);
+}
+
+void Room::TellOthers(const Visitor& visitor, const Packet& packet) const
+{
+    for (const Seat& seat : m_Seats)
+        if (seat.visitor && seat.visitor != &visitor)
+            seat.visitor->Send(packet);
+}
+
+// --- the course of things ---
+
+bool Room::Obey(Visitor& visitor, ERoomCommand command, ByteView table)
+{
+    Seat& seat = m_Seats[SlotOf(visitor)];
+    const bool isInRace = m_Phase == Phase::Countdown || m_Phase == Phase::Racing;
+    switch (command)
+    {
+    case ERoomCommandChangedCarReq:
+        return m_Phase == Phase::Waiting && ChangeCar(seat, table);
+    case ERoomCommandUserReadyReq:
+        return m_Phase == Phase::Waiting && ChangeReady(seat, table);
+    case ERoomCommandKickOtherReq:
+        return seat.isHost && m_Phase < Phase::Result && Kick(seat, table);
+    case ERoomCommandStartReq:
+        if (!seat.isHost || m_Phase != Phase::Waiting || !AreAllReady())
+            return false;
+        StartLoading();
+        return true;
+    case ERoomCommandCompleteLoadingReq:
+        return m_Phase == Phase::Loading && NoteLoaded(seat);
+    case ERoomCommandStartPlayingReq:
+        if (!seat.isHost || m_Phase != Phase::Countdown)
+            return false;
+        StartRace();
+        return true;
+    case ERoomCommandSkillItemGetReq:
+        return !isInRace || PassOnItems(seat, table);
+    case ERoomCommandSkillReq:
+        return !isInRace || PassOnItemUse(seat, table);
+    case ERoomCommandGameResultReq:
+        return m_Phase == Phase::Racing && NoteGoal(seat, table);
+    default:
+        return false;
+    }
+}
+
+void Room::Tick()
+{
+    const game::ServerSettings& settings = m_House.settings;
+    switch (m_Phase)
+    {
+    case Phase::Waiting:
+        WatchReady();
+        break;
+    case Phase::Loading:
+        if (IsTrueOfAllPresent(&Seat::hasLoaded) || HasLasted(settings.loading_seconds))
+            StartCountdown();
+        break;
+    case Phase::Countdown:
+        if (HasLasted(settings.countdown_seconds))
+            StartRace();
+        break;
+    case Phase::Racing:
+        WatchGoals();
+        break;
+    case Phase::Result:
+        if (HasLasted(settings.result_seconds))
+        {
+            TellAll(ERoomCommandGameFinishNotify);
+            Begin(Phase::Over);
+        }
+        break;
+    case Phase::Over:
+        break;
+    }
+}
+
+void Room::Begin(Phase phase)
+{
+    m_Phase = phase;
+    m_PhaseBegan = m_House.Now();
+}
+
+// --- waiting ---
+
+bool Room::ChangeCar(Seat& seat, ByteView table)
+{
+    namespace Cars = Schema::Change::Cars;
+    const Verified<Cars::Request> request(table);
+    if (!request || !request->Equip())
+        return false;
+    seat.equipment = Equipment::Of(*request->Equip());
+    TableBuilder builder;
+    TellAll({ERoomCommandChangedCarNotify,
+             builder.Finish(Cars::CreateResponse(
+                 builder, seat.place, seat.equipment.Write(builder, Cars::CreateEquipment)))});
+    return true;
+}
+
+bool Room::ChangeReady(Seat& seat, ByteView table)
+{
+    const Verified<Schema::Change::Ready::Request> request(table);
+    if (!request)
+        return false;
+    seat.isReady = request->IsReady();
+    TellAll(ReadyNotice(seat));
+    WatchReady();
+    return true;
+}
+
+bool Room::Kick(const Seat& host, ByteView table)
+{
+    const Verified<Schema::Kick::Request> request(table);
+    if (!request || !IsShort(request->IndexAtRoom()))
+        return false;
+    const std::vector<uint8_t> places = NumbersOf(request->IndexAtRoom());
+    for (const Seat& seat : m_Seats)
+        if (seat.visitor && &seat != &host && std::ranges::count(places, seat.place) > 0)
+        {
+            TellOthers(*seat.visitor, KickNotice(seat.place));
+            ShowOut(*seat.visitor, seat.place);
+            Leave(*seat.visitor);
+        }
+    return true;
+}
+
+bool Room::AreAllReady() const
+{
+    return m_AllReady || (!m_ExpectsMembers && IsTrueOfAllPresent(&Seat::isReady));
+}
+
+// Once all are ready the games count down and heed no change of mind; nor does the room.
+void Room::WatchReady()
+{
+    if (!m_AllReady && AreAllReady())
+        m_AllReady = m_House.Now();
+    if ((m_AllReady && m_House.HasPassed(m_House.settings.ready_seconds, *m_AllReady)) ||
+        HasLasted(m_House.settings.room_seconds))
+        StartLoading();
+}
+
+void Room::StartLoading()
+{
+    TellAll(ERoomCommandStartNotify);
+    Begin(Phase::Loading);
+}
+
+// --- the start ---
+
+bool Room::NoteLoaded(Seat& seat)
+{
+    const bool isFirst = std::ranges::none_of(m_Seats, &Seat::hasLoaded);
+    if (std::exchange(seat.hasLoaded, true))
+        return false;
+    TableBuilder builder;
+    TellAll({ERoomCommandCompleteLoadingNotify,
+             builder.Finish(Schema::Status::Loading::CreateResponse(
+                 builder, seat.place, isFirst, uint16_t(m_House.settings.loading_seconds)))});
+    return true;
+}
+
+void Room::StartCountdown()
+{
+    for (const Seat& seat : m_Seats)
+        if (seat.visitor && !seat.hasLoaded)
+        {
+            // He would miss a notice now: he is told when he reports.
+            seat.visitor->missedPlace = seat.place;
+            Leave(*seat.visitor);
+        }
+    if (IsEmpty())
+        return;
+    TellAll(ERoomCommandStartCountDownNotify);
+    Begin(Phase::Countdown);
+}
+
+void Room::StartRace()
+{
+    TableBuilder builder;
+    TellAll({ERoomCommandStartPlayingNotify,
+             builder.Finish(Schema::Status::Playing::CreateResponse(
+                 builder, std::ranges::find_if(m_Seats, &Seat::isHost)->place,
+                 uint64_t(InMilliseconds(m_House.store.Now().time_since_epoch()))))});
+    Begin(Phase::Racing);
+}
+
+// --- the race ---
+
+bool Room::PassOnItems(const Seat& seat, ByteView table) const
+{
+    const Verified<Schema::SkillItemGet::Request> request(table);
+    if (!request || !IsShort(request->SkillIndex()))
+        return false;
+    TableBuilder builder;
+    TellOthers(*seat.visitor,
+               {ERoomCommandSkillItemGetNotify,
+                builder.Finish(Schema::SkillItemGet::CreateResponse(
+                    builder, SlotOf(*seat.visitor), Copy(builder, request->SkillIndex())))});
+    return true;
+}
+
+bool Room::PassOnItemUse(const Seat& seat, ByteView table) const
+{
+    const Verified<Schema::Skill::Request> use(table);
+    if (!use || !IsShort(use->SkillIndex()) || !IsShort(use->Rate()) ||
+        !IsShort(use->IndexAtRoom()))
+        return false;
+    TableBuilder builder;
+    TellOthers(*seat.visitor,
+               {ERoomCommandSkillNotify,
+                builder.Finish(Schema::Skill::CreateResponse(
+                    builder, use->IsTarget(), int8_t(seat.place), Copy(builder, use->SkillIndex()),
+                    Copy(builder, use->Rate()), Copy(builder, use->IndexAtRoom())))});
+    return true;
+}
+
+// Every game drives the computer cars for itself, so their goals only start the retire count.
+bool Room::NoteGoal(Seat& seat, ByteView table)
+{
+    namespace Client = Schema::Result::Client;
+    const Verified<Client::Request> report(table);
+    if (!report || !report->Arguments())
+        return false;
+    const bool isBot = report->IsBot();
+    const bool isFirst = !m_FirstGoal;
+    if (isBot ? !isFirst : seat.lapTime.has_value())
+        return true;
+
+    const uint64_t lapTime = std::min(report->Arguments()->LapTime(), NoLapTime);
+    if (!isBot)
+        seat.lapTime = lapTime;
+    if (isFirst)
+    {
+        m_FirstGoal = m_House.Now();
+        m_HasBotWon = isBot;
+    }
+    TableBuilder builder;
+    TellAll({ERoomCommandGoalInNotify, builder.Finish(Client::CreateResponse(
+                                           builder, isBot ? 0 : seat.place, lapTime, isFirst))});
+    return true;
+}
+
+void Room::WatchGoals()
+{
+    const game::ServerSettings& settings = m_House.settings;
+    const bool haveAllReported =
+        IsTrueOfAllPresent([](const Seat& seat) { return seat.lapTime.has_value(); });
+    const float seconds = settings.retire_seconds + (haveAllReported ? 0 : settings.report_seconds);
+    if (m_FirstGoal && m_House.HasPassed(seconds, *m_FirstGoal))
+        EndRace();
+}
+
+void Room::EndRace()
+{
+    const RaceResult result(m_Card, m_Seats, m_HasBotWon);
+    const auto playTime = m_House.Now() - m_PhaseBegan;
+    Begin(Phase::Result);
+    const std::optional<Packet> ratings = result.Book(m_House.store);
+    TellAll(result.Notice(uint64_t(InMilliseconds(playTime))));
+    if (ratings)
+        TellAll(*ratings);
+}
+}    // namespace server

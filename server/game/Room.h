@@ -1,0 +1,78 @@
+// A room, from its first member to the end of its one race.
+#pragma once
+
+#include "server/game/Seat.h"
+
+namespace server
+{
+class Room
+{
+public:
+    Room(const House& house, const RoomCard& card) : m_House(house), m_Card(card) {}
+    Room(const Room&) = delete;
+
+    const RoomCard& Card() const { return m_Card; }
+    const std::vector<Seat>& Seats() const { return m_Seats; }
+    const Visitor* VisitorInSlot(size_t slot) const;
+    uint8_t SlotOf(const Visitor& visitor) const;
+    bool IsEmpty() const;
+    bool HasSeatFor(const Visitor& visitor) const;
+
+    // He gets `answer`, written when he sits, and then what he has missed.
+    void Enter(Visitor& visitor, const Equipment& equipment, Packet (*answer)(const Room&));
+    void Leave(Visitor& visitor);
+    // While members of its match may still come, the ready ones wait.
+    void ExpectMembers(bool isSo) { m_ExpectsMembers = isSo; }
+
+    // False if the command doesn't fit.
+    bool Obey(Visitor& visitor, ERoomCommand command, ByteView table);
+    void TellOthers(const Visitor& visitor, const Packet& packet) const;
+    void Tick();
+
+private:
+    enum class Phase
+    {
+        Waiting,
+        Loading,
+        Countdown,
+        Racing,
+        Result,
+        Over
+    };
+
+    void Begin(Phase phase);
+    bool HasLasted(float seconds) const { return m_House.HasPassed(seconds, m_PhaseBegan); }
+    bool IsTrueOfAllPresent(std::function<bool(const Seat&)> test) const;
+    void TellAll(const Packet& packet) const;
+
+    bool ChangeCar(Seat& seat, ByteView table);
+    bool ChangeReady(Seat& seat, ByteView table);
+    bool Kick(const Seat& host, ByteView table);
+    bool AreAllReady() const;
+    void WatchReady();
+    void StartLoading();
+
+    bool NoteLoaded(Seat& seat);
+    void StartCountdown();
+    void StartRace();
+
+    bool PassOnItems(const Seat& seat, ByteView table) const;
+    bool PassOnItemUse(const Seat& seat, ByteView table) const;
+    bool NoteGoal(Seat& seat, ByteView table);
+    void WatchGoals();
+    void EndRace();
+
+    const House& m_House;
+    RoomCard m_Card;
+    std::vector<Seat> m_Seats;
+    Phase m_Phase = Phase::Waiting;
+    Instant m_PhaseBegan = m_House.Now();
+    bool m_ExpectsMembers = false;
+    std::optional<Instant> m_AllReady;
+    std::optional<Instant> m_FirstGoal;
+    bool m_HasBotWon = false;
+};
+
+// Tells him that he has been put out of that place.
+void ShowOut(const Visitor& visitor, uint8_t place);
+}    // namespace server

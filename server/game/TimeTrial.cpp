@@ -1,0 +1,90 @@
+#include "server/game/TimeTrial.h"
+
+#include "game/wire/Results.h"
+#include "game/wire/Table.h"
+#include "game/wire/schema/TimeAttack.h"
+#include "server/rules/TimeAttack.h"
+
+namespace server
+{
+namespace
+{
+namespace Schema = TRVNetwork::TimeAttackMode;
+using enum ETimeAttackModeCommand;
+
+constexpr size_t MostCrossings = 100;    // more than any track has laps
+}    // namespace
+
+void TimeTrial::Reset()
+{
+    m_Track = 0;
+    m_Crossings.clear();
+}
+
+void TimeTrial::Obey(ETimeAttackModeCommand command, ByteView table)
+{
+    switch (command)
+    {
+    case ETimeAttackModeCommandStartReq:
+        Reset();
+        if (const Verified<Schema::RequestStart> request{table})
+            m_Track = request->MapIndex();
+        return m_Visitor.Send(ETimeAttackModeCommandStartAck);
+    case ETimeAttackModeCommandPlayingNowReq:
+        m_Crossings = {m_House.Now()};
+        return;
+    case ETimeAttackModeCommandUpdateLapCountReq:
+        if (!m_Crossings.empty() && m_Crossings.size() < MostCrossings)
+            m_Crossings.push_back(m_House.Now());
+        return m_Visitor.Send(ETimeAttackModeCommandUpdateLapCountAck);
+    case ETimeAttackModeCommandFinishReq:
+        return Finish(table);
+    default:
+        return;
+    }
+}
+
+void TimeTrial::Finish(ByteView table)
+{
+    const Verified<Schema::RequestFinish> request(table);
+    const uint64_t total = request ? request->LapTime() : 0;
+    const bool isAtGoal =
+        request && request->FinishType() ==
+                       uint8_t(ETimeAttackModeFinishType::ETimeAttackModeFinishType_GoalIn);
+    std::vector<int32_t> laps = isAtGoal ? LapsOf(total) : std::vector<int32_t>();
+    m_Crossings.clear();
+
+    TimeAttack records(m_House.store);
+    const TimeAttack::Outcome outcome = records.RecordRun(m_Visitor.player.uuid, m_Track, laps);
+    const auto ranking = records.Ranking(m_Track).rank_list;
+
+    TableBuilder builder;
+    const std::vector users{ranking.empty() ? Schema::CreateUser(builder)
+                                            : Schema::CreateUser(builder, uint64_t(ranking[0].uuid),
+                                                                 uint64_t(ranking[0].lap_time)),
+                            Schema::CreateUser(builder, uint64_t(m_Visitor.player.uuid), total)};
+    laps.resize(3);
+    m_Visitor.Send({ETimeAttackModeCommandFinishAck,
+                    builder.Finish(Schema::CreateResponseFinishDirect(
+                        builder, outcome != TimeAttack::Outcome::Impossible,
+                        outcome == TimeAttack::Outcome::NewOwnBest, &users, uint32_t(laps[0]),
+                        uint32_t(laps[1]), uint32_t(laps[2])))});
+}
+
+// Lap reports carry no time. Their arrivals give each lap's share of the game's own total.
+std::vector<int32_t> TimeTrial::LapsOf(uint64_t total) const
+{
+    if (m_Crossings.empty() || m_Crossings.back() == m_Crossings.front() || total > INT32_MAX)
+        return {};
+    const std::chrono::duration<double> whole = m_Crossings.back() - m_Crossings.front();
+    std::vector<int32_t> laps;
+    int32_t before = 0;
+    for (const Instant crossing : std::span(m_Crossings).subspan(1))
+    {
+        const auto split =
+            int32_t(std::llround((crossing - m_Crossings.front()) / whole * double(total)));
+        laps.push_back(split - std::exchange(before, split));
+    }
+    return laps;
+}
+}    // namespace server

@@ -1,0 +1,214 @@
+#include "server/net/GamePorts.h"
+
+#include "engine/base/Log.h"
+#include "game/wire/Datagram.h"
+#include "game/wire/Frame.h"
+#include "server/net/Door.h"
+
+#include <boost/asio/io_context.hpp>
+#include <boost/asio/ip/udp.hpp>
+#include <boost/asio/steady_timer.hpp>
+#include <boost/asio/write.hpp>
+
+#undef NO_DATA    // the resolver has one of its own
+
+namespace server
+{
+namespace
+{
+namespace asio = boost::asio;
+using asio::ip::tcp;
+using asio::ip::udp;
+using Error = boost::system::error_code;
+using namespace game::YxNetwork;
+
+// It lives as long as a read, a write or its timer is under way.
+class Connection final : public Line, public std::enable_shared_from_this<Connection>
+{
+public:
+    Connection(tcp::socket socket, LineKeeper& keeper)
+        : m_Socket(std::move(socket)), m_Farewell(m_Socket.get_executor()), m_Keeper(keeper)
+    {
+        Error ignored;
+        m_Ip = m_Socket.remote_endpoint(ignored).address().to_string();
+        m_Socket.set_option(tcp::socket::send_buffer_size(MostUnsentBytes), ignored);
+    }
+
+    void Begin()
+    {
+        m_Keeper.OnOpened(*this);
+        Read();
+    }
+
+    const std::string& Ip() const override { return m_Ip; }
+
+    void Send(const Packet& packet) override
+    {
+        if (!m_IsKept || !m_Socket.is_open())
+            return;
+        const game::Bytes frame = WriteFrame(packet, Sender::Server, m_NextNumber++);
+        m_Waiting.insert(m_Waiting.end(), frame.begin(), frame.end());
+        if (m_Waiting.size() > MostUnsentBytes)
+            Cut();
+        else
+            Write();
+    }
+
+    // Reading goes on for a while: a socket that closes with unread bytes takes back its last
+    // words.
+    void Close() override
+    {
+        m_IsKept = false;
+        Write();
+        m_Farewell.expires_after(std::chrono::seconds(2));
+        m_Farewell.async_wait([self = shared_from_this()](Error) { self->Cut(); });
+    }
+
+private:
+    void Read()
+    {
+        m_Socket.async_read_some(asio::buffer(m_Block, m_IsKept ? m_Frames.Room() : sizeof m_Block),
+                                 [self = shared_from_this()](Error error, size_t count)
+                                 {
+                                     if (!error && self->TakeFrames(count))
+                                         self->Read();
+                                     else
+                                         self->End();
+                                 });
+    }
+
+    // False at a broken one.
+    bool TakeFrames(size_t count)
+    {
+        if (m_IsKept)
+            m_Frames.Append({m_Block, count});
+        for (Packet packet; m_IsKept;)
+            switch (m_Frames.Receive(packet))
+            {
+            case ClientSocketCodes::SUCCESS:
+            case ClientSocketCodes::REMAIN:
+                m_Keeper.OnPacket(*this, packet);
+                break;
+            case ClientSocketCodes::NO_DATA:
+            case ClientSocketCodes::INCOMPLETE:
+                return true;
+            case ClientSocketCodes::ERROR:
+                engine::Warn("A game's connection is closed: " + m_Frames.Failure());
+                return false;
+            }
+        return true;
+    }
+
+    void Write()
+    {
+        if (!m_Writing.empty())
+            return;
+        Error ignored;
+        if (m_Waiting.empty())
+        {
+            if (!m_IsKept)
+                m_Socket.shutdown(tcp::socket::shutdown_send, ignored);
+            return;
+        }
+        std::swap(m_Writing, m_Waiting);
+        asio::async_write(m_Socket, asio::buffer(m_Writing),
+                          [self = shared_from_this()](Error error, size_t)
+                          {
+                              self->m_Writing.clear();
+                              error ? self->Cut() : self->Write();
+                          });
+    }
+
+    // The read that is under way fails, and tells the keeper.
+    void Cut()
+    {
+        Error ignored;
+        m_Socket.close(ignored);
+    }
+
+    void End()
+    {
+        Cut();
+        m_Farewell.cancel();
+        if (std::exchange(m_IsKept, false))
+            m_Keeper.OnLost(*this);
+    }
+
+    tcp::socket m_Socket;
+    asio::steady_timer m_Farewell;
+    LineKeeper& m_Keeper;
+    bool m_IsKept = true;
+    std::string m_Ip;
+
+    uint8_t m_Block[2048];
+    FrameReader m_Frames{Sender::Client};
+
+    uint32_t m_NextNumber = 1;
+    game::Bytes m_Writing;
+    game::Bytes m_Waiting;
+};
+
+class DatagramPort : public std::enable_shared_from_this<DatagramPort>
+{
+public:
+    DatagramPort(udp::socket socket, DatagramHandler answer)
+        : m_Socket(std::move(socket)), m_Answer(std::move(answer))
+    {
+        Error ignored;
+        m_Socket.non_blocking(true, ignored);
+        // While a race is being stored, the states of all the others wait here.
+        m_Socket.set_option(udp::socket::receive_buffer_size(1024 * 1024), ignored);
+    }
+
+    void Receive()
+    {
+        m_Socket.async_receive_from(asio::buffer(m_Block), m_Sender,
+                                    [self = shared_from_this()](Error error, size_t count)
+                                    {
+                                        if (!error)
+                                            self->Answer(count);
+                                        self->Receive();
+                                    });
+    }
+
+private:
+    // What can't go out at once is lost, as datagrams may be.
+    void Answer(size_t count)
+    {
+        Error ignored;
+        if (const std::optional<Letter> letter =
+                m_Answer({m_Sender.address().to_string(), m_Sender.port()}, {m_Block, count}))
+            m_Socket.send_to(asio::buffer(letter->bytes),
+                             {asio::ip::make_address(letter->to.ip, ignored), letter->to.port}, 0,
+                             ignored);
+    }
+
+    udp::socket m_Socket;
+    DatagramHandler m_Answer;
+    udp::endpoint m_Sender;
+    uint8_t m_Block[Datagram::MostBytes];
+};
+}    // namespace
+
+uint16_t ListenForLines(EventLoop& loop, const Address& address, LineKeeper& keeper)
+{
+    return OpenDoor(loop, address.ip, address.port,
+                    [&keeper](tcp::socket socket)
+                    { std::make_shared<Connection>(std::move(socket), keeper)->Begin(); });
+}
+
+uint16_t ListenForDatagrams(EventLoop& loop, const Address& address, DatagramHandler answer)
+{
+    try
+    {
+        udp::socket socket(loop.Context(), {asio::ip::make_address(address.ip), address.port});
+        const uint16_t takenPort = socket.local_endpoint().port();
+        std::make_shared<DatagramPort>(std::move(socket), std::move(answer))->Receive();
+        return takenPort;
+    }
+    catch (const boost::system::system_error& error)
+    {
+        throw CantListen(address.ip, address.port, error.code());
+    }
+}
+}    // namespace server

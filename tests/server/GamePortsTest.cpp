@@ -1,0 +1,112 @@
+// Game server and relay of the real program, over real sockets.
+#include "engine/storage/Files.h"
+#include "game/protocol/LocalServer.h"
+#include "tests/game/wire/Mutations.h"
+#include "tests/server/Guest.h"
+#include "tests/server/SocketGame.h"
+
+#include <deque>
+#include <gtest/gtest.h>
+
+using namespace server;
+using enum EPacket;
+using enum ERoomCommand;
+
+namespace
+{
+class GamePorts : public testing::Test
+{
+protected:
+    GamePorts()
+    {
+        game::ServerSettings patient = game::ServerSettings::Read().value();
+        patient.room_list_seconds = patient.join_seconds = patient.ready_seconds =
+            patient.match_seconds = patient.sign_in_seconds = 60;
+        patient.max_user = 20;
+        program = game::LocalServer::Start(patient, folder);
+        settings = program->Settings();
+        for (int i = 0; i < 6; ++i)
+        {
+            sessions.push_back(Guest(settings, OverSocket(settings.web_port)).sessionId);
+            six.emplace_back(&games.emplace_back(settings))->Arrive(sessions.back());
+        }
+        SocketGame::StartRace(six);
+    }
+
+    void ExpectRaceToGoOn()
+    {
+        games[0].Send(ask::UseItem({77}));
+        while (
+            Verified<ask::Rooms::Skill::Response>(games[1].Await(ERoomCommandSkillNotify).Table())
+                ->SkillIndex()
+                ->Get(0) != 77)
+        {
+        }
+        SocketGame::SendBytes(games[0].udp, ask::State(0, 0, 1));
+        EXPECT_EQ(games[1].NextDatagram().protocol_id, EUDPPacket::PKTUDP_SERVER_RELAY_NT);
+    }
+
+    const std::filesystem::path folder = NewFolder();
+    std::unique_ptr<game::LocalServer> program;
+    game::ServerSettings settings;
+    std::vector<std::string> sessions;
+    std::deque<SocketGame> games;
+    std::vector<SocketGame*> six;
+};
+}    // namespace
+
+TEST_F(GamePorts, StrangersAndBrokenFramesHarmNobodyElse)
+{
+    std::mt19937 random(20);
+    const game::Bytes signIn = WriteFrame(ask::SignIn(settings, "nobody"), Sender::Client, 1);
+    for (int round = 0; round < 200; ++round)
+    {
+        SocketGame stranger(settings);
+        SocketGame::SendBytes(stranger.udp, game::Mutated(ask::State(0, 0, 1), random));
+        SocketGame::SendBytes(stranger.tcp, game::Mutated(signIn, random));
+        shutdown(stranger.tcp, SHUT_WR);
+        while (stranger.Next())
+        {
+        }
+    }
+
+    SocketGame::SendBytes(games[5].udp, game::Bytes(3000, 0xFF));
+    SocketGame::SendBytes(games[5].tcp, game::Bytes(14, 0xFF));
+    while (games[5].Next())
+    {
+    }
+    games[1].Await(PKT_GAME_LEAVE_GAME_NT);
+    ExpectRaceToGoOn();
+}
+
+TEST_F(GamePorts, LastWordsArriveBeforeTheClose)
+{
+    SocketGame again(settings);
+    again.Send(ask::SignIn(settings, sessions[5], 1));
+    again.Await(PKT_GAME_LOGIN_AK);
+    games[5].Send(ask::UseItem({1}));
+    games[5].Await(PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN);
+    EXPECT_FALSE(games[5].Next());
+
+    while (std::ssize(games) <= settings.max_user)
+        games.emplace_back(settings);
+    games.back().Send(ask::SignIn(settings, sessions[0], 1));
+    games.back().Await(PKT_GAME_EXCEED_MAX_SESSION_NT);
+    EXPECT_FALSE(games.back().Next());
+    ExpectRaceToGoOn();
+}
+
+TEST_F(GamePorts, AGameThatStopsReadingIsDropped)
+{
+    // Each of these gets an answer of the same length, which he leaves lying.
+    game::Bytes requests;
+    for (int i = 0; i < 1000; ++i)
+        std::ranges::copy(WriteFrame(ERoomCommandStartReq, Sender::Client, 1),
+                          std::back_inserter(requests));
+    size_t sent = 0;
+    while (sent < 50'000'000 && SocketGame::SendBytes(games[5].tcp, requests))
+        sent += requests.size();
+    EXPECT_LT(sent, 50'000'000u);
+    games[1].Await(PKT_GAME_LEAVE_GAME_NT);
+    ExpectRaceToGoOn();
+}

@@ -1,0 +1,147 @@
+// A scripted game with real sockets, on loopback. Whatever doesn't come within 20 seconds throws.
+#pragma once
+
+#include "game/wire/Frame.h"
+#include "tests/server/Requests.h"
+
+#include <netinet/in.h>
+#include <netinet/tcp.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+namespace server
+{
+using namespace game::YxNetwork;
+
+class SocketGame
+{
+public:
+    explicit SocketGame(const game::ServerSettings& settings)
+        : tcp(Open(SOCK_STREAM, settings.game_port)),
+          udp(Open(SOCK_DGRAM, settings.relay_port)),
+          m_Settings(settings)
+    {
+        const int on = 1;
+        setsockopt(tcp, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
+    }
+    ~SocketGame()
+    {
+        close(tcp);
+        close(udp);
+    }
+    SocketGame(const SocketGame&) = delete;
+
+    static bool SendBytes(int socket, game::ByteView bytes)
+    {
+        return send(socket, bytes.data(), bytes.size(), MSG_NOSIGNAL) == std::ssize(bytes);
+    }
+    bool Send(const Packet& packet)
+    {
+        return SendBytes(tcp, WriteFrame(packet, Sender::Client, m_Number++));
+    }
+
+    // None once the server has closed the connection.
+    std::optional<Packet> Next()
+    {
+        for (Packet packet;;)
+        {
+            const ClientSocketCodes code = m_Frames.Receive(packet);
+            if (code == ClientSocketCodes::SUCCESS || code == ClientSocketCodes::REMAIN)
+                return packet;
+            const game::Bytes bytes = ReadSome(tcp);
+            if (bytes.empty())
+                return std::nullopt;
+            m_Frames.Append(bytes);
+        }
+    }
+    // Passes over all others.
+    Packet Await(const Packet& kind)
+    {
+        for (;;)
+            if (Packet packet = Next().value();
+                packet.protocol_id == kind.protocol_id && packet.sub_id == kind.sub_id)
+                return packet;
+    }
+    Datagram NextDatagram() const
+    {
+        std::string failure;
+        return Datagram::Read(ReadSome(udp), Sender::Server, failure).value();
+    }
+
+    void Arrive(const std::string& session)
+    {
+        Send(ask::SignIn(m_Settings, session));
+        Await(EPacket::PKT_GAME_LOGIN_AK);
+        SendBytes(udp, ask::OwnAddress());
+        const Verified<TRVNetwork::UDP::Connect::Response> own(NextDatagram().body);
+        Send(ask::SetUpUdp(own->Ip()->str(), own->Port()));
+        Await(EPacket::PKT_GAME_SETUP_UDP_AK);
+    }
+
+    // From the queue to the green light; each has the slot of his place in `games`.
+    static void StartRace(std::span<SocketGame* const> games)
+    {
+        using enum EPacket;
+        using enum ERoomCommand;
+        SocketGame& host = *games.front();
+        for (SocketGame* game : games)
+        {
+            game->Send(ask::Match(true));
+            game->Await(PKT_GAME_MATCHING_START_AK);
+        }
+        const Verified<ask::Ways::MatchingComplete::Request> match(
+            host.Await(PKT_GAME_MATCHING_COMPLETE_RQ).Table());
+        host.Send(ask::Create(match->MatchingAttribute()->MatchingNumber()));
+        for (SocketGame* game : games.subspan(1))
+        {
+            const Verified<ask::Rooms::Info::Response> list(
+                game->Await(PKT_GAME_LOBBY_GAMEROOMLIST_NT).Table());
+            game->Send(ask::Join(*list->RoomInfo()->Get(0)));
+            game->Await(PKT_GAME_JOIN_GAME_AK);
+        }
+        for (SocketGame* game : games)
+            game->Send(ask::Ready());
+        for (size_t ready = 0; ready < games.size(); ++ready)
+            host.Await(ERoomCommandUserReadyNotify);
+        host.Send(ERoomCommandStartReq);
+        for (SocketGame* game : games)
+        {
+            game->Await(ERoomCommandStartNotify);
+            game->Send(ERoomCommandCompleteLoadingReq);
+        }
+        host.Await(ERoomCommandStartCountDownNotify);
+        host.Send(ERoomCommandStartPlayingReq);
+        for (SocketGame* game : games)
+            game->Await(ERoomCommandStartPlayingNotify);
+    }
+
+    const int tcp;
+    const int udp;
+
+private:
+    static int Open(int type, uint16_t port)
+    {
+        const int opened = socket(AF_INET, type | SOCK_CLOEXEC, 0);
+        const timeval patience{20, 0};
+        setsockopt(opened, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
+        const sockaddr_in address{AF_INET, htons(port), {htonl(INADDR_LOOPBACK)}, {}};
+        if (connect(opened, reinterpret_cast<const sockaddr*>(&address), sizeof address) != 0)
+            throw std::runtime_error("the server isn't there");
+        return opened;
+    }
+
+    static game::Bytes ReadSome(int socket)
+    {
+        game::Bytes bytes(2048);
+        const ssize_t count = recv(socket, bytes.data(), bytes.size(), 0);
+        if (count < 0 && errno != ECONNRESET)
+            throw std::runtime_error("nothing comes from the server");
+        bytes.resize(size_t(std::max<ssize_t>(count, 0)));
+        return bytes;
+    }
+
+    const game::ServerSettings& m_Settings;
+    FrameReader m_Frames{Sender::Server};
+    uint32_t m_Number = 1;
+};
+}    // namespace server
