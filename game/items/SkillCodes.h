@@ -4,6 +4,7 @@
 namespace game::SkillCode
 {
 inline constexpr int GoldenBomb = 3;
+inline constexpr int IceBall = 4;
 inline constexpr int Missile = 7;
 inline constexpr int UFO = 10;
 inline constexpr int GoldenUFO = 11;

@@ -84,19 +84,28 @@ void LetFade(const Effects& effects)
     PSParticleArray(effects, false);
 }
 
-void BurstAt(const std::shared_ptr<engine::Template>& effect, const YxVehicleBase& car)
+engine::SceneObject* BurstAt(const std::shared_ptr<engine::Template>& effect,
+                             const glm::vec3& position, const glm::quat& rotation,
+                             const glm::vec3& velocity)
 {
-    if (!effect)
-        return;
-    engine::SceneObject& burst = *Instantiate(effect, car.BodyPosition(), car.Object().Rotation());
-    YxInGameOption::Get().SetParticleSystem(burst);
-    for (engine::ParticleSystem* system : burst.GetAllInSubtree<engine::ParticleSystem>())
+    engine::SceneObject* const burst = Instantiate(effect, position, rotation);
+    if (!burst)
+        return nullptr;
+    YxInGameOption::Get().SetParticleSystem(*burst);
+    for (engine::ParticleSystem* system : burst->GetAllInSubtree<engine::ParticleSystem>())
     {
-        system->SetWorldVelocity(car.Velocity());
+        system->SetWorldVelocity(velocity);
         system->EmitOnce();
     }
-    if (IsLocal(&car))
-        PlayOwnSound(burst);
+    return burst;
+}
+
+void BurstAt(const std::shared_ptr<engine::Template>& effect, const YxVehicleBase& car)
+{
+    engine::SceneObject* const burst =
+        BurstAt(effect, car.BodyPosition(), car.Object().Rotation(), car.Velocity());
+    if (burst && IsLocal(&car))
+        PlayOwnSound(*burst);
 }
 
 void PlayOwnSound(engine::SceneObject& object)

@@ -37,6 +37,9 @@ void LetFade(const Effects& effects);                                      // an
 // A template whose particle systems each burst once, where the car is and as fast as it goes. Its
 // root destroys it when they are over. The player hears its sound if it is his car.
 void BurstAt(const std::shared_ptr<engine::Template>& effect, const YxVehicleBase& car);
+engine::SceneObject* BurstAt(const std::shared_ptr<engine::Template>& effect,    // anywhere, silent
+                             const glm::vec3& position, const glm::quat& rotation,
+                             const glm::vec3& velocity = glm::vec3(0));
 // That of an AudioSource on it, if there is one. It tells items apart that share a sound's id.
 void PlayOwnSound(engine::SceneObject& object);
 

@@ -202,6 +202,14 @@ protected:
     void ShowEffect(std::span<const engine::Handle<engine::SceneObject>> effects, size_t index,
                     bool shown) const;
     void Lacks(std::string_view what) const;
+    // For what it can't do without: `if (!Needs(m_Effect, "m_Effect")) return Leave();`
+    template <class Part> bool Needs(const Part& part, std::string_view what) const
+    {
+        if (!part)
+            Lacks(what);
+        return bool(part);
+    }
+    bool NeedsClip(std::string_view clip) const;
 
     // --- authored ---
     PatternInfo m_StoredInfo;        // its times and radius; a use replaces those that its row has

@@ -230,11 +230,8 @@ ItemPattern::Hiding YxPatternItemBase::Hides(const YxVehicleBase& car) const
 
 float YxPatternItemBase::PlayClip(std::string_view clip, float fadeSeconds, engine::FadeOut others)
 {
-    if (!m_Animation || !m_Animation->Has(clip))
-    {
-        Lacks("clip " + std::string(clip));
+    if (!NeedsClip(clip))
         return 0;
-    }
     fadeSeconds > 0 ? m_Animation->CrossFade(clip, fadeSeconds, others) : m_Animation->Play(clip);
     return m_Animation->Length(clip);
 }
@@ -269,6 +266,11 @@ void YxPatternItemBase::ShowEffect(std::span<const engine::Handle<engine::SceneO
         effects[index]->SetActive(shown);
     else
         Lacks("effect " + std::to_string(index));
+}
+
+bool YxPatternItemBase::NeedsClip(std::string_view clip) const
+{
+    return Needs(m_Animation && m_Animation->Has(clip), "clip " + std::string(clip));
 }
 
 void YxPatternItemBase::Lacks(std::string_view what) const

@@ -1,0 +1,86 @@
+#include "engine/particles/LightningLink.h"
+
+namespace engine
+{
+DESCRIBE(LightningLink, m_Target, m_TargetOffset, m_Width, m_Bends, m_Swing, m_Interval, m_Colour,
+         m_CoreColour)
+
+void LightningLink::OnCreate()
+{
+    m_Random.Seed(uint32_t(InstanceId()));
+    Bend();
+}
+
+void LightningLink::Frame(float seconds)
+{
+    m_Age += seconds;
+    if (m_Age >= m_Interval)
+        Bend();
+}
+
+// A zigzag between two ends that stay where they are.
+void LightningLink::Bend()
+{
+    m_Age = 0;
+    m_Swings.assign(size_t(std::max(m_Bends, 0)) + 2, 0);
+    float side = m_Random.Share() < 0.5f ? -1.0f : 1.0f;
+    for (size_t bend = 1; bend + 1 < m_Swings.size(); ++bend, side = -side)
+        m_Swings[bend] = side * m_Swing * m_Random.Range(-0.3f, 1.0f);
+}
+
+glm::vec3 LightningLink::Start() const
+{
+    return Object().DrawnWorld()[3];
+}
+
+glm::vec3 LightningLink::End() const
+{
+    return m_Target->DrawnWorld() * glm::vec4(m_TargetOffset, 1);
+}
+
+Box LightningLink::Bounds() const
+{
+    Box bounds;
+    for (const glm::vec3& end : {Start(), m_Target ? End() : Start()})
+    {
+        bounds.Grow(end - (m_Swing + m_Width));
+        bounds.Grow(end + (m_Swing + m_Width));
+    }
+    return bounds;
+}
+
+void LightningLink::Draw(DrawList& list) const
+{
+    const float scale = Length(glm::vec3(Object().DrawnWorld()[0]));
+    if (!m_Target || scale < 0.01f)
+        return;
+    const glm::vec3 start = Start();
+    const glm::vec3 way = End() - start;
+    const View& view = list.GetView();
+    const glm::vec3 side = Normalise(glm::cross(way, start - view.Eye())) * scale;
+
+    // Across the ribbon: a white-hot core, its colour, and a rim that fades.
+    const Colour rim{m_Colour.r, m_Colour.g, m_Colour.b, 0};
+    const std::pair<float, Colour> lanes[] = {{-0.5f, rim},          {-0.3f, m_Colour},
+                                              {-0.1f, m_CoreColour}, {0.1f, m_CoreColour},
+                                              {0.3f, m_Colour},      {0.5f, rim}};
+    constexpr auto Lanes = uint32_t(std::size(lanes));
+
+    static const auto plain = std::make_shared<Material>("Particle");
+    Batch& batch = list.BatchFor(m_Materials.empty() ? plain : SharedMaterial(),
+                                 view.DepthOf(start + way * 0.5f));
+    for (size_t bend = 0; bend < m_Swings.size(); ++bend)
+    {
+        const float share = float(bend) / float(m_Swings.size() - 1);
+        const auto first = uint32_t(batch.corners.size());
+        for (const auto& [across, colour] : lanes)
+            batch.AddCorner(start + way * share + side * (m_Swings[bend] + across * m_Width),
+                            {share, across + 0.5f}, colour);
+        for (uint32_t corner = first; bend > 0 && corner + 1 < first + Lanes; ++corner)
+        {
+            batch.AddTriangle(corner - Lanes, corner, corner + 1);
+            batch.AddTriangle(corner - Lanes, corner + 1, corner + 1 - Lanes);
+        }
+    }
+}
+}    // namespace engine

@@ -1,0 +1,40 @@
+#include "engine/particles/LightningLink.h"
+
+#include "tests/engine/object/WorldFixture.h"
+
+using namespace engine;
+
+class LightningLinkTest : public WorldTest
+{
+protected:
+    static Box Drawn()
+    {
+        DrawList list(View(glm::mat4(1), PerspectiveProjection(60, 1, 0.1f, 100), ~0u));
+        Renderer::DrawAll(list);
+        list.Sort();
+        Box drawn;
+        for (const DrawList::Item& item : list.Transparent())
+            for (const Batch::Corner& corner : item.batch->corners)
+                drawn.Grow(corner.position);
+        return drawn;
+    }
+};
+
+TEST_F(LightningLinkTest, ReachesItsTargetForAsLongAsThereIsOne)
+{
+    SceneObject& source = Add("Source");
+    SceneObject& target = Add("Target");
+    source.SetPosition({-2, 0, 10});
+    source.Add<LightningLink>().SetTarget(&target);
+    for (const float x : {3.0f, 1.0f})
+    {
+        target.SetPosition({x, 0, 10});
+        Frame();
+        EXPECT_NEAR(Drawn().low.x, -2, 0.01f);
+        EXPECT_NEAR(Drawn().high.x, x, 0.01f);
+        EXPECT_GT(Drawn().Size().y, 0.31f) << "wider than a straight ribbon";
+    }
+    target.DestroyNow();
+    Frame();
+    EXPECT_TRUE(Drawn().IsEmpty());
+}
