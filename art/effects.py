@@ -80,6 +80,22 @@ def spark():
     return np.clip(upright + upright.T + np.exp(-(np.hypot(x, y) / 0.16)**2), 0, 1)
 
 
+def leaf():
+    """Pointed at both ends, with a dark rib."""
+    x, y = grid(64)
+    return step(0.04, -0.04, np.abs(x) - 0.55 * (0.85 - y * y)), 0.7 + 0.3 * step(0, 0.12, np.abs(x))
+
+
+def sky_ball():
+    """What a mirror shows, as on a ball seen from above: sky, a bright horizon and dark ground."""
+    x, y = grid(128)
+    away, turn = np.hypot(x, y), np.arctan2(y, x)
+    bands = 0.5 + 0.5 * np.sin(22 * away + 2 * np.sin(3 * turn))
+    sky = 0.45 + 0.55 * step(0.25, 0.75, bands)
+    ground = 0.12 + 0.6 * step(0.78, 1, away)
+    return np.ones_like(x), sky + (ground - sky) * step(0.7, 0.73, away)
+
+
 def drift_ribbon():
     """Stands on the road behind a wheel: dense below, flames above. Its ends fit together."""
     u, height = np.meshgrid(np.arange(128) / 128, 1 - np.arange(64) / 64)
@@ -183,6 +199,8 @@ def make():
     save('Smoke', *smoke())
     save('Flame', flame())
     save('Spark', spark())
+    save('Leaf', *leaf())
+    save('SkyBall', *sky_ball())
     save('DriftRibbon', drift_ribbon())
     save('SkidMark', skid_mark())
     save('KartShadow', kart_shadow())

@@ -21,6 +21,9 @@ public:
     virtual void PauseEngineSound(bool paused) {}
     virtual void SetSkidVolume(float volume) {}
     virtual void PlayDriftUp() {}
+    virtual void PlayAccel() {}
+    virtual void PlaySoundCrash(float impact) {}    // 0 to 1
+    virtual void PlaySoundCrashObject(float impact) {}
     virtual void PauseSound(bool paused) {}
     virtual void PlayAttackWarning() {}    // a team mate is aimed at
     virtual void PlayLapCount() {}

@@ -5,6 +5,8 @@
 #include "game/context/RaceLayers.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/presentation/kart/VehiclePicture.h"
+#include "game/presentation/kart/animation/ChangingPart.h"
+#include "game/presentation/kart/effects/YxNewEffect.h"
 #include "game/vehicle/YxVehicleBoneObjectContainer.h"
 
 using namespace engine;
@@ -37,6 +39,12 @@ void SwitchOffEffects(const SceneObject& part)
         effect->Object().SetActive(false);
 }
 
+template <class Animator> void Animate(SceneObject* part, SceneObject& car)
+{
+    if (part && !part->Get<Animator>())
+        part->Add<Animator>().m_ObjectRoot = car;
+}
+
 // The usual effects of each exhaust get names of their own; their keys stay what they were.
 SceneObject* MakeExhaust(size_t number)
 {
@@ -46,7 +54,7 @@ SceneObject* MakeExhaust(size_t number)
         return nullptr;
     exhaust->SetLayerOfAll(m_LayerVehicle);
     for (SceneObject* each : exhaust->Subtree())
-        if (YxVehicleEffect::m_OriListOfEffects.contains(each->Name()))
+        if (EffectTable::m_OriListOfEffects.contains(each->Name()))
             each->SetName(each->Name() + "_" + Slot + (number >= 2 ? std::to_string(number) : ""));
     return exhaust;
 }
@@ -76,8 +84,10 @@ void VehicleAssembly::AddSpoiler(const Part& spoiler)
 {
     SceneObject* const root =
         m_BodyNodes ? m_BodyNodes->SpoilerRoot.Get() : m_Bone.FindBelow("M_Spoiler_C1");
-    if (spoiler && root)
-        PutOnto(*Instantiate(spoiler), *root);
+    if (!spoiler || !root)
+        return;
+    m_Spoiler = Instantiate(spoiler);
+    PutOnto(*m_Spoiler, *root);
 }
 
 // The discs stand where the body wants its wheels.
@@ -118,6 +128,13 @@ void VehicleAssembly::SwitchOffWheelEffects() const
 }
 
 // --- what shows it ---
+
+void VehicleAssembly::AddPartAnimators(bool isPlayModel) const
+{
+    if (isPlayModel)
+        Animate<YxVehiclePartAnimBody>(m_Body, m_Bone);
+    Animate<YxVehiclePartAnimWing>(m_Spoiler, m_Bone);
+}
 
 SceneObject* VehicleAssembly::BodyRendererObject() const
 {

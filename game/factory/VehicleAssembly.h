@@ -29,6 +29,9 @@ public:
     void SwitchOffBodyEffects() const;
     void SwitchOffWheelEffects() const;
 
+    // Of a kart on display only the spoiler moves.
+    void AddPartAnimators(bool isPlayModel) const;
+
     // Once the car itself is on the skeleton.
     VehiclePicture& AddPicture() const;
     void AddEffects(VehiclePicture& picture) const;    // of body and exhausts
@@ -40,6 +43,7 @@ private:
     engine::SceneObject& m_Bone;
     const YxVehicleBoneObjectContainer* m_BoneNodes;
     engine::SceneObject* m_Body = nullptr;
+    engine::SceneObject* m_Spoiler = nullptr;
     YxVehicleItemObjectContainer* m_BodyNodes = nullptr;
     std::vector<engine::SceneObject*> m_Discs;    // that have a wheel
 };

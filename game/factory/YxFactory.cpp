@@ -5,7 +5,7 @@
 #include "game/core/logs/YxLog.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/factory/VehicleAssembly.h"
-#include "game/presentation/kart/YxVehicleAnimation.h"
+#include "game/presentation/kart/animation/YxVehicleAnimation.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 
 using namespace engine;
@@ -123,6 +123,8 @@ SceneObject* YxFactory::CreateVehicle(std::span<const int> partIds, DqPlayerType
         if (HasEffects(playerType))
             kart.AddEffects(picture);
     }
+    if (options.isShown)
+        kart.AddPartAnimators(isPlayModel);
     if (options.isShown && isPlayModel)
         bone->Add<YxVehicleAnimation>();
     CountVehicle();
@@ -152,6 +154,7 @@ SceneObject* YxFactory::CreateVehicleTest(std::span<const int> partIds, bool isD
     kart.AddWheels(LoadPart(eVehicleParts::WHEEL, ids, !isDisplayPath),
                    {wheels.m_Width, wheels.m_Ratio, wheels.m_Ratio}, false);
     kart.SwitchOffWheelEffects();
+    kart.AddPartAnimators(!isDisplayPath);
     bone->Add<YxVehicleAnimation>();
     CountVehicle();
     return bone;

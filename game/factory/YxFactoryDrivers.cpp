@@ -6,7 +6,7 @@
 #include "game/context/YxGameGlobals.h"
 #include "game/data/HbItemDB.h"
 #include "game/presentation/kart/DetailLevels.h"
-#include "game/presentation/kart/YxCharacterAnimation.h"
+#include "game/presentation/kart/animation/YxCharacterAnimation.h"
 
 using namespace engine;
 

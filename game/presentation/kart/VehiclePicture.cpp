@@ -7,12 +7,14 @@
 #include "game/core/logs/YxLog.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/presentation/kart/DetailLevels.h"
-#include "game/presentation/kart/YxCharacterAnimation.h"
+#include "game/presentation/kart/animation/YxCharacterAnimation.h"
+#include "game/presentation/kart/animation/YxVehicleAnimation.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
 {
-DESCRIBE(VehiclePicture, m_NameAvatarRoot, ReceiveParticleCollision, ShowWaterStreamEffect)
+DESCRIBE(VehiclePicture, m_NameAvatarRoot, m_TeamColour, ReceiveParticleCollision,
+         ShowWaterStreamEffect)
 
 // --- life ---
 
@@ -32,6 +34,8 @@ void VehiclePicture::OnStart()
     for (engine::ClipPlayer* clips : Object().GetAllInSubtree<engine::ClipPlayer>())
         clips->SetOnlyWhileSeen(true);
     SetupShadowProjector();
+    m_Fade.SetVehicle(Object(), Avatar());
+    m_Mirror.LoadMaterial();
     if (m_VehicleEffect && (m_Car->IsVehicleLocal() || m_Car->IsPlayerTypeRemote()))
         m_Marks.Create();
 }
@@ -65,6 +69,7 @@ void VehiclePicture::SetupChratacter(engine::SceneObject& driver)
         return;
     ChangeLayer(driver, m_LayerCharacter);
     AttachRacerObject(driver);
+    m_Fade.SetCharacter(driver);
     if (auto* const animation = driver.Get<YxCharacterAnimation>())
         animation->Initialize(*m_Car);
 }
@@ -175,10 +180,10 @@ void VehiclePicture::SetShadowAlpha(float alpha)
         m_ProjectorShadow->SetAlpha(alpha);
 }
 
-void VehiclePicture::ShowShadow(bool shown)
+void VehiclePicture::UpdateShadowShown()
 {
     if (m_ProjectorShadow)
-        m_ProjectorShadow->Object().SetActive(shown);
+        m_ProjectorShadow->Object().SetActive(m_AreEffectsOn && !m_OnHideState);
 }
 
 // --- hidden and shown ---
@@ -188,7 +193,7 @@ void VehiclePicture::HideVehicle()
     if (std::exchange(m_OnHideState, true))
         return;
     m_HiddenVehicle.Hide(Object(), m_ObjectAvatar.Get());
-    ShowShadow(false);
+    UpdateShadowShown();
 }
 
 void VehiclePicture::HideAvatar()
@@ -202,11 +207,60 @@ void VehiclePicture::ShowVehicle()
     if (!std::exchange(m_OnHideState, false))
         return;
     ShowAvatar();
-    ShowShadow(true);
+    UpdateShadowShown();
     m_HiddenVehicle.Show();
 }
 
+// --- its paint ---
+
+void VehiclePicture::ApplyHalfTransparency(float seconds)
+{
+    m_Fade.FadeTo(BodyFade::m_fHalfAlphaRatio, seconds);
+}
+
+void VehiclePicture::ApplyTeamColor()
+{
+    if (const engine::SceneObject* const body = m_Car->m_Chassis.m_BodyRoot.Get())
+        m_TeamColour.Apply(*this, *body, m_Car->m_Team);
+}
+
+// --- the clips of body and driver ---
+
+int VehiclePicture::BodyAnimationId() const
+{
+    auto* const body = Get<YxVehicleAnimation>();
+    return body ? body->GetCurrentAnimationID() : -1;
+}
+
+int VehiclePicture::DriverAnimationId() const
+{
+    const auto* const driver = Avatar() ? Avatar()->Get<YxCharacterAnimation>() : nullptr;
+    return int(driver ? driver->GetCurrentAnimationID() : AnimationID::NONE);
+}
+
+void VehiclePicture::PlayCheck_NET(int body, int driver)
+{
+    if (auto* const clips = Avatar() ? Avatar()->Get<YxCharacterAnimation>() : nullptr)
+        clips->PlayCheck_NET(static_cast<AnimationID>(driver));
+    if (auto* const clips = Get<YxVehicleAnimation>())
+        clips->PlayCheck_NET(body);
+}
+
 // --- effects ---
+
+void VehiclePicture::TurnOnOffEffects(bool isOn)
+{
+    if (std::exchange(m_AreEffectsOn, isOn) == isOn)
+        return;
+    for (const auto& exhaust : m_ListObjEffectMuffler)
+        if (exhaust)
+            exhaust->SetActive(isOn);
+    if (m_ObjVehicleEffect)
+        m_ObjVehicleEffect->SetActive(isOn);
+    UpdateShadowShown();
+    if (isOn && m_VehicleEffect)
+        m_VehicleEffect->Table().Resume();
+}
 
 void VehiclePicture::OnCollisionFenceEffect(const glm::vec3& point)
 {

@@ -2,12 +2,15 @@
 // it to the car's object after the car itself, and tells it what it has hung onto the model.
 #pragma once
 
-#include "game/presentation/kart/DriftMarks.h"
 #include "game/presentation/kart/HiddenObjects.h"
 #include "game/presentation/kart/VehicleLight.h"
 #include "game/presentation/kart/WheelGraphics.h"
-#include "game/presentation/kart/YxVehicleEffect.h"
 #include "game/presentation/kart/YxVehicleItemObjectContainer.h"
+#include "game/presentation/kart/effects/DriftMarks.h"
+#include "game/presentation/kart/effects/YxVehicleEffect.h"
+#include "game/presentation/kart/paint/BodyFade.h"
+#include "game/presentation/kart/paint/MirrorLook.h"
+#include "game/presentation/kart/paint/TeamColour.h"
 #include "game/vehicle/VehicleLooks.h"
 
 namespace engine
@@ -29,6 +32,8 @@ public:
     engine::Handle<YxVehicleEffect> m_VehicleEffect;    // only a car with effects leaves marks
     engine::Handle<engine::SceneObject> m_ObjVehicleEffect;    // the effects of the body
     std::vector<engine::Handle<engine::SceneObject>> m_ListObjEffectMuffler;
+
+    YxVehicleBase& Car() const { return *m_Car; }
 
     // --- the driver ---
     void SetupChratacter(engine::SceneObject& driver);     // in the place of whoever sat there
@@ -63,7 +68,19 @@ public:
     void ShowAvatar() override { m_HiddenAvatar.Show(); }
     bool IsHidden() const override { return m_OnHideState; }
 
+    // --- its paint ---
+    void ApplyHalfTransparency(float seconds) override;
+    void ApplyTransparency(float seconds) override { m_Fade.FadeTo(0, seconds); }
+    void StartReflectShader() override { m_Mirror.StartReflectShader(); }
+    void ApplyTeamColor() override;
+
+    // --- the clips of body and driver ---
+    int BodyAnimationId() const override;
+    int DriverAnimationId() const override;
+    void PlayCheck_NET(int body, int driver) override;
+
     // --- effects ---
+    void TurnOnOffEffects(bool isOn) override;
     void EndDriftMarks() override { m_Marks.End(); }
     void OnCollisionFenceEffect(const glm::vec3& point) override;
     void ResetEffect() override;
@@ -79,7 +96,7 @@ protected:
 private:
     void SetupShadowProjector();
     void PointShadowDown(float yaw);
-    void ShowShadow(bool shown);
+    void UpdateShadowShown();
 
     engine::Handle<YxVehicleBase> m_Car;
     std::string m_NameAvatarRoot = "CockpitRoot";
@@ -92,6 +109,10 @@ private:
     DriftMarks m_Marks;
     HiddenObjects m_HiddenVehicle;
     HiddenObjects m_HiddenAvatar;
+    BodyFade m_Fade{*this};
+    MirrorLook m_Mirror{*this};
+    TeamColour m_TeamColour;
     bool m_OnHideState = false;
+    bool m_AreEffectsOn = true;
 };
 }    // namespace game

@@ -8,8 +8,9 @@
 #include "game/data/YxCSVDataPool.h"
 #include "game/factory/YxFactory.h"
 #include "game/presentation/kart/VehiclePicture.h"
-#include "game/presentation/kart/YxCharacterAnimation.h"
-#include "game/presentation/kart/YxVehicleAnimation.h"
+#include "game/presentation/kart/animation/YxCharacterAnimation.h"
+#include "game/presentation/kart/animation/YxVehicleAnimation.h"
+#include "game/presentation/kart/effects/YxNewEffect.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 #include <fstream>

@@ -1,8 +1,8 @@
 #include "game/assets/ResourceLoader.h"
 #include "game/presentation/camera/YxVehicleCamera.h"
 #include "game/presentation/kart/VehiclePicture.h"
-#include "game/presentation/kart/YxCharacterAnimation.h"
-#include "game/presentation/kart/YxVehicleAnimation.h"
+#include "game/presentation/kart/animation/YxCharacterAnimation.h"
+#include "game/presentation/kart/animation/YxVehicleAnimation.h"
 #include "tests/game/vehicle/KartTest.h"
 
 using namespace engine;
@@ -29,6 +29,7 @@ TEST_F(ItemLooks, BodySpinsWhenItIsHitAndRightsItselfWhenThatIsCancelled)
     body.AddClips(Content::Load<ClipSet>("Actors/Vehicles/Models/Skeleton"));
     m_Kart.Object().Add<YxVehicleAnimation>();
     m_Kart.Object().Add<VehiclePicture>();
+    Drive(0.02f);
     const SceneObject& wheel = *m_Kart.Object().FindBelow("DiscBrakeFL");
     const glm::vec3 hub = wheel.LocalPosition();
     const SceneObject& spun = *m_Kart.Object().FindBelow("KeyRoot");

@@ -2,7 +2,7 @@
 #include "game/assets/ResourceLoader.h"
 #include "game/presentation/camera/YxPostFx.h"
 #include "game/presentation/camera/YxVehicleCamera.h"
-#include "game/presentation/kart/YxVehicleEffect.h"
+#include "game/presentation/kart/effects/YxVehicleEffect.h"
 #include "game/track/YxTrackObject.h"
 #include "tests/game/vehicle/KartTest.h"
 

@@ -27,7 +27,7 @@ protected:
     int LayerOf(const char* name) { return Part(name)->Layer(); }
     bool Emits(const char* effect)
     {
-        return Part(effect)->GetInSubtree<ParticleSystem>()->IsPlaying();
+        return Part(effect)->GetInSubtree<ParticleSystem>(Search::WithInactive)->IsEmitting();
     }
 
     YxVehicleRemoteController& m_Kart = AddKart({0, 0.1f, 0});

@@ -37,20 +37,25 @@ YxVehicleRemoteController& KartWorld::AddKart(const glm::vec3& position, float y
         SceneObject::Create(names[i], &kart).SetLocalPosition(discs[i]);
 
     YxVehicleRemoteController& car = kart.Add<YxVehicleRemoteController>();
+    Enrol(car, type);
+    return car;
+}
+
+void KartWorld::Enrol(YxVehicleBase& car, DqPlayerType type)
+{
     car.m_PlayerType = type;
     car.m_IsLocalSimulate = true;
     car.m_CarPartsInfo = &*YxCSVDataPool::Init().IfCarParts.data().begin();
     if (type == DqPlayerType::LOCAL)
         YxGameGlobals::m_ScriptVL = car;
     m_Master.Join(car);
-    YxVehicleStats& stats = kart.Add<YxVehicleStats>();
+    YxVehicleStats& stats = car.Object().Add<YxVehicleStats>();
     stats.InitializeStats({float(car.m_CarPartsInfo->i_max_speed),
                            float(car.m_CarPartsInfo->i_max_accel), 0,
                            float(car.m_CarPartsInfo->i_max_power)},
                           YxVehicleStats::PARTS);
     stats.Apply();
     car.EnablePhysics(false);
-    return car;
 }
 
 void KartWorld::StartRace()

@@ -81,6 +81,7 @@ public:
 
     game::YxVehicleRemoteController& AddKart(const glm::vec3& position, float yaw = 0,
                                              game::DqPlayerType type = game::DqPlayerType::LOCAL);
+    void Enrol(game::YxVehicleBase& car, game::DqPlayerType type);    // one made elsewhere
     // From the grid into the race.
     void StartRace();
 

@@ -1,0 +1,104 @@
+#include "game/presentation/kart/animation/ChangingPart.h"
+
+#include "game/core/YxEventManager.h"
+
+namespace game
+{
+DESCRIBE(ChangingPart, EVENT_ANIM_PART_BOOST_ACTIVATE, PlayOnce)
+DESCRIBE(YxVehiclePartAnimBody, EVENT_ANIM_PART_BODY_ACTIVATE_ONCE)
+DESCRIBE(YxVehiclePartAnimWing, EVENT_ANIM_PART_WING_ACTIVATE_ONCE)
+
+namespace
+{
+constexpr const char* m_ConstAnimBaseIdle = "Base";
+constexpr const char* m_ConstAnimChangeStart = "ChangeStart";
+constexpr const char* m_ConstAnimChangeIdle = "ChangeIdle";
+constexpr const char* m_ConstAnimChangeBack = "ChangeBack";
+constexpr const char* m_ConstAnimBaseIdleLoop = "Idle";
+constexpr float ShapeFade = 0.1f;    // seconds
+}    // namespace
+
+void ChangingPart::OnCreate()
+{
+    m_Animation = Get<engine::ClipPlayer>();
+    if (!m_Animation)
+        return;
+    m_IsAnimPart = std::ranges::all_of(std::array{m_ConstAnimBaseIdle, m_ConstAnimChangeStart,
+                                                  m_ConstAnimChangeIdle, m_ConstAnimChangeBack},
+                                       [this](const char* clip) { return m_Animation->Has(clip); });
+    m_Animation->SetPlaysAutomatically(false);
+}
+
+void ChangingPart::OnEnable()
+{
+    if (!m_IsAnimPart)
+        return;
+    YxEventManager::Init().AddListener(*this, "EVENT_ANIM_PART_BOOST_ACTIVATE");
+    YxEventManager::Init().AddListener(*this, m_OnceEvent);
+    m_Animation->Play(m_ConstAnimBaseIdle);
+}
+
+void ChangingPart::OnDisable()
+{
+    if (!m_IsAnimPart)
+        return;
+    YxEventManager::Init().EventRemove(*this, "EVENT_ANIM_PART_BOOST_ACTIVATE");
+    YxEventManager::Init().EventRemove(*this, m_OnceEvent);
+}
+
+void ChangingPart::EVENT_ANIM_PART_BOOST_ACTIVATE(bool isActive,
+                                                  engine::Handle<engine::SceneObject> car)
+{
+    if (!m_ObjectRoot || car != m_ObjectRoot)
+        return;
+    m_OnAnimation = false;
+    m_Change.Stop();
+    m_Change = Run(isActive ? Activate() : Deactivate());
+}
+
+engine::Routine ChangingPart::Activate()
+{
+    m_Animation->CrossFade(m_ConstAnimChangeStart, ShapeFade);
+    co_await engine::Seconds(m_Animation->Length(m_ConstAnimChangeStart) - ShapeFade);
+    m_Animation->CrossFade(m_ConstAnimChangeIdle, ShapeFade);
+    m_OnAnimation = true;
+}
+
+engine::Routine ChangingPart::Deactivate()
+{
+    if (!m_Animation->IsPlaying(m_ConstAnimBaseIdle))
+        m_Animation->CrossFade(m_ConstAnimChangeBack, ShapeFade);
+    co_await engine::Seconds(m_Animation->Length(m_ConstAnimChangeBack) - ShapeFade);
+    m_Animation->CrossFade(m_ConstAnimBaseIdle, ShapeFade);
+}
+
+void ChangingPart::ChangeOnce()
+{
+    if (!m_ObjectRoot)
+        return;
+    Stop(&ChangingPart::PlayOnce);
+    Start(&ChangingPart::PlayOnce);
+}
+
+engine::Routine ChangingPart::PlayOnce()
+{
+    co_await engine::Seconds(0.25f);
+    EVENT_ANIM_PART_BOOST_ACTIVATE(true, m_ObjectRoot);
+    co_await engine::Until([this] { return m_OnAnimation; });
+    co_await engine::Seconds(1);
+    EVENT_ANIM_PART_BOOST_ACTIVATE(false, m_ObjectRoot);
+}
+
+void YxVehiclePartAnimWing::OnCreate()
+{
+    ChangingPart::OnCreate();
+    m_IsIdleLoopAnimPart = m_Animation && m_Animation->Has(m_ConstAnimBaseIdleLoop);
+    m_IsAnimPart = m_IsAnimPart && !m_IsIdleLoopAnimPart;
+}
+
+void YxVehiclePartAnimWing::Frame(float seconds)
+{
+    if (m_IsIdleLoopAnimPart && !m_Animation->IsPlaying(m_ConstAnimBaseIdleLoop))
+        m_Animation->Play(m_ConstAnimBaseIdleLoop);
+}
+}    // namespace game

@@ -1,0 +1,66 @@
+// Bodies and spoilers that take another shape while their kart boosts hardest. A model takes part
+// by having the clips "Base", "ChangeStart", "ChangeIdle" and "ChangeBack".
+#pragma once
+
+#include "engine/animation/ClipPlayer.h"
+
+namespace game
+{
+class ChangingPart : public engine::Component
+{
+    COMPONENT(ChangingPart, engine::Component)
+
+public:
+    engine::Handle<engine::SceneObject> m_ObjectRoot;    // its car; the factory tells
+
+protected:
+    explicit ChangingPart(const char* onceEvent = "") : m_OnceEvent(onceEvent) {}
+    void OnCreate() override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+    void ChangeOnce();    // there and back, to show it off
+
+    engine::Handle<engine::ClipPlayer> m_Animation;
+    bool m_IsAnimPart = false;    // it changes
+
+private:
+    void EVENT_ANIM_PART_BOOST_ACTIVATE(bool isActive, engine::Handle<engine::SceneObject> car);
+    engine::Routine Activate();
+    engine::Routine Deactivate();
+    engine::Routine PlayOnce();
+
+    const char* m_OnceEvent;
+    bool m_OnAnimation = false;    // it has reached the other shape
+    engine::RoutineHandle m_Change;
+};
+
+class YxVehiclePartAnimBody : public ChangingPart
+{
+    COMPONENT(YxVehiclePartAnimBody, ChangingPart)
+
+public:
+    YxVehiclePartAnimBody() : ChangingPart("EVENT_ANIM_PART_BODY_ACTIVATE_ONCE") {}
+
+private:
+    void EVENT_ANIM_PART_BODY_ACTIVATE_ONCE() { ChangeOnce(); }
+};
+
+// A spoiler with a clip "Idle" plays that for ever instead.
+class YxVehiclePartAnimWing : public ChangingPart
+{
+    COMPONENT(YxVehiclePartAnimWing, ChangingPart)
+
+public:
+    YxVehiclePartAnimWing() : ChangingPart("EVENT_ANIM_PART_WING_ACTIVATE_ONCE") {}
+
+protected:
+    void OnCreate() override;
+    void Frame(float seconds) override;
+
+private:
+    void EVENT_ANIM_PART_WING_ACTIVATE_ONCE() { ChangeOnce(); }
+
+    bool m_IsIdleLoopAnimPart = false;
+};
+}    // namespace game

@@ -1,0 +1,95 @@
+// Makes the driver live. He is in one state at a time: he follows the steering, or plays what an
+// event of his car has asked for and then comes back. What matters more isn't cut short by what
+// matters less.
+#pragma once
+
+#include "engine/animation/ClipPlayer.h"
+#include "game/presentation/kart/animation/DriverClips.h"
+#include "game/vehicle/YxVehicleEvent.h"
+
+namespace game
+{
+class YxCharEffectStart;
+class YxVehicleBase;
+
+enum class StateAnim
+{
+    NONE,    // goes on to DRIVING at once
+    ONCE,
+    LOOP,    // for a time that depends on the clip
+    DRIVING,
+    RANDOM,    // one of the two idle gestures
+    HAMMER_HIT,
+    MISSILE_HIT,    // ends whatever he does, and plays nothing: the body shows that hit
+    TIME_BASED,
+    END    // these two leave the clips to others
+};
+
+class YxCharacterAnimation : public engine::Component
+{
+    COMPONENT(YxCharacterAnimation, engine::Component)
+
+public:
+    void Initialize(YxVehicleBase& car);    // once, when he is seated in it
+
+    StateAnim State() const { return m_eState; }
+    float GetAnimationLength(AnimationID id) const;    // seconds; 0 without a clip
+    bool IsPlaying(AnimationID id) const;
+
+    // A request of lower priority than the present state's is dropped while any clip plays. While
+    // none does, it must be forced, or the present state begins anew. One without a record always
+    // passes.
+    void SetNextState(StateAnim state, const YxAni* record, bool force = false);
+    engine::Routine SetNextStateDelayed(StateAnim state, const YxAni* record, float delay);
+
+    void PlayCheck(AnimationID id);    // unless the state's record has a higher priority
+    void Play(AnimationID id);         // makes it the current one without starting its clip
+    void PlayEnd(AnimationID id);      // whatever plays, and nothing follows
+    void Quit(AnimationID id);         // ends its loop state early
+
+    // On the podium, for good: AWARD_1ST1, AWARD_2ND1 or AWARD_3RD1.
+    void AwardAnimation(AnimationID id);
+
+    // --- between devices ---
+    AnimationID GetCurrentAnimationID() const { return m_CurrentID; }
+    void PlayCheck_NET(AnimationID id);    // any number will do
+
+protected:
+    void OnCreate() override;
+    void OnEnable() override;
+
+private:
+    // --- states ---
+    void ChangeState(StateAnim state, const YxAni* record);    // no priority refuses this
+    void NextState();
+    engine::Routine ONCE_STATE(AnimationID id);
+    engine::Routine LOOP_STATE(AnimationID id);
+    engine::Routine DRIVING_STATE();
+    engine::Routine HAMMER_HIT_STATE();
+    void StartClip(const YxAni& record, bool beginsAnew);
+
+    // --- reactions, in DriverReactions.cpp ---
+    void OnVehicleNoti(const YxVehicleNotify& notification);
+    void ProcessVehicleEvent(const YxVehicleNotify& notification);
+    void ProcessVehicleEventCollide(CollisionEvent kind);
+    void ReactToBoost(int level, int kind);
+    void SetDriftAnimation(int level);
+    void ReachGoal(int result);
+    engine::Routine Goal1st();
+    engine::Routine ApproachItem();
+    engine::Routine Award(AnimationID first);
+    static AnimationID ThisOrNext(AnimationID id);
+
+    bool m_IgnoreEvent = false;
+    engine::Handle<YxCharEffectStart> m_CharEffectStart;
+    engine::Handle<YxVehicleBase> m_ScriptVehicle;
+    engine::Handle<engine::ClipPlayer> m_Animation;
+
+    StateAnim m_eState = StateAnim::NONE;
+    const YxAni* m_AnimationCurrent = nullptr;    // the state's record
+    engine::RoutineHandle m_StateRoutine;
+    bool m_QuitLoop = false;
+    AnimationID m_CurrentID = AnimationID::NONE;     // started last
+    AnimationID m_ReceivedID = AnimationID::NONE;    // from the device that drives the car
+};
+}    // namespace game

@@ -1,0 +1,285 @@
+#include "game/presentation/kart/animation/YxVehicleAnimation.h"
+
+#include "game/core/YxEventManager.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxVehicleAnimation, ChangeTyres)
+
+using namespace body_clips;
+
+// For the events that only ever start one clip.
+static const BodyClip* BodyClipOf(YxVehicleEvent::Type event)
+{
+    using enum YxVehicleEvent::Type;
+    static constexpr std::pair<YxVehicleEvent::Type, BodyClip> Reactions[] = {
+        {BOOST_START, m_AnimBoost1L},
+        {DRIFT_ON0, m_AnimDriftNormal},
+        {DRIFT_ON1, m_AnimDriftNormal},
+        {DRIFT_ON2, m_AnimDriftNormal},
+        {DRIFT_ON3, m_AnimDriftNormal},
+        {JUMP, m_AnimJumpZone},
+        {SLIP_STREAM_ON, m_AnimBoostZone},
+        {ITEM_ANI_BANANA_HIT1, m_AnimBananaCollide1},
+        {ITEM_ANI_BANANA_HIT2, m_AnimBananaCollide1},
+        {ITEM_ANI_THUNDER_ELECTRIC_SHOCK1, m_AnimElectricShock},
+        {ITEM_ANI_THUNDER_ELECTRIC_SHOCK2, m_AnimElectricShock},
+        {ITEM_ANI_THUNDER_ELECTRIC_SHOCK1_END, m_AnimElectricShockRestore},
+        {ITEM_ANI_THUNDER_ELECTRIC_SHOCK2_END, m_AnimElectricShockRestore},
+        {ITEM_MONEYBOMB_HITTED, m_AnimMissileHit1},
+        {ITEM_DRAGON_RUSH_PUSH_ANIMATION_L, m_AnimSideDashL},
+        {ITEM_DRAGON_RUSH_PUSH_ANIMATION_R, m_AnimSideDashR},
+        {ITEM_NITRO_START, m_AnimBoost1L},
+        {ITEM_NITRO_START_UPGRADE, m_AnimBoost2L},
+        {CHARACTER_RANDOM_IDLE_ANI, m_AnimDrivingNormal},
+        {VEHICLE_WAITING_EFFECT, m_AnimStartAccel},
+    };
+    for (const auto& [known, clip] : Reactions)
+        if (known == event)
+            return &clip;
+    return nullptr;
+}
+
+// --- life ---
+
+void YxVehicleAnimation::OnCreate()
+{
+    m_ScriptVehicle = Get<YxVehicleBase>();
+    m_Animation = Get<engine::ClipPlayer>();
+}
+
+// By now it is known who drives the car.
+void YxVehicleAnimation::OnStart()
+{
+    if (!m_Animation)
+        return;
+    m_ListAnimationName.assign(std::begin(Numbered), std::end(Numbered));
+    std::ranges::copy_if(Gliding, std::back_inserter(m_ListAnimationName),
+                         [this](const BodyClip& clip) { return IsThereClip(clip); });
+    SetLayers(m_ScriptVehicle && !m_ScriptVehicle->IsLocalSimulate());
+    m_Animation->SetSpeed(m_AnimDriftNormal.name, 5);
+    m_Animation->SetSpeed(m_AnimCollideDrop1.name, 2);
+    if (m_ScriptVehicle)
+        YxEventManager::Init().AddListenerVehicle(Object(), *this,
+                                                  &YxVehicleAnimation::OnVehicleNoti);
+}
+
+// What is received takes the place of the clip before it, whichever that was.
+void YxVehicleAnimation::SetLayers(bool isReceived)
+{
+    m_IsReceived = isReceived;
+    for (const BodyClip& clip : m_ListAnimationName)
+        m_Animation->SetLayer(clip.name, isReceived ? 0 : clip.layer);
+}
+
+void YxVehicleAnimation::Frame(float seconds)
+{
+    if (!m_ScriptVehicle)
+        return;
+    if (m_IsReceived == m_ScriptVehicle->IsLocalSimulate())    // it has changed hands
+        SetLayers(!m_IsReceived);
+    if (!m_IsReceived)
+        UpdateIdleAnimation();
+}
+
+void YxVehicleAnimation::UpdateIdleAnimation()
+{
+    constexpr float RattlesFrom = 25;    // km/h
+    if (is_start_Ready_action)
+        return;
+    const YxVehicleBase& car = *m_ScriptVehicle;
+    const bool rattles = m_IsRoughIdle && car.m_Ground.m_IsWheelGroundedAny &&
+                         car.m_Drive.m_CurrentSpeedPerHour > RattlesFrom;
+    CrossFade(rattles || car.OnDriftState() ? m_AnimDrivingRough : m_AnimDrivingNormal);
+}
+
+// --- clips ---
+
+bool YxVehicleAnimation::IsThereClip(const BodyClip& clip) const
+{
+    return m_Animation && m_Animation->Has(clip.name);
+}
+
+// The player tells of a clip that it lacks, once.
+void YxVehicleAnimation::CrossFade(const BodyClip& clip)
+{
+    constexpr float Seconds = 0.1f;
+    if (!m_Animation)
+        return;
+    m_Animation->IsLoop(clip.name) ? m_Animation->CrossFade(clip.name, Seconds)
+                                   : m_Animation->StartNow(clip.name, Seconds);
+    if (IsThereClip(clip))
+        m_CurrentAnimation = clip.name;
+}
+
+void YxVehicleAnimation::CrossFadeWithForcedAniSpeed(const BodyClip& clip, float speed)
+{
+    if (m_Animation)
+        m_Animation->SetSpeed(clip.name, speed);
+    CrossFade(clip);
+}
+
+int YxVehicleAnimation::GetCurrentAnimationID()
+{
+    int best = -1;
+    for (const BodyClip& clip : m_ListAnimationName)
+        if (m_Animation->IsPlaying(clip.name) && m_Animation->Layer(clip.name) > best)
+        {
+            m_CurrentAnimation = clip.name;
+            best = m_Animation->Layer(clip.name);
+        }
+    for (size_t index = 0; index < m_ListAnimationName.size(); ++index)
+        if (m_ListAnimationName[index].name == m_CurrentAnimation)
+            return int(index);
+    return -1;
+}
+
+void YxVehicleAnimation::PlayCheck_NET(int index)
+{
+    if (index < 0 || index >= std::ssize(m_ListAnimationName))
+        return;
+    const BodyClip& clip = m_ListAnimationName[size_t(index)];
+    if (!IsThereClip(clip) || m_Animation->IsPlaying(clip.name))
+        return;
+    m_Animation->SetLayer(clip.name, 0);
+    CrossFade(clip);
+}
+
+// --- events ---
+
+void YxVehicleAnimation::OnVehicleNoti(const YxVehicleNotify& notification)
+{
+    if (notification.m_VehicleObject == &Object() && m_ScriptVehicle &&
+        m_ScriptVehicle->IsLocalSimulate() && !m_ScriptVehicle->IsGoal())
+        ProcessVehicleEvent(notification);
+}
+
+void YxVehicleAnimation::ProcessVehicleEvent(const YxVehicleNotify& notification)
+{
+    using enum YxVehicleEvent::Type;
+    const YxVehicleEvent& event = notification.m_Event;
+    switch (notification.m_Type)
+    {
+    case ACCEL_ON:
+        if (!m_ScriptVehicle->m_Drive.m_OnDriving)
+            CrossFade(m_AnimStartAccel);
+        break;
+    case BOOST_ON:
+        ReactToBoost(event.GetIntValue(0), event.GetIntValue(1));
+        break;
+    case BOOST_OFF:
+        if (std::exchange(IsBoosterWing, false))
+            TellParts("EVENT_ANIM_PART_BOOST_ACTIVATE", false);
+        break;
+    case DRIFT_ON:
+    case DRIFT_OFF:
+        TellParts("EVENT_ANIM_PART_DRIFT_ACTIVATE", notification.m_Type == DRIFT_ON);
+        CrossFade(notification.m_Type == DRIFT_ON ? m_AnimDriftNormal : m_AnimDrivingNormal);
+        break;
+    case COLLIDE:
+        ProcessVehicleEventCollide(static_cast<CollisionEvent>(event.GetIntValue(0)));
+        break;
+    case GROUND_STONE_ON:
+    case GROUND_SAND_ON:
+    case GROUND_GRASS_ON:
+    case GROUND_WATER_ON:
+    case GROUND_INHALATION_ON:
+    case GROUND_OFF:
+        m_IsRoughIdle = notification.m_Type != GROUND_OFF;
+        break;
+    case ITEM_ANI_MISSILE_HIT1:
+        PlayTimedHit(m_AnimMissileHit1, event.GetFloatValue(1));
+        break;
+    case ITEM_ANI_MISSILE_HIT2:
+        PlayTimedHit(m_AnimMissileHit2, event.GetFloatValue(1));
+        break;
+    case ITEM_HAMMER_UPGRADE_CANCEL:
+    case ITEM_CANCEL:
+        m_Animation->Stop();
+        CrossFade(m_AnimDrivingNormal);
+        break;
+    case START_READY_ACTION_VEHICLE:
+        Start(&YxVehicleAnimation::ChangeTyres);
+        break;
+    default:
+        if (const BodyClip* const clip = BodyClipOf(notification.m_Type))
+            CrossFade(*clip);
+        break;
+    }
+}
+
+void YxVehicleAnimation::ProcessVehicleEventCollide(CollisionEvent kind)
+{
+    using enum CollisionEvent;
+    constexpr std::pair<CollisionEvent, BodyClip> Blows[] = {
+        {C1R_FENCE, m_AnimFenceCollide1R},     {C1L_FENCE, m_AnimFenceCollide1L},
+        {C3R1_FENCE, m_AnimFenceCollide3R2},   {C3L1_FENCE, m_AnimFenceCollide3L2},
+        {C4_FENCE, m_AnimFenceCollide4},       {C_DROP1, m_AnimCollideDrop1},
+        {C1R_OBJECT, m_AnimObjectCollide1R},   {C1L_OBJECT, m_AnimObjectCollide1L},
+        {C1B_OBJECT, m_AnimObjectCollide1B},   {C1R_VEHICLE, m_AnimVehicleCollide1R},
+        {C1L_VEHICLE, m_AnimVehicleCollide1L}, {C1B_VEHICLE, m_AnimVehicleCollide1B}};
+    for (const auto& [known, clip] : Blows)
+        if (known == kind)
+            CrossFade(clip);
+}
+
+// Wings open only on a pad with the gauge's boost running.
+void YxVehicleAnimation::ReactToBoost(int level, int kind)
+{
+    constexpr BodyClip Instant[] = {m_AnimBoostInstant1L, m_AnimBoostInstant2L,
+                                    m_AnimBoostInstant3L};
+    constexpr BodyClip Gauge[] = {m_AnimBoost1L, m_AnimBoost2L, m_AnimBoost3L};
+    if (m_ScriptVehicle->CheckBooster(BOOST::GAUGE) && m_ScriptVehicle->CheckBooster(BOOST::ZONE))
+    {
+        TellParts("EVENT_ANIM_PART_BOOST_ACTIVATE", true);
+        IsBoosterWing = true;
+    }
+    switch (static_cast<BOOST>(kind))
+    {
+    case BOOST::ZONE:
+    case BOOST::DRIFT:
+        SetDriftAnimation(level);
+        break;
+    case BOOST::INSTANT:
+    case BOOST::START:
+        if (level >= 0 && level <= 3)
+            CrossFade(Instant[std::max(level, 1) - 1]);
+        break;
+    case BOOST::GAUGE:
+        if (level >= 1 && level <= 3)
+            CrossFade(Gauge[level - 1]);
+        break;
+    default:
+        break;
+    }
+}
+
+void YxVehicleAnimation::SetDriftAnimation(int level)
+{
+    const BodyClip& own = level == 3 ? m_AnimBoostInstant3L : m_AnimBoostInstant2L;
+    CrossFade((level == 2 || level == 3) && IsThereClip(own) ? own : m_AnimBoost1L);
+}
+
+// A short hit makes the clip as short.
+void YxVehicleAnimation::PlayTimedHit(const BodyClip& clip, float seconds)
+{
+    if (seconds > 0 && seconds <= 1)
+        CrossFadeWithForcedAniSpeed(clip, m_Animation->Length(clip.name) / seconds);
+    else
+        CrossFade(clip);
+}
+
+void YxVehicleAnimation::TellParts(const char* event, bool isActive) const
+{
+    YxEventManager::Init().Broadcast(event, Arguments(isActive, engine::Handle(&Object())));
+}
+
+engine::Routine YxVehicleAnimation::ChangeTyres()
+{
+    is_start_Ready_action = true;
+    CrossFade(m_AnimChangeTire);
+    co_await engine::Seconds(m_Animation->Length(m_AnimChangeTire.name));
+    is_start_Ready_action = false;
+}
+}    // namespace game

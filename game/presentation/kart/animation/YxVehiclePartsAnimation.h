@@ -1,0 +1,37 @@
+// Any part of a kart's model that changes at some events of its car, and back at others. The
+// model's author puts it beside the part's clips.
+#pragma once
+
+#include "engine/animation/ClipPlayer.h"
+#include "game/vehicle/YxVehicleEvent.h"
+
+namespace game
+{
+class YxVehicleBase;
+
+class YxVehiclePartsAnimation : public engine::Component
+{
+    COMPONENT(YxVehiclePartsAnimation, engine::Component)
+
+public:
+    void CrossFade(std::string_view clip, float seconds);    // unless it is missing or playing
+
+protected:
+    void OnStart() override;
+
+private:
+    void OnVehicleNoti(const YxVehicleNotify& notification);
+    engine::Routine Change(std::string transition, std::string held);
+
+    std::string m_AnimNameIdle = "idle";
+    std::string m_AnimNameStart = "transition";
+    std::string m_AnimNameActive = "transition_idle";
+    std::string m_AnimNameEnd = "transition_end";
+    std::vector<YxVehicleEvent::Type> m_ListConditionStart{YxVehicleEvent::Type::BOOST_ON};
+    std::vector<YxVehicleEvent::Type> m_ListConditionEnd{YxVehicleEvent::Type::BOOST_OFF};
+
+    engine::Handle<engine::ClipPlayer> m_Animation;
+    engine::Handle<YxVehicleBase> m_VehicleBase;
+    engine::RoutineHandle m_Change;
+};
+}    // namespace game

@@ -1,0 +1,142 @@
+#include "game/presentation/kart/animation/YxVehicleTransferPartsAnimation.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Switch.h"
+#include "engine/input/Input.h"
+#include "game/core/YxEventManager.h"
+
+#include <charconv>
+
+namespace game
+{
+DESCRIBE(YxVehicleTransferPartsAnimation, begin_post_delay_time, end_post_delay_time, transfer_time,
+         EVENT_ANIM_PART_BOOST_ACTIVATE, EVENT_ANIM_PART_BODY_ACTIVATE_ONCE, PlayOnce)
+
+namespace
+{
+constexpr std::string_view kNameTransferParts = "TRANS_";
+
+engine::Switch
+    s_TransformKeys("transform-keys",
+                    "T and Y move transforming karts there and back, I finds their parts");
+
+std::optional<int> OrderInName(std::string_view name)
+{
+    name.remove_prefix(name.find(kNameTransferParts) + kNameTransferParts.size());
+    name = name.substr(0, name.find('_'));
+    int order = 0;
+    const auto [end, error] = std::from_chars(name.begin(), name.end(), order);
+    return error == std::errc() && end == name.end() ? std::optional(order) : std::nullopt;
+}
+}    // namespace
+
+void YxVehicleTransferPartsAnimation::OnStart()
+{
+    InitPartsList();
+    YxEventManager::Init().AddListener(*this, "EVENT_ANIM_PART_BOOST_ACTIVATE");
+    YxEventManager::Init().AddListener(*this, "EVENT_ANIM_PART_BODY_ACTIVATE_ONCE");
+}
+
+void YxVehicleTransferPartsAnimation::Frame(float seconds)
+{
+    if (!s_TransformKeys)
+        return;
+    const engine::Input& input = engine::Input::Get();
+    if (input.WentDown(engine::Key::I))
+        InitPartsList();
+    if (input.WentDown(engine::Key::T))
+        BeginPass(Forth);
+    if (input.WentDown(engine::Key::Y))
+        BeginPass(Back);
+}
+
+// --- the parts ---
+
+void YxVehicleTransferPartsAnimation::InitPartsList()
+{
+    transfer_parts_list.clear();
+    for (engine::SceneObject* part : Object().FindAllBelowContaining(kNameTransferParts))
+        if (const std::optional<int> order = OrderInName(part->Name()))
+            AddPartsToOrder(*order, *part);
+    int expected = 1;
+    for (const auto& [order, parts] : transfer_parts_list)
+        if (order != expected++)
+        {
+            engine::WarnOnce(Object().Name() + " has no TRANS_" + std::to_string(expected - 1) +
+                             ", the steps that it has follow one another");
+            break;
+        }
+    SetBeginPosition();
+}
+
+void YxVehicleTransferPartsAnimation::AddPartsToOrder(int order, engine::SceneObject& part)
+{
+    transfer_parts_list[order].push_back(part);
+}
+
+void YxVehicleTransferPartsAnimation::SetBeginPosition()
+{
+    Show(1);
+}
+
+void YxVehicleTransferPartsAnimation::Show(int position)
+{
+    current_transform_position = position;
+    int each = 0;
+    for (const auto& [order, parts] : transfer_parts_list)
+    {
+        ++each;
+        for (const auto& part : parts)
+            if (part)
+                part->SetActive(each == position);
+    }
+}
+
+// --- the way there and back ---
+
+void YxVehicleTransferPartsAnimation::EVENT_ANIM_PART_BOOST_ACTIVATE(
+    bool isActive, engine::Handle<engine::SceneObject> car)
+{
+    if (car && Object().IsBelow(*car))
+        Turn(isActive ? Forth : Back);
+}
+
+void YxVehicleTransferPartsAnimation::EVENT_ANIM_PART_BODY_ACTIVATE_ONCE()
+{
+    Stop(&YxVehicleTransferPartsAnimation::PlayOnce);
+    Start(&YxVehicleTransferPartsAnimation::PlayOnce);
+}
+
+engine::Routine YxVehicleTransferPartsAnimation::PlayOnce()
+{
+    co_await engine::Seconds(0.25f);
+    Turn(Forth);
+    co_await engine::Seconds(1);
+    Turn(Back);
+}
+
+void YxVehicleTransferPartsAnimation::Turn(Direction direction)
+{
+    if (m_Direction != direction || !m_Pass.IsRunning())
+        BeginPass(direction);
+}
+
+void YxVehicleTransferPartsAnimation::BeginPass(Direction direction)
+{
+    m_Direction = direction;
+    m_Pass.Stop();
+    m_Pass = Run(Pass(direction));
+}
+
+engine::Routine YxVehicleTransferPartsAnimation::Pass(Direction direction)
+{
+    co_await engine::Seconds(direction == Forth ? begin_post_delay_time : end_post_delay_time);
+    const int transfer_count = int(transfer_parts_list.size());
+    for (int position = current_transform_position; position >= 1 && position <= transfer_count;
+         position += direction)
+    {
+        Show(position);
+        co_await engine::Seconds(transfer_time / float(transfer_count));
+    }
+}
+}    // namespace game

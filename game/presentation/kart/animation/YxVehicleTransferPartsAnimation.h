@@ -1,0 +1,50 @@
+// A model that changes its shape in steps while its kart boosts hardest. Each step's parts lie
+// below it side by side, named "...TRANS_1", "...TRANS_2_Left" and so on; one step is shown at a
+// time.
+#pragma once
+
+#include "engine/object/SceneObject.h"
+
+#include <map>
+
+namespace game
+{
+class YxVehicleTransferPartsAnimation : public engine::Component
+{
+    COMPONENT(YxVehicleTransferPartsAnimation, engine::Component)
+
+public:
+    void InitPartsList();    // finds the steps and shows the first; gaps between them are closed
+    void AddPartsToOrder(int order, engine::SceneObject& part);
+    void SetBeginPosition();
+
+protected:
+    void OnStart() override;
+    void Frame(float seconds) override;
+
+private:
+    enum Direction
+    {
+        Back = -1,
+        Forth = 1
+    };
+
+    void EVENT_ANIM_PART_BOOST_ACTIVATE(bool isActive, engine::Handle<engine::SceneObject> car);
+    void EVENT_ANIM_PART_BODY_ACTIVATE_ONCE();
+    void Turn(Direction direction);    // unless it goes that way already
+    void BeginPass(Direction direction);
+    void Show(int position);
+    engine::Routine Pass(Direction direction);
+    engine::Routine PlayOnce();
+
+    // Seconds: before the way there, before the way back, and for either way.
+    float begin_post_delay_time = 0;
+    float end_post_delay_time = 0;
+    float transfer_time = 0.1f;
+
+    std::map<int, std::vector<engine::Handle<engine::SceneObject>>> transfer_parts_list;
+    int current_transform_position = 1;    // counts from 1
+    Direction m_Direction = Back;          // of the last pass
+    engine::RoutineHandle m_Pass;
+};
+}    // namespace game

@@ -1,0 +1,87 @@
+#include "game/presentation/kart/effects/DriftMarks.h"
+
+#include "game/assets/EffectFactory.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+// Marks lie in the world, apart from their car.
+void DriftMarks::Create()
+{
+    if (const engine::SceneObject* const marks = EffectFactory::InstantiateSkidMark())
+        m_SkidMark = marks->Get<YxSkidMark>();
+    for (auto& ribbon : m_DriftEffect)
+        if (const engine::SceneObject* const made = EffectFactory::InstantiateDriftEffect())
+            ribbon = made->Get<YxDriftEffect>();
+}
+
+void DriftMarks::Destroy()
+{
+    if (m_SkidMark)
+        m_SkidMark->Object().Destroy();
+    for (const auto& ribbon : m_DriftEffect)
+        if (ribbon)
+            ribbon->Object().Destroy();
+}
+
+void DriftMarks::End()
+{
+    for (const auto& ribbon : m_DriftEffect)
+        if (ribbon)
+            ribbon->End();
+}
+
+void DriftMarks::Clear()
+{
+    for (const auto& ribbon : m_DriftEffect)
+        if (ribbon)
+            ribbon->Clear();
+}
+
+bool DriftMarks::IsMarking(const YxVehicleBase& car)
+{
+    constexpr float m_ConstSkidMarkXSpeed = 5;    // km/h
+    return car.m_Drift.m_OnDriftState && car.m_Ground.m_NumOfGroundedRear >= 2 &&
+           car.m_Drive.m_CurrentSpeedPerHour >= m_ConstSkidMarkXSpeed &&
+           car.m_Motion.m_fVelocityAngle >= car.m_Drift.m_fDriftSkidMarkAngleMin;
+}
+
+void DriftMarks::Lay(const YxVehicleBase& car)
+{
+    if (!IsMarking(car))
+    {
+        m_LastSkidmark.fill(YxSkidMark::NewMark);
+        End();
+        return;
+    }
+    constexpr float OutsideWheel = 0.15f;    // metres
+    const glm::mat4 drawnCar = car.Object().DrawnWorld();
+    const glm::vec3 right = engine::Normalise(glm::vec3(drawnCar[0]));
+    const glm::vec3 up = engine::Normalise(glm::vec3(drawnCar[1]));
+    const glm::vec3 normal = car.m_Ground.m_GroundedNormal;
+    const int level = car.m_Drift.m_DriftDashBoostLevel;
+    for (size_t side = 0; side < m_DriftEffect.size(); ++side)
+    {
+        const YxWheel& wheel = car.m_Chassis.m_ArrayRWheel[side];
+        if (!wheel.m_WheelGraphic)
+            continue;
+        const glm::vec3 hub(wheel.m_WheelGraphic->DrawnWorld()[3]);
+        const glm::vec3 foot = hub - up * wheel.m_WheelRadius;
+        if (m_SkidMark)
+            m_LastSkidmark[side] = m_SkidMark->AddSkidMark(foot, normal, 1, m_LastSkidmark[side]);
+        const glm::vec3 outward = right * (side == 0 ? -OutsideWheel : OutsideWheel);
+        if (m_DriftEffect[side] && level > 0)
+            m_DriftEffect[side]->AddDriftEffect(foot + outward, normal, level);
+    }
+    PlaySkid(car);
+}
+
+void DriftMarks::PlaySkid(const YxVehicleBase& car)
+{
+    if (!car.IsVehicleLocal() || car.IsInDragonRush())
+        return;
+    YxGameGlobals::Sound().SetSkidVolume(engine::Clamp(
+        car.m_Motion.m_fVelocityMag * 3.6f / car.m_Drive.m_CurrentMaxSpeedPerHour, 0.4f, 0.55f));
+}
+}    // namespace game

@@ -1,0 +1,31 @@
+// What a drifting car leaves on the road: skid marks, and from the first level on ribbons of light.
+#pragma once
+
+#include "game/presentation/kart/effects/YxDriftEffect.h"
+#include "game/presentation/kart/effects/YxSkidMark.h"
+
+#include <array>
+
+namespace game
+{
+class YxVehicleBase;
+
+class DriftMarks
+{
+public:
+    void Create();
+    void Destroy();
+
+    void Lay(const YxVehicleBase& car);    // each frame, when it is known where the car is drawn
+    void End();                            // of a drift
+    void Clear();                          // the car is taken elsewhere
+
+private:
+    static bool IsMarking(const YxVehicleBase& car);
+    static void PlaySkid(const YxVehicleBase& car);
+
+    engine::Handle<YxSkidMark> m_SkidMark;
+    std::array<engine::Handle<YxDriftEffect>, 2> m_DriftEffect;    // left and right
+    std::array<int, 2> m_LastSkidmark{YxSkidMark::NewMark, YxSkidMark::NewMark};
+};
+}    // namespace game

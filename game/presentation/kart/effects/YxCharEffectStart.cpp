@@ -1,0 +1,52 @@
+#include "game/presentation/kart/effects/YxCharEffectStart.h"
+
+namespace game
+{
+using AniEffect = YxCharEffectStart::AniEffect;
+DESCRIBE(AniEffect, m_CharAniName, m_Length, m_LengthEnd, m_CharEffect)
+DESCRIBE(YxCharEffectStart, m_AniEffect)
+
+static void ShowBound(const AniEffect& binding, bool isShown)
+{
+    if (!binding.m_CharEffect)
+        return;
+    binding.m_CharEffect->Object().SetActive(isShown);
+    if (isShown)
+        binding.m_CharEffect->Play();
+}
+
+void YxCharEffectStart::OnCreate()
+{
+    for (const AniEffect& binding : m_AniEffect)
+        ShowBound(binding, false);
+}
+
+void YxCharEffectStart::Play(std::string_view clip)
+{
+    for (AniEffect& binding : m_AniEffect)
+        if (binding.m_CharAniName == clip && binding.m_Length != 0)
+        {
+            binding.m_Running.Stop();
+            binding.m_Running = Run(StartEffect(binding));
+        }
+}
+
+void YxCharEffectStart::Stop(std::string_view clip)
+{
+    for (const AniEffect& binding : m_AniEffect)
+        if (binding.m_CharAniName == clip && binding.m_Running && !binding.m_Running.HasEnded())
+        {
+            binding.m_Running.Stop();
+            ShowBound(binding, false);
+        }
+}
+
+engine::Routine YxCharEffectStart::StartEffect(AniEffect binding)
+{
+    constexpr float Longest = 10;    // seconds
+    co_await engine::Seconds(std::min(binding.m_Length, Longest));
+    ShowBound(binding, true);
+    co_await engine::Seconds(std::min(binding.m_LengthEnd, Longest));
+    ShowBound(binding, false);
+}
+}    // namespace game

@@ -1,0 +1,34 @@
+// On a driver: particles that belong to his clips, such as the stars after a hammer's blow.
+#pragma once
+
+#include "engine/particles/ParticleSystem.h"
+
+namespace game
+{
+class YxCharEffectStart : public engine::Component
+{
+    COMPONENT(YxCharEffectStart, engine::Component)
+
+public:
+    struct AniEffect
+    {
+        RECORD(AniEffect)
+        std::string m_CharAniName;    // the clip
+        float m_Length = 0;           // seconds from its start until the effect's; 0 is never
+        float m_LengthEnd = 0;        // seconds for which the effect plays
+        engine::Handle<engine::ParticleSystem> m_CharEffect;
+        engine::RoutineHandle m_Running;
+    };
+
+    void Play(std::string_view clip);
+    void Stop(std::string_view clip);
+
+protected:
+    void OnCreate() override;
+
+private:
+    engine::Routine StartEffect(AniEffect binding);
+
+    std::vector<AniEffect> m_AniEffect;
+};
+}    // namespace game

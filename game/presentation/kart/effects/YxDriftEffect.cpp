@@ -1,0 +1,73 @@
+#include "game/presentation/kart/effects/YxDriftEffect.h"
+
+#include "game/settings/YxInGameOption.h"
+
+namespace game
+{
+DESCRIBE(YxDriftEffect, EffectMaterials, markMaxWidth, markMinWidth)
+
+void YxDriftEffect::OnCreate()
+{
+    LifeTime = YxInGameOption::Get().m_DriftEffectMultiply * 0.12f;
+    m_Mesh = Object().Add<engine::DynamicMesh>();
+}
+
+void YxDriftEffect::AddDriftEffect(const glm::vec3& foot, const glm::vec3& normal, int driftLevel)
+{
+    constexpr float BetweenSections = 0.05f;    // seconds
+    constexpr float groundOffset = 0.01f;
+    if (!EffectMaterials.empty())
+    {
+        const int last = static_cast<int>(EffectMaterials.size()) - 1;
+        m_Mesh->SetMaterial(EffectMaterials[engine::Clamp(driftLevel, 0, last)]);
+    }
+    const markSection section{foot + normal * groundOffset, normal, 0, !m_IsOpen};
+    const size_t count = drifteffects.size();
+    const bool isDue = count < 2 || drifteffects[count - 2].age >= BetweenSections;
+    if (!m_IsOpen || isDue || drifteffects.back().isFirst)
+        drifteffects.push_back(section);
+    else
+        drifteffects.back() = section;
+    m_IsOpen = true;
+}
+
+void YxDriftEffect::Clear()
+{
+    m_IsOpen = false;
+    drifteffects.clear();
+    m_Mesh->Clear();
+}
+
+void YxDriftEffect::LateFrame(float seconds)
+{
+    if (drifteffects.empty())
+        return;
+    Rebuild();
+    for (markSection& section : drifteffects)
+        section.age += seconds;
+    std::erase_if(drifteffects,
+                  [this](const markSection& section) { return section.age >= LifeTime; });
+    if (drifteffects.empty())
+        Clear();
+}
+
+void YxDriftEffect::Rebuild()
+{
+    engine::MeshData ribbon;
+    for (const markSection& section : drifteffects)
+    {
+        const float share = section.age / LifeTime;
+        const float height = engine::Lerp(markMaxWidth, markMinWidth, share);
+        ribbon.positions.push_back(section.pos);
+        ribbon.positions.push_back(section.pos + section.normal * height);
+        ribbon.uvs.push_back({share, 0});
+        ribbon.uvs.push_back({share, 1});
+        const auto corner = static_cast<uint32_t>(ribbon.positions.size());
+        if (section.isFirst || corner < 4)
+            continue;
+        ribbon.AddTriangle(corner - 4, corner - 3, corner - 2);
+        ribbon.AddTriangle(corner - 2, corner - 3, corner - 1);
+    }
+    m_Mesh->SetData(std::move(ribbon));
+}
+}    // namespace game

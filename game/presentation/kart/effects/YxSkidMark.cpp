@@ -1,0 +1,86 @@
+#include "game/presentation/kart/effects/YxSkidMark.h"
+
+#include "game/settings/YxInGameOption.h"
+
+#include <cmath>
+
+namespace game
+{
+DESCRIBE(YxSkidMark, skidmarksMaterial)
+
+static constexpr float MARK_WIDTH = 0.3f;
+static constexpr float GROUND_OFFSET = 0.06f;
+static constexpr float MIN_DISTANCE = 0.5f;
+
+void YxSkidMark::OnCreate()
+{
+    constexpr float MostMarks = 2048;
+    const float division = std::max(1.0f, YxInGameOption::Get().m_SkidMarkDivision);
+    skidmarks.resize(size_t(std::round(MostMarks / division)));
+    m_Mesh = Object().Add<engine::DynamicMesh>();
+    m_Mesh->SetMaterial(skidmarksMaterial);
+}
+
+int YxSkidMark::AddSkidMark(const glm::vec3& position, const glm::vec3& normal, float intensity,
+                            int lastIndex)
+{
+    if (intensity < 0)
+        return NewMark;
+    const glm::vec3 place = position + normal * GROUND_OFFSET;
+    if (lastIndex != NewMark && engine::Distance(place, skidmarks[lastIndex].Pos) < MIN_DISTANCE)
+        return lastIndex;
+
+    const int index = markIndex;
+    markIndex = (markIndex + 1) % int(skidmarks.size());
+    skidmarks[index] = {place, place, place, uint8_t(std::min(intensity, 1.0f) * 255), lastIndex};
+    if (lastIndex != NewMark)
+        Join(skidmarks[lastIndex], skidmarks[index], normal);
+    WriteQuad(index);
+    return index;
+}
+
+void YxSkidMark::Join(MarkSection& last, MarkSection& section, const glm::vec3& normal) const
+{
+    const glm::vec3 left =
+        engine::Normalise(glm::cross(section.Pos - last.Pos, normal)) * (MARK_WIDTH / 2);
+    section.Posl = section.Pos + left;
+    section.Posr = section.Pos - left;
+    if (last.LastIndex != NewMark)
+        return;
+    last.Posl = last.Pos + left;
+    last.Posr = last.Pos - left;
+    last.Intensity = 0;    // a mark begins softly
+}
+
+// A section that begins a mark takes away what its place in the ring held.
+void YxSkidMark::WriteQuad(int index)
+{
+    const size_t first = size_t(index) * 4;
+    if (first >= m_Corners.positions.size())
+    {
+        m_Corners.positions.resize(first + 4);
+        m_Corners.uvs.insert(m_Corners.uvs.end(), {{0, 0}, {1, 0}, {0, 1}, {1, 1}});
+        m_Corners.colours.resize(first + 4);
+        const auto corner = uint32_t(first);
+        m_Corners.AddTriangle(corner, corner + 2, corner + 1);
+        m_Corners.AddTriangle(corner + 2, corner + 3, corner + 1);
+    }
+    const MarkSection& section = skidmarks[index];
+    const MarkSection& last = section.LastIndex == NewMark ? section : skidmarks[section.LastIndex];
+    const glm::vec3 places[] = {last.Posl, last.Posr, section.Posl, section.Posr};
+    std::ranges::copy(places, m_Corners.positions.begin() + first);
+    const engine::PackedColour before(0, 0, 0, last.Intensity);
+    const engine::PackedColour now(0, 0, 0, section.Intensity);
+    const engine::PackedColour colours[] = {before, before, now, now};
+    std::ranges::copy(colours, m_Corners.colours.begin() + first);
+    meshUpdated = true;
+}
+
+void YxSkidMark::LateFrame(float seconds)
+{
+    if (!meshUpdated)
+        return;
+    meshUpdated = false;
+    m_Mesh->SetData(m_Corners);
+}
+}    // namespace game

@@ -1,0 +1,340 @@
+#include "game/presentation/kart/effects/YxVehicleEffect.h"
+
+#include "engine/input/Input.h"
+#include "engine/physics/Contact.h"
+#include "game/context/RaceLayers.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/core/YxEventManager.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxVehicleEffect, m_GroundEffectVelocityPerHour, m_CameraShakeStrengthOnCollideDrop)
+
+namespace
+{
+struct KeySwitch
+{
+    YxVehicleEvent::Type event;
+    const char* key;
+    bool isOn;
+};
+
+// What events switch whatever they carry, in this order.
+std::span<const KeySwitch> KeySwitches()
+{
+    using enum YxVehicleEvent::Type;
+    constexpr bool On = true, Off = false;
+    static constexpr KeySwitch Switches[] = {
+        {ACCEL_ON, "ACCELOFF", Off},
+        {ACCEL_ON, "ACCELON", On},
+        {ACCEL_OFF, "ACCELON", Off},
+        {ACCEL_OFF, "ACCELOFF", On},
+        {BOOST_START, "BOOSTON", On},
+        {BOOST_ON, "BOOSTON", On},
+        {BOOST_REMOTE_ON, "BOOSTON_LEVEL1_AFTERIMAGE", Off},
+        {BOOST_REMOTE_ON, "BOOSTON_LEVEL1_AFTERIMAGE", On},
+        {BOOST_REMOTE_OFF, "BOOSTON_LEVEL1_AFTERIMAGE", Off},
+        {BOOST_REMOTE_OFF, "BOOSTON_LEVEL2_AFTERIMAGE", Off},
+        {BOOST_REMOTE_OFF, "BOOSTON_LEVEL3_AFTERIMAGE", Off},
+        {DRIFT_OFF, "DRIFT0", Off},
+        {DRIFT_OFF, "DRIFT1", Off},
+        {DRIFT_OFF, "DRIFT2", Off},
+        {DRIFT_OFF, "DRIFT3", Off},
+        {DRIFT_SLIP_OFF, "DRIFT1", Off},
+        {DRIFT_SLIP_OFF, "DRIFT2", Off},
+        {DRIFT_SLIP_OFF, "DRIFT3", Off},
+        {JUMP, "BOOSTON", On},
+        {SLIP_STREAM_ON, "SLIPSTREAMACTIVE", On},
+        {SLIP_STREAM_ON, "BOOSTON", On},
+        {SLIP_STREAM_OFF, "SLIPSTREAMACTIVE", Off},
+        {SLIP_STREAM_OFF, "BOOSTON", Off},
+        {SLIP_STREAM_EFFECT_ON, "SLIPSTREAMIN", On},
+        {SLIP_STREAM_EFFECT_OFF, "SLIPSTREAMIN", Off},
+        {COLLIDE, "BOOSTON", Off},
+        {GOAL, "GOAL", On},
+        {TRIGGER_KESTO, "BOOSTON_LEVEL1", On},
+        {TRIGGER_KESTO, "TRIGGERKESTO", On},
+        {VEHICLE_WAITING_EFFECT, "ACCELON", Off},
+        {VEHICLE_WAITING_EFFECT, "ACCELON", On},
+        {ITEM_SKULL_BOMB, "EFFECTSKULLBOMB", On},
+        {ITEM_SKULL_BOMB_END, "EFFECTSKULLBOMB", Off},
+        {ITEM_SPIKE_MISSILE, "EFFECTSPIKEMISSILE", On},
+        {ITEM_SPIKE_MISSILE_END, "EFFECTSPIKEMISSILE", Off},
+        {START_READY_ACTION, "BOOSTON_LEVEL1_EXCELLENT", On},
+        {START_READY_ACTION_END, "BOOSTON_LEVEL1_EXCELLENT", Off},
+    };
+    return Switches;
+}
+
+std::string LevelKey(int level)
+{
+    return "BOOSTON_LEVEL" + std::to_string(level);
+}
+
+GameState StateOfRace()
+{
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    return master ? master->GetGameState() : GameState::NONE;
+}
+}    // namespace
+
+void YxVehicleEffect::OnCreate()
+{
+    m_ScriptTarget = Get<YxVehicleBase>();
+    assert(m_ScriptTarget && "effects are added after the car");
+    YxEventManager::Init().AddListenerVehicle(Object(), *this, &YxVehicleEffect::OnVehicleNoti);
+}
+
+void YxVehicleEffect::OnStart()
+{
+    Run(FollowGround());
+}
+
+// A keyboard may rev the engine before the start and after the goal.
+void YxVehicleEffect::Frame(float seconds)
+{
+    if (!m_ScriptTarget || !Car().IsLocalSimulate() || !Car().IsVehicleLocal())
+        return;
+    const GameState state = StateOfRace();
+    const engine::Input& input = engine::Input::Get();
+    if ((state == GameState::WAITING || state == GameState::START_COUNT ||
+         state == GameState::GOAL_IN) &&
+        (input.WentDown(engine::Key::Up) || input.WentDown(engine::Key::W)))
+        YxGameGlobals::Sound().PlayAccel();
+}
+
+void YxVehicleEffect::ProceedEffect(std::string_view key, bool state, bool shotOnly)
+{
+    shotOnly ? m_Table.Shoot(key, state) : m_Table.Switch(key, state);
+}
+
+void YxVehicleEffect::ResetEffect()
+{
+    m_Table.SwitchOff([](const std::string&) { return true; });
+}
+
+// --- events ---
+
+void YxVehicleEffect::OnVehicleNoti(const YxVehicleNotify& notification)
+{
+    if (notification.m_VehicleObject == &Object() && IsEnabled() && m_ScriptTarget)
+        ProcessVehicleEvent(notification);
+}
+
+void YxVehicleEffect::ProcessVehicleEvent(const YxVehicleNotify& notification)
+{
+    using enum YxVehicleEvent::Type;
+    for (const KeySwitch& each : KeySwitches())
+        if (each.event == notification.m_Type)
+            m_Table.Switch(each.key, each.isOn);
+
+    const int value = notification.m_Event.GetIntValue(0);
+    switch (notification.m_Type)
+    {
+    case BOOST_START:
+    case BOOST_ON:
+        return BeginBoost(value, notification.m_Event.GetIntValue(1));
+    case BOOST_OFF:
+        return EndBoost(value);
+    case BOOST_EXCELLENT_OFF:
+        return EndExcellentBoost();
+    case DRIFT_SPEED_UP:
+        return m_Table.Shoot("BOOSTON");
+    case DRIFT_ON0:
+    case DRIFT_ON1:
+    case DRIFT_ON2:
+    case DRIFT_ON3:
+        m_Table.Switch("DRIFT" + std::to_string(m_DriftType), false);
+        m_DriftType = int(notification.m_Type) - int(DRIFT_ON0);
+        return m_Table.Switch("DRIFT" + std::to_string(m_DriftType), true);
+    case COLLIDE:
+        return ProcessVehicleEventCollide(static_cast<CollisionEvent>(value));
+    case GROUND_STONE_ON:
+    case GROUND_SAND_ON:
+        return ProcessGroundEffect("GROUNDEFFECT_SAND", true);
+    case GROUND_GRASS_ON:
+        return ProcessGroundEffect("GROUNDEFFECT_LEAF", true);
+    case GROUND_WATER_ON:
+        return ProcessGroundEffect("GROUNDEFFECT_WATER", true);
+    case GROUND_INHALATION_ON:
+        return ProcessGroundEffect("GROUNDEFFECT_INHALATION", true);
+    case GROUND_OFF:
+        return ProcessGroundEffect("", false);
+    case STATE_ACTIVATED:
+        return EnterRaceState(value);
+    case ITEM_HIT_DEFENSE_EFFECT:    // a turtle tells this to whoever passes it
+        if (Car().IsGuardPattern() || Car().m_Effects.m_OnDefenseSuccessState)
+            m_Table.Shoot("ACTING");
+        return;
+    default:
+        return;
+    }
+}
+
+void YxVehicleEffect::EnterRaceState(int state)
+{
+    const bool begins = state == int(GameState::ON_GAME);
+    if (begins || state == int(GameState::RECORD_TIME))
+        m_Table.SwitchOff([begins](const std::string& key)
+                          { return (key.find("STARTUP") != std::string::npos) == begins; });
+}
+
+// --- boosts ---
+
+void YxVehicleEffect::BeginBoost(int level, int kind)
+{
+    if (Car().IsVehicleLocal())
+        YxGameGlobals::Camera().SetVehicleState(eVehicleState::BOOST);
+    const std::string key = LevelKey(level == 2 || level == 3 ? level : 1);
+    switch (static_cast<BOOST>(kind))
+    {
+    case BOOST::INSTANT:
+    case BOOST::GAUGE:
+        m_Table.Switch(key + "_EXCELLENT", true);
+        IsExcellent = true;
+        if (level == 2)
+            m_Table.Switch("BOOSTWIND", true);
+        break;
+    case BOOST::ZONE:
+    case BOOST::START:
+    case BOOST::DRIFT:
+        m_Table.Switch(key, true);
+        break;
+    default:
+        break;
+    }
+}
+
+void YxVehicleEffect::EndBoost(int level)
+{
+    const bool isOne = level >= 1 && level <= 3;
+    for (int each = 1; each <= 3; ++each)
+        if (!isOne || each == level)
+            m_Table.Switch(LevelKey(each), false);
+    EndLastBoost();
+}
+
+void YxVehicleEffect::EndExcellentBoost()
+{
+    if (std::exchange(IsExcellent, false))
+    {
+        for (int each = 1; each <= 3; ++each)
+            m_Table.Switch(LevelKey(each) + "_EXCELLENT", false);
+        m_Table.Switch("BOOSTWIND", false);
+    }
+    EndLastBoost();
+}
+
+void YxVehicleEffect::EndLastBoost()
+{
+    if (!Car().m_Boosts.m_boost_type_list.empty())
+        return;
+    m_Table.Switch("BOOSTON", false);
+    if (Car().IsVehicleLocal())
+        YxGameGlobals::Camera().ReleaseVehicleState(eVehicleState::BOOST);
+}
+
+// --- collisions ---
+
+void YxVehicleEffect::ProcessVehicleEventCollide(CollisionEvent kind)
+{
+    using enum CollisionEvent;
+    switch (kind)
+    {
+    case C_DROP1:
+        return Land();
+    case C1R_FENCE:
+    case C1L_FENCE:
+    case C1B_FENCE:
+    case C1R_OBJECT:
+    case C1L_OBJECT:
+    case C1B_OBJECT:
+        return m_Table.Shoot("COLLISIONENTER_LEVEL1");
+    case C3R1_FENCE:
+    case C3L1_FENCE:
+    case C3R2_FENCE:
+    case C3L2_FENCE:
+    case C4_FENCE:
+    case C1R_VEHICLE:
+    case C1L_VEHICLE:
+    case C1B_VEHICLE:
+        return m_Table.Shoot("COLLISIONENTER_LEVEL3");
+    default:
+        return;
+    }
+}
+
+void YxVehicleEffect::Land()
+{
+    constexpr float Soft = 7.5f, Hard = 25;    // m/s
+    m_Table.Shoot("LANDING");
+    if (!Car().IsVehicleLocal())
+        return;
+    const float hardness = engine::InverseLerp(Soft, Hard, std::abs(Car().Velocity().y));
+    if (YxGameGlobals::m_ScriptGM)
+        YxGameGlobals::Sound().PlaySoundCrash(engine::Lerp(0.75f, 1.0f, hardness));
+    YxGameGlobals::Camera().Shake(m_CameraShakeStrengthOnCollideDrop, {-0.1f, 0.5f, -0.1f},
+                                  {0.1f, 1, 0.1f});
+}
+
+// Particles come into being at the end of the frame, so an effect may be moved after its start.
+void YxVehicleEffect::FenceHitEffect(const glm::vec3& point)
+{
+    m_Table.Shoot("COLLISIONENTER_FENCE");
+    m_Table.MoveTo("COLLISIONENTER_FENCE_ONESHOT", point);
+}
+
+void YxVehicleEffect::CarHitEffect(const glm::vec3& point)
+{
+    m_Table.Shoot("COLLISIONENTER_CAR");
+    m_Table.MoveTo("COLLISIONENTER_CAR_ONESHOT", point);
+}
+
+void YxVehicleEffect::OnContactBegin(const engine::Contact& contact)
+{
+    if (!IsEnabled() || !m_ScriptTarget || !Car().IsVehicleLocal() || contact.points.empty())
+        return;
+    const engine::ContactPoint& first = contact.points.front();
+    if (contact.layer == m_LayerVehicle)
+        CarHitEffect(first.position);
+    if (!YxGameGlobals::m_ScriptGM || (MaskOf(contact.layer) & RoadMask))
+        return;
+    const float perHour = std::abs(glm::dot(contact.relativeVelocity, first.normal)) * 3.6f;
+    const float impact = engine::Clamp(perHour / Car().GetMaxSpeedKPHDefault(), 0.35f, 1.0f);
+    if (contact.layer == m_LayerTrackObject)
+        YxGameGlobals::Sound().PlaySoundCrashObject(impact);
+    else
+        YxGameGlobals::Sound().PlaySoundCrash(impact);
+}
+
+// --- the ground ---
+
+void YxVehicleEffect::ProcessGroundEffect(const char* key, bool state)
+{
+    if (state)
+        m_DicGroundTypes[key] = true;
+    else
+        for (auto& [known, isOnIt] : m_DicGroundTypes)
+            isOnIt = false;
+}
+
+void YxVehicleEffect::ShowGround(bool isFastEnough)
+{
+    for (const auto& [key, isOnIt] : m_DicGroundTypes)
+        m_Table.Switch(key, isOnIt && isFastEnough);
+}
+
+engine::Routine YxVehicleEffect::FollowGround()
+{
+    while (m_ScriptTarget && StateOfRace() <= GameState::ON_GAME)
+    {
+        ShowGround(StateOfRace() == GameState::ON_GAME &&
+                   Car().m_Drive.m_CurrentSpeedPerHour >= m_GroundEffectVelocityPerHour);
+        co_await engine::Seconds(0.1f);
+    }
+    ShowGround(false);
+    m_DicGroundTypes.clear();
+}
+}    // namespace game

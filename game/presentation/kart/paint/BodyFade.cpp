@@ -1,0 +1,100 @@
+#include "game/presentation/kart/paint/BodyFade.h"
+
+#include "game/context/YxGameGlobals.h"
+#include "game/presentation/kart/VehiclePicture.h"
+#include "game/presentation/kart/effects/YxNewEffect.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+// Far levels and parts that are switched off now are among them.
+static std::vector<engine::Handle<engine::Renderer>> MeshesOf(const engine::SceneObject& model,
+                                                              const engine::SceneObject* left)
+{
+    std::vector<engine::Handle<engine::Renderer>> meshes;
+    for (engine::Renderer* mesh :
+         model.GetAllInSubtree<engine::MeshRenderer>(engine::Search::WithInactive))
+        if (!mesh->Object().GetAtOrAbove<YxNewEffect>() && !(left && mesh->Object().IsBelow(*left)))
+            meshes.push_back(mesh);
+    return meshes;
+}
+
+void BodyFade::SetVehicle(const engine::SceneObject& car, const engine::SceneObject* driver)
+{
+    m_listVehicleMeshRenderer = MeshesOf(car, driver);
+}
+
+void BodyFade::SetCharacter(const engine::SceneObject& driver)
+{
+    m_listCharacterMeshRenderer = MeshesOf(driver, nullptr);
+}
+
+void BodyFade::FadeTo(float alpha, float seconds)
+{
+    m_Fade.Stop();
+    m_Fade = m_Picture.Run(FadeAndReturn(alpha, seconds));
+}
+
+engine::Routine BodyFade::FadeAndReturn(float alpha, float seconds)
+{
+    constexpr float m_fTimeRollbackAlpha = 0.5f;    // seconds
+    const YxVehicleBase& car = m_Picture.Car();
+    MakeTransparent();
+    HideEffects(alpha == 0);
+    co_await Blend(1, alpha, seconds);
+    co_await engine::Seconds(car.m_Effects.m_fInvisibleDuration);
+    co_await Blend(alpha, 1, m_fTimeRollbackAlpha);
+    HideEffects(false);
+    if (car.IsVehicleLocal())
+        YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::GUARD);
+    RollBackShaderToOrigin();
+}
+
+// By the race's clock, which stands still in a pause.
+engine::Routine BodyFade::Blend(float from, float to, float seconds)
+{
+    const float start = YxGameGlobals::GetRealTime();
+    for (float gone = 0; gone < seconds; gone = YxGameGlobals::GetRealTime() - start)
+    {
+        SetAlpha(engine::Lerp(from, to, gone / seconds));
+        co_await engine::NextFrame();
+    }
+    SetAlpha(to);
+}
+
+void BodyFade::MakeTransparent()
+{
+    RollBackShaderToOrigin();
+    for (const Renderers* list : {&m_listVehicleMeshRenderer, &m_listCharacterMeshRenderer})
+        for (const auto& renderer : *list)
+            for (size_t slot = 0; renderer && slot < renderer->MaterialCount(); ++slot)
+                if (const auto material = renderer->OwnMaterial(slot))
+                {
+                    m_Backups.push_back({material, material->Shader(), material->GetColour().a});
+                    material->SetShader(material->Shader() + "/Fade");
+                }
+}
+
+void BodyFade::SetAlpha(float alpha) const
+{
+    for (const Backup& each : m_Backups)
+    {
+        const engine::Colour colour = each.material->GetColour();
+        each.material->SetColour({colour.r, colour.g, colour.b, each.alpha * alpha});
+    }
+}
+
+void BodyFade::RollBackShaderToOrigin()
+{
+    SetAlpha(1);
+    for (const Backup& each : m_Backups)
+        each.material->SetShader(each.shader);
+    m_Backups.clear();
+}
+
+void BodyFade::HideEffects(bool hides)
+{
+    if (std::exchange(m_HidesEffects, hides) != hides)
+        m_Picture.TurnOnOffEffects(!hides);
+}
+}    // namespace game

@@ -1,0 +1,50 @@
+// Makes a kart and its driver hard or impossible to see for a while. Only the car's own copies of
+// its materials change, and they are as before afterwards. That nobody can aim at the car meanwhile
+// is the item's business.
+#pragma once
+
+#include "engine/render/Renderer.h"
+
+namespace game
+{
+class VehiclePicture;
+
+class BodyFade
+{
+public:
+    static constexpr float m_fHalfAlphaRatio = 0.2f;
+
+    explicit BodyFade(VehiclePicture& picture) : m_Picture(picture) {}
+
+    // What is hung onto them later, such as a shield, doesn't fade.
+    void SetVehicle(const engine::SceneObject& car, const engine::SceneObject* driver);
+    void SetCharacter(const engine::SceneObject& driver);
+
+    // Fades out, stays so for the car's m_fInvisibleDuration and comes back, in the place of any
+    // fade before. At alpha 0 the effects and the shadow go, too.
+    void FadeTo(float alpha, float seconds);
+
+private:
+    using Renderers = std::vector<engine::Handle<engine::Renderer>>;
+    struct Backup
+    {
+        std::shared_ptr<engine::Material> material;
+        std::string shader;
+        float alpha;
+    };
+
+    engine::Routine FadeAndReturn(float alpha, float seconds);
+    engine::Routine Blend(float from, float to, float seconds);
+    void MakeTransparent();
+    void SetAlpha(float alpha) const;
+    void RollBackShaderToOrigin();
+    void HideEffects(bool hides);
+
+    VehiclePicture& m_Picture;
+    Renderers m_listVehicleMeshRenderer;
+    Renderers m_listCharacterMeshRenderer;
+    std::vector<Backup> m_Backups;    // while it is faded
+    engine::RoutineHandle m_Fade;
+    bool m_HidesEffects = false;
+};
+}    // namespace game

@@ -1,0 +1,79 @@
+#include "game/presentation/kart/paint/MirrorLook.h"
+
+#include "engine/object/World.h"
+#include "game/assets/ResourceLoader.h"
+#include "game/presentation/kart/VehiclePicture.h"
+
+namespace game
+{
+// At a share of 1 all of it, pictures and keywords too. The alpha is left to a fade.
+static void TakeOnLook(engine::Material& material, const engine::Material& look, float share)
+{
+    const float alpha = material.GetColour().a;
+    share < 1 ? material.Blend(look, share) : material.CopyValues(look);
+    const engine::Colour colour = material.GetColour();
+    material.SetColour({colour.r, colour.g, colour.b, alpha});
+}
+
+void MirrorLook::LoadMaterial()
+{
+    m_TestReflectMat = ResourceLoader::Load<engine::Material>("VehicleEffect/Mirror");
+}
+
+void MirrorLook::StartReflectShader()
+{
+    ReChangeReflectShader();
+    m_Show = m_Picture.Run(Show());
+}
+
+void MirrorLook::ReChangeReflectShader()
+{
+    m_Show.Stop();
+    ShowActing(false);
+    for (const Bodywork& each : std::exchange(m_Bodywork, {}))
+        TakeOnLook(*each.worn, *each.origin, 1);
+}
+
+engine::Routine MirrorLook::Show()
+{
+    constexpr float durationIn = 0.2f, durationOut = 0.3f;    // seconds
+    ShowActing(true);
+    if (m_TestReflectMat)
+        for (const auto& material : m_Picture.m_ListModelMaterial)
+            m_Bodywork.push_back({material, material->Copy()});
+    co_await Blend(true, durationIn);
+    co_await engine::Seconds(1 - (durationIn + durationOut));
+
+    for (const Bodywork& each : m_Bodywork)
+    {
+        for (const char* keyword : {"_NORMALMAP_ON", "_SPECULAR_ON", "_REFLECTTEX_ON"})
+            each.worn->SetKeyword(keyword, each.origin->HasKeyword(keyword));
+        for (const char* picture : {"_NormalTex", "_ReflectTex", "_MainTex"})
+            each.worn->SetTexture(picture, each.origin->GetTexture(picture));
+    }
+    co_await Blend(false, durationOut);
+    m_Bodywork.clear();
+    co_await engine::Seconds(1);
+    ShowActing(false);
+}
+
+// Each frame closes a growing share of the gap that is left.
+engine::Routine MirrorLook::Blend(bool toMirror, float seconds)
+{
+    for (float gone = 0;;)
+    {
+        gone += engine::World::Get().Time().FrameTime();
+        for (const Bodywork& each : m_Bodywork)
+            TakeOnLook(*each.worn, toMirror ? *m_TestReflectMat : *each.origin, gone / seconds);
+        if (gone >= seconds)
+            co_return;
+        co_await engine::NextFrame();
+    }
+}
+
+void MirrorLook::ShowActing(bool isOn) const
+{
+    if (m_Picture.m_VehicleEffect)
+        m_Picture.m_VehicleEffect->ProceedEffect("ACTING", isOn);
+}
+}    // namespace game

@@ -1,0 +1,20 @@
+// Keeps its object turned along the line from the player's kart to the race camera.
+#pragma once
+
+#include "engine/object/SceneObject.h"
+
+namespace game
+{
+class YxLootAtCamera : public engine::Component
+{
+    COMPONENT(YxLootAtCamera, engine::Component)
+
+protected:
+    void OnStart() override;    // without the two it switches itself off
+    void Frame(float seconds) override;
+
+private:
+    engine::Handle<engine::Component> m_YxVehicleCamera;
+    engine::Handle<engine::Component> m_YxVehicleBase;
+};
+}    // namespace game

@@ -1,0 +1,88 @@
+#include "tests/game/presentation/DressedKart.h"
+
+using namespace engine;
+using namespace game;
+
+class BodyAnimation : public DressedKart
+{
+protected:
+    ClipPlayer& m_Body = *m_Kart.Get<ClipPlayer>();
+};
+
+TEST_F(BodyAnimation, SendsTheClipOnTop)
+{
+    const VehicleLooks& looks = m_Kart.Looks();
+    EXPECT_EQ(looks.BodyAnimationId(), 0);
+    m_Kart.Notify(Event::BOOST_ON, {1, BOOST::ZONE});
+    EXPECT_EQ(looks.BodyAnimationId(), 9);
+    m_Kart.Notify(Event::ITEM_ANI_MISSILE_HIT1, {0.0f, 2.0f});
+    m_Kart.Notify(Event::COLLIDE, {CollisionEvent::C_DROP1});
+    EXPECT_EQ(looks.BodyAnimationId(), 43);
+    Drive(2);
+    EXPECT_EQ(looks.BodyAnimationId(), 0);
+}
+
+TEST_F(BodyAnimation, IdleLeavesTheTyreChangeAlone)
+{
+    m_Kart.Notify(Event::START_READY_ACTION_VEHICLE);
+    Drive(0.3f);
+    EXPECT_EQ(m_Kart.Looks().BodyAnimationId(), -1);
+    EXPECT_NEAR(DriveUntil([&] { return m_Body.IsPlaying("DrivingNormal"); }),
+                m_Body.Length("ChangeTire1") - 0.3f, 0.05f);
+}
+
+TEST_F(BodyAnimation, RattlesOnRoughGroundAndInADrift)
+{
+    m_Kart.Notify(Event::GROUND_SAND_ON);
+    Drive(0.2f);
+    EXPECT_FALSE(m_Body.IsPlaying("DrivingRough")) << "it stands";
+    StartRace();
+    ReachSpeed(m_Kart, 30);
+    EXPECT_TRUE(m_Body.IsPlaying("DrivingRough"));
+    m_Kart.Notify(Event::GROUND_OFF);
+    Drive(0.2f);
+    EXPECT_FALSE(m_Body.IsPlaying("DrivingRough"));
+    m_Kart.SetOnDriftState(true);
+    m_World.RunFrame(0.001);
+    EXPECT_TRUE(m_Body.IsPlaying("DrivingRough"));
+}
+
+TEST_F(BodyAnimation, BothBytesCarryTheClipsToAnotherCar)
+{
+    YxVehicleBase& copy = AddDressedKart(DqPlayerType::AI);
+    Drive(1);
+    copy.Get<YxVehicleRemoteController>()->ChangePlayerType(DqPlayerType::REMOTE);
+    const ClipPlayer& body = *copy.Get<ClipPlayer>();
+    const ClipPlayer& driver = DriverClipsOf(copy);
+    const auto sendFor = [&](int tenths)
+    {
+        for (int i = 0; i < tenths; ++i)
+        {
+            copy.Looks().PlayCheck_NET(uint8_t(m_Kart.Looks().BodyAnimationId()),
+                                       uint8_t(m_Kart.Looks().DriverAnimationId()));
+            Drive(0.1f);
+        }
+    };
+    Drive(0.1f);
+    copy.Notify(Event::ITEM_CANCEL);    // from now on its driver looks at the steering
+    copy.Notify(Event::ITEM_ANI_MISSILE_HIT2, {0.0f, 2.0f});
+    EXPECT_FALSE(body.IsPlaying("MissileHit2")) << "the body only plays what is sent";
+
+    m_Kart.Notify(Event::ITEM_ANI_BANANA_HIT1);
+    sendFor(5);
+    EXPECT_NEAR(body.Time("BananaCollide1"), 0.5f, 0.05f);
+    EXPECT_TRUE(driver.IsPlaying("Collide4"));
+    EXPECT_NEAR(driver.Time("Collide4"), 0.5f, 0.05f) << "it isn't begun anew by each state";
+    sendFor(15);
+    EXPECT_TRUE(body.IsPlaying("DrivingNormal"));
+    EXPECT_TRUE(driver.IsPlaying("DrivingNormal"));
+
+    m_Kart.Notify(Event::ITEM_ANI_DRIVE_TURTLE);
+    sendFor(5);
+    EXPECT_FALSE(driver.IsPlaying("DrivingNormal"));
+    for (const int nonsense : {-1, 0, 54, 255})
+        copy.Looks().PlayCheck_NET(255, nonsense);
+    copy.SetGoal();
+    copy.Looks().PlayCheck_NET(-7, int(AnimationID::BOOST_1L));
+    EXPECT_EQ(copy.Looks().DriverAnimationId(), int(AnimationID::ITEM_TURTLE_DRIVING));
+}

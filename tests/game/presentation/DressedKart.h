@@ -1,0 +1,51 @@
+// Karts as the factory makes them for a race, with driver and effects, standing on the plain.
+#pragma once
+
+#include "game/factory/YxFactory.h"
+#include "game/presentation/kart/VehiclePicture.h"
+#include "game/presentation/kart/animation/YxCharacterAnimation.h"
+#include "tests/game/vehicle/KartTest.h"
+
+class DressedKart : public KartTest
+{
+protected:
+    using Event = game::YxVehicleEvent::Type;
+    enum Model
+    {
+        Classic = 1,
+        Wedge
+    };
+
+    DressedKart()
+    {
+        AddPlain();
+        m_Master.Enter(game::GameState::WAITING);
+        Drive(1);    // it has settled on its wheels
+    }
+
+    game::YxVehicleBase& AddDressedKart(game::DqPlayerType type, Model model = Classic)
+    {
+        using namespace game;
+        const int parts[] = {model, model, model, 0, 0};
+        engine::SceneObject& kart = *YxFactory::CreateVehicle(parts, type);
+        kart.SetPosition({5.0f * float(m_Master.CountVehicles()), 0.1f, 0});
+        YxVehicleBase& car = *kart.Get<YxVehicleBase>();
+        Enrol(car, type);
+        VehiclePicture& picture = *kart.Get<VehiclePicture>();
+        picture.SetupChratacter(*YxFactory::CreateCharacter(1));
+        picture.m_VehicleEffect->InitEffects();
+        return car;
+    }
+
+    static game::YxCharacterAnimation& DriverOf(const game::YxVehicleBase& car)
+    {
+        return *car.Looks().Avatar()->Get<game::YxCharacterAnimation>();
+    }
+    static engine::ClipPlayer& DriverClipsOf(const game::YxVehicleBase& car)
+    {
+        return *car.Looks().Avatar()->Get<engine::ClipPlayer>();
+    }
+    engine::SceneObject& Part(const char* name) { return *m_Kart.Object().FindBelow(name); }
+
+    game::YxVehicleBase& m_Kart = AddDressedKart(game::DqPlayerType::LOCAL);
+};

@@ -1,0 +1,114 @@
+#include "tests/game/presentation/DressedKart.h"
+
+using namespace engine;
+using namespace game;
+
+class KartPaint : public DressedKart
+{
+protected:
+    // Of all meshes of a car and its driver, shown or not.
+    static std::vector<std::shared_ptr<const Material>> MaterialsOf(const YxVehicleBase& car)
+    {
+        std::vector<std::shared_ptr<const Material>> materials;
+        for (const Renderer* mesh :
+             car.Object().GetAllInSubtree<MeshRenderer>(Search::WithInactive))
+            for (size_t slot = 0; slot < mesh->MaterialCount(); ++slot)
+                materials.push_back(mesh->SharedMaterial(slot));
+        return materials;
+    }
+    static std::vector<std::vector<float>> LookOf(const YxVehicleBase& car)
+    {
+        std::vector<std::vector<float>> looks;
+        for (const auto& material : MaterialsOf(car))
+        {
+            const MaterialLook& look = material->Look();
+            looks.push_back({float(look.shader), float(look.blending), look.shininess});
+            for (const Colour& each :
+                 {look.colour, look.secondColour, look.emission, look.highlight})
+                looks.back().insert(looks.back().end(), {each.r, each.g, each.b, each.a});
+        }
+        return looks;
+    }
+    const Material& Paint() const
+    {
+        return *m_Kart.Get<VehiclePicture>()->m_ListModelMaterial.front();
+    }
+
+    YxVehicleBase& m_Twin = AddDressedKart(DqPlayerType::AI);
+    const std::vector<std::vector<float>> m_Before = LookOf(m_Kart);
+};
+
+TEST_F(KartPaint, FadesTakeAllOfOneKartAndGiveItBack)
+{
+    m_Kart.m_Effects.m_fInvisibleDuration = 1;
+    for (const bool isHalf : {true, false})
+    {
+        isHalf ? m_Kart.Looks().ApplyHalfTransparency(0.5f)
+               : m_Kart.Looks().ApplyTransparency(0.5f);
+        Drive(0.25f);
+        EXPECT_NEAR(Paint().GetColour().a, isHalf ? 0.6f : 0.5f, 0.05f);
+        Drive(1);
+        for (const auto& material : MaterialsOf(m_Kart))
+        {
+            EXPECT_FLOAT_EQ(material->GetColour().a, isHalf ? 0.2f : 0) << material->Name();
+            EXPECT_EQ(material->Look().blending, Blending::Alpha) << material->Name();
+        }
+        EXPECT_EQ(Part("EFFECT_SHADOW").IsActive(), isHalf);
+        EXPECT_EQ(LookOf(m_Twin), m_Before);
+        Drive(0.9f);
+        EXPECT_EQ(LookOf(m_Kart), m_Before);
+        EXPECT_TRUE(Part("EFFECT_SHADOW").IsActive() && Part("EFFECT_BODY2").IsActive());
+    }
+}
+
+TEST_F(KartPaint, MirrorComesAndGoes)
+{
+    const EffectTable& effects = m_Kart.Get<YxVehicleEffect>()->Table();
+    m_Kart.Looks().StartReflectShader();
+    Drive(0.4f);
+    EXPECT_EQ(Paint().Look().shader, ShaderKind::Mirror);
+    EXPECT_EQ(LookOf(m_Twin), m_Before);
+    Drive(0.7f);
+    EXPECT_EQ(LookOf(m_Kart), m_Before);
+    EXPECT_TRUE(effects.IsOn("ACTING"));
+    Drive(1);
+    EXPECT_FALSE(effects.IsOn("ACTING"));
+}
+
+TEST_F(KartPaint, LooksThatCrossOneAnotherLeaveNoTrace)
+{
+    m_Kart.m_Effects.m_fInvisibleDuration = 0.2f;
+    for (const float gap : {0.1f, 0.4f, 0.8f})
+    {
+        m_Kart.Looks().StartReflectShader();
+        Drive(gap);
+        m_Kart.Looks().ApplyTransparency(0.5f);
+        Drive(gap);
+        m_Kart.Looks().StartReflectShader();
+        Drive(gap);
+        m_Kart.Looks().ApplyHalfTransparency(0);
+        Drive(0.1f);
+        EXPECT_FLOAT_EQ(Paint().GetColour().a, 0.2f) << gap;
+        Drive(3);
+        EXPECT_EQ(LookOf(m_Kart), m_Before) << gap;
+        EXPECT_TRUE(Part("EFFECT_BODY2").IsActive()) << gap;
+    }
+}
+
+TEST_F(KartPaint, TeamsWearTheirColour)
+{
+    m_Kart.m_Team = DqTeamColor::BLUE;
+    m_Kart.Looks().ApplyTeamColor();
+    Drive(1.1f);
+    EXPECT_GT(Paint().GetColour().b, 0.8f);
+    EXPECT_LT(Paint().GetColour().r, 0.2f);
+    EXPECT_LE(Paint().GetColour("_Emission").b, 0.5f);
+    EXPECT_EQ(LookOf(m_Twin), m_Before);
+    for (const Renderer* level : Part("Classic_BB").GetAllInSubtree<MeshRenderer>())
+        EXPECT_EQ(level->SharedMaterial()->GetColour(), Paint().GetColour());
+
+    m_Kart.m_Team = DqTeamColor::RED;
+    m_Kart.Looks().ApplyTeamColor();
+    Drive(1.1f);
+    EXPECT_GT(Paint().GetColour().r, 0.8f);
+}

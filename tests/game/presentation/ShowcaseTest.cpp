@@ -1,0 +1,88 @@
+// What no race uses: auroras, the model's own shadow and the small cameras.
+#include "game/presentation/kart/effects/HbVehicleAurora.h"
+#include "game/presentation/kart/effects/YxVehicleShadow.h"
+#include "game/presentation/showcase/CarCamAround.h"
+#include "game/presentation/showcase/HbLookAtTarget.h"
+#include "game/presentation/showcase/HbStartCamera.h"
+#include "game/presentation/showcase/YxLootAtCamera.h"
+#include "tests/game/presentation/DressedKart.h"
+
+using namespace engine;
+using namespace game;
+
+using Showcase = DressedKart;
+
+TEST_F(Showcase, AuroraTakesItselfAway)
+{
+    SceneObject& kart = m_Kart.Object();
+    const LogCapture log;
+    for (int level = 1; level <= 10; ++level)
+    {
+        const Handle aurora(&kart.Add<HbVehicleAurora>());
+        aurora->Play(level, kart);
+        EXPECT_EQ(bool(kart.FindBelow("Aurora" + std::to_string(std::min(level, 9)))), level >= 2);
+        aurora->Stop();
+        Drive(0.6f);
+        EXPECT_EQ(bool(aurora), level < 2);
+    }
+    EXPECT_EQ(log.Text(), "");
+    kart.Add<HbVehicleAurora>().PlayOnce(4, kart);
+    EXPECT_NEAR(DriveUntil([&] { return !kart.FindBelow("Aurora4"); }), 6.5f, 0.1f);
+}
+
+TEST_F(Showcase, ShadowStaysOnTheRoadWhileTheBodySpins)
+{
+    SceneObject& object = SceneObject::Create("OwnShadow", &Part("BodyRoot"));
+    const Projector& projector = object.Add<Projector>();
+    YxVehicleShadow& shadow = object.Add<YxVehicleShadow>();
+    shadow.VehicleShadowInit(Part("BodyRoot"));
+    shadow.Start("FollowCar");
+    StartRace();
+    Drive(1);
+    EXPECT_EQ(object.Parent(), &Part("KeyRoot"));
+    EXPECT_NEAR(projector.Reach(), m_Kart.GroundHitData().distance + 1, 0.05f);
+    m_Kart.Notify(Event::COLLIDE, {CollisionEvent::C4_FENCE});
+    m_World.RunFrame(0.01);
+    EXPECT_EQ(object.Parent(), &Part("MainRoot"));
+    EXPECT_NEAR(DriveUntil([&] { return object.Parent() == &Part("KeyRoot"); }),
+                m_Kart.Get<ClipPlayer>()->Length("Collide4") + 0.1f, 0.05f);
+}
+
+TEST_F(Showcase, CameraLooksAtItsTargetAndHomeAgain)
+{
+    SceneObject& rig = *Instantiate(Template::FromText(R"({ "name": "Rig", "children": [
+        { "name": "Target", "position": [10, 0, 0] },
+        { "name": "Eye", "components": [ { "type": "Camera" },
+          { "type": "HbLookAtTarget", "LookAtTarget": "Target", "mMyCamera": "Eye",
+            "mField_of_View": 20, "mIsBackup": true } ] } ] })",
+                                                       "Rig"));
+    const SceneObject& eye = *rig.FindBelow("Eye");
+    eye.Get<HbLookAtTarget>()->IsActive(true);
+    m_World.RunFrame(1.0 / 60);
+    EXPECT_NEAR(AngleBetween(eye.ForwardDirection(), Right), 90 * 0.875f, 0.1f);
+    Drive(2);
+    EXPECT_NEAR(eye.Get<Camera>()->FieldOfView(), 20, 0.1f);
+    eye.Get<HbLookAtTarget>()->IsActive(false);
+    Drive(2);
+    EXPECT_LT(AngleBetween(eye.ForwardDirection(), Forward), 0.1f);
+    EXPECT_NEAR(eye.Get<Camera>()->FieldOfView(), 60, 0.1f);
+}
+
+TEST_F(Showcase, CameraCirclesItsTarget)
+{
+    SceneObject& eye = SceneObject::Create("Eye");
+    eye.Add<CarCamAround>().target = m_Kart.Object();
+    Drive(3);
+    EXPECT_NEAR(SignedAngle(Forward, ProjectOnPlane(eye.ForwardDirection(), Up), Up), -135, 4);
+    EXPECT_NEAR(Length(ProjectOnPlane(eye.Position(), Up)), 5, 0.1f);
+    EXPECT_NEAR(eye.Position().y, 1.25f, 0.6f);
+}
+
+TEST_F(Showcase, CamerasWithoutWhatTheyNeedDoNothing)
+{
+    SceneObject& object = SceneObject::Create("Eye");
+    const YxLootAtCamera& turner = object.Add<YxLootAtCamera>();
+    EXPECT_EQ(object.Add<HbStartCamera>().Play(), 0);
+    Drive(0.1f);
+    EXPECT_FALSE(turner.IsEnabled());
+}

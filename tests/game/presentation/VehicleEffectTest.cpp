@@ -1,0 +1,182 @@
+#include "engine/particles/ParticleSystem.h"
+#include "game/presentation/kart/effects/YxNewEffect.h"
+#include "tests/game/presentation/DressedKart.h"
+
+using namespace engine;
+using namespace game;
+
+namespace
+{
+struct CrashEar : RaceSound
+{
+    CrashEar() { YxGameGlobals::Use(this); }
+    ~CrashEar() override { YxGameGlobals::Use(static_cast<RaceSound*>(nullptr)); }
+    void PlaySoundCrash(float impact) override { impacts.push_back(impact); }
+
+    std::vector<float> impacts;
+};
+}    // namespace
+
+class VehicleEffect : public DressedKart
+{
+protected:
+    bool IsOn(const char* key) const { return m_Effects.Table().IsOn(key); }
+    int Particles() const
+    {
+        int count = 0;
+        for (const ParticleSystem* system : m_Kart.Object().GetAllInSubtree<ParticleSystem>())
+            count += system->Count();
+        return count;
+    }
+
+    YxVehicleEffect& m_Effects = *m_Kart.Get<YxVehicleEffect>();
+};
+
+TEST_F(VehicleEffect, EveryKeyShowsSomething)
+{
+    // clang-format off
+    const char* const keys[] = {
+        "ACCELON", "ACCELOFF", "BOOSTON", "BOOSTON_LEVEL1", "BOOSTON_LEVEL2", "BOOSTON_LEVEL3",
+        "BOOSTON_LEVEL1_EXCELLENT", "BOOSTON_LEVEL2_EXCELLENT", "BOOSTON_LEVEL3_EXCELLENT",
+        "BOOSTON_LEVEL1_AFTERIMAGE", "BOOSTWIND", "DRIFT0", "DRIFT1", "DRIFT2", "DRIFT3",
+        "SLIPSTREAMIN", "SLIPSTREAMACTIVE", "GROUNDEFFECT_SAND", "GROUNDEFFECT_LEAF",
+        "GROUNDEFFECT_WATER", "GROUNDEFFECT_INHALATION", "GOAL", "TRIGGERKESTO", "EFFECTSKULLBOMB",
+        "EFFECTSPIKEMISSILE", "ACTING"};
+    const char* const shots[] = {
+        "BOOSTON", "LANDING", "COLLISIONENTER_LEVEL1", "COLLISIONENTER_LEVEL3",
+        "COLLISIONENTER_FENCE", "COLLISIONENTER_CAR", "ACTING"};
+    // clang-format on
+    for (const bool isShot : {false, true})
+        for (const char* key : isShot ? std::span<const char* const>(shots) : keys)
+        {
+            m_Effects.ProceedEffect(key, true, isShot);
+            Drive(0.14f);
+            EXPECT_GT(Particles(), 0) << key;
+            m_Effects.ProceedEffect(key, false, isShot);
+            EXPECT_EQ(Particles(), 0) << key;
+        }
+}
+
+TEST_F(VehicleEffect, KeysAreMadeOfTheKnownWordsAsTheyAreSpelt)
+{
+    SceneObject& car = SceneObject::Create("Car");
+    for (const char* name : {"BOOSTON_Big_LEVEL1_Light", "BoostOn_Level2", "Plain",
+                             "GOAL_SMOKESHOT", "GOAL_STREAMSHOT", "FLY_ONESHOT"})
+        SceneObject::Create(name, &car).Add<YxNewEffect>();
+    EffectTable table;
+    table.Collect(car);
+    for (const char* key : {"BOOSTON_LEVEL1", "BoostOn_Level2", ""})
+        EXPECT_TRUE(table.Has(key)) << key;
+    EXPECT_FALSE(table.Has("BOOSTON_LEVEL2"));
+
+    table.Switch("LANDING", true);
+    table.Shoot("GOAL");
+    table.m_DicOptionalEffect["FLY_ONESHOT"] = 5;
+    table.Shoot("FLY");
+    for (const SceneObject* effect : car.Children())
+        EXPECT_EQ(effect->IsActive(), effect->Name() == "GOAL_SMOKESHOT") << effect->Name();
+}
+
+TEST_F(VehicleEffect, FlamesBurnUntilTheLastBoostEnds)
+{
+    StartRace();
+    Drive(4);
+    m_Kart.CoroutineSpeedUp(Booster{10, 10, 1}.Request(BOOST::GAUGE, 2));
+    m_Kart.CoroutineSpeedUp(Booster{10, 10, 2}.Request(BOOST::ZONE, 3));
+    Drive(0.5f);
+    for (const char* key : {"BOOSTON", "BOOSTON_LEVEL2_EXCELLENT", "BOOSTWIND", "BOOSTON_LEVEL3"})
+        EXPECT_TRUE(IsOn(key)) << key;
+    Drive(1);
+    EXPECT_FALSE(IsOn("BOOSTON_LEVEL2_EXCELLENT") || IsOn("BOOSTWIND"));
+    EXPECT_TRUE(IsOn("BOOSTON"));
+    Drive(1);
+    EXPECT_FALSE(IsOn("BOOSTON") || IsOn("BOOSTON_LEVEL3"));
+}
+
+TEST_F(VehicleEffect, KeysComeBackAfterAResetAndAfterARush)
+{
+    m_Kart.Notify(Event::DRIFT_ON0);
+    m_Kart.Looks().ResetEffect();
+    EXPECT_FALSE(Part("DRIFT0_SMOKE_L").IsActive());
+    m_Kart.Notify(Event::DRIFT_ON0);
+    EXPECT_TRUE(Part("DRIFT0_SMOKE_L").IsActive());
+
+    m_Kart.Looks().TurnOnOffEffects(false);
+    m_Kart.Notify(Event::ACCEL_ON);
+    Drive(0.2f);
+    EXPECT_EQ(Particles(), 0);
+    m_Kart.Notify(Event::DRIFT_OFF);
+    m_Kart.Looks().TurnOnOffEffects(true);
+    Drive(0.2f);
+    EXPECT_GT(Particles(), 0);
+
+    m_Kart.Notify(Event::STATE_ACTIVATED, {GameState::RECORD_TIME});
+    EXPECT_EQ(Particles(), 0);
+}
+
+TEST_F(VehicleEffect, GroundIsThrownUpOnlyAtSpeedAndInTheRace)
+{
+    m_Kart.Notify(Event::GROUND_STONE_ON);
+    Drive(0.3f);
+    EXPECT_FALSE(IsOn("GROUNDEFFECT_SAND"));
+    StartRace();
+    ReachSpeed(m_Kart, 40);
+    Drive(0.15f);
+    EXPECT_TRUE(IsOn("GROUNDEFFECT_SAND"));
+    m_Kart.Notify(Event::GROUND_OFF);
+    m_Kart.Notify(Event::GROUND_WATER_ON);
+    Drive(0.15f);
+    EXPECT_FALSE(IsOn("GROUNDEFFECT_SAND"));
+    EXPECT_TRUE(IsOn("GROUNDEFFECT_WATER"));
+    m_Master.Enter(GameState::GOAL_IN);
+    Drive(0.15f);
+    EXPECT_FALSE(IsOn("GROUNDEFFECT_WATER"));
+}
+
+TEST_F(VehicleEffect, OnlyThePlayersCrashesAreHeardAndAsLoudAsTheyAreHard)
+{
+    const CrashEar ear;
+    AddDressedKart(DqPlayerType::AI).Notify(Event::COLLIDE, {CollisionEvent::C_DROP1});
+    m_Kart.Notify(Event::COLLIDE, {CollisionEvent::C_DROP1});
+    EXPECT_EQ(ear.impacts, std::vector{0.75f});
+
+    AddFence({0, 0, 60}, {8, 0, 0});
+    StartRace();
+    float speed = 0;
+    DriveUntil(
+        [&] { return speed = std::max(speed, Length(m_Kart.Velocity())), ear.impacts.size() > 1; });
+    EXPECT_NEAR(ear.impacts[1], std::min(speed * 3.6f / m_Kart.GetMaxSpeedKPHDefault(), 1.0f),
+                0.05f);
+}
+
+TEST_F(VehicleEffect, SequenceKeepsItsLastClipForTheStop)
+{
+    SceneObject& object = *Instantiate(Template::FromText(R"({ "name": "Sequence", "components": [
+        { "type": "ClipPlayer", "m_Clips": [ "VehicleEffect/Aurora/Aurora" ] },
+        { "type": "YxNewEffect", "m_ArrEffectInfo": [
+          { "m_ObjEffectTarget": ".", "m_ListEffect": [ { "m_AniSequence": [
+            { "m_Animation": ".", "m_AniName": "Aurora-Start" },
+            { "m_Animation": ".", "m_AniName": "Aurora-Idle", "m_IsCross": true },
+            { "m_Animation": ".", "m_AniName": "Aurora-End" } ] } ] },
+          { "m_ObjEffectTarget": ".", "m_ListEffect": [ { "m_AniEach": [
+            { "m_AniName": "Lost" }, { "m_Animation": ".", "m_AniName": "Aurora-End" } ] } ] },
+          { "m_ListEffect": [ { "m_AniEach": [
+            { "m_Animation": ".", "m_AniName": "Aurora-Start" } ] } ] } ] } ],
+        "children": [ { "name": "Light" } ] })",
+                                                          "Sequence"));
+    YxNewEffect& effect = *object.Get<YxNewEffect>();
+    const ClipPlayer& clips = *object.Get<ClipPlayer>();
+
+    effect.PlayEffect2();
+    EXPECT_FALSE(clips.IsPlaying()) << "a set without a target";
+    effect.PlayEffect0();
+    EXPECT_TRUE(clips.IsPlaying("Aurora-Start"));
+    Drive(5);
+    EXPECT_TRUE(clips.IsPlaying("Aurora-Idle"));
+    effect.StopEffect0();
+    EXPECT_NEAR(DriveUntil([&] { return !clips.IsPlaying(); }), 0.5f, 0.05f);
+    Drive(0.1f);
+    effect.PlayEffect1();
+    Drive(2);
+    EXPECT_TRUE(clips.IsPlaying("Aurora-End")) << "it loops";
+}
