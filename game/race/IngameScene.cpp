@@ -2,6 +2,8 @@
 
 #include "engine/math/Random.h"
 #include "game/assets/ResourceLoader.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/context/YxRoomData.h"
 #include "game/race/YxGameMaster.h"
 #include "game/race/YxStartCameraControl.h"
 
@@ -31,6 +33,19 @@ bool StartOfflineRace(World& world, const RaceSettings& settings)
     return true;
 }
 
+bool StartRaceOfRoom(World& world, RaceSettings settings)
+{
+    const YxRoomData* const room = OnlineRace::Room();
+    if (!room || !room->TrackData())
+    {
+        LogError("the room has no track that this game knows");
+        return false;
+    }
+    settings.track = room->TrackData()->SceneName();
+    settings.mode.reset();
+    return StartOfflineRace(world, settings);
+}
+
 IngameScene& StartRaceHere(const RaceSettings& settings)
 {
     SceneObject& object = SceneObject::Create("IngameScene");
@@ -54,6 +69,7 @@ void IngameScene::OnCreate()
     if (m_Settings.laps > 0)
         master->m_TotalLaps = m_Settings.laps;
     master->m_Grid.m_AI_ID = m_Settings.drivers;
+    master->m_Grid.m_IsLeftToComputer = m_Settings.isLeftToComputer;
     master->m_Items.m_OnlyItem = m_Settings.item;
     master->m_IsShown = m_Settings.isShown;
     if (m_Settings.slot)
@@ -80,6 +96,7 @@ Routine IngameScene::StartSceneLoad()
 
 void IngameScene::Again() const
 {
-    StartOfflineRace(World::Get(), m_Settings);
+    if (!YxGameGlobals::OnMultiPlay())
+        StartOfflineRace(World::Get(), m_Settings);
 }
 }    // namespace game

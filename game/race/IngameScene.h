@@ -20,6 +20,7 @@ struct RaceSettings
     std::optional<eGameMode> mode = std::nullopt;
     int laps = 0;                                   // 0: as many as the track wants
     bool hasPlayer = true;                          // otherwise the computer drives all cars
+    bool isLeftToComputer = false;                  // it drives the player's car, too
     std::optional<int> slot = std::nullopt;         // his place on the grid; none: the usual one
     std::vector<int> drivers{1, 2, 3, 4, 5};        // computer drivers, by their ids
     bool isShown = true;                            // and heard; otherwise only worked out
@@ -32,6 +33,9 @@ struct RaceSettings
 // there is no such track.
 bool StartOfflineRace(engine::World& world, const RaceSettings& settings = {});
 
+// The same on the track of the player's room, in its mode and, online, with its players.
+bool StartRaceOfRoom(engine::World& world, RaceSettings settings);
+
 // Begins a race on the track that the active scene holds already.
 IngameScene& StartRaceHere(const RaceSettings& settings);
 
@@ -41,7 +45,7 @@ class IngameScene : public engine::Component
 
 public:
     YxGameMaster& Master() const { return *m_GM; }
-    void Again() const;    // the same race from its start
+    void Again() const;    // the same race from its start; an online one can't be repeated
 
     RaceSettings m_Settings;
 

@@ -1,7 +1,9 @@
 #include "game/race/RaceEnd.h"
 
 #include "game/context/YxGameGlobals.h"
+#include "game/core/HbNotificationCenter.h"
 #include "game/core/YxEventManager.h"
+#include "game/data/YxLocalization.h"
 #include "game/race/YxGameMaster.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -9,7 +11,8 @@ using Event = game::YxVehicleEvent::Type;
 
 namespace game
 {
-DESCRIBE(RaceEnd, m_StateEndRaceTime, m_StateRecordTime, ENDING_STATE, RECORD_TIME_STATE)
+DESCRIBE(RaceEnd, m_StateEndRaceTime, m_StateRecordTime, ENDING_STATE, RECORD_TIME_STATE,
+         ENDING_Off_STATE, RECORD_Off_STATE, CoroutineOffLineResultProcess)
 
 engine::Routine RaceEnd::ENDING_STATE()
 {
@@ -66,5 +69,65 @@ void RaceEnd::WriteRaceResults()
     if (m_Master.IsTeamMode() && !ranked.empty())
         std::ranges::stable_partition(ranked, [winner = ranked.front()->m_Team](const auto& car)
                                       { return car->m_Team == winner; });
+}
+
+// --- without the server ---
+
+bool RaceEnd::CheckOffLineMode()
+{
+    const bool isLost = m_Master.m_Online.m_Disconnected;
+    if (isLost && m_Master.IsGameState(GameState::GOAL_IN))
+        EndOffLineRace();
+    return isLost;
+}
+
+void RaceEnd::EndOffLineRace()
+{
+    m_Master.Start(&RaceEnd::ENDING_Off_STATE);
+}
+
+// Cars, camera and sound are seen to by the mode's ending. This one tells the older displays, and
+// shows the result that no answer of the server will open.
+engine::Routine RaceEnd::ENDING_Off_STATE()
+{
+    m_Master.SetNextState(GameState::ENDING);
+    m_Master.NextState();
+    HbNotificationCenter& centre = HbNotificationCenter::instance();
+    centre.PostNotification("UI_HIDE");
+    centre.PostNotification("UI_ENABLE_TOUCHHANDLER", false);
+    centre.PostNotification("UI_SET_RETIRECOUNT", 0);
+    centre.PostNotification("UI_SET_FINAL_TIME", 0);
+    co_await engine::Seconds(m_ConstEndRaceTime);
+    centre.PostNotification("UI_SHOW_RACEOVER", m_Master.m_Goal.GetRetired());
+    co_await engine::Seconds(m_StateEndRaceTime);
+    m_Master.Start(&RaceEnd::RECORD_Off_STATE);
+}
+
+engine::Routine RaceEnd::RECORD_Off_STATE()
+{
+    co_await engine::EndOfFrame();
+    CheckShowResult();
+}
+
+void RaceEnd::CheckShowResult()
+{
+    WriteRaceResults();
+    YxGameGlobals::Hud().ShowResult();
+    HbNotificationCenter::instance().PostNotification("UI_SHOW_RESULT");
+    m_Master.Stop(&RaceEnd::CoroutineOffLineResultProcess);
+    m_Master.Start(&RaceEnd::CoroutineOffLineResultProcess);
+}
+
+// Its text stands beside the result for six seconds.
+engine::Routine RaceEnd::CoroutineOffLineResultProcess()
+{
+    co_await engine::Seconds(3);
+    const char* const key = m_Master.IsGameMode(eGameMode::TIMEATTACK)
+                                ? "disconnect_timeattackmessage"
+                                : "disconnect_message";
+    YxEventManager::Init().Broadcast("ShowOffLineMessage",
+                                     YxLocalization::Get().GetFormattedText(key));
+    co_await engine::Seconds(6);
+    YxEventManager::Init().Broadcast("ShowOffLineMessage", "");
 }
 }    // namespace game

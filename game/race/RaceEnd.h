@@ -16,7 +16,15 @@ public:
     engine::Routine ENDING_STATE();
     engine::Routine RECORD_TIME_STATE();
 
+    // --- an online race that has lost its server ---
+    bool CheckOffLineMode();    // true if it has; who is at the goal ends the race then
+    void EndOffLineRace();
+    engine::Routine ENDING_Off_STATE();    // beside the mode's own ending
+    engine::Routine RECORD_Off_STATE();
+    engine::Routine CoroutineOffLineResultProcess();
+
 private:
+    void CheckShowResult();
     void WriteRaceResults();
 
     // Seconds: until "race over" is said, from then to the result, and until the music stops.

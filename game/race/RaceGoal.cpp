@@ -2,6 +2,7 @@
 
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
+#include "game/core/logs/LogManager.h"
 #include "game/core/logs/YxLog.h"
 #include "game/race/YxGameMaster.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
@@ -30,7 +31,17 @@ void RaceGoal::ComeHomeLocal(YxVehicleBase& car)
     if (m_Master.Mode().isStandAlone)
         return;
     GoalCeremony(car.m_Team == m_Master.m_TeamWin, car.m_Progress.m_FinalRank, &car);
-    StartRetireCount();
+    ReportGoal(car);
+}
+
+// A computer driver matters to the others only if it is the first at home.
+void RaceGoal::ReportGoal(const YxVehicleBase& car)
+{
+    const bool isBot = !car.IsVehicleLocal();
+    if (!YxGameGlobals::OnMultiPlay())
+        StartRetireCount();
+    else if (m_Master.IsRaceOfRoom() && !(isBot && m_IsGoalDone))
+        m_Master.m_Result.SendGameResult(uint32_t(car.m_Progress.m_FinalRecord * 1000), isBot);
 }
 
 engine::Routine RaceGoal::GOAL_IN_STATE()
@@ -60,8 +71,18 @@ engine::Routine RaceGoal::GOAL_IN_STATE()
         m_Master.m_Progress.UpdateLaps(seconds);
         if (mode.isSolo && m_Master.GetStateElapsedTime() >= SoloCeremony)
             m_Master.SetNextState(GameState::ENDING);
+        if (mode.endsWithoutServer)
+        {
+            if (YxGameGlobals::OnMultiPlay() &&
+                m_Master.GetStateElapsedTime() >= m_ConstRetireCount)
+                m_Master.m_Online.m_Disconnected = true;
+            if (m_Master.m_End.CheckOffLineMode())
+                co_return;
+        }
         co_await engine::NextFrame();
     }
+    if (!mode.hasOpponents)
+        LogManager::Get().SendLog(eLogIndex::TIME_ATTACK_FINISH);
     m_Master.NextState();
 }
 
@@ -114,10 +135,9 @@ void RaceGoal::StartRetireCount()
 
 engine::Routine RaceGoal::CoroutineRetireCount()
 {
-    constexpr int RetireSeconds = 10;
     YxEventManager& events = YxEventManager::Init();
-    const double end = m_Master.RaceClock() + RetireSeconds;
-    int shown = RetireSeconds;
+    const double end = m_Master.RaceClock() + m_ConstRetireCount;
+    int shown = m_ConstRetireCount;
     while (m_Master.IsOnGame() && m_Master.RaceClock() <= end)
     {
         const int left = int(end - m_Master.RaceClock());
@@ -131,6 +151,11 @@ engine::Routine RaceGoal::CoroutineRetireCount()
         co_await engine::NextFrame();
     }
     events.Broadcast("Event_RetireSetActive", false);
+    if (m_IsRetired && m_Master.IsRaceOfRoom())
+    {
+        m_Master.m_Result.SendGameResult(GameResult::Retired, false);
+        YxLog::Nor("CoroutineRetireCount - SetRetired ", GameResult::Retired);
+    }
     if (m_Master.IsOnGame())
         m_Master.SetNextState(GameState::ENDING);
 }

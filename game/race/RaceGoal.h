@@ -19,6 +19,8 @@ public:
 
     void ComeHome(YxVehicleBase& car);         // gives the car its rank and its time
     void ComeHomeLocal(YxVehicleBase& car);    // and ends the player's race
+    // Of a car that is driven here. Offline the count begins; online the server hears of it.
+    void ReportGoal(const YxVehicleBase& car);
 
     // The car's pose for its rank; a voice for the local player.
     void GoalCeremony(bool isWinner, int rank, YxVehicleBase* car);
@@ -35,6 +37,8 @@ public:
     void SetEndVehicle();    // all other cars roll out
 
 private:
+    static constexpr int m_ConstRetireCount = 10;    // seconds
+
     void TellGoal(bool isWinner, int rank, YxVehicleBase& car);
 
     bool m_IsRetired = true;

@@ -113,6 +113,7 @@ void AnnounceStandAlone(RaceMoment moment, YxGameMaster& master)
 constexpr RaceMode Item{.name = "ITEM",
                         .nameAtStart = "ITEM",
                         .announce = AnnounceItem,
+                        .endsWithoutServer = true,
                         .restsAfterFilm = true,
                         .accelerator = RaceMode::Press::AtStart};
 
@@ -142,14 +143,14 @@ constexpr RaceMode StandAlone{.name = "STANDALONE",
                               .restsAfterFilm = true,
                               .accelerator = RaceMode::Press::AfterCount};
 
-constexpr RaceMode TimeAttack{.name = "TIMEATTACK",
-                              .nameAtStart = "TimeAttack",
-                              .announce = AnnounceNothing,
-                              .hasOpponents = false,
-                              .isSolo = true,
-                              .holdsWhileWaiting = true,
-                              .cameraReady = RaceMode::Ready::AfterFilm,
-                              .gauge = RaceMode::Gauge::Nitro};
+constexpr RaceMode AgainstClock{.name = "TIMEATTACK",
+                                .nameAtStart = "TimeAttack",
+                                .announce = AnnounceNothing,
+                                .hasOpponents = false,
+                                .isSolo = true,
+                                .holdsWhileWaiting = true,
+                                .cameraReady = RaceMode::Ready::AfterFilm,
+                                .gauge = RaceMode::Gauge::Nitro};
 }    // namespace
 
 const RaceMode& RaceModeOf(eGameMode mode)
@@ -167,7 +168,7 @@ const RaceMode& RaceModeOf(eGameMode mode)
     case eGameMode::PRACTICE:
         return StandAlone;
     case eGameMode::TIMEATTACK:
-        return TimeAttack;
+        return AgainstClock;
     default:
         return Item;
     }

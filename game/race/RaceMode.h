@@ -57,6 +57,8 @@ struct RaceMode
     // The two modes of today's rooms: skills are handed out on the grid, the room learns of the
     // start, and the driver strikes his pose again at the goal and in the ending.
     bool isForRooms = false;
+    // Who is at the goal and has lost the server, or waits too long for it, ends the race alone.
+    bool endsWithoutServer = false;
 
     bool restsAfterFilm = false;
     bool holdsWhileWaiting = false;

@@ -22,6 +22,8 @@ engine::Routine RaceProgress::ON_GAME_STATE()
         players && players->IsGameRoomActive() && mode.isForRooms &&
         (YxGameGlobals::OnMultiPlay() || !m_Master.IsTeamMode()))
         players->GameRoomData()->SetCurrentStatus(YxRoomData::Status::GameStarted);
+    if (!mode.hasOpponents)
+        m_Master.m_TimeAttack.SendTimeAttackUpdatePlayingNow();
     if (mode.cameraReady != RaceMode::Ready::Never)
         YxGameGlobals::Camera().SetGameReadyState(false);
     if (mode.gauge != RaceMode::Gauge::None)
@@ -115,15 +117,20 @@ static int LapsOf(const YxVehicleBase& car)
 void RaceProgress::UpdateAICheckGoal(YxVehicleRemoteController& car)
 {
     const int laps = LapsOf(car);
-    const bool isNew = laps != car.m_Progress.m_CurrentLap;
     car.SetCurrentLap(laps);
-    if (!isNew || laps != m_Master.m_TotalLaps)
+    if (laps != m_Master.m_TotalLaps)
         return;
     m_Master.m_Goal.ComeHome(car);
+    if (!car.IsPlayerTypeAI())    // its player reports it
+    {
+        YxLog::Nor("Remote Final Record ", car.m_Progress.m_FinalRecord);
+        car.Goal_Remote();
+        return;
+    }
     YxLog::Nor("AI Final Record ", car.m_Progress.m_FinalRecord);
     car.Goal_AI();
     if (!m_Master.Mode().isStandAlone)
-        m_Master.m_Goal.StartRetireCount();
+        m_Master.m_Goal.ReportGoal(car);
 }
 
 void RaceProgress::UpdateLocalLapCount(YxVehicleBase& car)
@@ -145,6 +152,8 @@ void RaceProgress::UpdateLocalLapCount(YxVehicleBase& car)
             YxGameGlobals::Hud().ShowCurrentLap(laps + 1, m_Master.m_TotalLaps);
         YxGameGlobals::Hud().SetBestLapTime(m_BestLapTime);
     }
+    if (!m_Master.Mode().hasOpponents)
+        m_Master.m_TimeAttack.CompleteLap();
 
     if (LapsLeft() == 0)
         m_Master.m_Goal.ComeHomeLocal(car);

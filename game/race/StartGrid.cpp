@@ -92,19 +92,45 @@ void StartGrid::PlaceOnGrid(SceneObject& car, int slot) const
 
 void StartGrid::InstantiatePlayersByPlayerM()
 {
-    const YxRoomData* const room =
-        YxGlobals::PlayerM ? YxGlobals::PlayerM->GameRoomData() : nullptr;
+    YxRoomData* const room = YxGlobals::PlayerM ? YxGlobals::PlayerM->GameRoomData() : nullptr;
     if (!room)
     {
         LogError("the race has no room, nobody stands on the grid");
         return;
     }
+    room->RefreshBotPlayerCount();    // some may have left before the room was full
     for (const std::optional<YxRoomPlayer>& player : *room)
         if (player)
         {
-            InstantiatePlayer(*player);
-            ApplyPlayerStatsForSimulate(*player);
+            const YxRoomPlayer known = WithKnownIds(*player);
+            InstantiatePlayer(known);
+            ApplyPlayerStatsForSimulate(known);
         }
+}
+
+// Another player's game may be newer than this one. Spoiler and wheels may be none.
+YxRoomPlayer StartGrid::WithKnownIds(YxRoomPlayer player)
+{
+    const auto replace = [&](int& id, const char* what, int usual)
+    {
+        Warn(Format("{0} has the unknown {1} {2}, the usual one is shown", player.m_Nickname, what,
+                    id));
+        id = usual;
+    };
+    const YxCSVDataPool& tables = YxCSVDataPool::Init();
+    std::vector<int>& parts = player.m_ArrayVehicleParts;
+    parts.resize(size_t(eVehicleParts::END));
+    for (const eVehicleParts part :
+         {eVehicleParts::BODY, eVehicleParts::SPOILER, eVehicleParts::WHEEL})
+    {
+        int& id = parts[size_t(part)];
+        const bool isBody = part == eVehicleParts::BODY;
+        if ((isBody || id != 0) && !tables.IfCarParts.GetValue(part, id))
+            replace(id, "kart part", isBody ? YxFactory::m_ConstDefaultBodyPartsIndex : 1);
+    }
+    if (!tables.IfCharacter.GetValue(player.m_CharacterTopID))
+        replace(player.m_CharacterTopID, "driver", 1);
+    return player;
 }
 
 void StartGrid::IntantiatePlayersForStandAlone()
@@ -207,6 +233,8 @@ void StartGrid::InstantiatePlayer(const YxRoomPlayer& player)
     car.m_IsLocalSimulate = player.IsLocal() || player.IsAI();
     if (player.IsLocal())
         YxGameGlobals::m_ScriptVL = car;
+    if (player.IsLocal() && m_IsLeftToComputer)
+        car.LeaveToComputer();
     car.m_PlayerSlot = player.m_Slot;
     car.m_NickName = player.m_Nickname;
     car.m_AvatarTopID = player.m_CharacterTopID;
@@ -282,7 +310,7 @@ void StartGrid::ApplyPlayerStatsForSimulate(const YxRoomPlayer& player)
         car->m_Chassis.m_ColliderBody->Object().SetLocalScale(
             size ? glm::vec3(size->SizeX, size->SizeY, size->SizeZ) : glm::vec3(1.6f, 1.6f, 1));
     }
-    if (car->IsPlayerTypeAI() && player.m_AITableID > 0)
+    if (car->IsPlayerTypeAI())
         ApplyExtraAIPlayerStats(*car, player.m_AITableID);
     YxVehicleStats& stats = car->Object().Add<YxVehicleStats>();
     PlayerEquipStatsCalculation(*car, stats);
@@ -306,7 +334,8 @@ void StartGrid::PlayerEquipStatsCalculation(YxVehicleRemoteController& car, YxVe
                           YxVehicleStats::EQUIP);
 }
 
-// How the computer driver of this row of the item database drives.
+// How the computer driver of this row of the item database drives. Those of the server's list have
+// no row, and get zeros.
 void StartGrid::ApplyExtraAIPlayerStats(YxVehicleRemoteController& car, int driver)
 {
     const auto value = [&](KEY_ITEMDB key) -> const CellValue&

@@ -32,7 +32,8 @@ public:
     void ApplyPlayerStatsForSimulate(const YxRoomPlayer& player);
 
     // --- who races offline. A player who has signed in brings his own kart and driver ---
-    int m_LocalSlotID = 0;    // below 0: nobody but the computer drivers
+    int m_LocalSlotID = 0;              // below 0: nobody but the computer drivers
+    bool m_IsLeftToComputer = false;    // the player's car; online, too
     int m_BODY_ID = 6;
     int m_SPOILER_ID = 6;
     int m_WHEEL_ID = 6;
@@ -53,6 +54,7 @@ private:
     void InstantiateOffline(std::vector<YxRoomPlayer> opponents);
     YxRoomPlayer PreparePlayerInfo_LOCAL_STANDALONE() const;
     std::vector<YxRoomPlayer> PreparePlayerInfo_AI_STANDALONE() const;
+    static YxRoomPlayer WithKnownIds(YxRoomPlayer player);
     static void ApplyExtraAIPlayerStats(YxVehicleRemoteController& car, int driver);
     static void PlayerEquipStatsCalculation(YxVehicleRemoteController& car, YxVehicleStats& stats);
     DqTeamColor TeamOf(int slot) const;

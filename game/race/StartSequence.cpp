@@ -2,6 +2,7 @@
 
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
+#include "game/core/logs/LogManager.h"
 #include "game/core/logs/YxLog.h"
 #include "game/race/YxGameMaster.h"
 #include "game/race/YxStartCameraControl.h"
@@ -21,6 +22,8 @@ engine::Routine StartSequence::CAMERA_TIME_STATE()
     const RaceMode& mode = m_Master.Mode();
     m_Master.Announce(RaceMoment::Film);
     PlayStartCamera();
+    if (mode.isForRooms && OnlineRace::IsLeaver())
+        YxGameGlobals::Hud().ShowResult();
     co_await engine::Until([this] { return m_IsStartCameraDone; });
     const float flight = PlayMainCamera();
     co_await engine::Until([this] { return m_IsStartMainCameraDone; });
@@ -78,7 +81,10 @@ engine::Routine StartSequence::WAITING_STATE()
         m_Master.WaitState();
     if (mode.isForRooms)
         YxLog::Nor("OnMultiPaly ", YxGameGlobals::OnMultiPlay());
-    m_Master.Leave(GameState::WAITING, GameState::START_COUNT);
+    if (!m_Master.IsRaceOfRoom())
+        m_Master.Leave(GameState::WAITING, GameState::START_COUNT);
+    else if (!mode.isForRooms || !OnlineRace::IsLeaver())
+        YxGameGlobals::Network().SendPacket_ReqCompleteLoading();
 }
 
 engine::Routine StartSequence::START_COUNT_STATE()
@@ -90,11 +96,17 @@ engine::Routine StartSequence::START_COUNT_STATE()
     m_Master.TellLocal(Event::COUNT_STARTED);
     m_Master.Announce(RaceMoment::Count);
     YxLog::War("startcount step 3 - StartCountDownTicks : ", m_StartCountDownTicks);
+    if (!mode.hasOpponents)
+        YxGameGlobals::Hud().PrevBestTime_TimeAttack();
     YxLog::War("startcount step 4 - state-countdown");
     StartCountDown();
     co_await engine::Until([this] { return !m_CountDown.IsRunning(); });    // it may begin anew
     if (mode.accelerator == RaceMode::Press::AfterCount)
         m_Master.PressAccelerator(true);
+    if (m_Master.IsRaceOfRoom())
+        co_return;
+    if (!mode.hasOpponents)
+        LogManager::Get().SendLog(eLogIndex::TIME_ATTACK_START);
     if (!mode.isSolo)
         YxLog::Nor("Offline move to OnGame");
     m_Master.Leave(GameState::START_COUNT, GameState::ON_GAME);
@@ -141,11 +153,16 @@ void StartSequence::Tick(int secondsLeft)
     YxLog::Nor("ShowCount ", secondsLeft);
     if (secondsLeft == 1)
         m_Master.TellLocal(Event::START_READY_ACTION_VEHICLE);
-    if (secondsLeft == 0)
+    if (secondsLeft != 0)
+        return;
+    m_IsCountdownComplete = true;
+    if (m_Master.IsRaceOfRoom() && OnlineRace::IsHost())
     {
-        m_IsCountdownComplete = true;
-        YxLog::War("startcount step 5 - start wait");
+        YxLog::Nor("startcount step 5 - host start send");
+        YxGameGlobals::Network().SendPacket_ReqStartPlaying();
     }
+    else
+        YxLog::War("startcount step 5 - start wait");
 }
 
 bool StartSequence::IsSuccessBoostStartup(float checkTime, float excellentTime, float& boostRatio)

@@ -21,8 +21,8 @@ using namespace engine;
 
 namespace game
 {
-DESCRIBE(YxGameMaster, m_Grid, m_Begin, m_Progress, m_Goal, m_End, m_Pause, m_Items,
-         m_PrefabRaceCamera, m_PrefabActorLight)
+DESCRIBE(YxGameMaster, m_Grid, m_Begin, m_Progress, m_Goal, m_End, m_Pause, m_Items, m_Online,
+         m_Result, m_TimeAttack, m_GhostPlayer, m_PrefabRaceCamera, m_PrefabActorLight)
 
 // The record of the track that the room has chosen or the active scene holds; none for a track
 // without one.
@@ -58,7 +58,12 @@ void YxGameMaster::OnCreate()
 
 void YxGameMaster::OnEnable()
 {
-    YxEventManager::Init().AddListener(*this, "OnForcedPause");
+    for (const char* const event :
+         {"OnForcedPause", "OnRoomCompleteLoadingNT", "OnStartCountDownNT", "OnRoomHostChange",
+          "OnStartPlaying", "OnSkillNT", "OnOtherUserGetItemInfoNT", "OnChangeUdpPort",
+          "OnKickNotify", "OnLeaveGameNT", "OnGoalInNT", "OnShowingResultNT",
+          "OnShowLeagueResultUINT", "OnGameFinishNT", "OnTimeAttackFinish"})
+        YxEventManager::Init().AddListener(*this, event);
 }
 
 void YxGameMaster::OnStart()
@@ -69,6 +74,9 @@ void YxGameMaster::OnStart()
     m_Items.CreateSkillBox(record && YxGameGlobals::OnMultiPlay()
                                ? record->SceneName()
                                : World::Get().ActiveScene().Name());
+    if (YxGameGlobals::OnMultiPlay() && !IsGameMode(eGameMode::TUTORIAL) &&
+        !IsGameMode(eGameMode::STANDALONE))
+        Start(&OnlineRace::CoroutinePing);
     m_Grid.FindStartPoints();
     if (const YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get())
     {
@@ -161,13 +169,18 @@ void YxGameMaster::StartGame()
     YxEventManager::Init().Broadcast("YxIngameUIMiniMap_Init", true);
 }
 
+bool YxGameMaster::IsRaceOfRoom() const
+{
+    return YxGameGlobals::OnMultiPlay() && !Mode().isSolo && !m_IsTutorial;
+}
+
 void YxGameMaster::InstantiatePlayers()
 {
     if (m_IsTutorial)
         m_Grid.m_AI_ID.clear();
     if (!Mode().hasOpponents)
         m_Grid.IntantiatePlayersForTImeAttack();
-    else if (YxGameGlobals::OnMultiPlay() && !Mode().isSolo && !m_IsTutorial)
+    else if (IsRaceOfRoom())
         m_Grid.InstantiatePlayersByPlayerM();
     else
         m_Grid.IntantiatePlayersForStandAlone();
@@ -229,6 +242,11 @@ std::vector<YxVehicleRemoteController*> YxGameMaster::Cars() const
         if (car)
             cars.push_back(static_cast<YxVehicleRemoteController*>(car.Get()));
     return cars;
+}
+
+YxVehicleBase* YxGameMaster::GetGhostVehicle() const
+{
+    return m_GhostPlayer ? m_GhostPlayer->Get<YxVehicleBase>() : nullptr;
 }
 
 void YxGameMaster::AllEnablePhysics(bool enable)

@@ -3,7 +3,7 @@
 //
 // Each state has a routine. It ends by writing the next state and calling NextState; others who end
 // a state (the lap count, the retire count) only write the new one, and the routine sees it in the
-// next frame.
+// next frame. Online it is the server that ends the wait for the others, and the countdown.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -16,6 +16,9 @@
 #include "game/race/Ranking.h"
 #include "game/race/StartGrid.h"
 #include "game/race/StartSequence.h"
+#include "game/race/online/OnlineRace.h"
+#include "game/race/online/OnlineResult.h"
+#include "game/race/online/TimeAttack.h"
 #include "game/vehicle/RaceField.h"
 #include "game/vehicle/YxVehicleEvent.h"
 
@@ -37,6 +40,7 @@ public:
     // How a state's routine ends: on to the next state, unless somebody has written another.
     void Leave(GameState state, GameState next);
     const RaceMode& Mode() const { return RaceModeOf(m_GameMode); }
+    bool IsRaceOfRoom() const;    // against others, and the game server leads it
 
     // --- cars ---
     std::vector<YxVehicleRemoteController*> Cars() const;    // that are still there
@@ -50,6 +54,9 @@ public:
     void ApplyTeamColor() const;
     void ApplyTeamColor(int slot) const;
     void PressAccelerator(bool isDown);    // of the local car
+
+    bool hasGhostPlayer() const { return bool(m_GhostPlayer); }
+    YxVehicleBase* GetGhostVehicle() const;
 
     double GetPausedTime() const override { return m_Pause.PausedTime(); }
 
@@ -78,9 +85,13 @@ public:
     RaceEnd m_End{*this};
     RacePause m_Pause{*this};
     RaceItems m_Items{*this};
+    OnlineRace m_Online{*this};
+    OnlineResult m_Result{*this};
+    TimeAttack m_TimeAttack{*this};
 
     engine::Handle<engine::SceneObject> m_PlayerRoot;      // of all cars
     engine::Handle<engine::SceneObject> m_InstanceRoot;    // of camera, sound and items
+    engine::Handle<engine::SceneObject> m_GhostPlayer;     // a car that plays a recorded run
     bool m_IsShown = true;    // and heard; otherwise the race is only worked out
 
 protected:
@@ -88,6 +99,7 @@ protected:
     void OnEnable() override;
     void OnStart() override;
     void Frame(float seconds) override;
+    void PhysicsStep(float seconds) override { m_Online.FixedUpdate_State(); }
     void OnDestroy() override;
     void OnApplicationPause(bool paused) override;
 

@@ -170,7 +170,7 @@ TEST_F(RaceStart, OnlineTheRoomFillsTheGrid)
         room.AddRoomPlayer(
             YxRoomPlayer::Create(slot, type, {1, 1, 1, 0, 0}, 2, "", -1, DqTeamColor::NONE));
     Prepare();
-    RunUntil(GameState::START_COUNT);
+    RunUntil(GameState::WAITING);
 
     EXPECT_EQ(m_Master->CountVehicles(), 3);
     EXPECT_EQ(m_Master->GatRemotePlayerCount(), 1);
@@ -181,7 +181,7 @@ TEST_F(RaceStart, OnlineTheRoomFillsTheGrid)
     EXPECT_FALSE(YxGameGlobals::IsPhysicsEnabled(&Car(5).Object()));
     EXPECT_EQ(Car(4).m_AvatarTopID, 2);
     EXPECT_EQ(Car(4).m_CharacterInfo->i_Code, 2);
-    RunUntil(GameState::ON_GAME);
+    m_Master->Leave(GameState::WAITING, GameState::ON_GAME);    // as the server would
     EXPECT_EQ(room.CurrentStatus(), YxRoomData::Status::GameStarted);
 }
 

@@ -1,0 +1,301 @@
+#include "game/race/online/OnlineRace.h"
+
+#include "game/context/YxGameGlobals.h"
+#include "game/context/YxPlayerManager.h"
+#include "game/core/YxEventManager.h"
+#include "game/core/logs/Log.h"
+#include "game/core/logs/LogManager.h"
+#include "game/core/logs/YxLog.h"
+#include "game/data/YxGlobals.h"
+#include "game/items/YxItemPool.h"
+#include "game/race/YxGameMaster.h"
+#include "game/race/online/Notice.h"
+#include "game/vehicle/YxVehicleRemoteController.h"
+#include "game/wire/schema/Race.h"
+#include "game/wire/schema/Waiting.h"
+
+namespace game
+{
+DESCRIBE(OnlineRace, OnRoomCompleteLoadingNT, OnStartCountDownNT, ForceStartCountDownNT,
+         OnRoomHostChange, OnStartPlaying, OnOtherUserGetItemInfoNT, OnSkillNT, OnChangeUdpPort,
+         OnLeaveGameNT, OnKickNotify, CorSetKickOthers, CoroutinePing, CoroutineRequestStartFail,
+         CoroutineRequestEndFail, CoroutineRequestRetryFail)
+
+YxRoomData* OnlineRace::Room()
+{
+    YxPlayerManager* const players = YxGlobals::PlayerM.Get();
+    return players && players->IsGameRoomActive() ? players->GameRoomData() : nullptr;
+}
+
+bool OnlineRace::IsHost()
+{
+    return YxGlobals::PlayerM && YxGlobals::PlayerM->IsHost;
+}
+
+bool OnlineRace::IsLeaver()
+{
+    return YxGameGlobals::OnMultiPlay() && Room() && Room()->IsLeaver();
+}
+
+int OnlineRace::LocalSlot()
+{
+    return Room() && Room()->LocalPlayer() ? Room()->LocalPlayer()->m_Slot : -1;
+}
+
+// --- the start ---
+
+void OnlineRace::OnRoomCompleteLoadingNT(const Bytes& body)
+{
+    const auto notice =
+        ReadNotice<TRVNetwork::Room::Status::Loading::Response>(body, "OnRoomCompleteLoadingNT");
+    if (!notice)
+        return;
+    YxLog::Nor("IsFirstLoading ", notice->IsFirstLoading(), " LoadingWaitSecond ",
+               notice->LoadingWaitSecond());
+    YxLog::War("startcount step 1 -loading complete user index ", int(notice->IndexAtRoom()));
+    m_LeaveUserCount = 0;
+}
+
+void OnlineRace::OnStartCountDownNT()
+{
+    YxLog::War("startcount step 2 - countdown start");
+    m_IsForceStartCountDownNT = false;
+    m_StartNoticount = 0;
+    m_Master.m_Begin.SetStartCountDownTicks(0);
+    m_Master.SetNextState(GameState::START_COUNT);
+    m_Master.NextState();
+}
+
+engine::Routine OnlineRace::ForceStartCountDownNT()
+{
+    m_IsForceStartCountDownNT = true;
+    co_await engine::Seconds(10);
+    if (!m_IsForceStartCountDownNT)
+        co_return;
+    YxLog::War("startcount step 2-1 - force countdown start");
+    OnStartCountDownNT();
+}
+
+// The old host can't ask for the start any more.
+void OnlineRace::OnRoomHostChange()
+{
+    if (m_Master.IsGameState(GameState::START_COUNT) && YxGameGlobals::OnMultiPlay() && IsHost() &&
+        m_Master.m_Begin.m_IsCountdownComplete)
+        YxGameGlobals::Network().SendPacket_ReqStartPlaying();
+}
+
+void OnlineRace::OnStartPlaying(const Bytes& body)
+{
+    const auto notice =
+        ReadNotice<TRVNetwork::Room::Status::Playing::Response>(body, "OnStartPlaying");
+    if (!notice)
+        return;
+    YxLog::War("startcount step 6 - start receive - Count ", ++m_StartNoticount);
+    YxLog::Nor("IndexAtRoom ", int(notice->IndexAtRoom()), " StartGameTime ",
+               notice->StartGameTime());
+    LogManager::Get().SendLog(eLogIndex::GAME_START);
+    m_Master.SetNextState(GameState::ON_GAME);
+    m_Master.NextState();
+}
+
+// --- the cars ---
+
+void OnlineRace::FixedUpdate_State()
+{
+    const GameState state = m_Master.GetGameState();
+    if (!YxGameGlobals::OnMultiPlay() || m_Master.Mode().isSolo || m_Master.m_IsGameFinish ||
+        state < GameState::START_COUNT || state > GameState::RETIRED)
+        return;
+    SendVehicleSync();
+    ReceiveVehicleSync();
+}
+
+void OnlineRace::SendVehicleSync()
+{
+    auto* const car = static_cast<YxVehicleRemoteController*>(YxGameGlobals::GetVehicleLOCAL());
+    if (!car || car->IsGoal())
+        return;
+    constexpr float Fast = 180;    // km/h
+    car->m_VehicleSync.TransmitPacket(car->m_Drive.m_CurrentSpeedPerHour > Fast ? 0.2f : 0.33f);
+}
+
+void OnlineRace::ReceiveVehicleSync()
+{
+    for (YxVehicleRemoteController* car : m_Master.Cars())
+        if (!car->IsVehicleLocal() && !car->IsGoal())
+            car->m_VehicleSync.UpdateRemoteTransform();
+}
+
+void OnlineRace::OnChangeUdpPort(const Bytes& body)
+{
+    const auto notice = ReadNotice<TRVNetwork::Room::UpdateUdp::Response>(body, "OnChangeUdpPort");
+    if (!notice)
+        return;
+    const int slot = notice->IndexAtRoom();
+    YxLog::Nor("Myslot : ", LocalSlot());
+    YxLog::Nor("change udp index:", slot, " port:", notice->Port());
+    if (Log::Screen)
+        Log::Screen(Log::LogLevel::Log,
+                    engine::Format("index {0} changePort {1}", slot, notice->Port()));
+    if (Room())
+        Room()->ChangePlayerUDPPortFromSlot(slot, notice->Port());
+}
+
+// --- items ---
+
+// Only a team mate's are shown.
+void OnlineRace::OnOtherUserGetItemInfoNT(const Bytes& body)
+{
+    YxLog::Nor("OnOtherUserGetItemInfoNT");
+    if (m_Master.m_IsGameFinish)
+        return;
+    const YxNetwork::Verified<TRVNetwork::Room::SkillItemGet::Response> notice(body);
+    if (!notice || !notice->SkillIndex() || notice->SkillIndex()->size() < ItemSlots::SlotCount)
+        return DropNotice("OnOtherUserGetItemInfoNT");
+    const int slot = notice->IndexAtRoom();
+    if (slot == LocalSlot())
+        return YxLog::War("get own skip : ", slot);
+
+    YxVehicleBase* const car = m_Master.GetVehicleFromPlayerSlotID(slot);
+    const YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
+    if (!car || !local || car == local || car->m_Team != local->m_Team)
+        return;
+    for (int place = 0; place < ItemSlots::SlotCount; ++place)
+    {
+        const int code = notice->SkillIndex()->Get(place);
+        car->RacingItemForceAdd(place, code);
+        YxGameGlobals::Hud().SetItemUseIcon(
+            slot, place, code < 1 ? nullptr : YxCSVDataPool::Init().IfSkill.GetSkillTag(code));
+    }
+}
+
+// On the wire the last target comes first. None if the three lists don't fit one another.
+static std::optional<std::vector<Packet_SkillUse::TargetInfo>>
+TargetsOf(const TRVNetwork::Room::Skill::Response& use)
+{
+    const std::vector<uint8_t> rates = YxNetwork::NumbersOf(use.Rate());
+    const std::vector<uint8_t> slots = YxNetwork::NumbersOf(use.IndexAtRoom());
+    const std::vector<int16_t> kinds = YxNetwork::NumbersOf(use.SkillIndex());    // then the skill
+    std::vector<Packet_SkillUse::TargetInfo> targets;
+    if (!use.IsTarget() || rates.empty())
+        return targets;
+    if (rates.size() < slots.size())
+        return std::nullopt;
+    for (size_t i = slots.size(); i-- > 0;)
+    {
+        const int kind = i + 1 < kinds.size() ? kinds[i] : 0;
+        if (kind < 0 || kind > int(Packet_SkillUse::eRecievePass::Shield_Defence_Pass))
+            return std::nullopt;
+        targets.push_back({slots[i], rates[i], Packet_SkillUse::eRecievePass(kind)});
+    }
+    return targets;
+}
+
+void OnlineRace::OnSkillNT(const Bytes& body)
+{
+    if (m_Master.m_IsGameFinish)
+        return;
+    const YxNetwork::Verified<TRVNetwork::Room::Skill::Response> use(body);
+    if (!use || !use->SkillIndex() || use->SkillIndex()->size() == 0)
+        return DropNotice("OnSkillNT");
+    const int slot = use->FromSlot() - 1;
+    if (slot == LocalSlot())
+        return YxLog::War("skill own skip : ", slot + 1);
+
+    const int code = use->SkillIndex()->Get(use->SkillIndex()->size() - 1);
+    const TagSkill* const skill = YxCSVDataPool::Init().IfSkill.GetSkillTag(code);
+    const auto targets = TargetsOf(*use);
+    if (!skill || !targets)
+        return DropNotice("OnSkillNT");
+    YxLog::Nor("pack.EffectID : ", code, " pack.FromSlotID : ", slot);
+    if (targets->empty())
+        YxLog::War("None Target");
+    for (const Packet_SkillUse::TargetInfo& target : *targets)
+        YxLog::War("target slot:", int(target.TargetSlotID), " iEffectID:", code,
+                   " target rate:", int(target.Rate),
+                   " typeRecieveActing : ", int(target.typeRecieveActing));
+
+    // By its row: whatever turns one item into another has had its say on the user's device.
+    YxVehicleBase* const user = m_Master.GetVehicleFromPlayerSlotID(slot);
+    if (YxItemPool* const pool = YxItemPool::Current(); pool && user)
+        pool->Create(*skill, user)
+            ->Execute_RsNet({Packet_SkillUse{uint8_t(skill->EffectInfos[0].EffectType),
+                                             uint8_t(slot), *targets}});
+}
+
+// --- who goes ---
+
+void OnlineRace::OnLeaveGameNT(const Bytes&)
+{
+    if (IsHost())
+        YxLog::Nor("prev m_LeaveUserCount ", ++m_LeaveUserCount);
+}
+
+void OnlineRace::OnKickNotify(const Bytes& body)
+{
+    const auto notice = ReadNotice<TRVNetwork::Room::Kick::Response>(body, "OnKickNotify");
+    if (!notice)
+        return;
+    YxLog::Nor("Kick index ", int(notice->IndexAtRoom()), " Kick Reason ", int(notice->Reason()));
+    const YxRoomPlayer* const local = Room() ? Room()->LocalPlayer() : nullptr;
+    if (local && local->ServerSlot() == notice->IndexAtRoom())
+        Room()->SetLeaverStatus(true);
+}
+
+engine::Routine OnlineRace::CorSetKickOthers()
+{
+    if (!Room())
+        co_return;
+    std::vector<uint8_t> others;
+    for (const std::optional<YxRoomPlayer>& player : *Room())
+        if (player && !player->IsLocal())
+            others.insert(others.begin(), uint8_t(player->ServerSlot()));
+    YxGameGlobals::Network().SendPacket_ReqKickOtherUserAtRoom(others);
+    co_await engine::Seconds(1);
+}
+
+void OnlineRace::ChangeAllRemotePlayerToAI()
+{
+    for (YxVehicleRemoteController* car : m_Master.Cars())
+        if (!car->IsVehicleLocal())
+            car->ReplacePlayer();
+}
+
+// --- the connection ---
+
+engine::Routine OnlineRace::CoroutinePing()
+{
+    co_await engine::Seconds(1);
+    OnNETClientPingTest();
+}
+
+void OnlineRace::OnNETClientPingTest()
+{
+    m_TimeRecentPing = float(m_Master.RaceClock());
+}
+
+void OnlineRace::OnNETErrorDisconnected()
+{
+    constexpr int32_t RedLight = 2;
+    YxEventManager::Init().Broadcast("EVENT_UI_NETSTATE_LIGHT", RedLight);
+    m_OnTryReconnect = true;
+}
+
+void OnlineRace::OnNETReconnected()
+{
+    m_Disconnected = false;
+    m_OnTryReconnect = false;
+}
+
+void OnlineRace::GiveUp(const char* reason)
+{
+    YxLog::Nor("[HbGameMasterNET] - ", reason);
+    m_Disconnected = true;
+}
+
+engine::Routine OnlineRace::Fail(const char* reason)
+{
+    GiveUp(reason);
+    co_await engine::NextFrame();
+}
+}    // namespace game

@@ -1,0 +1,69 @@
+// A race against players elsewhere: follows what the game server announces, and keeps the cars in
+// step. Its result is OnlineResult's.
+#pragma once
+
+#include "engine/routine/Routine.h"
+#include "game/protocol/ciphers/Bytes.h"
+#include "game/race/RaceTopic.h"
+
+namespace game
+{
+class YxRoomData;
+
+class OnlineRace : public RaceTopic
+{
+    GROUP(OnlineRace)
+
+public:
+    using RaceTopic::RaceTopic;
+
+    static YxRoomData* Room();    // none outside one
+    static bool IsHost();
+    static bool IsLeaver();    // the player has left his online race, or was thrown out
+    static int LocalSlot();    // -1 without a room
+
+    // --- the start ---
+    void OnRoomCompleteLoadingNT(const Bytes& body);
+    void OnStartCountDownNT();
+    engine::Routine ForceStartCountDownNT();    // unless the server begins it within ten seconds
+    void OnRoomHostChange();
+    void OnStartPlaying(const Bytes& body);
+
+    // --- the race ---
+    void FixedUpdate_State();
+    void OnOtherUserGetItemInfoNT(const Bytes& body);
+    void OnSkillNT(const Bytes& body);
+    void OnChangeUdpPort(const Bytes& body);
+
+    // --- who goes ---
+    void OnLeaveGameNT(const Bytes& body);
+    void OnKickNotify(const Bytes& body);
+    engine::Routine CorSetKickOthers();
+    void ChangeAllRemotePlayerToAI();
+
+    // --- the connection ---
+    engine::Routine CoroutinePing();
+    void OnNETClientPingTest();
+    void OnNETErrorDisconnected();
+    void OnNETReconnected();
+    void CheckResponsePairEnd() { GiveUp("CoroutineCheckResponsePairEnd"); }
+    engine::Routine CoroutineRequestStartFail() { return Fail("CoroutineRequestStartFail"); }
+    engine::Routine CoroutineRequestEndFail() { return Fail("CoroutineRequestEndFail"); }
+    engine::Routine CoroutineRequestRetryFail() { return Fail("CoroutineRequestRetryFail"); }
+    bool IsOnTryReconnect() const { return m_OnTryReconnect; }
+
+    bool m_Disconnected = false;    // the race has lost its server
+    float m_TimeRecentPing = 0;     // on the race clock: the last sign of life
+
+private:
+    void SendVehicleSync();
+    void ReceiveVehicleSync();
+    void GiveUp(const char* reason);
+    engine::Routine Fail(const char* reason);
+
+    bool m_IsForceStartCountDownNT = false;
+    int m_StartNoticount = 0;
+    int m_LeaveUserCount = 0;    // only the host counts
+    bool m_OnTryReconnect = false;
+};
+}    // namespace game

@@ -1,0 +1,135 @@
+#include "game/race/online/OnlineResult.h"
+
+#include "game/context/YxGameGlobals.h"
+#include "game/context/YxRoomData.h"
+#include "game/core/logs/LogManager.h"
+#include "game/core/logs/YxLog.h"
+#include "game/race/YxGameMaster.h"
+#include "game/race/online/Notice.h"
+#include "game/vehicle/YxVehicleBase.h"
+#include "game/wire/schema/Race.h"
+
+namespace Result = TRVNetwork::Room::Result;
+
+namespace game
+{
+DESCRIBE(OnlineResult, OnGoalInNT, OnShowingResultNT, OnShowLeagueResultUINT, OnGameFinishNT)
+
+// Each device drives the computer's cars in its own way, so the server knows the whole order only
+// in a room without any.
+static bool HasOnlyPeople()
+{
+    return OnlineRace::Room() && OnlineRace::Room()->BotPlayerCount() == 0;
+}
+
+void OnlineResult::SendGameResult(uint32_t currentLapTime, bool isBot) const
+{
+    YxLog::Nor("[SendResult] CurrentLapTime:", currentLapTime);
+    const YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
+    YxGameGlobals::Network().SendPacket_ReqGameResult(
+        {.milliseconds = currentLapTime,
+         .isBot = isBot,
+         .slot = isBot ? 0 : OnlineRace::LocalSlot(),
+         .metres = local ? local->m_Progress.m_CurrentDistance : 0});
+}
+
+void OnlineResult::OnGoalInNT(const Bytes& body)
+{
+    const auto goal = ReadNotice<Result::Client::Response>(body, "OnGoalInNT");
+    if (!goal)
+        return;
+    YxLog::Nor("Myslot : ", OnlineRace::LocalSlot());
+    YxLog::Nor("golnin index:", int(goal->IndexAtRoom()), " LapTime:", goal->LapTime(),
+               " IsFirstUser:", goal->IsFirstUser());
+    if (goal->IndexAtRoom() == OnlineRace::LocalSlot() + 1 &&
+        goal->LapTime() != GameResult::Retired)
+    {
+        YxLog::Nor("fix UI laptime : ", goal->LapTime());
+        YxGameGlobals::Hud().BestTime(SecondsOf(goal->LapTime()));
+    }
+    if (goal->IsFirstUser())
+        m_Master.m_Goal.StartRetireCount();
+}
+
+void OnlineResult::OnShowingResultNT(const Bytes& body)
+{
+    const YxNetwork::Verified<Result::Server::Response> results(body);
+    if (!results || !results->Arguments())
+        return DropNotice("OnShowingResultNT");
+    LogManager::Get().SendLog(eLogIndex::GAME_END);
+    for (const Result::Server::Arguments* result : *results->Arguments())
+    {
+        const int slot = result->IndexAtRoom() - 1;
+        if (slot == OnlineRace::LocalSlot() && result->IsWinner())
+            ReportWin();
+        YxVehicleBase* const car = m_Master.GetVehicleFromPlayerSlotID(slot);
+        if (!car || (car->IsPlayerTypeAI() && !car->IsVehicleLocal()))
+            continue;
+        car->SetFinalRecord(result->FinishTheCourse() ? SecondsOf(result->LapTime())
+                                                      : engine::Infinity);
+        if (HasOnlyPeople())
+            car->SetFinalRank(result->Ranking() + 1);
+    }
+    for (const engine::Handle<YxVehicleBase>& car : m_Master.m_Ranking.TakeCurrentRankList())
+        YxLog::Nor("slot:", car->m_PlayerSlot, " FinalRank", car->m_Progress.m_FinalRank,
+                   " FinalRecord:", car->m_Progress.m_FinalRecord);
+    // In a close finish each device has seen its own car first.
+    if (const auto& ranked = m_Master.GetCurrentRankList(); HasOnlyPeople() && !ranked.empty())
+        m_Master.m_TeamWin = ranked.front()->m_Team;
+    m_Master.m_IsGameFinish = true;
+}
+
+void OnlineResult::ReportWin() const
+{
+    if (m_Master.IsGameMode(eGameMode::ITEMTEAM))
+    {
+        YxLog::Nor("local win item");
+        LogManager::Get().SendLog(eLogIndex::LEAGUE_ITEM_WIN);
+    }
+    else if (m_Master.IsGameMode(eGameMode::SPEED))
+    {
+        YxLog::Nor("local win speed");
+        LogManager::Get().SendLog(eLogIndex::LEAGUE_SPEED_WIN);
+    }
+}
+
+void OnlineResult::OnShowLeagueResultUINT(const Bytes& body)
+{
+    if (!HasOnlyPeople())
+        return;
+    const auto ratings = ReadNotice<Result::League::Response>(body, "OnShowLeagueResultUINT");
+    if (!ratings || !ratings->Arguments())
+        return;
+    YxRoomData& room = *OnlineRace::Room();
+    for (const Result::League::Arguments* rated : *ratings->Arguments())
+    {
+        const auto* const league =
+            m_Master.IsTeamMode() ? rated->LeagueItem() : rated->LeagueSpeed();
+        for (const std::optional<YxRoomPlayer>& player : room)
+            if (league && player && player->Uuid() == rated->Uuid())
+                room.SetRatingInfo(player->m_Slot, league->Rating());
+    }
+}
+
+// The answer opens the result.
+void OnlineResult::OnGameFinishNT()
+{
+    YxGameGlobals::Network().SendPacket_ReqLeaveRoom();
+}
+
+void OnlineResult::GoalFromServer(int slot)
+{
+    YxVehicleBase* const car = m_Master.GetVehicleFromPlayerSlotID(slot);
+    if (!car)
+        return;
+    const int rank = m_FinalRankNET++;
+    car->SetRankOnRace(std::numeric_limits<int>::max());
+    if (rank == 1)
+        m_Master.m_TeamWin = car->m_Team;
+    constexpr int FirstOfLosers = 4;
+    if (const bool hasWon = car->m_Team == m_Master.m_TeamWin; m_Master.IsTeamMode())
+        m_Master.GoalCeremony(hasWon, hasWon ? 1 : FirstOfLosers, car);
+    else if (!m_Master.m_Goal.GetRetired())
+        m_Master.GoalCeremony(true, rank, car);
+}
+}    // namespace game

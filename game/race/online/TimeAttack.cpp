@@ -1,0 +1,129 @@
+#include "game/race/online/TimeAttack.h"
+
+#include "game/context/YxGameGlobals.h"
+#include "game/context/YxPlayerManager.h"
+#include "game/core/logs/YxLog.h"
+#include "game/data/YxGlobals.h"
+#include "game/player/YxDataManager.h"
+#include "game/race/YxGameMaster.h"
+#include "game/race/online/Notice.h"
+#include "game/vehicle/YxVehicleBase.h"
+#include "game/wire/schema/TimeAttack.h"
+
+namespace game
+{
+DESCRIBE(TimeAttack, OnTimeAttackFinish, CoroutineSendLapTime, CoroutineCheckLapState)
+
+void TimeAttack::SendTimeAttackUpdatePlayingNow() const
+{
+    if (YxGameGlobals::OnMultiPlay())
+        YxGameGlobals::Network().SendPacket_ReqTimeAttackCommandPlayingNow();
+}
+
+void TimeAttack::SendTimeAttackUpdateLapTime() const
+{
+    if (YxGameGlobals::OnMultiPlay())
+        YxGameGlobals::Network().SendPacket_ReqTimeAttackCommandUpdateLapCount();
+}
+
+void TimeAttack::SendTimeAttackFinish(TimeAttackEnd end, uint64_t milliseconds) const
+{
+    if (!YxGameGlobals::OnMultiPlay())
+        return;
+    YxGameGlobals::Network().SendPacket_ReqTimeAttackCommandFinish(end, milliseconds);
+    YxLog::Nor("goal laptime : ", milliseconds);
+}
+
+void TimeAttack::CompleteLap()
+{
+    const RaceProgress& progress = m_Master.m_Progress;
+    YxLog::Nor("CurrentLap ", progress.m_CurrentLap, " ", progress.m_ListMylapTime.back());
+    const float gap = CheckBestLapTime(progress.m_CurrentLap, progress.m_Record);
+    YxGameGlobals::Hud().ShowTimeAttackTimeGuide(gap > 0, std::abs(gap));
+    YxLog::Nor(gap > 0 ? "over " : gap < 0 ? "reduction " : "", "timeGap : ", gap);
+
+    SendTimeAttackUpdateLapTime();
+    if (progress.LapsLeft() == 0)
+        SendTimeAttackFinish(TimeAttackEnd::GoalIn, uint64_t(progress.m_Record * 1000));
+}
+
+// A lap of which the record has no time has no gap.
+float TimeAttack::CheckBestLapTime(int laps, float seconds)
+{
+    const std::vector<int64_t>& record =
+        YxDataManager::Get().GetTimeAttackTopRankData().track_on_times;
+    float gap = 0;
+    if (laps > 0 && size_t(laps) <= record.size())
+    {
+        gap = seconds;
+        for (const int64_t lap : std::span(record).first(size_t(laps)))
+            gap -= float(lap) / 1000;
+    }
+    YxLog::Nor("CheckBestLapTime : ", gap);
+    return gap;
+}
+
+void TimeAttack::OnTimeAttackFinish(const Bytes& body)
+{
+    const auto answer =
+        ReadNotice<TRVNetwork::TimeAttackMode::ResponseFinish>(body, "OnTimeAttackFinish");
+    if (!answer)
+        return;
+    YxLog::Nor(answer->IsSuccess() ? "기록 갱신 성공" : "기록 갱신 실패");
+    YxLog::Nor("Renewal : ", answer->Renewal());
+    if (YxGlobals::PlayerM)
+        YxGlobals::PlayerM->m_IsTimeAttackRankRenewal = answer->Renewal();
+
+    // The first is the track's best, the second this run.
+    const size_t users = answer->Users() ? answer->Users()->size() : 0;
+    if (users < 2)
+        YxLog::Err("Wrong userlength ", users);
+    const float seconds = users < 2 ? 0 : SecondsOf(answer->Users()->Get(1)->LapTime());
+    YxGameGlobals::Hud().ShowTimeAttackResult({SecondsOf(answer->TrackLapTime1()),
+                                               SecondsOf(answer->TrackLapTime2()),
+                                               SecondsOf(answer->TrackLapTime3())},
+                                              seconds);
+    YxGameGlobals::Hud().BestTime_TimeAttack(seconds);
+    if (const YxRoomData* const room = OnlineRace::Room(); room && room->TrackData())
+        YxLog::Nor("OnTimeAttackFinish ", room->TrackData()->Index());
+    YxGameGlobals::Network().RequestLeaveTimeAttackMode();
+}
+
+// --- laps that are answered one by one ---
+
+engine::Routine TimeAttack::CoroutineSendLapTime(int lap)
+{
+    if (m_Master.IsDailyTrackMode())
+        co_return;
+    m_OnTrySendLapTime = true;
+    if (const YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
+        local && YxGameGlobals::OnMultiPlay() && !m_Master.m_Online.IsOnTryReconnect())
+        YxLog::Err("Send Lap Time - ", lap, " : ", local->m_PlayerSlot);
+    co_await engine::Seconds(0.1f);
+    m_OnTrySendLapTime = false;
+}
+
+void TimeAttack::OnNETReveiveLapTime(int, int lap)
+{
+    m_ReveiveLap = lap;
+    m_Master.Stop(&TimeAttack::CoroutineSendLapTime);
+    m_OnTrySendLapTime = false;
+    YxLog::Err("Receive Lap Time - ", lap, " Current Lap - ", m_Master.m_Progress.m_CurrentLap);
+    SendNextMissingLap();
+}
+
+engine::Routine TimeAttack::CoroutineCheckLapState()
+{
+    for (;;)
+    {
+        co_await engine::Seconds(5);
+        SendNextMissingLap();
+    }
+}
+
+void TimeAttack::SendNextMissingLap()
+{
+    if (!m_OnTrySendLapTime && m_ReveiveLap < m_Master.m_Progress.m_CurrentLap)
+        m_Master.Start(&TimeAttack::CoroutineSendLapTime, ++m_ReveiveLap);
+}
+}    // namespace game

@@ -1,0 +1,39 @@
+// A run alone against the track's record. The game server hears of each lap, and keeps the time.
+#pragma once
+
+#include "engine/routine/Routine.h"
+#include "game/context/RaceNetwork.h"
+#include "game/protocol/ciphers/Bytes.h"
+#include "game/race/RaceTopic.h"
+
+namespace game
+{
+class TimeAttack : public RaceTopic
+{
+    GROUP(TimeAttack)
+
+public:
+    using RaceTopic::RaceTopic;
+
+    // --- in the order of a run; without a server nothing is sent ---
+    void SendTimeAttackUpdatePlayingNow() const;
+    void CompleteLap();    // shows the gap and reports the lap; the last one ends the run
+    void SendTimeAttackUpdateLapTime() const;
+    void SendTimeAttackFinish(TimeAttackEnd end, uint64_t milliseconds) const;
+    void OnTimeAttackFinish(const Bytes& body);
+
+    // Seconds by which a run that has taken so long for so many laps is behind the record.
+    static float CheckBestLapTime(int laps, float seconds);
+
+    // --- for a server that answers each lap; none does so far ---
+    engine::Routine CoroutineSendLapTime(int lap);
+    void OnNETReveiveLapTime(int slot, int lap);
+    engine::Routine CoroutineCheckLapState();    // catches up on missing ones, for ever
+
+    int m_ReveiveLap = 0;    // the last lap that was answered, or is being reported
+    bool m_OnTrySendLapTime = false;
+
+private:
+    void SendNextMissingLap();
+};
+}    // namespace game

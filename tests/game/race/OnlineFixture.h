@@ -1,0 +1,171 @@
+// An online race on the small track. The test plays the server: it notes what the race sends, and
+// tells it what it likes. The player sits in slot 1.
+#pragma once
+
+#include "engine/base/Format.h"
+#include "game/context/SyncPacket.h"
+#include "game/context/YxPlayerManager.h"
+#include "game/core/logs/LogManager.h"
+#include "game/wire/Table.h"
+#include "game/wire/schema/Race.h"
+#include "tests/game/race/RaceFixture.h"
+
+class OnlineFixture : public RaceFixture, public game::RaceNetwork, public game::RaceHud
+{
+protected:
+    using Texts = std::vector<std::string>;
+    static constexpr int Me = 1;
+
+    struct Publisher : game::PublisherSdk
+    {
+        explicit Publisher(Texts& events) : m_Events(events) {}
+        void Call(std::string_view, std::span<const engine::Value> arguments) override
+        {
+            m_Events.push_back(arguments.front().Get<std::string>().substr(2));    // after "E_"
+        }
+        Texts& m_Events;
+    };
+
+    OnlineFixture()
+    {
+        game::YxGameGlobals::Use(static_cast<RaceNetwork*>(this));
+        game::YxGameGlobals::Use(static_cast<RaceHud*>(this));
+        game::LogManager::Get().SetSdk(std::make_unique<Publisher>(m_Analytics));
+        game::LogManager::Get().SetSdkSwitch(true);
+    }
+    ~OnlineFixture()
+    {
+        game::YxGameGlobals::Use(static_cast<RaceNetwork*>(nullptr));
+        game::YxGameGlobals::Use(static_cast<RaceHud*>(nullptr));
+        game::LogManager::Get().SetSdk(nullptr);
+    }
+
+    // Computer drivers take the slots behind the people.
+    void Seat(game::eGameMode mode, int people = 6)
+    {
+        using namespace game;
+        YxRoomData& room = m_Players.CreateGameRoom(mode);
+        for (int slot = 0; slot < 6; ++slot)
+        {
+            const DqTeamColor team = slot % 2 == 0 ? DqTeamColor::RED : DqTeamColor::BLUE;
+            room.AddRoomPlayer(YxRoomPlayer::Create(
+                slot, "P" + std::to_string(slot), {1, 1, 1, 0, 0}, 1,
+                slot == Me      ? DqPlayerType::LOCAL
+                : slot < people ? DqPlayerType::REMOTE
+                                : DqPlayerType::AI,
+                false, mode == eGameMode::ITEMTEAM ? team : DqTeamColor::NONE, -1,
+                YxRoomPlayer::ServerData{.m_ServerSlot = slot + 1, .m_UID = 100u + slot}, -1));
+        }
+        room.SetBotPlayerCount(6 - people);
+    }
+    game::YxRoomData& Room() { return *m_Players.GameRoomData(); }
+
+    void Load()
+    {
+        const engine::LogCapture thereAreNoBoxes;
+        Prepare();
+        RunUntil(game::GameState::WAITING);
+    }
+    void TellStart()
+    {
+        Tell("OnStartPlaying", TRVNetwork::Room::Status::Playing::CreateResponse(m_Table));
+    }
+    void Race(game::eGameMode mode, int people = 6)
+    {
+        Seat(mode, people);
+        Load();
+        Tell("OnStartCountDownNT");
+        m_World.RunSeconds(3.1);
+        TellStart();
+        m_World.RunSeconds(0.1);
+        m_Sent.clear();
+    }
+    void Finish(int slot)
+    {
+        SetLaps(slot, m_Master->m_TotalLaps);
+        m_World.RunSeconds(0.3);
+    }
+
+    static void Tell(const char* event) { game::YxEventManager::Init().Broadcast(event); }
+    static void Tell(const char* event, game::Bytes body)
+    {
+        game::YxEventManager::Init().Broadcast(event, game::Arguments(std::move(body)));
+    }
+    template <class Table> game::Bytes Finished(flatbuffers::Offset<Table> table)
+    {
+        game::Bytes body = m_Table.Finish(table);
+        m_Table.Clear();
+        return body;
+    }
+    template <class Table> void Tell(const char* event, flatbuffers::Offset<Table> table)
+    {
+        Tell(event, Finished(table));
+    }
+
+    game::YxVehicleRemoteController& Controller(int slot)
+    {
+        return static_cast<game::YxVehicleRemoteController&>(Car(slot));
+    }
+    Texts TakeSent() { return std::exchange(m_Sent, {}); }
+    Texts TakeShown() { return std::exchange(m_Shown, {}); }
+
+    // --- the server ---
+    bool IsInOnlineRace() const override { return true; }
+    float LastPing() const override { return m_Ping; }
+    void SendPacket_ReqCompleteLoading() override { m_Sent.push_back("loaded"); }
+    void SendPacket_ReqStartPlaying() override { m_Sent.push_back("start"); }
+    void SendPacket_ReqLeaveRoom() override { m_Sent.push_back("leave"); }
+    void SendUDP_Game_SyncPlayer(const game::SyncPacket& car, const game::YxRoomPlayer& to) override
+    {
+        m_States[to.m_Slot].push_back(car);
+    }
+    void SendPacket_ReqKickOtherUserAtRoom(const std::vector<uint8_t>& seats) override
+    {
+        m_Sent.push_back("kick ");
+        for (const uint8_t seat : seats)
+            m_Sent.back() += std::to_string(seat);
+    }
+    void SendPacket_ReqGameResult(const game::GameResult& result) override
+    {
+        m_Sent.push_back(engine::Format("{0} {1}", result.isBot ? "bot" : "result", result.slot));
+        m_Reported = result.milliseconds;
+    }
+    void SendPacket_ReqTimeAttackCommandPlayingNow() override { m_Sent.push_back("playing"); }
+    void SendPacket_ReqTimeAttackCommandUpdateLapCount() override { m_Sent.push_back("lap"); }
+    void SendPacket_ReqTimeAttackCommandFinish(game::TimeAttackEnd, uint64_t milliseconds) override
+    {
+        m_Sent.push_back("finish");
+        m_Reported = milliseconds;
+    }
+    void RequestLeaveTimeAttackMode() override { m_Sent.push_back("leave the mode"); }
+
+    // --- the display ---
+    void ShowResult() override { m_Shown.push_back("result"); }
+    void BestTime(float seconds) override
+    {
+        m_Shown.push_back(engine::Format("time {0}", seconds));
+    }
+    void SetItemUseIcon(int slot, int place, const game::TagSkill* item) override
+    {
+        m_Shown.push_back(engine::Format("{0} holds {1}:{2}", slot, place, item ? item->Code : 0));
+    }
+    void ShowTimeAttackTimeGuide(bool isBehind, float gap) override
+    {
+        m_Gaps.push_back(isBehind ? gap : -gap);
+    }
+    void ShowTimeAttackResult(const std::vector<float>& laps, float seconds) override
+    {
+        m_Shown.push_back(engine::Format("{0} {1} {2} = {3}", laps[0], laps[1], laps[2], seconds));
+    }
+
+    game::YxPlayerManager& m_Players =
+        engine::SceneObject::Create("Players").Add<game::YxPlayerManager>();
+    game::YxNetwork::TableBuilder m_Table;
+    float m_Ping = 0;
+    Texts m_Sent;
+    uint64_t m_Reported = 0;                                  // milliseconds
+    std::map<int, std::vector<game::SyncPacket>> m_States;    // by the slot that they go to
+    Texts m_Shown;
+    std::vector<float> m_Gaps;
+    Texts m_Analytics;
+};

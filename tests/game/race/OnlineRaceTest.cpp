@@ -1,0 +1,382 @@
+// How a race follows its server.
+#include "engine/math/Random.h"
+#include "game/items/YxItemBase.h"
+#include "game/items/YxItemPool.h"
+#include "game/player/YxDataManager.h"
+#include "game/wire/schema/TimeAttack.h"
+#include "game/wire/schema/Waiting.h"
+#include "tests/game/race/OnlineFixture.h"
+
+using namespace engine;
+using namespace game;
+namespace Wire = TRVNetwork::Room;
+
+class OnlineRaceTest : public OnlineFixture
+{
+protected:
+    using Pass = Packet_SkillUse::eRecievePass;
+
+    void TellGoal(int slot, uint64_t milliseconds, bool isFirst)
+    {
+        Tell("OnGoalInNT", Wire::Result::Client::CreateResponse(m_Table, uint8_t(slot + 1),
+                                                                milliseconds, isFirst));
+    }
+
+    // Slots and their milliseconds, the winner first; 0 hasn't finished.
+    Bytes Results(const std::vector<std::pair<int, int>>& order)
+    {
+        std::vector<flatbuffers::Offset<Wire::Result::Server::Arguments>> rows;
+        for (const auto& [slot, milliseconds] : order)
+        {
+            const auto rank = uint8_t(rows.size());
+            rows.push_back(Wire::Result::Server::CreateArguments(
+                m_Table, uint8_t(slot + 1), true, 0, uint64_t(milliseconds), 0, 0, 0, rank == 0,
+                false, rank, 0, 0, false, milliseconds != 0));
+        }
+        return Finished(Wire::Result::Server::CreateResponseDirect(m_Table, &rows));
+    }
+
+    Bytes Ratings(uint64_t uuid, int speed, int item)
+    {
+        namespace League = Wire::Result::League;
+        const std::vector rows{League::CreateArguments(m_Table, uuid,
+                                                       League::CreateLeague(m_Table, 1, speed),
+                                                       League::CreateLeague(m_Table, 1, item))};
+        return Finished(League::CreateResponseDirect(m_Table, &rows));
+    }
+
+    Bytes Use(int slot, std::vector<int16_t> skill, std::vector<uint8_t> targets,
+              std::vector<uint8_t> rates)
+    {
+        return Finished(Wire::Skill::CreateResponseDirect(m_Table, true, int8_t(slot + 1), &skill,
+                                                          &rates, &targets));
+    }
+    Bytes Held(int slot, std::vector<int16_t> items)
+    {
+        return Finished(Wire::SkillItemGet::CreateResponseDirect(m_Table, uint8_t(slot), &items));
+    }
+
+    std::vector<int> Order()
+    {
+        std::vector<int> slots;
+        for (const auto& car : m_Master->GetCurrentRankList())
+            slots.push_back(car->m_PlayerSlot);
+        return slots;
+    }
+};
+
+// --- the start ---
+
+TEST_F(OnlineRaceTest, ServerEndsTheWaitAndTheCountdown)
+{
+    Seat(eGameMode::SPEED, 4);
+    Load();
+    m_World.RunSeconds(5);
+    EXPECT_EQ(m_Master->GetGameState(), GameState::WAITING);
+    EXPECT_EQ(TakeSent(), Texts{"loaded"});
+    EXPECT_EQ(m_Master->GatRemotePlayerCount(), 3);
+
+    Tell("OnStartCountDownNT");
+    m_World.RunSeconds(5);
+    EXPECT_EQ(m_Master->GetGameState(), GameState::START_COUNT);
+    EXPECT_EQ(TakeSent(), Texts{});
+
+    m_Players.IsHost = true;    // the old one has gone without asking
+    Tell("OnRoomHostChange");
+    EXPECT_EQ(TakeSent(), Texts{"start"});
+    TellStart();
+    m_World.RunSeconds(2);
+    Tell("OnRoomHostChange");
+    TellStart();
+    EXPECT_NEAR(m_Master->GetRaceTime(), 2, 0.05f);
+    EXPECT_EQ(TakeSent(), Texts{});
+    EXPECT_EQ(m_Analytics.at(0), "GAME_START");
+}
+
+TEST_F(OnlineRaceTest, HostAsksForTheStartAtTheEndOfAForcedCountdown)
+{
+    Seat(eGameMode::SPEED);
+    m_Players.IsHost = true;
+    Load();
+    m_Master->Start(&OnlineRace::ForceStartCountDownNT);
+    m_World.RunSeconds(9.9);
+    EXPECT_EQ(m_Master->GetGameState(), GameState::WAITING);
+    m_World.RunSeconds(3);
+    EXPECT_EQ(TakeSent(), Texts{"loaded"});
+    m_World.RunSeconds(0.3);
+    EXPECT_EQ(TakeSent(), Texts{"start"});
+
+    m_Master->Start(&OnlineRace::ForceStartCountDownNT);    // the server is in time
+    Tell("OnStartCountDownNT");
+    TellStart();
+    m_World.RunSeconds(11);
+    EXPECT_EQ(m_Master->GetGameState(), GameState::ON_GAME);
+}
+
+TEST_F(OnlineRaceTest, LeaverSeesHisResultAtOnceAndReportsNothing)
+{
+    Seat(eGameMode::ITEMTEAM);
+    Room().SetLeaverStatus(true);
+    Load();
+    EXPECT_EQ(std::ranges::count(m_Shown, "result"), 1);
+    EXPECT_EQ(m_Sent, Texts{});
+}
+
+TEST_F(OnlineRaceTest, UnknownKartAndDriverGetALineEachAndTheUsualOnes)
+{
+    Seat(eGameMode::SPEED);
+    Room().GetRoomPlayerBySlot(2)->m_ArrayVehicleParts[0] = 60000;
+    Room().GetRoomPlayerBySlot(2)->m_CharacterTopID = 60001;
+    Room().GetRoomPlayerBySlot(3)->m_CharacterTopID = 2;
+    const LogCapture log;
+    Prepare();
+    RunUntil(GameState::WAITING);
+    EXPECT_EQ(log.Lines(), 2) << log.Text();
+    EXPECT_TRUE(Car(2).m_CarPartsInfo && Car(2).m_CharacterInfo);
+    EXPECT_EQ(Car(3).m_AvatarTopID, 2);
+}
+
+// --- the end ---
+
+TEST_F(OnlineRaceTest, WithOnlyPeopleTheServersOrderHolds)
+{
+    Race(eGameMode::SPEED);
+    Finish(0);
+    Finish(Me);
+    EXPECT_EQ(TakeSent(), Texts{"result 1"});
+    EXPECT_NEAR(float(m_Reported), Car(Me).m_Progress.m_FinalRecord * 1000, 1);
+    m_World.RunSeconds(11);
+    EXPECT_EQ(m_Master->GetGameState(), GameState::GOAL_IN) << "only the server begins the count";
+
+    TellGoal(Me, 1500, true);
+    EXPECT_EQ(TakeShown().back(), "time 1.5");
+    Tell("OnShowingResultNT",
+         Results({{Me, 1500}, {3, 83456}, {0, 90000}, {5, 0}, {2, 0}, {4, 0}}));
+    EXPECT_EQ(Order(), (std::vector{Me, 3, 0, 5, 2, 4}));
+    EXPECT_FLOAT_EQ(Car(3).m_Progress.m_FinalRecord, 83.456f);
+    EXPECT_EQ(Car(5).m_Progress.m_FinalRecord, Infinity);
+    EXPECT_EQ(m_Analytics, (Texts{"GAME_START", "GAME_END", "LEAGUE_SPEED_WIN"}));
+
+    Tell("OnShowLeagueResultUINT", Ratings(103, 1234, 999));
+    EXPECT_EQ(Room().GetRatingInfo(3), 1234);
+    RunUntil(GameState::RECORD_TIME);
+    m_World.RunSeconds(1);
+    Tell("OnGameFinishNT");
+    EXPECT_EQ(TakeSent(), Texts{"leave"});
+    EXPECT_EQ(TakeShown(), Texts{}) << "the server's answer opens the result";
+}
+
+TEST_F(OnlineRaceTest, WithComputerDriversItsTimesHoldButNotItsOrder)
+{
+    m_Settings.isLeftToComputer = true;
+    Race(eGameMode::SPEED, 3);
+    Finish(4);
+    EXPECT_EQ(TakeSent(), Texts{"bot 0"});
+    TellGoal(-1, m_Reported, true);
+    Finish(5);
+    Finish(Me);
+    Finish(0);
+    EXPECT_EQ(TakeSent(), Texts{"result 1"}) << "he is a person, whoever drives";
+
+    Tell("OnShowingResultNT", Results({{0, 7000}, {Me, 8000}, {2, 0}}));
+    EXPECT_EQ(Order().at(2), Me);
+    EXPECT_EQ(Car(Me).m_Progress.m_FinalRecord, 8);
+    EXPECT_EQ(Car(0).m_Progress.m_FinalRecord, 7);
+    Tell("OnShowLeagueResultUINT", Ratings(100, 1234, 999));
+    EXPECT_EQ(Room().GetRatingInfo(0), 0);
+}
+
+TEST_F(OnlineRaceTest, WhoIsNotHomeTenSecondsAfterTheFirstReportsThatHeHasRetired)
+{
+    Race(eGameMode::SPEED);
+    TellGoal(3, 5000, true);
+    m_World.RunSeconds(9.9);
+    EXPECT_EQ(TakeSent(), Texts{});
+    m_World.RunSeconds(0.3);
+    EXPECT_EQ(TakeSent(), Texts{"result 1"});
+    EXPECT_EQ(m_Reported, 4294967295u);
+    EXPECT_EQ(m_Master->GetGameState(), GameState::ENDING);
+    TellGoal(Me, m_Reported, false);
+    EXPECT_EQ(std::ranges::count_if(m_Shown, [](auto& line) { return line.starts_with("time"); }),
+              0);
+}
+
+TEST_F(OnlineRaceTest, GoalsFromTheServerMakeTheFirstTeamTheWinner)
+{
+    Race(eGameMode::ITEMTEAM);
+    m_Master->m_Result.GoalFromServer(9);
+    m_Master->m_Result.GoalFromServer(3);
+    m_Master->m_Result.GoalFromServer(2);
+    EXPECT_EQ(m_Master->m_TeamWin, DqTeamColor::BLUE);
+    EXPECT_EQ(Car(2).m_Progress.m_RankOnRace, std::numeric_limits<int>::max());
+}
+
+TEST_F(OnlineRaceTest, OnlyAnItemRaceEndsWithoutItsServer)
+{
+    for (const auto& [mode, isLost, seconds, state] :
+         {std::tuple{eGameMode::ITEM, true, 0.5, GameState::ENDING},
+          {eGameMode::ITEM, false, 9, GameState::GOAL_IN},
+          {eGameMode::ITEM, false, 10.5, GameState::ENDING},
+          {eGameMode::SPEED, true, 10.5, GameState::GOAL_IN}})
+    {
+        Race(mode);
+        OnlineRace& online = m_Master->m_Online;
+        online.OnNETErrorDisconnected();
+        online.CheckResponsePairEnd();
+        EXPECT_TRUE(online.IsOnTryReconnect() && online.m_Disconnected);
+        online.OnNETReconnected();
+        if (isLost)
+            m_Master->Start("CoroutineRequestEndFail");
+        Finish(Me);
+        m_World.RunSeconds(seconds);
+        EXPECT_EQ(m_Master->GetGameState(), state) << EnumName(mode) << seconds;
+        if (state == GameState::ENDING)
+        {
+            m_World.RunSeconds(6);
+            EXPECT_EQ(std::ranges::count(TakeShown(), "result"), 1);
+        }
+        for (SceneObject* root : m_World.ActiveScene().Roots())
+            if (root != &m_Players.Object())
+                root->DestroyNow();
+    }
+}
+
+// --- who goes ---
+
+TEST_F(OnlineRaceTest, KicksAndPortsGoByTheirOwnCountOfSeats)
+{
+    Race(eGameMode::SPEED);
+    Tell("OnChangeUdpPort", Wire::UpdateUdp::CreateResponse(m_Table, 2, 4711));
+    EXPECT_EQ(Room().GetRoomPlayerBySlot(2)->UdpPort(), 4711);
+    m_Master->Start(&OnlineRace::CorSetKickOthers);
+    EXPECT_EQ(TakeSent(), Texts{"kick 65431"});
+    Tell("OnKickNotify", Wire::Kick::CreateResponse(m_Table, Me));
+    EXPECT_FALSE(Room().IsLeaver());
+    Tell("OnKickNotify", Wire::Kick::CreateResponse(m_Table, Me + 1));
+    EXPECT_TRUE(Room().IsLeaver());
+}
+
+// --- items ---
+
+TEST_F(OnlineRaceTest, OnlyATeamMatesItemsAreShown)
+{
+    Race(eGameMode::ITEMTEAM);
+    TakeShown();
+    for (const int slot : {0, Me, 3, 200})
+        Tell("OnOtherUserGetItemInfoNT", Held(slot, {0, 7}));
+    EXPECT_EQ(TakeShown(), (Texts{"3 holds 0:0", "3 holds 1:7"}));
+}
+
+TEST_F(OnlineRaceTest, ReceivedUseKeepsEachTargetsRateAndKindInTheSendersOrder)
+{
+    using Targets = std::vector<Packet_SkillUse::TargetInfo>;
+    constexpr int16_t Missile = 7;
+    Race(eGameMode::ITEMTEAM);
+    const auto replayed = [&](const Bytes& notice) -> std::optional<Targets>
+    {
+        const auto before = m_World.FindComponents<YxItemBase>();
+        Tell("OnSkillNT", notice);
+        for (YxItemBase* item : m_World.FindComponents<YxItemBase>())
+            if (std::ranges::count(before, item) == 0 && item->PacketSkillUse())
+                return item->PacketSkillUse()->m_TargetInfo;
+        return std::nullopt;
+    };
+    EXPECT_EQ(replayed(Use(0, {1, 2, Missile}, {5, 3}, {70, 40})),
+              (Targets{{3, 40, Pass::Shield_Defence_Block}, {5, 70, Pass::Reflect}}));
+    EXPECT_EQ(replayed(Use(0, {Missile}, {3}, {100})), (Targets{{3, 100, Pass::None}}));
+    EXPECT_EQ(replayed(Use(0, {0, 1}, {255}, {33})), (Targets{{255, 33, Pass::None}}));
+    EXPECT_EQ(replayed(Use(Me, {Missile}, {3}, {100})), std::nullopt);
+    EXPECT_EQ(replayed(Use(40, {Missile}, {3}, {100})), std::nullopt);
+
+    const LogCapture log;
+    for (const Bytes& bad : {Use(0, {}, {}, {}), Use(0, {0, 0, Missile}, {3, 5}, {1}),
+                             Use(0, {9, Missile}, {3}, {1}), Use(0, {-5}, {}, {})})
+        EXPECT_EQ(replayed(bad), std::nullopt);
+    EXPECT_EQ(log.Lines(), 4);
+
+    Tell("OnShowingResultNT", Results({}));
+    EXPECT_EQ(replayed(Use(0, {Missile}, {3}, {100})), std::nullopt);
+}
+
+TEST_F(OnlineRaceTest, SpoiltNoticesHarmNothing)
+{
+    Race(eGameMode::ITEMTEAM);
+    const std::pair<const char*, Bytes> notices[] = {
+        {"OnSkillNT", Use(0, {1, 2, 7}, {5, 3}, {70, 40})},
+        {"OnOtherUserGetItemInfoNT", Held(3, {1, 7})},
+        {"OnShowLeagueResultUINT", Ratings(103, 1, 2)},
+        {"OnShowingResultNT", Results({{0, 1}, {2, 0}})}};
+    Random random;
+    random.Seed(20);
+    const LogCapture log;
+    for (const auto& [event, sound] : notices)
+        for (int round = 0; round < 200; ++round)
+        {
+            Bytes body = sound;
+            body[size_t(random.Range(0, int(body.size()) - 1))] = uint8_t(random.Range(0, 255));
+            if (round % 10 == 0)
+                body.resize(size_t(random.Range(0, int(body.size()))));
+            for (const char* heardAs :
+                 {event, "OnGoalInNT", "OnChangeUdpPort", "OnTimeAttackFinish"})
+                Tell(heardAs, body);
+            m_World.RunFrame(1.0 / 60);
+        }
+    EXPECT_TRUE(log.Has("can't be read"));
+}
+
+// --- against the clock ---
+
+TEST_F(OnlineRaceTest, TimeAttackReportsEachLapAndShowsTheServersAnswer)
+{
+    namespace Run = TRVNetwork::TimeAttackMode;
+    YxNetwork::TrackOneTimes record;
+    record.track_on_times = {2000, 0, 500};
+    YxDataManager::Get().SetTimeAttackTopRankData(record);
+    m_Players.CreateGameRoom(eGameMode::TIMEATTACK);
+    Prepare();
+    RunUntil(GameState::ON_GAME);
+    for (int lap = 1; lap <= 3; ++lap)
+    {
+        m_World.RunSeconds(0.7);
+        SetLaps(0, lap);
+        m_World.RunSeconds(0.3);
+    }
+    EXPECT_EQ(TakeSent(), (Texts{"playing", "lap", "lap", "lap", "finish"}));
+    EXPECT_NEAR(float(m_Reported), 2850, 200);
+    ASSERT_EQ(m_Gaps.size(), 3u);
+    const std::vector<float>& laps = m_Master->m_Progress.m_ListMylapTime;
+    EXPECT_NEAR(m_Gaps[0], laps[0] - 2, 0.001f);
+    EXPECT_NEAR(m_Gaps[2], laps[0] + laps[1] + laps[2] - 2.5f, 0.001f);
+    EXPECT_EQ(TimeAttack::CheckBestLapTime(4, 9), 0);
+
+    TakeShown();
+    const std::vector users{Run::CreateUser(m_Table, 1, 95000), Run::CreateUser(m_Table, 2, 93250)};
+    Tell("OnTimeAttackFinish",
+         Run::CreateResponseFinishDirect(m_Table, true, true, &users, 31500, 30000, 31750));
+    EXPECT_EQ(TakeShown(), Texts{"31.5 30 31.75 = 93.25"});
+    EXPECT_EQ(TakeSent(), Texts{"leave the mode"});
+    EXPECT_TRUE(m_Players.m_IsTimeAttackRankRenewal);
+    RunUntil(GameState::RECORD_TIME);
+    EXPECT_EQ(m_Analytics, (Texts{"TIME_ATTACK_START", "TIME_ATTACK_FINISH"}));
+    EXPECT_TRUE(m_States.empty());
+    YxDataManager::Get().SetTimeAttackTopRankData({});
+}
+
+TEST_F(OnlineRaceTest, LapsThatTheServerHasMissedAreReportedOneByOne)
+{
+    Race(eGameMode::SPEED, 5);
+    SetLaps(Me, 2);
+    SetLaps(5, 2);
+    m_World.RunSeconds(0.3);
+    TimeAttack& reports = m_Master->m_TimeAttack;
+    reports.OnNETReveiveLapTime(Me, 0);
+    EXPECT_TRUE(reports.m_ReveiveLap == 1 && reports.m_OnTrySendLapTime);
+    m_Master->Start(&TimeAttack::CoroutineCheckLapState);
+    m_World.RunSeconds(10.5);
+    EXPECT_TRUE(reports.m_ReveiveLap == 2 && !reports.m_OnTrySendLapTime);
+
+    Controller(5).OnNETReveiveLapTimeAI(0, 1);    // a person's car
+    EXPECT_EQ(Controller(5).m_ReveiveLap, 0);
+    Controller(5).OnNETReveiveLapTimeAI(5, 1);
+    EXPECT_EQ(Controller(5).m_ReveiveLap, 2);
+}

@@ -1,0 +1,229 @@
+// The cars of an online race: what the player's own sends, and how the others follow.
+#include "engine/physics/RigidBody.h"
+#include "engine/physics/Wheel.h"
+#include "game/context/RaceLayers.h"
+#include "tests/game/race/OnlineFixture.h"
+
+using namespace engine;
+using namespace game;
+
+namespace
+{
+class Onlooker : public Component
+{
+    COMPONENT(Onlooker, Component)
+
+public:
+    void OnVehicleNoti(const YxVehicleNotify& told)
+    {
+        if (told.m_Type == YxVehicleEvent::Type::BOOST_ON)
+            m_Seen +=
+                Format("on {0},{1} ", told.m_Event.GetIntValue(0), told.m_Event.GetIntValue(1));
+        if (told.m_Type == YxVehicleEvent::Type::BOOST_OFF)
+            m_Seen += "off ";
+        if (told.m_Type == YxVehicleEvent::Type::GOAL)
+            m_Seen += Format("goal {0} ", told.m_Event.GetIntValue(0));
+    }
+    std::string m_Seen;
+};
+DESCRIBE(Onlooker)
+
+struct Clips : VehicleLooks
+{
+    int BodyAnimationId() const override { return body; }
+    int DriverAnimationId() const override { return driver; }
+    void PlayCheck_NET(int itsBody, int itsDriver) override
+    {
+        body = itsBody;
+        driver = itsDriver;
+    }
+    int body = -1;
+    int driver = 21;
+};
+}    // namespace
+
+class RemoteCarTest : public OnlineFixture
+{
+protected:
+    static constexpr int Other = 0;
+
+    // His next state: so far ahead of where his car stands here.
+    SyncPacket State(float metres, StateData state = {})
+    {
+        const SceneObject& car = Car(Other).Object();
+        ++m_Count;
+        return {Other,
+                {float(m_Count), m_Count, car.Position() + car.ForwardDirection() * metres,
+                 car.Rotation(), car.ForwardDirection() * 20.0f, glm::vec3(0)},
+                state};
+    }
+    void Receive(const SyncPacket& packet) { Controller(Other).m_VehicleSync.Receive(packet); }
+    // Metres by which one step of following moves the car forward.
+    float Follow()
+    {
+        const SceneObject& car = Car(Other).Object();
+        const glm::vec3 before = car.Position();
+        Controller(Other).m_VehicleSync.UpdateRemoteTransform();
+        return glm::dot(car.Position() - before, car.ForwardDirection());
+    }
+    std::string& Watch()
+    {
+        Onlooker& onlooker = SceneObject::Create("Onlooker").Add<Onlooker>();
+        YxEventManager::Init().AddListenerVehicle(Car(Other).Object(), onlooker,
+                                                  &Onlooker::OnVehicleNoti);
+        return onlooker.m_Seen;
+    }
+
+    int m_Count = 0;
+    Clips m_Clips;
+};
+
+TEST_F(RemoteCarTest, OwnCarTellsEverybodyElseFromTheCountdownToItsGoal)
+{
+    Seat(eGameMode::SPEED);
+    Load();
+    Car(Me).Use(&m_Clips);
+    m_World.RunSeconds(1);
+    EXPECT_TRUE(m_States.empty());
+    Tell("OnStartCountDownNT");
+    m_World.RunSeconds(3.3);
+    ASSERT_EQ(m_States.size(), 5u);
+    EXPECT_FALSE(m_States.contains(Me));
+    EXPECT_EQ(m_States[5].size(), 10u);
+    const SyncPacket last = m_States[5].back();
+    EXPECT_EQ(last.m_Motion.m_Count, 10);
+    EXPECT_EQ(last.m_State, (StateData{.m_AnimVehicleID = 255, .m_AnimCharacterID = 21}))
+        << "also on the grid, before the line, its distance is none";
+
+    TellStart();
+    m_States.clear();
+    for (int frame = 0; frame < 60; ++frame)    // a second above 180 km/h
+    {
+        Car(Me).SetVelocity(Car(Me).Object().ForwardDirection() * 52.0f);
+        m_World.RunFrame(1.0 / 60);
+    }
+    EXPECT_GE(m_States[5].size(), 4u);
+    Finish(Me);
+    m_States.clear();
+    m_World.RunSeconds(1);
+    EXPECT_TRUE(m_States.empty());
+    Car(Me).Use(nullptr);
+}
+
+TEST_F(RemoteCarTest, IsPulledForwardNeverBackAndJumpsOnceWhenFarOff)
+{
+    Race(eGameMode::SPEED);
+    EXPECT_EQ(Follow(), 0);
+    Receive(State(-10));
+    EXPECT_EQ(Follow(), 0);
+    EXPECT_NEAR(Length(Car(Other).Velocity()), 20, 0.01f);
+
+    Receive(State(14.6f));    // 15 m with the step that it is ahead by now
+    EXPECT_NEAR(Follow(), 15 * (15 * 0.001f * 1.7071f + 0.02f), 0.005f);
+
+    Receive(State(31));
+    EXPECT_NEAR(Follow(), 31.4f, 0.01f);
+    Car(Other).Object().SetPosition(Car(Other).BodyPosition() -
+                                    Car(Other).Object().ForwardDirection() * 40.0f);
+    EXPECT_LT(Follow(), 5);
+    EXPECT_EQ(Controller(Other).m_VehicleSync.Jumps(), 1);
+
+    Car(Other).SetJumpState(true);
+    Receive(State(31));
+    EXPECT_EQ(Follow(), 0);
+}
+
+TEST_F(RemoteCarTest, OlderStatesAreDroppedAndARepeatedOneIsTaken)
+{
+    Race(eGameMode::SPEED);
+    const SyncPacket older = State(100);
+    SyncPacket latest = State(-1);
+    Receive(latest);
+    Receive(older);
+    EXPECT_EQ(Follow(), 0);
+
+    SyncPacket earlier = State(100);
+    earlier.m_Motion.m_Time = 0.5f;
+    Receive(earlier);
+    EXPECT_EQ(Follow(), 0);
+
+    latest = State(50);
+    latest.m_Motion.m_Count = earlier.m_Motion.m_Count;
+    Receive(latest);
+    EXPECT_GT(Follow(), 50);
+}
+
+TEST_F(RemoteCarTest, DelayOfItemsGoesByThePingWhateverTheSendersClock)
+{
+    Race(eGameMode::SPEED);
+    m_Count = 5000;
+    for (const auto& [ping, delay] : {std::pair{0.02f, 0.1f}, {0.9f, 0.3f}, {4.0f, 0.5f}})
+    {
+        m_Ping = ping;
+        for (int state = 0; state < 10; ++state)
+            Receive(State(0));
+        EXPECT_NEAR(YxGameGlobals::GetPingTime(), delay, 0.001f);
+    }
+}
+
+TEST_F(RemoteCarTest, ShowsWhatItsPlayerDoes)
+{
+    Race(eGameMode::SPEED);
+    Car(Other).Use(&m_Clips);
+    const std::string& seen = Watch();
+    for (const auto& [dashLevel, gauge] : {std::pair{-1, 2}, {0, 1}, {0, 0}})
+        for (const bool boosts : {true, true, false, false})
+        {
+            Receive(State(0, {.m_OnBoostState = boosts,
+                              .DriftGaugeLevel = gauge,
+                              .m_DriftDashBoostLevel = dashLevel}));
+            m_World.RunFrame(1.0 / 60);
+        }
+    Receive(State(0, {.m_AnimVehicleID = 9,
+                      .m_AnimCharacterID = 4,
+                      .m_OnDriftState = true,
+                      .m_DriftDirection = 1,
+                      .m_DriftDirectionFirst = 1}));
+    m_World.RunSeconds(0.2);
+    EXPECT_TRUE(Car(Other).OnDriftState());
+    EXPECT_EQ(Car(Other).m_Drive.m_CurrentSteer, -1);
+    EXPECT_TRUE(m_Clips.body == 9 && m_Clips.driver == 4);
+
+    EXPECT_EQ(seen, "on 2,5 off on 0,3 off on 0,2 off ");
+    Finish(Other);
+    EXPECT_TRUE(seen.ends_with("goal 1 "));
+    m_World.RunSeconds(5.5);
+    EXPECT_FALSE(Car(Other).m_IsRemoteSync);
+    Car(Other).Use(nullptr);
+}
+
+TEST_F(RemoteCarTest, ComputerFinishesForALeaverWhateverStillComesFromHim)
+{
+    m_Settings.laps = 1;
+    Race(eGameMode::SPEED);
+    Finish(Me);    // the race is past its start for good
+    const std::string& seen = Watch();
+    Receive(State(0, {.m_OnBoostState = true, .m_OnDriftState = true}));
+    m_World.RunFrame(1.0 / 60);
+    m_Master->m_Online.ChangeAllRemotePlayerToAI();
+    EXPECT_TRUE(seen.ends_with("off "));
+    EXPECT_FALSE(Car(Other).OnDriftState());
+    Receive(State(0));
+    m_World.RunSeconds(30);
+    EXPECT_TRUE(Car(Other).IsPlayerTypeAI() && Car(Other).IsGoal());
+    EXPECT_TRUE(Car(Me).IsPlayerTypeLocal());
+}
+
+TEST_F(RemoteCarTest, GhostKeepsItsKindAndItsWheelsPassThroughCars)
+{
+    Seat(eGameMode::SPEED);
+    Room().GetRoomPlayerBySlot(Other)->m_PlayerType = DqPlayerType::GHOST;
+    Load();
+    m_World.RunSeconds(0.1);
+    EXPECT_FALSE(m_Master->hasGhostPlayer() || m_Master->GetGhostVehicle());
+    m_Master->m_GhostPlayer = Car(Other).Object();
+    EXPECT_EQ(m_Master->GetGhostVehicle(), &Car(Other));
+    EXPECT_EQ(Car(Other).m_PlayerType, DqPlayerType::GHOST);
+    EXPECT_EQ(Car(Other).GetRearWheel()[1]->Object().Layer(), m_LayerVehicleGhost);
+    EXPECT_NE(Car(2).GetRearWheel()[1]->Object().Layer(), m_LayerVehicleGhost);
+}
