@@ -53,6 +53,19 @@ public:
 private:
     const IsWanted& m_IsWanted;
 };
+
+// Whether anything reaches into a probe.
+struct AnyOverlap : btCollisionWorld::ContactResultCallback
+{
+    btScalar addSingleResult(btManifoldPoint& point, const btCollisionObjectWrapper*, int, int,
+                             const btCollisionObjectWrapper*, int, int) override
+    {
+        isFound |= point.getDistance() <= 0;
+        return 0;
+    }
+
+    bool isFound = false;
+};
 }    // namespace
 
 Physics& Physics::Get()
@@ -258,5 +271,34 @@ RaycastHit Physics::Cast(const glm::vec3& origin, const glm::vec3& direction, fl
     if (IsShown())
         m_Rays.push_back({origin, nearest.m_Collider ? hit.point : end, bool(hit)});
     return hit;
+}
+
+std::vector<Collider*> Physics::OverlapSphere(const glm::vec3& centre, float radius,
+                                              uint32_t layers)
+{
+    m_Solids->Refresh(layers);
+    btSphereShape sphere(radius);
+    btCollisionObject probe;
+    probe.setCollisionShape(&sphere);
+    probe.getWorldTransform().setOrigin(ToBullet(centre));
+
+    std::vector<Collider*> inside;
+    for (Collider* collider : m_Solids->Colliders())
+    {
+        const auto& state = Solids::StateOf(*collider);
+        if (!(layers >> collider->Object().Layer() & 1) || !state.form.shape)
+            continue;
+        btCollisionObject alone;    // a body's parts are asked one by one
+        alone.setCollisionShape(state.form.shape.get());
+        alone.setWorldTransform(state.alone
+                                    ? state.alone->object->getWorldTransform()
+                                    : state.body->m_State->bullet.object->getWorldTransform() *
+                                          state.form.place);
+        AnyOverlap overlap;
+        m_Solids->World().contactPairTest(&probe, &alone, overlap);
+        if (overlap.isFound)
+            inside.push_back(collider);
+    }
+    return inside;
 }
 }    // namespace engine

@@ -41,6 +41,10 @@ public:
     RaycastHit Raycast(const glm::vec3& origin, const glm::vec3& direction, float length = Infinity,
                        uint32_t layers = AllButIgnored, const RigidBody* ignored = nullptr);
 
+    // The colliders on these layers, volumes too, that reach into a sphere; the oldest first.
+    std::vector<Collider*> OverlapSphere(const glm::vec3& centre, float radius,
+                                         uint32_t layers = AllButIgnored);
+
     // Colliders, contacts, rays and wheels of the last step, while the switch "physics" is on.
     void DrawDebug(DebugLines& lines);
 

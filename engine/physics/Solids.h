@@ -28,6 +28,7 @@ public:
 
     btDiscreteDynamicsWorld& World() { return m_World; }
     const std::vector<RigidBody*>& Bodies() const { return m_Bodies; }
+    const std::vector<Collider*>& Colliders() const { return m_Colliders; }
 
     static RigidBody::State& StateOf(const RigidBody& body) { return *body.m_State; }
     static const Collider::State& StateOf(const Collider& collider) { return *collider.m_State; }

@@ -15,7 +15,7 @@ DESCRIBE(CountedItem, m_CurrentCount)
 void ThrownItem::Throw()
 {
     IsUse = true;
-    if (!m_IsSkill)
+    if (!m_IsSkill && !HasThrowsLeft())
         m_IsValidInInven = false;
     Perform(ThrowDealy(ThrowManner()));
 }

@@ -176,6 +176,9 @@ Routine YxItemBase::CoroutineCheckLifeTime(float seconds)
     if (m_IsSkill)
         co_return;
     m_IsValidInInven = false;
+    for (int slot = 0; m_Manager && m_FromVehicle && slot < ItemSlots::SlotCount; ++slot)
+        if (m_FromVehicle->GetRaceItemNum(slot) == m_Manager.Get())    // it is handed out again
+            m_FromVehicle->RacingItemClearNum(slot);
     ClearAll();
 }
 

@@ -23,6 +23,7 @@ YxItemPool* YxItemPool::Current()
 void YxItemPool::OnCreate()
 {
     YxGameGlobals::m_ScriptItemPool = this;
+    SetEachValuesForItemSkill();    // a race may have no local car, which would do it
     m_Skills = SceneObject::Create("@MolDicSkillPool", &Object()).Add<MolDicSkillPool>();
     for (const YxItemBase::Prefab& model : m_ArrayPrefabItem)
         AddTemplate(model);

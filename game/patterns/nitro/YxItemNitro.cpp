@@ -2,6 +2,7 @@
 
 #include "game/core/logs/YxLog.h"
 #include "game/items/SkillCodes.h"
+#include "game/patterns/Steps.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
@@ -13,7 +14,7 @@ void YxItemNitro::SpawnPatterns()
     const bool isFurious = m_EffectInfo->tagSkill->Code == SkillCode::FuriousSpeed;
     for (const auto& car : m_ListVehicleTarget)
     {
-        if (!car)
+        if (!InRace(car))
             continue;
         Call_Activate(MakePatternInfo(), car.Get());
         if (isFurious && car->IsVehicleLocal())

@@ -14,11 +14,10 @@ DESCRIBE(Boosts, CommandSpeedUp, CommandSpeedUpStart, CommandSpeedUpDash, Comman
 
 namespace
 {
-constexpr float c_fLimitMaxSpeed = 111;    // m/s
 
 float Limited(float gain)
 {
-    return engine::Clamp(gain, -c_fLimitMaxSpeed, c_fLimitMaxSpeed);
+    return engine::Clamp(gain, -Boosts::c_fLimitMaxSpeed, Boosts::c_fLimitMaxSpeed);
 }
 
 // The listed types of a family begin behind these; level 0 stands on them.

@@ -66,8 +66,10 @@ public:
     bool CheckBooster(BOOST kind) const { return m_HashBooster.contains(kind); }
     bool HasBoostType(eBoostType type) const;
 
-    std::set<BOOST> m_HashBooster;                // the kinds that run
-    std::vector<eBoostType> m_boost_type_list;    // the same with their levels
+    std::set<BOOST> m_HashBooster;                    // the kinds that run
+    std::vector<eBoostType> m_boost_type_list;        // the same with their levels
+    static constexpr float c_fLimitMaxSpeed = 111;    // m/s, beyond all gains
+
     bool m_OnBoostState = false;
     float m_CurrentMaxSpeedIncrease = 0;    // m/s, the sum of all gains
     float m_AddAccelVal = 0;                // m/s per second, the sum of all gains

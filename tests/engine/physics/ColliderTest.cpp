@@ -34,6 +34,22 @@ TEST_F(ColliderTest, RaysFindTheNearestSolidOfTheirLayers)
     EXPECT_EQ(hit.distance, 7);
 }
 
+TEST_F(ColliderTest, SphereFindsWhatReachesIntoItOnItsLayers)
+{
+    using Found = std::vector<Collider*>;
+    BuildRoad(60);
+    BoxCollider& crate = AddBox("Crate", {0, 5, 20}, {2, 2, 2});
+    crate.Object().Add<RigidBody>().SetKinematic(true);
+    BoxCollider& volume = AddBox("Volume", {6, 5, 20}, {2, 2, 2});
+    volume.trigger = true;
+
+    EXPECT_EQ(m_Physics.OverlapSphere({3, 5, 20}, 1.9f), Found());
+    EXPECT_EQ(m_Physics.OverlapSphere({3, 5, 20}, 2.1f), Found({&crate, &volume}));
+    EXPECT_EQ(m_Physics.OverlapSphere({0, 5, 20}, 0.1f), Found({&crate}));
+    EXPECT_EQ(m_Physics.OverlapSphere({0, 5, 20}, 4.5f, 1 << RoadLayer).size(), 0u);
+    EXPECT_EQ(m_Physics.OverlapSphere({0, 5, 20}, 5.5f, 1 << RoadLayer).size(), 1u);
+}
+
 TEST_F(ColliderTest, FormsFollowTheirObjectsPlaceAndUnevenScale)
 {
     SceneObject& body = SceneObject::Create("Body");

@@ -1,0 +1,46 @@
+#include "game/patterns/families/AimedTrial.h"
+
+#include "engine/object/World.h"
+#include "game/patterns/Steps.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(AimedTrial)
+
+ThrownItem::Manner AimedTrial::ThrowManner() const
+{
+    return {.gesture = Gesture::Forward,
+            .delay = MissileValues::m_TimeInterval + BaseThrowInterval()};
+}
+
+void AimedTrial::SpawnPatterns()
+{
+    if (m_ListMissileTarget.empty())
+        Launch(nullptr);
+    for (const auto& car : m_ListMissileTarget)
+        if (InRace(car))
+            Launch(car.Get());
+}
+
+void AimedTrial::Launch(const YxVehicleBase* target)
+{
+    if (!CanBeStruck(target))
+        Perform(CoroutineDelayedFailMessage());
+}
+
+bool AimedTrial::CanBeStruck(const YxVehicleBase* car)
+{
+    const double now = engine::World::Get().Time().GameTime();
+    return car &&
+           !(car->IsVehicleLocal() && now - car->m_Effects.m_ItemLastTimeAffected < unbeatableTime);
+}
+
+void AimedTrial::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
+                                  std::span<const float> buildupValues)
+{
+    SetFromVehicle(from);
+    if (from)
+        from->CancelSpeedUp();
+}
+}    // namespace game
