@@ -8,6 +8,16 @@
 
 namespace game
 {
+// A room as the game server lists it.
+struct ListedRoom
+{
+    uint16_t No = 0;
+    uint16_t SyncNumber = 0;
+    uint16_t MatchingNumber = 0;
+    uint8_t CurrentUser = 0;
+    uint8_t MaxUser = 0;
+};
+
 struct YxShareData
 {
     // None for an id that the front server hasn't named.
@@ -17,6 +27,9 @@ struct YxShareData
     inline static std::vector<YxNetwork::NWorkingServer> nWorkingServerList;
     inline static std::map<std::string, YxNetwork::NWorkingServer> ActiveWorkingServerList;
     inline static std::optional<YxNetwork::NWorkingServer> CurrentWorkingServer;
+
+    // The game server's last list, by the numbers of their matches.
+    inline static std::map<uint16_t, ListedRoom> roomList;
 
     static void ClearTables();    // the servers stay
 

@@ -1,15 +1,30 @@
 #include "game/net/login/YxLogin.h"
 
 #include "engine/object/World.h"
+#include "game/context/YxPlayerManager.h"
+#include "game/core/YxEventManager.h"
 #include "game/core/logs/LogManager.h"
+#include "game/core/logs/YxLog.h"
 #include "game/data/YxGlobals.h"
+#include "game/net/hub/YxNetworkInterface.h"
+#include "game/net/lobby/YxNetworkLobby.h"
+#include "game/net/notices/YxMqttReceiver.h"
+#include "game/net/socket/WireLog.h"
 #include "game/net/web/YxNetworkLoadData.h"
+#include "game/player/YxShareData.h"
+#include "game/settings/YxServerTime.h"
+#include "game/wire/Table.h"
+#include "game/wire/schema/Session.h"
 
 namespace game
 {
-DESCRIBE(YxLogin, m_OfflineMode, CdnAddress, m_switch_server_ip)
+DESCRIBE(YxLogin, m_OfflineMode, CdnAddress, m_switch_server_ip, ReqAgainSecondStep)
 
-YxLogin& YxLogin::Create(ServerSettings settings, std::shared_ptr<WebNeighbours> neighbours)
+using namespace YxNetwork;
+using enum YxNetworkInterface::CONNECTION_TYPE;
+
+YxLogin& YxLogin::Create(ServerSettings settings, std::shared_ptr<WebNeighbours> neighbours,
+                         std::shared_ptr<RoomNeighbours> rooms)
 {
     engine::SceneObject& object = engine::SceneObject::Create("YxLogin");
     engine::World::Get().KeepForEver(object);
@@ -23,11 +38,19 @@ YxLogin& YxLogin::Create(ServerSettings settings, std::shared_ptr<WebNeighbours>
     login.m_Neighbours = neighbours;
     LogManager::Get().SetSdkSwitch(login.UseYxSdk);
 
-    auto& web = object.Add<YxNetwork::YxNetworkLoadData>();
+    auto& web = object.Add<YxNetworkLoadData>();
     web.Initialize(login, std::move(neighbours));
     web.ClearData();
     web.OnNetworkDisconnectListeners.Add({&login, &YxLogin::OnNetworkDisconnect});
     login.m_LoadData = web;
+
+    if (!YxGlobals::PlayerM)
+        object.Add<YxPlayerManager>();
+    auto& hub = object.Add<YxNetworkInterface>();
+    hub.Initialize(login);
+    hub.OnNetworkDisconnectListeners.Add({&login, &YxLogin::OnNetworkDisconnect});
+    object.Add<YxNetworkLobby>().Initialize(login, std::move(rooms));
+    UINeighbours::notices = login.m_MqttReceiver = std::make_shared<YxMqttReceiver>();
     return login;
 }
 
@@ -39,11 +62,169 @@ void YxLogin::OnCreate()
 void YxLogin::OnDestroy()
 {
     LogManager::Get().SetSdkSwitch(false);
+    if (UINeighbours::notices == std::exchange(m_MqttReceiver, nullptr))
+        UINeighbours::notices = std::make_shared<NoticeReceiver>();
 }
 
 void YxLogin::OnNetworkDisconnect()
 {
     if (IsEnabled())
         m_Neighbours->Exit();
+}
+
+// --- asking the game server ---
+
+void YxLogin::StartConnectServer()
+{
+    YxGlobals::net_interface->m_ConnectStatus = true;
+    AimAtWorkingServer();
+    m_Neighbours->UpdateLoadingProgress(0.95f);
+    if (!ConnectGameServer())
+        return;
+    YxLog::War("Connect GameServer");
+    if (m_MqttReceiver)
+        m_MqttReceiver->Init(m_Settings.notice_broker, m_Settings.notice_port);
+}
+
+void YxLogin::AimAtWorkingServer()
+{
+    if (const auto& server = YxShareData::CurrentWorkingServer)
+        YxGlobals::net_interface->SetTCPConnectionInfo(
+            {Game_Server, server->binding_ip, server->binding_port});
+}
+
+bool YxLogin::ConnectGameServer()
+{
+    if (!YxGlobals::net_interface->ConnectTCP(Game_Server))
+    {
+        LogManager::Get().SendLog(eLogIndex::FAILED_CONNECT_GAME_SERVER);
+        YxLog::Err("Failed ::Connect GameServer");
+        m_Neighbours->ShowMessage("Msg_ServerConnectError_GameServer", {});
+        return false;
+    }
+    LoginGameServer(ELogInKind::ELogInKindGeneral);
+    return true;
+}
+
+void YxLogin::LoginGameServer(ELogInKind kind)
+{
+    namespace Login = TRVNetwork::Login::Parameter;
+    YxLog::Nor("LoginGameServer ", m_liveMode ? "natvive_LiveMode" : "native_DevMode");
+    TableBuilder request;
+    const auto arguments = Login::CreateArgumentsDirect(
+        request, uint8_t(kind), 0, m_switch_server_ip.c_str(), m_sessiond_id.c_str(),
+        m_publisher_private_key.c_str(), m_Settings.client_game_id.c_str(),
+        ClientVersionType().c_str());
+    YxGlobals::net_interface->SendPacket_GameLogin(
+        request.Finish(Login::CreateRequest(request, 0, arguments)));
+}
+
+void YxLogin::ReLogin()
+{
+    YxGlobals::net_interface->m_lock = false;
+    YxLog::Err("re  StartConnectServer");
+    StartConnectServer();
+}
+
+engine::Routine YxLogin::ReqAgainSecondStep()
+{
+    co_await engine::RealSeconds(2);
+    YxLog::Nor("ReqAgain login");
+    YxGlobals::net_interface->m_lock = false;
+    LoginGameServer(ELogInKind::ELogInKindGeneral);
+}
+
+void YxLogin::OnDisconnect()
+{
+    YxGlobals::net_interface->m_lock = false;
+    YxGlobals::net_interface->m_ConnectStatus = false;
+}
+
+// --- its answers ---
+
+void YxLogin::OnLoginAk(ByteView body)
+{
+    using enum EAuthenticationResult;
+    const Verified<TRVNetwork::Login::Parameter::Response> answer{body};
+    if (!answer)
+        return LogDropped("the answer to the sign-in");
+    const EAuthenticationResult result{answer->Result()};
+    if (YxGlobals::netLobby->IsLoginFromLobby)
+        return YxGlobals::netLobby->LoginComplete(result == EAuthenticationResultOK);
+
+    YxLog::Nor("OnLoginAk AuthResult ", result);
+    if (result < EAuthenticationResultOK || result > EAuthenticationResultInternalFail)
+    {
+        YxLog::Err("Etc Login Result : ", answer->Result());
+        m_Neighbours->ShowMessage("Msg_CommonError_ExitGame", {});
+    }
+    else if (result != EAuthenticationResultOK)
+    {
+        YxLog::Err("LoginResult : ", result);
+        OnRejected();
+    }
+    else if (answer->Account())
+        OnSignedIn(answer->Account()->Uuid(), TextOf(answer->ServerTime()));
+    else
+        LogDropped("the answer to the sign-in");
+}
+
+void YxLogin::OnSignedIn(uint64_t uuid, std::string_view serverTime)
+{
+    YxServerTime::Get().Refresh(ParseDateTime(serverTime));
+    YxGlobals::is_logined = true;
+    m_iReqAgainCount = 0;
+    m_uuid = uuid;
+    YxLog::Nor("     ----- Ok Login ----- uuid ", uuid);
+    LogManager::Get().SendLog(eLogIndex::LOADING_END);
+    YxEventManager::Init().SendEventMessage("OnLoginSuccess");
+
+    if (!YxGlobals::net_interface->StartUDP(m_Settings.relay_port))
+    {
+        YxLog::Err("StartUDP Faii!");
+        ShowMessageAndExit("Msg_Error_Common_ExitGame");
+    }
+}
+
+// The first time, the account may only be connected still: from another device, or from this one.
+void YxLogin::OnRejected()
+{
+    ++m_iReqAgainCount;
+    if (m_iReqAgainCount == 1)
+        ReLoginGameServer();
+    if (m_iReqAgainCount == 2)
+        ShowMessageAndExit("Msg_LoginError_ReloginFail");
+}
+
+void YxLogin::ReLoginGameServer()
+{
+    LogManager::Get().SendLog(eLogIndex::LOGIN_FAILED);
+    YxLog::Nor("ReqAgain disconnect");
+    LoginGameServer(ELogInKind::ELogInKindDisconnectAndLogin);
+    YxGlobals::net_interface->m_lock = false;
+    m_Neighbours->ShowMessage("Msg_LoginError_RequestAgain", {});
+}
+
+void YxLogin::OnGameServerExceedMaxSession()
+{
+    YxLog::War("Receive Packet ..... OnGameServerExceedMaxSession");
+    YxGlobals::net_interface->DisconnectTCP(Game_Server);
+    m_Neighbours->ShowMessage("Msg_ServerConnectError_GameServer", {});
+}
+
+void YxLogin::OnSwitchServerExceedMaxSession()
+{
+    YxLog::War("Receive Packet ..... OnSwitchServerExceedMaxSession");
+    YxGlobals::net_interface->DisconnectTCP(Switch_Server);
+}
+
+void YxLogin::ShowMessageAndExit(const std::string& textKey)
+{
+    m_Neighbours->ShowMessage(textKey,
+                              [login = engine::Handle<YxLogin>(this)]
+                              {
+                                  if (login)
+                                      login->m_Neighbours->ExitAfterWait();
+                              });
 }
 }    // namespace game

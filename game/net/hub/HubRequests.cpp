@@ -1,0 +1,216 @@
+// What the game asks of the game server, and what each request does with the send lock.
+#include "game/core/logs/LogManager.h"
+#include "game/core/logs/YxLog.h"
+#include "game/net/hub/YxNetworkInterface.h"
+#include "game/net/socket/WireLog.h"
+
+namespace game
+{
+using namespace YxNetwork;
+using enum EPacket;
+using enum ERoomCommand;
+using enum ETimeAttackModeCommand;
+
+namespace
+{
+std::string NameOfRequest(const Packet& request)
+{
+    if (request.protocol_id == PKT_GAME_ROOM_COMMAND)
+        return engine::EnumName(ERoomCommand{request.sub_id});
+    if (request.protocol_id == PKT_GAME_TIMEATTACK_MODE_COMMAND)
+        return engine::EnumName(ETimeAttackModeCommand{request.sub_id});
+    return engine::EnumName(request.protocol_id);
+}
+}    // namespace
+
+void YxNetworkInterface::SendPacket(const Packet& packet)
+{
+    LogWire("SendPacket : [PacketType] {0} [ProtocolID] {1}  [subID] {2}",
+            engine::EnumName(packet.packet_type), engine::EnumName(packet.protocol_id),
+            int(packet.sub_id));
+    if (PacketData::ComparePacketDataType(packet.packet_type, packet.protocol_id, packet.sub_id))
+        SendPacketTCP(CONNECTION_TYPE::Game_Server, packet);
+    else
+        engine::LogError("alert rematching packet_type & protocol_id : " +
+                         engine::EnumName(packet.protocol_id));
+}
+
+// It is clear afterwards: an answer that never comes costs one request, not all.
+bool YxNetworkInterface::WasLocked(std::string_view complaint)
+{
+    if (m_lock)
+        YxLog::Err(complaint, m_prevEPacket);
+    return std::exchange(m_lock, false);
+}
+
+void YxNetworkInterface::SendAndLock(const Packet& request, std::optional<eLogIndex> event)
+{
+    if (event)
+        LogManager::Get().SendLog(*event);
+    m_lock = true;
+    m_prevEPacket = NameOfRequest(request);
+    SendPacket(request);
+}
+
+void YxNetworkInterface::SendUnlessLocked(std::string_view builder, const Packet& request,
+                                          std::optional<eLogIndex> event)
+{
+    if (!WasLocked(engine::Format("Lock-NotSend --{0}", builder)))
+        SendAndLock(request, event);
+}
+
+// --- dropped while the lock is set ---
+
+void YxNetworkInterface::SendPacket_GameLogin(Bytes flatData)
+{
+    if (!WasLocked("-- Still Lock --SendPacket_GameLogin"))
+        SendAndLock({PKT_GAME_LOGIN_RQ, std::move(flatData)}, eLogIndex::GAME_LOGIN);
+}
+
+void YxNetworkInterface::SendPacket_ReqStartMatchmaking(Bytes flatData)
+{
+    SendUnlessLocked(__func__, {PKT_GAME_MATCHING_START_RQ, std::move(flatData)},
+                     eLogIndex::MATCHING_REQUEST);
+}
+
+void YxNetworkInterface::SendPacket_ReqCancelLeagueMatchmaking()
+{
+    SendUnlessLocked(__func__, PKT_GAME_MATCHING_CANCEL_RQ);
+}
+
+void YxNetworkInterface::SendPacket_ReqCreateRoom(Bytes flatData)
+{
+    SendUnlessLocked(__func__, {PKT_GAME_CREATE_GAME_RQ, std::move(flatData)},
+                     eLogIndex::GAME_CREATE_GAME);
+}
+
+void YxNetworkInterface::SendPacket_ReqJoinGameRoom(Bytes flatData)
+{
+    SendUnlessLocked(__func__, {PKT_GAME_JOIN_GAME_RQ, std::move(flatData)},
+                     eLogIndex::GAME_JOIN_GAME);
+}
+
+void YxNetworkInterface::SendPacket_ReqChangeEquipment(Bytes flatData)
+{
+    SendUnlessLocked(__func__, {ERoomCommandChangedCarReq, std::move(flatData)});
+}
+
+void YxNetworkInterface::SendPacket_ReqUserReady(Bytes flatData)
+{
+    SendUnlessLocked(__func__, {ERoomCommandUserReadyReq, std::move(flatData)});
+}
+
+void YxNetworkInterface::SendPacket_ReqMasterStart()
+{
+    SendUnlessLocked(__func__, ERoomCommandStartReq);
+}
+
+void YxNetworkInterface::SendPacket_RequestHostChange()
+{
+    SendUnlessLocked(__func__, ERoomCommandStartReq);
+}
+
+void YxNetworkInterface::SendPacket_ReqCompleteLoading()
+{
+    SendUnlessLocked(__func__, ERoomCommandCompleteLoadingReq, eLogIndex::COMPLETE_LOADING);
+}
+
+void YxNetworkInterface::SendPacket_ReqStartPlaying()
+{
+    SendUnlessLocked(__func__, ERoomCommandStartPlayingReq);
+}
+
+void YxNetworkInterface::SendPacket_ReqLeaveRoom()
+{
+    SendUnlessLocked(__func__, PKT_GAME_LEAVE_GAME_RQ, eLogIndex::GAME_LEAVE_GAME);
+}
+
+// No kind of payload is agreed on for this id, so SendPacket refuses it.
+void YxNetworkInterface::SendPacket_ReqKickmeatRoom()
+{
+    SendUnlessLocked(__func__, {PKT_GAME_KICK_ME_AT_ROOM_RQ, Bytes()});
+}
+
+void YxNetworkInterface::SendPacket_ReqTimeAttackCommandStart(Bytes flatData)
+{
+    SendUnlessLocked(__func__, {ETimeAttackModeCommandStartReq, std::move(flatData)});
+}
+
+void YxNetworkInterface::SendPacket_ReqLeaveTimeAttackMode()
+{
+    SendUnlessLocked(__func__, PKT_GAME_LEAVE_TIMEATTACK_MODE_RQ);
+}
+
+// --- always sent ---
+
+void YxNetworkInterface::SendPacket_ReqSetupUDP(Bytes flatData)
+{
+    WasLocked("Lock-NotSend -- PKT_GAME_SETUP_UDP_RQ ");
+    SendAndLock({PKT_GAME_SETUP_UDP_RQ, std::move(flatData)}, eLogIndex::GAME_SETUP_UDP);
+}
+
+void YxNetworkInterface::SendPacket_ReqQuickJoinRoom(Bytes flatData)
+{
+    SendAndLock({PKT_GAME_QUICK_JOIN_RQ, std::move(flatData)}, eLogIndex::GAME_QUICK_JOIN);
+}
+
+void YxNetworkInterface::SendPacket_ReqCreateTimeAttackMode()
+{
+    WasLocked("Lock --Not Send- PKT_GAME_CREATE_TIMEATTACK_MODE_RQ ");
+    SendAndLock(PKT_GAME_CREATE_TIMEATTACK_MODE_RQ, eLogIndex::TIME_ATTACK_CREATE);
+}
+
+void YxNetworkInterface::SendPacket_ReqTimeAttackCommandPlayingNow()
+{
+    SendAndLock(ETimeAttackModeCommandPlayingNowReq);
+}
+
+void YxNetworkInterface::SendPacket_ReqTimeAttackCommandUpdateLapCount()
+{
+    SendAndLock(ETimeAttackModeCommandUpdateLapCountReq);
+}
+
+void YxNetworkInterface::SendPacket_ReqTimeAttackCommandFinish(Bytes flatData)
+{
+    SendAndLock({ETimeAttackModeCommandFinishReq, std::move(flatData)});
+}
+
+// --- without the lock ---
+
+void YxNetworkInterface::SendPacket_GameLogout()
+{
+    SendPacket(PKT_GAME_LOGOUT_RQ);
+}
+
+void YxNetworkInterface::SendPacket_GameRoomListAK()
+{
+    SendPacket(PKT_GAME_LOBBY_GAMEROOMLIST_NT_AK);
+}
+
+void YxNetworkInterface::SendPacket_GameLobbyRoomNextView()
+{
+    SendPacket(PKT_GAME_LOBBY_ROOM_NEXT_VIEW_RQ);
+}
+
+void YxNetworkInterface::SendPacket_ReqGameResult(Bytes flatData)
+{
+    SendPacket({ERoomCommandGameResultReq, std::move(flatData)});
+}
+
+void YxNetworkInterface::SendPacket_ReqKickOtherUserAtRoom(Bytes flatData)
+{
+    SendPacket({ERoomCommandKickOtherReq, std::move(flatData)});
+}
+
+void YxNetworkInterface::SendPacket_ChangeUDPPort(Bytes flatData)
+{
+    m_prevEPacket = engine::EnumName(ERoomCommandRelayUdpPacketReq);
+    SendPacket({ERoomCommandRelayUdpPacketReq, std::move(flatData)});
+}
+
+void YxNetworkInterface::SendPacket_ReqGameServerList(EPacket protocol_id)
+{
+    LogManager::Get().SendLog(eLogIndex::SWITCH_SERVER_REFRESH_SERVERLIST);
+    SendPacketTCP(CONNECTION_TYPE::Switch_Server, protocol_id);
+}
+}    // namespace game

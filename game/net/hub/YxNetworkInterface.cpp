@@ -1,0 +1,226 @@
+#include "game/net/hub/YxNetworkInterface.h"
+
+#include "game/core/logs/YxLog.h"
+#include "game/data/YxGlobals.h"
+#include "game/net/login/YxLogin.h"
+#include "game/net/socket/WireLog.h"
+
+namespace game
+{
+DESCRIBE(YxNetworkInterface, CoroutineUDPConnecttionReq, CoroutineUDPPing)
+
+using namespace YxNetwork;
+
+namespace
+{
+constexpr uint8_t LooksUntilLost = 6;
+constexpr uint8_t CertainlyLost = 20;
+
+void LogConnector(std::string_view what, const YxNetworkInterface::Connector& connector)
+{
+    LogWire("{0} - IP:{1} Port:{2} {3}", what, connector.address, connector.port,
+            engine::EnumName(connector.type));
+}
+}    // namespace
+
+void YxNetworkInterface::OnCreate()
+{
+    YxGlobals::net_interface = this;
+}
+
+void YxNetworkInterface::Initialize(YxLogin& login)
+{
+    m_Login = login;
+    InitializeConnection();
+}
+
+void YxNetworkInterface::OnQuit()
+{
+    SendPacket_GameLogout();
+    Socket_Thread.reset();
+    StopUDP();
+}
+
+void YxNetworkInterface::OnDestroy()
+{
+    CloseAll();
+    Socket_Thread.reset();
+    StopUDP();
+}
+
+// --- connections ---
+
+void YxNetworkInterface::InitializeConnection()
+{
+    Socket_Thread.reset();
+    dictionary_connection.clear();
+    m_IsCheckOnce = false;
+    for (const Connector& connector : array_connector)
+        SetTCPConnectionInfo(connector);
+}
+
+void YxNetworkInterface::SetTCPConnectionInfo(const Connector& info)
+{
+    dictionary_connection.try_emplace(info.type, info).first->second.connector = info;
+}
+
+YxNetworkInterface::TCPConnection* YxNetworkInterface::FindConnection(CONNECTION_TYPE type)
+{
+    const auto entry = dictionary_connection.find(type);
+    return entry == dictionary_connection.end() ? nullptr : &entry->second;
+}
+
+bool YxNetworkInterface::ConnectTCP(CONNECTION_TYPE type)
+{
+    TCPConnection* const connection = FindConnection(type);
+    if (!connection)
+        return false;
+
+    Socket_Thread.reset();
+    const Connector& connector = connection->connector;
+    const bool isConnected = connection->socket.Connect(connector.address, connector.port);
+    connection->connected = isConnected;
+    if (isConnected)
+        m_DisconnectCheck = 0;
+    LogConnector(isConnected ? "NetInterface.ConnectTCP() - TCP Connection Success"
+                             : "NetInterface.ConnectTCP() - can not connect",
+                 connector);
+    SocketThreadStart();
+    return isConnected;
+}
+
+bool YxNetworkInterface::CheckSocketConnect(CONNECTION_TYPE type)
+{
+    return FindConnection(type) && !ConnectTCP(type);
+}
+
+void YxNetworkInterface::DisconnectTCP(CONNECTION_TYPE type)
+{
+    Socket_Thread.reset();
+    TCPConnection* const connection = FindConnection(type);
+    if (connection && connection->connected.exchange(false))
+    {
+        connection->socket.Disconnect();
+        LogConnector("NetInterface.DisconnectTCP() - TCP Disconnected", connection->connector);
+    }
+    SocketThreadStart();
+}
+
+void YxNetworkInterface::CloseAll()
+{
+    for (const auto& [type, connection] : dictionary_connection)
+        if (connection.connected)
+            DisconnectTCP(type);
+}
+
+// --- the socket's thread ---
+
+// It gets the connections that are open now: whoever opens or closes one starts it anew.
+void YxNetworkInterface::SocketThreadStart()
+{
+    std::vector<TCPConnection*> open;
+    for (auto& [type, connection] : dictionary_connection)
+        if (connection.connected)
+            open.push_back(&connection);
+    if (open.empty())
+        return;
+
+    const float pause = m_Login->Settings().socket_pause_seconds;
+    Socket_Thread.emplace(
+        [this, open, pause](const SocketThread& thread)
+        {
+            // No message waits for the pause: a pass lasts as long as its socket is healthy.
+            for (; !thread.IsStopped(); thread.Sleep(pause))
+                for (TCPConnection* const connection : open)
+                    ReadWhileHealthy(*connection, thread);
+        });
+}
+
+void YxNetworkInterface::ReadWhileHealthy(TCPConnection& connection, const SocketThread& thread)
+{
+    while (connection.connected)
+    {
+        const ClientSocketCodes code = connection.socket.ReceiveBuffer(thread);
+        if (code == ClientSocketCodes::NO_DATA && !thread.IsStopped() &&
+            m_DisconnectCheck < CertainlyLost)
+            ++m_DisconnectCheck;
+        if (code != ClientSocketCodes::SUCCESS)
+            return;
+        while (ProcessSocketcode(connection) == ClientSocketCodes::REMAIN)
+            continue;
+    }
+}
+
+ClientSocketCodes YxNetworkInterface::ProcessSocketcode(TCPConnection& connection)
+{
+    Packet message;
+    const ClientSocketCodes code = connection.socket.Receive(message);
+    if (code == ClientSocketCodes::SUCCESS || code == ClientSocketCodes::REMAIN)
+        postbox.PushData(std::move(message));
+    if (code == ClientSocketCodes::ERROR)
+    {
+        YxLog::Err("TCP ClientSocketCodes.ERROR - Error occured... ");
+        connection.socket.Disconnect();
+        connection.connected = false;
+        connection.hasBroken = true;
+        GiveUpConnection();
+    }
+    return code;
+}
+
+// --- the main thread ---
+
+void YxNetworkInterface::SendPacketTCP(CONNECTION_TYPE type, const Packet& packet)
+{
+    TCPConnection* const connection = FindConnection(type);
+    if (!connection || !connection->connected || connection->socket.Send(packet))
+        return;
+    YxLog::Err("<Send Packet> -> Error!  Protocol ID: ", int(packet.protocol_id));
+    delegate_disconnect(type);
+    GiveUpConnection();
+}
+
+void YxNetworkInterface::Frame(float)
+{
+    if (!m_ConnectStatus)
+        return;
+    for (auto& [type, connection] : dictionary_connection)
+    {
+        // A server that only falls silent closes nothing. A living one sends pings.
+        if (connection.connected &&
+            connection.socket.SecondsOfSilence() > m_Login->Settings().lost_seconds)
+            GiveUpConnection();
+        if (connection.hasBroken.exchange(false))
+            delegate_disconnect(type);
+    }
+    CheckQueue();
+    CheckUDPQueue();
+}
+
+void YxNetworkInterface::CheckQueue()
+{
+    if (m_DisconnectCheck >= LooksUntilLost && !m_IsCheckOnce)
+    {
+        YxLog::Err("OnNetworkDisconnectListeners");
+        m_IsCheckOnce = true;
+        ShowNetworkDisconnectPopup();
+    }
+    else if (const std::optional<Packet> message = postbox.GetPacketData())
+        ProcessTCP(*message);
+}
+
+void YxNetworkInterface::GiveUpConnection()
+{
+    m_DisconnectCheck = CertainlyLost;
+}
+
+void YxNetworkInterface::ShowNetworkDisconnectPopup()
+{
+    m_Login->Neighbours().ShowMessage("Msg_UnstableNetwork",
+                                      [hub = engine::Handle<YxNetworkInterface>(this)]
+                                      {
+                                          if (hub)
+                                              hub->OnNetworkDisconnectListeners();
+                                      });
+}
+}    // namespace game

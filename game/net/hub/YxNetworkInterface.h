@@ -1,0 +1,199 @@
+// The hub: all that goes to the game server and its UDP relay, and all that comes from them. It
+// lives as long as the application, as YxGlobals::net_interface.
+//
+//     socket's thread -> postbox -> one message a frame -> sign-in, lobby, or the race's event bus
+//
+// Apart from the two reading threads, everything happens on the main thread, every send included.
+// The steps stand in a file for each topic: this one's own (connections), HubDispatch, HubRequests
+// and HubRelay.
+#pragma once
+
+#include "engine/base/Callback.h"
+#include "engine/object/Component.h"
+#include "game/core/logs/eLogIndex.h"
+#include "game/net/socket/Postbox.h"
+#include "game/net/socket/TCPClientSocket.h"
+#include "game/net/socket/UDPRelaySocket.h"
+
+#include <map>
+
+namespace game
+{
+class YxLogin;
+
+class YxNetworkInterface : public engine::Component
+{
+    COMPONENT(YxNetworkInterface, engine::Component)
+
+public:
+    using Packet = YxNetwork::Packet;
+
+    DESCRIBED_NESTED_ENUM(CONNECTION_TYPE, Switch_Server, Game_Server)
+
+    struct Connector
+    {
+        CONNECTION_TYPE type = CONNECTION_TYPE::Game_Server;
+        std::string address;
+        int32_t port = 0;
+    };
+
+    void Initialize(YxLogin& login);
+
+    // --- connections ---
+    std::vector<Connector> array_connector;
+    void InitializeConnection();    // forgets all but those
+    void SetTCPConnectionInfo(const Connector& info);
+    bool ConnectTCP(CONNECTION_TYPE type);    // may take five seconds
+    void DisconnectTCP(CONNECTION_TYPE type);
+    void CloseAll();
+    bool CheckSocketConnect(CONNECTION_TYPE type);    // connects anew; true if that has failed
+
+    bool m_ConnectStatus = false;    // without it all messages wait, and no loss is noticed
+    YxNetwork::Postbox<Packet>& tcpPostbox() { return postbox; }
+
+    // --- a lost connection ---
+    // Looks that have found it closed. From six on the player is told, once.
+    std::atomic<uint8_t> m_DisconnectCheck = 0;
+    bool m_IsCheckOnce = false;    // he has been told
+    void GiveUpConnection();       // tells him in the next frame
+    void ShowNetworkDisconnectPopup();
+    engine::CallbackList<> OnNetworkDisconnectListeners;          // at its OK
+    engine::CallbackList<CONNECTION_TYPE> delegate_disconnect;    // a read or a write has failed
+
+    // --- what has come. The race hears of it on the event bus, with the table's bytes, unread ---
+    void ProcessTCP(const Packet& message);
+    int64_t m_lReSendPing = 0;    // the last round trip that the server has told, milliseconds
+    void InternetAvailable() { m_LongLatencyCount = 0; }
+
+    // --- sending, at once. Without a connection it is dropped ---
+    void SendPacket(const Packet& packet);
+    void SendPacketTCP(CONNECTION_TYPE type, const Packet& packet);    // of whatever kind
+
+    // The send lock, and no lock between threads: a request that awaits an answer sets it, and the
+    // answer or any command of the server clears it.
+    bool m_lock = false;
+
+    // These are dropped while it is set, and clear it.
+    void SendPacket_GameLogin(Bytes flatData);
+    void SendPacket_ReqStartMatchmaking(Bytes flatData);
+    void SendPacket_ReqCancelLeagueMatchmaking();
+    void SendPacket_ReqCreateRoom(Bytes flatData);
+    void SendPacket_ReqJoinGameRoom(Bytes flatData);
+    void SendPacket_ReqChangeEquipment(Bytes flatData);
+    void SendPacket_ReqUserReady(Bytes flatData);
+    void SendPacket_ReqMasterStart();
+    void SendPacket_RequestHostChange();
+    void SendPacket_ReqCompleteLoading();
+    void SendPacket_ReqStartPlaying();
+    void SendPacket_ReqLeaveRoom();
+    void SendPacket_ReqKickmeatRoom();
+    void SendPacket_ReqTimeAttackCommandStart(Bytes flatData);
+    void SendPacket_ReqLeaveTimeAttackMode();
+
+    // These always go out, and set it.
+    void SendPacket_ReqSetupUDP(Bytes flatData);
+    void SendPacket_ReqQuickJoinRoom(Bytes flatData);
+    void SendPacket_ReqCreateTimeAttackMode();
+    void SendPacket_ReqTimeAttackCommandPlayingNow();
+    void SendPacket_ReqTimeAttackCommandUpdateLapCount();
+    void SendPacket_ReqTimeAttackCommandFinish(Bytes flatData);
+
+    // These leave it alone.
+    void SendPacket_GameLogout();
+    void SendPacket_GameRoomListAK();
+    void SendPacket_GameLobbyRoomNextView();
+    void SendPacket_ReqGameResult(Bytes flatData);
+    void SendPacket_ReqKickOtherUserAtRoom(Bytes flatData);
+    void SendPacket_ChangeUDPPort(Bytes flatData);
+    void SendPacket_ReqGameServerList(YxNetwork::EPacket protocol_id);    // to the switch server
+
+    // --- the relay ---
+    // Starts anew with the relay of the working server, and asks it for this device's address.
+    bool StartUDP(int32_t port);
+    void StopUDP();
+    bool IsConnectionUDP() const { return m_ConnectionUDP != nullptr; }    // it was ever started
+    void SendUDP(YxNetwork::EUDPPacket code, Bytes body = {});    // nothing while it is stopped
+
+    // This device as the relay sees it.
+    std::string m_UDPServerIp;
+    int32_t m_UDPPort = 0;
+
+    // Get another player's car: a UDP.SyncData.Response, unread.
+    engine::CallbackList<const Bytes&> OnRelayedStateListeners;
+
+protected:
+    void OnCreate() override;
+    void Frame(float seconds) override;
+    void OnQuit() override;
+    void OnDestroy() override;
+
+private:
+    struct TCPConnection
+    {
+        explicit TCPConnection(Connector to) : connector(std::move(to)) {}
+
+        Connector connector;    // for the main thread alone
+        std::atomic<bool> connected = false;
+        std::atomic<bool> hasBroken = false;    // and nobody has been told
+        YxNetwork::TCPClientSocket socket;
+    };
+
+    struct ConnectionInfoUDP
+    {
+        std::string m_Address;
+        int32_t m_PortBind = 0;
+        int32_t m_PortServer = 0;
+    };
+
+    struct ConnectionUDP
+    {
+        ConnectionInfoUDP m_Info;
+        YxNetwork::UDPRelaySocket m_SocketObject;
+        std::atomic<bool> m_Started = false;
+        bool isAnswered = false;
+    };
+
+    // --- connections; the last two run on the socket's thread ---
+    TCPConnection* FindConnection(CONNECTION_TYPE type);
+    void SocketThreadStart();
+    void CheckQueue();
+    void ReadWhileHealthy(TCPConnection& connection, const YxNetwork::SocketThread& thread);
+    YxNetwork::ClientSocketCodes ProcessSocketcode(TCPConnection& connection);
+
+    // --- HubDispatch.cpp ---
+    void ProcessRoomCommand(const Packet& message);
+    void ProcessTimeAttackCommand(const Packet& message);
+    void OnLeaveGameAk();
+    void OnPing(ByteView body);
+    void InternetIsNotAvailable();
+
+    // --- HubRequests.cpp ---
+    bool WasLocked(std::string_view complaint);
+    void SendAndLock(const Packet& request, std::optional<eLogIndex> event = std::nullopt);
+    void SendUnlessLocked(std::string_view builder, const Packet& request,
+                          std::optional<eLogIndex> event = std::nullopt);
+
+    // --- HubRelay.cpp ---
+    void ReceiveUDP(ConnectionUDP& connection, const YxNetwork::SocketThread& thread);
+    void CheckUDPQueue();
+    void ProcessPacketUDP(const YxNetwork::Datagram& datagram);
+    void OnRelayConnectAk(ByteView body);
+    void OnRelayPingAk();
+    engine::Routine CoroutineUDPConnecttionReq();
+    engine::Routine CoroutineUDPPing();
+
+    engine::Handle<YxLogin> m_Login;
+    std::map<CONNECTION_TYPE, TCPConnection> dictionary_connection;
+    YxNetwork::Postbox<Packet> postbox;
+    std::string m_prevEPacket = "empty";    // the request that has last set the lock
+    int32_t m_LongLatencyCount = 0;         // in a row
+
+    std::unique_ptr<ConnectionUDP> m_ConnectionUDP;
+    YxNetwork::Postbox<YxNetwork::Datagram> postboxUDP;
+    bool m_delayCount = false;    // the relay has answered a ping
+
+    // Last, so that they end before what they work on.
+    std::optional<YxNetwork::SocketThread> Socket_Thread;
+    std::optional<YxNetwork::SocketThread> UdpSocket_Thread;
+};
+}    // namespace game

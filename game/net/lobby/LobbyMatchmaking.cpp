@@ -1,0 +1,284 @@
+// From the wish for opponents to a room with six drivers.
+#include "engine/object/World.h"
+#include "game/context/YxPlayerManager.h"
+#include "game/core/logs/LogManager.h"
+#include "game/core/logs/YxLog.h"
+#include "game/data/YxGlobals.h"
+#include "game/net/hub/YxNetworkInterface.h"
+#include "game/net/lobby/YxNetworkLobby.h"
+#include "game/net/login/YxLogin.h"
+#include "game/net/socket/WireLog.h"
+#include "game/net/web/YxNetworkLoadData.h"
+#include "game/player/YxInventory.h"
+#include "game/player/YxShareData.h"
+#include "game/player/YxUserInfo.h"
+#include "game/wire/Results.h"
+#include "game/wire/Table.h"
+#include "game/wire/schema/Matching.h"
+
+namespace game
+{
+using namespace YxNetwork;
+
+namespace
+{
+constexpr int ConnectAttempts = 3;
+constexpr float SecondsBeforeConnect = 1;
+constexpr int MostListsWithoutRoom = 4;
+constexpr int LooksForPlayers = 7;
+
+void ReportLeaguePlay(bool isSpeed)
+{
+    using enum eLogIndex;
+    LogManager& analytics = LogManager::Get();
+    const YxInventory& inventory = YxInventory::Get();
+    analytics.SendLog(isSpeed ? LEAGUE_SPEED_PLAY : LEAGUE_ITEM_PLAY);
+    analytics.SendLog(isSpeed ? LEAGUE_SPEED_VEHICLE : LEAGUE_ITEM_VEHICLE,
+                      std::to_string(inventory.GetEquippedVehicleParts()[0]));
+    if (const auto character = inventory.GetEquippedCharacterItem())
+        analytics.SendLog(isSpeed ? LEAGUE_SPEED_CHARACTER : LEAGUE_ITEM_CHARACTER,
+                          std::to_string(character->ItemDataIndex()));
+}
+
+bool IsOwnAccountHost(const TRVNetwork::Room::Parameter::MatchingComplete::RoomCreateInfo* info)
+{
+    if (info && info->Members())
+        for (const auto* const member : *info->Members())
+            if (member->IsHost() && member->Uuid() == YxUserInfo::Get().Account().AccountUID())
+                return true;
+    return false;
+}
+}    // namespace
+
+// --- the queue ---
+
+void YxNetworkLobby::RequestStartMatchmaking(eGameMode mode)
+{
+    namespace Start = TRVNetwork::Room::Parameter::MatchingStart;
+    if (YxRoomData* const room = CurrentRoom())
+        room->SetCurrentStatus(YxRoomData::Status::MatchmakingRequested);
+    ReportLeaguePlay(mode == eGameMode::SPEED);
+
+    TableBuilder request;
+    const auto attribute =
+        Start::CreateAttribute(request, mode == eGameMode::SPEED, mode == eGameMode::ITEMTEAM);
+    YxGlobals::net_interface->SendPacket_ReqStartMatchmaking(
+        request.Finish(Start::CreateRequest(request, attribute)));
+}
+
+void YxNetworkLobby::RequestCancelMatchmaking()
+{
+    m_Login->Neighbours().ShowSpinner();
+    YxGlobals::net_interface->SendPacket_ReqCancelLeagueMatchmaking();
+}
+
+void YxNetworkLobby::OnResponseCancelMatchmaking()
+{
+    m_Login->Neighbours().HideLoadingUI();
+    StopLookingForRoom();
+    OnResponseCancelMatchmakingListeners();
+}
+
+void YxNetworkLobby::StopMatchmakingRoutines()
+{
+    Stop(&YxNetworkLobby::OnReceiveMatchmakingCompleteRequestRoutine);
+    Stop(&YxNetworkLobby::WaitJoinRoomPlayer);
+    StopLookingForRoom();
+}
+
+// --- the match ---
+
+void YxNetworkLobby::OnReceiveMatchmakingComplete(ByteView body)
+{
+    const Verified<TRVNetwork::Room::Parameter::MatchingComplete::Request> result{body};
+    const auto* const attribute = result ? result->MatchingAttribute() : nullptr;
+    if (!result || (attribute && attribute->BotCount() >= YxRoomData::s_MaxPlayerCount))
+        return LogDropped("a match");
+    YxLog::Nor("Start  OnReceiveMatchmakingComplete");
+    StopMatchmakingRoutines();
+    YxRoomData* const room = CurrentRoom();
+    if (!room)    // the player has given up meanwhile
+        return;
+    if (EMatchmakingResult(result->MatchingResult()) > EMatchmakingResult::EMatchmakingSuccess)
+        return OnMatchmakingFailed(*room);
+
+    room->SetCurrentStatus(YxRoomData::Status::MatchmakingSuccess);
+    LogManager::Get().SendLog(room->CurrentGameMode() == eGameMode::SPEED
+                                  ? eLogIndex::MATCHING_SUCCESS_SPEED
+                                  : eLogIndex::MATCHING_SUCCESS_ITEM);
+    OnReceiveMatchmakingCompleteListeners();
+
+    Match match{.serverId = std::string(TextOf(result->GameServerId())),
+                .isHost = IsOwnAccountHost(result->RoomCreateInfo())};
+    if (attribute)
+    {
+        match.group = attribute->MatchingGroup();
+        match.number = attribute->MatchingNumber();
+        match.botCount = attribute->BotCount();
+    }
+    Start(&YxNetworkLobby::OnReceiveMatchmakingCompleteRequestRoutine, std::move(match));
+}
+
+void YxNetworkLobby::OnMatchmakingFailed(YxRoomData& room)
+{
+    room.SetCurrentStatus(YxRoomData::Status::MatchmakingFailed);
+    LogManager::Get().SendLog(room.CurrentGameMode() == eGameMode::SPEED
+                                  ? eLogIndex::MATCHING_FAILED_SPEED
+                                  : eLogIndex::MATCHING_FAILED_ITEM);
+    m_Neighbours->ShowLobbyMessage("Msg_MatchmakingFailed_Default",
+                                   [lobby = engine::Handle<YxNetworkLobby>(this)]
+                                   {
+                                       if (lobby)
+                                           lobby->OnReceiveMatchmakingErrorListeners();
+                                   });
+}
+
+engine::Routine YxNetworkLobby::OnReceiveMatchmakingCompleteRequestRoutine(Match match)
+{
+    std::optional<NWorkingServer>& current = YxShareData::CurrentWorkingServer;
+    YxLog::Nor("req matcing ", match.serverId);
+    YxLog::Nor("current ", current ? current->server_id : "");
+    if (!current || current->server_id != match.serverId)
+    {
+        const NWorkingServer* const server = YxShareData::TryGetWorkingServer(match.serverId);
+        if (!server)
+        {
+            YxLog::War("OnReceiveMatchmakingCompleteRequestCoroutine: No working server");
+            OnReceiveMatchmakingErrorListeners();
+            co_return;
+        }
+        current = *server;
+        co_await MoveToWorkingServer();
+        if (!IsUdpConnected)
+        {
+            YxGlobals::net_interface->GiveUpConnection();
+            co_return;
+        }
+    }
+    EnterMatchedRoom(match);
+}
+
+// --- the move to another server. It has succeeded if UDP is set up there ---
+
+engine::Routine YxNetworkLobby::MoveToWorkingServer()
+{
+    IsUdpConnected = false;
+    YxGlobals::net_interface->DisconnectTCP(YxNetworkInterface::CONNECTION_TYPE::Game_Server);
+    YxGlobals::net_interface->StopUDP();
+    m_Login->AimAtWorkingServer();
+
+    bool isConnected = false;
+    for (int attempts = 0; attempts < ConnectAttempts && !isConnected; ++attempts)
+    {
+        YxLog::Nor("connecting game server ", attempts);
+        co_await engine::RealSeconds(SecondsBeforeConnect);
+        isConnected = m_Login->ConnectGameServer();
+    }
+    if (!isConnected)
+    {
+        YxLog::War("OnReceiveMatchmakingCompleteRequestCoroutine: Server reconnect failed");
+        co_return;
+    }
+
+    // The connect has signed in, too. The send lock drops one of the two: the first if it was still
+    // set for the old server, else this one.
+    IsLoginFromLobby = true;
+    IsLoginSuccess = false;
+    m_Login->LoginGameServer(ELogInKind::ELogInKindGeneral);
+    co_await WaitForServer(&YxNetworkLobby::IsLoginFromLobby, false);
+    if (!IsLoginSuccess)
+    {
+        YxLog::Nor("ReLogin failed");
+        co_return;
+    }
+
+    YxLog::Nor("*******Start re UDP*******");
+    if (!YxGlobals::net_interface->StartUDP(m_Login->Settings().relay_port))
+    {
+        YxLog::Nor("udp start failed");
+        co_return;
+    }
+    co_await WaitForServer(&YxNetworkLobby::IsUdpConnected, true);
+}
+
+engine::Routine YxNetworkLobby::WaitForServer(bool YxNetworkLobby::*flag, bool awaited)
+{
+    const engine::Clock& clock = engine::World::Get().Time();
+    const double deadline = clock.RealTime() + m_Login->Settings().move_seconds;
+    while (this->*flag != awaited && clock.RealTime() < deadline)
+        co_await engine::NextFrame();
+}
+
+void YxNetworkLobby::LoginComplete(bool success)
+{
+    IsLoginFromLobby = false;
+    IsLoginSuccess = success;
+}
+
+// --- the match's room ---
+
+void YxNetworkLobby::EnterMatchedRoom(const Match& match)
+{
+    YxRoomData* const room = CurrentRoom();
+    if (!room)
+        return;
+    room->SetBotPlayerCount(match.botCount);
+    room->SetMatchRoomNumber(match.number);
+    if (!match.isHost)
+        return OnGameRoomListNTListeners.Add({this, &YxNetworkLobby::CheckAvailableRoomList});
+
+    room->SetCurrentStatus(YxRoomData::Status::RequestCreateRoom);
+    RequestCreateGameRoom(match.group, match.number, match.botCount);
+    YxLog::War("OnReceiveMatchmakingCompleteRequestCoroutine: Request Create GameRoom");
+}
+
+void YxNetworkLobby::CheckAvailableRoomList()
+{
+    YxRoomData* const room = CurrentRoom();
+    if (!room)
+        return StopLookingForRoom();
+
+    const auto listed = YxShareData::roomList.find(uint16_t(room->MatchRoomNumber()));
+    if (listed != YxShareData::roomList.end())
+    {
+        StopLookingForRoom();
+        room->SetCurrentStatus(YxRoomData::Status::RequestJoinRoom);
+        RequestJoinGameRoom(listed->second);
+        YxLog::War("OnReceiveMatchmakingCompleteRequestCoroutine: Request Join GameRoom");
+    }
+    else if (++m_RoomlistRefreshCount == MostListsWithoutRoom)
+    {
+        StopLookingForRoom();
+        OnReceiveMatchmakingErrorListeners();
+    }
+}
+
+void YxNetworkLobby::StopLookingForRoom()
+{
+    m_RoomlistRefreshCount = 0;
+    OnGameRoomListNTListeners.Remove({this, &YxNetworkLobby::CheckAvailableRoomList});
+}
+
+engine::Routine YxNetworkLobby::WaitJoinRoomPlayer()
+{
+    const uint64_t roomNumber = CurrentRoom() ? CurrentRoom()->ServerRoomNumber() : 0;
+    for (int looks = 0;; ++looks)
+    {
+        YxRoomData* const room = CurrentRoom();
+        if (!room || room->ServerRoomNumber() != roomNumber)    // the player has left it
+            co_return;
+        const int emptySeats = YxRoomData::s_MaxPlayerCount - room->PlayerCount();
+        if (emptySeats == 0)
+            co_return;
+        if (emptySeats == room->BotPlayerCount() || looks == LooksForPlayers)
+            co_return RequestBots(*room, emptySeats);
+        co_await engine::RealSeconds(m_Login->Settings().players_seconds / LooksForPlayers);
+    }
+}
+
+void YxNetworkLobby::RequestBots(YxRoomData& room, int count)
+{
+    room.SetBotPlayerCount(count);
+    m_Login->m_LoadData->RequestAIPlayerList(room.CurrentGameMode(), count, room.MatchRoomNumber());
+}
+}    // namespace game

@@ -1,0 +1,436 @@
+#include "game/net/lobby/YxNetworkLobby.h"
+
+#include "game/context/YxPlayerManager.h"
+#include "game/core/logs/LogManager.h"
+#include "game/data/YxGlobals.h"
+#include "game/net/hub/YxNetworkInterface.h"
+#include "game/net/lobby/RoomFromServer.h"
+#include "game/net/login/YxLogin.h"
+#include "game/net/web/YxNetworkLoadData.h"
+#include "game/player/YxInventory.h"
+#include "game/player/YxShareData.h"
+#include "game/wire/Results.h"
+#include "game/wire/schema/Matching.h"
+#include "game/wire/schema/Relay.h"
+#include "game/wire/schema/TimeAttack.h"
+#include "game/wire/schema/Waiting.h"
+
+namespace game
+{
+DESCRIBE(YxNetworkLobby, CorAllUserReadyStatus, OnReceiveMatchmakingCompleteRequestRoutine,
+         WaitJoinRoomPlayer)
+
+using namespace YxNetwork;
+namespace Room = TRVNetwork::Room;
+
+namespace
+{
+// The server reads none of these.
+constexpr uint16_t AnyPaint = 1;
+constexpr uint16_t AnyPet = 1;
+constexpr uint16_t NoPet = 0;
+constexpr uint16_t AnyMap = 1;
+
+constexpr int BotsOfLonePlayer = YxRoomData::s_MaxPlayerCount - 1;
+
+// `create` is the CreateEquipment of the request's own namespace.
+auto OwnEquipment(TableBuilder& builder, auto create, uint16_t pet)
+{
+    const YxInventory& inventory = YxInventory::Get();
+    const auto parts = inventory.GetEquippedVehicleParts();
+    const auto character = inventory.GetEquippedCharacterItem();
+    return create(builder, uint16_t(parts[0]), uint16_t(parts[1]), uint16_t(parts[2]), AnyPaint,
+                  uint16_t(character ? character->ItemDataIndex() : 0), pet);
+}
+
+// The result of one of the three ways into a room. None for one that isn't known, and for an answer
+// that can't be read.
+template <class Result, class Response>
+std::optional<Result> ResultOfEntering(const Verified<Response>& answer, Result success,
+                                       std::string_view logLine)
+{
+    if (!answer || (Result(answer->Result()) == success && !IsSoundRoom(answer->RoomInfo())))
+    {
+        LogDropped("the answer about a room");
+        return std::nullopt;
+    }
+    const Result result{answer->Result()};
+    YxLog::Nor(logLine, result);
+    const bool isKnown = size_t(answer->Result()) < NamesOfEnum(result).Members().size();
+    return isKnown ? std::optional(result) : std::nullopt;
+}
+}    // namespace
+
+void YxNetworkLobby::OnCreate()
+{
+    YxGlobals::netLobby = this;
+}
+
+void YxNetworkLobby::Initialize(YxLogin& login, std::shared_ptr<RoomNeighbours> neighbours)
+{
+    m_Login = login;
+    m_Neighbours = std::move(neighbours);
+    YxGlobals::PlayerM->IsHost = false;
+    login.m_LoadData->OnResponseAIPlayerListListeners.Add({this, &YxNetworkLobby::OnAIPlayerList});
+    login.m_LoadData->OnUTimeAttackRankingInit.Add(
+        {this, &YxNetworkLobby::OnUTimeAttackRankingInit});
+}
+
+YxRoomData* YxNetworkLobby::CurrentRoom()
+{
+    return YxGlobals::PlayerM->IsGameRoomActive() ? YxGlobals::PlayerM->GameRoomData() : nullptr;
+}
+
+// --- this device's UDP address ---
+
+void YxNetworkLobby::UdpSetInfo()
+{
+    namespace Setup = TRVNetwork::UDP::Setup;
+    YxNetworkInterface& hub = *YxGlobals::net_interface;
+    YxGlobals::is_Ingame = false;
+    LogOnScreen("[UdpSetInfo port]-{0} -END", hub.m_UDPPort);
+
+    TableBuilder request;
+    const auto address = request.CreateString(hub.m_UDPServerIp);
+    hub.SendPacket_ReqSetupUDP(request.Finish(Setup::CreateRequest(
+        request, Setup::CreateArguments(request, address, hub.m_UDPPort, address, hub.m_UDPPort))));
+}
+
+void YxNetworkLobby::StartUdpComplete(ByteView body)
+{
+    const Verified<TRVNetwork::UDP::Setup::Response> answer{body};
+    if (!answer)
+        LogDropped("the answer to the UDP address");
+    else if (answer->IsSuccess())
+        IsUdpConnected = true;
+    else
+        m_Login->Neighbours().ShowMessage("Msg_CommonError", {});
+}
+
+// --- into a room ---
+
+void YxNetworkLobby::RequestQuickJoin(eGameMode mode)
+{
+    namespace QuickJoin = Room::Parameter::QuickJoin;
+    m_Login->Neighbours().ShowSpinner();
+    YxGlobals::PlayerM->IsHost = false;
+    YxGlobals::PlayerM->CreateGameRoom(mode);
+
+    TableBuilder request;
+    const auto attribute = QuickJoin::CreateAttribute(request, false, mode == eGameMode::SPEED,
+                                                      mode == eGameMode::ITEMTEAM);
+    const auto equip = OwnEquipment(request, QuickJoin::CreateEquipment, NoPet);
+    YxGlobals::net_interface->SendPacket_ReqQuickJoinRoom(
+        request.Finish(QuickJoin::CreateRequest(request, attribute, equip)));
+}
+
+void YxNetworkLobby::OnResponseQuickJoin(ByteView body)
+{
+    using enum EQuickJoinResult;
+    m_Login->Neighbours().HideLoadingUI();
+    const Verified<Room::Parameter::QuickJoin::Response> answer{body};
+    const auto result = ResultOfEntering(answer, EQuickJoinSuccess, "QuickJoin Result : ");
+    if (!result)
+        return;
+    if (result == EQuickJoinNoRoom)
+        return RequestCreateGameRoom(0, 0, 0);
+    if (result != EQuickJoinSuccess)
+        return YxGlobals::PlayerM->RemoveGameRoom();
+
+    YxGlobals::PlayerM->IsHost = false;
+    if (YxRoomData* const room = CurrentRoom())
+    {
+        SetRoomInfoFromServer(*room, *answer->RoomInfo());
+        OnResponseCreateOrJoinGameRoomListeners(true);
+    }
+}
+
+void YxNetworkLobby::RequestCreateGameRoom(uint8_t matchingGroup, uint16_t matchingNumber,
+                                           uint8_t botCount)
+{
+    namespace Create = Room::Parameter::Create;
+    const eGameMode mode = CurrentRoom() ? CurrentRoom()->CurrentGameMode() : eGameMode::NONE;
+    if (botCount != 0)
+        LogManager::Get().SendLog(eLogIndex::LEAGUE_PLAY_WITH_BOT);
+
+    TableBuilder request;
+    const auto attribute =
+        Create::CreateAttribute(request, false, mode == eGameMode::SPEED,
+                                mode == eGameMode::ITEMTEAM && botCount != BotsOfLonePlayer);
+    const auto equip = OwnEquipment(request, Create::CreateEquipment, AnyPet);
+    const auto matching =
+        Create::CreateMatchingAttribute(request, matchingGroup, matchingNumber, botCount);
+    YxGlobals::net_interface->SendPacket_ReqCreateRoom(request.Finish(Create::CreateRequest(
+        request, AnyMap, YxRoomData::s_MaxPlayerCount, attribute, equip, matching)));
+}
+
+void YxNetworkLobby::OnResponseCreateGameRoom(ByteView body)
+{
+    using enum ECreateGameResult;
+    const Verified<Room::Parameter::Create::Response> answer{body};
+    const auto result = ResultOfEntering(answer, ECreateGameOK, "--- Create Room Reuslt : ");
+    if (!result)
+        return;
+    if (result != ECreateGameOK)
+    {
+        YxGlobals::PlayerM->RemoveGameRoom();
+        OnResponseCreateOrJoinGameRoomListeners(false);
+        return OnReceiveMatchmakingErrorListeners();
+    }
+
+    YxGlobals::PlayerM->IsHost = true;
+    YxRoomData* const room = CurrentRoom();
+    if (!room)
+        return;
+    SetRoomInfoFromServer(*room, *answer->RoomInfo());
+    room->SetCurrentStatus(YxRoomData::Status::ResponseRoomCreated);
+    if (room->BotPlayerCount() == BotsOfLonePlayer)
+        RequestBots(*room, BotsOfLonePlayer);
+    else
+        OnRoomEntered(*room);
+}
+
+void YxNetworkLobby::OnGameRoomListNT(ByteView body)
+{
+    const Verified<Room::Info::Response> notice{body};
+    if (!notice)
+        return LogDropped("a list of rooms");
+
+    YxShareData::roomList.clear();
+    if (notice->RoomInfo())
+        for (const Room::Info::RoomInfo* const info : *notice->RoomInfo())
+            YxShareData::roomList.try_emplace(info->MatchingNumber(),
+                                              ListedRoom{info->No(), info->SyncNumber(),
+                                                         info->MatchingNumber(),
+                                                         info->CurrentUser(), info->MaxUser()});
+    OnGameRoomListNTListeners();
+    YxGlobals::net_interface->SendPacket_GameRoomListAK();
+}
+
+void YxNetworkLobby::RequestJoinGameRoom(const ListedRoom& info)
+{
+    namespace Join = Room::Parameter::Join;
+    TableBuilder request;
+    const auto equip = OwnEquipment(request, Join::CreateEquipment, AnyPet);
+    YxGlobals::net_interface->SendPacket_ReqJoinGameRoom(request.Finish(
+        Join::CreateRequest(request, info.No, info.SyncNumber, info.MatchingNumber, false, equip)));
+}
+
+void YxNetworkLobby::OnResponseJoinGameRoom(ByteView body)
+{
+    using enum EJoinResult;
+    const Verified<Room::Parameter::Join::Response> answer{body};
+    const auto result = ResultOfEntering(answer, EJoinSuccess, "QuickJoin Result : ");
+    if (!result)
+        return;
+    if (result == EJoinNoRoom)
+        return RequestCreateGameRoom(0, 0, 0);
+    if (result != EJoinSuccess)
+    {
+        YxGlobals::PlayerM->RemoveGameRoom();
+        return OnReceiveMatchmakingErrorListeners();
+    }
+
+    YxGlobals::PlayerM->IsHost = false;
+    if (YxRoomData* const room = CurrentRoom())
+    {
+        SetRoomInfoFromServer(*room, *answer->RoomInfo());
+        room->SetCurrentStatus(YxRoomData::Status::ResponseRoomJoined);
+        OnRoomEntered(*room);
+    }
+}
+
+void YxNetworkLobby::OnRoomEntered(YxRoomData& room)
+{
+    const bool expectsBots = room.BotPlayerCount() > 0;
+    Stop(&YxNetworkLobby::WaitJoinRoomPlayer);
+    if (expectsBots || room.MatchRoomNumber() != 0)    // of six matched people one may never come
+        Start(&YxNetworkLobby::WaitJoinRoomPlayer);
+    if (!expectsBots)
+        OnResponseCreateOrJoinGameRoomListeners(true);
+}
+
+// Until then the count is that of the drivers whom the web server is asked for.
+void YxNetworkLobby::RecountBotsOnceFull()
+{
+    YxRoomData* const room = CurrentRoom();
+    if (room && room->PlayerCount() == YxRoomData::s_MaxPlayerCount)
+        room->RefreshBotPlayerCount();
+}
+
+// --- in a room ---
+
+void YxNetworkLobby::OnNotifyJoinGameRoom(ByteView body)
+{
+    const Verified<Room::NotifyEnter::Response> notice{body};
+    if (!notice || !IsSoundUser(notice->Member()))
+        return LogDropped("a player's entering");
+    YxRoomData* const room = CurrentRoom();
+    if (!room)
+        return;
+
+    const YxRoomPlayer player = CreateFromServer(*notice->Member(), room->CurrentGameMode());
+    YxLog::Nor(player.ToString());
+    room->AddRoomPlayer(player);
+    room->SetCurrentStatus(YxRoomData::Status::RoomJoinedNT);
+    RecountBotsOnceFull();
+    OnNotifyJoinGameRoomListeners(player);
+}
+
+void YxNetworkLobby::OnNotifyLeaveGameRoom(ByteView body)
+{
+    const Verified<Room::NotifyLeave::Response> notice{body};
+    if (!notice || !IsPlaceInRoom(notice->IndexAtRoom()))
+        return LogDropped("a player's leaving");
+    YxRoomData* const room = CurrentRoom();
+    if (!room)
+        return;
+
+    const int slot = notice->IndexAtRoom() - 1;
+    room->RemovePlayerFromSlot(slot);
+    RecountBotsOnceFull();
+    OnNotifyLeaveGameRoomListeners(slot);
+}
+
+void YxNetworkLobby::SendReadyStatus(bool isReady)
+{
+    TableBuilder request;
+    YxGlobals::net_interface->SendPacket_ReqUserReady(
+        request.Finish(Room::Change::Ready::CreateRequest(request, isReady)));
+}
+
+void YxNetworkLobby::OnNotifyUserReady(ByteView body)
+{
+    const Verified<Room::Change::Ready::Response> notice{body};
+    if (!notice || !IsPlaceInRoom(notice->IndexAtRoom()))
+        return LogDropped("a player's being ready");
+    YxRoomData* const room = CurrentRoom();
+    if (!room || room->ReadyCount() == room->PlayerCount())
+        return;
+
+    const int slot = notice->IndexAtRoom() - 1;
+    room->SetPlayerReady(slot, notice->IsReady());
+    OnNotifyUserReadyListeners(slot);
+}
+
+void YxNetworkLobby::ChangeEquipment(uint16_t bodyID, uint16_t spoilerID, uint16_t wheelID,
+                                     uint16_t characterID)
+{
+    namespace Cars = Room::Change::Cars;
+    YxLog::Nor("Change Parts Car ", bodyID);
+    TableBuilder request;
+    const auto equip =
+        Cars::CreateEquipment(request, bodyID, spoilerID, wheelID, AnyPaint, characterID, AnyPet);
+    YxGlobals::net_interface->SendPacket_ReqChangeEquipment(
+        request.Finish(Cars::CreateRequest(request, equip)));
+}
+
+void YxNetworkLobby::OnNotifyEquipItemInRoom(ByteView body)
+{
+    const Verified<Room::Change::Cars::Response> notice{body};
+    if (!notice || !notice->Equip())
+        return LogDropped("a change of cars");
+    const auto& equip = *notice->Equip();
+    YxLog::Nor("indexAtRoom : ", int(notice->IndexAtRoom()));
+    YxLog::Nor("Change equipment : ", equip.Car());
+    YxRoomPlayer* const player =
+        YxGlobals::PlayerM->GetRoomPlayerFromSlot(notice->IndexAtRoom() - 1);
+    if (!player)
+        return;
+
+    std::vector<int>& parts = player->m_ArrayVehicleParts;
+    parts.resize(std::max<size_t>(parts.size(), 3));
+    parts[0] = equip.Car();
+    parts[1] = equip.Spoiler();
+    parts[2] = equip.Tire();
+    player->m_CharacterTopID = equip.Character();
+    OnNotifyEquipItemInRoomListeners();
+}
+
+void YxNetworkLobby::OnRoomChangeHostNT(ByteView body)
+{
+    const Verified<Room::Change::Host::Response> notice{body};
+    if (!notice)
+        return LogDropped("a change of hosts");
+    YxLog::Nor("iChangeHostIndexAtRoom : ", int(notice->IndexAtRoom()));
+
+    for (int slot = 0; slot < YxRoomData::s_MaxPlayerCount; ++slot)
+        if (YxRoomPlayer* const player = YxGlobals::PlayerM->GetRoomPlayerFromSlot(slot))
+        {
+            player->m_IsHost = player->ServerSlot() == notice->IndexAtRoom();
+            if (player->m_IsHost && player->Uuid() == m_Login->m_uuid)
+                YxGlobals::PlayerM->IsHost = true;
+        }
+    OnNotifyRoomHostChangeListeners();
+}
+
+// --- out of a room: to its race, or away ---
+
+engine::Routine YxNetworkLobby::CorAllUserReadyStatus()
+{
+    for (int seconds = 5; seconds > 0; --seconds)
+    {
+        YxLog::Nor("TIME : ", seconds);
+        co_await engine::RealSeconds(1);
+    }
+    YxLog::Nor(" -- CorAllUserReadyStatus -- ");
+    SendStart();
+}
+
+void YxNetworkLobby::SendStart()
+{
+    YxGlobals::net_interface->SendPacket_ReqMasterStart();
+}
+
+void YxNetworkLobby::OnRoomGameStartNT()
+{
+    YxRoomData* const room = CurrentRoom();
+    if (!room || room->IsLeaver() || m_Neighbours->AlreadyStarted())
+        return;
+    if (!room->TrackData())
+    {
+        engine::LogError("game server: the room's track isn't known here, its race is left out");
+        return m_Login->Neighbours().ShowMessage("Msg_CommonError", {});
+    }
+    YxGlobals::is_Ingame = true;
+    room->SetCurrentStatus(YxRoomData::Status::LoadingGame);
+    m_Neighbours->ChangeToIngameScene(std::string(room->TrackData()->SceneName()));
+}
+
+void YxNetworkLobby::RequestLeaveGameRoom()
+{
+    YxGlobals::net_interface->SendPacket_ReqLeaveRoom();
+}
+
+void YxNetworkLobby::OnResponseLeaveGameRoom()
+{
+    OnLeaveRoomCompleteListeners();
+    YxGlobals::PlayerM->IsHost = false;
+}
+
+// --- time attack ---
+
+void YxNetworkLobby::RequestCreateTimeAttackMode()
+{
+    YxGlobals::net_interface->SendPacket_ReqCreateTimeAttackMode();
+}
+
+void YxNetworkLobby::OnResponseCreateTimeAttackMode()
+{
+    std::exchange(OnResponseCreateTimeAttackModeListeners, {})();
+}
+
+void YxNetworkLobby::RequestTimeAttackModeStart(int32_t trackID)
+{
+    YxLog::Nor("Track ID ", trackID);
+    LogManager::Get().SendLog(eLogIndex::TIME_ATTACK_SELECT_TRACK_ID, std::to_string(trackID));
+    TableBuilder request;
+    YxGlobals::net_interface->SendPacket_ReqTimeAttackCommandStart(
+        request.Finish(TRVNetwork::TimeAttackMode::CreateRequestStart(request, uint16_t(trackID))));
+}
+
+void YxNetworkLobby::RequestLeaveTimeAttackMode()
+{
+    YxGlobals::net_interface->SendPacket_ReqLeaveTimeAttackMode();
+}
+}    // namespace game

@@ -1,0 +1,100 @@
+#include "game/net/notices/YxMqttReceiver.h"
+
+#include "game/core/device/Identifiers.h"
+#include "game/core/logs/YxLog.h"
+
+#include <arpa/inet.h>
+#include <mosquitto.h>
+#include <ranges>
+
+namespace game
+{
+namespace
+{
+constexpr char NoticeTopic[] = "notice_all";
+constexpr int ExactlyOnce = 2;
+constexpr int KeepAliveSeconds = 60;
+constexpr int MillisecondsUntilStop = 50;    // at most
+
+YxMqttReceiver& ReceiverOf(void* receiver)
+{
+    return *static_cast<YxMqttReceiver*>(receiver);
+}
+
+void Subscribe(mosquitto* client, void*, int connectResult)
+{
+    YxLog::Nor("mqtt result ", connectResult);
+    mosquitto_subscribe(client, nullptr, NoticeTopic, ExactlyOnce);
+}
+}    // namespace
+
+void YxMqttReceiver::Init(const std::string& brokerIP, uint16_t port)
+{
+    m_Thread.reset();
+    if (brokerIP.empty())
+        return SayThereIsNoBroker("none is set");
+    // Looking a name up can't be cut short, and would hold up the end of the game.
+    if (in_addr address; inet_pton(AF_INET, brokerIP.c_str(), &address) != 1)
+        return SayThereIsNoBroker("notice_broker is no IP address");
+
+    [[maybe_unused]] static const int library = mosquitto_lib_init();
+    m_Thread.emplace(
+        [=, this](const YxNetwork::SocketThread& thread)
+        {
+            const std::string failure = Listen(brokerIP, port, thread);
+            m_IsSubscribed = false;
+            if (!thread.IsStopped())
+                SayThereIsNoBroker(failure);
+        });
+}
+
+void YxMqttReceiver::SayThereIsNoBroker(const std::string& why)
+{
+    if (!m_HasComplained.exchange(true))
+        engine::Log("notices: no broker (" + why + "), the banner stays empty");
+}
+
+// Gives why it has ended.
+std::string YxMqttReceiver::Listen(const std::string& brokerIP, uint16_t port,
+                                   const YxNetwork::SocketThread& thread)
+{
+    const std::unique_ptr<mosquitto, void (*)(mosquitto*)> client(
+        mosquitto_new(GenerateUniqueID().c_str(), true, this), mosquitto_destroy);
+    if (!client)
+        return YxNetwork::LastSystemError();
+    mosquitto_connect_callback_set(client.get(), Subscribe);
+    mosquitto_subscribe_callback_set(client.get(),
+                                     [](mosquitto*, void* receiver, int, int, const int*)
+                                     { ReceiverOf(receiver).m_IsSubscribed = true; });
+    mosquitto_message_callback_set(
+        client.get(),
+        [](mosquitto*, void* receiver, const mosquitto_message* message)
+        {
+            ReceiverOf(receiver).client_MqttMsgPublishReceived(
+                {static_cast<const char*>(message->payload), size_t(message->payloadlen)});
+        });
+
+    int result = mosquitto_connect_async(client.get(), brokerIP.c_str(), port, KeepAliveSeconds);
+    while (result == MOSQ_ERR_SUCCESS && !thread.IsStopped())
+        result = mosquitto_loop(client.get(), MillisecondsUntilStop, 1);
+    return result == MOSQ_ERR_ERRNO ? YxNetwork::LastSystemError() : mosquitto_strerror(result);
+}
+
+void YxMqttReceiver::client_MqttMsgPublishReceived(std::string_view payload)
+{
+    YxLog::Nor("Received: ", payload);
+    int index = 0;
+    for (const auto& letters : std::views::split(payload, '\\'))
+    {
+        const std::string part(letters.begin(), letters.end());
+        YxLog::Nor(index == 0 ? "time : " : index == 1 ? "message : " : "to : ", part);
+        if (index++ == 1)
+            m_msgQueue.PushData(part);
+    }
+}
+
+std::string YxMqttReceiver::GetMessage()
+{
+    return m_msgQueue.GetPacketData().value_or("");
+}
+}    // namespace game

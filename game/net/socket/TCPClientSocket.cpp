@@ -1,0 +1,139 @@
+#include "game/net/socket/TCPClientSocket.h"
+
+#include "game/net/socket/WireLog.h"
+
+namespace game::YxNetwork
+{
+namespace
+{
+// Why not; empty if it is done.
+std::string ConnectBefore(Descriptor::Deadline deadline, const Descriptor& socket,
+                          const sockaddr_in& address)
+{
+    if (connect(socket.Number(), reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0)
+        return {};
+    if (errno != EINPROGRESS)
+        return LastSystemError();
+    if (!socket.WaitUntilWritable(deadline))
+        return "it doesn't answer";
+
+    int failure = 0;
+    socklen_t size = sizeof failure;
+    if (getsockopt(socket.Number(), SOL_SOCKET, SO_ERROR, &failure, &size) != 0)
+        return LastSystemError();
+    return failure ? std::system_category().message(failure) : "";
+}
+}    // namespace
+
+bool TCPClientSocket::Connect(const std::string& serverIP, int32_t serverPort)
+{
+    LogWire("Connecting to server, please wait... IP {0} / Port {1}", serverIP, serverPort);
+    Use({});
+    const std::optional<sockaddr_in> address = FindAddress(serverIP, serverPort);
+    Descriptor socket = Descriptor::OpenSocket(SOCK_STREAM);
+    const std::string failure = !address ? "there is no such address"
+                                : !socket
+                                    ? LastSystemError()
+                                    : ConnectBefore(Clock::now() + m_Patience, socket, *address);
+    if (!failure.empty())
+    {
+        engine::LogError("Can't connect to server : " + failure);
+        return false;
+    }
+    LogWire("Connect to server successfully.");
+    Use(std::move(socket));
+    m_LastHeard = Clock::now();
+    return true;
+}
+
+void TCPClientSocket::Disconnect()
+{
+    Use({});
+    if (DelegateOnDisconnect)
+        DelegateOnDisconnect();
+}
+
+void TCPClientSocket::Use(Descriptor socket)
+{
+    const std::lock_guard lock(m_Mutex);
+    if (mSocket)
+        shutdown(mSocket.Number(), SHUT_RDWR);
+    mSocket = std::move(socket);
+    m_sequenceNumber = 1;
+    m_Reader.Clear();
+}
+
+bool TCPClientSocket::Send(const Packet& packet)
+{
+    const std::lock_guard lock(m_Mutex);
+    const std::string failure = mSocket
+                                    ? WriteAll(WriteFrame(packet, Sender::Client, m_sequenceNumber))
+                                    : "there is no connection";
+    if (!failure.empty())
+    {
+        engine::LogError("TCPClientSocket.Send() exception : " + failure);
+        if (mSocket)
+            shutdown(mSocket.Number(), SHUT_WR);
+        return false;
+    }
+    ++m_sequenceNumber;
+    return true;
+}
+
+std::string TCPClientSocket::WriteAll(ByteView bytes) const
+{
+    const Clock::time_point deadline = Clock::now() + m_Patience;
+    while (!bytes.empty())
+    {
+        const ssize_t written = send(mSocket.Number(), bytes.data(), bytes.size(), MSG_NOSIGNAL);
+        if (written > 0)
+            bytes = bytes.subspan(size_t(written));
+        else if (written < 0 && !WouldBlock())
+            return LastSystemError();
+        else if (!mSocket.WaitUntilWritable(deadline))
+            return "the server takes nothing more";
+    }
+    return {};
+}
+
+ClientSocketCodes TCPClientSocket::ReceiveBuffer(const SocketThread& thread)
+{
+    std::array<uint8_t, FrameReader::BufferSize> bytes;
+    while (mSocket && thread.WaitUntilReadable(mSocket))
+    {
+        const ssize_t count = recv(mSocket.Number(), bytes.data(), m_Reader.Room(), 0);
+        if (count > 0)
+        {
+            LogWire("<RECV BUFFER SIZE> : {0}", count);
+            m_Reader.Append({bytes.data(), size_t(count)});
+            m_LastHeard = Clock::now();
+            return ClientSocketCodes::SUCCESS;
+        }
+        if (count == 0)
+            break;
+        if (errno == ECONNRESET || errno == ETIMEDOUT)
+            Use({});
+        else if (!WouldBlock())
+        {
+            engine::LogError("TCPClientSocket.ReceiveBuffer() SocketException : " +
+                             LastSystemError());
+            return ClientSocketCodes::ERROR;
+        }
+    }
+    return ClientSocketCodes::NO_DATA;
+}
+
+ClientSocketCodes TCPClientSocket::Receive(Packet& packet)
+{
+    const ClientSocketCodes code = m_Reader.Receive(packet);
+    if (code == ClientSocketCodes::ERROR)
+        engine::LogError("ClientSocket.Receive() exception : " + m_Reader.Failure());
+    return code;
+}
+
+float TCPClientSocket::SecondsOfSilence() const
+{
+    const Clock::time_point lastHeard = m_LastHeard;
+    return std::chrono::duration<float>(Clock::now() - lastHeard).count();
+}
+}    // namespace game::YxNetwork

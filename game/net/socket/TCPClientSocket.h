@@ -1,0 +1,48 @@
+// One connection to a game server. The main thread connects and sends; one other thread reads, and
+// may disconnect. Connect and Disconnect from the main thread only while that one isn't running.
+#pragma once
+
+#include "game/net/socket/SocketThread.h"
+#include "game/wire/Frame.h"
+
+#include <mutex>
+
+namespace game::YxNetwork
+{
+class TCPClientSocket
+{
+public:
+    // How long a connect or a write may hold up its caller.
+    explicit TCPClientSocket(std::chrono::milliseconds patience = std::chrono::seconds(5))
+        : m_Patience(patience)
+    {
+    }
+
+    bool Connect(const std::string& serverIP, int32_t serverPort);    // ends an older connection
+    void Disconnect();
+
+    // The whole frame, or false; half a frame ends the connection.
+    bool Send(const Packet& packet);
+
+    // Waits for more bytes. NO_DATA when the connection is closed or the thread is stopped.
+    ClientSocketCodes ReceiveBuffer(const SocketThread& thread);
+    ClientSocketCodes Receive(Packet& packet);    // one frame of those bytes
+
+    float SecondsOfSilence() const;    // since the last byte, or the connect
+
+    std::function<void()> DelegateOnDisconnect;    // on the thread that disconnects
+
+private:
+    using Clock = std::chrono::steady_clock;
+
+    void Use(Descriptor socket);
+    std::string WriteAll(ByteView bytes) const;    // why not; empty if it is done
+
+    const std::chrono::milliseconds m_Patience;
+    std::mutex m_Mutex;    // keeps the reader from closing the socket under a send
+    Descriptor mSocket;
+    uint32_t m_sequenceNumber = 1;
+    FrameReader m_Reader{Sender::Server};
+    std::atomic<Clock::time_point> m_LastHeard = Clock::now();
+};
+}    // namespace game::YxNetwork
