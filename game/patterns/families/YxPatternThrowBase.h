@@ -1,0 +1,22 @@
+// A carrier that plays its clip on the user, and then lets some time pass before it ends.
+#pragma once
+
+#include "game/patterns/families/Carrier.h"
+
+namespace game
+{
+class YxPatternThrowBase : public Carrier
+{
+    COMPONENT(YxPatternThrowBase, Carrier)
+
+public:
+    YxPatternThrowBase();
+
+    static YxPatternThrowBase* Throw(const Prefab& prefab, YxItemBase& item, YxVehicleBase* user,
+                                     float latency, InfoCallback onEnd = {});
+
+protected:
+    void EndRide() override;
+    engine::Routine ACTIVATE_BEFORE_STATE() override;
+};
+}    // namespace game
