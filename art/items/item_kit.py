@@ -8,6 +8,7 @@ import math
 import pathlib
 
 import modelling as art
+import synth
 
 FOLDER = 'Items/'
 WIDTH = 110    # of a line of JSON
@@ -84,6 +85,12 @@ def node(name, *parts, **facts):
 def playing(clip_file, clip):
     """A player that plays this clip whenever its object is switched on."""
     return component('ClipPlayer', m_Clips=[clip_file], m_Default=clip)
+
+
+def own_sound(name, wave, peak=0.7):
+    """For a template's root: it tells items apart that share a sound's id."""
+    synth.save(FOLDER + name, wave, peak)
+    return component('AudioSource', m_Sound='Sounds/' + FOLDER + name)
 
 
 SMOKE, FLAME, GLOW, SPARK = ('VehicleEffect/' + name

@@ -5,6 +5,7 @@
 #include "game/core/HbNotificationCenter.h"
 #include "game/core/YxEventManager.h"
 #include "game/hud/PlainText.h"
+#include "game/patterns/aim/YxPatternCrossHairs.h"
 #include "game/race/YxGameMaster.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -39,6 +40,7 @@ void PlainHud::OnCreate()
 {
     YxLocalization::Get().Initialize();
     YxGameGlobals::Use(this);
+    m_Reticle = Object().GetInSubtree<YxPatternCrossHairs>(engine::Search::WithInactive);
     YxEventManager& events = YxEventManager::Init();
     events.AddListener(*this, "ShowCount", &PlainHud::ShowCount);
     events.AddListener(*this, "UpdateStartBooster", &PlainHud::UpdateStartBooster);

@@ -1,9 +1,12 @@
 #include "game/hud/PlainItemHud.h"
 
+#include "engine/physics/Collider.h"
 #include "engine/render/Camera.h"
+#include "engine/widget/InterfaceRoot.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/hud/PlainText.h"
+#include "game/patterns/aim/YxPatternCrossHairs.h"
 #include "game/vehicle/YxVehicleBase.h"
 #include "game/vehicle/items/HeldItem.h"
 
@@ -145,6 +148,30 @@ void PlainItemHud::FollowAim(YxVehicleBase& car, bool isRacing)
         YxGameGlobals::Sound().PlaySoundFxCheck(SOUND_FX::MISSILE_TARGET);
     else if (!m_Locked && wasLocked)
         YxGameGlobals::Sound().StopSoundFx(SOUND_FX::MISSILE_TARGET);
+    GuideReticle(isRacing && car.GetUseCrossHairsItem());
+}
+
+// Its interface, with a camera of its own, is switched on only while the player aims.
+void PlainItemHud::GuideReticle(bool isAiming) const
+{
+    using State = YxPatternCrossHairs::State;
+    if (!m_Reticle)
+        return;
+    engine::SceneObject& corner = *m_Reticle->Object().Parent();
+    corner.Parent()->SetActive(isAiming);
+    if (!isAiming)
+        return m_Reticle->SetNextState(State::DISABLE);
+
+    corner.SetLocalPosition({engine::InterfaceRoot::SizeAt(corner) / -2.0f, 0});
+    const engine::Collider* const hull =
+        m_Locked ? m_Locked->m_Chassis.m_ColliderBody.Get() : nullptr;
+    m_Reticle->m_TargetVehicle = m_Locked;
+    m_Reticle->m_TargetObject = hull ? &hull->Object() : nullptr;
+    m_Reticle->m_IsValid = hull != nullptr;
+    if (!hull)
+        m_Reticle->SetNextState(State::IDLE);
+    else if (m_Reticle->m_TargetPrevious != m_Reticle->m_TargetObject)
+        m_Reticle->SetNextState(State::RUN_AFTER);
 }
 
 // --- the picture ---
@@ -153,7 +180,6 @@ void PlainItemHud::ShowItems(const YxVehicleBase& car) const
 {
     ShowButtons(car);
     ShowField();
-    ShowAim(car);
     ShowWarnings();
     ShowAttacks();
 }
@@ -203,14 +229,6 @@ void PlainItemHud::ShowField() const
             glm::distance(car->BodyPosition(), player.BodyPosition()) < NamedWithin)
             WriteAt(*car, 2.4f, name.text, 0.028f, name.colour);
     }
-}
-
-void PlainItemHud::ShowAim(const YxVehicleBase& car) const
-{
-    if (m_Locked)
-        WriteAt(*m_Locked, 0.7f, "[  +  ]", 0.08f, Warning);
-    else if (car.GetUseCrossHairsItem())
-        Write("[     ]", 0.5f, 0.38f, 0.08f, White);
 }
 
 void PlainItemHud::ShowWarnings() const

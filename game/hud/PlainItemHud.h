@@ -10,6 +10,8 @@
 
 namespace game
 {
+class YxPatternCrossHairs;
+
 class PlainItemHud : public RaceHud
 {
 public:
@@ -43,6 +45,8 @@ protected:
     void ShowItems(const YxVehicleBase& car) const;
     void ShowPassiveSkill() const;
 
+    engine::Handle<YxPatternCrossHairs> m_Reticle;    // may be none
+
 private:
     struct Attack
     {
@@ -61,7 +65,7 @@ private:
     float CoolTimeLeft() const;
     void ShowButtons(const YxVehicleBase& car) const;
     void ShowField() const;
-    void ShowAim(const YxVehicleBase& car) const;
+    void GuideReticle(bool isAiming) const;
     void ShowWarnings() const;
     void ShowAttacks() const;
 

@@ -59,6 +59,20 @@ void Detach(engine::SceneObject& object)
         object.SetParent(nullptr);
 }
 
+bool HasBuildupValues(const engine::Component& item, std::span<const float> values, size_t needed)
+{
+    if (values.size() < needed)
+        engine::Warn(item.Object().Name() + ": a use has " + std::to_string(values.size()) +
+                     " of its " + std::to_string(needed) + " build-up values, it is dropped");
+    return values.size() >= needed;
+}
+
+void SwitchEffect(const engine::Handle<engine::SceneObject>& effect, bool isOn)
+{
+    if (effect)
+        effect->SetActive(isOn);
+}
+
 static void Release(const Effects& effects, const YxVehicleBase* on)
 {
     constexpr float LongestFade = 2;    // seconds

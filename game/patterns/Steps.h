@@ -28,6 +28,11 @@ void NotifyIfSimulated(YxVehicleBase* car, YxVehicleEvent::Type type);
 void Attach(engine::SceneObject& object, const YxVehicleBase* car);    // at its origin
 void Detach(engine::SceneObject& object);                              // it stays where it is
 
+// For an item's ExecuteByNetwork: false, after a line in the log, if it has been given too few.
+bool HasBuildupValues(const engine::Component& item, std::span<const float> values, size_t needed);
+
+void SwitchEffect(const engine::Handle<engine::SceneObject>& effect, bool isOn);    // may be none
+
 // Takes effects out of their pattern, so that they outlive it: onto a car, or where they are. They
 // are destroyed when they have had time to fade.
 using Effects = std::vector<engine::Handle<engine::ParticleSystem>>;

@@ -19,9 +19,9 @@ SLOW = '30_150'     # down to 30 km/h by 150 km/h a second
 
 # Planned, and not in content/@ItemPool.json: their rows are written without a model, and do nothing.
 NOT_IN_POOL = {
-    'Ballon', 'DragonRush', 'GodShield', 'Hammer', 'IceBall', 'LubuRush', 'MagneticField', 'MoneyBomb', 'Paint', 'PigShield',
-    'Remover', 'Seal', 'ShadowShield', 'SkullBomb', 'SkullCurse', 'SonCloud', 'SpikeMissile', 'TeamShield', 'Thunder',
-    'Turtle', 'UFO', 'UFOGold', 'Warp'}
+    'DragonRush', 'IceBall', 'LubuRush', 'MagneticField', 'MoneyBomb', 'Paint',
+    'Remover', 'Seal', 'SkullBomb', 'SkullCurse', 'SonCloud', 'Thunder',
+    'UFO', 'UFOGold', 'Warp'}
 
 
 def skill(name, model, effect, target, seconds, comment, value=0, *, attack=0, aimed=0, kind=ACTIVE, mode=ALL, when=0,
@@ -41,7 +41,7 @@ def skill(name, model, effect, target, seconds, comment, value=0, *, attack=0, a
 SKILLS = {
     1: skill('Banana', 'Banana', SLOW_DOWN, BEHIND, 2, 'An opponent who drives over it spins and crawls for 2 seconds.', SLOW,
              attack=1),
-    2: skill('Hammer', 'Hammer', SLOW_DOWN, BEST_OPPONENT, 1.5, 'Flattens the next opponent ahead.', SLOW, attack=1),
+    2: skill('Hammer', 'Hammer', BY_PATTERN, IN_FRONT, 1, 'Flattens and slows the next opponent ahead.', attack=1),
     3: skill('Golden Bomb', 'MoneyBomb', SLOW_DOWN, BEHIND, 2, 'Glitters on the road until somebody comes.', SLOW, attack=1,
              radius=5),
     4: skill('Ice Ball', 'IceBall', SLOW_DOWN, IN_FRONT, 2, 'Freezes whoever drives where it lands.', SLOW, attack=1, radius=4),
@@ -54,23 +54,23 @@ SKILLS = {
     10: skill('UFO', 'UFO', SLOW_DOWN, BEST_OPPONENT, 2, 'Holds the leading opponent back.', SLOW, attack=1),
     11: skill('Golden UFO', 'UFOGold', SLOW_DOWN, BEST_OPPONENT, 3, 'Holds the leading opponent back for longer.', SLOW,
               attack=1),
-    12: skill('Balloon', 'Ballon', SHIELD, MYSELF, 5, 'Takes every second hammer.', guard=50),
+    12: skill('Balloon', 'Ballon', SHIELD, MYSELF, 15, 'For 15 seconds, an even chance that it pops for a hammer in your place.'),
     13: skill('Warp', 'Warp', BY_PATTERN, MYSELF, 3.5, 'A short cut through nowhere.'),
-    14: skill('Turtle', 'Turtle', SLOW_DOWN, FASTEST_OPPONENT, 1.9, 'The opponent with the fastest kart crawls.', SLOW,
+    14: skill('Turtle', 'Turtle', SLOW_DOWN, FASTEST_OPPONENT, 1.9, 'The opponent with the fastest kart rides a turtle.', SLOW,
               attack=1, radius=2),
     15: skill('Super Nitro', 'Nitro', SPEED_UP, MYSELF, 3.6, '50 km/h more, and for longer.', '50_70'),
     16: skill('Magnet', 'MagneticField', SLOW_DOWN, IN_FRONT, 2, 'Pulls back whoever drives into it.', '40_100', attack=1,
               radius=8),
     17: skill('Remover', 'Remover', REMOVER, MYSELF, 3, 'Draws the attacks on you, and none of them hurts.'),
     18: skill('Seal', 'Seal', BY_PATTERN, OPPONENTS, 5, 'No items for your opponents.', attack=1),
-    19: skill('God Shield', 'GodShield', INVINCIBLE, TEAM, 4, 'Stops the next attack on each of your team.'),
+    19: skill('God Shield', 'GodShield', INVINCIBLE, TEAM, 4, 'For 4 seconds, stops the next attack on you and on each mate.'),
     20: skill('Dragon', 'DragonRush', INVINCIBLE, MYSELF, 3, 'Flies you past everything.', '40_70'),
     21: skill('Furious Speed', 'Nitro', SPEED_UP, MYSELF, 3, 'The fox runs: 25 km/h more.', '25_70'),
     22: skill('Cloud Ride', 'SonCloud', CLOUD, MYSELF, 4, 'Up and away on a cloud.', '30_70'),
     23: skill('Rush', 'LubuRush', RUSH, MYSELF, 3, 'Straight through the crowd.'),
     24: skill('Piggy Shield', 'PigShield', PIG_SHIELD, MYSELF, 5, 'A shield that outlasts most attacks.', 3, guard=70),
-    25: skill('Shadow Shield', 'ShadowShield', SHADOW_SHIELD, MYSELF, 5, 'Half a shadow, half a shield.', guard=50),
-    26: skill('Team Shield', 'TeamShield', SHIELD, TEAM, 3, 'A shield for everybody on your side.', mode=ITEM_RACES),
+    25: skill('Shadow Shield', 'ShadowShield', SHADOW_SHIELD, MYSELF, 5, 'Does nothing yet: no race hands it out.', guard=50),
+    26: skill('Team Shield', 'TeamShield', SHIELD, TEAM, 3, 'For 3 seconds, stops the next attack on each of your side.', mode=ITEM_RACES),
     27: skill('Skull Curse', 'SkullCurse', SLOW_DOWN, MYSELF, 2, 'Each of your hits is followed by a curse.', SLOW,
               kind=PASSIVE, mode=ITEM_RACES),
     28: skill('Skull Bomb', 'SkullBomb', SLOW_DOWN, BEST_OPPONENT, 2, 'Falls on the leading opponent.', SLOW, attack=1,
@@ -90,6 +90,12 @@ SKILLS = {
     36: skill('Thick Skin', 0, PIG_SHIELD, MYSELF, 0, 'Your shields take at least two attacks.', 1, kind=PASSIVE, guard=40),
     37: skill('Chaser', 0, CHASE, MYSELF, 0, 'The further back you are, the faster you pick up speed.', 1, kind=PASSIVE,
               mode=ITEM_RACES),
+
+    # No race hands these out.
+    41: skill('Binding Shot', 'BindTarget', BY_PATTERN, AIMED_AT, 5, 'Takes aim, but throws no lasso yet.', attack=1, aimed=1),
+    42: skill('Slipstream Spin', 'SlipstreamSpin', BY_PATTERN, IN_FRONT, 1, 'Spins the kart in whose slipstream you drive.',
+              attack=1),
+    43: skill('Invisibility', 'Invisible', BY_PATTERN, MYSELF, 1, 'For a second, attacks pass you by.'),
 }
 
 # Item: its chance in percent for ranks 1 to 6, and the same for those who are far behind a leader of the other team.

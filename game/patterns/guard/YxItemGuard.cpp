@@ -1,5 +1,6 @@
 #include "game/patterns/guard/YxItemGuard.h"
 
+#include "game/patterns/Steps.h"
 #include "game/patterns/guard/YxPatternGuard.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -19,7 +20,7 @@ void YxItemGuard::Activate(const SharedPatternInfo& info)
         return;
     info->m_YxItemBase = this;
     for (const auto& car : m_ListVehicleTarget)
-        if (car)
+        if (InRace(car))
             YxPatternItemBase::Spawn<YxPatternGuard_Hit>(info, m_Prefab, FromVehicle(), car.Get(),
                                                          {}, {this, &YxItemGuard::Activate_Local});
     PlayForUser(SOUND_FX::GUARD, SOUND_FX::GUARD_UP);

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/patterns/families/Bubble.h"
 #include "game/patterns/families/Carrier.h"
-#include "game/patterns/families/Shield.h"
 
 namespace game
 {
@@ -12,12 +12,12 @@ class YxPatternGuard_Throw : public Carrier
 };
 
 // The bubble around one car.
-class YxPatternGuard_Hit : public Shield
+class YxPatternGuard_Hit : public Bubble
 {
-    COMPONENT(YxPatternGuard_Hit, Shield)
+    COMPONENT(YxPatternGuard_Hit, Bubble)
 
 protected:
-    void Begin() override;
+    Manner BubbleManner() const override;
     engine::Routine ACTIVATE_STATE() override;
     engine::Routine DISAPEAR_STATE() override;
 

@@ -21,8 +21,8 @@ ThrownItem::Manner YxItemMissile::ThrowManner() const
 void YxItemMissile::BeginThrow()
 {
     m_Victims = AimedVictims();
-    if (std::ssize(m_Victims) > m_BaseMaxTarget)
-        m_Victims.resize(size_t(std::max(m_BaseMaxTarget, 0)));
+    if (std::ssize(m_Victims) > MostVictims())
+        m_Victims.resize(size_t(std::max(MostVictims(), 0)));
 }
 
 void YxItemMissile::SpawnPatterns()

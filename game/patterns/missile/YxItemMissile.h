@@ -24,6 +24,7 @@ protected:
     void BeginThrow() override;
     void SpawnPatterns() override;
 
+    virtual int MostVictims() const { return m_BaseMaxTarget; }
     virtual void Launch(YxVehicleBase* target, int launchCount);
 
 private:

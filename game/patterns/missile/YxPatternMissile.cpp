@@ -51,7 +51,7 @@ void YxPatternMissile::InitProperties(YxItemBase& item, YxVehicleBase* target, i
 void YxPatternMissile::Begin()
 {
     if (m_Rigidbody)
-        return Enter(State::THROW);
+        return Enter(FirstState());
     Lacks("collider");
     Leave();
 }
@@ -68,7 +68,7 @@ void YxPatternMissile::OnTriggerEnter(engine::Collider& other)
     const bool isArmed = CurrentState() == State::CONNECTION || CurrentState() == State::FAIL ||
                          CurrentState() == State::DISAPEAR_BEFORE;
     if (isArmed && AimedCar() && CarOf(other) == AimedCar())
-        Enter(State::ACTIVATE);
+        Touch();
 }
 
 engine::Routine YxPatternMissile::THROW_STATE()

@@ -39,6 +39,8 @@ protected:
     engine::Routine DISAPEAR_BEFORE_STATE() override;    // a last approach out of that curve
     engine::Routine DISAPEAR_STATE() override;
 
+    virtual State FirstState() const { return State::THROW; }
+    virtual void Touch() { Enter(State::ACTIVATE); }    // the car that it was aimed at
     virtual HitState Strike();
     const YxVehicleBase* AimedCar() const;    // the first target, also after a reflection
     void FaceAsUser();

@@ -9,6 +9,7 @@
 #include "game/presentation/camera/YxCameraEffect_SonFuriousSpeed.h"
 #include "game/settings/YxInGameOption.h"
 #include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/items/ItemValues.h"
 
 namespace game
 {
@@ -289,7 +290,9 @@ void YxVehicleCamera::ProcessVehicleEvent(const YxVehicleNotify& notification)
             m_YxCameraEffect->End();
         break;
     case YxVehicleEvent::Type::ITEM_HAMMER_CAMERA_CRASH:
-        m_Shakes.ShakeAfter(0.25f, 5, RandomShift({-0.5f, -0.2f, -0.5f}, {0.5f, 0.2f, 0.5f}));
+        m_Shakes.ShakeAfter(
+            0.25f, 5,
+            RandomShift(HitValues::m_CamShakeMinDirUpgrade, HitValues::m_CamShakeMaxDirUpgrade));
         if (m_YxCameraEffect)
             m_YxCameraEffect->StartHammerCrash();
         break;

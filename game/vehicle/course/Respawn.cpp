@@ -5,6 +5,7 @@
 #include "game/core/YxEventManager.h"
 #include "game/track/YxTrackSystem.h"
 #include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/items/ItemPattern.h"
 
 namespace game
 {
@@ -96,7 +97,7 @@ engine::Routine Respawn::CoroutineHideShowVehicle()
         co_await engine::Seconds(Beat);
         if (m_Car.m_Effects.m_OnItemEffectDragonRush)    // which shows the car when it is over
             co_return;
-        m_Car.Looks().ShowVehicle();
+        ItemPattern::ShowUncovered(m_Car);
         if (YxGameGlobals::GetRealTime() > end)
             co_return;
         co_await engine::Seconds(Beat);
@@ -118,7 +119,7 @@ void Respawn::PlayVehicleHideShow()
 void Respawn::CancelResetFlicker()
 {
     m_Car.Stop(&Respawn::CoroutineHideShowVehicle);
-    m_Car.Looks().ShowVehicle();
+    ItemPattern::ShowUncovered(m_Car);
 }
 
 void Respawn::ResetVehicle()
@@ -161,7 +162,7 @@ void Respawn::StartRemoteReset()
 void Respawn::EndRemoteReset()
 {
     m_Car.Stop(&Respawn::RemoteReset);
-    m_Car.Looks().ShowVehicle();
+    ItemPattern::ShowUncovered(m_Car);
     m_Car.IgnoreCollisionToOthers(m_Car, false);
 }
 
@@ -198,7 +199,7 @@ engine::Routine Respawn::Blink(float seconds)
     {
         Hide();
         co_await engine::Seconds(Hidden);
-        m_Car.Looks().ShowVehicle();
+        ItemPattern::ShowUncovered(m_Car);
         if (YxGameGlobals::GetRealTime() <= end)
             co_await engine::Seconds(Shown);
     }

@@ -37,6 +37,7 @@ TEST_F(MissileTest, CatchesItsTargetStopsItAndIsFollowedUp)
     Drive(1);
     Pause(5);
     EXPECT_NEAR(DriveUntil([&] { return !Find(); }), 1.5f, 0.1f);
+    EXPECT_TRUE(m_Sounds.contains(SOUND_FX::MISSILE_EXPLOSION));
     EXPECT_EQ(Told(Event::ITEM_ANI_MISSILE_HIT1), 1);
     EXPECT_EQ(Told(Event::ITEM_CANCEL), 1);
     EXPECT_EQ(NotedCurse::s_Slots, std::vector{m_Player.m_PlayerSlot});
@@ -54,6 +55,17 @@ TEST_F(MissileTest, StrikesWhenTheChaseIsOverHoweverFarAway)
     EXPECT_NEAR(0.6f + DriveUntilStruck(m_Leader), 0.4f + 0.5f + 2, 0.15f);
     EXPECT_TRUE(m_Sounds.contains(SOUND_FX::MISSLE_FIRE));
     EXPECT_FALSE(m_Sounds.contains(SOUND_FX::MISSILE_EXPLOSION)) << "only its victim hears that";
+}
+
+TEST_F(MissileTest, SecondOneIsStillHeardWhenTheFirstHasStruck)
+{
+    Use(Missile(), m_Chaser, {At(m_Player)});
+    Drive(0.15f);
+    Use(Missile(), m_Chaser, {At(m_Player)});
+    DriveUntilStruck(m_Player);
+    ASSERT_EQ(Find<YxPatternMissile>()->CurrentState(), State::CONNECTION);
+    EXPECT_TRUE(m_Sounds.contains(SOUND_FX::MISSILE_ON_FIRE));
+    RunOutAndExpectNothingLeft();
 }
 
 TEST_F(MissileTest, FiredBlindOrAtAMateItCurvesAway)

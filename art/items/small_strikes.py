@@ -1,0 +1,67 @@
+"""What needs little: the lock-on marker, the slipstream spin's whirl, a rock's hit, and invisibility."""
+import modelling as art
+import synth
+from item_kit import *
+
+
+def locked_on():
+    """Four arrows that close in on a kart, as its chaser sees it."""
+    art.new_scene()
+    sight = art.Model('Sight')
+    sight.add(art.ring(1.25, 0.045, 28, 4, 'y'), 'red', material='Glow')
+    for turn in (45, 135, 225, 315):
+        sight.add(plate([(-0.22, 1.5), (0.22, 1.5), (0, 0.95)], 0.05), 'red', turn=(0, turn, 0),
+                  material='Glow')
+    sight.build()
+    pulse = clips(
+        'LockedOn', Pulse=clip(
+            0.4, {
+                '.':
+                dict(scale=keys(0.4, lambda u: 1 + 0.08 * wave(u), 8), rotation=keys(
+                    0.4, lambda u: (0, 0, 90 * u), 2))
+            }, loop=True))
+    template(
+        node('LockedOn', component('HbPatternLockedOn'),
+             node('Sight', playing(pulse, 'Pulse'), model=export('LockedOn'), position=[0, 1.1,
+                                                                                        0])))
+
+
+def slipstream_spin():
+    """Hoops of wind rise and widen, as a small whirlwind."""
+    whirl = particles(
+        'Whirl', RING,
+        particles('Gusts', GLOW, PlaysAutomatically=False, Duration=0.8, Rate=50, MovesAlong=True,
+                  Source='Dome', Radius=0.9, Life=[0.25, 0.4], Speed=[3, 5], Size=[0.08, 0.12],
+                  Stretch=0.12, Colour='#D8FBFF'), position=[0, 0.3, 0], rotation=UPWARD,
+        PlaysAutomatically=False, Duration=0.8, Rate=9, MovesAlong=True, Source='Cone', Spread=6,
+        Life=[0.5,
+              0.5], Speed=[3, 3], Size=[3, 3], Colour='#9FF5E0', fade=0.3, SizeOverLife=[[0, 0.35],
+                                                                                         [1, 1]])
+    item(
+        'SlipstreamSpin', 'HbItemSlipstreamSpin', m_PrefabSlipstreamSpin=template(
+            node('SlipstreamWhirl', component('HbPatternSlipstreamSpin', m_Whirl=['Whirl']),
+                 whirl)))
+
+
+def rock_hit():
+    art.new_scene()
+    ring = art.Model('Pebbles')
+    for number, (place, turn) in enumerate(around(4, 0.6)):
+        ring.add(art.ball(0.15 + 0.04 * (number % 2), 5, 3), '#A9A39B', at=place,
+                 turn=(30, 20, turn))
+    ring.build(sharp=10)
+    crunch = synth.mix(0.7, [(0, synth.thump(120, 40, 0.6, 0.2)),
+                             (0, synth.clatter(400, 350, 0.6, 0.15))])
+    template(
+        node(
+            'RockHit', component('YxPatternRockHit'), own_sound('RockCrunch', crunch),
+            halo(export('RockHitPebbles'), 1.1),
+            puff('Dust', 14, '#D9C7A8', '#A9957A', PlaysAutomatically=True, Source='Dome',
+                 Radius=1)))
+
+
+def make():
+    locked_on()
+    slipstream_spin()
+    rock_hit()
+    item('Invisible', 'YxActiveInvisible')

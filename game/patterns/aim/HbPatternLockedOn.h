@@ -1,0 +1,20 @@
+// A marker that follows a car: first only a warning is heard, then it shows for a time.
+#pragma once
+
+#include "game/patterns/YxPatternItemBase.h"
+
+namespace game
+{
+class HbPatternLockedOn : public YxPatternItemBase
+{
+    COMPONENT(HbPatternLockedOn, YxPatternItemBase)
+
+public:
+    static HbPatternLockedOn* Spawn(const Prefab& prefab, YxVehicleBase* car, float seconds);
+
+protected:
+    void Begin() override;
+    engine::Routine ACTIVATE_BEFORE_STATE() override;
+    engine::Routine ACTIVATE_STATE() override;
+};
+}    // namespace game

@@ -1,0 +1,49 @@
+// One reticle on the player's screen. The HUD gives it a target and a state; it rests ahead of his
+// car, runs after the target, and locks on when it has caught up. Its parent's origin is the lower
+// left corner of the screen.
+#pragma once
+
+#include "engine/object/SceneObject.h"
+#include "engine/reflect/Enum.h"
+
+namespace game
+{
+class YxVehicleBase;
+
+class YxPatternCrossHairs : public engine::Component
+{
+    COMPONENT(YxPatternCrossHairs, engine::Component)
+
+public:
+    DESCRIBED_NESTED_ENUM(State, DISABLE, IDLE, RUN_AFTER, LOCK_ON)
+
+    State GetState() const { return m_eState; }
+    void SetNextState(State state);    // a new state begins at the rest point
+
+    // --- written by the HUD ---
+    engine::Handle<YxVehicleBase> m_TargetVehicle;
+    engine::Handle<engine::SceneObject> m_TargetObject;
+    bool m_IsValid = false;    // it has been given a target in this frame
+
+    engine::Handle<engine::SceneObject> m_TargetPrevious;    // that it followed in its last step
+
+protected:
+    void OnCreate() override { ShowSprites(); }
+    void LateFrame(float seconds) override;
+
+private:
+    glm::vec2 RestPoint() const;
+    glm::vec2 OnScreen(const glm::vec3& point) const;
+    void MoveToward(const glm::vec2& point, float share);
+    void ShowSprites() const;
+
+    static constexpr float m_ConstLockonPixelDistance = 0.01f;    // a share of the screen
+
+    float m_DefaultCrossHairsDistance = 25;    // metres from the car to the rest point
+    engine::Handle<engine::SceneObject> m_UISpriteTargeting;
+    engine::Handle<engine::SceneObject> m_UISpriteWaiting;
+
+    State m_eState = State::DISABLE;
+    glm::vec2 m_CurrentCrossHairsPos{0.5f};    // shares of the screen
+};
+}    // namespace game

@@ -1,0 +1,30 @@
+#include "game/patterns/balloon/YxItemBallon.h"
+
+#include "game/patterns/balloon/YxPatternBallon.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxItemBallon, m_PrefabBallon, m_PrefabBallonUpgrade, m_BallonDuration,
+         m_BallonDurationUpgrade)
+
+void YxItemBallon::Inflate(YxVehicleBase* car, std::span<const float> outcomes) const
+{
+    if (m_Upgraded)
+        YxPatternBallon::Spawn(m_PrefabBallonUpgrade, car, m_BallonDurationUpgrade,
+                               m_BallonPercentUpgrade, outcomes);
+    else
+        YxPatternBallon::Spawn(m_PrefabBallon, car, m_BallonDuration, m_BallonPercent, outcomes);
+}
+
+// A car of this device has its balloon already.
+void YxItemBallon::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
+                                    std::span<const float> buildupValues)
+{
+    if (from && (from->IsVehicleLocal() || from->IsLocalSimulate()))
+        from->LastAddBallonSeed(buildupValues);
+    else if (from && !from->m_Effects.m_bIsInvisible)
+        Inflate(from, buildupValues);
+    ClearWhenDone();
+}
+}    // namespace game

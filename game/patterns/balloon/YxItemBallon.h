@@ -1,0 +1,32 @@
+// Ties one more balloon to its user's car.
+#pragma once
+
+#include "game/items/ThrownItem.h"
+
+namespace game
+{
+class YxItemBallon : public ThrownItem
+{
+    COMPONENT(YxItemBallon, ThrownItem)
+
+public:
+    // The values are the balloon's outcomes, so that all devices decide alike.
+    void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
+                          std::span<const float> buildupValues) override;
+
+protected:
+    Manner ThrowManner() const override { return {.sound = SOUND_FX::BALLON}; }
+    void SpawnPatterns() override { Inflate(FromVehicle(), {}); }
+
+private:
+    void Inflate(YxVehicleBase* car, std::span<const float> outcomes) const;
+
+    static constexpr float m_BallonPercent = 0.5f;    // of the hammers that it stops
+    static constexpr float m_BallonPercentUpgrade = 0.5f;
+
+    Prefab m_PrefabBallon;
+    Prefab m_PrefabBallonUpgrade;
+    float m_BallonDuration = 15;    // seconds
+    float m_BallonDurationUpgrade = 5;
+};
+}    // namespace game

@@ -1,0 +1,50 @@
+// A balloon tied to the back of its user's car. It may take one hammer in the car's place.
+#pragma once
+
+#include "game/patterns/YxPatternItemBase.h"
+
+namespace game
+{
+class YxPatternBallon : public YxPatternItemBase
+{
+    COMPONENT(YxPatternBallon, YxPatternItemBase)
+
+public:
+    // It blocks by `chance`, from 0 to 1; or by the outcomes, if there are any.
+    static YxPatternBallon* Spawn(const Prefab& prefab, YxVehicleBase* car, float seconds,
+                                  float chance, std::span<const float> outcomes);
+
+    bool CheckGuard(float destroyDelay) override;
+    void Guard(float destroyDelay);    // it has blocked, and pops after so many seconds
+    void LocationRenewal(int index, int count) override;
+
+    // One for each decision, round and round: 0 lets the hammer through.
+    void SetSeed(std::span<const float> outcomes) override;
+    bool GetCurrentSeed() const;    // the next of them
+    float GetBallonPercent() const { return m_BallonPercent; }
+
+protected:
+    void Begin() override;
+    engine::Routine ACTIVATE_STATE() override;
+    engine::Routine DISAPEAR_STATE() override;
+
+private:
+    void Untie();
+
+    // --- authored ---
+    std::string m_AnimStart;
+    std::string m_AnimIdle;
+    std::string m_AnimBoom;
+    std::string m_AnimEnd;
+    glm::vec3 InitLocalPos{0, 0.8f, -0.6f};
+    float m_EffectTime = 3.36f;    // seconds from its last clip's start until it is gone
+    engine::Handle<engine::SceneObject> m_BoomEffect;
+
+    float m_BallonPercent = 0;
+    std::vector<float> m_Seed;
+    size_t m_SeedCount = 0;    // decisions that have followed it
+    bool m_ActiveGuard = false;
+    float c_DestroyDelay = 1;    // seconds
+    engine::Handle<YxVehicleBase> m_TiedTo;
+};
+}    // namespace game

@@ -1,0 +1,37 @@
+// A lasso that flies onto its target and holds on for a time. What that does to the car is the
+// effect of its item.
+#pragma once
+
+#include "game/patterns/families/FlyThenStrike.h"
+
+namespace game
+{
+class YxPatternBinder : public FlyThenStrike
+{
+    COMPONENT(YxPatternBinder, FlyThenStrike)
+
+public:
+    void OnStop() override;    // also in a rush
+
+protected:
+    float TakeOff() override;
+    float TimeUnseen() const override { return 0; }
+    void Arrive() override { Enter(State::CONNECTION); }
+
+    engine::Routine CONNECTION_STATE() override;    // it comes down
+    engine::Routine ACTIVATE_STATE() override;      // it binds
+    engine::Routine FAIL_STATE() override;
+    engine::Routine DISAPEAR_STATE() override;
+
+private:
+    engine::Handle<engine::SceneObject> m_BindEffect;
+    engine::Handle<engine::SceneObject> m_DisapearEffect;
+    std::string m_AnimReceive;
+    std::string m_AnimBind;
+    std::string m_AnimFail;
+    float m_DisapearDuration = 0.4f;    // seconds
+    float m_fDuration = 5;
+
+    bool m_bSuccess = false;    // it has taken hold
+};
+}    // namespace game

@@ -1,0 +1,56 @@
+// A shield around its user's car that stops a number of attacks, or lasts a time. It is the car
+// that blocks them, for as long as the shield keeps its flag set; the shield counts them.
+#pragma once
+
+#include "game/patterns/YxPatternItemBase.h"
+#include "game/vehicle/EffectFlags.h"
+
+namespace game
+{
+class CountingShield : public YxPatternItemBase
+{
+    COMPONENT(CountingShield, YxPatternItemBase)
+
+protected:
+    // Where a car keeps this kind of shield. A newer one takes both over.
+    struct Place
+    {
+        bool EffectFlags::*isOn;
+        engine::Handle<ItemPattern> EffectFlags::*shield;
+    };
+
+    template <class T>
+    static T* SpawnOn(YxVehicleBase* car, const Prefab& prefab, float seconds, int blocks)
+    {
+        T* const shield = CreateAt<T>(prefab, car);
+        if (shield)
+            shield->PutOn(*car, seconds, blocks);
+        return shield;
+    }
+
+    virtual Place PlaceOnCar() const = 0;
+    virtual bool FlashesOnOtherCars() const = 0;    // than the player's
+
+    void Begin() override;
+    engine::Routine ACTIVATE_STATE() override;
+    engine::Routine DISAPEAR_STATE() override;
+
+private:
+    void PutOn(YxVehicleBase& car, float seconds, int blocks);
+    void Protect(bool isOn) const;
+    bool IsCarsShield() const;
+    void OnNotiDefence(const YxVehicleNotify& notification) override;
+    void Guard(YxVehicleBase& car);
+    engine::Routine CoroutineHitEffect();
+
+    static constexpr float c_DestroyDelay = 4;    // seconds
+
+    // --- authored ---
+    engine::Handle<engine::SceneObject> m_HitEffect;
+    engine::Handle<engine::SceneObject> m_HitEffectSub;    // bursts once
+    float m_HitEffectTime = 1;                             // seconds
+
+    engine::Handle<YxVehicleBase> m_Car;    // also when it has left the race
+    int m_BlocksLeft = 0;
+};
+}    // namespace game

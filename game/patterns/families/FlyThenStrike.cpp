@@ -1,0 +1,68 @@
+#include "game/patterns/families/FlyThenStrike.h"
+
+#include "game/core/scene/Effects.h"
+#include "game/patterns/Steps.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(FlyThenStrike, m_AnimThrow)
+
+void FlyThenStrike::Begin()
+{
+    if (!m_Animation || !m_Animation->Has(m_AnimThrow))
+    {
+        Lacks("clip " + m_AnimThrow);
+        return Leave();
+    }
+    Register();
+    Enter(State::THROW);
+}
+
+engine::Routine FlyThenStrike::THROW_STATE()
+{
+    AttachFromVehicle(Object());
+    co_await RaceSeconds(TakeOff());
+    Detach(Object());
+    Enter(State::ACTIVATE_BEFORE);
+}
+
+engine::Routine FlyThenStrike::ACTIVATE_BEFORE_STATE()
+{
+    if (const float seconds = TimeUnseen(); seconds > 0)
+    {
+        EnableRendererRecursive(Object(), false);
+        co_await engine::Seconds(seconds);
+        EnableRendererRecursive(Object(), true);
+    }
+    if (!Victim())
+    {
+        if (YxVehicleBase* const user = FromVehicle())
+            user->Notify(YxVehicleEvent::Type::ITEM_ANI_RESULT_FAIL1);
+        co_return Enter(State::DISAPEAR);
+    }
+    AttachTargetVehicle(Object());
+    Arrive();
+}
+
+void FlyThenStrike::OnStop()
+{
+    const YxVehicleBase* const target = TargetVehicle();
+    if (m_eState != State::DISAPEAR && !(target && target->IsInDragonRush()))
+        Cancel();
+}
+
+YxVehicleBase* FlyThenStrike::Victim() const
+{
+    YxVehicleBase* const target = TargetVehicle();
+    return target && !target->IsGoal() ? target : nullptr;
+}
+
+void FlyThenStrike::WarnVictim(SOUND_FX flight) const
+{
+    YxVehicleBase* const target = TargetVehicle();
+    PlayFor(target, flight);
+    if (IsLocal(target))
+        target->Notify(YxVehicleEvent::Type::ITEM_ANI_APPROACH);
+}
+}    // namespace game

@@ -1,0 +1,48 @@
+#include "game/patterns/hammer/YxItemHammer.h"
+
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/patterns/hammer/YxPatternHammer.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxItemHammer, m_PrefabHammer, m_PrefabHammerUpgrade)
+
+ThrownItem::Manner YxItemHammer::ThrowManner() const
+{
+    return {.gesture = Gesture::Forward,
+            .delay = BaseThrowInterval(),
+            .sound = SOUND_FX::HAMMER_USE,
+            .upgradedSound = SOUND_FX::HAMMER_UP_USE,
+            .soundsAtOnce = true};
+}
+
+void YxItemHammer::DelayedThrow()
+{
+    YxVehicleBase& user = *FromVehicle();
+    const bool hasTeams = YxGameGlobals::m_ScriptGM && YxGameGlobals::m_ScriptGM->IsTeamMode();
+    YxVehicleBase* const victim = GetEnemyFromOnRaceRank(
+        user.m_Progress.m_RankOnRace - 1, hasTeams ? user.m_Team : DqTeamColor::NONE);
+    if (victim && victim != &user)
+        ThrowAt(user, *victim, 0);
+    else
+        Perform(CoroutineDelayedFailMessage());
+}
+
+void YxItemHammer::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
+                                    std::span<const float> buildupValues)
+{
+    if (from && target && HasBuildupValues(*this, buildupValues, 2))
+        ThrowAt(*from, *target, buildupValues[1]);
+    ClearWhenDone();
+}
+
+void YxItemHammer::ThrowAt(YxVehicleBase& user, YxVehicleBase& target, float fastRatio) const
+{
+    YxPatternHammer::Throw(m_Upgraded ? m_PrefabHammerUpgrade : m_PrefabHammer, *this, user, target,
+                           fastRatio);
+    if (YxGameGlobals::m_ScriptGM)
+        YxGameGlobals::m_ScriptGM->PopupHelpMessageOnTeamMode(target.m_PlayerSlot);
+}
+}    // namespace game

@@ -1,0 +1,28 @@
+// Throws a hammer at the nearest opponent ahead.
+#pragma once
+
+#include "game/items/ThrownItem.h"
+
+namespace game
+{
+class YxItemHammer : public ThrownItem, public HammerValues
+{
+    COMPONENT(YxItemHammer, ThrownItem)
+
+public:
+    // The second value is the hammer's fast ratio.
+    void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
+                          std::span<const float> buildupValues) override;
+
+protected:
+    Manner ThrowManner() const override;
+    void SpawnPatterns() override { DelayedThrow(); }
+
+private:
+    void DelayedThrow();
+    void ThrowAt(YxVehicleBase& user, YxVehicleBase& target, float fastRatio) const;
+
+    Prefab m_PrefabHammer;
+    Prefab m_PrefabHammerUpgrade;
+};
+}    // namespace game

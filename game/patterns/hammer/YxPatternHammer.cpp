@@ -1,0 +1,148 @@
+#include "game/patterns/hammer/YxPatternHammer.h"
+
+#include "engine/particles/ParticleSystem.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/core/YxEventManager.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxPatternHammer, m_GuardTimeOffset, m_AnimSmash, m_AnimFail, m_EffectSmash,
+         m_EffectGuardFail, m_EffectGodShieldFail, m_EffectFailTimeOffset)
+DESCRIBE(YxPatternHammerUpgrade)
+
+YxPatternHammer* YxPatternHammer::Throw(const Prefab& prefab, const YxItemBase& item,
+                                        YxVehicleBase& user, YxVehicleBase& target, float fastRatio)
+{
+    auto* const hammer = CreateAt<YxPatternHammer>(prefab, &user);
+    if (!hammer)
+        return nullptr;
+    hammer->SetFromVehicle(&user);
+    hammer->SetTargetVehicle(&target);
+    hammer->m_fFastRatio = fastRatio;
+    hammer->m_Upgrade = item.m_Upgraded;
+    hammer->m_Row = item.m_EffectInfo ? item.m_EffectInfo->tagSkill : nullptr;
+    if (IsLocal(&target))
+        YxEventManager::Init().Broadcast(
+            "EVENT_UI_WARNING",
+            Arguments(user.m_PlayerSlot, false, static_cast<int32_t>(DqItemType::HAMMER)));
+    return hammer;
+}
+
+float YxPatternHammer::TakeOff()
+{
+    WarnVictim(FlightSound());
+    return PlayFast(m_AnimThrow);
+}
+
+float YxPatternHammer::PlayFast(const std::string& clip)
+{
+    const float speed = 1 + m_fFastRatio;
+    const float length = PlayClip(clip);
+    if (length > 0)
+        m_Animation->SetSpeed(clip, speed);
+    return length / std::max(speed, 1.0f);
+}
+
+engine::Routine YxPatternHammer::ACTIVATE_STATE()
+{
+    constexpr float AfterBlow = 0.85f;    // seconds of the clip
+    const float start = YxGameGlobals::GetRealTime();
+    const float swing = PlayFast(m_AnimSmash);
+    if (swing <= 0)
+        co_return Enter(State::DISAPEAR);
+    const float slowness = 1 - m_fFastRatio;
+    const float guardTime = engine::Clamp(m_GuardTimeOffset * slowness, 0.0f, swing);
+    const float strikeTime = engine::Clamp(swing - AfterBlow * slowness, 0.0f, swing);
+
+    for (bool hasAsked = false, hasStruck = false;;)
+    {
+        const float time = YxGameGlobals::GetRealTime() - start;
+        if (YxVehicleBase* const car = Victim())
+        {
+            m_MetGodShield = car->m_Effects.m_OnItemEffectGodShield;
+            if (time > guardTime && !std::exchange(hasAsked, true) && IsWardedOffBy(*car))
+                co_return Enter(State::FAIL);
+            if (time > strikeTime && !std::exchange(hasStruck, true) && !Strike(*car))
+                co_return Enter(State::FAIL);
+        }
+        if (time > swing)
+            co_return Enter(State::DISAPEAR);
+        co_await engine::PhysicsStep();
+    }
+}
+
+bool YxPatternHammer::IsGuarded(const YxVehicleBase& car) const
+{
+    return car.IsGuardItem();
+}
+
+bool YxPatternHammer::IsWardedOffBy(YxVehicleBase& car)
+{
+    if (!IsGuarded(car) && !car.IsGuardBallonItem(0))
+        return false;
+    TellOfGuard(car);
+    TellHud(car, true);
+    return true;
+}
+
+void YxPatternHammer::TellOfGuard(YxVehicleBase& car)
+{
+    car.Notify(Blow(), {WardedOff});
+}
+
+bool YxPatternHammer::Strike(YxVehicleBase& car)
+{
+    Attack(Blow());
+    TellHud(car, m_IsShield_Defence_Block);
+    if (m_IsShield_Defence_Block)
+        return false;
+    ReportSuccess(DqItemType::HAMMER);
+    BurstAt(m_EffectSmash, car);
+    if (IsLocal(FromVehicle()))
+        YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::HAMMER_USE, HammerValues::m_DurationStop);
+    return true;
+}
+
+void YxPatternHammer::TellHud(const YxVehicleBase& car, bool isWardedOff) const
+{
+    if (m_Row)
+        YxGameGlobals::Hud().ShowAttack(FromVehicle(), car, *m_Row, isWardedOff);
+}
+
+engine::Routine YxPatternHammer::FAIL_STATE()
+{
+    const float length = PlayClip(m_AnimFail);
+    if (m_MetGodShield)
+        PlayFor(TargetVehicle(), SOUND_FX::GODGUARD_SUCCESS_HAMMER);
+    co_await RaceSeconds(std::min(m_EffectFailTimeOffset, length));
+    if (m_EffectFailTimeOffset < length)
+    {
+        SetOff(m_MetGodShield ? m_EffectGodShieldFail : m_EffectGuardFail, TargetVehicle());
+        co_await RaceSeconds(length - m_EffectFailTimeOffset);
+    }
+    Enter(State::DISAPEAR);
+}
+
+void YxPatternHammer::Cancel()
+{
+    if (YxVehicleBase* const car = TargetVehicle())
+        car->StopVehicleFlatten();
+    FlyThenStrike::Cancel();
+}
+
+// --- upgraded ---
+
+YxPatternHammerUpgrade::YxPatternHammerUpgrade()
+{
+    m_GuardTimeOffset = 1.333f;
+    m_AnimThrow = "HammerFlyF2";
+    m_AnimSmash = "HammerSmashF2";
+    m_AnimFail = "HammerFail2";
+}
+
+bool YxPatternHammerUpgrade::IsGuarded(const YxVehicleBase& car) const
+{
+    return car.IsGuardUpgradItem();
+}
+}    // namespace game

@@ -1,0 +1,76 @@
+// The hammer swings down on its target, unless a guard or a balloon stops it. What the blow does is
+// the car's own answer. Each device judges it by its own copy of the car.
+#pragma once
+
+#include "game/patterns/Steps.h"
+#include "game/patterns/families/FlyThenStrike.h"
+
+namespace game
+{
+class YxPatternHammer : public FlyThenStrike
+{
+    COMPONENT(YxPatternHammer, FlyThenStrike)
+
+public:
+    YxPatternHammer() { m_AnimThrow = "HammerFlyF1"; }
+
+    // Its clips play at the speed 1 + `fastRatio`.
+    static YxPatternHammer* Throw(const Prefab& prefab, const YxItemBase& item, YxVehicleBase& user,
+                                  YxVehicleBase& target, float fastRatio);
+
+protected:
+    float TakeOff() override;
+    void Cancel() override;
+    engine::Routine ACTIVATE_STATE() override;    // the swing
+    engine::Routine FAIL_STATE() override;
+
+    virtual SOUND_FX FlightSound() const { return SOUND_FX::HAMMER_FLY; }
+    virtual YxVehicleEvent::Type Blow() const { return YxVehicleEvent::Type::ITEM_HAMMER_HITTED; }
+    virtual bool IsGuarded(const YxVehicleBase& car) const;
+    virtual void TellOfGuard(YxVehicleBase& car);
+
+    // Marks the notice of a swing that was warded off, which must not strike.
+    static constexpr float WardedOff = 0.3f;
+
+    // --- authored ---
+    float m_GuardTimeOffset = 1.1f;    // seconds into the swing
+    std::string m_AnimSmash = "HammerSmashF1";
+    std::string m_AnimFail = "HammerFailF1";
+
+private:
+    float PlayFast(const std::string& clip);    // gives the seconds that it is played for
+    bool IsWardedOffBy(YxVehicleBase& car);
+    bool Strike(YxVehicleBase& car);    // false if the car blocks it
+    void TellHud(const YxVehicleBase& car, bool isWardedOff) const;
+
+    Prefab m_EffectSmash;
+    Effects m_EffectGuardFail;
+    Effects m_EffectGodShieldFail;
+    float m_EffectFailTimeOffset = 1;    // seconds into the fail clip
+
+    float m_fFastRatio = 0;
+    // Only to be named. Without the record of a use it wears no bubble, and is never reflected.
+    const TagSkill* m_Row = nullptr;
+    bool m_MetGodShield = false;    // which its answer may use up
+};
+
+// Only the stronger guards stop it before the blow.
+class YxPatternHammerUpgrade : public YxPatternHammer
+{
+    COMPONENT(YxPatternHammerUpgrade, YxPatternHammer)
+
+public:
+    YxPatternHammerUpgrade();
+
+protected:
+    void Cancel() override { FlyThenStrike::Cancel(); }
+
+    SOUND_FX FlightSound() const override { return SOUND_FX::HAMMER_UP_FLY; }
+    YxVehicleEvent::Type Blow() const override
+    {
+        return YxVehicleEvent::Type::ITEM_HAMMER_UPGRADE_HITTED;
+    }
+    bool IsGuarded(const YxVehicleBase& car) const override;
+    void TellOfGuard(YxVehicleBase& car) override { Attack(Blow(), {WardedOff}); }
+};
+}    // namespace game

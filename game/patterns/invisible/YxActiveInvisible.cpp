@@ -1,0 +1,56 @@
+#include "game/patterns/invisible/YxActiveInvisible.h"
+
+#include "game/context/YxGameGlobals.h"
+#include "game/core/logs/YxLog.h"
+#include "game/patterns/Steps.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxActiveInvisible)
+
+void YxActiveInvisible::SpawnPatterns()
+{
+    if (FromVehicle()->m_Effects.m_bIsInvisible)
+        return;
+    PlayForUser(SOUND_FX::GUARD);
+    Perform(Vanish(0, true));
+}
+
+void YxActiveInvisible::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
+                                         std::span<const float> buildupValues)
+{
+    YxLog::Nor("YxActiveInvisible: thrown by the network");
+    if (from && HasBuildupValues(*this, buildupValues, 1))
+    {
+        SetFromVehicle(from);
+        const YxVehicleBase* const player = YxGameGlobals::GetVehicleLOCAL();
+        Perform(Vanish(buildupValues[0], player && IsSameTeam(*from, *player)));
+    }
+    ClearWhenDone();
+}
+
+// The picture fades by itself. The flag is kept here, so that the rules hold without a picture.
+engine::Routine YxActiveInvisible::Vanish(float seconds, bool leavesTrace)
+{
+    YxVehicleBase& user = *FromVehicle();
+    const float fade = leavesTrace ? m_fTimeApplyHalfAlpha : m_fTimeApplyZeroAlpha;
+    user.m_Effects.m_fInvisibleDuration = seconds;
+    user.m_Effects.m_bIsInvisible = m_HidesUser = true;
+    leavesTrace ? user.Looks().ApplyHalfTransparency(fade) : user.Looks().ApplyTransparency(fade);
+    co_await engine::Seconds(std::min(fade + seconds + m_fTimeRollbackAlpha, m_DeadTime));
+    Reappear();
+}
+
+void YxActiveInvisible::Reappear()
+{
+    if (std::exchange(m_HidesUser, false) && FromVehicle())
+        FromVehicle()->m_Effects.m_bIsInvisible = false;
+}
+
+void YxActiveInvisible::ClearAll()
+{
+    Reappear();
+    ThrownItem::ClearAll();
+}
+}    // namespace game

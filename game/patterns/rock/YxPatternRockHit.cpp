@@ -1,0 +1,54 @@
+#include "game/patterns/rock/YxPatternRockHit.h"
+
+#include "game/triggers/HbTriggerRock.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxPatternRockHit)
+
+[[maybe_unused]] static const auto s_RocksSpawner = HbTriggerRock::SpawnHit =
+    &YxPatternRockHit::Spawn;
+
+void YxPatternRockHit::Spawn(const Prefab& prefab, YxVehicleBase* car, HbTriggerRock& rock)
+{
+    auto* const hit = CreateAt<YxPatternRockHit>(prefab, car);
+    if (!hit)
+        return;
+    hit->SetTargetVehicle(car);
+    hit->Info().m_ActiveDuration = rock.m_FlattenTime;
+    hit->m_Spring = rock.Spring();
+}
+
+void YxPatternRockHit::Begin()
+{
+    if (!TargetVehicle())
+        return Leave();
+    for (YxPatternRockHit* older : TargetVehicle()->Object().GetAllInSubtree<YxPatternRockHit>())
+        older->Leave();
+    AttachTargetVehicle(Object());
+    Enter(State::ACTIVATE);
+}
+
+engine::Routine YxPatternRockHit::ACTIVATE_STATE()
+{
+    const engine::Handle<YxVehicleBase> car = TargetVehicle();
+    const float seconds = Info().m_ActiveDuration;
+    car->CancelItem(true);    // first: what ends may lift a flattening, or the flag
+    car->SetVehicleFlatten(m_Spring, seconds);
+    car->CancelStop();
+    car->CoroutineStop(seconds);
+    car->m_Effects.m_OnTriggerRock = true;
+    AtEnd(
+        [car]
+        {
+            if (!car)
+                return;
+            car->CancelStop();
+            car->StopVehicleFlatten();
+            car->m_Effects.m_OnTriggerRock = false;
+        });
+    co_await engine::Seconds(seconds);
+    Enter(State::DISAPEAR);
+}
+}    // namespace game

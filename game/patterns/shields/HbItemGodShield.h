@@ -1,0 +1,66 @@
+// The items that put a counting shield on each car of their user's team that has none.
+#pragma once
+
+#include "game/items/ThrownItem.h"
+
+#include <limits>
+
+namespace game
+{
+class ShieldsForTeam : public ThrownItem
+{
+    COMPONENT(ShieldsForTeam, ThrownItem)
+
+protected:
+    static std::vector<YxVehicleBase*> TeamOf(const YxVehicleBase& user);    // none without teams
+    int Blocks() const { return m_Upgraded ? m_GuardTimesUpgrade : m_GuardTimes; }
+
+private:
+    int m_GuardTimes = 1;
+    int m_GuardTimesUpgrade = std::numeric_limits<int>::max();
+};
+
+// Without teams it covers its user alone.
+class HbItemGodShield : public ShieldsForTeam
+{
+    COMPONENT(HbItemGodShield, ShieldsForTeam)
+
+public:
+    // The value is the shield's seconds; 0 leaves it its own.
+    void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
+                          std::span<const float> buildupValues) override;
+
+protected:
+    Manner ThrowManner() const override;
+    void SpawnPatterns() override { Cover(*FromVehicle(), Duration()); }
+
+private:
+    float Duration() const { return m_Upgraded ? m_GuardDurationUpgrade : m_GuardDuration; }
+    void Cover(YxVehicleBase& user, float seconds) const;
+
+    Prefab m_PrefabGodShield;
+    Prefab m_PrefabGodShieldUpgrade;
+    float m_GuardDuration = 4;    // seconds
+    float m_GuardDurationUpgrade = 5;
+};
+
+// Without teams it covers nobody.
+class HbActiveTeamShield : public ShieldsForTeam
+{
+    COMPONENT(HbActiveTeamShield, ShieldsForTeam)
+
+public:
+    // The value is the shield's seconds.
+    void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
+                          std::span<const float> buildupValues) override;
+
+protected:
+    void SpawnPatterns() override { Cover(*FromVehicle(), m_EffectInfo->Effect_Time); }
+
+private:
+    void Cover(const YxVehicleBase& user, float seconds) const;
+
+    Prefab m_PrefabTeamGuardRed;
+    Prefab m_PrefabTeamGuardBlue;
+};
+}    // namespace game

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "game/items/ThrownItem.h"
+
+namespace game
+{
+// Puts a pig around each of its targets.
+class YxItemPigShield : public ThrownItem
+{
+    COMPONENT(YxItemPigShield, ThrownItem)
+
+public:
+    void Spawn(const SharedPatternInfo& info) override;    // at its carrier's end
+
+protected:
+    Manner ThrowManner() const override { return {.sound = SOUND_FX::PIGSHIELD_USE}; }
+    void SpawnPatterns() override;
+};
+
+// It throws nothing yet, and no race hands it out.
+class YxItemShadowShield : public ThrownItem
+{
+    COMPONENT(YxItemShadowShield, ThrownItem)
+
+public:
+    bool Stop(YxVehicleBase& car) override;    // wipes the paint off its view
+
+protected:
+    void SpawnPatterns() override {}
+};
+}    // namespace game

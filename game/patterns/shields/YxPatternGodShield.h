@@ -1,0 +1,45 @@
+// The two shields that count their blocks. A car can wear one of each.
+#pragma once
+
+#include "game/patterns/families/CountingShield.h"
+
+namespace game
+{
+class YxPatternGodShield : public CountingShield
+{
+    COMPONENT(YxPatternGodShield, CountingShield)
+
+public:
+    static YxPatternGodShield* Spawn(const Prefab& prefab, YxVehicleBase* car, float seconds,
+                                     int blocks)
+    {
+        return SpawnOn<YxPatternGodShield>(car, prefab, seconds, blocks);
+    }
+
+protected:
+    Place PlaceOnCar() const override
+    {
+        return {&EffectFlags::m_OnItemEffectGodShield, &EffectFlags::m_ItemAffectedGodShield};
+    }
+    bool FlashesOnOtherCars() const override { return false; }
+};
+
+class HbPatternTeamShield : public CountingShield
+{
+    COMPONENT(HbPatternTeamShield, CountingShield)
+
+public:
+    static HbPatternTeamShield* Spawn(const Prefab& prefab, YxVehicleBase* car, float seconds,
+                                      int blocks)
+    {
+        return SpawnOn<HbPatternTeamShield>(car, prefab, seconds, blocks);
+    }
+
+protected:
+    Place PlaceOnCar() const override
+    {
+        return {&EffectFlags::m_OnItemEffectTeamShield, &EffectFlags::m_ItemAffectedTeamShield};
+    }
+    bool FlashesOnOtherCars() const override { return true; }
+};
+}    // namespace game

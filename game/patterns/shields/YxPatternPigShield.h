@@ -1,0 +1,37 @@
+#pragma once
+
+#include "game/patterns/families/Bubble.h"
+#include "game/patterns/families/Carrier.h"
+
+namespace game
+{
+// The driver calls his pig. When this ends, the item answers with the shields.
+class YxPatternPigShieldThrow : public Carrier
+{
+    COMPONENT(YxPatternPigShieldThrow, Carrier)
+
+public:
+    YxPatternPigShieldThrow() { m_RideTime = 0.5f; }
+
+protected:
+    void Begin() override;
+};
+
+class YxPatternPigShield : public Bubble
+{
+    COMPONENT(YxPatternPigShield, Bubble)
+
+protected:
+    Manner BubbleManner() const override;
+    engine::Routine DISAPEAR_STATE() override;
+};
+
+// It stays on its target until that stops it.
+class YxPatternShadowShield : public YxPatternItemBase
+{
+    COMPONENT(YxPatternShadowShield, YxPatternItemBase)
+
+protected:
+    void Begin() override;
+};
+}    // namespace game

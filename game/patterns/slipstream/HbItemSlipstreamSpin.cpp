@@ -1,0 +1,33 @@
+#include "game/patterns/slipstream/HbItemSlipstreamSpin.h"
+
+#include "game/core/logs/YxLog.h"
+#include "game/patterns/slipstream/HbPatternSlipstreamSpin.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(HbItemSlipstreamSpin, m_PrefabSlipstreamSpin)
+
+void HbItemSlipstreamSpin::SpawnPatterns()
+{
+    YxVehicleBase& user = *FromVehicle();
+    YxVehicleBase* const ahead = InRace(user.m_SlipStream.m_SlipStreamTarget);
+    if (!ahead)
+        return;
+    ahead->m_Effects.m_SlipStreamSpinTarget = user;
+    YxLog::War("FromVehicle.m_SlipStreamTarget.m_SlipStreamSpinTarget : ", user.Object().Name());
+    HbPatternSlipstreamSpin::Spawn(m_PrefabSlipstreamSpin, &user, ahead);
+}
+
+void HbItemSlipstreamSpin::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
+                                            std::span<const float> buildupValues)
+{
+    YxLog::Nor(
+        "=========================== HbItemSpin Throw By Network ==========================");
+    if (!from || !HasBuildupValues(*this, buildupValues, 1))
+        return;
+    SetFromVehicle(from);
+    from->CancelSpeedUp();
+    HbPatternSlipstreamSpin::Spawn(m_PrefabSlipstreamSpin, from, target);
+}
+}    // namespace game

@@ -1,0 +1,22 @@
+// Spins the car in whose slipstream its user drives. No race hands it out.
+#pragma once
+
+#include "game/items/ThrownItem.h"
+
+namespace game
+{
+class HbItemSlipstreamSpin : public ThrownItem
+{
+    COMPONENT(HbItemSlipstreamSpin, ThrownItem)
+
+public:
+    void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
+                          std::span<const float> buildupValues) override;
+
+protected:
+    void SpawnPatterns() override;
+
+private:
+    Prefab m_PrefabSlipstreamSpin;
+};
+}    // namespace game

@@ -1,0 +1,23 @@
+// Tells its target that it spins, and is gone. The car turns by itself.
+#pragma once
+
+#include "game/patterns/Steps.h"
+#include "game/patterns/YxPatternItemBase.h"
+
+namespace game
+{
+class HbPatternSlipstreamSpin : public YxPatternItemBase
+{
+    COMPONENT(HbPatternSlipstreamSpin, YxPatternItemBase)
+
+public:
+    static void Spawn(const Prefab& prefab, YxVehicleBase* user, YxVehicleBase* target);
+
+protected:
+    void Begin() override;
+    engine::Routine ACTIVATE_STATE() override;
+
+private:
+    Effects m_Whirl;    // stays on the struck car
+};
+}    // namespace game

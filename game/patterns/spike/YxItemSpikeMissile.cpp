@@ -1,0 +1,39 @@
+#include "game/patterns/spike/YxItemSpikeMissile.h"
+
+#include "game/patterns/spike/YxPatternSpikeMissile.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxItemSpikeMissile)
+
+ThrownItem::Manner YxItemSpikeMissile::ThrowManner() const
+{
+    Manner manner = YxItemMissile::ThrowManner();
+    manner.gesture = YxVehicleEvent::Type::ITEM_SPIKE_MISSILE;
+    return manner;
+}
+
+void YxItemSpikeMissile::Launch(YxVehicleBase* target, int launchCount)
+{
+    YxVehicleBase& user = *FromVehicle();
+    if (!target ||
+        !YxPatternSpikeMissile::Launch(m_Prefab, user, *this, *target, m_BaseMaxTarget - 1))
+        user.Notify(YxVehicleEvent::Type::ITEM_SPIKE_MISSILE_END);    // no missile will say so
+}
+
+// At the struck car: the user may have left the race.
+void YxItemSpikeMissile::ActiveHit(YxVehicleBase& car, const SharedPatternInfo& info)
+{
+    auto* const hit = YxPatternItemBase::Spawn<YxPatternSpikeMissile_Hit>(
+        info, m_PrefabHit, &car, &car, {}, {this, &YxItemSpikeMissile::Activate_Local});
+    if (hit)
+        hit->SetFromVehicle(FromVehicle());
+}
+
+void YxItemSpikeMissile::ClearAll()
+{
+    YxItemMissile::ClearAll();
+    m_BaseMaxTarget = 1;
+}
+}    // namespace game

@@ -1,0 +1,26 @@
+// Drops a spiked missile on the first car that the crosshairs have locked.
+#pragma once
+
+#include "game/patterns/missile/YxItemMissile.h"
+
+namespace game
+{
+class YxItemSpikeMissile : public YxItemMissile
+{
+    COMPONENT(YxItemSpikeMissile, YxItemMissile)
+
+public:
+    void ActiveHit(YxVehicleBase& car, const SharedPatternInfo& info);    // it has touched the car
+    void ClearAll() override;
+    bool SpawnReaction(HitReaction reaction, YxVehicleBase& car, ItemPattern* cause,
+                       float seconds) const override
+    {
+        return false;
+    }
+
+protected:
+    Manner ThrowManner() const override;
+    int MostVictims() const override { return 1; }
+    void Launch(YxVehicleBase* target, int launchCount) override;
+};
+}    // namespace game

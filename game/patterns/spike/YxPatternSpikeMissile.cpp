@@ -1,0 +1,97 @@
+#include "game/patterns/spike/YxPatternSpikeMissile.h"
+
+#include "game/context/YxGameGlobals.h"
+#include "game/core/logs/YxLog.h"
+#include "game/patterns/spike/YxItemSpikeMissile.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxPatternSpikeMissile)
+DESCRIBE(YxPatternSpikeMissile_Hit)
+
+static bool IsSafeFromSpikes(const YxVehicleBase& car)
+{
+    return car.IsInvincibilityPattern() || car.IsInDragonRush() || car.IsGoal();
+}
+
+YxPatternSpikeMissile* YxPatternSpikeMissile::Launch(const Prefab& prefab, YxVehicleBase& user,
+                                                     YxItemBase& item, YxVehicleBase& target,
+                                                     int launchCount)
+{
+    auto* const missile = Create<YxPatternSpikeMissile>(
+        prefab, target.BodyPosition() + target.Object().UpDirection() * Height,
+        user.Object().Rotation());
+    if (missile)
+        missile->InitProperties(item, &target, launchCount);
+    return missile;
+}
+
+engine::Routine YxPatternSpikeMissile::CONNECTION_STATE()
+{
+    constexpr float HoverTime = 1;         // seconds
+    constexpr float Speed = 100 / 3.6f;    // m/s
+    AddWarning();
+    if (const YxVehicleBase* const target = TargetVehicle())
+        ShowWarning(target->BodyPosition(), m_RunAfterTime);
+    co_await engine::Seconds(HoverTime);
+    if (YxVehicleBase* const user = FromVehicle())
+        user->Notify(YxVehicleEvent::Type::ITEM_SPIKE_MISSILE_END);
+    FaceAsUser();
+
+    float time = 0;
+    while (const YxVehicleBase* const target = AimedCar())
+    {
+        time += engine::World::Get().Time().PhysicsStep();
+        Object().SetPosition(target->BodyPosition() + engine::Up * (Height - Speed * time));
+        if (time > m_RunAfterTime)
+            co_return Enter(State::ACTIVATE);
+        co_await engine::PhysicsStep();
+    }
+    Enter(State::FAIL);
+}
+
+void YxPatternSpikeMissile::Touch()
+{
+    YxVehicleBase& car = *TargetVehicle();
+    const bool isSafe = IsSafeFromSpikes(car);
+    if (Skill())
+        YxGameGlobals::Hud().ShowAttack(FromVehicle(), car, *Skill(), isSafe);
+    auto* const item = dynamic_cast<YxItemSpikeMissile*>(Info().m_YxItemBase.Get());
+    if (item && !isSafe)
+        item->ActiveHit(car, m_PatternInfo);
+    YxPatternMissile::Touch();
+}
+
+YxPatternMissile::HitState YxPatternSpikeMissile::Strike()
+{
+    const YxVehicleBase* const car = TargetVehicle();
+    if (car && IsSafeFromSpikes(*car))
+    {
+        YxLog::Err("TargetVehicle.IsInvincibilityPattern()");
+        return HitState::GUARD;
+    }
+    return car && !car->m_Effects.m_bIsInvisible ? HitState::HIT : HitState::NO_TARGET;
+}
+
+engine::Routine YxPatternSpikeMissile::DISAPEAR_BEFORE_STATE()
+{
+    PlayLasting(TargetVehicle(), SOUND_FX::MISSILE_ON_FIRE);
+    co_await YxPatternMissile::DISAPEAR_BEFORE_STATE();
+}
+
+// --- on the struck car ---
+
+void YxPatternSpikeMissile_Hit::Strike(YxVehicleBase& car)
+{
+    YxPatternMissileHit::Strike(car);
+    car.StartIgnoreCollision(car, 0.5f);
+}
+
+void YxPatternSpikeMissile_Hit::Release(YxVehicleBase& car)
+{
+    YxPatternMissileHit::Release(car);
+    if (!car.IsInDragonRush())    // which has its own reasons to pass through the others
+        car.StopIgnoreCollision(car);
+}
+}    // namespace game

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "game/patterns/missile/YxPatternMissile.h"
+#include "game/patterns/missile/YxPatternMissileHit.h"
+
+namespace game
+{
+// It hangs high above its target for a second, then drops on it. It asks no guard: only a car in a
+// rush is safe.
+class YxPatternSpikeMissile : public YxPatternMissile
+{
+    COMPONENT(YxPatternSpikeMissile, YxPatternMissile)
+
+public:
+    static YxPatternSpikeMissile* Launch(const Prefab& prefab, YxVehicleBase& user,
+                                         YxItemBase& item, YxVehicleBase& target, int launchCount);
+
+protected:
+    State FirstState() const override { return State::CONNECTION; }
+    void Touch() override;
+    HitState Strike() override;
+
+    engine::Routine CONNECTION_STATE() override;
+    engine::Routine DISAPEAR_BEFORE_STATE() override;
+
+private:
+    static constexpr float Height = 15;    // metres
+};
+
+class YxPatternSpikeMissile_Hit : public YxPatternMissileHit
+{
+    COMPONENT(YxPatternSpikeMissile_Hit, YxPatternMissileHit)
+
+public:
+    YxPatternSpikeMissile_Hit() { m_AnimationEvent = YxVehicleEvent::Type::ITEM_ANI_MISSILE_HIT2; }
+
+protected:
+    void Strike(YxVehicleBase& car) override;
+    void Release(YxVehicleBase& car) override;
+};
+}    // namespace game

@@ -1,0 +1,116 @@
+#include "game/patterns/turtle/TurtleDisguise.h"
+
+#include "engine/physics/SphereCollider.h"
+#include "game/assets/EffectFactory.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/patterns/Steps.h"
+#include "game/triggers/CarContacts.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(TurtleDisguise, m_Cockpit, m_PrefabExplode, m_AnimIdle, m_AnimForward, m_AnimBackward,
+         m_RestoreImmediate)
+
+bool TurtleDisguise::CanWear() const
+{
+    const YxVehicleBase* const car = TargetVehicle();
+    return car && !car->IsGoal() && !car->IsInDragonRush();
+}
+
+void TurtleDisguise::TakePlace()
+{
+    for (TurtleDisguise* older : TargetVehicle()->Object().GetAllInSubtree<TurtleDisguise>())
+        older->OnStop();
+}
+
+void TurtleDisguise::SetReach(float metres)
+{
+    if (auto* const volume = Object().GetInSubtree<engine::SphereCollider>())
+        volume->radius = metres;
+}
+
+engine::Routine TurtleDisguise::ACTIVATE_STATE()
+{
+    const float end = YxGameGlobals::GetRealTime() + Info().m_ActiveDuration;
+    if (CanWear())
+        PutOn(*TargetVehicle());
+    while (CanWear() && !m_RestoreImmediate && YxGameGlobals::GetRealTime() <= end)
+    {
+        PlayClip(GaitOf(*TargetVehicle()), engine::ClipPlayer::StandardFade);
+        co_await engine::PhysicsStep();
+    }
+    Enter(State::DISAPEAR);
+}
+
+const std::string& TurtleDisguise::GaitOf(const YxVehicleBase& car) const
+{
+    if (std::abs(car.m_Drive.m_CurrentSpeedPerHour) < m_IdleSpeedPerHour)
+        return m_AnimIdle;
+    return glm::dot(car.Object().ForwardDirection(), car.Velocity()) > 0 ? m_AnimForward
+                                                                         : m_AnimBackward;
+}
+
+void TurtleDisguise::PutOn(YxVehicleBase& car)
+{
+    m_IsWorn = true;
+    HideCar(car, false);
+    AttachTargetVehicle(Object());
+    if (engine::SceneObject* const shadow = EffectFactory::InstantiateShadowEffect())
+    {
+        shadow->SetParent(&Object());
+        shadow->SetLocalPosition({0, 0.5f, 0});
+        shadow->SetLocalRotation(engine::LookRotation(-engine::Up, engine::Forward));
+    }
+    PlayLasting(&car, CrawlSound());
+    car.Notify(YxVehicleEvent::Type::ITEM_ANI_DRIVE_TURTLE);
+    BurstAt(m_PrefabExplode, car);
+    AtEnd(
+        [this, wearer = engine::Handle(&car)]
+        {
+            if (wearer)
+                TakeOff(*wearer);
+        });
+}
+
+// The driver stays below his seat in the tree of objects, so nothing can take him along.
+void TurtleDisguise::LateFrame(float seconds)
+{
+    const YxVehicleBase* const car = m_IsWorn ? TargetVehicle() : nullptr;
+    if (engine::SceneObject* const driver = car && m_Cockpit ? car->Looks().Avatar() : nullptr)
+        driver->SetPose(m_Cockpit->Position(), m_Cockpit->Rotation());
+}
+
+void TurtleDisguise::TakeOff(YxVehicleBase& car)
+{
+    if (!std::exchange(m_IsWorn, false))
+        return;
+    if (engine::SceneObject* const driver = car.Looks().Avatar())
+    {
+        driver->SetLocalPosition(glm::vec3(0));
+        driver->SetLocalRotation(engine::NoRotation);
+    }
+    car.Notify(YxVehicleEvent::Type::ITEM_ANI_DRIVE_TURTLE_END);
+}
+
+engine::Routine TurtleDisguise::DISAPEAR_STATE()
+{
+    if (YxVehicleBase* const car = m_IsWorn ? TargetVehicle() : nullptr)
+    {
+        TakeOff(*car);
+        PlayFor(car, ReturnSound());
+        BurstAt(m_PrefabExplode, *car);
+        StampTarget();
+        if (CanWear())
+            FollowUp(Attacker());
+    }
+    Leave();
+    co_return;
+}
+
+void TurtleDisguise::OnTriggerExit(engine::Collider& other)
+{
+    if (YxVehicleBase* const car = CarOf(other))
+        car->Notify(YxVehicleEvent::Type::ITEM_HIT_DEFENSE_EFFECT);
+}
+}    // namespace game

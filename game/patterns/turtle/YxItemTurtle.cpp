@@ -1,0 +1,40 @@
+#include "game/patterns/turtle/YxItemTurtle.h"
+
+#include "game/patterns/turtle/YxPatternTurtle.h"
+#include "game/patterns/turtle/YxPatternTurtleThrow.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxItemTurtle, m_PrefabUFO, m_PrefabTurtle, m_PrefabUFOUpgrade, m_PrefabTurtleUpgrade)
+
+ThrownItem::Manner YxItemTurtle::ThrowManner() const
+{
+    return {.gesture = Gesture::Forward,
+            .delay = ThrowInterval(),
+            .sound = SOUND_FX::TURTLES_USE,
+            .upgradedSound = SOUND_FX::TURTLES_UP_USE,
+            .soundsAtOnce = true};
+}
+
+void YxItemTurtle::SpawnPatterns()
+{
+    for (const auto& car : m_ListVehicleTarget)
+        if (InRace(car))
+            YxPatternItemBase::Spawn<YxPatternTurtleThrow>(m_PrefabUFO, FromVehicle(), car.Get(),
+                                                           *this, {this, &YxItemTurtle::Spawn});
+}
+
+void YxItemTurtle::Spawn(const SharedPatternInfo& info)
+{
+    const auto* const saucer = dynamic_cast<YxPatternTurtleThrow*>(info->m_PatternItemBase.Get());
+    YxVehicleBase* const victim = saucer ? saucer->StruckCar() : nullptr;
+    if (!victim)
+        return;
+    // At the victim: the user may have left the race.
+    auto* const turtle = YxPatternItemBase::Spawn<YxPatternTurtle>(
+        info, m_PrefabTurtle, victim, victim, {}, {this, &YxItemTurtle::Activate_Local});
+    if (turtle)
+        turtle->SetFromVehicle(FromVehicle());
+}
+}    // namespace game

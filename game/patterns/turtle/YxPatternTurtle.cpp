@@ -1,0 +1,141 @@
+#include "game/patterns/turtle/YxPatternTurtle.h"
+
+#include "engine/particles/LightningLink.h"
+#include "game/patterns/Steps.h"
+#include "game/triggers/CarContacts.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxPatternTurtle, m_RadarEffect)
+DESCRIBE(HbPatternTurtleUpgrade, m_PrefabLightBolt, m_TargetSpeedPerHour, m_DecreasePerHour)
+
+void YxPatternTurtle::Begin()
+{
+    if (!CanWear() ||
+        (m_IsShield_Defence_Block && !m_IsReflect && TargetVehicle()->IsGuardPattern()))
+        return Enter(State::DISAPEAR);
+
+    const float radius = Info().m_ActiveRadius;
+    SetReach(radius);
+    if (m_RadarEffect)
+        m_RadarEffect->SetLocalScale({radius / 2, radius / 2, m_RadarEffect->LocalScale().z});
+    TakePlace();
+    OnlyListVehilce(TargetVehicle());
+    Enter(State::ACTIVATE);
+}
+
+// --- upgraded ---
+
+HbPatternTurtleUpgrade* HbPatternTurtleUpgrade::Spawn(const Prefab& prefab, YxVehicleBase* car,
+                                                      float seconds, float radius)
+{
+    auto* const turtle = CreateAt<HbPatternTurtleUpgrade>(prefab, car);
+    if (!turtle)
+        return nullptr;
+    turtle->SetTargetVehicle(car);
+    turtle->Info().m_ActiveDuration = seconds;
+    turtle->m_SlowRadius = radius;
+    return turtle;
+}
+
+void HbPatternTurtleUpgrade::Begin()
+{
+    if (!CanWear())
+        return Enter(State::DISAPEAR);
+    SetReach(m_SlowRadius);
+    TakePlace();
+    Enter(State::ACTIVATE);
+    if (CurrentState() != State::ACTIVATE)
+        return;
+    // A volume never meets the car that it rides on.
+    Catch(*TargetVehicle());
+    Tie(*TargetVehicle());
+}
+
+void HbPatternTurtleUpgrade::OnTriggerEnter(engine::Collider& other)
+{
+    if (YxVehicleBase* const car = CarOf(other); car && CurrentState() == State::ACTIVATE)
+        Catch(*car);
+}
+
+// Whether a car of another device is guarded is for that device to say.
+void HbPatternTurtleUpgrade::OnTriggerStay(engine::Collider& other)
+{
+    YxVehicleBase* const car = CarOf(other);
+    if (!car || CurrentState() != State::ACTIVATE)
+        return;
+    if (!car->IsLocalSimulate())
+        Tie(*car);
+    else if (car->IsGuardItem())
+        Untie(*car);
+    else
+        Catch(*car);
+}
+
+void HbPatternTurtleUpgrade::OnTriggerExit(engine::Collider& other)
+{
+    TurtleDisguise::OnTriggerExit(other);
+    if (const YxVehicleBase* const car = CarOf(other); car && car != TargetVehicle())
+        Untie(*car);
+}
+
+void HbPatternTurtleUpgrade::Catch(YxVehicleBase& car)
+{
+    if (car.IsGuardItem())
+        return;
+    car.Notify(YxVehicleEvent::Type::ITEM_TURTLE_UPGRADE_RADIUS);
+    Tie(car);
+}
+
+void HbPatternTurtleUpgrade::Tie(YxVehicleBase& car)
+{
+    if (std::ranges::count(m_DicryLightBolt, engine::Handle(&car), &Link::car) > 0)
+        return;
+    engine::SceneObject* const bolt =
+        m_PrefabLightBolt
+            ? Instantiate(m_PrefabLightBolt, Object().Position(), Object().Rotation(), &Object())
+            : nullptr;
+    if (auto* const lightning = bolt ? bolt->GetInSubtree<engine::LightningLink>() : nullptr)
+        lightning->SetTarget(&car.Object());
+    else
+        Lacks("m_PrefabLightBolt with a LightningLink");
+    m_DicryLightBolt.push_back({car, bolt});
+    PlayLasting(&car, SOUND_FX::TURTLES_UP_LINK);
+}
+
+void HbPatternTurtleUpgrade::Untie(const YxVehicleBase& car)
+{
+    const auto link = std::ranges::find_if(m_DicryLightBolt, [&](const Link& each)
+                                           { return each.car.Get() == &car; });
+    if (link == m_DicryLightBolt.end())
+        return;
+    if (link->bolt)
+        link->bolt->Destroy();
+    m_DicryLightBolt.erase(link);
+    if (IsLocal(&car))
+        StopLasting(SOUND_FX::TURTLES_UP_LINK);
+}
+
+void HbPatternTurtleUpgrade::PhysicsStep(float seconds)
+{
+    if (CurrentState() != State::ACTIVATE)
+        return;
+    for (const Link& link : m_DicryLightBolt)
+        if (YxVehicleBase* const car = InRace(link.car))
+            Brake(*car, seconds);
+        else if (link.bolt)
+            link.bolt->Destroy();
+}
+
+// Along its heading only; one that rolls backward stops at once.
+void HbPatternTurtleUpgrade::Brake(YxVehicleBase& car, float seconds) const
+{
+    const glm::vec3 heading = car.Object().ForwardDirection();
+    const float speed = glm::dot(car.Velocity(), heading);
+    if (speed <= 0)
+        car.SetVelocity(car.Velocity() - heading * speed);
+    else if (speed > m_TargetSpeedPerHour / 3.6f)
+        car.SetVelocity(car.Velocity() - heading * (m_DecreasePerHour / 3.6f * seconds));
+}
+}    // namespace game

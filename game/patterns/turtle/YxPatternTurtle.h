@@ -1,0 +1,59 @@
+#pragma once
+
+#include "game/patterns/turtle/TurtleDisguise.h"
+
+namespace game
+{
+// The curse. It is the effect of its item's row that slows the car.
+class YxPatternTurtle : public TurtleDisguise
+{
+    COMPONENT(YxPatternTurtle, TurtleDisguise)
+
+protected:
+    void Begin() override;
+
+private:
+    engine::Handle<engine::SceneObject> m_RadarEffect;    // a ring in x and y, of the radius 2
+};
+
+// It needs no item: it ties its own car and all that come near to itself with bolts, and brakes
+// them.
+class HbPatternTurtleUpgrade : public TurtleDisguise
+{
+    COMPONENT(HbPatternTurtleUpgrade, TurtleDisguise)
+
+public:
+    static HbPatternTurtleUpgrade* Spawn(const Prefab& prefab, YxVehicleBase* car, float seconds,
+                                         float radius);
+
+protected:
+    void Begin() override;
+    void PhysicsStep(float seconds) override;
+    void OnTriggerEnter(engine::Collider& other) override;
+    void OnTriggerStay(engine::Collider& other) override;
+    void OnTriggerExit(engine::Collider& other) override;
+
+    SOUND_FX CrawlSound() const override { return SOUND_FX::TURTLES_UP_ING; }
+    SOUND_FX ReturnSound() const override { return SOUND_FX::TURTLES_UP_RETURN; }
+    YxVehicleBase* Attacker() const override { return FromVehicle(); }
+
+private:
+    struct Link
+    {
+        engine::Handle<YxVehicleBase> car;
+        engine::Handle<engine::SceneObject> bolt;    // below the pattern; may be none
+    };
+
+    void Catch(YxVehicleBase& car);
+    void Tie(YxVehicleBase& car);
+    void Untie(const YxVehicleBase& car);
+    void Brake(YxVehicleBase& car, float seconds) const;
+
+    Prefab m_PrefabLightBolt;
+    float m_TargetSpeedPerHour = 50;
+    float m_DecreasePerHour = 500;    // each second
+
+    float m_SlowRadius = 0;
+    std::vector<Link> m_DicryLightBolt;
+};
+}    // namespace game

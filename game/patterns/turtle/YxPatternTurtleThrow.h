@@ -1,0 +1,64 @@
+// The saucer that brings the turtle curse: over its target it charges, beams and fires. Its end
+// calls the item back, which asks it whom it has struck.
+#pragma once
+
+#include "game/patterns/Steps.h"
+#include "game/patterns/families/FlyThenStrike.h"
+
+namespace game
+{
+class YxPatternTurtleThrow : public FlyThenStrike
+{
+    COMPONENT(YxPatternTurtleThrow, FlyThenStrike)
+
+public:
+    YxPatternTurtleThrow() { m_AnimThrow = "UFOFly"; }
+
+    YxVehicleBase* StruckCar() const;    // none after a miss, a block or a cancel
+
+protected:
+    using Stage = engine::Handle<engine::SceneObject>;
+
+    float TimeUnseen() const override { return 0; }
+    void Cancel() override;
+    engine::Routine ACTIVATE_STATE() override;
+
+    virtual SOUND_FX ArrivalSound() const { return SOUND_FX::TURTLES_FLY; }
+    virtual SOUND_FX FireSound() const { return SOUND_FX::TURTLES_USE; }
+    virtual void Show(const Stage& effect) const { SwitchEffect(effect, true); }
+    virtual bool Fire();    // false if the target wards it off
+
+private:
+    engine::Routine ShowAfter(float seconds, Stage effect);
+    engine::Routine SHOW_FAIL(float delay);
+
+    // --- authored; the times are seconds from its arrival ---
+    Stage m_PrefabCharge;
+    Stage m_PrefabBeam;
+    Stage m_PrefabFire;
+    Effects m_PrefabFail;
+    float m_ChargeDelayTime = 0;
+    float m_BeamDelayTime = 1;
+    float m_FireDelayTime = 1.75f;
+    float m_FailDelayTime = 2.1f;
+    std::vector<float> m_FailEffectOffset;    // seconds between one fail effect and the next
+    std::string m_AnimFire = "UFOFire";
+    float m_fBuildUpRadius = 0;    // told with the hit
+
+    bool m_HasStruck = false;
+};
+
+class HbPatternTurtleUFOUpgrade : public YxPatternTurtleThrow
+{
+    COMPONENT(HbPatternTurtleUFOUpgrade, YxPatternTurtleThrow)
+
+protected:
+    float TimeUnseen() const override { return FlyThenStrike::TimeUnseen(); }
+    engine::Routine DISAPEAR_STATE() override;
+
+    SOUND_FX ArrivalSound() const override { return SOUND_FX::TURTLES_UP_FLY; }
+    SOUND_FX FireSound() const override { return SOUND_FX::TURTLES_UP_USE; }
+    void Show(const Stage& effect) const override;
+    bool Fire() override;    // no mirror stops it
+};
+}    // namespace game

@@ -1,0 +1,126 @@
+#include "game/patterns/shields/YxPatternGodShield.h"
+#include "game/patterns/shields/YxPatternPigShield.h"
+#include "tests/game/patterns/StrikeRace.h"
+
+using namespace engine;
+using namespace game;
+
+class ShieldsTest : public StrikeRace
+{
+protected:
+    std::vector<int> GuardedSlots() const
+    {
+        std::vector<int> slots;
+        for (const auto& car : m_Master.Vehicles())
+            if (car->IsGuardPattern())
+                slots.push_back(car->m_PlayerSlot);
+        return slots;
+    }
+    void TellOfAttack() { m_Player.Notify(Event::ITEM_ICE_FIELD_COLLIDE); }
+};
+
+TEST_F(ShieldsTest, CountingOnesCoverTheTeamForTheirTime)
+{
+    struct Case
+    {
+        const char* item;
+        eGameMode mode;
+        std::vector<int> covered;
+        float seconds;
+    };
+    for (const Case& each :
+         {Case{"GodShield", eGameMode::ITEMTEAM, {1, 3}, 4},
+          Case{"TeamShield", eGameMode::ITEMTEAM, {1, 3}, 3},
+          Case{"GodShield", eGameMode::ITEM, {1}, 4}, Case{"TeamShield", eGameMode::ITEM, {}, 0}})
+    {
+        SCOPED_TRACE(each.item);
+        m_Master.SetGameMode(each.mode);
+        Use(Defence(each.item), m_Player);
+        Drive(0.05f);
+        Use(Defence(each.item), m_Player);    // who has one keeps it
+        Pause(2);
+        EXPECT_EQ(GuardedSlots(), each.covered);
+        EXPECT_EQ(Count<CountingShield>(), std::ssize(each.covered));
+        EXPECT_NEAR(DriveUntil([&] { return GuardedSlots().empty(); }), each.seconds, 0.12f);
+        RunOutAndExpectNothingLeft();
+        EXPECT_FALSE(m_Sounds.contains(SOUND_FX::GODGUARD_ING));
+    }
+}
+
+TEST_F(ShieldsTest, EachAnswerUsesOneBlock)
+{
+    for (const bool isGod : {true, false})
+        for (const int blocks : {0, 1, 3})
+        {
+            const int before = Told(Event::ITEM_ANI_RESULT_GUARD_SUCCESS);
+            if (isGod)
+                YxPatternGodShield::Spawn(Stored("GodShieldWings"), &m_Player, 9, blocks);
+            else
+                HbPatternTeamShield::Spawn(Stored("TeamShieldBlue"), &m_Player, 9, blocks);
+            Drive(0.05f);
+            m_Player.Notify(Event::ITEM_PAINT_PAINT);
+            for (int attack = 0; attack < 5; ++attack)
+            {
+                EXPECT_EQ(m_Player.IsGuardPattern(), attack < blocks);
+                TellOfAttack();
+            }
+            EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_GUARD_SUCCESS) - before, blocks);
+        }
+    RunOutAndExpectNothingLeft();
+}
+
+TEST_F(ShieldsTest, NewGodShieldOutlastsTheOldOnesEndAndARush)
+{
+    Use(Defence("GodShield"), m_Player);
+    Drive(0.05f);
+    TellOfAttack();
+    Drive(3);
+    Use(Defence("GodShield"), m_Player);
+    Drive(1);
+    m_Player.m_Effects.m_OnItemEffectGodShield = false;
+    Drive(2);
+    EXPECT_TRUE(m_Player.IsGuardPattern());
+    m_Player.Object().SetActive(false);
+    RunOutAndExpectNothingLeft();
+}
+
+TEST_F(ShieldsTest, PigTakesTheGuardsPlaceAndGuardsWhenItHasUnfolded)
+{
+    Use(Guard(), m_Player, {At(m_Player)});
+    Use(Row(24, "PigShield", Effect::Pig_Shield, 3), m_Player, {At(m_Player)});
+    Drive(0.65f);
+    EXPECT_EQ(m_Player.m_Effects.m_ItemAffectedGuard.Get(), Find<YxPatternPigShield>());
+    EXPECT_FALSE(m_Player.IsGuardPattern());
+    Drive(0.25f);
+    EXPECT_TRUE(m_Sounds.contains(SOUND_FX::PIGSHIELD_LOOP));
+    EXPECT_NEAR(DriveUntil([&] { return !m_Player.IsGuardPattern(); }), 2.9f, 0.12f);
+    RunOutAndExpectNothingLeft();
+    EXPECT_EQ(Told(Event::ITEM_PIG_SHIELD), 1);
+    EXPECT_FALSE(m_Sounds.contains(SOUND_FX::PIGSHIELD_LOOP));
+}
+
+TEST_F(ShieldsTest, ShadowShieldStaysUntilItIsStopped)
+{
+    YxItemBase& item = ItemOf(Row(25, "Guard", Effect::Shadow_Shield, 30), m_Player);
+    YxPatternItemBase::Spawn_CallBack<YxPatternShadowShield>(Stored("ShadowShieldMoons"), &m_Player,
+                                                             &m_Player, item, {},
+                                                             {&item, &YxItemBase::Activate_Local});
+    item.ClearWhenDone();
+    Drive(10);
+    EXPECT_TRUE(m_Player.IsGuardPattern());
+    m_Player.StopNowAffectedPatternALL();
+    RunOutAndExpectNothingLeft();
+}
+
+TEST_F(ShieldsTest, InvisibilityLastsItsFadesAndItsTime)
+{
+    const bool& isInvisible = m_Leader.m_Effects.m_bIsInvisible;
+    ItemOf(Defence("Invisible"), m_Leader).ExecuteByNetwork(&m_Leader, nullptr, {});
+    EXPECT_FALSE(isInvisible);
+    ItemOf(Defence("Invisible"), m_Leader).ExecuteByNetwork(&m_Leader, nullptr, std::array{2.0f});
+    Use(Defence("Invisible"), m_Leader);    // changes nothing
+    EXPECT_NEAR(DriveUntil([&] { return !isInvisible; }), 3, 0.1f);
+    Use(Defence("Invisible"), m_Leader);
+    EXPECT_NEAR(DriveUntil([&] { return !isInvisible; }), 1, 0.1f);
+    RunOutAndExpectNothingLeft();
+}

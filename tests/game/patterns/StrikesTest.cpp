@@ -1,0 +1,246 @@
+#include "engine/render/Camera.h"
+#include "engine/render/Renderer.h"
+#include "engine/widget/InterfaceRoot.h"
+#include "game/patterns/aim/HbPatternLockedOn.h"
+#include "game/patterns/aim/YxPatternCrossHairs.h"
+#include "game/patterns/balloon/YxPatternBallon.h"
+#include "game/patterns/binder/YxPatternBinder.h"
+#include "game/patterns/hammer/YxPatternHammer.h"
+#include "game/patterns/rock/YxPatternRockHit.h"
+#include "game/patterns/shields/YxPatternGodShield.h"
+#include "game/patterns/slipstream/HbPatternSlipstreamSpin.h"
+#include "game/patterns/spike/YxPatternSpikeMissile.h"
+#include "game/triggers/HbTriggerRock.h"
+#include "tests/game/patterns/StrikeRace.h"
+
+using namespace engine;
+using namespace game;
+
+class StrikesTest : public StrikeRace
+{
+protected:
+    void ThrowHammer(bool isUpgraded)
+    {
+        YxItemBase& item = ItemOf(Attack("Hammer"), m_Chaser);
+        item.m_Upgraded = isUpgraded;
+        item.Use();
+    }
+    void ThrowBinder()
+    {
+        YxItemBase& item = ItemOf(Attack("BindTarget"), m_Chaser);
+        YxPatternItemBase::Spawn_CallBack<YxPatternBinder>(
+            Stored("Binder"), &m_Chaser, &m_Player, item, {}, {&item, &YxItemBase::Activate_Local});
+        item.ClearWhenDone();
+    }
+    void TieBalloon(std::vector<float> outcomes)
+    {
+        YxPatternBallon::Spawn(Stored("BallonFloating"), &m_Player, 8, 0, outcomes);
+    }
+};
+
+TEST_F(StrikesTest, EachMeetsEachDefence)
+{
+    using Act = std::pair<std::string, std::function<void()>>;
+    const Act attacks[] = {
+        {"hammer", [&] { ThrowHammer(false); }},
+        {"upgraded hammer", [&] { ThrowHammer(true); }},
+        {"turtle", [&] { Use(Attack("Turtle"), m_Chaser, {At(m_Player)}); }},
+        {"spikes", [&] { Use(Attack("SpikeMissile"), m_Chaser, {At(m_Player)}); }},
+        {"binder", [&] { ThrowBinder(); }},
+        {"spin",
+         [&] { HbPatternSlipstreamSpin::Spawn(Stored("SlipstreamWhirl"), &m_Chaser, &m_Player); }}};
+    const Act defences[] = {
+        {"none", [] {}},
+        {"guard", [&] { Use(Row(5, "Guard", Effect::shield, 5), m_Player, {At(m_Player)}); }},
+        {"god shield", [&] { Use(Defence("GodShield"), m_Player); }},
+        {"rush", [&] { m_Player.m_Effects.m_OnItemEffectDragonRush = true; }},
+        {"balloon", [&] { TieBalloon({1}); }}};
+    const auto getsThrough = [](const std::string& attack, const std::string& defence)
+    {
+        if (defence == "balloon")
+            return !attack.ends_with("hammer");
+        return defence == "none" || (attack == "spikes" && defence != "rush");
+    };
+
+    for (const auto& [attack, attacking] : attacks)
+        for (const auto& [defence, defending] : defences)
+        {
+            SCOPED_TRACE(attack + " against " + defence);
+            for (const auto& car : m_Master.Vehicles())    // or they leave the plain
+                car->Object().SetPosition(car->BodyPosition() * glm::vec3(1, 1, 0) +
+                                          glm::vec3(0, 0, 30 * -car->m_PlayerSlot));
+            const int successes = Told(Event::ITEM_ANI_RESULT_SUCCESS1);
+            defending();
+            Drive(0.1f);
+            const float speed = SpeedOf(m_Player);
+            attacking();
+            const bool isSlowed = LowestSpeedWithin(4.5f, m_Player) < speed - 10;
+            EXPECT_EQ(isSlowed, getsThrough(attack, defence));
+            EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1) - successes, isSlowed);
+            m_Player.m_Effects.m_OnItemEffectDragonRush = false;
+            m_Player.Object().SetRotation(NoRotation);
+            Drive(1);
+            RunOutAndExpectNothingLeft();
+        }
+}
+
+TEST_F(StrikesTest, HammerFallsOnTheNextOpponentAheadOnTime)
+{
+    m_Player.m_Team = DqTeamColor::RED;
+    m_Leader.m_Team = DqTeamColor::BLUE;
+    ThrowHammer(false);
+    Drive(1.5f);
+    Pause(3);
+    EXPECT_EQ(Find()->TargetVehicle(), &m_Leader);
+    EXPECT_NEAR(1.5f + DriveUntil([&] { return Told(Event::ITEM_HAMMER_HITTED) > 0; }),
+                0.6f + 0.4f + 1.15f, 0.15f);
+    Drive(0.5f);
+    EXPECT_LT(m_Leader.m_Chassis.m_MainRoot->LocalScale().y, 0.7f);
+    RunOutAndExpectNothingLeft();
+    EXPECT_EQ(m_Leader.m_Chassis.m_MainRoot->LocalScale().y, 1);
+}
+
+TEST_F(StrikesTest, HammerFailsWithoutAVictimOrItsValues)
+{
+    Use(Attack("Hammer"), m_Leader);
+    EXPECT_FALSE(Find());
+    ItemOf(Attack("Hammer"), m_Chaser).ExecuteByNetwork(&m_Chaser, &m_Player, std::array{1.0f});
+    EXPECT_FALSE(Find());
+    ItemOf(Attack("Hammer"), m_Mate).ExecuteByNetwork(&m_Mate, &m_Leader, std::array{0.0f, 1.0f});
+    Drive(0.2f);
+    m_Leader.Object().SetActive(false);
+    ThrowHammer(true);
+    m_Player.SetGoal();
+    RunOutAndExpectNothingLeft();
+    EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_FAIL1), 3);
+    EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 0);
+}
+
+TEST_F(StrikesTest, OldestBalloonDecidesAndTheOthersCloseRanks)
+{
+    TieBalloon({0, 1});
+    TieBalloon({1});
+    TieBalloon({1});
+    Drive(0.1f);
+    const auto& balloons = m_Player.m_Patterns.m_ListItemAffectedBallon;
+    EXPECT_NEAR(balloons[1]->Object().LocalPosition().y, 0.6f, 0.001f);
+    for (const size_t left : {3u, 2u})
+    {
+        ThrowHammer(false);
+        Drive(2.5f);
+        ASSERT_EQ(balloons.size(), left);
+    }
+    EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 1);
+    EXPECT_TRUE(m_Sounds.contains(SOUND_FX::BALLON_BOOM));
+    EXPECT_NEAR(balloons[0]->Object().LocalPosition().x, -0.2f, 0.001f);
+    RunOutAndExpectNothingLeft();
+}
+
+TEST_F(StrikesTest, SpikeMissileHangsThenDropsAndIsFollowedUp)
+{
+    GiveCurse(m_Chaser);
+    Use(Attack("SpikeMissile"), m_Chaser, {At(m_Player, 50, Pass::Reflect), At(m_Mate)});
+    Drive(0.5f);
+    ASSERT_EQ(Count<YxPatternSpikeMissile>(), 1);
+    const glm::vec3 above = Find()->Object().Position();
+    Drive(0.8f);
+    EXPECT_EQ(Find()->Object().Position(), above);
+    EXPECT_EQ(m_Markers.size(), 1u);
+    EXPECT_NEAR(DriveUntil([&] { return Find<YxPatternSpikeMissile_Hit>(); }), 0.6f, 0.12f);
+    RunOutAndExpectNothingLeft();
+    EXPECT_EQ(Told(Event::ITEM_ANI_MISSILE_HIT2), 1);
+    EXPECT_EQ(NotedCurse::s_Slots, std::vector{m_Player.m_PlayerSlot});
+
+    Use(Attack("SpikeMissile"), m_Player, {At(m_Mate)});
+    Use(Attack("SpikeMissile"), m_Player, {At(m_Leader)});
+    Drive(1.6f);
+    m_Leader.Object().SetActive(false);
+    RunOutAndExpectNothingLeft();
+    EXPECT_EQ(Told(Event::ITEM_SPIKE_MISSILE_END), Told(Event::ITEM_SPIKE_MISSILE));
+}
+
+TEST_F(StrikesTest, BinderHoldsForItsTimeAndFadesOrIsCancelled)
+{
+    ThrowBinder();
+    DriveUntil([&] { return Find()->CurrentState() == State::ACTIVATE; });
+    EXPECT_NEAR(DriveUntil([&] { return Find()->CurrentState() == State::DISAPEAR; }), 5, 0.1f);
+    Drive(0.2f);
+    EXPECT_NEAR(Find()->Object().GetInSubtree<MeshRenderer>()->SharedMaterial()->GetColour().a,
+                0.5f, 0.15f);
+    RunOutAndExpectNothingLeft();
+
+    ThrowBinder();
+    Drive(2);
+    m_Player.StopNowAffectedPatternALL();
+    Drive(0.05f);
+    EXPECT_FALSE(Find());
+    RunOutAndExpectNothingLeft();
+}
+
+TEST_F(StrikesTest, RockHoldsTheCarAndCancelsWhatWasOnIt)
+{
+    Use(Guard(), m_Player, {At(m_Player)});
+    Drive(0.1f);
+    HbTriggerRock::SpawnHit(Stored("RockHit"), &m_Player,
+                            SceneObject::Create("Rock").Add<HbTriggerRock>());
+    Drive(0.5f);
+    EXPECT_FALSE(m_Player.m_Effects.m_OnItemEffectGuard);
+    EXPECT_TRUE(m_Player.m_Effects.m_OnTriggerRock);
+    EXPECT_LT(m_Player.m_Chassis.m_MainRoot->LocalScale().y, 0.7f);
+    EXPECT_NEAR(DriveUntil([&] { return !m_Player.IsStopped(); }), 2.5f, 0.1f);
+    RunOutAndExpectNothingLeft();
+}
+
+TEST_F(StrikesTest, TemplateWithoutItsClipEndsAtOnce)
+{
+    const auto bare = Template::FromText(R"({"name": "Bare", "type": "YxPatternHammer"})", "test");
+    YxItemBase& item = ItemOf(Attack("Hammer"), m_Chaser);
+    YxPatternHammer::Throw(bare, item, m_Chaser, m_Player, 0);
+    item.ClearAll();
+    RunOutAndExpectNothingLeft();
+    EXPECT_EQ(Told(Event::ITEM_HAMMER_HITTED), 0);
+}
+
+TEST_F(StrikesTest, MarkerIsHeardThenSeen)
+{
+    const Handle<HbPatternLockedOn> marker =
+        HbPatternLockedOn::Spawn(Stored("LockedOn"), &m_Leader, 1);
+    Drive(0.1f);
+    EXPECT_TRUE(m_Sounds.contains(SOUND_FX::MISSLE_WARNNING));
+    const Renderer& sight = *marker->Object().GetInSubtree<MeshRenderer>();
+    EXPECT_NEAR(DriveUntil([&] { return sight.IsEnabled(); }), 0.3f, 0.07f);
+    EXPECT_NEAR(DriveUntil([&] { return !marker; }), 1, 0.07f);
+    EXPECT_FALSE(m_Sounds.contains(SOUND_FX::MISSLE_WARNNING));
+}
+
+TEST_F(StrikesTest, ReticleChasesLocksAndRestsAgain)
+{
+    using Aim = YxPatternCrossHairs::State;
+    struct View : RaceCamera
+    {
+        View() { YxGameGlobals::Use(this); }
+        ~View() override { YxGameGlobals::Use(static_cast<RaceCamera*>(nullptr)); }
+        engine::Camera* VehicleCamera() const override { return &camera; }
+        engine::Camera& camera = SceneObject::Create("Camera").Add<engine::Camera>();
+    } view;
+    Attach(view.camera.Object(), &m_Player);
+    view.camera.Object().SetLocalPosition({0, 2, -5});
+    auto& reticle = SceneObject::Create("Reticle").Add<YxPatternCrossHairs>();
+    const auto gapTo = [&](const glm::vec3& point)
+    {
+        return glm::distance(glm::vec2(view.camera.WorldToViewport(point)),
+                             glm::vec2(reticle.Object().LocalPosition()) /
+                                 InterfaceRoot::SizeAt(reticle.Object()));
+    };
+
+    reticle.SetNextState(Aim::IDLE);
+    reticle.m_TargetObject = m_Leader.Object();
+    Drive(0.5f);
+    EXPECT_EQ(reticle.GetState(), Aim::LOCK_ON);
+    EXPECT_LT(gapTo(m_Leader.BodyPosition()), 0.01f);
+
+    m_Leader.Object().Destroy();
+    Drive(0.5f);
+    EXPECT_EQ(reticle.GetState(), Aim::IDLE);
+    EXPECT_LT(gapTo(m_Player.BodyPosition() + m_Player.Object().ForwardDirection() * 25.0f), 0.01f);
+}

@@ -1,0 +1,141 @@
+#include "engine/particles/LightningLink.h"
+#include "game/patterns/turtle/YxPatternTurtle.h"
+#include "game/patterns/turtle/YxPatternTurtleThrow.h"
+#include "tests/game/patterns/StrikeRace.h"
+
+using namespace engine;
+using namespace game;
+
+class TurtleTest : public StrikeRace
+{
+protected:
+    void Curse(Pass pass = Pass::None)
+    {
+        Use(Attack("Turtle"), m_Chaser, {At(m_Player, 50, pass)});
+    }
+    void DriveUntilTurtle()
+    {
+        DriveUntil([&] { return m_IsHidden; }, 4);
+    }
+    void ExpectSoundCar()
+    {
+        RunOutAndExpectNothingLeft();
+        EXPECT_FALSE(m_IsHidden);
+        EXPECT_EQ(m_Driver.LocalPosition(), glm::vec3(0));
+        EXPECT_EQ(Told(Event::ITEM_ANI_DRIVE_TURTLE_END), Told(Event::ITEM_ANI_DRIVE_TURTLE));
+        for (SOUND_FX lasting :
+             {SOUND_FX::TURTLES_ING, SOUND_FX::TURTLES_UP_ING, SOUND_FX::TURTLES_UP_LINK})
+            EXPECT_FALSE(m_Sounds.contains(lasting));
+    }
+};
+
+TEST_F(TurtleTest, EachSaucerCursesItsOwnTargetForTheRowsTime)
+{
+    GiveCurse(m_Chaser);
+    Use(Attack("Turtle"), m_Chaser, {At(m_Player), At(m_Mate)});
+    DriveUntilTurtle();
+    Drive(1);
+    Pause(5);
+    EXPECT_EQ(Count<YxPatternTurtle>(), 2);
+    EXPECT_LT(SpeedOf(m_Player), 40);
+    EXPECT_GT(m_Driver.LocalPosition().y, 0.5f) << "he sits on the shell";
+    EXPECT_NEAR(DriveUntil([&] { return !m_IsHidden; }), 1, 0.1f);
+    ExpectSoundCar();
+    EXPECT_EQ(NotedCurse::s_Slots.size(), 2u);
+}
+
+TEST_F(TurtleTest, NoneComesAfterAReflectionOrACancel)
+{
+    Curse(Pass::Reflect);
+    ExpectSoundCar();
+    EXPECT_TRUE(m_Sounds.contains(SOUND_FX::GODGUARD_SUCCESS_TURTLES));
+    EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 0);
+    for (const float seconds : {0.3f, 1.5f, 2.5f})    // the last is after its shot
+    {
+        Curse();
+        Drive(seconds);
+        m_Player.StopNowAffectedPatternALL();
+        ExpectSoundCar();
+    }
+    EXPECT_EQ(Told(Event::ITEM_ANI_DRIVE_TURTLE), 0);
+}
+
+TEST_F(TurtleTest, SecondOneTakesTheFirstOnesPlace)
+{
+    Curse();
+    Drive(1);
+    Curse();
+    DriveUntilTurtle();
+    Drive(1.5f);
+    EXPECT_EQ(Count<YxPatternTurtle>(), 1);
+    EXPECT_TRUE(m_Sounds.contains(SOUND_FX::TURTLES_ING));
+    EXPECT_NEAR(DriveUntil([&] { return !m_IsHidden; }), 1.5f, 0.1f);
+    ExpectSoundCar();
+}
+
+TEST_F(TurtleTest, BlinkingDoesNotShowTheKartTooEarly)
+{
+    m_Player.PlayVehicleHideShow();
+    HbPatternTurtleUpgrade::Spawn(Stored("TurtleUpgrade"), &m_Player, 3, 1);
+    EXPECT_NEAR(DriveUntil([&] { return !m_IsHidden; }), 3, 0.1f);
+    ExpectSoundCar();
+}
+
+TEST_F(TurtleTest, WhateverEndsItLeavesASoundCar)
+{
+    bool& isRushing = m_Player.m_Effects.m_OnItemEffectDragonRush;
+    const std::function<void()> ends[] = {[&] { Find<YxPatternTurtle>()->OnStop(); },
+                                          [&] { isRushing = true; }, [&] { m_Player.SetGoal(); }};
+    for (const auto& end : ends)
+    {
+        Curse();
+        DriveUntilTurtle();
+        Drive(0.3f);
+        end();
+        Drive(0.1f);
+        EXPECT_FALSE(Find<YxPatternTurtle>());
+        isRushing = false;
+        ExpectSoundCar();
+    }
+    Use(Attack("Turtle"), m_Chaser, {At(m_Mate)});
+    Drive(3);
+    m_Mate.Object().SetActive(false);
+    RunOutAndExpectNothingLeft();
+}
+
+TEST_F(TurtleTest, UpgradedOneBrakesItsOwnCarAndTheUnguardedNearIt)
+{
+    const glm::vec3 place = m_Player.BodyPosition();
+    m_Leader.Object().SetPosition(place + glm::vec3(4, 0, 0));
+    m_Chaser.Object().SetPosition(place - glm::vec3(4, 0, 0));
+    Use(Row(5, "Guard", Effect::shield, 3), m_Chaser, {At(m_Chaser)});
+    Drive(0.05f);
+    HbPatternTurtleUpgrade::Spawn(Stored("TurtleUpgrade"), &m_Player, 2, 9);
+    Drive(0.5f);
+    EXPECT_EQ(Count<LightningLink>(), 2);
+    EXPECT_NEAR(SpeedOf(m_Player), 47, 8);
+    EXPECT_NEAR(SpeedOf(m_Leader), 47, 8);
+    EXPECT_GT(SpeedOf(m_Chaser), 70);
+
+    m_Leader.Object().SetPosition(m_Leader.BodyPosition() + glm::vec3(30, 0, 0));
+    Drive(0.1f);
+    EXPECT_EQ(Count<LightningLink>(), 1);
+    ExpectSoundCar();
+}
+
+TEST_F(TurtleTest, UpgradedSaucerIsStoppedByAGuard)
+{
+    GiveCurse(m_Chaser);
+    for (const bool isGuarded : {true, false})
+    {
+        m_Player.m_Effects.m_OnItemEffectGuard = isGuarded;
+        YxItemBase& item = ItemOf(Attack("Turtle"), m_Chaser);
+        YxPatternItemBase::Spawn<HbPatternTurtleUFOUpgrade>(Stored("TurtleSaucerUpgrade"),
+                                                            &m_Chaser, &m_Player, item, {});
+        item.ClearWhenDone();
+        Drive(4);
+        EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), !isGuarded);
+        EXPECT_EQ(NotedCurse::s_Slots.size(), size_t(!isGuarded));
+    }
+    RunOutAndExpectNothingLeft();
+}
