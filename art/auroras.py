@@ -26,10 +26,11 @@ def curtain(corners=48):
         height = 0.9 + 0.25 * math.sin(5 * turn) + 0.12 * math.sin(8 * turn + 1)
         points += [(reach * math.sin(turn), reach * math.cos(turn), z)
                    for reach, z in ((1.45, 0.03), (1.6, height))]
-    faces = [(k, k + 1, (k + 3) % len(points), (k + 2) % len(points)) for k in range(0, len(points), 2)]
+    faces = [(k, k + 1, (k + 3) % len(points), (k + 2) % len(points))
+             for k in range(0, len(points), 2)]
     wall = art.Model('Curtain')
     wall.add((points, faces), material='Flame')
-    art.recolour(wall.build(), lambda point: (1, 1, 1, 0.8 if point.z < 0.1 else 0))
+    art.recolour(wall.build(), lambda point: (1, 1, 1, 0.55 if point.z < 0.1 else 0))
     art.export(FOLDER + 'Curtain.glb')
 
 
@@ -39,7 +40,8 @@ def clips():
 
     write(
         FOLDER + 'Aurora.clips.json', {
-            'Aurora-Start': sized(1, lambda u: (max(pop(u), 0.01), max(u, 0.01), max(pop(u), 0.01))),
+            'Aurora-Start': sized(1, lambda u:
+                                  (max(pop(u), 0.01), max(u, 0.01), max(pop(u), 0.01))),
             'Aurora-Idle': sized(2, lambda u: (1, 1 + 0.15 * wave(u), 1), loop=True),
             'Aurora-End': sized(0.5, lambda u: (1 + 0.6 * u, max(1 - u, 0.001), 1 + 0.6 * u)),
         })
@@ -53,17 +55,21 @@ def aurora(level, colour):
 
     def ring(number):
         shown = node('Curtain', component('MeshRenderer', m_Materials=[FOLDER + name]))
-        turning = node('Turning', component('ClipPlayer', m_Clips=[FOLDER + 'Turn'], m_Default='Turn'),
-                       shown, model=FOLDER + 'Curtain')
+        turning = node('Turning',
+                       component('ClipPlayer', m_Clips=[FOLDER + 'Turn'], m_Default='Turn'), shown,
+                       model=FOLDER + 'Curtain')
         width = round(1 - 0.12 * number, 2)
-        return node(f'Ring{number}', turning,
-                    scale=[width * (-1)**number, round(0.6 + 0.05 * level + 0.3 * number, 2), width])
+        return node(
+            f'Ring{number}', turning,
+            scale=[width * (-1)**number,
+                   round(0.6 + 0.05 * level + 0.3 * number, 2), width])
 
-    glints = particles('Glints', SPARK, rotation=UPWARD, IsLoop=True, MovesAlong=True, Rate=4 * level,
-                       Source='Cone', Radius=1.5, Spread=4, Life=[0.6, 1], Speed=[1, 2],
-                       Size=[0.2, 0.4], Colour=colour, OtherColour='#FFFFFF')
+    glints = particles('Glints', SPARK, rotation=UPWARD, IsLoop=True, MovesAlong=True,
+                       Rate=4 * level, Source='Cone', Radius=1.5, Spread=4, Life=[0.6, 1],
+                       Speed=[1, 2], Size=[0.2, 0.4], Colour=colour, OtherColour='#FFFFFF')
     rings = [ring(number) for number in range((level + 2) // 3)]
-    return node(name, component('ClipPlayer', m_Clips=[FOLDER + 'Aurora']), node('Light', *rings, glints))
+    return node(name, component('ClipPlayer', m_Clips=[FOLDER + 'Aurora']),
+                node('Light', *rings, glints))
 
 
 def make():

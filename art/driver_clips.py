@@ -77,15 +77,15 @@ def reverse(u, way, shoulder):
 
 
 def corner(u, way):
-    return pose((2, 7 * way, 0), (0, 6 * way + wave(u), 14 * way), 38 * way - 2 * wave(u),
+    return pose((2, 11 * way, 0), (0, 8 * way + wave(u), 18 * way), 38 * way - 2 * wave(u),
                 bounce=(0.012 * way, 0, 0), trail=flutter(u, 1, 0.8, -18 * way))
 
 
 def drift(u, way):
     """Leans in and steers against the slide."""
-    spine = (5, 11 * way + 1.5 * wave(2 * u), 4 * way)
+    spine = (5, 19 * way + 1.5 * wave(2 * u), 4 * way)
     head = (-4, 4 * way, 24 * way + 2 * wave(u))
-    return pose(spine, head, -40 * way + 4 * wave(2 * u), bounce=(0.03 * way, 0, 0),
+    return pose(spine, head, -40 * way + 4 * wave(2 * u), bounce=(0.045 * way, 0, 0),
                 ears=-8 + 3 * wave(3 * u), trail=flutter(u, 2, 1.2, -30 * way))
 
 
@@ -99,6 +99,20 @@ def boost(u, strength):
     spine = (-10 * strength + 1.5 * wave(4 * u), 0, wave(3 * u))
     return pose(spine, (7 * strength, 0, 2 * strength * wave(5 * u)),
                 ears=-28 * strength + 4 * wave(6 * u), trail=flutter(u, 4, 0.8 * strength))
+
+
+def duck(u, depth):
+    """Low over the wheel, out of the wind."""
+    return pose((20 * depth + wave(4 * u), 1.5 * wave(3 * u), 0), (-20 * depth, 0, 2 * wave(5 * u)),
+                bounce=(0, 0, -0.06 * depth), ears=-40 * depth + 4 * wave(6 * u),
+                trail=flutter(u, 4, depth))
+
+
+def whoop(u):
+    """Too fast to be afraid: one fist pumps the air."""
+    fist = (-0.26, 0.16, 0.36 + 0.06 * wave(2 * u))
+    return pose((-10, 8 + 2 * wave(2 * u), 0), (4, 6, 3 * wave(5 * u)), right=fist,
+                bounce=(0, 0, 0.03), ears=-40 + 5 * wave(6 * u), trail=flutter(u, 4, 1.2))
 
 
 def get_ready(u):
@@ -116,9 +130,9 @@ def nod(u, strength):
 # Hits.
 
 
-def knock(u, lean=0, roll=0, yaw=0, hands=0.0, swings=1.5):
+def knock(u, lean=0, roll=0, yaw=0, hands=0.0, swings=1.0):
     """Thrown about; hands is how far they fly off the wheel, in metres."""
-    k = fading(u)
+    k = fading(u, 1.5)
     swing = k * wave(swings * u + 0.03)
     head = (-1.2 * lean * k * wave(swings * u - 0.05), 1.3 * roll * swing, yaw * swing)
     off = hands * math.sin(math.pi * min(1, 1.4 * u))
@@ -127,13 +141,45 @@ def knock(u, lean=0, roll=0, yaw=0, hands=0.0, swings=1.5):
 
 
 def freeze(u):
-    return pose((6, 0, 0), (8, 0, 0), ears=15)
+    """Stiff in the middle of his fright."""
+    return pose((-8, 7, 0), (-6, 8, 10), left=(0.24, 0.12, 0.26), right=(-0.26, 0.10, 0.14),
+                ears=15)
 
 
-def shake(u, strength, hands=0.0):
+def squashed(u):
+    """Driven into his seat, from where he springs back."""
+    k = min(1, 14 * u) * (1 - u)**0.6
+    return pose((22 * k, 0, 0), (18 * k, 0, 0), bounce=(0, 0, -0.16 * k), ears=70 * k,
+                trail=flutter(u, 3, 1.5), **both_hands(0.3 * k, 0.1 * k, 0.1 * k))
+
+
+def hold_head(u):
+    k = hold(u, 0.2, 0.85)
+    return pose((8 * k, 10 * k * wave(2 * u), 0), (6 * k, 0, 22 * k * wave(2 * u)), ears=35 * k,
+                trail=flutter(u, 2), **both_hands(0.14 * k, 0.2 * k, 0.34 * k))
+
+
+def reel(u):
+    """His head goes round and round."""
+    k = hold(u, 0.15, 0.7)
+    spine = (12 * k * wave(2 * u + 0.25), 17 * k * wave(2 * u), 0)
+    head = (12 * k * wave(2 * u + 0.15), 16 * k * wave(2 * u - 0.1), 0)
+    return pose(spine, head, 25 * k * wave(2 * u), ears=25 * k, trail=flutter(u, 2, 0.5))
+
+
+def electrified(u):
+    """Out of his seat, with all that he has standing on end."""
+    k = hold(u, 0.06, 0.8)
+    jerk = k * wave(6 * u + 0.25)
+    return pose((-8 * k, 7 * jerk, 0), (-8 * k, -9 * jerk, 8 * jerk), bounce=(0, 0, 0.08 * k),
+                ears=25 * jerk, trail=flutter(u, 3, 2),
+                **both_hands(0.3 * k, 0.12 * k, 0.24 * k + 0.05 * jerk))
+
+
+def shake(u, strength):
     spine = (strength * wave(9 * u), strength * wave(7 * u), 0)
     head = (0, -strength * wave(8 * u), strength * wave(6 * u))
-    return pose(spine, head, ears=3 * strength * wave(9 * u), **both_hands(0, 0, hands))
+    return pose(spine, head, ears=3 * strength * wave(9 * u))
 
 
 def dismay(u):
@@ -160,7 +206,7 @@ def throw(u, forwards):
         lean, turn, look, reach = 6, -14, 8, -0.25 * (u > 0.4)
     else:
         lean, turn, look, reach = -4, -30, -45, 0.22
-    hand = (-0.14 * lift, 0.26 * lift + reach * swing, 0.34 * lift)
+    hand = (-0.26 * lift, 0.26 * lift + reach * swing, 0.34 * lift)
     return pose((lean * swing, 0, turn * swing), (0, 0, look * swing), right=hand,
                 trail=flutter(u, 2))
 
@@ -169,6 +215,27 @@ def raise_hands(u):
     k = hold(u, 0.3, 0.75)
     return pose((-6 * k, 0, 0), (-8 * k, 0, 0), ears=-15 * k, trail=flutter(u, 3),
                 **both_hands(0.08 * k, 0.12 * k, 0.36 * k))
+
+
+def flex(u):
+    k = hold(u, 0.2, 0.75)
+    return pose((-8 * k, 0, 0), (-6 * k, 0, 14 * k * wave(u)), bounce=(0, 0, 0.04 * k),
+                ears=-15 * k, trail=flutter(u, 3),
+                **both_hands(0.3 * k, 0.16 * k, (0.24 + 0.04 * wave(2 * u)) * k))
+
+
+def cackle(u):
+    k = hold(u, 0.2, 0.8)
+    laugh = k * wave(4 * u)
+    return pose((-12 * k + 3 * laugh, 0, 0), (-22 * k + 6 * laugh, 0, 0), ears=15 * laugh,
+                bounce=(0, 0, 0.02 * abs(laugh)), trail=flutter(u, 3),
+                **both_hands(0.22 * k, 0.14 * k, 0.16 * k))
+
+
+def point_ahead(u, k=None):
+    k = hold(u, 0.2, 0.75) if k is None else k
+    return pose((10 * k + 2 * k * wave(2 * u), 8 * k, 14 * k), (-12 * k, 0, -12 * k), ears=-25 * k,
+                right=(-0.2 * k, -0.12 * k, 0.28 * k), trail=flutter(u, 2, 1.2))
 
 
 def cheer(u, lean, hands):
@@ -184,17 +251,17 @@ def cheer(u, lean, hands):
 def rush(u):
     """Leans into the ride with spread arms."""
     tilt = 0.03 * wave(u)
-    return pose((12, 5 * wave(u), 0), (-12, 0, 3 * wave(u)), left=(0.16, 0.05, 0.10 + tilt),
-                right=(-0.16, 0.05, 0.10 - tilt), ears=-25, trail=flutter(u, 2, 1.2))
+    return pose((12, 5 * wave(u), 0), (-12, 0, 3 * wave(u)), left=(0.32, 0.14, 0.12 + tilt),
+                right=(-0.32, 0.14, 0.12 - tilt), ears=-25, trail=flutter(u, 2, 1.2))
 
 
 def rejoice(u, k=1.0, beats=2):
     """Bounces with both fists in the air."""
     hop = abs(wave(beats * u))
-    fists = both_hands(0.16 * k + 0.03 * k * wave(2 * beats * u), 0.20 * k,
+    fists = both_hands(0.26 * k + 0.03 * k * wave(2 * beats * u), 0.20 * k,
                        0.40 * k + 0.06 * k * hop)
     return pose((-6 * k, 6 * k * wave(beats * u), 0), (-8 * k, 10 * k * wave(beats * u), 0),
-                bounce=(0, 0, 0.035 * k * hop), ears=18 * k * wave(2 * beats * u),
+                bounce=(0, 0, 0.07 * k * hop), ears=18 * k * wave(2 * beats * u),
                 trail=flutter(u, 2, 0.7), **fists)
 
 
@@ -220,18 +287,18 @@ LOOPS = [    # name, seconds, move, its arguments
     ('CorneringR', 1, corner, -1),
     ('DriftL', 0.8, drift, 1),
     ('DriftR', 0.8, drift, -1),
-    ('Boost1', 1, boost, 0.9),
-    ('Boost2', 1, boost, 1.1),
-    ('Boost3', 1, boost, 1.35),
+    ('Boost1', 1, duck, 0.7),
+    ('Boost2', 1, duck, 1.2),
+    ('Boost3', 1, whoop),
     ('BoostInstant', 1, boost, 1.0),
-    ('DriftBoost2', 1, boost, 1.15),
-    ('DriftBoost3', 1, boost, 1.4),
+    ('DriftBoost2', 1, boost, 1.4),
+    ('DriftBoost3', 1, boost, 1.8),
     ('DrivingTurtle1', 1.6, crawl),
     ('Freeze1', 1, freeze),
     ('ItemApproach1', 0.8, look_behind),
     ('BoomHit2', 0.8, panic),
     ('CloudIdle', 1, rush),
-    ('LubuRush_Loop', 0.8, rush),
+    ('LubuRush_Loop', 0.8, point_ahead, 1),
     ('GoalWin', 2, rejoice),
     ('GoalDefeat', 2, mope),
     ('Stand', 2, breathe),
@@ -241,29 +308,29 @@ ONCE = [
     ('DrivingIdle2', 2, look_about, -1),
     ('ReadyStart', 1.6, get_ready),
     ('HitBreak', 0.6, nod, 20),
-    ('Collide1B', 0.5, knock, -20),
-    ('Collide1L', 0.5, knock, 0, -20),
-    ('Collide1R', 0.5, knock, 0, 20),
-    ('Collide3', 0.7, knock, 12, 24, 20),
-    ('Collide4', 1, knock, 16, 20, 50, 0.15, 2),
-    ('CollideDrop1', 0.6, knock, 26),
+    ('Collide1B', 0.5, knock, -34),
+    ('Collide1L', 0.5, knock, 0, -34),
+    ('Collide1R', 0.5, knock, 0, 34),
+    ('Collide3', 0.7, knock, 18, 36, 30, 0.2),
+    ('Collide4', 1, knock, 16, 28, 50, 0.34, 2),
+    ('CollideDrop1', 0.6, knock, 36),
     ('CollideReset', 0.8, knock, 10, 12, 30),
-    ('HammerHit1', 1, knock, 24, 16, 40, 0.3, 2),
-    ('HammerHit2', 1.2, knock, 30, 20, 45, 0.34, 2),
-    ('HammerHit3', 1.5, knock, 36, 24, 60, 0.38, 3),
+    ('HammerHit1', 1, squashed),
+    ('HammerHit2', 1.2, hold_head),
+    ('HammerHit3', 1.5, reel),
     ('GlueHit', 1, knock, 18, 10, 20, 0.1),
     ('BoomHit1', 1.2, knock, -34, 20, 40, 0.36, 2),
-    ('Shiver1', 1.2, shake, 3),
-    ('ElectricShock1', 1.2, shake, 6, 0.12),
+    ('Shiver1', 1.2, shake, 5),
+    ('ElectricShock1', 1.2, electrified),
     ('ThrowF1', 0.8, throw, True),
     ('ThrowB1', 0.8, throw, False),
     ('ItemSuccess1', 1, cheer, 8, 1),
     ('ItemFail1', 1, dismay),
     ('Gliding2', 1, cheer, 0, 2),
     ('Gliding3', 1, cheer, -10, 1),
-    ('PigShield', 1, raise_hands),
-    ('SkullBomb', 1, raise_hands),
-    ('SpikeMissle', 1, raise_hands),
+    ('PigShield', 1, flex),
+    ('SkullBomb', 1, cackle),
+    ('SpikeMissle', 1, point_ahead),
     ('CloudStart', 0.8, raise_hands),
     ('CloudEnd', 0.6, nod, 14),
     ('LubuRush_Start', 0.8, raise_hands),

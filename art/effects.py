@@ -83,7 +83,8 @@ def spark():
 def leaf():
     """Pointed at both ends, with a dark rib."""
     x, y = grid(64)
-    return step(0.04, -0.04, np.abs(x) - 0.55 * (0.85 - y * y)), 0.7 + 0.3 * step(0, 0.12, np.abs(x))
+    return step(0.04, -0.04,
+                np.abs(x) - 0.55 * (0.85 - y * y)), 0.7 + 0.3 * step(0, 0.12, np.abs(x))
 
 
 def sky_ball():

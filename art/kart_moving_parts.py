@@ -16,9 +16,10 @@ def wing():
     """Reaches to the right of its hinge, swept back, with a glowing rear edge."""
     art.new_scene()
     model = art.Model('Wing')
-    model.add(art.loft([(-0.62, 0.20, 0, 0.05, 0.008), (-0.3, 0.07, 0, 0.13, 0.02),
-                        (0, 0, 0, 0.16, 0.026)], 6, 1, 3, 'x'), 'cream',
-              cuts=[((-0.42, 0, 0), (1, 0, 0))], paint=lambda c, n: 'orange' if c.x < -0.42 else None)
+    model.add(
+        art.loft([(-0.62, 0.20, 0, 0.05, 0.008), (-0.3, 0.07, 0, 0.13, 0.02),
+                  (0, 0, 0, 0.16, 0.026)], 6, 1, 3, 'x'), 'cream',
+        cuts=[((-0.42, 0, 0), (1, 0, 0))], paint=lambda c, n: 'orange' if c.x < -0.42 else None)
     model.add(art.tube([(0, 0.16, 0), (-0.3, 0.2, 0), (-0.62, 0.25, 0)], 0.022, 5, 1), '#5FE0FF',
               material='Glow')
     export(model)
@@ -28,9 +29,10 @@ def rocket():
     """Stands on a strut above its origin."""
     art.new_scene()
     model = art.Model('Rocket')
-    model.add(art.lathe([(0.001, -0.34), (0.07, -0.24), (0.105, -0.08), (0.105, 0.12), (0.075, 0.24),
-                         (0.10, 0.31)], 10, 'y'), 'cream', at=(0, 0, 0.2),
-              paint=lambda c, n: 'orange' if c.y < -0.08 else 'steel' if c.y > 0.24 else None)
+    model.add(
+        art.lathe([(0.001, -0.34), (0.07, -0.24), (0.105, -0.08), (0.105, 0.12), (0.075, 0.24),
+                   (0.10, 0.31)], 10, 'y'), 'cream', at=(0, 0, 0.2), paint=lambda c, n: 'orange'
+        if c.y < -0.08 else 'steel' if c.y > 0.24 else None)
     model.add(art.lathe([(0.095, 0.30), (0.06, 0.42), (0.001, 0.62)], 10, 'y'), '#FFD23B',
               at=(0, 0, 0.2), material='Glow')
     model.add(art.box(0.03, 0.16, 0.16), 'navy', at=(0, 0, 0.05))
@@ -81,14 +83,15 @@ def wing_clips(name, folded_roll, folded_size, open_roll):
 
 def scoop_clips():
     def lifted(seconds, share, loop=False):
-        return clip(seconds, {'Scoop': dict(position=keys(seconds, lambda u: (0, 0.1 * share(u), 0), 6))},
+        return clip(seconds,
+                    {'Scoop': dict(position=keys(seconds, lambda u: (0, 0.1 * share(u), 0), 6))},
                     loop)
 
     write(
         FOLDER + 'ScoopLift.clips.json',
         dict(idle=lifted(1, lambda u: 0, True), transition=lifted(0.3, pop),
-             transition_idle=lifted(0.12, lambda u: 1 + 0.1 * wave(u), True),
-             transition_end=lifted(0.4, lambda u: 1 - u)))
+             transition_idle=lifted(0.12, lambda u: 1 + 0.1 * wave(u),
+                                    True), transition_end=lifted(0.4, lambda u: 1 - u)))
 
 
 def make():

@@ -67,9 +67,19 @@ def export_body(name, build, exhausts, spoiler):
     art.export(f'{FOLDER}Body{name}.glb')
 
 
+def paint_first(thing):
+    """A team's colour goes onto a mesh's first material."""
+    mesh = thing.data
+    slot = mesh.materials.find('Paint_BB')
+    mesh.materials[0], mesh.materials[slot] = mesh.materials[slot], mesh.materials[0]
+    for face in mesh.polygons:
+        face.material_index = {0: slot, slot: 0}.get(face.material_index, face.material_index)
+    return thing
+
+
 def export_spoiler(name, build):
     art.new_scene()
-    art.shade([build()], ground=None)
+    art.shade([paint_first(build())], ground=None)
     art.export(f'{FOLDER}Spoiler{name}.glb')
 
 

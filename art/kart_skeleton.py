@@ -91,7 +91,8 @@ def drop(u):
 
 
 def shudder(u):
-    return (0, 0, 0.02 * abs(wave(6 * u))), (2 * wave(7 * u), 3 * wave(9 * u), 0), WHOLE
+    return (0, 0, 0.09 * abs(wave(3 * u))), (4 * wave(7 * u), 7 * wave(5 * u),
+                                             5 * wave(4 * u)), WHOLE
 
 
 def dash(u, way):
@@ -100,9 +101,12 @@ def dash(u, way):
 
 
 def change_tyre(u):
-    """Jacked up, shaken by the wrench, let down."""
-    height = 0.22 * min(1, 6 * u, 6 * (1 - u)) + 0.01 * wave(10 * u) * (0.2 < u < 0.8)
-    return (0, 0, height), (0, 0, 0), WHOLE
+    """Jacked up on one side, then on the other, shaken by the wrench, and dropped."""
+    if u > 0.8:
+        return drop((u - 0.8) / 0.2)
+    up = min(1, 10 * u, 15 * (0.8 - u))
+    side = max(-1, min(1, 3 * wave(u / 0.8)))
+    return (0, 0, up * (0.24 + 0.015 * wave(10 * u))), (0, 13 * side, 0), WHOLE
 
 
 # Lengths are rules of the game: states last as long as their clips. A higher layer covers a lower

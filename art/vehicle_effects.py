@@ -4,12 +4,15 @@ The game finds a kart's effects by the words in their names (EffectTable.h). The
 when they are switched off, so all that goes on and on is short-lived; and most of it goes along with
 the kart, which would leave it behind the camera within a tenth of a second.
 """
-from items.item_kit import (FLAME, GLOW, RING, SMOKE, SPARK, STAR, UPWARD, component, node, particles,
-                            template, write)
+from items.item_kit import (FLAME, GLOW, RING, SMOKE, SPARK, STAR, UPWARD, component, node,
+                            particles, template, write)
 
 FOLDER = 'VehicleEffect/'
 BALL, LEAF, PAPER = (FOLDER + name for name in ('Ball', 'Leaf', 'Paper'))
-TYRES = {'L': [-0.65, 0.08, -0.85], 'R': [0.65, 0.08, -0.85]}    # where the rear ones touch the road
+TYRES = {
+    'L': [-0.65, 0.08, -0.85],
+    'R': [0.65, 0.08, -0.85]
+}    # where the rear ones touch the road
 MIDDLE = [0, 0.55, 0]
 TUMBLING = dict(Angle=[0, 360], Spin=[-400, 400])
 SWELLING = [[0, 0.4], [1, 1.3]]
@@ -58,10 +61,10 @@ def at_tyres(name, systems):
     ]
 
 
-def wind(name, colour, rate, radius=1.3, **fields):
+def wind(name, colour, rate, radius=1.7, **fields):
     """Streaks that rush past the kart."""
-    return stream(name, BALL, rate, position=[0, 0.7, 2.2], rotation=backward(), Radius=radius,
-                  Spread=6, Life=[0.2, 0.26], Speed=[17, 22], Size=[0.05, 0.1], Stretch=0.07,
+    return stream(name, PAPER, rate, position=[0, 0.9, 2.2], rotation=backward(), Radius=radius,
+                  Spread=6, Life=[0.24, 0.3], Speed=[17, 22], Size=[0.012, 0.03], Stretch=0.07,
                   Colour=colour, ColourOverLife=SOFT, **fields)
 
 
@@ -89,11 +92,14 @@ def flame(level, size):
     out = dict(rotation=backward(14), Colour=colour, OtherColour=light)
     return [
         stream('Tongue', FLAME, 110, Life=[0.12, 0.18], Speed=[3 * size, 5 * size], Spread=5,
-               Size=[0.5 * size, 0.66 * size], Stretch=0.14, fade=0.2,
-               SizeOverLife=[[0, 0.8], [0.3, 1], [1, 0.2]], **out),
+               Size=[0.5 * size, 0.66 * size], Stretch=0.14, fade=0.2, SizeOverLife=[[0, 0.8],
+                                                                                     [0.3, 1],
+                                                                                     [1,
+                                                                                      0.2]], **out),
         stream('Ball', BALL, 70, position=[0, 0.02, -0.15], Life=[0.12, 0.2], Spread=8,
-               Speed=[2.5 * size, 4 * size], Size=[0.42 * size, 0.54 * size],
-               SizeOverLife=[[0, 0.7], [0.25, 1], [1, 0.25]], **out),
+               Speed=[2.5 * size, 4 * size], Size=[0.42 * size,
+                                                   0.54 * size], SizeOverLife=[[0, 0.7], [0.25, 1],
+                                                                               [1, 0.25]], **out),
         stream('Core', BALL, 40, position=[0, 0.02, -0.2], rotation=backward(14), Order=1,
                Life=[0.06, 0.1], Speed=[1, 2], Size=[0.2 * size, 0.26 * size], Colour=hot),
     ]
@@ -102,7 +108,7 @@ def flame(level, size):
 def excellent(level):
     """Larger, with rings that shoot out of it and a spray of stars."""
     _, light, hot = BOOSTS[level]
-    return flame(level, 1.05 + 0.05 * level) + [
+    return flame(level, 1.25 + 0.1 * level) + [
         stream('Rings', RING, 9, rotation=backward(14), Spread=0, Life=[0.26, 0.26], Speed=[5, 5],
                Size=[0.7, 0.7], SizeOverLife=SWELLING, Colour=hot, fade=0.3, Order=2),
         stream('Stars', STAR, 26, Burst=10, rotation=backward(14), Spread=24, Life=[0.25, 0.4],
@@ -112,11 +118,13 @@ def excellent(level):
 
 def exhaust():
     sparks = stream('Sparks', SPARK, 45, Burst=14, rotation=backward(14), Spread=22, Gravity=6,
-                    Life=[0.15, 0.3], Speed=[4, 8], Size=[0.09, 0.16], Stretch=0.03, Colour='#FFD9A0')
+                    Life=[0.15, 0.3], Speed=[4, 8], Size=[0.09,
+                                                          0.16], Stretch=0.03, Colour='#FFD9A0')
     return node(
         'EFFECT_MUFFLERZ', effect('ACCELON_EXHAUST', fumes(26, 3.2, 0.24)),
         effect('ACCELOFF_EXHAUST', fumes(9, 1.0, 0.2)), effect('BOOSTON_SPARKS', sparks),
-        *(effect(f'BOOSTON_LEVEL{level}_FLAME', *flame(level, 0.75 + 0.08 * level)) for level in BOOSTS),
+        *(effect(f'BOOSTON_LEVEL{level}_FLAME', *flame(level, 1.05 + 0.1 * level))
+          for level in BOOSTS),
         *(effect(f'BOOSTON_LEVEL{level}_EXCELLENT', *excellent(level)) for level in BOOSTS))
 
 
@@ -125,9 +133,9 @@ def exhaust():
 
 def cloud(colour, other_colour, rate=34, size=0.75):
     return stream('Cloud', SMOKE, rate, position=[0, 0.12, -0.1], rotation=backward(12), Spread=18,
-                  Life=[0.22, 0.32], Speed=[4, 7], Size=[size * 0.75, size], Angle=[0, 360],
-                  Spin=[-90, 90], Colour=colour, OtherColour=other_colour, SizeOverLife=SWELLING,
-                  fade=0.25)
+                  Life=[0.22, 0.32], Speed=[4, 7], Size=[size * 0.75,
+                                                         size], Angle=[0, 360], Spin=[-90, 90],
+                  Colour=colour, OtherColour=other_colour, SizeOverLife=SWELLING, fade=0.25)
 
 
 def thrown(name, material, rate, side, **fields):
@@ -140,18 +148,18 @@ def drift(level):
     colour, light = DRIFTS[level]
     return lambda side: [
         cloud('#FFFFFFB0', '#E8E8F4B0', 26),
-        thrown('Sparks', SPARK, 60 + 20 * level, side, Burst=16, Spread=30, Life=[0.15, 0.3],
-               Size=[0.12, 0.24], Stretch=0.035, Colour=colour, OtherColour=light, Order=2),
-        stream('Glow', BALL, 50, position=[0, 0.08, -0.15], Life=[0.06, 0.1], Speed=[0, 0.2],
-               Size=[0.4 + 0.08 * level, 0.6 + 0.1 * level], Colour=colour, OtherColour=light, Order=1),
+        thrown('Sparks', SPARK, 60 + 20 * level, side, Burst=16, Spread=30, Life=[0.15, 0.3], Size=
+               [0.12, 0.24], Stretch=0.035, Colour=colour, OtherColour=light, Order=2),
+        stream('Glow', BALL, 50, position=[0, 0.08, -0.15], Life=[0.06, 0.1], Speed=[0, 0.2], Size=
+               [0.4 + 0.08 * level, 0.6 + 0.1 * level], Colour=colour, OtherColour=light, Order=1),
     ]
 
 
 def sand(side):
     return [
         cloud('#E9C98AE0', '#C99F5CE0', 40, 0.9),
-        thrown('Grains', PAPER, 60, side, Size=[0.03, 0.06], Colour='#8A6534', OtherColour='#E2BC78',
-               Order=1, **TUMBLING),
+        thrown('Grains', PAPER, 60, side, Size=[0.03, 0.06], Colour='#8A6534',
+               OtherColour='#E2BC78', Order=1, **TUMBLING),
     ]
 
 
@@ -174,15 +182,15 @@ def water(side):
 
 
 def sparks(count, **fields):
-    usual = dict(Life=[0.15, 0.35], Speed=[3, 8], Size=[0.1, 0.2], Stretch=0.04, Gravity=10,
+    usual = dict(Life=[0.15, 0.35], Speed=[3, 8], Size=[0.14, 0.26], Stretch=0.05, Gravity=10,
                  Source='Dome', Colour='#FFA92E', OtherColour='#FFF3C0')
     return shot('Sparks', BALL, count, **{**usual, **fields})
 
 
 def stars(count, speed, colour='#FFD23B', **fields):
     return shot('Stars', STAR, count, Source='Dome', Life=[0.35, 0.55], Speed=[speed * 0.6, speed],
-                Size=[0.16, 0.3], Drag=2.5, Gravity=4, Colour=colour, OtherColour='#FFFFFF', Order=3,
-                **TUMBLING, **fields)
+                Size=[0.16, 0.3], Drag=2.5, Gravity=4, Colour=colour, OtherColour='#FFFFFF',
+                Order=3, **TUMBLING, **fields)
 
 
 def blows():
@@ -191,11 +199,12 @@ def blows():
                 Colour='#F4EEE2D0', SizeOverLife=SWELLING, fade=0.2)
     return [
         effect('LANDING_ONESHOT_DUST', dust, position=[0, 0.15, 0]),
-        effect('COLLISIONENTER_LEVEL1_ONESHOT', stars(4, 4), position=MIDDLE),
-        effect('COLLISIONENTER_LEVEL3_ONESHOT', stars(10, 6), flash('Ring', RING, 2.6, '#FFF3C0B0'),
+        effect('COLLISIONENTER_LEVEL1_ONESHOT', sparks(26, Radius=0.9), position=[0, 0.3, 0]),
+        effect('COLLISIONENTER_LEVEL3_ONESHOT', stars(8, 6, Radius=0.6), sparks(30, Radius=0.9),
                position=MIDDLE),
     # While a kart scrapes along it this begins anew in every step: it must look right at once.
-        effect('COLLISIONENTER_FENCE_ONESHOT', sparks(16, Radius=0.45, Stretch=0.07, Size=[0.06, 0.12]),
+        effect('COLLISIONENTER_FENCE_ONESHOT',
+               sparks(18, Radius=0.6, Stretch=0.09, Size=[0.14, 0.24]),
                flash('Glint', SPARK, 2.2, '#FFE9B0', 0.12, Angle=[0, 90])),
         effect('COLLISIONENTER_CAR_ONESHOT', sparks(24), flash('Glint', SPARK, 2, '#FFFFFF', 0.15)),
     ]
@@ -203,28 +212,30 @@ def blows():
 
 def aura(material, colour, other_colour, rate=30, size=0.5):
     """Rises all over the kart."""
-    return stream('Aura', material, rate, position=[0, 0.3, 0], rotation=UPWARD, Radius=0.9, Spread=8,
-                  Life=[0.3, 0.5], Speed=[1.5, 3], Size=[size * 0.6, size], Colour=colour,
+    return stream('Aura', material, rate, position=[0, 0.3, 0], rotation=UPWARD, Radius=0.9,
+                  Spread=8, Life=[0.3, 0.5], Speed=[1.5, 3], Size=[size * 0.6, size], Colour=colour,
                   OtherColour=other_colour, ColourOverLife=SOFT)
 
 
 def body():
-    ghosts = stream('Glow', GLOW, 22, position=MIDDLE, rotation=backward(), Spread=0, Life=[0.25, 0.25],
-                    Speed=[8, 8], Size=[1.6, 1.6], Colour='#FF8A1E50', fade=0.1)
-    sucked = stream('Dust', BALL, 50, position=[0, 0.6, -1.8], Radius=1.4, Spread=0, Life=[0.25, 0.35],
-                    Speed=[8, 12], Size=[0.06, 0.12], Stretch=0.05, Colour='#E2D8FF', ColourOverLife=SOFT)
+    ghosts = stream('Glow', GLOW, 22, position=MIDDLE, rotation=backward(), Spread=0,
+                    Life=[0.25, 0.25], Speed=[8, 8], Size=[1.6, 1.6], Colour='#FF8A1E50', fade=0.1)
+    sucked = stream('Dust', BALL, 50, position=[0, 0.6, -1.8], Radius=1.4, Spread=0,
+                    Life=[0.25, 0.35], Speed=[8, 12], Size=[0.12, 0.2], Stretch=0.07,
+                    Colour='#E2D8FF', ColourOverLife=SOFT)
     hoops = stream('Hoops', RING, 6, position=[0, 0.6, 1.6], rotation=backward(), Spread=0,
                    Life=[0.3, 0.3], Speed=[9, 9], Size=[2.4, 2.4], SizeOverLife=SWELLING,
-                   Colour='#9FF0FF90', ColourOverLife=SOFT)
+                   Colour='#9FF0FFD0', ColourOverLife=SOFT)
     return node(
         'EFFECT_BODY', *at_tyres('DRIFT0_SMOKE', lambda side: [cloud('#FFFFFFE0', '#E8E8F4E0')]),
         *at_tyres('GROUNDEFFECT_SAND', sand), *at_tyres('GROUNDEFFECT_LEAF', leaves),
         *at_tyres('GROUNDEFFECT_WATER', water), effect('GROUNDEFFECT_INHALATION', sucked), *blows(),
-        effect('BOOSTON_ONESHOT_LEVELUP', sparks(22, Radius=0.5, Colour='#46BEFF', OtherColour='#FFFFFF'),
+        effect('BOOSTON_ONESHOT_LEVELUP',
+               sparks(22, Radius=0.5, Colour='#46BEFF', OtherColour='#FFFFFF'),
                position=[0, 0.1, -0.7]), effect('BOOSTON_LEVEL1_AFTERIMAGE', ghosts),
-        effect('BOOSTWIND', wind('Wind', '#BFE4FF', 70, 1.6)),
-        effect('SLIPSTREAMIN_WIND', wind('Wind', '#FFFFFFC0', 45)),
-        effect('SLIPSTREAMACTIVE_WIND', wind('Wind', '#9FF0FF', 90), hoops),
+        effect('BOOSTWIND', wind('Wind', '#BFE4FFC0', 70, 2)),
+        effect('SLIPSTREAMIN_WIND', wind('Wind', '#FFFFFFB0', 60)),
+        effect('SLIPSTREAMACTIVE_WIND', wind('Wind', '#9FF0FF', 110), hoops),
         effect('TRIGGERKESTO', flash('Ring', RING, 4, '#7DF0FF', 0.4), stars(14, 7, '#7DF0FF'),
                position=MIDDLE),
         effect('GOAL_CONFETTI', *confetti('Paper', 40, 10, Rate=30, Duration=3, MaxCount=120),
@@ -256,7 +267,7 @@ def driver_effects():
     def named(name, system):
         return {**system, 'name': name}
 
-    first, *others = confetti('Paper', 22, 6)
+    first, *others = confetti('Paper', 22, 4)
     for other in others:
         del other['rotation']    # they hang below the first
     return node(
@@ -266,8 +277,8 @@ def driver_effects():
                **TUMBLING),
         shot('Snow', BALL, 18, Radius=0.3, Life=[0.5, 0.8], Speed=[0.6, 1.6], Size=[0.06, 0.12],
              Gravity=2, Colour='#FFFFFF', OtherColour='#BFE9FF'),
-        shot('Sweat', BALL, 6, Source='Dome', Radius=0.25, Life=[0.4, 0.55], Speed=[1.2, 2], Gravity=7,
-             Size=[0.09, 0.13], Stretch=0.04, Colour='#6CCBFF'),
+        shot('Sweat', BALL, 6, Source='Dome', Radius=0.25, Life=[0.4, 0.55], Speed=[1.2, 2],
+             Gravity=7, Size=[0.09, 0.13], Stretch=0.04, Colour='#6CCBFF'),
         shot('Glee', SPARK, 7, Source='Dome', Radius=0.35, Life=[0.4, 0.6], Speed=[0.4, 1],
              Size=[0.25, 0.4], Colour='#FFF0A0'), {
                  **named('Confetti', first), 'children': others
@@ -276,8 +287,8 @@ def driver_effects():
 
 def driver(animal):
     bindings = [
-        dict(m_CharAniName=clip, m_Length=delay, m_LengthEnd=seconds, m_CharEffect='Effects/' + name)
-        for clip, delay, seconds, name in BINDINGS
+        dict(m_CharAniName=clip, m_Length=delay, m_LengthEnd=seconds,
+             m_CharEffect='Effects/' + name) for clip, delay, seconds, name in BINDINGS
     ]
     return node(animal, component('YxCharEffectStart', m_AniEffect=bindings),
                 node('Effects', template=FOLDER + 'DriverEffects'),
@@ -290,7 +301,8 @@ def make():
     write(
         FOLDER + 'Mirror.material',
         dict(shader='Gloss', keywords=['_REFLECTTEX_ON'], _Color='#E4F4FF', _Color2='#FFFFFF',
-             _Emission='#101820', _SpecColor='#FFFFFF', _Shininess=1, _ReflectTex='Effects/SkyBall'))
+             _Emission='#101820', _SpecColor='#FFFFFF', _Shininess=1,
+             _ReflectTex='Effects/SkyBall'))
     for root in (exhaust(), body(), body_with_drift_levels()):
         template(root, FOLDER)
     write(FOLDER + 'DriverEffects.json', driver_effects())

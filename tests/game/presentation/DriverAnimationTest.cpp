@@ -101,6 +101,24 @@ TEST_F(DriverAnimation, EventsChooseHisClip)
     }
 }
 
+TEST_F(DriverAnimation, LeansWithTheSteering)
+{
+    YxVehicleRemoteController& kart = *m_Kart.Get<YxVehicleRemoteController>();
+    StartRace();
+    Drive(5);
+    kart.OnLeftPress(true);
+    Drive(0.5f);
+    EXPECT_EQ(Current(), CORNERING_L);
+    kart.OnLeftPress(false);
+    Drive(0.5f);
+    EXPECT_EQ(Current(), DRIVING_NORMAL);
+    kart.OnRightPress(true);
+    kart.OnDriftRightPress(true);
+    Drive(0.4f);
+    EXPECT_EQ(Current(), DRIFT_R);
+    EXPECT_TRUE(Part("DRIFT0_SMOKE_L").IsActive() || Part("DRIFT1_SPARKS_L").IsActive());
+}
+
 TEST_F(DriverAnimation, LoopsLastTheirOwnTime)
 {
     const auto secondsOf = [&](AnimationID id, bool quits)

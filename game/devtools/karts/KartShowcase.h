@@ -1,0 +1,38 @@
+// A kart on a podium that shows, over and over, what no race shows of it: the auroras, a model's
+// own shadow, its parts changing once, and the small cameras. These look for a race, so it is the
+// master of one in which a single car stands still, and its circling camera is the race camera.
+#pragma once
+
+#include "game/context/RaceCamera.h"
+#include "game/vehicle/RaceField.h"
+
+namespace game
+{
+class CarCamAround;
+class HbLookAtTarget;
+class HbStartCamera;
+class YxVehicleShadow;
+
+class KartShowcase : public RaceField, public RaceCamera
+{
+    COMPONENT(KartShowcase, RaceField)
+
+public:
+    engine::Component* Script() override;
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+
+private:
+    YxVehicleBase* MakeKart();
+    engine::Routine Show(engine::Handle<YxVehicleBase> car);
+
+    std::vector<int> m_Parts{2, 2, 2, 0, 0};    // ids: body, spoiler, wheels, 0, paint
+    int m_Driver = 1;
+    engine::Handle<YxVehicleShadow> m_Shadow;
+    engine::Handle<CarCamAround> m_Circling;
+    engine::Handle<HbLookAtTarget> m_Looking;
+    engine::Handle<HbStartCamera> m_Filming;
+};
+}    // namespace game
