@@ -61,9 +61,8 @@ def moves(name, fly, smash, fail, blow):
                 *timed((0, high, 30, 0.01), (0.2, GRIP, 35, 1.08), (0.35, GRIP, 45, 1),
                        (0.55, GRIP, 25, 1), (0.7, GRIP, 42, 1), (blow - 0.2, GRIP, -25, 1.1),
                        (blow - 0.12, GRIP, -20, 1.1), (blow - 0.05, GRIP, 55, 1.1),
-                       (blow, GRIP, 90, 1.15), (blow + 0.1, GRIP, 80, 1), (blow + 0.2, GRIP, 90, 1),
-                       (blow + 0.4, GRIP, 88, 1), (blow + 0.6, GRIP, 30, 0.9),
-                       (blow + 0.8, high, -30, 0.01))),
+                       (blow, GRIP, 90, 1.15), (blow + 0.12, GRIP, 88, 1), (blow + 0.3, GRIP, 5, 1),
+                       (blow + 0.55, GRIP, -10, 0.9), (blow + 0.8, high, -30, 0.01))),
             fail:
             posed(0.7, (0, GRIP, 55, 1.1), (0.15, (2.6, 1.9, 0), -30, 1),
                   (0.35, (3.5, 2.7, 0), -150, 0.8), (0.65, away, -300, 0.01))

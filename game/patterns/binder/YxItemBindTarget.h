@@ -1,29 +1,15 @@
-// The binding shot. It only tells its user when it misses: it throws no binder yet, and no race
-// hands it out.
+// The binding shot. It throws no binder yet, and no race hands it out.
 #pragma once
 
-#include "game/items/ThrownItem.h"
+#include "game/patterns/families/AimedTrial.h"
 
 namespace game
 {
-class YxItemBindTarget : public ThrownItem
+class YxItemBindTarget : public AimedTrial
 {
-    COMPONENT(YxItemBindTarget, ThrownItem)
+    COMPONENT(YxItemBindTarget, AimedTrial)
 
 public:
-    void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
-                          std::span<const float> buildupValues) override;
-
     Prefab m_PrefabBinder;
-
-protected:
-    Manner ThrowManner() const override;
-    void SpawnPatterns() override;
-
-    // The player is spared for a moment after a hit.
-    static bool CanBeStruck(const YxVehicleBase* car);
-
-private:
-    void Launch(const YxVehicleBase* target);
 };
 }    // namespace game

@@ -244,3 +244,22 @@ TEST_F(StrikesTest, ReticleChasesLocksAndRestsAgain)
     EXPECT_EQ(reticle.GetState(), Aim::IDLE);
     EXPECT_LT(gapTo(m_Player.BodyPosition() + m_Player.Object().ForwardDirection() * 25.0f), 0.01f);
 }
+
+TEST_F(StrikesTest, BindingShotFailsWithoutATargetAndOnAPlayerJustHit)
+{
+    const auto fails = [&](Car* target)
+    {
+        const int before = Told(Event::ITEM_ANI_RESULT_FAIL1);
+        YxItemBase& item = ItemOf(Attack("BindTarget"), m_Chaser);
+        if (target)
+            item.AddTarget(*target);
+        item.Use();
+        Drive(2);
+        return Told(Event::ITEM_ANI_RESULT_FAIL1) > before;
+    };
+    m_Player.m_Effects.m_ItemLastTimeAffected = float(m_World.Time().GameTime());
+    EXPECT_TRUE(fails(&m_Player));
+    EXPECT_FALSE(fails(&m_Player));
+    EXPECT_TRUE(fails(nullptr));
+    RunOutAndExpectNothingLeft();
+}
