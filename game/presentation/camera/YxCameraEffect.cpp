@@ -4,12 +4,14 @@
 #include "engine/render/Screen.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/scene/Effects.h"
+#include "game/presentation/camera/ScreenInk.h"
 #include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/items/ItemValues.h"
 
 namespace game
 {
-DESCRIBE(YxCameraEffect, m_BoosterEffect, m_HammerCrashScreen, m_HammerEffectFadeTime, EndWithBoost,
-         HammerCrash)
+DESCRIBE(YxCameraEffect, m_BoosterEffect, m_HammerCrashScreen, m_HammerEffectFadeTime, m_Ink,
+         EndWithBoost, HammerCrash)
 DESCRIBE(RushingLines, m_Interval, m_FadeIn, m_Alpha)
 
 static constexpr size_t StrongestBoost = 3;
@@ -78,6 +80,19 @@ void YxCameraEffect::ShowHammerCrash(bool shown)
 {
     if (m_HammerCrashScreen)
         m_HammerCrashScreen->SetEnabled(shown);
+}
+
+void YxCameraEffect::ShowInk(bool isUpgraded)
+{
+    if (m_Ink)
+        m_Ink->Splash(isUpgraded ? PaintValues::m_PaintTimeUpgrade : PaintValues::m_PaintTime,
+                      PaintValues::m_PaintCleanStartTime);
+}
+
+void YxCameraEffect::WipeInk()
+{
+    if (m_Ink)
+        m_Ink->Wipe();
 }
 
 void YxCameraEffect::End()

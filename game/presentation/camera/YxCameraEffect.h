@@ -1,5 +1,5 @@
 // What lies over the player's view: wind that grows with the speed, the lines of the strongest
-// boost, and cracks after a hammer's blow.
+// boost, cracks after a hammer's blow, and the paint's ink.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -13,6 +13,8 @@ class Renderer;
 
 namespace game
 {
+class ScreenInk;
+
 class YxCameraEffect : public engine::Component
 {
     COMPONENT(YxCameraEffect, engine::Component)
@@ -24,6 +26,8 @@ public:
     void ShowBoost3Effect(bool shown);
     void StartHammerCrash();
     void StopHammerCrash();
+    void ShowInk(bool isUpgraded);
+    void WipeInk();
     void End();    // for good
 
 protected:
@@ -39,6 +43,7 @@ private:
     std::vector<engine::Handle<engine::SceneObject>> m_BoosterEffect;
     engine::Handle<engine::Renderer> m_HammerCrashScreen;
     float m_HammerEffectFadeTime = 5;    // seconds
+    engine::Handle<ScreenInk> m_Ink;
     std::array<bool, 3> m_IsWindShown{};
 };
 

@@ -296,6 +296,16 @@ void YxVehicleCamera::ProcessVehicleEvent(const YxVehicleNotify& notification)
         if (m_YxCameraEffect)
             m_YxCameraEffect->StartHammerCrash();
         break;
+    case YxVehicleEvent::Type::ITEM_PAINT_PAINT:
+    case YxVehicleEvent::Type::ITEM_PAINT_PAINT_UPGRADE:
+        if (m_YxCameraEffect)
+            m_YxCameraEffect->ShowInk(notification.m_Type !=
+                                      YxVehicleEvent::Type::ITEM_PAINT_PAINT);
+        break;
+    case YxVehicleEvent::Type::ITEM_PAINT_CAMERA_PAINT_END:
+        if (m_YxCameraEffect)
+            m_YxCameraEffect->WipeInk();
+        break;
     default:
         break;
     }

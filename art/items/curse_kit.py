@@ -1,0 +1,130 @@
+"""What the curses share: ways to come and go, lightning, glows, and rings on the road.
+
+The chase camera looks at the road through the space 1.3 to 2.1 m above a kart: nothing solid stays there.
+"""
+import math
+
+import modelling as art
+from item_kit import *
+
+GONE = 0.001    # a scale
+OVERHEAD = 2.75    # metres
+
+
+def bolt(name, start, end, width, colour, **fields):
+    """Lightning between two points. Fields go without their m_."""
+    way = [round(there - here, 3) for here, there in zip(start, end)]
+    link = component('LightningLink', m_Target=name, m_TargetOffset=way, m_Width=width,
+                     m_Colour=colour, **{'m_' + key: value
+                                         for key, value in fields.items()})
+    return node(name, link, position=[round(number, 3) for number in start])
+
+
+def crackle(name, colour, count=4):
+    """Small bolts that jump over a kart."""
+    def place(turn, radius, height):
+        return radius * math.sin(turn), height, 1.3 * radius * math.cos(turn)
+
+    turns = [2 * math.pi * (k + 0.3) / count for k in range(count)]
+    return node(
+        name,
+        *(bolt(f'{name}{k}', place(turn, 0.95, 0.15), place(turn + 1.5, 0.55, 1.0), 0.13, colour,
+               Bends=4, Swing=0.2, Interval=0.07) for k, turn in enumerate(turns)))
+
+
+def off(part):
+    return dict(part, active=False)
+
+
+def ramp(share, start, end):
+    """0 until the start, 1 from the end on."""
+    return min(max((share - start) / (end - start), 0), 1)
+
+
+def grown(share):
+    return max(pop(share), GONE)
+
+
+def moves(seconds, loop=False, count=12, **parts):
+    """A clip; each part has functions of the share for its position, rotation and scale."""
+    return clip(
+        seconds, {
+            '.' if part == 'itself' else part:
+            {channel: keys(seconds, value, count)
+             for channel, value in channels.items()}
+            for part, channels in parts.items()
+        }, loop)
+
+
+def turning(name, seconds, *parts, **facts):
+    """A node that turns about its upright axis, once in that time."""
+    turn = clips('Curse', Turn=moves(1, True, 4, itself=dict(rotation=lambda u: (0, 360 * u, 0))))
+    return node(
+        name, component('StatePlayer', m_Clips=turn, m_Default='Turn',
+                        m_Speed=round(1 / seconds, 3)), *parts, **facts)
+
+
+def popping(name, *parts, **facts):
+    """A node that pops up whenever it is switched on."""
+    return node(name, playing(clips('CursePop', Pop=moves(0.3, itself=dict(scale=grown))), 'Pop'),
+                *parts, **facts)
+
+
+def sent_up(seconds, size=1.0):
+    """The clip of a carrier's Body: out of the driver's hand, and ahead into the sky."""
+    return moves(
+        seconds,
+        Body=dict(position=lambda u: (0.5 - 0.5 * u, 1.2 + 2.6 * u + 3 * u**3, 0.4 + 7 * u * u),
+                  rotation=lambda u: (0, 360 * u, 0),
+                  scale=lambda u: max(size * pop(ramp(u, 0, 0.4)) * (1 - ramp(u, 0.85, 1)), GONE)))
+
+
+def carrier(name, kind, model, size, colour, *parts, seconds=0.5):
+    """The template of one that shows a small model leaving its user."""
+    glitter = particles('Glitter', STAR, IsLoop=True, Rate=40, Source='Sphere', Radius=0.4,
+                        MovesAlong=True, Life=[0.2, 0.3], Speed=[1, 2], Size=[0.2,
+                                                                              0.35], Colour=colour)
+    flight = playing(clips(name, ItemFlyF1=sent_up(seconds, size)), 'ItemFlyF1')
+    return template(
+        node(name, flight, component(kind), *parts, node('Body', glitter, model=model, scale=GONE)))
+
+
+def veil(name, profile, colour, corners=24):
+    """A clear skin, seen from both sides: a profile of (radius, height, density) round the upright."""
+    def density(point):
+        here = math.hypot(point.x, point.y), point.z
+        return min(profile, key=lambda step: math.dist(step[:2], here))[2]
+
+    for side in range(2):
+        skin = art.Model(f'{name}{side}')
+        skin.add(art.lathe([step[:2] for step in profile], corners, 'z'), material='Flame')
+        thing = skin.build()
+        if side:
+            thing.data.flip_normals()
+        art.recolour(thing, lambda point: (*art.linear(colour)[:3], density(point)))
+
+
+def ripples(name, colour, radius, seconds, inward=False):
+    """Two rings that spread over the road by turns, or close in."""
+    art.new_scene()
+    veil('Ring', [(0.8, 0, 0), (0.95, 0, 0.75), (1, 0, 0.95)], colour, 40)
+    model = export(name + 'Ring')
+
+    def ring(late):
+        def size(share):
+            spread = (share + late) % 1 if share < 1 else (late or 1)
+            reach = max(radius * (1 - spread if inward else spread), GONE)
+            return reach, 1, reach
+
+        return dict(scale=size)
+
+    spreading = clips(name + 'Ring', Spread=moves(seconds, True, 24, One=ring(0), Other=ring(0.5)))
+    return node('Ripples', playing(spreading, 'Spread'), node('One', model=model, scale=GONE),
+                node('Other', model=model, scale=GONE), position=[0, 0.12, 0])
+
+
+def after_effect(name, first, *others):
+    """A template of bursts that removes itself."""
+    first['components'][0]['m_DestroysWhenFinished'] = True
+    first['children'] = first.get('children', []) + list(others)
+    return template(dict(first, name=name))

@@ -1,0 +1,107 @@
+#include "game/patterns/families/Curse.h"
+
+#include "game/core/scene/Effects.h"
+#include "game/patterns/Steps.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(Curse)
+
+void Curse::Begin()
+{
+    YxVehicleBase* const car = TargetVehicle();
+    if (!car || !IsComplete())
+        return Leave();
+    if (CurseManner().replacesOlder)
+        car->StopNowAffectedPattern(*this);
+    Register();
+    AttachTargetVehicle(Object());
+    PSObjectActive(m_ArrayOptionalEffect, false);
+    Arrive(*car);
+    Enter(State::ACTIVATE_BEFORE);
+}
+
+engine::Routine Curse::ACTIVATE_BEFORE_STATE()
+{
+    const Manner manner = CurseManner();
+    co_await Approach();
+    if (manner.hit)
+        Attack(*manner.hit);
+    YxVehicleBase* const car = TargetVehicle();
+    if (!car)
+        co_return Enter(State::DISAPEAR);
+    if (m_IsReflect && !m_WasReflected)
+        co_return Reflect();
+
+    if (IsWardedOff(*car))
+    {
+        SetIsItemDeffence(true);
+        isSuccess_Activate = false;
+        if (manner.wardedOffHit)
+            Attack(*manner.wardedOffHit);
+        if (!m_WasReflected)    // one that has come back stays, though it does no harm
+            co_return Enter(State::DISAPEAR);
+    }
+    co_await Land(car);
+    Info().m_PatternItemBase = this;    // of all that share the record, this one acts now
+    OnlyListVehilce(TargetVehicle());
+    Enter(State::ACTIVATE);
+}
+
+bool Curse::IsWardedOff(const YxVehicleBase& car) const
+{
+    return m_IsShield_Defence_Block || car.IsGuardPattern();
+}
+
+void Curse::Reflect()
+{
+    m_WasReflected = true;
+    StampTarget();
+    Unregister();
+    TurnOnUser();
+    Begin();
+}
+
+engine::Routine Curse::ACTIVATE_STATE()
+{
+    PSObjectActive(m_ArrayOptionalEffect, true);
+    if (YxVehicleBase* const car = TargetVehicle())
+        co_await Hold(car);
+    PSObjectActive(m_ArrayOptionalEffect, false);
+    Enter(State::DISAPEAR);
+}
+
+engine::Routine Curse::Hold(Victim car)
+{
+    co_await RaceSeconds(Info().m_ActiveDuration);
+}
+
+engine::Routine Curse::DISAPEAR_STATE()
+{
+    const Manner manner = CurseManner();
+    const bool hasActed = ListVehilceCount() > 0;
+    co_await Depart();
+    if (manner.stampsTarget)
+        StampTarget();
+    Unregister();
+    if (manner.followsUp && hasActed)
+        FollowUp(ItemsUser());
+    if (manner.lingers > 0)
+        co_await engine::Seconds(manner.lingers);
+    Leave();
+}
+
+float Curse::PlayStart()
+{
+    Stop(&Curse::StateAni);
+    Start(&Curse::StateAni);
+    return m_Animator ? m_Animator->CurrentLength() : 0;
+}
+
+float Curse::PlayEnd()
+{
+    Stop(&Curse::StateAni);
+    return m_Animator ? PlayState("End") : 0;
+}
+}    // namespace game

@@ -1,0 +1,27 @@
+// Lobs a ball of ice onto the road, where it freezes whoever passes: its user and his mates, too.
+#pragma once
+
+#include "game/items/ThrownItem.h"
+
+namespace game
+{
+struct RoadPoint;
+
+class YxItemIceBall : public ThrownItem, public IceBallValues
+{
+    COMPONENT(YxItemIceBall, ThrownItem)
+
+public:
+    void SpawnIceField(const RoadPoint& place, bool isUpgraded);
+    void SpawnPoly(YxVehicleBase& car, const SharedPatternInfo& info);
+
+protected:
+    Manner ThrowManner() const override;
+    void SpawnPatterns() override;
+
+private:
+    Prefab m_PrefabIceThrow;
+    Prefab m_PrefabIceField;
+    Prefab m_PrefabIcePoly;
+};
+}    // namespace game

@@ -1,0 +1,138 @@
+#include "game/patterns/ice/YxPatternIceBall.h"
+
+#include "engine/physics/Contact.h"
+#include "engine/physics/Physics.h"
+#include "engine/physics/RigidBody.h"
+#include "game/context/RaceLayers.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/core/HbNotificationCenter.h"
+#include "game/core/logs/YxLog.h"
+#include "game/core/scene/Effects.h"
+#include "game/patterns/Steps.h"
+#include "game/triggers/CarContacts.h"
+#include "game/triggers/HbTargetVolume.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxPatternIceBall, m_PrefabExplsion, m_PrefabRoadParticle, m_EffectLifeTime)
+DESCRIBE(HbPatternIceTarget, Disapear)
+
+YxPatternIceBall* YxPatternIceBall::Launch(const Prefab& prefab, const glm::vec3& position,
+                                           const glm::quat& rotation, const glm::vec3& velocity,
+                                           YxVehicleBase* user, float lifeTime)
+{
+    auto* const ball = Create<YxPatternIceBall>(prefab, position, rotation);
+    if (!ball)
+        return nullptr;
+    ball->m_InitialVelocity = velocity;
+    ball->Info().m_ActiveTimes = lifeTime;
+    ball->SetFromVehicle(user);
+    return ball;
+}
+
+void YxPatternIceBall::Begin()
+{
+    constexpr float Roll = 10;    // radians a second
+    if (!Needs(m_Rigidbody, "collider") || !Needs(m_PrefabExplsion, "m_PrefabExplsion"))
+        return Leave();
+    m_Rigidbody->maxAngularVelocity = engine::Infinity;
+    m_Rigidbody->SetVelocity(m_InitialVelocity);
+    m_Rigidbody->SetAngularVelocity(Object().RightDirection() * Roll);
+    if (const YxVehicleBase* const user = FromVehicle())
+        m_LastGroundNormal = user->Object().UpDirection();
+    LayTrail();
+    AtEnd(
+        [this]
+        {
+            YxGameGlobals::Sound().StopSoundFx(SOUND_FX::ICEBALL_UP_WARNING);
+            if (m_RoadParticle)
+                m_RoadParticle->Destroy();
+        });
+    Enter(State::ACTIVATE);
+}
+
+// It is an object of its own, which follows the ball only while that touches the ground.
+void YxPatternIceBall::LayTrail()
+{
+    m_RoadParticle = Instantiate(m_PrefabRoadParticle, Object().Position(), Object().Rotation());
+    auto* const volume = Object().GetInSubtree<HbTargetVolume>();
+    if (!m_RoadParticle || !volume)
+        return;
+    PSChildren(*m_RoadParticle);
+    volume->m_TriggerEnter =
+        volume->m_TriggerStay = [this](const engine::Collider& ground) { OnGround(ground); };
+}
+
+void YxPatternIceBall::OnGround(const engine::Collider& ground)
+{
+    if (!(MaskOf(ground.Object().Layer()) & RoadMask) || m_eState != State::ACTIVATE ||
+        !m_RoadParticle)
+        return;
+    m_RoadParticle->SetPosition(Object().Position());
+    PSChildren(*m_RoadParticle);
+}
+
+// It keeps its speed along the road, and is pulled into it instead of bouncing off.
+void YxPatternIceBall::PhysicsStep(float seconds)
+{
+    constexpr float Pull = 10;    // m/s²
+    if (CurrentState() != State::ACTIVATE)
+        return;
+    const engine::RaycastHit ground = engine::Physics::Get().Raycast(
+        Object().Position(), -m_LastGroundNormal, engine::Infinity, RoadMask);
+    if (!ground)
+        return;
+    m_LastGroundNormal = ground.normal;
+    const glm::vec3 velocity = m_Rigidbody->Velocity();
+    m_Rigidbody->SetVelocity(engine::Normalise(engine::ProjectOnPlane(velocity, ground.normal)) *
+                                 engine::Length(velocity) -
+                             ground.normal * Pull * seconds);
+}
+
+void YxPatternIceBall::OnContactBegin(const engine::Contact& contact)
+{
+    if (MaskOf(contact.layer) & RoadMask && !contact.points.empty())
+        m_LastGroundNormal = contact.points.front().normal;
+    YxVehicleBase* const car = CarOf(contact);
+    if (car && car->IsGuardItem())
+        car->Notify(YxVehicleEvent::Type::ITEM_HIT_DEFENSE_EFFECT);
+    else if (SimulatedCarOf(contact))
+        car->Notify(YxVehicleEvent::Type::ITEM_ICE_BALL_COLLIDE);
+}
+
+engine::Routine YxPatternIceBall::ACTIVATE_STATE()
+{
+    co_await RaceSeconds(Info().m_ActiveTimes);
+    BurstAt(m_PrefabExplsion, Object().Position(), engine::NoRotation);
+    Enter(State::DISAPEAR);
+}
+
+engine::Routine YxPatternIceBall::DISAPEAR_STATE()
+{
+    if (IsLocal(FromVehicle()))
+        YxGameGlobals::Sound().StopSoundFx(SOUND_FX::ICEBALL_UP_WARNING);
+    PlayFor(FromVehicle(), SOUND_FX::ICEBALL_BREAK);
+    HbNotificationCenter::instance().PostNotification("HIDEBACKALERTICON");
+    if (m_RoadParticle)
+        PlayStopPSChildren(*m_RoadParticle, false);
+    EnableRendererRecursive(Object(), false);
+    for (engine::Collider* collider : Object().GetAllInSubtree<engine::Collider>())
+        collider->SetEnabled(false);    // nobody runs into what he can't see
+    co_await engine::Seconds(m_EffectLifeTime);
+    Leave();
+}
+
+// --- the mark ---
+
+HbPatternIceTarget* HbPatternIceTarget::Spawn(const Prefab& prefab, const glm::vec3& position,
+                                              const glm::vec3& up, float lifeTime)
+{
+    YxLog::Nor("-------IceTarget----InLifeTime-----------:", lifeTime);
+    auto* const mark = Create<HbPatternIceTarget>(prefab, position + up * m_NormalOffset,
+                                                  engine::FromToRotation(engine::Up, up));
+    if (mark)
+        mark->Info().m_ActiveDuration = lifeTime;
+    return mark;
+}
+}    // namespace game

@@ -1,0 +1,55 @@
+// Ice that needs no item: a ball that rolls along the road, and a mark on it.
+#pragma once
+
+#include "game/patterns/YxPatternItemBase.h"
+
+namespace game
+{
+// Hugs the road, knocks the cars that it meets, and bursts when its time is over.
+class YxPatternIceBall : public YxPatternItemBase
+{
+    COMPONENT(YxPatternIceBall, YxPatternItemBase)
+
+public:
+    static YxPatternIceBall* Launch(const Prefab& prefab, const glm::vec3& position,
+                                    const glm::quat& rotation, const glm::vec3& velocity,
+                                    YxVehicleBase* user, float lifeTime);
+
+protected:
+    void Begin() override;
+    engine::Routine ACTIVATE_STATE() override;
+    engine::Routine DISAPEAR_STATE() override;
+    void PhysicsStep(float seconds) override;
+    void OnContactBegin(const engine::Contact& contact) override;
+
+private:
+    void LayTrail();
+    void OnGround(const engine::Collider& ground);
+
+    // --- authored ---
+    Prefab m_PrefabExplsion;
+    Prefab m_PrefabRoadParticle;
+    float m_EffectLifeTime = 2;    // seconds that its trail has to fade
+
+    glm::vec3 m_InitialVelocity{0};
+    glm::vec3 m_LastGroundNormal = engine::Up;
+    engine::Handle<engine::SceneObject> m_RoadParticle;
+};
+
+class HbPatternIceTarget : public YxPatternItemBase
+{
+    COMPONENT(HbPatternIceTarget, YxPatternItemBase)
+
+public:
+    static HbPatternIceTarget* Spawn(const Prefab& prefab, const glm::vec3& position,
+                                     const glm::vec3& up, float lifeTime);
+
+protected:
+    void Begin() override { CallAfter(Info().m_ActiveDuration, "Disapear"); }
+
+private:
+    void Disapear() { Leave(); }
+
+    static constexpr float m_NormalOffset = 0.25f;    // metres over the road
+};
+}    // namespace game

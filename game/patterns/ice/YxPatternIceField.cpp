@@ -1,0 +1,96 @@
+#include "game/patterns/ice/YxPatternIceField.h"
+
+#include "engine/physics/SphereCollider.h"
+#include "engine/render/Projector.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/core/YxEventManager.h"
+#include "game/core/scene/Effects.h"
+#include "game/patterns/Steps.h"
+#include "game/patterns/ice/YxItemIceBall.h"
+#include "game/track/YxRoadPlane.h"
+#include "game/triggers/CarContacts.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxPatternIceField, m_CaptureRadius, m_IceObject)
+
+YxPatternIceField* YxPatternIceField::Spawn(const Prefab& prefab, YxItemIceBall& item,
+                                            const RoadPoint& place, float lifeTime, bool isUpgraded)
+{
+    const glm::vec3 up = engine::Normalise(place.normal);
+    auto* const field = Create<YxPatternIceField>(prefab, place.position + up * Height,
+                                                  engine::LookRotation(-up, place.forward));
+    if (!field)
+        return nullptr;
+    field->SetInfo(item, item.FromVehicle(), nullptr, {});
+    field->Info().m_ActiveDuration = lifeTime;
+    field->m_Upgrade = isUpgraded;
+    return field;
+}
+
+void YxPatternIceField::Begin()
+{
+    auto* const volume = Object().GetInSubtree<engine::SphereCollider>();
+    if (!Needs(volume, "SphereCollider"))
+        return Leave();
+    volume->trigger = true;
+    volume->radius = m_CaptureRadius;
+    Enter(State::ACTIVATE);
+}
+
+engine::Routine YxPatternIceField::ACTIVATE_STATE()
+{
+    m_IsCaptureState = true;
+    PlayFor(FromVehicle(), SOUND_FX::ICEBALL_BOMB);
+    co_await engine::Seconds(Info().m_ActiveTimes);
+    Enter(State::DISAPEAR);
+}
+
+engine::Routine YxPatternIceField::DISAPEAR_STATE()
+{
+    constexpr float Slice = 0.02f;    // seconds
+    constexpr float SmallestMark = 0.5f;
+    PlayStopPSChildren(Object(), false);
+    if (m_IceObject)
+        EnableRendererRecursive(*m_IceObject, false);
+
+    const float seconds = Info().m_DispearTime;
+    const float start = YxGameGlobals::GetRealTime();
+    for (float time = 0; time <= seconds; time = YxGameGlobals::GetRealTime() - start)
+    {
+        if (auto* const mark = Get<engine::Projector>(); mark && mark->HalfHeight() >= SmallestMark)
+            mark->SetHalfHeight(mark->HalfHeight() - 10 * seconds * Slice);
+        m_IsCaptureState = time <= seconds / 2;
+        co_await engine::Seconds(Slice);
+    }
+    Leave();
+}
+
+// Every device freezes the car; the one that drives it reports how that went.
+void YxPatternIceField::OnTriggerEnter(engine::Collider& other)
+{
+    YxVehicleBase* const car = CarOf(other);
+    auto* const item = dynamic_cast<YxItemIceBall*>(Info().m_YxItemBase.Get());
+    if (!car || !item || !FromVehicle() || car->CheckSnowFightPassive())
+        return;
+    const bool reports = m_IsCaptureState && SimulatedCarOf(other);
+    if (car->IsGuardItem())
+    {
+        if (reports)
+            ShowDefence(*car);
+        return;
+    }
+    item->SpawnPoly(*car, m_PatternInfo);
+    if (reports)
+        ReportSuccess(DqItemType::ICEBALL);
+}
+
+void YxPatternIceField::ShowDefence(YxVehicleBase& car)
+{
+    car.Notify(YxVehicleEvent::Type::ITEM_HIT_DEFENSE_EFFECT);
+    car.SendNotiDefenceSuccess();
+    if (YxGameGlobals::OnMultiPlay())
+        YxEventManager::Init().Broadcast("SendTCP_DefenceSuccess", car.m_PlayerSlot);
+}
+}    // namespace game

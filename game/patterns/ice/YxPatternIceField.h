@@ -1,0 +1,36 @@
+// A patch of ice that for a moment freezes every car on it. Its object stands high over the road
+// and looks down, for its projector; its volume lies on a child.
+#pragma once
+
+#include "game/patterns/YxPatternItemBase.h"
+
+namespace game
+{
+class YxItemIceBall;
+struct RoadPoint;
+
+class YxPatternIceField : public YxPatternItemBase
+{
+    COMPONENT(YxPatternIceField, YxPatternItemBase)
+
+public:
+    static YxPatternIceField* Spawn(const Prefab& prefab, YxItemIceBall& item,
+                                    const RoadPoint& place, float lifeTime, bool isUpgraded);
+
+protected:
+    void Begin() override;
+    engine::Routine ACTIVATE_STATE() override;
+    engine::Routine DISAPEAR_STATE() override;
+    void OnTriggerEnter(engine::Collider& other) override;
+
+private:
+    static void ShowDefence(YxVehicleBase& car);
+
+    static constexpr float Height = 16.5f;    // metres
+
+    float m_CaptureRadius = 3;    // metres
+    engine::Handle<engine::SceneObject> m_IceObject;
+
+    bool m_IsCaptureState = false;    // whom it catches now is reported
+};
+}    // namespace game

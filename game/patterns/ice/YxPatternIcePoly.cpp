@@ -1,0 +1,149 @@
+#include "game/patterns/ice/YxPatternIcePoly.h"
+
+#include "engine/physics/Contact.h"
+#include "engine/physics/Physics.h"
+#include "engine/physics/RigidBody.h"
+#include "game/context/RaceLayers.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/data/YxCSVDataPool.h"
+#include "game/items/SkillCodes.h"
+#include "game/patterns/Steps.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxPatternIcePoly, m_PrefabExplsion)
+DESCRIBE(YxPatternIceCube, m_PrefabExplsion)
+
+static void SoundKnockOfIce(const YxVehicleBase* frozen, int againstLayer, SOUND_FX sound)
+{
+    if (IsLocal(frozen) && (againstLayer == m_LayerFence || againstLayer == m_LayerVehicle ||
+                            againstLayer == m_LayerTrackObject))
+        YxGameGlobals::Sound().PlaySoundFxCheck(sound);
+}
+
+engine::Routine YxPatternIcePoly::Hold(Victim car)
+{
+    co_await engine::Seconds(2);
+}
+
+engine::Routine YxPatternIcePoly::Depart()
+{
+    if (const YxVehicleBase* const car = TargetVehicle())
+        BurstAt(m_PrefabExplsion, *car);
+    co_return;
+}
+
+void YxPatternIcePoly::OnTriggerEnter(engine::Collider& other)
+{
+    SoundKnockOfIce(TargetVehicle(), other.Object().Layer(), SOUND_FX::ICEBALL_ING_CRASH);
+}
+
+// --- the cube ---
+
+YxPatternIceCube* YxPatternIceCube::Spawn(const Prefab& prefab, const glm::vec3& position,
+                                          const glm::quat& rotation, const glm::vec3& velocity,
+                                          YxVehicleBase* target, float lifeTime)
+{
+    auto* const cube = target ? Create<YxPatternIceCube>(prefab, position, rotation) : nullptr;
+    if (!cube)
+        return nullptr;
+    cube->m_InitialVelocity = velocity;
+    cube->Info().m_ActiveDuration = lifeTime;
+    cube->SetTargetVehicle(target);
+    target->StopNowAffectedPattern(*cube);
+    cube->Register();
+    return cube;
+}
+
+const TagSkill* YxPatternIceCube::Skill() const
+{
+    return YxCSVDataPool::Init().IfSkill.GetSkillTag(SkillCode::IceBall);
+}
+
+void YxPatternIceCube::Begin()
+{
+    YxVehicleBase* const car = TargetVehicle();
+    if (!car || car->IsGoal() || !Needs(m_Rigidbody, "collider") ||
+        !Needs(m_PrefabExplsion, "m_PrefabExplsion"))
+        return Leave();
+    Enclose(*car);
+    m_Rigidbody->useGravity = true;
+    m_Rigidbody->SetVelocity(m_InitialVelocity);
+    Enter(State::ACTIVATE);
+}
+
+void YxPatternIceCube::Enclose(YxVehicleBase& car)
+{
+    PassThroughCars(true);
+    car.IgnoreCollisionToOthers(car, true);
+    car.EnablePhysics(false);
+    AtEnd(
+        [this]
+        {
+            PassThroughCars(false);
+            YxVehicleBase* const freed = TargetVehicle();
+            if (!freed)
+                return;
+            freed->IgnoreCollisionToOthers(*freed, false);
+            freed->EnablePhysics(true);
+            freed->SetVelocity(glm::vec3(0));
+            StampTarget();
+        });
+}
+
+void YxPatternIceCube::PassThroughCars(bool passes) const
+{
+    const engine::Collider* const block = Get<engine::Collider>();
+    if (!block || !YxGameGlobals::m_ScriptGM)
+        return;
+    for (const auto& car : YxGameGlobals::m_ScriptGM->Vehicles())
+        if (car && car->m_Chassis.m_ColliderBody)
+            engine::Physics::Get().SetIgnored(*block, *car->m_Chassis.m_ColliderBody, passes);
+}
+
+engine::Routine YxPatternIceCube::ACTIVATE_STATE()
+{
+    if (IsLocal(TargetVehicle()))
+        TargetVehicle()->Notify(YxVehicleEvent::Type::ITEM_ANI_ICE_FREEZE);
+    const float start = YxGameGlobals::GetRealTime();
+    while (YxVehicleBase* const car = TargetVehicle())
+    {
+        car->Object().SetPosition(Object().Position());
+        const bool hasLeftTrack = IsInResetZone();
+        if (hasLeftTrack || YxGameGlobals::GetRealTime() - start > Info().m_ActiveDuration)
+        {
+            Break(*car);
+            Enter(State::DISAPEAR);
+            if (hasLeftTrack)    // only now: a car that is held refuses it
+                car->ForceReset();
+            co_return;
+        }
+        co_await engine::PhysicsStep();
+    }
+    Enter(State::DISAPEAR);
+}
+
+bool YxPatternIceCube::IsInResetZone() const
+{
+    return !engine::Physics::Get()
+                .OverlapSphere(Object().Position(), 1, MaskOf(m_LayerReset))
+                .empty();
+}
+
+void YxPatternIceCube::Break(YxVehicleBase& car)
+{
+    if (car.m_Chassis.m_MainRoot)
+        car.m_Chassis.m_MainRoot->SetLocalRotation(engine::NoRotation);
+    BurstAt(m_PrefabExplsion, Object().Position(), Object().Rotation());
+    if (IsLocal(&car))
+        car.Notify(YxVehicleEvent::Type::ITEM_ANI_ICE_SHIVER);
+    PlayFor(&car, SOUND_FX::ICEBALL_BREAK);
+}
+
+void YxPatternIceCube::OnContactBegin(const engine::Contact& contact)
+{
+    SoundKnockOfIce(TargetVehicle(), contact.layer, SOUND_FX::ICEBALL_UP_CRASH);
+}
+}    // namespace game

@@ -1,0 +1,70 @@
+// The ball of ice on its way: it rides on its user for one clip, and falls onto the road in
+// another. Each device finds the landing point for itself.
+#pragma once
+
+#include "game/patterns/families/Carrier.h"
+#include "game/track/YxRoadPlane.h"
+
+namespace game
+{
+class IceThrow : public Carrier
+{
+    COMPONENT(IceThrow, Carrier)
+
+protected:
+    void Begin() override;
+    void EndRide() override;
+    engine::Routine ACTIVATE_BEFORE_STATE() override;    // between the two clips
+    engine::Routine DISAPEAR_BEFORE_STATE() override;
+
+    virtual bool IsForward() const { return true; }
+    virtual std::vector<RoadPoint> LandingPoints() const = 0;
+    virtual engine::Routine Land() = 0;    // and what follows, until it is gone
+
+    RoadPoint AheadOfUser(float metres) const;
+
+    std::vector<RoadPoint> m_Landings;    // it falls onto the first
+
+private:
+    std::string m_AnimThrowF = "IceBallFlyF1";
+    std::string m_AnimThrowB = "IceBallFlyB1";
+    std::string m_AnimFallF = "IceBallFallF1";
+    std::string m_AnimFallB = "IceBallFallB1";
+    float m_ActiveTimesTotal = 0;    // seconds from the throw to the fall, if more than the clip's
+
+    std::string m_AnimFall;
+};
+
+// Leaves an ice field.
+class YxPatternIceThrow : public IceThrow
+{
+    COMPONENT(YxPatternIceThrow, IceThrow)
+
+protected:
+    bool IsForward() const override { return m_Distance > 0; }
+    std::vector<RoadPoint> LandingPoints() const override { return {AheadOfUser(m_Distance)}; }
+    engine::Routine Land() override;
+
+private:
+    float m_Distance = 30;    // metres along the road
+};
+
+// Bursts at several scattered points, one after the other, and leaves no field.
+class YxPatternIceThrowUpgrade : public IceThrow
+{
+    COMPONENT(YxPatternIceThrowUpgrade, IceThrow)
+
+public:
+    YxPatternIceThrowUpgrade() { m_TurnsWithUser = false; }
+
+protected:
+    std::vector<RoadPoint> LandingPoints() const override;
+    engine::Routine ACTIVATE_BEFORE_STATE() override;
+    engine::Routine DISAPEAR_BEFORE_STATE() override;
+    engine::Routine Land() override;
+
+private:
+    std::vector<float> m_ArrayDistance;    // metres along the road
+    Prefab m_PrefabExplsion;
+};
+}    // namespace game

@@ -1,0 +1,23 @@
+// Builds up a field around its user, which puts a magnet on every car that it meets.
+#pragma once
+
+#include "game/items/ThrownItem.h"
+
+namespace game
+{
+class YxItemMagneticField : public ThrownItem
+{
+    COMPONENT(YxItemMagneticField, ThrownItem)
+
+public:
+    void SpawnMagnetic(YxVehicleBase& car, const SharedPatternInfo& info);
+
+protected:
+    Manner ThrowManner() const override;
+    void SpawnPatterns() override;
+
+private:
+    Prefab m_PrefabMagneticField;
+    Prefab m_PrefabMagnetic;
+};
+}    // namespace game

@@ -1,0 +1,119 @@
+#include "game/patterns/magnetic/YxPatternMagneticField.h"
+
+#include "engine/physics/SphereCollider.h"
+#include "game/core/logs/YxLog.h"
+#include "game/patterns/Steps.h"
+#include "game/patterns/magnetic/YxItemMagneticField.h"
+#include "game/triggers/CarContacts.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(FieldAroundUser)
+DESCRIBE(YxPatternMagneticField, field_effect, area_effect, coliider_)
+DESCRIBE(YxPatternMagneticField_Active)
+DESCRIBE(YxPatternMagneticFieldUpgrade, m_CaptureRadius)
+DESCRIBE(YxPatternMagnetic, m_MagneticDuration)
+
+void FieldAroundUser::Begin()
+{
+    if (!FromVehicle())
+        return Leave();
+    AttachFromVehicle(Object());
+    Enter(State::ACTIVATE);
+}
+
+void FieldAroundUser::OnTriggerEnter(engine::Collider& other)
+{
+    YxVehicleBase* const car = CarOf(other);
+    if (car && car != FromVehicle() && CurrentState() == State::ACTIVATE)
+        Catch(*car);
+}
+
+void FieldAroundUser::Catch(YxVehicleBase& car)
+{
+    if (auto* const item = dynamic_cast<YxItemMagneticField*>(Info().m_YxItemBase.Get()))
+        item->SpawnMagnetic(car, m_PatternInfo);
+}
+
+// --- the item's field ---
+
+engine::Routine YxPatternMagneticField::ACTIVATE_STATE()
+{
+    constexpr float BuildUp = 2;    // seconds
+    if (!Needs(field_effect, "field_effect") || !Needs(area_effect, "area_effect") ||
+        !Needs(coliider_, "coliider"))
+        co_return Leave();
+    field_effect->SetActive(true);
+    area_effect->SetActive(false);
+    coliider_->SetEnabled(false);
+    co_await engine::Seconds(BuildUp);
+    area_effect->SetActive(true);
+    coliider_->SetEnabled(true);
+    co_await engine::Seconds(CaptureTime);
+    Enter(State::DISAPEAR);
+}
+
+// --- the active one ---
+
+engine::Routine YxPatternMagneticField_Active::ACTIVATE_STATE()
+{
+    co_await engine::Seconds(CaptureTime);
+    Enter(State::DISAPEAR);
+}
+
+void YxPatternMagneticField_Active::Catch(YxVehicleBase& car)
+{
+    YxLog::Err("YxItemMagneticField Enter Collider : ", car.Object().Name());
+    FieldAroundUser::Catch(car);
+}
+
+// --- the upgraded one ---
+
+engine::Routine YxPatternMagneticFieldUpgrade::ACTIVATE_STATE()
+{
+    AMagneticField = Object().GetInSubtree<engine::SphereCollider>();
+    if (!Needs(AMagneticField, "SphereCollider"))
+        co_return Leave();
+    AMagneticField->radius = m_CaptureRadius;
+    AMagneticField->SetEnabled(true);
+    PlayFor(FromVehicle(), SOUND_FX::ICEBALL_BOMB);
+    co_await engine::Seconds(Info().m_ActiveTimes);
+    Enter(State::DISAPEAR);
+}
+
+engine::Routine YxPatternMagneticFieldUpgrade::DISAPEAR_STATE()
+{
+    if (AMagneticField)
+        AMagneticField->SetEnabled(false);
+    co_await engine::Seconds(Info().m_DispearTime);
+    Leave();
+}
+
+void YxPatternMagneticFieldUpgrade::Catch(YxVehicleBase& car)
+{
+    using enum YxVehicleEvent::Type;
+    if (car.IsGuardItem())
+        return car.Notify(ITEM_HIT_DEFENSE_EFFECT);
+    if (car.IsPhysicsDisabled() || IsMateOfUser(car))
+        return;
+    car.Notify(m_Upgrade ? ITEM_MAGENTICFIELD_UPGRADE_HITTED : ITEM_MAGENTICFIELD_HITTED, {1});
+    if (!m_IsShield_Defence_Block)
+        ReportSuccess(DqItemType::MAGNETIC_FIELD);
+}
+
+// --- the magnet ---
+
+Curse::Manner YxPatternMagnetic::CurseManner() const
+{
+    return {.wardedOffHit = YxVehicleEvent::Type::ITEM_MAGNETIC_HIT,
+            .replacesOlder = false,
+            .stampsTarget = false};
+}
+
+engine::Routine YxPatternMagnetic::Hold(Victim car)
+{
+    PlayLasting(car.Get(), SOUND_FX::MAGNETICFIEID);
+    co_await RaceSeconds(m_MagneticDuration);
+}
+}    // namespace game

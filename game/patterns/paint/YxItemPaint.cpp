@@ -1,0 +1,44 @@
+#include "game/patterns/paint/YxItemPaint.h"
+
+#include "game/patterns/Steps.h"
+#include "game/patterns/paint/YxPatternPaint.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxItemPaint, m_PrefabPaint, m_PrefabPaintUpgrade, m_PrefabPaintThrow)
+
+ThrownItem::Manner YxItemPaint::ThrowManner() const
+{
+    return {.sound = SOUND_FX::PAINT_USE, .upgradedSound = SOUND_FX::PAINT_UP_USE};
+}
+
+// The bucket only shows the user that something has left him; the paint doesn't wait for it.
+void YxItemPaint::SpawnPatterns()
+{
+    HbPatternPaintThrow::Throw(m_PrefabPaintThrow, *this, FromVehicle(), 0);
+    Paint();
+}
+
+void YxItemPaint::Paint()
+{
+    bool hasFoundAny = false;
+    for (const auto& target : m_ListVehicleTarget)
+    {
+        YxVehicleBase* const car = InRace(target);
+        if (!car || car->IsInDragonRush())
+            continue;
+        YxPatternPaint::Spawn(m_Upgraded ? m_PrefabPaintUpgrade : m_PrefabPaint, FromVehicle(),
+                              *car);
+        hasFoundAny = true;
+    }
+    if (!hasFoundAny && FromVehicle())
+        FromVehicle()->Notify(YxVehicleEvent::Type::ITEM_ANI_RESULT_FAIL1);
+}
+
+bool YxItemPaint::Stop(YxVehicleBase& car)
+{
+    car.Notify(YxVehicleEvent::Type::ITEM_PAINT_CAMERA_PAINT_END);
+    return false;
+}
+}    // namespace game

@@ -1,0 +1,25 @@
+// Splashes paint over its targets, and over the view of a player among them.
+#pragma once
+
+#include "game/items/ThrownItem.h"
+
+namespace game
+{
+class YxItemPaint : public ThrownItem, public PaintValues
+{
+    COMPONENT(YxItemPaint, ThrownItem)
+
+public:
+    void Paint();    // each target that isn't in a rush
+    bool Stop(YxVehicleBase& car) override;
+
+protected:
+    Manner ThrowManner() const override;
+    void SpawnPatterns() override;
+
+private:
+    Prefab m_PrefabPaint;
+    Prefab m_PrefabPaintUpgrade;
+    Prefab m_PrefabPaintThrow;
+};
+}    // namespace game

@@ -1,0 +1,81 @@
+#include "game/patterns/paint/YxPatternPaint.h"
+
+#include "game/context/RaceLayers.h"
+#include "game/core/YxEventManager.h"
+#include "game/core/scene/Effects.h"
+#include "game/patterns/Steps.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxPatternPaint)
+DESCRIBE(HbPatternPaintThrow)
+
+YxPatternPaint* YxPatternPaint::Spawn(const Prefab& prefab, YxVehicleBase* user,
+                                      YxVehicleBase& target)
+{
+    auto* const paint = CreateAt<YxPatternPaint>(prefab, &target);
+    if (!paint)
+        return nullptr;
+    paint->Info().m_ActiveDuration =
+        paint->m_Upgrade ? PaintValues::m_PaintTimeUpgrade : PaintValues::m_PaintTime;
+    paint->SetFromVehicle(user);
+    paint->SetTargetVehicle(&target);
+    paint->m_ListLayerBackup = ChangeLayerWithBackupAll(paint->Object(), m_LayerHide);
+    if (IsLocal(&target))
+        YxEventManager::Init().Broadcast("EVENT_UI_WARNING",
+                                         Arguments(paint->FromVehicleSlotNumber(), false,
+                                                   static_cast<int32_t>(DqItemType::PAINT)));
+    return paint;
+}
+
+void YxPatternPaint::Begin()
+{
+    YxVehicleBase* const car = TargetVehicle();
+    if (!car || !Needs(m_Animation, "ClipPlayer") || !NeedsClip(m_Animation->DefaultClip()))
+        return Leave();
+    TakeOver(*car);
+    AttachTargetVehicle(Object());
+    Enter(State::ACTIVATE_BEFORE);
+}
+
+// Only the car's last paint tells of the end: an older one would wipe the new ink away.
+void YxPatternPaint::TakeOver(YxVehicleBase& car)
+{
+    PatternRegister::Stop(std::exchange(car.m_Effects.m_ListItemAffectedPaint, this));
+    AtEnd(
+        [this, painted = engine::Handle(&car)]
+        {
+            if (!painted || painted->m_Effects.m_ListItemAffectedPaint.Id() != InstanceId())
+                return;
+            painted->m_Effects.m_ListItemAffectedPaint = nullptr;
+            if (InRace(painted))
+                painted->Notify(YxVehicleEvent::Type::ITEM_PAINT_CAMERA_PAINT_END);
+        });
+}
+
+engine::Routine YxPatternPaint::ACTIVATE_BEFORE_STATE()
+{
+    co_await engine::Seconds(Info().m_ActiveTimes);
+    Enter(TargetVehicle()->IsInDragonRush() ? State::DISAPEAR : State::ACTIVATE);
+}
+
+engine::Routine YxPatternPaint::ACTIVATE_STATE()
+{
+    using enum YxVehicleEvent::Type;
+    TargetVehicle()->Notify(m_Upgrade ? ITEM_PAINT_PAINT_UPGRADE : ITEM_PAINT_PAINT);
+    if (IsLocal(FromVehicle()))
+        SendSuccessItemMessage(DqItemType::PAINT);
+    RestoreLayerWithBackup(m_ListLayerBackup);
+    PSObjectActive(m_ArrayOptionalEffect, true);
+    m_Animation->Play();
+    co_await RaceSeconds(Info().m_ActiveDuration);
+    Enter(State::DISAPEAR);
+}
+
+void HbPatternPaintThrow::EndRide()
+{
+    EnableRendererRecursive(Object(), false);
+    YxPatternThrowBase::EndRide();
+}
+}    // namespace game

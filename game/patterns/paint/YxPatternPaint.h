@@ -1,0 +1,39 @@
+#pragma once
+
+#include "game/core/scene/Layers.h"
+#include "game/patterns/families/YxPatternThrowBase.h"
+
+namespace game
+{
+// The splash on one car. It tells the car when it lands and when it has run off; the player's
+// camera hears that, and shows the ink. No guard keeps it off, only a rush.
+class YxPatternPaint : public YxPatternItemBase
+{
+    COMPONENT(YxPatternPaint, YxPatternItemBase)
+
+public:
+    static YxPatternPaint* Spawn(const Prefab& prefab, YxVehicleBase* user, YxVehicleBase& target);
+
+protected:
+    void Begin() override;
+    engine::Routine ACTIVATE_BEFORE_STATE() override;    // unseen, on its way
+    engine::Routine ACTIVATE_STATE() override;
+
+private:
+    void TakeOver(YxVehicleBase& car);
+
+    std::vector<LayerBackup> m_ListLayerBackup;
+};
+
+// Turns with its user, and is unseen once its clip is over.
+class HbPatternPaintThrow : public YxPatternThrowBase
+{
+    COMPONENT(HbPatternPaintThrow, YxPatternThrowBase)
+
+public:
+    HbPatternPaintThrow() { m_TurnsWithUser = true; }
+
+protected:
+    void EndRide() override;
+};
+}    // namespace game

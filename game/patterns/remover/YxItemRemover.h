@@ -1,0 +1,23 @@
+// Protects its targets for a moment. Afterwards its user draws the attacks, away from his team.
+#pragma once
+
+#include "game/items/ThrownItem.h"
+
+namespace game
+{
+class YxItemRemover : public ThrownItem
+{
+    COMPONENT(YxItemRemover, ThrownItem)
+
+public:
+    void Spawn(const SharedPatternInfo& info) override;    // when the throw has ended
+
+protected:
+    Manner ThrowManner() const override { return {.delay = ThrowInterval()}; }
+    void SpawnPatterns() override;
+
+private:
+    Prefab m_PrefabRemover_Throw;
+    Prefab m_PrefabRemover_Hit;
+};
+}    // namespace game

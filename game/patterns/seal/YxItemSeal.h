@@ -1,0 +1,30 @@
+// Locks the item slots of all opponents for a time.
+#pragma once
+
+#include "game/items/ThrownItem.h"
+
+namespace game
+{
+class YxItemSeal : public ThrownItem
+{
+    COMPONENT(YxItemSeal, ThrownItem)
+
+public:
+    void Seal();
+    void SpawnNetwork(YxVehicleBase& target, YxVehicleBase* from);
+    bool Stop(YxVehicleBase& car) override;    // its seal on this car; false if it has none on any
+    void CreateAllItemEffect() override;
+    void Spawn(const SharedPatternInfo& info) override { Seal(); }    // when the carrier has ended
+
+    float m_SealTime = 5;    // seconds
+
+protected:
+    Manner ThrowManner() const override;
+    void SpawnPatterns() override;
+
+private:
+    Prefab m_PrefabSeal;
+    Prefab m_PrefabSealThrow;
+    float m_LatencySeal = 1.5f;    // seconds from the end of the throw
+};
+}    // namespace game

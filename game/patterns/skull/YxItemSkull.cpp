@@ -1,0 +1,47 @@
+#include "game/patterns/skull/YxItemSkull.h"
+
+#include "game/patterns/Steps.h"
+#include "game/patterns/skull/YxPatternSkull.h"
+
+namespace game
+{
+DESCRIBE(YxItemSkullBomb, Prefab_SkullBomb, Prefab_SkullBombActive)
+DESCRIBE(YxItemSkullCurse, PrefabSckullCurse)
+
+ThrownItem::Manner YxItemSkullBomb::ThrowManner() const
+{
+    return {.gesture = YxVehicleEvent::Type::ITEM_SKULL_BOMB,
+            .delay = ThrowInterval(),
+            .sound = SOUND_FX::SKULL_BOMB_USE,
+            .soundsAtOnce = true};
+}
+
+void YxItemSkullBomb::SpawnPatterns()
+{
+    for (const auto& car : m_ListVehicleTarget)
+        YxPatternItemBase::Spawn<YxPatternSkullBomb>(Prefab_SkullBomb, FromVehicle(), InRace(car),
+                                                     *this, {});
+}
+
+void YxItemSkullBomb::ActiveSkullBomb(YxVehicleBase& car, const SharedPatternInfo& info)
+{
+    YxPatternItemBase::Spawn<yxPatternSkullBombActive>(info, Prefab_SkullBombActive, FromVehicle(),
+                                                       &car, {},
+                                                       {this, &YxItemSkullBomb::Activate_Local});
+}
+
+ThrownItem::Manner YxItemSkullCurse::ThrowManner() const
+{
+    return {.delay = ThrowInterval(),
+            .sound = SOUND_FX::TURTLES_USE,
+            .upgradedSound = SOUND_FX::TURTLES_UP_USE,
+            .soundsAtOnce = true};
+}
+
+void YxItemSkullCurse::SpawnPatterns()
+{
+    YxPatternItemBase::Spawn_CallBack<yxPatternSkullCurse>(
+        PrefabSckullCurse, FromVehicle(), TargetVehicle(), *this, {},
+        {this, &YxItemSkullCurse::Activate_Local});
+}
+}    // namespace game

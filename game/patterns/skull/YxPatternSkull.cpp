@@ -1,0 +1,119 @@
+#include "game/patterns/skull/YxPatternSkull.h"
+
+#include "engine/physics/Collider.h"
+#include "game/patterns/Steps.h"
+#include "game/patterns/skull/YxItemSkull.h"
+#include "game/triggers/CarContacts.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxPatternSkullBomb, effect_area, effect_meteor, _collider)
+DESCRIBE(yxPatternSkullBombActive)
+DESCRIBE(yxPatternSkullCurse)
+
+// --- the bomb ---
+
+bool YxPatternSkullBomb::IsComplete()
+{
+    return Needs(effect_area, "effect_area") && Needs(effect_meteor, "effect_meteor") &&
+           Needs(_collider, "_collider");
+}
+
+void YxPatternSkullBomb::Arrive(YxVehicleBase& car)
+{
+    effect_meteor->SetActive(false);
+    _collider->SetEnabled(false);
+    Target_list_.clear();
+    Catch(car);
+}
+
+engine::Routine YxPatternSkullBomb::Approach()
+{
+    constexpr float Warning = 2;    // seconds
+    effect_area->SetActive(true);
+    co_await engine::Seconds(Warning);
+    effect_area->SetActive(false);
+    effect_meteor->SetActive(true);
+    _collider->SetEnabled(true);
+    if (YxVehicleBase* const user = FromVehicle())
+        user->Notify(YxVehicleEvent::Type::ITEM_SKULL_BOMB_END);
+}
+
+engine::Routine YxPatternSkullBomb::Land(Victim car)
+{
+    constexpr float Fall = 0.2f;    // seconds
+    LayCurse(*car);
+    co_await engine::Seconds(Fall);
+    car->ShakeAsHit(true);
+}
+
+engine::Routine YxPatternSkullBomb::Depart()
+{
+    if (effect_area)
+        effect_area->SetActive(false);
+    PlayEnd();
+    co_await engine::Seconds(1);
+}
+
+void YxPatternSkullBomb::OnTriggerEnter(engine::Collider& other)
+{
+    YxVehicleBase* const car = CarOf(other);
+    if (!car || car == FromVehicle() || std::ranges::count(Target_list_, engine::Handle(car)) > 0)
+        return;
+    Catch(*car);
+    LayCurse(*car);
+}
+
+void YxPatternSkullBomb::Catch(YxVehicleBase& car)
+{
+    Target_list_.push_back(car);
+    if (!car.IsGuardPattern())
+        car.AllCancelSpeedUp();
+}
+
+void YxPatternSkullBomb::LayCurse(YxVehicleBase& car)
+{
+    if (auto* const item = dynamic_cast<YxItemSkullBomb*>(Info().m_YxItemBase.Get()))
+        item->ActiveSkullBomb(car, m_PatternInfo);
+}
+
+// --- its curse ---
+
+Curse::Manner yxPatternSkullBombActive::CurseManner() const
+{
+    return {.wardedOffHit = YxVehicleEvent::Type::ITEM_SKULL_BOMB_HIT,
+            .replacesOlder = false,
+            .stampsTarget = false};
+}
+
+engine::Routine yxPatternSkullBombActive::Hold(Victim car)
+{
+    PlayFor(car.Get(), SOUND_FX::TURTLES_ING);
+    return Curse::Hold(car);
+}
+
+// --- the plain curse ---
+
+engine::Routine yxPatternSkullCurse::Approach()
+{
+    if (YxVehicleBase* const user = FromVehicle())
+        user->Notify(YxVehicleEvent::Type::ITEM_SKULL_BOMB_END);
+    co_return;
+}
+
+void yxPatternSkullCurse::Frame(float seconds)
+{
+    if (CurrentState() == State::ACTIVATE && TargetVehicle() && TargetVehicle()->IsGuardPattern())
+    {
+        TargetVehicle()->CancelSlowDown();    // which would run out by itself
+        Enter(State::DISAPEAR);
+    }
+}
+
+engine::Routine yxPatternSkullCurse::Depart()
+{
+    PlayEnd();
+    co_return;
+}
+}    // namespace game

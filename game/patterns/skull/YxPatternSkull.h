@@ -1,0 +1,57 @@
+// The skull bomb with the curse that it spreads, and the plain skull curse.
+#pragma once
+
+#include "game/patterns/families/Curse.h"
+
+namespace game
+{
+// Marks a car, and two seconds later falls on it. From then on it curses whoever comes near.
+class YxPatternSkullBomb : public Curse
+{
+    COMPONENT(YxPatternSkullBomb, Curse)
+
+protected:
+    Manner CurseManner() const override { return {.followsUp = false}; }
+    bool IsComplete() override;
+    void Arrive(YxVehicleBase& car) override;
+    engine::Routine Approach() override;
+    // It falls on a guarded car, too: each curse asks the guard of its own car.
+    bool IsWardedOff(const YxVehicleBase& car) const override { return m_IsShield_Defence_Block; }
+    engine::Routine Land(Victim car) override;
+    engine::Routine Depart() override;
+
+    void OnTriggerEnter(engine::Collider& other) override;
+
+private:
+    void Catch(YxVehicleBase& car);
+    void LayCurse(YxVehicleBase& car);
+
+    engine::Handle<engine::SceneObject> effect_area;    // the warning
+    engine::Handle<engine::SceneObject> effect_meteor;
+    engine::Handle<engine::Collider> _collider;    // a volume on a child
+
+    CarList Target_list_;    // caught so far
+};
+
+class yxPatternSkullBombActive : public Curse
+{
+    COMPONENT(yxPatternSkullBombActive, Curse)
+
+protected:
+    Manner CurseManner() const override;
+    engine::Routine Hold(Victim car) override;
+};
+
+// A guard keeps it off, and also ends it.
+class yxPatternSkullCurse : public Curse
+{
+    COMPONENT(yxPatternSkullCurse, Curse)
+
+protected:
+    Manner CurseManner() const override { return {.followsUp = false, .lingers = 0.5f}; }
+    engine::Routine Approach() override;
+    engine::Routine Depart() override;
+
+    void Frame(float seconds) override;
+};
+}    // namespace game

@@ -1,0 +1,57 @@
+// The strong thunder: the world darkens, clouds gather over the car, and the bolt stops it.
+#pragma once
+
+#include "game/patterns/thunder/YxPatternThunder.h"
+
+namespace game
+{
+// It asks the car's defence only when it strikes, and runs to its end whatever the answer is.
+class HbPatternThunderUpgrade : public Thunderbolt
+{
+    COMPONENT(HbPatternThunderUpgrade, Thunderbolt)
+
+protected:
+    Manner CurseManner() const override { return {.replacesOlder = false}; }
+    void Arrive(YxVehicleBase& car) override;
+    engine::Routine Approach() override;
+    bool IsWardedOff(const YxVehicleBase& car) const override { return false; }
+    engine::Routine Hold(Victim car) override;
+
+private:
+    engine::Routine Clouds();
+    engine::Routine Lightning();
+    engine::Routine Shock();
+    void Strike();
+    static void Show(const Objects& objects, bool shown);
+
+    // --- authored; times are seconds from the end of the approach ---
+    Objects m_ArrayCloud;
+    Objects m_ArrayElectronicShock;
+    float m_CloudTimeStart = 0;
+    float m_CloudTimeEnd = 3;
+    float m_LighteningTimeStart = 1;
+    float m_LighteningTimeEnd = 2;
+    float m_fFastRatio = 0;    // the share by which the strike comes earlier
+    float m_ElectronicTimeStart = 1;
+    float m_ElectronicTimeEnd = 5;
+    float m_MainLightDarkTime = 6;
+    float m_MainLightDarkPercent = 0.3f;    // of the light that is left, as a share
+};
+
+// Shakes the driver for as long as his car stands still.
+class HbPatternThunderUpgradeHit : public HitOnCar
+{
+    COMPONENT(HbPatternThunderUpgradeHit, HitOnCar)
+
+public:
+    static HbPatternThunderUpgradeHit* Spawn(const Prefab& prefab, YxVehicleBase* car,
+                                             float seconds);
+
+protected:
+    void Strike(YxVehicleBase& car) override;
+    void Release(YxVehicleBase& car) override;
+
+private:
+    Prefab m_PrefabRestoreEffect;
+};
+}    // namespace game

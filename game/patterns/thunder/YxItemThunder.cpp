@@ -1,0 +1,45 @@
+#include "game/patterns/thunder/YxItemThunder.h"
+
+#include "game/patterns/Steps.h"
+#include "game/patterns/thunder/HbPatternThunderUpgrade.h"
+
+namespace game
+{
+DESCRIBE(YxItemThunder, m_PrefabUpgrade, m_PrefabPatternThunderUpgradeHit)
+
+ThrownItem::Manner YxItemThunder::ThrowManner() const
+{
+    return {.gesture = Gesture::Forward,
+            .delay = GestureTime,
+            .sound = SOUND_FX::THUNDERBOLT_USE,
+            .upgradedSound = SOUND_FX::THUNDERBOLT_UP_USE,
+            .soundsAtOnce = true};
+}
+
+void YxItemThunder::SpawnPatterns()
+{
+    YxPatternItemBase::Spawn<YxPatternThunderThrow>(m_PrefabThrow, FromVehicle(), TargetVehicle(),
+                                                    *this, {this, &YxItemThunder::Spawn});
+}
+
+void YxItemThunder::Spawn(const SharedPatternInfo& info)
+{
+    ThrownItem::Spawn(info);
+    for (const auto& car : m_ListVehicleTarget)
+        if (info->m_Upgraded)    // the car stops itself, and needs no effect of the row
+            YxPatternItemBase::Spawn<HbPatternThunderUpgrade>(info, m_PrefabUpgrade, FromVehicle(),
+                                                              InRace(car), {}, {});
+        else
+            YxPatternItemBase::Spawn<YxPatternThunder>(info, m_Prefab, FromVehicle(), InRace(car),
+                                                       {}, {this, &YxItemThunder::Activate_Local});
+}
+
+bool YxItemThunder::SpawnReaction(HitReaction reaction, YxVehicleBase& car, ItemPattern* cause,
+                                  float seconds) const
+{
+    if (reaction != HitReaction::ThunderUpgradeHit)
+        return false;
+    HbPatternThunderUpgradeHit::Spawn(m_PrefabPatternThunderUpgradeHit, &car, seconds);
+    return true;
+}
+}    // namespace game

@@ -1,0 +1,25 @@
+// Sends a bolt down on each of its targets.
+#pragma once
+
+#include "game/items/ThrownItem.h"
+
+namespace game
+{
+class YxItemThunder : public ThrownItem, public ThunderValues
+{
+    COMPONENT(YxItemThunder, ThrownItem)
+
+public:
+    void Spawn(const SharedPatternInfo& info) override;    // the bolts
+    bool SpawnReaction(HitReaction reaction, YxVehicleBase& car, ItemPattern* cause,
+                       float seconds) const override;
+
+protected:
+    Manner ThrowManner() const override;
+    void SpawnPatterns() override;
+
+private:
+    Prefab m_PrefabUpgrade;
+    Prefab m_PrefabPatternThunderUpgradeHit;
+};
+}    // namespace game

@@ -1,0 +1,64 @@
+// The thunder: a spark that leaves its user, a bolt for each target, and the shock that stays.
+#pragma once
+
+#include "game/patterns/families/Carrier.h"
+#include "game/patterns/families/Curse.h"
+#include "game/patterns/families/HitOnCar.h"
+
+namespace game
+{
+class YxPatternThunderThrow : public Carrier
+{
+    COMPONENT(YxPatternThunderThrow, Carrier)
+
+public:
+    YxPatternThunderThrow() { m_RideTime = 0.5f; }
+};
+
+// What the plain bolt and the upgraded one share.
+class Thunderbolt : public Curse
+{
+    COMPONENT(Thunderbolt, Curse)
+
+public:
+    void OnStop() override;    // it is gone at once, unless its target is in a rush
+
+protected:
+    using Objects = std::vector<engine::Handle<engine::SceneObject>>;
+    void SoundForUser(SOUND_FX sound) const;    // once for all bolts of a use
+
+    Objects m_ArrayLightening;
+};
+
+// The length of its "Start" is its clock: it strikes at 43 % of it, and holds the car for the rest.
+class YxPatternThunder : public Thunderbolt
+{
+    COMPONENT(YxPatternThunder, Thunderbolt)
+
+protected:
+    Manner CurseManner() const override;
+    bool IsComplete() override { return PlayState("Start") > 0; }
+    engine::Routine Approach() override;
+    engine::Routine Hold(Victim car) override;
+    engine::Routine Depart() override;
+
+private:
+    float m_LighteningTimeEnd = 0;    // seconds from the strike
+};
+
+// Crackles on a struck car for a while, from a second after the strike. It follows up by itself.
+class YxPatternThunderHit : public HitOnCar
+{
+    COMPONENT(YxPatternThunderHit, HitOnCar)
+
+protected:
+    State FirstState() const override { return State::ACTIVATE_BEFORE; }
+    engine::Routine ACTIVATE_BEFORE_STATE() override;
+    float Duration() const override { return 2.5f; }
+    void Release(YxVehicleBase& car) override { StampTarget(); }
+    YxVehicleBase* Attacker() const override { return FromVehicle(); }
+
+private:
+    std::vector<engine::Handle<engine::SceneObject>> m_ArrayElectronicShock;
+};
+}    // namespace game

@@ -1,0 +1,30 @@
+#include "game/patterns/ufo/YxPatternUFO.h"
+
+#include "game/patterns/Steps.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxPatternUFOThrow)
+DESCRIBE(YxPatternUFOThrowGold)
+DESCRIBE(YxPatternUFO)
+DESCRIBE(YxPatternUFOGold)
+
+engine::Routine YxPatternUFO::Approach()
+{
+    co_await engine::Seconds(PlayStart());
+}
+
+// A guard that the hit has burst is gone by now, so a block counts unless the car is only
+// invisible.
+bool YxPatternUFO::IsWardedOff(const YxVehicleBase& car) const
+{
+    return m_IsShield_Defence_Block && (car.IsGuardPattern() || !car.m_Effects.m_bIsInvisible);
+}
+
+engine::Routine YxPatternUFO::Depart()
+{
+    PlayFor(TargetVehicle(), ReturnSound());
+    co_await engine::Seconds(PlayEnd());
+}
+}    // namespace game

@@ -1,0 +1,46 @@
+// A saucer that hangs over a car and holds it back in its beam.
+#pragma once
+
+#include "game/patterns/families/Carrier.h"
+#include "game/patterns/families/Curse.h"
+
+namespace game
+{
+class YxPatternUFOThrow : public Carrier
+{
+    COMPONENT(YxPatternUFOThrow, Carrier)
+
+public:
+    YxPatternUFOThrow() { m_RideTime = 0.5f; }
+};
+
+class YxPatternUFOThrowGold : public YxPatternUFOThrow
+{
+    COMPONENT(YxPatternUFOThrowGold, YxPatternUFOThrow)
+};
+
+// It hits when its "Start" is over. Over an invisible car it hangs in vain.
+class YxPatternUFO : public Curse
+{
+    COMPONENT(YxPatternUFO, Curse)
+
+protected:
+    Manner CurseManner() const override { return {.hit = YxVehicleEvent::Type::ITEM_UFO_HITTED}; }
+    bool IsComplete() override { return PlayState("Start") > 0; }
+    engine::Routine Approach() override;
+    bool IsWardedOff(const YxVehicleBase& car) const override;
+    engine::Routine Depart() override;
+
+    virtual SOUND_FX ReturnSound() const { return SOUND_FX::TURTLES_RETURN; }
+};
+
+// This one leaves an invisible car, too.
+class YxPatternUFOGold : public YxPatternUFO
+{
+    COMPONENT(YxPatternUFOGold, YxPatternUFO)
+
+protected:
+    bool IsWardedOff(const YxVehicleBase& car) const override { return m_IsShield_Defence_Block; }
+    SOUND_FX ReturnSound() const override { return SOUND_FX::TURTLES_UP_RETURN; }
+};
+}    // namespace game

@@ -1,0 +1,43 @@
+#include "game/presentation/camera/ScreenInk.h"
+
+#include "engine/render/Screen.h"
+
+namespace game
+{
+DESCRIBE(ScreenInk, m_SlapTime, m_Creep)
+
+void ScreenInk::Splash(float seconds, float thinsAfter)
+{
+    m_Age = 0;
+    m_Duration = seconds;
+    m_ThinsAfter = thinsAfter;
+    m_IsMirrored = !m_IsMirrored;
+    Object().SetActive(true);
+    Frame(0);
+}
+
+void ScreenInk::Wipe()
+{
+    Object().SetActive(false);
+}
+
+void ScreenInk::Frame(float seconds)
+{
+    constexpr float Trace = 0.1f;
+    auto* const picture = Get<engine::ScreenPicture>();
+    const std::shared_ptr<engine::Material> material = picture ? picture->OwnMaterial() : nullptr;
+    if (!material)
+        return;
+    m_Age += seconds;
+    const float landed = std::min(m_Age / m_SlapTime, 1.0f);
+    const float thinned = (m_Age - m_ThinsAfter) / std::max(m_Duration - m_ThinsAfter, 0.01f);
+    picture->SetColour(
+        {1, 1, 1, landed * engine::Lerp(1.0f, Trace, engine::Clamp(thinned, 0.0f, 1.0f))});
+
+    const float part = engine::Lerp(0.7f, 1.0f, landed);    // of the picture that fills the view
+    const glm::vec2 scale(m_IsMirrored ? -part : part, part);
+    material->SetTextureScale("_MainTex", scale);
+    material->SetTextureOffset("_MainTex",
+                               (glm::vec2(1) - scale) * 0.5f + glm::vec2(0, m_Creep * m_Age));
+}
+}    // namespace game

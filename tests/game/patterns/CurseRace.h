@@ -1,0 +1,59 @@
+// The four karts with the curses, the fields and the ice in their pool.
+#pragma once
+
+#include "tests/game/patterns/PatternRace.h"
+
+class CurseRace : public PatternRace
+{
+protected:
+    using Effect = game::TagSkill::eEffects;
+
+    CurseRace()
+    {
+        for (const char* item : {"Thunder", "UFO", "UFOGold", "SkullBomb", "SkullCurse",
+                                 "MagneticField", "Seal", "Remover", "Paint", "IceBall"})
+            m_Pool.AddTemplate(
+                engine::Content::Load<engine::Template>(std::string("Items/") + item));
+    }
+
+    // One code for each model, so that two of a kind replace one another.
+    static const game::TagSkill& Slowing(const char* model, float seconds = 2)
+    {
+        return Row(100 + int(std::hash<std::string_view>()(model) % 100000), model,
+                   Effect::Reduced_current_speed, seconds);
+    }
+    static const game::TagSkill& Plain(const char* model)
+    {
+        return Row(99, model, Effect::Reduced_current_speed2, 1);
+    }
+    static bool IsSlowed(const Car& car) { return car.m_SlowDowns.m_OnSlowDownState; }
+
+    // Drives for that long, and gives the slots of those who were slowed or stopped meanwhile.
+    std::set<int> SlowedWithin(float seconds)
+    {
+        std::set<int> slots;
+        for (float time = 0; time < seconds; time += 0.1f)
+        {
+            Drive(0.1f);
+            for (const auto& car : m_Master.Vehicles())
+                if (car && (IsSlowed(*car) || car->IsStopped()))
+                    slots.insert(car->m_PlayerSlot);
+        }
+        return slots;
+    }
+
+    static void PutBeside(Car& car, const Car& other, float metres)
+    {
+        car.Object().SetPosition(other.BodyPosition() + glm::vec3(metres, 0, 0));
+        car.SetVelocity(other.Velocity());
+    }
+
+    // The stored item with other values in its fields, or with one more.
+    void Change(const std::string& item, const std::string& kind, const std::string& fields)
+    {
+        m_Pool.AddTemplate(engine::Template::FromText(
+            R"({"name": ")" + item + R"(", "template": "Items/)" + item +
+                R"(", "components": [{"type": ")" + kind + "\", " + fields + "}]}",
+            "test"));
+    }
+};

@@ -1,0 +1,222 @@
+#include "engine/render/Light.h"
+#include "game/patterns/magnetic/YxPatternMagneticField.h"
+#include "game/patterns/skull/YxPatternSkull.h"
+#include "game/patterns/thunder/HbPatternThunderUpgrade.h"
+#include "game/patterns/ufo/YxPatternUFO.h"
+#include "game/render/lights/HbMainLightControl.h"
+#include "tests/game/patterns/CurseRace.h"
+
+using namespace engine;
+using namespace game;
+
+using Slots = std::set<int>;
+
+class CurseTest : public CurseRace
+{
+protected:
+    void CurseByFollowUp(Car& car)
+    {
+        m_Pool.Create(Slowing("SkullCurse"), &m_Chaser)->ExcuteToTarget(&car);
+    }
+
+    // By the chaser on the player, with the effect of an item that has thrown nothing itself.
+    Curse& Lay(const YxItemBase::Prefab& curse)
+    {
+        YxItemBase& item = *m_Pool.Create(Slowing("Thunder"), &m_Chaser)->ItemBase();
+        Curse& laid = *YxPatternItemBase::Spawn_CallBack<Curse>(
+            curse, &m_Chaser, &m_Player, item, {}, {&item, &YxItemBase::Activate_Local});
+        item.ClearWhenDone();
+        return laid;
+    }
+};
+
+TEST_F(CurseTest, EachMeetsTheDefenceOfItsOwnCarAndFollowsUpOnlyOnAHit)
+{
+    struct Case
+    {
+        const char* item;
+        size_t followUps;
+    };
+    GiveCurse(m_Chaser);
+    for (const Case& each :
+         {Case{"Thunder", 2}, Case{"UFO", 1}, Case{"UFOGold", 1}, Case{"SkullBomb", 1}})
+    {
+        SCOPED_TRACE(each.item);
+        NotedCurse::s_Slots.clear();
+        Use(Guard(), m_Mate, {At(m_Mate)});
+        Use(Slowing(each.item), m_Chaser, {At(m_Player), At(m_Mate)});
+        EXPECT_EQ(SlowedWithin(7), Slots{m_Player.m_PlayerSlot});
+        EXPECT_EQ(NotedCurse::s_Slots, std::vector(each.followUps, m_Player.m_PlayerSlot));
+        EXPECT_FALSE(m_Mate.IsGuardPattern()) << "it took the hit";
+    }
+    EXPECT_EQ(Told(Event::ITEM_UFO_HITTED), 4) << "a carrier curses its own target alone";
+    RunOutAndExpectNothingLeft();
+}
+
+TEST_F(CurseTest, TurnsOnItsUserOnceOnly)
+{
+    for (const char* item : {"Thunder", "UFO", "UFOGold"})
+    {
+        SCOPED_TRACE(item);
+        Use(Slowing(item), m_Chaser, {At(m_Player, 50, Pass::Reflect)});
+        EXPECT_EQ(SlowedWithin(7), Slots{m_Chaser.m_PlayerSlot});
+    }
+
+    // No car marks these, so the mark is set by hand.
+    Use(Slowing("SkullBomb"), m_Chaser, {At(m_Player)});
+    Find<YxPatternSkullBomb>()->SetIsItemDeffence(Pass::Reflect);
+    EXPECT_EQ(SlowedWithin(3.8f), Slots{}) << "the warning begins anew";
+    EXPECT_EQ(SlowedWithin(5), Slots{m_Chaser.m_PlayerSlot});
+
+    for (const char* curse : {"SkullCurseGhost", "SkullBombCurse", "MagneticHold"})
+    {
+        Lay(Stored(curse)).SetIsItemDeffence(Pass::Reflect);
+        EXPECT_EQ(SlowedWithin(3), Slots{m_Chaser.m_PlayerSlot}) << curse;
+    }
+    RunOutAndExpectNothingLeft();
+}
+
+TEST_F(CurseTest, OverAnInvisibleCarOnlyThePlainSaucerStays)
+{
+    m_Player.m_Effects.m_bIsInvisible = true;
+    Use(Slowing("UFO"), m_Chaser, {At(m_Player)});
+    Use(Slowing("UFOGold"), m_Chaser, {At(m_Player)});
+    EXPECT_EQ(SlowedWithin(3), Slots{});
+    EXPECT_EQ(Count<YxPatternUFO>(), 1);
+    EXPECT_EQ(Count<YxPatternUFOGold>(), 0);
+    m_Player.m_Effects.m_bIsInvisible = false;
+    RunOutAndExpectNothingLeft();
+}
+
+TEST_F(CurseTest, NewBoltTakesTheOldOnesPlaceButNotInARush)
+{
+    for (const bool isInRush : {false, true})
+    {
+        m_Player.m_Effects.m_OnItemEffectDragonRush = isInRush;
+        Use(Slowing("Thunder"), m_Chaser, {At(m_Player)});
+        Drive(0.3f);
+        Use(Slowing("Thunder"), m_Leader, {At(m_Player)});
+        Drive(1.1f);
+        EXPECT_EQ(Count<YxPatternThunder>(), isInRush ? 2 : 1);
+        m_Player.m_Effects.m_OnItemEffectDragonRush = false;
+        RunOutAndExpectNothingLeft();
+    }
+}
+
+TEST_F(CurseTest, StrongThunderDarkensTheWorldAndStopsWhoIsUnprotected)
+{
+    SceneObject& sun = SceneObject::Create("Sun");
+    const Light& light = sun.Add<Light>();
+    sun.Add<HbMainLightControl>();
+    const float day = light.Intensity();
+    Change("Thunder", "YxItemThunder", R"("m_Upgraded": true)");
+
+    Use(Guard(), m_Mate, {At(m_Mate)});
+    Use(Slowing("Thunder"), m_Chaser, {At(m_Player), At(m_Mate), At(m_Leader, 0, Pass::Reflect)});
+    EXPECT_EQ(SlowedWithin(2.2f), Slots{});
+    EXPECT_EQ(SlowedWithin(1), Slots{m_Player.m_PlayerSlot});
+    EXPECT_EQ(Count<HbPatternThunderUpgradeHit>(), 1);
+    EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 1);
+    EXPECT_LT(light.Intensity(), 0.4f * day);
+    RunOutAndExpectNothingLeft();
+    EXPECT_EQ(Told(Event::ITEM_ANI_THUNDER_ELECTRIC_SHOCK2_END), 1);
+    EXPECT_NEAR(light.Intensity(), day, 0.04f);
+}
+
+TEST_F(CurseTest, MeteorCatchesWhoIsNearButItsUser)
+{
+    Use(Slowing("SkullBomb"), m_Chaser, {At(m_Player)});
+    Drive(1.9f);
+    PutBeside(m_Chaser, m_Player, 4);
+    PutBeside(m_Leader, m_Player, -4);
+    EXPECT_EQ(SlowedWithin(1.5f), (Slots{m_Player.m_PlayerSlot, m_Leader.m_PlayerSlot}));
+    EXPECT_EQ(Count<yxPatternSkullBombActive>(), 2);
+    RunOutAndExpectNothingLeft();
+}
+
+TEST_F(CurseTest, GuardEndsTheSkullCurseAndKeepsItOff)
+{
+    CurseByFollowUp(m_Player);
+    Drive(0.3f);
+    EXPECT_TRUE(IsSlowed(m_Player));
+    m_Player.m_Effects.m_OnItemEffectRemover = true;
+    Drive(0.05f);
+    EXPECT_FALSE(IsSlowed(m_Player) || m_Player.IsNowAffectedPattern());
+    EXPECT_EQ(Count<yxPatternSkullCurse>(), 1) << "it fades";
+    CurseByFollowUp(m_Player);
+    EXPECT_EQ(SlowedWithin(1), Slots{});
+    m_Player.m_Effects.m_OnItemEffectRemover = false;
+    RunOutAndExpectNothingLeft();
+}
+
+TEST_F(CurseTest, MagneticFieldsCatchWhoIsNearWhenTheirTimeHasCome)
+{
+    struct Case
+    {
+        std::string field;
+        float buildUp;
+        Slots slowed;
+    };
+    for (const Case& each : {Case{"Around", 2, {m_Mate.m_PlayerSlot}},
+                             Case{"Active", 0, {m_Mate.m_PlayerSlot}}, Case{"Upgrade", 0, {}}})
+    {
+        SCOPED_TRACE(each.field);
+        const LogCapture developersLine;
+        Change("MagneticField", "YxItemMagneticField",
+               R"("m_PrefabMagneticField": "Items/Patterns/MagneticField)" + each.field + '"');
+        const auto gather = [&]
+        {
+            PutBeside(m_Mate, m_Player, 5);
+            PutBeside(m_Leader, m_Player, -5);
+            PutBeside(m_Chaser, m_Player, each.slowed.empty() ? 10 : 40);
+        };
+        gather();
+        m_Leader.m_Effects.m_OnItemEffectGuard = true;
+        Use(Slowing("MagneticField"), m_Player);
+        EXPECT_EQ(SlowedWithin(each.buildUp + 0.25f), Slots{});
+        gather();
+        EXPECT_EQ(SlowedWithin(1), each.slowed);
+        m_Leader.m_Effects.m_OnItemEffectGuard = false;
+        RunOutAndExpectNothingLeft();
+    }
+    EXPECT_EQ(Told(Event::ITEM_MAGNETIC_HIT), 2);
+    EXPECT_EQ(Told(Event::ITEM_MAGENTICFIELD_UPGRADE_HITTED), 1) << "neither mate nor guarded";
+    EXPECT_EQ(Told(Event::ITEM_HIT_DEFENSE_EFFECT), 1);
+    EXPECT_FALSE(m_Sounds.contains(SOUND_FX::MAGNETICFIEID));
+}
+
+TEST_F(CurseTest, NothingStaysWhenUserOrTargetLeavesHalfWay)
+{
+    for (const char* item :
+         {"Thunder", "UFO", "SkullBomb", "MagneticField", "Seal", "Remover", "Paint", "IceBall"})
+        for (const float after : {0.1f, 0.6f, 1.3f, 2.5f})
+            for (Car* const leaver : {&m_Chaser, &m_Mate})
+            {
+                SCOPED_TRACE(item + std::to_string(after));
+                Use(Slowing(item), m_Chaser,
+                    {At(m_Mate, 50, after > 1 ? Pass::Reflect : Pass::None)});
+                Drive(after);
+                leaver->Object().SetActive(false);
+                Drive(8);
+                EXPECT_EQ(Count(), 0);
+                leaver->Object().SetActive(true);
+                for (const auto& car : m_Master.Vehicles())    // the plain has an end
+                    car->Object().SetPosition({car->BodyPosition().x, 0.1f, 0});
+            }
+    RunOutAndExpectNothingLeft();
+}
+
+TEST_F(CurseTest, TemplateThatLacksSomethingGivesOneLineAndHarmsNobody)
+{
+    for (const std::string kind : {"YxPatternThunder", "YxPatternUFO", "YxPatternSkullBomb"})
+    {
+        SCOPED_TRACE(kind);
+        const LogCapture log;
+        Lay(Template::FromText(
+            R"({"name": ")" + kind + R"(", "components": [{"type": ")" + kind + "\"}]}", "test"));
+        EXPECT_EQ(SlowedWithin(3), Slots{});
+        EXPECT_EQ(Count(), 0);
+        EXPECT_EQ(log.Lines(), 1);
+    }
+    RunOutAndExpectNothingLeft();
+}

@@ -1,0 +1,140 @@
+#include "engine/physics/BoxCollider.h"
+#include "game/patterns/ice/YxPatternIceBall.h"
+#include "game/patterns/ice/YxPatternIceField.h"
+#include "game/patterns/ice/YxPatternIcePoly.h"
+#include "game/patterns/ice/YxPatternIceThrow.h"
+#include "tests/game/patterns/CurseRace.h"
+
+using namespace engine;
+using namespace game;
+
+class IceTest : public CurseRace
+{
+protected:
+    // Throws, and when the field lies puts these cars into it, side by side.
+    void Freeze(Car& user, std::initializer_list<Car*> cars)
+    {
+        Use(Slowing("IceBall"), user);
+        DriveUntil([&] { return Count<YxPatternIceField>() > 0; }, 3);
+        Drive(0.05f);
+        const glm::vec3 middle = Find<YxPatternIceField>()->Object().Position();
+        float aside = -3;
+        for (Car* const car : cars)
+            car->Object().SetPosition({middle.x + (aside += 3), car->BodyPosition().y, middle.z});
+        Drive(0.5f);
+    }
+
+    YxPatternIceCube* Encase(Car& car, float seconds)
+    {
+        return YxPatternIceCube::Spawn(Stored("IceCube"), car.BodyPosition() + Up, NoRotation,
+                                       {0, 0, 10}, &car, seconds);
+    }
+};
+
+TEST_F(IceTest, FieldFreezesMatesTooButNotTheProtectedNorAUserAtSpeed)
+{
+    GiveCurse(m_Player);
+    ReachSpeed(m_Player, 100);
+    m_Chaser.m_Effects.m_OnItemEffectGuard = true;
+    Freeze(m_Player, {&m_Mate, &m_Chaser});
+    ASSERT_EQ(Count<YxPatternIcePoly>(), 1);
+    EXPECT_EQ(Find<YxPatternIcePoly>()->FromVehicle(), &m_Player);
+    EXPECT_EQ(SlowedWithin(1), std::set{m_Mate.m_PlayerSlot});
+    EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 1);
+    EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_GUARD_SUCCESS), 1);
+    m_Chaser.m_Effects.m_OnItemEffectGuard = false;
+    RunOutAndExpectNothingLeft();
+    EXPECT_EQ(NotedCurse::s_Slots, std::vector{m_Mate.m_PlayerSlot});
+}
+
+TEST_F(IceTest, SecondIceActsInItsOwnThrowersNameAndLastsItsFullTime)
+{
+    Use(Slowing("IceBall"), m_Leader);
+    Drive(1);
+    Use(Slowing("IceBall"), m_Chaser);
+    for (const Car* thrower : {&m_Leader, &m_Chaser})
+    {
+        DriveUntil([&] { return Count<YxPatternIceField>() > 0; }, 3);
+        PutOn(m_Player, *Find<YxPatternIceField>());
+        Drive(0.6f);
+        ASSERT_EQ(Count<YxPatternIcePoly>(), 1);
+        EXPECT_EQ(Find<YxPatternIcePoly>()->FromVehicle(), thrower);
+        EXPECT_TRUE(m_Player.IsNowAffectedPattern());
+    }
+    EXPECT_NEAR(DriveUntil([&] { return !IsSlowed(m_Player); }), 1.4f, 0.15f);
+    RunOutAndExpectNothingLeft();
+}
+
+TEST_F(IceTest, UpgradedThrowBurstsAtEachPointAndLeavesNoField)
+{
+    Change("IceBall", "YxItemIceBall", R"("m_PrefabIceThrow": "Items/Patterns/IceThrowUpgrade")");
+    Use(Slowing("IceBall"), m_Player);
+    std::set<int> bursts;
+    for (int step = 0; step < 40; ++step, Drive(0.1f))
+    {
+        EXPECT_EQ(Count<YxPatternIceField>(), 0);
+        for (const SceneObject* root : m_World.ActiveScene().Roots())
+            if (root->Name().starts_with("IceBurst"))
+                bursts.insert(root->InstanceId());
+    }
+    EXPECT_EQ(bursts.size(), 3u);
+    RunOutAndExpectNothingLeft();
+}
+
+TEST_F(IceTest, CubeCarriesItsCarAndAlwaysGivesItBack)
+{
+    const std::function<void()> endings[] = {[&] { Drive(1.6f); },
+                                             [&] { m_Player.CancelAllItem(); },
+                                             [&]
+                                             {
+                                                 Encase(m_Player, 1);
+                                                 Drive(0.9f);
+                                                 EXPECT_TRUE(m_Player.IsPhysicsDisabled());
+                                                 Drive(0.2f);
+                                             }};
+    for (const auto& end : endings)
+    {
+        const float start = m_Player.BodyPosition().z;
+        const YxPatternIceCube& cube = *Encase(m_Player, 2);
+        Drive(0.5f);
+        EXPECT_TRUE(m_Player.IsPhysicsDisabled());
+        EXPECT_NEAR(m_Player.BodyPosition().z, start + 5, 1.5f);
+        EXPECT_LT(Distance(m_Player.BodyPosition(), cube.Object().Position()), 0.3f);
+        end();
+        EXPECT_FALSE(m_Player.IsStopped());
+        EXPECT_FALSE(Physics::Get().IsIgnored(*m_Player.m_Chassis.m_ColliderBody,
+                                              *m_Leader.m_Chassis.m_ColliderBody));
+        ReachSpeed(m_Player, 60);
+    }
+    RunOutAndExpectNothingLeft();
+}
+
+TEST_F(IceTest, CubeBreaksInAResetZone)
+{
+    SceneObject& zone = SceneObject::Create("Abyss");
+    zone.SetLayer(m_LayerReset);
+    zone.SetPosition(m_Player.BodyPosition() + glm::vec3(0, 0.5f, 6));
+    zone.Add<BoxCollider>().trigger = true;
+    Encase(m_Player, 10);
+    EXPECT_LT(DriveUntil([&] { return Count<YxPatternIceCube>() == 0; }), 1);
+    RunOutAndExpectNothingLeft();
+}
+
+TEST_F(IceTest, RollingBallHugsTheRoadAndTellsWhomItMeets)
+{
+    m_Mate.m_Effects.m_OnItemEffectGuard = true;
+    for (const Car* car : {&m_Leader, &m_Mate})
+        YxPatternIceBall::Launch(Stored("IceRolling"), car->BodyPosition() + glm::vec3(0, 1.1f, 15),
+                                 NoRotation, {0, 0, -10}, &m_Player, 2);
+    const auto* const free = YxPatternIceBall::Launch(Stored("IceRolling"), {-50, 1.2f, 0},
+                                                      NoRotation, {0, 20, 30}, &m_Player, 2);
+    HbPatternIceTarget::Spawn(Stored("IceTarget"), {0, 0, 0}, Up, 1);
+    Drive(1.5f);
+    EXPECT_LT(free->Object().Position().y, 1.3f);
+    EXPECT_GT(free->Object().Position().z, 30);
+    EXPECT_GE(Told(Event::ITEM_ICE_BALL_COLLIDE), 1);
+    EXPECT_GE(Told(Event::ITEM_HIT_DEFENSE_EFFECT), 1);
+    EXPECT_EQ(Count<HbPatternIceTarget>(), 0);
+    m_Mate.m_Effects.m_OnItemEffectGuard = false;
+    RunOutAndExpectNothingLeft();
+}

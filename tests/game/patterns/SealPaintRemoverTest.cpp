@@ -1,0 +1,97 @@
+#include "game/patterns/paint/YxPatternPaint.h"
+#include "game/patterns/remover/YxPatternRemover.h"
+#include "game/patterns/seal/YxItemSeal.h"
+#include "game/patterns/seal/YxPatternSeal.h"
+#include "tests/game/patterns/CurseRace.h"
+
+using namespace engine;
+using namespace game;
+
+class SealTest : public CurseRace
+{
+protected:
+    static bool IsSealed(const Car& car) { return car.m_Effects.m_OnItemEffectSeal; }
+};
+using PaintTest = CurseRace;
+using RemoverTest = CurseRace;
+
+TEST_F(SealTest, LocksAllOpponentsDespiteGuardsForFiveSecondsOfRacing)
+{
+    Use(Guard(), m_Player, {At(m_Player)});
+    Use(Plain("Seal"), m_Chaser);
+    DriveUntil([&] { return IsSealed(m_Player); }, 3);
+    EXPECT_TRUE(IsSealed(m_Mate));
+    EXPECT_FALSE(IsSealed(m_Chaser) || IsSealed(m_Leader));
+
+    Pause(10);
+    Use(Plain("Seal"), m_Leader);    // finds them sealed, and adds nothing
+    EXPECT_NEAR(DriveUntil([&] { return !IsSealed(m_Player); }), 5, 0.1f);
+    EXPECT_EQ(Told(Event::ITEM_SEAL_START), 2);
+    m_Player.StopNowAffectedPatternGuard();
+    RunOutAndExpectNothingLeft();
+}
+
+TEST_F(SealTest, WithoutTeamsSparesItsUserAndItsItemCanLiftIt)
+{
+    m_Master.SetGameMode(eGameMode::ITEM);
+    Use(Plain("Seal"), m_Player);
+    DriveUntil([&] { return IsSealed(m_Mate); }, 3);
+    EXPECT_FALSE(IsSealed(m_Player));
+    EXPECT_TRUE(Find<YxItemSeal>()->Stop(m_Mate));
+    EXPECT_FALSE(IsSealed(m_Mate));
+    EXPECT_TRUE(IsSealed(m_Leader) && IsSealed(m_Chaser));
+    RunOutAndExpectNothingLeft();
+}
+
+TEST_F(PaintTest, LandsOnItsTargetsButThoseInARushAndOnlyTheLastOneTellsOfTheEnd)
+{
+    m_Mate.m_Effects.m_OnItemEffectDragonRush = true;
+    m_Player.m_Effects.m_OnItemEffectGuard = true;
+    Use(Plain("Paint"), m_Chaser, {At(m_Player), At(m_Mate)});
+    Drive(0.3f);
+    EXPECT_EQ(Told(Event::ITEM_PAINT_PAINT), 0);
+    Drive(2);
+    EXPECT_EQ(Told(Event::ITEM_PAINT_PAINT), 1);
+    ASSERT_EQ(Count<YxPatternPaint>(), 1);
+    EXPECT_EQ(Find<YxPatternPaint>()->TargetVehicle(), &m_Player);
+
+    Change("Paint", "YxItemPaint", R"("m_Upgraded": true)");
+    Use(Plain("Paint"), m_Chaser, {At(m_Player)});
+    EXPECT_NEAR(DriveUntil([&] { return Told(Event::ITEM_PAINT_CAMERA_PAINT_END) > 0; }),
+                0.4f + PaintValues::m_PaintTimeUpgrade, 0.1f);
+    EXPECT_EQ(Told(Event::ITEM_PAINT_PAINT_UPGRADE), 1);
+
+    Use(Plain("Paint"), m_Chaser, {At(m_Mate)});
+    EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_FAIL1), 1);
+    m_Mate.m_Effects = m_Player.m_Effects = {};
+    RunOutAndExpectNothingLeft();
+}
+
+TEST_F(RemoverTest, ProtectsForASecondAndThenMakesItsUserTheDecoy)
+{
+    const auto flagsOf = [](const Car& car)
+    { return std::pair(car.IsGuardPattern(), car.m_Effects.m_OnItemEffectRemoverGod); };
+    const TagSkill& remover = Row(17, "Remover", Effect::Remover, 1);
+    Use(remover, m_Player, {At(m_Player), At(m_Mate)});
+    Drive(1);
+    EXPECT_EQ(flagsOf(m_Player), std::pair(true, false));
+    EXPECT_EQ(flagsOf(m_Mate), std::pair(true, false));
+    Drive(1);
+    EXPECT_EQ(flagsOf(m_Player), std::pair(false, true));
+    EXPECT_EQ(flagsOf(m_Mate), std::pair(false, false));
+
+    Use(Missile(), m_Chaser, {At(m_Mate)});
+    EXPECT_EQ(SlowedWithin(3), std::set{m_Player.m_PlayerSlot}) << "the missile went for him";
+
+    Use(remover, m_Player, {At(m_Player)});
+    Drive(2);
+    Use(remover, m_Mate, {At(m_Player), At(m_Mate)});    // takes the place of his own
+    Drive(1);
+    EXPECT_EQ(Count<YxPatternRemover_Hit>(), 2);
+    EXPECT_EQ(flagsOf(m_Player), std::pair(true, true));
+
+    RunOutAndExpectNothingLeft();
+    for (const Car* car : {&m_Player, &m_Mate})
+        EXPECT_FALSE(car->m_Effects.m_OnItemEffectRemoverGod ||
+                     car->m_Effects.m_OnItemEffectRemoverUser);
+}
