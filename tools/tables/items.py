@@ -19,9 +19,7 @@ SLOW = '30_150'     # down to 30 km/h by 150 km/h a second
 
 # Planned, and not in content/@ItemPool.json: their rows are written without a model, and do nothing.
 NOT_IN_POOL = {
-    'DragonRush', 'IceBall', 'LubuRush', 'MagneticField', 'MoneyBomb', 'Paint',
-    'Remover', 'Seal', 'SkullBomb', 'SkullCurse', 'SonCloud', 'Thunder',
-    'UFO', 'UFOGold', 'Warp'}
+    'IceBall', 'MagneticField', 'Paint', 'Remover', 'Seal', 'SkullBomb', 'SkullCurse', 'Thunder', 'UFO', 'UFOGold'}
 
 
 def skill(name, model, effect, target, seconds, comment, value=0, *, attack=0, aimed=0, kind=ACTIVE, mode=ALL, when=0,
@@ -42,8 +40,9 @@ SKILLS = {
     1: skill('Banana', 'Banana', SLOW_DOWN, BEHIND, 2, 'An opponent who drives over it spins and crawls for 2 seconds.', SLOW,
              attack=1),
     2: skill('Hammer', 'Hammer', BY_PATTERN, IN_FRONT, 1, 'Flattens and slows the next opponent ahead.', attack=1),
-    3: skill('Golden Bomb', 'MoneyBomb', SLOW_DOWN, BEHIND, 2, 'Glitters on the road until somebody comes.', SLOW, attack=1,
-             radius=5),
+    3: skill('Golden Bomb', 'MoneyBomb', SLOW_DOWN, BEHIND, 2,
+             'A mine. If no opponent drives into it within 9 seconds, it strikes those who are near.', SLOW, attack=1,
+             radius=12),
     4: skill('Ice Ball', 'IceBall', SLOW_DOWN, IN_FRONT, 2, 'Freezes whoever drives where it lands.', SLOW, attack=1, radius=4),
     5: skill('Shield', 'Guard', SHIELD, MYSELF, 4, 'Stops the next attack within 4 seconds.'),
     6: skill('Nitro', 'Nitro', SPEED_UP, MYSELF, 2.6, '20 km/h more for a moment.', '20_70'),
@@ -55,7 +54,7 @@ SKILLS = {
     11: skill('Golden UFO', 'UFOGold', SLOW_DOWN, BEST_OPPONENT, 3, 'Holds the leading opponent back for longer.', SLOW,
               attack=1),
     12: skill('Balloon', 'Ballon', SHIELD, MYSELF, 15, 'For 15 seconds, an even chance that it pops for a hammer in your place.'),
-    13: skill('Warp', 'Warp', BY_PATTERN, MYSELF, 3.5, 'A short cut through nowhere.'),
+    13: skill('Warp', 'Warp', BY_PATTERN, MYSELF, 3.5, 'Opens a gate ahead. Whoever drives through it skips 55 metres.'),
     14: skill('Turtle', 'Turtle', SLOW_DOWN, FASTEST_OPPONENT, 1.9, 'The opponent with the fastest kart rides a turtle.', SLOW,
               attack=1, radius=2),
     15: skill('Super Nitro', 'Nitro', SPEED_UP, MYSELF, 3.6, '50 km/h more, and for longer.', '50_70'),
@@ -64,10 +63,13 @@ SKILLS = {
     17: skill('Remover', 'Remover', REMOVER, MYSELF, 3, 'Draws the attacks on you, and none of them hurts.'),
     18: skill('Seal', 'Seal', BY_PATTERN, OPPONENTS, 5, 'No items for your opponents.', attack=1),
     19: skill('God Shield', 'GodShield', INVINCIBLE, TEAM, 4, 'For 4 seconds, stops the next attack on you and on each mate.'),
-    20: skill('Dragon', 'DragonRush', INVINCIBLE, MYSELF, 3, 'Flies you past everything.', '40_70'),
+    20: skill('Dragon', 'DragonRush', INVINCIBLE, MYSELF, 3, 'Flies you along the road for 3 seconds, through everything.',
+              '40_70'),
     21: skill('Furious Speed', 'Nitro', SPEED_UP, MYSELF, 3, 'The fox runs: 25 km/h more.', '25_70'),
-    22: skill('Cloud Ride', 'SonCloud', CLOUD, MYSELF, 4, 'Up and away on a cloud.', '30_70'),
-    23: skill('Rush', 'LubuRush', RUSH, MYSELF, 3, 'Straight through the crowd.'),
+    22: skill('Cloud Ride', 'SonCloud', CLOUD, MYSELF, 4, 'A cloud carries you along the road for 4 seconds. Nothing harms you.',
+              '25_70'),
+    23: skill('Rush', 'LubuRush', SLOW_DOWN, AIMED_AT, 1.5,
+              'Aim at an opponent ahead and charge. No shield saves those whom you pass.', SLOW + '_175', attack=1, aimed=1),
     24: skill('Piggy Shield', 'PigShield', PIG_SHIELD, MYSELF, 5, 'A shield that outlasts most attacks.', 3, guard=70),
     25: skill('Shadow Shield', 'ShadowShield', SHADOW_SHIELD, MYSELF, 5, 'Does nothing yet: no race hands it out.', guard=50),
     26: skill('Team Shield', 'TeamShield', SHIELD, TEAM, 3, 'For 3 seconds, stops the next attack on each of your side.', mode=ITEM_RACES),
@@ -76,6 +78,8 @@ SKILLS = {
     28: skill('Skull Bomb', 'SkullBomb', SLOW_DOWN, BEST_OPPONENT, 2, 'Falls on the leading opponent.', SLOW, attack=1,
               radius=6),
     29: skill('Spike Missile', 'SpikeMissile', SPIKES, AIMED_AT, 2, 'A missile that no shield stops.', SLOW, attack=1, aimed=1),
+    30: skill('Daqiao Booster', 'DaegyoBooster', SPEED_UP, TEAM, 2.5, '20 km/h more for your whole team.', '20_70',
+              mode=ITEM_RACES),
 
     # Skills that drivers just have.
     31: skill('Light Foot', 0, SPEED_SHARE, MYSELF, 0, '2 km/h faster, always.', '1_2', kind=PASSIVE, when=ALWAYS_FASTER),
@@ -96,6 +100,7 @@ SKILLS = {
     42: skill('Slipstream Spin', 'SlipstreamSpin', BY_PATTERN, IN_FRONT, 1, 'Spins the kart in whose slipstream you drive.',
               attack=1),
     43: skill('Invisibility', 'Invisible', BY_PATTERN, MYSELF, 1, 'For a second, attacks pass you by.'),
+    44: skill('Magnet Rush', 'MagnetRush', BY_PATTERN, AIMED_AT, 3, 'Takes aim, but throws no magnet yet.', aimed=1),
 }
 
 # Item: its chance in percent for ranks 1 to 6, and the same for those who are far behind a leader of the other team.
@@ -122,7 +127,7 @@ SKILL_VALUES = dict(
     DurationSlowDownInRadiusOfUpgradeTurtle=1, DurationSpeedUpByNitro=2.6, DurationSpeedUpByUpgaradeNitro=3.6,
     AdditionalSpeedByNitro=20, AdditionalSpeedByUpgradeNitro=50, DistanceGateInSpawnByWarp=70,
     DistanceGateOutSpawnByWarp=115, DistanceGateInSpawnByUpgradeWarp=70, DistanceGateOutSpawnByUpgradeWarp=160,
-    LifeTimeOfWarpGate=3.5, LifeTimeOfUpgradeWarpGate=3.5, DurationSlowDownByBanana=2, SlowDownPerSecByBanana=150,
+    LifeTimeOfWarpGate=1.3, LifeTimeOfUpgradeWarpGate=1.3, DurationSlowDownByBanana=2, SlowDownPerSecByBanana=150,
     MinSpeedByBanana=30, DurationSlowDownByThunder=1, DurationStopByUpgradeThunder=1.5, SlowDownPerSecByThunder=150,
     MinSpeedByThunder=30, LifeTimeIceField=0.8, LifeTimeUpgradeIceField=0.8, CapturedTimeIcePoly=2, CapturedTimeIceCube=2,
     MagneticFieldSlowTime=2, MagneticFieldSlowDownPerHour=40, MagneticFieldSlowDownPerHourUpgrade=30,

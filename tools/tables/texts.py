@@ -150,6 +150,8 @@ SKILLS = {'Text_Skill_' + names[0].replace(' ', ''): names for names in [
     ('Mirror', '镜子', '거울'),
     ('Thick Skin', '厚皮', '두꺼운 가죽'),
     ('Chaser', '追击者', '추격자'),
+    ('Daqiao Booster', '大乔加速', '대교 부스터'),
+    ('Magnet Rush', '磁力冲刺', '자석 돌진'),
 ]}
 
 TIMES = {

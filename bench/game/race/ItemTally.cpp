@@ -1,0 +1,249 @@
+// What the items do in twenty ordinary team races on J_02: how often each is used, hits and is
+// blocked, and how long they hold the worst-off car back.
+#include "engine/content/Content.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/core/YxEventManager.h"
+#include "game/data/YxCSVDataPool.h"
+#include "game/patterns/YxPatternItemBase.h"
+#include "game/race/IngameScene.h"
+#include "game/race/YxGameMaster.h"
+#include "game/vehicle/YxVehicleRemoteController.h"
+
+#include <benchmark/benchmark.h>
+
+#include <set>
+
+using namespace game;
+
+namespace
+{
+constexpr int Races = 20;
+
+struct Watched
+{
+    const char* name;
+    int code;
+    // Where the car isn't asked whether it defends itself: the pattern whose acting is the hit. For
+    // what helps its user, a hit is a car that it acts on.
+    std::string_view pattern = {};
+    bool isShield = false;    // its blocks are those that it makes
+};
+
+constexpr int GoldenBomb = 3, IceBall = 4, Warp = 13;
+constexpr Watched Items[] = {{"banana", 1},
+                             {"hammer", 2},
+                             {"golden_bomb", GoldenBomb},
+                             {"ice_ball", IceBall, "YxPatternIcePoly"},
+                             {"shield", 5, "YxPatternGuard_Hit", true},
+                             {"missile", 7},
+                             {"paint", 8, "YxPatternPaint"},
+                             {"thunder", 9},
+                             {"ufo", 10},
+                             {"golden_ufo", 11},
+                             {"balloon", 12, "YxPatternBallon", true},
+                             {"warp", Warp},
+                             {"turtle", 14},
+                             {"magnet", 16, "YxPatternMagnetic"},
+                             {"remover", 17, "YxPatternRemover_Hit", true},
+                             {"seal", 18, "YxPatternSeal"},
+                             {"god_shield", 19, "YxPatternGodShield", true},
+                             {"dragon", 20, "YxPatternDragonRush", true},
+                             {"cloud_ride", 22, "YxPatternSonCloud", true},
+                             {"rush", 23, "YxPatternLubuRush_Hit"},
+                             {"piggy_shield", 24, "YxPatternPigShield", true},
+                             {"team_shield", 26, "HbPatternTeamShield", true},
+                             {"skull_curse", 27, "yxPatternSkullCurse"},
+                             {"skull_bomb", 28, "yxPatternSkullBombActive"},
+                             {"spike_missile", 29, "YxPatternSpikeMissile_Hit"},
+                             {"daqiao_booster", 30, "YxPatternDaqiaoBooster"}};
+
+struct Tally
+{
+    int used = 0;
+    int hit = 0;
+    int blocked = 0;
+};
+
+struct Tallies
+{
+    std::map<int, Tally> byCode;
+    double mostHeldShare = 0;    // of one car's time in one race
+};
+
+const Watched* WatchedAs(const YxPatternItemBase& pattern)
+{
+    const auto found = std::ranges::find(Items, pattern.Class().Name(), &Watched::pattern);
+    return found == std::end(Items) ? nullptr : found;
+}
+
+class ItemWatcher : public engine::Component, RaceHud
+{
+    COMPONENT(ItemWatcher, engine::Component)
+
+public:
+    void Watch(const YxGameMaster& master, Tallies& tallies)
+    {
+        m_Master = master;
+        m_Tallies = &tallies;
+        YxGameGlobals::Use(static_cast<RaceHud*>(this));
+        for (const YxVehicleBase* car : master.Cars())
+            YxEventManager::Init().AddListenerVehicle(car->Object(), *this, &ItemWatcher::Hear);
+    }
+
+protected:
+    void LateFrame(float seconds) override
+    {
+        CountUses();
+        CountHits();
+        for (const YxVehicleBase* car : m_Master->Cars())
+        {
+            Car& seen = m_Cars[car->m_PlayerSlot];
+            if (!std::exchange(seen.isWarped, car->m_Effects.m_OnWarp) && seen.isWarped)
+                ++m_Tallies->byCode[Warp].hit;
+            if (car->IsGoal())
+                continue;
+            ++seen.frames;
+            seen.heldFrames += car->IsStopped() || car->m_SlowDowns.m_OnSlowDownState;
+        }
+    }
+
+    void OnDestroy() override
+    {
+        YxGameGlobals::Use(static_cast<RaceHud*>(nullptr));
+        for (const auto& [slot, car] : m_Cars)
+            m_Tallies->mostHeldShare =
+                std::max(m_Tallies->mostHeldShare, double(car.heldFrames) / car.frames);
+    }
+
+private:
+    struct Car
+    {
+        int frames = 0;
+        int heldFrames = 0;
+        bool isWarped = false;
+    };
+
+    // A driver's skill is one object for all its uses, and rests between them.
+    void CountUses()
+    {
+        for (const YxItemBase* item : engine::World::Get().FindComponents<YxItemBase>())
+            if (item->m_IsSkill && !item->m_Active)
+                m_Counted.erase(item->InstanceId());
+            else if (item->IsUse && m_Counted.insert(item->InstanceId()).second)
+                ++m_Tallies->byCode[item->m_EffectInfo->tagSkill->Code].used;
+    }
+
+    void CountHits()
+    {
+        for (const YxPatternItemBase* pattern : Patterns())
+            if (const Watched* const item = WatchedAs(*pattern);
+                item && pattern->CurrentState() == YxPatternItemBase::State::ACTIVATE &&
+                m_Counted.insert(pattern->InstanceId()).second)
+                ++m_Tallies->byCode[item->code].hit;
+    }
+
+    void ShowAttack(const YxVehicleBase* user, const YxVehicleBase& target, const TagSkill& skill,
+                    bool isWardedOff) override
+    {
+        const auto item = std::ranges::find(Items, skill.Code, &Watched::code);
+        if (isWardedOff)
+            CountBlock(skill.Code, target);
+        else if (item != std::end(Items) && item->pattern.empty())
+            ++m_Tallies->byCode[skill.Code].hit;
+    }
+
+    // Mine and ice pass a protected car by without asking it.
+    void Hear(const YxVehicleNotify& notice)
+    {
+        if (notice.m_Type != YxVehicleEvent::Type::ITEM_HIT_DEFENSE_EFFECT)
+            return;
+        const YxVehicleBase& car = *notice.m_VehicleObject->Get<YxVehicleBase>();
+        for (const YxPatternItemBase* trap : Patterns())
+        {
+            const glm::vec3 way = trap->Object().Position() - car.BodyPosition();
+            const int code = trap->Skill() && !trap->Object().Parent() ? trap->Skill()->Code : 0;
+            if ((code == GoldenBomb || code == IceBall) && std::hypot(way.x, way.z) < 15)
+                return CountBlock(code, car);
+        }
+    }
+
+    void CountBlock(int attack, const YxVehicleBase& car)
+    {
+        ++m_Tallies->byCode[attack].blocked;
+        for (const YxPatternItemBase* worn : car.Object().GetAllInSubtree<YxPatternItemBase>())
+            if (const Watched* const item = WatchedAs(*worn); item && item->isShield)
+                ++m_Tallies->byCode[item->code].blocked;
+    }
+
+    static std::vector<YxPatternItemBase*> Patterns()
+    {
+        return engine::World::Get().FindComponents<YxPatternItemBase>();
+    }
+
+    engine::Handle<const YxGameMaster> m_Master;
+    Tallies* m_Tallies = nullptr;
+    std::set<int32_t> m_Counted;    // items and patterns
+    std::map<int, Car> m_Cars;      // by slot
+};
+DESCRIBE(ItemWatcher)
+
+// The computer drives the player's car, which rushes carry as they carry him.
+void Race(int seed, Tallies& tallies)
+{
+    engine::World world;
+    engine::Content::SetFolder(SOURCE_FOLDER "/content");
+    StartOfflineRace(world, {.mode = eGameMode::ITEMTEAM,
+                             .isLeftToComputer = true,
+                             .isShown = false,
+                             .isFilmed = false,
+                             .seed = seed});
+    const auto runUntil = [&](GameState state)
+    {
+        constexpr double Longest = 600;    // seconds
+        while (world.Time().GameTime() < Longest &&
+               (!YxGameGlobals::m_ScriptGM || YxGameGlobals::m_ScriptGM->GetGameState() < state))
+            world.RunFrame(1.0 / 60);
+    };
+    runUntil(GameState::ON_GAME);
+    engine::SceneObject::Create("Watcher").Add<ItemWatcher>().Watch(
+        static_cast<const YxGameMaster&>(*YxGameGlobals::m_ScriptGM), tallies);
+    runUntil(GameState::ENDING);
+}
+
+Tallies& AllRaces()
+{
+    static Tallies tallies;
+    if (tallies.byCode.empty())
+        for (int seed = 1; seed <= Races; ++seed)
+            Race(seed, tallies);
+    return tallies;
+}
+
+void ShowTally(benchmark::State& state, int code)
+{
+    const Tally& tally = AllRaces().byCode[code];
+    for (auto _ : state)
+        ;
+    state.counters["value"] = tally.used;
+    state.SetLabel("uses, " + std::to_string(tally.hit) + " hits, " +
+                   std::to_string(tally.blocked) + " blocks");
+}
+
+const bool s_AreItemsListed = []
+{
+    for (const Watched& item : Items)
+        benchmark::RegisterBenchmark(("item_" + std::string(item.name)).c_str(), ShowTally,
+                                     item.code)
+            ->Iterations(1);
+    return true;
+}();
+
+void item_race_held_percent(benchmark::State& state)
+{
+    for (auto _ : state)
+        ;
+    state.counters["value"] = AllRaces().mostHeldShare * 100;
+    state.SetLabel("% of its race that the worst-off car is stopped or slowed");
+}
+BENCHMARK(item_race_held_percent)->Iterations(1);
+}    // namespace

@@ -1,0 +1,54 @@
+#include "game/patterns/daqiao/DaqiaoBooster.h"
+
+#include "game/core/scene/Effects.h"
+#include "game/patterns/Steps.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxItemDaqiaoBooster)
+DESCRIBE(YxPatternDaqiaoBooster, m_particleObj)
+
+void YxItemDaqiaoBooster::SpawnPatterns()
+{
+    for (const auto& car : m_ListVehicleTarget)
+        if (InRace(car))
+            YxPatternItemBase::Spawn_CallBack<YxPatternDaqiaoBooster>(
+                m_Prefab, FromVehicle(), car.Get(), *this, {},
+                {this, &YxItemDaqiaoBooster::Activate_Local});
+}
+
+void YxPatternDaqiaoBooster::Begin()
+{
+    m_Marked = TargetVehicle();
+    if (!m_Marked)
+        return Leave();
+    m_Marked->m_Effects.m_OnSkillEffectDaegyoBoost = true;    // before its own boost sounds
+    AtEnd([this] { Unmark(); });
+    AttachTargetVehicle(Object());
+    AddListVehilce(TargetVehicle());
+    Enter(State::ACTIVATE);
+}
+
+engine::Routine YxPatternDaqiaoBooster::ACTIVATE_STATE()
+{
+    PSObjectActive(m_particleObj, true);
+    co_await engine::Seconds(Info().m_ActiveDuration);
+    Enter(State::DISAPEAR);
+}
+
+engine::Routine YxPatternDaqiaoBooster::DISAPEAR_STATE()
+{
+    constexpr float PetalsLinger = 2;    // seconds
+    Unmark();
+    PlayStopPSChildren(Object(), false);
+    co_await engine::Seconds(PetalsLinger);
+    Leave();
+}
+
+void YxPatternDaqiaoBooster::Unmark()
+{
+    if (const auto car = std::exchange(m_Marked, nullptr))
+        car->m_Effects.m_OnSkillEffectDaegyoBoost = false;
+}
+}    // namespace game

@@ -1,0 +1,33 @@
+// A boost for each of the item's targets, in a whirl of petals.
+#pragma once
+
+#include "game/items/ThrownItem.h"
+#include "game/patterns/YxPatternItemBase.h"
+
+namespace game
+{
+class YxItemDaqiaoBooster : public ThrownItem
+{
+    COMPONENT(YxItemDaqiaoBooster, ThrownItem)
+
+protected:
+    void SpawnPatterns() override;
+};
+
+// The row speeds the car up; this shows it, and gives the car's boosts another sound meanwhile.
+class YxPatternDaqiaoBooster : public YxPatternItemBase
+{
+    COMPONENT(YxPatternDaqiaoBooster, YxPatternItemBase)
+
+protected:
+    void Begin() override;
+    engine::Routine ACTIVATE_STATE() override;
+    engine::Routine DISAPEAR_STATE() override;
+
+private:
+    void Unmark();
+
+    std::vector<engine::Handle<engine::SceneObject>> m_particleObj;
+    engine::Handle<YxVehicleBase> m_Marked;
+};
+}    // namespace game

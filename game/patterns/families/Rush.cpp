@@ -1,0 +1,276 @@
+#include "game/patterns/families/Rush.h"
+
+#include "engine/base/Format.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/core/YxEventManager.h"
+#include "game/core/scene/Effects.h"
+#include "game/patterns/Steps.h"
+#include "game/track/YxTrackSystem.h"
+#include "game/vehicle/YxVehicleRemoteController.h"
+
+namespace game
+{
+DESCRIBE(Rush, m_Cockpit)
+
+static bool IsRacePaused()
+{
+    return YxGameGlobals::m_ScriptGM && YxGameGlobals::m_ScriptGM->IsPause();
+}
+
+// --- taking the car ---
+
+void Rush::Begin()
+{
+    YxVehicleBase* const car = TargetVehicle();
+    m_Traits = RushTraits();
+    if (!car)
+        return Leave();
+    if (Info().m_Value.size() < m_Traits.values)
+    {
+        engine::WarnOnce(
+            engine::Format("{0}: its row needs {1} values, the car drives on without it",
+                           Object().Name(), int(m_Traits.values)));
+        return Leave();
+    }
+
+    for (Rush* const earlier : car->Object().GetAllInSubtree<Rush>())
+        earlier->RestoreImmedeate();
+    if (m_Traits.cancelsEffects)
+    {
+        car->StopNowAffectedPatternALL();
+        Register();
+    }
+    Enter(State::ACTIVATE);
+}
+
+void Rush::TakeOver(YxVehicleBase& car)
+{
+    m_Car = car;
+    m_IsShowing = m_IsCovering = true;
+    m_MaxSpeedPerHourDefault = car.GetMaxSpeedKPHDefault();
+    AtEnd(
+        [this]
+        {
+            EndShow();
+            HandBack();
+            ResumeEngine();
+        });
+
+    car.m_Effects.m_OnItemEffectDragonRush = true;
+    car.Looks().TurnOnOffEffects(false);
+    car.CancelResetFlicker();
+    HideCar(car, m_Traits.hidesDriver);
+    AddNotiDefecnce();
+    AttachTargetVehicle(Object());
+    car.StartIgnoreCollision(car, Info().m_ActiveDuration);
+    car.ResetDrift();
+    YxEventManager::Init().Broadcast("OnDriftAutoState_DEACTIVE", true);
+    if (!car.IsVehicleLocal())
+        return;
+
+    PlayLasting(&car, m_Traits.startSound);
+    YxGameGlobals::Sound().PauseEngineSound(true);
+    m_IsEngineSilent = true;
+    static_cast<YxVehicleRemoteController&>(car).ChangeAutoAI();
+}
+
+void Rush::TakeControls(YxVehicleBase& car)
+{
+    m_IsChanged = true;
+    if (!car.IsVehicleLocal())
+        return;
+    YxGameGlobals::Camera().SetVehicleState(m_Traits.camera);
+    car.EnableInputAll(false);
+    PlayLasting(&car, SOUND_FX::DRAGON_FLY);
+}
+
+// --- while it lasts ---
+
+engine::Routine Rush::ACTIVATE_STATE()
+{
+    TakeOver(*TargetVehicle());
+    Appear(*m_Car);
+    const float start = YxGameGlobals::GetRealTime();
+    for (float elapsed = 0; m_Car;)
+    {
+        YxVehicleBase& car = *m_Car;
+        // The end of a reset or of another effect may have taken these back.
+        car.m_Effects.m_OnItemEffectDragonRush = true;
+        if (!car.m_PassThrough.HasReason())
+            car.StartIgnoreCollision(car, Info().m_ActiveDuration);
+        car.TestDragonFenceOFF();
+        During(car, elapsed);
+
+        elapsed = YxGameGlobals::GetRealTime() - start;
+        if (IsOver(car, elapsed))
+            break;
+        if (!m_IsChanged && elapsed > m_PrevChangeTime)
+            TakeControls(car);
+        co_await engine::PhysicsStep();
+    }
+    Enter(State::DISAPEAR);
+}
+
+// A pause also stops the cars' driving, but no rush.
+bool Rush::IsOver(const YxVehicleBase& car, float elapsed) const
+{
+    return elapsed > Info().m_ActiveDuration || car.IsGoal() ||
+           (!car.m_Drive.m_OnDriving && !IsRacePaused());
+}
+
+void Rush::PhysicsStep(float seconds)
+{
+    if (!IsLocal(m_Car.Get()) || CurrentState() != State::ACTIVATE || !m_IsChanged ||
+        IsRacePaused())
+        return;
+    if (m_Car->IsStopped())
+        RestoreImmedeate();
+    else
+        m_Drive.Step(*m_Car, Pace(*m_Car));
+}
+
+// The row gives what it adds to the car's top speed, and how sharply it turns.
+RushPace Rush::Pace(const YxVehicleBase& car) const
+{
+    constexpr float SteepestGain = 10;    // m/s, straight down
+    const float top = car.CurrentMaxSpeedPerSecond();
+    const float extra = Info().m_Value[0] * KilometresPerHour;
+    float speed = std::max(top, std::min(top + extra, Boosts::c_fLimitMaxSpeed)) * 1.05f;
+
+    YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
+    const float slope = track ? track->GetSlopeAngle(car.Object()) : 0;
+    if (slope < 0 && !car.m_Ground.m_OnFlyState)
+        speed += -slope / 90 * SteepestGain;
+    return {speed + car.m_Boosts.m_CurrentMaxSpeedIncrease,
+            engine::Clamp(Info().m_Value[1] * KilometresPerHour / 4, 1.0f, 5.0f)};
+}
+
+void Rush::Frame(float seconds)
+{
+    if (IsRacePaused() != m_IsPaused)
+        OnPause(m_IsPaused = !m_IsPaused);
+}
+
+void Rush::OnPause(bool isPause)
+{
+    if (CurrentState() != State::ACTIVATE || !m_IsChanged || !m_Car)
+        return;
+    if (isPause)
+        StopLasting(SOUND_FX::DRAGON_FLY);
+    else
+        PlayLasting(m_Car.Get(), SOUND_FX::DRAGON_FLY);
+}
+
+// --- its model ---
+
+float Rush::Mount()
+{
+    PSObjectActive(m_ArrayUnActiveObject, true);
+    Start(&Rush::StateAni);
+    return m_Animator ? m_Animator->CurrentLength() : 0;
+}
+
+float Rush::Dismount()
+{
+    Stop(&Rush::StateAni);
+    return PlayState("End");
+}
+
+void Rush::Show(const engine::Handle<engine::SceneObject>& part, std::string_view field,
+                bool shown) const
+{
+    part ? part->SetActive(shown) : Lacks(field);
+}
+
+void Rush::RestartEffects(std::span<const engine::Handle<engine::SceneObject>> effects) const
+{
+    PSObjectActive(effects, false);
+    PSObjectActive(effects, true);
+}
+
+engine::SceneObject* Rush::Rider() const
+{
+    return m_Car && m_Cockpit ? m_Car->Looks().Avatar() : nullptr;
+}
+
+// He stays a child of his car, so that nothing that happens to the model can lose him.
+void Rush::LateFrame(float seconds)
+{
+    if (engine::SceneObject* const driver = m_IsShowing ? Rider() : nullptr)
+        driver->SetPose(m_Cockpit->Position(), m_Cockpit->Rotation());
+}
+
+// --- giving it back ---
+
+void Rush::RestoreImmedeate()
+{
+    if (CurrentState() == State::NONE)
+        return Leave();
+    if (!m_Car)
+        return;
+    Vanish();
+    EndShow();
+    StopLasting(SOUND_FX::DRAGON_FLY);
+    Uncover();
+    HandBack();
+    ResumeEngine();
+    Detach(Object());
+}
+
+void Rush::EndShow()
+{
+    if (!std::exchange(m_IsShowing, false) || !m_Car)
+        return;
+    if (engine::SceneObject* const driver = Rider())
+    {
+        driver->SetLocalPosition(glm::vec3(0));
+        driver->SetLocalRotation(engine::NoRotation);
+    }
+    m_Car->Looks().TurnOnOffEffects(true);
+    Unregister();
+    m_Car->ApplyMaxSpeed(m_MaxSpeedPerHourDefault);
+    m_Car->StopIgnoreCollision(*m_Car);
+    if (!m_Car->IsVehicleLocal())
+        return;
+    m_Car->Notify(YxVehicleEvent::Type::ITEM_DRAGON_RUSH_CAMERA_BOOST_OFF);
+    YxGameGlobals::Camera().ReleaseVehicleState(m_Traits.camera);
+}
+
+void Rush::Uncover()
+{
+    ShowCar();
+    if (YxVehicleBase* const car = TargetVehicle(); std::exchange(m_IsCovering, false) && car)
+        car->Notify(YxVehicleEvent::Type::ANI_FORCE_DRIVE);
+}
+
+void Rush::HandBack()
+{
+    const engine::Handle<YxVehicleBase> car = std::exchange(m_Car, nullptr);
+    if (!car)
+        return;
+    car->m_Effects.m_OnItemEffectDragonRush = false;
+    car->m_Effects.m_OnPrevPlayedDragonRush = true;
+    car->TestDragonFenceOFF_Clear();
+    if (!car->IsVehicleLocal())
+        return;
+    static_cast<YxVehicleRemoteController&>(*car).ChangeLocal();
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    if (car->IsGoal() || !master || !master->IsOnGameLocal())
+        car->EnableInputAll(false);
+}
+
+// A rush that has begun meanwhile keeps it silent.
+void Rush::ResumeEngine()
+{
+    const YxVehicleBase* const car = TargetVehicle();
+    const bool isInAnother = car && !m_Car && car->IsInDragonRush();
+    if (std::exchange(m_IsEngineSilent, false) && !isInAnother)
+        YxGameGlobals::Sound().PauseEngineSound(false);
+}
+
+void Rush::PlayEndSound() const
+{
+    PlayFor(TargetVehicle(), m_Traits.endSound);
+}
+}    // namespace game

@@ -1,0 +1,16 @@
+#include "game/patterns/magnetrush/HbItemMagnetRush.h"
+
+#include "game/core/logs/YxLog.h"
+
+namespace game
+{
+DESCRIBE(HbItemMagnetRush, m_PrefabMagnetRush)
+
+void HbItemMagnetRush::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
+                                        std::span<const float> buildupValues)
+{
+    YxLog::Nor(
+        "=========================== HbItemMagnetRush Throw By Network ==========================");
+    AimedTrial::ExecuteByNetwork(from, target, buildupValues);
+}
+}    // namespace game

@@ -1,0 +1,37 @@
+// How a magnet drags a car toward another: straight at it where the way is clear, else along the
+// road.
+#pragma once
+
+#include "engine/math/Math.h"
+#include "engine/reflect/ClassInfo.h"
+
+namespace game
+{
+class YxVehicleBase;
+struct RoadPoint;
+
+struct MagnetPull
+{
+    RECORD(MagnetPull)
+
+    // From the user to a point one metre beside the target, on the user's side.
+    static glm::vec3 Aim(const YxVehicleBase& user, const YxVehicleBase& target);
+
+    // Turns and pushes the user for one physics step; `speed` is in m/s. False, and no push, once
+    // he has got past the target.
+    bool Step(YxVehicleBase& user, const YxVehicleBase& target, float speed, bool isUserAhead,
+              bool isInAir) const;
+
+    float m_fNearRotationRate = 10;          // on slopes, with a clear line to the target
+    float m_fFarRotationRate = 20;           // and along the road
+    float m_fAddSideForceInDistance = 10;    // metres within which it also draws him sideways
+    float m_fAddSideForceRate = 1;
+
+private:
+    static RoadPoint LookAhead(YxVehicleBase& user, const YxVehicleBase& target);
+    glm::vec3 SideForce(const YxVehicleBase& user, const YxVehicleBase& target,
+                        bool isUserAhead) const;
+
+    static constexpr float m_ConstFindForwardDistance = 25;    // metres
+};
+}    // namespace game

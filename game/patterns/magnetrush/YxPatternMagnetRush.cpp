@@ -1,0 +1,226 @@
+#include "game/patterns/magnetrush/YxPatternMagnetRush.h"
+
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/core/scene/Effects.h"
+#include "game/patterns/Steps.h"
+#include "game/render/surfaces/HbUVAnim.h"
+#include "game/track/YxTrackSystem.h"
+#include "game/triggers/CarContacts.h"
+#include "game/triggers/HbTargetVolume.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxPatternMagnetRush, m_MagnetRushPrefab, m_DisapearEffect, m_AnimThrow, m_AnimConnection,
+         m_AnimMagnetRush, m_DisapearDuration, m_fConnectionDelay, m_fPecentOfSpeedUp,
+         m_fAcceleration, m_fOvertakeDistance, m_fOtherVehiclePushForce, m_Pull)
+
+static void SwitchIfThere(const engine::Handle<engine::SceneObject>& object, bool isOn)
+{
+    if (object)
+        object->SetActive(isOn);
+}
+
+static float MetresToGoal(const YxVehicleBase& car)
+{
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
+    return master && track ? master->m_TotalDistance - track->GetDistanceFromStart(car.Object())
+                           : 0;
+}
+
+float YxPatternMagnetRush::LeadOfUser() const
+{
+    return MetresToGoal(*TargetVehicle()) - MetresToGoal(*FromVehicle());
+}
+
+// --- its states ---
+
+void YxPatternMagnetRush::Begin()
+{
+    if (!FromVehicle())
+        return Leave();
+    m_fPecentOfSpeedUp = engine::Clamp(m_fPecentOfSpeedUp, 0.1f, 9.9f);
+    m_MaxSpeedPerHourDefault = FromVehicle()->GetMaxSpeedKPHDefault();
+    AtEnd(
+        [this]
+        {
+            LetGo();
+            if (m_objMagnetRush)
+                m_objMagnetRush->Destroy();
+        });
+    Enter(State::THROW);
+}
+
+engine::Routine YxPatternMagnetRush::THROW_STATE()
+{
+    SwitchIfThere(m_DisapearEffect, false);
+    AttachFromVehicle(Object());
+    if (IsLocal(TargetVehicle()))
+        TargetVehicle()->Notify(YxVehicleEvent::Type::ITEM_ANI_APPROACH);
+    co_await RaceSeconds(PlayClip(m_AnimThrow, engine::ClipPlayer::StandardFade));
+    Enter(TargetVehicle() ? State::CONNECTION : State::DISAPEAR);
+}
+
+engine::Routine YxPatternMagnetRush::CONNECTION_STATE()
+{
+    co_await engine::Seconds(m_fConnectionDelay);
+    if (!Connect())
+        co_return Enter(State::DISAPEAR);
+
+    float end = YxGameGlobals::GetRealTime();
+    if (engine::ClipPlayer* const clips = m_objMagnetRush->Get<engine::ClipPlayer>())
+    {
+        clips->CrossFade(m_AnimMagnetRush);
+        end += clips->Length(m_AnimMagnetRush);
+    }
+    while (HasBothCars() && YxGameGlobals::GetRealTime() <= end)
+    {
+        AimMagnets(StepTime());
+        co_await engine::NextFrame();
+    }
+    Enter(HasBothCars() ? State::ACTIVATE : State::DISAPEAR);
+}
+
+bool YxPatternMagnetRush::Connect()
+{
+    if (!Needs(m_MagnetRushPrefab, "m_MagnetRushPrefab") || !HasBothCars() || LeadOfUser() >= 0 ||
+        engine::Distance(FromVehicle()->BodyPosition(), TargetVehicle()->BodyPosition()) <=
+            m_fOvertakeDistance)
+        return false;
+
+    m_Pulled = FromVehicle();
+    m_Pulled->AddPattern(*this);
+    m_Pulled->m_Effects.m_OnItemEffectMagnetRush = true;
+    AttachTargetVehicle(Object());
+    PlayClip(m_AnimConnection);
+
+    engine::SceneObject& magnet =
+        *Instantiate(m_MagnetRushPrefab, m_Pulled->BodyPosition(), Object().Rotation());
+    m_objMagnetRush = magnet;
+    m_objTargetDisapearEffect = magnet.FindBelowContaining("Disapear");
+    if (const HbUVAnim* const beam = magnet.GetInSubtree<HbUVAnim>())
+        m_objBoostEffect = beam->Object();
+    SwitchIfThere(m_objTargetDisapearEffect, false);
+    SwitchIfThere(m_objBoostEffect, false);
+    if (HbTargetVolume* const bumper = magnet.GetInSubtree<HbTargetVolume>())
+        bumper->m_TriggerEnter = [self = engine::Handle(this)](engine::Collider& other)
+        {
+            if (YxVehicleBase* const car = CarOf(other); car && self)
+                self->OnVehicleCollision(*car);
+        };
+    AttachFromVehicle(magnet);
+    return true;
+}
+
+engine::Routine YxPatternMagnetRush::ACTIVATE_STATE()
+{
+    m_bSuccess = true;
+    if (IsLocal(FromVehicle()))
+    {
+        YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::BOOSTER);
+        YxGameGlobals::Camera().SetVehicleState(eVehicleState::BOOST);
+    }
+    ShowPull(true);
+
+    const float start = YxGameGlobals::GetRealTime();
+    while (HasBothCars() && !m_bDisapearImmediate)
+    {
+        const float share = (YxGameGlobals::GetRealTime() - start) / Info().m_ActiveDuration;
+        if (share > 1 || (share > 0.5f && LeadOfUser() > m_fOvertakeDistance))
+            break;
+        co_await engine::NextFrame();
+    }
+    Enter(State::DISAPEAR);
+}
+
+engine::Routine YxPatternMagnetRush::DISAPEAR_STATE()
+{
+    ShowPull(false);
+    SwitchIfThere(m_DisapearEffect, m_bSuccess);
+    SwitchIfThere(m_objTargetDisapearEffect, m_bSuccess);
+    LetGo();
+    co_await FadeAway(Object(), m_DisapearDuration);
+    Leave();
+}
+
+void YxPatternMagnetRush::ShowPull(bool shown)
+{
+    if (!m_objBoostEffect)
+        return;
+    m_objBoostEffect->SetActive(shown);
+    PlayStopPSChildren(*m_objMagnetRush, shown);
+}
+
+void YxPatternMagnetRush::LetGo()
+{
+    const engine::Handle<YxVehicleBase> user = std::exchange(m_Pulled, nullptr);
+    if (!user)
+        return;
+    user->RemovePattern(*this);
+    user->m_Effects.m_OnItemEffectMagnetRush = false;
+    user->ApplyMaxSpeed(m_MaxSpeedPerHourDefault);
+    if (user->IsVehicleLocal() && !user->m_Boosts.m_OnBoostState)
+    {
+        YxGameGlobals::Sound().StopSoundFx(SOUND_FX::BOOSTER);
+        YxGameGlobals::Camera().ReleaseVehicleState(eVehicleState::BOOST);
+    }
+}
+
+// --- the pull ---
+
+void YxPatternMagnetRush::AimMagnets(float seconds)
+{
+    const glm::quat aimed = engine::LookRotation(MagnetPull::Aim(*FromVehicle(), *TargetVehicle()),
+                                                 TargetVehicle()->Object().UpDirection());
+    Object().SetRotation(
+        engine::Slerp(Object().Rotation(), aimed, m_ConstTransformLerpRatio * seconds));
+    if (m_objMagnetRush)
+        m_objMagnetRush->SetRotation(Object().Rotation());
+}
+
+void YxPatternMagnetRush::PhysicsStep(float seconds)
+{
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    if (CurrentState() != State::ACTIVATE || !HasBothCars() || !IsLocal(FromVehicle()) || !master ||
+        master->IsPause())
+        return;
+    const YxVehicleBase& user = *FromVehicle();
+    if (user.IsStopped() || TargetVehicle()->IsStopped())
+        return DisapearImmedeate();
+
+    m_fCurSpeedUp = std::min(m_fCurSpeedUp + seconds * m_fAcceleration, m_fPecentOfSpeedUp);
+    if (LeadOfUser() < 0)
+        FixedUpdateRush((1 + m_fCurSpeedUp) * m_ConstDefaultSpeed * KilometresPerHour,
+                        MetresToGoal(*TargetVehicle()), MetresToGoal(user),
+                        !user.m_Ground.m_IsWheelGroundedAny);
+}
+
+void YxPatternMagnetRush::FixedUpdateRush(float speed, float targetToGoal, float userToGoal,
+                                          bool isInAir)
+{
+    if (!HasBothCars())
+        return;
+    AimMagnets(FromVehicle()->m_Motion.m_FixedDelta);
+    if (userToGoal < targetToGoal - m_fOvertakeDistance ||
+        !m_Pull.Step(*FromVehicle(), *TargetVehicle(), speed, userToGoal < targetToGoal, isInAir))
+        DisapearImmedeate();
+}
+
+void YxPatternMagnetRush::OnVehicleCollision(YxVehicleBase& car)
+{
+    if (CurrentState() != State::ACTIVATE || !HasBothCars() || &car != TargetVehicle())
+        return;
+    DisapearImmedeate();
+    if (car.IsInDragonRush() || IsMateOfUser(car))
+        return;
+
+    car.ShakeAsHit(false);
+    const glm::vec3 right = FromVehicle()->Object().RightDirection();
+    const bool isRight = glm::dot(right, car.BodyPosition() - FromVehicle()->BodyPosition()) > 0;
+    car.Notify(isRight ? YxVehicleEvent::Type::ITEM_DRAGON_RUSH_PUSH_ANIMATION_R
+                       : YxVehicleEvent::Type::ITEM_DRAGON_RUSH_PUSH_ANIMATION_L);
+    car.AddForceWithStiffness((isRight ? right : -right) * m_fOtherVehiclePushForce);
+}
+}    // namespace game

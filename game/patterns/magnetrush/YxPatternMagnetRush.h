@@ -1,0 +1,64 @@
+// A magnet flies to a car ahead, and a second one on the user's car drags him toward it, until he
+// is past it or touches it. Each device shows it; only the player's own car is pulled.
+#pragma once
+
+#include "game/patterns/YxPatternItemBase.h"
+#include "game/patterns/magnetrush/MagnetPull.h"
+
+namespace game
+{
+class YxPatternMagnetRush : public YxPatternItemBase
+{
+    COMPONENT(YxPatternMagnetRush, YxPatternItemBase)
+
+public:
+    void OnStop() override { DisapearImmedeate(); }
+    void DisapearImmedeate() { m_bDisapearImmediate = true; }    // heeded once it pulls
+
+    // `speed` is in m/s, the distances are the metres that each car has left to the goal.
+    void FixedUpdateRush(float speed, float targetToGoal, float userToGoal, bool isInAir);
+    void OnVehicleCollision(YxVehicleBase& car);    // the target is shoved aside
+
+protected:
+    void Begin() override;
+    engine::Routine THROW_STATE() override;
+    engine::Routine CONNECTION_STATE() override;
+    engine::Routine ACTIVATE_STATE() override;
+    engine::Routine DISAPEAR_STATE() override;
+    void PhysicsStep(float seconds) override;
+
+private:
+    bool HasBothCars() const { return FromVehicle() && TargetVehicle(); }
+    float LeadOfUser() const;    // metres along the road
+    bool Connect();
+    void AimMagnets(float seconds);
+    void ShowPull(bool shown);
+    void LetGo();
+
+    static constexpr float m_ConstTransformLerpRatio = 8;    // how fast the magnets turn
+    static constexpr float m_ConstDefaultSpeed = 100;        // km/h
+
+    // --- authored ---
+    Prefab m_MagnetRushPrefab;    // the user's magnet
+    engine::Handle<engine::SceneObject> m_DisapearEffect;
+    std::string m_AnimThrow;
+    std::string m_AnimConnection;
+    std::string m_AnimMagnetRush;       // of the user's magnet
+    float m_DisapearDuration = 0.4f;    // seconds
+    float m_fConnectionDelay = 0.2f;
+    float m_fPecentOfSpeedUp = 3;      // the pull grows by up to so many times its first strength
+    float m_fAcceleration = 5;         // and by so many in a second
+    float m_fOvertakeDistance = 10;    // metres; the target must also be that far to connect
+    float m_fOtherVehiclePushForce = 500;
+    MagnetPull m_Pull;
+
+    engine::Handle<YxVehicleBase> m_Pulled;
+    engine::Handle<engine::SceneObject> m_objMagnetRush;
+    engine::Handle<engine::SceneObject> m_objBoostEffect;
+    engine::Handle<engine::SceneObject> m_objTargetDisapearEffect;
+    float m_fCurSpeedUp = 0;
+    float m_MaxSpeedPerHourDefault = 0;    // the user's, as it was found
+    bool m_bDisapearImmediate = false;
+    bool m_bSuccess = false;    // it has begun to pull
+};
+}    // namespace game

@@ -1,0 +1,19 @@
+// Drops a mine behind its user, and one more at each car that the use names.
+#pragma once
+
+#include "game/items/ThrownItem.h"
+
+namespace game
+{
+class YxItemMoneyBomb : public CountedItem
+{
+    COMPONENT(YxItemMoneyBomb, CountedItem)
+
+public:
+    void Spawn(const SharedPatternInfo& info) override;
+
+protected:
+    Manner ThrowManner() const override;
+    void SpawnPatterns() override;
+};
+}    // namespace game

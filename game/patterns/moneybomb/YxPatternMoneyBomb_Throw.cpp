@@ -1,0 +1,144 @@
+#include "game/patterns/moneybomb/YxPatternMoneyBomb_Throw.h"
+
+#include "engine/particles/ParticleSystem.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxPatternMoneyBomb_Throw, m_AnimFall, m_AnimWait, m_ObjEffect, m_ObjMoneyMesh,
+         m_ObjMoneyRenderer)
+
+namespace
+{
+constexpr float MineClipFade = 0.15f;    // seconds
+
+// Between white and red, ever faster and harder.
+class MineBlink
+{
+public:
+    engine::Colour Next(const engine::Colour& now, float seconds)
+    {
+        constexpr engine::Colour Red{0.5f, 0, 0, 1};
+        const engine::Colour next = engine::Lerp(now, m_IsRed ? Red : engine::Colour(), m_Timer);
+        m_Timer = std::min(m_Timer, 1.0f) + seconds;
+        if (m_Timer > m_SwitchTime)
+        {
+            m_IsRed = !m_IsRed;
+            m_Timer = m_SwitchTime;
+            m_SwitchTime = engine::Clamp(m_SwitchTime + 0.05f, 0.1f, 0.85f);
+        }
+        return next;
+    }
+
+private:
+    bool m_IsRed = false;
+    float m_Timer = 0;
+    float m_SwitchTime = 0;
+};
+}    // namespace
+
+bool YxPatternMoneyBomb_Throw::IsWhole() const
+{
+    return Needs(m_ObjMoneyRenderer && m_ObjMoneyRenderer->SharedMaterial(),
+                 "m_ObjMoneyRenderer") &&
+           Needs(m_ObjEffect.size() >= EffectCount && std::ranges::count(m_ObjEffect, nullptr) == 0,
+                 "three effects") &&
+           NeedsClip(m_AnimWait);
+}
+
+void YxPatternMoneyBomb_Throw::Begin()
+{
+    if (!IsWhole())
+        return Leave();
+    for (const auto& effect : m_ObjEffect)
+        effect->Object().SetActive(false);
+    Enter(State::THROW);
+}
+
+void YxPatternMoneyBomb_Throw::OnStop()
+{
+    if (CurrentState() == State::NONE)
+        Leave();
+    else if (CurrentState() != State::ACTIVATE)
+        RoadTrap::OnStop();
+}
+
+engine::Routine YxPatternMoneyBomb_Throw::THROW_STATE()
+{
+    PlayClip(m_AnimFall, MineClipFade);
+    TestFall();
+    co_return;
+}
+
+engine::Routine YxPatternMoneyBomb_Throw::WAIT_STATE()
+{
+    Object().SetRotation(Object().Rotation() * engine::AngleAxis(180, engine::Up));
+    Settle();
+    ShowArmed(true);
+    const float lyingTime = PlayClip(m_AnimWait, MineClipFade);
+
+    const std::shared_ptr<engine::Material> lamp = m_ObjMoneyRenderer->OwnMaterial();
+    MineBlink blink;
+    for (float elapsed = 0; elapsed <= lyingTime; elapsed += StepTime())
+    {
+        if (StepTime() > 0)
+            lamp->Add("_Color", blink.Next(lamp->GetColour(), StepTime()));
+        co_await engine::NextFrame();
+    }
+    Enter(State::DISAPEAR);
+}
+
+void YxPatternMoneyBomb_Throw::ShowArmed(bool shown) const
+{
+    for (const Effect effect : {Fuse, Glitter})
+        m_ObjEffect[effect]->Object().SetActive(shown);
+}
+
+void YxPatternMoneyBomb_Throw::Spring(YxVehicleBase& car)
+{
+    constexpr float ReactionTime = 2;    // seconds
+    Attack(YxVehicleEvent::Type::ITEM_MONEYBOMB_HITTED);
+    if (m_IsShield_Defence_Block || m_IsReflect)
+        return;
+    if (YxGameGlobals::m_ScriptItemPool)
+        YxGameGlobals::m_ScriptItemPool->SpawnReaction(HitReaction::MissileHit, car, this,
+                                                       ReactionTime);
+    if (!car.m_Effects.m_OnDefenseSuccessState)
+        NotifyIfSimulated(FromVehicle(), YxVehicleEvent::Type::ITEM_ANI_RESULT_SUCCESS1);
+    AddListVehilce(&car);
+}
+
+// It spares its user's colour in every kind of race, and so everybody where there are no teams.
+engine::Routine YxPatternMoneyBomb_Throw::DISAPEAR_STATE()
+{
+    const YxVehicleBase* const user = FromVehicle();
+    if (user && YxGameGlobals::m_ScriptGM)
+        for (const auto& each : YxGameGlobals::m_ScriptGM->Vehicles())
+        {
+            YxVehicleBase* const car = InRace(each);
+            if (!car || car->IsGoal() || car->m_Team == user->m_Team ||
+                engine::Distance(car->BodyPosition(), Object().Position()) >= Info().m_ActiveRadius)
+                continue;
+            SetTargetVehicle(car);
+            // A car that blocked the attack would take the effect off all the others, too.
+            if (car->IsGuardItem() || car->m_Effects.m_bIsInvisible)
+                car->Notify(YxVehicleEvent::Type::ITEM_HIT_DEFENSE_EFFECT);
+            else
+                Spring(*car);
+        }
+    Enter(State::ACTIVATE);
+    co_return;
+}
+
+engine::Routine YxPatternMoneyBomb_Throw::ACTIVATE_STATE()
+{
+    ShowArmed(false);
+    m_ObjEffect[Explosion]->Object().SetActive(true);
+    if (m_ObjMoneyMesh)
+        m_ObjMoneyMesh->SetActive(false);
+    co_await engine::Seconds(m_ObjEffect[Fuse]->Duration() / 2);
+    Leave();
+}
+}    // namespace game

@@ -1,0 +1,34 @@
+#include "game/patterns/rush/YxPatternDragonRush.h"
+
+#include "game/core/scene/Effects.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxPatternDragonRush, m_MeshDragon, m_AnimForward)
+
+void YxPatternDragonRush::Appear(YxVehicleBase& car)
+{
+    RestartEffects(m_ArrayOptionalEffect);
+    PlayClip(m_AnimForward);
+}
+
+void YxPatternDragonRush::Vanish()
+{
+    Show(m_MeshDragon, "m_MeshDragon", false);
+    PSObjectActive(m_ArrayOptionalEffect, false);
+}
+
+engine::Routine YxPatternDragonRush::DISAPEAR_STATE()
+{
+    Vanish();
+    RestartEffects(m_ArrayOptionalEffect);
+    StopLasting(SOUND_FX::DRAGON_FLY);
+    PlayEndSound();
+    EndShow();
+    Uncover();
+    HandBack();
+    co_await engine::Seconds(m_PostChangeTime);
+    Leave();
+}
+}    // namespace game

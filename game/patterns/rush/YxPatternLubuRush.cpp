@@ -1,0 +1,94 @@
+#include "game/patterns/rush/YxPatternLubuRush.h"
+
+#include "game/core/scene/Effects.h"
+#include "game/patterns/rush/RushItems.h"
+#include "game/triggers/CarContacts.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxPatternLubuRush, m_idle_effect, m_End_Effect, m_Duration_Time)
+DESCRIBE(YxPatternLubuRush_Hit)
+
+// It turns so fast that it is all but on its course at once.
+RushPace YxPatternLubuRush::Pace(const YxVehicleBase& car) const
+{
+    const float final_speed = Info().m_Value[2] * KilometresPerHour;
+    return {final_speed, final_speed};
+}
+
+void YxPatternLubuRush::Begin()
+{
+    Info().m_ActiveDuration = m_Duration_Time;
+    Rush::Begin();
+}
+
+void YxPatternLubuRush::Appear(YxVehicleBase& car)
+{
+    m_Start_Ani_Time = Mount();
+    m_End_Ani_Time = m_Animator ? m_Animator->ClipLength("LubuRush_End") : 0;
+    Show(m_End_Effect, "m_End_Effect", false);
+    Show(m_idle_effect, "m_idle_effect", true);
+    car.Notify(YxVehicleEvent::Type::ITEM_LUBU_RUSH_START);
+}
+
+void YxPatternLubuRush::During(YxVehicleBase& car, float elapsed)
+{
+    if (elapsed > m_Start_Ani_Time && !std::exchange(m_IsIdle, true))
+        car.Notify(YxVehicleEvent::Type::ITEM_LUBU_RUSH_IDLE);
+    if (elapsed > Info().m_ActiveDuration - m_End_Ani_Time && !std::exchange(m_IsEnding, true))
+    {
+        car.Notify(YxVehicleEvent::Type::ITEM_LUBU_RUSH_END);
+        ShowEnd();
+        Dismount();
+    }
+}
+
+void YxPatternLubuRush::ShowEnd()
+{
+    Show(m_idle_effect, "m_idle_effect", false);
+    Show(m_End_Effect, "m_End_Effect", true);
+}
+
+void YxPatternLubuRush::Vanish()
+{
+    PSObjectActive(m_ArrayUnActiveObject, false);
+    ShowEnd();
+}
+
+engine::Routine YxPatternLubuRush::DISAPEAR_STATE()
+{
+    Vanish();
+    PlayEndSound();
+    EndShow();
+    Uncover();
+    HandBack();
+    Leave();
+    co_return;
+}
+
+// No shield stops it, but another rush is out of its reach.
+void YxPatternLubuRush::OnTriggerEnter(engine::Collider& other)
+{
+    YxVehicleBase* const car = CarOf(other);
+    auto* const item = dynamic_cast<YxItemLubuRush*>(Info().m_YxItemBase.Get());
+    if (car && item && HeldCar() && car != HeldCar() && !IsMateOfUser(*car) &&
+        !car->IsInDragonRush() && !car->IsGoal())
+        item->ActiveHit(*car, m_PatternInfo);
+}
+
+// --- the hit ---
+
+void YxPatternLubuRush_Hit::Strike(YxVehicleBase& car)
+{
+    m_AnimationEvent = YxVehicleEvent::Type::ITEM_ANI_MISSILE_HIT2;
+    YxPatternMissileHit::Strike(car);
+    car.StartIgnoreCollision(car, 0.5f);
+}
+
+void YxPatternLubuRush_Hit::Release(YxVehicleBase& car)
+{
+    YxPatternMissileHit::Release(car);
+    car.StopIgnoreCollision(car);
+}
+}    // namespace game

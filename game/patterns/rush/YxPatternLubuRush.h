@@ -1,0 +1,50 @@
+// The driver charges on a war horse, and throws every opponent that he passes into the air.
+#pragma once
+
+#include "game/patterns/families/Rush.h"
+#include "game/patterns/missile/YxPatternMissileHit.h"
+
+namespace game
+{
+// Its volume stands on a child, so that the pattern gets no body of its own.
+class YxPatternLubuRush : public Rush
+{
+    COMPONENT(YxPatternLubuRush, Rush)
+
+protected:
+    Traits RushTraits() const override
+    {
+        return {.camera = eVehicleState::LUBU_RUSH, .cancelsEffects = false, .values = 3};
+    }
+    RushPace Pace(const YxVehicleBase& car) const override;
+    void Begin() override;
+    void Appear(YxVehicleBase& car) override;
+    void During(YxVehicleBase& car, float elapsed) override;
+    void Vanish() override;
+    engine::Routine DISAPEAR_STATE() override;
+    void OnTriggerEnter(engine::Collider& other) override;
+
+private:
+    void ShowEnd();
+
+    engine::Handle<engine::SceneObject> m_idle_effect;
+    engine::Handle<engine::SceneObject> m_End_Effect;
+    float m_Duration_Time = 3;    // seconds; the row's time is that of the struck cars' slow-down
+
+    float m_Start_Ani_Time = 0;    // seconds
+    float m_End_Ani_Time = 0;
+    bool m_IsIdle = false;    // the driver has been told of each
+    bool m_IsEnding = false;
+};
+
+// It shares the rush's record, and so its time.
+class YxPatternLubuRush_Hit : public YxPatternMissileHit
+{
+    COMPONENT(YxPatternLubuRush_Hit, YxPatternMissileHit)
+
+protected:
+    void Strike(YxVehicleBase& car) override;
+    void Release(YxVehicleBase& car) override;
+    YxVehicleBase* Attacker() const override { return nullptr; }
+};
+}    // namespace game

@@ -1,0 +1,55 @@
+#include "game/patterns/rush/YxPatternSonCloud.h"
+
+#include "game/core/scene/Effects.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxPatternSonCloud, m_PrefabExplodePost)
+
+void YxPatternSonCloud::Appear(YxVehicleBase& car)
+{
+    m_Start_Ani_Time = Mount();
+    RestartEffects({&m_PrefabExplodePost, 1});
+    car.Notify(YxVehicleEvent::Type::ITEM_SON_CLOUD_START);
+}
+
+void YxPatternSonCloud::During(YxVehicleBase& car, float elapsed)
+{
+    if (elapsed >= m_Start_Ani_Time - 0.1f && !std::exchange(m_IsIdle, true))
+        car.Notify(YxVehicleEvent::Type::ITEM_SON_CLOUD_IDLE);
+}
+
+void YxPatternSonCloud::Vanish()
+{
+    PSObjectActive(m_ArrayUnActiveObject, false);
+    Show(m_PrefabExplodePost, "m_PrefabExplodePost", false);
+    if (YxVehicleBase* const car = HeldCar())
+    {
+        car->Notify(YxVehicleEvent::Type::ITEM_SON_CLOUD_END);
+        m_Melting = Run(CoroutineEndAnimation());
+    }
+}
+
+engine::Routine YxPatternSonCloud::CoroutineEndAnimation()
+{
+    co_await engine::Seconds(Dismount());
+    Uncover();
+}
+
+engine::Routine YxPatternSonCloud::DISAPEAR_STATE()
+{
+    constexpr float PuffFades = 0.5f;    // seconds
+    Vanish();
+    RestartEffects({&m_PrefabExplodePost, 1});
+    PlayEndSound();
+    StopLasting(SOUND_FX::CLOUD_BOOSTER_USE);
+    ResumeEngine();
+    EndShow();
+    co_await engine::Seconds(m_PostChangeTime);
+    HandBack();
+    co_await engine::Seconds(PuffFades);
+    co_await m_Melting;
+    Leave();
+}
+}    // namespace game

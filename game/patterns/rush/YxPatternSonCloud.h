@@ -1,0 +1,34 @@
+// The driver rides on a cloud. His car is back when the cloud has melted away.
+#pragma once
+
+#include "game/patterns/families/Rush.h"
+
+namespace game
+{
+class YxPatternSonCloud : public Rush
+{
+    COMPONENT(YxPatternSonCloud, Rush)
+
+protected:
+    Traits RushTraits() const override
+    {
+        return {.camera = eVehicleState::SON_CLOUD,
+                .startSound = SOUND_FX::CLOUD_BOOSTER_USE,
+                .endSound = SOUND_FX::CLOUD_BOOSTER_OVER};
+    }
+    void Appear(YxVehicleBase& car) override;
+    void During(YxVehicleBase& car, float elapsed) override;
+    void Vanish() override;
+    engine::Routine DISAPEAR_STATE() override;
+
+private:
+    engine::Routine CoroutineEndAnimation();
+
+    static constexpr float m_PostChangeTime = 0.1f;    // seconds from its end to the hand-back
+
+    engine::Handle<engine::SceneObject> m_PrefabExplodePost;    // a puff as it comes and goes
+    float m_Start_Ani_Time = 0;                                 // seconds
+    bool m_IsIdle = false;                                      // the driver has settled down
+    engine::RoutineHandle m_Melting;
+};
+}    // namespace game

@@ -1,0 +1,82 @@
+// A pair of gates on the road. Whoever drives into the open entrance comes out further along.
+#pragma once
+
+#include "engine/render/Renderer.h"
+#include "game/patterns/Steps.h"
+#include "game/patterns/YxPatternItemBase.h"
+
+namespace game
+{
+class HbTargetVolume;
+
+struct GatePose
+{
+    glm::vec3 position;
+    glm::quat rotation;
+};
+
+// It comes up, stays shut for a time, opens, stays open for another, and closes.
+class WarpGate : public YxPatternItemBase
+{
+    COMPONENT(WarpGate, YxPatternItemBase)
+
+protected:
+    void Begin() override { Enter(State::ACTIVATE_BEFORE); }
+    engine::Routine ACTIVATE_BEFORE_STATE() override;
+    engine::Routine ACTIVATE_STATE() override;
+    engine::Routine DISAPEAR_STATE() override;
+
+private:
+    Prefab m_PrefabSpawnEffect;
+    float m_SpawnEffectOffset = 1.5f;    // metres above the gate's foot
+    std::string m_AnimSpawn = "WarpOpen";
+    std::string m_AnimIdle = "idle0";
+    std::string m_AnimDispear = "WarpClose";
+};
+
+// Each device moves the cars that it drives.
+class YxPatternWarpGateIn : public WarpGate
+{
+    COMPONENT(YxPatternWarpGateIn, WarpGate)
+
+public:
+    // It stays shut for one life time, and open for another.
+    static YxPatternWarpGateIn* Spawn(const Prefab& prefab, YxVehicleBase* user,
+                                      const GatePose& pose, float metresToExit, float lifeTime);
+
+protected:
+    void Begin() override;
+    engine::Routine DISAPEAR_STATE() override;
+    void OnTriggerEnter(engine::Collider& other) override;
+
+private:
+    engine::Routine Warp(engine::Handle<YxVehicleBase> car);
+    bool MoveOn(YxVehicleBase& car) const;    // false where there is no road to put it on
+    void TriggerDelegate(const engine::Collider& other) const;
+
+    Effects m_ArrayParticleOneShot;                                   // for each car that enters
+    Effects m_ArrayParticle;                                          // as it closes
+    std::vector<engine::Handle<engine::Renderer>> m_ArrayRenderer;    // that go out then
+    engine::Handle<HbTargetVolume> m_CameraEffectVolume;              // may be none
+    float m_ExitUpOffset = 1.5f;    // metres above the road at which a car comes out
+
+    float m_DistanceToExit = 0;    // metres along the road
+};
+
+// It only shows where cars come out.
+class HbPatternWarpGateOut : public WarpGate
+{
+    COMPONENT(HbPatternWarpGateOut, WarpGate)
+
+public:
+    // It stays shut for the time that its template stores.
+    static HbPatternWarpGateOut* Spawn(const Prefab& prefab, const GatePose& pose, float lifeTime);
+
+protected:
+    void OnTriggerEnter(engine::Collider& other) override;
+    void OnTriggerExit(engine::Collider& other) override;
+
+private:
+    Effects m_ArrayEffects;    // for each car that enters
+};
+}    // namespace game

@@ -1,0 +1,137 @@
+#include "game/patterns/warp/YxItemWarp.h"
+
+#include "game/context/YxGameGlobals.h"
+#include "game/core/YxEventManager.h"
+#include "game/core/logs/YxLog.h"
+#include "game/core/scene/Effects.h"
+#include "game/patterns/warp/WarpGates.h"
+#include "game/track/YxTrackSystem.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(HbPatternWarpThrow)
+DESCRIBE(YxItemWarp, m_PrefabWarpThrow, m_PrefabWarpIn, m_PrefabWarpOut, m_PrefabWarpUpgradeIn,
+         m_PrefabWarpUpgradeOut, m_LatencyWarpGate)
+
+static RoadPoint RoadAheadOf(const YxVehicleBase& car, float metres)
+{
+    return YxGameGlobals::m_ScriptTrackM->GetForwardPosition(car.Object(), metres);
+}
+
+static GatePose GateAheadOf(const YxVehicleBase& car, float metres)
+{
+    const RoadPoint point = RoadAheadOf(car, metres);
+    return {point.position, engine::LookRotation(point.forward, point.normal)};
+}
+
+void HbPatternWarpThrow::EndRide()
+{
+    EnableRendererRecursive(Object(), false);
+    YxPatternThrowBase::EndRide();
+}
+
+ThrownItem::Manner YxItemWarp::ThrowManner() const
+{
+    return {.gesture = Gesture::Forward,
+            .delay = ThrowInterval(),
+            .sound = SOUND_FX::WARP_USE,
+            .soundsAtOnce = true};
+}
+
+void YxItemWarp::SpawnPatterns()
+{
+    HbPatternWarpThrow::Throw(m_PrefabWarpThrow, *this, FromVehicle(), m_LatencyWarpGate,
+                              {this, &YxItemWarp::Spawn});
+}
+
+void YxItemWarp::Spawn(const SharedPatternInfo& info)
+{
+    SpawnWarpGate();
+}
+
+// Each gate moves on past gaps in the road, and the exit stays short of the goal.
+std::optional<YxItemWarp::Gates> YxItemWarp::FindGates(const YxVehicleBase& user) const
+{
+    const auto firstRoadFrom = [&](float metres) -> std::optional<float>
+    {
+        constexpr int Tries = 200;
+        for (int tried = 0; tried < Tries; ++tried, metres += m_CalcGroundPosIncrease)
+            if (RoadAheadOf(user, metres).isOnSurface)
+                return metres;
+        return std::nullopt;
+    };
+
+    const float nearest = m_Upgraded ? m_GateUpgradeInSpawnDistance : m_GateInSpawnDistance;
+    const std::optional<float> in = firstRoadFrom(nearest);
+    if (!in)
+        return std::nullopt;
+
+    float wanted =
+        (m_Upgraded ? m_GateUpgradeOutSpawnDistance : m_GateOutSpawnDistance) + *in - nearest;
+    if (const float last = user.m_Progress.m_DistanceToGoal - m_GoalDistanceOffset; last > 0)
+        wanted = std::min(wanted, last);
+    const std::optional<float> out =
+        *in < wanted - m_GoalDistanceOffset ? firstRoadFrom(wanted) : std::nullopt;
+    if (!out)
+        return std::nullopt;
+    constexpr float Margin = 10;    // metres past what may be the very edge of a gap
+    return Gates{*in, *out + (RoadAheadOf(user, *out + Margin).isOnSurface ? Margin : 0)};
+}
+
+engine::Routine YxItemWarp::_SpawnWarpGate()
+{
+    YxVehicleBase* const user = InRace(FromVehicle());
+    const std::optional<Gates> gates =
+        user && YxGameGlobals::m_ScriptTrackM ? FindGates(*user) : std::nullopt;
+    if (!gates)
+    {
+        YxLog::Nor("[HbItemWarp] - Warp failed... ");
+        co_return;
+    }
+
+    const GatePose in = GateAheadOf(*user, gates->in);
+    const GatePose out = GateAheadOf(*user, gates->out);
+    const float metres = gates->out - gates->in;
+    const float lifeTime = m_Upgraded ? m_LifeTimeWarpGateUpgrade : m_LifeTimeWarpGate;
+    YxPatternWarpGateIn::Spawn(m_Upgraded ? m_PrefabWarpUpgradeIn : m_PrefabWarpIn, user, in,
+                               metres, lifeTime);
+    co_await engine::Seconds(0.1f);
+    HbPatternWarpGateOut::Spawn(m_Upgraded ? m_PrefabWarpUpgradeOut : m_PrefabWarpOut, out,
+                                lifeTime);
+    if (YxGameGlobals::OnMultiPlay())
+        YxEventManager::Init().Broadcast(
+            "SendTCP_UseItemWarp",
+            Arguments(int32_t(m_EffectInfo->tagSkill->Code), m_Upgraded, m_FromVehicleSlotNumber,
+                      in.position, in.rotation, out.position, out.rotation, metres, 0.0f));
+}
+
+void YxItemWarp::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
+                                  std::span<const float> buildupValues)
+{
+    constexpr size_t OfAGate = 7;
+    const auto gateAt = [&](size_t first)
+    {
+        const std::span<const float> v = buildupValues.subspan(first);
+        return GatePose{{v[0], v[1], v[2]}, glm::normalize(glm::quat(v[6], v[3], v[4], v[5]))};
+    };
+
+    if (buildupValues.size() <= 2 * OfAGate ||
+        !std::ranges::all_of(buildupValues, [](float value) { return std::isfinite(value); }))
+        engine::Warn("a received warp lacks some of its 15 numbers, it makes no gates");
+    else
+    {
+        YxPatternWarpGateIn::Spawn(m_PrefabWarpIn, from, gateAt(0), buildupValues[2 * OfAGate],
+                                   m_LifeTimeWarpGate);
+        HbPatternWarpGateOut::Spawn(m_PrefabWarpOut, gateAt(OfAGate), m_LifeTimeWarpGate);
+    }
+    ClearWhenDone();
+}
+
+void YxItemWarp::CreateAllItemEffect()
+{
+    for (const Prefab& effect : {m_PrefabWarpIn, m_PrefabWarpOut, m_PrefabWarpThrow,
+                                 m_PrefabWarpUpgradeIn, m_PrefabWarpUpgradeOut})
+        Run(CoroutineCreateItemEffect(effect));
+}
+}    // namespace game

@@ -1,0 +1,53 @@
+// Throws a spark ahead, from which a pair of gates grows on the road in front of its user.
+#pragma once
+
+#include "game/items/ThrownItem.h"
+#include "game/patterns/families/YxPatternThrowBase.h"
+
+namespace game
+{
+class HbPatternWarpThrow : public YxPatternThrowBase
+{
+    COMPONENT(HbPatternWarpThrow, YxPatternThrowBase)
+
+protected:
+    void EndRide() override;    // it is out of sight while it waits
+};
+
+class YxItemWarp : public ThrownItem, public WarpValues
+{
+    COMPONENT(YxItemWarp, ThrownItem)
+
+public:
+    void Spawn(const SharedPatternInfo& info) override;    // the carrier has ended
+    void SpawnWarpGate() { Perform(_SpawnWarpGate()); }
+    // Both gates from 15 numbers: place and rotation (x, y, z, w) of each, and the metres between.
+    void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
+                          std::span<const float> buildupValues) override;
+    void CreateAllItemEffect() override;
+
+protected:
+    Manner ThrowManner() const override;
+    void SpawnPatterns() override;
+
+private:
+    struct Gates    // metres along the road from the user
+    {
+        float in;
+        float out;
+    };
+    std::optional<Gates> FindGates(const YxVehicleBase& user) const;
+    engine::Routine _SpawnWarpGate();
+
+    static constexpr float m_CalcGroundPosIncrease = 20;    // metres from one try to the next
+    static constexpr float m_GoalDistanceOffset =
+        25;    // that an exit keeps from goal and entrance
+
+    Prefab m_PrefabWarpThrow;
+    Prefab m_PrefabWarpIn;
+    Prefab m_PrefabWarpOut;
+    Prefab m_PrefabWarpUpgradeIn;
+    Prefab m_PrefabWarpUpgradeOut;
+    float m_LatencyWarpGate = 0;    // seconds from the end of the throw to the gates
+};
+}    // namespace game

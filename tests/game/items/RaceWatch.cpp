@@ -1,0 +1,156 @@
+#include "tests/game/items/RaceWatch.h"
+
+#include "engine/physics/Physics.h"
+#include "game/context/RaceLayers.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/core/YxEventManager.h"
+#include "game/patterns/Steps.h"
+#include "game/patterns/YxPatternItemBase.h"
+#include "game/vehicle/YxVehicleRemoteController.h"
+
+using namespace engine;
+using namespace game;
+
+class CarsEar : public Component
+{
+    COMPONENT(CarsEar, Component)
+
+public:
+    void Hear(const YxVehicleNotify& notice)
+    {
+        ++m_Heard[{notice.m_VehicleObject.Id(), notice.m_Type}];
+    }
+
+    std::map<std::pair<int32_t, YxVehicleEvent::Type>, int> m_Heard;
+};
+DESCRIBE(CarsEar)
+
+namespace
+{
+std::vector<SceneObject*> WhereEffectsGo(const YxGameMaster& master)
+{
+    std::vector<SceneObject*> objects = World::Get().ActiveScene().Roots();
+    for (const YxVehicleBase* car : master.Cars())
+        for (SceneObject* child : car->Object().Children())
+            objects.push_back(child);
+    return objects;
+}
+
+bool HasFlag(const EffectFlags& flags)
+{
+    return flags.IsGuardPattern() || flags.m_OnItemEffectGuardRateON || flags.is_item_hit ||
+           flags.m_OnItemEffectRemoverUser || flags.m_OnItemEffectRemoverGod ||
+           flags.m_OnItemEffectMagnetRush || flags.m_OnItemEffectPaint ||
+           flags.m_OnItemEffectSeal || flags.m_bIsInvisible || flags.m_OnWarp ||
+           flags.m_OnSkillEffectDaegyoBoost;
+}
+
+bool IsDriverSeated(const VehicleLooks& looks)
+{
+    const SceneObject* const driver = looks.Avatar();
+    return !driver || (driver->Parent() == looks.AvatarRoot() &&
+                       Length(driver->LocalPosition()) < 0.01f && driver->Layer() != m_LayerHide);
+}
+
+bool IgnoresAnything(const YxVehicleBase& car)
+{
+    return car.m_PassThrough.HasReason() ||
+           std::ranges::any_of(World::Get().FindComponents<Collider>(),
+                               [&](const Collider* fence)
+                               {
+                                   return fence->Object().Layer() == m_LayerFence &&
+                                          Physics::Get().IsIgnored(*fence,
+                                                                   *car.m_Chassis.m_ColliderBody);
+                               });
+}
+}    // namespace
+
+RaceWatch::RaceWatch(YxGameMaster& master) : m_Master(master), m_Ear(master.Object().Add<CarsEar>())
+{
+    YxGameGlobals::Use(static_cast<RaceSound*>(this));
+    YxGameGlobals::Use(static_cast<RaceCamera*>(this));
+    for (const YxVehicleBase* car : master.Cars())
+        YxEventManager::Init().AddListenerVehicle(car->Object(), *m_Ear, &CarsEar::Hear);
+    for (const SceneObject* object : WhereEffectsGo(master))
+        m_FirstObjects.insert(object->InstanceId());
+}
+
+RaceWatch::~RaceWatch()
+{
+    YxGameGlobals::Use(static_cast<RaceSound*>(nullptr));
+    YxGameGlobals::Use(static_cast<RaceCamera*>(nullptr));
+}
+
+int RaceWatch::Told(const YxVehicleBase& car, YxVehicleEvent::Type event) const
+{
+    return m_Ear->m_Heard[{car.Object().InstanceId(), event}];
+}
+
+void RaceWatch::ReleaseVehicleState(eVehicleState state)
+{
+    if (state == eVehicleState::END)
+        m_CameraStates.clear();
+    m_CameraStates.erase(state);
+}
+
+std::string RaceWatch::WhatIsLeft() const
+{
+    if (const std::string object = WhatIsInScene(); !object.empty())
+        return "the object " + object;
+    for (const auto& car : m_Master->Vehicles())
+        if (const std::string left = InRace(car) ? WhatIsOn(*car) : ""; !left.empty())
+            return "slot " + std::to_string(car->m_PlayerSlot) + ": " + left;
+
+    using enum eVehicleState;
+    for (const eVehicleState state : {DRAGON, SON_CLOUD, LUBU_RUSH, SPIN})
+        if (Shows(state))
+            return "the camera state " + EnumName(state);
+    for (const SOUND_FX sound : m_Sounds)
+        if (const std::string name = EnumName(sound);
+            name.ends_with("_ING") || name.ends_with("_LOOP") || sound == SOUND_FX::DRAGON_FLY ||
+            sound == SOUND_FX::MISSILE_FLY_WARNING || sound == SOUND_FX::MISSILE_ON_FIRE)
+            return "the sound " + name;
+    const YxVehicleBase* const player = YxGameGlobals::GetVehicleLOCAL();
+    return m_IsEngineSilent && player && !player->IsGoal() ? "a silent engine" : "";
+}
+
+std::string RaceWatch::WhatIsInScene() const
+{
+    if (const auto* const pattern = World::Get().FindComponent<YxPatternItemBase>())
+        return pattern->Object().Name();
+    for (const YxItemBase* item : World::Get().FindComponents<YxItemBase>())
+        if (!item->m_IsSkill)
+            return item->Object().Name();
+    if (!m_Master->IsGameState(GameState::ON_GAME))    // the ceremony brings objects of its own
+        return "";
+    for (const SceneObject* object : WhereEffectsGo(*m_Master))
+        if (!m_FirstObjects.contains(object->InstanceId()))
+            return object->Name();
+    return "";
+}
+
+// Pads and resets do some of this, too: ask until the race is clean for a moment.
+std::string RaceWatch::WhatIsOn(const YxVehicleBase& car) const
+{
+    const bool isRacing = !car.IsGoal() && m_Master->IsGameState(GameState::ON_GAME);
+    const SceneObject* const body = car.m_Chassis.m_MainRoot.Get();
+    if (HasFlag(car.m_Effects))
+        return "a flag";
+    if (car.HasItemEffects())
+        return "a pattern or an effect";
+    if (car.Looks().IsHidden())
+        return "it is hidden";
+    if (!IsDriverSeated(car.Looks()))
+        return "its driver is not in his seat";
+    if (body && body->LocalScale().y != 1)
+        return "it is flat";
+    if (car.IsVehicleLocal() && car.m_Drive.m_EnableInputAll != isRacing)
+        return isRacing ? "its input is off" : "its input is on";
+    if (!isRacing)
+        return "";
+    if (car.IsVehicleLocal() && !car.IsPlayerTypeLocal())
+        return "the computer drives it";
+    if (car.IsStopped() || car.m_SlowDowns.m_OnSlowDownState)
+        return "it is held back";
+    return IgnoresAnything(car) ? "an ignored collision" : "";
+}

@@ -1,0 +1,46 @@
+// Stands in for the sound and the camera of a running race, hears what its cars are told, and knows
+// what items may leave behind.
+#pragma once
+
+#include "game/context/RaceCamera.h"
+#include "game/context/RaceSound.h"
+#include "game/race/YxGameMaster.h"
+#include "game/vehicle/YxVehicleEvent.h"
+
+#include <map>
+#include <set>
+
+class CarsEar;
+
+class RaceWatch : game::RaceSound, game::RaceCamera
+{
+public:
+    explicit RaceWatch(game::YxGameMaster& master);
+    ~RaceWatch() override;
+
+    int Told(const game::YxVehicleBase& car, game::YxVehicleEvent::Type event) const;
+    bool Sounds(game::SOUND_FX sound) const { return m_Sounds.contains(sound); }
+    bool Shows(game::eVehicleState state) const { return m_CameraStates.contains(state); }
+
+    // The first thing found; empty if the race is as if no item had been used.
+    std::string WhatIsLeft() const;
+
+private:
+    std::string WhatIsOn(const game::YxVehicleBase& car) const;
+    std::string WhatIsInScene() const;
+
+    void PlaySoundFx(game::SOUND_FX sound) override { m_Sounds.insert(sound); }
+    void PlaySoundFxCheck(game::SOUND_FX sound) override { m_Sounds.insert(sound); }
+    void PlaySoundFxLoop(game::SOUND_FX sound) override { m_Sounds.insert(sound); }
+    void StopSoundFx(game::SOUND_FX sound) override { m_Sounds.erase(sound); }
+    void PauseEngineSound(bool paused) override { m_IsEngineSilent = paused; }
+    void SetVehicleState(game::eVehicleState state) override { m_CameraStates.insert(state); }
+    void ReleaseVehicleState(game::eVehicleState state) override;
+
+    engine::Handle<game::YxGameMaster> m_Master;
+    engine::Handle<CarsEar> m_Ear;
+    std::set<int32_t> m_FirstObjects;     // at the top of the scene and on the cars
+    std::set<game::SOUND_FX> m_Sounds;    // begun without a time, and not stopped since
+    std::set<game::eVehicleState> m_CameraStates;
+    bool m_IsEngineSilent = false;
+};

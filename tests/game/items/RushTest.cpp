@@ -1,0 +1,198 @@
+#include "game/data/YxCSVDataPool.h"
+#include "game/patterns/magnetrush/YxPatternMagnetRush.h"
+#include "game/patterns/rush/YxPatternLubuRush.h"
+#include "tests/game/items/StagedRace.h"
+#include "tests/game/vehicle/Inside.h"
+
+using namespace engine;
+using namespace game;
+
+namespace
+{
+class RushTest : public StagedRace
+{
+protected:
+    void Begin(int code, Car& user)
+    {
+        FireAtSelf(code, user);
+        Run(0.1f);
+    }
+    static float Speed(const Car& car) { return car.m_Drive.m_CurrentSpeedPerHour; }
+    float MetresOffMiddle(const Car& car) const
+    {
+        return Distance(YxGameGlobals::m_ScriptTrackM->PointInLap(MetresOf(car)).position,
+                        car.BodyPosition());
+    }
+};
+}    // namespace
+
+TEST_F(RushTest, CarriesThePlayerRoundEveryBendAndCountsTheLapOnce)
+{
+    for (const int code : {Dragon, Cloud, LubuRush})
+    {
+        SCOPED_TRACE(code);
+        Restart();
+        Park({1, 2, 3});
+        float fastest = 0;
+        float widest = 0;
+        int rushes = 0;
+        for (; rushes < 40 && MetresOf(Player()) < m_Master->m_LapDistance + 50; ++rushes)
+        {
+            Inside(Rival()).m_Progress.SetCurrentDistance(Infinity);
+            Fire(code, Player(), {code == LubuRush ? &Rival() : &Player()});
+            Run(0.05f);
+            ASSERT_TRUE(Player().IsInDragonRush() && Player().Looks().IsHidden());
+            ASSERT_TRUE(RunUntil(
+                [&]
+                {
+                    fastest = std::max(fastest, Speed(Player()));
+                    widest = std::max(widest, MetresOffMiddle(Player()));
+                    return !Player().IsInDragonRush();
+                }));
+            ASSERT_TRUE(Player().IsPlayerTypeLocal() && Player().m_Drive.m_EnableInputAll);
+        }
+        Run(0.3f);
+        EXPECT_LT(widest, 10) << "the bends are 24 m wide";
+        EXPECT_EQ(m_Watch->Told(Player(), Event::ANI_FORCE_DRIVE), rushes) << "it was put back";
+        EXPECT_GT(fastest, Player().GetMaxSpeedKPHDefault() + 20);
+        EXPECT_EQ(Player().m_Progress.m_CurrentLap, 1);
+        RunOutAndExpectSoundCars();
+    }
+}
+
+TEST_F(RushTest, ComputerKeepsTheWheelAndHisSpeed)
+{
+    Put(Rival(), 100);
+    Begin(Dragon, Rival());
+    EXPECT_TRUE(Rival().IsGuardPattern() && Rival().m_PassThrough.HasReason());
+    EXPECT_FALSE(m_Watch->Shows(eVehicleState::DRAGON) || m_Watch->Sounds(SOUND_FX::DRAGON_FLY));
+    Run(1);
+    EXPECT_LT(Speed(Rival()), Rival().GetMaxSpeedKPHDefault() + 10);
+    RunOutAndExpectSoundCars();
+    EXPECT_TRUE(Rival().IsPlayerTypeAI());
+}
+
+TEST_F(RushTest, PauseSilencesItAndTakesNothingOffItsTime)
+{
+    Begin(Dragon, Player());
+    EXPECT_TRUE(m_Watch->Shows(eVehicleState::DRAGON) && m_Watch->Sounds(SOUND_FX::DRAGON_FLY));
+    m_Master->m_Pause.OnForcedPause(true);
+    Run(5);
+    EXPECT_FALSE(m_Watch->Sounds(SOUND_FX::DRAGON_FLY));
+    m_Master->m_Pause.OnForcedPause(false);
+    Run(2.7f);
+    EXPECT_TRUE(Player().IsInDragonRush() && m_Watch->Sounds(SOUND_FX::DRAGON_FLY));
+    Run(0.4f);
+    EXPECT_FALSE(Player().IsInDragonRush());
+}
+
+TEST_F(RushTest, ChargeThrowsOpponentsAndSparesMates)
+{
+    Put(Player(), 100);
+    Put(Mate(), 106, 2);
+    Put(Rival(), 110, -2);
+    Put(Slot(3), 60);
+    Run(0.3f);
+    Fire(LubuRush, Player(), {&Slot(3)});
+    Run(0.1f);
+    EXPECT_FALSE(Find()) << "the aimed car is behind";
+
+    Fire(LubuRush, Player(), {&Rival()});
+    ASSERT_TRUE(RunUntil([&] { return Rival().m_SlowDowns.m_OnSlowDownState; }, 3));
+    EXPECT_FALSE(Rival().IsGuardPattern());
+    RunOutAndExpectSoundCars();
+    EXPECT_EQ(m_Watch->Told(Rival(), Event::ITEM_ANI_MISSILE_HIT2), 1);
+    EXPECT_EQ(m_Watch->Told(Mate(), Event::ITEM_ANI_MISSILE_HIT2), 0);
+    for (const Event told :
+         {Event::ITEM_LUBU_RUSH_START, Event::ITEM_LUBU_RUSH_IDLE, Event::ITEM_LUBU_RUSH_END})
+        EXPECT_EQ(m_Watch->Told(Player(), told), 1);
+}
+
+TEST_F(RushTest, BadRowOrTemplateGetsALineAndTheCarDrivesOn)
+{
+    static TagSkill row;
+    row = *YxCSVDataPool::Init().IfSkill.GetSkillTag(Dragon);
+    row.EffectInfos[0].tagSkill = &row;
+    row.EffectInfos[0].IValue.resize(1);
+    const LogCapture log;
+    YxItemPool::Current()->Create(row, &Player())->Execute();
+    Run(0.1f);
+    EXPECT_FALSE(Player().IsInDragonRush() || Find());
+    EXPECT_NE(log.Text().find("its row needs 2 values"), std::string::npos) << log.Text();
+
+    for (const std::string kind : {"YxPatternDragonRush", "YxPatternSonCloud", "YxPatternLubuRush"})
+    {
+        YxItemBase& item = *YxItemPool::Current()->Create(LubuRush, &Player())->ItemBase();
+        const auto bare = Template::FromText(R"({"name": "Bare)" + kind +
+                                                 R"(", "components": [{"type": ")" + kind + "\"}]}",
+                                             "test");
+        YxPatternItemBase::Spawn<Rush>(bare, &Player(), &Player(), item, {});
+        item.ClearWhenDone();
+        RunOutAndExpectSoundCars();
+        EXPECT_NE(log.Text().find("Bare" + kind + ": the template has no"), std::string::npos);
+    }
+}
+
+TEST_F(RushTest, DaqiaoBoosterSpeedsTheTeamUpWithASoundOfItsOwn)
+{
+    YxItemPool::Current()->Create(Daqiao, &Mate())->Execute();
+    Run(0.2f);
+    EXPECT_TRUE(Player().CheckBooster(BOOST::GAUGE) && Mate().CheckBooster(BOOST::GAUGE));
+    EXPECT_FALSE(Rival().CheckBooster(BOOST::GAUGE));
+    EXPECT_TRUE(m_Watch->Sounds(SOUND_FX::DAEGYO_BOOSTER_USE));
+    Run(2.5f);
+    EXPECT_FALSE(Player().m_Effects.m_OnSkillEffectDaegyoBoost);
+    EXPECT_TRUE(Find()) << "its petals linger";
+    RunOutAndExpectSoundCars();
+}
+
+TEST_F(RushTest, MagnetDragsThePlayerToACarAheadAndShovesItAside)
+{
+    const auto throwMagnet = [&](float lead)
+    {
+        Put(Player(), 30);
+        Put(Rival(), 30 + lead);
+        YxItemBase& item = *YxItemPool::Current()->Create(MagnetRush, &Player())->ItemBase();
+        const Handle magnet = YxPatternItemBase::Spawn<YxPatternMagnetRush>(
+            Content::Load<Template>("Items/Patterns/MagnetRushThrow"), &Player(), &Rival(), item,
+            {});
+        item.ClearWhenDone();
+        Run(1);
+        return magnet;
+    };
+    const auto shoves = [&]
+    {
+        return m_Watch->Told(Rival(), Event::ITEM_DRAGON_RUSH_PUSH_ANIMATION_L) +
+               m_Watch->Told(Rival(), Event::ITEM_DRAGON_RUSH_PUSH_ANIMATION_R);
+    };
+    Park({2, 3});
+    for (const float lead : {-20.0f, 6.0f})
+    {
+        throwMagnet(lead);
+        EXPECT_FALSE(Player().m_Effects.m_OnItemEffectMagnetRush) << lead;
+        RunOutAndExpectSoundCars();
+    }
+
+    throwMagnet(20);
+    EXPECT_TRUE(Player().m_Effects.m_OnItemEffectMagnetRush);
+    EXPECT_TRUE(RunUntil([&] { return shoves() == 1; }, 3));
+    Run(0.1f);
+    EXPECT_FALSE(Player().m_Effects.m_OnItemEffectMagnetRush);
+    RunOutAndExpectSoundCars();
+
+    throwMagnet(40);
+    Park({1});
+    RunOutAndExpectSoundCars();
+}
+
+TEST_F(RushTest, MagnetRushItemOnlyTellsOfAMiss)
+{
+    YxItemPool::Current()->Create(MagnetRush, &Player())->Execute();
+    Run(1.5f);
+    EXPECT_EQ(m_Watch->Told(Player(), Event::ITEM_ANI_RESULT_FAIL1), 1);
+    YxSkillItem& aimed = *YxItemPool::Current()->Create(MagnetRush, &Player());
+    aimed.AddTarget(Rival());
+    aimed.Execute();
+    RunOutAndExpectSoundCars();
+    EXPECT_EQ(m_Watch->Told(Player(), Event::ITEM_ANI_RESULT_FAIL1), 1);
+}

@@ -1,0 +1,78 @@
+// A team race on the first track with the game's own items, in which a test puts the cars where it
+// wants them. Nothing else happens: there are no boxes, and the drivers have no skills. Even slots
+// are blue, with the player in slot 0; odd ones are red.
+#pragma once
+
+#include "game/items/YxItemPool.h"
+#include "game/items/skills/YxCharSkills.h"
+#include "game/patterns/YxPatternItemBase.h"
+#include "tests/game/items/RaceWatch.h"
+#include "tests/game/race/RaceFixture.h"
+
+// The rows of "cs_Skill".
+enum Item : int
+{
+    Banana = 1,
+    Hammer,
+    GoldenBomb,
+    IceBall,
+    Guard,
+    Nitro,
+    Missile,
+    Paint,
+    Thunder,
+    Ufo,
+    GoldenUfo,
+    Balloon,
+    Warp,
+    Turtle,
+    Magnet = 16,
+    Remover,
+    Seal,
+    GodShield,
+    Dragon,
+    Cloud = 22,
+    LubuRush,
+    PigShield,
+    TeamShield = 26,
+    SkullCurse,
+    SkullBomb,
+    SpikeMissile,
+    Daqiao,
+    MagnetRush = 44
+};
+
+class StagedRace : public RaceFixture
+{
+protected:
+    using Car = game::YxVehicleBase;
+    using Event = game::YxVehicleEvent::Type;
+    using Pass = game::Packet_SkillUse::eRecievePass;
+
+    void SetUp() override { Restart(); }
+    void Restart();    // a new race, past its start; only slots 0 to 3 take part
+
+    Car& Slot(int slot) { return RaceFixture::Car(slot); }
+    Car& Player() { return Slot(0); }
+    Car& Rival() { return Slot(1); }
+    Car& Mate() { return Slot(2); }
+
+    // On the middle of the road at full speed, so many metres into the lap.
+    void Put(Car& car, float metres, float metresRight = 0);
+    void Park(std::initializer_list<int> slots);    // out of the race
+    float MetresOf(const Car& car) const;           // laps included
+
+    // As if the use came from another device, so that its targets and their answer are given.
+    void Fire(int code, Car& user, std::vector<Car*> targets, Pass answer = Pass::None);
+    void FireAtSelf(int code, Car& user) { Fire(code, user, {&user}); }
+
+    void Run(float seconds) { m_World.RunSeconds(seconds); }
+    bool RunUntil(const std::function<bool()>& isDone, float mostSeconds = 10);
+    using RaceFixture::RunUntil;
+    void Pause(float seconds);
+    void RunOutAndExpectSoundCars();
+
+    template <class T = game::YxPatternItemBase> T* Find() { return m_World.FindComponent<T>(); }
+
+    std::optional<RaceWatch> m_Watch;
+};

@@ -1,0 +1,97 @@
+#include "game/patterns/warp/WarpGates.h"
+#include "tests/game/items/StagedRace.h"
+
+using namespace engine;
+using namespace game;
+
+namespace
+{
+class WarpTest : public StagedRace
+{
+protected:
+    // Takes the car along the middle of the road at a steady speed. Gives its longest leap.
+    float Carry(Car& car, float kilometresPerHour, float seconds)
+    {
+        float leap = 0;
+        for (int frame = 0; frame < seconds * 60; ++frame)
+        {
+            const float before = MetresOf(car);
+            const glm::vec3 ahead = YxGameGlobals::m_ScriptTrackM->PointInLap(before + 10).position;
+            const glm::vec3 way = Normalise(ahead - car.BodyPosition());
+            car.Object().SetRotation(LookRotation(way));
+            car.SetVelocity(way * kilometresPerHour * KilometresPerHour);
+            m_World.RunFrame(1.0 / 60);
+            leap = std::max(leap, MetresOf(car) - before);
+        }
+        return leap;
+    }
+};
+}    // namespace
+
+TEST_F(WarpTest, UserFindsTheGateOpenAtAnyRacingSpeed)
+{
+    Park({1, 2, 3});
+    for (const auto& [speed, isWarped] :
+         {std::pair{90.0f, true}, {145.0f, true}, {50.0f, false}, {230.0f, false}})
+    {
+        SCOPED_TRACE(speed);
+        Put(Player(), 100);
+        Run(0.3f);
+        FireAtSelf(Warp, Player());
+        const float leap = Carry(Player(), speed, 6);
+        EXPECT_NEAR(leap, isWarped ? 55 : 0, 3);
+        RunOutAndExpectSoundCars();
+    }
+    EXPECT_EQ(m_Watch->Told(Player(), Event::ITEM_WARP_CAMERA_EFFECT), 2);
+    EXPECT_EQ(m_Watch->Told(Player(), Event::ITEM_ANI_RESULT_SUCCESS1), 2);
+}
+
+TEST_F(WarpTest, AcrossTheStartLineCountsTheLapOnceAndNeverPassesTheGoal)
+{
+    const float lap = m_Master->m_LapDistance;
+    const auto warpShortOfLine = [&](int laps)
+    {
+        while (MetresOf(Player()) < laps * lap - 115)
+            Carry(Player(), 140, 0.05f);
+        FireAtSelf(Warp, Player());
+        return Carry(Player(), 120, 3);
+    };
+    Park({1, 2, 3});
+    m_Master->m_TotalLaps = 2;
+    m_Master->m_TotalDistance = 2 * lap;
+
+    EXPECT_GT(warpShortOfLine(1), 50);
+    Carry(Player(), 120, 2);
+    EXPECT_EQ(Player().m_Progress.m_CurrentLap, 1);
+    EXPECT_LT(MetresOf(Player()), lap + 150);
+    EXPECT_LT(warpShortOfLine(2), 5);
+}
+
+TEST_F(WarpTest, ReceivedGatesNeedAllTheirNumbersAndMoveOnlyOwnCars)
+{
+    Park({3});
+    const RoadPoint point = YxGameGlobals::m_ScriptTrackM->PointInLap(100);
+    const glm::vec3 place = point.position;
+    const glm::quat turn = LookRotation(point.forward);
+    const auto receive = [&](std::vector<float> values)
+    {
+        YxItemPool::Current()
+            ->Create(Warp, &Rival())
+            ->ItemBase()
+            ->ExecuteByNetwork(&Rival(), nullptr, values);
+        Run(1.5f);
+    };
+    const LogCapture log;
+    receive({1, 2, 3});
+    EXPECT_FALSE(Find());
+    EXPECT_NE(log.Text().find("15 numbers"), std::string::npos);
+
+    receive({place.x, place.y, place.z, turn.x, turn.y, turn.z, turn.w, 0, 0, 0, 0, 0, 0, 1, 80});
+    Mate().m_IsLocalSimulate = false;
+    Put(Mate(), 85);
+    Put(Rival(), 85, 2);
+    Run(1);
+    EXPECT_NEAR(MetresOf(Rival()) - MetresOf(Mate()), 80, 5);
+    Mate().m_IsLocalSimulate = true;
+    RunOutAndExpectSoundCars();
+}
