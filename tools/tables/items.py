@@ -17,17 +17,13 @@ WHEN_HIT, AFTER_TWO_LAPS, ALWAYS_FASTER = 5, 8, 11
 
 SLOW = '30_150'     # down to 30 km/h by 150 km/h a second
 
-# Planned, and not in content/@ItemPool.json: their rows are written without a model, and do nothing.
-NOT_IN_POOL = {
-    'IceBall', 'MagneticField', 'Paint', 'Remover', 'Seal', 'SkullBomb', 'SkullCurse', 'Thunder', 'UFO', 'UFOGold'}
-
 
 def skill(name, model, effect, target, seconds, comment, value=0, *, attack=0, aimed=0, kind=ACTIVE, mode=ALL, when=0,
           chance=100, guard=0, radius=0, icon=None):
     """`guard` is the percentage of attacks that a shield outlasts; with 0 it ends at the first."""
     return {'Name': name, 'Icon': icon or 'Icon_Item_' + name.replace(' ', ''), 'GameMode': mode, 'IsAttack': attack,
             'Skill_Type': kind, 'Target_On': aimed, 'ExeSkill_Condition': when, 'ExeSkill_Rate': chance,
-            'EffectInfos[0].EffectType': effect, 'EffectInfos[0].Effect_Model': 0 if model in NOT_IN_POOL else model,
+            'EffectInfos[0].EffectType': effect, 'EffectInfos[0].Effect_Model': model,
             'EffectInfos[0].IValue': value, 'EffectInfos[0].Effect_Time': seconds,
             'EffectInfos[0].Effect_Rate': guard, 'EffectInfos[0].Result_Target': target,
             'EffectInfos[0].Result_Area_Range': radius, 's_Comment': comment}
@@ -43,13 +39,15 @@ SKILLS = {
     3: skill('Golden Bomb', 'MoneyBomb', SLOW_DOWN, BEHIND, 2,
              'A mine. If no opponent drives into it within 9 seconds, it strikes those who are near.', SLOW, attack=1,
              radius=12),
-    4: skill('Ice Ball', 'IceBall', SLOW_DOWN, IN_FRONT, 2, 'Freezes whoever drives where it lands.', SLOW, attack=1, radius=4),
+    4: skill('Ice Ball', 'IceBall', SLOW_DOWN, IN_FRONT, 2, 'Lands just behind you, and freezes whoever is there: friend or foe.',
+             SLOW, attack=1),
     5: skill('Shield', 'Guard', SHIELD, MYSELF, 4, 'Stops the next attack within 4 seconds.'),
     6: skill('Nitro', 'Nitro', SPEED_UP, MYSELF, 2.6, '20 km/h more for a moment.', '20_70'),
     7: skill('Missile', 'Missile', SLOW_DOWN, AIMED_AT, 1.5, 'Press to aim, again to fire. It stops the opponent that it hits.',
              '0_250', attack=1, aimed=1),
-    8: skill('Paint', 'Paint', BY_PATTERN, OPPONENTS, 5, 'Paint over the view of all opponents.', attack=1),
-    9: skill('Thunder', 'Thunder', SLOW_DOWN, OPPONENTS, 1, 'Strikes all opponents.', SLOW, attack=1),
+    8: skill('Paint', 'Paint', BY_PATTERN, OPPONENTS, 5, 'Blots the view of all opponents for 5 seconds. No shield helps.',
+             attack=1),
+    9: skill('Thunder', 'Thunder', SLOW_DOWN, OPPONENTS, 1, 'Strikes all opponents, and slows them for a second.', SLOW, attack=1),
     10: skill('UFO', 'UFO', SLOW_DOWN, BEST_OPPONENT, 2, 'Holds the leading opponent back.', SLOW, attack=1),
     11: skill('Golden UFO', 'UFOGold', SLOW_DOWN, BEST_OPPONENT, 3, 'Holds the leading opponent back for longer.', SLOW,
               attack=1),
@@ -58,10 +56,10 @@ SKILLS = {
     14: skill('Turtle', 'Turtle', SLOW_DOWN, FASTEST_OPPONENT, 1.9, 'The opponent with the fastest kart rides a turtle.', SLOW,
               attack=1, radius=2),
     15: skill('Super Nitro', 'Nitro', SPEED_UP, MYSELF, 3.6, '50 km/h more, and for longer.', '50_70'),
-    16: skill('Magnet', 'MagneticField', SLOW_DOWN, IN_FRONT, 2, 'Pulls back whoever drives into it.', '40_100', attack=1,
-              radius=8),
-    17: skill('Remover', 'Remover', REMOVER, MYSELF, 3, 'Draws the attacks on you, and none of them hurts.'),
-    18: skill('Seal', 'Seal', BY_PATTERN, OPPONENTS, 5, 'No items for your opponents.', attack=1),
+    16: skill('Magnet', 'MagneticField', SLOW_DOWN, IN_FRONT, 2, 'Charges for 2 seconds, then holds back everybody near you.',
+              '40_100', attack=1),
+    17: skill('Remover', 'Remover', REMOVER, TEAM, 1, 'Shields your team for a second; for 3 more you draw its attacks.'),
+    18: skill('Seal', 'Seal', BY_PATTERN, OPPONENTS, 5, 'No items for your opponents for 5 seconds. No shield helps.', attack=1),
     19: skill('God Shield', 'GodShield', INVINCIBLE, TEAM, 4, 'For 4 seconds, stops the next attack on you and on each mate.'),
     20: skill('Dragon', 'DragonRush', INVINCIBLE, MYSELF, 3, 'Flies you along the road for 3 seconds, through everything.',
               '40_70'),
@@ -75,8 +73,8 @@ SKILLS = {
     26: skill('Team Shield', 'TeamShield', SHIELD, TEAM, 3, 'For 3 seconds, stops the next attack on each of your side.', mode=ITEM_RACES),
     27: skill('Skull Curse', 'SkullCurse', SLOW_DOWN, MYSELF, 2, 'Each of your hits is followed by a curse.', SLOW,
               kind=PASSIVE, mode=ITEM_RACES),
-    28: skill('Skull Bomb', 'SkullBomb', SLOW_DOWN, BEST_OPPONENT, 2, 'Falls on the leading opponent.', SLOW, attack=1,
-              radius=6),
+    28: skill('Skull Bomb', 'SkullBomb', SLOW_DOWN, BEST_OPPONENT, 2, 'Falls on the leading opponent, and curses all near him.',
+              SLOW, attack=1),
     29: skill('Spike Missile', 'SpikeMissile', SPIKES, AIMED_AT, 2, 'A missile that no shield stops.', SLOW, attack=1, aimed=1),
     30: skill('Daqiao Booster', 'DaegyoBooster', SPEED_UP, TEAM, 2.5, '20 km/h more for your whole team.', '20_70',
               mode=ITEM_RACES),
