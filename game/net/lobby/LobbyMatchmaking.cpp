@@ -148,25 +148,35 @@ engine::Routine YxNetworkLobby::OnReceiveMatchmakingCompleteRequestRoutine(Match
             co_return;
         }
         current = *server;
-        co_await MoveToWorkingServer();
+        m_Move.Stop();
+        m_Move = Start(&YxNetworkLobby::MoveToWorkingServer);
+    }
+    if (m_Move.IsRunning())
+    {
+        while (m_Move.IsRunning())
+            co_await engine::NextFrame();
         if (!IsUdpConnected)
-        {
-            YxGlobals::net_interface->GiveUpConnection();
             co_return;
-        }
     }
     EnterMatchedRoom(match);
 }
 
-// --- the move to another server. It has succeeded if UDP is set up there ---
+// --- the move to another server ---
 
+// It runs on when the match is given up: half way the player would have no server at all.
 engine::Routine YxNetworkLobby::MoveToWorkingServer()
 {
     IsUdpConnected = false;
     YxGlobals::net_interface->DisconnectTCP(YxNetworkInterface::CONNECTION_TYPE::Game_Server);
     YxGlobals::net_interface->StopUDP();
     m_Login->AimAtWorkingServer();
+    co_await SignInAndSetUpUdp();
+    if (!IsUdpConnected)
+        YxGlobals::net_interface->GiveUpConnection();
+}
 
+engine::Routine YxNetworkLobby::SignInAndSetUpUdp()
+{
     bool isConnected = false;
     for (int attempts = 0; attempts < ConnectAttempts && !isConnected; ++attempts)
     {

@@ -18,7 +18,7 @@
 namespace game
 {
 DESCRIBE(YxNetworkLobby, CorAllUserReadyStatus, OnReceiveMatchmakingCompleteRequestRoutine,
-         WaitJoinRoomPlayer)
+         MoveToWorkingServer, WaitJoinRoomPlayer)
 
 using namespace YxNetwork;
 namespace Room = TRVNetwork::Room;

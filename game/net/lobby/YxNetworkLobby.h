@@ -127,6 +127,7 @@ private:
     void OnMatchmakingFailed(YxRoomData& room);
     engine::Routine OnReceiveMatchmakingCompleteRequestRoutine(Match match);
     engine::Routine MoveToWorkingServer();
+    engine::Routine SignInAndSetUpUdp();
     engine::Routine WaitForServer(bool YxNetworkLobby::*flag, bool awaited);    // or too long
     void EnterMatchedRoom(const Match& match);
     void CheckAvailableRoomList();
@@ -136,6 +137,7 @@ private:
 
     engine::Handle<YxLogin> m_Login;
     std::shared_ptr<RoomNeighbours> m_Neighbours;
+    engine::RoutineHandle m_Move;
     bool IsLoginSuccess = false;
     int m_RoomlistRefreshCount = 0;    // lists without the matched room
 };

@@ -1,11 +1,11 @@
 #include "game/net/notices/YxMqttReceiver.h"
 
+#include "engine/base/Text.h"
 #include "game/core/device/Identifiers.h"
 #include "game/core/logs/YxLog.h"
 
 #include <arpa/inet.h>
 #include <mosquitto.h>
-#include <ranges>
 
 namespace game
 {
@@ -82,15 +82,13 @@ std::string YxMqttReceiver::Listen(const std::string& brokerIP, uint16_t port,
 
 void YxMqttReceiver::client_MqttMsgPublishReceived(std::string_view payload)
 {
-    YxLog::Nor("Received: ", payload);
-    int index = 0;
-    for (const auto& letters : std::views::split(payload, '\\'))
-    {
-        const std::string part(letters.begin(), letters.end());
-        YxLog::Nor(index == 0 ? "time : " : index == 1 ? "message : " : "to : ", part);
-        if (index++ == 1)
-            m_msgQueue.PushData(part);
-    }
+    const std::string text = engine::FromCharacters(engine::ToCharacters(payload));    // mended
+    YxLog::Nor("Received: ", text);
+    const std::vector<std::string_view> parts = engine::Split(text, '\\');
+    for (size_t i = 0; i < parts.size(); ++i)
+        YxLog::Nor(i == 0 ? "time : " : i == 1 ? "message : " : "to : ", parts[i]);
+    if (parts.size() > 1)
+        m_msgQueue.PushData(std::string(parts[1]));
 }
 
 std::string YxMqttReceiver::GetMessage()

@@ -53,8 +53,8 @@ void WebTest::StartGame()
     LogManager::Get().SetSdk(std::make_unique<StandInSdk>());
     ServerSettings settings = m_Server ? m_Server->Settings() : m_Settings;
     settings.front_web_server = m_Between.Address();
-    m_Screens = std::make_shared<Screens>();
-    m_Login = YxLogin::Create(settings, m_Screens);
+    m_Rooms->screens = m_Screens = std::make_shared<Screens>();
+    m_Login = YxLogin::Create(settings, m_Screens, m_Rooms);
 }
 
 void WebTest::RunTitle()

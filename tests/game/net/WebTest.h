@@ -53,6 +53,20 @@ struct Screens : WebNeighbours
     int restarts = 0;
 };
 
+struct RoomScreens : RoomNeighbours
+{
+    void ShowLobbyMessage(const std::string& textKey, std::function<void()> onClosed) override
+    {
+        screens->ShowMessage("lobby: " + textKey, onClosed);
+    }
+    bool AlreadyStarted() const override { return hasStarted; }
+    void ChangeToIngameScene(const std::string& sceneName) override { scenes.push_back(sceneName); }
+
+    std::shared_ptr<Screens> screens;
+    bool hasStarted = false;
+    Texts scenes;
+};
+
 class WebTest : public testing::Test
 {
 protected:
@@ -88,6 +102,7 @@ protected:
     std::unique_ptr<LocalServer> m_Server;
     std::optional<engine::World> m_World;
     std::shared_ptr<Screens> m_Screens;
+    std::shared_ptr<RoomScreens> m_Rooms = std::make_shared<RoomScreens>();
     engine::Handle<YxLogin> m_Login;
     YxInventory& m_Inventory = YxInventory::Get();
 

@@ -1,0 +1,148 @@
+#include "game/net/socket/OlderSyncRecords.h"
+
+#include <lzf.h>
+
+namespace game::YxNetwork
+{
+namespace
+{
+constexpr size_t MostStateBytes = 128;    // packed or not
+
+// Marks a vector that travels as hundredths.
+template <class Vector> struct Hundredths
+{
+    Vector& vector;
+};
+template <class Vector> Hundredths(Vector&) -> Hundredths<Vector>;
+
+// --- one field, out and in ---
+
+void Pass(ByteWriter& to, const WireNumber auto& number)
+{
+    to.Write(number);
+}
+void Pass(ByteReader& from, WireNumber auto& number)
+{
+    from.ReadInto(number);
+}
+
+void Pass(ByteWriter& to, const std::string& text)
+{
+    to.Write(uint16_t(text.size()));
+    to.Append(AsBytes(text).first(uint16_t(text.size())));
+}
+void Pass(ByteReader& from, std::string& text)
+{
+    text = AsText(from.Take(from.Read<uint16_t>()));
+}
+
+template <class Vector> void Pass(ByteWriter& to, Hundredths<Vector> field)
+{
+    for (int i = 0; i < field.vector.length(); ++i)
+        to.Write(ToShortFromFloat(field.vector[i]));
+}
+template <class Vector> void Pass(ByteReader& from, Hundredths<Vector> field)
+{
+    for (int i = 0; i < field.vector.length(); ++i)
+        field.vector[i] = ToFloatFromShort(from.Read<int16_t>());
+}
+
+template <class Vector>
+requires std::is_same_v<typename Vector::value_type, float>
+void Pass(auto& stream, Vector& vector)
+{
+    for (int i = 0; i < vector.length(); ++i)
+        Pass(stream, vector[i]);
+}
+
+// --- the layouts, for both directions ---
+
+void PassAll(auto& stream, auto&&... fields)
+{
+    (Pass(stream, fields), ...);
+}
+
+void PassAddresses(auto& stream, auto& sync)
+{
+    PassAll(stream, sync.m_fromIp, sync.m_fromPort, sync.m_peerID, sync.m_toIp, sync.m_toPort);
+}
+
+void PassShortState(auto& stream, auto& car)
+{
+    PassAll(stream, car.m_LocalSlot, car.m_Time, car.m_Count, car.m_Position,
+            Hundredths{car.m_Rotation}, Hundredths{car.m_Velocity}, Hundredths{car.m_AngularVel},
+            car.m_AnimVehicleID, car.m_AnimCharacterID, car.m_CurrentLap, car.m_CurrentDistance,
+            car.m_OnBoostState);
+}
+
+void PassLongState(auto& stream, auto& car)
+{
+    PassAll(stream, car.m_Time, car.m_Position, car.m_Rotation, car.m_Velocity, car.m_Accelation,
+            car.m_AngularVel, car.m_SendRate, car.m_AnimVehicleID, car.m_AnimCharacterID,
+            car.m_CurrentLap, car.m_CurrentDistance, car.m_CurrentSteer, car.m_DriftAngle,
+            car.m_OnBoostState, car.m_OnSlipStream, car.m_OnDriftAction);
+}
+
+// --- a length, and that many bytes of LZF ---
+
+void WritePacked(ByteWriter& to, const Bytes& state)
+{
+    Bytes packed(MostStateBytes);
+    packed.resize(
+        lzf_compress(state.data(), unsigned(state.size()), packed.data(), MostStateBytes));
+    to.Write(uint32_t(packed.size()));
+    to.Append(packed);
+}
+
+Bytes ReadPacked(ByteReader& from)
+{
+    const ByteView packed = from.Take(from.Read<uint32_t>());
+    if (packed.empty())    // the library would read a first byte all the same
+        throw BadBytes("the state is missing");
+    Bytes state(MostStateBytes);
+    state.resize(
+        lzf_decompress(packed.data(), unsigned(packed.size()), state.data(), MostStateBytes));
+    return state;
+}
+}    // namespace
+
+int16_t ToShortFromFloat(float value)
+{
+    return std::isnan(value) ? 0 : int16_t(std::clamp<float>(value * 100, INT16_MIN, INT16_MAX));
+}
+
+float ToFloatFromShort(int16_t hundredths)
+{
+    return hundredths / 100.0f;
+}
+
+void UdpPacketSyncData::StreamEncoding(ByteWriter& to) const
+{
+    PassAddresses(to, *this);
+    ByteWriter state;
+    PassShortState(state, *this);
+    WritePacked(to, state.bytes);
+}
+
+void UdpPacketSyncData::StreamDecoding(ByteReader& from)
+{
+    PassAddresses(from, *this);
+    const Bytes bytes = ReadPacked(from);
+    ByteReader state(bytes);
+    PassShortState(state, *this);
+}
+
+void RelayPacketSyncLZH::StreamEncoding(ByteWriter& to) const
+{
+    ByteWriter state;
+    PassLongState(state, *this);
+    WritePacked(to, state.bytes);
+}
+
+void RelayPacketSyncLZH::StreamDecoding(ByteReader& from)
+{
+    const Bytes bytes = ReadPacked(from);
+    ByteReader state(bytes);
+    PassLongState(state, *this);
+}
+}    // namespace game::YxNetwork

@@ -1,0 +1,136 @@
+#include "tests/game/net/GameServerTest.h"
+
+#include "game/core/logs/LogManager.h"
+#include "game/wire/schema/Relay.h"
+#include "game/wire/schema/Session.h"
+
+namespace
+{
+struct AnalyticsRecorder : PublisherSdk
+{
+    explicit AnalyticsRecorder(Texts& events) : events(events) {}
+    void Call(std::string_view method, std::span<const engine::Value> arguments) override
+    {
+        std::string event;
+        for (const engine::Value& argument : arguments)
+            event += (event.empty() ? "" : " ") + argument.Get<std::string>();
+        events.push_back(event);
+    }
+    Texts& events;
+};
+}    // namespace
+
+GameServerTest::GameServerTest()
+{
+    m_Settings.socket_pause_seconds = 0.01f;
+    YxGlobals::is_logined = YxGlobals::is_UdpConnected = YxGlobals::is_Ingame = false;
+}
+
+void GameServerTest::ArriveAtWeb()
+{
+    m_Servers.clear();
+    SignIn();
+    LogManager::Get().SetSdk(std::make_unique<AnalyticsRecorder>(m_Analytics));
+    LogManager::Get().SetSdkSwitch(true);
+}
+
+ScriptedServer& GameServerTest::AddServer(const std::string& id, const std::string& host)
+{
+    ScriptedServer& server =
+        m_Servers.try_emplace(id, host, m_Login->Settings().relay_port).first->second;
+    NWorkingServer& listed = YxShareData::ActiveWorkingServerList[id];
+    listed.server_id = id;
+    listed.binding_ip = host;
+    listed.binding_port = server.port;
+    return server;
+}
+
+void GameServerTest::Connect()
+{
+    ArriveAtWeb();
+    AddServer("first", "127.0.0.2");
+    YxShareData::CurrentWorkingServer = YxShareData::ActiveWorkingServerList["first"];
+    m_Login->StartConnectServer();
+    Server().Accept();
+}
+
+void GameServerTest::Arrive()
+{
+    Connect();
+    Tell(SignInAnswer(0));
+    SetUpUdp(Server());
+    Heard();
+    Analytics();
+}
+
+void GameServerTest::SetUpUdp(ScriptedServer& server)
+{
+    Wait(3.1);
+    server.NextDatagram();
+    server.Relay(OwnAddress());
+    Hub().m_lock = false;
+    Await([] { return Hub().m_lock; });
+    Tell({PKT_GAME_SETUP_UDP_AK, TableOf(TRVNetwork::UDP::Setup::CreateResponse, true)});
+}
+
+Packet GameServerTest::SignInAnswer(int32_t result)
+{
+    namespace Login = TRVNetwork::Login::Parameter;
+    TableBuilder answer;
+    const auto account = Login::CreateAccount(answer, false, 0, OwnUuid());
+    return {PKT_GAME_LOGIN_AK, answer.Finish(Login::CreateResponseDirect(
+                                   answer, result, "2031-05-04 13:30:00", 0, 0, account))};
+}
+
+Datagram GameServerTest::OwnAddress(int32_t port)
+{
+    return {EUDPPacket::PKTUDP_CONNECT_AK,
+            TableOf(TRVNetwork::UDP::Connect::CreateResponseDirect, 0, "192.0.2.7", port)};
+}
+
+void GameServerTest::Await(const std::function<bool()>& condition)
+{
+    const auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+    while (!condition())
+    {
+        if (std::chrono::steady_clock::now() > deadline)
+            throw std::runtime_error("waited in vain");
+        std::this_thread::sleep_for(std::chrono::microseconds(200));
+        m_World->RunFrame(0);
+    }
+}
+
+void GameServerTest::Tell(const Packet& packet)
+{
+    const bool takesMessages = std::exchange(Hub().m_ConnectStatus, false);
+    Server().Send(packet);
+    Await([] { return Hub().tcpPostbox().GetPacketQueueSize() > 0; });
+    Hub().m_ConnectStatus = takesMessages;
+    m_World->RunFrame(0);
+}
+
+std::vector<Packet> GameServerTest::Heard()
+{
+    Hub().SendPacket_GameLobbyRoomNextView();    // marks the end
+    std::vector<Packet> heard;
+    for (Packet packet; (packet = Server().Next()).protocol_id != PKT_GAME_LOBBY_ROOM_NEXT_VIEW_RQ;)
+        heard.push_back(packet);
+    return heard;
+}
+
+Texts GameServerTest::HeardNames()
+{
+    Texts names;
+    for (const Packet& packet : Heard())
+        names.push_back(std::to_string(int(packet.protocol_id)) +
+                        (packet.sub_id < 0 ? "" : "/" + std::to_string(packet.sub_id)));
+    return names;
+}
+
+Packet GameServerTest::HeardOne()
+{
+    const std::vector<Packet> heard = Heard();
+    if (heard.size() != 1)
+        throw std::runtime_error("the game has sent " + std::to_string(heard.size()) + " messages");
+    return heard.front();
+}

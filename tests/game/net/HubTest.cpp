@@ -1,0 +1,452 @@
+#include "game/context/YxGameGlobals.h"
+#include "game/core/YxEventManager.h"
+#include "game/settings/YxServerTime.h"
+#include "game/wire/schema/Relay.h"
+#include "game/wire/schema/Session.h"
+#include "tests/game/net/GameServerTest.h"
+#include "tests/server/SocketGame.h"
+
+#include <csignal>
+
+using enum EUDPPacket;
+namespace Login = TRVNetwork::Login::Parameter;
+
+// Hears what a race and the title would.
+class BusListener : public engine::Component
+{
+    COMPONENT(BusListener, engine::Component)
+
+public:
+    void OnLoginSuccess() { heard.push_back("signed in"); }
+    void OnStartCountDownNT() { heard.push_back("countdown"); }
+    void OnGameFinishNT() { heard.push_back("finish"); }
+    void OnKickNotify(Bytes body) { Hear("kick", body); }
+    void OnRoomCompleteLoadingNT(Bytes body) { Hear("loaded", body); }
+    void OnStartPlaying(Bytes body) { Hear("start", body); }
+    void OnGoalInNT(Bytes body) { Hear("goal", body); }
+    void OnShowingResultNT(Bytes body) { Hear("result", body); }
+    void OnChangeUdpPort(Bytes body) { Hear("port", body); }
+    void OnSkillNT(Bytes body) { Hear("skill", body); }
+    void OnOtherUserGetItemInfoNT(Bytes body) { Hear("items", body); }
+    void OnShowLeagueResultUINT(Bytes body) { Hear("league", body); }
+    void OnLeaveGameNT(Bytes body) { Hear("leave", body); }
+    void OnTimeAttackFinish(Bytes body) { Hear("record", body); }
+
+    Texts heard;
+
+private:
+    void Hear(const std::string& what, const Bytes& body)
+    {
+        heard.push_back(what + " " + ToHex(body));
+    }
+};
+DESCRIBE(BusListener, OnLoginSuccess, OnStartCountDownNT, OnGameFinishNT, OnKickNotify,
+         OnRoomCompleteLoadingNT, OnStartPlaying, OnGoalInNT, OnShowingResultNT, OnChangeUdpPort,
+         OnSkillNT, OnOtherUserGetItemInfoNT, OnShowLeagueResultUINT, OnLeaveGameNT,
+         OnTimeAttackFinish)
+
+class HubTest : public GameServerTest
+{
+protected:
+    static BusListener& Listen()
+    {
+        auto& listener = engine::SceneObject::Create("Listener").Add<BusListener>();
+        YxEventManager::Init().AddEventListener("OnLoginSuccess", listener);
+        for (const char* const event :
+             {"OnStartCountDownNT", "OnGameFinishNT", "OnKickNotify", "OnRoomCompleteLoadingNT",
+              "OnStartPlaying", "OnGoalInNT", "OnShowingResultNT", "OnChangeUdpPort", "OnSkillNT",
+              "OnOtherUserGetItemInfoNT", "OnShowLeagueResultUINT", "OnLeaveGameNT",
+              "OnTimeAttackFinish"})
+            YxEventManager::Init().AddListener(listener, event);
+        return listener;
+    }
+    static Packet Ping(int64_t milliseconds, uint64_t serverTime = 0)
+    {
+        return {PKT_GAME_PING_RQ,
+                TableOf(TRVNetwork::Ping::CreateResponse, milliseconds, serverTime)};
+    }
+    Texts AwaitPopups(size_t count = 1)
+    {
+        Await([&] { return m_Screens->popups.size() >= count; });
+        return PressOk();
+    }
+};
+
+// --- signing in ---
+
+TEST_F(HubTest, TheSignInCarriesTheWebSessionAndNoLineTellsIt)
+{
+    engine::Switch::Find("wire")->Set(true);
+    Connect();
+    const BusListener& title = Listen();
+    const Verified<Login::Request> request(HeardOne().Table());
+    const Login::Arguments& sent = *request->Argument();
+    EXPECT_EQ(sent.LoginKind(), 0);
+    EXPECT_EQ(TextOf(sent.SessionId()), m_Login->m_sessiond_id);
+    EXPECT_EQ(TextOf(sent.PublisherPrivateKey()), m_Settings.publisher_private_key);
+    EXPECT_EQ(TextOf(sent.ClientGameId()), m_Settings.client_game_id);
+    EXPECT_EQ(TextOf(sent.ClientVersionType()), "1000000001");
+    EXPECT_EQ(m_Screens->progress.back(), 0.95f);
+
+    m_Login->m_uuid = 36;
+    Tell(SignInAnswer(0));
+    EXPECT_EQ(title.heard, Texts{"signed in"});
+    EXPECT_TRUE(YxGlobals::is_logined && YxGlobals::is_UdpConnected);
+    EXPECT_EQ(m_Login->m_uuid, OwnUuid());
+    EXPECT_TRUE(ToDateText(YxServerTime::Get().Current()).starts_with("2031-05-04 13:3"));
+    EXPECT_EQ(Analytics(), (Texts{"E_GAME_LOGIN", "E_LOADING_END"}));
+
+    const std::string session = m_Login->m_sessiond_id;
+    m_World.reset();
+    engine::Switch::Find("wire")->Set(false);
+    EXPECT_TRUE(m_Log.Has("SendPacket : "));
+    EXPECT_FALSE(m_Log.Has(session) || m_Log.Has(m_Settings.publisher_private_key));
+}
+
+TEST_F(HubTest, ARejectedSignInIsRepeatedOnceAfterEachSuccess)
+{
+    Connect();
+    Heard();
+    for (int round = 0; round < 2; ++round)
+    {
+        Tell(SignInAnswer(3));
+        EXPECT_EQ(Verified<Login::Request>(HeardOne().Table())->Argument()->LoginKind(), 1);
+        EXPECT_EQ(PressOk(), Texts{"Msg_LoginError_RequestAgain"});
+        Tell(SignInAnswer(0));
+    }
+    EXPECT_FALSE(m_Screens->hasExited);
+
+    Tell(SignInAnswer(14));
+    EXPECT_EQ(PressOk(), Texts{"Msg_CommonError_ExitGame"});
+    EXPECT_EQ(HeardNames(), Texts{});
+}
+
+TEST_F(HubTest, EachRefusalHasItsPopup)
+{
+    for (const auto& [message, popup] :
+         {std::pair(PKT_GAME_EXCEED_MAX_SESSION_NT, "Msg_ServerConnectError_GameServer"),
+          {PKT_GAME_SERVER_SIDE_CLEANUP_RQ, "Msg_CommonError"},
+          {PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN, "Msg_LoginError_OtherLogin"}})
+    {
+        Connect();
+        Tell(message);
+        EXPECT_EQ(PressOk(), Texts{popup});
+        EXPECT_FALSE(m_Screens->hasExited);
+    }
+
+    Tell({PKT_GAME_SETUP_UDP_AK, TableOf(TRVNetwork::UDP::Setup::CreateResponse, false)});
+    EXPECT_EQ(PressOk(), Texts{"Msg_CommonError"});
+    EXPECT_FALSE(Lobby().IsUdpConnected);
+
+    Server().StopListening();
+    Analytics();
+    m_Login->ReLogin();
+    EXPECT_EQ(PressOk(), Texts{"Msg_ServerConnectError_GameServer"});
+    EXPECT_EQ(Analytics(), Texts{"E_FAILED_CONNECT_GAME_SERVER"});
+}
+
+TEST_F(HubTest, ARelayThatCannotStartEndsTheGame)
+{
+    Connect();
+    YxShareData::CurrentWorkingServer->binding_ip.clear();
+    Tell(SignInAnswer(0));
+    EXPECT_EQ(PressOk(), Texts{"Msg_Error_Common_ExitGame"});
+    EXPECT_TRUE(m_Screens->hasExited);
+    EXPECT_FALSE(YxGlobals::is_UdpConnected);
+}
+
+// --- a lost connection ---
+
+TEST_F(HubTest, HoweverTheConnectionIsLostThePlayerIsToldOnce)
+{
+    const Bytes negativeKey{0, 8, 0, 0, 0, 0x80, 0, 0, 0, 0, 0, 0, 0, 0};
+    const std::pair<const char*, std::function<void()>> losses[] = {
+        {"closed", [&] { Server().Close(); }},
+        {"reset", [&] { Server().Reset(); }},
+        {"broken frame", [&] { Server().SendBytes(negativeKey); }}};
+    for (const auto& [how, lose] : losses)
+    {
+        SCOPED_TRACE(how);
+        Connect();
+        Heard();
+        lose();
+        EXPECT_EQ(AwaitPopups(), Texts{"Msg_UnstableNetwork"});
+        EXPECT_TRUE(m_Screens->hasExited);
+        Wait(1);
+        EXPECT_EQ(PressOk(), Texts{});
+    }
+}
+
+TEST_F(HubTest, OwnClosingsNeverAddUpToALoss)
+{
+    Arrive();
+    Hub().m_DisconnectCheck = 5;
+    for (int closings = 0; closings < 8; ++closings)
+    {
+        Hub().DisconnectTCP(YxNetworkInterface::CONNECTION_TYPE::Game_Server);
+        Wait(0.1);
+        ASSERT_TRUE(Hub().ConnectTCP(YxNetworkInterface::CONNECTION_TYPE::Game_Server));
+        Server().Accept();
+        Tell(Ping(1));
+    }
+    EXPECT_EQ(Hub().m_DisconnectCheck, 0);
+    EXPECT_EQ(PressOk(), Texts{});
+}
+
+TEST_F(HubTest, NeitherEndNorConnectWaitsForASleepingThread)
+{
+    m_Settings.socket_pause_seconds = 3600;
+    Arrive();
+    Server().Close();
+    Await([] { return Hub().m_DisconnectCheck == 1; });
+    m_Login->ReLogin();
+    Server().Accept();
+    Tell(SignInAnswer(0));
+    Heard();
+
+    m_World.reset();
+    EXPECT_EQ(Server().Next().protocol_id, PKT_GAME_LOGOUT_RQ);
+    EXPECT_EQ(Server().ReadBytes(), Bytes());
+}
+
+TEST_F(HubTest, PingsAreAnsweredAndTheFourthSlowOneInARowIsTold)
+{
+    struct PingLabels : RaceHud
+    {
+        void SetTcpPing(int64_t ping) override { tcp = ping; }
+        void SetUdpPing(int64_t ping) override { udp = ping; }
+        int64_t tcp = 0, udp = 0;
+    } labels;
+    Arrive();
+    YxGameGlobals::Use(&labels);
+    Tell(Ping(3300, 0xFEDCBA9876543210));
+    YxGameGlobals::Use(static_cast<RaceHud*>(nullptr));
+    EXPECT_EQ(Verified<TRVNetwork::Ping::Request>(HeardOne().Table())->SentTime(),
+              0xFEDCBA9876543210);
+    EXPECT_TRUE(labels.tcp == 3300 && labels.udp == 3300 && Hub().m_lReSendPing == 3300);
+    EXPECT_EQ(Analytics(), Texts{});
+
+    for (const int64_t ping : {3301, 3301, 3301, 100, 3301, 3301, 3301})
+        Tell(Ping(ping));
+    EXPECT_EQ(PressOk(), Texts{});
+    EXPECT_EQ(Analytics(), Texts(6, "E_PING_RATE 3301"));
+    Tell(Ping(3301));
+    Tell(Ping(3301));
+    EXPECT_EQ(PressOk(), Texts{"Msg_CommonError_Latency"});
+    EXPECT_TRUE(m_Screens->hasExited);
+}
+
+// --- requests and what comes back ---
+
+TEST_F(HubTest, EachRequestDealsWithTheSendLockInItsWay)
+{
+    using H = YxNetworkInterface;
+    enum Way
+    {
+        Dropped,
+        Always,
+        Untouched
+    };
+    const auto with = [](void (H::*send)(Bytes))
+    { return [send](H& hub) { (hub.*send)(Bytes(4)); }; };
+    const std::tuple<std::function<void(H&)>, std::string, Way, std::string> requests[] = {
+        {with(&H::SendPacket_GameLogin), "1", Dropped, "E_GAME_LOGIN"},
+        {with(&H::SendPacket_ReqCreateRoom), "15", Dropped, "E_GAME_CREATE_GAME"},
+        {with(&H::SendPacket_ReqJoinGameRoom), "17", Dropped, "E_GAME_JOIN_GAME"},
+        {&H::SendPacket_ReqLeaveRoom, "20", Dropped, "E_GAME_LEAVE_GAME"},
+        {with(&H::SendPacket_ReqChangeEquipment), "25/1", Dropped, ""},
+        {with(&H::SendPacket_ReqUserReady), "25/3", Dropped, ""},
+        {&H::SendPacket_ReqMasterStart, "25/8", Dropped, ""},
+        {&H::SendPacket_RequestHostChange, "25/8", Dropped, ""},
+        {&H::SendPacket_ReqCompleteLoading, "25/10", Dropped, "E_COMPLETE_LOADING"},
+        {&H::SendPacket_ReqStartPlaying, "25/13", Dropped, ""},
+        {&H::SendPacket_ReqLeaveTimeAttackMode, "47", Dropped, ""},
+        {with(&H::SendPacket_ReqTimeAttackCommandStart), "49/1", Dropped, ""},
+        {with(&H::SendPacket_ReqStartMatchmaking), "59", Dropped, "E_MATCHING_REQUEST"},
+        {&H::SendPacket_ReqCancelLeagueMatchmaking, "62", Dropped, ""},
+        {with(&H::SendPacket_ReqSetupUDP), "7", Always, "E_GAME_SETUP_UDP"},
+        {with(&H::SendPacket_ReqQuickJoinRoom), "13", Always, "E_GAME_QUICK_JOIN"},
+        {&H::SendPacket_ReqCreateTimeAttackMode, "45", Always, "E_TIME_ATTACK_CREATE"},
+        {&H::SendPacket_ReqTimeAttackCommandPlayingNow, "49/3", Always, ""},
+        {&H::SendPacket_ReqTimeAttackCommandUpdateLapCount, "49/4", Always, ""},
+        {with(&H::SendPacket_ReqTimeAttackCommandFinish), "49/6", Always, ""},
+        {&H::SendPacket_GameLogout, "3", Untouched, ""},
+        {&H::SendPacket_GameRoomListAK, "10", Untouched, ""},
+        {with(&H::SendPacket_ReqKickOtherUserAtRoom), "25/6", Untouched, ""},
+        {with(&H::SendPacket_ReqGameResult), "25/16", Untouched, ""},
+        {with(&H::SendPacket_ChangeUDPPort), "25/20", Untouched, ""}};
+
+    Arrive();
+    for (const auto& [send, name, way, event] : requests)
+        for (const bool wasLocked : {false, true})
+        {
+            SCOPED_TRACE(name + (wasLocked ? " under the lock" : ""));
+            Hub().m_lock = wasLocked;
+            send(Hub());
+            const bool isSent = way != Dropped || !wasLocked;
+            EXPECT_EQ(HeardNames(), Texts(isSent, name));
+            EXPECT_EQ(Analytics(), Texts(isSent && !event.empty(), event));
+            EXPECT_EQ(Hub().m_lock, way == Untouched ? wasLocked : isSent);
+        }
+
+    Hub().SendPacket({ERoomCommandStartReq, Bytes(4)});
+    Hub().SendPacket(ERoomCommandSkillReq);
+    EXPECT_EQ(HeardNames(), Texts{});
+    EXPECT_TRUE(m_Log.Has("alert rematching packet_type & protocol_id : PKT_GAME_ROOM_COMMAND"));
+}
+
+TEST_F(HubTest, OnlyAnswersAndCommandsClearTheSendLock)
+{
+    Arrive();
+    std::vector<int> clearing;
+    for (int id = 0; id <= 65; ++id)
+    {
+        Hub().m_lock = true;
+        Hub().ProcessTCP(EPacket(id));
+        if (!Hub().m_lock)
+            clearing.push_back(id);
+    }
+    EXPECT_EQ(clearing, (std::vector{2, 8, 14, 16, 18, 21, 25, 46, 48, 49, 60, 63}));
+}
+
+TEST_F(HubTest, TheRaceHearsItsMessagesOneAFrameInTheirOrder)
+{
+    Arrive();
+    const BusListener& race = Listen();
+    YxGlobals::is_Ingame = true;
+    Hub().m_ConnectStatus = false;
+    std::vector<Packet> messages{ERoomCommandKickNotify, {PKT_GAME_LEAVE_GAME_NT, Bytes{22}}};
+    for (uint8_t command = 0; command <= 27; ++command)
+        messages.emplace_back(ERoomCommand(command), Bytes{command});
+    messages.emplace_back(ETimeAttackModeCommandFinishAck, Bytes{7});
+    for (const Packet& message : messages)
+        Server().Send(message);
+    auto& waiting = Hub().tcpPostbox();
+    Await([&] { return waiting.GetPacketQueueSize() == messages.size(); });
+    EXPECT_TRUE(waiting.Contains(PKT_GAME_ROOM_COMMAND, 9));
+    EXPECT_FALSE(waiting.Contains(PKT_GAME_TIMEATTACK_MODE_COMMAND, 9));
+
+    Hub().m_ConnectStatus = true;
+    for (size_t left = messages.size(); left-- > 0;)
+    {
+        m_World->RunFrame(0);
+        ASSERT_EQ(waiting.GetPacketQueueSize(), left);
+    }
+    EXPECT_EQ(race.heard, (Texts{"leave 16", "kick 07", "loaded 0b", "countdown", "start 0e",
+                                 "goal 0f", "result 11", "finish", "port 15", "skill 17",
+                                 "items 19", "league 1a", "record 07"}));
+    EXPECT_TRUE(m_Log.Has("FlatBuffer Body Null"));
+}
+
+// --- the relay ---
+
+TEST_F(HubTest, TheRelayIsAskedUntilItAnswersAndOnlyItsFirstAnswerCounts)
+{
+    Connect();
+    Tell(SignInAnswer(0));
+    Heard();
+    for (int lost = 0; lost < 2; ++lost)
+    {
+        Wait(2.8);
+        EXPECT_FALSE(Server().HasDatagram());
+        Wait(0.25);
+        const Datagram request = Server().NextDatagram();
+        EXPECT_EQ(Verified<TRVNetwork::UDP::Connect::Request>(request.body)->UdpVersion(), 101);
+    }
+    EXPECT_GE(ntohs(Server().game.sin_port), 20000);
+    EXPECT_LE(ntohs(Server().game.sin_port), 29999);
+
+    Server().Relay({PKTUDP_CONNECT_AK, Bytes{1, 2, 3}});
+    Server().Relay(OwnAddress(4321));
+    Await([] { return Hub().m_lock; });
+    const Verified<TRVNetwork::UDP::Setup::Request> setUp(HeardOne().Table());
+    EXPECT_EQ(TextOf(setUp->UdpEnviroment()->PublicSecondIp()), "192.0.2.7");
+    EXPECT_EQ(setUp->UdpEnviroment()->PublicMainPort(), 4321);
+
+    bool isThrough = false;
+    Hub().OnRelayedStateListeners.Add([&](const Bytes&) { isThrough = true; });
+    YxGlobals::is_Ingame = true;
+    Server().Relay(OwnAddress(9));
+    Server().Relay({PKTUDP_SERVER_RELAY_NT, Bytes{1}});
+    Await([&] { return isThrough; });
+    EXPECT_TRUE(YxGlobals::is_Ingame);
+    EXPECT_EQ(HeardNames(), Texts{});
+
+    Wait(6.5);
+    for (int pings = 0; pings < 3; ++pings)
+        EXPECT_EQ(Server().NextDatagram().protocol_id, PKTUDP_PING_RQ);
+    EXPECT_FALSE(Server().HasDatagram());
+}
+
+TEST_F(HubTest, StrangersAndBrokenDatagramsHarmNothingAndSlowFramesCatchUp)
+{
+    Arrive();
+    Bytes states;
+    Hub().OnRelayedStateListeners.Add([&](const Bytes& state) { states.push_back(state.at(0)); });
+    ScriptedServer stranger(Server().host);
+    stranger.game = Server().game;
+    stranger.Relay({PKTUDP_SERVER_RELAY_NT, Bytes{99}});
+
+    Hub().m_ConnectStatus = false;
+    Server().RelayBytes(Bytes{1, 2, 3});
+    for (uint8_t state = 0; state < 20; ++state)
+        Server().Relay({PKTUDP_SERVER_RELAY_NT, Bytes{state}});
+    Server().RelayBytes(
+        Bytes{40, 0, 0, 0, 0, 0, 6, 0});    // the bytes that it promises are missing
+    bool hasAll = false;
+    engine::OverhearLog([&](const engine::LogLine& line)
+                        { hasAll = hasAll || line.text.ends_with("invalid body packet size 40"); });
+    Await([&] { return hasAll; });
+    engine::OverhearLog({});
+
+    Hub().m_ConnectStatus = true;
+    for (const size_t taken : {15, 16, 17, 18, 19, 20, 20})
+    {
+        m_World->RunFrame(0);
+        ASSERT_EQ(states.size(), taken);
+    }
+    EXPECT_TRUE(std::ranges::is_sorted(states));
+}
+
+// --- the real server ---
+
+TEST_F(HubTest, TheRealServerRefusesAWrongSession)
+{
+    ArriveAtWeb();
+    m_Login->m_sessiond_id = "guessed";
+    m_Login->StartConnectServer();
+    EXPECT_EQ(AwaitPopups(2), (Texts{"Msg_LoginError_RequestAgain", "Msg_LoginError_ReloginFail"}));
+    EXPECT_TRUE(m_Screens->hasExited);
+    EXPECT_FALSE(YxGlobals::is_logined);
+}
+
+TEST_F(HubTest, OfTwoDevicesWithOneAccountTheLaterOneStays)
+{
+    ArriveAtWeb();
+    server::SocketGame earlier(m_Server->Settings());
+    earlier.Arrive(m_Login->m_sessiond_id);
+    m_Login->StartConnectServer();
+    Await([] { return YxGlobals::is_logined; });
+    EXPECT_EQ(PressOk(), Texts{"Msg_LoginError_RequestAgain"});
+    earlier.Await(PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN);
+
+    server::SocketGame later(m_Server->Settings());
+    later.Send(server::ask::SignIn(m_Settings, m_Login->m_sessiond_id, 1));
+    Await([&] { return std::ranges::count(m_Screens->popups, "Msg_LoginError_OtherLogin") == 1; });
+}
+
+TEST_F(HubTest, AKilledOrFrozenServerIsALostConnection)
+{
+    m_Settings.ping_seconds = 0.05f;
+    m_Settings.lost_seconds = 2;
+    for (const int signal : {SIGKILL, SIGSTOP})
+    {
+        ArriveAtWeb();
+        YxGlobals::is_logined = false;
+        m_Login->StartConnectServer();
+        Await([] { return YxGlobals::is_logined; });
+        kill(m_Server->ProcessId(), signal);
+        EXPECT_EQ(AwaitPopups(), Texts{"Msg_UnstableNetwork"});
+        m_Server->Kill();
+    }
+}

@@ -1,0 +1,497 @@
+#include "game/net/lobby/YxNetRoomUser.h"
+#include "game/player/YxDataManager.h"
+#include "game/wire/schema/Matching.h"
+#include "game/wire/schema/TimeAttack.h"
+#include "game/wire/schema/Waiting.h"
+#include "tests/game/net/GameServerTest.h"
+#include "tests/game/wire/Mutations.h"
+
+namespace Room = TRVNetwork::Room;
+namespace Ways = Room::Parameter;
+using Status = YxRoomData::Status;
+
+class LobbyTest : public GameServerTest
+{
+protected:
+    static constexpr uint16_t MatchNumber = 77;
+
+    void Queue(eGameMode mode = eGameMode::ITEMTEAM)
+    {
+        Arrive();
+        const auto note = [this](auto& list, std::string name)
+        {
+            list.Add([this, name](const auto&... values)
+                     { m_Events.push_back((name + ... + (" " + std::to_string(values)))); });
+        };
+        note(Lobby().OnReceiveMatchmakingErrorListeners, "error");
+        note(Lobby().OnResponseCreateOrJoinGameRoomListeners, "entered");
+        note(Lobby().OnResponseCancelMatchmakingListeners, "cancelled");
+        note(Lobby().OnNotifyLeaveGameRoomListeners, "left");
+        note(Lobby().OnNotifyUserReadyListeners, "ready");
+        note(Lobby().OnNotifyEquipItemInRoomListeners, "car");
+        note(Lobby().OnNotifyRoomHostChangeListeners, "host");
+        note(YxGlobals::PlayerM->CreateGameRoom(mode).OnGameRoomFullListener, "full");
+        Lobby().RequestStartMatchmaking(mode);
+        Tell(PKT_GAME_MATCHING_START_AK);
+        m_Request = HeardOne();
+    }
+    // As the last of `people`, in a match with `bots`.
+    void JoinAsLast(uint8_t people, uint8_t bots)
+    {
+        Queue();
+        Tell(Matched(false, bots));
+        Tell(List(MatchNumber));
+        Tell(Joined(1, people));
+        Heard();
+    }
+    Texts Events() { return std::exchange(m_Events, {}); }
+
+    // "L": this player, "R": another, "C": a computer driver.
+    std::string Seats()
+    {
+        Settle();
+        std::string seats;
+        for (const auto& player : TheRoom())
+            seats += !player ? '-' : player->IsLocal() ? 'L' : player->IsAI() ? 'C' : 'R';
+        return seats + " " + std::to_string(TheRoom().BotPlayerCount());
+    }
+
+    static uint16_t Track() { return uint16_t(YxDataManager::Get().GetTrackData("J_02")->Index()); }
+
+    // --- what the server says ---
+    static Packet Matched(bool isHost, uint8_t bots, const char* server = "first", int result = 1)
+    {
+        using namespace Ways::MatchingComplete;
+        TableBuilder b;
+        const std::vector members{CreateUser(b, !isHost, 1, OwnUuid() + 1),
+                                  CreateUser(b, isHost, 2, OwnUuid())};
+        return {PKT_GAME_MATCHING_COMPLETE_RQ,
+                b.Finish(CreateRequestDirect(b, result, server,
+                                             CreateRoomCreateInfoDirect(b, false, true, &members),
+                                             CreateMatchingAttribute(b, 3, MatchNumber, bots)))};
+    }
+    static Packet List(uint16_t matchNumber)
+    {
+        TableBuilder b;
+        const std::vector rooms{Room::Info::CreateRoomInfo(b, 11, 12, matchNumber, 1, 6)};
+        return {PKT_GAME_LOBBY_GAMEROOMLIST_NT,
+                b.Finish(Room::Info::CreateResponseDirect(b, &rooms))};
+    }
+    static Packet Created(int result)
+    {
+        using namespace Ways::Create;
+        TableBuilder b;
+        const std::vector members{CreateUserDirect(b, true, 1, 0, "", OwnUuid(), 0, "192.0.2.7", 1,
+                                                   CreateEquipment(b, 1, 2, 3, 1, 4, 1))};
+        return {PKT_GAME_CREATE_GAME_AK,
+                b.Finish(CreateResponse(
+                    b, result, CreateRoomInfoDirect(b, 11, 12, 0, 1, Track(), 5000, &members)))};
+    }
+    static Packet Joined(int result, uint8_t people = 2)
+    {
+        using namespace Ways::Join;
+        TableBuilder b;
+        std::vector<flatbuffers::Offset<User>> members;
+        for (uint8_t place = 1; place <= people; ++place)
+            members.push_back(CreateUserDirect(b, place == 1, place, 0, "",
+                                               OwnUuid() + people - place, "Ann", 30, "192.0.2.8",
+                                               7000 + place, CreateEquipment(b, 5, 6, 7, 1, 8, 1)));
+        return {PKT_GAME_JOIN_GAME_AK,
+                b.Finish(CreateResponse(
+                    b, result, CreateRoomInfoDirect(b, 11, 12, 0, 1, Track(), 5000, &members)))};
+    }
+    static Packet Entered(uint8_t place)
+    {
+        using namespace Room::NotifyEnter;
+        TableBuilder b;
+        return {PKT_GAME_JOIN_GAME_NT,
+                b.Finish(CreateResponse(
+                    b, CreateUserDirect(b, false, place, 0, "", 42000, "Bo", 0, "192.0.2.9", 9,
+                                        CreateEquipment(b, 1, 2, 3, 4, 5, 6))))};
+    }
+    static Packet Left(uint8_t place)
+    {
+        return {PKT_GAME_LEAVE_GAME_NT, TableOf(Room::NotifyLeave::CreateResponse, place)};
+    }
+    static Packet Readied(uint8_t place, bool isReady = true)
+    {
+        return {ERoomCommandUserReadyNotify,
+                TableOf(Room::Change::Ready::CreateResponse, place, isReady)};
+    }
+    static Packet NewHost(uint8_t place)
+    {
+        return {ERoomCommandChangeHostNotify, TableOf(Room::Change::Host::CreateResponse, place)};
+    }
+    static Packet NewCar(uint8_t place)
+    {
+        using namespace Room::Change::Cars;
+        TableBuilder b;
+        return {ERoomCommandChangedCarNotify,
+                b.Finish(CreateResponse(b, place, CreateEquipment(b, 21, 22, 23, 1, 24, 1)))};
+    }
+
+    Packet m_Request;
+
+private:
+    Texts m_Events;
+};
+
+// --- from the queue into a room ---
+
+TEST_F(LobbyTest, TheHostOfAMatchCreatesItsRoom)
+{
+    Queue();
+    const Verified<Ways::MatchingStart::Request> wish(m_Request.Table());
+    EXPECT_TRUE(wish->RoomAttribute()->IsTeam() && !wish->RoomAttribute()->IsSpeed());
+    const auto parts = m_Inventory.GetEquippedVehicleParts();
+    const int32_t driver = m_Inventory.GetEquippedCharacterItem()->ItemDataIndex();
+
+    Tell(Matched(true, 5));
+    EXPECT_EQ(Analytics(),
+              (Texts{"E_LEAGUE_ITEM_PLAY", "E_LEAGUE_ITEM_VEHICLE " + std::to_string(parts[0]),
+                     "E_LEAGUE_ITEM_CHARACTER " + std::to_string(driver), "E_MATCHING_REQUEST",
+                     "E_MATCHING_SUCCESS_ITEM", "E_LEAGUE_PLAY_WITH_BOT", "E_GAME_CREATE_GAME"}));
+    const Verified<Ways::Create::Request> request(HeardOne().Table());
+    const auto& equip = *request->Equip();
+    EXPECT_EQ((std::vector<int>{equip.Car(), equip.Spoiler(), equip.Tire(), equip.Character()}),
+              (std::vector{parts[0], parts[1], parts[2], driver}));
+    EXPECT_FALSE(request->RoomAttribute()->IsTeam()) << "alone he has no team";
+    EXPECT_EQ(request->MatchingAttribute()->MatchingGroup(), 3);
+    EXPECT_EQ(request->MatchingAttribute()->MatchingNumber(), MatchNumber);
+
+    Tell(Created(1));
+    EXPECT_EQ(Seats(), "LCCCCC 5");
+    EXPECT_EQ(Events(), Texts{"full"});
+    EXPECT_TRUE(TheRoom().IsHost() && YxGlobals::PlayerM->IsHost);
+    EXPECT_EQ(TheRoom().ServerRoomNumber(), 5000u);
+    EXPECT_EQ(TheRoom().LocalPlayer()->m_Nickname.find(m_Login->m_userID), std::string::npos);
+}
+
+TEST_F(LobbyTest, TheOthersJoinItFromTheList)
+{
+    Queue();
+    Tell(Matched(false, 4));
+    for (int lists = 0; lists < 3; ++lists)
+        Tell(List(MatchNumber + 1));
+    EXPECT_EQ(HeardNames(), Texts(3, "10"));
+    Tell(List(MatchNumber));
+    const Verified<Ways::Join::Request> request(Heard().at(0).Table());
+    EXPECT_EQ((std::vector{request->No(), request->SyncNumber(), request->MatchingNumber()}),
+              (std::vector<uint16_t>{11, 12, MatchNumber}));
+
+    Tell(Joined(1));
+    Tell(List(MatchNumber));
+    EXPECT_EQ(HeardNames(), Texts{"10"});
+    EXPECT_EQ(Seats(), "RLCCCC 4");
+    const YxRoomPlayer& host = *TheRoom().GetRoomPlayerBySlot(0);
+    EXPECT_TRUE(host.m_IsHost && host.m_Team == DqTeamColor::RED);
+    EXPECT_EQ(TheRoom().LocalPlayer()->m_Team, DqTeamColor::BLUE);
+    EXPECT_EQ(host.m_ArrayVehicleParts, (std::vector{5, 6, 7, 0, 0}));
+    EXPECT_EQ(engine::Format("{0} {1} {2}:{3}", host.m_Nickname, host.m_CharacterTopID,
+                             host.UdpIP(), host.UdpPort()),
+              "Ann 8 192.0.2.8:7001");
+}
+
+TEST_F(LobbyTest, WhatGoesWrongOnTheWayIsAnError)
+{
+    const auto expect = [&](const std::vector<Packet>& messages, Texts events, bool hasRoom)
+    {
+        YxGlobals::PlayerM->CreateGameRoom(eGameMode::SPEED);
+        for (const Packet& message : messages)
+            Tell(message);
+        EXPECT_EQ(Events(), events);
+        EXPECT_EQ(TheRoom().IsValid(), hasRoom);
+    };
+    Queue();
+    expect({Matched(false, 4), List(1), List(1), List(1), List(1), List(1)}, {"error"}, true);
+    expect({Matched(true, 4, "unheard of")}, {"error"}, true);
+    expect({Created(7)}, {"entered 0", "error"}, false);
+    expect({Joined(7)}, {"error"}, false);
+    expect({Created(8), Created(-1), Joined(8), Joined(1, 7)}, {}, true);
+
+    expect({Matched(true, 4, "first", 2)}, {}, true);
+    EXPECT_EQ(TheRoom().CurrentStatus(), Status::MatchmakingFailed);
+    EXPECT_EQ(Analytics().back(), "E_MATCHING_FAILED_SPEED");
+    EXPECT_EQ(PressOk(), Texts{"lobby: Msg_MatchmakingFailed_Default"});
+    EXPECT_EQ(Events(), Texts{"error"});
+
+    Heard();
+    expect({Joined(6)}, {}, true);
+    EXPECT_EQ(HeardNames(), Texts{"15"});
+}
+
+TEST_F(LobbyTest, WhoHasCancelledJoinsNothing)
+{
+    Queue();
+    Tell(Matched(false, 4));
+    Lobby().RequestCancelMatchmaking();
+    EXPECT_TRUE(m_Screens->spins);
+    Tell(PKT_GAME_MATCHING_CANCEL_AK);
+    Tell(List(MatchNumber));
+    EXPECT_FALSE(m_Screens->spins);
+    EXPECT_EQ(HeardNames(), (Texts{"62", "10"}));
+    EXPECT_EQ(Events(), Texts{"cancelled"});
+}
+
+// --- empty seats ---
+
+TEST_F(LobbyTest, ComputerDriversTakeTheSeatsOfThoseWhoNeverCome)
+{
+    for (const auto& [people, bots, before, after] : {std::tuple(4, 1, "RRRL-- 1", "RRRLCC 2"),
+                                                      {5, 0, "RRRRL- 0", "RRRRLC 1"},
+                                                      {6, 0, "RRRRRL 0", "RRRRRL 0"}})
+    {
+        JoinAsLast(people, bots);
+        Wait(6.8);
+        EXPECT_EQ(Seats(), before);
+        Wait(0.5);
+        EXPECT_EQ(Seats(), after);
+    }
+}
+
+TEST_F(LobbyTest, LeaversCountAsComputerDriversOnceTheRoomIsFull)
+{
+    JoinAsLast(2, 3);
+    Tell(Left(1));
+    EXPECT_EQ(Seats(), "CL---- 3");
+    Tell(Entered(3));
+    Wait(1.1);
+    EXPECT_EQ(Seats(), "CLRCCC 4");
+    Tell(Left(3));
+    EXPECT_EQ(Seats(), "CLCCCC 5");
+    EXPECT_EQ(Events(), (Texts{"left 0", "full", "left 2"}));
+    EXPECT_EQ(PressOk(), Texts{});
+}
+
+TEST_F(LobbyTest, NobodyIsFetchedForARoomThatThePlayerHasLeft)
+{
+    JoinAsLast(2, 1);
+    YxGlobals::PlayerM->CreateGameRoom(eGameMode::SPEED);
+    Wait(8);
+    EXPECT_EQ(Seats(), "------ 0");
+}
+
+// --- in the room ---
+
+TEST_F(LobbyTest, NoticesKeepTheRoomUntilItsRaceStarts)
+{
+    JoinAsLast(2, 4);
+    Settle();
+    Events();
+    for (const Packet& notice : {NewCar(1), NewCar(9), NewHost(2), Readied(1), Readied(1, false),
+                                 Readied(1), Readied(2), Readied(2, false)})
+        Tell(notice);
+    EXPECT_EQ(Events(), (Texts{"car", "host", "ready 0", "ready 0", "ready 0", "ready 1"}));
+    const YxRoomPlayer& other = *TheRoom().GetRoomPlayerBySlot(0);
+    EXPECT_EQ(other.m_ArrayVehicleParts, (std::vector{21, 22, 23, 0, 0}));
+    EXPECT_EQ(other.m_CharacterTopID, 24);
+    EXPECT_TRUE(!other.m_IsHost && TheRoom().LocalPlayer()->m_IsHost && YxGlobals::PlayerM->IsHost);
+    EXPECT_EQ(TheRoom().ReadyCount(), 6);
+
+    TheRoom().SetLeaverStatus(true);
+    Tell(ERoomCommandStartNotify);
+    TheRoom().SetLeaverStatus(false);
+    m_Rooms->hasStarted = true;
+    Tell(ERoomCommandStartNotify);
+    EXPECT_FALSE(YxGlobals::is_Ingame);
+    m_Rooms->hasStarted = false;
+    Tell(ERoomCommandStartNotify);
+    EXPECT_EQ(m_Rooms->scenes, Texts{"J_02"});
+    EXPECT_TRUE(YxGlobals::is_Ingame && TheRoom().CurrentStatus() == Status::LoadingGame);
+
+    Tell(PKT_GAME_LEAVE_GAME_AK);
+    EXPECT_FALSE(YxGlobals::PlayerM->IsHost);
+}
+
+TEST_F(LobbyTest, SpoiltTablesLeaveTheGameStanding)
+{
+    Queue();
+    Server().Close();
+    Hub().CloseAll();
+    std::mt19937 random(20);
+    const Packet sound[] = {SignInAnswer(0), Matched(false, 4), List(MatchNumber), Created(1),
+                            Joined(1, 3),    Entered(4),        Left(2),           Readied(1),
+                            NewHost(2),      NewCar(1)};
+    for (int round = 0; round < 300; ++round)
+    {
+        YxGlobals::PlayerM->CreateGameRoom(eGameMode::ITEMTEAM);
+        for (Packet message : sound)
+        {
+            message.body = Mutated(*message.body, random);
+            Hub().ProcessTCP(message);
+            ASSERT_LE(TheRoom().PlayerCount(), 6);
+        }
+    }
+    EXPECT_TRUE(m_Log.Has("can't be read, and is dropped"));
+}
+
+TEST_F(LobbyTest, AMemberRecordKeepsAllThatTheServerTells)
+{
+    const Verified<Room::NotifyEnter::Response> notice(Entered(3).Table());
+    const YxNetRoomUser entered(*notice->Member(), *notice->Member()->Equip());
+    EXPECT_EQ(entered.NickName, "Player42000");
+    EXPECT_EQ((std::vector{entered.CarIndex, entered.SpoilerIndex, entered.TireIndex,
+                           entered.PaintIndex, entered.CharacterIndex, entered.PetIndex}),
+              (std::vector{1, 2, 3, 4, 5, 6}));
+
+    TableBuilder b;
+    const Verified<Ways::QuickJoin::User> user(b.Finish(Ways::QuickJoin::CreateUserDirect(
+        b, true, 1, 2, "noon", 3, "Cy", 4, "", 5, Ways::QuickJoin::CreateEquipment(b), 6)));
+    const YxNetRoomUser joined(*user, *user->Equip());
+    EXPECT_TRUE(joined.NickName == "Cy" && joined.LoginTime == "noon" && joined.State == 6);
+}
+
+// --- the move to another server ---
+
+TEST_F(LobbyTest, AMatchElsewhereIsReachedWithOneSignInAndThatServersRelay)
+{
+    for (const bool wasLocked : {false, true})
+    {
+        Queue();
+        ScriptedServer& first = Server();
+        ScriptedServer& second = AddServer("second", "127.0.0.3");
+        Hub().m_lock = wasLocked;
+        Tell(Matched(true, 5, "second"));
+        EXPECT_EQ(first.ReadBytes(), Bytes());
+        Wait(1.1);
+        second.Accept();
+        EXPECT_EQ(HeardNames(), Texts{"1"});
+
+        Tell(SignInAnswer(0));
+        SetUpUdp(second);
+        Wait(0.1);
+        EXPECT_EQ(HeardNames(), (Texts{"7", "15"}));
+        EXPECT_EQ(std::ranges::count(Analytics(), "E_LOADING_END"), 0);
+        Wait(20);
+        EXPECT_EQ(PressOk(), Texts{});
+    }
+}
+
+TEST_F(LobbyTest, WhoGivesUpTheMatchDuringTheMoveStillArrives)
+{
+    Queue();
+    ScriptedServer& second = AddServer("second", "127.0.0.3");
+    Tell(Matched(true, 5, "second"));
+    Lobby().StopMatchmakingRoutines();
+    Wait(1.1);
+    second.Accept();
+    Tell(SignInAnswer(0));
+    SetUpUdp(second);
+    Wait(0.1);
+    EXPECT_EQ(HeardNames(), (Texts{"1", "7"}));
+}
+
+TEST_F(LobbyTest, AMoveThatFailsIsALostConnection)
+{
+    const Texts lost{"Msg_UnstableNetwork"};
+    const auto setOut = [&]() -> ScriptedServer&
+    {
+        Queue();
+        AddServer("second", "127.0.0.3");
+        Tell(Matched(true, 5, "second"));
+        return Server();
+    };
+
+    setOut().StopListening();
+    Wait(3.2);
+    Texts popups(3, "Msg_ServerConnectError_GameServer");
+    popups.push_back(lost[0]);
+    EXPECT_EQ(PressOk(), popups);
+
+    for (const auto& [answer, seconds] :
+         {std::pair<std::optional<int>, double>(10, 0), {std::nullopt, 14.5}, {0, 14.5}})
+    {
+        setOut();
+        Wait(1.1);
+        Server().Accept();
+        if (answer)
+            Tell(SignInAnswer(*answer));
+        if (seconds > 0)
+        {
+            Wait(seconds);
+            EXPECT_EQ(m_Screens->popups, Texts{});
+        }
+        Wait(0.7);
+        EXPECT_EQ(PressOk(), lost);
+    }
+}
+
+// --- without a match ---
+
+TEST_F(LobbyTest, AQuickJoinFindsASeatOrOpensARoom)
+{
+    using namespace Ways::QuickJoin;
+    const auto answer = [&](int result)
+    {
+        Lobby().RequestQuickJoin(eGameMode::SPEED);
+        EXPECT_TRUE(m_Screens->spins);
+        EXPECT_EQ(Verified<Request>(HeardOne().Table())->Equip()->Pet(), 0);
+        TableBuilder b;
+        const std::vector members{
+            CreateUserDirect(b, false, 2, 0, "", OwnUuid(), "Cy", 0, "", 0, CreateEquipment(b))};
+        Tell({PKT_GAME_QUICK_JOIN_AK,
+              b.Finish(CreateResponse(b, result,
+                                      CreateRoomInfoDirect(b, 1, 1, 1, Track(), 9, &members)))});
+        EXPECT_FALSE(m_Screens->spins);
+    };
+    Queue();
+    answer(1);
+    EXPECT_EQ(Seats(), "-L---- 0");
+    EXPECT_EQ(Events(), Texts{"entered 1"});
+    answer(7);
+    EXPECT_FALSE(TheRoom().IsValid());
+
+    answer(6);
+    EXPECT_EQ(HeardNames(), Texts{"15"});
+    Tell(Created(1));
+    Wait(10);
+    EXPECT_EQ(Seats(), "L----- 0");
+}
+
+TEST_F(LobbyTest, AtTheRealServerAPlayerOpensARoomChangesHisCarAndStarts)
+{
+    ArriveAtWeb();
+    m_Login->StartConnectServer();
+    Await([] { return YxGlobals::is_logined; });
+    Wait(3.1);
+    Await([] { return Lobby().IsUdpConnected; });
+
+    Lobby().RequestQuickJoin(eGameMode::SPEED);
+    Await([] { return TheRoom().LocalPlayer() != nullptr; });
+    Lobby().ChangeEquipment(21, 22, 23, 24);
+    Await([] { return TheRoom().LocalPlayer()->m_CharacterTopID == 24; });
+    EXPECT_EQ(TheRoom().LocalPlayer()->m_ArrayVehicleParts, (std::vector{21, 22, 23, 0, 0}));
+    Lobby().SendReadyStatus(true);
+    Await([] { return TheRoom().ReadyCount() == 1; });
+    Lobby().Start(&YxNetworkLobby::CorAllUserReadyStatus);
+    Wait(5.2);
+    Await([&] { return !m_Rooms->scenes.empty(); });
+    EXPECT_EQ(PressOk(), Texts{});
+}
+
+TEST_F(LobbyTest, ATimeAttackIsOpenedStartedAndLeft)
+{
+    Arrive();
+    std::string events;
+    Lobby().OnResponseCreateTimeAttackModeListeners.Add([&] { events += "created "; });
+    Lobby().OnResponseTimeAttackModeStartListeners.Add([&] { events += "started "; });
+    Lobby().OnResponseLeaveTimeAttackModeListeners.Add([&] { events += "left "; });
+    Lobby().OnTimeAttackRankingInitListeners.Add([&](int32_t) { events += "ranked"; });
+
+    Lobby().RequestCreateTimeAttackMode();
+    Tell(PKT_GAME_CREATE_TIMEATTACK_MODE_AK);
+    Tell(PKT_GAME_CREATE_TIMEATTACK_MODE_AK);
+    Lobby().RequestTimeAttackModeStart(70000);
+    Tell(ETimeAttackModeCommandStartAck);
+    Lobby().RequestLeaveTimeAttackMode();
+    Tell(PKT_GAME_LEAVE_TIMEATTACK_MODE_AK);
+    Web().RequestTimeAttackRankingList(Track());
+    Settle();
+
+    EXPECT_EQ(events, "created started left ranked");
+    const std::vector<Packet> heard = Heard();
+    ASSERT_EQ(heard.size(), 3u);
+    EXPECT_EQ(Verified<TRVNetwork::TimeAttackMode::RequestStart>(heard[1].Table())->MapIndex(),
+              4464);
+    EXPECT_EQ(Analytics(), (Texts{"E_TIME_ATTACK_CREATE", "E_TIME_ATTACK_SELECT_TRACK_ID 70000"}));
+}

@@ -1,0 +1,125 @@
+#include "engine/base/Log.h"
+#include "game/net/socket/OlderSyncRecords.h"
+#include "game/net/socket/TCPClientSocket.h"
+#include "game/net/socket/UDPRelaySocket.h"
+#include "tests/game/net/ScriptedServer.h"
+#include "tests/game/wire/Mutations.h"
+
+#include <gtest/gtest.h>
+
+using namespace game;
+using namespace game::YxNetwork;
+
+TEST(TcpSocket, EachConnectionCountsItsFramesFromOne)
+{
+    ScriptedServer server("127.0.0.1");
+    TCPClientSocket socket;
+    for (int connections = 0; connections < 2; ++connections)
+    {
+        ASSERT_TRUE(socket.Connect(server.host, server.port));
+        server.Accept();
+        for (const char* const frame :
+             {"00080000002a282a3e2a2b2a2a2a", "00080000002a282a3e2a282a2a2a"})
+        {
+            ASSERT_TRUE(socket.Send(EPacket::PKT_GAME_LEAVE_GAME_RQ));
+            EXPECT_EQ(ToHex(server.ReadBytes()), frame);
+        }
+    }
+}
+
+TEST(TcpSocket, AServerThatTakesNothingFailsTheCallInsteadOfHoldingIt)
+{
+    const engine::LogCapture log;
+    ScriptedServer server("127.0.0.1");
+    TCPClientSocket socket(std::chrono::milliseconds(200));
+    EXPECT_FALSE(socket.Send(EPacket::PKT_GAME_LEAVE_GAME_RQ));
+
+    ASSERT_TRUE(socket.Connect(server.host, server.port));
+    const Packet noise(EPacket::PKT_GAME_PING_AK, RandomBytes(50'000));
+    while (socket.Send(noise))
+        continue;
+    EXPECT_TRUE(log.Has("the server takes nothing more"));
+    EXPECT_FALSE(socket.Send(EPacket::PKT_GAME_LEAVE_GAME_RQ)) << "not behind half a frame";
+
+    // The system takes a few connections that nobody accepts, then answers no more.
+    while (socket.Connect(server.host, server.port))
+        continue;
+    EXPECT_TRUE(log.Has("Can't connect to server : it doesn't answer"));
+}
+
+TEST(RelaySocket, AStartThatFailsSaysSo)
+{
+    const ScriptedServer relay("127.0.0.1");
+    UDPRelaySocket socket;
+    EXPECT_FALSE(socket.Start(relay.host, relay.relayPort, relay.relayPort)) << "it is taken";
+    EXPECT_FALSE(socket.Start("", relay.relayPort, 0));
+    EXPECT_FALSE(socket.Start(relay.host, 70000, 0));
+}
+
+// --- the older forms of a car's state ---
+
+namespace
+{
+Bytes FromHex(std::string_view text)
+{
+    Bytes bytes;
+    for (size_t i = text.find_first_not_of(' '); i != text.npos;
+         i = text.find_first_not_of(' ', i + 2))
+        bytes.push_back(uint8_t(std::stoi(std::string(text.substr(i, 2)), nullptr, 16)));
+    return bytes;
+}
+
+template <class Record> Record Decoded(const Bytes& bytes)
+{
+    Record record;
+    ByteReader reader(bytes);
+    record.StreamDecoding(reader);
+    return record;
+}
+
+template <class Record> void ExpectBothWays(const Record& record, std::string_view hex)
+{
+    const Bytes byHand = FromHex(hex);
+    EXPECT_EQ(Decoded<Record>(byHand), record);
+    ByteWriter written;
+    record.StreamEncoding(written);
+    EXPECT_EQ(Decoded<Record>(written.bytes), record);
+
+    std::mt19937 random(13);
+    int refused = 0;
+    for (int round = 0; round < 2000; ++round)
+        try
+        {
+            Decoded<Record>(Mutated(written.bytes, random));
+        }
+        catch (const BadBytes&)
+        {
+            ++refused;
+        }
+    EXPECT_GT(refused, 0);
+}
+}    // namespace
+
+// In LZF a byte below 32 announces that many plain bytes and one more.
+TEST(OlderSyncRecords, AreReadAsTheyWereLaidOut)
+{
+    // clang-format off
+    ExpectBothWays(
+        UdpPacketSyncData{"a", 0x102, -1, "bc", 0x304, 5, 1, 6, {2, 4, 8}, {0.25f, 0.5f, -1, 1},
+                          {2, 3, 4}, {0.75f, 0, -0.25f}, 7, 8, 9, 0x50A, true},
+        "0100 61 0201 ff 0200 6263 0403  31000000"
+        " 1c 05 0000803f 06000000 00000040 00008040 00000041 1900 3200 9cff 6400"
+        " 11 c800 2c01 9001 4b00 0000 e7ff 07 08 09 0a05 01");
+    ExpectBothWays(
+        RelayPacketSyncLZH{1, {2, 4, 8}, {0, 0, 0.5f, 1}, {-2, -4, -8}, {1, 0, 0}, {0, 2, 0},
+                           0.25f, 3, 4, 5, 16, -1, -6, true, false, true},
+        "5d000000"
+        " 1f 0000803f 00000040 00008040 00000041 00000000 00000000 0000003f 0000803f"
+        " 1f 000000c0 000080c0 000000c1 0000803f 00000000 00000000 00000000 00000040"
+        " 19 00000000 0000803e 0300 0400 05 00008041 000080bf faff 01 00 01");
+    // clang-format on
+
+    for (const auto& [value, hundredths] :
+         {std::pair(400.0f, 32767), {-400.0f, -32768}, {-1.239f, -123}, {NAN, 0}})
+        EXPECT_EQ(ToShortFromFloat(value), hundredths);
+}
