@@ -5,9 +5,9 @@ from writer import database, table
 # id: name, template, voice (0 boy, 1 girl, 2 cat), the skill to use, its pause in seconds, the skills that he just has
 DRIVERS = {
     1: ('Fox', 'C00100', 0, 21, 20, (31, 37)),
-    2: ('Panda', 'C00200', 0, 5, 20, (36,)),
-    3: ('Frog', 'C00300', 1, 1, 25, (35,)),
-    4: ('Rabbit', 'C00400', 1, 6, 20, (32,)),
+    2: ('Panda', 'C00200', 0, 5, 20, (36, 34)),
+    3: ('Frog', 'C00300', 1, 1, 25, (35, 27)),
+    4: ('Rabbit', 'C00400', 1, 6, 20, (32, 33)),
 }
 
 # The game knows these three by heart and never unloads them. No server lists them.

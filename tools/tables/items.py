@@ -101,13 +101,49 @@ SKILLS = {
     44: skill('Magnet Rush', 'MagnetRush', BY_PATTERN, AIMED_AT, 3, 'Takes aim, but throws no magnet yet.', aimed=1),
 }
 
-# Item: its chance in percent for ranks 1 to 6, and the same for those who are far behind a leader of the other team.
+# Item: its chance in percent for ranks 1 to 6. Who is far behind a leader of the other team draws as if he were two places
+# further back, which is what the seventh column is for. The leader gets what defends, the last ones what catches up.
 BOXES = {
-    5: ((50, 25, 18, 12, 10, 5), (50, 15, 10, 5, 5, 0)),        # shield
-    1: ((40, 25, 17, 13, 5, 5), (40, 15, 5, 0, 0, 0)),          # banana
-    7: ((0, 25, 30, 30, 30, 25), (0, 30, 30, 25, 20, 15)),      # missile
-    6: ((10, 25, 30, 35, 35, 35), (10, 35, 40, 40, 35, 30)),    # nitro
-    15: ((0, 0, 5, 10, 20, 30), (0, 5, 15, 30, 40, 55)),        # super nitro
+    5: (24, 10, 7, 5, 3, 2, 0),         # shield
+    24: (8, 4, 3, 2, 0, 0, 0),          # piggy shield
+    12: (10, 4, 3, 0, 0, 0, 0),         # balloon
+    17: (4, 3, 3, 2, 2, 0, 0),          # remover
+    26: (4, 3, 3, 3, 2, 2, 0),          # team shield
+    19: (0, 2, 3, 3, 3, 3, 0),          # god shield
+
+    1: (24, 12, 7, 4, 2, 0, 0),         # banana
+    3: (12, 8, 5, 3, 0, 0, 0),          # golden bomb
+    4: (10, 6, 4, 2, 0, 0, 0),          # ice ball
+    16: (0, 5, 5, 4, 3, 0, 0),          # magnet
+
+    7: (0, 13, 13, 12, 10, 8, 3),       # missile
+    2: (0, 8, 7, 6, 5, 3, 0),           # hammer
+    8: (0, 3, 3, 3, 3, 2, 0),           # paint
+    14: (0, 2, 3, 3, 3, 3, 0),          # turtle
+    18: (0, 0, 2, 3, 3, 3, 0),          # seal
+    10: (0, 0, 3, 5, 6, 6, 6),          # UFO
+    28: (0, 0, 0, 3, 4, 5, 6),          # skull bomb
+    9: (0, 0, 0, 2, 3, 5, 7),           # thunder
+
+    6: (4, 14, 14, 14, 14, 12, 6),      # nitro
+    30: (0, 3, 4, 4, 4, 4, 4),          # Daqiao booster
+    13: (0, 0, 4, 5, 6, 6, 8),          # warp
+    23: (0, 0, 2, 4, 6, 7, 6),          # rush
+    15: (0, 0, 2, 5, 8, 11, 20),        # super nitro
+    22: (0, 0, 0, 3, 6, 9, 16),         # cloud ride
+    20: (0, 0, 0, 0, 4, 9, 18),         # dragon
+}
+
+# The same without teams, where nobody counts as an opponent for the items that choose their own targets.
+BOXES_ALONE = {
+    5: (50, 25, 18, 12, 10, 5, 0),      # shield
+    1: (40, 25, 17, 13, 5, 5, 0),       # banana
+    7: (0, 25, 30, 30, 25, 20, 10),     # missile
+    6: (10, 25, 30, 30, 30, 25, 20),    # nitro
+    15: (0, 0, 5, 10, 15, 20, 30),      # super nitro
+    13: (0, 0, 0, 5, 5, 10, 10),        # warp
+    22: (0, 0, 0, 0, 5, 10, 15),        # cloud ride
+    20: (0, 0, 0, 0, 5, 5, 15),         # dragon
 }
 FAR_BEHIND = 150    # metres
 
@@ -134,12 +170,13 @@ SKILL_VALUES = dict(
 
 
 def boxes():
-    """Races alone and for speed share their rows (mode 2); item races have the same in mode 1."""
-    for mode in (ITEM_RACES, SPEED_RACES):
+    """Races alone and for speed share their rows."""
+    for mode, chances in ((ITEM_RACES, BOXES), (SPEED_RACES, BOXES_ALONE)):
+        assert all(sum(column) == 100 for column in zip(*chances.values()))
         for rank in range(6):
-            for code, (near, far) in BOXES.items():
-                yield dict(GameMode=mode, SkillID=code, Rank=rank + 1, Rate=near[rank], Distance=FAR_BEHIND,
-                           RateRevision=far[rank])
+            for code, row in chances.items():
+                yield dict(GameMode=mode, SkillID=code, Rank=rank + 1, Rate=row[rank], Distance=FAR_BEHIND,
+                           RateRevision=row[min(rank + 2, 6)])
 
 
 def write():
