@@ -10,6 +10,10 @@ TITLE = {
     'Text_Cancel': ('Cancel', '取消', '취소'),
     'Text_Close': ('Close', '关闭', '닫기'),
     'Text_Notice': ('Notice', '提示', '알림'),
+    'Text_TouchToStart': ('Touch to start', '点击开始', '터치하여 시작'),
+    'Text_Login': ('Log in', '登录', '로그인'),
+    'Text_UserId': ('User ID', '账号', '아이디'),
+    'Text_Password': ('Password', '密码', '비밀번호'),
     'Msg_Initializing': ('Starting the engines ...', '正在发动引擎……', '시동 거는 중...'),
     'FText_DownloadProgress': (
         'Downloading {0} of {1} ({2} left)', '正在下载 {0} / {1}（剩余 {2}）', '다운로드 중 {0} / {1} ({2} 남음)'),
