@@ -20,33 +20,55 @@ Spot = namedtuple('Spot', 'at heading')    # heading: the road's, in degrees fro
 
 
 class Road:
-    """The road as the track builder sampled it."""
-    def __init__(self, track):
+    """A road as the track builder sampled it: a track's main road, which has its side roads."""
+    def __init__(self, track, side=0):
         with open(os.path.join(TRACKS, track + '.road.json'), encoding='utf-8') as file:
             road = json.load(file)
+        self.is_closed = side == 0
+        self.sides = [Road(track, i + 1) for i in range(len(road.get('sideRoads', ())) * (side == 0))]
+        if side:
+            road = road['sideRoads'][side - 1]
 
         def column(name):
-            return np.array([sample[name] for sample in road['samples']])
+            return np.array([sample.get(name, 0) for sample in road['samples']])
 
         self.length = road['length']
         self.metres, self.width = column('metres'), column('width')
-        self.centre, self.right = column('centre')[:, [0, 2, 1]], column('right')[:, [0, 2, 1]]
-        self.theme = column('theme')
+        self.centre, self.right, self.up = (column(name)[:, [0, 2, 1]]
+                                            for name in ('centre', 'right', 'up'))
+        self.theme, self.is_gap, self.pipe = column('theme'), column('gap') > 0, column('pipe')
+
+    def sample(self, metres):
+        """The sample before that place, and the share of the way to the next."""
+        if self.is_closed:
+            place = metres % self.length / self.length * len(self.metres)
+        else:
+            place = np.clip(metres / self.length, 0, 1 - 1e-9) * (len(self.metres) - 1)
+        return int(place), place % 1
+
+    def value(self, column, metres):
+        first, share = self.sample(metres)
+        return column[first] * (1 - share) + column[(first + 1) % len(column)] * share
 
     def at(self, metres, right=0.0, up=0.0):
         """So many metres from the start line and to the right of the road's centre."""
-        place = metres % self.length / self.length * len(self.metres)
-        first, share = int(place), place % 1
-        second = (first + 1) % len(self.metres)
-        centre = self.centre[first] * (1 - share) + self.centre[second] * share
-        across = self.right[first] * (1 - share) + self.right[second] * share
+        across = self.value(self.right, metres)
         heading = math.degrees(math.atan2(across[0], -across[1]))
-        return Spot(centre + across * right + (0, 0, up), heading)
+        return Spot(self.value(self.centre, metres) + across * right + (0, 0, up), heading)
 
     def beside(self, metres, beyond, up=0.0):
         """So far beyond the fence: the right one, or the left one if beyond is negative."""
-        half = self.width[int(metres % self.length / self.length * len(self.width))] / 2
+        half = self.width[self.sample(metres)[0]] / 2
         return self.at(metres, beyond + math.copysign(half, beyond), up)
+
+    def on(self, metres, share, beyond=0.0, above=0.0):
+        """A point that keeps to the surface of a pipe or a wall; share runs from -1 to 1 across."""
+        centre, right, up, width, pipe = (self.value(column, metres) for column in (
+            self.centre, self.right, self.up, self.width, self.pipe))
+        radius = width / max(math.radians(pipe), 1e-4)
+        turn = (share * width / 2 + beyond) / radius
+        return (centre + right * math.sin(turn) * (radius - above) +
+                up * (radius - math.cos(turn) * (radius - above)))
 
     def nearest(self, points):
         """For points of the map: the nearest samples, and how far right of the centre they lie."""
@@ -57,9 +79,10 @@ class Road:
         return index, np.copysign(distance, across)
 
     def gap(self, points):
-        """How far beyond a fence each point lies, less than 0 on the road."""
+        """How far beyond a fence each point lies, less than 0 on this road or a side road."""
         index, across = self.nearest(points)
-        return abs(across) - self.width[index] / 2
+        own = abs(across) - self.width[index] / 2
+        return np.min([own, *(side.gap(points) for side in self.sides)], 0)
 
     def surface(self, points):
         """The height of the road below or above each point."""

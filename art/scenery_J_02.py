@@ -44,14 +44,7 @@ def make():
     city.facade_picture()
     land.water_picture()
     track = Track('J_02', SHORE, zone, ('bridge',), PONDS)
-    trees = [
-        nature.round_tree('Green', ['#57C462', '#35A85B'], [(0, 0, 3.4, 1.8),
-                                                            (1.1, 0.4, 2.7, 1.1)]),
-        nature.round_tree('Lime', ['#8ED94F', '#A6E35F'], [(0, 0, 3.1, 1.6), (0.1, 0, 4.6, 1.05)]),
-        nature.round_tree('Blossom', ['pink', '#FFB9D4'], [(0, 0, 3.3, 1.7),
-                                                           (-1.1, 0.4, 2.7, 1.1)]),
-        nature.pine()
-    ]
+    trees = nature.trees()
     harbour(track)
     fairground(track)
     downtown(track)
@@ -221,12 +214,8 @@ def horizon(track):
                           (1.2 + 0.4 * (i % 2), 0.9, 0.9 + 0.3 * (i % 3)))
     for x, y, turn in ((520, -60, 90), (10, 540, 180)):
         track.scenery.put(city.skyline(), (x, y, land.SEA), turn)
-    for i in range(22):
-        turn = i / 22 * 2 * math.pi + 0.1
-        far = 640 + 60 * math.sin(i * 5)
-        at = far * math.cos(turn) - 20, far * math.sin(turn) + 90, -6
-        scale = 5 + 2.5 * math.sin(i * 2.3), 5, 4.5 + 2.5 * math.sin(i * 3.1)
-        track.scenery.put(mountain, at, i * 50, scale, area=f'Far_{i * 8 // 22}')
+    track.ring(mountain, 22, (-20, 90), 640, -6, lambda i:
+               (5 + 2.5 * math.sin(i * 2.3), 5, 4.5 + 2.5 * math.sin(i * 3.1)), 'Far')
     for i in range(12):
         turn = i / 12 * 2 * math.pi
         at = 420 * math.cos(turn), 420 * math.sin(turn) + 90, 110 + 35 * math.sin(i * 4)

@@ -24,12 +24,15 @@ class Land:
 
     shore is a polygon of the map, counter-clockwise; zone(road, place, nearest sample, metres to
     its right) names the two colours of a place; flats are ((east, north), radius, height) for
-    squares and ponds.
+    squares and ponds. Below gaps and the themes named as bridges it doesn't follow the road.
+    shape(points, heights) may give other heights, such as dunes or a chasm; the banks of the roads
+    are laid into them. spacing is that of the ground's points, in metres.
     """
-    def __init__(self, road, shore, zone, bridges=(), flats=()):
+    def __init__(self, road, shore, zone, bridges=(), flats=(), shape=None, spacing=19):
         self.road, self.zone, self.flats = road, zone, flats
+        self.shape, self.spacing = shape, spacing
         self.shore = np.array(shore, float)
-        self.on_bridge = np.isin(road.theme, bridges)
+        self.on_bridge = np.isin(road.theme, bridges) | road.is_gap
         self.shadows = []
 
     def heights(self, points):
@@ -40,12 +43,20 @@ class Land:
         height = (weight * road.centre[:, 2]).sum(1) / weight.sum(1)
         height += waves(points, np.sqrt(away.min(1))) * smooth(height / 5)
         height *= smooth(self.to_shore(points) / 30) * 0.9 + 0.1
+        if self.shape:
+            height = self.shape(points, height)
 
-        index, across = road.nearest(points)
-        edge = road.width[index] / 2 + TUCKED
-        bank = road.centre[index, 2] + road.right[index, 2] * np.copysign(edge, across) - 0.1
-        nearness = 1 - smooth((abs(across) - edge) / BLEND)
-        height += (bank - height) * np.where(self.on_bridge[index], 0, nearness)
+        for way in [*road.sides, road]:
+            index, across = way.nearest(points)
+            edge = way.width[index] / 2 + TUCKED
+            bank = way.centre[index, 2] + way.right[index, 2] * np.clip(across, -edge, edge)
+            nearness = 1 - smooth((abs(across) - edge) / BLEND)
+            is_free = self.on_bridge[index] if way is road else way.is_gap[index]
+            height += (bank - (0.1 if way is road else 0.3) - height) * np.where(is_free, 0, nearness)
+        for side in road.sides:    # the main road's bank must not bury it
+            index, across = side.nearest(points)
+            beyond = np.maximum(abs(across) - side.width[index] / 2 - 2, 0)
+            height = np.minimum(height, side.centre[index, 2] - 0.3 + 0.7 * beyond)
         for centre, radius, level in self.flats:
             distance = np.linalg.norm(points - centre, axis=1)
             height += (level - height) * (1 - smooth((distance - radius) / 10))
@@ -56,15 +67,7 @@ class Land:
 
     def to_shore(self, points):
         """Metres to the shore; less than 0 on the water."""
-        points = np.asarray(points, float)[:, None, :2]
-        a, b = self.shore, np.roll(self.shore, -1, 0)
-        along = np.clip(((points - a) * (b - a)).sum(2) / ((b - a)**2).sum(1), 0, 1)
-        distance = np.linalg.norm(points - a - along[..., None] * (b - a), axis=2).min(1)
-        crosses = (a[:, 1] > points[..., 1]) != (b[:, 1] > points[..., 1])
-        rise = np.where(b[:, 1] == a[:, 1], 1, b[:, 1] - a[:, 1])
-        left = points[..., 0] < (b - a)[:, 0] * (points[..., 1] - a[:, 1]) / rise + a[:, 0]
-        inside = (crosses & left).sum(1) % 2 == 1
-        return np.where(inside, distance, -distance)
+        return depth_in(self.shore, points)
 
     def cast(self, points, foot, sun):
         """Remembers the shadow of what lies between the points, on ground as high as foot.
@@ -97,6 +100,9 @@ class Land:
             if before is not None:
                 edges += [(before + k, first + k) for k in range(4)]
             before = first
+        for side in self.road.sides:
+            for metres in np.arange(0, side.length, STEP / 2):
+                points += [tuple(side.beside(metres, beyond).at[:2]) for beyond in (-1.5, 1.5)]
         return points, edges
 
     def shore_steps(self):
@@ -105,10 +111,11 @@ class Land:
             for i in range(count):
                 yield a + (b - a) * i / count, a + (b - a) * (i + 1) / count
 
-    def scattered(self, spacing=19):
+    def scattered(self):
+        spacing, stray = self.spacing, round(self.spacing / 3)
         draw = random.Random(5)
         low, high = self.shore.min(0), self.shore.max(0)
-        grid = [(x + draw.uniform(-6, 6), y + draw.uniform(-6, 6))
+        grid = [(x + draw.uniform(-stray, stray), y + draw.uniform(-stray, stray))
                 for x in np.arange(low[0], high[0], spacing)
                 for y in np.arange(low[1], high[1], spacing)]
         free = (self.road.gap(grid) > VERGE + 7) & (self.to_shore(grid) > 6)
@@ -164,6 +171,19 @@ class Land:
                          (*p, SEA + 0.04)], [(0, 1, 2, 3)], [linear('#E8FFFF')] * 4, ['Parts'])
 
 
+def depth_in(polygon, points):
+    """Metres from each point to the polygon's outline; less than 0 outside."""
+    points = np.asarray(points, float)[:, None, :2]
+    a, b = np.array(polygon, float), np.roll(np.array(polygon, float), -1, 0)
+    along = np.clip(((points - a) * (b - a)).sum(2) / ((b - a)**2).sum(1), 0, 1)
+    distance = np.linalg.norm(points - a - along[..., None] * (b - a), axis=2).min(1)
+    crosses = (a[:, 1] > points[..., 1]) != (b[:, 1] > points[..., 1])
+    rise = np.where(b[:, 1] == a[:, 1], 1, b[:, 1] - a[:, 1])
+    left = points[..., 0] < (b - a)[:, 0] * (points[..., 1] - a[:, 1]) / rise + a[:, 0]
+    inside = (crosses & left).sum(1) % 2 == 1
+    return np.where(inside, distance, -distance)
+
+
 def waves(points, distance):
     """Gentle hills where the road is far."""
     return np.array([
@@ -201,9 +221,9 @@ def hull(points, most=7):
     return halves
 
 
-def water(middle, reach=1100.0, near=300.0, cell=50.0):
+def water(middle, reach=1100.0, near=300.0, cell=50.0, colours=('#6BEBE8', '#3F9DF2')):
     """The sea in squares: small ones near the track, as haze is worked out at their corners."""
-    shallow, deep = np.array(linear('#6BEBE8')), np.array(linear('#3F9DF2'))
+    shallow, deep = (np.array(linear(colour)) for colour in colours)
     edges = [-reach, -700, -450, *np.arange(-near, near + 1, cell), 450, 700, reach]
     for x0, x1 in zip(edges, edges[1:]):
         for y0, y1 in zip(edges, edges[1:]):

@@ -4,6 +4,7 @@ import math
 import bpy
 from mathutils import Matrix, Vector
 
+from items.item_kit import clip, write
 from modelling import add_clip
 from scenery import to_scene
 
@@ -25,7 +26,7 @@ def turning(name, piece, at, axis, rounds, turn=0.0):
     keep(thing, action)
 
 
-def riding(name, piece, points, rounds, behind):
+def riding(name, piece, points, rounds, behind=0):
     """Rides along a closed line of points, so many of them behind the first car."""
     thing = to_scene(piece, name)
     thing.rotation_mode = 'QUATERNION'
@@ -52,3 +53,21 @@ def riding(name, piece, points, rounds, behind):
 def keep(thing, action):
     thing.animation_data_create()
     add_clip(thing, 'Around', action, loop=1, layer=0, speed=1)
+
+
+def passing(name, points, speed):
+    """The clip Pass of a background vehicle: once along points of the map, at so many m/s.
+
+    It is written as content/Tracks/NAME.clips.json, and moves the object that plays it.
+    """
+    positions, rotations = [], []
+    seconds = yaw = 0
+    for i, here in enumerate(points):
+        ahead = Vector(points[min(i + 1, len(points) - 1)]) - Vector(points[max(i - 1, 0)])
+        seconds += (Vector(here) - Vector(points[max(i - 1, 0)])).length / speed
+        yaw += (math.degrees(math.atan2(ahead.x, ahead.y)) - yaw + 180) % 360 - 180
+        pitch = -math.degrees(math.asin(ahead.normalized().z))
+        positions.append([round(float(n), 2) for n in (seconds, here[0], here[2], here[1])])
+        rotations.append([round(n, 2) for n in (seconds, pitch, yaw, 0)])
+    write(f'Tracks/{name}.clips.json',
+          dict(Pass=clip(round(seconds, 2), {'.': dict(position=positions, rotation=rotations)})))

@@ -49,6 +49,16 @@ def round_tree(name, colours, crowns):
     return finish(model)
 
 
+def trees():
+    """Three with leaves, and a pine."""
+    return [
+        round_tree('Green', ['#57C462', '#35A85B'], [(0, 0, 3.4, 1.8), (1.1, 0.4, 2.7, 1.1)]),
+        round_tree('Lime', ['#8ED94F', '#A6E35F'], [(0, 0, 3.1, 1.6), (0.1, 0, 4.6, 1.05)]),
+        round_tree('Blossom', ['pink', '#FFB9D4'], [(0, 0, 3.3, 1.7), (-1.1, 0.4, 2.7, 1.1)]),
+        pine()
+    ]
+
+
 def far_tree(colour):
     """For where nobody comes near."""
     model = Model('FarTree')

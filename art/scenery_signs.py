@@ -163,8 +163,11 @@ def fox(pixels):
     lay(pixels, ellipse(x, y, 128, 74, 26, 14) & (y < 76), 'red')
 
 
-def paint():
-    """Makes the picture; before, no panel can be made."""
+def paint(**own):
+    """Makes the picture; before, no panel can be made.
+
+    A track may put its own onto any tile: a function that draws, or what an advert is told.
+    """
     picture = np.ones((SIZE, SIZE, 3))
 
     def text(*how):
@@ -188,6 +191,8 @@ def paint():
         if column + columns > 8:
             column, row = 0, row + 1
         TILES[name] = column, row, columns, rows
+        draw = own.get(name, draw)
+        draw = draw if callable(draw) else text(*draw)
         draw(picture[row * CELL:(row + rows) * CELL, column * CELL:(column + columns) * CELL])
         column += columns
     picture_material('Signs', picture)

@@ -14,10 +14,10 @@ from scenery_land import Land
 
 class Track:
     """Places things on the land and along the road, and keeps trees away from them."""
-    def __init__(self, name, *land):
-        """The land is told as Land wants it, after the road."""
+    def __init__(self, name, *land, **more):
+        """The land is told as Land wants it, after the road, or is a kind of Land of its own."""
         self.road = Road(name)
-        self.land = Land(self.road, *land)
+        self.land = land[0](self.road) if callable(land[0]) else Land(self.road, *land, **more)
         self.scenery = Scenery()
         self.draw = random.Random(12)
         self.taken = []    # (east, north, radius)
@@ -59,6 +59,14 @@ class Track:
             at = self.road.beside(metres, side * 3.1).at
             if abs(bend) > least and self.land.to_shore([at])[0] > 1:
                 self.along(boards[side], metres, side * 3.1, side * 40, shadow=False)
+
+    def ring(self, piece, count, middle, radius, height, scale, area):
+        """Far around the track; scale(i) gives each its size. They are drawn in eight parts."""
+        for i in range(count):
+            turn = i / count * 2 * math.pi + 0.1
+            far = radius * (1 + 0.09 * math.sin(i * 5))
+            at = far * math.cos(turn) + middle[0], far * math.sin(turn) + middle[1], height
+            self.scenery.put(piece, at, i * 50, scale(i), area=f'{area}_{i * 8 // count}')
 
     def plant(self, pieces, count, region, room=5.0, scale=(0.9, 1.5), near=3.5, far=999):
         """Strews pieces on land where region(east, north) allows it, so far from the road."""

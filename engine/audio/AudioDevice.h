@@ -2,11 +2,15 @@
 #pragma once
 
 #include "engine/audio/Sound.h"
+#include "engine/reflect/Enum.h"
 
 #include <memory>
 
 namespace engine
 {
+// The kinds of room that sounds may echo in.
+DESCRIBED_ENUM(Reverb, Off, Room, Tunnel, StoneCorridor, Cave, Arena, Pipe)
+
 // One playing of a sound. It falls silent when it is destroyed.
 class Voice
 {
@@ -34,5 +38,6 @@ public:
     // None when too many sound already.
     virtual std::unique_ptr<Voice> Play(const std::shared_ptr<const Sound>& sound, float volume,
                                         float pitch, bool isLoop) = 0;
+    virtual void SetReverb(Reverb preset) {}    // of all but streamed sounds
 };
 }    // namespace engine

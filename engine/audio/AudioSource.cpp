@@ -28,8 +28,9 @@ void AudioSource::SetSound(std::shared_ptr<Sound> sound)
 void AudioSource::Play()
 {
     Stop();
+    MeasureDistance();
     if (m_Sound && IsRunning())
-        m_Voice = AudioDevice::Get().Play(m_Sound, m_IsMuted ? 0 : m_Volume, m_Pitch, m_IsLoop);
+        m_Voice = AudioDevice::Get().Play(m_Sound, HeardVolume(), m_Pitch, m_IsLoop);
 }
 
 void AudioSource::Stop()
@@ -63,8 +64,9 @@ void AudioSource::PlayOnce(const std::shared_ptr<Sound>& sound, float volume)
     std::erase_if(m_Extras, [](const Extra& extra) { return extra.voice->HasEnded(); });
     if (!sound || !IsRunning())
         return;
+    MeasureDistance();
     volume = Clamp(volume, 0.0f, 1.0f);
-    if (auto voice = AudioDevice::Get().Play(sound, m_IsMuted ? 0 : m_Volume * volume, 1, false))
+    if (auto voice = AudioDevice::Get().Play(sound, HeardVolume() * volume, 1, false))
         m_Extras.push_back({std::move(voice), volume});
 }
 
@@ -90,9 +92,19 @@ void AudioSource::SetVolume(float volume)
     TellVolume();
 }
 
+void AudioSource::MeasureDistance()
+{
+    if (m_Range.y == Infinity)
+        return;
+    const AudioListener* const listener = World::Get().FindComponent<AudioListener>();
+    const float metres =
+        listener ? Distance(listener->Object().Position(), Object().Position()) : 0;
+    m_DistanceFactor = 1 - InverseLerp(m_Range.x, m_Range.y, metres);
+}
+
 void AudioSource::TellVolume()
 {
-    const float volume = m_IsMuted ? 0 : m_Volume;
+    const float volume = HeardVolume();
     if (m_Voice)
         m_Voice->SetVolume(volume);
     for (const Extra& extra : m_Extras)

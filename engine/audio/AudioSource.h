@@ -1,6 +1,6 @@
 // Plays one sound at a time, with others on top. All sources are heard alike, wherever they stand:
-// a placed sound sets its own volume. Sounds go on while the game is paused, and end when the
-// component is switched off.
+// a placed sound sets its own volume, or has a range. Sounds go on while the game is paused, and
+// end when the component is switched off.
 #pragma once
 
 #include "engine/audio/AudioDevice.h"
@@ -31,6 +31,9 @@ public:
     void SetMuted(bool muted);
     float Volume() const { return m_Volume; }
     void SetVolume(float volume);    // held between 0 and 1
+    // A sound that begins within so many metres of the listener is heard fully, beyond the second
+    // distance not at all.
+    void SetRange(float full, float silent) { m_Range = {full, silent}; }
     float Pitch() const { return m_Pitch; }
     void SetPitch(float pitch);    // 1 as recorded, 2 twice as fast; 0 stands still
 
@@ -47,6 +50,8 @@ private:
         std::unique_ptr<Voice> voice;
         float volume;
     };
+    float HeardVolume() const { return m_IsMuted ? 0 : m_Volume * m_DistanceFactor; }
+    void MeasureDistance();
     void TellVolume();
 
     std::shared_ptr<Sound> m_Sound;
@@ -56,12 +61,15 @@ private:
     bool m_IsMuted = false;
     bool m_PlaysAutomatically = false;    // whenever it is switched on
 
+    glm::vec2 m_Range{Infinity};
+    float m_DistanceFactor = 1;
+
     std::unique_ptr<Voice> m_Voice;
     bool m_IsPaused = false;
     std::vector<Extra> m_Extras;
 };
 
-// Where the game is heard. It exists to be switched and moved; sounds don't depend on it.
+// Where the game is heard. Only sources with a range depend on it.
 class AudioListener : public Component
 {
     COMPONENT(AudioListener, Component)

@@ -128,9 +128,15 @@ std::unique_ptr<Voice> OpenAlDevice::Play(const std::shared_ptr<const Sound>& so
         WarnOnce("Too many sounds at once: some are left out");
         return nullptr;
     }
+    m_Output->Room().Route(source, !sound->IsStreamed());
     if (sound->IsStreamed())
         return std::make_unique<MusicVoice>(m_Output, source, volume, pitch, sound, isLoop);
     return std::make_unique<EffectVoice>(m_Output, source, volume, pitch, sound, isLoop);
+}
+
+void OpenAlDevice::SetReverb(Reverb preset)
+{
+    m_Output->Room().SetPreset(preset);
 }
 
 // --- in memory ---

@@ -19,6 +19,7 @@ public:
 
     std::unique_ptr<Voice> Play(const std::shared_ptr<const Sound>& sound, float volume,
                                 float pitch, bool isLoop) override;
+    void SetReverb(Reverb preset) override;
 
     // A device that sounds only where Mix puts it, for tests: two channels, samples in turns.
     static std::unique_ptr<OpenAlDevice> OpenInMemory(World& world, int rate);

@@ -12,6 +12,7 @@ std::shared_ptr<OpenAlOutput> OpenAlOutput::Open(ALCdevice* device, const ALCint
     if (!output->m_Context || !alcMakeContextCurrent(output->m_Context))
         return nullptr;
     alDistanceModel(AL_NONE);    // all are heard alike
+    output->m_Room = std::make_unique<OpenAlReverb>(device);
     return output;
 }
 
@@ -24,6 +25,7 @@ OpenAlOutput::~OpenAlOutput()
         alDeleteSources(static_cast<ALsizei>(m_FreeSources.size()), m_FreeSources.data());
         for (const auto& [sound, buffer] : m_Buffers)
             alDeleteBuffers(1, &buffer.name);
+        m_Room.reset();
         alcMakeContextCurrent(nullptr);
         alcDestroyContext(m_Context);
     }

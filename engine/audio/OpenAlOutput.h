@@ -1,7 +1,7 @@
 // The sources and buffers of OpenAL that voices use. Only the main thread comes here.
 #pragma once
 
-#include "engine/audio/Sound.h"
+#include "engine/audio/OpenAlReverb.h"
 
 #include <AL/al.h>
 #include <AL/alc.h>
@@ -19,6 +19,7 @@ public:
     ~OpenAlOutput();
 
     ALCdevice* Device() const { return m_Device; }
+    OpenAlReverb& Room() { return *m_Room; }
 
     ALuint TakeSource();    // 0 when there are no more
     // Fades it out and keeps what it plays until then.
@@ -49,6 +50,7 @@ private:
 
     ALCdevice* m_Device = nullptr;
     ALCcontext* m_Context = nullptr;
+    std::unique_ptr<OpenAlReverb> m_Room;
     std::vector<ALuint> m_FreeSources;
     std::vector<Fading> m_Fading;
     std::unordered_map<const Sound*, Buffer> m_Buffers;

@@ -137,7 +137,8 @@ public:
     float m_TotalDistance = -1;    // metres of the whole race
     DqTeamColor m_TeamWin = DqTeamColor::NONE;
     bool m_IsTutorial = false;
-    bool m_IsGameFinish = false;                          // the server's results have come
+    bool m_UseAutoMode = false;     // the local car is in a volume that asks for it; only noted
+    bool m_IsGameFinish = false;    // the server's results have come
     std::map<int32_t, CarList> m_dicPartsFuncVehicles;    // who has which skill of a part
     double m_TimeStartRace = 0;                           // on the race clock; 0 before the start
 

@@ -17,6 +17,7 @@
 #include "game/race/YxGameMaster.h"
 #include "game/track/YxTrackSystem.h"
 #include "game/triggers/YxTriggerRandomSpeedUp.h"
+#include "game/triggers/carriers/HbTriggerPotal.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 #include "game/vehicle/YxVehicleStats.h"
 
@@ -303,7 +304,10 @@ void StartGrid::ApplyPlayerStatsForSimulate(const YxRoomPlayer& player)
     }
     car->m_CarPartsInfo = body;
     if (player.IsLocal())
+    {
         YxTriggerRandomSpeedUp::TuneFor(*body);
+        HbTriggerPotal::TuneFor(*body);
+    }
     if (car->m_Chassis.m_ColliderBody)
     {
         const auto* const size = YxCSVDataPool::Init().IfCarCollider.GetInfo(body->i_code);

@@ -242,6 +242,8 @@ void YxRoadPlane::MakeTrackData()
 // Returns the box around them all.
 engine::Box YxRoadPlane::MakeSidePlanes()
 {
+    if (m_NewRoadSides.empty())
+        ConvertOlderSidePlanes();
     engine::Box box;
     for (const auto& side : m_NewRoadSides)
     {
@@ -259,6 +261,13 @@ engine::Box YxRoadPlane::MakeSidePlanes()
     return box;
 }
 
+void YxRoadPlane::ConvertOlderSidePlanes()
+{
+    for (const auto& older : std::exchange(m_RoadSides, {}))
+        if (older)
+            m_NewRoadSides.emplace_back(older->Object().Add<YxRoadSidePlane>())->DataCopy(*older);
+}
+
 void YxRoadPlane::MakeTrackPostData()
 {
     if (!m_Parent->m_MainRoad)
@@ -272,6 +281,9 @@ void YxRoadPlane::ClearTrackData()
     for (const auto& side : m_NewRoadSides)
         if (side)
             side->ClearTrackData();
+    for (const auto& older : m_RoadSides)
+        if (older && m_NewRoadSides.empty())
+            older->ClearTrackData();
     m_Initialized = false;
     m_NumberOfStep = 0;
     m_NextSegStep = m_PrevSegStep = -1;
@@ -301,6 +313,16 @@ void YxRoadSidePlane::MakeTrackData()
     StorePlanes(MakeCells(surface, next->m_ArrayNoramlVector.front(),
                           surface.Forward(surface.Steps() - 1), {m_Height, m_Depth, 0}),
                 *this);
+}
+
+void YxRoadSidePlane::DataCopy(HbRoadSidePlane& older)
+{
+    const engine::CopyMap sameObjects;
+    for (const engine::Field& field : StaticClass().Fields())
+        field.type->Copy(field.locate(this), field.locate(static_cast<YxRoadSidePlane*>(&older)),
+                         sameObjects);
+    older.SetEnabled(false);
+    older.Destroy();
 }
 
 void YxRoadSidePlane::ClearTrackData()

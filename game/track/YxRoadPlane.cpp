@@ -8,8 +8,8 @@ namespace game
 {
 DESCRIBE(YxRoadPlane, m_SegNum, m_Parent, m_PrevRoad, m_NextRoad, m_SegLength, m_AccLength,
          m_ValidRoad, m_EmptyRoad, m_IsUseOBBCheck, m_Height, m_Depth, m_Width,
-         m_RoadRaycastDistance, m_ResetPoints, m_PropertyList, m_NewRoadSides, m_NumberOfSplit,
-         m_ArrayPosition, m_ArrayNoramlVector, m_Initialized, m_NumberOfStep,
+         m_RoadRaycastDistance, m_ResetPoints, m_PropertyList, m_NewRoadSides, m_RoadSides,
+         m_NumberOfSplit, m_ArrayPosition, m_ArrayNoramlVector, m_Initialized, m_NumberOfStep,
          m_NumberOfMeshWidthBox, m_StepLength, m_CalcAccLen, m_Min, m_Max, m_RoadMinPositionY,
          m_StepVector, m_StepForwardVector, m_ArrayDistance, m_ArrayNormal, m_StepOBB,
          m_IsUseCollider, m_NextSegStep, m_PrevSegStep)
@@ -64,6 +64,18 @@ bool YxRoadPlane::CheckOBB(const std::optional<OBB>& box, int step) const
                                [&](const OBB& each) { return OBB::OBBIntersection2(*box, each); });
 }
 
+const YxRoadSidePlane* YxRoadPlane::SideHolding(int step, const glm::vec3& point) const
+{
+    const auto among = [&](const auto& sides) -> const YxRoadSidePlane*
+    {
+        for (const auto& side : sides)
+            if (side && side->CheckItOnTheStep(step, point))
+                return side.Get();
+        return nullptr;
+    };
+    return m_NewRoadSides.empty() ? among(m_RoadSides) : among(m_NewRoadSides);
+}
+
 std::optional<YxRoadPlane::Place> YxRoadPlane::CheckStep(int step, const glm::vec3& point,
                                                          const std::optional<OBB>& box) const
 {
@@ -71,9 +83,8 @@ std::optional<YxRoadPlane::Place> YxRoadPlane::CheckStep(int step, const glm::ve
     {
         if (planes[step].IsInFront(point))
             continue;
-        for (const auto& side : m_NewRoadSides)
-            if (side && side->CheckItOnTheStep(step, point))
-                return Place{step, &side->m_PropertyList, m_LayerRoadSide};
+        if (const YxRoadSidePlane* const side = SideHolding(step, point))
+            return Place{step, &side->m_PropertyList, m_LayerRoadSide};
         if (!m_IsUseOBBCheck || !CheckOBB(box, step))
             return std::nullopt;
     }

@@ -3,8 +3,8 @@
 #pragma once
 
 #include "engine/math/Shapes.h"
+#include "game/track/HbRoadSidePlane.h"
 #include "game/track/YxMovingTarget.h"
-#include "game/track/YxRoadSidePlane.h"
 
 namespace engine
 {
@@ -115,6 +115,7 @@ public:
     engine::Handle<engine::SceneObject> m_ResetPoints;
     std::vector<eRoadProperty> m_PropertyList;
     std::vector<engine::Handle<YxRoadSidePlane>> m_NewRoadSides;
+    std::vector<engine::Handle<HbRoadSidePlane>> m_RoadSides;    // count only without those
 
     // The surface, in rows across the road from left to right, in world positions. The last row is
     // the first of the next segment.
@@ -164,6 +165,8 @@ private:
     float StartOfSegment() const;    // metres from the start of the lap
     int JoinStep(const YxRoadPlane* neighbour, const glm::vec3& from) const;
     engine::Box MakeSidePlanes();
+    void ConvertOlderSidePlanes();
+    const YxRoadSidePlane* SideHolding(int step, const glm::vec3& point) const;
     RoadPoint WalkForward(const YxMovingTarget& target, float metres, bool raw) const;
 
     std::array<std::vector<engine::Plane>, MAX> m_ListArrayPlanes;    // plane k of every step

@@ -5,9 +5,9 @@
 
 namespace game
 {
-DESCRIBE(YxRoadSidePlane, m_Parent, m_RoadPlane, m_NumberOfSplit, m_Height, m_Depth, m_PropertyList,
-         m_ArrayPosition, m_ArrayNoramlVector, m_Initialized, m_Min, m_Max, m_ArrayDistance,
-         m_ArrayNormal)
+DESCRIBE(YxRoadSidePlane, m_Parent, m_RoadPlane, m_SegNum, m_NumberOfSplit, m_Height, m_Depth,
+         m_PropertyList, m_ArrayPosition, m_ArrayNoramlVector, m_Initialized, m_Min, m_Max,
+         m_ArrayDistance, m_ArrayNormal)
 
 void YxRoadSidePlane::OnStart()
 {

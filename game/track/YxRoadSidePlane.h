@@ -10,6 +10,7 @@
 
 namespace game
 {
+class HbRoadSidePlane;
 class YxRoadInfo;
 class YxRoadPlane;
 
@@ -24,10 +25,12 @@ public:
 
     void MakeTrackData();
     void ClearTrackData();
+    void DataCopy(HbRoadSidePlane& older);    // takes its place: the older one is destroyed
 
     // --- authored ---
     engine::Handle<YxRoadInfo> m_Parent;
     engine::Handle<YxRoadPlane> m_RoadPlane;
+    int m_SegNum = -1;    // of that segment
     int m_NumberOfSplit = 2;
     float m_Height = 5;
     float m_Depth = 1;

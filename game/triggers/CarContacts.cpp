@@ -3,6 +3,7 @@
 #include "engine/physics/Contact.h"
 #include "engine/physics/RigidBody.h"
 #include "game/context/YxGameGlobals.h"
+#include "game/vehicle/YxVehicleBase.h"
 
 namespace game
 {
@@ -29,6 +30,18 @@ YxVehicleBase* CarOf(const engine::Collider& collider)
 YxVehicleBase* CarOf(const engine::Contact& contact)
 {
     return YxGameGlobals::GetVehicleScript(contact.object.Get());
+}
+
+YxVehicleBase* LocalCarOf(const engine::Collider& collider)
+{
+    YxVehicleBase* const car = CarOf(collider);
+    return car && car->IsVehicleLocal() ? car : nullptr;
+}
+
+YxVehicleBase* FreeCarOf(const engine::Collider& collider)
+{
+    YxVehicleBase* const car = CarOf(collider);
+    return car && !car->m_Effects.m_OnWarp && !car->IsPhysicsDisabled() ? car : nullptr;
 }
 
 YxVehicleBase* SimulatedCarOf(const engine::Collider& collider)

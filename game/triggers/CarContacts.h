@@ -14,6 +14,9 @@ class YxVehicleBase;
 
 YxVehicleBase* CarOf(const engine::Collider& collider);
 YxVehicleBase* CarOf(const engine::Contact& contact);
+YxVehicleBase* LocalCarOf(const engine::Collider& collider);    // only the player's
+// Any car whose physics is on, unless a warp gate has just moved it.
+YxVehicleBase* FreeCarOf(const engine::Collider& collider);
 
 // Only a car that this device moves, and whose physics is on: most triggers leave all others alone.
 YxVehicleBase* SimulatedCarOf(const engine::Collider& collider);

@@ -188,8 +188,8 @@ public:
     void Halt();    // no speed, no spin, no buttons held
     void Steer(float steer) { m_Topics.m_Drive.Steer(steer); }
     void SetJumpState(bool active) { m_Topics.m_Progress.SetJumpState(active); }
-    void ArriveAtJumpHeight() { m_Topics.m_Progress.m_OnArriveJumpTargetHeight = true; }
-    void SetOnJumpTarget(bool isCarried) { m_Topics.m_Progress.m_OnJumpTarget = isCarried; }
+    void ArriveAtJumpHeight() { m_Topics.m_Progress.ArriveAtJumpHeight(); }
+    void SetOnJumpTarget(bool isCarried) { m_Topics.m_Progress.SetOnJumpTarget(isCarried); }
     // Takes on a trigger's routine that carries it through the air, so that a reset can end it.
     void Fly(engine::Routine flight) { Run(std::move(flight), "Flight"); }
     void EndFlight() { Stop("Flight"); }

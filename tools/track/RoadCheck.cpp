@@ -1,8 +1,10 @@
 #include "tools/track/RoadCheck.h"
 
 #include "tools/track/DriverLine.h"
+#include "tools/track/Surfaces.h"
 
 #include <cmath>
+#include <set>
 
 namespace track
 {
@@ -11,7 +13,6 @@ namespace
 constexpr size_t FewestSegments = 6;    // with fewer the start line is never noticed
 constexpr size_t MostSegments = 255;    // what a position on the track has room for
 constexpr int MostSteps = 256;
-constexpr float HeightOfCells = 16;    // a level above begins beyond those of the level below
 constexpr float Spacing = 4;
 
 std::string Metres(float metres)
@@ -19,9 +20,9 @@ std::string Metres(float metres)
     return std::to_string(static_cast<int>(metres)) + " m";
 }
 
-void CheckCuts(const TrackPlan& plan, const RoadLine& line, std::vector<std::string>& faults)
+void CheckCuts(const TrackPlan& plan, const Way& main, std::vector<std::string>& faults)
 {
-    const std::vector<Stretch> segments = CutIntoSegments(plan, line);
+    const std::vector<Stretch>& segments = main.segments;
     if (segments.size() < FewestSegments)
         faults.push_back("only " + std::to_string(segments.size()) + " segments, a lap needs " +
                          std::to_string(FewestSegments) +
@@ -29,11 +30,11 @@ void CheckCuts(const TrackPlan& plan, const RoadLine& line, std::vector<std::str
     if (segments.size() > MostSegments)
         faults.push_back(std::to_string(segments.size()) + " segments, there is room for " +
                          std::to_string(MostSegments) + ": make them longer");
-    if (segments.front().steps > MostSteps)
-        faults.push_back(std::to_string(segments.front().steps) +
-                         " steps in a segment, there is room for " + std::to_string(MostSteps));
+    if (const int steps = std::ranges::max(segments, {}, &Stretch::steps).steps; steps > MostSteps)
+        faults.push_back(std::to_string(steps) + " steps in a segment, there is room for " +
+                         std::to_string(MostSteps));
     for (const Jump& jump : plan.jumps)
-        if (jump.at < jump.length || jump.at > line.Length())
+        if (jump.at < jump.length || jump.at > main.line.Length())
             faults.push_back("the jump at " + Metres(jump.at) + " doesn't lie within the lap");
 }
 
@@ -59,8 +60,9 @@ void CheckCorners(const RoadLine& line, std::vector<std::string>& faults)
     }
 }
 
-void CheckLevels(const RoadLine& line, std::vector<std::string>& faults)
+void CheckLevels(const Way& main, std::vector<std::string>& faults)
 {
+    const RoadLine& line = main.line;
     // Neighbours along the road are near each other anyway.
     const float apart = 4 * line.At(0).width;
     for (float a = 0; a < line.Length(); a += Spacing)
@@ -72,22 +74,171 @@ void CheckLevels(const RoadLine& line, std::vector<std::string>& faults)
             const glm::vec3 between = second.centre - first.centre;
             const float room = (first.width + second.width) / 2 + 2 * RoadBeyondFence;
             const float height = std::abs(between.y);
-            if (std::hypot(between.x, between.z) > room || height > HeightOfCells)
+            if (std::hypot(between.x, between.z) > room)
+                continue;
+            // A level above begins beyond the cells of the level below.
+            const float headroom = main.HeightOfCells(between.y > 0 ? a : b) + 1;
+            if (height > headroom)
                 continue;
             faults.push_back("the road at " + Metres(b) + " comes too close to that at " +
                              Metres(a) + ": keep " + Metres(room) + " between them, or " +
-                             Metres(HeightOfCells) + " of height");
+                             Metres(headroom) + " of height");
             return;
         }
+}
+
+// What has to hold before side roads can be laid at all.
+void CheckSideRoads(const TrackPlan& plan, float lap, std::vector<std::string>& faults)
+{
+    for (const SideRoad& side : plan.sideRoads)
+    {
+        const std::string which = "the side road at " + Metres(side.leaves);
+        if (side.leaves < 1 || side.joins <= side.leaves || side.joins >= lap)
+            faults.push_back(which + " leads across the start line: it must join within the lap");
+        else if (side.through.empty() || side.width <= 0)
+            faults.push_back(which + " needs a width, and a point to lead through");
+    }
+}
+
+void CheckPlaces(const TrackPlan& plan, const std::vector<Way>& ways,
+                 std::vector<std::string>& faults)
+{
+    const auto check = [&](const std::string& what, int road, float from, float to)
+    {
+        const std::string which = "the " + what + " at " + Metres(from);
+        if (road < 0 || road >= std::ssize(ways))
+            faults.push_back(which + " lies on road " + std::to_string(road) +
+                             ", which isn't there");
+        else if (from < 0 || to < from || to > ways[road].line.Length())
+            faults.push_back(which + " doesn't lie within its road of " +
+                             Metres(ways[road].line.Length()));
+    };
+    for (int road = 0; road < std::ssize(ways); ++road)
+        for (const Section& section : ways[road].sections)
+            check("stretch", road, section.from, section.to);
+    for (const Pad& pad : plan.pads)
+        check("pad", pad.road, pad.at, pad.at);
+    for (const Gate& gate : plan.gates)
+    {
+        check("gate", gate.road, gate.at, gate.at);
+        if (gate.type.empty())
+            faults.push_back("the gate at " + Metres(gate.at) + " needs a type");
+    }
+    for (const Volume& volume : plan.volumes)
+    {
+        check("volume", volume.road, volume.from, volume.to);
+        if (volume.model.empty() == volume.type.empty() || volume.from == volume.to)
+            faults.push_back("the volume at " + Metres(volume.from) +
+                             " needs a length, and either a model or a type");
+    }
+    for (const Portal& portal : plan.portals)
+        if (portal.at < 0 || portal.to <= portal.at || portal.to >= ways.front().line.Length())
+            faults.push_back("the portal at " + Metres(portal.at) +
+                             " leads across the start line: its exit must come within the lap");
+        else if (portal.level < 1 || portal.level > 3)
+            faults.push_back("the portal at " + Metres(portal.at) + " needs a level of 1 to 3");
+}
+
+// Laps are counted by segments. A car that comes from a side road counts as coming from the first.
+void CheckLaps(const TrackPlan& plan, const std::vector<Way>& ways,
+               std::vector<std::string>& faults)
+{
+    const Way& main = ways.front();
+    const size_t count = main.segments.size();
+    std::set<size_t> skipped;
+    const auto skip = [&](float from, float to)
+    {
+        for (size_t i = main.SegmentAt(from) + 1; i < main.SegmentAt(to); ++i)
+            skipped.insert(i);
+    };
+    for (const SideRoad& side : plan.sideRoads)
+    {
+        skip(side.leaves - 1, side.joins + 1);
+        if (main.SegmentAt(side.joins + 1) >= count * 8 / 10)
+            faults.push_back(
+                "the side road at " + Metres(side.leaves) +
+                " joins in the last fifth of the segments, which costs a lap: join before " +
+                Metres(main.segments[count * 8 / 10].from));
+    }
+    for (const Portal& portal : plan.portals)
+        skip(portal.at, portal.to);
+    if (2 * skipped.size() > count)
+        faults.push_back("side roads and portals pass only " +
+                         std::to_string(count - skipped.size()) + " of " + std::to_string(count) +
+                         " segments, a lap needs half of them");
+}
+
+void CheckResets(const Way& way, std::vector<std::string>& faults)
+{
+    constexpr float Level = 0.94f;    // 20 degrees
+    std::set<float> told;
+    for (const Stretch& segment : way.segments)
+    {
+        const std::optional<float> place = way.ResetPlace(segment);
+        if (!place || *place == segment.from || !told.insert(*place).second)
+            continue;
+        if (*place < 0 || *place >= way.line.Length() || way.SectionAt(*place).gap ||
+            way.line.At(*place).up.y < Level)
+            faults.push_back("cars of the stretch at " + Metres(segment.from) +
+                             " are put back at " + Metres(*place) +
+                             ": that must be level road within the lap");
+    }
+}
+
+void CheckSpeedZones(const TrackPlan& plan, std::vector<std::string>& faults)
+{
+    const auto isZone = [](const Volume& volume) {
+        return volume.type == "HbTriggerForceMaxSpeed" ||
+               volume.type.starts_with("HbTriggerLimits");
+    };
+    constexpr float Kart = 3;    // metres: it would be in both
+    for (auto a = plan.volumes.begin(); a != plan.volumes.end(); ++a)
+        for (auto b = a + 1; b != plan.volumes.end(); ++b)
+            if (isZone(*a) && isZone(*b) && a->road == b->road && a->from < b->to + Kart &&
+                b->from < a->to + Kart)
+                faults.push_back("the speed zones at " + Metres(a->from) + " and " +
+                                 Metres(b->from) + " overlap: leaving one would end both");
+}
+
+void CheckPad(const Pad& pad, const Way& way, std::vector<std::string>& faults)
+{
+    constexpr float ClearOfDrivers = 5.5f;    // their lines, half a kart and half a rock
+    constexpr float HighestJump = 20;
+    if (pad.model.ends_with("Rock") && pad.road == 0 && std::abs(pad.beside) < ClearOfDrivers)
+        faults.push_back("the rock at " + Metres(pad.at) +
+                         " rolls where computer drivers drive: keep it 5.5 m from the middle");
+    for (const Target& target : pad.targets)
+    {
+        const float height = way.line.At(pad.at).centre.y;
+        if (target.field == "m_TargetTransform_Up" &&
+            (target.height <= 0 || height < 0 || height > HighestJump))
+            faults.push_back("the jump target at " + Metres(pad.at) +
+                             " must lie at a height of 0 to " + Metres(HighestJump) +
+                             ", and its high point above the road");
+    }
 }
 }    // namespace
 
 std::vector<std::string> CheckRoad(const TrackPlan& plan, const RoadLine& line)
 {
     std::vector<std::string> faults;
-    CheckCuts(plan, line, faults);
+    CheckSideRoads(plan, line.Length(), faults);
+    if (!faults.empty())
+        return faults;
+    const std::vector<Way> ways = WaysOf(plan, line);
+    CheckPlaces(plan, ways, faults);
+    if (!faults.empty())
+        return faults;
+
+    CheckCuts(plan, ways.front(), faults);
     CheckCorners(line, faults);
-    CheckLevels(line, faults);
+    CheckLevels(ways.front(), faults);
+    CheckLaps(plan, ways, faults);
+    for (const Way& way : ways)
+        CheckResets(way, faults);
+    CheckSpeedZones(plan, faults);
+    for (const Pad& pad : plan.pads)
+        CheckPad(pad, ways[pad.road], faults);
     return faults;
 }
 }    // namespace track

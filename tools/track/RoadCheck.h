@@ -1,7 +1,7 @@
 // The rules that a road has to keep for the race to work on it.
 #pragma once
 
-#include "tools/track/Segments.h"
+#include "tools/track/Way.h"
 
 namespace track
 {

@@ -67,7 +67,78 @@ private:
     std::vector<float> m_Slopes;
     float m_Lap;
 };
+
+// Many points from where a side road leaves to where it joins, without a corner between them.
+std::vector<glm::vec3> CurveOf(const SideRoad& side, const RoadLine& main)
+{
+    const auto mouth = [&](const RoadFrame& frame, const glm::vec3& toward)
+    {
+        const int way = glm::dot(toward - frame.centre, frame.right) > 0 ? 1 : -1;
+        return frame.Beside(frame.Fence(way) - way * side.width / 2);
+    };
+    const RoadFrame first = main.At(side.leaves);
+    const RoadFrame last = main.At(side.joins);
+    std::vector<glm::vec3> knots = side.through;
+    knots.insert(knots.begin(), mouth(first, side.through.front()));
+    knots.push_back(mouth(last, side.through.back()));
+    const auto direction = [&](size_t i)
+    {
+        if (i == 0 || i + 1 == knots.size())
+            return (i == 0 ? first : last).forward;
+        return engine::Normalise(engine::Normalise(knots[i] - knots[i - 1]) +
+                                 engine::Normalise(knots[i + 1] - knots[i]));
+    };
+
+    std::vector<glm::vec3> curve;
+    for (size_t i = 0; i + 1 < knots.size(); ++i)
+    {
+        const float chord = engine::Distance(knots[i], knots[i + 1]);
+        const int count = static_cast<int>(chord / SampleLength) + 1;
+        for (int step = 0; step < count; ++step)
+        {
+            const float t = static_cast<float>(step) / count;
+            curve.push_back(
+                (1 - t) * (1 - t) * ((1 + 2 * t) * knots[i] + t * chord * direction(i)) +
+                t * t * ((3 - 2 * t) * knots[i + 1] + (t - 1) * chord * direction(i + 1)));
+        }
+    }
+    curve.push_back(knots.back());
+    return curve;
+}
+
+// Where a side road touches the main road it lies in its plane, just below, so that it is hidden.
+void LayOnto(const RoadFrame& main, RoadFrame& side)
+{
+    constexpr float Below = 0.03f;
+    constexpr float FreeAfter = 20;    // metres between the two
+    const glm::vec3 away = side.centre - main.centre;
+    const float between = engine::Length(Flat(away)) - (main.width + side.width) / 2;
+    const float share = 1 - glm::smoothstep(1.0f, FreeAfter, between);
+    side.centre.y -= share * (glm::dot(away, main.up) / std::max(main.up.y, 0.5f) + Below);
+    side.up = engine::Normalise(engine::Lerp(engine::Up, main.up, share));
+}
+
+float TurnOfSurface(const RoadFrame& frame, float metresToTheRight)
+{
+    return engine::Clamp(frame.curl * metresToTheRight / frame.width, -std::numbers::pi_v<float>,
+                         std::numbers::pi_v<float>);
+}
 }    // namespace
+
+glm::vec3 RoadFrame::Beside(float metresToTheRight) const
+{
+    if (curl < 0.001f)
+        return centre + right * metresToTheRight;
+    const float turn = TurnOfSurface(*this, metresToTheRight);
+    const float rise = 2 * std::sin(turn / 2) * std::sin(turn / 2);
+    return centre + (right * std::sin(turn) + up * rise) * (width / curl);
+}
+
+glm::vec3 RoadFrame::UpAt(float metresToTheRight) const
+{
+    const float turn = TurnOfSurface(*this, metresToTheRight);
+    return up * std::cos(turn) - right * std::sin(turn);
+}
 
 RoadLine::RoadLine(const TrackPlan& plan, std::vector<std::string>& faults)
 {
@@ -84,6 +155,45 @@ RoadLine::RoadLine(const TrackPlan& plan, std::vector<std::string>& faults)
     Raise(plan);
     Measure();
     Lean(plan);
+    Shape(plan.stretches);
+}
+
+RoadLine::RoadLine(const SideRoad& side, const RoadLine& main) : m_IsClosed(false)
+{
+    const std::vector<glm::vec3> curve = CurveOf(side, main);
+    std::vector<float> metres{0};
+    for (size_t i = 1; i < curve.size(); ++i)
+        metres.push_back(metres.back() + engine::Distance(curve[i - 1], curve[i]));
+    m_Length = metres.back();
+    m_Samples.resize(static_cast<size_t>(m_Length / SampleLength) + 2);
+
+    for (size_t i = 0, from = 0; i < m_Samples.size(); ++i)
+    {
+        const float at = m_Length * i / Intervals();
+        while (from + 2 < metres.size() && metres[from + 1] < at)
+            ++from;
+        RoadFrame& frame = m_Samples[i];
+        frame.centre = engine::Lerp(curve[from], curve[from + 1],
+                                    engine::InverseLerp(metres[from], metres[from + 1], at));
+        frame.width = side.width;
+        LayOnto(main.At(main.Nearest(frame.centre, side.leaves, side.joins)), frame);
+    }
+
+    const auto centre = [this](ptrdiff_t i)
+    { return m_Samples[std::clamp<ptrdiff_t>(i, 0, std::ssize(m_Samples) - 1)].centre; };
+    for (ptrdiff_t i = 0; i < std::ssize(m_Samples); ++i)
+    {
+        constexpr int reach = 12;
+        RoadFrame& frame = m_Samples[i];
+        frame.forward = engine::Normalise(centre(i + 2) - centre(i - 2));
+        frame.right = engine::Normalise(glm::cross(frame.up, frame.forward));
+        frame.up = glm::cross(frame.forward, frame.right);
+        if (i >= reach && i + reach < std::ssize(m_Samples))
+            frame.curvature = glm::radians(TurnBetween(centre(i) - centre(i - reach),
+                                                       centre(i + reach) - centre(i))) /
+                              (reach * SampleLength);
+    }
+    Shape(side.stretches);
 }
 
 // Straights with arcs between them.
@@ -279,13 +389,53 @@ void RoadLine::Lean(const TrackPlan& plan)
     }
 }
 
+void RoadLine::Shape(const std::vector<Section>& sections)
+{
+    for (size_t i = 0; i < m_Samples.size(); ++i)
+        for (const Section& section : sections)
+        {
+            RoadFrame& frame = m_Samples[i];
+            const float share = section.ShareAt(m_Length * i / Intervals());
+            if (section.width > 0)
+                frame.width = std::lerp(frame.width, section.width, share);
+            frame.curl += glm::radians(section.pipe) * share;
+            frame.strips += section.strips * share;
+            if (const float lean = glm::radians(section.wall) * share; lean != 0)
+            {
+                frame.up = frame.up * std::cos(lean) + frame.right * std::sin(lean);
+                frame.right = glm::cross(frame.up, frame.forward);
+                frame.curvature *= std::cos(lean);    // the wall does the rest
+            }
+        }
+}
+
+float RoadLine::Nearest(const glm::vec3& point, float from, float to) const
+{
+    float best = from;
+    for (const float spacing : {4.0f, 0.5f, 0.06f})
+    {
+        float least = engine::Infinity;
+        for (float metres = from; metres < to + spacing; metres += spacing)
+            if (const float distance = engine::Distance(At(std::min(metres, to)).centre, point);
+                distance < least)
+            {
+                least = distance;
+                best = std::min(metres, to);
+            }
+        from = std::max(from, best - spacing);
+        to = std::min(to, best + spacing);
+    }
+    return best;
+}
+
 RoadFrame RoadLine::At(float metres) const
 {
-    const float count = static_cast<float>(m_Samples.size());
-    float place = std::fmod(metres / m_Length * count, count);
+    const float count = static_cast<float>(Intervals());
+    float place = metres / m_Length * count;
+    place = m_IsClosed ? std::fmod(place, count) : engine::Clamp(place, 0.0f, count);
     if (place < 0)
         place += count;
-    const size_t index = std::min(static_cast<size_t>(place), m_Samples.size() - 1);
+    const size_t index = std::min(static_cast<size_t>(place), Intervals() - 1);
     const RoadFrame& a = m_Samples[index];
     const RoadFrame& b = m_Samples[(index + 1) % m_Samples.size()];
     const float share = place - static_cast<float>(index);
@@ -298,6 +448,8 @@ RoadFrame RoadLine::At(float metres) const
     frame.up = glm::cross(frame.forward, frame.right);
     frame.width = engine::Lerp(a.width, b.width, share);
     frame.curvature = engine::Lerp(a.curvature, b.curvature, share);
+    frame.curl = engine::Lerp(a.curl, b.curl, share);
+    frame.strips = glm::mix(a.strips, b.strips, share);
     return frame;
 }
 }    // namespace track

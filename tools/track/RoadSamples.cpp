@@ -1,5 +1,7 @@
 #include "tools/track/RoadSamples.h"
 
+#include "tools/track/Way.h"
+
 #include <cmath>
 
 namespace track
@@ -24,27 +26,43 @@ std::string ThemeAt(const TrackPlan& plan, float metres)
             name = theme.name;
     return name;
 }
-}    // namespace
 
-std::string DescribeRoad(const TrackPlan& plan, const RoadLine& line)
+// Its members, without the braces around them.
+std::string DescribeWay(const TrackPlan& plan, const Way& way)
 {
-    std::string text = "{ \"length\": " + std::to_string(line.Length()) + ",\n  \"samples\": [\n";
-    const int count = static_cast<int>(line.Length() / Spacing);
+    const RoadLine& line = way.line;
+    std::string text = "\"length\": " + std::to_string(line.Length()) + ",\n  \"samples\": [\n";
+    const int intervals = static_cast<int>(line.Length() / Spacing);
+    const int count = way.IsMain() ? intervals : intervals + 1;
     for (int i = 0; i < count; ++i)
     {
-        const float metres = line.Length() * i / count;
+        const float metres = line.Length() * i / intervals;
         const RoadFrame frame = line.At(metres);
         engine::JsonWriter json;
         json.BeginObject();
         json.Member("metres").Value(std::round(metres * 100) / 100);
-        Write(json, "centre", frame.centre, 1000);
+        Write(json, "centre", frame.Beside((frame.Fence(-1) + frame.Fence(1)) / 2), 1000);
         Write(json, "right", frame.right, 10000);
         Write(json, "up", frame.up, 10000);
-        json.Member("width").Value(std::round(frame.width * 100) / 100);
-        json.Member("theme").Value(std::string_view(ThemeAt(plan, metres)));
+        json.Member("width").Value(std::round((frame.Fence(1) - frame.Fence(-1)) * 100) / 100);
+        json.Member("theme").Value(std::string_view(ThemeAt(plan, way.InLap(metres))));
+        if (way.SectionAt(metres).gap)
+            json.Member("gap").Value(true);
+        if (frame.curl > 0)
+            json.Member("pipe").Value(std::round(glm::degrees(frame.curl) * 10) / 10);
         json.EndObject();
         text += "    " + json.Text() + (i + 1 < count ? ",\n" : "\n");
     }
-    return text + "  ] }\n";
+    return text + "  ]";
+}
+}    // namespace
+
+std::string DescribeRoad(const TrackPlan& plan, const RoadLine& line)
+{
+    const std::vector<Way> ways = WaysOf(plan, line);
+    std::string text = "{ " + DescribeWay(plan, ways.front());
+    for (size_t i = 1; i < ways.size(); ++i)
+        text += (i == 1 ? ",\n  \"sideRoads\": [ { " : ", { ") + DescribeWay(plan, ways[i]) + " }";
+    return text + (ways.size() > 1 ? " ] }\n" : " }\n");
 }
 }    // namespace track

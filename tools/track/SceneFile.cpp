@@ -1,5 +1,6 @@
 #include "tools/track/SceneFile.h"
 
+#include "engine/physics/MeshCollider.h"
 #include "game/track/YxTrackSystem.h"
 
 #include <cmath>
@@ -22,7 +23,10 @@ std::string Quoted(std::string_view text)
 class SceneWriter
 {
 public:
-    explicit SceneWriter(const TrackScene& scene) : m_Scene(scene) {}
+    SceneWriter(const TrackScene& scene, bool withTriangles)
+        : m_Scene(scene), m_WithTriangles(withTriangles)
+    {
+    }
 
     std::string Write(const SceneObject& node, const std::string& indent = "") const
     {
@@ -35,6 +39,11 @@ public:
             text += ", \"position\": " + Numbers(node.LocalPosition());
         if (node.LocalRotation() != engine::NoRotation)
             text += ", \"rotation\": " + Numbers(glm::round(node.LocalEuler() * 1000.0f) / 1000.0f);
+        if (node.LocalScale() != glm::vec3(1))
+            text += ", \"scale\": " + Numbers(node.LocalScale());
+        if (const auto more = m_Scene.members.find(&node); more != m_Scene.members.end())
+            for (const auto& [name, value] : more->second)
+                text += ", " + Quoted(name) + ": " + value;
         std::vector<std::string> components;
         for (const Component* component : node.Components())
             components.push_back(indent + "    " + WriteComponent(*component));
@@ -67,6 +76,8 @@ private:
     {
         std::string text = "{ \"type\": " + Quoted(component.Class().Name());
         const std::unique_ptr<engine::Thing> fresh = component.Class().Create();
+        const bool isInModel =
+            !m_WithTriangles && &component.Class() == &engine::MeshCollider::StaticClass();
         for (const engine::ClassInfo* info = &component.Class(); info; info = info->Base())
             for (const engine::Field& field : info->Fields())
             {
@@ -76,9 +87,8 @@ private:
                 if (written.empty())
                 {
                     written = Text(field, value);
-                    // The model has the triangles.
                     if (written == Text(field, field.locate(info->SelfOf(*fresh))) ||
-                        field.name == "triangles")
+                        (field.name == "triangles" && isInModel))
                         continue;
                 }
                 text += ", " + Quoted(field.name) + ": " + written;
@@ -100,6 +110,10 @@ private:
             return References(*list);
         if (const auto list = value.Find<std::vector<Handle<game::YxRoadPlane>>>())
             return References(*list);
+        if (const auto list = value.Find<std::vector<Handle<game::YxRoadSidePlane>>>())
+            return References(*list);
+        if (const auto object = value.Find<Handle<SceneObject>>(); object && *object)
+            return Quoted(PathOf(**object));
         if (const auto component = value.Find<Handle<Component>>(); component && *component)
             return Quoted(PathOf((*component)->Object()));
         return "";
@@ -119,11 +133,12 @@ private:
     }
 
     const TrackScene& m_Scene;
+    bool m_WithTriangles;
 };
 }    // namespace
 
-std::string WriteScene(const TrackScene& scene)
+std::string WriteScene(const TrackScene& scene, bool withTriangles)
 {
-    return SceneWriter(scene).Write(*scene.root) + "\n";
+    return SceneWriter(scene, withTriangles).Write(*scene.root) + "\n";
 }
 }    // namespace track

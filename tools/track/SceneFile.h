@@ -5,6 +5,7 @@
 
 namespace track
 {
-// One line for each object and component.
-std::string WriteScene(const TrackScene& scene);
+// One line for each object and component. Road and fences get their triangles from their models,
+// unless they are to be written too.
+std::string WriteScene(const TrackScene& scene, bool withTriangles = false);
 }    // namespace track

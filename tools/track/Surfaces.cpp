@@ -1,7 +1,5 @@
 #include "tools/track/Surfaces.h"
 
-#include <cmath>
-
 namespace track
 {
 namespace
@@ -9,23 +7,58 @@ namespace
 constexpr float PictureLength = 16;    // metres of road that one picture covers
 constexpr float KerbWidth = 1.2f;
 
-// A point of a profile that is drawn along the road: metres to the right of a fence's foot (side -1
-// or 1) or of the centre (0), metres above the road, and its place across the picture.
+// A point of a profile that is drawn along the road: metres to the right of an edge (side -1 or 1),
+// of the centre (0) or of a place between, metres above the road, and its place across the picture.
 struct ProfilePoint
 {
     float side;
     float right;
     float up;
     float u;
+    bool isAtFence = false;    // measured from there, beyond any strip
 
+    float Across(const RoadFrame& frame) const
+    {
+        return (isAtFence ? frame.Fence(side > 0 ? 1 : -1) * std::abs(side)
+                          : side * frame.width / 2) +
+               right;
+    }
     glm::vec3 On(const RoadFrame& frame) const
     {
-        return frame.Beside(side * frame.width / 2 + right) + frame.up * up;
+        return frame.Beside(Across(frame)) + frame.UpAt(Across(frame)) * up;
     }
 };
+using Profile = std::vector<ProfilePoint>;
+
+Profile AtFence(Profile profile)
+{
+    for (ProfilePoint& point : profile)
+        point.isAtFence = true;
+    return profile;
+}
+
+// From one point to another, in pieces that can follow a surface which is curled or twisted.
+Profile Between(const ProfilePoint& a, const ProfilePoint& b, int pieces)
+{
+    Profile profile;
+    for (int i = 0; i <= pieces; ++i)
+    {
+        const float share = static_cast<float>(i) / pieces;
+        profile.push_back({std::lerp(a.side, b.side, share), std::lerp(a.right, b.right, share),
+                           a.up, std::lerp(a.u, b.u, share), a.isAtFence});
+    }
+    return profile;
+}
+
+int PiecesAcross(const Section& section)
+{
+    return section.pipe > 0    ? 2 + static_cast<int>(section.pipe / 24) * 2
+           : section.wall != 0 ? 10
+                               : 2;
+}
 
 // Seen from above, a profile that runs from left to right faces up; one that runs up faces left.
-void Draw(const std::vector<ProfilePoint>& profile, const RoadLine& line, const Stretch& stretch,
+void Draw(const Profile& profile, const RoadLine& line, const Stretch& stretch,
           engine::MeshData& mesh)
 {
     for (size_t i = 0; i + 1 < profile.size(); ++i)
@@ -34,13 +67,18 @@ void Draw(const std::vector<ProfilePoint>& profile, const RoadLine& line, const 
         for (int step = 0; step <= stretch.steps; ++step)
         {
             const RoadFrame frame = line.At(stretch.At(step));
-            const glm::vec3 left = profile[i].On(frame);
-            const glm::vec3 right = profile[i + 1].On(frame);
-            const glm::vec3 normal = engine::Normalise(glm::cross(frame.forward, right - left));
-            const float v = stretch.At(step) / PictureLength;
-            mesh.positions.insert(mesh.positions.end(), {left, right});
-            mesh.normals.insert(mesh.normals.end(), {normal, normal});
-            mesh.uvs.insert(mesh.uvs.end(), {{profile[i].u, v}, {profile[i + 1].u, v}});
+            const float way = profile[i + 1].Across(frame) - profile[i].Across(frame);
+            const glm::vec3 flat = engine::Normalise(
+                glm::cross(frame.forward, profile[i + 1].On(frame) - profile[i].On(frame)));
+            for (const ProfilePoint& point : {profile[i], profile[i + 1]})
+            {
+                const bool followsSurface = profile[i].up == profile[i + 1].up;
+                mesh.positions.push_back(point.On(frame));
+                mesh.normals.push_back(followsSurface ? frame.UpAt(point.Across(frame)) *
+                                                            (way < 0 ? -1.0f : 1.0f)
+                                                      : flat);
+                mesh.uvs.emplace_back(point.u, stretch.At(step) / PictureLength);
+            }
         }
         for (uint32_t corner = first; corner + 3 < mesh.positions.size(); corner += 2)
         {
@@ -50,69 +88,176 @@ void Draw(const std::vector<ProfilePoint>& profile, const RoadLine& line, const 
     }
 }
 
-Paint PaintAt(const TrackPlan& plan, float from, float to)
+// What was drawn since the last part shows this picture.
+void EndPart(PaintedMesh& painted, const std::string& picture)
 {
-    if (from <= 0)
-        return Paint::StartLine;
+    auto& parts = painted.mesh.parts;
+    const uint32_t first = parts.empty() ? 0 : parts.back().first + parts.back().count;
+    const uint32_t count = static_cast<uint32_t>(painted.mesh.triangles.size()) - first;
+    if (count == 0)
+        return;
+    parts.push_back({first, count});
+    painted.pictures.push_back(picture);
+}
+
+const std::string& PaintAt(const TrackPlan& plan, const Way& way, const Section& section,
+                           float from, float to)
+{
     const auto isOn = [&](const Jump& jump)
     { return (from + to) / 2 > jump.at - jump.length && (from + to) / 2 < jump.at; };
-    return std::ranges::any_of(plan.jumps, isOn) ? Paint::Jump : Paint::Road;
+    if (way.IsMain() && from <= 0)
+        return plan.paints.start;
+    if (way.IsMain() && std::ranges::any_of(plan.jumps, isOn))
+        return plan.paints.jump;
+    return section.paint.empty() ? plan.paints.road : section.paint;
+}
+
+bool Includes(Sides sides, int side)
+{
+    return sides == Sides::Both || sides == (side < 0 ? Sides::Left : Sides::Right);
+}
+
+// Where the fences of two roads stand in one place, the side road's is kept.
+bool IsOnOtherRoad(const std::vector<Way>& ways, const Way& own, float metres,
+                   const glm::vec3& point)
+{
+    const auto isOn = [&](const Way& way, float from, float to, float margin)
+    {
+        const RoadFrame frame = way.line.At(way.line.Nearest(point, from, to));
+        const glm::vec3 away = point - frame.centre;
+        const float across = glm::dot(away, frame.right);
+        return across > frame.Fence(-1) - margin && across < frame.Fence(1) + margin &&
+               std::abs(glm::dot(away, frame.up)) < 2 &&
+               std::abs(glm::dot(away, frame.forward)) < 0.3f;
+    };
+    if (!own.IsMain())
+        return isOn(ways.front(), own.leaves - 1, own.joins + 1, -0.1f);
+    return std::any_of(ways.begin() + 1, ways.end(),
+                       [&](const Way& side)
+                       {
+                           return metres > side.leaves && metres < side.joins &&
+                                  isOn(side, 0, side.line.Length(), 0.05f);
+                       });
+}
+
+// The parts of the stretch that have a fence on this side.
+std::vector<Stretch> Fenced(const std::vector<Way>& ways, const Way& way, const Stretch& stretch,
+                            int side)
+{
+    constexpr float Closed = 6.2f;    // radians: the pipe's edges have met
+    const Section section = way.SectionAt(stretch.Middle());
+    if (section.gap || !Includes(section.fences, side))
+        return {};
+    const Stretch probes{stretch.from, stretch.to,
+                         static_cast<int>((stretch.to - stretch.from) * 4)};
+    const auto isFenced = [&](int probe)
+    {
+        const float metres = (probes.At(probe) + probes.At(probe + 1)) / 2;
+        const RoadFrame frame = way.line.At(metres);
+        return frame.curl < Closed &&
+               !IsOnOtherRoad(ways, way, metres, frame.Beside(frame.Fence(side)));
+    };
+    std::vector<Stretch> parts;
+    for (int begin = 0, end = 0; begin < probes.steps; begin = ++end)
+    {
+        while (end < probes.steps && isFenced(end))
+            ++end;
+        if (end > begin)
+            parts.push_back(stretch.Part(probes.At(begin), probes.At(end)));
+    }
+    return parts;
 }
 }    // namespace
 
-engine::MeshData RoadSurface(const TrackPlan& plan, const RoadLine& line, const Stretch& stretch,
-                             std::vector<Paint>& paints)
+PaintedMesh RoadSurface(const TrackPlan& plan, const Way& way, const Stretch& stretch)
 {
-    static const std::vector<ProfilePoint> profile{
-        {-1, -RoadBeyondFence, 0, 0}, {-1, 0, 0, 0.05f}, {-1, KerbWidth, 0, 0.12f}, {0, 0, 0, 0.5f},
-        {1, -KerbWidth, 0, 0.88f},    {1, 0, 0, 0.95f},  {1, RoadBeyondFence, 0, 1}};
-    engine::MeshData mesh;
-    for (const Paint paint : {Paint::Road, Paint::StartLine, Paint::Jump})
+    const Section section = way.SectionAt(stretch.Middle());
+    if (section.gap)
+        return {};
+    Profile profile =
+        Between({-1, KerbWidth, 0, 0.12f}, {1, -KerbWidth, 0, 0.88f}, PiecesAcross(section));
+    profile.insert(profile.begin(), {{-1, -RoadBeyondFence, 0, 0}, {-1, 0, 0, 0.05f}});
+    profile.insert(profile.end(), {{1, 0, 0, 0.95f}, {1, RoadBeyondFence, 0, 1}});
+
+    const auto paintOf = [&](int step)
+    { return PaintAt(plan, way, section, stretch.At(step), stretch.At(step + 1)); };
+    PaintedMesh painted;
+    for (int begin = 0, end = 0; begin < stretch.steps; begin = end)
     {
-        const uint32_t first = static_cast<uint32_t>(mesh.triangles.size());
-        for (int begin = 0, end = 0; begin < stretch.steps; begin = end)
-        {
-            const auto isPainted = [&](int step)
-            { return PaintAt(plan, stretch.At(step), stretch.At(step + 1)) == paint; };
-            const bool wanted = isPainted(begin);
-            for (end = begin + 1; end < stretch.steps && isPainted(end) == wanted; ++end)
-                ;
-            if (wanted)
-                Draw(profile, line, {stretch.At(begin), stretch.At(end), end - begin}, mesh);
-        }
-        const uint32_t count = static_cast<uint32_t>(mesh.triangles.size()) - first;
-        if (count == 0)
-            continue;
-        mesh.parts.push_back({first, count});
-        paints.push_back(paint);
+        while (end < stretch.steps && paintOf(end) == paintOf(begin))
+            ++end;
+        Draw(profile, way.line, {stretch.At(begin), stretch.At(end), end - begin}, painted.mesh);
+        EndPart(painted, paintOf(begin));
     }
-    return mesh;
+    return painted;
 }
 
-engine::MeshData Barriers(const RoadLine& line, const Stretch& stretch)
+PaintedMesh Strip(const Way& way, const Stretch& stretch, int side)
+{
+    const Section section = way.SectionAt(stretch.Middle());
+    if (section.gap || section.strips[side > 0] <= 0)
+        return {};
+    const float outward = static_cast<float>(side);
+    Profile profile{{outward, outward * RoadBeyondFence, 0, 0},
+                    {outward, outward * RoadBeyondFence, 0, 1, true}};
+    if (side < 0)
+        std::ranges::reverse(profile);
+    PaintedMesh painted;
+    Draw(profile, way.line, stretch, painted.mesh);
+    EndPart(painted, section.stripPaint);
+    return painted;
+}
+
+PaintedMesh Barriers(const TrackPlan& plan, const std::vector<Way>& ways, const Way& way,
+                     const Stretch& stretch)
 {
     constexpr float height = 0.85f;
     constexpr float foot = 0.75f;
     constexpr float skirt = -1.5f;    // hides the edge of the road on hills and bridges
+    static const Profile left = AtFence({{-1, -foot, skirt, 1},
+                                         {-1, -foot + 0.15f, height, 0.6f},
+                                         {-1, -0.2f, height, 0.4f},
+                                         {-1, 0, 0, 0}});
+    static const Profile right = AtFence({{1, 0, 0, 0},
+                                          {1, 0.2f, height, 0.4f},
+                                          {1, foot - 0.15f, height, 0.6f},
+                                          {1, foot, skirt, 1}});
+    const Section section = way.SectionAt(stretch.Middle());
+    PaintedMesh painted;
+    for (const int side : {-1, 1})
+        if (Includes(section.barriers, side))
+            for (const Stretch& part : Fenced(ways, way, stretch, side))
+                Draw(side < 0 ? left : right, way.line, part, painted.mesh);
+    if (!section.gap && (section.pipe > 0 || section.wall != 0))
+        Draw(Between({1, foot, skirt, 1}, {-1, -foot, skirt, 0.7f}, PiecesAcross(section) / 2 + 1),
+             way.line, stretch, painted.mesh);
+    EndPart(painted, section.barrierPaint.empty() ? plan.paints.barrier : section.barrierPaint);
+    return painted;
+}
+
+engine::MeshData Fences(const std::vector<Way>& ways, const Way& way, const Stretch& stretch)
+{
+    static const Profile left = AtFence({{-1, 0, 2, 0}, {-1, 0, -0.5f, 0}});
+    static const Profile right = AtFence({{1, 0, -0.5f, 0}, {1, 0, 2, 0}});
     engine::MeshData mesh;
-    Draw({{-1, -foot, skirt, 1},
-          {-1, -foot + 0.15f, height, 0.6f},
-          {-1, -0.2f, height, 0.4f},
-          {-1, 0, 0, 0}},
-         line, stretch, mesh);
-    Draw({{1, 0, 0, 0},
-          {1, 0.2f, height, 0.4f},
-          {1, foot - 0.15f, height, 0.6f},
-          {1, foot, skirt, 1}},
-         line, stretch, mesh);
+    for (const int side : {-1, 1})
+        for (const Stretch& part : Fenced(ways, way, stretch, side))
+            Draw(side < 0 ? left : right, way.line, part, mesh);
     return mesh;
 }
 
-engine::MeshData Fences(const RoadLine& line, const Stretch& stretch)
+PaintedMesh Marking(const Way& way, const Volume& volume)
 {
-    engine::MeshData mesh;
-    Draw({{-1, 0, 2, 0}, {-1, 0, -0.5f, 0}}, line, stretch, mesh);
-    Draw({{1, 0, -0.5f, 0}, {1, 0, 2, 0}}, line, stretch, mesh);
-    return mesh;
+    constexpr float Above = 0.04f;
+    const Stretch stretch{volume.from, volume.to,
+                          static_cast<int>(volume.to - volume.from) / 2 + 1};
+    const int pieces = PiecesAcross(way.SectionAt(stretch.Middle()));
+    PaintedMesh painted;
+    Draw(volume.across
+             ? Between({0, volume.across->x, Above, 0}, {0, volume.across->y, Above, 1}, pieces)
+             : Between({-1, 0, Above, 0, true}, {1, 0, Above, 1, true}, pieces),
+         way.line, stretch, painted.mesh);
+    EndPart(painted, volume.paint);
+    return painted;
 }
 }    // namespace track

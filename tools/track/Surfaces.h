@@ -1,41 +1,32 @@
-// Everything that follows the road from end to end: its surface, the walls beside it, the fences
-// that karts touch.
+// Everything that follows a road from end to end: its surface, the strips and walls beside it, the
+// fences that karts touch. A stretch given here lies within one segment.
 #pragma once
 
 #include "engine/render/Mesh.h"
-#include "tools/track/RoadLine.h"
-
-#include <cmath>
+#include "tools/track/Way.h"
 
 namespace track
 {
-// A stretch of the road, cut into steps of equal length.
-struct Stretch
-{
-    float from = 0;    // metres from the start line
-    float to = 0;
-    int steps = 0;
-
-    float At(int step) const { return std::lerp(from, to, static_cast<float>(step) / steps); }
-};
-
 // How far the road goes on behind the fences.
 inline constexpr float RoadBeyondFence = 1;
 
-// The road as it is seen and driven on. Its parts show, in this order, the road, the start line and
-// the jumps; the last two may be missing.
-enum class Paint
+struct PaintedMesh
 {
-    Road,
-    StartLine,
-    Jump
+    engine::MeshData mesh;
+    std::vector<std::string> pictures;    // one for each part
 };
-engine::MeshData RoadSurface(const TrackPlan& plan, const RoadLine& line, const Stretch& stretch,
-                             std::vector<Paint>& paints);
 
-// The low wall on both sides that is seen.
-engine::MeshData Barriers(const RoadLine& line, const Stretch& stretch);
+// As it is seen and driven on, with start line and jumps. Empty for a gap.
+PaintedMesh RoadSurface(const TrackPlan& plan, const Way& way, const Stretch& stretch);
+PaintedMesh Strip(const Way& way, const Stretch& stretch, int side);    // -1 left, 1 right
 
-// One layer of triangles on both sides that face the road.
-engine::MeshData Fences(const RoadLine& line, const Stretch& stretch);
+// The low walls that are seen, and the outside of pipes and steep walls.
+PaintedMesh Barriers(const TrackPlan& plan, const std::vector<Way>& ways, const Way& way,
+                     const Stretch& stretch);
+
+// One layer of triangles on both sides that face the road. They are open where roads meet.
+engine::MeshData Fences(const std::vector<Way>& ways, const Way& way, const Stretch& stretch);
+
+// The picture of a volume, just above the road.
+PaintedMesh Marking(const Way& way, const Volume& volume);
 }    // namespace track

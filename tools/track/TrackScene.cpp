@@ -3,10 +3,15 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/MeshCollider.h"
+#include "engine/render/Camera.h"
 #include "engine/render/Light.h"
 #include "game/context/RaceLayers.h"
+#include "game/render/lights/HbMainLightControl.h"
+#include "game/track/TrackFlight.h"
 #include "game/track/YxWayPointManager.h"
 #include "tools/track/DriverLine.h"
+#include "tools/track/Surfaces.h"
+#include "tools/track/Triggers.h"
 
 #include <cmath>
 
@@ -21,40 +26,21 @@ constexpr float BetweenLines = 2;
 constexpr float BetweenWayPoints = 5;
 constexpr int StartPoints = 6;
 
-SceneObject& AddNode(SceneObject& parent, const std::string& name)
-{
-    return parent.AdoptOriginal(SceneObject::CreateOriginal(name));
-}
-
-glm::vec3 Rounded(const glm::vec3& position)
-{
-    return glm::round(position * 100.0f) / 100.0f;
-}
-
-void Place(SceneObject& object, const RoadFrame& frame, float beside)
-{
-    object.SetLocalPosition(Rounded(frame.Beside(beside)));
-    object.SetLocalRotation(engine::LookRotation(frame.forward, frame.up));
-}
-
 class SceneBuilder
 {
 public:
     SceneBuilder(const TrackPlan& plan, const RoadLine& line, const std::string& name)
-        : m_Plan(plan),
-          m_Line(line),
-          m_Segments(CutIntoSegments(plan, line)),
-          m_Models("Tracks/" + name + "_")
+        : m_Plan(plan), m_Line(line), m_Ways(WaysOf(plan, line)), m_Models("Tracks/" + name + "_")
     {
         m_Scene.root = SceneObject::CreateOriginal(name);
     }
 
     TrackScene Build()
     {
-        AddRoad();
+        AddRoads();
         AddFences();
         AddResetFloor();
-        AddPads();
+        AddTriggers(m_Plan, m_Ways, m_Scene);
         AddWayPoints();
         AddStartGrid();
         AddSun();
@@ -65,54 +51,128 @@ public:
     }
 
 private:
-    void AddRoad()
+    void AddRoads()
     {
         SceneObject& track = AddNode(*m_Scene.root, "Track");
-        SceneObject& object = AddNode(track, "Road");
-        m_Scene.models[&object] = m_Models + "Road";
-        auto& road = object.Add<game::YxRoadInfo>();
-        road.m_MainRoad = true;
-        for (size_t i = 0; i < m_Segments.size(); ++i)
-            road.m_RoadPlanes.emplace_back(AddSegment(object, i));
+        std::vector<game::YxRoadInfo*> roads;
+        for (const Way& way : m_Ways)
+        {
+            SceneObject& object = AddNode(track, way.name);
+            m_Scene.models[&object] = m_Models + way.name;
+            auto& road = *roads.emplace_back(&object.Add<game::YxRoadInfo>());
+            road.m_MainRoad = road.m_ClosedRoad = way.IsMain();
+            for (size_t i = 0; i < way.segments.size(); ++i)
+                road.m_RoadPlanes.emplace_back(AddSegment(object, way, i));
+            if (way.IsMain())
+                continue;
+            const auto& main = roads.front()->m_RoadPlanes;
+            road.m_RoadPlanes.front()->m_PrevRoad = main[SegmentBefore(way)];
+            road.m_RoadPlanes.back()->m_NextRoad = main[m_Ways.front().SegmentAt(way.joins + 1)];
+        }
         track.Add<game::YxTrackSystem>().MakeTrackData();
     }
 
-    game::YxRoadPlane& AddSegment(SceneObject& road, size_t index)
+    size_t SegmentBefore(const Way& side) const
     {
-        const Stretch& stretch = m_Segments[index];
-        SceneObject& object = AddNode(road, NameOf("Road", index));
+        return m_Ways.front().SegmentAt(side.leaves - 1);
+    }
+
+    game::YxRoadPlane& AddSegment(SceneObject& road, const Way& way, size_t index)
+    {
+        const Stretch& stretch = way.segments[index];
+        const Section section = way.SectionAt(stretch.Middle());
+        SceneObject& object = AddNode(road, NameOf(way.name, index));
         object.SetLayer(game::m_LayerRoad);
-        std::vector<Paint> paints;
-        AddCollider(object, RoadSurface(m_Plan, m_Line, stretch, paints));
+        if (!section.gap)
+            AddCollider(object, RoadSurface(m_Plan, way, stretch).mesh);
 
         auto& segment = object.Add<game::YxRoadPlane>();
         segment.m_SegNum = static_cast<int>(index) + 1;
         segment.m_SegLength = stretch.to - stretch.from;
-        segment.m_AccLength = stretch.to;
-        segment.m_NumberOfSplit = 3;
+        segment.m_AccLength =
+            way.IsMain() ? stretch.to : way.InLap(stretch.from) + segment.m_SegLength;
+        segment.m_PropertyList = section.properties;
+        segment.m_EmptyRoad = section.gap;
+        segment.m_Height = way.HeightOfCells(stretch.Middle());
+        if (section.gap || section.wall != 0)    // cars sink below the line, or the surface twists
+            segment.m_Depth = section.gap ? 8 : 2;
+        if (section.gap || section.fences != Sides::Both)
+            segment.m_Width = 4;
+        AddRows(segment, way, stretch, section.pipe > 0);
+
+        if (const std::optional<float> metres = way.ResetPlace(stretch))
+        {
+            segment.m_ResetPoints = AddNode(object, "Reset");
+            Place(*segment.m_ResetPoints, way.line.At(*metres), 0);
+        }
+        for (const int side : {-1, 1})
+            if (section.strips[side > 0] > 0 && !section.gap)
+                segment.m_NewRoadSides.emplace_back(AddStrip(road, way, index, side));
+        return segment;
+    }
+
+    // Cells stand on the first and the last vertex of a row. In a pipe these lie flat below it, so
+    // that the centre line stays on the floor; those between tell how its walls face.
+    static void AddRows(game::YxRoadPlane& segment, const Way& way, const Stretch& stretch,
+                        bool isPipe)
+    {
+        const int inner = isPipe ? 7 : 1;
+        segment.m_NumberOfSplit = inner + 2;
         for (int step = 0; step <= stretch.steps; ++step)
         {
-            const RoadFrame frame = m_Line.At(stretch.At(step));
-            for (const int side : {-1, 0, 1})
+            const RoadFrame frame = way.line.At(stretch.At(step));
+            const auto add = [&](const glm::vec3& position, const glm::vec3& normal)
             {
-                segment.m_ArrayPosition.push_back(
-                    frame.Beside(side * (frame.width / 2 + RoadBeyondFence)));
-                segment.m_ArrayNoramlVector.push_back(frame.up);
+                segment.m_ArrayPosition.push_back(position);
+                segment.m_ArrayNoramlVector.push_back(normal);
+            };
+            const glm::vec3 toEdge = frame.right * (frame.width / 2 + RoadBeyondFence);
+            add(frame.centre - toEdge, frame.up);
+            for (int i = 0; i < inner; ++i)
+            {
+                const float beside = frame.width * (i - inner / 2) / (inner + 1);
+                add(frame.Beside(beside), frame.UpAt(beside));
+            }
+            add(frame.centre + toEdge, frame.up);
+        }
+    }
+
+    // With as many steps as its segment: beyond its own it would hold every point.
+    game::YxRoadSidePlane& AddStrip(SceneObject& road, const Way& way, size_t index, int side)
+    {
+        const Stretch& stretch = way.segments[index];
+        SceneObject& object = AddNode(road, NameOfStrip(way, index, side));
+        object.SetLayer(game::m_LayerRoadSide);
+        AddCollider(object, Strip(way, stretch, side).mesh);
+        auto& strip = object.Add<game::YxRoadSidePlane>();
+        strip.m_PropertyList = way.SectionAt(stretch.Middle()).stripProperties;
+        for (int step = 0; step <= stretch.steps; ++step)
+        {
+            const RoadFrame frame = way.line.At(stretch.At(step));
+            const float inner = side * frame.width / 2;
+            const float outer = frame.Fence(side) + side * 2 * RoadBeyondFence;
+            for (const float beside : {std::min(inner, outer), std::max(inner, outer)})
+            {
+                strip.m_ArrayPosition.push_back(frame.Beside(beside));
+                strip.m_ArrayNoramlVector.push_back(frame.up);
             }
         }
-        return segment;
+        return strip;
     }
 
     void AddFences()
     {
         SceneObject& fences = AddNode(*m_Scene.root, "Fences");
         m_Scene.models[&fences] = m_Models + "Fences";
-        for (size_t i = 0; i < m_Segments.size(); ++i)
-        {
-            SceneObject& fence = AddNode(fences, NameOf("Fence", i));
-            fence.SetLayer(game::m_LayerFence);
-            AddCollider(fence, Fences(m_Line, m_Segments[i])).sheet = true;
-        }
+        for (const Way& way : m_Ways)
+            for (size_t i = 0; i < way.segments.size(); ++i)
+                if (const engine::MeshData mesh = Fences(m_Ways, way, way.segments[i]);
+                    !mesh.triangles.empty())
+                {
+                    SceneObject& fence = AddNode(fences, NameOf(way.Prefix() + "Fence", i));
+                    fence.SetLayer(game::m_LayerFence);
+                    AddCollider(fence, mesh).sheet = true;
+                }
         m_Scene.models[&AddNode(*m_Scene.root, "Barriers")] = m_Models + "Barriers";
     }
 
@@ -130,8 +190,15 @@ private:
         constexpr float below = 3;
         constexpr float thickness = 2;
         engine::Box box;
-        for (const Stretch& segment : m_Segments)
-            box.Grow(m_Line.At(segment.from).centre);
+        for (const Way& way : m_Ways)
+            for (const Stretch& segment : way.segments)
+            {
+                const RoadFrame frame = way.line.At(segment.from);
+                box.Grow(frame.centre);
+                if (way.SectionAt(segment.from).wall != 0)    // its foot
+                    box.Grow(frame.centre -
+                             engine::Up * std::abs(frame.right.y) * frame.width / 2.0f);
+            }
         SceneObject& floor = AddNode(*m_Scene.root, "ResetFloor");
         floor.SetLayer(game::m_LayerReset);
         floor.SetLocalPosition(
@@ -142,18 +209,6 @@ private:
         collider.touchOnly = true;
     }
 
-    void AddPads()
-    {
-        SceneObject& pads = AddNode(*m_Scene.root, "Pads");
-        for (size_t i = 0; i < m_Plan.pads.size(); ++i)
-        {
-            const Pad& pad = m_Plan.pads[i];
-            SceneObject& object = AddNode(pads, NameOf("Pad", i));
-            m_Scene.models[&object] = pad.model;
-            Place(object, m_Line.At(pad.at), pad.beside);
-        }
-    }
-
     void AddWayPoints()
     {
         SceneObject& object = AddNode(*m_Scene.root, "WayPoints");
@@ -161,28 +216,39 @@ private:
         pool.m_MaterialBouncy = std::make_shared<engine::PhysicsMaterial>();
         pool.m_MaterialBouncy->SetName("Tracks/Bouncy");
         object.Add<game::YxWayPointManager>().m_TrackObjPool = pool;
-        for (int set = 0; set < Lines; ++set)
-        {
-            SceneObject& line = AddNode(object, "WP_Road_0_S_" + std::to_string(set));
-            const float beside = (set - Lines / 2) * BetweenLines;
-            for (size_t i = 0; i < m_Segments.size(); ++i)
-                AddMarkers(line, i, beside);
-        }
+        for (size_t road = 0; road < m_Ways.size(); ++road)
+            for (int set = 0; set < Lines; ++set)
+            {
+                const Way& way = m_Ways[road];
+                SceneObject& line =
+                    AddNode(object, game::YxWayPointManager::GetWayPointObjectName(
+                                        static_cast<int>(road), game::YxWayPointManager::SET(set)));
+                const float beside = (set - Lines / 2) * BetweenLines;
+                if (!way.IsMain())    // its line begins in the segment that it leaves from
+                    AddMarker(line, NameOf(m_Ways.front().name, SegmentBefore(way)), way, 0,
+                              beside);
+                for (size_t i = 0; i < way.segments.size(); ++i)
+                    AddMarkers(line, way, i, beside);
+            }
     }
 
     // Up to the segment's very end: drivers measure from there.
-    void AddMarkers(SceneObject& line, size_t index, float beside)
+    static void AddMarkers(SceneObject& line, const Way& way, size_t index, float beside)
     {
-        const Stretch& segment = m_Segments[index];
+        const Stretch& segment = way.segments[index];
         const int count =
             static_cast<int>(std::ceil((segment.to - segment.from) / BetweenWayPoints));
         for (int i = 1; i <= count; ++i)
-        {
-            const float metres = std::lerp(segment.from, segment.to, static_cast<float>(i) / count);
-            AddNode(line, NameOf("Road", index) + "." + std::to_string(i))
-                .SetLocalPosition(
-                    Rounded(m_Line.At(metres).Beside(LeadDriver(m_Line, metres, beside))));
-        }
+            AddMarker(line, NameOf(way.name, index) + "." + std::to_string(i), way,
+                      std::lerp(segment.from, segment.to, static_cast<float>(i) / count), beside);
+    }
+
+    static void AddMarker(SceneObject& line, const std::string& name, const Way& way, float metres,
+                          float beside)
+    {
+        AddNode(line, name)
+            .SetLocalPosition(
+                Rounded(way.line.At(metres).Beside(LeadDriver(way.line, metres, beside))));
     }
 
     // In two files behind the line, each place with the cameras that film it.
@@ -208,17 +274,82 @@ private:
     void AddSun()
     {
         SceneObject& sun = AddNode(*m_Scene.root, "Sun");
-        sun.SetLocalEuler({45, 65, 0});
-        sun.Add<engine::Light>();
+        sun.SetLocalEuler({m_Plan.sun.height, m_Plan.sun.heading, 0});
+        auto& light = sun.Add<engine::Light>();
+        light.SetColour(m_Plan.sun.colour);
+        light.SetIntensity(m_Plan.sun.intensity);
+        sun.Add<game::HbMainLightControl>();
+
+        SceneObject& sky = AddNode(*m_Scene.root, "Sky");
+        sky.Add<engine::Sky>();
+        m_Scene.Set(sky, m_Plan.sky);
     }
 
     const TrackPlan& m_Plan;
     const RoadLine& m_Line;
-    std::vector<Stretch> m_Segments;
+    std::vector<Way> m_Ways;
     std::string m_Models;
     TrackScene m_Scene;
 };
+
+// The track's scene with a camera beside it.
+SceneObject& AddCameraTo(const std::string& track, const std::string& kind, TrackScene& scene)
+{
+    scene.root = SceneObject::CreateOriginal(track + kind);
+    scene.models[&AddNode(*scene.root, "Place")] = "Scenes/" + track;
+    SceneObject& camera = AddNode(*scene.root, "Camera");
+    camera.Add<engine::Camera>().SetFieldOfView(62);
+    return camera;
+}
 }    // namespace
+
+void TrackScene::Set(const SceneObject& object, const std::string& member, const std::string& text)
+{
+    engine::JsonWriter json;
+    json.Value(std::string_view(text));
+    members[&object][member] = json.Text();
+}
+
+void TrackScene::Set(const SceneObject& object, const Settings& settings)
+{
+    for (const auto& [name, value] : settings.json.Members())
+        members[&object][name] = value.Write();
+}
+
+SceneObject& AddNode(SceneObject& parent, const std::string& name)
+{
+    return parent.AdoptOriginal(SceneObject::CreateOriginal(name));
+}
+
+glm::vec3 Rounded(const glm::vec3& position)
+{
+    return glm::round(position * 100.0f) / 100.0f;
+}
+
+void Place(SceneObject& object, const RoadFrame& frame, float beside, float height)
+{
+    object.SetLocalPosition(Rounded(frame.Beside(beside) + frame.UpAt(beside) * height));
+    object.SetLocalRotation(engine::LookRotation(frame.forward, frame.UpAt(beside)));
+}
+
+TrackScene BuildFlight(const std::string& name)
+{
+    TrackScene scene;
+    AddCameraTo(name, "_Flight", scene).Add<game::TrackFlight>();
+    return scene;
+}
+
+TrackScene BuildView(const TrackPlan& plan, const RoadLine& line, const std::string& name)
+{
+    TrackScene scene;
+    SceneObject& camera = AddCameraTo(name, "_View", scene);
+    const View& view = plan.view;
+    camera.SetLocalPosition(
+        Rounded(line.At(view.at).Beside(view.beside) + engine::Up * view.height));
+    const glm::vec3 seen = line.At(view.at + view.sight).centre + engine::Up * (view.height / 2);
+    camera.SetLocalRotation(engine::LookRotation(seen - camera.LocalPosition()));
+    return scene;
+}
 
 TrackScene BuildScene(const TrackPlan& plan, const RoadLine& line, const std::string& name)
 {

@@ -1,13 +1,18 @@
 // The race as the player sees it, 1280x720, off screen: how soon the start film begins, and what
-// frames cost while six karts race.
+// frames cost over a whole lap of a race with items.
+#include "bench/game/track/ShippedTracks.h"
 #include "engine/app/Window.h"
 #include "engine/content/Content.h"
+#include "engine/render/Bloom.h"
 #include "engine/render/GlDevice.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Quality.h"
+#include "game/app/StartUp.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/race/IngameScene.h"
+#include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/YxVehicleRemoteController.h"
 
 #include <benchmark/benchmark.h>
 
@@ -29,14 +34,56 @@ double SecondsOf(clockid_t clock)
     return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
 }
 
+// Gives the processor's seconds of one frame: on the main thread, and on all.
+std::pair<double, double> TimeFrame(World& world, double seconds)
+{
+    const double mainBefore = SecondsOf(CLOCK_THREAD_CPUTIME_ID);
+    const double allBefore = SecondsOf(CLOCK_PROCESS_CPUTIME_ID);
+    world.RunFrame(seconds);
+    return {SecondsOf(CLOCK_THREAD_CPUTIME_ID) - mainBefore,
+            SecondsOf(CLOCK_PROCESS_CPUTIME_ID) - allBefore};
+}
+
+double Median(std::vector<double> values)
+{
+    std::ranges::sort(values);
+    return values[values.size() / 2];
+}
+
+// The same picture of the standing race, with the glow of the strongest boost and without, by turns.
+double SecondsOfBloom(World& world)
+{
+    constexpr int Rounds = 9, FramesEach = 10;
+    BloomSettings& bloom = Camera::Main()->Get<Bloom>()->settings;
+    const auto timeWith = [&](float threshold)
+    {
+        bloom = {true, 2.5f, threshold};
+        TimeFrame(world, 0);    // the pixels of the frame before are still being drawn
+        double seconds = 0;
+        for (int frame = 0; frame < FramesEach; ++frame)
+            seconds += TimeFrame(world, 0).second;
+        return seconds / FramesEach;
+    };
+    std::vector<double> added;
+    for (int round = 0; round < Rounds; ++round)
+    {
+        const double without = timeWith(1);
+        added.push_back(timeWith(0.3f) - without);
+    }
+    return Median(added);
+}
+
 struct SeenRace
 {
     double secondsToFirstPicture = 0;
     std::vector<double> mainThread;    // CPU seconds of each frame
     std::vector<double> wholeProcess;
+    double secondsOfBloom = 0;
 
-    SeenRace(game::eGameMode mode, int watchedFrames)
+    // The computer drives the player's kart, too: for one lap, or only as far as the first picture.
+    SeenRace(game::eGameMode mode, bool drivesALap)
     {
+        using namespace game;
         mallopt(M_TRIM_THRESHOLD, INT_MAX);
         mallopt(M_TOP_PAD, 64 << 20);
         const auto begin = std::chrono::steady_clock::now();
@@ -46,33 +93,34 @@ struct SeenRace
         Quality::Now() = Quality::For(device.Name());
         World world;
         Graphics graphics(world, device, [&] { window->Show(); });
-        game::StartOfflineRace(world, {.mode = mode, .seed = 1});
+        StartUp(world);
+        StartOfflineRace(world, {.mode = mode, .isLeftToComputer = true, .seed = 1});
         world.RunFrame(0);
         graphics.WarmUp();
         world.RunFrame(Frame);
         window->Show();
         secondsToFirstPicture =
             std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
+        if (!drivesALap)
+            return;
 
-        const auto runUntil = [&](game::GameState state)
+        const auto runUntil = [&](GameState state)
         {
-            while (!game::YxGameGlobals::m_ScriptGM->IsGameState(state))
+            while (!YxGameGlobals::m_ScriptGM->IsGameState(state))
                 world.RunFrame(Frame);
         };
         graphics.SetDrawing(false);
-        runUntil(game::GameState::START_COUNT);
+        runUntil(GameState::START_COUNT);
         graphics.SetDrawing(true);
-        runUntil(game::GameState::ON_GAME);
-        for (int frame = 0; frame < watchedFrames; ++frame)
+        runUntil(GameState::ON_GAME);
+        while (YxGameGlobals::GetVehicleLOCAL()->m_Progress.m_CurrentLap < 1 &&
+               YxGameGlobals::m_ScriptGM->IsGameState(GameState::ON_GAME))
         {
-            const double mainBefore = SecondsOf(CLOCK_THREAD_CPUTIME_ID);
-            const double allBefore = SecondsOf(CLOCK_PROCESS_CPUTIME_ID);
-            world.RunFrame(Frame);
-            mainThread.push_back(SecondsOf(CLOCK_THREAD_CPUTIME_ID) - mainBefore);
-            wholeProcess.push_back(SecondsOf(CLOCK_PROCESS_CPUTIME_ID) - allBefore);
+            const auto [main, all] = TimeFrame(world, Frame);
+            mainThread.push_back(main);
+            wholeProcess.push_back(all);
         }
-        std::ranges::sort(mainThread);
-        std::ranges::sort(wholeProcess);
+        secondsOfBloom = SecondsOfBloom(world);
     }
 };
 
@@ -86,38 +134,38 @@ void Show(benchmark::State& state, double seconds)
 
 const SeenRace& Race()
 {
-    static const SeenRace race(game::eGameMode::SPEED, 600);
+    static const SeenRace race(game::eGameMode::ITEMTEAM, true);
     return race;
 }
 
+// A race for speed loads all sounds before it; one with items has the most to draw.
 void first_picture_ms(benchmark::State& state)
 {
-    Show(state, Race().secondsToFirstPicture);
+    Show(state, SeenRace(game::eGameMode::SPEED, false).secondsToFirstPicture);
 }
 BENCHMARK(first_picture_ms)->Iterations(1);
 
 void race_frame_main_ms(benchmark::State& state)
 {
-    Show(state, Race().mainThread[Race().mainThread.size() / 2]);
+    Show(state, Median(Race().mainThread));
 }
 BENCHMARK(race_frame_main_ms)->Iterations(1);
 
 void race_frame_cpu_ms(benchmark::State& state)
 {
-    Show(state, Race().wholeProcess[Race().wholeProcess.size() / 2]);
+    Show(state, Median(Race().wholeProcess));
 }
 BENCHMARK(race_frame_cpu_ms)->Iterations(1);
 
 void race_slowest_frame_ms(benchmark::State& state)
 {
-    Show(state, Race().mainThread.back());
+    Show(state, std::ranges::max(Race().mainThread));
 }
 BENCHMARK(race_slowest_frame_ms)->Iterations(1);
 
-// Long enough for the first use of every item.
-void item_race_slowest_frame_ms(benchmark::State& state)
+void bloom_cpu_ms(benchmark::State& state)
 {
-    Show(state, SeenRace(game::eGameMode::ITEMTEAM, 1800).mainThread.back());
+    Show(state, Race().secondsOfBloom);
 }
-BENCHMARK(item_race_slowest_frame_ms)->Iterations(1);
+BENCHMARK(bloom_cpu_ms)->Iterations(1);
 }    // namespace

@@ -25,6 +25,8 @@ public:
     RoadPoint PointOnLine(int line, float metres, float metresOffRoad) const;
     bool CheckFly() const;
     void SetJumpState(bool active);
+    void SetOnJumpTarget(bool isCarried) { m_OnJumpTarget = isCarried; }    // that flag alone
+    void ArriveAtJumpHeight() { m_OnArriveJumpTargetHeight = true; }
     void ArriveOnGround() { m_OnArriveJumpTarget = true; }
     void SetPassedStartLine();
 

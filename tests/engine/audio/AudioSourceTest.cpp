@@ -1,4 +1,5 @@
 #include "engine/audio/AudioSource.h"
+#include "engine/audio/AudioReverbFilter.h"
 
 #include "engine/audio/OpenAlDevice.h"
 #include "tests/engine/object/WorldFixture.h"
@@ -229,4 +230,36 @@ TEST_F(MixedSoundTest, MusicIsStreamed)
     EXPECT_TRUE(hearUntil([&] { return m_Source.Time() > music->Length() - 0.2f; }));
     EXPECT_TRUE(hearUntil([&] { return m_Source.Time() < 1; }));
     EXPECT_TRUE(m_Source.IsPlaying());
+}
+
+TEST_F(MixedSoundTest, SoundEchoesOnlyWhileAReverbFilterRuns)
+{
+    auto& filter = SceneObject::Create("Ear").Add<AudioReverbFilter>();
+    filter.SetPreset(Reverb::Cave);
+    m_Source.SetSound(Tone(0.2f));
+    for (const bool isOn : {true, false})
+    {
+        filter.SetEnabled(isOn);
+        m_Source.Play();
+        Hear(0.5);
+        EXPECT_EQ(Loudest(Hear(0.2)) > 0.001f, isOn);
+    }
+}
+
+TEST_F(MixedSoundTest, SourceWithARangeFadesWithItsDistanceFromTheListener)
+{
+    SceneObject& ear = SceneObject::Create("Ear");
+    ear.Add<AudioListener>();
+    m_Source.SetSound(Tone(1));
+    m_Source.SetRange(10, 25);
+    const auto heardAt = [&](float metres)
+    {
+        ear.SetPosition({metres, 0, 0});
+        m_Source.Play();
+        Hear(0.2);
+        return Loudest(Hear(0.1));
+    };
+    const float near = heardAt(5);
+    EXPECT_NEAR(heardAt(17.5f), near / 2, near / 50);
+    EXPECT_LT(heardAt(30), near / 1000);
 }

@@ -4,6 +4,7 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/content/Content.h"
 #include "engine/render/Camera.h"
+#include "tools/track/Surfaces.h"
 
 using Set = game::YxWayPointManager::SET;
 

@@ -201,6 +201,37 @@ TEST_F(SpecialRoads, SidePlaneHoldsCarsBesideTheRoadWithItsOwnProperties)
     EXPECT_FALSE(m_Track->IsFindTargetOnRoad(Car()));
 }
 
+TEST_F(SpecialRoads, OlderSidePlaneHoldsCarsUntilTheBakeTurnsItIntoANewerOne)
+{
+    Load();
+    YxRoadPlane& segment = *m_Track->GetMainRoadInfo()->Segment(2);
+    auto& older = SceneObject::Create("Verge").Add<HbRoadSidePlane>();
+    older.m_PropertyList = {eRoadProperty::ROAD_MAT_SAND};
+    older.m_RoadPlane = segment;
+    Lay(older, {5, 0, 140}, {5, 0, 180});
+    segment.m_RoadSides = {older};
+    segment.m_Max.x = 11;
+    const Handle<HbRoadSidePlane> handle = older;
+    const auto isOnSand = [&](float x)
+    {
+        Put({x, 0.5f, 165});
+        return m_Track->IsFindTargetOnRoad(Car()) &&
+               m_Track->RoadPropertyContains(Car(), eRoadProperty::ROAD_MAT_SAND);
+    };
+    const LogCapture log;
+    EXPECT_TRUE(isOnSand(8));
+    EXPECT_TRUE(log.Has("Not Initialized:Verge"));
+
+    segment.m_Initialized = false;
+    segment.m_StepVector.clear();
+    segment.MakeTrackData();
+    EXPECT_TRUE(isOnSand(9));
+    EXPECT_FALSE(isOnSand(10.5f));
+    EXPECT_FALSE(handle);
+    EXPECT_TRUE(segment.m_RoadSides.empty());
+    EXPECT_EQ(segment.m_NewRoadSides.size(), 1u);
+}
+
 TEST_F(SpecialRoads, SidePlaneWithoutCellsLeavesItsSegmentAsLargeAsItIs)
 {
     AddSidePlane(3);

@@ -72,6 +72,41 @@ TEST(TrackPlan, SaysInOneLineWhatIsWrong)
     }
 }
 
+TEST(TrackPlan, RefusesWhatWouldSpoilARace)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {"no field hight", R"("stretches": [{ "hight": 3 }])"},
+        {"side road at 900 m leads across the start line",
+         R"("sideRoads": [{ "leaves": 900, "joins": 50, "through": [[0, 0, -40]] }])"},
+        {"needs a width, and a point", R"("sideRoads": [{ "leaves": 50, "joins": 400 }])"},
+        {"last fifth",
+         R"("sideRoads": [{ "leaves": 560, "joins": 900, "through": [[-130, 0, 0]] }])"},
+        {"portal at 900 m leads across the start line", R"("portals": [{ "at": 900, "to": 20 }])"},
+        {"level of 1 to 3", R"("portals": [{ "at": 90, "to": 200, "level": 4 }])"},
+        {"a lap needs half", R"("portals": [{ "at": 20, "to": 400 }, { "at": 450, "to": 800 }])"},
+        {"overlap", R"("volumes": [{ "from": 10, "to": 50, "type": "HbTriggerForceMaxSpeed" },
+                                   { "from": 40, "to": 90, "type": "HbTriggerForceMaxSpeed" }])"},
+        {"either a model or a type", R"("volumes": [{ "from": 10, "to": 50 }])"},
+        {"road 1, which isn't there", R"("pads": [{ "at": 10, "road": 1 }])"},
+        {"doesn't lie within its road", R"("stretches": [{ "from": 900, "to": 2000 }])"},
+        {"must be level road",
+         R"("stretches": [{ "from": 50, "to": 70, "gap": true, "reset": 60 }])"},
+        {"where computer drivers drive",
+         R"("pads": [{ "at": 50, "beside": 3, "model": "Tracks/Rock" }])"},
+        {"high point above the road",
+         R"("pads": [{ "at": 50, "targets": [{ "field": "m_TargetTransform_Up", "at": 90 }] }])"},
+    };
+    for (const auto& [fault, members] : cases)
+    {
+        std::vector<std::string> unread;
+        track::TrackPlan plan = track::ReadPlan("{" + std::string(members) + "}", unread);
+        plan.points = Oval(80).points;
+        const std::string faults = unread.empty() ? FaultsOf(plan) : unread.front() + "\n";
+        EXPECT_NE(faults.find(fault), std::string::npos) << fault << ": " << faults;
+        EXPECT_EQ(std::ranges::count(faults, '\n'), 1) << faults;
+    }
+}
+
 TEST(TrackPlan, SceneReadsBackAsItWasBuilt)
 {
     engine::World world;

@@ -1,0 +1,98 @@
+"""The island's road: a boardwalk between bamboo, the painted cliff wall, and the water slide.
+
+surfaces.py tells how the pictures are laid out.
+"""
+import numpy as np
+
+from surfaces import KERB, LENGTH, METRE, ROAD, clouds, colour, paint, save
+
+
+def canvas(name, width=512, height=512):
+    """Pixels of one colour, and u, metres along, and the distance from the nearer edge of each."""
+    u = ((np.arange(width) + 0.5) / width)[None, :]
+    v = ((np.arange(height) + 0.5) / height * LENGTH)[:, None]
+    return np.broadcast_to(colour(name), (height, width, 3)).copy(), u, v, np.minimum(u, 1 - u)
+
+
+def kerbs(pixels, v, edge, one, other):
+    paint(pixels, (edge < ROAD) & (v % 4 < 2), one)
+    paint(pixels, (edge < ROAD) & (v % 4 >= 2), other)
+    pixels *= np.where(np.abs(edge - ROAD) < 0.08 * METRE, 0.7, 1)[..., None]
+    paint(pixels, edge < KERB, '#A8744A')
+
+
+def planks():
+    pixels, u, v, edge = canvas('#DDAA6E')
+    row = np.floor(v)
+    along = u * 3 + row * 0.37
+    pixels *= (1 + 0.07 * np.sin(row * 12.9 + np.floor(along) * 4.1) +
+               0.04 * clouds(512, 512, (128, 8)))[..., None]
+    paint(pixels, (v % 1 < 0.09) | (along % 1 < 0.008), '#96603A', 0.75)
+    paint(pixels, (np.abs(u - 0.5) < 0.16 * METRE) & (v % 8 < 3), 'cream', 0.8)
+    kerbs(pixels, v, edge, 'teal', 'white')
+    return pixels, u, v, edge
+
+
+def start_line():
+    pixels, u, v, edge = planks()
+    squares = (np.floor((u - 0.5) / METRE * 1.5) + np.floor(v * 1.5)) % 2 == 0
+    paint(pixels, (edge > ROAD) & squares, 'ink')
+    paint(pixels, (edge > ROAD) & ~squares, 'white')
+    return pixels
+
+
+def jump():
+    pixels, u, v, edge = planks()
+    paint(pixels, edge > ROAD, 'coral')
+    paint(pixels, (edge > ROAD) & ((v + np.abs(u - 0.5) / METRE * 0.7) % 4 < 1.8), 'cream')
+    return pixels
+
+
+def wall():
+    """Red rock in layers, with a zigzag that shows the way."""
+    pixels, u, v, edge = canvas('#D9774F')
+    layers = np.sin(u * 55 + 2.2 * clouds(512, 512, (4, 8)))
+    paint(pixels, layers > 0.45, '#EE9C68', 0.8)
+    paint(pixels, layers < -0.8, '#B25A42', 0.7)
+    zigzag = np.abs(v % 4 - 2) / 2 * 0.03
+    for middle in (0.2, 0.485):
+        paint(pixels, np.abs(u - middle - zigzag) < 0.007, 'cream')
+    kerbs(pixels, v, edge, 'yellow', 'brown')
+    return pixels
+
+
+def slide():
+    """Rings of colour, and water that runs along the floor."""
+    pixels, u, v, edge = canvas('#7FE0FF')
+    for at, name in ((0, 'white'), (1, 'yellow'), (2, 'white'), (8, 'white'), (9, '#FF7AB8'), (10, 'white')):
+        paint(pixels, (v >= at) & (v < at + 1), name)
+    paint(pixels, (np.abs(u * 8 % 1 - 0.5) < 0.1) & (np.abs(v % 8 - 5.5) < 1.2), '#E8FFFF')
+    stream = np.abs(u - 0.5) < 0.075 + 0.01 * clouds(512, 512, (8, 4))
+    paint(pixels, stream, '#1FA8F0')
+    paint(pixels, stream & (clouds(512, 512, (6, 128)) > 0.45), 'white', 0.8)
+    return pixels
+
+
+def slide_rim():
+    pixels, _, v, _ = canvas('yellow', 16, 256)
+    paint(pixels, v >= 8, '#FF5F9E')
+    paint(pixels, v % 8 < 0.7, 'white')
+    return pixels
+
+
+def bamboo():
+    """Poles lying on one another, lashed every four metres."""
+    pixels, u, v, _ = canvas('#C9D45C', 128, 512)
+    pole = np.floor(u * 7.5)
+    paint(pixels, pole % 2 == 0, '#8FC24A')
+    pixels *= (0.72 + 0.28 * np.sin(np.pi * (u * 7.5 % 1)))[..., None]
+    paint(pixels, (v + pole * 0.6) % 1.6 < 0.07, '#5E7F2E')
+    paint(pixels, v % 4 < 0.35, 'brown')
+    return pixels
+
+
+def make():
+    pictures = dict(Planks=planks()[0], Start=start_line(), Jump=jump(), Wall=wall(), Slide=slide(),
+                    SlideRim=slide_rim(), Bamboo=bamboo())
+    for name, pixels in pictures.items():
+        save('J_01_' + name, pixels)

@@ -1,0 +1,102 @@
+// Six computer drivers do 20 laps on each track: how often one has to be put back, and where. It
+// fails if a lap isn't counted or somebody sticks. TRACK_SEED in the environment tries another
+// race.
+#include "bench/game/track/ShippedTracks.h"
+#include "engine/content/Content.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/race/IngameScene.h"
+#include "game/race/YxGameMaster.h"
+#include "game/track/YxTrackSystem.h"
+#include "game/vehicle/YxVehicleRemoteController.h"
+
+#include <benchmark/benchmark.h>
+
+using namespace game;
+
+namespace
+{
+constexpr double Frame = 1.0 / 60;
+constexpr int Laps = 20;
+
+// Follows one car frame by frame, and counts its laps by itself.
+class Watch
+{
+public:
+    // What has gone wrong for good, or nothing.
+    std::string Look(const YxVehicleBase& car, float now, std::vector<int>& resets)
+    {
+        constexpr float LongestStay = 12;    // seconds within 20 m
+        YxTrackSystem& track = *YxGameGlobals::m_ScriptTrackM;
+        const float lap = track.GetLapDistance();
+        const float metres = track.GetDistanceFromStartOnOneLap(car.Object());
+        m_Driven += std::remainder(metres - std::exchange(m_Metres, metres), lap);
+        if (!std::exchange(m_IsHeld, car.IsPhysicsDisabled()) && m_IsHeld)
+            resets.push_back(static_cast<int>(metres));
+        if (m_Driven > m_Farthest + 20)
+        {
+            m_Farthest = m_Driven;
+            m_Since = now;
+        }
+        if (now - m_Since > LongestStay)
+            return "a driver sticks at " + std::to_string(static_cast<int>(metres)) + " m";
+        if (m_Driven > (track.GetLapCount(car.Object()) + 1.1f) * lap)
+            return "a lap was not counted";
+        return "";
+    }
+    float Driven() const { return m_Driven; }
+
+private:
+    float m_Metres = 0;
+    float m_Driven = 0;
+    float m_Farthest = 0;
+    float m_Since = 0;
+    bool m_IsHeld = true;
+};
+
+void ShowResets(benchmark::State& state, const std::string& name)
+{
+    engine::World world;
+    engine::Content::SetFolder(SOURCE_FOLDER "/content");
+    const char* const seed = std::getenv("TRACK_SEED");
+    StartOfflineRace(world, {.track = name,
+                             .laps = 2 * Laps,
+                             .hasPlayer = false,
+                             .drivers = {1, 2, 3, 4, 5, 6},
+                             .isShown = false,
+                             .isFilmed = false,
+                             .seed = seed ? std::atoi(seed) : 1});
+    do
+        world.RunFrame(Frame);
+    while (!YxGameGlobals::m_ScriptGM->IsGameState(GameState::ON_GAME));
+    const auto& master = static_cast<const YxGameMaster&>(*YxGameGlobals::m_ScriptGM);
+
+    std::array<Watch, 6> watches;
+    std::vector<int> resets;
+    std::string fault;
+    const float whole = Laps * YxGameGlobals::m_ScriptTrackM->GetLapDistance();
+    for (auto _ : state)
+        while (fault.empty() && std::ranges::min(watches, {}, &Watch::Driven).Driven() < whole)
+        {
+            world.RunFrame(Frame);
+            for (const YxVehicleRemoteController* car : master.Cars())
+                fault += watches[car->m_PlayerSlot].Look(*car, master.GetRaceTime(), resets);
+        }
+    if (!fault.empty())
+        state.SkipWithError(fault.c_str());
+
+    std::ranges::sort(resets);
+    std::string label = "in " + std::to_string(static_cast<int>(master.GetRaceTime())) + " s";
+    for (size_t i = 0; i < resets.size(); ++i)
+        label += (i == 0 ? ", at metres " : " ") + std::to_string(resets[i]);
+    state.counters["value"] = static_cast<double>(resets.size());
+    state.SetLabel(label);
+}
+
+const bool s_AreTracksListed = []
+{
+    for (const std::string& name : ShippedTracks())
+        benchmark::RegisterBenchmark(("track_resets_" + name).c_str(), ShowResets, name)
+            ->Iterations(1);
+    return true;
+}();
+}    // namespace

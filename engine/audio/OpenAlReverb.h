@@ -1,0 +1,26 @@
+// The room that OpenAL lets sources echo in. On a device without effects it does nothing.
+#pragma once
+
+#include "engine/audio/AudioDevice.h"
+
+#include <AL/al.h>
+#include <AL/alc.h>
+
+namespace engine
+{
+class OpenAlReverb
+{
+public:
+    explicit OpenAlReverb(ALCdevice* device);    // its context is the current one
+    ~OpenAlReverb();                             // after all sources are gone
+    OpenAlReverb(const OpenAlReverb&) = delete;
+    OpenAlReverb& operator=(const OpenAlReverb&) = delete;
+
+    void SetPreset(Reverb preset);
+    void Route(ALuint source, bool echoes) const;
+
+private:
+    ALuint m_Slot = 0;
+    ALuint m_Effect = 0;
+};
+}    // namespace engine

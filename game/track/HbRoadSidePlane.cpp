@@ -1,0 +1,6 @@
+#include "game/track/HbRoadSidePlane.h"
+
+namespace game
+{
+DESCRIBE(HbRoadSidePlane)
+}    // namespace game

@@ -1,0 +1,35 @@
+// Notes that a scene may put on its objects. A race reads none of them.
+#pragma once
+
+#include "engine/object/SceneObject.h"
+
+namespace game
+{
+// The segment that the object belongs to.
+class HbSegInfo : public engine::Component
+{
+    COMPONENT(HbSegInfo, engine::Component)
+
+public:
+    int m_SegNum = 0;
+};
+
+class HbTagInfo : public engine::Component
+{
+    COMPONENT(HbTagInfo, engine::Component)
+
+public:
+    std::vector<std::string> m_TagList;
+};
+
+// Scenery that can't be seen through.
+class HbTrackObjectOpaque : public engine::Component
+{
+    COMPONENT(HbTrackObjectOpaque, engine::Component)
+};
+
+class HbTrackObjectTransparent : public engine::Component
+{
+    COMPONENT(HbTrackObjectTransparent, engine::Component)
+};
+}    // namespace game

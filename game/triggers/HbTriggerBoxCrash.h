@@ -1,0 +1,33 @@
+// A box that bursts when any car drives into it, and slows nobody. With m_Loop it comes back.
+#pragma once
+
+#include "game/triggers/YxTrigger.h"
+
+namespace engine
+{
+class Sound;
+}
+
+namespace game
+{
+class HbTriggerBoxCrash : public YxTrigger
+{
+    COMPONENT(HbTriggerBoxCrash, YxTrigger)
+
+protected:
+    void OnStart() override;
+    void OnTriggerEnter(engine::Collider& other) override;
+
+private:
+    engine::Routine Burst(glm::vec3 velocity);
+    void SetWhole(bool isWhole);
+
+    // What flies about; each may be none. Their particles take on the car's velocity.
+    std::shared_ptr<engine::Template> m_Effect;
+    std::shared_ptr<engine::Template> m_EffectObject;
+    float m_SpawnDelay = 5;    // seconds
+    float m_VolumeCrash = 1;
+    std::shared_ptr<engine::Sound> m_ClipCrashSound;
+    engine::Handle<engine::AudioSource> m_SourceCrashSound;
+};
+}    // namespace game

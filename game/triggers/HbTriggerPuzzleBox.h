@@ -1,0 +1,24 @@
+// A box for the player to collect. No race has any: it takes itself away when it starts.
+#pragma once
+
+#include "game/triggers/YxTrigger.h"
+
+namespace game
+{
+class HbTriggerPuzzleBox : public YxTrigger
+{
+    COMPONENT(HbTriggerPuzzleBox, YxTrigger)
+
+public:
+    void Enable(bool active);    // it stays hidden either way
+    bool GetTriggerActive() const { return m_TriggerActive; }
+
+protected:
+    void OnStart() override;
+    void OnTriggerEnter(engine::Collider& other) override;
+    void OnTriggerStay(engine::Collider& other) override { OnTriggerEnter(other); }
+
+private:
+    bool m_TriggerActive = true;
+};
+}    // namespace game

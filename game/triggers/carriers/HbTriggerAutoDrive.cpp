@@ -1,0 +1,27 @@
+#include "game/triggers/carriers/HbTriggerAutoDrive.h"
+
+#include "engine/base/Log.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(HbTriggerAutoDrive, m_Speed, m_TargetTransform)
+
+void HbTriggerAutoDrive::OnStart()
+{
+    YxTrigger::OnStart();
+    if (!m_TargetTransform)
+        engine::Warn(Object().Name() + ": the auto drive has no target, cars drive themselves");
+}
+
+void HbTriggerAutoDrive::OnTriggerEnter(engine::Collider& other)
+{
+    YxVehicleBase* const car = CarOf(other);
+    if (!car || !car->IsLocalSimulate() || !m_TargetTransform)
+        return;
+    car->CancelAutoDrive();
+    car->CoroutineAutoDrive(Parameter{m_Speed, Object().ForwardDirection(), Object().Position(),
+                                      m_TargetTransform->Position()});
+    YxTrigger::OnTriggerEnter(other);
+}
+}    // namespace game

@@ -1,0 +1,77 @@
+#include "game/triggers/carriers/HbTriggerPotal.h"
+
+#include "engine/base/Log.h"
+#include "engine/physics/RigidBody.h"
+#include "engine/physics/SphereCollider.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/core/YxEventManager.h"
+#include "game/data/tables/tagCarPartsInfo.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(HbTriggerPotal, m_TargetTransform, is_body_effect_Type)
+
+void HbTriggerPotal::TuneFor(const tagCarPartsInfo& body)
+{
+    m_PecentOfSpeedUp = body.f_portal_booster_spped;
+    m_SpeedUpRatioPerHour = body.f_portal_booster_accel;
+    m_SpeedUpDuration = body.f_portal_booster_time;
+}
+
+void HbTriggerPotal::OnStart()
+{
+    YxTrigger::OnStart();
+    if (!m_TargetTransform)
+        engine::Warn(Object().Name() + ": the portal has no exit, cars drive through it");
+}
+
+void HbTriggerPotal::OnTriggerEnter(engine::Collider& other)
+{
+    YxVehicleBase* const car = CarOf(other);
+    if (!car || !car->IsLocalSimulate() || !m_TargetTransform || IsGrazedInRush(*car))
+        return;
+    PutOut(*car);
+    YxTrigger::OnTriggerEnter(other);
+    if (car->IsVehicleLocal())
+    {
+        YxGameGlobals::Camera().SetUpdate(true);
+        YxGameGlobals::Camera().MoveToCamera(m_TargetTransform->Position());
+        car->Notify(YxVehicleEvent::Type::ITEM_WARP_CAMERA_EFFECT);
+    }
+    if (YxGameGlobals::OnMultiPlay())
+        YxEventManager::Init().Broadcast("SendTCP_UseItemWarpMoveTo",
+                                         Arguments(car->m_PlayerSlot, car->BodyPosition(),
+                                                   car->Object().Rotation(), car->Velocity()));
+    Boost(*car);
+}
+
+// A round portal takes a rushing car only when its middle is inside.
+bool HbTriggerPotal::IsGrazedInRush(const YxVehicleBase& car) const
+{
+    const auto* const sphere = Get<engine::SphereCollider>();
+    return car.IsInDragonRush() && sphere &&
+           engine::Distance(car.BodyPosition(), Object().Position()) > sphere->radius;
+}
+
+void HbTriggerPotal::PutOut(YxVehicleBase& car) const
+{
+    car.ResetDrift();
+    car.CancelAutoDrive();
+    car.Looks().EndDriftMarks();
+    car.Object().SetPose(m_TargetTransform->Position(), m_TargetTransform->Rotation());
+    car.Object().JumpInPicture();
+    car.StandUpright();
+    car.m_Chassis.Body().SetAngularVelocity(glm::vec3(0));
+    const float speed = std::min(car.m_Drive.m_CurrentSpeedPerHour, car.GetMaxSpeedKPHDefault());
+    car.SetVelocity(car.Object().ForwardDirection() * (speed * KilometresPerHour));
+}
+
+void HbTriggerPotal::Boost(YxVehicleBase& car) const
+{
+    car.CancelSpeedUp();
+    car.CoroutineSpeedUp(CreateSpeedUpParameter(
+        m_PecentOfSpeedUp * KilometresPerHour, m_SpeedUpRatioPerHour * KilometresPerHour,
+        m_SpeedUpDuration, glm::vec3(0), BOOST::INSTANT, static_cast<int>(is_body_effect_Type)));
+}
+}    // namespace game

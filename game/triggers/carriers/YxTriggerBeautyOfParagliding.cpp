@@ -1,0 +1,46 @@
+#include "game/triggers/carriers/YxTriggerBeautyOfParagliding.h"
+
+#include "engine/base/Log.h"
+#include "engine/object/World.h"
+#include "game/triggers/CarContacts.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxTriggerBeautyOfParagliding, m_Target_Up)
+
+void YxTriggerBeautyOfParagliding::OnStart()
+{
+    if (!m_Target_Up)
+        engine::Warn(Object().Name() + ": the glide has no lift point, it lifts nobody");
+}
+
+void YxTriggerBeautyOfParagliding::OnTriggerEnter(engine::Collider& other)
+{
+    if (YxVehicleBase* const car = FreeCarOf(other))
+        car->Fly(CoroutineStartUp(car));
+}
+
+engine::Routine YxTriggerBeautyOfParagliding::CoroutineStartUp(engine::Handle<YxVehicleBase> car)
+{
+    constexpr float LongestLift = 1.5f;    // seconds
+    constexpr float NearEnough = 5;        // metres
+    car->SetParaglidingState(eParagliding::Up);
+    car->SetOnJumpTarget(true);
+    for (float elapsed = 0; m_Target_Up && elapsed < LongestLift;)
+    {
+        const float seconds = engine::World::Get().Time().PhysicsStep();
+        elapsed += seconds;
+        const glm::vec3 way = m_Target_Up->Position() - car->BodyPosition();
+        if (engine::Length(way) < NearEnough)
+            break;
+        const glm::vec3 direction =
+            engine::Normalise(engine::Normalise(way) + m_Target_Up->UpDirection());
+        const float speed = (engine::Length(way) + 120) * KilometresPerHour;
+        car->SetVelocity(engine::Lerp(car->Velocity(), direction * speed, seconds * 25));
+        co_await engine::PhysicsStep();
+    }
+    car->SetOnJumpTarget(false);
+    car->SetParaglidingState(m_Target_Up ? eParagliding::Go : eParagliding::NONE);
+}
+}    // namespace game

@@ -1,0 +1,24 @@
+// Pulls a car up to a point and lets it glide from there, with less than half of its weight.
+#pragma once
+
+#include "engine/object/SceneObject.h"
+
+namespace game
+{
+class YxVehicleBase;
+
+class YxTriggerBeautyOfParagliding : public engine::Component
+{
+    COMPONENT(YxTriggerBeautyOfParagliding, engine::Component)
+
+protected:
+    void OnStart() override;
+    void OnTriggerEnter(engine::Collider& other) override;
+
+private:
+    engine::Routine CoroutineStartUp(engine::Handle<YxVehicleBase> car);    // runs on the car
+
+    // The car flies halfway between the way to it and its up direction.
+    engine::Handle<engine::SceneObject> m_Target_Up;
+};
+}    // namespace game

@@ -1,0 +1,119 @@
+#include "game/triggers/carriers/YxTriggerJumpTargets.h"
+
+#include "engine/base/Log.h"
+#include "engine/object/World.h"
+#include "engine/physics/RigidBody.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxTriggerJumpTargets, m_TargetTransform_Up, m_TargetTransform_Finish,
+         CoroutineCheckArriveJumpTarget)
+
+namespace
+{
+constexpr float Arrived = 10;       // metres from a point
+constexpr float LongestRise = 3;    // seconds
+constexpr float LongestFall = 4;
+
+float DistanceTo(const YxVehicleBase& car, const engine::SceneObject& point)
+{
+    return engine::Distance(car.BodyPosition(), point.Position());
+}
+
+// The farther, the faster.
+glm::vec3 VelocityToward(const YxVehicleBase& car, const engine::SceneObject& point)
+{
+    return engine::Normalise(point.Position() - car.BodyPosition()) *
+           std::min(DistanceTo(car, point) + 35, 250 * KilometresPerHour);
+}
+}    // namespace
+
+void YxTriggerJumpTargets::OnStart()
+{
+    if (!IsComplete())
+        engine::Warn(Object().Name() + ": the jump lacks a target, it lifts nobody");
+    else if (ArcHeight() == 0)
+        engine::Warn(Object().Name() + ": the jump's high point has no height, it lifts nobody");
+}
+
+void YxTriggerJumpTargets::OnTriggerEnter(engine::Collider& other)
+{
+    YxVehicleBase* const car = FreeCarOf(other);
+    if (!car || !IsComplete() || ArcHeight() == 0)
+        return;
+    if (car->IsVehicleLocal())
+        car->Notify(YxVehicleEvent::Type::JUMP);
+    car->m_Chassis.Body().SetAngularVelocity(glm::vec3(0));
+    car->Steer(0);
+    car->Fly(CoroutineUpdateJumpTarget({car}));
+}
+
+engine::Routine YxTriggerJumpTargets::CoroutineUpdateJumpTarget(JumpInfo jump)
+{
+    YxVehicleBase& car = *jump.m_FlyObject;
+    bool rises = true;
+    for (float elapsed = 0; IsComplete();)
+    {
+        const float seconds = engine::World::Get().Time().PhysicsStep();
+        if (!rises && !car.CheckFly())
+            break;
+        car.SetJumpState(true);
+        const bool isHeld = car.m_Chassis.Body().IsKinematic();
+        if (!isHeld && rises)
+        {
+            Rise(car, seconds);
+            rises = DistanceTo(car, *m_TargetTransform_Up) > Arrived && elapsed < LongestRise;
+            elapsed = rises ? elapsed : 0;
+        }
+        else if (!isHeld)
+        {
+            if (DistanceTo(car, *m_TargetTransform_Finish) <= Arrived || elapsed >= LongestFall)
+                break;
+            Fall(car, seconds);
+        }
+        elapsed += seconds;
+        co_await engine::PhysicsStep();
+    }
+    car.SetJumpState(false);
+}
+
+void YxTriggerJumpTargets::Rise(YxVehicleBase& car, float seconds) const
+{
+    engine::SceneObject& object = car.Object();
+    const float wave = std::sin(DistanceTo(car, *m_TargetTransform_Up) * 0.5f / ArcHeight());
+    const glm::vec3 lift = object.UpDirection() * ArcHeight() * engine::Clamp(wave, 0.0f, 1.0f);
+    car.SetVelocity(engine::Lerp(car.Velocity(), VelocityToward(car, *m_TargetTransform_Up) + lift,
+                                 2 * seconds));
+
+    glm::vec3 heading = m_TargetTransform_Finish->Position() - Object().Position();
+    heading.y = car.BodyPosition().y;
+    object.SetRotation(engine::Slerp(object.Rotation(), engine::LookRotation(heading), seconds));
+}
+
+void YxTriggerJumpTargets::Fall(YxVehicleBase& car, float seconds) const
+{
+    const float wave = std::sin(DistanceTo(car, *m_TargetTransform_Finish) * 0.5f / ArcHeight());
+    const glm::vec3 drop =
+        car.Object().UpDirection() * ArcHeight() * engine::Clamp(0.9f - wave, 0.0f, 1.0f) * 0.15f;
+    car.SetVelocity(engine::Lerp(car.Velocity(),
+                                 VelocityToward(car, *m_TargetTransform_Finish) - drop, seconds));
+}
+
+engine::Routine YxTriggerJumpTargets::CoroutineCheckArriveJumpTarget()
+{
+    const auto hasArrived = [](const JumpInfo& jump)
+    {
+        if (jump.m_FlyObject && jump.m_FlyObject->Velocity().y > 0)
+            return false;
+        if (jump.m_FlyObject)
+            jump.m_FlyObject->ArriveAtJumpHeight();
+        return true;
+    };
+    while (!m_CheckArriveJumpTargetList.empty())
+    {
+        std::erase_if(m_CheckArriveJumpTargetList, hasArrived);
+        co_await engine::PhysicsStep();
+    }
+}
+}    // namespace game

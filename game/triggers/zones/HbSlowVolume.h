@@ -1,0 +1,23 @@
+// Holds the player's car to a speed while it is inside, and doesn't let it roll backward. Other
+// cars pass freely.
+#pragma once
+
+#include "engine/object/SceneObject.h"
+
+namespace game
+{
+class HbSlowVolume : public engine::Component
+{
+    COMPONENT(HbSlowVolume, engine::Component)
+
+protected:
+    void OnTriggerStay(engine::Collider& other) override;
+    void OnTriggerExit(engine::Collider& other) override;
+    void PhysicsStep(float seconds) override;
+
+private:
+    float m_TargetSpeedPerHour = 50;
+    float m_DecreasePerHour = 500;    // km/h per second
+    bool m_Activated = false;         // the player's car is inside
+};
+}    // namespace game

@@ -1,0 +1,60 @@
+#include "game/triggers/zones/HbTriggerBumpyAndSlowDownArea.h"
+
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(HbTriggerBumpyAndSlowDownArea, m_SlowDownPercent, m_SlowDownPerSec, m_MinSlowDownSpeed)
+
+void HbTriggerBumpyAndSlowDownArea::OnTriggerEnter(engine::Collider& other)
+{
+    if (OnStartBumpyAndSlowDownAreaEffect(SimulatedCarOf(other)))
+        YxTrigger::OnTriggerEnter(other);
+}
+
+void HbTriggerBumpyAndSlowDownArea::OnTriggerExit(engine::Collider& other)
+{
+    if (OnEndBumpyAndSlowDownAreaEffect(CarOf(other)))
+        YxTrigger::OnTriggerExit(other);
+}
+
+void HbTriggerBumpyAndSlowDownArea::OnContactBegin(const engine::Contact& contact)
+{
+    if (OnStartBumpyAndSlowDownAreaEffect(SimulatedCarOf(contact)))
+        YxTrigger::OnContactBegin(contact);
+}
+
+void HbTriggerBumpyAndSlowDownArea::OnContactStay(const engine::Contact& contact)
+{
+    if (YxVehicleBase* const car = CarOf(contact))
+        car->StayOnBumpyArea();
+}
+
+void HbTriggerBumpyAndSlowDownArea::OnContactEnd(const engine::Contact& contact)
+{
+    if (OnEndBumpyAndSlowDownAreaEffect(CarOf(contact)))
+        YxTrigger::OnContactEnd(contact);
+}
+
+bool HbTriggerBumpyAndSlowDownArea::OnStartBumpyAndSlowDownAreaEffect(YxVehicleBase* car)
+{
+    if (!car)
+        return false;
+    car->OnTriggerBumpyAreaEffect(true);
+    car->StartSlowDown(CreateSlowDownParameter(m_SlowDownPercent, m_SlowDownPerSec,
+                                               engine::Infinity, m_MinSlowDownSpeed),
+                       true);
+    AddTrigger(*car, *this);
+    return true;
+}
+
+// Whoever was taken on entering is let go, also with its physics off.
+bool HbTriggerBumpyAndSlowDownArea::OnEndBumpyAndSlowDownAreaEffect(YxVehicleBase* car)
+{
+    if (!car || !RemoveTrigger(*car, *this))
+        return false;
+    car->OnTriggerBumpyAreaEffect(false);
+    car->CancelSlowDown();
+    return true;
+}
+}    // namespace game

@@ -1,0 +1,42 @@
+#include "game/triggers/zones/SpeedZones.h"
+
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(SpeedZone)
+DESCRIBE(HbTriggerForceMaxSpeed, m_ForcedMaxSpeed)
+DESCRIBE(HbTriggerLimitsMaxSpeed, m_LimitedMaxSpeed)
+DESCRIBE(HbTriggerLimitsMinSpeed, m_LimitedMinSpeed)
+
+void SpeedZone::Begin(YxVehicleBase* car) const
+{
+    if (car)
+        Mark(car->m_Effects, true, 1 + car->m_Performance.m_fSlowDownTriggerOverComeRatio);
+}
+
+// Also with its physics off: a reset puts a car out of the zone in that state.
+void SpeedZone::End(YxVehicleBase* car) const
+{
+    if (car)
+        Mark(car->m_Effects, false, 0);
+}
+
+void HbTriggerForceMaxSpeed::Mark(EffectFlags& car, bool isInside, float factor) const
+{
+    car.m_bOnForcedMaxSpeedTrigger = car.m_bOnForcedMaxSpeedZone = isInside;
+    car.m_fForcedMaxSpeed = m_ForcedMaxSpeed * factor;
+}
+
+void HbTriggerLimitsMaxSpeed::Mark(EffectFlags& car, bool isInside, float factor) const
+{
+    car.m_bOnLimitedMaxSpeedTrigger = car.m_bOnLimitedMaxSpeedZone = isInside;
+    car.m_fLimitedMaxSpeed = m_LimitedMaxSpeed * factor;
+}
+
+void HbTriggerLimitsMinSpeed::Mark(EffectFlags& car, bool isInside, float factor) const
+{
+    car.m_bOnLimitedMinSpeedTrigger = car.m_bOnLimitedMinSpeedZone = isInside;
+    car.m_fLimitedMinSpeed = m_LimitedMinSpeed * factor * KilometresPerHour;
+}
+}    // namespace game

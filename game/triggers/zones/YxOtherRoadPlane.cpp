@@ -1,0 +1,160 @@
+#include "game/triggers/zones/YxOtherRoadPlane.h"
+
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/settings/YxInGameOption.h"
+#include "game/triggers/CarContacts.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxOtherRoadPlane::RoadPhysicProperty, PhysicElement, PhysicVarType, PhysicFactor,
+         PhysicVar)
+DESCRIBE(YxOtherRoadPlane::RoadProperty, ListRoadProperty, ListVariableProperty)
+DESCRIBE(YxOtherRoadPlane, m_TrackProperty)
+
+void YxOtherRoadPlane::OnTriggerEnter(engine::Collider& other)
+{
+    YxVehicleBase* const car = CarOf(other);
+    if (!car)
+        return;
+    const bool wasInAnother = std::exchange(car->m_Effects.m_RoadInstanceID, InstanceId()) != 0;
+    if (wasInAnother)
+        AddEventProperty(*car, false);
+    AddEventProperty(*car, true);
+    if (!car->IsLocalSimulate())
+        return;
+    if (wasInAnother)
+        RemovePhysicRoadProperty(*car);
+    AddPhysicRoadProperty(*car);
+}
+
+void YxOtherRoadPlane::OnTriggerExit(engine::Collider& other)
+{
+    YxVehicleBase* const car = CarOf(other);
+    if (!car || car->m_Effects.m_RoadInstanceID != InstanceId())
+        return;
+    car->m_Effects.m_RoadInstanceID = 0;
+    AddEventProperty(*car, false);
+    if (!car->IsLocalSimulate())
+        return;
+    const bool hasFilledGauge = car->m_Effects.m_OnGaugeUpTrigger;
+    RemovePhysicRoadProperty(*car);
+    if (hasFilledGauge && car->IsVehicleLocal())
+        YxGameGlobals::Hud().DriftEndAction();
+}
+
+void YxOtherRoadPlane::AddEventProperty(YxVehicleBase& car, bool on) const
+{
+    using Event = YxVehicleEvent::Type;
+    constexpr std::pair<eRoadState, Event> Grounds[] = {
+        {eRoadState::STONE, Event::GROUND_STONE_ON},
+        {eRoadState::SAND, Event::GROUND_SAND_ON},
+        {eRoadState::GRASS, Event::GROUND_GRASS_ON},
+        {eRoadState::INHALATION, Event::GROUND_INHALATION_ON},
+        {eRoadState::SHALLOWWATER, Event::GROUND_WATER_ON}};
+    if (!on)
+        return car.Notify(Event::GROUND_OFF);
+    for (const eRoadState state : m_TrackProperty.ListRoadProperty)
+        for (const auto& [ground, event] : Grounds)
+            if (ground == state)
+                car.Notify(event);
+}
+
+float YxOtherRoadPlane::CalculationPhysicVar(const RoadPhysicProperty& property, float vehicleVar,
+                                             bool increase, float formula)
+{
+    const float sign = increase ? 1.0f : -1.0f;
+    switch (property.PhysicVarType)
+    {
+    case eRoadPhysicVarState::FORMULA:
+        return sign * property.PhysicFactor * std::abs(1 - property.PhysicVar * formula);
+    case eRoadPhysicVarState::ABSOLUTE:
+        return sign * property.PhysicVar;
+    case eRoadPhysicVarState::PERCENT:
+        return sign * property.PhysicVar * 0.01f * vehicleVar;
+    default:
+        return 0;
+    }
+}
+
+void YxOtherRoadPlane::AddPhysicRoadProperty(YxVehicleBase& car) const
+{
+    for (const RoadPhysicProperty& change : m_TrackProperty.ListVariableProperty)
+    {
+        Change(car, change);
+        if (car.IsVehicleLocal())
+            ChangeForPlayer(change);
+    }
+}
+
+void YxOtherRoadPlane::Change(YxVehicleBase& car, const RoadPhysicProperty& change)
+{
+    using enum eRoadPhysicState;
+    constexpr eAddSpeedID Key = eAddSpeedID::RoadProperty;
+    const auto more = [&](float own) { return CalculationPhysicVar(change, own, true); };
+    const auto less = [&](float own, float stat = 0)
+    { return CalculationPhysicVar(change, own, false, stat); };
+    const Performance& stats = car.m_Performance;
+    const float grip = car.m_Grip.m_ConstDefaultStiffness;
+    EffectFlags& effects = car.m_Effects;
+    switch (change.PhysicElement)
+    {
+    case ACC_SPEED_UP:
+        return car.AddDicAccel(Key, more(stats.m_fStatAccelKPH));
+    case ACC_SPEED_DOWN:
+        return car.AddDicAccel(Key, less(stats.m_fStatAccelKPH, stats.m_fStatAccel));
+    case MAX_SPEED_UP:
+        return car.AddDicMaxSpeed(Key, more(car.GetMaxSpeedKPHDefault()));
+    case MAX_SPEED_DOWN:
+        return car.AddDicMaxSpeed(Key, less(car.GetMaxSpeedKPHDefault(), stats.m_fStatPower));
+    case SLIP_UP:
+        return car.SetDefaultStiffness(grip + less(grip));
+    case SLIP_DOWN:
+        return car.SetDefaultStiffness(grip + more(grip));
+    case DRIFT_SLIP_UP:
+        return car.SetAddDriftDeltaStiffness(less(0));
+    case NITRO_RECOVERY_UP:
+        effects.m_OnGaugeUpTrigger = true;
+        effects.m_DriftGaugeIncreasePerSec = more(car.DriftGaugeDefaultIncreasePerSec());
+        return;
+    case NITRO_RECOVERY_DOWN:
+        effects.m_DriftGaugeIncreasePerSec = less(car.DriftGaugeDefaultIncreasePerSec());
+        return;
+    case DRIVE_GRAVITY:
+        effects.m_fControlDownForce = more(effects.m_fControlDownForce);
+        return;
+    default:
+        return;
+    }
+}
+
+void YxOtherRoadPlane::ChangeForPlayer(const RoadPhysicProperty& change)
+{
+    RaceCamera& camera = YxGameGlobals::Camera();
+    const float sight = YxInGameOption::Get().m_CameraFarValue;
+    if (change.PhysicElement == eRoadPhysicState::AUTOMOVE && YxGameGlobals::m_ScriptGM)
+        YxGameGlobals::m_ScriptGM->m_UseAutoMode = true;
+    else if (change.PhysicElement == eRoadPhysicState::CAMERA_FAR_UP)
+        camera.SetCameraFarClipPlane(sight + CalculationPhysicVar(change, sight, true));
+    else if (change.PhysicElement == eRoadPhysicState::CAMERA_SHAKE)
+        camera.ShakeNewTrigger(CalculationPhysicVar(change, 0, true), true);
+}
+
+void YxOtherRoadPlane::RemovePhysicRoadProperty(YxVehicleBase& car)
+{
+    car.RemoveDicAccel(eAddSpeedID::RoadProperty);
+    car.RemoveDicMaxSpeed(eAddSpeedID::RoadProperty);
+    car.SetDefaultStiffness(-1);
+    car.SetAddDriftDeltaStiffness(0);
+    car.m_Effects.m_DriftGaugeIncreasePerSec = 0;
+    car.m_Effects.m_fControlDownForce = 0;
+    car.m_Effects.m_OnGaugeUpTrigger = false;
+    if (!car.IsVehicleLocal())
+        return;
+    if (YxGameGlobals::m_ScriptGM)
+        YxGameGlobals::m_ScriptGM->m_UseAutoMode = false;
+    YxGameGlobals::Camera().ShakeNewTrigger(0, false);
+    YxGameGlobals::Camera().SetCameraFarClipPlane(YxInGameOption::Get().m_CameraFarValue);
+}
+}    // namespace game

@@ -1,0 +1,95 @@
+// What holds for each track that the game ships.
+#include "bench/game/track/ShippedTracks.h"
+#include "engine/base/Log.h"
+#include "engine/content/Content.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/race/IngameScene.h"
+#include "game/race/YxGameMaster.h"
+#include "game/track/YxTrackSystem.h"
+#include "game/vehicle/YxVehicleRemoteController.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+using namespace game;
+
+class ShippedTrack : public testing::TestWithParam<std::string>
+{
+protected:
+    const YxGameMaster& StartRace(eGameMode mode, int laps)
+    {
+        Content::SetFolder(SOURCE_FOLDER "/content");
+        StartOfflineRace(m_World, {.track = GetParam(),
+                                   .mode = mode,
+                                   .laps = laps,
+                                   .hasPlayer = false,
+                                   .drivers = {1, 2, 3, 4, 5, 6},
+                                   .isShown = false,
+                                   .isFilmed = false,
+                                   .seed = 1});
+        m_World.RunSeconds(0.1);
+        RunUntil(GameState::ON_GAME, 15);
+        return static_cast<const YxGameMaster&>(*YxGameGlobals::m_ScriptGM);
+    }
+    bool RunUntil(GameState state, int seconds)
+    {
+        while (YxGameGlobals::m_ScriptGM->GetGameState() < state && seconds-- > 0)
+            m_World.RunSeconds(1);
+        return YxGameGlobals::m_ScriptGM->GetGameState() >= state;
+    }
+
+    World m_World;
+};
+
+TEST_P(ShippedTrack, RacesForSpeedAndWithItemsRunToTheRanking)
+{
+    for (const eGameMode mode : {eGameMode::SPEED, eGameMode::ITEMTEAM})
+    {
+        const LogCapture log;
+        StartRace(mode, 1);
+        EXPECT_TRUE(RunUntil(GameState::RECORD_TIME, 120));
+        EXPECT_EQ(log.Text(), "");
+    }
+}
+
+// Six cars at a time, each in the last step of a segment.
+TEST_P(ShippedTrack, CarThatIsResetAnywhereDrivesOn)
+{
+    const std::vector<YxVehicleRemoteController*> cars = StartRace(eGameMode::SPEED, 99).Cars();
+    YxTrackSystem& track = *YxGameGlobals::m_ScriptTrackM;
+    std::vector<const YxRoadPlane*> segments;
+    for (const auto& road : track.m_Roads)
+        for (const auto& segment : road->m_RoadPlanes)
+            segments.push_back(segment.Get());
+
+    const size_t rounds = (segments.size() + cars.size() - 1) / cars.size();
+    for (size_t round = 0; round < rounds; ++round)
+    {
+        const auto segmentOf = [&](size_t car)
+        { return segments[(car * rounds + round) % segments.size()]; };
+        const auto placeOf = [&](size_t car)
+        { return segmentOf(car)->PointAt(segmentOf(car)->m_SegLength - 1); };
+        for (size_t i = 0; i < cars.size(); ++i)
+        {
+            const RoadPoint place = placeOf(i);
+            cars[i]->CancelAllDriveReset();
+            cars[i]->Halt();
+            cars[i]->Object().SetPose(place.position + place.normal * 0.2f,
+                                      LookRotation(place.forward, place.normal));
+        }
+        m_World.RunSeconds(0.2);
+        for (YxVehicleBase* car : cars)
+            car->ForceReset();
+        m_World.RunSeconds(9);
+        for (size_t i = 0; i < cars.size(); ++i)
+        {
+            const float end = segmentOf(i)->m_CalcAccLen + segmentOf(i)->m_SegLength;
+            const float now = track.GetDistanceFromStartOnOneLap(cars[i]->Object());
+            EXPECT_GT(std::remainder(now - end, track.GetLapDistance()), 60)
+                << "from " << segmentOf(i)->Object().Name() << ", which ends at " << end << " m";
+        }
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Each, ShippedTrack, testing::ValuesIn(ShippedTracks()),
+                         [](const auto& info) { return info.param; });

@@ -1,0 +1,74 @@
+// The player's kart, a computer car and a remote car, far apart on the plain and all at 100 km/h.
+#pragma once
+
+#include "engine/audio/AudioReverbFilter.h"
+#include "engine/object/Template.h"
+#include "tests/game/vehicle/KartTest.h"
+
+class ThreeCars : public KartTest
+{
+protected:
+    using Car = game::YxVehicleRemoteController;
+    using Event = game::YxVehicleEvent::Type;
+
+    struct Eye : game::RaceCamera, game::RaceHud
+    {
+        Eye()
+        {
+            game::YxGameGlobals::Use(static_cast<RaceCamera*>(this));
+            game::YxGameGlobals::Use(static_cast<RaceHud*>(this));
+            filter.SetEnabled(false);
+        }
+        ~Eye() override
+        {
+            game::YxGameGlobals::Use(static_cast<RaceCamera*>(nullptr));
+            game::YxGameGlobals::Use(static_cast<RaceHud*>(nullptr));
+        }
+        engine::Component* Script() override { return &filter; }
+        void Shake(float, const glm::vec3&, const glm::vec3&, float) override { ++jolts; }
+        void ShakeNewTrigger(float power, bool active) override { rumble = active ? power : 0; }
+        void SetCameraFarClipPlane(float metres) override { sight = metres; }
+        void MoveToCamera(const glm::vec3&) override { ++moves; }
+        void DriftEndAction() override { ++driftEnds; }
+
+        engine::AudioReverbFilter& filter =
+            engine::SceneObject::Create("Camera").Add<engine::AudioReverbFilter>();
+        int jolts = 0, moves = 0, driftEnds = 0;
+        float rumble = 0, sight = 0;
+    };
+
+    ThreeCars()
+    {
+        AddPlain();
+        StartRace();
+        Drive(0.2f);
+        m_Remote.m_PlayerType = game::DqPlayerType::REMOTE;
+        m_Remote.m_IsLocalSimulate = false;
+        for (Car* car : m_Cars)
+            car->SetVelocity(engine::Forward * 100.0f * game::KilometresPerHour);
+        Drive(0.1f);
+    }
+
+    // A volume that has the car inside for the next seconds. `fields` are those of its component.
+    static engine::SceneObject& Surround(const Car& car, const std::string& fields,
+                                         const std::string& children = "",
+                                         const std::string& kind = "trigger")
+    {
+        const auto original = engine::Template::FromText(
+            R"({ "name": "Trigger", "components": [{ "type": "BoxCollider", "size": [30, 8, 300], ")" +
+                kind + R"(": true }, { )" + fields + R"( }], "children": [)" + children + "] }",
+            "a test");
+        return *engine::Instantiate(original, car.BodyPosition(), engine::NoRotation);
+    }
+    void Lift(engine::SceneObject& volume)
+    {
+        volume.SetPosition(volume.Position() + engine::Up * 500.0f);
+        Drive(0.1f);
+    }
+
+    Eye m_Eye;
+    Car& m_Player = AddKart({0, 0.1f, 0});
+    Car& m_Computer = AddKart({100, 0.1f, 0}, 0, game::DqPlayerType::AI);
+    Car& m_Remote = AddKart({200, 0.1f, 0}, 0, game::DqPlayerType::REMOTE);
+    const std::array<Car*, 3> m_Cars{&m_Player, &m_Computer, &m_Remote};
+};

@@ -1,0 +1,317 @@
+#include "tests/game/triggers/ThreeCars.h"
+
+#include "engine/particles/ParticleSystem.h"
+#include "game/triggers/HbTargetVolume.h"
+#include "game/triggers/HbTriggerRock.h"
+#include "game/triggers/carriers/YxTriggerJumpTargets.h"
+
+using namespace engine;
+using namespace game;
+
+namespace
+{
+using Car = YxVehicleRemoteController;
+
+struct Case
+{
+    const char* type;
+    std::string acts;    // on the Player, the Computer car, the Remote car
+    std::function<bool(const Car&)> isFelt;
+    bool endsOutside = false;
+    std::string fields = "";
+    std::string kind = "trigger";
+};
+
+float Speed(const Car& car)
+{
+    return Length(car.Velocity()) / KilometresPerHour;
+}
+
+const std::string Points = R"({ "name": "High", "position": [0, 15, 50] },
+                              { "name": "Far", "position": [0, 0, 140] })";
+
+const Case Cases[] = {
+    {"HbTriggerForceMaxSpeed", "PC",
+     [](auto& car) {
+         return car.m_Effects.m_bOnForcedMaxSpeedZone &&
+                car.m_Drive.m_CurrentMaxSpeedPerHour >= 200;
+     },
+     true, R"(, "m_ForcedMaxSpeed": 200)"},
+    {"HbTriggerLimitsMaxSpeed", "PC",
+     [](auto& car) {
+         return car.m_Effects.m_bOnLimitedMaxSpeedZone && car.m_Drive.m_CurrentMaxSpeedPerHour < 90;
+     },
+     true, R"(, "m_LimitedMaxSpeed": 50)", "touchOnly"},
+    {"HbTriggerLimitsMinSpeed", "PC",
+     [](auto& car)
+     { return car.m_Effects.m_fLimitedMinSpeed > 27 && car.m_Effects.m_fLimitedMinSpeed < 50; },
+     true},
+    {"HbTriggerBumpyAndSlowDownArea", "PC",
+     [](auto& car) { return car.m_SlowDowns.m_OnSlowDownState; }, true},
+    {"HbTriggerSlowDownInstant", "PC", [](auto& car) { return Speed(car) < 80; }},
+    {"HbSlowVolume", "P", [](auto& car) { return Speed(car) < 70; }},
+    {"HbTriggerJump", "PC", [](auto& car) { return car.Velocity().y > 12; }},
+    {"HbTriggerJumpForce", "PC",
+     [](auto& car) { return car.Velocity().y > 12 && car.Velocity().z < 33; }},
+    {"HbTriggerAutoDrive", "PC", [](auto& car) { return car.m_AutoDrive.m_OnAutoDrive; }, false,
+     R"(, "m_TargetTransform": "Far")"},
+    {"HbTriggerPotal", "PC",
+     [](auto& car) { return car.BodyPosition().y > 10 && car.CheckBooster(BOOST::INSTANT); }, false,
+     R"(, "m_TargetTransform": "High")"},
+    {"YxTriggerJumpTargets", "PCR", [](auto& car) { return car.m_Progress.m_OnJumpTarget; }, false,
+     R"(, "m_TargetTransform_Up": "High", "m_TargetTransform_Finish": "Far")"},
+    {"YxTriggerBeautyOfParagliding", "PCR", [](auto& car) { return car.m_Progress.m_OnJumpTarget; },
+     false, R"(, "m_Target_Up": "High")"},
+    {"HbRoadSteerHelp", "C", [](auto& car) { return car.m_Computer.m_OnOptionAutoSteer; }, false,
+     R"(, "m_OnSteerHelp": true)", "touchOnly"},
+    {"HbForceWPoint", "C",
+     [](auto& car) { return car.m_Computer.m_AIWPointCurrentSet == YxWayPointManager::SET::S_6; },
+     false, R"(, "m_WPoint": "S_6")", "touchOnly"},
+    {"HbShortcutRoad_ForcedClose", "CR", [](auto& car) { return !car.m_IsEnterShortcutRoad; },
+     false, "", "touchOnly"},
+};
+}    // namespace
+
+class EachTrigger : public ThreeCars, public testing::WithParamInterface<size_t>
+{
+};
+
+TEST_P(EachTrigger, ActsOnTheCarsThatItIsMeantFor)
+{
+    const Case& test = Cases[GetParam()];
+    std::vector<SceneObject*> volumes;
+    for (const Car* car : m_Cars)
+    {
+        EXPECT_FALSE(test.isFelt(*car)) << "before";
+        volumes.push_back(&Surround(
+            *car, R"("type": ")" + std::string(test.type) + '"' + test.fields, Points, test.kind));
+    }
+    Drive(0.15f);
+    std::string felt;
+    for (size_t i = 0; i < m_Cars.size(); ++i)
+        felt += test.isFelt(*m_Cars[i]) ? std::string(1, "PCR"[i]) : "";
+    EXPECT_EQ(felt, test.acts);
+    if (!test.endsOutside)
+        return;
+
+    // As in a reset, which takes a car out with its physics off.
+    m_Player.EnablePhysics(false);
+    for (SceneObject* volume : volumes)
+        Lift(*volume);
+    m_Player.EnablePhysics(true);
+    Drive(0.1f);
+    for (const Car* car : m_Cars)
+        EXPECT_FALSE(test.isFelt(*car)) << "after";
+}
+
+INSTANTIATE_TEST_SUITE_P(Track, EachTrigger, testing::Range<size_t>(0, std::size(Cases)),
+                         [](const auto& info) { return Cases[info.param].type; });
+
+using TrackTriggers = ThreeCars;
+
+TEST_F(TrackTriggers, OnlyThePlayerShakesTheCameraAndHearsEchoes)
+{
+    const char* const Echo = R"("type": "HbTriggerAudioReverb", "m_ReverbeType": "Cave")";
+    const char* const Strip = R"("type": "HbTriggerCameraShake")";
+    for (const Car* other : {&m_Computer, &m_Remote})
+        for (const char* fields : {Echo, Strip})
+            Surround(*other, fields);
+    Drive(0.1f);
+    EXPECT_EQ(m_Eye.jolts, 0);
+    EXPECT_FALSE(m_Eye.filter.IsEnabled());
+
+    Surround(m_Player, Strip);
+    SceneObject& cave = Surround(m_Player, Echo);
+    Drive(0.1f);
+    EXPECT_EQ(m_Eye.jolts, 1);
+    EXPECT_TRUE(m_Eye.filter.IsEnabled() && m_Eye.filter.Preset() == Reverb::Cave);
+    Lift(cave);
+    EXPECT_FALSE(m_Eye.filter.IsEnabled());
+}
+
+TEST_F(TrackTriggers, BumpsLastUntilTheLastAreaIsLeft)
+{
+    SceneObject& first = Surround(m_Player, R"("type": "HbTriggerBumpyAndSlowDownArea")");
+    SceneObject& second = Surround(m_Player, R"("type": "HbTriggerBumpyAndSlowDownArea")");
+    Drive(0.1f);
+    Lift(first);
+    int jolts = m_Eye.jolts;
+    Drive(0.4f);
+    EXPECT_TRUE(m_Player.m_SlowDowns.m_OnSlowDownState);
+    EXPECT_GT(m_Eye.jolts, jolts);
+    Lift(second);
+    jolts = m_Eye.jolts;
+    Drive(0.4f);
+    EXPECT_FALSE(m_Player.m_SlowDowns.m_OnSlowDownState);
+    EXPECT_EQ(m_Eye.jolts, jolts);
+}
+
+TEST_F(TrackTriggers, SlowVolumeHoldsItsSpeedAndLetsGoOfACarWithoutPhysics)
+{
+    SceneObject& volume = Surround(m_Player, R"("type": "HbSlowVolume")");
+    Drive(1);
+    EXPECT_NEAR(Speed(m_Player), 47, 7);
+    m_Player.EnablePhysics(false);
+    Lift(volume);
+    m_Player.EnablePhysics(true);
+    ReachSpeed(m_Player, 90);
+}
+
+TEST_F(TrackTriggers, ForcedJumpPushesASlowCarForward)
+{
+    m_Player.SetVelocity(Forward * 5.0f);
+    Surround(m_Player, R"("type": "HbTriggerJumpForce")");
+    Drive(0.06f);
+    EXPECT_NEAR(m_Player.Velocity().z, 18, 1.5f);
+}
+
+TEST_F(TrackTriggers, PortalKeepsNoMoreThanTheCarsOwnTopSpeedAndTakesTheCameraAlong)
+{
+    const std::string Portal = R"("type": "HbTriggerPotal", "m_TargetTransform": "Exit")";
+    const std::string Exit =
+        R"({ "name": "Exit", "position": [500, 0, 0], "rotation": [0, 90, 0] })";
+    Surround(m_Computer, Portal, Exit);
+    Drive(0.1f);
+    EXPECT_EQ(m_Eye.moves, 0);
+
+    m_Player.SetVelocity(Forward * 80.0f);
+    Drive(0.05f);
+    Surround(m_Player, Portal, Exit);
+    DriveUntil([&] { return m_Player.BodyPosition().x > 400; }, 0.1f);
+    EXPECT_NEAR(m_Player.Velocity().x, m_Player.GetMaxSpeedMPSDefault(), 1);
+    EXPECT_EQ(m_Eye.moves, 1);
+    EXPECT_EQ(m_Master.CountOf(Event::ITEM_WARP_CAMERA_EFFECT), 1);
+}
+
+TEST_F(TrackTriggers, JumpTargetCarriesACarOverItsHighPointUnlessItIsResetOrJustWarped)
+{
+    const std::string Jump = R"("type": "YxTriggerJumpTargets", "m_TargetTransform_Up": "High",
+                                "m_TargetTransform_Finish": "Far")";
+    m_Remote.m_Effects.m_OnWarp = true;
+    const glm::vec3 start = m_Player.BodyPosition();
+    std::vector<SceneObject*> volumes;
+    for (const Car* car : m_Cars)
+        volumes.push_back(&Surround(*car, Jump, Points));
+    Drive(0.1f);
+    for (SceneObject* volume : volumes)
+        volume->Get<Collider>()->SetEnabled(false);
+    auto& jump = *volumes[0]->Get<YxTriggerJumpTargets>();
+    jump.m_CheckArriveJumpTargetList.push_back({m_Player});
+    jump.Start(&YxTriggerJumpTargets::CoroutineCheckArriveJumpTarget);
+    Drive(0.5f);
+    EXPECT_EQ(jump.m_CheckArriveJumpTargetList.size(), 1u) << "it still rises";
+    EXPECT_FALSE(m_Remote.m_Progress.m_OnJumpTarget);
+    m_Computer.ResetVehicle();
+    Drive(0.1f);
+    EXPECT_FALSE(m_Computer.m_Progress.m_OnJumpTarget);
+
+    DriveUntil([&] { return m_Player.BodyPosition().y > 12; }, 2);
+    DriveUntil([&] { return !m_Player.m_Progress.m_OnJumpTarget; }, 5);
+    EXPECT_NEAR(m_Player.BodyPosition().z - start.z, 125, 20);
+    EXPECT_TRUE(jump.m_CheckArriveJumpTargetList.empty());
+    EXPECT_EQ(m_Master.CountOf(Event::JUMP), 1);
+}
+
+TEST_F(TrackTriggers, EveryCarsLandingEndsItsGlide)
+{
+    for (const Car* car : {&m_Player, &m_Computer})
+    {
+        SceneObject& volume = Surround(
+            *car, R"("type": "YxTriggerBeautyOfParagliding", "m_Target_Up": "High")", Points);
+        DriveUntil([&] { return car->m_Ground.m_OnParaglidingState == eParagliding::Go; }, 1.7f);
+        volume.Destroy();
+        Drive(0.1f);
+        EXPECT_FLOAT_EQ(car->m_Ground.m_DBWeight, 9.81f);
+        DriveUntil([&] { return !car->m_Ground.m_OnFlyState; }, 9);
+        EXPECT_EQ(car->m_Ground.m_OnParaglidingState, eParagliding::NONE);
+    }
+}
+
+TEST_F(TrackTriggers, TriggerThatLacksSomethingSaysSoOnceAndLeavesCarsAlone)
+{
+    for (
+        const char* fields :
+        {R"("type": "HbTriggerPotal")", R"("type": "HbTriggerAutoDrive")",
+         R"("type": "YxTriggerBeautyOfParagliding")",
+         R"("type": "YxTriggerJumpTargets", "m_TargetTransform_Up": "High")",
+         R"("type": "YxTriggerJumpTargets", "m_TargetTransform_Up": "Far", "m_TargetTransform_Finish": "Far")"})
+    {
+        const LogCapture log;
+        Surround(m_Player, fields, Points);
+        Drive(0.3f);
+        EXPECT_EQ(log.Lines(), 1) << fields << log.Text();
+        EXPECT_FALSE(m_Player.m_Ground.m_OnFlyState || m_Player.m_Progress.m_OnJumpTarget)
+            << fields;
+        EXPECT_GT(Speed(m_Player), 90);
+    }
+}
+
+TEST_F(TrackTriggers, BoxBurstsForAnyCarAndComesBackIfItLoops)
+{
+    for (const bool loops : {true, false})
+    {
+        SceneObject& box =
+            Surround(m_Remote,
+                     R"("type": "HbTriggerBoxCrash", "m_SpawnDelay": 1,
+                        "m_EffectObject": "Tracks/Triggers/CratePieces", "m_Loop": )" +
+                         std::string(loops ? "true" : "false"),
+                     R"({ "name": "Look", "components": [{ "type": "MeshRenderer" }] })");
+        const auto isWhole = [&]
+        { return box.Get<Collider>()->IsEnabled() && box.Child(0).Get<Renderer>()->IsEnabled(); };
+        Drive(0.1f);
+        EXPECT_FALSE(isWhole());
+        EXPECT_GT(SceneObject::Find("CratePieces")->Get<ParticleSystem>()->Count(), 0);
+        Lift(box);
+        Drive(1.5f);
+        EXPECT_EQ(isWhole(), loops);
+        EXPECT_FALSE(SceneObject::Find("CratePieces"));
+    }
+}
+
+TEST_F(TrackTriggers, RockHitsOnlyThePlayerAndThenLetsHimThrough)
+{
+    static std::vector<YxVehicleBase*> hit;
+    hit.clear();
+    const auto usual =
+        std::exchange(HbTriggerRock::SpawnHit,
+                      [](auto&, YxVehicleBase* car, HbTriggerRock&) { hit.push_back(car); });
+    std::vector<SceneObject*> rocks;
+    for (const Car* car : m_Cars)
+        rocks.push_back(
+            &Surround(*car, R"("type": "HbTriggerRock", "m_FlattenTime": 1)", "", "touchOnly"));
+    Drive(0.1f);
+    HbTriggerRock::SpawnHit = usual;
+    EXPECT_EQ(hit, std::vector<YxVehicleBase*>{&m_Player});
+    EXPECT_TRUE(rocks[1]->Get<Collider>()->IsEnabled());
+    Lift(*rocks[0]);
+    Drive(1.6f);
+    EXPECT_FALSE(rocks[0]->Get<Collider>()->IsEnabled());
+    Drive(0.4f);
+    EXPECT_TRUE(rocks[0]->Get<Collider>()->IsEnabled());
+}
+
+TEST_F(TrackTriggers, PuzzleBoxIsGoneAfterItsFirstFrame)
+{
+    const Handle<SceneObject> box = Surround(m_Player, R"("type": "HbTriggerPuzzleBox")");
+    Drive(0.05f);
+    EXPECT_FALSE(box);
+}
+
+TEST_F(TrackTriggers, SeveralCollidersOfOneObjectAreOneVolume)
+{
+    SceneObject& object = SceneObject::Create("Bend");
+    object.SetPosition(m_Player.BodyPosition());
+    for (const float ahead : {10.0f, 20.0f})
+    {
+        auto& box = object.Add<BoxCollider>();
+        box.trigger = true;
+        box.size = glm::vec3(10);
+        box.centre = Forward * ahead;
+    }
+    std::string told;
+    auto& volume = object.Add<HbTargetVolume>();
+    volume.m_TriggerEnter = [&](Collider&) { told += "in "; };
+    volume.m_TriggerExit = [&](Collider&) { told += "out "; };
+    Drive(1.5f);
+    EXPECT_EQ(told, "in out ");
+}

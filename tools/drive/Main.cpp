@@ -1,0 +1,172 @@
+// Drives the player's kart around a track with nothing but the steering keys, tells how it goes,
+// and takes pictures on the way: for whoever makes a track.
+#include "engine/app/Window.h"
+#include "engine/content/Content.h"
+#include "engine/input/Input.h"
+#include "engine/render/GlDevice.h"
+#include "engine/render/Graphics.h"
+#include "engine/render/Texture.h"
+#include "engine/storage/Files.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/race/IngameScene.h"
+#include "game/track/YxTrackSystem.h"
+#include "game/vehicle/YxVehicleBase.h"
+#include "tools/track/Way.h"
+
+#include <cstdio>
+#include <deque>
+
+namespace
+{
+using namespace engine;
+using namespace game;
+
+constexpr double Frame = 1.0 / 60;
+constexpr int Width = 960;
+constexpr int Height = 540;
+
+const char* const Usage = R"(track_drive NAME FOLDER [WISH...]    from the top of the repository
+  120          a picture there, in metres from the start line: FOLDER/0120.png
+  300:-6       from there on, keep so many metres beside the centre line
+  side1        take that side road
+  alone        without computer drivers)";
+
+struct Wishes
+{
+    std::deque<float> pictures;
+    std::map<float, float> lanes{{-Infinity, 0}};
+    size_t sideRoad = 0;
+    bool isAlone = false;
+
+    void Add(const std::string& wish)
+    {
+        if (wish.starts_with("side"))
+            sideRoad = std::atoi(wish.c_str() + 4);
+        else if (wish == "alone")
+            isAlone = true;
+        else if (const size_t colon = wish.find(':'); colon != std::string::npos)
+            lanes[std::atof(wish.c_str())] = std::atof(wish.c_str() + colon + 1);
+        else
+            pictures.push_back(std::atof(wish.c_str()));
+        std::ranges::sort(pictures);
+    }
+};
+
+glm::vec3 AimOf(const YxVehicleBase& car, float metres, const std::vector<track::Way>& ways,
+                const Wishes& wishes)
+{
+    constexpr float Sight = 22;
+    const track::Way& side = ways[wishes.sideRoad];
+    if (!side.IsMain() && metres + Sight > side.leaves && metres < side.joins - 5)
+    {
+        const float along = metres < side.leaves
+                                ? metres - side.leaves
+                                : side.line.Nearest(car.BodyPosition(), 0, side.line.Length());
+        if (along + Sight < side.line.Length())
+            return side.line.At(along + Sight).centre;
+    }
+    return ways.front()
+        .line.At(metres + Sight)
+        .Beside(std::prev(wishes.lanes.upper_bound(metres))->second);
+}
+
+// A line every 20 m, and one whenever the kart takes off, lands, hits a fence or is put back.
+class Diary
+{
+public:
+    void Note(const YxVehicleBase& car, float metres, float seconds)
+    {
+        const std::string state = car.IsPhysicsDisabled()               ? "RESET"
+                                  : car.CheckFly()                      ? "flies"
+                                  : car.m_Collisions.m_OnFenceCollision ? "fence"
+                                                                        : "";
+        const int stretch = static_cast<int>(std::floor(metres / 20));
+        if (std::exchange(m_State, state) != state || stretch != m_Stretch)
+            std::printf("%6.0f m %6.2f s %4.0f km/h  height %5.1f  lean %3.0f  %s\n", metres,
+                        seconds, car.m_Drive.m_CurrentSpeedPerHour, car.BodyPosition().y,
+                        AngleBetween(car.Object().UpDirection(), Up), state.c_str());
+        m_Stretch = stretch;
+    }
+
+private:
+    std::string m_State;
+    int m_Stretch = -1;
+};
+
+int DriveLap(const std::string& name, const std::string& folder,
+             const std::vector<track::Way>& ways, Wishes wishes)
+{
+    constexpr float Longest = 120;    // seconds
+    Content::SetFolder("content");
+    const std::unique_ptr<Window> window = Window::Open({"", Width, Height, true, 0});
+    if (!window)
+        return 1;
+    GlDevice device;
+    World world;
+    Input keys(world);
+    Graphics graphics(world, device, [] {});
+    graphics.SetDrawing(false);
+    RaceSettings settings{.track = name, .isFilmed = false, .seed = 1};
+    if (wishes.isAlone)
+        settings.drivers.clear();
+    if (!StartOfflineRace(world, settings))
+        return 1;
+    do
+        world.RunFrame(Frame);
+    while (!YxGameGlobals::m_ScriptGM->IsGameState(GameState::ON_GAME));
+
+    const YxGM& race = *YxGameGlobals::m_ScriptGM;
+    const YxVehicleBase& car = *YxGameGlobals::GetVehicleLOCAL();
+    YxTrackSystem& road = *YxGameGlobals::m_ScriptTrackM;
+    std::filesystem::create_directories(folder);
+    Diary diary;
+    while (road.GetLapCount(car.Object()) == 0 && race.GetRaceTime() < Longest)
+    {
+        const float metres = road.GetDistanceFromStart(car.Object());
+        const glm::vec3 aim = car.Object().PointToLocal(AimOf(car, metres, ways, wishes));
+        const float off = glm::degrees(std::atan2(aim.x, aim.z));
+        keys.SetKey(Key::Left, off < -1.5f);
+        keys.SetKey(Key::Right, off > 1.5f);
+        const bool isDue = !wishes.pictures.empty() && metres >= wishes.pictures.front();
+        graphics.SetDrawing(isDue);
+        world.RunFrame(Frame);
+        diary.Note(car, metres, race.GetRaceTime());
+        if (!isDue)
+            continue;
+        world.RunFrame(0);    // the first one shows all that the display wanted drawn meanwhile
+        char file[16];
+        std::snprintf(file, sizeof file, "/%04.0f.png", wishes.pictures.front());
+        WritePng(folder + file, Width, Height, device.ReadPicture());
+        wishes.pictures.pop_front();
+    }
+    const bool isRound = road.GetLapCount(car.Object()) > 0;
+    std::printf("%s after %.2f s\n", isRound ? "a lap" : "no lap", race.GetRaceTime());
+    return isRound ? 0 : 1;
+}
+}    // namespace
+
+int main(int argc, char** argv)
+{
+    if (argc < 3)
+    {
+        std::puts(Usage);
+        return 2;
+    }
+    const std::string name = argv[1];
+    Wishes wishes;
+    for (int i = 3; i < argc; ++i)
+        wishes.Add(argv[i]);
+
+    std::vector<std::string> faults;
+    const track::TrackPlan plan =
+        track::ReadPlan(ReadFile("art/tracks/" + name + ".json").value_or(""), faults);
+    const track::RoadLine line(plan, faults);
+    if (!faults.empty() || wishes.sideRoad > plan.sideRoads.size())
+    {
+        std::printf("%s: %s\n", name.c_str(),
+                    faults.empty() ? "no such side road" : faults[0].c_str());
+        return 1;
+    }
+    return DriveLap(name, argv[2], track::WaysOf(plan, line), wishes);
+}

@@ -1,0 +1,66 @@
+#include "tools/track/Models.h"
+
+#include "tools/track/GlbFile.h"
+#include "tools/track/Surfaces.h"
+
+#include <map>
+
+namespace track
+{
+namespace
+{
+constexpr int RowsPerStep = 3;    // the surface is finer than the steps
+
+// A model that has one material for each picture.
+class PaintedFile
+{
+public:
+    void Add(const std::string& name, const PaintedMesh& painted, bool isCollider)
+    {
+        std::vector<int> materials;
+        for (const std::string& picture : painted.pictures)
+        {
+            if (!m_Materials.contains(picture))
+                m_Materials[picture] = m_File.AddMaterial(picture, picture + ".png");
+            materials.push_back(m_Materials[picture]);
+        }
+        if (!materials.empty())
+            m_File.Add(name, painted.mesh, materials, isCollider);
+    }
+    bool Write(const std::string& file) const { return m_File.Write(file); }
+
+private:
+    GlbFile m_File;
+    std::map<std::string, int> m_Materials;
+};
+}    // namespace
+
+bool WriteModels(const TrackPlan& plan, const RoadLine& line, const std::string& path)
+{
+    const std::vector<Way> ways = WaysOf(plan, line);
+    PaintedFile barriers;
+    GlbFile fences;
+    for (const Way& way : ways)
+    {
+        PaintedFile road;
+        for (size_t i = 0; i < way.segments.size(); ++i)
+        {
+            Stretch fine = way.segments[i];
+            fine.steps *= RowsPerStep;
+            road.Add(NameOf(way.name, i), RoadSurface(plan, way, fine), true);
+            for (const int side : {-1, 1})
+                road.Add(NameOfStrip(way, i, side), Strip(way, fine, side), true);
+            barriers.Add(NameOf(way.Prefix() + "Barrier", i), Barriers(plan, ways, way, fine),
+                         false);
+            if (const engine::MeshData fence = Fences(ways, way, fine); !fence.triangles.empty())
+                fences.Add(NameOf(way.Prefix() + "Fence", i), fence, {}, true, true);
+        }
+        if (!road.Write(path + "_" + way.name + ".glb"))
+            return false;
+    }
+    for (size_t i = 0; i < plan.volumes.size(); ++i)
+        if (const Volume& volume = plan.volumes[i]; !volume.paint.empty())
+            barriers.Add(NameOf("Marking", i), Marking(ways[volume.road], volume), false);
+    return barriers.Write(path + "_Barriers.glb") && fences.Write(path + "_Fences.glb");
+}
+}    // namespace track

@@ -1,0 +1,146 @@
+#include "tools/track/Way.h"
+
+#include <numbers>
+
+namespace track
+{
+namespace
+{
+constexpr float RunUp = 15;             // metres before a gap from which no restart would clear it
+constexpr float BehindObstacle = 10;    // where cars are put instead
+constexpr float TwistedSegment = 10;    // cells turn evenly within a segment, the road may not
+constexpr float ShortestSegment = 1;
+
+int PartsOf(float length, float part)
+{
+    return std::max(1, static_cast<int>(std::round(length / part)));
+}
+
+void Cut(Way& way, std::vector<float> cuts, const TrackPlan& plan)
+{
+    for (const Section& section : way.sections)
+        cuts.insert(cuts.end(),
+                    {section.from - (section.gap ? RunUp : 0), section.from, section.to});
+    std::erase_if(cuts, [&](float cut) { return cut > way.line.Length() - ShortestSegment; });
+    std::ranges::sort(cuts);
+    cuts.push_back(way.line.Length());
+
+    float from = 0;
+    for (const float to : cuts)
+    {
+        if (to - from < ShortestSegment)
+            continue;
+        const bool twists = way.SectionAt((from + to) / 2).wall != 0;
+        // Side roads have little to go by in the lap but the starts of their segments.
+        const float usual = way.IsMain() ? plan.segmentLength : plan.segmentLength / 2;
+        const int count = PartsOf(to - from, twists ? TwistedSegment : usual);
+        const float length = (to - from) / count;
+        const int steps = PartsOf(length, plan.stepLength);
+        for (int i = 0; i < count; ++i)
+            way.segments.push_back({from + i * length, from + (i + 1) * length, steps});
+        way.segments.back().to = from = to;
+    }
+}
+
+void Add(const Section& more, Section& all)
+{
+    const auto take = [](auto& field, const auto& value, const auto& usual)
+    { field = value == usual ? field : value; };
+    all.properties.insert(all.properties.end(), more.properties.begin(), more.properties.end());
+    all.gap |= more.gap;
+    take(all.fences, more.fences, Sides::Both);
+    take(all.barriers, more.barriers, Sides::Both);
+    take(all.paint, more.paint, "");
+    take(all.barrierPaint, more.barrierPaint, "");
+    all.height = std::max(all.height, more.height);
+    all.pipe += more.pipe;
+    take(all.wall, more.wall, 0.0f);
+    all.strips += more.strips;
+    if (more.strips != glm::vec2(0))
+    {
+        all.stripPaint = more.stripPaint;
+        all.stripProperties = more.stripProperties;
+    }
+}
+}    // namespace
+
+Stretch Stretch::Part(float begin, float end) const
+{
+    const float count = std::ceil((end - begin) / (to - from) * steps - 0.01f);
+    return {begin, end, std::max(1, static_cast<int>(count))};
+}
+
+float Way::InLap(float metres) const
+{
+    return IsMain() ? metres : std::lerp(leaves, joins, metres / line.Length());
+}
+
+size_t Way::SegmentAt(float metres) const
+{
+    const size_t index =
+        std::ranges::upper_bound(segments, metres, {}, &Stretch::to) - segments.begin();
+    return std::min(index, segments.size() - 1);
+}
+
+Section Way::SectionAt(float metres) const
+{
+    Section all;
+    for (const Section& section : sections)
+        if (section.Covers(metres))
+            Add(section, all);
+    return all;
+}
+
+float Way::HeightOfCells(float metres) const
+{
+    const Section section = SectionAt(metres);
+    if (section.height > 0)
+        return section.height;
+    // Half curled, a pipe's rims stand higher than its roof does when it is closed.
+    const float ofPipe = section.pipe > 0 ? std::round(line.At(metres).width * 0.4f) + 2 : 0;
+    return std::max(section.gap ? 30.0f : 15.0f, ofPipe);
+}
+
+std::optional<float> Way::ResetPlace(const Stretch& segment) const
+{
+    std::optional<float> place;
+    for (const Section& section : sections)
+    {
+        const bool isHere = section.Covers(segment.Middle()) ||
+                            (section.gap && section.Covers(segment.Middle() + RunUp));
+        if (isHere && section.reset)
+            return section.reset;
+        if (isHere && (section.gap || section.wall != 0))
+            place = std::max(place.value_or(0), section.to + BehindObstacle);
+    }
+    if (!place && SectionAt(segment.Middle()).pipe > 0)
+        return segment.from;    // on its floor, wherever the car was
+    return place;
+}
+
+std::vector<Way> WaysOf(const TrackPlan& plan, const RoadLine& line)
+{
+    std::vector<Way> ways{{"Road", line, plan.stretches}};
+    std::vector<float> mouths;
+    for (const SideRoad& side : plan.sideRoads)
+    {
+        ways.push_back({"Side" + std::to_string(ways.size()), RoadLine(side, line), side.stretches,
+                        side.leaves, side.joins});
+        Cut(ways.back(), {}, plan);
+        mouths.insert(mouths.end(), {side.leaves, side.joins});
+    }
+    Cut(ways.front(), mouths, plan);
+    return ways;
+}
+
+std::string NameOf(const std::string& what, size_t segment)
+{
+    const std::string number = std::to_string(segment + 1);
+    return what + "-" + std::string(3 - std::min<size_t>(3, number.size()), '0') + number;
+}
+
+std::string NameOfStrip(const Way& way, size_t segment, int side)
+{
+    return NameOf(way.Prefix() + (side < 0 ? "LeftStrip" : "RightStrip"), segment);
+}
+}    // namespace track
