@@ -3,16 +3,25 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Wheel.h"
 #include "game/context/RaceLayers.h"
+#include "game/presentation/kart/animation/YxVehicleTransferPartsAnimation.h"
+#include "game/presentation/kart/effects/YxNewEffect.h"
 
 namespace game
 {
+// Effects and the steps of a transforming body may be switched on at any moment.
+static bool MayBeSeen(const engine::SceneObject& object)
+{
+    return object.IsActiveInTree() || object.GetAtOrAbove<YxNewEffect>() ||
+           object.GetAtOrAbove<YxVehicleTransferPartsAnimation>();
+}
+
 void HiddenObjects::Hide(engine::SceneObject& object, const engine::SceneObject* left)
 {
     if (m_Backup.empty())
-        for (engine::SceneObject* each : object.Subtree(engine::Search::ActiveOnly))
+        for (engine::SceneObject* each : object.Subtree())
         {
             const bool isPhysical = each->Get<engine::Collider>() || each->Get<engine::Wheel>();
-            if (!isPhysical && !(left && each->IsBelow(*left)))
+            if (MayBeSeen(*each) && !isPhysical && !(left && each->IsBelow(*left)))
                 m_Backup.push_back({each, each->Layer()});
         }
     for (const LayerBackup& each : m_Backup)

@@ -27,17 +27,20 @@ void WheelGraphics::GoWithBody(const YxVehicleBase& car)
     PutBack();
     const Chassis& chassis = car.m_Chassis;
     const engine::SceneObject* const body = chassis.m_KeyRoot.Get();
-    if (!body ||
-        (body->LocalPosition() == glm::vec3(0) && body->LocalRotation() == engine::NoRotation))
+    if (!body)
         return;
-    const engine::SceneObject& atRest = *body->Parent();
-    const glm::quat turn = body->Rotation() * glm::conjugate(atRest.Rotation());
+    const glm::vec3 atRest = car.Object().PointToWorld(chassis.m_LocalPosMainRoot);
+    const glm::quat turn = body->Rotation() * glm::conjugate(car.Object().Rotation());
+    constexpr float Unseen = 0.001f;
+    if (engine::Distance(body->Position(), atRest) < Unseen &&
+        engine::Length({turn.x, turn.y, turn.z}) < Unseen)
+        return;
     for (const auto* axle : {&chassis.m_ArrayFWheelTransform, &chassis.m_ArrayRWheelTransform})
         for (const auto& disc : *axle)
             if (disc && !disc->IsBelow(*body))
             {
                 m_TakenAlong.push_back({disc, disc->LocalPosition(), disc->LocalRotation()});
-                disc->SetPose(body->PointToWorld(atRest.PointToLocal(disc->Position())),
+                disc->SetPose(body->Position() + turn * (disc->Position() - atRest),
                               turn * disc->Rotation());
             }
 }

@@ -11,7 +11,8 @@ class WheelGraphics
 {
 public:
     void Update(const YxVehicleBase& car);    // each frame
-    // After the clips: a body that a hit spins or throws into the air takes its wheels along.
+    // After the clips: a body that swings in a drift, or that a hit spins or throws into the air,
+    // takes its wheels along.
     void GoWithBody(const YxVehicleBase& car);
     static void RollTyres(const YxVehicleBase& car, float frontDegrees, float rearDegrees);
 

@@ -47,6 +47,16 @@ TEST_F(BodyAnimation, RattlesOnRoughGroundAndInADrift)
     EXPECT_TRUE(m_Body.IsPlaying("DrivingRough"));
 }
 
+TEST_F(BodyAnimation, WheelsSwingWithTheBody)
+{
+    const auto hub = [&] { return Part("MainRoot").PointToLocal(Part("DiscBrakeRL").Position()); };
+    const glm::vec3 before = hub();
+    Part("MainRoot").SetLocalEuler({0, 30, 0});
+    Drive(0.03f);
+    ASSERT_GT(AngleBetween(Part("MainRoot").LocalRotation(), NoRotation), 15);
+    EXPECT_LT(Distance(hub(), before), 0.05f);
+}
+
 TEST_F(BodyAnimation, BothBytesCarryTheClipsToAnotherCar)
 {
     YxVehicleBase& copy = AddDressedKart(DqPlayerType::AI);

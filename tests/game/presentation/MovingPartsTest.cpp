@@ -59,6 +59,19 @@ TEST_F(MovingParts, ShowThemselvesOnce)
     EXPECT_TRUE(Part("TRANS_1_L").IsActive());
 }
 
+TEST_F(MovingParts, HiddenKartShowsNeitherStepsNorFlames)
+{
+    m_Kart.Looks().HideVehicle();
+    Boost(m_Kart, BOOST::GAUGE, 1);
+    Boost(m_Kart, BOOST::ZONE, 1);
+    Drive(0.6f);
+    for (const Renderer* part : m_Kart.Object().GetAllInSubtree<Renderer>())
+        if (part->IsEnabled() && !part->Object().IsBelow(*m_Kart.Looks().Avatar()))
+        {
+            EXPECT_EQ(part->Object().Layer(), m_LayerHide) << part->Object().Name();
+        }
+}
+
 TEST_F(MovingParts, StepsWithGapsAreToldOfAndStillTaken)
 {
     SceneObject& model = SceneObject::Create("Gappy");
