@@ -90,13 +90,17 @@ def upgraded(model):
     rain = particles('Rain', SPARK, rotation=[90, 0, 0], IsLoop=True, PlaysAutomatically=False,
                      Rate=50, MovesAlong=True, Source='Box', BoxSize=[5, 1.5, 0.1], Life=[0.3, 0.3],
                      Speed=[9, 11], Size=[0.15, 0.2], Stretch=0.06, Colour='#BFE6FF')
+    # The scenery's light is baked in, so the dimmed sun alone would hardly show.
+    write(f'{FOLDER}Materials/ThunderDusk.material', dict(shader='Particle'))
+    dusk = component('ScreenPicture', m_Materials=[f'{FOLDER}Materials/ThunderDusk'],
+                     m_Colour='#14143C26')
     return template(
         node(
             'ThunderUpgrade',
             component('HbPatternThunderUpgrade', m_ArrayCloud=['Clouds'],
                       m_ArrayLightening=['Lightning'], m_ArrayElectronicShock=['Arcs'],
                       m_ArrayOptionalEffect=['Impact']),
-            node('Clouds', playing(gathering, 'Gather'), *front, rain, position=[0, 3.1, 0]),
+            node('Clouds', playing(gathering, 'Gather'), dusk, *front, rain, position=[0, 3.1, 0]),
             node('Lightning', playing(gathering, 'Stay'), *strike(BLUE, 3.1, 0.75), impact(BLUE)),
             node('Arcs', playing(gathering, 'Stay'), crackle('Arc', BLUE, 6))))
 
