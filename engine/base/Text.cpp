@@ -26,16 +26,26 @@ char32_t TakeCharacter(std::string_view& text)
                           : first < 0xF0 ? 3
                           : first < 0xF5 ? 4
                                          : 0;
-    const bool isWhole = length > 0 && length <= text.size() &&
-                         std::ranges::all_of(text.substr(1, length - 1), ContinuesCharacter);
-    if (!isWhole)
+    if (length == 0)
     {
         text.remove_prefix(1);
         return Damaged;
     }
+
+    // The second byte rules out forms that are too long, surrogates, and what lies beyond Unicode.
+    unsigned lowest = first == 0xE0 ? 0xA0 : first == 0xF0 ? 0x90 : 0x80;
+    unsigned highest = first == 0xED ? 0x9F : first == 0xF4 ? 0x8F : 0xBF;
     char32_t character = length == 1 ? first : first & (0x7F >> length);
-    for (size_t i = 1; i < length; ++i)
-        character = character << 6 | (static_cast<unsigned char>(text[i]) & 0x3F);
+    for (size_t i = 1; i < length; ++i, lowest = 0x80, highest = 0xBF)
+    {
+        const unsigned next = i < text.size() ? static_cast<unsigned char>(text[i]) : 0;
+        if (next < lowest || next > highest)
+        {
+            text.remove_prefix(i);    // all that could have become a character counts as one
+            return Damaged;
+        }
+        character = character << 6 | (next & 0x3F);
+    }
     text.remove_prefix(length);
     return character;
 }

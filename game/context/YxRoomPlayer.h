@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/context/GameMode.h"
+#include "game/data/HbItemUtil.h"
 
 #include <limits>
 #include <optional>
@@ -66,6 +67,9 @@ struct YxRoomPlayer
     DqPlayerType m_PlayerType = DqPlayerType::LOCAL;
     std::vector<int> m_ArrayVehicleParts{};    // ids: body, spoiler, wheels, 0, paint
     int m_CharacterTopID = 0;
+    DqAvatarClass m_AvatarClass = DqAvatarClass::TOTO;    // gives the voice, if the driver has none
+    std::vector<LwPropertyInfo>
+        m_PropertyInfoList{};    // the driver's skills; only without a server
     int m_AITableID = 0;    // the computer driver's row in the item database; at most 0 for people
     DqTeamColor m_Team = DqTeamColor::NONE;
     bool m_IsReadyInRoom = false;

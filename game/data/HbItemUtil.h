@@ -1,9 +1,11 @@
 // What an item is, by the digits of its id and by its row in the item database, and what shows it.
 #pragma once
 
+#include "engine/reflect/Enum.h"
 #include "game/data/tables/ItemTables.h"
 #include "game/data/tables/TagSkill.h"
 #include "game/data/tables/YxCSVCarParts.h"
+#include "game/records/SkillRecords.h"
 
 namespace game
 {
@@ -58,6 +60,7 @@ enum class VEHICLE_PARTS : int32_t
     CAVREL = 10,
     END = 11
 };
+DESCRIBE_ENUM(VEHICLE_PARTS, BODY, SPOILER, WHEEL, PAINT, CAVREL, END)
 
 enum class ProductType : int32_t
 {
@@ -100,14 +103,7 @@ enum class LwGoodsType : int32_t
     MAX
 };
 
-// A skill that a player brings into the race.
-struct LwPropertyInfo
-{
-    int32_t PropertyID = 0;    // the skill's code
-    int16_t MasteryExp = 0;
-    uint8_t MasteryLevel = 0;
-    bool IsLock = false;
-};
+using LwNetClass::LwPropertyInfo;
 
 namespace HbItemUtil
 {

@@ -8,6 +8,7 @@
 
 namespace game
 {
+class HbInventory;
 class YxAssetManager;
 class YxDisplayModelController;
 class YxLogin;
@@ -26,6 +27,7 @@ struct YxGlobals
 
     static YxCSVDataPool& s_ScriptCSVDataPool() { return YxCSVDataPool::Init(); }
     static HbItemDB& s_ScriptItemDB() { return HbItemDB::Instance(); }
+    static HbInventory& s_ScriptInventoryM();    // the older inventory; game/legacy has this
 
     static inline bool is_logined = false;         // the game server knows the player
     static inline bool is_UdpConnected = false;    // races have their own connection

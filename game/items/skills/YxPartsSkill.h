@@ -10,7 +10,10 @@
 namespace game
 {
 class YxVehicleBase;
+namespace LwNetClass
+{
 struct LwPropertyInfo;
+}
 
 class YxPartsSkill : public PartsSkills
 {
@@ -30,7 +33,7 @@ public:
         float m_Value;    // percent, where it is a chance
     };
 
-    void Initialize(std::span<const LwPropertyInfo> properties);
+    void Initialize(std::span<const LwNetClass::LwPropertyInfo> properties);
     void SetFunction(PARTS_FUNC id, ItemType owner, float value);    // values of one id add up
 
     const std::vector<eSkillFunc>& DictionaryFunction() const { return m_DictionaryFunction; }

@@ -3,6 +3,8 @@
 #include "engine/base/Log.h"
 #include "engine/storage/Files.h"
 #include "game/core/logs/YxLog.h"
+#include "game/data/YxGlobals.h"
+#include "game/legacy/HbInventory.h"
 #include "game/race/ghost/GhostFile.h"
 
 namespace game
@@ -26,18 +28,20 @@ void HbGhost::clear()
 
 // --- recording ---
 
-void HbGhost::initRecord(const GhostInventory& inventory)
+void HbGhost::initRecord()
 {
     if (m_RecordData)
     {
         YxLog::Nor("HbGhost::initRecord() => It's already init");
         return;
     }
+    const HbInventory& inventory = YxGlobals::s_ScriptInventoryM();
+    const VehicleEquipment& car = inventory.m_Vehicle;
     HbGhostData& run = m_RecordData.emplace();
-    run.m_BodyID = inventory.BodyID();
-    run.m_WheelID = inventory.WheelID();
-    run.m_SpoilerID = inventory.SpoilerID();
-    run.m_PaintID = inventory.PaintID();
+    run.m_BodyID = car.getOriginalBodyItemID();
+    run.m_WheelID = car.getOriginalWheelItemID();
+    run.m_SpoilerID = car.getOriginalSpoilerItemID();
+    run.m_PaintID = inventory.m_Owned.GetPaintPartsItemID(car.getCurrentBodyItemUID());
     run.init();
 }
 

@@ -18,17 +18,6 @@ struct tagGhostInfo
     float recordTime = 0;    // seconds
 };
 
-// What the recorder asks of the older inventory: the ids of the car's parts as they were bought.
-class GhostInventory
-{
-public:
-    virtual ~GhostInventory() = default;
-    virtual int32_t BodyID() const { return 0; }
-    virtual int32_t WheelID() const { return 0; }
-    virtual int32_t SpoilerID() const { return 0; }
-    virtual int32_t PaintID() const { return 0; }    // of that body
-};
-
 class HbGhost
 {
 public:
@@ -36,7 +25,7 @@ public:
     void clear();    // forgets both the record that is being made and the loaded one
 
     // --- recording ---
-    void initRecord(const GhostInventory& inventory = {});
+    void initRecord();    // with the car of the older inventory
     // For its track and its driver; none unless one is being made.
     HbGhostData* RecordData() { return m_RecordData ? &*m_RecordData : nullptr; }
     void setGhostStats(float speed, float accel, float turbo, float handle);

@@ -13,7 +13,13 @@ TEST(Text, CountsAndCutsCharacters)
     EXPECT_EQ(Cut("한국", 1), "국");
     EXPECT_EQ(Cut("한국", 5), "");
     EXPECT_EQ(FromCharacters(ToCharacters("aé한🏁")), "aé한🏁");
-    EXPECT_EQ(ToCharacters("a\xFF\xE2\x82").size(), 4u);
+    for (const auto& [damaged, characters] :
+         {std::pair("a\xFF\xE2\x82", U"a\uFFFD\uFFFD"),
+          {"\xE0\x80\x80", U"\uFFFD\uFFFD\uFFFD"},
+          {"\xED\xA0\x80", U"\uFFFD\uFFFD\uFFFD"},
+          {"\xE2\x82\x41", U"\uFFFDA"},
+          {"\xF4\x90\xF4\x8F\xBF\xBF", U"\uFFFD\uFFFD\U0010FFFF"}})
+        EXPECT_TRUE(ToCharacters(damaged) == characters) << damaged;
     EXPECT_EQ(Trim("\t\u3000 a b\u00A0\r\n"), "a b");
     EXPECT_EQ(Trim(" \u2003 "), "");
 }

@@ -115,7 +115,8 @@ TEST_F(DriverSkillsTest, PartsAddUpAndCountInTheirKindOfRace)
     EXPECT_EQ(parts.GetActiveSkillGameMode(parts.GetActiveSkillID()), eGAME_MODE::END);
 
     const auto itemRacesOnly = PARTS_FUNC(33);
-    const LwPropertyInfo properties[] = {{33}, {999}, {Nitro}};
+    const LwPropertyInfo properties[] = {
+        {33, 0, 1, false}, {999, 0, 1, false}, {Nitro, 0, 1, false}};
     parts.Initialize(properties);
     EXPECT_EQ(parts.DictionaryFunction().size(), 2);
     EXPECT_EQ(parts.GetActiveSkillID(), Nitro);

@@ -45,19 +45,12 @@ protected:
 
 TEST_F(GhostTest, LapIsSavedLoadedAndPlayedBackSampleBySample)
 {
-    struct Garage : GhostInventory
-    {
-        int32_t BodyID() const override { return 11; }
-        int32_t WheelID() const override { return 12; }
-        int32_t SpoilerID() const override { return 13; }
-        int32_t PaintID() const override { return 14; }
-    };
     m_Settings.mode = eGameMode::TIMEATTACK;
     m_Settings.laps = 1;
     m_Settings.isLeftToComputer = true;
     Prepare();
     RunUntil(GameState::ON_GAME);
-    m_Ghost.initRecord(Garage());
+    m_Ghost.initRecord();
     m_Ghost.setGhostStats(1, 2, 3, 4);
     m_Ghost.startRecording();
     std::vector<SyncData> driven;
@@ -75,7 +68,7 @@ TEST_F(GhostTest, LapIsSavedLoadedAndPlayedBackSampleBySample)
     EXPECT_TRUE(m_Ghost.checkRecordNull());
 
     EXPECT_EQ(m_Ghost.getGhostInfo().recordTime, Car(0).m_Progress.m_FinalRecord);
-    EXPECT_EQ(m_Ghost.getGhostParts(), (std::array{11, 13, 12, 0, 14}));
+    EXPECT_EQ(m_Ghost.getGhostParts(), (std::array{20000000, 20300000, 20600000, 0, 0}));
     EXPECT_EQ(m_Ghost.getGhostStats(), (std::array{1.0f, 2.0f, 4.0f, 3.0f}));
     for (const SyncData& sample : std::span(driven).subspan(1))
     {

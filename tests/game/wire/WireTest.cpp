@@ -7,6 +7,7 @@
 #include "game/wire/schema/Entering.h"
 #include "game/wire/schema/Relay.h"
 #include "game/wire/schema/Waiting.h"
+#include "tests/game/wire/Hex.h"
 #include "tests/game/wire/Mutations.h"
 
 #include <gtest/gtest.h>
@@ -22,15 +23,6 @@ using enum Sender;
 
 namespace
 {
-Bytes Hex(std::string text)
-{
-    std::erase(text, ' ');
-    Bytes bytes;
-    for (size_t at = 0; at < text.size(); at += 2)
-        bytes.push_back(uint8_t(std::stoi(text.substr(at, 2), nullptr, 16)));
-    return bytes;
-}
-
 Bytes operator+(Bytes first, const Bytes& second)
 {
     first.insert(first.end(), second.begin(), second.end());

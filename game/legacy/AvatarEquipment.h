@@ -1,0 +1,100 @@
+// The player's avatar, twice: the working one ("current") and the confirmed one ("original"). Each
+// is a record for each class, and the class that counts.
+#pragma once
+
+#include "game/legacy/TrackTypeSets.h"
+
+namespace game
+{
+class AvatarEquipment
+{
+public:
+    using enum DqAvatarClass;
+
+    AvatarEquipment(const OwnedItems& owned, TrackTypeSets& sets) : m_Owned(owned), m_Sets(sets) {}
+
+    // --- equipping, always under END ---
+    void EquipCurrentAvatar(const UserItem& item);
+    void
+    ChangeCurrentAvatar(UserItem item);    // only a costume; the working class loses its record
+    void ChangeCurrentAvatar(int64_t itemUid);
+
+    void SetAvatarType(DqAvatarClass type)
+    {
+        m_SelectOriginalAvatarType = m_CurrentAvatarType = type;
+    }
+    void setCurrentAvatarType(DqAvatarClass type) { m_CurrentAvatarType = type; }
+    void setSelectOriginalAvatarType(DqAvatarClass type) { m_SelectOriginalAvatarType = type; }
+    void SetOriginalAvatarValue(DqAvatarClass type, const UserItem& item)
+    {
+        m_OriginalAvatarValue.Set(type, item);
+    }
+    void SetCurrentAvatarValue(DqAvatarClass type, const UserItem& item)
+    {
+        m_CurrentAvatarValue.Set(type, item);
+    }
+    void RemoveOriginalAvatar(DqAvatarClass type) { m_OriginalAvatarValue.Remove(type); }
+    void RemoveCurrentAvatar(DqAvatarClass type) { m_CurrentAvatarValue.Remove(type); }
+
+    void TakeOver();
+    void Revert();
+    void Clear();    // the records; the classes stay
+
+    // --- the confirmed one ---
+    DqAvatarClass getSelectOriginalAvatarType() const { return m_SelectOriginalAvatarType; }
+    const AvatarMap& getOriginalAvatarValue() const { return m_OriginalAvatarValue; }
+    UserItem GetOriginalAvatarValue(DqAvatarClass type) const
+    {
+        return Under(m_OriginalAvatarValue, type);
+    }
+    bool IsContainOriginalAvatarType(DqAvatarClass type) const
+    {
+        return m_OriginalAvatarValue.Has(type);
+    }
+    bool IsContainOriginalAvatar(int64_t itemUid) const;
+    int32_t GetOriginalAvatarID() const;           // without one, TOTO's face
+    int32_t GetOriginalAvatarCostumeID() const;    // without one, its class's default costume
+    int64_t GetOriginalAvatarUID() const { return UidOf(Confirmed()); }
+
+    // --- the working one, likewise ---
+    const AvatarMap& getCurrentAvatarValue() const { return m_CurrentAvatarValue; }
+    UserItem GetCurrentAvatarValue(DqAvatarClass type) const
+    {
+        return Under(m_CurrentAvatarValue, type);
+    }
+    bool IsContainCurrentAvatarType(DqAvatarClass type) const
+    {
+        return m_CurrentAvatarValue.Has(type);
+    }
+    bool IsContainCurrentAvatar(int64_t itemUid) const;
+    int32_t GetCurrentAvatarID() const;
+    int32_t GetCostumeIdByAvatarClass(DqAvatarClass avatarClass) const;
+    int64_t GetCurrentAvatarUID() const { return UidOf(Working()); }
+    int32_t
+    GetCurrentAvatarItemID() const;    // its class's face; CAVREL has none, and gives its item
+    static int32_t GetDefaultFaceId(DqAvatarClass avatarType, int32_t wear);    // else `wear`
+
+    bool IsChangeEquipAvatar() const { return m_SelectOriginalAvatarType != END; }
+    bool IsChangeEquipCostume() const
+    {
+        return DiffersFrom(m_CurrentAvatarValue, m_OriginalAvatarValue);
+    }
+
+    // --- skills ---
+    void ChangeCharacterSkillExp(int64_t itemUID,
+                                 const LwNetClass::Array<LwPropertyInfo>& propertyList);
+    // Those of an owned avatar's properties that its level has opened.
+    std::vector<LwPropertyInfo> GetEnableOperationAvatarSkillList(int64_t nAvatarUID) const;
+
+private:
+    UserItem Confirmed() const { return GetOriginalAvatarValue(m_SelectOriginalAvatarType); }
+    UserItem Working() const { return GetCurrentAvatarValue(m_CurrentAvatarType); }
+
+    const OwnedItems& m_Owned;
+    TrackTypeSets& m_Sets;
+    DqAvatarClass m_SelectOriginalAvatarType = TOTO;
+    DqAvatarClass m_CurrentAvatarType = TOTO;
+    AvatarMap m_OriginalAvatarValue;
+    AvatarMap m_CurrentAvatarValue;
+};
+}    // namespace game

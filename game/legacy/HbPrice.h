@@ -1,0 +1,47 @@
+// A price of the older shop. Game money (silver) and cash (gold) convert; other currencies can only
+// be held.
+#pragma once
+
+#include "game/data/HbItemUtil.h"
+
+namespace game
+{
+class HbPrice
+{
+public:
+    HbPrice() = default;
+    explicit HbPrice(int32_t silverValue) : m_nPrice(silverValue) {}
+    HbPrice(LwGoodsType type, int32_t value) : m_nPrice(value), m_PriceType(type) {}
+
+    // Game money for one cash. Each is read from the table once, unless it is 0.
+    static int32_t GetExchangeRatio();
+    static int32_t GetExchangeRatioForTime();    // where time is paid for
+
+    int32_t Value() const { return m_nPrice; }
+    LwGoodsType GetPriceType() const { return m_PriceType; }
+    int32_t GetExchangeGameMoneyValue(bool bForTime) const;    // 0 for another currency
+
+    // These two leave the price alone unless the currency converts.
+    void SetPrice(LwGoodsType type, int32_t price);
+    void SetPrice(int32_t price) { SetPrice(m_PriceType, price); }
+    void SetSilver(int32_t silver) { SetPrice(LwGoodsType::GAMEMONEY, silver); }
+    void SetGold(int32_t gold) { SetPrice(LwGoodsType::CASH, gold); }
+    void Clear() { SetSilver(0); }
+    // Cash is rounded towards 0. Any other currency gets the amount in game money.
+    void ChangePriceType(LwGoodsType type, bool bForTime);
+
+    // In game money, unless both are cash. A difference is at least 0. With one absent, the other.
+    friend HbPrice operator+(const std::optional<HbPrice>& lhs, const std::optional<HbPrice>& rhs);
+    friend HbPrice operator-(const std::optional<HbPrice>& lhs, const std::optional<HbPrice>& rhs);
+
+private:
+    static HbPrice Combine(const std::optional<HbPrice>& lhs, const std::optional<HbPrice>& rhs,
+                           int64_t (*reckon)(int64_t, int64_t));
+    int64_t InGameMoney(bool isForTime) const;
+
+    static inline int32_t m_nExchangeRatio = 0;
+    static inline int32_t m_nExchangeRatioForTime = 0;
+    int32_t m_nPrice = 0;
+    LwGoodsType m_PriceType = LwGoodsType::GAMEMONEY;
+};
+}    // namespace game

@@ -1,0 +1,88 @@
+// The items that the player owns, their lists by slot and by class, and the defaults.
+#pragma once
+
+#include "game/legacy/UserItem.h"
+
+namespace game
+{
+class OwnedItems
+{
+public:
+    static constexpr int32_t defaultRioFace = 10199000;
+    static constexpr int32_t defaultVanillaFace = 10299000;
+    static constexpr int32_t defaultTotoFace = 10399000;
+    static constexpr int32_t defaultCavrelFace = 10999000;
+    static constexpr int32_t DefaultBody = 20000000;
+
+    using SlotLists = engine::OrderedMap<VEHICLE_PARTS, UserItems>;
+    using ClassLists = engine::OrderedMap<DqAvatarClass, UserItems>;
+
+    OwnedItems();    // reads the defaults, once
+
+    // --- the table. What isn't owned is none, false or 0, and isn't changed ---
+    const engine::OrderedMap<int64_t, UserItem>& Table() const { return m_UserInventory; }
+    UserItem TryGetValueUserInvetory(int64_t uid) const;
+    UserItem TryGetValueByItemId(int32_t itemId) const;
+    bool IsContainsUserInventoryByUid(int64_t uid) const { return m_UserInventory.Has(uid); }
+    bool IsContainsItemID(int32_t itemId) const { return TryGetValueByItemId(itemId) != nullptr; }
+    int64_t GetItemUIDForItemID(int32_t itemId) const;
+    bool IsOpenSkillForItemUID(int64_t uid) const;
+
+    bool
+    Add(const UserItem& item);    // to the table alone; false for none, and for a uid that is there
+    void Remove(int64_t uid) { m_UserInventory.Remove(uid); }
+    void Replace(int64_t uid, const UserItem& item);
+    void ChangeUserItem(const UserItem& item) { Replace(item->itemUid, item); }
+    void ChangeEquipStateForInventoryItem(int64_t uid, bool isEquip);
+    void TempUnequipAllItems();
+    void PeriodItemUpdate(int64_t uid, int64_t expirationTick);
+    void SortUserInventory();    // by item id
+    void Clear();                // the table and all lists
+
+    // --- car parts by slot ---
+    const SlotLists& VehicleLists() const { return VehiclePartsItemList; }
+    const UserItems& GetVehicleItemInventory_MyRoom(VEHICLE_PARTS slot) const;
+    bool IsContainsVehiclePartsItem(VEHICLE_PARTS slot, int32_t itemId) const;
+    void AddVehiclePartsItem(const UserItem& item);
+    // In place of the one with its uid, but at the list's end.
+    void ChangeVehiclePartsItem(VEHICLE_PARTS slot, const UserItem& changeItem);
+    std::optional<VEHICLE_PARTS> RemoveVehiclePartsItem(int64_t uid);    // the list that had it
+    void SortVehiclePartsItem(VEHICLE_PARTS slot);
+    void ClearVehiclePartsItem();
+
+    // --- avatars by class. An id doesn't tell its class, so they all come under END ---
+    const ClassLists& AvatarLists() const { return m_AvatarItemList; }
+    const UserItems& GetAvatarItemInventory_MyRoom(DqAvatarClass avatarClass) const;
+    UserItem GetMyAvatarInfo(DqAvatarClass avatarClass, int32_t itemId) const;
+    bool IsContainsAvatarItem(DqAvatarClass avatarClass, int32_t itemId) const;
+    bool IsExistCharacter(int32_t itemId) const;
+    void AddAvatarItem(const UserItem& item);
+    bool RemoveInventoryAvatarItem(int64_t uid);
+    void ClearAvatarItem();
+
+    // --- counts, of the lists alone ---
+    int GetCount_VehicleItemInventory_MyRoom(VEHICLE_PARTS partsType) const;    // END: of all slots
+    int GetCount_VehicleItemInventory_PartsType(VEHICLE_PARTS slot) const;
+    int GetCount_VehicleItemInventory_PartsClass(ItemClass itemClass) const;
+    int GetCount_AvatarItemInventory_MyRoom() const;
+    // True if that many more don't fit; with 0, if not even one would.
+    bool CheckInventoryItemMAX(int32_t nAddPartCount, int32_t& nTotalCount) const;
+
+    // --- defaults. A slot or a class without one gives -1 ---
+    int32_t GetDefaultVehicleParts(VEHICLE_PARTS slot) const;
+    UserItem
+    GetDefaultVehicleItem(VEHICLE_PARTS slot) const;    // the owned one; it outlasts its removal
+    bool IsDefaultVehicleParts(int32_t itemId) const;
+    int32_t GetDefaultCostume(DqAvatarClass avatarClass) const;
+    int32_t
+    GetPaintPartsItemID(int64_t bodyItemUid) const;    // an owned body's; a paint gives itself
+
+private:
+    engine::OrderedMap<int64_t, UserItem> m_UserInventory;
+    SlotLists VehiclePartsItemList;
+    ClassLists m_AvatarItemList;
+    engine::OrderedMap<VEHICLE_PARTS, int32_t> DefaultVehicle;
+    PartsMap DefaultVehicleItem;
+    engine::OrderedMap<DqAvatarClass, int32_t> DefaultCostume;
+};
+}    // namespace game

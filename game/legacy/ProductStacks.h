@@ -1,0 +1,76 @@
+// What the player crafts from: stacks of recipes, ingredients, puzzle pieces and evolution kits, by
+// their uid. What isn't there gives none or 0, and an absent record is passed over.
+#pragma once
+
+#include "game/legacy/UserItem.h"
+
+namespace game
+{
+class ProductStacks
+{
+public:
+    using Stack = LwNetClass::Nested<LwNetClass::LwProductItem>;
+    using Stacks = engine::OrderedMap<int64_t, Stack>;
+    using ComposeChange = LwNetClass::Nested<LwNetClass::LwChangeComposeItemInfo>;
+    using enum ProductType;
+
+    // --- changes. A new stack is a copy of the record ---
+    void AddProductItem(const Stack& itemInfo);    // onto the stack of its uid
+    void AddProductItems(std::span<const Stack> arrayItemInfo);
+    void
+    ChangeProductItem(const Stack& item_info);    // in place of that stack; a quantity of 0 ends it
+    void ChangeProductItem(std::span<const Stack> item_info);
+    void UpdateProductItem(const LwNetClass::LwChangeComposeItemInfo& itemInfo);    // likewise
+    void UpdateProductItem(const LwNetClass::LwModifyItemInfo& modifyItemInfo);
+    void UpdateProductItem(std::span<const ComposeChange> arrayItemInfo);
+    void RemoveRecipeItemForRecipeUID(int64_t uid) { RecipeItemList.Remove(uid); }
+    void DeleteItem_ToCount_ID(int32_t itemId, int32_t itemCnt);    // ingredients, of either sign
+    void ResetProductInventory() { *this = {}; }
+
+    // --- by uid ---
+    ProductType GetProductType(int64_t uID) const;
+    Stack GetProductItemInfo(ProductType eProductType, int64_t uID) const;
+    Stack GetProductItemInfo(int32_t nID, int64_t uID) const;    // an id of no kind: an ingredient
+    Stack GetRecipeItemInfo(int64_t uID) const { return Under(RecipeItemList, uID); }
+    Stack GetIngredientItemInfo(int64_t uID) const { return Under(IngredientItemList, uID); }
+    Stack GetPuzzleItemInfo(int64_t uID) const { return Under(PuzzleItmeList, uID); }
+    Stack TryGetEvolutionKits(int64_t lUid) const { return Under(EvolutionKitsList, lUid); }
+
+    // --- by kind. The counts are of stacks ---
+    const Stacks* GetProductList(ProductType eProductType) const;
+    const Stacks*
+    GetProductList(LwNetClass::LwProductItemType eProductType) const;    // RECIPE or ELEMENT
+    std::vector<Stack> GetRecipeList() const { return AllOf(RecipeItemList); }
+    std::vector<Stack> GetIngredientList() const { return AllOf(IngredientItemList); }
+    std::vector<Stack> GetPuzzleItemList() const { return AllOf(PuzzleItmeList); }
+    std::vector<Stack> GetEvolutionKitsItemList() const { return AllOf(EvolutionKitsList); }
+    size_t GetCount_Recipe() const { return RecipeItemList.Count(); }
+    size_t GetCount_Ingredient() const { return IngredientItemList.Count(); }
+    size_t GetCount_Puzzle() const { return PuzzleItmeList.Count(); }
+    size_t GetCount_EvolutionKits() const { return EvolutionKitsList.Count(); }
+
+    // --- by item id, which tells the kind ---
+    int32_t GetProductItemCountByItemID(int32_t nItemID) const;    // units, of all its stacks
+    bool IsContainProductItem(int32_t nItemID) const { return FirstOf(nItemID) != nullptr; }
+    int64_t GetProductItemUIDForItemID(int32_t nItemID) const;
+    Stack GetEvolutionKitsByItemID(int32_t itemID) const;
+    Stack GetEvolutionKits_PartsType(int32_t partsType, int32_t itemClass) const;
+    // Copies, each with what the player lacks of its quantity: negative if he has more.
+    LwNetClass::Array<LwNetClass::LwProductItem> GetAddProductItemListFromExisting(
+        const LwNetClass::Array<LwNetClass::LwProductItem>& arrayProductItem) const;
+
+private:
+    static constexpr ProductType SearchOrder[] = {INGREDIENT, RECIPE, PUZZLE, EVOLUTION_KITS};
+
+    static std::vector<Stack> AllOf(const Stacks& stacks);
+    Stacks* StacksOf(ProductType kind) { return const_cast<Stacks*>(GetProductList(kind)); }
+    Stacks* StacksFor(const Stack& record);
+    Stack FirstOf(int32_t itemId) const;
+    void SetQuantity(int64_t uid, int32_t quantity);
+
+    Stacks RecipeItemList;
+    Stacks IngredientItemList;
+    Stacks PuzzleItmeList;
+    Stacks EvolutionKitsList;
+};
+}    // namespace game

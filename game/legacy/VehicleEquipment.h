@@ -1,0 +1,119 @@
+// The car that the player drives, twice: the working parts ("current") that he tries on, and the
+// confirmed ones ("original"). Either map may be a track type's set itself, so none is ever
+// emptied.
+#pragma once
+
+#include "game/legacy/TrackTypeSets.h"
+
+namespace game
+{
+class VehicleEquipment
+{
+public:
+    using enum VEHICLE_PARTS;
+
+    VehicleEquipment(const OwnedItems& owned, const TrackTypeSets& sets)
+        : m_Owned(owned), m_Sets(sets)
+    {
+    }
+
+    // --- equipping. A car's part goes into the current track type's set: without one, nowhere ---
+    void EquipCurrentVehicle(const UserItem& item);
+    void EquipVehicle(VEHICLE_PARTS slot, UserItem item);
+    void EquipBike(VEHICLE_PARTS slot, UserItem item);
+    void ChangeCurrentVehicle(UserItem item);    // also puts an all-in-one car on, or takes it off
+    void CheckAllInOneByUserItem(const UserItem& item);
+    void EquipAllInOne(const UserItem& item);
+    void UnEquipAllInOne();
+    void RemoveCurrentVehicleParts(VEHICLE_PARTS slot);    // a body takes its paint along
+    void SetOriginalVehicleValue(VEHICLE_PARTS slot, const UserItem& item);
+    void ReplaceRemoved(VEHICLE_PARTS slot, int64_t itemUid);    // if it is a working part
+
+    // --- both at once. Empty slots are filled with the owned defaults first ---
+    void TakeOver();
+    void Revert();
+    void PutOn(const std::shared_ptr<PartsMap>& set);
+    void Clear();
+
+    // --- the confirmed parts. An empty slot gives none, its default's id, or the uid 0 ---
+    const PartsMap& getOriginalVehicleValue() const { return *m_OriginalVehicleValue; }
+    UserItem GetOriginalVehiclePartsValue(VEHICLE_PARTS slot) const
+    {
+        return Under(*m_OriginalVehicleValue, slot);
+    }
+    bool IsContainOriginalVehicleParts(VEHICLE_PARTS slot) const
+    {
+        return m_OriginalVehicleValue->Has(slot);
+    }
+    bool IsContainOriginalVehicleParts(int64_t itemUid) const;
+    int32_t getOriginalBodyItemID() const { return IdIn(*m_OriginalVehicleValue, BODY); }
+    int32_t getOriginalSpoilerItemID() const { return IdIn(*m_OriginalVehicleValue, SPOILER); }
+    int32_t getOriginalWheelItemID() const { return IdIn(*m_OriginalVehicleValue, WHEEL); }
+    int32_t GetEquipPiantItemId() const { return IdIn(*m_OriginalVehicleValue, PAINT); }
+    int64_t getOriginalVehiclePartsItemUID(VEHICLE_PARTS slot) const
+    {
+        return UidOf(GetOriginalVehiclePartsValue(slot));
+    }
+    int64_t getOriginalBodyItemUID() const { return getOriginalVehiclePartsItemUID(BODY); }
+    int64_t getOriginalSpoilerItemUID() const { return getOriginalVehiclePartsItemUID(SPOILER); }
+    int64_t getOriginalWheelItemUID() const { return getOriginalVehiclePartsItemUID(WHEEL); }
+    std::vector<int64_t> GetOriginalVehicleUidArray() const
+    {
+        return GetVehicleUidArrayByInDict(*m_OriginalVehicleValue);
+    }
+    std::vector<int32_t> GetOriginalVehiclePartsAffectIDs() const;    // their opened hidden skills
+
+    // --- the working parts, likewise ---
+    const PartsMap& getCurrentVehicleValue() const { return *m_CurrentVehicleValue; }
+    const PartsMap& getBikeValue() const { return m_CurrentBikeValue; }
+    UserItem GetCurrentVehicelValue(VEHICLE_PARTS slot) const
+    {
+        return Under(*m_CurrentVehicleValue, slot);
+    }
+    bool IsContainCurrentVehicleParts(VEHICLE_PARTS slot) const
+    {
+        return m_CurrentVehicleValue->Has(slot);
+    }
+    bool IsContainCurrentVehicleParts(int64_t itemUid) const;
+    int32_t getCurrentBodyItemID() const { return IdIn(*m_CurrentVehicleValue, BODY); }
+    int32_t getCurrentSpoilerItemID() const { return IdIn(*m_CurrentVehicleValue, SPOILER); }
+    int32_t getCurrentWheelItemID() const { return IdIn(*m_CurrentVehicleValue, WHEEL); }
+    int64_t getCurrentVehicleItemUID(VEHICLE_PARTS slot) const
+    {
+        return UidOf(GetCurrentVehicelValue(slot));
+    }
+    int64_t getCurrentBodyItemUID() const { return getCurrentVehicleItemUID(BODY); }
+    int64_t getCurrentSpoilerItemUID() const { return getCurrentVehicleItemUID(SPOILER); }
+    int64_t getCurrentWheelItemUID() const { return getCurrentVehicleItemUID(WHEEL); }
+    std::vector<int64_t> GetCurrentVehicleUidArray() const
+    {
+        return GetVehicleUidArrayByInDict(*m_CurrentVehicleValue);
+    }
+    // The ids of body, spoiler, wheel, paint and CAVREL, 0 for none. Both give the working parts.
+    std::array<int32_t, 5> GetCurrnetVehiclePartsArray() const;
+    std::array<int32_t, 5> GetOriginalVehiclePartsArray() const
+    {
+        return GetCurrnetVehiclePartsArray();
+    }
+
+    // Of body, spoiler and wheel, as far as the map has them.
+    static std::vector<int64_t> GetVehicleUidArrayByInDict(const PartsMap& parts);
+
+    // --- whether another record is confirmed in that slot; an empty slot is no change ---
+    bool IsChangeVehicleParts(VEHICLE_PARTS ePartsType, int64_t itemUID) const;
+    bool IsChangeVehicleParts(int32_t nItemID, int64_t itemUID) const;
+    bool IsChangeVehicleParts(const UserItem& item) const;
+    bool IsChangeEquipVehicle() const;    // each working part goes by its id, not by its slot
+
+private:
+    int32_t IdIn(const PartsMap& parts, VEHICLE_PARTS slot) const;
+    void CheckingEmptyParts(PartsMap& parts) const;
+    void GivePaintItsId();
+
+    const OwnedItems& m_Owned;
+    const TrackTypeSets& m_Sets;
+    std::shared_ptr<PartsMap> m_OriginalVehicleValue = std::make_shared<PartsMap>();
+    std::shared_ptr<PartsMap> m_CurrentVehicleValue = std::make_shared<PartsMap>();
+    PartsMap m_CurrentBikeValue;
+};
+}    // namespace game

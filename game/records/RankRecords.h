@@ -1,0 +1,94 @@
+// The rankings among friends, and time attacks.
+#pragma once
+
+#include "game/records/FriendRecords.h"
+
+namespace game::LwNetClass
+{
+// A row of the social item-race ranking.
+struct SocialItemRank
+{
+    int64_t UserUID = 0;
+    int32_t WinCount = 0;
+    int32_t Ranking = 0;
+    int32_t CursorIndex = 0;    // for paging
+
+    LW_RECORD(SocialItemRank, UserUID, WinCount, Ranking, CursorIndex)
+};
+
+// A row of the social speed-race ranking.
+struct SocialSpeedRank
+{
+    int64_t UserUID = 0;
+    float RaceRecord = 0;
+    int32_t Ranking = 0;
+    int32_t CursorIndex = 0;    // for paging
+
+    LW_RECORD(SocialSpeedRank, UserUID, RaceRecord, Ranking, CursorIndex)
+};
+
+// A change of a player's place in the social item-race ranking.
+struct SocialChangeItemRank
+{
+    int64_t UserUID = 0;
+    int32_t WinCount = 0;
+    int32_t Ranking = 0;
+
+    LW_RECORD(SocialChangeItemRank, UserUID, WinCount, Ranking)
+};
+
+// A change of a player's place in the social speed-race ranking.
+struct SocialChangeSpeedRank
+{
+    int64_t UserUID = 0;
+    float RaceRecord = 0;
+    int32_t Ranking = 0;
+
+    LW_RECORD(SocialChangeSpeedRank, UserUID, RaceRecord, Ranking)
+};
+
+// One reward grade: the reward for ranks up to a bound.
+struct SocialRankRewardGrade
+{
+    int32_t MaxRank = 0;    // the last rank that gets it
+    int32_t RewardID = 0;
+
+    LW_RECORD(SocialRankRewardGrade, MaxRank, RewardID)
+};
+
+// The rank rewards of one track.
+struct SocialRankReward
+{
+    int32_t TrackID = 0;
+    Array<SocialRankRewardGrade> listGrade;
+
+    LW_RECORD(SocialRankReward, TrackID, listGrade)
+};
+
+// The rank summary of a player shown on the ranking screen.
+struct SocialRankUIInfo
+{
+    int32_t UserRank = 0;
+    int32_t PlayCount = 0;
+
+    LW_RECORD(SocialRankUIInfo, UserRank, PlayCount)
+};
+
+// A time-attack result.
+struct LwTimeAttackResult
+{
+    Text NickName;
+    float RaceRecordTime = 0;
+
+    LW_RECORD(LwTimeAttackResult, NickName, RaceRecordTime)
+};
+
+// One time-attack entry.
+struct LwTimeAttackRecord
+{
+    Nested<LwTimeAttackResult> TimeAttackInfo;
+    Nested<LwSocialEquipInfo> EquipInfo;
+
+    LW_RECORD(LwTimeAttackRecord, TimeAttackInfo, EquipInfo)
+};
+}    // namespace game::LwNetClass
