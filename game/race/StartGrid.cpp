@@ -170,11 +170,13 @@ YxRoomPlayer StartGrid::PreparePlayerInfo_LOCAL_STANDALONE() const
     const YxAccountInfo& account = YxUserInfo::Get().Account();
     const bool isInTeam = m_Master.IsTeamMode();
     const bool goesByNumber = isInTeam && account.AccountUID() != 0;
-    return YxRoomPlayer::Create(m_LocalSlotID, DqPlayerType::LOCAL, std::move(parts),
-                                driver ? driver->ItemDataIndex() : m_Character_ID,
-                                goesByNumber ? "Player_ " + std::to_string(account.AccountUID())
-                                             : account.Nickname(),
-                                0, isInTeam ? DqTeamColor::BLUE : m_TeamNum);
+    YxRoomPlayer player = YxRoomPlayer::Create(
+        m_LocalSlotID, DqPlayerType::LOCAL, std::move(parts),
+        driver ? driver->ItemDataIndex() : m_Character_ID,
+        goesByNumber ? "Player_ " + std::to_string(account.AccountUID()) : account.Nickname(), 0,
+        isInTeam ? DqTeamColor::BLUE : m_TeamNum);
+    player.m_PropertyInfoList = HbItemUtil::GetAvatarSkillList(player.m_CharacterTopID, 1);
+    return player;
 }
 
 // They take the slots in order and leave the player's free.
@@ -200,6 +202,8 @@ std::vector<YxRoomPlayer> StartGrid::PreparePlayerInfo_AI_STANDALONE() const
              number(KEY_ITEMDB::i_AIWheel), 0, number(KEY_ITEMDB::i_AIPaint)},
             number(KEY_ITEMDB::i_AICostume), items.GetItemDB(id, KEY_ITEMDB::s_AIName).Text(), id,
             TeamOf(slot)));
+        drivers.back().m_PropertyInfoList = HbItemUtil::GetAvatarSkillList(
+            drivers.back().m_CharacterTopID, uint8_t(number(KEY_ITEMDB::i_AICharacter_Skill_UpLv)));
         ++slot;
     }
     return drivers;
@@ -240,8 +244,9 @@ void StartGrid::InstantiatePlayer(const YxRoomPlayer& player)
     car.m_NickName = player.m_Nickname;
     car.m_AvatarTopID = player.m_CharacterTopID;
     car.m_CharacterInfo = YxCSVDataPool::Init().IfCharacter.data().Find(player.m_CharacterTopID);
-    if (car.m_CharacterInfo && car.m_CharacterInfo->i_Voicetype >= 0)
-        car.m_ClassSound = static_cast<DqSoundClass>(car.m_CharacterInfo->i_Voicetype);
+    const bool hasVoice = car.m_CharacterInfo && car.m_CharacterInfo->i_Voicetype >= 0;
+    car.m_ClassSound = DqSoundClass(hasVoice ? car.m_CharacterInfo->i_Voicetype
+                                             : int32_t(player.m_AvatarClass) - 1);
     car.m_Team = player.m_Team;
     car.m_IsBike = HbItemUtil::IsBikeParts(player.m_ArrayVehicleParts.front());
     car.SetIsUserPlayer();
