@@ -2,8 +2,11 @@
 
 #include "engine/render/Screen.h"
 #include "game/context/YxGameGlobals.h"
+#include "game/context/YxPlayerManager.h"
 #include "game/core/HbNotificationCenter.h"
 #include "game/core/YxEventManager.h"
+#include "game/data/YxGlobals.h"
+#include "game/hud/BestTimes.h"
 #include "game/hud/PlainText.h"
 #include "game/patterns/aim/YxPatternCrossHairs.h"
 #include "game/race/YxGameMaster.h"
@@ -47,6 +50,7 @@ void PlainHud::OnCreate()
     events.AddListener(*this, "Event_RetireSetCount", &PlainHud::Event_RetireSetCount);
     events.AddListener(*this, "Event_RetireSetActive", &PlainHud::Event_RetireSetActive);
     events.AddListener(*this, "ChangeGameState", &PlainHud::ChangeGameState);
+    events.AddListener(*this, "ShowOffLineMessage", &PlainHud::ShowOffLineMessage);
     HbNotificationCenter& centre = HbNotificationCenter::instance();
     centre.AddObserver(*this, &PlainHud::UI_SHOW, "UI_SHOW");
     centre.AddObserver(*this, &PlainHud::UI_HIDE, "UI_HIDE");
@@ -125,7 +129,43 @@ void PlainHud::ChangeGameState(const std::string&)
                  4.5f);
 }
 
+void PlainHud::BestTime(float seconds)
+{
+    m_StoredTime = StoredBestTime();
+    OfferBestTime(seconds);
+}
+
+void PlainHud::PrevBestTime_TimeAttack()
+{
+    m_StoredTime = StoredBestTime();
+}
+
+void PlainHud::BestTime_TimeAttack(float seconds)
+{
+    OfferBestTime(seconds);
+    m_StoredTime = StoredBestTime();
+}
+
+void PlainHud::ShowTimeAttackTimeGuide(bool isBehind, float gap)
+{
+    m_Gap = isBehind ? gap : -gap;
+    m_GapLeft = gap != 0 ? 3 : 0;
+}
+
+void PlainHud::ShowTimeAttackResult(const std::vector<float>& laps, float seconds)
+{
+    m_RunLaps = laps;
+    m_RunTime = seconds;
+    ShowOver();
+}
+
 void PlainHud::ShowResult()
+{
+    m_HasLeft = OnlineRace::IsLeaver();
+    ShowOver();
+}
+
+void PlainHud::ShowOver()
 {
     m_IsOver = true;
     if (engine::SceneObject* const dim = Object().FindPath("Dim"))
@@ -138,7 +178,14 @@ void PlainHud::LateFrame(float seconds)
 {
     if (m_IsOver)
     {
-        ShowRanking();
+        if (m_HasLeft)
+            Write(Text("Msg_LeaveGameRoomPenalty"), 0.5f, 0.4f, 0.06f, Warning);
+        else if (m_RunLaps.empty())
+            ShowRanking();
+        else
+            ShowRun();
+        Write(Text("Text_HudAgain"), 0.5f, 0.725f, 0.04f, White);
+        Write(m_Message, 0.5f, 0.82f, 0.04f, Warning);
         return;
     }
     if (YxVehicleBase* car = YxGameGlobals::GetVehicleLOCAL())
@@ -153,8 +200,14 @@ void PlainHud::LateFrame(float seconds)
         Write(Text("Text_Reverse"), 0.5f, 0.25f, 0.1f, Warning);
     else if (m_AnnouncedLeft > 0)
         Write(m_Announced, 0.5f, 0.25f, 0.1f, Gold);
+    else if (YxGameGlobals::m_ScriptGM && Master().IsGameState(GameState::WAITING))
+        Write(Text("Text_HudWaitingForOthers"), 0.5f, 0.25f, 0.06f, White);
     if (!m_RetireCount.empty())
         Write(m_RetireCount, 0.5f, 0.12f, 0.08f, Warning);
+    m_GapLeft -= seconds;
+    if (m_GapLeft > 0)
+        Write((m_Gap > 0 ? "+" : "-") + TimeText(std::abs(m_Gap)), 0.5f, 0.37f, 0.07f,
+              m_Gap > 0 ? Warning : Colour{0.45f, 1, 0.55f, 1});
 }
 
 void PlainHud::ShowRanking() const
@@ -178,7 +231,20 @@ void PlainHud::ShowRanking() const
               colour, 1);
         down += Line;
     }
-    Write(Text("Text_HudAgain"), 0.5f, down + Line, 0.04f, White);
+}
+
+void PlainHud::ShowRun() const
+{
+    const bool isRecord = YxGlobals::PlayerM && YxGlobals::PlayerM->m_IsTimeAttackRankRenewal;
+    if (isRecord)
+        Write(Text("Text_HudNewBest"), 0.5f, 0.1f, 0.06f, Gold);
+    Write(TimeText(m_RunTime), 0.5f, 0.2f, 0.12f, isRecord ? Gold : White);
+    for (size_t lap = 0; lap < m_RunLaps.size(); ++lap)
+    {
+        const float down = 0.4f + 0.075f * float(lap);
+        Write(LapText(int(lap) + 1, int(m_RunLaps.size())), 0.38f, down, 0.055f, White, 0);
+        Write(TimeText(m_RunLaps[lap]), 0.62f, down, 0.055f, White, 1);
+    }
 }
 
 void PlainHud::ShowDriving(const YxVehicleBase& car) const
@@ -189,6 +255,10 @@ void PlainHud::ShowDriving(const YxVehicleBase& car) const
     Write(TimeText(m_Time), 0.98f, 0.085f, 0.045f, White);
     if (m_BestLap > 0)
         Write(Text("FText_HudBest", TimeText(m_BestLap)), 0.98f, 0.14f, 0.03f, White);
+    if (m_StoredTime > 0)
+        Write(Text("FText_HudStoredTime", TimeText(m_StoredTime)), 0.98f, 0.18f, 0.03f, White);
+    if (YxGameGlobals::OnMultiPlay())
+        Write(m_Ping, 0.98f, 0.84f, 0.03f, White);
 
     Write(std::to_string(int(m_Speed)) + " km/h", 0.98f, 0.88f, 0.08f, White);
     if (Master().NeedRaceItemSystem())

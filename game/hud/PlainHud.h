@@ -22,6 +22,12 @@ public:
     void SetCurrentTime(float seconds) override { m_Time = seconds; }
     void SetBestLapTime(float seconds) override { m_BestLap = seconds; }
     void ShowResult() override;
+    void SetTcpPing(int64_t ping) override { m_Ping = std::to_string(ping) + "ms"; }
+    void BestTime(float seconds) override;
+    void PrevBestTime_TimeAttack() override;
+    void BestTime_TimeAttack(float seconds) override;
+    void ShowTimeAttackTimeGuide(bool isBehind, float gap) override;
+    void ShowTimeAttackResult(const std::vector<float>& laps, float seconds) override;
 
     // --- events ---
     void ShowCount(float left);
@@ -29,6 +35,7 @@ public:
     void Event_RetireSetCount(int32_t left);
     void Event_RetireSetActive(bool active);
     void ChangeGameState(const std::string& state);
+    void ShowOffLineMessage(const std::string& text) { m_Message = text; }
 
     // --- the notification centre, which a stand-alone race tells in place of all this ---
     void UI_SHOW(const engine::Value&) { ShowUI(true); }
@@ -45,6 +52,8 @@ private:
     void ShowDriving(const YxVehicleBase& car) const;
     void ShowGauge(const YxVehicleBase& car) const;
     void ShowRanking() const;
+    void ShowRun() const;
+    void ShowOver();
     void Announce(std::string text, float seconds = 1.5f);
 
     bool m_IsShown = false;
@@ -58,6 +67,16 @@ private:
     std::string m_Announced;      // in the middle of the picture
     float m_AnnouncedLeft = 0;    // seconds
     std::string m_RetireCount;
-    bool m_IsOver = false;    // the ranking is shown
+    std::string m_Ping;
+    float m_StoredTime = 0;    // of a whole race on this track
+    float m_Gap = 0;           // seconds behind the record
+    float m_GapLeft = 0;       // seconds that it is still shown
+
+    // --- when it is over: the ranking, the laps of a run against the clock, or a leaver's due ---
+    bool m_IsOver = false;
+    bool m_HasLeft = false;
+    std::vector<float> m_RunLaps;
+    float m_RunTime = 0;
+    std::string m_Message;
 };
 }    // namespace game

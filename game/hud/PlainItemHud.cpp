@@ -69,6 +69,11 @@ void PlainItemHud::SetArrSkill(int slot, const TagSkill* item)
     m_ArrSkillInfo.at(size_t(slot)) = item;
 }
 
+void PlainItemHud::SetItemUseIcon(int playerSlot, int itemSlot, const TagSkill* item)
+{
+    m_Held[playerSlot].at(size_t(itemSlot)) = item;
+}
+
 void PlainItemHud::SetArrCharSkill(int slot, const TagSkill* skill)
 {
     if (slot == 0)
@@ -223,7 +228,13 @@ void PlainItemHud::ShowField() const
         if (!car)
             continue;
         const Name name(car.Get());
-        Write(std::to_string(++place) + "  " + name.text, 0.02f, down, 0.035f, name.colour, 0);
+        std::string row = std::to_string(++place) + "  " + name.text;
+        if (const auto held = m_Held.find(car->m_PlayerSlot);
+            held != m_Held.end() && car != &player)
+            for (const TagSkill* item : held->second)
+                if (item)
+                    row += "  [" + NameOfSkill(item->Name) + "]";
+        Write(row, 0.02f, down, 0.035f, name.colour, 0);
         down += 0.042f;
         if (car.Get() != &player && !car->m_Effects.m_bIsInvisible &&
             glm::distance(car->BodyPosition(), player.BodyPosition()) < NamedWithin)

@@ -16,6 +16,7 @@ class PlainItemHud : public RaceHud
 {
 public:
     void SetArrSkill(int slot, const TagSkill* item) override;
+    void SetItemUseIcon(int playerSlot, int itemSlot, const TagSkill* item) override;
     void SetArrCharSkill(int slot, const TagSkill* skill) override;
     void SetCharSkillDuring(int slot, float seconds) override;
     bool OnSkillDuring(int slot) const override { return slot == 0 && CoolTimeLeft() <= 0; }
@@ -70,6 +71,7 @@ private:
     void ShowAttacks() const;
 
     std::array<const TagSkill*, ItemSlots::SlotCount> m_ArrSkillInfo{};
+    std::map<int, std::array<const TagSkill*, ItemSlots::SlotCount>> m_Held;    // by the car's slot
     const TagSkill* m_ActiveSkill = nullptr;
     float m_SkillReadyTime = 0;
     std::string m_Passive;
