@@ -11,6 +11,9 @@ namespace game
 const char* const HowToStart = R"(
 karts                             a race in a window; any of these may stand beside it:
   --mode MODE                     of the race: SPEED, ITEMTEAM (three against three), TIMEATTACK ...
+  --track SCENE                   of the race, such as J_02; for an online time attack also its index
+  --driver player|computer        who drives the player's car
+  --film on|off                   of the start; at first on in a window
   --seed NUMBER                   repeats all that the race draws by chance
   --item CODE                     every item box gives this row of cs_Skill
   --scene NAME                    a scene of content/Scenes in place of the race
@@ -22,6 +25,11 @@ karts                             a race in a window; any of these may stand bes
   --sign-in on|off                race with the account's car; at first on, but for pictures
                                   and scripts, which are to repeat
   --set NAME=VALUE                in place of a value of content/Configs/Servers.json
+  --online MODE                   SPEED or ITEMTEAM against others, or TIMEATTACK; the results are
+                                  written here (game/app/OnlinePlay.h). Beside it:
+    --window on|off               at first on, unless the computer drives
+    --races COUNT                 then it ends; at first one without a window, else no end
+    --console on|off              without a window: "go" begins each race, "leave" leaves it
   --script FILE.json              plays its steps (game/script/Script.h) and ends; it begins
                                   with an empty data folder. Beside it:
     --window on|off               at first on, if there is a display
@@ -30,9 +38,33 @@ karts                             a race in a window; any of these may stand bes
   --help                          prints this
 )";
 
+namespace
+{
+// The arguments that mean something only when all are read.
+struct OnlineArguments
+{
+    void SettleIn(Arguments& read) const
+    {
+        if (mode)
+        {
+            read.race.isShown =
+                !read.script.empty() || read.wantsWindow.value_or(!read.race.isLeftToComputer);
+            read.online = {*mode, races.value_or(read.race.isShown ? 0 : 1), readsConsole};
+        }
+        read.race.isFilmed = isFilmed.value_or(read.race.isShown);
+    }
+
+    std::optional<eGameMode> mode;
+    std::optional<int> races;
+    std::optional<bool> isFilmed;
+    bool readsConsole = false;
+};
+}    // namespace
+
 std::optional<Arguments> ReadArguments(std::span<char* const> texts, std::string& mistake)
 {
     Arguments read;
+    OnlineArguments online;
     read.program.title = "Karts";
     for (size_t i = 0; i < texts.size(); i += 2)
     {
@@ -55,6 +87,26 @@ std::optional<Arguments> ReadArguments(std::span<char* const> texts, std::string
             read.scene = value;
         else if (name == "--mode")
             fits = (read.race.mode = engine::ParseEnum<eGameMode>(value, true)).has_value();
+        else if (name == "--track")
+            read.race.track = value;
+        else if (name == "--driver")
+            fits = (read.race.isLeftToComputer = value == "computer") || value == "player";
+        else if (name == "--film")
+            fits = (online.isFilmed = engine::ParseFlag(value)).has_value();
+        else if (name == "--online")
+        {
+            online.mode = engine::ParseEnum<eGameMode>(value, true);
+            fits = online.mode == eGameMode::SPEED || online.mode == eGameMode::ITEMTEAM ||
+                   online.mode == eGameMode::TIMEATTACK;
+        }
+        else if (name == "--races")
+            fits =
+                std::sscanf(value.c_str(), "%d", &online.races.emplace()) == 1 && online.races > 0;
+        else if (name == "--console")
+        {
+            fits = engine::ParseFlag(value).has_value();
+            online.readsConsole = engine::ParseFlag(value).value_or(false);
+        }
         else if (name == "--seed")
             fits = std::sscanf(value.c_str(), "%" SCNu64, &read.race.seed.emplace()) == 1;
         else if (name == "--item")
@@ -103,6 +155,12 @@ std::optional<Arguments> ReadArguments(std::span<char* const> texts, std::string
         mistake = "--picture can't stand beside --script: a script takes its own";
         return std::nullopt;
     }
+    if (online.mode && !read.program.picture.empty())
+    {
+        mistake = "--picture can't stand beside --online: such a race keeps to the clock";
+        return std::nullopt;
+    }
+    online.SettleIn(read);
     return read;
 }
 }    // namespace game

@@ -3,6 +3,7 @@
 
 #include "engine/app/Program.h"
 #include "engine/input/InputRecord.h"
+#include "game/app/OnlinePlay.h"
 #include "game/race/IngameScene.h"
 #include "game/script/Script.h"
 
@@ -24,12 +25,15 @@ struct Arguments
     std::string data;            // the player's folder, in place of the usual one
 
     std::optional<bool> signsIn;    // before the race; none: unless a picture or a script is asked
-    std::vector<std::string> settings;    // "name=value", over those of ServerSettings
+    std::vector<std::string> settings;       // "name=value", over those of ServerSettings
+    std::optional<OnlineSettings> online;    // in place of a race on this device
 
     std::string script;
     std::optional<ScriptPace> pace;    // in place of the script's own
     std::optional<bool> wantsWindow;
     std::string pictures = "build/pictures";
+
+    bool IsOnConsole() const { return !race.isShown; }
 };
 
 // None, and what is wrong, for arguments that nobody understands.

@@ -5,6 +5,7 @@
 #include "engine/input/Input.h"
 #include "engine/math/Random.h"
 #include "engine/storage/Files.h"
+#include "game/app/Console.h"
 #include "game/app/SignIn.h"
 #include "game/app/StartUp.h"
 #include "game/race/IngameScene.h"
@@ -16,13 +17,22 @@ namespace game
 {
 namespace
 {
+bool BeginOnline(const Arguments& arguments)
+{
+    const engine::Handle<OnlinePlay> play = OnlinePlay::Create(*arguments.online, arguments.race);
+    return SignIn::Begin({arguments.settings, !arguments.IsOnConsole(), play->Rooms()},
+                         [play] { play->Begin(); });
+}
+
 bool Begin(engine::World& world, const std::string& scene, const Arguments& arguments)
 {
     StartUp(world);
     engine::Input::Get().Play(arguments.keys);
+    if (arguments.online)
+        return BeginOnline(arguments);
     const bool isToRepeat = !arguments.program.picture.empty() || !arguments.script.empty();
     if (scene.empty() && arguments.signsIn.value_or(!isToRepeat))
-        return SignIn::Begin(arguments.settings,
+        return SignIn::Begin({arguments.settings},
                              [&world, race = arguments.race] { StartOfflineRace(world, race); });
     if (scene.empty())
         return StartOfflineRace(world, arguments.race);
@@ -38,7 +48,8 @@ int PlayScript(const Arguments& arguments, const Script& script)
     engine::ProgramOptions options = arguments.program;
     options.isOffScreen =
         arguments.wantsWindow ? !*arguments.wantsWindow : !engine::Window::HasDisplay();
-    const ScriptPace usualPace = options.isOffScreen ? ScriptPace::Fast : ScriptPace::Real;
+    const ScriptPace usualPace =
+        options.isOffScreen && !arguments.online ? ScriptPace::Fast : ScriptPace::Real;
     options.isFast = arguments.pace.value_or(script.pace.value_or(usualPace)) == ScriptPace::Fast;
     options.hearsPlayer = false;
 
@@ -88,6 +99,9 @@ int Run(const Arguments& arguments)
 
     if (arguments.program.picture.empty())    // pictures and scripts repeat
         engine::Random::Shared().Seed(std::random_device()());
+    if (arguments.IsOnConsole())
+        return console::Run(arguments.online->waitsForEnter, [&](engine::World& world)
+                            { return Begin(world, arguments.scene, arguments); });
     return engine::RunProgram(arguments.program, [&](engine::World& world, engine::Stage&)
                               { return Begin(world, arguments.scene, arguments); });
 }

@@ -2,25 +2,61 @@
 
 #include "engine/object/Template.h"
 #include "engine/object/World.h"
+#include "game/app/Console.h"
+#include "game/core/YxEventManager.h"
 #include "game/data/YxGlobals.h"
 #include "game/data/YxLocalization.h"
 #include "game/net/login/StandInSdk.h"
 #include "game/net/login/YxLogin.h"
+#include "game/net/race/RaceLink.h"
 #include "game/net/web/YxNetworkLoadData.h"
 #include "game/screens/popups/YxWhiteListPopupUI.h"
 #include "game/ui/YxUIMgr.h"
+#include "game/ui/overlays/NoticeMessageUI.h"
 #include "game/ui/popups/BasicPopupUI.h"
 
 namespace game
 {
-DESCRIBE(SignIn, RunRoad)
+DESCRIBE(SignIn, RunRoad, OnLoginSuccess)
 
 namespace
 {
-class WebScreens : public WebNeighbours
+// The program's side of the sign-in. Its popups go to the console.
+class Application : public WebNeighbours
 {
 public:
-    explicit WebScreens(SignIn& signIn) : m_SignIn(signIn) {}
+    explicit Application(SignIn& signIn) : m_SignIn(signIn) {}
+
+    void ShowMessage(const std::string& textKey, std::function<void()>) override
+    {
+        console::ShowPopup(textKey);
+    }
+    void ShowError(const std::string& textKey) override { console::ShowPopup(textKey); }
+    void ShowBulletin(const Bulletin& bulletin, std::function<void()>) override
+    {
+        console::ShowPopup(bulletin.titleText);
+    }
+
+    bool IsAtTitle() const override
+    {
+        return UINeighbours::scenes.CurSceneType == SceneType::Title;
+    }
+    void StartConnectServer() override { m_SignIn->OnTablesLoaded(); }
+    void Restart() override { m_SignIn->Restart(); }
+    void Exit() override { engine::World::Get().Quit(); }
+    void ExitAfterWait() override { engine::World::Get().Quit(SecondsToSayGoodbye); }
+
+private:
+    static constexpr float SecondsToSayGoodbye = 1;
+
+    engine::Handle<SignIn> m_SignIn;
+};
+
+// The same with a window.
+class WebScreens : public Application
+{
+public:
+    using Application::Application;
 
     void ShowMessage(const std::string& textKey, std::function<void()> onOk) override
     {
@@ -52,18 +88,7 @@ public:
             screen->UpdateLoadingProgress(share);
     }
 
-    bool IsAtTitle() const override
-    {
-        return UINeighbours::scenes.CurSceneType == SceneType::Title;
-    }
-    void StartConnectServer() override { m_SignIn->Finish(); }    // there is no game server yet
-    void Restart() override { m_SignIn->Restart(); }
-    void Exit() override { engine::World::Get().Quit(); }
-    void ExitAfterWait() override { engine::World::Get().Quit(SecondsToSayGoodbye); }
-
 private:
-    static constexpr float SecondsToSayGoodbye = 1;
-
     static BasicPopupUI::DefaultButtonResponseCallback AtOk(std::function<void()> onOk)
     {
         return [onOk = std::move(onOk)](PopupUI::ButtonReponse response)
@@ -81,14 +106,13 @@ private:
         return YxUIMgr::Get()->ShowSystemPopup<BasicPopupUI>(std::move(info));
     }
 
-    engine::Handle<SignIn> m_SignIn;
     std::map<std::string, engine::Handle<PopupUI>> m_Errors;
 };
 }    // namespace
 
-bool SignIn::Begin(std::span<const std::string> overrides, std::function<void()> onSignedIn)
+bool SignIn::Begin(const Options& options, std::function<void()> onSignedIn)
 {
-    std::optional<ServerSettings> settings = ServerSettings::Read(overrides);
+    std::optional<ServerSettings> settings = ServerSettings::Read(options.overrides);
     if (!settings)
         return false;
     std::shared_ptr<LocalServer> server;
@@ -102,17 +126,26 @@ bool SignIn::Begin(std::span<const std::string> overrides, std::function<void()>
 
     engine::World& world = engine::World::Get();
     YxLocalization::Get().Initialize();
-    const auto interface = engine::Content::Load<engine::Template>("Prefab/UIMgr");
-    if (!interface)
-        return false;
-    world.KeepForEver(*engine::Instantiate(interface));
+    if (options.hasWindow)
+    {
+        const auto interface = engine::Content::Load<engine::Template>("Prefab/UIMgr");
+        if (!interface)
+            return false;
+        world.KeepForEver(*engine::Instantiate(interface));
+    }
 
     SignIn& signIn = engine::SceneObject::Create("SignIn").Add<SignIn>();
     world.KeepForEver(signIn.Object());
     signIn.m_Server = std::move(server);
     signIn.m_OnSignedIn = std::move(onSignedIn);
+    signIn.m_NeedsGameServer = options.rooms != nullptr;
     LogManager::Get().SetSdk(std::make_unique<StandInSdk>());
-    YxLogin::Create(std::move(*settings), std::make_shared<WebScreens>(signIn));
+    YxLogin& login =
+        YxLogin::Create(std::move(*settings),
+                        options.hasWindow ? std::make_shared<WebScreens>(signIn)
+                                          : std::make_shared<Application>(signIn),
+                        options.rooms ? options.rooms : std::make_shared<RoomNeighbours>());
+    login.Object().Add<RaceLink>();
     signIn.Start(&SignIn::RunRoad);
     return true;
 }
@@ -120,10 +153,13 @@ bool SignIn::Begin(std::span<const std::string> overrides, std::function<void()>
 engine::Routine SignIn::RunRoad()
 {
     UINeighbours::scenes.CurSceneType = SceneType::Title;
-    if (!m_Backdrop)
-        m_Backdrop = InstantiateLayout("UI_Prefabs/SignInBackdrop",
-                                       *YxUIMgr::Get()->GetLayerRootObject(YxUILayer::Default));
-    YxUIMgr::Get()->ShowLoadingUI(LoadingScreen::LoadingType::ProgressBar);
+    if (YxUIMgr* const screens = YxUIMgr::Get())
+    {
+        if (!m_Backdrop)
+            m_Backdrop = InstantiateLayout("UI_Prefabs/SignInBackdrop",
+                                           *screens->GetLayerRootObject(YxUILayer::Default));
+        screens->ShowLoadingUI(LoadingScreen::LoadingType::ProgressBar);
+    }
 
     const engine::Handle<YxLogin> login = YxGlobals::login;
     login->m_LoadData->m_IsSuccessConnectSDK = !login->UseYxSdk;
@@ -141,13 +177,33 @@ engine::Routine SignIn::RunRoad()
     login->m_LoadData->StartLogin();
 }
 
+void SignIn::OnTablesLoaded()
+{
+    if (!m_NeedsGameServer)
+        return Finish();
+    YxEventManager::Init().RemoveEventListener(*this);
+    YxEventManager::Init().AddEventListener("OnLoginSuccess", *this);
+    YxGlobals::login->StartConnectServer();
+}
+
+void SignIn::OnLoginSuccess()
+{
+    YxEventManager::Init().RemoveEventListener(*this);
+    Finish();
+    if (YxUIMgr::Get())
+        NoticeMessageUI::Get();
+}
+
 void SignIn::Finish()
 {
     UINeighbours::scenes.CurSceneType = SceneType::Ingame;
     if (m_Backdrop)
         m_Backdrop->Destroy();
-    YxUIMgr::Get()->HideLoadingUI();
-    YxUIMgr::Get()->HideBackgroundCamera();
+    if (YxUIMgr* const screens = YxUIMgr::Get())
+    {
+        screens->HideLoadingUI();
+        screens->HideBackgroundCamera();
+    }
     m_OnSignedIn();
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/base/Switch.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/items/YxItemBase.h"
@@ -12,6 +13,21 @@ using namespace engine;
 namespace game
 {
 DESCRIBE(YxSkillItem)
+
+static Switch s_ShowUses("uses",
+                         "a line for each use of an item: its user's slot, its code, its targets");
+
+static void ShowUse(int code, const YxItemBase& item)
+{
+    const Packet_SkillUse* const use = s_ShowUses ? item.PacketSkillUse() : nullptr;
+    if (!use)
+        return;
+    std::string line = Format("use {0} {1}", int(use->FromSlotID), code);
+    for (const Packet_SkillUse::TargetInfo& target : use->m_TargetInfo)
+        if (target.TargetSlotID != Packet_SkillUse::NoSlot)
+            line += Format(" {0}", int(target.TargetSlotID));
+    engine::Log(line);
+}
 
 // --- making ---
 
@@ -114,6 +130,7 @@ void YxSkillItem::Launch()
 {
     if (m_ItemBase->FromVehicle()->IsVehicleLocal() && YxGameGlobals::OnMultiPlay())
         Execute_Send();
+    ShowUse(m_BaseSkillID, *m_ItemBase);
     m_ItemBase->Use();
 }
 
@@ -131,10 +148,10 @@ void YxSkillItem::Execute_Send() const
 void YxSkillItem::Execute_RsNet(const SkillUsePackets& packets)
 {
     m_IsNetReceive = true;
-    if (Receive(packets))
-        m_ItemBase->Use();
-    else
-        Discard();
+    if (!Receive(packets))
+        return Discard();
+    ShowUse(m_BaseSkillID, *m_ItemBase);
+    m_ItemBase->Use();
 }
 
 bool YxSkillItem::Receive(const SkillUsePackets& packets)

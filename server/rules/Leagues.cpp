@@ -114,7 +114,8 @@ Data_BotResultInfo Leagues::Report(Uuid caller, uint64_t race, std::vector<Car> 
     if (!firstAnswer.empty())
         return engine::ReadRecord<Data_BotResultInfo>(firstAnswer, "a stored rating").value();
 
-    // What the server knows itself, it doesn't take from the report.
+    // What the server knows itself, it doesn't take from the report. Of a leaver the game knows
+    // neither id nor rating: he counts as the caller's equal.
     Require(std::ranges::count(cars, uint64_t(caller), &Car::uuid) == 1, Refusal::NotInRace);
     for (Car& car : cars)
         if (car.uuid == uint64_t(caller))
@@ -127,7 +128,7 @@ Data_BotResultInfo Leagues::Report(Uuid caller, uint64_t race, std::vector<Car> 
                 m_Database
                     .Value<int32_t>("SELECT rating_before FROM starts WHERE race = ? AND uuid = ?",
                                     race, car.uuid)
-                    .value_or(car.rating);
+                    .value_or(car.rating < 0 ? Rating(caller, league) : car.rating);
     return Rate(caller, race, league, cars);
 }
 

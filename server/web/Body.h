@@ -24,6 +24,11 @@ public:
     {
         return T(ToNumber(m_Json[name], uint64_t(most)));
     }
+    // The same, or -1 for one that the game doesn't know.
+    int32_t NumberOrUnknown(std::string_view name, int32_t most) const
+    {
+        return m_Json[name].Write() == "-1" ? -1 : Number(name, most);
+    }
     std::vector<int64_t> Numbers(std::string_view name, size_t mostItems) const;
     std::vector<Body> Objects(std::string_view name, size_t mostItems) const;
 

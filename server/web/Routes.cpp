@@ -258,7 +258,7 @@ std::string ReportRace(const Call& call)
                         .rank = car.Number("rank", last),
                         .team_rank = isTeamPlay ? car.Number("team_rank", 2) : 0,
                         .uuid = car.Number<uint64_t>("uuid"),
-                        .rating = car.Number("rating", 1'000'000)});
+                        .rating = car.NumberOrUnknown("rating", 1'000'000)});
     const uint64_t race = call.body.Number<uint64_t>("identifying_number");
     return ReplyWith(call, Leagues(call.store).Report(call.caller, race, cars));
 }

@@ -33,3 +33,16 @@ TEST(Arguments, HelpIsTheOnlyOneWithoutAValue)
     EXPECT_FALSE(Read({"--scene"}));
     EXPECT_EQ(s_Mistake, "--scene needs a value");
 }
+
+TEST(Arguments, OnlineTheComputerDrivesOneRaceWithoutAWindow)
+{
+    const Arguments player = Read({"--online", "ITEMTEAM"}).value();
+    EXPECT_TRUE(player.race.isShown && player.race.isFilmed && player.online->races == 0);
+    const Arguments computer = Read({"--driver", "computer", "--online", "SPEED"}).value();
+    EXPECT_TRUE(computer.IsOnConsole() && !computer.race.isFilmed && computer.online->races == 1);
+    EXPECT_FALSE(
+        Read({"--driver", "computer", "--online", "SPEED", "--window", "on"})->IsOnConsole());
+    EXPECT_FALSE(Read({"--driver", "computer"})->IsOnConsole());
+    EXPECT_FALSE(Read({"--online", "TUTORIAL"}));
+    EXPECT_FALSE(Read({"--online", "SPEED", "--races", "0"}));
+}

@@ -1,0 +1,91 @@
+#include "game/app/Console.h"
+
+#include "engine/input/Input.h"
+#include "engine/object/World.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/hud/WrittenHud.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+#include <chrono>
+#include <csignal>
+#include <cstdio>
+#include <poll.h>
+#include <thread>
+#include <unistd.h>
+
+namespace game::console
+{
+namespace
+{
+volatile std::sig_atomic_t s_IsInterrupted = false;
+bool s_HasShownPopup = false;
+
+class TypedWords
+{
+public:
+    // Never waits.
+    void Read()
+    {
+        pollfd console{STDIN_FILENO, POLLIN, 0};
+        for (char letter = 0; poll(&console, 1, 0) > 0 && read(STDIN_FILENO, &letter, 1) == 1;)
+            if (letter == '\n')
+                Obey(std::exchange(m_Line, {}));
+            else
+                m_Line += letter;
+    }
+
+private:
+    static void Obey(const std::string& line)
+    {
+        YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
+        if (line == "go")
+            Tap(engine::Key::Return);
+        else if (line == "leave")
+            Tap(engine::Key::Backspace);
+        else if (int code = 0; car && std::sscanf(line.c_str(), "item %d", &code) == 1)
+            car->AddRacingItem(code);
+        else
+            engine::Warn("\"" + line + "\" means nothing now");
+    }
+
+    static void Tap(engine::Key key)
+    {
+        engine::Input::Get().SetKey(key, true);
+        engine::Input::Get().SetKey(key, false);
+    }
+
+    std::string m_Line;
+};
+}    // namespace
+
+int Run(bool readsWords, const std::function<bool(engine::World&)>& begin)
+{
+    using Clock = std::chrono::steady_clock;
+    constexpr std::chrono::microseconds Frame(1'000'000 / 60);
+    std::setvbuf(stdout, nullptr, _IOLBF, 0);    // whole lines, also beside the warnings
+    for (const int end : {SIGINT, SIGTERM})
+        std::signal(end, [](int) { s_IsInterrupted = true; });
+
+    engine::World world;
+    engine::Input input(world);
+    if (!begin(world))
+        return 1;
+    TypedWords words;
+    for (Clock::time_point last = Clock::now(); !world.WantsToQuit() && !s_IsInterrupted;)
+    {
+        std::this_thread::sleep_until(last + Frame);
+        if (readsWords)
+            words.Read();
+        const Clock::time_point now = Clock::now();
+        world.RunFrame(std::chrono::duration<double>(now - std::exchange(last, now)).count());
+    }
+    return s_HasShownPopup ? 1 : 0;
+}
+
+void ShowPopup(const std::string& textKey)
+{
+    WrittenHud::Write("popup " + textKey);
+    s_HasShownPopup = true;
+    engine::World::Get().Quit();
+}
+}    // namespace game::console

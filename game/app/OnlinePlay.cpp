@@ -1,0 +1,362 @@
+#include "game/app/OnlinePlay.h"
+
+#include "engine/input/Input.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/context/YxPlayerManager.h"
+#include "game/data/YxGlobals.h"
+#include "game/hud/PlainText.h"
+#include "game/hud/WrittenHud.h"
+#include "game/net/hub/YxNetworkInterface.h"
+#include "game/net/lobby/YxNetworkLobby.h"
+#include "game/net/login/YxLogin.h"
+#include "game/net/web/YxNetworkLoadData.h"
+#include "game/player/YxDataManager.h"
+#include "game/player/YxUserInfo.h"
+#include "game/race/YxGameMaster.h"
+#include "game/ui/YxUIMgr.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(OnlinePlay, Play)
+
+namespace
+{
+using engine::Format;
+using engine::Routine;
+using engine::Until;
+
+class PlayedRooms : public RoomNeighbours
+{
+public:
+    explicit PlayedRooms(OnlinePlay& play) : m_Play(play) {}
+    void ChangeToIngameScene(const std::string&) override { m_Play->LoadRace(); }
+
+private:
+    engine::Handle<OnlinePlay> m_Play;
+};
+
+YxNetworkLobby& Lobby()
+{
+    return *YxGlobals::netLobby;
+}
+
+YxNetwork::YxNetworkLoadData& Web()
+{
+    return *YxGlobals::login->m_LoadData;
+}
+
+YxRoomData& Room()
+{
+    return *YxGlobals::PlayerM->GameRoomData();
+}
+
+const YxGameMaster* RaceMaster()
+{
+    return static_cast<const YxGameMaster*>(YxGameGlobals::m_ScriptGM.Get());
+}
+
+// A request of the player's gets out, whatever answer is still awaited.
+void Unlock()
+{
+    YxGlobals::net_interface->m_lock = false;
+}
+
+std::string RunText(float seconds, const std::vector<float>& laps)
+{
+    std::string text = WrittenHud::TimeText(seconds) + " laps";
+    for (const float lap : laps)
+        text += " " + WrittenHud::TimeText(lap);
+    return text;
+}
+}    // namespace
+
+OnlinePlay& OnlinePlay::Create(const OnlineSettings& settings, const RaceSettings& race)
+{
+    OnlinePlay& play = engine::SceneObject::Create("OnlinePlay").Add<OnlinePlay>();
+    engine::World::Get().KeepForEver(play.Object());
+    play.m_Settings = settings;
+    play.m_Race = race;
+    return play;
+}
+
+std::shared_ptr<RoomNeighbours> OnlinePlay::Rooms()
+{
+    return std::make_shared<PlayedRooms>(*this);
+}
+
+// After a restart of the sign-in it begins anew.
+void OnlinePlay::Begin()
+{
+    if (!std::exchange(m_IsListening, true))
+        Listen();
+    Stop(&OnlinePlay::Play);
+    Start(&OnlinePlay::Play);
+}
+
+void OnlinePlay::Listen()
+{
+    const auto answered = [this](auto...) { m_IsAnswered = true; };
+    Lobby().OnResponseCancelMatchmakingListeners.Add(answered);
+    Lobby().OnLeaveRoomCompleteListeners.Add(answered);
+    Lobby().OnResponseTimeAttackModeStartListeners.Add(answered);
+    Lobby().OnResponseLeaveTimeAttackModeListeners.Add(answered);
+    Lobby().OnTimeAttackRankingInitListeners.Add(answered);
+    Web().OnCompleteReceiveBotRating.Add(answered);
+    Web().OnResponseLeagueInfoListeners.Add(answered);
+    Lobby().OnResponseStartMatchmakingListeners.Add([] { WrittenHud::Write("queued"); });
+    Lobby().OnReceiveMatchmakingErrorListeners.Add([this] { m_HasMatchFailed = true; });
+}
+
+void OnlinePlay::Frame(float)
+{
+    if (engine::Input::Get().WentDown(engine::Key::Return))
+        m_IsWaitingForEnter = false;
+    // Who is at the goal only waits for the result.
+    if (!RaceMaster() || RaceMaster()->GetGameState() <= GameState::ON_GAME)
+        m_WantsToLeave |= engine::Input::Get().WentDown(engine::Key::Backspace);
+}
+
+void OnlinePlay::LateFrame(float)
+{
+    using namespace plain;
+    if (!m_Backdrop)
+        return;
+    if (m_IsWaitingForEnter)
+        return Write(Text("Text_HudAgain"), 0.5f, 0.45f, 0.05f, White);
+    if (m_Settings.mode == eGameMode::TIMEATTACK)
+        return Write(Text("Msg_Initializing"), 0.5f, 0.45f, 0.05f, White);
+    const YxRoomData* const room = OnlineRace::Room();
+    Write(room && room->PlayerCount() > 0
+              ? Text("FText_HudRoom", room->PlayerCount(), YxRoomData::s_MaxPlayerCount)
+              : Text("Text_HudSearching"),
+          0.5f, 0.42f, 0.07f, White);
+    Write(Text("Text_HudLeave"), 0.5f, 0.725f, 0.04f, White);
+}
+
+// --- race after race ---
+
+Routine OnlinePlay::Play()
+{
+    const bool isAlone = m_Settings.mode == eGameMode::TIMEATTACK;
+    if (isAlone && !ChosenTrack())
+    {
+        engine::LogError("the server has no time attack on the track " + m_Race.track);
+        YxGlobals::login->Neighbours().ShowMessage("Msg_CommonError_ExitGame",
+                                                   [] { engine::World::Get().Quit(); });
+        co_return;
+    }
+    LeaveTrack();
+    co_await Until([] { return Lobby().IsUdpConnected; });
+    for (int race = 0; race < m_Settings.races || m_Settings.races == 0; ++race)
+    {
+        if (isAlone)
+            co_await ReadRecord();
+        if (m_Settings.waitsForEnter || (race > 0 && m_Race.isShown))
+        {
+            WrittenHud::Write("waiting");
+            m_IsWaitingForEnter = true;
+            co_await Until([this] { return !m_IsWaitingForEnter; });
+        }
+        LeaveTrack();
+        m_WantsToLeave = false;
+        if (isAlone)
+            co_await RunAgainstClock();
+        else
+            co_await RaceAgainstOthers();
+    }
+    engine::World::Get().Quit();
+}
+
+Routine OnlinePlay::AwaitAnswer()
+{
+    m_IsAnswered = false;
+    co_await Until([this] { return m_IsAnswered; });
+}
+
+void OnlinePlay::LoadRace()
+{
+    if (m_Backdrop)
+        m_Backdrop->Destroy();
+    UINeighbours::scenes.CurSceneType = SceneType::Ingame;
+    if (!StartRaceOfRoom(engine::World::Get(), m_Race))
+        m_WantsToLeave = true;
+    else if (!m_Race.isShown)
+        Start(&OnlinePlay::AddWrittenHud);
+}
+
+// It belongs to the race's scene, as the display of a window does.
+Routine OnlinePlay::AddWrittenHud()
+{
+    co_await Until([] { return RaceMaster() != nullptr; });
+    engine::SceneObject::Create("WrittenHud").Add<WrittenHud>();
+}
+
+void OnlinePlay::LeaveTrack()
+{
+    engine::World& world = engine::World::Get();
+    if (RaceMaster())
+        world.UnloadScene(world.ActiveScene().Name());
+    YxGlobals::is_Ingame = false;
+    YxGlobals::PlayerM->RemoveGameRoom();
+    UINeighbours::scenes.CurSceneType = SceneType::Lobby;
+    if (YxUIMgr::Get() && !m_Backdrop)
+        m_Backdrop = InstantiateLayout("UI_Prefabs/WaitingBackdrop",
+                                       *YxUIMgr::Get()->GetLayerRootObject(YxUILayer::Default));
+}
+
+// --- against others ---
+
+Routine OnlinePlay::RaceAgainstOthers()
+{
+    Web().RequestMyLeagueInfo();
+    co_await AwaitAnswer();
+    do
+        co_await FindRoom();
+    while (m_HasMatchFailed && !m_WantsToLeave);
+
+    // The race leaves its room by itself when it is over.
+    m_IsAnswered = false;
+    co_await Until([this] { return m_IsAnswered || m_WantsToLeave; });
+    if (!m_IsAnswered)
+        co_await Leave();
+    if (!OnlineRace::Room() || Room().IsLeaver() || !RaceMaster())
+    {
+        if (!YxGlobals::is_Ingame)
+            YxGlobals::PlayerM->RemoveGameRoom();
+        co_return;
+    }
+    WriteRanking();
+    co_await SettleRating();
+}
+
+Routine OnlinePlay::FindRoom()
+{
+    const auto isOver = [this] { return m_HasMatchFailed || m_WantsToLeave; };
+    m_HasMatchFailed = false;
+    YxGlobals::PlayerM->CreateGameRoom(m_Settings.mode);
+    Unlock();
+    Lobby().RequestStartMatchmaking(m_Settings.mode);
+    co_await Until([isOver] { return isOver() || Room().LocalPlayer(); });
+    if (isOver())
+        co_return;
+    WrittenHud::Write(Format("seat {0}", Room().LocalPlayer()->m_Slot));
+    co_await Until(
+        [isOver]
+        {
+            return isOver() || YxGlobals::is_Ingame ||
+                   Room().PlayerCount() == YxRoomData::s_MaxPlayerCount;
+        });
+    if (isOver() || YxGlobals::is_Ingame)
+        co_return;
+    Lobby().SendReadyStatus(true);
+    WrittenHud::Write("ready");
+}
+
+// The match may have been made while the request to cancel it was on its way.
+Routine OnlinePlay::Leave()
+{
+    if (Room().CurrentStatus() == YxRoomData::Status::MatchmakingRequested)
+    {
+        Unlock();
+        Lobby().RequestCancelMatchmaking();
+        co_await AwaitAnswer();
+    }
+    Lobby().StopMatchmakingRoutines();
+    if (Room().CurrentStatus() <= YxRoomData::Status::MatchmakingRequested)
+    {
+        WrittenHud::Write("cancelled");
+        co_return;
+    }
+    Room().SetLeaverStatus(true);
+    Unlock();
+    Lobby().RequestLeaveGameRoom();
+    co_await AwaitAnswer();
+    WrittenHud::Write("left");
+
+    // In a race it is the display that says so.
+    if (YxGlobals::is_Ingame)
+        co_return;
+    if (m_Race.isShown)
+        YxGlobals::login->Neighbours().ShowMessage("Msg_LeaveGameRoomPenalty", {});
+    else
+        WrittenHud::Write("message Msg_LeaveGameRoomPenalty");
+}
+
+void OnlinePlay::WriteRanking() const
+{
+    int rank = 0;
+    for (const engine::Handle<YxVehicleBase>& car : RaceMaster()->GetCurrentRankList())
+        WrittenHud::Write(
+            Format("rank {0} seat {1} {2} {3} {4}", ++rank, car->m_PlayerSlot,
+                   car->IsVehicleLocal() || !car->IsPlayerTypeAI() ? "person" : "computer",
+                   WrittenHud::TimeText(car->m_Progress.m_FinalRecord), car->m_NickName));
+}
+
+// The game server books only a race of six people; of the others each player tells the order.
+Routine OnlinePlay::SettleRating()
+{
+    const LeagueInfo& league = YxUserInfo::Get().League().GetUserLeagueInfo(m_Settings.mode);
+    const int32_t before = league.rating;
+    m_IsAnswered = false;
+    if (Room().BotPlayerCount() > 0)
+        Web().RequestBotRatingInfo();
+    else
+        Web().RequestMyLeagueInfo();
+    co_await Until([this] { return m_IsAnswered; });
+    Web().RequestMyProfileInfo();
+    co_await AwaitAnswer();
+    WrittenHud::Write(Format("rating {0} {1} races {2}", before, league.rating, league.playCount));
+}
+
+// --- against the clock ---
+
+const YxTrackData* OnlinePlay::ChosenTrack() const
+{
+    const YxDataManager& cache = YxDataManager::Get();
+    for (const YxTrackData& track : cache.GetTimeAttackTrackList())
+        if (track.SceneName() == m_Race.track)
+            return cache.GetTrackData(track.Index());
+    const YxTrackData* const byIndex = cache.GetTrackData(std::atoi(m_Race.track.c_str()));
+    return byIndex && byIndex->GameMode() == eGameMode::TIMEATTACK ? byIndex : nullptr;
+}
+
+Routine OnlinePlay::ReadRecord()
+{
+    Web().RequestTimeAttackRankingList(ChosenTrack()->Index());
+    co_await AwaitAnswer();
+    const YxNetwork::TrackOneTimes& record = YxDataManager::Get().GetTimeAttackTopRankData();
+    std::vector<float> laps;
+    for (const int64_t milliseconds : record.track_on_times)
+        laps.push_back(float(milliseconds) / 1000);
+    WrittenHud::Write("record " +
+                      (laps.empty() ? "none" : RunText(float(record.play_lap_time) / 1000, laps)));
+}
+
+Routine OnlinePlay::RunAgainstClock()
+{
+    Lobby().OnResponseCreateTimeAttackModeListeners.Add(
+        [track = ChosenTrack()->Index()] { Lobby().RequestTimeAttackModeStart(track); });
+    Lobby().RequestCreateTimeAttackMode();
+    co_await AwaitAnswer();
+    YxGlobals::PlayerM->CreateGameRoom(eGameMode::TIMEATTACK).SetTrackData(*ChosenTrack());
+    YxGlobals::is_Ingame = true;
+    LoadRace();
+
+    // The run leaves the mode by itself when the server has taken its time.
+    m_IsAnswered = false;
+    co_await Until([this] { return m_IsAnswered || m_WantsToLeave; });
+    if (m_IsAnswered)
+    {
+        const RaceProgress& run = RaceMaster()->m_Progress;
+        WrittenHud::Write("run " + RunText(run.m_Record, run.m_ListMylapTime) +
+                          (YxGlobals::PlayerM->m_IsTimeAttackRankRenewal ? " best" : ""));
+        co_return;
+    }
+    Unlock();
+    Lobby().RequestLeaveTimeAttackMode();
+    co_await AwaitAnswer();
+    LeaveTrack();
+    WrittenHud::Write("left");
+}
+}    // namespace game

@@ -1,0 +1,183 @@
+#include "tests/game/app/online/BadLine.h"
+
+#include <arpa/inet.h>
+#include <atomic>
+#include <chrono>
+#include <netinet/tcp.h>
+#include <poll.h>
+#include <random>
+#include <thread>
+#include <unistd.h>
+
+namespace
+{
+using Clock = std::chrono::steady_clock;
+using std::chrono::milliseconds;
+
+struct Address : sockaddr_in
+{
+    Address() : sockaddr_in() {}
+    Address(const char* host, uint16_t port)
+        : sockaddr_in{AF_INET, htons(port), {inet_addr(host)}, {}}
+    {
+    }
+    sockaddr* Plain() { return reinterpret_cast<sockaddr*>(this); }
+};
+
+// Where the bytes go that a socket receives.
+struct Way
+{
+    int to = -1;
+    std::optional<Address> player;    // of datagrams that come back
+    Clock::time_point lastDue{};      // a stream keeps its order
+};
+
+struct Parcel
+{
+    Way way;
+    std::string bytes;    // none: the stream has ended
+};
+}    // namespace
+
+struct BadLine::Inside
+{
+    explicit Inside(const game::ServerSettings& server) : relayPort(server.relay_port)
+    {
+        for (const uint16_t port : {server.web_port, server.game_port})
+        {
+            const int door = Bound(SOCK_STREAM, port);
+            listen(door, SOMAXCONN);
+            doors[door] = port;
+        }
+        relayDoor = Bound(SOCK_DGRAM, relayPort);
+        thread = std::jthread([this](std::stop_token stop) { Run(stop); });
+    }
+
+    ~Inside()
+    {
+        thread = {};
+        for (const int each : sockets)
+            close(each);
+    }
+
+    int Keep(int socket)
+    {
+        const int on = 1;
+        setsockopt(socket, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
+        sockets.push_back(socket);
+        return socket;
+    }
+
+    int Bound(int kind, uint16_t port)
+    {
+        const int door = Keep(socket(AF_INET, kind | SOCK_CLOEXEC, 0));
+        if (bind(door, Address(Host, port).Plain(), sizeof(Address)) != 0)
+            throw std::runtime_error("the bad line can't have port " + std::to_string(port));
+        return door;
+    }
+
+    int ToServer(int kind, uint16_t port)
+    {
+        const int line = Keep(socket(AF_INET, kind | SOCK_CLOEXEC, 0));
+        connect(line, Address("127.0.0.1", port).Plain(), sizeof(Address));
+        return line;
+    }
+
+    void Run(std::stop_token stop)
+    {
+        while (!stop.stop_requested())
+        {
+            std::vector<pollfd> watched{{relayDoor, POLLIN, 0}};
+            for (const auto& [door, port] : doors)
+                watched.push_back({door, POLLIN, 0});
+            for (const auto& [from, way] : ways)
+                watched.push_back({from, POLLIN, 0});
+            poll(watched.data(), watched.size(), 4);
+            for (const pollfd& each : watched)
+                if (each.revents != 0)
+                    doors.contains(each.fd) ? Accept(each.fd) : Receive(each.fd);
+            Deliver();
+        }
+    }
+
+    void Accept(int door)
+    {
+        const int player = Keep(accept4(door, nullptr, nullptr, SOCK_CLOEXEC));
+        const int server = ToServer(SOCK_STREAM, doors[door]);
+        ways[player].to = server;
+        ways[server].to = player;
+    }
+
+    void Receive(int from)
+    {
+        char buffer[1 << 16];
+        Address sender;
+        socklen_t length = sizeof sender;
+        const ssize_t size = recvfrom(from, buffer, sizeof buffer, 0, sender.Plain(), &length);
+        const std::string bytes(buffer, size_t(std::max<ssize_t>(size, 0)));
+        if (from == relayDoor)
+        {
+            const auto [line, isNew] = linesOfPlayers.try_emplace(sender.sin_port);
+            if (isNew)
+                ways[line->second = ToServer(SOCK_DGRAM, relayPort)] = {relayDoor, sender};
+            return SendDatagram({line->second, std::nullopt}, bytes);
+        }
+        Way& way = ways[from];
+        if (way.player)
+            return SendDatagram(way, bytes);
+        way.lastDue = std::max(way.lastDue, Due());
+        parcels.emplace(way.lastDue, Parcel{way, bytes});
+        if (bytes.empty())
+            ways.erase(from);
+    }
+
+    void SendDatagram(const Way& way, const std::string& bytes)
+    {
+        const unsigned percent = unsigned(random() % 100);
+        if (percent < 5 || bytes.empty())
+        {
+            ++lost;
+            return;
+        }
+        parcels.emplace(Due() + milliseconds(percent < 8 ? 400 : 0), Parcel{way, bytes});
+        if (percent >= 97)
+            parcels.emplace(Due(), Parcel{way, bytes});
+    }
+
+    Clock::time_point Due() { return Clock::now() + milliseconds(60 + random() % 81); }
+
+    void Deliver()
+    {
+        for (; !parcels.empty() && parcels.begin()->first <= Clock::now();
+             parcels.erase(parcels.begin()))
+        {
+            auto& [way, bytes] = parcels.begin()->second;
+            if (bytes.empty())
+                shutdown(way.to, SHUT_WR);
+            else
+                sendto(way.to, bytes.data(), bytes.size(), MSG_NOSIGNAL,
+                       way.player ? way.player->Plain() : nullptr,
+                       way.player ? sizeof(Address) : 0);
+        }
+    }
+
+    uint16_t relayPort;
+    std::vector<int> sockets;
+    std::map<int, uint16_t> doors;    // that listen, and their ports
+    int relayDoor = -1;
+    std::map<uint16_t, int> linesOfPlayers;    // to the relay, by the player's port
+    std::map<int, Way> ways;
+    std::multimap<Clock::time_point, Parcel> parcels;
+    std::minstd_rand random{20};
+    std::atomic<int> lost = 0;
+    std::jthread thread;
+};
+
+BadLine::BadLine(const game::ServerSettings& server) : m_Inside(std::make_unique<Inside>(server)) {}
+
+BadLine::~BadLine() = default;
+
+int BadLine::LostDatagrams() const
+{
+    return m_Inside->lost;
+}

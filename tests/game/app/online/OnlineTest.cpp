@@ -1,0 +1,461 @@
+// Whole games against the real server, on the short track. The server's waits are shortened, but
+// only those that the test is about end by themselves: a slow machine takes longer, and passes.
+#include "engine/storage/Files.h"
+#include "game/protocol/LocalServer.h"
+#include "tests/game/app/online/BadLine.h"
+#include "tests/game/app/online/Game.h"
+
+#include <csignal>
+#include <deque>
+#include <gtest/gtest.h>
+#include <set>
+#include <sstream>
+#include <thread>
+
+using namespace std::chrono_literals;
+
+class Online : public testing::Test
+{
+protected:
+    using Texts = Game::Texts;
+    static constexpr int OneLap = 9901;
+    static constexpr int ThreeLaps = 9903;
+
+    struct Row
+    {
+        int seat = -1;
+        std::string driver;    // "person" or "computer"
+        std::string time;
+
+        bool operator==(const Row&) const = default;
+        friend std::ostream& operator<<(std::ostream& out, const Row& row)
+        {
+            return out << row.seat << " " << row.driver << " " << row.time;
+        }
+    };
+    using Ranking = std::vector<Row>;
+
+    Online()
+    {
+        m_Settings.race_track = OneLap;
+        m_Settings.relay_request_seconds = 0.1f;
+        m_Settings.socket_pause_seconds = 0.1f;
+        m_Settings.match_seconds = 2;
+        m_Settings.room_list_seconds = 1;
+        m_Settings.ready_seconds = 0.2f;
+        m_Settings.retire_seconds = 6;
+        m_Settings.report_seconds = 0.5f;
+        m_Settings.result_seconds = 0.1f;
+    }
+
+    void TearDown() override
+    {
+        if (HasFailure())
+            for (const Game& game : m_Games)
+                std::cout << "--- a game wrote ---\n" << game.Log();
+        if (HasFailure() && m_Server)
+            std::cout << "--- the server wrote ---\n"
+                      << engine::ReadFile(m_Server->LogFile()).value_or("");
+    }
+
+    game::LocalServer& Server()
+    {
+        if (!m_Server)
+            m_Server = game::LocalServer::Start(m_Settings, engine::PersistentFolder() / "Server");
+        if (!m_Server)
+            throw std::runtime_error("the server doesn't start");
+        return *m_Server;
+    }
+
+    // With an account of its own, unless an earlier game's is named.
+    Game& Start(const Texts& arguments = {"--online", "SPEED"}, std::optional<size_t> account = {})
+    {
+        const std::string folder = "Player" + std::to_string(account.value_or(m_Games.size()));
+        return m_Games.emplace_back(Server().Settings(), m_Line ? BadLine::Host : "127.0.0.1",
+                                    engine::PersistentFolder() / folder, arguments);
+    }
+    void StartAll(int games, const Texts& arguments = {"--online", "SPEED"})
+    {
+        while (games-- > 0)
+            Start(arguments);
+    }
+
+    static std::string Await(Game& game, std::string_view line)
+    {
+        const std::optional<std::string> rest = game.Await(line);
+        if (!rest)
+            throw std::runtime_error("a game never wrote: " + std::string(line));
+        return *rest;
+    }
+
+    static void Go(Game& game)
+    {
+        Await(game, "waiting");
+        game.Say("go");
+    }
+
+    // All at once when all are signed in; the first is the first in the queue, and so the host.
+    void Queue()
+    {
+        for (Game& game : m_Games)
+            Await(game, "waiting");
+        m_Games.front().Say("go");
+        Await(m_Games.front(), "queued");
+        for (size_t i = 1; i < m_Games.size(); ++i)
+            m_Games[i].Say("go");
+    }
+    std::vector<int> Seats()
+    {
+        std::vector<int> seats;
+        for (Game& game : m_Games)
+            seats.push_back(std::stoi(Await(game, "seat ")));
+        return seats;
+    }
+
+    static Ranking Result(Game& game)
+    {
+        Ranking rows(6);
+        for (Row& row : rows)
+        {
+            std::string rank, word;
+            std::istringstream(Await(game, "rank ")) >> rank >> word >> row.seat >> row.driver >>
+                row.time;
+        }
+        return rows;
+    }
+    static Row RowOf(const Ranking& ranking, int seat)
+    {
+        const auto found = std::ranges::find(ranking, seat, &Row::seat);
+        return found == ranking.end() ? Row() : *found;
+    }
+    static Ranking People(Ranking ranking)    // by seat
+    {
+        std::erase_if(ranking, [](const Row& row) { return row.driver != "person"; });
+        std::ranges::sort(ranking, {}, &Row::seat);
+        return ranking;
+    }
+    static bool IsHome(const Row& row) { return row.seat >= 0 && row.time != "retired"; }
+
+    // "rating BEFORE AFTER races COUNT"
+    struct Rating
+    {
+        explicit Rating(Game& game)
+        {
+            std::string word;
+            std::istringstream(Await(game, "rating ")) >> before >> after >> word >> races;
+        }
+        int before = 0, after = 0, races = 0;
+    };
+
+    // All games end a race in which computer drivers take part.
+    void ExpectSameTimesOfPeople()
+    {
+        const Ranking first = People(Result(m_Games.front()));
+        EXPECT_EQ(first.size(), m_Games.size());
+        EXPECT_TRUE(std::ranges::all_of(first, IsHome));
+        for (size_t i = 1; i < m_Games.size(); ++i)
+            EXPECT_EQ(People(Result(m_Games[i])), first);
+        for (Game& game : m_Games)
+        {
+            EXPECT_EQ(Rating(game).races, 1);
+            EXPECT_EQ(game.AwaitEnd(), 0);
+        }
+    }
+
+    // Of six players the host goes in the countdown, and one each in the room, while loading and in
+    // the race.
+    void LoseFourPlayers(const std::function<void(Game&)>& lose)
+    {
+        m_Settings.match_seconds = 100;
+        m_Settings.ready_seconds = 1;
+        m_Settings.countdown_seconds = 200;    // so it is the new host who starts the race
+        m_Settings.retire_seconds = 8;
+        StartAll(5);
+        Start({"--online", "SPEED", "--film", "on"});
+        Queue();
+        const std::vector<int> seats = Seats();
+        ASSERT_EQ(seats[0], 0);
+        for (const auto& [game, moment] : {std::pair{3, "ready"},
+                                           {5, "state CAMERA_TIME"},
+                                           {0, "state START_COUNT"},
+                                           {4, "state ON_GAME"}})
+        {
+            Await(m_Games[game], moment);
+            lose(m_Games[game]);
+        }
+
+        const Ranking result = Result(m_Games[1]);
+        EXPECT_EQ(People(result).size(), 2u);
+        EXPECT_EQ(People(Result(m_Games[2])), People(result));
+        EXPECT_TRUE(std::ranges::all_of(result, IsHome)) << testing::PrintToString(result);
+        EXPECT_EQ(Rating(m_Games[1]).races, 1);
+    }
+
+    // One of two matched players stands still from the queue on. The other gets his race.
+    void RaceWithout(size_t frozen, const std::string& mode)
+    {
+        m_Settings.players_seconds = m_Settings.join_seconds = 1;
+        m_Settings.room_list_seconds = 0.5f;
+        StartAll(2, {"--online", mode});
+        Queue();
+        if (frozen == 1)
+            Await(m_Games[1], "queued");
+        m_Games[frozen].Signal(SIGSTOP);
+        EXPECT_EQ(People(Result(m_Games[1 - frozen])).size(), 1u);
+    }
+
+    // One player races, another waits in the queue.
+    void LoseServer(int signal)
+    {
+        m_Settings.ping_seconds = 0.5f;
+        m_Settings.lost_seconds = signal == SIGSTOP ? 8 : 200;
+        Game& racing = Start();
+        Game& queued = Start();
+        Go(racing);
+        Await(queued, "waiting");
+        Await(racing, "state ON_GAME");
+        queued.Say("go");
+        Await(queued, "queued");
+        kill(Server().ProcessId(), signal);
+        for (Game& game : m_Games)
+        {
+            EXPECT_EQ(Await(game, "popup "), "Msg_UnstableNetwork");
+            EXPECT_EQ(game.AwaitEnd(), 1);
+        }
+    }
+
+    game::ServerSettings m_Settings = game::ServerSettings::Read().value();
+    std::unique_ptr<game::LocalServer> m_Server;
+    std::optional<BadLine> m_Line;
+    std::deque<Game> m_Games;
+};
+
+// --- races ---
+
+TEST_F(Online, SixPlayersEndWithOneRankingAndRaceAgain)
+{
+    m_Settings.match_seconds = 100;
+    m_Settings.retire_seconds = 4;
+    StartAll(6, {"--online", "SPEED", "--races", "2"});
+    for (int race = 1; race <= 2; ++race)
+    {
+        Queue();
+        const std::vector<int> seats = Seats();
+        const Ranking first = Result(m_Games[0]);
+        EXPECT_EQ(People(first).size(), 6u);
+        EXPECT_TRUE(IsHome(first[0]));
+        for (size_t i = 0; i < m_Games.size(); ++i)
+        {
+            EXPECT_TRUE(i == 0 || Result(m_Games[i]) == first) << i;
+            const Rating rating(m_Games[i]);
+            EXPECT_EQ(rating.races, race);
+            EXPECT_TRUE(seats[i] != first[0].seat || rating.after > rating.before);
+        }
+    }
+    for (Game& game : m_Games)
+        EXPECT_EQ(game.AwaitEnd(), 0);
+}
+
+TEST_F(Online, TwoPlayersAmongComputerDriversAgreeOnTheirTimes)
+{
+    StartAll(2);
+    Queue();
+    ExpectSameTimesOfPeople();
+}
+
+TEST_F(Online, RaceEndsWellOverABadLine)
+{
+    m_Settings.relay_request_seconds = 0.3f;
+    m_Line.emplace(Server().Settings());
+    StartAll(3);
+    Queue();
+    ExpectSameTimesOfPeople();
+    EXPECT_GT(m_Line->LostDatagrams(), 0);
+}
+
+TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
+{
+    const std::string banana = "1", missile = "7", thunder = "9";
+    m_Settings.race_track = ThreeLaps;
+    const Texts items{banana, thunder, missile, missile};
+    for (const std::string& item : items)
+        Start({"--online", "ITEMTEAM", "--item", item, "--show", "uses"});
+    Queue();
+    const std::vector<int> seats = Seats();
+    for (size_t i = 0; i < m_Games.size(); ++i)    // who follows another may never get a box
+    {
+        Await(m_Games[i], "state ON_GAME");
+        m_Games[i].Say("item " + items[i]);
+    }
+
+    // "use SEAT ITEM TARGET ...": the first of each player.
+    for (size_t user = 0; user < m_Games.size(); ++user)
+    {
+        const std::string seat = std::to_string(seats[user]) + " ";
+        const std::string use = "use " + seat + items[user];
+        const std::string targets = Await(m_Games[user].FromStart(), use);
+        if (items[user] == thunder)
+        {
+            EXPECT_EQ(std::ranges::count(targets, ' '), 3) << "all opponents";
+        }
+        for (size_t other = 0; other < m_Games.size(); ++other)
+        {
+            EXPECT_EQ(Await(m_Games[other].FromStart(), use), targets) << use << " for " << other;
+            const bool isMate = seats[other] % 2 == seats[user] % 2;
+            EXPECT_EQ(!m_Games[other].All("holds " + seat).empty(), isMate) << user << other;
+        }
+    }
+
+    // "attack SEAT TARGET ITEM". The people have the first seats.
+    for (size_t game = 0; game < m_Games.size(); ++game)
+    {
+        Await(m_Games[game].FromStart(), "attack " + std::to_string(seats[1]));
+        for (const std::string& attack : m_Games[game].All("attack 0 "))
+            EXPECT_TRUE(!attack.ends_with(" " + banana) || std::stoi(attack) == seats[game] ||
+                        std::stoi(attack) >= int(seats.size()))
+                << "a banana has struck a car that is only shown there";
+    }
+}
+
+// --- nobody hangs ---
+
+TEST_F(Online, ComputerFinishesForThoseWhoLeave)
+{
+    LoseFourPlayers([](Game& game) { game.Say("leave"); });
+    for (const size_t leaver : {0, 3, 4, 5})
+    {
+        m_Games[leaver].AwaitEnd();
+        EXPECT_NE(m_Games[leaver].Log().find("Msg_LeaveGameRoomPenalty"), std::string::npos);
+    }
+}
+
+TEST_F(Online, ComputerFinishesForThoseWhoAreKilled)
+{
+    LoseFourPlayers([](Game& game) { game.Signal(SIGKILL); });
+}
+
+TEST_F(Online, WhoNeverFinishesIsRetired)
+{
+    StartAll(2);
+    Queue();
+    const std::vector<int> seats = Seats();
+    Await(m_Games[1], "state START_COUNT");
+    m_Games[1].Signal(SIGSTOP);
+    const Ranking result = Result(m_Games[0]);
+    EXPECT_TRUE(IsHome(RowOf(result, seats[0])));
+    EXPECT_EQ(RowOf(result, seats[1]), (Row{seats[1], "person", "retired"}));
+    m_Games[1].Signal(SIGCONT);
+    EXPECT_EQ(RowOf(Result(m_Games[1]), seats[1]).time, "retired");
+}
+
+TEST_F(Online, MatchedHostNeverComes)
+{
+    RaceWithout(0, "SPEED");
+}
+
+TEST_F(Online, MatchedPlayerNeverComes)
+{
+    RaceWithout(1, "ITEMTEAM");
+}
+
+TEST_F(Online, WhoCancelsIsNotMatched)
+{
+    m_Settings.match_seconds = 4;
+    StartAll(2);
+    Queue();
+    Await(m_Games[1], "queued");
+    m_Games[1].Say("leave");
+    EXPECT_EQ(m_Games[1].AwaitEnd(), 0);
+    EXPECT_EQ(m_Games[1].All("cancelled").size(), 1u);
+    EXPECT_EQ(People(Result(m_Games[0])).size(), 1u);
+}
+
+TEST_F(Online, ServerIsKilled)
+{
+    LoseServer(SIGKILL);
+}
+
+TEST_F(Online, ServerFreezes)
+{
+    LoseServer(SIGSTOP);
+}
+
+TEST_F(Online, SecondSignInAndNoServerEachGiveAPopup)
+{
+    Game& first = Start();
+    Await(first, "waiting");
+    Game& second = Start({"--online", "SPEED"}, 0);
+    EXPECT_EQ(Await(first, "popup "), "Msg_LoginError_OtherLogin");
+    EXPECT_EQ(Await(second, "popup "), "Msg_LoginError_RequestAgain");
+
+    Server().Kill();
+    Game& late = Start();
+    EXPECT_TRUE(Await(late, "popup ").starts_with("Msg_"));
+    EXPECT_EQ(late.AwaitEnd(), 1);
+}
+
+// The server stands still, so a game that waited for anything would never end.
+TEST_F(Online, ProgramEndsInEveryStateWhateverTheServerDoes)
+{
+    m_Settings.lost_seconds = 200;
+    m_Settings.match_seconds = 1;
+    for (const char* state : {"state ON_GAME", "seat", "queued"})
+    {
+        Game& game = Start();
+        Go(game);
+        Await(game, state);
+    }
+    Await(Start(), "waiting");
+    kill(Server().ProcessId(), SIGSTOP);
+    Start();    // signs in
+    std::this_thread::sleep_for(2s);
+    for (Game& game : m_Games)
+        game.Signal(SIGTERM);
+    for (Game& game : m_Games)
+        EXPECT_TRUE(game.AwaitEnd());
+}
+
+// --- against the clock ---
+
+TEST_F(Online, TimeAttackIsInTheRankingAfterTheServersRestart)
+{
+    const std::string track = std::to_string(ThreeLaps);
+    Game& game = Start({"--online", "TIMEATTACK", "--track", track});
+    EXPECT_EQ(Await(game, "record "), "none");
+    Go(game);
+    double seconds = 0, laps[3] = {};
+    std::string word, best;
+    std::istringstream(Await(game, "run ")) >> seconds >> word >> laps[0] >> laps[1] >> laps[2] >>
+        best;
+    EXPECT_EQ(best, "best");
+    EXPECT_EQ(game.AwaitEnd(), 0);
+    EXPECT_EQ(game.All("gap ").size(), 3u);
+
+    ASSERT_TRUE(Server().Restart());
+    Game& rival = Start({"--online", "TIMEATTACK", "--track", track});
+    double record = 0, kept[3] = {};
+    std::istringstream(Await(rival, "record ")) >> record >> word >> kept[0] >> kept[1] >> kept[2];
+    EXPECT_NEAR(record, seconds, 0.0015);
+    EXPECT_NEAR(kept[0] + kept[1] + kept[2], record, 0.0015);
+    for (int lap = 0; lap < 3; ++lap)
+        EXPECT_NEAR(kept[lap], laps[lap], laps[lap] / 2) << "the server goes by their arrival";
+}
+
+TEST_F(Online, SlowerRunIsBehindTheRecordAndChangesNothing)
+{
+    Game& game =
+        Start({"--online", "TIMEATTACK", "--track", std::to_string(OneLap), "--races", "3"});
+    Go(game);
+    Await(game, "run ");
+    const std::string record = Await(game, "record ");
+    Go(game);
+    Await(game, "state ON_GAME");
+    game.Signal(SIGSTOP);    // the clock runs on
+    std::this_thread::sleep_for(std::chrono::duration<double>(std::stod(record) / 3));
+    game.Signal(SIGCONT);
+    const double gap = std::stod(Await(game, "gap +"));
+    const std::string run = Await(game, "run ");
+    EXPECT_NEAR(std::stod(run) - std::stod(record), gap, 0.003);
+    EXPECT_FALSE(run.ends_with("best"));
+    EXPECT_EQ(Await(game, "record "), record);
+}
