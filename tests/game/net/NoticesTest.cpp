@@ -19,7 +19,8 @@ public:
     {
         const std::string file = testing::TempDir() + "broker.conf";
         std::ofstream(file) << "listener " << port << " 127.0.0.1\n"
-                            << "allow_anonymous true\nlog_dest none\n";
+                            << "allow_anonymous true\nlog_dest none\n"
+                            << "user root\n";    // a change of users would undo the death signal
         m_Process = fork();
         if (m_Process == 0)
         {
