@@ -56,8 +56,10 @@ engine::Routine RaceEnd::RECORD_TIME_STATE()
         YxGameGlobals::Hud().ShowResult();
     m_Master.Announce(RaceMoment::Result);
     if (mode.isSolo)
+    {
         co_await engine::Seconds(m_StateRecordTime);
-    YxGameGlobals::Sound().StopBGM();
+        YxGameGlobals::Sound().StopBGM();
+    }
 }
 
 // In a team race the leader's team comes first, each team in its order.
