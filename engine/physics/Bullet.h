@@ -66,6 +66,7 @@ struct Collider::State
     };
 
     Seen seen;
+    int stepsUnchanged = 0;
     glm::mat4 toHolder{0};
     BulletForm form;
     RigidBody* body = nullptr;              // that it belongs to

@@ -15,6 +15,9 @@ namespace
 bool DoMeet(const Collider& a, const Collider& b)
 {
     const Physics& physics = Physics::Get();
+    if ((a.trigger && physics.IsHiddenFromVolumes(b.Object().Layer())) ||
+        (b.trigger && physics.IsHiddenFromVolumes(a.Object().Layer())))
+        return false;
     return physics.DoLayersMeet(a.Object().Layer(), b.Object().Layer()) && !physics.IsIgnored(a, b);
 }
 

@@ -1,6 +1,7 @@
 #include "engine/physics/Physics.h"
 
 #include "engine/object/World.h"
+#include "engine/physics/Rays.h"
 #include "engine/physics/Solids.h"
 #include "engine/physics/Touches.h"
 #include "engine/physics/Wheel.h"
@@ -16,43 +17,6 @@ std::pair<int32_t, int32_t> PairOf(const Collider& a, const Collider& b)
 {
     return std::minmax({a.InstanceId(), b.InstanceId()});
 }
-
-// Finds the nearest hit of a ray on the colliders that somebody wants.
-class NearestHit : public btCollisionWorld::ClosestRayResultCallback
-{
-public:
-    using IsWanted = std::function<bool(const Collider&)>;
-
-    NearestHit(const btVector3& from, const btVector3& to, const IsWanted& isWanted)
-        : ClosestRayResultCallback(from, to), m_IsWanted(isWanted)
-    {
-    }
-
-    bool needsCollision(btBroadphaseProxy* proxy) const override
-    {
-        const auto& object = *static_cast<const btCollisionObject*>(proxy->m_clientObject);
-        const BulletObject& solid = BulletObject::Of(object);
-        return !solid.isVolume && std::ranges::any_of(solid.colliders, [&](const Collider* collider)
-                                                      { return m_IsWanted(*collider); });
-    }
-
-    btScalar addSingleResult(btCollisionWorld::LocalRayResult& result, bool isInWorld) override
-    {
-        const BulletObject& solid = BulletObject::Of(*result.m_collisionObject);
-        const bool isOfSeveral = solid.colliders.size() > 1 && result.m_localShapeInfo;
-        Collider* const hit =
-            solid.colliders[isOfSeveral ? result.m_localShapeInfo->m_triangleIndex : 0];
-        if (isOfSeveral && !m_IsWanted(*hit))
-            return m_closestHitFraction;
-        m_Collider = hit;
-        return ClosestRayResultCallback::addSingleResult(result, isInWorld);
-    }
-
-    Collider* m_Collider = nullptr;
-
-private:
-    const IsWanted& m_IsWanted;
-};
 
 // Whether anything reaches into a probe.
 struct AnyOverlap : btCollisionWorld::ContactResultCallback
@@ -239,7 +203,7 @@ void Physics::Carry(RigidBody& body, const std::vector<Wheel*>& wheels, float se
 RaycastHit Physics::Raycast(const glm::vec3& origin, const glm::vec3& direction, float length,
                             uint32_t layers, const RigidBody* ignored)
 {
-    m_Solids->Refresh(layers);    // what the ray passes through can wait for the next step
+    m_Solids->RefreshForSearch(layers);    // what the ray passes through can wait for the next step
     return Cast(origin, Normalise(direction), length,
                 [=](const Collider& collider)
                 {
@@ -253,10 +217,7 @@ RaycastHit Physics::Cast(const glm::vec3& origin, const glm::vec3& direction, fl
 {
     constexpr float Unlimited = 1e5f;    // beyond that distances lose their precision
     const glm::vec3 end = origin + direction * std::min(length, Unlimited);
-    const btVector3 from = ToBullet(origin);
-    const btVector3 to = ToBullet(end);
-    NearestHit nearest(from, to, isWanted);
-    m_Solids->World().rayTest(from, to, nearest);
+    const NearestHit nearest(m_Solids->Broadphase(), ToBullet(origin), ToBullet(end), isWanted);
 
     RaycastHit hit;
     hit.point = end;
@@ -276,7 +237,7 @@ RaycastHit Physics::Cast(const glm::vec3& origin, const glm::vec3& direction, fl
 std::vector<Collider*> Physics::OverlapSphere(const glm::vec3& centre, float radius,
                                               uint32_t layers)
 {
-    m_Solids->Refresh(layers);
+    m_Solids->RefreshForSearch(layers);
     btSphereShape sphere(radius);
     btCollisionObject probe;
     probe.setCollisionShape(&sphere);

@@ -33,11 +33,15 @@ public:
     // it is switched on again parts softly.
     void SetLayersMeet(int a, int b, bool meet);
     bool DoLayersMeet(int a, int b) const { return m_Meets[a] >> b & 1; }
+    // No volume is told of what lies on these layers, which spares the work of finding it.
+    void HideFromVolumes(uint32_t layers) { m_HiddenFromVolumes = layers; }
+    bool IsHiddenFromVolumes(int layer) const { return m_HiddenFromVolumes >> layer & 1; }
     void SetIgnored(const Collider& a, const Collider& b, bool ignored);
     bool IsIgnored(const Collider& a, const Collider& b) const;
 
     // The nearest solid collider on one of the layers (a bit for each). Volumes are never hit, nor
-    // what the ray starts in. Sees every movement made until now.
+    // what the ray starts in. Sees every movement made until now; only if scenery
+    // that has stood still for a second is changed, that shows from the next step on.
     RaycastHit Raycast(const glm::vec3& origin, const glm::vec3& direction, float length = Infinity,
                        uint32_t layers = AllButIgnored, const RigidBody* ignored = nullptr);
 
@@ -72,6 +76,7 @@ private:
 
     glm::vec3 m_Gravity{0, -9.81f, 0};
     std::array<uint32_t, 32> m_Meets;
+    uint32_t m_HiddenFromVolumes = 0;
     std::set<std::pair<int32_t, int32_t>> m_Ignored;    // by instance ids, the lower one first
     std::unique_ptr<Solids> m_Solids;
     std::unique_ptr<Touches> m_Touches;

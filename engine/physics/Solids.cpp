@@ -169,6 +169,7 @@ void Solids::MoveObjects()
 void Solids::Add(Collider& collider)
 {
     m_Colliders.push_back(&collider);
+    m_Restless.push_back(&collider);
     collider.m_State->seen = {};
 }
 
@@ -176,13 +177,33 @@ void Solids::Remove(Collider& collider)
 {
     TakeOut(collider);
     std::erase(m_Colliders, &collider);
+    std::erase(m_Restless, &collider);
 }
 
-void Solids::Refresh(uint32_t layers)
+void Solids::Refresh()
+{
+    constexpr int StepsToSettle = 50;
+    Refresh(m_Colliders, ~0u);
+    m_Restless.clear();
+    for (Collider* collider : m_Colliders)
+    {
+        Collider::State& state = *collider->m_State;
+        if (state.body || state.stepsUnchanged < StepsToSettle)
+            m_Restless.push_back(collider);
+        state.stepsUnchanged = std::min(state.stepsUnchanged + 1, StepsToSettle);
+    }
+}
+
+void Solids::RefreshForSearch(uint32_t layers)
+{
+    Refresh(m_Restless, layers);
+}
+
+void Solids::Refresh(const std::vector<Collider*>& colliders, uint32_t layers)
 {
     for (RigidBody* body : m_Bodies)
         Refresh(*body);
-    for (Collider* collider : m_Colliders)
+    for (Collider* collider : colliders)
         if (layers >> collider->Object().Layer() & 1)
             Refresh(*collider);
     for (RigidBody* body : std::exchange(m_Reshaped, {}))
@@ -226,6 +247,8 @@ void Solids::Refresh(Collider& collider)
         state.alone->object->setWorldTransform(PoseOf(object) * state.form.place);
         m_World.updateSingleAabb(state.alone->object.get());
     }
+    if (!hasOnlyMoved || now.version != state.seen.version)
+        state.stepsUnchanged = 0;
     state.seen = now;
 }
 

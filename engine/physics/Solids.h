@@ -18,15 +18,18 @@ public:
     void Add(RigidBody& body);
     void Remove(RigidBody& body);
 
-    // Takes over whatever was moved or changed since the last call: all bodies, and the colliders
-    // of these layers.
-    void Refresh(uint32_t layers = ~0u);
+    // Takes over whatever was moved or changed since the last call; once in each step.
+    void Refresh();
+    // The same between two steps, for all bodies and the colliders of these layers. Scenery that
+    // has stood still for a second waits for the next step: a track has hundreds of pieces.
+    void RefreshForSearch(uint32_t layers);
     // Puts the objects where the simulation has moved their bodies.
     void MoveObjects();
     // Forgets what the parts of bodies touch, after pairs or layers were switched.
     void LetGo();
 
     btDiscreteDynamicsWorld& World() { return m_World; }
+    const btDbvtBroadphase& Broadphase() const { return m_Broadphase; }
     const std::vector<RigidBody*>& Bodies() const { return m_Bodies; }
     const std::vector<Collider*>& Colliders() const { return m_Colliders; }
 
@@ -34,6 +37,7 @@ public:
     static const Collider::State& StateOf(const Collider& collider) { return *collider.m_State; }
 
 private:
+    void Refresh(const std::vector<Collider*>& colliders, uint32_t layers);
     void Refresh(RigidBody& body);
     void Refresh(Collider& collider);
     void TakeOut(Collider& collider);
@@ -51,6 +55,7 @@ private:
 
     std::vector<RigidBody*> m_Bodies;
     std::vector<Collider*> m_Colliders;
+    std::vector<Collider*> m_Restless;     // all but the scenery that stands still
     std::vector<RigidBody*> m_Reshaped;    // their shapes must be joined anew
     int m_BodyChanges = 1;                 // colliders look for their body again when it grows
 };

@@ -2,6 +2,8 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/physics/Physics.h"
+#include "game/context/RaceLayers.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/data/tables/SkillFaults.h"
@@ -23,7 +25,8 @@ YxItemPool* YxItemPool::Current()
 void YxItemPool::OnCreate()
 {
     YxGameGlobals::m_ScriptItemPool = this;
-    SetEachValuesForItemSkill();    // a race may have no local car, which would do it
+    SetEachValuesForItemSkill();                 // a race may have no local car, which would do it
+    Physics::Get().HideFromVolumes(RoadMask);    // each trap would touch the road all the time
     m_Skills = SceneObject::Create("@MolDicSkillPool", &Object()).Add<MolDicSkillPool>();
     for (const YxItemBase::Prefab& model : m_ArrayPrefabItem)
         AddTemplate(model);

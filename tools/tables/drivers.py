@@ -6,8 +6,8 @@ from writer import database, table
 DRIVERS = {
     1: ('Fox', 'C00100', 0, 21, 20, (31, 37)),
     2: ('Panda', 'C00200', 0, 5, 20, (36, 34)),
-    3: ('Frog', 'C00300', 1, 1, 25, (35, 27)),
-    4: ('Rabbit', 'C00400', 1, 6, 20, (32, 33)),
+    3: ('Frog', 'C00300', 1, 1, 25, (35, 33)),
+    4: ('Rabbit', 'C00400', 1, 6, 20, (32, 27)),
 }
 
 # The game knows these three by heart and never unloads them. No server lists them.

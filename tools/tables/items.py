@@ -71,7 +71,7 @@ SKILLS = {
     24: skill('Piggy Shield', 'PigShield', PIG_SHIELD, MYSELF, 5, 'A shield that outlasts most attacks.', 3, guard=70),
     25: skill('Shadow Shield', 'ShadowShield', SHADOW_SHIELD, MYSELF, 5, 'Does nothing yet: no race hands it out.', guard=50),
     26: skill('Team Shield', 'TeamShield', SHIELD, TEAM, 3, 'For 3 seconds, stops the next attack on each of your side.', mode=ITEM_RACES),
-    27: skill('Skull Curse', 'SkullCurse', SLOW_DOWN, MYSELF, 2, 'Each of your hits is followed by a curse.', SLOW,
+    27: skill('Skull Curse', 'SkullCurse', SLOW_DOWN, MYSELF, 0.8, 'Each of your hits is followed by a short curse.', SLOW,
               kind=PASSIVE, mode=ITEM_RACES),
     28: skill('Skull Bomb', 'SkullBomb', SLOW_DOWN, BEST_OPPONENT, 2, 'Falls on the leading opponent, and curses all near him.',
               SLOW, attack=1),
@@ -104,14 +104,14 @@ SKILLS = {
 # Item: its chance in percent for ranks 1 to 6. Who is far behind a leader of the other team draws as if he were two places
 # further back, which is what the seventh column is for. The leader gets what defends, the last ones what catches up.
 BOXES = {
-    5: (24, 10, 7, 5, 3, 2, 0),         # shield
+    5: (26, 13, 9, 6, 3, 2, 0),         # shield
     24: (8, 4, 3, 2, 0, 0, 0),          # piggy shield
     12: (10, 4, 3, 0, 0, 0, 0),         # balloon
     17: (4, 3, 3, 2, 2, 0, 0),          # remover
     26: (4, 3, 3, 3, 2, 2, 0),          # team shield
     19: (0, 2, 3, 3, 3, 3, 0),          # god shield
 
-    1: (24, 12, 7, 4, 2, 0, 0),         # banana
+    1: (20, 9, 5, 3, 2, 0, 0),          # banana
     3: (12, 8, 5, 3, 0, 0, 0),          # golden bomb
     4: (10, 6, 4, 2, 0, 0, 0),          # ice ball
     16: (0, 5, 5, 4, 3, 0, 0),          # magnet
@@ -125,7 +125,7 @@ BOXES = {
     28: (0, 0, 0, 3, 4, 5, 6),          # skull bomb
     9: (0, 0, 0, 2, 3, 5, 7),           # thunder
 
-    6: (4, 14, 14, 14, 14, 12, 6),      # nitro
+    6: (6, 14, 14, 14, 14, 12, 6),      # nitro
     30: (0, 3, 4, 4, 4, 4, 4),          # Daqiao booster
     13: (0, 0, 4, 5, 6, 6, 8),          # warp
     23: (0, 0, 2, 4, 6, 7, 6),          # rush

@@ -29,9 +29,9 @@ struct Watched
     bool isShield = false;    // its blocks are those that it makes
 };
 
-constexpr int GoldenBomb = 3, IceBall = 4, Warp = 13;
+constexpr int Hammer = 2, GoldenBomb = 3, IceBall = 4, Balloon = 12, Warp = 13;
 constexpr Watched Items[] = {{"banana", 1},
-                             {"hammer", 2},
+                             {"hammer", Hammer},
                              {"golden_bomb", GoldenBomb},
                              {"ice_ball", IceBall, "YxPatternIcePoly"},
                              {"shield", 5, "YxPatternGuard_Hit", true},
@@ -40,7 +40,7 @@ constexpr Watched Items[] = {{"banana", 1},
                              {"thunder", 9},
                              {"ufo", 10},
                              {"golden_ufo", 11},
-                             {"balloon", 12, "YxPatternBallon", true},
+                             {"balloon", Balloon, "YxPatternBallon", true},
                              {"warp", Warp},
                              {"turtle", 14},
                              {"magnet", 16, "YxPatternMagnetic"},
@@ -171,7 +171,8 @@ private:
     {
         ++m_Tallies->byCode[attack].blocked;
         for (const YxPatternItemBase* worn : car.Object().GetAllInSubtree<YxPatternItemBase>())
-            if (const Watched* const item = WatchedAs(*worn); item && item->isShield)
+            if (const Watched* const item = WatchedAs(*worn);
+                item && item->isShield && (item->code != Balloon || attack == Hammer))
                 ++m_Tallies->byCode[item->code].blocked;
     }
 

@@ -81,11 +81,12 @@ struct RaceRun
                     YxGameGlobals::m_ScriptTrackM->GetLapCount(car->Object()),
                     master.GetRaceTime());
         }
+        // Items pull the field apart, and the race doesn't wait for the last ones.
+        const int lapsToFinish = master.m_TotalLaps - (mode == eGameMode::ITEMTEAM ? 1 : 0);
         for (const YxVehicleRemoteController* car : master.Cars())
         {
             AddToChecksum(car->BodyPosition());
-            finishers +=
-                YxGameGlobals::m_ScriptTrackM->GetLapCount(car->Object()) >= master.m_TotalLaps;
+            finishers += YxGameGlobals::m_ScriptTrackM->GetLapCount(car->Object()) >= lapsToFinish;
         }
     }
 

@@ -34,6 +34,18 @@ TEST_F(ColliderTest, RaysFindTheNearestSolidOfTheirLayers)
     EXPECT_EQ(hit.distance, 7);
 }
 
+TEST_F(ColliderTest, SceneryThatHasLongStoodStillIsFoundAtItsNewPlaceAfterAStep)
+{
+    BoxCollider& wall = AddBox("Wall", {0, 0, 0}, {2, 2, 2});
+    const auto isAt = [&](float x) { return bool(m_Physics.Raycast({x, 9, 0}, {0, -1, 0})); };
+    Steps(100);
+    wall.Object().SetPosition({10, 0, 0});
+    Steps(1);
+    EXPECT_TRUE(isAt(10));
+    wall.Object().SetPosition({20, 0, 0});    // and is watched again from then on
+    EXPECT_TRUE(isAt(20));
+}
+
 TEST_F(ColliderTest, SphereFindsWhatReachesIntoItOnItsLayers)
 {
     using Found = std::vector<Collider*>;

@@ -35,6 +35,19 @@ TEST_F(VolumeTest, ACarAt60MetresASecondEntersAndLeavesEachOnce)
     EXPECT_TRUE(kart.m_Witness.m_Entered.empty());    // only the volume's side hears
 }
 
+TEST_F(VolumeTest, IsNotToldOfLayersThatAreHiddenFromVolumes)
+{
+    for (const bool isHidden : {false, true})
+    {
+        m_Physics.HideFromVolumes(isHidden << RoadLayer);
+        Witness& trap = AddVolume(isHidden ? 100 : 200, 4);
+        trap.Object().Add<RigidBody>().SetKinematic(true);
+        trap.Object().SetPosition(trap.Object().Position() - Up);
+        Steps(3);
+        EXPECT_EQ(trap.m_Entered.empty(), isHidden);
+    }
+}
+
 TEST_F(VolumeTest, TeleportsSwitchesAndKinematicCarsCountOnceToo)
 {
     Witness& far = AddVolume(200, 4);

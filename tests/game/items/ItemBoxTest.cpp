@@ -73,11 +73,12 @@ TEST_F(ItemBox, LeaderGetsDefenceAndThoseFarBehindGetSpeed)
         }
         return counts;
     };
-    constexpr int SuperNitro = 15;
+    const auto strongest = [](std::map<int, int> counts)
+    { return counts[15] + counts[20] + counts[22]; };    // super nitro, dragon and cloud ride
     std::map<int, int> leader = rolls(1, 0);
-    EXPECT_GT(leader[Guard] + leader[Banana], 160);
-    EXPECT_EQ(leader[Missile], 0);
-    EXPECT_GT(rolls(6, 300)[SuperNitro], rolls(6, 20)[SuperNitro] + 20);
+    EXPECT_GT(leader[Guard] + leader[Banana], 70);
+    EXPECT_EQ(leader[Missile] + strongest(leader), 0);
+    EXPECT_GT(strongest(rolls(6, 300)), strongest(rolls(6, 20)) + 20);
 }
 
 TEST_F(ItemBox, TrackWithoutBoxesGetsOneLine)

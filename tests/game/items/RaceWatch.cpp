@@ -101,15 +101,17 @@ std::string RaceWatch::WhatIsLeft() const
         if (const std::string left = InRace(car) ? WhatIsOn(*car) : ""; !left.empty())
             return "slot " + std::to_string(car->m_PlayerSlot) + ": " + left;
 
-    using enum eVehicleState;
-    for (const eVehicleState state : {DRAGON, SON_CLOUD, LUBU_RUSH, SPIN})
+    for (const eVehicleState state : {eVehicleState::DRAGON, eVehicleState::SON_CLOUD,
+                                      eVehicleState::LUBU_RUSH, eVehicleState::SPIN})
         if (Shows(state))
             return "the camera state " + EnumName(state);
-    for (const SOUND_FX sound : m_Sounds)
-        if (const std::string name = EnumName(sound);
-            name.ends_with("_ING") || name.ends_with("_LOOP") || sound == SOUND_FX::DRAGON_FLY ||
-            sound == SOUND_FX::MISSILE_FLY_WARNING || sound == SOUND_FX::MISSILE_ON_FIRE)
-            return "the sound " + name;
+    using enum SOUND_FX;
+    for (const SOUND_FX lasting : {GUARD_ING, GODGUARD_ING, PIGSHIELD_LOOP, MAGNETICFIEID,
+                                   DRAGON_FLY, MISSILE_FLY_WARNING, MISSILE_ON_FIRE})
+        if (Sounds(lasting))
+            return "the sound " + EnumName(lasting);
+    if (!m_Loops.empty())
+        return "the loop " + EnumName(*m_Loops.begin());
     const YxVehicleBase* const player = YxGameGlobals::GetVehicleLOCAL();
     return m_IsEngineSilent && player && !player->IsGoal() ? "a silent engine" : "";
 }
@@ -120,7 +122,7 @@ std::string RaceWatch::WhatIsInScene() const
         return pattern->Object().Name();
     for (const YxItemBase* item : World::Get().FindComponents<YxItemBase>())
         if (!item->m_IsSkill)
-            return item->Object().Name();
+            return item->Object().Name() + (item->IsUse ? ", used" : ", unused");
     if (!m_Master->IsGameState(GameState::ON_GAME))    // the ceremony brings objects of its own
         return "";
     for (const SceneObject* object : WhereEffectsGo(*m_Master))

@@ -31,8 +31,12 @@ private:
 
     void PlaySoundFx(game::SOUND_FX sound) override { m_Sounds.insert(sound); }
     void PlaySoundFxCheck(game::SOUND_FX sound) override { m_Sounds.insert(sound); }
-    void PlaySoundFxLoop(game::SOUND_FX sound) override { m_Sounds.insert(sound); }
-    void StopSoundFx(game::SOUND_FX sound) override { m_Sounds.erase(sound); }
+    void PlaySoundFxLoop(game::SOUND_FX sound) override { m_Loops.insert(sound); }
+    void StopSoundFx(game::SOUND_FX sound) override
+    {
+        m_Sounds.erase(sound);
+        m_Loops.erase(sound);
+    }
     void PauseEngineSound(bool paused) override { m_IsEngineSilent = paused; }
     void SetVehicleState(game::eVehicleState state) override { m_CameraStates.insert(state); }
     void ReleaseVehicleState(game::eVehicleState state) override;
@@ -41,6 +45,7 @@ private:
     engine::Handle<CarsEar> m_Ear;
     std::set<int32_t> m_FirstObjects;     // at the top of the scene and on the cars
     std::set<game::SOUND_FX> m_Sounds;    // begun without a time, and not stopped since
+    std::set<game::SOUND_FX> m_Loops;
     std::set<game::eVehicleState> m_CameraStates;
     bool m_IsEngineSilent = false;
 };

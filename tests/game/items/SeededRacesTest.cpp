@@ -1,11 +1,16 @@
 // Many item races on the first track, one after the other in one world, with pauses, resets and
-// cars that finish or leave in the middle of whatever acts on them. At home under ./test --address.
+// cars that finish or leave in the middle of whatever acts on them. In most of them all that no box
+// gives is thrown in as well. At home under ./test --address.
 #include "engine/math/Random.h"
-#include "engine/physics/Collider.h"
-#include "engine/physics/Physics.h"
 #include "game/data/YxCSVDataPool.h"
-#include "game/patterns/YxPatternItemBase.h"
-#include "tests/game/items/ItemRace.h"
+#include "game/data/tables/SkillFaults.h"
+#include "game/items/ThrownItem.h"
+#include "game/patterns/rock/YxPatternRockHit.h"
+#include "game/patterns/shields/YxPatternPigShield.h"
+#include "game/triggers/HbTriggerRock.h"
+#include "tests/game/items/StagedRace.h"
+
+#include <filesystem>
 
 using namespace engine;
 using namespace game;
@@ -14,6 +19,20 @@ namespace
 {
 constexpr int Races = 10;
 constexpr int SecondsOfItems = 45;
+
+std::vector<YxItemBase::Prefab> AllPatternTemplates()
+{
+    std::set<std::string> names;
+    for (const auto& file :
+         std::filesystem::directory_iterator(SOURCE_FOLDER "/content/Items/Patterns"))
+        names.insert(file.path().stem().string());
+    std::vector<YxItemBase::Prefab> templates;
+    for (const std::string& name : names)
+        if (const auto found = Content::Load<Template>("Items/Patterns/" + name);
+            found->Root().Get<YxPatternItemBase>())
+            templates.push_back(found);
+    return templates;
+}
 
 class SeededRaces : public RaceFixture
 {
@@ -27,6 +46,7 @@ protected:
         m_Settings.seed = seed;
         m_Settings.mode = eGameMode::ITEMTEAM;
         m_Settings.hasPlayer = seed % 2 == 1;
+        m_Settings.isShown = seed % 4 < 2;
         m_Settings.drivers = {1, 2, 3, 4, 5};
         if (!m_Settings.hasPlayer)
             m_Settings.drivers.push_back(6);
@@ -34,6 +54,7 @@ protected:
         m_World.RunFrame(1.0 / 60);
         m_Master = static_cast<YxGameMaster*>(YxGameGlobals::m_ScriptGM.Get());
         RunUntil(GameState::ON_GAME);
+        m_Watch.emplace(*m_Master);
     }
 
     std::vector<YxVehicleRemoteController*> Racing() const
@@ -47,9 +68,7 @@ protected:
     void RaceOn()
     {
         m_World.RunSeconds(0.25);
-        for (const YxItemBase* item : m_World.FindComponents<YxItemBase>())
-            if (item->IsUse)
-                m_Fired.insert(item->m_EffectInfo->tagSkill->Code);
+        NoteUses();
 
         if (YxVehicleBase* const player = YxGameGlobals::GetVehicleLOCAL())
         {
@@ -97,40 +116,69 @@ protected:
         for (YxVehicleBase* car : m_Master->Cars())
             car->RacingItemClear();
         m_World.RunSeconds(2);
-        for (YxPatternItemBase* trap : m_World.FindComponents<YxPatternItemBase>())
-            if (trap->CurrentState() == YxPatternItemBase::State::WAIT)
-                trap->OnStop();
-        m_World.RunSeconds(10);
-    }
-
-    // Pads and resets do some of this, too: it is enough that each car is free for a moment.
-    std::string WhatStaysOn(const YxVehicleBase& car)
-    {
-        std::string left = WhatIsOn(car);
-        for (int tries = 0; tries < 20 && !left.empty(); ++tries, left = WhatIsOn(car))
+        for (YxPatternItemBase* lasting : m_World.FindComponents<YxPatternItemBase>())
+            if (lasting->CurrentState() == YxPatternItemBase::State::WAIT ||
+                dynamic_cast<YxPatternShadowShield*>(lasting))
+                lasting->OnStop();
+        for (int tries = 0; tries < 100 && !m_Watch->WhatIsLeft().empty(); ++tries)
             m_World.RunSeconds(0.25);
-        return left;
     }
 
-    std::string WhatIsOn(const YxVehicleBase& car) const
+    // What no box gives: any row, upgraded or not, and any pattern by itself.
+    void Stage()
     {
-        const EffectFlags& flags = car.m_Effects;
-        if (flags.IsGuardPattern() || flags.m_OnItemEffectGuardRateON || flags.is_item_hit)
-            return "a flag";
-        if (car.HasItemEffects())
-            return "a pattern or an effect";
-        if (car.IsGoal())
-            return "";
-        if (car.IsStopped() || car.m_SlowDowns.m_OnSlowDownState || car.CheckBooster(BOOST::GAUGE))
-            return "a change of speed";
-        for (const YxVehicleBase* other : Racing())
-            if (other != &car && !other->IsGoal() &&
-                Physics::Get().IsIgnored(*car.m_Chassis.m_ColliderBody,
-                                         *other->m_Chassis.m_ColliderBody))
-                return "an ignored collision";
-        return "";
+        const auto cars = Racing();
+        const int first = m_Chance.Range(0, int(cars.size()) - 1);
+        YxVehicleBase* const user = cars[size_t(first)];
+        YxVehicleBase* const target = cars[size_t(first + 1) % cars.size()];
+        StageRow(user, target);
+        StagePattern(user, target);
+        ++m_Staged;
     }
 
+    void StageRow(YxVehicleBase* user, YxVehicleBase* target)
+    {
+        const auto& rows = YxCSVDataPool::Init().IfSkill.data();
+        const TagSkill& row = *std::next(rows.begin(), long(m_Staged % rows.size()));
+        if (YxSkillItem& skill = *YxItemPool::Current()->Create(row, user);
+            skill.ItemBase() && row.Skill_Type == TagSkill::eOPERATION::ACTIVE)
+        {
+            if (m_Staged / rows.size() % 2 == 1 && !dynamic_cast<CountedItem*>(skill.ItemBase()))
+                skill.ItemBase()->Upgrade();
+            skill.AddTarget(*target);
+            skill.Execute();
+            NoteUses();
+        }
+        else
+            skill.Discard();
+    }
+
+    // For the item whose name begins as the pattern's does; else for one whose row suits all.
+    void StagePattern(YxVehicleBase* user, YxVehicleBase* target)
+    {
+        const YxItemBase::Prefab& pattern = m_Patterns[m_Staged % m_Patterns.size()];
+        if (pattern->Root().Get<YxPatternRockHit>())
+            return YxPatternRockHit::Spawn(pattern, target, m_Rock->Add<HbTriggerRock>());
+        int code = LubuRush;
+        for (const TagSkill& row : YxCSVDataPool::Init().IfSkill.data())
+            if (row.EffectInfos[0].Effect_Model.starts_with(pattern->Root().Name().substr(0, 3)))
+                code = row.Code;
+        YxItemBase& item = *YxItemPool::Current()->Create(code, user)->ItemBase();
+        YxPatternItemBase::Spawn<YxPatternItemBase>(pattern, user, target, item, {});
+        item.ClearWhenDone();
+    }
+
+    void NoteUses()
+    {
+        for (const YxItemBase* item : m_World.FindComponents<YxItemBase>())
+            if (item->IsUse)
+                m_Fired.insert(item->m_EffectInfo->tagSkill->Code);
+    }
+
+    std::vector<YxItemBase::Prefab> m_Patterns = AllPatternTemplates();
+    size_t m_Staged = 0;
+    std::unique_ptr<SceneObject> m_Rock = SceneObject::CreateOriginal("Rock");    // in no scene
+    std::optional<RaceWatch> m_Watch;
     Random m_Chance;
     std::set<int> m_Fired;
 };
@@ -144,7 +192,11 @@ TEST_F(SeededRaces, FireEveryItemAndLeaveNothingBehind)
         SCOPED_TRACE(seed);
         Start(seed);
         for (int quarter = 0; quarter < 4 * SecondsOfItems; ++quarter)
+        {
+            if (seed % 5 < 3 && quarter % 4 == 0)
+                Stage();
             RaceOn();
+        }
 
         // Some races end in the thick of it.
         const auto patterns = m_World.FindComponents<YxPatternItemBase>();
@@ -152,14 +204,10 @@ TEST_F(SeededRaces, FireEveryItemAndLeaveNothingBehind)
         if (seed % 3 != 0)
         {
             StopItems();
-            for (const YxVehicleBase* car : Racing())
-                EXPECT_EQ(WhatStaysOn(*car), "") << "slot " << car->m_PlayerSlot;
-            for (const YxPatternItemBase* pattern : m_World.FindComponents<YxPatternItemBase>())
-                ADD_FAILURE() << pattern->Object().Name() << " is left";
-            for (const YxItemBase* item : m_World.FindComponents<YxItemBase>())
-                EXPECT_TRUE(item->m_IsSkill) << item->Object().Name() << " is left";
+            EXPECT_EQ(m_Watch->WhatIsLeft(), "");
         }
 
+        m_Watch.reset();
         m_World.UnloadScene(m_Settings.track);
         m_World.RunFrame(1.0 / 60);
         EXPECT_FALSE(YxItemPool::Current());
@@ -172,5 +220,8 @@ TEST_F(SeededRaces, FireEveryItemAndLeaveNothingBehind)
         EXPECT_TRUE(m_Fired.contains(row.SkillID)) << row.SkillID;
     for (const tagCharacter& driver : tables.IfCharacter.data())
         EXPECT_TRUE(m_Fired.contains(driver.m_SkillInfo[0].i_SkillID)) << driver.s_Name;
+    for (const TagSkill& row : tables.IfSkill.data())
+        EXPECT_TRUE(m_Fired.contains(row.Code) || !NamesItem(row)) << row.Code;
+    EXPECT_GE(m_Staged, m_Patterns.size());
     EXPECT_EQ(log.Text(), "");
 }

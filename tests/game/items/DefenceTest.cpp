@@ -1,0 +1,150 @@
+// Every attack against every kind of defence.
+#include "tests/game/items/StagedRace.h"
+
+using namespace engine;
+using namespace game;
+
+namespace
+{
+enum Defence
+{
+    NoDefence,
+    ByGuard,
+    ByGodShield,
+    ByRush,
+    ByReflection,
+    DefenceCount
+};
+
+// How the victim comes into an attack's way.
+enum class Way
+{
+    Ahead,     // it finds him
+    Beside,    // he drives next to its user
+    OverIt     // he drives into what lies on the road
+};
+
+struct Attack
+{
+    Item item;
+    Way way;
+    // By Defence. H: he is hit. -: nobody is. U: it hits its user instead.
+    std::string_view outcomes;
+};
+
+constexpr Attack Attacks[] = {
+    {Banana, Way::OverIt, "H---H"},    {GoldenBomb, Way::OverIt, "H---H"},
+    {IceBall, Way::OverIt, "H---H"},   {Magnet, Way::Beside, "H---H"},
+    {Missile, Way::Ahead, "H---U"},    {SpikeMissile, Way::Ahead, "HHH-H"},
+    {Hammer, Way::Ahead, "H---H"},     {Thunder, Way::Ahead, "H---U"},
+    {Ufo, Way::Ahead, "H---U"},        {GoldenUfo, Way::Ahead, "H---U"},
+    {Turtle, Way::Ahead, "H----"},     {SkullBomb, Way::Ahead, "H---H"},
+    {SkullCurse, Way::Ahead, "H---H"}, {Seal, Way::Ahead, "HHHHH"},
+    {Paint, Way::Ahead, "HHH-H"},      {LubuRush, Way::Beside, "HHH-H"}};
+
+void PrintTo(const Attack& attack, std::ostream* out)
+{
+    *out << "item " << attack.item;
+}
+
+class DefenceTest : public StagedRace, public testing::WithParamInterface<Attack>
+{
+protected:
+    DefenceTest() { m_Settings.laps = 99; }
+
+    Car& User() { return Rival(); }
+    Car& Victim() { return Mate(); }
+
+    static bool IsPainted(const Car& car)
+    {
+        const auto* const paint =
+            static_cast<const YxPatternItemBase*>(car.m_Effects.m_ListItemAffectedPaint.Get());
+        return paint && paint->CurrentState() == YxPatternItemBase::State::ACTIVATE;
+    }
+
+    static bool Suffers(const Car& car)
+    {
+        return car.IsStopped() || car.m_SlowDowns.m_OnSlowDownState ||
+               car.m_Effects.m_OnItemEffectSeal || IsPainted(car);
+    }
+
+    void Launch(const Attack& attack, Pass answer)
+    {
+        if (attack.item == SkullCurse)
+            YxItemPool::Current()->Create(SkullCurse, &User())->ExcuteToTarget(&Victim());
+        else if (attack.way == Way::Ahead || attack.item == LubuRush)
+            Fire(attack.item, User(), {&Victim()}, answer);
+        else
+            Fire(attack.item, User(), {});
+    }
+
+    // True once he has been put there.
+    bool PutOverTrap()
+    {
+        for (const YxPatternItemBase* trap : m_World.FindComponents<YxPatternItemBase>())
+            if (trap->CurrentState() == YxPatternItemBase::State::WAIT ||
+                trap->Class().Name() == "YxPatternIceField")
+            {
+                const YxTrackSystem& track = *YxGameGlobals::m_ScriptTrackM;
+                glm::vec3 place = trap->Object().Position(), up = Up;
+                track.CalcRoadPosition(place, up);
+                Put(Victim(), track.CalcDistanceFromStart(place));
+                Victim().Object().SetPosition(place + up * 0.1f);
+                return true;
+            }
+        return false;
+    }
+
+    // The defence goes up shortly before the moment at which the attack hit without one.
+    char Outcome(const Attack& attack, Defence defence)
+    {
+        constexpr Item Defences[] = {Item(), Guard, GodShield, Dragon, Item()};
+        Put(Player(), 700);
+        Put(User(), 150);
+        Put(Victim(), attack.way == Way::Beside ? 154 : 180, 2);
+        Run(1);
+        const int successes = m_Watch->Told(User(), Event::ITEM_ANI_RESULT_SUCCESS1);
+        const int raisedAt = std::max(m_HitFrame - 30, 0);
+        char outcome = '-';
+        bool isPlaced = false;
+        for (int frame = 0; frame < 60 * 6 && outcome == '-'; ++frame)
+        {
+            if (frame == raisedAt && Defences[defence])
+                FireAtSelf(Defences[defence], Victim());
+            if (frame == LaunchFrame)
+                Launch(attack, defence == ByReflection ? Pass::Reflect : Pass::None);
+            if (attack.way == Way::OverIt && !isPlaced)
+                isPlaced = PutOverTrap();
+            if (attack.way == Way::Beside && frame < m_HitFrame + 30)
+                Put(Victim(), MetresOf(User()) + 4, 2);
+            m_World.RunFrame(1.0 / 60);
+            outcome = Suffers(Victim()) ? 'H' : Suffers(User()) ? 'U' : '-';
+            if (defence == NoDefence)
+                m_HitFrame = frame;
+        }
+
+        if (outcome == '-')
+        {
+            EXPECT_EQ(m_Watch->Told(User(), Event::ITEM_ANI_RESULT_SUCCESS1), successes) << defence;
+            EXPECT_GT(Victim().m_Drive.m_CurrentSpeedPerHour, 60) << defence;
+        }
+        RunOutAndExpectSoundCars();
+        return outcome;
+    }
+
+    static constexpr int LaunchFrame = 20;
+    int m_HitFrame = 0;
+};
+}    // namespace
+
+TEST_P(DefenceTest, StopsWhatItShould)
+{
+    Park({3});
+    std::string outcomes;
+    for (int defence = NoDefence; defence < DefenceCount; ++defence)
+        outcomes += Outcome(GetParam(), Defence(defence));
+    EXPECT_EQ(outcomes, GetParam().outcomes);
+}
+
+INSTANTIATE_TEST_SUITE_P(Each, DefenceTest, testing::ValuesIn(Attacks),
+                         [](const auto& each) { return "Item" + std::to_string(each.param.item); });

@@ -1,0 +1,93 @@
+// Two effects on the player's car at once, with a pause or the goal in the middle of them.
+#include "game/patterns/ice/YxItemIceBall.h"
+#include "tests/game/items/StagedRace.h"
+
+using namespace engine;
+using namespace game;
+
+namespace
+{
+constexpr Item Reset = Item(0);
+
+constexpr std::pair<Item, Item> Meetings[] = {
+    {Turtle, Turtle},   {Turtle, Dragon}, {Turtle, Cloud},   {Turtle, LubuRush}, {Dragon, Turtle},
+    {Dragon, Reset},    {Cloud, Reset},   {LubuRush, Reset}, {Reset, Dragon},    {Reset, Turtle},
+    {IceBall, IceBall}, {Guard, Guard},   {Guard, Cloud}};
+
+class MeetingEffects : public StagedRace, public testing::WithParamInterface<std::pair<Item, Item>>
+{
+protected:
+    void Apply(Item item)
+    {
+        if (item == Reset)
+            Player().ForceReset();
+        else if (item == Turtle)
+            Fire(Turtle, Rival(), {&Player()});
+        else if (item == IceBall)
+        {
+            auto& ice = static_cast<YxItemIceBall&>(
+                *YxItemPool::Current()->Create(IceBall, &Rival())->ItemBase());
+            ice.SpawnPoly(Player(), ice.MakePatternInfo());
+            ice.ClearWhenDone();
+        }
+        else
+            Fire(item, Player(), {item == LubuRush ? &Slot(3) : &Player()});
+    }
+
+    // A turtle takes its time to arrive, so the second of two is sent before the first is there.
+    void Meet()
+    {
+        constexpr float TurtlesFlight = 2.4f;    // seconds
+        const auto [first, second] = GetParam();
+        Put(Player(), 30);
+        Put(Slot(3), 400);
+        Run(0.3f);
+        const float lead =
+            0.5f + (first == Turtle ? TurtlesFlight : 0) - (second == Turtle ? TurtlesFlight : 0);
+        Apply(lead > 0 ? first : second);
+        Run(std::abs(lead));
+        Apply(lead > 0 ? second : first);
+        Run(0.3f + (second != Turtle ? 0 : lead > 0 ? TurtlesFlight : 0.5f));
+        ASSERT_TRUE(Find() || Player().m_PassThrough.HasReason());
+    }
+
+    // Until then no moment may show the car through what takes its place.
+    void RunOut()
+    {
+        RunUntil(
+            [&]
+            {
+                bool isCovered = false;
+                for (const YxPatternItemBase* each : m_World.FindComponents<YxPatternItemBase>())
+                    isCovered |= each->Hides(Player()) != ItemPattern::Hiding::Nothing;
+                EXPECT_TRUE(!isCovered || Player().Looks().IsHidden());
+                return !Find() || HasFailure();
+            });
+        RunOutAndExpectSoundCars();
+    }
+};
+}    // namespace
+
+TEST_P(MeetingEffects, LeaveASoundCar)
+{
+    Park({2});
+    Meet();
+    RunOut();
+
+    SCOPED_TRACE("with a pause");
+    Meet();
+    Pause(6);
+    RunOut();
+
+    SCOPED_TRACE("with the goal");
+    Meet();
+    SetLaps(0, m_Master->m_TotalLaps);
+    RunUntil(GameState::GOAL_IN);
+    RunOut();
+}
+
+INSTANTIATE_TEST_SUITE_P(Each, MeetingEffects, testing::ValuesIn(Meetings),
+                         [](const auto& each) {
+                             return "Item" + std::to_string(each.param.first) + "Then" +
+                                    std::to_string(each.param.second);
+                         });
