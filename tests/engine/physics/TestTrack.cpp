@@ -17,14 +17,19 @@ void Witness::OnContactEnd(const Contact& contact)
     m_Ends.push_back(contact.object ? contact.object->Name() : "gone");
 }
 
+static std::string NameOf(const Collider& collider)
+{
+    return (collider.AttachedBody() ? collider.AttachedBody()->Object() : collider.Object()).Name();
+}
+
 void Witness::OnTriggerEnter(Collider& other)
 {
-    m_Entered.push_back(other.AttachedBody()->Object().Name());
+    m_Entered.push_back(NameOf(other));
 }
 
 void Witness::OnTriggerExit(Collider& other)
 {
-    m_Left.push_back(other.AttachedBody()->Object().Name());
+    m_Left.push_back(NameOf(other));
 }
 
 Kart::Kart(const glm::vec3& position, float yaw)
