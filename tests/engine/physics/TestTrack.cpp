@@ -17,19 +17,19 @@ void Witness::OnContactEnd(const Contact& contact)
     m_Ends.push_back(contact.object ? contact.object->Name() : "gone");
 }
 
-static std::string NameOf(const Collider& collider)
+static std::string OwnersName(const Collider& collider)
 {
     return (collider.AttachedBody() ? collider.AttachedBody()->Object() : collider.Object()).Name();
 }
 
 void Witness::OnTriggerEnter(Collider& other)
 {
-    m_Entered.push_back(NameOf(other));
+    m_Entered.push_back(OwnersName(other));
 }
 
 void Witness::OnTriggerExit(Collider& other)
 {
-    m_Left.push_back(NameOf(other));
+    m_Left.push_back(OwnersName(other));
 }
 
 Kart::Kart(const glm::vec3& position, float yaw)
