@@ -87,4 +87,4 @@ def make():
     echo = round(3 * STEP * RATE)
     both = np.stack([rhythm + drones + reeds + level * lutes + 0.25 * np.roll(reeds + lutes, late)
                      for level, late in ((1.15, 2 * echo), (0.7, echo))], 1)
-    save('BGM/Yx_BGM_J04', np.tanh(0.3 * both / both.std()), 0.85, quality=0.35)
+    save('BGM/Yx_BGM_J04', np.tanh(0.3 * both / both.std()), 0.85, quality=0.3)

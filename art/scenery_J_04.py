@@ -1,6 +1,7 @@
 """The desert at sunset: an avenue by the river, a tomb, an oasis, dunes, a gorge and a town."""
 import math
 
+import bpy
 import numpy as np
 from mathutils import Vector, noise
 
@@ -22,6 +23,7 @@ WEST, SOUTH, EAST, NORTH = -250, -370, 560, 330    # where the land ends
 MIDDLE = 170, -15
 RIVER, RIVER_WIDTH = -108, 52    # its middle in the east, and how far its banks lie from that
 GORGE = 158, 180    # its walls in the east: the gap's ends
+GAP = 981, 1003    # metres of the lap
 LAKE, LAKE_RADIUS = (452, 68), 32
 TOMB, GREAT_PYRAMID = (228, 352), (160, 160)    # metres of the lap, and its place
 SANDS, GREEN = ('#FFD08A', '#FAC47C', '#FFDA9A'), ('#7FC24E', '#98CC58')
@@ -45,7 +47,7 @@ class Desert(land.Land):
     """Dunes that grow with the distance from the road, green by the water, rock where it is steep."""
     def __init__(self, road):
         super().__init__(road, [(WEST, SOUTH), (EAST, SOUTH), (EAST, NORTH), (WEST, NORTH)],
-                         lambda *_: ('white', 'white'), shape=self.dunes, spacing=16,
+                         lambda *_: ('white', 'white'), shape=self.dunes, spacing=19,
                          flats=[(GREAT_PYRAMID, 72, 1.8), ((470, 172), 42, 2)])
 
     def dunes(self, points, height):
@@ -99,6 +101,7 @@ def make():
         track.scenery.put(piece)
     horizon(track)
     track.scenery.build()
+    drop_unused_uvs()
     export('Tracks/J_04_Scenery.glb', export_animations=False)
 
     new_scene()
@@ -106,6 +109,15 @@ def make():
     export('Tracks/J_04_Moving.glb', export_frame_range=False, export_frame_step=FRAMES_A_KEY)
     boats()
     sounds()
+
+
+def drop_unused_uvs():
+    """They would be a sixth of the file: most materials have no picture."""
+    bpy.ops.object.select_all(action='SELECT')
+    bpy.ops.mesh.separate(type='MATERIAL')
+    for mesh in bpy.data.meshes:
+        if mesh.materials[mesh.polygons[0].material_index].name in ('Parts', 'Glow', 'Flame', 'Shade'):
+            mesh.uv_layers.remove(mesh.uv_layers[0])
 
 
 def is_dry(east, north):
@@ -179,7 +191,7 @@ def tomb(track, palm):
         for side in (-1, 1):
             piece = {0: column, 2: brazier}.get(row % 4, coffin if row % 8 == 4 + side else None)
             if piece:
-                track.scenery.put(piece, road.beside(m, side * 2.5).at, 90 + 90 * side - 40 * -side, tint='#E8C0B8')
+                track.scenery.put(piece, road.beside(m, side * 2.5).at, 90 + 130 * side, tint='#E8C0B8')
         if row % 4 == 0:
             track.scenery.put(lintel, road.at(m).at, 90, tint='#C098B0')
 
@@ -187,11 +199,11 @@ def tomb(track, palm):
 def oasis(track, palm):
     """The sphinx looks at who leaves the tomb."""
     track.put(monuments.sphinx(), 466, 170, -68, 6.5, room=46)
-    for i, metres in enumerate(range(500, 670, 12)):
+    for i, metres in enumerate(range(546, 670, 11)):
         track.along(palm, metres, -7 - 4 * (i % 3), 70 * i, 1.7 + 0.3 * (i % 3), room=2)
     for i, metres in enumerate(range(515, 570, 13)):
         track.along(palm, metres, 5, 100 * i, 1.6 + 0.4 * (i % 2), room=2)
-    track.plant([palm], 22, lambda x, y: x > 380 and 5 < from_water([(x, y)])[0] < 25, 3, (1.6, 2.4), 6)
+    track.plant([palm], 12, lambda x, y: x > 380 and y < 95 and 5 < from_water([(x, y)])[0] < 25, 3, (1.6, 2.4), 6)
     tents = [desert.tent(tint) for tint in ('red', 'teal', 'violet')]
     camels = [desert.camel(tint) for tint in ('red', 'blue')]
     for i, metres in enumerate((606, 632, 660)):
@@ -233,7 +245,7 @@ def dunes(track, palm):
     track.along(desert.skull(), 738, 17, 15, 1.3, room=12)
     for i, metres in enumerate((690, 704, 718, 732)):
         track.along(monuments.column((None, 4, 6, None)[i]), metres, -4, room=2)
-    at = road.beside(822, -24).at
+    at = road.beside(822, -30).at
     track.scenery.put(monuments.head(), (*at[:2], track.land.height(*at[:2]) + 1), 200, 6)
     track.taken.append((*at[:2], 14))
     track.put(monuments.step_pyramid(40), 345, -285, 15, room=50, shadow=False)
@@ -252,6 +264,10 @@ def canyon(track, palm):
     for seed, (x, y, radius, height) in enumerate(((128, -250, 14, 26), (205, -275, 18, 38), (120, -128, 12, 22),
                                                   (200, -118, 15, 30), (70, -275, 9, 30))):
         track.put(desert.mesa(seed + 20, radius, height), x, y, room=radius * 1.3, shadow=False)
+    for metres, way in zip(GAP, (1, -1)):    # the land has no ground below the road: cliffs close its ends
+        track.scenery.put(crossing.strip(
+            [[track.road.at(metres + way * (0.15 * down - 0.3 + k % 2 * min(down, 0.8)), -way * 4 * k, -down).at
+              for k in range(-4, 5)] for down in (18, 13, 9, 5, 1.5, 0.2)], lambda row, _: desert.ROCK[row % 4]))
     obelisk, brazier, sign = monuments.obelisk(), monuments.brazier(), city.billboard('boost')
     for side in (-1, 1):
         track.along(sign, 972, side * 6.5, side * 80, 0.9, shadow=False)
@@ -294,8 +310,8 @@ def river(track, palm):
     def is_bank(east, north):
         return east < 0 and abs(north) < 260 and 4 < from_water([(east, north)])[0] < 30
 
-    track.plant([palm], 34, is_bank, 4, (1.7, 2.5), 9, 60)
-    track.plant([palm], 16, is_bank, 4, (2.2, 3), 100)
+    track.plant([palm], 22, is_bank, 4, (1.7, 2.5), 9, 60)
+    track.plant([palm], 9, is_bank, 4, (2.2, 3), 100)
     track.plant([desert.tuft('#4CA848', 3.5)], 40, is_bank, 1, (1, 1.5), 6, 60)
     for i, north in enumerate((-95, -30, 60, 130)):
         track.scenery.put(desert.felucca('cream'), (-72 - 6 * (i % 2), north, SEA), 20 * i - 20, 1.3)
@@ -334,7 +350,11 @@ def horizon(track):
         track.scenery.put(pyramid, (-330, north, 0), 25, size, area='West')
     for piece in desert.sun(66):
         track.scenery.put(piece, (-440, -245, 84), 100, area='West')
-    track.ring(desert.streak(), 15, MIDDLE, 520, 135, lambda i: (8 + 2 * math.sin(i * 4), 8, 9), 'Sky')
+    streak = desert.streak()
+    for i in range(13):
+        turn = i / 13 * 2 * math.pi
+        at = MIDDLE[0] + 560 * math.cos(turn), MIDDLE[1] + 520 * math.sin(turn), 150 + 40 * math.sin(i * 2.4)
+        track.scenery.put(streak, at, math.degrees(turn) + 90, (9 + 2 * math.sin(i * 4), 8, 10), area=f'Sky_{i // 2}')
 
 
 def moving(ground):
