@@ -10,6 +10,7 @@
 #include "game/app/StartUp.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
+#include "game/items/YxItemPool.h"
 #include "game/race/IngameScene.h"
 #include "game/vehicle/YxVehicleBase.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
@@ -50,7 +51,8 @@ double Median(std::vector<double> values)
     return values[values.size() / 2];
 }
 
-// The same picture of the standing race, with the glow of the strongest boost and without, by turns.
+// The same picture of the standing race, with the glow of the strongest boost and without, by
+// turns.
 double SecondsOfBloom(World& world)
 {
     constexpr int Rounds = 9, FramesEach = 10;
@@ -81,7 +83,8 @@ struct SeenRace
     double secondsOfBloom = 0;
 
     // The computer drives the player's kart, too: for one lap, or only as far as the first picture.
-    SeenRace(game::eGameMode mode, bool drivesALap)
+    // `goesOn` is called before each frame of the lap, and may end it early.
+    SeenRace(game::eGameMode mode, bool drivesALap, const std::function<bool(size_t)>& goesOn = {})
     {
         using namespace game;
         mallopt(M_TRIM_THRESHOLD, INT_MAX);
@@ -114,7 +117,8 @@ struct SeenRace
         graphics.SetDrawing(true);
         runUntil(GameState::ON_GAME);
         while (YxGameGlobals::GetVehicleLOCAL()->m_Progress.m_CurrentLap < 1 &&
-               YxGameGlobals::m_ScriptGM->IsGameState(GameState::ON_GAME))
+               YxGameGlobals::m_ScriptGM->IsGameState(GameState::ON_GAME) &&
+               (!goesOn || goesOn(mainThread.size())))
         {
             const auto [main, all] = TimeFrame(world, Frame);
             mainThread.push_back(main);
@@ -162,6 +166,53 @@ void race_slowest_frame_ms(benchmark::State& state)
     Show(state, std::ranges::max(Race().mainThread));
 }
 BENCHMARK(race_slowest_frame_ms)->Iterations(1);
+
+// Every three seconds each car uses an item, while the field is still close together around the
+// player. After four volleys every item has had its first use.
+bool FireVolleys(size_t frame)
+{
+    constexpr size_t FramesApart = 180;
+    constexpr int Volleys[][6] = {{9, 20, 28, 4, 19, 13},
+                                  {8, 22, 14, 16, 24, 3},
+                                  {11, 2, 29, 30, 26, 12},
+                                  {10, 7, 18, 17, 23, 5}};
+    const size_t volley = frame / FramesApart;
+    if (volley == std::size(Volleys))
+        return false;
+    const auto& cars = game::YxGameGlobals::m_ScriptGM->GetCurrentRankList();
+    for (size_t rank = 0; frame % FramesApart == 0 && rank < cars.size(); ++rank)
+    {
+        game::YxSkillItem& item =
+            *game::YxItemPool::Current()->Create(Volleys[volley][rank], cars[rank].Get());
+        item.AddTarget(*cars[rank > 0 ? rank - 1 : 1]);
+        item.Execute();
+    }
+    return true;
+}
+
+const SeenRace& SixItems()
+{
+    static const SeenRace race(game::eGameMode::ITEMTEAM, true, FireVolleys);
+    return race;
+}
+
+void six_items_frame_main_ms(benchmark::State& state)
+{
+    Show(state, Median(SixItems().mainThread));
+}
+BENCHMARK(six_items_frame_main_ms)->Iterations(1);
+
+void six_items_frame_cpu_ms(benchmark::State& state)
+{
+    Show(state, Median(SixItems().wholeProcess));
+}
+BENCHMARK(six_items_frame_cpu_ms)->Iterations(1);
+
+void six_items_slowest_frame_ms(benchmark::State& state)
+{
+    Show(state, std::ranges::max(SixItems().mainThread));
+}
+BENCHMARK(six_items_slowest_frame_ms)->Iterations(1);
 
 void bloom_cpu_ms(benchmark::State& state)
 {

@@ -47,7 +47,7 @@ void Rush::Begin()
 void Rush::TakeOver(YxVehicleBase& car)
 {
     m_Car = car;
-    m_IsShowing = m_IsCovering = true;
+    m_IsShowing = m_IsRidden = m_IsCovering = true;
     m_MaxSpeedPerHourDefault = car.GetMaxSpeedKPHDefault();
     AtEnd(
         [this]
@@ -197,7 +197,7 @@ engine::SceneObject* Rush::Rider() const
 // He stays a child of his car, so that nothing that happens to the model can lose him.
 void Rush::LateFrame(float seconds)
 {
-    if (engine::SceneObject* const driver = m_IsShowing ? Rider() : nullptr)
+    if (engine::SceneObject* const driver = m_IsRidden ? Rider() : nullptr)
         driver->SetPose(m_Cockpit->Position(), m_Cockpit->Rotation());
 }
 
@@ -218,9 +218,9 @@ void Rush::RestoreImmedeate()
     Detach(Object());
 }
 
-void Rush::EndShow()
+void Rush::Reseat()
 {
-    if (!std::exchange(m_IsShowing, false) || !m_Car)
+    if (!std::exchange(m_IsRidden, false) || !m_Car)
         return;
     if (engine::SceneObject* const driver = Rider())
     {
@@ -228,6 +228,13 @@ void Rush::EndShow()
         driver->SetLocalRotation(engine::NoRotation);
     }
     m_Car->Looks().TurnOnOffEffects(true);
+}
+
+void Rush::EndShow()
+{
+    if (!std::exchange(m_IsShowing, false) || !m_Car)
+        return;
+    Reseat();
     Unregister();
     m_Car->ApplyMaxSpeed(m_MaxSpeedPerHourDefault);
     m_Car->StopIgnoreCollision(*m_Car);

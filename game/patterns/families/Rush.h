@@ -51,7 +51,8 @@ protected:
     void RestartEffects(std::span<const engine::Handle<engine::SceneObject>> effects) const;
 
     // --- the steps of its end, each of which happens once ---
-    void EndShow();    // the car's own effects, seat and camera are back; it is still hidden
+    void Reseat();     // the driver, and the car's own effects
+    void EndShow();    // that, and the camera; the car is still hidden
     void Uncover();
     void ResumeEngine();
     void HandBack();    // it meets fences and attacks again, and obeys the player
@@ -74,6 +75,7 @@ private:
     RushDrive m_Drive;
     float m_MaxSpeedPerHourDefault = 0;    // the car's, as it was found
     bool m_IsShowing = false;
+    bool m_IsRidden = false;
     bool m_IsCovering = false;
     bool m_IsChanged = false;    // it has taken the controls
     bool m_IsEngineSilent = false;

@@ -7,7 +7,7 @@
 
 namespace game
 {
-DESCRIBE(YxPatternLubuRush, m_idle_effect, m_End_Effect, m_Duration_Time)
+DESCRIBE(YxPatternLubuRush, m_idle_effect, m_End_Effect, m_Duration_Time, CroutineHideVehicleDelay)
 DESCRIBE(YxPatternLubuRush_Hit)
 
 // It turns so fast that it is all but on its course at once.
@@ -65,6 +65,18 @@ engine::Routine YxPatternLubuRush::DISAPEAR_STATE()
     HandBack();
     Leave();
     co_return;
+}
+
+void YxPatternLubuRush::CanelLubuRush()
+{
+    Reseat();
+}
+
+engine::Routine YxPatternLubuRush::CroutineHideVehicleDelay()
+{
+    co_await engine::Seconds(0.3f);
+    if (const YxVehicleBase* const car = HeldCar())
+        HideCar(*car, false);
 }
 
 // No shield stops it, but another rush is out of its reach.

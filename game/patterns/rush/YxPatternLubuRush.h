@@ -11,6 +11,10 @@ class YxPatternLubuRush : public Rush
 {
     COMPONENT(YxPatternLubuRush, Rush)
 
+public:
+    void CanelLubuRush();    // the driver and the car's own effects are back; the rush goes on
+    engine::Routine CroutineHideVehicleDelay();
+
 protected:
     Traits RushTraits() const override
     {
