@@ -30,11 +30,11 @@ PLATEAUS = [([(146, 195), (230, 195), (256, 236), (258, 328), (216, 390), (120, 
             ([(-168, 264), (-294, 256), (-340, 192), (-330, 130), (-226, 128), (-190, 140),
               (-166, 180)], 12.5),
             ([(-332, 80), (-332, -6), (-270, -44), (-196, -34), (-192, 20), (-222, 82)], 13.5)]
-VOLCANO = -72, 122
+VOLCANO, POND = (-72, 122), (140, 298)
 SAND, WET_SAND, GRASS = '#FFEBB4', '#F2D596', ('#5CC85A', '#74D45C', '#49B85A')
 WALL, SLIDE, BRIDGE = (425, 645), (740, 950), (1086, 1146)    # metres of the lap
 # Lip, where it looks, width, and how far it falls out.
-FALLS = [((165, 202, 20.6), 0, 11, 10), ((213, 201, 20.6), 0, 9, 10), ((-207, 106, 33), -90, 12, 12)]
+FALLS = [((165, 202, 20.6), 0, 11, 10), ((213, 201, 20.6), 0, 9, 10), ((-236, 100, 35), -125, 11, 10)]
 
 
 def shape(points, _):
@@ -50,7 +50,7 @@ class Island(land.Land):
     """Sand, grass or rock, by how high and how steep it is."""
     def __init__(self, road):
         super().__init__(road, COAST, lambda *_: ('white', 'white'), ('wall', 'slide', 'bridge'),
-                         shape=shape, spacing=13)
+                         flats=[(POND, 22, 20.5)], shape=shape, spacing=16)
 
     def scattered(self):
         """Also along the edges of cliffs and beach, and below all that crosses them."""
@@ -186,7 +186,7 @@ def beach(track, plants):
 def cliffs(track, plants):
     """Rock below the ends of both gaps, and what stands on top."""
     road = track.road
-    for seed, (metres, radius) in enumerate(((372, 14), (1265, 12), (1076, 12), (1156, 11))):
+    for seed, (metres, radius) in enumerate(((372, 14), (1265, 12), (1078, 10), (1156, 10))):
         at = road.at(metres).at
         track.scenery.put(island.crag(seed, radius, at[2] - SEA - radius * 0.2 - 0.8, 10), (*at[:2], SEA))
     for seed, (x, y, radius, height) in enumerate(
@@ -234,10 +234,10 @@ def rock_wall(track):
     palm = nature.palm()
     for i, row in enumerate(rows[6:-6:2]):
         track.scenery.put(palm, (row[1][1] + row[1][2]) / 2 - (0, 0, 0.5), 100 * i, 1.7)
-    track.put(island.tiki('red'), 140, 298, 110, 4.2, room=12)
+    track.put(island.tiki('red'), *POND, 60, 5, room=12)
     for piece in nature.pond(19):
-        track.scenery.put(piece, (140, 298, track.land.height(140, 298) + 0.7))
-    track.taken += [(140, 298, 24)] + [(*row[1][2][:2], 12) for row in rows]
+        track.scenery.put(piece, (*POND, 20.8))
+    track.taken += [(*POND, 24)] + [(*row[1][2][:2], 12) for row in rows]
 
 
 def water_park(track):
@@ -253,14 +253,14 @@ def water_park(track):
             track.scenery.put(island.swim_ring(('red', 'orange')[i % 2], 11), spot.at, spot.heading - 90)
     track.across(crossing.sign_gantry(round(road.width[road.sample(730)[0]]), 'bay'), 730)
     for (x, y), colours, height in (((-22, 262), ('red', 'yellow', 'sky'), 44), ((14, 158), ('violet', 'mint'), 40),
-                                    ((-150, 262), ('orange', 'teal'), 36), ((-232, 176), ('#FF5F9E', 'yellow'), 26)):
+                                    ((-150, 262), ('orange', 'teal'), 36), ((-204, 166), ('#FF5F9E', 'yellow'), 30)):
         track.put(island.slide_tower(colours, height), x, y, x, room=23, shadow=False)
 
 
 def gorge(track):
     """A bridge of ropes, and the rock that the great fall comes from."""
     road = track.road
-    track.scenery.put(island.crag(11, 15, 35, 10), (-194, 106, SEA))
+    track.scenery.put(island.crag(11, 15, 37, 10), (-227, 94, SEA))
     track.scenery.put(crossing.strip([[road.beside(m, side * 1).at - (0, 0, 1.2) for side in (1, -1)]
                                       for m in range(BRIDGE[0], BRIDGE[1] + 1, 6)], lambda *_: island.WOOD))
     shares = np.linspace(0, 1, 13)
@@ -286,18 +286,19 @@ def jungle(track, plants):
         heights = track.land.heights([(east + dx, north + dy) for dx, dy in ((-3, -3), (3, -3), (0, 3))])
         return heights.min() > 1.8 and np.ptp(heights) < 3
 
-    track.plant(plants.trees, 90, is_green, 7, (1.3, 2.1), 11, 50)
-    track.plant(plants.trees[:3], 80, is_green, 8, (1.8, 2.7), 45)
-    track.plant([plants.palm], 40, lambda x, y: 0.3 < track.land.height(x, y) < 2.5, 5, (1.4, 2.1), 8)
+    track.plant(plants.trees, 70, is_green, 7, (1.3, 2.1), 11, 50)
+    track.plant(plants.trees[:3], 60, is_green, 8, (1.8, 2.7), 45)
+    track.plant([plants.palm], 26, lambda x, y: 0.3 < track.land.height(x, y) < 2.5, 5, (1.4, 2.1), 8)
 
 
 def horizon(track, plants):
     """Green peaks and atolls all around, under towers of cloud."""
     peaks = joined([island.crag(20 + i, radius, height, 7).placed((x, y, 0)) for i, (x, y, radius, height) in
                     enumerate(((0, 0, 9, 17), (15, 4, 6, 10), (-13, -3, 5, 7)))])
-    track.ring(peaks, 11, (-40, 170), 610, SEA, lambda i: (4 + math.sin(i * 2.3), 4, 4 + 1.6 * math.sin(i * 3.1)), 'Far')
+    track.ring(peaks, 17, (-40, 170), 610, SEA, lambda i: (4 + math.sin(i * 2.3), 4, 4 + 1.6 * math.sin(i * 3.1)), 'Far')
     track.ring(nature.island(), 13, (-40, 170), 500, SEA, lambda i: (1.3, 1, 0.6 + 0.3 * (i % 3)), 'Far')
     track.ring(nature.cloud(), 13, (-40, 170), 760, 60, lambda i: (11, 11, 13 + 6 * math.sin(i * 4)), 'Far')
+    track.ring(nature.cloud(), 9, (-40, 170), 400, 135, lambda i: 5.5 + math.sin(i * 3), 'Sky')
 
 
 def moving():
@@ -309,7 +310,7 @@ def moving():
     turning('Whale', island.swimmer('Whale', '#3B6FD8', 34).placed((70, 0, 1.5), 180), (330, 60, SEA), 2, 1)
     parrots = [island.parrot(*colours) for colours in (('red', 'blue'), ('sky', 'yellow'), ('#57C462', 'red'))]
     flock = joined([parrots[i % 3].placed((24 + 4 * (i % 3), 5 * i - 15, 2 * (i % 4)), 180, 1.5) for i in range(7)])
-    for i, at in enumerate(((140, 298, 42), (-262, 170, 27), (150, 40, 15))):
+    for i, at in enumerate(((*POND, 42), (-262, 170, 27), (150, 40, 15))):
         turning(f'Parrots{i}', flock, at, 2, 5)
 
 
@@ -332,12 +333,12 @@ def boats():
 def sounds():
     """Loops that are heard near their places."""
     swell = 0.25 + np.sin(np.pi * synth.time(6) / 6)**4
-    synth.save('Track/Surf', synth.noise(6, (300, 400), (2200, 2000, 0.35)) * swell, 0.6, loop=True)
-    synth.save('Track/Waterfall', synth.noise(2, (180, 250), (1400, 1500, 0.5)), 0.6, loop=True)
+    synth.save('Track/Surf', synth.noise(6, (300, 400), (2200, 2000, 0.35)) * swell, 0.4, loop=True)
+    synth.save('Track/Waterfall', synth.noise(2, (180, 250), (1400, 1500, 0.5)), 0.4, loop=True)
 
     def call(low, high, seconds):
         return synth.tone(synth.glide(low, high, seconds), seconds) * synth.fade(seconds, 0.01, seconds)
 
     calls = [(at + 0.13 * i, call(low, high, 0.1)) for at, low, high, count in
              ((0.2, 2100, 3100, 3), (1.5, 1500, 900, 2), (2.4, 2900, 2500, 5), (3.9, 800, 1700, 2)) for i in range(count)]
-    synth.save('Track/Jungle', synth.mix(5, calls, True) + 0.03 * synth.noise(5, (5200, 200)), 0.5, loop=True)
+    synth.save('Track/Jungle', synth.mix(5, calls, True) + 0.03 * synth.noise(5, (5200, 200)), 0.25, loop=True)

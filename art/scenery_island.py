@@ -229,14 +229,17 @@ def slide_tower(colours, height=34.0):
     model.add(lathe([(2, height - 2), (5.2, height), (5.2, height + 1), (0.001, height + 1)], 8, 'z'), colours[0])
     post(model, 0, 0, height, height + 6, 0.5)
     model.add(cone(6.5, 4), STRAW, at=(0, 0, height + 5))
+    slides = []
     for i, colour in enumerate(colours):
         line = slide_line(9 + 5 * i, height - 4 * i, 2.5 - 0.7 * i, (1, -1)[i % 2], 2 * i)
-        model.add(tube(line, 1.3, 6, 1), colour)
+        points, faces = tube(line, 1.3, 6, 1)
+        faces = [face[::-1] for face in faces[:-2]]
+        slides.append(Piece(points, faces, [linear(colour)] * 4 * len(faces), ['Parts'] * len(faces)))
         for x, y, z in line[4::5]:
             post(model, x, y, -2, z, 0.3, 'white')
     model.add(lathe([(21, -2), (21, 1.2), (20, 1.2)], 14, 'z'), 'white')
     model.add(lathe([(20.2, 0.9), (0.001, 0.95)], 14, 'z'), '#4FE0F0', material='Glow')
-    return finish(model, sharp=70, strength=0.2, ground=None)
+    return joined([finish(model, sharp=70, strength=0.2, ground=None), *slides])
 
 
 def swim_ring(colour, radius=3.0):

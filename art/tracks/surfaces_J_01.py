@@ -52,11 +52,11 @@ def wall():
     """Red rock in layers, with a zigzag that shows the way."""
     pixels, u, v, edge = canvas('#D9774F')
     layers = np.sin(u * 55 + 2.2 * clouds(512, 512, (4, 8)))
-    paint(pixels, layers > 0.45, '#EE9C68', 0.8)
-    paint(pixels, layers < -0.8, '#B25A42', 0.7)
+    paint(pixels, np.clip(4 * layers - 1.3, 0, 1), '#EE9C68', 0.8)
+    paint(pixels, np.clip(-6 * layers - 4.3, 0, 1), '#B25A42', 0.7)
     zigzag = np.abs(v % 4 - 2) / 2 * 0.03
     for middle in (0.2, 0.485):
-        paint(pixels, np.abs(u - middle - zigzag) < 0.007, 'cream')
+        paint(pixels, np.clip((0.009 - np.abs(u - middle - zigzag)) * 300, 0, 1), 'cream')
     kerbs(pixels, v, edge, 'yellow', 'brown')
     return pixels
 
@@ -67,9 +67,9 @@ def slide():
     for at, name in ((0, 'white'), (1, 'yellow'), (2, 'white'), (8, 'white'), (9, '#FF7AB8'), (10, 'white')):
         paint(pixels, (v >= at) & (v < at + 1), name)
     paint(pixels, (np.abs(u * 8 % 1 - 0.5) < 0.1) & (np.abs(v % 8 - 5.5) < 1.2), '#E8FFFF')
-    stream = np.abs(u - 0.5) < 0.075 + 0.01 * clouds(512, 512, (8, 4))
+    stream = np.clip((0.075 + 0.01 * clouds(512, 512, (8, 4)) - np.abs(u - 0.5)) * 200, 0, 1)
     paint(pixels, stream, '#1FA8F0')
-    paint(pixels, stream & (clouds(512, 512, (6, 128)) > 0.45), 'white', 0.8)
+    paint(pixels, stream * np.clip(2 * clouds(512, 512, (6, 128)) - 0.6, 0, 1), 'white', 0.8)
     return pixels
 
 

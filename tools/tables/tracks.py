@@ -6,6 +6,8 @@ from writer import CONTENT, database
 # scene: number (1 to 99, and never another's), name, comment, difficulty, music, the first league class that races there
 TRACKS = {
     'J_02': (1, 'Harbour City', 'Along the quay, over the bridge and through the tunnel.', 3, 'Yx_BGM_J02', 1),
+    'J_05': (2, 'Starlight Bowl', 'Wide and gentle, under floodlights: the place to learn.', 2, 'Yx_BGM_J05', 1),
+    'J_04': (3, 'Pharaoh Dunes', 'Past the pyramids at sunset, through the tomb and over the chasm.', 5, 'Yx_BGM_J04', 1),
     'J_01': (4, 'Splash Island', 'Down the slide, along the cliff and through the air.', 8, 'Yx_BGM_J01', 3),
 }
 

@@ -1,8 +1,10 @@
 #include "tests/game/triggers/ThreeCars.h"
 
 #include "engine/particles/ParticleSystem.h"
+#include "engine/physics/SphereCollider.h"
 #include "game/triggers/HbTargetVolume.h"
 #include "game/triggers/HbTriggerRock.h"
+#include "game/triggers/carriers/HbTriggerPotal.h"
 #include "game/triggers/carriers/YxTriggerJumpTargets.h"
 
 using namespace engine;
@@ -181,6 +183,39 @@ TEST_F(TrackTriggers, PortalKeepsNoMoreThanTheCarsOwnTopSpeedAndTakesTheCameraAl
     EXPECT_NEAR(m_Player.Velocity().x, m_Player.GetMaxSpeedMPSDefault(), 1);
     EXPECT_EQ(m_Eye.moves, 1);
     EXPECT_EQ(m_Master.CountOf(Event::ITEM_WARP_CAMERA_EFFECT), 1);
+}
+
+TEST_F(TrackTriggers, PortalBoostsAsThePlayersKartSaysAndARushMustHitItsMiddle)
+{
+    tagCarPartsInfo body;
+    body.f_portal_booster_spped = 36;
+    body.f_portal_booster_time = 2;
+    HbTriggerPotal::TuneFor(body);
+    m_Computer.m_Effects.m_OnItemEffectDragonRush = true;
+    for (const Car* car : {&m_Player, &m_Computer})
+    {
+        SceneObject& portal =
+            Surround(*car, R"("type": "HbTriggerPotal", "m_TargetTransform": "High")", Points);
+        portal.SetPosition(portal.Position() + Forward * 30.0f);
+        portal.Add<SphereCollider>().trigger = true;
+    }
+    Drive(0.15f);
+    EXPECT_NEAR(m_Player.m_Boosts.m_CurrentMaxSpeedIncrease, 10, 0.01f);
+    EXPECT_LT(m_Computer.BodyPosition().y, 1);
+}
+
+TEST_F(TrackTriggers, WhoMissesTheSideRoadDoesNotChooseAgain)
+{
+    YxWayPointManager& lines = SceneObject::Create("Lines").Add<YxWayPointManager>();
+    lines.EndEnterInShortcutRoad(m_Player);
+    m_Computer.m_TargetShortcutRoadNumber = 1;
+    for (const Car* car : {&m_Player, &m_Computer})
+        Surround(*car, R"("type": "HbShortcutRoad_CheckEnterFailed")", "", "touchOnly");
+    Drive(0.1f);
+    EXPECT_FALSE(m_Player.m_IsCalculatedEnterShortcutRoad) << "he didn't want it";
+    EXPECT_TRUE(m_Computer.m_IsCalculatedEnterShortcutRoad);
+    EXPECT_FALSE(m_Computer.m_IsEnterShortcutRoad);
+    EXPECT_EQ(m_Computer.m_TargetShortcutRoadNumber, 0);
 }
 
 TEST_F(TrackTriggers, JumpTargetCarriesACarOverItsHighPointUnlessItIsResetOrJustWarped)
