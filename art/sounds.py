@@ -27,7 +27,11 @@ def waver(seconds, beats, depth):
 
 def engine():
     save('ENGINE', motor(1.0, 55, 0.45, 1.0), loop=True)
-    save('ENGINE_IDLE', motor(1.0, 32, 0.7, 0.5), 0.6, loop=True)
+    # It is started anew each time it ends, a frame late and softly, and then turned up. So it
+    # chugs, with a rest where that happens, and falls as much as it is turned up.
+    t = time(0.99)
+    chugs = np.sin(np.pi * 11 * t / 0.99)**2 / (1 - 0.625 * np.exp(-t))
+    save('ENGINE_IDLE', motor(1.0, 44, 0.7, 0.5)[:len(t)] * chugs, 0.8)
     revving = np.tanh(2 * sum(tone(k * glide(50, 130, 0.9, 0.7), 0.9) / k for k in range(1, 9)))
     save('ACCEL', revving * fade(0.9, 0.05, 0.6), 0.7)
 
@@ -48,8 +52,9 @@ def driving():
     save('BOOSTER_START', boost(1.3, 1.5))
     save('NITRO', boost(1.6, 1.1))
     save('NITRO_UP', boost(1.6, 1.5))
-    squeal = noise(1.2, (1050, 60), (1580, 90, 0.7), (2300, 160, 0.35), (3000, 2500, 0.05))
-    save('DRIFT', squeal * waver(1.2, 20, 0.25), 0.7, loop=True)
+    # Each skid follows the last a frame after its end: that rest is one of the tyres' stutters.
+    squeal = noise(0.3, (1050, 60), (1580, 90, 0.7), (2300, 160, 0.35), (3000, 2500, 0.05))
+    save('DRIFT', squeal * np.abs(np.sin(np.pi * 5 * time(0.3) / 0.3))**0.7, 0.7)
     chirp = wind(glide(700, 2600, 0.3), 300, 0.3) * fade(0.3, 0.02, 0.1)
     save('DRIFTUP',
          mix(0.6, [(0, 0.5 * chirp), (0.03, pluck(79, 0.3, 0.08)), (0.11, pluck(86, 0.45, 0.12))]),
@@ -72,12 +77,6 @@ def bumps():
         'CRASHOBJECT',
         mix(0.5, [(0, thump(300, 90, 0.3, 0.08)), (0, wood),
                   (0.09, 0.5 * thump(420, 160, 0.2, 0.05))]))
-    save(
-        'LANDING',
-        mix(0.5, [(0, thump(150, 48, 0.4, 0.1)), (0.01, 0.35 * clatter(500, 300)),
-                  (0.1, 0.4 * thump(170, 60, 0.25, 0.06))]))
-    scrape = noise(0.8, (2600, 900), (700, 200, 0.6))
-    save('FENCE_SCRAPE', scrape * waver(0.8, 26, 0.5), 0.6, loop=True)
     save('ROAD_BLOCK_01', noise(1.0, (140, 90)) * waver(1.0, 14, 0.7), 0.6, loop=True)
     save('ROAD_SAND_01', noise(1.0, (2200, 1500)) * waver(1.0, 9, 0.2), 0.5, loop=True)
 

@@ -23,6 +23,39 @@ void AnimationPlayer::Players::Advance()
     const float seconds = World::Get().Time().FrameTime();
     for (size_t i = 0; i < all.size(); ++i)
         if (all[i] && all[i]->IsRunning())
+        {
             all[i]->Advance(seconds);
+            all[i]->TellEvents();
+        }
+}
+
+void AnimationPlayer::PassEvents(const Clip& clip, float from, float way, bool isLoop, bool begins)
+{
+    for (const ClipEvent& event : clip.events)
+    {
+        float ahead = way < 0 ? from - event.time : event.time - from;
+        const bool isBehind = ahead < 0 || (ahead == 0 && !begins);
+        if (isBehind && isLoop)
+            ahead += clip.length;
+        if ((!isBehind || (isLoop && ahead > 0)) && ahead <= std::abs(way))
+            m_Due.push_back(event);
+    }
+}
+
+// Only now that the player is done: whoever hears an event may play another clip, or destroy it.
+void AnimationPlayer::TellEvents()
+{
+    const Handle<SceneObject> object = Object();
+    for (const ClipEvent& event : std::exchange(m_Due, {}))
+    {
+        const Value record[] = {event};
+        for (Component* component : object ? object->Components() : std::vector<Component*>())
+            CallGuarded(event.call,
+                        [&]
+                        {
+                            if (component->Call(event.call, record) == CallResult::WrongCount)
+                                component->Call(event.call);
+                        });
+    }
 }
 }    // namespace engine

@@ -2,7 +2,7 @@
 
 #include "engine/animation/ModelClips.h"
 #include "engine/base/Log.h"
-#include "engine/reflect/Describe.h"
+#include "engine/object/Template.h"
 #include "engine/storage/Files.h"
 
 #include <algorithm>
@@ -65,11 +65,28 @@ private:
             else if (member == "nodes")
                 for (const auto& [node, parts] : value.Members())
                     ReadNode(*clip, node, parts, json["smooth"].Bool());
+            else if (member == "events")
+                ReadEvents(*clip, value);
             else if (member != "length" && member != "smooth")
                 m_Reader.Complain(name + ": there is no member " + member);
         }
         if (json.Has("length"))
             clip->length = static_cast<float>(json["length"].LenientNumber());
+    }
+
+    void ReadEvents(Clip& clip, const Json& events)
+    {
+        for (size_t i = 0; i < events.Size(); ++i)
+        {
+            const Json& event = events.At(i);
+            if (!event["call"].IsText())
+                m_Reader.Complain(clip.name + ": an event needs the name of what it calls");
+            else
+                clip.events.push_back({float(event["time"].LenientNumber()), event["call"].Text(),
+                                       event["text"].Text(),
+                                       Content::Load<Template>(event["object"].Text())});
+        }
+        std::ranges::stable_sort(clip.events, {}, &ClipEvent::time);
     }
 
     void ReadNode(Clip& clip, const std::string& node, const Json& parts, bool isSmooth)

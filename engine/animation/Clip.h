@@ -12,6 +12,7 @@
 namespace engine
 {
 class GltfFile;
+class Template;
 
 enum class ClipPart
 {
@@ -45,6 +46,16 @@ struct ClipTrack
     }
 };
 
+// At this moment of a clip a method is called on the components of the animated object: with this
+// record if it takes one.
+struct ClipEvent
+{
+    float time = 0;    // seconds
+    std::string call;
+    std::string text;
+    std::shared_ptr<Template> object;
+};
+
 struct Clip
 {
     std::string name;
@@ -53,6 +64,7 @@ struct Clip
     int layer = 0;    // a higher one covers a lower one
     float speed = 1;
     std::vector<ClipTrack> tracks;
+    std::vector<ClipEvent> events;    // in order of time
 };
 
 // The clips of one model or file, in their stored order. What a model can't hold stands beside it
@@ -63,8 +75,9 @@ struct Clip
 //                 "nodes": { "Body": { "position": [[0,  0, 2, 0], [1.2,  0, 0, 0]],
 //                                      "rotation": [[0,  0, 0, 0], [1.2,  0, 90, 0]] } } } }
 //
-// Each key is a time and three numbers; rotations are pitch, yaw and roll. The node "." is the
-// animated object itself.
+// "events": [{ "time": 0.5, "call": "Effect", "text": "Hand", "object": "Effects/Puff" }] may stand
+// beside "nodes". Each key is a time and three numbers; rotations are pitch, yaw and roll. The node
+// "." is the animated object itself.
 class ClipSet : public Asset
 {
 public:

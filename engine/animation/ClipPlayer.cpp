@@ -278,6 +278,9 @@ void ClipPlayer::Move(Run& run, float seconds)
     State& state = m_States[size_t(run.state)];
     const float length = state.clip->length;
     run.layer = state.layer;
+    if (run.fade >= 0 && run.weight > 0 && seconds > 0)    // what fades out has had its say
+        PassEvents(*state.clip, run.time, seconds * state.speed, state.isLoop,
+                   !std::exchange(run.hasMoved, true));
     run.time += seconds * state.speed;
     if (state.isLoop && length > 0)
         run.time -= std::floor(run.time / length) * length;

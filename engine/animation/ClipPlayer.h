@@ -90,6 +90,7 @@ private:
         float fade = 0;            // weight a second; below 0 it fades out
         int64_t firstFrame = 0;    // in which its time stands still
         bool hasEnded = false;     // its last moment is still to be seen
+        bool hasMoved = false;
 
         bool IsPlaying() const;
         void FadeTo(float target, float seconds, bool goesOn);

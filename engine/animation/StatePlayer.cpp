@@ -34,6 +34,7 @@ void StatePlayer::Play(std::string_view state, float fromShare)
     m_Clip = clip;
     m_Channels = m_Pose.Bind(Object(), *clip);
     m_Time = fromShare * clip->length;
+    m_HasMoved = false;
     m_FirstFrame = World::Get().Time().FrameCount();
 }
 
@@ -70,8 +71,12 @@ void StatePlayer::Advance(float seconds)
 {
     if (!m_Clip)
         return;
-    if (m_FirstFrame != World::Get().Time().FrameCount())
-        m_Time += seconds * m_Speed * m_Clip->speed;
+    if (m_FirstFrame != World::Get().Time().FrameCount() && seconds > 0)
+    {
+        const float way = seconds * m_Speed * m_Clip->speed;
+        PassEvents(*m_Clip, m_Time, way, m_Clip->isLoop, !std::exchange(m_HasMoved, true));
+        m_Time += way;
+    }
     if (m_Clip->isLoop && m_Clip->length > 0)
         m_Time -= std::floor(m_Time / m_Clip->length) * m_Clip->length;
     m_Pose.Begin();

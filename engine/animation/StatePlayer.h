@@ -51,6 +51,7 @@ private:
     Pose m_Pose;
     Pose::Channels m_Channels;
     float m_Time = 0;
+    bool m_HasMoved = false;
     int64_t m_FirstFrame = 0;    // in which its time stands still
 };
 }    // namespace engine

@@ -11,6 +11,7 @@ namespace
 {
 constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF";
 std::filesystem::path s_Folder = "content";
+int64_t s_ReadCount = 0;
 
 using Key = std::pair<const AssetKind*, std::string>;
 
@@ -89,6 +90,7 @@ std::shared_ptr<Asset> Content::Load(const AssetKind& kind, const std::string& n
         return nullptr;
     }
     std::shared_ptr<Asset> asset = kind.read(file->string());
+    ++s_ReadCount;
     if (asset)
         asset->SetName(file->stem().string());
     return Loaded()[key] = asset;
@@ -106,6 +108,20 @@ std::vector<std::string> Content::List(const AssetKind& kind, const std::string&
     }
     std::ranges::sort(names);
     return names;
+}
+
+std::vector<std::shared_ptr<Asset>> Content::AllLoaded(const AssetKind& kind)
+{
+    std::vector<std::shared_ptr<Asset>> all;
+    for (const auto& [key, asset] : Loaded())
+        if (key.first == &kind && asset)
+            all.push_back(asset);
+    return all;
+}
+
+int64_t Content::ReadCount()
+{
+    return s_ReadCount;
 }
 
 void Content::ReleaseUnused()

@@ -49,6 +49,10 @@ public:
     // order.
     static std::vector<std::string> List(const AssetKind& kind, const std::string& folder);
 
+    // All of a kind that are loaded now. The count changes with each asset that is read.
+    static std::vector<std::shared_ptr<Asset>> AllLoaded(const AssetKind& kind);
+    static int64_t ReadCount();
+
     // Forgets what nobody refers to any more.
     static void ReleaseUnused();
 };

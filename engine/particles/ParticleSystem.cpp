@@ -1,5 +1,7 @@
 #include "engine/particles/ParticleSystem.h"
 
+#include "engine/physics/Physics.h"
+#include "engine/physics/RigidBody.h"
 #include "engine/render/Quality.h"
 
 #include <cmath>
@@ -8,7 +10,7 @@ namespace engine
 {
 DESCRIBE(ParticleSystem, m_Duration, m_Delay, m_IsLoop, m_PlaysAutomatically,
          m_DestroysWhenFinished, m_MaxCount, m_Rate, m_Burst, m_Life, m_Speed, m_Size, m_Angle,
-         m_Spin, m_Gravity, m_Drag, m_MovesAlong, m_Shape, m_Look)
+         m_Spin, m_Gravity, m_Drag, m_MovesAlong, m_HitsLayers, m_Shape, m_Look)
 
 // What particles do changes nothing in the game: they don't take part in its random draws.
 static Random s_Random;
@@ -101,6 +103,8 @@ void ParticleSystem::LateFrame(float seconds)
             Object().Destroy();
         return;
     }
+    if (m_HitsLayers != 0 && seconds > 0)
+        HitThings(seconds);
     const int steps = Clamp(ToInt(std::ceil(seconds / Quality::Now().longestParticleStep)), 1, 10);
     for (int i = 0; i < steps && !m_Particles.empty(); ++i)
         Move(seconds / float(steps));
@@ -120,6 +124,34 @@ void ParticleSystem::Move(float seconds)
         particle.angle += particle.spin * seconds;
     }
     std::erase_if(m_Particles, [](const Particle& each) { return each.age >= each.life; });
+}
+
+// On the way that each particle is about to fly. The body that carries the system is never hit.
+void ParticleSystem::HitThings(float seconds)
+{
+    constexpr float Margin = 0.02f;    // metres: a ray that starts inside a collider misses it
+    const glm::mat4 toWorld = m_MovesAlong ? Object().WorldMatrix() : glm::mat4(1);
+    const RigidBody* const carrier = Object().GetAtOrAbove<RigidBody>();
+    std::vector<Handle<SceneObject>> hitObjects;
+    for (Particle& particle : m_Particles)
+    {
+        const glm::vec3 way = glm::mat3(toWorld) * particle.velocity * seconds;
+        const RaycastHit hit =
+            Physics::Get().Raycast(toWorld * glm::vec4(particle.position, 1), Normalise(way),
+                                   Length(way) + Margin, m_HitsLayers, carrier);
+        if (!hit)
+            continue;
+        particle.age = particle.life;
+        const RigidBody* const body = hit.collider->AttachedBody();
+        const Handle<SceneObject> object = body ? body->Object() : hit.collider->Object();
+        if (std::ranges::find(hitObjects, object) == hitObjects.end())
+            hitObjects.push_back(object);
+    }
+    for (const Handle<SceneObject>& object : hitObjects)
+    {
+        const Value argument[] = {object};
+        Object().Send("OnParticleCollision", argument);
+    }
 }
 
 void ParticleSystem::Emit(float seconds)

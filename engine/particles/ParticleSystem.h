@@ -51,6 +51,7 @@ protected:
 
 private:
     void Move(float seconds);
+    void HitThings(float seconds);
     void Emit(float seconds);
     void EmitOne(const glm::mat4& place, float age);
     void GrowBounds();
@@ -73,6 +74,9 @@ private:
     float m_Gravity = 0;          // metres a second squared, downward
     float m_Drag = 0;             // share of the speed lost in a second
     bool m_MovesAlong = false;    // with the object, after they were thrown
+    // One bit for each layer. A particle that flies into a solid collider there ends, and this
+    // object gets the message "OnParticleCollision" with the one that was hit, once a frame.
+    uint32_t m_HitsLayers = 0;
     ParticleShape m_Shape;
     ParticleLook m_Look;
 

@@ -1,6 +1,7 @@
 // Looks at the world along its object's forward axis.
 #pragma once
 
+#include "engine/base/Callback.h"
 #include "engine/object/SceneObject.h"
 #include "engine/render/Canvas.h"
 #include "engine/render/Texture.h"
@@ -8,6 +9,8 @@
 
 namespace engine
 {
+class DrawList;
+
 // What a camera's picture begins with.
 enum class Backdrop
 {
@@ -58,6 +61,10 @@ public:
     using Painter = std::function<void(Canvas&, const View&)>;
     const Painter& GetPainter() const { return m_Painter; }
     void SetPainter(Painter painter) { m_Painter = std::move(painter); }
+
+    // For what this camera alone shows, whatever its layers. What changes the finished picture is
+    // an ImageEffect beside it.
+    CallbackList<DrawList&> BeforeDrawing;
 
     // x and y from the lower left corner, in pixels of the target or as shares of the viewport; z
     // is the distance in front of the camera, negative behind it.

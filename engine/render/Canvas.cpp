@@ -31,6 +31,19 @@ void Canvas::Clear(const glm::vec2& size)
     m_Corners.clear();
     m_Indices.clear();
     m_Runs.clear();
+    m_Gaps.clear();
+    m_GapsPassed = 0;
+}
+
+bool Canvas::HasGapBefore(int queue) const
+{
+    return m_GapsPassed < m_Gaps.size() && m_Gaps[m_GapsPassed] < queue;
+}
+
+void Canvas::PassGapsBefore(int queue)
+{
+    while (HasGapBefore(queue))
+        ++m_GapsPassed;
 }
 
 bool Canvas::CanShow(const Rect& pixels) const
@@ -54,8 +67,9 @@ std::array<Canvas::Corner, 4> Canvas::Quad(const Rect& place, const Rect& uv)
 uint32_t Canvas::AddCorners(const Look& look, std::span<const Corner> corners,
                             const Transform& toPixels, const Colour& tint, bool isGrey)
 {
-    if (m_Runs.empty() || m_Runs.back().look != look || m_Runs.back().clip != m_Clip)
-        m_Runs.push_back({look, m_Clip, uint32_t(m_Indices.size())});
+    if (m_Runs.empty() || m_Runs.back().look != look || m_Runs.back().clip != m_Clip ||
+        m_Runs.back().gapsBefore != m_GapsPassed)
+        m_Runs.push_back({look, m_Clip, uint32_t(m_Indices.size()), 0, false, m_GapsPassed});
     m_Runs.back().hasGrey |= isGrey && !look.letters;
 
     glm::vec4 factor = glm::clamp(glm::vec4(tint), 0.0f, 1.0f);

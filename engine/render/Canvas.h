@@ -49,6 +49,7 @@ public:
         uint32_t firstIndex = 0;
         uint32_t indexCount = 0;
         bool hasGrey = false;
+        size_t gapsBefore = 0;
     };
     // From some plane to another.
     struct Transform
@@ -70,6 +71,12 @@ public:
     void SetClip(const std::optional<Clip>& clip) { m_Clip = clip; }    // for what follows
     bool CanShow(const Rect& pixels) const;
 
+    // Models may lie between the flat things: one gap for each, given by its queue, the lowest
+    // first. Whoever paints passes the gaps below the queue of what he adds next.
+    void LeaveGaps(std::vector<int> queues) { m_Gaps = std::move(queues); }
+    bool HasGapBefore(int queue) const;
+    void PassGapsBefore(int queue);
+
     // Four corners each. Their colours are multiplied by `tint`.
     void AddQuads(const Look& look, std::span<const Corner> corners, const Transform& toPixels,
                   const Colour& tint = {}, bool isGrey = false);
@@ -90,6 +97,8 @@ private:
 
     glm::vec2 m_Size{0};
     std::optional<Clip> m_Clip;
+    std::vector<int> m_Gaps;
+    size_t m_GapsPassed = 0;
     std::vector<Corner> m_Corners;
     std::vector<uint32_t> m_Indices;
     std::vector<Run> m_Runs;

@@ -34,7 +34,39 @@ void DrawList::Add(const Mesh& mesh, uint32_t part, std::shared_ptr<const Materi
     item.boneCount = uint32_t(bones.size());
     item.distance = depth + reach;
     m_Bones.insert(m_Bones.end(), bones.begin(), bones.end());
-    (isSolid ? m_Solid : m_Transparent).push_back(std::move(item));
+    Keep(std::move(item));
+}
+
+void DrawList::Keep(Item item)
+{
+    const MaterialLook& look = item.material->Look();
+    item.queue = look.queue;
+    if (look.queue >= Material::FlatQueue)
+        m_AmongFlat.push_back(std::move(item));
+    else if (look.blending == Blending::Opaque && look.queue < Material::TransparentQueue)
+        m_Solid.push_back(std::move(item));
+    else
+        m_Transparent.push_back(std::move(item));
+}
+
+void DrawList::AddPane(const std::shared_ptr<const Material>& material, Pane pane, const Rect& area,
+                       const Colour& colour)
+{
+    constexpr int OverTheWorld = 1000;
+    const glm::mat4& projection = m_View.Projection();
+    const bool isPerspective = projection[2][3] != 0;
+    const float side = pane == Pane::Near ? -1 : 1;
+    const float plane = isPerspective ? projection[3][2] / (side - projection[2][2])
+                                      : (side - projection[3][2]) / projection[2][2];
+    const float depth = pane == Pane::Near ? plane * 1.01f + 0.001f : plane * 0.9f;
+    const float reach = isPerspective ? depth : 1;
+    const glm::vec3 right = m_View.RightDirection() * (reach / projection[0][0]);
+    const glm::vec3 up = m_View.UpDirection() * (reach / projection[1][1]);
+    const glm::vec2 centre(area.x * 2 + area.width - 1, area.y * 2 + area.height - 1);
+    const glm::vec3 middle = m_View.Eye() + m_View.ForwardDirection() * depth;
+    BatchFor(material, pane == Pane::Near ? 0 : depth, pane == Pane::Near ? OverTheWorld : 0)
+        .AddQuad(middle + right * centre.x + up * centre.y, right * area.width, up * area.height,
+                 colour);
 }
 
 Batch& DrawList::BatchFor(const std::shared_ptr<const Material>& material, float distance,
@@ -59,12 +91,13 @@ void DrawList::Sort()
         item.material = open->material;
         item.order = open->order;
         item.distance = open->distance;
-        const bool isSolid = open->material->Look().blending == Blending::Opaque;
-        (isSolid ? m_Solid : m_Transparent).push_back(std::move(item));
+        Keep(std::move(item));
     }
-    std::ranges::sort(m_Solid, {}, &Item::distance);
-    std::ranges::stable_sort(
-        m_Transparent, [](const Item& a, const Item& b)
-        { return a.order != b.order ? a.order < b.order : a.distance > b.distance; });
+    std::ranges::sort(m_Solid, {},
+                      [](const Item& item) { return std::pair(item.queue, item.distance); });
+    const auto turn = [](const Item& item)
+    { return std::tuple(item.queue, item.order, -item.distance); };
+    std::ranges::stable_sort(m_Transparent, {}, turn);
+    std::ranges::stable_sort(m_AmongFlat, {}, turn);
 }
 }    // namespace engine

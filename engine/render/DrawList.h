@@ -48,6 +48,7 @@ public:
         glm::mat4 toWorld{1};
         uint32_t firstBone = 0;
         uint32_t boneCount = 0;
+        int queue = 0;
         int order = 0;
         float distance = 0;
     };
@@ -65,11 +66,23 @@ public:
     // once and don't keep it. `distance` is how far your triangles lie from the eye.
     Batch& BatchFor(const std::shared_ptr<const Material>& material, float distance, int order = 0);
 
-    // Solid things from near to far; then those that one can look through, by `order` first and
-    // then from far to near.
+    // A pane over a part of the picture, given in shares: right in front of the eye, or as far
+    // away as it sees.
+    enum class Pane
+    {
+        Near,
+        Far
+    };
+    void AddPane(const std::shared_ptr<const Material>& material, Pane pane, const Rect& area,
+                 const Colour& colour = {});
+
+    // Each list by the materials' queues first. Solid things from near to far; then those that one
+    // can look through, by `order` and then from far to near; last what lies among the widgets.
     void Sort();
     const std::vector<Item>& Solid() const { return m_Solid; }
     const std::vector<Item>& Transparent() const { return m_Transparent; }
+    const std::vector<Item>& AmongFlat() const { return m_AmongFlat; }
+    bool IsEmpty() const { return m_Solid.empty() && m_Transparent.empty() && m_AmongFlat.empty(); }
     std::span<const glm::mat4> Bones(const Item& item) const
     {
         return std::span(m_Bones).subspan(item.firstBone, item.boneCount);
@@ -84,9 +97,12 @@ private:
         Batch batch;
     };
 
+    void Keep(Item item);
+
     View m_View;
     std::vector<Item> m_Solid;
     std::vector<Item> m_Transparent;
+    std::vector<Item> m_AmongFlat;
     std::vector<glm::mat4> m_Bones;
     std::vector<std::unique_ptr<OpenBatch>> m_Batches;    // in one place while others are added
 };

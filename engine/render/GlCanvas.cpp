@@ -239,15 +239,16 @@ void GlCanvas::UseTexture(const Canvas::Look& look, const std::shared_ptr<bool>&
     glBindSampler(0, m_Samplers[hasLevels][look.repeats]);
 }
 
-void GlCanvas::Draw(const Canvas& canvas, const std::shared_ptr<bool>& device)
+void GlCanvas::Draw(const Canvas& canvas, size_t gaps, const std::shared_ptr<bool>& device)
 {
-    if (canvas.Runs().empty())
+    const auto runs = std::ranges::equal_range(canvas.Runs(), gaps, {}, &Canvas::Run::gapsBefore);
+    if (runs.empty())
         return;
     glViewport(0, 0, Screen::Width(), Screen::Height());
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
     Upload(canvas, device);
-    for (const Canvas::Run& run : canvas.Runs())
+    for (const Canvas::Run& run : runs)
     {
         const Program& program = ProgramFor(run);
         glUseProgram(program.name);

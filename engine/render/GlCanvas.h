@@ -18,7 +18,8 @@ public:
     GlCanvas& operator=(const GlCanvas&) = delete;
 
     // Over all of the screen. It leaves program, texture, blending and tests as it pleases.
-    void Draw(const Canvas& canvas, const std::shared_ptr<bool>& device);
+    // What lies behind that many gaps.
+    void Draw(const Canvas& canvas, size_t gaps, const std::shared_ptr<bool>& device);
 
 private:
     struct Program

@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "engine/render/GlCanvas.h"
 #include "engine/render/GlCopies.h"
+#include "engine/render/GlImages.h"
 #include "engine/render/GlPrograms.h"
 #include "engine/render/GlSamples.h"
 #include "engine/render/Quality.h"
@@ -60,6 +61,7 @@ struct GlDevice::State
 {
     GlPrograms programs;
     std::optional<GlCanvas> canvas;
+    GlImages images;
     GLuint batchArray = 0;
     GLuint batchBuffers[2] = {};
     Sheet inner;                   // the world, with fewer pixels than the screen
@@ -116,16 +118,33 @@ void GlDevice::Draw(const Pass& pass)
     if (pass.backdrop == Backdrop::Sky)
         DrawSky(pass);
     for (const DrawList::Item& item : pass.list.Transparent())
-    {
-        const MaterialLook& look = item.material->Look();
-        if (look.isFading && look.colour.a <= 0)
-            continue;
-        glDepthMask(look.isFading);
-        DrawItem(pass, item);
-    }
+        DrawSeenThrough(pass, item);
+    DrawFlat(pass);
     glDepthMask(true);
-    if (pass.canvas)
-        m_State->canvas->Draw(*pass.canvas, m_IsAlive);
+}
+
+void GlDevice::DrawSeenThrough(const Pass& pass, const DrawList::Item& item)
+{
+    const MaterialLook& look = item.material->Look();
+    if (look.isFading && look.colour.a <= 0)
+        return;
+    glDepthMask(look.isFading || look.blending == Blending::Opaque);
+    DrawItem(pass, item);
+}
+
+// The canvas, and the models in its gaps.
+void GlDevice::DrawFlat(const Pass& pass)
+{
+    const std::vector<DrawList::Item>& models = pass.list.AmongFlat();
+    for (size_t gap = 0; gap <= models.size(); ++gap)
+    {
+        if (pass.canvas)
+            m_State->canvas->Draw(*pass.canvas, gap, m_IsAlive);
+        if (gap == models.size())
+            break;
+        ResetState(pass);
+        DrawSeenThrough(pass, models[gap]);
+    }
 }
 
 // The software device isn't held up by pixels: fewer of them would only look worse.
@@ -139,8 +158,6 @@ void GlDevice::BeginPass(const Pass& pass)
     if (!pass.target)
         Show(IsInner(pass) ? m_State->whole : m_State->inner);
     ++m_State->pass;
-    m_State->program = nullptr;
-    m_State->texture = 0;
     const glm::vec2 size = UseTarget(pass);
     const Rect& part = pass.viewport;
     const auto pixels = [](float share, float all) { return GLint(std::lround(share * all)); };
@@ -150,7 +167,6 @@ void GlDevice::BeginPass(const Pass& pass)
     const GLsizei partHeight = pixels(part.y + part.height, size.y) - y;
     glViewport(x, y, partWidth, partHeight);
 
-    pass.hasDepth ? glEnable(GL_DEPTH_TEST) : glDisable(GL_DEPTH_TEST);
     if (pass.hasDepth)
     {
         glEnable(GL_SCISSOR_TEST);
@@ -158,12 +174,19 @@ void GlDevice::BeginPass(const Pass& pass)
         const Colour& colour = pass.background;
         glClearColor(colour.r, colour.g, colour.b, colour.a);
         // The sky fills every pixel that is left, yet a full clear costs the device less.
-        const bool isFlat = pass.backdrop == Backdrop::Colour && pass.list.Solid().empty() &&
-                            pass.list.Transparent().empty();
+        const bool isFlat = pass.backdrop == Backdrop::Colour && pass.list.IsEmpty();
         glClear((isFlat ? 0 : GL_DEPTH_BUFFER_BIT) |
                 (pass.backdrop == Backdrop::Nothing ? 0 : GL_COLOR_BUFFER_BIT));
         glDisable(GL_SCISSOR_TEST);
     }
+    ResetState(pass);
+}
+
+void GlDevice::ResetState(const Pass& pass)
+{
+    m_State->program = nullptr;
+    m_State->texture = 0;
+    pass.hasDepth ? glEnable(GL_DEPTH_TEST) : glDisable(GL_DEPTH_TEST);
     glFrontFace(GL_CW);
     glEnable(GL_CULL_FACE);
     m_State->isMirrored = false;
@@ -273,6 +296,7 @@ void GlDevice::UseProgram(const Pass& pass, GlProgram& program)
         {around.m_HazeFrom, 1 / length, pass.hasDepth ? around.m_HazeMost : 0.0f});
     set(program.skyTop, Plain(around.m_SkyTop));
     set(program.skyHorizon, Plain(around.m_SkyHorizon));
+    glUniform1f(program.seconds, pass.seconds);
 }
 
 void GlDevice::DrawSky(const Pass& pass)
@@ -301,9 +325,19 @@ void GlDevice::DrawItem(const Pass& pass, const DrawList::Item& item)
 {
     const MaterialLook& look = item.material->Look();
     const std::span<const glm::mat4> bones = pass.list.Bones(item);
-    GlProgram& program = m_State->programs.Find(look.shader, !bones.empty(), look.blending);
+    GlProgram& program = m_State->programs.Find(look, !bones.empty());
     UseProgram(pass, program);
     UseLook(program, look);
+    if (look.sunDirection || !look.isHazy)    // the next item gets the scene's values again
+    {
+        const glm::vec3 toSun =
+            look.sunDirection ? -Normalise(*look.sunDirection) : -pass.sunDirection;
+        glUniform3f(program.toSun, toSun.x, toSun.y, toSun.z);
+        if (!look.isHazy)
+            glUniform3f(program.hazeRange, 0, 0, 0);
+        program.pass = 0;
+        m_State->program = nullptr;
+    }
 
     if (bones.empty())
     {
@@ -409,20 +443,31 @@ void GlDevice::Flush()
     m_TrianglesSinceFlush = 0;
 }
 
-// --- before and after ---
+// --- whole pictures ---
 
-void GlDevice::Prepare(const Mesh* mesh, const Material& material)
+glm::ivec2 GlDevice::SizeOf(const Pass& place) const
 {
-    // Triangles without area: nothing is seen, but the device builds all that it needs.
-    DrawList list(View(glm::mat4(1), ParallelProjection(1, 1, 0, 1), ~0u));
-    const std::shared_ptr<const Material> borrowed(&material, [](const Material*) {});
-    const glm::mat4 nowhere(0);
-    if (mesh)
-        list.Add(*mesh, 0, borrowed, nowhere, std::vector(mesh->Data().toBones.size(), nowhere));
-    else
-        list.BatchFor(borrowed, 0).AddQuad(glm::vec3(0), glm::vec3(0), glm::vec3(0), {});
-    list.Sort();
-    Draw(Pass(list));
+    const glm::vec2 size = GraphicsDevice::SizeOf(place);
+    return glm::round(IsInner(place) ? size * (float(place.height) / float(Screen::Height()))
+                                     : size);
+}
+
+void GlDevice::Copy(const Pass& place, RenderTexture& into)
+{
+    const GLuint frame = FrameOf(into);
+    BeginPass(place);
+    m_State->images.CopyViewport(frame, into.Width(), into.Height());
+}
+
+bool GlDevice::CanRun(const Material& imageMaterial)
+{
+    return m_State->images.CanRun(imageMaterial);
+}
+
+void GlDevice::Cover(const Pass& place, const Texture& source, const ImagePass& how)
+{
+    BeginPass(place);
+    m_State->images.Cover(source, how, m_IsAlive);
 }
 
 std::vector<uint8_t> GlDevice::ReadPicture() const

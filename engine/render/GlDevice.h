@@ -15,8 +15,12 @@ public:
     ~GlDevice() override;
 
     void Draw(const Pass& pass) override;
+    glm::ivec2 SizeOf(const Pass& place) const override;
+    void Copy(const Pass& place, RenderTexture& into) override;
+    bool CanRun(const Material& imageMaterial) override;
+    void Cover(const Pass& place, const Texture& source, const ImagePass& how) override;
     void Flush() override;
-    void Prepare(const Mesh* mesh, const Material& material) override;
+    void Prepare(const DrawList& list) override { Draw(Pass(list)); }
     std::string Name() const override { return m_Name; }
 
     // What is on the screen now, four bytes a pixel, the lowest row first.
@@ -27,12 +31,15 @@ private:
     struct State;
 
     void BeginPass(const Pass& pass);
+    void ResetState(const Pass& pass);
     glm::vec2 UseTarget(const Pass& pass);
     bool IsInner(const Pass& pass) const;
     unsigned FrameOf(const RenderTexture& target);
     void Use(Sheet& sheet, int width, int height);
     void Show(Sheet& sheet);
     void DrawSky(const Pass& pass);
+    void DrawSeenThrough(const Pass& pass, const DrawList::Item& item);
+    void DrawFlat(const Pass& pass);
     void DrawItem(const Pass& pass, const DrawList::Item& item);
     void UseProgram(const Pass& pass, GlProgram& program);
     void UseLook(const GlProgram& program, const MaterialLook& look);

@@ -29,10 +29,15 @@ layout(location = 5) in vec4 boneWeights;
 uniform vec4 bones[BONES * 3];    // rows
 #endif
 #ifdef LIT
-uniform vec3 toSun, sunlight, skyLight, groundLight;
+uniform mediump vec3 toSun, sunlight, skyLight, groundLight;
 #endif
 #ifdef GLOSS
 out vec3 worldNormal;
+out vec3 fromEye;
+#endif
+#ifdef WATER
+uniform float seconds;
+out vec4 ripplesAt;    // of two layers that cross
 out vec3 fromEye;
 #endif
 
@@ -64,6 +69,11 @@ void main()
     worldNormal = up;
     fromEye = away;
 #endif
+#ifdef WATER
+    vec2 place = world.xz * textureScaleAndOffset.xy;
+    ripplesAt = vec4(place, place.yx * 0.63) + fract(seconds * vec4(0.031, 0.017, -0.022, 0.013));
+    fromEye = away;
+#endif
 }
 )";
 
@@ -85,10 +95,38 @@ in highp vec3 fromEye;
 #ifdef MIRROR
 uniform sampler2D surroundings;    // as on a ball that is seen from above
 #endif
+#ifdef WATER
+uniform vec3 toSun, sunlight, skyTop, skyHorizon;
+in highp vec4 ripplesAt;
+in highp vec3 fromEye;
+
+// The picture holds the light on the ripples in red, and their slopes in green and blue.
+vec3 Water()
+{
+    vec3 ripples = texture(picture, ripplesAt.xy).rgb;
+#if WATER >= 200
+    ripples = 0.5 * (ripples + texture(picture, ripplesAt.zw).rbg);
+#endif
+    vec3 water = tint.rgb * (0.88 + 0.3 * ripples.r) + 0.5 * max(ripples.r - 0.45, 0.0);
+#if WATER >= 300
+    vec3 up = vec3(ripples.g - 0.5, 1.0, ripples.b - 0.5);
+    vec3 look = normalize(fromEye);
+    float flatness = clamp(1.0 + dot(look, up), 0.0, 1.0);
+    flatness *= flatness;
+    water = mix(water, mix(skyTop, skyHorizon, flatness), 0.45 * flatness * flatness);
+    water += sunlight * clamp((dot(reflect(look, normalize(up)), toSun) - 0.99) * 70.0, 0.0, 0.5);
+#endif
+    return water;
+}
+#endif
 
 void main()
 {
+#ifdef WATER
+    vec4 surface = vec4(Water(), tint.a);
+#else
     vec4 surface = texture(picture, pictureAt) * tint;
+#endif
 #ifdef GLOSS
     // Bodywork shows the sky, the more the flatter one looks at it, and a spot of sun.
     vec3 up = normalize(worldNormal);
@@ -185,6 +223,7 @@ GlProgram Build(const std::string& head, const char* vertex, const char* fragmen
     program.highlight = find("highlight");
     program.textureScaleAndOffset = find("textureScaleAndOffset");
     program.secondColour = find("secondColour");
+    program.seconds = find("seconds");
     glUseProgram(program.name);
     glUniform1i(find("surroundings"), 1);
     return program;
@@ -223,17 +262,22 @@ GlPrograms::~GlPrograms()
         glDeleteProgram(program.name);
 }
 
-GlProgram& GlPrograms::Find(ShaderKind shader, bool isSkinned, Blending blending)
+GlProgram& GlPrograms::Find(const MaterialLook& look, bool isSkinned)
 {
-    const int key = int(shader) * 16 + int(blending) * 2 + isSkinned;
+    const ShaderKind shader = look.shader;
+    const Blending blending = look.blending;
+    const int level = shader == ShaderKind::Water ? Clamp(look.detail / 100, 1, 3) : 0;
+    const int key = (int(shader) * 4 + level) * 16 + int(blending) * 2 + isSkinned;
     const auto known = m_Programs.find(key);
     if (known != m_Programs.end())
         return known->second;
     std::string head = "#define BONES " + std::to_string(MostBones) + "\n";
     if (isSkinned)
         head += "#define SKINNED\n";
-    if (shader == ShaderKind::Lit)
+    if (shader == ShaderKind::Lit || shader == ShaderKind::Water)
         head += "#define LIT\n";
+    if (shader == ShaderKind::Water)
+        head += "#define WATER " + std::to_string(level * 100) + "\n";
     if (shader == ShaderKind::Gloss || shader == ShaderKind::Mirror)
         head += "#define GLOSS\n";
     if (shader == ShaderKind::Mirror)

@@ -20,7 +20,7 @@ struct GlProgram
     GLint haze = -1, hazeRange = -1, skyTop = -1, skyHorizon = -1;
     GLint toWorld = -1, normalToWorld = -1, bones = -1;
     GLint colour = -1, emission = -1, highlight = -1, textureScaleAndOffset = -1;
-    GLint secondColour = -1;
+    GLint secondColour = -1, seconds = -1;
 };
 
 class GlPrograms
@@ -34,7 +34,7 @@ public:
     GlPrograms& operator=(const GlPrograms&) = delete;
 
     // Built when first asked for.
-    GlProgram& Find(ShaderKind shader, bool isSkinned, Blending blending);
+    GlProgram& Find(const MaterialLook& look, bool isSkinned);
     GlProgram& Sky();
 
 private:

@@ -6,8 +6,6 @@
 #include "engine/render/Quality.h"
 #include "engine/render/Screen.h"
 
-#include <set>
-
 namespace engine
 {
 static int64_t s_Pictures = 0;
@@ -31,11 +29,14 @@ void Graphics::DrawPicture()
         m_Show();
     ++s_Pictures;
     Physics::Get().DrawDebug(DebugDraw::Shared());
-    for (const Camera* camera : Camera::InOrder())
+    if (m_WarmUp.HasNews())
+        WarmUp();
+    for (Camera* camera : Camera::InOrder())
         DrawCamera(*camera);
     DrawOverlay();
     m_Device.Flush();
     DebugDraw::Shared().Clear();
+    Renderer::TellVisibility();
 }
 
 // A line as a strip of even width on the screen.
@@ -51,39 +52,44 @@ static void AddStroke(DrawList& list, const std::shared_ptr<const Material>& mat
     list.BatchFor(material, depth, 900).AddQuad(middle, side * depth * Width, along, stroke.colour);
 }
 
-void Graphics::DrawCamera(const Camera& camera)
+void Graphics::AddDebugPictures(const Camera& camera, DrawList& list)
 {
+    static const auto material = []
+    {
+        const auto made = std::make_shared<Material>("Unlit/Transparent");
+        made->SetTwoSided(true);
+        return made;
+    }();
+    for (const DebugDraw::Stroke& stroke : DebugDraw::Shared().Strokes())
+        AddStroke(list, material, stroke);
+    for (const DebugDraw::Label& label : DebugDraw::Shared().Labels())
+    {
+        const glm::vec3 place = camera.WorldToScreen(label.position);
+        if (place.z > 0)
+            ScreenText::Show({place.x, float(Screen::Height()) - place.y}, label.text,
+                             label.colour);
+    }
+}
+
+void Graphics::DrawCamera(Camera& camera)
+{
+    std::vector<ImageEffect*> effects = ImageEffect::Beside(camera);
+    std::erase_if(effects, [](const ImageEffect* effect) { return !effect->ChangesPicture(); });
+    for (ImageEffect* effect : effects)
+        CallGuarded("image effect", [&] { effect->OnPreRender(); });
+
     DrawList list(camera.DrawnView());
     Renderer::DrawAll(list);
+    camera.BeforeDrawing(list);
     if (&camera == Camera::Main())
-    {
-        static const auto material = []
-        {
-            const auto made = std::make_shared<Material>("Unlit/Transparent");
-            made->SetTwoSided(true);
-            return made;
-        }();
-        for (const DebugDraw::Stroke& stroke : DebugDraw::Shared().Strokes())
-            AddStroke(list, material, stroke);
-        for (const DebugDraw::Label& label : DebugDraw::Shared().Labels())
-        {
-            const glm::vec3 place = camera.WorldToScreen(label.position);
-            if (place.z > 0)
-                ScreenText::Show({place.x, float(Screen::Height()) - place.y}, label.text,
-                                 label.colour);
-        }
-    }
+        AddDebugPictures(camera, list);
     list.Sort();
 
-    GraphicsDevice::Pass pass(list);
-    pass.target = camera.Target().get();
-    pass.viewport = camera.Viewport();
+    GraphicsDevice::Pass pass(list, camera);
     pass.backdrop = camera.GetBackdrop();
     pass.background = camera.BackgroundColour();
     pass.ambience = Sky::Now();
-    const int height = Quality::Now().resolution;
-    if (!camera.Target() && !camera.IsParallel() && height < Screen::Height())
-        pass.height = height;
+    pass.seconds = float(World::Get().Time().GameTime());
     pass.sunDirection = FromEuler({50, 40, 0}) * Forward;    // for scenes that forgot their sun
     pass.sunlight = ToLight({1, 0.97f, 0.9f, 1});
     if (const Light* sun = Light::Main())
@@ -93,13 +99,21 @@ void Graphics::DrawCamera(const Camera& camera)
     }
     if (camera.GetPainter())
     {
+        std::vector<int> queues;
+        for (const DrawList::Item& model : list.AmongFlat())
+            queues.push_back(model.queue);
         m_Canvas.Clear({Screen::Width(), Screen::Height()});
+        m_Canvas.LeaveGaps(std::move(queues));
         camera.GetPainter()(m_Canvas, list.GetView());
         pass.canvas = &m_Canvas;
-        pass.hasDepth = pass.backdrop != Backdrop::Nothing || !list.Solid().empty() ||
-                        !list.Transparent().empty();
+        pass.hasDepth = pass.backdrop != Backdrop::Nothing || !list.IsEmpty();
+        pass.ambience.m_HazeMost = 0;    // the interface's camera stands far away
     }
     m_Device.Draw(pass);
+
+    CameraImage image(m_Device, camera);
+    for (ImageEffect* effect : effects)
+        CallGuarded("image effect", [&] { effect->OnRenderImage(image); });
 }
 
 // What lies over all cameras, in pixels from the lower left corner.
@@ -123,10 +137,8 @@ void Graphics::DrawOverlay()
 
 void Graphics::DrawCanvasAlone()
 {
-    const DrawList nothing(View(glm::mat4(1), ParallelProjection(1, 1, 0, 1), 0));
-    GraphicsDevice::Pass pass(nothing);
+    GraphicsDevice::Pass pass;
     pass.canvas = &m_Canvas;
-    pass.hasDepth = false;
     m_Device.Draw(pass);
 }
 
@@ -151,18 +163,22 @@ void Graphics::WarmUpCanvas()
     DrawCanvasAlone();
 }
 
+// Those that wait for their moment run once now. The next picture covers what they leave.
+void Graphics::WarmUpEffects()
+{
+    for (const Camera* camera : World::Get().FindComponents<Camera>())
+        for (ImageEffect* effect : ImageEffect::Beside(*camera))
+            if (CameraImage image(m_Device, *camera); !effect->ChangesPicture())
+                CallGuarded("image effect", [&] { effect->OnRenderImage(image); });
+}
+
 void Graphics::WarmUp()
 {
-    std::set<const Material*> done;
-    for (const Renderer* renderer : Renderer::All())
-        for (size_t slot = 0; slot < std::max<size_t>(renderer->MaterialCount(), 1); ++slot)
-        {
-            const auto material = renderer->SharedMaterial(slot);
-            const auto* meshRenderer = dynamic_cast<const MeshRenderer*>(renderer);
-            const Mesh* mesh = meshRenderer ? meshRenderer->GetMesh().get() : nullptr;
-            if (mesh || done.insert(material.get()).second)
-                m_Device.Prepare(mesh, *material);
-        }
+    DrawList list = m_WarmUp.TakeNews();
+    if (list.IsEmpty())
+        return;
+    m_Device.Prepare(list);
+    WarmUpEffects();
     if (std::ranges::any_of(Camera::InOrder(),
                             [](Camera* each) { return bool(each->GetPainter()); }))
         WarmUpCanvas();

@@ -3,6 +3,7 @@
 
 #include "engine/object/World.h"
 #include "engine/render/GraphicsDevice.h"
+#include "engine/render/WarmUpList.h"
 
 namespace engine
 {
@@ -20,21 +21,25 @@ public:
     // Off, the game goes on without pictures.
     void SetDrawing(bool isDrawing) { m_IsDrawing = isDrawing; }
 
-    // Draws every material that the scene holds once, unseen: a shader's first use takes long.
+    // Draws all that the scenes and the loaded templates hold once, unseen: a shader's first use
+    // takes long. What is loaded later is dealt with before the next picture.
     void WarmUp();
 
     // Pictures drawn since the start, by any Graphics.
     static int64_t PictureCount();
 
 private:
-    void DrawCamera(const Camera& camera);
+    void DrawCamera(Camera& camera);
+    void AddDebugPictures(const Camera& camera, DrawList& list);
     void DrawOverlay();
+    void WarmUpEffects();
     void WarmUpCanvas();
     void DrawCanvasAlone();
 
     GraphicsDevice& m_Device;
     std::function<void()> m_Show;
     Canvas m_Canvas;    // its room is kept from picture to picture
+    WarmUpList m_WarmUp;
     bool m_IsDrawing = true;
 };
 }    // namespace engine

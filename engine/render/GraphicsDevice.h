@@ -4,6 +4,7 @@
 
 #include "engine/render/Camera.h"
 #include "engine/render/DrawList.h"
+#include "engine/render/ImageEffect.h"
 #include "engine/render/Light.h"
 
 namespace engine
@@ -16,7 +17,10 @@ public:
     // One camera's part of the picture.
     struct Pass
     {
+        Pass();    // of nothing, and without depth
         explicit Pass(const DrawList& drawn) : list(drawn) {}
+        Pass(const DrawList& drawn, const Camera& camera) : list(drawn) { PlaceLike(camera); }
+        void PlaceLike(const Camera& camera);
 
         const DrawList& list;
         const Canvas* canvas = nullptr;     // over all of the list
@@ -28,15 +32,23 @@ public:
         glm::vec3 sunlight{0};
         glm::vec3 sunDirection{0, -1, 0};    // in which it shines
         bool hasDepth = true;                // off: what comes later covers what came before
+        float seconds = 0;                   // of game time, for what moves by itself
         int height = 0;    // of an inner picture that is then stretched; 0: the screen's own
     };
     virtual void Draw(const Pass& pass) {}
 
+    // --- whole pictures. `place` tells the target, its viewport and its inner height ---
+    virtual glm::ivec2 SizeOf(const Pass& place) const;    // in pixels
+    // What has been drawn there, stretched over the texture.
+    virtual void Copy(const Pass& place, RenderTexture& into) {}
+    virtual bool CanRun(const Material& imageMaterial) { return true; }
+    virtual void Cover(const Pass& place, const Texture& source, const ImagePass& how) {}
+
     // All is handed over; the pixels may be drawn while the game goes on.
     virtual void Flush() {}
-    // Brings the mesh and the material's look to the device, so that their first picture doesn't
-    // stall.
-    virtual void Prepare(const Mesh* mesh, const Material& material) {}
+    // Brings meshes and the looks of materials to the device, so that their first picture doesn't
+    // stall. The list's triangles have no area.
+    virtual void Prepare(const DrawList& list) {}
 
     virtual std::string Name() const { return "none"; }
 };

@@ -22,6 +22,7 @@ constexpr Word Words[] = {
     {"Particle", ShaderKind::Unlit, Blending::Alpha},
     {"Unlit/Transparent", ShaderKind::Unlit, Blending::Alpha},
     {"Unlit", ShaderKind::Unlit, Blending::Opaque},
+    {"Water", ShaderKind::Water, Blending::Opaque},
     {"Transparent", ShaderKind::Lit, Blending::Alpha},
     {"Alpha", ShaderKind::Lit, Blending::Alpha},
     {"Gloss", ShaderKind::Gloss, Blending::Opaque},
@@ -52,7 +53,25 @@ void Material::SetTwoSided(bool isTwoSided)
     m_Look.reset();
 }
 
+void Material::SetQueue(int queue)
+{
+    m_Queue = queue;
+    m_Look.reset();
+}
+
+void Material::SetDetail(int level)
+{
+    if (std::exchange(m_Detail, level) != level)
+        m_Look.reset();
+}
+
 // --- values ---
+
+glm::vec4& Material::GlobalVector(const std::string& name)
+{
+    static std::map<std::string, glm::vec4> vectors;
+    return vectors.try_emplace(name, 0.0f).first->second;
+}
 
 const Material::Property* Material::Find(std::string_view name) const
 {
@@ -65,6 +84,12 @@ bool Material::Has(std::string_view property) const
     return Find(property);
 }
 
+const Material::Value* Material::ValueOf(std::string_view property) const
+{
+    const Property* const found = Find(property);
+    return found ? &found->value : nullptr;
+}
+
 template <class T> static T Get(const Material::Value* value, T otherwise)
 {
     const T* const held = value ? std::get_if<T>(value) : nullptr;
@@ -73,26 +98,22 @@ template <class T> static T Get(const Material::Value* value, T otherwise)
 
 Colour Material::GetColour(std::string_view property, Colour otherwise) const
 {
-    const Property* const found = Find(property);
-    return Get(found ? &found->value : nullptr, otherwise);
+    return Get(ValueOf(property), otherwise);
 }
 
 float Material::GetFloat(std::string_view property, float otherwise) const
 {
-    const Property* const found = Find(property);
-    return Get(found ? &found->value : nullptr, otherwise);
+    return Get(ValueOf(property), otherwise);
 }
 
 glm::vec4 Material::GetVector(std::string_view property) const
 {
-    const Property* const found = Find(property);
-    return Get(found ? &found->value : nullptr, glm::vec4(0));
+    return Get(ValueOf(property), glm::vec4(0));
 }
 
 std::shared_ptr<Texture> Material::GetTexture(std::string_view property) const
 {
-    const Property* const found = Find(property);
-    return Get(found ? &found->value : nullptr, std::shared_ptr<Texture>());
+    return Get(ValueOf(property), std::shared_ptr<Texture>());
 }
 
 template <class T> void Material::Write(std::string_view name, T value)
@@ -157,6 +178,7 @@ void Material::SetKeyword(std::string_view keyword, bool on)
     std::erase(m_Keywords, keyword);
     if (on)
         m_Keywords.emplace_back(keyword);
+    m_Look.reset();
 }
 
 void Material::CopyValues(const Material& other)
@@ -209,7 +231,13 @@ const MaterialLook& Material::Look() const
     look.emission = GetColour("_Emission", {0, 0, 0, 1});
     look.highlight = GetColour("_SpecColor", {0, 0, 0, 1});
     look.shininess = GetFloat("_Shininess", 0.7f);
-    look.textureScaleAndOffset = GetVector("_MainTex_ST");
+    const glm::vec2 scrolled = glm::vec2(GetVector("_EnvScroll_ST")) * GetFloat("_EnvTimer");
+    look.textureScaleAndOffset = GetVector("_MainTex_ST") + glm::vec4(0, 0, glm::fract(scrolled));
+    look.queue =
+        m_Queue.value_or(look.blending == Blending::Opaque ? SolidQueue : TransparentQueue);
+    look.detail = m_Detail;
+    look.sunDirection = m_LightFrom.empty() ? nullptr : &GlobalVector(m_LightFrom);
+    look.isHazy = !HasKeyword("_NO_HAZE");
     std::shared_ptr<Texture> texture = GetTexture("_MainTex");
     if (!texture)
         texture = GetTexture("_ShadowTex");
@@ -258,6 +286,10 @@ const AssetKind& Material::Kind()
                                             ReadProperty(*material, name, value, reader);
                                         else if (name == "twoSided")
                                             material->SetTwoSided(value.Bool());
+                                        else if (name == "queue")
+                                            material->SetQueue(int(value.Number()));
+                                        else if (name == "lightFrom")
+                                            material->m_LightFrom = value.Text();
                                         else if (name == "paint")
                                             material->SetPaint(value.Bool());
                                         else if (name == "keywords")

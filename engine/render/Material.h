@@ -1,7 +1,11 @@
 // How a surface looks: a shader and named values.
 //
 // Files (.material) are JSON: { "shader": "Additive", "_Color": "#FFC93A", "_MainTex":
-// "Effects/smoke", "_MainTex_ST": [1, 1, 0, 0], "keywords": [] }.
+// "Effects/smoke", "_MainTex_ST": [1, 1, 0, 0], "keywords": [] }. Beside these:
+//
+//   "_EnvTimer": 0, "_EnvScroll_ST": [u, v, 0, 0]    the texture moves that far for each count
+//   "lightFrom": "name"    a global vector is the direction in which its sun shines
+//   "queue": 3001          see Queue
 #pragma once
 
 #include "engine/math/Math.h"
@@ -19,7 +23,8 @@ enum class ShaderKind
     Lit,       // sun, sky and haze, worked out for each corner
     Gloss,     // the same for each pixel, with highlights: car paint
     Mirror,    // gloss that shows the picture "_ReflectTex" all around, with "_REFLECTTEX_ON"
-    Unlit
+    Unlit,
+    Water    // ripples run over it by themselves; "_MainTex" lies flat on the world, one to a metre
 };
 
 enum class Blending
@@ -46,6 +51,10 @@ struct MaterialLook
     const Texture* texture = nullptr;    // never none
     const Texture* mirrored = nullptr;
     glm::vec4 textureScaleAndOffset{1, 1, 0, 0};
+    int queue = 0;
+    int detail = 0;
+    const glm::vec4* sunDirection = nullptr;    // in place of the scene's
+    bool isHazy = true;                         // off with the keyword "_NO_HAZE"
 };
 
 class Material : public Asset
@@ -76,6 +85,10 @@ public:
     // Gives the material a property that it may not have yet.
     using Value = std::variant<float, Colour, glm::vec4, std::shared_ptr<Texture>>;
     void Add(std::string_view property, Value value);
+    const Value* ValueOf(std::string_view property) const;    // may be none
+
+    // One for all shaders; zero until it is set.
+    static glm::vec4& GlobalVector(const std::string& name);
 
     bool HasKeyword(std::string_view keyword) const;
     void SetKeyword(std::string_view keyword, bool on);
@@ -89,6 +102,17 @@ public:
     void SetPaint(bool isPaint) { m_IsPaint = isPaint; }
     bool IsTwoSided() const { return m_IsTwoSided; }
     void SetTwoSided(bool isTwoSided);
+
+    // Higher queues are drawn later. Without one of its own, a material has that of its kind.
+    static constexpr int SolidQueue = 2000;
+    static constexpr int TransparentQueue = 3000;
+    static constexpr int FlatQueue = 4000;    // from here on among the widgets: Canvas::LeaveGaps
+    int Queue() const { return Look().queue; }
+    void SetQueue(int queue);
+
+    // The most that the shader may do: water knows 100, 200 and 300.
+    static constexpr int FullDetail = 300;
+    void SetDetail(int level);
 
     std::shared_ptr<Material> Copy() const { return std::make_shared<Material>(*this); }
     void CopyValues(const Material& other);    // all properties and keywords
@@ -114,6 +138,9 @@ private:
     std::vector<std::string> m_Keywords;
     bool m_IsPaint = false;
     bool m_IsTwoSided = false;
+    std::optional<int> m_Queue;
+    int m_Detail = FullDetail;
+    std::string m_LightFrom;
     mutable std::optional<MaterialLook> m_Look;
 };
 }    // namespace engine

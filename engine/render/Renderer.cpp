@@ -83,6 +83,21 @@ bool Renderer::IsSeen() const
     return pictures < m_FirstPicture + 2 || m_LastSeen >= pictures - 1;
 }
 
+void Renderer::TellVisibility()
+{
+    std::vector<Handle<Renderer>> changed;
+    for (Renderer* renderer : s_Running)
+    {
+        const bool isVisible = renderer->m_LastSeen == Graphics::PictureCount();
+        if (std::exchange(renderer->m_WasVisible, isVisible) != isVisible)
+            changed.emplace_back(renderer);
+    }
+    for (const Handle<Renderer>& renderer : changed)
+        if (renderer)
+            renderer->Object().Send(*renderer->m_WasVisible ? "OnBecameVisible"
+                                                            : "OnBecameInvisible");
+}
+
 void Renderer::SetDistances(float from, float to)
 {
     m_ShownFrom = from;

@@ -28,6 +28,9 @@ public:
     // Whether any camera drew it in the last picture. True in doubt: before the second picture, and
     // when nothing is drawn at all.
     bool IsSeen() const;
+    // After its first picture, and whenever that changes, its object gets the message
+    // "OnBecameVisible" or "OnBecameInvisible". It reaches disabled components, too.
+    static void TellVisibility();
     // Draws it only at these distances from the camera, in metres.
     void SetDistances(float from, float to);
 
@@ -54,6 +57,7 @@ private:
     size_t m_Index = 0;           // in All()
     mutable int64_t m_LastSeen = -1;
     int64_t m_FirstPicture = -1;
+    std::optional<bool> m_WasVisible;    // as its object was told
 };
 
 // Shows a mesh where its object stands. Mesh colliders beside it take its triangles.

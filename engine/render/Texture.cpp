@@ -107,6 +107,22 @@ RenderTexture::RenderTexture(int width, int height, bool hasDepth)
     SetSmallerLevels(false);
 }
 
+std::shared_ptr<RenderTexture> RenderTexture::Temporary(const glm::ivec2& size, bool hasDepth)
+{
+    constexpr size_t MostKept = 12;    // beyond that, some are left from another size of the window
+    static std::vector<std::shared_ptr<RenderTexture>> pool;
+    const int width = std::max(size.x, 1);
+    const int height = std::max(size.y, 1);
+    const auto isFree = [](const auto& texture) { return texture.use_count() == 1; };
+    for (const auto& texture : pool)
+        if (isFree(texture) && texture->Width() == width && texture->Height() == height &&
+            texture->HasDepth() == hasDepth)
+            return texture;
+    if (pool.size() >= MostKept)
+        std::erase_if(pool, isFree);
+    return pool.emplace_back(std::make_shared<RenderTexture>(width, height, hasDepth));
+}
+
 bool WritePng(const std::string& path, int width, int height, std::span<const uint8_t> pixels)
 {
     png_image image = ImageToWrite(width, height);

@@ -63,6 +63,9 @@ public:
 
     bool HasDepth() const { return m_HasDepth; }
 
+    // One of a pool, with whatever was drawn on it last. It goes back when you let it go.
+    static std::shared_ptr<RenderTexture> Temporary(const glm::ivec2& size, bool hasDepth = false);
+
 private:
     bool m_HasDepth;
 };

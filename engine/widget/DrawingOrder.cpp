@@ -132,6 +132,17 @@ std::optional<Canvas::Clip> DrawingOrder::ClipOf(const Entry& entry) const
 
 // --- drawing ---
 
+int DrawingOrder::QueueOf(const Entry& entry) const
+{
+    return Material::FlatQueue + 1 + 2 * int(&entry - m_Entries.data());
+}
+
+std::optional<int> DrawingOrder::QueueOf(const Widget& widget) const
+{
+    const auto entry = std::ranges::find(m_Entries, &widget, &Entry::widget);
+    return entry == m_Entries.end() ? std::nullopt : std::optional(QueueOf(*entry));
+}
+
 WidgetPlacing DrawingOrder::PlacingOf(const Entry& entry, const View& view) const
 {
     const Canvas::Transform place = Through(m_WorldToPixels, *entry.object);
@@ -152,9 +163,10 @@ void DrawingOrder::Paint(Canvas& canvas, const View& view) const
     {
         if (!entry.widget)
             continue;
-        if (!before || KeyOf(*before) != KeyOf(entry))
+        if (!before || KeyOf(*before) != KeyOf(entry) || canvas.HasGapBefore(QueueOf(entry)))
         {
             texts.Draw();
+            canvas.PassGapsBefore(QueueOf(entry));
             canvas.SetClip(ClipOf(entry));
         }
         before = &entry;

@@ -33,6 +33,9 @@ public:
 
     const std::vector<Entry>& Entries() const { return m_Entries; }
     std::optional<Canvas::Clip> ClipOf(const Entry& entry) const;
+    // Materials one above or below it are drawn right after or before the widget. None for one that
+    // isn't drawn.
+    std::optional<int> QueueOf(const Widget& widget) const;
 
     void Paint(Canvas& canvas, const View& view) const;
     SceneObject* TouchedAt(const glm::vec2& pixel) const;
@@ -41,6 +44,7 @@ private:
     void Collect(const SceneObject& object, Entry entry);
     void Enter(const Panel& panel, Entry& entry);
     void Enter(const Widget& widget, Entry& entry) const;
+    int QueueOf(const Entry& entry) const;
     WidgetPlacing PlacingOf(const Entry& entry, const View& view) const;
 
     const InterfaceCamera& m_Camera;

@@ -13,7 +13,7 @@
 #include "game/items/boxes/BoxRoll.h"
 #include "game/player/YxDataManager.h"
 #include "game/settings/YxInGameOption.h"
-#include "game/sound/RaceSoundPlayer.h"
+#include "game/sound/YxSoundController.h"
 #include "game/track/YxTrackSystem.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 
@@ -97,7 +97,7 @@ void YxGameMaster::InstantiateActor()
         return;
     Instantiate(m_PrefabRaceCamera, m_InstanceRoot.Get());
     Instantiate(m_PrefabActorLight);
-    m_InstanceRoot->Add<RaceSoundPlayer>();
+    SceneObject::Create("@SoundController", m_InstanceRoot.Get()).Add<YxSoundController>();
 }
 
 void YxGameMaster::LoadIngameUI()

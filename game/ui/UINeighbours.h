@@ -28,6 +28,7 @@ struct SceneChanges
 {
     SceneType CurSceneType = SceneType::None;
     engine::CallbackList<SceneType, SceneType> PreloadListeners;      // the coming, the previous
+    engine::CallbackList<SceneType, SceneType> LoadedListeners;       // the loaded, the previous
     engine::CallbackList<SceneType, SceneType> PreUnloadListeners;    // the leaving, the current
     engine::CallbackList<> ChangeSceneCompleteListeners;
 };

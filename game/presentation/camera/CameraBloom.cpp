@@ -5,11 +5,20 @@
 
 namespace game
 {
-DESCRIBE(YxPostFx, m_IsBloomAllowed)
 DESCRIBE(CameraBloom, m_0tear_booster_blur, m_1tear_booster_blur, m_2tear_booster_blur,
          m_3tear_booster_blur, m_0tear_booster_blur_t, m_1tear_booster_blur_t,
          m_2tear_booster_blur_t, m_3tear_booster_blur_t, m_0tear_booster_blur_i,
-         m_1tear_booster_blur_i, m_2tear_booster_blur_i, m_3tear_booster_blur_i)
+         m_1tear_booster_blur_i, m_2tear_booster_blur_i, m_3tear_booster_blur_i, m_PostFxProfiles,
+         m_PostFxComponent, OnPostSettings)
+
+void CameraBloom::OnPostSettings()
+{
+    if (!m_PostFxComponent)
+        return;
+    IsPost = !IsPost;
+    m_PostFxComponent->settings = m_PostFxProfiles[IsPost];
+    m_PostFxComponent->SetEnabled(IsPost);
+}
 
 void CameraBloom::Follow(int tier, float seconds)
 {

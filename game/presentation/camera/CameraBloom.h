@@ -1,6 +1,7 @@
 // Bright things glow, the more the stronger the boost.
 #pragma once
 
+#include "engine/render/Bloom.h"
 #include "game/presentation/camera/CameraTopic.h"
 
 namespace game
@@ -13,8 +14,13 @@ public:
     using CameraTopic::CameraTopic;
 
     void Follow(int tier, float seconds);    // once a physics step; 0 without a strong boost
+    void OnPostSettings();    // the button of the HUD: switches the glow on and off by turns
 
 private:
+    std::array<engine::BloomSettings, 2> m_PostFxProfiles;    // for off and for on
+    engine::Handle<engine::Bloom> m_PostFxComponent;          // without one the button does nothing
+    bool IsPost = false;
+
     float m_current_booster_blur_t = 1;
     float m_current_booster_blur_i = 1;
 

@@ -1,7 +1,8 @@
-// The glow around bright things that a camera asks for. The renderer doesn't draw it yet.
+// The bloom switch of a camera. Bloom is on only while the authored settings, the quality profile
+// and whoever steers the camera all say so.
 #pragma once
 
-#include "engine/object/Component.h"
+#include "engine/render/Bloom.h"
 
 namespace game
 {
@@ -10,18 +11,25 @@ class YxPostFx : public engine::Component
     COMPONENT(YxPostFx, engine::Component)
 
 public:
-    void SetBloomEnable(bool on) { m_IsBloomOn = on && m_IsBloomAllowed; }
-    void SetBloomThreshold(float brightness) { m_BloomThreshold = brightness; }
-    void SetBloomIntensity(float intensity) { m_BloomIntensity = intensity; }
+    void SetBloomEnable(bool on);
+    void SetBloomThreshold(float brightness) { postprocess->settings.threshold = brightness; }
+    void SetBloomIntensity(float intensity) { postprocess->settings.intensity = intensity; }
 
-    bool IsBloomOn() const { return m_IsBloomOn; }
-    float BloomThreshold() const { return m_BloomThreshold; }
-    float BloomIntensity() const { return m_BloomIntensity; }
+    // As authored.
+    bool BloomEnable() const { return settings.isOn; }
+    float BloomThreshold() const { return settings.threshold; }
+    float BloomIntensity() const { return settings.intensity; }
+
+protected:
+    void OnCreate() override;
+    void OnStart() override { SetGraphicsQuality(); }
+    void OnDestroy() override;
 
 private:
-    bool m_IsBloomAllowed = true;
-    bool m_IsBloomOn = false;
-    float m_BloomThreshold = 1;
-    float m_BloomIntensity = 1;
+    void SetGraphicsQuality();
+
+    engine::BloomSettings settings;
+    engine::Handle<engine::Bloom> postprocess;    // works on a copy of them
+    bool m_IsWanted = true;
 };
 }    // namespace game

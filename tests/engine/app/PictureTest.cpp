@@ -1,6 +1,7 @@
 #include "engine/app/Window.h"
 #include "engine/base/Device.h"
 #include "engine/base/Log.h"
+#include "engine/render/Bloom.h"
 #include "engine/render/GlDevice.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Quality.h"
@@ -105,6 +106,60 @@ TEST_F(PictureTest, EdgesAreSmoothedFromTheFrameOnInWhichTheQualitySaysSo)
     EXPECT_GT(countGreyPixels(4), 50);
     EXPECT_GT(countGreyPixels(4), 50);
     EXPECT_EQ(countGreyPixels(0), 0);
+}
+
+TEST_F(PictureTest, BrightThingsGlow_AlsoWithSmoothEdgesAndInATexture)
+{
+    AddCube({0, 1, 4}, {1, 0.6f, 0, 1});
+    Camera& camera = *Camera::Main();
+    Bloom& bloom = camera.Object().Add<Bloom>();
+    const auto glowBesideIt = [&](float threshold, int samples)
+    {
+        bloom.settings = {true, 2.5f, threshold};
+        Quality::Now().antiAliasing = samples;
+        m_World.RunFrame(0);
+        EXPECT_EQ(At(0.5f, 0.1f), (Colour{0, 0, 0, 1})) << "it is upside down, or all glows";
+        return At(0.58f, 0.72f).r;
+    };
+    EXPECT_EQ(glowBesideIt(1, 0), 0);
+    const float glow = glowBesideIt(0.3f, 0);
+    EXPECT_GT(glow, 0.02f);
+    EXPECT_NEAR(glowBesideIt(0.3f, 4), glow, 0.05f);
+
+    camera.SetTarget(std::make_shared<RenderTexture>(Width, Height));
+    const auto screen = std::make_shared<Material>("Unlit");
+    screen->SetTexture("_MainTex", camera.Target());
+    auto& second = SceneObject::Create("Second").Add<Camera>();
+    second.SetDepth(1);
+    second.SetLayers(0);
+    second.BeforeDrawing.Add(
+        [&](DrawList& list) {
+            list.AddPane(screen, DrawList::Pane::Near, {0, 0, 1, 1});
+        });
+    EXPECT_NEAR(glowBesideIt(0.3f, 0), glow, 0.02f);
+}
+
+TEST_F(PictureTest, AModelLiesBetweenFlatThingsByItsQueue)
+{
+    constexpr int Behind = Material::FlatQueue + 1, Before = Behind + 2;
+    MeshRenderer& model = AddCube({0, 0, 4}, {0, 1, 0, 1});
+    Camera::Main()->SetPainter(
+        [](Canvas& canvas, const View&)
+        {
+            canvas.PassGapsBefore(Behind);
+            canvas.AddRect({Texture::White()}, {0, 0, Width, Height}, {1, 0, 0, 1});
+            canvas.PassGapsBefore(Before);
+            canvas.AddRect({Texture::White()}, {0, 0, Width / 2, Height}, {0, 0, 1, 1});
+        });
+    const Colour red{1, 0, 0, 1}, green{0, 1, 0, 1}, blue{0, 0, 1, 1};
+    for (const auto& [queue, left, right] :
+         {std::tuple(Behind - 1, blue, red), {Behind + 1, blue, green}, {Before + 1, green, green}})
+    {
+        model.OwnMaterial()->SetQueue(queue);
+        m_World.RunFrame(0);
+        EXPECT_EQ(At(0.47f, 0.5f), left) << queue;
+        EXPECT_EQ(At(0.53f, 0.5f), right) << queue;
+    }
 }
 
 TEST_F(PictureTest, TheDeviceTellsWhatDraws)

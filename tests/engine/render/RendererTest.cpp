@@ -1,4 +1,6 @@
 #include "engine/base/Log.h"
+#include "engine/content/Content.h"
+#include "engine/object/Template.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Screen.h"
 
@@ -18,7 +20,14 @@ public:
             for (const DrawList::Item& item : *items)
                 drawn.push_back(item.material->Name());
     }
+    void Prepare(const DrawList& list) override
+    {
+        for (const auto* items : {&list.Solid(), &list.Transparent()})
+            for (const DrawList::Item& item : *items)
+                prepared.push_back(item.material->Shader());
+    }
     std::vector<std::string> drawn;
+    std::vector<std::string> prepared;
 };
 }    // namespace
 
@@ -54,6 +63,22 @@ protected:
     RecordingDevice m_Device;
     Graphics m_Graphics{m_World, m_Device};
 };
+
+TEST_F(RendererTest, WarmsWhatIsSwitchedOff_AndTemplatesWhenTheyAreLoaded)
+{
+    AddCube({0, 0, 5}, "hidden", "Gloss").Object().SetActive(false);
+    m_Graphics.WarmUp();
+    EXPECT_EQ(std::ranges::count(m_Device.prepared, "Gloss"), 1);
+    EXPECT_EQ(std::ranges::count(m_Device.prepared, "Gloss/Fade"), 1);
+
+    m_Device.prepared.clear();
+    ASSERT_TRUE(Content::Load<Template>("Tracks/Ticker"));
+    Draw();
+    EXPECT_GT(std::ranges::count(m_Device.prepared, "Unlit"), 0);
+    m_Device.prepared.clear();
+    m_Graphics.WarmUp();
+    EXPECT_TRUE(m_Device.prepared.empty()) << "nothing is warmed twice";
+}
 
 TEST_F(RendererTest, DrawsWhatIsSeen_SolidFromNear_ThenTransparentFromFar)
 {

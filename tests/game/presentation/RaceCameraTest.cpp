@@ -3,6 +3,7 @@
 #include "game/presentation/camera/YxPostFx.h"
 #include "game/presentation/camera/YxVehicleCamera.h"
 #include "game/presentation/kart/effects/YxVehicleEffect.h"
+#include "game/settings/YxInGameOption.h"
 #include "game/track/YxTrackObject.h"
 #include "tests/game/vehicle/KartTest.h"
 
@@ -136,17 +137,23 @@ TEST_F(RaceCameraTest, BoostsWidenTheView)
 
 TEST_F(RaceCameraTest, BrightThingsGlowInStrongBoosts)
 {
-    YxPostFx& effects = *m_Camera.Get<YxPostFx>();
+    const engine::Bloom& bloom = *m_Camera.Get<engine::Bloom>();
+    YxInGameOption::Get().m_PostFx = true;
     StartRace();
     Drive(2);
-    EXPECT_TRUE(effects.IsBloomOn());
-    EXPECT_EQ(effects.BloomThreshold(), 1);
+    EXPECT_TRUE(bloom.settings.isOn);
+    EXPECT_FALSE(bloom.ChangesPicture()) << "nothing is drawn outside a boost";
     m_Kart.PlusDriftGauge(1);
     m_Kart.CalcDriftGaugeLevel(false, false);
     m_Kart.OnBoosterPress(true);
     Drive(1.5f);
-    EXPECT_LT(effects.BloomThreshold(), 0.4f);
-    EXPECT_GT(effects.BloomIntensity(), 1.4f);
+    EXPECT_LT(bloom.settings.threshold, 0.4f);
+    EXPECT_GT(bloom.settings.intensity, 1.4f);
+    EXPECT_TRUE(bloom.ChangesPicture());
+
+    YxInGameOption::Get().m_PostFx = false;
+    Drive(0.1f);
+    EXPECT_FALSE(bloom.ChangesPicture()) << "the camera doesn't undo the quality profile";
 }
 
 TEST_F(RaceCameraTest, ResetTakesTheWideViewBack)

@@ -1,0 +1,40 @@
+#include "engine/render/Bloom.h"
+
+namespace engine
+{
+DESCRIBE(BloomSettings, isOn, intensity, threshold)
+DESCRIBE(Bloom, settings)
+
+bool Bloom::ChangesPicture() const
+{
+    return settings.isOn && settings.threshold < 1 && settings.intensity > 0;
+}
+
+// All but the last pass work on a 64th of the pixels, and the picture is never copied whole.
+void Bloom::OnRenderImage(const CameraImage& image)
+{
+    enum Pass
+    {
+        Bright,
+        Blur,
+        Add
+    };
+    if (!image.Supports(m_Material))
+        return;
+    const glm::ivec2 size = image.Size() / 8;
+    const std::shared_ptr<RenderTexture> glow = RenderTexture::Temporary(size);
+    const std::shared_ptr<RenderTexture> spare = RenderTexture::Temporary(size);
+    const glm::vec2 pixel = 1.0f / glm::vec2(glow->Width(), glow->Height());
+    // The glow is as wide in a small picture as in a large one.
+    const glm::vec2 reach = pixel * (float(glow->Height()) / 90);
+
+    m_Material.Add("_Threshold", settings.threshold);
+    m_Material.Add("_Intensity", settings.intensity);
+    image.Draw(*image.Copy(4), *glow, {m_Material, Bright});
+    m_Material.Add("_Step", glm::vec4(reach.x, 0, 0, 0));
+    image.Draw(*glow, *spare, {m_Material, Blur});
+    m_Material.Add("_Step", glm::vec4(0, reach.y, 0, 0));
+    image.Draw(*spare, *glow, {m_Material, Blur});
+    image.Draw(*glow, {m_Material, Add, Blending::Additive});
+}
+}    // namespace engine

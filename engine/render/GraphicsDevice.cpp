@@ -1,0 +1,30 @@
+#include "engine/render/GraphicsDevice.h"
+
+#include "engine/render/Quality.h"
+#include "engine/render/Screen.h"
+
+namespace engine
+{
+static const DrawList& Nothing()
+{
+    static const DrawList nothing(View(glm::mat4(1), ParallelProjection(1, 1, 0, 1), 0));
+    return nothing;
+}
+
+GraphicsDevice::Pass::Pass() : list(Nothing()), hasDepth(false) {}
+
+void GraphicsDevice::Pass::PlaceLike(const Camera& camera)
+{
+    target = camera.Target().get();
+    viewport = camera.Viewport();
+    const int inner = Quality::Now().resolution;
+    height = !target && !camera.IsParallel() && inner < Screen::Height() ? inner : 0;
+}
+
+glm::ivec2 GraphicsDevice::SizeOf(const Pass& place) const
+{
+    const glm::vec2 whole = place.target ? glm::vec2(place.target->Width(), place.target->Height())
+                                         : glm::vec2(Screen::Width(), Screen::Height());
+    return glm::round(whole * glm::vec2(place.viewport.width, place.viewport.height));
+}
+}    // namespace engine

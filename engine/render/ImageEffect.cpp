@@ -1,0 +1,61 @@
+#include "engine/render/ImageEffect.h"
+
+#include "engine/base/Device.h"
+#include "engine/render/GraphicsDevice.h"
+
+namespace engine
+{
+DESCRIBE(ImageEffect)
+
+static GraphicsDevice::Pass PlaceOf(const Camera& camera)
+{
+    GraphicsDevice::Pass place;
+    place.PlaceLike(camera);
+    return place;
+}
+
+glm::ivec2 CameraImage::Size() const
+{
+    return m_Device.SizeOf(PlaceOf(m_Camera));
+}
+
+std::shared_ptr<RenderTexture> CameraImage::Copy(int divisor) const
+{
+    const std::shared_ptr<RenderTexture> copy = RenderTexture::Temporary(Size() / divisor);
+    m_Device.Copy(PlaceOf(m_Camera), *copy);
+    return copy;
+}
+
+bool CameraImage::Supports(const Material& material) const
+{
+    return ImageEffect::AreSupported() && m_Device.CanRun(material);
+}
+
+void CameraImage::Draw(const Texture& source, RenderTexture& destination,
+                       const ImagePass& pass) const
+{
+    GraphicsDevice::Pass place;
+    place.target = &destination;
+    m_Device.Cover(place, source, pass);
+}
+
+void CameraImage::Draw(const Texture& source, const ImagePass& pass) const
+{
+    m_Device.Cover(PlaceOf(m_Camera), source, pass);
+}
+
+bool ImageEffect::AreSupported()
+{
+    constexpr int CopiesPictures = 35;    // OpenGL ES 3.0
+    return ThisDevice().graphicsLevel >= CopiesPictures;
+}
+
+std::vector<ImageEffect*> ImageEffect::Beside(const Camera& camera)
+{
+    std::vector<ImageEffect*> effects;
+    for (Component* component : camera.Object().Components())
+        if (auto* effect = dynamic_cast<ImageEffect*>(component); effect && effect->IsRunning())
+            effects.push_back(effect);
+    return effects;
+}
+}    // namespace engine

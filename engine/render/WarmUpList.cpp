@@ -1,0 +1,70 @@
+#include "engine/render/WarmUpList.h"
+
+#include "engine/content/Content.h"
+#include "engine/object/Template.h"
+#include "engine/render/Renderer.h"
+
+namespace engine
+{
+bool WarmUpList::HasNews() const
+{
+    return m_ReadCount != Content::ReadCount();
+}
+
+DrawList WarmUpList::TakeNews()
+{
+    m_ReadCount = Content::ReadCount();
+    DrawList list(View(glm::mat4(1), ParallelProjection(1, 1, 0, 1), ~0u));
+    for (const Scene* scene : World::Get().Scenes())
+        for (const SceneObject* root : scene->Roots())
+            AddTree(list, *root);
+    for (const std::shared_ptr<Asset>& asset : Content::AllLoaded(Template::Kind()))
+        if (m_Done.insert(asset.get()).second)
+            AddTree(list, static_cast<const Template&>(*asset).Root());
+    for (const std::shared_ptr<Asset>& asset : Content::AllLoaded(Material::Kind()))
+        Add(list, nullptr, std::static_pointer_cast<const Material>(asset));
+    list.Sort();
+    return list;
+}
+
+void WarmUpList::AddTree(DrawList& list, const SceneObject& root)
+{
+    for (const Renderer* renderer : root.GetAllInSubtree<Renderer>(Search::WithInactive))
+        AddRenderer(list, *renderer);
+}
+
+void WarmUpList::AddRenderer(DrawList& list, const Renderer& renderer)
+{
+    const auto* const withMesh = dynamic_cast<const MeshRenderer*>(&renderer);
+    const Mesh* const mesh = withMesh ? withMesh->GetMesh().get() : nullptr;
+    for (size_t slot = 0; slot < std::max<size_t>(renderer.MaterialCount(), 1); ++slot)
+        Add(list, mesh && mesh->PartCount() > 0 ? mesh : nullptr, renderer.SharedMaterial(slot));
+}
+
+void WarmUpList::Add(DrawList& list, const Mesh* mesh,
+                     const std::shared_ptr<const Material>& material)
+{
+    const MaterialLook& look = material->Look();
+    const size_t bones = mesh ? mesh->Data().toBones.size() : 0;
+    const Way way(look.shader, look.blending, look.isFading, mesh, bones > 0, look.texture,
+                  look.mirrored);
+    const bool isNewWay = m_Ways.insert(way).second;
+    const bool isNewMesh = mesh && m_Done.insert(mesh).second;
+    if (!isNewWay && !isNewMesh)
+        return;
+    const glm::mat4 nowhere(0);
+    if (mesh)
+        list.Add(*mesh, 0, material, nowhere, std::vector(bones, nowhere));
+    else
+        list.BatchFor(material, 0).AddQuad(glm::vec3(0), glm::vec3(0), glm::vec3(0), {});
+
+    // Whatever is solid may be faded, and what has no picture of its own is a kart or its driver.
+    if (isNewWay && mesh && look.blending == Blending::Opaque &&
+        look.texture == Texture::White().get())
+    {
+        const std::shared_ptr<Material> faded = material->Copy();
+        faded->SetShader(faded->Shader() + "/Fade");
+        Add(list, mesh, faded);
+    }
+}
+}    // namespace engine

@@ -1,0 +1,32 @@
+// Finds what may come into sight and that the device hasn't drawn yet: in the scenes, also where it
+// is switched off, and in all templates and materials that are loaded.
+#pragma once
+
+#include "engine/render/DrawList.h"
+
+#include <set>
+
+namespace engine
+{
+class Renderer;
+class SceneObject;
+
+class WarmUpList
+{
+public:
+    bool HasNews() const;    // something was loaded since
+    // Sorted, with triangles that have no area. Draw it at once.
+    DrawList TakeNews();
+
+private:
+    void AddTree(DrawList& list, const SceneObject& root);
+    void AddRenderer(DrawList& list, const Renderer& renderer);
+    void Add(DrawList& list, const Mesh* mesh, const std::shared_ptr<const Material>& material);
+
+    // Known by their addresses: at worst, a new thing in the place of an old one stays cold.
+    using Way = std::tuple<ShaderKind, Blending, bool, bool, int, const void*, const void*>;
+    std::set<Way> m_Ways;
+    std::set<const void*> m_Done;    // meshes and templates
+    int64_t m_ReadCount = 0;
+};
+}    // namespace engine

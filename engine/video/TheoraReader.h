@@ -1,0 +1,49 @@
+// Decodes the pictures of an Ogg file, one after another.
+#pragma once
+
+#include <theora/theoradec.h>
+
+#include <cstdint>
+#include <memory>
+#include <string_view>
+#include <vector>
+
+namespace engine
+{
+class TheoraReader
+{
+public:
+    // The file must outlive the reader. None for one without readable pictures.
+    static std::unique_ptr<TheoraReader> Open(std::string_view file);
+    ~TheoraReader();
+    TheoraReader(const TheoraReader&) = delete;
+    TheoraReader& operator=(const TheoraReader&) = delete;
+
+    int Width() const { return int(m_Info.pic_width); }
+    int Height() const { return int(m_Info.pic_height); }
+    float FrameRate() const { return float(m_Info.fps_numerator) / float(m_Info.fps_denominator); }
+
+    // Four bytes a pixel, the lowest row first; empty after the last picture.
+    std::vector<uint8_t> Read();
+    // After the last picture: none was lost on the way, and the stream ended where it said.
+    bool WasWhole() const { return m_HasEnded && !m_HasHoles; }
+
+private:
+    explicit TheoraReader(std::string_view file);
+    bool FindStream();
+    bool ReadHeaders();
+    bool NextPage(ogg_page& page);
+    bool PeekPacket(ogg_packet& packet);
+    std::vector<uint8_t> Pixels() const;
+
+    std::string_view m_Unread;
+    ogg_sync_state m_Pages{};
+    ogg_stream_state m_Stream{};
+    th_info m_Info{};
+    th_comment m_Comment{};
+    th_setup_info* m_Setup = nullptr;
+    th_dec_ctx* m_Decoder = nullptr;
+    bool m_HasEnded = false;
+    bool m_HasHoles = false;
+};
+}    // namespace engine

@@ -1,0 +1,222 @@
+#include "engine/video/VideoPlayer.h"
+
+#include "engine/render/DrawList.h"
+#include "engine/storage/Files.h"
+#include "engine/video/VideoStream.h"
+#include "engine/web/Http.h"
+
+namespace engine
+{
+DESCRIBE(VideoSettings, fit, isLoop, playsWhenCreated, plane, alpha, waitsForFirstFrame)
+DESCRIBE(VideoPlayer, settings, audioSource, m_Video, m_Url, m_Camera, Play, Pause, Stop)
+
+VideoPlayer::VideoPlayer() = default;
+VideoPlayer::~VideoPlayer() = default;
+
+void VideoPlayer::OnStart()
+{
+    SetCamera(m_Camera.Get());
+    if (settings.playsWhenCreated)
+        Play();
+}
+
+// --- what, and where ---
+
+void VideoPlayer::SetVideo(std::shared_ptr<Video> video)
+{
+    if (video == m_Video && m_Url.empty())
+        return;
+    Stop();
+    m_Video = std::move(video);
+    m_Url.clear();
+}
+
+void VideoPlayer::SetUrl(std::string url)
+{
+    if (url == m_Url)
+        return;
+    Stop();
+    m_Url = std::move(url);
+    m_Video = nullptr;
+}
+
+void VideoPlayer::SetCamera(Camera* camera)
+{
+    if (m_Camera)
+        m_Camera->BeforeDrawing.Remove({this, &VideoPlayer::Draw});
+    m_Camera = camera;
+    if (camera)
+        camera->BeforeDrawing.Add({this, &VideoPlayer::Draw});
+}
+
+// --- control ---
+
+void VideoPlayer::Prepare()
+{
+    if (!std::exchange(m_IsPreparing, true) && !m_Stream)
+        Open();
+}
+
+void VideoPlayer::Play()
+{
+    m_WantsToPlay = true;
+    if (!m_Stream)
+        Prepare();
+}
+
+void VideoPlayer::Pause()
+{
+    m_WantsToPlay = false;
+    if (m_IsHeard && audioSource)
+        audioSource->Pause();
+}
+
+void VideoPlayer::Stop()
+{
+    Rewind();
+    m_Download.reset();
+    m_Texture.reset();
+    m_IsPreparing = m_WantsToPlay = false;
+}
+
+void VideoPlayer::Rewind()
+{
+    // Others may use the source, too: what they have put on it since goes on.
+    if (std::exchange(m_IsHeard, false) && audioSource && audioSource->GetSound() == m_Sound)
+        audioSource->Stop();
+    m_Stream.reset();
+    m_Time = 0;
+    m_PicturesShown = 0;
+}
+
+// --- preparing ---
+
+void VideoPlayer::Open()
+{
+    constexpr std::string_view FileScheme = "file://";
+    constexpr size_t MostBytes = 256 << 20;
+    if (m_Url.starts_with("http://") || m_Url.starts_with("https://"))
+    {
+        m_Download = std::make_unique<HttpClient>();
+        m_Download->Send(
+            {.url = m_Url, .mostBytes = MostBytes}, [this](const HttpResponse& answer)
+            { Decode(std::make_shared<Video>(answer.IsSuccess() ? answer.body : ""), m_Url); });
+    }
+    else if (!m_Url.empty())
+    {
+        const std::string path =
+            m_Url.substr(m_Url.starts_with(FileScheme) ? FileScheme.size() : 0);
+        Decode(std::make_shared<Video>(ReadFile(path).value_or("")), m_Url);
+    }
+    else if (m_Video)
+        Decode(m_Video, m_Video->Name());
+    else
+        Decode(std::make_shared<Video>(""), Object().Name());
+}
+
+void VideoPlayer::Decode(std::shared_ptr<Video> video, std::string name)
+{
+    video->SetName(std::move(name));
+    m_Opened = std::move(video);
+    m_Stream = std::make_unique<VideoStream>(m_Opened);
+}
+
+void VideoPlayer::FinishPreparing()
+{
+    const std::optional<VideoStream::Facts> facts = m_Stream->GetFacts();
+    if (!facts)
+    {
+        if (m_Stream->GetEnd() != VideoStream::End::NotYet)
+            End();
+        return;
+    }
+    m_IsPreparing = false;
+    m_FrameRate = facts->frameRate;
+    if (!m_IsHeard)
+        m_Sound = facts->sound;
+    if (!m_Texture || m_Texture->Width() != facts->width || m_Texture->Height() != facts->height)
+    {
+        m_Texture = std::make_shared<Texture>(
+            facts->width, facts->height,
+            std::vector<uint8_t>(size_t(facts->width * facts->height) * 4));
+        m_Texture->SetRepeats(false);
+        m_Texture->SetSmallerLevels(false);
+    }
+    Prepared(*this);
+}
+
+// --- playing ---
+
+void VideoPlayer::Frame(float seconds)
+{
+    const bool hasBegun = m_PicturesShown > 0;
+    if (m_WantsToPlay && (hasBegun || !settings.waitsForFirstFrame))
+        m_Time += World::Get().Time().UnscaledFrameTime();
+    if (m_IsPreparing && m_Stream)
+        FinishPreparing();
+    if (IsPlaying() && m_Stream && !m_IsPreparing)
+        Advance();
+}
+
+// Pictures that come too late are passed over: the sound doesn't wait.
+void VideoPlayer::Advance()
+{
+    if (audioSource && m_Sound && !std::exchange(m_IsHeard, true))
+    {
+        audioSource->SetSound(m_Sound);
+        audioSource->Play();
+        audioSource->SetTime(m_Time);
+    }
+    if (m_IsHeard && audioSource)
+        audioSource->Resume();
+    while (float(m_PicturesShown) <= m_Time * m_FrameRate)
+    {
+        std::vector<uint8_t> picture = m_Stream->TakePicture();
+        if (picture.empty())
+        {
+            if (m_Stream->GetEnd() != VideoStream::End::NotYet)
+                End();
+            return;
+        }
+        m_Texture->SetPixels(std::move(picture));
+        ++m_PicturesShown;
+    }
+}
+
+void VideoPlayer::End()
+{
+    const bool isWhole = m_Stream->GetEnd() == VideoStream::End::Whole;
+    if (!isWhole && m_PicturesShown == 0)
+        Warn(m_Opened->Name() + ": is no readable film, the game goes on without it");
+    else if (!isWhole)
+        Warn(m_Opened->Name() + ": the film is damaged or cut short, it ends here");
+    m_WantsToPlay = settings.isLoop && isWhole && m_PicturesShown > 0;
+    m_IsPreparing = false;
+    Rewind();
+    if (m_WantsToPlay)
+        Decode(m_Opened, m_Opened->Name());
+    Ended(*this);
+}
+
+void VideoPlayer::Draw(DrawList& list)
+{
+    const bool hasPicture = m_Texture && m_Texture->Version() > 1;
+    if (!hasPicture)
+        return;
+    const bool isNear = settings.plane == VideoPlane::Near;
+    const auto material =
+        std::make_shared<Material>(settings.alpha < 1 ? "Unlit/Transparent" : "Unlit");
+    material->SetTexture("_MainTex", m_Texture);
+    material->SetKeyword("_NO_HAZE", true);
+    material->SetQueue(isNear ? std::numeric_limits<int>::max() : Material::TransparentQueue);
+
+    // How much wider than the picture the film is, at the same height.
+    const float wider = float(m_Texture->Width()) / float(m_Texture->Height()) / m_Camera->Aspect();
+    glm::vec2 size(1);
+    if (settings.fit != VideoFit::Stretch)
+        size = (wider > 1) == (settings.fit == VideoFit::Outside) ? glm::vec2(wider, 1)
+                                                                  : glm::vec2(1, 1 / wider);
+    list.AddPane(material, isNear ? DrawList::Pane::Near : DrawList::Pane::Far,
+                 RectAround(glm::vec2(0.5f), size), {1, 1, 1, settings.alpha});
+}
+}    // namespace engine

@@ -1,0 +1,69 @@
+#include "engine/video/VideoStream.h"
+
+#include "engine/audio/OggReader.h"
+#include "engine/video/TheoraReader.h"
+
+namespace engine
+{
+VideoStream::VideoStream(std::shared_ptr<const Video> video)
+    : m_Video(std::move(video)), m_Thread([this] { Decode(); })
+{
+}
+
+VideoStream::~VideoStream()
+{
+    {
+        const std::scoped_lock lock(m_Mutex);
+        m_IsOver = true;
+    }
+    m_Wake.notify_one();
+    m_Thread.join();
+}
+
+std::optional<VideoStream::Facts> VideoStream::GetFacts() const
+{
+    const std::scoped_lock lock(m_Mutex);
+    return m_Facts;
+}
+
+std::vector<uint8_t> VideoStream::TakePicture()
+{
+    const std::scoped_lock lock(m_Mutex);
+    if (m_Pictures.empty())
+        return {};
+    std::vector<uint8_t> picture = std::move(m_Pictures.front());
+    m_Pictures.pop_front();
+    m_Wake.notify_one();
+    return picture;
+}
+
+VideoStream::End VideoStream::GetEnd() const
+{
+    const std::scoped_lock lock(m_Mutex);
+    return m_Pictures.empty() ? m_End : End::NotYet;
+}
+
+void VideoStream::Decode()
+{
+    constexpr size_t MostAhead = 4;
+    const std::string& file = m_Video->File();
+    const std::unique_ptr<TheoraReader> reader = TheoraReader::Open(file);
+    const std::shared_ptr<Sound> sound =
+        reader && OggReader::Open(file) ? Sound::FromOgg(file, m_Video->Name()) : nullptr;
+    while (true)
+    {
+        std::vector<uint8_t> picture = reader ? reader->Read() : std::vector<uint8_t>();
+        std::unique_lock lock(m_Mutex);
+        if (picture.empty())
+        {
+            m_End = reader && reader->WasWhole() ? End::Whole : End::Damaged;
+            return;
+        }
+        m_Facts = {reader->Width(), reader->Height(), reader->FrameRate(), sound};
+        m_Pictures.push_back(std::move(picture));
+        m_Wake.wait(lock, [this] { return m_IsOver || m_Pictures.size() < MostAhead; });
+        if (m_IsOver)
+            return;
+    }
+}
+}    // namespace engine

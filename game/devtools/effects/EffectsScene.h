@@ -1,0 +1,36 @@
+// ./play --scene Effects: a tour of all that no race shows. Each station is copied afresh when its
+// turn comes, after some seconds or by the arrow keys. What stands below a node "Exhibits" has its
+// name written beside it.
+#pragma once
+
+#include "engine/object/SceneObject.h"
+
+namespace game
+{
+class EffectsScene : public engine::Component
+{
+    COMPONENT(EffectsScene, engine::Component)
+
+public:
+    int StationCount() const { return int(m_Stations->ChildCount()); }
+    void Show(int station);
+
+protected:
+    void OnStart() override;
+    void Frame(float seconds) override;
+
+private:
+    engine::Routine SetGoing();
+    template <class T> std::vector<T*> All() const { return m_Shown->GetAllInSubtree<T>(); }
+    void WriteNames() const;
+    void WipePaint() const;
+    void ReceiveParticleCollision(engine::Handle<engine::SceneObject> hit);
+
+    engine::Handle<engine::SceneObject> m_Stations;    // inactive, with a child for each
+    float m_SecondsEach = 6;
+
+    engine::Handle<engine::SceneObject> m_Shown;
+    int m_Station = 0;
+    float m_SecondsLeft = 0;
+};
+}    // namespace game

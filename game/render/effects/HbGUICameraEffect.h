@@ -1,0 +1,47 @@
+// On the interface's camera: paint that sprays where the player wipes, and the hand that shows how.
+// Scenes call it by name.
+#pragma once
+
+#include "engine/particles/ParticleSystem.h"
+#include "engine/render/Camera.h"
+
+namespace game
+{
+class HbGUICameraEffect : public engine::Component
+{
+    COMPONENT(HbGUICameraEffect, engine::Component)
+
+public:
+    enum class State
+    {
+        TOUCH_SCREEN,
+        TOUCH_MOVE_SCREEN,
+        OVER_SCREEN,
+        END
+    };
+
+    void StartEffect();    // before all else
+    void StartTouchTime();
+    void EndTouchTime() { DrawOnffEffect(false); }
+    void DrawOnffEffect(bool on);
+    void DrawExplain() { MoveToFinger(); }    // each frame
+    void MoveToFinger();
+    void DrawStarEffectPos(float x, float y, float z);    // in pixels; z counts for nothing
+
+    State GetState() const { return m_eState; }
+    float BeginTouchTime() const { return fBeginTouchTime; }    // on the race clock
+
+private:
+    engine::Handle<engine::SceneObject> oUIPaintExplain2;    // the hand
+    engine::Handle<engine::SceneObject> m_ParticlePaint;
+    float fDuratoin = 5;    // the hand takes five times as many seconds for its way
+
+    engine::Handle<engine::Camera> _GUICamera;
+    engine::Handle<engine::ParticleSystem> ParticlePaint;
+    State m_eState = State::TOUCH_SCREEN;
+    float fBeginTouchTime = 0;
+    glm::vec3 StartPoint{0};
+    glm::vec3 EndPoint{0};
+    double StartTime = 0;    // of the hand's way, in game time
+};
+}    // namespace game

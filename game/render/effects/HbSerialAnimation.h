@@ -1,0 +1,46 @@
+// Plays clips of its object one after another.
+#pragma once
+
+#include "engine/animation/ClipPlayer.h"
+
+namespace game
+{
+class HbSerialAnimation : public engine::Component
+{
+    COMPONENT(HbSerialAnimation, engine::Component)
+
+public:
+    enum class PlayMode
+    {
+        USE_ANIMATION_LENGTH,
+        USE_INPUT_TIME,    // the second clip stretches or shrinks, so that all take m_AnimationTime
+        STOP_MANUALLY      // the last clip waits for Stop
+    };
+
+    PlayMode m_PlayMode = PlayMode::USE_ANIMATION_LENGTH;
+    float m_AnimationTime = 0;    // seconds
+
+    void Play();
+    // The clip that is playing goes on, but for the last of STOP_MANUALLY, which begins now.
+    void Stop();
+
+protected:
+    void OnCreate() override;
+
+private:
+    void Restart(std::string_view routine);
+    engine::Routine PlayClips(size_t first, size_t end);
+    engine::Routine PlayUseAnimLength();
+    engine::Routine PlayUseInputTime();
+    engine::Routine PlayStopManually();
+    engine::Routine StopStopManually();
+
+    std::vector<std::string> m_ArrayAnimation;
+    float m_CrossFadeTime = 0;
+
+    bool m_IsStop = false;                      // the last clip of STOP_MANUALLY is playing
+    std::vector<float> m_ArrayAnimationTime;    // seconds of each clip
+    engine::Handle<engine::ClipPlayer> m_Animation;
+};
+DESCRIBE_ENUM(HbSerialAnimation::PlayMode, USE_ANIMATION_LENGTH, USE_INPUT_TIME, STOP_MANUALLY)
+}    // namespace game

@@ -1,0 +1,71 @@
+// Plays any sound by its name, as music or as an effect, under the player's switches and a master
+// volume. Each name has one source.
+#pragma once
+
+#include "engine/audio/AudioSource.h"
+#include "engine/render/Camera.h"
+#include "game/core/HbSingleton.h"
+
+#include <map>
+
+namespace game
+{
+// With any but NONE, a sound that isn't known yet is loaded: always by its bare name.
+DESCRIBED_ENUM(SOUND_PATH, NONE, SOUND_PATH_OUTGAME, SOUND_PATH_INGAME, SOUND_PATH_BGM,
+               SOUND_PATH_ITEM, SOUND_PATH_VOICE, MAX)
+
+class HbSoundControlManager : public HbSingleton<HbSoundControlManager>
+{
+    COMPONENT(HbSoundControlManager, HbSingleton)
+
+public:
+    engine::Handle<engine::Camera> m_ListenerCam;    // gets the listener, if the scenes have none
+
+    // The master volume, kept among the preferences.
+    float soundVolume();
+    void SetSoundVolume(float volume);
+
+    static std::string_view GetSoundPath(SOUND_PATH path);
+    engine::AudioSource* AddSoundClip(const std::string& clipName);    // none if it is missing
+    bool IsContainsSound(const std::string& clipName) const { return Find(clipName); }
+
+    // Music loops. `playTime` and `plusTime` are seconds into the clip.
+    void PlaySound(bool isBGM, const std::string& clipName, SOUND_PATH pathType,
+                   float playTime = 0);
+    void PlayEffectSound(const std::string& clipName, bool loop, SOUND_PATH pathType,
+                         float playTime = 0);
+    void PlayBGMSound(const std::string& clipName, bool loop, SOUND_PATH pathType);
+    // On top of what its source plays.
+    void PlaySoundOnShot(const std::string& clipName, SOUND_PATH pathType, float plusTime = 0);
+    void PlayPlusTimeSoundOnShot(const std::string& clipName, float plusTime, SOUND_PATH pathType);
+    void PlayDelaySoundOnShot(const std::string& clipName, float delayTime, SOUND_PATH pathType);
+
+    void Pause(const std::string& clipName);
+    void Stop(const std::string& clipName);
+    void PlayOnPauseState(const std::string& clipName);    // goes on, whatever the switches say
+
+    // Marks what was played last; it is stopped on request, unless it loops or another came since.
+    void SetCurrentPlaySound() { mStopCurrentSound = mCurrentPlay; }
+    void StopCurrentSound();
+
+protected:
+    void Init() override;
+
+private:
+    engine::AudioSource* Find(const std::string& clipName) const;
+    engine::AudioSource& Register(const std::shared_ptr<engine::Sound>& clip);
+    engine::AudioSource* SourceToPlay(bool isBGM, const std::string& clipName, SOUND_PATH pathType);
+    bool HasListener();
+    void Play(engine::AudioSource* source, bool loop, float playTime);
+    void Remember(engine::AudioSource& played);
+    engine::Routine PlayLater(std::string clipName, float seconds, SOUND_PATH pathType);
+
+    std::vector<std::shared_ptr<engine::Sound>> m_ArrayAudiClip;    // known from the start
+
+    std::map<std::string, engine::Handle<engine::AudioSource>> m_DicSounds;
+    engine::Handle<engine::AudioListener> mListener;
+    std::optional<float> mGlobalVolume;    // none until it is read
+    engine::Handle<engine::AudioSource> mCurrentPlay;
+    engine::Handle<engine::AudioSource> mStopCurrentSound;
+};
+}    // namespace game

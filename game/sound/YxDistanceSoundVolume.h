@@ -1,0 +1,27 @@
+// A sound that has a place on the track: the nearer the race camera, the louder the source beside
+// it. Without a race camera it isn't heard.
+#pragma once
+
+#include "engine/audio/AudioSource.h"
+
+namespace game
+{
+class YxDistanceSoundVolume : public engine::Component
+{
+    COMPONENT(YxDistanceSoundVolume, engine::Component)
+
+public:
+    float _min = 0;            // metres: full volume up to here
+    float _max = 0;            // silence beyond; between the two the volume is 1 - distance / _max
+    bool _testPlay = false;    // plays the clip once on top
+    float Distances = 0;       // in the last frame
+
+protected:
+    void OnCreate() override { _audioSource = Get<engine::AudioSource>(); }
+    void Frame(float seconds) override;
+
+private:
+    engine::Handle<engine::AudioSource> _audioSource;
+    engine::Handle<engine::AudioListener> _audioListener;
+};
+}    // namespace game

@@ -1,0 +1,89 @@
+// What the player hears of a race. Each SOUND_FX has one source for the whole race: playing it
+// again starts it anew and never doubles it. It wants an object of its own, which goes with the
+// race camera.
+#pragma once
+
+#include "engine/audio/AudioSource.h"
+#include "engine/math/Random.h"
+#include "game/context/RaceSound.h"
+
+#include <map>
+
+namespace game
+{
+class YxVehicleBase;
+
+class YxSoundController : public engine::Component, public RaceSound
+{
+    COMPONENT(YxSoundController, engine::Component)
+
+public:
+    // Made when first asked for, and silent for good if its clip is missing. None for END.
+    engine::AudioSource* GetSoundFx(SOUND_FX sound);
+    bool HasSoundFx(SOUND_FX sound) const { return m_DicSoundFx.contains(sound); }
+
+    // --- silent while the player has switched effects off ---
+    void PlaySoundFx(SOUND_FX sound) override;
+    void PlaySoundFx(SOUND_FX sound, float seconds) override;
+    void PlaySoundFxLoop(SOUND_FX sound) override;
+    void PlaySoundFxCheck(SOUND_FX sound) override;
+    void PlaySoundFxCheckDuration(SOUND_FX sound, float seconds) override;
+    void PlaySoundFxDelayed(SOUND_FX sound, float seconds) override;
+    void PlaySoundFxOnTutorial(SOUND_FX sound) override;
+
+    void PlayCountdown(int count) override;
+    void PlayLapCount() override { PlaySoundFx(SOUND_FX::SYSV_INGAME_2LAP); }
+    void PlayFinalLapCount() override;
+    void PlaySuddenDeathModeLapCount() override { PlaySoundFx(SOUND_FX::FINALLAP); }
+    void PlayAttackWarning() override { PlaySoundFxCheck(SOUND_FX::ITEM_ATTACKED); }
+    void PlayAccel() override { PlaySoundFx(SOUND_FX::ACCEL); }
+    void PlaySoundCrash(float impact) override;
+    void PlaySoundCrashObject(float impact) override;
+
+    // --- whatever the switches say ---
+    void StopSoundFx(SOUND_FX sound) override;
+    void SetSkidVolume(float volume) override;
+    void SetVolumeSkid(SOUND_FX sound, float volume);
+    float GetVolume(SOUND_FX sound);    // after setting it back to that of all effects
+    void PauseEngineSound(bool paused) override;
+    void PauseSound(bool paused) override;
+    void PauseSoundOnTutorial(bool paused) override;
+
+    // --- music: see YxInGame_BGM_Controll ---
+    void PlayMAINBGM(const std::string& name) override;
+    void PlayGoal() override;
+    void RaceOver(bool isRetired) override;
+    void StopBGM() override;
+
+protected:
+    void OnCreate() override;
+    void OnStart() override { Start(&YxSoundController::JoinCamera); }
+    void Frame(float seconds) override;
+    void OnDestroy() override;
+
+private:
+    void CreateFxSound();
+    engine::AudioSource* LoadFxSound(SOUND_FX sound);
+    engine::AudioSource& AddSoundFx(SOUND_FX sound, std::shared_ptr<engine::Sound> clip);
+    engine::AudioSource* SourceToPlay(SOUND_FX sound);
+    void PlayUnlessPlaying(SOUND_FX sound, float volume);
+    engine::Routine JoinCamera();
+    engine::Routine StopLater(SOUND_FX sound, float seconds);
+    engine::Routine PlayLater(SOUND_FX sound, float seconds);
+    void RunEngine(const YxVehicleBase& car, float seconds);
+    void SetRoadNoise(const YxVehicleBase& car);
+
+    float m_PitchEngineMin = 0.5f;
+    float m_PitchEngineMax = 1.2f;    // at a quarter above the kart's own top speed
+    float m_VolumeCrashMin = 0.05f;
+    float m_VolumeCrashMax = 0.75f;
+    float m_VolumeCrashObjectMin = 0.5f;
+    float m_VolumeCrashObjectMax = 1;
+
+    bool m_PauseEngine = false;
+    int m_CurrentCount = -1;
+    std::map<SOUND_FX, engine::Handle<engine::AudioSource>> m_DicSoundFx;
+    float m_CurrentEnginePitch = 0;
+    engine::Random m_Random;    // what is heard takes no part in the race's draws
+};
+}    // namespace game

@@ -1,0 +1,117 @@
+#include "game/sound/YxSoundMgr.h"
+
+#include "game/assets/ResourceLoader.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/ui/YxUIMgr.h"
+
+using namespace engine;
+
+namespace game
+{
+DESCRIBE(YxSoundMgr, audioSource, audioListener, PlayBgmWithDelay)
+
+// --- life ---
+
+void YxSoundMgr::OnCreate()
+{
+    const std::string TitleBgmFolder = "Sounds/BGM/";
+    if (!audioSource)
+        audioSource = Object().Add<AudioSource>();
+    audioSource->SetLoop(true);
+    audioSource->SetVolume(YxGameGlobals::m_SoundVolmn_BGM);
+    s_Instance = this;
+
+    lobbySoundConfig = Content::Find<LobbySoundConfig>("Sounds/LobbySoundConfig");
+    if (!lobbySoundConfig)
+    {
+        LogError("LobbySoundConfig 파일에 문제가 있습니다.\n개발자에게 문의해주세요.");
+        return;
+    }
+    lobbySoundConfig->Initialize();
+    if (const std::string& title = lobbySoundConfig->titleBgm.bgmName; !title.empty())
+        m_TitleBgm = ResourceLoader::Load<Sound>(TitleBgmFolder + title);
+}
+
+void YxSoundMgr::OnStart()
+{
+    UINeighbours::scenes.PreUnloadListeners.Add({this, &YxSoundMgr::OnScenePreUnload});
+    UINeighbours::scenes.LoadedListeners.Add({this, &YxSoundMgr::OnSceneLoaded});
+    if (YxUIMgr* const screens = YxUIMgr::Get())
+        screens->BgmChangeListeners.Add({this, &YxSoundMgr::OnMenuChanged});
+}
+
+void YxSoundMgr::OnDestroy()
+{
+    UINeighbours::scenes.PreUnloadListeners.Remove({this, &YxSoundMgr::OnScenePreUnload});
+    UINeighbours::scenes.LoadedListeners.Remove({this, &YxSoundMgr::OnSceneLoaded});
+    if (YxUIMgr* const screens = YxUIMgr::Get())
+        screens->BgmChangeListeners.Remove({this, &YxSoundMgr::OnMenuChanged});
+}
+
+// --- on and off ---
+
+void YxSoundMgr::PlayTitleBgm()
+{
+    if (m_TitleBgm)
+        Play(m_TitleBgm);
+}
+
+void YxSoundMgr::Play(std::shared_ptr<Sound> music)
+{
+    EnableBgm();
+    audioSource->SetSound(std::move(music));
+    audioSource->Play();
+}
+
+void YxSoundMgr::EnableBgm()
+{
+    SetHeard(true);
+}
+
+void YxSoundMgr::StopBgm()
+{
+    SetHeard(false);
+}
+
+// A source that is switched off stops.
+void YxSoundMgr::SetHeard(bool isHeard)
+{
+    audioSource->SetEnabled(isHeard);
+    if (audioListener)
+        audioListener->SetEnabled(isHeard);
+}
+
+// --- scenes and screens ---
+
+void YxSoundMgr::OnScenePreUnload(SceneType leaving, SceneType entering)
+{
+    if (leaving == SceneType::Lobby || entering == SceneType::Tutorial_speed ||
+        entering == SceneType::Tutorial_item)
+        StopBgm();
+}
+
+void YxSoundMgr::OnSceneLoaded(SceneType loaded, SceneType previous)
+{
+    if (loaded == SceneType::Title || loaded == SceneType::Lobby)
+        EnableBgm();
+}
+
+void YxSoundMgr::OnMenuChanged(ManagedUI* view)
+{
+    if (view && UINeighbours::scenes.CurSceneType == SceneType::Lobby && Object().IsActiveInTree())
+        Start(&YxSoundMgr::PlayBgmWithDelay, view->ID());
+}
+
+Routine YxSoundMgr::PlayBgmWithDelay(ManagedUI::ViewID view)
+{
+    co_await NextFrame();
+    if (!lobbySoundConfig)
+        co_return;
+    std::string name = lobbySoundConfig->GetViewBgm(view);
+    if (name.empty() && view != ManagedUI::ViewID::None)
+        name = lobbySoundConfig->GetViewBgm(ManagedUI::ViewID::LobbyUI);
+    const bool isPlaying = audioSource->IsPlaying() && audioSource->GetSound()->Name() == name;
+    if (!name.empty() && !isPlaying)
+        Play(ResourceLoader::Load<Sound>(name));
+}
+}    // namespace game

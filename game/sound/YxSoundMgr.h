@@ -1,0 +1,46 @@
+// The music outside races: the title's, and in the lobby that of the screen on top. It stands in
+// the scene that stays, and doesn't ask the music switch.
+#pragma once
+
+#include "engine/audio/AudioSource.h"
+#include "game/sound/LobbySoundConfig.h"
+#include "game/ui/UINeighbours.h"
+
+namespace game
+{
+class YxSoundMgr : public engine::Component
+{
+    COMPONENT(YxSoundMgr, engine::Component)
+
+public:
+    static YxSoundMgr* Get() { return s_Instance.Get(); }    // none before it is created
+
+    engine::Handle<engine::AudioSource> audioSource;    // the intro film sounds through it, too
+
+    void PlayTitleBgm();
+    void EnableBgm();    // the music doesn't start again by itself
+    void StopBgm();
+
+    // The choice is made a frame later, unless it is cancelled.
+    void OnMenuChanged(ManagedUI* view);
+    void CancelReadyBgm() { StopAllRoutines(); }
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnDestroy() override;
+
+private:
+    void OnScenePreUnload(SceneType leaving, SceneType entering);
+    void OnSceneLoaded(SceneType loaded, SceneType previous);
+    engine::Routine PlayBgmWithDelay(ManagedUI::ViewID view);
+    void Play(std::shared_ptr<engine::Sound> music);
+    void SetHeard(bool isHeard);
+
+    std::shared_ptr<LobbySoundConfig> lobbySoundConfig;
+    engine::Handle<engine::AudioListener> audioListener;
+    std::shared_ptr<engine::Sound> m_TitleBgm;
+
+    inline static engine::Handle<YxSoundMgr> s_Instance;
+};
+}    // namespace game

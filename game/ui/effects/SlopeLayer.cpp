@@ -1,0 +1,32 @@
+#include "game/ui/effects/SlopeLayer.h"
+
+#include "engine/input/Input.h"
+#include "engine/render/Screen.h"
+
+namespace game
+{
+DESCRIBE(SlopeLayer, speed, range)
+DESCRIBE(SlopeUI)
+
+static glm::vec2 AtMostOne(const glm::vec2& vector)
+{
+    return vector / std::max(glm::length(vector), 1.0f);
+}
+
+void SlopeLayer::Frame(float seconds)
+{
+    const glm::vec2 dir = AtMostOne(engine::Input::Get().Tilt()) + AtMostOne(UpdateDrag());
+    movePosition = engine::Lerp(movePosition, glm::vec3(dir * range, 0), seconds * speed * 0.5f);
+    Object().SetLocalPosition(initPosition + movePosition);
+}
+
+glm::vec2 SlopeLayer::UpdateDrag()
+{
+    const engine::Input& input = engine::Input::Get();
+    if (input.PointerWentDown())
+        frist = input.PointerPosition();
+    if (!input.IsPointerHeld())
+        return glm::vec2(0);
+    return (input.PointerPosition() - frist) / float(engine::Screen::Height());
+}
+}    // namespace game

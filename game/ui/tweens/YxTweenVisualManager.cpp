@@ -1,0 +1,62 @@
+#include "game/ui/tweens/YxTweenVisualManager.h"
+
+namespace game
+{
+DESCRIBE(YxTweenVisualManager, onEnableBehaviour, onDisableBehaviour)
+
+void YxTweenVisualManager::OnCreate()
+{
+    for (engine::Component* component : Object().Components())
+        if (auto* const animation = dynamic_cast<YxTweenAnimation*>(component))
+            _animComponents.emplace_back(animation);
+}
+
+void YxTweenVisualManager::TellAll(void (engine::Tween::*order)() const) const
+{
+    for (const auto& animation : _animComponents)
+        if (animation)
+            (animation->tween.*order)();
+}
+
+void YxTweenVisualManager::OnEnable()
+{
+    if (onEnableBehaviour == OnEnableBehaviour::Play)
+        TellAll(&engine::Tween::Play);
+    else if (onEnableBehaviour == OnEnableBehaviour::Restart)
+        TellAll(&engine::Tween::Restart);
+    else if (onEnableBehaviour == OnEnableBehaviour::RestartFromSpawnPoint)
+        _requiresRestartFromSpawnPoint = true;
+}
+
+void YxTweenVisualManager::Frame(float seconds)
+{
+    if (std::exchange(_requiresRestartFromSpawnPoint, false))
+        TellAll(&engine::Tween::RestartFromHere);
+}
+
+void YxTweenVisualManager::OnDisable()
+{
+    _requiresRestartFromSpawnPoint = false;
+    switch (onDisableBehaviour)
+    {
+    case OnDisableBehaviour::None:
+        break;
+    case OnDisableBehaviour::Pause:
+        TellAll(&engine::Tween::Pause);
+        break;
+    case OnDisableBehaviour::Rewind:
+        TellAll(&engine::Tween::Rewind);
+        break;
+    case OnDisableBehaviour::KillAndComplete:
+        TellAll(&engine::Tween::Complete);
+        [[fallthrough]];
+    case OnDisableBehaviour::Kill:
+        TellAll(&engine::Tween::Kill);
+        break;
+    case OnDisableBehaviour::DestroyObject:
+        TellAll(&engine::Tween::Kill);
+        Object().Destroy();
+        break;
+    }
+}
+}    // namespace game

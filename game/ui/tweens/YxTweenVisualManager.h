@@ -1,0 +1,48 @@
+// Tells the tweens of its object what to do when it is switched on and off.
+#pragma once
+
+#include "game/ui/tweens/YxTweenAnimation.h"
+
+namespace game
+{
+class YxTweenVisualManager : public engine::Component
+{
+    COMPONENT(YxTweenVisualManager, engine::Component)
+
+public:
+    enum class OnEnableBehaviour
+    {
+        None,
+        Play,
+        Restart,
+        RestartFromSpawnPoint    // from where things are in the next frame: for what a pool places
+    };
+    enum class OnDisableBehaviour
+    {
+        None,
+        Pause,
+        Rewind,
+        Kill,
+        KillAndComplete,
+        DestroyObject
+    };
+
+protected:
+    void OnCreate() override;
+    void OnEnable() override;
+    void Frame(float seconds) override;
+    void OnDisable() override;
+
+private:
+    void TellAll(void (engine::Tween::*order)() const) const;
+
+    OnEnableBehaviour onEnableBehaviour = OnEnableBehaviour::None;
+    OnDisableBehaviour onDisableBehaviour = OnDisableBehaviour::None;
+
+    bool _requiresRestartFromSpawnPoint = false;
+    std::vector<engine::Handle<YxTweenAnimation>> _animComponents;
+};
+DESCRIBE_ENUM(YxTweenVisualManager::OnEnableBehaviour, None, Play, Restart, RestartFromSpawnPoint)
+DESCRIBE_ENUM(YxTweenVisualManager::OnDisableBehaviour, None, Pause, Rewind, Kill, KillAndComplete,
+              DestroyObject)
+}    // namespace game

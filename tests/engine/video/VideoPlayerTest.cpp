@@ -1,0 +1,128 @@
+#include "engine/video/VideoPlayer.h"
+
+#include "engine/content/Content.h"
+#include "engine/render/DrawList.h"
+#include "engine/video/TheoraReader.h"
+
+#include <gtest/gtest.h>
+
+#include <thread>
+
+using namespace engine;
+
+class VideoPlayerTest : public testing::Test
+{
+protected:
+    VideoPlayerTest()
+    {
+        m_Player.SetCamera(&m_Camera);
+        m_Player.audioSource = m_Player.Object().Add<AudioSource>();
+        m_Player.Ended.Add([this](VideoPlayer&) { ++m_Ends; });
+    }
+
+    // Frames without time until the decoder has done its part; false if it never does.
+    bool Await(const std::function<bool()>& isSo, double secondsAFrame = 0)
+    {
+        for (int frame = 0; frame < 60000 && !isSo(); ++frame)
+        {
+            m_World.RunFrame(secondsAFrame);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return isSo();
+    }
+    bool AwaitEnd()
+    {
+        return Await([&, before = m_Ends] { return m_Ends > before; }, 0.05);
+    }
+    bool IsShown()
+    {
+        DrawList list(m_Camera.DrawnView());
+        m_Camera.BeforeDrawing(list);
+        list.Sort();
+        return !list.IsEmpty();
+    }
+
+    World m_World;
+    std::shared_ptr<Video> m_Intro = Content::Load<Video>("Assets/Resources/Movie/Intro");
+    Camera& m_Camera = SceneObject::Create("Camera").Add<Camera>();
+    VideoPlayer& m_Player = SceneObject::Create("Player").Add<VideoPlayer>();
+    int m_Ends = 0;
+};
+
+TEST_F(VideoPlayerTest, TheIntroIsShortAndSmall_WithItsSkyAbove)
+{
+    const std::unique_ptr<TheoraReader> reader = TheoraReader::Open(m_Intro->File());
+    ASSERT_TRUE(reader);
+    EXPECT_EQ(std::pair(reader->Width(), reader->Height()), std::pair(960, 540));
+    const std::vector<uint8_t> first = reader->Read();
+    const uint8_t* const upperLeft = &first[first.size() - 960 * 4];
+    EXPECT_GT(upperLeft[2], upperLeft[0] + 30) << "blue";
+    EXPECT_GT(first[1], first[2] + 30) << "grass in the lower left corner";
+    int pictures = 1;
+    while (!reader->Read().empty())
+        ++pictures;
+    EXPECT_TRUE(reader->WasWhole());
+    EXPECT_LE(float(pictures) / reader->FrameRate(), 3);
+    EXPECT_LE(m_Intro->File().size(), 2'000'000u);
+}
+
+TEST_F(VideoPlayerTest, PlaysInRealTime_Pauses_AndEndsOnce)
+{
+    const LogCapture log;
+    m_World.Time().SetTimeScale(0);
+    m_Player.SetVideo(m_Intro);
+    m_Player.Prepare();
+    ASSERT_TRUE(Await([&] { return m_Player.IsPrepared(); }));
+    EXPECT_FALSE(IsShown());
+
+    m_Player.Play();
+    m_World.RunFrame(0);
+    m_World.RunSeconds(0.52);
+    EXPECT_TRUE(m_Player.audioSource->IsPlaying());
+    EXPECT_TRUE(Await([&] { return m_Player.PicturesShown() == 13; }));
+    m_Player.Pause();
+    m_World.RunSeconds(5);
+    EXPECT_EQ(m_Player.PicturesShown(), 13);
+    EXPECT_FALSE(m_Player.audioSource->IsPlaying());
+
+    m_Player.Play();
+    ASSERT_TRUE(AwaitEnd());
+    m_World.RunSeconds(4);
+    EXPECT_EQ(m_Ends, 1);
+    EXPECT_TRUE(IsShown()) << "the last picture stays";
+    m_Player.Stop();
+    m_Player.Stop();
+    EXPECT_FALSE(IsShown());
+    EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(VideoPlayerTest, LoopsFromAFile)
+{
+    m_Player.settings.isLoop = true;
+    m_Player.SetUrl("file://" SOURCE_FOLDER "/content/Assets/Resources/Movie/Intro.ogv");
+    m_Player.Play();
+    EXPECT_TRUE(AwaitEnd() && AwaitEnd());
+    EXPECT_TRUE(m_Player.IsPlaying());
+}
+
+TEST_F(VideoPlayerTest, ABadFilmGetsOneLine_AndEndsAllTheSame)
+{
+    const std::string& whole = m_Intro->File();
+    std::string holed = whole;
+    holed.replace(whole.size() / 2, 3000, 3000, 'x');
+    m_Player.settings.isLoop = true;
+    for (const auto& [file, line] : {std::pair<std::string, const char*>("", "no readable film"),
+                                     {std::string(5000, 'x'), "no readable film"},
+                                     {whole.substr(0, 200), "no readable film"},
+                                     {whole.substr(0, whole.size() / 2), "cut short"},
+                                     {holed, "damaged"}})
+    {
+        const LogCapture log;
+        m_Player.SetVideo(std::make_shared<Video>(file));
+        m_Player.Play();
+        EXPECT_TRUE(AwaitEnd()) << file.size();
+        EXPECT_FALSE(m_Player.IsPlaying());
+        EXPECT_TRUE(log.Has(line)) << log.Text();
+        EXPECT_EQ(log.Lines(), 1) << log.Text();
+    }
+}

@@ -1,0 +1,150 @@
+#include "tests/game/sound/SoundFixture.h"
+
+#include "game/sound/YxDistanceSoundVolume.h"
+#include "game/sound/YxSoundController.h"
+
+using namespace engine;
+using namespace game;
+using enum SOUND_FX;
+
+class SoundControllerTest : public SoundFixture
+{
+protected:
+    static YxSoundController& Create()
+    {
+        return SceneObject::Create("Sound").Add<YxSoundController>();
+    }
+};
+
+TEST_F(SoundControllerTest, EachWayToPlayDoesAsItSays)
+{
+    struct Way
+    {
+        const char* name;
+        std::function<void(RaceSound&)> play;
+        bool restarts, loops, unmutes;
+        float from, until;    // seconds after the call in which it is heard
+    };
+    constexpr SOUND_FX Fx = BOOSTER;    // lasts 1.5 s
+    const Way ways[] = {
+        {"plain", [](RaceSound& s) { s.PlaySoundFx(Fx); }, true, false, false, 0, 1.5f},
+        {"timed", [](RaceSound& s) { s.PlaySoundFx(Fx, 0.5f); }, true, false, false, 0, 0.5f},
+        {"loop", [](RaceSound& s) { s.PlaySoundFxLoop(Fx); }, true, true, false, 0, 9},
+        {"check", [](RaceSound& s) { s.PlaySoundFxCheck(Fx); }, false, false, false, 0, 1.5f},
+        {"check, timed", [](RaceSound& s) { s.PlaySoundFxCheckDuration(Fx, 0.5f); }, false, false,
+         false, 0, 0.5f},
+        {"delayed", [](RaceSound& s) { s.PlaySoundFxDelayed(Fx, 0.5f); }, false, false, false, 0.5f,
+         2},
+        {"tutorial", [](RaceSound& s) { s.PlaySoundFxOnTutorial(Fx); }, true, false, true, 0,
+         1.5f}};
+    YxSoundController& sound = Create();
+    AudioSource& source = *sound.GetSoundFx(Fx);
+    for (const Way& way : ways)
+    {
+        SCOPED_TRACE(way.name);
+        for (const bool isOn : {false, true})
+        {
+            m_Switches.EFFECT.Set(isOn);
+            way.play(sound);
+            for (float seconds = 0.2f; seconds < 2.5f; seconds += 0.2f)
+            {
+                m_World.RunSeconds(0.2);
+                if (std::abs(seconds - way.until) > 0.05f)
+                {
+                    EXPECT_EQ(source.IsPlaying(), isOn && seconds > way.from && seconds < way.until)
+                        << seconds;
+                }
+            }
+            EXPECT_EQ(source.IsLoop(), isOn && way.loops);
+        }
+
+        source.Play();
+        source.SetVolume(0.2f);
+        sound.PauseSoundOnTutorial(true);
+        m_World.RunSeconds(0.3);
+        way.play(sound);
+        EXPECT_EQ(source.Time() < 0.1f, way.restarts);
+        EXPECT_EQ(source.Volume(), way.restarts ? 0.75f : 0.2f);
+        EXPECT_EQ(source.IsMuted(), !way.unmutes);
+        m_World.RunSeconds(1);
+        source.Stop();
+        source.SetLoop(false);
+    }
+}
+
+TEST_F(SoundControllerTest, AllIsLoadedBeforeTheRace_ButItemSoundsOfATeamRace)
+{
+    for (const eGameMode mode : {eGameMode::SPEED, eGameMode::ITEMTEAM})
+    {
+        YxGameGlobals::m_ScriptGM->SetGameMode(mode);
+        YxSoundController& sound = Create();
+        EXPECT_EQ(sound.Object().GetAllInSubtree<AudioSource>().size(),
+                  mode == eGameMode::SPEED ? 153u : 79u);
+        EXPECT_EQ(sound.HasSoundFx(BANANA_USE), mode == eGameMode::SPEED);
+        sound.StopSoundFx(BANANA_USE);
+        EXPECT_TRUE(sound.HasSoundFx(BANANA_USE));
+        sound.PlaySoundFx(NONE);
+        sound.PlaySoundFx(END);
+    }
+    EXPECT_EQ(Playing() + m_Log.Text(), "");
+}
+
+TEST_F(SoundControllerTest, ADigitSoundsOnce_ACrashAsLoudAsItsImpact_ASkidWhateverTheSwitch)
+{
+    YxSoundController& sound = Create();
+    for (const auto& [count, heard] : {std::pair(4, ""),
+                                       {3, "START_SIGNAL"},
+                                       {3, ""},
+                                       {2, "START_SIGNAL"},
+                                       {0, "START_RACE"},
+                                       {0, ""}})
+    {
+        sound.PlayCountdown(count);
+        EXPECT_EQ(Playing(), heard) << count;
+        m_World.RunSeconds(3);
+    }
+    sound.PlaySoundCrash(0.5f);
+    sound.PlaySoundCrash(1);
+    EXPECT_FLOAT_EQ(sound.GetSoundFx(CRASH)->Volume(), 0.4f);
+
+    m_World.RunSeconds(1);
+    m_Switches.EFFECT.Set(false);
+    sound.PlaySoundCrashObject(1);
+    sound.SetSkidVolume(0.5f);
+    EXPECT_EQ(Playing(), "DRIFT");
+    m_World.RunSeconds(0.35);
+    EXPECT_EQ(Playing(), "");
+}
+
+TEST_F(SoundControllerTest, AMissingSoundGetsOneLine)
+{
+    YxGameGlobals::m_ScriptGM = nullptr;
+    Content::SetFolder(SOURCE_FOLDER "/content/Sounds/BGM");
+    YxSoundController& sound = Create();
+    sound.PlaySoundFx(HORN_DEFAULT);
+    sound.PlaySoundFxCheck(HORN_DEFAULT);
+    Content::SetFolder(SOURCE_FOLDER "/content");
+    EXPECT_EQ(m_Log.Text(), "HORN_DEFAULT load failed\n");
+}
+
+TEST_F(SoundControllerTest, APlacedSoundIsLouderTheNearerTheRaceCamera)
+{
+    struct Ears : RaceCamera
+    {
+        Component* Script() override { return &listener; }
+        AudioListener& listener = SceneObject::Create("Camera").Add<AudioListener>();
+    };
+    SceneObject& placed = Make(
+        R"({ "type": "AudioSource", "components": [ { "type": "YxDistanceSoundVolume", "_min": 10, "_max": 50 } ] })");
+    Frame();
+    Ears ears;
+    YxGameGlobals::Use(&ears);
+    for (const auto& [metres, volume] :
+         {std::pair(51.0f, 0.0f), {10, 1}, {10.01f, 0.8f}, {25, 0.5f}, {50, 0}})
+    {
+        placed.SetPosition({metres, 0, 0});
+        Frame();
+        EXPECT_NEAR(placed.Get<AudioSource>()->Volume(), volume, 0.001f) << metres;
+    }
+    YxGameGlobals::Use(static_cast<RaceCamera*>(nullptr));
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "tests/game/render/SceneFixture.h"
+
+#include "engine/audio/AudioSource.h"
+#include "game/settings/HbSettingManager.h"
+
+class SoundFixture : public SceneFixture
+{
+protected:
+    ~SoundFixture() override
+    {
+        m_Switches.EFFECT.Set(true);
+        m_Switches.BGM.Set(true);
+    }
+
+    // The names of all that sound now, in the order of their sources.
+    std::string Playing() const
+    {
+        std::string names;
+        for (const engine::AudioSource* source : m_World.FindComponents<engine::AudioSource>())
+            if (source->IsPlaying())
+                names += (names.empty() ? "" : " ") + source->GetSound()->Name();
+        return names;
+    }
+
+    game::HbSettingManager& m_Switches = game::HbSettingManager::Get();
+};
