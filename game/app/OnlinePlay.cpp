@@ -112,6 +112,8 @@ void OnlinePlay::Frame(float)
 {
     if (engine::Input::Get().WentDown(engine::Key::Return))
         m_IsWaitingForEnter = false;
+    if (m_Backdrop && engine::Input::Get().WentDown(engine::Key::Escape))
+        engine::World::Get().Quit();
     // Who is at the goal only waits for the result.
     if (!RaceMaster() || RaceMaster()->GetGameState() <= GameState::ON_GAME)
         m_WantsToLeave |= engine::Input::Get().WentDown(engine::Key::Backspace);
@@ -120,7 +122,7 @@ void OnlinePlay::Frame(float)
 void OnlinePlay::LateFrame(float)
 {
     using namespace plain;
-    if (!m_Backdrop)
+    if (!m_Backdrop || YxUIMgr::Get()->CurrentPopup())
         return;
     if (m_IsWaitingForEnter)
         return Write(Text("Text_HudAgain"), 0.5f, 0.45f, 0.05f, White);

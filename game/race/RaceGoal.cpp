@@ -31,6 +31,8 @@ void RaceGoal::ComeHomeLocal(YxVehicleBase& car)
     if (m_Master.Mode().isStandAlone)
         return;
     GoalCeremony(car.m_Team == m_Master.m_TeamWin, car.m_Progress.m_FinalRank, &car);
+    if (YxGameGlobals::OnMultiPlay())
+        YxLog::Nor("[GOALIN] UpdateLocalLapCount");
     ReportGoal(car);
 }
 

@@ -30,6 +30,17 @@ YxVehicleRemoteController* OthersCar(const YxGM& master, int slot)
     YxVehicleBase* const car = master.GetVehicleFromPlayerSlotID(slot);
     return car && !car->IsVehicleLocal() ? static_cast<YxVehicleRemoteController*>(car) : nullptr;
 }
+
+void LogUse(int skillCode, int slot, const SkillUsePackets& packets)
+{
+    YxLog::War("[UseItem] SkillID:", skillCode, " FromID:", slot);
+    if (packets.empty() || !packets.front())
+        return YxLog::Nor("target & info  null");
+    YxLog::War("iTargetCnt : ", packets.front()->m_TargetInfo.size());
+    for (const Packet_SkillUse::TargetInfo& target : packets.front()->m_TargetInfo)
+        YxLog::War("TargetSlotID : ", int(target.TargetSlotID), " Send Rate : ", int(target.Rate),
+                   " action flag : ", int(target.typeRecieveActing));
+}
 }    // namespace
 
 void RaceLink::OnCreate()
@@ -123,7 +134,8 @@ void RaceLink::SendTCP_UseItem(int skillCode, int slot, const SkillUsePackets& p
     const YxRoomData* const room = YxGlobals::PlayerM->GameRoomData();
     if (!room || room->CurrentGameMode() == eGameMode::DAILYTRACK_ITEM)
         return;
-    YxLog::War("[UseItem] SkillID:", skillCode, " FromID:", slot);
+    if (ShowWire)
+        LogUse(skillCode, slot, packets);
     Hub().SendPacket({ERoomCommand::ERoomCommandSkillReq, UseItemTable(skillCode, packets, *room)});
 }
 

@@ -19,6 +19,9 @@ SyncPacket YxVehicleSync::Snapshot() const
     const Drift& drift = m_Car.m_Drift;
     // The grid lies before the line: a distance below 0 would arrive as the furthest there is.
     const int metres = int(std::max(0.0f, m_Car.m_Progress.m_CurrentDistance));
+    // The others steer by it. A player's is the button that he holds; the computer's outlasts its
+    // drift.
+    const bool isSteered = drift.m_OnDriftState || !m_Car.IsPlayerTypeAI();
     return {.m_Slot = uint8_t(m_Car.m_PlayerSlot),
             .m_Motion = {.m_Time = YxGameGlobals::GetRealTime(),
                          .m_Count = SyncCount,
@@ -34,7 +37,7 @@ SyncPacket YxVehicleSync::Snapshot() const
                         .DriftGaugeLevel = m_Car.DriftGaugeLevel(),
                         .m_DriftDashBoostLevel = drift.m_DriftDashBoostLevel,
                         .m_OnDriftState = drift.m_OnDriftState,
-                        .m_DriftDirection = int(drift.m_DriftDirection),
+                        .m_DriftDirection = isSteered ? int(drift.m_DriftDirection) : 0,
                         .m_DriftDirectionFirst = int(drift.m_DriftDirectionFirst),
                         .m_OnParaglidingState = int(m_Car.m_Ground.m_OnParaglidingState)}};
 }

@@ -42,8 +42,11 @@ void DriftMarks::Clear()
 bool DriftMarks::IsMarking(const YxVehicleBase& car)
 {
     constexpr float m_ConstSkidMarkXSpeed = 5;    // km/h
-    return car.m_Drift.m_OnDriftState && car.m_Ground.m_NumOfGroundedRear >= 2 &&
-           car.m_Drive.m_CurrentSpeedPerHour >= m_ConstSkidMarkXSpeed &&
+    if (!car.m_Drift.m_OnDriftState || car.m_Ground.m_NumOfGroundedRear < 2)
+        return false;
+    if (car.IsPlayerTypeRemote())    // how far it slides here says little of its player's drift
+        return car.m_Drift.m_DriftDirection != DRIFT_DIRECTION::NONE;
+    return car.m_Drive.m_CurrentSpeedPerHour >= m_ConstSkidMarkXSpeed &&
            car.m_Motion.m_fVelocityAngle >= car.m_Drift.m_fDriftSkidMarkAngleMin;
 }
 

@@ -3,12 +3,11 @@
 #include "engine/storage/Files.h"
 #include "game/protocol/LocalServer.h"
 #include "tests/game/app/online/BadLine.h"
-#include "tests/game/app/online/Game.h"
+#include "tests/game/app/online/Places.h"
 
 #include <csignal>
 #include <deque>
 #include <gtest/gtest.h>
-#include <set>
 #include <sstream>
 #include <thread>
 
@@ -147,9 +146,11 @@ protected:
         int before = 0, after = 0, races = 0;
     };
 
-    // All games end a race in which computer drivers take part.
-    void ExpectSameTimesOfPeople()
+    // Computer drivers take the other seats.
+    void RaceAndAgree(int players)
     {
+        StartAll(players, {"--online", "SPEED", "--show", "places"});
+        Queue();
         const Ranking first = People(Result(m_Games.front()));
         EXPECT_EQ(first.size(), m_Games.size());
         EXPECT_TRUE(std::ranges::all_of(first, IsHome));
@@ -160,6 +161,11 @@ protected:
             EXPECT_EQ(Rating(game).races, 1);
             EXPECT_EQ(game.AwaitEnd(), 0);
         }
+
+        // Not how well the host's car follows him, but that it does.
+        RemoteErrors errors;
+        errors.Add(m_Games.front(), m_Games.back(), 0);
+        EXPECT_LT(errors.metres.at(errors.metres.size() * 3 / 4), 25);
     }
 
     // Of six players the host goes in the countdown, and one each in the room, while loading and in
@@ -258,18 +264,14 @@ TEST_F(Online, SixPlayersEndWithOneRankingAndRaceAgain)
 
 TEST_F(Online, TwoPlayersAmongComputerDriversAgreeOnTheirTimes)
 {
-    StartAll(2);
-    Queue();
-    ExpectSameTimesOfPeople();
+    RaceAndAgree(2);
 }
 
 TEST_F(Online, RaceEndsWellOverABadLine)
 {
     m_Settings.relay_request_seconds = 0.3f;
     m_Line.emplace(Server().Settings());
-    StartAll(3);
-    Queue();
-    ExpectSameTimesOfPeople();
+    RaceAndAgree(3);
     EXPECT_GT(m_Line->LostDatagrams(), 0);
 }
 

@@ -1,0 +1,47 @@
+#include "tests/game/app/online/Places.h"
+
+#include "engine/math/Math.h"
+
+#include <sstream>
+
+namespace
+{
+// Where one game had one car, by the machine's clock.
+struct Path
+{
+    Path(const Game& game, int seat)
+    {
+        for (const std::string& line : game.All("place " + std::to_string(seat) + " "))
+        {
+            double time = 0;
+            glm::vec3 at;
+            std::istringstream(line) >> time >> at.x >> at.y >> at.z >> jumps;
+            places[time] = at;
+        }
+    }
+
+    std::optional<glm::vec3> At(double time) const
+    {
+        const auto after = places.lower_bound(time);
+        if (after == places.begin() || after == places.end())
+            return std::nullopt;
+        const auto before = std::prev(after);
+        return engine::Lerp(before->second, after->second,
+                            float((time - before->first) / (after->first - before->first)));
+    }
+
+    std::map<double, glm::vec3> places;
+    int jumps = 0;
+};
+}    // namespace
+
+void RemoteErrors::Add(const Game& original, const Game& onlooker, int seat)
+{
+    const Path driven(original, seat);
+    const Path shown(onlooker, seat);
+    for (const auto& [time, at] : shown.places)
+        if (const std::optional<glm::vec3> truth = driven.At(time))
+            metres.push_back(glm::distance(at, *truth));
+    std::ranges::sort(metres);
+    jumps += shown.jumps;
+}
