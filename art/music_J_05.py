@@ -21,23 +21,29 @@ def brass(note, seconds, bright):
     opening = bright * (0.25 + 0.75 * np.minimum(1, t / 0.04)) * (0.75 + 0.25 * np.exp(-t / 0.12))
     wave = 0
     for detune in (-0.07, 0, 0.06):
-        turn = 2 * np.pi * np.cumsum(hertz(note + detune - 0.5 * np.exp(-t / 0.018))) / RATE + 40 * detune
+        turn = 2 * np.pi * np.cumsum(
+            hertz(note + detune - 0.5 * np.exp(-t / 0.018))) / RATE + 40 * detune
         wave = wave + sum(np.sin(k * turn) * np.exp(-k / opening) / k**0.5 for k in range(1, 13))
     return wave * np.minimum(1, t / 0.018) * np.clip((seconds + 0.04 - t) / 0.05, 0, 1) * 0.13
 
 
 def bell(note):
-    return sum(tone(hertz(note) * ratio, 0.7) * fade(0.7, 0.001, ring) * level
-               for ratio, ring, level in ((1, 0.25, 0.16), (2.76, 0.07, 0.05)))
+    return sum(
+        tone(hertz(note) * ratio, 0.7) * fade(0.7, 0.001, ring) * level
+        for ratio, ring, level in ((1, 0.25, 0.16), (2.76, 0.07, 0.05)))
 
 
-CLAP = mix(0.2, [(0.011 * i, noise(0.15, (1500, 800)) * fade(0.15, 0.001, 0.01 + 0.015 * i)) for i in range(3)]) * 0.17
+CLAP = mix(0.2, [(0.011 * i, noise(0.15, (1500, 800)) * fade(0.15, 0.001, 0.01 + 0.015 * i))
+                 for i in range(3)]) * 0.17
 WHISTLE = tone(2750 + 130 * tone(36, 0.16), 0.16) * fade(0.16, 0.01, 0.5) * 0.14
 
 # A line for each drum, three marks for each beat: X loud, x soft.
-MARCH = ((KICK * 0.7, 'X..x..X..x..'), (SNARE * 0.6, 'x.xX.xxxxX.x'), (CRASH * 0.25, '...x.....x..'))
-STOMP = ((KICK, 'X.X...X.X...'), (CLAP, '...X.....X.X'), (tom(50) * 0.6, '.....x....x.'), (SNARE * 0.4, 'xxx...xxx...'))
-BREAK = ((KICK * 0.7, 'X..X..X.....'), (SNARE * 0.7, 'XxxXxxXxxXXX'), (WHISTLE, '......X..X.X'), (tom(48), '.........X.X'))
+MARCH = ((KICK * 0.7, 'X..x..X..x..'), (SNARE * 0.6, 'x.xX.xxxxX.x'), (CRASH * 0.25,
+                                                                       '...x.....x..'))
+STOMP = ((KICK, 'X.X...X.X...'), (CLAP, '...X.....X.X'), (tom(50) * 0.6, '.....x....x.'),
+         (SNARE * 0.4, 'xxx...xxx...'))
+BREAK = ((KICK * 0.7, 'X..X..X.....'), (SNARE * 0.7, 'XxxXxxXxxXXX'), (WHISTLE, '......X..X.X'),
+         (tom(48), '.........X.X'))
 
 PARADE = 'Bb Bb Eb Bb Gm C F F'
 PARADE_TUNE = '''
@@ -56,8 +62,9 @@ CHANT_TUNE = '''
 G4:2 G4:2 -:4 Bb4:2 D5:2 -:4 | G5:4 F5:2 D5:6 -:4 | Eb5:2 Eb5:2 -:4 G5:2 Eb5:2 -:4 | F5:4 C5:2 A4:6 -:4 |
 G5:2 G5:2 -:4 Bb5:2 D6:2 -:4 | D6:4 C6:2 Bb5:6 -:4 | G5:1 G5:1 G5:2 Bb5:4 G5:1 G5:1 G5:2 Bb5:4 | A5:4 Bb5:4 C6:4 -:4'''
 # Chords, melody, drums, and how loud trumpets, trombones and bells play it.
-SECTIONS = ((PARADE, PARADE_TUNE, MARCH, 1, 0, 0), (HOME, HOME_TUNE, MARCH, 1, 0.5, 0.7), (TRIO, TRIO_TUNE, MARCH, 0, 1.1, 1.2),
-            (CHANT, CHANT_TUNE, STOMP, 0.9, 0.9, 0), (PARADE, PARADE_TUNE, STOMP, 1, 0.6, 0.8), (HOME, HOME_TUNE, MARCH, 1, 0.8, 1))
+SECTIONS = ((PARADE, PARADE_TUNE, MARCH, 1, 0, 0), (HOME, HOME_TUNE, MARCH, 1, 0.5, 0.7),
+            (TRIO, TRIO_TUNE, MARCH, 0, 1.1, 1.2), (CHANT, CHANT_TUNE, STOMP, 0.9, 0.9, 0),
+            (PARADE, PARADE_TUNE, STOMP, 1, 0.6, 0.8), (HOME, HOME_TUNE, MARCH, 1, 0.8, 1))
 
 
 def make():
@@ -73,15 +80,20 @@ def make():
         for bar, name in enumerate(names.split()):
             chord = chords[name]
             for beat, below in enumerate((0, 5, 0, 5)):
-                middle.append((when(start + 4 * beat), 2.2 * brass(41 + (chord[0] - 5) % 12 - below, 0.55 * BEAT, 2)))
-                right += [(when(start + 4 * beat + 2), 0.4 * brass(55 + (note - 7) % 12, 0.25 * BEAT, 2.5)) for note in chord]
+                middle.append((when(start + 4 * beat),
+                               2.2 * brass(41 + (chord[0] - 5) % 12 - below, 0.55 * BEAT, 2)))
+                right += [(when(start + 4 * beat + 2),
+                           0.4 * brass(55 + (note - 7) % 12, 0.25 * BEAT, 2.5)) for note in chord]
             middle += [(when(start) + at * BEAT / 3, drum * (1 if mark == 'X' else 0.5))
-                       for drum, line in (BREAK if bar == 7 else drums) for at, mark in enumerate(line) if mark != '.']
+                       for drum, line in (BREAK if bar == 7 else drums)
+                       for at, mark in enumerate(line) if mark != '.']
             middle += [(when(start), CRASH)] * (bar == 0)
             start += 16
 
     middle, left, right = (mix(when(start), notes, wrap=True) for notes in (middle, left, right))
     stands = middle + left + right    # they throw it back
-    both = np.stack([middle + near + 0.55 * far + 0.18 * np.roll(stands, round(late * RATE))
-                     for near, far, late in ((left, right, BEAT / 3), (right, left, 2 * BEAT / 3))], 1)
-    save('BGM/Yx_BGM_J05', np.tanh(0.3 * both / both.std()), 0.85, quality=0.3)
+    both = np.stack([
+        middle + near + 0.55 * far + 0.18 * np.roll(stands, round(late * RATE))
+        for near, far, late in ((left, right, BEAT / 3), (right, left, 2 * BEAT / 3))
+    ], 1)
+    save('BGM/Yx_BGM_J05', np.tanh(0.3 * both / both.std()), 0.85, quality=0.2)

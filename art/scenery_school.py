@@ -47,9 +47,11 @@ def steering_wheel(radius):
 def add_cone(model, height, corners):
     """Orange, with bands that shine."""
     shares = (0, 0.3, 0.45, 0.6, 0.75, 1)
-    profile = [(height * (0.3 - 0.25 * share), height * share) for share in shares] + [(0.001, height)]
-    model.add(lathe(profile, corners, 'z'), '#FF7A1E', paint=lambda centre, _: ('white', 'Glow')
-              if 0.3 < centre.z / height < 0.45 or 0.6 < centre.z / height < 0.75 else None)
+    profile = [(height * (0.3 - 0.25 * share), height * share)
+               for share in shares] + [(0.001, height)]
+    model.add(
+        lathe(profile, corners, 'z'), '#FF7A1E', paint=lambda centre, _: ('white', 'Glow')
+        if 0.3 < centre.z / height < 0.45 or 0.6 < centre.z / height < 0.75 else None)
     model.add(box(height * 0.7, height * 0.7, height * 0.07), '#E8601A', at=(0, 0, height * 0.02))
 
 
@@ -70,8 +72,9 @@ def cone_tower(height):
 
 def learner(colour):
     """A car with an L on its roof."""
-    return joined([parked_car(colour)] +
-                  [panel('ice', 1.1).placed((0.02 * side, 0.2, 2.55), 90 * side) for side in (-1, 1)])
+    return joined(
+        [parked_car(colour)] +
+        [panel('ice', 1.1).placed((0.02 * side, 0.2, 2.55), 90 * side) for side in (-1, 1)])
 
 
 def swing_ride(radius):
@@ -80,7 +83,8 @@ def swing_ride(radius):
     model.add(ring(radius * 0.6, 0.5, 16, 4, 'z'), NEON[1], material='Glow')
     cars = []
     for i, (at, turn) in enumerate(around(8, radius, -14)):
-        model.add(tube([(0, 0, 5), (at[0] * 0.6, at[1] * 0.6, 0), (*at[:2], -10)], 0.18, 3, 1), 'white')
+        model.add(tube([(0, 0, 5), (at[0] * 0.6, at[1] * 0.6, 0), (*at[:2], -10)], 0.18, 3, 1),
+                  'white')
         cars.append(learner(BRIGHT[i]).placed(at, turn + 90, 1.7))
     return joined([finish(model, ground=None, strength=0)] + cars)
 
@@ -89,21 +93,24 @@ def road_sign(kind):
     """'left' and 'right' are round and blue, 'bend' is a yellow diamond, 'warning' a red triangle."""
     model = Model('RoadSign')
     model.add(tube([(0, 0.3, -1), (0, 0.3, 6)], 0.18, 4, 1), 'silver')
-    corners, rim, ground = dict(bend=(4, 'ink', 'yellow'), warning=(3, 'red', 'white')).get(kind, (14, 'white', 'blue'))
+    corners, rim, ground = dict(bend=(4, 'ink', 'yellow'),
+                                warning=(3, 'red', 'white')).get(kind, (14, 'white', 'blue'))
 
     def face(outline, colour, y):
         model.add(plate(outline, 0.08), colour, at=(0, y, 6), material='Glow')
 
     size = 2.1 if corners > 4 else 2.9
-    for radius, colour, y in ((size, rim, 0), (size * (0.88 if corners > 3 else 0.7), ground, -0.08)):
-        face([(radius * math.sin(t), radius * math.cos(t)) for t in np.arange(corners) * 2 * math.pi / corners], colour, y)
+    for radius, colour, y in ((size, rim, 0), (size * (0.88 if corners > 3 else 0.7), ground,
+                                               -0.08)):
+        face([(radius * math.sin(t), radius * math.cos(t))
+              for t in np.arange(corners) * 2 * math.pi / corners], colour, y)
     if kind == 'warning':
         face([(-0.12, -0.2), (0.12, -0.2), (0.22, 1.1), (-0.22, 1.1)], 'ink', -0.16)
         face([(-0.18, -0.8), (0.18, -0.8), (0.18, -0.45), (-0.18, -0.45)], 'ink', -0.16)
     else:
         way = 1 if kind == 'right' else -1
-        arrow = [(-0.95, -1.2), (-0.35, -1.2), (-0.35, 0.05), (0.3, 0.05), (0.3, -0.5), (1.4, 0.35), (0.3, 1.2),
-                 (0.3, 0.65), (-0.6, 0.65), (-0.95, 0.3)]
+        arrow = [(-0.95, -1.2), (-0.35, -1.2), (-0.35, 0.05), (0.3, 0.05), (0.3, -0.5), (1.4, 0.35),
+                 (0.3, 1.2), (0.3, 0.65), (-0.6, 0.65), (-0.95, 0.3)]
         face([(x * way, z) for x, z in arrow], 'ink' if kind == 'bend' else 'white', -0.16)
     return finish(model, strength=0)
 
@@ -148,22 +155,26 @@ def camper(colour):
     model.add(box(4.6, 2.2, 0.15), colour, at=(0.4, -2.4, 3.2), turn=(12, 0, 0))
     for x in (-2, 0, 2):
         model.add(box(1.4, 2.9, 0.9), WINDOW, at=(x, 0, 2.45), material='Glow')
-    model.add(lathe([(0.01, -1.5), (0.6, -1.5), (0.6, 1.5), (0.01, 1.5)], 6, 'y'), 'tyre', at=(2, 0, 0.5), mirror=True)
+    model.add(lathe([(0.01, -1.5), (0.6, -1.5), (0.6, 1.5), (0.01, 1.5)], 6, 'y'), 'tyre',
+              at=(2, 0, 0.5), mirror=True)
     return finish(model, strength=0.3)
 
 
 def tyre_arch(radius):
     """A tyre that the road runs through."""
     model = Model('TyreArch')
-    profile = [(radius, -2.2), (radius + 1, -3), (radius + 4, -3.2), (radius + 5.5, -2), (radius + 5.5, 2),
-               (radius + 4, 3.2), (radius + 1, 3), (radius, 2.2)]
+    profile = [(radius, -2.2), (radius + 1, -3), (radius + 4, -3.2), (radius + 5.5, -2),
+               (radius + 5.5, 2), (radius + 4, 3.2), (radius + 1, 3), (radius, 2.2)]
     model.add(lathe(profile, 28, 'y', closed=True), '#4A4F78')
     model.add(ring(radius, 0.45, 28, 3, 'y'), NEON[2], at=(0, -2.4, 0), material='Glow')
     for degrees in range(-96, 97, 12):
         turn = math.radians(degrees)
         model.add(box(2.4, 5.4, 1.2), 'wall', turn=(0, degrees, 0),
                   at=((radius + 5.6) * math.sin(turn), 0, (radius + 5.6) * math.cos(turn)))
-    return joined([finish(model, ground=None, strength=0.3), board('tyres', 15).placed((0, -3.7, radius + 2.2))])
+    return joined([
+        finish(model, ground=None, strength=0.3),
+        board('tyres', 15).placed((0, -3.7, radius + 2.2))
+    ])
 
 
 def neon_arch(width, colour):
@@ -183,8 +194,11 @@ def garage(colour, tile):
     model.add(box(13.2, 3, 0.5), colour, at=(0, -1.2, 5), turn=(10, 0, 0))
     model.add(box(13.2, 9.4, 0.7), colour, at=(0, 4.5, 8.2))
     model.add(box(13.1, 5, 1.6), 'glass', at=(0, 4.5, 6), material='Glow')
-    return joined([finish(model, strength=0.3), panel(tile, 9.4).placed((0, -0.1, 6.6)),
-                   parked_car(colour).placed((-1, -2.2, 0), 60, 1.2)])
+    return joined([
+        finish(model, strength=0.3),
+        panel(tile, 9.4).placed((0, -0.1, 6.6)),
+        parked_car(colour).placed((-1, -2.2, 0), 60, 1.2)
+    ])
 
 
 def truck(colour, tile):
@@ -194,7 +208,8 @@ def truck(colour, tile):
     model.add(box(3.2, 3.1, 3.5, 0.88), colour, at=(-7, 0, 2.4), bevel=0.25)
     model.add(box(1.9, 3, 1.1), 'glass', at=(-7.6, 0, 3.2), material='Glow')
     for x in (-7, -3, 4.5, 6.3):
-        model.add(lathe([(0.01, -1.7), (0.8, -1.7), (0.8, 1.7), (0.01, 1.7)], 7, 'y'), 'tyre', at=(x, 0, 0.7))
+        model.add(lathe([(0.01, -1.7), (0.8, -1.7), (0.8, 1.7), (0.01, 1.7)], 7, 'y'), 'tyre',
+                  at=(x, 0, 0.7))
     return joined([finish(model, strength=0.3), panel(tile, 12.4).placed((1.5, -1.66, 3.1))])
 
 
@@ -210,7 +225,8 @@ def monorail():
     """It rides on its origin, nose to the south."""
     model = Model('Monorail')
     profile = [(0.01, -12), (1.5, -10.6), (2.1, -8), (2.1, 8), (1.5, 10.6), (0.01, 12)]
-    model.add(lathe(profile, 8, 'y'), 'white', at=(0, 0, 2), paint=lambda centre, _: 'red' if centre.z < 1.5 else None)
+    model.add(lathe(profile, 8, 'y'), 'white', at=(0, 0, 2), paint=lambda centre, _: 'red'
+              if centre.z < 1.5 else None)
     for y in range(-7, 8, 2):
         model.add(box(4.1, 1.4, 1), WINDOW, at=(0, y, 2.6), material='Glow')
     return finish(model, ground=None, strength=0)

@@ -29,8 +29,8 @@ class Rib(namedtuple('Rib', 'foot outward')):
 def hung(tile, left, right, height, tint='white'):
     """A picture that stands on two points."""
     up = (0, 0, height)
-    return Piece([left, right, right + up, left + up], [(0, 1, 2, 3)], [linear(tint)] * 4, ['Signs'],
-                 uvs=panel(tile, 1).uvs)
+    return Piece([left, right, right + up, left + up], [(0, 1, 2, 3)], [linear(tint)] * 4,
+                 ['Signs'], uvs=panel(tile, 1).uvs)
 
 
 def swept(a, b, profile, colours, slot='Glow'):
@@ -39,12 +39,13 @@ def swept(a, b, profile, colours, slot='Glow'):
                  lambda _, column: colours[column], slot, soft=True)
 
 
-def fans(a, b, rows, draw):
+def fans(a, b, rows, are_at_home, draw):
     """Higher rows get less of the light."""
     for out, up in rows:
         ends = [a.at(out, up), b.at(out, up)]
-        grey = round(255 - 3.6 * up)
-        row = hung(draw.choice(('crowd', 'shops')), ends[1], ends[0], 2.1, f'#{grey:02X}{grey:02X}F4')
+        grey = round(255 - 2 * up)
+        row = hung('shops' if are_at_home else 'crowd', ends[1], ends[0], 2.1,
+                   f'#{grey:02X}{grey:02X}FF')
         if draw.random() < 0.5:
             row.uvs = row.uvs[[1, 0, 3, 2]]
         yield row
@@ -54,10 +55,15 @@ def waved_flags(a, b, draw):
     for _ in range(2):
         (out, up), share = draw.choice(LOWER_ROWS), draw.uniform(0.2, 0.8)
         foot = a.at(out - 0.3, up + 1.5) * share + b.at(out - 0.3, up + 1.5) * (1 - share)
-        along = np.array([*(b.foot - a.foot), 0]) / np.linalg.norm(b.foot - a.foot) * draw.choice((-1, 1))
+        along = np.array([*(b.foot - a.foot), 0]) / np.linalg.norm(b.foot - a.foot) * draw.choice(
+            (-1, 1))
         top = foot + along * 0.6 + (0, 0, 3)
-        cloth = [top, top + along * 2.4 - (0, 0, 0.7), top + along * 2.1 - (0, 0, 2), top - along * 0.3 - (0, 0, 1.5)]
-        yield Piece(cloth, [(0, 1, 2, 3)], [linear(draw.choice(BRIGHT))] * 4, ['Cloth']).with_linings()
+        cloth = [
+            top, top + along * 2.4 - (0, 0, 0.7), top + along * 2.1 - (0, 0, 2),
+            top - along * 0.3 - (0, 0, 1.5)
+        ]
+        yield Piece(cloth, [(0, 1, 2, 3)], [linear(draw.choice(BRIGHT))] * 4,
+                    ['Cloth']).with_linings()
         pole = cable(foot, top, 0.07)
         pole.slots = ['Glow'] * len(pole.slots)
         yield pole
@@ -70,11 +76,12 @@ def bay(a, b, number, is_open, draw):
         yield swept(a, b, [(DEPTH, PORTAL), (0, PORTAL)], ['#3A2E9A'] * 2)
         yield swept(a, b, [(0, PORTAL), (0, 13.4), (14, 13.4)], ['#4B4FD0'] * 3)
     else:
-        yield swept(a, b, [(0.2, -0.5), (0.2, 1.9), (1.2, 1.9), (14, 10), (14, 13.4)], ['#2C3370'] * 5)
+        yield swept(a, b, [(0.2, -0.5), (0.2, 1.9), (1.2, 1.9), (14, 10), (14, 13.4)],
+                    ['#2C3370'] * 5)
         if has_front:
             yield hung(ADVERTS[number % 4], b.at(0, 1.1), a.at(0, 1.1), 1.9)
         yield hung(ADVERTS[number // 2 % 4], b.at(12.9, 11.5), a.at(12.9, 11.5), 2.1)
-    yield from fans(a, b, UPPER_ROWS, draw)
+    yield from fans(a, b, UPPER_ROWS, number // 4 % 3 == 1, draw)
     yield swept(a, b, [(14.2, 13), (27, 25), (27, 30)], ['#2C3370', '#2C3370', '#6A55D8'])
     tip = 9 if number % 2 else 11
     sail = ('#8E9CF0', 'white') if number % 2 else ('#6A55D8', '#B79CFF')
@@ -88,7 +95,8 @@ def bay(a, b, number, is_open, draw):
         yield swept(a, b, [(DEPTH, PORTAL), (DEPTH, -0.5)], ['#C9CFFF', '#7C84DC'])
     for low, high in [(13, 19)] + [(-0.2, 8)] * (not is_open):
         left, right = a.at(DEPTH + 0.3, 0), b.at(DEPTH + 0.3, 0)
-        arch = ((0.25, low), (0.75, low), (0.75, high - 1.6), (0.62, high), (0.38, high), (0.25, high - 1.6))
+        arch = ((0.25, low), (0.75, low), (0.75, high - 1.6), (0.62, high), (0.38, high),
+                (0.25, high - 1.6))
         yield Piece([left + (right - left) * share + (0, 0, up) for share, up in arch], [range(6)],
                     [linear('#FFB347')] * 2 + [linear(LAMP)] * 4, ['Glow'])
     yield cable(a.at(DEPTH + 0.6, PORTAL if is_open else -0.5), a.at(DEPTH + 3, 37), 0.6)
@@ -98,12 +106,18 @@ def passage(first, last):
     """The walls of a way through the stands, and the bands of light in it."""
     for rib in (first, last):
         corners = [rib.at(*point) for point in ((0, -0.5), (DEPTH, -0.5), (DEPTH, 13.4), (0, 13.4))]
-        yield Piece(corners, [range(4)], [linear('#6A4FD8')] * 2 + [linear('#3A2E9A')] * 2, ['Cloth']).with_linings()
+        yield Piece(corners, [range(4)], [linear('#6A4FD8')] * 2 + [linear('#3A2E9A')] * 2,
+                    ['Cloth']).with_linings()
     along = np.array([*(last.foot - first.foot), 0]) / np.linalg.norm(last.foot - first.foot)
     for i, out in enumerate(np.linspace(1, DEPTH - 2, 7)):
-        rows = [[first.at(o, -0.5) + along * 0.2, first.at(o, 7) + along * 0.2, first.at(o, PORTAL - 0.2) + along * 5,
-                 last.at(o, PORTAL - 0.2) - along * 5, last.at(o, 7) - along * 0.2, last.at(o, -0.5) - along * 0.2]
-                for o in (out, out + 1.1)]
+        rows = [[
+            first.at(o, -0.5) + along * 0.2,
+            first.at(o, 7) + along * 0.2,
+            first.at(o, PORTAL - 0.2) + along * 5,
+            last.at(o, PORTAL - 0.2) - along * 5,
+            last.at(o, 7) - along * 0.2,
+            last.at(o, -0.5) - along * 0.2
+        ] for o in (out, out + 1.1)]
         yield strip(rows, lambda *_: NEON[i % 3], 'Cloth').with_linings()
 
 
@@ -117,7 +131,9 @@ def portal(width, tile):
         for z in (4, 9, 14):
             model.add(lathe([(2.65, 0), (2.6, 1)], 8, 'z'), NEON[1], at=(x, -1, z), material='Glow')
     model.add(gem(star_outline(3.4), 0.9), NEON[2], at=(0, -2, 19.6), material='Glow')
-    return joined([finish(model, strength=0.25), board(tile, width - 5, 5.6).placed((0, -2, PORTAL + 2))])
+    return joined(
+        [finish(model, strength=0.25),
+         board(tile, width - 5, 5.6).placed((0, -2, PORTAL + 2))])
 
 
 def halo(radius, colour, strength, corners=12):
@@ -135,13 +151,15 @@ def floodlight(height):
     model.add(box(11, 0.8, 6), 'navy', at=(0, 0, height + 2))
     for x in (-3.9, -1.3, 1.3, 3.9):
         for z in (0.7, 3.3):
-            model.add(lathe([(1.15, 0), (0.01, -0.3)], 6, 'y'), 'white', at=(x, -0.45, height + z), material='Glow')
+            model.add(lathe([(1.15, 0), (0.01, -0.3)], 6, 'y'), 'white', at=(x, -0.45, height + z),
+                      material='Glow')
     return joined([finish(model, strength=0.2), halo(13, LAMP, 0.75).placed((0, -1.2, height + 2))])
 
 
 def searchlight(colour, length=230.0):
     """A beam that leans, and fades as it rises."""
-    rows = [[(lean + radius * math.cos(t), radius * math.sin(t), up) for t in np.linspace(0, 2 * math.pi, 6)]
+    rows = [[(lean + radius * math.cos(t), radius * math.sin(t), up)
+             for t in np.linspace(0, 2 * math.pi, 6)]
             for lean, radius, up in ((0, 0.8, 0), (0.45 * length, 9, length))]
     return strip(rows, lambda row, _: (*linear(colour)[:3], 0.45 * (1 - row)), 'Shade', soft=True)
 
@@ -151,23 +169,27 @@ def screen():
     model.add(box(52, 2, 19), 'navy', at=(0, 1.3, 9))
     for z in (-0.4, 18.4):
         model.add(box(53, 2.4, 0.7), NEON[1], at=(0, 1.3, z), material='Glow')
-    return joined([finish(model, ground=None)] +
-                  [panel(tile, 16.4).placed((17 * i - 17, 0, 9)) for i, tile in enumerate(('go', 'fox', 'go'))])
+    return joined([finish(model, ground=None)] + [
+        panel(tile, 16.4).placed((17 * i - 17, 0, 9)) for i, tile in enumerate(('go', 'fox', 'go'))
+    ])
 
 
 def cauldron(height):
     """The fire in it is not of the model."""
     model = Model('Cauldron')
-    model.add(lathe([(5, -0.5), (4.6, 1.5), (1.5, 3), (1.1, height - 6), (2.2, height - 4)], 8, 'z'), 'white')
-    model.add(lathe([(2.2, -4), (5.4, -1.4), (6, 0), (0.01, -0.4)], 10, 'z'), 'yellow', at=(0, 0, height))
+    model.add(
+        lathe([(5, -0.5), (4.6, 1.5), (1.5, 3), (1.1, height - 6), (2.2, height - 4)], 8, 'z'),
+        'white')
+    model.add(lathe([(2.2, -4), (5.4, -1.4), (6, 0), (0.01, -0.4)], 10, 'z'), 'yellow',
+              at=(0, 0, height))
     for z in (6, 9, 12):
         model.add(ring(1.7, 0.3, 8, 3, 'z'), NEON[0], at=(0, 0, z), material='Glow')
     return finish(model, strength=0.25)
 
 
 def flat(west, east, south, north, up, colour):
-    return Piece([(west, south, up), (east, south, up), (east, north, up), (west, north, up)], [range(4)],
-                 [linear(colour)] * 4, ['Parts'])
+    return Piece([(west, south, up), (east, south, up), (east, north, up), (west, north, up)],
+                 [range(4)], [linear(colour)] * 4, ['Parts'])
 
 
 def circle(inner, outer, up, colour, corners=20):
@@ -178,8 +200,10 @@ def circle(inner, outer, up, colour, corners=20):
 
 def pitch(length=108.0, width=66.0):
     x, y = length / 2, width / 2
-    pieces = [flat(west, west + length / 12, -y, y, 0.05, ('#6FDC5C', '#4FC456')[i % 2])
-              for i, west in enumerate(np.arange(-x, x, length / 12))]
+    pieces = [
+        flat(west, west + length / 12, -y, y, 0.05, ('#6FDC5C', '#4FC456')[i % 2])
+        for i, west in enumerate(np.arange(-x, x, length / 12))
+    ]
     pieces.append(circle(9, 9.7, 0.2, 'white'))
     for west, east, half in ((-x, 0, y), (0, x, y), (-x, 16 - x, 19), (x - 16, x, 19)):
         pieces += [flat(at - 0.35, at + 0.35, -half, half, 0.2, 'white') for at in (west, east)]
@@ -189,8 +213,11 @@ def pitch(length=108.0, width=66.0):
         pieces.append(cable((front, -10, 8), (front, 10, 8), 0.45))
         pieces += [cable((front, at, 0), (front, at, 8.3), 0.45) for at in (-10, 10)]
         pieces += [cable((front, at, 8), (back, at, 0), 0.09) for at in np.linspace(-10, 10, 11)]
-        pieces += [cable((front + (back - front) * share, -10, 8 - 8 * share),
-                         (front + (back - front) * share, 10, 8 - 8 * share), 0.09) for share in (0.25, 0.5, 0.75)]
+        pieces += [
+            cable((front + (back - front) * share, -10, 8 - 8 * share),
+                  (front + (back - front) * share, 10, 8 - 8 * share), 0.09)
+            for share in (0.25, 0.5, 0.75)
+        ]
     return joined(pieces)
 
 
@@ -201,7 +228,8 @@ def football(radius):
     for a in (-1, 1):
         for b in (-golden, golden):
             for way in ((0, a, b), (a, b, 0), (b, 0, a)):
-                model.add(ball(radius * 0.45, 6, 4), 'navy', at=np.array(way) / math.hypot(1, golden) * radius * 0.62)
+                model.add(ball(radius * 0.45, 6, 4), 'navy',
+                          at=np.array(way) / math.hypot(1, golden) * radius * 0.62)
     return finish(model, sharp=80, ground=None, strength=0)
 
 
@@ -235,14 +263,17 @@ def start_gate(width):
     model = Model('StartGate')
     half = width / 2 + 3
     turns = np.linspace(0, math.pi, 13)
-    model.add(tube([(half * math.cos(t), 0, 16 * abs(math.sin(t))**0.6 - 0.5) for t in turns], 1, 6, 1), 'white')
+    model.add(
+        tube([(half * math.cos(t), 0, 16 * abs(math.sin(t))**0.6 - 0.5) for t in turns], 1, 6, 1),
+        'white')
     for i, t in enumerate(np.linspace(0.12, math.pi - 0.12, 11)):
         model.add(gem(star_outline(1.2), 0.4), NEON[i % 3], material='Glow',
                   at=(half * math.cos(t), -1.1, 16 * math.sin(t)**0.6 - 0.5))
     model.add(box(7.6, 0.8, 2.4), 'ink', at=(0, 0, 8.3), bevel=0.2)
     model.add(box(1.4, 1.4, 2.6), 'yellow', at=(half - 1.3, -2.2, 1), bevel=0.15, mirror=True)
     sign = board('start', width + 1.5, 2.5)
-    return joined([finish(model, strength=0.25)] + [sign.placed((0, y, 10.7), turn) for y, turn in ((-0.4, 0), (0.4, 180))] +
+    return joined([finish(model, strength=0.25)] +
+                  [sign.placed((0, y, 10.7), turn) for y, turn in ((-0.4, 0), (0.4, 180))] +
                   [start_light('#434863').placed((x, 0.05, 8.3)) for x in (-2.4, 0, 2.4)])
 
 
@@ -256,7 +287,8 @@ def boom(length):
     """It points east from its hinge."""
     model = Model('Boom')
     for i in range(8):
-        model.add(box(length / 8, 0.25, 0.45), 'red' if i % 2 else 'white', at=((i + 0.5) * length / 8, 0, 0))
+        model.add(box(length / 8, 0.25, 0.45), 'red' if i % 2 else 'white',
+                  at=((i + 0.5) * length / 8, 0, 0))
     return finish(model, ground=None, strength=0)
 
 
@@ -265,7 +297,10 @@ def stars(count=420, reach=820.0):
     for _ in range(count):
         turn, rise = draw.uniform(0, 2 * math.pi), math.asin(draw.uniform(0.14, 0.8))
         size = draw.uniform(1.2, 2) * (1 + (draw.random() < 0.1))
-        way = np.array([math.cos(turn) * math.cos(rise), math.sin(turn) * math.cos(rise), math.sin(rise)])
+        way = np.array(
+            [math.cos(turn) * math.cos(rise),
+             math.sin(turn) * math.cos(rise),
+             math.sin(rise)])
         right = np.array([math.sin(turn), -math.cos(turn), 0]) * size
         up = np.cross(right, way) * 1.3
         yield Piece([way * reach + corner for corner in (-up, right, up, -right)], [range(4)],
@@ -276,19 +311,23 @@ def moon(radius):
     model = Model('Moon')
     model.add(lathe([(radius, 0), (0.01, -1)], 24, 'y'), '#FFFBD8', material='Glow')
     for x, z, size in ((-0.35, 0.3, 0.24), (0.4, -0.1, 0.17), (-0.05, -0.5, 0.13)):
-        model.add(lathe([(radius * size, -3), (0.01, -4)], 10, 'y'), '#E8DFB0', at=(x * radius, 0, z * radius),
-                  material='Glow')
-    return joined([Piece.of(model.build()), halo(radius * 2.4, '#B8C8FF', 0.5, 16).placed((0, 5, 0))])
+        model.add(lathe([(radius * size, -3), (0.01, -4)], 10, 'y'), '#E8DFB0',
+                  at=(x * radius, 0, z * radius), material='Glow')
+    return joined(
+        [Piece.of(model.build()),
+         halo(radius * 2.4, '#B8C8FF', 0.5, 16).placed((0, 5, 0))])
 
 
 def far_hill(seed):
     """Dark, with the lights of a village on its south side; a hundred metres wide."""
     draw = random.Random(seed)
-    rows = [[(x, -20 * (1 - share), share * 26 * math.cos(x / 32)**2 * (1 + 0.2 * math.sin(x * 0.13 + seed)))
+    rows = [[(x, -20 * (1 - share),
+              share * 26 * math.cos(x / 32)**2 * (1 + 0.2 * math.sin(x * 0.13 + seed)))
              for share in (0, 1)] for x in np.linspace(50, -50, 13)]
     pieces = [strip(rows, lambda _, column: ('#27469A', '#141F66')[column], 'Glow', soft=True)]
     for _ in range(16):
         x, z = draw.gauss(0, 11), draw.uniform(2, 10)
-        pieces.append(Piece([(x, -21, z), (x + 0.8, -21, z), (x + 0.8, -21, z + 0.7), (x, -21, z + 0.7)], [range(4)],
-                            [linear('#FFD76B')] * 4, ['Glow']))
+        pieces.append(
+            Piece([(x, -21, z), (x + 0.8, -21, z), (x + 0.8, -21, z + 0.7), (x, -21, z + 0.7)],
+                  [range(4)], [linear('#FFD76B')] * 4, ['Glow']))
     return joined(pieces)

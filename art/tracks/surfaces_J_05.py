@@ -21,7 +21,7 @@ def lanes():
     pixels, u, v, edge = canvas('#D8604E', 1024, 256)
     lane = (u - ROAD) / (1 - 2 * ROAD) * LANES
     paint(pixels, np.floor(lane) % 2 == 0, '#C85246')
-    pixels *= (1 + 0.035 * clouds(1024, 256, (32, 64)))[..., None]
+    pixels *= (1 + 0.035 * clouds(1024, 256, (8, 32)))[..., None]
     paint(pixels, abs((lane + 0.5) % 1 - 0.5) < 0.035, 'cream', 0.95)
     paint(pixels, ((v + 2 * np.floor(lane)) % 16 < 0.3) & (abs(lane % 1 - 0.5) < 0.3), 'cream', 0.9)
     kerbs(pixels, v, edge, 'white', 'blue')
@@ -38,10 +38,11 @@ def start_line():
 def course(marks):
     """marks(metres to the right, metres along) gives masks with their colours and strengths."""
     pixels, u, v, edge = canvas('#587FC2')
-    pixels *= (1 + 0.035 * clouds(512, 512, (16, 32)))[..., None]
+    pixels *= (1 + 0.035 * clouds(512, 512, (8, 16)))[..., None]
     for mark in marks((u - 0.5) / METRE, v):
         paint(pixels, *mark)
     kerbs(pixels, v, edge, 'yellow', 'navy')
+    paint(pixels, edge < KERB, '#6CC94A')    # it runs on into the grass strips
     return pixels
 
 
@@ -54,8 +55,9 @@ def arrow(way):
     def marks(x, v):
         yield from dashes(x * 0.6, v)
         x = x * way
-        shaft = (abs(x + 1.2) < 0.45) & (v > 1) & (v < 11) | (abs(x + 0.5) < 1) & (abs(v - 10) < 1.1)
-        yield shaft | (x > 0.4) & (abs(v - 10) < (2.3 - x) * 1.9), 'cream', 0.8
+        shaft = (abs(x + 1.2) < 0.45) & (v > 1) & (v < 11) | (abs(x + 0.5) < 1) & (abs(v - 10) <
+                                                                                   1.1)
+        yield shaft | (x > 0.4) & (abs(v - 10) < (2.3 - x) * 1.9), '#D8E2F4', 0.8
 
     return marks
 
@@ -82,13 +84,15 @@ def tyres():
     """Stacks of three, red and white in turn."""
     pixels, u, v, _ = canvas('white', 128, 512)
     paint(pixels, v % 4 < 2, 'red')
-    pixels *= (0.45 + 0.55 * (np.sin(np.pi * (v % 1)) * np.sin(np.pi * (u * 9 % 1)))**0.35)[..., None]
+    pixels *= (0.45 + 0.55 * (np.sin(np.pi * (v % 1)) * np.sin(np.pi * (u * 9 % 1)))**0.35)[...,
+                                                                                            None]
     paint(pixels, ((u - 0.5) / 0.09)**2 + ((v % 1 - 0.5) / 0.27)**2 < 1, 'tyre')
     return pixels
 
 
 def make():
-    pictures = dict(Lanes=lanes(), Start=start_line(), School=course(dashes), Left=course(arrow(-1)),
-                    Right=course(arrow(1)), Drift=course(skids), Pads=pads(), Tyres=tyres())
+    pictures = dict(Lanes=lanes(), Start=start_line(), School=course(dashes),
+                    Left=course(arrow(-1)), Right=course(arrow(1)), Drift=course(skids),
+                    Pads=pads(), Tyres=tyres())
     for name, pixels in pictures.items():
         save('J_05_' + name, pixels)
