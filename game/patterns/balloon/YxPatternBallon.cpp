@@ -28,9 +28,10 @@ YxPatternBallon* YxPatternBallon::Spawn(const Prefab& prefab, YxVehicleBase* car
 
 void YxPatternBallon::Begin()
 {
-    m_TiedTo = FromVehicle();
-    if (!m_TiedTo)
+    if (!FromVehicle() || !NeedsClip(m_AnimStart) || !NeedsClip(m_AnimIdle) ||
+        !NeedsClip(m_AnimBoom) || !NeedsClip(m_AnimEnd))
         return Leave();
+    m_TiedTo = FromVehicle();
     AttachFromVehicle(Object());
     Object().SetLocalPosition(InitLocalPos);
     m_TiedTo->AddBallon(*this);

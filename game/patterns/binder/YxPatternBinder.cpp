@@ -12,6 +12,11 @@ namespace game
 DESCRIBE(YxPatternBinder, m_BindEffect, m_DisapearEffect, m_AnimReceive, m_AnimBind, m_AnimFail,
          m_DisapearDuration, m_fDuration)
 
+bool YxPatternBinder::HasStrikeClips() const
+{
+    return NeedsClip(m_AnimReceive) && NeedsClip(m_AnimBind) && NeedsClip(m_AnimFail);
+}
+
 float YxPatternBinder::TakeOff()
 {
     WarnVictim(SOUND_FX::HAMMER_FLY);

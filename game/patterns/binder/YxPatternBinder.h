@@ -14,6 +14,7 @@ public:
     void OnStop() override;    // also in a rush
 
 protected:
+    bool HasStrikeClips() const override;
     float TakeOff() override;
     float TimeUnseen() const override { return 0; }
     void Arrive() override { Enter(State::CONNECTION); }

@@ -11,7 +11,7 @@ DESCRIBE(Curse)
 void Curse::Begin()
 {
     YxVehicleBase* const car = TargetVehicle();
-    if (!car || !IsComplete())
+    if (!car || car->IsGoal() || !IsComplete())
         return Leave();
     if (CurseManner().replacesOlder)
         car->StopNowAffectedPattern(*this);
@@ -29,7 +29,7 @@ engine::Routine Curse::ACTIVATE_BEFORE_STATE()
     if (manner.hit)
         Attack(*manner.hit);
     YxVehicleBase* const car = TargetVehicle();
-    if (!car)
+    if (!car || car->IsGoal())
         co_return Enter(State::DISAPEAR);
     if (m_IsReflect && !m_WasReflected)
         co_return Reflect();

@@ -10,11 +10,8 @@ DESCRIBE(FlyThenStrike, m_AnimThrow)
 
 void FlyThenStrike::Begin()
 {
-    if (!m_Animation || !m_Animation->Has(m_AnimThrow))
-    {
-        Lacks("clip " + m_AnimThrow);
+    if (!NeedsClip(m_AnimThrow) || !HasStrikeClips())
         return Leave();
-    }
     Register();
     Enter(State::THROW);
 }

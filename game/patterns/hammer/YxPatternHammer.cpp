@@ -39,8 +39,7 @@ float YxPatternHammer::PlayFast(const std::string& clip)
 {
     const float speed = 1 + m_fFastRatio;
     const float length = PlayClip(clip);
-    if (length > 0)
-        m_Animation->SetSpeed(clip, speed);
+    m_Animation->SetSpeed(clip, speed);
     return length / std::max(speed, 1.0f);
 }
 
@@ -49,8 +48,6 @@ engine::Routine YxPatternHammer::ACTIVATE_STATE()
     constexpr float AfterBlow = 0.85f;    // seconds of the clip
     const float start = YxGameGlobals::GetRealTime();
     const float swing = PlayFast(m_AnimSmash);
-    if (swing <= 0)
-        co_return Enter(State::DISAPEAR);
     const float slowness = 1 - m_fFastRatio;
     const float guardTime = engine::Clamp(m_GuardTimeOffset * slowness, 0.0f, swing);
     const float strikeTime = engine::Clamp(swing - AfterBlow * slowness, 0.0f, swing);

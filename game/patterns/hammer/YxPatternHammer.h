@@ -19,6 +19,7 @@ public:
                                   YxVehicleBase& target, float fastRatio);
 
 protected:
+    bool HasStrikeClips() const override { return NeedsClip(m_AnimSmash) && NeedsClip(m_AnimFail); }
     float TakeOff() override;
     void Cancel() override;
     engine::Routine ACTIVATE_STATE() override;    // the swing

@@ -72,7 +72,7 @@ void YxPatternIceField::OnTriggerEnter(engine::Collider& other)
 {
     YxVehicleBase* const car = CarOf(other);
     auto* const item = dynamic_cast<YxItemIceBall*>(Info().m_YxItemBase.Get());
-    if (!car || !item || !FromVehicle() || car->CheckSnowFightPassive())
+    if (!car || car->IsGoal() || !item || !FromVehicle() || car->CheckSnowFightPassive())
         return;
     const bool reports = m_IsCaptureState && SimulatedCarOf(other);
     if (car->IsGuardItem())

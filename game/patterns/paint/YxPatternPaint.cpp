@@ -60,6 +60,13 @@ engine::Routine YxPatternPaint::ACTIVATE_BEFORE_STATE()
     Enter(TargetVehicle()->IsInDragonRush() ? State::DISAPEAR : State::ACTIVATE);
 }
 
+// No ink lies over the finish.
+void YxPatternPaint::Frame(float seconds)
+{
+    if (const YxVehicleBase* const car = TargetVehicle(); car && car->IsGoal())
+        OnStop();
+}
+
 engine::Routine YxPatternPaint::ACTIVATE_STATE()
 {
     using enum YxVehicleEvent::Type;

@@ -18,6 +18,7 @@ protected:
     void Begin() override;
     engine::Routine ACTIVATE_BEFORE_STATE() override;    // unseen, on its way
     engine::Routine ACTIVATE_STATE() override;
+    void Frame(float seconds) override;
 
 private:
     void TakeOver(YxVehicleBase& car);

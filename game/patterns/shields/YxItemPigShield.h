@@ -17,7 +17,7 @@ protected:
     void SpawnPatterns() override;
 };
 
-// It throws nothing yet, and no race hands it out.
+// It throws nothing, and no race hands it out.
 class YxItemShadowShield : public ThrownItem
 {
     COMPONENT(YxItemShadowShield, ThrownItem)

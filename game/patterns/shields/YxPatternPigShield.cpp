@@ -15,6 +15,11 @@ void YxPatternPigShieldThrow::Begin()
     Carrier::Begin();
 }
 
+void YxPatternPigShield::Begin()
+{
+    Needs(m_Animator, "StatePlayer") ? Bubble::Begin() : Leave();
+}
+
 Bubble::Manner YxPatternPigShield::BubbleManner() const
 {
     return {

@@ -22,6 +22,7 @@ class YxPatternPigShield : public Bubble
     COMPONENT(YxPatternPigShield, Bubble)
 
 protected:
+    void Begin() override;
     Manner BubbleManner() const override;
     engine::Routine DISAPEAR_STATE() override;
 };

@@ -2,6 +2,7 @@
 
 #include "game/patterns/Steps.h"
 #include "game/patterns/skull/YxPatternSkull.h"
+#include "game/vehicle/YxVehicleBase.h"
 
 namespace game
 {
@@ -18,9 +19,13 @@ ThrownItem::Manner YxItemSkullBomb::ThrowManner() const
 
 void YxItemSkullBomb::SpawnPatterns()
 {
+    bool hasThrown = false;
     for (const auto& car : m_ListVehicleTarget)
-        YxPatternItemBase::Spawn<YxPatternSkullBomb>(Prefab_SkullBomb, FromVehicle(), InRace(car),
-                                                     *this, {});
+        if (YxPatternItemBase::Spawn<YxPatternSkullBomb>(Prefab_SkullBomb, FromVehicle(),
+                                                         InRace(car), *this, {}))
+            hasThrown = true;
+    if (!hasThrown)    // no bomb will say so
+        FromVehicle()->Notify(YxVehicleEvent::Type::ITEM_SKULL_BOMB_END);
 }
 
 void YxItemSkullBomb::ActiveSkullBomb(YxVehicleBase& car, const SharedPatternInfo& info)

@@ -14,6 +14,19 @@ DESCRIBE(yxPatternSkullCurse)
 
 // --- the bomb ---
 
+void YxPatternSkullBomb::Begin()
+{
+    AtEnd([this] { EndUsersAura(); });
+    Curse::Begin();
+}
+
+// It has burnt since the throw: until the strike, or until the bomb is gone without one.
+void YxPatternSkullBomb::EndUsersAura()
+{
+    if (YxVehicleBase* const user = OrgFromVehicle(); user && std::exchange(m_HasUsersAura, false))
+        user->Notify(YxVehicleEvent::Type::ITEM_SKULL_BOMB_END);
+}
+
 bool YxPatternSkullBomb::IsComplete()
 {
     return Needs(effect_area, "effect_area") && Needs(effect_meteor, "effect_meteor") &&
@@ -36,8 +49,7 @@ engine::Routine YxPatternSkullBomb::Approach()
     effect_area->SetActive(false);
     effect_meteor->SetActive(true);
     _collider->SetEnabled(true);
-    if (YxVehicleBase* const user = FromVehicle())
-        user->Notify(YxVehicleEvent::Type::ITEM_SKULL_BOMB_END);
+    EndUsersAura();
 }
 
 engine::Routine YxPatternSkullBomb::Land(Victim car)

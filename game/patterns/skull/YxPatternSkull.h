@@ -12,6 +12,7 @@ class YxPatternSkullBomb : public Curse
 
 protected:
     Manner CurseManner() const override { return {.followsUp = false}; }
+    void Begin() override;
     bool IsComplete() override;
     void Arrive(YxVehicleBase& car) override;
     engine::Routine Approach() override;
@@ -23,6 +24,7 @@ protected:
     void OnTriggerEnter(engine::Collider& other) override;
 
 private:
+    void EndUsersAura();
     void Catch(YxVehicleBase& car);
     void LayCurse(YxVehicleBase& car);
 
@@ -31,6 +33,7 @@ private:
     engine::Handle<engine::Collider> _collider;    // a volume on a child
 
     CarList Target_list_;    // caught so far
+    bool m_HasUsersAura = true;
 };
 
 class yxPatternSkullBombActive : public Curse

@@ -24,10 +24,12 @@ void HbItemSlipstreamSpin::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* 
 {
     YxLog::Nor(
         "=========================== HbItemSpin Throw By Network ==========================");
-    if (!from || !HasBuildupValues(*this, buildupValues, 1))
-        return;
-    SetFromVehicle(from);
-    from->CancelSpeedUp();
-    HbPatternSlipstreamSpin::Spawn(m_PrefabSlipstreamSpin, from, target);
+    if (from && HasBuildupValues(*this, buildupValues, 1))
+    {
+        SetFromVehicle(from);
+        from->CancelSpeedUp();
+        HbPatternSlipstreamSpin::Spawn(m_PrefabSlipstreamSpin, from, target);
+    }
+    ClearWhenDone();
 }
 }    // namespace game

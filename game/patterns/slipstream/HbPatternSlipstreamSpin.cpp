@@ -1,7 +1,9 @@
 #include "game/patterns/slipstream/HbPatternSlipstreamSpin.h"
 
+#include "engine/object/Template.h"
 #include "engine/particles/ParticleSystem.h"
 #include "game/context/RaceLayers.h"
+#include "game/core/logs/YxLog.h"
 #include "game/core/scene/Layers.h"
 
 namespace game
@@ -11,7 +13,11 @@ DESCRIBE(HbPatternSlipstreamSpin, m_Whirl)
 void HbPatternSlipstreamSpin::Spawn(const Prefab& prefab, YxVehicleBase* user,
                                     YxVehicleBase* target)
 {
-    if (auto* const spin = user ? CreateAt<HbPatternSlipstreamSpin>(prefab, target) : nullptr)
+    if (!user || !target)
+        return;
+    if (prefab && !prefab->Root().Get(StaticClass()))
+        return YxLog::Err("HbPatternSpin::Spawn Error!!");
+    if (auto* const spin = CreateAt<HbPatternSlipstreamSpin>(prefab, target))
     {
         spin->SetFromVehicle(user);
         spin->SetTargetVehicle(target);

@@ -12,6 +12,11 @@ namespace game
 DESCRIBE(TurtleDisguise, m_Cockpit, m_PrefabExplode, m_AnimIdle, m_AnimForward, m_AnimBackward,
          m_RestoreImmediate)
 
+bool TurtleDisguise::HasGaits() const
+{
+    return NeedsClip(m_AnimIdle) && NeedsClip(m_AnimForward) && NeedsClip(m_AnimBackward);
+}
+
 bool TurtleDisguise::CanWear() const
 {
     const YxVehicleBase* const car = TargetVehicle();

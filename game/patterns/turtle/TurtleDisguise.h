@@ -20,6 +20,7 @@ protected:
     virtual SOUND_FX ReturnSound() const { return SOUND_FX::TURTLES_RETURN; }
     virtual YxVehicleBase* Attacker() const { return ItemsUser(); }    // none: no follow-up
 
+    bool HasGaits() const;          // the clips; else it ends, with a line
     bool CanWear() const;           // its target
     void TakePlace();               // of the turtle that the target wears; before the effect begins
     void SetReach(float metres);    // of the volume below it

@@ -14,7 +14,7 @@ public:
 
     Prefab m_PrefabUFO;
     Prefab m_PrefabTurtle;
-    Prefab m_PrefabUFOUpgrade;    // nothing throws these two yet
+    Prefab m_PrefabUFOUpgrade;    // the item never throws these two
     Prefab m_PrefabTurtleUpgrade;
 
 protected:

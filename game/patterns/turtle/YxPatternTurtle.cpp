@@ -12,7 +12,7 @@ DESCRIBE(HbPatternTurtleUpgrade, m_PrefabLightBolt, m_TargetSpeedPerHour, m_Decr
 
 void YxPatternTurtle::Begin()
 {
-    if (!CanWear() ||
+    if (!HasGaits() || !CanWear() ||
         (m_IsShield_Defence_Block && !m_IsReflect && TargetVehicle()->IsGuardPattern()))
         return Enter(State::DISAPEAR);
 
@@ -41,7 +41,7 @@ HbPatternTurtleUpgrade* HbPatternTurtleUpgrade::Spawn(const Prefab& prefab, YxVe
 
 void HbPatternTurtleUpgrade::Begin()
 {
-    if (!CanWear())
+    if (!HasGaits() || !CanWear())
         return Enter(State::DISAPEAR);
     SetReach(m_SlowRadius);
     TakePlace();

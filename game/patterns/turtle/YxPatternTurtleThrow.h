@@ -19,6 +19,7 @@ public:
 protected:
     using Stage = engine::Handle<engine::SceneObject>;
 
+    bool HasStrikeClips() const override { return NeedsClip(m_AnimFire); }
     float TimeUnseen() const override { return 0; }
     void Cancel() override;
     engine::Routine ACTIVATE_STATE() override;

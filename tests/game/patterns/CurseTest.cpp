@@ -20,11 +20,11 @@ protected:
     }
 
     // By the chaser on the player, with the effect of an item that has thrown nothing itself.
-    Curse& Lay(const YxItemBase::Prefab& curse)
+    YxPatternItemBase& Lay(const YxItemBase::Prefab& pattern)
     {
         YxItemBase& item = *m_Pool.Create(Slowing("Thunder"), &m_Chaser)->ItemBase();
-        Curse& laid = *YxPatternItemBase::Spawn_CallBack<Curse>(
-            curse, &m_Chaser, &m_Player, item, {}, {&item, &YxItemBase::Activate_Local});
+        YxPatternItemBase& laid = *YxPatternItemBase::Spawn_CallBack<YxPatternItemBase>(
+            pattern, &m_Chaser, &m_Player, item, {}, {&item, &YxItemBase::Activate_Local});
         item.ClearWhenDone();
         return laid;
     }
@@ -206,17 +206,82 @@ TEST_F(CurseTest, NothingStaysWhenUserOrTargetLeavesHalfWay)
     RunOutAndExpectNothingLeft();
 }
 
+TEST_F(CurseTest, NoneSettlesOnACarThatHasFinishedMeanwhile)
+{
+    GiveCurse(m_Chaser);
+    Use(Plain("Paint"), m_Chaser, {At(m_Player)});
+    Drive(1);
+    for (const char* item : {"Thunder", "UFO", "SkullBomb"})
+        Use(Slowing(item), m_Chaser, {At(m_Player)});
+    Drive(0.1f);
+    m_Player.SetGoal();
+    Drive(0.1f);
+    EXPECT_EQ(Told(Event::ITEM_PAINT_CAMERA_PAINT_END), 1);
+    EXPECT_EQ(SlowedWithin(4), Slots{});
+    EXPECT_EQ(Told(Event::ITEM_THUNDER_HITTED) + Told(Event::ITEM_UFO_HITTED), 0);
+    RunOutAndExpectNothingLeft();
+    EXPECT_TRUE(NotedCurse::s_Slots.empty());
+}
+
+TEST_F(CurseTest, SkullBombsAuraGoesOutHoweverTheBombEnds)
+{
+    const std::function<void()> ends[] = {[] {}, [&] { m_Mate.StopNowAffectedPatternALL(); },
+                                          [&] { m_Mate.Object().SetActive(false); }};
+    for (const auto& end : ends)
+    {
+        Use(Slowing("SkullBomb"), m_Chaser, {At(m_Mate)});
+        Drive(1);
+        end();
+        Drive(1.2f);
+        EXPECT_EQ(Told(Event::ITEM_SKULL_BOMB_END), Told(Event::ITEM_SKULL_BOMB));
+        RunOutAndExpectNothingLeft();
+    }
+    m_Pool.Create(Slowing("SkullBomb"), &m_Chaser)->ItemBase()->Use();    // at nobody
+    RunOutAndExpectNothingLeft();
+    EXPECT_EQ(Told(Event::ITEM_SKULL_BOMB_END), 4);
+}
+
 TEST_F(CurseTest, TemplateThatLacksSomethingGivesOneLineAndHarmsNobody)
 {
-    for (const std::string kind : {"YxPatternThunder", "YxPatternUFO", "YxPatternSkullBomb"})
+    struct Case
+    {
+        std::string kind;
+        std::string stored{};    // none: the template has nothing but the pattern
+        std::string clip{};      // the field that names one that isn't there
+    };
+    const Case cases[] = {{"YxPatternThunder"},
+                          {"YxPatternUFO"},
+                          {"YxPatternSkullBomb"},
+                          {"YxPatternMagneticField"},
+                          {"YxPatternMagneticFieldUpgrade"},
+                          {"YxPatternSeal"},
+                          {"YxPatternRemover_Hit"},
+                          {"YxPatternPaint"},
+                          {"YxPatternIceThrow"},
+                          {"YxPatternIceField"},
+                          {"YxPatternIceCube"},
+                          {"YxPatternIceBall"},
+                          {"YxPatternPigShield"},
+                          {"YxPatternHammer", "HammerThrow", "m_AnimFail"},
+                          {"YxPatternBinder", "Binder", "m_AnimBind"},
+                          {"YxPatternBallon", "BallonFloating", "m_AnimBoom"},
+                          {"YxPatternTurtleThrow", "TurtleSaucer", "m_AnimFire"},
+                          {"YxPatternTurtle", "TurtleCurse", "m_AnimBackward"},
+                          {"HbPatternTurtleUpgrade", "TurtleUpgrade", "m_AnimIdle"}};
+    for (const auto& [kind, stored, clip] : cases)
     {
         SCOPED_TRACE(kind);
         const LogCapture log;
-        Lay(Template::FromText(
-            R"({"name": ")" + kind + R"(", "components": [{"type": ")" + kind + "\"}]}", "test"));
-        EXPECT_EQ(SlowedWithin(3), Slots{});
+        const std::string base =
+            stored.empty() ? "" : R"("template": "Items/Patterns/)" + stored + "\", ";
+        const std::string field = clip.empty() ? "" : ", \"" + clip + R"(": "Gone")";
+        Lay(Template::FromText("{" + base + R"("name": ")" + kind +
+                                   R"(", "components": [{"type": ")" + kind + '"' + field + "}]}",
+                               "test"));
+        EXPECT_EQ(SlowedWithin(0.3f), Slots{});
         EXPECT_EQ(Count(), 0);
-        EXPECT_EQ(log.Lines(), 1);
+        EXPECT_EQ(log.Lines(), 1) << log.Text();
     }
+    EXPECT_EQ(SlowedWithin(3), Slots{});
     RunOutAndExpectNothingLeft();
 }

@@ -1,3 +1,4 @@
+#include "game/items/SkillCodes.h"
 #include "game/patterns/paint/YxPatternPaint.h"
 #include "game/patterns/remover/YxPatternRemover.h"
 #include "game/patterns/seal/YxItemSeal.h"
@@ -40,6 +41,20 @@ TEST_F(SealTest, WithoutTeamsSparesItsUserAndItsItemCanLiftIt)
     EXPECT_TRUE(Find<YxItemSeal>()->Stop(m_Mate));
     EXPECT_FALSE(IsSealed(m_Mate));
     EXPECT_TRUE(IsSealed(m_Leader) && IsSealed(m_Chaser));
+    RunOutAndExpectNothingLeft();
+}
+
+TEST_F(SealTest, KeepsAnItemInItsSlotUntilItOpens)
+{
+    m_Pool.AddTemplate(
+        Template::FromText(R"({"name": "Curse", "template": "Items/Nitro"})", "test"));
+    m_Player.AddRacingItem(SkillCode::FollowUp);    // the one code that this pool knows
+    auto& seal = static_cast<YxItemSeal&>(*m_Pool.Create(Plain("Seal"), &m_Chaser)->ItemBase());
+    seal.SpawnNetwork(m_Player, &m_Chaser);
+    seal.ClearWhenDone();
+    DriveUntil([&] { return IsSealed(m_Player); }, 3);
+    EXPECT_FALSE(IsSealed(m_Mate));
+    EXPECT_NEAR(DriveUntil([&] { return m_Player.UseItem(0, false); }), 5, 0.1f);
     RunOutAndExpectNothingLeft();
 }
 

@@ -47,6 +47,29 @@ TEST_F(ShieldsTest, CountingOnesCoverTheTeamForTheirTime)
     }
 }
 
+TEST_F(ShieldsTest, ReceivedValueIsTheirTimeAndAnInvisibleUserGetsNone)
+{
+    struct Case
+    {
+        const char* item;
+        std::vector<float> values;
+        bool isInvisible;
+        float seconds;
+    };
+    for (const Case& each : {Case{"GodShield", {2}, false, 2}, Case{"GodShield", {0}, false, 4},
+                             Case{"GodShield", {}, false, 0}, Case{"GodShield", {2}, true, 0},
+                             Case{"TeamShield", {2}, false, 2}, Case{"TeamShield", {}, false, 0},
+                             Case{"TeamShield", {2}, true, 0}})
+    {
+        SCOPED_TRACE(each.item + testing::PrintToString(each.values));
+        m_Player.m_Effects.m_bIsInvisible = each.isInvisible;
+        ItemOf(Defence(each.item), m_Player).ExecuteByNetwork(&m_Player, nullptr, each.values);
+        Drive(0.05f);
+        EXPECT_NEAR(DriveUntil([&] { return !m_Mate.IsGuardPattern(); }), each.seconds, 0.12f);
+    }
+    RunOutAndExpectNothingLeft();
+}
+
 TEST_F(ShieldsTest, EachAnswerUsesOneBlock)
 {
     for (const bool isGod : {true, false})

@@ -100,6 +100,15 @@ TEST_F(StrikesTest, HammerFallsOnTheNextOpponentAheadOnTime)
     EXPECT_EQ(m_Leader.m_Chassis.m_MainRoot->LocalScale().y, 1);
 }
 
+TEST_F(StrikesTest, FastHammerFliesInHalfTheTimeAndStrikesAtTheEndOfItsSwing)
+{
+    ItemOf(Attack("Hammer"), m_Chaser)
+        .ExecuteByNetwork(&m_Chaser, &m_Player, std::array{0.0f, 1.0f});
+    EXPECT_NEAR(DriveUntil([&] { return Told(Event::ITEM_HAMMER_HITTED) > 0; }), 0.3f + 0.4f + 1,
+                0.15f);
+    RunOutAndExpectNothingLeft();
+}
+
 TEST_F(StrikesTest, HammerFailsWithoutAVictimOrItsValues)
 {
     Use(Attack("Hammer"), m_Leader);
@@ -133,6 +142,39 @@ TEST_F(StrikesTest, OldestBalloonDecidesAndTheOthersCloseRanks)
     EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 1);
     EXPECT_TRUE(m_Sounds.contains(SOUND_FX::BALLON_BOOM));
     EXPECT_NEAR(balloons[0]->Object().LocalPosition().x, -0.2f, 0.001f);
+    RunOutAndExpectNothingLeft();
+}
+
+TEST_F(StrikesTest, ReceivedOutcomesGoToTheNewestBalloonOrBringOneToARemoteCar)
+{
+    const auto receive = [&](Car& car) {
+        ItemOf(Defence("Ballon"), car).ExecuteByNetwork(&car, nullptr, std::array{0.0f, 1.0f});
+    };
+    TieBalloon({1});
+    Drive(0.1f);
+    receive(m_Player);
+    m_Mate.m_IsLocalSimulate = false;
+    receive(m_Mate);
+    Drive(0.1f);
+    EXPECT_EQ(Count<YxPatternBallon>(), 2);
+    for (Car* const car : {&m_Player, &m_Mate})
+        for (const bool blocks : {false, true})
+            EXPECT_EQ(car->IsGuardBallonItem(0), blocks);
+    RunOutAndExpectNothingLeft();
+}
+
+TEST_F(StrikesTest, SpinItemNeedsASlipstreamOrANamedTarget)
+{
+    Use(Attack("SlipstreamSpin"), m_Chaser);
+    ItemOf(Attack("SlipstreamSpin"), m_Chaser).ExecuteByNetwork(&m_Chaser, &m_Player, {});
+    Drive(0.1f);
+    EXPECT_EQ(Told(Event::ITEM_SLIPSTREAM_SPIN_HITTED), 0);
+
+    ItemOf(Attack("SlipstreamSpin"), m_Chaser)
+        .ExecuteByNetwork(&m_Chaser, &m_Player, std::array{0.0f});
+    Drive(0.1f);
+    EXPECT_EQ(m_Player.m_Effects.m_SlipStreamSpinTarget.Get(), &m_Chaser);
+    EXPECT_TRUE(m_Player.m_SlowDowns.m_OnSlowDownState);
     RunOutAndExpectNothingLeft();
 }
 
@@ -193,12 +235,15 @@ TEST_F(StrikesTest, RockHoldsTheCarAndCancelsWhatWasOnIt)
 
 TEST_F(StrikesTest, TemplateWithoutItsClipEndsAtOnce)
 {
-    const auto bare = Template::FromText(R"({"name": "Bare", "type": "YxPatternHammer"})", "test");
+    const LogCapture log;
+    const auto bare = Template::FromText(
+        R"({"name": "Bare", "components": [{"type": "YxPatternHammer"}]})", "test");
     YxItemBase& item = ItemOf(Attack("Hammer"), m_Chaser);
     YxPatternHammer::Throw(bare, item, m_Chaser, m_Player, 0);
     item.ClearAll();
     RunOutAndExpectNothingLeft();
     EXPECT_EQ(Told(Event::ITEM_HAMMER_HITTED), 0);
+    EXPECT_TRUE(log.Has("clip HammerFlyF1")) << log.Text();
 }
 
 TEST_F(StrikesTest, MarkerIsHeardThenSeen)
