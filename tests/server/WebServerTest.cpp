@@ -565,6 +565,9 @@ TEST_F(WebServerTest, WronglyTypedMemberOfAnyRequestIsRefused)
         {
             for (size_t at; (at = body.find('#')) != body.npos;)
                 body.replace(at, 1, wrong);
+            // A rating of -1 is an unknown one, so the first wrong number lies below it.
+            if (const size_t at = body.find(R"("rating":-1)"); at != body.npos)
+                body[body.find('1', at)] = '2';
             SCOPED_TRACE(path + body);
             const HttpRequest request = me.RequestTo(path, body);
             ExpectRefusal(
