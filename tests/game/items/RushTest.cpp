@@ -60,6 +60,25 @@ TEST_F(RushTest, CarriesThePlayerRoundEveryBendAndCountsTheLapOnce)
     }
 }
 
+TEST_F(RushTest, CrossesJumpsAndGapsWithoutBeingPutBack)
+{
+    for (const char* track : {"J_01", "J_04", "J_05"})
+    {
+        m_Settings.track = track;
+        Restart();
+        Park({1, 2, 3});
+        RunUntil(
+            [&]
+            {
+                if (!Player().IsInDragonRush())
+                    FireAtSelf(Dragon, Player());
+                return Player().IsStopped() || Player().m_Progress.m_CurrentLap > 0;
+            },
+            90);
+        EXPECT_EQ(Player().m_Progress.m_CurrentLap, 1) << track << " at " << MetresOf(Player());
+    }
+}
+
 TEST_F(RushTest, ComputerKeepsTheWheelAndHisSpeed)
 {
     Put(Rival(), 100);

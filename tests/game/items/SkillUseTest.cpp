@@ -288,3 +288,20 @@ TEST_F(SkillUse, TutorialStrikesACarOfItsChoice)
     m_World.RunSeconds(0.2);
     EXPECT_EQ(Guarded(), Slots{4});
 }
+
+TEST_F(SkillUse, ItemThatRunsOutLeavesItsSlotAndOneWithThrowsLeftStaysValid)
+{
+    Car(0).AddRacingItem(Guard);
+    YxItemBase& guard = *static_cast<YxSkillItem*>(Car(0).GetRaceItemNum(0))->ItemBase();
+    guard.Perform(guard.CoroutineCheckLifeTime(0.5f));
+    m_World.RunSeconds(1);
+    EXPECT_FALSE(Car(0).GetRaceItemNum(0));
+
+    YxItemBase& banana = *Pool().Create(Banana, &Car(0))->ItemBase();
+    banana.Upgrade();
+    for (const bool staysValid : {true, true, false})
+    {
+        banana.Use();
+        EXPECT_EQ(banana.m_IsValidInInven, staysValid);
+    }
+}

@@ -78,6 +78,7 @@ void StagedRace::Pause(float seconds)
 
 void StagedRace::RunOutAndExpectSoundCars()
 {
-    RunUntil([&] { return m_Watch->WhatIsLeft().empty(); }, 30);
+    for (int tries = 0; tries < 120 && !m_Watch->WhatIsLeft().empty(); ++tries)
+        Run(0.25f);
     EXPECT_EQ(m_Watch->WhatIsLeft(), "");
 }
