@@ -84,7 +84,8 @@ struct SeenRace
 
     // The computer drives the player's kart, too: for one lap, or only as far as the first picture.
     // `goesOn` is called before each frame of the lap, and may end it early.
-    SeenRace(game::eGameMode mode, bool drivesALap, const std::function<bool(size_t)>& goesOn = {})
+    SeenRace(game::eGameMode mode, bool drivesALap, const std::function<bool(size_t)>& goesOn = {},
+             const std::string& track = "J_02")
     {
         using namespace game;
         mallopt(M_TRIM_THRESHOLD, INT_MAX);
@@ -97,7 +98,8 @@ struct SeenRace
         World world;
         Graphics graphics(world, device, [&] { window->Show(); });
         StartUp(world);
-        StartOfflineRace(world, {.mode = mode, .isLeftToComputer = true, .seed = 1});
+        StartOfflineRace(world,
+                         {.track = track, .mode = mode, .isLeftToComputer = true, .seed = 1});
         world.RunFrame(0);
         graphics.WarmUp();
         world.RunFrame(Frame);
@@ -219,4 +221,37 @@ void bloom_cpu_ms(benchmark::State& state)
     Show(state, Race().secondsOfBloom);
 }
 BENCHMARK(bloom_cpu_ms)->Iterations(1);
+
+// Of the track on which it is highest; the unit names it.
+void ShowDearest(benchmark::State& state, double (*secondsOf)(const SeenRace&))
+{
+    static std::map<std::string, SeenRace> laps;
+    std::pair<double, std::string> dearest;
+    for (const std::string& track : ShippedTracks())
+    {
+        const auto lap =
+            laps.try_emplace(track, game::eGameMode::SPEED, true, nullptr, track).first;
+        dearest = std::max(dearest, {secondsOf(lap->second), track});
+    }
+    Show(state, dearest.first);
+    state.SetLabel("ms, on " + dearest.second);
+}
+
+void track_frame_main_ms(benchmark::State& state)
+{
+    ShowDearest(state, [](const SeenRace& lap) { return Median(lap.mainThread); });
+}
+BENCHMARK(track_frame_main_ms)->Iterations(1);
+
+void track_frame_cpu_ms(benchmark::State& state)
+{
+    ShowDearest(state, [](const SeenRace& lap) { return Median(lap.wholeProcess); });
+}
+BENCHMARK(track_frame_cpu_ms)->Iterations(1);
+
+void track_first_picture_ms(benchmark::State& state)
+{
+    ShowDearest(state, [](const SeenRace& lap) { return lap.secondsToFirstPicture; });
+}
+BENCHMARK(track_first_picture_ms)->Iterations(1);
 }    // namespace

@@ -204,6 +204,34 @@ TEST_F(TrackTriggers, PortalBoostsAsThePlayersKartSaysAndARushMustHitItsMiddle)
     EXPECT_LT(m_Computer.BodyPosition().y, 1);
 }
 
+class OnlineEar : public Component, public RaceNetwork
+{
+    COMPONENT(OnlineEar, Component)
+
+public:
+    bool IsInOnlineRace() const override { return true; }
+    void SendTCP_UseItemWarpMoveTo(int slot, glm::vec3 position, glm::quat, glm::vec3 velocity)
+    {
+        m_Told.emplace_back(slot, position.y > 10 && velocity.z > 20);
+    }
+
+    std::vector<std::pair<int, bool>> m_Told;    // the slot, and whether it has come out well
+};
+DESCRIBE(OnlineEar, SendTCP_UseItemWarpMoveTo)
+
+TEST_F(TrackTriggers, PortalTellsOnlineWhereACarOfThisDeviceCameOut)
+{
+    auto& ear = SceneObject::Create("Ear").Add<OnlineEar>();
+    YxEventManager::Init().AddListener(ear, "SendTCP_UseItemWarpMoveTo");
+    YxGameGlobals::Use(static_cast<RaceNetwork*>(&ear));
+    m_Computer.m_PlayerSlot = 3;
+    for (const Car* car : {&m_Computer, &m_Remote})
+        Surround(*car, R"("type": "HbTriggerPotal", "m_TargetTransform": "High")", Points);
+    Drive(0.1f);
+    YxGameGlobals::Use(static_cast<RaceNetwork*>(nullptr));
+    EXPECT_EQ(ear.m_Told, (std::vector<std::pair<int, bool>>{{3, true}}));
+}
+
 TEST_F(TrackTriggers, WhoMissesTheSideRoadDoesNotChooseAgain)
 {
     YxWayPointManager& lines = SceneObject::Create("Lines").Add<YxWayPointManager>();
