@@ -109,7 +109,8 @@ OpenAlDevice::~OpenAlDevice()
 
 std::unique_ptr<OpenAlDevice> OpenAlDevice::Open(World& world)
 {
-    const ALCint wishes[] = {ALC_MONO_SOURCES, MostSources, 0};
+    // The limiter turns down what would clip, when many sound at once.
+    const ALCint wishes[] = {ALC_MONO_SOURCES, MostSources, ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
     std::shared_ptr<OpenAlOutput> output = OpenAlOutput::Open(alcOpenDevice(nullptr), wishes);
     if (!output)
     {
@@ -146,12 +147,20 @@ template <class Function> static Function Extension(const char* name)
     return reinterpret_cast<Function>(alcGetProcAddress(nullptr, name));
 }
 
-std::unique_ptr<OpenAlDevice> OpenAlDevice::OpenInMemory(World& world, int rate)
+std::unique_ptr<OpenAlDevice> OpenAlDevice::OpenInMemory(World& world, int rate, bool hasLimiter)
 {
     const auto open = Extension<LPALCLOOPBACKOPENDEVICESOFT>("alcLoopbackOpenDeviceSOFT");
-    const ALCint wishes[] = {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT,
-                             ALC_FLOAT_SOFT,           ALC_FREQUENCY,   rate,
-                             ALC_MONO_SOURCES,         MostSources,     0};
+    const ALCint wishes[] = {ALC_FORMAT_CHANNELS_SOFT,
+                             ALC_STEREO_SOFT,
+                             ALC_FORMAT_TYPE_SOFT,
+                             ALC_FLOAT_SOFT,
+                             ALC_FREQUENCY,
+                             rate,
+                             ALC_MONO_SOURCES,
+                             MostSources,
+                             ALC_OUTPUT_LIMITER_SOFT,
+                             hasLimiter,
+                             0};
     std::shared_ptr<OpenAlOutput> output =
         open ? OpenAlOutput::Open(open(nullptr), wishes) : nullptr;
     if (!output)

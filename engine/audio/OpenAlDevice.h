@@ -21,8 +21,10 @@ public:
                                 float pitch, bool isLoop) override;
     void SetReverb(Reverb preset) override;
 
-    // A device that sounds only where Mix puts it, for tests: two channels, samples in turns.
-    static std::unique_ptr<OpenAlDevice> OpenInMemory(World& world, int rate);
+    // A device that sounds only where Mix puts it, for tests: two channels, samples in turns. The
+    // limiter, which every real device has, bends a pure tone a little.
+    static std::unique_ptr<OpenAlDevice> OpenInMemory(World& world, int rate,
+                                                      bool hasLimiter = false);
     void Mix(std::vector<float>& samples);
 
 private:

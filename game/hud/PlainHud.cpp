@@ -95,6 +95,7 @@ void PlainHud::ShowCount(float left)
 {
     const int count = int(std::ceil(left));
     Announce(count > 0 ? std::to_string(count) : Text("Text_HudGo"), 1);
+    YxGameGlobals::Sound().PlayCountdown(std::max(count, 0));
 }
 
 // 2 comes as long as it may be fired.

@@ -56,10 +56,8 @@ engine::Routine RaceEnd::RECORD_TIME_STATE()
         YxGameGlobals::Hud().ShowResult();
     m_Master.Announce(RaceMoment::Result);
     if (mode.isSolo)
-    {
         co_await engine::Seconds(m_StateRecordTime);
-        YxGameGlobals::Sound().StopBGM();
-    }
+    YxGameGlobals::Sound().StopBGM();    // the music of the race's end would loop for ever
 }
 
 // In a team race the leader's team comes first, each team in its order.

@@ -1,5 +1,7 @@
 #include "game/sound/YxDistanceSoundVolume.h"
 
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/sound/SoundParts.h"
 
 namespace game
@@ -17,6 +19,9 @@ void YxDistanceSoundVolume::Frame(float seconds)
     if (!_audioListener)
         return;
     Distances = engine::Distance(Object().Position(), _audioListener->Object().Position());
-    _audioSource->SetVolume(Distances > _max ? 0 : Distances <= _min ? 1 : 1 - Distances / _max);
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    const bool isSilent =
+        Distances > _max || (master && master->IsGameState(GameState::RECORD_TIME));
+    _audioSource->SetVolume(isSilent ? 0 : Distances <= _min ? 1 : 1 - Distances / _max);
 }
 }    // namespace game

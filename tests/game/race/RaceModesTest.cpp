@@ -97,7 +97,7 @@ TEST_F(RaceModes, Speed)
               "hide \nCAMERA_TIME: \nWAITING: \nSTART_COUNT: show \nON_GAME: \n"
               "GOAL_IN: EVENT_GUI_ENABLE_DRIFT_GAUGE- UI_SET_RETIRECOUNT UI_SET_FINAL_TIME \n"
               "ENDING: freeze EVENT_GUI_ENABLE_DRIFT_GAUGE- UI_SET_RETIRECOUNT UI_SHOW_RACEOVER- \n"
-              "RECORD_TIME: ");
+              "RECORD_TIME: silence ");
 }
 
 TEST_F(RaceModes, Item)
@@ -108,14 +108,14 @@ TEST_F(RaceModes, Item)
               "START_COUNT: show EVENT_GUI_WAITPLAYER- \nON_GAME: \n"
               "GOAL_IN: EVENT_GUI_ENABLE_DRIFT_GAUGE- UI_SET_RETIRECOUNT UI_SET_FINAL_TIME \n"
               "ENDING: freeze EVENT_GUI_ENABLE_DRIFT_GAUGE- UI_SET_RETIRECOUNT UI_SHOW_RACEOVER- \n"
-              "RECORD_TIME: ");
+              "RECORD_TIME: silence ");
 }
 
 TEST_F(RaceModes, ItemTeam)
 {
     EXPECT_EQ(HeardIn(eGameMode::ITEMTEAM),
               "hide \nCAMERA_TIME: \nWAITING: \nSTART_COUNT: show \nON_GAME: \nGOAL_IN: \n"
-              "ENDING: freeze \nRECORD_TIME: ");
+              "ENDING: freeze \nRECORD_TIME: silence ");
     std::vector<DqTeamColor> teams;
     for (const auto& car : m_Master->GetCurrentRankList())
         teams.push_back(car->m_Team);

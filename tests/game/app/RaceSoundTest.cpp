@@ -1,0 +1,189 @@
+// Whole races through the mixer. Each is left as a sound file in the build's folder, to be heard.
+#include "engine/audio/OggReader.h"
+#include "engine/audio/OpenAlDevice.h"
+#include "game/app/StartUp.h"
+#include "game/assets/ResourceLoader.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/race/IngameScene.h"
+#include "game/vehicle/YxVehicleRemoteController.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+#include <numeric>
+
+using namespace engine;
+using namespace game;
+
+namespace
+{
+constexpr int Rate = 44100;
+constexpr size_t SamplesAFrame = Rate / 60 * 2;
+
+// Stands before the mixer and notes what is played. Music is decoded whole: its thread couldn't
+// keep up with a race that runs as fast as it can.
+class Recorder : public AudioDevice
+{
+public:
+    explicit Recorder(AudioDevice& mixer) : m_Mixer(mixer) { Use(this); }
+
+    std::unique_ptr<Voice> Play(const std::shared_ptr<const Sound>& sound, float volume,
+                                float pitch, bool isLoop) override
+    {
+        played.push_back(sound->Name());
+        if (!sound->IsStreamed())
+            return m_Mixer.Play(sound, volume, pitch, isLoop);
+        std::vector<int16_t> samples(size_t(sound->Count() * sound->Channels()));
+        OggReader::Open(sound->File())->Read(samples.data(), samples.size());
+        return m_Mixer.Play(
+            std::make_shared<Sound>(sound->Rate(), sound->Channels(), std::move(samples)), volume,
+            pitch, isLoop);
+    }
+
+    std::vector<std::string> played;
+
+private:
+    AudioDevice& m_Mixer;
+};
+
+// Two channels of 16 bits.
+void WriteWave(const std::string& path, const std::vector<float>& mix)
+{
+    std::vector<int16_t> samples;
+    for (const float sample : mix)
+        samples.push_back(int16_t(Clamp(sample, -1.0f, 1.0f) * 32767));
+    const auto size = uint32_t(samples.size() * 2);
+    std::ofstream file(path, std::ios::binary);
+    const auto write = [&](const char* name, std::initializer_list<uint32_t> words)
+    {
+        file << name;
+        file.write(reinterpret_cast<const char*>(words.begin()), std::streamsize(words.size() * 4));
+    };
+    write("RIFF", {size + 36});
+    write("WAVEfmt ", {16, 2 << 16 | 1, Rate, Rate * 4, 16 << 16 | 4});
+    write("data", {size});
+    file.write(reinterpret_cast<const char*>(samples.data()), size);
+}
+
+float Loudest(std::span<const float> samples)
+{
+    return std::accumulate(samples.begin(), samples.end(), 0.0f,
+                           [](float most, float sample)
+                           { return std::max(most, std::abs(sample)); });
+}
+}    // namespace
+
+class RaceSoundTest : public testing::Test
+{
+protected:
+    void SetUp() override
+    {
+        if (!m_Mixer)
+            GTEST_SKIP() << "this machine has no mixer";
+        m_Recorder.emplace(*m_Mixer);
+        StartUp(m_World);
+    }
+
+    // From the start film until the ranking has been shown for some seconds.
+    void Record(const RaceSettings& race, const std::string& name)
+    {
+        ASSERT_TRUE(StartOfflineRace(m_World, race));
+        for (int frame = 0, inRanking = 0; inRanking < 60 * 5; ++frame)
+        {
+            ASSERT_LT(frame, 60 * 400) << "the race doesn't end";
+            if (m_EachFrame)
+                m_EachFrame();
+            m_World.RunFrame(1.0 / 60);
+            std::vector<float> samples(SamplesAFrame);
+            m_Mixer->Mix(samples);
+            m_Mix.insert(m_Mix.end(), samples.begin(), samples.end());
+            inRanking += YxGameGlobals::m_ScriptGM->IsGameState(GameState::RECORD_TIME);
+        }
+        WriteWave("build/" + name + ".wav", m_Mix);
+        EXPECT_LE(Loudest(m_Mix), 1) << "it clips";
+        EXPECT_GT(Loudest(m_Mix), 0.5f);
+        EXPECT_LT(Loudest(std::span(m_Mix).last(Rate * 2)), 0.001f) << "the ranking isn't silent";
+        ExpectNoClicks();
+    }
+
+    // Whatever the game does to a sound happens where a frame begins: a click would make those
+    // moments sharper than the ones in the middle of a frame.
+    void ExpectNoClicks() const
+    {
+        const auto sharpness = [&](size_t at)
+        { return std::abs(m_Mix[at] - 2 * m_Mix[at - 2] + m_Mix[at - 4]); };
+        for (size_t begin = SamplesAFrame; begin + SamplesAFrame < m_Mix.size();
+             begin += SamplesAFrame)
+        {
+            float around = 0.02f;
+            for (size_t away = 8; away < SamplesAFrame / 2; away += 2)
+                around = std::max({around, sharpness(begin - away), sharpness(begin + away)});
+            ASSERT_LT(sharpness(begin), 3 * around)
+                << "a click at second " << double(begin) / 2 / Rate;
+        }
+    }
+
+    int TimesPlayed(const std::string& name) const
+    {
+        return int(std::ranges::count(m_Recorder->played, name));
+    }
+    void ExpectInOrder(std::initializer_list<const char*> names) const
+    {
+        auto next = m_Recorder->played.begin();
+        for (const char* name : names)
+        {
+            next = std::find(next, m_Recorder->played.end(), name);
+            ASSERT_TRUE(next != m_Recorder->played.end()) << name << " isn't heard in its turn";
+        }
+    }
+
+    World m_World;
+    std::unique_ptr<OpenAlDevice> m_Mixer = OpenAlDevice::OpenInMemory(m_World, Rate, true);
+    std::optional<Recorder> m_Recorder;
+    std::vector<float> m_Mix;
+    std::function<void()> m_EachFrame;
+};
+
+TEST_F(RaceSoundTest, AnItemRaceIsHeardFromItsMusicToItsEnd)
+{
+    Record({.mode = eGameMode::ITEMTEAM,
+            .laps = 3,
+            .isLeftToComputer = true,
+            .drivers = {1},
+            .seed = 1},
+           "item-race");
+    ExpectInOrder({"Yx_BGM_J02", "ENGINE", "ENGINE_IDLE", "START_SIGNAL", "START_RACE", "ITEM_GET",
+                   "SYSV_INGAME_2LAP", "SYSV_INGAME_FINALLAP", "HOBRA_BGM_UI_Finish",
+                   "HOBRA_BGM_UI_RaceOver"});
+    EXPECT_EQ(TimesPlayed("START_SIGNAL"), 3);
+    EXPECT_EQ(TimesPlayed("START_RACE"), 1);
+}
+
+TEST_F(RaceSoundTest, WhoDriftsIntoTheFenceAndStaysThereRetires)
+{
+    bool hasDrifted = false;
+    m_EachFrame = [&]
+    {
+        auto* const kart =
+            static_cast<YxVehicleRemoteController*>(YxGameGlobals::GetVehicleLOCAL());
+        if (!kart || kart->m_Drive.m_CurrentSpeedPerHour < 100 || std::exchange(hasDrifted, true))
+            return;
+        kart->OnRightPress(true);
+        kart->OnDriftRightPress(true);
+    };
+    Record({.laps = 1, .seed = 1}, "retired-race");
+    ExpectInOrder({"START_RACE", "DRIFT", "CRASH", "RETIRECOUNT", "HOBRA_BGM_UI_Retire_5sec"});
+    EXPECT_EQ(TimesPlayed("HOBRA_BGM_UI_Finish"), 0);
+}
+
+// These two are started again when they have ended, and so are heard to end and begin.
+TEST_F(RaceSoundTest, SkidAndIdleBeginAndEndInARest)
+{
+    for (const char* name : {"DRIFT", "ENGINE_IDLE"})
+    {
+        const std::vector<int16_t>& samples = ResourceLoader::Load<Sound>(name)->Samples();
+        EXPECT_LT(std::max(std::abs(samples.front()), std::abs(samples.back())), 32768 / 50)
+            << name;
+    }
+}
