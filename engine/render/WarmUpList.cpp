@@ -6,14 +6,18 @@
 
 namespace engine
 {
-bool WarmUpList::HasNews() const
+// Walking through the scenes takes most of a frame: a sound that is loaded mustn't cause that.
+bool WarmUpList::HasNews()
 {
-    return m_ReadCount != Content::ReadCount();
+    if (std::exchange(m_ReadCount, Content::ReadCount()) == Content::ReadCount())
+        return false;
+    const auto isNew = [this](const auto& asset) { return !m_Done.contains(asset.get()); };
+    return std::ranges::any_of(Content::AllLoaded(Template::Kind()), isNew) ||
+           std::ranges::any_of(Content::AllLoaded(Material::Kind()), isNew);
 }
 
 DrawList WarmUpList::TakeNews()
 {
-    m_ReadCount = Content::ReadCount();
     DrawList list(View(glm::mat4(1), ParallelProjection(1, 1, 0, 1), ~0u));
     for (const Scene* scene : World::Get().Scenes())
         for (const SceneObject* root : scene->Roots())
@@ -22,7 +26,8 @@ DrawList WarmUpList::TakeNews()
         if (m_Done.insert(asset.get()).second)
             AddTree(list, static_cast<const Template&>(*asset).Root());
     for (const std::shared_ptr<Asset>& asset : Content::AllLoaded(Material::Kind()))
-        Add(list, nullptr, std::static_pointer_cast<const Material>(asset));
+        if (m_Done.insert(asset.get()).second)
+            Add(list, nullptr, std::static_pointer_cast<const Material>(asset));
     list.Sort();
     return list;
 }

@@ -14,7 +14,7 @@ class SceneObject;
 class WarmUpList
 {
 public:
-    bool HasNews() const;    // something was loaded since
+    bool HasNews();    // a template or a material was loaded since
     // Sorted, with triangles that have no area. Draw it at once.
     DrawList TakeNews();
 
@@ -26,7 +26,7 @@ private:
     // Known by their addresses: at worst, a new thing in the place of an old one stays cold.
     using Way = std::tuple<ShaderKind, Blending, bool, bool, int, const void*, const void*>;
     std::set<Way> m_Ways;
-    std::set<const void*> m_Done;    // meshes and templates
+    std::set<const void*> m_Done;    // meshes, templates and loaded materials
     int64_t m_ReadCount = 0;
 };
 }    // namespace engine
