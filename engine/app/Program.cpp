@@ -4,12 +4,15 @@
 #include "engine/audio/OpenAlDevice.h"
 #include "engine/base/Log.h"
 #include "engine/base/Switch.h"
+#include "engine/base/System.h"
 #include "engine/input/WindowInput.h"
 #include "engine/render/Font.h"
 #include "engine/render/GlDevice.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Quality.h"
 #include "engine/render/Screen.h"
+
+#include <SDL_events.h>
 
 #include <chrono>
 #include <thread>
@@ -113,6 +116,37 @@ private:
     Graphics* m_Graphics = nullptr;
 };
 
+// Tells the world when the window is put away, and when it is back. Lost focus is neither.
+class Background
+{
+public:
+    explicit Background(World& world) : m_World(world) {}
+
+    void Take(const SDL_Event& event)
+    {
+        const int change = event.type == SDL_WINDOWEVENT ? event.window.event : 0;
+        const bool goes =
+            change == SDL_WINDOWEVENT_MINIMIZED || event.type == SDL_APP_WILLENTERBACKGROUND;
+        const bool comes = change == SDL_WINDOWEVENT_RESTORED ||
+                           change == SDL_WINDOWEVENT_MAXIMIZED ||
+                           event.type == SDL_APP_DIDENTERFOREGROUND;
+        const auto now = std::chrono::system_clock::now();    // goes on while the device sleeps
+        if (goes && !std::exchange(m_IsAway, true))
+        {
+            m_Since = now;
+            m_World.TellApplicationPause(true);
+        }
+        else if (comes && std::exchange(m_IsAway, false))
+            m_World.TellApplicationPause(false,
+                                         std::max(0.0f, float(Duration(now - m_Since).count())));
+    }
+
+private:
+    World& m_World;
+    bool m_IsAway = false;
+    std::chrono::system_clock::time_point m_Since;
+};
+
 void Play(const ProgramOptions& options, World& world, Input& input, Window& window)
 {
     std::optional<WindowInput> player;
@@ -122,14 +156,17 @@ void Play(const ProgramOptions& options, World& world, Input& input, Window& win
         for (const auto& [part, key] : options.padKeys)
             player->MapPad(part, key);
     }
+    Background background(world);
     const auto take = [&](const SDL_Event& event)
     {
+        background.Take(event);
         if (player)
             player->Take(event);
     };
     if (options.isFast)
         window.SetVerticalSync(false);
 
+    const EndWatch endWatch(Window::IsAskedToClose);
     Pace pace(window);
     double working = 0;
     while (!world.WantsToQuit() && window.TakeEvents(take))

@@ -142,4 +142,9 @@ bool Window::TakeEvents(const std::function<void(const SDL_Event&)>& take)
     }
     return !isToClose;
 }
+
+bool Window::IsAskedToClose()
+{
+    return SDL_QuitRequested();
+}
 }    // namespace engine

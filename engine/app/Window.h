@@ -38,6 +38,7 @@ public:
 
     // Sends all that happened since the last call; false once the window is to close.
     bool TakeEvents(const std::function<void(const SDL_Event&)>& take);
+    static bool IsAskedToClose();    // leaves the events where they are
 
 private:
     Window() = default;

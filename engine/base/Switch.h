@@ -1,6 +1,7 @@
 // Development switches: named, off at first, and changed while the game runs.
 #pragma once
 
+#include <atomic>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -28,6 +29,6 @@ public:
 private:
     std::string m_Name;
     std::string m_Description;
-    bool m_On;
+    std::atomic<bool> m_On;    // any thread may ask
 };
 }    // namespace engine

@@ -10,6 +10,11 @@
 
 namespace engine
 {
+namespace
+{
+std::function<bool()> s_IsAskedToEnd;
+}
+
 bool StartProgram(std::vector<std::string> arguments)
 {
     assert(!arguments.empty() && "name the program");
@@ -44,5 +49,21 @@ std::string GetLocalIPAddress()
     }
     freeifaddrs(interfaces);
     return text;
+}
+
+EndWatch::EndWatch(std::function<bool()> isAskedToEnd)
+{
+    assert(!s_IsAskedToEnd && "one loop runs the frames");
+    s_IsAskedToEnd = std::move(isAskedToEnd);
+}
+
+EndWatch::~EndWatch()
+{
+    s_IsAskedToEnd = nullptr;
+}
+
+bool EndWatch::IsAskedToEnd()
+{
+    return s_IsAskedToEnd && s_IsAskedToEnd();
 }
 }    // namespace engine

@@ -1,6 +1,7 @@
 // What the operating system does for the program, beside files and windows.
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -12,4 +13,16 @@ bool StartProgram(std::vector<std::string> arguments);
 
 // The device's own IPv4 address, dotted; that of the loopback without a network.
 std::string GetLocalIPAddress();
+
+// Lets a wait within a frame learn that the program is to end: its window was closed, or a signal
+// has come. Whoever runs the frames keeps one meanwhile. For the main thread alone.
+class EndWatch
+{
+public:
+    explicit EndWatch(std::function<bool()> isAskedToEnd);
+    ~EndWatch();
+    EndWatch(const EndWatch&) = delete;
+
+    static bool IsAskedToEnd();    // never without a watch
+};
 }    // namespace engine

@@ -1,5 +1,6 @@
 #include "game/app/Console.h"
 
+#include "engine/base/System.h"
 #include "engine/input/Input.h"
 #include "engine/object/World.h"
 #include "game/context/YxGameGlobals.h"
@@ -65,6 +66,7 @@ int Run(bool readsWords, const std::function<bool(engine::World&)>& begin)
     std::setvbuf(stdout, nullptr, _IOLBF, 0);    // whole lines, also beside the warnings
     for (const int end : {SIGINT, SIGTERM})
         std::signal(end, [](int) { s_IsInterrupted = true; });
+    const engine::EndWatch endWatch([] { return bool(s_IsInterrupted); });
 
     engine::World world;
     engine::Input input(world);

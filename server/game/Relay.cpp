@@ -79,11 +79,13 @@ std::optional<Letter> Relay::PassOn(const Address& from, ByteView table) const
 
     const Address& to = receiver->udp.value();
     TableBuilder builder;
-    return LetterTo(
+    Letter letter = LetterTo(
         to, PKTUDP_SERVER_RELAY_NT,
         builder.Finish(Sync::CreateResponseDirect(
             builder, 0, room->Card().no, slot, from.ip.c_str(), from.port, request->ToPeerId(),
             to.ip.c_str(), to.port, Copy(builder, *request->SyncData()))));
+    letter.fromIp = receiver->line.ServerIp();
+    return letter;
 }
 
 void Relay::Expect(const Visitor& visitor)

@@ -31,6 +31,7 @@ public:
     {
         Error ignored;
         m_Ip = m_Socket.remote_endpoint(ignored).address().to_string();
+        m_ServerIp = m_Socket.local_endpoint(ignored).address().to_string();
         m_Socket.set_option(tcp::socket::send_buffer_size(MostUnsentBytes), ignored);
     }
 
@@ -41,6 +42,7 @@ public:
     }
 
     const std::string& Ip() const override { return m_Ip; }
+    const std::string& ServerIp() const override { return m_ServerIp; }
 
     void Send(const Packet& packet) override
     {
@@ -139,6 +141,7 @@ private:
     LineKeeper& m_Keeper;
     bool m_IsKept = true;
     std::string m_Ip;
+    std::string m_ServerIp;
 
     uint8_t m_Block[2048];
     FrameReader m_Frames{Sender::Client};
@@ -146,6 +149,37 @@ private:
     uint32_t m_NextNumber = 1;
     game::Bytes m_Writing;
     game::Bytes m_Waiting;
+};
+
+// A datagram as the system takes and gives it, with the address of this machine beside the peer's.
+class Envelope
+{
+public:
+    Envelope(udp::endpoint& peer, std::span<uint8_t> bytes) : m_Bytes{bytes.data(), bytes.size()}
+    {
+        m_Message.msg_name = peer.data();
+        m_Message.msg_namelen = socklen_t(peer.capacity());
+        m_Message.msg_iov = &m_Bytes;
+        m_Message.msg_iovlen = 1;
+        m_Message.msg_control = m_Note;
+        m_Message.msg_controllen = sizeof m_Note;
+        Note() = {CMSG_LEN(sizeof(in_pktinfo)), IPPROTO_IP, IP_PKTINFO};
+    }
+    Envelope(const Envelope&) = delete;
+
+    msghdr* Message() { return &m_Message; }
+    // 0 leaves it to the system.
+    in_addr& OwnAddress()
+    {
+        return reinterpret_cast<in_pktinfo*>(CMSG_DATA(&Note()))->ipi_spec_dst;
+    }
+
+private:
+    cmsghdr& Note() { return *reinterpret_cast<cmsghdr*>(m_Note); }
+
+    iovec m_Bytes;
+    alignas(cmsghdr) uint8_t m_Note[CMSG_SPACE(sizeof(in_pktinfo))]{};
+    msghdr m_Message{};
 };
 
 class DatagramPort : public std::enable_shared_from_this<DatagramPort>
@@ -158,35 +192,51 @@ public:
         m_Socket.non_blocking(true, ignored);
         // While a race is being stored, the states of all the others wait here.
         m_Socket.set_option(udp::socket::receive_buffer_size(1024 * 1024), ignored);
+        const int on = 1;
+        setsockopt(m_Socket.native_handle(), IPPROTO_IP, IP_PKTINFO, &on, sizeof on);
     }
 
     void Receive()
     {
-        m_Socket.async_receive_from(asio::buffer(m_Block), m_Sender,
-                                    [self = shared_from_this()](Error error, size_t count)
-                                    {
-                                        if (!error)
-                                            self->Answer(count);
-                                        self->Receive();
-                                    });
+        constexpr int MostInOneTurn = 32;    // the connections get theirs, too
+        m_Socket.async_wait(udp::socket::wait_read,
+                            [self = shared_from_this()](Error)
+                            {
+                                for (int left = MostInOneTurn; left > 0 && self->AnswerOne();)
+                                    --left;
+                                self->Receive();
+                            });
     }
 
 private:
+    // False if none waits.
+    bool AnswerOne()
+    {
+        udp::endpoint sender;
+        uint8_t block[Datagram::MostBytes];
+        Envelope received(sender, block);
+        const ssize_t count = recvmsg(m_Socket.native_handle(), received.Message(), 0);
+        if (count < 0)
+            return false;
+        if (std::optional<Letter> letter =
+                m_Answer({sender.address().to_string(), sender.port()}, {block, size_t(count)}))
+            Send(*letter, received.OwnAddress());
+        return true;
+    }
+
     // What can't go out at once is lost, as datagrams may be.
-    void Answer(size_t count)
+    void Send(Letter& letter, in_addr calledAddress)
     {
         Error ignored;
-        if (const std::optional<Letter> letter =
-                m_Answer({m_Sender.address().to_string(), m_Sender.port()}, {m_Block, count}))
-            m_Socket.send_to(asio::buffer(letter->bytes),
-                             {asio::ip::make_address(letter->to.ip, ignored), letter->to.port}, 0,
-                             ignored);
+        udp::endpoint receiver(asio::ip::make_address(letter.to.ip, ignored), letter.to.port);
+        Envelope envelope(receiver, letter.bytes);
+        if (inet_pton(AF_INET, letter.fromIp.c_str(), &envelope.OwnAddress()) != 1)
+            envelope.OwnAddress() = calledAddress;
+        sendmsg(m_Socket.native_handle(), envelope.Message(), 0);
     }
 
     udp::socket m_Socket;
     DatagramHandler m_Answer;
-    udp::endpoint m_Sender;
-    uint8_t m_Block[Datagram::MostBytes];
 };
 }    // namespace
 

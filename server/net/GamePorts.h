@@ -12,11 +12,13 @@ inline constexpr size_t MostUnsentBytes = 64 * 1024;
 
 uint16_t ListenForLines(EventLoop& loop, const Address& address, LineKeeper& keeper);
 
-// Each datagram causes at most one other.
+// Each datagram causes at most one other. A game takes only what comes from the address that it has
+// called, and this machine may have several: its own name often stands for 127.0.1.1.
 struct Letter
 {
     Address to;
     game::Bytes bytes;
+    std::string fromIp{};    // empty: the one that the causing datagram has come to
 };
 using DatagramHandler = std::function<std::optional<Letter>(const Address& from, game::ByteView)>;
 

@@ -18,6 +18,7 @@ class Line
 {
 public:
     virtual const std::string& Ip() const = 0;
+    virtual const std::string& ServerIp() const = 0;    // the one of ours that the game has called
     virtual void Send(const game::YxNetwork::Packet& packet) = 0;
     // What was sent still goes out. Nothing more is told of the line, and it may be gone.
     virtual void Close() = 0;

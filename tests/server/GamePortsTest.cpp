@@ -1,10 +1,13 @@
 // Game server and relay of the real program, over real sockets.
+#include "server/net/GamePorts.h"
+#include "engine/base/WorkerThread.h"
 #include "engine/storage/Files.h"
 #include "game/protocol/LocalServer.h"
 #include "tests/game/wire/Mutations.h"
 #include "tests/server/Guest.h"
 #include "tests/server/SocketGame.h"
 
+#include <arpa/inet.h>
 #include <deque>
 #include <gtest/gtest.h>
 
@@ -109,4 +112,36 @@ TEST_F(GamePorts, AGameThatStopsReadingIsDropped)
     EXPECT_LT(sent, 50'000'000u);
     games[1].Await(PKT_GAME_LEAVE_GAME_NT);
     ExpectRaceToGoOn();
+}
+
+// All of 127.0.0.0/8 is this machine, and the system would answer from 127.0.0.1.
+TEST(RelayPort, SendsFromTheAddressThatTheGameHasCalled)
+{
+    EventLoop loop;
+    const uint16_t port =
+        ListenForDatagrams(loop, {"0.0.0.0", 0},
+                           [](const Address& from, game::ByteView wish) {
+                               return Letter{from, {1}, std::string(game::AsText(wish))};
+                           });
+    int leash[2];
+    ASSERT_EQ(socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, leash), 0);
+    loop.EndWith(leash[0]);
+    const engine::WorkerThread serving([&] { loop.Run(); });
+
+    const int game = socket(AF_INET, SOCK_DGRAM | SOCK_CLOEXEC, 0);
+    const timeval patience{20, 0};
+    setsockopt(game, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
+    for (const auto& [wish, sender] :
+         {std::pair<std::string, std::string>("", "127.0.1.1"), {"127.0.0.3", "127.0.0.3"}})
+    {
+        sockaddr_in relay{AF_INET, htons(port), {inet_addr("127.0.1.1")}, {}};
+        auto* const address = reinterpret_cast<sockaddr*>(&relay);
+        socklen_t size = sizeof relay;
+        sendto(game, wish.data(), wish.size(), 0, address, size);
+        char answer = 0;
+        EXPECT_EQ(recvfrom(game, &answer, 1, 0, address, &size), 1);
+        EXPECT_EQ(inet_ntoa(relay.sin_addr), sender);
+    }
+    close(game);
+    close(leash[1]);
 }

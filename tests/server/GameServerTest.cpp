@@ -26,6 +26,7 @@ namespace
 struct Game final : Line
 {
     const std::string& Ip() const override { return udp.ip; }
+    const std::string& ServerIp() const override { return serverIp; }
     void Send(const Packet& packet) override
     {
         EXPECT_TRUE(isOpen);
@@ -73,6 +74,7 @@ struct Game final : Line
     }
 
     Address udp;
+    std::string serverIp = "127.0.0.1";
     Uuid uuid = 0;
     std::string session;
     bool isOpen = true;
@@ -539,7 +541,9 @@ TEST_F(GameServerTest, TheRelayTrustsOnlyWhatItKnows)
     for (const auto& [from, bytes] : dropped)
         EXPECT_FALSE(server.OnDatagram(from, bytes));
 
+    p[2]->serverIp = "127.0.1.1";
     const Letter letter = server.OnDatagram(p[1]->udp, ask::State(1, 1, 2, 77)).value();
+    EXPECT_EQ(letter.fromIp, "127.0.1.1");
     EXPECT_EQ(letter.to, p[2]->udp);
     std::string failure;
     const Verified<TRVNetwork::UDP::SyncData::Response> notice(

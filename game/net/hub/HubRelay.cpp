@@ -22,14 +22,14 @@ using namespace YxNetwork;
 namespace
 {
 constexpr float ConstPingInterval = 3;    // seconds
-constexpr int LocalPortsToTry = 20;
+constexpr size_t LocalPortsToTry = 20;
 constexpr size_t MostWaitingDatagrams = 5;    // one state of each other player
 
 // Not from the game's own random numbers: two games with one seed would want the same port.
-int32_t NewNumber()
+uint16_t NewNumber()
 {
     std::random_device source;
-    return std::uniform_int_distribution(20000, 29999)(source);
+    return std::uniform_int_distribution<uint16_t>(20000, 29999)(source);
 }
 }    // namespace
 
@@ -40,19 +40,15 @@ bool YxNetworkInterface::StartUDP(int32_t port)
     postboxUDP.Clear();
     m_ConnectionUDP = std::make_unique<ConnectionUDP>();
     ConnectionUDP& connection = *m_ConnectionUDP;
-    ConnectionInfoUDP& info = connection.m_Info;
-    if (YxShareData::CurrentWorkingServer)
-        info.m_Address = YxShareData::CurrentWorkingServer->binding_ip;
-    info.m_PortServer = port;
+    UDPRelaySocket& socket = connection.m_SocketObject;
+    const auto& server = YxShareData::CurrentWorkingServer;
+    const std::string address = server ? server->binding_ip : "";
 
-    for (int tried = 0; tried < LocalPortsToTry && !connection.m_Started; ++tried)
-    {
-        info.m_PortBind = NewNumber();
-        connection.m_Started =
-            connection.m_SocketObject.Start(info.m_Address, info.m_PortServer, info.m_PortBind);
-    }
-    LogWire("YxNetwork.StartUDP() - IP:{0} PORT SERVER:{1} PORT BIND:{2} {3}", info.m_Address,
-            info.m_PortServer, info.m_PortBind, connection.m_Started ? "Success!" : "Fail!");
+    std::vector<uint16_t> localPorts(LocalPortsToTry);
+    std::ranges::generate(localPorts, NewNumber);
+    connection.m_Started = socket.Start(address, port, localPorts);
+    LogWire("YxNetwork.StartUDP() - IP:{0} PORT SERVER:{1} PORT BIND:{2} {3}", address, port,
+            socket.LocalPort(), connection.m_Started ? "Success!" : "Fail!");
     if (!connection.m_Started)
         return false;
 
@@ -150,8 +146,9 @@ void YxNetworkInterface::OnRelayConnectAk(ByteView body)
     const bool isOnLocalNetwork =
         engine::ThisDevice().reachability == engine::Reachability::LocalNetwork;
     m_UDPServerIp = TextOf(answer->Ip());
-    m_UDPPort = isOnLocalNetwork && m_UDPPort == answer->Port() ? m_ConnectionUDP->m_Info.m_PortBind
-                                                                : answer->Port();
+    m_UDPPort = isOnLocalNetwork && m_UDPPort == answer->Port()
+                    ? m_ConnectionUDP->m_SocketObject.LocalPort()
+                    : answer->Port();
     LogWire("-- [PKTUDP_CONNECT_AK]-- relayServerIp : {0} relayServerUdpPort : {1} -- END "
             "[PKTUDP_CONNECT_AK] --",
             m_UDPServerIp, m_UDPPort);
@@ -174,7 +171,7 @@ engine::Routine YxNetworkInterface::CoroutineUDPPing()
 void YxNetworkInterface::OnRelayPingAk()
 {
     const bool isFirst = !std::exchange(m_delayCount, true);
-    const int32_t localPort = m_ConnectionUDP->m_Info.m_PortBind;
+    const int32_t localPort = m_ConnectionUDP->m_SocketObject.LocalPort();
     if (localPort == m_UDPPort)
         return;
     if (YxGlobals::PlayerM->GetRoomPlayerLocal())

@@ -36,6 +36,8 @@ void YxNetworkInterface::Initialize(YxLogin& login)
 
 void YxNetworkInterface::OnQuit()
 {
+    for (auto& [type, connection] : dictionary_connection)
+        connection.socket.SetPatience({});    // the farewell goes out at once, or not at all
     SendPacket_GameLogout();
     Socket_Thread.reset();
     StopUDP();
@@ -159,7 +161,7 @@ ClientSocketCodes YxNetworkInterface::ProcessSocketcode(TCPConnection& connectio
         postbox.PushData(std::move(message));
     if (code == ClientSocketCodes::ERROR)
     {
-        YxLog::Err("TCP ClientSocketCodes.ERROR - Error occured... ");
+        YxLog::Err("TCP ClientSocketCodes.ERROR - Error occured... ", connection.type);
         connection.socket.Disconnect();
         connection.connected = false;
         connection.hasBroken = true;

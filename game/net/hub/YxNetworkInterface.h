@@ -130,24 +130,17 @@ protected:
 private:
     struct TCPConnection
     {
-        explicit TCPConnection(Connector to) : connector(std::move(to)) {}
+        explicit TCPConnection(Connector to) : type(to.type), connector(std::move(to)) {}
 
+        const CONNECTION_TYPE type;
         Connector connector;    // for the main thread alone
         std::atomic<bool> connected = false;
         std::atomic<bool> hasBroken = false;    // and nobody has been told
         YxNetwork::TCPClientSocket socket;
     };
 
-    struct ConnectionInfoUDP
-    {
-        std::string m_Address;
-        int32_t m_PortBind = 0;
-        int32_t m_PortServer = 0;
-    };
-
     struct ConnectionUDP
     {
-        ConnectionInfoUDP m_Info;
         YxNetwork::UDPRelaySocket m_SocketObject;
         std::atomic<bool> m_Started = false;
         bool isAnswered = false;

@@ -1,29 +1,75 @@
 #include "game/net/socket/Socket.h"
 
+#include "engine/base/System.h"
+
+#include <arpa/inet.h>
 #include <cstring>
+#include <future>
 #include <netdb.h>
 #include <poll.h>
 #include <system_error>
+#include <thread>
 #include <unistd.h>
 
 #undef NO_DATA    // of netdb.h; the sources beside this one mean a code of ours
 
 namespace game::YxNetwork
 {
-std::optional<sockaddr_in> FindAddress(const std::string& host, int32_t port)
+namespace
+{
+// `waitFor` gets the milliseconds that it may take, and tells whether the wait is over.
+bool WaitInSteps(Deadline deadline, const std::function<bool(int)>& waitFor)
+{
+    using namespace std::chrono;
+    constexpr milliseconds LongestStep{50};
+    for (auto now = steady_clock::now(); now < deadline; now = steady_clock::now())
+    {
+        if (waitFor(int(std::min(ceil<milliseconds>(deadline - now), LongestStep).count())))
+            return true;
+        if (engine::EndWatch::IsAskedToEnd())
+            break;
+    }
+    return false;
+}
+
+std::optional<in_addr> LookUp(const std::string& name)
 {
     addrinfo wanted{};
     wanted.ai_family = AF_INET;
     addrinfo* found = nullptr;
-    if (host.empty() || !std::in_range<uint16_t>(port) ||
-        getaddrinfo(host.c_str(), nullptr, &wanted, &found) != 0)
+    if (getaddrinfo(name.c_str(), nullptr, &wanted, &found) != 0)
         return std::nullopt;
 
     sockaddr_in address;
     std::memcpy(&address, found->ai_addr, sizeof address);
     freeaddrinfo(found);
-    address.sin_port = htons(uint16_t(port));
-    return address;
+    return address.sin_addr;
+}
+
+std::optional<in_addr> FindHost(const std::string& host, Deadline deadline)
+{
+    if (in_addr dotted; inet_pton(AF_INET, host.c_str(), &dotted) == 1)
+        return dotted;
+
+    // The system's search can't be cut short. One that takes too long is left to end by itself.
+    std::packaged_task search(LookUp);
+    auto found = search.get_future();
+    std::thread(std::move(search), host).detach();
+    const auto waitFor = [&](int milliseconds) {
+        return found.wait_for(std::chrono::milliseconds(milliseconds)) == std::future_status::ready;
+    };
+    return WaitInSteps(deadline, waitFor) ? found.get() : std::nullopt;
+}
+}    // namespace
+
+std::optional<sockaddr_in> FindAddress(const std::string& host, int32_t port, Deadline deadline)
+{
+    if (host.empty() || !std::in_range<uint16_t>(port))
+        return std::nullopt;
+    const std::optional<in_addr> found = FindHost(host, deadline);
+    if (!found)
+        return std::nullopt;
+    return sockaddr_in{AF_INET, htons(uint16_t(port)), *found, {}};
 }
 
 std::string LastSystemError()
@@ -49,13 +95,8 @@ Descriptor Descriptor::OpenSocket(int type)
 
 bool Descriptor::WaitUntilWritable(Deadline deadline) const
 {
-    using namespace std::chrono;
-    for (auto now = steady_clock::now(); now < deadline; now = steady_clock::now())
-    {
-        pollfd watched{m_Number, POLLOUT, 0};
-        if (poll(&watched, 1, int(ceil<milliseconds>(deadline - now).count())) > 0)
-            return true;
-    }
-    return false;
+    pollfd watched{m_Number, POLLOUT, 0};
+    return WaitInSteps(deadline,
+                       [&](int milliseconds) { return poll(&watched, 1, milliseconds) > 0; });
 }
 }    // namespace game::YxNetwork

@@ -9,8 +9,14 @@
 
 namespace game::YxNetwork
 {
-// None for a host that isn't known, or a port that can't be one.
-std::optional<sockaddr_in> FindAddress(const std::string& host, int32_t port);
+// Waits with a deadline hold the main thread. They also end when the program is asked to.
+using Deadline = std::chrono::steady_clock::time_point;
+inline constexpr std::chrono::milliseconds UsualPatience{5000};
+
+// None for a host that isn't known by then, or a port that can't be one.
+std::optional<sockaddr_in> FindAddress(const std::string& host, int32_t port,
+                                       Deadline deadline = std::chrono::steady_clock::now() +
+                                                           UsualPatience);
 
 std::string LastSystemError();    // of this thread, as a text
 
@@ -18,8 +24,6 @@ std::string LastSystemError();    // of this thread, as a text
 class Descriptor
 {
 public:
-    using Deadline = std::chrono::steady_clock::time_point;
-
     Descriptor() = default;
     explicit Descriptor(int number) : m_Number(number) {}
     Descriptor(Descriptor&& other) noexcept : m_Number(std::exchange(other.m_Number, -1)) {}

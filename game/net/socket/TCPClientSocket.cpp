@@ -7,8 +7,7 @@ namespace game::YxNetwork
 namespace
 {
 // Why not; empty if it is done.
-std::string ConnectBefore(Descriptor::Deadline deadline, const Descriptor& socket,
-                          const sockaddr_in& address)
+std::string ConnectBefore(Deadline deadline, const Descriptor& socket, const sockaddr_in& address)
 {
     if (connect(socket.Number(), reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0)
         return {};
@@ -29,12 +28,12 @@ bool TCPClientSocket::Connect(const std::string& serverIP, int32_t serverPort)
 {
     LogWire("Connecting to server, please wait... IP {0} / Port {1}", serverIP, serverPort);
     Use({});
-    const std::optional<sockaddr_in> address = FindAddress(serverIP, serverPort);
+    const Deadline deadline = Clock::now() + m_Patience;
+    const std::optional<sockaddr_in> address = FindAddress(serverIP, serverPort, deadline);
     Descriptor socket = Descriptor::OpenSocket(SOCK_STREAM);
-    const std::string failure = !address ? "there is no such address"
-                                : !socket
-                                    ? LastSystemError()
-                                    : ConnectBefore(Clock::now() + m_Patience, socket, *address);
+    const std::string failure = !address  ? "there is no such address"
+                                : !socket ? LastSystemError()
+                                          : ConnectBefore(deadline, socket, *address);
     if (!failure.empty())
     {
         engine::LogError("Can't connect to server : " + failure);
@@ -82,7 +81,7 @@ bool TCPClientSocket::Send(const Packet& packet)
 
 std::string TCPClientSocket::WriteAll(ByteView bytes) const
 {
-    const Clock::time_point deadline = Clock::now() + m_Patience;
+    const Deadline deadline = Clock::now() + m_Patience;
     while (!bytes.empty())
     {
         const ssize_t written = send(mSocket.Number(), bytes.data(), bytes.size(), MSG_NOSIGNAL);

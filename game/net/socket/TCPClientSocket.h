@@ -13,10 +13,7 @@ class TCPClientSocket
 {
 public:
     // How long a connect or a write may hold up its caller.
-    explicit TCPClientSocket(std::chrono::milliseconds patience = std::chrono::seconds(5))
-        : m_Patience(patience)
-    {
-    }
+    void SetPatience(std::chrono::milliseconds patience) { m_Patience = patience; }
 
     bool Connect(const std::string& serverIP, int32_t serverPort);    // ends an older connection
     void Disconnect();
@@ -38,7 +35,7 @@ private:
     void Use(Descriptor socket);
     std::string WriteAll(ByteView bytes) const;    // why not; empty if it is done
 
-    const std::chrono::milliseconds m_Patience;
+    std::chrono::milliseconds m_Patience = UsualPatience;
     std::mutex m_Mutex;    // keeps the reader from closing the socket under a send
     Descriptor mSocket;
     uint32_t m_sequenceNumber = 1;

@@ -6,7 +6,7 @@
 namespace game::YxNetwork
 {
 bool UDPRelaySocket::Start(const std::string& relayServerIP, int32_t relayServerPort,
-                           int32_t bindPort)
+                           const std::vector<uint16_t>& bindPorts)
 {
     const auto fail = [](const std::string& why)
     {
@@ -15,14 +15,19 @@ bool UDPRelaySocket::Start(const std::string& relayServerIP, int32_t relayServer
     };
     Stop();
     const std::optional<sockaddr_in> relay = FindAddress(relayServerIP, relayServerPort);
-    const std::optional<sockaddr_in> own = FindAddress("0.0.0.0", bindPort);
-    if (!relay || !own)
+    if (!relay)
         return fail("there is no such address");
     Descriptor socket = Descriptor::OpenSocket(SOCK_DGRAM);
-    if (!socket ||
-        bind(socket.Number(), reinterpret_cast<const sockaddr*>(&*own), sizeof *own) != 0)
+    const auto binds = [&](uint16_t port)
+    {
+        const sockaddr_in own{AF_INET, htons(port), {INADDR_ANY}, {}};
+        return bind(socket.Number(), reinterpret_cast<const sockaddr*>(&own), sizeof own) == 0;
+    };
+    const auto port = socket ? std::ranges::find_if(bindPorts, binds) : bindPorts.end();
+    if (port == bindPorts.end())
         return fail(LastSystemError());
 
+    m_PortBind = *port;
     mSocket = std::move(socket);
     mPeerAddress = *relay;
     return true;

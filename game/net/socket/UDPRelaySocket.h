@@ -11,8 +11,10 @@ namespace game::YxNetwork
 class UDPRelaySocket
 {
 public:
-    // False if there is no such relay, or the local port is taken.
-    bool Start(const std::string& relayServerIP, int32_t relayServerPort, int32_t bindPort);
+    // Takes the first of the local ports that is free. False if none is, or there is no such relay.
+    bool Start(const std::string& relayServerIP, int32_t relayServerPort,
+               const std::vector<uint16_t>& bindPorts);
+    uint16_t LocalPort() const { return m_PortBind; }    // of the last start
     void Stop() { mSocket = {}; }
 
     // True also for a datagram that the system had no room for: it is lost like any other.
@@ -25,5 +27,6 @@ public:
 private:
     Descriptor mSocket;
     sockaddr_in mPeerAddress{};
+    uint16_t m_PortBind = 0;
 };
 }    // namespace game::YxNetwork

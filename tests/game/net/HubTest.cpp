@@ -1,3 +1,4 @@
+#include "engine/base/Device.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
 #include "game/settings/YxServerTime.h"
@@ -9,6 +10,7 @@
 #include <csignal>
 
 using enum EUDPPacket;
+using ConnectionType = YxNetworkInterface::CONNECTION_TYPE;
 namespace Login = TRVNetwork::Login::Parameter;
 
 // Hears what a race and the title would.
@@ -121,6 +123,21 @@ TEST_F(HubTest, ARejectedSignInIsRepeatedOnceAfterEachSuccess)
     EXPECT_EQ(HeardNames(), Texts{});
 }
 
+TEST_F(HubTest, TheDelayedSignInGoesOutWhateverAnswerIsAwaited)
+{
+    Connect();
+    Heard();
+    m_Login->Start(&YxLogin::ReqAgainSecondStep);
+    Wait(1.9);
+    EXPECT_EQ(HeardNames(), Texts{});
+    ASSERT_TRUE(Hub().m_lock);
+    Wait(0.2);
+    EXPECT_EQ(Verified<Login::Request>(HeardOne().Table())->Argument()->LoginKind(), 0);
+
+    m_Login->OnDisconnect();
+    EXPECT_FALSE(Hub().m_lock || Hub().m_ConnectStatus);
+}
+
 TEST_F(HubTest, EachRefusalHasItsPopup)
 {
     for (const auto& [message, popup] :
@@ -177,15 +194,65 @@ TEST_F(HubTest, HoweverTheConnectionIsLostThePlayerIsToldOnce)
     }
 }
 
+TEST_F(HubTest, AFailedReadOrWriteIsAnnouncedWithItsConnection)
+{
+    const auto writeIntoNothing = [&]
+    {
+        Server().Reset();
+        Await([] { return Hub().m_DisconnectCheck > 0; });
+        Hub().SendPacket_GameLogout();
+    };
+    const auto readNonsense = [&] { Server().SendBytes(Bytes(14, 0xFF)); };
+    Texts broken;
+    m_Settings.socket_pause_seconds = 3600;    // so that no looks add up
+    for (const auto& fail : {std::function(writeIntoNothing), std::function(readNonsense)})
+    {
+        Connect();
+        broken.clear();
+        Hub().delegate_disconnect.Add([&](ConnectionType type)
+                                      { broken.push_back(engine::EnumName(type)); });
+        fail();
+        EXPECT_EQ(AwaitPopups(), Texts{"Msg_UnstableNetwork"});
+        EXPECT_EQ(broken, Texts{"Game_Server"});
+    }
+    m_World.reset();
+}
+
+TEST_F(HubTest, TheSwitchServerHasAConnectionOfItsOwn)
+{
+    Arrive();
+    ScriptedServer lister("127.0.0.3");
+    EXPECT_FALSE(Hub().ConnectTCP(ConnectionType::Switch_Server)) << "it has no address yet";
+    EXPECT_FALSE(Hub().CheckSocketConnect(ConnectionType::Switch_Server));
+    Hub().SetTCPConnectionInfo({ConnectionType::Switch_Server, lister.host, lister.port});
+    EXPECT_FALSE(Hub().CheckSocketConnect(ConnectionType::Switch_Server));
+    lister.Accept();
+
+    Hub().SendPacket_ReqGameServerList(PKT_LOGIN_SERVER_DELIVER_RQ);
+    EXPECT_EQ(lister.Next().protocol_id, PKT_LOGIN_SERVER_DELIVER_RQ);
+    EXPECT_EQ(Analytics(), Texts{"E_SWITCH_SERVER_REFRESH_SERVERLIST"});
+    lister.Send(Ping(7));
+    Await([] { return Hub().m_lReSendPing == 7; });
+
+    m_Login->OnSwitchServerExceedMaxSession();
+    EXPECT_EQ(lister.ReadBytes(), Bytes());
+    Tell(Ping(8));
+    EXPECT_EQ(HeardNames(), Texts(2, "6")) << "the game server's is still open";
+    EXPECT_EQ(PressOk(), Texts{});
+
+    lister.StopListening();
+    EXPECT_TRUE(Hub().CheckSocketConnect(ConnectionType::Switch_Server));
+}
+
 TEST_F(HubTest, OwnClosingsNeverAddUpToALoss)
 {
     Arrive();
     Hub().m_DisconnectCheck = 5;
     for (int closings = 0; closings < 8; ++closings)
     {
-        Hub().DisconnectTCP(YxNetworkInterface::CONNECTION_TYPE::Game_Server);
+        Hub().DisconnectTCP(ConnectionType::Game_Server);
         Wait(0.1);
-        ASSERT_TRUE(Hub().ConnectTCP(YxNetworkInterface::CONNECTION_TYPE::Game_Server));
+        ASSERT_TRUE(Hub().ConnectTCP(ConnectionType::Game_Server));
         Server().Accept();
         Tell(Ping(1));
     }
@@ -376,6 +443,23 @@ TEST_F(HubTest, TheRelayIsAskedUntilItAnswersAndOnlyItsFirstAnswerCounts)
     for (int pings = 0; pings < 3; ++pings)
         EXPECT_EQ(Server().NextDatagram().protocol_id, PKTUDP_PING_RQ);
     EXPECT_FALSE(Server().HasDatagram());
+}
+
+TEST_F(HubTest, OnALocalNetworkAPortThatIsNamedAgainGivesWayToTheSocketsOwn)
+{
+    using enum engine::Reachability;
+    Arrive();
+    for (const engine::Reachability network : {Carrier, LocalNetwork})
+    {
+        engine::ThisDevice().reachability = network;
+        while (Server().HasDatagram())    // the old socket's pings
+            Server().NextDatagram();
+        ASSERT_TRUE(Hub().StartUDP(Server().relayPort));
+        SetUpUdp(Server());
+        const Verified<TRVNetwork::UDP::Setup::Request> setUp(HeardOne().Table());
+        EXPECT_EQ(setUp->UdpEnviroment()->PublicMainPort(),
+                  network == LocalNetwork ? ntohs(Server().game.sin_port) : 4321);
+    }
 }
 
 TEST_F(HubTest, StrangersAndBrokenDatagramsHarmNothingAndSlowFramesCatchUp)

@@ -1,4 +1,5 @@
 #include "engine/base/Log.h"
+#include "engine/base/System.h"
 #include "game/net/socket/OlderSyncRecords.h"
 #include "game/net/socket/TCPClientSocket.h"
 #include "game/net/socket/UDPRelaySocket.h"
@@ -31,7 +32,8 @@ TEST(TcpSocket, AServerThatTakesNothingFailsTheCallInsteadOfHoldingIt)
 {
     const engine::LogCapture log;
     ScriptedServer server("127.0.0.1");
-    TCPClientSocket socket(std::chrono::milliseconds(200));
+    TCPClientSocket socket;
+    socket.SetPatience(std::chrono::milliseconds(200));
     EXPECT_FALSE(socket.Send(EPacket::PKT_GAME_LEAVE_GAME_RQ));
 
     ASSERT_TRUE(socket.Connect(server.host, server.port));
@@ -47,13 +49,39 @@ TEST(TcpSocket, AServerThatTakesNothingFailsTheCallInsteadOfHoldingIt)
     EXPECT_TRUE(log.Has("Can't connect to server : it doesn't answer"));
 }
 
-TEST(RelaySocket, AStartThatFailsSaysSo)
+TEST(TcpSocket, NoWaitOutlastsTheWishToEndTheProgram)
 {
-    const ScriptedServer relay("127.0.0.1");
+    const engine::LogCapture log;
+    ScriptedServer server("127.0.0.1");
+    TCPClientSocket socket;
+    socket.SetPatience(std::chrono::hours(1));
+    int looks = 0;
+    const engine::EndWatch watch([&] { return ++looks % 3 == 0; });
+
+    ASSERT_TRUE(socket.Connect(server.host, server.port));
+    const Packet noise(EPacket::PKT_GAME_PING_AK, RandomBytes(50'000));
+    while (socket.Send(noise))
+        continue;
+    EXPECT_EQ(looks, 3);
+    while (socket.Connect(server.host, server.port))
+        continue;
+    EXPECT_EQ(looks, 6);
+}
+
+TEST(RelaySocket, TakesTheFirstFreePortOrSaysThatItFailed)
+{
+    ScriptedServer relay("127.0.0.1");
     UDPRelaySocket socket;
-    EXPECT_FALSE(socket.Start(relay.host, relay.relayPort, relay.relayPort)) << "it is taken";
-    EXPECT_FALSE(socket.Start("", relay.relayPort, 0));
-    EXPECT_FALSE(socket.Start(relay.host, 70000, 0));
+    EXPECT_FALSE(socket.Start(relay.host, relay.relayPort, {relay.relayPort})) << "it is taken";
+    EXPECT_FALSE(socket.Start("", relay.relayPort, {0}));
+    EXPECT_FALSE(socket.Start(relay.host, 70000, {0}));
+
+    const uint16_t free = ScriptedServer("127.0.0.1").relayPort;
+    ASSERT_TRUE(socket.Start("localhost", relay.relayPort, {relay.relayPort, free, 0}));
+    ASSERT_TRUE(socket.SendTo({EUDPPacket::PKTUDP_PING_RQ}));
+    relay.NextDatagram();
+    EXPECT_EQ(ntohs(relay.game.sin_port), free);
+    EXPECT_EQ(socket.LocalPort(), free);
 }
 
 // --- the older forms of a car's state ---

@@ -1,0 +1,21 @@
+#include "game/net/lobby/RoomNeighbours.h"
+#include "tests/game/ui/InterfaceTest.h"
+
+using LobbyMessage = InterfaceTest;
+
+// The lobby asks for the next match only when it hears of the closing.
+TEST_F(LobbyMessage, TellsOnceThatItsButtonOrTheBackKeyHasClosedIt)
+{
+    for (const bool isByKey : {false, true})
+    {
+        int closings = 0;
+        game::RoomNeighbours().ShowLobbyMessage("Msg_MatchmakingFailed_Default",
+                                                [&] { ++closings; });
+        Wait(1);
+        EXPECT_EQ(closings, 0);
+        EXPECT_TRUE(isByKey ? m_UI.HandleBackButton() : bool(Play(R"([ { "tap": "Ok" } ])")));
+        Wait(1);
+        EXPECT_EQ(closings, 1);
+        EXPECT_FALSE(m_UI.CurrentPopup());
+    }
+}
