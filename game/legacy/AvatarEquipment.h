@@ -15,8 +15,8 @@ public:
 
     // --- equipping, always under END ---
     void EquipCurrentAvatar(const UserItem& item);
-    void
-    ChangeCurrentAvatar(UserItem item);    // only a costume; the working class loses its record
+    // Only a costume; the working class loses its record.
+    void ChangeCurrentAvatar(UserItem item);
     void ChangeCurrentAvatar(int64_t itemUid);
 
     void SetAvatarType(DqAvatarClass type)
@@ -70,8 +70,8 @@ public:
     int32_t GetCurrentAvatarID() const;
     int32_t GetCostumeIdByAvatarClass(DqAvatarClass avatarClass) const;
     int64_t GetCurrentAvatarUID() const { return UidOf(Working()); }
-    int32_t
-    GetCurrentAvatarItemID() const;    // its class's face; CAVREL has none, and gives its item
+    // Its class's face; CAVREL has none, and gives its item.
+    int32_t GetCurrentAvatarItemID() const;
     static int32_t GetDefaultFaceId(DqAvatarClass avatarType, int32_t wear);    // else `wear`
 
     bool IsChangeEquipAvatar() const { return m_SelectOriginalAvatarType != END; }

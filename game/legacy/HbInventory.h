@@ -44,11 +44,11 @@ public:
     void UserInventory_Clear();    // defaults, sets, products and last-seen times stay
 
     bool IsEquipCurrentItem(const UserItem& targetItem) const;
-    std::vector<int64_t>
-    GetCurrentEquipItemList() const;    // uids: the avatar, the parts but for paints
+    // The uids of the avatar, and of the parts but for paints.
+    std::vector<int64_t> GetCurrentEquipItemList() const;
     bool IsChangeEquip() const;
-    bool
-    REQ_ChangeEquipItems() const;    // whether there is a change to send; parts go by their slot
+    // Whether there is a change to send; parts go by their slot.
+    bool REQ_ChangeEquipItems() const;
 
     // --- results: items come and go (HbInventoryResults.cpp) ---
     // All that he owns, in place of what was. It ends with the take-over.

@@ -28,8 +28,8 @@ public:
     int64_t GetItemUIDForItemID(int32_t itemId) const;
     bool IsOpenSkillForItemUID(int64_t uid) const;
 
-    bool
-    Add(const UserItem& item);    // to the table alone; false for none, and for a uid that is there
+    // To the table alone; false for none, and for a uid that is there.
+    bool Add(const UserItem& item);
     void Remove(int64_t uid) { m_UserInventory.Remove(uid); }
     void Replace(int64_t uid, const UserItem& item);
     void ChangeUserItem(const UserItem& item) { Replace(item->itemUid, item); }
@@ -40,7 +40,6 @@ public:
     void Clear();                // the table and all lists
 
     // --- car parts by slot ---
-    const SlotLists& VehicleLists() const { return VehiclePartsItemList; }
     const UserItems& GetVehicleItemInventory_MyRoom(VEHICLE_PARTS slot) const;
     bool IsContainsVehiclePartsItem(VEHICLE_PARTS slot, int32_t itemId) const;
     void AddVehiclePartsItem(const UserItem& item);
@@ -70,12 +69,12 @@ public:
 
     // --- defaults. A slot or a class without one gives -1 ---
     int32_t GetDefaultVehicleParts(VEHICLE_PARTS slot) const;
-    UserItem
-    GetDefaultVehicleItem(VEHICLE_PARTS slot) const;    // the owned one; it outlasts its removal
+    // The owned one; it outlasts its removal.
+    UserItem GetDefaultVehicleItem(VEHICLE_PARTS slot) const;
     bool IsDefaultVehicleParts(int32_t itemId) const;
     int32_t GetDefaultCostume(DqAvatarClass avatarClass) const;
-    int32_t
-    GetPaintPartsItemID(int64_t bodyItemUid) const;    // an owned body's; a paint gives itself
+    // An owned body's; a paint gives itself.
+    int32_t GetPaintPartsItemID(int64_t bodyItemUid) const;
 
 private:
     engine::OrderedMap<int64_t, UserItem> m_UserInventory;

@@ -17,8 +17,8 @@ public:
     // --- changes. A new stack is a copy of the record ---
     void AddProductItem(const Stack& itemInfo);    // onto the stack of its uid
     void AddProductItems(std::span<const Stack> arrayItemInfo);
-    void
-    ChangeProductItem(const Stack& item_info);    // in place of that stack; a quantity of 0 ends it
+    // In place of that stack; a quantity of 0 ends it.
+    void ChangeProductItem(const Stack& item_info);
     void ChangeProductItem(std::span<const Stack> item_info);
     void UpdateProductItem(const LwNetClass::LwChangeComposeItemInfo& itemInfo);    // likewise
     void UpdateProductItem(const LwNetClass::LwModifyItemInfo& modifyItemInfo);
@@ -38,8 +38,8 @@ public:
 
     // --- by kind. The counts are of stacks ---
     const Stacks* GetProductList(ProductType eProductType) const;
-    const Stacks*
-    GetProductList(LwNetClass::LwProductItemType eProductType) const;    // RECIPE or ELEMENT
+    // RECIPE or ELEMENT.
+    const Stacks* GetProductList(LwNetClass::LwProductItemType eProductType) const;
     std::vector<Stack> GetRecipeList() const { return AllOf(RecipeItemList); }
     std::vector<Stack> GetIngredientList() const { return AllOf(IngredientItemList); }
     std::vector<Stack> GetPuzzleItemList() const { return AllOf(PuzzleItmeList); }
@@ -51,6 +51,18 @@ public:
 
     // --- by item id, which tells the kind ---
     int32_t GetProductItemCountByItemID(int32_t nItemID) const;    // units, of all its stacks
+    int32_t GetIngredientCountByItemID(int32_t itemID) const
+    {
+        return GetProductItemCountByItemID(itemID);
+    }
+    int32_t GetPuzzleCountByItemID(int32_t itemID) const
+    {
+        return GetProductItemCountByItemID(itemID);
+    }
+    int32_t GetEvolutionKitsCountByItemID(int32_t itemID) const
+    {
+        return GetProductItemCountByItemID(itemID);
+    }
     bool IsContainProductItem(int32_t nItemID) const { return FirstOf(nItemID) != nullptr; }
     int64_t GetProductItemUIDForItemID(int32_t nItemID) const;
     Stack GetEvolutionKitsByItemID(int32_t itemID) const;

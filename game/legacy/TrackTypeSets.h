@@ -26,8 +26,8 @@ public:
     UserItem TryGetEquippedAvatarTrackItem(LwTrackType trackType) const;
     // The parts without the paint, then the avatar. None unless the type has both.
     std::optional<UserItems> TryGetEquippedTrackItemList(LwTrackType trackType) const;
-    LwTrackType
-    GetItemTrackType(int64_t itemUID) const;    // the first whose list has it; else DEFAULT
+    // The first whose list has it; else DEFAULT.
+    LwTrackType GetItemTrackType(int64_t itemUID) const;
 
     UserItems GetEquippedAvatarTrackItemList() const;
     UserItems GetEquippedVehicleTrackItemListByParts(VEHICLE_PARTS partsType) const;    // each once

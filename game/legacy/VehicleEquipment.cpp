@@ -107,7 +107,8 @@ void VehicleEquipment::TakeOver()
     m_OriginalVehicleValue = std::make_shared<PartsMap>(*m_CurrentVehicleValue);
 }
 
-// The player is to own the same paints afterwards: an owned record is replaced, not rewritten.
+// Only a record that a body brought along is rewritten. Any other is replaced: even if the table
+// has dropped it, it may still lie in a list or among the defaults.
 void VehicleEquipment::GivePaintItsId()
 {
     const UserItem body = GetCurrentVehicelValue(BODY);
@@ -115,7 +116,7 @@ void VehicleEquipment::GivePaintItsId()
     if (!body || !paint)
         return;
     const int32_t paintId = m_Owned.GetPaintPartsItemID(body->itemUid);
-    if (m_Owned.TryGetValueUserInvetory(paint->itemUid) == paint)
+    if (paint->itemUid != 0 || m_Owned.TryGetValueUserInvetory(0) == paint)
         m_CurrentVehicleValue->Set(PAINT, CreatePaintItem(paintId));
     else
         paint->itemId = paintId;

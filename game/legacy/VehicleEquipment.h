@@ -65,6 +65,7 @@ public:
 
     // --- the working parts, likewise ---
     const PartsMap& getCurrentVehicleValue() const { return *m_CurrentVehicleValue; }
+    const PartsMap& getVehicleValue() const { return getCurrentVehicleValue(); }
     const PartsMap& getBikeValue() const { return m_CurrentBikeValue; }
     UserItem GetCurrentVehicelValue(VEHICLE_PARTS slot) const
     {

@@ -189,6 +189,56 @@ TEST_F(OlderInventory, TheTakeOverRewritesNoOwnedPaint)
     EXPECT_EQ(Owned(7)->itemId, Paint);
     EXPECT_EQ(car.GetEquipPiantItemId(), FastPaint);
     EXPECT_EQ(car.GetCurrentVehicelValue(PAINT), car.GetOriginalVehiclePartsValue(PAINT));
+
+    // Nor the default paint, which outlasts the table.
+    const UserItem paint = Owned(7);
+    owned.AddVehiclePartsItem(paint);
+    store.UserInventory_Clear();
+    EXPECT_EQ(owned.GetDefaultVehicleItem(PAINT), paint);
+    EXPECT_EQ(paint->itemId, Paint);
+}
+
+TEST_F(OlderInventory, ABikeHasPartsOfItsOwn)
+{
+    store.RES_UserInventory(UserItems{Item(1, BikeBody, true), Item(2, BikeBody)});
+    store.EquipCurrentItem(2);
+    EXPECT_EQ(UidsOf(car.getBikeValue()), (Uids{2, 0}));
+    EXPECT_EQ(Under(car.getBikeValue(), PAINT)->itemId, BikeBody);
+    EXPECT_FALSE(Owned(1)->isEquip || Owned(2)->isEquip);
+    EXPECT_TRUE(car.getCurrentVehicleValue().IsEmpty());
+}
+
+TEST_F(OlderInventory, APartIsComparedWithTheSlotOfItsId)
+{
+    DriveDefaultCar();
+    EXPECT_FALSE(car.IsChangeVehicleParts(CAVREL, 404)) << "an empty slot is no change";
+    store.EquipCurrentItem(1);
+    EXPECT_TRUE(store.IsChangeEquip()) << "the new paint record has the body's id, not its uid";
+    EXPECT_FALSE(store.REQ_ChangeEquipItems());
+}
+
+TEST_F(OlderInventory, TheAvatarsClassDecidesItsFaceAndItsRecord)
+{
+    GetFullList();
+    EXPECT_EQ(avatar.GetCurrentAvatarItemID(), 0) << "END has no face";
+    avatar.SetCurrentAvatarValue(DqAvatarClass::CAVREL, Owned(9));
+    for (const auto& [type, itemId] :
+         {std::pair<DqAvatarClass, int32_t>(DqAvatarClass::RIO, 10199000),
+          {DqAvatarClass::VANILLA, 10299000},
+          {DqAvatarClass::CAVREL, OtherCostume}})
+    {
+        avatar.SetAvatarType(type);
+        EXPECT_EQ(avatar.GetCurrentAvatarItemID(), itemId);
+        EXPECT_TRUE(avatar.IsChangeEquipAvatar() && !avatar.IsChangeEquipCostume());
+    }
+    EXPECT_EQ(avatar.GetCurrentAvatarUID(), 9);
+    EXPECT_EQ(avatar.GetOriginalAvatarUID(), 0);
+
+    avatar.ChangeCurrentAvatar(9);
+    EXPECT_EQ(UidsOf(avatar.getCurrentAvatarValue()), Uids{9}) << "CAVREL has lost its record";
+    store.UpdateOriginalItemValueByCurrentItemValue(AVATAR);
+    EXPECT_EQ(avatar.GetOriginalAvatarUID(), 9);
+    EXPECT_FALSE(store.IsChangeEquip());
 }
 
 TEST_F(OlderInventory, AnAllInOneCarComesAndGoesWhole)
@@ -274,6 +324,32 @@ TEST_F(OlderInventory, AnUpgradeIsSeenWhereverTheRecordLies)
     EXPECT_TRUE(m_Log.Has("User Inventory Item error -  Not found targetUID"));
 }
 
+TEST_F(OlderInventory, AnUpgradeLooksInTheListOfItsPartsType)
+{
+    store.RES_UserInventory(UserItems{Item(1, FastBody), Item(2, Spoiler), Item(3, Wheel),
+                                      Item(4, Paint), Item(5, Extra), Item(6, Body)});
+    owned.AddVehiclePartsItem(Owned(4));
+    for (const auto& [uid, slot] :
+         {std::pair(1, BODY), {2, SPOILER}, {3, WHEEL}, {4, PAINT}, {5, CAVREL}})
+    {
+        SCOPED_TRACE(uid);
+        const UserItem listed = Owned(uid), better = Item(uid, listed->itemId);
+        owned.ChangeUserItem(Item(uid, listed->itemId));
+        store.RES_UpgradeInventoryItemLv(uid, 7, listed->itemId);
+        EXPECT_EQ(listed->upgradeLevel, 7);
+
+        // For a new record, all but spoilers and wheels count as bodies.
+        store.RES_UpgradePartsItem(uid, better);
+        EXPECT_EQ(Owned(uid), better);
+        EXPECT_EQ(owned.GetVehicleItemInventory_MyRoom(slot).back(),
+                  slot == PAINT || slot == CAVREL ? listed : better);
+    }
+
+    store.RES_AddInventoryItem(Item(7, Body));
+    owned.SortVehiclePartsItem(BODY);
+    EXPECT_EQ(UidsOf(owned.GetVehicleItemInventory_MyRoom(BODY)), (Uids{6, 7, 1}));
+}
+
 TEST_F(OlderInventory, ASoldPartIsReplacedByTheConfirmedOneOrTheDefault)
 {
     DriveDefaultCar();
@@ -294,6 +370,9 @@ TEST_F(OlderInventory, ASoldPartIsReplacedByTheConfirmedOneOrTheDefault)
 
     store.RES_UnequipItem(6);
     EXPECT_TRUE(!Owned(6)->isEquip && Owned(1)->isEquip);
+    store.RES_AddInventoryItem(Item(0, Iron, true));
+    store.RES_UnequipItem(0);
+    EXPECT_TRUE(Owned(0)->isEquip) << "0 stands for no item";
     store.UnEquipAllItem();
     EXPECT_TRUE(!Owned(1)->isEquip && store.GetCurrentEquipItemList().empty());
 }
@@ -378,6 +457,7 @@ TEST_F(OlderInventory, ProductsAreStackedChangedAndUsedUp)
         stack(4, Kit, 1), stack(5, Piece, 0), stack(6, Body, 1), stack(7, 74000001, 1), nullptr});
     first->Quantity = 100;
     EXPECT_EQ(products.GetProductItemCountByItemID(Iron), 8);
+    EXPECT_EQ(products.GetIngredientCountByItemID(Recipe), 7) << "the id tells the kind";
     EXPECT_EQ(products.GetProductType(1), ProductType::INGREDIENT);
     EXPECT_EQ(products.GetProductItemInfo(int32_t(Recipe), 1)->Quantity, 7);
     EXPECT_EQ(products.GetProductItemInfo(int32_t(Costume), 1)->Quantity, 3);

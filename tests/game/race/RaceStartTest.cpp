@@ -101,6 +101,21 @@ TEST_F(RaceStart, CareerFilmPlaysItsShotsAndFliesFromTheFirst)
     EXPECT_EQ(root.ChildCount(), 0u);
 }
 
+TEST_F(RaceStart, DriverWithoutAVoiceGetsThatOfHisClass)
+{
+    YxCSVDataPool& tables = YxCSVDataPool::Init();
+    tables.LoadAllData();
+    int32_t& pandasVoice = const_cast<tagCharacter*>(tables.IfCharacter.GetValue(2))->i_Voicetype;
+    const int32_t usual = std::exchange(pandasVoice, -1);
+    Prepare();
+    RunUntil(GameState::START_COUNT);
+    pandasVoice = usual;
+
+    ASSERT_EQ(Car(1).m_AvatarTopID, 2);
+    EXPECT_EQ(int(Car(1).m_ClassSound), 2) << "TOTO's";
+    EXPECT_EQ(int(Car(2).m_ClassSound), 1) << "his own";
+}
+
 TEST_F(RaceStart, StateEnteredDuringTheCountIsNotOverrun)
 {
     Prepare();

@@ -140,6 +140,53 @@ TEST(Record, RecordsAndArraysLieInsideOneAnother)
                 "0B 0C000000 00000000 0D000000 00000000");
 }
 
+TEST(Record, AFieldLiesWhereItsNameSays)
+{
+    const auto zerosWith = [](size_t size, ptrdiff_t offset, const std::string& hex)
+    {
+        Bytes bytes(size);
+        std::ranges::copy(Hex(hex), bytes.begin() + offset);
+        return ToHex(bytes);
+    };
+    LwPlayerInfo player;
+    player.AIFlag = true;
+    ExpectBytes(player, zerosWith(41, 39, "01"));
+
+    LwGameEventInfo event;
+    event.EventJsonData = "{}";
+    ExpectBytes(event, zerosWith(27, 21, "02000000 7B7D"));
+
+    LwUserInfo user;
+    user.IsFirstLogin = true;
+    user.user_id = "abc";
+    user.totalScore = 2;
+    ExpectBytes(std::move(user), zerosWith(112, 39, "01 03000000 616263 02"));
+
+    TD_EVENT_GAME_REWARD_POLICY policy;
+    policy.gameMode = 1;
+    policy.expMP = 2;
+    policy.pointMP = 3;
+    policy.goldMP = 4;
+    policy.magicBoxMP = 5;
+    policy.endDate = 6;
+    ExpectBytes(policy, zerosWith(25, 12, "01 02 03 04 05 06"));
+}
+
+TEST(Record, WritingStopsAtAnAbsentArray)
+{
+    const auto stop = [](auto record)
+    {
+        ByteWriter writer;
+        const std::string failure = FailureOf([&] { record.StreamEncoding(writer); });
+        return failure + " at " + std::to_string(writer.bytes.size());
+    };
+    EXPECT_EQ(stop(LwUserItem()), "missing LwUserItem.PropertyInfoArray at 41");
+    EXPECT_EQ(stop(LwBuyItemInfo()), "missing LwBuyItemInfo.PropertyInfoArray at 24");
+    EXPECT_EQ(stop(LwFriendPlayerInfo()), "missing LwFriendPlayerInfo.items at 17");
+    EXPECT_EQ(stop(LwDailyTrackDetailInfo()),
+              "missing LwDailyTrackDetailInfo.rewardItemIDArray at 13");
+}
+
 TEST(Record, WritingFillsInWhatIsAbsentButForArrays)
 {
     LwPlatformSocialProfile profile;
@@ -219,6 +266,18 @@ TEST(Record, WhatWasReadBeforeAFailureStays)
     const auto& tracks = *league.TrackInfo;
     ASSERT_EQ(tracks.size(), 3u);
     EXPECT_TRUE(tracks[0]->MaxLapCount == 5 && tracks[1]->TrackID == 6 && !tracks[2]);
+
+    const auto cutShort = [](auto record, const std::string& hex)
+    {
+        const Bytes bytes = Hex(hex);
+        ByteReader reader(bytes);
+        EXPECT_TRUE(FailureOf([&] { record.StreamDecoding(reader); }).starts_with("end "));
+        return record;
+    };
+    const auto daily = cutShort(LwUserDailyTrackInfo(), "01 02000000 03000000 04000000 05");
+    EXPECT_EQ(*daily.ClearCount, (std::vector{4, 0, 0}));
+    const auto result = cutShort(LwTimeAttackResult{"Fox", 2}, "FFFFFF7F 61 00000000");
+    EXPECT_TRUE(result.NickName == "Fox" && result.RaceRecordTime == 2);
 
     EXPECT_EQ(FailureOf([] { Decoded<LwSocialFriendDigest>(Hex("00000080")); }),
               "count LwSocialFriendDigest.platformID");
