@@ -38,6 +38,16 @@ static const std::shared_ptr<Material>& SoftSpot()
     return spot;
 }
 
+// How much of the picture is left at this share of the reach.
+static float FallOff(const Material& material, float share)
+{
+    const auto ramp = material.GetTexture("_FalloffTex");
+    if (!ramp || ramp->Pixels().empty())
+        return Clamp(2 * (1 - share), 0.0f, 1.0f);
+    const int column = Clamp(int(share * float(ramp->Width())), 0, ramp->Width() - 1);
+    return ramp->Pixels()[size_t(column) * 4 + 3] / 255.0f;
+}
+
 Box Projector::Bounds() const
 {
     const float size = std::max(m_HalfHeight, m_HalfHeight * m_Aspect) + m_Reach;
@@ -53,12 +63,11 @@ void Projector::Draw(DrawList& list) const
     const RaycastHit ground = Physics::Get().Raycast(from, forward, m_Reach, GroundLayers);
     if (!ground || m_HalfHeight <= 0 || m_Alpha <= 0)
         return;
-    // It fades where the ground is far.
-    const float alpha = m_Alpha * Clamp(2 * (1 - ground.distance / m_Reach), 0.0f, 1.0f);
+    const auto material = m_Materials.empty() ? SoftSpot() : SharedMaterial();
+    const float alpha = m_Alpha * FallOff(*material, ground.distance / m_Reach);
     const glm::vec3 up = Normalise(ProjectOnPlane(glm::vec3(world[1]), ground.normal));
     const glm::vec3 right = glm::cross(up, -ground.normal);
     constexpr float AboveGround = 0.02f;
-    const auto material = m_Materials.empty() ? SoftSpot() : SharedMaterial();
     list.BatchFor(material, list.GetView().DepthOf(ground.point), BelowOthers)
         .AddQuad(ground.point + ground.normal * AboveGround, right * m_HalfHeight * m_Aspect,
                  up * m_HalfHeight, {1, 1, 1, alpha});

@@ -6,7 +6,8 @@
 namespace engine
 {
 // Looks along its object's forward axis and darkens the first ground that it meets. The first
-// material is shown; "_ShadowTex" is the picture.
+// material is shown; "_ShadowTex" is the picture. It fades where the ground is far: as the alpha of
+// "_FalloffTex" does from left to right, if there is one.
 class Projector : public Renderer
 {
     COMPONENT(Projector, Renderer)

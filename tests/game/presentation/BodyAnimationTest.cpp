@@ -22,6 +22,43 @@ TEST_F(BodyAnimation, SendsTheClipOnTop)
     EXPECT_EQ(looks.BodyAnimationId(), 0);
 }
 
+TEST_F(BodyAnimation, EventsChooseItsClip)
+{
+    const struct
+    {
+        Event event;
+        const char* clip;
+        int number;    // under which it travels
+        int first = 0, second = 0;
+    } cases[] = {
+        {Event::ACCEL_ON, "AccelStart", 3},
+        {Event::BOOST_ON, "BoostInstant", 4, 0, int(BOOST::START)},
+        {Event::BOOST_ON, "DriftBoost3", 8, 3, int(BOOST::DRIFT)},
+        {Event::BOOST_ON, "Boost3", 11, 3, int(BOOST::GAUGE)},
+        {Event::ITEM_NITRO_START_UPGRADE, "Boost2", 10},
+        {Event::SLIP_STREAM_ON, "Boost1", 9},
+        {Event::JUMP, "GlidingNormal", 13},
+        {Event::DRIFT_ON2, "DriftNormal", 14},
+        {Event::COLLIDE, "Collide1R", 18, int(CollisionEvent::C1R_VEHICLE)},
+        {Event::COLLIDE, "Collide3L2", 25, int(CollisionEvent::C3L1_FENCE)},
+        {Event::COLLIDE, "CollideDrop1", 28, int(CollisionEvent::C_DROP1)},
+        {Event::ITEM_ANI_THUNDER_ELECTRIC_SHOCK2, "ElectricShock2", 41},
+        {Event::ITEM_ANI_THUNDER_ELECTRIC_SHOCK1_END, "Restore1", 42},
+        {Event::ITEM_MONEYBOMB_HITTED, "MissileHit1", 43},
+        {Event::ITEM_DRAGON_RUSH_PUSH_ANIMATION_L, "SideDashL", 49},
+    };
+    for (const auto& each : cases)
+    {
+        m_Body.Stop();
+        m_Kart.Notify(each.event, {each.first, each.second});
+        EXPECT_TRUE(m_Body.IsPlaying(each.clip)) << each.clip;
+        EXPECT_EQ(m_Kart.Looks().BodyAnimationId(), each.number) << each.clip;
+    }
+    m_Kart.SetGoal();
+    m_Kart.Notify(Event::ITEM_ANI_BANANA_HIT1);
+    EXPECT_FALSE(m_Body.IsPlaying("BananaCollide1"));
+}
+
 TEST_F(BodyAnimation, IdleLeavesTheTyreChangeAlone)
 {
     m_Kart.Notify(Event::START_READY_ACTION_VEHICLE);

@@ -92,6 +92,13 @@ TEST_F(DriverAnimation, EventsChooseHisClip)
         {Event::COLLIDE, int(CollisionEvent::C3L1_FENCE), 0, "Collide3"},
         {Event::STATE_ACTIVATED, int(GameState::CAMERA_TIME), 0, "ReadyStart"},
         {Event::ITEM_SON_CLOUD_IDLE, 0, 0, "CloudIdle"},
+        {Event::JUMP, 0, 0, "ItemSuccess1"},
+        {Event::ITEM_ANI_THROW_BACKWARD1, 0, 0, "ThrowB1"},
+        {Event::ITEM_ANI_ICE_FREEZE, 0, 0, "Freeze1"},
+        {Event::ITEM_ANI_THUNDER_ELECTRIC_SHOCK2, 0, 0, "ElectricShock1"},
+        {Event::ITEM_PIG_SHIELD, 0, 0, "PigShield"},
+        {Event::ITEM_SPIKE_MISSILE, 0, 0, "SpikeMissle"},
+        {Event::ITEM_LUBU_RUSH_END, 0, 0, "LubuRush_End"},
     };
     for (const auto& each : cases)
     {
@@ -151,6 +158,16 @@ TEST_F(DriverAnimation, HammerPlaysEachBlowToItsEndAndLeavesHimDizzy)
     EXPECT_EQ(m_Driver.State(), StateAnim::DRIVING);
     Drive(1.5f);
     EXPECT_FALSE(Part("Dizzy").IsActive());
+}
+
+TEST_F(DriverAnimation, ShiversASecondAfterTheIceUnlessHeRidesTheCloud)
+{
+    m_Kart.Notify(Event::ITEM_ANI_ICE_SHIVER);
+    EXPECT_NEAR(DriveUntil([&] { return Current() == ITEM_ICE_SHIVER; }), 1, 0.05f);
+    m_Kart.Notify(Event::ITEM_ANI_ICE_SHIVER);
+    m_Kart.Notify(Event::ITEM_SON_CLOUD_IDLE);
+    Drive(1.2f);
+    EXPECT_EQ(Current(), ITEM_SON_CLOUD_IDLE);
 }
 
 TEST_F(DriverAnimation, GoalIsTheLastThingThatHeHears)

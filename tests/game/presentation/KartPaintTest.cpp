@@ -61,6 +61,28 @@ TEST_F(KartPaint, FadesTakeAllOfOneKartAndGiveItBack)
     }
 }
 
+TEST_F(KartPaint, OnlyThePlayerHearsHisKartComeBack)
+{
+    struct Ear : RaceSound
+    {
+        Ear() { YxGameGlobals::Use(this); }
+        ~Ear() override { YxGameGlobals::Use(static_cast<RaceSound*>(nullptr)); }
+        using RaceSound::PlaySoundFx;
+        void PlaySoundFx(SOUND_FX sound) override { guards += sound == SOUND_FX::GUARD; }
+
+        int guards = 0;
+    } ear;
+    Drive(0.1f);
+    for (YxVehicleBase* car : {&m_Twin, &m_Kart})
+    {
+        car->m_Effects.m_fInvisibleDuration = 0;
+        car->Looks().ApplyHalfTransparency(0.5f);
+    }
+    EXPECT_NEAR(DriveUntil([&] { return ear.guards > 0; }), 1, 0.1f);
+    Drive(0.2f);
+    EXPECT_EQ(ear.guards, 1);
+}
+
 TEST_F(KartPaint, MirrorComesAndGoes)
 {
     const EffectTable& effects = m_Kart.Get<YxVehicleEffect>()->Table();

@@ -1,4 +1,5 @@
 // What no race uses: auroras, the model's own shadow and the small cameras.
+#include "engine/render/DrawList.h"
 #include "game/presentation/kart/effects/HbVehicleAurora.h"
 #include "game/presentation/kart/effects/YxVehicleShadow.h"
 #include "game/presentation/showcase/CarCamAround.h"
@@ -46,6 +47,30 @@ TEST_F(Showcase, ShadowStaysOnTheRoadWhileTheBodySpins)
     EXPECT_EQ(object.Parent(), &Part("MainRoot"));
     EXPECT_NEAR(DriveUntil([&] { return object.Parent() == &Part("KeyRoot"); }),
                 m_Kart.Get<ClipPlayer>()->Length("Collide4") + 0.1f, 0.05f);
+}
+
+TEST_F(Showcase, ShadowFadesWithTheHeightAsItsFallOffPictureSays)
+{
+    SceneObject& object = SceneObject::Create("Shadow");
+    Projector& projector = object.Add<Projector>();
+    projector.SetReach(4);
+    projector.SetAlpha(1);
+    const auto material = std::make_shared<Material>("Projector/Multiply");
+    projector.SetMaterial(material);
+    const auto alphaAt = [&](float height)
+    {
+        object.SetPose({20, height, 0}, FromEuler({90, 0, 0}));
+        const View view(glm::mat4(1), PerspectiveProjection(60, 1, 1, 100), ~0u);
+        DrawList list(view);
+        projector.Draw(list);
+        return int(list.BatchFor(material, 0, Projector::BelowOthers).corners.at(0).colour.w);
+    };
+    EXPECT_EQ(alphaAt(1), 255);
+    EXPECT_NEAR(alphaAt(3), 128, 2);
+    material->Add("_FalloffTex",
+                  std::make_shared<Texture>(2, 1, std::vector<uint8_t>{0, 0, 0, 200, 0, 0, 0, 40}));
+    EXPECT_NEAR(alphaAt(1), 200, 1);
+    EXPECT_NEAR(alphaAt(3), 40, 1);
 }
 
 TEST_F(Showcase, CameraLooksAtItsTargetAndHomeAgain)

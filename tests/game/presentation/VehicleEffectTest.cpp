@@ -57,6 +57,95 @@ TEST_F(VehicleEffect, EveryKeyShowsSomething)
         }
 }
 
+TEST_F(VehicleEffect, EventsSwitchTheirKeys)
+{
+    const int level2 = 2, instant = int(BOOST::INSTANT);
+    const struct
+    {
+        Event event;
+        std::vector<const char*> on, off;    // afterwards; each case goes on from the one before
+        int first = 0, second = 0;
+    } cases[] = {
+        {Event::ACCEL_ON, {"ACCELON"}, {"ACCELOFF"}},
+        {Event::ACCEL_OFF, {"ACCELOFF"}, {"ACCELON"}},
+        {Event::DRIFT_ON, {}, {"DRIFT0"}},
+        {Event::DRIFT_ON0, {"DRIFT0"}, {}},
+        {Event::DRIFT_SLIP_OFF, {"DRIFT0"}, {}},
+        {Event::DRIFT_ON2, {"DRIFT2"}, {"DRIFT0"}},
+        {Event::DRIFT_SLIP_OFF, {}, {"DRIFT2"}},
+        {Event::DRIFT_ON3, {"DRIFT3"}, {}},
+        {Event::DRIFT_OFF, {}, {"DRIFT3"}},
+        {Event::JUMP, {"BOOSTON"}, {}},
+        {Event::COLLIDE, {}, {"BOOSTON"}},
+        {Event::SLIP_STREAM_EFFECT_ON, {"SLIPSTREAMIN"}, {}},
+        {Event::SLIP_STREAM_ON, {"SLIPSTREAMACTIVE", "BOOSTON"}, {}},
+        {Event::SLIP_STREAM_EFFECT_OFF, {"SLIPSTREAMACTIVE"}, {"SLIPSTREAMIN"}},
+        {Event::SLIP_STREAM_OFF, {}, {"SLIPSTREAMACTIVE", "BOOSTON"}},
+        {Event::BOOST_ON, {"BOOSTON"}, {"BOOSTON_LEVEL2"}, level2, int(BOOST::FLY)},
+        {Event::BOOST_ON, {"BOOSTON_LEVEL1"}, {}, 5, int(BOOST::ZONE)},
+        {Event::BOOST_ON, {"BOOSTWIND"}, {"BOOSTON_LEVEL2"}, level2, instant},
+        {Event::BOOST_OFF, {"BOOSTON_LEVEL1", "BOOSTON_LEVEL2_EXCELLENT"}, {}, level2},
+        {Event::BOOST_OFF, {}, {"BOOSTON_LEVEL1"}},
+        {Event::BOOST_REMOTE_ON, {"BOOSTON_LEVEL1_AFTERIMAGE"}, {}},
+        {Event::BOOST_REMOTE_OFF, {}, {"BOOSTON_LEVEL1_AFTERIMAGE"}},
+        {Event::ITEM_SKULL_BOMB, {"EFFECTSKULLBOMB"}, {}},
+        {Event::ITEM_SPIKE_MISSILE, {"EFFECTSPIKEMISSILE"}, {}},
+        {Event::ITEM_SKULL_BOMB_END, {"EFFECTSPIKEMISSILE"}, {"EFFECTSKULLBOMB"}},
+        {Event::ITEM_SPIKE_MISSILE_END, {}, {"EFFECTSPIKEMISSILE"}},
+        {Event::START_READY_ACTION, {"BOOSTON_LEVEL1_EXCELLENT"}, {}},
+        {Event::START_READY_ACTION_END, {}, {"BOOSTON_LEVEL1_EXCELLENT"}},
+        {Event::TRIGGER_KESTO, {"TRIGGERKESTO", "BOOSTON_LEVEL1"}, {}},
+        {Event::GOAL, {"GOAL"}, {}},
+        {Event::STATE_ACTIVATED, {"GOAL"}, {}, int(GameState::ON_GAME)},
+        {Event::STATE_ACTIVATED, {}, {"GOAL", "TRIGGERKESTO"}, int(GameState::RECORD_TIME)},
+    };
+    for (const auto& each : cases)
+    {
+        m_Kart.Notify(each.event, {each.first, each.second});
+        for (const char* key : each.on)
+            EXPECT_TRUE(IsOn(key)) << &each - cases << " " << key;
+        for (const char* key : each.off)
+            EXPECT_FALSE(IsOn(key)) << &each - cases << " " << key;
+    }
+}
+
+TEST_F(VehicleEffect, BlowsShootTheirEffectAndScrapesDoWhereTheyTouch)
+{
+    using enum CollisionEvent;
+    const std::pair<CollisionEvent, const char*> blows[] = {
+        {C1L_OBJECT, "COLLISIONENTER_LEVEL1_ONESHOT"},
+        {C1B_VEHICLE, "COLLISIONENTER_LEVEL3_ONESHOT"},
+        {C_DROP1, "LANDING_ONESHOT_DUST"}};
+    for (const auto& [kind, shot] : blows)
+    {
+        m_Effects.ResetEffect();
+        m_Kart.Notify(Event::COLLIDE, {kind});
+        for (const auto& [other, name] : blows)
+            EXPECT_EQ(Part(name).IsActive(), other == kind) << shot << " " << name;
+    }
+
+    const glm::vec3 point(1, 0.5f, 2);
+    m_Kart.Looks().OnCollisionFenceEffect(point);
+    EXPECT_TRUE(Part("COLLISIONENTER_FENCE_ONESHOT").IsActive());
+    EXPECT_LT(Distance(Part("COLLISIONENTER_FENCE_ONESHOT").Position(), point), 0.01f);
+}
+
+TEST_F(VehicleEffect, EveryExhaustFumesInTheRaceAndAgainAfterAReset)
+{
+    const EffectTable& rival = AddDressedKart(DqPlayerType::AI).Get<YxVehicleEffect>()->Table();
+    Drive(0.3f);
+    EXPECT_FALSE(rival.IsOn("ACCELON"));
+    StartRace();
+    Drive(0.3f);
+    EXPECT_TRUE(rival.IsOn("ACCELON"));
+    m_Kart.Notify(Event::ACCEL_OFF);
+    Drive(0.3f);
+    EXPECT_FALSE(IsOn("ACCELON"));
+    m_Kart.Looks().ResetEffect();
+    Drive(0.3f);
+    EXPECT_TRUE(IsOn("ACCELON"));
+}
+
 TEST_F(VehicleEffect, KeysAreMadeOfTheKnownWordsAsTheyAreSpelt)
 {
     SceneObject& car = SceneObject::Create("Car");

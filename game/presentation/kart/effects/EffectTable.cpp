@@ -6,6 +6,8 @@
 
 namespace game
 {
+DESCRIBE(EffectTable, m_CurrentQuality)
+
 const std::unordered_set<std::string_view> EffectTable::m_OriListOfEffects{
     // clang-format off
     "ACTING_Ch_Active_Reflection", "STARTUP_ACCELON_ONESHOT_FLAME", "STARTUP_ACCELON_FLAME",

@@ -16,6 +16,8 @@ class YxNewEffect;
 
 class EffectTable
 {
+    GROUP(EffectTable)
+
 public:
     // The names that effect objects usually have.
     static const std::unordered_set<std::string_view> m_OriListOfEffects;

@@ -10,7 +10,8 @@
 
 namespace game
 {
-DESCRIBE(YxVehicleEffect, m_GroundEffectVelocityPerHour, m_CameraShakeStrengthOnCollideDrop)
+DESCRIBE(YxVehicleEffect, m_GroundEffectVelocityPerHour, m_CameraShakeStrengthOnCollideDrop,
+         m_Table)
 
 namespace
 {
@@ -89,7 +90,7 @@ void YxVehicleEffect::OnCreate()
 
 void YxVehicleEffect::OnStart()
 {
-    Run(FollowGround());
+    Run(FollowRace());
 }
 
 // A keyboard may rev the engine before the start and after the goal.
@@ -309,7 +310,7 @@ void YxVehicleEffect::OnContactBegin(const engine::Contact& contact)
         YxGameGlobals::Sound().PlaySoundCrash(impact);
 }
 
-// --- the ground ---
+// --- what goes on all through the race ---
 
 void YxVehicleEffect::ProcessGroundEffect(const char* key, bool state)
 {
@@ -323,15 +324,26 @@ void YxVehicleEffect::ProcessGroundEffect(const char* key, bool state)
 void YxVehicleEffect::ShowGround(bool isFastEnough)
 {
     for (const auto& [key, isOnIt] : m_DicGroundTypes)
-        m_Table.Switch(key, isOnIt && isFastEnough);
+        if (const bool isShown = isOnIt && isFastEnough; m_Table.IsOn(key) != isShown)
+            m_Table.Switch(key, isShown);
 }
 
-engine::Routine YxVehicleEffect::FollowGround()
+// A car accelerates by itself. Only the player's is told so, and only once: not after a reset.
+void YxVehicleEffect::KeepExhaustGoing()
+{
+    if (m_Table.Has("ACCELON") && !m_Table.IsOn("ACCELON") && !m_Table.IsOn("ACCELOFF"))
+        m_Table.Switch("ACCELON", true);
+}
+
+engine::Routine YxVehicleEffect::FollowRace()
 {
     while (m_ScriptTarget && StateOfRace() <= GameState::ON_GAME)
     {
-        ShowGround(StateOfRace() == GameState::ON_GAME &&
-                   Car().m_Drive.m_CurrentSpeedPerHour >= m_GroundEffectVelocityPerHour);
+        if (StateOfRace() == GameState::ON_GAME)
+        {
+            ShowGround(Car().m_Drive.m_CurrentSpeedPerHour >= m_GroundEffectVelocityPerHour);
+            KeepExhaustGoing();
+        }
         co_await engine::Seconds(0.1f);
     }
     ShowGround(false);

@@ -43,7 +43,8 @@ private:
 
     void ProcessGroundEffect(const char* key, bool state);    // off means all grounds
     void ShowGround(bool isFastEnough);
-    engine::Routine FollowGround();
+    void KeepExhaustGoing();
+    engine::Routine FollowRace();
 
     YxVehicleBase& Car() const { return *m_ScriptTarget; }
 
