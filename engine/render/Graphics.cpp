@@ -1,10 +1,13 @@
 #include "engine/render/Graphics.h"
 
+#include "engine/content/Content.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/DebugDraw.h"
 #include "engine/render/Font.h"
 #include "engine/render/Quality.h"
 #include "engine/render/Screen.h"
+
+#include <bit>
 
 namespace engine
 {
@@ -151,6 +154,13 @@ void Graphics::WarmUpCanvas()
     const auto picture = std::make_shared<Texture>(3, 3, std::vector<uint8_t>(3 * 3 * 4));
     m_Canvas.Clear({1, 1});
     m_Canvas.AddRect({Texture::White()}, Pixel, Clear);
+    // The software device works long on such a picture before it shows its first sprite.
+    for (const std::shared_ptr<Asset>& asset : Content::AllLoaded(Texture::Kind()))
+    {
+        const auto atlas = std::static_pointer_cast<Texture>(asset);
+        if (!std::has_single_bit(unsigned(atlas->Width() * atlas->Height())))
+            m_Canvas.AddRect({atlas}, Pixel, Clear);
+    }
     for (const float softness : {0.0f, 1.0f})
     {
         m_Canvas.SetClip(Canvas::Clip{Pixel, Pixel, glm::vec2(softness)});
@@ -179,9 +189,7 @@ void Graphics::WarmUp()
         return;
     m_Device.Prepare(list);
     WarmUpEffects();
-    if (std::ranges::any_of(Camera::InOrder(),
-                            [](Camera* each) { return bool(each->GetPainter()); }))
-        WarmUpCanvas();
+    WarmUpCanvas();    // also for an interface that is still switched off
     m_Device.Flush();
 }
 }    // namespace engine
