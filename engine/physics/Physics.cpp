@@ -92,7 +92,7 @@ bool Physics::IsIgnored(const Collider& a, const Collider& b) const
 void Physics::Simulate()
 {
     m_Rays.clear();
-    m_Solids->Refresh();
+    m_Solids->RefreshForStep();
 
     // In half a step nobody gets so far that he could pass a fence.
     constexpr float FastForAWholeStep = 50;

@@ -182,8 +182,13 @@ void Solids::Remove(Collider& collider)
 
 void Solids::Refresh()
 {
-    constexpr int StepsToSettle = 50;
     Refresh(m_Colliders, ~0u);
+}
+
+void Solids::RefreshForStep()
+{
+    constexpr int StepsToSettle = 50;
+    Refresh();
     m_Restless.clear();
     for (Collider* collider : m_Colliders)
     {

@@ -18,8 +18,9 @@ public:
     void Add(RigidBody& body);
     void Remove(RigidBody& body);
 
-    // Takes over whatever was moved or changed since the last call; once in each step.
+    // Takes over whatever was moved or changed since the last call.
     void Refresh();
+    void RefreshForStep();    // and notes what has stood still
     // The same between two steps, for all bodies and the colliders of these layers. Scenery that
     // has stood still for a second waits for the next step: a track has hundreds of pieces.
     void RefreshForSearch(uint32_t layers);

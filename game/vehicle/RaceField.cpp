@@ -66,8 +66,11 @@ engine::SceneObject* RaceField::GetVehicleObjectFromSlot(int slot) const
 
 void RaceField::DeactiveVehicleFromPlayerID(int32_t objectId)
 {
-    if (const YxVehicleBase* const car = GetVehicleFromPlayerID(objectId))
+    if (YxVehicleBase* const car = GetVehicleFromPlayerID(objectId))
+    {
+        car->RacingItemClear();
         car->Object().SetActive(false);
+    }
 }
 
 YxGM::CarFacts RaceField::FactsOf(const YxVehicleBase& car) const

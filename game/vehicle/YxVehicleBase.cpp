@@ -65,6 +65,8 @@ void YxVehicleBase::Frame(float seconds)
 
 void YxVehicleBase::OnDestroy()
 {
+    if (!IsVehicleLocal())    // the player's goes only with the race, and its pool
+        RacingItemClear();
     if (YxTrackSystem* track = YxGameGlobals::m_ScriptTrackM.Get())
         track->RemoveMovingTarget(Object());
 }

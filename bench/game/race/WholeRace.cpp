@@ -41,6 +41,15 @@ struct LapTimes
     }
 };
 
+int Finishers(const YxGameMaster& master)
+{
+    int finishers = 0;
+    for (const YxVehicleRemoteController* car : master.Cars())
+        finishers +=
+            YxGameGlobals::m_ScriptTrackM->GetLapCount(car->Object()) >= master.m_TotalLaps;
+    return finishers;
+}
+
 struct RaceRun
 {
     double raceSeconds = 0;
@@ -50,7 +59,7 @@ struct RaceRun
     uint32_t checksum = 2166136261u;
     std::array<LapTimes, Drivers> laps;
 
-    explicit RaceRun(eGameMode mode)
+    explicit RaceRun(eGameMode mode, bool waitsForAll = false)
     {
         engine::World world;
         engine::Content::SetFolder(SOURCE_FOLDER "/content");
@@ -63,7 +72,7 @@ struct RaceRun
         settings.seed = 1;
         StartOfflineRace(world, settings);
         world.RunFrame(Frame);
-        const auto& master = static_cast<const YxGameMaster&>(*YxGameGlobals::m_ScriptGM);
+        auto& master = static_cast<YxGameMaster&>(*YxGameGlobals::m_ScriptGM);
 
         constexpr double Longest = 600;
         while (raceSeconds < Longest && master.GetGameState() < GameState::ENDING)
@@ -73,6 +82,10 @@ struct RaceRun
             const double taken = CpuSeconds() - before;
             raceSeconds += Frame;
             cpuSeconds += taken;
+            if (waitsForAll && Finishers(master) < Drivers)
+                master.Stop(&RaceGoal::CoroutineRetireCount);
+            else if (waitsForAll)
+                break;
             if (!master.IsGameState(GameState::ON_GAME))
                 continue;
             slowestFrame = std::max(slowestFrame, taken);
@@ -81,13 +94,9 @@ struct RaceRun
                     YxGameGlobals::m_ScriptTrackM->GetLapCount(car->Object()),
                     master.GetRaceTime());
         }
-        // Items pull the field apart, and the race doesn't wait for the last ones.
-        const int lapsToFinish = master.m_TotalLaps - (mode == eGameMode::ITEMTEAM ? 1 : 0);
+        finishers = Finishers(master);
         for (const YxVehicleRemoteController* car : master.Cars())
-        {
             AddToChecksum(car->BodyPosition());
-            finishers += YxGameGlobals::m_ScriptTrackM->GetLapCount(car->Object()) >= lapsToFinish;
-        }
     }
 
     void AddToChecksum(const glm::vec3& position)
@@ -113,12 +122,20 @@ void Show(benchmark::State& state, double value, const std::string& unit)
     state.SetLabel(unit);
 }
 
+// Items pull the field apart, so that the retire count may end the race before the last ones are
+// home. They must get there if it waits for them.
+bool DoAllFinish(eGameMode mode)
+{
+    return FirstRun(mode).finishers == Drivers ||
+           (mode == eGameMode::ITEMTEAM && RaceRun(mode, true).finishers == Drivers);
+}
+
 void ShowSpeed(benchmark::State& state, eGameMode mode)
 {
     const RaceRun run(mode);
     if (run.checksum != FirstRun(mode).checksum)
         state.SkipWithError("the same race ended in another way");
-    else if (run.finishers != Drivers)
+    else if (!DoAllFinish(mode))
         state.SkipWithError("not all drivers finished");
     Show(state, run.raceSeconds / run.cpuSeconds, "race s/CPU s");
 }

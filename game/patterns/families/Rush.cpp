@@ -24,7 +24,7 @@ void Rush::Begin()
 {
     YxVehicleBase* const car = TargetVehicle();
     m_Traits = RushTraits();
-    if (!car)
+    if (!car || !IsWhole())
         return Leave();
     if (Info().m_Value.size() < m_Traits.values)
     {
@@ -164,23 +164,22 @@ void Rush::OnPause(bool isPause)
 
 // --- its model ---
 
+bool Rush::HasMount() const
+{
+    return Needs(m_Animator, "StatePlayer") && Needs(m_Cockpit, "m_Cockpit");
+}
+
 float Rush::Mount()
 {
     PSObjectActive(m_ArrayUnActiveObject, true);
     Start(&Rush::StateAni);
-    return m_Animator ? m_Animator->CurrentLength() : 0;
+    return m_Animator->CurrentLength();
 }
 
 float Rush::Dismount()
 {
     Stop(&Rush::StateAni);
     return PlayState("End");
-}
-
-void Rush::Show(const engine::Handle<engine::SceneObject>& part, std::string_view field,
-                bool shown) const
-{
-    part ? part->SetActive(shown) : Lacks(field);
 }
 
 void Rush::RestartEffects(std::span<const engine::Handle<engine::SceneObject>> effects) const

@@ -29,6 +29,7 @@ protected:
         size_t values = 2;             // that its row must have
     };
     virtual Traits RushTraits() const = 0;
+    virtual bool IsWhole() const = 0;    // its template; if not, a line says what it lacks
     virtual RushPace Pace(const YxVehicleBase& car) const;
 
     virtual void Appear(YxVehicleBase& car) = 0;
@@ -44,10 +45,9 @@ protected:
     YxVehicleBase* HeldCar() const { return m_Car.Get(); }    // none after the hand-back
 
     // --- its model ---
+    bool HasMount() const;
     float Mount();       // shows m_ArrayUnActiveObject and plays "Start", whose length it gives
     float Dismount();    // plays "End", likewise
-    void Show(const engine::Handle<engine::SceneObject>& part, std::string_view field,
-              bool shown) const;
     void RestartEffects(std::span<const engine::Handle<engine::SceneObject>> effects) const;
 
     // --- the steps of its end, each of which happens once ---

@@ -1,4 +1,4 @@
-// It holds the magnet's template but doesn't throw it yet, and no race hands it out.
+// It holds the magnet's template but doesn't throw it, and no race hands it out.
 #pragma once
 
 #include "game/patterns/families/AimedTrial.h"

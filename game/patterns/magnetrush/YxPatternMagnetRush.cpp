@@ -16,12 +16,6 @@ DESCRIBE(YxPatternMagnetRush, m_MagnetRushPrefab, m_DisapearEffect, m_AnimThrow,
          m_AnimMagnetRush, m_DisapearDuration, m_fConnectionDelay, m_fPecentOfSpeedUp,
          m_fAcceleration, m_fOvertakeDistance, m_fOtherVehiclePushForce, m_Pull)
 
-static void SwitchIfThere(const engine::Handle<engine::SceneObject>& object, bool isOn)
-{
-    if (object)
-        object->SetActive(isOn);
-}
-
 static float MetresToGoal(const YxVehicleBase& car)
 {
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
@@ -39,7 +33,8 @@ float YxPatternMagnetRush::LeadOfUser() const
 
 void YxPatternMagnetRush::Begin()
 {
-    if (!FromVehicle())
+    if (!FromVehicle() || !Needs(m_MagnetRushPrefab, "m_MagnetRushPrefab") ||
+        !NeedsClip(m_AnimThrow) || !NeedsClip(m_AnimConnection))
         return Leave();
     m_fPecentOfSpeedUp = engine::Clamp(m_fPecentOfSpeedUp, 0.1f, 9.9f);
     m_MaxSpeedPerHourDefault = FromVehicle()->GetMaxSpeedKPHDefault();
@@ -55,7 +50,7 @@ void YxPatternMagnetRush::Begin()
 
 engine::Routine YxPatternMagnetRush::THROW_STATE()
 {
-    SwitchIfThere(m_DisapearEffect, false);
+    SwitchEffect(m_DisapearEffect, false);
     AttachFromVehicle(Object());
     if (IsLocal(TargetVehicle()))
         TargetVehicle()->Notify(YxVehicleEvent::Type::ITEM_ANI_APPROACH);
@@ -85,7 +80,7 @@ engine::Routine YxPatternMagnetRush::CONNECTION_STATE()
 
 bool YxPatternMagnetRush::Connect()
 {
-    if (!Needs(m_MagnetRushPrefab, "m_MagnetRushPrefab") || !HasBothCars() || LeadOfUser() >= 0 ||
+    if (!HasBothCars() || LeadOfUser() >= 0 ||
         engine::Distance(FromVehicle()->BodyPosition(), TargetVehicle()->BodyPosition()) <=
             m_fOvertakeDistance)
         return false;
@@ -102,8 +97,8 @@ bool YxPatternMagnetRush::Connect()
     m_objTargetDisapearEffect = magnet.FindBelowContaining("Disapear");
     if (const HbUVAnim* const beam = magnet.GetInSubtree<HbUVAnim>())
         m_objBoostEffect = beam->Object();
-    SwitchIfThere(m_objTargetDisapearEffect, false);
-    SwitchIfThere(m_objBoostEffect, false);
+    SwitchEffect(m_objTargetDisapearEffect, false);
+    SwitchEffect(m_objBoostEffect, false);
     if (HbTargetVolume* const bumper = magnet.GetInSubtree<HbTargetVolume>())
         bumper->m_TriggerEnter = [self = engine::Handle(this)](engine::Collider& other)
         {
@@ -138,8 +133,8 @@ engine::Routine YxPatternMagnetRush::ACTIVATE_STATE()
 engine::Routine YxPatternMagnetRush::DISAPEAR_STATE()
 {
     ShowPull(false);
-    SwitchIfThere(m_DisapearEffect, m_bSuccess);
-    SwitchIfThere(m_objTargetDisapearEffect, m_bSuccess);
+    SwitchEffect(m_DisapearEffect, m_bSuccess);
+    SwitchEffect(m_objTargetDisapearEffect, m_bSuccess);
     LetGo();
     co_await FadeAway(Object(), m_DisapearDuration);
     Leave();

@@ -45,7 +45,7 @@ bool YxPatternMoneyBomb_Throw::IsWhole() const
                  "m_ObjMoneyRenderer") &&
            Needs(m_ObjEffect.size() >= EffectCount && std::ranges::count(m_ObjEffect, nullptr) == 0,
                  "three effects") &&
-           NeedsClip(m_AnimWait);
+           NeedsClip(m_AnimFall) && NeedsClip(m_AnimWait);
 }
 
 void YxPatternMoneyBomb_Throw::Begin()

@@ -1,11 +1,17 @@
 #include "game/patterns/rush/YxPatternDragonRush.h"
 
 #include "game/core/scene/Effects.h"
+#include "game/patterns/Steps.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
 {
 DESCRIBE(YxPatternDragonRush, m_MeshDragon, m_AnimForward)
+
+bool YxPatternDragonRush::IsWhole() const
+{
+    return Needs(m_MeshDragon, "m_MeshDragon") && NeedsClip(m_AnimForward);
+}
 
 void YxPatternDragonRush::Appear(YxVehicleBase& car)
 {
@@ -15,7 +21,7 @@ void YxPatternDragonRush::Appear(YxVehicleBase& car)
 
 void YxPatternDragonRush::Vanish()
 {
-    Show(m_MeshDragon, "m_MeshDragon", false);
+    SwitchEffect(m_MeshDragon, false);
     PSObjectActive(m_ArrayOptionalEffect, false);
 }
 

@@ -1,6 +1,7 @@
 #include "game/patterns/rush/YxPatternLubuRush.h"
 
 #include "game/core/scene/Effects.h"
+#include "game/patterns/Steps.h"
 #include "game/patterns/rush/RushItems.h"
 #include "game/triggers/CarContacts.h"
 #include "game/vehicle/YxVehicleBase.h"
@@ -23,12 +24,18 @@ void YxPatternLubuRush::Begin()
     Rush::Begin();
 }
 
+bool YxPatternLubuRush::IsWhole() const
+{
+    return HasMount() && Needs(m_idle_effect, "m_idle_effect") &&
+           Needs(m_End_Effect, "m_End_Effect");
+}
+
 void YxPatternLubuRush::Appear(YxVehicleBase& car)
 {
     m_Start_Ani_Time = Mount();
-    m_End_Ani_Time = m_Animator ? m_Animator->ClipLength("LubuRush_End") : 0;
-    Show(m_End_Effect, "m_End_Effect", false);
-    Show(m_idle_effect, "m_idle_effect", true);
+    m_End_Ani_Time = m_Animator->ClipLength("LubuRush_End");
+    SwitchEffect(m_End_Effect, false);
+    SwitchEffect(m_idle_effect, true);
     car.Notify(YxVehicleEvent::Type::ITEM_LUBU_RUSH_START);
 }
 
@@ -46,8 +53,8 @@ void YxPatternLubuRush::During(YxVehicleBase& car, float elapsed)
 
 void YxPatternLubuRush::ShowEnd()
 {
-    Show(m_idle_effect, "m_idle_effect", false);
-    Show(m_End_Effect, "m_End_Effect", true);
+    SwitchEffect(m_idle_effect, false);
+    SwitchEffect(m_End_Effect, true);
 }
 
 void YxPatternLubuRush::Vanish()

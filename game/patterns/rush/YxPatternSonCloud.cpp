@@ -1,11 +1,17 @@
 #include "game/patterns/rush/YxPatternSonCloud.h"
 
 #include "game/core/scene/Effects.h"
+#include "game/patterns/Steps.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
 {
 DESCRIBE(YxPatternSonCloud, m_PrefabExplodePost)
+
+bool YxPatternSonCloud::IsWhole() const
+{
+    return HasMount() && Needs(m_PrefabExplodePost, "m_PrefabExplodePost");
+}
 
 void YxPatternSonCloud::Appear(YxVehicleBase& car)
 {
@@ -23,7 +29,7 @@ void YxPatternSonCloud::During(YxVehicleBase& car, float elapsed)
 void YxPatternSonCloud::Vanish()
 {
     PSObjectActive(m_ArrayUnActiveObject, false);
-    Show(m_PrefabExplodePost, "m_PrefabExplodePost", false);
+    SwitchEffect(m_PrefabExplodePost, false);
     if (YxVehicleBase* const car = HeldCar())
     {
         car->Notify(YxVehicleEvent::Type::ITEM_SON_CLOUD_END);

@@ -16,6 +16,7 @@ protected:
                 .startSound = SOUND_FX::CLOUD_BOOSTER_USE,
                 .endSound = SOUND_FX::CLOUD_BOOSTER_OVER};
     }
+    bool IsWhole() const override;
     void Appear(YxVehicleBase& car) override;
     void During(YxVehicleBase& car, float elapsed) override;
     void Vanish() override;

@@ -17,6 +17,13 @@ DESCRIBE(YxPatternWarpGateIn, m_ArrayParticleOneShot, m_ArrayParticle, m_ArrayRe
          m_CameraEffectVolume, m_ExitUpOffset)
 DESCRIBE(HbPatternWarpGateOut, m_ArrayEffects)
 
+void WarpGate::Begin()
+{
+    if (!NeedsClip(m_AnimSpawn) || !NeedsClip(m_AnimIdle) || !NeedsClip(m_AnimDispear))
+        return Leave();
+    Enter(State::ACTIVATE_BEFORE);
+}
+
 engine::Routine WarpGate::ACTIVATE_BEFORE_STATE()
 {
     const glm::vec3 place = Object().Position() + Object().UpDirection() * m_SpawnEffectOffset;

@@ -21,7 +21,7 @@ class WarpGate : public YxPatternItemBase
     COMPONENT(WarpGate, YxPatternItemBase)
 
 protected:
-    void Begin() override { Enter(State::ACTIVATE_BEFORE); }
+    void Begin() override;
     engine::Routine ACTIVATE_BEFORE_STATE() override;
     engine::Routine ACTIVATE_STATE() override;
     engine::Routine DISAPEAR_STATE() override;

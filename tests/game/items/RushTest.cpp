@@ -127,6 +127,38 @@ TEST_F(RushTest, ChargeThrowsOpponentsAndSparesMates)
         EXPECT_EQ(m_Watch->Told(Player(), told), 1);
 }
 
+TEST_F(RushTest, ChargeGoesOnAfterItsDriverIsPutBack)
+{
+    Put(Rival(), 400);
+    Run(0.3f);
+    Fire(LubuRush, Player(), {&Rival()});
+    Run(0.5f);
+    const SceneObject& driver = *Player().Looks().Avatar();
+    EXPECT_GT(Length(driver.LocalPosition()), 0.3f);
+    Find<YxPatternLubuRush>()->CanelLubuRush();
+    Run(0.1f);
+    EXPECT_LT(Length(driver.LocalPosition()), 0.01f);
+    EXPECT_TRUE(Player().IsInDragonRush());
+    RunOutAndExpectSoundCars();
+}
+
+TEST_F(RushTest, TemplatesThatAreShownFarAwayTouchNoCar)
+{
+    const LogCapture log;
+    for (const int code : {Dragon, Cloud, LubuRush, Warp})
+    {
+        YxSkillItem& skill = *YxItemPool::Current()->Create(code, &Player());
+        skill.ItemBase()->CreateAllItemEffect();
+        EXPECT_TRUE(Find()) << code;
+        Run(1.2f);
+        skill.Discard();
+        Run(0.1f);
+        EXPECT_FALSE(Find() || Player().IsInDragonRush()) << code;
+    }
+    RunOutAndExpectSoundCars();
+    EXPECT_EQ(log.Text(), "");
+}
+
 TEST_F(RushTest, BadRowOrTemplateGetsALineAndTheCarDrivesOn)
 {
     static TagSkill row;
@@ -139,16 +171,23 @@ TEST_F(RushTest, BadRowOrTemplateGetsALineAndTheCarDrivesOn)
     EXPECT_FALSE(Player().IsInDragonRush() || Find());
     EXPECT_NE(log.Text().find("its row needs 2 values"), std::string::npos) << log.Text();
 
-    for (const std::string kind : {"YxPatternDragonRush", "YxPatternSonCloud", "YxPatternLubuRush"})
+    for (const std::string kind :
+         {"YxPatternDragonRush", "YxPatternSonCloud", "YxPatternLubuRush", "YxPatternMagnetRush",
+          "YxPatternWarpGateIn", "HbPatternWarpGateOut"})
     {
+        SCOPED_TRACE(kind);
+        const size_t before = log.Text().size();
         YxItemBase& item = *YxItemPool::Current()->Create(LubuRush, &Player())->ItemBase();
         const auto bare = Template::FromText(R"({"name": "Bare)" + kind +
                                                  R"(", "components": [{"type": ")" + kind + "\"}]}",
                                              "test");
-        YxPatternItemBase::Spawn<Rush>(bare, &Player(), &Player(), item, {});
+        YxPatternItemBase::Spawn<YxPatternItemBase>(bare, &Player(), &Player(), item, {});
         item.ClearWhenDone();
-        RunOutAndExpectSoundCars();
-        EXPECT_NE(log.Text().find("Bare" + kind + ": the template has no"), std::string::npos);
+        Run(0.1f);
+        EXPECT_EQ(m_Watch->WhatIsLeft(), "");
+        const std::string lines = log.Text().substr(before);
+        EXPECT_NE(lines.find("Bare" + kind + ": the template has no"), std::string::npos);
+        EXPECT_EQ(std::ranges::count(lines, '\n'), 1) << lines;
     }
 }
 

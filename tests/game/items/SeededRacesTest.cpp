@@ -98,10 +98,7 @@ protected:
         else if (draw == 6 && mayGo)
             car.Object().SetActive(false);
         else if (draw == 7 && mayGo)
-        {
-            car.RacingItemClear();    // or they would stay in the pool to the end of the race
             car.Object().Destroy();
-        }
         else if (draw == 8 && mayGo && !car.IsGoal())
         {
             car.SetGoal();
@@ -183,6 +180,17 @@ protected:
     std::set<int> m_Fired;
 };
 }    // namespace
+
+// A car that is to be destroyed drives on for a frame, and may still meet a box.
+TEST_F(StagedRace, CarThatLeavesTakesItsItemsAlong)
+{
+    Rival().Object().Destroy();
+    Rival().AddRacingItem(Guard);
+    Mate().AddRacingItem(Guard);
+    Park({2});
+    Run(0.1f);
+    RunOutAndExpectSoundCars();
+}
 
 TEST_F(SeededRaces, FireEveryItemAndLeaveNothingBehind)
 {

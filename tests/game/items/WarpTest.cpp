@@ -67,6 +67,46 @@ TEST_F(WarpTest, AcrossTheStartLineCountsTheLapOnceAndNeverPassesTheGoal)
     EXPECT_LT(warpShortOfLine(2), 5);
 }
 
+TEST_F(WarpTest, UpgradedOneReachesFurther)
+{
+    Park({1, 2, 3});
+    Put(Player(), 100);
+    Run(0.3f);
+    YxSkillItem& warp = *YxItemPool::Current()->Create(Warp, &Player());
+    warp.ItemBase()->Upgrade();
+    warp.Execute();
+    EXPECT_NEAR(Carry(Player(), 120, 4), 100, 3);
+    EXPECT_EQ(m_Watch->Told(Player(), Event::ITEM_WARP_CAMERA_EFFECT_UPGRADE), 1);
+    EXPECT_EQ(m_Watch->Told(Player(), Event::ITEM_WARP_CAMERA_EFFECT), 0);
+    RunOutAndExpectSoundCars();
+}
+
+TEST_F(WarpTest, GatesStandClearOfAGapAndTakeTheCarAcrossIt)
+{
+    constexpr float GapBegins = 272, GapEnds = 362;    // metres into the lap
+    const auto metresOfGate = [](const YxPatternItemBase* gate)
+    { return YxGameGlobals::m_ScriptTrackM->CalcDistanceFromStart(gate->Object().Position()); };
+    m_Settings.track = "J_01";
+    Restart();
+    Park({1, 2, 3});
+    while (MetresOf(Player()) < GapBegins - 115)
+        Carry(Player(), 120, 0.05f);
+
+    FireAtSelf(Warp, Player());
+    Carry(Player(), 120, 1.2f);
+    ASSERT_TRUE(Find<YxPatternWarpGateIn>() && Find<HbPatternWarpGateOut>());
+    EXPECT_LT(metresOfGate(Find<YxPatternWarpGateIn>()), GapBegins);
+    const float exit = metresOfGate(Find<HbPatternWarpGateOut>());
+    EXPECT_GT(exit, GapEnds);
+
+    for (int frame = 0; frame < 180 && !Player().m_Effects.m_OnWarp; ++frame)
+        Carry(Player(), 120, 0.01f);
+    Run(0.1f);
+    EXPECT_NEAR(MetresOf(Player()), exit, 8);
+    EXPECT_FALSE(RunUntil([&] { return Player().IsStopped(); }, 1.5f)) << "it was put back";
+    EXPECT_GT(MetresOf(Player()), exit + 10);
+}
+
 TEST_F(WarpTest, ReceivedGatesNeedAllTheirNumbersAndMoveOnlyOwnCars)
 {
     Park({3});

@@ -39,6 +39,10 @@ TEST_F(MoneyBombTest, StrikesTheFirstUnguardedOpponentAndNoSecond)
     EXPECT_FALSE(IsSlowed(m_Leader));
     EXPECT_EQ(Told(Event::ITEM_ANI_MISSILE_HIT1), 1);
     EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 1);
+
+    Drive(1.4f);
+    EXPECT_FALSE(mine);
+    EXPECT_TRUE(IsSlowed(m_Chaser)) << "for its row's time";
     RunOutAndExpectNothingLeft();
 }
 
