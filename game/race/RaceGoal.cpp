@@ -19,7 +19,9 @@ void RaceGoal::ComeHome(YxVehicleBase& car)
         m_Master.m_TeamWin = car.m_Team;
     if (car.m_Progress.m_FinalRank == std::numeric_limits<int>::max())
         car.SetFinalRank(m_OfflineRank++);
-    car.SetFinalRecord(m_Master.GetRaceTime());
+    // A person's car may cross the line here after the server has told his time, or retired him.
+    if (!m_Master.m_IsGameFinish || (car.IsPlayerTypeAI() && !car.IsVehicleLocal()))
+        car.SetFinalRecord(m_Master.GetRaceTime());
     car.SetGoal();
 }
 
@@ -42,7 +44,7 @@ void RaceGoal::ReportGoal(const YxVehicleBase& car)
     const bool isBot = !car.IsVehicleLocal();
     if (!YxGameGlobals::OnMultiPlay())
         StartRetireCount();
-    else if (m_Master.IsRaceOfRoom() && !(isBot && m_IsGoalDone))
+    else if (m_Master.IsRaceOfRoom() && !m_Master.m_IsGameFinish && !(isBot && m_IsGoalDone))
         m_Master.m_Result.SendGameResult(uint32_t(car.m_Progress.m_FinalRecord * 1000), isBot);
 }
 

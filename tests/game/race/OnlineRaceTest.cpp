@@ -186,6 +186,19 @@ TEST_F(OnlineRaceTest, WithComputerDriversItsTimesHoldButNotItsOrder)
     EXPECT_EQ(Room().GetRatingInfo(0), 0);
 }
 
+TEST_F(OnlineRaceTest, ServersTimesHoldForCarsThatCrossTheLineAfterThem)
+{
+    Race(eGameMode::SPEED, 3);
+    Tell("OnShowingResultNT", Results({{0, 7000}, {2, 0}, {Me, 0}}));
+    for (const int slot : {0, 2, Me, 5})
+        Finish(slot);
+    EXPECT_EQ(Car(0).m_Progress.m_FinalRecord, 7);
+    EXPECT_EQ(Car(2).m_Progress.m_FinalRecord, Infinity);
+    EXPECT_EQ(Car(Me).m_Progress.m_FinalRecord, Infinity);
+    EXPECT_NEAR(Car(5).m_Progress.m_FinalRecord, m_Master->GetRaceTime(), 0.3f);
+    EXPECT_EQ(TakeSent(), Texts{});
+}
+
 TEST_F(OnlineRaceTest, WhoIsNotHomeTenSecondsAfterTheFirstReportsThatHeHasRetired)
 {
     Race(eGameMode::SPEED);

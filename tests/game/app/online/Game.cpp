@@ -104,12 +104,6 @@ std::optional<std::string> Game::Await(std::string_view beginning)
     return std::nullopt;
 }
 
-Game& Game::FromStart()
-{
-    m_Awaited = 0;
-    return *this;
-}
-
 std::optional<int> Game::AwaitEnd()
 {
     Await("\n");    // no line begins so

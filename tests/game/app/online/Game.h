@@ -24,7 +24,6 @@ public:
 
     // The rest of the next line that begins so. None if the game ends first, or after two minutes.
     std::optional<std::string> Await(std::string_view beginning);
-    Game& FromStart();    // the next line is its first again
     // What it returns; none if it was killed or doesn't end.
     std::optional<int> AwaitEnd();
 

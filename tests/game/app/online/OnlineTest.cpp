@@ -4,14 +4,14 @@
 #include "game/protocol/LocalServer.h"
 #include "tests/game/app/online/BadLine.h"
 #include "tests/game/app/online/Places.h"
+#include "tests/server/Guest.h"
+#include "tests/server/SocketGame.h"
 
 #include <csignal>
 #include <deque>
 #include <gtest/gtest.h>
 #include <sstream>
 #include <thread>
-
-using namespace std::chrono_literals;
 
 class Online : public testing::Test
 {
@@ -39,11 +39,12 @@ protected:
         m_Settings.race_track = OneLap;
         m_Settings.relay_request_seconds = 0.1f;
         m_Settings.socket_pause_seconds = 0.1f;
-        m_Settings.match_seconds = 2;
-        m_Settings.room_list_seconds = 1;
+        m_Settings.match_seconds = 5;
+        m_Settings.join_seconds = m_Settings.loading_seconds = m_Settings.room_seconds = 100;
         m_Settings.ready_seconds = 0.2f;
-        m_Settings.retire_seconds = 6;
-        m_Settings.report_seconds = 0.5f;
+        // A race ends when all have reported: at the goal, or after their own retire count.
+        m_Settings.retire_seconds = 0.5f;
+        m_Settings.report_seconds = 100;
         m_Settings.result_seconds = 0.1f;
     }
 
@@ -175,7 +176,7 @@ protected:
         m_Settings.match_seconds = 100;
         m_Settings.ready_seconds = 1;
         m_Settings.countdown_seconds = 200;    // so it is the new host who starts the race
-        m_Settings.retire_seconds = 8;
+        m_Settings.retire_seconds = 10;        // for the computer to bring their cars home
         StartAll(5);
         Start({"--online", "SPEED", "--film", "on"});
         Queue();
@@ -213,6 +214,7 @@ protected:
     // One player races, another waits in the queue.
     void LoseServer(int signal)
     {
+        m_Settings.match_seconds = 2;
         m_Settings.ping_seconds = 0.5f;
         m_Settings.lost_seconds = signal == SIGSTOP ? 8 : 200;
         Game& racing = Start();
@@ -241,7 +243,6 @@ protected:
 TEST_F(Online, SixPlayersEndWithOneRankingAndRaceAgain)
 {
     m_Settings.match_seconds = 100;
-    m_Settings.retire_seconds = 4;
     StartAll(6, {"--online", "SPEED", "--races", "2"});
     for (int race = 1; race <= 2; ++race)
     {
@@ -278,45 +279,94 @@ TEST_F(Online, RaceEndsWellOverABadLine)
 TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
 {
     const std::string banana = "1", missile = "7", thunder = "9";
-    m_Settings.race_track = ThreeLaps;
     const Texts items{banana, thunder, missile, missile};
     for (const std::string& item : items)
         Start({"--online", "ITEMTEAM", "--item", item, "--show", "uses"});
     Queue();
     const std::vector<int> seats = Seats();
-    for (size_t i = 0; i < m_Games.size(); ++i)    // who follows another may never get a box
+    // Who follows another may never get a box. On the grid the last rows have opponents in sight.
+    for (size_t i = 0; i < m_Games.size(); ++i)
     {
-        Await(m_Games[i], "state ON_GAME");
+        Await(m_Games[i], "state START_COUNT");
         m_Games[i].Say("item " + items[i]);
+        m_Games[i].Say("item " + missile);
     }
+    const Ranking result = People(Result(m_Games[0]));
+    EXPECT_EQ(result.size(), m_Games.size());
+    for (size_t i = 1; i < m_Games.size(); ++i)
+        EXPECT_EQ(People(Result(m_Games[i])), result);
 
-    // "use SEAT ITEM TARGET ...": the first of each player.
+    // "use SEAT ITEM TARGET ..."
+    std::map<std::string, int64_t> mostTargets;
     for (size_t user = 0; user < m_Games.size(); ++user)
     {
         const std::string seat = std::to_string(seats[user]) + " ";
-        const std::string use = "use " + seat + items[user];
-        const std::string targets = Await(m_Games[user].FromStart(), use);
-        if (items[user] == thunder)
+        const Texts uses = m_Games[user].All("use " + seat);
+        for (const std::string& use : uses)
         {
-            EXPECT_EQ(std::ranges::count(targets, ' '), 3) << "all opponents";
+            int64_t& most = mostTargets[use.substr(0, use.find(' '))];
+            most = std::max(most, std::ranges::count(use, ' '));
         }
         for (size_t other = 0; other < m_Games.size(); ++other)
         {
-            EXPECT_EQ(Await(m_Games[other].FromStart(), use), targets) << use << " for " << other;
+            EXPECT_EQ(m_Games[other].All("use " + seat), uses) << user << " for " << other;
             const bool isMate = seats[other] % 2 == seats[user] % 2;
             EXPECT_EQ(!m_Games[other].All("holds " + seat).empty(), isMate) << user << other;
         }
     }
+    EXPECT_TRUE(mostTargets.contains(banana));
+    EXPECT_EQ(mostTargets[missile], 1) << "none has locked on";
+    EXPECT_EQ(mostTargets[thunder], 3) << "all opponents";
 
     // "attack SEAT TARGET ITEM". The people have the first seats.
     for (size_t game = 0; game < m_Games.size(); ++game)
     {
-        Await(m_Games[game].FromStart(), "attack " + std::to_string(seats[1]));
+        EXPECT_FALSE(m_Games[game].All("attack " + std::to_string(seats[1])).empty());
         for (const std::string& attack : m_Games[game].All("attack 0 "))
             EXPECT_TRUE(!attack.ends_with(" " + banana) || std::stoi(attack) == seats[game] ||
                         std::stoi(attack) >= int(seats.size()))
                 << "a banana has struck a car that is only shown there";
     }
+}
+
+// No game asks for either by itself, so the host is a script.
+TEST_F(Online, StatesFollowTheHostToAnotherPortAndWhomHeKicksIsALeaver)
+{
+    using namespace server;
+    using namespace server::ask;
+    m_Settings.race_track = ThreeLaps;
+    Game& game = Start();
+    Await(game, "waiting");
+    const game::ServerSettings& settings = Server().Settings();
+    SocketGame host(settings);
+    host.Arrive(Guest(settings, OverSocket(settings.web_port)).sessionId);
+    host.Send(Match(true));
+    host.Await(PKT_GAME_MATCHING_START_AK);
+    game.Say("go");
+    const Verified<Ways::MatchingComplete::Request> match(
+        host.Await(PKT_GAME_MATCHING_COMPLETE_RQ).Table());
+    host.Send(Create(match->MatchingAttribute()->MatchingNumber()));
+    Await(game, "ready");
+    host.Send(Ready());
+    host.Await(ERoomCommandStartNotify);
+    host.Send(ERoomCommandCompleteLoadingReq);
+    Await(game, "state START_COUNT");
+
+    using Relayed = Verified<TRVNetwork::UDP::SyncData::Response>;
+    EXPECT_EQ(Relayed(host.NextDatagram().body)->FromPeerId(), 1);
+    const SocketGame moved(settings);
+    SocketGame::SendBytes(moved.udp, OwnAddress());
+    const int port =
+        Verified<TRVNetwork::UDP::Connect::Response>(moved.NextDatagram().body)->Port();
+    host.Send({ERoomCommandRelayUdpPacketReq,
+               Table([&](auto& b) { return Rooms::UpdateUdp::CreateRequest(b, 0, port); })});
+    EXPECT_EQ(Relayed(moved.NextDatagram().body)->FromPeerId(), 1);
+
+    const std::vector<uint8_t> second{2};
+    host.Send({ERoomCommandKickOtherReq,
+               Table([&](auto& b) { return Rooms::Kick::CreateRequestDirect(b, &second); })});
+    EXPECT_EQ(Await(game, "message "), "Msg_LeaveGameRoomPenalty");
+    EXPECT_EQ(game.AwaitEnd(), 0);
 }
 
 // --- nobody hangs ---
@@ -338,6 +388,7 @@ TEST_F(Online, ComputerFinishesForThoseWhoAreKilled)
 
 TEST_F(Online, WhoNeverFinishesIsRetired)
 {
+    m_Settings.report_seconds = 11;
     StartAll(2);
     Queue();
     const std::vector<int> seats = Seats();
@@ -362,7 +413,6 @@ TEST_F(Online, MatchedPlayerNeverComes)
 
 TEST_F(Online, WhoCancelsIsNotMatched)
 {
-    m_Settings.match_seconds = 4;
     StartAll(2);
     Queue();
     Await(m_Games[1], "queued");
@@ -401,20 +451,24 @@ TEST_F(Online, ProgramEndsInEveryStateWhateverTheServerDoes)
 {
     m_Settings.lost_seconds = 200;
     m_Settings.match_seconds = 1;
-    for (const char* state : {"state ON_GAME", "seat", "queued"})
+    const auto endAt = [this](Game& game, const char* moment)
+    {
+        Await(game, moment);
+        kill(Server().ProcessId(), SIGSTOP);
+        game.Signal(SIGTERM);
+        EXPECT_EQ(game.AwaitEnd(), 0) << moment;
+    };
+    for (const char* moment : {"state ON_GAME", "seat", "queued"})
     {
         Game& game = Start();
         Go(game);
-        Await(game, state);
+        endAt(game, moment);
+        kill(Server().ProcessId(), SIGCONT);
     }
-    Await(Start(), "waiting");
-    kill(Server().ProcessId(), SIGSTOP);
-    Start();    // signs in
-    std::this_thread::sleep_for(2s);
-    for (Game& game : m_Games)
-        game.Signal(SIGTERM);
-    for (Game& game : m_Games)
-        EXPECT_TRUE(game.AwaitEnd());
+    endAt(Start(), "waiting");
+    Game& signingIn = Start();
+    signingIn.Say("hello");    // its complaint tells that it is up
+    endAt(signingIn, "warning: \"hello\"");
 }
 
 // --- against the clock ---
@@ -452,8 +506,8 @@ TEST_F(Online, SlowerRunIsBehindTheRecordAndChangesNothing)
     const std::string record = Await(game, "record ");
     Go(game);
     Await(game, "state ON_GAME");
-    game.Signal(SIGSTOP);    // the clock runs on
-    std::this_thread::sleep_for(std::chrono::duration<double>(std::stod(record) / 3));
+    game.Signal(SIGSTOP);    // the clock runs on, for as long as the record took
+    std::this_thread::sleep_for(std::chrono::duration<double>(std::stod(record)));
     game.Signal(SIGCONT);
     const double gap = std::stod(Await(game, "gap +"));
     const std::string run = Await(game, "run ");
