@@ -9,24 +9,25 @@
 namespace game
 {
 const char* const HowToStart = R"(
-karts                             a race in a window; any of these may stand beside it:
+karts                             the game: film, title, lobby
+karts --track SCENE               a race by itself, such as J_02: no title, no server, and the files
+                                  of content/ as they lie. Each of the next five asks for one, too:
   --mode MODE                     of the race: SPEED, ITEMTEAM (three against three), TIMEATTACK ...
-  --track SCENE                   of the race, such as J_02; for an online time attack also its index
   --driver player|computer        who drives the player's car
   --film on|off                   of the start; at first on in a window
   --seed NUMBER                   repeats all that the race draws by chance
   --item CODE                     every item box gives this row of cs_Skill
-  --scene NAME                    a scene of content/Scenes in place of the race
+With either:
+  --scene NAME                    a scene of content/Scenes in their place; Global is the game
   --size WIDTHxHEIGHT             of the picture
   --keys FILE.json                pressed from the first frame on
   --show SWITCH                   a development switch, such as frame or timings
-  --picture FILE.png --at SECONDS draws that second off screen and ends
+  --picture FILE.png --at SECONDS draws that second of the race or the scene off screen, and ends
   --data FOLDER                   holds what is saved, in place of the player's own
-  --sign-in on|off                race with the account's car; at first on, but for pictures
-                                  and scripts, which are to repeat
   --set NAME=VALUE                in place of a value of content/Configs/Servers.json
   --online MODE                   SPEED or ITEMTEAM against others, or TIMEATTACK; the results are
                                   written here (game/app/OnlinePlay.h). Beside it:
+    --track SCENE|INDEX           of a time attack
     --window on|off               at first on, unless the computer drives
     --races COUNT                 then it ends; at first one without a window, else no end
     --console on|off              without a window: "go" begins each race, "leave" leaves it
@@ -40,6 +41,10 @@ karts                             a race in a window; any of these may stand bes
 
 namespace
 {
+constexpr std::string_view PastTheTitle[] = {"--track",  "--mode",  "--driver", "--film",
+                                             "--seed",   "--item",  "--scene",  "--picture",
+                                             "--online", "--script"};
+
 // The arguments that mean something only when all are read.
 struct OnlineArguments
 {
@@ -65,6 +70,7 @@ std::optional<Arguments> ReadArguments(std::span<char* const> texts, std::string
 {
     Arguments read;
     OnlineArguments online;
+    bool skipsTitle = false;
     read.program.title = "Karts";
     for (size_t i = 0; i < texts.size(); i += 2)
     {
@@ -80,6 +86,7 @@ std::optional<Arguments> ReadArguments(std::span<char* const> texts, std::string
             return std::nullopt;
         }
         const std::string value = texts[i + 1];
+        skipsTitle |= std::ranges::find(PastTheTitle, name) != std::end(PastTheTitle);
         bool fits = true;
         if (name == "--picture")
             read.program.picture = value;
@@ -113,8 +120,6 @@ std::optional<Arguments> ReadArguments(std::span<char* const> texts, std::string
             fits = std::sscanf(value.c_str(), "%d", &read.race.item) == 1 && read.race.item > 0;
         else if (name == "--data")
             read.data = value;
-        else if (name == "--sign-in")
-            fits = (read.signsIn = engine::ParseFlag(value)).has_value();
         else if (name == "--set")
             read.settings.push_back(value);
         else if (name == "--script")
@@ -161,6 +166,8 @@ std::optional<Arguments> ReadArguments(std::span<char* const> texts, std::string
         return std::nullopt;
     }
     online.SettleIn(read);
+    if (!skipsTitle)
+        read.scene = Arguments::WholeGame;
     return read;
 }
 }    // namespace game

@@ -17,14 +17,15 @@ extern const char* const HowToStart;
 
 struct Arguments
 {
+    static constexpr char WholeGame[] = "Global";    // the scene that leads to title and lobby
+
     engine::ProgramOptions program;
     RaceSettings race;
-    std::string scene;           // to look at in place of a race
+    std::string scene;           // none: a race by itself
     engine::InputRecord keys;    // pressed from the first frame on
     bool wantsHelp = false;      // and nothing else
     std::string data;            // the player's folder, in place of the usual one
 
-    std::optional<bool> signsIn;    // before the race; none: unless a picture or a script is asked
     std::vector<std::string> settings;       // "name=value", over those of ServerSettings
     std::optional<OnlineSettings> online;    // in place of a race on this device
 

@@ -7,9 +7,10 @@
 #include "engine/storage/Files.h"
 #include "game/app/Console.h"
 #include "game/app/SignIn.h"
-#include "game/app/StartUp.h"
 #include "game/race/IngameScene.h"
+#include "game/scenes/Servers.h"
 #include "game/script/ScriptPlayer.h"
+#include "game/session/YxApplicationMgr.h"
 
 #include <random>
 
@@ -26,14 +27,12 @@ bool BeginOnline(const Arguments& arguments)
 
 bool Begin(engine::World& world, const std::string& scene, const Arguments& arguments)
 {
-    StartUp(world);
     engine::Input::Get().Play(arguments.keys);
+    if (scene == Arguments::WholeGame && !arguments.online)
+        return StartGame(arguments.settings);
+    YxApplicationMgr::CreateAlone();
     if (arguments.online)
         return BeginOnline(arguments);
-    const bool isToRepeat = !arguments.program.picture.empty() || !arguments.script.empty();
-    if (scene.empty() && arguments.signsIn.value_or(!isToRepeat))
-        return SignIn::Begin({arguments.settings},
-                             [&world, race = arguments.race] { StartOfflineRace(world, race); });
     if (scene.empty())
         return StartOfflineRace(world, arguments.race);
     const bool isThere = world.LoadScene(scene) != nullptr;
@@ -48,15 +47,17 @@ int PlayScript(const Arguments& arguments, const Script& script)
     engine::ProgramOptions options = arguments.program;
     options.isOffScreen =
         arguments.wantsWindow ? !*arguments.wantsWindow : !engine::Window::HasDisplay();
+    const std::string& scene = arguments.scene.empty() ? script.scene : arguments.scene;
+    const bool hasServer = arguments.online || scene == Arguments::WholeGame;
     const ScriptPace usualPace =
-        options.isOffScreen && !arguments.online ? ScriptPace::Fast : ScriptPace::Real;
+        options.isOffScreen && !hasServer ? ScriptPace::Fast : ScriptPace::Real;
     options.isFast = arguments.pace.value_or(script.pace.value_or(usualPace)) == ScriptPace::Fast;
     options.hearsPlayer = false;
 
     std::string failure;
     const auto begin = [&](engine::World& world, engine::Stage& stage)
     {
-        if (!Begin(world, arguments.scene.empty() ? script.scene : arguments.scene, arguments))
+        if (!Begin(world, scene, arguments))
             return false;
         ScriptPlayer::Play(script, stage, arguments.pictures,
                            [&](const std::string& why)

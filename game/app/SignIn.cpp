@@ -4,16 +4,16 @@
 #include "engine/object/World.h"
 #include "game/app/Console.h"
 #include "game/core/YxEventManager.h"
+#include "game/core/logs/LogManager.h"
 #include "game/data/YxGlobals.h"
 #include "game/data/YxLocalization.h"
-#include "game/net/login/StandInSdk.h"
 #include "game/net/login/YxLogin.h"
-#include "game/net/race/RaceLink.h"
 #include "game/net/web/YxNetworkLoadData.h"
-#include "game/screens/popups/YxWhiteListPopupUI.h"
+#include "game/scenes/Servers.h"
+#include "game/scenes/WebScreens.h"
+#include "game/session/YxApplicationMgr.h"
 #include "game/ui/YxUIMgr.h"
 #include "game/ui/overlays/NoticeMessageUI.h"
-#include "game/ui/popups/BasicPopupUI.h"
 
 namespace game
 {
@@ -21,12 +21,9 @@ DESCRIBE(SignIn, RunRoad, OnLoginSuccess)
 
 namespace
 {
-// The program's side of the sign-in. Its popups go to the console.
-class Application : public WebNeighbours
+class ConsoleScreens : public WebScreens
 {
 public:
-    explicit Application(SignIn& signIn) : m_SignIn(signIn) {}
-
     void ShowMessage(const std::string& textKey, std::function<void()>) override
     {
         console::ShowPopup(textKey);
@@ -36,94 +33,11 @@ public:
     {
         console::ShowPopup(bulletin.titleText);
     }
-
-    bool IsAtTitle() const override
-    {
-        return UINeighbours::scenes.CurSceneType == SceneType::Title;
-    }
-    void StartConnectServer() override { m_SignIn->OnTablesLoaded(); }
-    void Restart() override { m_SignIn->Restart(); }
-    void Exit() override { engine::World::Get().Quit(); }
-    void ExitAfterWait() override { engine::World::Get().Quit(SecondsToSayGoodbye); }
-
-private:
-    static constexpr float SecondsToSayGoodbye = 1;
-
-    engine::Handle<SignIn> m_SignIn;
-};
-
-// The same with a window.
-class WebScreens : public Application
-{
-public:
-    using Application::Application;
-
-    void ShowMessage(const std::string& textKey, std::function<void()> onOk) override
-    {
-        Show(textKey, std::move(onOk));
-    }
-    void ShowError(const std::string& textKey) override
-    {
-        if (!m_Errors[textKey])
-            m_Errors[textKey] = Show(textKey, {});
-    }
-    void ShowBulletin(const Bulletin& bulletin, std::function<void()> onOk) override
-    {
-        YxWhiteListPopupUI::WhiteListPopupInfo info;
-        info.titleText = bulletin.titleText;
-        info.timeText = bulletin.timeText;
-        info.rawMainText = bulletin.rawMainText;
-        info.buttonResponseCallback = AtOk(std::move(onOk));
-        YxUIMgr::Get()->ShowSystemPopup<YxWhiteListPopupUI>(std::move(info));
-    }
-
-    void ShowSpinner() override
-    {
-        YxUIMgr::Get()->ShowLoadingUI(LoadingScreen::LoadingType::Network);
-    }
-    void HideLoadingUI() override { YxUIMgr::Get()->HideLoadingUI(); }
-    void UpdateLoadingProgress(float share) override
-    {
-        if (LoadingScreen* const screen = YxUIMgr::Get()->LoadingUI())
-            screen->UpdateLoadingProgress(share);
-    }
-
-private:
-    static BasicPopupUI::DefaultButtonResponseCallback AtOk(std::function<void()> onOk)
-    {
-        return [onOk = std::move(onOk)](PopupUI::ButtonReponse response)
-        {
-            if (onOk && response == PopupUI::ButtonReponse::OK)
-                onOk();
-        };
-    }
-    static PopupUI* Show(const std::string& textKey, std::function<void()> onOk)
-    {
-        BasicPopupUI::PopupInfo info;
-        info.mainText = textKey;
-        info.handleBackButton = false;
-        info.buttonResponseCallback = AtOk(std::move(onOk));
-        return YxUIMgr::Get()->ShowSystemPopup<BasicPopupUI>(std::move(info));
-    }
-
-    std::map<std::string, engine::Handle<PopupUI>> m_Errors;
 };
 }    // namespace
 
 bool SignIn::Begin(const Options& options, std::function<void()> onSignedIn)
 {
-    std::optional<ServerSettings> settings = ServerSettings::Read(options.overrides);
-    if (!settings)
-        return false;
-    std::shared_ptr<LocalServer> server;
-    if (!settings->hasNamedServer)
-    {
-        server = LocalServer::Start(*settings, LocalServer::DefaultFolder());
-        if (!server)
-            return false;
-        settings = server->Settings();
-    }
-
     engine::World& world = engine::World::Get();
     YxLocalization::Get().Initialize();
     if (options.hasWindow)
@@ -133,19 +47,16 @@ bool SignIn::Begin(const Options& options, std::function<void()> onSignedIn)
             return false;
         world.KeepForEver(*engine::Instantiate(interface));
     }
+    const std::shared_ptr<WebScreens> screens =
+        options.hasWindow ? std::make_shared<WebScreens>() : std::make_shared<ConsoleScreens>();
+    if (!Servers::Create(options.overrides, screens, options.rooms))
+        return false;
 
     SignIn& signIn = engine::SceneObject::Create("SignIn").Add<SignIn>();
     world.KeepForEver(signIn.Object());
-    signIn.m_Server = std::move(server);
     signIn.m_OnSignedIn = std::move(onSignedIn);
-    signIn.m_NeedsGameServer = options.rooms != nullptr;
-    LogManager::Get().SetSdk(std::make_unique<StandInSdk>());
-    YxLogin& login =
-        YxLogin::Create(std::move(*settings),
-                        options.hasWindow ? std::make_shared<WebScreens>(signIn)
-                                          : std::make_shared<Application>(signIn),
-                        options.rooms ? options.rooms : std::make_shared<RoomNeighbours>());
-    login.Object().Add<RaceLink>();
+    YxEventManager::Init().AddEventListener("OnLoginSuccess", signIn);
+    YxApplicationMgr::Get()->AppRestartListeners.Add({&signIn, &SignIn::OnRestart});
     signIn.Start(&SignIn::RunRoad);
     return true;
 }
@@ -177,24 +88,8 @@ engine::Routine SignIn::RunRoad()
     login->m_LoadData->StartLogin();
 }
 
-void SignIn::OnTablesLoaded()
-{
-    if (!m_NeedsGameServer)
-        return Finish();
-    YxEventManager::Init().RemoveEventListener(*this);
-    YxEventManager::Init().AddEventListener("OnLoginSuccess", *this);
-    YxGlobals::login->StartConnectServer();
-}
-
+// A move to another server doesn't come here.
 void SignIn::OnLoginSuccess()
-{
-    YxEventManager::Init().RemoveEventListener(*this);
-    Finish();
-    if (YxUIMgr::Get())
-        NoticeMessageUI::Get();
-}
-
-void SignIn::Finish()
 {
     UINeighbours::scenes.CurSceneType = SceneType::Ingame;
     if (m_Backdrop)
@@ -205,11 +100,12 @@ void SignIn::Finish()
         screens->HideBackgroundCamera();
     }
     m_OnSignedIn();
+    if (YxUIMgr::Get())
+        NoticeMessageUI::Get();
 }
 
-void SignIn::Restart()
+void SignIn::OnRestart()
 {
-    YxGlobals::login->m_LoadData->RequestWebLogout();
     Stop(&SignIn::RunRoad);
     Start(&SignIn::RunRoad);
 }

@@ -1,10 +1,9 @@
-// What comes before the first race until there is a title screen: it starts the local server unless
-// the player has named one, signs in behind a loading bar, and shows what the servers have to say.
+// The sign-in of `--online`, which has no title and needs no tap: behind a loading bar, or on the
+// console.
 #pragma once
 
 #include "engine/object/Component.h"
 #include "game/net/lobby/RoomNeighbours.h"
-#include "game/protocol/LocalServer.h"
 
 namespace game
 {
@@ -17,23 +16,17 @@ public:
     {
         std::vector<std::string> overrides;    // of ServerSettings
         bool hasWindow = true;                 // else popups go to the console
-        // With them he signs in at the game server, too.
-        std::shared_ptr<RoomNeighbours> rooms{};
+        std::shared_ptr<RoomNeighbours> rooms;
     };
 
     // False, with a line, if the settings are wrong or the server doesn't start.
     static bool Begin(const Options& options, std::function<void()> onSignedIn);
 
-    void Restart();
-    void OnTablesLoaded();
-
 private:
-    void OnLoginSuccess();
-    void Finish();
     engine::Routine RunRoad();
+    void OnLoginSuccess();
+    void OnRestart();
 
-    std::shared_ptr<LocalServer> m_Server;    // none if the player has named another
-    bool m_NeedsGameServer = false;
     std::function<void()> m_OnSignedIn;
     engine::Handle<engine::SceneObject> m_Backdrop;
 };

@@ -5,6 +5,7 @@
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
+#include "game/flow/YxSceneMgr.h"
 #include "game/race/IngameScene.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 #include "game/vehicle/items/CarSkills.h"
@@ -49,11 +50,17 @@ void DriverKeys::Frame(float seconds)
         Drive(*car);
     if (input.WentDown(Key::F1))
         ShowDebugPictures();
-    if (input.WentDown(Key::Escape))
-        engine::World::Get().Quit();
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
-    const bool isOver = master && master->IsGameState(GameState::RECORD_TIME);
-    if (isOver && input.WentDown(Key::Return))
+    const bool goesOn =
+        master && master->IsGameState(GameState::RECORD_TIME) && input.WentDown(Key::Return);
+    if (YxSceneMgr* const scenes = YxSceneMgr::Get())
+    {
+        if (goesOn || (input.WentDown(Key::Backspace) && !YxGameGlobals::OnMultiPlay()))
+            scenes->ChangeScene(SceneType::Lobby);
+    }
+    else if (input.WentDown(Key::Escape))    // a race by itself has nothing to go back to
+        engine::World::Get().Quit();
+    else if (goesOn)
         if (const auto* const race = engine::World::Get().FindComponent<IngameScene>())
             race->Again();
 }

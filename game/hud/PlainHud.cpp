@@ -6,6 +6,7 @@
 #include "game/core/HbNotificationCenter.h"
 #include "game/core/YxEventManager.h"
 #include "game/data/YxGlobals.h"
+#include "game/flow/YxSceneMgr.h"
 #include "game/hud/BestTimes.h"
 #include "game/hud/PlainText.h"
 #include "game/patterns/aim/YxPatternCrossHairs.h"
@@ -177,6 +178,8 @@ void PlainHud::ShowOver()
 
 void PlainHud::LateFrame(float seconds)
 {
+    if (YxSceneMgr::IsChangingScene())    // its texts would lie over fader and loading screen
+        return;
     if (m_IsOver)
     {
         if (m_HasLeft)
@@ -185,7 +188,8 @@ void PlainHud::LateFrame(float seconds)
             ShowRanking();
         else
             ShowRun();
-        Write(Text("Text_HudAgain"), 0.5f, 0.725f, 0.04f, White);
+        Write(Text(YxSceneMgr::Get() ? "Text_HudToLobby" : "Text_HudAgain"), 0.5f, 0.725f, 0.04f,
+              White);
         Write(m_Message, 0.5f, 0.82f, 0.04f, Warning);
         return;
     }

@@ -11,7 +11,7 @@ using namespace engine;
 
 namespace game
 {
-DESCRIBE(IngameScene, StartSceneLoad)
+DESCRIBE(IngameScene, m_GM)
 
 bool StartOfflineRace(World& world, const RaceSettings& settings)
 {
@@ -56,14 +56,21 @@ IngameScene& StartRaceHere(const RaceSettings& settings)
     return race;
 }
 
+void IngameScene::CreateGameMaster()
+{
+    if (!m_GM)
+        m_GM = ResourceLoader::Instantiate<YxGameMaster>("@GM", &Object());
+    if (!m_GM)
+        m_GM = SceneObject::Create("@GM", &Object()).Add<YxGameMaster>();
+}
+
 void IngameScene::OnCreate()
 {
+    Super::OnCreate();
     if (m_Settings.seed)
         Random::Shared().Seed(*m_Settings.seed);
-    YxGameMaster* master = ResourceLoader::Instantiate<YxGameMaster>("@GM", &Object());
-    if (!master)
-        master = &SceneObject::Create("@GM", &Object()).Add<YxGameMaster>();
-    m_GM = master;
+    CreateGameMaster();
+    YxGameMaster* const master = m_GM.Get();
     if (m_Settings.mode)
         master->SetGameMode(*m_Settings.mode);
     if (m_Settings.laps > 0)
@@ -81,17 +88,19 @@ void IngameScene::OnCreate()
             film->Destroy();
 }
 
-void IngameScene::OnStart()
-{
-    Start(&IngameScene::StartSceneLoad);
-}
-
 // When all that the scene holds has started.
 Routine IngameScene::StartSceneLoad()
 {
     co_await EndOfFrame();
     m_GM->LoadIngameUI();
     m_GM->StartGame();
+    NotifySceneLoadComplete();
+}
+
+void IngameScene::PreUnload()
+{
+    if (m_GM)
+        m_GM->StopAllRoutines();
 }
 
 void IngameScene::Again() const

@@ -1,10 +1,12 @@
-// A track scene with a race in it.
+// A track scene with a race in it. The scene manager puts one into each track that it loads; tests,
+// benchmarks and `--track` go without it:
 //
 //     StartOfflineRace(world);    // three laps of J_02 against five computer drivers
 #pragma once
 
 #include "engine/object/World.h"
 #include "game/context/GameMode.h"
+#include "game/flow/YxScene.h"
 
 #include <optional>
 
@@ -39,23 +41,24 @@ bool StartRaceOfRoom(engine::World& world, RaceSettings settings);
 // Begins a race on the track that the active scene holds already.
 IngameScene& StartRaceHere(const RaceSettings& settings);
 
-class IngameScene : public engine::Component
+class IngameScene : public YxScene
 {
-    COMPONENT(IngameScene, engine::Component)
+    COMPONENT(IngameScene, YxScene)
 
 public:
     YxGameMaster& Master() const { return *m_GM; }
     void Again() const;    // the same race from its start; an online one can't be repeated
+    void PreUnload() override;
 
     RaceSettings m_Settings;
 
 protected:
     void OnCreate() override;
-    void OnStart() override;
+    engine::Routine StartSceneLoad() override;
 
 private:
-    engine::Routine StartSceneLoad();
+    void CreateGameMaster();
 
-    engine::Handle<YxGameMaster> m_GM;
+    engine::Handle<YxGameMaster> m_GM;    // made of "@GM", unless the scene has its own
 };
 }    // namespace game

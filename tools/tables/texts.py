@@ -101,6 +101,7 @@ HUD = {
     'FText_HudStoredTime': ('First run {0}', '首次成绩 {0}', '첫 기록 {0}'),
     'Text_HudRedWins': ('Red wins', '红队获胜', '레드 팀 승리'),
     'Text_HudBlueWins': ('Blue wins', '蓝队获胜', '블루 팀 승리'),
+    'Text_HudToLobby': ('Enter: back to the lobby', 'Enter：返回大厅', 'Enter: 로비로 돌아가기'),
     'Text_HudAgain': ('Enter: race again     Escape: leave', 'Enter：再来一局     Esc：退出', 'Enter: 다시 달리기     Esc: 나가기'),
     'FText_HudBest': ('best {0}', '最佳 {0}', '최고 {0}'),
     'Text_HudStartBoost': ('Space: start boost!', '空格：起步加速！', '스페이스: 스타트 부스터!'),
@@ -233,6 +234,7 @@ LEAGUES = {
 }
 
 LOBBY = {
+    'Text_Play': ('PLAY', '开始', '시작'),
     'Text_MyRoom': ('My garage', '我的车库', '내 차고'),
     'Text_GoBack': ('Back', '返回', '뒤로'),
     'Text_DetailInfo': ('Details', '详情', '상세 정보'),

@@ -23,6 +23,18 @@ DESCRIBE(YxLogin, m_OfflineMode, CdnAddress, m_switch_server_ip, ReqAgainSecondS
 using namespace YxNetwork;
 using enum YxNetworkInterface::CONNECTION_TYPE;
 
+// The title would wait for ever, so it begins anew. A move to another server tries again by itself.
+static void ShowFinalFailure(const std::shared_ptr<WebNeighbours>& screens,
+                             const std::string& textKey)
+{
+    screens->ShowMessage(textKey,
+                         [weak = std::weak_ptr(screens)]
+                         {
+                             if (const auto asked = weak.lock(); asked && asked->IsAtTitle())
+                                 asked->Restart();
+                         });
+}
+
 YxLogin& YxLogin::Create(ServerSettings settings, std::shared_ptr<WebNeighbours> neighbours,
                          std::shared_ptr<RoomNeighbours> rooms)
 {
@@ -99,7 +111,7 @@ bool YxLogin::ConnectGameServer()
     {
         LogManager::Get().SendLog(eLogIndex::FAILED_CONNECT_GAME_SERVER);
         YxLog::Err("Failed ::Connect GameServer");
-        m_Neighbours->ShowMessage("Msg_ServerConnectError_GameServer", {});
+        ShowFinalFailure(m_Neighbours, "Msg_ServerConnectError_GameServer");
         return false;
     }
     LoginGameServer(ELogInKind::ELogInKindGeneral);
@@ -156,7 +168,7 @@ void YxLogin::OnLoginAk(ByteView body)
     if (result < EAuthenticationResultOK || result > EAuthenticationResultInternalFail)
     {
         YxLog::Err("Etc Login Result : ", answer->Result());
-        m_Neighbours->ShowMessage("Msg_CommonError_ExitGame", {});
+        ShowFinalFailure(m_Neighbours, "Msg_CommonError_ExitGame");
     }
     else if (result != EAuthenticationResultOK)
     {
@@ -209,7 +221,7 @@ void YxLogin::OnGameServerExceedMaxSession()
 {
     YxLog::War("Receive Packet ..... OnGameServerExceedMaxSession");
     YxGlobals::net_interface->DisconnectTCP(Game_Server);
-    m_Neighbours->ShowMessage("Msg_ServerConnectError_GameServer", {});
+    ShowFinalFailure(m_Neighbours, "Msg_ServerConnectError_GameServer");
 }
 
 void YxLogin::OnSwitchServerExceedMaxSession()

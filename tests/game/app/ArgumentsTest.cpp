@@ -14,6 +14,16 @@ static std::optional<Arguments> Read(std::vector<std::string> texts)
     return ReadArguments(pointers, s_Mistake);
 }
 
+TEST(Arguments, StartTheWholeGameUnlessTheyAskForARaceOrAScene)
+{
+    EXPECT_EQ(Read({})->scene, "Global");
+    EXPECT_EQ(Read({"--size", "640x360", "--data", "other"})->scene, "Global");
+    EXPECT_EQ(Read({"--track", "J_04"})->scene, "");
+    EXPECT_EQ(Read({"--mode", "ITEMTEAM"})->scene, "");
+    EXPECT_EQ(Read({"--picture", "race.png"})->scene, "");
+    EXPECT_EQ(Read({"--scene", "Widgets"})->scene, "Widgets");
+}
+
 TEST(Arguments, ChooseTheRace)
 {
     const RaceSettings race =

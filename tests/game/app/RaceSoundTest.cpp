@@ -1,11 +1,11 @@
 // Whole races through the mixer. Each is left as a sound file in the build's folder, to be heard.
 #include "engine/audio/OggReader.h"
 #include "engine/audio/OpenAlDevice.h"
-#include "game/app/StartUp.h"
 #include "game/assets/ResourceLoader.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/race/IngameScene.h"
+#include "game/session/YxApplicationMgr.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 
 #include <gtest/gtest.h>
@@ -82,7 +82,7 @@ protected:
         if (!m_Mixer)
             GTEST_SKIP() << "this machine has no mixer";
         m_Recorder.emplace(*m_Mixer);
-        StartUp(m_World);
+        YxApplicationMgr::CreateAlone();
     }
 
     // From the start film until the ranking has been shown for some seconds.

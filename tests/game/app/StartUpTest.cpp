@@ -1,4 +1,4 @@
-#include "game/app/StartUp.h"
+#include "game/session/YxApplicationMgr.h"
 
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
@@ -13,7 +13,7 @@ using namespace game;
 TEST(StartUp, NamesTheLanguageWithoutMakingItThePlayersChoice)
 {
     engine::World world;
-    StartUp(world);
+    YxApplicationMgr::CreateAlone();
     EXPECT_EQ(YxLocalization::Get().Locale(), YxLocale::EN);
     EXPECT_FALSE(YxPrefs::HasKey("CURRENT_LANGUAGE"));
 }
@@ -23,7 +23,7 @@ TEST(StartUp, LeavesTheLogSilentUnlessAPreferenceAsksForIt)
     const auto writes = []
     {
         engine::World world;
-        StartUp(world);
+        YxApplicationMgr::CreateAlone();
         const engine::LogCapture log;
         YxLog::Err("lap 2");
         return log.Has("lap 2");
@@ -37,6 +37,6 @@ TEST(StartUp, LeavesTheLogSilentUnlessAPreferenceAsksForIt)
 TEST(StartUp, WritesTheMainSwitches)
 {
     engine::World world;
-    StartUp(world);
+    YxApplicationMgr::CreateAlone();
     EXPECT_TRUE(YxPrefs::HasKey("_BGM_"));
 }

@@ -1,8 +1,8 @@
 #include "game/devtools/effects/EffectsScene.h"
 
 #include "engine/render/Graphics.h"
-#include "game/app/StartUp.h"
 #include "game/screens/film/YxVideoPlayer.h"
+#include "game/session/YxApplicationMgr.h"
 #include "game/sound/YxSoundMgr.h"
 
 #include <gtest/gtest.h>
@@ -17,7 +17,7 @@ class EffectsSceneTest : public testing::Test
 protected:
     EffectsSceneTest()
     {
-        StartUp(m_World);
+        YxApplicationMgr::CreateAlone();
         m_World.LoadScene("Effects");
         m_World.RunFrame(0);
     }

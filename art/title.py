@@ -1,0 +1,52 @@
+"""The pictures behind title and lobby: the first track's straight, with and without karts."""
+import math
+import os
+
+import bpy
+
+import film
+import modelling as art
+import preview
+
+# The straight runs towards -x. Body, driver, paint, where the kart stands, and its heading.
+KARTS = (('Classic', 'Fox', 'red', (-104.5, 0.1), 62),
+         ('Wedge', 'Frog', 'yellow', (-107.2, -2.7), 128),
+         ('Wedge', 'Rabbit', 'sky', (-107.4, 2.9), 45))
+
+
+def shoot(name, eye, turn, size, sharp_at, aperture):
+    scene = bpy.context.scene
+    camera = bpy.data.objects.new('Eye', bpy.data.cameras.new('Eye'))
+    scene.collection.objects.link(camera)
+    scene.camera = camera
+    camera.location, camera.rotation_euler = eye, [math.radians(a) for a in turn]
+    camera.data.lens, camera.data.clip_end = 32, 2000
+    camera.data.dof.use_dof = True
+    camera.data.dof.focus_distance, camera.data.dof.aperture_fstop = sharp_at, aperture
+    render = scene.render
+    render.engine = 'BLENDER_EEVEE'
+    render.resolution_x, render.resolution_y = size
+    render.image_settings.color_mode, render.image_settings.compression = 'RGB', 90
+    render.dither_intensity = 0
+    scene.eevee.taa_render_samples, scene.eevee.shadow_cascade_size = 6, '2048'
+    render.filepath = os.path.join(art.CONTENT, 'Sprites', 'Background', name + '.png')
+    bpy.ops.render.render(write_still=True)
+    print(f'made {name}.png: {os.path.getsize(render.filepath) // 1024} KB')
+
+
+def make():
+    art.new_scene()
+    karts = []
+    for body, driver, paint, (x, y), heading in KARTS:
+        kart = film.kart(body, driver, paint)
+        kart.location, kart.rotation_euler = (x, y, 0), (0, 0, math.radians(heading))
+        karts.append(kart)
+    for model in ('Road', 'Barriers', 'Scenery', 'Moving'):
+        preview.load(f'Tracks/J_02_{model}.glb')
+    preview.sky_and_sun(sun=(48, 0, 120))
+    bpy.data.lights['sun'].shadow_cascade_max_distance = 30
+    shoot('BG_Title_HQ', (-99.7, 0, 1.15), (86.5, 0, 90), (1600, 900), 4.8, 1.8)
+
+    for kart in karts:
+        kart.location.z = -50
+    shoot('BG_LOBBY', (-150, 0, 1.6), (90, 0, 90), (960, 540), 1, 1.4)

@@ -1,0 +1,135 @@
+// How long the player waits: from the program's start until the lobby takes input, less the film,
+// and from there into a race. The game is drawn off screen at its real pace, and taps at once.
+#include "engine/app/Program.h"
+#include "engine/input/Input.h"
+#include "engine/storage/Files.h"
+#include "engine/video/VideoPlayer.h"
+#include "game/flow/YxSceneMgr.h"
+#include "game/scenes/Servers.h"
+#include "game/session/YxInputMgr.h"
+
+#include <benchmark/benchmark.h>
+
+#include <chrono>
+#include <climits>
+#include <malloc.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+namespace
+{
+using namespace engine;
+using game::SceneType;
+
+struct Waits
+{
+    double lobby = 0;    // milliseconds
+    double race = 0;
+};
+
+double Now()
+{
+    using namespace std::chrono;
+    return duration<double, std::milli>(steady_clock::now().time_since_epoch()).count();
+}
+
+bool TakesInputIn(SceneType type)
+{
+    return game::YxSceneMgr::Get()->CurSceneType() == type &&
+           !game::YxSceneMgr::IsChangingScene() && game::YxInputMgr::Get()->IsInputEnabled();
+}
+
+Routine Play(double start, Waits* waits)
+{
+    co_await Until([] { return World::Get().FindComponent<VideoPlayer>() != nullptr; });
+    const Handle<VideoPlayer> film = World::Get().FindComponent<VideoPlayer>();
+    co_await Until([film] { return film->IsPlaying(); });
+    const double filmStart = Now();
+    co_await Until([film] { return !film->IsPlaying(); });
+    const double filmLength = Now() - filmStart;
+
+    co_await Until([] { return SceneObject::Find("TouchScreen") != nullptr; });
+    SceneObject::Find("TouchScreen")->SendUpward("OnTouchScreen");
+    co_await Until([] { return TakesInputIn(SceneType::Lobby); });
+    const double inLobby = Now();
+
+    SceneObject::Find("Play")->SendUpward("OnPressPlay");
+    co_await Until([] { return TakesInputIn(SceneType::Ingame); });
+    *waits = {inLobby - start - filmLength, Now() - inLobby};
+    World::Get().Quit();
+}
+
+// In a process of its own: nothing is loaded yet.
+Waits StartOnce(const std::filesystem::path& folder)
+{
+    Waits waits;
+    int ends[2];
+    if (pipe(ends) != 0)
+        return waits;
+    const pid_t child = fork();
+    if (child == 0)
+    {
+        const double start = Now();
+        mallopt(M_TRIM_THRESHOLD, INT_MAX);    // as the game does
+        mallopt(M_TOP_PAD, 64 << 20);
+        setenv("XDG_CACHE_HOME", (folder / "cache").c_str(), 1);
+        SetPersistentFolder(folder / "data");
+        ProgramOptions options;
+        options.isOffScreen = true;
+        RunProgram(options,
+                   [&](World& world, Stage& stage)
+                   {
+                       stage.SetWatched(true);
+                       world.Quit(60);
+                       if (!game::StartGame())
+                           return false;
+                       world.FindComponent<game::Servers>()->Run(Play(start, &waits));
+                       return true;
+                   });
+        _exit(write(ends[1], &waits, sizeof waits) < 0);
+    }
+    close(ends[1]);
+    if (read(ends[0], &waits, sizeof waits) != sizeof waits)
+        waits = {};
+    close(ends[0]);
+    waitpid(child, nullptr, 0);
+    return waits;
+}
+
+void Show(benchmark::State& state, bool isFirstStart, double Waits::*wait)
+{
+    static const auto s_Starts = []
+    {
+        const std::filesystem::path folder =
+            std::filesystem::temp_directory_path() / ("karts-start-" + std::to_string(getpid()));
+        const std::array starts{StartOnce(folder), StartOnce(folder)};
+        DeleteFile(folder);
+        return starts;
+    }();
+    const double milliseconds = s_Starts[isFirstStart ? 0 : 1].*wait;
+    if (milliseconds == 0)
+        return state.SkipWithError("the game didn't get there");
+    for (auto _ : state)
+        ;
+    state.counters["value"] = milliseconds;
+    state.SetLabel("ms");
+}
+
+void first_lobby_ms(benchmark::State& state)
+{
+    Show(state, true, &Waits::lobby);
+}
+BENCHMARK(first_lobby_ms)->Iterations(1);
+
+void lobby_ms(benchmark::State& state)
+{
+    Show(state, false, &Waits::lobby);
+}
+BENCHMARK(lobby_ms)->Iterations(1);
+
+void race_load_ms(benchmark::State& state)
+{
+    Show(state, false, &Waits::race);
+}
+BENCHMARK(race_load_ms)->Iterations(1);
+}    // namespace

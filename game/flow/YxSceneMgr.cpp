@@ -1,0 +1,234 @@
+#include "game/flow/YxSceneMgr.h"
+
+#include "engine/content/Content.h"
+#include "game/core/YxEventManager.h"
+#include "game/ui/YxUIMgr.h"
+#include "game/ui/overlays/NoticeMessageUI.h"
+#include "game/ui/overlays/ScreenFader.h"
+#include "game/ui/popups/BasicPopupUI.h"
+
+namespace game
+{
+using engine::NextFrame;
+using engine::Routine;
+using engine::World;
+
+DESCRIBE(YxSceneMgr, startScene, m_TrackRoot, StartChangeScene, UnloadScene, LoadScene)
+
+namespace
+{
+constexpr float FadeSeconds = ScreenFader::DEFAULT_FADE_DURATION;
+
+bool ComesAndGoes(SceneType type)
+{
+    return type != SceneType::None && type != SceneType::Global;
+}
+
+bool IsTrack(SceneType type)
+{
+    return type > SceneType::Lobby;
+}
+
+Routine Cover(float seconds)
+{
+    return ScreenFader::Get() ? ScreenFader::Get()->FadeIn(seconds, 0) : Routine();
+}
+
+Routine Uncover()
+{
+    return ScreenFader::Get() ? ScreenFader::Get()->FadeOut(FadeSeconds, 0) : Routine();
+}
+
+void ShowSceneProgress(float share)
+{
+    if (const YxUIMgr* const screens = YxUIMgr::Get(); screens && screens->LoadingUI())
+        screens->LoadingUI()->UpdateLoadingProgress(share);
+}
+
+void ShowCommonError()
+{
+    BasicPopupUI::PopupInfo info;
+    info.mainText = "Msg_CommonError";
+    if (YxUIMgr* const screens = YxUIMgr::Get())
+        screens->ShowSystemPopup<BasicPopupUI>(std::move(info));
+}
+}    // namespace
+
+void YxSceneMgr::OnCreate()
+{
+    s_Instance = this;
+    Initialize();
+    World::Get().SceneLoaded.Add({this, &YxSceneMgr::OnSceneLoaded});
+    ScenePreUnloadListeners.Add({this, &YxSceneMgr::OnScenePreUnload});
+}
+
+void YxSceneMgr::OnDestroy()
+{
+    World::Get().SceneLoaded.Remove({this, &YxSceneMgr::OnSceneLoaded});
+    ScenePreUnloadListeners.Remove({this, &YxSceneMgr::OnScenePreUnload});
+}
+
+void YxSceneMgr::Initialize()
+{
+    m_PrevSceneType = UINeighbours::scenes.CurSceneType = SceneType::None;
+}
+
+std::string YxSceneMgr::GetSceneName(SceneType type) const
+{
+    switch (type)
+    {
+    case SceneType::Tutorial_speed:
+        return "J_05";
+    case SceneType::Tutorial_item:
+        return "J_02";
+    case SceneType::Ingame:
+        return m_IngameSceneName;
+    default:
+        return engine::EnumName(type);
+    }
+}
+
+bool YxSceneMgr::HandleBackButton()
+{
+    if (CurSceneType() == SceneType::Title || CurSceneType() == SceneType::Ingame)
+        return true;
+    return m_CurrentScene && m_CurrentScene->HandleBackButton();
+}
+
+// --- a change ---
+
+void YxSceneMgr::ChangeScene(SceneType type, bool showLoadingScreen, bool force)
+{
+    if (m_IsChangingScene && !force)
+        return;
+    Enter(type == SceneType::None ? startScene : type);
+    m_IsChangingScene = true;
+    Stop(&YxSceneMgr::StartChangeScene);
+    Start(&YxSceneMgr::StartChangeScene, showLoadingScreen);
+}
+
+void YxSceneMgr::ChangeSceneWhenFree(SceneType type)
+{
+    if (m_IsChangingScene)
+        m_NextSceneType = type;
+    else
+        ChangeScene(type);
+}
+
+void YxSceneMgr::Enter(SceneType type)
+{
+    m_PrevSceneType = std::exchange(UINeighbours::scenes.CurSceneType, type);
+}
+
+// Unloading and loading run on their own: a forced change doesn't cut them off half-way.
+Routine YxSceneMgr::StartChangeScene(bool showLoadingScreen)
+{
+    NoticeMessageUI::Hide();
+    co_await Cover(m_PrevSceneType == SceneType::None ? 0 : FadeSeconds);
+    if (showLoadingScreen && YxUIMgr::Get())
+    {
+        YxUIMgr::Get()->ShowLoadingUI(LoadingScreen::LoadingType::Scene);
+        co_await Uncover();
+    }
+
+    engine::RoutineHandle step = Start(&YxSceneMgr::UnloadScene, m_PrevSceneType);
+    co_await step;
+    step = Start(&YxSceneMgr::LoadScene, CurSceneType());
+    co_await step;
+    const bool isTrackMissing = IsTrack(CurSceneType()) && !m_IsSceneLoaded;
+    if (isTrackMissing)
+    {
+        TrackMissingListeners();
+        Enter(SceneType::Lobby);
+        step = Start(&YxSceneMgr::LoadScene, SceneType::Lobby);
+        co_await step;
+    }
+
+    if (showLoadingScreen)
+        co_await Cover(FadeSeconds);
+    if (YxUIMgr::Get())
+        YxUIMgr::Get()->HideLoadingUI();
+    co_await Uncover();
+    if (isTrackMissing)
+        ShowCommonError();
+    EndChange();
+}
+
+void YxSceneMgr::EndChange()
+{
+    if (m_CurrentScene)
+        m_CurrentScene->OnChangeSceneComplete();
+    ChangeSceneCompleteListeners();
+    engine::Content::ReleaseUnused();
+    m_IsChangingScene = false;
+    StopAllRoutines();
+    if (m_NextSceneType)
+        ChangeScene(*std::exchange(m_NextSceneType, std::nullopt));
+}
+
+Routine YxSceneMgr::UnloadScene(SceneType type)
+{
+    if (!ComesAndGoes(type))
+        co_return;
+    // From one track to another, the name of the kind is already that of the next.
+    const bool isTrackToTrack = type == SceneType::Ingame && m_CurrentScene;
+    const std::string name =
+        isTrackToTrack ? m_CurrentScene->Object().GetScene()->Name() : GetSceneName(type);
+    if (!World::Get().FindScene(name))
+    {
+        engine::LogError(name + " is null or not loaded");
+        co_return;
+    }
+
+    ScenePreUnloadListeners(type, CurSceneType());
+    if (m_CurrentScene)
+        m_CurrentScene->PreUnload();
+    while (m_CurrentScene && m_CurrentScene->IsUnloading())
+        co_await NextFrame();
+    const std::shared_ptr<engine::SceneOperation> unloading = World::Get().UnloadScene(name);
+    while (unloading && !unloading->isDone)
+        co_await NextFrame();
+    engine::Content::ReleaseUnused();
+
+    m_CurrentScene = nullptr;
+    SceneUnloadedListeners(type, CurSceneType());
+    co_await NextFrame();
+}
+
+Routine YxSceneMgr::LoadScene(SceneType type)
+{
+    if (!ComesAndGoes(type))
+        co_return;
+    const std::string name = GetSceneName(type);
+    m_IsSceneLoaded = false;
+    ScenePreloadListeners(type, m_PrevSceneType);
+
+    // A track's name comes from the server, and must not bring a second set of managers.
+    const bool isNoTrack = IsTrack(type) && engine::ParseEnum<SceneType>(name).has_value();
+    const std::shared_ptr<engine::SceneOperation> loading =
+        isNoTrack ? nullptr : World::Get().LoadScene(name);
+    if (!loading)
+    {
+        engine::LogError("there is no scene \"" + name + "\" to change to");
+        co_return;
+    }
+    while (!m_IsSceneLoaded)
+    {
+        co_await NextFrame();
+        ShowSceneProgress(loading->progress);
+    }
+    SceneLoadedListeners(type, m_PrevSceneType);
+}
+
+// The race must be there before the track's components start.
+void YxSceneMgr::OnSceneLoaded(engine::Scene& scene)
+{
+    if (IsTrack(CurSceneType()) && scene.Name() == GetSceneName(CurSceneType()))
+        engine::Instantiate(m_TrackRoot);
+}
+
+void YxSceneMgr::OnScenePreUnload(SceneType, SceneType)
+{
+    YxEventManager::Init().RemoveAllEventListeners();
+}
+}    // namespace game

@@ -1,0 +1,186 @@
+#include "game/scenes/LobbyScene.h"
+
+#include "engine/render/Quality.h"
+#include "game/context/YxPlayerManager.h"
+#include "game/core/logs/LogManager.h"
+#include "game/data/YxGlobals.h"
+#include "game/net/hub/YxNetworkInterface.h"
+#include "game/net/lobby/YxNetworkLobby.h"
+#include "game/net/login/YxLogin.h"
+#include "game/net/web/YxNetworkLoadData.h"
+#include "game/player/YxDataManager.h"
+#include "game/player/YxInventory.h"
+#include "game/player/YxUserInfo.h"
+#include "game/settings/YxInGameOption.h"
+#include "game/settings/YxServerTime.h"
+#include "game/sound/YxSoundMgr.h"
+#include "game/ui/YxUIMgr.h"
+#include "game/ui/overlays/NoticeMessageUI.h"
+#include "game/ui/popups/BasicPopupUI.h"
+
+namespace game
+{
+using engine::Routine;
+
+DESCRIBE(LobbyScreens)
+DESCRIBE(LobbyScene, m_Screens, ProcessPreviousStates, RequestMyLeagueInfo,
+         RequestCreateTimeAttackMode)
+REQUIRED(LobbyScene, m_Screens)
+
+static bool CanAskServers()
+{
+    return YxGlobals::is_logined && !YxGlobals::login->m_OfflineMode;
+}
+
+void LobbyScene::OnCreate()
+{
+    Super::OnCreate();
+    YxInGameOption::Get().SetType();
+    engine::Quality::Now().level = 6;
+    NoticeMessageUI::Get();
+}
+
+Routine LobbyScene::StartSceneLoad()
+{
+    YxGlobals::is_Ingame = false;
+    m_Screens->InitializeDisplayModels();
+    co_await engine::NextFrame();
+
+    YxInventory::Get().RevertEquipmentIndex();
+    m_Screens->ShowLobbyMenu();
+    YxSoundMgr::Get()->CancelReadyBgm();
+    co_await ProcessPreviousStates();
+    NotifySceneLoadComplete();
+}
+
+void LobbyScene::OnChangeSceneComplete()
+{
+    if (YxGlobals::net_interface->m_IsCheckOnce)
+        return YxGlobals::net_interface->ShowNetworkDisconnectPopup();
+    if (std::exchange(m_IsLeaver, false))
+    {
+        BasicPopupUI::PopupInfo info;
+        info.mainText = "Msg_LeaveGameRoomPenalty";
+        YxUIMgr::Get()->ShowPopup<BasicPopupUI>(std::move(info), true);
+    }
+    if (!YxGlobals::isNoticePopupShown && YxGlobals::login->UseYxSdk && !m_WasTutorial)
+        ShowNoticePage();
+}
+
+void LobbyScene::ShowNoticePage()
+{
+    m_Screens->ShowNoticePage(YxGlobals::noticePopupUrl);
+    YxGlobals::isNoticePopupShown = true;
+}
+
+// --- where the player came from ---
+
+Routine LobbyScene::ProcessPreviousStates()
+{
+    if (m_Screens->CheckingTutorialEvent())
+        co_return ProcessTutorialState();
+    if (!YxGlobals::PlayerM->IsGameRoomActive())
+    {
+        YxUIMgr::Get()->CheckBgm();
+        co_await RequestMyLeagueInfo();
+        co_return;
+    }
+
+    // Single play has rooms of the leagues' modes, too; but no server has numbered those.
+    const YxRoomData& room = *YxGlobals::PlayerM->GameRoomData();
+    const eGameMode mode = room.CurrentGameMode();
+    if ((mode == eGameMode::SPEED || mode == eGameMode::ITEMTEAM) && room.ServerRoomNumber() != 0)
+        co_await ReturnToLeague(mode);
+    else if (mode == eGameMode::TIMEATTACK)
+    {
+        co_await RequestCreateTimeAttackMode();
+        m_Screens->ShowTimeAttackMenu();
+    }
+}
+
+void LobbyScene::ProcessTutorialState()
+{
+    m_WasTutorial = true;
+    m_Screens->ShowTutorialReward({this, &LobbyScene::OnTutorialRewardClosed});
+}
+
+void LobbyScene::OnTutorialRewardClosed()
+{
+    ShowNoticePage();
+    m_WasTutorial = false;
+}
+
+Routine LobbyScene::ReturnToLeague(eGameMode mode)
+{
+    // The result of a finished race has fetched the new rating, and the next reply would make it
+    // the previous one. For any other race, that reply is the first.
+    YxRoomData& room = *YxGlobals::PlayerM->GameRoomData();
+    YxUserLeagueInfo& league = YxUserInfo::Get().League();
+    const bool wasFinished =
+        !room.IsLeaver() && room.CurrentStatus() == YxRoomData::Status::GameStarted;
+    LeagueClass promotedTo = wasFinished ? league.GetPromotedLeagueClass(mode) : LeagueClass::None;
+    const LeagueClass known = league.GetUserLeagueClass(mode);
+    co_await RequestMyLeagueInfo();
+    if (league.GetUserLeagueClass(mode) > known)
+        promotedTo = league.GetUserLeagueClass(mode);
+
+    if (promotedTo != LeagueClass::None)
+        LogManager::Get().SendLog(mode == eGameMode::ITEMTEAM ? eLogIndex::LEAGUE_ITEM_PROMOTED
+                                                              : eLogIndex::LEAGUE_SPEED_PROMOTED,
+                                  engine::EnumName(promotedTo));
+    // Who leaves a race is told by its display.
+    m_IsLeaver = room.IsLeaver() && room.CurrentStatus() < YxRoomData::Status::LoadingGame;
+    if (IsGameModeOpenedAfterGame(mode))
+        m_Screens->ShowLeagueMenu(mode, promotedTo);
+    else
+        m_Screens->ShowGameModeSelectPopup();
+    room.Reset();
+}
+
+bool LobbyScene::IsGameModeOpenedAfterGame(eGameMode mode)
+{
+    const YxGameModeOpenTimeData* const hours = YxDataManager::Get().GetGameModeOpenTimeData(mode);
+    return !hours || YxServerTime::Get().IsBetweenTime(hours->OpenTime(), hours->CloseTime());
+}
+
+// --- asking the servers ---
+
+Routine LobbyScene::RequestMyLeagueInfo()
+{
+    if (!CanAskServers())
+        co_return;
+    const engine::Handle<YxNetwork::YxNetworkLoadData> web = YxGlobals::login->m_LoadData;
+    m_AwaitedReplies = 2;
+    web->OnResponseLeagueInfoListeners.Add({this, &LobbyScene::OnResponseMyLeagueInfo});
+    web->RequestMyProfileInfo();
+    web->RequestLeagueRankingList();
+    co_await AwaitReplies();
+    web->OnResponseLeagueInfoListeners.Remove({this, &LobbyScene::OnResponseMyLeagueInfo});
+}
+
+void LobbyScene::OnResponseMyLeagueInfo(bool hasCome)
+{
+    m_AwaitedReplies = hasCome ? m_AwaitedReplies - 1 : 0;
+}
+
+Routine LobbyScene::RequestCreateTimeAttackMode()
+{
+    if (!CanAskServers())
+        co_return;
+    const engine::Callback<> onReply(this, &LobbyScene::OnResponseCreateTimeAttackMode);
+    m_AwaitedReplies = 1;
+    YxGlobals::netLobby->OnResponseCreateTimeAttackModeListeners.Add(onReply);
+    YxGlobals::netLobby->RequestCreateTimeAttackMode();
+    co_await AwaitReplies();
+    YxGlobals::netLobby->OnResponseCreateTimeAttackModeListeners.Remove(onReply);
+}
+
+// None will come after a restart, or once the connection is lost.
+Routine LobbyScene::AwaitReplies()
+{
+    const auto isOver = [this] {
+        return m_AwaitedReplies <= 0 || !CanAskServers() || YxGlobals::net_interface->m_IsCheckOnce;
+    };
+    co_await engine::Until(isOver, SecondsToWait);
+}
+}    // namespace game

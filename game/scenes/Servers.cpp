@@ -1,0 +1,47 @@
+#include "game/scenes/Servers.h"
+
+#include "engine/object/World.h"
+#include "game/net/login/StandInSdk.h"
+#include "game/net/login/YxLogin.h"
+#include "game/net/race/RaceLink.h"
+#include "game/scenes/WebScreens.h"
+
+namespace game
+{
+DESCRIBE(Servers)
+
+Servers* Servers::Create(std::span<const std::string> overrides,
+                         std::shared_ptr<WebNeighbours> screens,
+                         std::shared_ptr<RoomNeighbours> rooms)
+{
+    std::optional<ServerSettings> settings = ServerSettings::Read(overrides);
+    if (!settings)
+        return nullptr;
+    std::shared_ptr<LocalServer> local;
+    if (!settings->hasNamedServer)
+    {
+        local = LocalServer::Start(*settings, LocalServer::DefaultFolder());
+        if (!local)
+            return nullptr;
+        settings = local->Settings();
+    }
+
+    LogManager::Get().SetSdk(std::make_unique<StandInSdk>());
+    engine::SceneObject& object =
+        YxLogin::Create(std::move(*settings), std::move(screens), std::move(rooms)).Object();
+    object.Add<RaceLink>();
+    Servers& servers = object.Add<Servers>();
+    servers.m_Local = std::move(local);
+    return &servers;
+}
+
+bool StartGame(std::span<const std::string> overrides)
+{
+    if (!Servers::Create(overrides, std::make_shared<WebScreens>(), std::make_shared<RoomScenes>()))
+        return false;
+    const bool isThere = engine::World::Get().LoadScene("Global") != nullptr;
+    if (!isThere)
+        engine::LogError("There is no scene Global to start with");
+    return isThere;
+}
+}    // namespace game

@@ -1,0 +1,142 @@
+#include "game/scenes/TitleScene.h"
+
+#include "game/core/YxEventManager.h"
+#include "game/core/logs/Log.h"
+#include "game/core/logs/YxLog.h"
+#include "game/data/StaticData.h"
+#include "game/data/YxGlobals.h"
+#include "game/data/YxLocalization.h"
+#include "game/flow/YxSceneMgr.h"
+#include "game/net/login/YxLogin.h"
+#include "game/net/web/YxNetworkLoadData.h"
+#include "game/screens/login/YxLoginGroup.h"
+#include "game/sound/YxSoundMgr.h"
+#include "game/ui/YxUIMgr.h"
+#include "game/ui/overlays/ScreenFader.h"
+
+namespace game
+{
+using engine::NextFrame;
+using engine::Routine;
+using engine::Seconds;
+
+DESCRIBE(TitleScene, videoPlayer2, m_ColourBehindFilm, PlayIntroVideo, CheckPlayIntroVideo,
+         ProcessLogin, SetLoginMessage, OnLoginSuccess)
+REQUIRED(TitleScene, videoPlayer2)
+
+bool TitleScene::IsFirstStartup()
+{
+    return !YxGlobals::is_logined;
+}
+
+void TitleScene::OnCreate()
+{
+    Super::OnCreate();
+    YxEventManager::Init().AddEventListener("OnLoginSuccess", *this);
+}
+
+void TitleScene::OnDestroy()
+{
+    YxEventManager::Init().RemoveEventListener(*this);
+}
+
+Routine TitleScene::StartSceneLoad()
+{
+    const engine::Handle<YxUIMgr> screens = YxUIMgr::Get();
+    NotifySceneLoadComplete();
+    LoadNonBundleResources();
+    screens->SetBackground(IsFirstStartup() ? YxBackground::Default : YxBackground::Title);
+    screens->SetBackgroundColor(m_ColourBehindFilm);
+    co_await PlayIntroVideo();
+
+    YxSoundMgr::Get()->PlayTitleBgm();
+    screens->SetBackground(YxBackground::Title);
+    screens->SetBackgroundColor({1, 1, 1, 1});
+    co_await ScreenFader::Get()->FadeOut();
+    InitializeResourcesAfterBundleLoad();
+
+    const engine::Handle<YxNetwork::YxNetworkLoadData> web = YxGlobals::login->m_LoadData;
+    web->RequestGetFrontServer(false);
+    screens->HideLoadingUI();
+    while (!web->m_IsSuccessGetFrontInfo)
+        co_await Seconds(0.2f);
+    co_await ProcessLogin();
+
+    // If the change that runs is a restart, this scene goes with it.
+    while (YxSceneMgr::IsChangingScene())
+        co_await NextFrame();
+    YxSceneMgr::Get()->ChangeScene(SceneType::Lobby);
+}
+
+// --- the film ---
+
+Routine TitleScene::PlayIntroVideo()
+{
+    if (!IsFirstStartup())
+        co_return;
+    m_IsVideoComplete = false;
+    videoPlayer2->Play({this, &TitleScene::OnVideoPlayComplete});
+    Start(&TitleScene::CheckPlayIntroVideo);
+    while (!m_IsVideoComplete)
+        co_await NextFrame();
+    Stop(&TitleScene::CheckPlayIntroVideo);
+    co_await Seconds(0.5f);
+    videoPlayer2->Stop();
+    co_await ScreenFader::Get()->FadeIn();
+}
+
+// A film that hangs is cut off.
+Routine TitleScene::CheckPlayIntroVideo()
+{
+    co_await Seconds(8);
+    videoPlayer2->Stop();
+    m_IsVideoComplete = true;
+    YxLog::Nor("CheckPlayIntroVideo video stop fadein");
+    co_await ScreenFader::Get()->FadeIn();
+}
+
+// --- what the game is given ---
+
+void TitleScene::LoadNonBundleResources()
+{
+    YxLocalization::Get();
+    Log::LoadLogConfig();
+}
+
+void TitleScene::InitializeResourcesAfterBundleLoad()
+{
+    ReadStaticDataAnew();
+    YxUIMgr::Get()->LoadSpriteAtlasConfig();
+}
+
+// --- signing in ---
+
+Routine TitleScene::ProcessLogin()
+{
+    const engine::Handle<YxUIMgr> screens = YxUIMgr::Get();
+    if (!IsFirstStartup() || YxGlobals::login->m_OfflineMode)
+        co_return;
+    const engine::Handle<YxLoginGroup> panel =
+        screens->LoadUI<YxLoginGroup>(YxLoginGroup::Layout, YxUILayer::System);
+    if (panel)
+        co_await panel->StartWaitSdkLogin();
+    screens->DestroyUI(panel.Get());
+
+    // Only now: an empty bar would stand where the player is asked to tap.
+    screens->ShowLoadingUI(LoadingScreen::LoadingType::ProgressBar);
+    m_LoginState = LoginState::InProgress;
+    YxGlobals::login->m_LoadData->StartLogin();
+    Start(&TitleScene::SetLoginMessage);
+    while (m_LoginState == LoginState::InProgress)
+        co_await NextFrame();
+    screens->HideLoadingUI();
+}
+
+Routine TitleScene::SetLoginMessage()
+{
+    while (m_LoginState == LoginState::InProgress)
+        co_await Seconds(0.5f);
+    if (LoadingScreen* const bar = YxUIMgr::Get()->LoadingUI())
+        bar->UpdateLoadingProgress(1);
+}
+}    // namespace game

@@ -1,0 +1,47 @@
+// All that comes before the lobby, at the start and after each restart: film, packages, tables,
+// a tap, and the sign-in.
+#pragma once
+
+#include "game/flow/YxScene.h"
+#include "game/screens/film/YxVideoPlayer.h"
+
+namespace game
+{
+class TitleScene : public YxScene
+{
+    COMPONENT(TitleScene, YxScene)
+
+public:
+    static bool IsFirstStartup();    // nobody is signed in
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+    engine::Routine StartSceneLoad() override;
+
+private:
+    enum class LoginState
+    {
+        None,
+        InProgress,
+        Success
+    };
+
+    engine::Routine PlayIntroVideo();
+    engine::Routine CheckPlayIntroVideo();
+    void OnVideoPlayComplete(engine::VideoPlayer&) { m_IsVideoComplete = true; }
+
+    static void LoadNonBundleResources();
+    static void InitializeResourcesAfterBundleLoad();
+
+    engine::Routine ProcessLogin();
+    engine::Routine SetLoginMessage();
+    void OnLoginSuccess() { m_LoginState = LoginState::Success; }
+
+    engine::Handle<YxVideoPlayer2> videoPlayer2;
+    engine::Colour m_ColourBehindFilm{0, 0, 0, 1};
+
+    LoginState m_LoginState = LoginState::None;
+    bool m_IsVideoComplete = false;
+};
+}    // namespace game

@@ -1,0 +1,40 @@
+// What the networking asks of the screens and of the application, which stand above it.
+#pragma once
+
+#include "engine/base/Thing.h"
+#include "game/net/lobby/RoomNeighbours.h"
+#include "game/net/web/WebNeighbours.h"
+
+#include <map>
+
+namespace game
+{
+class PopupUI;
+
+class WebScreens : public WebNeighbours
+{
+public:
+    void ShowMessage(const std::string& textKey, std::function<void()> onOk) override;
+    void ShowError(const std::string& textKey) override;
+    void ShowBulletin(const Bulletin& bulletin, std::function<void()> onOk) override;
+
+    void ShowSpinner() override;
+    void HideLoadingUI() override;
+    void UpdateLoadingProgress(float share) override;
+
+    bool IsAtTitle() const override;
+    void StartConnectServer() override;
+    void Restart() override;
+    void Exit() override;
+    void ExitAfterWait() override;
+
+private:
+    std::map<std::string, engine::Handle<PopupUI>> m_Errors;
+};
+
+class RoomScenes : public RoomNeighbours
+{
+public:
+    void ChangeToIngameScene(const std::string& sceneName) override;
+};
+}    // namespace game

@@ -1,0 +1,77 @@
+#include "engine/base/Device.h"
+#include "game/session/YxApplicationMgr.h"
+
+#include <sys/utsname.h>
+
+namespace game
+{
+// What pictures can do follows from the version of OpenGL ES; limits are the least that it
+// promises.
+void YxApplicationMgr::WriteDeviceInfo()
+{
+    const engine::Device& device = engine::ThisDevice();
+    const auto yesIf = [](bool isSo) { return std::string(isSo ? "True" : "False"); };
+    const std::string yes = yesIf(true);
+    const std::string no = yesIf(false);
+    const std::string unknown = "Unknown";
+    const std::string fromVersion31 = yesIf(device.graphicsLevel >= 45);
+    const bool isPhone = device.platform != engine::Platform::Desktop;
+    utsname system{};
+    uname(&system);
+
+    const std::pair<const char*, std::string> properties[] = {
+        {"3D textures", yes},
+        {"2D array textures", yes},
+        {"3D render textures", yes},
+        {"cube map array textures", unknown},
+        {"texture copies", "Basic"},
+        {"compute shaders", fromVersion31},
+        {"instancing", yes},
+        {"sparse textures", no},
+        {"render targets", "4"},
+        {"multisampled textures", fromVersion31},
+        {"mirror-once wrap mode", no},
+        {"reversed depth buffer", no},
+        {"non-power-of-two textures", "Full"},
+        {"device identifier", device.id},
+        {"device name", isPhone ? device.model : system.nodename},
+        {"gyroscope", isPhone ? unknown : no},
+        {"location", isPhone ? unknown : no},
+        {"vibration", isPhone ? unknown : no},
+        {"audio", yes},
+        {"device type", isPhone ? "Handheld" : "Desktop"},
+        {"largest texture", "2048"},
+        {"largest cube map", "2048"},
+        {"image effects", yes},
+        {"rendering to cube maps", yes},
+        {"motion vectors", no},
+        {"battery level", unknown},
+        {"battery status", unknown},
+        {"operating system", std::string(system.sysname) + " " + system.release},
+        {"operating system family", system.sysname},
+        {"processor type", system.machine},
+        {"processor frequency", std::to_string(device.processorMegahertz)},
+        {"processor count", std::to_string(device.processors)},
+        {"system memory", std::to_string(device.memoryMegabytes)},
+        {"graphics memory", unknown},
+        {"asynchronous compute", no},
+        {"graphics vendor", device.graphicsVendor},
+        {"graphics name", device.graphicsName},
+        {"graphics vendor id", unknown},
+        {"graphics type", "OpenGL ES 3"},
+        {"texture coordinates start at the top", no},
+        {"graphics version", device.graphicsVersion},
+        {"shader level", std::to_string(device.graphicsLevel)},
+        {"graphics on several threads", no},
+        {"shadows", yes},
+        {"raw shadow depth sampling", yes},
+        {"graphics id", unknown},
+        {"fences", yes}};
+
+    const std::string rule(63, '#');
+    engine::Warn(rule);
+    for (const auto& [name, value] : properties)
+        engine::Warn(engine::Format("**#### {0}:{1}", name, value));
+    engine::Warn(rule);
+}
+}    // namespace game

@@ -1,0 +1,201 @@
+#include "game/session/YxApplicationMgr.h"
+
+#include "engine/render/Quality.h"
+#include "engine/render/Screen.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/context/YxPlayerManager.h"
+#include "game/core/YxPrefs.h"
+#include "game/core/logs/Log.h"
+#include "game/core/logs/LogManager.h"
+#include "game/core/logs/YxLog.h"
+#include "game/data/YxGlobals.h"
+#include "game/flow/YxSceneMgr.h"
+#include "game/net/hub/YxNetworkInterface.h"
+#include "game/net/lobby/YxNetworkLobby.h"
+#include "game/net/login/YxLogin.h"
+#include "game/net/web/YxNetworkLoadData.h"
+#include "game/player/YxDataManager.h"
+#include "game/player/YxInventory.h"
+#include "game/settings/HbSettingManager.h"
+#include "game/settings/YxInGameOption.h"
+#include "game/settings/YxServerTime.h"
+#include "game/ui/fonts/FontLoader.h"
+
+namespace game
+{
+DESCRIBE(YxApplicationMgr, DisableLogging, DestroyScreenConsole, m_CurrentLocale, WaitTiming,
+         ExitRoutine)
+
+namespace
+{
+YxRoomData* ActiveRoom()
+{
+    YxPlayerManager* const players = YxGlobals::PlayerM.Get();
+    return players && players->IsGameRoomActive() ? players->GameRoomData() : nullptr;
+}
+
+// At once, whatever answer is still awaited.
+void AskToLeaveRoom()
+{
+    if (!YxGlobals::net_interface || !YxGlobals::netLobby)
+        return;
+    YxGlobals::net_interface->m_lock = false;
+    YxGlobals::netLobby->RequestLeaveGameRoom();
+}
+
+void LeaveGameServer(YxNetworkInterface& hub, YxNetworkLobby& lobby)
+{
+    lobby.StopMatchmakingRoutines();
+    hub.SendPacket_GameLogout();
+    hub.CloseAll();
+    hub.StopUDP();
+    hub.InitializeConnection();
+    hub.m_DisconnectCheck = 0;
+    hub.m_lock = lobby.IsUdpConnected = lobby.IsLoginFromLobby = false;
+    YxGlobals::is_UdpConnected = YxGlobals::is_Ingame = false;
+}
+}    // namespace
+
+// --- start ---
+
+YxApplicationMgr& YxApplicationMgr::CreateAlone()
+{
+    engine::SceneObject& object = engine::SceneObject::Create("YxApplicationMgr");
+    engine::World::Get().KeepForEver(object);
+    object.SetActive(false);
+    YxApplicationMgr& application = object.Add<YxApplicationMgr>();
+    application.m_CurrentLocale = YxLocale::EN;
+    object.SetActive(true);
+    Log::LoadLogConfig();
+    return application;
+}
+
+void YxApplicationMgr::OnCreate()
+{
+    s_Instance = this;
+    SetUpLogs();
+    SetUpPicture();
+    YxOptions::Get();           // reads their file
+    HbSettingManager::Get();    // writes the main switches
+    YxDataManager::Get().ClearAllData();
+    YxLocalization::StartLocale = m_CurrentLocale;
+    FontLoader::FollowLanguage();
+
+    // These stand below, and can't ask by themselves.
+    AppPauseListeners.Add([](float) { YxServerTime::Get().OnAppPause(); });
+    AppResumeListeners.Add({&YxServerTime::Get(), &YxServerTime::OnAppResume});
+    AppRestartListeners.Add({&YxDataManager::Get(), &YxDataManager::ClearAllData});
+    AppRestartListeners.Add({&YxInventory::Get(), &YxInventory::ClearInventory});
+    YxSceneMgr::TrackMissingListeners.Add({this, &YxApplicationMgr::LeaveRoomWithoutTrack});
+}
+
+void YxApplicationMgr::SetUpLogs() const
+{
+    YxLog& log = Object().Add<YxLog>();
+    YxLog::SetForceWriteLog(YxPrefs::GetInt("ForceWriteLog") != 0);
+    if (YxPrefs::GetInt("HandleEngineLog") != 0)
+        log.HandleEngineLog();
+    Log::DisableLogging = DisableLogging;
+}
+
+void YxApplicationMgr::SetUpPicture() const
+{
+    engine::Quality::Now().level = 6;
+    engine::Quality::Now().frameRate = 60;
+    YxGlobals::Screen_Width = std::max(engine::Screen::Width(), engine::Screen::Height());
+    YxGlobals::Screen_Height = std::min(engine::Screen::Width(), engine::Screen::Height());
+    if (RecommandQuality(engine::ThisDevice()) == GraphicsQuality::Low)
+        LogManager::Get().SendLog(eLogIndex::FPS_LOW);
+}
+
+void YxApplicationMgr::OnStart()
+{
+    if (YxSceneMgr* const scenes = YxSceneMgr::Get())
+        scenes->ChangeScene();
+}
+
+void YxApplicationMgr::OnDestroy()
+{
+    YxSceneMgr::TrackMissingListeners.Remove({this, &YxApplicationMgr::LeaveRoomWithoutTrack});
+}
+
+// --- leaving a room ---
+
+void YxApplicationMgr::OnApplicationPause(bool paused)
+{
+    if (!paused)
+        return;
+    AppPauseListeners(float(engine::World::Get().Time().RealTime()));
+    LeaveRaceOfRoom();
+}
+
+// The others can't wait for a player who has gone to the background before his goal. In
+// single play nobody waits: no server has numbered its room.
+void YxApplicationMgr::LeaveRaceOfRoom() const
+{
+    YxRoomData* const room = ActiveRoom();
+    YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    if (!room || room->ServerRoomNumber() == 0 ||
+        room->CurrentGameMode() == eGameMode::TIMEATTACK ||
+        room->CurrentStatus() < YxRoomData::Status::LoadingGame || !master ||
+        master->IsTutorial() || master->GetGameState() > GameState::ON_GAME)
+        return;
+    master->m_IsGameFinish = true;
+    room->SetLeaverStatus(true);
+    AskToLeaveRoom();
+}
+
+void YxApplicationMgr::LeaveRoomWithoutTrack()
+{
+    if (const YxRoomData* const room = ActiveRoom(); room && room->ServerRoomNumber() != 0)
+        AskToLeaveRoom();
+}
+
+// --- restart and exit ---
+
+void YxApplicationMgr::Restart()
+{
+    if (!YxGlobals::login)
+        return;
+    YxNetwork::YxNetworkLoadData& web = *YxGlobals::login->m_LoadData;
+    YxGlobals::is_logined = YxGlobals::isNoticePopupShown = false;
+    web.m_IsSuccessConnectSDK = false;
+    YxGlobals::PlayerM->RemoveGameRoom();
+    LeaveGameServer(*YxGlobals::net_interface, *YxGlobals::netLobby);
+    BackToTitle();
+}
+
+engine::Routine YxApplicationMgr::WaitTiming()
+{
+    co_await engine::RealSeconds(1);
+    BackToTitle();
+}
+
+void YxApplicationMgr::BackToTitle()
+{
+    if (YxGlobals::login)
+        YxGlobals::login->m_LoadData->RequestWebLogout();
+    AppRestartListeners();
+    if (YxSceneMgr* const scenes = YxSceneMgr::Get())
+        scenes->ChangeSceneWhenFree(SceneType::Title);
+}
+
+void YxApplicationMgr::Exit()
+{
+    m_IsExiting = true;
+    engine::World::Get().Quit();
+}
+
+void YxApplicationMgr::ExitAfterWait()
+{
+    m_IsExiting = true;
+    Start(&YxApplicationMgr::ExitRoutine);
+}
+
+engine::Routine YxApplicationMgr::ExitRoutine()
+{
+    co_await engine::RealSeconds(1);
+    Exit();
+}
+}    // namespace game

@@ -1,0 +1,54 @@
+#include "game/session/YxInputMgr.h"
+
+#include "engine/input/Input.h"
+#include "engine/widget/InterfaceCamera.h"
+#include "game/flow/YxSceneMgr.h"
+#include "game/session/YxApplicationMgr.h"
+#include "game/ui/YxUIMgr.h"
+
+namespace game
+{
+DESCRIBE(YxInputMgr)
+
+namespace
+{
+bool IsApplicationExiting()
+{
+    return YxApplicationMgr::Get() && YxApplicationMgr::Get()->IsExiting();
+}
+
+// During a scene change only for a system popup: the change may be waiting for its answer.
+bool WantsInput()
+{
+    YxUIMgr* const screens = YxUIMgr::Get();
+    if (YxSceneMgr::IsChangingScene() &&
+        !(screens && screens->GetOpenedUI<PopupUI>(YxUILayer::System)))
+        return false;
+    return !screens || screens->UpdateInput();
+}
+}    // namespace
+
+void YxInputMgr::Frame(float)
+{
+    UpdateInput();
+    HandleBackButtonEvent();
+}
+
+void YxInputMgr::UpdateInput()
+{
+    m_IsInputEnabled = WantsInput() && (m_IsInputEnabled || !IsApplicationExiting());
+    for (engine::InterfaceCamera* const camera : engine::InterfaceCamera::FrontFirst())
+        camera->SetTakesInput(m_IsInputEnabled);
+}
+
+void YxInputMgr::HandleBackButtonEvent() const
+{
+    if (!m_IsInputEnabled || IsApplicationExiting() || YxSceneMgr::IsChangingScene() ||
+        !engine::Input::Get().WasReleased(engine::Key::Escape))
+        return;
+    if (YxUIMgr::Get() && YxUIMgr::Get()->HandleBackButton())
+        return;
+    if (YxSceneMgr* const scenes = YxSceneMgr::Get())
+        scenes->HandleBackButton();
+}
+}    // namespace game

@@ -1,0 +1,202 @@
+#include "engine/content/Content.h"
+#include "game/core/YxEventManager.h"
+#include "game/flow/YxCameraMgr.h"
+#include "game/flow/YxSceneMgr.h"
+#include "game/ui/overlays/ScreenFader.h"
+#include "tests/game/ui/InterfaceTest.h"
+
+using namespace engine;
+using namespace game;
+using enum SceneType;
+
+namespace
+{
+using Lines = std::vector<std::string>;
+Lines s_Told;
+
+// It stands when the test says so, and lingers likewise.
+class SlowScene : public YxScene
+{
+    COMPONENT(SlowScene, YxScene)
+
+public:
+    inline static bool isReady = true;
+    inline static bool lingers = false;
+
+    void OnChangeSceneComplete() override { s_Told.push_back("scene is seen"); }
+    void PreUnload() override { s_Told.push_back("scene goes"); }
+    bool IsUnloading() const override { return lingers; }
+
+protected:
+    Routine StartSceneLoad() override
+    {
+        while (!isReady)
+            co_await NextFrame();
+        NotifySceneLoadComplete();
+    }
+};
+DESCRIBE(SlowScene)
+
+class SceneChange : public InterfaceTest
+{
+protected:
+    SceneChange()
+    {
+        // From here on, scenes of the test's own.
+        const std::filesystem::path folder = PersistentFolder() / "content";
+        std::filesystem::create_directories(folder / "Scenes");
+        for (const auto& entry : std::filesystem::directory_iterator(m_Content))
+            if (entry.path().filename() != "Scenes")
+                std::filesystem::create_symlink(entry.path(), folder / entry.path().filename());
+        for (const std::string name : {"Title", "Lobby", "Hills", "Coast"})
+            WriteFile(folder / "Scenes" / (name + ".json"),
+                      R"({ "children": [ { "name": "Root", "type": "SlowScene" } ] })");
+        Content::SetFolder(folder);
+
+        Listen(YxSceneMgr::ScenePreUnloadListeners, "pre-unload");
+        Listen(YxSceneMgr::SceneUnloadedListeners, "unloaded");
+        Listen(YxSceneMgr::ScenePreloadListeners, "preload");
+        Listen(YxSceneMgr::SceneLoadedListeners, "loaded");
+        YxSceneMgr::ChangeSceneCompleteListeners.Add(m_Complete);
+        SlowScene::isReady = true;
+        SlowScene::lingers = false;
+        m_Scenes.ChangeScene();
+        m_FirstChange = SecondsOfChange();
+        s_Told.clear();
+    }
+    ~SceneChange() override
+    {
+        for (auto& [list, listener] : m_Listeners)
+            list->Remove(listener);
+        YxSceneMgr::ChangeSceneCompleteListeners.Remove(m_Complete);
+        Content::SetFolder(m_Content);
+    }
+
+    double SecondsOfChange()
+    {
+        int frames = 0;
+        for (; YxSceneMgr::IsChangingScene() && frames < 600; ++frames)
+            Frame();
+        return frames / 60.0;
+    }
+    void GoTo(const std::string& track)
+    {
+        m_Scenes.SetIngameSceneName(track);
+        m_Scenes.ChangeScene(Ingame, true);
+    }
+    Lines Loaded() const
+    {
+        Lines names;
+        for (const std::string name : {"Title", "Lobby", "Hills", "Coast"})
+            if (m_World.FindScene(name))
+                names.push_back(name);
+        return names;
+    }
+
+    YxSceneMgr& m_Scenes = SceneObject::Create("Scenes").Add<YxSceneMgr>();
+    double m_FirstChange = 0;
+
+private:
+    using List = CallbackList<SceneType, SceneType>;
+    void Listen(List& list, std::string what)
+    {
+        m_Listeners.emplace_back(
+            &list, [what](SceneType one, SceneType other)
+            { s_Told.push_back(what + " " + EnumName(one) + " " + EnumName(other)); });
+        list.Add(m_Listeners.back().second);
+    }
+
+    const std::filesystem::path m_Content = std::filesystem::absolute(Content::Folder());
+    std::vector<std::pair<List*, Callback<SceneType, SceneType>>> m_Listeners;
+    Callback<> m_Complete = [] { s_Told.push_back("complete"); };
+};
+}    // namespace
+
+TEST_F(SceneChange, TellsItsListenersInOrderAndTakesTheTimeOfItsFades)
+{
+    EXPECT_NEAR(m_FirstChange, 0.55, 0.1) << "nothing to cover at the start";
+    m_Scenes.ChangeScene(Lobby);
+    m_Scenes.ChangeScene(Title);    // dropped
+    EXPECT_NEAR(SecondsOfChange(), 1.1, 0.1);
+    EXPECT_EQ(s_Told,
+              (Lines{"pre-unload Title Lobby", "scene goes", "unloaded Title Lobby",
+                     "preload Lobby Title", "loaded Lobby Title", "scene is seen", "complete"}));
+    EXPECT_FALSE(m_Scenes.HandleBackButton());
+
+    GoTo("Hills");
+    EXPECT_NEAR(SecondsOfChange(), 2.15, 0.15);
+    EXPECT_TRUE(m_Scenes.HandleBackButton());
+    GoTo("Coast");
+    SecondsOfChange();
+    EXPECT_EQ(Loaded(), Lines{"Coast"});
+}
+
+TEST_F(SceneChange, StaysCoveredWhileAScenesEndOrStartTakesLong)
+{
+    SlowScene::lingers = true;
+    SlowScene::isReady = false;
+    m_Scenes.ChangeScene(Lobby);
+    Wait(3);
+    EXPECT_EQ(Loaded(), Lines{"Title"});
+    SlowScene::lingers = false;
+    Wait(3);
+    EXPECT_EQ(Loaded(), Lines{"Lobby"});
+    EXPECT_EQ(Node("Fader").Get<Widget>()->Alpha(), 1);
+    EXPECT_FALSE(m_Scenes.UpdateInput());
+    SlowScene::isReady = true;
+    EXPECT_NEAR(SecondsOfChange(), 0.55, 0.1);
+}
+
+TEST_F(SceneChange, AForcedOneTakesOverAndAPatientOneFollows)
+{
+    SlowScene::isReady = false;
+    m_Scenes.ChangeScene(Lobby);
+    Wait(2);
+    m_Scenes.SetIngameSceneName("Hills");
+    m_Scenes.ChangeScene(Ingame, false, true);
+    m_Scenes.ChangeSceneWhenFree(Title);
+    Wait(2);
+    EXPECT_EQ(Loaded(), Lines{"Hills"});
+    SlowScene::isReady = true;
+    SecondsOfChange();
+    EXPECT_EQ(Loaded(), Lines{"Title"});
+    EXPECT_EQ(std::ranges::count(s_Told, "complete"), 2);
+}
+
+TEST_F(SceneChange, ATrackThatIsNoneEndsInTheLobbyWithAMessage)
+{
+    for (const char* const track : {"Nowhere", "", "../Prefab/UIMgr", "Title"})
+    {
+        const LogCapture log;
+        GoTo(track);
+        SecondsOfChange();
+        EXPECT_EQ(Loaded(), Lines{"Lobby"}) << track;
+        EXPECT_EQ(m_Scenes.CurSceneType(), Lobby);
+        EXPECT_EQ(log.Lines(), 1);
+        EXPECT_TRUE(Play(R"([ { "shown": "BasicPopupUI", "textKey": "Msg_CommonError" } ])"));
+    }
+}
+
+TEST_F(SceneChange, SwitchesTheCamerasOfTheMenus)
+{
+    using enum YxCameraMgr::CameraType;
+    auto& cameras = SceneObject::Create("Cameras").Add<YxCameraMgr>();
+    m_World.KeepForEver(cameras.Object());
+    for (const auto type : {Background, LobbyModel, LobbyModelForPopup, GameroomModel})
+        cameras.RegisterCamera(type,
+                               &SceneObject::Create("Camera", &cameras.Object()).Add<Camera>());
+    const auto isOn = [&](auto type) { return cameras.GetCamera(type)->IsEnabled(); };
+    EXPECT_FALSE(cameras.GetCamera(GameroomModel));
+
+    cameras.EnableCamera(LobbyModelForPopup);
+    EXPECT_FALSE(isOn(LobbyModel));
+    cameras.DisableCamera(LobbyModelForPopup);
+    EXPECT_TRUE(isOn(LobbyModel) && !isOn(LobbyModelForPopup));
+
+    GoTo("Hills");
+    SecondsOfChange();
+    EXPECT_FALSE(isOn(Background));
+    m_Scenes.ChangeScene(Lobby);
+    SecondsOfChange();
+    EXPECT_TRUE(isOn(Background));
+}

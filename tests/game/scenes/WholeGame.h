@@ -1,0 +1,73 @@
+// The game as a player starts it, with its own server, but without a picture and as fast as the
+// server allows.
+#pragma once
+
+#include "engine/base/Log.h"
+#include "game/context/YxPlayerManager.h"
+#include "game/data/YxGlobals.h"
+#include "game/flow/YxSceneMgr.h"
+#include "game/scenes/Servers.h"
+#include "game/session/YxApplicationMgr.h"
+#include "game/session/YxInputMgr.h"
+#include "tests/game/script/ScriptFixture.h"
+
+class WholeGame : public ScriptedTest
+{
+protected:
+    void SetUp() override
+    {
+        game::YxGlobals::is_logined = game::YxGlobals::isNoticePopupShown = false;
+        ASSERT_TRUE(game::StartGame());
+    }
+
+    // Gives the game's seconds. Frames are a little apart, for the servers' sake.
+    double RunUntil(const std::function<bool()>& isSo)
+    {
+        using namespace std::chrono;
+        const auto end = steady_clock::now() + 40s;
+        int frames = 0;
+        for (; !isSo(); ++frames)
+        {
+            if (steady_clock::now() > end || m_World.WantsToQuit())
+                throw std::runtime_error("it never came to be");
+            m_World.RunFrame(1.0 / 60);
+            std::this_thread::sleep_for(m_FramePause);
+        }
+        return frames / 60.0;
+    }
+    double AwaitScene(game::SceneType type)
+    {
+        return RunUntil(
+            [type]
+            {
+                return game::YxSceneMgr::Get() && Scenes().CurSceneType() == type &&
+                       !Scenes().IsChangingScene() && game::YxInputMgr::Get()->IsInputEnabled();
+            });
+    }
+    void AwaitNode(const char* name)
+    {
+        RunUntil([name] { return engine::SceneObject::Find(name) != nullptr; });
+    }
+    void TapAtTitle()
+    {
+        AwaitNode("TouchScreen");
+        ASSERT_TRUE(Play(R"([ { "tap": "TouchScreen" } ])"));
+    }
+    void GoToLobby()
+    {
+        TapAtTitle();
+        AwaitScene(game::SceneType::Lobby);
+    }
+    void StartRace()
+    {
+        ASSERT_TRUE(Play(R"([ { "key": "Return" } ])"));
+        AwaitScene(game::SceneType::Ingame);
+    }
+
+    static game::YxSceneMgr& Scenes() { return *game::YxSceneMgr::Get(); }
+    static game::YxApplicationMgr& Application() { return *game::YxApplicationMgr::Get(); }
+    static game::YxRoomData& Room() { return *game::YxGlobals::PlayerM->GameRoomData(); }
+    game::LocalServer& Server() const { return *m_World.FindComponent<game::Servers>()->Local(); }
+
+    std::chrono::milliseconds m_FramePause{2};
+};

@@ -1,0 +1,179 @@
+#include "tests/game/scenes/WholeGame.h"
+
+#include "game/context/YxGameGlobals.h"
+#include "game/data/YxCSVDataPool.h"
+#include "game/net/hub/YxNetworkInterface.h"
+#include "game/net/lobby/YxNetworkLobby.h"
+#include "game/net/login/YxLogin.h"
+#include "game/net/web/YxNetworkLoadData.h"
+#include "game/player/YxShareData.h"
+#include "game/race/YxGameMaster.h"
+#include "game/settings/YxServerTime.h"
+#include "game/track/YxTrackSystem.h"
+#include "game/ui/YxUIMgr.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+#include <malloc.h>
+
+using namespace engine;
+using namespace game;
+using enum SceneType;
+
+TEST_F(WholeGame, LeadsThroughTitleLobbyAndRaceBackToTheLobbyWithoutAComplaint)
+{
+    const LogCapture log;
+    GoToLobby();
+    EXPECT_TRUE(YxGlobals::is_logined);
+    EXPECT_TRUE(Node("Turntable").FindBelow("CockpitRoot")->ChildCount() == 1) << "kart and driver";
+
+    StartRace();
+    ASSERT_TRUE(Play(R"([ { "key": "Escape" }, { "key": "Return" }, { "wait": 15 } ])"));
+    EXPECT_FALSE(m_World.WantsToQuit() || Scenes().IsChangingScene());
+    const Handle<YxGM> master = YxGameGlobals::m_ScriptGM;
+    YxGameGlobals::m_ScriptTrackM->SetLapCount(*YxGameGlobals::GetVehicleLOCAL_OBJECT(),
+                                               master->m_TotalLaps);
+    m_FramePause = {};
+    RunUntil([&] { return master->IsGameState(GameState::RECORD_TIME); });
+    ASSERT_TRUE(Play(R"([ { "key": "Return" } ])"));
+    AwaitScene(Lobby);
+    EXPECT_FALSE(master);
+    EXPECT_TRUE(
+        Play(R"([ { "key": "Escape" }, { "shown": "BasicPopupUI", "textKey": "Msg_GameQuit" },
+                          { "key": "Escape" }, { "gone": "BasicPopupUI" }, { "shown": "Play" } ])"));
+    EXPECT_FALSE(m_World.WantsToQuit());
+    EXPECT_EQ(log.Lines(), log.Has("notice") ? 1 : 0) << log.Text();    // there is no broker
+}
+
+TEST_F(WholeGame, RoundsAndRestartsLeaveNothingBehind)
+{
+    const auto take = [&]
+    {
+        RunUntil([] { return YxGlobals::is_UdpConnected; });
+        m_World.RunSeconds(1);
+        const auto entriesOf = [](const char* folder)
+        { return size_t(std::distance(std::filesystem::directory_iterator(folder), {})); };
+        size_t objects = 0;
+        for (const Scene* const scene : m_World.Scenes())
+            for (SceneObject* const root : scene->Roots())
+                objects += root->Subtree().size();
+        return std::map<std::string, size_t>{
+            {"scenes", m_World.Scenes().size()},
+            {"objects", objects},
+            {"routines", m_World.Routines().Count()},
+            {"files and sockets", entriesOf("/proc/self/fd")},
+            {"threads", entriesOf("/proc/self/task")},
+            {"listeners", YxSceneMgr::ScenePreUnloadListeners.Count() +
+                              YxSceneMgr::SceneLoadedListeners.Count() +
+                              YxSceneMgr::ScenePreloadListeners.Count() +
+                              m_World.SceneLoaded.Count() +
+                              YxSceneMgr::ChangeSceneCompleteListeners.Count() +
+                              YxUIMgr::Get()->MenuChangeListeners.Count() +
+                              YxLocalization::Get().OnLanguageChange.Count() +
+                              YxGlobals::netLobby->OnLeaveRoomCompleteListeners.Count() +
+                              YxGlobals::net_interface->OnRelayedStateListeners.Count() +
+                              YxGlobals::login->m_LoadData->OnResponseLeagueInfoListeners.Count()}};
+    };
+    const auto round = [&](bool restarts)
+    {
+        if (restarts)
+        {
+            Application().Restart();
+            EXPECT_FALSE(YxGlobals::is_logined);
+            GoToLobby();
+        }
+        StartRace();
+        ASSERT_TRUE(Play(R"([ { "key": "Backspace" } ])"));
+        AwaitScene(Lobby);
+    };
+    GoToLobby();
+    round(true);
+    round(false);
+    const auto before = take();
+    const size_t bytes = mallinfo2().uordblks;
+    for (int i = 0; i < 8; ++i)
+        round(i == 2 || i == 5);
+    const auto after = take();
+    for (const auto& [what, count] : before)
+        EXPECT_LE(after.at(what), count) << what;
+    EXPECT_LT(mallinfo2().uordblks, bytes + 400'000);
+}
+
+TEST_F(WholeGame, ARestartDuringAChangeWaitsForItsEnd)
+{
+    GoToLobby();
+    ASSERT_TRUE(Play(R"([ { "key": "Return" }, { "wait": 0.7 } ])"));
+    ASSERT_TRUE(Scenes().IsChangingScene());
+    Application().Restart();
+    AwaitScene(Title);
+    EXPECT_FALSE(m_World.FindScene("Lobby") || m_World.FindScene("J_02"));
+    GoToLobby();
+    EXPECT_TRUE(YxGlobals::is_logined);
+}
+
+TEST_F(WholeGame, TheTitleBeginsAnewWhenTheGameServerCantBeReached)
+{
+    AwaitNode("TouchScreen");
+    YxShareData::CurrentWorkingServer->binding_port = 1;
+    TapAtTitle();
+    AwaitNode("BasicPopupUI");
+    ASSERT_TRUE(
+        Play(R"([ { "shown": "BasicPopupUI", "textKey": "Msg_ServerConnectError_GameServer" },
+                          { "tap": "BasicPopupUI/Ok" } ])"));
+    GoToLobby();
+    EXPECT_TRUE(YxGlobals::is_logined);
+}
+
+TEST_F(WholeGame, WhoGoesToTheBackgroundInARoomsRaceBeforeHisGoalIsALeaver)
+{
+    using enum YxRoomData::Status;
+    using enum eGameMode;
+    GoToLobby();
+    StartRace();
+    const Handle<YxGameMaster> master = m_World.FindComponent<YxGameMaster>();
+    const struct
+    {
+        eGameMode mode;
+        YxRoomData::Status status;
+        GameState state;
+        bool isTutorial, isOnline, leaves;
+    } cases[] = {{SPEED, LoadingGame, GameState::CAMERA_TIME, false, true, true},
+                 {ITEMTEAM, GameStarted, GameState::ON_GAME, false, true, true},
+                 {SPEED, GameStarted, GameState::GOAL_IN, false, true, false},
+                 {SPEED, RoomJoinedNT, GameState::ON_GAME, false, true, false},
+                 {TIMEATTACK, GameStarted, GameState::ON_GAME, false, true, false},
+                 {SPEED, GameStarted, GameState::ON_GAME, true, true, false},
+                 {SPEED, GameStarted, GameState::ON_GAME, false, false, false}};
+    for (const auto& each : cases)
+    {
+        YxGlobals::PlayerM->CreateGameRoom(each.mode).SetCurrentStatus(each.status);
+        Room().SetServerRoomNumber(each.isOnline ? 7 : 0);
+        master->SetNextState(each.state);
+        master->m_IsTutorial = each.isTutorial;
+        master->m_IsGameFinish = false;
+        m_World.TellApplicationPause(false, 0);
+        EXPECT_FALSE(Room().IsLeaver());
+        m_World.TellApplicationPause(true);
+        EXPECT_EQ(Room().IsLeaver(), each.leaves) << &each - cases;
+        EXPECT_EQ(master->m_IsGameFinish, each.leaves);
+    }
+
+    const DateTime before = YxServerTime::Get().Current();
+    m_World.TellApplicationPause(false, 600);
+    EXPECT_NEAR(std::chrono::duration<double>(YxServerTime::Get().Current() - before).count(), 600,
+                5);
+}
+
+TEST_F(WholeGame, ExitsASecondAfterItIsAskedToAndHearsNoBackKeyMeanwhile)
+{
+    GoToLobby();
+    Application().ExitAfterWait();
+    ASSERT_TRUE(Play(
+        R"([ { "key": "Escape" }, { "wait": 0.5 }, { "gone": "BasicPopupUI", "timeout": 0.1 } ])"));
+    EXPECT_FALSE(m_World.WantsToQuit());
+    m_World.RunSeconds(0.6);
+    EXPECT_TRUE(m_World.WantsToQuit());
+
+    const LogCapture log;
+    YxApplicationMgr::WriteDeviceInfo();
+    EXPECT_EQ(log.Lines(), 49);
+}
