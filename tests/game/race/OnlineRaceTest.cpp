@@ -2,6 +2,7 @@
 #include "engine/math/Random.h"
 #include "game/items/YxItemBase.h"
 #include "game/items/YxItemPool.h"
+#include "game/patterns/banana/YxPatternBanana.h"
 #include "game/player/YxDataManager.h"
 #include "game/wire/schema/TimeAttack.h"
 #include "game/wire/schema/Waiting.h"
@@ -309,6 +310,27 @@ TEST_F(OnlineRaceTest, ReceivedUseKeepsEachTargetsRateAndKindInTheSendersOrder)
 
     Tell("OnShowingResultNT", Results({}));
     EXPECT_EQ(replayed(Use(0, {Missile}, {3}, {100})), std::nullopt);
+}
+
+TEST_F(OnlineRaceTest, AnothersBananaLiesHereAndStrikesOnlyACarThatIsDrivenHere)
+{
+    Race(eGameMode::ITEMTEAM);
+    m_World.RunSeconds(2);
+    Tell("OnSkillNT", Use(0, {0, 1}, {255}, {33}));
+    const auto isLeftBy = [this](int opponent)
+    {
+        const Handle<BananaPeel> banana = m_World.FindComponent<BananaPeel>();
+        if (banana)
+            Car(opponent).Object().SetPosition(banana->Object().Position());
+        m_World.RunSeconds(0.1);
+        return bool(banana);
+    };
+    for (const int slot : {Me, 3, 5})    // out of its way
+        Car(slot).Object().SetPosition(Car(0).BodyPosition() +
+                                       Car(0).Object().ForwardDirection() * (6.0f * slot));
+    m_World.RunSeconds(1);
+    EXPECT_TRUE(isLeftBy(3));
+    EXPECT_FALSE(isLeftBy(Me));
 }
 
 TEST_F(OnlineRaceTest, SpoiltNoticesHarmNothing)
