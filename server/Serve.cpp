@@ -8,6 +8,7 @@
 #include "server/net/HttpListener.h"
 #include "server/store/Store.h"
 #include "server/web/CentreServer.h"
+#include "server/web/ContentServer.h"
 #include "server/web/WebServer.h"
 
 namespace server
@@ -17,6 +18,7 @@ void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolde
     Store store(dataFolder);
     const Certificate certificate = Certificate::LoadOrMake(dataFolder, settings.listen_address);
     WebServer webServer(store, settings);
+    const ContentServer contentServer(settings.served_folder);
     GameServer gameServer({store, settings});
 
     EventLoop loop;
@@ -25,7 +27,12 @@ void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolde
         .address = settings.listen_address,
         .port = settings.web_port,
         .patience = patience,
-        .answer = [&](const HttpRequest& request) { return webServer.Answer(request); },
+        .answer =
+            [&](const HttpRequest& request)
+        {
+            return ContentServer::IsAsked(request) ? contentServer.Answer(request)
+                                                   : webServer.Answer(request);
+        },
         .turnAway = [&](HttpStatus status) { return webServer.TurnAway(status); }};
     const HttpListener centre{.address = settings.listen_address,
                               .port = settings.centre_port,

@@ -106,7 +106,7 @@ def make():
                   stars('Sparks', 12, '#FFE24A', '#FF5A32', PlaysAutomatically=True),
                   position=[0, 0.6, 0], PlaysAutomatically=True, Radius=0.8, Life=[0.3, 0.48])
     rush = node(
-        'DragonRush', component('ClipPlayer', m_Clips=[moves], m_PlaysAutomatically=False),
+        'DragonRide', component('ClipPlayer', m_Clips=[moves], m_PlaysAutomatically=False),
         component('YxPatternDragonRush', m_MeshDragon='Dragon', m_ArrayOptionalEffect=['Change']),
         node(
             'Dragon', playing(moves, 'Grow'), node('Body', embers, breath, model=model()),

@@ -2,8 +2,8 @@
 
 #include "engine/animation/ModelClips.h"
 #include "engine/base/Log.h"
+#include "engine/content/ContentSource.h"
 #include "engine/object/Template.h"
-#include "engine/storage/Files.h"
 
 #include <algorithm>
 #include <cmath>
@@ -143,7 +143,7 @@ private:
 std::shared_ptr<Asset> ReadClips(const std::string& path)
 {
     if (path.ends_with(TextEnding))
-        return ClipSet::FromText(ReadFile(path).value_or(""), path);
+        return ClipSet::FromText(ReadContentFile(path).value_or(""), path);
     const std::shared_ptr<const GltfFile> file = GltfFile::Read(path);
     return file ? ClipSet::FromModel(*file) : nullptr;
 }
@@ -228,7 +228,7 @@ std::shared_ptr<ClipSet> ClipSet::FromModel(const GltfFile& file)
         return nullptr;
     const std::string beside =
         std::filesystem::path(file.Path()).replace_extension(TextEnding).string();
-    if (const std::optional<std::string> text = ReadFile(beside))
+    if (const std::optional<std::string> text = ReadContentFile(beside))
         if (const std::optional<Json> json = Json::Parse(*text, beside))
             ClipText(*clips, beside).Read(*json);
     return std::make_shared<ClipSet>(std::move(*clips));

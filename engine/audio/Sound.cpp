@@ -2,7 +2,7 @@
 
 #include "engine/audio/OggReader.h"
 #include "engine/base/Log.h"
-#include "engine/storage/Files.h"
+#include "engine/content/ContentSource.h"
 
 namespace engine
 {
@@ -41,7 +41,7 @@ const AssetKind& Sound::Kind()
     static const AssetKind kind{"sound",
                                 {".ogg"},
                                 [](const std::string& path) -> std::shared_ptr<Asset>
-                                { return FromOgg(ReadFile(path).value_or(""), path); }};
+                                { return FromOgg(ReadContentFile(path).value_or(""), path); }};
     return kind;
 }
 }    // namespace engine

@@ -1,6 +1,7 @@
 #include "engine/content/Content.h"
 
 #include "engine/base/Log.h"
+#include "engine/content/ContentSource.h"
 #include "engine/storage/Files.h"
 
 #include <set>
@@ -27,6 +28,50 @@ std::set<Key>& Missing()
 {
     static std::set<Key> missing;
     return missing;
+}
+
+// The latest first.
+std::vector<std::shared_ptr<const ContentSource>>& Mounted()
+{
+    static std::vector<std::shared_ptr<const ContentSource>> mounted;
+    return mounted;
+}
+
+// Of each name, the edition that what is loaded may have come from.
+std::map<std::string, std::string>& Editions()
+{
+    static std::map<std::string, std::string> editions;
+    return editions;
+}
+
+// Readers and messages know a source's file as "package:NAME/FILE".
+constexpr std::string_view SourceScheme = "package:";
+
+std::string PathIn(const ContentSource& source)
+{
+    return std::string(SourceScheme) + source.Name() + '/';
+}
+
+// The name as it is, if it has one of the kind's extensions, or with one of them.
+std::optional<std::string> FileOfName(const AssetKind& kind, const std::string& name, auto exists)
+{
+    for (const std::string& extension : kind.extensions)
+    {
+        if (name.ends_with(extension) && exists(name))
+            return name;
+        if (exists(name + extension))
+            return name + extension;
+    }
+    return std::nullopt;
+}
+
+std::shared_ptr<Asset> ReadAsset(const AssetKind& kind, const std::filesystem::path& file)
+{
+    std::shared_ptr<Asset> asset = kind.read(file.string());
+    ++s_ReadCount;
+    if (asset)
+        asset->SetName(file.stem().string());
+    return asset;
 }
 }    // namespace
 
@@ -56,19 +101,16 @@ std::optional<std::filesystem::path> Content::FindFile(const AssetKind& kind,
 {
     if (!StaysInside(name))
         return std::nullopt;
-    std::error_code ignored;
-    const std::filesystem::path asWritten = s_Folder / name;
-    for (const std::string& extension : kind.extensions)
+    for (const auto& source : Mounted())
+        if (const std::optional<std::string> file = source->FindFile(kind, name))
+            return PathIn(*source) + *file;
+    const auto isInFolder = [](const std::string& file)
     {
-        if (asWritten.extension() == extension &&
-            std::filesystem::is_regular_file(asWritten, ignored))
-            return asWritten;
-        std::filesystem::path file = asWritten;
-        file += extension;
-        if (std::filesystem::is_regular_file(file, ignored))
-            return file;
-    }
-    return std::nullopt;
+        std::error_code ignored;
+        return std::filesystem::is_regular_file(s_Folder / file, ignored);
+    };
+    const std::optional<std::string> file = FileOfName(kind, name, isInFolder);
+    return file ? std::optional(s_Folder / *file) : std::nullopt;
 }
 
 std::shared_ptr<Asset> Content::Load(const AssetKind& kind, const std::string& name,
@@ -89,25 +131,28 @@ std::shared_ptr<Asset> Content::Load(const AssetKind& kind, const std::string& n
             WarnOnce(name + " load failed");
         return nullptr;
     }
-    std::shared_ptr<Asset> asset = kind.read(file->string());
-    ++s_ReadCount;
-    if (asset)
-        asset->SetName(file->stem().string());
+    const std::shared_ptr<Asset> asset = ReadAsset(kind, *file);
     return Loaded()[key] = asset;
 }
 
 std::vector<std::string> Content::List(const AssetKind& kind, const std::string& folder)
 {
-    std::vector<std::string> names;
+    std::set<std::string> names;
+    const auto consider = [&](const std::filesystem::path& file)
+    {
+        if (std::ranges::find(kind.extensions, file.extension().string()) != kind.extensions.end())
+            names.insert(std::filesystem::path(folder) / file.stem());
+    };
     std::error_code missing;
     for (const auto& entry : std::filesystem::directory_iterator(s_Folder / folder, missing))
-    {
-        const std::string extension = entry.path().extension().string();
-        if (std::ranges::find(kind.extensions, extension) != kind.extensions.end())
-            names.push_back((std::filesystem::path(folder) / entry.path().stem()).string());
-    }
-    std::ranges::sort(names);
-    return names;
+        consider(entry.path());
+
+    const std::string start = std::filesystem::path(folder) / "";
+    for (const auto& source : Mounted())
+        for (const std::string& file : source->Files())
+            if (file.starts_with(start) && file.find('/', start.size()) == file.npos)
+                consider(file);
+    return {names.begin(), names.end()};
 }
 
 std::vector<std::shared_ptr<Asset>> Content::AllLoaded(const AssetKind& kind)
@@ -131,13 +176,72 @@ void Content::ReleaseUnused()
     Missing().clear();
 }
 
+std::optional<std::string> ContentSource::FindFile(const AssetKind& kind,
+                                                   const std::string& name) const
+{
+    return FileOfName(kind, name,
+                      [this](const std::string& file) { return Files().contains(file); });
+}
+
+std::shared_ptr<Asset> ContentSource::Load(const AssetKind& kind, const std::string& name) const
+{
+    const std::optional<std::string> file = FindFile(kind, name);
+    if (!file)
+        return nullptr;
+    const std::filesystem::path path = PathIn(*this) + *file;
+    return Content::FindFile(kind, name) == path ? Content::Load(kind, name, false)
+                                                 : ReadAsset(kind, path);
+}
+
+void Mount(std::shared_ptr<const ContentSource> source)
+{
+    const std::string edition = source->Edition();
+    const bool isNew = std::exchange(Editions()[source->Name()], edition) != edition;
+    Mounted().insert(Mounted().begin(), std::move(source));
+    Missing().clear();
+    // An asset of an unchanged source may hold one of the source that has changed.
+    if (isNew)
+        std::erase_if(Loaded(),
+                      [](const auto& entry)
+                      {
+                          const auto file =
+                              Content::FindFile(*entry.first.first, entry.first.second);
+                          return !file || file->string().starts_with(SourceScheme);
+                      });
+}
+
+void Unmount(const ContentSource& source, bool forgetsAssets)
+{
+    if (forgetsAssets)
+        std::erase_if(
+            Loaded(), [&](const auto& entry)
+            { return source.FindFile(*entry.first.first, entry.first.second).has_value(); });
+    std::erase_if(Mounted(), [&](const auto& each) { return each.get() == &source; });
+}
+
+bool IsMounted(const AssetKind& kind, const std::string& name)
+{
+    return std::ranges::any_of(Mounted(), [&](const auto& source)
+                               { return source->FindFile(kind, name).has_value(); });
+}
+
+std::optional<std::string> ReadContentFile(const std::string& path)
+{
+    if (!path.starts_with(SourceScheme))
+        return ReadFile(path);
+    for (const auto& source : Mounted())
+        if (const std::string start = PathIn(*source); path.starts_with(start))
+            return source->Read(path.substr(start.size()));
+    return std::nullopt;
+}
+
 const AssetKind& TextAsset::Kind()
 {
     static const AssetKind kind{"text",
                                 {".txt", ".json"},
                                 [](const std::string& path)
                                 {
-                                    std::optional<std::string> text = ReadFile(path);
+                                    std::optional<std::string> text = ReadContentFile(path);
                                     if (!text)
                                         Warn(path + ": can't be read");
                                     else if (text->starts_with(ByteOrderMark))

@@ -5,8 +5,8 @@
 
 #include "engine/base/Log.h"
 #include "engine/content/Content.h"
+#include "engine/content/ContentSource.h"
 #include "engine/reflect/Describe.h"
-#include "engine/storage/Files.h"
 
 namespace engine
 {
@@ -36,7 +36,7 @@ private:
 
     static std::shared_ptr<Asset> Read(const std::string& path)
     {
-        const std::optional<Json> json = Json::Parse(ReadFile(path).value_or(""), path);
+        const std::optional<Json> json = Json::Parse(ReadContentFile(path).value_or(""), path);
         if (!json)
             return nullptr;
         const auto configuration = std::make_shared<Configuration>();

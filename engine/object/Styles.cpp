@@ -2,7 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/content/Content.h"
-#include "engine/storage/Files.h"
+#include "engine/content/ContentSource.h"
 
 namespace engine
 {
@@ -23,7 +23,7 @@ const AssetKind& Styles::Kind()
 
 std::shared_ptr<Asset> Styles::Read(const std::string& path)
 {
-    const std::optional<Json> json = Json::Parse(ReadFile(path).value_or(""), path);
+    const std::optional<Json> json = Json::Parse(ReadContentFile(path).value_or(""), path);
     if (!json)
         return nullptr;
     const auto styles = std::make_shared<Styles>();

@@ -1,8 +1,8 @@
 #include "engine/object/Template.h"
 
 #include "engine/base/Log.h"
+#include "engine/content/ContentSource.h"
 #include "engine/object/Styles.h"
-#include "engine/storage/Files.h"
 
 namespace engine
 {
@@ -434,7 +434,7 @@ std::shared_ptr<Asset> ReadTemplate(const std::string& path)
         if (std::unique_ptr<SceneObject> root = reader->second(path))
             read = std::make_shared<Template>(std::move(root));
     }
-    else if (const std::optional<std::string> text = ReadFile(path))
+    else if (const std::optional<std::string> text = ReadContentFile(path))
         read = Template::FromText(*text, path);
     else
         Warn(path + ": can't be read");

@@ -1,6 +1,6 @@
 #include "engine/physics/PhysicsMaterial.h"
 
-#include "engine/storage/Files.h"
+#include "engine/content/ContentSource.h"
 
 namespace engine
 {
@@ -14,7 +14,7 @@ const AssetKind& PhysicsMaterial::Kind()
         [](const std::string& path) -> std::shared_ptr<Asset>
         {
             std::optional<PhysicsMaterial> material =
-                ReadRecord<PhysicsMaterial>(ReadFile(path).value_or(""), path);
+                ReadRecord<PhysicsMaterial>(ReadContentFile(path).value_or(""), path);
             return material ? std::make_shared<PhysicsMaterial>(std::move(*material)) : nullptr;
         }};
     return kind;

@@ -3,8 +3,8 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/content/Content.h"
+#include "engine/content/ContentSource.h"
 #include "engine/reflect/Json.h"
-#include "engine/storage/Files.h"
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
@@ -169,7 +169,7 @@ void Font::Write(Canvas& canvas, std::string_view text, float size, const glm::v
 std::shared_ptr<Asset> Font::ReadFace(const std::string& path)
 {
     const auto face = std::make_shared<Face>();
-    face->file = ReadFile(path).value_or("");
+    face->file = ReadContentFile(path).value_or("");
     const auto* bytes = reinterpret_cast<const FT_Byte*>(face->file.data());
     if (FT_New_Memory_Face(Library(), bytes, FT_Long(face->file.size()), 0, &face->face) ||
         !FT_IS_SCALABLE(face->face))
@@ -185,7 +185,7 @@ std::shared_ptr<Asset> Font::ReadFace(const std::string& path)
 
 std::shared_ptr<Asset> Font::ReadVariant(const std::string& path)
 {
-    const std::optional<Json> json = Json::Parse(ReadFile(path).value_or(""), path);
+    const std::optional<Json> json = Json::Parse(ReadContentFile(path).value_or(""), path);
     if (!json)
         return nullptr;
     const std::string name = (*json)["of"].Text();

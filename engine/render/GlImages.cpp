@@ -2,8 +2,8 @@
 
 #include "engine/base/Log.h"
 #include "engine/content/Content.h"
+#include "engine/content/ContentSource.h"
 #include "engine/render/GlPrograms.h"
-#include "engine/storage/Files.h"
 
 namespace engine
 {
@@ -26,10 +26,10 @@ out vec4 result;
 #line 1
 )";
 
-const AssetKind ShaderFile{"shader",
-                           {".glsl"},
-                           [](const std::string& path) -> std::shared_ptr<Asset>
-                           { return std::make_shared<TextAsset>(ReadFile(path).value_or("")); }};
+const AssetKind ShaderFile{
+    "shader", {".glsl"}, [](const std::string& path) -> std::shared_ptr<Asset> {
+        return std::make_shared<TextAsset>(ReadContentFile(path).value_or(""));
+    }};
 
 GLint Ask(GLenum what)
 {

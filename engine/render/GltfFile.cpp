@@ -1,6 +1,7 @@
 #include "engine/render/GltfFile.h"
 
 #include "engine/base/Log.h"
+#include "engine/content/ContentSource.h"
 
 #include <tiny_gltf.h>
 
@@ -13,7 +14,10 @@ std::shared_ptr<const GltfFile> GltfFile::Read(const std::string& path)
     bool isRead = false;
     try
     {
-        isRead = tinygltf::TinyGLTF().LoadBinaryFromFile(model.get(), &error, &warning, path);
+        const std::string bytes = ReadContentFile(path).value_or("");
+        isRead = tinygltf::TinyGLTF().LoadBinaryFromMemory(
+            model.get(), &error, &warning, reinterpret_cast<const uint8_t*>(bytes.data()),
+            unsigned(bytes.size()));
     }
     catch (const std::exception& failure)
     {

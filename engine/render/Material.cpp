@@ -1,8 +1,8 @@
 #include "engine/render/Material.h"
 
 #include "engine/base/Log.h"
+#include "engine/content/ContentSource.h"
 #include "engine/reflect/Describe.h"
-#include "engine/storage/Files.h"
 
 namespace engine
 {
@@ -274,7 +274,7 @@ const AssetKind& Material::Kind()
                                 [](const std::string& path) -> std::shared_ptr<Asset>
                                 {
                                     const std::optional<Json> json =
-                                        Json::Parse(ReadFile(path).value_or(""), path);
+                                        Json::Parse(ReadContentFile(path).value_or(""), path);
                                     if (!json)
                                         return nullptr;
                                     const auto material =

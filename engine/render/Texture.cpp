@@ -1,7 +1,7 @@
 #include "engine/render/Texture.h"
 
 #include "engine/base/Log.h"
-#include "engine/storage/Files.h"
+#include "engine/content/ContentSource.h"
 
 #include <png.h>
 
@@ -77,7 +77,7 @@ const AssetKind& Texture::Kind()
         {".png"},
         [](const std::string& path) -> std::shared_ptr<Asset>
         {
-            const std::string file = ReadFile(path).value_or("");
+            const std::string file = ReadContentFile(path).value_or("");
             const auto texture =
                 FromPng({reinterpret_cast<const uint8_t*>(file.data()), file.size()}, path);
             return texture ? texture : Missing();

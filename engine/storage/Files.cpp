@@ -5,7 +5,6 @@
 #include <cstdlib>
 #include <fcntl.h>
 #include <fstream>
-#include <sstream>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -53,10 +52,12 @@ std::optional<std::string> ReadFile(const std::filesystem::path& file)
     std::ifstream stream(file, std::ios::binary);
     if (!stream)
         return std::nullopt;
-    std::ostringstream content;
-    if (stream.peek() != std::ifstream::traits_type::eof())
-        content << stream.rdbuf();
-    return stream.bad() || content.bad() ? std::nullopt : std::optional(std::move(content).str());
+    std::string content;
+    if (const uintmax_t size = std::filesystem::file_size(file, failed); !failed)
+        content.reserve(size);
+    for (char part[1 << 16]; stream;)    // the system's own files don't tell their length
+        content.append(part, size_t(stream.read(part, sizeof part).gcount()));
+    return stream.bad() ? std::nullopt : std::optional(std::move(content));
 }
 
 bool WriteFile(const std::filesystem::path& file, std::string_view content)

@@ -55,6 +55,11 @@ public:
     uint64_t Id() const { return m_Id; }
     CURL* Handle() const { return m_Handle.get(); }
     bool WantsAbort() const { return m_Progress->wantsAbort; }
+    bool HasStalled() const
+    {
+        const std::chrono::duration<float> silence = Steady::now() - m_LastHeard;
+        return m_Request.stallSeconds > 0 && silence.count() > m_Request.stallSeconds;
+    }
 
     // False for a request that can't be sent.
     bool Prepare()
@@ -105,6 +110,7 @@ public:
     }
 
 private:
+    using Steady = std::chrono::steady_clock;
     static constexpr size_t MostHeaders = 200;
 
     void Set(CURLoption option, auto value) { curl_easy_setopt(Handle(), option, value); }
@@ -161,6 +167,7 @@ private:
         if (m_Response.body.size() + bytes.size() > m_Request.mostBytes)
             return Fail("the reply is too long");
         m_Response.body += bytes;
+        m_LastHeard = Steady::now();
         m_Progress->size =
             std::max<int64_t>(0, Info<curl_off_t>(CURLINFO_CONTENT_LENGTH_DOWNLOAD_T));
         m_Progress->received = int64_t(m_Response.body.size());
@@ -181,6 +188,7 @@ private:
     HttpRequest m_Request;
     std::shared_ptr<HttpProgress> m_Progress;
     HttpResponse m_Response;
+    Steady::time_point m_LastHeard = Steady::now();
     char m_Error[CURL_ERROR_SIZE] = {};
     std::unique_ptr<curl_slist, Freed<curl_slist_free_all>> m_Headers;
     std::unique_ptr<CURL, Freed<curl_easy_cleanup>> m_Handle{curl_easy_init()};
@@ -260,6 +268,8 @@ private:
         for (auto next = m_Running.begin(); next != m_Running.end();)
             if (const auto transfer = next++; transfer->WantsAbort())
                 End(transfer, CURLE_ABORTED_BY_CALLBACK);
+            else if (transfer->HasStalled())
+                End(transfer, CURLE_OPERATION_TIMEDOUT);
     }
 
     void End(Transfers::iterator transfer, CURLcode result)

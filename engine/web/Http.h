@@ -28,6 +28,7 @@ struct HttpRequest
     float connectSeconds = 10;
     float seconds = 20;            // for the whole of it
     size_t mostBytes = 8 << 20;    // a longer body is an error
+    float stallSeconds = 0;        // it times out when nothing comes for so long; 0: no such limit
 };
 
 struct HttpResponse

@@ -2,12 +2,13 @@
 
 #include "engine/audio/Sound.h"
 #include "engine/base/Text.h"
+#include "game/assets/packages/BundleMgr.h"
 
 using namespace engine;
 
 namespace game
 {
-// Sounds are asked for as a package holds them: by their bare name, in any case.
+// Sounds are asked for by their bare name, in any case, also where there are no packages.
 static std::string PathOfSound(const std::string& name)
 {
     const std::string folders[] = {"Sounds/", "Sounds/BGM/"};
@@ -21,12 +22,39 @@ static std::string PathOfSound(const std::string& name)
     return name;
 }
 
-// The game holds no packages: whichever is asked for, the asset is one of its own.
 std::shared_ptr<Asset> ResourceLoader::LoadAsset(const AssetKind& kind, const std::string& path,
                                                  std::string_view package, bool tellIfMissing)
 {
+    if (!package.empty() || !IsMounted(kind, path))
+        if (std::shared_ptr<Asset> asset = BundleMgr::LoadAsset(kind, BareName(path), package))
+            return asset;
     const bool isBareSound = &kind == &Sound::Kind() && path.find('/') == std::string::npos;
     return Content::Load(kind, isBareSound ? PathOfSound(path) : path, tellIfMissing);
+}
+
+std::vector<std::shared_ptr<Asset>>
+ResourceLoader::LoadAllAssets(const AssetKind& kind, const std::string& bundleNameOrPath)
+{
+    if (auto packed = BundleMgr::LoadAllAssets(kind, bundleNameOrPath))
+        return std::move(*packed);
+    std::vector<std::shared_ptr<Asset>> all;
+    for (const std::string& path : Content::List(kind, bundleNameOrPath))
+        if (std::shared_ptr<Asset> asset = Content::Load(kind, path, true))
+            all.push_back(std::move(asset));
+    return all;
+}
+
+Routine ResourceLoader::LoadAssetAsync(const AssetKind* kind, std::string path,
+                                       std::function<void(std::shared_ptr<Asset>)> onLoadComplete)
+{
+    const std::string name = BareName(path);
+    // Its package is fetched first; the whole path may then find a better one than the name.
+    Routine fetch = BundleMgr::LoadAssetAsync(kind, name, nullptr);
+    if (BundleMgr::IsBundleAsset(name))
+        co_await std::move(fetch);
+    else
+        co_await NextFrame();
+    onLoadComplete(LoadAsset(*kind, path, {}, false));
 }
 
 SceneObject* ResourceLoader::Instantiate(const std::string& path, SceneObject* parent, Keep keep)

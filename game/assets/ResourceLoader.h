@@ -1,5 +1,7 @@
 // Loads what the game asks for by path ("Actors/Vehicles/Play/Prefabs/BodyWedge"), and puts copies
-// of templates into the scene. What is missing reads as none, after one line in the log.
+// of templates into the scene. It looks into the held packages, by the whole path and then by the
+// bare name, and last among what is built in. What is missing reads as none, after one line in the
+// log.
 #pragma once
 
 #include "engine/content/Content.h"
@@ -23,13 +25,13 @@ public:
         return std::static_pointer_cast<T>(LoadAsset(T::Kind(), path, {}, false));
     }
 
-    // All of the kind that lie directly in a folder, in the order of their names.
-    template <class T> static std::vector<std::shared_ptr<T>> LoadAll(const std::string& folder)
+    // All of the kind in a package, or else directly in a folder, in the order of their names.
+    template <class T>
+    static std::vector<std::shared_ptr<T>> LoadAll(const std::string& bundleNameOrPath)
     {
         std::vector<std::shared_ptr<T>> all;
-        for (const std::string& path : engine::Content::List(T::Kind(), folder))
-            if (std::shared_ptr<T> asset = Load<T>(path))
-                all.push_back(std::move(asset));
+        for (const auto& asset : LoadAllAssets(T::Kind(), bundleNameOrPath))
+            all.push_back(std::static_pointer_cast<T>(asset));
         return all;
     }
 
@@ -38,10 +40,12 @@ public:
     static engine::Routine LoadAsync(std::string path,
                                      std::function<void(std::shared_ptr<T>)> onLoadComplete)
     {
-        co_await engine::NextFrame();
-        const std::shared_ptr<T> asset = Find<T>(path);
-        if (onLoadComplete)
-            onLoadComplete(asset);
+        return LoadAssetAsync(&T::Kind(), std::move(path),
+                              [onLoadComplete](const std::shared_ptr<engine::Asset>& asset)
+                              {
+                                  if (onLoadComplete)
+                                      onLoadComplete(std::static_pointer_cast<T>(asset));
+                              });
     }
 
     static engine::SceneObject* Instantiate(const std::string& path,
@@ -71,5 +75,10 @@ private:
     static std::shared_ptr<engine::Asset> LoadAsset(const engine::AssetKind& kind,
                                                     const std::string& path,
                                                     std::string_view package, bool tellIfMissing);
+    static std::vector<std::shared_ptr<engine::Asset>>
+    LoadAllAssets(const engine::AssetKind& kind, const std::string& bundleNameOrPath);
+    static engine::Routine
+    LoadAssetAsync(const engine::AssetKind* kind, std::string path,
+                   std::function<void(std::shared_ptr<engine::Asset>)> onLoadComplete);
 };
 }    // namespace game

@@ -1,6 +1,7 @@
 #include "game/factory/YxFactory.h"
 
 #include "game/assets/ResourceLoader.h"
+#include "game/assets/manager/YxAssetManager.h"
 #include "game/core/device/Folders.h"
 #include "game/core/logs/YxLog.h"
 #include "game/data/YxCSVDataPool.h"
@@ -75,6 +76,10 @@ std::shared_ptr<Template> YxFactory::LoadCharacterBone(int boneId, bool isPlayMo
     const tagCharacter* const character = YxCSVDataPool::Init().IfCharacter.GetValue(boneId);
     return character ? LoadModel("Actors/Characters/", isPlayModel, character->s_Model) : nullptr;
 }
+
+[[maybe_unused]] static const auto& s_AsTheAssetsKnowIt = YxAssetManager::Factory = {
+    YxFactory::ms_ListCachPreserveVehicle, YxFactory::ms_ListCachPreserveCharacter,
+    &YxFactory::PreloadBoneResource};
 
 void YxFactory::PreloadBoneResource()
 {

@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/storage/Files.h"
+#include "game/protocol/Packed.h"
 
 #include <csignal>
 #include <fcntl.h>
@@ -36,18 +37,10 @@ std::filesystem::path LocalServer::DefaultFolder()
     return engine::PersistentFolder() / "Server";
 }
 
-// It lies in the build folder of whatever program asks.
 std::filesystem::path LocalServer::Program()
 {
-    std::error_code ignored;
-    std::filesystem::path folder = std::filesystem::read_symlink("/proc/self/exe", ignored);
-    while (folder.has_relative_path())
-    {
-        folder = folder.parent_path();
-        if (const auto program = folder / "server/karts_server"; engine::FileExists(program))
-            return program;
-    }
-    return {};
+    const std::filesystem::path program = BuildFolder() / "server/karts_server";
+    return engine::FileExists(program) ? program : std::filesystem::path();
 }
 
 bool LocalServer::Send(int channel, const ServerSettings& settings)
@@ -143,10 +136,13 @@ bool LocalServer::Spawn()
     posix_spawn_file_actions_adddup2(&files, STDOUT_FILENO, STDERR_FILENO);
 
     const std::filesystem::path program = Program();
-    const char* const arguments[] = {program.c_str(), "--attached",
-                                     "--data",        m_DataFolder.c_str(),
-                                     "--content",     engine::Content::Folder().c_str(),
-                                     nullptr};
+    // What is built into the game lacks the server's tables.
+    const Packed packed = Packed::OfThisBuild();
+    const std::filesystem::path content =
+        engine::Content::Folder() == packed.BuiltIn() ? packed.Server() : engine::Content::Folder();
+    const char* const arguments[] = {
+        program.c_str(), "--attached",    "--data", m_DataFolder.c_str(),
+        "--content",     content.c_str(), nullptr};
     if (posix_spawn(&m_Process, program.c_str(), &files, nullptr,
                     const_cast<char* const*>(arguments), environ) != 0)
         m_Process = 0;

@@ -3,6 +3,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/storage/Files.h"
+#include "game/protocol/Packed.h"
 #include "game/protocol/ParseQuietly.h"
 #include "game/protocol/StrictFields.h"
 #include "game/protocol/web/Encrypt.h"
@@ -17,7 +18,8 @@ DESCRIBE(ServerSettings, front_web_server, publisher_private_key, client_game_id
          race_track, sign_in_seconds, ping_seconds, silence_seconds, match_seconds,
          room_list_seconds, join_seconds, ready_seconds, room_seconds, loading_seconds,
          countdown_seconds, retire_seconds, report_seconds, result_seconds, relay_request_seconds,
-         players_seconds, lost_seconds, move_seconds, socket_pause_seconds)
+         players_seconds, lost_seconds, move_seconds, socket_pause_seconds, cdn_address,
+         content_roots, served_folder)
 
 namespace
 {
@@ -99,6 +101,20 @@ std::string ServerSettings::CipherKey() const
     std::string key = publisher_private_key;
     std::erase(key, '-');
     return key;
+}
+
+std::string ServerSettings::PackageAddress() const
+{
+    return cdn_address.empty()
+               ? "http://" + front_web_server + Packed::Route + Packed::PackagesFolder
+               : cdn_address;
+}
+
+std::string ServerSettings::PatchRoot(size_t index) const
+{
+    return content_roots.empty()
+               ? "http://" + front_web_server + Packed::Route + Packed::PatchFolder + "/"
+               : content_roots[index % content_roots.size()];
 }
 
 std::filesystem::path ServerSettings::CentreCertificateFile() const

@@ -17,6 +17,9 @@ struct ServerSettings
 
     std::string CipherKey() const;    // the publisher's key without its "-"
     std::filesystem::path CentreCertificateFile() const;
+    // Where no setting names them, these lie on the web server.
+    std::string PackageAddress() const;
+    std::string PatchRoot(size_t index) const;
 
     // --- the web server ---
     std::string front_web_server;    // host:port
@@ -36,6 +39,10 @@ struct ServerSettings
     std::string centre_time;
     std::string centre_bulletin_uid;
 
+    // --- the content server ---
+    std::string cdn_address;                   // of the packages
+    std::vector<std::string> content_roots;    // up to four, of the asset manager; each ends in "/"
+
     // --- the game server's neighbours ---
     uint16_t relay_port = 0;      // UDP, at the game server's address
     std::string notice_broker;    // the host that the banner's notices come from; empty: none
@@ -50,7 +57,8 @@ struct ServerSettings
 
     // --- for the local server alone ---
     std::string listen_address;
-    uint16_t web_port = 0;    // 0: any free one
+    std::string served_folder;    // that it gives out as content; empty: what the build has packed
+    uint16_t web_port = 0;        // 0: any free one
     uint16_t centre_port = 0;
     uint16_t game_port = 0;
     std::string server_id;

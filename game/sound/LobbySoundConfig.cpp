@@ -1,6 +1,6 @@
 #include "game/sound/LobbySoundConfig.h"
 
-#include "engine/storage/Files.h"
+#include "engine/content/ContentSource.h"
 #include "game/core/logs/YxLog.h"
 
 namespace game
@@ -25,7 +25,7 @@ std::string LobbySoundConfig::GetViewBgm(ManagedUI::ViewID viewID) const
 static std::shared_ptr<engine::Asset> ReadLobbySoundConfig(const std::string& path)
 {
     const auto read =
-        engine::ReadRecord<LobbySoundConfig>(engine::ReadFile(path).value_or(""), path);
+        engine::ReadRecord<LobbySoundConfig>(engine::ReadContentFile(path).value_or(""), path);
     return read ? std::make_shared<LobbySoundConfig>(*read) : nullptr;
 }
 

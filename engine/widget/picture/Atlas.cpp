@@ -1,8 +1,8 @@
 #include "engine/widget/picture/Atlas.h"
 
 #include "engine/base/Log.h"
+#include "engine/content/ContentSource.h"
 #include "engine/reflect/FieldType.h"
-#include "engine/storage/Files.h"
 
 namespace engine
 {
@@ -28,7 +28,7 @@ std::optional<PicturePart> ReadSprite(const Json& json, const Pages& pages, floa
 
 std::shared_ptr<Asset> ReadAtlas(const std::string& path)
 {
-    const std::optional<Json> json = Json::Parse(ReadFile(path).value_or(""), path);
+    const std::optional<Json> json = Json::Parse(ReadContentFile(path).value_or(""), path);
     if (!json)
         return nullptr;
     Pages pages;

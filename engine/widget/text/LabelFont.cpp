@@ -1,8 +1,8 @@
 #include "engine/widget/text/LabelFont.h"
 
 #include "engine/content/Content.h"
+#include "engine/content/ContentSource.h"
 #include "engine/reflect/Json.h"
-#include "engine/storage/Files.h"
 
 namespace engine
 {
@@ -36,7 +36,7 @@ const Font* LabelFont::FaceFor(char32_t character) const
 
 static std::shared_ptr<Asset> ReadLabelFont(const std::string& path)
 {
-    const std::optional<Json> json = Json::Parse(ReadFile(path).value_or(""), path);
+    const std::optional<Json> json = Json::Parse(ReadContentFile(path).value_or(""), path);
     if (!json)
         return nullptr;
     const auto font = std::make_shared<LabelFont>();

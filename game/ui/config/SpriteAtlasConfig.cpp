@@ -1,6 +1,6 @@
 #include "game/ui/config/SpriteAtlasConfig.h"
 
-#include "engine/storage/Files.h"
+#include "engine/content/ContentSource.h"
 #include "engine/widget/picture/Atlas.h"
 
 namespace game
@@ -9,7 +9,8 @@ namespace
 {
 std::shared_ptr<engine::Asset> Read(const std::string& path)
 {
-    auto config = engine::ReadRecord<SpriteAtlasConfig>(engine::ReadFile(path).value_or(""), path);
+    auto config =
+        engine::ReadRecord<SpriteAtlasConfig>(engine::ReadContentFile(path).value_or(""), path);
     if (!config)
         return nullptr;
     config->Initialize();

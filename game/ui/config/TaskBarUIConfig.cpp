@@ -16,7 +16,7 @@ const engine::AssetKind& TaskBarUIConfig::Kind()
 
 std::shared_ptr<engine::Asset> TaskBarUIConfig::Read(const std::string& path)
 {
-    const auto json = engine::Json::Parse(engine::ReadFile(path).value_or(""), path);
+    const auto json = engine::Json::Parse(engine::ReadContentFile(path).value_or(""), path);
     if (!json)
         return nullptr;
     const auto config = std::make_shared<TaskBarUIConfig>();

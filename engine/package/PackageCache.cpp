@@ -1,0 +1,223 @@
+#include "engine/package/PackageCache.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/MainThread.h"
+#include "engine/storage/Files.h"
+#include "engine/web/Http.h"
+
+#include <unistd.h>
+
+namespace engine
+{
+namespace
+{
+namespace files = std::filesystem;
+
+files::path s_CacheFolder;
+
+// Empty for a name that could lead elsewhere: nothing is found or deleted there.
+files::path FolderOf(const std::string& name)
+{
+    return IsPackageName(name) ? PackageCache::Folder() / name : files::path();
+}
+
+files::path FileOf(const std::string& name, const Digest& edition)
+{
+    return IsPackageName(name) ? FolderOf(name) / edition.Text() : files::path();
+}
+
+void MakeRoomFor(uint64_t bytes)
+{
+    std::multimap<files::file_time_type, std::pair<files::path, uint64_t>> byLastUse;
+    for (const std::string& name : PackageCache::Names())
+        for (const files::path& file : ListFiles(FolderOf(name)))
+        {
+            std::error_code gone;
+            const uint64_t size = files::file_size(file, gone);
+            const auto lastUse = LastWriteTime(file);
+            if (gone || !lastUse)
+                continue;
+            byLastUse.emplace(*lastUse, std::pair(file, size));
+            bytes += size;
+        }
+    for (const auto& [lastUse, stored] : byLastUse)
+        if (bytes > PackageCache::MaxDiskSpace && DeleteFile(stored.first))
+            bytes -= stored.second;
+}
+
+void Store(const Package& package, const Digest& edition)
+{
+    if (PackageCache::MaxDiskSpace != 0)
+        MakeRoomFor(package.Bytes().size());
+
+    // Aside under a name of this program's own: another may be storing the same.
+    const files::path file = FileOf(package.Name(), edition);
+    const files::path aside = file.string() + "." + std::to_string(getpid());
+    std::error_code failed;
+    if (WriteFile(aside, package.Bytes()))
+        files::rename(aside, file, failed);
+    if (!FileExists(file))
+        Warn("the package " + package.Name() + " can't be stored: the next start fetches it again");
+}
+}    // namespace
+
+files::path PackageCache::Folder()
+{
+    return s_CacheFolder.empty() ? CacheFolder() / "Packages" : s_CacheFolder;
+}
+
+void PackageCache::SetFolder(files::path folder)
+{
+    s_CacheFolder = std::move(folder);
+}
+
+std::string PackageCache::NameOf(std::string_view uri)
+{
+    return std::string(uri.substr(uri.rfind('/') + 1));
+}
+
+std::vector<std::string> PackageCache::Names()
+{
+    std::vector<std::string> names;
+    std::error_code missing;
+    for (const auto& entry : files::directory_iterator(Folder(), missing))
+        if (entry.is_directory(missing))
+            names.push_back(entry.path().filename());
+    std::ranges::sort(names);
+    return names;
+}
+
+bool PackageCache::Has(const std::string& name, const Digest& edition)
+{
+    return FileExists(FileOf(name, edition));
+}
+
+void PackageCache::MarkAsUsed(const std::string& name, const Digest& edition)
+{
+    std::error_code missing;
+    files::last_write_time(FileOf(name, edition), files::file_time_type::clock::now(), missing);
+}
+
+void PackageCache::Clear()
+{
+    DeleteFile(Folder());
+}
+
+void PackageCache::ClearAllEditions(const std::string& name)
+{
+    DeleteFile(FolderOf(name));
+}
+
+void PackageCache::ClearEdition(const std::string& name, const Digest& edition)
+{
+    DeleteFile(FileOf(name, edition));
+}
+
+void PackageCache::ClearOtherEditions(const std::string& name, const Digest& kept)
+{
+    if (Has(name, kept))
+        for (const files::path& file : ListFiles(FolderOf(name)))
+            if (file != FileOf(name, kept))
+                DeleteFile(file);
+}
+
+PackageRequest::PackageRequest(PackageOrder order)
+    : m_Order(std::move(order)), m_Name(PackageCache::NameOf(m_Order.uri))
+{
+    if (!IsPackageName(m_Name))
+        Fail(Failure::BadName, "this is no name for a package");
+    else if (PackageCache::Has(m_Name, m_Order.Edition()))
+        ReadCached();
+    if (IsDone())
+        return;
+
+    if (m_Order.uri.find("://") != std::string::npos)
+    {
+        constexpr float LongestSeconds = 3600;
+        m_Client = std::make_unique<HttpClient>();
+        m_Progress = m_Client->Send({.url = m_Order.uri,
+                                     .seconds = LongestSeconds,
+                                     .mostBytes = Package::MostBytes,
+                                     .stallSeconds = PackageCache::StallSeconds},
+                                    std::bind_front(&PackageRequest::Hear, this));
+        return;
+    }
+    // Like a download, a copy leaves the frame to others. The progress lives as long as this does.
+    m_Progress = std::make_shared<HttpProgress>();
+    RunOnMainThread(
+        [this, isAlive = std::weak_ptr(m_Progress)]
+        {
+            if (!isAlive.expired())
+                ReadLocal();
+        });
+}
+
+PackageRequest::~PackageRequest() = default;
+
+int64_t PackageRequest::ReceivedBytes() const
+{
+    return m_Progress ? std::max<int64_t>(m_Progress->received, m_ReceivedBytes) : 0;
+}
+
+float PackageRequest::Progress() const
+{
+    if (m_Package)
+        return 1;
+    const int64_t size = m_Progress ? m_Progress->size.load() : 0;
+    return size > 0 ? float(double(ReceivedBytes()) / double(size)) : 0;
+}
+
+bool PackageRequest::Fits(const Package& package) const
+{
+    if (!m_Order.digest.IsZero())
+        return package.GetDigest() == m_Order.digest;
+    return m_Order.crc == 0 || Crc32(package.Bytes()) == m_Order.crc;
+}
+
+// What doesn't fit stays until a download replaces it.
+void PackageRequest::ReadCached()
+{
+    const auto package = Package::FromFile(m_Name, FileOf(m_Name, m_Order.Edition()));
+    if (package && Fits(*package))
+        m_Package = package;
+    else
+        Log("the stored package " + m_Name + " isn't the one wanted, and is fetched anew");
+}
+
+void PackageRequest::ReadLocal()
+{
+    if (std::optional<std::string> bytes = ReadFile(m_Order.uri))
+        return Take(std::move(*bytes));
+    m_Status = 404;
+    Fail(Failure::Status, "the file is not found");
+}
+
+void PackageRequest::Hear(const HttpResponse& response)
+{
+    m_Status = response.status;
+    if (response.IsSuccess())
+        Take(response.body);
+    else if (response.state == HttpResponse::State::Finished)
+        Fail(Failure::Status, response.statusText);
+    else
+        Fail(response.headers.empty() ? Failure::NoAnswer : Failure::BrokenOff, response.error);
+}
+
+void PackageRequest::Take(std::string bytes)
+{
+    m_ReceivedBytes = std::ssize(bytes);
+    const std::shared_ptr<Package> package = Package::FromBytes(m_Name, std::move(bytes));
+    if (!package)
+        return Fail(Failure::Unreadable, "it is no package");
+    if (!Fits(*package))
+        return Fail(Failure::Mismatch, "its checksum is not the one announced");
+    Store(*package, m_Order.Edition());
+    m_Package = package;
+}
+
+void PackageRequest::Fail(Failure failure, std::string error)
+{
+    m_Failure = failure;
+    m_Error = std::move(error);
+}
+}    // namespace engine

@@ -1,0 +1,35 @@
+// Shows a picture from the content server on its object: a billboard. Where there is no asset
+// manager, or no such picture, the object stays as it is.
+#pragma once
+
+#include "engine/object/Component.h"
+
+namespace engine
+{
+class Material;
+class Texture;
+}    // namespace engine
+
+namespace game
+{
+class HbDownloadPPL : public engine::Component
+{
+    COMPONENT(HbDownloadPPL, Component)
+
+public:
+    void DownloadPPL();
+
+    std::string m_PPLName = "ppl_001.jpg";
+
+protected:
+    void OnStart() override;
+
+private:
+    engine::Routine CoroutineDownload(std::string InURL);
+    void Show(std::shared_ptr<engine::Texture> picture);
+
+    std::shared_ptr<engine::Material> m_Material;
+    // By their addresses: each is downloaded once in a run.
+    static inline std::map<std::string, std::shared_ptr<engine::Texture>> m_DictionaryPPL;
+};
+}    // namespace game

@@ -1,0 +1,58 @@
+// Where things lie on the content server: below a root, in the folder of the game's version, in
+// that of a set of servers.
+#pragma once
+
+#include "engine/reflect/Enum.h"
+
+#include <array>
+
+namespace game
+{
+struct ServerSettings;
+
+struct LwCommonString
+{
+    static constexpr uint16_t ClientSeasonVersion = 1;
+    static constexpr uint16_t ClientRequiredVersion = 6;
+    static constexpr uint16_t ClientRecommendedVersion = 0;
+};
+
+DESCRIBED_ENUM(SERVER, LIVE, QA, QA_PERFORMANCE, QA_EXAM, CAVREL, FORCE_PATCH)
+
+class ContentUrls
+{
+public:
+    static constexpr char NotDecided[] = "Not Decieded..";
+
+    static std::string GetPlatformPath();
+    static std::string MakeURLFromVersion();                    // "v1_6_0/"
+    static std::string MakeDataURLFromServer(SERVER server);    // "resources/live/"
+
+    // Takes the roots that the settings name. The second half of the table repeats the first.
+    void SetRoots(const ServerSettings& settings);
+    // Chooses the root: that of the application text if it asks for it, else one of the table.
+    void MakeAssetURLFromServer(SERVER server);
+    bool IsRootChosen() const { return m_CDNRoot != NotDecided; }
+
+    std::string MakeDataURLFromServer() const;
+    std::string GetConfigURL() const;
+    std::string GetVersionURL() const { return m_AssetUrlRoot + "_version.txt"; }
+    std::string GetURL(const std::string& package) const;
+    std::string GetCommonURL(const std::string& path) const;
+
+    std::string GetPictureURLOnIntro(const std::string& name) const;
+    std::string GetPictureURLOnTutorial(const std::string& name) const;
+    std::string GetPictureURLOnBanner(const std::string& name) const;
+    std::string GetPictureURLFromIndex_1_200(int index) const;
+    std::string GetPictureURLFromIndex_1_200_RANDOM() const;
+    std::string GetPPLURL(const std::string& name) const;
+
+    std::array<std::string, 8> m_ArrayAssetURL;
+    int32_t m_AssetURL = 2;    // which of those
+    SERVER m_Server = SERVER::QA;
+
+private:
+    std::string m_CDNRoot = NotDecided;
+    std::string m_AssetUrlRoot = NotDecided;
+};
+}    // namespace game

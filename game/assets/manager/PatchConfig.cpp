@@ -1,0 +1,169 @@
+#include "game/assets/manager/PatchConfig.h"
+
+#include "engine/base/Device.h"
+#include "game/assets/manager/YxAssetManager.h"
+#include "game/core/HbApplicationTxt.h"
+#include "game/core/YxEventManager.h"
+#include "game/core/logs/CrashReport.h"
+#include "game/core/logs/YxLog.h"
+#include "game/core/text/ParseDict.h"
+#include "game/core/text/PlainTexts.h"
+#include "game/data/YxLocalResource.h"
+
+namespace game
+{
+// Absent for a text that is no JSON.
+static engine::Json Decode(std::string_view text, std::string_view place)
+{
+    return engine::Json::Parse(GetStringNoBOM(text), place).value_or(engine::Json());
+}
+
+void PatchConfig::DownloadPatchConfig()
+{
+    m_ConfigRun.Stop();
+    m_ConfigRun = m_Manager.Run(CoroutinePatchConfig());
+}
+
+engine::Routine PatchConfig::CoroutinePatchConfig()
+{
+    co_await engine::NextFrame();
+    ContentUrls& urls = m_Manager.urls;
+    urls.MakeAssetURLFromServer(urls.m_Server);
+
+    engine::Json config;
+    engine::Routine download =
+        DownloadStringFromURL(urls.GetConfigURL(), TextRetryCount,
+                              [&config](bool isSuccess, const std::string& text, DateTime)
+                              {
+                                  if (isSuccess)
+                                      config = Decode(text, "the server's configuration");
+                              });
+    co_await std::move(download);
+    if (int64_t use = 0; !ParseDict(config, "use", use) || use != 0)
+        co_return;
+    const std::string address = Apply(config);
+
+    DownloadGameInfo();
+    while (m_InfoRun.IsRunning())
+        co_await engine::NextFrame();
+    if (!m_CompleteGameInfo)
+        co_return;
+    if (urls.m_Server == SERVER::FORCE_PATCH)
+    {
+        YxEventManager::Init().Broadcast("_TitleAllStopCoroutines");
+        co_return;
+    }
+    m_AddressSessionServer = address;
+    urls.MakeAssetURLFromServer(urls.m_Server);    // the application text may have named a root
+    YxEventManager::Init().Broadcast("EVENT_PATCH_CONFIG_SUCCESS");
+}
+
+std::string PatchConfig::Apply(const engine::Json& config)
+{
+    // In the order of the sets of servers.
+    constexpr const char* Domains[] = {"domain", "domain_QA", "domain_QA_Performance",
+                                       "domain_QA_Exam", "domain_CAVREL"};
+    std::vector<std::string> addresses;
+    for (const char* const key : Domains)
+        ParseDict(config, key, addresses.emplace_back(m_DevelopmentAddress));
+
+    CrashReport::CrashURL = CrashReport::CrashURLQA = "";
+    ParseDict(config, "domain_Exception", CrashReport::CrashURL);
+    ParseDict(config, "domain_QA_Exception", CrashReport::CrashURLQA);
+    CrashReport::UsesDevelopmentServer = m_Manager.urls.m_Server != SERVER::LIVE;
+
+    // These only show in the log.
+    for (const char* const key :
+         {"port", "version_required_season", "version_required_major", "version_required_minor",
+          "version_review_season", "version_review_major", "version_review_minor"})
+    {
+        int64_t number = 0;
+        ParseDict(config, key, number);
+    }
+    ParseDict(config, "clean_image_cache", m_Manager.patcher.m_CleanImageCache);
+
+    const auto server = size_t(m_Manager.urls.m_Server);
+    return addresses[server < addresses.size() ? server : 0];
+}
+
+void PatchConfig::DownloadGameInfo()
+{
+    m_CompleteGameInfo = false;
+    m_InfoRun.Stop();
+    if (!m_LoadLocalConfigFiles)
+    {
+        m_InfoRun = m_Manager.Run(CoroutineGameInfo());
+        return;
+    }
+    YxLocalResource::LoadLocalConfig("_application", DelegateApplicationTxt());
+    m_CompleteGameInfo = true;
+}
+
+engine::Routine PatchConfig::CoroutineGameInfo()
+{
+    m_FailedGameInfo = false;
+    if (m_Manager.urls.m_Server != SERVER::FORCE_PATCH)
+    {
+        engine::Routine application = DownloadInfo("_application", DelegateApplicationTxt());
+        co_await std::move(application);
+        co_await DownloadBannerInfo();
+        co_await DownloadLeagueRankingRewardInfo();
+    }
+    m_CompleteGameInfo = !m_FailedGameInfo;
+}
+
+engine::Routine PatchConfig::DownloadBannerInfo()
+{
+    return DownloadInfo("_banner", NoteFailure());
+}
+
+engine::Routine PatchConfig::DownloadLeagueRankingRewardInfo()
+{
+    return DownloadInfo("_leagueRankingReward", NoteFailure());
+}
+
+engine::Routine PatchConfig::DownloadInfo(std::string name, DownloadStringDelegate callback)
+{
+    if (m_LoadLocalConfigFiles)
+    {
+        YxLocalResource::LoadLocalConfig(name, callback);
+        co_return;
+    }
+    ContentUrls& urls = m_Manager.urls;
+    urls.MakeAssetURLFromServer(urls.m_Server);
+    engine::Routine download =
+        DownloadStringFromURL(urls.GetCommonURL(name + ".txt"), TextRetryCount, callback);
+    co_await std::move(download);
+}
+
+DownloadStringDelegate PatchConfig::NoteFailure()
+{
+    return [this](bool isSuccess, const std::string&, DateTime) { m_FailedGameInfo |= !isSuccess; };
+}
+
+DownloadStringDelegate PatchConfig::DelegateApplicationTxt()
+{
+    return [this](bool isSuccess, const std::string& text, DateTime serverTime)
+    {
+        m_FailedGameInfo |= !isSuccess;
+        if (!isSuccess)
+            return;
+        if (const engine::Json json = Decode(text, "the application text"); json.IsObject())
+        {
+            HbApplicationTxt::Initialize(json);
+            YxLog::Nor(engine::Format("ServerTime:  {0}", ToDateText(serverTime)));
+        }
+    };
+}
+
+PatchConfig::Notice PatchConfig::ReadNotice(std::string_view text)
+{
+    const bool isIphone = engine::ThisDevice().platform == engine::Platform::Ios;
+    const engine::Json part = Decode(text, "the notice")[isIphone ? "ios" : "aos"];
+    Notice notice;
+    const bool isWhole = part.IsObject() && ParseDict(part, "noti_enabled", notice.noti_enabled) &&
+                         ParseDict(part, "noti_message", notice.noti_message) &&
+                         ParseDict(part, "noti_time", notice.noti_time);
+    return isWhole ? notice : Notice();
+}
+}    // namespace game

@@ -1,0 +1,107 @@
+// Loads assets by their kind. In patch mode a kind comes from its own package, which the patcher
+// has put into the cache; else, and for the kinds without packages, from the game's content.
+//
+// The game starts without patch mode: it is BundleMgr that brings its content up to date.
+#pragma once
+
+#include "engine/object/Component.h"
+#include "game/assets/manager/ContentUrls.h"
+#include "game/assets/manager/PatchConfig.h"
+#include "game/assets/manager/Patcher.h"
+
+namespace engine
+{
+class ClipSet;
+class Material;
+class Sound;
+class Template;
+class TextAsset;
+class Texture;
+}    // namespace engine
+
+namespace game
+{
+class YxAssetManager : public engine::Component
+{
+    COMPONENT(YxAssetManager, Component)
+
+public:
+    template <class T> using Ref = std::shared_ptr<T>;
+
+    // The model factory stands above the assets, and tells of itself here.
+    struct ModelFactory
+    {
+        std::span<const int> preservedVehicles;
+        std::span<const int> preservedCharacters;
+        void (*PreloadBoneResource)();
+    };
+    static inline constinit ModelFactory Factory{};
+
+    static void CreateIfNotExist(engine::SceneObject& target);
+
+    // Lets go of all packages. Patch mode loads nothing before this has run.
+    void Initialize();
+
+    // --- typed loaders: none for what is missing, or is of another type ---
+    Ref<engine::Template> LoadCharacterDisplay(const std::string& path);
+    Ref<engine::Template> LoadCharacterPlay(const std::string& path);
+    Ref<engine::Template> LoadVehicle(const std::string& path);
+    Ref<engine::Template> LoadUIPrefab(const std::string& path);
+    Ref<engine::Template> LoadTutorial(const std::string& path);
+    Ref<engine::Template> LoadIngamePrefab(const std::string& path);
+    Ref<engine::ClipSet> LoadIngameAnimationClip(const std::string& path);
+    Ref<engine::Sound> LoadAudioClip(const std::string& path);
+    Ref<engine::Texture> LoadIconTexture(const std::string& path);
+    Ref<engine::Material> LoadMaterial(const std::string& path);
+    Ref<engine::Asset> LoadUIFont(const std::string& path);    // a label's font, or a face
+    Ref<engine::TextAsset> LoadCSVText(const std::string& path);
+    Ref<engine::TextAsset> LoadGameTableText(const std::string& path);
+    // All texts of a folder; in patch mode, all of the package TABLE.
+    std::vector<Ref<engine::TextAsset>> LoadGameTables(const std::string& path);
+
+    // --- packages ---
+    // Takes the kind's package from the cache. It doesn't wait, so it downloads nothing.
+    void LoadIfNotLoaded(KIND kind);
+    void Preload(KIND kind);    // the same, in patch mode only
+    // Readies the packages for the screen that comes next.
+    engine::Routine PrepareBundle(KIND next);
+    // What was loaded from a package stays, whatever `force` is.
+    void UnloadAsset(KIND kind, bool force);
+    void UnloadAssetAll(bool force);
+    // For the patcher. None lets go of the kind's package.
+    void HoldPackage(KIND kind, Ref<engine::Package> package);
+    void ReleasePackages();
+
+    // --- models that are kept at hand ---
+    void AddCached(const std::string& path, Ref<engine::Template> model);
+    Ref<engine::Template> LoadFromCached(const std::string& path) const;
+    void ClearPartsCached();    // all but those with a preserved id in their path
+
+    // Of the present step, which fills what is left above the base.
+    void SetProgress(float percent);
+
+    bool m_IsPatchMode = false;
+    float m_ProgressBase = 0;
+    float m_ProgressPercent = 0;
+    std::string m_FileNameCurrent = "READY";    // the patcher's status line
+
+    ContentUrls urls;
+    PatchConfig config{*this};
+    Patcher patcher{*this};
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+
+private:
+    bool IsPatched(KIND kind) const { return m_IsPatchMode && IsBundleKind(kind); }
+    template <class T> Ref<T> Load(KIND kind, const std::string& path);
+    Ref<engine::Template> LoadModel(KIND kind, const std::string& path);
+    Ref<engine::Asset> LoadObject(KIND kind, std::span<const engine::AssetKind* const> types,
+                                  const std::string& path);
+
+    bool m_IsInitialized = false;
+    std::map<KIND, Ref<engine::Package>> m_DictionaryAssets;
+    std::map<std::string, Ref<engine::Template>> m_DictionaryCached;
+};
+}    // namespace game

@@ -1,0 +1,77 @@
+// What the packer writes beside the packages: the manifest, which tells their editions, and the
+// database, which tells what they hold.
+#pragma once
+
+#include "engine/package/Package.h"
+#include "engine/reflect/Describe.h"
+
+#include <unordered_map>
+
+namespace game
+{
+// How the database lists an asset: without folder and extension, in lower case.
+std::string BareName(std::string_view path);
+// Models are found by their whole path only.
+bool IsListedByName(std::string_view file);
+
+struct BundleManifest
+{
+    RECORD(BundleManifest)
+
+    struct Entry
+    {
+        RECORD(Entry)
+
+        std::string bundleName;
+        std::string hash;
+    };
+
+    static constexpr char FileName[] = "assetbundlemanifest.json";
+    // None unless all names and digests are sound, and the database is among them.
+    static std::optional<BundleManifest> Read(const engine::Package& package);
+
+    engine::Digest GetHash(std::string_view bundleName) const;    // zero if it isn't listed
+
+    std::vector<Entry> bundles;
+};
+
+struct BundleData
+{
+    RECORD(BundleData)
+
+    std::string bundleName;
+    int64_t bundleSize = 0;
+    bool isSceneAsset = false;
+    std::vector<std::string> assetList;    // bare names
+};
+
+class BundleDatabase
+{
+    RECORD(BundleDatabase)
+
+public:
+    static std::string FileName();
+    static std::optional<BundleDatabase> Read(const engine::Package& package);
+
+    // The lookups know of new records after Initialize.
+    void AddBundleInfo(BundleData record) { m_BundleData.push_back(std::move(record)); }
+    void Initialize();
+    void Clear() { *this = {}; }
+
+    const BundleData* GetBundleInfo(const std::string& bundleName) const;
+    int32_t Count() const { return int32_t(m_BundleData.size()); }
+    int64_t TotalSize() const { return m_TotalSize; }
+
+    // All packages that list a bare name, in the order of their records.
+    std::span<const std::string> GetBundleNames(const std::string& assetName) const;
+    // The first of those whose name contains the identifier; empty if there is none.
+    std::string GetBundleNameFromAssetName(const std::string& assetName,
+                                           std::string_view bundleIdentifier = {}) const;
+
+private:
+    std::vector<BundleData> m_BundleData;
+    std::unordered_map<std::string, size_t> m_BundleDataMap;
+    std::unordered_map<std::string, std::vector<std::string>> m_BundleNameLookupMap;
+    int64_t m_TotalSize = 0;
+};
+}    // namespace game

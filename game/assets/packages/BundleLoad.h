@@ -1,0 +1,77 @@
+// The small parts of a package's way into the game.
+#pragma once
+
+#include "engine/package/Package.h"
+#include "engine/reflect/Enum.h"
+
+#include <functional>
+
+namespace game
+{
+// Where packages come from: the content server, or the folder that is shipped with the game.
+DESCRIBED_ENUM(BundleLoadType, None, DownloadOrCache, StreamingAssets)
+
+using BundleCallback = std::function<void(const std::shared_ptr<engine::Package>&)>;
+
+struct BundleLoadRequest
+{
+    static BundleLoadRequest Create(std::string name, const engine::Digest& hash)
+    {
+        return {std::move(name), hash};
+    }
+
+    std::string bundleName;
+    engine::Digest hash{};
+    uint32_t version = 0;    // tells the edition where the hash is zero
+    int32_t downloadAttempCount = 0;
+};
+
+// Is done when its package has come; never, if the fetch ends in the popup.
+struct BundleLoadOperation
+{
+    void OnOperationComplete(const std::shared_ptr<engine::Package>& package)
+    {
+        bundle = package;
+        IsSuccess = package != nullptr;
+        IsDone = true;
+    }
+
+    bool IsDone = false;
+    bool IsSuccess = false;
+    std::shared_ptr<engine::Package> bundle;
+};
+
+struct LoadedBundle
+{
+    std::shared_ptr<engine::Package> bundle;
+    int32_t references = 1;
+};
+
+class BundleDownloadProgress
+{
+public:
+    void Add(const std::string& bundleName, int64_t size);
+    // Only what was added counts towards the bytes.
+    void OnDownload(const std::string& bundleName, int64_t downloadedBytes);
+    void OnDownloadComplete(const std::string& bundleName, int64_t downloadedBytes);
+    void Reset() { *this = {}; }
+
+    int32_t DownloadedCount = 0;    // of attempts, also those that failed
+    int64_t DownloadedSize = 0;
+    int32_t TotalDownloadCount = 0;
+    int64_t TotalDownloadSize = 0;
+
+private:
+    std::map<std::string, int64_t> m_DownloadingSize;
+};
+
+namespace BundleUtility
+{
+DESCRIBED_ENUM(RuntimePlatform, Android, IPhonePlayer, LinuxPlayer, OSXPlayer, WindowsPlayer,
+               WebGLPlayer, tvOS, Console)
+
+// The folder of a platform's shipped packages, and the name of its manifest.
+std::string GetPlatformForBundles(RuntimePlatform platform);
+std::string GetPlatformName();    // of this one
+}    // namespace BundleUtility
+}    // namespace game

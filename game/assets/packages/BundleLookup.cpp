@@ -1,0 +1,115 @@
+// Assets and scenes by their bare names.
+#include "engine/base/Text.h"
+#include "game/assets/packages/BundleMgr.h"
+#include "game/core/logs/Log.h"
+
+namespace game
+{
+using engine::Asset;
+using engine::AssetKind;
+
+// The name by which Content knows a file; none for a file of another kind.
+static std::optional<std::string> NameAs(const AssetKind& kind, const std::string& file)
+{
+    for (const std::string& extension : kind.extensions)
+        if (file.ends_with(extension))
+            return file.substr(0, file.size() - extension.size());
+    return std::nullopt;
+}
+
+static std::shared_ptr<Asset> LoadByBareName(const engine::Package& package, const AssetKind& kind,
+                                             const std::string& bareName)
+{
+    for (const std::string& file : package.Files())
+    {
+        const std::optional<std::string> name = NameAs(kind, file);
+        if (name && IsListedByName(file) &&
+            engine::EqualsIgnoringCase(name->substr(name->rfind('/') + 1), bareName))
+            return package.Load(kind, *name);
+    }
+    return nullptr;
+}
+
+bool BundleMgr::IsBundleAsset(const std::string& assetName)
+{
+    return m_BundleDatabase &&
+           !m_BundleDatabase->GetBundleNames(engine::ToLower(assetName)).empty();
+}
+
+bool BundleMgr::IsBundleSceneAsset(const std::string& sceneName)
+{
+    const BundleData* const record =
+        m_BundleDatabase ? m_BundleDatabase->GetBundleInfo(engine::ToLower(sceneName)) : nullptr;
+    return record && record->isSceneAsset;
+}
+
+// A sound and a template may share a name: the first package that has the kind gives it.
+std::shared_ptr<Asset> BundleMgr::LoadAsset(const AssetKind& kind, const std::string& assetName,
+                                            std::string_view bundleIdentifier)
+{
+    if (!m_BundleDatabase)
+        return nullptr;
+    const std::string name = engine::ToLower(assetName);
+    for (const std::string& bundleName : m_BundleDatabase->GetBundleNames(name))
+    {
+        if (bundleName.find(bundleIdentifier) == std::string::npos)
+            continue;
+        if (const LoadedBundle* const held = GetLoadedBundle(bundleName); !held)
+            Log::Quorin.Print("No asset bundle {0} for asset {1}", bundleName, assetName);
+        else if (std::shared_ptr<Asset> asset = LoadByBareName(*held->bundle, kind, name))
+            return asset;
+    }
+    return nullptr;
+}
+
+std::optional<BundleMgr::Assets> BundleMgr::LoadAllAssets(const AssetKind& kind,
+                                                          const std::string& bundleName)
+{
+    if (!m_BundleDatabase)
+        return std::nullopt;
+    const LoadedBundle* const held = GetLoadedBundle(bundleName);
+    if (!held)
+    {
+        Log::Quorin.Print("No asset bundle {0}", bundleName);
+        return std::nullopt;
+    }
+    Assets all;
+    for (const std::string& file : held->bundle->Files())
+        if (const std::optional<std::string> name = NameAs(kind, file))
+            if (std::shared_ptr<Asset> asset = held->bundle->Load(kind, *name))
+                all.push_back(std::move(asset));
+    return all;
+}
+
+engine::Routine BundleMgr::LoadAndWait(std::string bundleName)
+{
+    const engine::Digest hash =
+        m_BundleManifest ? m_BundleManifest->GetHash(bundleName) : engine::Digest();
+    if (hash.IsZero())
+        co_return;
+    const Operation operation = LoadBundle(BundleLoadRequest::Create(bundleName, hash));
+    while (!operation->IsDone)
+        co_await engine::NextFrame();
+}
+
+engine::Routine BundleMgr::LoadAssetAsync(const AssetKind* kind, std::string assetName,
+                                          AssetCallback onAssetLoaded)
+{
+    std::shared_ptr<Asset> asset;
+    if (m_BundleManifest && IsBundleAsset(assetName))
+    {
+        engine::Routine fetch =
+            LoadAndWait(m_BundleDatabase->GetBundleNameFromAssetName(engine::ToLower(assetName)));
+        co_await std::move(fetch);
+        co_await engine::NextFrame();
+        asset = LoadAsset(*kind, assetName);
+    }
+    if (onAssetLoaded)
+        onAssetLoaded(asset);
+}
+
+engine::Routine BundleMgr::LoadSceneBundleAsync(std::string sceneName)
+{
+    return LoadAndWait(engine::ToLower(sceneName));
+}
+}    // namespace game

@@ -1,0 +1,185 @@
+#include "engine/base/Log.h"
+#include "engine/content/Content.h"
+#include "engine/package/PackageCache.h"
+#include "engine/storage/Files.h"
+#include "tests/engine/web/FakePeer.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+using Failure = PackageRequest::Failure;
+
+namespace
+{
+class PackageTest : public testing::Test
+{
+protected:
+    PackageTest()
+    {
+        PackageCache::Clear();
+        PackageCache::StallSeconds = 10;
+        PackageCache::MaxDiskSpace = 0;
+    }
+
+    static std::string Archive(const std::string& text)
+    {
+        return Package::Write({{"Tables/laps.txt", text}}).value();
+    }
+    static std::unique_ptr<PackageRequest> Fetch(const PackageOrder& order)
+    {
+        auto request = std::make_unique<PackageRequest>(order);
+        for (; !request->IsDone(); std::this_thread::sleep_for(std::chrono::milliseconds(1)))
+            RunCallsForMainThread();
+        return request;
+    }
+    PackageOrder Order(const std::string& bytes, const std::string& name = "tables") const
+    {
+        return {"http://" + m_Peer.Address() + "/" + name, Digest::Of(bytes)};
+    }
+    void Answer(std::optional<std::string> reply)
+    {
+        const std::lock_guard lock(m_Mutex);
+        m_Reply = std::move(reply);
+    }
+
+    std::mutex m_Mutex;
+    std::optional<std::string> m_Reply;
+    FakePeer m_Peer{[this](const std::string&)
+                    {
+                        const std::lock_guard lock(m_Mutex);
+                        return m_Reply;
+                    }};
+};
+}    // namespace
+
+TEST_F(PackageTest, DigestIsTheFirstHalfOfSha256)
+{
+    EXPECT_EQ(Digest::Of("abc").Text(), "ba7816bf8f01cfea414140de5dae2223");
+    EXPECT_EQ(Digest::FromText("ba7816bf8f01cfea414140de5dae2223"), Digest::Of("abc"));
+    EXPECT_FALSE(Digest::FromText("../816bf8f01cfea414140de5dae2223"));
+    EXPECT_EQ(Digest::OfVersion(258).Text(), "00000000000000000000000000000102");
+}
+
+TEST_F(PackageTest, NamesCantLeadElsewhere)
+{
+    for (const char* name : {"j_02", "CSV.YxASSET", "a-b"})
+        EXPECT_TRUE(IsPackageName(name)) << name;
+    for (const char* name : {"", ".", "..", ".a", "a.", "a/b", "a\\b", "a b", "%2e", "@"})
+        EXPECT_FALSE(IsPackageName(name)) << name;
+
+    ASSERT_TRUE(WriteFile(PackageCache::Folder() / "../kept", "x"));
+    PackageCache::ClearAllEditions("..");
+    PackageCache::ClearAllEditions("../kept");
+    EXPECT_TRUE(FileExists(CacheFolder() / "kept"));
+}
+
+TEST_F(PackageTest, AMountedPackageComesFirstAndANewEditionShows)
+{
+    const std::filesystem::path folder = CacheFolder() / "content";
+    WriteFile(folder / "Tables/laps.txt", "loose");
+    WriteFile(folder / "Tables/cars.txt", "loose");
+    Content::SetFolder(folder);
+    const auto laps = [] { return Content::Load<TextAsset>("Tables/laps"); };
+    EXPECT_EQ(laps()->Text(), "loose");
+    EXPECT_FALSE(Content::Find<TextAsset>("Tables/added"));
+
+    const auto first = Package::FromBytes("tables", Archive("first"));
+    Mount(first);
+    const auto held = laps();
+    EXPECT_EQ(held->Text(), "first");
+    Unmount(*first);
+    Mount(first);
+    EXPECT_EQ(laps(), held) << "the same edition is not read again";
+    Unmount(*first);
+
+    const auto second = Package::FromBytes(
+        "tables", *Package::Write({{"Tables/laps.txt", "second"}, {"Tables/added.txt", "new"}}));
+    Mount(second);
+    EXPECT_EQ(laps()->Text(), "second");
+    EXPECT_TRUE(Content::Find<TextAsset>("Tables/added"));
+    EXPECT_EQ(Content::List(TextAsset::Kind(), "Tables"),
+              (std::vector<std::string>{"Tables/added", "Tables/cars", "Tables/laps"}));
+    Unmount(*second, true);
+    EXPECT_EQ(laps()->Text(), "loose");
+    EXPECT_EQ(held->Text(), "first");
+}
+
+TEST_F(PackageTest, NoDamageGivesWrongBytes)
+{
+    const std::string text(300, 'x');
+    const std::string whole = Archive(text);
+    const LogCapture quiet;
+    for (size_t at = 0; at < whole.size(); ++at)
+    {
+        EXPECT_FALSE(Package::FromBytes("cut", whole.substr(0, at)));
+        std::string changed = whole;
+        changed[at] = char(~changed[at]);
+        if (const auto package = Package::FromBytes("changed", changed))
+        {
+            EXPECT_EQ(package->Read("Tables/laps.txt").value_or(text), text) << at;
+        }
+    }
+    const auto bomb =
+        Package::FromBytes("bomb", Archive(std::string(Package::MostEntryBytes + 1, 0)));
+    EXPECT_FALSE(bomb->Read("Tables/laps.txt"));
+}
+
+TEST_F(PackageTest, WhatIsNotWholeNeverReplacesTheOldEdition)
+{
+    const std::string old = Archive("old"), fresh = Archive("new");
+    Answer(FakePeer::Reply(old));
+    ASSERT_TRUE(Fetch(Order(old))->GetPackage());
+
+    PackageCache::StallSeconds = 0.2f;
+    const std::string whole = FakePeer::Reply(fresh);
+    const std::pair<std::optional<std::string>, Failure> cases[] = {
+        {FakePeer::Reply("", "404 Not Found"), Failure::Status},
+        {whole.substr(0, whole.size() - 20), Failure::BrokenOff},
+        {std::nullopt, Failure::NoAnswer},
+        {FakePeer::Reply(Archive("other")), Failure::Mismatch},
+        {FakePeer::Reply("<html>"), Failure::Unreadable}};
+    for (const auto& [reply, failure] : cases)
+    {
+        Answer(reply);
+        EXPECT_EQ(Fetch(Order(fresh))->GetFailure(), failure);
+        PackageCache::ClearOtherEditions("tables", Digest::Of(fresh));
+        EXPECT_FALSE(PackageCache::Has("tables", Digest::Of(fresh)));
+        EXPECT_TRUE(PackageRequest(Order(old)).GetPackage()) << "at once, from the cache";
+    }
+
+    PackageCache::StallSeconds = 10;
+    Answer(whole);
+    EXPECT_EQ(Fetch(Order(fresh))->ReceivedBytes(), std::ssize(fresh));
+    PackageCache::ClearOtherEditions("tables", Digest::Of(fresh));
+    EXPECT_EQ(ListFiles(PackageCache::Folder() / "tables").size(), 1u);
+}
+
+TEST_F(PackageTest, ADamagedCacheMendsItselfAndOneThatCantBeWrittenDoesNoHarm)
+{
+    const std::string bytes = Archive("laps");
+    Answer(FakePeer::Reply(bytes));
+    Fetch(Order(bytes));
+    const std::filesystem::path file = ListFiles(PackageCache::Folder() / "tables").at(0);
+    WriteFile(file, Archive("changed on the disk"));
+    EXPECT_EQ(Fetch(Order(bytes))->GetPackage()->Read("Tables/laps.txt"), "laps");
+    EXPECT_EQ(ReadFile(file), bytes);
+
+    WriteFile(PackageCache::Folder() / "blocked", "a file where the folder would be");
+    const LogCapture log;
+    EXPECT_TRUE(Fetch(Order(bytes, "blocked"))->GetPackage());
+    EXPECT_TRUE(log.Has("can't be stored"));
+}
+
+TEST_F(PackageTest, WhatWasUsedLongestAgoMakesRoom)
+{
+    const std::string bytes = Archive("laps");
+    Answer(FakePeer::Reply(bytes));
+    PackageCache::MaxDiskSpace = bytes.size() * 2;
+    Fetch(Order(bytes, "a"));
+    Fetch(Order(bytes, "b"));
+    PackageCache::MarkAsUsed("a", Digest::Of(bytes));
+    Fetch(Order(bytes, "c"));
+    EXPECT_TRUE(PackageCache::Has("a", Digest::Of(bytes)));
+    EXPECT_FALSE(PackageCache::Has("b", Digest::Of(bytes)));
+    EXPECT_TRUE(PackageCache::Has("c", Digest::Of(bytes)));
+}

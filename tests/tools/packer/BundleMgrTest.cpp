@@ -1,0 +1,231 @@
+#include "game/assets/packages/BundleMgr.h"
+#include "engine/base/Text.h"
+#include "game/assets/ResourceLoader.h"
+#include "game/assets/packages/ResourceMgr.h"
+#include "game/core/logs/Log.h"
+#include "tests/tools/packer/SmallContent.h"
+
+using namespace engine;
+using namespace game;
+
+namespace
+{
+class BundleMgrTest : public SmallContent, public PackageScreens
+{
+protected:
+    BundleMgrTest()
+    {
+        game::Log::LoadLogConfig();
+        BundleMgr::Screens = this;
+        BundleMgr::CdnAddress = Root() + Packed::PackagesFolder;
+        Pack(m_Installed);
+        BundleMgr::ShippedFolder = m_Installed.Shipped();
+    }
+    ~BundleMgrTest() override
+    {
+        BundleMgr::Reset();
+        BundleMgr::Screens = nullptr;
+    }
+
+    void Await(Routine routine)
+    {
+        const RoutineHandle run = ResourceMgr::Get()->Run(std::move(routine));
+        RunWhile([&] { return run.IsRunning() && m_Popup.empty(); });
+    }
+    // As the title does it.
+    void StartUp()
+    {
+        ResourceMgr::Get()->Initialize();
+        BundleMgr::SetBundleLoadType(BundleLoadType::StreamingAssets);
+        BundleMgr::CheckIfStreamingBundleAlreadyCached();
+        if (std::exchange(BundleMgr::CacheStreamingBundles, false))
+            Await(ResourceMgr::LoadOrDownloadBundles());
+        BundleMgr::SetBundleLoadType(BundleLoadType::DownloadOrCache);
+        Await(ResourceMgr::LoadOrDownloadBundles());
+    }
+    static std::string Laps() { return Content::Load<TextAsset>("Tables/laps")->Text(); }
+    int CountInLog(const std::string& part) const
+    {
+        return int(std::ranges::count_if(Split(m_Log.Text(), '\n'), [&](std::string_view line)
+                                         { return line.find(part) != line.npos; }));
+    }
+
+    void ShowDownloadScreen() override { m_IsShown = true; }
+    void SetMessage(const std::string&) override {}
+    void SetBundleDownloadingMessage(int64_t, int64_t totalSize, int32_t current,
+                                     int32_t totalCount) override
+    {
+        m_Counts.emplace(current, totalCount);
+        m_TotalSize = totalSize;
+    }
+    void HideDownloadScreen() override { m_IsShown = false; }
+    void ShowFailureAndExit(const std::string& text) override { m_Popup = text; }
+
+    const Packed m_Installed{m_Folder / "installed"};
+    const std::filesystem::path m_Served = m_Packed.Served() / Packed::PackagesFolder;
+    bool m_IsShown = false;
+    std::set<std::pair<int, int>> m_Counts;
+    int64_t m_TotalSize = 0;
+    std::string m_Popup;
+};
+}    // namespace
+
+TEST_F(BundleMgrTest, OnlyWhatTheServerHasChangedIsDownloadedAndOnlyOnce)
+{
+    StartUp();
+    EXPECT_EQ(Fetched(), Names{"StandaloneLinux"});
+    EXPECT_TRUE(m_IsShown) << "it is left for the title to hide";
+    EXPECT_EQ(Laps(), "3");
+
+    Write("Tables/laps.txt", "12345");
+    Write("Body.txt", "changed too");
+    Pack(m_Packed);
+    StartUp();
+    EXPECT_EQ(Fetched(), (Names{"StandaloneLinux", "database", "tables", "common"}));
+    EXPECT_EQ(m_Counts, (std::set<std::pair<int, int>>{{1, 2}, {2, 2}}));
+    EXPECT_EQ(size_t(m_TotalSize), file_size(m_Served / "tables") + file_size(m_Served / "common"));
+    EXPECT_FALSE(m_IsShown);
+    EXPECT_EQ(Laps(), "12345");
+
+    StartUp();
+    EXPECT_EQ(Fetched(), Names{"StandaloneLinux"});
+    EXPECT_EQ(Laps(), "12345");
+    for (const std::string& name : PackageCache::Names())
+        EXPECT_EQ(ListFiles(PackageCache::Folder() / name).size(), 1u) << name;
+
+    DeleteFile(PackageCache::Folder() / "tables");
+    StartUp();
+    EXPECT_EQ(Fetched(), (Names{"StandaloneLinux", "tables"}));
+}
+
+TEST_F(BundleMgrTest, TheShippedSetCountsAsCopiedOnlyWhenItIs)
+{
+    const auto isToCopy = []
+    {
+        BundleMgr::SetBundleLoadType(BundleLoadType::StreamingAssets);
+        BundleMgr::CheckIfStreamingBundleAlreadyCached();
+        return BundleMgr::CacheStreamingBundles;
+    };
+    WriteFile(PackageCache::Folder() / "common", "no room for this one");
+    StartUp();
+    EXPECT_TRUE(isToCopy());
+    DeleteFile(PackageCache::Folder() / "common");
+    StartUp();
+    EXPECT_FALSE(isToCopy());
+
+    const auto file = m_Installed.Shipped() / "StandaloneLinux/StandaloneLinux.manifest";
+    const std::string line = ReadFile(file).value();
+    WriteFile(file, "Version: 0\n  " + line + "CRC: 1\n");
+    EXPECT_FALSE(isToCopy());
+    WriteFile(file, "CRC: 1\n" + line);
+    EXPECT_TRUE(isToCopy());
+}
+
+TEST_F(BundleMgrTest, EveryFailureTakesThreeRetriesAndThenThePopup)
+{
+    const auto manifestOf = [](const std::string& text) {
+        return *Package::Write({{BundleManifest::FileName, text}});
+    };
+    const std::string hash = R"(", "hash": ")" + Digest::Of("x").Text() + "\"}";
+    const std::string listed = R"({"bundles": [{"bundleName": "database)" + hash;
+    const struct
+    {
+        const char* file;
+        std::optional<std::string> bytes;
+        const char* line;
+    } cases[] = {{"StandaloneLinux", std::nullopt, "ResponseCode: 404"},
+                 {"StandaloneLinux", "no archive", "but bundle is null."},
+                 {"StandaloneLinux", manifestOf(listed), "but bundle is null."},
+                 {"StandaloneLinux", manifestOf(listed + R"(, {"bundleName": "..)" + hash + "]}"),
+                  "is null."},
+                 {"database", manifestOf("{}"), "| Error Message: its checksum"},
+                 {"tables", "PK", "but bundle is null."},
+                 {"", std::nullopt, "| Error Message: Failed to connect"}};
+    for (const auto& [file, bytes, line] : cases)
+    {
+        SCOPED_TRACE(std::string(file) + ", " + line);
+        Pack(m_Packed);
+        if (bytes)
+            WriteFile(m_Served / file, *bytes);
+        else if (*file)
+            DeleteFile(m_Served / file);
+        else
+            BundleMgr::CdnAddress = "http://127.0.0.1:1";
+        PackageCache::Clear();
+        m_Popup.clear();
+        const int lines = CountInLog(line), retries = CountInLog("Retry #");
+
+        ResourceMgr::Get()->Initialize();
+        BundleMgr::SetBundleLoadType(BundleLoadType::DownloadOrCache);
+        Await(ResourceMgr::LoadOrDownloadBundles());
+        EXPECT_FALSE(m_Popup.empty());
+        EXPECT_EQ(CountInLog(line) - lines, 4) << m_Log.Text();
+        EXPECT_EQ(CountInLog("Retry #") - retries, 3);
+        ResourceMgr::Get()->Object().DestroyNow();
+    }
+}
+
+TEST_F(BundleMgrTest, ARetryThatSucceedsCompletesAllWhoWait)
+{
+    StartUp();
+    const auto request =
+        BundleLoadRequest::Create("tables", Digest::Of(ReadFile(m_Served / "tables").value()));
+    PackageCache::Clear();
+    DeleteFile(m_Served / "tables");
+    int calls = 0;
+    BundleMgr::LoadBundle(request, [&](const auto& package) { calls += package != nullptr; });
+    const BundleMgr::Operation second = BundleMgr::LoadBundle(request);
+    EXPECT_TRUE(m_Log.Has("Already Downloading Asset Bundle tables"));
+    RunWhile([&] { return !m_Log.Has("Retry #2"); });
+    Pack(m_Packed);
+    RunWhile([&] { return !second->IsDone; });
+    EXPECT_TRUE(second->IsSuccess);
+    EXPECT_EQ(calls, 1);
+}
+
+TEST_F(BundleMgrTest, BareNamesFindTheirKindInTheRightPackage)
+{
+    EXPECT_FALSE(BundleMgr::IsBundleAsset("Body"));
+    ASSERT_TRUE(BundleMgr::LoadAllBundlesForSceneOnlyBuilds());
+    EXPECT_TRUE(Fetched().empty());
+    const auto nameOf = [](const std::string& path, std::string_view package = {})
+    {
+        const auto found = ResourceLoader::Load<Template>(path, package);
+        return found ? found->Root().Name() : "none";
+    };
+    EXPECT_EQ(nameOf("BODY"), "ForRaces");
+    EXPECT_EQ(nameOf("Elsewhere/Body.prefab", "_display"), "ForDisplay");
+    EXPECT_EQ(nameOf("Display/Body"), "ForDisplay");
+    EXPECT_EQ(nameOf("Body", "_sound"), "none");
+    EXPECT_EQ(ResourceLoader::Load<TextAsset>("LAPS")->Text(), "3");
+    EXPECT_EQ(ResourceLoader::LoadAll<TextAsset>("tables").size(), 3u);
+    EXPECT_TRUE(BundleMgr::IsBundleSceneAsset("Ring"));
+    EXPECT_FALSE(BundleMgr::IsBundleSceneAsset("Tables"));
+    EXPECT_FALSE(BundleMgr::IsBundleSceneAsset("Ring_Flight"));
+
+    Await(BundleMgr::LoadSceneBundleAsync("Ring"));
+    EXPECT_TRUE(m_World.LoadScene("Ring"));
+    std::shared_ptr<Template> later;
+    Await(ResourceLoader::LoadAsync<Template>("panel", [&](auto asset) { later = asset; }));
+    EXPECT_TRUE(later);
+
+    EXPECT_EQ(BundleMgr::GetLoadedBundle("ring")->references, 2);
+    BundleMgr::UnloadBundle("ring", false);
+    EXPECT_TRUE(BundleMgr::GetLoadedBundle("ring"));
+    BundleMgr::UnloadBundleFromAssetName("laps");
+    EXPECT_FALSE(BundleMgr::LoadAsset(TextAsset::Kind(), "Cars"));
+    EXPECT_TRUE(m_Log.Has("No asset bundle tables for asset Cars"));
+}
+
+TEST_F(BundleMgrTest, PackagesThatAreNoLongerListedGoOnlyWhenAsked)
+{
+    StartUp();
+    DeleteFile(m_Content / "Scenes");
+    Pack(m_Packed);
+    StartUp();
+    EXPECT_TRUE(FileExists(PackageCache::Folder() / "ring"));
+    BundleMgr::SetCachedBundleBeforeDownload();
+    StartUp();
+    EXPECT_EQ(PackageCache::Names(), (Names{"StandaloneLinux", "cars_display", "cars_play",
+                                            "common", "database", "tables"}));
+}

@@ -1,0 +1,105 @@
+#include "tools/packer/Output.h"
+
+#include "engine/base/Format.h"
+#include "engine/package/Package.h"
+#include "engine/storage/Files.h"
+
+#include <sstream>
+
+namespace packer
+{
+namespace
+{
+namespace fs = std::filesystem;
+
+std::string Read(const fs::path& file)
+{
+    std::optional<std::string> bytes = engine::ReadFile(file);
+    if (!bytes)
+        throw std::runtime_error(file.string() + " can't be read");
+    return std::move(*bytes);
+}
+
+// Changes whenever the file does; empty for one that isn't there.
+std::string StampOf(const fs::path& file)
+{
+    std::error_code missing;
+    const uint64_t size = fs::file_size(file, missing);
+    const int64_t time = fs::last_write_time(file, missing).time_since_epoch().count();
+    return missing ? "" : engine::Format("{0}@{1}", size, time);
+}
+}    // namespace
+
+void Output::Put(const Path& to, std::string_view bytes)
+{
+    m_Wanted.insert(to);
+    if (engine::ReadFile(to) == bytes)
+        return;
+    if (!engine::WriteFile(to, bytes))
+        throw std::runtime_error(to.string() + " can't be written");
+    ++m_Changes;
+}
+
+void Output::Copy(const Path& to, const Path& from)
+{
+    m_Wanted.insert(to);
+    if (StampOf(to) == StampOf(from))
+        return;
+    const auto time = fs::last_write_time(from);
+    Put(to, Read(from));
+    fs::last_write_time(to, time);
+}
+
+PackageFacts Output::PutArchive(const Path& to, const std::map<std::string, std::string>& files)
+{
+    const std::optional<std::string> bytes = engine::Package::Write(files);
+    if (!bytes || bytes->size() > engine::Package::MostBytes)
+        throw std::runtime_error(to.string() + " can't be packed, or is too large");
+    Put(to, *bytes);
+    return {engine::Digest::Of(*bytes), engine::Crc32(*bytes), uint32_t(bytes->size())};
+}
+
+PackageFacts Output::Pack(const Path& to, const std::string& file, const std::string& text)
+{
+    return PutArchive(to, {{file, text}});
+}
+
+// A note tells what the package was made from, and what came of it.
+PackageFacts Output::Pack(const Path& to, const std::vector<std::string>& files,
+                          const std::string& root)
+{
+    std::string sources = root;
+    for (const std::string& file : files)
+        sources += file + ' ' + StampOf(m_Content / file) + '\n';
+    const auto state = [&] { return engine::Digest::Of(sources + StampOf(to)).Text(); };
+    const Path note = m_Folder / NotesFolder / to.lexically_relative(m_Folder);
+    m_Wanted.insert({to, note});
+
+    PackageFacts facts;
+    std::string notedState, digest;
+    std::istringstream noted(engine::ReadFile(note).value_or(""));
+    if (noted >> notedState >> digest >> facts.crc >> facts.size && notedState == state())
+    {
+        facts.digest = engine::Digest::FromText(digest).value();
+        return facts;
+    }
+
+    std::map<std::string, std::string> entries;
+    for (const std::string& file : files)
+        entries[root + file] = Read(m_Content / file);
+    facts = PutArchive(to, entries);
+    engine::WriteFile(note, engine::Format("{0} {1} {2} {3}\n", state(), facts.digest.Text(),
+                                           facts.crc, facts.size));
+    return facts;
+}
+
+void Output::DeleteTheRest()
+{
+    std::vector<Path> rest;
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(m_Folder))
+        if (!entry.is_directory() && !m_Wanted.contains(entry.path()))
+            rest.push_back(entry.path());
+    for (const Path& file : rest)
+        m_Changes += fs::remove(file);
+}
+}    // namespace packer

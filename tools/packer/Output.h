@@ -1,0 +1,48 @@
+// The folder that the packer fills. It rewrites only what has changed. Failures are thrown.
+#pragma once
+
+#include "engine/package/Digest.h"
+
+#include <filesystem>
+#include <set>
+
+namespace packer
+{
+struct PackageFacts
+{
+    engine::Digest digest;
+    uint32_t crc = 0;
+    uint32_t size = 0;
+};
+
+class Output
+{
+public:
+    using Path = std::filesystem::path;
+    static constexpr char NotesFolder[] = "PackerNotes";
+
+    Output(Path content, Path folder) : m_Content(std::move(content)), m_Folder(std::move(folder))
+    {
+    }
+
+    void Put(const Path& to, std::string_view bytes);
+    void Copy(const Path& to, const Path& from);
+    // Of files below the content folder, which get `root` before their paths.
+    PackageFacts Pack(const Path& to, const std::vector<std::string>& files,
+                      const std::string& root = {});
+    // Of one text.
+    PackageFacts Pack(const Path& to, const std::string& file, const std::string& text);
+
+    // Deletes what an earlier run has left and this one hasn't asked for.
+    void DeleteTheRest();
+    int CountOfChanges() const { return m_Changes; }
+
+private:
+    PackageFacts PutArchive(const Path& to, const std::map<std::string, std::string>& files);
+
+    Path m_Content;
+    Path m_Folder;
+    std::set<Path> m_Wanted;
+    int m_Changes = 0;
+};
+}    // namespace packer

@@ -1,0 +1,187 @@
+#include "tools/packer/Packer.h"
+
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+#include "engine/storage/Files.h"
+#include "game/assets/manager/ContentUrls.h"
+#include "game/assets/manager/VersionFile.h"
+#include "game/assets/packages/BundleDatabase.h"
+#include "game/assets/packages/BundleLoad.h"
+#include "game/core/GameConstants.h"
+#include "tools/packer/Output.h"
+#include "tools/packer/PackingPlan.h"
+
+#include <ranges>
+
+namespace packer
+{
+namespace
+{
+namespace fs = std::filesystem;
+using namespace game;
+
+constexpr char BuiltIn[] = "built-in";
+
+bool IsFoundByBareName(const std::string& file)
+{
+    return IsListedByName(file) && !file.starts_with("Scenes/");
+}
+
+// A bare name must find one asset of each kind, or one for races and one for display.
+void RefuseNamesakes(const std::vector<Place>& places)
+{
+    using namespace GameConstants::Models;
+    std::map<std::string, std::vector<std::pair<std::string, std::string>>> seen;
+    for (const Place& place : places)
+    {
+        std::string use;
+        for (const char* const id : {PlayModelBundleID, DisplayModelBundleID})
+            if (place.name.find(id) != std::string::npos)
+                use = id;
+        for (const std::string& file : place.files | std::views::filter(IsFoundByBareName))
+        {
+            auto& namesakes = seen[engine::ToLower(fs::path(file).filename().string())];
+            for (const auto& [otherUse, other] : namesakes)
+                if (use.empty() || otherUse.empty() || use == otherUse)
+                    throw std::runtime_error(engine::Format(
+                        "{0} and {1} have the same name and kind: rename one", other, file));
+            namesakes.emplace_back(use, file);
+        }
+    }
+}
+
+class Packer
+{
+public:
+    Packer(const fs::path& content, std::string_view plan, const Packed& packed)
+        : m_Content(content), m_Plan(plan), m_Packed(packed), m_Output(content, packed.root)
+    {
+        for (const fs::directory_entry& entry : fs::recursive_directory_iterator(content))
+            if (entry.is_regular_file() && !entry.path().filename().string().starts_with('.'))
+                m_Files.push_back(entry.path().lexically_relative(content));
+    }
+
+    int Run()
+    {
+        PackForGame();
+        for (const Place& place : Section("server"))
+            CopyInto(m_Packed.Server(), place);
+        PackForPatcher();
+        m_Output.DeleteTheRest();
+        return m_Output.CountOfChanges();
+    }
+
+private:
+    std::vector<Place> Section(std::string_view name) const
+    {
+        return SortIntoPlaces(m_Plan, name, m_Files);
+    }
+
+    void CopyInto(const fs::path& folder, const Place& place)
+    {
+        for (const std::string& file : place.files)
+            m_Output.Copy(folder / file, m_Content / file);
+    }
+
+    static BundleData RecordOf(const std::string& name, const Place& place, int64_t size)
+    {
+        if (!engine::IsPackageName(name))
+            throw std::runtime_error(name + " is no name for a package");
+        std::set<std::string> assets;
+        for (const std::string& file : place.files | std::views::filter(IsFoundByBareName))
+            assets.insert(BareName(file));
+        return {name, size, place.isScene, {assets.begin(), assets.end()}};
+    }
+
+    // The manifest comes last: whoever reads it finds all that it lists.
+    void PackForGame()
+    {
+        const std::string platform = BundleUtility::GetPlatformName();
+        const fs::path served = m_Packed.Served() / Packed::PackagesFolder;
+        const fs::path shipped = m_Packed.Shipped() / platform;
+        BundleManifest manifest;
+        BundleDatabase database;
+        const auto list = [&](const std::string& name, const PackageFacts& facts)
+        {
+            manifest.bundles.push_back({name, facts.digest.Text()});
+            m_Output.Copy(shipped / name, served / name);
+        };
+
+        const std::vector<Place> places = Section("game");
+        RefuseNamesakes(places);
+        for (const Place& place : places)
+            if (place.name == BuiltIn)
+                CopyInto(m_Packed.BuiltIn(), place);
+            else
+            {
+                const std::string name = engine::ToLower(place.name);
+                const PackageFacts facts = m_Output.Pack(served / name, place.files);
+                database.AddBundleInfo(RecordOf(name, place, facts.size));
+                list(name, facts);
+            }
+
+        const std::string name = GameConstants::Bundle::DatabaseBundleName;
+        list(name, m_Output.Pack(served / name, BundleDatabase::FileName(),
+                                 engine::WriteRecord(database)));
+        const PackageFacts whole = m_Output.Pack(served / platform, BundleManifest::FileName,
+                                                 engine::WriteRecord(manifest, 2));
+        m_Output.Copy(shipped / platform, served / platform);
+        m_Output.Put(shipped / (platform + ".manifest"), engine::Format("CRC: {0}\n", whole.crc));
+    }
+
+    // Every package has the version 1: its CRC tells the editions apart.
+    void PackForPatcher()
+    {
+        ContentUrls paths;    // with a folder for a root, its addresses are paths
+        paths.m_ArrayAssetURL.fill(m_Packed.Served() / Packed::PatchFolder / "");
+        paths.MakeAssetURLFromServer(paths.m_Server);
+
+        VersionFile versions{.mainVersion = 1, .packages = {}};
+        for (const Place& place : Section("patch"))
+        {
+            const auto kind = place.isScene ? KIND::TRACK : engine::ParseEnum<KIND>(place.name);
+            if (!kind || !IsBundleKind(*kind))
+                throw std::runtime_error(place.name + " is no kind that comes in packages");
+            const PackageFacts facts =
+                m_Output.Pack(paths.GetURL(place.name), place.files, PatchPackageRoot);
+            versions.packages.push_back({*kind, place.name, 1, facts.crc, facts.size});
+        }
+        m_Output.Put(paths.GetVersionURL(), versions.Write());
+
+        for (const Place& place : Section("served"))
+        {
+            const fs::path folder = place.name == "config"
+                                        ? fs::path(paths.GetConfigURL()).parent_path()
+                                        : fs::path(paths.MakeDataURLFromServer() + place.name);
+            for (const fs::path file : place.files)
+                m_Output.Copy(folder / file.filename(), m_Content / file);
+        }
+    }
+
+    fs::path m_Content;
+    std::string_view m_Plan;
+    Packed m_Packed;
+    Output m_Output;
+    std::vector<std::string> m_Files;
+};
+}    // namespace
+
+std::optional<int> Pack(const fs::path& content, std::string_view plan, const Packed& packed)
+{
+    try
+    {
+        // What the packer didn't write it deletes, so the folder must be new or its own.
+        const fs::path notes = packed.root / Output::NotesFolder;
+        if (fs::exists(packed.root) && !fs::is_empty(packed.root) && !fs::exists(notes))
+            throw std::runtime_error(packed.root.string() + " holds something else");
+        fs::create_directories(notes);
+        return Packer(content, plan, packed).Run();
+    }
+    catch (const std::exception& error)
+    {
+        engine::LogError(error.what());
+        return std::nullopt;
+    }
+}
+}    // namespace packer

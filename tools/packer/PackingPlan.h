@@ -1,0 +1,19 @@
+// Sorts the files of the content folder as packages.txt says.
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace packer
+{
+struct Place
+{
+    std::string name;
+    bool isScene = false;
+    std::vector<std::string> files;
+};
+
+// The places of one section that get any file, in the order of their first lines.
+std::vector<Place> SortIntoPlaces(std::string_view plan, std::string_view section,
+                                  std::vector<std::string> files);
+}    // namespace packer
