@@ -7,11 +7,11 @@
 #include "engine/render/GlDevice.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Quality.h"
-#include "game/app/StartUp.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/items/YxItemPool.h"
 #include "game/race/IngameScene.h"
+#include "game/session/YxApplicationMgr.h"
 #include "game/vehicle/YxVehicleBase.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 
@@ -97,7 +97,7 @@ struct SeenRace
         Quality::Now() = Quality::For(device.Name());
         World world;
         Graphics graphics(world, device, [&] { window->Show(); });
-        StartUp(world);
+        YxApplicationMgr::CreateAlone();
         StartOfflineRace(world,
                          {.track = track, .mode = mode, .isLeftToComputer = true, .seed = 1});
         world.RunFrame(0);
