@@ -17,10 +17,12 @@ DESCRIBE(YxTriggerRandomSpeedUp, m_AnimationName, m_IsDirectional, m_ChangeTime,
          m_ArrayRandomRate, m_ArrayPanelRenderer, m_ArrayPanelTexture, m_ArrayEffectRenderer,
          m_ArrayEffectColor, m_ArrayBoostEffectIndex, m_DurationTime, CoroutineChange)
 
+const std::array<YxTriggerRandomSpeedUp::Tuning, YxTriggerRandomSpeedUp::Levels>
+    YxTriggerRandomSpeedUp::Untuned{Tuning{20, 20, 50, {0.1f, 0.15f, 0.2f}},
+                                    Tuning{35, 35, 80, {0.15f, 0.2f, 0.25f}},
+                                    Tuning{50, 50, 120, {0.2f, 0.25f, 0.3f}}};
 std::array<YxTriggerRandomSpeedUp::Tuning, YxTriggerRandomSpeedUp::Levels>
-    YxTriggerRandomSpeedUp::s_Tuning{Tuning{20, 20, 50, {0.1f, 0.15f, 0.2f}},
-                                     Tuning{35, 35, 80, {0.15f, 0.2f, 0.25f}},
-                                     Tuning{50, 50, 120, {0.2f, 0.25f, 0.3f}}};
+    YxTriggerRandomSpeedUp::s_Tuning = Untuned;
 
 void YxTriggerRandomSpeedUp::TuneFor(const tagCarPartsInfo& body)
 {
@@ -53,6 +55,8 @@ void YxTriggerRandomSpeedUp::OnCreate()
 
 void YxTriggerRandomSpeedUp::OnStart()
 {
+    if (!YxGameGlobals::GetVehicleLOCAL())    // an earlier race's player has no say in this one
+        s_Tuning = Untuned;
     // Until the local player's kart says otherwise, each level gains its speed within its time.
     for (int level = 0; level < Levels; ++level)
         if (m_DurationTime[level] > 0)

@@ -45,6 +45,7 @@ private:
         float distance = 0;    // metres behind the leader from which the next share counts
         std::array<float, 3> share{};    // more speed near, further and far behind
     };
+    static const std::array<Tuning, Levels> Untuned;
     static std::array<Tuning, Levels> s_Tuning;
 
     std::array<std::string, 3> m_AnimationName;    // start, idle, end
