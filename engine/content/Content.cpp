@@ -231,7 +231,15 @@ std::optional<std::string> ReadContentFile(const std::string& path)
         return ReadFile(path);
     for (const auto& source : Mounted())
         if (const std::string start = PathIn(*source); path.starts_with(start))
-            return source->Read(path.substr(start.size()));
+        {
+            // What lay beside a file may have been packed elsewhere: tracks share their pictures.
+            const std::string file = path.substr(start.size());
+            if (!source->Files().contains(file))
+                for (const auto& other : Mounted())
+                    if (other->Files().contains(file))
+                        return other->Read(file);
+            return source->Read(file);
+        }
     return std::nullopt;
 }
 

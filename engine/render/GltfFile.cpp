@@ -1,12 +1,31 @@
 #include "engine/render/GltfFile.h"
 
 #include "engine/base/Log.h"
+#include "engine/content/Content.h"
 #include "engine/content/ContentSource.h"
 
 #include <tiny_gltf.h>
 
 namespace engine
 {
+// The pictures that a model names lie beside it, in a folder or in a package.
+static tinygltf::FsCallbacks FilesIn(std::string& folder)
+{
+    tinygltf::FsCallbacks files{};
+    files.user_data = &folder;
+    files.FileExists = [](const std::string& name, void*) { return StaysInside(name); };
+    files.ExpandFilePath = [](const std::string& name, void*) { return name; };
+    files.ReadWholeFile =
+        [](std::vector<unsigned char>* bytes, std::string*, const std::string& name, void* beside)
+    {
+        const auto file = ReadContentFile(*static_cast<const std::string*>(beside) + name);
+        if (file)
+            bytes->assign(file->begin(), file->end());
+        return file.has_value();
+    };
+    return files;
+}
+
 std::shared_ptr<const GltfFile> GltfFile::Read(const std::string& path)
 {
     const auto model = std::make_shared<tinygltf::Model>();
@@ -15,9 +34,12 @@ std::shared_ptr<const GltfFile> GltfFile::Read(const std::string& path)
     try
     {
         const std::string bytes = ReadContentFile(path).value_or("");
-        isRead = tinygltf::TinyGLTF().LoadBinaryFromMemory(
-            model.get(), &error, &warning, reinterpret_cast<const uint8_t*>(bytes.data()),
-            unsigned(bytes.size()));
+        std::string folder = path.substr(0, path.rfind('/') + 1);
+        tinygltf::TinyGLTF reader;
+        reader.SetFsCallbacks(FilesIn(folder));
+        isRead = reader.LoadBinaryFromMemory(model.get(), &error, &warning,
+                                             reinterpret_cast<const uint8_t*>(bytes.data()),
+                                             unsigned(bytes.size()));
     }
     catch (const std::exception& failure)
     {
