@@ -8,6 +8,7 @@
 #include "game/context/YxGameGlobals.h"
 #include "game/core/HbNotificationCenter.h"
 #include "game/data/tables/tagCarPartsInfo.h"
+#include "game/render/YxCullingCheck.h"
 #include "game/triggers/YxTriggerSpeedUp.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -15,7 +16,8 @@ namespace game
 {
 DESCRIBE(YxTriggerRandomSpeedUp, m_AnimationName, m_IsDirectional, m_ChangeTime, m_IsRandomChange,
          m_ArrayRandomRate, m_ArrayPanelRenderer, m_ArrayPanelTexture, m_ArrayEffectRenderer,
-         m_ArrayEffectColor, m_ArrayBoostEffectIndex, m_DurationTime, CoroutineChange)
+         m_ArrayEffectColor, m_ArrayBoostEffectIndex, m_DurationTime, m_strBoostZoneInFrame,
+         CoroutineChange)
 
 const std::array<YxTriggerRandomSpeedUp::Tuning, YxTriggerRandomSpeedUp::Levels>
     YxTriggerRandomSpeedUp::Untuned{Tuning{20, 20, 50, {0.1f, 0.15f, 0.2f}},
@@ -51,6 +53,8 @@ void YxTriggerRandomSpeedUp::OnCreate()
     m_TriggerType = TriggerType::TRIGGER_RANDOMSPEEDUP;
     if (!m_Animation)
         m_Animation = Get<engine::ClipPlayer>();
+    if (engine::SceneObject* const frame = Object().FindPath(m_strBoostZoneInFrame))
+        frame->Add<YxCullingCheck>().Init(m_Animation.Get());
 }
 
 void YxTriggerRandomSpeedUp::OnStart()

@@ -48,7 +48,8 @@ private:
     static const std::array<Tuning, Levels> Untuned;
     static std::array<Tuning, Levels> s_Tuning;
 
-    std::array<std::string, 3> m_AnimationName;    // start, idle, end
+    std::array<std::string, 3> m_AnimationName;                // start, idle, end
+    std::string m_strBoostZoneInFrame = "BoostZoneInFrame";    // the clips rest while it is unseen
     bool m_IsDirectional = false;
     float m_ChangeTime = 5;    // seconds of one level
     bool m_IsRandomChange = false;

@@ -1,68 +1,10 @@
-#include "engine/app/Window.h"
+#include "tests/engine/app/PictureFixture.h"
+
 #include "engine/base/Device.h"
-#include "engine/base/Log.h"
 #include "engine/render/Bloom.h"
-#include "engine/render/GlDevice.h"
-#include "engine/render/Graphics.h"
 #include "engine/render/Quality.h"
-#include "engine/render/Renderer.h"
-
-#include <gtest/gtest.h>
-
-#ifdef __SANITIZE_ADDRESS__
-#include <sanitizer/lsan_interface.h>
-#endif
 
 using namespace engine;
-
-// Draws off screen, where this machine can.
-class PictureTest : public testing::Test
-{
-protected:
-    static constexpr int Width = 160;
-    static constexpr int Height = 90;
-
-    void SetUp() override
-    {
-#ifdef __SANITIZE_ADDRESS__
-        __lsan_disable();    // the graphics driver never frees all that it takes
-#endif
-        LogCapture log;
-        m_Window = Window::Open({"", Width, Height, true, 0});
-        if (!m_Window)
-            GTEST_SKIP() << log.Text();
-        m_Device = std::make_unique<GlDevice>();
-        m_Graphics = std::make_unique<Graphics>(m_World, *m_Device);
-        auto& camera = SceneObject::Create("Camera").Add<Camera>();
-        camera.SetBackdrop(Backdrop::Colour, {0, 0, 0, 1});
-    }
-
-    MeshRenderer& AddCube(const glm::vec3& position, const Colour& colour)
-    {
-        SceneObject& object = SceneObject::Create("Cube");
-        object.SetPosition(position);
-        auto& renderer = object.Add<MeshRenderer>();
-        renderer.SetMesh(Mesh::Cube());
-        const auto material = std::make_shared<Material>("Unlit");
-        material->SetColour(colour);
-        renderer.SetMaterial(material);
-        return renderer;
-    }
-
-    // The colour at a share of the picture, from the lower left.
-    Colour At(float x, float y) const
-    {
-        const std::vector<uint8_t> pixels = m_Device->ReadPicture();
-        const size_t place = (size_t(y * Height) * Width + size_t(x * Width)) * 4;
-        return {float(pixels[place]) / 255, float(pixels[place + 1]) / 255,
-                float(pixels[place + 2]) / 255, 1};
-    }
-
-    std::unique_ptr<Window> m_Window;
-    std::unique_ptr<GlDevice> m_Device;
-    World m_World;
-    std::unique_ptr<Graphics> m_Graphics;
-};
 
 TEST_F(PictureTest, RightIsRight_AndTheNearHidesTheFar)
 {
@@ -124,7 +66,7 @@ TEST_F(PictureTest, BrightThingsGlow_AlsoWithSmoothEdgesAndInATexture)
     EXPECT_EQ(glowBesideIt(1, 0), 0);
     const float glow = glowBesideIt(0.3f, 0);
     EXPECT_GT(glow, 0.02f);
-    EXPECT_NEAR(glowBesideIt(0.3f, 4), glow, 0.05f);
+    EXPECT_NEAR(glowBesideIt(0.3f, 4), glow, glow / 3);
 
     camera.SetTarget(std::make_shared<RenderTexture>(Width, Height));
     const auto screen = std::make_shared<Material>("Unlit");
@@ -136,7 +78,7 @@ TEST_F(PictureTest, BrightThingsGlow_AlsoWithSmoothEdgesAndInATexture)
         [&](DrawList& list) {
             list.AddPane(screen, DrawList::Pane::Near, {0, 0, 1, 1});
         });
-    EXPECT_NEAR(glowBesideIt(0.3f, 0), glow, 0.02f);
+    EXPECT_NEAR(glowBesideIt(0.3f, 0), glow, glow / 3);
 }
 
 TEST_F(PictureTest, AModelLiesBetweenFlatThingsByItsQueue)

@@ -156,6 +156,20 @@ TEST_F(RaceCameraTest, BrightThingsGlowInStrongBoosts)
     EXPECT_FALSE(bloom.ChangesPicture()) << "the camera doesn't undo the quality profile";
 }
 
+TEST_F(RaceCameraTest, TheButtonSwitchesTheGlowOnAndOffByTurns)
+{
+    const engine::Bloom& bloom = *m_Camera.Get<engine::Bloom>();
+    YxInGameOption::Get().m_PostFx = true;
+    StartRace();
+    for (const bool isOn : {true, false, true})
+    {
+        m_Camera.Object().Send("OnPostSettings");
+        EXPECT_EQ(bloom.settings.isOn, isOn);
+        Drive(0.1f);
+        EXPECT_EQ(bloom.IsEnabled(), isOn) << "the camera doesn't undo it";
+    }
+}
+
 TEST_F(RaceCameraTest, ResetTakesTheWideViewBack)
 {
     m_Kart.Object().Add<YxVehicleEffect>();

@@ -4,6 +4,7 @@
 #include "game/render/effects/AnimationEventHandler.h"
 #include "game/render/effects/HbEffect.h"
 #include "game/render/effects/HbEffectAttach.h"
+#include "game/render/effects/HbGUICameraEffect.h"
 #include "game/render/effects/HbSerialAnimation.h"
 
 using namespace engine;
@@ -182,4 +183,30 @@ TEST_F(EffectsTest, ParticlesThatHitEnd_AndTellThoseAboveOnce)
     m_World.RunSeconds(0.5);
     EXPECT_EQ(kart.Get<Ear>()->heard, "stop Wall");
     EXPECT_EQ(kart.GetInSubtree<ParticleSystem>()->Count(), 0);
+}
+
+TEST_F(EffectsTest, PaintSpraysWhereThePlayerWipes_AndTheHandGoesToAndFro)
+{
+    SceneObject& eye = Make(R"({ "type": "Camera", "components": [ { "type": "HbGUICameraEffect",
+            "oUIPaintExplain2": "Hand", "m_ParticlePaint": "Paint", "fDuratoin": 1 } ],
+        "children": [ { "name": "Hand" },
+            { "name": "Paint", "position": [0, 0, 7], "type": "ParticleSystem", "m_IsLoop": true } ] })");
+    auto& effect = *eye.Get<HbGUICameraEffect>();
+    const auto& paint = *eye.GetInSubtree<ParticleSystem>();
+    effect.DrawStarEffectPos(10, 20, 0);    // it knows no paint yet
+    effect.StartEffect();
+    effect.StartTouchTime();
+    effect.DrawOnffEffect(true);
+    effect.DrawStarEffectPos(10, 20, 99);
+    EXPECT_EQ(paint.Object().Position(),
+              glm::vec3(glm::vec2(eye.Get<Camera>()->ScreenToWorld({10, 20, 0.5f})), 7));
+    for (const float x : {12, -6, -24, -30, -12})
+    {
+        m_World.RunSeconds(1.5);
+        effect.DrawExplain();
+        EXPECT_NEAR(eye.FindPath("Hand")->LocalPosition().x, x, 0.2f);
+    }
+    EXPECT_TRUE(paint.IsEmitting());
+    effect.EndTouchTime();
+    EXPECT_FALSE(paint.IsEmitting());
 }

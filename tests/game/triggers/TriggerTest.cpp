@@ -2,6 +2,8 @@
 #include "engine/audio/AudioSource.h"
 #include "engine/object/Template.h"
 #include "engine/particles/ParticleSystem.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Graphics.h"
 #include "game/settings/HbSettingManager.h"
 #include "game/triggers/YxTriggerCollisionObject.h"
 #include "game/triggers/YxTriggerRandomSpeedUp.h"
@@ -203,6 +205,27 @@ TEST_F(TriggerTest, RandomPadOfTheTracksCyclesWhoeverCrossesIt)
         Drive(1);
     }
     EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(TriggerTest, RandomPadMovesOnlyWhileItIsSeen_ButChangesItsLevelAllTheSame)
+{
+    NullDevice device;
+    Graphics graphics(m_World, device);
+    SceneObject& eye = SceneObject::Create("Eye").Add<Camera>().Object();
+    SceneObject& object = *Instantiate(Content::Load<Template>("Tracks/RandomPad"));
+    const SceneObject& light = *object.FindPath("Light");
+    int level = 0;
+    for (const bool isSeen : {false, true, false})
+    {
+        eye.SetPosition({0, 2, isSeen ? -20 : 20});
+        Drive(1);
+        const glm::vec3 before = light.LocalScale();
+        Drive(0.2f);
+        EXPECT_EQ(light.LocalScale() != before, isSeen);
+        level = (level + 1) % 3;
+        DriveUntil([&] { return object.Get<YxTriggerRandomSpeedUp>()->CurrentIndex() == level; },
+                   5);
+    }
 }
 
 TEST_F(TriggerTest, FastRoadLastsAsLongAsTheCarIsOnIt)

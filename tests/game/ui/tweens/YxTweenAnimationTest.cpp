@@ -169,3 +169,42 @@ TEST_F(TweenAnimationTest, TweenersFadeWhatIsBelowThem)
     m_World.RunSeconds(0.5);
     EXPECT_NEAR(latecomer.Alpha(), 0.5f, 1e-3);
 }
+
+TEST_F(TweenAnimationTest, AManagerTellsItWhatToDoWhenSwitchedOffAndOn)
+{
+    // It is switched off at 2 of its 10 metres, and on again at -1.
+    const struct
+    {
+        std::string onDisable, onEnable;
+        float whileOff, later;
+    } cases[] = {{"Pause", "None", 2, -1},
+                 {"Pause", "Play", 2, 3},
+                 {"Pause", "Restart", 2, 1},
+                 {"Rewind", "Play", 0, 1},
+                 {"Pause", "RestartFromSpawnPoint", 2, 0},
+                 {"Kill", "Restart", 2, -1},
+                 {"KillAndComplete", "Restart", 10, -1}};
+    const auto managed = [&](const std::string& onDisable, const std::string& onEnable)
+    {
+        return Handle(&Make("", R"("LocalMove", "endValueV3": [10, 0, 0], "easeType": "Linear" },
+            { "type": "YxTweenVisualManager", "onDisableBehaviour": ")" +
+                                    onDisable + R"(", "onEnableBehaviour": ")" + onEnable + '"'));
+    };
+    for (const auto& each : cases)
+    {
+        SCOPED_TRACE(each.onDisable + ", " + each.onEnable);
+        SceneObject& node = *managed(each.onDisable, each.onEnable);
+        m_World.RunSeconds(0.2);
+        node.SetActive(false);
+        m_World.RunSeconds(0.2);
+        EXPECT_NEAR(node.Position().x, each.whileOff, 0.4f);
+        node.SetPosition({-1, 0, 0});
+        node.SetActive(true);
+        m_World.RunSeconds(0.1);
+        EXPECT_NEAR(node.Position().x, each.later, 0.4f);
+    }
+    const Handle<SceneObject> doomed = managed("DestroyObject", "None");
+    doomed->SetActive(false);
+    m_World.RunSeconds(0.1);
+    EXPECT_FALSE(doomed);
+}

@@ -1,0 +1,62 @@
+// Draws off screen, where this machine can.
+#pragma once
+
+#include "engine/app/Window.h"
+#include "engine/base/Log.h"
+#include "engine/render/GlDevice.h"
+#include "engine/render/Graphics.h"
+#include "engine/render/Renderer.h"
+
+#include <gtest/gtest.h>
+
+#ifdef __SANITIZE_ADDRESS__
+#include <sanitizer/lsan_interface.h>
+#endif
+
+class PictureTest : public testing::Test
+{
+protected:
+    static constexpr int Width = 160;
+    static constexpr int Height = 90;
+
+    void SetUp() override
+    {
+#ifdef __SANITIZE_ADDRESS__
+        __lsan_disable();    // the graphics driver never frees all that it takes
+#endif
+        engine::LogCapture log;
+        m_Window = engine::Window::Open({"", Width, Height, true, 0});
+        if (!m_Window)
+            GTEST_SKIP() << log.Text();
+        m_Device = std::make_unique<engine::GlDevice>();
+        m_Graphics = std::make_unique<engine::Graphics>(m_World, *m_Device);
+        auto& camera = engine::SceneObject::Create("Camera").Add<engine::Camera>();
+        camera.SetBackdrop(engine::Backdrop::Colour, {0, 0, 0, 1});
+    }
+
+    engine::MeshRenderer& AddCube(const glm::vec3& position, const engine::Colour& colour)
+    {
+        engine::SceneObject& object = engine::SceneObject::Create("Cube");
+        object.SetPosition(position);
+        auto& renderer = object.Add<engine::MeshRenderer>();
+        renderer.SetMesh(engine::Mesh::Cube());
+        const auto material = std::make_shared<engine::Material>("Unlit");
+        material->SetColour(colour);
+        renderer.SetMaterial(material);
+        return renderer;
+    }
+
+    // The colour at a share of the picture, from the lower left.
+    engine::Colour At(float x, float y) const
+    {
+        const std::vector<uint8_t> pixels = m_Device->ReadPicture();
+        const size_t place = (size_t(y * Height) * Width + size_t(x * Width)) * 4;
+        return {float(pixels[place]) / 255, float(pixels[place + 1]) / 255,
+                float(pixels[place + 2]) / 255, 1};
+    }
+
+    std::unique_ptr<engine::Window> m_Window;
+    std::unique_ptr<engine::GlDevice> m_Device;
+    engine::World m_World;
+    std::unique_ptr<engine::Graphics> m_Graphics;
+};
