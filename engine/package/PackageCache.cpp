@@ -13,8 +13,6 @@ namespace
 {
 namespace files = std::filesystem;
 
-files::path s_CacheFolder;
-
 // Empty for a name that could lead elsewhere: nothing is found or deleted there.
 files::path FolderOf(const std::string& name)
 {
@@ -61,14 +59,16 @@ void Store(const Package& package, const Digest& edition)
 }
 }    // namespace
 
-files::path PackageCache::Folder()
+bool PackageOrder::IsMetBy(const Package& package) const
 {
-    return s_CacheFolder.empty() ? CacheFolder() / "Packages" : s_CacheFolder;
+    if (!digest.IsZero())
+        return package.GetDigest() == digest;
+    return crc == 0 || Crc32(package.Bytes()) == crc;
 }
 
-void PackageCache::SetFolder(files::path folder)
+files::path PackageCache::Folder()
 {
-    s_CacheFolder = std::move(folder);
+    return CacheFolder() / "Packages";
 }
 
 std::string PackageCache::NameOf(std::string_view uri)
@@ -85,6 +85,21 @@ std::vector<std::string> PackageCache::Names()
             names.push_back(entry.path().filename());
     std::ranges::sort(names);
     return names;
+}
+
+std::shared_ptr<Package> PackageCache::Find(const PackageOrder& order)
+{
+    const std::string name = NameOf(order.uri);
+    if (!Has(name, order.Edition()))
+        return nullptr;
+    const auto package = Package::FromFile(name, FileOf(name, order.Edition()));
+    if (!package || !order.IsMetBy(*package))
+    {
+        Log("the stored package " + name + " isn't the one wanted");
+        return nullptr;
+    }
+    MarkAsUsed(name, order.Edition());
+    return package;
 }
 
 bool PackageCache::Has(const std::string& name, const Digest& edition)
@@ -126,8 +141,8 @@ PackageRequest::PackageRequest(PackageOrder order)
 {
     if (!IsPackageName(m_Name))
         Fail(Failure::BadName, "this is no name for a package");
-    else if (PackageCache::Has(m_Name, m_Order.Edition()))
-        ReadCached();
+    else
+        m_Package = PackageCache::Find(m_Order);
     if (IsDone())
         return;
 
@@ -167,23 +182,6 @@ float PackageRequest::Progress() const
     return size > 0 ? float(double(ReceivedBytes()) / double(size)) : 0;
 }
 
-bool PackageRequest::Fits(const Package& package) const
-{
-    if (!m_Order.digest.IsZero())
-        return package.GetDigest() == m_Order.digest;
-    return m_Order.crc == 0 || Crc32(package.Bytes()) == m_Order.crc;
-}
-
-// What doesn't fit stays until a download replaces it.
-void PackageRequest::ReadCached()
-{
-    const auto package = Package::FromFile(m_Name, FileOf(m_Name, m_Order.Edition()));
-    if (package && Fits(*package))
-        m_Package = package;
-    else
-        Log("the stored package " + m_Name + " isn't the one wanted, and is fetched anew");
-}
-
 void PackageRequest::ReadLocal()
 {
     if (std::optional<std::string> bytes = ReadFile(m_Order.uri))
@@ -209,7 +207,7 @@ void PackageRequest::Take(std::string bytes)
     const std::shared_ptr<Package> package = Package::FromBytes(m_Name, std::move(bytes));
     if (!package)
         return Fail(Failure::Unreadable, "it is no package");
-    if (!Fits(*package))
+    if (!m_Order.IsMetBy(*package))
         return Fail(Failure::Mismatch, "its checksum is not the one announced");
     Store(*package, m_Order.Edition());
     m_Package = package;

@@ -17,18 +17,30 @@ class HttpClient;
 struct HttpProgress;
 struct HttpResponse;
 
+struct PackageOrder
+{
+    std::string uri;         // http, https, or the path of a file
+    Digest digest{};         // that the file must have; if it is zero, ...
+    uint32_t version = 0;    // ... this tells the edition,
+    uint32_t crc = 0;        // and the file must have this CRC-32, unless it is 0
+
+    Digest Edition() const { return digest.IsZero() ? Digest::OfVersion(version) : digest; }
+    bool IsMetBy(const Package& package) const;
+};
+
 // A package is known by the last part of its address, wherever it came from, and by its edition:
 // its digest, or Digest::OfVersion.
 class PackageCache
 {
 public:
     static std::filesystem::path Folder();
-    static void SetFolder(std::filesystem::path folder);    // for tests
 
     static std::string NameOf(std::string_view uri);
     static std::vector<std::string> Names();
 
-    static bool Has(const std::string& name, const Digest& edition);
+    // Reads and checks it, which counts as a use. What is damaged stays until a fetch replaces it.
+    static std::shared_ptr<Package> Find(const PackageOrder& order);
+    static bool Has(const std::string& name, const Digest& edition);    // whole or not
     static void MarkAsUsed(const std::string& name, const Digest& edition);
 
     static void Clear();
@@ -41,16 +53,6 @@ public:
     static inline uint64_t MaxDiskSpace = 0;
     // A download from which nothing comes for so long has failed.
     static inline float StallSeconds = 10;
-};
-
-struct PackageOrder
-{
-    std::string uri;         // http, https, or the path of a file
-    Digest digest{};         // that the file must have; if it is zero, ...
-    uint32_t version = 0;    // ... this tells the edition,
-    uint32_t crc = 0;        // and the file must have this CRC-32, unless it is 0
-
-    Digest Edition() const { return digest.IsZero() ? Digest::OfVersion(version) : digest; }
 };
 
 // Gets a package from the cache, at once, or else fetches it and stores it there. Where it can't be
@@ -84,8 +86,6 @@ public:
     const std::string& Error() const { return m_Error; }
 
 private:
-    bool Fits(const Package& package) const;
-    void ReadCached();
     void ReadLocal();
     void Hear(const HttpResponse& response);
     void Take(std::string bytes);

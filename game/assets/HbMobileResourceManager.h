@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/audio/Sound.h"
+#include "engine/content/Content.h"
 #include "engine/object/Template.h"
 #include "engine/render/Material.h"
 #include "engine/render/Texture.h"

@@ -1,5 +1,6 @@
 #include "game/assets/hbPrefabLoadUtil.h"
 
+#include "engine/content/Content.h"
 #include "game/assets/manager/YxAssetManager.h"
 #include "game/core/logs/YxLog.h"
 #include "game/data/YxGlobals.h"
@@ -28,5 +29,12 @@ engine::SceneObject* InstantiatePrefab(engine::SceneObject* parent, const std::s
         YxLog::Error(YxLog::E_Category::None,
                      source ? "Prefab Instantiate is Failed : " : "Prefab Load Failed : ", name);
     return copy;
+}
+
+void ClearCache()
+{
+    if (int* const count = YxAssetManager::Factory.vehicleCreateCount)
+        *count = 0;
+    engine::Content::ReleaseUnused();
 }
 }    // namespace game::hbPrefabLoadUtil

@@ -12,4 +12,7 @@ engine::SceneObject* TutorialLoad(engine::SceneObject* parent, const std::string
 // The copy is turned as its parent is, and has the template's own position and scale.
 engine::SceneObject* InstantiatePrefab(engine::SceneObject* parent, const std::string& name,
                                        const std::shared_ptr<engine::Template>& source);
+
+// Lets go of the assets that nothing uses any more. The factory counts its karts anew from here.
+void ClearCache();
 }    // namespace game::hbPrefabLoadUtil

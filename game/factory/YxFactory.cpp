@@ -79,7 +79,7 @@ std::shared_ptr<Template> YxFactory::LoadCharacterBone(int boneId, bool isPlayMo
 
 [[maybe_unused]] static const auto& s_AsTheAssetsKnowIt = YxAssetManager::Factory = {
     YxFactory::ms_ListCachPreserveVehicle, YxFactory::ms_ListCachPreserveCharacter,
-    &YxFactory::PreloadBoneResource};
+    &YxFactory::PreloadBoneResource, &YxFactory::ms_nVehicleCreateCount};
 
 void YxFactory::PreloadBoneResource()
 {

@@ -79,10 +79,8 @@ PackageFacts Output::Pack(const Path& to, const std::vector<std::string>& files,
     std::string notedState, digest;
     std::istringstream noted(engine::ReadFile(note).value_or(""));
     if (noted >> notedState >> digest >> facts.crc >> facts.size && notedState == state())
-    {
-        facts.digest = engine::Digest::FromText(digest).value();
-        return facts;
-    }
+        if (const std::optional<engine::Digest> known = engine::Digest::FromText(digest))
+            return {*known, facts.crc, facts.size};
 
     std::map<std::string, std::string> entries;
     for (const std::string& file : files)

@@ -104,6 +104,8 @@ private:
         BundleDatabase database;
         const auto list = [&](const std::string& name, const PackageFacts& facts)
         {
+            if (!manifest.GetHash(name).IsZero())
+                throw std::runtime_error("two packages are named " + name + ": rename the scene");
             manifest.bundles.push_back({name, facts.digest.Text()});
             m_Output.Copy(shipped / name, served / name);
         };

@@ -18,6 +18,15 @@ static engine::Json Decode(std::string_view text, std::string_view place)
     return engine::Json::Parse(GetStringNoBOM(text), place).value_or(engine::Json());
 }
 
+static PatchConfig::Notice ReadNotice(const engine::Json& part)
+{
+    PatchConfig::Notice notice;
+    const bool isWhole = ParseDict(part, "noti_enabled", notice.noti_enabled) &&
+                         ParseDict(part, "noti_message", notice.noti_message) &&
+                         ParseDict(part, "noti_time", notice.noti_time);
+    return isWhole ? notice : PatchConfig::Notice();
+}
+
 void PatchConfig::DownloadPatchConfig()
 {
     m_ConfigRun.Stop();
@@ -141,29 +150,37 @@ DownloadStringDelegate PatchConfig::NoteFailure()
     return [this](bool isSuccess, const std::string&, DateTime) { m_FailedGameInfo |= !isSuccess; };
 }
 
-DownloadStringDelegate PatchConfig::DelegateApplicationTxt()
+DownloadStringDelegate PatchConfig::Decoding(const char* place, JsonUser use)
 {
-    return [this](bool isSuccess, const std::string& text, DateTime serverTime)
+    return [this, place, use](bool isSuccess, const std::string& text, DateTime serverTime)
     {
         m_FailedGameInfo |= !isSuccess;
         if (!isSuccess)
             return;
-        if (const engine::Json json = Decode(text, "the application text"); json.IsObject())
-        {
-            HbApplicationTxt::Initialize(json);
-            YxLog::Nor(engine::Format("ServerTime:  {0}", ToDateText(serverTime)));
-        }
+        if (const engine::Json json = Decode(text, place); json.IsObject() && use)
+            use(json, serverTime);
     };
 }
 
-PatchConfig::Notice PatchConfig::ReadNotice(std::string_view text)
+DownloadStringDelegate PatchConfig::DelegateApplicationTxt()
+{
+    return Decoding("the application text",
+                    [](const engine::Json& json, DateTime serverTime)
+                    {
+                        HbApplicationTxt::Initialize(json);
+                        YxLog::Nor(engine::Format("ServerTime:  {0}", ToDateText(serverTime)));
+                    });
+}
+
+DownloadStringDelegate PatchConfig::DelegateApplicationNoti()
 {
     const bool isIphone = engine::ThisDevice().platform == engine::Platform::Ios;
-    const engine::Json part = Decode(text, "the notice")[isIphone ? "ios" : "aos"];
-    Notice notice;
-    const bool isWhole = part.IsObject() && ParseDict(part, "noti_enabled", notice.noti_enabled) &&
-                         ParseDict(part, "noti_message", notice.noti_message) &&
-                         ParseDict(part, "noti_time", notice.noti_time);
-    return isWhole ? notice : Notice();
+    return Decoding("the notice",
+                    [this, isIphone](const engine::Json& json, DateTime)
+                    {
+                        if (const engine::Json part = json[isIphone ? "ios" : "aos"];
+                            part.IsObject())
+                            notice = ReadNotice(part);
+                    });
 }
 }    // namespace game

@@ -30,14 +30,20 @@ public:
         std::string noti_message;
         int64_t noti_time = 0;
     };
-    // This platform's part of a notice text; not enabled if it can't be read.
-    static Notice ReadNotice(std::string_view text);
+    Notice notice;    // this platform's part of the notice text; not enabled if it isn't whole
+
+    // Takers of further information texts. Of intro and players' pictures nothing is kept.
+    DownloadStringDelegate DelegateApplicationNoti();
+    DownloadStringDelegate DelegateApplicationIntro() { return Decoding("the intro text"); }
+    DownloadStringDelegate DelegateApplicationUCC() { return Decoding("the players' pictures"); }
 
     bool m_LoadLocalConfigFiles = false;    // the information texts are the built-in ones
-    std::string m_DevelopmentAddress;       // for a set of servers that the configuration omits
-    std::string m_AddressSessionServer;     // what it names for the set in use
+    std::string m_DevelopmentAddress = "127.0.0.1";    // for a set of servers that isn't named
+    std::string m_AddressSessionServer;    // what the configuration names for the set in use
 
 private:
+    using JsonUser = std::function<void(const engine::Json&, DateTime serverTime)>;
+
     engine::Routine CoroutinePatchConfig();
     engine::Routine CoroutineGameInfo();
     // Gives the server's address.
@@ -45,6 +51,8 @@ private:
     engine::Routine DownloadInfo(std::string name, DownloadStringDelegate callback);
     DownloadStringDelegate DelegateApplicationTxt();
     DownloadStringDelegate NoteFailure();
+    // Notes a failure too, and hands on a text that is a JSON object.
+    DownloadStringDelegate Decoding(const char* place, JsonUser use = nullptr);
 
     YxAssetManager& m_Manager;
     engine::RoutineHandle m_ConfigRun;

@@ -42,17 +42,30 @@ void Patcher::StartPatch()
     m_Run = m_Manager.Run(CoroutinePatch());
 }
 
+DownloadStringDelegate Patcher::DelegateVersion()
+{
+    return [this](bool isSuccess, const std::string& text, DateTime)
+    {
+        if (isSuccess)
+            versions = VersionFile::Read(text);
+    };
+}
+
+DownloadStringDelegate Patcher::ReplaceCrcs(bool ofTracks)
+{
+    return [this, ofTracks](bool isSuccess, const std::string& text, DateTime)
+    {
+        if (isSuccess && versions)
+            versions->ReadCrcs(text, ofTracks);
+    };
+}
+
 engine::Routine Patcher::CoroutinePatch()
 {
     Begin();
     YxLog::Nor("Patch : DownloadStringFromURL");
     engine::Routine download =
-        DownloadStringFromURL(m_Manager.urls.GetVersionURL(), TextRetryCount,
-                              [this](bool isSuccess, const std::string& text, DateTime)
-                              {
-                                  if (isSuccess)
-                                      versions = VersionFile::Read(text);
-                              });
+        DownloadStringFromURL(m_Manager.urls.GetVersionURL(), TextRetryCount, DelegateVersion());
     co_await std::move(download);
     YxLog::Nor("Patch : DelegateVersion");
     if (!versions)
@@ -117,18 +130,14 @@ engine::Routine Patcher::Scan()
 bool Patcher::IsUpToDate(const PatchPackage& package) const
 {
     const std::string storedMark = YxPrefs::GetACEString(package.name);
-    const size_t prefix = package.kind == KIND::TRACK ? std::strlen(TrackPackagePrefix) : 0;
-    YxLog::Nor(Format("{0} {1} {2}", package.name.substr(prefix), package.Mark(), storedMark));
+    YxLog::Nor(Format("{0} {1} {2}", package.ShortName(), package.Mark(), storedMark));
 
-    const std::string cached = PackageCache::NameOf(m_Manager.urls.GetURL(package.name));
-    const engine::Digest edition = engine::Digest::OfVersion(package.version);
+    const std::string url = m_Manager.urls.GetURL(package.name);
     const bool isMatch = storedMark == package.Mark();
-    const bool isVersioned = PackageCache::Has(cached, edition);
+    // Not merely there, but whole: nothing else would ever fetch a damaged one again.
+    const bool isVersioned = PackageCache::Find(package.Order(url)) != nullptr;
     if (isMatch && isVersioned)
-    {
-        PackageCache::MarkAsUsed(cached, edition);
         YxLog::Nor("Pass");
-    }
     else
         YxLog::Nor(Format(" Add Match : {0}, Versioned : {1}", isMatch, isVersioned));
     return isMatch && isVersioned;
@@ -198,8 +207,6 @@ engine::Routine Patcher::Download(PatchPackage package, size_t count)
 
 void Patcher::Keep(const PatchPackage& package)
 {
-    PackageCache::MarkAsUsed(PackageCache::NameOf(m_Manager.urls.GetURL(package.name)),
-                             engine::Digest::OfVersion(package.version));
     YxPrefs::SetACEString(package.name, package.Mark());
     if (package.kind == KIND::CSV)
     {

@@ -3,7 +3,7 @@
 // stopped keeps what it has fetched.
 #pragma once
 
-#include "engine/routine/Routine.h"
+#include "game/assets/manager/Downloads.h"
 #include "game/assets/manager/VersionFile.h"
 
 namespace game
@@ -25,6 +25,11 @@ public:
     // A watchdog: stops a run whose progress has stood for two minutes.
     engine::Routine CoroutineCheckProgress();
 
+    // Takers of downloaded texts: the version file, and CRCs in place of those that it gave.
+    DownloadStringDelegate DelegateVersion();
+    DownloadStringDelegate DelegateCRC() { return ReplaceCrcs(false); }
+    DownloadStringDelegate DelegateTRACKCRC() { return ReplaceCrcs(true); }
+
     bool m_ForceCacheClean = false;
     bool m_CleanImageCache = true;
     bool m_AssetAscendingSort = true;                          // the smallest package first
@@ -41,6 +46,7 @@ public:
     std::string m_AssetCRC = "Not CRC..";
 
 private:
+    DownloadStringDelegate ReplaceCrcs(bool ofTracks);
     engine::Routine CoroutinePatch();
     void Begin();
     engine::Routine Scan();

@@ -8,6 +8,11 @@ namespace game
 {
 using engine::Json;
 
+std::string PatchPackage::ShortName() const
+{
+    return name.substr(kind == KIND::TRACK ? std::strlen(TrackPackagePrefix) : 0);
+}
+
 std::optional<VersionFile> VersionFile::Read(std::string_view text)
 {
     const auto refuse = [](const std::string& why)
@@ -45,6 +50,16 @@ std::optional<VersionFile> VersionFile::Read(std::string_view text)
     return file;
 }
 
+void VersionFile::ReadCrcs(std::string_view text, bool ofTracks)
+{
+    const std::optional<Json> crcs = Json::Parse(GetStringNoBOM(text), "the list of CRCs");
+    if (!crcs || !crcs->IsObject())
+        return;
+    for (PatchPackage& package : packages)
+        if ((package.kind == KIND::TRACK) == ofTracks)
+            package.crc = uint32_t((*crcs)[package.ShortName()].WholeNumber());
+}
+
 std::string VersionFile::Write() const
 {
     engine::JsonWriter json;
@@ -71,7 +86,7 @@ std::string VersionFile::Write() const
                 [&](const PatchPackage& each)
                 {
                     if (each.kind == KIND::TRACK)
-                        put(each.name.substr(std::strlen(TrackPackagePrefix)), each.crc);
+                        put(each.ShortName(), each.crc);
                 });
     json.EndObject();
     json.EndObject();

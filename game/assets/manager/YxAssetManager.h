@@ -34,6 +34,7 @@ public:
         std::span<const int> preservedVehicles;
         std::span<const int> preservedCharacters;
         void (*PreloadBoneResource)();
+        int* vehicleCreateCount;    // since unused assets were last let go
     };
     static inline constinit ModelFactory Factory{};
 

@@ -9,7 +9,7 @@ using engine::Asset;
 using engine::AssetKind;
 
 // The name by which Content knows a file; none for a file of another kind.
-static std::optional<std::string> NameAs(const AssetKind& kind, const std::string& file)
+static std::optional<std::string_view> NameAs(const AssetKind& kind, std::string_view file)
 {
     for (const std::string& extension : kind.extensions)
         if (file.ends_with(extension))
@@ -22,10 +22,10 @@ static std::shared_ptr<Asset> LoadByBareName(const engine::Package& package, con
 {
     for (const std::string& file : package.Files())
     {
-        const std::optional<std::string> name = NameAs(kind, file);
+        const std::optional<std::string_view> name = NameAs(kind, file);
         if (name && IsListedByName(file) &&
             engine::EqualsIgnoringCase(name->substr(name->rfind('/') + 1), bareName))
-            return package.Load(kind, *name);
+            return package.Load(kind, std::string(*name));
     }
     return nullptr;
 }
@@ -75,8 +75,8 @@ std::optional<BundleMgr::Assets> BundleMgr::LoadAllAssets(const AssetKind& kind,
     }
     Assets all;
     for (const std::string& file : held->bundle->Files())
-        if (const std::optional<std::string> name = NameAs(kind, file))
-            if (std::shared_ptr<Asset> asset = held->bundle->Load(kind, *name))
+        if (const std::optional<std::string_view> name = NameAs(kind, file))
+            if (std::shared_ptr<Asset> asset = held->bundle->Load(kind, std::string(*name)))
                 all.push_back(std::move(asset));
     return all;
 }

@@ -103,6 +103,7 @@ private:
     static void OnBundleLoadComplete(const std::shared_ptr<engine::Package>& package);
     static void Hold(const std::shared_ptr<engine::Package>& package);
     static engine::Routine LoadAndWait(std::string bundleName);
+    static void UnloadUnlistedBundles();
     static void NoteShippedSetAsCopied();
 
     static inline BundleLoadType m_BundleLoadType = BundleLoadType::None;

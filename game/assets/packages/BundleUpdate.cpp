@@ -58,6 +58,14 @@ engine::Routine BundleMgr::InitializeBundleDatabase()
     return LoadAndWait(DatabaseBundleName);
 }
 
+// The files of a shipped package that the server has dropped would still be found by their paths.
+void BundleMgr::UnloadUnlistedBundles()
+{
+    for (const auto& [name, held] : std::map(m_LoadedBundles))
+        if (m_BundleManifest->GetHash(name).IsZero())
+            UnloadBundle(name, true, true);
+}
+
 void BundleMgr::InitializeBundleDownloadList()
 {
     if (!m_BundleManifest || !m_BundleDatabase)
@@ -65,6 +73,7 @@ void BundleMgr::InitializeBundleDownloadList()
     m_DownloadBundleInfoList.clear();
     m_CachedBundleInfoList.clear();
     m_DownloadProgress.Reset();
+    UnloadUnlistedBundles();
     for (const auto& [name, hashText] : m_BundleManifest->bundles)
     {
         if (IsDatabase(name))

@@ -4,7 +4,9 @@
 #include "engine/storage/Files.h"
 #include "tests/engine/web/FakePeer.h"
 
+#include <csignal>
 #include <gtest/gtest.h>
+#include <sys/wait.h>
 
 using namespace engine;
 using Failure = PackageRequest::Failure;
@@ -40,6 +42,36 @@ protected:
     {
         const std::lock_guard lock(m_Mutex);
         m_Reply = std::move(reply);
+    }
+
+    // Two editions of "films", as files. They are large, so that storing one takes a while.
+    static std::array<PackageOrder, 2> LargeEditions()
+    {
+        std::array<PackageOrder, 2> orders;
+        for (char mark = 'a'; PackageOrder & order : orders)
+        {
+            const std::string bytes = *Package::Write({{"film.ogv", std::string(2 << 20, mark)}});
+            order = {CacheFolder() / std::string(1, mark++) / "films", Digest::Of(bytes)};
+            WriteFile(order.uri, bytes);
+        }
+        return orders;
+    }
+    // Another program, which updates from each edition to the next. It ends with 0 if all came.
+    static pid_t StartUpdating(std::span<const PackageOrder> editions, size_t updates)
+    {
+        const pid_t child = fork();
+        if (child != 0)
+            return child;
+        const LogCapture quiet;
+        for (size_t i = 0; i < updates; ++i)
+        {
+            const PackageOrder& order = editions[i % editions.size()];
+            const std::shared_ptr<Package> package = Fetch(order)->GetPackage();
+            if (!package || package->GetDigest() != order.digest)
+                _exit(1);
+            PackageCache::ClearOtherEditions("films", order.digest);
+        }
+        _exit(0);
     }
 
     std::mutex m_Mutex;
@@ -177,9 +209,50 @@ TEST_F(PackageTest, WhatWasUsedLongestAgoMakesRoom)
     PackageCache::MaxDiskSpace = bytes.size() * 2;
     Fetch(Order(bytes, "a"));
     Fetch(Order(bytes, "b"));
-    PackageCache::MarkAsUsed("a", Digest::Of(bytes));
+    Fetch(Order(bytes, "a"));
     Fetch(Order(bytes, "c"));
     EXPECT_TRUE(PackageCache::Has("a", Digest::Of(bytes)));
     EXPECT_FALSE(PackageCache::Has("b", Digest::Of(bytes)));
     EXPECT_TRUE(PackageCache::Has("c", Digest::Of(bytes)));
+}
+
+TEST_F(PackageTest, AProgramThatIsKilledLeavesAWholeEditionAndNoHalfOne)
+{
+    const auto editions = LargeEditions();
+    ASSERT_TRUE(Fetch(editions[0])->GetPackage());
+    for (int round = 0; round < 40; ++round)
+    {
+        const pid_t child = StartUpdating(editions, 1000);
+        ASSERT_GT(child, 0);
+        std::this_thread::sleep_for(std::chrono::milliseconds(round * 2));
+        kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+
+        int whole = 0;
+        for (const PackageOrder& order : editions)
+        {
+            const bool isWhole = PackageCache::Find(order) != nullptr;
+            ASSERT_EQ(PackageCache::Has("films", order.digest), isWhole) << round;
+            whole += isWhole;
+        }
+        ASSERT_GT(whole, 0) << round;
+    }
+    Fetch(editions[1]);
+    PackageCache::ClearOtherEditions("films", editions[1].digest);
+    EXPECT_EQ(ListFiles(PackageCache::Folder() / "films").size(), 1u) << "no scraps stay";
+}
+
+TEST_F(PackageTest, TwoProgramsOnOneCacheEachGetTheirEdition)
+{
+    const auto editions = LargeEditions();
+    const std::array reversed{editions[1], editions[0]};
+    for (const pid_t child : {StartUpdating(editions, 20), StartUpdating(reversed, 20)})
+    {
+        int status = -1;
+        ASSERT_GT(child, 0);
+        waitpid(child, &status, 0);
+        EXPECT_EQ(status, 0);
+    }
+    for (const PackageOrder& order : editions)
+        EXPECT_EQ(PackageCache::Has("films", order.digest), PackageCache::Find(order) != nullptr);
 }

@@ -2,6 +2,7 @@
 #include "engine/render/Material.h"
 #include "engine/render/Renderer.h"
 #include "game/assets/HbDownloadPPL.h"
+#include "game/assets/HbMobileResourceManager.h"
 #include "game/assets/hbPrefabLoadUtil.h"
 #include "game/assets/manager/YxAssetManager.h"
 #include "game/core/HbApplicationTxt.h"
@@ -70,6 +71,10 @@ TEST_F(AssetManagerTest, ThePatcherFetchesWhatDiffersSmallestFirst)
     Patch();
     EXPECT_EQ(Fetched(), (Names{"_version.txt", "TABLE.YxASSET"}));
     EXPECT_EQ(m_Assets.LoadGameTableText("Tables/laps")->Text(), "5");
+
+    WriteFile(ListFiles(PackageCache::Folder() / "TABLE.YxASSET").at(0), "damaged on the disk");
+    Patch();
+    EXPECT_EQ(Fetched(), (Names{"_version.txt", "TABLE.YxASSET"}));
 }
 
 TEST_F(AssetManagerTest, LoadersTakeTheKindsPackageInPatchModeAndElseTheContent)
@@ -136,6 +141,55 @@ TEST_F(AssetManagerTest, BadFilesEndThePatcherAndLoseNothing)
     EXPECT_TRUE(m_Assets.patcher.m_IsPatchComplete);
 }
 
+TEST_F(AssetManagerTest, CrcsOfTheirOwnReplaceThoseOfTheVersionFile)
+{
+    Patch();
+    m_Assets.UnloadAssetAll(false);
+    m_Assets.patcher.DelegateCRC()(false, R"({"VEHICLE": 7})", {});
+    m_Assets.patcher.DelegateTRACKCRC()(true, R"({"Ring": 5, "VEHICLE": 7})", {});
+    EXPECT_EQ(
+        std::ranges::find(m_Assets.patcher.versions->packages, KIND::TRACK, &PatchPackage::kind)
+            ->crc,
+        5u);
+    EXPECT_TRUE(m_Assets.LoadVehicle("Play/Body"));
+
+    m_Assets.UnloadAssetAll(false);
+    m_Assets.patcher.DelegateCRC()(true, R"({"VEHICLE": 7})", {});
+    EXPECT_FALSE(m_Assets.LoadVehicle("Play/Body"));
+}
+
+TEST_F(AssetManagerTest, TheNextScreenDecidesWhetherTheInterfacesPackageIsHeld)
+{
+    Patch();
+    const std::pair<KIND, bool> steps[] = {{KIND::TRACK, false},   {KIND::LOBBY, true},
+                                           {KIND::LOADER, false},  {KIND::WAIT_ROOM, true},
+                                           {KIND::VEHICLE, false}, {KIND::CAREERMODE, true}};
+    for (const auto& [next, isHeld] : steps)
+    {
+        m_Assets.Run(m_Assets.PrepareBundle(next));
+        m_World.RunSeconds(0.1);
+        EXPECT_EQ(IsMounted(Template::Kind(), "Menus/Panel"), isHeld) << EnumName(next);
+    }
+    m_Assets.m_IsPatchMode = false;
+    m_Assets.Run(m_Assets.PrepareBundle(KIND::TRACK));
+    m_World.RunSeconds(0.1);
+    EXPECT_TRUE(IsMounted(Template::Kind(), "Menus/Panel"));
+}
+
+TEST_F(AssetManagerTest, TheWatchdogStopsARunWhoseProgressStandsForTwoMinutes)
+{
+    const FakePeer silent([](const std::string&) { return std::nullopt; });
+    m_Assets.urls.m_ArrayAssetURL.fill("http://" + silent.Address() + "/");
+    m_Assets.patcher.StartPatch();
+    m_Assets.Run(m_Assets.patcher.CoroutineCheckProgress());
+    m_World.RunSeconds(100);
+    m_Assets.m_ProgressPercent = 1;
+    m_World.RunSeconds(119);
+    EXPECT_TRUE(m_Assets.patcher.IsRunning());
+    m_World.RunSeconds(10);
+    EXPECT_FALSE(m_Assets.patcher.IsRunning());
+}
+
 TEST_F(AssetManagerTest, ProgressAndDiskLimitStayInRange)
 {
     m_Assets.m_ProgressBase = 20;
@@ -180,6 +234,59 @@ TEST_F(AssetManagerTest, TheConfigurationNamesTheServerOnceAllTextsHaveCome)
                                                    "_banner.txt", "_leagueRankingReward.txt"}));
     EXPECT_EQ(config.m_AddressSessionServer, "qa");
     CrashReport::CrashURL.clear();
+}
+
+TEST_F(AssetManagerTest, BuiltInTextsNeedNoServerAndAnUnnamedSetGetsTheDevelopmentAddress)
+{
+    Write("Served/_config_iphone.txt", R"({"use": 0, "domain": "live", "domain_QA": 5})");
+    Pack(m_Packed);
+    HbApplicationTxt::setzone.clear();
+    m_Assets.config.m_LoadLocalConfigFiles = true;
+    Configure();
+    EXPECT_EQ(Fetched(), Names{"_config_iphone.txt"});
+    EXPECT_EQ(HbApplicationTxt::setzone, "local");
+    EXPECT_EQ(m_Assets.config.m_AddressSessionServer, "127.0.0.1");
+}
+
+TEST_F(AssetManagerTest, ANoticeIsThisPlatformsPartIfThatIsWhole)
+{
+    const std::string part = R"({"noti_enabled": true, "noti_message": "Hello", "noti_time": 9})";
+    const std::pair<std::string, const char*> cases[] = {
+        {R"({"aos": )" + part + "}", "Hello"},
+        {R"({"ios": )" + part + "}", ""},
+        {R"({"aos": {"noti_enabled": true, "noti_message": "Hello"}})", ""},
+        {"{", ""}};
+    PatchConfig& config = m_Assets.config;
+    for (const auto& [text, message] : cases)
+    {
+        config.notice = {};
+        config.DelegateApplicationNoti()(true, text, {});
+        EXPECT_EQ(config.notice.noti_message, message) << text;
+        EXPECT_EQ(config.notice.noti_enabled, *message != 0) << text;
+    }
+}
+
+TEST_F(AssetManagerTest, TheSmallGettersLookIntoTheFolderOfTheirType)
+{
+    namespace getters = HbMobileResourceManager;
+    const std::filesystem::path content = std::filesystem::path(SOURCE_FOLDER) / "content";
+    const std::pair<const char*, const char*> copies[] = {
+        {"Sprites/Spinner.png", "Textures/Thing.png"},
+        {"Sounds/UI_SMALL.ogg", "Sound/Clicks/One.ogg"},
+        {"Sounds/UI_SMALL.ogg", "Sound/Clicks/Two.ogg"}};
+    for (const auto& [from, to] : copies)
+        Write(to, ReadFile(content / from).value());
+    Write("Prefabs/Thing.json", "{}");
+    Write("Materials/Thing.material", "{}");
+    Write("Textures/Text.txt", "no picture");
+    Content::SetFolder(m_Content);
+
+    EXPECT_TRUE(getters::GetObject("Thing"));
+    EXPECT_TRUE(getters::GetTexture("Thing"));
+    EXPECT_FALSE(getters::GetTexture("Text"));
+    EXPECT_TRUE(getters::GetMaterial("Thing"));
+    EXPECT_TRUE(getters::GetAudioSource("Clicks/One"));
+    EXPECT_EQ(getters::GetAudioSources("Clicks").size(), 2u);
 }
 
 TEST_F(AssetManagerTest, TheGamesOwnFilesComeFromTheLocalServer)

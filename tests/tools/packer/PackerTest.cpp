@@ -48,6 +48,13 @@ TEST_F(PackerTest, RefusesNamesakesAndAFolderThatIsNotItsOwn)
     EXPECT_FALSE(Pack(m_Packed));
     EXPECT_TRUE(m_Log.Has("have the same name and kind"));
     DeleteFile(m_Content / "Menus/Deeper");
+    for (const std::string scene : {"Scenes/Tables.json", "Scenes/Database.json"})
+    {
+        Write(scene, "{}");
+        EXPECT_FALSE(Pack(m_Packed)) << "its package would replace another: " << scene;
+        DeleteFile(m_Content / scene);
+    }
+    EXPECT_TRUE(Pack(m_Packed));
     EXPECT_FALSE(Pack({m_Content}));
     EXPECT_TRUE(FileExists(m_Content / "Body.txt"));
 }
