@@ -3,6 +3,7 @@
 #include "engine/content/Content.h"
 #include "engine/render/DrawList.h"
 #include "engine/video/TheoraReader.h"
+#include "tests/engine/web/FakePeer.h"
 
 #include <gtest/gtest.h>
 
@@ -103,6 +104,22 @@ TEST_F(VideoPlayerTest, LoopsFromAFile)
     m_Player.Play();
     EXPECT_TRUE(AwaitEnd() && AwaitEnd());
     EXPECT_TRUE(m_Player.IsPlaying());
+}
+
+TEST_F(VideoPlayerTest, FetchesAFilmFromAServer_AndEndsWithoutOne)
+{
+    const FakePeer server(
+        [film = m_Intro->File()](const std::string& request)
+        { return FakePeer::Reply(film, request.starts_with("GET /intro") ? "200 OK" : "404 No"); });
+    for (const auto& [path, isThere] : {std::pair("/lost", false), {"/intro", true}})
+    {
+        const LogCapture log;
+        m_Player.SetUrl("http://" + server.Address() + path);
+        m_Player.Play();
+        EXPECT_TRUE(AwaitEnd());
+        EXPECT_EQ(IsShown(), isThere);
+        EXPECT_EQ(log.Lines(), isThere ? 0 : 1) << log.Text();
+    }
 }
 
 TEST_F(VideoPlayerTest, ABadFilmGetsOneLine_AndEndsAllTheSame)
