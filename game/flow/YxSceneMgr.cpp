@@ -1,6 +1,7 @@
 #include "game/flow/YxSceneMgr.h"
 
 #include "engine/content/Content.h"
+#include "game/assets/packages/BundleMgr.h"
 #include "game/core/YxEventManager.h"
 #include "game/ui/YxUIMgr.h"
 #include "game/ui/overlays/NoticeMessageUI.h"
@@ -202,6 +203,8 @@ Routine YxSceneMgr::LoadScene(SceneType type)
     const std::string name = GetSceneName(type);
     m_IsSceneLoaded = false;
     ScenePreloadListeners(type, m_PrevSceneType);
+    if (BundleMgr::IsBundleSceneAsset(name))
+        co_await BundleMgr::LoadSceneBundleAsync(name);
 
     // A track's name comes from the server, and must not bring a second set of managers.
     const bool isNoTrack = IsTrack(type) && engine::ParseEnum<SceneType>(name).has_value();

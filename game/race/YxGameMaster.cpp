@@ -2,6 +2,7 @@
 
 #include "engine/render/Quality.h"
 #include "game/assets/ResourceLoader.h"
+#include "game/assets/manager/YxAssetManager.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
 #include "game/core/YxEventManager.h"
@@ -38,6 +39,15 @@ static std::optional<YxTrackData> FindTrackRecord()
         if (track.SceneName() == scene)
             return std::move(track);
     return std::nullopt;
+}
+
+// What the race has made of these packages goes on working.
+static Routine CoroutineDestroyLoadScene()
+{
+    co_await EndOfFrame();
+    if (YxAssetManager* const assets = YxGlobals::AssetM.Get())
+        for (const KIND kind : {KIND::TRACK, KIND::CHARACTER_P, KIND::VEHICLE, KIND::CHARACTER_D})
+            assets->UnloadAsset(kind, false);
 }
 
 // --- life ---
@@ -86,6 +96,7 @@ void YxGameMaster::OnStart()
     else
         LogError("YxGameMaster - Start_SINGLE : Track System is missing...");
     YxCSVDataPool::Init().IfRandomBoxItemList.Create(m_GameMode);
+    Run(CoroutineDestroyLoadScene(), "CoroutineDestroyLoadScene");
 }
 
 void YxGameMaster::InstantiateActor()

@@ -1,9 +1,13 @@
 #include "game/scenes/Servers.h"
 
+#include "engine/content/Content.h"
 #include "engine/object/World.h"
+#include "game/assets/packages/BundleMgr.h"
 #include "game/net/login/StandInSdk.h"
 #include "game/net/login/YxLogin.h"
 #include "game/net/race/RaceLink.h"
+#include "game/protocol/Packed.h"
+#include "game/scenes/DownloadScreens.h"
 #include "game/scenes/WebScreens.h"
 
 namespace game
@@ -37,6 +41,9 @@ Servers* Servers::Create(std::span<const std::string> overrides,
 
 bool StartGame(std::span<const std::string> overrides)
 {
+    static DownloadScreens downloads;
+    BundleMgr::Screens = &downloads;
+    engine::Content::SetFolder(Packed::OfThisBuild().BuiltIn());
     if (!Servers::Create(overrides, std::make_shared<WebScreens>(), std::make_shared<RoomScenes>()))
         return false;
     const bool isThere = engine::World::Get().LoadScene("Global") != nullptr;

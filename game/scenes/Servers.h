@@ -26,6 +26,7 @@ private:
     std::shared_ptr<LocalServer> m_Local;
 };
 
-// The game as a player starts it: the servers, and "Global", which leads on to the title.
+// The game as a player starts it: the servers, and "Global", which leads on to the title. From now
+// on the content is what the build has packed.
 bool StartGame(std::span<const std::string> overrides = {});
 }    // namespace game

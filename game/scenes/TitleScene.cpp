@@ -1,5 +1,7 @@
 #include "game/scenes/TitleScene.h"
 
+#include "game/assets/packages/BundleMgr.h"
+#include "game/assets/packages/ResourceMgr.h"
 #include "game/core/YxEventManager.h"
 #include "game/core/logs/Log.h"
 #include "game/core/logs/YxLog.h"
@@ -47,12 +49,14 @@ Routine TitleScene::StartSceneLoad()
     LoadNonBundleResources();
     screens->SetBackground(IsFirstStartup() ? YxBackground::Default : YxBackground::Title);
     screens->SetBackgroundColor(m_ColourBehindFilm);
+    ResourceMgr::Get()->Initialize();
     co_await PlayIntroVideo();
 
     YxSoundMgr::Get()->PlayTitleBgm();
     screens->SetBackground(YxBackground::Title);
     screens->SetBackgroundColor({1, 1, 1, 1});
     co_await ScreenFader::Get()->FadeOut();
+    co_await UpdatePackages();
     InitializeResourcesAfterBundleLoad();
 
     const engine::Handle<YxNetwork::YxNetworkLoadData> web = YxGlobals::login->m_LoadData;
@@ -101,6 +105,17 @@ void TitleScene::LoadNonBundleResources()
 {
     YxLocalization::Get();
     Log::LoadLogConfig();
+}
+
+// What was shipped goes into the cache first, so that only what has changed since is downloaded.
+Routine TitleScene::UpdatePackages()
+{
+    BundleMgr::SetBundleLoadType(BundleLoadType::StreamingAssets);
+    BundleMgr::CheckIfStreamingBundleAlreadyCached();
+    if (std::exchange(BundleMgr::CacheStreamingBundles, false))
+        co_await ResourceMgr::LoadOrDownloadBundles();
+    BundleMgr::SetBundleLoadType(BundleLoadType::DownloadOrCache);
+    co_await ResourceMgr::LoadOrDownloadBundles();
 }
 
 void TitleScene::InitializeResourcesAfterBundleLoad()

@@ -32,6 +32,7 @@ private:
     void OnVideoPlayComplete(engine::VideoPlayer&) { m_IsVideoComplete = true; }
 
     static void LoadNonBundleResources();
+    static engine::Routine UpdatePackages();
     static void InitializeResourcesAfterBundleLoad();
 
     engine::Routine ProcessLogin();

@@ -3,6 +3,7 @@
 #include "engine/widget/picture/TextureWidget.h"
 #include "game/assets/ResourceLoader.h"
 #include "game/context/YxPlayerManager.h"
+#include "game/core/GameConstants.h"
 #include "game/core/text/FormatBytes.h"
 #include "game/data/YxGlobals.h"
 #include "game/ui/UINeighbours.h"
@@ -67,6 +68,8 @@ void LoadingUI::HideLoadingUI()
 
 void LoadingUI::HideAll()
 {
+    m_NextShare.reset();
+    m_FramesToNextGlide = 0;
     if (m_LoadingType == LoadingType::Network)
         ShowNetworkLoadingImage(false);
     ShowIfThere(m_LoadingImage.Get(), false);
@@ -91,7 +94,8 @@ void LoadingUI::ShowTrack()
 
     auto picture = ResourceLoader::Find<engine::Texture>(room->TrackData()->TrackLoadingImage());
     if (!picture)
-        picture = ResourceLoader::Find<engine::Texture>("J_01_Bg_Loading");
+        picture =
+            ResourceLoader::Find<engine::Texture>(GameConstants::Textures::DefaultLoadingImage);
     m_LoadingImage->SetTexture(picture);
     m_LoadingImage->SetColour({1, 1, 1, 1});
     ShowEmptyBar();
@@ -113,7 +117,24 @@ void LoadingUI::ShowEmptyBar()
 void LoadingUI::UpdateLoadingProgress(float share)
 {
     if (!IsClosed() && m_LoadingType != LoadingType::None && m_LoadingProgress)
-        m_LoadingProgress->UpdateSliderValue(share, true);
+        m_NextShare = share;
+    GlideIfDue();
+}
+
+void LoadingUI::Frame(float)
+{
+    m_FramesToNextGlide = std::max(0, m_FramesToNextGlide - 1);
+    GlideIfDue();
+}
+
+// A glide stands still in its first frame: begun anew in each, the bar would never move.
+void LoadingUI::GlideIfDue()
+{
+    constexpr int FramesApart = 4;
+    if (!m_NextShare || m_FramesToNextGlide > 0)
+        return;
+    m_FramesToNextGlide = FramesApart;
+    m_LoadingProgress->UpdateSliderValue(*std::exchange(m_NextShare, std::nullopt), true);
 }
 
 void LoadingUI::SetLoadingMessage(const std::string& text)

@@ -2,6 +2,8 @@
 
 #include "engine/render/Quality.h"
 #include "engine/render/Screen.h"
+#include "game/assets/manager/YxAssetManager.h"
+#include "game/assets/packages/BundleMgr.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
@@ -24,8 +26,8 @@
 
 namespace game
 {
-DESCRIBE(YxApplicationMgr, DisableLogging, DestroyScreenConsole, m_CurrentLocale, WaitTiming,
-         ExitRoutine)
+DESCRIBE(YxApplicationMgr, BundleLoadType, DisableLogging, DestroyScreenConsole, m_CurrentLocale,
+         WaitTiming, ExitRoutine)
 
 namespace
 {
@@ -65,6 +67,7 @@ YxApplicationMgr& YxApplicationMgr::CreateAlone()
     engine::World::Get().KeepForEver(object);
     object.SetActive(false);
     YxApplicationMgr& application = object.Add<YxApplicationMgr>();
+    application.m_IsAlone = true;
     application.m_CurrentLocale = YxLocale::EN;
     object.SetActive(true);
     Log::LoadLogConfig();
@@ -76,6 +79,8 @@ void YxApplicationMgr::OnCreate()
     s_Instance = this;
     SetUpLogs();
     SetUpPicture();
+    if (!m_IsAlone)
+        SetUpPackages();
     YxOptions::Get();           // reads their file
     HbSettingManager::Get();    // writes the main switches
     YxDataManager::Get().ClearAllData();
@@ -107,6 +112,17 @@ void YxApplicationMgr::SetUpPicture() const
     YxGlobals::Screen_Height = std::min(engine::Screen::Width(), engine::Screen::Height());
     if (RecommandQuality(engine::ThisDevice()) == GraphicsQuality::Low)
         LogManager::Get().SendLog(eLogIndex::FPS_LOW);
+}
+
+void YxApplicationMgr::SetUpPackages() const
+{
+    YxAssetManager::CreateIfNotExist(Object());
+    BundleMgr::ApplicationLoadType = BundleLoadType;
+    if (const YxLogin* const login = YxGlobals::login.Get())
+    {
+        BundleMgr::CdnAddress = login->CdnAddress;
+        YxGlobals::AssetM->urls.SetRoots(login->Settings());
+    }
 }
 
 void YxApplicationMgr::OnStart()

@@ -4,6 +4,7 @@
 
 #include "engine/base/Callback.h"
 #include "engine/object/Component.h"
+#include "game/assets/packages/BundleLoad.h"
 #include "game/data/YxLocalization.h"
 
 namespace game
@@ -15,7 +16,7 @@ class YxApplicationMgr : public engine::Component
 public:
     static YxApplicationMgr* Get() { return s_Instance.Get(); }
 
-    // For a start without "Global": it outlives all scenes, and changes none.
+    // For a start without "Global": it outlives all scenes, changes none, and knows no packages.
     static YxApplicationMgr& CreateAlone();
 
     engine::CallbackList<float> AppPauseListeners;     // get the real seconds since the start
@@ -44,6 +45,7 @@ protected:
 private:
     void SetUpLogs() const;
     void SetUpPicture() const;
+    void SetUpPackages() const;
     void LeaveRaceOfRoom() const;
     void LeaveRoomWithoutTrack();
     void BackToTitle();
@@ -51,8 +53,10 @@ private:
 
     inline static engine::Handle<YxApplicationMgr> s_Instance;
 
+    game::BundleLoadType BundleLoadType = game::BundleLoadType::None;
     bool DisableLogging = false;    // of the named loggers
     YxLocale m_CurrentLocale = YxLocale::CN;
+    bool m_IsAlone = false;
     bool m_IsExiting = false;
 };
 }    // namespace game

@@ -43,9 +43,11 @@ Routine Play(double start, Waits* waits)
 {
     co_await Until([] { return World::Get().FindComponent<VideoPlayer>() != nullptr; });
     const Handle<VideoPlayer> film = World::Get().FindComponent<VideoPlayer>();
-    co_await Until([film] { return film->IsPlaying(); });
+    while (!film->IsPlaying())
+        co_await NextFrame();
     const double filmStart = Now();
-    co_await Until([film] { return !film->IsPlaying(); });
+    while (film->IsPlaying())
+        co_await NextFrame();
     const double filmLength = Now() - filmStart;
 
     co_await Until([] { return SceneObject::Find("TouchScreen") != nullptr; });
@@ -102,6 +104,7 @@ void Show(benchmark::State& state, bool isFirstStart, double Waits::*wait)
     {
         const std::filesystem::path folder =
             std::filesystem::temp_directory_path() / ("karts-start-" + std::to_string(getpid()));
+        std::filesystem::create_directories(folder / "cache");
         const std::array starts{StartOnce(folder), StartOnce(folder)};
         DeleteFile(folder);
         return starts;

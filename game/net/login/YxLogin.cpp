@@ -46,6 +46,7 @@ YxLogin& YxLogin::Create(ServerSettings settings, std::shared_ptr<WebNeighbours>
     login.m_liveMode = settings.live_mode;
     login.m_publisher_private_key = settings.publisher_private_key;
     login.m_front_web_server_ip = settings.front_web_server;
+    login.CdnAddress = settings.PackageAddress();
     login.m_Settings = std::move(settings);
     login.m_Neighbours = neighbours;
     LogManager::Get().SetSdkSwitch(login.UseYxSdk);

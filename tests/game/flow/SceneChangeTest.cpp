@@ -1,5 +1,5 @@
 #include "engine/content/Content.h"
-#include "game/core/YxEventManager.h"
+#include "engine/widget/control/Slider.h"
 #include "game/flow/YxCameraMgr.h"
 #include "game/flow/YxSceneMgr.h"
 #include "game/ui/overlays/ScreenFader.h"
@@ -145,6 +145,20 @@ TEST_F(SceneChange, StaysCoveredWhileAScenesEndOrStartTakesLong)
     EXPECT_FALSE(m_Scenes.UpdateInput());
     SlowScene::isReady = true;
     EXPECT_NEAR(SecondsOfChange(), 0.55, 0.1);
+}
+
+TEST_F(SceneChange, TheLoadingBarFollowsAProgressThatIsToldInEveryFrame)
+{
+    m_UI.ShowLoadingUI(LoadingScreen::LoadingType::Bundle);
+    for (int frame = 1; frame <= 120; ++frame)
+    {
+        m_UI.LoadingUI()->UpdateLoadingProgress(float(frame) / 200);
+        Frame();
+    }
+    const Slider& bar = *m_UI.LoadingUI()->Object().GetInSubtree<Slider>();
+    EXPECT_GT(bar.Value(), 0.35f);
+    Wait(0.6);
+    EXPECT_NEAR(bar.Value(), 0.6f, 1e-4f);
 }
 
 TEST_F(SceneChange, AForcedOneTakesOverAndAPatientOneFollows)

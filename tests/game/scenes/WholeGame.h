@@ -3,6 +3,8 @@
 #pragma once
 
 #include "engine/base/Log.h"
+#include "engine/content/Content.h"
+#include "game/assets/packages/BundleMgr.h"
 #include "game/context/YxPlayerManager.h"
 #include "game/data/YxGlobals.h"
 #include "game/flow/YxSceneMgr.h"
@@ -17,7 +19,12 @@ protected:
     void SetUp() override
     {
         game::YxGlobals::is_logined = game::YxGlobals::isNoticePopupShown = false;
-        ASSERT_TRUE(game::StartGame());
+        ASSERT_TRUE(game::StartGame(m_Settings));
+    }
+    ~WholeGame() override
+    {
+        game::BundleMgr::Reset();
+        engine::Content::SetFolder(m_LooseContent);
     }
 
     // Gives the game's seconds. Frames are a little apart, for the servers' sake.
@@ -69,5 +76,7 @@ protected:
     static game::YxRoomData& Room() { return *game::YxGlobals::PlayerM->GameRoomData(); }
     game::LocalServer& Server() const { return *m_World.FindComponent<game::Servers>()->Local(); }
 
+    const std::filesystem::path m_LooseContent = engine::Content::Folder();
+    std::vector<std::string> m_Settings;
     std::chrono::milliseconds m_FramePause{2};
 };

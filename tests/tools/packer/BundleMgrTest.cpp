@@ -15,7 +15,7 @@ class BundleMgrTest : public SmallContent, public PackageScreens
 protected:
     BundleMgrTest()
     {
-        game::Log::LoadLogConfig();
+        HearEveryLine();
         BundleMgr::Screens = this;
         BundleMgr::CdnAddress = Root() + Packed::PackagesFolder;
         Pack(m_Installed);
@@ -25,6 +25,17 @@ protected:
     {
         BundleMgr::Reset();
         BundleMgr::Screens = nullptr;
+    }
+
+    // The game's own configuration keeps a run quiet.
+    static void HearEveryLine()
+    {
+        const std::filesystem::path usual = Content::Folder();
+        const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "Loud";
+        WriteFile(folder / "Configs/LogConfig.json", R"({ "All": {}, "Quorin": {} })");
+        Content::SetFolder(folder);
+        game::Log::LoadLogConfig();
+        Content::SetFolder(usual);
     }
 
     void Await(Routine routine)

@@ -1,0 +1,84 @@
+#include "game/player/YxDataManager.h"
+#include "game/protocol/Packed.h"
+#include "tests/game/scenes/WholeGame.h"
+
+using namespace engine;
+using namespace game;
+namespace fs = std::filesystem;
+
+namespace
+{
+// It starts when the test has said where its packages come from.
+class PackedGame : public WholeGame
+{
+protected:
+    void SetUp() override {}
+
+    void Pack() const
+    {
+        const std::string command = Format("'{0}' '{1}' tools/packer/packages.txt '{2}'", PACKER,
+                                           m_Content.string(), m_Packed.root.string());
+        ASSERT_EQ(std::system(command.c_str()), 0);
+    }
+    void Replace(const char* file, const std::string& before, const std::string& after) const
+    {
+        std::string text = ReadFile(m_Content / file).value();
+        WriteFile(m_Content / file, text.replace(text.find(before), before.size(), after));
+    }
+
+    const fs::path m_Content = PersistentFolder() / "content";
+    const Packed m_Packed{PersistentFolder() / "packed"};
+};
+}    // namespace
+
+TEST_F(PackedGame, ARestartUsesTheTablesAndTextsThatItHasFetched)
+{
+    fs::create_directories(m_Content);
+    fs::copy(m_LooseContent, m_Content, fs::copy_options::recursive);
+    Pack();
+    m_Settings = {"served_folder=" + m_Packed.Served().string()};
+    WholeGame::SetUp();
+    GoToLobby();
+    EXPECT_TRUE(Node("Turntable").FindBelow("BodyClassic"));
+
+    Replace("Tables/cs_CarParts.txt", "\n1\tBodyClassic", "\n1\tBodyWedge");
+    Replace("CSV/c_GlobalText.txt", "\tPLAY", "\tOFF WE GO");
+    Pack();
+    Application().Restart();
+    GoToLobby();
+    EXPECT_TRUE(Node("Turntable").FindBelow("BodyWedge"));
+    EXPECT_TRUE(Play(R"([ { "shown": "Play", "text": "OFF WE GO" } ])"));
+}
+
+TEST_F(PackedGame, WithoutAContentServerAPopupEndsIt)
+{
+    m_Settings = {"cdn_address=http://127.0.0.1:1/"};
+    WholeGame::SetUp();
+    AwaitNode("BasicPopupUI");
+    EXPECT_FALSE(SceneObject::Find("TouchScreen"));
+    ASSERT_TRUE(Play(R"([ { "tap": "BasicPopupUI/Ok" } ])"));
+    m_World.RunSeconds(1);
+    EXPECT_TRUE(m_World.WantsToQuit());
+}
+
+// Loose files would hide a package that lacks something.
+TEST_F(PackedGame, RacesWithItemsOnEveryTrackOfTheServer)
+{
+    WholeGame::SetUp();
+    GoToLobby();
+    std::set<std::string> tracks;
+    for (const YxTrackData& track : YxDataManager::Get().Tracks())
+        tracks.emplace(track.SceneName());
+    ASSERT_GE(tracks.size(), 2u);
+    for (const std::string& track : tracks)
+    {
+        const LogCapture log;
+        YxGlobals::PlayerM->CreateGameRoom(eGameMode::ITEMTEAM)
+            .SetTrackData(*YxDataManager::Get().GetTrackData(track));
+        Scenes().SetIngameSceneName(track);
+        Scenes().ChangeScene(SceneType::Ingame, true);
+        AwaitScene(SceneType::Ingame);
+        m_World.RunSeconds(30);
+        EXPECT_EQ(log.Text(), "") << track;
+    }
+}
