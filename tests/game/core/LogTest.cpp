@@ -1,4 +1,5 @@
 #include "game/core/logs/Log.h"
+#include "engine/storage/Files.h"
 #include "game/core/logs/CrashReport.h"
 #include "game/core/logs/DBG.h"
 #include "tests/game/core/LoggingFixture.h"
