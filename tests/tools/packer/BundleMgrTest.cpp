@@ -240,3 +240,47 @@ TEST_F(BundleMgrTest, PackagesThatAreNoLongerListedGoOnlyWhenAsked)
     EXPECT_EQ(PackageCache::Names(), (Names{"StandaloneLinux", "cars_display", "cars_play",
                                             "common", "database", "tables"}));
 }
+
+TEST_F(BundleMgrTest, AShippedPackageThatTheServerHasDroppedIsNotUsed)
+{
+    DeleteFile(m_Content / "Display");
+    Pack(m_Packed);
+    StartUp();
+    EXPECT_TRUE(Content::Find<Template>("Play/Body"));
+    EXPECT_FALSE(Content::Find<Template>("Display/Body"));
+}
+
+TEST_F(BundleMgrTest, AnUpdateThatBrokeOffGoesOnWithWhatIsMissing)
+{
+    StartUp();
+    Write("Tables/laps.txt", "5");
+    Write("Body.txt", "changed too");
+    Pack(m_Packed);
+    DeleteFile(m_Served / "common");
+    StartUp();
+    ASSERT_FALSE(std::exchange(m_Popup, "").empty());
+    EXPECT_EQ(ListFiles(PackageCache::Folder() / "common").size(), 1u) << "the old one stays";
+    ResourceMgr::Get()->Object().DestroyNow();
+
+    Pack(m_Packed);
+    Fetched();
+    StartUp();
+    EXPECT_EQ(Fetched(), (Names{"StandaloneLinux", "common"}));
+    EXPECT_EQ(Laps(), "5");
+}
+
+TEST_F(BundleMgrTest, AScreenIsHandedOverLaterOrNoneIfThereIsNone)
+{
+    StartUp();
+    SceneObject& parent = SceneObject::Create("Parent");
+    std::map<std::string, SceneObject*> screens;
+    for (const std::string name : {"Panel", "Nothing"})
+        ResourceMgr::Get()->LoadUIAsync(
+            "UI_Prefabs/" + name, [&, name](SceneObject* screen) { screens[name] = screen; },
+            &parent);
+    EXPECT_TRUE(screens.empty());
+    RunWhile([&] { return screens.size() < 2; });
+    ASSERT_TRUE(screens["Panel"]);
+    EXPECT_EQ(screens["Panel"]->Parent(), &parent);
+    EXPECT_FALSE(screens["Nothing"]);
+}
