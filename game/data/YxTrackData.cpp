@@ -1,6 +1,7 @@
 #include "game/data/YxTrackData.h"
 
 #include "engine/object/Configuration.h"
+#include "game/data/YxLocalization.h"
 #include "game/protocol/web/SharedTableRecords.h"
 
 namespace game
@@ -14,6 +15,12 @@ eGameMode GameModeOf(int32_t mode)
 {
     constexpr int32_t speed = 2, itemTeam = 3, timeAttack = 6;
     return static_cast<eGameMode>(mode == 2 ? itemTeam : mode == 5 ? timeAttack : speed);
+}
+
+std::string Translated(const std::string& words)
+{
+    const std::string* const text = YxLocalization::Get().GetText(words);
+    return text ? *text : words;
 }
 }    // namespace
 
@@ -32,6 +39,16 @@ YxTrackData::YxTrackData(const S_MAP& map)
       m_TrackMinimapIconName(map.scene + "_Mm"),
       m_TrackBgmName(map.sound)
 {
+}
+
+std::string YxTrackData::Name() const
+{
+    return Translated(m_Name);
+}
+
+std::string YxTrackData::Description() const
+{
+    return Translated(m_Description);
 }
 
 std::vector<YxTrackData> YxTrackData::LoadLocal()

@@ -47,8 +47,9 @@ public:
     explicit YxTrackData(const YxNetwork::S_MAP& map);
 
     int32_t Index() const { return m_Index; }
-    const std::string& Name() const { return m_Name; }
-    const std::string& Description() const { return m_Description; }
+    // In the player's language where the texts know the server's words, else as it wrote them.
+    std::string Name() const;
+    std::string Description() const;
     game::LeagueClass LeagueClass() const { return m_LeagueClass; }
     eGameMode GameMode() const { return m_GameMode; }
     int32_t LapCount() const { return m_LapCount; }

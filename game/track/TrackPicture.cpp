@@ -11,7 +11,30 @@ constexpr engine::Colour StepColour{0.3f, 0.8f, 1, 1};
 constexpr engine::Colour ResetColour{0.4f, 1, 0.4f, 1};
 constexpr engine::Colour MiddleLineColour{1, 1, 1, 1};
 constexpr engine::Colour LineColour{0.9f, 0.6f, 1, 1};
+constexpr engine::Colour StripColour{1, 0.9f, 0.3f, 1};
 constexpr glm::vec3 AboveRoad{0, 0.15f, 0};
+
+// Each row from edge to edge, and the edges from row to row.
+void DrawStrip(engine::DebugDraw& draw, const YxRoadSidePlane* strip)
+{
+    if (!strip || strip->m_NumberOfSplit < 2)
+        return;
+    const size_t split = static_cast<size_t>(strip->m_NumberOfSplit);
+    const auto join = [&](size_t from, size_t to)
+    {
+        draw.Line(strip->m_ArrayPosition[from] + AboveRoad, strip->m_ArrayPosition[to] + AboveRoad,
+                  StripColour);
+    };
+    for (size_t first = 0; first + split <= strip->m_ArrayPosition.size(); first += split)
+    {
+        const size_t last = first + split - 1;
+        join(first, last);
+        if (first == 0)
+            continue;
+        join(first - split, first);
+        join(last - split, last);
+    }
+}
 }    // namespace
 
 void YxTrackSystem::DrawDebug(engine::DebugDraw& draw) const
@@ -43,6 +66,10 @@ void YxRoadPlane::DrawDebug(engine::DebugDraw& draw) const
         const glm::vec3 start = m_StepVector[step] + AboveRoad;
         draw.Arrow(start, start + m_StepForwardVector[step] * 2.0f, ResetColour);
     }
+    for (const auto& strip : m_NewRoadSides)
+        DrawStrip(draw, strip.Get());
+    for (const auto& strip : m_RoadSides)
+        DrawStrip(draw, strip.Get());
     if (m_ResetPoints)
         draw.Circle(m_ResetPoints->Position(), m_ResetPoints->UpDirection(), 1, ResetColour);
     if (!m_StepVector.empty())

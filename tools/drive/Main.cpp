@@ -5,6 +5,7 @@
 #include "engine/input/Input.h"
 #include "engine/render/GlDevice.h"
 #include "engine/render/Graphics.h"
+#include "engine/render/Mesh.h"
 #include "engine/render/Texture.h"
 #include "engine/storage/Files.h"
 #include "game/context/YxGM.h"
@@ -30,7 +31,8 @@ const char* const Usage = R"(track_drive NAME FOLDER [WISH...]    from the top o
   120          a picture there, in metres from the start line: FOLDER/0120.png
   300:-6       from there on, keep so many metres beside the centre line
   side1        take that side road
-  alone        without computer drivers)";
+  alone        without computer drivers
+  triangles    counts them every 10 m, and tells where most are in view)";
 
 struct Wishes
 {
@@ -38,6 +40,7 @@ struct Wishes
     std::map<float, float> lanes{{-Infinity, 0}};
     size_t sideRoad = 0;
     bool isAlone = false;
+    bool countsTriangles = false;
 
     void Add(const std::string& wish)
     {
@@ -45,6 +48,8 @@ struct Wishes
             sideRoad = std::atoi(wish.c_str() + 4);
         else if (wish == "alone")
             isAlone = true;
+        else if (wish == "triangles")
+            countsTriangles = true;
         else if (const size_t colon = wish.find(':'); colon != std::string::npos)
             lanes[std::atof(wish.c_str())] = std::atof(wish.c_str() + colon + 1);
         else
@@ -94,6 +99,24 @@ private:
     int m_Stretch = -1;
 };
 
+class CountingDevice : public GlDevice
+{
+public:
+    void Draw(const Pass& pass) override
+    {
+        for (const auto* items : {&pass.list.Solid(), &pass.list.Transparent()})
+            for (const DrawList::Item& item : *items)
+                m_Corners += item.batch ? item.batch->triangles.size()
+                                        : item.mesh->Data().parts[item.part].count;
+        GlDevice::Draw(pass);
+    }
+    void Prepare(const DrawList& list) override { GlDevice::Draw(Pass(list)); }    // nobody sees it
+    size_t TakeTriangles() { return std::exchange(m_Corners, 0) / 3; }    // since the last time
+
+private:
+    size_t m_Corners = 0;
+};
+
 int DriveLap(const std::string& name, const std::string& folder,
              const std::vector<track::Way>& ways, Wishes wishes)
 {
@@ -102,7 +125,7 @@ int DriveLap(const std::string& name, const std::string& folder,
     const std::unique_ptr<Window> window = Window::Open({"", Width, Height, true, 0});
     if (!window)
         return 1;
-    GlDevice device;
+    CountingDevice device;
     World world;
     Input keys(world);
     Graphics graphics(world, device, [] {});
@@ -121,6 +144,8 @@ int DriveLap(const std::string& name, const std::string& folder,
     YxTrackSystem& road = *YxGameGlobals::m_ScriptTrackM;
     std::filesystem::create_directories(folder);
     Diary diary;
+    float nextCount = wishes.countsTriangles ? 0 : Infinity;
+    std::pair<size_t, float> fullest;    // triangles, and where
     while (road.GetLapCount(car.Object()) == 0 && race.GetRaceTime() < Longest)
     {
         const float metres = road.GetDistanceFromStart(car.Object());
@@ -129,8 +154,14 @@ int DriveLap(const std::string& name, const std::string& folder,
         keys.SetKey(Key::Left, off < -1.5f);
         keys.SetKey(Key::Right, off > 1.5f);
         const bool isDue = !wishes.pictures.empty() && metres >= wishes.pictures.front();
-        graphics.SetDrawing(isDue);
+        graphics.SetDrawing(isDue || metres >= nextCount);
+        device.TakeTriangles();
         world.RunFrame(Frame);
+        if (metres >= nextCount)
+        {
+            fullest = std::max(fullest, {device.TakeTriangles(), metres});
+            nextCount = metres + 10;
+        }
         diary.Note(car, metres, race.GetRaceTime());
         if (!isDue)
             continue;
@@ -140,6 +171,8 @@ int DriveLap(const std::string& name, const std::string& folder,
         WritePng(folder + file, Width, Height, device.ReadPicture());
         wishes.pictures.pop_front();
     }
+    if (wishes.countsTriangles)
+        std::printf("at most %zu triangles in view, at %.0f m\n", fullest.first, fullest.second);
     const bool isRound = road.GetLapCount(car.Object()) > 0;
     std::printf("%s after %.2f s\n", isRound ? "a lap" : "no lap", race.GetRaceTime());
     return isRound ? 0 : 1;

@@ -2,6 +2,7 @@
 game, \\n breaks the line. A text that lacks a language, or a value in one of them, stops the writer."""
 import re
 
+import tracks
 from writer import write_rows
 
 # What the title shows before anything else is loaded.
@@ -354,5 +355,5 @@ def _row(key, text):
 def write():
     for name, texts in {'c_StaticText_Strings': TITLE,
                         'c_GlobalText': {**RACE, **HUD, **SKILLS, **TIMES, **MODES, **LEAGUES, **LOBBY, **SHOP,
-                                         **ERRORS, **WIDGETS}}.items():
+                                         **ERRORS, **WIDGETS, **tracks.TEXTS}}.items():
         write_rows('CSV/' + name, ['Key', 'CN', 'KR', 'EN'], [_row(key, text) for key, text in texts.items()])

@@ -3,13 +3,25 @@ import json
 
 from writer import CONTENT, database
 
-# scene: number (1 to 99, and never another's), name, comment, difficulty, music, the first league class that races there
+# scene: number (1 to 99, and never another's), difficulty, music, the first league class that races there,
+# and its name and comment in English, Chinese and Korean
 TRACKS = {
-    'J_02': (1, 'Harbour City', 'Along the quay, over the bridge and through the tunnel.', 3, 'Yx_BGM_J02', 1),
-    'J_05': (2, 'Starlight Bowl', 'Wide and gentle, under floodlights: the place to learn.', 2, 'Yx_BGM_J05', 1),
-    'J_04': (3, 'Pharaoh Dunes', 'Past the pyramids at sunset, through the tomb and over the chasm.', 5, 'Yx_BGM_J04', 1),
-    'J_01': (4, 'Splash Island', 'Down the slide, along the cliff and through the air.', 8, 'Yx_BGM_J01', 3),
+    'J_02': (1, 3, 'Yx_BGM_J02', 1, ('Harbour City', '海港之城', '하버 시티'),
+             ('Along the quay, over the bridge and through the tunnel.', '沿着码头，跨过大桥，穿过隧道。',
+              '부두를 따라 다리를 건너 터널 속으로.')),
+    'J_05': (2, 2, 'Yx_BGM_J05', 1, ('Starlight Bowl', '星光赛场', '별빛 스타디움'),
+             ('Wide and gentle, under floodlights: the place to learn.', '灯火通明，宽阔平缓，最适合练车。',
+              '조명 아래 넓고 완만한 길, 연습하기 딱 좋은 곳.')),
+    'J_04': (3, 5, 'Yx_BGM_J04', 1, ('Pharaoh Dunes', '法老沙丘', '파라오의 사막'),
+             ('Past the pyramids at sunset, through the tomb and over the chasm.', '夕阳下驶过金字塔，穿越陵墓，飞跃深谷。',
+              '노을 진 피라미드를 지나 무덤을 통과하고 협곡을 넘어라.')),
+    'J_01': (4, 8, 'Yx_BGM_J01', 3, ('Splash Island', '浪花岛', '스플래시 아일랜드'),
+             ('Down the slide, along the cliff and through the air.', '冲下滑道，贴着峭壁，凌空飞翔。',
+              '슬라이드를 타고 절벽을 따라 하늘 위로.')),
 }
+
+# A row holds the English words, and they are the key of their own text.
+TEXTS = {text[0]: text for *_, name, comment in TRACKS.values() for text in (name, comment)}
 
 SPEED, ITEM_TEAMS, TIME_ATTACK = 1, 2, 5
 LAST_CLASS = 9
@@ -19,7 +31,7 @@ LAPS = 3
 def rows_of(scene):
     """A class lists only its own rows, so a track has one for each mode and class. The first track has the indexes 1 to
     9 for speed (1 is the game's fall-back), 11 to 19 for items and 20 for the time attack; the second 101 and so on."""
-    number, name, comment, difficulty, music, first_class = TRACKS[scene]
+    number, difficulty, music, first_class, (name, *_), (comment, *_) = TRACKS[scene]
     classes = range(first_class, LAST_CLASS + 1)
     for mode, offset, leagues in ((SPEED, 0, classes), (ITEM_TEAMS, 10, classes), (TIME_ATTACK, 20, [0])):
         for league in leagues:

@@ -61,7 +61,7 @@ QUALITY = dict(
     f_UISpeedUpdateTime=(0.1, 0.05, 0.02), f_UITimeUpdateTime=(0.05, 0.02, 0.02),
     f_ParticleCountDivision=(3, 2, 1), f_TrailTimeDivision=(2, 1.5, 1), f_TrailMinVertexDisMultiply=(3, 2, 1),
     f_TrailEndCapDivision=(3, 2, 1), f_SkidMarkDivision=(3, 2, 1), f_DriftEffectMultiply=(1, 1.5, 2),
-    f_VehicleDistanceValue=(0.1, 0.05, 0.02), f_CameraFarValue=(400, 700, 1200),
+    f_VehicleDistanceValue=(0.1, 0.05, 0.02), f_CameraFarValue=(1000, 1100, 1200),    # sun and moon stand up to 1,000 m off
     f_UpdateSearchTargetDuration=(0.25, 0.25, 0.25), i_AntiAliasing=(0, 1, 1), i_QualityLevel=(2, 4, 6),
     f_LodBias=(0.5, 1, 2), i_TargetFrameRate=(60, 60, 60), i_PostProcessing=(0, 0, 1), s_Comment=('Low', 'Medium', 'High'))
 

@@ -171,7 +171,7 @@ TEST(Tables, EverythingElseLoadsWhenTablesAreMissingOrRagged)
     EXPECT_TRUE(log.Has("tables damaged: 2"));
     EXPECT_FALSE(tables.IfCharacter.GetValue(9999));
     EXPECT_TRUE(tables.IfCarParts.GetValue(eVehicleParts::BODY, 20000000));
-    EXPECT_EQ(engine::SaveStore::Load("CameraFarValue0", 0.0f, "YxOption.sav"), 400);
+    EXPECT_EQ(engine::SaveStore::Load("CameraFarValue0", 0.0f, "YxOption.sav"), 1000);
     tagQuality saved;
     saved.i_Code = 2;
     saved.LoadFile();

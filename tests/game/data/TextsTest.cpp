@@ -4,8 +4,12 @@
 #include "game/data/TimeTexts.h"
 #include "game/data/YxLocalResource.h"
 #include "game/data/YxLocalization.h"
+#include "game/data/YxTrackData.h"
+#include "game/protocol/web/SharedTableRecords.h"
 
 #include <gtest/gtest.h>
+
+#include <set>
 
 using namespace game;
 
@@ -76,6 +80,29 @@ TEST(Texts, BeginInTheNamedLanguage_AndComeBackAfterOneThatHasNone)
     texts.SetLocale(YxLocale::KR);
     EXPECT_EQ(texts.GetFormattedText("Text_Ok") + texts.GetFormattedText("Text_Lap"), "네랩");
     EXPECT_EQ(YxPrefs::GetInt("CURRENT_LANGUAGE"), 1);
+}
+
+TEST(Texts, OfTracksFollowTheLanguage_OrStayAsTheServerWroteThem)
+{
+    engine::Content::SetFolder(SOURCE_FOLDER "/content");
+    const std::vector<YxTrackData> tracks = YxTrackData::LoadLocal();
+    ASSERT_FALSE(tracks.empty());
+    YxNetwork::S_MAP unknown;
+    unknown.name = "Moon Base";
+
+    YxLocalization& texts = YxLocalization::Get();
+    const YxLocale before = texts.Locale();
+    texts.SetLocale(YxLocale::MAX);    // drops what other folders have left
+    std::set<std::string> read;
+    for (const YxLocale locale : {YxLocale::EN, YxLocale::CN, YxLocale::KR})
+    {
+        texts.SetLocale(locale);
+        for (const YxTrackData& track : tracks)
+            read.insert({track.Name(), track.Description()});
+        EXPECT_EQ(YxTrackData(unknown).Name(), "Moon Base");
+    }
+    EXPECT_EQ(read.size(), tracks.size() * 2 * 3);
+    texts.SetLocale(before);
 }
 
 TEST(LocalResources, AnswerAlsoWhenThereIsNoText)

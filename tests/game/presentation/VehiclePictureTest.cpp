@@ -149,6 +149,16 @@ TEST_F(VehiclePictureTest, DriftsLeaveMarksAndFillTheGauge)
     { return SceneObject::Find(name)->Get<DynamicMesh>()->Data().triangles.size(); };
     EXPECT_GT(m_Kart.m_DriftGauge.m_DriftGaugeXSpeedCurrent, 0);
     EXPECT_GT(corners("SkidMark"), 0u);
+
+    // A car that is moved in the middle of its drift draws no mark along the way.
+    const size_t before = corners("SkidMark");
+    m_Kart.Looks().EndDriftMarks();
+    m_Kart.Object().SetPosition(m_Kart.BodyPosition() + Right * 60.0f);
+    Drive(0.1f);
+    EXPECT_GT(corners("SkidMark"), before);
+    const auto& places = SceneObject::Find("SkidMark")->Get<DynamicMesh>()->Data().positions;
+    for (size_t quad = 0; quad < places.size(); quad += 4)
+        EXPECT_LT(Distance(places[quad], places[quad + 2]), 10);
 }
 
 TEST(SkidMark, JoinsPointsOfOneWheelInARing)

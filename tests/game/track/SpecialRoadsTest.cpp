@@ -263,6 +263,22 @@ TEST_F(SpecialRoads, NearestStepAndRowAreSoughtForwardOnly)
     EXPECT_EQ(Segment(1).GetNearestPositionIndex({0, 0, 131}, 1), 7);
 }
 
+TEST_F(SpecialRoads, DebugPictureShowsStripsOfBothKinds)
+{
+    Lay(AddSidePlane(2), {10, 0, 140}, {10, 0, 180});
+    Load();
+    auto& older = SceneObject::Create("Verge").Add<HbRoadSidePlane>();
+    Lay(older, {10, 0, 180}, {10, 0, 220});
+    m_Track->GetMainRoadInfo()->Segment(3)->m_RoadSides = {older};
+    for (const int number : {1, 2, 3})
+    {
+        DebugDraw draw;
+        Segment(number).DrawDebug(draw);
+        const auto isBesideRoad = [](const auto& stroke) { return stroke.to.x > 9; };
+        EXPECT_EQ(std::ranges::any_of(draw.Strokes(), isBesideRoad), number > 1) << number;
+    }
+}
+
 TEST_F(SmallTrack, DebugPictureShowsTheLinesThatAreChosen)
 {
     Load();

@@ -3,6 +3,7 @@
 #include "engine/particles/ParticleSystem.h"
 #include "engine/physics/SphereCollider.h"
 #include "game/triggers/HbTargetVolume.h"
+#include "game/triggers/HbTriggerPuzzleBox.h"
 #include "game/triggers/HbTriggerRock.h"
 #include "game/triggers/carriers/HbTriggerPotal.h"
 #include "game/triggers/carriers/YxTriggerJumpTargets.h"
@@ -159,6 +160,39 @@ TEST_F(TrackTriggers, SlowVolumeHoldsItsSpeedAndLetsGoOfACarWithoutPhysics)
     ReachSpeed(m_Player, 90);
 }
 
+TEST_F(TrackTriggers, SlowVolumeLetsNobodyRollBackward)
+{
+    Surround(m_Player, R"("type": "HbSlowVolume")");
+    Drive(0.06f);
+    m_Player.SetVelocity(Forward * -10.0f);
+    Drive(0.06f);
+    EXPECT_GT(m_Player.Velocity().z, -1);
+}
+
+TEST_F(TrackTriggers, InstantSlowDownSparesABoostAndARush_AndAPowerfulKartOvercomesSome)
+{
+    const auto shareLeft = [&](Car& car)
+    {
+        car.SetVelocity(Forward * 25.0f);
+        SceneObject& tar = Surround(car, R"("type": "HbTriggerSlowDownInstant")");
+        Drive(0.05f);
+        const float share = car.Velocity().z / 25;
+        Lift(tar);
+        return share;
+    };
+    auto& ratio = const_cast<float&>(m_Player.m_Performance.m_fSlowDownTriggerOverComeRatio);
+    for (const auto& [overcome, left] : {std::pair(0.0f, 0.5f), {0.4f, 0.7f}, {3.0f, 1.0f}})
+    {
+        ratio = overcome;
+        EXPECT_NEAR(shareLeft(m_Player), left, 0.07f) << overcome;
+    }
+    ratio = 0;
+    m_Player.CoroutineSpeedUp(CreateSpeedUpParameter(1, 1, 2, glm::vec3(0), BOOST::INSTANT, 1));
+    EXPECT_GT(shareLeft(m_Player), 0.9f);
+    m_Computer.m_Effects.m_OnItemEffectDragonRush = true;
+    EXPECT_GT(shareLeft(m_Computer), 0.9f);
+}
+
 TEST_F(TrackTriggers, ForcedJumpPushesASlowCarForward)
 {
     m_Player.SetVelocity(Forward * 5.0f);
@@ -277,7 +311,7 @@ TEST_F(TrackTriggers, JumpTargetCarriesACarOverItsHighPointUnlessItIsResetOrJust
 
 TEST_F(TrackTriggers, EveryCarsLandingEndsItsGlide)
 {
-    for (const Car* car : {&m_Player, &m_Computer})
+    for (const Car* car : m_Cars)
     {
         SceneObject& volume = Surround(
             *car, R"("type": "YxTriggerBeautyOfParagliding", "m_Target_Up": "High")", Points);
@@ -358,6 +392,41 @@ TEST_F(TrackTriggers, PuzzleBoxIsGoneAfterItsFirstFrame)
     const Handle<SceneObject> box = Surround(m_Player, R"("type": "HbTriggerPuzzleBox")");
     Drive(0.05f);
     EXPECT_FALSE(box);
+}
+
+// One that stays: only so can anybody reach it.
+class LastingPuzzleBox : public HbTriggerPuzzleBox
+{
+    COMPONENT(LastingPuzzleBox, HbTriggerPuzzleBox)
+
+protected:
+    void OnStart() override {}
+};
+DESCRIBE(LastingPuzzleBox)
+
+TEST_F(TrackTriggers, PuzzleBoxIsTakenOnlyByThePlayerAndOnlyWhileTheRaceRuns)
+{
+    std::vector<SceneObject*> boxes;
+    for (const Car* car : m_Cars)
+        boxes.push_back(
+            &Surround(*car, R"("type": "LastingPuzzleBox")",
+                      R"({ "name": "Look", "components": [{ "type": "MeshRenderer" }] })"));
+    const auto taken = [&]
+    {
+        Drive(0.1f);
+        std::string by;
+        for (size_t i = 0; i < boxes.size(); ++i)
+        {
+            const bool isThere = boxes[i]->Get<HbTriggerPuzzleBox>()->GetTriggerActive();
+            EXPECT_EQ(boxes[i]->Child(0).Get<Renderer>()->IsEnabled(), isThere);
+            by += isThere ? "" : std::string(1, "PCR"[i]);
+        }
+        return by;
+    };
+    m_Master.Enter(GameState::START_COUNT);
+    EXPECT_EQ(taken(), "");
+    m_Master.Enter(GameState::ON_GAME);
+    EXPECT_EQ(taken(), "P") << "he has stayed inside";
 }
 
 TEST_F(TrackTriggers, SeveralCollidersOfOneObjectAreOneVolume)

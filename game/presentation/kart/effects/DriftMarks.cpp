@@ -27,6 +27,7 @@ void DriftMarks::Destroy()
 
 void DriftMarks::End()
 {
+    m_LastSkidmark.fill(YxSkidMark::NewMark);
     for (const auto& ribbon : m_DriftEffect)
         if (ribbon)
             ribbon->End();
@@ -53,11 +54,7 @@ bool DriftMarks::IsMarking(const YxVehicleBase& car)
 void DriftMarks::Lay(const YxVehicleBase& car)
 {
     if (!IsMarking(car))
-    {
-        m_LastSkidmark.fill(YxSkidMark::NewMark);
-        End();
-        return;
-    }
+        return End();
     constexpr float OutsideWheel = 0.15f;    // metres
     const glm::mat4 drawnCar = car.Object().DrawnWorld();
     const glm::vec3 right = engine::Normalise(glm::vec3(drawnCar[0]));
