@@ -1,5 +1,6 @@
 #include "game/data/HbItemDB.h"
 
+#include "game/core/GameConstants.h"
 #include "game/core/HbThreadProcessor.h"
 #include "game/data/reading/TableTexts.h"
 
@@ -16,7 +17,8 @@ void HbItemDB::Load()
     if (m_bInit)
         return;
     using TableTexts::NamedText;
-    const std::vector<NamedText> tables = TableTexts::LoadAll("assetbundleres_csv_itemdb");
+    const std::vector<NamedText> tables =
+        TableTexts::LoadAll(GameConstants::Bundle::ItemDbBundleName);
     m_bInit = !tables.empty();
     HbThreadProcessor<NamedText>().Process(
         tables, [this](const NamedText& table) { m_ItemDB.Read(table.name, table.text); }, nullptr,

@@ -1,5 +1,6 @@
 #include "game/data/YxInGameDB.h"
 
+#include "game/core/GameConstants.h"
 #include "game/core/HbThreadProcessor.h"
 #include "game/core/logs/YxLog.h"
 #include "game/data/reading/TableTexts.h"
@@ -18,7 +19,8 @@ void YxInGameDB::LoadAllInGameDB()
     if (std::exchange(m_bInit, true))
         return;
     using TableTexts::NamedText;
-    const std::vector<NamedText> tables = TableTexts::LoadAll("assetbundleres_csv_ingamedb");
+    const std::vector<NamedText> tables =
+        TableTexts::LoadAll(GameConstants::Bundle::IngameDbBundleName);
     HbThreadProcessor<NamedText>().Process(
         tables, [this](const NamedText& table) { LoadInGameDBTable(table.name, table.text); },
         nullptr, true);

@@ -2,6 +2,7 @@
 
 #include "game/assets/ResourceLoader.h"
 #include "game/assets/manager/YxAssetManager.h"
+#include "game/core/GameConstants.h"
 #include "game/core/device/Folders.h"
 #include "game/core/logs/YxLog.h"
 #include "game/data/YxCSVDataPool.h"
@@ -18,8 +19,9 @@ namespace
 std::shared_ptr<Template> LoadModel(const std::string& root, bool isPlayModel,
                                     const std::string& name)
 {
-    return ResourceLoader::Load<Template>(
-        root + (isPlayModel ? "Play" : "DisPlay") + "/Prefabs/" + name, "_play");
+    return ResourceLoader::Load<Template>(root + (isPlayModel ? "Play" : "DisPlay") + "/Prefabs/" +
+                                              name,
+                                          GameConstants::Models::PlayModelBundleID);
 }
 
 // An id for each slot, and a body that the tables know.

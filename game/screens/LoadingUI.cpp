@@ -68,8 +68,6 @@ void LoadingUI::HideLoadingUI()
 
 void LoadingUI::HideAll()
 {
-    m_NextShare.reset();
-    m_FramesToNextGlide = 0;
     if (m_LoadingType == LoadingType::Network)
         ShowNetworkLoadingImage(false);
     ShowIfThere(m_LoadingImage.Get(), false);
@@ -99,7 +97,7 @@ void LoadingUI::ShowTrack()
     m_LoadingImage->SetTexture(picture);
     m_LoadingImage->SetColour({1, 1, 1, 1});
     ShowEmptyBar();
-    ShowIfThere(m_LoadingMessage.Get(), true);
+    SetLoadingMessage("");    // not what the last download has left there
 }
 
 void LoadingUI::ReleasePicture()
@@ -117,24 +115,7 @@ void LoadingUI::ShowEmptyBar()
 void LoadingUI::UpdateLoadingProgress(float share)
 {
     if (!IsClosed() && m_LoadingType != LoadingType::None && m_LoadingProgress)
-        m_NextShare = share;
-    GlideIfDue();
-}
-
-void LoadingUI::Frame(float)
-{
-    m_FramesToNextGlide = std::max(0, m_FramesToNextGlide - 1);
-    GlideIfDue();
-}
-
-// A glide stands still in its first frame: begun anew in each, the bar would never move.
-void LoadingUI::GlideIfDue()
-{
-    constexpr int FramesApart = 4;
-    if (!m_NextShare || m_FramesToNextGlide > 0)
-        return;
-    m_FramesToNextGlide = FramesApart;
-    m_LoadingProgress->UpdateSliderValue(*std::exchange(m_NextShare, std::nullopt), true);
+        m_LoadingProgress->UpdateSliderValue(share, true);
 }
 
 void LoadingUI::SetLoadingMessage(const std::string& text)

@@ -30,14 +30,12 @@ public:
 
 protected:
     void OnCreate() override;
-    void Frame(float seconds) override;
     void OnDestroy() override;
 
 private:
     void HideAll();
     void ShowTrack();
     void ShowEmptyBar();
-    void GlideIfDue();
     void ReleasePicture();
 
     engine::Handle<engine::TextureWidget> m_LoadingImage;
@@ -48,7 +46,5 @@ private:
     engine::Handle<UILocalizedLabel> m_VersionLabel;
 
     LoadingType m_LoadingType = LoadingType::None;
-    std::optional<float> m_NextShare;
-    int m_FramesToNextGlide = 0;
 };
 }    // namespace game

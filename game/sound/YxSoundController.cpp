@@ -3,6 +3,7 @@
 #include "game/assets/ResourceLoader.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
+#include "game/core/GameConstants.h"
 #include "game/settings/HbSettingManager.h"
 #include "game/sound/HbMobileBGM.h"
 #include "game/sound/SoundParts.h"
@@ -75,7 +76,8 @@ void YxSoundController::CreateFxSound()
         const auto sound = SOUND_FX(number);
         if (master->IsTeamMode() && WaitsInTeamMode(sound))
             continue;
-        if (auto clip = ResourceLoader::Load<Sound>(EnumName(sound), "_sound"))
+        if (auto clip =
+                ResourceLoader::Load<Sound>(EnumName(sound), GameConstants::Sound::BundleID))
             AddSoundFx(sound, std::move(clip));
     }
 }

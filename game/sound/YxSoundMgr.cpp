@@ -2,6 +2,7 @@
 
 #include "game/assets/ResourceLoader.h"
 #include "game/context/YxGameGlobals.h"
+#include "game/core/GameConstants.h"
 #include "game/ui/YxUIMgr.h"
 
 using namespace engine;
@@ -14,14 +15,13 @@ DESCRIBE(YxSoundMgr, audioSource, audioListener, PlayBgmWithDelay)
 
 void YxSoundMgr::OnCreate()
 {
-    const std::string TitleBgmFolder = "Sounds/BGM/";
     if (!audioSource)
         audioSource = Object().Add<AudioSource>();
     audioSource->SetLoop(true);
     audioSource->SetVolume(YxGameGlobals::m_SoundVolmn_BGM);
     s_Instance = this;
 
-    lobbySoundConfig = Content::Find<LobbySoundConfig>("Sounds/LobbySoundConfig");
+    lobbySoundConfig = Content::Find<LobbySoundConfig>(GameConstants::Sound::LobbySoundConfig);
     if (!lobbySoundConfig)
     {
         LogError("LobbySoundConfig 파일에 문제가 있습니다.\n개발자에게 문의해주세요.");
@@ -29,7 +29,7 @@ void YxSoundMgr::OnCreate()
     }
     lobbySoundConfig->Initialize();
     if (const std::string& title = lobbySoundConfig->titleBgm.bgmName; !title.empty())
-        m_TitleBgm = ResourceLoader::Load<Sound>(TitleBgmFolder + title);
+        m_TitleBgm = ResourceLoader::Load<Sound>(GameConstants::Sound::TitleBgmFolder + title);
 }
 
 void YxSoundMgr::OnStart()

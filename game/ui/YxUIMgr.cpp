@@ -6,6 +6,7 @@
 #include "engine/widget/control/Button.h"
 #include "engine/widget/picture/TextureWidget.h"
 #include "game/assets/ResourceLoader.h"
+#include "game/core/GameConstants.h"
 #include "game/core/text/UtilEnum.h"
 #include "game/data/YxLocalization.h"
 #include "game/settings/HbSettingManager.h"
@@ -186,8 +187,8 @@ void YxUIMgr::SetBackground(YxBackground background)
             m_SlopeUI = LoadUI<BaseUI>("UI_Prefabs/TitleAnimation", YxUILayer::Background);
         return;
     }
-    const auto texture = ResourceLoader::Load<engine::Texture>("Sprites/Background/" +
-                                                               UtilEnum::GetString(background));
+    const auto texture = ResourceLoader::Load<engine::Texture>(
+        GameConstants::Textures::BackgroundTexturePath + UtilEnum::GetString(background));
     if (!texture || !m_BackgroundTexture)
         return;
     m_BackgroundTexture->SetTexture(texture);
@@ -217,7 +218,8 @@ void YxUIMgr::HideBackgroundCamera()
 void YxUIMgr::LoadSpriteAtlasConfig()
 {
     if (!m_SpriteAtlasConfig)
-        m_SpriteAtlasConfig = ResourceLoader::Load<SpriteAtlasConfig>("SpriteAtlasConfig");
+        m_SpriteAtlasConfig =
+            ResourceLoader::Load<SpriteAtlasConfig>(GameConstants::Configs::SpriteAtlas);
 }
 
 void YxUIMgr::ShowLoadingUI(LoadingScreen::LoadingType loadingType)

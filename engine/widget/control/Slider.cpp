@@ -23,6 +23,7 @@ void Slider::OnCreate()
 {
     if (m_Thumb)
         TouchArea::Ensure(Object());
+    Show();    // it may be drawn before it starts
 }
 
 void Slider::OnStart()

@@ -3,6 +3,7 @@
 #include "engine/widget/InterfaceCamera.h"
 #include "game/assets/ResourceLoader.h"
 #include "game/core/logs/YxLog.h"
+#include "game/flow/YxCameraMgr.h"
 #include "game/sound/YxSoundMgr.h"
 
 using namespace engine;
@@ -14,9 +15,11 @@ DESCRIBE(YxVideoPlayer, m_VideoClip, DefaultPath, Wait, Pause, Stop)
 
 namespace
 {
-// The foremost camera of the interface, or none: all that films need of whoever keeps the cameras.
+// In a scene that is started by itself, the foremost camera of the interface. May be none.
 Camera* UICamera()
 {
+    if (YxCameraMgr* const manager = YxCameraMgr::Get())
+        return manager->GetCamera(YxCameraMgr::CameraType::UI);
     const std::vector<InterfaceCamera*> cameras = InterfaceCamera::FrontFirst();
     return cameras.empty() ? nullptr : &cameras.front()->GetCamera();
 }

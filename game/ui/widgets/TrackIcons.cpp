@@ -1,5 +1,7 @@
 #include "game/ui/widgets/TrackIcons.h"
 
+#include "game/core/GameConstants.h"
+
 namespace game
 {
 namespace
@@ -24,11 +26,11 @@ void SetTrackDifficultyIcons(int difficulty, std::span<const engine::Handle<engi
 
 void SetTrackIcon(engine::Sprite* sprite, const std::string& name)
 {
-    Show(sprite, name, "J_01_Bg");
+    Show(sprite, name, GameConstants::Textures::DefaultTrackIcon);
 }
 
 void SetMinimapIcon(engine::Sprite* sprite, const std::string& name)
 {
-    Show(sprite, name, "J_01_Mm");
+    Show(sprite, name, GameConstants::Textures::DefaultTrackMinimapIcon);
 }
 }    // namespace game

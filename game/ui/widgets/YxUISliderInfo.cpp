@@ -31,11 +31,15 @@ void YxUISliderInfo::UpdateSliderValue(float share, bool animate)
 {
     if (!slider)
         return;
-    engine::KillTweens(*slider);
+    // Earlier glides run on below the newest, which has the last word. A glide doesn't move in
+    // its first frame, so without them a bar that is told every frame would stand still.
     if (animate)
         YxWidgetTweenShortcuts::Value(*slider, share, GlideSeconds, false);
     else
+    {
+        engine::KillTweens(*slider);
         slider->SetValue(share);
+    }
 }
 
 void YxDoubleUISliderInfo::SetSliderInfo(float value, float max, float gain)

@@ -1,6 +1,9 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/base/Log.h"
+#include "engine/content/Content.h"
 #include "engine/object/Template.h"
+#include "engine/storage/Files.h"
+#include "game/core/logs/Log.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/factory/BuiltInDisplayModels.h"
 #include "game/factory/DisplayModelLoader.h"
@@ -32,6 +35,44 @@ protected:
     }
 
     engine::World m_World;
+};
+
+// With templates of the actors that the test may spoil.
+class SpoiltDisplayModels : public DisplayModels
+{
+protected:
+    SpoiltDisplayModels()
+    {
+        namespace fs = std::filesystem;
+        Log::LoadLogConfig();
+        fs::create_directories(m_Folder);
+        for (const auto& entry : fs::directory_iterator(m_Content))
+            if (entry.path().filename() == "Actors")
+                fs::copy(entry.path(), m_Folder / "Actors", fs::copy_options::recursive);
+            else
+                fs::create_symlink(entry.path(), m_Folder / entry.path().filename());
+    }
+    ~SpoiltDisplayModels() override
+    {
+        engine::Content::SetFolder(m_Content);
+        engine::DeleteFile(m_Folder);
+    }
+
+    // An empty text takes the template away.
+    SceneObject* LoadKartWith(const std::string& model, const std::string& text)
+    {
+        const auto file = m_Folder / "Actors/Vehicles/DisPlay/Prefabs" / (model + ".json");
+        if (text.empty())
+            engine::DeleteFile(file);
+        else
+            engine::WriteFile(file, text);
+        engine::Content::SetFolder(m_Folder);
+        return DisplayModelLoader::LoadDisplayVehicle(1, 1, 1, 0, nullptr);
+    }
+
+private:
+    const std::filesystem::path m_Content = std::filesystem::absolute(engine::Content::Folder());
+    const std::filesystem::path m_Folder = engine::PersistentFolder() / "spoilt";
 };
 }    // namespace
 
@@ -66,4 +107,36 @@ TEST_F(DisplayModels, TheOlderLoadersBuildTheSameKart)
     const SceneObject* const driver = BuiltInDisplayModels::LoadDisplayCharacter(1, Detailed);
     EXPECT_TRUE(driver->GetInSubtree<engine::ClipPlayer>()->IsPlaying("Stand"));
     EXPECT_FALSE(BuiltInDisplayModels::LoadDisplayCharacter(777, Detailed));
+}
+
+TEST_F(SpoiltDisplayModels, AWheelKeepsOnlyWhatEndsInItsSidesLetter)
+{
+    const SceneObject* const kart = LoadKartWith(
+        "WheelClassic",
+        R"({ "children": [ { "name": "RimL" }, { "name": "Hub" }, { "name": "RimR" } ] })");
+    ASSERT_TRUE(kart);
+    for (const std::string corner : {"FL", "RR"})
+    {
+        const SceneObject& wheel = kart->FindBelow("DiscBrake" + corner)->Child(0);
+        ASSERT_EQ(wheel.ChildCount(), 1u);
+        EXPECT_EQ(wheel.Child(0).Name(), "Rim" + corner.substr(1));
+    }
+}
+
+TEST_F(SpoiltDisplayModels, AKartDoesWithoutWheelsButWithoutAnyOtherPartNothingIsLeftOfIt)
+{
+    SceneObject* const wheelless = LoadKartWith("WheelClassic", "");
+    ASSERT_TRUE(wheelless);
+    wheelless->DestroyNow();
+
+    for (const auto& [model, line] :
+         {std::pair("SpoilerClassic", "LoadVehicleSpoiler for 1 failed"),
+          {"BodyClassic", "LoadVehicleBody for 1 failed"},
+          {"Bone20000000", "no bone for vehicle 20000000!"}})
+    {
+        const engine::LogCapture log;
+        EXPECT_FALSE(LoadKartWith(model, ""));
+        EXPECT_TRUE(log.Has(line)) << log.Text();
+        EXPECT_TRUE(m_World.ActiveScene().Roots().empty()) << model;
+    }
 }

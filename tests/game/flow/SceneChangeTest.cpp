@@ -1,5 +1,6 @@
 #include "engine/content/Content.h"
 #include "engine/widget/control/Slider.h"
+#include "game/core/YxEventManager.h"
 #include "game/flow/YxCameraMgr.h"
 #include "game/flow/YxSceneMgr.h"
 #include "game/ui/overlays/ScreenFader.h"
@@ -36,6 +37,17 @@ protected:
     }
 };
 DESCRIBE(SlowScene)
+
+class Hearer : public Component
+{
+    COMPONENT(Hearer, Component)
+
+public:
+    void OnNews() { ++heard; }
+
+    int heard = 0;
+};
+DESCRIBE(Hearer, OnNews)
 
 class SceneChange : public InterfaceTest
 {
@@ -129,6 +141,17 @@ TEST_F(SceneChange, TellsItsListenersInOrderAndTakesTheTimeOfItsFades)
     GoTo("Coast");
     SecondsOfChange();
     EXPECT_EQ(Loaded(), Lines{"Coast"});
+}
+
+TEST_F(SceneChange, EndsTheEventMessagesEvenOfWhatOutlivesTheScene)
+{
+    Hearer& hearer = m_Scenes.Object().Add<Hearer>();
+    YxEventManager::Init().AddEventListener("OnNews", hearer);
+    YxEventManager::Init().SendEventMessage("OnNews");
+    m_Scenes.ChangeScene(Lobby);
+    SecondsOfChange();
+    YxEventManager::Init().SendEventMessage("OnNews");
+    EXPECT_EQ(hearer.heard, 1);
 }
 
 TEST_F(SceneChange, StaysCoveredWhileAScenesEndOrStartTakesLong)

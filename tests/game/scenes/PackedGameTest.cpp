@@ -1,3 +1,5 @@
+#include "engine/package/PackageCache.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/player/YxDataManager.h"
 #include "game/protocol/Packed.h"
 #include "tests/game/scenes/WholeGame.h"
@@ -48,6 +50,37 @@ TEST_F(PackedGame, ARestartUsesTheTablesAndTextsThatItHasFetched)
     GoToLobby();
     EXPECT_TRUE(Node("Turntable").FindBelow("BodyWedge"));
     EXPECT_TRUE(Play(R"([ { "shown": "Play", "text": "OFF WE GO" } ])"));
+    StartRace();
+    EXPECT_TRUE(YxGameGlobals::GetVehicleLOCAL_OBJECT()->FindBelow("BodyWedge"));
+}
+
+TEST_F(PackedGame, ATracksPackageThatIsLostComesAgainOrEndsItWithAPopupInTheChange)
+{
+    fs::create_directories(m_Packed.Served());
+    const fs::path served = m_Packed.Served() / Packed::PackagesFolder;
+    fs::copy(Packed::OfThisBuild().Served() / Packed::PackagesFolder, served);
+    m_Settings = {"served_folder=" + m_Packed.Served().string()};
+    WholeGame::SetUp();
+    GoToLobby();
+    const auto lose = []
+    {
+        BundleMgr::UnloadBundle("j_02", true);
+        PackageCache::ClearAllEditions("j_02");
+    };
+    lose();
+    StartRace();
+    EXPECT_TRUE(m_World.FindScene("J_02"));
+    Scenes().ChangeScene(SceneType::Lobby);
+    AwaitScene(SceneType::Lobby);
+
+    lose();
+    fs::remove(served / "j_02");
+    ASSERT_TRUE(Play(R"([ { "key": "Return" } ])"));
+    AwaitNode("BasicPopupUI");
+    EXPECT_TRUE(Scenes().IsChangingScene());
+    ASSERT_TRUE(Play(R"([ { "tap": "BasicPopupUI/Ok" } ])"));
+    m_World.RunSeconds(1);
+    EXPECT_TRUE(m_World.WantsToQuit());
 }
 
 TEST_F(PackedGame, WithoutAContentServerAPopupEndsIt)

@@ -1,5 +1,6 @@
 #include "tests/game/scenes/WholeGame.h"
 
+#include "engine/video/VideoPlayer.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/net/hub/YxNetworkInterface.h"
@@ -108,6 +109,29 @@ TEST_F(WholeGame, ARestartDuringAChangeWaitsForItsEnd)
     EXPECT_FALSE(m_World.FindScene("Lobby") || m_World.FindScene("J_02"));
     GoToLobby();
     EXPECT_TRUE(YxGlobals::is_logined);
+}
+
+TEST_F(WholeGame, TheFilmComesAgainAfterARestartAndIsCutOffIfItHangs)
+{
+    GoToLobby();
+    Application().Restart();
+    AwaitScene(Title);
+    VideoPlayer& film = *m_World.FindComponent<VideoPlayer>();
+    RunUntil([&] { return film.IsPlaying(); });
+    film.Pause();
+    // Of its eight seconds, the fade has taken a half; a wait and another fade follow them.
+    EXPECT_NEAR(RunUntil([] { return SceneObject::Find("TitleAnimation") != nullptr; }), 8.5, 0.3);
+    GoToLobby();
+}
+
+TEST_F(WholeGame, InOfflineModeNobodyTapsOrSignsIn)
+{
+    YxGlobals::login->m_OfflineMode = true;
+    AwaitScene(Lobby);
+    EXPECT_FALSE(YxGlobals::is_logined);
+    EXPECT_TRUE(Node("Turntable").FindBelow("CockpitRoot"));
+    StartRace();
+    EXPECT_TRUE(YxGameGlobals::GetVehicleLOCAL());
 }
 
 TEST_F(WholeGame, TheTitleBeginsAnewWhenTheGameServerCantBeReached)

@@ -1,4 +1,5 @@
 #include "engine/widget/layout/ScrollView.h"
+#include "engine/widget/text/Label.h"
 #include "game/context/YxPlayerManager.h"
 #include "game/protocol/web/SharedTableRecords.h"
 #include "game/screens/LoadingUI.h"
@@ -25,6 +26,14 @@ protected:
             .GetInSubtree<engine::Slider>(engine::Search::WithInactive)
             ->Value();
     }
+    void ShowTrack()
+    {
+        engine::SceneObject::Create("Players")
+            .Add<YxPlayerManager>()
+            .CreateGameRoom(eGameMode::SPEED)
+            .SetTrackData(YxTrackData(YxNetwork::S_MAP()));
+        m_UI.ShowLoadingUI(Scene);
+    }
 
     LoadingUI& m_Screen = static_cast<LoadingUI&>(*m_UI.LoadingUI());
 };
@@ -42,11 +51,7 @@ TEST_F(Loading, EachKindOfWaitShowsItsOwnPartsAndNoneOfTheLast)
         EXPECT_EQ(Shown(), parts);
     }
 
-    engine::SceneObject::Create("Players")
-        .Add<YxPlayerManager>()
-        .CreateGameRoom(eGameMode::SPEED)
-        .SetTrackData(YxTrackData(YxNetwork::S_MAP()));
-    m_UI.ShowLoadingUI(Scene);
+    ShowTrack();
     EXPECT_EQ(Shown(), "PictureProgressMessage");
     m_UI.HideLoadingUI();
     EXPECT_EQ(Shown(), "");
@@ -65,6 +70,21 @@ TEST_F(Loading, TheBarFollowsADownloadWhileItIsShown)
     m_Screen.UpdateLoadingProgress(1);
     Wait(0.6);
     EXPECT_FLOAT_EQ(Share(), 0.25f);
+}
+
+TEST_F(Loading, ATrackBeginsWithAnEmptyBarAndWithoutTheWordsOfADownload)
+{
+    m_UI.ShowLoadingUI(Bundle);
+    const engine::Widget& front = *m_Screen.Object().FindBelow("Front")->Get<engine::Widget>();
+    EXPECT_EQ(front.DrawRegion().z, 0) << "before its first frame";
+    m_Screen.SetBundleDownloadingMessage(3, 4, 1, 1);
+    Wait(0.2);
+    m_UI.HideLoadingUI();
+
+    ShowTrack();
+    Wait(0.6);
+    EXPECT_EQ(Share(), 0);
+    EXPECT_EQ(m_Screen.Object().FindBelow("Message")->Get<engine::Label>()->Text(), "");
 }
 
 using Bulletin = InterfaceTest;
