@@ -41,6 +41,8 @@ TEST(HbThreadProcessor, ReturnsAtOnceUnlessToldToWait)
     hasEnded.get_future().wait();
 }
 
+static thread_local std::vector<int> slice;
+
 TEST(HbThreadProcessor, GivesEachProcessorASlice)
 {
     using Slices = std::set<std::vector<int>>;
@@ -49,7 +51,6 @@ TEST(HbThreadProcessor, GivesEachProcessorASlice)
         std::vector<int> items(count);
         std::iota(items.begin(), items.end(), 0);
         const int real = std::exchange(engine::ThisDevice().processors, processors);
-        static thread_local std::vector<int> slice;
         std::mutex mutex;
         Slices slices;
         HbThreadProcessor<int>().MultiProcess(

@@ -117,10 +117,11 @@ TEST_F(WholeGame, TheFilmComesAgainAfterARestartAndIsCutOffIfItHangs)
     Application().Restart();
     AwaitScene(Title);
     VideoPlayer& film = *m_World.FindComponent<VideoPlayer>();
-    RunUntil([&] { return film.IsPlaying(); });
+    const double opening = RunUntil([&] { return film.IsPlaying(); });    // long on a busy machine
     film.Pause();
+    const double hanging = RunUntil([] { return SceneObject::Find("TitleAnimation") != nullptr; });
     // Of its eight seconds, the fade has taken a half; a wait and another fade follow them.
-    EXPECT_NEAR(RunUntil([] { return SceneObject::Find("TitleAnimation") != nullptr; }), 8.5, 0.3);
+    EXPECT_NEAR(opening + hanging, 8.5, 0.3);
     GoToLobby();
 }
 
