@@ -1,0 +1,32 @@
+"""The texts that players read. Each file of this folder has the TEXTS of one topic: each in English, Chinese and Korean,
+in this order. {0}, {1} ... are filled in by the game, \\n breaks the line. A text that lacks a language, or a value in
+one of them, stops the writer, and so does a key that two topics have."""
+import importlib
+import pkgutil
+import re
+
+import tracks
+from writer import write_rows
+
+
+def _row(key, text):
+    if not isinstance(text, tuple) or len(text) != 3 or not all(text):
+        raise ValueError(f'{key} is to be given in English, Chinese and Korean')
+    if len({frozenset(re.findall(r'\{(\d+)', each)) for each in text}) > 1:
+        raise ValueError(f'{key} is to show the same values in all languages')
+    english, chinese, korean = text
+    return [key, chinese, korean, english]
+
+
+def write():
+    topics = {each.name: importlib.import_module('texts.' + each.name).TEXTS for each in pkgutil.iter_modules(__path__)}
+    topics['tracks'] = tracks.TEXTS
+    homes = {}
+    for topic, texts in topics.items():
+        for key in texts:
+            if homes.setdefault(key, topic) != topic:
+                raise ValueError(f'{key} is a text of both {homes[key]} and {topic}')
+    title = topics.pop('title')
+    others = {key: text for texts in topics.values() for key, text in texts.items()}
+    for name, texts in {'c_StaticText_Strings': title, 'c_GlobalText': others}.items():
+        write_rows('CSV/' + name, ['Key', 'CN', 'KR', 'EN'], [_row(key, text) for key, text in texts.items()])

@@ -1,0 +1,23 @@
+"""Leagues and their classes."""
+TEXTS = {
+    'Text_Bronze': ('Bronze', '青铜', '브론즈'),
+    'Text_Silver': ('Silver', '白银', '실버'),
+    'Text_GoldClass': ('Gold', '黄金', '골드'),
+    'Text_Platinum': ('Platinum', '铂金', '플래티넘'),
+    'Text_Diamond': ('Diamond', '钻石', '다이아몬드'),
+    'Text_Master': ('Master', '大师', '마스터'),
+    'Text_Challenger': ('Challenger', '挑战者', '챌린저'),
+    'Text_Champion': ('Champion', '冠军', '챔피언'),
+    'Text_GrandChampion': ('Grand Champion', '超级冠军', '그랜드 챔피언'),
+    'FText_LeaguePromotion': ('Up to {0}!', '晋级{0}！', '{0} 승급!'),
+    'FText_LeagueDemotion': ('Down to {0}', '降至{0}', '{0} 강등'),
+    'Text_Rating': ('Rating', '积分', '레이팅'),
+    'FText_Rating': ('{0}', '{0}', '{0}'),
+    'FText_Parenthesis': ('({0})', '（{0}）', '({0})'),
+    'Text_RankUpDesc': ('th', '名', '위'),
+    '1Text_RankUpDesc': ('1st', '第1名', '1위'),
+    '2Text_RankUpDesc': ('2nd', '第2名', '2위'),
+    '3Text_RankUpDesc': ('3rd', '第3名', '3위'),
+    'Text_NO_Ranking': ('Not ranked', '未上榜', '순위 없음'),
+    'Text_Empty': ('Nobody yet', '虚位以待', '아직 없음'),
+}

@@ -1,0 +1,33 @@
+"""The modes, and the way into a race."""
+TEXTS = {
+    'Text_GameModeSpeed': ('Speed race', '竞速赛', '스피드전'),
+    'Text_GameModeItem': ('Item race', '道具赛', '아이템전'),
+    'Text_GameModeTimeAttack': ('Time attack', '计时赛', '타임 어택'),
+    'Msg_GameModeDesc_SPEED': (
+        'Drift, fill the gauge, and be the first.',
+        '漂移集气，勇夺第一。',
+        '드리프트로 게이지를 채우고 1등을 차지하세요.'),
+    'Msg_GameModeDesc_ITEM': (
+        'Everybody against everybody, with all the items.',
+        '各自为战，道具齐上阵。',
+        '모든 아이템으로 겨루는 개인전입니다.'),
+    'Msg_GameModeDesc_ITEMTEAM': (
+        'Three against three, with all the items.',
+        '三对三，道具齐上阵。',
+        '모든 아이템으로 겨루는 3 대 3 팀전입니다.'),
+    'Msg_GameModeDesc_TIMEATTACK': (
+        'Only you, the track and the clock.', '只有你、赛道和秒表。', '오직 나와 트랙, 그리고 시간뿐.'),
+    'Text_SpeedModeMatch': ('Speed races', '竞速赛', '스피드전'),
+    'Text_ItemModeMatch': ('Item races', '道具赛', '아이템전'),
+    'Msg_IsNotOpenedGameModeTime': ('This race is not open yet.', '该比赛尚未开放。', '아직 열리지 않은 레이스입니다.'),
+    'Msg_MatchmakingComplete': ('Everybody is here!', '全员到齐！', '모두 모였습니다!'),
+    'Msg_MatchmakingFailed_Default': (
+        'No race was found. Please try again.',
+        '没有找到比赛，请重试。',
+        '레이스를 찾지 못했습니다. 다시 시도해 주세요.'),
+    'Msg_Matchmaking_QueueAgain': (
+        'A player left. Looking for another race.',
+        '有玩家离开，正在重新匹配。',
+        '플레이어가 나갔습니다. 다른 레이스를 찾는 중입니다.'),
+    'Text_Ready': ('Ready', '准备', '준비'),
+}

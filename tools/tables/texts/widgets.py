@@ -1,0 +1,30 @@
+"""The scene in which developers look at the widgets."""
+TEXTS = {
+    'Dev_Widgets': ('Widgets', '界面控件', '위젯'),
+    'Dev_Controls': ('Controls', '控件', '컨트롤'),
+    'Dev_Pictures': ('Pictures', '图片', '그림'),
+    'Dev_Texts': ('Texts', '文字', '글자'),
+    'Dev_Popups': ('Popups', '弹窗', '팝업'),
+    'Dev_Toast': ('Toast', '轻提示', '토스트'),
+    'Dev_Fade': ('Fade', '淡入淡出', '페이드'),
+    'Dev_Ranking': ('Ranking', '排行榜', '랭킹'),
+    'Dev_Unlock': ('Unlock', '解锁', '잠금 해제'),
+    'Dev_LeftHand': ('Left-handed', '左手模式', '왼손 모드'),
+    'Dev_Nickname': ('Nickname', '昵称', '닉네임'),
+    'Dev_Password': ('Password', '密码', '비밀번호'),
+    'Dev_Greeting': ('Welcome, {0}!', '欢迎你，{0}！', '{0} 님, 환영합니다!'),
+    'Dev_Shield': ('Shield', '护盾', '실드'),
+    'Dev_HoldToRead': ('(Hold to read)', '（按住查看）', '(누르고 있으면 표시)'),
+    'Dev_Drivers': ('10000 drivers', '10000 名车手', '드라이버 10000명'),
+    'Dev_MyRank': ('My rank', '我的排名', '내 순위'),
+    'Dev_First': ('First', '榜首', '처음'),
+    'Dev_Last': ('Last', '榜尾', '마지막'),
+    'Dev_Speech': (
+        'Hold [2F7BF5]drift[-] through the bend to fill your gauge, then fire the [F53D3D]nitro[-] on the straight!',
+        '过弯时按住[2F7BF5]漂移[-]积攒能量，驶入直道后再点燃[F53D3D]氮气[-]全速冲刺！',
+        '코너에서 [2F7BF5]드리프트[-]로 게이지를 채우고, 직선에서 [F53D3D]니트로[-]를 터뜨리세요!'),
+    'Dev_Story': (
+        'Round the big wheel, over the bridge and home through the rainbow tunnel.',
+        '绕过摩天轮，越过跨海大桥，再穿过长长的彩虹隧道，一路冲向终点。',
+        '대관람차를 돌아 다리를 건너고, 긴 무지개 터널을 지나 결승선으로 달려갑니다.'),
+}
