@@ -60,7 +60,7 @@ def cars():
         best = max(strengths, key=lambda stat: body[stat] / karts.BODY[stat])
         is_plain = all(body[stat] == karts.BODY[stat] for stat in strengths)
         yield dict(index=code, name=body['s_name'], comment='Good at everything.' if is_plain else strengths[best],
-                   is_use=1, icon=f'Car_{code}', type=4 if is_plain else list(strengths).index(best) + 1)
+                   is_use=1, icon=f'Icon_Car_{code}', type=4 if is_plain else list(strengths).index(best) + 1)
 
 
 def chips():
@@ -74,7 +74,7 @@ def chips():
 
 def write_garage():
     car_rows = list(cars())
-    sets = [dict(index=car['index'], name=car['name'], comment=car['comment'], icon=car['icon'], is_use=1,
+    sets = [dict(index=car['index'], name=car['name'], comment=car['comment'], icon=f'Icon_CarSet_{car["index"]}', is_use=1,
                  cle_index=car['index'], csp_index=car['index'], cti_index=car['index'], cpa_index=1) for car in car_rows]
     characters = [dict(index=code, name=name, comment=f'{name} is ready to race.', is_use=1, type=1,
                        csk_index=':'.join(map(str, [active, *standing])))
@@ -83,7 +83,7 @@ def write_garage():
     table('car_set', sets)
     table('character', characters)
     for kind, parts in (('spoiler', karts.SPOILERS), ('tire', karts.WHEELS)):
-        table(kind, [dict(index=code, name=name, is_use=1, grade=1, icon=f'Car_{code}') for code, (name, *_) in parts.items()])
+        table(kind, [dict(index=code, name=name, is_use=1, grade=1, icon=f'Icon_{kind.title()}_{code}') for code, (name, *_) in parts.items()])
     table('paint', [dict(index=1, name='Factory', is_use=1)])
     table('skill', [dict(index=code, name=skill['Name'], is_use=1, type=skill['Skill_Type'])
                     for code, skill in items.SKILLS.items()])

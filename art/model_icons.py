@@ -1,0 +1,185 @@
+"""The icons of karts, parts and drivers, rendered from their display templates.
+
+Whatever the tables list gets its icons: all square, in one light and from one side, on a clear
+ground. `art/make sprites` packs them afterwards.
+"""
+import json
+import math
+import pathlib
+import sys
+import tempfile
+
+import bmesh
+import bpy
+import numpy as np
+from mathutils import Euler, Matrix, Vector
+
+import modelling as art
+import png
+import preview
+import sprites
+
+ART = pathlib.Path(__file__).resolve().parent
+sys.path.append(str(ART.parent / 'tools' / 'tables'))
+
+import drivers
+import karts
+
+KARTS, PORTRAITS = ART / 'sprites' / 'Karts', ART / 'sprites' / 'Portraits'
+VEHICLES, CHARACTERS = 'Actors/Vehicles/DisPlay/Prefabs/', 'Actors/Characters/DisPlay/Prefabs/'
+TOWARDS_KART, TOWARDS_DRIVER = Vector((-3.5, -3.6, 2.0)), Vector((-1.5, -4.4, 0.55))
+PIXELS_A_UNIT, MARGIN = 2, 0.02
+FROM_GAME = Matrix(((-1, 0, 0, 0), (0, 0, -1, 0), (0, 1, 0, 0), (0, 0, 0, 1)))
+
+# Templates, put together as the game does it. -----------------------------------------------------
+
+
+def placement(entry):
+    scale = entry.get('scale', 1)
+    turn = Euler([math.radians(a) for a in entry.get('rotation', (0, 0, 0))], 'ZXY')
+    local = Matrix.LocRotScale(Vector(entry.get('position', (0, 0, 0))), turn,
+                               Vector(scale if isinstance(scale, list) else [scale] * 3))
+    return FROM_GAME @ local @ FROM_GAME.inverted()
+
+
+def instantiate(entry, parent=None):
+    """The models of a template's entry and of its active children."""
+    root = art.node('~', parent)
+    root.matrix_basis = placement(entry)
+    if 'template' in entry:
+        instantiate(json.loads((png.CONTENT / (entry['template'] + '.json')).read_text()), root)
+    if 'model' in entry:
+        preview.hang(preview.load(entry['model'] + '.glb'), root)
+    for child in entry.get('children', ()):
+        if child.get('active', True):
+            instantiate(child, root)
+    return root
+
+
+def kart_part(model, parent=None):
+    return instantiate(dict(template=VEHICLES + model), parent)
+
+
+def wheel(model, side, parent=None):
+    for tyre in kart_part(model, parent).children_recursive:
+        if tyre.type == 'MESH' and not tyre.name.split('.')[0].endswith(side):
+            tyre.hide_render = True
+
+
+def kart(code):
+    kart_part(karts.BODIES[code]['s_Model'])
+    kart_part(karts.SPOILERS[code][1], preview.find('M_Spoiler_C1'))
+    for corner in ('FL', 'FR', 'RL', 'RR'):
+        wheel(karts.WHEELS[code][1], corner[-1], preview.find('W' + corner))
+
+
+def keep_head():
+    for thing in drawn():
+        groups = {g.index for g in thing.vertex_groups if g.name.startswith(('Head', 'Ear'))}
+        work = bmesh.new()
+        work.from_mesh(thing.data)
+        weights = work.verts.layers.deform.active
+        bmesh.ops.delete(work, geom=[v for v in work.verts if not groups & set(v[weights].keys())])
+        work.to_mesh(thing.data)
+        work.free()
+
+
+# The studio. --------------------------------------------------------------------------------------
+
+
+def set_up_studio():
+    art.new_scene()
+    preview.sky_and_sun(sun=(48, 0, -8))
+    scene = bpy.context.scene
+    sky = next(node for node in scene.world.node_tree.nodes if node.type == 'VALTORGB')
+    for stop, colour in zip(sky.color_ramp.elements, ('#F2E9F4', '#DCEBFF')):
+        stop.color = art.linear(colour)
+    bpy.data.lights['sun'].energy = 2.0
+    bpy.data.lights['sun'].shadow_cascade_max_distance = 9
+    scene.camera = bpy.data.objects.new('camera', bpy.data.cameras.new('camera'))
+    scene.collection.objects.link(scene.camera)
+    scene.render.engine, scene.render.film_transparent = 'BLENDER_EEVEE', True
+    scene.render.dither_intensity, scene.render.filter_size = 0, 1.2
+    scene.eevee.taa_render_samples, scene.eevee.shadow_cascade_size = 10, '512'
+    scene.eevee.shadow_cube_size = '64'
+
+
+def clear_studio():
+    for thing in list(bpy.data.objects):
+        if thing.type not in ('LIGHT', 'CAMERA'):
+            bpy.data.objects.remove(thing)
+    for action in list(bpy.data.actions):
+        bpy.data.actions.remove(action)
+
+
+def drawn():
+    return [thing for thing in bpy.data.objects if thing.type == 'MESH' and not thing.hide_render]
+
+
+def posed_points():
+    graph = bpy.context.evaluated_depsgraph_get()
+    return np.array([
+        thing.matrix_world @ vertex.co for thing in drawn()
+        for vertex in thing.evaluated_get(graph).data.vertices
+    ])
+
+
+def frame(points, towards):
+    """Looks at the points from that side, so that they just fill the picture."""
+    camera = bpy.context.scene.camera
+    middle = Vector((points.min(axis=0) + points.max(axis=0)) / 2)
+    turn = towards.to_track_quat('Z', 'Y')
+    camera.location, camera.rotation_euler = middle + towards, turn.to_euler()
+    seen = (points - np.array(camera.location)) @ np.array(turn.to_matrix())
+    seen = seen[:, :2] / -seen[:, 2:]
+    low, high = seen.min(axis=0), seen.max(axis=0)
+    width = (high - low).max() / (1 - 2 * MARGIN)
+    camera.data.lens = camera.data.sensor_width / width
+    camera.data.shift_x, camera.data.shift_y = (low + high) / 2 / width
+
+
+def shoot(path, units, towards, above=-math.inf):
+    """What lies lower than `above` may be cut off."""
+    for thing in bpy.data.objects:
+        thing.hide_render |= '_LOD1' in thing.name
+    points = posed_points()
+    frame(points[points[:, 2] > above], towards)
+    render = bpy.context.scene.render
+    render.resolution_x = render.resolution_y = units * PIXELS_A_UNIT
+    with tempfile.NamedTemporaryFile(suffix='.png') as picture:
+        render.filepath = picture.name
+        bpy.ops.render.render(write_still=True)
+        png.write(path, sprites.without_fringe(png.read(picture.name)))
+
+
+def kart_icons(code):
+    clear_studio()
+    kart(code)
+    shoot(KARTS / f'Icon_Car_{code}', 160, TOWARDS_KART)
+    shoot(KARTS / f'Icon_CarSet_{code}', 200, TOWARDS_KART)
+    clear_studio()
+    kart_part(karts.SPOILERS[code][1])
+    shoot(KARTS / f'Icon_Spoiler_{code}', 80, TOWARDS_KART)
+    clear_studio()
+    wheel(karts.WHEELS[code][1], 'R')
+    shoot(KARTS / f'Icon_Tire_{code}', 80, TOWARDS_KART)
+
+
+def driver_icons(code):
+    clear_studio()
+    instantiate(dict(template=CHARACTERS + drivers.DRIVERS[code][1]))
+    name = f'Icon_Character_{code}'
+    preview.pose('GoalWin', 0.5)
+    shoot(f'Sprites/Portraits/{name}_Reward', 256, TOWARDS_DRIVER)
+    preview.pose('Stand', 0)
+    shoot(PORTRAITS / name, 128, TOWARDS_DRIVER, above=0.25)
+    keep_head()
+    shoot(PORTRAITS / f'{name}_Profile', 96, TOWARDS_DRIVER)
+
+
+def make():
+    set_up_studio()
+    for code in karts.BODIES:
+        kart_icons(code)
+    for code in drivers.DRIVERS:
+        driver_icons(code)
