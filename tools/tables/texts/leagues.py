@@ -11,6 +11,8 @@ TEXTS = {
     'Text_GrandChampion': ('Grand Champion', '超级冠军', '그랜드 챔피언'),
     'FText_LeaguePromotion': ('Up to {0}!', '晋级{0}！', '{0} 승급!'),
     'FText_LeagueDemotion': ('Down to {0}', '降至{0}', '{0} 강등'),
+    'Msg_LeaguePromoted': ('Well driven! Faster rivals await you.', '开得漂亮！更强的对手在等着你。', '멋진 주행! 더 빠른 라이벌이 기다립니다.'),
+    'Msg_LeagueDemoted': ('A few good races will take you back up.', '再赢几场就能重返上一级。', '몇 번만 잘 달리면 다시 올라갈 수 있어요.'),
     'Text_Rating': ('Rating', '积分', '레이팅'),
     'FText_Rating': ('{0}', '{0}', '{0}'),
     'FText_Parenthesis': ('({0})', '（{0}）', '({0})'),

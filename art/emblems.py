@@ -1,0 +1,28 @@
+"""The other forms of the league emblems of sprites/Common: large, as pictures of their own, and
+locked, as sprites beside them."""
+import subprocess
+import tempfile
+
+import png
+import sprites
+
+COMMON = sprites.ART / 'sprites' / 'Common'
+LARGE = 3    # pixels a design unit
+
+LOCKED = '''<svg xmlns="http://www.w3.org/2000/svg" xmlns:xi="http://www.w3.org/2001/XInclude" width="100" height="90" viewBox="0 0 160 144">
+  <filter id="dull" color-interpolation-filters="sRGB"><feColorMatrix values=".2 .3 .1 0 .06  .2 .3 .1 0 .07  .2 .3 .1 0 .22  0 0 0 1 0"/></filter>
+  <g filter="url(#dull)"><xi:include href="{emblem}"/></g>
+  <g transform="translate(46 44) scale(1.4)"><xi:include href="Icon_Lock.svg"/></g>
+</svg>
+'''
+
+
+def make():
+    for emblem in sorted(COMMON.glob('Icon_League_*.svg')):
+        if emblem.stem.endswith('_lock'):
+            continue
+        (COMMON / f'{emblem.stem}_lock.svg').write_text(LOCKED.format(emblem=emblem.name))
+        with tempfile.NamedTemporaryFile(suffix='.png') as drawn:
+            subprocess.run(['rsvg-convert', '--zoom', str(LARGE), '-o', drawn.name, emblem],
+                           check=True)
+            png.write(f'Sprites/League/{emblem.stem}', sprites.without_fringe(png.read(drawn.name)))

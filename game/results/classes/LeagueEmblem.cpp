@@ -1,0 +1,88 @@
+#include "game/results/classes/LeagueEmblem.h"
+
+#include "game/assets/ResourceLoader.h"
+#include "game/core/text/UtilEnum.h"
+#include "game/data/YxLocalization.h"
+
+namespace game
+{
+DESCRIBE(EmblemShine, m_SweepSeconds, m_PauseSeconds, m_BandWidth, m_Slant)
+
+constexpr char ShinePicture[] = "_SubTex";
+
+std::string LeagueNameKey(LeagueClass leagueClass)
+{
+    return UtilEnum::GetString(leagueClass);
+}
+
+std::string LeagueName(LeagueClass leagueClass)
+{
+    return YxLocalization::Get().GetFormattedText(LeagueNameKey(leagueClass));
+}
+
+std::string EmblemName(LeagueClass leagueClass)
+{
+    return UtilEnum::GetString(leagueClass, false);
+}
+
+std::shared_ptr<engine::Texture> LoadEmblem(LeagueClass leagueClass)
+{
+    if (leagueClass == LeagueClass::None)
+        return nullptr;
+    return ResourceLoader::Load<engine::Texture>("Sprites/League/" + EmblemName(leagueClass));
+}
+
+void ShowEmblem(LeagueClass leagueClass, engine::TextureWidget* icon, EmblemShine* effect)
+{
+    const auto emblem = LoadEmblem(leagueClass);
+    if (icon)
+        icon->SetTexture(emblem);
+    if (effect)
+        effect->SetEmblem(emblem);
+}
+
+// --- the light ---
+
+// The template's material is shared by all emblems.
+void EmblemShine::SetEmblem(const std::shared_ptr<engine::Texture>& emblem)
+{
+    if (!GetMaterial())
+        return;
+    const auto own = GetMaterial()->Copy();
+    own->Add(ShinePicture, emblem);
+    SetMaterial(own);
+}
+
+void EmblemShine::Frame(float seconds)
+{
+    const bool wasSweeping = m_Time < m_SweepSeconds;
+    m_Time = std::fmod(m_Time + seconds, m_SweepSeconds + m_PauseSeconds);
+    if (wasSweeping || m_Time < m_SweepSeconds)
+        MarkChanged();
+}
+
+engine::PicturePart EmblemShine::Part() const
+{
+    return {
+        GetMaterial() ? GetMaterial()->GetTexture(ShinePicture) : nullptr, {0, 0, 1, 1}, {1, 1}};
+}
+
+void EmblemShine::Fill(engine::WidgetShape& shape)
+{
+    const engine::PicturePart part = Part();
+    if (!part.picture || m_Time >= m_SweepSeconds)
+        return;
+    const float reach = m_BandWidth + m_Slant;
+    const float middle = engine::Lerp(-reach, 1 + reach, m_Time / m_SweepSeconds);
+    const auto corner = [&](float across, float up)
+    {
+        const glm::vec2 share(middle + across * m_BandWidth + (2 * up - 1) * m_Slant, up);
+        return engine::Canvas::Corner{
+            PointOf(LocalRect(), share), share, {255, 255, 255, across == 0 ? 255 : 0}};
+    };
+    auto& corners = shape.PartFor(LookOf(part)).corners;
+    for (const float left : {-1.0f, 0.0f})
+        corners.insert(corners.end(), {corner(left, 0), corner(left, 1), corner(left + 1, 1),
+                                       corner(left + 1, 0)});
+}
+}    // namespace game

@@ -1,0 +1,38 @@
+// How screens show a league class: its name, its emblem, and the light that runs over a large one.
+#pragma once
+
+#include "engine/widget/picture/TextureWidget.h"
+#include "game/data/YxTrackData.h"
+
+namespace game
+{
+std::string LeagueNameKey(LeagueClass leagueClass);
+std::string LeagueName(LeagueClass leagueClass);    // in the player's language; empty for None
+std::string EmblemName(LeagueClass leagueClass);    // a sprite of the standard atlas
+std::shared_ptr<engine::Texture> LoadEmblem(LeagueClass leagueClass);    // large; none for None
+
+// Every few seconds a band of light crosses the picture "_SubTex" of its material. It lies over
+// the same picture: see the template "UI_Prefabs/League/Emblem".
+class EmblemShine : public engine::TextureWidget
+{
+    COMPONENT(EmblemShine, engine::TextureWidget)
+
+public:
+    void SetEmblem(const std::shared_ptr<engine::Texture>& emblem);
+
+protected:
+    void Frame(float seconds) override;
+    engine::PicturePart Part() const override;
+    void Fill(engine::WidgetShape& shape) override;
+
+private:
+    float m_SweepSeconds = 0.8f;
+    float m_PauseSeconds = 2;
+    float m_BandWidth = 0.16f;    // on either side of its middle, as a share of the picture
+    float m_Slant = 0.2f;
+    float m_Time = 0;
+};
+
+// Either widget may be none.
+void ShowEmblem(LeagueClass leagueClass, engine::TextureWidget* icon, EmblemShine* effect);
+}    // namespace game
