@@ -47,6 +47,7 @@ public:
         return Duration(begin - std::exchange(m_Begin, begin)).count();
     }
 
+    void Forget() { m_Begin = m_Next = Clock::now(); }    // the time since the last wait
     double SecondsInFrame() const { return Duration(Clock::now() - m_Begin).count(); }
 
 private:
@@ -98,6 +99,8 @@ public:
     }
 
     void AskForSize(int width, int height) override { m_Window.AskForSize(width, height); }
+    void SetHurry(bool isInAHurry) override { m_IsInAHurry = isInAHurry; }
+    bool IsInAHurry() const { return m_IsInAHurry; }
     void SetWatched(bool isWatched) override
     {
         m_Graphics->SetDrawing(isWatched || !m_IsOffScreen);
@@ -113,6 +116,7 @@ private:
     Window& m_Window;
     const GlDevice& m_Device;
     bool m_IsOffScreen;
+    bool m_IsInAHurry = false;
     Graphics* m_Graphics = nullptr;
 };
 
@@ -147,7 +151,8 @@ private:
     std::chrono::system_clock::time_point m_Since;
 };
 
-void Play(const ProgramOptions& options, World& world, Input& input, Window& window)
+void Play(const ProgramOptions& options, World& world, Input& input, Window& window,
+          const WindowStage& stage)
 {
     std::optional<WindowInput> player;
     if (options.hearsPlayer)
@@ -171,11 +176,14 @@ void Play(const ProgramOptions& options, World& world, Input& input, Window& win
     double working = 0;
     while (!world.WantsToQuit() && window.TakeEvents(take))
     {
-        const double seconds = options.isFast ? FastFrame : pace.WaitForNextFrame();
+        const bool isFast = options.isFast || stage.IsInAHurry();
+        const double seconds = isFast ? FastFrame : pace.WaitForNextFrame();
+        if (isFast)
+            pace.Forget();
         if (s_FrameTime)
             ShowFrameTime(world, seconds, working);
         world.RunFrame(seconds);
-        working = options.isFast ? 0 : pace.SecondsInFrame();
+        working = isFast ? 0 : pace.SecondsInFrame();
     }
 }
 
@@ -215,7 +223,7 @@ int RunProgram(const ProgramOptions& options, const std::function<bool(World&, S
     graphics.WarmUp();
     if (isPicture)
         return TakePicture(options, world, stage) ? 0 : 1;
-    Play(options, world, input, *window);
+    Play(options, world, input, *window, stage);
     return 0;
 }
 }    // namespace engine

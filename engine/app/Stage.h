@@ -19,6 +19,9 @@ public:
     // In pixels. Screen tells when it has come true: a desktop may take its time, or refuse.
     virtual void AskForSize(int width, int height) { Screen::SetSize(width, height); }
 
+    // In a hurry frames are 1/60 s long and follow one another, whatever the time.
+    virtual void SetHurry(bool isInAHurry) {}
+
     // Without a display, frames are drawn only while somebody watches.
     virtual void SetWatched(bool isWatched) {}
     // What was drawn last, as a PNG. False if the file can't be written.

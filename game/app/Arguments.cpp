@@ -18,7 +18,8 @@ karts --track SCENE               a race by itself, such as J_02: no title, no s
   --seed NUMBER                   repeats all that the race draws by chance
   --item CODE                     every item box gives this row of cs_Skill
 With either:
-  --scene NAME                    a scene of content/Scenes in their place; Global is the game
+  --scene NAME                    a scene of content/Scenes in their place; Global is the game,
+                                  whose races then heed the five above
   --size WIDTHxHEIGHT             of the picture
   --keys FILE.json                pressed from the first frame on
   --show SWITCH                   a development switch, such as frame or timings

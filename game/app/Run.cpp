@@ -29,7 +29,10 @@ bool Begin(engine::World& world, const std::string& scene, const Arguments& argu
 {
     engine::Input::Get().Play(arguments.keys);
     if (scene == Arguments::WholeGame && !arguments.online)
+    {
+        IngameScene::s_Usual = arguments.race;
         return StartGame(arguments.settings);
+    }
     YxApplicationMgr::CreateAlone();
     if (arguments.online)
         return BeginOnline(arguments);

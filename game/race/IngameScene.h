@@ -50,7 +50,8 @@ public:
     void Again() const;    // the same race from its start; an online one can't be repeated
     void PreUnload() override;
 
-    RaceSettings m_Settings;
+    inline static RaceSettings s_Usual;    // of the races that the menus lead to
+    RaceSettings m_Settings = s_Usual;
 
 protected:
     void OnCreate() override;

@@ -12,6 +12,7 @@ using engine::Json;
 using enum ScriptAction;
 
 constexpr float UsualTimeout = 10;
+constexpr int DeepestInclude = 8;
 
 // Takes nothing for something else, and nothing that it doesn't know.
 class ScriptReader : private engine::FieldReader
@@ -33,7 +34,10 @@ public:
         for (size_t i = 0; steps.IsList() && i < steps.Size(); ++i)
         {
             m_Place = engine::Format("{0}: step {1} {2}", m_File, i + 1, steps.At(i).Write());
-            script.steps.push_back(ReadStep(steps.At(i)));
+            if (steps.At(i).Has("include"))
+                Include(steps.At(i)["include"].Text(), script);
+            else
+                script.steps.push_back(ReadStep(steps.At(i)));
         }
         return m_HasMistakes ? std::nullopt : std::optional(std::move(script));
     }
@@ -70,6 +74,20 @@ private:
         if (name == "timeout")
             return ReadAtLeast(0.0f, value, m_Timeout);
         return name == "note" || (name == "scene" && Read(value, script.scene));
+    }
+
+    void Include(const std::string& name, Script& script)
+    {
+        static int s_Depth = 0;
+        if (s_Depth == DeepestInclude)
+            return Complain("the script includes itself");
+        ++s_Depth;
+        const std::optional<Script> other =
+            Script::FromFile(std::filesystem::path(m_File).parent_path() / name);
+        --s_Depth;
+        if (other)
+            script.steps.insert(script.steps.end(), other->steps.begin(), other->steps.end());
+        m_HasMistakes |= !other;
     }
 
     ScriptStep ReadStep(const Json& json)
@@ -117,6 +135,8 @@ private:
             return ReadKeys(value.Text(), step.keys);
         case Wait:
             return ReadAtLeast(0.0f, value, step.seconds);
+        case Hurry:
+            return Read(value, step.isInAHurry);
         case Size:
             return value.IsList() && value.Size() == 2 &&
                    ReadAtLeast(1, value.At(0), step.size.x) &&

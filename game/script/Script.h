@@ -16,10 +16,10 @@
 //   "shown": WIDGET     waits until it is
 //   "gone": WIDGET      waits until none of that name is shown
 //   "wait": SECONDS     whatever the time scale
-//   "size": [w, h]      of the window, in pixels
-//   "language": "KR"
-//   "picture": FILE     below the folder of --pictures
-//   "list": WIDGET      prints what is shown there, with paths and texts
+//   "hurry": true       frames no longer keep to the clock, until false: for a race without a
+//   server "include": FILE     the steps of another script, from this one's folder on "size": [w,
+//   h]      of the window, in pixels "language": "KR" "picture": FILE     below the folder of
+//   --pictures "list": WIDGET      prints what is shown there, with paths and texts
 //
 // A WIDGET is the name of a node, or a path that may leave out nodes. "" is the screen. Beside it:
 //   "text", "textKey"   only one that shows this text, itself or below it
@@ -40,7 +40,7 @@ namespace game
 // clang-format off
 DESCRIBED_ENUM(ScriptAction,
     Tap, Hold, Slide, Release, Drag, Wheel, Type, Compose, Key,
-    Shown, Gone, Wait, Size, Language, Picture, List)
+    Shown, Gone, Wait, Hurry, Size, Language, Picture, List)
 // clang-format on
 
 DESCRIBED_ENUM(ScriptPace, Fast, Real)
@@ -56,6 +56,7 @@ struct ScriptStep
     int finger = 0;
     float seconds = 0;
     float timeout = 0;
+    bool isInAHurry = false;
     std::string text;    // to type, or a picture's name
     std::vector<engine::Key> keys;
     glm::ivec2 size{0};

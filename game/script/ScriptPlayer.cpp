@@ -115,6 +115,9 @@ Routine ScriptPlayer::PlayStep()
     case ScriptAction::Wait:
         co_await engine::RealSeconds(Step().seconds);
         break;
+    case ScriptAction::Hurry:
+        m_Stage->SetHurry(Step().isInAHurry);
+        break;
     case ScriptAction::Size:
         co_await Resize();
         break;

@@ -2,8 +2,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
-#include "engine/storage/Files.h"
-#include "game/protocol/StrictFields.h"
+#include "game/protocol/RecordTable.h"
 
 #include <set>
 
@@ -24,38 +23,9 @@ template <class... Values> void Expect(bool isSo, std::string_view format, const
         throw std::runtime_error(engine::Format(format, values...));
 }
 
-// The first line names the record's members; one that it leaves out keeps its default.
-void ReadRows(const std::string& name, const engine::ClassInfo& record,
-              const std::function<void*()>& addRow)
-{
-    const std::filesystem::path file = engine::Content::Folder() / (name + ".txt");
-    std::string text = engine::ReadFile(file).value_or("");
-    std::erase(text, '\r');
-    Expect(!text.empty(), "{0} can't be read", file.string());
-
-    const std::vector<std::string_view> lines = engine::Split(text, '\n');
-    std::vector<const engine::Field*> columns;
-    for (const std::string_view title : engine::Split(lines.front(), '\t'))
-        Expect(columns.emplace_back(record.FindField(title)), "{0}: there is no column {1}", name,
-               title);
-
-    for (size_t line = 1; line < lines.size(); ++line)
-    {
-        if (lines[line].empty())
-            continue;
-        const std::vector<std::string_view> cells = engine::Split(lines[line], '\t');
-        Expect(cells.size() == columns.size(), "{0}, line {1}: {2} cells for {3} columns", name,
-               line + 1, cells.size(), columns.size());
-        void* const row = addRow();
-        for (size_t i = 0; i < cells.size(); ++i)
-            Expect(game::SetFieldFromText(*columns[i], row, cells[i]),
-                   "{0}, line {1}: the value of {2} doesn't fit", name, line + 1, columns[i]->name);
-    }
-}
-
 template <class Row> void Read(const std::string& name, std::vector<Row>& rows)
 {
-    ReadRows(name, Row::StaticClass(), [&] { return &rows.emplace_back(); });
+    rows = game::ReadRecordTable<Row>(name);
     if constexpr (requires { Row::index; })
         for (std::set<decltype(Row::index)> seen; const Row& row : rows)
             Expect(seen.insert(row.index).second, "{0}: two rows {1}", name, row.index);

@@ -93,9 +93,9 @@ bool Game::ReadMore()
     return m_Lines.size() > known || !m_Status;
 }
 
-std::optional<std::string> Game::Await(std::string_view beginning)
+std::optional<std::string> Game::Await(std::string_view beginning, Patience patience)
 {
-    const auto limit = std::chrono::steady_clock::now() + 120s;
+    const auto limit = std::chrono::steady_clock::now() + patience;
     do
         while (m_Awaited < m_Lines.size())
             if (const std::string& line = m_Lines[m_Awaited++]; line.starts_with(beginning))
@@ -104,9 +104,9 @@ std::optional<std::string> Game::Await(std::string_view beginning)
     return std::nullopt;
 }
 
-std::optional<int> Game::AwaitEnd()
+std::optional<int> Game::AwaitEnd(Patience patience)
 {
-    Await("\n");    // no line begins so
+    Await("\n", patience);    // no line begins so
     return m_Status && WIFEXITED(*m_Status) ? std::optional(WEXITSTATUS(*m_Status)) : std::nullopt;
 }
 

@@ -4,6 +4,7 @@
 
 #include "game/protocol/ServerSettings.h"
 
+#include <chrono>
 #include <optional>
 #include <string>
 #include <vector>
@@ -12,6 +13,8 @@ class Game
 {
 public:
     using Texts = std::vector<std::string>;
+    using Patience = std::chrono::seconds;
+    static constexpr Patience Usual{120};
 
     // `folder` holds its account. It reaches the server at `host`, on the ports of the settings.
     Game(const game::ServerSettings& server, const std::string& host,
@@ -22,10 +25,10 @@ public:
     void Say(const std::string& line) const;
     void Signal(int signal) const;
 
-    // The rest of the next line that begins so. None if the game ends first, or after two minutes.
-    std::optional<std::string> Await(std::string_view beginning);
+    // The rest of the next line that begins so. None if the game ends first, or in that time.
+    std::optional<std::string> Await(std::string_view beginning, Patience patience = Usual);
     // What it returns; none if it was killed or doesn't end.
-    std::optional<int> AwaitEnd();
+    std::optional<int> AwaitEnd(Patience patience = Usual);
 
     Texts All(std::string_view beginning) const;    // the rests of those that it has written
     std::string Log() const;                        // with its warnings

@@ -1,0 +1,60 @@
+#include "game/devtools/ScreensScene.h"
+
+#include "engine/content/Content.h"
+#include "engine/input/Input.h"
+#include "engine/widget/control/Button.h"
+#include "game/ui/YxUIMgr.h"
+#include "game/ui/config/BaseDummyData.h"
+#include "game/ui/widgets/UILocalizedLabel.h"
+
+#include <set>
+
+namespace game
+{
+DESCRIBE(ScreensScene)
+
+// A screen's layout has the name of its class.
+static std::set<std::string> NamesOfScreens()
+{
+    std::set<std::string> names;
+    for (const auto& file :
+         std::filesystem::recursive_directory_iterator(engine::Content::Folder() / "UI_Prefabs"))
+        if (const engine::ClassInfo* const kind =
+                engine::ClassInfo::Find(file.path().stem().string());
+            kind && kind->IsKindOf(ManagedUI::StaticClass()))
+            names.emplace(kind->Name());
+    return names;
+}
+
+void ScreensScene::OnStart()
+{
+    m_Buttons = InstantiateLayout("UI_Prefabs/Widgets/ScreenList",
+                                  *YxUIMgr::Get()->GetLayerRootObject(YxUILayer::Scenario));
+    for (const std::string& name : NamesOfScreens())
+        AddButton(name, *m_Buttons->FindBelow("Grid"));
+}
+
+void ScreensScene::AddButton(const std::string& screenName, engine::SceneObject& grid)
+{
+    engine::SceneObject& button = *InstantiateLayout("UI_Prefabs/Widgets/ScreenButton", grid);
+    button.SetName("Open" + screenName);
+    button.FindBelow("Caption")->Get<UILocalizedLabel>()->SetRawText(screenName);
+    button.Get<engine::Button>()->m_OnClick.Add(
+        [this, screenName]
+        {
+            m_Buttons->SetActive(false);
+            BaseDummyData::Open(screenName);
+        });
+}
+
+void ScreensScene::Frame(float)
+{
+    if (!engine::Input::Get().WentDown(engine::Key::F1))
+        return;
+    YxUIMgr& screens = *YxUIMgr::Get();
+    for (const YxUILayer layer : {YxUILayer::System, YxUILayer::Default})
+        while (ManagedUI* const screen = screens.GetTopUI<ManagedUI>(layer))
+            screen->Object().DestroyNow();
+    m_Buttons->SetActive(true);
+}
+}    // namespace game

@@ -1,0 +1,82 @@
+#include "tests/game/journeys/Journey.h"
+
+#include "engine/base/Text.h"
+#include "engine/content/Content.h"
+#include "engine/storage/Files.h"
+
+namespace fs = std::filesystem;
+
+Journey::Journey() : m_Tables(engine::PersistentFolder() / "Content")
+{
+    engine::Content::SetFolder(SOURCE_FOLDER "/content");
+    m_Settings = game::ServerSettings::Read().value();
+    m_Settings.relay_request_seconds = m_Settings.socket_pause_seconds = 0.1f;
+    m_Settings.match_seconds = 2;
+    m_Settings.ready_seconds = m_Settings.result_seconds = m_Settings.retire_seconds = 0.5f;
+    // What only a slow machine would meet.
+    m_Settings.join_seconds = m_Settings.loading_seconds = m_Settings.report_seconds = 100;
+
+    fs::remove_all(engine::PersistentFolder());
+    fs::create_directories(m_Tables);
+    for (const char* const folder : {"Server", "Tables", "Configs"})
+        fs::copy(engine::Content::Folder() / folder, m_Tables / folder);
+    engine::Content::SetFolder(m_Tables);
+}
+
+void Journey::SetColumn(const std::string& table, const std::string& column,
+                        const std::string& value, const std::string& row)
+{
+    const fs::path file = m_Tables / (table + ".txt");
+    const std::string text = engine::ReadFile(file).value();
+    const std::vector<std::string_view> lines = engine::Split(text, '\n');
+    const std::vector<std::string_view> titles = engine::Split(lines.front(), '\t');
+    const size_t place = std::ranges::find(titles, column) - titles.begin();
+
+    std::string changed = std::string(lines.front()) + '\n';
+    for (size_t line = 1; line < lines.size() && !lines[line].empty(); ++line)
+    {
+        std::vector<std::string_view> cells = engine::Split(lines[line], '\t');
+        if (row.empty() || cells.front() == row)
+            cells.at(place) = value;
+        for (const std::string_view& cell : cells)
+            (changed += cell) += &cell == &cells.back() ? '\n' : '\t';
+    }
+    engine::WriteFile(file, changed);
+}
+
+game::LocalServer& Journey::Server()
+{
+    if (!m_Server)
+        m_Server = game::LocalServer::Start(m_Settings, engine::PersistentFolder() / "Server");
+    if (!m_Server)
+        throw std::runtime_error("the server doesn't start");
+    return *m_Server;
+}
+
+Game& Journey::Start(const std::string& script, int player, const Game::Texts& arguments)
+{
+    Game::Texts words{"--script",   "scripts/journeys/" + script + ".json",
+                      "--window",   "off",
+                      "--film",     "off",
+                      "--pictures", PICTURES_FOLDER};
+    words.insert(words.end(), arguments.begin(), arguments.end());
+    return m_Games.emplace_back(Server().Settings(), "127.0.0.1",
+                                engine::PersistentFolder() / ("Player" + std::to_string(player)),
+                                words);
+}
+
+testing::AssertionResult Journey::Ends(Game& game, const Game::Texts& allowedLines)
+{
+    const bool hasEnded = game.AwaitEnd(std::chrono::minutes(12)) == 0;
+    const auto isAllowed = [&](const std::string& line)
+    {
+        return line.starts_with("notices: no broker") ||
+               std::ranges::any_of(allowedLines, [&](const std::string& allowed)
+                                   { return line.find(allowed) != std::string::npos; });
+    };
+    if (hasEnded && std::ranges::all_of(game.All(""), isAllowed))
+        return testing::AssertionSuccess();
+    return testing::AssertionFailure() << "--- the game wrote ---\n"
+                                       << game.Log() << "--- the server wrote ---\n"
+                                       << engine::ReadFile(m_Server->LogFile()).value_or("");
+}
