@@ -9,6 +9,7 @@
 #include "server/store/Store.h"
 #include "server/web/CentreServer.h"
 #include "server/web/ContentServer.h"
+#include "server/web/NoticePage.h"
 #include "server/web/WebServer.h"
 
 namespace server
@@ -30,6 +31,8 @@ void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolde
         .answer =
             [&](const HttpRequest& request)
         {
+            if (request.path == game::ServerSettings::NoticePagePath)
+                return AnswerWithNoticePage(request);
             return ContentServer::IsAsked(request) ? contentServer.Answer(request)
                                                    : webServer.Answer(request);
         },

@@ -8,6 +8,7 @@
 namespace game
 {
 DESCRIBED_ENUM(MoneyType, Gold, Diamond)
+ENUM_DESCRIPTIONS(MoneyType, {Gold, "Text_Gold"}, {Diamond, "Text_Diamond"})
 DESCRIBED_ENUM(OSCategory, None, Android, IOS, PC, Web)
 DESCRIBED_ENUM(DeviceType, PC, Phone, Table)
 DESCRIBED_ENUM(AccountRights, Member, Admin, CMS)

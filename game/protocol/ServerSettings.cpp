@@ -19,7 +19,7 @@ DESCRIBE(ServerSettings, front_web_server, publisher_private_key, client_game_id
          room_list_seconds, join_seconds, ready_seconds, room_seconds, loading_seconds,
          countdown_seconds, retire_seconds, report_seconds, result_seconds, relay_request_seconds,
          players_seconds, lost_seconds, move_seconds, socket_pause_seconds, cdn_address,
-         content_roots, served_folder)
+         content_roots, noticePopupUrl, served_folder)
 
 namespace
 {
@@ -115,6 +115,11 @@ std::string ServerSettings::PatchRoot(size_t index) const
     return content_roots.empty()
                ? "http://" + front_web_server + Packed::Route + Packed::PatchFolder + "/"
                : content_roots[index % content_roots.size()];
+}
+
+std::string ServerSettings::NoticePageAddress() const
+{
+    return noticePopupUrl.empty() ? "http://" + front_web_server + NoticePagePath : noticePopupUrl;
 }
 
 std::filesystem::path ServerSettings::CentreCertificateFile() const

@@ -20,6 +20,8 @@ struct ServerSettings
     // Where no setting names them, these lie on the web server.
     std::string PackageAddress() const;
     std::string PatchRoot(size_t index) const;
+    std::string NoticePageAddress() const;
+    static constexpr char NoticePagePath[] = "/notice";
 
     // --- the web server ---
     std::string front_web_server;    // host:port
@@ -42,6 +44,7 @@ struct ServerSettings
     // --- the content server ---
     std::string cdn_address;                   // of the packages
     std::vector<std::string> content_roots;    // up to four, of the asset manager; each ends in "/"
+    std::string noticePopupUrl;                // the page of news that the lobby shows
 
     // --- the game server's neighbours ---
     uint16_t relay_port = 0;      // UDP, at the game server's address

@@ -47,6 +47,7 @@ YxLogin& YxLogin::Create(ServerSettings settings, std::shared_ptr<WebNeighbours>
     login.m_publisher_private_key = settings.publisher_private_key;
     login.m_front_web_server_ip = settings.front_web_server;
     login.CdnAddress = settings.PackageAddress();
+    YxGlobals::noticePopupUrl = settings.NoticePageAddress();
     login.m_Settings = std::move(settings);
     login.m_Neighbours = neighbours;
     LogManager::Get().SetSdkSwitch(login.UseYxSdk);

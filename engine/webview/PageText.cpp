@@ -1,0 +1,177 @@
+#include "engine/webview/PageText.h"
+
+#include "engine/base/Text.h"
+
+#include <algorithm>
+#include <map>
+#include <set>
+
+namespace engine
+{
+namespace
+{
+constexpr size_t LongestBlock = 4000;    // characters
+constexpr size_t MostHeadings = 200;     // later ones are lines like all others
+constexpr std::string_view Blanks = " \t\r\n\f";
+
+// Collects the text. As in a browser, blanks and line ends count only before something else.
+class Blocks
+{
+public:
+    void Add(std::string_view text)
+    {
+        for (const char byte : text)
+            if (Blanks.find(byte) != Blanks.npos)
+                Separate(' ');
+            else
+            {
+                if (m_Gap && !m_Open.text.empty())
+                    m_Open.text += m_Gap;
+                m_Open.text += byte;
+                m_Gap = 0;
+            }
+    }
+
+    void Separate(char gap) { m_Gap = m_Gap == '\n' ? m_Gap : gap; }
+
+    void Begin(bool isHeading)
+    {
+        Separate('\n');
+        if (isHeading != m_Open.isHeading && (!isHeading || ++m_Headings <= MostHeadings))
+            Close(isHeading);
+    }
+
+    std::vector<PageBlock> Take()
+    {
+        Close(false);
+        return std::move(m_Done);
+    }
+
+private:
+    void Close(bool isNextHeading)
+    {
+        const std::u32string characters = ToCharacters(m_Open.text);
+        for (std::u32string_view rest = characters; !rest.empty();)
+        {
+            std::u32string_view part = rest.substr(0, LongestBlock);
+            if (const size_t lineEnd = part.rfind('\n'); part != rest && lineEnd != part.npos)
+                part = part.substr(0, lineEnd + 1);
+            rest.remove_prefix(part.size());
+            m_Done.push_back({std::string(Trim(FromCharacters(part))), m_Open.isHeading});
+        }
+        m_Open = {"", isNextHeading};
+    }
+
+    std::vector<PageBlock> m_Done;
+    PageBlock m_Open;
+    char m_Gap = 0;
+    size_t m_Headings = 0;
+};
+
+void SkipPast(std::string_view& html, std::string_view end)
+{
+    const auto found = std::ranges::search(
+        html, end, {}, [](unsigned char each) { return char(std::tolower(each)); });
+    html = {found.end(), html.end()};
+}
+
+// Of "amp" or "#x41"; none if that names no character.
+std::optional<char32_t> CharacterNamed(std::string_view name)
+{
+    static const std::map<std::string_view, char32_t> names = {
+        {"amp", U'&'},   {"lt", U'<'},    {"gt", U'>'},     {"quot", U'"'},  {"apos", U'\''},
+        {"nbsp", U' '},  {"ndash", U'–'}, {"mdash", U'—'},  {"lsquo", U'‘'}, {"rsquo", U'’'},
+        {"ldquo", U'“'}, {"rdquo", U'”'}, {"hellip", U'…'}, {"copy", U'©'},  {"middot", U'·'}};
+    if (const auto found = names.find(name); found != names.end())
+        return found->second;
+    if (!name.starts_with('#'))
+        return std::nullopt;
+
+    const bool isHex = name.starts_with("#x") || name.starts_with("#X");
+    uint32_t code = 0;
+    const auto read = std::from_chars(name.begin() + 1 + isHex, name.end(), code, isHex ? 16 : 10);
+    const bool isCharacter = code > 0 && code <= 0x10FFFF && (code < 0xD800 || code > 0xDFFF);
+    return read.ptr == name.end() && isCharacter ? std::optional<char32_t>(code) : std::nullopt;
+}
+
+void ReadEntity(std::string_view& html, Blocks& blocks)
+{
+    constexpr size_t Longest = 12;
+    const size_t end = html.substr(0, Longest).find(';');
+    const auto character =
+        end == html.npos ? std::nullopt : CharacterNamed(html.substr(1, end - 1));
+    blocks.Add(character ? FromCharacters({&*character, 1}) : "&");
+    html.remove_prefix(character ? end + 1 : 1);
+}
+
+// A ">" in the quoted value of an attribute doesn't end it.
+void SkipRestOfTag(std::string_view& html)
+{
+    for (size_t at = html.find_first_of("=>"); at != html.npos; at = html.find_first_of("=>"))
+    {
+        const bool isEnd = html[at] == '>';
+        html.remove_prefix(at + 1);
+        if (isEnd)
+            return;
+        if (html.starts_with('"') || html.starts_with('\''))
+        {
+            const std::string_view quote = html.substr(0, 1);
+            html.remove_prefix(1);
+            SkipPast(html, quote);
+        }
+    }
+    html = {};
+}
+
+void ReadTag(std::string_view& html, Blocks& blocks)
+{
+    using Names = std::set<std::string_view>;
+    static const Names unseen = {"script", "style", "title", "template"};
+    static const Names headings = {"h1", "h2", "h3", "h4", "h5", "h6"};
+    static const Names lines = {"p",  "br", "hr",  "div",   "li",      "ul",      "ol",        "tr",
+                                "dt", "dd", "pre", "table", "section", "article", "blockquote"};
+
+    const bool isClosing = html.starts_with("</");
+    html.remove_prefix(1 + isClosing);
+    const std::string name = ToLower(html.substr(0, html.find_first_of(" \t\r\n/>")));
+    SkipRestOfTag(html);
+    if (unseen.contains(name) && !isClosing)
+    {
+        SkipPast(html, "</" + name);
+        SkipRestOfTag(html);
+    }
+    else if (headings.contains(name))
+        blocks.Begin(!isClosing);
+    else if (lines.contains(name))
+        blocks.Separate('\n');
+    else if (name == "td" || name == "th")
+        blocks.Separate(' ');
+}
+
+bool BeginsWithTag(std::string_view html)
+{
+    return html.size() > 1 && html[0] == '<' &&
+           (std::isalpha(uint8_t(html[1])) || html[1] == '/' || html[1] == '!' || html[1] == '?');
+}
+}    // namespace
+
+std::vector<PageBlock> PageText(std::string_view html)
+{
+    Blocks blocks;
+    while (!html.empty())
+    {
+        if (html.starts_with("<!--"))
+            SkipPast(html, "-->");
+        else if (BeginsWithTag(html))
+            ReadTag(html, blocks);
+        else if (html.starts_with('&'))
+            ReadEntity(html, blocks);
+        else
+        {
+            blocks.Add(html.substr(0, 1));
+            html.remove_prefix(1);
+        }
+    }
+    return blocks.Take();
+}
+}    // namespace engine

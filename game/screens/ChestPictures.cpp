@@ -1,0 +1,24 @@
+#include "game/screens/ChestPictures.h"
+
+#include "game/assets/ResourceLoader.h"
+#include "game/player/YxItemData.h"
+
+namespace game
+{
+static std::shared_ptr<engine::Texture> ChestPicture(const std::string& name, const char* plain)
+{
+    const std::string folder = "Sprites/Chests/";
+    const auto own = name.empty() ? nullptr : ResourceLoader::Find<engine::Texture>(folder + name);
+    return own ? own : ResourceLoader::Load<engine::Texture>(folder + plain);
+}
+
+std::shared_ptr<engine::Texture> ClosedChestPicture(const YxChestItemData* kind)
+{
+    return ChestPicture(kind ? kind->CloseIcon() : "", "Icon_Chest_6_Close");
+}
+
+std::shared_ptr<engine::Texture> OpenChestPicture(const YxChestItemData* kind)
+{
+    return ChestPicture(kind ? kind->OpenIcon() : "", "Icon_Chest_6_Open");
+}
+}    // namespace game

@@ -1,0 +1,18 @@
+#include "server/web/NoticePage.h"
+
+#include "engine/content/Content.h"
+#include "engine/storage/Files.h"
+
+namespace server
+{
+HttpResponse AnswerWithNoticePage(const HttpRequest& request)
+{
+    if (request.method != "GET")
+        return {HttpStatus::MethodNotAllowed};
+    std::optional<std::string> page =
+        engine::ReadFile(engine::Content::Folder() / "Server" / "notice.html");
+    if (!page)
+        return {HttpStatus::NotFound};
+    return {HttpStatus::Ok, std::move(*page), "text/html; charset=utf-8"};
+}
+}    // namespace server
