@@ -2,6 +2,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/widget/InterfaceCamera.h"
+#include "game/context/TutorialLink.h"
 #include "game/flow/YxSceneMgr.h"
 #include "game/session/YxApplicationMgr.h"
 #include "game/ui/YxUIMgr.h"
@@ -17,12 +18,16 @@ bool IsApplicationExiting()
     return YxApplicationMgr::Get() && YxApplicationMgr::Get()->IsExiting();
 }
 
+bool IsSystemPopupOpen()
+{
+    return YxUIMgr::Get() && YxUIMgr::Get()->GetOpenedUI<PopupUI>(YxUILayer::System);
+}
+
 // During a scene change only for a system popup: the change may be waiting for its answer.
 bool WantsInput()
 {
     YxUIMgr* const screens = YxUIMgr::Get();
-    if (YxSceneMgr::IsChangingScene() &&
-        !(screens && screens->GetOpenedUI<PopupUI>(YxUILayer::System)))
+    if (YxSceneMgr::IsChangingScene() && !IsSystemPopupOpen())
         return false;
     return !screens || screens->UpdateInput();
 }
@@ -45,6 +50,8 @@ void YxInputMgr::HandleBackButtonEvent() const
 {
     if (!m_IsInputEnabled || IsApplicationExiting() || YxSceneMgr::IsChangingScene() ||
         !engine::Input::Get().WasReleased(engine::Key::Escape))
+        return;
+    if (TutorialLink::Get().HoldsBackKey() && !IsSystemPopupOpen())
         return;
     if (YxUIMgr::Get() && YxUIMgr::Get()->HandleBackButton())
         return;

@@ -3,6 +3,7 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/render/Renderer.h"
+#include "game/context/TutorialLink.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
@@ -55,8 +56,8 @@ void YxTriggerItemBox::OnTriggerEnter(Collider& other)
 
     if (car->IsVehicleLocal())
     {
-        if (master->IsTutorial() && CheckingEvent && CheckingEvent())
-            return;
+        if (master->IsTutorial() && TutorialLink::Get().CheckingEvent())
+            return;    // the lesson says what it gives
         master->DetermineItem();
         YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::ITEM_GET);
     }

@@ -29,10 +29,6 @@ public:
     void Enable(bool isOn);
     void TutorialGetItemBox(const YxVehicleBase& car) const;
 
-    // Set by the tutorial. True: its lesson waited for the player to take a box, which gives
-    // nothing.
-    static inline std::function<bool()> CheckingEvent;
-
 protected:
     void OnCreate() override;
     void OnStart() override;

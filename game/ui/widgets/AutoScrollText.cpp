@@ -2,7 +2,6 @@
 
 #include "engine/base/Text.h"
 #include "engine/object/World.h"
-#include "game/data/YxLocalization.h"
 
 namespace game
 {
@@ -20,10 +19,10 @@ void AutoScrollText::Play(const std::string& textKey, float delayTime, engine::C
 {
     UILocalizedLabel* const label = Get<UILocalizedLabel>();
     assert(label && "a typewriter stands beside a UILocalizedLabel");
-    const std::string* const text = YxLocalization::Get().GetText(textKey);
     _onComplete = std::move(complete);
-    label->m_LocalizedKey = textKey;
-    SetText(text ? *text : "", delayTime);
+    // For a key without a text, the label's line about that: a dialog waits for the end.
+    label->SetText(textKey.empty() ? "?" : textKey);
+    SetText(label->Text(), delayTime);
     Stop(&AutoScrollText::Type);    // two would write into one label
     Start(&AutoScrollText::Type);
 }

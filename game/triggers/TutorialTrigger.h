@@ -1,0 +1,22 @@
+// A place on a track for which a step of the tutorial waits.
+#pragma once
+
+#include "engine/object/Component.h"
+
+namespace game
+{
+class TutorialTrigger : public engine::Component
+{
+    COMPONENT(TutorialTrigger, engine::Component)
+
+public:
+    int32_t TutorialTID() const { return _tutorialTID; }
+
+protected:
+    void OnCreate() override;
+    void OnTriggerEnter(engine::Collider& other) override;
+
+private:
+    int32_t _tutorialTID = 0;
+};
+}    // namespace game

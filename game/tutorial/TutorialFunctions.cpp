@@ -1,0 +1,128 @@
+// What rows may call by name.
+#include "game/context/YxGameGlobals.h"
+#include "game/context/YxPlayerManager.h"
+#include "game/core/YxEventManager.h"
+#include "game/data/YxGlobals.h"
+#include "game/flow/YxSceneMgr.h"
+#include "game/player/YxDataManager.h"
+#include "game/race/YxGameMaster.h"
+#include "game/tutorial/TutorialManager.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+namespace
+{
+// Rows of "cs_Skill".
+constexpr int GuardSkill = 5;
+constexpr int BoosterSkill = 6;
+constexpr int ThunderSkill = 9;
+
+// States of the booster buttons.
+constexpr int32_t OpenForPress = 2;
+constexpr int32_t Closed = 4;
+
+YxVehicleBase& PupilsCar()
+{
+    if (!YxGameGlobals::GetVehicleLOCAL())
+        throw RowFailure("its function needs a race");
+    return *YxGameGlobals::GetVehicleLOCAL();
+}
+
+YxSceneMgr& FreeSceneManager()
+{
+    if (!YxSceneMgr::Get() || YxSceneMgr::IsChangingScene())
+        throw RowFailure("the scene can't be changed now");
+    return *YxSceneMgr::Get();
+}
+}    // namespace
+
+TutorialManager::Function TutorialManager::FindFunction(std::string_view name)
+{
+    static const std::map<std::string_view, Function> functions{
+        {"FunEventLoadSpeedModeScene", &TutorialManager::FunEventLoadSpeedModeScene},
+        {"FunEventLoadItemModeScene", &TutorialManager::FunEventLoadItemModeScene},
+        {"FunEventLoadLobbyScene", &TutorialManager::FunEventLoadLobbyScene},
+        {"FunEventDriftGauge", &TutorialManager::FunEventDriftGauge},
+        {"FunEventMomentBooster", &TutorialManager::FunEventMomentBooster},
+        {"FunEventStartBooster", &TutorialManager::FunEventStartBooster},
+        {"FunEventSetItemBooster", &TutorialManager::FunEventSetItemBooster},
+        {"FunEventSetItemGuard", &TutorialManager::FunEventSetItemGuard},
+        {"FunEventThunder", &TutorialManager::FunEventThunder}};
+    const auto found = functions.find(name);
+    return found == functions.end() ? nullptr : found->second;
+}
+
+bool TutorialManager::IsFunction(std::string_view name)
+{
+    return FindFunction(name) != nullptr;
+}
+
+// --- scenes ---
+
+void TutorialManager::LoadRace(eGameMode mode, SceneType scene)
+{
+    YxSceneMgr& scenes = FreeSceneManager();
+    YxRoomData& room = YxGlobals::PlayerM->CreateGameRoom(mode);
+    if (const YxTrackData* const track =
+            YxDataManager::Get().GetTrackData(scenes.GetSceneName(scene)))
+        room.SetTrackData(*track);
+    m_HasRaced = true;
+    scenes.ChangeScene(scene, true);
+}
+
+void TutorialManager::FunEventLoadLobbyScene()
+{
+    FreeSceneManager().ChangeScene(SceneType::Lobby, true);
+}
+
+// --- boosters ---
+
+void TutorialManager::FunEventDriftGauge()
+{
+    YxVehicleBase& car = PupilsCar();
+    car.PlusDriftGauge(1);
+    car.CalcDriftGaugeLevel(false, false);    // a drifting or paused car wouldn't count it yet
+}
+
+void TutorialManager::FunEventMomentBooster()
+{
+    YxVehicleBase& car = PupilsCar();
+    YxEventManager::Init().Broadcast("UpdateMomentBooster", OpenForPress);
+    car.Stop_CoroutineDriftOutDelay();
+    car.Start("CoroutineDriftOutDelay", 1);
+}
+
+void TutorialManager::FunEventStartBooster()
+{
+    YxEventManager::Init().Broadcast("UpdateStartBooster", OpenForPress);
+    m_IsStartBoosterOpen = true;
+}
+
+// The countdown, which does that in other races, is over.
+void TutorialManager::CloseStartBooster()
+{
+    if (std::exchange(m_IsStartBoosterOpen, false))
+        YxEventManager::Init().Broadcast("UpdateStartBooster", Closed);
+}
+
+// --- items ---
+
+void TutorialManager::FunEventSetItemBooster()
+{
+    PupilsCar().AddRaceingItemDelayed(BoosterSkill);
+}
+
+void TutorialManager::FunEventSetItemGuard()
+{
+    PupilsCar().AddRaceingItemDelayed(GuardSkill);
+}
+
+void TutorialManager::FunEventThunder()
+{
+    const auto* const master = dynamic_cast<YxGameMaster*>(YxGameGlobals::m_ScriptGM.Get());
+    if (!master)
+        throw RowFailure("its function needs a race");
+    master->m_Items.TutorilaUseskill(ThunderSkill, 0, 0, Packet_SkillUse::eRecievePass::None);
+}
+}    // namespace game

@@ -1,0 +1,122 @@
+#include "game/tutorial/TutorialHelp.h"
+
+#include "engine/content/Content.h"
+#include "engine/widget/InterfaceRoot.h"
+#include "engine/widget/Widget.h"
+#include "game/ui/YxUIMgr.h"
+
+namespace game
+{
+using namespace engine;
+
+DESCRIBE(TutorialHelpPrefab, _activeObject, m_Frame, m_Bubble)
+
+void TutorialHelpPrefab::PointAt(SceneObject& target)
+{
+    m_Target = target;
+    Follow();
+}
+
+void TutorialHelpPrefab::ActiveTouchObject(bool isActive)
+{
+    if (_activeObject)
+        _activeObject->SetActive(isActive);
+}
+
+// What is seen of it: the pad's touch areas are larger than their pictures.
+static Box PictureOf(SceneObject& target)
+{
+    Box bounds;
+    for (Widget* const widget : target.GetAllInSubtree<Widget>())
+        if (widget->IsEnabled() && widget->Alpha() > 0 &&
+            &widget->Class() != &Widget::StaticClass())
+            for (const glm::vec3& corner : widget->WorldCorners())
+                bounds.Grow(corner);
+    if (bounds.IsEmpty())
+        bounds.Grow(target.Position());
+    return bounds;
+}
+
+void TutorialHelpPrefab::Follow()
+{
+    constexpr float Gap = 12;
+    constexpr float Margin = 24;
+    if (!m_Target)
+        return;
+    const Box picture = PictureOf(*m_Target);
+    const glm::vec2 centre = YxUIMgr::Get()->Object().PointToLocal(picture.Centre());
+    const glm::vec2 size = picture.Size();
+    Object().SetPosition(picture.Centre());
+    if (m_Frame)
+        m_Frame->SetSize(size + 2 * Gap);
+    if (!m_Bubble)
+        return;
+    const float farthest = (InterfaceRoot::SizeAt(Object()).x - m_Bubble->Size().x) / 2 - Margin;
+    const float distance = (size.y + m_Bubble->Size().y) / 2 + 2 * Gap;
+    m_Bubble->Object().SetLocalPosition(
+        {Clamp(centre.x, -farthest, farthest) - centre.x, centre.y < 0 ? distance : -distance, 0});
+}
+
+// --- the pool ---
+
+std::string TutorialHelp::TemplateOf(const std::string& name)
+{
+    const auto isPlain = [](unsigned char letter) { return std::isalnum(letter) || letter == '_'; };
+    return !name.empty() && std::ranges::all_of(name, isPlain) ? "UI_Prefabs/Tutorial/" + name : "";
+}
+
+void TutorialHelp::HelpPrefabe(const Names& names, std::span<const Handle<SceneObject>> targets,
+                               bool withHand)
+{
+    for (size_t i = 0; !IsNone(names) && i < std::min(names.size(), targets.size()); ++i)
+    {
+        if (!targets[i])
+            continue;
+        TutorialHelpPrefab& panel = CreateHelpPrefab(names[i]);
+        panel.ShowUI();
+        panel.ActiveTouchObject(withHand);
+        panel.PointAt(*targets[i]);
+        if (!withHand)
+            continue;
+        TutorialHelpPrefab& hand = CreateHelpPrefab("Tutorial_Hand");
+        hand.RemovePanelDepth();
+        hand.RefreshPanels(panel.MaxPanelDepth() + 1);
+        hand.ShowUI();
+        hand.PointAt(*targets[i]);
+    }
+}
+
+TutorialHelpPrefab& TutorialHelp::CreateHelpPrefab(const std::string& name)
+{
+    std::erase_if(_helpPrefabList, [](const auto& entry) { return !entry.second; });
+    for (const auto& [each, panel] : _helpPrefabList)
+        if (each == name && !panel->Object().IsActive())
+            return *panel;
+
+    const std::string path = TemplateOf(name);
+    const auto layout = path.empty() ? nullptr : Content::Find<Template>(path);
+    TutorialHelpPrefab* const panel =
+        layout ? YxUIMgr::Get()->LoadUI<TutorialHelpPrefab>(layout, YxUILayer::Scenario) : nullptr;
+    if (!panel)
+        throw RowFailure("there is no help panel " + name);
+    _helpPrefabList.emplace(name, panel);
+    return *panel;
+}
+
+void TutorialHelp::HideHelpPrefabAll(SceneObject& keeper)
+{
+    for (const auto& [name, panel] : _helpPrefabList)
+        if (panel && panel->Object().IsActive())
+        {
+            panel->Object().SetParent(&keeper);
+            panel->CloseUI();
+        }
+}
+
+void TutorialHelp::DestroyAll()
+{
+    for (const auto& [name, panel] : std::exchange(_helpPrefabList, {}))
+        if (panel)
+            panel->Object().Destroy();
+}
+}    // namespace game

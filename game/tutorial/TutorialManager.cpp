@@ -1,0 +1,218 @@
+#include "game/tutorial/TutorialManager.h"
+
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/core/logs/LogManager.h"
+#include "game/core/logs/YxLog.h"
+#include "game/data/YxGlobals.h"
+#include "game/flow/YxSceneMgr.h"
+#include "game/net/login/YxLogin.h"
+#include "game/screens/ServerWait.h"
+#include "game/session/YxApplicationMgr.h"
+#include "game/triggers/TutorialTrigger.h"
+#include "game/tutorial/dialogs/ScenarioDialogManager.h"
+#include "game/ui/YxUIMgr.h"
+
+namespace game
+{
+using engine::Routine;
+
+DESCRIBE(TutorialManager, _background, m_PlainBackground, m_GradientBackground, CheckingTutorial)
+REQUIRED(TutorialManager, _background, m_PlainBackground, m_GradientBackground)
+
+static const YxCSVTutorilaInfo& TutorialTable()
+{
+    return YxCSVDataPool::Init().TutorialTable;
+}
+
+// --- life ---
+
+void TutorialManager::OnCreate()
+{
+    instance = this;
+    s_Runner = this;
+    Super::OnCreate();
+    _background->SetActive(false);
+}
+
+void TutorialManager::OnStart()
+{
+    if (YxApplicationMgr* const application = YxApplicationMgr::Get())
+        application->AppRestartListeners.Add({this, &TutorialManager::OnRestart});
+}
+
+void TutorialManager::OnDestroy()
+{
+    if (YxApplicationMgr* const application = YxApplicationMgr::Get())
+        application->AppRestartListeners.Remove({this, &TutorialManager::OnRestart});
+    if (s_Runner == this)
+        s_Runner = nullptr;
+    m_Targets.RestoreTargetObjects();
+    m_Help.DestroyAll();
+    Super::OnDestroy();
+}
+
+void TutorialManager::OnRestart()
+{
+    EndRun();
+    m_HasStartedForSignIn = false;
+}
+
+// --- the run ---
+
+bool TutorialManager::CheckTutorialState(int32_t gid)
+{
+    return gid < 1 || TutorialTable().IsGroupID(gid);
+}
+
+bool TutorialManager::StartForSignIn()
+{
+    if (!ServerWait::WebClient() || std::exchange(m_HasStartedForSignIn, true))
+        return false;
+    const int32_t group = YxGlobals::login->m_TutorialGID;
+    StartTutorial(group);
+    return TutorialTable().IsGroupID(group);
+}
+
+void TutorialManager::StartTutorial(int32_t startGroupID)
+{
+    EndRun();
+    CurrentGroupID = startGroupID;
+    Start(&TutorialManager::CheckingTutorial);
+}
+
+Routine TutorialManager::CheckingTutorial()
+{
+    if (TutorialTable().IsGroupID(CurrentGroupID))
+        ScenarioDialogManager::Get().Init();    // the title may have fetched new tables
+    for (; TutorialTable().IsGroupID(CurrentGroupID); ++CurrentGroupID)
+    {
+        const std::vector<const TutorialRow*> group =
+            TutorialTable().GroupData(int16_t(CurrentGroupID));
+        for (const TutorialRow* const row : group)
+        {
+            CurrentTableData = *row;
+            LogManager::Get().SendLog(eLogIndex::TUTORIAL_STEP, std::to_string(row->TID));
+            try
+            {
+                co_await CheckingStep();
+            }
+            catch (const RowFailure& failure)
+            {
+                engine::Warn(
+                    engine::Format("Tutorial step {0} is passed: {1}", Row().TID, failure.what()));
+                m_DisabledButtons.CheckingDisableButton(Row().TID);
+                PutBack();
+            }
+            CurrentTableData.reset();
+        }
+        if (Web* const web = ServerWait::WebClient())
+            web->SetTutorialState(CurrentGroupID);
+        co_await engine::NextFrame();
+    }
+    YxLog::Nor("<color=green>--- 튜토리얼 종료 -----</color>");
+    m_DisabledButtons.EnableAll();
+    _IsTutorial = false;
+}
+
+Routine TutorialManager::CheckingStep()
+{
+    const std::function<bool()> isAtPlace = [this] { return IsAtPlace(); };
+    co_await Await(isAtPlace);
+    _IsTutorial = true;
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    m_HasRaced |= master != nullptr;
+    YxLog::Nor("**** Tutorial TiD:", Row().TID,
+               "  GameState :", master ? engine::EnumName(master->GetGameState()) : "");
+    co_await RunKind(eTutorialType(Row().PlayType));
+}
+
+void TutorialManager::PutBack()
+{
+    EndLesson();
+    CloseStartBooster();
+    if (std::exchange(m_IsDialogOpen, false))
+        ScenarioDialogManager::Get().Abort();
+    if (std::exchange(m_HasPaused, false) && YxGameGlobals::m_ScriptGM)
+        YxGameGlobals::m_ScriptGM->Object().Send("OnForcedPause", std::array{engine::Value(false)});
+}
+
+void TutorialManager::EndRun()
+{
+    StopAllRoutines();
+    PutBack();
+    m_DisabledButtons.EnableAll();
+    CurrentTableData.reset();
+    _IsTutorial = m_HasRaced = false;
+}
+
+// --- what it hears ---
+
+bool TutorialManager::CheckingEvent()
+{
+    const bool isAwaited =
+        CurrentTableData && eTutorialType(Row().PlayType) == eTutorialType::WaitCheckingEvent;
+    IsCheckingEvent |= isAwaited;
+    return isAwaited;
+}
+
+void TutorialManager::OnTriggerEvent(const TutorialTrigger& trigger)
+{
+    if (!CurrentTableData || trigger.TutorialTID() != Row().TID)
+        return;
+    IsWaitTrigger = true;
+    YxLog::Nor("<color=red>******** Trigger TID:", Row().TID, "</color>");
+}
+
+// --- what it waits for ---
+
+bool TutorialManager::IsAtPlace() const
+{
+    const auto place = ManagedUI::ViewID(Row().ModeType);
+    const MenuUI* const menu = YxUIMgr::Get()->CurrentMenu();
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    return place == ManagedUI::ViewID::None || (menu && menu->ID() == place) ||
+           (place == ManagedUI::ViewID::IngameUI && master &&
+            master->IsGameState(GameState(Row().SubModeType)));
+}
+
+bool TutorialManager::IsRaceOver() const
+{
+    if (ManagedUI::ViewID(Row().ModeType) != ManagedUI::ViewID::IngameUI ||
+        YxSceneMgr::IsChangingScene())
+        return false;
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    return master ? master->GetGameState() > GameState(Row().SubModeType) : m_HasRaced;
+}
+
+Routine TutorialManager::Await(std::function<bool()> isSo)
+{
+    while (!isSo())
+    {
+        if (IsRaceOver())
+            throw RowFailure("its part of the race is over");
+        co_await engine::NextFrame();
+    }
+}
+
+Routine TutorialManager::Pause(bool isPause)
+{
+    const engine::Handle<YxGM> master = YxGameGlobals::m_ScriptGM;
+    if (!Row().IsPause || !master)
+        co_return;
+    const GameState state = GameState(Row().SubModeType);
+    const std::function<bool()> hasCome = [master, state]
+    { return !master || master->GetGameState() >= state; };
+    co_await Await(hasCome);
+    if (!master || !master->IsGameState(state))
+        throw RowFailure("the state in which it pauses is over");
+    m_HasPaused = isPause;
+    master->Object().Send("OnForcedPause", std::array{engine::Value(isPause)});
+}
+
+Routine TutorialManager::WaitMenuUIEffect()
+{
+    while (YxUIMgr::Get()->CurrentMenu() && YxUIMgr::Get()->CurrentMenu()->IsShowing())
+        co_await engine::NextFrame();
+}
+}    // namespace game

@@ -1,0 +1,110 @@
+// Leads a new player through races and menus, group after group of "cs_tutorialTable" and row after
+// row. A row waits for its place, a menu or a state of the race, and then does what its kind says.
+//
+// It hangs below the interface's root, beside the layers, and so outlives every scene. The steps
+// stand in three files: this one's own (the run), TutorialSteps (the kinds) and TutorialFunctions.
+#pragma once
+
+#include "game/context/GameMode.h"
+#include "game/context/TutorialLink.h"
+#include "game/tutorial/DisabledButtons.h"
+#include "game/tutorial/TutorialHelp.h"
+#include "game/tutorial/TutorialTargets.h"
+#include "game/ui/UINeighbours.h"
+
+namespace game
+{
+class TutorialManager : public BaseUI, public TutorialLink
+{
+    COMPONENT(TutorialManager, BaseUI)
+
+public:
+    inline static engine::Handle<TutorialManager> instance;
+    static bool IsTutorial() { return instance && instance->_IsTutorial; }
+    static bool CheckTutorialState(int32_t gid);      // none is asked for, or the group has rows
+    static bool IsFunction(std::string_view name);    // that rows may call
+
+    // At the first call after a sign-in, starts the account's next group. True if that has rows.
+    bool StartForSignIn();
+    void StartTutorial(int32_t startGroupID);
+    int32_t CurrentTID() const { return CurrentTableData ? CurrentTableData->TID : 0; }
+
+    bool IsUnderWay() const override { return _IsTutorial; }
+    bool CheckingEvent() override;
+    void OnTriggerEvent(const TutorialTrigger& trigger) override;
+    bool HoldsBackKey() const override { return m_IsTeaching; }
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnDestroy() override;
+
+private:
+    using Routine = engine::Routine;
+    using Function = void (TutorialManager::*)();
+
+    // --- the run. All that follows works on the current row ---
+    Routine CheckingTutorial();
+    Routine CheckingStep();
+    const TutorialRow& Row() const { return CurrentTableData.value(); }
+    bool IsAtPlace() const;
+    bool IsRaceOver() const;
+    Routine Await(std::function<bool()> isSo);    // fails if the row's race is over first
+    Routine SetPause() { return Pause(true); }
+    Routine ReleasePause() { return Pause(false); }
+    Routine Pause(bool isPause);
+    Routine WaitMenuUIEffect();
+    void PutBack();    // all that a step has changed for its own time
+    void EndRun();
+    void OnRestart();
+
+    // --- TutorialSteps.cpp ---
+    Routine RunKind(eTutorialType kind);
+    Routine TouchTutorial();
+    Routine ExplanationTutorial();
+    Routine WaitTutorial();
+    Routine TriggerTutorial();
+    Routine CallFunctionTutorial();
+    Routine CheckingEventTutorial();
+    Routine DisableButtonTutorial();
+    void ActiveBackground(int32_t tid);
+    void EndLesson();
+    void OnDialogClosed() { m_IsDialogOpen = false; }
+
+    // --- TutorialFunctions.cpp ---
+    static Function FindFunction(std::string_view name);
+    void FunEventLoadSpeedModeScene() { LoadRace(eGameMode::SPEED, SceneType::Tutorial_speed); }
+    void FunEventLoadItemModeScene() { LoadRace(eGameMode::ITEMTEAM, SceneType::Tutorial_item); }
+    void FunEventLoadLobbyScene();
+    void FunEventDriftGauge();
+    void FunEventMomentBooster();
+    void FunEventStartBooster();
+    void FunEventSetItemBooster();
+    void FunEventSetItemGuard();
+    void FunEventThunder();
+    void LoadRace(eGameMode mode, SceneType scene);
+    void CloseStartBooster();
+
+    // The dark layer, and its two forms.
+    engine::Handle<engine::SceneObject> _background;
+    engine::Handle<engine::SceneObject> m_PlainBackground;
+    engine::Handle<engine::SceneObject> m_GradientBackground;
+
+    TutorialTargets m_Targets;
+    TutorialHelp m_Help;
+    DisabledButtons m_DisabledButtons;
+
+    bool _IsTutorial = false;    // from the start of a run's first step
+    int32_t CurrentGroupID = 0;
+    std::optional<TutorialRow> CurrentTableData;
+    bool IsWaitTrigger = false;      // it has been reached
+    bool IsCheckingEvent = false;    // it has been reported
+
+    bool m_HasStartedForSignIn = false;
+    bool m_HasRaced = false;      // in this run: a race that isn't there has been left
+    bool m_IsTeaching = false;    // a Touch or Explanation step runs
+    bool m_HasPaused = false;
+    bool m_IsDialogOpen = false;
+    bool m_IsStartBoosterOpen = false;
+};
+}    // namespace game

@@ -1,0 +1,149 @@
+#include "game/tutorial/TutorialTargets.h"
+
+#include "engine/widget/control/Button.h"
+#include "engine/widget/touch/Triggers.h"
+#include "game/core/logs/YxLog.h"
+#include "game/ui/YxUIMgr.h"
+
+namespace game
+{
+using namespace engine;
+
+// Of a target that has no panel of its own, while it is lifted.
+class LiftingPanel : public Panel
+{
+    COMPONENT(LiftingPanel, Panel)
+};
+DESCRIBE(LiftingPanel)
+
+SceneObject& FindTarget(const std::string& path)
+{
+    SceneObject* const target = YxUIMgr::Get()->Object().FindPath(path);
+    if (!target)
+        throw RowFailure("there is no " + path);
+    return *target;
+}
+
+void TutorialTargets::Find(const Names& paths)
+{
+    RestoreTargetObjects();
+    for (const std::string& path : paths)
+    {
+        SceneObject& target = FindTarget(path);
+        _originBackupDataList.push_back({target, target});
+    }
+}
+
+// --- hooks ---
+
+void TutorialTargets::Hook(const Names& paths, eTouchType touch, int32_t tid)
+{
+    if (touch != eTouchType::Click && touch != eTouchType::Press)
+        throw RowFailure(Format("<color=red>TouchType을 넣어주세요 TID:{0}</color>", tid));
+    Find(paths);
+    const bool areButtons = std::ranges::all_of(_originBackupDataList, [](const BackupData& record)
+                                                { return record.target->GetInSubtree<Button>(); });
+    for (size_t i = 0; i < _originBackupDataList.size(); ++i)
+        HookTarget(i, touch, areButtons);
+}
+
+void TutorialTargets::HookTarget(size_t index, eTouchType touch, bool byButton)
+{
+    BackupData& record = _originBackupDataList[index];
+    const auto hook = [&record]<class Control>(Control& control, auto list, auto callback)
+    {
+        (control.*list).Add(callback);
+        record.TragetTransform = control.Object();
+        record.unhook = [owner = Handle<Control>(control), list, callback]
+        {
+            if (owner)
+                (owner.Get()->*list).Remove(callback);
+        };
+    };
+    const Callback<> complete = [this, index]
+    { _originBackupDataList.at(index).IsComplete = true; };
+    const Callback<SceneObject&> OnClickEvent = [complete](SceneObject&) { complete(); };
+    const Callback<SceneObject&, bool> OnPressEvent = [complete](SceneObject&, bool isDown)
+    {
+        YxLog::Nor("<color=red>******** Press Event:", isDown, "</color>");
+        if (isDown)
+            complete();
+    };
+
+    Button* const button = byButton ? record.target->GetInSubtree<Button>() : nullptr;
+    if (button)
+        record.target = button->Object();
+    const bool isClick = touch == eTouchType::Click;
+    CallbackTrigger* const listener = record.target->GetInSubtree<CallbackTrigger>();
+    ActionTrigger* const trigger = record.target->GetInSubtree<ActionTrigger>();
+    if (button && isClick)
+        hook(*button, &Button::m_OnClick, complete);
+    else if (listener && isClick)
+        hook(*listener, &CallbackTrigger::Clicked, OnClickEvent);
+    else if (listener)
+        hook(*listener, &CallbackTrigger::Pressed, OnPressEvent);
+    else if (trigger)
+        hook(*trigger, isClick ? &ActionTrigger::m_OnClick : &ActionTrigger::m_OnPress, complete);
+    else
+        throw RowFailure(record.target->Name() + " has nothing that could be touched so");
+}
+
+bool TutorialTargets::CheckingComplete() const
+{
+    bool isComplete = true;
+    for (const BackupData& record : _originBackupDataList)
+    {
+        if (!record.IsComplete &&
+            !(record.TragetTransform && record.TragetTransform->IsActiveInTree()))
+            throw RowFailure("its target is gone");
+        isComplete &= record.IsComplete;
+    }
+    return isComplete;
+}
+
+std::vector<Handle<SceneObject>> TutorialTargets::Spots() const
+{
+    std::vector<Handle<SceneObject>> spots;
+    for (const BackupData& record : _originBackupDataList)
+        spots.push_back(record.TragetTransform);
+    return spots;
+}
+
+// --- over the dark layer, and back ---
+
+void TutorialTargets::Lift()
+{
+    for (const BackupData& record : _originBackupDataList)
+        if (record.target)
+            Raise(*record.target);
+}
+
+// The panels inside it keep their order.
+void TutorialTargets::Raise(SceneObject& target)
+{
+    const Panel* const around = target.GetAtOrAbove<Panel>();
+    const int depth = around ? around->Depth() : 0;
+    if (!target.Get<Panel>() || target.Get<LiftingPanel>())    // the last step's is about to go
+        target.Add<LiftingPanel>().SetDepth(depth);
+    for (Panel* const panel : target.GetAllInSubtree<Panel>(Search::WithInactive))
+    {
+        m_PanelDepths.emplace_back(panel, panel->Depth());
+        panel->SetDepth(LiftedDepth + std::max(panel->Depth() - depth, 0));
+    }
+}
+
+void TutorialTargets::RestoreTargetObjects()
+{
+    for (; !m_PanelDepths.empty(); m_PanelDepths.pop_back())
+    {
+        const auto& [panel, depth] = m_PanelDepths.back();
+        if (panel)
+            panel->SetDepth(depth);
+        if (dynamic_cast<LiftingPanel*>(panel.Get()))
+            panel->Destroy();
+    }
+    for (const BackupData& record : std::exchange(_originBackupDataList, {}))
+        if (record.unhook)
+            record.unhook();
+}
+}    // namespace game

@@ -1,0 +1,71 @@
+// The boxes in which the tutorial speaks. Whoever shows one runs its ShowBox himself: closing stops
+// a box's own routines.
+#pragma once
+
+#include "engine/widget/control/Button.h"
+#include "engine/widget/picture/Sprite.h"
+#include "game/data/tables/YxCSVScenarioDialogBox.h"
+#include "game/ui/screens/BaseUI.h"
+#include "game/ui/widgets/AutoScrollText.h"
+
+namespace game
+{
+using DialogLine = ScenarioDialogBoxTableData;
+
+// At a track's finish: the whole text at once, for three seconds of game time.
+class ScenarioBaseDialogBox : public BaseUI
+{
+    COMPONENT(ScenarioBaseDialogBox, BaseUI)
+
+public:
+    virtual engine::Routine ShowBox(DialogLine line, engine::Callback<> finished);
+
+protected:
+    virtual void InitDialogBox();
+    virtual void Show(const DialogLine& line, engine::Callback<> finished);
+
+    engine::Handle<AutoScrollText> _autoText;
+    bool IsCloase = false;    // the player has asked for the next line
+};
+
+// Types its text. A tap shows all of it, and the next one closes the box.
+class ScenarioTextDialogBox : public ScenarioBaseDialogBox
+{
+    COMPONENT(ScenarioTextDialogBox, ScenarioBaseDialogBox)
+
+public:
+    engine::Routine ShowBox(DialogLine line, engine::Callback<> finished) override;
+
+protected:
+    void OnCreate() override;
+    void Frame(float seconds) override { MoveToPlace(); }    // the window may change
+    void Show(const DialogLine& line, engine::Callback<> finished) override;
+
+private:
+    void ClickAutoText();
+    void ShowNext() { _btnNext->Object().SetActive(true); }
+    void FitFrameToText(const std::string& textKey);
+    void MoveToPlace();
+
+    engine::Handle<engine::Sprite> _sptTextBox;
+    engine::Handle<engine::Button> _btnNext;
+    engine::Handle<engine::SceneObject> _objectGroup;
+    engine::Handle<engine::SceneObject> m_BackGround;    // takes all other taps
+
+    glm::vec2 m_Place{0.5f};    // shares of the screen, from its top left corner
+};
+
+// The same with a picture beside the text.
+class ScenarioTextureDialogBox : public ScenarioTextDialogBox
+{
+    COMPONENT(ScenarioTextureDialogBox, ScenarioTextDialogBox)
+
+protected:
+    void Show(const DialogLine& line, engine::Callback<> finished) override;
+
+private:
+    engine::Handle<engine::SceneObject> _spriteOperator;
+    engine::Handle<engine::SceneObject> _itemBoxObject;
+    engine::Handle<engine::SceneObject> _BoosterZone;
+};
+}    // namespace game
