@@ -178,6 +178,11 @@ void WindowInput::Take(const SDL_Event& event)
         break;
     }
 
+    case SDL_WINDOWEVENT:
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
+            LetGoOfAll();
+        break;
+
     case SDL_SENSORUPDATE:    // it feels the push against gravity
         m_Input.SetTilt(
             glm::vec3(event.sensor.data[0], event.sensor.data[1], event.sensor.data[2]) /
@@ -278,6 +283,18 @@ void WindowInput::PressPad(const std::string& part, bool isDown)
     else
         m_HeldPadParts.erase(part);
     TellKey(key->second);
+}
+
+// Another window may get the news that they were lifted.
+void WindowInput::LetGoOfAll()
+{
+    for (int touch = 0; touch <= int(m_Fingers.size()); ++touch)
+        m_Input.EndTouch(touch, true);
+    m_Fingers.clear();
+    m_Keyboard.reset();
+    m_HeldPadParts.clear();
+    for (size_t key = 0; key < KeyCount; ++key)
+        TellKey(Key(key));
 }
 
 // A key is held while the keyboard or any part of a pad holds it.

@@ -33,6 +33,7 @@ private:
     void TakeKey(const SDL_Event& event);
     void TakePadAxis(int axis, int value);
     void PressPad(const std::string& part, bool isDown);
+    void LetGoOfAll();
     void TellKey(Key key);
     int NumberOf(int64_t finger);
 

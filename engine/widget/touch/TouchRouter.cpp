@@ -3,6 +3,7 @@
 #include "engine/render/Screen.h"
 #include "engine/widget/DrawingOrder.h"
 #include "engine/widget/InterfaceRoot.h"
+#include "engine/widget/touch/Shortcut.h"
 #include "engine/widget/touch/TouchArea.h"
 
 namespace engine
@@ -62,7 +63,11 @@ TouchRouter& TouchRouter::Get()
 SceneObject* TouchRouter::HitAt(const glm::vec2& pixel, int finger)
 {
     const auto takes = [&](const InterfaceCamera* camera)
-    { return finger == 0 ? camera->takesMouse : camera->takesTouches; };
+    {
+        return finger < 0    ? camera->takesKeys
+               : finger == 0 ? camera->takesMouse
+                             : camera->takesTouches;
+    };
     const std::vector<InterfaceCamera*> cameras = InterfaceCamera::FrontFirst();
     if (!cameras.empty() && !takes(cameras.front()))    // nothing gets past a shut camera
         return nullptr;
@@ -131,6 +136,7 @@ void TouchRouter::Update()
         }
         m_Current = nullptr;
     }
+    PressKeys();
     TurnWheel();
 }
 
@@ -179,6 +185,49 @@ void TouchRouter::Release(Finger& finger, bool isCancelled)
     Tell(under.Get(), &TouchListener::OnReleasedOver);
     if (finger.mayClick && under == finger.pressed)
         Tell(under.Get(), &TouchListener::OnClick);
+}
+
+// A key may have been let go and struck again since the last frame, or struck and let go.
+void TouchRouter::PressKeys()
+{
+    const Input& input = Input::Get();
+    for (size_t index = 0; index < KeyCount; ++index)
+    {
+        const Key key = Key(index);
+        if (input.WasReleased(key))
+            LiftKey(key);
+        if (!input.WentDown(key) || input.IsTakingText())
+            continue;
+        for (const Handle<Shortcut>& shortcut : Shortcut::Running())
+            if (shortcut && std::ranges::count(shortcut->m_Keys, key) > 0)
+                PressKey(key, shortcut->Object());
+        if (!input.IsHeld(key))
+            LiftKey(key);
+    }
+}
+
+void TouchRouter::PressKey(Key key, const SceneObject& object)
+{
+    const int id = Shortcut::FingerOf(key);
+    const std::optional<Rect> place = ScreenRectOf(object);
+    if (IsDown(id) || !place || HitAt(CentreOf(*place), id) != &object)
+        return;
+    m_Current = &m_Fingers.emplace_back();
+    m_Current->id = id;
+    m_LastPosition = m_Current->start = m_Current->position = CentreOf(*place);
+    Press(*m_Current);
+    m_Current = nullptr;
+}
+
+void TouchRouter::LiftKey(Key key)
+{
+    const auto finger = std::ranges::find(m_Fingers, Shortcut::FingerOf(key), &Finger::id);
+    if (finger == m_Fingers.end())
+        return;
+    m_Current = &*finger;
+    Release(*finger, false);
+    m_Fingers.erase(finger);
+    m_Current = nullptr;
 }
 
 void TouchRouter::TurnWheel()

@@ -1,5 +1,5 @@
-// Brings fingers, the mouse and the wheel to the objects under them, right after the input is read.
-// Positions are pixels from the lower left corner.
+// Brings fingers, the mouse and the wheel to the objects under them, and keys to their shortcuts,
+// right after the input is read. Positions are pixels from the lower left corner.
 #pragma once
 
 #include "engine/input/Input.h"
@@ -12,7 +12,7 @@ class TouchRouter
 public:
     struct Finger
     {
-        int id = 0;    // 0 is the mouse
+        int id = 0;    // 0 is the mouse; keys have negative numbers
         glm::vec2 position{0};
         glm::vec2 start{0};
         Handle<SceneObject> pressed;
@@ -45,6 +45,9 @@ private:
     void Move(Finger& finger, const glm::vec2& position);
     void Hover(Finger& finger, SceneObject* object);
     void Release(Finger& finger, bool isCancelled);
+    void PressKeys();
+    void PressKey(Key key, const SceneObject& object);
+    void LiftKey(Key key);
     void TurnWheel();
 
     std::vector<Finger> m_Fingers;

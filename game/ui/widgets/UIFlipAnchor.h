@@ -12,13 +12,6 @@ class UIFlipAnchor : public engine::Component
     COMPONENT(UIFlipAnchor, engine::Component)
 
 public:
-    bool Initialize();    // false if there is no horizontal anchor to mirror
-    void Flip(LayoutType layoutType);
-    // Another left-hand layout than the mirrored one; then applies a layout, changed or not.
-    void Overwrite(float lRelative, int lAbsolute, float rRelative, int rAbsolute,
-                   LayoutType layoutType);
-
-private:
     struct AnchorData
     {
         engine::Anchor leftAnchor;
@@ -26,6 +19,14 @@ private:
         engine::Anchor middleAnchor;
     };
 
+    bool Initialize();    // false if there is no horizontal anchor to mirror
+    void Flip(LayoutType layoutType);
+    const AnchorData& LeftLayout() const { return leftLayoutData; }    // once it is initialised
+    // Another left-hand layout than the mirrored one; then applies a layout, changed or not.
+    void Overwrite(float lRelative, int lAbsolute, float rRelative, int rAbsolute,
+                   LayoutType layoutType);
+
+private:
     void Apply(LayoutType layoutType);
 
     engine::Handle<engine::Anchored> m_Target;    // without one, the object's own

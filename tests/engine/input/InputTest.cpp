@@ -199,3 +199,22 @@ TEST(NoInput, NobodyPressesAnything)
     EXPECT_FALSE(Input::Get().IsHeld(Key::Up));
     EXPECT_TRUE(Input::Get().Touches().empty());
 }
+
+TEST_F(InputTest, NothingStaysHeldWhenTheWindowLosesTheFocus)
+{
+    PressKey(SDL_SCANCODE_LEFT, true);
+    PushStick(30000);
+    SDL_Event event{};
+    event.type = SDL_FINGERDOWN;
+    m_Window.Take(event);
+    Frame();
+
+    event.type = SDL_WINDOWEVENT;
+    event.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
+    m_Window.Take(event);
+    Frame();
+    EXPECT_FALSE(m_Input.IsHeld(Key::Left));
+    EXPECT_FALSE(m_Input.IsHeld(Key::Right));
+    ASSERT_EQ(m_Input.Touches().size(), 1u);
+    EXPECT_EQ(m_Input.Touches()[0].phase, TouchPhase::Cancelled);
+}

@@ -1,4 +1,5 @@
 #include "engine/widget/Panel.h"
+#include "engine/widget/touch/Shortcut.h"
 #include "engine/widget/touch/TouchArea.h"
 #include "engine/widget/touch/TouchRouter.h"
 #include "tests/engine/widget/InterfaceTest.h"
@@ -148,4 +149,28 @@ TEST_F(TouchTest, BoxesAmongModelsComeAfterAllWidgets)
     EXPECT_EQ(Heard(), "Near:press Near:release Near:click ");
     m_Camera->SetTakesInput(false);
     EXPECT_EQ(HitAt({0, 100}), "");
+}
+
+TEST_F(TouchTest, AKeyIsAFingerOnTheFirstOfItsShortcutsThatCanBeHit)
+{
+    for (const char* name : {"L", "R"})
+        Node(name).Add<Shortcut>().m_Keys = {Key::Space};
+    const auto set = [&](std::initializer_list<bool> changes)
+    {
+        for (const bool isDown : changes)
+            m_Input.SetKey(Key::Space, isDown);
+        Frames(1);
+        return Heard();
+    };
+    EXPECT_EQ(set({true}), "L:press ");
+    EXPECT_EQ(set({false, true}), "L:release L:click L:press ");
+    Node("L").SetActive(false);
+    EXPECT_EQ(set({false}), "L:release ");
+    EXPECT_EQ(set({true, false}), "R:press R:release R:click ");
+
+    m_Camera->takesKeys = false;
+    EXPECT_EQ(set({true, false}), "");
+    m_Camera->takesKeys = true;
+    Show(R"({ "name": "Cover", "type": "TouchArea" })");
+    EXPECT_EQ(set({true, false}), "");
 }

@@ -1,0 +1,222 @@
+#include "game/hud/options/IngameOptionPopupUI.h"
+
+#include "engine/widget/control/Button.h"
+#include "engine/widget/control/Toggle.h"
+#include "engine/widget/text/Label.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/core/logs/LogManager.h"
+#include "game/flow/YxSceneMgr.h"
+#include "game/hud/pad/RacePad.h"
+#include "game/hud/pad/YxIngameUIControl.h"
+#include "game/hud/pad/YxIngameUIGauge.h"
+#include "game/hud/pad/YxIngameUISkill.h"
+#include "game/player/YxUserInfo.h"
+#include "game/session/YxApplicationMgr.h"
+#include "game/settings/YxInGameOption.h"
+#include "game/ui/YxUIMgr.h"
+#include "game/ui/popups/BasicToastPopupUI.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(IngameOptionPopupUI, lobbyButton, inGameCloseButton, exitButton, lobbyCloseButton,
+         accountButton, logoutButton, customerCenterButton, toggleControlNormal, toggleControlEasy,
+         toggleBoosterAuto, toggleBoosterManual, toggleLayoutRight, toggleLayoutLeft,
+         toggleResolutionOn, toggleResolutionOff, toggleKeypadType, toggleGraphicsQuality,
+         graphicsQualityLabels, disabledLabelColor)
+REQUIRED(IngameOptionPopupUI, lobbyButton, inGameCloseButton, exitButton, lobbyCloseButton,
+         accountButton, logoutButton, customerCenterButton, toggleControlNormal, toggleControlEasy,
+         toggleBoosterAuto, toggleBoosterManual, toggleLayoutRight, toggleLayoutLeft,
+         toggleResolutionOn, toggleResolutionOff, toggleKeypadType, toggleGraphicsQuality)
+
+void IngameOptionPopupUI::Initialize(const BasePopupInfo* settings)
+{
+    m_Info = Read<PopupInfo>(settings).value_or(PopupInfo());
+    RegisterUIEvents();
+    InitUI();
+    if (YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL())
+        car->SetOptionSlipStream(false);
+    m_IsInitialized = true;
+}
+
+bool IngameOptionPopupUI::HandleBackButton()
+{
+    OnPressButton_Close();
+    return true;
+}
+
+template <class Value>
+void IngameOptionPopupUI::Offer(const Choice& toggle, Value value, const SavedOption<Value>& option,
+                                void (IngameOptionPopupUI::*apply)(Value))
+{
+    toggle->m_OnChange.Add(
+        [=, this, &option]
+        {
+            if (toggle->IsOn() && Value(option) != value)
+                (this->*apply)(value);
+        });
+}
+
+void IngameOptionPopupUI::RegisterUIEvents()
+{
+    using Self = IngameOptionPopupUI;
+    lobbyButton->m_OnClick.Set({this, &Self::OnPressButton_GoLobby});
+    inGameCloseButton->m_OnClick.Set({this, &Self::OnPressButton_Close});
+    lobbyCloseButton->m_OnClick.Set({this, &Self::OnPressButton_Close});
+    exitButton->m_OnClick.Set({this, &Self::OnPressButton_ExitGame});
+    accountButton->m_OnClick.Set({this, &Self::OnPressButton_AccountInfo});
+    logoutButton->m_OnClick.Set({this, &Self::OnPressButton_Logout});
+    customerCenterButton->m_OnClick.Set({this, &Self::OnPressButton_customerCenter});
+
+    const YxOptions& saved = YxOptions::Get();
+    Offer(toggleControlNormal, ControlType::Default, saved.ControlTypeOption,
+          &Self::SetControlTypeOption);
+    Offer(toggleControlEasy, ControlType::Simple, saved.ControlTypeOption,
+          &Self::SetControlTypeOption);
+    Offer(toggleBoosterAuto, BoosterType::Auto, saved.BoosterTypeOption, &Self::SetBoosterType);
+    Offer(toggleBoosterManual, BoosterType::Manual, saved.BoosterTypeOption, &Self::SetBoosterType);
+    Offer(toggleLayoutRight, LayoutType::Right, saved.LayoutTypeOption, &Self::SetLayoutType);
+    Offer(toggleLayoutLeft, LayoutType::Left, saved.LayoutTypeOption, &Self::SetLayoutType);
+    Offer(toggleResolutionOn, true, saved.ResolutionOption, &Self::SetResolution);
+    Offer(toggleResolutionOff, false, saved.ResolutionOption, &Self::SetResolution);
+    for (size_t i = 0; i < toggleKeypadType.size(); ++i)
+        Offer(toggleKeypadType[i], KeyPad(i), saved.KeypadOption, &Self::SetKeypadOption);
+    for (size_t i = 0; i < toggleGraphicsQuality.size(); ++i)
+        Offer(toggleGraphicsQuality[i], GraphicsQuality(i), saved.GraphicsQualityOption,
+              &Self::SetGraphicsQuality);
+}
+
+void IngameOptionPopupUI::InitUI()
+{
+    const YxOptions& saved = YxOptions::Get();
+    const bool isEasy = saved.ControlTypeOption == ControlType::Simple;
+    SetControlTypeOption(isEasy ? ControlType::Simple : ControlType::Default);
+    (isEasy ? toggleControlEasy : toggleControlNormal)->SetOn(true);
+
+    const KeyPad savedPad = saved.KeypadOption;
+    const KeyPad keyPad = size_t(savedPad) < toggleKeypadType.size() ? savedPad : KeyPad::Type1;
+    SetKeypadOption(keyPad);
+    toggleKeypadType.at(size_t(keyPad))->SetOn(true);
+
+    const bool isAuto = saved.BoosterTypeOption == BoosterType::Auto;
+    SetBoosterType(isAuto ? BoosterType::Auto : BoosterType::Manual);
+    (isAuto ? toggleBoosterAuto : toggleBoosterManual)->SetOn(true);
+
+    (saved.LayoutTypeOption == LayoutType::Right ? toggleLayoutRight : toggleLayoutLeft)
+        ->SetOn(true);
+    (saved.ResolutionOption ? toggleResolutionOn : toggleResolutionOff)->SetOn(true);
+
+    ShowButtons();
+    if (!m_Info.isLobby)
+        for (const auto& caption : graphicsQualityLabels)
+            caption->SetColour(disabledLabelColor);
+    const GraphicsQuality quality = saved.GraphicsQualityOption;
+    if (size_t(quality) < toggleGraphicsQuality.size())
+        toggleGraphicsQuality[size_t(quality)]->SetOn(true);
+}
+
+// Nobody leaves a race with others by a button.
+void IngameOptionPopupUI::ShowButtons() const
+{
+    for (const Press& button :
+         {lobbyCloseButton, logoutButton, accountButton, customerCenterButton})
+        button->Object().SetActive(m_Info.isLobby);
+    inGameCloseButton->Object().SetActive(!m_Info.isLobby);
+    for (const Press& button : {lobbyButton, exitButton})
+        button->Object().SetActive(!m_Info.isLobby && !YxGameGlobals::OnMultiPlay());
+}
+
+// --- choices ---
+
+// Car and pad read it whenever they need it.
+void IngameOptionPopupUI::SetControlTypeOption(ControlType type)
+{
+    YxOptions::Get().ControlTypeOption.Save(type);
+}
+
+void IngameOptionPopupUI::SetKeypadOption(KeyPad keyPad)
+{
+    SetLayoutType(YxOptions::Get().LayoutTypeOption);
+    if (m_Info.controlUI)
+        m_Info.controlUI->SetKeyPadType(keyPad);
+    if (m_Info.skillUI)
+        m_Info.skillUI->SetKeyPadType(keyPad);
+    YxOptions::Get().KeypadOption.Save(keyPad);
+}
+
+void IngameOptionPopupUI::SetBoosterType(BoosterType type)
+{
+    if (m_Info.gaugeUI)
+    {
+        m_Info.gaugeUI->SetMomentBoosterType(type);
+        if (!m_IsInitialized)
+            m_Info.gaugeUI->BtnCover->SetActive(false);
+    }
+    YxOptions::Get().BoosterTypeOption.Save(type);
+}
+
+void IngameOptionPopupUI::SetLayoutType(LayoutType layout)
+{
+    if (m_Info.masterUI)
+        m_Info.masterUI->SetUILayout(layout);
+    YxOptions::Get().LayoutTypeOption.Save(layout);
+}
+
+void IngameOptionPopupUI::SetResolution(bool isHigh)
+{
+    YxOptions::Get().ResolutionOption.Save(isHigh);
+    YxInGameOption::Get().SetType();
+}
+
+void IngameOptionPopupUI::SetGraphicsQuality(GraphicsQuality quality)
+{
+    YxOptions::Get().GraphicsQualityOption.Save(quality);
+    YxInGameOption::Get().SetType();
+}
+
+// --- buttons ---
+
+// The race keeps its popup for the next time.
+void IngameOptionPopupUI::OnPressButton_Close()
+{
+    m_Info.isLobby ? DestroyUI() : CloseUI();
+}
+
+void IngameOptionPopupUI::OnPressButton_GoLobby()
+{
+    if (YxSceneMgr* const scenes = YxSceneMgr::Get())
+        scenes->ChangeScene(SceneType::Lobby, true);
+    else
+        engine::World::Get().LoadScene("Lobby");
+}
+
+void IngameOptionPopupUI::OnPressButton_ExitGame()
+{
+    engine::World::Get().Quit();
+}
+
+void IngameOptionPopupUI::OnPressButton_AccountInfo()
+{
+    LogManager::Get().OpenAccountInfo();
+}
+
+void IngameOptionPopupUI::OnPressButton_customerCenter()
+{
+    LogManager::Get().OpenSubmissionPage(YxUserInfo::Get().Account().Nickname());
+}
+
+void IngameOptionPopupUI::OnPressButton_Logout()
+{
+    LogManager::Get().SendLog(eLogIndex::GAME_LOGOUT);
+    LogManager::Get().Logout();
+    BasicToastPopupUI::ToastPopupInfo toast;
+    toast.mainText = "Msg_Logout";
+    toast.waitTime = 5;
+    toast.toastPopupClosedCallback = []
+    {
+        if (YxApplicationMgr* const application = YxApplicationMgr::Get())
+            application->Restart();
+    };
+    YxUIMgr::Get()->ShowSystemPopup<BasicToastPopupUI>(toast);
+}
+}    // namespace game

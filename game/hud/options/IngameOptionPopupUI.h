@@ -1,0 +1,85 @@
+// How the race is steered and drawn. Each choice is saved and acts at once; the race goes on behind
+// it. Between races it also leads to the account:
+//
+//     IngameOptionPopupUI::PopupInfo info;
+//     info.isLobby = true;
+//     YxUIMgr::Get()->ShowPopup<IngameOptionPopupUI>(info);
+#pragma once
+
+#include "engine/math/Math.h"
+#include "game/hud/pad/PadHelpers.h"
+#include "game/ui/popups/PopupUI.h"
+
+namespace engine
+{
+class Button;
+class Label;
+class Toggle;
+}    // namespace engine
+
+namespace game
+{
+class RacePad;
+class YxIngameUIControl;
+class YxIngameUIGauge;
+class YxIngameUISkill;
+
+class IngameOptionPopupUI : public PopupUI
+{
+    COMPONENT(IngameOptionPopupUI, PopupUI)
+
+public:
+    struct PopupInfo : BasePopupInfo
+    {
+        // Of the race; none in the lobby.
+        engine::Handle<RacePad> masterUI;
+        engine::Handle<YxIngameUIGauge> gaugeUI;
+        engine::Handle<YxIngameUIControl> controlUI;
+        engine::Handle<YxIngameUISkill> skillUI;
+        bool isLobby = false;
+    };
+
+    using PopupUI::Initialize;
+    void Initialize(const BasePopupInfo* settings) override;
+    bool HandleBackButton() override;
+
+private:
+    using Choice = engine::Handle<engine::Toggle>;
+    using Press = engine::Handle<engine::Button>;
+
+    void RegisterUIEvents();
+    template <class Value>
+    void Offer(const Choice& toggle, Value value, const SavedOption<Value>& option,
+               void (IngameOptionPopupUI::*apply)(Value));
+    void InitUI();
+    void ShowButtons() const;
+
+    void SetControlTypeOption(ControlType type);
+    void SetKeypadOption(KeyPad keyPad);
+    void SetBoosterType(BoosterType type);
+    void SetLayoutType(LayoutType layout);
+    void SetResolution(bool isHigh);
+    void SetGraphicsQuality(GraphicsQuality quality);
+
+    void OnPressButton_Close();
+    void OnPressButton_GoLobby();
+    void OnPressButton_ExitGame();
+    void OnPressButton_AccountInfo();
+    void OnPressButton_customerCenter();
+    void OnPressButton_Logout();
+
+    Press lobbyButton, inGameCloseButton, exitButton;
+    Press lobbyCloseButton, accountButton, logoutButton, customerCenterButton;
+    Choice toggleControlNormal, toggleControlEasy;
+    Choice toggleBoosterAuto, toggleBoosterManual;
+    Choice toggleLayoutRight, toggleLayoutLeft;
+    Choice toggleResolutionOn, toggleResolutionOff;
+    Handles<engine::Toggle> toggleKeypadType,
+        toggleGraphicsQuality;    // in the order of the values
+    Handles<engine::Label> graphicsQualityLabels;
+    engine::Colour disabledLabelColor;    // theirs in a race
+
+    PopupInfo m_Info;
+    bool m_IsInitialized = false;
+};
+}    // namespace game

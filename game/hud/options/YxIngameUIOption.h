@@ -1,0 +1,43 @@
+// The older, simpler panel of options, which no screen opens. It reaches the pad over the event
+// bus.
+#pragma once
+
+#include "engine/widget/touch/Triggers.h"
+#include "game/hud/pad/PadHelpers.h"
+
+namespace game
+{
+class UILocalizedLabel;
+
+class YxIngameUIOption : public engine::Component
+{
+    COMPONENT(YxIngameUIOption, engine::Component)
+
+public:
+    void Init();    // shows and applies the saved options
+
+    void SetKeyPadType(KeyPad keyPad);
+    void SetControlType(ControlType type, bool keepsCover);
+    void OnClickSlipStream();
+
+    // Whether the moment booster's button is covered.
+    bool BoosterActive() const { return m_BoosterActive; }
+    void SetBoosterActive(bool active);
+
+protected:
+    void OnCreate() override;
+
+private:
+    void InitSlipStream(SlipStream option) const;
+    void InitKeyPad(KeyPad keyPad) const;
+    void InitControlType(ControlType type) const;
+    void PlaceButtons() const;
+    void OnClick_KeyPadType(engine::SceneObject& pressed);
+
+    // In the order of the values; each trigger has a toggle beside it.
+    Handles<engine::CallbackTrigger> ControlTypeEvent, KeyPadTypeEvent;
+    Handles<UILocalizedLabel> ControlTypeName, KeyPadTypeName;
+    engine::Handle<engine::SceneObject> LobbyButton, CloseButton, ExitButton;
+    bool m_BoosterActive = false;
+};
+}    // namespace game

@@ -1,0 +1,147 @@
+#include "game/hud/pad/RacePad.h"
+
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/hud/options/IngameOptionPopupUI.h"
+#include "game/hud/pad/YxIngameUIControl.h"
+#include "game/hud/pad/YxIngameUIDrift.h"
+#include "game/hud/pad/YxIngameUIGauge.h"
+#include "game/hud/pad/YxIngameUISkill.h"
+#include "game/ui/YxUIMgr.h"
+#include "game/ui/widgets/UIFlipAnchor.h"
+#include "game/vehicle/YxVehicleRemoteController.h"
+#include "game/vehicle/items/CarSkills.h"
+
+namespace game
+{
+DESCRIBE(RacePad, m_UIControl, m_UIGauge, m_UISkill, m_UIDrift, m_ListUIEventItem1,
+         m_ListUIEventItem2, m_ListUIEventSkill1, m_ListUIEventSkill2, m_ListUIEventSkill3,
+         m_ListUIEventSkill4, m_ListUIEventReset, m_ListUIEventOption, m_FlipTargets, m_LeftControl,
+         m_RightControl)
+REQUIRED(RacePad, m_UIControl, m_UIGauge, m_UISkill, m_ListUIEventItem1, m_ListUIEventItem2,
+         m_ListUIEventSkill1, m_ListUIEventSkill2, m_ListUIEventSkill3, m_ListUIEventSkill4,
+         m_ListUIEventReset, m_ListUIEventOption, m_LeftControl, m_RightControl)
+
+std::vector<std::pair<std::string, engine::Key>> RacePad::GamePadKeys()
+{
+    using enum engine::Key;
+    return {{"lefttrigger", LeftShift},
+            {"righttrigger", RightShift},
+            {"a", Space},
+            {"b", V},
+            {"leftshoulder", Z},
+            {"rightshoulder", X},
+            {"x", A},
+            {"righty-", S},
+            {"rightx+", D},
+            {"righty+", F},
+            {"y", R},
+            {"back", O}};
+}
+
+void RacePad::OnCreate()
+{
+    // A thumb that slides on presses, too.
+    const auto bind = [](const Trigger& trigger, engine::ActionList engine::ActionTrigger::*when,
+                         const engine::Callback<>& action)
+    {
+        (*trigger.*when).Set(action);
+        trigger->m_OnDragOver.Set(action);
+    };
+    bind(m_ListUIEventItem1, &engine::ActionTrigger::m_OnPress, [this] { OnClickItem(0); });
+    bind(m_ListUIEventItem2, &engine::ActionTrigger::m_OnRelease, [this] { OnClickItem(1); });
+    int slot = 0;
+    for (const Trigger& skill :
+         {m_ListUIEventSkill1, m_ListUIEventSkill2, m_ListUIEventSkill3, m_ListUIEventSkill4})
+        bind(skill, &engine::ActionTrigger::m_OnPress,
+             [this, slot = slot++] { OnClickSkillUse(slot); });
+    m_ListUIEventReset->m_OnPress.Set([this] { OnClickReset(); });
+    m_ListUIEventOption->m_OnPress.Set({this, &RacePad::ShowOptionPopup});
+}
+
+// The popup applies the saved options as it is made.
+void RacePad::OnStart()
+{
+    IngameOptionPopupUI::PopupInfo info;
+    info.masterUI = this;
+    info.gaugeUI = m_UIGauge;
+    info.controlUI = m_UIControl;
+    info.skillUI = m_UISkill;
+    if (YxUIMgr* const screens = YxUIMgr::Get())
+        m_OptionPopup = screens->ShowPopup<IngameOptionPopupUI>(info);
+    HideOptionPopup();
+}
+
+void RacePad::OnDestroy()
+{
+    if (m_OptionPopup)
+        m_OptionPopup->Object().Destroy();
+}
+
+void RacePad::ShowItems(bool areShown)
+{
+    ShowAll({m_ListUIEventItem1->Object(), m_ListUIEventItem2->Object(), m_UISkill->Object()},
+            areShown);
+}
+
+// --- buttons ---
+
+void RacePad::OnClickItem(int slot) const
+{
+    if (YxVehicleRemoteController* const car = LocalController();
+        car && m_UISkill->IsItemSettled(slot))
+        car->UseRaceItem(slot);
+}
+
+void RacePad::OnClickSkillUse(int slot) const
+{
+    const YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
+    if (car && car->m_CharSkill && !car->IsInDragonRush() && m_UISkill->OnSkillDuring(slot))
+        car->m_CharSkill->EVENT_USE_SKILL(slot);
+}
+
+void RacePad::OnClickReset() const
+{
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    if (YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
+        car && master && master->IsOnGame())
+        car->ForceReset();
+}
+
+void RacePad::ShowOptionPopup()
+{
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    if (m_OptionPopup && master && master->IsGameState(GameState::ON_GAME))
+        m_OptionPopup->ShowUI();
+}
+
+void RacePad::HideOptionPopup()
+{
+    if (m_OptionPopup)
+        m_OptionPopup->CloseUI();
+}
+
+// --- for the left hand ---
+
+void RacePad::SetUILayout(LayoutType layout)
+{
+    for (const auto& target : m_FlipTargets)
+        target->Flip(layout);
+    if (!std::exchange(m_IsSwapped, true))
+        SwapLeftLayout(layout);
+}
+
+// In a mirror the left arrow would lie on the right.
+void RacePad::SwapLeftLayout(LayoutType layout)
+{
+    const UIFlipAnchor::AnchorData left = m_LeftControl->LeftLayout();
+    const UIFlipAnchor::AnchorData right = m_RightControl->LeftLayout();
+    const auto give = [layout](UIFlipAnchor& holder, const UIFlipAnchor::AnchorData& place)
+    {
+        holder.Overwrite(place.leftAnchor.relative, place.leftAnchor.absolute,
+                         place.rightAnchor.relative, place.rightAnchor.absolute, layout);
+    };
+    give(*m_LeftControl, right);
+    give(*m_RightControl, left);
+}
+}    // namespace game

@@ -1,0 +1,62 @@
+// All that the player presses in a race: it holds the steering, the boosters and the items, has the
+// buttons for items, skills, reset and options, and changes sides for left-handed players.
+//
+// Keys are fingers on these buttons: each names its own in the layouts of UI_Prefabs/Hud/Pad.
+#pragma once
+
+#include "engine/input/Key.h"
+#include "engine/widget/touch/Triggers.h"
+#include "game/hud/pad/PadHelpers.h"
+
+namespace game
+{
+class IngameOptionPopupUI;
+class UIFlipAnchor;
+class YxIngameUIControl;
+class YxIngameUIDrift;
+class YxIngameUIGauge;
+class YxIngameUISkill;
+
+class RacePad : public engine::Component
+{
+    COMPONENT(RacePad, engine::Component)
+
+public:
+    engine::Handle<YxIngameUIControl> m_UIControl;
+    engine::Handle<YxIngameUIGauge> m_UIGauge;
+    engine::Handle<YxIngameUISkill> m_UISkill;
+    engine::Handle<YxIngameUIDrift> m_UIDrift;
+
+    // The keys that the parts of a game pad press, besides the arrows.
+    static std::vector<std::pair<std::string, engine::Key>> GamePadKeys();
+
+    void ShowItems(bool areShown);    // and the skills
+    void SetUILayout(LayoutType layout);
+    void ShowOptionPopup();
+    void HideOptionPopup();
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnDestroy() override;
+
+private:
+    using Trigger = engine::Handle<engine::ActionTrigger>;
+
+    void OnClickItem(int slot) const;
+    void OnClickSkillUse(int slot) const;
+    void OnClickReset() const;
+    void SwapLeftLayout(LayoutType layout);
+
+    Trigger m_ListUIEventItem1, m_ListUIEventItem2;
+    Trigger m_ListUIEventSkill1, m_ListUIEventSkill2, m_ListUIEventSkill3, m_ListUIEventSkill4;
+    Trigger m_ListUIEventReset, m_ListUIEventOption;
+
+    Handles<UIFlipAnchor> m_FlipTargets;
+    // Hold the left and the right steering button, and are flip targets, too.
+    engine::Handle<UIFlipAnchor> m_LeftControl, m_RightControl;
+    bool m_IsSwapped = false;
+
+    engine::Handle<IngameOptionPopupUI> m_OptionPopup;    // hidden for most of the race
+};
+}    // namespace game

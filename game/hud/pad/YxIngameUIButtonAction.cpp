@@ -1,0 +1,15 @@
+#include "game/hud/pad/YxIngameUIButtonAction.h"
+
+#include "game/core/YxEventManager.h"
+#include "game/core/logs/YxLog.h"
+
+namespace game
+{
+DESCRIBE(YxIngameUIButtonAction, m_EventName, Click)
+
+void YxIngameUIButtonAction::Click()
+{
+    YxEventManager::Init().Broadcast(m_EventName);
+    YxLog::Nor("이벤트 호출 : ", m_EventName);
+}
+}    // namespace game

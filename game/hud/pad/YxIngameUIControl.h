@@ -1,0 +1,105 @@
+// The steering and drift buttons, in one of three arrangements. YxIngameUIControl.cpp arranges them
+// and shows the drift; YxIngameUIControlTouches.cpp turns touches into commands for the car.
+#pragma once
+
+#include "engine/widget/touch/Triggers.h"
+#include "game/context/RaceHud.h"
+#include "game/hud/pad/YxIngameUIInterface.h"
+
+namespace game
+{
+class TweenAlphas;
+
+class YxIngameUIControl : public engine::Component
+{
+    COMPONENT(YxIngameUIControl, engine::Component)
+
+public:
+    enum class ControlType    // a steering button
+    {
+        None,
+        Left,
+        Right
+    };
+
+    void SetKeyPadType(KeyPad keyPad);    // one that the table lacks changes nothing
+    void SetDriftBtnActive(const YxVehicleBase& car, bool active);
+
+    void SetControl(ControlType side, bool isPressed);
+    void SetDrift(DriftControlType button, bool isPressed);
+
+    // Steering buttons that drift when both are pressed at once. No key pad binds them.
+    void PressBtn_ControlNDrift(engine::SceneObject& button, bool isPressed);
+    void DragOver_ControlNDrift(engine::SceneObject& button)
+    {
+        PressBtn_ControlNDrift(button, true);
+    }
+    void DragOut_ControlNDrift(engine::SceneObject& button)
+    {
+        PressBtn_ControlNDrift(button, false);
+    }
+    void SetControlNDrift(ControlType side, bool isPressed);
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnDestroy() override;
+
+private:
+    using Node = engine::Handle<engine::SceneObject>;
+    using Trigger = engine::Handle<engine::CallbackTrigger>;
+
+    void SetEvent(KeyPad keyPad);
+    void BindSteering(engine::CallbackTrigger& trigger);
+    void BindDrift(engine::CallbackTrigger& trigger, bool isBound);
+    void SetDriftType(InterfaceDriftType type);
+    void RestHighlightTweens() const;
+    void ShowChinaDrift(const YxVehicleBase& car, bool active);
+    engine::Routine StartDriftActionAlpha(float target);
+    Handles<engine::SceneObject> Highlights() const;
+
+    void PressBtn_Control(engine::SceneObject& button, bool isPressed);
+    void DragOver_Control(engine::SceneObject& button) { PressBtn_Control(button, true); }
+    void DragOut_Control(engine::SceneObject& button) { PressBtn_Control(button, false); }
+    void PressBtn_Drift(engine::SceneObject& button, bool isPressed);
+    void DragOver_Drift(engine::SceneObject& button) { PressBtn_Drift(button, true); }
+    void DragOut_Drift(engine::SceneObject& button) { PressBtn_Drift(button, false); }
+    ControlType SideOf(const engine::SceneObject& button) const;
+    void DriftOn(DriftControlType button);
+    void DriftOff(DriftControlType button);
+    void LetGoOfChinaButtons();
+    void Steer(ControlType side, bool isPressed) const;
+    void ToggleDrift() const;
+
+    // --- authored. A highlight shines while the car drifts, and its tween moves the button ---
+    engine::Handle<YxIngameUIInterface> InterfaceData;
+    Node LeftControl, RightControl;
+    Trigger LeftControlEvent, RightControlEvent;
+
+    Node OneBtnDrift, AllDrift, AllDrift_Text, AllDrift_Active;
+    Trigger DriftEvent;
+
+    Node TwoBtnDrift, LeftDrift, RightDrift, LeftDrift_Active, RightDrift_Active;
+    Trigger LeftDriftEvent, RightDriftEvent;
+
+    Node TwoBtnDriftChina;
+    Handles<engine::SceneObject> DriftChina, Drift_ActiveChina;    // left, right
+    Trigger LeftDriftEventChina, RightDriftEventChina;
+
+    std::string AllDrift_TweenID, LeftDrift_TweenID, RightDrift_TweenID;
+
+    // The moment booster makes room for the drift buttons: one place for each key pad.
+    Node m_MomentBooster;
+    Handles<engine::SceneObject> m_PositionMomentBooster;
+
+    // --- state ---
+    engine::Handle<YxVehicleRemoteController> m_VehicleController;
+    Handles<TweenAlphas> m_HighlightAlphas;
+    KeyPad KeyPadType = KeyPad::Type1;
+    InterfaceDriftType m_DriftType = InterfaceDriftType::None;
+    double m_LeftBtnPressTime = 0;    // game time; 0: not pressed
+    double m_RightBtnPressTime = 0;
+    bool CheckLeftDriftChina = false;    // it is held
+    bool CheckRightDriftChina = false;
+};
+}    // namespace game

@@ -1,0 +1,146 @@
+// From the steering and drift buttons to the car. What the car refuses is its own matter.
+#include "game/hud/pad/YxIngameUIControl.h"
+
+#include "engine/widget/touch/Shortcut.h"
+#include "engine/widget/touch/TouchRouter.h"
+#include "game/vehicle/YxVehicleRemoteController.h"
+
+namespace game
+{
+namespace
+{
+// Comma and full stop are the left and the right drift button. All other keys only drift, so that
+// they drive alike with every key pad.
+bool IsTouchOfDriftKey()
+{
+    const engine::TouchRouter::Finger* const touch = engine::TouchRouter::Get().CurrentTouch();
+    const auto key = touch ? engine::Shortcut::KeyOf(touch->id) : std::nullopt;
+    return key && key != engine::Key::Comma && key != engine::Key::Period;
+}
+}    // namespace
+
+// --- steering ---
+
+YxIngameUIControl::ControlType YxIngameUIControl::SideOf(const engine::SceneObject& button) const
+{
+    return LeftControl == &button    ? ControlType::Left
+           : RightControl == &button ? ControlType::Right
+                                     : ControlType::None;
+}
+
+void YxIngameUIControl::PressBtn_Control(engine::SceneObject& button, bool isPressed)
+{
+    SetControl(SideOf(button), isPressed);
+}
+
+void YxIngameUIControl::SetControl(ControlType side, bool isPressed)
+{
+    Steer(side, isPressed);
+    if (!isPressed && m_VehicleController &&
+        YxOptions::Get().ControlTypeOption == game::ControlType::China)
+        m_VehicleController->OnDriftRightPress(false);
+}
+
+void YxIngameUIControl::Steer(ControlType side, bool isPressed) const
+{
+    if (!m_VehicleController)
+        return;
+    if (side == ControlType::Left)
+        m_VehicleController->OnLeftPress(isPressed);
+    else if (side == ControlType::Right)
+        m_VehicleController->OnRightPress(isPressed);
+}
+
+// --- drifting ---
+
+void YxIngameUIControl::PressBtn_Drift(engine::SceneObject& button, bool isPressed)
+{
+    if (IsTouchOfDriftKey())
+    {
+        if (isPressed)
+            ToggleDrift();
+        return;
+    }
+    const bool isChina = KeyPadType == KeyPad::Type2;
+    SetDrift((isChina ? DriftChina[0] : LeftDrift) == &button    ? DriftControlType::Left
+             : (isChina ? DriftChina[1] : RightDrift) == &button ? DriftControlType::Right
+                                                                 : DriftControlType::Drift,
+             isPressed);
+}
+
+void YxIngameUIControl::SetDrift(DriftControlType button, bool isPressed)
+{
+    isPressed ? DriftOn(button) : DriftOff(button);
+}
+
+void YxIngameUIControl::ToggleDrift() const
+{
+    if (m_VehicleController)
+        m_VehicleController->OnDriftRightPress(!m_VehicleController->OnDriftState());
+}
+
+void YxIngameUIControl::DriftOn(DriftControlType button)
+{
+    if (YxOptions::Get().KeypadOption != KeyPad::Type2)
+        return ToggleDrift();
+    if (button == DriftControlType::Drift)
+    {
+        Steer(ControlType::Left, false);
+        Steer(ControlType::Right, false);
+        if (m_VehicleController)
+            m_VehicleController->OnDriftRightPress(false);
+        return;
+    }
+    const bool isRight = button == DriftControlType::Right;
+    (isRight ? CheckRightDriftChina : CheckLeftDriftChina) = true;
+    Steer(isRight ? ControlType::Left : ControlType::Right, false);
+    Steer(isRight ? ControlType::Right : ControlType::Left, true);
+    ToggleDrift();
+}
+
+// Letting go never ends the drift.
+void YxIngameUIControl::DriftOff(DriftControlType button)
+{
+    if (YxOptions::Get().KeypadOption != KeyPad::Type2 || button == DriftControlType::Drift)
+    {
+        CheckLeftDriftChina = CheckRightDriftChina = false;
+        return;
+    }
+    const bool isRight = button == DriftControlType::Right;
+    Steer(isRight ? ControlType::Right : ControlType::Left, false);
+    (isRight ? CheckRightDriftChina : CheckLeftDriftChina) = false;
+    Drift_ActiveChina[isRight]->SetActive(false);
+}
+
+// Under another key pad their release would not reach the steering.
+void YxIngameUIControl::LetGoOfChinaButtons()
+{
+    if (std::exchange(CheckLeftDriftChina, false))
+        Steer(ControlType::Left, false);
+    if (std::exchange(CheckRightDriftChina, false))
+        Steer(ControlType::Right, false);
+}
+
+// --- drifting with both steering buttons ---
+
+void YxIngameUIControl::PressBtn_ControlNDrift(engine::SceneObject& button, bool isPressed)
+{
+    SetControlNDrift(SideOf(button), isPressed);
+}
+
+void YxIngameUIControl::SetControlNDrift(ControlType side, bool isPressed)
+{
+    constexpr double AtOnce = 0.15;    // seconds
+    if (side != ControlType::None)
+        (side == ControlType::Left ? m_LeftBtnPressTime : m_RightBtnPressTime) =
+            isPressed ? engine::World::Get().Time().GameTime() : 0;
+    if (isPressed && m_LeftBtnPressTime > 0 && m_RightBtnPressTime > 0 &&
+        std::abs(m_LeftBtnPressTime - m_RightBtnPressTime) < AtOnce)
+    {
+        ToggleDrift();
+        m_LeftBtnPressTime = m_RightBtnPressTime = 0;
+    }
+    else
+        Steer(side, isPressed);
+}
+}    // namespace game

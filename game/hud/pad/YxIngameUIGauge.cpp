@@ -1,0 +1,301 @@
+#include "game/hud/pad/YxIngameUIGauge.h"
+
+#include "engine/object/World.h"
+#include "engine/particles/ParticleSystem.h"
+#include "engine/widget/control/Toggle.h"
+#include "engine/widget/picture/Sprite.h"
+#include "engine/widget/text/Label.h"
+#include "engine/widget/touch/TouchArea.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/core/YxEventManager.h"
+#include "game/hud/pad/YxIngameUI3rdBoostScreenEffect.h"
+#include "game/ui/tweens/YxTweenAnimation.h"
+#include "game/vehicle/YxVehicleRemoteController.h"
+#include "game/vehicle/tuning/StatValue.h"
+
+namespace game
+{
+using engine::EnumName;
+using engine::Routine;
+
+DESCRIBE(YxIngameUIGauge, go_nitro_ui, go_speed_ui, go_gauge_ui, NitroBoosterObj, go_crash_text,
+         boost_screen_effect, NitroGuage, NitroGauge_Charge_Temp, ratio, NitroBoosterEvent,
+         NitroBooster, NitroBoostBtn_Mask, go_boost_btn, go_nitro_btn_glow, boostReady_Effect,
+         Nitro_Gauge_Count, NitroButton_Effect, NitroGaugeCount_Effect, obj_nitro_use_gauge,
+         NitroBoost_Use_Gauge, NitroBoostIcon, StartBoosterAnimator, StartBoosterObj,
+         StartBoosterToggle, StartBoosterCollider, StartBoosterEvent, MomentBoosterObj,
+         MomentNormal, MomentPress, MomentBoosterEvent, MomentPressTweens, MomentBoostActive_Effect,
+         BtnCover, SetMomentBoosterType, CouroutineSetNitroUI, CroutineActiveCrash,
+         StartCoroutineSuccessDriftGauge, StartCoroutineNitroCoolTime)
+REQUIRED(YxIngameUIGauge, go_nitro_ui, go_gauge_ui, go_crash_text, boost_screen_effect, NitroGuage,
+         NitroGauge_Charge_Temp, NitroBoosterEvent, NitroBooster, NitroBoostBtn_Mask, go_boost_btn,
+         go_nitro_btn_glow, boostReady_Effect, Nitro_Gauge_Count, NitroButton_Effect,
+         NitroGaugeCount_Effect, obj_nitro_use_gauge, NitroBoost_Use_Gauge, NitroBoostIcon,
+         BtnCover)
+
+namespace
+{
+constexpr int MostBoosts = 3;
+}
+
+// The car goes on telling after the finish, when the gauge is hidden.
+template <class... Parameters, class... Values>
+engine::RoutineHandle YxIngameUIGauge::Restart(Routine (YxIngameUIGauge::*routine)(Parameters...),
+                                               Values... values)
+{
+    Stop(routine);
+    return Object().IsActiveInTree() ? Start(routine, values...) : engine::RoutineHandle();
+}
+
+void YxIngameUIGauge::OnCreate()
+{
+    NitroBoostBtn_Mask->SetEnabled(false);
+    for (const Picture& gauge : {NitroBoost_Use_Gauge, NitroGuage, NitroGauge_Charge_Temp})
+        gauge->SetFillAmount(0);
+
+    YxEventManager& events = YxEventManager::Init();
+    events.AddListener(*this, "SetMomentBoosterType");
+    events.AddListener(*this, "UpdateMomentBooster", &YxIngameUIGauge::UpdateMomentBooster);
+    events.AddListener(*this, "UpdateStartBooster", &YxIngameUIGauge::UpdateStartBooster);
+
+    SetNitroUI(false, false);
+    ShowAll({go_nitro_btn_glow, go_crash_text, obj_nitro_use_gauge, boostReady_Effect}, false);
+    ShowStartBooster(false, false);
+    NitroGaugeCount_Effect->Stop();
+    NitroButton_Effect->Stop();
+    for (const auto& effect : MomentBoostActive_Effect)
+        effect->Stop();
+    for (const auto& animation : MomentPressTweens)
+        animation->tween.Pause();
+}
+
+void YxIngameUIGauge::OnStart()
+{
+    m_Local = LocalController();
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    ShowAll(NitroBoosterObj, master && master->IsSpeedMode());
+}
+
+void YxIngameUIGauge::OnDestroy()
+{
+    YxEventManager& events = YxEventManager::Init();
+    events.EventRemove(*this, "SetMomentBoosterType");
+    events.EventRemove<int32_t>(*this, "UpdateMomentBooster");
+    events.EventRemove<int32_t>(*this, "UpdateStartBooster");
+}
+
+void YxIngameUIGauge::LateFrame(float)
+{
+    if (!m_Local)
+        return;
+    const int level = m_Local->DriftGaugeLevel();
+    if (level >= MostBoosts)
+    {
+        is_gauge_full = true;
+        NitroGuage->SetFillAmount(1);
+    }
+    else if (m_fMainValue < m_fMainValueBefore)
+        NitroGauge_Charge_Temp->SetFillAmount(m_fMainValue);
+    else
+        NitroGauge_Charge_Temp->SetFillAmount(
+            engine::Lerp(NitroGauge_Charge_Temp->FillAmount(), m_fMainValue, ratio));
+    if (m_CurrentBoosterLevel != level)
+        SetNitroBooster(true);
+}
+
+float YxIngameUIGauge::GetRatepercent(float min, float max, float value)
+{
+    return (std::min(value, max) - min) / (max - min);
+}
+
+// --- the whole ---
+
+void YxIngameUIGauge::SetNitroUI(bool active, bool isItemMode)
+{
+    Restart(&YxIngameUIGauge::CouroutineSetNitroUI, active, isItemMode);
+}
+
+Routine YxIngameUIGauge::CouroutineSetNitroUI(bool active, bool isItemMode)
+{
+    go_nitro_ui->SetActive(true);
+    if (go_speed_ui)
+        go_speed_ui->SetActive(true);
+    go_gauge_ui->SetActive(!isItemMode);
+    EaseAlpha(*go_nitro_ui, active ? 0 : 1, active ? 1 : 0, 0.5f);
+    co_await engine::Seconds(1);
+    go_nitro_ui->SetActive(active);
+}
+
+void YxIngameUIGauge::SetActiveCrash()
+{
+    Restart(&YxIngameUIGauge::CroutineActiveCrash);
+}
+
+Routine YxIngameUIGauge::CroutineActiveCrash()
+{
+    go_crash_text->SetActive(true);
+    engine::RestartTweens(*go_crash_text);
+    co_await engine::Seconds(1);
+    go_crash_text->SetActive(false);
+}
+
+void YxIngameUIGauge::SetActive3rdBoostEffect(bool active)
+{
+    boost_screen_effect->SetActive3rdBoostEffect(active);
+}
+
+// --- the drift gauge ---
+
+void YxIngameUIGauge::EVENT_GUI_DRIFT_GAUGE(float value)
+{
+    m_fMainValueBefore = std::exchange(m_fMainValue, value);
+}
+
+void YxIngameUIGauge::DriftEndAction()
+{
+    if (!m_Local || !Object().IsActiveInTree())
+        return;
+    const bool counts = last_drift_result || !m_Local->m_Effects.m_OnGaugeUpTrigger;
+    if (counts)
+        CommitDriftGauge();
+    if (!counts || is_drift_gauge_ani || m_Local->DriftGaugeLevel() >= MostBoosts)
+        return;
+    if (last_drift_result)
+        Start(&YxIngameUIGauge::StartCoroutineSuccessDriftGauge);
+    else
+        Start(&YxIngameUIGauge::CoroutineGaugeUpdateLate);
+}
+
+void YxIngameUIGauge::CommitDriftGauge()
+{
+    m_drift_gauge_target = std::min(m_fMainValue, 1.0f);
+}
+
+// After a crash the car first takes back what the drift had brought.
+Routine YxIngameUIGauge::CoroutineGaugeUpdateLate()
+{
+    co_await engine::Seconds(0.1f);
+    CommitDriftGauge();
+    Restart(&YxIngameUIGauge::StartCoroutineSuccessDriftGauge);
+}
+
+// A full gauge has become a boost, and begins anew.
+Routine YxIngameUIGauge::StartCoroutineSuccessDriftGauge()
+{
+    is_drift_gauge_ani = true;
+    NitroGuage->SetFillAmount(glm::fract(m_drift_gauge_target));
+    co_await engine::EndOfFrame();
+    if (m_drift_gauge_target >= 1)
+        NitroGuage->SetFillAmount(0);
+    is_drift_gauge_ani = false;
+}
+
+// --- the nitro button ---
+
+void YxIngameUIGauge::SetNitroBooster(bool bind)
+{
+    if (!m_Local)
+        return;
+    const int level = m_CurrentBoosterLevel = m_Local->DriftGaugeLevel();
+    Nitro_Gauge_Count->SetText(std::to_string(level));
+    if (level > 0 && std::exchange(m_prev_boost_count, level) < level)
+    {
+        Replay(*NitroGaugeCount_Effect);
+        engine::RestartTweens(Nitro_Gauge_Count->Object());
+    }
+
+    const NitroBoosterType next = level > 0 ? NextBoost() : NitroBoosterType::None;
+    const bool isReady = next != NitroBoosterType::None;
+    NitroBooster->SetSpriteName(EnumName(next));
+    boostReady_Effect->SetActive(next == NitroBoosterType::Step3);
+    if (isReady && std::exchange(prev_boost_ready_level, next) != next)
+        Replay(*NitroButton_Effect);
+    isReady ? go_boost_btn->tween.Play() : go_boost_btn->tween.Rewind();
+    go_nitro_btn_glow->SetActive(isReady);
+    BindNitroButton(bind);
+}
+
+// A boost that is fired into a running one is a level higher.
+NitroBoosterType YxIngameUIGauge::NextBoost() const
+{
+    const Boosts& boosts = m_Local->m_Boosts;
+    if (!IsGaugeBoostRunning())
+        return NitroBoosterType::Step1;
+    if (boosts.HasBoostType(eBoostType::GAUGE_1))
+        return NitroBoosterType::Step2;
+    if (boosts.HasBoostType(eBoostType::GAUGE_2) || StatValue("NitroBoostUseType") == 1)
+        return NitroBoosterType::Step3;
+    return NitroBoosterType::None;
+}
+
+bool YxIngameUIGauge::IsGaugeBoostRunning() const
+{
+    using enum eBoostType;
+    return m_Local && std::ranges::any_of(std::array{GAUGE_1, GAUGE_2, GAUGE_3}, [&](auto boost)
+                                          { return m_Local->m_Boosts.HasBoostType(boost); });
+}
+
+void YxIngameUIGauge::BindNitroButton(bool isBound)
+{
+    Bind(NitroBoosterEvent->Pressed, {this, &YxIngameUIGauge::OnBoosterPress}, isBound);
+    Bind(NitroBoosterEvent->DraggedOver, {this, &YxIngameUIGauge::OnBoosterDragOver}, isBound);
+}
+
+void YxIngameUIGauge::OnBoosterPress(engine::SceneObject&, bool isPressed)
+{
+    if (m_Local)
+        m_Local->OnBoosterPress(isPressed);
+}
+
+// --- a boost that was fired ---
+
+void YxIngameUIGauge::SetNitroButtonCoolTime(float coolTime, float boostSeconds, int boostLevel)
+{
+    if (!Object().IsActiveInTree())
+        return;
+    if (std::exchange(is_gauge_full, false))
+        NitroGuage->SetFillAmount(0);
+    Restart(&YxIngameUIGauge::StartCoroutineNitroCoolTime, coolTime);
+    cor_start_nitro_gauge.Stop();
+    cor_start_nitro_gauge =
+        Start(&YxIngameUIGauge::ShowBoostInUse, boostSeconds, NitroBoosterType(boostLevel));
+}
+
+Routine YxIngameUIGauge::StartCoroutineNitroCoolTime(float coolTime)
+{
+    NitroBoostBtn_Mask->SetEnabled(true);
+    co_await Drain(NitroBoostBtn_Mask, coolTime);
+    NitroBoostBtn_Mask->SetEnabled(false);
+}
+
+Routine YxIngameUIGauge::ShowBoostInUse(float seconds, NitroBoosterType boost)
+{
+    obj_nitro_use_gauge->SetActive(true);
+    NitroBoost_Use_Gauge->SetSpriteName(EnumName(boost));
+    NitroBoostIcon->SetSpriteName(EnumName(boost));
+    co_await Drain(NitroBoost_Use_Gauge, seconds);
+    NitroBoostIcon->SetSpriteName(EnumName(NitroBoosterType::None));
+    obj_nitro_use_gauge->SetActive(false);
+}
+
+Routine YxIngameUIGauge::Drain(Picture picture, float seconds)
+{
+    for (float left = seconds; left > 0;)
+    {
+        left -= engine::World::Get().Time().FrameTime();
+        picture->SetFillAmount(GetRatepercent(0, seconds, left));
+        co_await engine::EndOfFrame();
+    }
+}
+
+void YxIngameUIGauge::StopNitroBoost()
+{
+    if (IsGaugeBoostRunning())
+        return;
+    cor_start_nitro_gauge.Stop();
+    obj_nitro_use_gauge->SetActive(false);
+    NitroBoost_Use_Gauge->SetFillAmount(0);
+    NitroBoostIcon->SetSpriteName(EnumName(NitroBoosterType::None));
+}
+}    // namespace game

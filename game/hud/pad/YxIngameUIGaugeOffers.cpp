@@ -1,0 +1,115 @@
+// The start and the moment booster: buttons that work only while they are offered.
+#include "game/hud/pad/YxIngameUIGauge.h"
+
+#include "engine/particles/ParticleSystem.h"
+#include "engine/widget/control/Toggle.h"
+#include "engine/widget/picture/Sprite.h"
+#include "engine/widget/touch/TouchArea.h"
+#include "game/ui/tweens/YxTweenAnimation.h"
+#include "game/vehicle/YxVehicleRemoteController.h"
+
+namespace game
+{
+// --- at the start ---
+
+void YxIngameUIGauge::UpdateStartBooster(int32_t state)
+{
+    using enum BoosterState;
+    const auto wanted = BoosterState(state);
+    if (wanted == Enable || wanted == Press || wanted == Disable)
+        ShowStartBooster(wanted != Disable, wanted == Press);
+}
+
+// The offer is repeated at every step.
+void YxIngameUIGauge::ShowStartBooster(bool isShown, bool isOffered)
+{
+    ShowAll(StartBoosterObj, isShown);
+    for (const auto& animation : StartBoosterAnimator)
+    {
+        animation->Object().SetActive(isShown);
+        isShown ? animation->tween.Play() : animation->tween.Rewind();
+    }
+    for (const auto& toggle : StartBoosterToggle)
+        toggle->SetOn(isOffered);
+    for (const auto& area : StartBoosterCollider)
+        area->SetEnabled(isOffered);
+    for (const auto& trigger : StartBoosterEvent)
+        if (!isOffered || trigger->Pressed.IsEmpty())
+            Bind(trigger->Pressed, {this, &YxIngameUIGauge::OnStartBoosterPress}, isOffered);
+}
+
+void YxIngameUIGauge::OnStartBoosterPress(engine::SceneObject&, bool isPressed)
+{
+    if (m_Local)
+        m_Local->OnStartBoosterPress(isPressed);
+}
+
+// --- after a drift or a jump ---
+
+void YxIngameUIGauge::SetMomentBoosterType(BoosterType type)
+{
+    m_MomentBoosterType = type;
+    if (m_MomentBoosterState != BoosterState::None)    // the race is under way
+        ShowCover();
+}
+
+void YxIngameUIGauge::ShowCover()
+{
+    BtnCover->SetActive(m_MomentBoosterType == BoosterType::Auto);
+}
+
+void YxIngameUIGauge::UpdateMomentBooster(int32_t state)
+{
+    using enum BoosterState;
+    const auto wanted = BoosterState(state);
+    if (std::exchange(m_MomentBoosterState, wanted) == wanted || wanted < Enable ||
+        wanted > Disable_Force)
+        return;
+    if (wanted == Enable)
+        ShowCover();
+    SetNitroBooster(wanted != Disable_Force);
+    SetMomentBooster(wanted == Press_Force ||
+                     (wanted == Press && m_MomentBoosterType == BoosterType::Manual));
+    if (wanted == Disable_Force)
+        SetUnActiveBoosterAll();
+}
+
+void YxIngameUIGauge::SetMomentBooster(bool isOffered)
+{
+    ShowAll(MomentBoosterObj, true);
+    ShowAll(MomentNormal, true);
+    ShowAll(MomentPress, isOffered);
+    if (isOffered)
+    {
+        for (const auto& animation : MomentPressTweens)
+            animation->tween.Restart();
+        for (const auto& effect : MomentBoostActive_Effect)
+            Replay(*effect);
+    }
+    // The button outlasts its look while the car still waits for a press.
+    if (isOffered || !m_Local || m_Local->OnMomentDriftActionTime() == -1)
+        BindMomentButtons(isOffered);
+}
+
+void YxIngameUIGauge::BindMomentButtons(bool areBound)
+{
+    for (const auto& trigger : MomentBoosterEvent)
+    {
+        Bind(trigger->Pressed, {this, &YxIngameUIGauge::OnDriftBooster}, areBound);
+        Bind(trigger->DraggedOver, {this, &YxIngameUIGauge::OnDragOverDriftBooster}, areBound);
+    }
+}
+
+void YxIngameUIGauge::SetUnActiveBoosterAll()
+{
+    NitroBooster->SetSpriteName(engine::EnumName(NitroBoosterType::None));
+    BindNitroButton(false);
+    BindMomentButtons(false);
+}
+
+void YxIngameUIGauge::OnDriftBooster(engine::SceneObject&, bool isPressed)
+{
+    if (m_Local)
+        m_Local->OnDriftBooster(isPressed);
+}
+}    // namespace game

@@ -1,0 +1,31 @@
+#include "game/hud/pad/YxIngameUIInterface.h"
+
+namespace game
+{
+DESCRIBE(YxIngameUIInterfaceData, controlType)
+DESCRIBE(YxIngameUIInterface, LeftInterfaceData, RightInterfaceData)
+
+void YxIngameUIInterface::OnCreate()
+{
+    using enum InterfaceDriftType;
+    constexpr std::array Drifts{OneBtn, TwoBtnChina, TwoBtn};
+    if (LeftInterfaceData.size() != Drifts.size() || RightInterfaceData.size() != Drifts.size())
+        return engine::Warn("YxIngameUIInterface Class: arrKeyPadType.Length != LeftInterfaceData "
+                            "!= RightInterfaceData");
+
+    for (size_t row = 0; row < Drifts.size(); ++row)
+    {
+        const KeyPad keyPad = KeyPad(row);
+        const auto placeIn = [&](const Handles<YxIngameUIInterfaceData>& places)
+        { return places[row] && places[row]->controlType == keyPad ? places[row].Get() : nullptr; };
+        ControlDataList[keyPad] = {keyPad, placeIn(LeftInterfaceData), placeIn(RightInterfaceData),
+                                   Drifts[row]};
+    }
+}
+
+const YxIngameUIControlData* YxIngameUIInterface::GetControlData(KeyPad keyPad) const
+{
+    const auto row = ControlDataList.find(keyPad);
+    return row == ControlDataList.end() ? nullptr : &row->second;
+}
+}    // namespace game

@@ -1,0 +1,184 @@
+#include "game/hud/pad/YxIngameUISkill.h"
+
+#include "engine/object/World.h"
+#include "engine/widget/picture/Sprite.h"
+#include "engine/widget/tweeners/WidgetTweeners.h"
+#include "game/core/YxEventManager.h"
+#include "game/data/YxLocalization.h"
+#include "game/data/tables/TagSkill.h"
+#include "game/ui/tweens/YxTweenAnimation.h"
+#include "game/ui/widgets/UILocalizedLabel.h"
+
+namespace game
+{
+DESCRIBE(YxIngameUISkill, m_ActiveObj, m_PositionCharacterSkill1, m_PositionCharacterSkill2,
+         m_PositionItemSkill1, m_PositionItemSkill2, m_UISpriteSkill, ItemSkillBg,
+         m_ItemSkillAction, m_UISpriteCharSkill, m_UISpriteCharSkill_ex, m_UILabelCharSkill_ex,
+         PassiveSkill, PassiveActionTime, PassiveSkill_Start, PassiveSkill_Start_Name,
+         PassiveSkill_Start_Do, SetKeyPadType)
+REQUIRED(YxIngameUISkill, m_ActiveObj, m_UISpriteSkill, ItemSkillBg, m_ItemSkillAction,
+         m_UISpriteCharSkill, m_UISpriteCharSkill_ex, m_UILabelCharSkill_ex)
+
+namespace
+{
+std::string ShownNameOf(const TagSkill& skill)
+{
+    std::string key = "Text_Skill_" + skill.Name;
+    std::erase(key, ' ');
+    const std::string* const name = YxLocalization::Get().GetText(key);
+    return name ? *name : skill.Name;
+}
+}    // namespace
+
+void YxIngameUISkill::OnCreate()
+{
+    YxEventManager::Init().AddListener(*this, "SetKeyPadType");
+    for (int slot = 0; slot < int(ItemSlots); ++slot)
+    {
+        m_ItemSkillAction.at(slot)->ResetSkillAction();
+        RefreshSlot(slot, nullptr);
+    }
+    for (int slot = 0; slot < int(SkillSlots); ++slot)
+    {
+        SetArrCharSkill(slot, nullptr);
+        SetCharSkillActive(slot);
+    }
+    SetPassiveSkill(nullptr, "");
+}
+
+void YxIngameUISkill::OnStart()
+{
+    for (const auto& action : m_ItemSkillAction)
+        action->Object().SetActive(true);
+}
+
+void YxIngameUISkill::OnDestroy()
+{
+    YxEventManager::Init().EventRemove(*this, "SetKeyPadType");
+}
+
+void YxIngameUISkill::SetKeyPadType(KeyPad keyPad)
+{
+    MoveToPlace(*m_ActiveObj.at(0), m_PositionCharacterSkill1, keyPad);
+    MoveToPlace(*m_ActiveObj.at(1), m_PositionCharacterSkill2, keyPad);
+    MoveToPlace(*m_ActiveObj.at(2), m_PositionItemSkill1, keyPad);
+    MoveToPlace(*m_ActiveObj.at(3), m_PositionItemSkill2, keyPad);
+}
+
+// --- items ---
+
+void YxIngameUISkill::SetArrSkill(int slot, const TagSkill* item)
+{
+    if (IsRunning())
+        RefreshSlot(slot, item);
+    YxIngameUISkillAction& action = *m_ItemSkillAction.at(slot);
+    item ? action.SetAction() : action.ResetSkillAction();
+}
+
+// What still waits to be shown is out of date.
+void YxIngameUISkill::RefreshSlot(int slot, const TagSkill* item)
+{
+    m_Refreshes.at(slot).Stop();
+    m_Refreshes[slot] = Start(&YxIngameUISkill::ShowItem, slot, item);
+}
+
+engine::Routine YxIngameUISkill::ShowItem(int slot, const TagSkill* item)
+{
+    while (!IsItemSettled(slot))
+        co_await engine::PhysicsStep();
+    m_UISpriteSkill.at(slot)->SetSpriteName(item ? item->Icon : "");
+    ItemSkillBg.at(slot)->SetSpriteName(item ? "Slot_RacingItemOn" : "Slot_RacingItem");
+    if (!item)
+        co_return;
+
+    engine::RestartTweens(ItemSkillBg[slot]->Object());
+    const engine::Handle<engine::AlphaTweener> blink =
+        m_UISpriteSkill[slot]->Get<engine::AlphaTweener>();
+    blink->Launch();
+    co_await engine::RealSeconds(blink->duration);
+    blink->Launch();
+}
+
+// --- the driver's skills ---
+
+void YxIngameUISkill::SetArrCharSkill(int slot, const TagSkill* skill)
+{
+    engine::Sprite& icon = *m_UISpriteCharSkill.at(slot);
+    icon.SetEnabled(skill);
+    icon.Object().SetActive(skill);
+    if (skill)
+        icon.SetSpriteName(skill->Icon);
+}
+
+void YxIngameUISkill::SetCharSkillDuring(int slot, float seconds)
+{
+    m_OnSkill.at(slot) = false;
+    m_CoolTimes[slot].Stop();
+    if (Object().IsActiveInTree())
+        m_CoolTimes[slot] = Start(&YxIngameUISkill::SkillDuring, slot, seconds);
+}
+
+engine::Routine YxIngameUISkill::SkillDuring(int slot, float seconds)
+{
+    const engine::Clock& clock = engine::World::Get().Time();
+    const double end = clock.RealTime() + seconds;
+    m_UILabelCharSkill_ex.at(slot)->SetEnabled(true);
+    m_UISpriteCharSkill_ex.at(slot)->SetEnabled(true);
+    for (float left = seconds; left > 0; left = float(end - clock.RealTime()))
+    {
+        m_UILabelCharSkill_ex[slot]->SetText(engine::Format("{0:0}", left));
+        m_UISpriteCharSkill_ex[slot]->SetFillAmount(left / seconds);
+        co_await engine::NextFrame();
+    }
+    SetCharSkillActive(slot);
+    engine::RestartTweens(m_UISpriteCharSkill[slot]->Object());
+}
+
+void YxIngameUISkill::SetCharSkillActive(int slot)
+{
+    m_UISpriteCharSkill_ex.at(slot)->SetFillAmount(0);
+    m_UISpriteCharSkill_ex[slot]->SetEnabled(false);
+    m_UILabelCharSkill_ex.at(slot)->SetEnabled(false);
+    m_OnSkill[slot] = true;
+}
+
+// --- passive skills ---
+
+void YxIngameUISkill::SetPassiveSkill(const engine::SceneObject* car, const std::string& icon)
+{
+    constexpr float Lift = 450;
+    if (!PassiveSkill)
+        return;
+    const bool isShown = car && !icon.empty();
+    PassiveSkill->Object().SetActive(isShown);
+    if (!isShown)
+        return;
+    const glm::vec3 place = car->DirectionToLocal(car->LocalPosition());
+    PassiveSkill->Object().SetLocalPosition({0, place.y + Lift, place.z});
+    PassiveSkill->SetSpriteName(icon);
+    engine::RestartTweens(PassiveSkill->Object());
+    m_PassiveActionTime = PassiveActionTime;
+}
+
+void YxIngameUISkill::Frame(float)
+{
+    if (m_PassiveActionTime > 0)
+        m_PassiveActionTime -= engine::World::Get().Time().UnscaledFrameTime();
+    else if (PassiveSkill)
+        PassiveSkill->Object().SetActive(false);
+}
+
+void YxIngameUISkill::SetPassiveSkill_Start(const TagSkill* skill)
+{
+    if (!PassiveSkill_Start)
+        return;
+    PassiveSkill_Start->Object().SetActive(false);
+    if (!skill)
+        return;
+    PassiveSkill_Start_Name->SetRawText(ShownNameOf(*skill));
+    PassiveSkill_Start->SetSpriteName(skill->Icon);
+    PassiveSkill_Start->Object().SetActive(true);
+    for (const auto& animation : PassiveSkill_Start_Do)
+        animation->tween.Restart();
+}
+}    // namespace game

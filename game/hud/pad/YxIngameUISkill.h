@@ -1,0 +1,81 @@
+// Shows what the player can fire besides boosters: two items and four skills with their cool times;
+// and his passive skills. RacePad has the buttons.
+#pragma once
+
+#include "game/hud/pad/YxIngameUISkillAction.h"
+
+namespace engine
+{
+class Label;
+class Sprite;
+}    // namespace engine
+
+namespace game
+{
+class UILocalizedLabel;
+class YxTweenAnimation;
+struct TagSkill;
+
+class YxIngameUISkill : public engine::Component
+{
+    COMPONENT(YxIngameUISkill, engine::Component)
+
+public:
+    static constexpr size_t ItemSlots = 2;
+    static constexpr size_t SkillSlots = 4;
+
+    // No skill empties the slot.
+    void SetArrSkill(int slot, const TagSkill* item);
+    void SetArrCharSkill(int slot, const TagSkill* skill);
+    bool IsItemSettled(int slot) const { return m_ItemSkillAction.at(slot)->ActionEnd(); }
+
+    // Cool times run in real time, also through a pause.
+    void SetCharSkillDuring(int slot, float seconds);
+    bool OnSkillDuring(int slot) const { return m_OnSkill.at(slot); }    // true: it is ready
+
+    void SetPassiveSkill(const engine::SceneObject* car,
+                         const std::string& icon);        // it has acted
+    void SetPassiveSkill_Start(const TagSkill* skill);    // it is in force in this race
+
+    void SetKeyPadType(KeyPad keyPad);
+    void SetActive(bool shown) { ShowAll(m_ActiveObj, shown); }
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void Frame(float seconds) override;
+    void OnDestroy() override;
+
+private:
+    void RefreshSlot(int slot, const TagSkill* item);
+    engine::Routine ShowItem(int slot, const TagSkill* item);
+    engine::Routine SkillDuring(int slot, float seconds);
+    void SetCharSkillActive(int slot);
+
+    // --- authored ---
+    Handles<engine::SceneObject> m_ActiveObj;    // two groups of skills, then the two items
+    // Their places, by key pad.
+    Handles<engine::SceneObject> m_PositionCharacterSkill1, m_PositionCharacterSkill2;
+    Handles<engine::SceneObject> m_PositionItemSkill1, m_PositionItemSkill2;
+
+    Handles<engine::Sprite> m_UISpriteSkill;    // icons, each with an AlphaTweener
+    Handles<engine::Sprite> ItemSkillBg;
+    Handles<YxIngameUISkillAction> m_ItemSkillAction;
+
+    Handles<engine::Sprite> m_UISpriteCharSkill;
+    Handles<engine::Sprite> m_UISpriteCharSkill_ex;    // cover them while they cool
+    Handles<engine::Label> m_UILabelCharSkill_ex;
+
+    engine::Handle<engine::Sprite> PassiveSkill;
+    float PassiveActionTime = 2;    // seconds that it is shown
+    engine::Handle<engine::Sprite> PassiveSkill_Start;
+    engine::Handle<UILocalizedLabel> PassiveSkill_Start_Name;
+    Handles<YxTweenAnimation> PassiveSkill_Start_Do;
+
+    // --- state ---
+    std::array<bool, SkillSlots> m_OnSkill{true, true, true, true};
+    std::array<engine::RoutineHandle, SkillSlots> m_CoolTimes;
+    std::array<engine::RoutineHandle, ItemSlots> m_Refreshes;
+    float m_PassiveActionTime = 1;    // what is left of it
+};
+}    // namespace game

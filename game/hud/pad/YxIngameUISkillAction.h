@@ -1,0 +1,24 @@
+// An item arrives in its slot: sparks, and half a second in which it can't be fired.
+#pragma once
+
+#include "game/hud/pad/PadHelpers.h"
+
+namespace game
+{
+class YxIngameUISkillAction : public engine::Component
+{
+    COMPONENT(YxIngameUISkillAction, engine::Component)
+
+public:
+    void SetAction();
+    void ResetSkillAction();
+    bool ActionEnd() const { return m_HasEnded; }
+
+private:
+    engine::Routine ShowIcon();
+    engine::Routine CheckEffectFinish();
+
+    Handles<engine::ParticleSystem> Effect;
+    bool m_HasEnded = true;
+};
+}    // namespace game
