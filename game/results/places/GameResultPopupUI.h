@@ -1,0 +1,52 @@
+// The end of a race against others. It stays until its button is pressed.
+#pragma once
+
+#include "game/results/places/ModeResultUI.h"
+#include "game/ui/popups/PopupUI.h"
+
+namespace engine
+{
+class Button;
+}
+
+namespace game
+{
+class GameResultPopupUI : public PopupUI
+{
+    COMPONENT(GameResultPopupUI, PopupUI)
+
+public:
+    struct PopupInfo : BasePopupInfo
+    {
+        RankedCars rankedList;
+        eGameMode resultType = eGameMode::SPEED;
+        bool showRewardPopupAfter = false;    // one is queued behind this
+    };
+
+    using PopupUI::Initialize;
+    void Initialize(const BasePopupInfo* settings) override;
+    bool HandleBackButton() override { return true; }
+
+protected:
+    void PreClose() override;
+
+private:
+    bool IsTeamRace() const { return m_Info.resultType == eGameMode::ITEMTEAM; }
+    bool HasPlayerWon() const;
+    void RegisterUIEvents();
+    void SetTitleText();
+    void ShowModePanel();
+
+    void OnPressButton_Next();
+    void OnPressButton_Restart() { CloseUI(); }
+    void OnPressButton_ExitGame();
+
+    engine::Handle<engine::Button> nextButton, restartButton, exitButton;
+    engine::Handle<UILocalizedLabel> nextButtonLabel;
+    engine::Handle<ItemModeResultUI> itemModeUI;
+    engine::Handle<SpeedModeResultUI> speedModeUI;
+    engine::Handle<UILocalizedLabel> resultPopupTitleLabel;
+    engine::Handle<engine::SceneObject> m_Celebration;    // of the player's win
+    PopupInfo m_Info;
+};
+}    // namespace game

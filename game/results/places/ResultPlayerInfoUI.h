@@ -1,0 +1,52 @@
+// One car's row in the result of a race.
+#pragma once
+
+#include "game/context/GameMode.h"
+#include "game/ui/screens/BaseUI.h"
+
+namespace engine
+{
+class Sprite;
+}
+
+namespace game
+{
+class UILocalizedLabel;
+
+std::string MedalOfRank(int rank);    // the sprite that its number stands on
+
+class ResultPlayerInfoUI : public BaseUI
+{
+    COMPONENT(ResultPlayerInfoUI, BaseUI)
+
+public:
+    struct Info
+    {
+        eGameMode gameMode = eGameMode::SPEED;
+        DqTeamColor team = DqTeamColor::NONE;
+        int rank = 0;
+        std::string name;
+        float record = 0;    // seconds; infinite for who didn't finish
+        bool isSelf = false;
+        bool isWinner = false;
+        int rating = 0;
+        std::string characterIcon;
+    };
+
+    void SetInfo(const Info& info);
+
+    void SetBorderImage(DqTeamColor team);
+    void SetRank(eGameMode mode, int rank, bool isWinner);    // a team shares its place
+    void SetName(const std::string& name);
+    void SetRecord(float seconds);
+    void SetSelfInfo(bool isSelf);
+    void SetRating(int rating);
+
+private:
+    engine::Handle<UILocalizedLabel> rankLabel, nameLabel, recordLabel, ratingLabel;
+    engine::Handle<engine::Sprite> profileImage;
+    engine::Handle<engine::Sprite> m_Medal;
+    engine::Handle<engine::SceneObject> blueBorderImage, redBorderImage, commonBorderImage;
+    engine::Handle<engine::SceneObject> leftSelfHighlightImage, rightSelfHighlightImage;
+};
+}    // namespace game

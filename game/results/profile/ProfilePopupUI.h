@@ -1,0 +1,67 @@
+// The player with his car, and how he has done in each league.
+#pragma once
+
+#include "game/player/YxUserLeagueInfo.h"
+#include "game/ui/popups/PopupUI.h"
+
+namespace engine
+{
+class Button;
+class RenderTexture;
+class Sprite;
+class TextureWidget;
+class Toggle;
+}    // namespace engine
+
+namespace game
+{
+class UILocalizedLabel;
+class YxDragRotator;
+
+class ProfilePopupUI : public PopupUI
+{
+    COMPONENT(ProfilePopupUI, PopupUI)
+
+public:
+    struct PopupInfo : BasePopupInfo
+    {
+        std::string nickname;
+        std::string characterIconName;
+        LeagueInfo speedModeInfo;
+        LeagueInfo itemModeInfo;
+    };
+
+    using PopupUI::Initialize;
+    void Initialize(const BasePopupInfo* settings) override;
+
+protected:
+    void OnCreate() override;
+    void PreClose() override;
+
+private:
+    using Text = engine::Handle<UILocalizedLabel>;
+
+    void OnToggle_GameMode(eGameMode mode);
+    void SetInfo(const LeagueInfo& league);
+    void ShowModelView();
+    void HideModelView();
+
+    engine::Handle<engine::Sprite> characterIcon;
+    Text userNicknameLabel;
+    engine::Handle<engine::Sprite> leagueClassIcon;
+    Text userLeagueClassLabel;
+    // The layout gives each of these the key of its format.
+    Text userRatingLabel, userRankLabel, userWinRateLabel, userPlayCountLabel, userWinCountLabel,
+        userPeakRatingLabel;
+    engine::Handle<engine::Toggle> toggleSpeedMode, toggleItemMode;    // one starts on
+    Text speedModeTitleLabel, itemModeTitleLabel;
+    engine::Colour selectedLabelColor, unselectedLabelColor;
+    engine::Handle<engine::TextureWidget> targetModelTexture;
+    engine::Handle<engine::Sprite> m_Portrait;    // in place of the models, without a showroom
+    engine::Handle<engine::Button> closeButton;
+
+    PopupInfo m_Info;
+    std::string m_RankFormatKey;    // the label forgets it when it shows a dash
+    std::shared_ptr<engine::RenderTexture> m_ModelRenderTexture;
+};
+}    // namespace game

@@ -1,0 +1,49 @@
+// One reward on a card: gold, a chest or an item. Its template is "Results/RewardItemSlot". Each
+// form shows the slot, unless there is nothing to show.
+#pragma once
+
+#include "game/context/GameMode.h"
+#include "game/player/YxItemData.h"
+#include "game/ui/screens/BaseUI.h"
+
+namespace engine
+{
+class Sprite;
+class TextureWidget;
+}    // namespace engine
+
+namespace game
+{
+class UILocalizedLabel;
+
+class RewardItemSlot : public BaseUI
+{
+    COMPONENT(RewardItemSlot, BaseUI)
+
+public:
+    static constexpr int Nothing = -1;    // for an amount or a chest's slot
+
+    void SetGoldRewardSlotUI(int amount);
+    void SetChestRewardSlotUI(eGameMode mode, int chestSlot);    // says so if the shelf is full
+    void SetItemRewardSlotUI(eSHARE_INDEX category, int32_t dataIndex);
+
+private:
+    enum class Icon
+    {
+        None,
+        Texture,
+        Sprite
+    };
+
+    void ShowIcon(Icon icon);
+    void ShowNoChest(eGameMode mode);
+
+    engine::Handle<engine::TextureWidget> iconImage;
+    engine::Handle<UILocalizedLabel> iconName;    // lies below its icon, and is hidden with it
+    engine::Handle<engine::Sprite> iconImage2;
+    engine::Handle<UILocalizedLabel> iconName2;
+    engine::Handle<engine::SceneObject> effectParent;
+    engine::Handle<engine::SceneObject> noRewardParent;
+    engine::Handle<UILocalizedLabel> noRewardLabel;
+};
+}    // namespace game

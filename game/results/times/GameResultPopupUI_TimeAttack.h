@@ -1,0 +1,46 @@
+// The end of a run against the clock.
+#pragma once
+
+#include "game/context/GameMode.h"
+#include "game/ui/popups/PopupUI.h"
+
+namespace engine
+{
+class Button;
+}
+
+namespace game
+{
+class TimeAttackModeResultUI;
+class UILocalizedLabel;
+
+class GameResultPopupUI_TimeAttack : public PopupUI
+{
+    COMPONENT(GameResultPopupUI_TimeAttack, PopupUI)
+
+public:
+    struct PopupInfo : BasePopupInfo
+    {
+        std::vector<float> laptimeList;    // seconds
+        eGameMode resultType = eGameMode::TIMEATTACK;
+        float resultLapTime = 0;    // of the whole run
+    };
+
+    using PopupUI::Initialize;
+    void Initialize(const BasePopupInfo* settings) override;
+    bool HandleBackButton() override { return true; }
+
+protected:
+    void PreClose() override;
+
+private:
+    void OnPressButton_GoLobby();
+    void OnPressButton_ExitGame();
+
+    engine::Handle<engine::Button> lobbyButton;
+    engine::Handle<engine::Button> exitButton;
+    engine::Handle<TimeAttackModeResultUI> timeAttackModeUI;
+    engine::Handle<UILocalizedLabel> resultPopupTitleLabel;
+    engine::Handle<engine::SceneObject> m_Celebration;    // of the player's best run
+};
+}    // namespace game
