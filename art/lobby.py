@@ -1,5 +1,7 @@
-"""The stand on which the lobby shows the player's kart; its top lies at the height 0."""
+"""The showroom's stand, whose top lies at the height 0, and what carries the shadows on it."""
 import math
+
+import bpy
 
 import modelling as art
 
@@ -10,25 +12,24 @@ def rim(turn, radius, height):
     return radius * math.cos(turn), radius * math.sin(turn), height
 
 
-def shaded(point):
-    """The kart turns with the stand, so its shadow is painted on."""
-    away = min(1, max(0, (math.hypot(point[0] / 0.85, point[1] / 1.2) - 0.6) / 0.65))
-    light = away * away * (3 - 2 * away)
-    return [
-        dark + light * (bright - dark)
-        for dark, bright in zip(art.linear('#A69CBE'), art.linear('#FFF6E4'))
-    ]
-
-
 def make():
-    art.new_scene()
-    top = art.Model('Top')
-    rings = [(max(1e-4, (RADIUS - 0.26) * ring / 12), 0) for ring in range(12, -1, -1)]
-    top.add(art.lathe(rings, corners=60, axis='z'))
-    art.recolour(top.build(), shaded)
+    stand()
+    patch()
 
-    model = art.Model('Stand')
+
+def patch():
+    """A square of two metres on the ground, for the picture of a shadow."""
+    art.new_scene()
+    bpy.ops.mesh.primitive_plane_add(size=2)
+    bpy.context.object.name = 'Sheet'
+    art.export('Lobby/Patch.glb')
+
+
+def stand():
+    art.new_scene()
+    model = art.Model('Disc')
     for colour, profile in (
+        ('#FFF6E4', [(1e-4, 0), (RADIUS - 0.26, 0)]),
         ('#FFD93B', [(RADIUS - 0.26, 0), (RADIUS - 0.24, 0.02), (RADIUS - 0.18, 0)]),
         ('#2C3370', [(RADIUS - 0.02, -0.12), (RADIUS + 0.05, -0.14), (RADIUS + 0.05, -0.24)])):
         model.add(art.lathe(profile[::-1], corners=60, axis='z'), colour)

@@ -7,6 +7,11 @@
 
 #include <memory>
 
+namespace engine
+{
+class Widget;
+}
+
 namespace game
 {
 class MenuUI;
@@ -33,11 +38,18 @@ struct SceneChanges
     engine::CallbackList<> ChangeSceneCompleteListeners;
 };
 
+// The strip above all menus, as they see it. Show sets it as the menu's row says, and comes after
+// the menu's Initialize.
 class TaskBar
 {
 public:
     virtual ~TaskBar() = default;
-    virtual void Show(MenuUI& menu) {}    // which has come to the top
+    virtual void Show(MenuUI& menu) {}                      // which has come to the top
+    virtual void SetTitleText(const std::string& key) {}    // an empty one changes nothing
+    virtual void ShowBackButton(bool show) {}
+    virtual void EnableTaskbarEffects(bool enable) {}
+    virtual void OnEquipItemChange() {}    // the profile button shows the new driver
+    virtual engine::Widget* RightAnchor() const { return nullptr; }    // purse and options
 };
 
 class NoticeReceiver

@@ -1,0 +1,47 @@
+// Holds the showroom's driver, who stands on the holder or sits in a car.
+#pragma once
+
+#include "game/showroom/YxDisplayModel.h"
+
+namespace game
+{
+class YxCharacterDisplayModel : public YxDisplayModel
+{
+    COMPONENT(YxCharacterDisplayModel, YxDisplayModel)
+
+public:
+    void Initialize();
+
+    // False if nothing new is loaded. A new one is hidden until it gets a place.
+    bool LoadModel(int index);
+    bool LoadEquippedModel();
+    int LoadedIndex() const { return m_LoadedIndex; }
+    void ResetModel() override;    // the equipped one, standing
+    void DestroyLoadedModel() override;
+    void DestoryAllParticle();    // that his clips have made
+
+    // Seated, he hangs under the car and would be destroyed with it.
+    bool IsSitting() const { return m_IsSitting; }
+    void ChangeStatus(engine::SceneObject* cockpit);    // sits down there, or stands up
+    void StandCharacter() { SetSitting(false); }
+    void SitCharacter() { SetSitting(true); }    // without a cockpit he keeps standing
+
+    std::string GetAnimationName(DisplayAnimationType type) const override;
+    void PlayDefaultAnimation(bool doBlend) override;
+
+protected:
+    void PlayIdleAnimation() override;
+
+private:
+    void SetSitting(bool sits);
+    engine::SceneObject* Seat() const { return m_IsSitting ? m_VehicleCockpit.Get() : &Object(); }
+    void CalculateModelBounds();
+
+    std::vector<DisplayAnimationType> idleAnimationList{DisplayAnimationType::Character_Idle1,
+                                                        DisplayAnimationType::Character_Idle2};
+    size_t m_CurrentIdleAnimIndex = 0;
+    int m_LoadedIndex = -1;
+    engine::Handle<engine::SceneObject> m_VehicleCockpit;
+    bool m_IsSitting = false;
+};
+}    // namespace game

@@ -1,0 +1,45 @@
+// A staged entrance: the car drives in with the driver in it, who then stands beside it and greets.
+// The event message "UpdateActionType" starts it, and "CheckLobbyAction" tells of its end.
+#pragma once
+
+#include "engine/object/SceneObject.h"
+
+namespace game
+{
+class YxCharacterDisplayModel;
+class YxVehicleDisplayModel;
+
+DESCRIBED_ENUM(ModelActionType, None, LobbyIntro)
+
+class YxDisplayModelAction : public engine::Component
+{
+    COMPONENT(YxDisplayModelAction, engine::Component)
+
+public:
+    static constexpr float ArrivalDistance = 0.65f;
+
+    float MoveActionTime = 1;    // seconds
+    glm::vec3 StartPos{0};       // both in the space that the car's holder stands in
+    glm::vec3 TargetPos{0};
+
+    // For other holders than those of its template.
+    void Initialize(const engine::SceneObject& vehicle, const engine::SceneObject& character);
+    void UpdateActionType(ModelActionType type);
+    bool CheckActionEnd() const;
+    void UpdateActionEnd();
+    glm::vec3 GetDistance() const;    // only its height has a sign
+
+protected:
+    void OnCreate() override { m_MoveActionTime = MoveActionTime; }
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    engine::Routine Drive();
+
+    ModelActionType ActionType = ModelActionType::None;
+    engine::Handle<YxVehicleDisplayModel> m_ActionVehicle;
+    engine::Handle<YxCharacterDisplayModel> m_ActionCharacter;
+    float m_MoveActionTime = 0;    // what is left of it
+};
+}    // namespace game

@@ -1,0 +1,44 @@
+// Where driver, car, stand and camera are for each kind of menu.
+#pragma once
+
+#include "engine/math/Math.h"
+
+#include <optional>
+
+namespace game
+{
+struct TransformInfo
+{
+    glm::vec3 Position{0};
+    glm::vec3 Rotation{0};    // degrees
+
+    bool operator==(const TransformInfo&) const = default;
+};
+
+struct CameraTransformInfo : TransformInfo
+{
+    float Fov = 30;    // degrees
+
+    bool operator==(const CameraTransformInfo&) const = default;
+};
+
+// What has no place is hidden; a camera without one stays.
+struct YxDisplayModelInfo
+{
+    std::optional<TransformInfo> Character = {};
+    std::optional<TransformInfo> Vehicle = {};
+    std::optional<TransformInfo> Stand = {};    // with all that is on it
+    std::optional<CameraTransformInfo> Camera = {};
+    float StandScale = 0.9f;
+    bool ResetsModels = false;    // to what the player has equipped
+
+    bool ShowCharacter() const { return Character.has_value(); }
+    bool ShowVehicle() const { return Vehicle.has_value(); }
+    bool operator==(const YxDisplayModelInfo&) const = default;
+
+    static const YxDisplayModelInfo Lobby, LobbySit, MyRoom, MyRoomSit;
+    static const YxDisplayModelInfo ShopCharacter, ShopCar, ShopCharacterZoom, ShopCarZoom;
+    static const YxDisplayModelInfo ModelViewCharacter, ModelViewVehicle, ModelViewSit;
+    static const YxDisplayModelInfo Disable;
+};
+}    // namespace game

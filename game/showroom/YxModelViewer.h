@@ -1,0 +1,56 @@
+// Films one player's driver and car for a picture in a screen. Whoever takes it from
+// YxGameRoomModelViewer destroys its object when he is done.
+#pragma once
+
+#include "engine/object/SceneObject.h"
+
+namespace engine
+{
+class Camera;
+class RenderTexture;
+class TextureWidget;
+}    // namespace engine
+
+namespace game
+{
+class YxModelViewer : public engine::Component
+{
+    COMPONENT(YxModelViewer, engine::Component)
+
+public:
+    static constexpr int VehicleLayer = 20;
+    static constexpr int CharacterLayer = 21;
+    static constexpr int PictureSize = 256;    // pixels, on a clear ground
+
+    void Initialize(engine::TextureWidget& targetTexture);
+    bool IsInitialized() const { return static_cast<bool>(m_TargetTexture); }
+    void ShowViewer(bool show);    // hidden, it keeps its models and its last picture
+
+    // Nothing happens for the driver or the body that it has.
+    void LoadCharacter(int index);
+    void LoadVehicle(std::span<const int32_t> parts);    // body, spoiler, wheels, paint
+
+    engine::SceneObject* LoadedCharacter() const { return m_LoadedCharacter.Get(); }
+    engine::SceneObject* LoadedVehicle() const { return m_LoadedVehicle.Get(); }
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+
+private:
+    engine::Routine Idle();
+
+    engine::Handle<engine::Camera> m_RenderCamera;
+    glm::vec3 characterShowPosition{0};
+    glm::vec3 characterShowRotation{0};    // degrees
+    glm::vec3 vehicleShowPosition{0};
+    glm::vec3 vehicleShowRotation{0};
+
+    std::shared_ptr<engine::RenderTexture> m_RenderTexture;
+    engine::Handle<engine::TextureWidget> m_TargetTexture;
+    engine::Handle<engine::SceneObject> m_LoadedCharacter;
+    engine::Handle<engine::SceneObject> m_LoadedVehicle;
+    int m_LoadedCharacterID = 0;
+    int m_LoadedVehicleBodyID = 0;
+};
+}    // namespace game
