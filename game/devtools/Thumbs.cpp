@@ -1,0 +1,103 @@
+#include "game/devtools/Thumbs.h"
+
+#include "engine/input/Input.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/script/WidgetQuery.h"
+#include "game/settings/YxOptions.h"
+#include "game/track/YxTrackSystem.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(Thumbs)
+
+namespace
+{
+std::string DriftButton(bool toLeft)
+{
+    switch (YxOptions::Get().KeypadOption)
+    {
+    case KeyPad::Type2:
+        return toLeft ? "SteerDriftLeft" : "SteerDriftRight";
+    case KeyPad::Type3:
+        return toLeft ? "DriftRight" : "DriftLeft";    // on the side of the free thumb
+    default:
+        return "Drift";
+    }
+}
+}    // namespace
+
+DrivingAdvice::DrivingAdvice(const YxVehicleBase& car)
+{
+    using engine::SignedAngle, engine::Up;
+    const auto roadAhead = [&](float metres)
+    { return YxGameGlobals::m_ScriptTrackM->GetForwardPosition(car.Object(), metres).position; };
+
+    const bool drifts = car.OnDriftState();
+    const glm::vec3 nose = car.Object().ForwardDirection();
+    // In a drift the nose runs ahead of the course.
+    const glm::vec3 course =
+        drifts ? glm::mix(engine::Normalise(car.Velocity()), nose, 0.3f) : nose;
+    const float off = SignedAngle(course, roadAhead(drifts ? 35 : 25) - car.BodyPosition(), Up);
+    steersLeft = off < -1.5f;
+    steersRight = off > 1.5f;
+
+    const float bend =
+        SignedAngle(car.m_Progress.m_DriveDirection, roadAhead(45) - roadAhead(40), Up);
+    const bool entersBend = (bend < -20 && steersLeft) || (bend > 20 && steersRight);
+    takesMomentBooster = car.OnMomentDriftActionTime() > 0;
+    beginsDrift = entersBend && !drifts && !takesMomentBooster && !car.CheckBooster(BOOST::DRIFT);
+    hasRoomToBoost = std::abs(bend) < 10 && !car.CheckBooster(BOOST::GAUGE);
+}
+
+// From one button to another it slides. What can't be hit is passed over.
+void Thumbs::Thumb::MoveTo(const std::string& other)
+{
+    if (other == button)
+        return;
+    engine::Input& input = engine::Input::Get();
+    WidgetQuery wanted;
+    wanted.path = "Pad/" + other;
+    glm::vec2 pixel;
+    const bool isThere = !other.empty() && wanted.WhyNotTouchable(finger, pixel).empty();
+    if (!isThere)
+        input.EndTouch(finger);
+    else if (button.empty())
+        input.BeginTouch(finger, pixel);
+    else
+        input.MoveTouch(finger, pixel);
+    button = isThere ? other : "";
+}
+
+void Thumbs::Frame(float seconds)
+{
+    const YxGM* const race = YxGameGlobals::m_ScriptGM.Get();
+    const YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
+    if (!car || !race || !race->IsGameState(GameState::ON_GAME))
+        return LiftBoth();
+
+    const DrivingAdvice advice(*car);
+    m_Steering.MoveTo(advice.steersLeft ? "SteerLeft" : advice.steersRight ? "SteerRight" : "");
+
+    m_SecondsStuck = car->m_Drive.m_CurrentSpeedPerHour < 20 ? m_SecondsStuck + seconds : 0;
+    if (m_SecondsStuck > 4)
+    {
+        m_SecondsStuck = 0;
+        m_Tapping.Tap("Reset");
+    }
+    else if (advice.takesMomentBooster)
+        m_Tapping.Tap("Moment");
+    else if (advice.beginsDrift)
+        m_Tapping.Tap(DriftButton(advice.steersLeft));
+    else if (!m_Tapping.button.starts_with("SteerDrift") ||
+             m_Tapping.button != DriftButton(advice.steersLeft) || m_Steering.button.empty())
+        m_Tapping.MoveTo("");    // a button that steers, too, is held as long as that is wanted
+}
+
+void Thumbs::LiftBoth()
+{
+    m_Steering.MoveTo("");
+    m_Tapping.MoveTo("");
+}
+}    // namespace game

@@ -1,0 +1,48 @@
+// Two thumbs that drive the player's car on the pad, whichever it is: they steer, drift, take the
+// moment booster, and reset a car that is stuck. Nitro, items and skills are left to the script
+// that has them as its helper. They are the fingers 8 and 9.
+#pragma once
+
+#include "engine/object/Component.h"
+
+namespace game
+{
+class YxVehicleBase;
+
+// What a fair driver would press now.
+struct DrivingAdvice
+{
+    explicit DrivingAdvice(const YxVehicleBase& car);
+
+    bool steersLeft = false;
+    bool steersRight = false;
+    bool beginsDrift = false;
+    bool takesMomentBooster = false;
+    bool hasRoomToBoost = false;
+};
+
+class Thumbs : public engine::Component
+{
+    COMPONENT(Thumbs, engine::Component)
+
+protected:
+    void Frame(float seconds) override;
+    void OnDestroy() override { LiftBoth(); }
+
+private:
+    struct Thumb
+    {
+        int finger;
+        std::string button = {};    // that it is on; empty while it is lifted
+
+        void MoveTo(const std::string& other);
+        void Tap(const std::string& other) { MoveTo(button.empty() ? other : ""); }
+    };
+
+    void LiftBoth();
+
+    Thumb m_Steering{8};
+    Thumb m_Tapping{9};
+    float m_SecondsStuck = 0;
+};
+}    // namespace game
