@@ -17,18 +17,22 @@ BaseUI* BaseDummyData::Open(const std::string& screenName, bool isQueued)
     }
 
     PopupRequest request{.templateName = YxUIMgr::TemplateOfPopup(screenName)};
+    engine::Handle<BaseDummyData> data;
     if (engine::SceneObject* const holder = engine::Instantiate(
             engine::Content::Find<engine::Template>("Editor/DummyUIData/" + screenName)))
     {
-        if (BaseDummyData* const data = holder->Get<BaseDummyData>())
+        if ((data = holder->Get<BaseDummyData>()))
         {
             data->Initialize();
             request.info = data->Settings();
         }
         holder->Destroy();
     }
-    if (kind->IsKindOf(MenuUI::StaticClass()))
-        return manager->ShowMenu(*kind);
-    return isQueued ? manager->QueuePopup(request) : manager->ShowPopup(request);
+    if (!kind->IsKindOf(MenuUI::StaticClass()))
+        return isQueued ? manager->QueuePopup(request) : manager->ShowPopup(request);
+    MenuUI* const menu = manager->ShowMenu(*kind);
+    if (menu && data)
+        data->SetUpMenu(*menu);
+    return menu;
 }
 }    // namespace game

@@ -6,6 +6,8 @@
 
 namespace game
 {
+class MenuUI;
+
 class BaseDummyData : public engine::Component
 {
     COMPONENT(BaseDummyData, engine::Component)
@@ -18,6 +20,7 @@ public:
 
 protected:
     virtual std::shared_ptr<const PopupUI::BasePopupInfo> Settings() { return nullptr; }
+    virtual void SetUpMenu(MenuUI& menu) {}    // as its opener would
 };
 
 template <class T> class BasePopupDummyData : public BaseDummyData

@@ -69,6 +69,7 @@ protected:
     // The last step of a close that ends in destruction.
     virtual void Discard() { Object().Destroy(); }
 
+    void MarkClosing() { m_IsClosing = true; }    // ahead of its close: it takes no more input
     void BroadcastCloseCompleteEvent() { std::exchange(CloseCompleteListeners, {})(); }
 
     bool m_IsShowing = false;
