@@ -1,6 +1,7 @@
 #include "game/script/Script.h"
 
 #include "engine/base/Text.h"
+#include "engine/object/Component.h"
 #include "engine/reflect/FieldType.h"
 #include "engine/storage/Files.h"
 
@@ -13,6 +14,12 @@ using enum ScriptAction;
 
 constexpr float UsualTimeout = 10;
 constexpr int DeepestInclude = 8;
+
+bool IsComponent(const std::string& className)
+{
+    const engine::ClassInfo* const kind = engine::ClassInfo::Find(className);
+    return kind && kind->IsKindOf(engine::Component::StaticClass());
+}
 
 // Takes nothing for something else, and nothing that it doesn't know.
 class ScriptReader : private engine::FieldReader
@@ -137,6 +144,8 @@ private:
             return ReadAtLeast(0.0f, value, step.seconds);
         case Hurry:
             return Read(value, step.isInAHurry);
+        case Helper:
+            return Read(value, step.text) && IsComponent(step.text);
         case Size:
             return value.IsList() && value.Size() == 2 &&
                    ReadAtLeast(1, value.At(0), step.size.x) &&

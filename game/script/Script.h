@@ -16,10 +16,13 @@
 //   "shown": WIDGET     waits until it is
 //   "gone": WIDGET      waits until none of that name is shown
 //   "wait": SECONDS     whatever the time scale
-//   "hurry": true       frames no longer keep to the clock, until false: for a race without a
-//   server "include": FILE     the steps of another script, from this one's folder on "size": [w,
-//   h]      of the window, in pixels "language": "KR" "picture": FILE     below the folder of
-//   --pictures "list": WIDGET      prints what is shown there, with paths and texts
+//   "hurry": true       frames don't keep to the clock, until false: for a race without a server
+//   "helper": "Thumbs"  a component of this class plays along until the script ends
+//   "include": FILE     the steps of another script, from this one's folder on
+//   "size": [w, h]      of the window, in pixels
+//   "language": "KR"
+//   "picture": FILE     below the folder of --pictures
+//   "list": WIDGET      prints what is shown there, with paths and texts
 //
 // A WIDGET is the name of a node, or a path that may leave out nodes. "" is the screen. Beside it:
 //   "text", "textKey"   only one that shows this text, itself or below it
@@ -40,7 +43,7 @@ namespace game
 // clang-format off
 DESCRIBED_ENUM(ScriptAction,
     Tap, Hold, Slide, Release, Drag, Wheel, Type, Compose, Key,
-    Shown, Gone, Wait, Hurry, Size, Language, Picture, List)
+    Shown, Gone, Wait, Hurry, Helper, Size, Language, Picture, List)
 // clang-format on
 
 DESCRIBED_ENUM(ScriptPace, Fast, Real)
@@ -57,7 +60,7 @@ struct ScriptStep
     float seconds = 0;
     float timeout = 0;
     bool isInAHurry = false;
-    std::string text;    // to type, or a picture's name
+    std::string text;    // to type, or the name of a picture or a helper
     std::vector<engine::Key> keys;
     glm::ivec2 size{0};
     YxLocale language = YxLocale::EN;

@@ -118,6 +118,9 @@ Routine ScriptPlayer::PlayStep()
     case ScriptAction::Hurry:
         m_Stage->SetHurry(Step().isInAHurry);
         break;
+    case ScriptAction::Helper:
+        Object().Add(*engine::ClassInfo::Find(Step().text));
+        break;
     case ScriptAction::Size:
         co_await Resize();
         break;
