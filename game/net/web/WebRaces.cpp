@@ -252,13 +252,15 @@ void YxNetworkLoadData::OnGetTimeAttackRankingList(Response response)
         return RequesAllUserInfo(data->rank_list);
     }
 
+    // No run is to be compared with another track's record.
+    cache.SetTimeAttackTopRankData({});
     if (data && !data->is_success)    // nobody has driven there yet
-    {
         YxLog::War("data NULL...NEED destroy rank scroll view  ");
-        cache.SetTimeAttackTopRankData({});
-    }
     else
+    {
         ShowFailure();
+        OnTimeAttackRankingFailed();
+    }
     OnUTimeAttackRankingInit(m_iSelectedMapIndex);
 }
 

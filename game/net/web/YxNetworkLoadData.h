@@ -110,6 +110,7 @@ public:
     void RequestTimeAttackRankingList(int32_t iCurrentTrackIndex);
     // Once for each batch of names, with the track of the last ranking that came.
     engine::CallbackList<int32_t> OnUTimeAttackRankingInit;
+    engine::CallbackList<> OnTimeAttackRankingFailed;    // before that, if no ranking came
 
     void SetTutorialState(int32_t tutorialTID);
 

@@ -8,6 +8,8 @@
 #include "game/flow/YxCameraMgr.h"
 #include "game/results/ProfileIcon.h"
 #include "game/results/classes/LeagueEmblem.h"
+#include "game/showroom/YxDisplayModelController.h"
+#include "game/showroom/YxDragRotator.h"
 #include "game/ui/widgets/UILocalizedLabel.h"
 
 namespace game
@@ -16,11 +18,11 @@ DESCRIBE(ProfilePopupUI, characterIcon, userNicknameLabel, leagueClassIcon, user
          userRatingLabel, userRankLabel, userWinRateLabel, userPlayCountLabel, userWinCountLabel,
          userPeakRatingLabel, toggleSpeedMode, toggleItemMode, speedModeTitleLabel,
          itemModeTitleLabel, selectedLabelColor, unselectedLabelColor, targetModelTexture,
-         m_Portrait, closeButton)
+         modelDragRotator, m_Portrait, closeButton)
 REQUIRED(ProfilePopupUI, characterIcon, userNicknameLabel, leagueClassIcon, userLeagueClassLabel,
          userRatingLabel, userRankLabel, userWinRateLabel, userPlayCountLabel, userWinCountLabel,
          userPeakRatingLabel, toggleSpeedMode, toggleItemMode, speedModeTitleLabel,
-         itemModeTitleLabel, targetModelTexture, m_Portrait, closeButton)
+         itemModeTitleLabel, targetModelTexture, modelDragRotator, m_Portrait, closeButton)
 
 void ProfilePopupUI::OnCreate()
 {
@@ -76,11 +78,34 @@ void ProfilePopupUI::SetInfo(const LeagueInfo& league)
 
 void ProfilePopupUI::ShowModelView()
 {
-    ShowCharacterIcon(*m_Portrait, m_Info.characterIconName);
+    constexpr int Pixels = 512;
+    constexpr int AsLoaded = -1;
+    if (m_ModelRenderTexture)
+        return;
+    YxDisplayModelController* const showroom = YxGlobals::DisplayModelController.Get();
+    YxCameraMgr* const cameras = YxCameraMgr::Get();
+    const bool hasModels = showroom && cameras;    // a race has none
+    targetModelTexture->Object().SetActive(hasModels);
+    m_Portrait->Object().SetActive(!hasModels);
+    if (!hasModels)
+        return ShowCharacterIcon(*m_Portrait, m_Info.characterIconName);
+
+    showroom->UpdateModelProfilePopup(AsLoaded, AsLoaded);
+    m_ModelRenderTexture = std::make_shared<engine::RenderTexture>(Pixels, Pixels);
+    cameras->DisableCamera(YxCameraMgr::CameraType::LobbyModel);
+    cameras->EnableCamera(YxCameraMgr::CameraType::LobbyModelForPopup, m_ModelRenderTexture);
+    targetModelTexture->SetTexture(m_ModelRenderTexture);
+    modelDragRotator->dragTarget = showroom->dragTarget;
 }
 
+// The widget keeps the last picture while the popup shrinks away.
 void ProfilePopupUI::HideModelView()
 {
-    m_ModelRenderTexture = nullptr;
+    if (!std::exchange(m_ModelRenderTexture, nullptr))
+        return;
+    if (YxCameraMgr* const cameras = YxCameraMgr::Get())
+        cameras->DisableCamera(YxCameraMgr::CameraType::LobbyModelForPopup);
+    if (YxDisplayModelController* const showroom = YxGlobals::DisplayModelController.Get())
+        showroom->OnUpdateDisplayModels(YxDisplayModelInfo::Lobby);
 }
 }    // namespace game

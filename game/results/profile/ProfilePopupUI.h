@@ -57,6 +57,7 @@ private:
     Text speedModeTitleLabel, itemModeTitleLabel;
     engine::Colour selectedLabelColor, unselectedLabelColor;
     engine::Handle<engine::TextureWidget> targetModelTexture;
+    engine::Handle<YxDragRotator> modelDragRotator;
     engine::Handle<engine::Sprite> m_Portrait;    // in place of the models, without a showroom
     engine::Handle<engine::Button> closeButton;
 

@@ -1,0 +1,32 @@
+// A made-up ranking of the first track, and a made-up step up in it.
+#pragma once
+
+#include "game/league/timeattack/PopupRankPromotion.h"
+#include "game/ui/config/BaseDummyData.h"
+
+namespace game
+{
+class TimeAttackModeMenuUIDummyData : public BaseDummyData
+{
+    COMPONENT(TimeAttackModeMenuUIDummyData, BaseDummyData)
+
+public:
+    void Initialize() override;
+
+private:
+    std::vector<std::string> nicknames;    // of the fastest; the others have none
+    int runs = 0;
+    int ownRank = 0;
+};
+
+class PopupRankPromotionDummyData : public BasePopupDummyData<PopupRankPromotion::PopupInfo>
+{
+    COMPONENT(PopupRankPromotionDummyData, BasePopupDummyData)
+
+public:
+    PopupRankPromotion::PopupInfo GetDummyPopupInfo() override;
+
+private:
+    int nRank = 1;
+};
+}    // namespace game

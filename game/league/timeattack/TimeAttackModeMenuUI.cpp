@@ -1,0 +1,132 @@
+#include "game/league/timeattack/TimeAttackModeMenuUI.h"
+
+#include "engine/widget/control/Button.h"
+#include "game/context/YxPlayerManager.h"
+#include "game/core/YxEventManager.h"
+#include "game/core/logs/LogManager.h"
+#include "game/core/logs/YxLog.h"
+#include "game/data/YxGlobals.h"
+#include "game/flow/YxSceneMgr.h"
+#include "game/league/timeattack/TimeAttackRankingInfoUI.h"
+#include "game/league/timeattack/TimeAttackTrackScrollView.h"
+#include "game/player/YxInventory.h"
+
+namespace game
+{
+DESCRIBE(TimeAttackModeMenuUI, playButton, trackListScrollView, m_TimeAttackRankingInfoUI,
+         RefreshTimeAttackRankList)
+REQUIRED(TimeAttackModeMenuUI, playButton)
+
+void TimeAttackModeMenuUI::Initialize()
+{
+    Super::Initialize();
+    playButton->m_OnClick.Set({this, &TimeAttackModeMenuUI::OnPressButton_Play});
+    if (YxPlayerManager* const players = YxGlobals::PlayerM.Get())
+        if (const YxRoomData* const room = players->GameRoomData();
+            !room || room->CurrentGameMode() != eGameMode::TIMEATTACK)
+            players->CreateGameRoom(eGameMode::TIMEATTACK);
+    ShowTrackList();
+    playButton->SetUsable(ChosenTimeAttackTrack() != nullptr);
+    RefreshTimeAttackRankList();
+
+    StopListening();    // it may be back from below another menu
+    if (YxGlobals::netLobby)
+        YxGlobals::netLobby->OnTimeAttackRankingInitListeners.Add(
+            {this, &TimeAttackModeMenuUI::OnTimeAttackRankingInit});
+    YxEventManager::Init().AddEventListener("RefreshTimeAttackRankList", *this);
+}
+
+void TimeAttackModeMenuUI::ShowTrackList()
+{
+    if (trackListScrollView)
+        trackListScrollView->Initialize();
+}
+
+bool TimeAttackModeMenuUI::HandleBackButton()
+{
+    if (YxNetworkLobby* const server = ServerWait::GameServer())
+        server->RequestLeaveTimeAttackMode();
+    if (YxGlobals::PlayerM)
+        YxGlobals::PlayerM->RemoveGameRoom();
+    return Super::HandleBackButton();
+}
+
+void TimeAttackModeMenuUI::PreClose()
+{
+    Super::PreClose();
+    StopListening();
+}
+
+void TimeAttackModeMenuUI::StopListening()
+{
+    if (YxGlobals::netLobby)
+        YxGlobals::netLobby->OnTimeAttackRankingInitListeners.Remove(
+            {this, &TimeAttackModeMenuUI::OnTimeAttackRankingInit});
+    YxEventManager::Init().RemoveEventListener(*this);
+}
+
+// --- the ranking ---
+
+void TimeAttackModeMenuUI::RefreshTimeAttackRankList()
+{
+    const YxTrackData* const track = ChosenTimeAttackTrack();
+    if (!track || !ServerWait::WebClient())
+        return OnTimeAttackRankingInit(0);    // there is nothing to wait for
+    YxLog::Nor("RefreshTimeAttackRankList ", track->Index());
+    if (track->Index() == m_prevReqTrackIndex)
+        return;
+
+    // The first names end the wait; the menu hears of these and of all later ones.
+    if (Web* const web = m_Wait.ForWeb(&Web::OnUTimeAttackRankingInit, [](int32_t) {}))
+    {
+        YxLog::Nor("2.wainting text");
+        m_prevReqTrackIndex = track->Index();
+        m_Wait.Or(&Web::OnTimeAttackRankingFailed, {this, &TimeAttackModeMenuUI::OnRankingFailed});
+        web->RequestTimeAttackRankingList(track->Index());
+    }
+}
+
+void TimeAttackModeMenuUI::OnRankingFailed()
+{
+    m_prevReqTrackIndex = 0;
+}
+
+// The rows are always those of the chosen track: after a failure the index is an earlier one's.
+void TimeAttackModeMenuUI::OnTimeAttackRankingInit(int32_t)
+{
+    if (m_TimeAttackRankingInfoUI)
+        m_TimeAttackRankingInfoUI->Initialize();
+    else
+        YxLog::Err("m_TimeAttackRankingInfoUI null");
+}
+
+// --- the start ---
+
+void TimeAttackModeMenuUI::OnPressButton_Play()
+{
+    const YxTrackData* const track = ChosenTimeAttackTrack();
+    if (!track)
+        return;
+    if (YxNetworkLobby* const server =
+            m_Wait.ForGameServer(&YxNetworkLobby::OnResponseTimeAttackModeStartListeners,
+                                 {this, &TimeAttackModeMenuUI::OnResponseTimeAttackModeStart}))
+        server->RequestTimeAttackModeStart(track->Index());
+}
+
+void TimeAttackModeMenuUI::OnResponseTimeAttackModeStart()
+{
+    const YxTrackData* const track = ChosenTimeAttackTrack();
+    if (!track)
+        return;
+    const YxInventory& inventory = YxInventory::Get();
+    if (const InvenItem body = inventory.GetEquippedItem(eRESOURCE_INDEX::CAR))
+        LogManager::Get().SendLog(eLogIndex::TIME_ATTACK_VEHICLE,
+                                  std::to_string(body->ItemDataIndex()));
+    if (const InvenItem driver = inventory.GetEquippedCharacterItem())
+        LogManager::Get().SendLog(eLogIndex::TIME_ATTACK_CHARACTER,
+                                  std::to_string(driver->ItemDataIndex()));
+    YxGlobals::is_Ingame = true;
+    YxSceneMgr::Get()->SetIngameSceneName(track->SceneName());
+    YxSceneMgr::Get()->ChangeScene(SceneType::Ingame, true);
+}
+}    // namespace game

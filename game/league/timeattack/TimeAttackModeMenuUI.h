@@ -1,0 +1,47 @@
+// Against the clock: the tracks, the ranking of the chosen one, and the start. The choice is the
+// track of the player's room.
+#pragma once
+
+#include "game/screens/ServerWait.h"
+#include "game/ui/screens/MenuUI.h"
+
+namespace engine
+{
+class Button;
+}
+
+namespace game
+{
+class TimeAttackRankingInfoUI;
+class TimeAttackTrackScrollView;
+
+class TimeAttackModeMenuUI : public MenuUI
+{
+    COMPONENT(TimeAttackModeMenuUI, MenuUI)
+
+public:
+    ViewID ID() const override { return ViewID::TimeAttackModeUI; }
+    void Initialize() override;
+    bool HandleBackButton() override;    // leaves the mode
+
+protected:
+    void PreClose() override;
+
+private:
+    void ShowTrackList();
+    void RefreshTimeAttackRankList();
+    void OnTimeAttackRankingInit(int32_t trackIndex);
+    void OnRankingFailed();
+    void StopListening();
+
+    void OnPressButton_Play();
+    void OnResponseTimeAttackModeStart();
+
+    engine::Handle<engine::Button> playButton;
+    engine::Handle<TimeAttackTrackScrollView> trackListScrollView;
+    engine::Handle<TimeAttackRankingInfoUI> m_TimeAttackRankingInfoUI;
+
+    int32_t m_prevReqTrackIndex = 0;    // whose ranking was asked for last
+    ServerWait m_Wait;
+};
+}    // namespace game

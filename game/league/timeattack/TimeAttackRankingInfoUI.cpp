@@ -1,0 +1,77 @@
+#include "game/league/timeattack/TimeAttackRankingInfoUI.h"
+
+#include "game/core/YxPrefs.h"
+#include "game/core/logs/YxLog.h"
+#include "game/league/timeattack/TimeAttackRankingScrollView.h"
+#include "game/league/timeattack/TimeAttackTrackScrollView.h"
+#include "game/player/YxDataManager.h"
+#include "game/player/YxUserInfo.h"
+#include "game/results/times/YxIngameUILabelTime.h"
+#include "game/ui/widgets/UILocalizedLabel.h"
+
+namespace game
+{
+DESCRIBE(TimeAttackMyRankingInfo, ranking, nickName, lapTime)
+REQUIRED(TimeAttackMyRankingInfo, ranking, nickName, lapTime)
+DESCRIBE(TimeAttackRankingInfoUI, rankingUserList, m_MyRankingInfo)
+REQUIRED(TimeAttackRankingInfoUI, m_MyRankingInfo)
+
+namespace
+{
+constexpr int32_t LastRankInSight = 100;
+
+// That this device keeps for the track; the largest number if there is none.
+int32_t StoredBestMilliseconds(int32_t trackIndex)
+{
+    constexpr int32_t None = std::numeric_limits<int32_t>::max();
+    const double milliseconds =
+        1000.0 * YxPrefs::GetFloat("InGameBestTime_TimeAttack" + std::to_string(trackIndex));
+    return milliseconds > 0 && milliseconds < None ? int32_t(milliseconds) : None;
+}
+
+YxTimeAttackRankData OwnRunOn(int32_t trackIndex)
+{
+    const auto uuid = int32_t(YxUserInfo::Get().Account().AccountUID());
+    const auto runs = YxDataManager::Get().GetTimeAttackRankListByMapIndex(trackIndex);
+    const auto own = std::ranges::find(runs, uuid, &YxTimeAttackRankData::uuid);
+    if (own != runs.end())
+        return *own;
+    return {trackIndex, TimeAttackMyRankingInfo::Unranked,
+            runs.empty() ? 0 : StoredBestMilliseconds(trackIndex), uuid, "ME"};
+}
+}    // namespace
+
+void TimeAttackMyRankingInfo::SetInfo(const YxTimeAttackRankData& run)
+{
+    YxLog::Nor("SetInfo ", run.uuid());
+    nickName->SetForeignText(
+        ShownNickname(YxUserInfo::Get().Account().Nickname(), uint64_t(int64_t(run.uuid()))));
+    if (run.Ranking() == Unranked)
+        ranking->SetText("Text_NO_Ranking");
+    else
+        ranking->SetRawText(std::to_string(run.Ranking()));
+    // Only a time counts that the server has named with its driver.
+    const bool isNamed = YxDataManager::Get().GetUserInfoData(run.uuid()) != nullptr;
+    lapTime->SetRawText(ClockText(isNamed ? float(run.LapTime()) / 1000 : 0));
+}
+
+void TimeAttackRankingInfoUI::Initialize()
+{
+    Super::Initialize();
+    ShowUI();
+    SetTimeAttackRankingInfo();
+}
+
+void TimeAttackRankingInfoUI::SetTimeAttackRankingInfo()
+{
+    if (!rankingUserList)
+        return;
+    rankingUserList->Initialize();
+    const YxTrackData* const track = ChosenTimeAttackTrack();
+    if (!track)
+        return;
+    const YxTimeAttackRankData own = OwnRunOn(track->Index());
+    m_MyRankingInfo->SetInfo(own);
+    m_MyRankingInfo->Object().SetActive(own.Ranking() > LastRankInSight);
+}
+}    // namespace game
