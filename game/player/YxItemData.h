@@ -8,16 +8,50 @@ namespace game
 {
 using YxNetwork::eSHARE_INDEX;
 
+// Types and stats are described by the key of their name, and their icon. None stands for all.
+// Types and stats have two texts (UtilEnum::GetString): the key of their name, and their icon.
+// In a filter None stands for all.
 struct YxCommonCarInfo
 {
     DESCRIBED_NESTED_ENUM(Type, None, Speed, Accel, Power, Drive)
+    DESCRIBED_NESTED_ENUM(StatType, None, MaxSpeed, Accel, Power, Drift)
     DESCRIBED_NESTED_ENUM(Grade, None, Common, Uncommon, Rare, Epic, Legendray)
+
+    static constexpr std::array arrType{Type::None, Type::Speed, Type::Accel, Type::Power,
+                                        Type::Drive};
+    static constexpr std::array arrGrade{Grade::None, Grade::Common, Grade::Uncommon,
+                                         Grade::Rare, Grade::Epic,   Grade::Legendray};
+    static constexpr std::array arrAllStatType{StatType::None, StatType::MaxSpeed, StatType::Accel,
+                                               StatType::Power, StatType::Drift};
+    static constexpr std::array arrStatType{StatType::MaxSpeed, StatType::Accel, StatType::Power,
+                                            StatType::Drift};
 };
+ENUM_DESCRIPTIONS(YxCommonCarInfo::Type, {None, "Text_All", "Icon_CarType_All"},
+                  {Speed, "Text_SpeedCarType", "Icon_CarType_Speed"},
+                  {Accel, "Text_AccelCarType", "Icon_CarType_Accel"},
+                  {Power, "Text_PowerCarType", "Icon_CarType_Power"},
+                  {Drive, "Text_DriftCarType", "Icon_CarType_Drift"})
+ENUM_DESCRIPTIONS(YxCommonCarInfo::StatType, {None, "Text_All", "Icon_CarType_All"},
+                  {MaxSpeed, "Text_MaxSpeedStat", "Icon_CarType_Speed"},
+                  {Accel, "Text_AccelStat", "Icon_CarType_Accel"},
+                  {Power, "Text_PowerStat", "Icon_CarType_Power"},
+                  {Drift, "Text_DriftStat", "Icon_CarType_Drift"})
+ENUM_DESCRIPTIONS(YxCommonCarInfo::Grade, {None, "", ""}, {Common, "", ""}, {Uncommon, "", ""},
+                  {Rare, "", ""}, {Epic, "", ""}, {Legendray, "", ""})
 
 struct YxCommonCharacterInfo
 {
     DESCRIBED_NESTED_ENUM(Type, None, Sprinter, Supporter, Tanker, Attacker)
+
+    static constexpr std::array arrAllType{Type::None, Type::Sprinter, Type::Supporter,
+                                           Type::Tanker, Type::Attacker};
 };
+// The keys of supporter and attacker are crossed; their texts are worded to fit the icons.
+ENUM_DESCRIPTIONS(YxCommonCharacterInfo::Type, {None, "Text_All", "Icon_CharType_All"},
+                  {Sprinter, "Text_SprinterCharacterType", "Icon_CharType_Sprinter"},
+                  {Supporter, "Text_AttackerCharacterType", "Icon_CharType_Supporter"},
+                  {Tanker, "Text_TankerCharacterType", "Icon_CharType_Tanker"},
+                  {Attacker, "Text_SupporterCharacterType", "Icon_CharType_Attacker"})
 
 struct YxCommonChipInfo
 {

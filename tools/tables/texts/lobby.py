@@ -1,36 +1,10 @@
 """The lobby."""
 TEXTS = {
     'Text_Play': ('PLAY', '开始', '시작'),
-    'Text_MyRoom': ('My garage', '我的车库', '내 차고'),
+    'Text_Coupon': ('Coupon', '兑换码', '쿠폰'),
+    'Text_News': ('Notice', '公告', '공지'),
     'Text_GoBack': ('Back', '返回', '뒤로'),
-    'Text_DetailInfo': ('Details', '详情', '상세 정보'),
     'Text_Level': ('Level', '等级', '레벨'),
     'FText_Lv': ('Lv {0}', '{0}级', 'Lv {0}'),
     'FText_Percentage': ('{0} %', '{0}%', '{0}%'),
-    'Text_All': ('All', '全部', '전체'),
-    'Text_SpeedCarType': ('Speed', '速度', '속도'),
-    'Text_AccelCarType': ('Acceleration', '加速', '가속'),
-    'Text_PowerCarType': ('Power', '动力', '파워'),
-    'Text_DriftCarType': ('Drift', '漂移', '드리프트'),
-    'Text_MaxSpeedStat': ('Speed', '速度', '속도'),
-    'Text_AccelStat': ('Acceleration', '加速', '가속'),
-    'Text_PowerStat': ('Power', '动力', '파워'),
-    'Text_DriftStat': ('Drift', '漂移', '드리프트'),
-    'Text_SprinterCharacterType': ('Sprinter', '冲刺型', '질주형'),
-    'Text_SupporterCharacterType': ('Supporter', '辅助型', '지원형'),
-    'Text_TankerCharacterType': ('Defender', '防御型', '방어형'),
-    'Text_AttackerCharacterType': ('Attacker', '攻击型', '공격형'),
-    'Text_EnChantInfo': ('Tuning', '改装', '튜닝'),
-    'Text_EnchantRate': ('Chance', '成功率', '성공 확률'),
-    'Text_EnchantWarning': (
-        'The chips that you chose will be replaced.\\nGo on?',
-        '所选芯片将被替换。\\n要继续吗？',
-        '선택한 칩이 교체됩니다.\\n계속할까요?'),
-    'Text_EnchantAutoSelectWarning': (
-        'There are not enough chips of one grade.', '同一等级的芯片不足。', '같은 등급의 칩이 부족합니다.'),
-    'Text_EquipWarning': (
-        'The chip in this place will be removed.\\nGo on?',
-        '该位置的芯片将被卸下。\\n要继续吗？',
-        '이 자리의 칩이 해제됩니다.\\n계속할까요?'),
-    'Text_EquipChipFail': ('You do not have enough gold.', '金币不足。', '골드가 부족합니다.'),
 }

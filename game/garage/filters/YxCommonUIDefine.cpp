@@ -1,0 +1,23 @@
+#include "game/garage/filters/YxCommonUIDefine.h"
+
+#include "game/core/text/UtilEnum.h"
+
+namespace game
+{
+static UtilEnum::Member TypeIn(YxCommonUIDefine::UIScrollViewListType list, int32_t type)
+{
+    if (list == YxCommonUIDefine::UIScrollViewListType::Character)
+        return YxCommonCharacterInfo::Type(type);
+    return YxCommonCarInfo::Type(type);
+}
+
+std::string TypeKey(YxCommonUIDefine::UIScrollViewListType list, int32_t type)
+{
+    return UtilEnum::GetString(TypeIn(list, type), true);
+}
+
+std::string TypeIcon(YxCommonUIDefine::UIScrollViewListType list, int32_t type)
+{
+    return UtilEnum::GetString(TypeIn(list, type), false);
+}
+}    // namespace game

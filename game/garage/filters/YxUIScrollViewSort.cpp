@@ -1,0 +1,90 @@
+#include "game/garage/filters/YxUIScrollViewSort.h"
+
+#include "engine/widget/control/Toggle.h"
+#include "game/core/YxEventManager.h"
+#include "game/data/tagShopItemInfo.h"
+#include "game/ui/lists/YxUIGridAssist.h"
+
+namespace game
+{
+namespace
+{
+template <class Record, class Field>
+std::optional<int32_t> FieldOfCell(const engine::SceneObject& cell, Field field)
+{
+    for (const engine::Component* const component : cell.Components())
+        if (const auto* const filled = dynamic_cast<const YxUIGridItemInfo<Record>*>(component);
+            filled && filled->GetItemInfo())
+            return *filled->GetItemInfo().*field;
+    return std::nullopt;
+}
+
+// None for a cell that only fills the grid up.
+std::optional<int32_t> TypeOfCell(const engine::SceneObject& cell,
+                                  YxUIScrollViewSort::Records records)
+{
+    switch (records)
+    {
+    case YxUIScrollViewSort::Records::tagShopItemInfo:
+        return FieldOfCell<tagShopItemInfo>(cell, &tagShopItemInfo::itemType);
+    case YxUIScrollViewSort::Records::S_CAR:
+        return FieldOfCell<YxNetwork::S_CAR>(cell, &YxNetwork::S_CAR::type);
+    case YxUIScrollViewSort::Records::S_CHARACTER:
+        return FieldOfCell<YxNetwork::S_CHARACTER>(cell, &YxNetwork::S_CHARACTER::type);
+    }
+    return std::nullopt;
+}
+}    // namespace
+
+DESCRIBE(YxUIScrollViewSort, sortType, iteminfoGrid, _spriteIcon, PressBtn_SortType)
+
+void YxUIScrollViewSort::SetSortInfo(engine::Component& mainClass, Records records,
+                                     int32_t sortIndex)
+{
+    m_MainClass = mainClass;
+    m_GridItemType = records;
+    m_SortIndex = sortIndex;
+}
+
+void YxUIScrollViewSort::SetIcon(const std::string& iconName)
+{
+    if (_spriteIcon)
+        _spriteIcon->SetSpriteName(iconName);
+}
+
+void YxUIScrollViewSort::PressBtn_SortType()
+{
+    // A change within the group acts once, on the button that is switched on.
+    const engine::Toggle* const changed = engine::Toggle::Current();
+    if (!iteminfoGrid || (changed && (&changed->Object() != &Object() || !changed->IsOn())))
+        return;
+    if (sortType == ScrollViewSortType::Compare)
+        CompareItemInfo();
+    else
+        YxEventManager::SendEventMessage(m_MainClass.Get(), "RemoveGridItemList", &Object());
+}
+
+void YxUIScrollViewSort::CompareItemInfo()
+{
+    const auto place = [records = m_GridItemType](const engine::SceneObject& cell)
+    { return TypeOfCell(cell, records).value_or(std::numeric_limits<int32_t>::max()); };
+    iteminfoGrid->SetComparison(
+        [place](const engine::SceneObject& first, const engine::SceneObject& second)
+        { return place(first) < place(second); });
+    iteminfoGrid->LayOut();
+}
+
+void YxUIScrollViewSort::RemoveItemInfo(const std::vector<Cell>& cells)
+{
+    Marks marks;
+    for (const Cell& cell : cells)
+    {
+        const std::optional<int32_t> type = cell ? TypeOfCell(*cell, m_GridItemType) : std::nullopt;
+        const auto isThis = [&](const auto& mark) { return mark.first == cell; };
+        if (type && std::ranges::none_of(marks, isThis))
+            marks.emplace_back(cell, m_SortIndex != 0 && *type != m_SortIndex);
+    }
+    YxEventManager::SendEventMessage(m_MainClass.Get(), "RefreshGridItemInfo",
+                                     Arguments(sortType, marks));
+}
+}    // namespace game

@@ -1,0 +1,46 @@
+// The owned cars or the owned drivers, with two tabs and a filter by type. Selecting is the
+// business of its cards, equipping that of its owner.
+#pragma once
+
+#include "engine/widget/control/Toggle.h"
+#include "game/garage/filters/SlidingFilter.h"
+#include "game/garage/inventory/YxScrollViewInvenItemContents.h"
+#include "game/ui/lists/YxScrollViewController.h"
+
+namespace game
+{
+class YxInventoryScrollView : public YxScrollViewController<YxScrollViewInvenItemContents>
+{
+    COMPONENT(YxInventoryScrollView, YxScrollViewController)
+
+public:
+    using SetInventoryCallback = engine::Callback<eRESOURCE_INDEX>;
+
+    // Selects the car in use, and lists cars unless it lists something already. The callback hears
+    // of each slot that is listed from now on.
+    using BaseUI::Initialize;
+    void Initialize(SetInventoryCallback callback);
+
+    eRESOURCE_INDEX CurrentInventory() const { return m_CurrentInventory; }
+    void SetInventory(eRESOURCE_INDEX inventory);
+
+protected:
+    void OnCreate() override;
+    InvenItems GetScrollListData() override;
+
+private:
+    void ResetFilter();
+    bool FilterByType(const InvenItem& item) const;
+    void OnToggleCategory(eRESOURCE_INDEX inventory);
+    void OnToggleFilter(int index);
+
+    engine::Handle<engine::Toggle> toggleVehicle;
+    engine::Handle<engine::Toggle> toggleCharacter;
+    std::vector<engine::Handle<engine::Toggle>> toggleFilters;    // by type, all first
+    engine::Handle<SlidingFilter> m_SlidingFilter;                // may be absent
+
+    eRESOURCE_INDEX m_CurrentInventory = eRESOURCE_INDEX::NONE;
+    int m_FilterIndex = 0;
+    SetInventoryCallback m_InventorySetListener;
+};
+}    // namespace game

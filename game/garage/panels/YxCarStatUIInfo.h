@@ -1,0 +1,48 @@
+// The name, the type and the four bars of a car or of one of its parts.
+#pragma once
+
+#include "engine/widget/picture/Sprite.h"
+#include "game/garage/filters/YxCommonUIDefine.h"
+#include "game/ui/widgets/YxUISliderInfo.h"
+
+namespace game
+{
+class YxCarStatUIInfo : public engine::Component
+{
+    COMPONENT(YxCarStatUIInfo, engine::Component)
+
+public:
+    DESCRIBED_NESTED_ENUM(StatUIType, Default, Bg)
+    using Stat = YxCommonUIDefine::tagCarPartsStatUIInfo;
+
+    StatUIType layoutType = StatUIType::Default;
+    void SetSortType();    // puts title and bars into that layout's frame
+
+    void SetActiveInfo(bool state);    // the frame stays
+
+    // Of a body, spoiler, tire or car set. For anything unknown it stays as it is, after one line.
+    void SetCarPartsStatInfo(eSHARE_INDEX category, int32_t index);
+    void SetStatInfo(int32_t itemType, const std::string& name, std::span<const Stat> stats);
+    void SetName(const std::string& text);
+    void SetType(int32_t itemType);
+    void SetLabelColor(const engine::Colour& colour);    // of the name
+
+protected:
+    void OnStart() override;
+
+private:
+    using Objects = std::vector<engine::Handle<engine::SceneObject>>;
+
+    // One of each for a layout.
+    Objects statTypeParentArr;
+    Objects titleBaseArr;
+    Objects statInfoBaseArr;
+
+    engine::Handle<engine::SceneObject> titleInfo;
+    engine::Handle<engine::SceneObject> statInfo;
+    engine::Handle<engine::Sprite> statType;
+    engine::Handle<UILocalizedLabel> info;
+    std::vector<engine::Handle<YxUISliderInfo>> sliderInfoArr;    // in the order of arrStatType
+    bool m_Active = true;
+};
+}    // namespace game

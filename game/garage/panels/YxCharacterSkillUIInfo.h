@@ -1,0 +1,36 @@
+// One skill of a driver. Held, it shows a tooltip; tapped, it opens the skill's help.
+#pragma once
+
+#include "engine/widget/picture/Sprite.h"
+#include "game/ui/widgets/UILocalizedLabel.h"
+
+namespace game
+{
+struct TagSkill;
+
+class YxCharacterSkillUIInfo : public engine::Component
+{
+    COMPONENT(YxCharacterSkillUIInfo, engine::Component)
+
+public:
+    int32_t SkillID() const { return m_SkillID; }    // 0: none
+    void SetSkillInfo(int32_t skillCode);            // an unknown one leaves the row empty
+    void SetLabelColor(const engine::Colour& colour);
+
+    void PressBtn_SkillAssistInfo();
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+
+private:
+    void OnPress(engine::SceneObject& row, bool isPressed);
+
+    engine::Handle<engine::Sprite> icon;
+    engine::Handle<UILocalizedLabel> _skillName;
+    engine::Handle<UILocalizedLabel> _skillInfo;
+
+    int32_t m_SkillID = 0;
+    const TagSkill* _tagSkillInfo = nullptr;
+};
+}    // namespace game

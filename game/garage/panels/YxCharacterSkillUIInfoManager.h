@@ -1,0 +1,32 @@
+// The name, the type and the skills of a driver.
+#pragma once
+
+#include "game/garage/panels/YxCharacterSkillUIInfo.h"
+
+namespace game
+{
+class YxCharacterSkillUIInfoManager : public engine::Component
+{
+    COMPONENT(YxCharacterSkillUIInfoManager, engine::Component)
+
+public:
+    void SetActiveInfo(bool state);    // the frame stays
+
+    // For an unknown driver it stays as it is, after one line.
+    void SetSkillInfo(int32_t characterIndex, bool isUseAnimation);
+    void SetCharacterName(const std::string& text);
+    void SetType(int32_t type);
+    void SetLabelColor(const engine::Colour& colour);    // of all its texts
+
+protected:
+    void OnStart() override { ShowTitle(); }
+
+private:
+    void ShowTitle();
+
+    engine::Handle<UILocalizedLabel> characterName;
+    engine::Handle<engine::Sprite> characterType;
+    std::vector<engine::Handle<YxCharacterSkillUIInfo>> skillUIInfoArr;
+    bool m_Active = true;
+};
+}    // namespace game

@@ -1,0 +1,56 @@
+"""The garage: karts, drivers and their types, chips and their upgrades."""
+TEXTS = {
+    'Text_MyRoom': ('My garage', '我的车库', '내 차고'),
+    'Text_OwnKarts': ('Karts', '赛车', '카트'),
+    'Text_OwnDrivers': ('Drivers', '车手', '드라이버'),
+    'Text_GarageEquip': ('Equip', '装备', '장착'),
+    'Text_GarageRide': ('Ride', '上车', '탑승'),
+    'Text_RewardGetView': ('This kart is yours!', '这辆赛车归你了！', '이제 이 카트는 당신의 것!'),
+    'Text_RewardGetTouch': ('Touch to go on', '点击继续', '터치하여 계속'),
+
+    'Text_All': ('All', '全部', '전체'),
+    'Text_SpeedCarType': ('Speed', '速度', '속도'),
+    'Text_AccelCarType': ('Accel', '加速', '가속'),
+    'Text_PowerCarType': ('Power', '动力', '파워'),
+    'Text_DriftCarType': ('Drift', '漂移', '드리프트'),
+    'Text_MaxSpeedStat': ('Top speed', '极速', '최고 속도'),
+    'Text_AccelStat': ('Accel', '加速', '가속'),
+    'Text_PowerStat': ('Power', '动力', '파워'),
+    'Text_DriftStat': ('Drift', '漂移', '드리프트'),
+    'Text_SprinterCharacterType': ('Sprinter', '冲刺型', '질주형'),
+    'Text_TankerCharacterType': ('Tanker', '防御型', '방어형'),
+    # Each of these two keys belongs to the other's type.
+    'Text_AttackerCharacterType': ('Support', '辅助型', '지원형'),
+    'Text_SupporterCharacterType': ('Attacker', '攻击型', '공격형'),
+
+    'Text_SkillHelp': ('Skill', '技能', '스킬'),
+    'Text_SkillActive': ('ACTIVE', '主动', '액티브'),
+    'Text_SkillPassive': ('PASSIVE', '被动', '패시브'),
+    'Text_SkillActing': ('ACTING', '触发', '발동'),
+
+    'Text_Chips': ('Chips', '芯片', '칩'),
+    'Text_ChipFitted': ('Fitted', '已装备', '장착 중'),
+    'Text_DetailInfo': ('Details', '详情', '상세 정보'),
+    'Text_EquipWarning': (
+        'The chip that is fitted will be lost.\\nGo on?', '已装备的芯片将会消失。\\n要继续吗？', '장착 중인 칩은 사라집니다.\\n계속할까요?'),
+    'Text_EquipChipFail': ('You do not have enough gold.', '金币不足。', '골드가 부족합니다.'),
+    'Text_ChipChangeCost': ('Changing this chip costs gold.', '更换该芯片需要金币。', '이 칩을 교체하려면 골드가 필요합니다.'),
+
+    'Text_Enchant': ('Chip tuning', '芯片改装', '칩 튜닝'),
+    'Text_EnchantStart': ('Upgrade', '升级', '강화'),
+    'Text_EnchantHint': ('Three chips of one grade become one', '三枚同级芯片合成一枚', '같은 등급의 칩 세 개가 하나가 됩니다'),
+    'Text_EnchantEmpty': (
+        'No spare chips of this kind.\\nChests bring more.', '没有多余的此类芯片。\\n可从宝箱获得。', '남는 칩이 없습니다.\\n상자에서 얻을 수 있습니다.'),
+    'Text_EnchantAutoSelect': ('Choose for me', '自动选择', '자동 선택'),
+    'Text_EnchantBestFirst': ('Best first', '从高到低', '높은 등급순'),
+    'Text_EnchantWorstFirst': ('Lowest first', '从低到高', '낮은 등급순'),
+    'Text_EnchantCost': ('Cost', '费用', '비용'),
+    'Text_EnchantRate': ('Higher grade', '升阶概率', '등급 상승 확률'),
+    'Text_EnchantGradeUp': ('Grade up!', '升阶成功！', '등급 상승!'),
+    'Text_EnchantSameGrade': ('Same grade this time', '这次等级不变', '이번에는 등급 유지'),
+    'Text_EnChantInfo': ('New chip', '新芯片', '새 칩'),
+    'Text_EnchantWarning': (
+        'The chips that you chose will be replaced.\\nGo on?', '所选芯片将被替换。\\n要继续吗？', '선택한 칩이 교체됩니다.\\n계속할까요?'),
+    'Text_EnchantAutoSelectWarning': (
+        'There are not enough chips of one grade.', '同一等级的芯片不足。', '같은 등급의 칩이 부족합니다.'),
+}
