@@ -3,6 +3,9 @@
 #include "engine/content/Content.h"
 #include "engine/input/Input.h"
 #include "engine/widget/control/Button.h"
+#include "game/data/YxGlobals.h"
+#include "game/lobby/TaskBarUI.h"
+#include "game/showroom/YxDisplayModelController.h"
 #include "game/ui/YxUIMgr.h"
 #include "game/ui/config/BaseDummyData.h"
 #include "game/ui/widgets/UILocalizedLabel.h"
@@ -28,6 +31,10 @@ static std::set<std::string> NamesOfScreens()
 
 void ScreensScene::OnStart()
 {
+    YxCSVDataPool::Init().LoadAllData();
+    TaskBarUI::Get();
+    YxGlobals::DisplayModelController->Initialize();
+    YxGlobals::DisplayModelController->OnUpdateDisplayModels(YxDisplayModelInfo::Lobby);
     m_Buttons = InstantiateLayout("UI_Prefabs/Widgets/ScreenList",
                                   *YxUIMgr::Get()->GetLayerRootObject(YxUILayer::Scenario));
     for (const std::string& name : NamesOfScreens())

@@ -6,6 +6,7 @@
 #include "game/core/GameConstants.h"
 #include "game/core/text/FormatBytes.h"
 #include "game/data/YxGlobals.h"
+#include "game/flow/YxSceneMgr.h"
 #include "game/ui/UINeighbours.h"
 #include "game/ui/widgets/YxUISliderInfo.h"
 
@@ -68,8 +69,7 @@ void LoadingUI::HideLoadingUI()
 
 void LoadingUI::HideAll()
 {
-    if (m_LoadingType == LoadingType::Network)
-        ShowNetworkLoadingImage(false);
+    ShowNetworkLoadingImage(false);
     ShowIfThere(m_LoadingImage.Get(), false);
     ShowIfThere(m_LoadingProgress.Get(), false);
     ShowIfThere(m_LoadingMessage.Get(), false);
@@ -87,17 +87,25 @@ void LoadingUI::ShowTrack()
     ShowIfThere(m_LoadingImage.Get(), true);
     const YxRoomData* const room =
         YxGlobals::PlayerM ? YxGlobals::PlayerM->GameRoomData() : nullptr;
-    if (!room || !room->TrackData())
-        return;
+    const YxSceneMgr* const scenes = YxSceneMgr::Get();
+    if (room && room->TrackData())
+    {
+        ShowPicture(room->TrackData()->TrackLoadingImage());
+        ShowEmptyBar();
+        SetLoadingMessage("");    // not what the last download has left there
+    }
+    else if (scenes && scenes->CurSceneType() == SceneType::Ingame)    // where the change leads
+        ShowPicture(scenes->GetSceneName(SceneType::Ingame) + "_Bg_Loading");
+}
 
-    auto picture = ResourceLoader::Find<engine::Texture>(room->TrackData()->TrackLoadingImage());
+void LoadingUI::ShowPicture(const std::string& name)
+{
+    auto picture = ResourceLoader::Find<engine::Texture>(name);
     if (!picture)
         picture =
             ResourceLoader::Find<engine::Texture>(GameConstants::Textures::DefaultLoadingImage);
     m_LoadingImage->SetTexture(picture);
     m_LoadingImage->SetColour({1, 1, 1, 1});
-    ShowEmptyBar();
-    SetLoadingMessage("");    // not what the last download has left there
 }
 
 void LoadingUI::ReleasePicture()

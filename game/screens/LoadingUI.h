@@ -35,6 +35,7 @@ protected:
 private:
     void HideAll();
     void ShowTrack();
+    void ShowPicture(const std::string& name);
     void ShowEmptyBar();
     void ReleasePicture();
 

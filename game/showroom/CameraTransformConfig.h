@@ -30,7 +30,7 @@ public:
 
     // A key is a name or its number. One that is unknown or doubled is passed over with a line in
     // the log; without the file there are no presets.
-    static CameraTransformConfig Load(const std::string& name = "CameraTransformConfig");
+    static CameraTransformConfig Load(const std::string& name = "Configs/CameraTransformConfig");
     static std::optional<eKey> ParseKey(std::string_view text);
 
     const TransformConfigInfo* GetTransInfo(eKey key) const;    // may be none

@@ -1,0 +1,46 @@
+// Shows a chest that can be opened, or else counts down to the next one that can.
+#pragma once
+
+#include "game/lobby/LobbyButtonUI.h"
+
+namespace engine
+{
+class Sprite;
+class TextureWidget;
+}    // namespace engine
+
+namespace game
+{
+class UILocalizedLabel;
+class YxInvenChestItem;
+
+class LobbyChestButtonUI : public LobbyButtonUI
+{
+    COMPONENT(LobbyChestButtonUI, LobbyButtonUI)
+
+public:
+    void Initialize() override;
+    const YxInvenChestItem* SelectedChest() const
+    {
+        return m_SelectedInvenItem.get();
+    }    // or none
+
+protected:
+    void SetNewIcon() override;
+
+private:
+    void ShowDefaultIcon();
+    void ShowReadyIcon();
+    void ShowWaitingIcon();
+    void ShowPicture(bool isReady);
+    engine::Routine UpdateRemainingTime_cr();
+
+    engine::Handle<engine::Sprite> buttonIcon;    // while he has no chest
+    engine::Handle<engine::TextureWidget> chestIcon;
+    engine::Handle<engine::SceneObject> effectLevel1;    // with a chest
+    engine::Handle<engine::SceneObject> effectLevel2;    // with one that is ready
+    engine::Handle<UILocalizedLabel> buttonLabel;
+
+    std::shared_ptr<YxInvenChestItem> m_SelectedInvenItem;
+};
+}    // namespace game

@@ -1,0 +1,48 @@
+// The home screen, over the showroom: every other menu is reached from here.
+#pragma once
+
+#include "game/screens/ServerWait.h"
+#include "game/ui/screens/MenuUI.h"
+
+namespace game
+{
+class GameModeSelectPopupUI;
+class LobbyButtonUI;
+
+class LobbyMenuUI : public MenuUI
+{
+    COMPONENT(LobbyMenuUI, MenuUI)
+
+public:
+    ViewID ID() const override { return ViewID::LobbyUI; }
+    void Initialize() override;
+    bool HandleBackButton() override;    // asks whether to quit
+
+    void OnPressButton_Play();    // the choice of an online mode
+
+protected:
+    void OnCreate() override;
+
+private:
+    void ShowGameModeSelectPopupAgain();
+    void OnDestroyGameModeSelectPopupUI() { m_GameModeSelectPopupUI = nullptr; }
+
+    void OnPressButton_SinglePlay();
+    void OnPressButton_MyRoom();
+    void OnPressButton_Shop();
+    void OnPressButton_Chest();
+    void OnPressButton_Notice();
+    void OnPressButton_Coupon();
+
+    void OnPressButton_Ranking();
+    void OnCompleteRefreshRankingList(bool hasCome);
+    void ShowRankingPopup();
+
+    engine::Handle<LobbyButtonUI> playButton, singlePlayButton;
+    engine::Handle<LobbyButtonUI> myRoomButton, shopButton, rankingButton, chestMenuButton;
+    engine::Handle<LobbyButtonUI> noticeButton, couponButton;
+
+    engine::Handle<GameModeSelectPopupUI> m_GameModeSelectPopupUI;    // also while it only hides
+    ServerWait m_Wait;
+};
+}    // namespace game

@@ -1,0 +1,196 @@
+#include "game/lobby/TaskBarUI.h"
+
+#include "engine/widget/Panel.h"
+#include "engine/widget/control/Button.h"
+#include "game/assets/ResourceLoader.h"
+#include "game/context/YxPlayerManager.h"
+#include "game/core/GameConstants.h"
+#include "game/data/YxGlobals.h"
+#include "game/hud/options/IngameOptionPopupUI.h"
+#include "game/player/YxUserInfo.h"
+#include "game/results/profile/YxProfileInfo.h"
+#include "game/ui/YxUIMgr.h"
+#include "game/ui/widgets/UILabelNumberAnimator.h"
+#include "game/ui/widgets/UILocalizedLabel.h"
+
+namespace game
+{
+DESCRIBE(TaskBarUI, m_LeftAnchor, m_RightAnchor, m_BackButton, optionButton, m_ProfileButton,
+         m_TitleObject, m_TrackGroup, m_CurrencyGroup, m_TitleText, m_TrackLabel, m_GoldText,
+         m_StarText, m_GoldTextAnimator, m_StarTextAnimator, taskbarEffects)
+REQUIRED(TaskBarUI, m_LeftAnchor, m_RightAnchor, m_BackButton, optionButton, m_ProfileButton,
+         m_TitleObject, m_TrackGroup, m_CurrencyGroup, m_TrackLabel, m_GoldText, m_StarText)
+
+static YxAccountInfo& Purse()
+{
+    return YxUserInfo::Get().Account();
+}
+
+TaskBarUI* TaskBarUI::Get()
+{
+    if (!s_Instance)
+        LoadTaskbar();
+    return s_Instance.Get();
+}
+
+void TaskBarUI::LoadTaskbar()
+{
+    if (auto* const bar = YxUIMgr::Get()->LoadUI<TaskBarUI>(GameConstants::UI::TaskBarUI))
+        bar->CloseUI();
+}
+
+void TaskBarUI::OnCreate()
+{
+    Super::OnCreate();
+    s_Instance = this;
+    UINeighbours::taskBar = std::shared_ptr<TaskBar>(this, [](TaskBar*) {});    // the scene owns it
+    m_BackButton->m_OnClick.Set({this, &TaskBarUI::OnPressButton_Back});
+    optionButton->m_OnClick.Set({this, &TaskBarUI::OnPressButton_Option});
+    Purse().OnSetGold.Add({this, &TaskBarUI::OnGoldChanged});
+    Purse().OnSetDiamond.Add({this, &TaskBarUI::OnDiamondChanged});
+}
+
+void TaskBarUI::Initialize()
+{
+    Super::Initialize();
+    m_ProfileButton->ResetUI();
+    m_TaskbarConfig = ResourceLoader::Load<TaskbarConfig>(std::string("Configs/") +
+                                                          GameConstants::Configs::TaskBar);
+}
+
+void TaskBarUI::OnDestroy()
+{
+    if (UINeighbours::taskBar.get() == this)
+        UINeighbours::taskBar = std::make_shared<TaskBar>();
+    Purse().OnSetGold.Remove({this, &TaskBarUI::OnGoldChanged});
+    Purse().OnSetDiamond.Remove({this, &TaskBarUI::OnDiamondChanged});
+    Super::OnDestroy();
+}
+
+void TaskBarUI::OnShowComplete()
+{
+    if (m_ProfileButton->Object().IsActive())
+        m_ProfileButton->SetUserExp();
+    Super::OnShowComplete();
+}
+
+void TaskBarUI::ResetUI()
+{
+    Super::ResetUI();
+    if (m_ProfileButton)
+        m_ProfileButton->ResetUI();
+}
+
+// --- what it shows ---
+
+void TaskBarUI::Show(MenuUI& menu)
+{
+    const TaskbarConfigInfo* const row =
+        m_TaskbarConfig ? m_TaskbarConfig->Find(menu.Class().Name()) : nullptr;
+    if (!row)
+        return;
+    if (row->CloseBeforeStart)
+        CloseUI();
+    ShowBackButton(row->ShowBackButton);
+    ShowTitle(row->ShowTitle, row->TitleTextKey);
+    ShowProfile(row->ShowProfileButton);
+    ShowTrackInfo(row->ShowTrackInfo);
+    ShowCurrency(row->ShowCurrency);
+    ShowUI();
+
+    // Of two panels at one depth the later lies above.
+    Object().Get<engine::Panel>()->SetDepth(menu.RootPanelDepth());
+    Object().SetParent(Object().Parent(), engine::Keep::LocalPlacement);
+}
+
+void TaskBarUI::ShowBackButton(bool show)
+{
+    m_BackButton->Object().SetActive(show);
+}
+
+void TaskBarUI::ShowProfile(bool show)
+{
+    m_ProfileButton->Object().SetActive(show);
+}
+
+void TaskBarUI::ShowTitle(bool show, const std::string& key)
+{
+    m_TitleObject->SetActive(show);
+    if (show)
+        SetTitleText(key);
+}
+
+void TaskBarUI::SetTitleText(const std::string& key)
+{
+    if (m_TitleText && !key.empty())
+        m_TitleText->SetText(key);
+}
+
+void TaskBarUI::ShowTrackInfo(bool show)
+{
+    const YxRoomData* const room =
+        show && YxGlobals::PlayerM ? YxGlobals::PlayerM->GameRoomData() : nullptr;
+    m_TrackGroup->SetActive(room && room->TrackData());
+    if (m_TrackGroup->IsActive())
+        m_TrackLabel->SetForeignText(room->TrackData()->Name());
+}
+
+void TaskBarUI::OnEquipItemChange()
+{
+    m_ProfileButton->SetCharacterIcon();
+}
+
+void TaskBarUI::EnableTaskbarEffects(bool enable)
+{
+    for (const auto& effect : taskbarEffects)
+        if (effect)
+            effect->SetActive(enable);
+}
+
+// --- the purse ---
+
+void TaskBarUI::ShowCurrency(bool show)
+{
+    m_CurrencyGroup->SetActive(show);
+    if (show)
+        RefreshCurrency();
+}
+
+void TaskBarUI::RefreshCurrency()
+{
+    m_GoldText->SetRawText(std::to_string(Purse().Gold()));
+    m_StarText->SetRawText(std::to_string(Purse().Diamond()));
+}
+
+void TaskBarUI::OnGoldChanged(int32_t previous)
+{
+    Count(m_GoldTextAnimator.Get(), previous, Purse().Gold());
+}
+
+void TaskBarUI::OnDiamondChanged(int32_t previous)
+{
+    Count(m_StarTextAnimator.Get(), previous, Purse().Diamond());
+}
+
+void TaskBarUI::Count(UILabelNumberAnimator* animator, int32_t from, int32_t to)
+{
+    if (animator)
+        animator->Play(from, to);
+    else
+        RefreshCurrency();
+}
+
+// --- its buttons ---
+
+void TaskBarUI::OnPressButton_Back()
+{
+    YxUIMgr::Get()->HandleBackButton();
+}
+
+void TaskBarUI::OnPressButton_Option()
+{
+    IngameOptionPopupUI::PopupInfo info;
+    info.isLobby = true;
+    YxUIMgr::Get()->ShowPopup<IngameOptionPopupUI>(std::move(info));
+}
+}    // namespace game

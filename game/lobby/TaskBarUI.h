@@ -1,0 +1,72 @@
+// The strip above all menus of the lobby: back button, title or profile, purse and options. What it
+// shows over each menu stands in "TaskbarConfig". While it exists it is UINeighbours::taskBar.
+#pragma once
+
+#include "game/core/TaskbarConfig.h"
+#include "game/ui/UINeighbours.h"
+#include "game/ui/screens/TweenableUI.h"
+
+namespace engine
+{
+class Button;
+}
+
+namespace game
+{
+class UILabelNumberAnimator;
+class UILocalizedLabel;
+class YxProfileInfo;
+
+class TaskBarUI : public TweenableUI, public TaskBar
+{
+    COMPONENT(TaskBarUI, TweenableUI)
+
+public:
+    // Loaded when there is none, and hidden until a menu comes. None if it can't be loaded.
+    static TaskBarUI* Get();
+
+    void Initialize() override;
+    bool HandleBackButton() override { return false; }
+    bool RaisesLayerDepth() const override { return false; }
+
+    void Show(MenuUI& menu) override;    // a menu without a row changes nothing
+    void ShowBackButton(bool show) override;
+    void ShowProfile(bool show);
+    void ShowTitle(bool show, const std::string& key);
+    void SetTitleText(const std::string& key) override;
+    void ShowTrackInfo(bool show);    // only while his room has a track
+    void ShowCurrency(bool show);
+    void RefreshCurrency();
+    void OnEquipItemChange() override;
+    void EnableTaskbarEffects(bool enable) override;
+
+    engine::Widget* LeftAnchor() const { return m_LeftAnchor.Get(); }
+    engine::Widget* RightAnchor() const override { return m_RightAnchor.Get(); }
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+    void OnShowComplete() override;
+    void ResetUI() override;
+
+private:
+    static void LoadTaskbar();
+    void OnGoldChanged(int32_t previous);
+    void OnDiamondChanged(int32_t previous);
+    void Count(UILabelNumberAnimator* animator, int32_t from, int32_t to);
+    void OnPressButton_Back();
+    void OnPressButton_Option();
+
+    inline static engine::Handle<TaskBarUI> s_Instance;
+
+    engine::Handle<engine::Widget> m_LeftAnchor, m_RightAnchor;
+    engine::Handle<engine::Button> m_BackButton, optionButton;
+    engine::Handle<YxProfileInfo> m_ProfileButton;
+    engine::Handle<engine::SceneObject> m_TitleObject, m_TrackGroup, m_CurrencyGroup;
+    engine::Handle<UILocalizedLabel> m_TitleText, m_TrackLabel, m_GoldText, m_StarText;
+    engine::Handle<UILabelNumberAnimator> m_GoldTextAnimator, m_StarTextAnimator;    // may be none
+    std::vector<engine::Handle<engine::SceneObject>> taskbarEffects;
+
+    std::shared_ptr<TaskbarConfig> m_TaskbarConfig;
+};
+}    // namespace game

@@ -1,0 +1,30 @@
+// Plays a car's short clips of the garage, one at a time and to their end; then it rests.
+#pragma once
+
+#include "engine/animation/ClipPlayer.h"
+
+namespace game
+{
+class HbVehicleAnimationDisplay : public engine::Component
+{
+    COMPONENT(HbVehicleAnimationDisplay, engine::Component)
+
+public:
+    static constexpr char m_AnimNormal[] = "DrivingNormal";
+    static constexpr char m_AnimGarageStand1[] = "GarageStand1";
+    static constexpr char m_AnimGreeting1[] = "Greeting1";
+    static constexpr char m_AnimChangeParts1[] = "ChangeParts1";
+    static constexpr char m_AnimChangeBody11[] = "ChangeBody1";
+    static constexpr char m_AnimChangeTire1[] = "ChangeTire1";
+
+    void Init(engine::SceneObject& model);
+    void PlayAnimation(const std::string& name);    // one that the car hasn't got changes nothing
+    const std::string& CurrentIdleSequence() const { return m_CurrentIdleSequence; }
+
+private:
+    engine::Routine PlayOnce();
+
+    engine::Handle<engine::ClipPlayer> m_Animation;
+    std::string m_CurrentIdleSequence;    // the clip in force
+};
+}    // namespace game
