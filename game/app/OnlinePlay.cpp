@@ -1,10 +1,10 @@
 #include "game/app/OnlinePlay.h"
 
 #include "engine/input/Input.h"
+#include "game/app/PlainText.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
 #include "game/data/YxGlobals.h"
-#include "game/hud/PlainText.h"
 #include "game/hud/WrittenHud.h"
 #include "game/net/hub/YxNetworkInterface.h"
 #include "game/net/lobby/YxNetworkLobby.h"
@@ -197,6 +197,8 @@ Routine OnlinePlay::AddWrittenHud()
 void OnlinePlay::LeaveTrack()
 {
     engine::World& world = engine::World::Get();
+    if (RaceMaster() && YxUIMgr::Get())    // the race screen and its popups
+        YxUIMgr::Get()->DestroyUIInLayer(YxUILayer::Default);
     if (RaceMaster())
         world.UnloadScene(world.ActiveScene().Name());
     YxGlobals::is_Ingame = false;

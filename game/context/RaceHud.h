@@ -53,6 +53,11 @@ public:
     virtual void SetPassiveSkill(const YxVehicleBase& car, const std::string& icon) {}    // it acts
     virtual void SetPassiveSkill_Start(const YxVehicleBase& car, const TagSkill& skill) {}
 
+    // --- the other cars ---
+    virtual void AddNickName(YxVehicleBase& car) {}    // its name tag, hidden until the next
+    virtual void ShowNickNames() {}
+    virtual void ShowRearNotification(bool shown) {}    // of those that close in from behind
+
     // --- attacks ---
     // Something is on its way to the player. The number, never 0, names the marker, until an update
     // that hides it takes it away.
@@ -89,7 +94,7 @@ public:
 
     // --- against the clock, in seconds ---
     virtual void PrevBestTime_TimeAttack() {}    // shows the time that is stored for the track
-    virtual void BestTime_TimeAttack(float seconds) {}                   // stores it, if none is
+    virtual void BestTime_TimeAttack(float seconds) {}    // stores it, if it is the best
     virtual void ShowTimeAttackTimeGuide(bool isBehind, float gap) {}    // to the track's record
     virtual void ShowTimeAttackResult(const std::vector<float>& laps, float seconds) {}
 };

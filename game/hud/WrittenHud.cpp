@@ -1,5 +1,6 @@
 #include "game/hud/WrittenHud.h"
 
+#include "engine/base/Format.h"
 #include "engine/base/Switch.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"

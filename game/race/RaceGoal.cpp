@@ -62,6 +62,8 @@ engine::Routine RaceGoal::GOAL_IN_STATE()
     m_Master.Announce(RaceMoment::Goal);
     if (!mode.isSolo)
         YxGameGlobals::Hud().UI_SET_SPEED(0);
+    if (mode.isForRooms)
+        YxGameGlobals::Hud().ShowRearNotification(false);
     if (mode.isStandAlone && local)
         GoalCeremony(true, local->m_Progress.m_FinalRank, local);
     YxGameGlobals::Camera().EnableFinishCamera(true);

@@ -31,6 +31,8 @@ engine::Routine RaceProgress::ON_GAME_STATE()
     if (mode.gauge == RaceMode::Gauge::NitroAndItems)
         YxGameGlobals::Hud().SetCharSkillDuring(0, 1);
     YxGameGlobals::Camera().EnableFinishCamera(false);
+    if (mode.isForRooms)
+        YxGameGlobals::Hud().ShowRearNotification(true);
     LetGo();
     m_Master.Announce(RaceMoment::Start);
 

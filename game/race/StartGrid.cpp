@@ -256,6 +256,8 @@ void StartGrid::InstantiatePlayer(const YxRoomPlayer& player)
 
     if (m_Master.m_IsShown)
         Dress(*object, player);
+    if (!player.IsLocal())
+        YxGameGlobals::Hud().AddNickName(car);
     m_Master.AddVehicle(car);
 }
 

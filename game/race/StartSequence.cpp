@@ -131,6 +131,7 @@ engine::Routine StartSequence::CoroutineStartCountDown()
     float left = m_StartCountDownTicks - 1;
     int nextTick = int(left);
     events.Broadcast("UpdateStartBooster", 1);
+    YxGameGlobals::Hud().ShowNickNames();
     m_Master.TellLocal(Event::START_READY_ACTION_END);
     for (;;)
     {

@@ -10,12 +10,14 @@
 #include "game/core/YxRealTime.h"
 #include "game/core/logs/YxLog.h"
 #include "game/data/YxGlobals.h"
+#include "game/data/YxLocalization.h"
 #include "game/data/YxTrackData.h"
 #include "game/items/boxes/BoxRoll.h"
 #include "game/player/YxDataManager.h"
 #include "game/settings/YxInGameOption.h"
 #include "game/sound/YxSoundController.h"
 #include "game/track/YxTrackSystem.h"
+#include "game/ui/YxUIMgr.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 
 using namespace engine;
@@ -111,10 +113,22 @@ void YxGameMaster::InstantiateActor()
     SceneObject::Create("@SoundController", m_InstanceRoot.Get()).Add<YxSoundController>();
 }
 
+// A race by itself brings its own interface, which goes with its scene.
 void YxGameMaster::LoadIngameUI()
 {
-    if (m_IsShown)
-        ResourceLoader::Instantiate("@UIIngame");
+    if (!m_IsShown)
+        return;
+    if (!YxUIMgr::Get())
+    {
+        YxLocalization::Get().Initialize();
+        auto* const own = ResourceLoader::Instantiate<YxUIMgr>("Prefab/UIMgr", Object().Parent());
+        if (!own)
+            return;
+        own->Object().SetLocalPosition({5000, 5000, 0});
+        own->HideLoadingUI();
+        own->HideBackgroundCamera();
+    }
+    YxUIMgr::Get()->LoadUI<BaseUI>("@UIIngame");
 }
 
 void YxGameMaster::PlayIngameBgm()

@@ -27,9 +27,16 @@ protected:
         return camera.Name() == "Camera" ? camera.Parent()->Name() : camera.Name();
     }
 
-    std::vector<Camera*> CamerasOn()
+    std::vector<Camera*> Cameras()    // not those of the interface
     {
         std::vector<Camera*> cameras = m_World.FindComponents<Camera>();
+        std::erase_if(cameras, [](const Camera* camera) { return camera->IsParallel(); });
+        return cameras;
+    }
+
+    std::vector<Camera*> CamerasOn()
+    {
+        std::vector<Camera*> cameras = Cameras();
         std::erase_if(cameras, [](const Camera* camera) { return !camera->IsEnabled(); });
         return cameras;
     }
@@ -68,7 +75,7 @@ TEST_F(RaceStart, FilmHandsOverToTheRaceCameraWithoutAJump)
     EXPECT_EQ(showing, RaceCameraObject().Get<Camera>());
     EXPECT_LT(jump, 0.1f);
     EXPECT_LT(glm::distance(seenFrom, Car(0).BodyPosition()), 8);
-    EXPECT_EQ(m_World.FindComponents<Camera>().size(), 1u) << "those of the film are gone";
+    EXPECT_EQ(Cameras().size(), 1u) << "those of the film are gone";
 }
 
 TEST_F(RaceStart, CareerFilmPlaysItsShotsAndFliesFromTheFirst)

@@ -1,6 +1,7 @@
 // Builds a track from its plan, art/tracks/NAME.json: the scene and its models below content/, and
 // the road in short pieces for the scripts that make the scenery.
 #include "engine/storage/Files.h"
+#include "tools/track/Minimap.h"
 #include "tools/track/Models.h"
 #include "tools/track/RoadCheck.h"
 #include "tools/track/RoadSamples.h"
@@ -43,6 +44,9 @@ int Build(const files::path& file, const files::path& content)
                           WriteScene(BuildItemBoxes(plan, *line, name))) &&
         engine::WriteFile(content / "Tracks" / (name + "_Flight.clips.json"),
                           WriteFlight(plan, *line)) &&
+        engine::WriteFile(content / "Tracks" / (name + "_Minimap.json"),
+                          WriteScene(BuildMinimap(name))) &&
+        WriteRibbon(plan, *line, (content / "Tracks" / name).string()) &&
         WriteModels(plan, *line, (content / "Tracks" / name).string());
     std::printf(
         "%s: %s\n", name.c_str(),

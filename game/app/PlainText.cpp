@@ -1,4 +1,4 @@
-#include "game/hud/PlainText.h"
+#include "game/app/PlainText.h"
 
 #include "engine/render/Font.h"
 #include "engine/render/Screen.h"

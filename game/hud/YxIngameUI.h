@@ -1,0 +1,150 @@
+// The root of the race screen, "@UIIngame". It is the race's RaceHud, and passes what it is told on
+// to its elements. Counts and changes of state reach these over the event bus.
+//
+// It is created at the end of a frame and the cars right after it; its elements start in the next.
+#pragma once
+
+#include "game/context/RaceHud.h"
+#include "game/ui/screens/BaseUI.h"
+
+#include <map>
+
+namespace engine
+{
+class ActionTrigger;
+class Label;
+class RenderTexture;
+class TextureWidget;
+}    // namespace engine
+
+namespace game
+{
+class UILocalizedLabel;
+class YxGUICrossHairs;
+class YxIngameUIAttackState;
+class YxIngameUILabelSpeedKMH;
+class YxIngameUIRanking;
+class YxIngameUIRearNotification;
+class YxIngameUITimeGap;
+class YxIngameUITimes;
+class YxTweenAnimation;
+class YxVehicleRemoteController;
+
+class YxIngameUI : public BaseUI, public RaceHud
+{
+    COMPONENT(YxIngameUI, BaseUI)
+
+public:
+    static YxIngameUI* Get();    // none in a race without a picture
+
+    bool HandleBackButton() override { return false; }
+
+    // --- the whole screen ---
+    void ShowUI(bool shown) override;    // fades
+    void ShowGameOver() override;
+    void HideGameOver();
+    void UnActiveInterface();    // hides all that is only for driving
+    void ShowResult() override;
+
+    // --- the local car ---
+    void UI_SET_SPEED(float kilometresPerHour) override;
+    void ShowOnReverse(bool wrongWay) override;
+    bool IsUISpeedEffect() const { return m_ObjSpeedEffect->IsActive(); }
+    void ShowUISpeedEffect(bool shown) { m_ObjSpeedEffect->SetActive(shown); }
+    void SetCharSkillDuring(int slot, float seconds) override;
+    bool OnSkillDuring(int slot) const override;
+
+    // --- the others ---
+    void AddNickName(YxVehicleBase& car) override;
+    void ShowNickNames() override;
+    void ShowRearNotification(bool shown) override;
+    int AddWarningUI(const std::string& icon) override;
+    void UpdateWarningUI(int marker, const glm::vec3& direction, float blinkSeconds,
+                         bool shown) override;
+    void SetAttackState(const YxVehicleBase& target, const TagSkill& skill) override;
+    void SetItemUseIcon(int playerSlot, int itemSlot, const TagSkill* item) override;
+    void SetItemHitIcon(int playerSlot, const TagSkill& skill) override;
+
+    // --- place, laps and times ---
+    void ShowRank(int rank, int cars) override;
+    void ShowCurrentLap(int lap, int laps) override;
+    void SetCurrentTime(float seconds) override;
+    void SetBestLapTime(float seconds) override;
+    void BestTime(float seconds) override;
+    void PrevBestTime_TimeAttack() override;
+    void BestTime_TimeAttack(float seconds) override { BestTime(seconds); }
+    void ShowTimeAttackTimeGuide(bool isBehind, float gap) override;
+    void SetTcpPing(int64_t ping) override;
+    void SetUdpPing(int64_t ping) override;
+
+    // --- for buttons ---
+    void OnClickLobby();
+    void ShowReward() { OnClickLobby(); }
+    void OnClickRestart();
+    void OnClickExitGame();
+    void OnPostSetting();
+    void OnClickBooster();
+    void OnClickDriftBooster();
+
+    engine::Handle<YxVehicleRemoteController> m_Local;    // from its start on; may be none
+    std::shared_ptr<engine::RenderTexture> MinimapRenderTexture;
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void Frame(float seconds) override { UpdateCrossHair(); }
+    void OnDestroy() override;
+
+private:
+    using Objects = std::vector<engine::Handle<engine::SceneObject>>;
+    using Triggers = std::vector<engine::Handle<engine::ActionTrigger>>;
+
+    void BindButtons();
+    void CheckMode();
+    void UpdateCrossHair();
+    engine::Routine ShowAlpha(bool shown);
+    void OnCompleteShowCurrentLap() { m_CurrentLapParent->SetActive(false); }
+    void ShowOffLineMessage(const std::string& text);
+
+    // --- elements ---
+    engine::Handle<YxIngameUIRanking> m_UIRank;
+    engine::Handle<YxIngameUIAttackState> m_UIAttack;
+    engine::Handle<YxIngameUIRearNotification> m_UIRearNoti;
+    engine::Handle<YxGUICrossHairs> m_CrossHairs;
+    engine::Handle<YxIngameUITimes> m_UITimes;
+    engine::Handle<YxIngameUITimeGap> m_UITimeGap;
+    engine::Handle<YxIngameUILabelSpeedKMH> m_SpeedKMH;
+
+    // --- what it shows itself ---
+    engine::Handle<engine::Panel> m_UIPanel;
+    float m_UIShowDuration = 0.25f;    // seconds
+    float m_UIHideDuration = 0;
+    Objects m_ActiveObjFirst;    // shown at its start
+    Objects m_UnActiveObj;       // hidden at the end of the race
+    engine::Handle<engine::SceneObject> m_ObjGameOver;
+    engine::Handle<engine::SceneObject> m_ObjSpeedEffect;
+    engine::Handle<engine::Label> m_TextTcpPing;
+    engine::Handle<engine::Label> m_TextUdpPing;
+    engine::Handle<UILocalizedLabel> m_TextOnReverse;
+    engine::Handle<engine::SceneObject> m_UISpriteResetLight;    // may be none
+    engine::Handle<engine::SceneObject> m_CurrentLapParent;
+    engine::Handle<UILocalizedLabel> m_CurrentLapLabel;
+    engine::Handle<engine::SceneObject> m_FinalLap;
+    std::vector<engine::Handle<YxTweenAnimation>> m_CurrentLapTweens;    // the first is the longest
+    engine::Handle<engine::TextureWidget> m_MinimapTexture;
+    engine::Handle<engine::SceneObject> m_Warning;    // only copied
+    engine::Handle<engine::SceneObject> m_NickNameParent;
+
+    // --- buttons; a layout has those that it needs ---
+    Triggers m_ListUIEventLobby;
+    Triggers m_ListUIEventRestart;
+    Triggers m_ListUIEventExit;
+    engine::Handle<engine::ActionTrigger> m_ListUIEventReward;
+    engine::Handle<engine::ActionTrigger> m_ListUIPost;
+
+    Objects m_listNickName;
+    std::map<int, engine::Handle<engine::SceneObject>> m_Warnings;    // by marker
+    int m_LastMarker = 0;
+    float m_SkillReadyTime = 0;
+};
+}    // namespace game

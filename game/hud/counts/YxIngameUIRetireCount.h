@@ -1,0 +1,23 @@
+// The seconds that are left to the others once the first car is home.
+#pragma once
+
+#include "engine/widget/text/Label.h"
+
+namespace game
+{
+class YxIngameUIRetireCount : public engine::Component
+{
+    COMPONENT(YxIngameUIRetireCount, engine::Component)
+
+public:
+    void Event_RetireSetCount(int32_t seconds);
+    void Event_RetireSetActive(bool active) { m_TextCount->Object().SetActive(active); }
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+
+private:
+    engine::Handle<engine::Label> m_TextCount;
+};
+}    // namespace game

@@ -1,0 +1,55 @@
+#include "game/hud/counts/YxIngameUIStartCount.h"
+
+#include "game/context/YxGameGlobals.h"
+#include "game/core/YxEventManager.h"
+
+namespace game
+{
+DESCRIBE(YxIngameUIStartCount, m_CountdownObj, GoStart, Cor_ShowCountEnd)
+REQUIRED(YxIngameUIStartCount, m_CountdownObj, GoStart)
+
+void YxIngameUIStartCount::OnCreate()
+{
+    YxEventManager::Init().AddListener(*this, "ShowCount", &YxIngameUIStartCount::ShowCount);
+    YxEventManager::Init().AddListener(*this, "ShowGo", &YxIngameUIStartCount::ShowGo);
+}
+
+void YxIngameUIStartCount::StopListening()
+{
+    YxEventManager::Init().EventRemove<float>(*this, "ShowCount");
+    YxEventManager::Init().EventRemove<bool>(*this, "ShowGo");
+}
+
+void YxIngameUIStartCount::OnStart()
+{
+    ShowDigit(0);
+    ShowGo(false);
+}
+
+// It comes with every physics step; the sound controller plays each count once.
+void YxIngameUIStartCount::ShowCount(float secondsLeft)
+{
+    constexpr int Highest = 3;
+    if (secondsLeft > Highest)
+        return;
+    const int digit = secondsLeft < 0 ? 0 : std::min(int(secondsLeft) + 1, Highest);
+    ShowDigit(digit);
+    YxGameGlobals::Sound().PlayCountdown(digit);
+    if (digit == 0)
+        ShowGo(true);
+}
+
+void YxIngameUIStartCount::ShowDigit(int digit)
+{
+    for (size_t i = 0; i < m_CountdownObj.size(); ++i)
+        m_CountdownObj[i]->SetActive(int(i) + 1 == digit);
+}
+
+engine::Routine YxIngameUIStartCount::Cor_ShowCountEnd()
+{
+    const float end = YxGameGlobals::GetRealTime() + 2;
+    co_await engine::Until([end] { return YxGameGlobals::GetRealTime() >= end; });
+    ShowGo(false);
+    StopListening();
+}
+}    // namespace game

@@ -1,0 +1,29 @@
+// Three, two, one and the start sign, with their sounds. The sign's own animation takes it away.
+#pragma once
+
+#include "engine/object/SceneObject.h"
+
+namespace game
+{
+class YxIngameUIStartCount : public engine::Component
+{
+    COMPONENT(YxIngameUIStartCount, engine::Component)
+
+public:
+    void ShowCount(float secondsLeft);
+    void ShowGo(bool shown) { GoStart->SetActive(shown); }
+    engine::Routine Cor_ShowCountEnd();    // after two seconds it is gone and deaf
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void OnDestroy() override { StopListening(); }
+
+private:
+    void ShowDigit(int digit);    // none for 0
+    void StopListening();
+
+    std::vector<engine::Handle<engine::SceneObject>> m_CountdownObj;    // 1, 2, 3
+    engine::Handle<engine::SceneObject> GoStart;
+};
+}    // namespace game

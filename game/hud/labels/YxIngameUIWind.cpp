@@ -1,0 +1,35 @@
+#include "game/hud/labels/YxIngameUIWind.h"
+
+#include "game/context/YxGameGlobals.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxIngameUIWind, m_UISpriteWind)
+REQUIRED(YxIngameUIWind, m_UISpriteWind)
+
+void YxIngameUIWind::OnStart()
+{
+    m_Local = YxGameGlobals::m_ScriptVL;
+    m_UISpriteWind->SetAlpha(0);
+}
+
+void YxIngameUIWind::LateFrame(float)
+{
+    if (m_Local)
+        m_UISpriteWind->SetAlpha(NextAlpha(m_UISpriteWind->Alpha(),
+                                           m_Local->m_Drive.m_CurrentSpeedPerHour,
+                                           m_Local->GetMaxSpeedKPHDefault()));
+}
+
+float YxIngameUIWind::NextAlpha(float alpha, float kilometresPerHour, float topSpeed)
+{
+    constexpr float FromSpeed = 180;
+    constexpr float Follows = 0.15f;    // a share of the gap
+    constexpr float Unseen = 0.02f;
+    if (kilometresPerHour > FromSpeed)
+        return engine::Lerp(alpha, kilometresPerHour / topSpeed - 0.9f, Follows) -
+               m_Flicker.Range(0.0f, 0.05f);
+    return alpha >= Unseen ? engine::Lerp(alpha, 0, Follows) : 0;
+}
+}    // namespace game

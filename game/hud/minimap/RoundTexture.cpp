@@ -1,0 +1,32 @@
+#include "game/hud/minimap/RoundTexture.h"
+
+namespace game
+{
+DESCRIBE(RoundTexture)
+
+// A fan of quads takes the place of the one that shows the whole picture.
+void RoundTexture::Fill(engine::WidgetShape& shape)
+{
+    constexpr int Sides = 32;
+    Super::Fill(shape);
+    if (shape.parts.empty())
+        return;
+    std::vector<engine::Canvas::Corner>& corners = shape.parts.front().corners;
+    const engine::Canvas::Corner low = corners.at(0), high = corners.at(2);
+    const auto add = [&](float radius, int side)
+    {
+        const float angle = glm::radians(360.0f * float(side) / Sides);
+        const glm::vec2 share = 0.5f + radius * glm::vec2(std::sin(angle), std::cos(angle));
+        engine::Canvas::Corner& corner = corners.emplace_back(low);
+        corner.position = glm::mix(low.position, high.position, share);
+        corner.uv = glm::mix(low.uv, high.uv, share);
+    };
+    corners.clear();
+    for (int side = 0; side < Sides; side += 2)
+    {
+        add(0, 0);
+        for (int step = 0; step <= 2; ++step)
+            add(0.5f, side + step);
+    }
+}
+}    // namespace game

@@ -1,0 +1,15 @@
+// Shows the disc that fits into its picture.
+#pragma once
+
+#include "engine/widget/picture/TextureWidget.h"
+
+namespace game
+{
+class RoundTexture : public engine::TextureWidget
+{
+    COMPONENT(RoundTexture, engine::TextureWidget)
+
+protected:
+    void Fill(engine::WidgetShape& shape) override;
+};
+}    // namespace game

@@ -1,0 +1,22 @@
+// A car's icon on the minimap: a flat square of one metre that faces up.
+#pragma once
+
+#include "engine/render/Renderer.h"
+
+namespace game
+{
+class YxVehicleBase;
+
+class YxIngameUIMini : public engine::Component
+{
+    COMPONENT(YxIngameUIMini, engine::Component)
+
+public:
+    void Init(bool isLocal, const YxVehicleBase& car);
+
+private:
+    engine::Handle<engine::MeshRenderer> m_Render;
+    std::vector<std::shared_ptr<engine::Texture>> m_Texture;              // the player, others
+    std::vector<std::shared_ptr<engine::Texture>> m_Texture_TeamColor;    // red, blue
+};
+}    // namespace game

@@ -1,0 +1,43 @@
+// The player's place and lap, and below them a row for each car, in the order of the race.
+#pragma once
+
+#include "engine/widget/text/Label.h"
+
+#include <map>
+
+namespace game
+{
+struct TagSkill;
+class YxIngameUILabelLap;
+class YxIngameUILabelRank;
+class YxIngameUIRankingContain;
+
+class YxIngameUIRanking : public engine::Component
+{
+    COMPONENT(YxIngameUIRanking, engine::Component)
+
+public:
+    void ShowOwnRank(int rank);
+    // On the row of the car in that slot of the room. No item empties the item slot.
+    void SetItemUseIcon(int playerSlot, int itemSlot, const TagSkill* item);
+    void SetItemHitIcon(int playerSlot, const TagSkill& skill);
+
+protected:
+    void OnStart() override { Create(); }
+    void LateFrame(float seconds) override;
+
+private:
+    void Create();
+    YxIngameUIRankingContain* RowOf(int playerSlot) const;    // none, after a line
+    float HeightOf(int rank) const { return float(-rank) * m_RankPositionOffset; }
+
+    engine::Handle<engine::SceneObject> m_InstanceTarget;    // of the rows
+    engine::Handle<YxIngameUIRankingContain> m_Row;          // only copied
+    engine::Handle<YxIngameUILabelRank> m_LabelRank;
+    engine::Handle<YxIngameUILabelLap> m_LabelLap;
+    engine::Handle<engine::Label> m_LabelLapMax;
+    float m_RankPositionOffset = 55;    // from row to row
+
+    std::map<int, engine::Handle<YxIngameUIRankingContain>> m_DicContain;    // by the car's slot
+};
+}    // namespace game

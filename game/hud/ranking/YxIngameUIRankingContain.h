@@ -1,0 +1,34 @@
+// One car's row of the ranking board. It slides to its place.
+#pragma once
+
+#include "game/hud/ranking/YxIngameUIRankingInfo.h"
+
+namespace game
+{
+class YxVehicleBase;
+
+class YxIngameUIRankingContain : public engine::Component
+{
+    COMPONENT(YxIngameUIRankingContain, engine::Component)
+
+public:
+    void Set(const YxVehicleBase& car, int rank);
+    void SetRank(int rank, float height);    // it is there within a second
+    int Rank() const { return m_sRank; }
+    YxIngameUIRankingInfo& View() const { return *Current_Ranking_Info; }
+
+protected:
+    void Frame(float seconds) override;
+
+private:
+    void InitProfile(bool isLocal);
+
+    std::vector<engine::Handle<YxIngameUIRankingInfo>>
+        Ranking_Info_list;    // the player's, others'
+    engine::Handle<YxIngameUIRankingInfo> Current_Ranking_Info;
+    std::string m_sName;
+    int m_sRank = 0;
+    std::optional<float> m_TargetHeight;    // while it moves
+    float TimerValue = 0;                   // seconds of that move
+};
+}    // namespace game

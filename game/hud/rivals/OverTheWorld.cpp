@@ -1,0 +1,27 @@
+#include "game/hud/rivals/OverTheWorld.h"
+
+#include "engine/render/Camera.h"
+#include "engine/widget/InterfaceRoot.h"
+
+namespace game
+{
+DESCRIBE(OverTheWorld)
+
+glm::vec3 OverTheWorld::DrawnPosition(const engine::SceneObject& object)
+{
+    return object.DrawnWorld()[3];
+}
+
+glm::vec3 OverTheWorld::OnScreen(const engine::Camera& camera, const glm::vec3& point) const
+{
+    const engine::View view = camera.DrawnView();
+    const glm::vec4 clip = view.WorldToClip() * glm::vec4(point, 1);
+    return {clip.w != 0 ? glm::vec2(clip) / clip.w * HalfScreen() : glm::vec2(0),
+            view.DepthOf(point)};
+}
+
+glm::vec2 OverTheWorld::HalfScreen() const
+{
+    return engine::InterfaceRoot::SizeAt(Object()) / 2.0f;
+}
+}    // namespace game

@@ -1,0 +1,60 @@
+#include "game/hud/rivals/YxIngameUI3DNickName.h"
+
+#include "engine/render/Camera.h"
+#include "game/hud/rivals/DriverLooks.h"
+#include "game/results/ProfileIcon.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxIngameUI3DNickName, m_Obj, Nickname, profileImage, profileBorder, TeamColor)
+REQUIRED(YxIngameUI3DNickName, m_Obj, Nickname, profileImage, profileBorder)
+
+void YxIngameUI3DNickName::Set(const std::string& name, DqTeamColor team, int characterId,
+                               engine::SceneObject& car)
+{
+    m_TraTarget = car;
+    Nickname->SetForeignText(ShortName(name));
+    Nickname->SetColour(ColourOfTeam(TeamColor, team));
+    ShowProfileIcon(*profileImage, characterId);
+    profileBorder->SetSpriteName("Img_Profile_" + TeamSuffix(team));
+}
+
+std::string YxIngameUI3DNickName::GetTeamBG(DqTeamColor team)
+{
+    const bool isInTeam = team == DqTeamColor::RED || team == DqTeamColor::BLUE;
+    return "Icon_Profile" + (isInTeam ? TeamSuffix(team) : "") + "_Ingame";
+}
+
+void YxIngameUI3DNickName::LateFrame(float)
+{
+    constexpr float Farthest = 50;    // metres, as all here
+    constexpr float Nearest = 0.1f;
+    constexpr float FullSizeAt = 2;
+    constexpr float AboveCar = 1.5f;
+    const engine::Camera* const camera = engine::Camera::Main();
+    if (!camera)
+        return;
+    if (!IsTargetSeen())
+        return m_Obj->SetActive(false);
+
+    const glm::vec3 car = DrawnPosition(*m_TraTarget);
+    const glm::vec3 way = car - DrawnPosition(camera->Object());
+    const float metres = glm::length(way);
+    m_Obj->SetActive(glm::dot(camera->Object().ForwardDirection(), way) >= 0 && metres <= Farthest);
+    if (!m_Obj->IsActive())
+        return;
+    const glm::vec2 place = OnScreen(*camera, car + m_TraTarget->UpDirection() * AboveCar);
+    Object().SetLocalScale(glm::vec3(FullSizeAt / std::max(metres, Nearest)));
+    Object().SetLocalPosition({glm::clamp(place, -HalfScreen(), HalfScreen()), 0});
+}
+
+// A tag would give away a car that has made itself invisible.
+bool YxIngameUI3DNickName::IsTargetSeen() const
+{
+    if (!m_TraTarget || !m_TraTarget->IsActiveInTree())
+        return false;
+    const YxVehicleBase* const car = m_TraTarget->Get<YxVehicleBase>();
+    return !car || !car->m_Effects.m_bIsInvisible;
+}
+}    // namespace game

@@ -1,0 +1,32 @@
+// The name tag over another car, "@NickName". It shrinks with the distance.
+#pragma once
+
+#include "engine/widget/picture/Sprite.h"
+#include "engine/widget/text/Label.h"
+#include "game/context/GameMode.h"
+#include "game/hud/rivals/OverTheWorld.h"
+
+namespace game
+{
+class YxIngameUI3DNickName : public OverTheWorld
+{
+    COMPONENT(YxIngameUI3DNickName, OverTheWorld)
+
+public:
+    void Set(const std::string& name, DqTeamColor team, int characterId, engine::SceneObject& car);
+    static std::string GetTeamBG(DqTeamColor team);    // a sprite's name
+
+protected:
+    void LateFrame(float seconds) override;
+
+private:
+    bool IsTargetSeen() const;
+
+    engine::Handle<engine::SceneObject> m_Obj;    // all that is seen of it
+    engine::Handle<engine::Label> Nickname;
+    engine::Handle<engine::Sprite> profileImage, profileBorder;
+    std::vector<engine::Colour> TeamColor;
+
+    engine::Handle<engine::SceneObject> m_TraTarget;
+};
+}    // namespace game

@@ -1,0 +1,55 @@
+#include "game/hud/rivals/YxIngameUI3DTo2D.h"
+
+#include "engine/render/Camera.h"
+#include "game/core/YxEventManager.h"
+
+namespace game
+{
+DESCRIBE(YxIngameUI3DTo2D, m_arrTrasSprite)
+
+// A target may come before its start.
+void YxIngameUI3DTo2D::OnCreate()
+{
+    YxEventManager::Init().AddListener(*this, "Event_NavUISetTarget",
+                                       &YxIngameUI3DTo2D::Event_NavUISetTarget);
+    for (const engine::Handle<engine::SceneObject>& marker : m_arrTrasSprite)
+        marker->SetActive(false);
+}
+
+void YxIngameUI3DTo2D::OnDestroy()
+{
+    YxEventManager::Init().EventRemove<engine::SceneObject*>(*this, "Event_NavUISetTarget");
+}
+
+void YxIngameUI3DTo2D::Event_NavUISetTarget(engine::SceneObject* target)
+{
+    if (!target)
+        return;
+    if (m_ListUIInfo.size() == m_arrTrasSprite.size())
+        return engine::Warn("all screen markers are in use, " + target->Name() + " gets none");
+    m_ListUIInfo.push_back({target, m_arrTrasSprite[m_ListUIInfo.size()]});
+    m_ListUIInfo.back().m_TraUI->SetActive(true);
+}
+
+void YxIngameUI3DTo2D::LateFrame(float)
+{
+    constexpr float InsideEdge = 64;
+    constexpr float Follows = 0.4f;    // a share of the gap, each frame
+    const engine::Camera* const camera = engine::Camera::Main();
+    if (!camera)
+        return;
+    for (const auto& [target, marker] : m_ListUIInfo)
+    {
+        marker->SetActive(bool(target));
+        if (!target)
+            continue;
+        const glm::vec2 half = HalfScreen();
+        const glm::vec3 seen = OnScreen(*camera, DrawnPosition(*target));
+        glm::vec2 place = seen.z < 0.1f ? glm::vec2(-seen.x, -half.y) : glm::vec2(seen);
+        for (const int axis : {0, 1})
+            if (std::abs(place[axis]) >= half[axis])
+                place[axis] = std::copysign(half[axis] - InsideEdge, place[axis]);
+        marker->SetLocalPosition(engine::Lerp(marker->LocalPosition(), {place, 0}, Follows));
+    }
+}
+}    // namespace game

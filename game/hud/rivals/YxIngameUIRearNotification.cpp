@@ -1,0 +1,88 @@
+#include "game/hud/rivals/YxIngameUIRearNotification.h"
+
+#include "engine/render/Camera.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/hud/rivals/YxIngameUIRearNotificationInfo.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(YxIngameUIRearNotification, m_Marker, _is_first_only, _show_distance, _hide_distance)
+REQUIRED(YxIngameUIRearNotification, m_Marker)
+
+void YxIngameUIRearNotification::SetAnotherVehicles()
+{
+    LocalVehicle = YxGameGlobals::m_ScriptVL;
+    if (!LocalVehicle)
+        return;
+    const YxGM& master = *YxGameGlobals::m_ScriptGM;
+    for (const engine::Handle<YxVehicleBase>& car : master.Vehicles())
+    {
+        if (car == LocalVehicle || master.IsSameTeam(*car, *LocalVehicle))
+            continue;
+        auto& marker = *engine::Instantiate(&m_Marker->Object(), &Object())
+                            ->Get<YxIngameUIRearNotificationInfo>();
+        marker.SetProfile(car->m_AvatarTopID);
+        marker.SetTeamColor(car->m_Team);
+        marker.Object().SetActive(false);
+        rear_noti_info_list_.push_back({car, marker});
+    }
+}
+
+void YxIngameUIRearNotification::LateFrame(float)
+{
+    if (!is_show_rear_noti_ || !LocalVehicle)
+        return;
+    SearchTarget();
+    int depth = m_Marker->panel->Depth();    // the nearest covers the others
+    for (const RearNotificationInfo& rival : rear_noti_info_list_)
+    {
+        ShowRearNotification(rival, !_is_first_only || &rival == &rear_noti_info_list_.front());
+        if (rival.noti_info_->Object().IsActive())
+            SetUIPositionFromTarget(rival);
+        rival.noti_info_->panel->SetDepth(depth--);
+    }
+}
+
+void YxIngameUIRearNotification::SearchTarget()
+{
+    const float own = LocalVehicle->m_Progress.m_DistanceToGoal;
+    for (RearNotificationInfo& rival : rear_noti_info_list_)
+    {
+        const float gap = rival.vehicle_ ? rival.vehicle_->m_Progress.m_DistanceToGoal - own : 0;
+        rival.distance_to_local = gap > 0 ? std::min(gap, NotBehind) : NotBehind;
+    }
+    std::ranges::stable_sort(rear_noti_info_list_, {}, &RearNotificationInfo::distance_to_local);
+}
+
+// Between the two distances a marker stays as it is.
+void YxIngameUIRearNotification::ShowRearNotification(const RearNotificationInfo& rival,
+                                                      bool isWatched) const
+{
+    engine::SceneObject& marker = rival.noti_info_->Object();
+    const float gap = rival.distance_to_local;
+    const bool isNear = marker.IsActive() ? gap <= _hide_distance : gap < _show_distance;
+    marker.SetActive(isWatched && gap < NotBehind && isNear);
+    rival.noti_info_->SetDistance(gap);
+}
+
+// Below the point where the rival would be seen if he were level with the local car.
+void YxIngameUIRearNotification::SetUIPositionFromTarget(const RearNotificationInfo& rival) const
+{
+    constexpr float FarthestBeside = 20;    // metres
+    constexpr float FromLeftEdge = 52;
+    constexpr float FromRightEdge = 68;
+    const engine::Camera* const camera = engine::Camera::Main();
+    if (!camera)
+        return;
+    const engine::SceneObject& own = LocalVehicle->Object();
+    float beside = own.PointToLocal(rival.vehicle_->BodyPosition()).x;
+    if (!_is_first_only)
+        beside = engine::Clamp(beside, -FarthestBeside, FarthestBeside);
+    const float across = OnScreen(*camera, DrawnPosition(own) + own.RightDirection() * beside).x;
+    const float edge = HalfScreen().x;
+    rival.noti_info_->Object().SetLocalPosition(
+        {engine::Clamp(across, FromLeftEdge - edge, edge - FromRightEdge), 0, 0});
+}
+}    // namespace game

@@ -1,0 +1,47 @@
+// A strip of markers for the rivals that close in from behind, each on the side where he comes.
+#pragma once
+
+#include "game/hud/rivals/OverTheWorld.h"
+
+namespace game
+{
+class YxIngameUIRearNotificationInfo;
+class YxVehicleBase;
+
+class YxIngameUIRearNotification : public OverTheWorld
+{
+    COMPONENT(YxIngameUIRearNotification, OverTheWorld)
+
+public:
+    void SetActiveUI(bool isRunning) { is_show_rear_noti_ = isRunning; }    // off, all stands still
+
+    bool _is_first_only = false;    // a marker for the nearest alone
+    float _show_distance = 0;       // metres along the road
+    float _hide_distance = 0;
+
+protected:
+    void OnStart() override { SetAnotherVehicles(); }
+    void LateFrame(float seconds) override;
+
+private:
+    static constexpr float NotBehind = 1000;
+
+    struct RearNotificationInfo
+    {
+        engine::Handle<YxVehicleBase> vehicle_;
+        engine::Handle<YxIngameUIRearNotificationInfo> noti_info_;
+        float distance_to_local = NotBehind;
+    };
+
+    void SetAnotherVehicles();
+    void SearchTarget();
+    void ShowRearNotification(const RearNotificationInfo& rival, bool isWatched) const;
+    void SetUIPositionFromTarget(const RearNotificationInfo& rival) const;
+
+    engine::Handle<YxIngameUIRearNotificationInfo> m_Marker;    // only copied
+
+    bool is_show_rear_noti_ = false;
+    engine::Handle<YxVehicleBase> LocalVehicle;
+    std::vector<RearNotificationInfo> rear_noti_info_list_;    // the nearest first
+};
+}    // namespace game

@@ -1,0 +1,74 @@
+#include "tools/track/Minimap.h"
+
+#include "game/context/RaceLayers.h"
+#include "tools/track/GlbFile.h"
+#include "tools/track/Way.h"
+
+namespace track
+{
+namespace
+{
+// In metres. Roads are drawn wider than they are, or they would be a few pixels.
+constexpr float RibbonHeight = -60;    // below the cars' icons
+constexpr float MainRibbonWidth = 27;
+constexpr float SideRibbonWidth = 17;
+constexpr float RibbonStep = 5;
+constexpr float StartLineLength = 12;
+
+// Its picture lies once across it and once along it.
+void AddRibbon(engine::MeshData& mesh, const RoadLine& line, float from, float to, float width)
+{
+    const uint32_t first = static_cast<uint32_t>(mesh.positions.size());
+    const int steps = static_cast<int>(std::ceil((to - from) / RibbonStep));
+    for (int step = 0; step <= steps; ++step)
+    {
+        const float along = static_cast<float>(step) / steps;
+        const RoadFrame frame = line.At(std::lerp(from, to, along));
+        const glm::vec3 centre{frame.centre.x, RibbonHeight, frame.centre.z};
+        const glm::vec3 right = engine::Normalise(glm::cross(engine::Up, frame.forward));
+        for (const float across : {0.0f, 1.0f})
+        {
+            mesh.positions.push_back(centre + right * (across - 0.5f) * width);
+            mesh.normals.push_back(engine::Up);
+            mesh.uvs.emplace_back(across, along);
+        }
+    }
+    for (uint32_t corner = first; corner + 3 < mesh.positions.size(); corner += 2)
+    {
+        mesh.AddTriangle(corner, corner + 2, corner + 1);
+        mesh.AddTriangle(corner + 1, corner + 2, corner + 3);
+    }
+}
+}    // namespace
+
+TrackScene BuildMinimap(const std::string& name)
+{
+    TrackScene scene;
+    scene.root = engine::SceneObject::CreateOriginal(name + "_Minimap");
+    scene.models[&AddNode(*scene.root, "MinimapRig")] = "Tracks/MinimapRig";
+    engine::SceneObject& ribbon = AddNode(*scene.root, "Ribbon");
+    scene.models[&ribbon] = "Tracks/" + name + "_Ribbon";
+    for (const std::string part : {"MinimapRoad", "MinimapStart"})
+    {
+        engine::SceneObject& object = AddNode(ribbon, part);
+        object.SetLayer(game::m_LayerMinimap);
+        scene.members[&object]["m_Materials"] = "[\"Tracks/" + part + "\"]";
+    }
+    return scene;
+}
+
+bool WriteRibbon(const TrackPlan& plan, const RoadLine& line, const std::string& path)
+{
+    engine::MeshData roads;
+    for (const Way& way : WaysOf(plan, line))
+        AddRibbon(roads, way.line, 0, way.line.Length(),
+                  way.IsMain() ? MainRibbonWidth : SideRibbonWidth);
+    engine::MeshData start;
+    AddRibbon(start, line, -StartLineLength / 2, StartLineLength / 2, MainRibbonWidth);
+
+    GlbFile file;
+    file.Add("MinimapRoad", roads, {}, false);
+    file.Add("MinimapStart", start, {}, false);
+    return file.Write(path + "_Ribbon.glb");
+}
+}    // namespace track
