@@ -1,5 +1,5 @@
 """The other forms of the league emblems of sprites/Common: large, as pictures of their own, and
-locked, as sprites beside them."""
+locked, as sprites beside them. The ranking's trophy is enlarged alike."""
 import subprocess
 import tempfile
 
@@ -7,7 +7,6 @@ import png
 import sprites
 
 COMMON = sprites.ART / 'sprites' / 'Common'
-LARGE = 3    # pixels a design unit
 
 LOCKED = '''<svg xmlns="http://www.w3.org/2000/svg" xmlns:xi="http://www.w3.org/2001/XInclude" width="100" height="90" viewBox="0 0 160 144">
   <filter id="dull" color-interpolation-filters="sRGB"><feColorMatrix values=".2 .3 .1 0 .06  .2 .3 .1 0 .07  .2 .3 .1 0 .22  0 0 0 1 0"/></filter>
@@ -17,12 +16,15 @@ LOCKED = '''<svg xmlns="http://www.w3.org/2000/svg" xmlns:xi="http://www.w3.org/
 '''
 
 
+def enlarge(drawing, name, zoom):
+    with tempfile.NamedTemporaryFile(suffix='.png') as drawn:
+        subprocess.run(['rsvg-convert', '--zoom', str(zoom), '-o', drawn.name, drawing], check=True)
+        png.write(f'Sprites/League/{name}', sprites.without_fringe(png.read(drawn.name)))
+
+
 def make():
     for emblem in sorted(COMMON.glob('Icon_League_*.svg')):
-        if emblem.stem.endswith('_lock'):
-            continue
-        (COMMON / f'{emblem.stem}_lock.svg').write_text(LOCKED.format(emblem=emblem.name))
-        with tempfile.NamedTemporaryFile(suffix='.png') as drawn:
-            subprocess.run(['rsvg-convert', '--zoom', str(LARGE), '-o', drawn.name, emblem],
-                           check=True)
-            png.write(f'Sprites/League/{emblem.stem}', sprites.without_fringe(png.read(drawn.name)))
+        if not emblem.stem.endswith('_lock'):
+            (COMMON / f'{emblem.stem}_lock.svg').write_text(LOCKED.format(emblem=emblem.name))
+            enlarge(emblem, emblem.stem, 3)
+    enlarge(COMMON / 'Icon_Trophy.svg', 'Large_Trophy', 5)

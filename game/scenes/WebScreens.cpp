@@ -2,6 +2,7 @@
 
 #include "game/data/YxGlobals.h"
 #include "game/flow/YxSceneMgr.h"
+#include "game/league/room/GameRoomMenuUI.h"
 #include "game/net/login/YxLogin.h"
 #include "game/screens/popups/YxWhiteListPopupUI.h"
 #include "game/session/YxApplicationMgr.h"
@@ -99,6 +100,11 @@ void WebScreens::Exit()
 void WebScreens::ExitAfterWait()
 {
     YxApplicationMgr::Get()->ExitAfterWait();
+}
+
+bool RoomScenes::AlreadyStarted() const
+{
+    return GameRoomMenuUI::Get() && GameRoomMenuUI::Get()->AlreadyStarted;
 }
 
 void RoomScenes::ChangeToIngameScene(const std::string& sceneName)

@@ -35,6 +35,7 @@ private:
 class RoomScenes : public RoomNeighbours
 {
 public:
+    bool AlreadyStarted() const override;
     void ChangeToIngameScene(const std::string& sceneName) override;
 };
 }    // namespace game

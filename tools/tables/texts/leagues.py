@@ -22,4 +22,15 @@ TEXTS = {
     '3Text_RankUpDesc': ('3rd', '第3名', '3위'),
     'Text_NO_Ranking': ('Not ranked', '未上榜', '순위 없음'),
     'Text_Empty': ('Nobody yet', '虚位以待', '아직 없음'),
+    'Text_Leagues': ('Leagues', '段位', '리그'),
+    'Text_LeagueRanking': ('Ranking', '排行榜', '랭킹'),
+    'Text_LeagueRank': ('Rank', '排名', '순위'),
+    'Text_LeagueRaces': ('Races', '场次', '경기 수'),
+    'Text_LeagueWins': ('Wins', '胜场', '승리'),
+    'Text_RankFriends': ('Friends', '好友', '친구'),
+    'Text_LeagueNoTracks': ('No tracks yet', '暂无赛道', '아직 트랙이 없습니다'),
+    'Msg_LeagueRatings': (
+        'Good races raise your rating. Climb the classes to race on more tracks!',
+        '比赛表现越好，积分越高。提升段位，解锁更多赛道！',
+        '잘 달릴수록 레이팅이 오릅니다. 등급을 올려 더 많은 트랙을 달려 보세요!'),
 }

@@ -1,0 +1,104 @@
+#include "game/devtools/screens/LeagueDummyData.h"
+
+#include "game/context/YxPlayerManager.h"
+#include "game/data/YxGlobals.h"
+#include "game/data/YxLocalization.h"
+#include "game/league/matchmaking/LeagueModeMenuUI.h"
+#include "game/league/ranking/LeagueRankingBoard.h"
+#include "game/league/ranking/LeagueRankingMenuUI.h"
+#include "game/player/YxDataManager.h"
+#include "game/player/YxUserInfo.h"
+
+namespace game
+{
+DESCRIBE(LeagueModeMenuUIDummyData, gameMode)
+DESCRIBE(LeagueRankingDummyData, players, nicknames)
+DESCRIBE(LeaguePromotionPopupUIDummyData, prevLeagueClass, newLeagueClass)
+DESCRIBE(RoomDummyData, gameMode, nicknames, ownSlot)
+
+// Counts through all kinds that there are.
+static int32_t NthKind(eSHARE_INDEX category, int number)
+{
+    int32_t kinds = 1;
+    while (YxDataManager::Get().GetItemData(category, kinds + 1))
+        ++kinds;
+    return 1 + number % kinds;
+}
+
+void LeagueModeMenuUIDummyData::SetUpMenu(MenuUI& menu)
+{
+    dynamic_cast<LeagueModeMenuUI&>(menu).Initialize(gameMode);
+}
+
+void LeagueRankingDummyData::Initialize()
+{
+    constexpr int32_t RatingPerRank = 9;
+    constexpr int32_t FirstUuid = 1000;
+    const YxLeagueRankData own = LeagueRankingBoard::OwnRow(eGameMode::SPEED);
+    std::vector<YxNetwork::NetUserRankingInfo> rows(players);
+    for (int place = 0; place < players; ++place)
+    {
+        YxNetwork::NetUserRankingInfo& row = rows[place];
+        row.rank = place + 1;
+        row.rating = own.Rating() + (own.Rank() - row.rank) * RatingPerRank;
+        row.uuid = row.rank == own.Rank() ? own.Uuid() : FirstUuid + place;
+        row.cch_index = NthKind(eSHARE_INDEX::CHARACTER, place);
+        if (row.rank == own.Rank())
+            row.nick_name = own.Nickname();
+        else if (place < std::ssize(nicknames))
+            row.nick_name = nicknames[place];
+    }
+    YxDataManager::Get().SetLeagueRankingData(eGameMode::SPEED, rows);
+    YxUserInfo::Get().League().GetUserLeagueInfo(eGameMode::ITEMTEAM).rank = 0;
+}
+
+void LeagueRankingDummyData::SetUpMenu(MenuUI& menu)
+{
+    dynamic_cast<LeagueRankingMenuUI&>(menu).Initialize(
+        eGameMode::SPEED, LeagueRankingBoard::OwnRow(eGameMode::SPEED),
+        LeagueRankingBoard::OwnRow(eGameMode::ITEMTEAM));
+}
+
+LeaguePromotionPopupUI::PopupInfo LeaguePromotionPopupUIDummyData::GetDummyPopupInfo()
+{
+    LeaguePromotionPopupUI::PopupInfo info;
+    info.prevLeagueClass = prevLeagueClass;
+    info.newLeagueClass = newLeagueClass;
+    return info;
+}
+
+void RoomDummyData::Initialize()
+{
+    if (!YxGlobals::PlayerM)
+        engine::SceneObject::Create("PlayerManager").Add<YxPlayerManager>();
+    YxRoomData& room = YxGlobals::PlayerM->CreateGameRoom(gameMode);
+    if (const std::vector<YxTrackData>& tracks = YxDataManager::Get().Tracks(); !tracks.empty())
+        room.SetTrackData(tracks.front());
+
+    for (int slot = 0; slot < std::ssize(nicknames); ++slot)
+    {
+        // The player has the first car and driver, as his inventory has.
+        const int number = std::abs(slot - ownSlot) + (slot < ownSlot ? 3 : 0);
+        const int32_t car = NthKind(eSHARE_INDEX::CAR, number);
+        YxRoomPlayer player{.m_Slot = slot,
+                            .m_IsHost = slot == 0,
+                            .m_Nickname = nicknames[slot],
+                            .m_PlayerType =
+                                slot == ownSlot ? DqPlayerType::LOCAL : DqPlayerType::REMOTE,
+                            .m_ArrayVehicleParts = {car, car, car, 1},
+                            .m_CharacterTopID = NthKind(eSHARE_INDEX::CHARACTER, number),
+                            .m_IsReadyInRoom = slot % 3 == 0 && slot != ownSlot};
+        if (gameMode == eGameMode::ITEMTEAM)
+            player.m_Team = slot % 2 == 0 ? DqTeamColor::RED : DqTeamColor::BLUE;
+        room.AddRoomPlayer(std::move(player));
+    }
+}
+
+GameRoomInventoryPopupUI::PopupInfo RoomDummyData::GetDummyPopupInfo()
+{
+    GameRoomInventoryPopupUI::PopupInfo info;
+    info.localPlayer = YxGlobals::PlayerM->GetRoomPlayerLocal();
+    info.remainingTimeText = YxLocalization::Get().GetFormattedText("FText_Seconds", 8);
+    return info;
+}
+}    // namespace game

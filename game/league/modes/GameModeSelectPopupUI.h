@@ -1,0 +1,67 @@
+// Where an online race begins: a card for each mode. When it leads on to a mode's menu it only
+// hides, and the lobby shows it again on the way back.
+#pragma once
+
+#include "game/league/Subscriptions.h"
+#include "game/screens/ServerWait.h"
+#include "game/ui/popups/PopupUI.h"
+
+namespace engine
+{
+class Button;
+}
+
+namespace game
+{
+class GameModeButtonUI;
+
+class GameModeSelectPopupUI : public PopupUI
+{
+    COMPONENT(GameModeSelectPopupUI, PopupUI)
+
+public:
+    struct PopupInfo : BasePopupInfo
+    {
+        engine::Callback<> onDestroyCallback;    // the player has dismissed it
+    };
+
+    ViewID ID() const override { return ViewID::GameModeSelectPopup; }
+    using PopupUI::Initialize;
+    void Initialize(const BasePopupInfo* settings) override;
+    void RefreshAndShowUI();
+    bool HandleBackButton() override;
+
+protected:
+    void OnEnable() override;
+    void PreClose() override;
+
+private:
+    void Refresh();
+    void RegisterButtonEvents();
+    void OnPressButton_GameModeInfo();
+    void OnPressButton_Close() { HandleBackButton(); }
+
+    void OnPressButton_TimeAttackMode();
+    void OnResponseCreateTimeAttackMode();
+
+    void OnPressButton_SpeedMode() { EnterLeague(eGameMode::SPEED); }
+    void OnPressButton_ItemMode() { EnterLeague(eGameMode::ITEMTEAM); }
+    void EnterLeague(eGameMode mode);
+    void OnResponseEnterGameMode(std::optional<bool> isOpen);
+    const GameModeButtonUI& ButtonOfLeague(eGameMode mode) const;
+    void ShowGameModeClosedPopup();
+
+    engine::Handle<GameModeButtonUI> timeAttackButton;
+    engine::Handle<GameModeButtonUI> speedModeButton;
+    engine::Handle<GameModeButtonUI> itemModeButton;
+    engine::Handle<GameModeButtonUI> battleModeButton;    // there is no such mode yet
+    engine::Handle<engine::Button> gameModeInfoButton;
+    engine::Handle<engine::Button> closeButton;
+
+    PopupInfo m_Info;
+    bool m_IsOpenTimeChecked = false;    // the server has been asked; now the hours are trusted
+    eGameMode m_SelectedGameMode = eGameMode::NONE;    // the league that it is asked about
+    Subscriptions m_Subscriptions;
+    ServerWait m_Wait;
+};
+}    // namespace game

@@ -1,0 +1,69 @@
+// The ranking with its tabs, as the menu and the popup both show it. A player without a rank has
+// his own row below the list.
+#pragma once
+
+#include "game/player/YxRankData.h"
+#include "game/ui/screens/BaseUI.h"
+
+namespace engine
+{
+class Button;
+class Toggle;
+}    // namespace engine
+
+namespace game
+{
+class LeagueRankingScrollView;
+class LeagueRankingScrollViewItemContents;
+class UILocalizedLabel;
+
+class LeagueRankingBoard : public BaseUI
+{
+    COMPONENT(LeagueRankingBoard, BaseUI)
+
+public:
+    // The server knows no friends yet: both list everybody.
+    DESCRIBED_NESTED_ENUM(RankListType, None, All, Friends)
+
+    static YxLeagueRankData OwnRow(eGameMode mode);
+
+    using BaseUI::Initialize;
+    void Initialize(eGameMode mode, YxLeagueRankData ownSpeedRow, YxLeagueRankData ownItemRow);
+
+private:
+    void ShowRankingList();
+    const YxLeagueRankData& GetUserRankInfo() const;
+    void UpdateRankListTypeLabel();
+
+    void OnToggle_GameMode(eGameMode mode);
+    void OnToggle_RankListType(RankListType type);
+    void OnPressButton_UserInfo();
+
+    engine::Handle<engine::Toggle> speedModeToggle;
+    engine::Handle<engine::Toggle> itemModeToggle;
+    engine::Handle<engine::Toggle> rankListTypeAllToggle;
+    engine::Handle<engine::Toggle> rankListTypeFriendsToggle;
+    engine::Handle<UILocalizedLabel> speedModeLabel;
+    engine::Handle<UILocalizedLabel> itemModeLabel;
+    engine::Handle<UILocalizedLabel> rankListTypeAllLabel;
+    engine::Handle<UILocalizedLabel> rankListTypeFriendsLabel;
+    engine::Colour selectedLabelColor;
+    engine::Colour unselectedLabelColor;
+
+    engine::Handle<engine::Button> userRankInfoButton;
+    engine::Handle<engine::SceneObject> userRankInfoParent;
+    engine::Handle<LeagueRankingScrollViewItemContents> userRankInfo;
+    engine::Handle<engine::SceneObject> leagueRankingListParent;
+    engine::Handle<LeagueRankingScrollView> leagueRankingList;
+    // The list's middle and height.
+    float userRankedGridPositionY = -120;
+    float userUnrankedGridPositionY = -80;
+    float userRankedPanelSizeY = 370;
+    float userUnrankedPanelSizeY = 290;
+
+    std::optional<YxLeagueRankData> m_UserSpeedModeRankData;
+    std::optional<YxLeagueRankData> m_UserItemModeRankData;
+    eGameMode m_CurrentGameMode = eGameMode::NONE;
+    RankListType m_CurrentRankListType = RankListType::None;
+};
+}    // namespace game

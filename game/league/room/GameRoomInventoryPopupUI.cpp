@@ -1,0 +1,133 @@
+#include "game/league/room/GameRoomInventoryPopupUI.h"
+
+#include "engine/widget/control/Button.h"
+#include "game/core/YxEventManager.h"
+#include "game/data/YxLocalization.h"
+#include "game/garage/inventory/YxInventoryScrollView.h"
+#include "game/garage/panels/YxCarStatUIInfo.h"
+#include "game/garage/panels/YxCharacterSkillUIInfoManager.h"
+#include "game/player/YxDataManager.h"
+#include "game/player/YxInventory.h"
+#include "game/ui/widgets/AnySprite.h"
+#include "game/ui/widgets/UILocalizedLabel.h"
+
+namespace game
+{
+DESCRIBE(GameRoomInventoryPopupUI, m_InventoryScrollView, equipButton, closeButton, vehicleStatInfo,
+         vehicleStatInfoParent, characterSkillInfo, characterSkillInfoParent, countdownTitleLabel,
+         countdownLabel, vehicleButtonLabel, characterButtonLabel, selectedLabelColor,
+         unselectedLabelColor, m_Picture, OnInventoryScrollItemSelected)
+REQUIRED(GameRoomInventoryPopupUI, m_InventoryScrollView, equipButton, closeButton, vehicleStatInfo,
+         vehicleStatInfoParent, characterSkillInfo, characterSkillInfoParent, countdownTitleLabel,
+         countdownLabel, vehicleButtonLabel, characterButtonLabel, m_Picture)
+
+void GameRoomInventoryPopupUI::Initialize(const BasePopupInfo* settings)
+{
+    m_Info = Read<PopupInfo>(settings).value_or(PopupInfo());
+    countdownTitleLabel->SetRawText(YxLocalization::Get().GetFormattedText("Text_RemainingTime") +
+                                    ":");
+    SetCountdownLabel(m_Info.remainingTimeText);
+
+    YxInventory::Get().SelectItem(YxInventory::Get().GetEquippedCharacterItem());
+    m_InventoryScrollView->Initialize({this, &GameRoomInventoryPopupUI::OnInventoryChange});
+    RegisterButtonEvents();
+    YxEventManager::Init().AddEventListener("OnInventoryScrollItemSelected", *this);
+    m_Subscriptions.Add(ServerWait::GameServer(), &YxNetworkLobby::OnNotifyEquipItemInRoomListeners,
+                        {this, &GameRoomInventoryPopupUI::OnChangeItemComplete});
+}
+
+void GameRoomInventoryPopupUI::RegisterButtonEvents()
+{
+    equipButton->m_OnClick.Set({this, &GameRoomInventoryPopupUI::OnPressButton_Equip});
+    closeButton->m_OnClick.Set({this, &GameRoomInventoryPopupUI::DestroyUI});
+}
+
+void GameRoomInventoryPopupUI::PreClose()
+{
+    Super::PreClose();
+    m_Subscriptions.Clear();
+    m_Wait.End();
+}
+
+void GameRoomInventoryPopupUI::SetCountdownLabel(const std::string& text)
+{
+    countdownLabel->SetRawText(text);
+}
+
+// --- choosing ---
+
+void GameRoomInventoryPopupUI::OnInventoryScrollItemSelected()
+{
+    if (!YxInventory::Get().GetSelectedItem(m_InventoryScrollView->CurrentInventory()))
+        return;
+    m_InventoryScrollView->Refresh();
+    ShowChoice();
+}
+
+void GameRoomInventoryPopupUI::ShowChoice()
+{
+    const eRESOURCE_INDEX slot = m_InventoryScrollView->CurrentInventory();
+    const bool isCar = slot == eRESOURCE_INDEX::CAR;
+    InvenItem item = YxInventory::Get().GetSelectedItem(slot);
+    if (!item)
+        item = YxInventory::Get().GetEquippedItem(slot);
+
+    vehicleButtonLabel->SetColour(isCar ? selectedLabelColor : unselectedLabelColor);
+    characterButtonLabel->SetColour(isCar ? unselectedLabelColor : selectedLabelColor);
+    vehicleStatInfoParent->SetActive(item && isCar);
+    characterSkillInfoParent->SetActive(item && !isCar);
+    m_Picture->Object().SetActive(item && item->ItemData() &&
+                                  SetSpriteOfAnyAtlas(*m_Picture, item->ItemData()->Icon()));
+    if (item)
+        isCar ? ShowCarPanel(*item) : ShowCharacterPanel(*item);
+    equipButton->SetUsable(ChosenEquipment().has_value());
+}
+
+void GameRoomInventoryPopupUI::ShowCarPanel(const YxInvenItem& car)
+{
+    const auto set = YxDataManager::Get().GetCarSetDataWithBodyIndex(car.ItemDataIndex());
+    if (!set)
+        return;
+    vehicleStatInfo->SetCarPartsStatInfo(eSHARE_INDEX::CAR_SET, set->Index());
+    vehicleStatInfo->SetLabelColor(engine::Colour());
+}
+
+void GameRoomInventoryPopupUI::ShowCharacterPanel(const YxInvenItem& driver)
+{
+    characterSkillInfo->SetSkillInfo(driver.ItemDataIndex(), false);
+    characterSkillInfo->SetLabelColor(engine::Colour());
+}
+
+std::optional<RoomEquipment> GameRoomInventoryPopupUI::ChosenEquipment() const
+{
+    if (!m_Info.localPlayer)
+        return std::nullopt;
+    const RoomEquipment now = RoomEquipment::Of(*m_Info.localPlayer);
+    const std::optional<RoomEquipment> chosen =
+        now.With(YxInventory::Get().GetSelectedItem(m_InventoryScrollView->CurrentInventory()));
+    const bool isChange =
+        chosen && (chosen->body != now.body || chosen->character != now.character);
+    return isChange ? chosen : std::nullopt;
+}
+
+// --- changing ---
+
+void GameRoomInventoryPopupUI::OnPressButton_Equip()
+{
+    const std::optional<RoomEquipment> chosen = ChosenEquipment();
+    if (!chosen)
+        return;
+    if (auto* const server =
+            m_Wait.ForGameServer(&YxNetworkLobby::OnNotifyEquipItemInRoomListeners, {}))
+        chosen->Request(*server);
+}
+
+// It may be any member's change.
+void GameRoomInventoryPopupUI::OnChangeItemComplete()
+{
+    if (m_Info.localPlayer)
+        RoomEquipment::Of(*m_Info.localPlayer).EquipInInventory();
+    m_InventoryScrollView->Refresh();
+    ShowChoice();
+}
+}    // namespace game

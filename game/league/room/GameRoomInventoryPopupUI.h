@@ -1,0 +1,72 @@
+// Lets the player take another of his cars or drivers while the room counts down.
+#pragma once
+
+#include "game/league/Subscriptions.h"
+#include "game/league/room/RoomEquipment.h"
+#include "game/screens/ServerWait.h"
+#include "game/ui/popups/PopupUI.h"
+
+namespace engine
+{
+class Button;
+class Sprite;
+}    // namespace engine
+
+namespace game
+{
+class UILocalizedLabel;
+class YxCarStatUIInfo;
+class YxCharacterSkillUIInfoManager;
+class YxInventoryScrollView;
+
+class GameRoomInventoryPopupUI : public PopupUI
+{
+    COMPONENT(GameRoomInventoryPopupUI, PopupUI)
+
+public:
+    struct PopupInfo : BasePopupInfo
+    {
+        const YxRoomPlayer* localPlayer = nullptr;    // of the room, which outlasts the popup
+        std::string remainingTimeText;
+    };
+
+    using PopupUI::Initialize;
+    void Initialize(const BasePopupInfo* settings) override;
+    void SetCountdownLabel(const std::string& text);
+
+protected:
+    void PreClose() override;
+
+private:
+    void RegisterButtonEvents();
+    void OnInventoryChange(eRESOURCE_INDEX slot) { ShowChoice(); }
+    void OnInventoryScrollItemSelected();
+
+    void ShowChoice();
+    void ShowCarPanel(const YxInvenItem& car);
+    void ShowCharacterPanel(const YxInvenItem& driver);
+    std::optional<RoomEquipment> ChosenEquipment() const;    // none if it is no change
+
+    void OnPressButton_Equip();
+    void OnChangeItemComplete();
+
+    engine::Handle<YxInventoryScrollView> m_InventoryScrollView;
+    engine::Handle<engine::Button> equipButton;
+    engine::Handle<engine::Button> closeButton;
+    engine::Handle<YxCarStatUIInfo> vehicleStatInfo;
+    engine::Handle<engine::SceneObject> vehicleStatInfoParent;
+    engine::Handle<YxCharacterSkillUIInfoManager> characterSkillInfo;
+    engine::Handle<engine::SceneObject> characterSkillInfoParent;
+    engine::Handle<UILocalizedLabel> countdownTitleLabel;
+    engine::Handle<UILocalizedLabel> countdownLabel;
+    engine::Handle<UILocalizedLabel> vehicleButtonLabel;
+    engine::Handle<UILocalizedLabel> characterButtonLabel;
+    engine::Colour selectedLabelColor;
+    engine::Colour unselectedLabelColor;
+    engine::Handle<engine::Sprite> m_Picture;    // of what is chosen
+
+    PopupInfo m_Info;
+    Subscriptions m_Subscriptions;
+    ServerWait m_Wait;
+};
+}    // namespace game

@@ -1,0 +1,46 @@
+// One place of the game room: who sits there, with a live picture of his driver and car.
+#pragma once
+
+#include "game/ui/screens/BaseUI.h"
+
+namespace engine
+{
+class Sprite;
+class TextureWidget;
+}    // namespace engine
+
+namespace game
+{
+class UILocalizedLabel;
+class YxModelViewer;
+struct YxRoomPlayer;
+
+class GameRoomPlayerUI : public BaseUI
+{
+    COMPONENT(GameRoomPlayerUI, BaseUI)
+
+public:
+    void SetPlayerInfo(const YxRoomPlayer* player);    // none: the place is empty
+    void SetReadyStatus(bool show);
+    void SetHostIcon(bool show);
+
+protected:
+    void PreClose() override;
+
+private:
+    void ShowTypes(const YxRoomPlayer* player);
+    void LoadModels(const YxRoomPlayer* player);
+
+    engine::Handle<UILocalizedLabel> nicknameLabel;
+    engine::Handle<engine::Sprite> selfIcon;    // marks the host
+    engine::Handle<engine::Sprite> characterTypeIcon;
+    engine::Handle<engine::Sprite> vehicleTypeIcon;
+    engine::Handle<engine::Sprite> isReadyIcon;
+    engine::Handle<engine::Sprite> borderImage;    // frames the player at this device
+    engine::Handle<engine::Sprite> teamRedIcon;
+    engine::Handle<engine::Sprite> teamBlueIcon;
+    engine::Handle<engine::TextureWidget> renderTextureTarget;
+
+    engine::Handle<YxModelViewer> m_ModelViewer;
+};
+}    // namespace game

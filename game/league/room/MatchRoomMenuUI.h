@@ -1,0 +1,70 @@
+// A room that players enter and leave as they like, with their cars and drivers at hand. When all
+// are ready it counts down, and the host asks for the start. Closing it leaves the room first.
+#pragma once
+
+#include "engine/object/Template.h"
+#include "game/league/Subscriptions.h"
+#include "game/screens/ServerWait.h"
+#include "game/ui/screens/MenuUI.h"
+
+namespace engine
+{
+class Button;
+}
+
+namespace game
+{
+class MatchRoomPlayerUI;
+class UILocalizedLabel;
+class YxInventoryScrollView;
+
+class MatchRoomMenuUI : public MenuUI
+{
+    COMPONENT(MatchRoomMenuUI, MenuUI)
+
+public:
+    static MatchRoomMenuUI* Get() { return s_Instance.Get(); }
+
+    void Initialize() override;
+
+protected:
+    void OnCreate() override;
+    void RegisterEventListeners() override;
+    void PreClose() override;
+    void DoClose() override;
+
+private:
+    void OnLeaveRoomComplete();
+
+    MatchRoomPlayerUI* CardOf(int slot) const;
+    void RefreshAllPlayers();
+    void SetSelfInfo();
+    void AddRoomPlayer(const YxRoomPlayer& player);
+
+    void OnPressButton_Ready();
+    void OnNotifyUserReady(int slot);
+    void StartCountdown();
+    engine::Routine CountDown();
+
+    void OnInventoryScrollItemSelected();
+    void OnChangeItemComplete();
+
+    inline static engine::Handle<MatchRoomMenuUI> s_Instance;
+
+    std::vector<engine::Handle<MatchRoomPlayerUI>> playerInfo;    // by their places on the screen
+    engine::Handle<engine::SceneObject> inventoryParent;
+    std::shared_ptr<engine::Template> inventoryTemplate;
+    engine::Handle<engine::SceneObject> countdownParent;
+    engine::Handle<UILocalizedLabel> countdownLabel;
+    engine::Handle<engine::Button> readyButton;
+    engine::Handle<UILocalizedLabel> readyLabel;
+    engine::Handle<engine::SceneObject> teamBorder;
+    engine::Handle<engine::SceneObject> iconSelf;    // moves to the player's own card
+
+    engine::Handle<YxInventoryScrollView> m_InventoryScrollView;
+    bool m_IsReady = false;    // as the server last told
+    bool m_IsGameStarting = false;
+    Subscriptions m_Subscriptions;
+    ServerWait m_Wait;
+};
+}    // namespace game

@@ -1,0 +1,38 @@
+// Tells of the league classes: its first tab at which ratings they begin, the others on which
+// tracks each races.
+#pragma once
+
+#include "game/context/GameMode.h"
+#include "game/data/YxTrackData.h"
+#include "game/ui/screens/MenuUI.h"
+
+namespace engine
+{
+class Toggle;
+}
+
+namespace game
+{
+class DetailTrackScrollView;
+class LeagueRatingOverviewUI;
+
+class LeagueInfoMenuUI : public MenuUI
+{
+    COMPONENT(LeagueInfoMenuUI, MenuUI)
+
+public:
+    void Initialize() override;
+    void SetGameMode(eGameMode mode) { m_GameMode = mode; }
+
+private:
+    void InitializeToggleButtons();
+    void OnPressButton_LeagueClass(LeagueClass leagueClass);
+
+    std::vector<engine::Handle<engine::Toggle>> leagueToggle;    // by class; None is the overview
+    engine::Handle<DetailTrackScrollView> trackList;
+    engine::Handle<LeagueRatingOverviewUI> leagueRatingUI;    // may be none
+    engine::Colour disabledColor;                             // of a class that isn't open yet
+
+    eGameMode m_GameMode = eGameMode::SPEED;
+};
+}    // namespace game

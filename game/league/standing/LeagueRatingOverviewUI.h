@@ -1,0 +1,51 @@
+// The classes as a flight of steps, each with the rating at which it begins.
+#pragma once
+
+#include "engine/object/Template.h"
+#include "game/data/YxTrackData.h"
+#include "game/ui/screens/BaseUI.h"
+
+namespace engine
+{
+class Grid;
+class Sprite;
+}    // namespace engine
+
+namespace game
+{
+class UILocalizedLabel;
+class YxTweenAnimation;
+
+// One step.
+class LeagueRatingUI : public BaseUI
+{
+    COMPONENT(LeagueRatingUI, BaseUI)
+
+public:
+    void SetInfo(LeagueClass leagueClass);
+
+private:
+    void Grow(int stepsAboveLowest);
+
+    engine::Handle<engine::Sprite> ratingIcon;
+    engine::Handle<engine::Sprite> ratingMaxIcon;    // "and above"
+    engine::Handle<engine::Sprite> ratingMinIcon;    // "and below"
+    engine::Handle<UILocalizedLabel> ratingLabel;
+    engine::Handle<UILocalizedLabel> m_NameLabel;
+    engine::Handle<YxTweenAnimation> doAnimation;    // of the bar's size
+    int baseBarHeight = 200;
+    int barHeightDiff = 50;
+};
+
+class LeagueRatingOverviewUI : public BaseUI
+{
+    COMPONENT(LeagueRatingOverviewUI, BaseUI)
+
+public:
+    void Initialize() override;
+
+private:
+    std::shared_ptr<engine::Template> leagueRatingPrefab;
+    engine::Handle<engine::Grid> leagueRatingParent;
+};
+}    // namespace game

@@ -1,0 +1,51 @@
+// The league menu's panel of where the player stands, with the ways to the ranking and the classes.
+#pragma once
+
+#include "game/player/YxLeagueData.h"
+#include "game/screens/ServerWait.h"
+#include "game/ui/screens/BaseUI.h"
+
+namespace engine
+{
+class Button;
+class TextureWidget;
+}    // namespace engine
+
+namespace game
+{
+class EmblemShine;
+class UILocalizedLabel;
+
+class UserLeagueInfoUI : public BaseUI
+{
+    COMPONENT(UserLeagueInfoUI, BaseUI)
+
+public:
+    using BaseUI::Initialize;
+    void Initialize(eGameMode mode);
+
+private:
+    void SetLeagueInfo();
+    void SetUserInfo();
+
+    void OnPressButton_Rank();
+    void OnCompleteRefreshRankingList(bool hasCome);
+    void OnPressButton_LeagueDetail();
+
+    engine::Handle<UILocalizedLabel> leagueLabel;
+    engine::Handle<UILocalizedLabel> leagueRatingLabel;
+    engine::Handle<UILocalizedLabel> userRatingLabel;    // these four keep the layout's keys
+    engine::Handle<UILocalizedLabel> userRankingLabel;
+    engine::Handle<UILocalizedLabel> userPlayCountLabel;
+    engine::Handle<UILocalizedLabel> userWinCountLabel;
+    engine::Handle<engine::TextureWidget> leagueIcon;
+    engine::Handle<EmblemShine> leagueIconEffect;
+    engine::Handle<engine::Button> leagueRankingButton;
+    engine::Handle<engine::Button> leagueDetailButton;
+
+    eGameMode m_CurrentMode = eGameMode::NONE;
+    LeagueClass m_LeagueClass = LeagueClass::None;
+    std::optional<YxLeagueRatingRange> m_LeagueRatingRange;
+    ServerWait m_Wait;
+};
+}    // namespace game

@@ -1,0 +1,68 @@
+#include "game/league/tracks/TrackScrollView.h"
+
+#include "engine/widget/control/Button.h"
+#include "engine/widget/layout/PanelSpring.h"
+#include "game/player/YxDataManager.h"
+
+namespace game
+{
+DESCRIBE(TrackScrollView, prevButton, nextButton, m_EmptyLabel)
+REQUIRED(TrackScrollView, prevButton, nextButton, m_EmptyLabel)
+
+void TrackScrollView::OnCreate()
+{
+    Super::OnCreate();
+    prevButton->m_OnClick.Set({this, &TrackScrollView::OnPressButton_Previous});
+    nextButton->m_OnClick.Set({this, &TrackScrollView::OnPressButton_Next});
+}
+
+void TrackScrollView::Initialize(eGameMode mode, LeagueClass leagueClass,
+                                 engine::Callback<const YxTrackData&> onTrackSelected)
+{
+    m_GameMode = mode;
+    m_SelectedLeague = leagueClass;
+    m_TrackSelectedListener = std::move(onTrackSelected);
+    m_CenteredObjectIndex = 0;
+    SetScrollView(true);
+    scrollView->SetEnabled(m_ScrollListData.size() > 1);    // no drags
+    m_EmptyLabel->SetActive(m_ScrollListData.empty());
+    TellCentredTrack();
+}
+
+std::vector<YxTrackData> TrackScrollView::GetScrollListData()
+{
+    return YxDataManager::Get().GetTrackListByLeague(m_GameMode, m_SelectedLeague);
+}
+
+void TrackScrollView::TurnBy(int step)
+{
+    if (!engine::PanelSpring::IsRunningOn(scrollView->Object()))
+        TurnTo(m_CenteredObjectIndex + step);
+}
+
+void TrackScrollView::TurnTo(int index)
+{
+    constexpr float SpringStrength = 8;
+    if (index < 0 || index >= std::ssize(m_ScrollListData))
+        return;
+    m_CenteredObjectIndex = index;
+    scrollView->ScrollToItemPos(index, SpringStrength);
+    TellCentredTrack();
+}
+
+void TrackScrollView::OnChildCentered(engine::SceneObject& centeredObject)
+{
+    Super::OnChildCentered(centeredObject);
+    TellCentredTrack();
+    Refresh();
+}
+
+void TrackScrollView::TellCentredTrack()
+{
+    const int count = int(m_ScrollListData.size());
+    prevButton->SetUsable(m_CenteredObjectIndex > 0);
+    nextButton->SetUsable(m_CenteredObjectIndex + 1 < count);
+    if (m_CenteredObjectIndex >= 0 && m_CenteredObjectIndex < count)
+        m_TrackSelectedListener(m_ScrollListData[m_CenteredObjectIndex]);
+}
+}    // namespace game

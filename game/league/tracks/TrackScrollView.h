@@ -1,0 +1,44 @@
+// The tracks of a league class, one at a time. It tells its owner which one it has come to.
+#pragma once
+
+#include "game/context/GameMode.h"
+#include "game/league/tracks/TrackScrollViewItemContents.h"
+#include "game/ui/lists/YxScrollViewController.h"
+
+namespace engine
+{
+class Button;
+}
+
+namespace game
+{
+class TrackScrollView : public YxScrollViewController<TrackScrollViewItemContents>
+{
+    COMPONENT(TrackScrollView, ScrollListUI)
+
+public:
+    using BaseUI::Initialize;
+    void Initialize(eGameMode mode, LeagueClass leagueClass,
+                    engine::Callback<const YxTrackData&> onTrackSelected);
+    void TurnTo(int index);    // nothing beyond its ends
+
+protected:
+    void OnCreate() override;
+    std::vector<YxTrackData> GetScrollListData() override;
+    void OnChildCentered(engine::SceneObject& centeredObject) override;
+
+private:
+    void OnPressButton_Previous() { TurnBy(-1); }
+    void OnPressButton_Next() { TurnBy(1); }
+    void TurnBy(int step);
+    void TellCentredTrack();
+
+    engine::Handle<engine::Button> prevButton;
+    engine::Handle<engine::Button> nextButton;
+    engine::Handle<engine::SceneObject> m_EmptyLabel;
+
+    eGameMode m_GameMode = eGameMode::NONE;
+    LeagueClass m_SelectedLeague = LeagueClass::None;
+    engine::Callback<const YxTrackData&> m_TrackSelectedListener;
+};
+}    // namespace game
