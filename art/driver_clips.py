@@ -348,9 +348,9 @@ ONCE = [
 ]
 
 
-def add_clips(rig):
+def add_clips(rig, loops=LOOPS, once=ONCE):
     rig.animation_data_create()
-    for clips, loop in ((LOOPS, 1), (ONCE, 0)):
+    for clips, loop in ((loops, 1), (once, 0)):
         for name, seconds, move, *arguments in clips:
             action = bpy.data.actions.new(name)
             rig.animation_data.action = action
@@ -363,8 +363,11 @@ def add_clips(rig):
 
 
 def set_keys(rig, frame, bones):
-    for name, (turn, shift) in bones.items():
-        bone = rig.pose.bones[name]
+    """Bone: (turn, shift), or (turn, shift, size). Not every driver has every bone."""
+    for name, (turn, shift, *size) in bones.items():
+        bone = rig.pose.bones.get(name)
+        if not bone:
+            continue
         axes = bone.bone.matrix_local.to_3x3()    # from the driver's axes to the bone's own
         turned = Euler([math.radians(a) for a in turn]).to_matrix()
         rotation = (axes.inverted() @ turned @ axes).to_quaternion()
@@ -373,3 +376,6 @@ def set_keys(rig, frame, bones):
         bone.rotation_quaternion, bone.location = rotation, axes.inverted() @ Vector(shift)
         bone.keyframe_insert('rotation_quaternion', frame=frame)
         bone.keyframe_insert('location', frame=frame)
+        if size:
+            bone.scale = size * 3
+            bone.keyframe_insert('scale', frame=frame)

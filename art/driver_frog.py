@@ -56,12 +56,12 @@ def cap(model):
 
 
 def shapes(model):
-    driver.seated_body(model, suit='violet', trim='yellow', trousers='navy', gloves=SKIN,
-                       cuffs='yellow', boots='red')
-    driver.scarf(model, 'red', 'cream')
+    model.dress(
+        driver.Outfit(suit='violet', trim='yellow', trousers='navy', gloves=SKIN, cuffs='yellow',
+                      boots='red', scarf=('red', 'cream')))
     head(model)
     cap(model)
 
 
 def make():
-    make_driver('Frog', shapes)
+    make_driver('Frog', 'C00300', shapes, pastime='box')

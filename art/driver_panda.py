@@ -30,7 +30,8 @@ def head(model):
               scale=(1.3, 0.7, 0.8), **on)
     driver.mouth(model, [(0, -0.232, -0.082), (0.020, -0.232, -0.094), (0.045, -0.217, -0.086)])
     model.add(art.ball(1, 11, 7), 'ink', at=HEAD + Vector((0.175, 0.01, 0.165)),
-              scale=(0.075, 0.045, 0.072), turn=(0, 30, 0), mirror=True, bone='Ears')
+              scale=(0.075, 0.045, 0.072), turn=(0, 30, 0), mirror=True, bone=model.ear(
+                  (0.14, 0.01, 0.11), (0.215, 0.01, 0.23)))
 
 
 def headset(model):
@@ -47,12 +48,13 @@ def headset(model):
 
 
 def shapes(model):
-    driver.seated_body(model, suit='coral', trim='cream', trousers='ink', gloves='ink',
-                       cuffs='cream', boots='ink', bulk=1.14)
-    driver.scarf(model, 'mint', 'teal')
+    model.dress(
+        driver.Outfit(suit='coral', trim='cream', trousers='ink', gloves='ink', cuffs='cream',
+                      boots='ink', scarf=('mint', 'teal'), bulk=1.14))
+    model.add_tail([(0, 0.10, 0.06), (0, 0.16, 0.06), (0, 0.22, 0.07)], driver.puff(0.06), 'white')
     head(model)
     headset(model)
 
 
 def make():
-    make_driver('Panda', shapes)
+    make_driver('Panda', 'C00200', shapes, pastime='flex')

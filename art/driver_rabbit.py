@@ -17,8 +17,7 @@ def head(model):
                   (0.03, 0, 0, 0.214, 0.172), (0.09, 0, 0, 0.185, 0.155), (0.135, 0, 0, 0.14, 0.12),
                   (0.17, 0, 0, 0.06, 0.05)], 18, 1, 2.1, 'z'), FUR, at=HEAD, **on)
     driver.eyes(model, at=(0.092, -0.150, 0.010), turn=30, size=1.08)
-    model.add(art.ball(1, 10, 6), 'pink', at=HEAD + Vector((0.158, -0.118, -0.062)),
-              scale=(0.030, 0.014, 0.020), turn=(0, 0, 48), mirror=True, **on)
+    driver.blush(model, (0.158, -0.118, -0.062))
     model.add(art.ball(0.055, 11, 7), 'white', at=HEAD + Vector((0.034, -0.165, -0.068)),
               scale=(1.05, 0.9, 0.85), mirror=True, **on)
     model.add(art.ball(0.022, 8, 5), 'pink', at=HEAD + Vector((0, -0.212, -0.040)),
@@ -28,10 +27,11 @@ def head(model):
     ear = art.loft([(0, 0, 0, 0.045, 0.030), (0.08, 0, 0, 0.062, 0.034),
                     (0.20, 0, 0.004, 0.064, 0.030), (0.30, 0, 0.010, 0.045, 0.022),
                     (0.36, 0, 0.014, 0.010, 0.008)], 9, 1, 2.2, 'z')
+    swings = model.ear((0.072, 0.015, 0.125), (0.135, 0.065, 0.48))
     place = HEAD + Vector((0.072, 0.015, 0.125))
-    model.add(ear, FUR, at=place, turn=(-6, 10, 0), mirror=True, bone='Ears')
+    model.add(ear, FUR, at=place, turn=(-6, 10, 0), mirror=True, bone=swings)
     model.add(ear, 'pink', at=place + Vector((0.003, -0.020, 0.035)), turn=(-6, 10, 0),
-              scale=(0.62, 0.5, 0.78), mirror=True, bone='Ears')
+              scale=(0.62, 0.5, 0.78), mirror=True, bone=swings)
 
 
 def bow(model):
@@ -45,12 +45,13 @@ def bow(model):
 
 
 def shapes(model):
-    driver.seated_body(model, suit='sky', trim='white', trousers='cream', gloves='white',
-                       cuffs='red', boots='red')
-    driver.scarf(model, 'red', 'white')
+    model.dress(
+        driver.Outfit(suit='sky', trim='white', trousers='cream', gloves='white', cuffs='red',
+                      boots='red', scarf=('red', 'white')))
+    model.add_tail([(0, 0.08, 0.06), (0, 0.16, 0.06), (0, 0.24, 0.08)], driver.puff(0.075), 'white')
     head(model)
     bow(model)
 
 
 def make():
-    make_driver('Rabbit', shapes)
+    make_driver('Rabbit', 'C00400', shapes, pastime='jog')

@@ -1,60 +1,115 @@
 """Bones for a driver's body, the same for all, so that every clip fits every driver."""
 import bpy
-from mathutils import Vector
+from mathutils import Matrix, Vector
 
+import driver_display_clips
 import modelling as art
-from driver_body import COLUMN, JOINTS, STEERING
+import vehicle_effects
+from driver_body import COLUMN, JOINTS, STEERING, Seated
 from driver_clips import add_clips
+from driver_standing import SEAT_HEIGHT, Standing
+from items.item_kit import component, node, write
+
+FOLDER = 'Actors/Characters/'
+SIDES = (('_L', 1), ('_R', -1))
 
 
-def add_bones():
-    """What moves the body, and control bones (Ctl...) that keep the hands where they belong."""
+def on_side(joints, way):
+    return {name: Vector((place.x * way, place.y, place.z)) for name, place in joints.items()}
+
+
+def body_bones(joints):
+    """Each as name, start, end and parent."""
+    yield 'Root', (0, 0, 0), (0, 0, 0.05), None
+    yield 'Hips', joints['hips'], joints['spine'], 'Root'
+    yield 'Spine', joints['spine'], joints['neck'], 'Hips'
+    yield 'Head', joints['head'], joints['crown'], 'Spine'
+    for side, way in SIDES:
+        at = on_side(joints, way)
+        fingers = at['hand'] + (at['hand'] - at['elbow']).normalized() * 0.06
+        yield 'UpperArm' + side, at['shoulder'], at['elbow'], 'Spine'
+        yield 'Forearm' + side, at['elbow'], at['hand'], 'UpperArm' + side
+        yield 'Hand' + side, at['hand'], fingers, 'Forearm' + side
+        yield 'Thigh' + side, at['hip'], at['knee'], 'Hips'
+        yield 'Shin' + side, at['knee'], at['ankle'], 'Thigh' + side
+
+
+def seated_bones():
+    """Control bones (Ctl...) keep the hands where they belong."""
+    yield from body_bones(JOINTS)
+    yield 'Ears', JOINTS['crown'], JOINTS['crown'] + Vector((0, 0, 0.15)), 'Head'
+    yield 'Trail', (0, 0.08, 0.39), (0, 0.40, 0.41), 'Spine'
+    yield 'CtlSteer', STEERING, STEERING + COLUMN * 0.1, 'Root'
+    for side, way in SIDES:
+        hand = on_side(JOINTS, way)['hand']
+        yield 'CtlHand' + side, hand, hand + Vector((0, 0, 0.06)), 'CtlSteer'
+
+
+def standing_bones(figure):
+    yield from body_bones(figure.joints)
+    for side, way in SIDES:
+        ankle = on_side(figure.joints, way)['ankle']
+        yield 'Foot' + side, ankle, ankle + Vector((0, -0.1, 0)), 'Shin' + side
+    for chain in figure.chains:
+        yield from chain.bones()
+
+
+def new_rig(bones, lift=0):
     rig = bpy.data.objects.new('DriverRig', bpy.data.armatures.new('DriverRig'))
     bpy.context.collection.objects.link(rig)
     bpy.context.view_layer.objects.active = rig
     bpy.ops.object.mode_set(mode='EDIT')
-
-    def bone(name, start, end, parent=None):
+    for name, start, end, parent in bones:
         made = rig.data.edit_bones.new(name)
-        made.head, made.tail = start, end
+        made.head, made.tail = (Vector(place) + Vector((0, 0, lift)) for place in (start, end))
         made.use_deform = not name.startswith('Ctl')
         made.parent = rig.data.edit_bones.get(parent) if parent else None
-
-    bone('Root', (0, 0, 0), (0, 0, 0.05))
-    bone('Hips', JOINTS['hips'], JOINTS['spine'], 'Root')
-    bone('Spine', JOINTS['spine'], JOINTS['neck'], 'Hips')
-    bone('Head', JOINTS['head'], JOINTS['crown'], 'Spine')
-    bone('Ears', JOINTS['crown'], JOINTS['crown'] + Vector((0, 0, 0.15)), 'Head')
-    bone('Trail', (0, 0.08, 0.39), (0, 0.40, 0.41), 'Spine')
-    bone('CtlSteer', STEERING, STEERING + COLUMN * 0.1, 'Root')
-    for side, way in (('_L', 1), ('_R', -1)):
-        at = {name: Vector((place.x * way, place.y, place.z)) for name, place in JOINTS.items()}
-        bone('UpperArm' + side, at['shoulder'], at['elbow'], 'Spine')
-        bone('Forearm' + side, at['elbow'], at['hand'], 'UpperArm' + side)
-        bone('Hand' + side, at['hand'], at['hand'] + (at['hand'] - at['elbow']).normalized() * 0.06,
-             'Forearm' + side)
-        bone('CtlHand' + side, at['hand'], at['hand'] + Vector((0, 0, 0.06)), 'CtlSteer')
-        bone('Thigh' + side, at['hip'], at['knee'], 'Hips')
-        bone('Shin' + side, at['knee'], at['ankle'], 'Thigh' + side)
     bpy.ops.object.mode_set(mode='OBJECT')
-    for side in ('_L', '_R'):
-        reach = rig.pose.bones['Forearm' + side].constraints.new('IK')
-        reach.target, reach.subtarget = rig, 'CtlHand' + side
-        reach.chain_count, reach.use_stretch = 2, False
     return rig
 
 
-def make_driver(name, add_shapes):
-    """Build, bind and export a driver whose bricks add_shapes(model) adds."""
+def build(figure, add_shapes):
     art.new_scene()
-    model = art.Model(name)
-    add_shapes(model)
-    thing = model.build()
+    add_shapes(figure)
+    thing = figure.build()
     art.shade([thing], reach=0.25, strength=0.7, ground=None)
-    rig = add_bones()
-    for skin in (thing, art.far_level(thing, 600)):
+    return thing
+
+
+def export(path, rig, skins):
+    for skin in skins:
         skin.parent = rig
         skin.modifiers.new('Armature', 'ARMATURE').object = rig
+    art.export(path + '.glb', export_def_bones=True, export_optimize_animation_size=True,
+               export_frame_step=2)
+
+
+def make_seated(name, template, add_shapes):
+    thing = build(Seated(name), add_shapes)
+    rig = new_rig(seated_bones())
+    for side, _ in SIDES:
+        reach = rig.pose.bones['Forearm' + side].constraints.new('IK')
+        reach.target, reach.subtarget = rig, 'CtlHand' + side
+        reach.chain_count, reach.use_stretch = 2, False
     add_clips(rig)
-    art.export(f'Actors/Characters/Models/{name}.glb', export_def_bones=True,
-               export_optimize_animation_size=True, export_frame_step=2)
+    export(f'{FOLDER}Models/{name}', rig, (thing, art.far_level(thing, 600)))
+    write(f'{FOLDER}Play/Prefabs/{template}.json', vehicle_effects.driver(name))
+
+
+def make_standing(name, template, add_shapes, pastime):
+    figure = Standing(name)
+    thing = build(figure, add_shapes)
+    thing.data.transform(Matrix.Translation((0, 0, SEAT_HEIGHT)))
+    rig = new_rig(standing_bones(figure), SEAT_HEIGHT)
+    add_clips(rig, *driver_display_clips.tables(pastime))
+    model = f'{FOLDER}DisPlay/Models/{name}Standing'
+    export(model, rig, (thing,))
+    springs = [component('SpringBones', **chain.spring()) for chain in figure.chains]
+    write(f'{FOLDER}DisPlay/Prefabs/{template}.json', node(name, *springs, model=model))
+
+
+def make_driver(name, template, add_shapes, pastime):
+    """The models and templates, for races and for display, of a driver whose bricks
+    add_shapes(figure) adds. The pastime is one of driver_display_clips.PASTIMES."""
+    make_seated(name, template, add_shapes)
+    make_standing(name, template, add_shapes, pastime)

@@ -35,12 +35,10 @@ def body():
                  2.8), material='Paint_BB', mirror=True, cuts=[((0, 0, 0.25), (0, 0, 1)),
                                                                ((0, 0, 0.33), (0, 0, 1))],
         paint=flash)
-    model.add(art.box(0.86, 1.90, 0.07), 'navy', at=(0, -0.05, 0.165), bevel=0.03)
+    parts.chassis(model)
     face(model)
     engine(model)
     parts.seat(model)
-    for y, z in ((-0.71, 0.27), (0.69, 0.30)):
-        model.add(art.lathe([(0.03, -0.55), (0.03, 0.55)], 7), 'steel', at=(0, y, z))
     return model.build()
 
 
@@ -131,9 +129,6 @@ def wheel(radius=0.27, width=0.23):
 
 
 def make():
-    parts.export_body('Classic', body, exhausts={
-        'L': (0.285, 1.15, 0.60),
-        'R': (-0.285, 1.15, 0.60)
-    }, spoiler=(0, 0.98, 0.50))
-    parts.export_spoiler('Classic', spoiler)
-    parts.export_wheel('Classic', wheel)
+    parts.make_kart('Classic', 'red', body, spoiler, wheel,
+                    exhausts=dict(L=(0.285, 1.15, 0.60), R=(-0.285, 1.15, 0.60)),
+                    spoiler_at=(0, 0.98, 0.50), has_moving_parts=True)

@@ -4,11 +4,13 @@ import math
 import bpy
 
 import modelling as art
-from kart_skeleton import WHEELS
+from items.item_kit import component, node, write
+from kart_skeleton import DISPLAY, PLAY, WHEELS
 
 SEAT = (0, 0.14, 0.27)    # where a driver sits; the drivers' hands are posed for the wheel below
 STEERING = (0, -0.185, 0.60)
 REAR_SCALE = (1.25, 0.30 / 0.27, 0.30 / 0.27)    # the same wheel, wider and larger
+RADIUS, HALF_TYRE = 0.27, 0.115
 FOLDER = 'Actors/Vehicles/Models/'
 
 
@@ -44,6 +46,58 @@ def seat(model, colour='#C0703F', stripe='cream'):
         'navy', at, mirror=True)
 
 
+def chassis(model, colour='navy', width=0.86, length=1.90):
+    """The floor and both axles."""
+    model.add(art.box(width, length, 0.07), colour, at=(0, -0.05, 0.165), bevel=0.03)
+    for _, y, z in (WHEELS['FL'], WHEELS['RL']):
+        model.add(art.lathe([(0.03, -0.55), (0.03, 0.55)], 6), 'steel', at=(0, y, z))
+
+
+def pipe(model, at, radius, length, colour='silver', mirror=False):
+    """An exhaust whose dark mouth lies at that place and opens backwards."""
+    model.add(
+        art.lathe([(0.75 * radius, -length), (radius, -0.03), (radius, 0), (0.75 * radius, 0)], 8,
+                  'y'), colour, at=at, mirror=mirror)
+    model.add(art.lathe([(0.75 * radius, 0), (0.001, -0.04)], 8, 'y'), 'ink', at=at, mirror=mirror)
+
+
+def lamp(model, at, radius, colour='#FFF3B8', rim='navy', turn=(0, 0, 0), mirror=True):
+    """It shines ahead; turn it by 180 for a tail light."""
+    place = dict(at=at, turn=turn, mirror=mirror)
+    model.add(
+        art.lathe([(radius, -0.02), (1.25 * radius, -0.015), (1.2 * radius, 0.6 * radius),
+                   (0.001, 1.3 * radius)], 10, 'y'), rim, **place)
+    model.add(
+        art.lathe([(0.001, -0.02 - 0.4 * radius), (0.7 * radius, -0.02 - 0.28 * radius),
+                   (radius, -0.018)], 10, 'y'), colour, **place)
+
+
+def bands(axis, borders, colour):
+    """The arguments that paint a brick between the first two borders, the next two, and so on."""
+    normal = [float(each == axis) for each in 'xyz']
+
+    def paint(centre, _):
+        return (colour, 'Parts') if sum(getattr(centre, axis) > b for b in borders) % 2 else None
+
+    return dict(cuts=[([b * n for n in normal], normal) for b in borders], paint=paint)
+
+
+def tyre(model, colour='tyre', tread='wall', rim=0.66, half=HALF_TYRE):
+    """Closed on its inner side. Some blocks are paler, so that one sees the wheel turn."""
+    def blocks(centre, normal):
+        is_pale = math.floor(math.atan2(centre.y, centre.z) / math.radians(22.5)) % 4 == 0
+        return tread if is_pale and abs(normal.x) < 0.8 else None
+
+    profile = ((rim, 0.8), (0.87, 1), (0.99, 0.55), (0.99, -0.55), (0.87, -1), (0.004, -0.7))
+    model.add(art.lathe([(RADIUS * r, half * a) for r, a in profile], 16), colour, paint=blocks)
+
+
+def hub(model, colour, profile, corners=16, paint=None):
+    """The profile is in shares of the wheel's radius and half width, from the outside inwards."""
+    model.add(art.lathe([(max(RADIUS * r, 0.001), HALF_TYRE * a) for r, a in profile], corners),
+              colour, paint=paint)
+
+
 def spokes(model, count, radius, half, colour):
     for k in range(count):
         turn = 2 * math.pi * k / count
@@ -52,10 +106,16 @@ def spokes(model, count, radius, half, colour):
                   at=(half * 0.64, radius * 0.30 * math.sin(turn), radius * 0.30 * math.cos(turn)))
 
 
-def export_body(name, build, exhausts, spoiler):
+def set_paint(colour):
+    nodes = art.material('Paint_BB').node_tree.nodes
+    next(each for each in nodes if each.type == 'MIX').inputs[6].default_value = art.linear(colour)
+
+
+def export_body(name, colour, build, exhausts, spoiler):
     """The body with the nodes that the game looks up in it; the exhausts hang below its mesh."""
     art.new_scene()
-    body, handle = build(), steering_wheel()
+    body, handle = paint_first(build()), steering_wheel()
+    set_paint(colour)
     art.node('CockpitRoot', at=SEAT)
     art.node('M_Spoiler_C1', at=spoiler)
     for wheel, place in WHEELS.items():
@@ -77,24 +137,49 @@ def paint_first(thing):
     return thing
 
 
-def export_spoiler(name, build):
+def export_spoiler(name, colour, build):
     art.new_scene()
     art.shade([paint_first(build())], ground=None)
+    set_paint(colour)
     art.export(f'{FOLDER}Spoiler{name}.glb')
 
 
 def export_wheel(name, build):
     """One mesh serves both sides; the game keeps the child that ends with the side's letter."""
     art.new_scene()
-    tyre = build()
-    art.shade([tyre], reach=0.2, ground=None)
-    far = art.far_level(tyre, 120)
+    wheel = build()
+    art.shade([wheel], reach=0.2, ground=None)
+    far = art.far_level(wheel, 120)
     for side, turn in (('L', 0), ('R', math.pi)):
-        near, distant = tyre.copy(), far.copy()
+        near, distant = wheel.copy(), far.copy()
         near.name, distant.name = 'Tyre' + side, f'Tyre{side}_LOD1'
         near.rotation_euler.z, distant.parent = turn, near
         for thing in (near, distant):
             bpy.context.collection.objects.link(thing)
-    for thing in (tyre, far):
+    for thing in (wheel, far):
         bpy.data.objects.remove(thing)
     art.export(f'{FOLDER}Wheel{name}.glb')
+
+
+def write_templates(name, exhausts):
+    nodes = component('YxVehicleItemObjectContainer', HandleRoot='HandleRoot',
+                      SpoilerRoot='M_Spoiler_C1', Cockpit='CockpitRoot',
+                      **{'W' + wheel: 'W' + wheel
+                         for wheel in WHEELS},
+                      **{f'Muffler{side}1': f'{name}_BB/Exhaust{side}_M$E1'
+                         for side in exhausts})
+    for part, root in (('Body', node('Body' + name, nodes)), ('Spoiler', node('Spoiler' + name)),
+                       ('Wheel', node('Tyre_Wheel' + name))):
+        write(f'{PLAY}{part}{name}.json', dict(root, model=FOLDER + part + name))
+
+
+def make_kart(name, colour, body, spoiler, wheel, exhausts, spoiler_at, has_moving_parts=False):
+    """The models and templates of a kart whose three parts these functions build. The race's
+    templates of a kart with moving parts are written by hand."""
+    export_body(name, colour, body, exhausts, spoiler_at)
+    export_spoiler(name, colour, spoiler)
+    export_wheel(name, wheel)
+    if not has_moving_parts:
+        write_templates(name, exhausts)
+    for part in ('Body', 'Spoiler', 'Wheel'):
+        write(f'{DISPLAY}{part}{name}.json', dict(template=PLAY + part + name))

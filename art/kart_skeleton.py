@@ -9,16 +9,21 @@ import math
 import bpy
 
 import modelling as art
+from items import item_kit as kit
 
+PLAY, DISPLAY = 'Actors/Vehicles/Play/Prefabs/', 'Actors/Vehicles/DisPlay/Prefabs/'
 WHEELS = dict(FL=(0.64, -0.71, 0.27), FR=(-0.64, -0.71, 0.27), RL=(0.65, 0.69, 0.30),
               RR=(-0.65, 0.69, 0.30))
 
 
-def add_nodes():
+def add_nodes(wheels_on_key=False):
     key = art.node('KeyRoot', art.node('MainRoot'))
     art.node('BodyKeyRoot', art.node('BodyRoot', key))
     for name, place in WHEELS.items():
-        art.node('DiscBrake' + name, at=place)
+        art.node('DiscBrake' + name, key if wheels_on_key else None, at=place)
+
+
+def add_hull():
     hull = art.Model('Collision')
     hull.add(art.box(1.2, 1.9, 0.7, top=0.72, lean=0.05), at=(0, 0, 0.5))
     thing = hull.build()
@@ -160,25 +165,84 @@ ONCE = [
     ('SideHitR', 0.7, 3, 1, knock, 0, -20, -8),
 ]
 
+# In the menus. KeyRoot carries the wheels there, while BodyKeyRoot is the body on its springs.
 
-def add_clips():
+
+def idle(u):
+    return (0, 0, 0.004 * wave(u) + 0.0015 * wave(12 * u)), (0.25 * wave(u + 0.2), 0, 0), WHOLE
+
+
+def bow(u):
+    """Nods twice and wiggles."""
+    k = math.sin(math.pi * u)
+    return (0, 0, 0.03 * k), (5 * k * wave(2 * u), 3.5 * k * wave(3 * u), 0), WHOLE
+
+
+def shimmy(u):
+    """Lifts its tail and shakes it."""
+    k = math.sin(math.pi * u)**2
+    return (0, 0, 0.07 * k), (5 * k, 0, 5 * k * wave(4 * u)), WHOLE
+
+
+def arrive(u):
+    """Falls onto the stand and bounces."""
+    if u < 0.25:
+        fall = 1 - (u / 0.25)**2
+        return (0, 0, 0.55 * fall), (-6 * fall, 0, 0), WHOLE
+    k = fading((u - 0.25) / 0.75, 2.5) * wave((u - 0.25) * 2.7)
+    return (0, 0, 0.08 * max(0, -k)), (0, 0, 0), (1 + 0.10 * k, 1 + 0.05 * k, 1 - 0.26 * k)
+
+
+DISPLAY_CLIPS = [    # name, seconds, whether it loops, node, move, its arguments
+    ('DrivingNormal', 0.5, 1, 'BodyKeyRoot', tremble, 0.003, 0.15),
+    ('GarageStand1', 3, 1, 'BodyKeyRoot', idle),
+    ('Greeting1', 1.4, 0, 'BodyKeyRoot', bow),
+    ('ChangeParts1', 1.2, 0, 'BodyKeyRoot', shimmy),
+    ('ChangeBody1', 1, 0, 'KeyRoot', arrive),
+    ('ChangeTire1', 2, 0, 'KeyRoot', change_tyre),
+]
+
+
+def add_clip(name, seconds, node_name, move, arguments, **facts):
+    node = bpy.data.objects[node_name]
+    node.animation_data_create()
+    action = node.animation_data.action = bpy.data.actions.new(name)
+    frames = round(seconds * 30)
+    for frame in sorted({*range(0, frames, 2), frames}):
+        shift, turn, node.scale = move(frame / frames, *arguments)
+        node.location, node.rotation_euler = shift, [math.radians(a) for a in turn]
+        for channel in ('location', 'rotation_euler', 'scale'):
+            node.keyframe_insert(channel, frame=frame)
+    art.add_clip(node, name, action, **facts)
+    node.location, node.rotation_euler, node.scale = (0, 0, 0), (0, 0, 0), WHOLE
+
+
+def make_for_races():
+    art.new_scene()
+    add_nodes()
+    add_hull()
     for clips, loop in ((LOOPS, 1), (ONCE, 0)):
         for name, seconds, layer, speed, move, *arguments in clips:
-            node = bpy.data.objects['KeyRoot' if layer > 1 else 'BodyKeyRoot']
-            node.animation_data_create()
-            action = node.animation_data.action = bpy.data.actions.new(name)
-            frames = round(seconds * 30)
-            for frame in sorted({*range(0, frames, 2), frames}):
-                shift, turn, node.scale = move(frame / frames, *arguments)
-                node.location, node.rotation_euler = shift, [math.radians(a) for a in turn]
-                for channel in ('location', 'rotation_euler', 'scale'):
-                    node.keyframe_insert(channel, frame=frame)
-            art.add_clip(node, name, action, loop=loop, layer=layer, speed=speed)
-            node.location, node.rotation_euler, node.scale = (0, 0, 0), (0, 0, 0), WHOLE
+            add_clip(name, seconds, 'KeyRoot' if layer > 1 else 'BodyKeyRoot', move, arguments,
+                     loop=loop, layer=layer, speed=speed)
+    art.export('Actors/Vehicles/Models/Skeleton.glb')
+
+
+def make_for_display():
+    art.new_scene()
+    add_nodes(wheels_on_key=True)
+    for name, seconds, loop, node_name, move, *arguments in DISPLAY_CLIPS:
+        add_clip(name, seconds, node_name, move, arguments, loop=loop, layer=0, speed=1)
+    model = 'Actors/Vehicles/DisPlay/Models/DisplaySkeleton'
+    art.export(model + '.glb')
+    key = 'MainRoot/KeyRoot'
+    nodes = kit.component('YxVehicleBoneObjectContainer', MainRoot='MainRoot', KeyRoot=key,
+                          BodyRoot=key + '/BodyRoot', BodyKeyRoot=key + '/BodyRoot/BodyKeyRoot',
+                          **{'DiscBrake' + wheel: f'{key}/DiscBrake{wheel}'
+                             for wheel in WHEELS})
+    kit.template(kit.node('Bone20000000', nodes, layer=11, model=model), DISPLAY)
 
 
 def make():
-    art.new_scene()
-    add_nodes()
-    add_clips()
-    art.export('Actors/Vehicles/Models/Skeleton.glb')
+    make_for_races()
+    make_for_display()

@@ -29,13 +29,11 @@ def body():
                   (0.38, 0.56, 0.33, 0.16, 0.17)], 8, 1, 5), material='Paint_BB', bevel=0.012,
         mirror=True, cuts=[((0, 0, 0.20), (0, 0, 1))], paint=sill)
     model.add(art.box(0.20, 0.10, 0.16, top=0.8), 'ink', at=(0.56, 0.37, 0.34), mirror=True)
-    model.add(art.box(0.86, 1.90, 0.07), 'navy', at=(0, -0.05, 0.165), bevel=0.03)
+    parts.chassis(model)
     front(model)
     engine(model)
     roll_bar(model)
     parts.seat(model, 'orange', 'navy')
-    for y, z in ((-0.71, 0.27), (0.69, 0.30)):
-        model.add(art.lathe([(0.03, -0.55), (0.03, 0.55)], 6), 'steel', at=(0, y, z))
     return model.build(sharp=35)
 
 
@@ -128,6 +126,5 @@ def wheel(radius=0.27, width=0.24):
 
 
 def make():
-    parts.export_body('Wedge', body, exhausts={'Z': (0, 1.17, 0.475)}, spoiler=(0, 0.92, 0.47))
-    parts.export_spoiler('Wedge', spoiler)
-    parts.export_wheel('Wedge', wheel)
+    parts.make_kart('Wedge', 'violet', body, spoiler, wheel, exhausts=dict(Z=(0, 1.17, 0.475)),
+                    spoiler_at=(0, 0.92, 0.47), has_moving_parts=True)

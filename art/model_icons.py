@@ -18,6 +18,7 @@ import modelling as art
 import png
 import preview
 import sprites
+from driver_standing import SEAT_HEIGHT
 
 ART = pathlib.Path(__file__).resolve().parent
 sys.path.append(str(ART.parent / 'tools' / 'tables'))
@@ -28,6 +29,7 @@ import karts
 KARTS, PORTRAITS = ART / 'sprites' / 'Karts', ART / 'sprites' / 'Portraits'
 VEHICLES, CHARACTERS = 'Actors/Vehicles/DisPlay/Prefabs/', 'Actors/Characters/DisPlay/Prefabs/'
 TOWARDS_KART, TOWARDS_DRIVER = Vector((-3.5, -3.6, 2.0)), Vector((-1.5, -4.4, 0.55))
+CHEST = SEAT_HEIGHT + 0.33    # where a bust ends
 PIXELS_A_UNIT, MARGIN = 2, 0.02
 FROM_GAME = Matrix(((-1, 0, 0, 0), (0, 0, -1, 0), (0, 1, 0, 0), (0, 0, 0, 1)))
 
@@ -75,7 +77,10 @@ def kart(code):
 
 def keep_head():
     for thing in drawn():
-        groups = {g.index for g in thing.vertex_groups if g.name.startswith(('Head', 'Ear'))}
+        groups = {
+            g.index
+            for g in thing.vertex_groups if g.name.startswith(('Head', 'Ear', 'Tuft'))
+        }
         work = bmesh.new()
         work.from_mesh(thing.data)
         weights = work.verts.layers.deform.active
@@ -94,7 +99,8 @@ def set_up_studio():
     sky = next(node for node in scene.world.node_tree.nodes if node.type == 'VALTORGB')
     for stop, colour in zip(sky.color_ramp.elements, ('#F2E9F4', '#DCEBFF')):
         stop.color = art.linear(colour)
-    bpy.data.lights['sun'].energy = 2.0
+    scene.world.node_tree.nodes['Background'].inputs['Strength'].default_value = 0.68
+    bpy.data.lights['sun'].energy = 2.3
     bpy.data.lights['sun'].shadow_cascade_max_distance = 9
     scene.camera = bpy.data.objects.new('camera', bpy.data.cameras.new('camera'))
     scene.collection.objects.link(scene.camera)
@@ -139,7 +145,7 @@ def frame(points, towards):
 
 
 def shoot(path, units, towards, above=-math.inf):
-    """What lies lower than `above` may be cut off."""
+    """The path is below content/ or a whole one. What lies lower than `above` may be cut off."""
     for thing in bpy.data.objects:
         thing.hide_render |= '_LOD1' in thing.name
     points = posed_points()
@@ -169,10 +175,10 @@ def driver_icons(code):
     clear_studio()
     instantiate(dict(template=CHARACTERS + drivers.DRIVERS[code][1]))
     name = f'Icon_Character_{code}'
-    preview.pose('GoalWin', 0.5)
+    preview.pose('Change', 0.74)
     shoot(f'Sprites/Portraits/{name}_Reward', 256, TOWARDS_DRIVER)
     preview.pose('Stand', 0)
-    shoot(PORTRAITS / name, 128, TOWARDS_DRIVER, above=0.25)
+    shoot(PORTRAITS / name, 128, TOWARDS_DRIVER, above=CHEST)
     keep_head()
     shoot(PORTRAITS / f'{name}_Profile', 96, TOWARDS_DRIVER)
 

@@ -130,6 +130,22 @@ def ring(radius, thickness, corners=16, sides=6, axis='x'):
     return lathe(profile, corners, axis, closed=True)
 
 
+def plate(outline, thickness, axis='x'):
+    """A flat piece across an axis; the outline's points give the other two, in their order."""
+    place = {'x': lambda a, b, t: (t, a, b), 'y': lambda a, b, t: (a, t, b),
+             'z': lambda a, b, t: (a, b, t)}[axis]
+    count = len(outline)
+    points = [place(a, b, side * thickness / 2) for side in (-1, 1) for a, b in outline]
+    edge = [(k, (k + 1) % count, count + (k + 1) % count, count + k) for k in range(count)]
+    return points, [tuple(reversed(range(count))), tuple(range(count, 2 * count))] + edge
+
+
+def star(radius, notch=0.5, points=5):
+    """An outline, with a tip at the top."""
+    turns = [(math.pi * k / points, radius * (notch if k % 2 else 1)) for k in range(2 * points)]
+    return [(reach * math.sin(turn), reach * math.cos(turn)) for turn, reach in turns]
+
+
 def lettering(text, size, depth=0.01):
     """Flat letters, standing in the x-y plane."""
     font = bpy.data.curves.new('letters', 'FONT')
@@ -479,6 +495,26 @@ def keep_colour_borders():
     PrimitiveCreator._PrimitiveCreator__get_color_attribute = read_colours
 
 
+def straighten_normals(path):
+    """The exporter leaves the normals of needle-thin faces too short, which glTF doesn't allow."""
+    model = read_glb(path)
+    with open(path, 'r+b') as file:
+        data = bytearray(file.read())
+        numbers = 28 + struct.unpack('<I', data[12:16])[0]
+        for primitive in (each for mesh in model.get('meshes', ()) for each in mesh['primitives']):
+            if 'NORMAL' not in primitive['attributes']:
+                continue
+            accessor = model['accessors'][primitive['attributes']['NORMAL']]
+            start = numbers + model['bufferViews'][accessor['bufferView']].get('byteOffset', 0)
+            normals = np.frombuffer(data, np.float32, 3 * accessor['count'], start).reshape(-1, 3)
+            normals[np.linalg.norm(normals, axis=1) < 1e-6] = 0, 1, 0
+            lengths = np.linalg.norm(normals, axis=1)
+            wrong = abs(lengths - 1) > 1e-4
+            normals[wrong] /= lengths[wrong, None]
+        file.seek(0)
+        file.write(data)
+
+
 def export(path, **options):
     """Write the whole scene to content/path and tell what is in it in one line."""
     path = os.path.join(CONTENT, path)
@@ -487,6 +523,7 @@ def export(path, **options):
     bpy.ops.export_scene.gltf(filepath=path, export_format='GLB', export_yup=True,
                               export_apply=False, export_extras=True, export_colors=True,
                               export_cameras=False, export_lights=False, **options)
+    straighten_normals(path)
     drawn = sum(triangles(thing) for thing in bpy.data.objects if thing.name != 'Collision')
     clips = len(read_glb(path).get('animations', []))
     print(f'made {os.path.relpath(path, CONTENT)}: {drawn} triangles, {clips} clips, '

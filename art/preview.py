@@ -1,7 +1,7 @@
 """A picture of exported parts put together as the game does it.
 
 blender -b --python art/preview.py -- PICTURE [body=Classic] [spoiler=Classic] [wheel=Classic]
-    [driver=Fox] [paint=red] [clip=DrivingNormal] [at=0.5] [from=front|back|side|chase|face|hero]
+    [driver=Fox] [paint=own] [clip=DrivingNormal] [at=0.5] [from=front|back|side|chase|face|hero]
 """
 import math
 import os
@@ -61,7 +61,7 @@ def assemble(options):
             else:
                 bpy.data.objects.remove(tyre)
     for material in bpy.data.materials:
-        if material.get('paint'):
+        if material.get('paint') and options['paint'] != 'own':
             factor = next(node for node in material.node_tree.nodes if node.type == 'MIX')
             factor.inputs[7].default_value = art.linear(options['paint'])
     if options['driver'] != 'none':
@@ -124,7 +124,7 @@ def shoot(path, view, size=(1280, 720)):
 
 def main():
     picture, *words = sys.argv[sys.argv.index('--') + 1:]
-    options = dict(body='Classic', spoiler='Classic', wheel='Classic', driver='Fox', paint='red',
+    options = dict(body='Classic', spoiler='Classic', wheel='Classic', driver='Fox', paint='own',
                    clip='DrivingNormal', at='0.5', **{'from': 'front'})
     options.update(word.split('=', 1) for word in words)
     art.new_scene()

@@ -255,7 +255,6 @@ def body_with_drift_levels():
 
 # Drivers. -----------------------------------------------------------------------------------------
 
-DRIVERS = {'C00100': 'Fox', 'C00200': 'Panda', 'C00300': 'Frog', 'C00400': 'Rabbit'}
 HEAD = [0, 0.85, 0]
 # The clip, seconds until its effect begins and for which it shows, and the effect.
 BINDINGS = (('HammerHit1', 0.02, 0.7, 'Blow'), ('HammerHit3', 0.02, 1.3, 'Dizzy'),
@@ -286,6 +285,7 @@ def driver_effects():
 
 
 def driver(animal):
+    """His template for races."""
     bindings = [
         dict(m_CharAniName=clip, m_Length=delay, m_LengthEnd=seconds,
              m_CharEffect='Effects/' + name) for clip, delay, seconds, name in BINDINGS
@@ -306,5 +306,3 @@ def make():
     for root in (exhaust(), body(), body_with_drift_levels()):
         template(root, FOLDER)
     write(FOLDER + 'DriverEffects.json', driver_effects())
-    for code, animal in DRIVERS.items():
-        write(f'Actors/Characters/Play/Prefabs/{code}.json', driver(animal))

@@ -1,5 +1,6 @@
 #!/bin/sh
-# The table check has one line for each bad skill row, and for each row that names a missing skill.
+# The table check has one line for each bad skill row, for each row that names a missing skill, and
+# for all that an item lacks to be shown.
 #     SpoiltTables.sh CHECK_TABLES CONTENT
 set -eu
 spoilt=$(mktemp -d)
@@ -16,6 +17,19 @@ spoil "$2" cs_Skill '$1 == 1 { $13 = "Anvil" } $1 == 2 { $12 = 40 } $1 == 3 { $1
 spoil "$2" cs_Character '$1 == 1 { $9 = 998 }'
 spoil "$2" cs_RandomBoxList 'NR == 2 { $2 = 999 }'
 
+# Takes the lines that fit out of a file.
+strip() {
+    rm "$spoilt/$2"
+    sed "$3" "$1/$2" >"$spoilt/$2"
+}
+strip "$2" SpriteAtlasConfig.json '/"Icon_Tire_3"/d; /"Icon_Character_5_Profile"/d'
+strip "$2" Configs/CameraTransformConfig.json '/"ShopZoom_InCharacter7"/d'
+rm "$spoilt/Actors/Vehicles/DisPlay/Prefabs/SpoilerComet.json" \
+   "$spoilt/Sprites/Portraits/Icon_Character_4_Reward.png" \
+   "$spoilt/Actors/Characters/DisPlay/Prefabs/C00200.json"
+echo '{ "template": "Actors/Characters/Play/Prefabs/C00200" }' \
+    >"$spoilt/Actors/Characters/DisPlay/Prefabs/C00200.json"
+
 if told=$("$1" "$spoilt"); then
     echo "the check found nothing"
     exit 1
@@ -27,6 +41,12 @@ for line in "cs_Skill, 1: @ItemPool has no Anvil" \
             "cs_Skill, 4: its time is negative" \
             "cs_Skill, 6: its effect needs 2 values" \
             "cs_Character, 1, skill 1: there is no skill 998" \
-            "cs_RandomBoxList: there is no skill 999"; do
+            "cs_RandomBoxList: there is no skill 999" \
+            "Server/tire, 3: there is no icon Icon_Tire_3" \
+            "Server/character, 5: there is no icon Icon_Character_5_Profile" \
+            "Server/character, 4: there is no picture Icon_Character_4_Reward" \
+            "Server/character, 7: there is no preset ShopZoom_InCharacter7" \
+            "Server/spoiler, 3: there is no display model SpoilerComet" \
+            "Server/character, 2: there is no display clip Greeting1W"; do
     echo "$told" | grep -qF "$line" || { echo "MISSING: $line"; exit 1; }
 done

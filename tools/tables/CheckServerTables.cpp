@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "game/data/YxCSVDataPool.h"
 #include "server/store/Tables.h"
+#include "tools/tables/CheckLooks.h"
 
 namespace game
 {
@@ -135,5 +136,6 @@ void CheckServerTables(const YxCSVDataPool& game)
     CheckSkills(tables, game);
     CheckChips(tables, game);
     CheckTracks(tables);
+    CheckLooks(game, tables);
 }
 }    // namespace game

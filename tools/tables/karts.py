@@ -1,4 +1,6 @@
 """Bodies, spoilers, wheels and paints."""
+import collections
+
 from writer import database, table
 
 # How every kart drives; a body tells what it does better or worse. Speeds are km/h, accelerations km/h per second,
@@ -6,7 +8,7 @@ from writer import database, table
 BODY = dict(
     i_car_type=1,
     i_max_speed=150, i_max_accel=100, i_max_power=100,      # 145 km/h, 48 km/h per second
-    i_handling=10, i_drift_stats=10,
+    i_handling=10, i_drift_stats=18,
     f_drift_handling=42, f_drift_handlingReturn=20, f_drift_handlingNone=20,
 
     # a drift round a corner is worth something, a longer one more
@@ -73,20 +75,38 @@ BODY = dict(
     f_camera_FOV_drift_zoomin_duration=0.4, f_camera_FOV_drift_zoomout_duration=0.4,
 )
 
-# Ids count from 1, the fall-back, to 9999: room messages carry them in 16 bits.
-BODIES = {
-    1: dict(s_name='Classic', s_Model='BodyClassic', i_MaterialIndex=1),
-    2: dict(s_name='Wedge', s_Model='BodyWedge', i_MaterialIndex=2,
-            i_max_speed=158, i_max_accel=88, i_handling=8),
-    3: dict(s_name='Comet', s_Model='BodyClassic', i_MaterialIndex=3,
-            i_max_speed=144, i_max_accel=118, i_handling=12),
-    4: dict(s_name='Arrow', s_Model='BodyWedge', i_MaterialIndex=4,
-            i_max_speed=150, i_max_accel=92, i_max_power=120, i_drift_stats=12),
+SPEED, ACCEL, POWER, DRIFT = 1, 2, 3, 4
+DRIFT_BOOSTS = [f'f_drft_dash_{level}tear_{what}' for level in (1, 2, 3) for what in ('speed', 'time')]
+
+# name: also that of its models. kind: what it is strong in. The rest is what differs from BODY.
+Kart = collections.namedtuple('Kart', 'name kind comment speed accel power drift handling')
+
+# Ids count from 1, the fall-back, to 9999: room messages carry them in 16 bits. What a kart gains in one stat it pays in
+# the others, so that all lap alike (./measure car_lap_spread).
+KARTS = {
+    1: Kart('Classic', DRIFT, 'At home in the corners.', 150, 100, 100, 18, 10),
+    2: Kart('Wedge', SPEED, 'Fast on the straights.', 158, 88, 100, 9, 8),
+    3: Kart('Comet', ACCEL, 'Off the line like a rocket.', 146, 174, 90, 10, 12),
+    4: Kart('Rhino', POWER, 'Boosts hard, and ploughs through sand.', 150, 92, 174, 10, 10),
+    5: Kart('Bullet', SPEED, 'Nothing is faster, once it gets going.', 160, 78, 84, 8, 8),
+    6: Kart('Bumble', ACCEL, 'Back at full speed in a wingbeat.', 146, 196, 80, 12, 13),
+    7: Kart('Puffer', POWER, 'Full steam in every boost.', 152, 80, 196, 9, 9),
+    8: Kart('Dodgem', DRIFT, 'Turns on a coin, and its drifts pay best.', 149, 112, 90, 20, 14),
 }
+
+
+def differences(code, kart):
+    """The game shows the drift stat but doesn't drive by it: here it sets what a drift pays."""
+    pay = 1 + 0.02 * (kart.drift - BODY['i_drift_stats'])
+    return dict(s_name=kart.name, s_Model='Body' + kart.name, s_icon_code=f'Icon_Car_{code}', i_MaterialIndex=code,
+                i_max_speed=kart.speed, i_max_accel=kart.accel, i_max_power=kart.power, i_drift_stats=kart.drift,
+                i_handling=kart.handling, **{column: BODY[column] * pay for column in DRIFT_BOOSTS})
+
+
+BODIES = {code: differences(code, kart) for code, kart in KARTS.items()}
 # A body comes with the spoiler and the wheels of its own id: who owns one part of a set counts as owning the set.
-SPOILERS = {1: ('Classic', 'SpoilerClassic'), 2: ('Wedge', 'SpoilerWedge'), 3: ('Comet', 'SpoilerClassic'),
-            4: ('Arrow', 'SpoilerWedge')}
-WHEELS = {1: ('Classic', 'WheelClassic'), 2: ('Wedge', 'WheelWedge'), 3: ('Comet', 'WheelClassic'), 4: ('Arrow', 'WheelWedge')}
+SPOILERS = {code: (kart.name, 'Spoiler' + kart.name) for code, kart in KARTS.items()}
+WHEELS = {code: (kart.name, 'Wheel' + kart.name) for code, kart in KARTS.items()}
 PAINTS = {20900000: 'Red', 20900001: 'Blue', 20900002: 'Yellow', 20900003: 'Mint', 20900004: 'Violet', 20900005: 'Orange'}
 LEAGUES = range(1, 10)
 
@@ -94,14 +114,16 @@ LEAGUES = range(1, 10)
 DEFAULT_BODY, DEFAULT_SPOILER, DEFAULT_WHEEL, DEFAULT_PAINT = 20000000, 20300000, 20600000, 20900000
 
 
-def part(code, name, model, kind):
-    return dict(i_code=code, s_name=name, s_Model=model, s_icon_code=f'Car_{code}', i_car_type=kind)
+def parts(rows, default, kind, icon):
+    for code, like in {**{code: code for code in rows}, default: 1}.items():
+        name, model = rows[like]
+        yield dict(i_code=code, s_name=name, s_Model=model, s_icon_code=f'{icon}_{like}', i_car_type=kind)
 
 
 def bodies():
     """Each body, and behind it the same for computer drivers of every league: code + 10,000 x league."""
-    for code, differences in BODIES.items():
-        body = {**BODY, 'i_code': code, 's_icon_code': f'Car_{code}', **differences}
+    for code, own in BODIES.items():
+        body = {**BODY, 'i_code': code, **own}
         yield body
         for league in LEAGUES:
             # Offline races are in the third. Their drifts pay no boost, so their karts are a little faster than the
@@ -109,14 +131,12 @@ def bodies():
             share = 1.005 + 0.015 * league
             yield {**body, 'i_code': code + 10000 * league,
                    **{stat: round(body[stat] * share) for stat in ('i_max_speed', 'i_max_accel', 'i_max_power')}}
-    yield {**BODY, 'i_code': DEFAULT_BODY, 's_icon_code': f'Car_{DEFAULT_BODY}', **BODIES[1]}
+    yield {**BODY, 'i_code': DEFAULT_BODY, **BODIES[1]}
 
 
 def write():
     table('cs_CarParts', 'tagCarPartsInfo', [
-        *bodies(),
-        *(part(code, name, model, 2) for code, (name, model) in {**SPOILERS, DEFAULT_SPOILER: SPOILERS[1]}.items()),
-        *(part(code, name, model, 3) for code, (name, model) in {**WHEELS, DEFAULT_WHEEL: WHEELS[1]}.items())])
+        *bodies(), *parts(SPOILERS, DEFAULT_SPOILER, 2, 'Icon_Spoiler'), *parts(WHEELS, DEFAULT_WHEEL, 3, 'Icon_Tire')])
     table('cs_WheelRadiusInfo', 'tagWheelRadiusInfo')
     table('c_InGameCarCollider', 'TagInGameCarCollider', [
         dict(BodyID=body['i_code'], SizeX=1.6, SizeY=1.6, SizeZ=1, WheelFL='-0.64_0.29_0.71', WheelFR='0.64_0.29_0.71',
@@ -126,10 +146,10 @@ def write():
 
     # The index tells the kind of part: 200 a body, 203 a spoiler, 206 wheels, 209 a paint. Short ids have no row here:
     # the first of those are the computer drivers.
-    item = lambda code, name: dict(i_Index=code, s_Name=name, s_Icon=f'Car_{code}', i_ItemGrade=1, i_Class=1)
+    item = lambda code, name, icon='': dict(i_Index=code, s_Name=name, s_Icon=icon, i_ItemGrade=1, i_Class=1)
     database('assetbundleres_csv_itemdb/KartParts', {
-        DEFAULT_BODY: dict(item(DEFAULT_BODY, BODIES[1]['s_name']), i_DefaultSpoiler=DEFAULT_SPOILER,
+        DEFAULT_BODY: dict(item(DEFAULT_BODY, KARTS[1].name, 'Icon_Car_1'), i_DefaultSpoiler=DEFAULT_SPOILER,
                            i_DefaultWheel=DEFAULT_WHEEL, i_DefaultPaint=DEFAULT_PAINT, i_OverrideWheel=0, i_OverridePaint=0),
-        DEFAULT_SPOILER: item(DEFAULT_SPOILER, SPOILERS[1][0]),
-        DEFAULT_WHEEL: item(DEFAULT_WHEEL, WHEELS[1][0]),
+        DEFAULT_SPOILER: item(DEFAULT_SPOILER, KARTS[1].name, 'Icon_Spoiler_1'),
+        DEFAULT_WHEEL: item(DEFAULT_WHEEL, KARTS[1].name, 'Icon_Tire_1'),
         **{code: dict(item(code, name), s_MaterialName=f'{name}_BB') for code, name in PAINTS.items()}})

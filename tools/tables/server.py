@@ -10,14 +10,9 @@ from writer import CONTENT, write_rows
 RACE_REWARDS = dict(finish_gold=200, retire_gold=50, elo_factor=60)
 GIFTS = dict(car_set=1, character=1, gold=1500, chip_count=3, chest=1, rating=1000)
 
-
-def car_price(code):
-    return 500 + 250 * code * (code - 1)        # 1000, 2000, 3500 ...
-
-
-def driver_price(code):
-    return 400 + 200 * code * (code - 1)        # 800, 1600, 2800 ...
-
+# By id. With its chest a race is worth some 350: the cheapest takes three races, the dearest some three dozen.
+CAR_PRICES = {1: 500, 2: 1000, 3: 2000, 4: 3500, 5: 12000, 6: 5000, 7: 7000, 8: 9000}
+DRIVER_PRICES = {1: 400, 2: 800, 3: 1600, 4: 2800, 5: 4000, 6: 5500, 7: 7500, 8: 10000}
 
 # name, lowest rating
 CLASSES = [('Bronze', 0), ('Silver', 1100), ('Gold', 1200), ('Platinum', 1300), ('Diamond', 1400), ('Master', 1500),
@@ -51,18 +46,6 @@ def table(name, rows, titles=()):
     write_rows('Server/' + name, titles, [[row[title] for title in titles] for row in rows])
 
 
-def cars():
-    """Each with what it does best. The type is 1 speed, 2 acceleration, 3 power, 4 drift."""
-    strengths = {'i_max_speed': 'Fast on the straights.', 'i_max_accel': 'Quick off the line.',
-                 'i_max_power': 'Strong when it boosts.', 'i_drift_stats': 'At home in the corners.'}
-    for code, differences in karts.BODIES.items():
-        body = {**karts.BODY, **differences}
-        best = max(strengths, key=lambda stat: body[stat] / karts.BODY[stat])
-        is_plain = all(body[stat] == karts.BODY[stat] for stat in strengths)
-        yield dict(index=code, name=body['s_name'], comment='Good at everything.' if is_plain else strengths[best],
-                   is_use=1, icon=f'Icon_Car_{code}', type=4 if is_plain else list(strengths).index(best) + 1)
-
-
 def chips():
     """The rows of cs_EquipMent, as they have just been written."""
     titles, *lines = [line.split('\t') for line in (CONTENT / 'Tables/cs_EquipMent.txt').read_text().splitlines()]
@@ -73,12 +56,13 @@ def chips():
 
 
 def write_garage():
-    car_rows = list(cars())
+    car_rows = [dict(index=code, name=kart.name, comment=kart.comment, is_use=1, icon=f'Icon_Car_{code}', type=kart.kind)
+                for code, kart in karts.KARTS.items()]
     sets = [dict(index=car['index'], name=car['name'], comment=car['comment'], icon=f'Icon_CarSet_{car["index"]}', is_use=1,
                  cle_index=car['index'], csp_index=car['index'], cti_index=car['index'], cpa_index=1) for car in car_rows]
-    characters = [dict(index=code, name=name, comment=f'{name} is ready to race.', is_use=1, type=1,
-                       csk_index=':'.join(map(str, [active, *standing])))
-                  for code, (name, _, _, active, _, standing, *_) in drivers.DRIVERS.items()]
+    characters = [dict(index=code, name=driver.name, comment=driver.comment, is_use=1, type=driver.kind,
+                       csk_index=':'.join(map(str, [driver.skill, *driver.standing])))
+                  for code, driver in drivers.DRIVERS.items()]
     table('car', car_rows)
     table('car_set', sets)
     table('character', characters)
@@ -90,12 +74,12 @@ def write_garage():
     table('chip', list(chips()))
     table('gifts', [dict(GIFTS, chip=next(chips())['index'])])
 
-    def offer(kind, product, price, icon):
+    def offer(kind, product, prices, icon):
         return dict(index=kind * 100 + product['index'], name=product['name'], icon=icon, is_use=1, sell_type=1,
-                    sell_price=price(product['index']), product_type=kind, buy_index=product['index'])
+                    sell_price=prices[product['index']], product_type=kind, buy_index=product['index'])
 
-    table('shop', [offer(CAR_SET, row, car_price, row['icon']) for row in sets] +
-          [offer(CHARACTER, row, driver_price, f'Icon_Character_{row["index"]}') for row in characters])
+    table('shop', [offer(CAR_SET, row, CAR_PRICES, row['icon']) for row in sets] +
+          [offer(CHARACTER, row, DRIVER_PRICES, f'Icon_Character_{row["index"]}') for row in characters])
 
     # The cars and the drivers go round at different paces, so that no two bots look alike.
     table('bot', [dict(index=number + 1, nick_name=name, rating=rating, cca_index=car['cle_index'],

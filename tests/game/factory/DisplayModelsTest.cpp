@@ -91,6 +91,26 @@ TEST_F(DisplayModels, EveryKartAndDriverOfTheTablesHasOne)
     EXPECT_EQ(log.Text(), "");
 }
 
+TEST_F(DisplayModels, DriversStandOnTheirOriginAndSitWithTheirHandsOnTheWheel)
+{
+    const SceneObject& kart = *DisplayModelLoader::LoadDisplayVehicle(1, 1, 1, 0, nullptr);
+    const glm::vec3 wheel = kart.FindBelow("M_Handle_C1")->Position();
+    for (const tagCharacter& row : YxCSVDataPool::Init().IfCharacter.data())
+    {
+        SCOPED_TRACE(row.s_Name);
+        SceneObject& driver = *DisplayModelLoader::LoadDisplayCharacter(row.i_Code, nullptr);
+        driver.Get<engine::ClipPlayer>()->Play("Stand");
+        m_World.RunSeconds(0.5);
+        EXPECT_NEAR(driver.FindBelow("Foot_L")->Position().y, 0.08f, 0.01f);    // the ankle
+
+        driver.SetParent(kart.FindBelow("CockpitRoot"), engine::Keep::LocalPlacement);
+        driver.Get<engine::ClipPlayer>()->Play("StandW");
+        m_World.RunSeconds(0.5);
+        for (const char* const hand : {"Hand_L", "Hand_R"})
+            EXPECT_NEAR(distance(driver.FindBelow(hand)->Position(), wheel), 0.125f, 0.02f);
+    }
+}
+
 TEST_F(DisplayModels, UnknownIdsShowTheFirstOfTheirKind)
 {
     ExpectWholeKart(DisplayModelLoader::LoadDisplayVehicle(777, 777, 777, 777, nullptr),

@@ -1,5 +1,8 @@
 #include "game/data/HbItemUtil.h"
+#include "game/data/YxCSVDataPool.h"
 #include "game/items/skills/YxPartsSkill.h"
+#include "game/patterns/banana/YxPatternBanana.h"
+#include "game/patterns/moneybomb/YxPatternMoneyBomb_Throw.h"
 #include "tests/game/items/ItemRace.h"
 
 using namespace engine;
@@ -48,6 +51,41 @@ TEST_F(DriverSkillsTest, ComputerUsesItsSkillOnceInEachCoolTime)
     {
         m_World.RunSeconds(wait);
         EXPECT_EQ(Car(1).IsGuardPattern(), guarded);
+    }
+}
+
+TEST_F(DriverSkillsTest, EachDriverHasASkillOfHisOwnThatActs)
+{
+    const auto sped = [](YxVehicleBase& car) { return car.CheckBooster(BOOST::GAUGE); };
+    struct Case
+    {
+        int driver;
+        Slots guarded, faster;
+        size_t bananas = 0, bombs = 0;
+    };
+    std::set<int> codes;
+    for (const Case& each : {Case{1, {}, {0}},
+                             {2, {0}, {}},
+                             {3, {}, {}, 1},
+                             {4, {}, {0}},
+                             {5, {0, 2, 4}, {}},
+                             {6, {}, {}, 0, 1},
+                             {7, {0}, {}},
+                             {8, {}, {0, 2, 4}}})
+    {
+        SCOPED_TRACE(each.driver);
+        BeginAnotherRace();
+        const LogCapture log;
+        const tagCharacter& driver = *YxCSVDataPool::Init().IfCharacter.GetValue(each.driver);
+        EXPECT_TRUE(codes.insert(driver.m_SkillInfo[0].i_SkillID).second);
+        Teach(0, CharSkill::Create(driver).m_SkillID);
+        Skills(0).EVENT_USE_SKILL_FIRST();
+        m_World.RunSeconds(1);
+        EXPECT_EQ(Guarded(), each.guarded);
+        EXPECT_EQ(SlotsThat(sped), each.faster);
+        EXPECT_EQ(m_World.FindComponents<YxPatternBanana_Throw>().size(), each.bananas);
+        EXPECT_EQ(m_World.FindComponents<YxPatternMoneyBomb_Throw>().size(), each.bombs);
+        EXPECT_EQ(log.Text().find("skill"), std::string::npos) << log.Text();
     }
 }
 
