@@ -3,7 +3,7 @@ TEXTS = {
     'Text_ResultTime': ('Time', '用时', '기록'),
     'Text_ResultVictory': ('Victory!', '胜利！', '승리!'),
     'Text_ResultDefeat': ('Defeat', '惜败', '패배'),
-    'Text_ResultWinners': ('Winners', '获胜', '승리'),
+    'Text_ResultTitle': ('Result', '比赛结果', '경기 결과'),
     'Text_ResultRewards': ('Rewards', '奖励', '보상'),
     'Text_ResultYourPlace': ('Your place', '你的名次', '내 순위'),
     'Text_ResultQuit': ('Quit game', '退出游戏', '게임 종료'),

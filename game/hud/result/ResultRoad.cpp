@@ -1,0 +1,180 @@
+#include "game/hud/result/ResultRoad.h"
+
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/context/YxRoomData.h"
+#include "game/data/YxGlobals.h"
+#include "game/hud/result/YxIngameUIResult.h"
+#include "game/hud/result/YxIngameUIReward.h"
+#include "game/net/login/YxLogin.h"
+#include "game/player/YxUserInfo.h"
+#include "game/race/online/OnlineRace.h"
+#include "game/results/LeaveRace.h"
+#include "game/results/places/GameResultPopupUI.h"
+#include "game/results/times/GameResultPopupUI_TimeAttack.h"
+#include "game/screens/ServerWait.h"
+#include "game/ui/YxUIMgr.h"
+#include "game/ui/popups/BasicPopupUI.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(ResultRoad, m_UIResult, m_UIReward)
+REQUIRED(ResultRoad, m_UIResult, m_UIReward)
+
+namespace
+{
+const YxGM::CarList& FinalOrder()
+{
+    return YxGameGlobals::m_ScriptGM->GetCurrentRankList();
+}
+
+eGameMode ModeOfResult()
+{
+    const YxRoomData* const room = OnlineRace::Room();
+    return room ? room->CurrentGameMode() : YxGameGlobals::m_ScriptGM->GetGameMode();
+}
+}    // namespace
+
+void ResultRoad::OnStart()
+{
+    m_UIResult->Object().SetActive(false);
+    m_UIReward->Object().SetActive(false);
+}
+
+void ResultRoad::ShowResult()
+{
+    if (std::exchange(m_HasBegun, true))
+        return;
+    if (!YxGameGlobals::OnMultiPlay())
+        ShowResult2();
+    else if (OnlineRace::IsLeaver())
+        ShowLeaverPenalty();
+    else
+        RequestRatingAndRewards();
+}
+
+// The back key goes to the lobby, too: nothing else is left to do here.
+void ResultRoad::ShowLeaverPenalty()
+{
+    BasicPopupUI::PopupInfo penalty;
+    penalty.mainText = "Msg_LeaveGameRoomPenalty";
+    penalty.buttonResponseCallback = [](PopupUI::ButtonReponse) { LeaveRaceForLobby(); };
+    YxUIMgr::Get()->ShowPopup<BasicPopupUI>(std::move(penalty));
+}
+
+// --- the two requests, whose replies come in either order ---
+
+void ResultRoad::RequestRatingAndRewards()
+{
+    m_RewardPopupInfo.emplace();
+    Web* const web = ServerWait::WebClient();
+    if (!web)
+        return ShowResult2();
+    m_GameEndRequestCount = 2;
+    m_GameEndResponseCount = 0;
+
+    // The game server has rated a race among people; of any other the player reports the order.
+    if (const YxRoomData* const room = OnlineRace::Room(); room && room->BotPlayerCount() > 0)
+    {
+        web->OnCompleteReceiveBotRating.Add({this, &ResultRoad::OnReceiveBotRatingInfo});
+        web->RequestBotRatingInfo();
+    }
+    else
+    {
+        web->OnResponseLeagueRankingListListeners.Add({this, &ResultRoad::OnReceiveMyLeagueInfo});
+        web->RequestLeagueRankingList();
+    }
+    web->OnCompleteReceiveLeagueModeGameRewards.Add(
+        {this, &ResultRoad::OnReceiveLeagueModeGameRewards});
+    web->RequestLeagueModeGameRewards();
+}
+
+void ResultRoad::OnReceiveMyLeagueInfo(bool hasCome)
+{
+    YxGlobals::login->m_LoadData->OnResponseLeagueRankingListListeners.Remove(
+        {this, &ResultRoad::OnReceiveMyLeagueInfo});
+    m_HasNewRating = hasCome;
+    CountReply();
+}
+
+void ResultRoad::OnReceiveBotRatingInfo(bool hasCome)
+{
+    YxGlobals::login->m_LoadData->OnCompleteReceiveBotRating.Remove(
+        {this, &ResultRoad::OnReceiveBotRatingInfo});
+    m_HasNewRating = hasCome;
+    CountReply();
+}
+
+void ResultRoad::OnReceiveLeagueModeGameRewards(int32_t gold, int32_t chestSlot)
+{
+    YxGlobals::login->m_LoadData->OnCompleteReceiveLeagueModeGameRewards.Remove(
+        {this, &ResultRoad::OnReceiveLeagueModeGameRewards});
+    m_RewardPopupInfo->gold = gold;
+    m_RewardPopupInfo->rewardChestSlot = chestSlot;
+    CountReply();
+}
+
+void ResultRoad::CountReply()
+{
+    if (++m_GameEndResponseCount == m_GameEndRequestCount)
+        ShowResult2();
+}
+
+// --- the popups ---
+
+void ResultRoad::ShowResult2()
+{
+    constexpr bool Queued = true;
+    ClearRaceScreen();
+    GameResultPopupUI::PopupInfo result;
+    result.rankedList = FinalOrder();
+    result.resultType = ModeOfResult();
+    result.showRewardPopupAfter = m_RewardPopupInfo.has_value();
+    YxUIMgr::Get()->ShowPopup<GameResultPopupUI>(std::move(result), Queued);
+    if (!m_RewardPopupInfo)
+        return;
+    CompleteRewardPopupInfo();
+    YxUIMgr::Get()->ShowPopup<GameResultRewardPopupUI>(*m_RewardPopupInfo, Queued);
+}
+
+void ResultRoad::CompleteRewardPopupInfo()
+{
+    GameResultRewardPopupUI::PopupInfo& reward = *m_RewardPopupInfo;
+    reward.gameMode = ModeOfResult();
+    // Without a reply, the previous rating is that of an earlier race.
+    const LeagueInfo& league = YxUserInfo::Get().League().GetUserLeagueInfo(reward.gameMode);
+    reward.currentRating = m_HasNewRating ? league.prevRating : league.rating;
+    reward.newRating = league.rating;
+
+    const YxVehicleBase* const own = YxGameGlobals::GetVehicleLOCAL();
+    if (!own)
+        return;
+    const int finalRank = own->m_Progress.m_FinalRank;
+    const YxVehicleBase* const first = FinalOrder().empty() ? nullptr : FinalOrder().front().Get();
+    reward.characterIndex = own->m_AvatarTopID;
+    reward.ranking = finalRank != std::numeric_limits<int>::max() ? finalRank : GetPlayerRank();
+    reward.isWinner = reward.gameMode == eGameMode::SPEED ? finalRank == 1
+                                                          : first && first->m_Team == own->m_Team;
+}
+
+int ResultRoad::GetPlayerRank()
+{
+    const YxGM::CarList& cars = FinalOrder();
+    const auto own =
+        std::ranges::find_if(cars, [](const auto& car) { return car && car->IsVehicleLocal(); });
+    return own == cars.end() ? -1 : int(own - cars.begin()) + 1;
+}
+
+void ResultRoad::ShowTimeAttackResult(const std::vector<float>& laps, float seconds)
+{
+    if (std::exchange(m_HasBegun, true))
+        return;
+    ClearRaceScreen();
+    GameResultPopupUI_TimeAttack::PopupInfo result;
+    result.laptimeList = laps;
+    result.resultType = ModeOfResult();
+    result.resultLapTime = seconds;
+    YxUIMgr::Get()->ShowPopup<GameResultPopupUI_TimeAttack>(std::move(result));
+}
+}    // namespace game

@@ -1,0 +1,188 @@
+#include "game/hud/result/ResultRoad.h"
+
+#include "engine/widget/control/Slider.h"
+#include "game/context/YxGM.h"
+#include "game/flow/YxSceneMgr.h"
+#include "game/hud/result/YxIngameUIResult.h"
+#include "game/hud/result/YxIngameUIReward.h"
+#include "game/protocol/web/WebPaths.h"
+#include "game/results/places/GameResultPopupUI.h"
+#include "game/results/times/GameResultPopupUI_TimeAttack.h"
+#include "tests/game/results/BrokenWeb.h"
+#include "tests/game/results/ResultTest.h"
+
+using enum DqTeamColor;
+namespace WebPaths = YxNetwork::WebPaths;
+
+class FinishedRace : public YxGM
+{
+    COMPONENT(FinishedRace, YxGM)
+
+public:
+    void Rank(CarList cars) { rankedVehicles = std::move(cars); }
+};
+DESCRIBE(FinishedRace)
+
+class RaceEnd : public ResultTest, RaceNetwork
+{
+protected:
+    RaceEnd()
+    {
+        YxGameGlobals::Use(static_cast<RaceNetwork*>(this));
+        YxGameGlobals::m_ScriptGM = m_Race;
+        m_Race.Rank(CarsOf({{"Ann", 1, 60}, {"Me", 2, 61}}));
+        Frame();
+    }
+    ~RaceEnd() override { YxGameGlobals::Use(static_cast<RaceNetwork*>(nullptr)); }
+
+    bool IsInOnlineRace() const override { return m_IsOnline; }
+
+    YxRoomData& GoOnline(eGameMode mode, int bots)
+    {
+        m_IsOnline = true;
+        YxRoomData& room = YxGlobals::PlayerM->CreateGameRoom(mode);
+        room.SetBotPlayerCount(bots);
+        league.UpdateUserLeagueInfo(mode, 900);
+        league.UpdateUserLeagueInfo(mode, 1000);
+        return room;
+    }
+    bool IsResultShown() { return m_UI.GetOpenedUI<GameResultPopupUI>() != nullptr; }
+    void GoOnToRewards()
+    {
+        ASSERT_TRUE(Play(R"([ { "tap": "GameResultPopupUI/Next" },
+                              { "shown": "GameResultRewardPopupUI/Lobby" } ])"));
+    }
+    std::string Reward(const std::string& part)
+    {
+        return Reading("GameResultRewardPopupUI/" + part);
+    }
+
+    bool m_IsOnline = false;
+    BrokenWeb m_Web;
+    FinishedRace& m_Race = engine::SceneObject::Create("Race").Add<FinishedRace>();
+    ResultRoad& m_Road = Make<ResultRoad>(R"({ "template": "UI_Prefabs/Hud/Result/ResultRoad" })");
+};
+
+// --- the road ---
+
+TEST_F(RaceEnd, OfflineTheResultComesAloneAndOnce)
+{
+    m_Road.ShowResult();
+    m_Road.ShowResult();
+    EXPECT_EQ(Reading("GameResultPopupUI/Next"), "Lobby");
+    EXPECT_EQ(m_Web.Settle(), Texts{});
+    m_UI.CurrentPopup()->DestroyUI();
+    Wait(0.5);
+    EXPECT_FALSE(m_UI.CurrentPopup());
+}
+
+TEST_F(RaceEnd, OnlineThePopupsWaitForBothReplies)
+{
+    GoOnline(eGameMode::SPEED, 0);
+    m_Race.Rank(CarsOf({{"Ann", 1, 60}, {"Bo", 2, 61}, {"Cy", 3, 62}, {"Me"}}));
+    m_Road.ShowResult();
+    m_Web.Client().OnCompleteReceiveLeagueModeGameRewards(75, -1);
+    m_Web.Client().OnCompleteReceiveLeagueModeGameRewards(1, -1);
+    EXPECT_FALSE(IsResultShown());
+    league.UpdateUserLeagueInfo(eGameMode::SPEED, 994);
+    m_Web.Client().OnResponseLeagueRankingListListeners(true);
+    ASSERT_TRUE(IsResultShown());
+
+    const Texts asked = m_Web.Settle();
+    EXPECT_EQ(std::ranges::count(asked, WebPaths::LeagueRanking), 1);
+    EXPECT_EQ(std::ranges::count(asked, WebPaths::BotRatingInfo), 0);
+    GoOnToRewards();
+    EXPECT_EQ(Reward("Ranking"), "4|Your place");
+    EXPECT_EQ(Reward("Numbers"), "994|(-6)");
+    EXPECT_EQ(Reward("Rewards"), "75 gold");
+}
+
+TEST_F(RaceEnd, FailedRequestsCountAsEmptyReplies)
+{
+    GoOnline(eGameMode::ITEMTEAM, 4);
+    m_Race.Rank(CarsOf({{"Ann", 1, 60, BLUE}, {"Bo", 2, 61, RED}, {"Me", 3, 62, BLUE}}));
+    m_Road.ShowResult();
+    m_Road.ShowResult();
+    const Texts asked = m_Web.Settle();
+    EXPECT_EQ(std::ranges::count(asked, WebPaths::BotRatingInfo), 1);
+    EXPECT_EQ(std::ranges::count(asked, WebPaths::GameReward), 1);
+
+    GoOnToRewards();
+    EXPECT_EQ(Reward("Ranking"), "Victory!");
+    EXPECT_EQ(Reward("Numbers"), "1000");    // not the step of the race before
+    EXPECT_EQ(Reward("Rewards"), "");
+    m_UI.CurrentPopup()->DestroyUI();
+    Wait(0.5);
+    EXPECT_FALSE(m_UI.CurrentPopup());
+}
+
+TEST_F(RaceEnd, ALeaverIsToldAndSentToTheLobbyEvenByTheBackKey)
+{
+    GoOnline(eGameMode::SPEED, 0).SetLeaverStatus(true);
+    m_Road.ShowResult();
+    EXPECT_EQ(m_Web.Settle(), Texts{});
+    EXPECT_FALSE(IsResultShown());
+    ASSERT_TRUE(Play(R"([ { "shown": "BasicPopupUI", "textKey": "Msg_LeaveGameRoomPenalty" } ])"));
+
+    engine::SceneObject::Create("Scenes").Add<YxSceneMgr>().SetEnabled(false);
+    m_UI.CurrentPopup()->HandleBackButton();
+    Wait(0.2);
+    EXPECT_TRUE(YxSceneMgr::IsChangingScene());
+}
+
+TEST_F(RaceEnd, ARunHasItsOwnPopupAndAsksNothing)
+{
+    GoOnline(eGameMode::TIMEATTACK, 0);
+    m_Road.ShowTimeAttackResult({10, 11, 12}, 33);
+    EXPECT_EQ(Reading("GameResultPopupUI_TimeAttack/Total"), "Total|00:33:00|00:33:00");
+    EXPECT_EQ(m_Web.Settle(), Texts{});
+}
+
+// --- the panels inside the race screen ---
+
+TEST_F(RaceEnd, ResultPanelListsEachForHimself)
+{
+    EXPECT_FALSE(IsShown("ResultPanel"));
+    m_Race.Rank(CarsOf({{"Ann", 1, 125.456f}, {"Me"}}));
+    m_Road.m_UIResult->Show();
+    EXPECT_EQ(Rows("AloneRows"), (Texts{"1|Ann|02:05:45|-|-", "2|Me|Retired|-|-"}));
+    const auto& rows = Below("AloneRows").Children();
+    EXPECT_FLOAT_EQ(rows[1]->LocalPosition().y, -66.6f);
+    EXPECT_FALSE(rows[0]->FindBelow("Own")->Get<engine::Sprite>()->IsEnabled());
+    EXPECT_TRUE(rows[1]->FindBelow("Own")->Get<engine::Sprite>()->IsEnabled());
+    EXPECT_TRUE(IsShown("ResultRestart"));
+}
+
+TEST_F(RaceEnd, ResultPanelPutsTheWinningTeamFirst)
+{
+    GoOnline(eGameMode::ITEMTEAM, 0);
+    m_Race.SetGameMode(eGameMode::ITEMTEAM);
+    m_Race.Rank(CarsOf({{"Ann", 1, 60, BLUE}, {"Bo", 2, 61, RED}, {"Me", 3, 62, BLUE}}));
+    m_Road.m_UIResult->Show();
+    EXPECT_EQ(Rows("TeamRows"),
+              (Texts{"1|Ann|01:00:00|-|-|-", "2|Me|01:02:00|-|-|-", "3|Bo|01:01:00|-|-|-"}));
+    EXPECT_EQ(SpriteOf("TeamHead/Winners"), "Img_Profile_Blue");
+    EXPECT_EQ(SpriteOf("TeamRows/Plate"), "Row_Blue");
+    EXPECT_FALSE(IsShown("ResultRestart") || IsShown("AloneHead"));
+}
+
+TEST_F(RaceEnd, RewardPanelFillsItselfOnce)
+{
+    account.SetAccountLevelInfo(7, 0);
+    engine::SceneObject& panel = m_Road.m_UIReward->Object();
+    panel.SetActive(true);
+    Wait(0.1);
+    EXPECT_EQ(Rows("Prizes"), Texts(3, "Reward chest"));
+    EXPECT_EQ(Rows("Records"), Texts(3, "Play Run Track|1"));
+    EXPECT_EQ(Below("Prizes").Children()[2]->LocalPosition(), glm::vec3(40, -160, 0));
+    EXPECT_EQ(Reading("Experience"), "Lv 7|+480|+230");
+    EXPECT_FLOAT_EQ(Below("UserBar/Before").Get<engine::Slider>()->Value(), 248.0f / 1215);
+    EXPECT_EQ(SpriteOf("Tier"), "Emblem_League1");
+    ASSERT_TRUE(Play(R"([ { "tap": "ProfileButton" }, { "shown": "ProfilePopupUI/Portrait" } ])"));
+
+    panel.SetActive(false);
+    panel.SetActive(true);
+    Wait(0.1);
+    EXPECT_TRUE(Below("Prizes").Children().empty() && Below("Records").Children().empty());
+    EXPECT_EQ(m_Log.Text(), "");
+}

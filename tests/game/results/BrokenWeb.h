@@ -1,0 +1,48 @@
+// The real web client of a player who is signed in, and a server that refuses all that it is asked.
+// Its answers come only in Settle: before that, a test can give its own through the client's lists.
+#pragma once
+
+#include "engine/object/World.h"
+#include "game/data/YxGlobals.h"
+#include "game/net/login/YxLogin.h"
+#include "game/screens/ServerWait.h"
+#include "tests/engine/web/FakePeer.h"
+
+class BrokenWeb
+{
+public:
+    BrokenWeb()
+    {
+        game::ServerSettings settings = game::ServerSettings::Read().value();
+        settings.front_web_server = m_Peer.Address();
+        game::YxLogin::Create(settings, std::make_shared<game::WebNeighbours>());
+        game::YxGlobals::is_logined = true;
+    }
+    ~BrokenWeb() { game::YxGlobals::is_logined = false; }
+
+    static game::Web& Client() { return *game::ServerWait::WebClient(); }
+
+    // Gives the paths that were asked for since the last call, sorted.
+    std::vector<std::string> Settle()
+    {
+        while (Client().Transport().Pending() > 0)
+        {
+            engine::World::Get().RunFrame(1.0 / 60);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        std::vector<std::string> paths;
+        for (const auto requests = m_Peer.Requests(); m_Seen < requests.size(); ++m_Seen)
+        {
+            const std::string& request = requests[m_Seen];
+            const size_t begin = request.find(' ') + 1;
+            paths.push_back(request.substr(begin, request.find(' ', begin) - begin));
+        }
+        std::ranges::sort(paths);
+        return paths;
+    }
+
+private:
+    FakePeer m_Peer{[](const std::string&)
+                    { return "HTTP/1.1 500 Broken\r\nContent-Length: 0\r\n\r\n"; }};
+    size_t m_Seen = 0;
+};
