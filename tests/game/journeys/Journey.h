@@ -31,6 +31,10 @@ protected:
     testing::AssertionResult Ends(Game& game, const Game::Texts& allowedLines = {});
     testing::AssertionResult Play(const std::string& script) { return Ends(Start(script)); }
 
+    // What the step "list" has written: its lines have this part, and labels their text.
+    static constexpr char Listed[] = "  at ";
+    static Game::Texts TextsOf(const Game& game, const std::string& endOfPath);
+
     game::ServerSettings m_Settings;    // with short waits
 
 private:
