@@ -13,6 +13,7 @@
 #include "game/hud/aim/YxIngameUIWarringAlam.h"
 #include "game/hud/labels/RaceLabels.h"
 #include "game/hud/minimap/YxIngameUIMiniMap.h"
+#include "game/hud/pad/RacePad.h"
 #include "game/hud/ranking/YxIngameUIRanking.h"
 #include "game/hud/rivals/YxIngameUI3DNickName.h"
 #include "game/hud/rivals/YxIngameUIAttackState.h"
@@ -33,17 +34,17 @@ namespace game
 using engine::Handle;
 using engine::SceneObject;
 
-DESCRIBE(YxIngameUI, m_UIRank, m_UIAttack, m_UIRearNoti, m_CrossHairs, m_UITimes, m_UITimeGap,
-         m_SpeedKMH, m_UIPanel, m_UIShowDuration, m_UIHideDuration, m_ActiveObjFirst, m_UnActiveObj,
-         m_ObjGameOver, m_ObjSpeedEffect, m_TextTcpPing, m_TextUdpPing, m_TextOnReverse,
-         m_UISpriteResetLight, m_CurrentLapParent, m_CurrentLapLabel, m_FinalLap,
+DESCRIBE(YxIngameUI, m_Pad, m_UIRank, m_UIAttack, m_UIRearNoti, m_CrossHairs, m_UITimes,
+         m_UITimeGap, m_SpeedKMH, m_UIPanel, m_UIShowDuration, m_UIHideDuration, m_ActiveObjFirst,
+         m_UnActiveObj, m_ObjGameOver, m_ObjSpeedEffect, m_TextTcpPing, m_TextUdpPing,
+         m_TextOnReverse, m_UISpriteResetLight, m_CurrentLapParent, m_CurrentLapLabel, m_FinalLap,
          m_CurrentLapTweens, m_MinimapTexture, m_Warning, m_NickNameParent, m_ListUIEventLobby,
          m_ListUIEventRestart, m_ListUIEventExit, m_ListUIEventReward, m_ListUIPost, ShowAlpha,
          OnClickLobby, OnClickRestart, OnClickExitGame, OnClickBooster, OnClickDriftBooster)
-REQUIRED(YxIngameUI, m_UIRank, m_UIAttack, m_UIRearNoti, m_CrossHairs, m_UITimes, m_UITimeGap,
-         m_SpeedKMH, m_UIPanel, m_ObjGameOver, m_ObjSpeedEffect, m_TextTcpPing, m_TextUdpPing,
-         m_TextOnReverse, m_CurrentLapParent, m_CurrentLapLabel, m_FinalLap, m_MinimapTexture,
-         m_Warning, m_NickNameParent)
+REQUIRED(YxIngameUI, m_Pad, m_UIRank, m_UIAttack, m_UIRearNoti, m_CrossHairs, m_UITimes,
+         m_UITimeGap, m_SpeedKMH, m_UIPanel, m_ObjGameOver, m_ObjSpeedEffect, m_TextTcpPing,
+         m_TextUdpPing, m_TextOnReverse, m_CurrentLapParent, m_CurrentLapLabel, m_FinalLap,
+         m_MinimapTexture, m_Warning, m_NickNameParent)
 
 YxIngameUI* YxIngameUI::Get()
 {
@@ -125,6 +126,7 @@ void YxIngameUI::CheckMode()
     if (!elements)
         return YxLog::Error(YxLog::E_Category::None, "잘못된 게임모드 타입! - ",
                             engine::EnumName(mode));
+    m_Pad->ShowItems(elements == YxIngameUITimes::eGameMode::ITEM_TEAM);
     m_UITimes->SetTimeUI(*elements);
     if (elements == YxIngameUITimes::eGameMode::TIME_ATTACK)
         m_UITimeGap->Object().SetActive(true);
@@ -196,16 +198,6 @@ void YxIngameUI::ShowOnReverse(bool wrongWay)
     m_TextOnReverse->Object().SetActive(wrongWay);
     if (m_UISpriteResetLight)
         m_UISpriteResetLight->SetActive(wrongWay);
-}
-
-void YxIngameUI::SetCharSkillDuring(int slot, float seconds)
-{
-    m_SkillReadyTime = YxGameGlobals::GetRealTime() + seconds;
-}
-
-bool YxIngameUI::OnSkillDuring(int slot) const
-{
-    return YxGameGlobals::GetRealTime() >= m_SkillReadyTime;
 }
 
 void YxIngameUI::UpdateCrossHair()

@@ -19,6 +19,7 @@ class TextureWidget;
 
 namespace game
 {
+class RacePad;
 class UILocalizedLabel;
 class YxGUICrossHairs;
 class YxIngameUIAttackState;
@@ -51,8 +52,26 @@ public:
     void ShowOnReverse(bool wrongWay) override;
     bool IsUISpeedEffect() const { return m_ObjSpeedEffect->IsActive(); }
     void ShowUISpeedEffect(bool shown) { m_ObjSpeedEffect->SetActive(shown); }
+
+    // --- the pad: YxIngameUIPad.cpp ---
+    void SetDrift(DriftControlType button, bool isPressed) override;
+    void SetDriftBtnActive(const YxVehicleBase& car, bool drifting) override;
+    void SetNitroUI(bool shown, bool isItemMode) override;
+    void EVENT_GUI_DRIFT_GAUGE(float share) override;
+    void SetDriftActionResult(bool success) override;
+    void DriftEndAction() override;
+    void SetActiveCrash() override;
+    void SetNitroBooster(bool bind) override;
+    void StopNitroBoost() override;
+    void SetNitroButtonCoolTime(float coolTime, float boostSeconds, int boostLevel) override;
+    void SetActive3rdBoostEffect(bool active) override;
+    void SetArrSkill(int slot, const TagSkill* item) override;
+    void SetArrCharSkill(int slot, const TagSkill* skill) override;
     void SetCharSkillDuring(int slot, float seconds) override;
     bool OnSkillDuring(int slot) const override;
+    void SetPassiveSkill(const YxVehicleBase& car, const std::string& icon) override;
+    void SetPassiveSkill_Start(const YxVehicleBase& car, const TagSkill& skill) override;
+    void HideOptionPopup() override;
 
     // --- the others ---
     void AddNickName(YxVehicleBase& car) override;
@@ -86,6 +105,7 @@ public:
     void OnClickBooster();
     void OnClickDriftBooster();
 
+    engine::Handle<RacePad> m_Pad;
     engine::Handle<YxVehicleRemoteController> m_Local;    // from its start on; may be none
     std::shared_ptr<engine::RenderTexture> MinimapRenderTexture;
 
@@ -145,6 +165,5 @@ private:
     Objects m_listNickName;
     std::map<int, engine::Handle<engine::SceneObject>> m_Warnings;    // by marker
     int m_LastMarker = 0;
-    float m_SkillReadyTime = 0;
 };
 }    // namespace game

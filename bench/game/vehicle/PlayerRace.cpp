@@ -4,9 +4,8 @@
 #include "engine/input/Input.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/hud/DriverKeys.h"
+#include "game/devtools/Thumbs.h"
 #include "game/race/IngameScene.h"
-#include "game/track/YxTrackSystem.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 #include <benchmark/benchmark.h>
@@ -30,32 +29,17 @@ public:
     void Play(const YxGM& race)
     {
         const bool isRacing = race.IsGameState(GameState::ON_GAME);
-        const bool drifts = m_Car.OnDriftState();
-        const glm::vec3 nose = m_Car.Object().ForwardDirection();
-        // In a drift the nose runs ahead of the course.
-        const glm::vec3 course = drifts ? glm::mix(Normalise(m_Car.Velocity()), nose, 0.3f) : nose;
-        const float off =
-            SignedAngle(course, RoadAhead(drifts ? 35 : 25) - m_Car.BodyPosition(), Up);
-        m_Keys.SetKey(Key::Left, isRacing && off < -1.5f);
-        m_Keys.SetKey(Key::Right, isRacing && off > 1.5f);
+        const DrivingAdvice advice(m_Car);
+        m_Keys.SetKey(Key::Left, isRacing && advice.steersLeft);
+        m_Keys.SetKey(Key::Right, isRacing && advice.steersRight);
         if (!m_IsSkilled)
             return;
-
-        const float bend =
-            SignedAngle(m_Car.m_Progress.m_DriveDirection, RoadAhead(45) - RoadAhead(40), Up);
-        const bool entersBend = std::abs(bend) > 20 && bend * off > 0 && std::abs(off) > 1.5f;
-        const bool isDashing =
-            m_Car.CheckBooster(BOOST::DRIFT) || m_Car.OnMomentDriftActionTime() > 0;
-        Tap(Key::LeftShift, entersBend && !drifts && !isDashing);
-        Tap(Key::V, m_Car.OnMomentDriftActionTime() > 0);
-        Tap(Key::Space, !isRacing || (std::abs(bend) < 10 && !m_Car.CheckBooster(BOOST::GAUGE)));
+        Tap(Key::LeftShift, advice.beginsDrift);
+        Tap(Key::V, advice.takesMomentBooster);
+        Tap(Key::Space, !isRacing || advice.hasRoomToBoost);
     }
 
 private:
-    glm::vec3 RoadAhead(float metres) const
-    {
-        return YxGameGlobals::m_ScriptTrackM->GetForwardPosition(m_Car.Object(), metres).position;
-    }
     void Tap(Key key, bool wants) { m_Keys.SetKey(key, wants && !m_Keys.IsHeld(key)); }
 
     Input& m_Keys;
@@ -88,10 +72,9 @@ Outcome Race(bool isSkilled, uint64_t seed)
     World world;
     Input keys(world);
     Content::SetFolder(SOURCE_FOLDER "/content");
-    StartOfflineRace(world, {.isShown = false, .isFilmed = false, .seed = seed});
+    StartOfflineRace(world, {.isFilmed = false, .seed = seed});
     world.RunFrame(Frame);
     world.RunFrame(Frame);
-    SceneObject::Create("Keys").Add<DriverKeys>();
     const YxGM& race = *YxGameGlobals::m_ScriptGM;
     const YxVehicleBase& car = *YxGameGlobals::GetVehicleLOCAL();
 

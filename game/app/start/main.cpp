@@ -1,6 +1,6 @@
 #include "game/app/Arguments.h"
 #include "game/app/Run.h"
-#include "game/hud/DriverKeys.h"
+#include "game/hud/pad/RacePad.h"
 
 #include <cstdio>
 
@@ -31,6 +31,6 @@ int main(int count, char** arguments)
         std::fputs(game::HowToStart, stdout);
         return 0;
     }
-    options->program.padKeys = game::DriverKeys::PadKeys();
+    options->program.padKeys = game::RacePad::GamePadKeys();
     return game::Run(*options);
 }

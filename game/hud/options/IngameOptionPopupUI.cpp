@@ -1,11 +1,12 @@
 #include "game/hud/options/IngameOptionPopupUI.h"
 
+#include "engine/object/World.h"
 #include "engine/widget/control/Button.h"
 #include "engine/widget/control/Toggle.h"
 #include "engine/widget/text/Label.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/logs/LogManager.h"
-#include "game/flow/YxSceneMgr.h"
+#include "game/hud/YxIngameUI.h"
 #include "game/hud/pad/RacePad.h"
 #include "game/hud/pad/YxIngameUIControl.h"
 #include "game/hud/pad/YxIngameUIGauge.h"
@@ -184,10 +185,8 @@ void IngameOptionPopupUI::OnPressButton_Close()
 
 void IngameOptionPopupUI::OnPressButton_GoLobby()
 {
-    if (YxSceneMgr* const scenes = YxSceneMgr::Get())
-        scenes->ChangeScene(SceneType::Lobby, true);
-    else
-        engine::World::Get().LoadScene("Lobby");
+    if (YxIngameUI* const race = YxIngameUI::Get())
+        race->OnClickLobby();
 }
 
 void IngameOptionPopupUI::OnPressButton_ExitGame()

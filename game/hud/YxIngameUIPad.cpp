@@ -1,0 +1,101 @@
+// What the race screen passes on to the pad.
+#include "game/hud/YxIngameUI.h"
+
+#include "game/hud/pad/RacePad.h"
+#include "game/hud/pad/YxIngameUIControl.h"
+#include "game/hud/pad/YxIngameUIGauge.h"
+#include "game/hud/pad/YxIngameUISkill.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+void YxIngameUI::SetDrift(DriftControlType button, bool isPressed)
+{
+    m_Pad->m_UIControl->SetDrift(button, isPressed);
+}
+
+void YxIngameUI::SetDriftBtnActive(const YxVehicleBase& car, bool drifting)
+{
+    m_Pad->m_UIControl->SetDriftBtnActive(car, drifting);
+}
+
+void YxIngameUI::SetNitroUI(bool shown, bool isItemMode)
+{
+    m_Pad->m_UIGauge->SetNitroUI(shown, isItemMode);
+}
+
+void YxIngameUI::EVENT_GUI_DRIFT_GAUGE(float share)
+{
+    m_Pad->m_UIGauge->EVENT_GUI_DRIFT_GAUGE(share);
+}
+
+void YxIngameUI::SetDriftActionResult(bool success)
+{
+    m_Pad->m_UIGauge->SetDriftActionResult(success);
+}
+
+void YxIngameUI::DriftEndAction()
+{
+    m_Pad->m_UIGauge->DriftEndAction();
+}
+
+void YxIngameUI::SetActiveCrash()
+{
+    m_Pad->m_UIGauge->SetActiveCrash();
+}
+
+void YxIngameUI::SetNitroBooster(bool bind)
+{
+    m_Pad->m_UIGauge->SetNitroBooster(bind);
+}
+
+void YxIngameUI::StopNitroBoost()
+{
+    m_Pad->m_UIGauge->StopNitroBoost();
+}
+
+void YxIngameUI::SetNitroButtonCoolTime(float coolTime, float boostSeconds, int boostLevel)
+{
+    m_Pad->m_UIGauge->SetNitroButtonCoolTime(coolTime, boostSeconds, boostLevel);
+}
+
+void YxIngameUI::SetActive3rdBoostEffect(bool active)
+{
+    m_Pad->m_UIGauge->SetActive3rdBoostEffect(active);
+}
+
+void YxIngameUI::SetArrSkill(int slot, const TagSkill* item)
+{
+    m_Pad->m_UISkill->SetArrSkill(slot, item);
+}
+
+void YxIngameUI::SetArrCharSkill(int slot, const TagSkill* skill)
+{
+    m_Pad->m_UISkill->SetArrCharSkill(slot, skill);
+}
+
+void YxIngameUI::SetCharSkillDuring(int slot, float seconds)
+{
+    m_Pad->m_UISkill->SetCharSkillDuring(slot, seconds);
+}
+
+void YxIngameUI::SetPassiveSkill(const YxVehicleBase& car, const std::string& icon)
+{
+    m_Pad->m_UISkill->SetPassiveSkill(&car.Object(), icon);
+}
+
+void YxIngameUI::SetPassiveSkill_Start(const YxVehicleBase&, const TagSkill& skill)
+{
+    m_Pad->m_UISkill->SetPassiveSkill_Start(&skill);
+}
+
+bool YxIngameUI::OnSkillDuring(int slot) const
+{
+    return m_Pad->m_UISkill->OnSkillDuring(slot);
+}
+
+void YxIngameUI::HideOptionPopup()
+{
+    m_Pad->HideOptionPopup();
+}
+}    // namespace game
