@@ -16,7 +16,7 @@ namespace game
 {
 DESCRIBE(ScreensScene)
 
-// A screen's layout has the name of its class.
+// A screen's layout has the name of its class, and its made-up data begin with that.
 static std::set<std::string> NamesOfScreens()
 {
     std::set<std::string> names;
@@ -26,6 +26,9 @@ static std::set<std::string> NamesOfScreens()
                 engine::ClassInfo::Find(file.path().stem().string());
             kind && kind->IsKindOf(ManagedUI::StaticClass()))
             names.emplace(kind->Name());
+    for (const auto& file :
+         std::filesystem::directory_iterator(engine::Content::Folder() / "Editor/DummyUIData"))
+        names.insert(file.path().stem().string());
     return names;
 }
 

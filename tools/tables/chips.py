@@ -10,13 +10,13 @@ EFFECTS = {TOP_SPEED: 'Top speed', ACCELERATION: 'Acceleration', POWER: 'Power',
            NITRO_GAIN: 'Nitro gain', BOOST_SPEED: 'Drift boost speed', BOOST_TIME: 'Drift boost time',
            LANDING_TIME: 'Landing boost time'}
 
-# By socket: name, icon, group, main effect and side effect. An effect is given with its kind and what each grade adds.
+# By socket: name, group, main effect and side effect. An effect is given with its kind and what each grade adds.
 # The best engine makes up for what the computer's karts gain over five league classes.
 CHIPS = {
-    1: ('Tuned Engine', 'Speed', KART, (TOP_SPEED, PLUS, 2), (ACCELERATION, PLUS, 2)),
-    2: ('Fine Mixture', 'Speed', NITRO, (NITRO_TIME, PERCENT, 3), (NITRO_GAIN, PERCENT, 4)),
-    3: ('Soft Spring', 'Drift', BOOSTER, (BOOST_TIME, PERCENT, 4), (BOOST_SPEED, PERCENT, 3)),
-    4: ('Big Pump', 'Drift', OTHER, (POWER, PLUS, 4), (LANDING_TIME, PERCENT, 10)),
+    1: ('Tuned Engine', KART, (TOP_SPEED, PLUS, 2), (ACCELERATION, PLUS, 2)),
+    2: ('Fine Mixture', NITRO, (NITRO_TIME, PERCENT, 3), (NITRO_GAIN, PERCENT, 4)),
+    3: ('Soft Spring', BOOSTER, (BOOST_TIME, PERCENT, 4), (BOOST_SPEED, PERCENT, 3)),
+    4: ('Big Pump', OTHER, (POWER, PLUS, 4), (LANDING_TIME, PERCENT, 10)),
 }
 GRADES_WITHOUT_SIDE_EFFECT = 3
 
@@ -25,14 +25,16 @@ GRADES = {1: ('D', 100, 90), 2: ('C', 200, 75), 3: ('B', 400, 60), 4: ('A', 800,
 
 
 def chip(socket, grade):
-    name, icon, group, main, side = CHIPS[socket]
-    row = dict(i_Code=100 * socket + grade, s_Name=f'{name} {GRADES[grade][0]}', s_Icon=f'Icon_Chip_{icon}', i_Grade=grade,
+    name, group, main, side = CHIPS[socket]
+    row = dict(i_Code=100 * socket + grade, s_Name=f'{name} {GRADES[grade][0]}', s_Icon=f'Icon_Chip_{socket}_{grade}', i_Grade=grade,
                e_EquipType=group)
     lines = []
     for column, (effect, kind, step), steps in ('Main', main, grade), ('Sub', side, grade - GRADES_WITHOUT_SIDE_EFFECT):
         if steps > 0:
             row |= {f'iVal_{column}_Effect': effect, f'iVal_{column}_EquipVarType': kind, f'fVal_{column}_EffectVal': step * steps}
             lines.append(f'{EFFECTS[effect]} +{step * steps}' + ('%' if kind == PERCENT else ''))
+    if group == NITRO:
+        lines.append('In speed races only')
     return dict(row, s_Comment=':'.join(lines))
 
 

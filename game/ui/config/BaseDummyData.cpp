@@ -9,14 +9,16 @@ DESCRIBE(BaseDummyData)
 BaseUI* BaseDummyData::Open(const std::string& screenName, bool isQueued)
 {
     YxUIMgr* const manager = YxUIMgr::Get();
-    const engine::ClassInfo* const kind = engine::ClassInfo::Find(screenName);
+    // Further data of one screen have a dash and a word behind its name.
+    const std::string className = screenName.substr(0, screenName.find('-'));
+    const engine::ClassInfo* const kind = engine::ClassInfo::Find(className);
     if (!manager || !kind || !kind->IsKindOf(ManagedUI::StaticClass()))
     {
         engine::Warn(screenName + " is no menu or popup that could be opened here");
         return nullptr;
     }
 
-    PopupRequest request{.templateName = YxUIMgr::TemplateOfPopup(screenName)};
+    PopupRequest request{.templateName = YxUIMgr::TemplateOfPopup(className)};
     engine::Handle<BaseDummyData> data;
     if (engine::SceneObject* const holder = engine::Instantiate(
             engine::Content::Find<engine::Template>("Editor/DummyUIData/" + screenName)))

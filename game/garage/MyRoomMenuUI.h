@@ -1,0 +1,88 @@
+// The garage, where the player chooses his car, his driver and his chips. What is owned and what is
+// selected stays in the inventory; this ties lists, panels, showroom and server together.
+#pragma once
+
+#include "engine/tween/Sequence.h"
+#include "game/garage/chips/YxChipInventoryScrollView.h"
+#include "game/garage/chips/YxEquipChipInfo.h"
+#include "game/garage/inventory/YxInventoryScrollView.h"
+#include "game/garage/panels/YxCarStatUIInfo.h"
+#include "game/garage/panels/YxCharacterSkillUIInfoManager.h"
+#include "game/screens/ServerWait.h"
+#include "game/showroom/ShowroomMenu.h"
+#include "game/ui/screens/MenuUI.h"
+
+namespace game
+{
+class MyRoomMenuUI : public MenuUI, public ShowroomMenu
+{
+    COMPONENT(MyRoomMenuUI, MenuUI)
+
+public:
+    // In both views the interface fades away. That of the tutorial's reward ends with the garage.
+    DESCRIBED_NESTED_ENUM(RoomType, Type_None, Type_View, Type_RewardGetView)
+
+    static MyRoomMenuUI* Get() { return s_Instance.Get(); }    // may be none
+    ViewID ID() const override { return ViewID::MyRoomUI; }
+
+    engine::Handle<YxChipInventoryScrollView> ChipinventoryScrollView;
+
+    void Initialize() override;
+    bool HandleBackButton() override;
+
+    RoomType ShowRoomType() const { return m_ShowRoomType; }
+    void SetMyRoomViewMode(RoomType type);
+    void ChangeViewMode();
+    void ToggleModelView() override { ChangeViewMode(); }
+
+    // Asks the server to put the selected item of its slot into a set.
+    void RequestEquip(const YxInvenItem& item, int64_t setIndex);
+    void OnEquipItemSuccess(eRESOURCE_INDEX slot);
+
+protected:
+    void OnCreate() override;
+    void OnDisable() override;
+    void OnDestroy() override;
+    void RegisterEventListeners() override;
+    void DoClose() override;
+
+private:
+    void MakePanels();
+    void OnGarageReloaded();
+
+    void OnInventoryChange(eRESOURCE_INDEX slot);
+    void OnInventoryScrollItemSelected();
+    void OnMyRoomMenuChipInventory(bool isOpen);
+    void MyRoomMenuState(eRESOURCE_INDEX slot);
+    void ShowVehicleInfo();
+    void ShowCharacterInfo();
+    void ShowChipInfo();
+
+    InvenItem ItemToEquip() const;    // none if the selected one is in use
+    void UpdateEquipButton() { equipButton->SetUsable(ItemToEquip() != nullptr); }
+    void OnPressButton_Equip();
+    void OnPressButton_Ride();
+
+    void OnViewFaded();
+    void RestoreTaskBar();
+
+    inline static engine::Handle<MyRoomMenuUI> s_Instance;
+
+    engine::Handle<engine::Button> equipButton;
+    engine::Handle<engine::Button> rideButton;
+    engine::Handle<YxInventoryScrollView> inventoryScrollView;
+    engine::Handle<engine::SceneObject> statInfoParent, skillInfoParent, chipInfoParent;
+    std::shared_ptr<engine::Template> statInfoPrefab, skillInfoPrefab, chipInfoPrefab;
+    std::vector<engine::Handle<engine::Widget>> hideUiList;
+    engine::Handle<engine::SceneObject> rewardGetViewTouch;
+
+    engine::Handle<YxCarStatUIInfo> m_StatInfo;
+    engine::Handle<YxCharacterSkillUIInfoManager> m_CharacterSkillInfo;
+    engine::Handle<YxEquipChipInfo> m_EquipChipInfo;
+    bool m_IsInvenInitialized = false;
+
+    RoomType m_ShowRoomType = RoomType::Type_None;
+    engine::Sequence m_ViewFade;
+    ServerWait m_Wait;
+};
+}    // namespace game

@@ -1,0 +1,27 @@
+// Asks whether the player will pay for a change of chip; if he will, it offers the way to the shop.
+#pragma once
+
+#include "game/player/YxInvenItem.h"
+#include "game/ui/popups/BasicPopupUI.h"
+
+namespace game
+{
+class CostConfirmPopupUI : public BasicPopupUI
+{
+    COMPONENT(CostConfirmPopupUI, BasicPopupUI)
+
+public:
+    DESCRIBED_NESTED_ENUM(COSTCONFIRM_POPUI_STATE, EQUIP_STATE, UNLOCK_STATE)
+
+    struct CostConfirmInfo : PopupInfo
+    {
+        COSTCONFIRM_POPUI_STATE PopUIState = COSTCONFIRM_POPUI_STATE::EQUIP_STATE;
+        eRESOURCE_INDEX ChipIndex = eRESOURCE_INDEX::NONE;
+    };
+
+    void OnPressDefaultButtons(ButtonReponse response) override;
+
+private:
+    static void Confirm();
+};
+}    // namespace game

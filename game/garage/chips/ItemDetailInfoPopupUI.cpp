@@ -1,0 +1,81 @@
+#include "game/garage/chips/ItemDetailInfoPopupUI.h"
+
+#include "engine/widget/touch/Triggers.h"
+#include "game/garage/MyRoomMenuUI.h"
+#include "game/garage/chips/ChipDetailInfoUI.h"
+#include "game/player/YxInventory.h"
+#include "game/ui/YxUIMgr.h"
+#include "game/ui/popups/BasicPopupUI.h"
+
+namespace game
+{
+DESCRIBE(ItemDetailInfoPopupUI, m_EquipItemPopup, m_InvenItemPopup, m_Celebration)
+REQUIRED(ItemDetailInfoPopupUI, m_EquipItemPopup, m_InvenItemPopup, m_Celebration)
+
+void ItemDetailInfoPopupUI::Initialize(const BasePopupInfo* settings)
+{
+    m_Info = Read<PopupInfo>(settings).value_or(PopupInfo());
+    SetPopupInfo();
+    RegisterButtonEvents();
+}
+
+void ItemDetailInfoPopupUI::SetPopupInfo()
+{
+    m_EquipItemPopup->SetInfo(m_Info.EquipChipID, m_Info.PopUIState);
+    m_InvenItemPopup->SetInfo(m_Info.InvenChipID, m_Info.PopUIState);
+    m_Celebration->SetActive(m_Info.PopUIState == ITEMDETAIL_POPUI_STATE::ENCHANT_STATE);
+
+    // Without a side there is no button, and a finger needs a way out.
+    if (!m_EquipItemPopup->Object().IsActive() && !m_InvenItemPopup->Object().IsActive())
+        engine::CallbackTrigger::On(Object()).Clicked.Add([this](engine::SceneObject&)
+                                                          { HandleBackButton(); });
+}
+
+void ItemDetailInfoPopupUI::RegisterButtonEvents()
+{
+    m_InvenItemPopup->m_BtnEquip->m_OnClick.Set(
+        {this, &ItemDetailInfoPopupUI::OnPressButton_Equip});
+    for (const auto& button :
+         {m_EquipItemPopup->m_BtnClose, m_InvenItemPopup->m_BtnClose, m_InvenItemPopup->m_BtnOK})
+        button->m_OnClick.Set([this] { HandleBackButton(); });
+}
+
+void ItemDetailInfoPopupUI::OnPressButton_Equip()
+{
+    if (IsClosing())    // a second finger
+        return;
+    if (m_Info.PopUIState == ITEMDETAIL_POPUI_STATE::INVEN_STATE)
+        EquipChipItem(m_Info.Chip_rIndex);
+    else if (m_Info.PopUIState == ITEMDETAIL_POPUI_STATE::EQUIP_AND_INVEN_STATE)
+    {
+        BasicPopupUI::PopupInfo warning;
+        warning.buttonLayout = ButtonLayout::OK_Cancel;
+        warning.mainText = "Text_EquipWarning";
+        // The answer comes when this popup is gone.
+        warning.buttonResponseCallback = [socket = m_Info.Chip_rIndex](ButtonReponse response)
+        {
+            if (response == ButtonReponse::OK)
+                EquipChipItem(socket);
+        };
+        YxUIMgr::Get()->ShowPopup<BasicPopupUI>(warning);
+    }
+    DestroyUI();
+}
+
+void ItemDetailInfoPopupUI::EquipChipItem(eRESOURCE_INDEX socket)
+{
+    YxInventory& inventory = YxInventory::Get();
+    const InvenItem chip = inventory.GetSelectedItem(socket);
+    const Equipments* const set = inventory.GetSelectedEquipments();
+    if (chip && set && !inventory.IsEquippedItem(chip) && MyRoomMenuUI::Get())
+        MyRoomMenuUI::Get()->RequestEquip(*chip, set->Index());
+}
+
+bool ItemDetailInfoPopupUI::HandleBackButton()
+{
+    if (IsClosing())    // the chip may be on its way into the socket
+        return true;
+    YxInventory::Get().UnselectItem(YxInventory::Get().GetSelectedItem(m_Info.Chip_rIndex));
+    return Super::HandleBackButton();
+}
+}    // namespace game

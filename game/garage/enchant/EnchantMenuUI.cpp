@@ -1,0 +1,112 @@
+#include "game/garage/enchant/EnchantMenuUI.h"
+
+#include "game/core/YxEventManager.h"
+#include "game/garage/chips/ChipOrder.h"
+#include "game/player/YxInventory.h"
+#include "game/screens/ServerWait.h"
+
+namespace game
+{
+DESCRIBE(EnchantMenuUI, m_EnchantChipinventoryScrollView, m_EnchantItemInfo, OnResetEnchantItemInfo,
+         OnAutoSelectEnchantItem, OnSelectEnchantInventoryScrollItem,
+         OnCancelEnchantInventoryScrollItem, OnResetEnchantInventoryScrollView,
+         OnRefreshEnchantInvenotry)
+REQUIRED(EnchantMenuUI, m_EnchantChipinventoryScrollView, m_EnchantItemInfo)
+
+// An upgrade waits behind its own animation, not behind the spinner.
+void EnchantMenuUI::OnCreate()
+{
+    Super::OnCreate();
+    s_Instance = this;
+    if (Web* const web = ServerWait::WebClient())
+    {
+        web->OnEnchantSuccess.Add({this, &EnchantMenuUI::OnEnchantSuccess});
+        web->OnEnchantFailed.Add({this, &EnchantMenuUI::OnEnchantFailed});
+        web->OnGarageReloadedListeners.Add({this, &EnchantMenuUI::OnGarageReloaded});
+    }
+}
+
+void EnchantMenuUI::OnDestroy()
+{
+    if (Web* const web = ServerWait::WebClient())
+    {
+        web->OnEnchantSuccess.Remove({this, &EnchantMenuUI::OnEnchantSuccess});
+        web->OnEnchantFailed.Remove({this, &EnchantMenuUI::OnEnchantFailed});
+        web->OnGarageReloadedListeners.Remove({this, &EnchantMenuUI::OnGarageReloaded});
+    }
+    Super::OnDestroy();
+}
+
+void EnchantMenuUI::RegisterEventListeners()
+{
+    for (const char* const event :
+         {"OnResetEnchantItemInfo", "OnAutoSelectEnchantItem", "OnSelectEnchantInventoryScrollItem",
+          "OnCancelEnchantInventoryScrollItem", "OnResetEnchantInventoryScrollView",
+          "OnRefreshEnchantInvenotry"})
+        YxEventManager::Init().AddEventListener(event, *this);
+}
+
+void EnchantMenuUI::Initialize()
+{
+    Super::Initialize();
+    if (std::exchange(m_IsInitialized, true))
+        return;
+    m_EnchantItemInfo->InitEnchantItemInfo();
+    m_EnchantChipinventoryScrollView->InitScrollView();
+}
+
+bool EnchantMenuUI::HandleBackButton()
+{
+    if (m_EnchantItemInfo->IsEnchanting())
+        return true;
+    m_EnchantItemInfo->ResetItemSlot();
+    return Super::HandleBackButton();
+}
+
+// After a lost reply the chips in the slots may be gone.
+void EnchantMenuUI::OnGarageReloaded()
+{
+    m_EnchantItemInfo->ResetItemSlot();
+    OnResetEnchantInventoryScrollView();
+}
+
+void EnchantMenuUI::OnSelectEnchantInventoryScrollItem(InvenItem chip)
+{
+    if (YxInventory::Get().GetSelectedItemList(chip->Slot()).empty())
+    {
+        m_EnchantItemInfo->m_CurrentItemGrade = GradeOfChip(*chip);
+        m_EnchantItemInfo->SetEnchantItemInfo(chip);
+        FilterListByPanel();
+        m_EnchantChipinventoryScrollView->SelectScrollToItemPos();
+    }
+    else if (GradeOfChip(*chip) == m_EnchantItemInfo->m_CurrentItemGrade)
+    {
+        m_EnchantItemInfo->SetEnchantItemInfo(chip);
+        m_EnchantChipinventoryScrollView->Refresh();
+    }
+}
+
+void EnchantMenuUI::OnCancelEnchantInventoryScrollItem(InvenItem chip)
+{
+    m_EnchantItemInfo->CancelEnchantItemSlot(chip);
+}
+
+void EnchantMenuUI::OnAutoSelectEnchantItem(InvenItems chips)
+{
+    m_EnchantItemInfo->ResetItemSlot();
+    m_EnchantItemInfo->m_CurrentItemGrade = GradeOfChip(*chips.at(0));
+    m_EnchantItemInfo->SetEnchantItemInfoList(chips);
+    FilterListByPanel();
+}
+
+void EnchantMenuUI::FilterListByPanel()
+{
+    m_EnchantChipinventoryScrollView->SetOnFilterGrade(true, m_EnchantItemInfo->m_CurrentItemGrade);
+    m_EnchantChipinventoryScrollView->ResetScrollView();
+}
+
+void EnchantMenuUI::OnResetEnchantInventoryScrollView()
+{
+    m_EnchantChipinventoryScrollView->ResetEnchantInventoryScrollView();
+}
+}    // namespace game

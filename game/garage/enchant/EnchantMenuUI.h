@@ -1,0 +1,50 @@
+// Where three chips of one grade become one. Its list and its panel know nothing of one another:
+// they send event messages, and the menu passes them on.
+#pragma once
+
+#include "game/garage/enchant/YxEnchantChipInventoryScrollView.h"
+#include "game/garage/enchant/YxEnchantItemInfo.h"
+#include "game/ui/screens/MenuUI.h"
+
+namespace game
+{
+class EnchantMenuUI : public MenuUI
+{
+    COMPONENT(EnchantMenuUI, MenuUI)
+
+public:
+    static EnchantMenuUI* Get() { return s_Instance.Get(); }    // may be none
+    ViewID ID() const override { return ViewID::EnchantUI; }
+
+    void Initialize() override;
+    bool HandleBackButton() override;    // an upgrade is seen to its end
+
+    void OnEnchantSuccess(int32_t chipId) { m_EnchantItemInfo->PreEnchantEndAnimation(chipId); }
+    void OnEnchantFailed() { m_EnchantItemInfo->EndEnchant(); }
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+    void RegisterEventListeners() override;
+
+private:
+    void OnGarageReloaded();
+    void FilterListByPanel();
+
+    // From the list.
+    void OnResetEnchantItemInfo() { m_EnchantItemInfo->ResetItemSlot(); }
+    void OnAutoSelectEnchantItem(InvenItems chips);
+    void OnSelectEnchantInventoryScrollItem(InvenItem chip);
+    void OnCancelEnchantInventoryScrollItem(InvenItem chip);
+
+    // From the panel.
+    void OnResetEnchantInventoryScrollView();
+    void OnRefreshEnchantInvenotry() { m_EnchantChipinventoryScrollView->Refresh(); }
+
+    inline static engine::Handle<EnchantMenuUI> s_Instance;
+
+    engine::Handle<YxEnchantChipInventoryScrollView> m_EnchantChipinventoryScrollView;
+    engine::Handle<YxEnchantItemInfo> m_EnchantItemInfo;
+    bool m_IsInitialized = false;
+};
+}    // namespace game

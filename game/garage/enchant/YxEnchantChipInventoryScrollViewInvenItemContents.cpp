@@ -1,0 +1,44 @@
+#include "game/garage/enchant/YxEnchantChipInventoryScrollViewInvenItemContents.h"
+
+#include "game/core/YxEventManager.h"
+#include "game/garage/ItemIcons.h"
+#include "game/player/YxInventory.h"
+
+namespace game
+{
+DESCRIBE(YxEnchantChipInventoryScrollViewInvenItemContents, m_Button, m_IconImage, m_SelectedImage,
+         m_IconText)
+REQUIRED(YxEnchantChipInventoryScrollViewInvenItemContents, m_Button, m_IconText)
+
+void YxEnchantChipInventoryScrollViewInvenItemContents::OnCreate()
+{
+    m_Button->m_OnClick.Set([this] { OnPressRow(); });
+}
+
+void YxEnchantChipInventoryScrollViewInvenItemContents::SetInfo(std::optional<InvenItem> info)
+{
+    Super::SetInfo(std::move(info));
+    const tagEquipMent* const row = Item() ? FindChipRow(Item()->ItemDataIndex()) : nullptr;
+    ShowPart(m_Button, Item() != nullptr);
+    ShowPart(m_SelectedImage, YxInventory::Get().IsSelectedItem(Item()));
+    ShowItemIcon(m_IconImage.Get(), row ? row->s_Icon : "");
+    ShowPart(m_IconText, row != nullptr);
+
+    std::string effects = row ? row->s_Comment : "";
+    std::ranges::replace(effects, ':', '\n');
+    m_IconText->SetForeignText(effects);
+}
+
+void YxEnchantChipInventoryScrollViewInvenItemContents::OnPressRow()
+{
+    constexpr size_t MostSelected = 3;
+    const InvenItem chip = Item();
+    if (!chip)
+        return;
+    YxEventManager& bus = YxEventManager::Init();
+    if (YxInventory::Get().IsSelectedItem(chip))
+        bus.SendEventMessage("OnCancelEnchantInventoryScrollItem", Arguments(chip));
+    else if (YxInventory::Get().GetSelectedItemList(chip->Slot()).size() <= MostSelected)
+        bus.SendEventMessage("OnSelectEnchantInventoryScrollItem", Arguments(chip));
+}
+}    // namespace game

@@ -1,0 +1,28 @@
+// Holds one of the chips that an upgrade uses up, and keeps it selected in the inventory. It stands
+// beside a button.
+#pragma once
+
+#include "engine/widget/picture/Sprite.h"
+#include "game/player/YxInvenItem.h"
+
+namespace game
+{
+class YxEnchantItemSlot : public engine::Component
+{
+    COMPONENT(YxEnchantItemSlot, engine::Component)
+
+public:
+    const InvenItem& Info() const { return m_Info; }    // none if it is empty
+    bool IsExistItem() const;                           // and the inventory has it selected
+
+    void SetInfo(InvenItem chip);
+    void UnSelectSlot();
+
+private:
+    void SetIconImage(int32_t chipIndex);
+
+    engine::Handle<engine::Sprite> m_IconImage;
+    engine::Handle<engine::Sprite> m_AnimatedImage;    // the same chip in the upgrade's animation
+    InvenItem m_Info;
+};
+}    // namespace game
