@@ -99,6 +99,11 @@ private:
                 track.part = ClipPart::Rotation;
             else if (name == "scale")
                 track.part = ClipPart::Scale;
+            else if (name.find('.') != name.npos)
+            {
+                track.part = ClipPart::Number;
+                track.number = name;
+            }
             else if (name != "position")
                 m_Reader.Complain(clip.name + ": " + node + " has no " + name);
             if (!ReadKeys(keys, track))
@@ -122,8 +127,8 @@ private:
     {
         for (size_t i = 0; i < keys.Size(); ++i)
         {
-            float key[4];
-            if (!ReadNumbers(keys.At(i), key, 4) ||
+            float key[4] = {};
+            if (!ReadNumbers(keys.At(i), key, track.part == ClipPart::Number ? 2 : 4) ||
                 (!track.times.empty() && key[0] <= track.times.back()))
                 return false;
             track.times.push_back(key[0]);

@@ -18,7 +18,8 @@ enum class ClipPart
 {
     Position,
     Rotation,
-    Scale
+    Scale,
+    Number    // of a component
 };
 
 // What a clip does to one part of one node's local placement: keys with straight lines between
@@ -27,6 +28,7 @@ struct ClipTrack
 {
     std::string node;    // path below the animated object; empty is the object itself
     ClipPart part = ClipPart::Position;
+    std::string number = {};    // "Class.field", a float; its values are x
     std::vector<float> times;
     std::vector<glm::vec4> values;
 
@@ -77,7 +79,8 @@ struct Clip
 //
 // "events": [{ "time": 0.5, "call": "Effect", "text": "Hand", "object": "Effects/Puff" }] may stand
 // beside "nodes". Each key is a time and three numbers; rotations are pitch, yaw and roll. The node
-// "." is the animated object itself.
+// "." is the animated object itself. A component's number has keys of a time and one number:
+// "Light.m_Intensity": [[0, 1], [2, 0]].
 class ClipSet : public Asset
 {
 public:

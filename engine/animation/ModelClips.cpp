@@ -106,7 +106,7 @@ private:
     static void HoldValues(ClipTrack& track)
     {
         constexpr float Moment = 1e-4f;
-        const ClipTrack steps = std::exchange(track, {track.node, track.part, {}, {}});
+        const ClipTrack steps = std::exchange(track, {track.node, track.part, {}, {}, {}});
         for (size_t key = 0; key < steps.times.size(); ++key)
         {
             if (key > 0)

@@ -6,32 +6,16 @@ namespace engine
 {
 namespace
 {
-glm::vec4 Read(const SceneObject& node, ClipPart part)
+// Of "Class.field"; none if the node has no such float.
+float* FindNumber(const SceneObject& node, std::string_view name)
 {
-    switch (part)
-    {
-    case ClipPart::Rotation:
-        return ClipTrack::Pack(node.LocalRotation());
-    case ClipPart::Scale:
-        return glm::vec4(node.LocalScale(), 0);
-    default:
-        return glm::vec4(node.LocalPosition(), 0);
-    }
-}
-
-void Write(SceneObject& node, ClipPart part, const glm::vec4& value)
-{
-    switch (part)
-    {
-    case ClipPart::Rotation:
-        node.SetLocalRotation(glm::normalize(glm::quat(value.w, value.x, value.y, value.z)));
-        break;
-    case ClipPart::Scale:
-        node.SetLocalScale(glm::vec3(value));
-        break;
-    default:
-        node.SetLocalPosition(glm::vec3(value));
-    }
+    const size_t dot = name.find('.');
+    const ClassInfo* const kind = ClassInfo::Find(name.substr(0, dot));
+    Component* const component = kind ? node.Get(*kind) : nullptr;
+    const Field* const field = component ? kind->FindField(name.substr(dot + 1)) : nullptr;
+    if (!field || field->type != &FieldTypeOf<float>())
+        return nullptr;
+    return static_cast<float*>(field->locate(kind->SelfOf(*component)));
 }
 
 // Of the two signs that a rotation may have, the one that blends the short way.
@@ -41,6 +25,40 @@ glm::vec4 Nearer(const glm::vec4& value, const glm::vec4& to, ClipPart part)
 }
 }    // namespace
 
+glm::vec4 Pose::Channel::Read(const SceneObject& from) const
+{
+    switch (part)
+    {
+    case ClipPart::Rotation:
+        return ClipTrack::Pack(from.LocalRotation());
+    case ClipPart::Scale:
+        return glm::vec4(from.LocalScale(), 0);
+    case ClipPart::Number:
+        return glm::vec4(FindNumber(from, number) ? *FindNumber(from, number) : 0);
+    default:
+        return glm::vec4(from.LocalPosition(), 0);
+    }
+}
+
+void Pose::Channel::Write(SceneObject& to, const glm::vec4& value) const
+{
+    switch (part)
+    {
+    case ClipPart::Rotation:
+        to.SetLocalRotation(glm::normalize(glm::quat(value.w, value.x, value.y, value.z)));
+        break;
+    case ClipPart::Scale:
+        to.SetLocalScale(glm::vec3(value));
+        break;
+    case ClipPart::Number:
+        if (float* const field = FindNumber(to, number))
+            *field = value.x;
+        break;
+    default:
+        to.SetLocalPosition(glm::vec3(value));
+    }
+}
+
 Pose::Channels Pose::Bind(SceneObject& root, const Clip& clip)
 {
     Channels channels;
@@ -49,22 +67,27 @@ Pose::Channels Pose::Bind(SceneObject& root, const Clip& clip)
         SceneObject* node = track.node.empty() ? &root : root.FindPath(track.node);
         if (!node)    // the player may stand above the model: then the name decides
             node = root.FindBelow(std::string_view(track.node).substr(track.node.rfind('/') + 1));
-        channels.push_back(node ? ChannelOf(*node, track.part) : NoChannel);
+        channels.push_back(node ? ChannelOf(*node, track) : NoChannel);
     }
     return channels;
 }
 
-int Pose::ChannelOf(SceneObject& node, ClipPart part)
+int Pose::ChannelOf(SceneObject& node, const ClipTrack& track)
 {
-    const auto found = std::ranges::find_if(m_Channels, [&](const Channel& each)
-                                            { return each.part == part && each.node == &node; });
-    if (found == m_Channels.end())
+    const auto found = std::ranges::find_if(
+        m_Channels, [&](const Channel& each)
+        { return each.part == track.part && each.node == &node && each.number == track.number; });
+    if (found != m_Channels.end())
+        return static_cast<int>(found - m_Channels.begin());
+    if (track.part == ClipPart::Number && !FindNumber(node, track.number))
     {
-        const glm::vec4 rest = Read(node, part);
-        m_Channels.push_back({&node, part, rest, rest, rest});
-        return static_cast<int>(m_Channels.size()) - 1;
+        Warn(node.Name() + " has no number " + track.number + " for its clip to move");
+        return NoChannel;
     }
-    return static_cast<int>(found - m_Channels.begin());
+    Channel& channel =
+        m_Channels.emplace_back(Channel{&node, track.part, track.number, {}, {}, {}});
+    channel.rest = channel.held = channel.pose = channel.Read(node);
+    return static_cast<int>(m_Channels.size()) - 1;
 }
 
 void Pose::Begin()
@@ -121,7 +144,7 @@ void Pose::Apply()
     {
         if (channel.isMoved || channel.wasMoved)
             if (SceneObject* const node = channel.node.Get())
-                Write(*node, channel.part, channel.pose);
+                channel.Write(*node, channel.pose);
         channel.wasMoved = channel.isMoved;
     }
 }
@@ -132,7 +155,7 @@ void Pose::Hold()
     {
         channel.isHeld = channel.wasMoved && channel.node;
         if (channel.isHeld)
-            channel.held = Read(*channel.node, channel.part);
+            channel.held = channel.Read(*channel.node);
     }
 }
 
@@ -148,7 +171,7 @@ void Pose::RestoreIn(SceneObject& copy, const SceneObject& original) const
         SceneObject* node = &copy;
         for (; !way.empty(); way.pop_back())
             node = &node->Child(way.back());
-        Write(*node, channel.part, channel.rest);
+        channel.Write(*node, channel.rest);
     }
 }
 }    // namespace engine

@@ -35,6 +35,7 @@ private:
     {
         Handle<SceneObject> node;
         ClipPart part;
+        std::string number;
         glm::vec4 rest;
         glm::vec4 held;
         glm::vec4 pose;      // of the layers so far
@@ -43,9 +44,12 @@ private:
         bool isHeld = false;
         bool isMoved = false;     // now
         bool wasMoved = false;    // by the last pose
+
+        glm::vec4 Read(const SceneObject& from) const;
+        void Write(SceneObject& to, const glm::vec4& value) const;
     };
 
-    int ChannelOf(SceneObject& node, ClipPart part);
+    int ChannelOf(SceneObject& node, const ClipTrack& track);
     void AddTo(Channel& channel, const glm::vec4& value, float weight);
 
     std::vector<Channel> m_Channels;

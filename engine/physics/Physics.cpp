@@ -136,6 +136,10 @@ void Physics::Push(float seconds, float shareOfImpulses)
         if (body->useGravity)
             velocity += m_Gravity * seconds;
         velocity *= std::max(0.0f, 1 - body->drag * seconds);
+        const btScalar give = rigid.getLinearFactor().x();    // to contacts and wheels
+        rigid.setLinearFactor({give, body->keepsHeight ? 0 : give, give});
+        if (body->keepsHeight)
+            velocity.y = 0;
 
         glm::vec3 turning = body->m_AngularVelocity +
                             FromBullet(rigid.getInvInertiaTensorWorld() *

@@ -7,7 +7,7 @@
 namespace engine
 {
 DESCRIBE(RigidBody, mass, drag, angularDrag, maxAngularVelocity, centreOfMass, inertia, useGravity,
-         keepsLevel, collisionMode, kinematic)
+         keepsLevel, keepsHeight, collisionMode, kinematic)
 
 RigidBody::RigidBody() : m_State(std::make_unique<State>()) {}
 

@@ -29,6 +29,7 @@ public:
     // A kart: fences and other such bodies push it only in its own plane, at the height of its
     // centre of mass, so that no hit rolls or lifts it.
     bool keepsLevel = false;
+    bool keepsHeight = false;    // nothing moves it along the world's y axis
     CollisionMode collisionMode = CollisionMode::Discrete;
 
     // A kinematic body goes only where its object is put. It still pushes others and enters

@@ -123,7 +123,7 @@ void Graphics::DrawCamera(Camera& camera)
 void Graphics::DrawOverlay()
 {
     const std::vector<ScreenText::Entry> texts = ScreenText::Take();
-    const Font* const font = texts.empty() ? nullptr : Font::Standard();
+    const Font* const font = texts.empty() && !s_Overlay ? nullptr : Font::Standard();
     if (!font)
         return;
     const glm::vec2 screen(Screen::Width(), Screen::Height());
@@ -135,6 +135,8 @@ void Graphics::DrawOverlay()
         font->Write(m_Canvas, text.text, text.size, place + glm::vec2(1, -1), shade);
         font->Write(m_Canvas, text.text, text.size, place, text.colour);
     }
+    if (s_Overlay)
+        s_Overlay(m_Canvas);
     DrawCanvasAlone();
 }
 

@@ -25,6 +25,9 @@ public:
     // takes long. What is loaded later is dealt with before the next picture.
     void WarmUp();
 
+    // Paints over everything, while there is one.
+    inline static std::function<void(Canvas&)> s_Overlay;
+
     // Pictures drawn since the start, by any Graphics.
     static int64_t PictureCount();
 

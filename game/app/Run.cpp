@@ -7,6 +7,7 @@
 #include "engine/storage/Files.h"
 #include "game/app/Console.h"
 #include "game/app/SignIn.h"
+#include "game/devtools/console/ScreenConsole.h"
 #include "game/race/IngameScene.h"
 #include "game/scenes/Servers.h"
 #include "game/script/ScriptPlayer.h"
@@ -28,6 +29,7 @@ bool BeginOnline(const Arguments& arguments)
 bool Begin(engine::World& world, const std::string& scene, const Arguments& arguments)
 {
     engine::Input::Get().Play(arguments.keys);
+    ScreenConsole::CreateIfSwitchedOn();
     if (scene == Arguments::WholeGame && !arguments.online)
     {
         IngameScene::s_Usual = arguments.race;

@@ -1,6 +1,6 @@
 #include "game/context/YxRoomData.h"
 
-#include "game/core/logs/Log.h"
+#include "game/core/logs/DeveloperConsole.h"
 #include "game/core/logs/YxLog.h"
 
 namespace game
@@ -21,8 +21,8 @@ std::string YxRoomData::ToString() const
 void YxRoomData::SetCurrentStatus(Status status)
 {
     m_Status = status;
-    if (Log::Screen)
-        Log::Screen(Log::LogLevel::Log, ToString());
+    if (DeveloperConsole* const console = DeveloperConsole::Get())
+        console->AddMessage(ToString());
 }
 
 int YxRoomData::GetRatingInfo(int slot) const

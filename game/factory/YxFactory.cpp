@@ -117,7 +117,8 @@ SceneObject* YxFactory::CreateVehicle(std::span<const int> partIds, DqPlayerType
 
     // The car comes last: it looks for the nodes of the finished model.
     if (playerType >= DqPlayerType::DISPLAY && playerType < DqPlayerType::END)
-        bone->Add<YxVehicleRemoteController>();
+        bone->Add(options.component ? *options.component
+                                    : YxVehicleRemoteController::StaticClass());
     YxVehicleBase* const car = bone->Get<YxVehicleBase>();
     if (car)
     {

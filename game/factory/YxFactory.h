@@ -25,6 +25,7 @@ struct VehicleOptions
     bool useDefaultPaint = false;    // the car's list of parts names no paint
     bool IsGacha = false;            // out of a chest: spare tyres go only at the end of the frame
     bool isShown = true;             // else it only drives: no picture, effects or animation
+    const engine::ClassInfo* component = nullptr;    // a kind of YxVehicleBase; none: a race car
 };
 
 class YxFactory

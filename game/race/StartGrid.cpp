@@ -1,19 +1,16 @@
 #include "game/race/StartGrid.h"
 
 #include "engine/physics/Collider.h"
-#include "game/context/RaceLayers.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
-#include "game/core/logs/YxLog.h"
 #include "game/data/HbItemDB.h"
 #include "game/data/HbItemUtil.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/data/YxGlobals.h"
-#include "game/factory/YxFactory.h"
 #include "game/player/YxDataManager.h"
 #include "game/player/YxInventory.h"
 #include "game/player/YxUserInfo.h"
-#include "game/presentation/kart/VehiclePicture.h"
+#include "game/race/CarSetUp.h"
 #include "game/race/YxGameMaster.h"
 #include "game/track/YxTrackSystem.h"
 #include "game/triggers/YxTriggerRandomSpeedUp.h"
@@ -31,7 +28,7 @@ DESCRIBE(StartGrid, m_LocalSlotID, m_BODY_ID, m_SPOILER_ID, m_WHEEL_ID, m_LOCAL_
 
 // --- start points ---
 
-static const std::string StartPointRoot = "@StartPointRoot";
+using CarSetUp::StartPointRoot;
 
 void StartGrid::FindStartPoints()
 {
@@ -39,7 +36,7 @@ void StartGrid::FindStartPoints()
     if (SceneObject* const career = root ? root->FindPath("CareerStartPoint") : nullptr)
         career->SetActive(false);
     const SceneObject* const usual = root ? root->FindPath("StartPoint") : nullptr;
-    TakeStartPoints(usual ? usual : root);
+    m_ListStartPoint = CarSetUp::FindStartPoints(usual ? usual : root);
 }
 
 void StartGrid::FindStartPointsForCareer()
@@ -51,21 +48,7 @@ void StartGrid::FindStartPointsForCareer()
         career->SetActive(true);
     if (career && usual)
         usual->SetActive(false);
-    TakeStartPoints(career ? career : usual);
-}
-
-void StartGrid::TakeStartPoints(const SceneObject* group)
-{
-    m_ListStartPoint.clear();
-    if (!group)
-    {
-        LogError("Cannot find [Start Points] Game Object!!! You must have " + StartPointRoot +
-                 ". The cars start on the road.");
-        return;
-    }
-    for (size_t i = 0; i < group->ChildCount(); ++i)
-        if (SceneObject* const point = group->FindPath("@StartPoint" + std::to_string(i)))
-            m_ListStartPoint.push_back(point);
+    m_ListStartPoint = CarSetUp::FindStartPoints(career ? career : usual);
 }
 
 // A slot without a start point stands on the road behind the line.
@@ -179,33 +162,11 @@ YxRoomPlayer StartGrid::PreparePlayerInfo_LOCAL_STANDALONE() const
     return player;
 }
 
-// They take the slots in order and leave the player's free.
 std::vector<YxRoomPlayer> StartGrid::PreparePlayerInfo_AI_STANDALONE() const
 {
-    const HbItemDB& items = HbItemDB::Instance();
-    std::vector<YxRoomPlayer> drivers;
-    int slot = 0;
-    for (const int id : m_AI_ID)
-    {
-        if (!items.Contains(id))
-        {
-            Warn("there is no computer driver " + std::to_string(id) +
-                 ", the race goes on without");
-            continue;
-        }
-        if (slot == m_LocalSlotID)
-            ++slot;
-        const auto number = [&](KEY_ITEMDB key) { return items.GetItemDB(id, key).Int(); };
-        drivers.push_back(YxRoomPlayer::Create(
-            slot, DqPlayerType::AI,
-            {number(KEY_ITEMDB::i_AIBody), number(KEY_ITEMDB::i_AISpolier),
-             number(KEY_ITEMDB::i_AIWheel), 0, number(KEY_ITEMDB::i_AIPaint)},
-            number(KEY_ITEMDB::i_AICostume), items.GetItemDB(id, KEY_ITEMDB::s_AIName).Text(), id,
-            TeamOf(slot)));
-        drivers.back().m_PropertyInfoList = HbItemUtil::GetAvatarSkillList(
-            drivers.back().m_CharacterTopID, uint8_t(number(KEY_ITEMDB::i_AICharacter_Skill_UpLv)));
-        ++slot;
-    }
+    std::vector<YxRoomPlayer> drivers = CarSetUp::ComputerDrivers(m_AI_ID, m_LocalSlotID);
+    for (YxRoomPlayer& driver : drivers)
+        driver.m_Team = TeamOf(driver.m_Slot);
     return drivers;
 }
 
@@ -220,58 +181,16 @@ DqTeamColor StartGrid::TeamOf(int slot) const
 
 void StartGrid::InstantiatePlayer(const YxRoomPlayer& player)
 {
-    SceneObject* const object = YxFactory::CreateVehicle(
-        player.m_ArrayVehicleParts, player.m_PlayerType, {.isShown = m_Master.m_IsShown});
-    if (!object)
-    {
-        LogError("no car could be made for " + player.m_Nickname + ", the race goes on without");
+    auto* const car = static_cast<YxVehicleRemoteController*>(
+        CarSetUp::MakeCar(player, m_Master.m_PlayerRoot.Get(), {.isShown = m_Master.m_IsShown}));
+    if (!car)
         return;
-    }
-    object->SetParent(m_Master.m_PlayerRoot.Get());
-    object->SetName("@PLAYER_" + EnumName(player.m_PlayerType) + "_" +
-                    std::to_string(player.m_Slot));
-    YxLog::War("InstantiatePlayer slot : ", player.m_Slot);
-    PlaceOnGrid(*object, player.m_Slot);
-
-    YxVehicleRemoteController& car = *object->Get<YxVehicleRemoteController>();
-    car.m_PlayerType = player.m_PlayerType;
-    car.m_IsLocalSimulate = player.IsLocal() || player.IsAI();
-    if (player.IsLocal())
-        YxGameGlobals::m_ScriptVL = car;
+    PlaceOnGrid(car->Object(), player.m_Slot);
     if (player.IsLocal() && m_IsLeftToComputer)
-        car.LeaveToComputer();
-    car.m_PlayerSlot = player.m_Slot;
-    car.m_NickName = player.m_Nickname;
-    car.m_AvatarTopID = player.m_CharacterTopID;
-    car.m_CharacterInfo = YxCSVDataPool::Init().IfCharacter.data().Find(player.m_CharacterTopID);
-    const bool hasVoice = car.m_CharacterInfo && car.m_CharacterInfo->i_Voicetype >= 0;
-    car.m_ClassSound = DqSoundClass(hasVoice ? car.m_CharacterInfo->i_Voicetype
-                                             : int32_t(player.m_AvatarClass) - 1);
-    car.m_Team = player.m_Team;
-    car.m_IsBike = HbItemUtil::IsBikeParts(player.m_ArrayVehicleParts.front());
-    car.SetIsUserPlayer();
-    car.m_ArrayParts = player.m_ArrayVehicleParts;
-    car.m_EquipItem.m_TargetVehicle = car;
-    object->SetLayerOfAll(m_LayerVehicle);
-
-    if (m_Master.m_IsShown)
-        Dress(*object, player);
+        car->LeaveToComputer();
+    m_Master.AddVehicle(*car);
     if (!player.IsLocal())
-        YxGameGlobals::Hud().AddNickName(car);
-    m_Master.AddVehicle(car);
-}
-
-// All that only the picture needs.
-void StartGrid::Dress(SceneObject& car, const YxRoomPlayer& player) const
-{
-    VehiclePicture& picture = *car.Get<VehiclePicture>();
-    if (player.IsLocal())
-        picture.ClearLODGroupComponent();
-    if (SceneObject* const driver = YxFactory::CreateCharacter(player.m_CharacterTopID))
-        picture.SetupChratacter(*driver);
-    if (picture.m_VehicleEffect)
-        picture.m_VehicleEffect->InitEffects();
-    YxFactory::SetVehiclePaints(car, player.m_ArrayVehicleParts.back(), player.m_PlayerType);
+        YxGameGlobals::Hud().AddNickName(*car);
 }
 
 // --- stats ---

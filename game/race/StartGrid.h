@@ -50,7 +50,6 @@ public:
     std::vector<int> m_ArrayAITurboAccum;
 
 private:
-    void TakeStartPoints(const engine::SceneObject* group);
     void InstantiateOffline(std::vector<YxRoomPlayer> opponents);
     YxRoomPlayer PreparePlayerInfo_LOCAL_STANDALONE() const;
     std::vector<YxRoomPlayer> PreparePlayerInfo_AI_STANDALONE() const;
@@ -59,7 +58,6 @@ private:
     static void PlayerEquipStatsCalculation(YxVehicleRemoteController& car, YxVehicleStats& stats);
     DqTeamColor TeamOf(int slot) const;
     void PlaceOnGrid(engine::SceneObject& car, int slot) const;
-    void Dress(engine::SceneObject& car, const YxRoomPlayer& player) const;
     const tagCarPartsInfo* BodyOf(const YxRoomPlayer& player) const;
     std::array<float, 4> StatsOf(const YxRoomPlayer& player, const tagCarPartsInfo& body) const;
 

@@ -1,5 +1,6 @@
 #include "game/race/StartSequence.h"
 
+#include "game/context/TutorialLink.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
 #include "game/core/logs/LogManager.h"
@@ -164,6 +165,8 @@ void StartSequence::Tick(int secondsLeft)
     }
     else
         YxLog::War("startcount step 5 - start wait");
+    if (m_Master.IsTutorial())
+        TutorialLink::Get().CheckingEvent();
 }
 
 bool StartSequence::IsSuccessBoostStartup(float checkTime, float excellentTime, float& boostRatio)

@@ -3,11 +3,13 @@
 #include "engine/render/Quality.h"
 #include "game/assets/ResourceLoader.h"
 #include "game/assets/manager/YxAssetManager.h"
+#include "game/context/TutorialLink.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
 #include "game/core/YxEventManager.h"
 #include "game/core/YxPrefs.h"
 #include "game/core/YxRealTime.h"
+#include "game/core/logs/DeveloperConsole.h"
 #include "game/core/logs/YxLog.h"
 #include "game/data/YxGlobals.h"
 #include "game/data/YxLocalization.h"
@@ -64,6 +66,7 @@ void YxGameMaster::OnCreate()
     if (YxPlayerManager* const players = YxGlobals::PlayerM.Get();
         players && players->IsGameRoomActive())
         m_GameMode = players->GameRoomData()->CurrentGameMode();
+    m_IsTutorial = TutorialLink::Get().IsUnderWay();
     YxInGameOption::Get().SetType();
     YxInGameOption::Get().CheckTrackParticle();
 }
@@ -150,6 +153,8 @@ void YxGameMaster::OnDestroy()
     m_Pause.OnForcedPause(false);
     Quality::Now().frameRate = 60;    // of the menus, whatever the race could afford
     YxEventManager::Init().EventAllRemove();
+    if (DeveloperConsole* const console = DeveloperConsole::Get())
+        console->Object().SetActive(true);
 }
 
 void YxGameMaster::OnApplicationPause(bool paused)
@@ -178,7 +183,7 @@ void YxGameMaster::StartGame()
 {
     const RaceMode& mode = Mode();
     if (m_IsTutorial)
-        m_TotalLaps = 1;
+        Start_TUTORIAL();
     else if (!YxGameGlobals::m_ScriptTrackM)
         YxLog::Error(YxLog::E_Category::None, "YxGameMaster - Start_", mode.nameAtStart,
                      " : Track System is missing...");
@@ -194,6 +199,15 @@ void YxGameMaster::StartGame()
     YxEventManager::Init().Broadcast("YxIngameUIMiniMap_Init", true);
 }
 
+// One lap, alone, and in the slot with which the lessons use skills.
+void YxGameMaster::Start_TUTORIAL()
+{
+    m_TotalLaps = 1;
+    m_TotalDistance = m_LapDistance;
+    m_Grid.m_AI_ID.clear();
+    m_Grid.m_LocalSlotID = 0;
+}
+
 bool YxGameMaster::IsRaceOfRoom() const
 {
     return YxGameGlobals::OnMultiPlay() && !Mode().isSolo && !m_IsTutorial;
@@ -201,8 +215,6 @@ bool YxGameMaster::IsRaceOfRoom() const
 
 void YxGameMaster::InstantiatePlayers()
 {
-    if (m_IsTutorial)
-        m_Grid.m_AI_ID.clear();
     if (!Mode().hasOpponents)
         m_Grid.IntantiatePlayersForTImeAttack();
     else if (IsRaceOfRoom())

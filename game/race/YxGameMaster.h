@@ -109,6 +109,7 @@ private:
 
     engine::RoutineHandle StartStateRoutine();
     void InstantiateActor();
+    void Start_TUTORIAL();
     void InstantiatePlayers();
     void PlayIngameBgm();
 

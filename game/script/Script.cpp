@@ -136,6 +136,8 @@ private:
             return ReadAtLeast(0, value, step.finger);
         case Type:
         case Compose:
+        case Press:
+        case Reads:
         case Picture:
             return Read(value, step.text);
         case Key:

@@ -15,6 +15,8 @@
 //   "key": KEY          of Key.h, or several: "LeftControl+V"; waits until keys are taken
 //   "shown": WIDGET     waits until it is
 //   "gone": WIDGET      waits until none of that name is shown
+//   "press": CAPTION    waits for that button of the developers' immediate interface, and taps it
+//   "reads": TEXT       waits until that interface shows the text
 //   "wait": SECONDS     whatever the time scale
 //   "hurry": true       frames don't keep to the clock, until false: for a race without a server
 //   "helper": "Thumbs"  a component of this class plays along until the script ends
@@ -43,7 +45,7 @@ namespace game
 // clang-format off
 DESCRIBED_ENUM(ScriptAction,
     Tap, Hold, Slide, Release, Drag, Wheel, Type, Compose, Key,
-    Shown, Gone, Wait, Hurry, Helper, Size, Language, Picture, List)
+    Shown, Gone, Press, Reads, Wait, Hurry, Helper, Size, Language, Picture, List)
 // clang-format on
 
 DESCRIBED_ENUM(ScriptPace, Fast, Real)

@@ -1,5 +1,6 @@
 #include "game/script/ScriptPlayer.h"
 
+#include "engine/input/ImmediateUi.h"
 #include "engine/input/Input.h"
 #include "engine/render/Screen.h"
 #include "engine/widget/InterfaceCamera.h"
@@ -112,6 +113,15 @@ Routine ScriptPlayer::PlayStep()
         m_Obstacle = [this] { return Step().widget.WhyNotGone(); };
         co_await Await();
         break;
+    case ScriptAction::Press:
+        co_await Hold();
+        co_await Release();
+        break;
+    case ScriptAction::Reads:
+        m_Obstacle = [this]
+        { return engine::ImmediateUi::Shows(Step().text) ? "" : "nothing reads so"; };
+        co_await Await();
+        break;
     case ScriptAction::Wait:
         co_await engine::RealSeconds(Step().seconds);
         break;
@@ -161,6 +171,18 @@ Routine ScriptPlayer::AwaitTouchable(const WidgetQuery* widget)
     return Await();
 }
 
+Routine ScriptPlayer::AwaitImmediateButton()
+{
+    m_Obstacle = [this]
+    {
+        const std::optional<engine::Rect> button = engine::ImmediateUi::FindButton(Step().text);
+        if (button)
+            m_Pixel = engine::PointOf(*button, {0.5f, 0.5f});
+        return button ? "" : "there is no such button";
+    };
+    return Await();
+}
+
 glm::vec2& ScriptPlayer::Finger()
 {
     const auto finger = m_Fingers.find(Step().finger);
@@ -173,7 +195,10 @@ Routine ScriptPlayer::Hold()
 {
     if (m_Fingers.contains(Step().finger))
         throw std::runtime_error(engine::Format("finger {0} is down already", Step().finger));
-    co_await AwaitTouchable(&Step().widget);
+    if (Step().action == ScriptAction::Press)
+        co_await AwaitImmediateButton();
+    else
+        co_await AwaitTouchable(&Step().widget);
     m_Fingers[Step().finger] = m_Pixel;
     if (Step().finger == 0)
         Input::Get().MovePointer(m_Pixel);

@@ -34,6 +34,7 @@ private:
 
     engine::Routine Await();
     engine::Routine AwaitTouchable(const WidgetQuery* widget);
+    engine::Routine AwaitImmediateButton();
     engine::Routine Hold();
     engine::Routine Slide(const WidgetQuery* to);
     engine::Routine Release();

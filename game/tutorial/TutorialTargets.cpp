@@ -1,5 +1,6 @@
 #include "game/tutorial/TutorialTargets.h"
 
+#include "engine/base/Text.h"
 #include "engine/widget/control/Button.h"
 #include "engine/widget/touch/Triggers.h"
 #include "game/core/logs/YxLog.h"
@@ -16,9 +17,25 @@ class LiftingPanel : public Panel
 };
 DESCRIBE(LiftingPanel)
 
+SceneObject* FindTarget(SceneObject& root, std::string_view path)
+{
+    if (SceneObject* const exact = root.FindPath(path))
+        return exact;
+    SceneObject* node = &root;
+    for (const std::string_view name : Split(path, '/'))
+    {
+        const std::vector<SceneObject*> shown = node->Subtree(Search::ActiveOnly);
+        const auto found = std::ranges::find(shown, name, &SceneObject::Name);
+        node = found != shown.end() ? *found : node->FindBelow(name);
+        if (!node)
+            break;
+    }
+    return node;
+}
+
 SceneObject& FindTarget(const std::string& path)
 {
-    SceneObject* const target = YxUIMgr::Get()->Object().FindPath(path);
+    SceneObject* const target = FindTarget(YxUIMgr::Get()->Object(), path);
     if (!target)
         throw RowFailure("there is no " + path);
     return *target;

@@ -10,7 +10,10 @@
 
 namespace game
 {
-// The node at a path from the interface's root. Fails the row if there is none.
+// The path may leave nodes out, as the pad's buttons change their parents. Of several nodes with
+// a name, one that is shown comes first.
+engine::SceneObject* FindTarget(engine::SceneObject& root, std::string_view path);
+// From the interface's root. Fails the row if there is none.
 engine::SceneObject& FindTarget(const std::string& path);
 
 class TutorialTargets

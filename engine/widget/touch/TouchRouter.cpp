@@ -1,5 +1,6 @@
 #include "engine/widget/touch/TouchRouter.h"
 
+#include "engine/input/ImmediateUi.h"
 #include "engine/render/Screen.h"
 #include "engine/widget/DrawingOrder.h"
 #include "engine/widget/InterfaceRoot.h"
@@ -115,7 +116,7 @@ void TouchRouter::Update()
     {
         auto finger = std::ranges::find(m_Fingers, touch.id, &Finger::id);
         const bool isNew = finger == m_Fingers.end();
-        if (isNew && touch.phase != TouchPhase::Began)
+        if (isNew && (touch.phase != TouchPhase::Began || ImmediateUi::HadButtonAt(touch.position)))
             continue;
         if (isNew)
             finger = m_Fingers.emplace(m_Fingers.end());

@@ -186,4 +186,9 @@ void YxNetworkInterface::OnRelayPingAk()
         LogOnScreen("req noroom LocalBindPort{0}", localPort);
     }
 }
+
+void YxNetworkInterface::SendUDP_Game_fb() const
+{
+    YxLog::Nor("---SendUDP_Game_fb");
+}
 }    // namespace game

@@ -111,6 +111,7 @@ public:
     // Starts anew with the relay of the working server, and asks it for this device's address.
     bool StartUDP(int32_t port);
     void StopUDP();
+    void SendUDP_Game_fb() const;    // for the developers' test: it only writes a line
     bool IsConnectionUDP() const { return m_ConnectionUDP != nullptr; }    // it was ever started
     void SendUDP(YxNetwork::EUDPPacket code, Bytes body = {});    // nothing while it is stopped
 

@@ -43,8 +43,8 @@ template <class User> YxRoomPlayer CreateFromServer(const User& user, eGameMode 
     {
         server.m_Nickname = YxNetwork::TextOf(user.NickName());
         YxLog::Nor("JoinUser ", server.m_Nickname);
-        YxNetwork::LogOnScreen("[join]- Uuid : {0} ClientUdpIp : {1} ClientUdpPort : {2} -END",
-                               server.m_UID, server.m_UdpIP, server.m_UdpPort);
+        LogOnScreen("[join]- Uuid : {0} ClientUdpIp : {1} ClientUdpPort : {2} -END", server.m_UID,
+                    server.m_UdpIP, server.m_UdpPort);
     }
 
     const auto& equip = *user.Equip();

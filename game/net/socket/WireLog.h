@@ -3,7 +3,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
-#include "game/core/logs/Log.h"
+#include "game/core/logs/DeveloperConsole.h"
 #include "game/wire/Packet.h"
 
 namespace game::YxNetwork
@@ -13,13 +13,6 @@ template <class... Values> void LogWire(std::string_view pattern, const Values&.
 {
     if (ShowWire)
         engine::Log(engine::Format(pattern, values...));
-}
-
-// On the developers' console, while there is one. From the main thread.
-template <class... Values> void LogOnScreen(std::string_view pattern, const Values&... values)
-{
-    if (Log::Screen)
-        Log::Screen(Log::LogLevel::Log, engine::Format(pattern, values...));
 }
 
 inline void LogDropped(std::string_view message)

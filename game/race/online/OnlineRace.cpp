@@ -3,7 +3,7 @@
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
 #include "game/core/YxEventManager.h"
-#include "game/core/logs/Log.h"
+#include "game/core/logs/DeveloperConsole.h"
 #include "game/core/logs/LogManager.h"
 #include "game/core/logs/YxLog.h"
 #include "game/data/YxGlobals.h"
@@ -134,9 +134,7 @@ void OnlineRace::OnChangeUdpPort(const Bytes& body)
     const int slot = notice->IndexAtRoom();
     YxLog::Nor("Myslot : ", LocalSlot());
     YxLog::Nor("change udp index:", slot, " port:", notice->Port());
-    if (Log::Screen)
-        Log::Screen(Log::LogLevel::Log,
-                    engine::Format("index {0} changePort {1}", slot, notice->Port()));
+    LogOnScreen("index {0} changePort {1}", slot, notice->Port());
     if (Room())
         Room()->ChangePlayerUDPPortFromSlot(slot, notice->Port());
 }

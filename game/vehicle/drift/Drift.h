@@ -51,6 +51,8 @@ public:
     engine::Routine CoroutineDriftStart(float delay);
     void DriftStart();
     void DriftInAI(bool isLeft);
+    void DropStart() { m_DriftTransition = DRIFT_STATE::NONE; }    // before it is entered
+    void SwingOut();    // the first half of DriftOut; CoroutineDriftOut is the other
     void DriftOut();
     void UpdateDriftSlipBase_AI();
     void FixedUpdateDriftBase_M();

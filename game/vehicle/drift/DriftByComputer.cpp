@@ -48,13 +48,18 @@ void Drift::DriftInAI(bool isLeft)
     m_DriftTransition = DRIFT_STATE::DRIFT_IN;
 }
 
-void Drift::DriftOut()
+void Drift::SwingOut()
 {
     m_Topics.m_DriftSwing.SwingOut();
     m_OnStraightLine = false;
     m_Car.Notify(YxVehicleEvent::Type::DRIFT_OFF);
     m_DriftTransition = DRIFT_STATE::DRIFT_OUT;
     m_ElapsedDriftAfterTime = 0;
+}
+
+void Drift::DriftOut()
+{
+    SwingOut();
     m_Car.Restart(&Drift::CoroutineDriftOut);
     m_Topics.m_SlipForce.Release();
 }

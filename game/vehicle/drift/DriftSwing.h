@@ -16,6 +16,7 @@ public:
     void Tune();
     void SwingIn(bool toLeft);
     void SwingOut() { Swing(0, 0); }
+    bool IsSwinging() const { return m_OnDriftAction; }
     void Rest();    // straight, at once
     void FixedUpdateDriftActionBase_M();
     void BeginDrift();    // the local player's: no swing of its own

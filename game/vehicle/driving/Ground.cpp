@@ -84,6 +84,16 @@ void Ground::FixedUpdateWheelGroundedBase()
     }
 }
 
+void Ground::CountAsGrounded()
+{
+    m_NumOfGroundedFront = m_NumOfGroundedRear = 2;
+    m_IsWheelGroundedAll = m_Car.m_Chassis.m_NumOfTotalWheel == 4;
+    m_IsWheelGroundedAny = true;
+    m_OnFlyStateOld = std::exchange(m_OnFlyState, false);
+    if (m_OnFlyStateOld)
+        m_Car.Notify(YxVehicleEvent::Type::FLY_OFF);
+}
+
 void Ground::FixedUpdateDownConstantForceBase()
 {
     engine::RigidBody& body = m_Car.m_Chassis.Body();

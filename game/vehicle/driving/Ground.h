@@ -27,6 +27,7 @@ public:
     void SetParaglidingState(eParagliding state) { m_OnParaglidingState = state; }
 
     void FixedUpdateWheelGroundedBase();
+    void CountAsGrounded();    // in its place, for a car that can't leave its height
     void FixedUpdateDownConstantForceBase();
     void FixedUpdateStickGroundBase2();    // a car high above the ground rises no further
     // The body's up and the ground's normal taken together.

@@ -5,7 +5,7 @@
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
-#include "game/core/logs/Log.h"
+#include "game/core/logs/DeveloperConsole.h"
 #include "game/data/YxGlobals.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -76,10 +76,8 @@ void YxVehicleSync::OnReceiveTransform(const SyncData& motion)
     if (motion.m_Time < m_BufferedState.m_Time)
         return;
     YxGameGlobals::SetPingTime(YxGameGlobals::Network().LastPing());
-    if (Log::Screen)
-        Log::Screen(Log::LogLevel::Log,
-                    engine::Format("[OnReceiveTransform] AState.m_Pos : ({0}, {1}, {2}) --END",
-                                   motion.m_Position.x, motion.m_Position.y, motion.m_Position.z));
+    LogOnScreen("[OnReceiveTransform] AState.m_Pos : ({0}, {1}, {2}) --END", motion.m_Position.x,
+                motion.m_Position.y, motion.m_Position.z);
     m_BufferedState = motion;
     m_PosError.reset();
 }

@@ -1,0 +1,280 @@
+#include "engine/input/ImmediateUi.h"
+
+#include "engine/base/Text.h"
+#include "engine/input/Input.h"
+#include "engine/render/Font.h"
+#include "engine/render/Graphics.h"
+#include "engine/render/Screen.h"
+
+#include <map>
+
+namespace engine
+{
+namespace
+{
+using Line = ImmediateUi::Line;
+using Place = ImmediateStyle::Place;
+
+// --- texts ---
+
+std::optional<Colour> ColourNamed(std::string_view name)
+{
+    static const std::map<std::string_view, Colour> colours{{"red", {1, 0.2f, 0.2f, 1}},
+                                                            {"yellow", {1, 1, 0, 1}},
+                                                            {"magenta", {1, 0, 1, 1}},
+                                                            {"green", {0, 1, 0, 1}},
+                                                            {"white", {1, 1, 1, 1}}};
+    const auto found = colours.find(name);
+    return found == colours.end() ? std::nullopt : std::optional(found->second);
+}
+
+// A tag that isn't closed ends with its line, and one that isn't known is shown.
+Line CutByColour(std::string_view line, const Colour& usual)
+{
+    constexpr std::string_view Opening = "<color=";
+    constexpr std::string_view Closing = "</color>";
+    std::vector<Colour> colours{usual};
+    Line pieces{{"", usual}};
+    while (!line.empty())
+    {
+        const size_t end = line.starts_with(Opening) ? line.find('>') : line.npos;
+        const std::optional<Colour> opened =
+            end == line.npos ? std::nullopt
+                             : ColourNamed(line.substr(Opening.size(), end - Opening.size()));
+        if (opened)
+            colours.push_back(*opened);
+        else if (line.starts_with(Closing) && colours.size() > 1)
+            colours.pop_back();
+        else
+        {
+            const std::string_view plain = line.substr(0, line.find('<', 1));
+            pieces.back().text += plain;
+            line.remove_prefix(plain.size());
+            continue;
+        }
+        line.remove_prefix(opened ? end + 1 : Closing.size());
+        pieces.push_back({"", colours.back()});
+    }
+    std::erase_if(pieces, [](const ImmediateUi::Piece& piece) { return piece.text.empty(); });
+    return pieces;
+}
+
+float WidthOf(std::string_view text, const ImmediateStyle& style)
+{
+    return Font::Standard() ? Font::Standard()->Measure(text, float(style.fontSize)).x : 0;
+}
+
+float WidthOf(const Line& line, const ImmediateStyle& style)
+{
+    float width = 0;
+    for (const ImmediateUi::Piece& piece : line)
+        width += WidthOf(piece.text, style);
+    return width;
+}
+
+// Between words, and inside those that are wider than the box.
+void AddWrapped(std::vector<Line>& lines, const Line& line, const ImmediateStyle& style,
+                float width)
+{
+    lines.emplace_back();
+    float used = 0;
+    const auto add = [&](std::string_view text, const Colour& colour)
+    {
+        const float more = WidthOf(text, style);
+        if (used + more > width && std::exchange(used, 0) > 0)
+            lines.emplace_back();
+        used += more;
+        lines.back().push_back({std::string(text), colour});
+    };
+    for (const auto& [text, colour] : line)
+        for (size_t from = 0, to = 0; from < text.size(); from = to)
+        {
+            to = std::min(text.find(' ', from), text.size() - 1) + 1;
+            const std::string_view word = std::string_view(text).substr(from, to - from);
+            if (WidthOf(word, style) <= width)
+                add(word, colour);
+            else
+                for (const char32_t character : ToCharacters(word))
+                    add(FromCharacters(std::u32string(1, character)), colour);
+        }
+}
+
+// --- a frame's things ---
+
+struct Element
+{
+    Rect pixels;    // from the lower left corner
+    std::string text;
+    ImmediateStyle style;
+    bool isButton = false;
+
+    void Paint(Canvas& canvas) const;
+};
+
+void Element::Paint(Canvas& canvas) const
+{
+    if (style.background.a > 0)
+        canvas.AddRect({Texture::White()}, pixels, style.background);
+    const Font& font = *Font::Standard();
+    const float lineHeight = font.Measure("", float(style.fontSize)).y;
+    const std::vector<Line> lines = ImmediateUi::LayOut(text, style, pixels.width);
+    const float spare = pixels.height - lineHeight * float(lines.size());
+    const bool isCentred = style.place == Place::Centre || style.place == Place::UpperCentre;
+    float top = pixels.y + pixels.height -
+                (style.place == Place::LowerLeft ? spare
+                 : style.place == Place::Centre  ? spare / 2
+                                                 : 0);
+
+    canvas.SetClip(style.clips ? std::optional(Canvas::Clip{pixels, pixels}) : std::nullopt);
+    for (const Line& line : lines)
+    {
+        float left =
+            pixels.x + (isCentred ? std::round((pixels.width - WidthOf(line, style)) / 2) : 0);
+        if (canvas.CanShow({pixels.x, top - lineHeight, pixels.width, lineHeight}))
+            for (const ImmediateUi::Piece& piece : line)
+            {
+                font.Write(canvas, piece.text, float(style.fontSize), {left, top}, piece.colour);
+                if (&piece != &line.back())
+                    left += WidthOf(piece.text, style);
+            }
+        top -= lineHeight;
+    }
+    canvas.SetClip(std::nullopt);
+}
+
+// One for each world in which anything has been asked for.
+class Surface
+{
+public:
+    static Surface* Find() { return s_Present.lock().get(); }
+    static Surface& Get()
+    {
+        if (s_Present.expired())
+        {
+            const auto surface = std::make_shared<Surface>();    // the world's part keeps it
+            World::Get().AddPart(Phase::Input, [surface] { surface->BeginFrame(); });
+            s_Present = surface;
+        }
+        return *Find();
+    }
+
+    Surface()
+    {
+        Graphics::s_Overlay = [this](Canvas& canvas)
+        {
+            for (const Element& element : m_Elements)
+                element.Paint(canvas);
+        };
+    }
+    ~Surface() { Graphics::s_Overlay = nullptr; }
+
+    const Rect& Add(const Rect& place, std::string text, const ImmediateStyle& style, bool isButton)
+    {
+        const Rect pixels{place.x, float(Screen::Height()) - place.y - place.height, place.width,
+                          place.height};
+        return m_Elements.emplace_back(Element{pixels, std::move(text), style, isButton}).pixels;
+    }
+    const std::vector<Element>& Elements() const { return m_Elements; }
+    const std::vector<Element>& LastElements() const { return m_LastElements; }
+
+    // Each goes to one button.
+    bool TakeClick(const Rect& pixels)
+    {
+        return std::erase_if(m_Clicks,
+                             [&](const Click& click) {
+                                 return Contains(pixels, click.down) && Contains(pixels, click.up);
+                             }) > 0;
+    }
+
+private:
+    struct Click
+    {
+        glm::vec2 down, up;
+    };
+
+    void BeginFrame()
+    {
+        m_LastElements = std::exchange(m_Elements, {});
+        m_Clicks.clear();
+        for (const Touch& touch : Input::Get().Touches())
+            if (touch.phase == TouchPhase::Began)
+                m_Fingers[touch.id] = touch.position;
+            else if (touch.phase == TouchPhase::Ended && m_Fingers.contains(touch.id))
+                m_Clicks.push_back({m_Fingers[touch.id], touch.position});
+    }
+
+    inline static std::weak_ptr<Surface> s_Present;
+    std::vector<Element> m_Elements;
+    std::vector<Element> m_LastElements;
+    std::map<int, glm::vec2> m_Fingers;    // where they went down
+    std::vector<Click> m_Clicks;
+};
+
+const Element* FindElement(const std::vector<Element>& elements, const auto& fits)
+{
+    const auto found = std::ranges::find_if(elements, fits);
+    return found == elements.end() ? nullptr : &*found;
+}
+}    // namespace
+
+bool ImmediateUi::Button(const Rect& place, std::string caption, const ImmediateStyle& style)
+{
+    Surface& surface = Surface::Get();
+    return surface.TakeClick(surface.Add(place, std::move(caption), style, true));
+}
+
+void ImmediateUi::Box(const Rect& place, std::string text, const ImmediateStyle& style)
+{
+    Surface::Get().Add(place, std::move(text), style, false);
+}
+
+void ImmediateUi::Label(const Rect& place, std::string text, ImmediateStyle style)
+{
+    style.background.a = 0;
+    Box(place, std::move(text), style);
+}
+
+std::optional<Rect> ImmediateUi::FindButton(std::string_view caption)
+{
+    const auto isIt = [caption](const Element& element)
+    {
+        std::string plain;
+        for (const Piece& piece : CutByColour(element.text, {}))
+            plain += piece.text;
+        return element.isButton && plain == caption;
+    };
+    const Element* const button = FindElement(Surface::Get().Elements(), isIt);
+    return button ? std::optional(button->pixels) : std::nullopt;
+}
+
+bool ImmediateUi::Shows(std::string_view text)
+{
+    return FindElement(Surface::Get().Elements(), [text](const Element& element)
+                       { return element.text.find(text) != element.text.npos; });
+}
+
+// Whoever asks may do so before or after the surface has begun its frame.
+bool ImmediateUi::HadButtonAt(const glm::vec2& pixel)
+{
+    const auto isThere = [&](const Element& element)
+    { return element.isButton && Contains(element.pixels, pixel); };
+    const Surface* const surface = Surface::Find();
+    return surface && (FindElement(surface->Elements(), isThere) ||
+                       FindElement(surface->LastElements(), isThere));
+}
+
+std::vector<Line> ImmediateUi::LayOut(std::string_view text, const ImmediateStyle& style,
+                                      float width)
+{
+    if (text.ends_with('\n'))
+        text.remove_suffix(1);
+    std::vector<Line> lines;
+    for (const std::string_view source : Split(text, '\n'))
+        if (Line line = CutByColour(source, style.colour);
+            style.wraps && WidthOf(line, style) > width)
+            AddWrapped(lines, line, style, width);
+        else
+            lines.push_back(std::move(line));
+    return lines;
+}
+}    // namespace engine

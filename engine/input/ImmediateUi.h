@@ -1,0 +1,60 @@
+// Buttons, boxes and labels for those who work on the game. Nothing is kept: ask for each in every
+// frame. They are drawn over everything, in pixels from the upper left corner of the screen.
+//
+//     if (ImmediateUi::Button({10, 10, 100, 20}, "Boost"))
+//         car.Boost();
+//
+// "<color=red>" and "</color>" colour a part of a line.
+#pragma once
+
+#include "engine/math/Rects.h"
+#include "engine/render/Canvas.h"
+
+#include <optional>
+#include <string>
+
+namespace engine
+{
+struct ImmediateStyle
+{
+    enum class Place
+    {
+        Centre,
+        UpperLeft,
+        UpperCentre,
+        LowerLeft
+    };
+
+    int fontSize = 12;
+    Place place = Place::Centre;
+    bool wraps = false;
+    bool clips = true;
+    Colour colour;
+    Colour background{0.12f, 0.14f, 0.3f, 0.85f};    // of buttons and boxes
+};
+
+class ImmediateUi
+{
+public:
+    // True in the frame in which a finger that went down on it is lifted there.
+    static bool Button(const Rect& place, std::string caption, const ImmediateStyle& style = {});
+    static void Box(const Rect& place, std::string text, const ImmediateStyle& style = {});
+    static void Label(const Rect& place, std::string text, ImmediateStyle style = {});
+
+    // --- what this frame shows so far; these count from the lower left corner, as fingers do ---
+    static std::optional<Rect> FindButton(std::string_view caption);    // without its tags
+    static bool Shows(std::string_view text);    // in any of them, with its tags
+    static bool
+    HadButtonAt(const glm::vec2& pixel);    // in the last frame: no widget gets that press
+
+    // The lines of a text in a box of that width, each in pieces of one colour.
+    struct Piece
+    {
+        std::string text;
+        Colour colour;
+    };
+    using Line = std::vector<Piece>;
+    static std::vector<Line> LayOut(std::string_view text, const ImmediateStyle& style,
+                                    float width);
+};
+}    // namespace engine

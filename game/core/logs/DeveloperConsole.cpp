@@ -1,0 +1,6 @@
+#include "game/core/logs/DeveloperConsole.h"
+
+namespace game
+{
+DESCRIBE(DeveloperConsole)
+}    // namespace game

@@ -1,0 +1,114 @@
+// `./play --scene PlayTool`: six karts side by side on a straight road, without countdown, laps or
+// result, and buttons that fire effects on them.
+//
+// The steps stand in two files: this one's own (start and states) and PlayToolPlayers.
+#pragma once
+
+#include "game/devtools/playtool/PlayToolPanel.h"
+#include "game/race/CarSetUp.h"
+#include "game/vehicle/RaceField.h"
+
+namespace game
+{
+class GMPlayTool;
+class YxStartCameraControl;
+
+struct GlobalsPlayTool
+{
+    inline static engine::Handle<GMPlayTool> m_ScriptTool;
+    inline static bool bToolState = false;    // there has been one
+};
+
+// A master that only has a state and karts.
+class PlayToolField : public RaceField
+{
+    COMPONENT(PlayToolField, RaceField)
+
+public:
+    void SetNextState(GameState state) { m_eState = state; }
+    void SetVehicles(std::span<const engine::Handle<HbVehiclePlayTool>> cars);    // those that live
+};
+
+// The tool isn't the master of the race context. Karts and drivers need one: this is told by it.
+class PlayToolRace : public PlayToolField
+{
+    COMPONENT(PlayToolRace, PlayToolField)
+
+protected:
+    void OnCreate() override;
+};
+
+class GMPlayTool : public PlayToolField
+{
+    COMPONENT(GMPlayTool, PlayToolField)
+
+public:
+    using Stats = std::array<float, 4>;    // highest speed, acceleration, handling, turbo
+
+    void NextState();    // enters the one that was set
+    void DestroyItemBox() const;
+    PlayToolPanel& Panel() { return m_Panel; }
+
+    // --- PlayToolPlayers.cpp ---
+    void InstantiatePlayersByPlayerM();    // those of the room, in place of the tool's own
+    static Stats
+    SetWithoutNetworkPlayerStats(const YxRoomPlayer& player);    // summed over its parts
+    int32_t GetCurrentTrackID() const;
+    int32_t GetCurrentTrackType() const;
+    static bool IsPlayerPartsTrackStats(int32_t partId, int32_t trackIndex);
+
+protected:
+    void OnCreate() override;
+    void OnStart() override;
+    void Frame(float seconds) override;
+    void LateFrame(float) override { m_Panel.Show(m_ArrayVehicle); }
+    void OnDestroy() override;
+
+private:
+    static constexpr float m_fFixedTimeOnHighSpec = 0.015f;
+    static constexpr float m_ConstUpdateIntervalOnGame = 0.1f;
+
+    void InstantiateActor();
+    void Start_PLAYTOOL();
+    void Enter(GameState state);
+    void PassOnVehicles();
+    float PlayStartCamera();
+    void PlayMainCamera();
+
+    engine::Routine CAMERA_TIME_PLAYTOOL_STATE();
+    engine::Routine WAITING_PLAYTOOL_STATE();
+    engine::Routine START_COUNT_PLAYTOOL_STATE();
+    engine::Routine ON_GAME_PLAYTOOL_STATE();
+
+    // --- PlayToolPlayers.cpp ---
+    void IntantiatePlayersForStandAlone();
+    YxRoomPlayer PreparePlayerInfo_LOCAL_STANDALONE() const;
+    std::vector<YxRoomPlayer> PreparePlayerInfo_AI_STANDALONE() const;
+    void InstantiatePlayer(const YxRoomPlayer& player);
+    void ApplyPlayerStatsForSimulate(const YxRoomPlayer& player) const;
+    void SetStandAloneStat(const YxRoomPlayer& player) const;
+    void ApplyPlayerStatsCalculation(const YxRoomPlayer& player, const Stats& stats) const;
+
+    std::shared_ptr<engine::Template> m_PrefabRaceCamera;
+    std::shared_ptr<engine::Template> m_PrefabItemPool;
+    std::string m_NameLevelItemBox = "@LevelItemBox";
+    int m_LocalSlotID = 0;
+    int m_Character_ID = 3;
+    std::vector<int> m_AI_ID{1, 2, 3, 4, 5};    // rows of the item database, one kart each
+    int32_t m_STANDALONE_TrackIndex = 80200000;
+
+    // What all karts have in the end. Without the switch that is zeros, and they creep.
+    bool m_UseCustomStats = false;
+    int m_PlayerMaxSpeed = 0;
+    int m_PlayerAcceleration = 0;
+    int m_PlayerAHandlingAccum = 0;
+    int m_PlayerATurboAccum = 0;
+
+    std::array<engine::Handle<HbVehiclePlayTool>, 6> m_ArrayVehicle;    // by slot
+    PlayToolPanel m_Panel;
+    engine::Handle<PlayToolRace> m_Race;
+    engine::Handle<engine::SceneObject> m_PlayerRoot;
+    engine::Handle<YxStartCameraControl> m_StartCamera;
+    float m_FixedDeltaPREV = 0;
+};
+}    // namespace game

@@ -1,0 +1,144 @@
+#include "game/devtools/playtool/HbVehiclePlayTool.h"
+
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/RigidBody.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/track/YxTrackSystem.h"
+
+namespace game
+{
+DESCRIBE(HbVehiclePlayTool, CoroutineToolActivateGaugeBooster, ToolCoroutineDriftOut)
+
+// --- set-up ---
+
+void HbVehiclePlayTool::SetupStructure()
+{
+    if (engine::SceneObject* const hull = Object().FindBelow("Collision");
+        hull && !hull->Get<engine::Collider>())
+    {
+        engine::BoxCollider& box = hull->Add<engine::BoxCollider>();
+        box.centre = {0, 0.5263f, 0.03016f};
+        box.size = {1.09938f, 0.6964f, 1.89f};
+    }
+    Super::SetupStructure();
+    m_Chassis.Body().keepsHeight = true;
+}
+
+void HbVehiclePlayTool::OnStart()
+{
+    SetupWheels();
+    RefreshWheelData();
+    if (YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get())
+        track->AddMovingTarget(Object());
+    m_Topics.m_Motion.RememberVelocity();
+    m_Topics.m_Performance.SetPerformance();
+    InitMastery();
+    m_Topics.m_Chassis.SetUpBody();
+
+    engine::RigidBody& body = m_Chassis.Body();
+    body.useGravity = false;
+    body.angularDrag = 0.1f;
+    body.collisionMode = IsLocalSimulate() ? engine::CollisionMode::ContinuousDynamic
+                                           : engine::CollisionMode::Discrete;
+    if (IsVehicleLocal())
+        YxGameGlobals::Camera().SetTargetVehicle(*this);
+    m_HasStarted = true;
+}
+
+// --- each step ---
+
+void HbVehiclePlayTool::PhysicsStep(float seconds)
+{
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    if (!m_HasStarted || !master || !IsLocalSimulate() || master->IsPause())
+        return;
+    FixedUpdateDeltaTimeBase(seconds);
+    FixedUpdateCommon();
+    FixedUpdateBase();
+    if (!master->IsOnGameLocal() || m_Chassis.Body().IsKinematic())
+        return;
+    FixedUpdateSteeringBase();
+    FixedUpdateSteerHelpBase();
+    if (m_Ground.m_OnFlyState || !m_Ground.m_IsWheelGroundedAll)
+        return;
+    FixedUpdateThrottleBase();
+    StepDrift();
+    FixedInpulseTransformBase();
+    m_Topics.m_Motion.RememberVelocity();
+}
+
+void HbVehiclePlayTool::FixedUpdateWheelGroundedBase()
+{
+    m_Topics.m_Ground.CountAsGrounded();
+    if (!m_Ground.m_OnFlyStateOld || !IsLocalSimulate())
+        return;
+    m_Chassis.Body().SetAngularVelocity(m_Chassis.Body().AngularVelocity() * 0.25f);
+    Steer(m_Drive.m_CurrentSteer * 0.25f);
+}
+
+// In a race the computer driver enters the drift and lets the body swing.
+void HbVehiclePlayTool::StepDrift()
+{
+    if (m_Drift.m_DriftTransition == DRIFT_STATE::DRIFT_START)
+        m_Topics.m_Drift.DriftInAI(false);
+    m_Topics.m_DriftSwing.FixedUpdateDriftActionBase_M();
+    FixedUpdateDriftBase_M();
+}
+
+// --- boosts ---
+
+void HbVehiclePlayTool::ToolOnInitialGaugeComplete(float fill)
+{
+    m_Topics.m_DriftGauge.Fill(fill - m_DriftGauge.m_DriftGaugeAccum);
+    CalcDriftGaugeLevel(false, false);
+}
+
+engine::Routine HbVehiclePlayTool::CoroutineToolActivateGaugeBooster()
+{
+    constexpr float m_ConstBoostSpeedUpRatio = 70;    // km/h per second
+    Notify(YxVehicleEvent::Type::BOOST_START);
+    const int level = DriftGaugeLevel();
+    if (level < 1 || level > 3)
+        co_return;
+    Booster booster = m_GaugeBooster.m_GaugeBooster[level - 1];
+    booster.accel = m_ConstBoostSpeedUpRatio;
+    booster.duration +=
+        m_Performance.m_SkillBoosterDurationAddMAX * m_Performance.m_SkillBoosterDurationAddRatio;
+    m_Topics.m_DriftGauge.SetAcitvatLevel(level == 1 ? 1 : 3);
+    CoroutineSpeedUp(booster.Request(BOOST::GAUGE, level));
+}
+
+// --- the drift ---
+
+void HbVehiclePlayTool::ToolOnDriftRightPress(bool isPressed)
+{
+    if (!isPressed || !IsVehicleLocal())
+        return;
+    const DRIFT_STATE state = m_Drift.m_DriftTransition;
+    if (state == DRIFT_STATE::DRIFT_IN && !m_DriftSwing.IsSwinging())
+        ToolDriftOut();
+    else if (state == DRIFT_STATE::DRIFT_START)
+        m_Topics.m_Drift.DropStart();
+    else if (state == DRIFT_STATE::NONE)
+    {
+        Stop(&Drift::CoroutineDriftOut);
+        DriftStart();
+    }
+}
+
+void HbVehiclePlayTool::ToolDriftOut()
+{
+    m_Topics.m_Drift.SwingOut();
+    Restart(&HbVehiclePlayTool::ToolCoroutineDriftOut, 0.35f);
+}
+
+// The dash takes the place of the boost that runs.
+engine::Routine HbVehiclePlayTool::ToolCoroutineDriftOut(float delay)
+{
+    co_await engine::Seconds(delay);
+    if (m_Drift.m_DriftDashBoostLevel >= 1)
+        CancelSpeedUp();
+    Restart(&Drift::CoroutineDriftOut);
+}
+}    // namespace game

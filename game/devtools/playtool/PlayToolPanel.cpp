@@ -1,0 +1,167 @@
+#include "game/devtools/playtool/PlayToolPanel.h"
+
+#include "engine/base/Format.h"
+#include "engine/input/ImmediateUi.h"
+#include "engine/object/World.h"
+#include "engine/render/Screen.h"
+#include "game/presentation/kart/effects/HbVehicleAurora.h"
+
+namespace game
+{
+namespace
+{
+using Kart = HbVehiclePlayTool;
+using KartEvent = YxVehicleEvent::Type;
+
+constexpr float OuterColumn = 130;    // pixels from the right edge
+constexpr float InnerColumn = 250;
+constexpr float RowStep = 30;
+
+double RealNow()
+{
+    return engine::World::Get().Time().RealTime();
+}
+
+bool IsPressed(const std::string& caption, float fromRight, float top, bool isGreen = false,
+               float width = 100)
+{
+    engine::ImmediateStyle style;
+    if (isGreen)
+        style.colour = {0, 1, 0, 1};
+    return engine::ImmediateUi::Button({float(engine::Screen::Width()) - fromRight, top, width, 20},
+                                       caption, style);
+}
+}    // namespace
+
+void PlayToolPanel::Show(Cars cars)
+{
+    m_Cars = cars;
+    ShowTimer();
+    VehicleEffect();
+    ItemEffect();
+    AuroraEffect();
+}
+
+void PlayToolPanel::CarButton(const std::string& caption, float fromRight, float top,
+                              const Action& action, bool isGreen, float width)
+{
+    if (!IsPressed(caption, fromRight, top, isGreen, width))
+        return;
+    for (const engine::Handle<Kart>& car : m_Cars)
+        if (car && car->IsLocalSimulate())
+        {
+            StartTimeCount(*car);
+            if (action)
+                action(*car);
+        }
+}
+
+// --- the timer ---
+
+void PlayToolPanel::ResetTimeCount()
+{
+    if (m_targetVehicle)
+        return;
+    m_fTimeCountStartTime = RealNow();
+    m_fTimeCount = 0;
+}
+
+void PlayToolPanel::StartTimeCount(Kart& car)
+{
+    m_targetVehicle = car;
+    m_fTimeCountStartTime = RealNow();
+}
+
+void PlayToolPanel::ShowTimer()
+{
+    if (IsPressed("Time Count", 370, 10, m_bShowTimeCount) &&
+        (m_bShowTimeCount = !m_bShowTimeCount))
+        ResetTimeCount();
+    if (!m_bShowTimeCount)
+        return;
+    if (m_targetVehicle)
+        m_fTimeCount = RealNow() - m_fTimeCountStartTime;
+    const int64_t hundredths = std::llround(m_fTimeCount * 100);
+    engine::ImmediateStyle style;
+    style.fontSize = 30;
+    style.place = engine::ImmediateStyle::Place::UpperLeft;
+    engine::ImmediateUi::Label(
+        {float(engine::Screen::Width() / 2), float(engine::Screen::Height() / 2 - 120), 200, 50},
+        engine::Format("{0:00}:{1:00}", hundredths / 100, hundredths % 100), style);
+}
+
+// --- the buttons ---
+
+void PlayToolPanel::VehicleEffect()
+{
+    // Only a full gauge raises the level, and nothing here lowers it.
+    const auto boost = [](int level, float fill)
+    {
+        return [=](Kart& car)
+        {
+            car.ToolOnInitialGaugeComplete(fill);
+            car.SetDriftGaugeLevel(level);
+            car.ToolFireGaugeBooster();
+        };
+    };
+    CarButton("Booster 1", InnerColumn, 10, boost(1, 0.4f));
+    CarButton("Booster 2", OuterColumn, 10, boost(2, 0.7f));
+    CarButton("Booster 3", OuterColumn, 40, boost(3, 1));
+    CarButton("Drift", OuterColumn, 70, [](Kart& car) { car.ToolOnDriftRightPress(true); });
+}
+
+// The tool's kart has no items and no wind: most of these only empty its slots, or restart the
+// timer.
+void PlayToolPanel::ItemEffect()
+{
+    const Action emptySlots = [](Kart& car) { car.RacingItemClear(); };
+    float column = OuterColumn;
+    float top = 100;
+    const auto next = [&](const std::string& caption, const Action& action, bool isGreen = false)
+    { CarButton(caption, column, std::exchange(top, top + RowStep), action, isGreen); };
+
+    for (const char* const item : {"MISSILEHIT", "HAMMERHIT", "TURTLEHIT", "ICEBALLHIT"})
+        next(item, emptySlots);
+    next("BANANAHIT",
+         [](Kart& car)
+         {
+             car.RacingItemClear();
+             car.Notify(KartEvent::ITEM_ANI_BANANA_HIT1, {0});
+             car.Notify(KartEvent::ITEM_BANANA_COLLIDE, {0});
+         });
+    next("THUNDERHIT", emptySlots);
+    for (const char* const wind :
+         {"WindEffect off", "WindEffect 1", "WindEffect 2", "WindEffect 3"})
+        next(wind, nullptr);
+    next("GUARD", emptySlots);
+
+    column = InnerColumn;
+    top = 40;
+    next("Slipstream On", [](Kart& car) { car.Notify(KartEvent::SLIP_STREAM_EFFECT_ON); });
+    next("Slipstream Off", [](Kart& car) { car.Notify(KartEvent::SLIP_STREAM_EFFECT_OFF); });
+    next(
+        "item UP", [this](Kart&) { m_TestUpgradeItem = true; }, m_TestUpgradeItem);
+    next(
+        "item down", [this](Kart&) { m_TestUpgradeItem = false; }, !m_TestUpgradeItem);
+    for (const char* const item :
+         {"WarpIn", "WarpOut", "Ballon", "MagneticField", "MagneticFieldHit", "Paint", "MagnetRush",
+          "BindTarget", "INVISIBLE", "TeamGuardR", "TeamGuardB"})
+        next(item, emptySlots);
+}
+
+void PlayToolPanel::AuroraEffect()
+{
+    constexpr float Left = 700;
+    IsPressed("Aurora", Left, 10);    // only a caption
+    for (int level = 2; level <= HbVehicleAurora::AURORA_MAXCOUNT; ++level)
+        CarButton(
+            std::to_string(level), Left - RowStep * float(level - 2), 30,
+            [level](Kart& car)
+            {
+                if (HbVehicleAurora* const first = car.Get<HbVehicleAurora>())
+                    first->Stop();
+                car.Object().Add<HbVehicleAurora>().PlayOnce(level, car.Object());
+            },
+            false, 20);
+}
+}    // namespace game

@@ -1,0 +1,25 @@
+// "Prefab/prefabGameUI": of the race screen, the clock alone.
+#pragma once
+
+#include "engine/object/Component.h"
+#include "game/context/RaceHud.h"
+
+namespace game
+{
+class YxIngameUITimes;
+
+class RaceTimeHud : public engine::Component, public RaceHud
+{
+    COMPONENT(RaceTimeHud, engine::Component)
+
+public:
+    void SetCurrentTime(float seconds) override;
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+
+private:
+    engine::Handle<YxIngameUITimes> m_UITimes;
+};
+}    // namespace game

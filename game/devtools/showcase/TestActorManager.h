@@ -1,0 +1,99 @@
+// `./play --scene Showcase`: any kart and driver, of the showroom or of the race, with their clips
+// and the number of their vertices. A drag sideways turns them, one upward draws the camera near.
+#pragma once
+
+#include "engine/animation/ClipPlayer.h"
+#include "engine/widget/text/Label.h"
+#include "game/context/YxRoomPlayer.h"
+
+namespace game
+{
+class YxDragRotator;
+
+// On each row of a column.
+class TestActorUIContain : public engine::Component
+{
+    COMPONENT(TestActorUIContain, engine::Component)
+
+public:
+    void OnClick() { m_CallCreate(m_string); }
+
+    std::string m_string;    // what the row stands for
+    engine::Callback<const std::string&> m_CallCreate;
+};
+
+class TestActorManager : public engine::Component
+{
+    COMPONENT(TestActorManager, engine::Component)
+
+public:
+    using Node = engine::Handle<engine::SceneObject>;
+    struct Column
+    {
+        RECORD(Column)
+
+        Node anchor;    // its place in the world is that of the first row in the parent
+        Node parent;
+        std::vector<Node> rows;
+    };
+
+    // --- for its buttons ---
+    void IsDisplay();      // takes the other set of models
+    void UnActiveCar();    // shows the kart with the driver in it, or him alone
+    void IsUnActiveCar() { IsCarUnActive = !IsCarUnActive; }    // the same from the next choice on
+    void ReLoad();
+
+    // --- for its rows ---
+    void LoadVehicleAni(const std::string& key);    // a part's id, and one digit for its kind
+    void LoadCharAni(const std::string& key);
+    void PlayVehicleAni(const std::string& name);
+    void PlayCharAni(const std::string& name);
+
+protected:
+    void OnStart() override;
+    void Frame(float seconds) override;
+
+private:
+    using Choose = void (TestActorManager::*)(const std::string&);
+
+    void AddRow(Column& column, const std::string& text, const std::string& key, Choose choose);
+    void ListClips(Column& column, const engine::ClipPlayer* clips, Choose choose);
+
+    bool Create();
+    bool InstantiatePlayer(const YxRoomPlayer& player);
+    bool InstantiateCar(const YxRoomPlayer& player);
+    bool InstantiateDriver(int topId);
+    void SetVetxTris(const engine::SceneObject& model, engine::Label& label,
+                     const std::string& caption) const;
+    void SetActiveCar();
+    void SetupChratacter();
+
+    Node m_Camera;
+    engine::Handle<YxDragRotator> m_YxDragRotator;
+    Node m_TraCreateCarPos;
+    Node m_TraCreateCharPos;
+    Column m_PartColumn;
+    Column m_DriverColumn;
+    Column m_ListCarContain;                           // the kart's clips
+    Column m_ListCharContain;                          // the driver's
+    engine::Handle<engine::Label> m_UILabelContain;    // each row is a copy of it
+    engine::Handle<engine::Label> m_UILabelMeshVertexCountCar;
+    engine::Handle<engine::Label> m_UILabelMeshTrisCountCar;
+    engine::Handle<engine::Label> m_UILabelMeshVertexCountChar;
+    engine::Handle<engine::Label> m_UILabelMeshTrisCountChar;
+    engine::Handle<engine::Label> m_UILabelIsDisPlay;
+
+    int m_CarID = 1;
+    int m_CarSID = 1;    // spoiler
+    int m_CarWID = 1;    // wheels
+    int m_CharID = 1;
+    bool IsCarUnActive = false;    // true: the kart is shown
+    bool IsDisplayPath = true;     // the showroom's models
+    float m_CameraFar = 5;
+
+    engine::Handle<engine::ClipPlayer> m_VehicleAnimation;      // on the kart's root
+    engine::Handle<engine::ClipPlayer> m_CharacterAnimation;    // on the driver's
+    glm::vec3 CameraOriginPos{0};
+    std::optional<float> LateMouesPos;    // the pointer's height, during a drag
+};
+}    // namespace game
