@@ -91,5 +91,7 @@ def make():
     for look, (wood, metal) in LOOKS.items():
         draw(f'Icon_Chest_{look}_Close', CLOSED, wood=wood, metal=metal)
         draw(f'Icon_Chest_{look}_Open', OPEN, wood=wood, metal=metal)
+    png.write('Sprites/Chests/FlyingCoin',
+              sprites.without_fringe(sprites.draw(sprites.ART / 'sprites/Common/Icon_Gold.svg')))
     save('Chest/ChestRattle', rattle(0.8), 0.7)
     save('Chest/ChestBurst', burst())

@@ -1,18 +1,16 @@
 // One entry of a shop's list, as the screens show it.
 #pragma once
 
-#include "engine/reflect/Enum.h"
+#include "game/protocol/web/WebNumbers.h"
 
 #include <cstdint>
 #include <string>
 
 namespace game
 {
-DESCRIBED_ENUM(ShopMenuType, Car, Character)
+using YxNetwork::eSHOP_TYPE;
 
-// What the server sells, by its numbers.
-DESCRIBED_ENUM(eSHOP_TYPE, NONE, STAR, GOLD, CAR, SPOILER, TIRE, CHARACTER, PET, CHIP, PAINT, CHEST,
-               CAR_SET, IAP)
+DESCRIBED_ENUM(ShopMenuType, Car, Character)
 
 struct tagShopItemInfo
 {

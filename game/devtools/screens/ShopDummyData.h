@@ -1,0 +1,71 @@
+// Made-up purchases, chests, coupons and notices.
+#pragma once
+
+#include "game/screens/popups/YxWhiteListPopupUI.h"
+#include "game/shop/chests/ChestOpenConfirmPopupUI.h"
+#include "game/shop/coupons/CouponAnimationPopupUI.h"
+#include "game/shop/goods/ShopPurchasePopupUI.h"
+#include "game/ui/config/BaseDummyData.h"
+
+namespace game
+{
+// Over the shop, whose model it shows.
+class ShopPurchaseDummyData : public BasePopupDummyData<ShopPurchasePopupUI::ShopPurchasePopupInfo>
+{
+    COMPONENT(ShopPurchaseDummyData, BasePopupDummyData)
+
+public:
+    void Initialize() override;
+    ShopPurchasePopupUI::ShopPurchasePopupInfo GetDummyPopupInfo() override;
+
+private:
+    YxCommonMoneyInfo::Type moneyType = YxCommonMoneyInfo::Type::Gold;
+};
+
+// For a chest of the account.
+class ChestOpenConfirmDummyData : public BasePopupDummyData<ChestOpenConfirmPopupUI::PopupInfo>
+{
+    COMPONENT(ChestOpenConfirmDummyData, BasePopupDummyData)
+
+public:
+    ChestOpenConfirmPopupUI::PopupInfo GetDummyPopupInfo() override;
+
+private:
+    int slotIndex = 0;
+};
+
+class CouponRewardsDummyData : public BasePopupDummyData<CouponAnimationPopupUI::PopupInfo>
+{
+    COMPONENT(CouponRewardsDummyData, BasePopupDummyData)
+
+public:
+    CouponAnimationPopupUI::PopupInfo GetDummyPopupInfo() override;
+
+private:
+    std::vector<YxNetwork::NetChestItems> itemlist;
+};
+
+class WebViewDummyData : public BasePopupDummyData<WebViewPopupInfo>
+{
+    COMPONENT(WebViewDummyData, BasePopupDummyData)
+
+public:
+    WebViewPopupInfo GetDummyPopupInfo() override;
+
+private:
+    std::string url;
+};
+
+class BulletinDummyData : public BasePopupDummyData<YxWhiteListPopupUI::WhiteListPopupInfo>
+{
+    COMPONENT(BulletinDummyData, BasePopupDummyData)
+
+public:
+    YxWhiteListPopupUI::WhiteListPopupInfo GetDummyPopupInfo() override;
+
+private:
+    std::string titleText;
+    std::string timeText;
+    std::string rawMainText;
+};
+}    // namespace game

@@ -1,0 +1,52 @@
+// A chest, large and closed. A tap asks the server to open it; then it bursts, and shows the first
+// five things that were in it.
+#pragma once
+
+#include "game/player/YxInvenItem.h"
+#include "game/screens/ServerWait.h"
+#include "game/shop/chests/ChestRewardsPopupUI.h"
+
+namespace engine
+{
+class Grid;
+class TextureWidget;
+}    // namespace engine
+
+namespace game
+{
+class ChestOpenAnimationPopupUI : public ChestRewardsPopupUI
+{
+    COMPONENT(ChestOpenAnimationPopupUI, ChestRewardsPopupUI)
+
+public:
+    struct PopupInfo : BasePopupInfo
+    {
+        std::shared_ptr<YxInvenChestItem> chestInvenItem;    // without one, nothing is sent
+        engine::Callback<> OnChestOpenCompleteCallback;      // when the rewards are shown
+    };
+
+    using PopupUI::Initialize;
+    void Initialize(const BasePopupInfo* settings) override;
+
+    // None if the chest stays shut: the player has been told why.
+    void OnReceiveRewardItems(const std::vector<YxNetwork::NetChestItems>* rows);
+
+private:
+    static constexpr size_t SlotCount = 5;
+
+    void OnPressButton_Open();
+
+    engine::Handle<engine::SceneObject> clickObject;    // until the rewards are there
+    engine::Handle<engine::SceneObject> openTweenObject;
+    engine::Handle<engine::SceneObject> openTweenTextObject;
+    engine::Handle<engine::TextureWidget> closedChestImage;
+    engine::Handle<engine::TextureWidget> m_RattlingChestImage;    // in the moment before it bursts
+    engine::Handle<engine::TextureWidget> openedChestImage;
+    engine::Handle<engine::SceneObject> rewardRoot;
+    engine::Handle<engine::Grid> rewardGrid;
+    engine::Handle<engine::Button> openChestButton;
+
+    PopupInfo m_Info;
+    ServerWait m_Wait;
+};
+}    // namespace game

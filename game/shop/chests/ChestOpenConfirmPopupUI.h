@@ -1,0 +1,59 @@
+// Asks whether a chest that still waits is to be opened for gold. The price falls with the clock of
+// the chest menu.
+#pragma once
+
+#include "game/context/GameMode.h"
+#include "game/player/YxInvenItem.h"
+#include "game/ui/popups/PopupUI.h"
+
+namespace engine
+{
+class Button;
+}
+
+namespace game
+{
+class ChestSlotUI;
+class UILocalizedLabel;
+
+class ChestOpenConfirmPopupUI : public PopupUI
+{
+    COMPONENT(ChestOpenConfirmPopupUI, PopupUI)
+
+public:
+    struct PopupInfo : BasePopupInfo
+    {
+        std::shared_ptr<YxInvenChestItem> chestItem;
+        eGameMode gameMode = eGameMode::SPEED;    // the shelf that it stands on,
+        int slotIndex = 0;                        // and its place there
+    };
+
+    using PopupUI::Initialize;
+    void Initialize(const BasePopupInfo* settings) override;    // without a chest it closes
+
+protected:
+    void PreClose() override;
+
+private:
+    static const char* GetUserMoneyStringKey(MoneyType moneyType);
+
+    void FollowClock(bool follows);
+    void RefreshUI();
+    void OnPressButton_Open();
+    void OnPressButton_Cancel() { DestroyUI(); }
+    void OnChestOpenComplete();
+
+    engine::Handle<engine::Button> okButton;
+    engine::Handle<engine::Button> cancelButton;
+    engine::Handle<engine::Button> closeButton;
+    engine::Handle<engine::SceneObject> chestSlotParent;
+    engine::Handle<UILocalizedLabel> descLabel;
+    engine::Handle<UILocalizedLabel> currentMoneyLabel;
+    engine::Colour enoughMoneyColor;
+    engine::Colour notEnoughMoneyColor;
+
+    PopupInfo m_Info;
+    engine::Handle<ChestSlotUI> m_ChestSlotUI;
+    std::string m_ChestOpenMoneyTypeText;
+};
+}    // namespace game

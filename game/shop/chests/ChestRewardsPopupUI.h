@@ -1,0 +1,58 @@
+// What the popups of a chest and of a coupon share: rewards that leap out of a chest, one after the
+// other, and a way out that comes only when the player has had time to see them.
+#pragma once
+
+#include "game/player/YxItemData.h"
+#include "game/protocol/web/GarageRecords.h"
+#include "game/ui/popups/PopupUI.h"
+
+namespace engine
+{
+class Button;
+class Template;
+}    // namespace engine
+
+namespace game
+{
+class RewardItemSlot;
+
+// One thing out of a chest.
+struct ChestReward
+{
+    // Gold, stars, car, tires, spoiler, driver and chip, as far as the row has them.
+    static std::vector<ChestReward> AllOf(const YxNetwork::NetChestItems& row);
+
+    void ShowIn(RewardItemSlot& slot) const;
+
+    std::optional<eSHARE_INDEX> category;    // none for money; stars look like gold
+    int32_t amountOrIndex = 0;
+};
+
+class ChestRewardsPopupUI : public PopupUI
+{
+    COMPONENT(ChestRewardsPopupUI, PopupUI)
+
+public:
+    bool HandleBackButton() override;
+
+protected:
+    void OnCreate() override;
+
+    RewardItemSlot& AddSlot(engine::SceneObject& root);    // a closed one
+    void PresentRewards();                                 // once the slots are filled and laid out
+
+    std::vector<engine::Handle<RewardItemSlot>> m_Rewards;
+    bool m_HandleBackButton = false;    // the key closes the popup
+
+private:
+    engine::Routine ThrowRewards();
+    void ShowExit();
+    void OnPressButton_Exit() { DestroyUI(); }
+
+    std::shared_ptr<engine::Template> rewardPrefab;
+    engine::Handle<engine::Button> exitButton;
+    float closeButtonDelay = 3;                     // seconds
+    engine::Handle<engine::SceneObject> m_Mouth;    // where the rewards come from
+    float m_FirstRewardDelay = 0;                   // seconds
+};
+}    // namespace game

@@ -1,0 +1,37 @@
+// The shelf of one league in the chest menu. It follows the inventory.
+#pragma once
+
+#include "game/player/YxInventory.h"
+#include "game/ui/screens/BaseUI.h"
+
+namespace engine
+{
+class Grid;
+class Template;
+}    // namespace engine
+
+namespace game
+{
+class ChestSlotUI;
+
+class UserChestListUI : public BaseUI
+{
+    COMPONENT(UserChestListUI, BaseUI)
+
+public:
+    void Initialize() override;    // the slots are made once
+    void Refresh();
+
+protected:
+    void PreClose() override;
+    void OnDestroy() override;
+
+private:
+    void StopListening();
+
+    eGameMode gameMode = eGameMode::SPEED;
+    engine::Handle<engine::Grid> grid;
+    std::shared_ptr<engine::Template> slotPrefab;
+    std::array<engine::Handle<ChestSlotUI>, YxInventory::MaxChestCount> m_ChestSlots;
+};
+}    // namespace game

@@ -1,0 +1,137 @@
+#include "game/shop/goods/ShopPurchasePopupUI.h"
+
+#include "engine/widget/control/Button.h"
+#include "engine/widget/picture/Sprite.h"
+#include "engine/widget/picture/TextureWidget.h"
+#include "game/core/text/UtilEnum.h"
+#include "game/data/YxGlobals.h"
+#include "game/flow/YxCameraMgr.h"
+#include "game/garage/panels/YxCarStatUIInfo.h"
+#include "game/garage/panels/YxCharacterSkillUIInfoManager.h"
+#include "game/shop/goods/ShopMenuUI.h"
+#include "game/showroom/YxDisplayModelController.h"
+#include "game/showroom/YxDragRotator.h"
+#include "game/ui/Layouts.h"
+#include "game/ui/widgets/UILocalizedLabel.h"
+
+namespace game
+{
+DESCRIBE(ShopPurchasePopupUI, ownPrice, price, afterPrice, m_ShortColour, m_MoneyIcons, carUIBase,
+         characaterUIBase, modelTexture, modelDragRotator)
+REQUIRED(ShopPurchasePopupUI, ownPrice, price, afterPrice, carUIBase, characaterUIBase,
+         modelTexture, modelDragRotator)
+
+ShopPurchasePopupUI::ShopPurchasePopupInfo::ShopPurchasePopupInfo(tagShopItemInfo goods,
+                                                                  YxCommonMoneyInfo::Type money)
+    : shopItemInfo(std::move(goods)), moneyType(money)
+{
+    buttonLayout = ButtonLayout::OK_Cancel_Close;
+    titleText = "Text_Buy";
+    okTextKey = "Text_Buy";
+}
+
+void ShopPurchasePopupUI::Initialize(const BasePopupInfo* settings)
+{
+    if (!settings)
+        return DestroyUI();
+    Super::Initialize(settings);
+    m_PopupInfo = *Read<ShopPurchasePopupInfo>(settings);
+    if (cancelButton)
+        cancelButton->Object().SetActive(false);
+    SetPurchaseInfo();
+    SetPriceInfo();
+    SetModelView();
+}
+
+void ShopPurchasePopupUI::SetPurchaseInfo()
+{
+    const tagShopItemInfo& goods = m_PopupInfo.shopItemInfo;
+    const bool isDriver = goods.menuType == ShopMenuType::Character;
+    const engine::SceneObject* const panel =
+        isDriver ? InstantiateLayout("CharacterSkill_Purchase", *characaterUIBase)
+                 : InstantiateLayout("UI_Prefabs/Shop/PurchaseStats", *carUIBase);
+    if (panel && isDriver)
+        panel->Get<YxCharacterSkillUIInfoManager>()->SetSkillInfo(goods.itemIndex, true);
+    else if (panel)
+        panel->Get<YxCarStatUIInfo>()->SetCarPartsStatInfo(ShareKindOfCarGoods(goods.shopType),
+                                                           goods.itemIndex);
+}
+
+void ShopPurchasePopupUI::SetPriceInfo()
+{
+    const bool isStars = m_PopupInfo.moneyType == YxCommonMoneyInfo::Type::Star;
+    const int64_t cost =
+        isStars ? m_PopupInfo.shopItemInfo.sellStar : m_PopupInfo.shopItemInfo.sellGold;
+    const int64_t balance =
+        YxAccountInfo::GetUserMoneyByType(isStars ? MoneyType::Diamond : MoneyType::Gold);
+    ownPrice->SetRawText(std::to_string(balance));
+    price->SetRawText(std::to_string(cost));
+    afterPrice->SetRawText(std::to_string(balance - cost));
+    if (balance < cost)
+        afterPrice->SetColour(m_ShortColour);
+    for (const auto& icon : m_MoneyIcons)
+        icon->SetSpriteName(UtilEnum::GetString(m_PopupInfo.moneyType, false));
+}
+
+// --- the model: the showroom's second camera draws it into a texture ---
+
+void ShopPurchasePopupUI::SetModelView()
+{
+    const auto& showroom = YxGlobals::DisplayModelController;
+    if (!showroom || !YxCameraMgr::Get())
+        return;
+    m_ModelRenderTexture = std::make_shared<engine::RenderTexture>(512, 512);
+    YxCameraMgr::Get()->EnableCamera(YxCameraMgr::CameraType::LobbyModelForPopup,
+                                     m_ModelRenderTexture);
+    modelTexture->SetTexture(m_ModelRenderTexture);
+
+    using enum CameraTransformConfig::eKey;
+    const bool isDriver = m_PopupInfo.shopItemInfo.menuType == ShopMenuType::Character;
+    showroom->UpdatePopupCamera(isDriver ? PopupCamera_Character : Popupcamera_Vehicle);
+    modelDragRotator->dragTarget = showroom->dragTarget;
+}
+
+void ShopPurchasePopupUI::HideModelView()
+{
+    if (std::exchange(m_ModelRenderTexture, nullptr) && YxCameraMgr::Get())
+        YxCameraMgr::Get()->DisableCamera(YxCameraMgr::CameraType::LobbyModelForPopup);
+}
+
+void ShopPurchasePopupUI::PreClose()
+{
+    Super::PreClose();
+    HideModelView();
+}
+
+void ShopPurchasePopupUI::OnDestroy()
+{
+    HideModelView();
+    Super::OnDestroy();
+}
+
+// --- the buttons ---
+
+void ShopPurchasePopupUI::OnPressDefaultButtons(ButtonReponse response)
+{
+    if (IsClosing() || m_Wait.IsWaiting())
+        return;
+    if (response != ButtonReponse::OK)
+        return DestroyUI();
+    if (Web* const web =
+            m_Wait.ForWeb(&Web::OnPurchaseListeners, {this, &ShopPurchasePopupUI::OnPurchase}))
+        web->ReqBuyItem(m_PopupInfo.shopItemInfo.shopType, m_PopupInfo.shopItemInfo.buyIndex);
+}
+
+bool ShopPurchasePopupUI::HandleBackButton()
+{
+    OnPressDefaultButtons(ButtonReponse::Close);
+    return true;
+}
+
+// After a refusal the popup stays, for another try.
+void ShopPurchasePopupUI::OnPurchase(bool isBought)
+{
+    if (isBought && ShopMenuUI::Get())
+        ShopMenuUI::Get()->RefreshCurrentView();
+}
+}    // namespace game

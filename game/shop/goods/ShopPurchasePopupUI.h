@@ -1,0 +1,64 @@
+// Shows the product, its price and what would be left, and sends the purchase. Whether the player
+// can afford it is for the server to say.
+#pragma once
+
+#include "game/screens/ServerWait.h"
+#include "game/shop/goods/ShopGoods.h"
+#include "game/ui/popups/BasicPopupUI.h"
+
+namespace engine
+{
+class RenderTexture;
+class Sprite;
+class TextureWidget;
+}    // namespace engine
+
+namespace game
+{
+class YxDragRotator;
+
+class ShopPurchasePopupUI : public BasicPopupUI
+{
+    COMPONENT(ShopPurchasePopupUI, BasicPopupUI)
+
+public:
+    struct ShopPurchasePopupInfo : PopupInfo
+    {
+        explicit ShopPurchasePopupInfo(tagShopItemInfo goods = {},
+                                       YxCommonMoneyInfo::Type money = {});
+
+        tagShopItemInfo shopItemInfo;
+        YxCommonMoneyInfo::Type moneyType;
+    };
+
+    using BasicPopupUI::Initialize;
+    void Initialize(const BasePopupInfo* settings) override;    // without them it closes
+    void OnPressDefaultButtons(ButtonReponse response) override;
+    bool HandleBackButton() override;
+
+protected:
+    void PreClose() override;
+    void OnDestroy() override;
+
+private:
+    void SetPurchaseInfo();
+    void SetPriceInfo();
+    void SetModelView();
+    void HideModelView();
+    void OnPurchase(bool isBought);
+
+    engine::Handle<UILocalizedLabel> ownPrice;
+    engine::Handle<UILocalizedLabel> price;
+    engine::Handle<UILocalizedLabel> afterPrice;
+    engine::Colour m_ShortColour;    // of that, below zero
+    std::vector<engine::Handle<engine::Sprite>> m_MoneyIcons;
+    engine::Handle<engine::SceneObject> carUIBase;
+    engine::Handle<engine::SceneObject> characaterUIBase;
+    engine::Handle<engine::TextureWidget> modelTexture;
+    engine::Handle<YxDragRotator> modelDragRotator;
+
+    ShopPurchasePopupInfo m_PopupInfo;
+    std::shared_ptr<engine::RenderTexture> m_ModelRenderTexture;
+    ServerWait m_Wait;
+};
+}    // namespace game

@@ -1,0 +1,57 @@
+// A list of goods in the shop: their cards, of which one is selected, the filter above them, and a
+// panel that tells of the selected product. Whenever it becomes active it is the shop's current
+// view.
+#pragma once
+
+#include "game/garage/filters/YxUIScrollViewSort.h"
+#include "game/shop/goods/IShopView.h"
+
+namespace game
+{
+class YxUIGridAssist;
+class YxUIGridShopItemInfo;
+class YxUIScrollViewAssist;
+
+class YxShopView : public IShopView
+{
+    COMPONENT(YxShopView, IShopView)
+
+public:
+    void ResetUI() override;
+    void SortShopList(ShopListType listType) override;
+    bool InitView() override;
+    void RefreshView() override;
+
+protected:
+    void OnEnable() override;
+
+    // --- in which cars and drivers differ ---
+    virtual ShopMenuType MenuType() const = 0;
+    virtual engine::Component* ProductPanel() const = 0;       // may be none
+    virtual bool Present(const tagShopItemInfo& goods) = 0;    // false if it can't be sold
+    virtual void StartEntry() = 0;                             // of the model in the showroom
+
+    engine::Handle<YxUIGridAssist> gridAssist;
+
+private:
+    static constexpr int LeastCells = 6;
+
+    std::vector<tagShopItemInfo> GetShopItemInfoList() const;
+    std::vector<engine::Handle<engine::SceneObject>>
+    LayOut(const std::vector<tagShopItemInfo>& goods);
+    void Fill(YxUIGridShopItemInfo& cell) const;
+    bool SelectFirst();
+    void ShowPanel(bool isShown) const;
+    void HideProduct() const;
+    void SetUpFilter();
+
+    // --- called by name: by a card, and by a button of the filter ---
+    void UpdateShopItemInfo(engine::SceneObject* cell, tagShopItemInfo goods);
+    void RemoveGridItemList(engine::SceneObject* button);
+    void RefreshGridItemInfo(YxUIScrollViewSort::ScrollViewSortType kind,
+                             YxUIScrollViewSort::Marks marks);
+
+    engine::Handle<YxUIScrollViewAssist> scrollViewAssist;
+    ShopListType m_CurrentListType = ShopListType::Unowned;
+};
+}    // namespace game
