@@ -13,6 +13,7 @@
 #include "game/player/YxDataManager.h"
 #include "game/player/YxUserInfo.h"
 #include "game/race/YxGameMaster.h"
+#include "game/results/rewards/GameResultRewardPopupUI.h"
 #include "game/ui/YxUIMgr.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -231,7 +232,11 @@ Routine OnlinePlay::RaceAgainstOthers()
         co_return;
     }
     WriteRanking();
-    co_await SettleRating();
+    if (m_Race.isShown)    // the race screen settles the rating, and its rewards come last
+        co_await Until(
+            [] { return YxUIMgr::Get()->GetOpenedUI<GameResultRewardPopupUI>() != nullptr; });
+    else
+        co_await SettleRating();
 }
 
 Routine OnlinePlay::FindRoom()

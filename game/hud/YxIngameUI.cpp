@@ -15,6 +15,7 @@
 #include "game/hud/minimap/YxIngameUIMiniMap.h"
 #include "game/hud/pad/RacePad.h"
 #include "game/hud/ranking/YxIngameUIRanking.h"
+#include "game/hud/result/ResultRoad.h"
 #include "game/hud/rivals/YxIngameUI3DNickName.h"
 #include "game/hud/rivals/YxIngameUIAttackState.h"
 #include "game/hud/rivals/YxIngameUIRearNotification.h"
@@ -35,16 +36,17 @@ using engine::Handle;
 using engine::SceneObject;
 
 DESCRIBE(YxIngameUI, m_Pad, m_UIRank, m_UIAttack, m_UIRearNoti, m_CrossHairs, m_UITimes,
-         m_UITimeGap, m_SpeedKMH, m_UIPanel, m_UIShowDuration, m_UIHideDuration, m_ActiveObjFirst,
-         m_UnActiveObj, m_ObjGameOver, m_ObjSpeedEffect, m_TextTcpPing, m_TextUdpPing,
-         m_TextOnReverse, m_UISpriteResetLight, m_CurrentLapParent, m_CurrentLapLabel, m_FinalLap,
-         m_CurrentLapTweens, m_MinimapTexture, m_Warning, m_NickNameParent, m_ListUIEventLobby,
-         m_ListUIEventRestart, m_ListUIEventExit, m_ListUIEventReward, m_ListUIPost, ShowAlpha,
-         OnClickLobby, OnClickRestart, OnClickExitGame, OnClickBooster, OnClickDriftBooster)
+         m_UITimeGap, m_SpeedKMH, m_ResultRoad, m_UIPanel, m_UIShowDuration, m_UIHideDuration,
+         m_ActiveObjFirst, m_UnActiveObj, m_ObjGameOver, m_ObjSpeedEffect, m_TextTcpPing,
+         m_TextUdpPing, m_TextOnReverse, m_UISpriteResetLight, m_CurrentLapParent,
+         m_CurrentLapLabel, m_FinalLap, m_CurrentLapTweens, m_MinimapTexture, m_Warning,
+         m_NickNameParent, m_ListUIEventLobby, m_ListUIEventRestart, m_ListUIEventExit,
+         m_ListUIEventReward, m_ListUIPost, ShowAlpha, OnClickLobby, OnClickRestart,
+         OnClickExitGame, OnClickBooster, OnClickDriftBooster)
 REQUIRED(YxIngameUI, m_Pad, m_UIRank, m_UIAttack, m_UIRearNoti, m_CrossHairs, m_UITimes,
-         m_UITimeGap, m_SpeedKMH, m_UIPanel, m_ObjGameOver, m_ObjSpeedEffect, m_TextTcpPing,
-         m_TextUdpPing, m_TextOnReverse, m_CurrentLapParent, m_CurrentLapLabel, m_FinalLap,
-         m_MinimapTexture, m_Warning, m_NickNameParent)
+         m_UITimeGap, m_SpeedKMH, m_ResultRoad, m_UIPanel, m_ObjGameOver, m_ObjSpeedEffect,
+         m_TextTcpPing, m_TextUdpPing, m_TextOnReverse, m_CurrentLapParent, m_CurrentLapLabel,
+         m_FinalLap, m_MinimapTexture, m_Warning, m_NickNameParent)
 
 YxIngameUI* YxIngameUI::Get()
 {
@@ -60,6 +62,11 @@ void YxIngameUI::OnCreate()
     YxEventManager::Init().AddListener(*this, "ShowOffLineMessage",
                                        &YxIngameUI::ShowOffLineMessage);
     BindButtons();
+    m_ResultRoad->ClearRaceScreen = [this]
+    {
+        UnActiveInterface();
+        HideGameOver();
+    };
     MinimapRenderTexture = engine::RenderTexture::Temporary({128, 128});
     m_MinimapTexture->SetTexture(MinimapRenderTexture);
     YxIngameUIMiniMap::PutIntoScene();
@@ -173,6 +180,12 @@ void YxIngameUI::UnActiveInterface()
 void YxIngameUI::ShowResult()
 {
     m_UIRearNoti->Object().SetActive(false);
+    m_ResultRoad->ShowResult();
+}
+
+void YxIngameUI::ShowTimeAttackResult(const std::vector<float>& laps, float seconds)
+{
+    m_ResultRoad->ShowTimeAttackResult(laps, seconds);
 }
 
 // An empty text only tells that the last one's time is over.

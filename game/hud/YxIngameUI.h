@@ -20,6 +20,7 @@ class TextureWidget;
 namespace game
 {
 class RacePad;
+class ResultRoad;
 class UILocalizedLabel;
 class YxGUICrossHairs;
 class YxIngameUIAttackState;
@@ -46,6 +47,7 @@ public:
     void HideGameOver();
     void UnActiveInterface();    // hides all that is only for driving
     void ShowResult() override;
+    void ShowTimeAttackResult(const std::vector<float>& laps, float seconds) override;
 
     // --- the local car ---
     void UI_SET_SPEED(float kilometresPerHour) override;
@@ -134,6 +136,7 @@ private:
     engine::Handle<YxIngameUITimes> m_UITimes;
     engine::Handle<YxIngameUITimeGap> m_UITimeGap;
     engine::Handle<YxIngameUILabelSpeedKMH> m_SpeedKMH;
+    engine::Handle<ResultRoad> m_ResultRoad;
 
     // --- what it shows itself ---
     engine::Handle<engine::Panel> m_UIPanel;
