@@ -3,6 +3,7 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/object/Template.h"
 #include "engine/object/World.h"
 #include "engine/render/Texture.h"
 #include "game/core/GameConstants.h"
