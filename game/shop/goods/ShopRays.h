@@ -1,0 +1,21 @@
+// Keeps the rays of the shop's background behind the model, which moves to the middle of the screen
+// when it is shown alone.
+#pragma once
+
+#include "engine/object/SceneObject.h"
+
+namespace game
+{
+class ShopRays : public engine::Component
+{
+    COMPONENT(ShopRays, engine::Component)
+
+protected:
+    void OnCreate() override { m_BesideList = Object().LocalPosition(); }
+    void Frame(float seconds) override;
+
+private:
+    glm::vec3 m_BesideList{0};
+    bool m_IsInMiddle = false;
+};
+}    // namespace game
