@@ -1,14 +1,16 @@
 #include "game/league/room/GameRoomInventoryPopupUI.h"
 
 #include "engine/widget/control/Button.h"
+#include "engine/widget/picture/TextureWidget.h"
+#include "game/assets/ResourceLoader.h"
 #include "game/core/YxEventManager.h"
 #include "game/data/YxLocalization.h"
+#include "game/garage/ItemIcons.h"
 #include "game/garage/inventory/YxInventoryScrollView.h"
 #include "game/garage/panels/YxCarStatUIInfo.h"
 #include "game/garage/panels/YxCharacterSkillUIInfoManager.h"
 #include "game/player/YxDataManager.h"
 #include "game/player/YxInventory.h"
-#include "game/ui/widgets/AnySprite.h"
 #include "game/ui/widgets/UILocalizedLabel.h"
 
 namespace game
@@ -16,10 +18,10 @@ namespace game
 DESCRIBE(GameRoomInventoryPopupUI, m_InventoryScrollView, equipButton, closeButton, vehicleStatInfo,
          vehicleStatInfoParent, characterSkillInfo, characterSkillInfoParent, countdownTitleLabel,
          countdownLabel, vehicleButtonLabel, characterButtonLabel, selectedLabelColor,
-         unselectedLabelColor, m_Picture, OnInventoryScrollItemSelected)
+         unselectedLabelColor, m_CarPicture, m_DriverPicture, OnInventoryScrollItemSelected)
 REQUIRED(GameRoomInventoryPopupUI, m_InventoryScrollView, equipButton, closeButton, vehicleStatInfo,
          vehicleStatInfoParent, characterSkillInfo, characterSkillInfoParent, countdownTitleLabel,
-         countdownLabel, vehicleButtonLabel, characterButtonLabel, m_Picture)
+         countdownLabel, vehicleButtonLabel, characterButtonLabel, m_CarPicture, m_DriverPicture)
 
 void GameRoomInventoryPopupUI::Initialize(const BasePopupInfo* settings)
 {
@@ -76,10 +78,15 @@ void GameRoomInventoryPopupUI::ShowChoice()
     characterButtonLabel->SetColour(isCar ? unselectedLabelColor : selectedLabelColor);
     vehicleStatInfoParent->SetActive(item && isCar);
     characterSkillInfoParent->SetActive(item && !isCar);
-    m_Picture->Object().SetActive(item && item->ItemData() &&
-                                  SetSpriteOfAnyAtlas(*m_Picture, item->ItemData()->Icon()));
+    m_CarPicture->Object().SetActive(false);
+    m_DriverPicture->SetTexture(nullptr);
     if (item)
         isCar ? ShowCarPanel(*item) : ShowCharacterPanel(*item);
+    SetEquipButton();
+}
+
+void GameRoomInventoryPopupUI::SetEquipButton()
+{
     equipButton->SetUsable(ChosenEquipment().has_value());
 }
 
@@ -88,12 +95,16 @@ void GameRoomInventoryPopupUI::ShowCarPanel(const YxInvenItem& car)
     const auto set = YxDataManager::Get().GetCarSetDataWithBodyIndex(car.ItemDataIndex());
     if (!set)
         return;
+    ShowItemIcon(m_CarPicture.Get(), set->Icon());
     vehicleStatInfo->SetCarPartsStatInfo(eSHARE_INDEX::CAR_SET, set->Index());
     vehicleStatInfo->SetLabelColor(engine::Colour());
 }
 
 void GameRoomInventoryPopupUI::ShowCharacterPanel(const YxInvenItem& driver)
 {
+    if (const auto* const kind = driver.GetItemData<YxCharacterItemData>())
+        m_DriverPicture->SetTexture(
+            ResourceLoader::Find<engine::Texture>("Sprites/Portraits/" + kind->RewardIcon()));
     characterSkillInfo->SetSkillInfo(driver.ItemDataIndex(), false);
     characterSkillInfo->SetLabelColor(engine::Colour());
 }

@@ -10,6 +10,7 @@ namespace engine
 {
 class Button;
 class Sprite;
+class TextureWidget;
 }    // namespace engine
 
 namespace game
@@ -43,6 +44,7 @@ private:
     void OnInventoryScrollItemSelected();
 
     void ShowChoice();
+    void SetEquipButton();
     void ShowCarPanel(const YxInvenItem& car);
     void ShowCharacterPanel(const YxInvenItem& driver);
     std::optional<RoomEquipment> ChosenEquipment() const;    // none if it is no change
@@ -63,7 +65,8 @@ private:
     engine::Handle<UILocalizedLabel> characterButtonLabel;
     engine::Colour selectedLabelColor;
     engine::Colour unselectedLabelColor;
-    engine::Handle<engine::Sprite> m_Picture;    // of what is chosen
+    engine::Handle<engine::Sprite> m_CarPicture;    // of what is chosen
+    engine::Handle<engine::TextureWidget> m_DriverPicture;
 
     PopupInfo m_Info;
     Subscriptions m_Subscriptions;

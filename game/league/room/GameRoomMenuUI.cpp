@@ -72,6 +72,7 @@ void GameRoomMenuUI::Initialize()
     ShowModelViewerRow(true);
     RefreshRoomPlayers();
     RefreshTrackInfo();
+    SetTaskbarText();
     RestartCountdown(
         float(YxGlobals::s_ScriptCSVDataPool().IfConstValueInfo.GetValue("League_Countdown_Time")));
 }

@@ -34,7 +34,6 @@ public:
 protected:
     void OnCreate() override;
     void Frame(float seconds) override;
-    void ShowUIInternal() override { SetTaskbarText(); }    // the bar has come by now
     void PreClose() override;
 
 private:

@@ -6,7 +6,7 @@
 namespace game
 {
 // In a team race the even slots are one team and come first; else a slot is its own place.
-inline int PlaceOnScreen(int slot, eGameMode mode)
+inline int GetGameRoomSlotIndex(int slot, eGameMode mode)
 {
     constexpr int Places = YxRoomData::s_MaxPlayerCount;
     if (mode != eGameMode::ITEMTEAM || slot < 0 || slot >= Places)
@@ -18,7 +18,7 @@ inline int PlaceOnScreen(int slot, eGameMode mode)
 template <class Card>
 Card* CardOfSlot(const std::vector<engine::Handle<Card>>& cards, int slot, eGameMode mode)
 {
-    const int place = PlaceOnScreen(slot, mode);
+    const int place = GetGameRoomSlotIndex(slot, mode);
     return place >= 0 && place < std::ssize(cards) ? cards[place].Get() : nullptr;
 }
 

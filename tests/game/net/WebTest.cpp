@@ -48,6 +48,7 @@ void WebTest::StartGame()
     YxUserInfo::Get().League() = {};
 
     m_World.emplace();
+    FillNewWorld();
     engine::SceneObject::Create("YxLog").Add<YxLog>();
     YxLog::SetForceWriteLog(true);
     LogManager::Get().SetSdk(std::make_unique<StandInSdk>());

@@ -75,10 +75,11 @@ protected:
     WebTest();
     ~WebTest() override;
 
-    void StartServer();    // by m_Settings
-    void StartGame();      // anew, with all that is in memory forgotten
-    void RunTitle();       // as far as it gets without the player
-    void SignIn();         // all three
+    void StartServer();               // by m_Settings
+    void StartGame();                 // anew, with all that is in memory forgotten
+    void RunTitle();                  // as far as it gets without the player
+    void SignIn();                    // all three
+    virtual void FillNewWorld() {}    // before the sign-in exists
 
     // Frames, until no request is under way.
     void Settle();

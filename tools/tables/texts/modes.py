@@ -35,7 +35,7 @@ TEXTS = {
     'Text_ChooseRace': ('Choose a race', '选择比赛', '레이스 선택'),
     'Text_GameModes': ('The races', '比赛模式', '레이스 안내'),
     'Text_ModeClosed': ('Closed', '未开放', '닫힘'),
-    'Text_LookingForRivals': ('Looking for rivals…', '正在寻找对手…', '라이벌을 찾는 중…'),
+    'Text_LookingForRivals': ('Looking for rivals...', '正在寻找对手...', '라이벌을 찾는 중...'),
     'Text_MatchRoom': ('Race room', '比赛房间', '대기실'),
     'Text_RoomChange': ('Change', '更换', '변경'),
     'Text_RoomEquip': ('Equip', '装备', '장착'),

@@ -1,0 +1,175 @@
+#include "game/league/matchmaking/LeagueModeMenuUI.h"
+#include "game/league/room/GameRoomMenuUI.h"
+#include "tests/game/league/LeagueScreens.h"
+
+class Matchmaking : public LeagueScreens
+{
+protected:
+    enum class Step
+    {
+        Requested,
+        Queued,
+        Matched,
+        Creating,
+        Seated,
+        SeatedWithAnother
+    };
+
+    void SetUp() override
+    {
+        LeagueScreens::SetUp();
+        LeagueModeMenuUI::Open(eGameMode::SPEED);
+        Wait(0.5);
+    }
+    // In a match of six people.
+    void SearchUntil(Step step)
+    {
+        Tap("LeaguePlay");
+        if (step >= Step::Queued)
+            Tell(PKT_GAME_MATCHING_START_AK);
+        if (step >= Step::Matched)
+            Tell(Matched(step != Step::Matched, 0));
+        if (step >= Step::Seated)
+            Tell(Created(1));
+        if (step >= Step::SeatedWithAnother)
+            Tell(Entered(2));
+        Sent();
+    }
+    static bool IsSearching() { return IsShown("MatchmakingProgressPopupUI"); }
+};
+
+TEST_F(Matchmaking, TheSearchCountsSecondsAndEndsInTheFullRoom)
+{
+    Tap("LeaguePlay");
+    EXPECT_EQ(Sent(), Texts{Queue});
+    EXPECT_FALSE(IsUsable("Cancel"));
+    Tell(PKT_GAME_MATCHING_START_AK);
+    EXPECT_TRUE(IsUsable("Cancel"));
+    Wait(61);
+    Interface().HandleBackButton();
+    EXPECT_TRUE(Reads("Progress", "1 min 2 s"));
+
+    Tell(Matched(true, 5));
+    EXPECT_TRUE(Reads("Progress", "Everybody is here!"));
+    EXPECT_FALSE(IsUsable("Cancel") || IsShown("Searching"));
+    Tell(Created(1));
+    Settle();
+    Wait(0.5);
+    EXPECT_TRUE(GameRoomMenuUI::Get() && !IsSearching());
+    EXPECT_EQ(PressOk(), Texts{});
+}
+
+TEST_F(Matchmaking, CancelWaitsForTheServerAndLeavesARoomThatWasFoundMeanwhile)
+{
+    for (const bool isMatchedMeanwhile : {false, true})
+    {
+        SearchUntil(Step::Queued);
+        Tap("Cancel");
+        EXPECT_TRUE(Spins() && IsSearching());
+        if (isMatchedMeanwhile)
+            Tell(Matched(true, 0));
+        Tell(PKT_GAME_MATCHING_CANCEL_AK);
+        Wait(0.5);
+        EXPECT_FALSE(Spins() || IsSearching() || TheRoom().IsValid());
+        EXPECT_EQ(Sent(), (isMatchedMeanwhile ? Texts{Cancel, Leave} : Texts{Cancel}));
+    }
+}
+
+TEST_F(Matchmaking, AnErrorStartsTheSearchAnew)
+{
+    SearchUntil(Step::Creating);
+    Wait(3);
+    Tell(Created(2));
+    EXPECT_EQ(Sent(), Texts{Queue});
+    EXPECT_TRUE(Reads("Progress", "1 s"));
+    EXPECT_TRUE(IsShown("Searching") && !IsUsable("Cancel"));
+}
+
+TEST_F(Matchmaking, ASilentServerEndsTheSearchWithAMessageAtEveryStep)
+{
+    struct Case
+    {
+        Step step;
+        double seconds;
+        const char* farewell;
+    };
+    for (const Case& each : {Case{Step::Requested, 10, Cancel},
+                             {Step::Matched, 40, Cancel},
+                             {Step::Creating, 10, Leave}})
+    {
+        SCOPED_TRACE(int(each.step));
+        SearchUntil(each.step);
+        Wait(each.seconds - 1);
+        EXPECT_TRUE(IsSearching());
+        Wait(1.5);
+        EXPECT_EQ(PressOk(), Texts{"Msg_CommonError"});
+        EXPECT_FALSE(IsSearching() || Spins() || TheRoom().IsValid());
+        EXPECT_EQ(Sent(), Texts{each.farewell});
+    }
+
+    SearchUntil(Step::Queued);
+    Tap("Cancel");
+    Wait(10.5);
+    EXPECT_EQ(PressOk(), Texts{"Msg_CommonError"});
+    EXPECT_FALSE(IsSearching() || Spins());
+}
+
+TEST_F(Matchmaking, ARoomWhoseComputerDriversDontComeIsLeft)
+{
+    Forge(WebPaths::AIPlayerList, "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\njunk");
+    SearchUntil(Step::Queued);
+    Tell(Matched(true, 5));
+    Tell(Created(1));
+    Settle();
+    Wait(0.5);
+    EXPECT_EQ(PressOk().size(), 1u);
+    EXPECT_EQ(Sent(), (Texts{Create, Leave}));
+    EXPECT_FALSE(IsSearching());
+}
+
+TEST_F(Matchmaking, WhoGoesAwayWithdrawsAndQueuesAgainOnHisReturn)
+{
+    struct Case
+    {
+        Step step;
+        Texts onPause, onResume;
+    };
+    for (const Case& each : {Case{Step::Queued, {Cancel}, {}},
+                             {Step::Matched, {}, {}},
+                             {Step::Creating, {}, {Leave}},
+                             {Step::Seated, {Leave}, {}},
+                             {Step::SeatedWithAnother, {Leave}, {}}})
+    {
+        SCOPED_TRACE(int(each.step));
+        SearchUntil(each.step);
+        GoAway();
+        EXPECT_EQ(Sent(), each.onPause);
+        if (each.step == Step::Queued)
+            Tell(PKT_GAME_MATCHING_CANCEL_AK);
+
+        ComeBack(30);
+        EXPECT_EQ(Sent(), each.onResume);
+        EXPECT_EQ(Spins(), !each.onResume.empty());
+        Wait(1.5);
+        Tap("BasicPopupUI/Ok");
+        EXPECT_EQ(Sent(), Texts{Queue});
+        EXPECT_TRUE(Reads("Progress", "1 s"));
+
+        Tell(PKT_GAME_MATCHING_START_AK);
+        Tap("Cancel");
+        Tell(PKT_GAME_MATCHING_CANCEL_AK);
+        Wait(0.5);
+        EXPECT_FALSE(IsSearching());
+    }
+}
+
+TEST_F(Matchmaking, AClosedMenuListensToNothing)
+{
+    Tap("Leagues");
+    Interface().HandleBackButton();
+    Wait(1);
+    EXPECT_EQ(Lobby().OnReceiveMatchmakingErrorListeners.Count(), 1u);
+    Interface().HandleBackButton();
+    Wait(1);
+    EXPECT_TRUE(Lobby().OnReceiveMatchmakingErrorListeners.IsEmpty());
+}

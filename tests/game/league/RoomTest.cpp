@@ -1,0 +1,279 @@
+#include "game/league/room/GameRoomMenuUI.h"
+#include "game/league/room/MatchRoomMenuUI.h"
+#include "game/league/room/RoomPlaces.h"
+#include "game/showroom/YxGameRoomModelViewer.h"
+#include "tests/game/league/LeagueScreens.h"
+
+class Rooms : public LeagueScreens
+{
+protected:
+    static constexpr int OtherCar = 2;
+
+    // The player is the host, in the first place; the others are people.
+    void Sit(eGameMode mode, uint8_t people)
+    {
+        YxGlobals::PlayerM->CreateGameRoom(mode);
+        Tell(Created(1));
+        Tell(NewCar(1, 1, 1));
+        for (uint8_t place = 2; place <= people; ++place)
+            Tell(Entered(place));
+        Sent();
+    }
+    void OpenGameRoom(eGameMode mode = eGameMode::SPEED)
+    {
+        Sit(mode, 6);
+        Interface().ShowMenu<GameRoomMenuUI>();
+        Wait(0.5);
+    }
+    void OthersAreReady(uint8_t upTo = 6)
+    {
+        for (uint8_t place = 2; place <= upTo; ++place)
+            Tell(Readied(place));
+    }
+    void OwnAnotherCar()
+    {
+        Web().ReqBuyItem(eSHOP_TYPE::CAR_SET, Offer(eSHOP_TYPE::CAR_SET, OtherCar));
+        Settle();
+        ASSERT_TRUE(m_Inventory.IsOwnedItem(eRESOURCE_INDEX::CAR, OtherCar));
+    }
+    int32_t EquippedCar() const { return m_Inventory.GetEquippedVehicleParts()[0]; }
+};
+
+TEST(RoomPlaces, ATeamSitsTogether)
+{
+    std::vector<int> places;
+    for (int slot = -1; slot <= 6; ++slot)
+        places.push_back(GetGameRoomSlotIndex(slot, eGameMode::ITEMTEAM));
+    EXPECT_EQ(places, (std::vector{-1, 0, 3, 1, 4, 2, 5, 6}));
+    EXPECT_EQ(GetGameRoomSlotIndex(1, eGameMode::SPEED), 1);
+}
+
+// --- the game room ---
+
+TEST_F(Rooms, ThePlacesFollowWhatThePlayersDo)
+{
+    OpenGameRoom(eGameMode::ITEMTEAM);
+    EXPECT_EQ(TheRoom().CurrentStatus(), Status::InGameRoomMenu);
+    EXPECT_TRUE(Reads("TrackName", "Harbour City"));
+    EXPECT_TRUE(IsShown("Place1/Own") && IsShown("Place1/Host") && IsShown("Place1/Red"));
+    EXPECT_TRUE(IsShown("Place4/Blue") && !IsShown("Place4/Own") && IsShown("Place4/CarType"));
+
+    Tell(Readied(2));
+    Tell(Left(5));
+    Tell(NewHost(6));
+    Tell(NewCar(3));    // of which the game has no rows
+    EXPECT_TRUE(IsShown("Place4/ReadyMark") && IsShown("Place3/ReadyMark"));
+    EXPECT_TRUE(Reads("Place3/Nickname", "Bo"));
+    EXPECT_TRUE(IsShown("Place6/Host") && !IsShown("Place1/Host"));
+    EXPECT_FALSE(IsShown("Place2/ReadyMark") || IsShown("Place2/CarType"));
+
+    Interface().HandleBackButton();
+    EXPECT_FALSE(GameRoomMenuUI::Get()->IsClosing());
+}
+
+TEST_F(Rooms, EachPlaceHasAViewerThatFollowsItsCarAndGoesWithTheRoom)
+{
+    auto& row = *engine::Instantiate(engine::Template::FromText(
+        R"({ "type": "YxGameRoomModelViewer", "modelViewerPrefab": "Lobby/ModelViewer" })", "row"));
+    OpenGameRoom();
+    const engine::Handle<YxModelViewer> viewer = YxGameRoomModelViewer::Get()->GetModelViewer(1);
+    const engine::Handle<engine::SceneObject> before = viewer->LoadedVehicle();
+    ASSERT_TRUE(before && viewer->LoadedCharacter());
+    Tell(NewCar(2, 3, 4));
+    Wait(0.1);
+    EXPECT_TRUE(!before && viewer->LoadedVehicle());
+    EXPECT_EQ(row.Children().size(), 6u);
+
+    GameRoomMenuUI::Get()->DestroyUI();
+    Wait(0.5);
+    EXPECT_TRUE(row.Children().empty());
+    EXPECT_TRUE(Lobby().OnNotifyUserReadyListeners.IsEmpty());
+}
+
+TEST_F(Rooms, ReadyCanBeWithdrawnUntilAllAreAndThenFiveSecondsAreLeft)
+{
+    OpenGameRoom();
+    Tap("Ready");
+    EXPECT_EQ(Sent(), Texts{Ready});
+    EXPECT_FALSE(IsUsable("Ready") || IsUsable("Change"));
+    Tell(Readied(1));
+    EXPECT_TRUE(Reads("Ready", "Cancel"));
+    Tap("Ready");
+    Tell(Readied(1, false));
+    EXPECT_TRUE(Reads("Ready", "Ready"));
+
+    Tap("Change");
+    OthersAreReady();
+    Tell(Readied(1));
+    EXPECT_TRUE(Reads("Seconds", "5 s"));
+    Wait(0.5);
+    EXPECT_FALSE(IsUsable("Ready") || IsUsable("Change") || IsShown("GameRoomInventoryPopupUI"));
+}
+
+TEST_F(Rooms, TheEndOfTheCountdownMakesThePlayerReady)
+{
+    OpenGameRoom();
+    EXPECT_TRUE(Reads("Seconds", "10 s"));
+    Wait(9);
+    EXPECT_TRUE(Reads("Seconds", "1 s"));
+    EXPECT_EQ(Sent(), Texts{});
+    Hub().m_lock = true;    // by a change of cars
+    Wait(1);
+    EXPECT_EQ(Sent(), Texts{Ready});
+    EXPECT_FALSE(IsUsable("Ready") || IsUsable("Change"));
+
+    Tell(Readied(1, false));    // an older withdrawal
+    EXPECT_EQ(Sent(), Texts{Ready});
+}
+
+TEST_F(Rooms, TimeAwayIsTakenFromTheCountdownOnce)
+{
+    OpenGameRoom();
+    GoAway();
+    EXPECT_EQ(Sent(), Texts{Ready});
+    Tell(Readied(1));
+    Wait(2);
+    ComeBack(2);
+    EXPECT_TRUE(Reads("Seconds", "8 s"));
+
+    GoAway();
+    ComeBack(3.6f);
+    EXPECT_TRUE(Reads("Seconds", "5 s"));
+    Wait(0.5);
+    EXPECT_TRUE(Reads("Seconds", "4 s"));
+
+    GoAway();
+    ComeBack(3);
+    EXPECT_EQ(Sent(), Texts{Leave});
+    EXPECT_TRUE(TheRoom().IsLeaver());
+}
+
+TEST_F(Rooms, AloneWithComputerDriversNobodyWaitsButAMissedStartIsMissed)
+{
+    OpenGameRoom();
+    TheRoom().SetBotPlayerCount(5);
+    GoAway();
+    EXPECT_EQ(Sent(), Texts{});
+
+    Hub().tcpPostbox().PushData(ERoomCommandStartNotify);
+    ComeBack(1);
+    EXPECT_TRUE(GameRoomMenuUI::Get()->AlreadyStarted);
+    EXPECT_EQ(Sent(), Texts{Leave});
+}
+
+// --- changing cars ---
+
+TEST_F(Rooms, OnlyWhatTheServerHasGivenThePlayerIsEquipped)
+{
+    OwnAnotherCar();
+    OpenGameRoom();
+    Tap("Change");
+    EXPECT_FALSE(IsUsable("Equip"));
+    EXPECT_TRUE(
+        Play(R"({ "tap": "Cards/Card", "nth": 2 }, { "shown": "SecondsLeft", "text": "8 s" })"));
+    Tell(NewCar(2));
+    EXPECT_EQ(EquippedCar(), 1);
+
+    Tap("Equip");
+    const Packet sent = HeardOne();
+    const Verified<Room::Change::Cars::Request> request(sent.Table());
+    const auto set = YxDataManager::Get().GetCarSetDataWithBodyIndex(OtherCar);
+    EXPECT_EQ(request->Equip()->Car(), OtherCar);
+    EXPECT_EQ(request->Equip()->Spoiler(), set->SpoilerIndex());
+    EXPECT_EQ(request->Equip()->Character(), 1);
+    EXPECT_TRUE(Spins());
+
+    Tell(NewCar(1, OtherCar, 1));
+    EXPECT_EQ(EquippedCar(), OtherCar);
+    EXPECT_FALSE(Spins() || IsUsable("Equip"));
+    m_Inventory.RevertEquipmentIndex();
+    EXPECT_EQ(EquippedCar(), 1);
+}
+
+TEST_F(Rooms, AChangeThatIsAnsweredTooLateStillCounts)
+{
+    OwnAnotherCar();
+    OpenGameRoom();
+    Tap("Change");
+    EXPECT_TRUE(Play(R"({ "tap": "Cards/Card", "nth": 2 }, { "tap": "Equip" })"));
+    Wait(10.5);
+    EXPECT_EQ(PressOk(), Texts{"Msg_CommonError"});
+    EXPECT_FALSE(Spins());
+
+    Tap("GameRoomInventoryPopupUI/Close");
+    Tell(NewCar(1, OtherCar, 1));
+    EXPECT_EQ(EquippedCar(), OtherCar);
+}
+
+// --- the match room ---
+
+TEST_F(Rooms, TheMatchRoomStartsWhenEvenTeamsAreReady)
+{
+    Sit(eGameMode::ITEMTEAM, 1);
+    Interface().ShowMenu<MatchRoomMenuUI>();
+    Wait(0.5);
+    EXPECT_FALSE(IsUsable("Ready"));
+    Tell(Entered(2));
+    Tell(Entered(3));
+    EXPECT_TRUE(IsShown("Card1/Own") && IsShown("Card4/Nickname") && IsShown("Card2/Nickname"));
+    EXPECT_TRUE(IsShown("Card3/Waiting") && IsShown("Teams"));
+
+    Tap("Ready");
+    EXPECT_FALSE(IsUsable("Ready"));
+    Tell(Readied(1));
+    OthersAreReady(3);
+    EXPECT_TRUE(Reads("Ready", "Cancel"));
+    EXPECT_FALSE(IsShown("Countdown"));
+
+    Tell(Entered(4));
+    Tell(Readied(4));
+    Wait(4.8);
+    EXPECT_TRUE(Reads("Countdown/Seconds", "1"));
+    EXPECT_FALSE(Interface().UpdateInput());
+    EXPECT_EQ(Sent(), Texts{Ready});
+    Wait(0.4);
+    EXPECT_EQ(Sent(), Texts{Start});
+}
+
+TEST_F(Rooms, TheMatchRoomClosesAlsoIfTheServerLetsNobodyGo)
+{
+    Sit(eGameMode::SPEED, 2);
+    Interface().ShowMenu<MatchRoomMenuUI>();
+    Wait(0.5);
+    Interface().HandleBackButton();
+    Wait(9);
+    EXPECT_EQ(Sent(), Texts{Leave});
+    EXPECT_TRUE(MatchRoomMenuUI::Get());
+    Wait(2);
+    EXPECT_FALSE(MatchRoomMenuUI::Get() || Spins());
+}
+
+class RealRoom : public Rooms
+{
+    void SetUp() override
+    {
+        ArriveAtWeb();
+        m_Login->StartConnectServer();
+        Await([] { return YxGlobals::is_logined; });
+        Wait(3.1);
+        Await([] { return Lobby().IsUdpConnected; });
+        MakeScreens();
+    }
+};
+
+TEST_F(RealRoom, AChoiceInTheMatchRoomChangesTheCarAtOnceAndBackLeaves)
+{
+    OwnAnotherCar();
+    Lobby().RequestQuickJoin(eGameMode::SPEED);
+    Await([] { return TheRoom().LocalPlayer() != nullptr; });
+    Interface().ShowMenu<MatchRoomMenuUI>();
+    EXPECT_TRUE(
+        Play(R"({ "shown": "Card1/Host" }, { "wait": 0.5 }, { "tap": "Cards/Card", "nth": 2 })"));
+    Await([] { return TheRoom().LocalPlayer()->m_ArrayVehicleParts[0] == OtherCar; });
+
+    Interface().HandleBackButton();
+    Await([] { return !TheRoom().IsValid(); });
+    Wait(0.5);
+    EXPECT_FALSE(MatchRoomMenuUI::Get());
+    EXPECT_EQ(PressOk(), Texts{});
+}
