@@ -11,6 +11,7 @@
 namespace game
 {
 DESCRIBE(Thumbs)
+DESCRIBE(ThreeBoosts)
 
 namespace
 {
@@ -99,5 +100,11 @@ void Thumbs::LiftBoth()
 {
     m_Steering.MoveTo("");
     m_Tapping.MoveTo("");
+}
+
+void ThreeBoosts::OnStart()
+{
+    if (YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL())
+        car->SetDriftGaugeLevel(3);
 }
 }    // namespace game

@@ -3,6 +3,7 @@
 
 #include "engine/widget/touch/Shortcut.h"
 #include "engine/widget/touch/TouchRouter.h"
+#include "game/hud/pad/PadButton.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 
 namespace game
@@ -30,7 +31,9 @@ YxIngameUIControl::ControlType YxIngameUIControl::SideOf(const engine::SceneObje
 
 void YxIngameUIControl::PressBtn_Control(engine::SceneObject& button, bool isPressed)
 {
-    SetControl(SideOf(button), isPressed);
+    const PadButton* const look = button.Get<PadButton>();
+    if (isPressed || !look || !look->IsHeld())    // by another finger, or a key
+        SetControl(SideOf(button), isPressed);
 }
 
 void YxIngameUIControl::SetControl(ControlType side, bool isPressed)

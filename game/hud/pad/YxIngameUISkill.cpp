@@ -87,6 +87,7 @@ engine::Routine YxIngameUISkill::ShowItem(int slot, const TagSkill* item)
     while (!IsItemSettled(slot))
         co_await engine::PhysicsStep();
     m_UISpriteSkill.at(slot)->SetSpriteName(item ? item->Icon : "");
+    m_UISpriteSkill[slot]->SetEnabled(item);
     ItemSkillBg.at(slot)->SetSpriteName(item ? "Slot_RacingItemOn" : "Slot_RacingItem");
     if (!item)
         co_return;

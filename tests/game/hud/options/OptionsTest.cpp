@@ -1,0 +1,147 @@
+#include "game/core/logs/LogManager.h"
+#include "game/hud/options/IngameOptionPopupUI.h"
+#include "game/hud/options/YxIngameUIOption.h"
+#include "game/hud/pad/YxIngameUIGauge.h"
+#include "game/settings/YxInGameOption.h"
+#include "game/ui/YxUIMgr.h"
+#include "tests/game/hud/pad/PadFixture.h"
+
+#include <fstream>
+
+using namespace engine;
+using namespace game;
+
+using OptionsTest = PadTest;
+
+TEST_F(OptionsTest, EachChoiceActsAtOnce_AndIsStillSetAfterARestart)
+{
+    const auto expectChoices = [&]
+    {
+        EXPECT_TRUE(IsShown("SteerDriftLeft") && !IsShown("Drift"));
+        EXPECT_GT(PixelOf("SteerLeft").x, 640);
+        EXPECT_TRUE(IsShown("Automatic"));
+        EXPECT_FALSE(Car().IsMomentBoosterManual());
+        EXPECT_TRUE(Car().IsSteerHelpWanted());
+        EXPECT_EQ(YxInGameOption::Get().Quality(), GraphicsQuality::Medium);
+        EXPECT_TRUE(Options().ResolutionOption);
+    };
+    Race();
+    ASSERT_TRUE(Play(R"([ { "tap": "Option" }, { "tap": "KeyPad2" }, { "tap": "LeftHand" },
+        { "tap": "Auto" }, { "tap": "Easy" }, { "tap": "Low" }, { "tap": "Medium" }, { "tap": "Soft" },
+        { "tap": "Sharp" }, { "shown": "Lobby" }, { "shown": "Exit" }, { "gone": "Logout" },
+        { "tap": "Continue" }, { "gone": "IngameOptionPopupUI" } ])"));
+    expectChoices();
+
+    StoredValues::CloseAll();
+    Options().LoadOptions();
+    Race();
+    expectChoices();
+}
+
+TEST_F(OptionsTest, ThePopupOpensOnlyInTheRace_CoversTheKeys_AndOutlivesTheBackKey)
+{
+    Begin();
+    m_World.RunSeconds(1);
+    ASSERT_TRUE(
+        Play(R"([ { "tap": "Option" }, { "gone": "IngameOptionPopupUI", "timeout": 0 } ])"));
+    m_World.RunSeconds(3);
+    for (int time = 0; time < 2; ++time)
+    {
+        ASSERT_TRUE(Play(R"([ { "key": "O" }, { "shown": "Continue" }, { "wait": 0.4 } ])"));
+        SetKey(Key::Left, true);
+        EXPECT_EQ(Steer(), 0);
+        SetKey(Key::Left, false);
+        EXPECT_TRUE(YxUIMgr::Get()->HandleBackButton());
+        ASSERT_TRUE(Play(R"([ { "gone": "IngameOptionPopupUI" } ])"));
+        EXPECT_FALSE(YxUIMgr::Get()->HandleBackButton());
+    }
+}
+
+TEST_F(OptionsTest, SavedValuesThatThePopupLacksFallBack)
+{
+    Options().KeypadOption.Save(KeyPad(7));
+    Options().ControlTypeOption.Save(ControlType::China);
+    Options().SlipStreamOption.Save(SlipStream::On);
+    const LogCapture log;
+    Race(eGameMode::ITEMTEAM);
+    EXPECT_EQ(KeyPad(Options().KeypadOption), KeyPad::Type1);
+    EXPECT_EQ(ControlType(Options().ControlTypeOption), ControlType::Default);
+    EXPECT_FALSE(Car().m_SlipStream.m_OnOptionSlipSteam);
+    Hold("SteerLeft");
+    EXPECT_EQ(Steer(), -1);
+    EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(OptionsTest, ADamagedFileCostsAtMostALine)
+{
+    StoredValues::CloseAll();
+    std::ofstream(PersistentFolder() / s_OptionSaveFile) << "{ \"KeyPadType\": [[[";
+    const LogCapture log;
+    Options().LoadOptions();
+    Race();
+    Hold("SteerLeft");
+    EXPECT_EQ(Steer(), -1);
+    EXPECT_LE(std::ranges::count(log.Text(), '\n'), 1);
+}
+
+TEST_F(OptionsTest, AmongOtherPlayersThePopupOnlyCloses)
+{
+    struct Online : RaceNetwork
+    {
+        bool IsInOnlineRace() const override { return true; }
+    } online;
+    Begin();
+    YxGameGlobals::Use(&online);
+    const SceneObject& popup =
+        YxUIMgr::Get()->ShowPopup<IngameOptionPopupUI>(IngameOptionPopupUI::PopupInfo())->Object();
+    YxGameGlobals::Use(static_cast<RaceNetwork*>(nullptr));
+    for (const std::string button : {"Continue", "Lobby", "Exit", "Close", "Account", "Logout"})
+        EXPECT_EQ(popup.FindBelow(button)->IsActive(), button == "Continue") << button;
+}
+
+TEST_F(OptionsTest, BetweenRacesThePopupOnlySaves_AndLeadsToTheAccount)
+{
+    static std::vector<std::string> s_Calls;
+    struct Sdk : PublisherSdk
+    {
+        void Call(std::string_view method, std::span<const Value>) override
+        {
+            s_Calls.emplace_back(method);
+        }
+    };
+    Race();
+    LogManager::Get().SetSdk(std::make_unique<Sdk>());
+    LogManager::Get().SetSdkSwitch(true);
+    IngameOptionPopupUI::PopupInfo info;
+    info.isLobby = true;
+    const Handle<PopupUI> popup = YxUIMgr::Get()->ShowPopup<IngameOptionPopupUI>(info);
+    EXPECT_TRUE(Play(R"([ { "gone": "Continue" }, { "gone": "Exit" }, { "tap": "KeyPad3" },
+        { "tap": "Account" }, { "tap": "Support" }, { "tap": "Logout" },
+        { "shown": "BasicToastPopupUI", "textKey": "Msg_Logout" }, { "gone": "BasicToastPopupUI" },
+        { "tap": "Close" }, { "wait": 0.3 } ])"));
+    EXPECT_FALSE(popup);
+    EXPECT_EQ(KeyPad(Options().KeypadOption), KeyPad::Type3);
+    EXPECT_TRUE(IsShown("Drift"));
+    EXPECT_EQ(std::exchange(s_Calls, {}).size(), 4u);
+    LogManager::Get().SetSdkSwitch(false);
+    LogManager::Get().SetSdk(nullptr);
+}
+
+TEST_F(OptionsTest, TheOlderPanelReachesThePadOverTheBus)
+{
+    Options().SlipStreamOption.Save(SlipStream::On);
+    Race();
+    YxIngameUIOption& panel =
+        *InstantiateLayout("UI_Prefabs/Options/YxIngameUIOption", Pad().Object())
+             ->Get<YxIngameUIOption>();
+    panel.Init();
+    EXPECT_TRUE(Car().m_SlipStream.m_OnOptionSlipSteam);
+    EXPECT_TRUE(IsShown("Automatic")) << "the control type 0 is the booster type 0";
+    EXPECT_EQ(Part("YxIngameUIOption/Exit").LocalPosition().x, 275);
+    ASSERT_TRUE(Play(R"([ { "tap": "YxIngameUIOption/KeyPad3", "text": "Key pad 3" },
+                          { "shown": "DriftLeft" } ])"));
+    panel.SetKeyPadType(KeyPad(3));
+    EXPECT_EQ(KeyPad(Options().KeypadOption), KeyPad::Type3);
+    panel.SetBoosterActive(false);
+    EXPECT_FALSE(IsShown("Automatic"));
+}

@@ -1,0 +1,130 @@
+#include "game/core/YxEventManager.h"
+#include "game/hud/pad/YxIngameUIGauge.h"
+#include "tests/game/hud/pad/PadFixture.h"
+
+using namespace engine;
+using namespace game;
+
+TEST_F(PadTest, StartBoosterWorksOnlyInTheLastSecondOfTheCount)
+{
+    Begin();
+    m_World.RunSeconds(1);
+    EXPECT_TRUE(IsShown("StartBooster") && !IsShown("StartBooster/Lit"));
+    Strike(Key::Space);
+    EXPECT_FALSE(Car().m_Boosts.m_OnBoostState);
+    m_World.RunSeconds(1.7);
+    EXPECT_TRUE(IsShown("StartBooster/Lit"));
+    Strike(Key::Space);
+    EXPECT_TRUE(Car().m_Boosts.m_OnBoostState);
+    m_World.RunSeconds(2.5);
+    EXPECT_FALSE(Car().m_Boosts.m_OnBoostState || IsShown("StartBooster"));
+    Strike(Key::Space);    // nothing stored: no boost
+    EXPECT_FALSE(Car().m_Boosts.m_OnBoostState);
+}
+
+TEST_F(PadTest, StartAndMomentBoosterCanBeOfferedInTheMiddleOfARace)
+{
+    Race();
+    YxEventManager::Init().Broadcast("UpdateStartBooster", 2);
+    YxEventManager::Init().Broadcast("UpdateMomentBooster", 2);
+    int heard = 0;
+    Part("StartBooster").Get<CallbackTrigger>()->Pressed.Add([&](SceneObject&, bool) { ++heard; });
+    YxEventManager::Init().Broadcast("UpdateStartBooster", 2);
+    Frames(1);
+    EXPECT_TRUE(IsShown("Offered"));
+    Strike(Key::Space);
+    EXPECT_EQ(heard, 2);
+    EXPECT_TRUE(Car().m_Boosts.m_OnBoostState);
+}
+
+TEST_F(PadTest, ADriftChargesTheGauge_AndItsEndEarnsTheCharge)
+{
+    Race();
+    Hold("SteerRight");
+    Tap("Drift");
+    Frames(20);
+    EXPECT_GT(Picture("Charge").FillAmount(), 0);
+    EXPECT_EQ(Picture("Earned").FillAmount(), 0);
+    Tap("Drift");
+    Tap("Drift");
+    EXPECT_GT(Picture("Earned").FillAmount(), 0);
+}
+
+TEST_F(PadTest, TheMomentBoosterWorksOnlyWhileItIsOffered)
+{
+    Race();
+    Strike(Key::V);
+    EXPECT_FALSE(Car().CheckBooster(BOOST::DRIFT));
+    Car().Start("CoroutineDriftOutDelay", 1);
+    Frames(2);
+    ASSERT_TRUE(IsShown("Offered"));
+    Strike(Key::V);
+    EXPECT_TRUE(Car().CheckBooster(BOOST::DRIFT));
+    EXPECT_FALSE(IsShown("Offered"));
+}
+
+TEST_F(PadTest, NitroClimbsToTheThirdLevel)
+{
+    Race();
+    EXPECT_EQ(Picture("Nitro/Face").SpriteName(), "None");
+    Car().SetDriftGaugeLevel(3);
+    Frames(1);
+    EXPECT_EQ(Picture("Earned").FillAmount(), 1);
+    for (int level = 1; level <= 3; ++level)
+    {
+        const std::string step = "Step" + std::to_string(level);
+        EXPECT_EQ(TextOf("Count"), std::to_string(4 - level));
+        EXPECT_EQ(Picture("Nitro/Face").SpriteName(), step);
+        EXPECT_TRUE(IsShown("Glow"));
+        EXPECT_EQ(Part("Embers").IsActive(), level == 3);
+        EXPECT_FALSE(IsShown("Blaze"));
+        Tap("Nitro");
+        EXPECT_EQ(Picture("InUse").SpriteName(), step);
+        EXPECT_EQ(Picture("Earned").FillAmount(), 0);
+        ASSERT_TRUE(Picture("Nitro/Cooling").IsEnabled());
+        while (level < 3 && Picture("Nitro/Cooling").IsEnabled())
+            Frames(3);
+    }
+    EXPECT_TRUE(IsShown("Blaze") && IsShown("Ribbon"));
+    EXPECT_FALSE(IsShown("Glow"));
+    m_World.RunSeconds(1);
+    EXPECT_TRUE(!Picture("Blaze").IsEnabled() && IsShown("Ribbon"));
+    m_World.RunSeconds(4);
+    EXPECT_FALSE(IsShown("Ribbon") || IsShown("InUse"));
+}
+
+TEST_F(PadTest, TheThirdLevelEffectGoesWhenItIsSwitchedOffDuringItsFade)
+{
+    Race();
+    YxGameGlobals::Hud().SetActive3rdBoostEffect(true);
+    Frames(3);
+    YxGameGlobals::Hud().SetActive3rdBoostEffect(false);
+    Frames(30);
+    EXPECT_FALSE(IsShown("Blaze"));
+}
+
+TEST_F(PadTest, AJumpTakesTheNitroButtonAwayUntilItsEnd)
+{
+    Race();
+    Car().SetDriftGaugeLevel(1);
+    for (const auto& [state, fires] : {std::pair(5, false), std::pair(1, true)})
+    {
+        YxEventManager::Init().Broadcast("UpdateMomentBooster", state);
+        EXPECT_EQ(Picture("Nitro/Face").SpriteName(), fires ? "Step1" : "None");
+        Tap("Nitro");
+        EXPECT_EQ(Car().CheckBooster(BOOST::GAUGE), fires);
+    }
+}
+
+TEST_F(PadTest, TheCrashCaptionStaysForASecondAfterTheLastCrash)
+{
+    Race();
+    for (int crash = 0; crash < 2; ++crash)
+    {
+        YxGameGlobals::Hud().SetActiveCrash();
+        m_World.RunSeconds(0.8);
+        EXPECT_TRUE(IsShown("Crash"));
+    }
+    m_World.RunSeconds(0.3);
+    EXPECT_FALSE(IsShown("Crash"));
+}
