@@ -3,6 +3,7 @@
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxRoomData.h"
+#include "game/core/YxEventManager.h"
 #include "game/data/YxGlobals.h"
 #include "game/hud/result/YxIngameUIResult.h"
 #include "game/hud/result/YxIngameUIReward.h"
@@ -19,7 +20,7 @@
 
 namespace game
 {
-DESCRIBE(ResultRoad, m_UIResult, m_UIReward)
+DESCRIBE(ResultRoad, m_UIResult, m_UIReward, m_PlaceOfCar)
 REQUIRED(ResultRoad, m_UIResult, m_UIReward)
 
 namespace
@@ -123,10 +124,17 @@ void ResultRoad::CountReply()
 
 // --- the popups ---
 
+// The results stand on the right, and the player's car is to be seen beside them.
+void ResultRoad::MakeRoom()
+{
+    ClearRaceScreen();
+    YxEventManager::Init().Broadcast("KeepCarAt", m_PlaceOfCar);
+}
+
 void ResultRoad::ShowResult2()
 {
     constexpr bool Queued = true;
-    ClearRaceScreen();
+    MakeRoom();
     GameResultPopupUI::PopupInfo result;
     result.rankedList = FinalOrder();
     result.resultType = ModeOfResult();
@@ -170,7 +178,7 @@ void ResultRoad::ShowTimeAttackResult(const std::vector<float>& laps, float seco
 {
     if (std::exchange(m_HasBegun, true))
         return;
-    ClearRaceScreen();
+    MakeRoom();
     GameResultPopupUI_TimeAttack::PopupInfo result;
     result.laptimeList = laps;
     result.resultType = ModeOfResult();

@@ -35,8 +35,11 @@ private:
     void OnReceiveLeagueModeGameRewards(int32_t gold, int32_t chestSlot);
     void CountReply();
 
+    void MakeRoom();
     void ShowResult2();
     void CompleteRewardPopupInfo();
+
+    glm::vec2 m_PlaceOfCar{0.25f, 0.4f};    // shares of the picture, from its lower left
 
     bool m_HasBegun = false;    // race and server may both tell of the end
     int m_GameEndRequestCount = 0;

@@ -2,6 +2,7 @@
 
 #include "engine/animation/ClipPlayer.h"
 #include "engine/physics/Physics.h"
+#include "engine/render/Camera.h"
 #include "game/context/RaceLayers.h"
 #include "game/presentation/camera/YxVehicleCamera.h"
 #include "game/track/YxTrackObject.h"
@@ -62,6 +63,22 @@ void FinishCamera::Circle(float seconds)
     position.y = std::max(position.y, car.BodyPosition().y + Lowest);
     camera.SetPosition(position);
     camera.LookAt(target, up);
+    if (m_WantedPlace != Middle)
+        LookPastCar(seconds);
+}
+
+// Turns the camera, which faces the car, away from it: it stays upright.
+void FinishCamera::LookPastCar(float seconds)
+{
+    constexpr float Briskness = 5;
+    m_Place = glm::mix(m_Place, m_WantedPlace, 1 - std::exp(-Briskness * seconds));
+    const engine::Camera& lens = *m_Camera.VehicleCamera();
+    const float height = 2 * std::tan(glm::radians(lens.FieldOfView()) / 2);    // at one metre
+    const glm::vec2 past = (Middle - m_Place) * glm::vec2(height * lens.Aspect(), height);
+    engine::SceneObject& camera = m_Camera.Object();
+    camera.LookAt(camera.Position() + camera.ForwardDirection() + camera.RightDirection() * past.x +
+                      camera.UpDirection() * past.y,
+                  m_Camera.Car().Object().UpDirection());
 }
 
 glm::vec3 FinishCamera::AboveRoad(glm::vec3 wanted)

@@ -21,6 +21,8 @@ public:
     void EnableFinishCamera(bool enable) { m_EnableFinishCamera = enable; }
     bool IsItsTurn() const;
     void Circle(float seconds);    // in place of the chase
+    // From now on the car glides to about this place of the picture, in shares from its lower left.
+    void KeepCarAt(const glm::vec2& place) { m_WantedPlace = place; }
 
     // Hands the picture over to a camera that flies along a clip, if the scene has one.
     void ActiveFinishCamera();
@@ -28,7 +30,11 @@ public:
 private:
     glm::vec3 AboveRoad(glm::vec3 wanted);
     glm::vec3 BeforeFence(const glm::vec3& wanted) const;
+    void LookPastCar(float seconds);
 
+    static constexpr glm::vec2 Middle{0.5f, 0.5f};
+    glm::vec2 m_Place = Middle;
+    glm::vec2 m_WantedPlace = Middle;
     bool m_EnableFinishCamera = false;
     float m_fFinishDistance = 0;    // metres above the road, as it was first measured
 

@@ -35,6 +35,7 @@ static bool IsPlayerRacing()
 void YxVehicleCamera::OnCreate()
 {
     YxGameGlobals::Use(this);
+    YxEventManager::Init().AddListener(*this, "KeepCarAt", &YxVehicleCamera::KeepCarAt);
     SetEnabled(false);    // until the start film hands over
     m_Camera = Get<engine::Camera>();
     if (!m_Camera)

@@ -86,6 +86,7 @@ public:
     // --- for those who direct it by hand ---
     void HoldCameraFOV(float degrees);
     void SetCameraPosWhenRaceOver(const glm::vec3& position);    // 5 m above it, facing the car
+    void KeepCarAt(const glm::vec2& place) { m_Finish.KeepCarAt(place); }    // also an event
     void UnlockSideDash();
     bool IsSideDashLocked() const { return m_LockSideDash; }
     glm::vec3 WorldToScreenPoint(const glm::vec3& point) const;    // in pixels

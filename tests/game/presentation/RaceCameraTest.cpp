@@ -1,5 +1,6 @@
 #include "engine/render/Screen.h"
 #include "game/assets/ResourceLoader.h"
+#include "game/core/YxEventManager.h"
 #include "game/presentation/camera/YxPostFx.h"
 #include "game/presentation/camera/YxVehicleCamera.h"
 #include "game/presentation/kart/effects/YxVehicleEffect.h"
@@ -317,6 +318,18 @@ TEST_F(FinishCameraTest, CirclesRoundAKartThatStands)
     EXPECT_NEAR(Length(Place()), 5, 0.2f);
     EXPECT_NEAR(Place().y, before.y, 0.2f);
     EXPECT_GT(glm::dot(m_Camera.Object().ForwardDirection(), -Normalise(Place())), 0.99f);
+}
+
+TEST_F(FinishCameraTest, KeepsTheKartBesideTheResults)
+{
+    Drive(4);
+    YxEventManager::Init().Broadcast("KeepCarAt", glm::vec2(0.25f, 0.4f));
+    Drive(3);
+    const glm::vec3 seen =
+        m_Camera.VehicleCamera()->WorldToViewport(m_Camera.TargetObject().Position());
+    EXPECT_NEAR(seen.x, 0.25f, 0.03f);
+    EXPECT_NEAR(seen.y, 0.4f, 0.08f);    // a camera that looks down and stays upright sees it lower
+    EXPECT_NEAR(Length(Place()), 5, 0.2f);
 }
 
 TEST_F(FinishCameraTest, WaitsUntilTheKartIsSlow)
