@@ -1,9 +1,12 @@
-"""The showroom's stand, whose top lies at the height 0, and what carries the shadows on it."""
+"""The showroom's stand, whose top lies at the height 0; what carries shadows; and the backdrop."""
 import math
 
 import bpy
+import numpy as np
 
 import modelling as art
+import png
+import title
 
 RADIUS, KERBS = 1.75, 20
 
@@ -15,6 +18,26 @@ def rim(turn, radius, height):
 def make():
     stand()
     patch()
+    backdrop()
+
+
+def backdrop():
+    """The fair, a little out of focus, behind a tiled floor with a pool of light for the stand."""
+    art.new_scene()
+    title.fair()
+    title.shoot('BG_LOBBY', (-138, 0, 1.6), (89, 0, 92), (1280, 720), 1, 3.2)
+    folder = png.CONTENT / 'Sprites' / 'Background'
+    picture = png.read(folder / 'BG_LOBBY.png').astype(float)
+    colours = picture[..., :3]
+    grey = colours.mean(axis=2, keepdims=True)
+    colours[:] = (grey + (colours - grey) * 1.4) * 1.08
+
+    floor = png.read(folder / 'Floor_Blue.png').reshape(360, 2, 1280, 2, 4).mean(axis=(1, 3))
+    colours[360:] += (floor[..., :3] - colours[360:]) * floor[..., 3:] / 255
+    y, x = np.mgrid[:720, :1280]
+    glow = np.clip(1 - np.hypot((x - 594) / 560, (y - 500) / 340), 0, 1)
+    colours += (255 - colours) * 0.4 * glow[..., None]
+    png.write('Sprites/Background/BG_LOBBY', picture.clip(0, 255).astype(np.uint8))
 
 
 def patch():
@@ -29,7 +52,7 @@ def stand():
     art.new_scene()
     model = art.Model('Disc')
     for colour, profile in (
-        ('#FFF6E4', [(1e-4, 0), (RADIUS - 0.26, 0)]),
+        ('#F6E9D2', [(1e-4, 0), (RADIUS - 0.26, 0)]),
         ('#FFD93B', [(RADIUS - 0.26, 0), (RADIUS - 0.24, 0.02), (RADIUS - 0.18, 0)]),
         ('#2C3370', [(RADIUS - 0.02, -0.12), (RADIUS + 0.05, -0.14), (RADIUS + 0.05, -0.24)])):
         model.add(art.lathe(profile[::-1], corners=60, axis='z'), colour)

@@ -1,4 +1,4 @@
-"""The pictures behind title and lobby: the first track's straight, with and without karts."""
+"""The picture behind the title: karts on the first track's straight."""
 import math
 import os
 
@@ -34,19 +34,17 @@ def shoot(name, eye, turn, size, sharp_at, aperture):
     print(f'made {name}.png: {os.path.getsize(render.filepath) // 1024} KB')
 
 
-def make():
-    art.new_scene()
-    karts = []
-    for body, driver, paint, (x, y), heading in KARTS:
-        kart = film.kart(body, driver, paint)
-        kart.location, kart.rotation_euler = (x, y, 0), (0, 0, math.radians(heading))
-        karts.append(kart)
+def fair():
     for model in ('Road', 'Barriers', 'Scenery', 'Moving'):
         preview.load(f'Tracks/J_02_{model}.glb')
     preview.sky_and_sun(sun=(48, 0, 120))
     bpy.data.lights['sun'].shadow_cascade_max_distance = 30
-    shoot('BG_Title_HQ', (-99.7, 0, 1.15), (86.5, 0, 90), (1600, 900), 4.8, 1.8)
 
-    for kart in karts:
-        kart.location.z = -50
-    shoot('BG_LOBBY', (-150, 0, 1.6), (90, 0, 90), (960, 540), 1, 1.4)
+
+def make():
+    art.new_scene()
+    for body, driver, paint, (x, y), heading in KARTS:
+        kart = film.kart(body, driver, paint)
+        kart.location, kart.rotation_euler = (x, y, 0), (0, 0, math.radians(heading))
+    fair()
+    shoot('BG_Title_HQ', (-99.7, 0, 1.15), (86.5, 0, 90), (1600, 900), 4.8, 1.8)

@@ -1,9 +1,16 @@
 #include "game/lobby/LobbyMenuUI.h"
 
 #include "game/data/YxGlobals.h"
+#include "game/garage/MyRoomMenuUI.h"
+#include "game/league/modes/GameModeSelectMenuUI.h"
+#include "game/league/modes/GameModeSelectPopupUI.h"
+#include "game/league/ranking/LeagueRankingMenuUI.h"
 #include "game/lobby/LobbyButtonUI.h"
 #include "game/player/YxDataManager.h"
 #include "game/session/YxApplicationMgr.h"
+#include "game/shop/chests/UserChestMenuUI.h"
+#include "game/shop/coupons/CouponPopupUI.h"
+#include "game/shop/goods/ShopMenuUI.h"
 #include "game/showroom/YxDisplayModelController.h"
 #include "game/sound/YxSoundMgr.h"
 #include "game/ui/YxUIMgr.h"
@@ -57,20 +64,45 @@ bool LobbyMenuUI::HandleBackButton()
 
 // --- to a race ---
 
-void LobbyMenuUI::OnPressButton_Play() {}
+void LobbyMenuUI::OnPressButton_Play()
+{
+    GameModeSelectPopupUI::PopupInfo info;
+    info.onDestroyCallback = {this, &LobbyMenuUI::OnDestroyGameModeSelectPopupUI};
+    m_GameModeSelectPopupUI = YxUIMgr::Get()->ShowPopup<GameModeSelectPopupUI>(std::move(info));
+}
 
 // With its own music, not the lobby's.
-void LobbyMenuUI::ShowGameModeSelectPopupAgain() {}
+void LobbyMenuUI::ShowGameModeSelectPopupAgain()
+{
+    m_GameModeSelectPopupUI->RefreshAndShowUI();
+    if (YxSoundMgr* const music = YxSoundMgr::Get())
+    {
+        music->CancelReadyBgm();
+        music->OnMenuChanged(m_GameModeSelectPopupUI.Get());
+    }
+}
 
-void LobbyMenuUI::OnPressButton_SinglePlay() {}
+void LobbyMenuUI::OnPressButton_SinglePlay()
+{
+    YxUIMgr::Get()->ShowMenu<GameModeSelectMenuUI>();
+}
 
 // --- the stalls ---
 
-void LobbyMenuUI::OnPressButton_MyRoom() {}
+void LobbyMenuUI::OnPressButton_MyRoom()
+{
+    YxUIMgr::Get()->ShowMenu<MyRoomMenuUI>();
+}
 
-void LobbyMenuUI::OnPressButton_Shop() {}
+void LobbyMenuUI::OnPressButton_Shop()
+{
+    YxUIMgr::Get()->ShowMenu<ShopMenuUI>();
+}
 
-void LobbyMenuUI::OnPressButton_Chest() {}
+void LobbyMenuUI::OnPressButton_Chest()
+{
+    YxUIMgr::Get()->ShowMenu<UserChestMenuUI>();
+}
 
 void LobbyMenuUI::OnPressButton_Notice()
 {
@@ -81,6 +113,7 @@ void LobbyMenuUI::OnPressButton_Coupon()
 {
     BasicPopupUI::PopupInfo info;
     info.buttonLayout = PopupUI::ButtonLayout::OK_Cancel;
+    YxUIMgr::Get()->ShowPopup<CouponPopupUI>(std::move(info));
 }
 
 // --- the ranking ---
@@ -100,5 +133,8 @@ void LobbyMenuUI::OnCompleteRefreshRankingList(bool hasCome)
         ShowRankingPopup();
 }
 
-void LobbyMenuUI::ShowRankingPopup() {}
+void LobbyMenuUI::ShowRankingPopup()
+{
+    LeagueRankingMenuUI::Open(eGameMode::SPEED);
+}
 }    // namespace game

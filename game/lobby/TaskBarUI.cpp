@@ -98,9 +98,11 @@ void TaskBarUI::Show(MenuUI& menu)
     ShowCurrency(row->ShowCurrency);
     ShowUI();
 
-    // Of two panels at one depth the later lies above.
+    // Of two panels at one depth the later lies above, so it leaves its layer and comes back.
     Object().Get<engine::Panel>()->SetDepth(menu.RootPanelDepth());
-    Object().SetParent(Object().Parent(), engine::Keep::LocalPlacement);
+    engine::SceneObject* const layer = Object().Parent();
+    Object().SetParent(layer->Parent(), engine::Keep::LocalPlacement);
+    Object().SetParent(layer, engine::Keep::LocalPlacement);
 }
 
 void TaskBarUI::ShowBackButton(bool show)

@@ -4,6 +4,12 @@
 #include "game/context/YxPlayerManager.h"
 #include "game/core/logs/LogManager.h"
 #include "game/data/YxGlobals.h"
+#include "game/flow/YxSceneMgr.h"
+#include "game/garage/MyRoomMenuUI.h"
+#include "game/league/matchmaking/LeagueModeMenuUI.h"
+#include "game/league/timeattack/TimeAttackModeMenuUI.h"
+#include "game/lobby/LobbyMenuUI.h"
+#include "game/lobby/TaskBarUI.h"
 #include "game/net/hub/YxNetworkInterface.h"
 #include "game/net/lobby/YxNetworkLobby.h"
 #include "game/net/login/YxLogin.h"
@@ -13,6 +19,7 @@
 #include "game/player/YxUserInfo.h"
 #include "game/settings/YxInGameOption.h"
 #include "game/settings/YxServerTime.h"
+#include "game/showroom/YxDisplayModelController.h"
 #include "game/sound/YxSoundMgr.h"
 #include "game/ui/YxUIMgr.h"
 #include "game/ui/overlays/NoticeMessageUI.h"
@@ -22,10 +29,9 @@ namespace game
 {
 using engine::Routine;
 
-DESCRIBE(LobbyScreens)
-DESCRIBE(LobbyScene, m_Screens, ProcessPreviousStates, RequestMyLeagueInfo,
+DESCRIBE(LobbyScene, displayModelController, ProcessPreviousStates, RequestMyLeagueInfo,
          RequestCreateTimeAttackMode)
-REQUIRED(LobbyScene, m_Screens)
+REQUIRED(LobbyScene, displayModelController)
 
 static bool CanAskServers()
 {
@@ -43,11 +49,12 @@ void LobbyScene::OnCreate()
 Routine LobbyScene::StartSceneLoad()
 {
     YxGlobals::is_Ingame = false;
-    m_Screens->InitializeDisplayModels();
+    displayModelController->Initialize();
     co_await engine::NextFrame();
 
     YxInventory::Get().RevertEquipmentIndex();
-    m_Screens->ShowLobbyMenu();
+    TaskBarUI::Get();
+    m_LobbyMenuUI = YxUIMgr::Get()->ShowMenu<LobbyMenuUI>();
     YxSoundMgr::Get()->CancelReadyBgm();
     co_await ProcessPreviousStates();
     NotifySceneLoadComplete();
@@ -55,6 +62,7 @@ Routine LobbyScene::StartSceneLoad()
 
 void LobbyScene::OnChangeSceneComplete()
 {
+    YxUIMgr::Get()->CheckBgm();    // after single play nothing else has asked for music
     if (YxGlobals::net_interface->m_IsCheckOnce)
         return YxGlobals::net_interface->ShowNetworkDisconnectPopup();
     if (std::exchange(m_IsLeaver, false))
@@ -69,7 +77,7 @@ void LobbyScene::OnChangeSceneComplete()
 
 void LobbyScene::ShowNoticePage()
 {
-    m_Screens->ShowNoticePage(YxGlobals::noticePopupUrl);
+    YxUIMgr::Get()->ShowWebviewPopup(YxGlobals::noticePopupUrl, true);
     YxGlobals::isNoticePopupShown = true;
 }
 
@@ -77,7 +85,7 @@ void LobbyScene::ShowNoticePage()
 
 Routine LobbyScene::ProcessPreviousStates()
 {
-    if (m_Screens->CheckingTutorialEvent())
+    if (CheckingTutorialEvent())
         co_return ProcessTutorialState();
     if (!YxGlobals::PlayerM->IsGameRoomActive())
     {
@@ -94,19 +102,24 @@ Routine LobbyScene::ProcessPreviousStates()
     else if (mode == eGameMode::TIMEATTACK)
     {
         co_await RequestCreateTimeAttackMode();
-        m_Screens->ShowTimeAttackMenu();
+        YxUIMgr::Get()->ShowMenu<TimeAttackModeMenuUI>();
     }
 }
 
 void LobbyScene::ProcessTutorialState()
 {
+    MyRoomMenuUI* const garage = YxUIMgr::Get()->ShowMenu<MyRoomMenuUI>();
+    if (!garage)
+        return;
     m_WasTutorial = true;
-    m_Screens->ShowTutorialReward({this, &LobbyScene::OnTutorialRewardClosed});
+    garage->CloseCompleteListeners.Add({this, &LobbyScene::OnTutorialRewardClosed});
+    garage->SetMyRoomViewMode(MyRoomMenuUI::RoomType::Type_RewardGetView);
 }
 
 void LobbyScene::OnTutorialRewardClosed()
 {
-    ShowNoticePage();
+    if (!YxSceneMgr::IsChangingScene())    // which closes the garage, too
+        ShowNoticePage();
     m_WasTutorial = false;
 }
 
@@ -131,9 +144,9 @@ Routine LobbyScene::ReturnToLeague(eGameMode mode)
     // Who leaves a race is told by its display.
     m_IsLeaver = room.IsLeaver() && room.CurrentStatus() < YxRoomData::Status::LoadingGame;
     if (IsGameModeOpenedAfterGame(mode))
-        m_Screens->ShowLeagueMenu(mode, promotedTo);
-    else
-        m_Screens->ShowGameModeSelectPopup();
+        LeagueModeMenuUI::Open(mode);
+    else if (m_LobbyMenuUI)
+        m_LobbyMenuUI->OnPressButton_Play();
     room.Reset();
 }
 

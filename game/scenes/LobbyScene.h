@@ -2,11 +2,14 @@
 // tells him what has happened meanwhile.
 #pragma once
 
+#include "game/context/GameMode.h"
 #include "game/flow/YxScene.h"
-#include "game/scenes/LobbyScreens.h"
 
 namespace game
 {
+class LobbyMenuUI;
+class YxDisplayModelController;
+
 class LobbyScene : public YxScene
 {
     COMPONENT(LobbyScene, YxScene)
@@ -18,7 +21,8 @@ public:
     void OnChangeSceneComplete() override;
     static bool IsGameModeOpenedAfterGame(eGameMode mode);
 
-    engine::Handle<LobbyScreens> m_Screens;
+    // True if a tutorial runs whose step has waited for the lobby.
+    inline static std::function<bool()> CheckingTutorialEvent = [] { return false; };
 
 protected:
     void OnCreate() override;
@@ -37,6 +41,9 @@ private:
     void OnResponseMyLeagueInfo(bool hasCome);
     void OnResponseCreateTimeAttackMode() { m_AwaitedReplies = 0; }
 
+    engine::Handle<YxDisplayModelController> displayModelController;
+
+    engine::Handle<LobbyMenuUI> m_LobbyMenuUI;
     int m_AwaitedReplies = 0;
     bool m_IsLeaver = false;
     bool m_WasTutorial = false;

@@ -1,5 +1,6 @@
 // A full screen at 1280x720, off screen: 400 sprites, 100 labels, a moving list, and a popup that
 // opens above them. And the list by itself, without drawing.
+#include "bench/Timing.h"
 #include "engine/app/Window.h"
 #include "engine/render/Canvas.h"
 #include "engine/render/GlDevice.h"
@@ -11,10 +12,7 @@
 #include "game/devtools/widgets/FullMenuUI.h"
 #include "game/ui/YxUIMgr.h"
 
-#include <benchmark/benchmark.h>
-
 #include <climits>
-#include <ctime>
 #include <malloc.h>
 
 namespace
@@ -23,19 +21,6 @@ using namespace engine;
 using namespace game;
 
 constexpr double Frame = 1.0 / 60;
-
-double MillisecondsOf(clockid_t clock)
-{
-    timespec time;
-    clock_gettime(clock, &time);
-    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
-}
-
-double MedianOf(std::vector<double> values)
-{
-    std::ranges::sort(values);
-    return values[values.size() / 2];
-}
 
 YxUIMgr& MakeInterface()
 {
@@ -121,14 +106,6 @@ const FullScreen& Seen()
 {
     static const FullScreen screen;
     return screen;
-}
-
-void Show(benchmark::State& state, double value, const char* unit)
-{
-    for (auto _ : state)
-        ;
-    state.counters["value"] = value;
-    state.SetLabel(unit);
 }
 
 void screen_main_ms(benchmark::State& state)

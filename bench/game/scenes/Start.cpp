@@ -4,9 +4,12 @@
 #include "engine/input/Input.h"
 #include "engine/storage/Files.h"
 #include "engine/video/VideoPlayer.h"
+#include "engine/widget/control/Button.h"
 #include "game/flow/YxSceneMgr.h"
+#include "game/league/modes/SinglePlayModePopupUI.h"
 #include "game/scenes/Servers.h"
 #include "game/session/YxInputMgr.h"
+#include "game/ui/YxUIMgr.h"
 
 #include <benchmark/benchmark.h>
 
@@ -55,7 +58,13 @@ Routine Play(double start, Waits* waits)
     co_await Until([] { return TakesInputIn(SceneType::Lobby); });
     const double inLobby = Now();
 
-    SceneObject::Find("Play")->SendUpward("OnPressPlay");
+    game::YxUIMgr::Get()
+        ->ShowPopup<game::SinglePlayModePopupUI>(nullptr)
+        ->Object()
+        .FindBelow("City")
+        ->FindBelow("Speed")
+        ->Get<Button>()
+        ->m_OnClick.Run(*game::YxUIMgr::Get());
     co_await Until([] { return TakesInputIn(SceneType::Ingame); });
     *waits = {inLobby - start - filmLength, Now() - inLobby};
     World::Get().Quit();

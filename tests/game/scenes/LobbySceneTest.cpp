@@ -1,10 +1,14 @@
 #include "game/scenes/LobbyScene.h"
 
+#include "game/core/logs/LogManager.h"
 #include "game/net/hub/YxNetworkInterface.h"
 #include "game/net/login/YxLogin.h"
+#include "game/net/web/YxNetworkLoadData.h"
 #include "game/player/YxDataManager.h"
 #include "game/player/YxUserInfo.h"
 #include "game/settings/YxServerTime.h"
+#include "game/sound/LobbySoundConfig.h"
+#include "game/ui/YxUIMgr.h"
 #include "tests/game/scenes/WholeGame.h"
 
 #include <csignal>
@@ -17,30 +21,17 @@ namespace
 using Calls = std::vector<std::string>;
 using Status = YxRoomData::Status;
 
-class NotedScreens : public LobbyScreens
+// Writes down the classes of which the publisher is told.
+struct NotedPromotions : PublisherSdk
 {
-    COMPONENT(NotedScreens, LobbyScreens)
-
-public:
-    void ShowLeagueMenu(eGameMode mode, LeagueClass promotedTo) override
+    explicit NotedPromotions(Calls& calls) : calls(calls) {}
+    void Call(std::string_view, std::span<const Value> arguments) override
     {
-        calls.push_back("league " + EnumName(mode) + " " + EnumName(promotedTo));
+        if (arguments.size() == 2 && arguments[0].Get<std::string>().ends_with("_PROMOTED"))
+            calls.push_back(arguments[1].Get<std::string>());
     }
-    void ShowGameModeSelectPopup() override { calls.push_back("modes"); }
-    void ShowTimeAttackMenu() override { calls.push_back("time attack"); }
-    void ShowNoticePage(const std::string&) override { calls.push_back("notices"); }
-    bool CheckingTutorialEvent() override { return std::exchange(isTutorial, false); }
-    void ShowTutorialReward(Callback<> onClosed) override
-    {
-        calls.push_back("reward");
-        closeReward = onClosed;
-    }
-
-    Calls calls;
-    bool isTutorial = false;
-    Callback<> closeReward;
+    Calls& calls;
 };
-DESCRIBE(NotedScreens)
 
 class LobbyReturn : public WholeGame
 {
@@ -49,11 +40,14 @@ protected:
     {
         WholeGame::SetUp();
         GoToLobby();
-        m_Screens = SceneObject::Create("Noted").Add<NotedScreens>();
-        m_World.KeepForEver(m_Screens->Object());
-        m_World.SceneLoaded.Add(
-            [this](Scene&) { m_World.FindComponent<LobbyScene>()->m_Screens = m_Screens.Get(); });
+        LogManager::Get().SetSdk(std::make_unique<NotedPromotions>(m_Calls));
+        LogManager::Get().SetSdkSwitch(true);
         YxDataManager::Get().ClearGameModeData();
+    }
+    void TearDown() override
+    {
+        LogManager::Get().SetSdk(nullptr);
+        LobbyScene::CheckingTutorialEvent = [] { return false; };
     }
 
     static YxRoomData& MakeRoom(eGameMode mode, Status status, uint64_t number = 7)
@@ -62,11 +56,18 @@ protected:
         Room().SetServerRoomNumber(number);
         return Room();
     }
+    // The promotions that were sent, then what lies over the lobby, but for messages.
     Calls Return()
     {
         Scenes().ChangeScene(SceneType::Lobby);
         m_Seconds = RunUntil([] { return !Scenes().IsChangingScene(); });
-        return std::exchange(m_Screens->calls, {});
+        const SceneObject& layer = *YxUIMgr::Get()->GetLayerRootObject(YxUILayer::Default);
+        for (const ManagedUI* const screen : layer.GetAllInSubtree<ManagedUI>())
+            if (const std::string name(screen->Class().Name()); name == "LeagueModeMenuUI")
+                m_Calls.push_back(EnumName(screen->ID()));
+            else if (name != "LobbyMenuUI" && name != "BasicPopupUI")
+                m_Calls.push_back(name);
+        return std::exchange(m_Calls, {});
     }
     bool Shows(const std::string& textKey)
     {
@@ -74,7 +75,7 @@ protected:
                     "\" } ]");
     }
 
-    Handle<NotedScreens> m_Screens;
+    Calls m_Calls;
     double m_Seconds = 0;
 };
 }    // namespace
@@ -87,11 +88,11 @@ TEST_F(LobbyReturn, OpensWhatThePlayerCameFrom)
         uint64_t number;
         Calls calls;
         bool keepsRoom;
-    } cases[] = {{eGameMode::SPEED, 7, {"league SPEED None"}, false},
-                 {eGameMode::ITEMTEAM, 7, {"league ITEMTEAM None"}, false},
+    } cases[] = {{eGameMode::SPEED, 7, {"SpeedModeUI"}, false},
+                 {eGameMode::ITEMTEAM, 7, {"ItemModeUI"}, false},
                  {eGameMode::SPEED, 0, {}, true},
                  {eGameMode::ITEM, 7, {}, true},
-                 {eGameMode::TIMEATTACK, 0, {"time attack"}, true}};
+                 {eGameMode::TIMEATTACK, 0, {"TimeAttackModeMenuUI"}, true}};
     for (const auto& each : cases)
     {
         MakeRoom(each.mode, Status::GameStarted, each.number);
@@ -108,7 +109,7 @@ TEST_F(LobbyReturn, OpensWhatThePlayerCameFrom)
     YxDataManager::Get().AddGameModeOpenTimeData(hours);
     YxServerTime::Get().Refresh(ParseDateTime("2026-01-01 09:00:00"));
     MakeRoom(eGameMode::SPEED, Status::GameStarted);
-    EXPECT_EQ(Return(), Calls{"modes"});
+    EXPECT_EQ(Return(), Calls{"GameModeSelectPopupUI"});
 }
 
 TEST_F(LobbyReturn, KnowsOfAPromotionThatItsOwnRequestErases)
@@ -121,31 +122,34 @@ TEST_F(LobbyReturn, KnowsOfAPromotionThatItsOwnRequestErases)
     };
     promote();
     MakeRoom(eGameMode::SPEED, Status::GameStarted);
-    EXPECT_EQ(Return(), Calls{"league SPEED Gold"});
+    EXPECT_EQ(Return(), (Calls{"Gold", "SpeedModeUI"}));
 
     promote();    // by an earlier race
     MakeRoom(eGameMode::SPEED, Status::GameStarted).SetLeaverStatus(true);
-    EXPECT_EQ(Return(), Calls{"league SPEED None"});
+    EXPECT_EQ(Return(), Calls{"SpeedModeUI"});
     EXPECT_FALSE(Shows("Msg_LeaveGameRoomPenalty")) << "the race has told him";
 }
 
 TEST_F(LobbyReturn, TellsOfPenaltyAndNoticesUnlessTheConnectionIsLost)
 {
     YxGlobals::login->UseYxSdk = true;
-    m_Screens->isTutorial = true;
-    EXPECT_EQ(Return(), Calls{"reward"});
-    m_Screens->closeReward();
-    EXPECT_EQ(Return(), Calls{"notices"}) << "at the reward's end, and not again";
+    LobbyScene::CheckingTutorialEvent = [isDue = true]() mutable
+    { return std::exchange(isDue, false); };
+    EXPECT_EQ(Return(), Calls{"MyRoomMenuUI"});
+    EXPECT_TRUE(Play(R"([ { "shown": "Tutorial_RewardGet" }, { "wait": 1 }, { "key": "Escape" },
+                          { "shown": "WebViewPopupUI" } ])"));
+    EXPECT_EQ(Return(), Calls{}) << "the notices come at the reward's end, and not again";
 
     YxGlobals::isNoticePopupShown = false;
     MakeRoom(eGameMode::SPEED, Status::RoomJoinedNT).SetLeaverStatus(true);
-    EXPECT_EQ(Return(), (Calls{"league SPEED None", "notices"}));
+    EXPECT_EQ(Return(), Calls{"SpeedModeUI"});
     EXPECT_TRUE(Shows("Msg_LeaveGameRoomPenalty"));
+    EXPECT_TRUE(Play(R"([ { "tap": "BasicPopupUI/Ok" }, { "shown": "WebViewPopupUI" } ])"));
 
     YxGlobals::isNoticePopupShown = false;
     YxGlobals::net_interface->m_IsCheckOnce = true;
     MakeRoom(eGameMode::SPEED, Status::RoomJoinedNT).SetLeaverStatus(true);
-    EXPECT_EQ(Return(), Calls{"league SPEED None"});
+    EXPECT_EQ(Return(), Calls{"SpeedModeUI"});
     EXPECT_TRUE(Shows("Msg_UnstableNetwork"));
     EXPECT_FALSE(Shows("Msg_LeaveGameRoomPenalty"));
 }
@@ -160,7 +164,7 @@ TEST_F(LobbyReturn, OpensWithoutAServerThatIsSilent)
 
     YxGlobals::login->m_OfflineMode = false;
     MakeRoom(eGameMode::TIMEATTACK, Status::GameStarted);
-    EXPECT_EQ(Return(), Calls{"time attack"});
+    EXPECT_EQ(Return(), Calls{"TimeAttackModeMenuUI"});
     EXPECT_LT(m_Seconds, LobbyScene::SecondsToWait + 1.5);
 
     // A system popup can be answered meanwhile, and nothing else.
@@ -175,4 +179,31 @@ TEST_F(LobbyReturn, OpensWithoutAServerThatIsSilent)
     Server().Kill();
     m_FramePause = std::chrono::milliseconds(10);
     EXPECT_LT(RunUntil([] { return !Scenes().IsChangingScene(); }), 5) << "a failure ends the wait";
+}
+
+TEST_F(LobbyReturn, TheRankingIsAskedForOnceAMinuteAndAFailureLeavesHimInTheLobby)
+{
+    constexpr char ThereAndBack[] =
+        R"([ { "tap": "LobbyMenuUI/Ranking" }, { "shown": "LeagueRankingMenuUI" },
+             { "tap": "TaskBarUI/Back" }, { "shown": "LobbyMenuUI/Play" } ])";
+    const auto age = [] { YxServerTime::Get().Refresh(YxServerTime::Get().GetEndTime(100.0f)); };
+    const auto ask = [&]
+    {
+        ASSERT_TRUE(Play(R"([ { "tap": "LobbyMenuUI/Ranking" } ])"));
+        RunUntil([] { return !SceneObject::Find("Spinner"); });
+    };
+
+    age();
+    ask();
+    ASSERT_TRUE(Play(R"([ { "shown": "LeagueRankingMenuUI" }, { "tap": "TaskBarUI/Back" } ])"));
+    kill(Server().ProcessId(), SIGSTOP);
+    ASSERT_TRUE(Play(ThereAndBack)) << "from the cache";
+
+    age();
+    ASSERT_TRUE(Play(R"([ { "tap": "LobbyMenuUI/Ranking" }, { "shown": "Spinner" } ])"));
+    const Handle web = YxGlobals::login->m_LoadData;
+    Server().Kill();
+    RunUntil([&] { return web->OnResponseLeagueRankingListListeners.IsEmpty(); });
+    EXPECT_FALSE(SceneObject::Find("LeagueRankingMenuUI"));
+    EXPECT_TRUE(Play(R"([ { "shown": "BasicPopupUI" }, { "gone": "Spinner" } ])"));
 }

@@ -75,7 +75,7 @@ TEST_F(PackedGame, ATracksPackageThatIsLostComesAgainOrEndsItWithAPopupInTheChan
 
     lose();
     fs::remove(served / "j_02");
-    ASSERT_TRUE(Play(R"([ { "key": "Return" } ])"));
+    AskForRace();
     AwaitNode("BasicPopupUI");
     EXPECT_TRUE(Scenes().IsChangingScene());
     ASSERT_TRUE(Play(R"([ { "tap": "BasicPopupUI/Ok" } ])"));

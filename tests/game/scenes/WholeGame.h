@@ -65,9 +65,14 @@ protected:
         TapAtTitle();
         AwaitScene(game::SceneType::Lobby);
     }
+    void AskForRace()
+    {
+        ASSERT_TRUE(Play(R"([ { "tap": "SinglePlay" }, { "tap": "SinglePlayMode" },
+                              { "tap": "City/Speed" } ])"));
+    }
     void StartRace()
     {
-        ASSERT_TRUE(Play(R"([ { "key": "Return" } ])"));
+        AskForRace();
         AwaitScene(game::SceneType::Ingame);
     }
 

@@ -3,6 +3,7 @@
 #include "engine/video/VideoPlayer.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/data/YxCSVDataPool.h"
+#include "game/hud/YxIngameUI.h"
 #include "game/net/hub/YxNetworkInterface.h"
 #include "game/net/lobby/YxNetworkLobby.h"
 #include "game/net/login/YxLogin.h"
@@ -25,7 +26,7 @@ TEST_F(WholeGame, LeadsThroughTitleLobbyAndRaceBackToTheLobbyWithoutAComplaint)
     const LogCapture log;
     GoToLobby();
     EXPECT_TRUE(YxGlobals::is_logined);
-    EXPECT_TRUE(Node("Turntable").FindBelow("CockpitRoot")->ChildCount() == 1) << "kart and driver";
+    EXPECT_TRUE(Node("Deck/Car").FindBelow("CockpitRoot") && Node("Deck/Driver").FindBelow("Head"));
 
     StartRace();
     ASSERT_TRUE(Play(R"([ { "key": "Escape" }, { "key": "Return" }, { "wait": 15 } ])"));
@@ -35,7 +36,7 @@ TEST_F(WholeGame, LeadsThroughTitleLobbyAndRaceBackToTheLobbyWithoutAComplaint)
                                                master->m_TotalLaps);
     m_FramePause = {};
     RunUntil([&] { return master->IsGameState(GameState::RECORD_TIME); });
-    ASSERT_TRUE(Play(R"([ { "key": "Return" } ])"));
+    ASSERT_TRUE(Play(R"([ { "tap": "GameResultPopupUI/Next", "timeout": 30 } ])"));
     AwaitScene(Lobby);
     EXPECT_FALSE(master);
     EXPECT_TRUE(
@@ -43,6 +44,10 @@ TEST_F(WholeGame, LeadsThroughTitleLobbyAndRaceBackToTheLobbyWithoutAComplaint)
                           { "key": "Escape" }, { "gone": "BasicPopupUI" }, { "shown": "Play" } ])"));
     EXPECT_FALSE(m_World.WantsToQuit());
     EXPECT_EQ(log.Lines(), log.Has("notice") ? 1 : 0) << log.Text();    // there is no broker
+
+    ASSERT_TRUE(Play(R"([ { "key": "Escape" }, { "tap": "BasicPopupUI/Ok" } ])"));
+    m_World.RunSeconds(0.5);
+    EXPECT_TRUE(m_World.WantsToQuit());
 }
 
 TEST_F(WholeGame, RoundsAndRestartsLeaveNothingBehind)
@@ -83,7 +88,7 @@ TEST_F(WholeGame, RoundsAndRestartsLeaveNothingBehind)
             GoToLobby();
         }
         StartRace();
-        ASSERT_TRUE(Play(R"([ { "key": "Backspace" } ])"));
+        YxIngameUI::Get()->OnClickLobby();
         AwaitScene(Lobby);
     };
     GoToLobby();
@@ -102,7 +107,8 @@ TEST_F(WholeGame, RoundsAndRestartsLeaveNothingBehind)
 TEST_F(WholeGame, ARestartDuringAChangeWaitsForItsEnd)
 {
     GoToLobby();
-    ASSERT_TRUE(Play(R"([ { "key": "Return" }, { "wait": 0.7 } ])"));
+    AskForRace();
+    m_World.RunSeconds(0.7);
     ASSERT_TRUE(Scenes().IsChangingScene());
     Application().Restart();
     AwaitScene(Title);

@@ -1,0 +1,29 @@
+// For figures that are taken once and shown by several benchmarks.
+#pragma once
+
+#include <benchmark/benchmark.h>
+
+#include <algorithm>
+#include <ctime>
+#include <vector>
+
+inline double MillisecondsOf(clockid_t clock)
+{
+    timespec time;
+    clock_gettime(clock, &time);
+    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
+}
+
+inline double MedianOf(std::vector<double> values)
+{
+    std::ranges::sort(values);
+    return values[values.size() / 2];
+}
+
+inline void Show(benchmark::State& state, double value, const char* unit)
+{
+    for (auto _ : state)
+        ;
+    state.counters["value"] = value;
+    state.SetLabel(unit);
+}

@@ -1,0 +1,135 @@
+// The lobby with its turning showroom, the menus that a tap opens, and the choice of another model.
+#include "bench/Timing.h"
+#include "bench/game/devtools/DrawnScreens.h"
+#include "game/data/YxGlobals.h"
+#include "game/player/YxDataManager.h"
+#include "game/showroom/YxDisplayModelController.h"
+#include "game/showroom/YxDragTarget.h"
+#include "game/ui/config/BaseDummyData.h"
+
+namespace
+{
+using namespace game;
+
+struct Slowest
+{
+    double milliseconds = 0;
+    std::string what;
+};
+
+struct Menus
+{
+    std::vector<double> mainThread;    // of each frame in the lobby
+    std::vector<double> wholeProcess;
+    Slowest open, reopen, modelChange;
+
+    Menus()
+    {
+        DrawnScreens screens;
+        BaseDummyData::Open("LobbyMenuUI");
+        screens.world.RunSeconds(1);
+        TurnTheTable(screens);
+        OpenEachMenu(screens, open);
+        OpenEachMenu(screens, reopen);
+        ChooseEachModel(screens);
+    }
+
+    // Until its first picture stands.
+    static void Time(DrawnScreens& screens, Slowest& slowest, const std::string& what,
+                     const std::function<void()>& action)
+    {
+        const double begin = MillisecondsOf(CLOCK_MONOTONIC);
+        action();
+        screens.world.RunFrame(DrawnScreens::Frame);
+        screens.window->Show();
+        if (const double taken = MillisecondsOf(CLOCK_MONOTONIC) - begin;
+            taken > slowest.milliseconds)
+            slowest = {taken, what};
+        screens.world.RunSeconds(0.5);
+    }
+
+    void TurnTheTable(DrawnScreens& screens)
+    {
+        for (int frame = 0; frame < 300; ++frame)
+        {
+            const double mainBefore = MillisecondsOf(CLOCK_THREAD_CPUTIME_ID);
+            const double allBefore = MillisecondsOf(CLOCK_PROCESS_CPUTIME_ID);
+            YxGlobals::DisplayModelController->dragTarget->OnDrag(2);
+            screens.world.RunFrame(DrawnScreens::Frame);
+            mainThread.push_back(MillisecondsOf(CLOCK_THREAD_CPUTIME_ID) - mainBefore);
+            wholeProcess.push_back(MillisecondsOf(CLOCK_PROCESS_CPUTIME_ID) - allBefore);
+        }
+    }
+
+    static void OpenEachMenu(DrawnScreens& screens, Slowest& slowest)
+    {
+        for (const char* const name :
+             {"MyRoomMenuUI", "EnchantMenuUI", "ShopMenuUI", "UserChestMenuUI",
+              "LeagueRankingMenuUI", "GameModeSelectMenuUI", "LeagueModeMenuUI", "LeagueInfoMenuUI",
+              "TimeAttackModeMenuUI"})
+        {
+            engine::Handle<BaseUI> menu;
+            Time(screens, slowest, name, [&] { menu = BaseDummyData::Open(name); });
+            menu->DestroyUI();
+            screens.world.RunSeconds(0.5);
+        }
+    }
+
+    void ChooseEachModel(DrawnScreens& screens)
+    {
+        YxDisplayModelController& showroom = *YxGlobals::DisplayModelController;
+        BaseDummyData::Open("MyRoomMenuUI");
+        screens.world.RunSeconds(0.5);
+        for (int index = 2; const auto set = YxDataManager::Get().GetCarSetDataWithBodyIndex(index);
+             ++index)
+        {
+            const std::string number = std::to_string(index);
+            Time(screens, modelChange, "car " + number,
+                 [&] { showroom.OnChangeDisplayVehicleCarSet(*set); });
+            Time(screens, modelChange, "driver " + number,
+                 [&] { showroom.OnChangeDisplayCharacter(index); });
+        }
+    }
+};
+
+const Menus& Seen()
+{
+    static const Menus menus;
+    return menus;
+}
+
+void ShowSlowest(benchmark::State& state, const Slowest& slowest)
+{
+    Show(state, slowest.milliseconds, ("ms, " + slowest.what).c_str());
+}
+
+void lobby_frame_main_ms(benchmark::State& state)
+{
+    Show(state, MedianOf(Seen().mainThread), "ms");
+}
+BENCHMARK(lobby_frame_main_ms)->Iterations(1);
+
+void lobby_frame_cpu_ms(benchmark::State& state)
+{
+    Show(state, MedianOf(Seen().wholeProcess), "ms");
+}
+BENCHMARK(lobby_frame_cpu_ms)->Iterations(1);
+
+void menu_open_ms(benchmark::State& state)
+{
+    ShowSlowest(state, Seen().open);
+}
+BENCHMARK(menu_open_ms)->Iterations(1);
+
+void menu_reopen_ms(benchmark::State& state)
+{
+    ShowSlowest(state, Seen().reopen);
+}
+BENCHMARK(menu_reopen_ms)->Iterations(1);
+
+void model_change_ms(benchmark::State& state)
+{
+    ShowSlowest(state, Seen().modelChange);
+}
+BENCHMARK(model_change_ms)->Iterations(1);
+}    // namespace
