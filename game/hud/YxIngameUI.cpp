@@ -37,16 +37,16 @@ using engine::SceneObject;
 
 DESCRIBE(YxIngameUI, m_Pad, m_UIRank, m_UIAttack, m_UIRearNoti, m_CrossHairs, m_UITimes,
          m_UITimeGap, m_SpeedKMH, m_ResultRoad, m_UIPanel, m_UIShowDuration, m_UIHideDuration,
-         m_ActiveObjFirst, m_UnActiveObj, m_ObjGameOver, m_ObjSpeedEffect, m_TextTcpPing,
-         m_TextUdpPing, m_TextOnReverse, m_UISpriteResetLight, m_CurrentLapParent,
-         m_CurrentLapLabel, m_FinalLap, m_CurrentLapTweens, m_MinimapTexture, m_Warning,
-         m_NickNameParent, m_ListUIEventLobby, m_ListUIEventRestart, m_ListUIEventExit,
-         m_ListUIEventReward, m_ListUIPost, ShowAlpha, OnClickLobby, OnClickRestart,
-         OnClickExitGame, OnClickBooster, OnClickDriftBooster)
+         m_ActiveObjFirst, m_UnActiveObj, m_ObjGameOver, m_ObjSpeedEffect, m_Speedometer,
+         m_SpeedometerWithoutGauge, m_TextTcpPing, m_TextUdpPing, m_TextOnReverse,
+         m_UISpriteResetLight, m_CurrentLapParent, m_CurrentLapLabel, m_FinalLap,
+         m_CurrentLapTweens, m_MinimapTexture, m_Warning, m_NickNameParent, m_ListUIEventLobby,
+         m_ListUIEventRestart, m_ListUIEventExit, m_ListUIEventReward, m_ListUIPost, ShowAlpha,
+         OnClickLobby, OnClickRestart, OnClickExitGame, OnClickBooster, OnClickDriftBooster)
 REQUIRED(YxIngameUI, m_Pad, m_UIRank, m_UIAttack, m_UIRearNoti, m_CrossHairs, m_UITimes,
          m_UITimeGap, m_SpeedKMH, m_ResultRoad, m_UIPanel, m_ObjGameOver, m_ObjSpeedEffect,
-         m_TextTcpPing, m_TextUdpPing, m_TextOnReverse, m_CurrentLapParent, m_CurrentLapLabel,
-         m_FinalLap, m_MinimapTexture, m_Warning, m_NickNameParent)
+         m_Speedometer, m_TextTcpPing, m_TextUdpPing, m_TextOnReverse, m_CurrentLapParent,
+         m_CurrentLapLabel, m_FinalLap, m_MinimapTexture, m_Warning, m_NickNameParent)
 
 YxIngameUI* YxIngameUI::Get()
 {
@@ -135,6 +135,8 @@ void YxIngameUI::CheckMode()
                             engine::EnumName(mode));
     m_Pad->ShowItems(elements == YxIngameUITimes::eGameMode::ITEM_TEAM);
     m_UITimes->SetTimeUI(*elements);
+    if (elements == YxIngameUITimes::eGameMode::ITEM_TEAM)
+        m_Speedometer->SetAnchors(m_SpeedometerWithoutGauge);
     if (elements == YxIngameUITimes::eGameMode::TIME_ATTACK)
         m_UITimeGap->Object().SetActive(true);
 }

@@ -4,6 +4,7 @@
 // It is created at the end of a frame and the cars right after it; its elements start in the next.
 #pragma once
 
+#include "engine/widget/Anchored.h"
 #include "game/context/RaceHud.h"
 #include "game/ui/screens/BaseUI.h"
 
@@ -146,6 +147,8 @@ private:
     Objects m_UnActiveObj;       // hidden at the end of the race
     engine::Handle<engine::SceneObject> m_ObjGameOver;
     engine::Handle<engine::SceneObject> m_ObjSpeedEffect;
+    engine::Handle<engine::Anchored> m_Speedometer;
+    engine::Anchors m_SpeedometerWithoutGauge;
     engine::Handle<engine::Label> m_TextTcpPing;
     engine::Handle<engine::Label> m_TextUdpPing;
     engine::Handle<UILocalizedLabel> m_TextOnReverse;

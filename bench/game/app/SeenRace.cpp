@@ -2,16 +2,23 @@
 // frames cost over a whole lap of a race with items.
 #include "bench/game/track/ShippedTracks.h"
 #include "engine/app/Window.h"
+#include "engine/base/MainThread.h"
 #include "engine/content/Content.h"
 #include "engine/render/Bloom.h"
+#include "engine/render/DrawList.h"
 #include "engine/render/GlDevice.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Quality.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
+#include "game/core/YxEventManager.h"
+#include "game/data/YxCSVDataPool.h"
+#include "game/hud/YxIngameUI.h"
+#include "game/hud/minimap/YxIngameUIMiniMap.h"
 #include "game/items/YxItemPool.h"
 #include "game/race/IngameScene.h"
 #include "game/session/YxApplicationMgr.h"
+#include "game/ui/YxUIMgr.h"
 #include "game/vehicle/YxVehicleBase.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 
@@ -75,12 +82,28 @@ double SecondsOfBloom(World& world)
     return Median(added);
 }
 
+// Counts the draws of the interface and of the minimap.
+struct HudCountingDevice : GlDevice
+{
+    void Draw(const Pass& pass) override
+    {
+        const game::YxIngameUI* const hud = game::YxIngameUI::Get();
+        if (hud && pass.target == hud->MinimapRenderTexture.get())
+            draws += pass.list.Solid().size() + pass.list.Transparent().size();
+        draws += pass.list.AmongFlat().size() + (pass.canvas ? pass.canvas->Runs().size() : 0);
+        GlDevice::Draw(pass);
+    }
+    size_t draws = 0;
+};
+
 struct SeenRace
 {
     double secondsToFirstPicture = 0;
     std::vector<double> mainThread;    // CPU seconds of each frame
     std::vector<double> wholeProcess;
     double secondsOfBloom = 0;
+    double slowestOfCountdown = 0;    // frame, on the main thread
+    size_t mostHudDraws = 0;
 
     // The computer drives the player's kart, too: for one lap, or only as far as the first picture.
     // `goesOn` is called before each frame of the lap, and may end it early.
@@ -93,7 +116,7 @@ struct SeenRace
         const auto begin = std::chrono::steady_clock::now();
         Content::SetFolder(SOURCE_FOLDER "/content");
         const std::unique_ptr<Window> window = Window::Open({"", 1280, 720, true, 0});
-        GlDevice device;
+        HudCountingDevice device;
         Quality::Now() = Quality::For(device.Name());
         World world;
         Graphics graphics(world, device, [&] { window->Show(); });
@@ -109,20 +132,19 @@ struct SeenRace
         if (!drivesALap)
             return;
 
-        const auto runUntil = [&](GameState state)
-        {
-            while (!YxGameGlobals::m_ScriptGM->IsGameState(state))
-                world.RunFrame(Frame);
-        };
         graphics.SetDrawing(false);
-        runUntil(GameState::START_COUNT);
+        while (!YxGameGlobals::m_ScriptGM->IsGameState(GameState::START_COUNT))
+            world.RunFrame(Frame);
         graphics.SetDrawing(true);
-        runUntil(GameState::ON_GAME);
+        while (!YxGameGlobals::m_ScriptGM->IsGameState(GameState::ON_GAME))
+            slowestOfCountdown = std::max(slowestOfCountdown, TimeFrame(world, Frame).first);
         while (YxGameGlobals::GetVehicleLOCAL()->m_Progress.m_CurrentLap < 1 &&
                YxGameGlobals::m_ScriptGM->IsGameState(GameState::ON_GAME) &&
                (!goesOn || goesOn(mainThread.size())))
         {
+            device.draws = 0;
             const auto [main, all] = TimeFrame(world, Frame);
+            mostHudDraws = std::max(mostHudDraws, device.draws);
             mainThread.push_back(main);
             wholeProcess.push_back(all);
         }
@@ -221,6 +243,75 @@ void bloom_cpu_ms(benchmark::State& state)
     Show(state, Race().secondsOfBloom);
 }
 BENCHMARK(bloom_cpu_ms)->Iterations(1);
+
+// Ten seconds of the race, with the HUD and its minimap on and off by turns.
+constexpr size_t FramesOfATurn = 10;
+bool SwitchHudByTurns(size_t frame)
+{
+    const bool isOn = frame / FramesOfATurn % 2 == 0;
+    static Handle<SceneObject> minimap;
+    if (frame == 0)
+        minimap = World::Get().FindComponent<game::YxIngameUIMiniMap>()->Object();
+    minimap->SetActive(isOn);
+    game::YxUIMgr::Get()->Object().SetActive(isOn);
+    return frame < 60 * FramesOfATurn;
+}
+
+void hud_main_ms(benchmark::State& state)
+{
+    const SeenRace race(game::eGameMode::ITEMTEAM, true, SwitchHudByTurns);
+    std::vector<double> added;
+    for (size_t frame = 0; frame + FramesOfATurn < race.mainThread.size(); ++frame)
+        if (frame / FramesOfATurn % 2 == 0)
+            added.push_back(race.mainThread[frame] - race.mainThread[frame + FramesOfATurn]);
+    Show(state, Median(added));
+}
+BENCHMARK(hud_main_ms)->Iterations(1);
+
+// The most of any frame.
+void hud_draws(benchmark::State& state)
+{
+    Show(state, 0);
+    state.counters["value"] = double(std::max(Race().mostHudDraws, SixItems().mostHudDraws));
+    state.SetLabel("draws");
+}
+BENCHMARK(hud_draws)->Iterations(1);
+
+// What a race shows only now and then, one after another.
+bool ShowEachElement(size_t frame)
+{
+    using namespace game;
+    constexpr size_t FramesApart = 20;
+    constexpr int Missile = 7;
+    RaceHud& hud = YxGameGlobals::Hud();
+    YxVehicleBase& car = *YxGameGlobals::m_ScriptVL;
+    const TagSkill& missile = *YxCSVDataPool::Init().IfSkill.GetSkillTag(Missile);
+    const std::function<void()> showings[] = {
+        [&] { hud.ShowCurrentLap(3, 3); },
+        [&] { hud.ShowOnReverse(true); },
+        [&] { hud.SetUdpPing(42); },
+        [&] { car.AddRacingItem(Missile); },
+        [&] { hud.SetAttackState(car, missile); },
+        [&] { hud.UpdateWarningUI(hud.AddWarningUI(missile.Icon), {}, 0.2f, true); },
+        [&] { hud.SetPassiveSkill_Start(car, missile); },
+        [&] { hud.SetActiveCrash(); },
+        [&] { hud.SetActive3rdBoostEffect(true); },
+        [&] { YxEventManager::Init().Broadcast("Event_RetireSetCount", 9); },
+        [&] { hud.ShowGameOver(); },
+        [&] { hud.ShowResult(); }};
+    if (frame / FramesApart == std::size(showings))
+        return false;
+    if (frame % FramesApart == 0)    // inside the frame that is timed
+        RunOnMainThread(showings[frame / FramesApart]);
+    return true;
+}
+
+void hud_first_showing_ms(benchmark::State& state)
+{
+    const SeenRace race(game::eGameMode::ITEMTEAM, true, ShowEachElement);
+    Show(state, std::max(race.slowestOfCountdown, std::ranges::max(race.mainThread)));
+}
+BENCHMARK(hud_first_showing_ms)->Iterations(1);
 
 // Of the track on which it is highest; the unit names it.
 void ShowDearest(benchmark::State& state, double (*secondsOf)(const SeenRace&))

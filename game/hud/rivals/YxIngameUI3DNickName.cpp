@@ -7,7 +7,7 @@
 
 namespace game
 {
-DESCRIBE(YxIngameUI3DNickName, m_Obj, Nickname, profileImage, profileBorder, TeamColor)
+DESCRIBE(YxIngameUI3DNickName, m_Obj, Nickname, profileImage, profileBorder, TeamColor, m_LargestAt)
 REQUIRED(YxIngameUI3DNickName, m_Obj, Nickname, profileImage, profileBorder)
 
 void YxIngameUI3DNickName::Set(const std::string& name, DqTeamColor team, int characterId,
@@ -26,27 +26,46 @@ std::string YxIngameUI3DNickName::GetTeamBG(DqTeamColor team)
     return "Icon_Profile" + (isInTeam ? TeamSuffix(team) : "") + "_Ingame";
 }
 
-void YxIngameUI3DNickName::LateFrame(float)
+void YxIngameUI3DNickName::LateFrame(float seconds)
 {
     constexpr float Farthest = 50;    // metres, as all here
-    constexpr float Nearest = 0.1f;
     constexpr float FullSizeAt = 2;
     constexpr float AboveCar = 1.5f;
     const engine::Camera* const camera = engine::Camera::Main();
     if (!camera)
         return;
     if (!IsTargetSeen())
-        return m_Obj->SetActive(false);
+        return m_Obj->Object().SetActive(false);
 
     const glm::vec3 car = DrawnPosition(*m_TraTarget);
     const glm::vec3 way = car - DrawnPosition(camera->Object());
-    const float metres = glm::length(way);
-    m_Obj->SetActive(glm::dot(camera->Object().ForwardDirection(), way) >= 0 && metres <= Farthest);
-    if (!m_Obj->IsActive())
+    m_Distance = glm::length(way);
+    m_Obj->Object().SetActive(glm::dot(camera->Object().ForwardDirection(), way) >= 0 &&
+                              m_Distance <= Farthest);
+    if (!m_Obj->Object().IsActive())
         return;
     const glm::vec2 place = OnScreen(*camera, car + m_TraTarget->UpDirection() * AboveCar);
-    Object().SetLocalScale(glm::vec3(FullSizeAt / std::max(metres, Nearest)));
+    Object().SetLocalScale(glm::vec3(FullSizeAt / std::max(m_Distance, m_LargestAt)));
     Object().SetLocalPosition({glm::clamp(place, -HalfScreen(), HalfScreen()), 0});
+
+    constexpr float FadeSeconds = 0.15f;
+    const engine::Box box = engine::WidgetBounds(Nickname->Object(), *Object().Parent());
+    m_Place = engine::RectBetween(box.low, box.high);
+    m_Obj->SetAlpha(engine::Clamp(m_Obj->Alpha() + (IsCovered() ? -seconds : seconds) / FadeSeconds,
+                                  0.0f, 1.0f));
+}
+
+// All tags are drawn in one go, so two names in one place would run into each other.
+bool YxIngameUI3DNickName::IsCovered() const
+{
+    return std::ranges::any_of(Object().Parent()->Children(),
+                               [this](const engine::SceneObject* object)
+                               {
+                                   const auto* const other = object->Get<YxIngameUI3DNickName>();
+                                   return other && other->m_Obj->IsRunning() &&
+                                          other->m_Distance < m_Distance &&
+                                          engine::Overlap(other->m_Place, m_Place);
+                               });
 }
 
 // A tag would give away a car that has made itself invisible.

@@ -1,4 +1,5 @@
-// The name tag over another car, "@NickName". It shrinks with the distance.
+// The name tag over another car, "@NickName". It shrinks with the distance, and gives way to the
+// tag of a nearer car.
 #pragma once
 
 #include "engine/widget/picture/Sprite.h"
@@ -21,12 +22,16 @@ protected:
 
 private:
     bool IsTargetSeen() const;
+    bool IsCovered() const;
 
-    engine::Handle<engine::SceneObject> m_Obj;    // all that is seen of it
+    engine::Handle<engine::Widget> m_Obj;    // all that is seen of it
     engine::Handle<engine::Label> Nickname;
     engine::Handle<engine::Sprite> profileImage, profileBorder;
     std::vector<engine::Colour> TeamColor;
+    float m_LargestAt = 0.1f;    // metres; nearer than that it grows no more
 
     engine::Handle<engine::SceneObject> m_TraTarget;
+    float m_Distance = 0;    // metres from the camera
+    engine::Rect m_Place;    // among the other tags
 };
 }    // namespace game

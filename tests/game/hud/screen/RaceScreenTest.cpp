@@ -1,0 +1,227 @@
+// The screen as a whole, its labels, counts and times, and the minimap.
+#include "engine/render/Renderer.h"
+#include "engine/tween/Tween.h"
+#include "game/context/RaceLayers.h"
+#include "game/context/YxPlayerManager.h"
+#include "game/core/YxPrefs.h"
+#include "game/data/YxGlobals.h"
+#include "game/hud/labels/YxIngameUIWind.h"
+#include "game/hud/minimap/YxIngameUIMini.h"
+#include "game/track/YxTrackSystem.h"
+#include "tests/game/hud/screen/ScreenFixture.h"
+
+using namespace engine;
+using namespace game;
+
+TEST_F(RaceScreenTest, EachModeShowsItsElements)
+{
+    const struct
+    {
+        eGameMode mode;
+        bool hasRecords, hasGap;
+    } cases[] = {{eGameMode::SPEED, true, false},
+                 {eGameMode::ITEMTEAM, false, false},
+                 {eGameMode::STANDALONE, false, false},
+                 {eGameMode::CAREER, true, false},    // has no set of its own
+                 {eGameMode::TIMEATTACK, true, true}};
+    for (const auto& each : cases)
+    {
+        SCOPED_TRACE(EnumName(each.mode));
+        const LogCapture log;
+        Begin(each.mode);
+        EXPECT_TRUE(IsShown("Times/Current"));
+        EXPECT_EQ(IsShown("Times/Best"), each.hasRecords);
+        EXPECT_EQ(IsShown("Times/BestLap"), each.hasRecords);
+        EXPECT_EQ(Part("LapGap").IsActive(), each.hasGap);
+        EXPECT_EQ(log.Text().find("error"), std::string::npos) << log.Text();
+    }
+}
+
+TEST_F(RaceScreenTest, HiddenDuringTheFilmAndGoneAtTheEnd)
+{
+    m_Settings.isFilmed = true;
+    Begin();
+    EXPECT_FALSE(IsShown("Place"));
+    ASSERT_TRUE(
+        Play(R"([ { "shown": "StartCount/Three", "timeout": 30 }, { "shown": "Ranking/Place" },
+                          { "shown": "StartCount/Two" }, { "gone": "StartCount/Three" },
+                          { "shown": "StartCount/Go" }, { "gone": "StartCount/Go", "timeout": 2 },
+                          { "shown": "LapBanner", "text": "1 LAP" }, { "gone": "LapBanner" } ])"));
+
+    YxGameGlobals::m_ScriptTrackM->SetLapCount(Own().Object(), 2);
+    ASSERT_TRUE(Play(R"([ { "shown": "LapBanner", "text": "3 LAP" }, { "shown": "FinalLap" },
+                          { "shown": "Laps/Figure", "text": "3" }, { "gone": "LapBanner" } ])"));
+    EXPECT_NE(TextOf("BestLap/Time"), "00:00:00");
+
+    YxGameGlobals::m_ScriptTrackM->SetLapCount(Own().Object(), 3);
+    ASSERT_TRUE(Play(R"([ { "shown": "RetireCount/Seconds", "text": "9" },
+                          { "shown": "Laps/Figure", "text": "3" },
+                          { "shown": "RetireCount/Seconds", "text": "0" }, { "shown": "GameOver" },
+                          { "gone": "RetireCount/Seconds" }, { "gone": "Ranking/Place" } ])"));
+}
+
+TEST_F(RaceScreenTest, CountShowsOneDigitOrTheSign)
+{
+    m_Settings.isFilmed = true;    // the race itself doesn't count yet
+    Begin();
+    const std::pair<float, std::string> cases[] = {{3.5f, ""},      {3, "Three"}, {2, "Three"},
+                                                   {1.999f, "Two"}, {0, "One"},   {-0.001f, "Go"}};
+    for (const auto& [left, shown] : cases)
+    {
+        YxEventManager::Init().Broadcast("ShowCount", left);
+        for (const SceneObject* sign : Part("StartCount").Children())
+            EXPECT_EQ(sign->IsActive(), sign->Name() == shown) << sign->Name() << " at " << left;
+    }
+}
+
+TEST_F(RaceScreenTest, LabelsTellSpeedPingAndWrongWay)
+{
+    Begin();
+    for (const auto& [speed, text] : {std::pair(0.0f, "00"), {9.9f, "15"}, {66.7f, "101"}})
+    {
+        Hud().UI_SET_SPEED(speed);
+        EXPECT_EQ(TextOf("Speed/Figure"), text);
+    }
+    Hud().SetTcpPing(7);
+    Hud().SetUdpPing(42);
+    EXPECT_EQ(TextOf("TcpPing") + TextOf("UdpPing"), "42ms");
+    EXPECT_FALSE(IsShown("WrongWay"));
+    Hud().ShowOnReverse(true);
+    EXPECT_TRUE(IsShown("WrongWay"));
+    EXPECT_EQ(TextOf("WrongWay"), "WRONG WAY");
+}
+
+TEST_F(RaceScreenTest, SpeedLinesComeBeyondTheTopSpeedAndDrawNothingOfTheRacesChance)
+{
+    Begin();
+    YxIngameUIWind& wind = *Part("Wind").Get<YxIngameUIWind>();
+    const auto settled = [&](float alpha, float speed)
+    {
+        for (int frame = 0; frame < 40; ++frame)
+            alpha = wind.NextAlpha(alpha, speed, 160);
+        return alpha;
+    };
+    Random before = Random::Shared();
+    EXPECT_EQ(settled(0, 180), 0);
+    EXPECT_NEAR(settled(0, 240), 0.43f, 0.1f);
+    EXPECT_EQ(settled(0.5f, 100), 0);
+    EXPECT_EQ(Random::Shared().Share(), before.Share());
+}
+
+TEST_F(RaceScreenTest, ALayoutHidesWhatDoesNotBelongInOrOutsideARace)
+{
+    const auto layout = Template::FromText(
+        R"({ "type": "YxIngameUnActiveObj", "m_UnActiveObject": ["Menu"], "m_UnActiveObjectOut": ["Race"],
+             "children": [ { "name": "Menu" }, { "name": "Race" } ] })",
+        "test");
+    for (const bool isInRace : {false, true})
+    {
+        if (isInRace)
+            Begin();
+        const SceneObject& screen = *Instantiate(layout);
+        Frames(1);
+        EXPECT_EQ(screen.FindPath("Menu")->IsActive(), !isInRace);
+        EXPECT_EQ(screen.FindPath("Race")->IsActive(), isInRace);
+    }
+}
+
+TEST_F(RaceScreenTest, BestTimeIsKeptByTrackAndOnlyImproves)
+{
+    YxPlayerManager& players = SceneObject::Create("Players").Add<YxPlayerManager>();
+    m_World.KeepForEver(players.Object());
+    YxRoomData& room = players.CreateGameRoom(eGameMode::TIMEATTACK);
+    Begin(eGameMode::TIMEATTACK);
+    Hud().BestTime_TimeAttack(70);
+    EXPECT_EQ(TextOf("Best/Time"), "00:00:00") << "the room has no track";
+
+    room.SetTrackData(YxTrackData::LoadLocal().front());
+    const std::string key = "InGameBestTime_TimeAttack" + std::to_string(room.TrackData()->Index());
+    YxPrefs::SetFloat(key, -5);    // damaged
+    Hud().PrevBestTime_TimeAttack();
+    EXPECT_EQ(TextOf("Best/Time"), "00:00:00");
+    for (const auto& [run, best] : {std::pair(83.5f, 83.5f), {90, 83.5f}, {80, 80}, {0, 80}})
+    {
+        Hud().BestTime_TimeAttack(run);
+        EXPECT_EQ(YxPrefs::GetFloat(key), best) << "after " << run;
+    }
+    Begin(eGameMode::TIMEATTACK);
+    EXPECT_EQ(TextOf("Best/Time"), "01:20:00");
+
+    Begin(eGameMode::SPEED);    // offline
+    Hud().BestTime(60);
+    EXPECT_EQ(TextOf("Best/Time"), "00:00:00");
+}
+
+TEST_F(RaceScreenTest, EachMissileHasItsWarningOnceItIsAimedAtThePlayer)
+{
+    Begin(eGameMode::ITEMTEAM);
+    const auto shown = [] { return Part("Warnings").GetAllInSubtree<Sprite>().size() / 2; };
+    const int first = Hud().AddWarningUI("Icon_Item_Missile");
+    const int second = Hud().AddWarningUI("Icon_Item_SpikeMissile");
+    EXPECT_EQ(shown(), 0u);
+    for (const int marker : {first, second})
+        Hud().UpdateWarningUI(marker, {}, 0.1f, true);
+    EXPECT_EQ(shown(), 2u);
+    for (const bool again : {false, false, true})
+        Hud().UpdateWarningUI(first, {}, 0, again);
+    Frames(1);
+    ASSERT_EQ(shown(), 1u);
+    EXPECT_EQ(Part("Warnings").GetAllInSubtree<Sprite>().back()->SpriteName(),
+              "Icon_Item_SpikeMissile");
+}
+
+TEST_F(RaceScreenTest, MinimapOfEachTrackShowsItsRoadAndTheCarsByTeam)
+{
+    for (const YxTrackData& track : YxTrackData::LoadLocal())
+    {
+        SCOPED_TRACE(m_Settings.track = track.SceneName());
+        Begin(eGameMode::ITEMTEAM);
+        const Camera& camera = *Node("MinimapRig/Camera").Get<Camera>();
+        EXPECT_EQ(camera.Target(), Hud().MinimapRenderTexture);
+        EXPECT_FALSE(Camera::Main()->Layers() & MaskOf(m_LayerMinimap));
+        const glm::vec3 ahead = camera.WorldToViewport(Own().BodyPosition() +
+                                                       Own().Object().ForwardDirection() * 40.0f);
+        EXPECT_NEAR(ahead.x, 0.5f, 0.01f);
+        EXPECT_GT(ahead.y, 0.6f);
+        for (const char* part : {"MinimapRoad", "MinimapStart"})
+            EXPECT_TRUE(camera.Layers() & MaskOf(Node(part).Layer()));
+        const glm::vec3 start = Node("MinimapStart").Get<MeshRenderer>()->Bounds().Centre();
+        EXPECT_NEAR(camera.WorldToViewport(start).y, 0.6f, 0.1f);
+
+        std::map<std::string, int> icons;
+        for (const YxIngameUIMini* icon : m_World.FindComponents<YxIngameUIMini>())
+            if (icon->IsRunning())
+                ++icons
+                    [icon->Get<MeshRenderer>()->SharedMaterial()->GetTexture("_MainTex")->Name()];
+        EXPECT_EQ(icons, (std::map<std::string, int>{
+                             {"Minimap_Me", 1}, {"Minimap_Blue", 2}, {"Minimap_Red", 3}}));
+    }
+}
+
+TEST_F(RaceScreenTest, NothingIsLeftAfterTenRaces)
+{
+    m_Settings.track = "Short";
+    std::set<const RenderTexture*> maps;
+    std::vector<std::array<size_t, 3>> counts;
+    for (int race = 0; race < 10; ++race)
+    {
+        Begin(eGameMode::ITEMTEAM);
+        counts.push_back({m_World.FindComponents<Component>().size(), m_World.Routines().Count(),
+                          FindTweens("Punch").size()});
+        maps.insert(Hud().MinimapRenderTexture.get());
+        Hud().ShowCurrentLap(2, 3);
+        Hud().SetAttackState(Car(1), Skill(Missile));
+        Hud().AddWarningUI("Icon_Item_Missile");
+        Frames(2);
+    }
+    EXPECT_EQ(counts.back(), counts.front());
+    EXPECT_LE(maps.size(), 2u) << "they come from a pool, and go back";
+
+    const std::shared_ptr<RenderTexture> map = Hud().MinimapRenderTexture;
+    m_World.UnloadScene(m_World.ActiveScene().Name());
+    Frames(2);
+    EXPECT_FALSE(YxIngameUI::Get());
+    EXPECT_EQ(map.use_count(), 2) << "the pool and this test";
+    EXPECT_TRUE(FindTweens("Punch").empty());
+    EXPECT_TRUE(m_World.FindComponents<YxIngameUIMini>().empty());
+}

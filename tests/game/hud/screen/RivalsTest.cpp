@@ -1,0 +1,240 @@
+// What the screen shows of the other cars: rows, tags, markers, notices and reticles.
+#include "engine/render/Screen.h"
+#include "engine/widget/InterfaceRoot.h"
+#include "game/hud/aim/YxGUICrossHairs.h"
+#include "game/hud/rivals/YxIngameUIRearNotification.h"
+#include "game/hud/rivals/YxIngameUIRearNotificationInfo.h"
+#include "game/items/YxItemPool.h"
+#include "game/items/YxSkillItem.h"
+#include "tests/game/hud/screen/ScreenFixture.h"
+
+using namespace engine;
+using namespace game;
+
+TEST_F(RaceScreenTest, RowsSlideToTheirCarsPlaces)
+{
+    Begin();
+    const auto row = [](size_t car) { return &Part("Rows").Child(car); };
+    const float first = row(0)->LocalPosition().y, second = row(1)->LocalPosition().y;
+    Car(0).SetRankCurrent(2);
+    Car(1).SetRankCurrent(1);
+    Frames(6);
+    EXPECT_LT(row(0)->LocalPosition().y, first);
+    EXPECT_GT(row(0)->LocalPosition().y, second);
+    Frames(60);
+    EXPECT_EQ(row(0)->LocalPosition().y, second);
+    EXPECT_EQ(row(1)->LocalPosition().y, first);
+    EXPECT_EQ(TextOf("Own/Rank", row(0)) + TextOf("Rival/Rank", row(1)), "21");
+
+    m_World.RunSeconds(4);
+    EXPECT_EQ(TextOf("Place/Figure"), std::to_string(Own().m_Progress.m_RankCurrent));
+}
+
+TEST_F(RaceScreenTest, RowsShowTeamsItemsAndHits)
+{
+    Begin(eGameMode::ITEMTEAM);
+    for (size_t car = 1; car < 6; ++car)
+        EXPECT_EQ(Part("Rival/Red", &Part("Rows").Child(car)).IsActive(),
+                  Car(car).m_Team == DqTeamColor::RED);
+
+    Own().AddRacingItem(Missile);
+    EXPECT_TRUE(IsShown("Rows/Own/Held1"));
+    EXPECT_EQ(SpriteOf("Rows/Own/Held1"), "Icon_Item_Missile");
+    Hud().SetItemUseIcon(Own().m_PlayerSlot, 0, nullptr);
+    EXPECT_FALSE(IsShown("Rows/Own/Held1"));
+
+    for (int hit = 0; hit < 2; ++hit)
+    {
+        Hud().SetItemHitIcon(Own().m_PlayerSlot, Skill(Missile));
+        m_World.RunSeconds(1.5);
+        EXPECT_TRUE(IsShown("Rows/Own/Hit"));
+    }
+    m_World.RunSeconds(0.6);
+    EXPECT_FALSE(IsShown("Rows/Own/Hit"));
+
+    const LogCapture log;
+    Hud().SetItemUseIcon(Own().m_PlayerSlot, 9, &Skill(Missile));
+    Hud().SetItemHitIcon(17, Skill(Missile));
+    EXPECT_EQ(std::ranges::count(log.Text(), '\n'), 1);
+}
+
+TEST_F(RaceScreenTest, OddNamesAndUnknownDriversAreShownAsWellAsCanBe)
+{
+    const std::pair<std::string, std::string> names[] = {{"Sixsix", "Sixsix"},
+                                                         {"일이삼사오육칠", "일이삼사오육..."},
+                                                         {"[ff0000][b]", "[ff000..."},
+                                                         {std::string(5000, 'W'), "WWWWWW..."}};
+    Load(eGameMode::ITEMTEAM);
+    const LogCapture log;
+    for (size_t car = 1; const auto& [name, cut] : names)
+    {
+        Car(car).m_NickName = name;
+        Car(car).m_AvatarTopID = 999;
+        Hud().AddNickName(Car(car));
+        Hud().SetAttackState(Car(car++), Skill(Missile));
+    }
+    Frames(30);
+    for (size_t car = 1; const auto& [name, cut] : names)
+        EXPECT_EQ(TextOf("Rival/Name", &Part("Rows").Child(car++)), cut);
+    for (const char* element : {"NickNames", "Notices", "Rows"})
+        for (const Label* label : Part(element).GetAllInSubtree<Label>())
+            if (label->Object().Name() == "Name")
+            {
+                EXPECT_FALSE(label->HasMarkup());
+                EXPECT_LE(CharacterCount(label->Text()), 15u);
+            }
+    EXPECT_EQ(log.Text().find("999"), std::string::npos);
+}
+
+TEST_F(RaceScreenTest, TagsSitOnTheirCarsOnEveryScreenAndHideWithThem)
+{
+    m_Settings.slot = 5;
+    Begin();
+    SceneObject& tag = Part("NickNames").Child(4);    // of the car next ahead
+    const glm::vec3 over = Car(5).BodyPosition() + Car(5).Object().UpDirection() * 1.5f;
+    for (const glm::ivec2 size : {glm::ivec2(1024, 768), {2560, 1080}, {1280, 720}})
+    {
+        Screen::SetSize(size.x, size.y);
+        Frames(2);
+        const glm::vec2 drawn = InterfaceCamera::Showing(tag)->ToPixels(tag).origin;
+        EXPECT_LT(glm::distance(drawn, glm::vec2(Camera::Main()->WorldToScreen(over))), 3);
+    }
+    const float metres = glm::distance(Camera::Main()->Object().Position(), Car(1).BodyPosition());
+    EXPECT_NEAR(Part("NickNames").Child(0).LocalScale().x, 2 / metres, 0.002f);
+    EXPECT_FALSE(IsShown("Name", &Part("NickNames").Child(0))) << "nearer tags stand there";
+    EXPECT_TRUE(IsShown("Name", &tag));
+
+    Car(5).m_Effects.m_bIsInvisible = true;
+    Frames(1);
+    EXPECT_FALSE(IsShown("Name", &tag));
+
+    m_Settings.slot = 0;
+    Begin();
+    EXPECT_FALSE(IsShown("Name", &Part("NickNames").Child(4))) << "it is behind the camera";
+}
+
+TEST_F(RaceScreenTest, ScreenMarkersWaitAtTheEdgeAndExtraTargetsGetOneLine)
+{
+    Screen::SetSize(2560, 1080);
+    Begin();
+    SceneObject& eye = Camera::Main()->Object();
+    const glm::vec2 half = InterfaceRoot::SizeAt(Hud().Object()) / 2.0f;
+    const std::pair<glm::vec3, glm::vec2> cases[] = {
+        {{0, 0, 300}, {0, 0}}, {{900, 0, 100}, {half.x - 64, 0}}, {{0, 0, -300}, {0, 64 - half.y}}};
+    for (const auto& [way, place] : cases)
+    {
+        SceneObject& target = SceneObject::Create("Target");
+        target.SetParent(&eye);
+        target.SetLocalPosition(way);
+        YxEventManager::Init().Broadcast("Event_NavUISetTarget", &target);
+    }
+    {
+        const LogCapture log;
+        YxEventManager::Init().Broadcast("Event_NavUISetTarget", &Own().Object());
+        EXPECT_EQ(std::ranges::count(log.Text(), '\n'), 1);
+    }
+    Frames(30);
+    for (size_t pin = 0; const auto& [way, place] : cases)
+        EXPECT_LT(
+            glm::distance(glm::vec2(Part("ScreenMarkers").Child(pin++).LocalPosition()), place), 1);
+}
+
+TEST_F(RaceScreenTest, RearMarkersShowTheRivalsCloseBehind)
+{
+    const auto markers = []
+    { return Part("RearMarkers").GetAllInSubtree<YxIngameUIRearNotificationInfo>(); };
+    Begin(eGameMode::ITEMTEAM);
+    auto& strip = *Part("RearMarkers").Get<YxIngameUIRearNotification>();
+    strip._show_distance = strip._hide_distance = 90;
+    EXPECT_TRUE(markers().empty()) << "not before the start";
+    m_World.RunSeconds(3.5);
+    size_t behind = 0;
+    for (const Handle<YxVehicleBase>& car : Master().Vehicles())
+        behind += car->m_Team != Own().m_Team &&
+                  car->m_Progress.m_DistanceToGoal > Own().m_Progress.m_DistanceToGoal;
+    ASSERT_GE(behind, 2u);
+    ASSERT_EQ(markers().size(), behind) << "none for the player's own team";
+
+    std::map<int, int> depthByGap;
+    for (const YxIngameUIRearNotificationInfo* marker : markers())
+    {
+        depthByGap[std::stoi(TextOf("Gap", &marker->Object()))] = marker->panel->Depth();
+        EXPECT_GT(marker->Object().LocalPosition().x, 100) << "they start in the right file";
+        EXPECT_LE(marker->Object().LocalPosition().x, 572);
+    }
+    EXPECT_GT(depthByGap.begin()->second, depthByGap.rbegin()->second);
+
+    const auto countWith = [&](float show, float hide)
+    {
+        strip._show_distance = show;
+        strip._hide_distance = hide;
+        Frames(1);
+        return markers().size();
+    };
+    EXPECT_EQ(countWith(0, 90), behind) << "between the distances they stay";
+    EXPECT_EQ(countWith(0, 0), 0u);
+    EXPECT_EQ(countWith(0, 90), 0u) << "or stay away";
+    strip._is_first_only = true;
+    ASSERT_EQ(countWith(90, 90), 1u);
+    EXPECT_NEAR(std::stoi(TextOf("Gap", &markers().front()->Object())), depthByGap.begin()->first,
+                1);
+}
+
+TEST_F(RaceScreenTest, FeedShowsOneNoticeAtATimeAndABurstHurriesIt)
+{
+    m_Settings.isFilmed = true;    // nobody attacks meanwhile
+    Begin(eGameMode::ITEMTEAM);
+    const auto strike = [](size_t car) { Hud().SetAttackState(Car(car), Skill(Missile)); };
+    const auto shown = []
+    {
+        std::vector<std::string> names;
+        for (SceneObject* notice : Part("Notices").Children())
+            if (notice->IsActive() && notice->Get<Widget>()->Alpha() > 0.9f)
+                names.push_back(TextOf("Name", notice));
+        return names;
+    };
+    strike(1);
+    strike(2);
+    m_World.RunSeconds(0.3);
+    EXPECT_EQ(shown(), std::vector{Car(1).m_NickName});
+    EXPECT_EQ(SpriteOf("Notices/Item"), "Icon_Item_Missile");
+    strike(3);
+    m_World.RunSeconds(0.3);
+    EXPECT_EQ(shown(), std::vector{Car(2).m_NickName});
+
+    for (int frame = 0; frame < 30; ++frame)    // each longer than a slide
+        m_World.RunFrame(0.25);
+    EXPECT_EQ(Part("Notices").ChildCount(), 0u);
+}
+
+TEST_F(RaceScreenTest, ReticlesFollowTheChosenCarsWithinReach)
+{
+    using enum YxPatternCrossHairs::State;
+    m_Settings.slot = 5;
+    Begin(eGameMode::ITEMTEAM);
+    Hud().SetEnabled(false);    // this test aims in its place
+    YxGUICrossHairs& sights = *Part("CrossHairs").Get<YxGUICrossHairs>();
+    YxSkillItem& missile = *YxItemPool::Current()->Create(Missile, &Own());
+    const auto aim = [&](const HeldItem* item, int frames)
+    {
+        for (int frame = 0; frame < frames; ++frame)
+        {
+            sights.UpdateCrossHairs(item);
+            Frames(1);
+        }
+        std::vector<YxPatternCrossHairs::State> states;
+        for (const auto* reticle : sights.Object().GetAllInSubtree<YxPatternCrossHairs>())
+            states.push_back(reticle->GetState());
+        return states;
+    };
+    missile.SetBaseMaxTarget(2);
+    EXPECT_EQ(aim(&missile, 1), (std::vector{IDLE, IDLE, DISABLE}));
+    missile.AddTarget(Car(2));
+    EXPECT_EQ(aim(&missile, 12), (std::vector{LOCK_ON, IDLE, DISABLE}));
+    const glm::vec2 onCar = Camera::Main()->WorldToScreen(Car(2).BodyPosition());
+    EXPECT_LT(glm::distance(CentreOf(*ScreenRectOf(Part("Reticle1/Targeting"))), onCar), 24);
+
+    Car(2).SetGoal();
+    EXPECT_EQ(aim(&missile, 1), (std::vector{IDLE, IDLE, DISABLE}));
+    EXPECT_EQ(aim(nullptr, 1), (std::vector{DISABLE, DISABLE, DISABLE}));
+}

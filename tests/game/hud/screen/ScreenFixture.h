@@ -1,0 +1,79 @@
+// A race of six cars with its screen.
+#pragma once
+
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+#include "engine/content/Content.h"
+#include "engine/widget/InterfaceCamera.h"
+#include "engine/widget/picture/Sprite.h"
+#include "engine/widget/text/Label.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/core/YxEventManager.h"
+#include "game/data/YxCSVDataPool.h"
+#include "game/hud/YxIngameUI.h"
+#include "game/race/IngameScene.h"
+#include "game/race/YxGameMaster.h"
+#include "game/vehicle/YxVehicleRemoteController.h"
+#include "tests/game/script/ScriptFixture.h"
+
+class RaceScreenTest : public ScriptedTest
+{
+protected:
+    static constexpr int Missile = 7;    // a row of the skills
+
+    RaceScreenTest() { engine::Content::SetFolder(SOURCE_FOLDER "/content"); }
+
+    // The cars are there, and the elements of the screen haven't started yet.
+    void Load(game::eGameMode mode = game::eGameMode::SPEED)
+    {
+        m_Settings.mode = mode;
+        game::StartOfflineRace(m_World, m_Settings);
+        Frames(1);
+    }
+    // In the countdown, with the screen faded in.
+    void Begin(game::eGameMode mode = game::eGameMode::SPEED)
+    {
+        Load(mode);
+        m_World.RunSeconds(0.5);
+    }
+    void Frames(int count)
+    {
+        while (count-- > 0)
+            m_World.RunFrame(1.0 / 60);
+    }
+
+    static game::YxIngameUI& Hud() { return *engine::Handle(game::YxIngameUI::Get()); }
+    static game::YxGameMaster& Master()
+    {
+        return static_cast<game::YxGameMaster&>(*game::YxGameGlobals::m_ScriptGM);
+    }
+    static game::YxVehicleBase& Own() { return *game::YxGameGlobals::m_ScriptVL; }
+    static game::YxVehicleBase& Car(size_t index) { return *Master().Vehicles().at(index); }
+    static const game::TagSkill& Skill(int code)
+    {
+        return *game::YxCSVDataPool::Init().IfSkill.GetSkillTag(code);
+    }
+
+    // Each name of the path may lie anywhere below the one before.
+    static engine::SceneObject& Part(const std::string& path, engine::SceneObject* below = nullptr)
+    {
+        engine::Handle<engine::SceneObject> node = below ? *below : Hud().Object();
+        for (const std::string_view name : engine::Split(path, '/'))
+            node = node->FindBelow(name);
+        return *node;
+    }
+    static bool IsShown(const std::string& path, engine::SceneObject* below = nullptr)
+    {
+        return engine::WhyUnseen(Part(path, below)).empty();
+    }
+    static std::string TextOf(const std::string& path, engine::SceneObject* below = nullptr)
+    {
+        return Part(path, below).Get<engine::Label>()->Text();
+    }
+    static std::string SpriteOf(const std::string& path, engine::SceneObject* below = nullptr)
+    {
+        return Part(path, below).Get<engine::Sprite>()->SpriteName();
+    }
+
+    game::RaceSettings m_Settings{.slot = 0, .isFilmed = false, .seed = 1};
+};
