@@ -2,6 +2,7 @@
 
 #include "game/data/YxGlobals.h"
 #include "game/flow/YxSceneMgr.h"
+#include "game/net/hub/YxNetworkInterface.h"
 #include "game/net/login/YxLogin.h"
 #include "game/ui/YxUIMgr.h"
 
@@ -60,6 +61,7 @@ engine::Routine ServerWait::GiveUpLater(engine::Callback<> onSilence)
     co_await engine::RealSeconds(SecondsForGameServer);
     m_Patience = {};
     End();
+    YxGlobals::net_interface->m_lock = false;    // or the player's next try would be dropped
     YxGlobals::login->Neighbours().ShowError("Msg_CommonError");
     onSilence();
 }

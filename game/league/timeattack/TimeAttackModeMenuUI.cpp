@@ -30,9 +30,9 @@ void TimeAttackModeMenuUI::Initialize()
     RefreshTimeAttackRankList();
 
     StopListening();    // it may be back from below another menu
-    if (YxGlobals::netLobby)
-        YxGlobals::netLobby->OnTimeAttackRankingInitListeners.Add(
-            {this, &TimeAttackModeMenuUI::OnTimeAttackRankingInit});
+    m_Subscriptions.Add(YxGlobals::netLobby.Get(),
+                        &YxNetworkLobby::OnTimeAttackRankingInitListeners,
+                        {this, &TimeAttackModeMenuUI::OnTimeAttackRankingInit});
     YxEventManager::Init().AddEventListener("RefreshTimeAttackRankList", *this);
 }
 
@@ -59,9 +59,7 @@ void TimeAttackModeMenuUI::PreClose()
 
 void TimeAttackModeMenuUI::StopListening()
 {
-    if (YxGlobals::netLobby)
-        YxGlobals::netLobby->OnTimeAttackRankingInitListeners.Remove(
-            {this, &TimeAttackModeMenuUI::OnTimeAttackRankingInit});
+    m_Subscriptions.Clear();
     YxEventManager::Init().RemoveEventListener(*this);
 }
 

@@ -2,6 +2,7 @@
 // track of the player's room.
 #pragma once
 
+#include "game/league/Subscriptions.h"
 #include "game/screens/ServerWait.h"
 #include "game/ui/screens/MenuUI.h"
 
@@ -42,6 +43,7 @@ private:
     engine::Handle<TimeAttackRankingInfoUI> m_TimeAttackRankingInfoUI;
 
     int32_t m_prevReqTrackIndex = 0;    // whose ranking was asked for last
+    Subscriptions m_Subscriptions;
     ServerWait m_Wait;
 };
 }    // namespace game

@@ -3,6 +3,7 @@
 #include "game/league/timeattack/PopupRankPromotion.h"
 #include "game/league/timeattack/TimeAttackModeMenuUI.h"
 #include "game/league/timeattack/TimeAttackTrackScrollView.h"
+#include "game/net/hub/YxNetworkInterface.h"
 #include "game/protocol/RecordTable.h"
 #include "game/protocol/web/WebPaths.h"
 #include "tests/game/results/BrokenWeb.h"
@@ -135,7 +136,7 @@ TEST_F(TimeAttackMenu, AnUnansweredStartEndsAndALateAnswerStartsNothing)
     ASSERT_TRUE(Play(R"([ { "tap": "Play" } ])"));
     EXPECT_TRUE(Spins());
     Wait(ServerWait::SecondsForGameServer + 0.1);
-    EXPECT_FALSE(Spins());
+    EXPECT_FALSE(Spins() || YxGlobals::net_interface->m_lock);
     YxGlobals::netLobby->OnResponseTimeAttackModeStart();
     EXPECT_FALSE(YxGlobals::is_Ingame);
 
