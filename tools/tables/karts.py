@@ -88,7 +88,7 @@ KARTS = {
     2: Kart('Wedge', SPEED, 'Fast on the straights.', 158, 88, 100, 9, 8),
     3: Kart('Comet', ACCEL, 'Off the line like a rocket.', 146, 174, 90, 10, 12),
     4: Kart('Rhino', POWER, 'Boosts hard, and ploughs through sand.', 150, 92, 174, 10, 10),
-    5: Kart('Bullet', SPEED, 'Nothing is faster, once it gets going.', 160, 78, 84, 8, 8),
+    5: Kart('Bullet', SPEED, 'Nothing is faster, once it gets going.', 160, 72, 76, 8, 8),
     6: Kart('Bumble', ACCEL, 'Back at full speed in a wingbeat.', 146, 196, 80, 12, 13),
     7: Kart('Puffer', POWER, 'Full steam in every boost.', 152, 80, 196, 9, 9),
     8: Kart('Dodgem', DRIFT, 'Turns on a coin, and its drifts pay best.', 149, 112, 90, 20, 14),
