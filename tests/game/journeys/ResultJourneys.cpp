@@ -1,0 +1,29 @@
+#include "tests/game/journeys/Journey.h"
+
+TEST_F(Journey, ARunAgainstTheClockStandsInTheRanking)
+{
+    SetColumn("Server/map", "fle_index", "0", "9903");    // three short laps
+    for (const char* const beyondTheWindow : {"120", "220", "320"})
+        SetColumn("Server/map", "is_use", "0", beyondTheWindow);
+    Game& game = Start("time_attack");
+    ASSERT_TRUE(Ends(game, {Listed}));
+
+    const Game::Texts runs = TextsOf(game, "Total/Own");
+    ASSERT_EQ(runs.size(), 2u);
+    EXPECT_EQ(TextsOf(game, "Total/Top"), (Game::Texts{runs[0], runs[0]}));
+    EXPECT_EQ(TextsOf(game, "Row/Time"), (Game::Texts{runs[0], std::min(runs[0], runs[1])}));
+}
+
+TEST_F(Journey, TheProfileShowsTheRacesOfBothLeagues)
+{
+    m_Settings.race_track = ShortLap;
+    m_Settings.ready_seconds = 2;
+    m_Settings.retire_seconds = 3;
+    m_Settings.silence_seconds = m_Settings.lost_seconds = 600;
+    Game& game = Start("profile");
+    ASSERT_TRUE(Ends(game, {Listed}));
+
+    const Game::Texts counted = TextsOf(game, "Numbers/Rating");
+    EXPECT_EQ(counted.size(), 2u);
+    EXPECT_EQ(TextsOf(game, "League/Rating"), counted);
+}
