@@ -1,6 +1,7 @@
 #include "game/devtools/screens/ShopDummyData.h"
 
 #include "game/player/YxInventory.h"
+#include "game/player/YxShareData.h"
 #include "game/shop/goods/ShopMenuUI.h"
 #include "game/ui/YxUIMgr.h"
 
@@ -11,6 +12,7 @@ DESCRIBE(ChestOpenConfirmDummyData, slotIndex)
 DESCRIBE(CouponRewardsDummyData, itemlist)
 DESCRIBE(WebViewDummyData, url)
 DESCRIBE(BulletinDummyData, titleText, timeText, rawMainText)
+DESCRIBE(EmptyShelves)
 
 void ShopPurchaseDummyData::Initialize()
 {
@@ -53,5 +55,11 @@ YxWhiteListPopupUI::WhiteListPopupInfo BulletinDummyData::GetDummyPopupInfo()
     info.timeText = timeText;
     info.rawMainText = rawMainText;
     return info;
+}
+
+void EmptyShelves::OnCreate()
+{
+    YxShareData::sShopList.clear();
+    YxInventory::Get().ClearChestInventory();
 }
 }    // namespace game

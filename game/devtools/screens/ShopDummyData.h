@@ -68,4 +68,13 @@ private:
     std::string timeText;
     std::string rawMainText;
 };
+
+// A helper for scripts: from now on there are neither goods nor chests.
+class EmptyShelves : public engine::Component
+{
+    COMPONENT(EmptyShelves, engine::Component)
+
+protected:
+    void OnCreate() override;
+};
 }    // namespace game
