@@ -23,7 +23,7 @@ MODES = dict(TimeAttack=('J_05', 0.50, 6, 'Frog', 'DrivingNormal', 0.0, -1),
              Speed=('J_02', 0.48, 1, 'Fox', 'CorneringL', 0.5, 1),
              Item=('J_01', 0.40, 3, 'Panda', 'GoalWin', 0.3, -1),
              Battle=('J_04', 0.48, 2, 'Rabbit', 'GoalWin', 0.3, 1),
-             Single=('J_04', 0.48, 5, 'Cat', 'DrivingNormal', 0.0, 1))
+             Single=('J_04', 0.48, 8, 'Cat', 'DrivingNormal', 0.0, 1))
 
 CARD = '''<svg xmlns="http://www.w3.org/2000/svg" width="340" height="440">
   <clipPath id="window"><rect x="41" width="258" height="372" rx="16"/></clipPath>

@@ -8,12 +8,14 @@
 #include "game/league/ranking/LeagueRankingMenuUI.h"
 #include "game/player/YxDataManager.h"
 #include "game/player/YxUserInfo.h"
+#include "game/settings/YxServerTime.h"
 
 namespace game
 {
+DESCRIBE(GameModeSelectPopupUIDummyData)
 DESCRIBE(LeagueModeMenuUIDummyData, gameMode)
 DESCRIBE(LeagueRankingDummyData, players, nicknames)
-DESCRIBE(LeaguePromotionPopupUIDummyData, prevLeagueClass, newLeagueClass)
+DESCRIBE(LeaguePromotionPopupUIDummyData, lowerClass, higherClass)
 DESCRIBE(RoomDummyData, gameMode, nicknames, ownSlot)
 
 // Counts through all kinds that there are.
@@ -23,6 +25,20 @@ static int32_t NthKind(eSHARE_INDEX category, int number)
     while (YxDataManager::Get().GetItemData(category, kinds + 1))
         ++kinds;
     return 1 + number % kinds;
+}
+
+void GameModeSelectPopupUIDummyData::Initialize()
+{
+    const bool isEvening =
+        YxServerTime::Get().IsBetweenTime(std::chrono::hours(16), std::chrono::hours(23));
+    YxDataManager::Get().SetGameModeOpenTimeData({{.type = 1,
+                                                   .is_open = true,
+                                                   .open_time = isEvening ? "10:00" : "22:00",
+                                                   .close_time = isEvening ? "23:00" : "17:00"},
+                                                  {.type = 0,
+                                                   .is_open = true,
+                                                   .open_time = isEvening ? "08:00" : "18:00",
+                                                   .close_time = isEvening ? "12:00" : "22:00"}});
 }
 
 void LeagueModeMenuUIDummyData::SetUpMenu(MenuUI& menu)
@@ -62,8 +78,10 @@ void LeagueRankingDummyData::SetUpMenu(MenuUI& menu)
 LeaguePromotionPopupUI::PopupInfo LeaguePromotionPopupUIDummyData::GetDummyPopupInfo()
 {
     LeaguePromotionPopupUI::PopupInfo info;
-    info.prevLeagueClass = prevLeagueClass;
-    info.newLeagueClass = newLeagueClass;
+    LeagueClass& own =
+        YxUserInfo::Get().League().GetUserLeagueInfo(eGameMode::ITEMTEAM).leagueClass;
+    info.prevLeagueClass = own == higherClass ? higherClass : lowerClass;
+    info.newLeagueClass = own = own == higherClass ? lowerClass : higherClass;
     return info;
 }
 

@@ -8,6 +8,15 @@
 
 namespace game
 {
+// The speed league is open now, and the item league opens later.
+class GameModeSelectPopupUIDummyData : public BaseDummyData
+{
+    COMPONENT(GameModeSelectPopupUIDummyData, BaseDummyData)
+
+public:
+    void Initialize() override;
+};
+
 class LeagueModeMenuUIDummyData : public BaseDummyData
 {
     COMPONENT(LeagueModeMenuUIDummyData, BaseDummyData)
@@ -35,6 +44,7 @@ private:
     std::vector<std::string> nicknames;    // of the best; the others have none
 };
 
+// The player goes up, and at the next opening back down.
 class LeaguePromotionPopupUIDummyData : public BasePopupDummyData<LeaguePromotionPopupUI::PopupInfo>
 {
     COMPONENT(LeaguePromotionPopupUIDummyData, BasePopupDummyData)
@@ -43,8 +53,8 @@ public:
     LeaguePromotionPopupUI::PopupInfo GetDummyPopupInfo() override;
 
 private:
-    LeagueClass prevLeagueClass = LeagueClass::Bronze;
-    LeagueClass newLeagueClass = LeagueClass::Silver;
+    LeagueClass lowerClass = LeagueClass::Bronze;
+    LeagueClass higherClass = LeagueClass::Silver;
 };
 
 // For both room menus, and the popup in which cars are changed.

@@ -207,7 +207,7 @@ engine::Routine LeagueModeMenuUI::WatchServer()
 // Without its computer drivers the room never fills.
 void LeagueModeMenuUI::OnResponseAIPlayerList(bool areSeated)
 {
-    if (!areSeated && m_MatchmakingPopupUI)
+    if (!areSeated && m_MatchmakingPopupUI && IsSeated(SoughtRoom().CurrentStatus()))
         GiveUp();
 }
 

@@ -1,0 +1,86 @@
+#include "tests/game/journeys/Journey.h"
+
+#include <csignal>
+
+class LeagueJourney : public Journey
+{
+protected:
+    LeagueJourney()
+    {
+        m_Settings.race_track = ShortLap;
+        m_Settings.match_seconds = 6;    // time to cancel, or for another to come
+        m_Settings.ready_seconds = 2;
+        m_Settings.retire_seconds = 3;
+        m_Settings.silence_seconds = m_Settings.lost_seconds = 600;
+        SetColumn("Server/shop", "sell_price", "1000");
+    }
+
+    static Game::Texts SpritesOf(const Game& game, const std::string& endOfPath)
+    {
+        Game::Texts sprites;
+        for (const std::string& line : game.All(""))
+            if (line.find(endOfPath + Listed) != line.npos)
+                sprites.push_back(line.substr(line.rfind(' ') + 1));
+        return sprites;
+    }
+
+    Game& StartUntilLeagueMenu(int player)
+    {
+        Game& game = Start("league_pair", player);
+        for (bool goesOn = true; goesOn && TextsOf(game, "LeaguePlay/Caption").empty();)
+            goesOn = game.Await("", 3 * Game::Usual).has_value();
+        return game;
+    }
+};
+
+TEST_F(Journey, SinglePlayInEachModeOnBothTracks)
+{
+    SetColumn("Server/map", "lap_count", "1");
+    EXPECT_TRUE(Play("single_play"));
+}
+
+TEST_F(LeagueJourney, ARaceInEachLeagueChangesRatingClassGoldAndChests)
+{
+    // Silver is for the rating that the player begins with alone.
+    SetColumn("Server/league", "rating_offset", "1000", "2");
+    SetColumn("Server/league", "rating_offset", "1001", "3");
+    SetColumn("Server/bot", "rating", "1000");    // against equals no place leaves it as it is
+    SetColumn("Server/race_rewards", "retire_gold", "200");
+    for (const char* const chest : {"1", "2"})    // none gets ready meanwhile
+        SetColumn("Server/chest", "timer", "3600", chest);
+    Game& game = Start("league_races");
+    ASSERT_TRUE(Ends(game, {Listed}));
+
+    const Game::Texts ratings = TextsOf(game, "Rating/Value");
+    const Game::Texts classes = TextsOf(game, "Standing/Class");
+    ASSERT_EQ(ratings.size(), 2u);
+    for (size_t race = 0; race < 2; ++race)
+        EXPECT_TRUE(
+            classes.at(race).starts_with(std::stoi(ratings[race]) > 1000 ? "Gold" : "Bronze"));
+    EXPECT_EQ(TextsOf(game, "Plate/Rating"), ratings);    // he is alone in the rankings
+}
+
+TEST_F(LeagueJourney, TwoPlayersInARoomSeeEachOthersCarAndReadyMark)
+{
+    Game& first = StartUntilLeagueMenu(0);
+    first.Signal(SIGSTOP);
+    Game& second = StartUntilLeagueMenu(1);
+    first.Signal(SIGCONT);
+    ASSERT_TRUE(Ends(first, {Listed}));
+    ASSERT_TRUE(Ends(second, {Listed}));
+
+    // Both have changed from a drift car to a speed car.
+    for (const Game* const game : {&first, &second})
+    {
+        const Game::Texts names = TextsOf(*game, "Nickname");
+        const Game::Texts cars = SpritesOf(*game, "CarType");
+        int people = 0;
+        for (size_t place = 0; place < names.size(); ++place)
+            if (names[place].starts_with("Racer_") || names[place].starts_with("Player_"))
+            {
+                ++people;
+                EXPECT_EQ(cars.at(place), "Icon_CarType_Speed");
+            }
+        EXPECT_EQ(people, 2) << game->Log();
+    }
+}
