@@ -32,7 +32,7 @@ def backdrop():
     grey = colours.mean(axis=2, keepdims=True)
     colours[:] = (grey + (colours - grey) * 1.4) * 1.08
 
-    floor = png.read(folder / 'Floor_Blue.png').reshape(360, 2, 1280, 2, 4).mean(axis=(1, 3))
+    floor = png.read(folder / 'Floor_Blue.png').astype(float)
     colours[360:] += (floor[..., :3] - colours[360:]) * floor[..., 3:] / 255
     y, x = np.mgrid[:720, :1280]
     glow = np.clip(1 - np.hypot((x - 594) / 560, (y - 500) / 340), 0, 1)

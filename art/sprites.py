@@ -5,6 +5,7 @@ sprites/Tracks/J_02_Bg.png  is packed alike; it is to have twice its design size
 pictures/Sprites/Sky.svg    becomes the picture Sprites/Sky by itself, for texture widgets
 
 data-slice="left top right bottom" on the root of a drawing gives its borders, in design units.
+data-scale="1" gives a picture one pixel a unit: backdrops are soft, and load four times as fast.
 """
 import dataclasses
 import json
@@ -43,8 +44,9 @@ class Sprite:
 def draw(path):
     if path.suffix == '.png':
         return png.read(path)
+    scale = xml.parse(path).getroot().get('data-scale', str(SCALE))
     with tempfile.NamedTemporaryFile(suffix='.png') as drawn:
-        subprocess.run(['rsvg-convert', '--zoom', str(SCALE), '-o', drawn.name, path], check=True)
+        subprocess.run(['rsvg-convert', '--zoom', scale, '-o', drawn.name, path], check=True)
         return png.read(drawn.name)
 
 

@@ -1,6 +1,7 @@
 #include "tests/game/scenes/WholeGame.h"
 
 #include "engine/video/VideoPlayer.h"
+#include "engine/widget/picture/TextureWidget.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/hud/YxIngameUI.h"
@@ -102,6 +103,17 @@ TEST_F(WholeGame, RoundsAndRestartsLeaveNothingBehind)
     for (const auto& [what, count] : before)
         EXPECT_LE(after.at(what), count) << what;
     EXPECT_LT(mallinfo2().uordblks, bytes + 400'000);
+}
+
+TEST_F(WholeGame, ARaceOfSinglePlayLoadsBehindItsTracksPicture)
+{
+    GoToLobby();
+    AskForRace();
+    AwaitNode("LoadingUI/Picture");
+    const auto picture = Node("LoadingUI/Picture").Get<TextureWidget>()->GetTexture();
+    ASSERT_TRUE(picture);
+    EXPECT_NE(picture->Name().find("J_02_Bg_Loading"), std::string::npos) << picture->Name();
+    AwaitScene(Ingame);
 }
 
 TEST_F(WholeGame, ARestartDuringAChangeWaitsForItsEnd)
