@@ -1,6 +1,8 @@
 #include "game/devtools/screens/GarageDummyData.h"
 
 #include "game/garage/MyRoomMenuUI.h"
+#include "game/garage/enchant/YxEnchantItemInfo.h"
+#include "game/player/YxInventory.h"
 
 namespace game
 {
@@ -8,6 +10,8 @@ DESCRIBE(ChipDetailDummyData, PopUIState, EquipChipID, InvenChipID)
 DESCRIBE(SkillHelpDummyData, skillID)
 DESCRIBE(CostConfirmDummyData)
 DESCRIBE(RewardViewDummyData)
+DESCRIBE(EmptyGarageDummyData)
+DESCRIBE(UpgradeDummyData, resultChipId)
 
 ItemDetailInfoPopupUI::PopupInfo ChipDetailDummyData::GetDummyPopupInfo()
 {
@@ -37,5 +41,20 @@ void RewardViewDummyData::SetUpMenu(MenuUI& garage)
 {
     dynamic_cast<MyRoomMenuUI&>(garage).SetMyRoomViewMode(
         MyRoomMenuUI::RoomType::Type_RewardGetView);
+}
+
+void EmptyGarageDummyData::Initialize()
+{
+    YxInventory::Get().ClearInventory();
+}
+
+void UpgradeDummyData::SetUpMenu(MenuUI& menu)
+{
+    YxEnchantItemInfo& panel = *menu.Object().GetInSubtree<YxEnchantItemInfo>();
+    panel.m_CurrentItemGrade = YxCommonChipInfo::Grade::D_GRADE;
+    panel.SetEnchantItemInfoList(
+        YxInventory::Get().GetInventoryItemListExceptEquipped(eRESOURCE_INDEX::CHIP_2));
+    panel.EnchantStartAnimation();
+    panel.PreEnchantEndAnimation(resultChipId);
 }
 }    // namespace game

@@ -1,4 +1,4 @@
-// Made-up settings for the garage's popups, and its reward view.
+// Made-up settings for the garage's popups, and states of its menus that no tap leads to.
 #pragma once
 
 #include "game/garage/chips/CostConfirmPopupUI.h"
@@ -46,5 +46,26 @@ class RewardViewDummyData : public BaseDummyData
 
 protected:
     void SetUpMenu(MenuUI& garage) override;
+};
+
+// Empties the made-up account's inventory, for the rest of the run.
+class EmptyGarageDummyData : public BaseDummyData
+{
+    COMPONENT(EmptyGarageDummyData, BaseDummyData)
+
+public:
+    void Initialize() override;
+};
+
+// Plays an upgrade of the first three spare chips, without a server.
+class UpgradeDummyData : public BaseDummyData
+{
+    COMPONENT(UpgradeDummyData, BaseDummyData)
+
+protected:
+    void SetUpMenu(MenuUI& menu) override;
+
+private:
+    int32_t resultChipId = NoChip;
 };
 }    // namespace game
