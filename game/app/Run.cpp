@@ -47,8 +47,10 @@ bool Begin(engine::World& world, const std::string& scene, const Arguments& argu
     return isThere;
 }
 
-int PlayScript(const Arguments& arguments, const Script& script)
+int PlayScript(Arguments arguments, const Script& script)
 {
+    arguments.settings.insert(arguments.settings.begin(), script.settings.begin(),
+                              script.settings.end());
     engine::ProgramOptions options = arguments.program;
     options.isOffScreen =
         arguments.wantsWindow ? !*arguments.wantsWindow : !engine::Window::HasDisplay();

@@ -75,7 +75,7 @@ void Thumbs::Frame(float seconds)
 {
     const YxGM* const race = YxGameGlobals::m_ScriptGM.Get();
     const YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
-    if (!car || !race || !race->IsGameState(GameState::ON_GAME))
+    if (!car || !race || !race->IsGameState(GameState::ON_GAME) || race->IsPause())
         return LiftBoth();
 
     const DrivingAdvice advice(*car);

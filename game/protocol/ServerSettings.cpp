@@ -15,7 +15,7 @@ DESCRIBE(ServerSettings, front_web_server, publisher_private_key, client_game_id
          centre_gid, centre_aid, centre_time, centre_bulletin_uid, listen_address, web_port,
          centre_port, game_port, server_id, max_user, idle_seconds, is_open, white_list,
          bulletin_title, bulletin_time, bulletin_text, relay_port, notice_broker, notice_port,
-         race_track, sign_in_seconds, ping_seconds, silence_seconds, match_seconds,
+         has_tutorial, race_track, sign_in_seconds, ping_seconds, silence_seconds, match_seconds,
          room_list_seconds, join_seconds, ready_seconds, room_seconds, loading_seconds,
          countdown_seconds, retire_seconds, report_seconds, result_seconds, relay_request_seconds,
          players_seconds, lost_seconds, move_seconds, socket_pause_seconds, cdn_address,

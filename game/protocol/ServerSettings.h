@@ -72,7 +72,8 @@ struct ServerSettings
     std::string bulletin_title;
     std::string bulletin_time;
     std::string bulletin_text;
-    int32_t race_track = 0;    // the index of the track that all rooms get; 0: one is drawn
+    bool has_tutorial = false;    // else whoever signs in has finished it
+    int32_t race_track = 0;       // the index of the track that all rooms get; 0: one is drawn
 
     // --- how long its game server waits ---
     float sign_in_seconds = 0;      // for a new connection to sign in

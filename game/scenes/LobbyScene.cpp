@@ -21,6 +21,7 @@
 #include "game/settings/YxServerTime.h"
 #include "game/showroom/YxDisplayModelController.h"
 #include "game/sound/YxSoundMgr.h"
+#include "game/tutorial/TutorialManager.h"
 #include "game/ui/YxUIMgr.h"
 #include "game/ui/overlays/NoticeMessageUI.h"
 #include "game/ui/popups/BasicPopupUI.h"
@@ -71,7 +72,10 @@ void LobbyScene::OnChangeSceneComplete()
         info.mainText = "Msg_LeaveGameRoomPenalty";
         YxUIMgr::Get()->ShowPopup<BasicPopupUI>(std::move(info), true);
     }
-    if (!YxGlobals::isNoticePopupShown && YxGlobals::login->UseYxSdk && !m_WasTutorial)
+    const bool beginsTutorial =
+        TutorialManager::instance && TutorialManager::instance->StartForSignIn();
+    if (!YxGlobals::isNoticePopupShown && YxGlobals::login->UseYxSdk && !m_WasTutorial &&
+        !beginsTutorial)
         ShowNoticePage();
 }
 
@@ -85,7 +89,7 @@ void LobbyScene::ShowNoticePage()
 
 Routine LobbyScene::ProcessPreviousStates()
 {
-    if (CheckingTutorialEvent())
+    if (TutorialLink::Get().IsUnderWay() && TutorialLink::Get().CheckingEvent())
         co_return ProcessTutorialState();
     if (!YxGlobals::PlayerM->IsGameRoomActive())
     {

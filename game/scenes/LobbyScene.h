@@ -21,9 +21,6 @@ public:
     void OnChangeSceneComplete() override;
     static bool IsGameModeOpenedAfterGame(eGameMode mode);
 
-    // True if a tutorial runs whose step has waited for the lobby.
-    inline static std::function<bool()> CheckingTutorialEvent = [] { return false; };
-
 protected:
     void OnCreate() override;
     engine::Routine StartSceneLoad() override;

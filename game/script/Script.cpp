@@ -78,6 +78,8 @@ private:
     {
         if (name == "pace")
             return (script.pace = engine::ParseEnum<ScriptPace>(value.Text(), true)).has_value();
+        if (name == "set")
+            return Read(value, script.settings);
         if (name == "timeout")
             return ReadAtLeast(0.0f, value, m_Timeout);
         return name == "note" || (name == "scene" && Read(value, script.scene));

@@ -1,6 +1,7 @@
 // What a player does, written down by the names of widgets: ./play --script FILE.json.
 //
 //     { "scene": "Widgets", "pace": "real", "timeout": 30,      each may be left out
+//       "set": ["has_tutorial=false"],                          as --set does
 //       "steps": [ { "tap": "Shop" },
 //                  { "shown": "Popup/Title", "text": "Sold out" },
 //                  { "picture": "sold_out.png" } ] }              or only the list
@@ -71,6 +72,7 @@ struct ScriptStep
 struct Script
 {
     std::string scene;
+    std::vector<std::string> settings;
     std::optional<ScriptPace> pace;    // real for those that wait for a server
     std::vector<ScriptStep> steps;
 

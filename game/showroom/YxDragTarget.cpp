@@ -8,11 +8,11 @@ namespace game
 {
 DESCRIBE(YxDragTarget, dragMomentumDuration, easeType, characterModel, vehicleModel,
          OnDragEndMomentum)
-REQUIRED(YxDragTarget, characterModel, vehicleModel)
 
 bool YxDragTarget::OnDrag(float degrees)
 {
-    if (characterModel->IsShowing() || vehicleModel->IsShowing())
+    if ((characterModel && characterModel->IsShowing()) ||
+        (vehicleModel && vehicleModel->IsShowing()))
         return false;
     Turn(degrees);
     return true;

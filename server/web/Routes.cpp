@@ -71,13 +71,18 @@ std::string GuestId(const Call& call)
     return ReplyWith(call, DataGuestID{NewSecret()});
 }
 
+constexpr int32_t LastTutorialGroup = 1'000'000;
+
 std::string SignIn(const Call& call)
 {
     Require(IsSameSecret(call.body.CipheredText("password"), call.settings.password),
             Refusal::NotSignedIn);
-    return ReplyWith(call, DataAccount{true, Accounts(call.store)
-                                                 .SignIn(call.body.CipheredText("user_id"),
-                                                         call.body.TextOrEmpty("nick_name"))});
+    ValueAccount signedIn =
+        Accounts(call.store)
+            .SignIn(call.body.CipheredText("user_id"), call.body.TextOrEmpty("nick_name"));
+    if (!call.settings.has_tutorial)
+        signedIn.sessionData->account->is_tutorial = LastTutorialGroup;
+    return ReplyWith(call, DataAccount{true, signedIn});
 }
 
 std::string SignOut(const Call& call)
@@ -88,7 +93,7 @@ std::string SignOut(const Call& call)
 
 std::string Tutorial(const Call& call)
 {
-    const int32_t group = call.body.Number<int32_t>("is_tutorial", 1'000'000);
+    const int32_t group = call.body.Number<int32_t>("is_tutorial", LastTutorialGroup);
     return ReplyWith(
         call, DataTutorialSet{true, Accounts(call.store).FinishTutorial(call.caller, group)});
 }

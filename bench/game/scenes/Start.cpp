@@ -92,7 +92,7 @@ Waits StartOnce(const std::filesystem::path& folder)
                    {
                        stage.SetWatched(true);
                        world.Quit(60);
-                       if (!game::StartGame())
+                       if (!game::StartGame(std::array{std::string("has_tutorial=false")}))
                            return false;
                        world.FindComponent<game::Servers>()->Run(Play(start, &waits));
                        return true;

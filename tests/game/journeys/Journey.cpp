@@ -11,6 +11,7 @@ Journey::Journey() : m_Tables(engine::PersistentFolder() / "Content")
     engine::Content::SetFolder(SOURCE_FOLDER "/content");
     m_Settings = game::ServerSettings::Read().value();
     m_Settings.relay_request_seconds = m_Settings.socket_pause_seconds = 0.1f;
+    m_Settings.has_tutorial = false;
     m_Settings.match_seconds = 2;
     m_Settings.ready_seconds = m_Settings.result_seconds = m_Settings.retire_seconds = 0.5f;
     // What only a slow machine would meet.

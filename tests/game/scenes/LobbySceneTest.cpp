@@ -1,5 +1,6 @@
 #include "game/scenes/LobbyScene.h"
 
+#include "game/context/TutorialLink.h"
 #include "game/core/logs/LogManager.h"
 #include "game/net/hub/YxNetworkInterface.h"
 #include "game/net/login/YxLogin.h"
@@ -44,11 +45,7 @@ protected:
         LogManager::Get().SetSdkSwitch(true);
         YxDataManager::Get().ClearGameModeData();
     }
-    void TearDown() override
-    {
-        LogManager::Get().SetSdk(nullptr);
-        LobbyScene::CheckingTutorialEvent = [] { return false; };
-    }
+    void TearDown() override { LogManager::Get().SetSdk(nullptr); }
 
     static YxRoomData& MakeRoom(eGameMode mode, Status status, uint64_t number = 7)
     {
@@ -133,8 +130,14 @@ TEST_F(LobbyReturn, KnowsOfAPromotionThatItsOwnRequestErases)
 TEST_F(LobbyReturn, TellsOfPenaltyAndNoticesUnlessTheConnectionIsLost)
 {
     YxGlobals::login->UseYxSdk = true;
-    LobbyScene::CheckingTutorialEvent = [isDue = true]() mutable
-    { return std::exchange(isDue, false); };
+    struct WaitingTutorial : TutorialLink
+    {
+        WaitingTutorial() { s_Runner = this; }
+        ~WaitingTutorial() override { s_Runner = nullptr; }
+        bool IsUnderWay() const override { return isDue; }
+        bool CheckingEvent() override { return std::exchange(isDue, false); }
+        bool isDue = true;
+    } tutorial;
     EXPECT_EQ(Return(), Calls{"MyRoomMenuUI"});
     EXPECT_TRUE(Play(R"([ { "shown": "Tutorial_RewardGet" }, { "wait": 1 }, { "key": "Escape" },
                           { "shown": "WebViewPopupUI" } ])"));

@@ -19,6 +19,7 @@ protected:
     void SetUp() override
     {
         game::YxGlobals::is_logined = game::YxGlobals::isNoticePopupShown = false;
+        m_Settings.insert(m_Settings.begin(), "has_tutorial=false");    // unless the test says so
         ASSERT_TRUE(game::StartGame(m_Settings));
     }
     ~WholeGame() override

@@ -61,7 +61,7 @@ private:
 
     testing::AssertionResult Play(const std::optional<game::Script>& script)
     {
-        if (!script || (!script->scene.empty() && !m_World.LoadScene(script->scene)))
+        if (!script || (!script->scene.empty() && !m_World.ReplaceScenes(script->scene)))
             return testing::AssertionFailure() << "the script or its scene can't be read";
         std::optional<std::string> failure;
         engine::Stage stage;

@@ -1,0 +1,193 @@
+#include "engine/input/ImmediateUi.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/context/YxPlayerManager.h"
+#include "game/core/YxEventManager.h"
+#include "game/devtools/playtool/GMPlayTool.h"
+#include "game/race/IngameScene.h"
+#include "game/race/YxGameMaster.h"
+#include "tests/game/script/ScriptFixture.h"
+
+using namespace game;
+using engine::SceneObject;
+
+namespace
+{
+class StateWatcher : public engine::Component
+{
+    COMPONENT(StateWatcher, engine::Component)
+
+public:
+    void ChangeGameState(const std::string& state) { states += state + " "; }
+    std::string states;
+};
+DESCRIBE(StateWatcher, ChangeGameState)
+
+class PlayTool : public ScriptedTest
+{
+protected:
+    void Open(double seconds = 3)
+    {
+        m_World.ReplaceScenes("PlayTool");
+        m_World.RunSeconds(seconds);
+    }
+    static GMPlayTool& Tool() { return *GlobalsPlayTool::m_ScriptTool; }
+    static HbVehiclePlayTool& Local()
+    {
+        return static_cast<HbVehiclePlayTool&>(*YxGameGlobals::m_ScriptVL);
+    }
+    void Press(const std::string& caption)
+    {
+        ASSERT_TRUE(Play(R"([ { "press": ")" + caption + R"(" } ])"));
+    }
+
+    // Where the karts of a short race are after some seconds.
+    std::vector<glm::vec3> Race()
+    {
+        StartOfflineRace(m_World,
+                         {.hasPlayer = false, .isShown = false, .isFilmed = false, .seed = 1});
+        m_World.RunSeconds(12);
+        std::vector<glm::vec3> places;
+        for (const auto& car : YxGameGlobals::m_ScriptGM->Vehicles())
+            places.push_back(car->BodyPosition());
+        return places;
+    }
+
+    const engine::LogCapture m_Log;
+};
+}    // namespace
+
+TEST_F(PlayTool, GoesThroughItsStatesAndLetsSixKartsRollSideBySide)
+{
+    SceneObject& ears = SceneObject::Create("Ears");
+    m_World.KeepForEver(ears);
+    StateWatcher& watcher = ears.Add<StateWatcher>();
+    YxEventManager::Init().AddListener(watcher, "ChangeGameState", &StateWatcher::ChangeGameState);
+    Open(60);
+    EXPECT_EQ(watcher.states, "CAMERA_TIME WAITING START_COUNT ON_GAME ");
+
+    const YxGM& master = Tool();
+    ASSERT_EQ(master.CountVehicles(), 6);
+    for (int slot = 0; slot < 6; ++slot)
+    {
+        const glm::vec3 place = master.GetVehicleFromPlayerSlotID(slot)->BodyPosition();
+        EXPECT_NEAR(place.x, -2.0f * float(slot), 0.3f);
+        EXPECT_EQ(place.y, 0);
+        EXPECT_GT(place.z, 1500);
+    }
+    EXPECT_EQ(m_Log.Text(), "");
+}
+
+TEST_F(PlayTool, AnswersForItsKartsAndItsTrack)
+{
+    Open(0.05);
+    std::vector<int> near;
+    for (const YxVehicleBase* const car : Tool().GetVehiclesInRadius(Local(), 3.9f))
+        near.push_back(car->m_PlayerSlot);
+    EXPECT_EQ(near, (std::vector{1, 3}));
+    EXPECT_EQ(Tool().GetCurrentTrackID(), 80200000);
+    EXPECT_FALSE(GMPlayTool::IsPlayerPartsTrackStats(0, -1));
+    EXPECT_TRUE(GMPlayTool::IsPlayerPartsTrackStats(123, -1));    // what is missing reads as -1
+
+    const engine::Handle<SceneObject> boxes = SceneObject::Create("@LevelItemBox");
+    Tool().DestroyItemBox();
+    Tool().GetVehicleFromPlayerSlotID(5)->Object().Destroy();
+    m_World.RunSeconds(0.05);
+    EXPECT_FALSE(boxes);
+    EXPECT_EQ(Tool().CountVehicles(), 5);
+
+    YxRoomData& room =
+        SceneObject::Create("Players").Add<YxPlayerManager>().CreateGameRoom(eGameMode::SPEED);
+    room.AddRoomPlayer(YxRoomPlayer::Create(5, DqPlayerType::AI, {1, 1, 1, 0, 0}, 1, "Guest", 1,
+                                            DqTeamColor::NONE));
+    Tool().InstantiatePlayersByPlayerM();
+    EXPECT_EQ(Tool().GetVehicleFromPlayerSlotID(5)->m_NickName, "Guest");
+    EXPECT_EQ(Tool().GetCurrentTrackID(), 0);
+}
+
+TEST_F(PlayTool, EachBoosterButtonFiresItsOwnLevel)
+{
+    Open();
+    for (const auto& [button, type] : {std::pair("Booster 3", eBoostType::GAUGE_3),
+                                       {"Booster 1", eBoostType::GAUGE_1},
+                                       {"Booster 2", eBoostType::GAUGE_2}})
+    {
+        Press(button);
+        for (const auto& car : Tool().Vehicles())
+            EXPECT_TRUE(car->m_Boosts.HasBoostType(type)) << button;
+        m_World.RunSeconds(8);
+    }
+}
+
+TEST_F(PlayTool, ThePlayersKartSwingsOutAndDashesIfItsDriftHasEarnedIt)
+{
+    const auto yaw = [] {
+        return engine::AngleBetween(Local().m_Chassis.m_MainRoot->ForwardDirection(),
+                                    engine::Forward);
+    };
+    Open();
+    for (const bool hasEarned : {false, true})
+    {
+        Press("Drift");
+        m_World.RunSeconds(1);
+        EXPECT_GT(yaw(), 20);
+        EXPECT_FALSE(Tool().GetVehicleFromPlayerSlotID(0)->OnDriftState());
+        if (hasEarned)
+            const_cast<Drift&>(Local().m_Drift).m_DriftDashBoostLevel = 2;
+        Press("Drift");
+        m_World.RunSeconds(0.25);
+        EXPECT_FALSE(Local().CheckBooster(BOOST::DRIFT));
+        m_World.RunSeconds(0.2);
+        EXPECT_EQ(Local().CheckBooster(BOOST::DRIFT), hasEarned);
+        EXPECT_LT(yaw(), 2);
+    }
+}
+
+TEST_F(PlayTool, TheTimerShowsTheTimeSinceTheLastPress)
+{
+    const auto readsAfter = [this](double seconds, const char* text)
+    {
+        m_World.RunSeconds(seconds);
+        return engine::ImmediateUi::Shows(text);
+    };
+    Open();
+    Press("Time Count");
+    EXPECT_TRUE(readsAfter(1, "00:00"));
+    Press("WindEffect 1");
+    EXPECT_TRUE(readsAfter(2.25, "02:2"));
+    Tool().Panel().ResetTimeCount();    // not while a kart is timed
+    EXPECT_TRUE(readsAfter(1, "03:2"));
+    Tool().Panel().StopPlayToolTimeCount();
+    EXPECT_TRUE(readsAfter(1, "03:2"));
+    Tool().Panel().ResetTimeCount();
+    EXPECT_TRUE(readsAfter(1, "00:00"));
+    Tool().Panel().StartTimeCount(Local());
+    EXPECT_TRUE(readsAfter(1.55, "01:5"));
+}
+
+TEST_F(PlayTool, LeavesNothingBehindThatChangesARace)
+{
+    const float step = m_World.Time().PhysicsStep();
+    const std::vector<glm::vec3> before = Race();
+    Open();
+    EXPECT_EQ(m_World.Time().PhysicsStep(), 0.015f);
+    Press("Booster 3");
+    m_World.ReplaceScenes("EffectPreview");
+    m_World.RunSeconds(0.1);
+    EXPECT_EQ(m_World.Time().PhysicsStep(), step);
+    EXPECT_FALSE(YxGameGlobals::m_ScriptVL);
+    const std::vector<glm::vec3> after = Race();
+    ASSERT_EQ(after.size(), before.size());
+    for (size_t i = 0; i < before.size(); ++i)
+        EXPECT_LT(engine::Distance(after[i], before[i]),
+                  1.5f);    // frames and steps fall otherwise
+}
+
+TEST_F(PlayTool, GoesOnInAnEmptyScene)
+{
+    SceneObject::Create("Tool").Add<GMPlayTool>();
+    m_World.RunSeconds(1);
+    EXPECT_TRUE(Tool().IsGameState(GameState::ON_GAME));
+    EXPECT_EQ(Tool().m_TotalDistance, -2);
+    EXPECT_EQ(m_Log.Lines(), 3) << m_Log.Text();    // track, start points, camera
+    Press("Booster 1");
+}

@@ -1,0 +1,191 @@
+// The shipped tutorial in the whole game, with players who read nothing and only follow the hand.
+#include "engine/math/Random.h"
+#include "engine/widget/InterfaceCamera.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/net/login/YxLogin.h"
+#include "game/settings/YxOptions.h"
+#include "game/tutorial/TutorialManager.h"
+#include "game/ui/YxUIMgr.h"
+#include "game/vehicle/YxVehicleBase.h"
+#include "tests/game/scenes/WholeGame.h"
+
+using namespace game;
+using engine::Key;
+using engine::SceneObject;
+
+namespace
+{
+enum class Habit
+{
+    None,    // not even steering
+    HugsLeftFence,
+    HugsRightFence,
+    TurnsRound,
+    Resets,
+    TapsEverything,
+    PressesBack
+};
+
+struct Pupil
+{
+    const char* name;
+    Habit habit;
+    KeyPad pad = KeyPad::Type1;
+    LayoutType layout = LayoutType::Right;
+    BoosterType booster = BoosterType::Manual;
+    bool usesKeys = false;    // in races, those of a game pad alone
+
+    friend std::ostream& operator<<(std::ostream& out, const Pupil& pupil)
+    {
+        return out << pupil.name;
+    }
+};
+
+class Tutorial : public WholeGame
+{
+protected:
+    Tutorial() { m_Settings = {"has_tutorial=true"}; }
+
+    static int32_t Step() { return TutorialManager::instance->CurrentTID(); }
+
+    void Follow(const Pupil& pupil, const std::function<bool()>& isDone)
+    {
+        constexpr int MostFrames = 60 * 60 * 12;
+        for (int frame = 0; !isDone(); ++frame)
+        {
+            ASSERT_LT(frame, MostFrames) << "stuck at step " << Step();
+            const bool isRacing = YxGameGlobals::m_ScriptGM && !Scenes().IsChangingScene();
+            if (frame % 8 == 0)
+                Act(pupil, isRacing, frame);
+            else if (frame % 8 == 4)
+                LetGo();
+            m_World.RunFrame(1.0 / 60);
+            if (!isRacing)
+                std::this_thread::sleep_for(m_FramePause);
+        }
+        LetGo();
+    }
+
+    const engine::LogCapture m_Log;
+
+private:
+    void Touch(const glm::vec2& pixel) { m_Input.BeginTouch(++m_Fingers, pixel); }
+    void Press(Key key) { m_Input.SetKey(m_Keys.emplace_back(key), true); }
+    void LetGo()
+    {
+        for (; m_Fingers > 0; --m_Fingers)
+            m_Input.EndTouch(m_Fingers);
+        for (const Key key : std::exchange(m_Keys, {}))
+            m_Input.SetKey(key, false);
+    }
+
+    void Act(const Pupil& pupil, bool isRacing, int frame)
+    {
+        std::vector<glm::vec2> hands;
+        for (const SceneObject* const node :
+             YxUIMgr::Get()->Object().Subtree(engine::Search::ActiveOnly))
+            if (node->Name() == "Tutorial_Hand")
+                hands.push_back(engine::InterfaceCamera::Showing(*node)->ToPixels(*node).origin);
+        const bool isSpokenTo =
+            SceneObject::Find("BackGround") || SceneObject::Find("rewardGetViewTouch");
+
+        if (pupil.usesKeys && isRacing)
+            for (const Key key : hands.empty()
+                                     ? std::vector{isSpokenTo ? Key::Space : Key::F12}
+                                     : std::vector{Key::Space, Key::Left, Key::Right,
+                                                   Key::LeftShift, Key::V, Key::R, Key::Z, Key::A})
+                Press(key);
+        else if (isSpokenTo)
+            Touch({640, 360});
+        else
+            std::ranges::for_each(hands, [this](const glm::vec2& hand) { Touch(hand); });
+        Misbehave(pupil.habit, hands.empty() && isRacing, frame);
+    }
+
+    // How far the kart's nose points to that side of the road.
+    static float DegreesTowards(Key side)
+    {
+        const YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
+        const float right = car ? engine::SignedAngle(car->m_Progress.m_DriveDirection,
+                                                      car->Object().ForwardDirection(), engine::Up)
+                                : 0;
+        return side == Key::Right ? right : -right;
+    }
+
+    void Misbehave(Habit habit, bool isDriving, int frame)
+    {
+        const Key side = habit == Habit::HugsRightFence ? Key::Right : Key::Left;
+        if (habit == Habit::HugsLeftFence || habit == Habit::HugsRightFence)
+            m_Input.SetKey(side, isDriving && DegreesTowards(side) < 15);
+        if (habit == Habit::TurnsRound)    // now and then, and long enough
+            m_Input.SetKey(side, isDriving && frame % 1500 > 1360);
+        if (habit == Habit::Resets && frame % 240 == 0)
+            Press(Key::R);
+        if (habit == Habit::PressesBack && TutorialManager::IsTutorial())
+            Press(Key::Escape);
+        for (int finger = 0; habit == Habit::TapsEverything && finger < 4; ++finger)
+            Touch({m_Chance.Range(0.0f, 1280.0f), m_Chance.Range(0.0f, 720.0f)});
+    }
+
+    int m_Fingers = 0;
+    std::vector<Key> m_Keys;
+    engine::Random m_Chance{7};
+};
+
+class Pupils : public Tutorial, public testing::WithParamInterface<Pupil>
+{
+};
+}    // namespace
+
+TEST_P(Pupils, ComeThrough)
+{
+    YxOptions::Get().KeypadOption.Save(GetParam().pad);
+    YxOptions::Get().LayoutTypeOption.Save(GetParam().layout);
+    YxOptions::Get().BoosterTypeOption.Save(GetParam().booster);
+    GoToLobby();
+    ASSERT_TRUE(TutorialManager::IsTutorial());
+    Follow(GetParam(), [] { return !TutorialManager::IsTutorial(); });
+    EXPECT_EQ(Scenes().CurSceneType(), SceneType::Lobby);
+    EXPECT_FALSE(m_Log.Has("is passed")) << m_Log.Text();
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Tutorial, Pupils,
+    testing::Values(Pupil{"NeverSteers", Habit::None},
+                    Pupil{"HugsLeftFence", Habit::HugsLeftFence, KeyPad::Type2, LayoutType::Left},
+                    Pupil{"HugsRightFence", Habit::HugsRightFence, KeyPad::Type3, LayoutType::Right,
+                          BoosterType::Auto},
+                    Pupil{"TurnsRound", Habit::TurnsRound, KeyPad::Type3, LayoutType::Left},
+                    Pupil{"ResetsWithAGamePad", Habit::Resets, KeyPad::Type2, LayoutType::Right,
+                          BoosterType::Auto, true},
+                    Pupil{"TapsEverything", Habit::TapsEverything, KeyPad::Type1, LayoutType::Left},
+                    Pupil{"PressesBack", Habit::PressesBack}),
+    testing::PrintToStringParamName());
+
+TEST_F(Tutorial, AGroupThatWasLeftBeginsAnewAndAFinishedRunNeverComesAgain)
+{
+    const Pupil pupil{"", Habit::None};
+    const auto signInAgain = [this]
+    {
+        Application().Restart();
+        AwaitScene(SceneType::Title);
+        EXPECT_FALSE(TutorialManager::IsTutorial());
+        EXPECT_EQ(m_World.Time().TimeScale(), 1);
+        GoToLobby();
+    };
+    GoToLobby();
+    for (const auto& [left, first] : {std::pair(10007, 10001), {20007, 20001}, {30005, 30001}})
+    {
+        Follow(pupil, [&] { return Step() == left; });
+        m_World.RunSeconds(0.5);
+        signInAgain();
+        EXPECT_EQ(Step(), first);
+    }
+    Follow(pupil, [] { return !TutorialManager::IsTutorial(); });
+    m_World.RunSeconds(0.5);
+    signInAgain();
+    EXPECT_EQ(Step(), 0);
+    StartRace();
+    EXPECT_EQ(YxGameGlobals::m_ScriptGM->CountVehicles(), 6);
+}

@@ -1,0 +1,125 @@
+// Rows of the tests' own, in a race by itself.
+#include "engine/base/Text.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/data/YxCSVDataPool.h"
+#include "game/race/IngameScene.h"
+#include "game/race/YxGameMaster.h"
+#include "game/tutorial/TutorialManager.h"
+#include "game/ui/YxUIMgr.h"
+#include "tests/game/script/ScriptFixture.h"
+
+using namespace game;
+
+class TutorialRunner : public ScriptedTest
+{
+protected:
+    TutorialRunner()
+    {
+        StartOfflineRace(m_World, {.mode = eGameMode::SPEED, .drivers = {}, .isFilmed = false});
+        m_World.RunSeconds(5);
+        InstantiateLayout("UI_Prefabs/Tutorial/TutorialManager", YxUIMgr::Get()->Object());
+    }
+
+    // Each is "kind|targets|touch type|help|dialog|function|value", pauses the race, and has its
+    // number as its TID.
+    void Run(const std::vector<std::string>& rows)
+    {
+        static int s_Group = 100;
+        s_Group += 2;
+        YxCSVTutorilaInfo& table = YxCSVDataPool::Init().TutorialTable;
+        std::string text;
+        for (const TableColumn& column : table.Columns())
+            (text += text.empty() ? "" : "|") += column.title;
+        for (size_t i = 0; i < rows.size(); ++i)
+            text += engine::Format("\n{0}|{1}|0|10|4|true|{2}", i + 1, s_Group, rows[i]);
+        std::ranges::replace(text, '|', '\t');
+        ASSERT_TRUE(table.RegisterData("rows", text + "\n"));
+        Runner().StartTutorial(s_Group);
+        m_World.RunSeconds(0.1);
+    }
+
+    static TutorialManager& Runner() { return *TutorialManager::instance; }
+    static bool IsPaused() { return YxGameGlobals::m_ScriptGM->IsPause(); }
+    static bool IsDark() { return engine::SceneObject::Find("TutorialManager/Background"); }
+    bool CanTap(const std::string& name)
+    {
+        return Play(R"([ { "timeout": 0.2, "tap": ")" + name + R"(" } ])");
+    }
+};
+
+TEST_F(TutorialRunner, ATouchStepWaitsForAllItsTargetsAndCoversEverythingElse)
+{
+    Run({"1|SteerLeft;SteerRight|2|Help_Frame;Help_Frame;Help_Frame|0|null|0"});
+    EXPECT_TRUE(IsPaused());
+    EXPECT_FALSE(CanTap("Reset"));
+    EXPECT_TRUE(
+        Play(R"([ { "tap": "SteerLeft" }, { "tap": "SteerLeft" }, { "key": "O" }, { "wait": 0.3 },
+                          { "gone": "IngameOptionPopupUI", "timeout": 0 } ])"));
+    EXPECT_EQ(Runner().CurrentTID(), 1);
+    EXPECT_TRUE(Play(R"([ { "key": "Right" }, { "gone": "Hand" } ])"));
+    EXPECT_FALSE(IsPaused());
+    EXPECT_FALSE(TutorialManager::IsTutorial());
+
+    // Nothing of it stays lifted, and the panels serve again.
+    Run({"1|Reset|2|Help_Frame|0|null|0"});
+    EXPECT_FALSE(CanTap("SteerLeft"));
+    EXPECT_EQ(YxUIMgr::Get()
+                  ->Object()
+                  .GetAllInSubtree<TutorialHelpPrefab>(engine::Search::WithInactive)
+                  .size(),
+              4u);
+}
+
+TEST_F(TutorialRunner, ADisabledButtonComesBackWithItsStep)
+{
+    Run({"7|Reset|0|null|0|null|3", "3|null|0|null|0|null|1", "3|null|0|null|0|null|0",
+         "3|null|0|null|0|null|9"});
+    EXPECT_FALSE(CanTap("Reset"));
+    m_World.RunSeconds(1);    // real time, as the race is paused
+    EXPECT_EQ(Runner().CurrentTID(), 4);
+    EXPECT_TRUE(CanTap("Reset"));
+}
+
+TEST_F(TutorialRunner, ADialogShowsItsWholeGroupAndEachLineTakesTwoTapsWhileItIsTyped)
+{
+    Run({"2|null|0|null|12|null|0"});
+    EXPECT_TRUE(Play(R"([ { "gone": "Next", "timeout": 0 }, { "tap": "BackGround" },
+        { "shown": "Text", "textKey": "Tutorial_Welcome", "timeout": 0.1 }, { "tap": "Next" },
+        { "shown": "Text", "textKey": "Tutorial_FirstLap" }, { "key": "Return" }, { "gone": "Text" }, { "wait": 0.05 } ])"));
+    EXPECT_FALSE(IsPaused());
+    EXPECT_FALSE(IsDark());
+}
+
+TEST_F(TutorialRunner, ABadRowIsPassedWithOneLineAndAllIsPutBack)
+{
+    for (const char* const row :
+         {"5|null|0|null|0|OnDestroy|0", "2|Reset|0|Help_Frame|4711|null|0",
+          "2|Nowhere|0|null|11|null|0", "1|Reset|2|Help_Nothing|0|null|0",
+          "1|Reset|2|../ToolTip|0|null|0", "1|Reset;Nowhere|2|null|0|null|0",
+          "1|Reset;Speed|2|null|0|null|0", "1|Reset|0|null|0|null|0", "1|Item1|2|null|0|null|0",
+          "7|Reset;Speed|0|null|0|null|9"})
+    {
+        SCOPED_TRACE(row);
+        const engine::LogCapture log;
+        Run({row, "6|null|0|null|0|null|0"});
+        EXPECT_EQ(Runner().CurrentTID(), 2);
+        EXPECT_EQ(log.Lines(), 1) << log.Text();
+        EXPECT_TRUE(log.Has("step 1 "));
+        EXPECT_FALSE(IsPaused());
+        EXPECT_FALSE(IsDark());
+        EXPECT_TRUE(CanTap("SteerLeft"));
+        EXPECT_TRUE(Runner().CheckingEvent());
+    }
+}
+
+TEST_F(TutorialRunner, RowsOfARaceThatIsOverArePassed)
+{
+    const engine::LogCapture log;
+    Run({"4|null|0|null|0|null|0", "6|null|0|null|0|null|0"});
+    EXPECT_FALSE(Runner().CheckingEvent());
+    EXPECT_TRUE(TutorialManager::IsTutorial());
+    m_World.FindComponent<YxGameMaster>()->SetNextState(GameState::GOAL_IN);
+    m_World.RunSeconds(0.1);
+    EXPECT_FALSE(TutorialManager::IsTutorial());
+    EXPECT_EQ(log.Lines(), 2) << log.Text();
+}

@@ -1,0 +1,138 @@
+"""The tutorial: what its boxes say, and the captions beside its hand."""
+TEXTS = {
+    'Tutorial_Welcome': (
+        "Hi, I'm Bamboo! Welcome to the seaside fair.",
+        '你好，我是小竹子！欢迎来到海滨游乐会。',
+        '안녕, 나는 뱀부야! 바닷가 축제에 온 걸 환영해.'),
+    'Tutorial_FirstLap': (
+        "Let's take a practice lap. I'll show you everything on the way.",
+        '先来跑一圈练习吧，我会一路教你。',
+        '연습 한 바퀴 돌아 보자. 가면서 다 알려 줄게.'),
+    'Tutorial_Start': (
+        'Your kart speeds up by itself. Press the booster right at GO for a flying start!',
+        '赛车会自动加速。在“GO”的瞬间按下加速键，就能起步加速！',
+        '카트는 저절로 달려. GO에 맞춰 부스터를 누르면 빠르게 출발해!'),
+    'Tutorial_Bends': (
+        'Here come the bends. Hold an arrow to steer.',
+        '弯道来了。按住方向键就能转向。',
+        '커브가 나와. 화살표를 누르고 있으면 방향이 바뀌어.'),
+    'Tutorial_Drift': (
+        'A long bend! Steer into it and press DRIFT to slide through.',
+        '长弯道！一边转向一边按下漂移键，滑过弯道。',
+        '긴 커브야! 방향을 틀면서 드리프트를 눌러 미끄러져 봐.'),
+    'Tutorial_Moment': (
+        'After a good drift this button lights up. Press it quickly for a little extra push.',
+        '漂移成功后这个按钮会亮起。马上按下就能瞬间加速。',
+        '드리프트에 성공하면 이 버튼이 빛나. 바로 누르면 순간 가속!'),
+    'Tutorial_Gauge': (
+        "Drifting fills this gauge, and a full gauge is one booster. This one's on me!",
+        '漂移可以积攒能量，集满一格就得到一次氮气。这次算我送你的！',
+        '드리프트하면 게이지가 차고, 가득 차면 부스터 하나! 이번엔 내가 채워 줄게.'),
+    'Tutorial_SpeedPad': (
+        'See the arrows on the road ahead? Drive over them for free speed.',
+        '看到前方路面上的箭头了吗？压过去就能加速。',
+        '앞에 있는 화살표 보이지? 밟고 지나가면 빨라져.'),
+    'Tutorial_Reset': (
+        'Stuck, or facing the wrong way? This button puts you back on the road.',
+        '卡住了或者开反了？按这个按钮就能回到赛道上。',
+        '끼었거나 거꾸로 달리고 있다면? 이 버튼으로 도로에 돌아올 수 있어.'),
+    'Tutorial_ToTheGoal': (
+        "That's all you need. Now race to the finish!",
+        '都学会了！现在冲向终点吧！',
+        '이제 다 배웠어. 결승선까지 달려!'),
+    'Tutorial_SpeedDone': (
+        'Great driving!',
+        '开得真棒！',
+        '멋진 주행이야!'),
+    'Tutorial_Items': (
+        'Next up: items! They turn a race upside down.',
+        '接下来是道具！它们能让比赛瞬间逆转。',
+        '다음은 아이템! 순위를 단번에 뒤집을 수 있어.'),
+    'Tutorial_ItemBox': (
+        'Drive through one of these boxes to get an item.',
+        '撞开这样的箱子就能获得道具。',
+        '이 상자를 지나가면 아이템을 얻어.'),
+    'Tutorial_Booster': (
+        'A booster! You can hold two items at a time.',
+        '是加速器！你最多可以同时持有两个道具。',
+        '부스터다! 아이템은 두 개까지 가질 수 있어.'),
+    'Tutorial_Guard': (
+        'Uh-oh, thunder is coming! Here is a shield: raise it now.',
+        '糟了，雷电来了！给你一个护盾，快开启它。',
+        '이런, 번개가 와! 실드를 줄 테니 지금 써 봐.'),
+    'Tutorial_Blocked': (
+        'Not a scratch! A shield stops the next attack.',
+        '毫发无伤！护盾能挡下一次攻击。',
+        '멀쩡해! 실드는 공격을 한 번 막아 줘.'),
+    'Tutorial_Skill': (
+        'Every driver has a skill of their own. It comes back after a while.',
+        '每位车手都有自己的技能，用过之后稍等一会儿就能再用。',
+        '드라이버마다 고유 스킬이 있어. 잠시 뒤에 또 쓸 수 있지.'),
+    'Tutorial_FreeDriving': (
+        'The rest of the lap is yours. Try whatever the boxes give you!',
+        '剩下的路就交给你了，尽管试试箱子里的道具吧！',
+        '남은 길은 자유롭게! 상자에서 나오는 아이템을 써 봐.'),
+    'Tutorial_ItemsDone': (
+        "You're ready for a real race!",
+        '你可以参加正式比赛了！',
+        '이제 진짜 레이스에 나가도 되겠어!'),
+    'Tutorial_Tour': (
+        'Let me show you round the fair.',
+        '我带你逛逛游乐会吧。',
+        '축제를 구경시켜 줄게.'),
+    'Tutorial_Gold': (
+        "Races win you gold, and gold buys karts and drivers. Stars don't buy anything.",
+        '比赛可以赢得金币，金币可以购买赛车和车手。星星不能用来购买东西。',
+        '레이스로 골드를 벌어서 카트와 드라이버를 사. 별로는 아무것도 살 수 없어.'),
+    'Tutorial_Garage': (
+        'All your karts and drivers wait here. Pick the one you want to race with.',
+        '你的赛车和车手都在这里。选出你想用来比赛的吧。',
+        '내 카트와 드라이버는 모두 여기 있어. 타고 싶은 걸 골라 봐.'),
+    'Tutorial_Stats': (
+        'The bars show what a kart is good at. Chips make it even better.',
+        '这些数值条显示赛车的特长。装上芯片还能更强。',
+        '막대는 카트의 강점을 보여 줘. 칩을 끼우면 더 강해져.'),
+    'Tutorial_Chests': (
+        'League races win you chests. They open for free after a while, or at once for gold.',
+        '联赛可以赢得宝箱。等一会儿就能免费开启，也可以花金币立即开启。',
+        '리그에서 상자를 얻어. 기다리면 무료로, 골드를 쓰면 바로 열려.'),
+    'Tutorial_Shop': (
+        'New karts and drivers! Come back when you have saved up some gold.',
+        '这里有新的赛车和车手！攒够金币再来吧。',
+        '새 카트와 드라이버야! 골드를 모아서 다시 와.'),
+    'Tutorial_Modes': (
+        'In a speed race only driving counts. An item race is three against three.',
+        '竞速赛只比车技，道具赛则是三对三。',
+        '스피드전은 주행 실력만으로, 아이템전은 3대 3으로 겨뤄.'),
+    'Tutorial_TimeAttack': (
+        "In time attack it's you against the clock. Have fun, and see you on the podium!",
+        '计时赛是和时间赛跑。玩得开心，领奖台上见！',
+        '타임 어택은 시간과의 싸움이야. 재밌게 달리고, 시상대에서 만나!'),
+
+    'Tutorial_TapHere': ('Tap here', '点这里', '여기를 눌러'),
+    'Help_Start': ('Flying start!', '起步加速！', '출발 부스터!'),
+    'Help_StartKey': ('Key: Space', '按键：空格', '키: 스페이스'),
+    'Help_Left': ('Hold to steer left', '按住向左转', '누르면 왼쪽으로'),
+    'Help_LeftKey': ('Key: left arrow', '按键：左方向键', '키: 왼쪽 화살표'),
+    'Help_Right': ('Hold to steer right', '按住向右转', '누르면 오른쪽으로'),
+    'Help_RightKey': ('Key: right arrow', '按键：右方向键', '키: 오른쪽 화살표'),
+    'Help_Drift': ('Hold left, then drift', '按住左，再漂移', '왼쪽을 누른 채 드리프트'),
+    'Help_DriftKey': ('Key: left Shift', '按键：左Shift', '키: 왼쪽 Shift'),
+    'Help_Moment': ('Extra push!', '瞬间加速！', '순간 가속!'),
+    'Help_MomentKey': ('Key: V', '按键：V', '키: V'),
+    'Help_Nitro': ('Fire the booster!', '使用氮气！', '부스터 발사!'),
+    'Help_NitroKey': ('Key: Space', '按键：空格', '키: 스페이스'),
+    'Help_Reset': ('Back on the road', '回到赛道', '도로로 복귀'),
+    'Help_ResetKey': ('Key: R', '按键：R', '키: R'),
+    'Help_Item': ('Use the item!', '使用道具！', '아이템 사용!'),
+    'Help_ItemKey': ('Key: Z', '按键：Z', '키: Z'),
+    'Help_Skill': ('Use your skill!', '使用技能！', '스킬 사용!'),
+    'Help_SkillKey': ('Key: A', '按键：A', '키: A'),
+    'Help_Garage': ('Your garage', '你的车库', '내 차고'),
+    'Help_Kart': ('Choose your kart', '选择你的赛车', '카트를 골라 봐'),
+    'Help_Back': ('Back to the lobby', '返回大厅', '로비로 돌아가기'),
+    'Help_Chests': ('Your chests', '你的宝箱', '내 상자'),
+    'Help_Shop': ('The shop', '商店', '상점'),
+    'Help_Play': ('Time to race!', '开始比赛吧！', '레이스하러 가자!'),
+    'Help_News': ('Close the news', '关闭公告', '소식 닫기'),
+}
