@@ -66,6 +66,7 @@ void YxIngameUI::OnCreate()
     {
         UnActiveInterface();
         HideGameOver();
+        HideOptionPopup();    // a race alone has no game over that would have closed it
     };
     MinimapRenderTexture = engine::RenderTexture::Temporary({128, 128});
     m_MinimapTexture->SetTexture(MinimapRenderTexture);

@@ -15,6 +15,7 @@
 #include "game/data/YxCSVDataPool.h"
 #include "game/hud/YxIngameUI.h"
 #include "game/hud/minimap/YxIngameUIMiniMap.h"
+#include "game/hud/pad/RacePad.h"
 #include "game/items/YxItemPool.h"
 #include "game/race/IngameScene.h"
 #include "game/session/YxApplicationMgr.h"
@@ -291,12 +292,14 @@ bool ShowEachElement(size_t frame)
         [&] { hud.ShowOnReverse(true); },
         [&] { hud.SetUdpPing(42); },
         [&] { car.AddRacingItem(Missile); },
+        [&] { hud.SetItemHitIcon(car.m_PlayerSlot, missile); },
         [&] { hud.SetAttackState(car, missile); },
         [&] { hud.UpdateWarningUI(hud.AddWarningUI(missile.Icon), {}, 0.2f, true); },
         [&] { hud.SetPassiveSkill_Start(car, missile); },
         [&] { hud.SetActiveCrash(); },
         [&] { hud.SetActive3rdBoostEffect(true); },
         [&] { YxEventManager::Init().Broadcast("Event_RetireSetCount", 9); },
+        [&] { YxIngameUI::Get()->m_Pad->ShowOptionPopup(); },
         [&] { hud.ShowGameOver(); },
         [&] { hud.ShowResult(); }};
     if (frame / FramesApart == std::size(showings))

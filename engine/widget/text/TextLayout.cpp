@@ -22,6 +22,20 @@ bool IsIdeograph(char32_t character)
            (character >= 0x20000 && character <= 0x3FFFF);
 }
 
+bool IsHangul(char32_t character)
+{
+    return character >= 0xAC00 && character <= 0xD7A3;
+}
+
+// The many strokes of a Chinese character would melt into a blot, and so would the stacked bars of
+// a Korean syllable.
+float ThickeningOf(char32_t character, const Font& face, float wanted)
+{
+    if (IsIdeograph(character))
+        return std::max(face.Thickening(), wanted / 2);
+    return face.Thickening() + (IsHangul(character) ? wanted / 4 : wanted);
+}
+
 bool MayBreakBetween(char32_t before, char32_t after)
 {
     constexpr std::u32string_view NeverFirst = U",.!?:;)]%，。、！？：；）】》」』”’…～";
@@ -45,9 +59,7 @@ TextLayout::Letter LetterOf(char32_t character, const LabelFont& font, float thi
         return letter;
     const Font::Glyph& glyph = letter.face->Find(letter.character);
     letter.glyph = glyph.number;
-    // The many strokes of a Chinese character would melt into a blot.
-    const float own = letter.face->Thickening();
-    letter.thickening = IsIdeograph(character) ? std::max(own, thickening / 2) : own + thickening;
+    letter.thickening = ThickeningOf(character, *letter.face, thickening);
     letter.advance = glyph.advance + TextLayout::RoomForThickening * letter.thickening;
     return letter;
 }

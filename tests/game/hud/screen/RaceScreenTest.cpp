@@ -2,6 +2,7 @@
 #include "engine/render/Renderer.h"
 #include "engine/tween/Tween.h"
 #include "game/context/RaceLayers.h"
+#include "game/context/RaceNetwork.h"
 #include "game/context/YxPlayerManager.h"
 #include "game/core/YxPrefs.h"
 #include "game/data/YxGlobals.h"
@@ -64,6 +65,7 @@ TEST_F(RaceScreenTest, CountShowsOneDigitOrTheSign)
 {
     m_Settings.isFilmed = true;    // the race itself doesn't count yet
     Begin();
+    HeardSounds heard;
     const std::pair<float, std::string> cases[] = {{3.5f, ""},      {3, "Three"}, {2, "Three"},
                                                    {1.999f, "Two"}, {0, "One"},   {-0.001f, "Go"}};
     for (const auto& [left, shown] : cases)
@@ -72,6 +74,7 @@ TEST_F(RaceScreenTest, CountShowsOneDigitOrTheSign)
         for (const SceneObject* sign : Part("StartCount").Children())
             EXPECT_EQ(sign->IsActive(), sign->Name() == shown) << sign->Name() << " at " << left;
     }
+    EXPECT_EQ(heard.counts, (std::vector{3, 3, 2, 1, 0}));
 }
 
 TEST_F(RaceScreenTest, LabelsTellSpeedPingAndWrongWay)
@@ -150,6 +153,27 @@ TEST_F(RaceScreenTest, BestTimeIsKeptByTrackAndOnlyImproves)
     Begin(eGameMode::SPEED);    // offline
     Hud().BestTime(60);
     EXPECT_EQ(TextOf("Best/Time"), "00:00:00");
+
+    struct : RaceNetwork
+    {
+        bool IsInOnlineRace() const override { return true; }
+    } online;
+    YxGameGlobals::Use(&online);
+    Hud().BestTime(61);
+    YxGameGlobals::Use(static_cast<RaceNetwork*>(nullptr));
+    EXPECT_EQ(TextOf("Best/Time"), "01:01:00");
+    EXPECT_EQ(YxPrefs::GetFloat(Format("InGameBestTime_SPEED_{0}", room.TrackData()->Index())), 61);
+    EXPECT_EQ(YxPrefs::GetFloat(key), 80);
+}
+
+TEST_F(RaceScreenTest, OptionsThatAreOpenAtTheEndOfARunMakeWayForItsResult)
+{
+    Begin(eGameMode::TIMEATTACK);
+    ASSERT_TRUE(Play(R"([ { "shown": "LapBanner", "timeout": 30 }, { "tap": "Pad/Option" },
+                          { "shown": "IngameOptionPopupUI/Continue" } ])"));
+    Hud().ShowTimeAttackResult({10, 11, 12}, 33);
+    EXPECT_TRUE(Play(R"([ { "gone": "IngameOptionPopupUI", "timeout": 1 },
+                          { "shown": "GameResultPopupUI_TimeAttack/Total" } ])"));
 }
 
 TEST_F(RaceScreenTest, EachMissileHasItsWarningOnceItIsAimedAtThePlayer)

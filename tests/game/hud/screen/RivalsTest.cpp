@@ -227,14 +227,29 @@ TEST_F(RaceScreenTest, ReticlesFollowTheChosenCarsWithinReach)
             states.push_back(reticle->GetState());
         return states;
     };
+    HeardSounds heard;
+    const auto beeps = [&] { return heard.playing.contains(SOUND_FX::MISSILE_TARGET); };
     missile.SetBaseMaxTarget(2);
     EXPECT_EQ(aim(&missile, 1), (std::vector{IDLE, IDLE, DISABLE}));
     missile.AddTarget(Car(2));
+
+    float& along = const_cast<float&>(Car(2).m_Progress.m_CurrentDistance);
+    const float onTheGrid = std::exchange(along, Own().m_Progress.m_CurrentDistance + 201);
+    sights.UpdateCrossHairs(&missile);
+    EXPECT_FALSE(IsShown("Reticle1/Targeting") || beeps()) << "it is out of reach";
+    along = onTheGrid;
+
+    aim(&missile, 1);
+    EXPECT_TRUE(beeps());
+    EXPECT_EQ(aim(nullptr, 1), (std::vector{DISABLE, DISABLE, DISABLE}));
+    EXPECT_FALSE(beeps()) << "the missile is put away";
+
     EXPECT_EQ(aim(&missile, 12), (std::vector{LOCK_ON, IDLE, DISABLE}));
     const glm::vec2 onCar = Camera::Main()->WorldToScreen(Car(2).BodyPosition());
     EXPECT_LT(glm::distance(CentreOf(*ScreenRectOf(Part("Reticle1/Targeting"))), onCar), 24);
 
     Car(2).SetGoal();
     EXPECT_EQ(aim(&missile, 1), (std::vector{IDLE, IDLE, DISABLE}));
+    EXPECT_FALSE(beeps());
     EXPECT_EQ(aim(nullptr, 1), (std::vector{DISABLE, DISABLE, DISABLE}));
 }

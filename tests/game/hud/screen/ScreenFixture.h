@@ -7,6 +7,7 @@
 #include "engine/widget/InterfaceCamera.h"
 #include "engine/widget/picture/Sprite.h"
 #include "engine/widget/text/Label.h"
+#include "game/context/RaceSound.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
 #include "game/data/YxCSVDataPool.h"
@@ -15,6 +16,23 @@
 #include "game/race/YxGameMaster.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 #include "tests/game/script/ScriptFixture.h"
+
+#include <set>
+
+// While it lives it hears the race, in place of its sound controller.
+struct HeardSounds : game::RaceSound
+{
+    HeardSounds() { game::YxGameGlobals::Use(this); }
+    ~HeardSounds() override { game::YxGameGlobals::Use(&before); }
+
+    void PlaySoundFxCheck(game::SOUND_FX sound) override { playing.insert(sound); }
+    void StopSoundFx(game::SOUND_FX sound) override { playing.erase(sound); }
+    void PlayCountdown(int count) override { counts.push_back(count); }
+
+    game::RaceSound& before = game::YxGameGlobals::Sound();
+    std::set<game::SOUND_FX> playing;
+    std::vector<int> counts;
+};
 
 class RaceScreenTest : public ScriptedTest
 {

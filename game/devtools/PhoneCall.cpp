@@ -1,0 +1,14 @@
+#include "game/devtools/PhoneCall.h"
+
+#include "engine/object/World.h"
+
+namespace game
+{
+DESCRIBE(PhoneCall)
+
+void PhoneCall::OnStart()
+{
+    for (const bool isAway : {true, false})
+        engine::World::Get().TellApplicationPause(isAway);
+}
+}    // namespace game
