@@ -11,7 +11,6 @@
 namespace game
 {
 DESCRIBE(Thumbs)
-DESCRIBE(ThreeBoosts)
 
 namespace
 {
@@ -100,11 +99,5 @@ void Thumbs::LiftBoth()
 {
     m_Steering.MoveTo("");
     m_Tapping.MoveTo("");
-}
-
-void ThreeBoosts::OnStart()
-{
-    if (YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL())
-        car->SetDriftGaugeLevel(3);
 }
 }    // namespace game

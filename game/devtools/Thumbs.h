@@ -45,13 +45,4 @@ private:
     Thumb m_Tapping{9};
     float m_SecondsStuck = 0;
 };
-
-// Another helper of scripts: gives the player three boosts, more than the thumbs earn in a race.
-class ThreeBoosts : public engine::Component
-{
-    COMPONENT(ThreeBoosts, engine::Component)
-
-protected:
-    void OnStart() override;
-};
 }    // namespace game

@@ -20,7 +20,8 @@ BODY = dict(
     f_drft_dash_1tear_add_accel=0.01, f_drft_dash_2tear_add_accel=0.01, f_drft_dash_3tear_add_accel=0.01,
     f_drft_dash_1tear_add_time=0.002, f_drft_dash_2tear_add_time=0.002, f_drft_dash_3tear_add_time=0.002,
 
-    f_nitro_acquire=0.75, f_nitro_recovery=0.005,
+    # one long bend, drifted well, fills the gauge (./measure boosts_by_drifting)
+    f_nitro_acquire=3.5, f_nitro_recovery=0.005,
     f_drft_booster_1tear_speed=35, f_drft_booster_2tear_speed=50, f_drft_booster_3tear_speed=65,
     f_drft_booster_4tear_speed=50,
     f_drft_booster_1tear_accel=80, f_drft_booster_2tear_accel=100, f_drft_booster_3tear_accel=120,

@@ -62,6 +62,7 @@ bool SeesARival(const YxGM& race, const YxVehicleBase& car)
 struct Outcome
 {
     int rank = 0;
+    int boosts = 0;               // that the drift gauge has brought
     float shareWithRivals = 0;    // of the way from the grid through the first bend
 };
 
@@ -81,10 +82,13 @@ Outcome Race(bool isSkilled, uint64_t seed)
     Player player(keys, car, isSkilled);
     int frames = 0;
     int framesWithRivals = 0;
+    int boosts = 0;
     while (race.GetGameState() <= GameState::ON_GAME && world.Time().GameTime() < Longest)
     {
+        const int stored = car.DriftGaugeLevel();
         player.Play(race);
         world.RunFrame(Frame);
+        boosts += car.DriftGaugeLevel() > stored;
         if (race.IsGameState(GameState::ON_GAME) &&
             car.m_Progress.m_CurrentDistance < AfterFirstBend)
         {
@@ -92,7 +96,7 @@ Outcome Race(bool isSkilled, uint64_t seed)
             framesWithRivals += SeesARival(race, car);
         }
     }
-    return {car.IsGoal() ? car.m_Progress.m_FinalRank : car.m_Progress.m_RankCurrent,
+    return {car.IsGoal() ? car.m_Progress.m_FinalRank : car.m_Progress.m_RankCurrent, boosts,
             float(framesWithRivals) / float(frames)};
 }
 
@@ -106,31 +110,38 @@ const std::vector<Outcome>& Outcomes(bool isSkilled)
     return outcomes;
 }
 
-void ShowRanks(benchmark::State& state, bool isSkilled)
+void ShowMean(benchmark::State& state, bool isSkilled, int Outcome::*figure, std::string label)
 {
     float sum = 0;
-    std::string ranks = "of 6, in five races:";
+    label += ", in five races:";
     for (auto _ : state)
         for (const Outcome& outcome : Outcomes(isSkilled))
         {
-            sum += float(outcome.rank);
-            ranks += " " + std::to_string(outcome.rank);
+            sum += float(outcome.*figure);
+            label += " " + std::to_string(outcome.*figure);
         }
     state.counters["value"] = sum / Races;
-    state.SetLabel(ranks);
+    state.SetLabel(label);
 }
 
 void rank_by_steering(benchmark::State& state)
 {
-    ShowRanks(state, false);
+    ShowMean(state, false, &Outcome::rank, "of 6");
 }
 BENCHMARK(rank_by_steering)->Iterations(1);
 
 void rank_by_drifting(benchmark::State& state)
 {
-    ShowRanks(state, true);
+    ShowMean(state, true, &Outcome::rank, "of 6");
 }
 BENCHMARK(rank_by_drifting)->Iterations(1);
+
+// A boost of the third level takes three.
+void boosts_by_drifting(benchmark::State& state)
+{
+    ShowMean(state, true, &Outcome::boosts, "in three laps");
+}
+BENCHMARK(boosts_by_drifting)->Iterations(1);
 
 void rivals_in_sight(benchmark::State& state)
 {

@@ -96,7 +96,11 @@ void YxIngameUIGauge::LateFrame(float)
         NitroGuage->SetFillAmount(1);
     }
     else if (m_fMainValue < m_fMainValueBefore)
+    {
         NitroGauge_Charge_Temp->SetFillAmount(m_fMainValue);
+        // It may also run over between two drifts, and then no drift's end empties it.
+        NitroGuage->SetFillAmount(std::min(NitroGuage->FillAmount(), m_fMainValue));
+    }
     else
         NitroGauge_Charge_Temp->SetFillAmount(
             engine::Lerp(NitroGauge_Charge_Temp->FillAmount(), m_fMainValue, ratio));
@@ -197,13 +201,12 @@ void YxIngameUIGauge::SetNitroBooster(bool bind)
 {
     if (!m_Local)
         return;
-    const int level = m_CurrentBoosterLevel = m_Local->DriftGaugeLevel();
+    const int level = m_Local->DriftGaugeLevel();
     Nitro_Gauge_Count->SetText(std::to_string(level));
-    if (level > 0 && std::exchange(m_prev_boost_count, level) < level)
-    {
-        Replay(*NitroGaugeCount_Effect);
+    if (std::exchange(m_CurrentBoosterLevel, level) < level)
         engine::RestartTweens(Nitro_Gauge_Count->Object());
-    }
+    if (level > 0 && std::exchange(m_prev_boost_count, level) < level)
+        Replay(*NitroGaugeCount_Effect);
 
     const NitroBoosterType next = level > 0 ? NextBoost() : NitroBoosterType::None;
     const bool isReady = next != NitroBoosterType::None;

@@ -1,3 +1,4 @@
+#include "engine/render/Quality.h"
 #include "game/core/logs/LogManager.h"
 #include "game/hud/options/IngameOptionPopupUI.h"
 #include "game/hud/options/YxIngameUIOption.h"
@@ -23,17 +24,18 @@ TEST_F(OptionsTest, EachChoiceActsAtOnce_AndIsStillSetAfterARestart)
         EXPECT_FALSE(Car().IsMomentBoosterManual());
         EXPECT_TRUE(Car().IsSteerHelpWanted());
         EXPECT_EQ(YxInGameOption::Get().Quality(), GraphicsQuality::Medium);
-        EXPECT_TRUE(Options().ResolutionOption);
+        EXPECT_EQ(Quality::Now().resolution, 450) << "of 720 rows";
     };
     Race();
     ASSERT_TRUE(Play(R"([ { "tap": "Option" }, { "tap": "KeyPad2" }, { "tap": "LeftHand" },
-        { "tap": "Auto" }, { "tap": "Easy" }, { "tap": "Low" }, { "tap": "Medium" }, { "tap": "Soft" },
-        { "tap": "Sharp" }, { "shown": "Lobby" }, { "shown": "Exit" }, { "gone": "Logout" },
+        { "tap": "Auto" }, { "tap": "Easy" }, { "tap": "Low" }, { "tap": "Medium" }, { "tap": "Sharp" },
+        { "tap": "Soft" }, { "shown": "Lobby" }, { "shown": "Exit" }, { "gone": "Logout" },
         { "tap": "Continue" }, { "gone": "IngameOptionPopupUI" } ])"));
     expectChoices();
 
     StoredValues::CloseAll();
     Options().LoadOptions();
+    YxInGameOption::Get().ReSetScreen();
     Race();
     expectChoices();
 }

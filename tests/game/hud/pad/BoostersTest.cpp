@@ -50,6 +50,19 @@ TEST_F(PadTest, ADriftChargesTheGauge_AndItsEndEarnsTheCharge)
     EXPECT_GT(Picture("Earned").FillAmount(), 0);
 }
 
+TEST_F(PadTest, AGaugeThatRunsOverBetweenTwoDriftsBeginsAnew)
+{
+    Race();
+    const_cast<DriftGauge&>(Car().m_DriftGauge).m_DriftGaugeAccum = 0.997f;
+    Frames(1);
+    YxGameGlobals::Hud().DriftEndAction();
+    Frames(10);
+    ASSERT_GT(Picture("Earned").FillAmount(), 0.99f);
+    m_World.RunSeconds(0.5);
+    EXPECT_EQ(TextOf("Count"), "1");
+    EXPECT_LT(Picture("Earned").FillAmount(), 0.01f);
+}
+
 TEST_F(PadTest, TheMomentBoosterWorksOnlyWhileItIsOffered)
 {
     Race();

@@ -1,4 +1,6 @@
+#include "engine/render/Renderer.h"
 #include "engine/tween/Tween.h"
+#include "game/context/RaceLayers.h"
 #include "game/track/YxTrackSystem.h"
 #include "tests/game/hud/pad/PadFixture.h"
 
@@ -16,6 +18,23 @@ TEST_F(PadTest, EnterRacesAgainAfterTheResult)
                           { "wait": 1 }, { "key": "Return" }, { "wait": 0.5 } ])"));
     EXPECT_FALSE(first);
     EXPECT_LT(YxGameGlobals::m_ScriptGM->GetGameState(), GameState::ON_GAME);
+}
+
+TEST_F(PadTest, NoRivalStandsInThePlayersCarBesideTheResult)
+{
+    StartOfflineRace(m_World, {.laps = 1, .isLeftToComputer = true, .isFilmed = false, .seed = 1});
+    ASSERT_TRUE(Play(R"([ { "shown": "GameResultPopupUI", "timeout": 90 } ])"));
+    int near = 0;
+    for (const Handle<YxVehicleBase>& car : YxGameGlobals::m_ScriptGM->Vehicles())
+    {
+        if (Distance(car->BodyPosition(), Car().BodyPosition()) > 5)
+            continue;
+        ++near;
+        EXPECT_EQ(car->Object().GetAllInSubtree<MeshRenderer>().front()->Object().Layer() ==
+                      m_LayerHide,
+                  !car->IsVehicleLocal());
+    }
+    EXPECT_GT(near, 1);
 }
 
 TEST_F(PadTest, ShownRacesLeaveNothingBehind)

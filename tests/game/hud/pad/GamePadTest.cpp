@@ -1,0 +1,80 @@
+// From the events of a game pad to the buttons on the screen.
+#include "engine/input/WindowInput.h"
+#include "game/data/YxCSVDataPool.h"
+#include "game/hud/pad/PadButton.h"
+#include "tests/game/hud/pad/PadFixture.h"
+
+#include <SDL.h>
+
+using namespace engine;
+using namespace game;
+
+namespace
+{
+struct GamePadPart
+{
+    const char* presses;
+    int part;
+    Sint16 tilt = 0;    // of an axis; a button has none
+
+    SDL_Event Event(bool isDown) const
+    {
+        SDL_Event event{};
+        if (tilt != 0)
+        {
+            event.type = SDL_CONTROLLERAXISMOTION;
+            event.caxis.axis = Uint8(part);
+            event.caxis.value = isDown ? tilt : 0;
+            return event;
+        }
+        event.type = isDown ? SDL_CONTROLLERBUTTONDOWN : SDL_CONTROLLERBUTTONUP;
+        event.cbutton.button = Uint8(part);
+        return event;
+    }
+};
+}    // namespace
+
+TEST_F(PadTest, EachPartOfAGamePadHoldsItsButton)
+{
+    WindowInput window(m_Input);
+    for (const auto& [part, key] : RacePad::GamePadKeys())
+        window.MapPad(part, key);
+    const auto press = [&](std::initializer_list<GamePadPart> parts)
+    {
+        for (const GamePadPart& part : parts)
+            for (const bool isDown : {true, false})
+            {
+                window.Take(part.Event(isDown));
+                Frames(2);
+                EXPECT_EQ(Part(part.presses).Get<PadButton>()->IsHeld(), isDown) << part.presses;
+            }
+    };
+
+    Race();
+    press({{"SteerLeft", SDL_CONTROLLER_BUTTON_DPAD_LEFT},
+           {"SteerRight", SDL_CONTROLLER_AXIS_LEFTX, 30000},
+           {"Drift", SDL_CONTROLLER_AXIS_TRIGGERLEFT, 30000},
+           {"Drift", SDL_CONTROLLER_AXIS_TRIGGERRIGHT, 30000},
+           {"Nitro", SDL_CONTROLLER_BUTTON_A},
+           {"Moment", SDL_CONTROLLER_BUTTON_B},
+           {"Reset", SDL_CONTROLLER_BUTTON_Y}});
+
+    Race(eGameMode::ITEMTEAM);
+    for (int slot = 1; slot < 4; ++slot)
+        YxGameGlobals::Hud().SetArrCharSkill(slot, YxCSVDataPool::Init().IfSkill.GetSkillTag(5));
+    Frames(2);
+    press({{"Item1", SDL_CONTROLLER_BUTTON_LEFTSHOULDER},
+           {"Item2", SDL_CONTROLLER_BUTTON_RIGHTSHOULDER},
+           {"Skill1", SDL_CONTROLLER_BUTTON_X},
+           {"Skill2", SDL_CONTROLLER_AXIS_RIGHTY, -30000},
+           {"Skill3", SDL_CONTROLLER_AXIS_RIGHTX, 30000},
+           {"Skill4", SDL_CONTROLLER_AXIS_RIGHTY, 30000},
+           {"Option", SDL_CONTROLLER_BUTTON_BACK}});
+    ASSERT_TRUE(Play(R"([ { "shown": "Continue" }, { "wait": 0.4 } ])"));
+    for (const bool isDown : {true, false})
+    {
+        window.Take(GamePadPart{"Continue", SDL_CONTROLLER_BUTTON_A}.Event(isDown));
+        Frames(2);
+    }
+    EXPECT_TRUE(Play(R"([ { "gone": "Continue" } ])"));
+}
