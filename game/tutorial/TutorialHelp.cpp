@@ -41,6 +41,7 @@ void TutorialHelpPrefab::Follow()
 {
     constexpr float Gap = 12;
     constexpr float Margin = 24;
+    constexpr float HandLength = 104;
     if (!m_Target)
         return;
     const Box picture = PictureOf(*m_Target);
@@ -52,9 +53,12 @@ void TutorialHelpPrefab::Follow()
     if (!m_Bubble)
         return;
     const float farthest = (InterfaceRoot::SizeAt(Object()).x - m_Bubble->Size().x) / 2 - Margin;
-    const float distance = (size.y + m_Bubble->Size().y) / 2 + 2 * Gap;
+    // The hand hangs down from the target's middle.
+    const bool standsAbove = centre.y < 0;
+    const float distance =
+        std::max(size.y / 2 + 2 * Gap, standsAbove ? 0 : HandLength) + m_Bubble->Size().y / 2;
     m_Bubble->Object().SetLocalPosition(
-        {Clamp(centre.x, -farthest, farthest) - centre.x, centre.y < 0 ? distance : -distance, 0});
+        {Clamp(centre.x, -farthest, farthest) - centre.x, standsAbove ? distance : -distance, 0});
 }
 
 // --- the pool ---
@@ -96,7 +100,9 @@ TutorialHelpPrefab& TutorialHelp::CreateHelpPrefab(const std::string& name)
     const std::string path = TemplateOf(name);
     const auto layout = path.empty() ? nullptr : Content::Find<Template>(path);
     TutorialHelpPrefab* const panel =
-        layout ? YxUIMgr::Get()->LoadUI<TutorialHelpPrefab>(layout, YxUILayer::Scenario) : nullptr;
+        layout && layout->Root().Get<TutorialHelpPrefab>()
+            ? YxUIMgr::Get()->LoadUI<TutorialHelpPrefab>(layout, YxUILayer::Scenario)
+            : nullptr;
     if (!panel)
         throw RowFailure("there is no help panel " + name);
     _helpPrefabList.emplace(name, panel);

@@ -102,13 +102,13 @@ ITEMS = [
     say(ANYWHERE, 'Items', place=LOW),
     call(ANYWHERE, 'LoadItemModeScene'),
     without_options(),
-    at_gate(20211, say(PAUSED, 'ItemBox', box=Box.ItemBox)),
+    at_gate(20211, say(PAUSED, 'ItemBox', box=Box.ItemBox, place=LOW)),
     on_report(RACING, 'SetItemBooster'),
     say(PAUSED, 'Booster', look_at=HUD + 'Item1'),
     press(Item='Item1'),
     wait(RACING, 1.5),
     call(PAUSED, 'SetItemGuard'),
-    say(PAUSED, 'Guard'),
+    say(PAUSED, 'Guard', look_at=HUD + 'Item1'),
     press(Item='Item1'),
     wait(RACING, 0.3),
     call(RACING, 'Thunder'),
@@ -140,7 +140,7 @@ MENUS = [
     click(SHOP, Back=BACK),
     click(LOBBY, Play='Default/LobbyMenuUI/Play'),
     wait(ANYWHERE, 0.6),
-    say(ANYWHERE, 'Modes', 'TimeAttack', place=LOW),
+    say(ANYWHERE, 'Modes', 'TimeAttack', place=MIDDLE),
 ]
 
 NOTHING = dict(IsPause='false', TargetPath='null', HelpPrefabName='null', FunctionName='null')
