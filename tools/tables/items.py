@@ -76,7 +76,7 @@ SKILLS = {
     28: skill('Skull Bomb', 'SkullBomb', SLOW_DOWN, BEST_OPPONENT, 2, 'Falls on the leading opponent, and curses all near him.',
               SLOW, attack=1),
     29: skill('Spike Missile', 'SpikeMissile', SPIKES, AIMED_AT, 2, 'A missile that no shield stops.', SLOW, attack=1, aimed=1),
-    30: skill('Daqiao Booster', 'DaegyoBooster', SPEED_UP, TEAM, 2.5, '20 km/h more for your whole team.', '20_70',
+    30: skill('Daqiao Booster', 'DaegyoBooster', SPEED_UP, TEAM, 2.5, 'Item races: 20 km/h more for your whole team.', '20_70',
               mode=ITEM_RACES),
 
     # Skills that drivers just have.
@@ -90,7 +90,7 @@ SKILLS = {
     35: skill('Mirror', 0, REFLECT, MYSELF, 0, 'One missile in five flies back.', kind=PASSIVE, mode=ITEM_RACES, when=WHEN_HIT,
               chance=20),
     36: skill('Thick Skin', 0, PIG_SHIELD, MYSELF, 0, 'Your shields take at least two attacks.', 1, kind=PASSIVE, guard=40),
-    37: skill('Chaser', 0, CHASE, MYSELF, 0, 'The further back you are, the faster you pick up speed.', 1, kind=PASSIVE,
+    37: skill('Chaser', 0, CHASE, MYSELF, 0, 'Item races: the further back, the faster you pick up speed.', 1, kind=PASSIVE,
               mode=ITEM_RACES),
 
     # No race hands these out.

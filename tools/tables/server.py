@@ -78,8 +78,9 @@ def write_garage():
         return dict(index=kind * 100 + product['index'], name=product['name'], icon=icon, is_use=1, sell_type=1,
                     sell_price=prices[product['index']], product_type=kind, buy_index=product['index'])
 
-    table('shop', [offer(CAR_SET, row, CAR_PRICES, row['icon']) for row in sets] +
-          [offer(CHARACTER, row, DRIVER_PRICES, f'Icon_Character_{row["index"]}') for row in characters])
+    goods = ([offer(CAR_SET, row, CAR_PRICES, row['icon']) for row in sets] +
+             [offer(CHARACTER, row, DRIVER_PRICES, f'Icon_Character_{row["index"]}') for row in characters])
+    table('shop', sorted(goods, key=lambda row: row['sell_price']))    # the shop lists them in this order
 
     # The cars and the drivers go round at different paces, so that no two bots look alike.
     table('bot', [dict(index=number + 1, nick_name=name, rating=rating, cca_index=car['cle_index'],

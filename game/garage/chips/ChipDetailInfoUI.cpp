@@ -1,6 +1,7 @@
 #include "game/garage/chips/ChipDetailInfoUI.h"
 
 #include "game/data/YxCSVDataPool.h"
+#include "game/ui/widgets/TableText.h"
 
 namespace game
 {
@@ -17,7 +18,7 @@ void ChipDetailInfoUI::SetInfo(int32_t chipId, State state)
         return;
     SetUIState(state);
     ShowItemIcon(m_IconImage.Get(), row->s_Icon);
-    m_ItemText->SetForeignText(row->s_Name);
+    ShowTableText(*m_ItemText, row->s_Name);
     m_ChipOptionDescriptionScrollView->SetOptionDescriptionScrollView(row->s_Comment,
                                                                       row->iVal_Main_Effect.size());
 }

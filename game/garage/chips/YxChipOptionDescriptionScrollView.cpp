@@ -1,6 +1,7 @@
 #include "game/garage/chips/YxChipOptionDescriptionScrollView.h"
 
 #include "engine/base/Text.h"
+#include "game/ui/widgets/TableText.h"
 
 namespace game
 {
@@ -11,7 +12,7 @@ void YxChipOptionDescriptionScrollViewItemContents::SetInfo(std::optional<ChipOp
     Super::SetInfo(std::move(info));
     if (!m_LabelOption)
         return;
-    m_LabelOption->SetForeignText(Info() ? Info()->text : "");
+    ShowTableText(*m_LabelOption, Info() ? Info()->text : "");
     if (Info())
         m_LabelOption->SetColour(Info()->colour);
 }

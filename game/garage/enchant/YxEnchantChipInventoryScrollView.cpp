@@ -31,6 +31,7 @@ void YxEnchantChipInventoryScrollView::OnLanguageChange()
     const YxLocalization& texts = YxLocalization::Get();
     m_PopupList->SetItems({texts.GetFormattedText("Text_EnchantBestFirst"),
                            texts.GetFormattedText("Text_EnchantWorstFirst")});
+    Refresh();
 }
 
 void YxEnchantChipInventoryScrollView::InitScrollView()

@@ -1,8 +1,10 @@
 #include "game/garage/enchant/YxEnchantChipInventoryScrollViewInvenItemContents.h"
 
+#include "engine/base/Text.h"
 #include "game/core/YxEventManager.h"
 #include "game/garage/ItemIcons.h"
 #include "game/player/YxInventory.h"
+#include "game/ui/widgets/TableText.h"
 
 namespace game
 {
@@ -24,8 +26,10 @@ void YxEnchantChipInventoryScrollViewInvenItemContents::SetInfo(std::optional<In
     ShowItemIcon(m_IconImage.Get(), row ? row->s_Icon : "");
     ShowPart(m_IconText, row != nullptr);
 
-    std::string effects = row ? row->s_Comment : "";
-    std::ranges::replace(effects, ':', '\n');
+    std::string effects;
+    if (row)
+        for (const std::string_view line : engine::Split(row->s_Comment, ':'))
+            effects += (effects.empty() ? "" : "\n") + TableText(std::string(line));
     m_IconText->SetForeignText(effects);
 }
 

@@ -4,6 +4,7 @@
 #include "game/garage/ItemIcons.h"
 #include "game/garage/filters/YxCommonUIDefine.h"
 #include "game/player/YxInventory.h"
+#include "game/ui/widgets/TableText.h"
 
 namespace game
 {
@@ -32,7 +33,7 @@ void YxScrollViewInvenItemContents::SetIconName(const YxItemData* kind)
 {
     ShowPart(itemText, kind != nullptr);
     if (itemText && kind)
-        itemText->SetForeignText(kind->Name());
+        ShowTableText(*itemText, kind->Name());
 }
 
 void YxScrollViewInvenItemContents::SetTypeIconImage(const YxItemData* kind)

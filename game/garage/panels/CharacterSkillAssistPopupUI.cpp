@@ -2,6 +2,7 @@
 
 #include "game/data/YxCSVDataPool.h"
 #include "game/garage/ItemIcons.h"
+#include "game/ui/widgets/TableText.h"
 #include "game/ui/widgets/UILocalizedLabel.h"
 
 namespace game
@@ -17,9 +18,9 @@ void CharacterSkillAssistPopupUI::Initialize(const BasePopupInfo* settings)
     if (!skill)
         return;
     if (info)
-        info->SetForeignText(skill->Name);
+        ShowTableText(*info, skill->Name);
     if (desc)
-        desc->SetForeignText(skill->s_Comment);
+        ShowTableText(*desc, skill->s_Comment);
     ShowItemIcon(icon.Get(), skill->Icon);
 }
 

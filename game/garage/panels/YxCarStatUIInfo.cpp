@@ -4,6 +4,7 @@
 #include "game/data/YxCSVDataPool.h"
 #include "game/player/YxDataManager.h"
 #include "game/ui/config/YxUIConst.h"
+#include "game/ui/widgets/TableText.h"
 
 namespace game
 {
@@ -132,7 +133,7 @@ void YxCarStatUIInfo::SetStatInfo(int32_t itemType, const std::string& name,
 void YxCarStatUIInfo::SetName(const std::string& text)
 {
     if (info)
-        info->SetForeignText(text);
+        ShowTableText(*info, text);
 }
 
 void YxCarStatUIInfo::SetType(int32_t itemType)

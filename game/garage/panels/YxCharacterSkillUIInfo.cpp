@@ -8,6 +8,7 @@
 #include "game/garage/panels/CharacterSkillAssistPopupUI.h"
 #include "game/ui/YxUIMgr.h"
 #include "game/ui/overlays/YxToolTip.h"
+#include "game/ui/widgets/TableText.h"
 
 namespace game
 {
@@ -40,9 +41,9 @@ void YxCharacterSkillUIInfo::SetSkillInfo(int32_t skillCode)
     _tagSkillInfo = YxCSVDataPool::Init().IfSkill.GetSkillTag(skillCode);
     ShowItemIcon(icon.Get(), _tagSkillInfo ? _tagSkillInfo->Icon : "");
     if (_skillName)
-        _skillName->SetForeignText(_tagSkillInfo ? _tagSkillInfo->Name : "");
+        ShowTableText(*_skillName, _tagSkillInfo ? _tagSkillInfo->Name : "");
     if (_skillInfo)
-        _skillInfo->SetForeignText(_tagSkillInfo ? _tagSkillInfo->s_Comment : "");
+        ShowTableText(*_skillInfo, _tagSkillInfo ? _tagSkillInfo->s_Comment : "");
 }
 
 void YxCharacterSkillUIInfo::SetLabelColor(const engine::Colour& colour)
@@ -56,9 +57,9 @@ void YxCharacterSkillUIInfo::OnPress(engine::SceneObject&, bool isPressed)
 {
     if (!isPressed || !_tagSkillInfo)
         return YxToolTip::ActiveTooltip(false);
-    YxToolTip::ShowToolTip(_tagSkillInfo->Name,
+    YxToolTip::ShowToolTip(TableText(_tagSkillInfo->Name),
                            engine::Format("({0})", NameOfOperation(_tagSkillInfo->Skill_Type)),
-                           _tagSkillInfo->s_Comment, {100, 0});
+                           TableText(_tagSkillInfo->s_Comment), {100, 0});
 }
 
 void YxCharacterSkillUIInfo::PressBtn_SkillAssistInfo()

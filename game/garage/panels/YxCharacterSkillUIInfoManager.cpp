@@ -3,6 +3,7 @@
 #include "game/garage/filters/YxCommonUIDefine.h"
 #include "game/player/YxDataManager.h"
 #include "game/ui/tweens/YxTweenAnimation.h"
+#include "game/ui/widgets/TableText.h"
 
 namespace game
 {
@@ -52,7 +53,7 @@ void YxCharacterSkillUIInfoManager::SetSkillInfo(int32_t characterIndex, bool is
 void YxCharacterSkillUIInfoManager::SetCharacterName(const std::string& text)
 {
     if (characterName)
-        characterName->SetForeignText(text);
+        ShowTableText(*characterName, text);
 }
 
 void YxCharacterSkillUIInfoManager::SetType(int32_t type)

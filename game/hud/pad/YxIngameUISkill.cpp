@@ -4,9 +4,9 @@
 #include "engine/widget/picture/Sprite.h"
 #include "engine/widget/tweeners/WidgetTweeners.h"
 #include "game/core/YxEventManager.h"
-#include "game/data/YxLocalization.h"
 #include "game/data/tables/TagSkill.h"
 #include "game/ui/tweens/YxTweenAnimation.h"
+#include "game/ui/widgets/TableText.h"
 #include "game/ui/widgets/UILocalizedLabel.h"
 
 namespace game
@@ -18,17 +18,6 @@ DESCRIBE(YxIngameUISkill, m_ActiveObj, m_PositionCharacterSkill1, m_PositionChar
          PassiveSkill_Start_Do, SetKeyPadType)
 REQUIRED(YxIngameUISkill, m_ActiveObj, m_UISpriteSkill, ItemSkillBg, m_ItemSkillAction,
          m_UISpriteCharSkill, m_UISpriteCharSkill_ex, m_UILabelCharSkill_ex)
-
-namespace
-{
-std::string ShownNameOf(const TagSkill& skill)
-{
-    std::string key = "Text_Skill_" + skill.Name;
-    std::erase(key, ' ');
-    const std::string* const name = YxLocalization::Get().GetText(key);
-    return name ? *name : skill.Name;
-}
-}    // namespace
 
 void YxIngameUISkill::OnCreate()
 {
@@ -176,7 +165,7 @@ void YxIngameUISkill::SetPassiveSkill_Start(const TagSkill* skill)
     PassiveSkill_Start->Object().SetActive(false);
     if (!skill)
         return;
-    PassiveSkill_Start_Name->SetRawText(ShownNameOf(*skill));
+    ShowTableText(*PassiveSkill_Start_Name, skill->Name);
     PassiveSkill_Start->SetSpriteName(skill->Icon);
     PassiveSkill_Start->Object().SetActive(true);
     for (const auto& animation : PassiveSkill_Start_Do)

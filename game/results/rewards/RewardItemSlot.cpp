@@ -7,6 +7,7 @@
 #include "game/player/YxInventory.h"
 #include "game/screens/ChestPictures.h"
 #include "game/ui/widgets/AnySprite.h"
+#include "game/ui/widgets/TableText.h"
 #include "game/ui/widgets/UILocalizedLabel.h"
 
 namespace game
@@ -50,7 +51,7 @@ void RewardItemSlot::SetChestRewardSlotUI(eGameMode mode, int chestSlot)
     const auto* const kind = chest->GetItemData<YxChestItemData>();
     ShowIcon(Icon::Texture);
     iconImage->SetTexture(ClosedChestPicture(kind));
-    iconName->SetRawTextOr(kind ? kind->Name() : std::string(), "Text_Chest");
+    iconName->SetRawTextOr(kind ? TableText(kind->Name()) : std::string(), "Text_Chest");
     ShowUI();
 }
 
@@ -70,7 +71,7 @@ void RewardItemSlot::SetItemRewardSlotUI(eSHARE_INDEX category, int32_t dataInde
     const auto item = YxDataManager::Get().GetItemData(category, dataIndex);
     if (!item || !SetSpriteOfAnyAtlas(*iconImage2, IconOfReward(category, *item)))
         return CloseUI();
-    iconName2->SetForeignText(item->Name());
+    ShowTableText(*iconName2, item->Name());
     ShowUI();
 }
 }    // namespace game

@@ -10,6 +10,7 @@
 #include "game/shop/chests/ChestOpenConfirmPopupUI.h"
 #include "game/shop/chests/UserChestMenuUI.h"
 #include "game/ui/YxUIMgr.h"
+#include "game/ui/widgets/TableText.h"
 #include "game/ui/widgets/UILocalizedLabel.h"
 
 namespace game
@@ -63,7 +64,10 @@ void ChestSlotUI::SetSlotUI(std::shared_ptr<YxInvenChestItem> chest)
 
     const auto* const kind = m_ChestInvenItem->GetItemData<YxChestItemData>();
     for (const auto& label : nameLabel)
-        label->SetRawTextOr(kind ? kind->Name() : "", "Text_Chest");
+        if (kind)
+            ShowTableText(*label, kind->Name());
+        else
+            label->SetText("Text_Chest");
     for (const auto& icon : chestIcons)
         icon->SetTexture(ClosedChestPicture(kind));
     ShowWaitingSlot();

@@ -5,6 +5,7 @@
 #include "game/core/text/UtilEnum.h"
 #include "game/shop/goods/ShopMenuUI.h"
 #include "game/ui/widgets/AnySprite.h"
+#include "game/ui/widgets/TableText.h"
 #include "game/ui/widgets/UILocalizedLabel.h"
 
 namespace game
@@ -31,7 +32,7 @@ void YxUIGridShopItemInfo::OnStart()
 void YxUIGridShopItemInfo::SetName(const std::string& name)
 {
     if (info)
-        info->SetForeignText(name);
+        ShowTableText(*info, name);
 }
 
 void YxUIGridShopItemInfo::SetType(YxCommonUIDefine::UIScrollViewListType listType, int32_t type)

@@ -72,7 +72,7 @@ void BasicPopupUI::SetPopupLabels()
                                      {okLabel.Get(), &m_Info->okTextKey},
                                      {cancelLabel.Get(), &m_Info->cancelTextKey},
                                      {closeLabel.Get(), &m_Info->closeTextKey}})
-        if (label)
+        if (label && !key->empty())    // else it keeps the layout's
             label->SetText(*key);
     if (descLabel)
         descLabel->SetRawTextOr(m_Info->rawMainText, m_Info->mainText);

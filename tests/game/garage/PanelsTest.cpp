@@ -81,6 +81,17 @@ TEST_F(Panels, ARowForEachSkillWithATooltipWhileHeldAndHelpOnATap)
     EXPECT_TRUE(Do(R"({ "gone": "CharacterSkillAssistPopupUI" })"));
 }
 
+TEST_F(Panels, WhatTheTablesSayFollowsTheLanguageAndAnUnknownNameStaysAsItIs)
+{
+    auto& skills = Load<YxCharacterSkillUIInfoManager>("Garage/SkillCard");
+    skills.SetSkillInfo(1, false);
+    EXPECT_TRUE(Do(R"({ "language": "KR" }, { "shown": "DriverName", "text": "여우" },
+        { "tap": "Skill2" }, { "shown": "CharacterSkillAssistPopupUI", "text": "가벼운 발" },
+        { "language": "CN" }, { "shown": "CharacterSkillAssistPopupUI", "text": "始终快2 km/h。" })"));
+    skills.SetCharacterName("[b]Yak");
+    EXPECT_TRUE(Do(R"({ "language": "EN" }, { "shown": "DriverName", "text": "[b]Yak" })"));
+}
+
 // --- the bar above a grid ---
 
 class TypedCell : public YxUIGridItemInfo<YxNetwork::S_CHARACTER>

@@ -23,6 +23,7 @@ TEXTS = {
     'Text_PurchasePrice': ('Price', '价格', '가격'),
     'Text_PurchaseLeft': ('Left after', '购买后剩余', '구매 후 잔액'),
     'Text_Chest': ('Chest', '宝箱', '상자'),
+    'Text_Chests': ('Chests', '宝箱', '상자'),
     'Text_Open': ('Open', '开启', '열기'),
     'Msg_OpenChestCost': (
         'Open the chest now for {1} {0}?', '要花费{1}{0}立即开启宝箱吗？', '{0} {1}개로 지금 상자를 열까요?'),
