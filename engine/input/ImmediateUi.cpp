@@ -99,6 +99,14 @@ void AddWrapped(std::vector<Line>& lines, const Line& line, const ImmediateStyle
         }
 }
 
+std::string_view LastLines(std::string_view text, int count)
+{
+    size_t from = text.size();
+    for (int line = 0; line <= count && from > 0; ++line)
+        from = from < 2 ? 0 : text.rfind('\n', from - 2) + 1;
+    return text.substr(from);
+}
+
 // --- a frame's things ---
 
 struct Element
@@ -117,7 +125,9 @@ void Element::Paint(Canvas& canvas) const
         canvas.AddRect({Texture::White()}, pixels, style.background);
     const Font& font = *Font::Standard();
     const float lineHeight = font.Measure("", float(style.fontSize)).y;
-    const std::vector<Line> lines = ImmediateUi::LayOut(text, style, pixels.width);
+    const bool losesItsTop = style.clips && style.place == Place::LowerLeft && lineHeight > 0;
+    const std::vector<Line> lines = ImmediateUi::LayOut(
+        losesItsTop ? LastLines(text, int(pixels.height / lineHeight)) : text, style, pixels.width);
     const float spare = pixels.height - lineHeight * float(lines.size());
     const bool isCentred = style.place == Place::Centre || style.place == Place::UpperCentre;
     float top = pixels.y + pixels.height -

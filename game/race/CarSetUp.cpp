@@ -89,6 +89,13 @@ std::vector<YxRoomPlayer> ComputerDrivers(std::span<const int> ids, int localSlo
     return drivers;
 }
 
+const tagCarPartsInfo* RowOfBody(int body)
+{
+    const auto& bodies = YxCSVDataPool::Init().IfCarParts.data();
+    const tagCarPartsInfo* const row = bodies.Find(body);
+    return row ? row : bodies.Find(YxFactory::m_ConstDefaultBodyPartsIndex);
+}
+
 YxVehicleBase* MakeCar(const YxRoomPlayer& player, SceneObject* parent,
                        const VehicleOptions& options)
 {

@@ -4,6 +4,11 @@
 #include "game/context/YxRoomPlayer.h"
 #include "game/factory/YxFactory.h"
 
+namespace game
+{
+struct tagCarPartsInfo;
+}
+
 namespace game::CarSetUp
 {
 using StartPoints = std::vector<engine::Handle<engine::SceneObject>>;
@@ -16,6 +21,9 @@ StartPoints FindStartPoints(const engine::SceneObject* group);
 // Rows of the item database. They take the slots in order, leave the player's free, and belong to
 // no team. An unknown one costs a line.
 std::vector<YxRoomPlayer> ComputerDrivers(std::span<const int> ids, int localSlot);
+
+// The default body's, if the tables lack this one.
+const tagCarPartsInfo* RowOfBody(int body);
 
 // With its driver seated, at its parent's origin, and without stats. None, with a line, if the
 // factory makes none.

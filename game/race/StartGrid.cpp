@@ -213,9 +213,7 @@ const tagCarPartsInfo* StartGrid::BodyOf(const YxRoomPlayer& player) const
         for (const int ofClass : {body + playersClass * ClassStep, body + ClassStep})
             if (const tagCarPartsInfo* const row = bodies.Find(ofClass))
                 return row;
-    if (const tagCarPartsInfo* const row = bodies.Find(body))
-        return row;
-    return bodies.Find(YxFactory::m_ConstDefaultBodyPartsIndex);
+    return CarSetUp::RowOfBody(body);
 }
 
 void StartGrid::ApplyPlayerStatsForSimulate(const YxRoomPlayer& player)

@@ -77,11 +77,7 @@ void GMPlayTool::InstantiatePlayer(const YxRoomPlayer& player)
     if (!car)
         return;
     car->Object().SetPosition({-2.0f * float(player.m_Slot), 0, 0});
-    car->m_CarPartsInfo =
-        YxCSVDataPool::Init().IfCarParts.GetValue(eVehicleParts::BODY, car->m_ArrayParts.front());
-    if (!car->m_CarPartsInfo)
-        car->m_CarPartsInfo =
-            YxCSVDataPool::Init().IfCarParts.data().Find(YxFactory::m_ConstDefaultBodyPartsIndex);
+    car->m_CarPartsInfo = CarSetUp::RowOfBody(car->m_ArrayParts.front());
     if (const auto before = std::exchange(m_ArrayVehicle[size_t(player.m_Slot)], car))
         before->Object().Destroy();
     PassOnVehicles();

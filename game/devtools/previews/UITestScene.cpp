@@ -1,6 +1,7 @@
 #include "game/devtools/previews/UITestScene.h"
 
 #include "engine/content/Content.h"
+#include "game/devtools/previews/ChestMenuUIDummyData.h"
 #include "game/devtools/screens/ResultDummyData.h"
 #include "game/ui/YxUIMgr.h"
 
@@ -34,8 +35,8 @@ void UITestScene::ShowUI()
         !(data && data->Root().Get<GameResultRewardPopupUIDummyData>()))
         return engine::Warn("Editor/DummyUIData/" + name +
                             " holds no data of a reward, nothing is opened");
-    if (startUI == StartUI::UserChestMenuUI && !data)
-        engine::Warn("There is no Editor/DummyUIData/" + name + ", the shelves stay empty");
+    if (startUI == StartUI::UserChestMenuUI && !(data && data->Root().Get<ChestMenuUIDummyData>()))
+        engine::Warn("Editor/DummyUIData/" + name + " holds no chests, the shelves stay empty");
     BaseDummyData::Open(name);
 }
 }    // namespace game

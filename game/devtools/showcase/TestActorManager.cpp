@@ -31,6 +31,7 @@ REQUIRED(TestActorManager, m_Camera, m_YxDragRotator, m_TraCreateCarPos, m_TraCr
          m_UILabelMeshVertexCountChar, m_UILabelMeshTrisCountChar, m_UILabelIsDisPlay)
 
 constexpr float ClipFade = 0.25f;    // seconds
+constexpr std::array ShownParts{eVehicleParts::BODY, eVehicleParts::SPOILER, eVehicleParts::WHEEL};
 
 void TestActorManager::OnStart()
 {
@@ -45,8 +46,7 @@ void TestActorManager::OnStart()
     YxCSVDataPool& tables = YxCSVDataPool::Init();
     tables.LoadAllData();
 
-    for (const eVehicleParts kind :
-         {eVehicleParts::BODY, eVehicleParts::SPOILER, eVehicleParts::WHEEL})
+    for (const eVehicleParts kind : ShownParts)
         for (const tagCarPartsInfo& part : *tables.IfCarParts.GetDicType(kind))
             AddRow(m_PartColumn, part.s_name, Format("{0}{1}", part.i_code, part.i_car_type),
                    &TestActorManager::LoadVehicleAni);
@@ -165,6 +165,10 @@ bool TestActorManager::InstantiatePlayer(const YxRoomPlayer& player)
 
 bool TestActorManager::InstantiateCar(const YxRoomPlayer& player)
 {
+    for (const eVehicleParts kind : ShownParts)
+        if (const int id = player.m_ArrayVehicleParts[size_t(kind)];
+            id > 0 && !YxCSVDataPool::Init().IfCarParts.GetValueModel(kind, id))
+            Warn(Format("there is no part {0} of its kind, the kart goes without", id));
     m_VehicleAnimation =
         PlaceModel(YxFactory::CreateVehicleTest(player.m_ArrayVehicleParts, IsDisplayPath),
                    *m_TraCreateCarPos, Format("kart {0}", m_CarID));

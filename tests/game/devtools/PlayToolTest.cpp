@@ -2,6 +2,7 @@
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
 #include "game/core/YxEventManager.h"
+#include "game/data/HbItemDB.h"
 #include "game/devtools/playtool/GMPlayTool.h"
 #include "game/race/IngameScene.h"
 #include "game/race/YxGameMaster.h"
@@ -40,12 +41,23 @@ protected:
         ASSERT_TRUE(Play(R"([ { "press": ")" + caption + R"(" } ])"));
     }
 
+    const StateWatcher& Watch()
+    {
+        SceneObject& ears = SceneObject::Create("Ears");
+        m_World.KeepForEver(ears);
+        StateWatcher& watcher = ears.Add<StateWatcher>();
+        YxEventManager::Init().AddListener(watcher, "ChangeGameState",
+                                           &StateWatcher::ChangeGameState);
+        return watcher;
+    }
+
     // Where the karts of a short race are after some seconds.
     std::vector<glm::vec3> Race()
     {
         StartOfflineRace(m_World,
                          {.hasPlayer = false, .isShown = false, .isFilmed = false, .seed = 1});
-        m_World.RunSeconds(12);
+        for (int step = 0; step < 600; ++step)    // one in each frame, wherever the clock stands
+            m_World.RunFrame(m_World.Time().PhysicsStep());
         std::vector<glm::vec3> places;
         for (const auto& car : YxGameGlobals::m_ScriptGM->Vehicles())
             places.push_back(car->BodyPosition());
@@ -58,10 +70,7 @@ protected:
 
 TEST_F(PlayTool, GoesThroughItsStatesAndLetsSixKartsRollSideBySide)
 {
-    SceneObject& ears = SceneObject::Create("Ears");
-    m_World.KeepForEver(ears);
-    StateWatcher& watcher = ears.Add<StateWatcher>();
-    YxEventManager::Init().AddListener(watcher, "ChangeGameState", &StateWatcher::ChangeGameState);
+    const StateWatcher& watcher = Watch();
     Open(60);
     EXPECT_EQ(watcher.states, "CAMERA_TIME WAITING START_COUNT ON_GAME ");
 
@@ -102,6 +111,26 @@ TEST_F(PlayTool, AnswersForItsKartsAndItsTrack)
     Tool().InstantiatePlayersByPlayerM();
     EXPECT_EQ(Tool().GetVehicleFromPlayerSlotID(5)->m_NickName, "Guest");
     EXPECT_EQ(Tool().GetCurrentTrackID(), 0);
+}
+
+TEST_F(PlayTool, SumsTheStatsOfAPlayersPartsWithoutThoseBelowZero)
+{
+    const std::filesystem::path content = engine::Content::Folder();
+    engine::WriteFile(engine::PersistentFolder() / "assetbundleres_csv_itemdb/Parts.txt",
+                      "Key\tf_MaxSpeed\tf_Acceleration\tf_Handling\tf_Turbo\n"
+                      "0\t9\t9\t9\t9\n"
+                      "11\t10\t2\t-3\t0.5\n"
+                      "12\t5\t-1\t4\t1\n");
+    engine::Content::SetFolder(engine::PersistentFolder());
+    HbItemDB::Instance().Clear();
+    HbItemDB::Instance().Load();
+    engine::Content::SetFolder(content);
+
+    const YxRoomPlayer player = YxRoomPlayer::Create(0, DqPlayerType::AI, {11, 12, 4711, 0, 0}, 1,
+                                                     "Guest", 1, DqTeamColor::NONE);
+    EXPECT_EQ(GMPlayTool::SetWithoutNetworkPlayerStats(player),
+              (GMPlayTool::Stats{15, 2, 4, 1.5f}));
+    HbItemDB::Instance().Clear();
 }
 
 TEST_F(PlayTool, EachBoosterButtonFiresItsOwnLevel)
@@ -171,15 +200,14 @@ TEST_F(PlayTool, LeavesNothingBehindThatChangesARace)
     Open();
     EXPECT_EQ(m_World.Time().PhysicsStep(), 0.015f);
     Press("Booster 3");
+    const StateWatcher& watcher = Watch();
     m_World.ReplaceScenes("EffectPreview");
     m_World.RunSeconds(0.1);
+    YxEventManager::Init().Broadcast("ChangeGameState", std::string("ON_GAME"));
+    EXPECT_EQ(watcher.states, "");
     EXPECT_EQ(m_World.Time().PhysicsStep(), step);
     EXPECT_FALSE(YxGameGlobals::m_ScriptVL);
-    const std::vector<glm::vec3> after = Race();
-    ASSERT_EQ(after.size(), before.size());
-    for (size_t i = 0; i < before.size(); ++i)
-        EXPECT_LT(engine::Distance(after[i], before[i]),
-                  1.5f);    // frames and steps fall otherwise
+    EXPECT_EQ(Race(), before);
 }
 
 TEST_F(PlayTool, GoesOnInAnEmptyScene)

@@ -1,4 +1,5 @@
 #include "engine/animation/ClipPlayer.h"
+#include "engine/content/Content.h"
 #include "engine/render/Renderer.h"
 #include "game/devtools/previews/SmallTests.h"
 #include "game/devtools/showcase/TestActorManager.h"
@@ -38,6 +39,32 @@ TEST_F(Tools, AChestSceneLeavesCacheAndInventoryEmptyAndItsButtonsAskNoServer)
     EXPECT_FALSE(YxDataManager::Get().GetItemData(eSHARE_INDEX::CHEST, 1));
 }
 
+TEST_F(Tools, MissingOrWrongTestDataCostOneLine)
+{
+    namespace fs = std::filesystem;
+    const fs::path content = engine::Content::Folder();
+    const fs::path changed = engine::PersistentFolder() / "content";
+    fs::create_directories(changed);
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(fs::absolute(content)))
+        if (const fs::path link = changed / entry.path().lexically_relative(fs::absolute(content));
+            entry.is_directory())
+            fs::create_directories(link);
+        else
+            fs::create_symlink(entry.path(), link);
+    const fs::path data = changed / "Editor/DummyUIData";
+    fs::remove(data / "GameResultRewardPopupUI.json");
+    fs::rename(data / "CouponPopupUI.json", data / "UserChestMenuUI.json");
+    engine::Content::SetFolder(changed);
+
+    EXPECT_TRUE(Play(R"({ "scene": "UITestReward", "steps": [ { "wait": 3 } ] })"));
+    EXPECT_TRUE(m_Log.Has("holds no data of a reward"));
+    EXPECT_TRUE(
+        Play(R"({ "scene": "UITestChests", "steps": [ { "shown": "UserChestMenuUI" } ] })"));
+    EXPECT_TRUE(m_Log.Has("holds no chests"));
+    EXPECT_EQ(m_Log.Lines(), 2) << m_Log.Text();
+    engine::Content::SetFolder(content);
+}
+
 TEST_F(Tools, TheShowcaseSparesASeatedDriverAndGoesOnAfterAnUnknownOne)
 {
     ASSERT_TRUE(Play(
@@ -51,6 +78,14 @@ TEST_F(Tools, TheShowcaseSparesASeatedDriverAndGoesOnAfterAnUnknownOne)
     EXPECT_EQ(m_Log.Lines(), 1) << m_Log.Text();
     showcase.LoadCharAni("2");
     EXPECT_EQ(Node("CockpitRoot").ChildCount(), 1u);
+
+    ASSERT_TRUE(Play(R"([ { "tap": "Seat" } ])"));
+    showcase.LoadVehicleAni("47112");    // no such spoiler
+    EXPECT_EQ(m_Log.Lines(), 2) << m_Log.Text();
+    ASSERT_TRUE(Play(R"([ { "tap": "Seat" } ])"));
+    Node("CockpitRoot").SetName("Bench");
+    ASSERT_TRUE(Play(R"([ { "tap": "Seat" }, { "tap": "Seat" } ])"));
+    EXPECT_TRUE(m_Log.Has("has no CockpitRoot"));
 }
 
 TEST_F(Tools, ThePreviewStartsItsPiecesAndAClipMovesTheMask)
