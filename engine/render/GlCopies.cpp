@@ -72,6 +72,9 @@ void GlMesh::Fill(const Mesh& mesh)
         indexSize == 2 ? static_cast<const void*>(small.data()) : data.triangles.data();
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(data.triangles.size() * indexSize), indices,
                  use);
+    sieve.reset();
+    if (mesh.Version() == 1 && TriangleSieve::Suits(data))
+        sieve.emplace(data);
     version = mesh.Version();
 }
 

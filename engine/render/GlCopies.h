@@ -3,6 +3,7 @@
 
 #include "engine/render/Mesh.h"
 #include "engine/render/Texture.h"
+#include "engine/render/TriangleSieve.h"
 
 #include <GLES3/gl3.h>
 
@@ -39,6 +40,7 @@ public:
     GLuint array = 0;
     GLuint buffers[3] = {};    // corners, influences, triangles
     size_t indexSize = 2;
+    std::optional<TriangleSieve> sieve;    // none for a mesh that changes
     uint32_t version = 0;
 };
 

@@ -31,6 +31,27 @@ std::vector<glm::vec4> Rows(std::span<const glm::mat4> bones)
     return rows;
 }
 
+// Changing the program or the picture costs more than a small mesh does. So each item joins the
+// nearest one that is drawn in the same way; within such a group the near ones still come first.
+std::vector<const DrawList::Item*> LikeWithLike(const std::vector<DrawList::Item>& items)
+{
+    const auto wayOf = [](const DrawList::Item* item)
+    {
+        const MaterialLook& look = item->material->Look();
+        return std::tuple(item->queue, look.shader, item->boneCount > 0, look.texture,
+                          look.isTwoSided);
+    };
+    std::vector<const DrawList::Item*> ordered;
+    ordered.reserve(items.size());
+    for (const DrawList::Item& item : items)
+        ordered.push_back(&item);
+    for (auto rest = ordered.begin(); rest != ordered.end();)
+        rest = std::stable_partition(rest, ordered.end(),
+                                     [&, way = wayOf(*rest)](const DrawList::Item* item)
+                                     { return wayOf(item) == way; });
+    return ordered;
+}
+
 std::string DeviceText(GLenum which)
 {
     const auto* text = reinterpret_cast<const char*>(glGetString(which));
@@ -64,8 +85,11 @@ struct GlDevice::State
     GlImages images;
     GLuint batchArray = 0;
     GLuint batchBuffers[2] = {};
-    Sheet inner;                   // the world, with fewer pixels than the screen
-    Sheet whole;                   // the screen itself, while edges are smoothed
+    std::vector<TriangleSieve::Index> sifted;    // of all solid things of this pass
+    GLuint siftedBuffer = 0;
+    std::vector<glm::mat4> toClip;    // of the one that is being sifted
+    Sheet inner;                      // the world, with fewer pixels than the screen
+    Sheet whole;                      // the screen itself, while edges are smoothed
     bool hasShownSheet = false;    // in this picture: all that follows goes straight to the screen
     uint32_t pass = 0;             // counts them
 
@@ -87,6 +111,7 @@ GlDevice::GlDevice() : m_State(std::make_unique<State>())
     m_IsSoftware = m_Name.find("llvmpipe") != std::string::npos;
     m_State->canvas.emplace(m_IsSoftware);
 
+    glGenBuffers(1, &m_State->siftedBuffer);
     glGenVertexArrays(1, &m_State->batchArray);
     glGenBuffers(2, m_State->batchBuffers);
     glBindVertexArray(m_State->batchArray);
@@ -106,6 +131,7 @@ GlDevice::~GlDevice()
     *m_IsAlive = false;
     glDeleteVertexArrays(1, &m_State->batchArray);
     glDeleteBuffers(2, m_State->batchBuffers);
+    glDeleteBuffers(1, &m_State->siftedBuffer);
 }
 
 // --- one pass ---
@@ -113,14 +139,65 @@ GlDevice::~GlDevice()
 void GlDevice::Draw(const Pass& pass)
 {
     BeginPass(pass);
-    for (const DrawList::Item& item : pass.list.Solid())
-        DrawItem(pass, item);
+    DrawSolid(pass);
     if (pass.backdrop == Backdrop::Sky)
         DrawSky(pass);
     for (const DrawList::Item& item : pass.list.Transparent())
         DrawSeenThrough(pass, item);
     DrawFlat(pass);
     glDepthMask(true);
+}
+
+void GlDevice::Prepare(const DrawList& list)
+{
+    const size_t seen = m_TrianglesDrawn;
+    Draw(Pass(list));
+    m_TrianglesDrawn = seen;
+}
+
+// What passes the sieves reaches the device in one piece.
+void GlDevice::DrawSolid(const Pass& pass)
+{
+    const std::vector<const DrawList::Item*> items = LikeWithLike(pass.list.Solid());
+    std::vector<TriangleSieve::Index>& sifted = m_State->sifted;
+    sifted.clear();
+    std::vector<std::optional<MeshData::Part>> shares;
+    shares.reserve(items.size());
+    for (const DrawList::Item* item : items)
+        shares.push_back(Sift(pass, *item));
+    if (!sifted.empty())
+    {
+        glBindVertexArray(0);
+        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_State->siftedBuffer);
+        glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(std::span(sifted).size_bytes()),
+                     sifted.data(), GL_STREAM_DRAW);
+    }
+    for (size_t i = 0; i < items.size(); ++i)
+        if (!shares[i] || shares[i]->count > 0)
+            DrawItem(pass, *items[i], shares[i]);
+}
+
+// The item's share of the sifted triangles; none if it has no sieve.
+std::optional<MeshData::Part> GlDevice::Sift(const Pass& pass, const DrawList::Item& item)
+{
+    using Shown = TriangleSieve::Shown;
+    if (!item.mesh)
+        return std::nullopt;
+    const std::optional<TriangleSieve>& sieve = CopyOf<GlMesh>(*item.mesh, m_IsAlive).sieve;
+    if (!sieve)
+        return std::nullopt;
+    const std::span<const glm::mat4> bones = pass.list.Bones(item);
+    std::vector<glm::mat4>& toClip = m_State->toClip;
+    toClip.clear();
+    for (const glm::mat4& toWorld : bones.empty() ? std::span(&item.toWorld, 1) : bones)
+        toClip.push_back(pass.list.GetView().WorldToClip() * toWorld);
+    const bool isMirrored = bones.empty() && glm::determinant(glm::mat3(item.toWorld)) < 0;
+    const Shown shown = item.material->Look().isTwoSided ? Shown::Both
+                        : isMirrored                     ? Shown::Anticlockwise
+                                                         : Shown::Clockwise;
+    const auto first = uint32_t(m_State->sifted.size());
+    sieve->Sift(item.part, toClip, shown, m_State->sifted);
+    return MeshData::Part{first, uint32_t(m_State->sifted.size()) - first};
 }
 
 void GlDevice::DrawSeenThrough(const Pass& pass, const DrawList::Item& item)
@@ -321,7 +398,8 @@ void GlDevice::DrawSky(const Pass& pass)
 
 // --- one item ---
 
-void GlDevice::DrawItem(const Pass& pass, const DrawList::Item& item)
+void GlDevice::DrawItem(const Pass& pass, const DrawList::Item& item,
+                        const std::optional<MeshData::Part>& sifted)
 {
     const MaterialLook& look = item.material->Look();
     const std::span<const glm::mat4> bones = pass.list.Bones(item);
@@ -367,8 +445,9 @@ void GlDevice::DrawItem(const Pass& pass, const DrawList::Item& item)
         return;
     }
     const auto& mesh = CopyOf<GlMesh>(*item.mesh, m_IsAlive);
-    const MeshData::Part& part = item.mesh->Data().parts[item.part];
+    const MeshData::Part& part = sifted ? *sifted : item.mesh->Data().parts[item.part];
     glBindVertexArray(mesh.array);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, sifted ? m_State->siftedBuffer : mesh.buffers[2]);
     glDrawElements(GL_TRIANGLES, GLsizei(part.count),
                    mesh.indexSize == 2 ? GL_UNSIGNED_SHORT : GL_UNSIGNED_INT,
                    reinterpret_cast<const void*>(part.first * mesh.indexSize));
@@ -426,7 +505,8 @@ void GlDevice::UseBatch(const Batch& batch)
 // start while the rest is still being handed over. Phones would suffer from it.
 void GlDevice::CountTriangles(size_t triangles)
 {
-    constexpr size_t Enough = 10000;
+    constexpr size_t Enough = 5000;
+    m_TrianglesDrawn += triangles;
     m_TrianglesSinceFlush += triangles;
     if (!m_IsSoftware || m_TrianglesSinceFlush < Enough)
         return;

@@ -20,11 +20,13 @@ public:
     bool CanRun(const Material& imageMaterial) override;
     void Cover(const Pass& place, const Texture& source, const ImagePass& how) override;
     void Flush() override;
-    void Prepare(const DrawList& list) override { Draw(Pass(list)); }
+    void Prepare(const DrawList& list) override;
     std::string Name() const override { return m_Name; }
 
     // What is on the screen now, four bytes a pixel, the lowest row first.
     std::vector<uint8_t> ReadPicture() const;
+    // Of models and batches, since the device was made; without those that it could leave out.
+    size_t TrianglesDrawn() const { return m_TrianglesDrawn; }
 
 private:
     struct Sheet;
@@ -37,10 +39,13 @@ private:
     unsigned FrameOf(const RenderTexture& target);
     void Use(Sheet& sheet, int width, int height);
     void Show(Sheet& sheet);
+    void DrawSolid(const Pass& pass);
+    std::optional<MeshData::Part> Sift(const Pass& pass, const DrawList::Item& item);
     void DrawSky(const Pass& pass);
     void DrawSeenThrough(const Pass& pass, const DrawList::Item& item);
     void DrawFlat(const Pass& pass);
-    void DrawItem(const Pass& pass, const DrawList::Item& item);
+    void DrawItem(const Pass& pass, const DrawList::Item& item,
+                  const std::optional<MeshData::Part>& sifted = {});
     void UseProgram(const Pass& pass, GlProgram& program);
     void UseLook(const GlProgram& program, const MaterialLook& look);
     void ShowMirrored(bool isMirrored);
@@ -50,6 +55,7 @@ private:
     std::string m_Name;
     bool m_IsSoftware = false;
     std::unique_ptr<State> m_State;
+    size_t m_TrianglesDrawn = 0;
     size_t m_TrianglesSinceFlush = 0;
     std::shared_ptr<bool> m_IsAlive = std::make_shared<bool>(true);
 };

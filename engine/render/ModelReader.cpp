@@ -11,8 +11,8 @@ namespace engine
 {
 namespace
 {
-// A far level of X is called X_LOD1 and stands where X does. It becomes a second renderer of X and
-// takes over where X is this many times its size away.
+// A far level of X is called X_LOD1 and stands where X does, beside or below it. It becomes a
+// second renderer of X and takes over where X is this many times its size away.
 const std::string FarLevel = "_LOD1";
 constexpr float SizesToFarLevel = 12;
 
@@ -133,8 +133,9 @@ private:
 
     void AddFarLevel(const tinygltf::Node& node, SceneObject& parent)
     {
-        SceneObject* const near =
-            parent.FindPath(node.name.substr(0, node.name.size() - FarLevel.size()));
+        const std::string name = node.name.substr(0, node.name.size() - FarLevel.size());
+        SceneObject* const beside = parent.FindPath(name);
+        SceneObject* const near = !beside && parent.Name() == name ? &parent : beside;
         auto* const nearRenderer = near ? near->Get<MeshRenderer>() : nullptr;
         if (!nearRenderer || node.mesh < 0)
             return;

@@ -104,10 +104,17 @@ void Renderer::SetDistances(float from, float to)
     m_ShownTo = to;
 }
 
+// Distances are those before a camera of 60 degrees: a longer lens brings things nearer.
+static float ZoomOf(const View& view)
+{
+    const bool isPerspective = view.Projection()[2][3] != 0;
+    return isPerspective ? std::abs(view.Projection()[1][1]) * std::tan(glm::radians(30.0f)) : 1;
+}
+
 void Renderer::DrawAll(DrawList& list)
 {
     const View& view = list.GetView();
-    const float detail = Quality::Now().detail;
+    const float detail = Quality::Now().detail * ZoomOf(view);
     // What moves is drawn a little off where it stands now.
     const glm::vec3 slack(0.5f);
     for (const Renderer* renderer : s_Running)

@@ -5,7 +5,6 @@
 #include "engine/input/Input.h"
 #include "engine/render/GlDevice.h"
 #include "engine/render/Graphics.h"
-#include "engine/render/Mesh.h"
 #include "engine/render/Texture.h"
 #include "engine/storage/Files.h"
 #include "game/context/YxGM.h"
@@ -99,24 +98,6 @@ private:
     int m_Stretch = -1;
 };
 
-class CountingDevice : public GlDevice
-{
-public:
-    void Draw(const Pass& pass) override
-    {
-        for (const auto* items : {&pass.list.Solid(), &pass.list.Transparent()})
-            for (const DrawList::Item& item : *items)
-                m_Corners += item.batch ? item.batch->triangles.size()
-                                        : item.mesh->Data().parts[item.part].count;
-        GlDevice::Draw(pass);
-    }
-    void Prepare(const DrawList& list) override { GlDevice::Draw(Pass(list)); }    // nobody sees it
-    size_t TakeTriangles() { return std::exchange(m_Corners, 0) / 3; }    // since the last time
-
-private:
-    size_t m_Corners = 0;
-};
-
 int DriveLap(const std::string& name, const std::string& folder,
              const std::vector<track::Way>& ways, Wishes wishes)
 {
@@ -125,7 +106,7 @@ int DriveLap(const std::string& name, const std::string& folder,
     const std::unique_ptr<Window> window = Window::Open({"", Width, Height, true, 0});
     if (!window)
         return 1;
-    CountingDevice device;
+    GlDevice device;
     World world;
     Input keys(world);
     Graphics graphics(world, device, [] {});
@@ -155,11 +136,11 @@ int DriveLap(const std::string& name, const std::string& folder,
         keys.SetKey(Key::Right, off > 1.5f);
         const bool isDue = !wishes.pictures.empty() && metres >= wishes.pictures.front();
         graphics.SetDrawing(isDue || metres >= nextCount);
-        device.TakeTriangles();
+        const size_t drawnBefore = device.TrianglesDrawn();
         world.RunFrame(Frame);
         if (metres >= nextCount)
         {
-            fullest = std::max(fullest, {device.TakeTriangles(), metres});
+            fullest = std::max(fullest, {device.TrianglesDrawn() - drawnBefore, metres});
             nextCount = metres + 10;
         }
         diary.Note(car, metres, race.GetRaceTime());

@@ -89,3 +89,33 @@ TEST_F(ModelTest, AMissingModelIsTold_AndABoxStandsIn)
     EXPECT_TRUE(place->Root().FindPath("Tree")->Get<MeshRenderer>());
     EXPECT_EQ(log.Lines(), 1) << log.Text();
 }
+
+TEST_F(ModelTest, FarLevelTakesOverWhetherItStandsBesideOrBelow)
+{
+    World world;
+    for (const auto& [model, node] :
+         {std::pair("BodyClassic", "Classic_BB"), std::pair("WheelClassic", "TyreL")})
+    {
+        SCOPED_TRACE(model);
+        SceneObject* const part =
+            Instantiate(Content::Load<Template>(std::string("Actors/Vehicles/Models/") + model));
+        SceneObject* const shown = part->FindBelow(node);
+        ASSERT_TRUE(shown);
+        shown->SetLayer(1);
+        const auto trianglesAt = [&](float metres, float degrees = 60)
+        {
+            part->SetPosition(Forward * metres);
+            DrawList list(
+                View(glm::mat4(1), PerspectiveProjection(degrees, 1, 0.3f, 1000), 1 << 1));
+            Renderer::DrawAll(list);
+            uint32_t corners = 0;
+            for (const DrawList::Item& item : list.Solid())
+                corners += item.mesh->Data().parts[item.part].count;
+            return corners / 3;
+        };
+        EXPECT_GT(trianglesAt(100), 0u);
+        EXPECT_LT(trianglesAt(100), trianglesAt(6) / 2);
+        EXPECT_EQ(trianglesAt(100, 4), trianglesAt(6)) << "through a long lens";
+        part->SetActive(false);
+    }
+}

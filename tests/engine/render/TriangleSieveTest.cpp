@@ -1,0 +1,123 @@
+#include "engine/render/TriangleSieve.h"
+
+#include "engine/render/View.h"
+
+#include <gtest/gtest.h>
+
+namespace engine
+{
+namespace
+{
+using Shown = TriangleSieve::Shown;
+
+// Small triangles that face every way, along a line from 60 m left to 60 m right, in two parts.
+MeshData Litter()
+{
+    constexpr uint32_t Count = 600, InFirstPart = 250;
+    MeshData mesh;
+    for (uint32_t i = 0; i < Count; ++i)
+    {
+        const glm::vec3 middle(float(i) * 0.2f - 60, std::sin(float(i)), 0);
+        const glm::quat turn = FromEuler({float(i * 37 % 360), float(i * 101 % 360), 0});
+        for (const glm::vec3& corner : {-Right, Up, Right})
+            mesh.positions.push_back(middle + turn * corner * 0.3f);
+        mesh.AddTriangle(i * 3, i * 3 + 1, i * 3 + 2);
+    }
+    mesh.parts = {{0, InFirstPart * 3}, {InFirstPart * 3, (Count - InFirstPart) * 3}};
+    return mesh;
+}
+
+glm::mat4 Placed(const glm::vec3& at, const glm::vec3& euler, const glm::vec3& scale)
+{
+    glm::mat4 matrix = glm::mat4_cast(FromEuler(euler));
+    for (int axis = 0; axis < 3; ++axis)
+        matrix[axis] *= scale[axis];
+    matrix[3] = glm::vec4(at, 1);
+    return matrix;
+}
+
+TEST(TriangleSieve, KeepsAllThatThePictureShowsInItsOrderAndLittleElse)
+{
+    const glm::mat4 perspective = PerspectiveProjection(60, 1.5f, 0.3f, 1000);
+    const glm::mat4 ahead = Placed({0, 0, 20}, {}, glm::vec3(1));
+    const struct
+    {
+        const char* what;
+        glm::mat4 meshToClip;
+        Shown shown;
+    } cases[] = {
+        {"straight ahead", perspective * ahead, Shown::Clockwise},
+        {"passing the eye", perspective * Placed({2, -1, -25}, {5, 80, 0}, {1, 3, 0.5f}),
+         Shown::Clockwise},
+        {"mirrored", perspective * Placed({0, 0, 20}, {}, {-1, 1, 1}), Shown::Anticlockwise},
+        {"seen in parallel", ParallelProjection(8, 1.5f, 0, 100) * ahead, Shown::Clockwise},
+        {"from both sides", perspective * ahead, Shown::Both}};
+    const MeshData mesh = Litter();
+    const TriangleSieve sieve(mesh);
+    for (const auto& [what, meshToClip, shown] : cases)
+    {
+        SCOPED_TRACE(what);
+        std::vector<TriangleSieve::Index> passed;
+        sieve.Sift(0, {&meshToClip, 1}, shown, passed);
+        sieve.Sift(1, {&meshToClip, 1}, shown, passed);
+        ASSERT_EQ(std::ranges::adjacent_find(passed, std::greater_equal()), passed.end());
+
+        size_t seen = 0;
+        for (uint32_t first = 0; first < mesh.triangles.size(); first += 3)
+        {
+            glm::vec2 corners[3];
+            bool isInView = false, isAhead = true;
+            for (uint32_t i = 0; i < 3; ++i)
+            {
+                const glm::vec4 clip = meshToClip * glm::vec4(mesh.positions[first + i], 1);
+                corners[i] = glm::vec2(clip) / clip.w;
+                isInView |= std::max(std::abs(clip.x), std::abs(clip.y)) < clip.w;
+                isAhead &= clip.w > 0;
+            }
+            const glm::vec2 a = corners[1] - corners[0], b = corners[2] - corners[0];
+            const float turn = a.x * b.y - a.y * b.x;
+            if (!isInView || !isAhead || std::abs(turn) < 1e-7f)
+                continue;
+            const bool isShown = shown == Shown::Both || (turn < 0) == (shown == Shown::Clockwise);
+            EXPECT_EQ(std::ranges::binary_search(passed, first), isShown) << first / 3;
+            seen += isShown;
+        }
+        EXPECT_GT(seen, 40u);
+        EXPECT_LT(passed.size() / 3, seen + 70) << "what lies beside the view";
+    }
+}
+
+TEST(TriangleSieve, TrianglesTurnWithTheirBoneAndThoseThatBendAlwaysPass)
+{
+    // Four times the same triangle, which turns its back on the eye unless bone 1 turns it round.
+    const MeshData::Influence ofFirst{{0, 0, 0, 0}, {255, 0, 0, 0}};
+    const MeshData::Influence ofSecond{{1, 0, 0, 0}, {255, 0, 0, 0}};
+    const MeshData::Influence ofBoth{{0, 1, 0, 0}, {55, 200, 0, 0}};
+    MeshData mesh;
+    mesh.influences = {ofFirst, ofFirst, ofFirst,  ofSecond, ofSecond, ofSecond,
+                       ofFirst, ofFirst, ofSecond, ofBoth,   ofBoth,   ofBoth};
+    for (uint32_t first = 0; first < 12; first += 3)
+    {
+        mesh.positions.insert(mesh.positions.end(), {Right, Up, -Right});
+        mesh.AddTriangle(first, first + 1, first + 2);
+    }
+    mesh.parts = {{0, 12}};
+
+    const glm::mat4 perspective = PerspectiveProjection(60, 1.5f, 0.3f, 1000);
+    const std::array bones{perspective * Placed({0, 0, 9}, {}, glm::vec3(1)),
+                           perspective * Placed({0, 0, 9}, {0, 180, 0}, glm::vec3(1))};
+    std::vector<TriangleSieve::Index> passed;
+    TriangleSieve(mesh).Sift(0, bones, Shown::Clockwise, passed);
+    EXPECT_EQ(passed, (std::vector<TriangleSieve::Index>{3, 4, 5, 6, 7, 8, 9, 10, 11}));
+}
+
+// Looks are warmed up with meshes that have no size: they must reach the device all the same.
+TEST(TriangleSieve, PassesAllOfAMeshThatIsNowhere)
+{
+    const MeshData mesh = Litter();
+    std::vector<TriangleSieve::Index> passed;
+    TriangleSieve(mesh).Sift(0, std::array{glm::mat4(0)}, Shown::Clockwise, passed);
+    EXPECT_EQ(passed.size(), mesh.parts[0].count);
+}
+}    // namespace
+}    // namespace engine
