@@ -26,12 +26,12 @@ With either:
   --picture FILE.png --at SECONDS draws that second of the race or the scene off screen, and ends
   --data FOLDER                   holds what is saved, in place of the player's own
   --set NAME=VALUE                in place of a value of content/Configs/Servers.json
-  --online MODE                   SPEED or ITEMTEAM against others, or TIMEATTACK; the results are
-                                  written here (game/app/OnlinePlay.h). Beside it:
+  --online MODE                   the computer races at the server, without a window: SPEED,
+                                  ITEMTEAM or TIMEATTACK. The results are written here
+                                  (game/app/OnlinePlay.h). Beside it:
     --track SCENE|INDEX           of a time attack
-    --window on|off               at first on, unless the computer drives
-    --races COUNT                 then it ends; at first one without a window, else no end
-    --console on|off              without a window: "go" begins each race, "leave" leaves it
+    --races COUNT                 then it ends; at first one
+    --console on|off              "go" begins each race, "leave" leaves it
   --script FILE.json              plays its steps (game/script/Script.h) and ends; it begins
                                   with an empty data folder. Beside it:
     --window on|off               at first on, if there is a display
@@ -53,15 +53,15 @@ struct OnlineArguments
     {
         if (mode)
         {
-            read.race.isShown =
-                !read.script.empty() || read.wantsWindow.value_or(!read.race.isLeftToComputer);
-            read.online = {*mode, races.value_or(read.race.isShown ? 0 : 1), readsConsole};
+            read.race.isShown = false;
+            read.race.isLeftToComputer = true;
+            read.online = {*mode, races, readsConsole};
         }
         read.race.isFilmed = isFilmed.value_or(read.race.isShown);
     }
 
     std::optional<eGameMode> mode;
-    std::optional<int> races;
+    int races = 1;
     std::optional<bool> isFilmed;
     bool readsConsole = false;
 };
@@ -108,8 +108,7 @@ std::optional<Arguments> ReadArguments(std::span<char* const> texts, std::string
                    online.mode == eGameMode::TIMEATTACK;
         }
         else if (name == "--races")
-            fits =
-                std::sscanf(value.c_str(), "%d", &online.races.emplace()) == 1 && online.races > 0;
+            fits = std::sscanf(value.c_str(), "%d", &online.races) == 1 && online.races > 0;
         else if (name == "--console")
         {
             fits = engine::ParseFlag(value).has_value();
@@ -161,9 +160,10 @@ std::optional<Arguments> ReadArguments(std::span<char* const> texts, std::string
         mistake = "--picture can't stand beside --script: a script takes its own";
         return std::nullopt;
     }
-    if (online.mode && !read.program.picture.empty())
+    if (online.mode &&
+        (!read.program.picture.empty() || !read.script.empty() || read.wantsWindow == true))
     {
-        mistake = "--picture can't stand beside --online: such a race keeps to the clock";
+        mistake = "--online draws nothing: to see a race against others, start the game without it";
         return std::nullopt;
     }
     online.SettleIn(read);

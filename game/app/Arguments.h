@@ -27,14 +27,12 @@ struct Arguments
     std::string data;            // the player's folder, in place of the usual one
 
     std::vector<std::string> settings;       // "name=value", over those of ServerSettings
-    std::optional<OnlineSettings> online;    // in place of a race on this device
+    std::optional<OnlineSettings> online;    // on the console, in place of all else
 
     std::string script;
     std::optional<ScriptPace> pace;    // in place of the script's own
     std::optional<bool> wantsWindow;
     std::string pictures = "build/pictures";
-
-    bool IsOnConsole() const { return !race.isShown; }
 };
 
 // None, and what is wrong, for arguments that nobody understands.

@@ -1,7 +1,6 @@
 #include "game/app/OnlinePlay.h"
 
 #include "engine/input/Input.h"
-#include "game/app/PlainText.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
 #include "game/data/YxGlobals.h"
@@ -13,8 +12,7 @@
 #include "game/player/YxDataManager.h"
 #include "game/player/YxUserInfo.h"
 #include "game/race/YxGameMaster.h"
-#include "game/results/rewards/GameResultRewardPopupUI.h"
-#include "game/ui/YxUIMgr.h"
+#include "game/ui/UINeighbours.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
@@ -113,28 +111,9 @@ void OnlinePlay::Frame(float)
 {
     if (engine::Input::Get().WentDown(engine::Key::Return))
         m_IsWaitingForEnter = false;
-    if (m_Backdrop && engine::Input::Get().WentDown(engine::Key::Escape))
-        engine::World::Get().Quit();
     // Who is at the goal only waits for the result.
     if (!RaceMaster() || RaceMaster()->GetGameState() <= GameState::ON_GAME)
         m_WantsToLeave |= engine::Input::Get().WentDown(engine::Key::Backspace);
-}
-
-void OnlinePlay::LateFrame(float)
-{
-    using namespace plain;
-    if (!m_Backdrop || YxUIMgr::Get()->CurrentPopup())
-        return;
-    if (m_IsWaitingForEnter)
-        return Write(Text("Text_HudAgain"), 0.5f, 0.45f, 0.05f, White);
-    if (m_Settings.mode == eGameMode::TIMEATTACK)
-        return Write(Text("Msg_Initializing"), 0.5f, 0.45f, 0.05f, White);
-    const YxRoomData* const room = OnlineRace::Room();
-    Write(room && room->PlayerCount() > 0
-              ? Text("FText_HudRoom", room->PlayerCount(), YxRoomData::s_MaxPlayerCount)
-              : Text("Text_HudSearching"),
-          0.5f, 0.42f, 0.07f, White);
-    Write(Text("Text_HudLeave"), 0.5f, 0.725f, 0.04f, White);
 }
 
 // --- race after race ---
@@ -151,11 +130,11 @@ Routine OnlinePlay::Play()
     }
     LeaveTrack();
     co_await Until([] { return Lobby().IsUdpConnected; });
-    for (int race = 0; race < m_Settings.races || m_Settings.races == 0; ++race)
+    for (int race = 0; race < m_Settings.races; ++race)
     {
         if (isAlone)
             co_await ReadRecord();
-        if (m_Settings.waitsForEnter || (race > 0 && m_Race.isShown))
+        if (m_Settings.waitsForEnter)
         {
             WrittenHud::Write("waiting");
             m_IsWaitingForEnter = true;
@@ -179,12 +158,10 @@ Routine OnlinePlay::AwaitAnswer()
 
 void OnlinePlay::LoadRace()
 {
-    if (m_Backdrop)
-        m_Backdrop->Destroy();
     UINeighbours::scenes.CurSceneType = SceneType::Ingame;
     if (!StartRaceOfRoom(engine::World::Get(), m_Race))
         m_WantsToLeave = true;
-    else if (!m_Race.isShown)
+    else
         Start(&OnlinePlay::AddWrittenHud);
 }
 
@@ -198,16 +175,11 @@ Routine OnlinePlay::AddWrittenHud()
 void OnlinePlay::LeaveTrack()
 {
     engine::World& world = engine::World::Get();
-    if (RaceMaster() && YxUIMgr::Get())    // the race screen and its popups
-        YxUIMgr::Get()->DestroyUIInLayer(YxUILayer::Default);
     if (RaceMaster())
         world.UnloadScene(world.ActiveScene().Name());
     YxGlobals::is_Ingame = false;
     YxGlobals::PlayerM->RemoveGameRoom();
     UINeighbours::scenes.CurSceneType = SceneType::Lobby;
-    if (YxUIMgr::Get() && !m_Backdrop)
-        m_Backdrop = InstantiateLayout("UI_Prefabs/WaitingBackdrop",
-                                       *YxUIMgr::Get()->GetLayerRootObject(YxUILayer::Default));
 }
 
 // --- against others ---
@@ -232,11 +204,7 @@ Routine OnlinePlay::RaceAgainstOthers()
         co_return;
     }
     WriteRanking();
-    if (m_Race.isShown)    // the race screen settles the rating, and its rewards come last
-        co_await Until(
-            [] { return YxUIMgr::Get()->GetOpenedUI<GameResultRewardPopupUI>() != nullptr; });
-    else
-        co_await SettleRating();
+    co_await SettleRating();
 }
 
 Routine OnlinePlay::FindRoom()
@@ -284,11 +252,7 @@ Routine OnlinePlay::Leave()
     WrittenHud::Write("left");
 
     // In a race it is the display that says so.
-    if (YxGlobals::is_Ingame)
-        co_return;
-    if (m_Race.isShown)
-        YxGlobals::login->Neighbours().ShowMessage("Msg_LeaveGameRoomPenalty", {});
-    else
+    if (!YxGlobals::is_Ingame)
         WrittenHud::Write("message Msg_LeaveGameRoomPenalty");
 }
 

@@ -1,6 +1,7 @@
-// Online races until there are menus: asks for a match or a run against the clock, is ready once
-// the room is full, races, and writes the result on the console. Enter asks for the next race, and
-// Backspace leaves queue, room or race.
+// Online races without a window or menus, for tests and benchmarks: asks for a match or a run
+// against the clock, is ready once the room is full, lets the computer drive, and writes the result
+// on the console. There "go" (Enter) begins a race, and "leave" (Backspace) leaves queue, room or
+// race.
 //
 //     waiting                          for Enter
 //     queued, cancelled, ready, left
@@ -21,8 +22,8 @@ class YxTrackData;
 struct OnlineSettings
 {
     eGameMode mode = eGameMode::SPEED;    // or ITEMTEAM, or TIMEATTACK
-    int races = 0;                        // then the program ends; 0: never
-    bool waitsForEnter = false;           // before the first race, too
+    int races = 1;                        // then the program ends
+    bool waitsForEnter = false;           // before each race
 };
 
 class OnlinePlay : public engine::Component
@@ -39,7 +40,6 @@ public:
 
 protected:
     void Frame(float seconds) override;
-    void LateFrame(float seconds) override;
 
 private:
     void Listen();
@@ -62,7 +62,6 @@ private:
 
     OnlineSettings m_Settings;
     RaceSettings m_Race;
-    engine::Handle<engine::SceneObject> m_Backdrop;    // while no track is loaded
 
     bool m_IsListening = false;
     bool m_IsWaitingForEnter = false;

@@ -22,8 +22,7 @@ namespace
 bool BeginOnline(const Arguments& arguments)
 {
     const engine::Handle<OnlinePlay> play = OnlinePlay::Create(*arguments.online, arguments.race);
-    return SignIn::Begin({arguments.settings, !arguments.IsOnConsole(), play->Rooms()},
-                         [play] { play->Begin(); });
+    return SignIn::Begin(arguments.settings, play->Rooms(), [play] { play->Begin(); });
 }
 
 bool Begin(engine::World& world, const std::string& scene, const Arguments& arguments)
@@ -55,7 +54,7 @@ int PlayScript(Arguments arguments, const Script& script)
     options.isOffScreen =
         arguments.wantsWindow ? !*arguments.wantsWindow : !engine::Window::HasDisplay();
     const std::string& scene = arguments.scene.empty() ? script.scene : arguments.scene;
-    const bool hasServer = arguments.online || scene == Arguments::WholeGame;
+    const bool hasServer = scene == Arguments::WholeGame;
     const ScriptPace usualPace =
         options.isOffScreen && !hasServer ? ScriptPace::Fast : ScriptPace::Real;
     options.isFast = arguments.pace.value_or(script.pace.value_or(usualPace)) == ScriptPace::Fast;
@@ -107,7 +106,7 @@ int Run(const Arguments& arguments)
 
     if (arguments.program.picture.empty())    // pictures and scripts repeat
         engine::Random::Shared().Seed(std::random_device()());
-    if (arguments.IsOnConsole())
+    if (arguments.online)
         return console::Run(arguments.online->waitsForEnter, [&](engine::World& world)
                             { return Begin(world, arguments.scene, arguments); });
     return engine::RunProgram(arguments.program, [&](engine::World& world, engine::Stage&)

@@ -1,6 +1,5 @@
 #include "game/app/SignIn.h"
 
-#include "engine/object/Template.h"
 #include "engine/object/World.h"
 #include "game/app/Console.h"
 #include "game/core/YxEventManager.h"
@@ -12,8 +11,7 @@
 #include "game/scenes/Servers.h"
 #include "game/scenes/WebScreens.h"
 #include "game/session/YxApplicationMgr.h"
-#include "game/ui/YxUIMgr.h"
-#include "game/ui/overlays/NoticeMessageUI.h"
+#include "game/ui/UINeighbours.h"
 
 namespace game
 {
@@ -36,24 +34,15 @@ public:
 };
 }    // namespace
 
-bool SignIn::Begin(const Options& options, std::function<void()> onSignedIn)
+bool SignIn::Begin(const std::vector<std::string>& settings, std::shared_ptr<RoomNeighbours> rooms,
+                   std::function<void()> onSignedIn)
 {
-    engine::World& world = engine::World::Get();
     YxLocalization::Get().Initialize();
-    if (options.hasWindow)
-    {
-        const auto interface = engine::Content::Load<engine::Template>("Prefab/UIMgr");
-        if (!interface)
-            return false;
-        world.KeepForEver(*engine::Instantiate(interface));
-    }
-    const std::shared_ptr<WebScreens> screens =
-        options.hasWindow ? std::make_shared<WebScreens>() : std::make_shared<ConsoleScreens>();
-    if (!Servers::Create(options.overrides, screens, options.rooms))
+    if (!Servers::Create(settings, std::make_shared<ConsoleScreens>(), std::move(rooms)))
         return false;
 
     SignIn& signIn = engine::SceneObject::Create("SignIn").Add<SignIn>();
-    world.KeepForEver(signIn.Object());
+    engine::World::Get().KeepForEver(signIn.Object());
     signIn.m_OnSignedIn = std::move(onSignedIn);
     YxEventManager::Init().AddEventListener("OnLoginSuccess", signIn);
     YxApplicationMgr::Get()->AppRestartListeners.Add({&signIn, &SignIn::OnRestart});
@@ -64,14 +53,6 @@ bool SignIn::Begin(const Options& options, std::function<void()> onSignedIn)
 engine::Routine SignIn::RunRoad()
 {
     UINeighbours::scenes.CurSceneType = SceneType::Title;
-    if (YxUIMgr* const screens = YxUIMgr::Get())
-    {
-        if (!m_Backdrop)
-            m_Backdrop = InstantiateLayout("UI_Prefabs/SignInBackdrop",
-                                           *screens->GetLayerRootObject(YxUILayer::Default));
-        screens->ShowLoadingUI(LoadingScreen::LoadingType::ProgressBar);
-    }
-
     const engine::Handle<YxLogin> login = YxGlobals::login;
     login->m_LoadData->m_IsSuccessConnectSDK = !login->UseYxSdk;
     login->m_LoadData->RequestGetFrontServer(false);
@@ -92,16 +73,7 @@ engine::Routine SignIn::RunRoad()
 void SignIn::OnLoginSuccess()
 {
     UINeighbours::scenes.CurSceneType = SceneType::Ingame;
-    if (m_Backdrop)
-        m_Backdrop->Destroy();
-    if (YxUIMgr* const screens = YxUIMgr::Get())
-    {
-        screens->HideLoadingUI();
-        screens->HideBackgroundCamera();
-    }
     m_OnSignedIn();
-    if (YxUIMgr::Get())
-        NoticeMessageUI::Get();
 }
 
 void SignIn::OnRestart()

@@ -1,5 +1,4 @@
-// The sign-in of `--online`, which has no title and needs no tap: behind a loading bar, or on the
-// console.
+// The sign-in of `--online`, which has no title and needs no tap. Popups go to the console.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -12,15 +11,9 @@ class SignIn : public engine::Component
     COMPONENT(SignIn, engine::Component)
 
 public:
-    struct Options
-    {
-        std::vector<std::string> overrides;    // of ServerSettings
-        bool hasWindow = true;                 // else popups go to the console
-        std::shared_ptr<RoomNeighbours> rooms;
-    };
-
     // False, with a line, if the settings are wrong or the server doesn't start.
-    static bool Begin(const Options& options, std::function<void()> onSignedIn);
+    static bool Begin(const std::vector<std::string>& settings,
+                      std::shared_ptr<RoomNeighbours> rooms, std::function<void()> onSignedIn);
 
 private:
     engine::Routine RunRoad();
@@ -28,6 +21,5 @@ private:
     void OnRestart();
 
     std::function<void()> m_OnSignedIn;
-    engine::Handle<engine::SceneObject> m_Backdrop;
 };
 }    // namespace game

@@ -38,6 +38,7 @@ void ScreensScene::OnStart()
     TaskBarUI::Get();
     YxGlobals::DisplayModelController->Initialize();
     YxGlobals::DisplayModelController->OnUpdateDisplayModels(YxDisplayModelInfo::Lobby);
+    YxUIMgr::Get()->SetBackground(YxBackground::Lobby);
     m_Buttons = InstantiateLayout("UI_Prefabs/Widgets/ScreenList",
                                   *YxUIMgr::Get()->GetLayerRootObject(YxUILayer::Scenario));
     for (const std::string& name : NamesOfScreens())
@@ -65,6 +66,7 @@ void ScreensScene::Frame(float)
     for (const YxUILayer layer : {YxUILayer::System, YxUILayer::Default})
         while (ManagedUI* const screen = screens.GetTopUI<ManagedUI>(layer))
             screen->Object().DestroyNow();
+    TaskBarUI::Get()->CloseUI();
     m_Buttons->SetActive(true);
 }
 }    // namespace game

@@ -368,6 +368,8 @@ bool Room::NoteGoal(Seat& seat, ByteView table)
     return true;
 }
 
+// The count runs out also if all people are home: the computer cars have that time, too, and no
+// game tells of their goals.
 void Room::WatchGoals()
 {
     const game::ServerSettings& settings = m_House.settings;

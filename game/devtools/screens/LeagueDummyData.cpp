@@ -13,7 +13,7 @@
 namespace game
 {
 DESCRIBE(GameModeSelectPopupUIDummyData)
-DESCRIBE(LeagueModeMenuUIDummyData, gameMode)
+DESCRIBE(LeagueModeMenuUIDummyData, gameMode, dropsTracks)
 DESCRIBE(LeagueRankingDummyData, players, nicknames)
 DESCRIBE(LeaguePromotionPopupUIDummyData, lowerClass, higherClass)
 DESCRIBE(RoomDummyData, gameMode, nicknames, ownSlot)
@@ -39,6 +39,12 @@ void GameModeSelectPopupUIDummyData::Initialize()
                                                    .is_open = true,
                                                    .open_time = isEvening ? "08:00" : "18:00",
                                                    .close_time = isEvening ? "12:00" : "22:00"}});
+}
+
+void LeagueModeMenuUIDummyData::Initialize()
+{
+    if (dropsTracks)
+        YxDataManager::Get().ClearTrackData();
 }
 
 void LeagueModeMenuUIDummyData::SetUpMenu(MenuUI& menu)

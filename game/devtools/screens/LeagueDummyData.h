@@ -21,11 +21,15 @@ class LeagueModeMenuUIDummyData : public BaseDummyData
 {
     COMPONENT(LeagueModeMenuUIDummyData, BaseDummyData)
 
+public:
+    void Initialize() override;
+
 protected:
     void SetUpMenu(MenuUI& menu) override;
 
 private:
     eGameMode gameMode = eGameMode::SPEED;
+    bool dropsTracks = false;    // also for the screens that are opened after it
 };
 
 // The speed league has a ranking with the player in it; nobody has raced in the other.

@@ -13,7 +13,7 @@ DESCRIBE(GameResultPopupUIDummyData, gamemode, nicknames, ranking)
 DESCRIBE(GameResultRewardPopupUIDummyData, gamemode, ranking, isWinner, currentRating, newRating,
          characterIndex, gold, rewardChestSlot)
 DESCRIBE(GameResultTimeAttackDummyData, laps, recordLaps)
-DESCRIBE(ProfilePopupUIDummyData)
+DESCRIBE(ProfilePopupUIDummyData, hasRaced)
 
 // The cars never wake, and go with this object once the popup has read them.
 GameResultPopupUI::PopupInfo GameResultPopupUIDummyData::GetDummyPopupInfo()
@@ -75,6 +75,9 @@ GameResultPopupUI_TimeAttack::PopupInfo GameResultTimeAttackDummyData::GetDummyP
 
 ProfilePopupUI::PopupInfo ProfilePopupUIDummyData::GetDummyPopupInfo()
 {
-    return YxProfileInfo::OwnProfile();
+    ProfilePopupUI::PopupInfo info = YxProfileInfo::OwnProfile();
+    if (!hasRaced)
+        info.speedModeInfo = info.itemModeInfo = {};
+    return info;
 }
 }    // namespace game

@@ -61,5 +61,8 @@ class ProfilePopupUIDummyData : public BasePopupDummyData<ProfilePopupUI::PopupI
 
 public:
     ProfilePopupUI::PopupInfo GetDummyPopupInfo() override;    // of the account
+
+private:
+    bool hasRaced = true;
 };
 }    // namespace game

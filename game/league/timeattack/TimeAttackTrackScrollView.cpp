@@ -14,7 +14,8 @@ namespace game
 DESCRIBE(TimeAttackTrackScrollViewItemContents, button, trackIcon, trackName, difficultyIcons,
          selectedImage)
 REQUIRED(TimeAttackTrackScrollViewItemContents, button, trackIcon, trackName)
-DESCRIBE(TimeAttackTrackScrollView, RefreshTimeAttackTrackList)
+DESCRIBE(TimeAttackTrackScrollView, m_EmptyLabel, RefreshTimeAttackTrackList)
+REQUIRED(TimeAttackTrackScrollView, m_EmptyLabel)
 
 const YxTrackData* ChosenTimeAttackTrack()
 {
@@ -73,6 +74,7 @@ void TimeAttackTrackScrollView::Initialize()
 {
     const std::vector<YxTrackData> tracks = GetScrollListData();
     YxRoomData* const room = OnlineRace::Room();
+    m_EmptyLabel->SetActive(tracks.empty());
     if (tracks.empty() || !room)
         return;
     if (!room->TrackData())

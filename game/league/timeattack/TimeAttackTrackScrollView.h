@@ -50,5 +50,7 @@ protected:
 
 private:
     void RefreshTimeAttackTrackList() { Refresh(); }
+
+    engine::Handle<engine::SceneObject> m_EmptyLabel;
 };
 }    // namespace game

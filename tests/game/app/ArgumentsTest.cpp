@@ -46,13 +46,12 @@ TEST(Arguments, HelpIsTheOnlyOneWithoutAValue)
 
 TEST(Arguments, OnlineTheComputerDrivesOneRaceWithoutAWindow)
 {
-    const Arguments player = Read({"--online", "ITEMTEAM"}).value();
-    EXPECT_TRUE(player.race.isShown && player.race.isFilmed && player.online->races == 0);
-    const Arguments computer = Read({"--driver", "computer", "--online", "SPEED"}).value();
-    EXPECT_TRUE(computer.IsOnConsole() && !computer.race.isFilmed && computer.online->races == 1);
-    EXPECT_FALSE(
-        Read({"--driver", "computer", "--online", "SPEED", "--window", "on"})->IsOnConsole());
-    EXPECT_FALSE(Read({"--driver", "computer"})->IsOnConsole());
+    const Arguments read = Read({"--online", "ITEMTEAM"}).value();
+    EXPECT_TRUE(read.race.isLeftToComputer && !read.race.isShown && !read.race.isFilmed);
+    EXPECT_EQ(read.online->races, 1);
+    EXPECT_TRUE(Read({"--driver", "computer"})->race.isShown);
+    EXPECT_FALSE(Read({"--online", "SPEED", "--window", "on"}));
+    EXPECT_FALSE(Read({"--online", "SPEED", "--script", "start.json"}));
     EXPECT_FALSE(Read({"--online", "TUTORIAL"}));
     EXPECT_FALSE(Read({"--online", "SPEED", "--races", "0"}));
 }

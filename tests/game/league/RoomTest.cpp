@@ -3,6 +3,8 @@
 #include "game/league/room/RoomPlaces.h"
 #include "game/showroom/YxGameRoomModelViewer.h"
 #include "tests/game/league/LeagueScreens.h"
+#include "tests/server/Guest.h"
+#include "tests/server/SocketGame.h"
 
 class Rooms : public LeagueScreens
 {
@@ -250,8 +252,10 @@ TEST_F(Rooms, TheMatchRoomClosesAlsoIfTheServerLetsNobodyGo)
 
 class RealRoom : public Rooms
 {
+protected:
     void SetUp() override
     {
+        m_Settings.ready_seconds = m_Settings.room_seconds = 600;    // only the host starts a race
         ArriveAtWeb();
         m_Login->StartConnectServer();
         Await([] { return YxGlobals::is_logined; });
@@ -259,16 +263,20 @@ class RealRoom : public Rooms
         Await([] { return Lobby().IsUdpConnected; });
         MakeScreens();
     }
+    void OpenMatchRoom()
+    {
+        Lobby().RequestQuickJoin(eGameMode::SPEED);
+        Await([] { return TheRoom().LocalPlayer() != nullptr; });
+        Interface().ShowMenu<MatchRoomMenuUI>();
+        Wait(0.5);
+    }
 };
 
 TEST_F(RealRoom, AChoiceInTheMatchRoomChangesTheCarAtOnceAndBackLeaves)
 {
     OwnAnotherCar();
-    Lobby().RequestQuickJoin(eGameMode::SPEED);
-    Await([] { return TheRoom().LocalPlayer() != nullptr; });
-    Interface().ShowMenu<MatchRoomMenuUI>();
-    EXPECT_TRUE(
-        Play(R"({ "shown": "Card1/Host" }, { "wait": 0.5 }, { "tap": "Cards/Card", "nth": 2 })"));
+    OpenMatchRoom();
+    EXPECT_TRUE(Play(R"({ "shown": "Card1/Host" }, { "tap": "Cards/Card", "nth": 2 })"));
     Await([] { return TheRoom().LocalPlayer()->m_ArrayVehicleParts[0] == OtherCar; });
 
     Interface().HandleBackButton();
@@ -276,4 +284,27 @@ TEST_F(RealRoom, AChoiceInTheMatchRoomChangesTheCarAtOnceAndBackLeaves)
     Wait(0.5);
     EXPECT_FALSE(MatchRoomMenuUI::Get());
     EXPECT_EQ(PressOk(), Texts{});
+}
+
+TEST_F(RealRoom, TheHostOfTheMatchRoomStartsTheRaceOnceHisGuestIsReady)
+{
+    OpenMatchRoom();
+    EXPECT_FALSE(IsUsable("Ready"));
+
+    const ServerSettings& settings = m_Server->Settings();
+    server::SocketGame guest(settings);
+    guest.Arrive(server::Guest(settings, server::OverSocket(settings.web_port)).sessionId);
+    guest.Send(server::ask::QuickJoin());
+    Await([] { return IsShown("Card2/Nickname"); });
+
+    Tap("Ready");
+    Await([] { return IsShown("Card1/ReadyMark"); });
+    EXPECT_FALSE(IsShown("Countdown"));
+    guest.Send(server::ask::Ready());
+    Await([] { return IsShown("Card2/ReadyMark") && IsShown("Countdown"); });
+
+    Wait(5.1);
+    Await([this] { return !m_Rooms->scenes.empty(); });
+    EXPECT_EQ(m_Rooms->scenes, Texts{TheRoom().TrackData()->SceneName()});
+    guest.Await(ERoomCommandStartNotify);
 }

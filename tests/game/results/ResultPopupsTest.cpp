@@ -59,6 +59,12 @@ TEST_F(ResultPopups, ListsTheCarsAsTheyArrived)
     EXPECT_EQ(m_Log.Text(), "");
 }
 
+TEST_F(ResultPopups, LeadingARaceThatNobodyFinishedIsNoVictory)
+{
+    ShowRace(eGameMode::SPEED, CarsOf({{"Me"}, {"Ann"}}));
+    EXPECT_FALSE(IsShown("Celebration"));
+}
+
 TEST_F(ResultPopups, TheFirstCarsTeamWinsTogether)
 {
     ShowRace(eGameMode::ITEMTEAM, CarsOf({{"A", 1, 60, RED},

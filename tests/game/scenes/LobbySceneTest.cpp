@@ -210,3 +210,49 @@ TEST_F(LobbyReturn, TheRankingIsAskedForOnceAMinuteAndAFailureLeavesHimInTheLobb
     EXPECT_FALSE(SceneObject::Find("LeagueRankingMenuUI"));
     EXPECT_TRUE(Play(R"([ { "shown": "BasicPopupUI" }, { "gone": "Spinner" } ])"));
 }
+
+TEST_F(WholeGame, EachButtonOfSinglePlayStartsItsTrackAndMode)
+{
+    GoToLobby();
+    for (const auto& [button, track, mode] : {std::tuple{"City/Speed", "J_02", eGameMode::SPEED},
+                                              {"City/Item", "J_02", eGameMode::ITEMTEAM},
+                                              {"Desert/Speed", "J_04", eGameMode::SPEED},
+                                              {"Desert/Item", "J_04", eGameMode::ITEMTEAM}})
+    {
+        ASSERT_TRUE(Play(R"([ { "tap": "SinglePlay" }, { "tap": "SinglePlayMode" }, { "tap": ")" +
+                         std::string(button) + "\" } ]"));
+        AwaitScene(SceneType::Ingame);
+        EXPECT_EQ(m_World.ActiveScene().Name(), track);
+        EXPECT_EQ(Room().CurrentGameMode(), mode) << button;
+        Scenes().ChangeScene(SceneType::Lobby);
+        AwaitScene(SceneType::Lobby);
+    }
+}
+
+class LeagueRoom : public WholeGame
+{
+protected:
+    LeagueRoom() { m_Settings = {"match_seconds=0.2", "room_seconds=600"}; }
+
+    // At the pace of the clock, which the server keeps to.
+    testing::AssertionResult PlaySteps(const std::string& steps)
+    {
+        return Play(R"({ "pace": "real", "timeout": 40, "steps": [)" + steps + "] }");
+    }
+};
+
+TEST_F(LeagueRoom, WhoStaysAwayTooLongIsBackAtHisLeagueAndCanQueueAgain)
+{
+    const std::string intoRoom =
+        R"({ "tap": "LeaguePlay" }, { "shown": "GameRoomMenuUI/Models", "nth": 6 })";
+    GoToLobby();
+    ASSERT_TRUE(PlaySteps(R"({ "tap": "SinglePlay" }, { "tap": "SpeedMode" }, )" + intoRoom +
+                          R"(, { "tap": "Change" }, { "shown": "Equip" })"));
+
+    m_World.TellApplicationPause(true);
+    m_World.TellApplicationPause(false, 60);
+    ASSERT_TRUE(PlaySteps(R"({ "shown": "BasicPopupUI", "textKey": "Msg_LeaveGameRoomPenalty" },
+                             { "tap": "BasicPopupUI/Ok" }, { "gone": "GameRoomMenuUI" }, )" +
+                          intoRoom));
+    EXPECT_FALSE(Room().IsLeaver());
+}

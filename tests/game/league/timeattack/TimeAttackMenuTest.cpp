@@ -154,6 +154,7 @@ TEST_F(TimeAttackMenu, WithoutTracksThereIsNothingToPlay)
     EXPECT_EQ(m_Web.Settle(), Texts{});
     EXPECT_FALSE(Spins() || Below("Play").Get<engine::Button>()->IsUsable());
     EXPECT_EQ(Reading("Status"), "Nobody yet");
+    EXPECT_TRUE(IsShown("NoTracks"));
     EXPECT_EQ(m_Log.Text(), "");
 }
 
