@@ -2,6 +2,7 @@
 
 #include "engine/base/Text.h"
 #include "engine/widget/control/Button.h"
+#include "engine/widget/touch/TouchArea.h"
 #include "engine/widget/touch/Triggers.h"
 #include "game/core/logs/YxLog.h"
 #include "game/ui/YxUIMgr.h"
@@ -70,12 +71,14 @@ void TutorialTargets::HookTarget(size_t index, eTouchType touch, bool byButton)
     const auto hook = [&record]<class Control>(Control& control, auto list, auto callback)
     {
         (control.*list).Add(callback);
-        record.TragetTransform = control.Object();
-        record.unhook = [owner = Handle<Control>(control), list, callback]
-        {
-            if (owner)
-                (owner.Get()->*list).Remove(callback);
-        };
+        if (record.unhooks.empty())
+            record.TragetTransform = control.Object();
+        record.unhooks.push_back(
+            [owner = Handle<Control>(control), list, callback]
+            {
+                if (owner)
+                    (owner.Get()->*list).Remove(callback);
+            });
     };
     const Callback<> complete = [this, index]
     { _originBackupDataList.at(index).IsComplete = true; };
@@ -91,18 +94,26 @@ void TutorialTargets::HookTarget(size_t index, eTouchType touch, bool byButton)
     if (button)
         record.target = button->Object();
     const bool isClick = touch == eTouchType::Click;
-    CallbackTrigger* const listener = record.target->GetInSubtree<CallbackTrigger>();
+    // A group of drift buttons has two, and both are lifted: either will do.
+    const std::vector<CallbackTrigger*> listeners =
+        record.target->GetAllInSubtree<CallbackTrigger>();
     ActionTrigger* const trigger = record.target->GetInSubtree<ActionTrigger>();
     if (button && isClick)
         hook(*button, &Button::m_OnClick, complete);
-    else if (listener && isClick)
-        hook(*listener, &CallbackTrigger::Clicked, OnClickEvent);
-    else if (listener)
-        hook(*listener, &CallbackTrigger::Pressed, OnPressEvent);
+    else if (!listeners.empty())
+        for (CallbackTrigger* const listener : listeners)
+            isClick ? hook(*listener, &CallbackTrigger::Clicked, OnClickEvent)
+                    : hook(*listener, &CallbackTrigger::Pressed, OnPressEvent);
     else if (trigger)
         hook(*trigger, isClick ? &ActionTrigger::m_OnClick : &ActionTrigger::m_OnPress, complete);
     else
         throw RowFailure(record.target->Name() + " has nothing that could be touched so");
+}
+
+static bool TakesTouches(const SceneObject* control)
+{
+    const TouchArea* const area = control ? control->Get<TouchArea>() : nullptr;
+    return area && area->IsEnabled() && control->IsActiveInTree();
 }
 
 bool TutorialTargets::CheckingComplete() const
@@ -110,9 +121,8 @@ bool TutorialTargets::CheckingComplete() const
     bool isComplete = true;
     for (const BackupData& record : _originBackupDataList)
     {
-        if (!record.IsComplete &&
-            !(record.TragetTransform && record.TragetTransform->IsActiveInTree()))
-            throw RowFailure("its target is gone");
+        if (!record.IsComplete && !TakesTouches(record.TragetTransform.Get()))
+            throw RowFailure("its target is gone, or switched off");
         isComplete &= record.IsComplete;
     }
     return isComplete;
@@ -160,7 +170,7 @@ void TutorialTargets::RestoreTargetObjects()
             panel->Destroy();
     }
     for (const BackupData& record : std::exchange(_originBackupDataList, {}))
-        if (record.unhook)
-            record.unhook();
+        for (const std::function<void()>& unhook : record.unhooks)
+            unhook();
 }
 }    // namespace game

@@ -36,9 +36,9 @@ private:
     struct BackupData
     {
         engine::Handle<engine::SceneObject> target;
-        engine::Handle<engine::SceneObject> TragetTransform;    // the node that carries the hook
+        engine::Handle<engine::SceneObject> TragetTransform;    // it carries the first hook
         bool IsComplete = false;
-        std::function<void()> unhook = {};
+        std::vector<std::function<void()>> unhooks = {};
     };
 
     void HookTarget(size_t index, eTouchType touch, bool byButton);

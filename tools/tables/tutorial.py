@@ -71,6 +71,8 @@ def without_options():
     return dict(COUNTDOWN, PlayType=Kind.DisabelButton, TargetPath=HUD + 'Pad/Option')
 
 
+ITEM_SETTLES = wait(PAUSED, 0.6)  # its button takes no press in the first half second
+
 SPEED = [
     say(LOBBY, 'Welcome', 'FirstLap', place=LOW),
     call(ANYWHERE, 'LoadSpeedModeScene'),
@@ -104,10 +106,12 @@ ITEMS = [
     without_options(),
     at_gate(20211, say(PAUSED, 'ItemBox', box=Box.ItemBox, place=LOW)),
     on_report(RACING, 'SetItemBooster'),
+    ITEM_SETTLES,
     say(PAUSED, 'Booster', look_at=HUD + 'Item1'),
     press(Item='Item1'),
     wait(RACING, 1.5),
     call(PAUSED, 'SetItemGuard'),
+    ITEM_SETTLES,
     say(PAUSED, 'Guard', look_at=HUD + 'Item1'),
     press(Item='Item1'),
     wait(RACING, 0.3),

@@ -4,6 +4,7 @@
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/net/login/YxLogin.h"
+#include "game/screens/ServerWait.h"
 #include "game/settings/YxOptions.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/YxUIMgr.h"
@@ -34,13 +35,24 @@ struct Pupil
     KeyPad pad = KeyPad::Type1;
     LayoutType layout = LayoutType::Right;
     BoosterType booster = BoosterType::Manual;
-    bool usesKeys = false;    // in races, those of a game pad alone
+    std::optional<Key> trigger = {};    // he races with a game pad alone, and drifts with this
 
     friend std::ostream& operator<<(std::ostream& out, const Pupil& pupil)
     {
         return out << pupil.name;
     }
 };
+
+// What must come of the press that a help panel asks for.
+using Car = const YxVehicleBase&;
+const std::map<std::string, bool (*)(Car)> Effects{
+    {"Help_Start", [](Car car) { return car.CheckBooster(BOOST::START); }},
+    {"Help_Drift", [](Car car) { return car.OnDriftState(); }},
+    {"Help_Moment", [](Car car) { return car.CheckBooster(BOOST::DRIFT); }},
+    {"Help_Nitro", [](Car car) { return car.CheckBooster(BOOST::GAUGE); }},
+    {"Help_Reset", [](Car car) { return car.IsRoutineRunning("CoroutineReset"); }},
+    {"Help_Item", [](Car car) { return !car.GetRaceItemNum(0) && !car.GetRaceItemNum(1); }},
+    {"Help_Skill", [](Car) { return !YxGameGlobals::Hud().OnSkillDuring(0); }}};
 
 class Tutorial : public WholeGame
 {
@@ -61,15 +73,33 @@ protected:
             else if (frame % 8 == 4)
                 LetGo();
             m_World.RunFrame(1.0 / 60);
-            if (!isRacing)
+            if (const YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL(); car && isRacing)
+                Watch(*car, frame);
+            else
                 std::this_thread::sleep_for(m_FramePause);
         }
         LetGo();
     }
 
     const engine::LogCapture m_Log;
+    std::string m_Learnt;    // the panels whose presses have had their effect
 
 private:
+    void Watch(const YxVehicleBase& car, int frame)
+    {
+        constexpr int FramesToTakeEffect = 10;
+        for (const auto& [panel, hasTakenEffect] : Effects)
+            if (SceneObject::Find(panel))
+                m_LastAsked[panel] = frame;
+            else if (const auto asked = m_LastAsked.extract(panel); asked && hasTakenEffect(car))
+                m_Learnt += panel.substr(5) + " ";
+            else if (asked && frame - asked.mapped() < FramesToTakeEffect)
+                m_LastAsked[panel] = asked.mapped();
+        // The shield would outlast its lessons, if the thunder didn't end it.
+        if (std::exchange(m_WasGuarded, car.IsGuardPattern()) && !car.IsGuardPattern())
+            m_Learnt += "Blocked ";
+    }
+
     void Touch(const glm::vec2& pixel) { m_Input.BeginTouch(++m_Fingers, pixel); }
     void Press(Key key) { m_Input.SetKey(m_Keys.emplace_back(key), true); }
     void LetGo()
@@ -90,11 +120,11 @@ private:
         const bool isSpokenTo =
             SceneObject::Find("BackGround") || SceneObject::Find("rewardGetViewTouch");
 
-        if (pupil.usesKeys && isRacing)
+        if (pupil.trigger && isRacing)    // "a" all the time, also during the countdown
             for (const Key key : hands.empty()
-                                     ? std::vector{isSpokenTo ? Key::Space : Key::F12}
+                                     ? std::vector{Key::Space}
                                      : std::vector{Key::Space, Key::Left, Key::Right,
-                                                   Key::LeftShift, Key::V, Key::R, Key::Z, Key::A})
+                                                   *pupil.trigger, Key::V, Key::R, Key::Z, Key::A})
                 Press(key);
         else if (isSpokenTo)
             Touch({640, 360});
@@ -128,6 +158,8 @@ private:
             Touch({m_Chance.Range(0.0f, 1280.0f), m_Chance.Range(0.0f, 720.0f)});
     }
 
+    std::map<std::string, int> m_LastAsked;    // frames
+    bool m_WasGuarded = false;
     int m_Fingers = 0;
     std::vector<Key> m_Keys;
     engine::Random m_Chance{7};
@@ -148,6 +180,11 @@ TEST_P(Pupils, ComeThrough)
     Follow(GetParam(), [] { return !TutorialManager::IsTutorial(); });
     EXPECT_EQ(Scenes().CurSceneType(), SceneType::Lobby);
     EXPECT_FALSE(m_Log.Has("is passed")) << m_Log.Text();
+    // A kart that is slow, or is being reset, refuses some presses as in any race.
+    if (GetParam().habit == Habit::None)
+    {
+        EXPECT_EQ(m_Learnt, "Start Drift Moment Nitro Reset Item Item Blocked Skill ");
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(
@@ -158,10 +195,60 @@ INSTANTIATE_TEST_SUITE_P(
                           BoosterType::Auto},
                     Pupil{"TurnsRound", Habit::TurnsRound, KeyPad::Type3, LayoutType::Left},
                     Pupil{"ResetsWithAGamePad", Habit::Resets, KeyPad::Type2, LayoutType::Right,
-                          BoosterType::Auto, true},
+                          BoosterType::Auto, Key::RightShift},
+                    Pupil{"GamePadOnKeyPad2", Habit::None, KeyPad::Type2, LayoutType::Left,
+                          BoosterType::Manual, Key::LeftShift},
+                    Pupil{"GamePadOnKeyPad3", Habit::None, KeyPad::Type3, LayoutType::Right,
+                          BoosterType::Auto, Key::RightShift},
                     Pupil{"TapsEverything", Habit::TapsEverything, KeyPad::Type1, LayoutType::Left},
                     Pupil{"PressesBack", Habit::PressesBack}),
     testing::PrintToStringParamName());
+
+TEST_F(Tutorial, ItsRaceIsOneLapAloneAndStaysAtTheGoalUntilARowGoesOn)
+{
+    GoToLobby();
+    Follow({"", Habit::None}, [] { return Step() == 20001; });
+    m_World.RunSeconds(20);    // longer than a retire count
+    const YxGM& master = *YxGameGlobals::m_ScriptGM;
+    EXPECT_EQ(master.GetGameState(), GameState::GOAL_IN);
+    EXPECT_EQ(master.CountVehicles(), 1);
+    EXPECT_EQ(master.m_TotalLaps, 1);
+    EXPECT_EQ(master.m_TotalDistance, master.m_LapDistance);
+    EXPECT_EQ(master.GetPausedTime(), 0);
+}
+
+TEST_F(Tutorial, AFailedReportIsSentAgainDuringAPauseAndTheRunGoesOn)
+{
+    const Pupil pupil{"", Habit::None};
+    GoToLobby();
+    Follow(pupil, [] { return SceneObject::Find("Help_Start") != nullptr; });
+    const int32_t lesson = Step();
+    ServerWait::WebClient()->SetTutorialState(-1);    // which the server refuses
+    const char* const retry = R"([ { "shown": "Text", "textKey": "Msg_CommonError_Retry" },
+        { "key": "Escape" }, { "tap": "BasicPopupUI/Ok" }, { "gone": "BasicPopupUI" } ])";
+    AwaitNode("BasicPopupUI");
+    ASSERT_TRUE(Play(retry));
+    AwaitNode("BasicPopupUI");
+    ServerWait::WebClient()->SetTutorialState(0);    // now the next try is one that it takes
+    ASSERT_TRUE(Play(retry));
+    EXPECT_EQ(m_World.Time().TimeScale(), 0);
+    EXPECT_EQ(Step(), lesson);
+    Follow(pupil, [] { return SceneObject::Find("Help_Left") != nullptr; });
+}
+
+TEST_F(Tutorial, APlayerWhoseRacesAreTakenAwayStillComesToTheEnd)
+{
+    const Pupil pupil{"", Habit::None};
+    GoToLobby();
+    for (const char* const panel : {"Help_Start", "Help_Item"})
+    {
+        Follow(pupil, [panel] { return SceneObject::Find(panel) != nullptr; });
+        Scenes().ChangeScene(SceneType::Lobby, true);
+        AwaitScene(SceneType::Lobby);
+    }
+    Follow(pupil, [] { return !TutorialManager::IsTutorial(); });
+    EXPECT_EQ(m_World.Time().TimeScale(), 1);
+}
 
 TEST_F(Tutorial, AGroupThatWasLeftBeginsAnewAndAFinishedRunNeverComesAgain)
 {

@@ -80,6 +80,15 @@ TEST_F(TutorialRunner, ADisabledButtonComesBackWithItsStep)
     EXPECT_TRUE(CanTap("Reset"));
 }
 
+TEST_F(TutorialRunner, NobodyIsAskedToPressAButtonThatIsSwitchedOff)
+{
+    const engine::LogCapture log;
+    Run({"7|Reset|0|null|0|null|9", "1|Reset|2|Help_Frame|0|null|0"});
+    EXPECT_TRUE(log.Has("step 2 "));
+    EXPECT_FALSE(IsPaused());
+    EXPECT_TRUE(CanTap("Reset"));    // the end of the run has brought it back
+}
+
 TEST_F(TutorialRunner, ADialogShowsItsWholeGroupAndEachLineTakesTwoTapsWhileItIsTyped)
 {
     Run({"2|null|0|null|12|null|0"});
@@ -95,9 +104,9 @@ TEST_F(TutorialRunner, ABadRowIsPassedWithOneLineAndAllIsPutBack)
     for (const char* const row :
          {"5|null|0|null|0|OnDestroy|0", "2|Reset|0|Help_Frame|4711|null|0",
           "2|Nowhere|0|null|11|null|0", "1|Reset|2|Help_Nothing|0|null|0",
-          "1|Reset|2|../ToolTip|0|null|0", "1|Reset;Nowhere|2|null|0|null|0",
-          "1|Reset;Speed|2|null|0|null|0", "1|Reset|0|null|0|null|0", "1|Item1|2|null|0|null|0",
-          "7|Reset;Speed|0|null|0|null|9"})
+          "1|Reset|2|../ToolTip|0|null|0", "1|Reset|2|TutorialManager|0|null|0",
+          "1|Reset;Nowhere|2|null|0|null|0", "1|Reset;Speed|2|null|0|null|0",
+          "1|Reset|0|null|0|null|0", "1|Item1|2|null|0|null|0", "7|Reset;Speed|0|null|0|null|9"})
     {
         SCOPED_TRACE(row);
         const engine::LogCapture log;
