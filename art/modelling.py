@@ -146,9 +146,11 @@ def star(radius, notch=0.5, points=5):
     return [(reach * math.sin(turn), reach * math.cos(turn)) for turn, reach in turns]
 
 
-def lettering(text, size, depth=0.01):
-    """Flat letters, standing in the x-y plane."""
+def lettering(text, size, depth=0.01, typeface=None):
+    """Flat letters, standing in the x-y plane; typeface is one of the game's."""
     font = bpy.data.curves.new('letters', 'FONT')
+    if typeface:
+        font.font = bpy.data.fonts.load(os.path.join(CONTENT, 'fonts', typeface + '.ttf'))
     font.body, font.size, font.extrude, font.resolution_u = text, size, depth / 2, 2
     font.align_x = font.align_y = 'CENTER'
     thing = bpy.data.objects.new('letters', font)

@@ -84,7 +84,8 @@ def make():
     new_scene()
     signs.paint(start=start_sign, turbo=('CAMEL COLA', monuments.RUST, 'cream', 'brown'),
                 drift=('MUMMY WRAPS', 'violet', 'white', 'navy'), bay=('PHARAOH GP', monuments.LAPIS, 'yellow', 'ink'),
-                bridge=('SHORTCUT', 'teal', 'white', 'navy'), boost=('JUMP!', 'orange', 'white', 'brown'),
+                bridge=(('SHORTCUT', '捷径', '지름길'), 'teal', 'white', 'navy'),
+                boost=(('JUMP!', '跳跃', '점프'), 'orange', 'white', 'brown'),
                 tyres=('BAZAAR', monuments.RUST, 'yellow', 'brown'))
     land.water_picture()
     monuments.pictures()

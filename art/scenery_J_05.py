@@ -87,10 +87,11 @@ def paint_signs():
         signs.lay(pixels, y < 60, 'yellow')
         signs.lay(pixels, (y < 60) & (x // 32 % 4 == 0), 'orange')
 
-    signs.paint(shops=home_fans, stores=('DRIVING SCHOOL', 'white', 'red'),
+    signs.paint(shops=home_fans, stores=(('DRIVING SCHOOL', '驾驶学校', '운전 학교'), 'white', 'red'),
                 ice=('L', 'white', 'red'), bay=('STARLIGHT BOWL', 'navy', 'yellow'),
-                bridge=('DRIFT ZONE', '#FF5FD8', 'white', 'navy'),
-                honk=('FILL UP', '#2B4FD0', '#6FF3FF'))
+                bridge=(('DRIFT ZONE', '漂移区', '드리프트 구간'), '#FF5FD8', 'white', 'navy'),
+                boost=(('BOOST!', '加速', '부스트'), 'yellow', 'red', 'white'),
+                honk=(('FILL UP', '集气', '충전'), '#2B4FD0', '#6FF3FF'))
 
 
 # --- the stadium ---

@@ -24,9 +24,9 @@ def panel(tile, width, height=None):
                  [linear('white')] * 4, ['Signs'], uvs=[(u0, v0), (u1, v0), (u1, v1), (u0, v1)])
 
 
-def letters(text, width, height, share=0.62):
+def letters(text, width, height, share=0.62, typeface=None):
     """How much of each pixel the text covers, centred and as large as fits."""
-    points, faces = lettering(text, 1, 0)
+    points, faces = lettering(text, 1, 0, typeface)
     flat = np.array(points)[:, :2]
     size = flat.max(0) - flat.min(0)
     scale = min(width * 0.86 / size[0], height * share / size[1])
@@ -44,6 +44,15 @@ def letters(text, width, height, share=0.62):
                            (b[1] > y)) & (x < (b[0] - a[0]) * (y - a[1]) / (b[1] - a[1]) + a[0])
         cover[low[1]:low[1] + x.shape[0], low[0]:low[0] + x.shape[1]] |= inside
     return cover.reshape(height, 2, width, 2).mean((1, 3))
+
+
+def three_languages(english, chinese, korean, width, height):
+    """English above, the two others side by side below it."""
+    low, rim = height * 3 // 8, 10
+    below = [letters(chinese, width // 2 - rim, low, 0.8, 'DroidSansFallbackFull'),
+             letters(korean, width // 2 - rim, low, 0.8, 'NanumSquareRoundB')]
+    above = thicker(letters(english, width - 2 * rim, height - low - 2 * rim, 0.7), 2)
+    return np.pad(np.vstack([np.hstack(below), above]), rim)
 
 
 def board(tile, width, height=None, depth=0.3):
@@ -66,14 +75,20 @@ def lay(pixels, cover, name):
 
 
 def advert(pixels, text, ground, ink, rim=None):
+    """A name stands as it is; what tells drivers something is (English, Chinese, Korean)."""
     height, width = pixels.shape[:2]
     y, x = np.mgrid[0:height, 0:width]
     pixels[:] = colour(ground)
     lay(pixels, ((x + y) % 64 < 32) * 0.08, 'white')
-    cover = letters(text, width, height)
+    if isinstance(text, str):
+        cover = letters(text, width, height)
+        inked, outlined = thicker(cover, 2), thicker(cover, 6)
+    else:
+        inked = three_languages(*text, width, height)
+        outlined = thicker(inked, 3)
     if rim:
-        lay(pixels, np.roll(thicker(cover, 6), (-2, 2), (0, 1)), rim)
-    lay(pixels, thicker(cover, 2), ink)
+        lay(pixels, np.roll(outlined, (-2, 2), (0, 1)), rim)
+    lay(pixels, inked, ink)
     edge = np.minimum(np.minimum(x, width - 1 - x), np.minimum(y, height - 1 - y))
     lay(pixels, edge < 6, 'white')
 

@@ -24,6 +24,7 @@ public:
     virtual void SetLoop(bool isLoop) = 0;
     virtual float Time() const = 0;    // seconds of the sound
     virtual void SetTime(float seconds) = 0;
+    virtual void BypassReverb() {}
 };
 
 class AudioDevice

@@ -30,7 +30,17 @@ void AudioSource::Play()
     Stop();
     MeasureDistance();
     if (m_Sound && IsRunning())
-        m_Voice = AudioDevice::Get().Play(m_Sound, HeardVolume(), m_Pitch, m_IsLoop);
+        m_Voice = Begin(m_Sound, 1, m_Pitch, m_IsLoop);
+}
+
+std::unique_ptr<Voice> AudioSource::Begin(const std::shared_ptr<Sound>& sound, float volume,
+                                          float pitch, bool isLoop) const
+{
+    std::unique_ptr<Voice> voice =
+        AudioDevice::Get().Play(sound, HeardVolume() * volume, pitch, isLoop);
+    if (voice && m_BypassesReverb)
+        voice->BypassReverb();
+    return voice;
 }
 
 void AudioSource::Stop()
@@ -66,7 +76,7 @@ void AudioSource::PlayOnce(const std::shared_ptr<Sound>& sound, float volume)
         return;
     MeasureDistance();
     volume = Clamp(volume, 0.0f, 1.0f);
-    if (auto voice = AudioDevice::Get().Play(sound, HeardVolume() * volume, 1, false))
+    if (auto voice = Begin(sound, volume, 1, false))
         m_Extras.push_back({std::move(voice), volume});
 }
 

@@ -34,6 +34,7 @@ public:
     // A sound that begins within so many metres of the listener is heard fully, beyond the second
     // distance not at all.
     void SetRange(float full, float silent) { m_Range = {full, silent}; }
+    void BypassReverb() { m_BypassesReverb = true; }    // for sounds that begin from now on
     float Pitch() const { return m_Pitch; }
     void SetPitch(float pitch);    // 1 as recorded, 2 twice as fast; 0 stands still
 
@@ -51,6 +52,8 @@ private:
         float volume;
     };
     float HeardVolume() const { return m_IsMuted ? 0 : m_Volume * m_DistanceFactor; }
+    std::unique_ptr<Voice> Begin(const std::shared_ptr<Sound>& sound, float volume, float pitch,
+                                 bool isLoop) const;
     void MeasureDistance();
     void TellVolume();
 
@@ -63,6 +66,7 @@ private:
 
     glm::vec2 m_Range{Infinity};
     float m_DistanceFactor = 1;
+    bool m_BypassesReverb = false;
 
     std::unique_ptr<Voice> m_Voice;
     bool m_IsPaused = false;

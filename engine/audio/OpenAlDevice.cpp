@@ -23,6 +23,7 @@ public:
     }
     void SetVolume(float volume) override { alSourcef(m_Source, AL_GAIN, volume); }
     void SetPitch(float pitch) override { alSourcef(m_Source, AL_PITCH, pitch); }
+    void BypassReverb() override { m_Output->Room().Route(m_Source, false); }
 
 protected:
     const std::shared_ptr<OpenAlOutput> m_Output;

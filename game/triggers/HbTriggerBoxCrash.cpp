@@ -22,6 +22,7 @@ void HbTriggerBoxCrash::OnStart()
     m_SourceCrashSound->SetSound(m_ClipCrashSound);
     m_SourceCrashSound->SetVolume(m_VolumeCrash);
     m_SourceCrashSound->SetRange(10, 25);
+    m_SourceCrashSound->BypassReverb();
 }
 
 void HbTriggerBoxCrash::OnTriggerEnter(engine::Collider& other)

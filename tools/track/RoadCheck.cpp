@@ -118,6 +118,8 @@ void CheckPlaces(const TrackPlan& plan, const std::vector<Way>& ways,
             check("stretch", road, section.from, section.to);
     for (const Pad& pad : plan.pads)
         check("pad", pad.road, pad.at, pad.at);
+    for (const BoxRow& row : plan.boxes)
+        check("row of boxes", 0, row.at, row.at);
     for (const Gate& gate : plan.gates)
     {
         check("gate", gate.road, gate.at, gate.at);

@@ -246,6 +246,16 @@ TEST_F(MixedSoundTest, SoundEchoesOnlyWhileAReverbFilterRuns)
     }
 }
 
+TEST_F(MixedSoundTest, SourceThatBypassesTheReverbLeavesNoEcho)
+{
+    SceneObject::Create("Ear").Add<AudioReverbFilter>().SetPreset(Reverb::Cave);
+    m_Source.SetSound(Tone(0.2f));
+    m_Source.BypassReverb();
+    m_Source.Play();
+    EXPECT_GT(Loudest(Hear(0.5)), 0.01f);
+    EXPECT_LT(Loudest(Hear(0.2)), 0.001f);
+}
+
 TEST_F(MixedSoundTest, SourceWithARangeFadesWithItsDistanceFromTheListener)
 {
     SceneObject& ear = SceneObject::Create("Ear");

@@ -89,6 +89,7 @@ TEST(TrackPlan, RefusesWhatWouldSpoilARace)
         {"either a model or a type", R"("volumes": [{ "from": 10, "to": 50 }])"},
         {"road 1, which isn't there", R"("pads": [{ "at": 10, "road": 1 }])"},
         {"doesn't lie within its road", R"("stretches": [{ "from": 900, "to": 2000 }])"},
+        {"row of boxes at 2000 m doesn't lie", R"("boxes": [{ "at": 2000 }])"},
         {"must be level road",
          R"("stretches": [{ "from": 50, "to": 70, "gap": true, "reset": 60 }])"},
         {"where computer drivers drive",
