@@ -2,6 +2,7 @@
 
 #include "engine/render/GlPrograms.h"
 #include "engine/render/LetterSheet.h"
+#include "engine/render/PackedPicture.h"
 #include "engine/render/Screen.h"
 
 namespace engine
@@ -186,15 +187,21 @@ const GlCanvas::Levels* GlCanvas::LevelsOf(const Canvas::Look& look,
                                            const std::shared_ptr<bool>& device)
 {
     const Texture* const picture = look.picture.get();
-    if (!m_IsSoftware || !picture || !picture->HasSmallerLevels() || picture->Pixels().empty() ||
-        look.repeats)
+    if (!m_IsSoftware || !picture || !picture->HasSmallerLevels() || look.repeats)
+        return nullptr;
+    const PackedPicture* const packed = PackedPicture::Of(*picture);
+    if (!packed && picture->Pixels().empty())
         return nullptr;
     Levels& levels = m_Levels[picture];
     levels.picture = look.picture;
     if (std::exchange(levels.version, picture->Version()) != picture->Version())
     {
-        levels.copy.emplace(device).Fill(levels.sheet.emplace(*picture).Paint(*picture));
-        levels.isOpaque = IsOpaque(*picture);
+        const auto fill = [&](const Texture& plain)
+        {
+            levels.copy.emplace(device).Fill(levels.sheet.emplace(plain).Paint(plain));
+            levels.isOpaque = IsOpaque(plain);
+        };
+        packed ? fill(packed->Unpack()) : fill(*picture);
     }
     return &levels;
 }

@@ -1,5 +1,6 @@
 #include "engine/render/GlCopies.h"
 
+#include "engine/render/PackedPicture.h"
 #include "engine/render/Quality.h"
 
 #include <GLES2/gl2ext.h>
@@ -97,6 +98,8 @@ GlTexture::~GlTexture()
 
 void GlTexture::Fill(const Texture& source)
 {
+    if (const PackedPicture* const packed = PackedPicture::Of(source))
+        return Fill(packed->Unpack());
     if (!texture)
         glGenTextures(1, &texture);
     glBindTexture(GL_TEXTURE_2D, texture);

@@ -1,17 +1,16 @@
 #include "engine/render/Graphics.h"
 
-#include "engine/content/Content.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/DebugDraw.h"
 #include "engine/render/Font.h"
 #include "engine/render/Quality.h"
 #include "engine/render/Screen.h"
 
-#include <bit>
-
 namespace engine
 {
 static int64_t s_Pictures = 0;
+static constexpr Rect FirstPixel{0, 0, 1, 1};
+static constexpr Colour Unseen{0, 0, 0, 0};
 
 int64_t Graphics::PictureCount()
 {
@@ -33,7 +32,8 @@ void Graphics::DrawPicture()
     ++s_Pictures;
     Physics::Get().DrawDebug(DebugDraw::Shared());
     if (m_WarmUp.HasNews())
-        WarmUp();
+        WarmUpThings();
+    WarmUpPictures(false);
     for (Camera* camera : Camera::InOrder())
         DrawCamera(*camera);
     DrawOverlay();
@@ -150,26 +150,17 @@ void Graphics::DrawCanvasAlone()
 // One clear pixel with each of the canvas's usual shaders.
 void Graphics::WarmUpCanvas()
 {
-    constexpr Rect Pixel{0, 0, 1, 1};
-    constexpr Colour Clear{0, 0, 0, 0};
     // A side that is no power of two, as those of atlases are, needs another variant.
     const auto picture = std::make_shared<Texture>(3, 3, std::vector<uint8_t>(3 * 3 * 4));
     m_Canvas.Clear({1, 1});
-    m_Canvas.AddRect({Texture::White()}, Pixel, Clear);
-    // The software device works long on such a picture before it shows its first sprite.
-    for (const std::shared_ptr<Asset>& asset : Content::AllLoaded(Texture::Kind()))
-    {
-        const auto atlas = std::static_pointer_cast<Texture>(asset);
-        if (!std::has_single_bit(unsigned(atlas->Width() * atlas->Height())))
-            m_Canvas.AddRect({atlas}, Pixel, Clear);
-    }
+    m_Canvas.AddRect({Texture::White()}, FirstPixel, Unseen);
     for (const float softness : {0.0f, 1.0f})
     {
-        m_Canvas.SetClip(Canvas::Clip{Pixel, Pixel, glm::vec2(softness)});
+        m_Canvas.SetClip(Canvas::Clip{FirstPixel, FirstPixel, glm::vec2(softness)});
         for (const bool isGrey : {false, true})
         {
-            m_Canvas.AddQuads({picture}, Canvas::Quad(Pixel, Pixel), {}, Clear, isGrey);
-            m_Canvas.AddRect({.letters = LetterSheet::Newest()}, Pixel, Clear);
+            m_Canvas.AddQuads({picture}, Canvas::Quad(FirstPixel, FirstPixel), {}, Unseen, isGrey);
+            m_Canvas.AddRect({.letters = LetterSheet::Newest()}, FirstPixel, Unseen);
         }
     }
     DrawCanvasAlone();
@@ -184,7 +175,25 @@ void Graphics::WarmUpEffects()
                 CallGuarded("image effect", [&] { effect->OnRenderImage(image); });
 }
 
+// The software device works long on a picture before it shows its first sprite.
+void Graphics::WarmUpPictures(bool all)
+{
+    const std::vector<std::shared_ptr<Texture>> pictures = m_WarmUp.TakePictures(all);
+    if (pictures.empty())
+        return;
+    m_Canvas.Clear({1, 1});
+    for (const std::shared_ptr<Texture>& picture : pictures)
+        m_Canvas.AddRect({picture}, FirstPixel, Unseen);
+    DrawCanvasAlone();
+}
+
 void Graphics::WarmUp()
+{
+    WarmUpPictures(true);
+    WarmUpThings();
+}
+
+void Graphics::WarmUpThings()
 {
     DrawList list = m_WarmUp.TakeNews();
     if (list.IsEmpty())

@@ -20,9 +20,11 @@ public:
 
     // Off, the game goes on without pictures.
     void SetDrawing(bool isDrawing) { m_IsDrawing = isDrawing; }
+    bool IsDrawing() const { return m_IsDrawing; }
 
     // Draws all that the scenes and the loaded templates hold once, unseen: a shader's first use
-    // takes long. What is loaded later is dealt with before the next picture.
+    // takes long. What is loaded later is dealt with before the next picture; the interface's
+    // pictures go to the device one by one, as they are decoded.
     void WarmUp();
 
     // Paints over everything, while there is one.
@@ -35,6 +37,8 @@ private:
     void DrawCamera(Camera& camera);
     void AddDebugPictures(const Camera& camera, DrawList& list);
     void DrawOverlay();
+    void WarmUpThings();
+    void WarmUpPictures(bool all);
     void WarmUpEffects();
     void WarmUpCanvas();
     void DrawCanvasAlone();

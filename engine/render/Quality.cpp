@@ -22,7 +22,7 @@ Quality Quality::For(std::string_view device)
     };
     Quality quality;
     if (isOneOf({"llvmpipe", "softpipe", "SwiftShader", "Software"}))
-        return quality;
+        return {.readyMegabytes = 384};
     if (isOneOf({"Mali", "Adreno", "PowerVR", "Apple"}))
     {
         quality.level = 4;

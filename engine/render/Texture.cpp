@@ -2,8 +2,8 @@
 
 #include "engine/base/Log.h"
 #include "engine/content/ContentSource.h"
-
-#include <png.h>
+#include "engine/render/PackedPicture.h"
+#include "engine/render/PngReader.h"
 
 namespace engine
 {
@@ -36,27 +36,21 @@ void Texture::SetPixels(std::vector<uint8_t> pixels)
 
 std::shared_ptr<Texture> Texture::FromPng(std::span<const uint8_t> file, std::string_view place)
 {
-    png_image image{};
-    image.version = PNG_IMAGE_VERSION;
-    const bool isPng = png_image_begin_read_from_memory(&image, file.data(), file.size());
-    image.format = PNG_FORMAT_RGBA;
-    constexpr png_uint_32 MostPixelsASide = 8192;
-    if (isPng && std::max(image.width, image.height) <= MostPixelsASide)
+    PngReader reader(file);
+    std::vector<uint8_t> pixels;
+    reader.ReadInto(pixels);
+    if (const std::optional<std::string> complaint = reader.Complaint(place))
     {
-        std::vector<uint8_t> pixels(PNG_IMAGE_SIZE(image));
-        const auto lowestRowFirst = -static_cast<png_int_32>(image.width * 4);
-        if (png_image_finish_read(&image, nullptr, pixels.data(), lowestRowFirst, nullptr))
-            return std::make_shared<Texture>(int(image.width), int(image.height),
-                                             std::move(pixels));
+        Warn(*complaint);
+        return nullptr;
     }
-    const std::string why = isPng && image.message[0] == 0 ? "it is too large" : image.message;
-    Warn(std::string(place) + ": the picture can't be read (" + why + ")");
-    png_image_free(&image);
-    return nullptr;
+    return std::make_shared<Texture>(reader.Width(), reader.Height(), std::move(pixels));
 }
 
 std::vector<uint8_t> Texture::ToPng() const
 {
+    if (const PackedPicture* const packed = PackedPicture::Of(*this))
+        return packed->Unpack().ToPng();
     png_image image = ImageToWrite(m_Width, m_Height);
     png_alloc_size_t size = PNG_IMAGE_PNG_SIZE_MAX(image);
     std::vector<uint8_t> file(size);
@@ -78,6 +72,8 @@ const AssetKind& Texture::Kind()
         [](const std::string& path) -> std::shared_ptr<Asset>
         {
             const std::string file = ReadContentFile(path).value_or("");
+            if (const auto packed = PackedPicture::From(file, path))
+                return packed;
             const auto texture =
                 FromPng({reinterpret_cast<const uint8_t*>(file.data()), file.size()}, path);
             return texture ? texture : Missing();

@@ -2,7 +2,10 @@
 
 #include "engine/content/Content.h"
 #include "engine/object/Template.h"
+#include "engine/render/PackedPicture.h"
 #include "engine/render/Renderer.h"
+
+#include <bit>
 
 namespace engine
 {
@@ -30,6 +33,39 @@ DrawList WarmUpList::TakeNews()
             Add(list, nullptr, std::static_pointer_cast<const Material>(asset));
     list.Sort();
     return list;
+}
+
+static bool IsBeingDecoded(const Texture& picture)
+{
+    const PackedPicture* const packed = PackedPicture::Of(picture);
+    return packed && packed->IsBeingDecoded();
+}
+
+// Those of the interface are told from those of models by a side that is no power of two.
+std::vector<std::shared_ptr<Texture>> WarmUpList::TakePictures(bool takesAll)
+{
+    if (std::exchange(m_ReadCountOfPictures, Content::ReadCount()) != Content::ReadCount())
+    {
+        std::erase_if(m_Pictures, [](const auto& entry) { return entry.first.expired(); });
+        for (const std::shared_ptr<Asset>& asset : Content::AllLoaded(Texture::Kind()))
+            if (const auto picture = std::static_pointer_cast<Texture>(asset);
+                !std::has_single_bit(unsigned(picture->Width() * picture->Height())))
+                m_Pictures.try_emplace(picture, false);
+    }
+
+    constexpr int PixelsAFrame = 1 << 19;    // the picture that goes beyond them is the last
+    std::vector<std::shared_ptr<Texture>> taken;
+    int pixels = 0;
+    for (auto& [known, wasTaken] : m_Pictures)
+    {
+        const std::shared_ptr<Texture> picture = wasTaken ? nullptr : known.lock();
+        if (!picture || (!takesAll && (pixels >= PixelsAFrame || IsBeingDecoded(*picture))))
+            continue;
+        pixels += picture->Width() * picture->Height();
+        wasTaken = true;
+        taken.push_back(picture);
+    }
+    return taken;
 }
 
 void WarmUpList::AddTree(DrawList& list, const SceneObject& root)

@@ -4,6 +4,7 @@
 
 #include "engine/render/DrawList.h"
 
+#include <map>
 #include <set>
 
 namespace engine
@@ -17,6 +18,8 @@ public:
     bool HasNews();    // a template or a material was loaded since
     // Sorted, with triangles that have no area. Draw it at once.
     DrawList TakeNews();
+    // Loaded pictures of the interface that are decoded, a frame's worth of them; or all of them.
+    std::vector<std::shared_ptr<Texture>> TakePictures(bool takesAll);
 
 private:
     void AddTree(DrawList& list, const SceneObject& root);
@@ -28,5 +31,8 @@ private:
     std::set<Way> m_Ways;
     std::set<const void*> m_Done;    // meshes, templates and loaded materials
     int64_t m_ReadCount = 0;
+
+    std::map<std::weak_ptr<Texture>, bool, std::owner_less<>> m_Pictures;    // whether it was taken
+    int64_t m_ReadCountOfPictures = 0;
 };
 }    // namespace engine

@@ -4,6 +4,7 @@
 #include "engine/math/Random.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Quality.h"
 #include "engine/widget/picture/TextureWidget.h"
 #include "game/factory/DisplayModelLoader.h"
 
@@ -24,7 +25,9 @@ static void PutOnShow(engine::SceneObject& model, const glm::vec3& position,
 // The camera has its target at once, or it would draw on the screen.
 void YxModelViewer::OnCreate()
 {
-    m_RenderTexture = engine::RenderTexture::Temporary(glm::ivec2(PictureSize), true);
+    // Where edges are smoothed, it has four samples for each pixel.
+    const int side = PictureSize * (engine::Quality::Now().antiAliasing > 1 ? 2 : 1);
+    m_RenderTexture = engine::RenderTexture::Temporary(glm::ivec2(side), true);
     m_RenderCamera->SetTarget(m_RenderTexture);
 }
 

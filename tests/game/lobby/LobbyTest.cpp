@@ -1,4 +1,5 @@
 #include "engine/base/Log.h"
+#include "engine/render/Graphics.h"
 #include "engine/widget/InterfaceCamera.h"
 #include "engine/widget/touch/TouchRouter.h"
 #include "game/context/YxPlayerManager.h"
@@ -10,6 +11,7 @@
 #include "game/player/YxUserInfo.h"
 #include "game/settings/YxServerTime.h"
 #include "game/ui/YxUIMgr.h"
+#include "game/ui/config/BaseDummyData.h"
 #include "game/ui/widgets/UILocalizedLabel.h"
 #include "tests/game/script/ScriptFixture.h"
 
@@ -77,7 +79,7 @@ TEST_F(Lobby, EveryMenuButtonLeadsToItsMenuAndTheTaskBarBackAgain)
     } cases[] = {{"Garage", "MyRoomMenuUI", "My garage"},
                  {"Shop", "ShopMenuUI", "Shop"},
                  {"Ranking", "LeagueRankingMenuUI", "Ranking"},
-                 {"Chests", "UserChestMenuUI", "Chest"},
+                 {"Chests", "UserChestMenuUI", "Chests"},
                  {"SinglePlay", "GameModeSelectMenuUI", "Choose a race"}};
     const LogCapture log;
     for (const auto& [button, menu, title] : cases)
@@ -91,6 +93,31 @@ TEST_F(Lobby, EveryMenuButtonLeadsToItsMenuAndTheTaskBarBackAgain)
                               { "wait": 0.5 } ])"));
     }
     EXPECT_EQ(log.Text(), "");
+}
+
+TEST_F(Lobby, OnceItHasBeenSeenForAWhileNoMenuHasToReadALargePicture)
+{
+    const auto largePictures = []
+    {
+        std::set<std::string> names;
+        for (const std::shared_ptr<Asset>& asset : Content::AllLoaded(Texture::Kind()))
+            if (const auto& picture = static_cast<const Texture&>(*asset);
+                picture.Width() * picture.Height() > 500'000)
+                names.insert(picture.Name());
+        return names;
+    };
+    NullDevice device;
+    Graphics graphics(m_World, device);
+    m_World.RunSeconds(1);
+    const std::set<std::string> readAhead = largePictures();
+    for (const char* const name :
+         {"MyRoomMenuUI", "EnchantMenuUI", "ShopMenuUI", "UserChestMenuUI", "LeagueRankingMenuUI",
+          "GameModeSelectMenuUI", "LeagueModeMenuUI", "LeagueInfoMenuUI", "TimeAttackModeMenuUI"})
+    {
+        BaseDummyData::Open(name);
+        m_World.RunSeconds(0.1);
+        ASSERT_EQ(largePictures(), readAhead) << name << " needs more than Lobby/ReadAhead names";
+    }
 }
 
 TEST_F(Lobby, PopupsCoverTheTaskBarAndLeaveTheLobbyAsItWas)

@@ -95,6 +95,29 @@ TEST_F(Turntable, ATapSwitchesTheViewUnlessItStopsTheTable)
     }
 }
 
+TEST_F(Turntable, EveryDriversScarfLagsBehindATurnAndComesToRest)
+{
+    for (int index = 1; index <= 8; ++index)
+    {
+        SCOPED_TRACE(index);
+        Showroom().OnChangeDisplayCharacter(index);
+        Showroom().OnUpdateDisplayModels(YxDisplayModelInfo::MyRoom);
+        Driver().PauseAnimation(DisplayAnimationType::Character_Stand);
+        Driver().StopAnimation();
+        m_World.RunSeconds(2);
+        const SceneObject& scarf = *Driver().DisplayModel()->FindBelow("Scarf1");
+        const auto direction = [&]
+        { return scarf.LocalRotation() * Normalise(scarf.Child(0).LocalPosition()); };
+        const glm::vec3 atRest = direction();
+
+        Showroom().dragTarget->StartDragEndMomentum(10);
+        m_World.RunSeconds(0.1);
+        EXPECT_GT(Distance(direction(), atRest), 0.1f);
+        m_World.RunSeconds(3);
+        EXPECT_LT(Distance(direction(), atRest), 0.02f);
+    }
+}
+
 TEST_F(Turntable, RefusesADragWhileADriverGreets)
 {
     Showroom().OnChangeDisplayCharacter(2);

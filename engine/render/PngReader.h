@@ -1,0 +1,33 @@
+// Reads the head of a PNG at once, and its pixels when it is told to, on any thread.
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <png.h>
+#include <span>
+#include <string>
+#include <vector>
+
+namespace engine
+{
+class PngReader
+{
+public:
+    explicit PngReader(std::span<const uint8_t> file);    // which must stay meanwhile
+    explicit PngReader(const std::string& file);
+    ~PngReader() { png_image_free(&m_Image); }
+    PngReader(const PngReader&) = delete;
+
+    int Width() const { return int(m_Image.width); }
+    int Height() const { return int(m_Image.height); }
+    size_t ByteCount() const { return m_Failure ? 0 : PNG_IMAGE_SIZE(m_Image); }
+
+    void ReadInto(std::vector<uint8_t>& pixels);    // as a Texture has them
+    // The line for the log, if anything has gone wrong.
+    std::optional<std::string> Complaint(std::string_view place) const;
+
+private:
+    png_image m_Image{};
+    std::optional<std::string> m_Failure;
+};
+}    // namespace engine

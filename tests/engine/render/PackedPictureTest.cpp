@@ -1,0 +1,61 @@
+#include "engine/render/PackedPicture.h"
+#include "engine/base/Log.h"
+#include "engine/content/Content.h"
+#include "engine/storage/Files.h"
+
+#include <gtest/gtest.h>
+
+#include <unistd.h>
+
+using namespace engine;
+
+class LargePicture : public testing::Test
+{
+protected:
+    LargePicture()
+    {
+        for (size_t i = 0; i < m_Pixels.size(); ++i)
+            m_Pixels[i] = uint8_t(i * i / 4099);
+        Content::SetFolder(m_Folder);
+    }
+    ~LargePicture() override
+    {
+        Content::SetFolder("content");
+        DeleteFile(m_Folder);
+    }
+
+    const PackedPicture& Load(double shareOfFile)
+    {
+        const std::vector<uint8_t> file = Texture(Width, Height, m_Pixels).ToPng();
+        WriteFile(m_Folder / "Large.png", {reinterpret_cast<const char*>(file.data()),
+                                           size_t(double(file.size()) * shareOfFile)});
+        return dynamic_cast<const PackedPicture&>(*Content::Load<Texture>("Large"));
+    }
+
+    static constexpr int Width = 700, Height = 500;
+    std::vector<uint8_t> m_Pixels = std::vector<uint8_t>(Width * Height * 4);
+    const std::filesystem::path m_Folder =
+        std::filesystem::temp_directory_path() / ("karts-picture-" + std::to_string(getpid()));
+};
+
+TEST_F(LargePicture, GivesItsPixelsAtOnceAndAgain_ShownAsItIsToBe)
+{
+    const PackedPicture& picture = Load(1);
+    EXPECT_TRUE(std::ranges::equal(picture.Unpack().Pixels(), m_Pixels));
+    Content::Load<Texture>("Large")->SetRepeats(false);
+    const Texture again = picture.Unpack();
+    EXPECT_TRUE(std::ranges::equal(again.Pixels(), m_Pixels));
+    EXPECT_EQ(again.Height(), Height);
+    EXPECT_FALSE(again.Repeats());
+    EXPECT_EQ(picture.ToPng(), again.ToPng());
+}
+
+TEST_F(LargePicture, ThatBreaksOffIsToldOfOnceAndShowsPlain)
+{
+    const LogCapture log;
+    const PackedPicture& picture = Load(0.5);
+    for (int round = 0; round < 2; ++round)
+        EXPECT_TRUE(std::ranges::equal(picture.Unpack().Pixels().last(4),
+                                       Texture::Missing()->Pixels().first(4)));
+    EXPECT_EQ(log.Lines(), 1) << log.Text();
+}
