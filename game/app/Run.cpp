@@ -79,31 +79,14 @@ int PlayScript(Arguments arguments, const Script& script)
     return failure.empty() ? result : 1;
 }
 
-// A script neither depends on what the player has saved nor changes it.
 int RunScript(const Arguments& arguments)
 {
     const std::optional<Script> script = Script::FromFile(arguments.script);
-    if (!script)
-        return 1;
-    if (!arguments.data.empty())
-        return PlayScript(arguments, *script);
-
-    const std::filesystem::path data =
-        engine::CacheFolder() / ("script-" + std::to_string(std::random_device()()));
-    engine::SetPersistentFolder(data);
-    const int result = PlayScript(arguments, *script);
-    engine::DeleteFile(data);
-    return result;
+    return script ? PlayScript(arguments, *script) : 1;
 }
-}    // namespace
 
-int Run(const Arguments& arguments)
+int RunByHand(const Arguments& arguments)
 {
-    if (!arguments.data.empty())
-        engine::SetPersistentFolder(arguments.data);
-    if (!arguments.script.empty())
-        return RunScript(arguments);
-
     if (arguments.program.picture.empty())    // pictures and scripts repeat
         engine::Random::Shared().Seed(std::random_device()());
     if (arguments.online)
@@ -111,5 +94,24 @@ int Run(const Arguments& arguments)
                             { return Begin(world, arguments.scene, arguments); });
     return engine::RunProgram(arguments.program, [&](engine::World& world, engine::Stage&)
                               { return Begin(world, arguments.scene, arguments); });
+}
+}    // namespace
+
+int Run(const Arguments& arguments)
+{
+    const bool isScript = !arguments.script.empty();
+    const bool isTool = !arguments.scene.empty() && arguments.scene != Arguments::WholeGame;
+    // Those two neither depend on what the player has saved nor change it.
+    const bool needsScratchFolder = arguments.data.empty() && (isScript || isTool);
+    const std::filesystem::path data =
+        needsScratchFolder
+            ? engine::CacheFolder() / ("run-" + std::to_string(std::random_device()()))
+            : std::filesystem::path(arguments.data);
+    if (!data.empty())
+        engine::SetPersistentFolder(data);
+    const int result = isScript ? RunScript(arguments) : RunByHand(arguments);
+    if (needsScratchFolder)
+        engine::DeleteFile(data);
+    return result;
 }
 }    // namespace game
