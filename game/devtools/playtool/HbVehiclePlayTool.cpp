@@ -65,6 +65,8 @@ void HbVehiclePlayTool::PhysicsStep(float seconds)
     FixedUpdateThrottleBase();
     StepDrift();
     FixedInpulseTransformBase();
+    // No tyre grips here: what a drift pushes sideways would carry it into the fence.
+    SetVelocity(engine::ProjectOnPlane(Velocity(), Object().RightDirection()));
     m_Topics.m_Motion.RememberVelocity();
 }
 

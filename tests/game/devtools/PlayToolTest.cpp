@@ -171,6 +171,13 @@ TEST_F(PlayTool, ThePlayersKartSwingsOutAndDashesIfItsDriftHasEarnedIt)
     }
 }
 
+TEST_F(PlayTool, BoostsAndDriftsLeaveEachKartInItsLane)
+{
+    ASSERT_TRUE(PlayFile("scripts/tools/play_tool.json"));
+    for (const auto& car : Tool().Vehicles())
+        EXPECT_NEAR(car->BodyPosition().x, -2.0f * float(car->m_PlayerSlot), 0.3f);
+}
+
 TEST_F(PlayTool, TheTimerShowsTheTimeSinceTheLastPress)
 {
     const auto readsAfter = [this](double seconds, const char* text)
