@@ -37,6 +37,7 @@ void YxInputMgr::Frame(float)
 {
     UpdateInput();
     HandleBackButtonEvent();
+    UpdateInput();    // the next frame's touches come first, and mustn't reach what the key closes
 }
 
 void YxInputMgr::UpdateInput()

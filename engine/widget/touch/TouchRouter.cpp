@@ -110,8 +110,11 @@ void TouchRouter::Select(SceneObject* object)
 
 // --- one frame ---
 
+// Of fingers that are lifted together only the first clicks: that may close the screen of the
+// others, and the game can shut the cameras no sooner than after this.
 void TouchRouter::Update()
 {
+    bool isOneLifted = false;
     for (const Touch& touch : Input::Get().Touches())
     {
         auto finger = std::ranges::find(m_Fingers, touch.id, &Finger::id);
@@ -132,6 +135,7 @@ void TouchRouter::Update()
         Move(*finger, touch.position);
         if (touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled)
         {
+            finger->mayClick &= !std::exchange(isOneLifted, true);
             Release(*finger, touch.phase == TouchPhase::Cancelled);
             m_Fingers.erase(finger);
         }

@@ -69,7 +69,15 @@ void YxNetworkLoadData::OnJSonGetLeagueOpen(Response response, int timeOuts)
     if (response.Is(TimedOut) && ++timeOuts < MostTimeOuts)
         return SendLeagueOpen(timeOuts);
     if (response.Is(TimedOut) || response.Is(ErrorStatus))
-        return ReqAgain(Then(&YxNetworkLoadData::SendLeagueOpen, 0));
+    {
+        m_Neighbours->HideLoadingUI();    // nothing is awaited but the player's OK
+        return ReqAgain(
+            [this]
+            {
+                m_Neighbours->ShowSpinner();
+                SendLeagueOpen(0);
+            });
+    }
 
     const auto root = response.Response<RootObjectLeagueIsOpen>();
     if (!root)

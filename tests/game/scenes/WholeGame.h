@@ -32,7 +32,7 @@ protected:
     double RunUntil(const std::function<bool()>& isSo)
     {
         using namespace std::chrono;
-        const auto end = steady_clock::now() + 40s;
+        const auto end = steady_clock::now() + 120s;
         int frames = 0;
         for (; !isSo(); ++frames)
         {

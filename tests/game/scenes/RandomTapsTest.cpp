@@ -1,0 +1,251 @@
+// A child has got hold of the phone. It does all that fingers can, save quitting the game.
+#include "engine/widget/InterfaceCamera.h"
+#include "engine/widget/touch/TouchArea.h"
+#include "engine/widget/touch/TouchRouter.h"
+#include "tests/game/scenes/SignedIn.h"
+
+#include <random>
+
+using namespace engine;
+using namespace game;
+
+namespace
+{
+std::string PathOf(const SceneObject& object)
+{
+    return (object.Parent() ? PathOf(*object.Parent()) + "/" : "") + object.Name();
+}
+
+class RandomTaps : public SignedIn, public testing::WithParamInterface<int>
+{
+protected:
+    RandomTaps() { m_SpareChips = 12; }
+
+    void Wander(int seed)
+    {
+        constexpr int Walks = 6, MostGestures = 150;
+        m_Dice.seed(unsigned(seed));
+        const LogCapture log;
+        for (int walk = 0; walk < Walks; ++walk)
+        {
+            m_Trail.clear();
+            for (int left = 1 + Below(MostGestures); left > 0 && !m_World.WantsToQuit();
+                 left -= m_Scene != SceneType::Ingame || Below(8) == 0)
+            {
+                MakeGesture();
+                Pause();
+            }
+            ASSERT_TRUE(FindsTheLobby()) << "\nafter:\n" << m_Trail << log.Text();
+            for (const std::string_view line : Split(log.Text(), '\n'))
+                ASSERT_TRUE(line.empty() || line.starts_with("notices: no broker") ||
+                            line.starts_with("CallFromJS"))
+                    << log.Text() << "after:\n"
+                    << m_Trail;
+        }
+    }
+
+private:
+    int Below(size_t limit) { return int(m_Dice() % limit); }
+    void RunFrames(int count)
+    {
+        for (; count > 0; --count)
+            m_World.RunFrame(1.0 / 60);
+    }
+
+    void MakeGesture()
+    {
+        const int kind = Below(100);
+        m_Trail += "\n[" + WhatIsOpen() + " ] ";
+        if (kind < 55)
+            TapTogether({AnyWidget()});
+        else if (kind < 62)
+            TapTwice(AnyWidget());
+        else if (kind < 72)
+            TapTogether({AnyWidget(), AnyWidget()});
+        else if (kind < 77)
+            TapTogether({AnyPixel()});
+        else if (kind < 87)
+            Drag(kind % 2 ? AnyWidget() : AnyPixel(), AnyPixel());
+        else if (kind < 92)
+            GoBackWhileHolding(AnyWidget());
+        else
+            GoBack();
+        if (m_Input.IsTakingText())
+            m_Input.Type(Below(2) ? "WELCOME2KARTS" : "[b]赛车");
+    }
+
+    // Mostly until the screen has settled.
+    void Pause()
+    {
+        RunFrames(Below(4) == 0 ? Below(4) : 20);
+        if (m_Scene == SceneType::Ingame && Below(6) == 0)
+            SkipToTheResult();
+        if (Below(4) != 0)
+            RunUntil([]
+                     { return !Scenes().IsChangingScene() && Web().Transport().Pending() == 0; });
+        if (std::exchange(m_Scene, Scenes().CurSceneType()) == SceneType::Lobby)
+            m_Outings += m_Scene != SceneType::Lobby;
+    }
+
+    void SkipToTheResult()    // a race is no menu
+    {
+        RunUntil(
+            []
+            {
+                SkipToTheGoal();
+                return Scenes().CurSceneType() != SceneType::Ingame ||
+                       WhatIsOpen().find("GameResult") != std::string::npos;
+            });
+    }
+
+    // --- where ---
+
+    glm::vec2 AnyPixel()
+    {
+        const int x = Below(size_t(Screen::Width()));
+        return {x, Below(size_t(Screen::Height()))};
+    }
+
+    // The less often one was touched, the likelier it is: that leads into every corner.
+    glm::vec2 AnyWidget()
+    {
+        glm::vec2 best = AnyPixel();
+        int fewest = INT_MAX;
+        for (const TouchArea* const area : m_World.FindComponents<TouchArea>())
+            if (const std::optional<Rect> place = ScreenRectOf(area->Object()))
+            {
+                const glm::vec2 pixel = PointOf(*place, {0.5f, 0.5f});
+                if (TouchRouter::HitAt(pixel) != &area->Object() || IsOutOfBounds(area->Object()))
+                    continue;
+                const std::string path = PathOf(area->Object());
+                const auto known = m_Touches.find(path);
+                const bool leadsOut = path.ends_with("/Back") || path.ends_with("/Close");
+                const int touches = (known == m_Touches.end() ? 0 : known->second) + leadsOut;
+                if (const int lot = (touches + 1) * (1 + Below(1000)); lot < fewest)
+                {
+                    fewest = lot;
+                    best = pixel;
+                }
+            }
+        return best;
+    }
+
+    // What quits; and, after a few times, what leaves the lobby's scene, as that takes long.
+    bool IsOutOfBounds(const SceneObject& object) const
+    {
+        constexpr int MostOutings = 2;
+        const std::string path = PathOf(object);
+        const auto isIn = [&](const char* part) { return path.find(part) != path.npos; };
+        if (object.Name() == "Ok")
+            return IsShown("BasicPopupUI", "Msg_GameQuit");
+        if (object.Name() == "Exit" && (isIn("IngameOptionPopupUI") || isIn("GameResult")))
+            return true;
+        return m_Outings >= MostOutings &&
+               (isIn("/LeaguePlay") || isIn("/Logout") || isIn("/City") || isIn("/Desert") ||
+                (isIn("TimeAttackModeMenuUI") && object.Name() == "Play"));
+    }
+
+    // --- how ---
+
+    void Touch(const glm::vec2& pixel, int finger)
+    {
+        const SceneObject* const hit = TouchRouter::HitAt(pixel, finger);
+        if (hit && IsOutOfBounds(*hit))
+            return;
+        m_Trail += " " + (hit ? PathOf(*hit) : "nothing");
+        if (hit)
+            ++m_Touches[PathOf(*hit)];
+        Press(pixel, finger);
+        m_Down.push_back(finger);
+    }
+    void LiftAll()
+    {
+        for (const int finger : std::exchange(m_Down, {}))
+            m_Input.EndTouch(finger);
+        RunFrames(1);
+    }
+
+    void TapTogether(const std::vector<glm::vec2>& pixels)
+    {
+        m_Trail += " tap";
+        int finger = pixels.size() > 1;    // 0 is the mouse, which comes alone
+        for (const glm::vec2& pixel : pixels)
+            Touch(pixel, finger++);
+        RunFrames(1 + Below(3));
+        LiftAll();
+    }
+    void TapTwice(const glm::vec2& pixel)
+    {
+        TapTogether({pixel});
+        RunFrames(Below(6));
+        TapTogether({pixel});
+    }
+    void Drag(const glm::vec2& from, const glm::vec2& to)
+    {
+        m_Trail += " drag";
+        Touch(from, 0);
+        for (int step = 0, steps = 2 + Below(10); step <= steps && !m_Down.empty(); ++step)
+        {
+            RunFrames(1);
+            m_Input.MoveTouch(0, glm::mix(from, to, float(step) / float(steps)));
+        }
+        LiftAll();
+    }
+    void GoBack()
+    {
+        m_Trail += " back";
+        PressBackKey();
+    }
+    void GoBackWhileHolding(const glm::vec2& pixel)
+    {
+        m_Trail += " hold";
+        Touch(pixel, 0);
+        RunFrames(1 + Below(30));
+        GoBack();
+        RunFrames(Below(3) * 10);
+        LiftAll();
+    }
+
+    std::mt19937 m_Dice;
+    std::string m_Trail;                     // of this walk, for the reader of a failure
+    std::map<std::string, int> m_Touches;    // by path
+    std::vector<int> m_Down;
+    SceneType m_Scene = SceneType::Lobby;
+    int m_Outings = 0;
+};
+}    // namespace
+
+// A search that began now would outlive its menu, and could never be cancelled.
+TEST_F(SignedIn, AFingerThatIsLiftedAsItsMenuBeginsToCloseClicksNothing)
+{
+    for (const bool isByKey : {true, false})
+    {
+        ASSERT_TRUE(Steps(R"({ "tap": "LobbyMenuUI/Play" }, { "tap": "SpeedMode" },
+                             { "hold": "TaskBarUI/Back", "finger": 1 },
+                             { "hold": "LeaguePlay", "finger": 2 })"));
+        if (isByKey)
+        {
+            m_Input.EndTouch(1, true);
+            PressBackKey();
+        }
+        else
+            m_Input.EndTouch(1);
+        m_Input.EndTouch(2);
+        m_World.RunSeconds(1);
+        EXPECT_EQ(WhatIsOpen(), " LobbyMenuUI GameModeSelectPopupUI") << isByKey;
+        ASSERT_TRUE(FindsTheLobby());
+    }
+}
+
+TEST_P(RandomTaps, BreakNothingAndLeaveAWayToTheLobby)
+{
+    Wander(GetParam());
+}
+INSTANTIATE_TEST_SUITE_P(Seed, RandomTaps, testing::Values(1, 2, 3, 4),
+                         testing::PrintToStringParamName());
+
+// To search further: --gtest_also_run_disabled_tests --gtest_random_seed=N
+TEST_F(RandomTaps, DISABLED_FromAnySeed)
+{
+    Wander(GTEST_FLAG_GET(random_seed));
+}

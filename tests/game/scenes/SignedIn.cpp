@@ -1,0 +1,187 @@
+#include "tests/game/scenes/SignedIn.h"
+
+#include "engine/base/Format.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/league/matchmaking/MatchmakingProgressPopupUI.h"
+#include "game/net/hub/YxNetworkInterface.h"
+#include "game/player/YxUserInfo.h"
+#include "game/protocol/Packed.h"
+#include "game/race/YxGameMaster.h"
+#include "game/track/YxTrackSystem.h"
+#include "game/ui/YxUIMgr.h"
+
+using namespace engine;
+using namespace game;
+using namespace std::chrono_literals;
+
+namespace
+{
+WidgetQuery Query(const std::string& widget, const char* textKey)
+{
+    WidgetQuery query;
+    query.path = widget;
+    query.textKey = textKey;
+    return query;
+}
+}    // namespace
+
+SignedIn::SignedIn()
+{
+    m_Settings = {"race_track=9901",    "relay_request_seconds=0.1", "socket_pause_seconds=0.05",
+                  "match_seconds=0.5",  "room_list_seconds=0.1",     "ready_seconds=0.2",
+                  "retire_seconds=0.2", "report_seconds=1",          "result_seconds=0.5"};
+    // What only a slow machine would meet.
+    for (const char* const wait : {"join", "room", "loading", "countdown", "silence", "sign_in"})
+        m_Settings.push_back(Format("{0}_seconds=200", wait));
+    m_FramePause = {};
+}
+
+void SignedIn::SetUp()
+{
+    WholeGame::SetUp();
+    RestartServerWithGifts();
+    m_World.AddPart(Phase::Input,
+                    [this]
+                    {
+                        if (m_IsServerAwake)
+                            std::this_thread::sleep_for(PauseForServer());
+                    });
+    GoToLobby();
+    RunUntil([] { return YxGlobals::is_UdpConnected; });
+}
+
+// A server reads the content that the game has when it starts it.
+void SignedIn::RestartServerWithGifts()
+{
+    const std::filesystem::path own = Content::Folder(), tables = PersistentFolder() / "Tables";
+    std::filesystem::create_directories(tables);
+    std::filesystem::copy(Packed::OfThisBuild().Server(), tables,
+                          std::filesystem::copy_options::recursive);
+    WriteFile(tables / "Server" / "gifts.txt",
+              Format("car_set\tcharacter\tgold\tchip_count\tchest\trating\tchip\n"
+                     "1\t1\t{0}\t{1}\t1\t1000\t101\n",
+                     Fortune, m_SpareChips));
+    Content::SetFolder(tables);
+    ASSERT_TRUE(Server().Restart());
+    Content::SetFolder(own);
+}
+
+// The game counts the seconds of an answer by its frames. Once in a room, it waits without limit.
+std::chrono::milliseconds SignedIn::PauseForServer()
+{
+    YxUIMgr* const screens = YxUIMgr::Get();
+    if (Web().Transport().Pending() > 0 || YxGlobals::net_interface->m_lock ||
+        (screens && screens->GetOpenedUI<MatchmakingProgressPopupUI>()) ||
+        (screens && screens->LoadingUI() && screens->LoadingUI()->IsRunning()))
+        return 16ms;
+    const YxRoomData* const room = YxGlobals::PlayerM->GameRoomData();
+    return room && room->ServerRoomNumber() != 0 ? 3ms : 0ms;
+}
+
+testing::AssertionResult SignedIn::Steps(const std::string& steps)
+{
+    return Play(R"({ "timeout": 60, "steps": [)" + steps + "] }") << "; open:" << WhatIsOpen();
+}
+
+// --- the way back ---
+
+testing::AssertionResult SignedIn::FindsTheLobby()
+{
+    constexpr int MostLooks = 300;
+    for (int look = 0; look < MostLooks && !m_World.WantsToQuit(); ++look)
+    {
+        m_World.RunSeconds(0.4);
+        if (IsInPlainLobby())
+            return testing::AssertionSuccess();
+        SkipToTheGoal();
+
+        std::optional<glm::vec2> way;
+        for (const char* const widget :
+             {"System/Ok", "TouchScreen", "OpenButton", "ChestOpenAnimationPopupUI/Exit",
+              "CouponAnimationPopupUI/Exit", "OfferedChip/Ok", "MatchmakingProgressPopupUI/Cancel",
+              "GameResultPopupUI/Next", "LeaguePromotionPopupUI/Confirm",
+              "GameResultRewardPopupUI/Lobby", "GameResultPopupUI_TimeAttack/Lobby"})
+            way = way ? way : PixelOf(widget);
+        way = way ? way : PixelOf("GameRoomMenuUI/Ready", "Text_Ready");
+        if (way)
+            Tap(*way);
+        else
+            PressBackKey();
+    }
+    return testing::AssertionFailure() << "no way leads to the lobby; open:" << WhatIsOpen();
+}
+
+bool SignedIn::IsInPlainLobby()
+{
+    return PixelOf("LobbyMenuUI/Play") && PixelOf("TaskBarUI/Options") &&
+           WhatIsOpen() == " LobbyMenuUI";
+}
+
+// --- fingers ---
+
+std::optional<glm::vec2> SignedIn::PixelOf(const std::string& widget, const char* textKey)
+{
+    glm::vec2 pixel;
+    WidgetQuery query = Query(widget, textKey);
+    for (query.nth = 0; query.nth <= 1; ++query.nth)    // the only one, or else the first
+        if (query.WhyNotTouchable(0, pixel).empty())
+            return pixel;
+    return std::nullopt;
+}
+
+void SignedIn::Press(const glm::vec2& pixel, int finger)
+{
+    if (finger == 0)
+        m_Input.MovePointer(pixel);
+    m_Input.BeginTouch(finger, pixel);
+}
+
+void SignedIn::Tap(const glm::vec2& pixel)
+{
+    Press(pixel);
+    m_World.RunFrame(1.0 / 60);
+    m_Input.EndTouch(0);
+    m_World.RunFrame(1.0 / 60);
+}
+
+void SignedIn::PressBackKey()
+{
+    for (const bool isDown : {true, false})
+    {
+        m_Input.SetKey(Key::Escape, isDown);
+        m_World.RunFrame(1.0 / 60);
+    }
+}
+
+// --- the game ---
+
+bool SignedIn::IsShown(const std::string& widget, const char* textKey)
+{
+    return Query(widget, textKey).WhyNotShown().empty();
+}
+
+std::string SignedIn::WhatIsOpen()
+{
+    std::string names;
+    for (const BaseUI* const screen : World::Get().FindComponents<BaseUI>())
+        if (dynamic_cast<const MenuUI*>(screen) || dynamic_cast<const PopupUI*>(screen))
+            names += " " + std::string(screen->Class().Name());
+    return names + (IsShown("Spinner") ? " Spinner" : "");
+}
+
+bool SignedIn::IsRacing()
+{
+    return YxGameGlobals::m_ScriptGM && YxGameGlobals::m_ScriptGM->IsGameState(GameState::ON_GAME);
+}
+
+void SignedIn::SkipToTheGoal()
+{
+    if (IsRacing())
+        YxGameGlobals::m_ScriptTrackM->SetLapCount(*YxGameGlobals::GetVehicleLOCAL_OBJECT(),
+                                                   YxGameGlobals::m_ScriptGM->m_TotalLaps);
+}
+
+int32_t SignedIn::Gold()
+{
+    return YxUserInfo::Get().Account().Gold();
+}
