@@ -50,3 +50,12 @@ build()
     fi
     cmake --build $folder --target "$1"
 }
+
+# Becomes a built program, back in the folder that the user stands in: his paths start there.
+start()
+{
+    local program=$PWD/$folder/$1
+    shift
+    cd "$OLDPWD"
+    exec "$program" "$@"
+}

@@ -8,6 +8,7 @@
 #include "game/app/Console.h"
 #include "game/app/SignIn.h"
 #include "game/devtools/console/ScreenConsole.h"
+#include "game/protocol/Packed.h"
 #include "game/race/IngameScene.h"
 #include "game/scenes/Servers.h"
 #include "game/script/ScriptPlayer.h"
@@ -33,6 +34,11 @@ bool Begin(engine::World& world, const std::string& scene, const Arguments& argu
     {
         IngameScene::s_Usual = arguments.race;
         return StartGame(arguments.settings);
+    }
+    if (!LooseContentFolder())
+    {
+        engine::LogError("Only the whole game starts without the sources' folder content/");
+        return false;
     }
     YxApplicationMgr::CreateAlone();
     if (arguments.online)
@@ -99,6 +105,7 @@ int RunByHand(const Arguments& arguments)
 
 int Run(const Arguments& arguments)
 {
+    engine::Content::SetFolder(LooseContentFolder().value_or(Packed::OfThisBuild().BuiltIn()));
     const bool isScript = !arguments.script.empty();
     const bool isTool = !arguments.scene.empty() && arguments.scene != Arguments::WholeGame;
     // Those two neither depend on what the player has saved nor change it.

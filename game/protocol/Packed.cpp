@@ -18,6 +18,13 @@ std::filesystem::path BuildFolder()
     return {};
 }
 
+std::optional<std::filesystem::path> LooseContentFolder()
+{
+    std::error_code missing;
+    std::filesystem::path folder = std::filesystem::canonical(BuildFolder() / "content", missing);
+    return missing ? std::nullopt : std::optional(std::move(folder));
+}
+
 Packed Packed::OfThisBuild()
 {
     return {BuildFolder() / "packed"};

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <filesystem>
+#include <optional>
 
 namespace game
 {
@@ -23,6 +24,10 @@ struct Packed
     std::filesystem::path root;
 };
 
-// The build folder that this program lies in; empty if it lies in none.
+// The build folder that this program lies in, or its installed likeness (cmake/Install.cmake);
+// empty if it lies in none.
 std::filesystem::path BuildFolder();
+
+// The content/ that this program was built beside. An installed one has none.
+std::optional<std::filesystem::path> LooseContentFolder();
 }    // namespace game

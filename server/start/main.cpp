@@ -1,5 +1,6 @@
 #include "engine/base/Log.h"
 #include "game/protocol/LocalServer.h"
+#include "game/protocol/Packed.h"
 #include "server/Serve.h"
 
 #include <csignal>
@@ -29,6 +30,8 @@ void AllowManyConnections()
 
 int main(int count, char** arguments)
 {
+    engine::Content::SetFolder(
+        game::LooseContentFolder().value_or(game::Packed::OfThisBuild().Server()));
     std::vector<std::string> overrides;
     std::filesystem::path dataFolder;
     bool isAttached = false;

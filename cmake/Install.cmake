@@ -1,0 +1,35 @@
+# Game and server look for their files in the folders above their own (game/protocol/Packed.h), so
+# they start from anywhere. In a build folder they find the sources' content/ by this link.
+if(NOT CMAKE_BINARY_DIR STREQUAL CMAKE_SOURCE_DIR)
+    file(CREATE_LINK ${CMAKE_SOURCE_DIR}/content ${CMAKE_BINARY_DIR}/content SYMBOLIC)
+endif()
+
+# What is installed is a small likeness of the build folder, and may be moved as a whole.
+set(home lib/karts)
+install(CODE "set(CMAKE_INSTALL_DO_STRIP ON)")    # debug information would be most of it
+install(TARGETS karts DESTINATION ${home})
+install(TARGETS karts_server DESTINATION ${home}/server)
+
+# The archives of patch mode hold all content once more, and the game starts without that mode.
+set(packed ${CMAKE_BINARY_DIR}/packed)
+install(DIRECTORY ${packed}/BuiltIn ${packed}/Server ${packed}/Served DESTINATION ${home}/packed
+    PATTERN *.YxASSET EXCLUDE PATTERN _version.txt EXCLUDE)
+
+# The shipped packages are the served ones. The link is theirs, as the content server follows none.
+install(CODE "set(home ${home})\nset(packed \"${packed}\")")
+install(CODE [[
+    file(GLOB manifest "${packed}/Shipped/*/*.manifest")
+    get_filename_component(platform "${manifest}" NAME_WE)
+    file(INSTALL "${manifest}" DESTINATION "${CMAKE_INSTALL_PREFIX}/${home}/packed/Served/packages")
+
+    function(install_link link target)
+        set(link "${CMAKE_INSTALL_PREFIX}/${link}")
+        get_filename_component(folder "$ENV{DESTDIR}${link}" DIRECTORY)
+        file(MAKE_DIRECTORY "${folder}")
+        file(CREATE_LINK ${target} "$ENV{DESTDIR}${link}" SYMBOLIC)
+        set(CMAKE_INSTALL_MANIFEST_FILES ${CMAKE_INSTALL_MANIFEST_FILES} "${link}" PARENT_SCOPE)
+    endfunction()
+    install_link(${home}/packed/Shipped/${platform} ../Served/packages)
+    install_link(bin/karts ../${home}/karts)
+    install_link(bin/karts_server ../${home}/server/karts_server)
+]])

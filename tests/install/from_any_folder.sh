@@ -1,0 +1,56 @@
+#!/usr/bin/env bash
+# from_any_folder.sh CMAKE BUILD_FOLDER MOST_MEGABYTES|any
+# Installs, and plays to the lobby far from the sources. All paths given to the programs are relative.
+set -euo pipefail
+cmake=$1 build=$2 most_megabytes=$3
+journeys=$(realpath "$(dirname "$0")/../../scripts/journeys")
+
+scratch=$(mktemp -d)
+server=
+trap '[ -z "$server" ] || kill $server || true; rm -rf "$scratch"' EXIT
+export XDG_DATA_HOME=$scratch/data XDG_CACHE_HOME=$scratch/cache
+
+fail()
+{
+    echo "$1"
+    exit 1
+}
+
+# A player with an empty data folder. Whatever is missing or damaged would get a line.
+play_to_lobby()
+{
+    "$installed/bin/karts" --script to_lobby.json --window off --data "$@" >game.log 2>&1 ||
+        fail "$1 didn't reach the lobby: $(<game.log)"
+    ! grep -v "^notices: no broker" game.log || fail "$1 met something amiss"
+}
+
+installed="$scratch/moved here"
+"$cmake" --install "$build" --prefix "$scratch/first" >/dev/null
+mv "$scratch/first" "$installed"
+bytes=$(du --summarize --bytes "$installed" | cut -f1)
+echo "$bytes bytes are installed"
+[ "$most_megabytes" = any ] || ((bytes <= most_megabytes * 1000000)) || fail "That is too much"
+
+mkdir "$scratch/elsewhere"
+cd "$scratch/elsewhere"
+cp "$journeys/to_lobby.json" .
+
+play_to_lobby Loner --set has_tutorial=false
+[ -f Loner/Server/players.sqlite ] || fail "The game's own server keeps its accounts elsewhere"
+
+touch server.log
+"$installed/bin/karts_server" --data Accounts --set has_tutorial=false --set web_port=0 \
+    --set centre_port=0 --set game_port=0 --set relay_port=0 >server.log 2>&1 &
+server=$!
+until [[ $(<server.log) =~ Serving\ http://([0-9.:]+)\ .*UDP\ port\ ([0-9]+)\; ]]; do
+    kill -0 $server || fail "The server didn't start: $(<server.log)"
+    sleep 0.1
+done
+play_to_lobby Guest --set "front_web_server=${BASH_REMATCH[1]}" --set "relay_port=${BASH_REMATCH[2]}"
+[ -f Accounts/players.sqlite ] || fail "The server keeps its accounts elsewhere"
+
+# A race by itself reads content/ as it lies: the built game finds that, the installed one has none.
+race=(--track J_02 --size 320x180 --picture race.png --at 0)
+! "$installed/bin/karts" "${race[@]}" 2>/dev/null || fail "The installed game reads the sources"
+"$build/game/app/karts" "${race[@]}"
+[ -f race.png ] || fail "The picture lies elsewhere"
