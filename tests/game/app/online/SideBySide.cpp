@@ -14,17 +14,28 @@ int RunIn(const std::filesystem::path& folder)
     return RUN_ALL_TESTS();
 }
 
+std::vector<std::string> NamesOfAllTests()
+{
+    const testing::UnitTest& all = *testing::UnitTest::GetInstance();
+    std::vector<std::string> names;
+    for (int i = 0; i < all.total_test_suite_count(); ++i)
+    {
+        const testing::TestSuite& suite = *all.GetTestSuite(i);
+        for (int test = 0; test < suite.total_test_count(); ++test)
+            names.push_back(std::string(suite.name()) + "." + suite.GetTestInfo(test)->name());
+    }
+    return names;
+}
+
 int RunSideBySide(const std::filesystem::path& folder)
 {
-    const testing::TestSuite& suite = *testing::UnitTest::GetInstance()->GetTestSuite(0);
     std::vector<std::pair<pid_t, std::string>> running;
-    for (int test = 0; test < suite.total_test_count(); ++test)
+    for (const std::string& name : NamesOfAllTests())
     {
-        const std::string name = suite.GetTestInfo(test)->name();
         running.emplace_back(fork(), name);
         if (running.back().first != 0)
             continue;
-        GTEST_FLAG_SET(filter, "*." + name);
+        GTEST_FLAG_SET(filter, name);
         GTEST_FLAG_SET(brief, true);
         if (!std::freopen((folder / (name + ".txt")).c_str(), "w", stdout))
             std::exit(EXIT_FAILURE);
