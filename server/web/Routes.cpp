@@ -252,16 +252,17 @@ std::string Bots(const Call& call)
     return ReplyWith(call, Data_AIPlayerList{true, Leagues(call.store).Bots(count, match)});
 }
 
+// "is_team_play" isn't read: it is false for one person among computer drivers, whose team still
+// wins or loses.
 std::string ReportRace(const Call& call)
 {
     constexpr int32_t last = Tables::CarsInRace - 1;
-    const bool isTeamPlay = call.body.Flag("is_team_play");
     std::vector<Result_BotRequestInfo> cars;
     for (const Body& car : call.body.Objects("rating_result", Tables::CarsInRace))
         cars.push_back({.index = car.Number("index", last),
                         .is_retire = car.Flag("is_retire"),
                         .rank = car.Number("rank", last),
-                        .team_rank = isTeamPlay ? car.Number("team_rank", 2) : 0,
+                        .team_rank = car.Number("team_rank", 2),
                         .uuid = car.Number<uint64_t>("uuid"),
                         .rating = car.NumberOrUnknown("rating", 1'000'000)});
     const uint64_t race = call.body.Number<uint64_t>("identifying_number");

@@ -535,6 +535,22 @@ TEST_F(WebServerTest, TutorialKeepsItsHighestGroup)
               3);
 }
 
+TEST_F(WebServerTest, ALonePlayerWinsWithHisTeamOfComputerDrivers)
+{
+    const int32_t before = Leagues(store).Standing(me.uuid).item_rating;
+    std::string cars;
+    for (int rank = 0; rank < 6; ++rank)    // he comes last, and a team mate first
+        cars += Format(
+            R"({0}{{"index":{1},"is_retire":false,"rank":{1},"team_rank":{2},"uuid":{3},"rating":{4}}})",
+            rank ? "," : "", rank, rank < 2 || rank == 5 ? 1 : 2, rank == 5 ? me.uuid : 0, before);
+    ASSERT_TRUE(
+        me.Post("/api/rating/set",
+                Format(R"({{"identifying_number":{0},"is_team_play":false,"rating_result":[{1}]}})",
+                       RaceAlone(League::Items), cars))
+            .IsGranted());
+    EXPECT_GT(Leagues(store).Standing(me.uuid).item_rating, before);
+}
+
 TEST_F(WebServerTest, WronglyTypedMemberOfAnyRequestIsRefused)
 {
     const std::string cars =
