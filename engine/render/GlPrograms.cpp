@@ -124,6 +124,8 @@ void main()
 {
 #ifdef WATER
     vec4 surface = vec4(Water(), tint.a);
+#elif defined(PLAIN)
+    vec4 surface = tint;
 #else
     vec4 surface = texture(picture, pictureAt) * tint;
 #endif
@@ -267,13 +269,17 @@ GlProgram& GlPrograms::Find(const MaterialLook& look, bool isSkinned)
     const ShaderKind shader = look.shader;
     const Blending blending = look.blending;
     const int level = shader == ShaderKind::Water ? Clamp(look.detail / 100, 1, 3) : 0;
-    const int key = (int(shader) * 4 + level) * 16 + int(blending) * 2 + isSkinned;
+    const bool isPlain =
+        look.texture == Texture::White().get();    // most have their colours in the corners
+    const int key = (int(shader) * 4 + level) * 32 + int(blending) * 4 + isPlain * 2 + isSkinned;
     const auto known = m_Programs.find(key);
     if (known != m_Programs.end())
         return known->second;
     std::string head = "#define BONES " + std::to_string(MostBones) + "\n";
     if (isSkinned)
         head += "#define SKINNED\n";
+    if (isPlain)
+        head += "#define PLAIN\n";
     if (shader == ShaderKind::Lit || shader == ShaderKind::Water)
         head += "#define LIT\n";
     if (shader == ShaderKind::Water)
