@@ -35,7 +35,9 @@ class TriangleShape : private KeptTriangles, public btBvhTriangleMeshShape
 {
 public:
     explicit TriangleShape(Triangles triangles)
-        : KeptTriangles(std::move(triangles)), btBvhTriangleMeshShape(&list, true)
+        : KeptTriangles(std::move(triangles)),
+          btBvhTriangleMeshShape(&list, true),
+          m_Tree(kept, *getOptimizedBvh())
     {
         // Tells edges that can be felt from those between two triangles of one surface.
         btGenerateInternalEdgeInfo(this, &m_Edges);
@@ -43,8 +45,11 @@ public:
 
     BT_DECLARE_ALIGNED_ALLOCATOR();
 
+    const TriangleTree& Tree() const { return m_Tree; }
+
 private:
     btTriangleInfoMap m_Edges;
+    TriangleTree m_Tree;
 };
 }    // namespace
 
@@ -98,5 +103,10 @@ std::unique_ptr<btCollisionShape> MakeMesh(Triangles triangles, const glm::mat4&
         for (size_t i = 0; i < triangles.corners.size(); i += 3)
             std::swap(triangles.corners[i], triangles.corners[i + 1]);
     return std::make_unique<TriangleShape>(std::move(triangles));
+}
+
+const TriangleTree& TreeOfMesh(const btCollisionShape& mesh)
+{
+    return static_cast<const TriangleShape&>(mesh).Tree();
 }
 }    // namespace engine

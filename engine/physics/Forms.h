@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/physics/Bullet.h"
-#include "engine/physics/Triangles.h"
+#include "engine/physics/TriangleTree.h"
 
 namespace engine
 {
@@ -18,4 +18,5 @@ struct Placed
 std::unique_ptr<btCollisionShape> MakeHull(std::vector<glm::vec3> points,
                                            const glm::mat4& toHolder);
 std::unique_ptr<btCollisionShape> MakeMesh(Triangles triangles, const glm::mat4& toHolder);
+const TriangleTree& TreeOfMesh(const btCollisionShape& mesh);    // of what MakeMesh has made
 }    // namespace engine

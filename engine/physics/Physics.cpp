@@ -156,12 +156,20 @@ void Physics::Push(float seconds, float shareOfImpulses)
 
 void Physics::CarryByWheels(float seconds)
 {
-    std::unordered_map<const RigidBody*, std::vector<Wheel*>> wheels;
-    for (Wheel* wheel : m_Wheels)
-        wheels[wheel->Object().GetAtOrAbove<RigidBody>()].push_back(wheel);
+    std::vector<const RigidBody*> carried(m_Wheels.size());
+    std::ranges::transform(m_Wheels, carried.begin(),
+                           [](const Wheel* wheel)
+                           { return wheel->Object().GetAtOrAbove<RigidBody>(); });
+    std::vector<Wheel*> own;
     for (RigidBody* body : m_Solids->Bodies())
-        if (const auto own = wheels.find(body); own != wheels.end())
-            Carry(*body, own->second, seconds);
+    {
+        own.clear();
+        for (size_t i = 0; i < carried.size(); ++i)
+            if (carried[i] == body)
+                own.push_back(m_Wheels[i]);
+        if (!own.empty())
+            Carry(*body, own, seconds);
+    }
 }
 
 void Physics::Carry(RigidBody& body, const std::vector<Wheel*>& wheels, float seconds)
@@ -188,7 +196,7 @@ void Physics::Carry(RigidBody& body, const std::vector<Wheel*>& wheels, float se
             FromBullet(hasMoved * ToBullet(wheel->Object().PointToWorld(wheel->centre)));
         const RaycastHit ground =
             Cast(hub + up * WheelSupport::RayAboveHub, -up,
-                 WheelSupport::RayLength(*wheel, fallSpeed, seconds), canStandOn);
+                 WheelSupport::RayLength(*wheel, fallSpeed, seconds), std::cref(canStandOn));
         if (ground)
             support.Stand(*wheel, ground, seconds);
         wheel->m_IsGrounded = WheelSupport::IsGrounded(*wheel, ground);

@@ -1,5 +1,7 @@
 #include "engine/physics/Rays.h"
 
+#include "engine/physics/Forms.h"
+
 #include <BulletCollision/NarrowPhaseCollision/btRaycastCallback.h>
 
 namespace engine
@@ -38,47 +40,41 @@ NearestHit::NearestHit(const btDbvtBroadphase& all, const btVector3& from, const
     : ClosestRayResultCallback(from, to), m_IsWanted(isWanted)
 {
     const btVector3 way = to - from;
+    if (std::isnan(way.length2()))
+        return;
     for (int axis = 0; axis < 3; ++axis)
         m_SharePerMetre[axis] = way[axis] == 0 ? BT_LARGE_FLOAT : 1 / way[axis];
-    const btVector3 ends[] = {from, to};
-    m_Around = btDbvtVolume::FromPoints(ends, 2);
-    m_Around.Expand({BoxSlack, BoxSlack, BoxSlack});
     for (const btDbvt& tree : all.m_sets)
-        if (tree.m_root)
+        if (tree.m_root && Passes(tree.m_root->volume))
             Search(*tree.m_root);
 }
 
-NearestHit::Stretch NearestHit::Inside(const btDbvtVolume& box) const
+inline bool NearestHit::Passes(const btDbvtVolume& box) const
 {
-    Stretch inside{0, m_closestHitFraction};
-    for (int axis = 0; axis < 3; ++axis)
-    {
-        const float a =
-            (box.Mins()[axis] - BoxSlack - m_rayFromWorld[axis]) * m_SharePerMetre[axis];
-        const float b =
-            (box.Maxs()[axis] + BoxSlack - m_rayFromWorld[axis]) * m_SharePerMetre[axis];
-        inside.from = std::max(inside.from, std::min(a, b));
-        inside.to = std::min(inside.to, std::max(a, b));
-    }
-    return inside;
+    const Lanes from = ToLanes(m_rayFromWorld);
+    const Lanes a = (ToLanes(box.Mins()) - BoxSlack - from) * m_SharePerMetre;
+    const Lanes b = (ToLanes(box.Maxs()) + BoxSlack - from) * m_SharePerMetre;
+    const Lanes enters = Higher(Lower(a, b), InAllLanes(0));
+    const Lanes leaves = Lower(Higher(a, b), InAllLanes(m_closestHitFraction));
+    // No axis may be left before the last one is entered.
+    const Lanes lastEntry = Higher(Higher(enters, NextAxes(enters)), NextAxes(NextAxes(enters)));
+    return (BitsOf(lastEntry > leaves) & 0b111) == 0;
 }
 
 void NearestHit::Search(const btDbvtNode& node)
 {
-    const Stretch inside = Inside(node.volume);
-    if (inside.to < inside.from)
-        return;
     if (node.isleaf())
     {
         const auto& proxy = *static_cast<const btBroadphaseProxy*>(node.data);
-        return Test(*static_cast<btCollisionObject*>(proxy.m_clientObject), inside);
+        return Test(*static_cast<btCollisionObject*>(proxy.m_clientObject));
     }
-    for (const btDbvtNode* child : {node.childs[1], node.childs[0]})
-        if (Intersect(child->volume, m_Around))
-            Search(*child);
+    if (Passes(node.childs[1]->volume))
+        Search(*node.childs[1]);
+    if (Passes(node.childs[0]->volume))
+        Search(*node.childs[0]);
 }
 
-void NearestHit::Test(btCollisionObject& object, Stretch inside)
+void NearestHit::Test(btCollisionObject& object)
 {
     const BulletObject& solid = BulletObject::Of(object);
     if (solid.isVolume || std::ranges::none_of(solid.colliders, [&](const Collider* collider)
@@ -86,22 +82,20 @@ void NearestHit::Test(btCollisionObject& object, Stretch inside)
         return;
     btCollisionShape& shape = *object.getCollisionShape();
     if (shape.getShapeType() == TRIANGLE_MESH_SHAPE_PROXYTYPE)
-        return TestMesh(object, static_cast<btBvhTriangleMeshShape&>(shape), inside);
+        return TestMesh(object, TreeOfMesh(shape));
     const btMatrix3x3& unturned = btMatrix3x3::getIdentity();
     btCollisionWorld::rayTestSingle(btTransform(unturned, m_rayFromWorld),
                                     btTransform(unturned, m_rayToWorld), &object, &shape,
                                     object.getWorldTransform(), *this);
 }
 
-// The cut ray only chooses the triangles; they are tested against the whole one.
-void NearestHit::TestMesh(const btCollisionObject& object, btBvhTriangleMeshShape& mesh,
-                          Stretch inside)
+void NearestHit::TestMesh(const btCollisionObject& object, const TriangleTree& mesh)
 {
     const btTransform toMesh = object.getWorldTransform().inverse();
     const btVector3 from = toMesh * m_rayFromWorld;
     const btVector3 to = toMesh * m_rayToWorld;
     TriangleHits hits(from, to, object, *this);
-    mesh.performRaycast(&hits, from.lerp(to, inside.from), from.lerp(to, inside.to));
+    mesh.Search(from, to, m_closestHitFraction, hits);
 }
 
 btScalar NearestHit::addSingleResult(btCollisionWorld::LocalRayResult& result, bool isInWorld)

@@ -1,9 +1,10 @@
 // Finds the nearest hit of a ray. A race casts thousands each second, and Bullet's own search
-// takes a long slanted ray for one that may meet any triangle of a mesh: this one cuts the ray to
-// what lies inside each mesh's box, and passes over what lies behind the nearest hit so far.
+// takes a long slanted ray for one that may meet any triangle of a mesh: this one has a tree of its
+// own for each mesh, and passes over what lies behind the nearest hit so far.
 #pragma once
 
 #include "engine/physics/Bullet.h"
+#include "engine/physics/TriangleTree.h"
 
 namespace engine
 {
@@ -21,20 +22,12 @@ public:
     btScalar addSingleResult(btCollisionWorld::LocalRayResult& result, bool isInWorld) override;
 
 private:
-    // Of the ray's length.
-    struct Stretch
-    {
-        float from;
-        float to;
-    };
-
-    Stretch Inside(const btDbvtVolume& box) const;    // a miss ends before it begins
+    bool Passes(const btDbvtVolume& box) const;    // before the nearest hit so far
     void Search(const btDbvtNode& node);
-    void Test(btCollisionObject& object, Stretch inside);
-    void TestMesh(const btCollisionObject& object, btBvhTriangleMeshShape& mesh, Stretch inside);
+    void Test(btCollisionObject& object);
+    void TestMesh(const btCollisionObject& object, const TriangleTree& mesh);
 
     const IsWanted& m_IsWanted;
-    btVector3 m_SharePerMetre;    // along each axis
-    btDbvtVolume m_Around;        // the whole ray; most boxes miss even this
+    Lanes m_SharePerMetre{};    // along each axis
 };
 }    // namespace engine

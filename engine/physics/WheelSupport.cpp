@@ -30,6 +30,7 @@ void WheelSupport::Stand(const Wheel& wheel, const RaycastHit& ground, float sec
     const float gap = ground.distance - RayAboveHub - wheel.radius;
     foot.wantedSpeed =
         gap > 0 ? -gap / seconds : std::min(-gap * ShareOfDepth / seconds, FastestRise);
+    foot.stiffness = Stiffness(foot, foot.normal);
     m_Feet.push_back(foot);
 }
 
@@ -62,7 +63,7 @@ void WheelSupport::Carry()
         for (Foot& foot : m_Feet)
         {
             const float missing = foot.wantedSpeed - Speed(foot, foot.normal);
-            const float load = std::max(foot.load + missing * Stiffness(foot, foot.normal), 0.0f);
+            const float load = std::max(foot.load + missing * foot.stiffness, 0.0f);
             Push(foot, foot.normal * (load - foot.load));
             foot.load = load;
         }

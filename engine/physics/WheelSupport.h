@@ -15,7 +15,7 @@ class Wheel;
 class WheelSupport
 {
 public:
-    explicit WheelSupport(btRigidBody& body) : m_Body(body) {}
+    explicit WheelSupport(btRigidBody& body) : m_Body(body) { m_Feet.reserve(4); }
 
     static constexpr float RayAboveHub = 0.5f;    // so that a hub below the road still finds it
     // Faster falls need longer rays, or a hard landing is seen too late.
@@ -32,6 +32,7 @@ private:
         btVector3 arm;    // from the centre of mass
         btVector3 normal;
         float wantedSpeed;    // along the normal
+        float stiffness;      // along the normal
         float load = 0;       // newton seconds in this step
     };
 

@@ -1,0 +1,41 @@
+// Four numbers that the processor works on at once.
+#pragma once
+
+#include <LinearMath/btVector3.h>
+
+namespace engine
+{
+using Lanes = float __attribute__((vector_size(4 * sizeof(float))));
+using LaneTruths = decltype(Lanes() < Lanes());
+
+inline Lanes InAllLanes(float value)
+{
+    return Lanes{value, value, value, value};
+}
+inline Lanes ToLanes(const btVector3& vector)
+{
+    return Lanes{vector.x(), vector.y(), vector.z(), vector.w()};
+}
+inline Lanes Lower(Lanes a, Lanes b)
+{
+    return a < b ? a : b;
+}
+inline Lanes Higher(Lanes a, Lanes b)
+{
+    return a > b ? a : b;
+}
+// (x, y, z) becomes (y, z, x).
+inline Lanes NextAxes(Lanes axes)
+{
+    return Lanes{axes[1], axes[2], axes[0], axes[3]};
+}
+// One for each lane, the first in the lowest bit.
+inline unsigned BitsOf(LaneTruths truths)
+{
+#ifdef __SSE__
+    return __builtin_ia32_movmskps(Lanes(truths));
+#else
+    return (truths[0] & 1) | (truths[1] & 2) | (truths[2] & 4) | (truths[3] & 8);
+#endif
+}
+}    // namespace engine
