@@ -46,3 +46,38 @@ TEST_F(MeshColliderTest, TornTrianglesAreToldAndStayAway)
     EXPECT_FALSE(m_Physics.Raycast({0, 1, 0}, {0, -1, 0}));
     EXPECT_TRUE(log.Has("points that it doesn't have"));
 }
+
+// Corners and edges lie on the sides of the boxes that a ray is led by.
+TEST_F(MeshColliderTest, RaysFromAllSidesFindEachTriangleAndSlipThroughNoSeam)
+{
+    constexpr uint32_t Rows = 12;    // of points, each way
+    Triangles hills;
+    for (uint32_t x = 0; x < Rows; ++x)
+        for (uint32_t z = 0; z < Rows; ++z)
+        {
+            hills.points.emplace_back(4 * x, 0.25f * float(x * z % 3), 4 * z);
+            if (const uint32_t at = x * Rows + z; x + 1 < Rows && z + 1 < Rows)
+                hills.corners.insert(hills.corners.end(),
+                                     {at, at + 1, at + Rows, at + 1, at + Rows + 1, at + Rows});
+        }
+    SceneObject::Create("Hills").Add<MeshCollider>().SetTriangles(hills);
+
+    const glm::vec3 ways[] = {{0, -1, 0}, {0, 1, 0}, {0.6f, -0.8f, 0}, {-0.48f, 0.8f, -0.36f}};
+    for (size_t i = 0; i < hills.corners.size(); i += 3)
+    {
+        const auto corner = [&](size_t each) { return hills.points[hills.corners[i + each]]; };
+        const glm::vec3 middle = (corner(0) + corner(1) + corner(2)) / 3.0f;
+        for (const glm::vec3& aim : {middle, corner(0), (corner(0) + corner(1)) / 2.0f})
+        {
+            if (std::min(aim.x, aim.z) == 0 || std::max(aim.x, aim.z) == 4 * (Rows - 1))
+                continue;    // the rim is no seam
+            for (const glm::vec3& way : ways)
+            {
+                const RaycastHit hit = m_Physics.Raycast(aim - way * 3.0f, way, 10);
+                ASSERT_NEAR(hit.distance, 3, 1e-3f) << "triangle " << i / 3;
+                ASSERT_LT(glm::dot(hit.normal, way), 0);
+                ASSERT_FALSE(m_Physics.Raycast(aim - way * 3.0f, way, 2.99f));
+            }
+        }
+    }
+}
