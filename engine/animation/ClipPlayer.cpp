@@ -260,8 +260,9 @@ void ClipPlayer::Advance(float seconds)
 
 bool ClipPlayer::IsSeen() const
 {
-    const std::vector<Renderer*> renderers = Object().GetAllInSubtree<Renderer>();
-    return renderers.empty() || std::ranges::any_of(renderers, &Renderer::IsSeen);
+    const Renderer* const first = Object().GetInSubtree<Renderer>();    // mostly it settles it
+    return !first || first->IsSeen() ||
+           std::ranges::any_of(Object().GetAllInSubtree<Renderer>(), &Renderer::IsSeen);
 }
 
 void ClipPlayer::Move(Run& run, float seconds)

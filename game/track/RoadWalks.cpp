@@ -137,10 +137,13 @@ glm::vec3 YxRoadPlane::GetUpVector(int step, const glm::vec3& point) const
 {
     const size_t first = static_cast<size_t>(step) * m_NumberOfSplit;
     size_t nearest = first;
+    float least = engine::Infinity;
     for (size_t i = first; i < first + m_NumberOfSplit; ++i)
-        if (glm::distance(m_ArrayPosition.at(i), point) <
-            glm::distance(m_ArrayPosition.at(nearest), point))
+        if (const float distance = glm::distance(m_ArrayPosition.at(i), point); distance < least)
+        {
+            least = distance;
             nearest = i;
+        }
     return m_ArrayNoramlVector.at(nearest);
 }
 
