@@ -24,6 +24,11 @@ inline Lanes Higher(Lanes a, Lanes b)
 {
     return a > b ? a : b;
 }
+// One by each; very large in place of one by zero.
+inline Lanes Inverse(Lanes values)
+{
+    return 1 / (values == 0 ? InAllLanes(1 / BT_LARGE_FLOAT) : values);
+}
 // (x, y, z) becomes (y, z, x).
 inline Lanes NextAxes(Lanes axes)
 {

@@ -2,37 +2,11 @@
 
 #include "engine/physics/Forms.h"
 
-#include <BulletCollision/NarrowPhaseCollision/btRaycastCallback.h>
-
 namespace engine
 {
 namespace
 {
 constexpr float BoxSlack = 0.05f;    // metres, for what rounding does to a ray of many kilometres
-
-// Hands the hits on a mesh's triangles on, as Bullet's own search does.
-class TriangleHits : public btTriangleRaycastCallback
-{
-public:
-    TriangleHits(const btVector3& from, const btVector3& to, const btCollisionObject& object,
-                 NearestHit& nearest)
-        : btTriangleRaycastCallback(from, to), m_Object(object), m_Nearest(nearest)
-    {
-        m_hitFraction = nearest.m_closestHitFraction;
-    }
-
-    btScalar reportHit(const btVector3& normal, btScalar share, int part, int triangle) override
-    {
-        btCollisionWorld::LocalShapeInfo where{part, triangle};
-        btCollisionWorld::LocalRayResult hit(
-            &m_Object, &where, m_Object.getWorldTransform().getBasis() * normal, share);
-        return m_Nearest.addSingleResult(hit, true);
-    }
-
-private:
-    const btCollisionObject& m_Object;
-    NearestHit& m_Nearest;
-};
 }    // namespace
 
 NearestHit::NearestHit(const btDbvtBroadphase& all, const btVector3& from, const btVector3& to,
@@ -42,8 +16,7 @@ NearestHit::NearestHit(const btDbvtBroadphase& all, const btVector3& from, const
     const btVector3 way = to - from;
     if (std::isnan(way.length2()))
         return;
-    for (int axis = 0; axis < 3; ++axis)
-        m_SharePerMetre[axis] = way[axis] == 0 ? BT_LARGE_FLOAT : 1 / way[axis];
+    m_SharePerMetre = Inverse(ToLanes(way));
     for (const btDbvt& tree : all.m_sets)
         if (tree.m_root && Passes(tree.m_root->volume))
             Search(*tree.m_root);
@@ -92,10 +65,13 @@ void NearestHit::Test(btCollisionObject& object)
 void NearestHit::TestMesh(const btCollisionObject& object, const TriangleTree& mesh)
 {
     const btTransform toMesh = object.getWorldTransform().inverse();
-    const btVector3 from = toMesh * m_rayFromWorld;
-    const btVector3 to = toMesh * m_rayToWorld;
-    TriangleHits hits(from, to, object, *this);
-    mesh.Search(from, to, m_closestHitFraction, hits);
+    if (const auto hit =
+            mesh.Cast(toMesh * m_rayFromWorld, toMesh * m_rayToWorld, m_closestHitFraction))
+    {
+        btCollisionWorld::LocalRayResult result(
+            &object, nullptr, object.getWorldTransform().getBasis() * hit->normal, hit->share);
+        addSingleResult(result, true);
+    }
 }
 
 btScalar NearestHit::addSingleResult(btCollisionWorld::LocalRayResult& result, bool isInWorld)

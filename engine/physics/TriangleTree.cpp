@@ -32,8 +32,16 @@ std::vector<int> SplitBranch(const QuantizedNodeArray& nodes, int node, size_t w
 }    // namespace
 
 TriangleTree::TriangleTree(const Triangles& triangles, btQuantizedBvh& source)
-    : m_Triangles(triangles)
 {
+    m_Faces.reserve(triangles.corners.size() / 3);
+    for (size_t first = 0; first < triangles.corners.size(); first += 3)
+    {
+        const btVector3 a = ToBullet(triangles.points[triangles.corners[first]]);
+        const btVector3 b = ToBullet(triangles.points[triangles.corners[first + 1]]);
+        const btVector3 c = ToBullet(triangles.points[triangles.corners[first + 2]]);
+        const btVector3 normal = (b - a).cross(c - a);
+        m_Faces.push_back({{a, b, c}, normal, a.dot(normal)});
+    }
     AddFork(source, 0);
     m_Forks.shrink_to_fit();
 }
@@ -59,22 +67,29 @@ int TriangleTree::AddFork(btQuantizedBvh& source, int node)
     return index;
 }
 
-void TriangleTree::Search(const btVector3& from, const btVector3& to, float share,
-                          btTriangleCallback& found) const
+std::optional<TriangleTree::Hit> TriangleTree::Cast(const btVector3& from, const btVector3& to,
+                                                    float share) const
 {
+    const Lanes sharePerMetre = Inverse(ToLanes(to - from));
     Ray ray;
+    ray.from = from;
+    ray.to = to;
     for (int axis = 0; axis < 3; ++axis)
     {
-        const float way = to[axis] - from[axis];
-        ray.from[axis] = InAllLanes(from[axis]);
-        ray.sharePerMetre[axis] = InAllLanes(way == 0 ? BT_LARGE_FLOAT : 1 / way);
-        ray.nearSide[axis] = way < 0;
+        ray.start[axis] = InAllLanes(from[axis]);
+        ray.sharePerMetre[axis] = InAllLanes(sharePerMetre[axis]);
+        ray.nearSide[axis] = to[axis] < from[axis];
     }
     ray.end = InAllLanes(share);
-    Search(m_Forks.front(), ray, found);
+    ray.share = share;
+    Search(m_Forks.front(), ray);
+    if (!ray.nearest)
+        return std::nullopt;
+    const btVector3 normal = ray.nearest->normal.normalized();
+    return Hit{ray.share, ray.nearest->normal.dot(from) > ray.nearest->level ? normal : -normal};
 }
 
-void TriangleTree::Search(const Fork& fork, const Ray& ray, btTriangleCallback& found) const
+void TriangleTree::Search(const Fork& fork, Ray& ray) const
 {
     Lanes enters = InAllLanes(0);
     Lanes leaves = ray.end;
@@ -82,23 +97,37 @@ void TriangleTree::Search(const Fork& fork, const Ray& ray, btTriangleCallback& 
     for (int axis = 0; axis < 3; ++axis)
     {
         const auto shareAt = [&](int side)
-        { return (fork.sides[side][axis] - ray.from[axis]) * ray.sharePerMetre[axis]; };
+        { return (fork.sides[side][axis] - ray.start[axis]) * ray.sharePerMetre[axis]; };
         enters = Higher(enters, shareAt(ray.nearSide[axis]));
         leaves = Lower(leaves, shareAt(1 - ray.nearSide[axis]));
     }
     unsigned passed = BitsOf(enters <= leaves) & ((1 << fork.ways) - 1);
     for (; passed != 0; passed &= passed - 1)
         if (const int next = fork.next[std::countr_zero(passed)]; next < 0)
-            HandOver(~next, found);
+            Test(m_Faces[~next], ray);
         else
-            Search(m_Forks[next], ray, found);
+            Search(m_Forks[next], ray);
 }
 
-void TriangleTree::HandOver(int triangle, btTriangleCallback& found) const
+void TriangleTree::Test(const Face& face, Ray& ray)
 {
-    const auto corner = [&](int i)
-    { return ToBullet(m_Triangles.points[m_Triangles.corners[3 * triangle + i]]); };
-    btVector3 corners[] = {corner(0), corner(1), corner(2)};
-    found.processTriangle(corners, 0, triangle);
+    const float startAbove = face.normal.dot(ray.from) - face.level;
+    const float endAbove = face.normal.dot(ray.to) - face.level;
+    if (startAbove * endAbove >= 0)
+        return;
+    const float share = startAbove / (startAbove - endAbove);
+    btVector3 point;
+    point.setInterpolate3(ray.from, ray.to, share);
+
+    constexpr float Overlap = 1e-4f;    // of neighbours, so that no ray slips through a seam
+    const float least = face.normal.length2() * -Overlap;
+    const auto isWithin = [&](const btVector3& a, const btVector3& b)
+    { return (a - point).cross(b - point).dot(face.normal) >= least; };
+    const auto& [a, b, c] = face.corners;
+    if (share < ray.share && isWithin(a, b) && isWithin(b, c) && isWithin(c, a))
+    {
+        ray.share = share;
+        ray.nearest = &face;
+    }
 }
 }    // namespace engine
