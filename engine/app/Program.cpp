@@ -3,7 +3,6 @@
 #include "engine/app/Window.h"
 #include "engine/audio/OpenAlDevice.h"
 #include "engine/base/Log.h"
-#include "engine/base/ReadyMemory.h"
 #include "engine/base/Switch.h"
 #include "engine/base/System.h"
 #include "engine/input/WindowInput.h"
@@ -220,7 +219,6 @@ int RunProgram(const ProgramOptions& options, const std::function<bool(World&, S
     const auto sound = isOffScreen ? nullptr : OpenAlDevice::Open(world);
     if (!begin(world, stage))
         return 1;
-    const ReadyMemory memory(graphics.IsDrawing() ? Quality::Now().readyMegabytes : 0);
     world.RunFrame(0);    // scenes load in the first frame
     if (isPicture)
         return TakePicture(options, world, stage) ? 0 : 1;

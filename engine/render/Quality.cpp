@@ -22,7 +22,7 @@ Quality Quality::For(std::string_view device)
     };
     Quality quality;
     if (isOneOf({"llvmpipe", "softpipe", "SwiftShader", "Software"}))
-        return {.readyMegabytes = 448};    // what a race comes to
+        return quality;
     if (isOneOf({"Mali", "Adreno", "PowerVR", "Apple"}))
     {
         quality.level = 4;

@@ -15,7 +15,6 @@ struct Quality
     float detail = 1;                     // models keep their near level this much farther away
     float longestParticleStep = 0.03f;    // seconds
     int resolution = 0;                   // height of the inner picture in pixels; 0: the window's
-    int readyMegabytes = 0;               // for a device that keeps its pictures in our memory
 
     // Whether frames keep step with a display of this rate: any other would set its own pace.
     bool WaitsForDisplay(int refreshRate) const;

@@ -1,18 +1,17 @@
-// What the open console, full of long lines, adds to a frame on the main thread.
+// What the open console adds to a frame on the main thread: full of long lines, and flooded by more
+// of them than it lets go, so that they fill the screen.
 #include "bench/Timing.h"
 #include "bench/game/devtools/DrawnScreens.h"
 #include "game/devtools/console/ScreenConsole.h"
 
 namespace
 {
-double MedianFrame(engine::World& world, game::ScreenConsole* console = nullptr)
+double MedianFrame(engine::World& world, const std::function<void()>& beforeEach)
 {
     std::vector<double> frames;
     for (int frame = 0; frame < 120; ++frame)
     {
-        for (int line = 0; console && line < 6; ++line)    // faster than it lets them go
-            console->AddErrorMessage(
-                "[join]- Uuid : 1234567 ClientUdpIp : 127.0.0.1 ClientUdpPort : 45678 -END");
+        beforeEach();
         const double start = MillisecondsOf(CLOCK_THREAD_CPUTIME_ID);
         world.RunFrame(DrawnScreens::Frame);
         frames.push_back(MillisecondsOf(CLOCK_THREAD_CPUTIME_ID) - start);
@@ -20,12 +19,30 @@ double MedianFrame(engine::World& world, game::ScreenConsole* console = nullptr)
     return MedianOf(frames);
 }
 
-void console_main_ms(benchmark::State& state)
+double AddedByConsole(int linesPerFrame)
 {
     DrawnScreens screens;
-    const double without = MedianFrame(screens.world);
+    const double without = MedianFrame(screens.world, [] {});
     auto& console = engine::SceneObject::Create("Console").Add<game::ScreenConsole>();
-    Show(state, MedianFrame(screens.world, &console) - without, "ms");
+    const auto write = [&](int lines)
+    {
+        for (int line = 0; line < lines; ++line)
+            console.AddErrorMessage(
+                "[join]- Uuid : 1234567 ClientUdpIp : 127.0.0.1 ClientUdpPort : 45678 -END");
+    };
+    write(24);
+    return MedianFrame(screens.world, [&] { write(linesPerFrame); }) - without;
+}
+
+void console_main_ms(benchmark::State& state)
+{
+    Show(state, AddedByConsole(1), "ms");
 }
 BENCHMARK(console_main_ms)->Iterations(1);
+
+void console_flooded_main_ms(benchmark::State& state)
+{
+    Show(state, AddedByConsole(6), "ms");
+}
+BENCHMARK(console_flooded_main_ms)->Iterations(1);
 }    // namespace

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "engine/app/Window.h"
-#include "engine/base/ReadyMemory.h"
 #include "engine/content/Content.h"
 #include "engine/input/Input.h"
 #include "engine/render/GlDevice.h"
@@ -34,7 +33,6 @@ struct DrawnScreens
 
     const std::unique_ptr<engine::Window> window = engine::Window::Open({"", 1280, 720, true, 0});
     engine::GlDevice device;
-    const engine::ReadyMemory memory{engine::Quality::For(device.Name()).readyMegabytes};
     engine::World world;
     engine::Input input{world};
     engine::Graphics graphics{world, device, [this] { window->Show(); }};
