@@ -4,6 +4,7 @@
 #include <benchmark/benchmark.h>
 
 #include <cstdio>
+#include <filesystem>
 
 namespace
 {
@@ -42,5 +43,6 @@ int main(int count, char** arguments)
     int allCount = static_cast<int>(all.size());
     benchmark::Initialize(&allCount, all.data());
     FigureReporter reporter;
+    std::filesystem::current_path(SOURCE_FOLDER);
     benchmark::RunSpecifiedBenchmarks(&reporter);
 }

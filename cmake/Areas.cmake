@@ -96,7 +96,9 @@ function(area_program below suffix main)
     add_executable(${program} ${sources} ${CMAKE_SOURCE_DIR}/${main})
     target_precompile_headers(${program} REUSE_FROM precompiled)
     link_areas(${program} ${folder} ${PROGRAM_USES})
-    target_compile_definitions(${program} PRIVATE SOURCE_FOLDER="${CMAKE_SOURCE_DIR}")
+    # Only this file knows the folder, so that clones can share all other objects.
+    set_source_files_properties(${CMAKE_SOURCE_DIR}/${main} PROPERTIES
+        COMPILE_DEFINITIONS SOURCE_FOLDER="${CMAKE_SOURCE_DIR}")
     set(program ${program} PARENT_SCOPE)
 endfunction()
 
@@ -104,8 +106,8 @@ endfunction()
 function(area_tests)
     area_program(tests tests tests/Main.cpp ${ARGN})
     target_link_libraries(${program} PRIVATE GTest::gtest)
-    gtest_discover_tests(${program} DISCOVERY_MODE PRE_TEST TEST_FILTER -*.DISABLED_*
-        PROPERTIES TIMEOUT 300 DISCOVERY_TIMEOUT 60)
+    gtest_discover_tests(${program} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} DISCOVERY_MODE PRE_TEST
+        TEST_FILTER -*.DISABLED_* PROPERTIES TIMEOUT 300 DISCOVERY_TIMEOUT 60)
 endfunction()
 
 # Benchmarks of one area, in <area>_figures. Each prints a figure: name, value, unit.

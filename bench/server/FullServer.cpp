@@ -115,7 +115,7 @@ Figures Run()
 {
     const auto folder =
         std::filesystem::temp_directory_path() / ("karts-server-" + std::to_string(getpid()));
-    engine::Content::SetFolder(SOURCE_FOLDER "/content");
+    engine::Content::SetFolder("content");
     engine::SetPersistentFolder(folder);
     const std::vector<std::string> sessions = NewSessions(folder);
     auto program = game::LocalServer::Start(game::ServerSettings::Read().value(), folder);

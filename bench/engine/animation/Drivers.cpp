@@ -8,7 +8,7 @@ using namespace engine;
 
 static void clips_of_12_drivers_us(benchmark::State& state)
 {
-    Content::SetFolder(SOURCE_FOLDER "/content");
+    Content::SetFolder("content");
     World world;
     const auto fox = Content::Load<Template>("Actors/Characters/Models/Fox");
     std::vector<ClipPlayer*> players;

@@ -21,7 +21,7 @@ constexpr std::chrono::seconds Driven(45);
 
 RemoteErrors Race(const std::filesystem::path& folder, bool isLineBad)
 {
-    engine::Content::SetFolder(SOURCE_FOLDER "/content");
+    engine::Content::SetFolder("content");
     game::ServerSettings settings = game::ServerSettings::Read().value();
     settings.race_track = 1;
     settings.relay_request_seconds = settings.ready_seconds = 0.5f;

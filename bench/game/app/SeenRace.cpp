@@ -115,7 +115,7 @@ struct SeenRace
         mallopt(M_TRIM_THRESHOLD, INT_MAX);
         mallopt(M_TOP_PAD, 64 << 20);
         const auto begin = std::chrono::steady_clock::now();
-        Content::SetFolder(SOURCE_FOLDER "/content");
+        Content::SetFolder("content");
         const std::unique_ptr<Window> window = Window::Open({"", 1280, 720, true, 0});
         HudCountingDevice device;
         Quality::Now() = Quality::For(device.Name());

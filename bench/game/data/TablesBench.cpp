@@ -9,7 +9,7 @@ using namespace game;
 
 namespace
 {
-const std::filesystem::path Content = std::filesystem::path(SOURCE_FOLDER) / "content";
+const std::filesystem::path Content = "content";
 
 // From the files to the last typed cell, as at each start.
 void tables_load_ms(benchmark::State& state)

@@ -22,7 +22,7 @@ struct DrawnScreens
         mallopt(M_TRIM_THRESHOLD, INT_MAX);    // as the game does
         mallopt(M_TOP_PAD, 64 << 20);
         engine::Quality::Now() = engine::Quality::For(device.Name());
-        engine::Content::SetFolder(SOURCE_FOLDER "/content");
+        engine::Content::SetFolder("content");
         engine::Screen::SetSize(1280, 720);
         game::YxLocalization::Get().SetLocale(game::YxLocale::EN);
         world.LoadScene("Screens");

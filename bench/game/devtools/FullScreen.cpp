@@ -24,7 +24,7 @@ constexpr double Frame = 1.0 / 60;
 
 YxUIMgr& MakeInterface()
 {
-    Content::SetFolder(SOURCE_FOLDER "/content");
+    Content::SetFolder("content");
     Screen::SetSize(1280, 720);
     YxLocalization::Get().SetLocale(YxLocale::EN);
     YxLocalization::Get().Initialize();

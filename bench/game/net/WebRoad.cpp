@@ -30,7 +30,7 @@ class NewPlayer
 public:
     NewPlayer()
     {
-        engine::Content::SetFolder(SOURCE_FOLDER "/content");
+        engine::Content::SetFolder("content");
         engine::SetPersistentFolder(m_Folder);
         ServerSettings settings = ServerSettings::Read().value();
         settings.create_new_id = true;

@@ -48,7 +48,7 @@ std::optional<float> SecondsOfRace(int body, uint64_t seed)
 
 void car_lap_spread_percent(benchmark::State& state)
 {
-    engine::Content::SetFolder(SOURCE_FOLDER "/content");
+    engine::Content::SetFolder("content");
     YxCSVDataPool::Init().LoadAllData();
     std::vector<float> laps;
     std::string label = "s a lap:";

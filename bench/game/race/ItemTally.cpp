@@ -192,7 +192,7 @@ DESCRIBE(ItemWatcher)
 void Race(int seed, Tallies& tallies)
 {
     engine::World world;
-    engine::Content::SetFolder(SOURCE_FOLDER "/content");
+    engine::Content::SetFolder("content");
     StartOfflineRace(world, {.mode = eGameMode::ITEMTEAM,
                              .isLeftToComputer = true,
                              .isShown = false,

@@ -62,7 +62,7 @@ struct RaceRun
     explicit RaceRun(eGameMode mode, bool waitsForAll = false)
     {
         engine::World world;
-        engine::Content::SetFolder(SOURCE_FOLDER "/content");
+        engine::Content::SetFolder("content");
         RaceSettings settings;
         settings.mode = mode;
         settings.hasPlayer = false;

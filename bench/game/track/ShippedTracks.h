@@ -10,7 +10,7 @@ inline std::vector<std::string> ShippedTracks()
 {
     std::vector<std::string> names;
     for (const auto& file :
-         std::filesystem::directory_iterator(SOURCE_FOLDER "/content/Prefab/Ingame/Track_SkillBox"))
+         std::filesystem::directory_iterator("content/Prefab/Ingame/Track_SkillBox"))
         if (const std::string name = file.path().stem().string(); name.starts_with("J_"))
             names.push_back(name);
     std::ranges::sort(names);

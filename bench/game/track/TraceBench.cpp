@@ -24,7 +24,7 @@ public:
 void trace_cars_us(benchmark::State& state)
 {
     engine::World world;
-    engine::Content::SetFolder(SOURCE_FOLDER "/content");
+    engine::Content::SetFolder("content");
     world.LoadScene("J_02");
     world.RunSeconds(0.1);
     game::YxTrackSystem& track = *game::YxGameGlobals::m_ScriptTrackM;

@@ -56,7 +56,7 @@ private:
 void ShowResets(benchmark::State& state, const std::string& name)
 {
     engine::World world;
-    engine::Content::SetFolder(SOURCE_FOLDER "/content");
+    engine::Content::SetFolder("content");
     const char* const seed = std::getenv("TRACK_SEED");
     StartOfflineRace(world, {.track = name,
                              .laps = 2 * Laps,

@@ -72,7 +72,7 @@ Outcome Race(bool isSkilled, uint64_t seed)
     constexpr double Longest = 300;          // seconds
     World world;
     Input keys(world);
-    Content::SetFolder(SOURCE_FOLDER "/content");
+    Content::SetFolder("content");
     StartOfflineRace(world, {.isFilmed = false, .seed = seed});
     world.RunFrame(Frame);
     world.RunFrame(Frame);

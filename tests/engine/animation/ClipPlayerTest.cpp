@@ -230,7 +230,7 @@ TEST_F(ClipPlayerTest, AStatePlayerKnowsTheLengthOfItsState)
 
 TEST_F(ClipPlayerTest, AModelBringsItsClips)
 {
-    Content::SetFolder(SOURCE_FOLDER "/content");
+    Content::SetFolder("content");
     SceneObject* const fox =
         Instantiate(Content::Load<Template>("Actors/Characters/Models/Fox"), nullptr);
     ASSERT_TRUE(fox);

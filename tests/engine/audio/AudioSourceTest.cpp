@@ -34,7 +34,7 @@ float SharpestBend(const std::vector<float>& samples)
 class AudioSourceTest : public WorldTest
 {
 protected:
-    AudioSourceTest() { Content::SetFolder(SOURCE_FOLDER "/content"); }
+    AudioSourceTest() { Content::SetFolder("content"); }
 
     AudioSource& m_Source = Add("Kart").Add<AudioSource>();
 };

@@ -10,7 +10,7 @@ using namespace engine;
 class ModelTest : public testing::Test
 {
 protected:
-    void SetUp() override { Content::SetFolder(SOURCE_FOLDER "/content"); }
+    void SetUp() override { Content::SetFolder("content"); }
     void TearDown() override { Content::SetFolder("content"); }
 };
 
@@ -61,8 +61,7 @@ TEST_F(ModelTest, BonesLeaveTheBindPoseAsItIs)
 TEST_F(ModelTest, DamagedModelsAreTold_AndABoxStandsIn)
 {
     const auto folder = std::filesystem::temp_directory_path() / "damaged-models";
-    const std::string whole =
-        ReadFile(SOURCE_FOLDER "/content/Actors/Vehicles/Models/WheelClassic.glb").value();
+    const std::string whole = ReadFile("content/Actors/Vehicles/Models/WheelClassic.glb").value();
     std::string wrongCorner = whole;
     wrongCorner.replace(wrongCorner.size() - 400, 400, 400, '\xFF');
     WriteFile(folder / "Empty.glb", "");

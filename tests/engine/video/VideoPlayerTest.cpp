@@ -100,7 +100,7 @@ TEST_F(VideoPlayerTest, PlaysInRealTime_Pauses_AndEndsOnce)
 TEST_F(VideoPlayerTest, LoopsFromAFile)
 {
     m_Player.settings.isLoop = true;
-    m_Player.SetUrl("file://" SOURCE_FOLDER "/content/Assets/Resources/Movie/Intro.ogv");
+    m_Player.SetUrl("file://content/Assets/Resources/Movie/Intro.ogv");
     m_Player.Play();
     EXPECT_TRUE(AwaitEnd() && AwaitEnd());
     EXPECT_TRUE(m_Player.IsPlaying());

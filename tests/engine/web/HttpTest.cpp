@@ -87,7 +87,8 @@ TEST(Http, EachWayToEndHasItsStateAndNothingIsSentTwice)
 TEST(Http, RefusesOtherProtocolsAndHeadersOfTwoLines)
 {
     const FakePeer peer(Always(FakePeer::Reply("")));
-    EXPECT_EQ(Ask({"file://" SOURCE_FOLDER "/areas.txt"}).state, State::Error);
+    EXPECT_EQ(Ask({"file://" + std::filesystem::absolute("areas.txt").string()}).state,
+              State::Error);
     EXPECT_EQ(Ask({"http://" + peer.Address(), {{"COOKIE", "a\r\nAdmin: yes"}}}).state,
               State::Error);
     EXPECT_TRUE(peer.Requests().empty());

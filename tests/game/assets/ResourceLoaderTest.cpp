@@ -10,7 +10,7 @@ using namespace game;
 class ResourceLoaderTest : public testing::Test
 {
 protected:
-    ResourceLoaderTest() { Content::SetFolder(SOURCE_FOLDER "/content"); }
+    ResourceLoaderTest() { Content::SetFolder("content"); }
 
     World m_World;
 };

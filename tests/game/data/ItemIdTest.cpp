@@ -31,7 +31,7 @@ TEST(ItemIds, DigitsTellTheKind)
 // With the shipped tables: what a race asks of its karts and drivers.
 TEST(ItemIds, ShippedPartsAndDriversAreWhatTheyShouldBe)
 {
-    engine::Content::SetFolder(std::filesystem::path(SOURCE_FOLDER) / "content");
+    engine::Content::SetFolder("content");
     HbItemDB::Instance().Load();
     YxCSVDataPool::Init().LoadAllData();
 

@@ -149,7 +149,7 @@ TEST(Tables, BadRowIsLeftOutWithFileRowAndColumn)
 
 TEST(Tables, EverythingElseLoadsWhenTablesAreMissingOrRagged)
 {
-    const std::filesystem::path shipped = std::filesystem::path(SOURCE_FOLDER) / "content/Tables";
+    const std::filesystem::path shipped = "content/Tables";
     const std::filesystem::path folder = engine::PersistentFolder() / "damaged content/Tables";
     std::filesystem::create_directories(folder);
     for (const auto& file : std::filesystem::directory_iterator(shipped))

@@ -84,7 +84,7 @@ TEST(Texts, BeginInTheNamedLanguage_AndComeBackAfterOneThatHasNone)
 
 TEST(Texts, OfTracksFollowTheLanguage_OrStayAsTheServerWroteThem)
 {
-    engine::Content::SetFolder(SOURCE_FOLDER "/content");
+    engine::Content::SetFolder("content");
     const std::vector<YxTrackData> tracks = YxTrackData::LoadLocal();
     ASSERT_FALSE(tracks.empty());
     YxNetwork::S_MAP unknown;

@@ -8,7 +8,7 @@ using namespace engine;
 
 TEST(KartShowcase, PutsAllItsCamerasToWorkWithoutALine)
 {
-    Content::SetFolder(SOURCE_FOLDER "/content");
+    Content::SetFolder("content");
     World world;
     const LogCapture log;
     SceneObject& showcase = *Instantiate(Content::Load<Template>("VehicleEffect/Showcase"));

@@ -10,7 +10,7 @@ using namespace game;
 
 TEST(FactoryAndAssetsTest, ModelsWithAPreservedIdOutlastThePruning)
 {
-    engine::Content::SetFolder(std::filesystem::path(SOURCE_FOLDER) / "content");
+    engine::Content::SetFolder("content");
     engine::World world;
     YxAssetManager& assets = engine::SceneObject::Create("Assets").Add<YxAssetManager>();
     const auto model = YxFactory::LoadVehicleBone(YxFactory::m_ConstDefaultBodyPartsIndex, true);
@@ -27,7 +27,7 @@ TEST(FactoryAndAssetsTest, ModelsWithAPreservedIdOutlastThePruning)
 
 TEST(FactoryAndAssetsTest, ClearingTheCacheLetsGoOfUnusedAssetsAndCountsKartsAnew)
 {
-    engine::Content::SetFolder(std::filesystem::path(SOURCE_FOLDER) / "content");
+    engine::Content::SetFolder("content");
     const std::weak_ptr unused = engine::Content::Load<engine::TextAsset>("Config/_banner");
     ASSERT_FALSE(unused.expired());
     YxFactory::ms_nVehicleCreateCount = 7;

@@ -27,7 +27,7 @@ class FactoryTest : public testing::Test
 protected:
     FactoryTest()
     {
-        Content::SetFolder(SOURCE_FOLDER "/content");
+        Content::SetFolder("content");
         YxCSVDataPool::Init().LoadAllData();
         HbItemDB::Instance().Load();
         YxGameGlobals::m_ScriptGM = SceneObject::Create("@GM").Add<YxGM>();
@@ -48,7 +48,7 @@ protected:
     OwnContentTest()
     {
         std::filesystem::create_directory(m_Folder);
-        for (const auto& entry : std::filesystem::directory_iterator(SOURCE_FOLDER "/content"))
+        for (const auto& entry : std::filesystem::directory_iterator("content"))
         {
             const std::filesystem::path name = entry.path().filename();
             if (name == "Actors" || name == "Materials")    // where the tests write

@@ -23,8 +23,7 @@ constexpr int SecondsOfItems = 45;
 std::vector<YxItemBase::Prefab> AllPatternTemplates()
 {
     std::set<std::string> names;
-    for (const auto& file :
-         std::filesystem::directory_iterator(SOURCE_FOLDER "/content/Items/Patterns"))
+    for (const auto& file : std::filesystem::directory_iterator("content/Items/Patterns"))
         names.insert(file.path().stem().string());
     std::vector<YxItemBase::Prefab> templates;
     for (const std::string& name : names)

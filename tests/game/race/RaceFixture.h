@@ -19,7 +19,7 @@ class RaceFixture : public testing::Test
 protected:
     RaceFixture()
     {
-        engine::Content::SetFolder(SOURCE_FOLDER "/content");
+        engine::Content::SetFolder("content");
         m_Settings.isShown = false;
         m_Settings.isFilmed = false;
         m_Settings.slot = 0;

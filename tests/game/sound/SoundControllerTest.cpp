@@ -119,11 +119,11 @@ TEST_F(SoundControllerTest, ADigitSoundsOnce_ACrashAsLoudAsItsImpact_ASkidWhatev
 TEST_F(SoundControllerTest, AMissingSoundGetsOneLine)
 {
     YxGameGlobals::m_ScriptGM = nullptr;
-    Content::SetFolder(SOURCE_FOLDER "/content/Sounds/BGM");
+    Content::SetFolder("content/Sounds/BGM");
     YxSoundController& sound = Create();
     sound.PlaySoundFx(HORN_DEFAULT);
     sound.PlaySoundFxCheck(HORN_DEFAULT);
-    Content::SetFolder(SOURCE_FOLDER "/content");
+    Content::SetFolder("content");
     EXPECT_EQ(m_Log.Text(), "HORN_DEFAULT load failed\n");
 }
 

@@ -13,7 +13,7 @@ using Set = game::YxWayPointManager::SET;
 TEST(FirstTrack, KeepsComputerDriversOnTheRoad)
 {
     engine::World world;
-    engine::Content::SetFolder(SOURCE_FOLDER "/content");
+    engine::Content::SetFolder("content");
     engine::LogCapture log;
     world.LoadScene("J_02");
     world.RunSeconds(0.1);
@@ -68,7 +68,7 @@ TEST(FirstTrack, KeepsComputerDriversOnTheRoad)
 TEST(FirstTrack, IsFilmedBeforeTheStart)
 {
     engine::World world;
-    engine::Content::SetFolder(SOURCE_FOLDER "/content");
+    engine::Content::SetFolder("content");
     world.LoadScene("J_02");
     world.RunFrame(1.0 / 60);
     const auto lastPlace = [&](const std::string& object, const char* clip)

@@ -18,7 +18,7 @@ class ShippedTrack : public testing::TestWithParam<std::string>
 protected:
     const YxGameMaster& StartRace(eGameMode mode, int laps)
     {
-        Content::SetFolder(SOURCE_FOLDER "/content");
+        Content::SetFolder("content");
         StartOfflineRace(m_World, {.track = GetParam(),
                                    .mode = mode,
                                    .laps = laps,

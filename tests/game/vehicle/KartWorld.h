@@ -62,7 +62,7 @@ class KartWorld
 public:
     KartWorld()
     {
-        engine::Content::SetFolder(SOURCE_FOLDER "/content");
+        engine::Content::SetFolder("content");
         game::YxCSVDataPool::Init().LoadAllData();
     }
 

@@ -269,7 +269,7 @@ TEST_F(AssetManagerTest, ANoticeIsThisPlatformsPartIfThatIsWhole)
 TEST_F(AssetManagerTest, TheSmallGettersLookIntoTheFolderOfTheirType)
 {
     namespace getters = HbMobileResourceManager;
-    const std::filesystem::path content = std::filesystem::path(SOURCE_FOLDER) / "content";
+    const std::filesystem::path content = "content";
     const std::pair<const char*, const char*> copies[] = {
         {"Sprites/Spinner.png", "Textures/Thing.png"},
         {"Sounds/UI_SMALL.ogg", "Sound/Clicks/One.ogg"},

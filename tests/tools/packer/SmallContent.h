@@ -45,8 +45,7 @@ protected:
         game::YxPrefs::DeleteAll();
         std::filesystem::create_directories(m_Content);
         for (const char* part : {"Configs", "Config", "CSV", "Served"})
-            std::filesystem::copy(std::filesystem::path(SOURCE_FOLDER) / "content" / part,
-                                  m_Content / part);
+            std::filesystem::copy(std::filesystem::path("content") / part, m_Content / part);
         Write("Tables/laps.txt", "3");
         Write("Tables/cars.txt", "6");
         Write("Play/Body.json", R"({"name": "ForRaces"})");

@@ -114,7 +114,7 @@ TEST(TrackPlan, SceneReadsBackAsItWasBuilt)
     const track::TrackPlan plan = Oval(80);
     std::vector<std::string> faults;
     const track::RoadLine line(plan, faults);
-    engine::Content::SetFolder(SOURCE_FOLDER "/content");
+    engine::Content::SetFolder("content");
     track::TrackScene scene = track::BuildScene(plan, line, "J_02");    // whose clips there are
     scene.models.clear();
 

@@ -18,7 +18,7 @@ class PadTest : public ScriptedTest
 protected:
     PadTest()
     {
-        engine::Content::SetFolder(SOURCE_FOLDER "/content");
+        engine::Content::SetFolder("content");
         Options().LoadOptions();
     }
     ~PadTest() override    // the options outlive the world

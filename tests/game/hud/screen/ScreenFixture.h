@@ -39,7 +39,7 @@ class RaceScreenTest : public ScriptedTest
 protected:
     static constexpr int Missile = 7;    // a row of the skills
 
-    RaceScreenTest() { engine::Content::SetFolder(SOURCE_FOLDER "/content"); }
+    RaceScreenTest() { engine::Content::SetFolder("content"); }
 
     // The cars are there, and the elements of the screen haven't started yet.
     void Load(game::eGameMode mode = game::eGameMode::SPEED)
