@@ -68,7 +68,7 @@ struct Extent
 };
 
 // The cells of all steps. The normals turn evenly from the surface's first one to the next
-// surface's, so that each cell ends where the following one begins.
+// surface's, so that each cell ends where the following one begins. A single step doesn't turn.
 std::vector<Cell> MakeCells(const Surface& surface, const glm::vec3& lastNormal,
                             const glm::vec3& lastForward, const Extent& extent)
 {
@@ -76,8 +76,9 @@ std::vector<Cell> MakeCells(const Surface& surface, const glm::vec3& lastNormal,
     std::vector<Cell> cells(steps);
     for (int row = 0; row <= steps; ++row)
     {
-        const glm::vec3 up = engine::Normalise(
-            engine::Slerp(surface.normals.front(), lastNormal, static_cast<float>(row) / steps));
+        const float turned = steps > 1 ? static_cast<float>(row) / steps : 0;
+        const glm::vec3 up =
+            engine::Normalise(engine::Slerp(surface.normals.front(), lastNormal, turned));
         const glm::vec3 forward = row < steps ? surface.Forward(row) : lastForward;
         const glm::vec3 beyond = glm::cross(up, forward) * extent.width;
         const glm::vec3 left = surface.Left(row) - beyond;
