@@ -165,6 +165,9 @@ void Ground::TakeNormal(const glm::vec3& normal)
 // High enough in the air, the player is offered a boost, and another one on the landing.
 void Ground::OfferFlyBooster()
 {
+    // Also for a car that a hit holds or the computer drives by now.
+    if (!m_OnFlyState && m_OnFlyStateOld)
+        m_Car.RemoveDicAccel(eAddSpeedID::FlyAddAccel);
     if (!m_Car.IsPlayerTypeLocal() || m_Car.IsStopped())
         return;
     if (m_OnFlyState && !m_IsFlyBooster)
@@ -191,8 +194,6 @@ void Ground::OfferFlyBooster()
     if (m_OnFlyState && !m_OnFlyStateOld)
         m_Car.AddDicAccel(eAddSpeedID::FlyAddAccel,
                           m_Car.m_Performance.m_fStatAccelKPH * m_fFlyAddAccel);
-    else if (!m_OnFlyState && m_OnFlyStateOld)
-        m_Car.RemoveDicAccel(eAddSpeedID::FlyAddAccel);
 }
 
 // Volumes on the road may ask for more pull in the air: it also bends the flight toward the ground.
