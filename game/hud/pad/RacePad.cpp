@@ -2,6 +2,7 @@
 
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
+#include "game/core/YxEventManager.h"
 #include "game/hud/options/IngameOptionPopupUI.h"
 #include "game/hud/pad/YxIngameUIControl.h"
 #include "game/hud/pad/YxIngameUIDrift.h"
@@ -17,7 +18,7 @@ namespace game
 DESCRIBE(RacePad, m_UIControl, m_UIGauge, m_UISkill, m_UIDrift, m_ListUIEventItem1,
          m_ListUIEventItem2, m_ListUIEventSkill1, m_ListUIEventSkill2, m_ListUIEventSkill3,
          m_ListUIEventSkill4, m_ListUIEventReset, m_ListUIEventOption, m_FlipTargets, m_LeftControl,
-         m_RightControl)
+         m_RightControl, PressButton_Pause)
 REQUIRED(RacePad, m_UIControl, m_UIGauge, m_UISkill, m_ListUIEventItem1, m_ListUIEventItem2,
          m_ListUIEventSkill1, m_ListUIEventSkill2, m_ListUIEventSkill3, m_ListUIEventSkill4,
          m_ListUIEventReset, m_ListUIEventOption, m_LeftControl, m_RightControl)
@@ -57,6 +58,7 @@ void RacePad::OnCreate()
              [this, slot = slot++] { OnClickSkillUse(slot); });
     m_ListUIEventReset->m_OnPress.Set([this] { OnClickReset(); });
     m_ListUIEventOption->m_OnPress.Set({this, &RacePad::ShowOptionPopup});
+    YxEventManager::Init().AddListener(*this, "PressButton_Pause");
 }
 
 // The popup applies the saved options as it is made.
@@ -119,6 +121,27 @@ void RacePad::HideOptionPopup()
 {
     if (m_OptionPopup)
         m_OptionPopup->CloseUI();
+}
+
+// Who has left the game for a moment finds his race waiting behind the options.
+void RacePad::PressButton_Pause()
+{
+    ShowOptionPopup();
+    if (m_OptionPopup && m_OptionPopup->Object().IsActiveInTree())
+        PauseRace(true);
+}
+
+void RacePad::Frame(float)
+{
+    if (m_DoesRaceWait && !(m_OptionPopup && m_OptionPopup->Object().IsActiveInTree()))
+        PauseRace(false);
+}
+
+void RacePad::PauseRace(bool isPaused)
+{
+    m_DoesRaceWait = isPaused;
+    if (YxGM* const master = YxGameGlobals::m_ScriptGM.Get())
+        master->Object().Send("OnPause", std::array{engine::Value(isPaused)});
 }
 
 // --- for the left hand ---

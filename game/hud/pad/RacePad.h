@@ -38,6 +38,7 @@ public:
 protected:
     void OnCreate() override;
     void OnStart() override;
+    void Frame(float seconds) override;
     void OnDestroy() override;
 
 private:
@@ -46,6 +47,8 @@ private:
     void OnClickItem(int slot) const;
     void OnClickSkillUse(int slot) const;
     void OnClickReset() const;
+    void PressButton_Pause();
+    void PauseRace(bool isPaused);
     void SwapLeftLayout(LayoutType layout);
 
     Trigger m_ListUIEventItem1, m_ListUIEventItem2;
@@ -58,5 +61,6 @@ private:
     bool m_IsSwapped = false;
 
     engine::Handle<IngameOptionPopupUI> m_OptionPopup;    // hidden for most of the race
+    bool m_DoesRaceWait = false;                          // until the options close
 };
 }    // namespace game

@@ -48,7 +48,7 @@ protected:
     OwnContentTest()
     {
         std::filesystem::create_directory(m_Folder);
-        for (const auto& entry : std::filesystem::directory_iterator("content"))
+        for (const auto& entry : std::filesystem::directory_iterator(std::filesystem::absolute("content")))
         {
             const std::filesystem::path name = entry.path().filename();
             if (name == "Actors" || name == "Materials")    // where the tests write
