@@ -32,7 +32,7 @@ void YxMqttReceiver::Init(const std::string& brokerIP, uint16_t port)
 {
     m_Thread.reset();
     if (brokerIP.empty())
-        return SayThereIsNoBroker("none is set");
+        return;    // not every server has one
     // Looking a name up can't be cut short, and would hold up the end of the game.
     if (in_addr address; inet_pton(AF_INET, brokerIP.c_str(), &address) != 1)
         return SayThereIsNoBroker("notice_broker is no IP address");

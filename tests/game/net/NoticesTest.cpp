@@ -85,22 +85,23 @@ TEST_F(Notices, RunThroughTheBannerInTheirOrder)
     EXPECT_EQ(shown, (Texts{"Double gold!", "金币加倍 골드 두 배"}));
 }
 
-TEST_F(Notices, WithoutABrokerTheGameSaysSoOnceAndGoesOn)
+TEST_F(Notices, ABrokerThatCantBeReachedCostsOneLineAndNoneCostsNothing)
 {
     m_Settings.notice_port = ScriptedServer("127.0.0.1").port;
     for (const char* const address : {"", "a.name", "127.0.0.1"})
     {
+        const int expected = *address ? 1 : 0;
         m_Settings.notice_broker = address;
         ArriveAtWeb();
         int lines = 0;
         engine::OverhearLog([&](const engine::LogLine& line)
                             { lines += line.text.starts_with("notices: no broker"); });
         m_Login->StartConnectServer();
-        Await([&] { return lines > 0 && YxGlobals::is_logined; });
+        Await([&] { return lines >= expected && YxGlobals::is_logined; });
         m_Login->ReLogin();
         Wait(1);
         EXPECT_EQ(UINeighbours::notices->GetMessage(), "");
         engine::OverhearLog({});
-        EXPECT_EQ(lines, 1) << address;
+        EXPECT_EQ(lines, expected) << address;
     }
 }

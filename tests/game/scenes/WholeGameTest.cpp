@@ -44,7 +44,7 @@ TEST_F(WholeGame, LeadsThroughTitleLobbyAndRaceBackToTheLobbyWithoutAComplaint)
         Play(R"([ { "key": "Escape" }, { "shown": "BasicPopupUI", "textKey": "Msg_GameQuit" },
                           { "key": "Escape" }, { "gone": "BasicPopupUI" }, { "shown": "Play" } ])"));
     EXPECT_FALSE(m_World.WantsToQuit());
-    EXPECT_EQ(log.Lines(), log.Has("notice") ? 1 : 0) << log.Text();    // there is no broker
+    EXPECT_EQ(log.Text(), "");
 
     ASSERT_TRUE(Play(R"([ { "key": "Escape" }, { "tap": "BasicPopupUI/Ok" } ])"));
     m_World.RunSeconds(0.5);
