@@ -137,10 +137,11 @@ void MyRoomMenuUI::MyRoomMenuState(eRESOURCE_INDEX slot)
     if (slot != eRESOURCE_INDEX::CAR && slot != eRESOURCE_INDEX::CHARACTER)
         return;
 
-    // The panels take turns in one place.
+    // The panels take turns in one place. Who owns nothing, as offline, sees neither.
     const bool isCar = slot == eRESOURCE_INDEX::CAR;
-    statInfoParent->SetActive(isCar);
-    skillInfoParent->SetActive(!isCar);
+    const bool hasAny = SelectedOrEquipped(slot) != nullptr;
+    statInfoParent->SetActive(hasAny && isCar);
+    skillInfoParent->SetActive(hasAny && !isCar);
     if (m_EquipChipInfo)
         m_EquipChipInfo->SetActiveInfo(isCar);
     if (!isCar)

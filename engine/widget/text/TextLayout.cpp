@@ -142,7 +142,13 @@ void TextLayout::KeepLines(size_t count, float width, const LabelFont& font)
 {
     if (count >= m_Lines.size())
         return;
-    Line last = m_Lines[count - 1];
+    // What the next line would have begun with fills this one up.
+    const size_t first = m_Lines[count - 1].first;
+    const auto paragraphEnd = std::ranges::find(m_Letters.begin() + ptrdiff_t(first),
+                                                m_Letters.end(), U'\n', &Letter::character);
+    m_Lines.resize(count - 1);
+    AddLine(first, size_t(paragraphEnd - m_Letters.begin()));
+    Line last = m_Lines.back();
     Letter dots = LetterOf(U'…', font, m_Thickening);
     const auto isInTheWay = [&](const Letter& letter)
     {

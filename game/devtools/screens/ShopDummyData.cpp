@@ -60,6 +60,5 @@ YxWhiteListPopupUI::WhiteListPopupInfo BulletinDummyData::GetDummyPopupInfo()
 void EmptyShelves::OnCreate()
 {
     YxShareData::sShopList.clear();
-    YxInventory::Get().ClearChestInventory();
 }
 }    // namespace game

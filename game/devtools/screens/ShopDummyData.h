@@ -69,7 +69,7 @@ private:
     std::string rawMainText;
 };
 
-// A helper for scripts: from now on there are neither goods nor chests.
+// A helper for scripts: from now on the shop has no goods.
 class EmptyShelves : public engine::Component
 {
     COMPONENT(EmptyShelves, engine::Component)

@@ -60,6 +60,9 @@ TEST_F(LabelTest, GrowsWithItsText_OrShrinks_OrEndsInDots)
     m_Label.SetHeight(30);
     EXPECT_TRUE(Lines().ends_with("…")) << Lines();
     EXPECT_LE(m_Label.PrintedSize().x, width / 2);
+
+    m_Label.SetText("Sir Championship");    // the line is used up, also within a word
+    EXPECT_TRUE(Lines().starts_with("Sir C")) << Lines();
 }
 
 TEST_F(LabelTest, ColourTagsNest_AndOtherBracketsAreText)
