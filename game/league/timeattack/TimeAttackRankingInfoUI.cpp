@@ -1,11 +1,11 @@
 #include "game/league/timeattack/TimeAttackRankingInfoUI.h"
 
-#include "game/core/YxPrefs.h"
 #include "game/core/logs/YxLog.h"
 #include "game/league/timeattack/TimeAttackRankingScrollView.h"
 #include "game/league/timeattack/TimeAttackTrackScrollView.h"
 #include "game/player/YxDataManager.h"
 #include "game/player/YxUserInfo.h"
+#include "game/results/times/BestTimes.h"
 #include "game/results/times/YxIngameUILabelTime.h"
 #include "game/ui/widgets/UILocalizedLabel.h"
 
@@ -23,10 +23,8 @@ constexpr int32_t LastRankInSight = 100;
 // That this device keeps for the track; the largest number if there is none.
 int32_t StoredBestMilliseconds(int32_t trackIndex)
 {
-    constexpr int32_t None = std::numeric_limits<int32_t>::max();
-    const double milliseconds =
-        1000.0 * YxPrefs::GetFloat("InGameBestTime_TimeAttack" + std::to_string(trackIndex));
-    return milliseconds > 0 && milliseconds < None ? int32_t(milliseconds) : None;
+    const float seconds = StoredTimeAttack(trackIndex);
+    return seconds > 0 ? int32_t(1000 * seconds) : std::numeric_limits<int32_t>::max();
 }
 
 YxTimeAttackRankData OwnRunOn(int32_t trackIndex)

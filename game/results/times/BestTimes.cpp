@@ -1,5 +1,6 @@
-#include "game/hud/times/BestTimes.h"
+#include "game/results/times/BestTimes.h"
 
+#include "engine/base/Format.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxRoomData.h"
@@ -8,6 +9,11 @@
 
 namespace game
 {
+static std::string TimeAttackKey(int32_t trackIndex)
+{
+    return "InGameBestTime_TimeAttack" + std::to_string(trackIndex);
+}
+
 // None for an offline race against others.
 static std::optional<std::string> BestTimeKey()
 {
@@ -15,12 +21,12 @@ static std::optional<std::string> BestTimeKey()
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (!master || !room || !room->TrackData())
         return std::nullopt;
-    const std::string track = std::to_string(room->TrackData()->Index());
+    const int32_t track = room->TrackData()->Index();
     if (master->IsGameMode(eGameMode::TIMEATTACK))
-        return "InGameBestTime_TimeAttack" + track;
+        return TimeAttackKey(track);
     if (!YxGameGlobals::OnMultiPlay())
         return std::nullopt;
-    return "InGameBestTime_" + engine::EnumName(master->GetGameMode()) + "_" + track;
+    return engine::Format("InGameBestTime_{0}_{1}", engine::EnumName(master->GetGameMode()), track);
 }
 
 // Not so the 0 of a short answer, nor what a damaged file holds.
@@ -30,11 +36,21 @@ static bool IsRaceTime(float seconds)
     return seconds > 0 && seconds < Hour;
 }
 
+static float TimeUnder(const std::string& key)
+{
+    const float stored = YxPrefs::GetFloat(key);
+    return IsRaceTime(stored) ? stored : 0;
+}
+
 float StoredBestTime()
 {
     const std::optional<std::string> key = BestTimeKey();
-    const float stored = key ? YxPrefs::GetFloat(*key) : 0;
-    return IsRaceTime(stored) ? stored : 0;
+    return key ? TimeUnder(*key) : 0;
+}
+
+float StoredTimeAttack(int32_t trackIndex)
+{
+    return TimeUnder(TimeAttackKey(trackIndex));
 }
 
 void OfferBestTime(float seconds)
