@@ -172,7 +172,7 @@ void YxNetworkLoadData::OnReponseBotRatingInfo(Response response)
     {
         if (result.uuid == user.Account().AccountUID())
             user.League().UpdateUserLeagueInfo(room->CurrentGameMode(), result.after_rating);
-        room->SetRatingInfo(result.index, int(int64_t(result.after_rating) - result.before_rating));
+        room->SetRatingInfo(result.index, result.after_rating);
     }
     OnCompleteReceiveBotRating(true);
 }

@@ -143,8 +143,8 @@ protected:
         Settle();
         EXPECT_TRUE(std::isinf(race.GetCurrentRankList()[5]->m_Progress.m_FinalRecord));
         EXPECT_GT(Speed().rating, rating);
-        EXPECT_EQ(room.GetRatingInfo(0), Speed().rating - rating);
-        EXPECT_LT(room.GetRatingInfo(5), 0);
+        EXPECT_EQ(room.GetRatingInfo(0), Speed().rating);
+        EXPECT_GT(room.GetRatingInfo(5), 0);
     }
 
     void OpenTheRacesChestEarly()

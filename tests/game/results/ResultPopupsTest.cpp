@@ -51,10 +51,11 @@ TEST_F(ResultPopups, ListsTheCarsAsTheyArrived)
         EXPECT_FALSE(IsShown(hidden)) << hidden;
     EXPECT_TRUE(Below("Rows").Children()[1]->FindBelow("Self")->IsActive());
 
-    MakeRoom(eGameMode::SPEED).SetRatingInfo(1, -7);
+    MakeRoom(eGameMode::SPEED).SetRatingInfo(1, 1490);
     cars[0]->m_AvatarTopID = 999;
     ShowRace(eGameMode::SPEED, cars);
-    EXPECT_EQ(Rows("Rows")[1], "2|Me|01:23:45|-7");
+    EXPECT_EQ(Rows("Rows")[1], "2|Me|01:23:45|1490");
+    EXPECT_EQ(Rows("Rows")[2], "3|Late|DNF|-");    // without a rating
     EXPECT_EQ(SpriteOf("Rows/Face"), "Icon_Character");
     EXPECT_EQ(m_Log.Text(), "");
 }
