@@ -1,6 +1,7 @@
 # What play, test and measure share: the packages that the build needs, the build folder, the build.
-# They start in the project's folder and call `build` with the name of a target.
+# They start in the project's folder and call `build` with the names of targets.
 set -eu
+packages=$(<tools/packages.txt)
 
 # One build folder for each way to build; --address, --undefined and --thread look for mistakes
 # while the program runs.
@@ -22,8 +23,8 @@ install_packages()
         return
     fi
     local missing
-    missing=$(dpkg-query -W -f '${db:Status-Abbrev}${Package}\n' $(<tools/packages.txt) 2>/dev/null |
-        sed -n 's/^ii *//p' | grep -vxFf - tools/packages.txt | xargs || true)
+    missing=$(dpkg-query -W -f '${db:Status-Abbrev}${Package}\n' $packages 2>/dev/null |
+        sed -n 's/^ii *//p' | grep -vxFf - <(printf '%s\n' $packages) | xargs || true)
     [ -n "$missing" ] || return 0
 
     echo "Missing packages: $missing"
@@ -48,7 +49,7 @@ build()
         cmake -S . -B $folder -G Ninja "${options[@]}"
         touch $folder/build.ninja
     fi
-    cmake --build $folder --target "$1"
+    cmake --build $folder --target "$@"
 }
 
 # Becomes a built program, back in the folder that the user stands in: his paths start there.

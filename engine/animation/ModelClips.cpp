@@ -51,6 +51,8 @@ private:
     void NamePaths(int node, const std::string& above)
     {
         std::string& path = m_Paths.at(size_t(node));
+        if (!path.empty())
+            throw std::runtime_error("a node hangs in two places");
         path = above + m_Model.nodes[size_t(node)].name;
         for (const int child : m_Model.nodes[size_t(node)].children)
             NamePaths(child, path + "/");

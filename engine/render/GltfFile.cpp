@@ -66,7 +66,7 @@ static void Convert(const uint8_t* from, size_t stride, size_t count, size_t per
         {
             T number;
             std::memcpy(&number, from + i * stride + each * sizeof(T), sizeof(T));
-            to.push_back(float(number) * scale);
+            to.push_back(std::isfinite(float(number)) ? float(number) * scale : 0);
         }
 }
 
@@ -79,7 +79,12 @@ std::vector<float> GltfFile::Numbers(int index) const
     const auto perEntry = size_t(tinygltf::GetNumComponentsInType(uint32_t(accessor.type)));
     const auto size = size_t(tinygltf::GetComponentSizeInBytes(uint32_t(accessor.componentType)));
     if (accessor.bufferView < 0 || size_t(accessor.bufferView) >= m_Model->bufferViews.size())
-        return std::vector<float>(accessor.count * perEntry);    // zeros need no bytes
+    {
+        constexpr size_t MostZeros = 1
+                                     << 20;    // they need no bytes, so the file doesn't limit them
+        numbers.resize(accessor.count <= MostZeros ? accessor.count * perEntry : 0);
+        return numbers;
+    }
 
     const tinygltf::BufferView& view = m_Model->bufferViews[size_t(accessor.bufferView)];
     const auto& bytes = m_Model->buffers.at(size_t(view.buffer)).data;

@@ -23,8 +23,8 @@ public:
     const std::string& Path() const { return m_Path; }
     const tinygltf::Model& Model() const { return *m_Model; }    // #include <tiny_gltf.h>
 
-    // All numbers of an accessor, whatever it stores them as; normalised ones as shares of 1. Empty
-    // if it reaches beyond the file.
+    // All numbers of an accessor, whatever it stores them as; normalised ones as shares of 1, and 0
+    // for what is no finite number. Empty if it reaches beyond the file.
     std::vector<float> Numbers(int accessor) const;
 
     // Turn values of the file into the game's: positions, translations and normals; rotations

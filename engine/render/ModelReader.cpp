@@ -217,7 +217,7 @@ private:
         for (size_t i = 0; i + 2 < corners.size(); i += 3)
             for (const size_t corner : {i, i + 2, i + 1})    // mirrored, they run the other way
             {
-                if (corners[corner] >= float(count))
+                if (!(corners[corner] >= 0 && corners[corner] < float(count)))
                     throw std::runtime_error("a triangle names a missing corner");
                 data.triangles.push_back(uint32_t(before) + uint32_t(corners[corner]));
             }
@@ -237,9 +237,11 @@ private:
             for (int each = 3; each >= 0; --each)
             {
                 const size_t from = i * 4 + size_t(each);
-                const int weight =
-                    each ? std::clamp(int(weights[from] * 255 + 0.5f), 0, left) : left;
+                const float share = std::clamp(weights[from], 0.0f, 1.0f);
+                const int weight = each ? std::min(int(share * 255 + 0.5f), left) : left;
                 left -= weight;
+                if (weight && !(bones[from] >= 0 && bones[from] <= 255))
+                    throw std::runtime_error("a corner names a missing bone");
                 influence.weights[each] = uint8_t(weight);
                 influence.bones[each] = weight ? uint8_t(bones[from]) : uint8_t(0);
             }

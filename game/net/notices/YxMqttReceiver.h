@@ -16,6 +16,8 @@ public:
     void Init(const std::string& brokerIP, uint16_t port);
     bool IsSubscribed() const { return m_IsSubscribed; }
 
+    // What has come, on the thread.
+    void client_MqttMsgPublishReceived(std::string_view payload);
     std::string GetMessage() override;
 
 private:
@@ -24,7 +26,6 @@ private:
     // On the thread.
     std::string Listen(const std::string& brokerIP, uint16_t port,
                        const YxNetwork::SocketThread& thread);
-    void client_MqttMsgPublishReceived(std::string_view payload);
 
     YxNetwork::Postbox<std::string> m_msgQueue;
     std::atomic<bool> m_IsSubscribed = false;

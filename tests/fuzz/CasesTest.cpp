@@ -1,0 +1,33 @@
+// Every case that was ever kept is read again.
+#include "engine/base/Log.h"
+#include "engine/storage/Files.h"
+#include "tests/fuzz/Reader.h"
+
+#include <gtest/gtest.h>
+
+class Cases : public testing::TestWithParam<std::string>
+{
+};
+
+TEST_P(Cases, AreReadOrRefused)
+{
+    const auto files = engine::ListFiles("tests/fuzz/cases/" + GetParam());
+    EXPECT_FALSE(files.empty());
+    for (const std::filesystem::path& file : files)
+    {
+        std::cerr << file.filename().string() << std::endl;    // the last one is at fault
+        const engine::LogCapture log;
+        Readers().at(GetParam())(engine::ReadFile(file).value());
+    }
+}
+
+static std::vector<std::string> Names()
+{
+    std::vector<std::string> names;
+    for (const auto& [name, read] : Readers())
+        names.push_back(name);
+    return names;
+}
+
+INSTANTIATE_TEST_SUITE_P(Of, Cases, testing::ValuesIn(Names()),
+                         [](const auto& test) { return test.param; });

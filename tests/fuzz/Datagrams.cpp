@@ -1,0 +1,34 @@
+// What game and relay tell one another over UDP, and the cars' states in it.
+#include "game/net/race/RaceTables.h"
+#include "game/net/socket/OlderSyncRecords.h"
+#include "game/wire/Datagram.h"
+#include "tests/fuzz/Reader.h"
+
+using namespace game;
+using namespace game::YxNetwork;
+
+template <class State> static void ReadOlder(ByteView bytes)
+{
+    try
+    {
+        ByteReader reader(bytes);
+        State().StreamDecoding(reader);
+    }
+    catch (const BadBytes&)
+    {
+    }
+}
+
+READER(Datagrams)
+{
+    for (const Sender sender : {Sender::Client, Sender::Server})
+    {
+        std::string failure;
+        if (const auto datagram = Datagram::Read(AsBytes(bytes), sender, failure))
+        {
+            ReadCarState(datagram->body);
+            ReadOlder<UdpPacketSyncData>(datagram->body);
+            ReadOlder<RelayPacketSyncLZH>(datagram->body);
+        }
+    }
+}

@@ -1,0 +1,12 @@
+// Ogg Theora from packages.
+#include "engine/video/TheoraReader.h"
+#include "tests/fuzz/OggPages.h"
+#include "tests/fuzz/Reader.h"
+
+READER(Films)
+{
+    const std::string file = WithTrueSums(bytes);
+    if (const auto film = engine::TheoraReader::Open(file))
+        while (!film->Read().empty())
+            ;
+}

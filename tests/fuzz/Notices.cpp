@@ -1,0 +1,19 @@
+// The operators' notices, and how labels lay out any text.
+#include "engine/object/World.h"
+#include "engine/widget/text/Label.h"
+#include "game/net/notices/YxMqttReceiver.h"
+#include "tests/fuzz/Reader.h"
+
+READER(Notices)
+{
+    game::YxMqttReceiver notices;
+    notices.client_MqttMsgPublishReceived(bytes);
+
+    const engine::World world;
+    auto& label = engine::SceneObject::Create("Label").Add<engine::Label>();
+    label.SetForeignText(notices.GetMessage());
+    label.PrintedSize();
+    label.SetMarkup(true);
+    label.SetText(std::string(bytes));
+    label.PrintedSize();
+}

@@ -1,0 +1,11 @@
+// Pictures from packages and from other players.
+#include "engine/render/Jpeg.h"
+#include "engine/render/PackedPicture.h"
+#include "tests/fuzz/Reader.h"
+
+READER(Pictures)
+{
+    engine::ReadPicture(bytes, "picture");
+    if (const auto packed = engine::PackedPicture::From(std::string(bytes), "picture"))
+        packed->Unpack();
+}

@@ -1,0 +1,13 @@
+// Servers.json of the player's folder.
+#include "game/protocol/ServerSettings.h"
+
+#include "engine/storage/Files.h"
+#include "tests/fuzz/Reader.h"
+
+#include <fstream>
+
+READER(ServerSettings)
+{
+    std::ofstream(engine::PersistentFolder() / "Servers.json", std::ios::binary) << bytes;
+    game::ServerSettings::Read();
+}

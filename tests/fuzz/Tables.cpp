@@ -1,0 +1,15 @@
+// The game's tables, which packages may replace.
+#include "game/data/YxCSVDataPool.h"
+#include "game/data/YxInGameDB.h"
+#include "tests/fuzz/Reader.h"
+
+using namespace game;
+
+READER(Tables)
+{
+    YxCSVDataPool pool;
+    for (YxCSVTable* const table : pool.Tables())
+        table->RegisterData("table", bytes);
+    for (const auto repeated : {KeyedCells::FirstCounts, KeyedCells::LastCounts})
+        KeyedCells(NamesOfEnum(KEY_INGAMEDB()), repeated).Read("table", bytes);
+}

@@ -1,0 +1,13 @@
+// The texts in all languages, and the values that are put into them.
+#include "game/data/YxLocalization.h"
+#include "tests/fuzz/Packaged.h"
+#include "tests/fuzz/Reader.h"
+
+using namespace game;
+
+READER(Translations)
+{
+    const Packaged table("CSV/c_StaticText_Strings.txt", bytes);
+    for (const YxLocale locale : {YxLocale::CN, YxLocale::EN})
+        YxLocalization(locale).GetFormattedText("Key", 12, "text", 0.5f);
+}

@@ -1,0 +1,23 @@
+// What libFuzzer calls. A program of its own holds one reader.
+#include "engine/base/Log.h"
+#include "tests/fuzz/Reader.h"
+
+#include <filesystem>
+
+// As in the tests, the content is that of the project, and files go to a folder of their own.
+extern "C" int LLVMFuzzerInitialize(int*, char***)
+{
+    std::string folder = std::filesystem::temp_directory_path() / "karts-fuzz-XXXXXX";
+    if (!mkdtemp(folder.data()))
+        return EXIT_FAILURE;
+    for (const char* variable : {"XDG_DATA_HOME", "XDG_CACHE_HOME", "TEST_TMPDIR"})
+        setenv(variable, folder.c_str(), 1);
+    engine::ListenToLog([](engine::Severity, std::string_view) {});
+    return 0;
+}
+
+extern "C" int LLVMFuzzerTestOneInput(const uint8_t* bytes, size_t count)
+{
+    Readers().begin()->second({reinterpret_cast<const char*>(bytes), count});
+    return 0;
+}
