@@ -27,6 +27,7 @@ public:
     // The login component's switch. Without that component it is off, and only the two calls of the
     // title screen go through.
     void SetSdkSwitch(bool on) { m_IsOn = on; }
+    bool OpensPages() const { return nativeObj && m_IsOn; }
 
     void CheckSDKLogin();
     void SetReadyLogin();

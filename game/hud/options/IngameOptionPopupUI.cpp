@@ -122,6 +122,8 @@ void IngameOptionPopupUI::ShowButtons() const
     for (const Press& button :
          {lobbyCloseButton, logoutButton, accountButton, customerCenterButton})
         button->Object().SetActive(m_Info.isLobby);
+    for (const Press& page : {accountButton, customerCenterButton})
+        page->SetUsable(LogManager::Get().OpensPages());
     inGameCloseButton->Object().SetActive(!m_Info.isLobby);
     for (const Press& button : {lobbyButton, exitButton})
         button->Object().SetActive(!m_Info.isLobby && !YxGameGlobals::OnMultiPlay());
