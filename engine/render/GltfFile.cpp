@@ -26,6 +26,16 @@ static tinygltf::FsCallbacks FilesIn(std::string& folder)
     return files;
 }
 
+// The library's own decoder reads beyond the end of damaged pictures, and for one inside the model
+// the library doesn't look whether it lies there. So only the others are kept here, as files.
+static bool KeepFile(tinygltf::Image* picture, int, std::string*, std::string*, int, int,
+                     const uint8_t* file, int size, void*)
+{
+    if (picture->bufferView < 0)
+        picture->image.assign(file, file + size);
+    return true;
+}
+
 std::shared_ptr<const GltfFile> GltfFile::Read(const std::string& path)
 {
     const auto model = std::make_shared<tinygltf::Model>();
@@ -37,6 +47,7 @@ std::shared_ptr<const GltfFile> GltfFile::Read(const std::string& path)
         std::string folder = path.substr(0, path.rfind('/') + 1);
         tinygltf::TinyGLTF reader;
         reader.SetFsCallbacks(FilesIn(folder));
+        reader.SetImageLoader(&KeepFile, nullptr);
         isRead = reader.LoadBinaryFromMemory(model.get(), &error, &warning,
                                              reinterpret_cast<const uint8_t*>(bytes.data()),
                                              unsigned(bytes.size()));
@@ -123,6 +134,18 @@ std::vector<float> GltfFile::Numbers(int index) const
         break;
     }
     return numbers;
+}
+
+std::string_view GltfFile::Picture(int index) const
+{
+    const tinygltf::Image& picture = m_Model->images.at(size_t(index));
+    if (picture.bufferView < 0)
+        return {reinterpret_cast<const char*>(picture.image.data()), picture.image.size()};
+    const tinygltf::BufferView& view = m_Model->bufferViews.at(size_t(picture.bufferView));
+    const auto& bytes = m_Model->buffers.at(size_t(view.buffer)).data;
+    if (view.byteOffset > bytes.size() || view.byteLength > bytes.size() - view.byteOffset)
+        return {};
+    return {reinterpret_cast<const char*>(bytes.data()) + view.byteOffset, view.byteLength};
 }
 
 static std::vector<GltfFile::Addition>& KnownAdditions()

@@ -27,6 +27,9 @@ public:
     // for what is no finite number. Empty if it reaches beyond the file.
     std::vector<float> Numbers(int accessor) const;
 
+    // The file of one of its pictures, still packed. Empty if it reaches beyond the model.
+    std::string_view Picture(int image) const;
+
     // Turn values of the file into the game's: positions, translations and normals; rotations
     // (x, y, z, w).
     static glm::vec3 Direction(const float* xyz) { return {-xyz[0], xyz[1], xyz[2]}; }

@@ -3,6 +3,7 @@
 #include "engine/object/Template.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/render/GltfFile.h"
+#include "engine/render/Jpeg.h"
 #include "engine/render/Renderer.h"
 
 #include <tiny_gltf.h>
@@ -289,19 +290,9 @@ private:
         const int source = m_Model.textures.at(size_t(index)).source;
         if (source < 0)
             return known;
-        const tinygltf::Image& image = m_Model.images.at(size_t(source));
-        const size_t row = size_t(image.width) * 4;
-        if (image.bits != 8 || image.component != 4 ||
-            image.image.size() != row * size_t(image.height))
-        {
-            Warn(m_File.Path() + ": picture " + image.name + " can't be read");
-            return known;
-        }
-        std::vector<uint8_t> pixels;
-        for (size_t y = size_t(image.height); y-- > 0;)
-            pixels.insert(pixels.end(), image.image.begin() + std::ptrdiff_t(y * row),
-                          image.image.begin() + std::ptrdiff_t((y + 1) * row));
-        return known = std::make_shared<Texture>(image.width, image.height, std::move(pixels));
+        if (const auto picture = ReadPicture(m_File.Picture(source), m_File.Path()))
+            known = picture;
+        return known;
     }
 
     const GltfFile& m_File;

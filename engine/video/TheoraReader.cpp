@@ -97,25 +97,23 @@ bool TheoraReader::ReadHeaders()
 
 std::vector<uint8_t> TheoraReader::Read()
 {
-    std::vector<uint8_t> pixels;
-    for (ogg_packet packet; pixels.empty() && PeekPacket(packet);)
+    for (ogg_packet packet; PeekPacket(packet);)
     {
-        if (th_decode_packetin(m_Decoder, &packet, nullptr) < 0)
-            m_HasHoles = true;    // the picture before stays, if there is one
+        const int result = th_decode_packetin(m_Decoder, &packet, nullptr);
         ogg_stream_packetout(&m_Stream, nullptr);
-        pixels = Pixels();
+        m_HasHoles |= result < 0;
+        m_HasPicture |= result == 0;    // else that before it stays, if there is one
+        if (m_HasPicture)
+            return Pixels();
     }
-    return pixels;
+    return {};
 }
 
 // Brightness and two colour differences, which may have fewer pixels, become red, green and blue.
-// Empty as long as no picture was decoded.
 std::vector<uint8_t> TheoraReader::Pixels() const
 {
     th_ycbcr_buffer planes;
     th_decode_ycbcr_out(m_Decoder, planes);
-    if (!planes[0].data)
-        return {};
     const int narrower = planes[1].width < planes[0].width;
     const int lower = planes[1].height < planes[0].height;
     const auto byte = [](int value) { return uint8_t(std::clamp((value + 128) >> 8, 0, 255)); };

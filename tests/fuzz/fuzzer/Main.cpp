@@ -16,6 +16,12 @@ extern "C" int LLVMFuzzerInitialize(int*, char***)
     return 0;
 }
 
+// These libraries forget a few bytes of some damaged files.
+extern "C" const char* __lsan_default_suppressions()
+{
+    return "leak:libvorbisfile\n";
+}
+
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* bytes, size_t count)
 {
     Readers().begin()->second({reinterpret_cast<const char*>(bytes), count});
