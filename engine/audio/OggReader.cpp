@@ -13,6 +13,8 @@ struct OggReader::Decoder
     std::string_view file;
     size_t position = 0;
     bool isOpen = false;
+    // The library has given up. Asked once more, it would go by books that it has never read.
+    bool isBroken = false;
 
     ~Decoder()
     {
@@ -63,7 +65,8 @@ std::unique_ptr<OggReader> OggReader::Open(std::string_view file)
     reader->m_Rate = static_cast<int>(info->rate);
     reader->m_Channels = info->channels;
     reader->m_Count = ov_pcm_total(&decoder.vorbis, -1);
-    if (reader->m_Count <= 0 || info->channels > 2)
+    constexpr int HighestRate = 192'000;    // else ten seconds could take all memory
+    if (reader->m_Count <= 0 || info->channels > 2 || reader->m_Rate > HighestRate)
         return nullptr;
 
     const vorbis_comment* const comments = ov_comment(&decoder.vorbis, -1);
@@ -84,8 +87,13 @@ std::unique_ptr<OggReader> OggReader::Open(std::string_view file)
 
 void OggReader::Seek(int64_t sample)
 {
-    if (ov_pcm_seek(&m_Decoder->vorbis, sample) == 0)
+    if (m_Decoder->isBroken)
+        return;
+    const int result = ov_pcm_seek(&m_Decoder->vorbis, sample);
+    if (result == 0)
         m_Position = sample;
+    else if (result != OV_EINVAL)    // which is a place beyond the end
+        m_Decoder->isBroken = true;
 }
 
 size_t OggReader::Read(int16_t* samples, size_t count)
@@ -100,7 +108,7 @@ size_t OggReader::Read(int16_t* samples, size_t count)
 size_t OggReader::Decode(int16_t* samples, size_t count)
 {
     size_t filled = 0;
-    while (filled < count)
+    while (filled < count && !m_Decoder->isBroken)
     {
         const size_t bytes = std::min<size_t>((count - filled) * sizeof(int16_t), 1 << 16);
         int stream = 0;
@@ -108,6 +116,7 @@ size_t OggReader::Decode(int16_t* samples, size_t count)
                                   static_cast<int>(bytes), 0, sizeof(int16_t), 1, &stream);
         if (read == OV_HOLE)
             continue;    // a damaged piece is passed over
+        m_Decoder->isBroken = read < 0;
         if (read <= 0)
             break;
         filled += static_cast<size_t>(read) / sizeof(int16_t);

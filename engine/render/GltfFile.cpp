@@ -36,6 +36,21 @@ static bool KeepFile(tinygltf::Image* picture, int, std::string*, std::string*, 
     return true;
 }
 
+// A binary model is a header of 12 bytes and two chunks: JSON, and the buffer. Each begins with its
+// length and its kind, which the library leaves out when it looks whether the second one fits.
+static bool HasWholeBuffer(std::string_view file)
+{
+    const auto lengthAt = [&](size_t place)
+    {
+        uint32_t length = 0;
+        if (place + sizeof length <= file.size())
+            std::memcpy(&length, file.data() + place, sizeof length);
+        return size_t(length);
+    };
+    const size_t buffer = 20 + lengthAt(12);
+    return buffer >= file.size() || buffer + 8 + lengthAt(buffer) <= file.size();
+}
+
 std::shared_ptr<const GltfFile> GltfFile::Read(const std::string& path)
 {
     const auto model = std::make_shared<tinygltf::Model>();
@@ -48,9 +63,12 @@ std::shared_ptr<const GltfFile> GltfFile::Read(const std::string& path)
         tinygltf::TinyGLTF reader;
         reader.SetFsCallbacks(FilesIn(folder));
         reader.SetImageLoader(&KeepFile, nullptr);
-        isRead = reader.LoadBinaryFromMemory(model.get(), &error, &warning,
-                                             reinterpret_cast<const uint8_t*>(bytes.data()),
-                                             unsigned(bytes.size()));
+        if (HasWholeBuffer(bytes))
+            isRead = reader.LoadBinaryFromMemory(model.get(), &error, &warning,
+                                                 reinterpret_cast<const uint8_t*>(bytes.data()),
+                                                 unsigned(bytes.size()));
+        else
+            error = "it is cut short";
     }
     catch (const std::exception& failure)
     {

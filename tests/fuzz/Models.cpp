@@ -1,14 +1,43 @@
-// glTF models from packages, with their clips and colliders.
+// glTF models from packages, with their clips and colliders. The bytes are tried as they are, and
+// with lengths that fit: else nearly none would pass for a model.
 #include "engine/object/Template.h"
 #include "tests/fuzz/Packaged.h"
 #include "tests/fuzz/Reader.h"
 #include "tests/fuzz/SampleClips.h"
 
-READER(Models)
+#include <cstring>
+
+static std::string WithTrueLengths(std::string file)
 {
-    const Packaged model("Model.glb", bytes);
+    constexpr size_t HeaderSize = 12, ChunkHeaderSize = 8;
+    const size_t json = HeaderSize + ChunkHeaderSize;
+    size_t binary = file.find(std::string_view("BIN\0", 4));
+    if (binary == file.npos || binary < json + 4)
+        return file;
+    binary -= 4;
+    const size_t padding = -binary % 4;
+    file.insert(binary, padding, ' ');
+    binary += padding;
+    file.append(-file.size() % 4, '\0');
+    const auto set = [&](size_t place, size_t length) { std::memcpy(&file[place], &length, 4); };
+    set(8, file.size());
+    set(HeaderSize, binary - json);
+    set(binary, file.size() - binary - ChunkHeaderSize);
+    return file;
+}
+
+static void ReadModel(std::string_view file)
+{
+    const Packaged model("Model.glb", file);
     engine::World world;
     engine::Instantiate(engine::Content::Load<engine::Template>("Model"));
     world.RunFrame(0.1);
     SampleClips(engine::Content::Load<engine::ClipSet>("Model"));
+}
+
+READER(Models)
+{
+    ReadModel(bytes);
+    if (const std::string sound = WithTrueLengths(std::string(bytes)); sound != bytes)
+        ReadModel(sound);
 }
