@@ -79,3 +79,39 @@ TEST_F(DriftTest, OneTapChoosesTheDirectionAnewAndADoubleTapEndsIt)
     EXPECT_FALSE(m_Kart.OnDriftState());
     EXPECT_GT(m_Kart.m_Statistics.m_MaxDriftDistance, 20);
 }
+
+TEST_F(DriftTest, GaugeFillsSlowlyWithoutADriftUnlessItIsHeld)
+{
+    const float& gauge = m_Kart.m_DriftGauge.m_DriftGaugeAccum;
+    const auto gainOf = [&](float seconds)
+    {
+        const float before = gauge;
+        Drive(seconds);
+        return gauge - before;
+    };
+    EXPECT_GT(gainOf(1), 0);
+    m_Kart.CoroutineHoldGauge(2);
+    EXPECT_EQ(gainOf(1.8f), 0);
+    Drive(0.4f);
+    EXPECT_GT(gainOf(1), 0);
+}
+
+TEST_F(DriftTest, ComputersGaugeFillsFasterInAGaugeBoost)
+{
+    DriftGauge& gauge = Inside(m_Kart).m_DriftGauge;
+    const auto gain = [&]
+    {
+        const float before = gauge.m_DriftGaugeAccum;
+        gauge.UpdateIncreaseGaugeOnDrifting_AI();
+        return gauge.m_DriftGaugeAccum - before;
+    };
+    ReachSpeed(m_Kart, 110);
+    EXPECT_EQ(gain(), 0);
+    m_Kart.OnRightPress(true);
+    m_Kart.OnDriftRightPress(true);
+    Drive(0.4f);
+    const float usual = gain();
+    ASSERT_GT(usual, 0);
+    m_Kart.CoroutineSpeedUp(CreateSpeedUpParameter(10, 10, 2, glm::vec3(0), BOOST::GAUGE, 1));
+    EXPECT_NEAR(gain() / usual, 1.1f, 0.01f);
+}

@@ -228,3 +228,32 @@ TEST_F(ItemSlotsTest, ComputerBeginsWithItsSkillFiveToTenSecondsAfterTheStart)
     computer.OnCharSkill_AI();
     EXPECT_NEAR(DriveUntil([&] { return driver.m_Uses > 0; }), 7.5f, 2.6f);
 }
+
+TEST_F(ItemSlotsTest, FirstItemPushesTheSecondOut)
+{
+    Go();
+    m_Kart.AddRacingItem(Banana);
+    m_Kart.AddRacingItem(Shield);
+    m_Kart.RacingItemOverlapProcess();
+    EXPECT_EQ(Held(m_Kart), (Codes{0, Banana}));
+    EXPECT_EQ(m_Shown, (Codes{0, Banana}));
+    EXPECT_EQ(m_Pool.m_Discarded, Codes{Shield});
+    EXPECT_EQ(m_Master.CountOf(Type::ITEM_DETERMINED), 1);
+
+    m_Kart.ClearRacingItem();
+    m_Kart.RacingItemOverlapProcess();
+    EXPECT_EQ(Held(m_Kart), (Codes{0, 0}));
+    EXPECT_EQ(m_Master.CountOf(Type::ITEM_DETERMINED), 1);
+}
+
+TEST_F(ItemSlotsTest, GuardNitroComesByItsChanceAndTakesNoSlot)
+{
+    Go();
+    m_Kart.UseGuardNitro();
+    EXPECT_EQ(m_Pool.m_Fired, Codes());
+    m_Kart.m_SkillVariables.m_fGuardNitroPossibility = 100;
+    m_Kart.UseGuardNitro();
+    EXPECT_EQ(m_Pool.m_Fired, Codes{Shield});
+    EXPECT_EQ(Held(m_Kart), (Codes{0, 0}));
+    EXPECT_FALSE(m_Kart.m_SkillVariables.m_bGuardNitroCondition);
+}

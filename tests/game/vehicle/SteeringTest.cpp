@@ -163,3 +163,54 @@ TEST_F(SteeringTest, BumpsStopShakingThoughARushCarriedTheKartOffThem)
     Drive(0.1f);
     EXPECT_FALSE(m_Kart.IsRoutineRunning("CoroutineInBumpyAreaEffect"));
 }
+
+TEST_F(SteeringTest, SlipperyGroundCarriesTheKartOutOfItsBend)
+{
+    const SlipForce& slip = m_Kart.m_SlipForce;
+    const auto drive = [&](float seconds)
+    {
+        for (float elapsed = 0; elapsed < seconds; elapsed += m_Kart.m_Motion.m_FixedDelta)
+        {
+            m_Kart.FixedUpdateOptinalPhysics();
+            Drive(m_Kart.m_Motion.m_FixedDelta);
+        }
+    };
+    ReachSpeed(m_Kart, 100);
+    m_Kart.OnRightPress(true);
+    drive(1);
+    const float built = slip.m_fSideForceOnSlipArea;
+    EXPECT_GT(built, 1000);
+    EXPECT_LE(built, 5000);
+    EXPECT_LT(m_Kart.m_Motion.m_fVelocityRightDot, 0);
+
+    m_Kart.OnRightPress(false);
+    m_Kart.OnLeftPress(true);
+    Drive(0.05f);
+    m_Kart.FixedUpdateOptinalPhysics();
+    EXPECT_NEAR(slip.m_fSideForceOnSlipArea, built * 1.1f, 1) << "a flip throws it further";
+    drive(1);
+    EXPECT_LT(slip.m_fSideForceOnSlipArea, 0);
+    m_Kart.OnLeftPress(false);
+    drive(14);
+    EXPECT_EQ(slip.m_fSideForceOnSlipArea, 0);
+}
+
+TEST_F(SteeringTest, RoughRoadsBrakeByTheirLevelUntilTheKartHasLeftThem)
+{
+    Road& road = Inside(m_Kart).m_Road;
+    const int before = m_Master.CountOf(Type::SLOWDOWN_OFF);
+    std::vector<float> speeds;
+    for (const int level : {1, 2, 3})
+    {
+        road.OnSlowDownAreaEffect(level);
+        Drive(3);
+        speeds.push_back(Speed());
+    }
+    EXPECT_GT(speeds[0], speeds[1]);
+    EXPECT_GT(speeds[1], speeds[2]);
+    EXPECT_EQ(m_Master.CountOf(Type::SLOWDOWN_OFF), before + 2);
+    road.OnSlowDownAreaEffect(0);
+    road.OnSlowDownAreaEffect(0);
+    EXPECT_EQ(m_Master.CountOf(Type::SLOWDOWN_OFF), before + 3);
+    EXPECT_FALSE(m_Kart.m_SlowDowns.m_OnSlowDownState);
+}
