@@ -192,7 +192,6 @@ void Chassis::SetUpWheel(Axle axle, size_t side)
     wheel.m_WheelGraphic = disc;
     wheel.m_TireGraphic = disc ? FindTyre(axle, *disc) : nullptr;
     wheel.m_WheelRadius = RadiusOf(wheel.m_TireGraphic.Get());
-    wheel.m_CurrentSuspention = isFront ? m_SuspentionRangeFront : m_SuspentionRangeRear;
 
     engine::Wheel& support = hub.Add<engine::Wheel>();
     support.radius = wheel.m_WheelRadius;

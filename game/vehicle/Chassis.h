@@ -20,7 +20,6 @@ struct YxWheel
     engine::Handle<engine::SceneObject> m_TireGraphic;     // the tyre node below: rolling turns it
     engine::Handle<engine::Wheel> m_Collider;
     float m_WheelRadius = 0;
-    float m_CurrentSuspention = 0;
 };
 
 class Chassis : public VehicleTopic

@@ -19,7 +19,6 @@ constexpr int MostLevels = 3;
 void DriftGauge::Tune(const tagCarPartsInfo& part)
 {
     m_DriftGaugeStraightPenaltyValue = ConstFloat("drift_gauge_straight_penalty");
-    m_DriftGaugeFencePenaltyValue = ConstFloat("drift_gauge_fence_penalty");
     m_DriftGaugeDefaultIncreasePerSec = part.f_nitro_recovery;
     m_DriftGaugeTakeRatio = (part.f_nitro_acquire +
                              m_Car.m_EquipItem.GetMainEquipEffectVal(eEquipEffect::NITRO_ACQUIRE)) *
@@ -31,9 +30,8 @@ void DriftGauge::Tune(const tagCarPartsInfo& part)
 
 void DriftGauge::InitMastery()
 {
-    const Performance& performance = m_Car.m_Performance;
-    m_DriftGaugeIncreaseMastery = performance.SetSpeedPartsProperty(PARTS_FUNC::CHARGE_MASTER, 0);
-    m_DriftGaugeMastery = performance.SetSpeedPartsProperty(PARTS_FUNC::GAUGE_MASTER_PASSIVE, 1);
+    m_DriftGaugeIncreaseMastery =
+        m_Car.m_Performance.SetSpeedPartsProperty(PARTS_FUNC::CHARGE_MASTER, 0);
 }
 
 void DriftGauge::UpdateIncreaseGaugeOnDrifting()

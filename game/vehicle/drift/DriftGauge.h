@@ -48,10 +48,8 @@ public:
     float m_DriftGaugeExDistance = 50;
     float m_DriftGaugeTakeRatio = 0.75f;
     float m_DriftGaugeStraightPenaltyValue = 1;
-    float m_DriftGaugeFencePenaltyValue = 0.5f;
     float m_DriftGaugeDefaultIncreasePerSec = 0.005f;
     float m_DriftGaugeIncreaseMastery = 0;
-    float m_DriftGaugeMastery = 0;
     float m_SkillGaugeIncreaseRatio = 1;
 
 private:

@@ -202,17 +202,13 @@ void Drive::SteerInDrift()
     if (m_Topics.m_Drift.TakeFirstDirection())
         YxLog::Nor("@@m_DriftDirectionFirst : ", engine::EnumName(drift.m_DriftDirectionFirst));
     if (drift.m_DriftDirection != drift.m_DriftDirectionOld)
-    {
         VelocityRotTimer = 0;
-        m_NotEqualTimer = 0;
-    }
     if (motion.m_fVelocityMag > drift.c_fLimitDriftMag)
         m_CheckMinDriftSpeed = true;
 
     const bool holdsDirection = drift.m_DriftDirectionFirst != DRIFT_DIRECTION::NONE &&
                                 drift.m_DriftDirectionFirst == drift.m_DriftDirection;
     const bool turnsBack = !holdsDirection && drift.m_OnDriftStart;
-    m_NotEqualTimer = turnsBack ? std::min(1.0f, m_NotEqualTimer + step) : 0;
     const float follow = step * (turnsBack ? 0.075f : 0.5f);
     // A peer may send any number for a direction.
     const bool isKnown = drift.m_DriftDirection >= DRIFT_DIRECTION::NONE &&

@@ -86,7 +86,6 @@ private:
     float m_ConstMinDecreaseSpeed = 60;    // km/h; slower cars are not braked by negative gains
     float m_DBRotForceMaxAngle = 120;
     float VelocityRotBack = 20;
-    float m_NotEqualTimer = 0;
     float m_fFlyDrivingTimer = 0;
     float m_fSteerHelperTimer = 0;
 };

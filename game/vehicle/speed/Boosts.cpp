@@ -141,6 +141,9 @@ void Boosts::StartSpeedUp(const SpeedUpParameter& request)
     const bool isZone = request.BoostType == BOOST::ZONE;
     const Source source = isZone ? Source::Zone : Source::Gauge;
     StopRoutine(source);
+    for (const Run& replaced : m_Runs)
+        if (replaced.source == source)
+            RemoveBoostType(replaced.request);
     std::erase_if(m_Runs, [source](const Run& run) { return run.source == source; });
     m_Car.Start(isZone ? &Boosts::CommandSpeedUpZone : &Boosts::CommandSpeedUp, request);
 }
@@ -496,8 +499,10 @@ void Boosts::RemoveBoostType(const SpeedUpParameter& request)
         Unlist(eBoostType::START);
         break;
     case BOOST::DRIFT:
-    case BOOST::FLY:
         Unlist(TypeOf(DashTypes, request.InBoostLevel));
+        break;
+    case BOOST::FLY:    // listed so whatever its level
+        Unlist(eBoostType::DRIFT_1);
         break;
     case BOOST::ON:
     case BOOST::FLYTOROAD:

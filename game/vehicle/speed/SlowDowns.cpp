@@ -124,27 +124,23 @@ engine::Routine SlowDowns::CoroutineItemSlowEffectClear(float seconds)
 engine::Routine SlowDowns::CommandSideDash(bool rightDirection)
 {
     const double now = engine::World::Get().Time().RealTime();
-    const bool isAllowed = m_Car.m_Ground.m_IsWheelGroundedAny && m_Car.m_Drive.m_OnDriving &&
-                           !m_Car.m_Drift.m_OnDriftState && !m_OnSlowDownState &&
-                           !m_Car.Looks().IsHidden() && !m_Car.m_AutoDrive.m_OnAutoDrive &&
-                           !m_Car.IsStopped() && now - m_SideDashLastTime > m_SideDashCoolTime;
-    if (isAllowed)
-    {
-        m_SideDashLastTime = now;
-        m_OnSideDash = true;
-        m_Topics.m_Grip.Slide(m_SideDashStiffness);
-        const glm::vec3 right = m_Car.Object().RightDirection();
-        m_Car.SetVelocity(m_Car.Velocity() + (rightDirection ? right : -right) *
-                                                 (m_SideDashVelocityPerHour * KilometresPerHour));
-        if (m_Car.IsVehicleLocal())
-            YxGameGlobals::Camera().LockSideDash(m_SideDashLockCameraTime);
-        m_Car.Notify(rightDirection ? YxVehicleEvent::Type::SIDE_DASH_R
-                                    : YxVehicleEvent::Type::SIDE_DASH_L);
-        SlowInstant(m_SideDashSlowDownPercent);
-        co_await engine::Seconds(m_SideDashEffectEmitTime);
-        m_Car.Notify(YxVehicleEvent::Type::SIDE_DASH_OFF);
-    }
-    m_OnSideDash = false;
+    if (!m_Car.m_Ground.m_IsWheelGroundedAny || !m_Car.m_Drive.m_OnDriving ||
+        m_Car.m_Drift.m_OnDriftState || m_OnSlowDownState || m_Car.Looks().IsHidden() ||
+        m_Car.m_AutoDrive.m_OnAutoDrive || m_Car.IsStopped() ||
+        now - m_SideDashLastTime <= m_SideDashCoolTime)
+        co_return;
+    m_SideDashLastTime = now;
+    m_Topics.m_Grip.Slide(m_SideDashStiffness);
+    const glm::vec3 right = m_Car.Object().RightDirection();
+    m_Car.SetVelocity(m_Car.Velocity() + (rightDirection ? right : -right) *
+                                             (m_SideDashVelocityPerHour * KilometresPerHour));
+    if (m_Car.IsVehicleLocal())
+        YxGameGlobals::Camera().LockSideDash(m_SideDashLockCameraTime);
+    m_Car.Notify(rightDirection ? YxVehicleEvent::Type::SIDE_DASH_R
+                                : YxVehicleEvent::Type::SIDE_DASH_L);
+    SlowInstant(m_SideDashSlowDownPercent);
+    co_await engine::Seconds(m_SideDashEffectEmitTime);
+    m_Car.Notify(YxVehicleEvent::Type::SIDE_DASH_OFF);
 }
 
 engine::Routine SlowDowns::CheckSideDashInput(SIDEDASHKEY key)

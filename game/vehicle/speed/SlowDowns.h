@@ -47,6 +47,5 @@ private:
     float m_SideDashSlowDownPercent = 0;
     float m_SideDashStiffness = 0;
     double m_SideDashLastTime = 0;
-    bool m_OnSideDash = false;
 };
 }    // namespace game

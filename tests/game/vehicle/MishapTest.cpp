@@ -17,17 +17,11 @@ protected:
         StartRace();
     }
 
-    void Boost()
+    SpeedUpParameter AnyBoost()
     {
-        const auto [kind, least,
-                    most] = std::array{std::tuple(BOOST::ZONE, 0, 3),
-                                       std::tuple(BOOST::INSTANT, 0, 3),
-                                       std::tuple(BOOST::GAUGE, 0, 3),
-                                       std::tuple(BOOST::DRIFT, 1, 3),
-                                       std::tuple(BOOST::START, 1, 1),
-                                       std::tuple(BOOST::FLY, 1, 1)}[size_t(m_Random.Range(0, 5))];
-        m_Kart.CoroutineSpeedUp(CreateSpeedUpParameter(
-            10, 10, m_Random.Range(0.0f, 3.0f), glm::vec3(0), kind, m_Random.Range(least, most)));
+        const auto kind = BOOST(m_Random.Range(int(BOOST::ZONE), int(BOOST::FLY)));
+        return CreateSpeedUpParameter(10, 10, m_Random.Range(0.0f, 3.0f), glm::vec3(0), kind,
+                                      m_Random.Range(1, 3));
     }
 
     void DriveItself()
@@ -74,8 +68,8 @@ protected:
         {"drift", [&] { m_Kart.OnDriftRightPress(!m_Kart.OnDriftState()); }},
         {"moment", [&] { m_Kart.OnDriftBooster(true); }},
         {"gauge", [&] { m_Kart.SetDriftGaugeLevel(2), m_Kart.OnBoosterPress(true); }},
-        {"boost", [&] { Boost(); }},
-        {"another boost", [&] { Boost(); }},
+        {"boost", [&] { m_Kart.CoroutineSpeedUp(AnyBoost()); }},
+        {"unlisted boost", [&] { m_Kart.StartSpeedUp(AnyBoost()); }},
         {"no boost", [&] { m_Kart.CancelSpeedUp(); }},
         {"no pad", [&] { m_Kart.CancelSpeedUpZone(); }},
         {"reset", [&] { m_Kart.ForceReset(); }},

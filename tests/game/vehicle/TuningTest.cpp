@@ -77,7 +77,6 @@ TEST_F(TuningTest, SkillsRaiseBoostsAndAreShown)
     m_Kart.m_SkillVariables.m_fDriftBoosterSpeedUpBonus = 2;
     m_Kart.m_SkillVariables.m_fLimitlessBoosterBonus = 3;
     StartRace();
-    EXPECT_EQ(m_Kart.m_DriftGauge.m_DriftGaugeMastery, 1);
 
     const auto takeGain = [&]
     {
