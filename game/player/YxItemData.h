@@ -8,7 +8,6 @@ namespace game
 {
 using YxNetwork::eSHARE_INDEX;
 
-// Types and stats are described by the key of their name, and their icon. None stands for all.
 // Types and stats have two texts (UtilEnum::GetString): the key of their name, and their icon.
 // In a filter None stands for all.
 struct YxCommonCarInfo

@@ -50,8 +50,9 @@ void OnlineRace::OnRoomCompleteLoadingNT(const Bytes& body)
         ReadNotice<TRVNetwork::Room::Status::Loading::Response>(body, "OnRoomCompleteLoadingNT");
     if (!notice)
         return;
-    YxLog::Nor("IsFirstLoading ", notice->IsFirstLoading(), " LoadingWaitSecond ",
-               notice->LoadingWaitSecond());
+    YxLog::Nor("iCompleteIndexAtRoom : ", int(notice->IndexAtRoom()));
+    YxLog::Nor("IsFirstLoading : ", notice->IsFirstLoading());
+    YxLog::Nor("LoadingWaitSecond : ", notice->LoadingWaitSecond());
     YxLog::War("startcount step 1 -loading complete user index ", int(notice->IndexAtRoom()));
     m_LeaveUserCount = 0;
 }
@@ -91,8 +92,8 @@ void OnlineRace::OnStartPlaying(const Bytes& body)
     if (!notice)
         return;
     YxLog::War("startcount step 6 - start receive - Count ", ++m_StartNoticount);
-    YxLog::Nor("IndexAtRoom ", int(notice->IndexAtRoom()), " StartGameTime ",
-               notice->StartGameTime());
+    YxLog::Nor("iCompleteIndexAtRoom : ", int(notice->IndexAtRoom()));
+    YxLog::Nor("StartGameTime : ", notice->StartGameTime());
     LogManager::Get().SendLog(eLogIndex::GAME_START);
     m_Master.SetNextState(GameState::ON_GAME);
     m_Master.NextState();
