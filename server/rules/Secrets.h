@@ -3,6 +3,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace server
 {
@@ -12,4 +13,5 @@ std::string DigestOf(std::string_view secret);
 
 // The time that it takes doesn't tell how much of a guess was right.
 bool IsSameSecret(std::string_view given, std::string_view expected);
+bool IsWhite(std::string_view userId, const std::vector<std::string>& whiteList);    // empty: all
 }    // namespace server

@@ -30,9 +30,7 @@ HttpResponse Refuse(HttpStatus status, ERROR_CODE code)
 
 DataWhiteServerList WhiteList(const std::vector<std::string>& list, const std::string& userId)
 {
-    const auto isHim = [&](const std::string& listed) { return IsSameSecret(userId, listed); };
-    return {.isWhite = list.empty() || std::ranges::any_of(list, isHim),
-            .whiteType = list.empty() ? "everybody" : "list"};
+    return {.isWhite = IsWhite(userId, list), .whiteType = list.empty() ? "everybody" : "list"};
 }
 
 DataWhiteNotice Bulletin(const game::ServerSettings& settings)

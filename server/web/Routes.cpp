@@ -77,9 +77,11 @@ std::string SignIn(const Call& call)
 {
     Require(IsSameSecret(call.body.CipheredText("password"), call.settings.password),
             Refusal::NotSignedIn);
-    ValueAccount signedIn =
-        Accounts(call.store)
-            .SignIn(call.body.CipheredText("user_id"), call.body.TextOrEmpty("nick_name"));
+    const std::string userId = call.body.CipheredText("user_id");
+    // The game asks for the white list first, but nothing forces it to. Guests have none.
+    Require(!call.settings.use_sdk || IsWhite(userId, call.settings.white_list),
+            Refusal::NotSignedIn);
+    ValueAccount signedIn = Accounts(call.store).SignIn(userId, call.body.TextOrEmpty("nick_name"));
     if (!call.settings.has_tutorial)
         signedIn.sessionData->account->is_tutorial = LastTutorialGroup;
     return ReplyWith(call, DataAccount{true, signedIn});

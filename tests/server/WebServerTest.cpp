@@ -142,6 +142,13 @@ TEST_F(WebServerTest, KeyClientIdSessionAndPasswordAreChecked)
         ExpectRefusal(
             Refusal::NotSignedIn, [&] { return me.Post("/api/auth/signin", body); }, 401);
 
+    settings.white_list = {"somebody else"};
+    EXPECT_TRUE(me.SignIn("").IsGranted()) << "guests have no white list";
+    settings.use_sdk = true;
+    EXPECT_EQ(me.SignIn("").status, 401);
+    settings.white_list.push_back(me.userId);
+    EXPECT_TRUE(me.SignIn("").IsGranted());
+
     const Guest earlier = me;
     me.SignIn("");
     EXPECT_TRUE(me.Post("/api/auth/logout", " ").IsGranted());
