@@ -1,3 +1,7 @@
+#include "game/context/YxGameGlobals.h"
+#include "game/context/YxPlayerManager.h"
+#include "game/data/YxGlobals.h"
+#include "tests/game/net/EndedRace.h"
 #include "tests/game/net/WebTest.h"
 
 namespace
@@ -19,6 +23,7 @@ protected:
         web.OnCompleteReceiveLeagueModeGameRewards.Add(count);
         web.OnResponseGetLeagueOpenListeners.Add(count);
         web.OnResponseAIPlayerListListeners.Add(count);
+        web.OnCompleteReceiveBotRating.Add(count);
         web.OnResponseLeagueInfoListeners.Add(count);
         web.OnUTimeAttackRankingInit.Add(count);
     }
@@ -75,6 +80,12 @@ TEST_F(BadReplies, LeaveNobodyWaiting)
         ++m_Ends;
         m_Screens->ShowError(textKey);
     };
+    YxGlobals::PlayerM->CreateGameRoom(eGameMode::SPEED);
+    EndedRace& race = engine::SceneObject::Create("Race").Add<EndedRace>();
+    race.Rank(0, 90);
+    YxGameGlobals::m_ScriptGM = race;
+    const std::string ranking = Ciphered(
+        R"({"data":{"is_success":1,"rank_list":[{"uuid":1}],"track_one_times":{"map_index":1}}})");
     const std::pair<const char*, std::function<void()>> requests[] = {
         {WebPaths::MyRoomInvnetorySet, [&] { web.ReqChangeParts(0, eRESOURCE_INDEX::TIRE, 0); }},
         {WebPaths::ChipUpgrade,
@@ -91,7 +102,14 @@ TEST_F(BadReplies, LeaveNobodyWaiting)
         {WebPaths::LeagueRanking, [&] { web.RequestLeagueRankingList(); }},
         {WebPaths::ResourceData, [&] { web.RequestMyProfileInfo(); }},
         {WebPaths::MyLeagueInfo, [&] { web.RequestMyLeagueInfo(); }},
+        {WebPaths::BotRatingInfo, [&] { web.RequestBotRatingInfo(); }},
         {WebPaths::TimeAttackRanking, [&] { web.RequestTimeAttackRankingList(1); }},
+        {WebPaths::TimeAttackRankerNickName,
+         [&]
+         {
+             Forge(WebPaths::TimeAttackRanking, ranking);
+             web.RequestTimeAttackRankingList(1);
+         }},
         {"/never/sent", [&] { web.ReqBuyItem(eSHOP_TYPE::SPOILER, 1); }}};
     const std::string before = Everything();
     for (const auto& [name, reply] : Replies())

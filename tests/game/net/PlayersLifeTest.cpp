@@ -1,5 +1,4 @@
 #include "engine/storage/Files.h"
-#include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
 #include "game/player/YxDataManager.h"
@@ -7,6 +6,7 @@
 #include "server/rules/Accounts.h"
 #include "server/rules/Leagues.h"
 #include "server/rules/TimeAttack.h"
+#include "tests/game/net/EndedRace.h"
 #include "tests/game/net/WebTest.h"
 
 #include <regex>
@@ -15,24 +15,6 @@ namespace
 {
 constexpr char CouponSerial[] = "WELCOME2KARTS";
 constexpr uint64_t RaceNumber = 77;
-
-// A race that is over, and its cars in their order.
-class EndedRace : public YxGM
-{
-    COMPONENT(EndedRace, YxGM)
-
-public:
-    void Rank(int slot, float seconds)
-    {
-        engine::SceneObject& object = engine::SceneObject::Create("Car");
-        object.SetActive(false);
-        YxVehicleBase& car = object.Add<YxVehicleBase>();
-        car.m_PlayerSlot = slot;
-        car.SetFinalRecord(seconds);
-        rankedVehicles.push_back(car);
-    }
-};
-DESCRIBE(EndedRace)
 
 class PlayersLife : public WebTest
 {

@@ -1,0 +1,15 @@
+#include "tests/game/net/EndedRace.h"
+
+#include "game/vehicle/YxVehicleBase.h"
+
+DESCRIBE(EndedRace)
+
+void EndedRace::Rank(int slot, float seconds)
+{
+    engine::SceneObject& object = engine::SceneObject::Create("Car");
+    object.SetActive(false);
+    game::YxVehicleBase& car = object.Add<game::YxVehicleBase>();
+    car.m_PlayerSlot = slot;
+    car.SetFinalRecord(seconds);
+    rankedVehicles.push_back(car);
+}
