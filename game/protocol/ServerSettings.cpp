@@ -16,7 +16,7 @@ DESCRIBE(ServerSettings, front_web_server, publisher_private_key, client_game_id
          centre_port, game_port, server_id, max_user, idle_seconds, is_open, white_list,
          bulletin_title, bulletin_time, bulletin_text, relay_port, notice_broker, notice_port,
          has_tutorial, race_track, sign_in_seconds, ping_seconds, silence_seconds, match_seconds,
-         room_list_seconds, join_seconds, ready_seconds, room_seconds, loading_seconds,
+         udp_seconds, room_list_seconds, join_seconds, ready_seconds, room_seconds, loading_seconds,
          countdown_seconds, retire_seconds, report_seconds, result_seconds, relay_request_seconds,
          players_seconds, lost_seconds, move_seconds, socket_pause_seconds, cdn_address,
          content_roots, noticePopupUrl, served_folder)

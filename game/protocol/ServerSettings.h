@@ -80,6 +80,7 @@ struct ServerSettings
     float ping_seconds = 0;         // between two pings
     float silence_seconds = 0;      // for any sign of life
     float match_seconds = 0;        // for six players, before computer drivers take the seats
+    float udp_seconds = 0;          // for the UDP address of a player who seeks others
     float room_list_seconds = 0;    // between two lists for those who are to join
     float join_seconds = 0;         // for the members of a match, once its room is made
     float ready_seconds = 0;        // when all are ready

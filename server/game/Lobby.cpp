@@ -29,10 +29,7 @@ void Lobby::StartMatching(Visitor& visitor, ByteView table)
 
     if (const Verified<Schema::MatchingStart::Request> request{table})
         return m_Matchmaker.Enqueue(visitor, ModeOf(request->RoomAttribute()));
-    builder.Clear();
-    visitor.Send({PKT_GAME_MATCHING_COMPLETE_RQ,
-                  builder.Finish(Schema::MatchingComplete::CreateRequest(
-                      builder, int32_t(EMatchmakingResult::EMatchmakingInternalError)))});
+    visitor.Send(Matchmaker::Failure(EMatchmakingResult::EMatchmakingInternalError));
 }
 
 void Lobby::CancelMatching(Visitor& visitor)

@@ -44,6 +44,7 @@ void Matchmaker::Tick()
         while (MatchOnce(mode))
         {
         }
+    TurnAwayUnreachable();
 
     for (Match& match : m_Matches)
         if (m_House.HasPassed(m_House.settings.room_list_seconds, match.lastList))
@@ -94,6 +95,27 @@ bool Matchmaker::MatchOnce(RaceMode mode)
                                           .awaited = {players.begin() + 1, players.end()},
                                           .lastList = m_House.Now()}));
     return true;
+}
+
+// His network keeps him from the relay, and he would wait for ever.
+void Matchmaker::TurnAwayUnreachable()
+{
+    std::vector<const Visitor*> unreachable;
+    for (const Waiting& waiting : m_Queues)
+        if (!waiting.visitor->udp && m_House.HasPassed(m_House.settings.udp_seconds, waiting.since))
+            unreachable.push_back(waiting.visitor);
+    for (const Visitor* const visitor : unreachable)
+    {
+        Withdraw(*visitor);
+        visitor->Send(Failure(EMatchmakingResult::EMatchmakingDontRecvUdpInfo));
+    }
+}
+
+Packet Matchmaker::Failure(EMatchmakingResult why)
+{
+    TableBuilder builder;
+    return {EPacket::PKT_GAME_MATCHING_COMPLETE_RQ,
+            builder.Finish(Complete::CreateRequest(builder, int32_t(why)))};
 }
 
 void Matchmaker::Announce(const Match& match) const

@@ -28,6 +28,7 @@ public:
     void Enqueue(Visitor& visitor, RaceMode mode);
     void Withdraw(const Visitor& visitor);    // from his queue, or from his match
     void Tick();
+    static Packet Failure(EMatchmakingResult why);
 
     // The match of that number, if it is his to make its room.
     Match* ToHost(const Visitor& visitor, uint16_t number);
@@ -44,6 +45,7 @@ private:
     };
 
     bool MatchOnce(RaceMode mode);
+    void TurnAwayUnreachable();
     void Announce(const Match& match) const;
     void SendList(const Match& match) const;
     bool IsOver(const Match& match) const;

@@ -358,6 +358,11 @@ TEST_F(GameServerTest, MatchesSixAtOnceAndFewerAfterTenSeconds)
     EXPECT_EQ(p[1]->List()->RoomInfo()->size(), 0u);
     Ask(*p[0], ask::Create(p[0]->Match()->MatchingAttribute()->MatchingNumber()));
     EXPECT_EQ(p[0]->Created()->Result(), 6);
+
+    ExpectAfter(5, unreachable, "61");
+    EXPECT_EQ(unreachable.Match()->MatchingResult(), 3);
+    Wait(20);
+    EXPECT_EQ(unreachable.News(), "");
 }
 
 TEST_F(GameServerTest, TheRoomHasItsMatchsModeAndATrackOfTheHostsClass)
