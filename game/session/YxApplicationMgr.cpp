@@ -46,15 +46,16 @@ void AskToLeaveRoom()
     YxGlobals::netLobby->RequestLeaveGameRoom();
 }
 
-void LeaveGameServer(YxNetworkInterface& hub, YxNetworkLobby& lobby)
+void LeaveGameServer(YxNetworkInterface& hub)
 {
-    lobby.StopMatchmakingRoutines();
+    YxGlobals::login->StopConnecting();
+    YxGlobals::netLobby->ForgetGameServer();
     hub.SendPacket_GameLogout();
     hub.CloseAll();
     hub.StopUDP();
     hub.InitializeConnection();
     hub.m_DisconnectCheck = 0;
-    hub.m_lock = lobby.IsUdpConnected = lobby.IsLoginFromLobby = false;
+    hub.m_lock = false;
     YxGlobals::is_UdpConnected = YxGlobals::is_Ingame = false;
 }
 }    // namespace
@@ -178,7 +179,7 @@ void YxApplicationMgr::Restart()
     YxGlobals::is_logined = YxGlobals::isNoticePopupShown = false;
     web.m_IsSuccessConnectSDK = false;
     YxGlobals::PlayerM->RemoveGameRoom();
-    LeaveGameServer(*YxGlobals::net_interface, *YxGlobals::netLobby);
+    LeaveGameServer(*YxGlobals::net_interface);
     BackToTitle();
 }
 

@@ -52,6 +52,8 @@ bool YxNetworkInterface::StartUDP(int32_t port)
     if (!connection.m_Started)
         return false;
 
+    // Here, and not when the relay answers: that may be late, in the middle of a time attack.
+    YxGlobals::is_Ingame = false;
     YxGlobals::is_UdpConnected = true;
     UdpSocket_Thread.emplace([this, &connection](const SocketThread& thread)
                              { ReceiveUDP(connection, thread); });
@@ -134,7 +136,7 @@ engine::Routine YxNetworkInterface::CoroutineUDPConnecttionReq()
 
 void YxNetworkInterface::OnRelayConnectAk(ByteView body)
 {
-    // A doubled answer may come in a race, and setting UDP up again would end it.
+    // One may come twice. It is still this device's address.
     if (m_ConnectionUDP->isAnswered)
         return;
     const Verified<TRVNetwork::UDP::Connect::Response> answer{body};

@@ -74,21 +74,40 @@ YxNetworkInterface::TCPConnection* YxNetworkInterface::FindConnection(CONNECTION
 
 bool YxNetworkInterface::ConnectTCP(CONNECTION_TYPE type)
 {
-    TCPConnection* const connection = FindConnection(type);
-    if (!connection)
-        return false;
+    const TCPConnection* const connection = FindConnection(type);
+    return connection &&
+           Take(type, ConnectAttempt(connection->connector.address, connection->connector.port));
+}
 
+engine::Routine YxNetworkInterface::ConnectMeanwhile(CONNECTION_TYPE type)
+{
+    const TCPConnection* const connection = FindConnection(type);
+    if (!connection)
+        co_return;
+    ConnectAttempt attempt(connection->connector.address, connection->connector.port);
+    while (!attempt.IsOver())
+        co_await engine::NextFrame();
+    Take(type, std::move(attempt));
+}
+
+bool YxNetworkInterface::Take(CONNECTION_TYPE type, ConnectAttempt attempt)
+{
+    TCPConnection& connection = dictionary_connection.at(type);
     Socket_Thread.reset();
-    const Connector& connector = connection->connector;
-    const bool isConnected = connection->socket.Connect(connector.address, connector.port);
-    connection->connected = isConnected;
-    if (isConnected)
+    connection.connected = connection.socket.Take(std::move(attempt));
+    if (connection.connected)
         m_DisconnectCheck = 0;
-    LogConnector(isConnected ? "NetInterface.ConnectTCP() - TCP Connection Success"
-                             : "NetInterface.ConnectTCP() - can not connect",
-                 connector);
+    LogConnector(connection.connected ? "NetInterface.ConnectTCP() - TCP Connection Success"
+                                      : "NetInterface.ConnectTCP() - can not connect",
+                 connection.connector);
     SocketThreadStart();
-    return isConnected;
+    return connection.connected;
+}
+
+bool YxNetworkInterface::IsConnected(CONNECTION_TYPE type)
+{
+    const TCPConnection* const connection = FindConnection(type);
+    return connection && connection->connected;
 }
 
 bool YxNetworkInterface::CheckSocketConnect(CONNECTION_TYPE type)

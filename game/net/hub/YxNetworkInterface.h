@@ -43,7 +43,9 @@ public:
     std::vector<Connector> array_connector;
     void InitializeConnection();    // forgets all but those
     void SetTCPConnectionInfo(const Connector& info);
-    bool ConnectTCP(CONNECTION_TYPE type);    // may take five seconds
+    bool ConnectTCP(CONNECTION_TYPE type);    // may hold up the frame for five seconds
+    engine::Routine ConnectMeanwhile(CONNECTION_TYPE type);    // doesn't; then ask IsConnected
+    bool IsConnected(CONNECTION_TYPE type);
     void DisconnectTCP(CONNECTION_TYPE type);
     void CloseAll();
     bool CheckSocketConnect(CONNECTION_TYPE type);    // connects anew; true if that has failed
@@ -149,6 +151,7 @@ private:
 
     // --- connections; the last two run on the socket's thread ---
     TCPConnection* FindConnection(CONNECTION_TYPE type);
+    bool Take(CONNECTION_TYPE type, YxNetwork::ConnectAttempt attempt);
     void SocketThreadStart();
     void CheckQueue();
     void ReadWhileHealthy(TCPConnection& connection, const YxNetwork::SocketThread& thread);

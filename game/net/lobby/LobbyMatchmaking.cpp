@@ -79,6 +79,13 @@ void YxNetworkLobby::OnResponseCancelMatchmaking()
     OnResponseCancelMatchmakingListeners();
 }
 
+void YxNetworkLobby::ForgetGameServer()
+{
+    StopMatchmakingRoutines();
+    m_Move.Stop();
+    IsUdpConnected = IsLoginFromLobby = false;
+}
+
 void YxNetworkLobby::StopMatchmakingRoutines()
 {
     Stop(&YxNetworkLobby::OnReceiveMatchmakingCompleteRequestRoutine);
@@ -182,7 +189,9 @@ engine::Routine YxNetworkLobby::SignInAndSetUpUdp()
     {
         YxLog::Nor("connecting game server ", attempts);
         co_await engine::RealSeconds(SecondsBeforeConnect);
-        isConnected = m_Login->ConnectGameServer();
+        co_await m_Login->ConnectGameServer();
+        isConnected =
+            YxGlobals::net_interface->IsConnected(YxNetworkInterface::CONNECTION_TYPE::Game_Server);
     }
     if (!isConnected)
     {

@@ -87,7 +87,6 @@ void YxNetworkLobby::UdpSetInfo()
 {
     namespace Setup = TRVNetwork::UDP::Setup;
     YxNetworkInterface& hub = *YxGlobals::net_interface;
-    YxGlobals::is_Ingame = false;
     LogOnScreen("[UdpSetInfo port]-{0} -END", hub.m_UDPPort);
 
     TableBuilder request;

@@ -38,7 +38,8 @@ public:
     // --- matchmaking, for the room that the player manager has just made ---
     void RequestStartMatchmaking(eGameMode mode);
     void RequestCancelMatchmaking();
-    void StopMatchmakingRoutines();
+    void StopMatchmakingRoutines();    // a move to another server runs on
+    void ForgetGameServer();           // ends that, too
     engine::CallbackList<> OnResponseStartMatchmakingListeners;
     engine::CallbackList<> OnResponseCancelMatchmakingListeners;
     engine::CallbackList<> OnReceiveMatchmakingCompleteListeners;    // there are opponents

@@ -18,7 +18,7 @@
 
 namespace game
 {
-DESCRIBE(YxLogin, m_OfflineMode, CdnAddress, m_switch_server_ip, ReqAgainSecondStep)
+DESCRIBE(YxLogin, m_OfflineMode, CdnAddress, m_switch_server_ip, ReqAgainSecondStep, ConnectAtStart)
 
 using namespace YxNetwork;
 using enum YxNetworkInterface::CONNECTION_TYPE;
@@ -93,8 +93,20 @@ void YxLogin::StartConnectServer()
     YxGlobals::net_interface->m_ConnectStatus = true;
     AimAtWorkingServer();
     m_Neighbours->UpdateLoadingProgress(0.95f);
-    if (!ConnectGameServer())
-        return;
+    StopConnecting();
+    Start(&YxLogin::ConnectAtStart);
+}
+
+void YxLogin::StopConnecting()
+{
+    Stop(&YxLogin::ConnectAtStart);
+}
+
+engine::Routine YxLogin::ConnectAtStart()
+{
+    co_await ConnectGameServer();
+    if (!YxGlobals::net_interface->IsConnected(Game_Server))
+        co_return;
     YxLog::War("Connect GameServer");
     if (m_MqttReceiver)
         m_MqttReceiver->Init(m_Settings.notice_broker, m_Settings.notice_port);
@@ -107,17 +119,17 @@ void YxLogin::AimAtWorkingServer()
             {Game_Server, server->binding_ip, server->binding_port});
 }
 
-bool YxLogin::ConnectGameServer()
+engine::Routine YxLogin::ConnectGameServer()
 {
-    if (!YxGlobals::net_interface->ConnectTCP(Game_Server))
+    co_await YxGlobals::net_interface->ConnectMeanwhile(Game_Server);
+    if (!YxGlobals::net_interface->IsConnected(Game_Server))
     {
         LogManager::Get().SendLog(eLogIndex::FAILED_CONNECT_GAME_SERVER);
         YxLog::Err("Failed ::Connect GameServer");
         ShowFinalFailure(m_Neighbours, "Msg_ServerConnectError_GameServer");
-        return false;
+        co_return;
     }
     LoginGameServer(ELogInKind::ELogInKindGeneral);
-    return true;
 }
 
 void YxLogin::LoginGameServer(ELogInKind kind)
@@ -160,16 +172,18 @@ void YxLogin::OnLoginAk(ByteView body)
 {
     using enum EAuthenticationResult;
     const Verified<TRVNetwork::Login::Parameter::Response> answer{body};
-    if (!answer)
-        return LogDropped("the answer to the sign-in");
-    const EAuthenticationResult result{answer->Result()};
+    const bool isReadable =
+        answer && (answer->Account() || answer->Result() != int32_t(EAuthenticationResultOK));
+    if (!isReadable)
+        LogDropped("the answer to the sign-in");
+    const EAuthenticationResult result{isReadable ? answer->Result() : -1};
     if (YxGlobals::netLobby->IsLoginFromLobby)
         return YxGlobals::netLobby->LoginComplete(result == EAuthenticationResultOK);
 
     YxLog::Nor("OnLoginAk AuthResult ", result);
     if (result < EAuthenticationResultOK || result > EAuthenticationResultInternalFail)
     {
-        YxLog::Err("Etc Login Result : ", answer->Result());
+        YxLog::Err("Etc Login Result : ", int(result));
         ShowFinalFailure(m_Neighbours, "Msg_CommonError_ExitGame");
     }
     else if (result != EAuthenticationResultOK)
@@ -177,10 +191,8 @@ void YxLogin::OnLoginAk(ByteView body)
         YxLog::Err("LoginResult : ", result);
         OnRejected();
     }
-    else if (answer->Account())
-        OnSignedIn(answer->Account()->Uuid(), TextOf(answer->ServerTime()));
     else
-        LogDropped("the answer to the sign-in");
+        OnSignedIn(answer->Account()->Uuid(), TextOf(answer->ServerTime()));
 }
 
 void YxLogin::OnSignedIn(uint64_t uuid, std::string_view serverTime)

@@ -37,14 +37,15 @@ public:
 
     // --- the game server. Success sends the event message "OnLoginSuccess" and starts the relay; a
     // failure is shown to the player ---
-    void StartConnectServer();               // when all tables of the web server are there
+    void StartConnectServer();    // when all tables of the web server are there
+    void StopConnecting();
     void ReLogin();                          // the same, whatever answer is still awaited
     engine::Routine ReqAgainSecondStep();    // after two seconds, on the open connection
     void OnDisconnect();                     // the hub takes no more messages
 
     // Its steps, which a move to another server takes, too.
     void AimAtWorkingServer();
-    bool ConnectGameServer();    // and signs in
+    engine::Routine ConnectGameServer();    // and signs in; the hub knows whether it IsConnected
     void LoginGameServer(YxNetwork::ELogInKind kind);
 
     // For the hub.
@@ -82,6 +83,7 @@ protected:
     void OnDestroy() override;
 
 private:
+    engine::Routine ConnectAtStart();
     void OnNetworkDisconnect();
     void OnSignedIn(uint64_t uuid, std::string_view serverTime);
     void ReLoginGameServer();

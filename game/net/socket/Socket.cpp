@@ -4,7 +4,6 @@
 
 #include <arpa/inet.h>
 #include <cstring>
-#include <future>
 #include <netdb.h>
 #include <poll.h>
 #include <system_error>
@@ -17,7 +16,29 @@ namespace game::YxNetwork
 {
 namespace
 {
-// `waitFor` gets the milliseconds that it may take, and tells whether the wait is over.
+std::optional<sockaddr_in> LookUp(const std::string& name, uint16_t port)
+{
+    addrinfo wanted{};
+    wanted.ai_family = AF_INET;
+    addrinfo* found = nullptr;
+    if (getaddrinfo(name.c_str(), nullptr, &wanted, &found) != 0)
+        return std::nullopt;
+
+    sockaddr_in address;
+    std::memcpy(&address, found->ai_addr, sizeof address);
+    freeaddrinfo(found);
+    address.sin_port = htons(port);
+    return address;
+}
+
+FoundAddress Known(const std::optional<sockaddr_in>& address)
+{
+    std::promise<std::optional<sockaddr_in>> known;
+    known.set_value(address);
+    return known.get_future();
+}
+}    // namespace
+
 bool WaitInSteps(Deadline deadline, const std::function<bool(int)>& waitFor)
 {
     using namespace std::chrono;
@@ -32,44 +53,27 @@ bool WaitInSteps(Deadline deadline, const std::function<bool(int)>& waitFor)
     return false;
 }
 
-std::optional<in_addr> LookUp(const std::string& name)
+FoundAddress SearchAddress(const std::string& host, int32_t port)
 {
-    addrinfo wanted{};
-    wanted.ai_family = AF_INET;
-    addrinfo* found = nullptr;
-    if (getaddrinfo(name.c_str(), nullptr, &wanted, &found) != 0)
-        return std::nullopt;
-
-    sockaddr_in address;
-    std::memcpy(&address, found->ai_addr, sizeof address);
-    freeaddrinfo(found);
-    return address.sin_addr;
-}
-
-std::optional<in_addr> FindHost(const std::string& host, Deadline deadline)
-{
+    if (host.empty() || !std::in_range<uint16_t>(port))
+        return Known(std::nullopt);
     if (in_addr dotted; inet_pton(AF_INET, host.c_str(), &dotted) == 1)
-        return dotted;
+        return Known(sockaddr_in{AF_INET, htons(uint16_t(port)), dotted, {}});
 
     // The system's search can't be cut short. One that takes too long is left to end by itself.
     std::packaged_task search(LookUp);
-    auto found = search.get_future();
-    std::thread(std::move(search), host).detach();
+    FoundAddress found = search.get_future();
+    std::thread(std::move(search), host, uint16_t(port)).detach();
+    return found;
+}
+
+std::optional<sockaddr_in> FindAddress(const std::string& host, int32_t port, Deadline deadline)
+{
+    FoundAddress found = SearchAddress(host, port);
     const auto waitFor = [&](int milliseconds) {
         return found.wait_for(std::chrono::milliseconds(milliseconds)) == std::future_status::ready;
     };
     return WaitInSteps(deadline, waitFor) ? found.get() : std::nullopt;
-}
-}    // namespace
-
-std::optional<sockaddr_in> FindAddress(const std::string& host, int32_t port, Deadline deadline)
-{
-    if (host.empty() || !std::in_range<uint16_t>(port))
-        return std::nullopt;
-    const std::optional<in_addr> found = FindHost(host, deadline);
-    if (!found)
-        return std::nullopt;
-    return sockaddr_in{AF_INET, htons(uint16_t(port)), *found, {}};
 }
 
 std::string LastSystemError()

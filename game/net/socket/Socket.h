@@ -2,6 +2,8 @@
 #pragma once
 
 #include <chrono>
+#include <functional>
+#include <future>
 #include <netinet/in.h>
 #include <optional>
 #include <string>
@@ -13,7 +15,12 @@ namespace game::YxNetwork
 using Deadline = std::chrono::steady_clock::time_point;
 inline constexpr std::chrono::milliseconds UsualPatience{5000};
 
-// None for a host that isn't known by then, or a port that can't be one.
+// `waitFor` gets the milliseconds that it may take, and tells whether the wait is over.
+bool WaitInSteps(Deadline deadline, const std::function<bool(int)>& waitFor);
+
+// Goes on by itself. None for a host that isn't known, or a port that can't be one.
+using FoundAddress = std::future<std::optional<sockaddr_in>>;
+FoundAddress SearchAddress(const std::string& host, int32_t port);
 std::optional<sockaddr_in> FindAddress(const std::string& host, int32_t port,
                                        Deadline deadline = std::chrono::steady_clock::now() +
                                                            UsualPatience);

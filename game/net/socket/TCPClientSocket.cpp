@@ -4,43 +4,17 @@
 
 namespace game::YxNetwork
 {
-namespace
+bool TCPClientSocket::Take(ConnectAttempt attempt)
 {
-// Why not; empty if it is done.
-std::string ConnectBefore(Deadline deadline, const Descriptor& socket, const sockaddr_in& address)
-{
-    if (connect(socket.Number(), reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0)
-        return {};
-    if (errno != EINPROGRESS)
-        return LastSystemError();
-    if (!socket.WaitUntilWritable(deadline))
-        return "it doesn't answer";
-
-    int failure = 0;
-    socklen_t size = sizeof failure;
-    if (getsockopt(socket.Number(), SOL_SOCKET, SO_ERROR, &failure, &size) != 0)
-        return LastSystemError();
-    return failure ? std::system_category().message(failure) : "";
-}
-}    // namespace
-
-bool TCPClientSocket::Connect(const std::string& serverIP, int32_t serverPort)
-{
-    LogWire("Connecting to server, please wait... IP {0} / Port {1}", serverIP, serverPort);
     Use({});
-    const Deadline deadline = Clock::now() + m_Patience;
-    const std::optional<sockaddr_in> address = FindAddress(serverIP, serverPort, deadline);
-    Descriptor socket = Descriptor::OpenSocket(SOCK_STREAM);
-    const std::string failure = !address  ? "there is no such address"
-                                : !socket ? LastSystemError()
-                                          : ConnectBefore(deadline, socket, *address);
-    if (!failure.empty())
+    attempt.Wait();
+    if (!attempt.Failure().empty())
     {
-        engine::LogError("Can't connect to server : " + failure);
+        engine::LogError("Can't connect to server : " + attempt.Failure());
         return false;
     }
     LogWire("Connect to server successfully.");
-    Use(std::move(socket));
+    Use(attempt.TakeSocket());
     m_LastHeard = Clock::now();
     return true;
 }

@@ -2,6 +2,7 @@
 // may disconnect. Connect and Disconnect from the main thread only while that one isn't running.
 #pragma once
 
+#include "game/net/socket/ConnectAttempt.h"
 #include "game/net/socket/SocketThread.h"
 #include "game/wire/Frame.h"
 
@@ -15,7 +16,12 @@ public:
     // How long a connect or a write may hold up its caller.
     void SetPatience(std::chrono::milliseconds patience) { m_Patience = patience; }
 
-    bool Connect(const std::string& serverIP, int32_t serverPort);    // ends an older connection
+    // Ends an older connection. False if there is no new one.
+    bool Connect(const std::string& serverIP, int32_t serverPort)
+    {
+        return Take(ConnectAttempt(serverIP, serverPort, m_Patience));
+    }
+    bool Take(ConnectAttempt attempt);    // waits for its end, if need be
     void Disconnect();
 
     // The whole frame, or false; half a frame ends the connection.

@@ -8,6 +8,7 @@
 #include "tests/server/SocketGame.h"
 
 #include <csignal>
+#include <deque>
 
 using enum EUDPPacket;
 using ConnectionType = YxNetworkInterface::CONNECTION_TYPE;
@@ -160,6 +161,28 @@ TEST_F(HubTest, EachRefusalHasItsPopup)
     m_Login->ReLogin();
     EXPECT_EQ(PressOk(), Texts{"Msg_ServerConnectError_GameServer"});
     EXPECT_EQ(Analytics(), Texts{"E_FAILED_CONNECT_GAME_SERVER"});
+}
+
+TEST_F(HubTest, TheGameGoesOnWhileItsServerIsSlowToAnswer)
+{
+    ArriveAtWeb();
+    ScriptedServer& crowded = AddServer("crowded", "127.0.0.2");
+    YxShareData::CurrentWorkingServer = YxShareData::ActiveWorkingServerList["crowded"];
+    // The system takes a few connections that nobody accepts, then answers no more.
+    std::deque<ConnectAttempt> crowd;
+    do
+    {
+        crowd.emplace_back(crowded.host, crowded.port, std::chrono::milliseconds(200)).Wait();
+    } while (crowd.back().Failure().empty());
+
+    m_Login->StartConnectServer();
+    Wait(1);
+    EXPECT_FALSE(Hub().IsConnected(ConnectionType::Game_Server));
+    EXPECT_EQ(PressOk(), Texts{});
+
+    crowded.Accept();
+    Await([] { return Hub().IsConnected(ConnectionType::Game_Server); });
+    EXPECT_TRUE(Hub().m_lock) << "it has signed in";
 }
 
 TEST_F(HubTest, ARelayThatCannotStartEndsTheGame)
@@ -423,6 +446,7 @@ TEST_F(HubTest, TheRelayIsAskedUntilItAnswersAndOnlyItsFirstAnswerCounts)
     EXPECT_GE(ntohs(Server().game.sin_port), 20000);
     EXPECT_LE(ntohs(Server().game.sin_port), 29999);
 
+    YxGlobals::is_Ingame = true;
     Server().Relay({PKTUDP_CONNECT_AK, Bytes{1, 2, 3}});
     Server().Relay(OwnAddress(4321));
     Await([] { return Hub().m_lock; });
@@ -430,9 +454,10 @@ TEST_F(HubTest, TheRelayIsAskedUntilItAnswersAndOnlyItsFirstAnswerCounts)
     EXPECT_EQ(TextOf(setUp->UdpEnviroment()->PublicSecondIp()), "192.0.2.7");
     EXPECT_EQ(setUp->UdpEnviroment()->PublicMainPort(), 4321);
 
+    EXPECT_TRUE(YxGlobals::is_Ingame) << "a time attack may have begun meanwhile";
+
     bool isThrough = false;
     Hub().OnRelayedStateListeners.Add([&](const Bytes&) { isThrough = true; });
-    YxGlobals::is_Ingame = true;
     Server().Relay(OwnAddress(9));
     Server().Relay({PKTUDP_SERVER_RELAY_NT, Bytes{1}});
     Await([&] { return isThrough; });

@@ -1,0 +1,32 @@
+// A TCP connection that is being made. It goes on by itself, and nobody has to wait for it.
+#pragma once
+
+#include "game/net/socket/Socket.h"
+
+namespace game::YxNetwork
+{
+class ConnectAttempt
+{
+public:
+    ConnectAttempt(const std::string& host, int32_t port,
+                   std::chrono::milliseconds patience = UsualPatience);
+
+    bool IsOver() { return IsOverWithin(0); }    // it is made, or has failed
+    void Wait();
+
+    // Once it is over.
+    const std::string& Failure() const { return m_Failure; }    // empty if it is made
+    Descriptor TakeSocket() { return std::move(m_Socket); }
+
+private:
+    bool IsOverWithin(int milliseconds);
+    void Ask(const sockaddr_in& server);
+    void End(std::string failure);
+
+    FoundAddress m_Address;
+    Deadline m_Deadline;
+    Descriptor m_Socket;
+    std::string m_Failure;
+    bool m_IsOver = false;
+};
+}    // namespace game::YxNetwork
