@@ -496,16 +496,20 @@ TEST_F(HubTest, StrangersAndBrokenDatagramsHarmNothingAndSlowFramesCatchUp)
     stranger.game = Server().game;
     stranger.Relay({PKTUDP_SERVER_RELAY_NT, Bytes{99}});
 
+    std::atomic<bool> hasAll = false;
+    engine::OverhearLog(
+        [&](const engine::LogLine& line)
+        {
+            if (line.text.ends_with("invalid body packet size 40"))
+                hasAll = true;
+        });
     Hub().m_ConnectStatus = false;
     Server().RelayBytes(Bytes{1, 2, 3});
     for (uint8_t state = 0; state < 20; ++state)
         Server().Relay({PKTUDP_SERVER_RELAY_NT, Bytes{state}});
     Server().RelayBytes(
         Bytes{40, 0, 0, 0, 0, 0, 6, 0});    // the bytes that it promises are missing
-    bool hasAll = false;
-    engine::OverhearLog([&](const engine::LogLine& line)
-                        { hasAll = hasAll || line.text.ends_with("invalid body packet size 40"); });
-    Await([&] { return hasAll; });
+    Await([&] { return hasAll.load(); });
     engine::OverhearLog({});
 
     Hub().m_ConnectStatus = true;
