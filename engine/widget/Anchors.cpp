@@ -15,23 +15,23 @@ constexpr Side Sides[] = {
     {"right", &Anchors::right, 1},        {"bottom", &Anchors::bottom, 0},
     {"middleX", &Anchors::middleX, 0.5f}, {"middleY", &Anchors::middleY, 0.5f}};
 
-Anchor Inward(float share, double margin)
+Anchor Inward(float share, float margin)
 {
-    return {true, share, int(share == 1 ? -margin : margin), {}};
+    return {true, share, ToInt(share == 1 ? -margin : margin), {}};
 }
 
 bool ReadSide(const Json& json, float share, Anchor& anchor, FieldReader& reader)
 {
     glm::vec2 pair;
     if (json.IsNumber())
-        anchor = Inward(share, json.Number());
+        anchor = Inward(share, float(json.Number()));
     else if (ReadNumbers(json, &pair.x, 2))
-        anchor = {true, pair.x, int(pair.y), {}};
+        anchor = {true, pair.x, ToInt(pair.y), {}};
     else if (json.IsObject())
     {
         anchor = {true,
                   json.Has("relative") ? float(json["relative"].Number()) : share,
-                  int(json["absolute"].Number()),
+                  ToInt(float(json["absolute"].Number())),
                   {}};
         if (json.Has("target"))
             return FieldKind<Handle<SceneObject>>::Read(json["target"], anchor.target, reader);
@@ -57,7 +57,7 @@ bool ReadStick(const Json& place, const Json& by, Anchors& anchors)
     glm::vec2 inward(0);
     if (!pivot || (!by.IsAbsent() && !ReadNumbers(by, &inward.x, 2)))
         return false;
-    anchors = Anchors::Stick(*pivot, inward);
+    anchors = Anchors::Stick(*pivot, {ToInt(inward.x), ToInt(inward.y)});
     return true;
 }
 
