@@ -1,6 +1,7 @@
 #include "engine/animation/ClipPlayer.h"
 
 #include "engine/base/Log.h"
+#include "engine/render/Graphics.h"
 #include "engine/render/Renderer.h"
 
 #include <cmath>
@@ -260,6 +261,8 @@ void ClipPlayer::Advance(float seconds)
 
 bool ClipPlayer::IsSeen() const
 {
+    if (!Graphics::IsThere())
+        return false;
     const Renderer* const first = Object().GetInSubtree<Renderer>();    // mostly it settles it
     return !first || first->IsSeen() ||
            std::ranges::any_of(Object().GetAllInSubtree<Renderer>(), &Renderer::IsSeen);

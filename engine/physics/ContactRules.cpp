@@ -1,6 +1,6 @@
 #include "engine/physics/ContactRules.h"
 
-#include "engine/physics/Bullet.h"
+#include "engine/physics/Forms.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/physics/Physics.h"
 
@@ -158,7 +158,12 @@ bool ShapeContact(btManifoldPoint& point, const btCollisionObjectWrapper* wrappe
     else if (a.KeepsLevel() || b.KeepsLevel())
         PushLevel(point, a, b);
     else if (b.IsTriangle() && !a.IsBox())    // BoxOnTriangle has no need of it
+    {
+        const btCollisionShape& mesh = *b.object.getCollisionShape();
+        if (mesh.getShapeType() == TRIANGLE_MESH_SHAPE_PROXYTYPE)
+            TellEdgesApart(mesh);
         btAdjustInternalEdgeContacts(point, wrapperB, wrapperA, partB, indexB);
+    }
 
     static const PhysicsMaterial plain;
     const PhysicsMaterial& ofA = a.collider->material ? *a.collider->material : plain;

@@ -39,13 +39,16 @@ public:
           btBvhTriangleMeshShape(&list, true),
           m_Tree(kept, *getOptimizedBvh())
     {
-        // Tells edges that can be felt from those between two triangles of one surface.
-        btGenerateInternalEdgeInfo(this, &m_Edges);
     }
 
     BT_DECLARE_ALIGNED_ALLOCATOR();
 
     const TriangleTree& Tree() const { return m_Tree; }
+    void TellEdgesApart()
+    {
+        if (!getTriangleInfoMap())
+            btGenerateInternalEdgeInfo(this, &m_Edges);
+    }
 
 private:
     btTriangleInfoMap m_Edges;
@@ -108,5 +111,11 @@ std::unique_ptr<btCollisionShape> MakeMesh(Triangles triangles, const glm::mat4&
 const TriangleTree& TreeOfMesh(const btCollisionShape& mesh)
 {
     return static_cast<const TriangleShape&>(mesh).Tree();
+}
+
+void TellEdgesApart(const btCollisionShape& mesh)
+{
+    // Contacts know the mesh as constant, and Bullet keeps its edges in it.
+    const_cast<TriangleShape&>(static_cast<const TriangleShape&>(mesh)).TellEdgesApart();
 }
 }    // namespace engine

@@ -18,5 +18,10 @@ struct Placed
 std::unique_ptr<btCollisionShape> MakeHull(std::vector<glm::vec3> points,
                                            const glm::mat4& toHolder);
 std::unique_ptr<btCollisionShape> MakeMesh(Triangles triangles, const glm::mat4& toHolder);
-const TriangleTree& TreeOfMesh(const btCollisionShape& mesh);    // of what MakeMesh has made
+
+// --- of what MakeMesh has made ---
+const TriangleTree& TreeOfMesh(const btCollisionShape& mesh);
+// Lets contacts tell edges that can be felt from those between two triangles of one surface. Only
+// loose things other than boxes need it, and it takes longer than all the rest of a mesh.
+void TellEdgesApart(const btCollisionShape& mesh);
 }    // namespace engine

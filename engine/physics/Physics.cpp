@@ -189,14 +189,13 @@ void Physics::Carry(RigidBody& body, const std::vector<Wheel*>& wheels, float se
         const auto canStandOn = [&](const Collider& ground)
         {
             const RigidBody* const other = Solids::StateOf(ground).body;
-            return !ground.touchOnly && other != &body && !(other && other->keepsLevel) &&
-                   DoLayersMeet(wheel->Object().Layer(), ground.Object().Layer());
+            return !ground.touchOnly && other != &body && !(other && other->keepsLevel);
         };
         const glm::vec3 hub =
             FromBullet(hasMoved * ToBullet(wheel->Object().PointToWorld(wheel->centre)));
-        const RaycastHit ground =
-            Cast(hub + up * WheelSupport::RayAboveHub, -up,
-                 WheelSupport::RayLength(*wheel, fallSpeed, seconds), std::cref(canStandOn));
+        const RaycastHit ground = Cast(hub + up * WheelSupport::RayAboveHub, -up,
+                                       WheelSupport::RayLength(*wheel, fallSpeed, seconds),
+                                       m_Meets[wheel->Object().Layer()], std::cref(canStandOn));
         if (ground)
             support.Stand(*wheel, ground, seconds);
         wheel->m_IsGrounded = WheelSupport::IsGrounded(*wheel, ground);
@@ -216,20 +215,18 @@ RaycastHit Physics::Raycast(const glm::vec3& origin, const glm::vec3& direction,
                             uint32_t layers, const RigidBody* ignored)
 {
     m_Solids->RefreshForSearch(layers);    // what the ray passes through can wait for the next step
-    return Cast(origin, Normalise(direction), length,
+    return Cast(origin, Normalise(direction), length, layers,
                 [=](const Collider& collider)
-                {
-                    return layers >> collider.Object().Layer() & 1 &&
-                           (!ignored || Solids::StateOf(collider).body != ignored);
-                });
+                { return !ignored || Solids::StateOf(collider).body != ignored; });
 }
 
 RaycastHit Physics::Cast(const glm::vec3& origin, const glm::vec3& direction, float length,
-                         const std::function<bool(const Collider&)>& isWanted)
+                         uint32_t layers, const std::function<bool(const Collider&)>& isWanted)
 {
     constexpr float Unlimited = 1e5f;    // beyond that distances lose their precision
     const glm::vec3 end = origin + direction * std::min(length, Unlimited);
-    const NearestHit nearest(m_Solids->Broadphase(), ToBullet(origin), ToBullet(end), isWanted);
+    const NearestHit nearest(m_Solids->Targets(), ToBullet(origin), ToBullet(end), layers,
+                             isWanted);
 
     RaycastHit hit;
     hit.point = end;

@@ -71,8 +71,9 @@ private:
     void Push(float seconds, float shareOfImpulses);
     void CarryByWheels(float seconds);
     void Carry(RigidBody& body, const std::vector<Wheel*>& wheels, float seconds);
+    // The nearest collider on these layers that is wanted.
     RaycastHit Cast(const glm::vec3& origin, const glm::vec3& direction, float length,
-                    const std::function<bool(const Collider&)>& isWanted);
+                    uint32_t layers, const std::function<bool(const Collider&)>& isWanted);
 
     glm::vec3 m_Gravity{0, -9.81f, 0};
     std::array<uint32_t, 32> m_Meets;

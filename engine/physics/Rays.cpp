@@ -2,6 +2,8 @@
 
 #include "engine/physics/Forms.h"
 
+#include <bit>
+
 namespace engine
 {
 namespace
@@ -9,24 +11,95 @@ namespace
 constexpr float BoxSlack = 0.05f;    // metres, for what rounding does to a ray of many kilometres
 }    // namespace
 
-NearestHit::NearestHit(const btDbvtBroadphase& all, const btVector3& from, const btVector3& to,
-                       const IsWanted& isWanted)
-    : ClosestRayResultCallback(from, to), m_IsWanted(isWanted)
+// --- scenery ---
+
+SceneryTree::SceneryTree(const std::vector<const btCollisionObject*>& meshes)
+{
+    struct Branch
+    {
+        btVector3 low, high;
+        int leadsTo;
+    };
+    const btVector3 slack(BoxSlack, BoxSlack, BoxSlack);
+    std::vector<Branch> branches;
+    for (const btCollisionObject* mesh : meshes)
+    {
+        const btBroadphaseProxy& box = *mesh->getBroadphaseHandle();
+        branches.push_back({box.m_aabbMin - slack, box.m_aabbMax + slack, ~int(m_Meshes.size())});
+        m_Meshes.push_back({mesh, &TreeOfMesh(*mesh->getCollisionShape())});
+    }
+    do    // until one fork holds all
+    {
+        std::vector<Branch> joined;
+        for (size_t i = 0; i < branches.size(); ++i)
+        {
+            const Branch& branch = branches[i];
+            if (i % Fork::Ways == 0)
+            {
+                joined.push_back({branch.low, branch.high, int(m_Forks.size())});
+                m_Forks.emplace_back();
+            }
+            joined.back().low.setMin(branch.low);
+            joined.back().high.setMax(branch.high);
+            m_Forks.back().Add(branch.low, branch.high, branch.leadsTo);
+        }
+        branches = std::move(joined);
+    } while (branches.size() > 1);
+}
+
+const btCollisionObject* SceneryTree::Cast(TreeRay& ray, const IsWanted& isWanted) const
+{
+    const btCollisionObject* nearest = nullptr;
+    Search(m_Forks.back(), ray, isWanted, nearest);
+    return nearest;
+}
+
+void SceneryTree::Search(const Fork& fork, TreeRay& ray, const IsWanted& isWanted,
+                         const btCollisionObject*& nearest) const
+{
+    for (unsigned passed = fork.Passed(ray); passed != 0; passed &= passed - 1)
+    {
+        const int next = fork.next[std::countr_zero(passed)];
+        if (next >= 0)
+        {
+            Search(m_Forks[next], ray, isWanted, nearest);
+            continue;
+        }
+        const Mesh& mesh = m_Meshes[~next];
+        if (isWanted(*BulletObject::Of(*mesh.object).colliders.front()) &&
+            mesh.triangles->Cast(ray))
+            nearest = mesh.object;
+    }
+}
+
+// --- everything ---
+
+NearestHit::NearestHit(const RayTargets& targets, const btVector3& from, const btVector3& to,
+                       uint32_t layers, const IsWanted& isWanted)
+    : ClosestRayResultCallback(from, to), m_Layers(layers), m_IsWanted(isWanted)
 {
     const btVector3 way = to - from;
     if (std::isnan(way.length2()))
         return;
+    TreeRay ray(from, to, m_closestHitFraction);
+    const btCollisionObject* nearest = nullptr;
+    for (const auto& [layer, scenery] : targets.scenery)
+        if (layers >> layer & 1)
+            if (const btCollisionObject* mesh = scenery.Cast(ray, isWanted))
+                nearest = mesh;
+    if (nearest)
+        Take(*nearest, ray);
     m_SharePerMetre = Inverse(ToLanes(way));
-    for (const btDbvt& tree : all.m_sets)
-        if (tree.m_root && Passes(tree.m_root->volume))
-            Search(*tree.m_root);
+    for (btCollisionObject* object : targets.others)
+        if (Passes(*object->getBroadphaseHandle()))
+            Test(*object);
 }
 
-inline bool NearestHit::Passes(const btDbvtVolume& box) const
+inline bool NearestHit::Passes(const btBroadphaseProxy& box) const
 {
     const Lanes from = ToLanes(m_rayFromWorld);
-    const Lanes a = (ToLanes(box.Mins()) - BoxSlack - from) * m_SharePerMetre;
-    const Lanes b = (ToLanes(box.Maxs()) + BoxSlack - from) * m_SharePerMetre;
+    const Lanes a = (ToLanes(box.m_aabbMin) - BoxSlack - from) * m_SharePerMetre;
+    const Lanes b = (ToLanes(box.m_aabbMax) + BoxSlack - from) * m_SharePerMetre;
     const Lanes enters = Higher(Lower(a, b), InAllLanes(0));
     const Lanes leaves = Lower(Higher(a, b), InAllLanes(m_closestHitFraction));
     // No axis may be left before the last one is entered.
@@ -34,44 +107,36 @@ inline bool NearestHit::Passes(const btDbvtVolume& box) const
     return (BitsOf(lastEntry > leaves) & 0b111) == 0;
 }
 
-void NearestHit::Search(const btDbvtNode& node)
+bool NearestHit::IsSought(const Collider& collider) const
 {
-    if (node.isleaf())
-    {
-        const auto& proxy = *static_cast<const btBroadphaseProxy*>(node.data);
-        return Test(*static_cast<btCollisionObject*>(proxy.m_clientObject));
-    }
-    if (Passes(node.childs[1]->volume))
-        Search(*node.childs[1]);
-    if (Passes(node.childs[0]->volume))
-        Search(*node.childs[0]);
+    return m_Layers >> collider.Object().Layer() & 1 && m_IsWanted(collider);
 }
 
 void NearestHit::Test(btCollisionObject& object)
 {
-    const BulletObject& solid = BulletObject::Of(object);
-    if (solid.isVolume || std::ranges::none_of(solid.colliders, [&](const Collider* collider)
-                                               { return m_IsWanted(*collider); }))
+    if (std::ranges::none_of(BulletObject::Of(object).colliders,
+                             [&](const Collider* collider) { return IsSought(*collider); }))
         return;
     btCollisionShape& shape = *object.getCollisionShape();
     if (shape.getShapeType() == TRIANGLE_MESH_SHAPE_PROXYTYPE)
-        return TestMesh(object, TreeOfMesh(shape));
+    {
+        const btTransform toMesh = object.getWorldTransform().inverse();
+        TreeRay ray(toMesh * m_rayFromWorld, toMesh * m_rayToWorld, m_closestHitFraction);
+        if (TreeOfMesh(shape).Cast(ray))
+            Take(object, ray);
+        return;
+    }
     const btMatrix3x3& unturned = btMatrix3x3::getIdentity();
     btCollisionWorld::rayTestSingle(btTransform(unturned, m_rayFromWorld),
                                     btTransform(unturned, m_rayToWorld), &object, &shape,
                                     object.getWorldTransform(), *this);
 }
 
-void NearestHit::TestMesh(const btCollisionObject& object, const TriangleTree& mesh)
+void NearestHit::Take(const btCollisionObject& object, const TreeRay& ray)
 {
-    const btTransform toMesh = object.getWorldTransform().inverse();
-    if (const auto hit =
-            mesh.Cast(toMesh * m_rayFromWorld, toMesh * m_rayToWorld, m_closestHitFraction))
-    {
-        btCollisionWorld::LocalRayResult result(
-            &object, nullptr, object.getWorldTransform().getBasis() * hit->normal, hit->share);
-        addSingleResult(result, true);
-    }
+    btCollisionWorld::LocalRayResult result(
+        &object, nullptr, object.getWorldTransform().getBasis() * ray.Normal(), ray.share);
+    addSingleResult(result, true);
 }
 
 btScalar NearestHit::addSingleResult(btCollisionWorld::LocalRayResult& result, bool isInWorld)
@@ -80,7 +145,7 @@ btScalar NearestHit::addSingleResult(btCollisionWorld::LocalRayResult& result, b
     const bool isOfSeveral = solid.colliders.size() > 1 && result.m_localShapeInfo;
     Collider* const hit =
         solid.colliders[isOfSeveral ? result.m_localShapeInfo->m_triangleIndex : 0];
-    if (isOfSeveral && !m_IsWanted(*hit))
+    if (isOfSeveral && !IsSought(*hit))
         return m_closestHitFraction;
     m_Collider = hit;
     return ClosestRayResultCallback::addSingleResult(result, isInWorld);

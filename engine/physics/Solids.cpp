@@ -40,6 +40,13 @@ bool IsSame(const glm::mat4& a, const glm::mat4& b)
                 return false;
     return true;
 }
+
+// Whether rays may take its triangles as they are.
+bool IsSceneryMesh(const BulletObject& solid)
+{
+    return solid.object->getCollisionShape()->getShapeType() == TRIANGLE_MESH_SHAPE_PROXYTYPE &&
+           solid.object->getWorldTransform() == btTransform::getIdentity();
+}
 }    // namespace
 
 Solids::Solids()
@@ -79,6 +86,7 @@ void Solids::Add(RigidBody& body)
     body.m_State->isDriven = false;
     body.m_State->isOnWheels = false;
     m_Bodies.push_back(&body);
+    m_Targets.reset();
     ++m_BodyChanges;
 }
 
@@ -90,6 +98,7 @@ void Solids::Remove(RigidBody& body)
     m_World.removeRigidBody(&bullet.Rigid());
     bullet.object.reset();
     bullet.compound.reset();
+    m_Targets.reset();
     std::erase(m_Bodies, &body);
     std::erase(m_Reshaped, &body);
     for (Collider* collider : m_Colliders)    // volumes stand alone, but know their body
@@ -206,13 +215,21 @@ void Solids::RefreshForSearch(uint32_t layers)
 
 void Solids::Refresh(const std::vector<Collider*>& colliders, uint32_t layers)
 {
+    const auto isConcerned = [=](const Collider* collider)
+    { return layers >> collider->Object().Layer() & 1; };
+    // Bullet tells the speed of a driven body from its last two places, so none is left out.
     for (RigidBody* body : m_Bodies)
-        Refresh(*body);
+        if (layers == ~0u || body->kinematic || body->m_State->isDriven ||
+            std::ranges::any_of(body->m_State->bullet.colliders, isConcerned))
+            Refresh(*body);
     for (Collider* collider : colliders)
-        if (layers >> collider->Object().Layer() & 1)
+        if (isConcerned(collider))
             Refresh(*collider);
     for (RigidBody* body : std::exchange(m_Reshaped, {}))
+    {
+        Refresh(*body);    // a new one was of no concern yet
         JoinShapes(*body);
+    }
     for (RigidBody* body : m_Bodies)
         if (body->mass != body->m_State->seen.mass || body->inertia != body->m_State->seen.inertia)
             SetMass(*body);
@@ -249,6 +266,8 @@ void Solids::Refresh(Collider& collider)
     }
     else if (state.alone)
     {
+        if (IsSceneryMesh(*state.alone))
+            m_Targets.reset();
         state.alone->object->setWorldTransform(PoseOf(object) * state.form.place);
         m_World.updateSingleAabb(state.alone->object.get());
     }
@@ -283,13 +302,19 @@ void Solids::PutIn(Collider& collider)
         (collider.trigger || collider.touchOnly ? btCollisionObject::CF_NO_CONTACT_RESPONSE : 0));
     object.forceActivationState(ISLAND_SLEEPING);
     m_World.addCollisionObject(&object, -1, -1);
+    if (!state.alone->isVolume)
+        m_Targets.reset();
 }
 
 void Solids::TakeOut(Collider& collider)
 {
     Collider::State& state = *collider.m_State;
     if (state.alone)
+    {
         m_World.removeCollisionObject(state.alone->object.get());
+        if (!state.alone->isVolume)
+            m_Targets.reset();
+    }
     else if (state.body && std::erase(state.body->m_State->bullet.colliders, &collider) > 0)
         JoinShapes(*state.body);
     state.alone.reset();
@@ -317,6 +342,27 @@ void Solids::JoinShapes(RigidBody& body)
     bullet.compound = std::move(joined);
     m_World.updateSingleAabb(&rigid);
     SetMass(body);
+}
+
+const RayTargets& Solids::Targets()
+{
+    if (m_Targets)
+        return *m_Targets;
+    m_Targets.emplace();
+    std::map<int, std::vector<const btCollisionObject*>> scenery;
+    for (const Collider* collider : m_Colliders)
+        if (const auto& alone = collider->m_State->alone; alone && !alone->isVolume)
+        {
+            if (IsSceneryMesh(*alone))
+                scenery[collider->Object().Layer()].push_back(alone->object.get());
+            else
+                m_Targets->others.push_back(alone->object.get());
+        }
+    for (const RigidBody* body : m_Bodies)
+        m_Targets->others.push_back(body->m_State->bullet.object.get());
+    for (const auto& [layer, meshes] : scenery)
+        m_Targets->scenery.emplace(layer, meshes);
+    return *m_Targets;
 }
 
 void Solids::LetGo()

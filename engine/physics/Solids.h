@@ -4,6 +4,7 @@
 #include "engine/physics/BoxOnTriangle.h"
 #include "engine/physics/Bullet.h"
 #include "engine/physics/ContactRules.h"
+#include "engine/physics/Rays.h"
 
 namespace engine
 {
@@ -30,7 +31,7 @@ public:
     void LetGo();
 
     btDiscreteDynamicsWorld& World() { return m_World; }
-    const btDbvtBroadphase& Broadphase() const { return m_Broadphase; }
+    const RayTargets& Targets();
     const std::vector<RigidBody*>& Bodies() const { return m_Bodies; }
     const std::vector<Collider*>& Colliders() const { return m_Colliders; }
 
@@ -56,8 +57,9 @@ private:
 
     std::vector<RigidBody*> m_Bodies;
     std::vector<Collider*> m_Colliders;
-    std::vector<Collider*> m_Restless;     // all but the scenery that stands still
-    std::vector<RigidBody*> m_Reshaped;    // their shapes must be joined anew
-    int m_BodyChanges = 1;                 // colliders look for their body again when it grows
+    std::vector<Collider*> m_Restless;      // all but the scenery that stands still
+    std::vector<RigidBody*> m_Reshaped;     // their shapes must be joined anew
+    std::optional<RayTargets> m_Targets;    // none after anything came, went or left its place
+    int m_BodyChanges = 1;                  // colliders look for their body again when it grows
 };
 }    // namespace engine

@@ -29,7 +29,57 @@ std::vector<int> SplitBranch(const QuantizedNodeArray& nodes, int node, size_t w
     }
     return branches;
 }
+
+void Test(const Face& face, TreeRay& ray)
+{
+    const float startAbove = face.normal.dot(ray.from) - face.level;
+    const float endAbove = face.normal.dot(ray.to) - face.level;
+    if (startAbove * endAbove >= 0)
+        return;
+    const float share = startAbove / (startAbove - endAbove);
+    btVector3 point;
+    point.setInterpolate3(ray.from, ray.to, share);
+
+    constexpr float Overlap = 1e-4f;    // of neighbours, so that no ray slips through a seam
+    const float least = face.normal.length2() * -Overlap;
+    const auto isWithin = [&](const btVector3& a, const btVector3& b)
+    { return (a - point).cross(b - point).dot(face.normal) >= least; };
+    const auto& [a, b, c] = face.corners;
+    if (share < ray.share && isWithin(a, b) && isWithin(b, c) && isWithin(c, a))
+    {
+        ray.share = share;
+        ray.face = &face;
+    }
+}
 }    // namespace
+
+TreeRay::TreeRay(const btVector3& from, const btVector3& to, float share)
+    : from(from), to(to), end(InAllLanes(share)), share(share)
+{
+    const Lanes inverse = Inverse(ToLanes(to - from));
+    for (int axis = 0; axis < 3; ++axis)
+    {
+        start[axis] = InAllLanes(from[axis]);
+        sharePerMetre[axis] = InAllLanes(inverse[axis]);
+        nearSide[axis] = to[axis] < from[axis];
+    }
+}
+
+btVector3 TreeRay::Normal() const
+{
+    const btVector3 normal = face->normal.normalized();
+    return face->normal.dot(from) > face->level ? normal : -normal;
+}
+
+void Fork::Add(const btVector3& low, const btVector3& high, int leadsTo)
+{
+    for (int axis = 0; axis < 3; ++axis)
+    {
+        sides[0][axis][ways] = low[axis];
+        sides[1][axis][ways] = high[axis];
+    }
+    next[ways++] = leadsTo;
+}
 
 TriangleTree::TriangleTree(const Triangles& triangles, btQuantizedBvh& source)
 {
@@ -52,82 +102,31 @@ int TriangleTree::AddFork(btQuantizedBvh& source, int node)
     const int index = static_cast<int>(m_Forks.size());
     m_Forks.emplace_back();
     Fork fork;
-    for (const int branch : SplitBranch(nodes, node, Ways))
+    for (const int branch : SplitBranch(nodes, node, Fork::Ways))
     {
         const btQuantizedBvhNode& box = nodes[branch];
-        const int way = fork.ways++;
-        for (int axis = 0; axis < 3; ++axis)
-        {
-            fork.sides[0][axis][way] = source.unQuantize(box.m_quantizedAabbMin)[axis];
-            fork.sides[1][axis][way] = source.unQuantize(box.m_quantizedAabbMax)[axis];
-        }
-        fork.next[way] = box.isLeafNode() ? ~box.getTriangleIndex() : AddFork(source, branch);
+        fork.Add(source.unQuantize(box.m_quantizedAabbMin),
+                 source.unQuantize(box.m_quantizedAabbMax),
+                 box.isLeafNode() ? ~box.getTriangleIndex() : AddFork(source, branch));
     }
     m_Forks[index] = fork;
     return index;
 }
 
-std::optional<TriangleTree::Hit> TriangleTree::Cast(const btVector3& from, const btVector3& to,
-                                                    float share) const
+bool TriangleTree::Cast(TreeRay& ray) const
 {
-    const Lanes sharePerMetre = Inverse(ToLanes(to - from));
-    Ray ray;
-    ray.from = from;
-    ray.to = to;
-    for (int axis = 0; axis < 3; ++axis)
-    {
-        ray.start[axis] = InAllLanes(from[axis]);
-        ray.sharePerMetre[axis] = InAllLanes(sharePerMetre[axis]);
-        ray.nearSide[axis] = to[axis] < from[axis];
-    }
-    ray.end = InAllLanes(share);
-    ray.share = share;
+    const Face* const before = ray.face;
+    ray.end = InAllLanes(ray.share);
     Search(m_Forks.front(), ray);
-    if (!ray.nearest)
-        return std::nullopt;
-    const btVector3 normal = ray.nearest->normal.normalized();
-    return Hit{ray.share, ray.nearest->normal.dot(from) > ray.nearest->level ? normal : -normal};
+    return ray.face != before;
 }
 
-void TriangleTree::Search(const Fork& fork, Ray& ray) const
+void TriangleTree::Search(const Fork& fork, TreeRay& ray) const
 {
-    Lanes enters = InAllLanes(0);
-    Lanes leaves = ray.end;
-#pragma GCC unroll 3
-    for (int axis = 0; axis < 3; ++axis)
-    {
-        const auto shareAt = [&](int side)
-        { return (fork.sides[side][axis] - ray.start[axis]) * ray.sharePerMetre[axis]; };
-        enters = Higher(enters, shareAt(ray.nearSide[axis]));
-        leaves = Lower(leaves, shareAt(1 - ray.nearSide[axis]));
-    }
-    unsigned passed = BitsOf(enters <= leaves) & ((1 << fork.ways) - 1);
-    for (; passed != 0; passed &= passed - 1)
+    for (unsigned passed = fork.Passed(ray); passed != 0; passed &= passed - 1)
         if (const int next = fork.next[std::countr_zero(passed)]; next < 0)
             Test(m_Faces[~next], ray);
         else
             Search(m_Forks[next], ray);
-}
-
-void TriangleTree::Test(const Face& face, Ray& ray)
-{
-    const float startAbove = face.normal.dot(ray.from) - face.level;
-    const float endAbove = face.normal.dot(ray.to) - face.level;
-    if (startAbove * endAbove >= 0)
-        return;
-    const float share = startAbove / (startAbove - endAbove);
-    btVector3 point;
-    point.setInterpolate3(ray.from, ray.to, share);
-
-    constexpr float Overlap = 1e-4f;    // of neighbours, so that no ray slips through a seam
-    const float least = face.normal.length2() * -Overlap;
-    const auto isWithin = [&](const btVector3& a, const btVector3& b)
-    { return (a - point).cross(b - point).dot(face.normal) >= least; };
-    const auto& [a, b, c] = face.corners;
-    if (share < ray.share && isWithin(a, b) && isWithin(b, c) && isWithin(c, a))
-    {
-        ray.share = share;
-        ray.nearest = &face;
-    }
 }
 }    // namespace engine

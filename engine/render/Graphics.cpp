@@ -9,6 +9,7 @@
 namespace engine
 {
 static int64_t s_Pictures = 0;
+static int s_Running = 0;
 static constexpr Rect FirstPixel{0, 0, 1, 1};
 static constexpr Colour Unseen{0, 0, 0, 0};
 
@@ -20,7 +21,18 @@ int64_t Graphics::PictureCount()
 Graphics::Graphics(World& world, GraphicsDevice& device, std::function<void()> show)
     : m_Device(device), m_Show(std::move(show))
 {
+    ++s_Running;
     world.AddPart(Phase::Draw, [this] { DrawPicture(); });
+}
+
+Graphics::~Graphics()
+{
+    --s_Running;
+}
+
+bool Graphics::IsThere()
+{
+    return s_Running > 0;
 }
 
 void Graphics::DrawPicture()

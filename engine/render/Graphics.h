@@ -13,6 +13,10 @@ public:
     // Takes its place in the world's frame. `show` brings the picture before to the screen: it is
     // called right before the next one is drawn, so that pixels are drawn while the game goes on.
     Graphics(World& world, GraphicsDevice& device, std::function<void()> show = {});
+    ~Graphics();
+
+    // Whether there is any, drawing or not. Without it nothing is moved just to be looked at.
+    static bool IsThere();
 
     GraphicsDevice& Device() { return m_Device; }
 

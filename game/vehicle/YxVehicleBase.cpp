@@ -31,6 +31,7 @@ void YxVehicleBase::OnCreate()
     // Only the wheels carry the car.
     physics.SetLayersMeet(m_LayerVehicle, m_LayerRoad, false);
     physics.SetLayersMeet(m_LayerVehicle, m_LayerRoadSide, false);
+    physics.SetLayersMeet(m_LayerWheel, m_LayerFence, false);    // nor do they stand on fences
     SetupStructure();
 }
 

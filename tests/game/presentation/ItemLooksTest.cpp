@@ -30,6 +30,7 @@ TEST_F(ItemLooks, BodySpinsWhenItIsHitAndRightsItselfWhenThatIsCancelled)
     m_Kart.Object().Add<YxVehicleAnimation>();
     m_Kart.Object().Add<VehiclePicture>();
     Drive(0.02f);
+    body.SetOnlyWhileSeen(false);    // nobody looks
     const SceneObject& wheel = *m_Kart.Object().FindBelow("DiscBrakeFL");
     const glm::vec3 hub = wheel.LocalPosition();
     const SceneObject& spun = *m_Kart.Object().FindBelow("KeyRoot");
