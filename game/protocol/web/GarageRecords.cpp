@@ -1,5 +1,7 @@
 #include "game/protocol/web/GarageRecords.h"
 
+#include "game/protocol/web/ReplyClass.h"
+
 namespace game::YxNetwork::inline Common
 {
 DESCRIBE(Success, is_success)
@@ -20,4 +22,8 @@ DESCRIBE(Coupon, index, cin_index, status, use_count, is_use, publisher_id, publ
 DESCRIBE(ChestCoupon, index, cche_index, reward_type, serial, open_unlock_timer, register_time)
 DESCRIBE(DataCoupon, is_success, coupon, chest)
 DESCRIBE(RootObjectCouponResult, code, url)
+
+DESCRIBE_REPLIES(RootObjectMyRoomChangePart, RootObjectTutorialSet, RootObjectAuthGoods,
+                 RootObjectShopCharacter, RootObjectShopCarSet, RootEnchantNewChip,
+                 NetChestOpenResponse, LeagueModeGameRewardsRoot, RootObjectCoupon)
 }    // namespace game::YxNetwork::inline Common

@@ -1,5 +1,7 @@
 #include "game/protocol/web/LogRecords.h"
 
+#include "game/protocol/web/ReplyClass.h"
+
 namespace game::YxNetwork::inline Common
 {
 DESCRIBE(LOG_APPSTART, log_appstart, game_id, version, type, uuid, adid, log_date)
@@ -25,4 +27,9 @@ DESCRIBE(LOG_LOGIN_HISTORY, index, uuid, country, client_ip, login_time, codplay
          logout_time)
 DESCRIBE(LOG_ROOM_HISTORY, index, identifying_number, room_no, room_attribute, is_team,
          player_count, playing_count, retired_count, cle_index, create_time, close_time)
+
+DESCRIBE_REPLIES(RootObjectLOG_APPSTART, RootObjectLOG_BUYLOG, RootObjectLOG_CAR_LEVELUP,
+                 RootObjectLOG_CHARACTER_LEVELUP, RootObjectLOG_CCU, RootObjectLOG_CHEST_OPEN,
+                 RootObjectLOG_GAME_PLAY_HISTORY, RootObjectLOG_GOODS_HISTORY,
+                 RootObjectLOG_LOGIC_ERROR, RootObjectLOG_LOGIN_HISTORY, RootObjectLOG_ROOM_HISTORY)
 }    // namespace game::YxNetwork::inline Common

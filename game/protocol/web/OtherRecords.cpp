@@ -1,5 +1,7 @@
 #include "game/protocol/web/OtherRecords.h"
 
+#include "game/protocol/web/ReplyClass.h"
+
 namespace game::YxNetwork::inline Common
 {
 DESCRIBE(S_Achievement, index, name, comment, is_use, icon, counter, clear_score, get_score,
@@ -47,4 +49,10 @@ DESCRIBE(DataLeaveUserNT, notify_user_leave)
 DESCRIBE(AddedUser, client_ip, country, device_type, grade, login_time, machine_status, platform,
          play_type, register_time, room_no, status, user_id, uuid)
 DESCRIBE(DailyTrackDetailInfoTrack, nTrackID, strTrackName, nTrackLap)
+
+DESCRIBE_REPLIES(RootObjectAchievement, RootObjectREASON, RootObjectAuthBlcok, RootObjectR_PET,
+                 RootObjectCOUPON_INFO, RootObjectCOUPON_LOGS, RootObjectCOUPON_PUBLISH,
+                 RootObjectRANKING_DAILY_REALTIME, RootObject_UserProfile, RootObjectLogin,
+                 RootLoginParameter, RootObject_Notice, RootRoomData, RootObject_KickNotify,
+                 RootObjectLeaveUserNT)
 }    // namespace game::YxNetwork::inline Common

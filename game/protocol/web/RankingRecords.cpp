@@ -1,5 +1,7 @@
 #include "game/protocol/web/RankingRecords.h"
 
+#include "game/protocol/web/ReplyClass.h"
+
 namespace game::YxNetwork::inline Common
 {
 DESCRIBE(NetMyLeagueInfo, uuid, speed_rank, speed_rating, item_rank, item_rating)
@@ -19,4 +21,8 @@ DESCRIBE(Result_BotRequestInfo, index, is_retire, rank, team_rank, uuid, rating)
 DESCRIBE(Result_BotResultInfo, index, is_retire, rank, team_rank, rating, uuid, before_rating,
          after_rating)
 DESCRIBE(Data_BotResultInfo, is_success, elo_results)
+
+DESCRIBE_REPLIES(RootObject_MyLeagueInfo, RootObject_LeagueRankingList,
+                 RootObjectTIME_ATTACK_RANKING, RootObjectUserSimpleInfo, RootObject_AIPlayerList,
+                 RootObject_BotResultInfo)
 }    // namespace game::YxNetwork::inline Common

@@ -6,19 +6,19 @@
 #include "engine/reflect/Describe.h"
 #include "game/protocol/web/WebNumbers.h"
 
-// RECORD and DESCRIBE in one, for a template: that has no source file to list its members in.
+// RECORD and the list of members in one, for a template. What is read or written as one must be
+// described in some source file: ReplyClass.h.
 #define RECORD_TEMPLATE(Type, ...)                                                                 \
     using IsRecord = void;                                                                         \
     static const engine::ClassInfo& StaticClass()                                                  \
     {                                                                                              \
-        static const engine::ClassInfo info = game::YxNetwork::ClassOfRecord<Type>(                \
-            #Type,                                                                                 \
-            [](auto& members)                                                                      \
-            {                                                                                      \
-                using Listed = Type;                                                               \
-                ENGINE_FOR_EACH(ENGINE_LIST_MEMBER, __VA_ARGS__)                                   \
-            });                                                                                    \
-        return info;                                                                               \
+        return game::YxNetwork::ClassOfReply<Type>();                                              \
+    }                                                                                              \
+    static constexpr const char* ClassName = #Type;                                                \
+    static void ListMembers(auto& members)                                                         \
+    {                                                                                              \
+        using Listed = Type;                                                                       \
+        ENGINE_FOR_EACH(ENGINE_LIST_MEMBER, __VA_ARGS__)                                           \
     }
 
 // A member that takes any JSON value and keeps it as it came.
@@ -30,14 +30,7 @@ template <> struct engine::FieldKind<engine::Json> : engine::PlainFieldKind<engi
 
 namespace game::YxNetwork::inline Common
 {
-template <class T> engine::ClassInfo ClassOfRecord(const char* name, auto listMembers)
-{
-    engine::ClassBuilder<T> members(name);
-    listMembers(members);
-    engine::ClassInfo info = members.Finish();
-    info.Register();
-    return info;
-}
+template <class T> const engine::ClassInfo& ClassOfReply();
 
 struct DataCode
 {
@@ -67,12 +60,9 @@ template <size_t Size> struct MemberName
 template <class Row, MemberName Name> struct ConstData
 {
     using IsRecord = void;
-    static const engine::ClassInfo& StaticClass()
-    {
-        static const engine::ClassInfo info = ClassOfRecord<ConstData>(
-            "ConstData", [](auto& members) { members.Add(Name.text, &ConstData::rows); });
-        return info;
-    }
+    static const engine::ClassInfo& StaticClass() { return ClassOfReply<ConstData>(); }
+    static constexpr const char* ClassName = "ConstData";
+    static void ListMembers(auto& members) { members.Add(Name.text, &ConstData::rows); }
 
     std::optional<std::vector<Row>> rows;
 };

@@ -1,5 +1,7 @@
 #include "game/protocol/web/SharedTableRecords.h"
 
+#include "game/protocol/web/ReplyClass.h"
+
 namespace game::YxNetwork::inline Common
 {
 DESCRIBE(S_CAR, index, name, comment, is_use, type, icon)
@@ -33,4 +35,10 @@ DESCRIBE(S_PET, index, is_use, key, sub, comment, action)
 DESCRIBE(S_Channel, index, name, is_use, channel_id, server_id, max_user, room_size, current_user,
          external_binding_ip, binding_domain, binding_port, status)
 DESCRIBE(S_COUNTRY, index, code3, region, group, full_name, is_use)
+
+DESCRIBE_REPLIES(RootShareCAR, RootShareCARSET, RootShareCHARACTER, RootShareSPOILER, RootShareTIRE,
+                 RootSharePAINT, RootShareCHIP, RootShareCHEST, RootShareCHEST_UNIT, RootShareSHOP,
+                 RootShareSKILL, RootSharetLEVEL, RootShareMAP, RootShareLEAGUE,
+                 RootObjectLeagueOpenTime, RootSharePET, RootShareTOPIC, RootShareChannel,
+                 RootShareCOUNTRY)
 }    // namespace game::YxNetwork::inline Common

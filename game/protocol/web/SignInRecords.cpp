@@ -1,5 +1,7 @@
 #include "game/protocol/web/SignInRecords.h"
 
+#include "game/protocol/web/ReplyClass.h"
+
 namespace game::YxNetwork::inline Common
 {
 DESCRIBE(FrontServerInfo, index, server_id, max_user, current_user, external_binding_ip,
@@ -22,4 +24,7 @@ DESCRIBE(ListWhiteServerList, id, aid, inerip, name, outip, port, status, extra)
 DESCRIBE(DataWhiteServerList, isWhite, list, whiteType)
 DESCRIBE(DataWhiteNotice, content)
 DESCRIBE(RootObjectWhite_Content, content1, content2, content3)
+
+DESCRIBE_REPLIES(RootObjectFrontServerInfo, RootObjectOIDToken, RootObjectGuestID,
+                 RootObjectAccount, RootObjectWhiteServerList, RootObjectWhiteNotice)
 }    // namespace game::YxNetwork::inline Common
