@@ -56,7 +56,7 @@ std::optional<ServerSettings> LocalServer::Receive(int channel)
     while (!line.ends_with('\n'))
     {
         char part[4096];
-        const ssize_t size = AwaitInput(channel, 10'000) ? read(channel, part, sizeof part) : 0;
+        const ssize_t size = AwaitInput(channel, 60'000) ? read(channel, part, sizeof part) : 0;
         if (size <= 0)
             return std::nullopt;
         line.append(part, size_t(size));

@@ -17,7 +17,7 @@ public:
     static std::filesystem::path DefaultFolder();    // of the accounts, in the player's folder
     static std::filesystem::path Program();          // empty if it isn't built
 
-    // One line of settings over the socket; reading gives none after ten silent seconds.
+    // One line of settings over the socket; reading gives none after a silent minute.
     static bool Send(int channel, const ServerSettings& settings);
     static std::optional<ServerSettings> Receive(int channel);
 

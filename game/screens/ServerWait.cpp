@@ -1,5 +1,6 @@
 #include "game/screens/ServerWait.h"
 
+#include "game/core/YxRealTime.h"
 #include "game/data/YxGlobals.h"
 #include "game/flow/YxSceneMgr.h"
 #include "game/net/hub/YxNetworkInterface.h"
@@ -58,7 +59,9 @@ void ServerWait::End()
 
 engine::Routine ServerWait::GiveUpLater(engine::Callback<> onSilence)
 {
-    co_await engine::RealSeconds(SecondsForGameServer);
+    // Not by the clock: after a frame that stood still the answer may be there, unread.
+    for (float waited = 0; waited < SecondsForGameServer; waited += YxRealTime::deltaTime())
+        co_await engine::NextFrame();
     m_Patience = {};
     End();
     YxGlobals::net_interface->m_lock = false;    // or the player's next try would be dropped

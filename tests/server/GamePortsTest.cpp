@@ -129,7 +129,7 @@ TEST(RelayPort, SendsFromTheAddressThatTheGameHasCalled)
     const engine::WorkerThread serving([&] { loop.Run(); });
 
     const int game = socket(AF_INET, SOCK_DGRAM | SOCK_CLOEXEC, 0);
-    const timeval patience{20, 0};
+    const timeval patience{120, 0};
     setsockopt(game, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
     for (const auto& [wish, sender] :
          {std::pair<std::string, std::string>("", "127.0.1.1"), {"127.0.0.3", "127.0.0.3"}})

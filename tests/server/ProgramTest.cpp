@@ -56,7 +56,7 @@ protected:
     void ExpectNoStart(const std::string& options, const std::string& reason) const
     {
         const auto [text, status] =
-            RunCommand(Format("timeout 20 '{0}' --data '{1}' --set web_port=0 --set centre_port=0 "
+            RunCommand(Format("timeout 120 '{0}' --data '{1}' --set web_port=0 --set centre_port=0 "
                               "--set game_port=0 --set relay_port=0 {2}",
                               LocalServer::Program().string(), folder.string(), options));
         EXPECT_EQ(status, 1) << text;

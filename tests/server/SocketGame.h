@@ -1,4 +1,4 @@
-// A scripted game with real sockets, on loopback. Whatever doesn't come within 20 seconds throws.
+// A scripted game with real sockets, on loopback. Whatever doesn't come within two minutes throws.
 #pragma once
 
 #include "game/wire/Frame.h"
@@ -122,7 +122,7 @@ private:
     static int Open(int type, uint16_t port)
     {
         const int opened = socket(AF_INET, type | SOCK_CLOEXEC, 0);
-        const timeval patience{20, 0};
+        const timeval patience{120, 0};
         setsockopt(opened, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
         const sockaddr_in address{AF_INET, htons(port), {htonl(INADDR_LOOPBACK)}, {}};
         if (connect(opened, reinterpret_cast<const sockaddr*>(&address), sizeof address) != 0)

@@ -195,7 +195,7 @@ void YxNetworkInterface::OnLeaveGameAk()
     YxGlobals::netLobby->OnResponseLeaveGameRoom();
 }
 
-// --- the server measures the line ---
+// --- the server measures the line; the ping is answered already ---
 
 void YxNetworkInterface::OnPing(ByteView body)
 {
@@ -214,10 +214,6 @@ void YxNetworkInterface::OnPing(ByteView body)
     }
     YxGameGlobals::Hud().SetTcpPing(m_lReSendPing);
     YxGameGlobals::Hud().SetUdpPing(m_lReSendPing);
-
-    TableBuilder answer;
-    SendPacket({EPacket::PKT_GAME_PING_AK,
-                answer.Finish(TRVNetwork::Ping::CreateRequest(answer, ping->ServerTime()))});
 }
 
 void YxNetworkInterface::InternetIsNotAvailable()

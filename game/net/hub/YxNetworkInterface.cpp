@@ -4,6 +4,8 @@
 #include "game/data/YxGlobals.h"
 #include "game/net/login/YxLogin.h"
 #include "game/net/socket/WireLog.h"
+#include "game/wire/Table.h"
+#include "game/wire/schema/Session.h"
 
 namespace game
 {
@@ -36,10 +38,10 @@ void YxNetworkInterface::Initialize(YxLogin& login)
 
 void YxNetworkInterface::OnQuit()
 {
+    Socket_Thread.reset();
     for (auto& [type, connection] : dictionary_connection)
         connection.socket.SetPatience({});    // the farewell goes out at once, or not at all
     SendPacket_GameLogout();
-    Socket_Thread.reset();
     StopUDP();
 }
 
@@ -177,7 +179,11 @@ ClientSocketCodes YxNetworkInterface::ProcessSocketcode(TCPConnection& connectio
     Packet message;
     const ClientSocketCodes code = connection.socket.Receive(message);
     if (code == ClientSocketCodes::SUCCESS || code == ClientSocketCodes::REMAIN)
+    {
+        if (message.protocol_id == EPacket::PKT_GAME_PING_RQ)
+            AnswerPing(connection, message.Table());
         postbox.PushData(std::move(message));
+    }
     if (code == ClientSocketCodes::ERROR)
     {
         YxLog::Err("TCP ClientSocketCodes.ERROR - Error occured... ", connection.type);
@@ -187,6 +193,17 @@ ClientSocketCodes YxNetworkInterface::ProcessSocketcode(TCPConnection& connectio
         GiveUpConnection();
     }
     return code;
+}
+
+void YxNetworkInterface::AnswerPing(TCPConnection& connection, ByteView body)
+{
+    const Verified<TRVNetwork::Ping::Response> ping{body};
+    if (!ping || ping->Value() < 0)
+        return;    // OnPing tells
+    TableBuilder answer;
+    connection.socket.Send(
+        {EPacket::PKT_GAME_PING_AK,
+         answer.Finish(TRVNetwork::Ping::CreateRequest(answer, ping->ServerTime()))});
 }
 
 // --- the main thread ---

@@ -3,9 +3,9 @@
 //
 //     socket's thread -> postbox -> one message a frame -> sign-in, lobby, or the race's event bus
 //
-// Apart from the two reading threads, everything happens on the main thread, every send included.
-// The steps stand in a file for each topic: this one's own (connections), HubDispatch, HubRequests
-// and HubRelay.
+// Apart from the two reading threads, everything happens on the main thread, every send included
+// but the answer to a ping: that measures the line, and not how long a frame takes. The steps stand
+// in a file for each topic: this one's own (connections), HubDispatch, HubRequests and HubRelay.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -149,13 +149,14 @@ private:
         bool isAnswered = false;
     };
 
-    // --- connections; the last two run on the socket's thread ---
+    // --- connections; the last three run on the socket's thread ---
     TCPConnection* FindConnection(CONNECTION_TYPE type);
     bool Take(CONNECTION_TYPE type, YxNetwork::ConnectAttempt attempt);
     void SocketThreadStart();
     void CheckQueue();
     void ReadWhileHealthy(TCPConnection& connection, const YxNetwork::SocketThread& thread);
     YxNetwork::ClientSocketCodes ProcessSocketcode(TCPConnection& connection);
+    static void AnswerPing(TCPConnection& connection, ByteView body);
 
     // --- HubDispatch.cpp ---
     void ProcessRoomCommand(const Packet& message);

@@ -1,6 +1,6 @@
 // From the wish for opponents to a room with six drivers.
-#include "engine/object/World.h"
 #include "game/context/YxPlayerManager.h"
+#include "game/core/YxRealTime.h"
 #include "game/core/logs/LogManager.h"
 #include "game/core/logs/YxLog.h"
 #include "game/data/YxGlobals.h"
@@ -222,9 +222,8 @@ engine::Routine YxNetworkLobby::SignInAndSetUpUdp()
 
 engine::Routine YxNetworkLobby::WaitForServer(bool YxNetworkLobby::*flag, bool awaited)
 {
-    const engine::Clock& clock = engine::World::Get().Time();
-    const double deadline = clock.RealTime() + m_Login->Settings().move_seconds;
-    while (this->*flag != awaited && clock.RealTime() < deadline)
+    for (float waited = 0; this->*flag != awaited && waited < m_Login->Settings().move_seconds;
+         waited += YxRealTime::deltaTime())
         co_await engine::NextFrame();
 }
 

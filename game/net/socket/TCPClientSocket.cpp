@@ -15,7 +15,7 @@ bool TCPClientSocket::Take(ConnectAttempt attempt)
     }
     LogWire("Connect to server successfully.");
     Use(attempt.TakeSocket());
-    m_LastHeard = Clock::now();
+    m_HasHeard = true;
     return true;
 }
 
@@ -79,7 +79,7 @@ ClientSocketCodes TCPClientSocket::ReceiveBuffer(const SocketThread& thread)
         {
             LogWire("<RECV BUFFER SIZE> : {0}", count);
             m_Reader.Append({bytes.data(), size_t(count)});
-            m_LastHeard = Clock::now();
+            m_HasHeard = true;
             return ClientSocketCodes::SUCCESS;
         }
         if (count == 0)
@@ -104,9 +104,14 @@ ClientSocketCodes TCPClientSocket::Receive(Packet& packet)
     return code;
 }
 
-float TCPClientSocket::SecondsOfSilence() const
+float TCPClientSocket::SecondsOfSilence()
 {
-    const Clock::time_point lastHeard = m_LastHeard;
-    return std::chrono::duration<float>(Clock::now() - lastHeard).count();
+    constexpr Clock::duration LongestFrame =
+        std::chrono::seconds(1);    // a longer one counts as this
+    const Clock::time_point now = Clock::now();
+    const Clock::duration frame = now - std::exchange(m_LastAsked, now);
+    m_Silence =
+        m_HasHeard.exchange(false) ? Clock::duration(0) : m_Silence + std::min(frame, LongestFrame);
+    return std::chrono::duration<float>(m_Silence).count();
 }
 }    // namespace game::YxNetwork

@@ -1,5 +1,6 @@
-// One connection to a game server. The main thread connects and sends; one other thread reads, and
-// may disconnect. Connect and Disconnect from the main thread only while that one isn't running.
+// One connection to a game server. The main thread connects and sends; one other thread reads,
+// sends what can't wait for a frame, and may disconnect. Connect and Disconnect from the main
+// thread only while that one isn't running.
 #pragma once
 
 #include "game/net/socket/ConnectAttempt.h"
@@ -31,7 +32,9 @@ public:
     ClientSocketCodes ReceiveBuffer(const SocketThread& thread);
     ClientSocketCodes Receive(Packet& packet);    // one frame of those bytes
 
-    float SecondsOfSilence() const;    // since the last byte, or the connect
+    // Since the last byte, or the connect. Asked each frame: where the game stood still in between,
+    // because the device slept or was overloaded, what has come meanwhile is yet to be read.
+    float SecondsOfSilence();
 
     std::function<void()> DelegateOnDisconnect;    // on the thread that disconnects
 
@@ -46,6 +49,9 @@ private:
     Descriptor mSocket;
     uint32_t m_sequenceNumber = 1;
     FrameReader m_Reader{Sender::Server};
-    std::atomic<Clock::time_point> m_LastHeard = Clock::now();
+
+    std::atomic<bool> m_HasHeard = false;    // since it was last asked for the silence
+    Clock::time_point m_LastAsked = Clock::now();
+    Clock::duration m_Silence{};
 };
 }    // namespace game::YxNetwork

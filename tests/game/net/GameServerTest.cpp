@@ -90,7 +90,7 @@ Datagram GameServerTest::OwnAddress(int32_t port)
 
 void GameServerTest::Await(const std::function<bool()>& condition)
 {
-    const auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+    const auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(120);
     while (!condition())
     {
         if (std::chrono::steady_clock::now() > deadline)

@@ -255,12 +255,13 @@ TEST_F(HubTest, TheSwitchServerHasAConnectionOfItsOwn)
     EXPECT_EQ(lister.Next().protocol_id, PKT_LOGIN_SERVER_DELIVER_RQ);
     EXPECT_EQ(Analytics(), Texts{"E_SWITCH_SERVER_REFRESH_SERVERLIST"});
     lister.Send(Ping(7));
+    EXPECT_EQ(lister.Next().protocol_id, PKT_GAME_PING_AK);
     Await([] { return Hub().m_lReSendPing == 7; });
 
     m_Login->OnSwitchServerExceedMaxSession();
     EXPECT_EQ(lister.ReadBytes(), Bytes());
     Tell(Ping(8));
-    EXPECT_EQ(HeardNames(), Texts(2, "6")) << "the game server's is still open";
+    EXPECT_EQ(HeardNames(), Texts{"6"}) << "the game server's is still open";
     EXPECT_EQ(PressOk(), Texts{});
 
     lister.StopListening();
@@ -309,10 +310,12 @@ TEST_F(HubTest, PingsAreAnsweredAndTheFourthSlowOneInARowIsTold)
     } labels;
     Arrive();
     YxGameGlobals::Use(&labels);
-    Tell(Ping(3300, 0xFEDCBA9876543210));
+    Server().Send(Ping(3300, 0xFEDCBA9876543210));
+    EXPECT_EQ(Verified<TRVNetwork::Ping::Request>(Server().Next().Table())->SentTime(),
+              0xFEDCBA9876543210)
+        << "it waits for no frame";
+    Await([&] { return labels.udp != 0; });
     YxGameGlobals::Use(static_cast<RaceHud*>(nullptr));
-    EXPECT_EQ(Verified<TRVNetwork::Ping::Request>(HeardOne().Table())->SentTime(),
-              0xFEDCBA9876543210);
     EXPECT_TRUE(labels.tcp == 3300 && labels.udp == 3300 && Hub().m_lReSendPing == 3300);
     EXPECT_EQ(Analytics(), Texts{});
 
@@ -546,6 +549,16 @@ TEST_F(HubTest, OfTwoDevicesWithOneAccountTheLaterOneStays)
     server::SocketGame later(m_Server->Settings());
     later.Send(server::ask::SignIn(m_Settings, m_Login->m_sessiond_id, 1));
     Await([&] { return std::ranges::count(m_Screens->popups, "Msg_LoginError_OtherLogin") == 1; });
+}
+
+TEST_F(HubTest, AGameThatStandsStillDoesNotTakeThatForTheServersSilence)
+{
+    m_Settings.lost_seconds = 1.5f;
+    Arrive();
+    Tell(Ping(1));
+    std::this_thread::sleep_for(std::chrono::seconds(2));
+    m_World->RunFrame(0);
+    EXPECT_EQ(Hub().m_DisconnectCheck, 0);
 }
 
 TEST_F(HubTest, AKilledOrFrozenServerIsALostConnection)

@@ -121,5 +121,8 @@ Game::Texts Game::All(std::string_view beginning) const
 
 std::string Game::Log() const
 {
-    return engine::ReadFile(m_Output).value_or("");
+    const std::string text = engine::ReadFile(m_Output).value_or("");
+    return m_Status && WIFSIGNALED(*m_Status)
+               ? text + engine::Format("signal {0} has ended it\n", WTERMSIG(*m_Status))
+               : text;
 }

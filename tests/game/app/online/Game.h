@@ -31,7 +31,7 @@ public:
     std::optional<int> AwaitEnd(Patience patience = Usual);
 
     Texts All(std::string_view beginning) const;    // the rests of those that it has written
-    std::string Log() const;                        // with its warnings
+    std::string Log() const;                        // with its warnings, and a crash
 
 private:
     bool ReadMore();

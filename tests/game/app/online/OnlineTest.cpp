@@ -39,8 +39,10 @@ protected:
         m_Settings.race_track = OneLap;
         m_Settings.relay_request_seconds = 0.1f;
         m_Settings.socket_pause_seconds = 0.1f;
-        m_Settings.match_seconds = 5;
-        m_Settings.join_seconds = m_Settings.loading_seconds = m_Settings.room_seconds = 100;
+        m_Settings.match_seconds = 15;    // for all players of a test to come
+        m_Settings.players_seconds = m_Settings.join_seconds = 100;
+        m_Settings.loading_seconds = m_Settings.room_seconds = 100;
+        m_Settings.silence_seconds = m_Settings.lost_seconds = 600;
         m_Settings.ready_seconds = 0.2f;
         // A race ends when all have reported: at the goal, or after their own retire count.
         m_Settings.retire_seconds = 0.5f;
