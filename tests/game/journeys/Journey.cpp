@@ -6,6 +6,8 @@
 
 namespace fs = std::filesystem;
 
+static constexpr std::chrono::minutes LongestScript{20};
+
 Journey::Journey() : m_Tables(engine::PersistentFolder() / "Content")
 {
     engine::Content::SetFolder(SOURCE_FOLDER "/content");
@@ -15,7 +17,9 @@ Journey::Journey() : m_Tables(engine::PersistentFolder() / "Content")
     m_Settings.match_seconds = 2;
     m_Settings.ready_seconds = m_Settings.result_seconds = m_Settings.retire_seconds = 0.5f;
     // What only a slow machine would meet.
-    m_Settings.join_seconds = m_Settings.loading_seconds = m_Settings.report_seconds = 100;
+    m_Settings.players_seconds = m_Settings.join_seconds = m_Settings.loading_seconds = 100;
+    m_Settings.report_seconds = 100;
+    m_Settings.silence_seconds = m_Settings.lost_seconds = 600;
 
     fs::remove_all(engine::PersistentFolder());
     fs::create_directories(m_Tables);
@@ -61,14 +65,19 @@ Game& Journey::Start(const std::string& script, int player, const Game::Texts& a
                       "--film",     "off",
                       "--pictures", PICTURES_FOLDER};
     words.insert(words.end(), arguments.begin(), arguments.end());
+    return StartProgram(player, words);
+}
+
+Game& Journey::StartProgram(int player, const Game::Texts& arguments)
+{
     return m_Games.emplace_back(Server().Settings(), "127.0.0.1",
                                 engine::PersistentFolder() / ("Player" + std::to_string(player)),
-                                words);
+                                arguments);
 }
 
 testing::AssertionResult Journey::Ends(Game& game, const Game::Texts& allowedLines)
 {
-    const bool hasEnded = game.AwaitEnd(std::chrono::minutes(12)) == 0;
+    const bool hasEnded = game.AwaitEnd(LongestScript) == 0;
     const auto isAllowed = [&](const std::string& line)
     {
         return line.starts_with("notices: no broker") ||
@@ -90,4 +99,10 @@ Game::Texts Journey::TextsOf(const Game& game, const std::string& endOfPath)
             line.find(endOfPath + Listed) != line.npos && quote != line.npos)
             texts.push_back(line.substr(quote + 1, line.rfind('"') - quote - 1));
     return texts;
+}
+
+void Journey::AwaitText(Game& game, const std::string& endOfPath)
+{
+    for (bool goesOn = true; goesOn && TextsOf(game, endOfPath).empty();)
+        goesOn = game.Await("", LongestScript).has_value();
 }

@@ -27,6 +27,7 @@ protected:
     game::LocalServer& Server();    // starts it
 
     Game& Start(const std::string& script, int player = 0, const Game::Texts& arguments = {});
+    Game& StartProgram(int player, const Game::Texts& arguments);    // without a script
     // The script has run to its end, and the game has written nothing else than these.
     testing::AssertionResult Ends(Game& game, const Game::Texts& allowedLines = {});
     testing::AssertionResult Play(const std::string& script) { return Ends(Start(script)); }
@@ -34,6 +35,7 @@ protected:
     // What the step "list" has written: its lines have this part, and labels their text.
     static constexpr char Listed[] = "  at ";
     static Game::Texts TextsOf(const Game& game, const std::string& endOfPath);
+    static void AwaitText(Game& game, const std::string& endOfPath);    // or the game's end
 
     game::ServerSettings m_Settings;    // with short waits
 

@@ -8,10 +8,9 @@ protected:
     LeagueJourney()
     {
         m_Settings.race_track = ShortLap;
-        m_Settings.match_seconds = 6;    // time to cancel, or for another to come
+        m_Settings.match_seconds = 10;    // time to cancel, or for another to come
         m_Settings.ready_seconds = 2;
         m_Settings.retire_seconds = 3;
-        m_Settings.silence_seconds = m_Settings.lost_seconds = 600;
         SetColumn("Server/shop", "sell_price", "1000");
     }
 
@@ -27,8 +26,7 @@ protected:
     Game& StartUntilLeagueMenu(int player)
     {
         Game& game = Start("league_pair", player);
-        for (bool goesOn = true; goesOn && TextsOf(game, "LeaguePlay/Caption").empty();)
-            goesOn = game.Await("", 3 * Game::Usual).has_value();
+        AwaitText(game, "LeaguePlay/Caption");
         return game;
     }
 };

@@ -4,7 +4,6 @@ TEST_F(Journey, AnOnlineRaceShowsItsPingAndWhoLeavesItIsSentToTheLobby)
 {
     m_Settings.ping_seconds = 1;
     m_Settings.ready_seconds = 2;
-    m_Settings.silence_seconds = m_Settings.lost_seconds = 600;
     Game& game = Start("race_leaver");
     ASSERT_TRUE(Ends(game, {Listed}));
     EXPECT_TRUE(TextsOf(game, "UdpPing").at(0).ends_with("ms"));

@@ -19,7 +19,6 @@ TEST_F(Journey, TheProfileShowsTheRacesOfBothLeagues)
     m_Settings.race_track = ShortLap;
     m_Settings.ready_seconds = 2;
     m_Settings.retire_seconds = 3;
-    m_Settings.silence_seconds = m_Settings.lost_seconds = 600;
     Game& game = Start("profile");
     ASSERT_TRUE(Ends(game, {Listed}));
 

@@ -17,7 +17,6 @@ TEST_F(ShopJourney, WhatIsBoughtAndEquippedRacesAloneAndInALeague)
 {
     m_Settings.race_track = ShortLap;
     m_Settings.retire_seconds = 3;
-    m_Settings.silence_seconds = m_Settings.lost_seconds = 600;
     SetColumn("Server/map", "lap_count", "1");
     SetColumn("Server/gifts", "gold", "2000");
     for (const auto& [row, price] : {std::pair("1102", "1000"), {"602", "800"}, {"603", "1600"}})

@@ -1,0 +1,53 @@
+#include "tests/game/journeys/Journey.h"
+
+// From an empty folder through all that there is, and back after a restart of game and server.
+TEST_F(Journey, ANewPlayerFindsAllAgainThatHeHasComeBy)
+{
+    m_Settings.has_tutorial = true;
+    m_Settings.race_track = ShortLap;
+    m_Settings.match_seconds = 20;    // two players meet
+    m_Settings.ready_seconds = 2;
+    m_Settings.retire_seconds = 15;    // his thumbs are slower than the computer
+    SetColumn("Server/gifts", "gold", "50000");
+    SetColumn("Server/map", "lap_count", "1");
+    SetColumn("Server/map", "fle_index", "0", "9903");    // against the clock
+    for (const char* const beyondTheWindow : {"120", "220", "320"})
+        SetColumn("Server/map", "is_use", "0", beyondTheWindow);
+    for (const char* const chest : {"1", "2", "3"})
+        SetColumn("Server/chest", "timer", "3000", chest);
+    SetColumn("Server/chest", "get_gold", "100:100",
+              "1");    // the first chest, which holds no chip
+    SetColumn("Server/chest", "ccu_chip_index", "0", "1");
+
+    Game& first = Start("new_player", 0, {"--driver", "player"});
+    Game& rival = StartProgram(1, {"--online", "SPEED"});
+    AwaitText(first, "LeaguePlay/Caption");
+    rival.Say("go");
+    ASSERT_TRUE(Ends(first, {Listed}));
+    EXPECT_EQ(rival.AwaitEnd(), 0);
+    EXPECT_EQ(std::ranges::count_if(rival.All("rank "), [](const std::string& rank)
+                                    { return rank.find(" person ") != rank.npos; }),
+              2)
+        << rival.Log();
+
+    ASSERT_TRUE(Server().Restart());
+    Game& second = Start("new_player_return");
+    ASSERT_TRUE(Ends(second, {Listed}));
+
+    // Before the logout, after it, and after the new start.
+    const auto seen = [&](const std::string& label)
+    {
+        Game::Texts texts = TextsOf(first, label);
+        std::ranges::copy(TextsOf(second, label), std::back_inserter(texts));
+        return texts;
+    };
+    for (const char* const label : {"Gold/Amount", "League/Rating", "Row/Time"})
+        EXPECT_EQ(seen(label), Game::Texts(3, seen(label).at(0))) << label;
+
+    // The race's chest counts down from 50 minutes, and never begins again.
+    const Game::Texts timers = seen("Waiting/Time");
+    ASSERT_EQ(timers.size(), 3u);
+    EXPECT_LT(timers[1], timers[0]);
+    EXPECT_LT(timers[2], timers[1]);
+    EXPECT_GT(timers[2], "00:30:00");
+}
