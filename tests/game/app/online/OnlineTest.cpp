@@ -390,7 +390,7 @@ TEST_F(Online, ComputerFinishesForThoseWhoAreKilled)
 
 TEST_F(Online, WhoNeverFinishesIsRetired)
 {
-    m_Settings.report_seconds = 11;
+    m_Settings.report_seconds = 20;
     StartAll(2);
     Queue();
     const std::vector<int> seats = Seats();
