@@ -106,8 +106,7 @@ ClientSocketCodes TCPClientSocket::Receive(Packet& packet)
 
 float TCPClientSocket::SecondsOfSilence()
 {
-    constexpr Clock::duration LongestFrame =
-        std::chrono::seconds(1);    // a longer one counts as this
+    constexpr Clock::duration LongestFrame = std::chrono::seconds(1);    // more don't count
     const Clock::time_point now = Clock::now();
     const Clock::duration frame = now - std::exchange(m_LastAsked, now);
     m_Silence =
