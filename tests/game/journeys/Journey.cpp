@@ -18,7 +18,7 @@ Journey::Journey() : m_Tables(engine::PersistentFolder() / "Content")
     m_Settings.ready_seconds = m_Settings.result_seconds = m_Settings.retire_seconds = 0.5f;
     // What only a slow machine would meet.
     m_Settings.players_seconds = m_Settings.join_seconds = m_Settings.loading_seconds = 100;
-    m_Settings.report_seconds = 100;
+    m_Settings.udp_seconds = m_Settings.report_seconds = 100;
     m_Settings.silence_seconds = m_Settings.lost_seconds = 600;
 
     fs::remove_all(engine::PersistentFolder());

@@ -40,7 +40,7 @@ protected:
         m_Settings.relay_request_seconds = 0.1f;
         m_Settings.socket_pause_seconds = 0.1f;
         m_Settings.match_seconds = 15;    // for all players of a test to come
-        m_Settings.players_seconds = m_Settings.join_seconds = 100;
+        m_Settings.udp_seconds = m_Settings.players_seconds = m_Settings.join_seconds = 100;
         m_Settings.loading_seconds = m_Settings.room_seconds = 100;
         m_Settings.silence_seconds = m_Settings.lost_seconds = 600;
         m_Settings.ready_seconds = 0.2f;
