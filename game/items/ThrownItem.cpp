@@ -49,7 +49,8 @@ void ThrownItem::PlayForUser(SOUND_FX sound, SOUND_FX upgradedSound) const
 CarList ThrownItem::AimedVictims() const
 {
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
-    if (!master || !PacketSkillUse())
+    const YxVehicleBase* const user = FromVehicle();
+    if (!master || !user || !PacketSkillUse())
         return {};
 
     CarList victims;
@@ -60,7 +61,8 @@ CarList ThrownItem::AimedVictims() const
         return {};
 
     for (const Handle<YxVehicleBase>& car : master->GetCurrentRankList())
-        if (car && YxSkillManager::CheckRemover(*car))
+        if (car && car.Get() != user && !IsSameTeam(*car, *user) &&
+            YxSkillManager::CheckRemover(*car))
             return {car};
     return victims;
 }

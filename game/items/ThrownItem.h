@@ -48,8 +48,8 @@ protected:
     float ThrowInterval() const { return m_IsNetReceive ? 0 : BaseThrowInterval(); }
     void PlayForUser(SOUND_FX sound, SOUND_FX upgradedSound = SOUND_FX::NONE) const;    // if local
 
-    // The cars that the use names and that are still there; but where one car draws all aimed
-    // items, that one alone. Empty if it names nobody.
+    // The cars that the use names and that are still there; but where an opponent draws all aimed
+    // items, he alone. Empty if it names nobody.
     CarList AimedVictims() const;
 
 private:

@@ -110,3 +110,15 @@ TEST_F(RemoverTest, ProtectsForASecondAndThenMakesItsUserTheDecoy)
         EXPECT_FALSE(car->m_Effects.m_OnItemEffectRemoverGod ||
                      car->m_Effects.m_OnItemEffectRemoverUser);
 }
+
+TEST_F(RemoverTest, DecoyLeavesItsOwnTeamsMissilesAlone)
+{
+    for (Car* const user : {&m_Player, &m_Mate})
+    {
+        m_Player.m_Effects.m_OnItemEffectRemoverGod = true;
+        Use(Missile(), *user, {At(m_Leader)});
+        EXPECT_EQ(SlowedWithin(4), std::set{m_Leader.m_PlayerSlot});
+        m_Player.m_Effects.m_OnItemEffectRemoverGod = false;
+        RunOutAndExpectNothingLeft();
+    }
+}
