@@ -5,6 +5,7 @@
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
 #include "game/core/logs/YxLog.h"
+#include "game/data/HbItemDB.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/data/tables/SkillFaults.h"
 #include "game/items/YxItemPool.h"
@@ -72,6 +73,13 @@ void CharSkill::SetSkillCoolTime(int index, int secondsLess)
         YxLog::Err("쿨타임 index 오류 : ", index);
     else
         m_SkillCoolTime[index] = std::max(0, m_SkillCoolTime[index] - secondsLess);
+}
+
+bool CharSkill::IsUpgradedFromTableID(int32_t item)
+{
+    const HbItemDB& items = HbItemDB::Instance();
+    return items.Contains(item, KEY_ITEMDB::i_UpgradeFlag) &&
+           items.GetItemDB(item, KEY_ITEMDB::i_UpgradeFlag).Int() != 0;
 }
 
 // --- on the grid ---

@@ -21,6 +21,7 @@ struct CharSkill
 
     static CharSkill Create(const tagCharacter& driver);
     void SetSkillCoolTime(int index, int secondsLess);
+    static bool IsUpgradedFromTableID(int32_t item);    // by the item database
 
     std::array<int, Count> m_SkillID{};          // less than 1 for none
     std::array<int, Count> m_SkillCoolTime{};    // seconds

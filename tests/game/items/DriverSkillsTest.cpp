@@ -1,5 +1,6 @@
 #include "game/data/HbItemUtil.h"
 #include "game/data/YxCSVDataPool.h"
+#include "game/items/skills/CharSkillRate.h"
 #include "game/items/skills/YxPartsSkill.h"
 #include "game/patterns/banana/YxPatternBanana.h"
 #include "game/patterns/moneybomb/YxPatternMoneyBomb_Throw.h"
@@ -177,4 +178,17 @@ TEST_F(DriverSkillsTest, ItemThatIsNotUpgradedBeginsToRunOut)
                                      Arguments(int(PARTS_FUNC::UPGRADE_ALL), &Car(0), 0));
     m_World.RunSeconds(0.7);
     EXPECT_EQ(Car(0).GetRaceItemNum(0), nullptr);
+}
+
+TEST_F(DriverSkillsTest, PatternKeepsTheRateThatItHasDrawn)
+{
+    const auto& banana = SceneObject::Create("Banana").Add<YxPatternBanana_Throw>();
+    EXPECT_EQ(CharSkillRate::GetRate(nullptr), 100);
+    EXPECT_EQ(CharSkillRate::GetRate(&banana), 100) << "whoever asks first isn't told";
+    const int drawn = CharSkillRate::GetRate(&banana);
+    for (int asked = 0; asked < 5; ++asked)
+        EXPECT_EQ(CharSkillRate::GetRate(&banana), drawn);
+    CharSkillRate::Remove(banana);
+    EXPECT_EQ(CharSkillRate::GetRate(&banana), 100);
+    CharSkillRate::Clear();
 }
