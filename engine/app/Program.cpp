@@ -1,5 +1,6 @@
 #include "engine/app/Program.h"
 
+#include "engine/app/Background.h"
 #include "engine/app/Window.h"
 #include "engine/audio/OpenAlDevice.h"
 #include "engine/base/Log.h"
@@ -118,37 +119,6 @@ private:
     bool m_IsOffScreen;
     bool m_IsInAHurry = false;
     Graphics* m_Graphics = nullptr;
-};
-
-// Tells the world when the window is put away, and when it is back. Lost focus is neither.
-class Background
-{
-public:
-    explicit Background(World& world) : m_World(world) {}
-
-    void Take(const SDL_Event& event)
-    {
-        const int change = event.type == SDL_WINDOWEVENT ? event.window.event : 0;
-        const bool goes =
-            change == SDL_WINDOWEVENT_MINIMIZED || event.type == SDL_APP_WILLENTERBACKGROUND;
-        const bool comes = change == SDL_WINDOWEVENT_RESTORED ||
-                           change == SDL_WINDOWEVENT_MAXIMIZED ||
-                           event.type == SDL_APP_DIDENTERFOREGROUND;
-        const auto now = std::chrono::system_clock::now();    // goes on while the device sleeps
-        if (goes && !std::exchange(m_IsAway, true))
-        {
-            m_Since = now;
-            m_World.TellApplicationPause(true);
-        }
-        else if (comes && std::exchange(m_IsAway, false))
-            m_World.TellApplicationPause(false,
-                                         std::max(0.0f, float(Duration(now - m_Since).count())));
-    }
-
-private:
-    World& m_World;
-    bool m_IsAway = false;
-    std::chrono::system_clock::time_point m_Since;
 };
 
 void Play(const ProgramOptions& options, World& world, Input& input, Window& window,

@@ -1,0 +1,28 @@
+#include "engine/app/Background.h"
+
+#include "engine/object/World.h"
+
+#include <SDL_events.h>
+
+namespace engine
+{
+void Background::Take(const SDL_Event& event)
+{
+    const int change = event.type == SDL_WINDOWEVENT ? event.window.event : 0;
+    const bool goes =
+        change == SDL_WINDOWEVENT_MINIMIZED || event.type == SDL_APP_WILLENTERBACKGROUND;
+    const bool comes = change == SDL_WINDOWEVENT_RESTORED || change == SDL_WINDOWEVENT_MAXIMIZED ||
+                       event.type == SDL_APP_DIDENTERFOREGROUND;
+    const auto now = std::chrono::system_clock::now();
+    if (goes && !std::exchange(m_IsAway, true))
+    {
+        m_Since = now;
+        m_World.TellApplicationPause(true);
+    }
+    else if (comes && std::exchange(m_IsAway, false))
+    {
+        const std::chrono::duration<float> away = now - m_Since;
+        m_World.TellApplicationPause(false, std::max(0.0f, away.count()));
+    }
+}
+}    // namespace engine
