@@ -1,6 +1,7 @@
 #include "engine/render/GlDevice.h"
 
 #include "engine/base/Device.h"
+#include "engine/base/DeviceDetails.h"
 #include "engine/base/Log.h"
 #include "engine/render/GlCanvas.h"
 #include "engine/render/GlCopies.h"
@@ -66,6 +67,29 @@ int ShaderLevel()
     glGetIntegerv(GL_MINOR_VERSION, &minor);
     return major < 3 ? 25 : major == 3 && minor == 0 ? 35 : 45;
 }
+
+int Limit(GLenum which)
+{
+    GLint limit = 0;
+    glGetIntegerv(which, &limit);
+    return limit;
+}
+
+bool HasExtension(std::string_view ending)
+{
+    for (int i = 0; i < Limit(GL_NUM_EXTENSIONS); ++i)
+        if (const auto* name =
+                reinterpret_cast<const char*>(glGetStringi(GL_EXTENSIONS, GLuint(i)));
+            name && std::string_view(name).ends_with(ending))
+            return true;
+    return false;
+}
+
+GraphicsLimits AskForLimits()
+{
+    return {Limit(GL_MAX_TEXTURE_SIZE), Limit(GL_MAX_CUBE_MAP_TEXTURE_SIZE),
+            Limit(GL_MAX_DRAW_BUFFERS), HasExtension("_texture_cube_map_array")};
+}
 }    // namespace
 
 // A picture that is drawn aside and then laid over the screen.
@@ -108,6 +132,7 @@ GlDevice::GlDevice() : m_State(std::make_unique<State>())
     ThisDevice().graphicsVendor = DeviceText(GL_VENDOR);
     ThisDevice().graphicsVersion = DeviceText(GL_VERSION);
     ThisDevice().graphicsLevel = ShaderLevel();
+    ThisGraphics() = AskForLimits();
     m_IsSoftware = m_Name.find("llvmpipe") != std::string::npos;
     m_State->canvas.emplace(m_IsSoftware);
 

@@ -1,21 +1,26 @@
 #include "engine/base/Device.h"
+#include "engine/base/DeviceDetails.h"
 #include "game/session/YxApplicationMgr.h"
 
 #include <sys/utsname.h>
 
 namespace game
 {
-// What pictures can do follows from the version of OpenGL ES; limits are the least that it
-// promises.
+// What pictures can do follows from the version of OpenGL ES. It tells neither its memory nor the
+// numbers of vendor and device.
 void YxApplicationMgr::WriteDeviceInfo()
 {
     const engine::Device& device = engine::ThisDevice();
+    const engine::GraphicsLimits& graphics = engine::ThisGraphics();
     const auto yesIf = [](bool isSo) { return std::string(isSo ? "True" : "False"); };
     const std::string yes = yesIf(true);
     const std::string no = yesIf(false);
     const std::string unknown = "Unknown";
     const std::string fromVersion31 = yesIf(device.graphicsLevel >= 45);
     const bool isPhone = device.platform != engine::Platform::Desktop;
+    const std::string noBattery = isPhone ? unknown : "None";
+    const engine::Battery battery =
+        engine::FindBattery().value_or(engine::Battery{noBattery, noBattery});
     utsname system{};
     uname(&system);
 
@@ -23,12 +28,12 @@ void YxApplicationMgr::WriteDeviceInfo()
         {"3D textures", yes},
         {"2D array textures", yes},
         {"3D render textures", yes},
-        {"cube map array textures", unknown},
+        {"cube map array textures", yesIf(graphics.hasCubeMapArrays)},
         {"texture copies", "Basic"},
         {"compute shaders", fromVersion31},
         {"instancing", yes},
         {"sparse textures", no},
-        {"render targets", "4"},
+        {"render targets", std::to_string(graphics.renderTargets)},
         {"multisampled textures", fromVersion31},
         {"mirror-once wrap mode", no},
         {"reversed depth buffer", no},
@@ -40,13 +45,13 @@ void YxApplicationMgr::WriteDeviceInfo()
         {"vibration", isPhone ? unknown : no},
         {"audio", yes},
         {"device type", isPhone ? "Handheld" : "Desktop"},
-        {"largest texture", "2048"},
-        {"largest cube map", "2048"},
+        {"largest texture", std::to_string(graphics.largestTexture)},
+        {"largest cube map", std::to_string(graphics.largestCubeMap)},
         {"image effects", yes},
         {"rendering to cube maps", yes},
         {"motion vectors", no},
-        {"battery level", unknown},
-        {"battery status", unknown},
+        {"battery level", battery.percent},
+        {"battery status", battery.status},
         {"operating system", std::string(system.sysname) + " " + system.release},
         {"operating system family", system.sysname},
         {"processor type", system.machine},

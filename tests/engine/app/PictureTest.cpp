@@ -1,6 +1,7 @@
 #include "tests/engine/app/PictureFixture.h"
 
 #include "engine/base/Device.h"
+#include "engine/base/DeviceDetails.h"
 #include "engine/render/Bloom.h"
 #include "engine/render/Quality.h"
 
@@ -109,6 +110,7 @@ TEST_F(PictureTest, TheDeviceTellsWhatDraws)
     EXPECT_EQ(ThisDevice().graphicsName, m_Device->Name());
     EXPECT_TRUE(ThisDevice().graphicsVersion.starts_with("OpenGL ES 3"));
     EXPECT_GE(ThisDevice().graphicsLevel, 35);
+    EXPECT_GT(ThisGraphics().largestTexture, 2048) << "only the least that there may be";
 }
 
 TEST(Quality, WaitsOnlyForADisplayOfItsOwnRate)
