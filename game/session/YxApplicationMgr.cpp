@@ -180,22 +180,16 @@ void YxApplicationMgr::Restart()
     web.m_IsSuccessConnectSDK = false;
     YxGlobals::PlayerM->RemoveGameRoom();
     LeaveGameServer(*YxGlobals::net_interface);
-    BackToTitle();
+    web.RequestWebLogout();
+    AppRestartListeners();
+    if (YxSceneMgr* const scenes = YxSceneMgr::Get())
+        scenes->ChangeSceneWhenFree(SceneType::Title);
 }
 
 engine::Routine YxApplicationMgr::WaitTiming()
 {
     co_await engine::RealSeconds(1);
-    BackToTitle();
-}
-
-void YxApplicationMgr::BackToTitle()
-{
-    if (YxGlobals::login)
-        YxGlobals::login->m_LoadData->RequestWebLogout();
-    AppRestartListeners();
-    if (YxSceneMgr* const scenes = YxSceneMgr::Get())
-        scenes->ChangeSceneWhenFree(SceneType::Title);
+    Restart();
 }
 
 void YxApplicationMgr::Exit()

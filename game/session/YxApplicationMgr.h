@@ -25,7 +25,7 @@ public:
 
     // Signs out at all servers and goes back to the title, after a scene change that is under way.
     void Restart();
-    engine::Routine WaitTiming();    // the same after a second, at the web server alone
+    engine::Routine WaitTiming();    // the same after a second
 
     void Exit();
     void ExitAfterWait();    // of a second
@@ -48,7 +48,6 @@ private:
     void SetUpPackages() const;
     void LeaveRaceOfRoom() const;
     void LeaveRoomWithoutTrack();
-    void BackToTitle();
     engine::Routine ExitRoutine();
 
     inline static engine::Handle<YxApplicationMgr> s_Instance;

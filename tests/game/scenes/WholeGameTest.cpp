@@ -129,6 +129,18 @@ TEST_F(WholeGame, ARestartDuringAChangeWaitsForItsEnd)
     EXPECT_TRUE(YxGlobals::is_logined);
 }
 
+TEST_F(WholeGame, ADelayedRestartAsksThePlayerToSignInAgain)
+{
+    GoToLobby();
+    Application().Start("WaitTiming");
+    m_World.RunSeconds(0.9);
+    EXPECT_TRUE(YxGlobals::is_logined);
+    m_World.RunSeconds(0.2);
+    EXPECT_FALSE(YxGlobals::is_logined);
+    GoToLobby();
+    EXPECT_TRUE(YxGlobals::is_logined);
+}
+
 TEST_F(WholeGame, TheFilmComesAgainAfterARestartAndIsCutOffIfItHangs)
 {
     GoToLobby();
