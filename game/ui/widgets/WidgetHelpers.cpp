@@ -33,10 +33,12 @@ int GetHighestPanelDepth(const engine::SceneObject* object)
     return panels.empty() ? -1 : std::ranges::max(panels, {}, &Panel::Depth)->Depth();
 }
 
+// The panels above the race's interface stay on: it would go with them.
 void CheckUIPanel(bool on)
 {
+    const engine::SceneObject* const raceScreen = engine::SceneObject::Find("@UIIngame");
     for (Panel* const panel : engine::World::Get().FindComponents<Panel>())
-        if (panel->Object().Name() != "@UIIngame")
+        if (!raceScreen || !raceScreen->IsBelow(panel->Object()))
             panel->SetEnabled(on);
 }
 }    // namespace game

@@ -1,5 +1,8 @@
+#include "engine/storage/Files.h"
 #include "engine/widget/Panel.h"
+#include "engine/widget/picture/TextureWidget.h"
 #include "game/ui/config/SpriteAtlasConfig.h"
+#include "game/ui/config/TaskBarUIConfig.h"
 #include "game/ui/popups/BasicPopupUI.h"
 #include "game/ui/popups/BasicToastPopupUI.h"
 #include "game/ui/widgets/UILocalizedLabel.h"
@@ -278,4 +281,52 @@ TEST_F(ScreensTest, TheTableOfAtlasesNamesTheFirstThatHoldsASprite)
     EXPECT_TRUE(m_UI.SpriteAtlasDB()->GetAtlas("Icon_Gold")->ends_with("Common"));
     EXPECT_TRUE(m_UI.SpriteAtlasDB()->GetAtlas("Step1")->ends_with("Nitro"));
     EXPECT_FALSE(m_UI.SpriteAtlasDB()->GetAtlas("Nothing"));
+}
+
+TEST_F(ScreensTest, TheBackgroundChangesWithItsAnimations)
+{
+    const TextureWidget& background = *Node("BackgroundTexture").Get<TextureWidget>();
+    const auto picture = [&]
+    {
+        const auto texture = background.GetTexture();
+        return texture ? std::filesystem::path(texture->Name()).stem().string() : "none";
+    };
+    const auto animations = [&] { return background.Object().Children().size(); };
+    const size_t atFirst = animations();
+    m_UI.SetBackground(YxBackground::Shop);
+    const Handle<SceneObject> shop = background.Object().Children().back();
+    m_UI.SetBackground(YxBackground::Shop);
+    EXPECT_EQ(picture(), "BG_Shop");
+    EXPECT_EQ(animations(), atFirst + 1);
+
+    for (int twice = 0; twice < 2; ++twice)
+        m_UI.SetBackground(YxBackground::Title);
+    EXPECT_EQ(m_UI.GetLayerRootObject(YxUILayer::Background)->GetAllInSubtree<BaseUI>().size(), 1u);
+    EXPECT_EQ(picture(), "BG_Shop") << "the title has a screen of its own";
+
+    m_UI.SetBackground(YxBackground::Lobby);
+    Frame();
+    EXPECT_EQ(picture(), "BG_LOBBY");
+    EXPECT_FALSE(shop);
+    ChangeScene(SceneType::Lobby);
+    EXPECT_EQ(picture(), "none");
+    EXPECT_FALSE(SceneObject::Find("TitleAnimation"));
+}
+
+TEST_F(ScreensTest, OfTwoTaskBarSettingsForOneMenuTheLaterCounts)
+{
+    WriteFile(PersistentFolder() / "content/Bars.json", R"({ "m_TaskbarSettings": [
+        { "CategoryName": "ShopMenuUI", "TitleTextKey": "Text_Old" },
+        { "CategoryName": "LobbyMenuUI", "ShowCurrency": true },
+        { "CategoryName": "ShopMenuUI", "ShowTitle": true, "TitleTextKey": "Text_Shop" } ] })");
+    const std::filesystem::path content = Content::Folder();
+    Content::SetFolder(PersistentFolder() / "content");
+    const LogCapture log;
+    const auto bars = Content::Load<TaskBarUIConfig>("Bars");
+    Content::SetFolder(content);
+    ASSERT_TRUE(bars);
+    EXPECT_EQ(bars->GetSetting("ShopMenuUI")->TitleTextKey, "Text_Shop");
+    EXPECT_TRUE(bars->GetSetting("LobbyMenuUI")->ShowCurrency);
+    EXPECT_FALSE(bars->GetSetting("MyRoomMenuUI"));
+    EXPECT_EQ(log.Text(), "");
 }

@@ -13,6 +13,20 @@
 using namespace engine;
 using namespace game;
 
+namespace
+{
+class ClickCounter : public Component
+{
+    COMPONENT(ClickCounter, Component)
+
+public:
+    void OnMouseClick() { ++clicks; }
+
+    int clicks = 0;
+};
+DESCRIBE(ClickCounter, OnMouseClick)
+}    // namespace
+
 using WidgetsTest = InterfaceTest;
 
 TEST_F(WidgetsTest, LabelsFollowTheLanguageAlsoWhileHidden)
@@ -186,6 +200,33 @@ TEST_F(WidgetsTest, StarsCountHalvesAndPanelsAreLiftedTogether)
     EXPECT_EQ(AdjustPanelDepth(&bar, 900), 2);
     EXPECT_EQ(GetHighestPanelDepth(&bar), 900);
     EXPECT_EQ(GetNextUnusedPanelDepth(), 700);
+}
+
+TEST_F(WidgetsTest, SwitchingThePanelsOffLeavesTheRacesOwn)
+{
+    Make<Label>(R"({ "name": "Menu", "type": "Panel",
+                     "children": [{ "name": "Word", "style": "Plain", "m_Text": "menu" }] })");
+    Make<Label>(R"({ "name": "@UIIngame", "type": "Panel",
+                     "children": [{ "name": "Lap", "style": "Plain", "m_Text": "lap" }] })");
+    CheckUIPanel(false);
+    EXPECT_TRUE(Play(R"([ { "shown": "Lap" }, { "gone": "Word" } ])"));
+    CheckUIPanel(true);
+    EXPECT_TRUE(Play(R"([ { "shown": "Lap" }, { "shown": "Word" } ])"));
+}
+
+TEST_F(WidgetsTest, AReleaseCountsAsAClickWhereTheFingerIsLifted)
+{
+    const auto make = [this](const std::string& name, int x) -> ClickCounter&
+    {
+        return Make<ClickCounter>(R"({ "name": ")" + name +
+                                  R"(", "type": "Widget", "position": [)" + std::to_string(x) +
+                                  R"(, 0, 0], "components":
+            [{ "type": "TouchArea" }, { "type": "MouseClickSender" }, { "type": "ClickCounter" }] })");
+    };
+    const ClickCounter& left = make("Left", -200);
+    const ClickCounter& right = make("Right", 200);
+    ASSERT_TRUE(Play(R"([ { "tap": "Left" }, { "drag": "Left", "to": "Right" } ])"));
+    EXPECT_EQ(std::pair(left.clicks, right.clicks), std::pair(1, 1));
 }
 
 TEST_F(WidgetsTest, AnOddPictureIsDrawnOnWholePixels)
