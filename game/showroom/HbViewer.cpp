@@ -19,7 +19,11 @@ static std::vector<int> KnownIDs(int first, int end)
 void HbViewer::OnStart()
 {
     CreateVehicle();
-    CollectIDs();
+    CollectBodyID();
+    CollectWheelID();
+    CollectWingID();
+    CollectPaintID();
+    CollectCostumeID();
 }
 
 void HbViewer::CreateVehicle()
@@ -31,12 +35,28 @@ void HbViewer::CreateVehicle()
         m_Vehicle->SetPosition({0, 0, 0});
 }
 
-void HbViewer::CollectIDs()
+void HbViewer::CollectBodyID()
 {
     m_ListIDBody = KnownIDs(20000000, 20100000);
+}
+
+void HbViewer::CollectWheelID()
+{
     m_ListIDWheel = KnownIDs(20600000, 20700000);
+}
+
+void HbViewer::CollectWingID()
+{
     m_ListIDWing = KnownIDs(20300000, 20400000);
+}
+
+void HbViewer::CollectPaintID()
+{
     m_ListIDPaint = KnownIDs(20900000, 21000000);
+}
+
+void HbViewer::CollectCostumeID()
+{
     m_ListIDCostume = KnownIDs(10100000, 10400000);
 }
 }    // namespace game

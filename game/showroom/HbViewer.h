@@ -16,7 +16,12 @@ public:
     std::vector<int> m_ListIDBody, m_ListIDWheel, m_ListIDWing, m_ListIDPaint, m_ListIDCostume;
 
     void CreateVehicle();    // in place of the one before
-    void CollectIDs();
+    // Each fills its list anew.
+    void CollectBodyID();
+    void CollectWheelID();
+    void CollectWingID();
+    void CollectPaintID();
+    void CollectCostumeID();
 
 protected:
     void OnStart() override;

@@ -1,3 +1,5 @@
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/league/room/GameRoomMenuUI.h"
 #include "game/league/room/MatchRoomMenuUI.h"
 #include "game/league/room/RoomPlaces.h"
@@ -161,6 +163,21 @@ TEST_F(Rooms, AloneWithComputerDriversNobodyWaitsButAMissedStartIsMissed)
     ComeBack(1);
     EXPECT_TRUE(GameRoomMenuUI::Get()->AlreadyStarted);
     EXPECT_EQ(Sent(), Texts{Leave});
+}
+
+TEST_F(Rooms, WhoGoesAwayInTheRaceAsksToLeaveWhateverAnswerIsAwaited)
+{
+    Sit(eGameMode::SPEED, 6);
+    TheRoom().SetCurrentStatus(Status::LoadingGame);
+    GoAway();
+    ComeBack(1);
+    EXPECT_EQ(Sent(), Texts{}) << "there was no race yet";
+
+    YxGameGlobals::m_ScriptGM = engine::SceneObject::Create("Race").Add<YxGM>();
+    Hub().m_lock = true;
+    GoAway();
+    EXPECT_EQ(Sent(), Texts{Leave});
+    EXPECT_TRUE(TheRoom().IsLeaver());
 }
 
 // --- changing cars ---

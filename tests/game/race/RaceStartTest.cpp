@@ -1,4 +1,5 @@
 // From the grid through the film and the count.
+#include "game/assets/manager/YxAssetManager.h"
 #include "game/context/YxPlayerManager.h"
 #include "game/data/YxGlobals.h"
 #include "game/race/YxStartCameraControl.h"
@@ -180,6 +181,25 @@ TEST_F(RaceStart, StartIsJudgedByItsDelay)
     EXPECT_FLOAT_EQ(ratio(1, 0.6f), 1.2f);
     EXPECT_NEAR(ratio(1, 0.2f), 0.6f, 0.02f);
     EXPECT_FLOAT_EQ(ratio(0.4f, 0.2f), -1);
+}
+
+TEST_F(RaceStart, PackagesOfModelsAreLetGoOnceTheRaceHasWhatItNeeds)
+{
+    YxAssetManager& assets = SceneObject::Create("Assets").Add<YxAssetManager>();
+    const auto hold = [&](KIND kind)
+    {
+        const auto package =
+            Package::FromBytes(EnumName(kind), *Package::Write({{"about.txt", EnumName(kind)}}));
+        assets.HoldPackage(kind, package);
+        return std::weak_ptr(package);
+    };
+    const std::weak_ptr track = hold(KIND::TRACK), vehicle = hold(KIND::VEHICLE),
+                        sound = hold(KIND::SOUND);
+    Prepare();
+    EXPECT_FALSE(track.expired() || vehicle.expired());
+    m_World.RunFrame(1.0 / 60);
+    EXPECT_TRUE(track.expired() && vehicle.expired());
+    EXPECT_FALSE(sound.expired());
 }
 
 TEST_F(RaceStart, OnlineTheRoomFillsTheGrid)
