@@ -1,6 +1,6 @@
 # What play, test and measure share: the packages that the build needs, the build folder, the build.
 # They start in the project's folder and call `build` with the names of targets.
-set -eu
+set -eu -o pipefail
 packages=$(<tools/packages.txt)
 
 # One build folder for each way to build; --address, --undefined and --thread look for mistakes
@@ -15,6 +15,31 @@ case "${1:-}" in
         shift
         ;;
 esac
+
+# Tells how far a job is. Of its output, lines that begin as ninja's or apt-get's do become one line
+# with a share; what else it has to say is shown.
+tell_share()
+{
+    local line share shown=-1
+    while IFS= read -r line; do
+        if [[ $line =~ ^\[([0-9]+)/([0-9]+)\] ]]; then
+            share=$((100 * BASH_REMATCH[1] / BASH_REMATCH[2]))
+        elif [[ $line =~ ^..status:[^:]*:([0-9]+) ]]; then
+            share=${BASH_REMATCH[1]}
+        else
+            [ ! -t 1 ] || printf '\r\e[K'
+            [[ $line =~ ^(-- |ninja: no work) ]] || printf '%s\n' "$line"
+            continue
+        fi
+        if [ -t 1 ]; then
+            printf '\r%s: %d %%' "$1" "$share"
+        elif ((share / 10 > shown)); then
+            echo "$1: $share %"
+            shown=$((share / 10))
+        fi
+    done
+    [ ! -t 1 ] || printf '\r\e[K'
+}
 
 install_packages()
 {
@@ -37,8 +62,11 @@ install_packages()
         root=(sudo)
     fi
     "${root[@]}" apt-get update -qq || true
-    "${root[@]}" env DEBIAN_FRONTEND=noninteractive \
-        apt-get install -y -qq --no-install-recommends $missing
+    # Errors come by themselves; what else the packages' scripts say is dropped.
+    local install="DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends \
+        -o Dpkg::Use-Pty=0 -o APT::Status-Fd=3 $missing"
+    "${root[@]}" sh -c "$install --download-only 3>&1 >/dev/null" | tell_share "Fetching packages"
+    "${root[@]}" sh -c "$install 3>&1 >/dev/null" | tell_share "Installing packages"
 }
 
 build()
@@ -46,10 +74,10 @@ build()
     # The build file stands for the packages, too: without them there would be none.
     if [ ! -f $folder/build.ninja ] || [ tools/packages.txt -nt $folder/build.ninja ]; then
         install_packages
-        cmake -S . -B $folder -G Ninja "${options[@]}"
+        cmake -S . -B $folder -G Ninja "${options[@]}" >/dev/null
         touch $folder/build.ninja
     fi
-    cmake --build $folder --target "$@"
+    NINJA_STATUS="[%f/%t] " cmake --build $folder --target "$@" | tell_share Building
 }
 
 # Becomes a built program, back in the folder that the user stands in: his paths start there.
