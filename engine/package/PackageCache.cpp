@@ -55,7 +55,9 @@ void Store(const Package& package, const Digest& edition)
     if (WriteFile(aside, package.Bytes()))
         files::rename(aside, file, failed);
     if (!FileExists(file))
-        Warn("the package " + package.Name() + " can't be stored: the next start fetches it again");
+        WarnOnce(
+            PackageCache::Folder().string() +
+            " can't be written: packages can't be stored there, the next start fetches them again");
 }
 }    // namespace
 

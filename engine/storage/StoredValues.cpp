@@ -149,11 +149,11 @@ bool StoredValues::Flush()
     for (const auto& [key, value] : m_Values)
         json[key] = std::visit(ToJson(), value);
     const std::string text = json.dump(1, '\t', false, Json::error_handler_t::replace);
-    const bool isWritten = WriteFile(m_File, text + '\n');
-    if (!isWritten && !m_HasFailed)
-        Warn(m_File.string() + ": can't be written, the changes wait for the next try");
-    m_HasChanged = m_HasFailed = !isWritten;
-    return isWritten;
+    m_HasChanged = !WriteFile(m_File, text + '\n');
+    if (m_HasChanged)
+        WarnOnce(m_File.parent_path().string() +
+                 " can't be written: what is to be saved there waits for the next try");
+    return !m_HasChanged;
 }
 
 void StoredValues::FlushAll()

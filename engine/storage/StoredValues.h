@@ -37,7 +37,7 @@ public:
     void DeleteAll();
     std::vector<std::string> Keys() const;
 
-    // False if the file can't be written: the changes wait for the next try. The log is told once.
+    // False if the file can't be written: the changes wait for the next try. The log is told once of a folder.
     bool Flush();
     static void FlushAll();    // costs nothing when nothing has changed
     static void CloseAll();    // the next Open reads the files anew
@@ -53,7 +53,6 @@ private:
     std::filesystem::path m_File;
     std::map<std::string, StoredValue> m_Values;
     bool m_HasChanged = false;
-    bool m_HasFailed = false;    // the last try to write
 };
 
 // The player's preferences. A value of another type counts as absent.

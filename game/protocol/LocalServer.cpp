@@ -24,11 +24,26 @@ bool AwaitInput(int channel, int milliseconds)
     return TEMP_FAILURE_RETRY(poll(&wanted, 1, milliseconds)) > 0;
 }
 
-std::string LastLineOf(const std::filesystem::path& file)
+// A line without its end; none if it doesn't come within a minute.
+std::optional<std::string> ReadLine(int channel)
 {
-    const std::string text = engine::ReadFile(file).value_or("");
-    const std::string_view lines = engine::Trim(text);
-    return std::string(lines.substr(lines.rfind('\n') + 1));
+    std::string line;
+    while (!line.ends_with('\n'))
+    {
+        char part[4096];
+        const ssize_t size = AwaitInput(channel, 60'000) ? read(channel, part, sizeof part) : 0;
+        if (size <= 0)
+            return std::nullopt;
+        line.append(part, size_t(size));
+    }
+    line.pop_back();
+    return line;
+}
+
+bool SendLine(int channel, const std::string& line)
+{
+    return TEMP_FAILURE_RETRY(send(channel, (line + '\n').data(), line.size() + 1, MSG_NOSIGNAL)) ==
+           std::ssize(line) + 1;
 }
 }    // namespace
 
@@ -45,23 +60,19 @@ std::filesystem::path LocalServer::Program()
 
 bool LocalServer::Send(int channel, const ServerSettings& settings)
 {
-    const std::string line = engine::WriteRecord(settings) + '\n';
-    return TEMP_FAILURE_RETRY(send(channel, line.data(), line.size(), MSG_NOSIGNAL)) ==
-           std::ssize(line);
+    return SendLine(channel, engine::WriteRecord(settings));
+}
+
+void LocalServer::SendRefusal(int channel, const std::string& why)
+{
+    SendLine(channel, why);
 }
 
 std::optional<ServerSettings> LocalServer::Receive(int channel)
 {
-    std::string line;
-    while (!line.ends_with('\n'))
-    {
-        char part[4096];
-        const ssize_t size = AwaitInput(channel, 60'000) ? read(channel, part, sizeof part) : 0;
-        if (size <= 0)
-            return std::nullopt;
-        line.append(part, size_t(size));
-    }
-    return engine::ReadRecord<ServerSettings>(line, "the local server's settings");
+    const std::optional<std::string> line = ReadLine(channel);
+    return line ? engine::ReadRecord<ServerSettings>(*line, "the local server's settings")
+                : std::nullopt;
 }
 
 std::unique_ptr<LocalServer> LocalServer::Start(ServerSettings settings,
@@ -100,31 +111,40 @@ void LocalServer::Kill()
 bool LocalServer::Restart()
 {
     Stop();
-    if (!Spawn())
+    if (Program().empty())
     {
-        engine::LogError("The local server can't be started: is karts_server built, and can " +
-                         m_DataFolder.string() + " be written?");
+        engine::LogError("The local server can't be started: karts_server isn't built");
+        return false;
+    }
+    if (const std::error_code failed = Spawn())
+    {
+        engine::LogError("The local server can't be started in " + m_DataFolder.string() + ": " +
+                         failed.message());
         Kill();
         return false;
     }
-    const auto settings = Send(m_Channel, m_Settings) ? Receive(m_Channel) : std::nullopt;
-    if (!settings)
+    Send(m_Channel, m_Settings);
+    const std::string answer =
+        ReadLine(m_Channel).value_or("Its last words may stand in " + m_LogFile.string());
+    if (!answer.starts_with('{'))
     {
+        engine::LogError("The local server didn't start. " + answer);
         Kill();
-        engine::LogError("The local server didn't start. " + LastLineOf(m_LogFile));
         return false;
     }
-    m_Settings = *settings;
+    m_Settings = engine::ReadRecord<ServerSettings>(answer, "the local server's answer").value();
     return true;
 }
 
-bool LocalServer::Spawn()
+std::error_code LocalServer::Spawn()
 {
-    std::error_code ignored;
-    std::filesystem::create_directories(m_DataFolder, ignored);
+    std::error_code failed;
+    std::filesystem::create_directories(m_DataFolder, failed);
+    if (failed)
+        return failed;
     int ends[2];
     if (socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, ends) != 0)
-        return false;
+        return {errno, std::generic_category()};
     m_Channel = ends[0];
 
     posix_spawn_file_actions_t files;
@@ -143,12 +163,13 @@ bool LocalServer::Spawn()
     const char* const arguments[] = {
         program.c_str(), "--attached",    "--data", m_DataFolder.c_str(),
         "--content",     content.c_str(), nullptr};
-    if (posix_spawn(&m_Process, program.c_str(), &files, nullptr,
-                    const_cast<char* const*>(arguments), environ) != 0)
+    const int error = posix_spawn(&m_Process, program.c_str(), &files, nullptr,
+                                  const_cast<char* const*>(arguments), environ);
+    if (error != 0)
         m_Process = 0;
     posix_spawn_file_actions_destroy(&files);
     close(ends[1]);
-    return m_Process != 0;
+    return {error, std::generic_category()};
 }
 
 // The server ends when it reads the end of the socket, and its own end closes as it goes. One that

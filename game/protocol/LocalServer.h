@@ -20,6 +20,7 @@ public:
     // One line of settings over the socket; reading gives none after a silent minute.
     static bool Send(int channel, const ServerSettings& settings);
     static std::optional<ServerSettings> Receive(int channel);
+    static void SendRefusal(int channel, const std::string& why);    // in place of the settings
 
     // Waits until the server listens; none, with a line, if it doesn't. What it says is added to
     // server.log in `dataFolder`.
@@ -41,7 +42,7 @@ public:
 
 private:
     LocalServer(ServerSettings settings, const std::filesystem::path& dataFolder);
-    bool Spawn();
+    std::error_code Spawn();
     void Stop();
 
     ServerSettings m_Settings;

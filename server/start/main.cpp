@@ -74,6 +74,8 @@ int main(int count, char** arguments)
     catch (const std::exception& error)
     {
         engine::LogError(error.what());
+        if (isAttached)
+            game::LocalServer::SendRefusal(game::LocalServer::Channel, error.what());
         return 1;
     }
 }

@@ -43,28 +43,31 @@ std::optional<std::string> FromFile(const std::filesystem::path& file, const For
     return std::nullopt;
 }
 
-std::string DrawInto(const std::filesystem::path& file, const Form& form)
-{
-    const std::string key = ToBase64(RandomBytes(form.randomBytes));
-    if (!engine::WriteFile(file, key))    // which lets nobody else read it
-        engine::Warn(file.string() + " can't be written, its key lasts only until the game ends");
-    return key;
-}
-
 std::string Key(const std::string& name, const Form& form)
 {
     if (const std::optional<std::string> key = FromSetting(name, form))
         return *key;
 
-    static std::map<std::filesystem::path, std::string> known;
+    struct Known
+    {
+        std::string key;
+        bool isKept = false;
+    };
+    static std::map<std::filesystem::path, Known> all;
     const std::filesystem::path file = engine::PersistentFolder() / "Keys" / name;
-    std::string& key = known[file];
-    if (key.empty())
+    Known& known = all[file];
+    if (known.key.empty())
     {
         const std::optional<std::string> kept = FromFile(file, form);
-        key = kept ? *kept : DrawInto(file, form);
+        known = {kept ? *kept : ToBase64(RandomBytes(form.randomBytes)), kept.has_value()};
     }
-    return key;
+    // On a full disk there may be room later, and then what it has enciphered is kept, too.
+    if (!known.isKept)
+        known.isKept = engine::WriteFile(file, known.key);    // which lets nobody else read it
+    if (!known.isKept)
+        engine::WarnOnce(file.string() +
+                         " can't be written, its key lasts only until the game ends");
+    return known.key;
 }
 
 bool IsBase64Key(std::string_view key)

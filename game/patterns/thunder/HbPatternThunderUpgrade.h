@@ -22,7 +22,6 @@ private:
     engine::Routine Lightning();
     engine::Routine Shock();
     void Strike();
-    void DimViewOnce() const;
     static void Show(const Objects& objects, bool shown);
 
     // --- authored; times are seconds from the end of the approach ---

@@ -1,0 +1,174 @@
+// What is kept when game and server are killed, and what is told when nothing can be kept.
+#include "engine/base/Format.h"
+#include "engine/base/Text.h"
+#include "engine/math/Random.h"
+#include "engine/storage/Files.h"
+#include "tests/game/journeys/Journey.h"
+
+#include <csignal>
+#include <thread>
+
+namespace
+{
+using Texts = Game::Texts;
+namespace fs = std::filesystem;
+
+constexpr int Gold = 1000;
+constexpr int Price = 100;    // of every car
+}    // namespace
+
+class CrashJourney : public Journey
+{
+protected:
+    CrashJourney()
+    {
+        setenv("XDG_CACHE_HOME", Cache().c_str(), true);    // the first start copies packages
+        SetColumn("Server/gifts", "gold", std::to_string(Gold));
+        SetColumn("Server/shop", "sell_price", std::to_string(Price));
+    }
+
+    static fs::path Cache() { return engine::PersistentFolder() / "Cache"; }
+    static fs::path Packages() { return Cache() / "karts/Packages"; }
+
+    // As a power cut would.
+    void KillAll(Game& game)
+    {
+        game.Signal(SIGKILL);
+        Server().Kill();
+        game.AwaitEnd();
+        ASSERT_TRUE(Server().Restart());
+    }
+
+    // What a start by itself, with a server of its own, writes after these commands of the shell.
+    static Texts StartAfter(const std::string& commands, const fs::path& home,
+                            const std::string& settings = {})
+    {
+        const std::string line = engine::Format(
+            "cd '{0}'; {1} '{2}' --script scripts/journeys/to_lobby.json --window off "
+            "--film off --set has_tutorial=false --data '{3}' {4} 2>&1",
+            SOURCE_FOLDER, commands, GAME_PROGRAM, home.string(), settings);
+        FILE* const output = popen(line.c_str(), "r");
+        std::string text;
+        for (char part[4096]; const size_t size = fread(part, 1, sizeof part, output);)
+            text.append(part, size);
+        pclose(output);
+        Texts lines;
+        for (const std::string_view& written : engine::Split(text, '\n'))
+            if (!written.empty() && written.find("shader cache") == written.npos)    // the driver's
+                lines.emplace_back(written);
+        return lines;
+    }
+};
+
+TEST_F(CrashJourney, AccountOptionsAndPurchasesOutliveAKillAtAnyMoment)
+{
+    engine::Random random(27);
+    const auto waitUpTo = [&](int milliseconds)
+    { std::this_thread::sleep_for(std::chrono::milliseconds(random.Range(0, milliseconds))); };
+    const auto afterLines = [](const char* beginning, int count)
+    {
+        return [=](Game& game)
+        {
+            for (int i = 0; i < count; ++i)
+                ASSERT_TRUE(game.Await(beginning)) << game.Log();
+        };
+    };
+    const auto whilePackagesAreCopied = [&](Game&)
+    {
+        const int count = random.Range(1, 12);
+        while (!fs::exists(Packages()) ||
+               std::distance(fs::directory_iterator(Packages()), {}) < count)
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    };
+    const auto saving = afterLines("UIMgr/Default/IngameOptionPopupUI", random.Range(1, 3));
+    const auto buying = afterLines("UIMgr/Default/ShopPurchasePopupUI", 1);
+    const auto hasBought = afterLines("UIMgr/Default/TaskBarUI", 2);    // the gold before and after
+    const std::pair<std::function<void(Game&)>, int> moments[] = {{whilePackagesAreCopied, 20},
+                                                                  {saving, 100},
+                                                                  {buying, 0},
+                                                                  {buying, 50},
+                                                                  {buying, 100},
+                                                                  {hasBought, 0}};
+
+    int leastBought = 0;
+    int mostBought = 0;
+    std::string keyPads = "1";    // those that may be chosen
+    const auto expectAllKept = [&](const Game& game)
+    {
+        const Texts gold = TextsOf(game, "Gold/Amount");
+        const Texts chosen = game.All("UIMgr/Default/IngameOptionPopupUI/Window/KeyPad");
+        if (!gold.empty())
+        {
+            const int bought = (Gold - std::stoi(gold.front())) / Price;
+            EXPECT_GE(bought, leastBought) << "a confirmed purchase is lost";
+            EXPECT_LE(bought, mostBought);
+            leastBought = bought + int(gold.size()) - 1;
+            mostBought = bought + 1;
+        }
+        if (!chosen.empty())
+        {
+            EXPECT_NE(keyPads.find(chosen.front()[0]), keyPads.npos) << chosen.front();
+            // The script taps one after the other: the next may have been chosen and not told.
+            keyPads = chosen.back().substr(0, 1) + std::to_string(chosen.size());
+        }
+        for (const char* const complaint : {"warning: ", "error: "})
+            EXPECT_EQ(game.All(complaint), Texts());
+    };
+    for (const auto& [reach, milliseconds] : moments)
+    {
+        Game& game = Start("killed");
+        reach(game);
+        waitUpTo(milliseconds);
+        KillAll(game);
+        expectAllKept(game);
+    }
+
+    Game& last = Start("killed");
+    ASSERT_TRUE(Ends(last, {Listed}));
+    expectAllKept(last);
+    constexpr int ShownCars = 5;
+    EXPECT_EQ(std::ssize(TextsOf(last, "Card/Price")), ShownCars - leastBought);
+    for (const fs::directory_entry& file : fs::recursive_directory_iterator(Packages()))
+        EXPECT_FALSE(file.path().has_extension()) << file.path() << " was never finished";
+}
+
+TEST_F(CrashJourney, WhatCannotBeWrittenIsToldInOneLine)
+{
+    const fs::path home = engine::PersistentFolder() / "Home";
+    ASSERT_EQ(StartAfter("", home), Texts());
+    const auto account = engine::ReadFile(home / "SaveFile.sav");
+    ASSERT_TRUE(account);
+
+    // Nothing can be added to any file, or to any folder; only root needs to be told so.
+    const std::string full = "trap '' XFSZ; ulimit -f 0;";
+    const std::string readOnly =
+        geteuid() == 0 ? "setpriv --bounding-set=-dac_override --inh-caps=-dac_override" : "";
+    for (const std::string& commands : {full, readOnly})
+        for (const fs::path& folder : {home, engine::PersistentFolder() / "New"})
+        {
+            fs::create_directories(folder / "Server");
+            const auto permitWriting = [&](fs::perm_options change)
+            {
+                fs::permissions(folder, fs::perms::owner_write, change);
+                for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder))
+                    fs::permissions(entry, fs::perms::owner_write, change);
+            };
+            if (commands != full)
+                permitWriting(fs::perm_options::remove);
+            const Texts lines = StartAfter(commands, folder);
+            permitWriting(fs::perm_options::add);
+            ASSERT_EQ(lines.size(), 1u) << testing::PrintToString(lines);
+            EXPECT_NE(lines[0].find((folder / "Server").string()), std::string::npos) << lines[0];
+        }
+
+    // With a server elsewhere one can play, and is told of the home and of the cache.
+    const game::ServerSettings& server = Server().Settings();
+    fs::remove_all(Packages());
+    const Texts lines = StartAfter(full, engine::PersistentFolder() / "Guest",
+                                   engine::Format("--set front_web_server={0} --set relay_port={1}",
+                                                  server.front_web_server, server.relay_port));
+    EXPECT_EQ(lines.size(), 2u) << testing::PrintToString(lines);
+
+    EXPECT_EQ(StartAfter("", home), Texts());
+    EXPECT_EQ(engine::ReadFile(home / "SaveFile.sav"), account);
+}
