@@ -3,6 +3,7 @@
 #include "engine/base/Device.h"
 #include "engine/base/DeviceDetails.h"
 #include "engine/base/Log.h"
+#include "engine/base/Switch.h"
 #include "engine/render/GlCanvas.h"
 #include "engine/render/GlCopies.h"
 #include "engine/render/GlImages.h"
@@ -15,6 +16,8 @@ namespace engine
 {
 namespace
 {
+Switch s_InnerPicture("inner-picture", "the few pixels of low qualities, without a graphics card");
+
 glm::vec3 Plain(const Colour& colour)
 {
     return {colour.r, colour.g, colour.b};
@@ -252,7 +255,7 @@ void GlDevice::DrawFlat(const Pass& pass)
 // The software device isn't held up by pixels: fewer of them would only look worse.
 bool GlDevice::IsInner(const Pass& pass) const
 {
-    return !pass.target && pass.height > 0 && !m_IsSoftware;
+    return !pass.target && pass.height > 0 && (!m_IsSoftware || s_InnerPicture);
 }
 
 void GlDevice::BeginPass(const Pass& pass)

@@ -46,129 +46,143 @@ constexpr std::string_view PastTheTitle[] = {"--track",  "--mode",  "--driver", 
                                              "--seed",   "--item",  "--scene",  "--picture",
                                              "--online", "--script"};
 
-// The arguments that mean something only when all are read.
-struct OnlineArguments
+// The arguments so far. Some mean something only when all are read.
+struct Reading
 {
-    void SettleIn(Arguments& read) const
+    // False for what nobody understands.
+    bool Take(const std::string& name, const std::string& value);
+    std::string Contradiction() const;    // empty: there is none
+    Arguments Settle();
+
+    Arguments read;
+    std::optional<eGameMode> onlineMode;
+    int races = 1;
+    bool readsConsole = false;
+    std::optional<bool> isFilmed;
+    bool skipsTitle = false;
+};
+
+bool Reading::Take(const std::string& name, const std::string& value)
+{
+    engine::ProgramOptions& program = read.program;
+    RaceSettings& race = read.race;
+    const char* const text = value.c_str();
+    skipsTitle |= std::ranges::find(PastTheTitle, name) != std::end(PastTheTitle);
+
+    if (name == "--track")
+        race.track = value;
+    else if (name == "--mode")
+        return (race.mode = engine::ParseEnum<eGameMode>(value, true)).has_value();
+    else if (name == "--driver")
+        return (race.isLeftToComputer = value == "computer") || value == "player";
+    else if (name == "--film")
+        return (isFilmed = engine::ParseFlag(value)).has_value();
+    else if (name == "--seed")
+        return std::sscanf(text, "%" SCNu64, &race.seed.emplace()) == 1;
+    else if (name == "--item")
+        return std::sscanf(text, "%d", &race.item) == 1 && race.item > 0;
+
+    else if (name == "--scene")
+        read.scene = value;
+    else if (name == "--size")
+        return std::sscanf(text, "%dx%d", &program.width, &program.height) == 2 &&
+               std::min(program.width, program.height) > 0;
+    else if (name == "--keys")
     {
-        if (mode)
-        {
-            read.race.isShown = false;
-            read.race.isLeftToComputer = true;
-            read.online = {*mode, races, readsConsole};
-        }
-        read.race.isFilmed = isFilmed.value_or(read.race.isShown);
+        const auto keys =
+            engine::ReadRecord<engine::InputRecord>(engine::ReadFile(value).value_or(""), value);
+        read.keys = keys.value_or(engine::InputRecord());
+        return keys.has_value();
+    }
+    else if (name == "--show")
+    {
+        engine::Switch* const shown = engine::Switch::Find(value);
+        if (shown)
+            shown->Set(true);
+        return shown != nullptr;
+    }
+    else if (name == "--picture")
+        program.picture = value;
+    else if (name == "--at")
+        return std::sscanf(text, "%lf", &program.pictureAt) == 1 && program.pictureAt >= 0;
+    else if (name == "--data")
+        read.data = value;
+    else if (name == "--set")
+        read.settings.push_back(value);
+
+    else if (name == "--online")
+    {
+        onlineMode = engine::ParseEnum<eGameMode>(value, true);
+        return onlineMode == eGameMode::SPEED || onlineMode == eGameMode::ITEMTEAM ||
+               onlineMode == eGameMode::TIMEATTACK;
+    }
+    else if (name == "--races")
+        return std::sscanf(text, "%d", &races) == 1 && races > 0;
+    else if (name == "--console")
+    {
+        const std::optional<bool> isOn = engine::ParseFlag(value);
+        readsConsole = isOn.value_or(false);
+        return isOn.has_value();
     }
 
-    std::optional<eGameMode> mode;
-    int races = 1;
-    std::optional<bool> isFilmed;
-    bool readsConsole = false;
-};
+    else if (name == "--script")
+        read.script = value;
+    else if (name == "--window")
+        return (read.wantsWindow = engine::ParseFlag(value)).has_value();
+    else if (name == "--pace")
+        return (read.pace = engine::ParseEnum<ScriptPace>(value, true)).has_value();
+    else if (name == "--pictures")
+        read.pictures = value;
+    else
+        return false;
+    return true;
+}
+
+std::string Reading::Contradiction() const
+{
+    const bool isPicture = !read.program.picture.empty(), isScript = !read.script.empty();
+    if (isScript && isPicture)
+        return "--picture can't stand beside --script: a script takes its own";
+    if (onlineMode && (isPicture || isScript || read.wantsWindow == true))
+        return "--online draws nothing: to see a race against others, start the game without it";
+    return "";
+}
+
+Arguments Reading::Settle()
+{
+    read.program.title = "Karts";
+    if (onlineMode)
+    {
+        read.race.isShown = false;
+        read.race.isLeftToComputer = true;
+        read.online = {*onlineMode, races, readsConsole};
+    }
+    read.race.isFilmed = isFilmed.value_or(read.race.isShown);
+    if (!skipsTitle)
+        read.scene = Arguments::WholeGame;
+    return std::move(read);
+}
 }    // namespace
 
 std::optional<Arguments> ReadArguments(std::span<char* const> texts, std::string& mistake)
 {
-    Arguments read;
-    OnlineArguments online;
-    bool skipsTitle = false;
-    read.program.title = "Karts";
-    for (size_t i = 0; i < texts.size(); i += 2)
+    mistake.clear();
+    Reading reading;
+    for (size_t i = 0; i < texts.size() && !reading.read.wantsHelp; i += 2)
     {
         const std::string name = texts[i];
         if (name == "--help" || name == "-h")
-        {
-            read.wantsHelp = true;
-            break;
-        }
-        if (i + 1 == texts.size())
-        {
+            reading.read.wantsHelp = true;
+        else if (i + 1 == texts.size())
             mistake = name + " needs a value";
+        else if (!reading.Take(name, texts[i + 1]))
+            mistake = name + " " + texts[i + 1] + " isn't understood";
+        if (!mistake.empty())
             return std::nullopt;
-        }
-        const std::string value = texts[i + 1];
-        skipsTitle |= std::ranges::find(PastTheTitle, name) != std::end(PastTheTitle);
-        bool fits = true;
-        if (name == "--picture")
-            read.program.picture = value;
-        else if (name == "--scene")
-            read.scene = value;
-        else if (name == "--mode")
-            fits = (read.race.mode = engine::ParseEnum<eGameMode>(value, true)).has_value();
-        else if (name == "--track")
-            read.race.track = value;
-        else if (name == "--driver")
-            fits = (read.race.isLeftToComputer = value == "computer") || value == "player";
-        else if (name == "--film")
-            fits = (online.isFilmed = engine::ParseFlag(value)).has_value();
-        else if (name == "--online")
-        {
-            online.mode = engine::ParseEnum<eGameMode>(value, true);
-            fits = online.mode == eGameMode::SPEED || online.mode == eGameMode::ITEMTEAM ||
-                   online.mode == eGameMode::TIMEATTACK;
-        }
-        else if (name == "--races")
-            fits = std::sscanf(value.c_str(), "%d", &online.races) == 1 && online.races > 0;
-        else if (name == "--console")
-        {
-            fits = engine::ParseFlag(value).has_value();
-            online.readsConsole = engine::ParseFlag(value).value_or(false);
-        }
-        else if (name == "--seed")
-            fits = std::sscanf(value.c_str(), "%" SCNu64, &read.race.seed.emplace()) == 1;
-        else if (name == "--item")
-            fits = std::sscanf(value.c_str(), "%d", &read.race.item) == 1 && read.race.item > 0;
-        else if (name == "--data")
-            read.data = value;
-        else if (name == "--set")
-            read.settings.push_back(value);
-        else if (name == "--script")
-            read.script = value;
-        else if (name == "--pictures")
-            read.pictures = value;
-        else if (name == "--window")
-            fits = (read.wantsWindow = engine::ParseFlag(value)).has_value();
-        else if (name == "--pace")
-            fits = (read.pace = engine::ParseEnum<ScriptPace>(value, true)).has_value();
-        else if (name == "--at")
-            fits = std::sscanf(value.c_str(), "%lf", &read.program.pictureAt) == 1 &&
-                   read.program.pictureAt >= 0;
-        else if (name == "--size")
-            fits = std::sscanf(value.c_str(), "%dx%d", &read.program.width, &read.program.height) ==
-                       2 &&
-                   std::min(read.program.width, read.program.height) > 0;
-        else if (name == "--keys")
-        {
-            const auto keys = engine::ReadRecord<engine::InputRecord>(
-                engine::ReadFile(value).value_or(""), value);
-            fits = keys.has_value();
-            read.keys = keys.value_or(engine::InputRecord());
-        }
-        else if (engine::Switch* const shown =
-                     name == "--show" ? engine::Switch::Find(value) : nullptr)
-            shown->Set(true);
-        else
-            fits = false;
-        if (!fits)
-        {
-            mistake = name + " " + value + " isn't understood";
-            return std::nullopt;
-        }
     }
-    if (!read.script.empty() && !read.program.picture.empty())
-    {
-        mistake = "--picture can't stand beside --script: a script takes its own";
+    mistake = reading.Contradiction();
+    if (!mistake.empty())
         return std::nullopt;
-    }
-    if (online.mode &&
-        (!read.program.picture.empty() || !read.script.empty() || read.wantsWindow == true))
-    {
-        mistake = "--online draws nothing: to see a race against others, start the game without it";
-        return std::nullopt;
-    }
-    online.SettleIn(read);
-    if (!skipsTitle)
-        read.scene = Arguments::WholeGame;
-    return read;
+    return reading.Settle();
 }
 }    // namespace game

@@ -40,89 +40,124 @@ template <class Row> Row ReadOnlyRow(const std::string& name)
 }
 
 // The rules rely on what is checked here.
-void CheckReferences(const Tables& tables)
+class Check
 {
-    std::string place;
-    const auto has = [&](const auto& rows, int32_t index, const char* kind)
-    { Expect(Find(rows, index), "Server/{0}: there is no {1} {2}", place, kind, index); };
-    const auto holds = [&](bool isSo, const char* rule)
-    { Expect(isSo, "Server/{0}: {1}", place, rule); };
-    const auto enter = [&](const char* table, int32_t row)
-    { place = engine::Format("{0}, row {1}", table, row); };
+public:
+    explicit Check(const Tables& tables) : m_Tables(tables) {}
 
-    for (const S_CARSET& set : tables.carSets)
+    void Garage();
+    void Goods();
+    void Races();
+    void Gifts();
+
+private:
+    void Enter(const char* table, int32_t row)
     {
-        enter("car_set", set.index);
-        has(tables.cars, set.cle_index, "car");
-        has(tables.spoilers, set.csp_index, "spoiler");
-        has(tables.tires, set.cti_index, "tire");
-        holds(set.index == set.cle_index, "a set needs the index of its body");
+        m_Place = engine::Format("{0}, row {1}", table, row);
     }
-    for (const S_CHIP& chip : tables.chips)
+    void Holds(bool isSo, const char* rule) const
     {
-        enter("chip", chip.index);
-        holds(chip.slot_type >= 1 && chip.slot_type <= 4, "sockets count from 1 to 4");
+        Expect(isSo, "Server/{0}: {1}", m_Place, rule);
     }
-    for (const S_SHOP& offer : tables.shop)
+    void Has(const auto& rows, int32_t index, const char* kind) const
     {
-        enter("shop", offer.index);
-        holds(offer.sell_price >= 0, "the price is negative");
+        Expect(Find(rows, index), "Server/{0}: there is no {1} {2}", m_Place, kind, index);
+    }
+    void HasKart(int32_t body, int32_t spoiler, int32_t tire) const
+    {
+        Has(m_Tables.cars, body, "car");
+        Has(m_Tables.spoilers, spoiler, "spoiler");
+        Has(m_Tables.tires, tire, "tire");
+    }
+
+    const Tables& m_Tables;
+    std::string m_Place;    // that a message names
+};
+
+void Check::Garage()
+{
+    for (const S_CARSET& set : m_Tables.carSets)
+    {
+        Enter("car_set", set.index);
+        HasKart(set.cle_index, set.csp_index, set.cti_index);
+        Holds(set.index == set.cle_index, "a set needs the index of its body");
+    }
+    for (const S_CHIP& chip : m_Tables.chips)
+    {
+        Enter("chip", chip.index);
+        Holds(chip.slot_type >= 1 && chip.slot_type <= 4, "sockets count from 1 to 4");
+    }
+}
+
+void Check::Goods()
+{
+    for (const S_SHOP& offer : m_Tables.shop)
+    {
+        Enter("shop", offer.index);
+        Holds(offer.sell_price >= 0, "the price is negative");
         if (offer.product_type == int32_t(eSHOP_TYPE::CAR_SET))
-            has(tables.carSets, offer.buy_index, "car set");
+            Has(m_Tables.carSets, offer.buy_index, "car set");
         else if (offer.product_type == int32_t(eSHOP_TYPE::CHARACTER))
-            has(tables.characters, offer.buy_index, "character");
+            Has(m_Tables.characters, offer.buy_index, "character");
         else
-            holds(false, "only car sets and characters are sold");
+            Holds(false, "only car sets and characters are sold");
     }
-    for (const S_CHEST& chest : tables.chests)
+    for (const S_CHEST& chest : m_Tables.chests)
     {
-        enter("chest", chest.index);
+        Enter("chest", chest.index);
         const std::vector<int32_t> gold =
             ParseNumbers(chest.get_gold).value_or(std::vector<int32_t>());
-        holds(gold.size() == 2 && 0 < gold[0] && gold[0] <= gold[1], "get_gold is least:most");
-        holds(chest.timer >= 0 && chest.open_cost >= (chest.timer > 0), "waiting needs a price");
+        Holds(gold.size() == 2 && 0 < gold[0] && gold[0] <= gold[1], "get_gold is least:most");
+        Holds(chest.timer >= 0 && chest.open_cost >= (chest.timer > 0), "waiting needs a price");
         for (const int32_t unit :
              {chest.ccu_car_set_index, chest.ccu_character_index, chest.ccu_chip_index})
             if (unit != 0)
-                has(tables.chestUnits, unit, "chest unit");
+                Has(m_Tables.chestUnits, unit, "chest unit");
     }
-    for (const LeagueOpenTime& hours : tables.openTimes)
+    for (const CouponOffer& coupon : m_Tables.coupons)
     {
-        enter("league_open", hours.index);
-        for (const std::string& time : {hours.open_time, hours.close_time})
-            holds(ParseNumbers(time) && ParseNumbers(time)->size() == 3,
-                  "times are hours:minutes:seconds");
-    }
-    for (const AIPlayerInfo& bot : tables.bots)
-    {
-        enter("bot", bot.index);
-        has(tables.cars, bot.cca_index, "car");
-        has(tables.spoilers, bot.csp_index, "spoiler");
-        has(tables.tires, bot.ctr_index, "tire");
-        has(tables.characters, bot.cch_index, "character");
-    }
-    for (const CouponOffer& coupon : tables.coupons)
-    {
-        enter("coupon", coupon.index);
-        has(tables.chests, coupon.chest, "chest");
-        holds(Find(tables.chests, coupon.chest)->type == Tables::CouponChestType,
+        Enter("coupon", coupon.index);
+        Has(m_Tables.chests, coupon.chest, "chest");
+        Holds(Find(m_Tables.chests, coupon.chest)->type == Tables::CouponChestType,
               "its chest has to be of type 9");
     }
-    for (const RaceChest& chest : tables.raceChests)
+}
+
+void Check::Races()
+{
+    for (const LeagueOpenTime& hours : m_Tables.openTimes)
     {
-        enter("race_chest", chest.index);
-        has(tables.chests, chest.index, "chest");
-        holds(chest.weight > 0, "it needs a weight");
+        Enter("league_open", hours.index);
+        for (const std::string& time : {hours.open_time, hours.close_time})
+            Holds(ParseNumbers(time) && ParseNumbers(time)->size() == 3,
+                  "times are hours:minutes:seconds");
     }
-    place = "race_chest";
-    holds(!tables.raceChests.empty(), "it needs a row");
-    place = "bot";
-    holds(std::ssize(tables.bots) >= Tables::CarsInRace - 1, "too few to fill a race");
-    place = "gifts";
-    has(tables.carSets, tables.gifts.car_set, "car set");
-    has(tables.characters, tables.gifts.character, "character");
-    has(tables.chips, tables.gifts.chip, "chip");
-    has(tables.chests, tables.gifts.chest, "chest");
+    for (const AIPlayerInfo& bot : m_Tables.bots)
+    {
+        Enter("bot", bot.index);
+        HasKart(bot.cca_index, bot.csp_index, bot.ctr_index);
+        Has(m_Tables.characters, bot.cch_index, "character");
+    }
+    m_Place = "bot";
+    Holds(std::ssize(m_Tables.bots) >= Tables::CarsInRace - 1, "too few to fill a race");
+
+    for (const RaceChest& chest : m_Tables.raceChests)
+    {
+        Enter("race_chest", chest.index);
+        Has(m_Tables.chests, chest.index, "chest");
+        Holds(chest.weight > 0, "it needs a weight");
+    }
+    m_Place = "race_chest";
+    Holds(!m_Tables.raceChests.empty(), "it needs a row");
+}
+
+void Check::Gifts()
+{
+    m_Place = "gifts";
+    Has(m_Tables.carSets, m_Tables.gifts.car_set, "car set");
+    Has(m_Tables.characters, m_Tables.gifts.character, "character");
+    Has(m_Tables.chips, m_Tables.gifts.chip, "chip");
+    Has(m_Tables.chests, m_Tables.gifts.chest, "chest");
 }
 }    // namespace
 
@@ -155,7 +190,12 @@ Tables Tables::Load()
     Read("Server/bot", tables.bots);
     Read("Server/coupon", tables.coupons);
     Read("Tables/cs_Equip_setting", tables.chipUpgrades);
-    CheckReferences(tables);
+
+    Check check(tables);
+    check.Garage();
+    check.Goods();
+    check.Races();
+    check.Gifts();
     return tables;
 }
 

@@ -67,6 +67,44 @@ template <class Table> void CheckNames(const Table& table, std::initializer_list
             Tell("{0}: no row {1}", table.Name(), name);
 }
 
+void CheckNamesOfValues(const YxCSVDataPool& tables)
+{
+    CheckNames(tables.IfVehicleStatValues, {"드리프트 시작a",
+                                            "드리프트 시작1s",
+                                            "드리프트 시작2s",
+                                            "드리프트 끝a",
+                                            "드리프트 끝s",
+                                            "드리프트 미끄러짐v",
+                                            "드리프트 스키드마크 최소a",
+                                            "공중 부스터 높이m",
+                                            "공중 추가 가속도%",
+                                            "공중 착지 감속%",
+                                            "공중착지 UI 버튼 딜레이s",
+                                            "차량과 벽 충돌 힘",
+                                            "차량과 벽 충돌 횟수",
+                                            "차량과 벽 충돌 횟수 후 힘",
+                                            "차량과 벽 충돌 시간",
+                                            "차량과 차량 충돌 힘",
+                                            "BaseValueMaxSpeed",
+                                            "MulValueMaxSpeed",
+                                            "AccelAffectRatio",
+                                            "PowerStatForOvercomeSlowTriggerOnePercent",
+                                            "NitroBoostUseType",
+                                            "NitroBoostCoolTime"});
+    CheckNames(tables.IfConstFloatInfo,
+               {"drift_gauge_straight_penalty", "drift_gauge_fence_penalty", "Corner_Road_Angle",
+                "TargetLockOnDistance", "MaxCarStat_Speed", "MaxCarStat_Power", "MaxCarStat_Drift",
+                "MaxCarStat_Acc", "StartCamera_FarDistance", "3rdBoostShakeStartPower",
+                "3rdBoostShakeTargetPower", "3rdBoostShakeChangeDuration", "3rdBoostZoomInFov",
+                "3rdBoostZoomInDistance", "3rdBoostZoomInDuration", "3rdBoostZoomOutFov",
+                "3rdBoostZoomOutDistance", "3rdBoostZoomOutDuration"});
+    CheckNames(tables.IfConstValueInfo, {"League_Countdown_Time", "USER_MAX_LEVEL",
+                                         "Item_Inventory_MAX", "Skill_Count_Max"});
+    for (const std::string_view name : HbCSVSkillValues::Names())
+        if (!tables.IfSkillValues.data().Contains(name))
+            Tell("{0}: no row {1}", tables.IfSkillValues.Name(), name);
+}
+
 void CheckFile(const YxCSVTable& table, const std::string& file)
 {
     if (!std::filesystem::exists(engine::Content::Folder() / file))
@@ -303,41 +341,7 @@ int main(int count, char** arguments)
     CheckKeys("assetbundleres_csv_itemdb", NamesOfEnum(KEY_ITEMDB()));
     CheckKeys("assetbundleres_csv_ingamedb", NamesOfEnum(KEY_INGAMEDB()));
 
-    CheckNames(tables.IfVehicleStatValues, {"드리프트 시작a",
-                                            "드리프트 시작1s",
-                                            "드리프트 시작2s",
-                                            "드리프트 끝a",
-                                            "드리프트 끝s",
-                                            "드리프트 미끄러짐v",
-                                            "드리프트 스키드마크 최소a",
-                                            "공중 부스터 높이m",
-                                            "공중 추가 가속도%",
-                                            "공중 착지 감속%",
-                                            "공중착지 UI 버튼 딜레이s",
-                                            "차량과 벽 충돌 힘",
-                                            "차량과 벽 충돌 횟수",
-                                            "차량과 벽 충돌 횟수 후 힘",
-                                            "차량과 벽 충돌 시간",
-                                            "차량과 차량 충돌 힘",
-                                            "BaseValueMaxSpeed",
-                                            "MulValueMaxSpeed",
-                                            "AccelAffectRatio",
-                                            "PowerStatForOvercomeSlowTriggerOnePercent",
-                                            "NitroBoostUseType",
-                                            "NitroBoostCoolTime"});
-    CheckNames(tables.IfConstFloatInfo,
-               {"drift_gauge_straight_penalty", "drift_gauge_fence_penalty", "Corner_Road_Angle",
-                "TargetLockOnDistance", "MaxCarStat_Speed", "MaxCarStat_Power", "MaxCarStat_Drift",
-                "MaxCarStat_Acc", "StartCamera_FarDistance", "3rdBoostShakeStartPower",
-                "3rdBoostShakeTargetPower", "3rdBoostShakeChangeDuration", "3rdBoostZoomInFov",
-                "3rdBoostZoomInDistance", "3rdBoostZoomInDuration", "3rdBoostZoomOutFov",
-                "3rdBoostZoomOutDistance", "3rdBoostZoomOutDuration"});
-    CheckNames(tables.IfConstValueInfo, {"League_Countdown_Time", "USER_MAX_LEVEL",
-                                         "Item_Inventory_MAX", "Skill_Count_Max"});
-    for (const std::string_view name : HbCSVSkillValues::Names())
-        if (!tables.IfSkillValues.data().Contains(name))
-            Tell("{0}: no row {1}", tables.IfSkillValues.Name(), name);
-
+    CheckNamesOfValues(tables);
     CheckKartParts(tables);
     CheckSkills(tables.IfSkill);
     CheckDrivers(tables);

@@ -1,5 +1,6 @@
 #include "game/patterns/thunder/HbPatternThunderUpgrade.h"
 
+#include "engine/render/Screen.h"
 #include "game/core/scene/Effects.h"
 #include "game/patterns/Steps.h"
 #include "game/render/lights/HbMainLightControl.h"
@@ -39,8 +40,24 @@ engine::Routine HbPatternThunderUpgrade::Clouds()
 {
     co_await RaceSeconds(m_CloudTimeStart);
     Show(m_ArrayCloud, true);
+    DimViewOnce();
     co_await RaceSeconds(m_CloudTimeEnd - m_CloudTimeStart);
     Show(m_ArrayCloud, false);
+}
+
+// The dusk of a cloud lies over the whole view. A use has a cloud for each target: the dusks of all
+// would leave little to see.
+void HbPatternThunderUpgrade::DimViewOnce() const
+{
+    static engine::Handle<engine::ScreenPicture> s_Dusk;
+    for (const auto& cloud : m_ArrayCloud)
+        if (auto* const dusk = cloud ? cloud->Get<engine::ScreenPicture>() : nullptr)
+        {
+            if (s_Dusk && s_Dusk != dusk && s_Dusk->IsRunning())
+                dusk->SetEnabled(false);
+            else
+                s_Dusk = dusk;
+        }
 }
 
 engine::Routine HbPatternThunderUpgrade::Lightning()

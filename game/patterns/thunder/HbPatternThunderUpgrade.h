@@ -22,6 +22,7 @@ private:
     engine::Routine Lightning();
     engine::Routine Shock();
     void Strike();
+    void DimViewOnce() const;
     static void Show(const Objects& objects, bool shown);
 
     // --- authored; times are seconds from the end of the approach ---

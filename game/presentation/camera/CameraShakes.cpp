@@ -131,8 +131,7 @@ engine::Routine CameraShakes::TrembleInBoost()
     const float step = engine::World::Get().Time().PhysicsStep();
     for (float elapsed = 0; m_Camera.HasBoost(eBoostType::GAUGE_3); elapsed += step)
     {
-        m_TargetAddPosition =
-            Tremble(engine::Lerp(first, last, engine::InverseLerp(0, change, elapsed)));
+        m_TargetAddPosition = Tremble(engine::Lerp(first, last, change > 0 ? elapsed / change : 0));
         co_await engine::PhysicsStep();
     }
     m_TargetAddPosition = glm::vec3(0);

@@ -218,6 +218,11 @@ void VehiclePicture::ApplyHalfTransparency(float seconds)
     m_Fade.FadeTo(BodyFade::m_fHalfAlphaRatio, seconds);
 }
 
+void VehiclePicture::RollBackHalfTransparency(float seconds)
+{
+    m_Fade.ComeBack(BodyFade::m_fHalfAlphaRatio, seconds);
+}
+
 void VehiclePicture::ApplyTeamColor()
 {
     if (const engine::SceneObject* const body = m_Car->m_Chassis.m_BodyRoot.Get())

@@ -71,6 +71,8 @@ public:
     // --- its paint ---
     void ApplyHalfTransparency(float seconds) override;
     void ApplyTransparency(float seconds) override { m_Fade.FadeTo(0, seconds); }
+    void RollBackHalfTransparency(float seconds);    // both before their time
+    void RollBackTransparency(float seconds) { m_Fade.ComeBack(0, seconds); }
     void StartReflectShader() override { m_Mirror.StartReflectShader(); }
     void ApplyTeamColor() override;
 

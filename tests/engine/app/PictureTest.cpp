@@ -2,6 +2,7 @@
 
 #include "engine/base/Device.h"
 #include "engine/base/DeviceDetails.h"
+#include "engine/base/Switch.h"
 #include "engine/render/Bloom.h"
 #include "engine/render/Quality.h"
 
@@ -51,7 +52,7 @@ TEST_F(PictureTest, EdgesAreSmoothedFromTheFrameOnInWhichTheQualitySaysSo)
     EXPECT_EQ(countGreyPixels(0), 0);
 }
 
-TEST_F(PictureTest, BrightThingsGlow_AlsoWithSmoothEdgesAndInATexture)
+TEST_F(PictureTest, BrightThingsGlow_AlsoWithSmoothEdgesFewPixelsAndInATexture)
 {
     AddCube({0, 1, 4}, {1, 0.6f, 0, 1});
     Camera& camera = *Camera::Main();
@@ -68,6 +69,13 @@ TEST_F(PictureTest, BrightThingsGlow_AlsoWithSmoothEdgesAndInATexture)
     const float glow = glowBesideIt(0.3f, 0);
     EXPECT_GT(glow, 0.02f);
     EXPECT_NEAR(glowBesideIt(0.3f, 4), glow, glow / 3);
+
+    Quality::Now().resolution = Height * 2 / 3;
+    Switch::Find("inner-picture")->Set(true);
+    EXPECT_NEAR(glowBesideIt(0.3f, 0), glow, glow / 3);
+    EXPECT_NEAR(glowBesideIt(0.3f, 4), glow, glow / 3);
+    Switch::Find("inner-picture")->Set(false);
+    Quality::Now().resolution = 0;
 
     camera.SetTarget(std::make_shared<RenderTexture>(Width, Height));
     const auto screen = std::make_shared<Material>("Unlit");

@@ -1,4 +1,5 @@
 #include "engine/render/Light.h"
+#include "engine/render/Screen.h"
 #include "game/patterns/magnetic/YxPatternMagneticField.h"
 #include "game/patterns/skull/YxPatternSkull.h"
 #include "game/patterns/thunder/HbPatternThunderUpgrade.h"
@@ -114,6 +115,8 @@ TEST_F(CurseTest, StrongThunderDarkensTheWorldAndStopsWhoIsUnprotected)
     Use(Guard(), m_Mate, {At(m_Mate)});
     Use(Slowing("Thunder"), m_Chaser, {At(m_Player), At(m_Mate), At(m_Leader, 0, Pass::Reflect)});
     EXPECT_EQ(SlowedWithin(2.2f), Slots{});
+    const auto dusks = m_World.FindComponents<ScreenPicture>();
+    EXPECT_EQ(std::ranges::count_if(dusks, &ScreenPicture::IsEnabled), 1) << "of three clouds";
     EXPECT_EQ(SlowedWithin(1), Slots{m_Player.m_PlayerSlot});
     EXPECT_EQ(Count<HbPatternThunderUpgradeHit>(), 1);
     EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 1);

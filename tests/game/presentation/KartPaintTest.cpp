@@ -61,6 +61,24 @@ TEST_F(KartPaint, FadesTakeAllOfOneKartAndGiveItBack)
     }
 }
 
+TEST_F(KartPaint, AFadedKartCanBeCalledBackBeforeItsTime)
+{
+    m_Kart.m_Effects.m_fInvisibleDuration = 60;
+    for (const bool isHalf : {true, false})
+    {
+        isHalf ? m_Kart.Looks().ApplyHalfTransparency(0) : m_Kart.Looks().ApplyTransparency(0);
+        Drive(0.1f);
+        auto& picture = *m_Kart.Get<VehiclePicture>();
+        isHalf ? picture.RollBackHalfTransparency(0.5f) : picture.RollBackTransparency(0.5f);
+        Drive(0.25f);
+        EXPECT_NEAR(Paint().GetColour().a, isHalf ? 0.6f : 0.5f, 0.05f);
+        EXPECT_EQ(Part("EFFECT_SHADOW").IsActive(), isHalf);
+        Drive(0.4f);
+        EXPECT_EQ(LookOf(m_Kart), m_Before);
+        EXPECT_TRUE(Part("EFFECT_SHADOW").IsActive());
+    }
+}
+
 TEST_F(KartPaint, OnlyThePlayerHearsHisKartComeBack)
 {
     struct Ear : RaceSound

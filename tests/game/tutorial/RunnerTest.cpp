@@ -1,6 +1,7 @@
 // Rows of the tests' own, in a race by itself.
 #include "engine/base/Text.h"
 #include "game/context/YxGameGlobals.h"
+#include "game/core/logs/LogManager.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/race/IngameScene.h"
 #include "game/race/YxGameMaster.h"
@@ -68,6 +69,29 @@ TEST_F(TutorialRunner, ATouchStepWaitsForAllItsTargetsAndCoversEverythingElse)
                   .GetAllInSubtree<TutorialHelpPrefab>(engine::Search::WithInactive)
                   .size(),
               4u);
+}
+
+TEST_F(TutorialRunner, ThePublisherHearsOfEachStep)
+{
+    struct Sdk : PublisherSdk
+    {
+        explicit Sdk(std::string& calls) : calls(calls) {}
+        void Call(std::string_view method, std::span<const engine::Value> arguments) override
+        {
+            calls += method;
+            for (const engine::Value& argument : arguments)
+                calls += " " + argument.Get<std::string>();
+            calls += "\n";
+        }
+        std::string& calls;
+    };
+    std::string calls;
+    LogManager::Get().SetSdk(std::make_unique<Sdk>(calls));
+    LogManager::Get().SetSdkSwitch(true);
+    Run({"3|null|0|null|0|null|0", "6|null|0|null|0|null|0", "3|null|0|null|0|null|0"});
+    LogManager::Get().SetSdkSwitch(false);
+    LogManager::Get().SetSdk(nullptr);
+    EXPECT_EQ(calls, "SendCustom E_TUTORIAL_STEP 1\nSendCustom E_TUTORIAL_STEP 2\n");
 }
 
 TEST_F(TutorialRunner, ADisabledButtonComesBackWithItsStep)

@@ -35,17 +35,28 @@ void BodyFade::FadeTo(float alpha, float seconds)
     m_Fade = m_Picture.Run(FadeAndReturn(alpha, seconds));
 }
 
+void BodyFade::ComeBack(float alpha, float seconds)
+{
+    m_Fade.Stop();
+    MakeTransparent();
+    m_Fade = m_Picture.Run(Return(alpha, seconds));
+}
+
 engine::Routine BodyFade::FadeAndReturn(float alpha, float seconds)
 {
     constexpr float m_fTimeRollbackAlpha = 0.5f;    // seconds
-    const YxVehicleBase& car = m_Picture.Car();
     MakeTransparent();
     HideEffects(alpha == 0);
     co_await Blend(1, alpha, seconds);
-    co_await engine::Seconds(car.m_Effects.m_fInvisibleDuration);
-    co_await Blend(alpha, 1, m_fTimeRollbackAlpha);
+    co_await engine::Seconds(m_Picture.Car().m_Effects.m_fInvisibleDuration);
+    co_await Return(alpha, m_fTimeRollbackAlpha);
+}
+
+engine::Routine BodyFade::Return(float alpha, float seconds)
+{
+    co_await Blend(alpha, 1, seconds);
     HideEffects(false);
-    if (car.IsVehicleLocal())
+    if (m_Picture.Car().IsVehicleLocal())
         YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::GUARD);
     RollBackShaderToOrigin();
 }

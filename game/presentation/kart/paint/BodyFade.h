@@ -23,6 +23,7 @@ public:
     // Fades out, stays so for the car's m_fInvisibleDuration and comes back, in the place of any
     // fade before. At alpha 0 the effects and the shadow go, too.
     void FadeTo(float alpha, float seconds);
+    void ComeBack(float alpha, float seconds);    // at once, from this alpha
 
 private:
     using Renderers = std::vector<engine::Handle<engine::Renderer>>;
@@ -34,6 +35,7 @@ private:
     };
 
     engine::Routine FadeAndReturn(float alpha, float seconds);
+    engine::Routine Return(float alpha, float seconds);
     engine::Routine Blend(float from, float to, float seconds);
     void MakeTransparent();
     void SetAlpha(float alpha) const;
