@@ -15,6 +15,7 @@ void YxInventory::ClearInventory()
     m_AllEquippedItems.clear();
     m_BodyIndexToEquipmentMap.clear();
     m_BackupEquipmentIndex.reset();
+    m_BackupCharacterItemIndex.reset();
     CurrentEquipmentIndex = Equipments::Empty;
 }
 

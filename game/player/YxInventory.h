@@ -86,8 +86,8 @@ public:
     void SetEquipmentsList(const std::vector<YxNetwork::R_INVENTORY>& rows);
     int64_t CurrentEquipmentIndex = Equipments::Empty;    // that of the car he drives
 
-    // Around a room, where he may take another car for the time being.
-    void BackupEquipmentIndex() { m_BackupEquipmentIndex = CurrentEquipmentIndex; }
+    // Around a room, where he may take another car or driver for the time being.
+    void BackupEquipmentIndex();
     void RevertEquipmentIndex();
 
     int64_t GetEquipmentIndex(const InvenItem& item) const;    // a car's own, else the current
@@ -109,7 +109,8 @@ public:
     void EquipItem(const InvenItem& item, int64_t setIndex);
     void EquipCharacter(int64_t index) { m_EquippedCharacterItemIndex = index; }
     void EquipSelectedItem(Slot slot);
-    // The change that the server has confirmed: such a car is for good, and is never reverted.
+    // The change that the server has confirmed: such a car or driver is for good,
+    // and is never reverted.
     void EquipSelectedItem(Slot slot, int64_t setIndex);
 
 private:
@@ -123,7 +124,8 @@ private:
     std::map<int64_t, Equipments> m_EquipmentsList;
     std::set<std::pair<Slot, int64_t>> m_AllEquippedItems;
     std::map<int64_t, int64_t> m_BodyIndexToEquipmentMap;
-    std::optional<int64_t> m_BackupEquipmentIndex;
     int64_t m_EquippedCharacterItemIndex = 0;
+    std::optional<int64_t> m_BackupEquipmentIndex;
+    std::optional<int64_t> m_BackupCharacterItemIndex;
 };
 }    // namespace game

@@ -38,9 +38,16 @@ void YxInventory::SetEquipmentsList(const std::vector<YxNetwork::R_INVENTORY>& r
         CurrentEquipmentIndex = rows.front().index;
 }
 
+void YxInventory::BackupEquipmentIndex()
+{
+    m_BackupEquipmentIndex = CurrentEquipmentIndex;
+    m_BackupCharacterItemIndex = m_EquippedCharacterItemIndex;
+}
+
 void YxInventory::RevertEquipmentIndex()
 {
     CurrentEquipmentIndex = m_BackupEquipmentIndex.value_or(CurrentEquipmentIndex);
+    EquipCharacter(m_BackupCharacterItemIndex.value_or(m_EquippedCharacterItemIndex));
 }
 
 int64_t YxInventory::GetEquipmentIndex(const InvenItem& item) const
@@ -141,6 +148,8 @@ void YxInventory::EquipSelectedItem(Slot slot, int64_t setIndex)
 {
     if (slot == Slot::CAR)
         m_BackupEquipmentIndex.reset();
+    if (slot == Slot::CHARACTER)
+        m_BackupCharacterItemIndex.reset();
     EquipItem(GetSelectedItem(slot), setIndex);
 }
 

@@ -65,16 +65,27 @@ TEST_F(Inventory, AChipFitsItsSocketAndIsGoneWhenReplaced)
     EXPECT_TRUE(inventory.GetInventoryItemListExceptEquipped(Slot::CHIP).empty());
 }
 
-TEST_F(Inventory, ACarTakenForARoomIsGivenBackButOneChosenInTheGarageStays)
+TEST_F(Inventory, WhatIsTakenForARoomIsGivenBackButACarOrDriverChosenInTheGarageStays)
 {
+    AddDriverInUse(12, 2);
+    AddDriverInUse(11, 1);
+    const auto inUse = [this]
+    {
+        return std::pair(inventory.CurrentEquipmentIndex,
+                         inventory.GetEquippedCharacterItem()->Index());
+    };
+
     inventory.BackupEquipmentIndex();
     inventory.EquipItem(inventory.GetInventoryItem(Slot::CAR, 201), 100);
+    inventory.EquipItem(inventory.GetInventoryItem(Slot::CHARACTER, 12), 100);
+    EXPECT_EQ(inUse(), std::pair(200l, 12l));
     inventory.RevertEquipmentIndex();
-    EXPECT_EQ(inventory.CurrentEquipmentIndex, 100);
+    EXPECT_EQ(inUse(), std::pair(100l, 11l));
 
     Choose(Slot::CAR, 201, 200);
+    Choose(Slot::CHARACTER, 12, 200);
     inventory.RevertEquipmentIndex();
-    EXPECT_EQ(inventory.CurrentEquipmentIndex, 200);
+    EXPECT_EQ(inUse(), std::pair(200l, 12l));
 
     inventory.BackupEquipmentIndex();
     inventory.ClearInventory();
