@@ -66,8 +66,11 @@ template <class Handler> class ListenerList
 public:
     void Add(engine::Component& listener, const Handler& handler)
     {
+        DropTheGone();
         m_Entries.push_back({listener, handler});
     }
+
+    size_t Count() const { return m_Entries.size(); }
 
     bool Has(const engine::Component& listener) const
     {

@@ -34,6 +34,14 @@ public:
             found->second.Remove(listener);
     }
 
+    size_t CountListeners() const
+    {
+        size_t count = 0;
+        for (const auto& [name, listeners] : m_DicEvent)
+            count += listeners.Count();
+        return count;
+    }
+
     void EventAllRemove()
     {
         for (auto& [name, listeners] : m_DicEvent)

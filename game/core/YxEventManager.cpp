@@ -166,9 +166,22 @@ void YxEventManager::RemoveAllEventListeners()
         targets.Clear();
 }
 
+size_t YxEventManager::CountListeners() const
+{
+    size_t count = 0;
+    for (const NamedListeners* const lists : {&m_DicEvent, &m_EventListeners})
+        for (const auto& [name, listeners] : *lists)
+            count += listeners.Count();
+    for (const auto& [car, listeners] : m_DicEventVehicle)
+        count += listeners.size();
+    return count + std::apply([](const auto&... channels)
+                              { return (channels.CountListeners() + ...); },
+                              Channels(*this));
+}
+
 void YxEventManager::EventAllRemove()
 {
-    std::apply([](auto&... channels) { (channels.EventAllRemove(), ...); }, Channels());
+    std::apply([](auto&... channels) { (channels.EventAllRemove(), ...); }, Channels(*this));
     for (auto& [name, listeners] : m_DicEvent)
         listeners.Clear();
     m_DicEventVehicle.clear();

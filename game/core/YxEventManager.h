@@ -138,6 +138,10 @@ public:
     // After a race: forgets all listeners but those of event messages.
     void EventAllRemove();
 
+    // Of every kind, with those that have died since a list was last used. If it grows from one
+    // visit of a screen to the next, somebody never leaves.
+    size_t CountListeners() const;
+
 private:
     using NamedListeners = std::map<std::string, ListenerList<engine::NamedMethod>, std::less<>>;
 
@@ -147,14 +151,14 @@ private:
         VehicleHandler action;
     };
 
-    auto Channels()
+    static auto Channels(auto& bus)
     {
-        return std::tie(m_EventInt, m_EventBool, m_EventString, m_EventFloat, m_EventVec2,
-                        m_EventVec3, m_EventTra);
+        return std::tie(bus.m_EventInt, bus.m_EventBool, bus.m_EventString, bus.m_EventFloat,
+                        bus.m_EventVec2, bus.m_EventVec3, bus.m_EventTra);
     }
     template <class Kind> YxEventJeneric<Kind>& Channel()
     {
-        return std::get<YxEventJeneric<Kind>&>(Channels());
+        return std::get<YxEventJeneric<Kind>&>(Channels(*this));
     }
 
     YxEventJeneric<int32_t> m_EventInt;
