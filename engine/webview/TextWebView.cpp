@@ -55,7 +55,8 @@ void TextWebView::Load(const std::string& url)
 {
     Show({});
     m_Http.emplace().Send(
-        {.url = url, .mostBytes = MostBytes}, [this, url](const HttpResponse& response)
+        {.url = url, .mostBytes = MostBytes, .stallSeconds = 10},
+        [this, url](const HttpResponse& response)
         { Show(response.IsSuccess() ? PageText(response.body) : std::vector{PageBlock{url}}); });
 }
 

@@ -3,6 +3,8 @@
 #include "engine/content/Content.h"
 #include "engine/object/World.h"
 #include "game/assets/packages/BundleMgr.h"
+#include "game/data/YxGlobals.h"
+#include "game/net/hub/YxNetworkInterface.h"
 #include "game/net/login/StandInSdk.h"
 #include "game/net/login/YxLogin.h"
 #include "game/net/race/RaceLink.h"
@@ -37,6 +39,23 @@ Servers* Servers::Create(std::span<const std::string> overrides,
     Servers& servers = object.Add<Servers>();
     servers.m_Local = std::move(local);
     return &servers;
+}
+
+void Servers::OnCreate()
+{
+    YxSceneMgr::SceneUnloadedListeners.Add({this, &Servers::OnSceneUnloaded});
+}
+
+void Servers::OnDestroy()
+{
+    YxSceneMgr::SceneUnloadedListeners.Remove({this, &Servers::OnSceneUnloaded});
+}
+
+// All popups have gone with the scene: a player who has just been told that the game server is lost
+// couldn't answer, and is told again.
+void Servers::OnSceneUnloaded(SceneType, SceneType)
+{
+    YxGlobals::net_interface->m_IsCheckOnce = false;
 }
 
 bool StartGame(std::span<const std::string> overrides)

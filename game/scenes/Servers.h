@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/object/Component.h"
+#include "game/flow/YxSceneMgr.h"
 #include "game/net/lobby/RoomNeighbours.h"
 #include "game/net/web/WebNeighbours.h"
 #include "game/protocol/LocalServer.h"
@@ -22,7 +23,13 @@ public:
 
     LocalServer* Local() const { return m_Local.get(); }    // none if the player has named another
 
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+
 private:
+    void OnSceneUnloaded(SceneType left, SceneType entered);
+
     std::shared_ptr<LocalServer> m_Local;
 };
 

@@ -23,13 +23,17 @@ bool IsSystemPopupOpen()
     return YxUIMgr::Get() && YxUIMgr::Get()->GetOpenedUI<PopupUI>(YxUILayer::System);
 }
 
-// During a scene change only for a system popup: the change may be waiting for its answer.
+// A system popup covers all else, and must be answered whatever happens below: a scene change may
+// be waiting for that, and a menu may never end what it has begun.
 bool WantsInput()
 {
     YxUIMgr* const screens = YxUIMgr::Get();
-    if (YxSceneMgr::IsChangingScene() && !IsSystemPopupOpen())
-        return false;
-    return !screens || screens->UpdateInput();
+    if (IsSystemPopupOpen())
+    {
+        const PopupUI* const popup = screens->CurrentPopup();
+        return !popup || (!popup->IsShowing() && !popup->IsClosing());
+    }
+    return !YxSceneMgr::IsChangingScene() && (!screens || screens->UpdateInput());
 }
 }    // namespace
 

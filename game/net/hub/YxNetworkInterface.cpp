@@ -254,6 +254,8 @@ void YxNetworkInterface::GiveUpConnection()
 
 void YxNetworkInterface::ShowNetworkDisconnectPopup()
 {
+    if (!YxGlobals::is_Ingame)    // else the loading screen is the track's
+        m_Login->Neighbours().HideLoadingUI();
     m_Login->Neighbours().ShowMessage("Msg_UnstableNetwork",
                                       [hub = engine::Handle<YxNetworkInterface>(this)]
                                       {

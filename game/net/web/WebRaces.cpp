@@ -98,6 +98,12 @@ void YxNetworkLoadData::RequestAIPlayerList(eGameMode gameMode, int32_t botCount
 {
     YxLog::Nor("RequestBotInfo");
     const int32_t isItemTeam = gameMode == eGameMode::ITEMTEAM;
+    const auto roomNumber = [] { return CurrentRoom() ? CurrentRoom()->ServerRoomNumber() : 0; };
+    const auto handle = [this, roomNumber, asked = roomNumber()](Response response)
+    {
+        if (roomNumber() == asked)    // else the player has left that room meanwhile
+            OnResponseAIPlayerList(response);
+    };
     Post(WebPaths::AIPlayerList,
          Body()
              .Add("is_item", isItemTeam)
@@ -105,7 +111,7 @@ void YxNetworkLoadData::RequestAIPlayerList(eGameMode gameMode, int32_t botCount
              .Add("bot_count", botCount)
              .Add("matching_number", matchNumber)
              .Text(),
-         Then(&YxNetworkLoadData::OnResponseAIPlayerList));
+         handle);
 }
 
 void YxNetworkLoadData::OnResponseAIPlayerList(Response response)
