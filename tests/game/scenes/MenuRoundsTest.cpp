@@ -1,10 +1,13 @@
 #include "engine/render/Camera.h"
 #include "engine/tween/Timeline.h"
+#include "game/core/YxEventManager.h"
 #include "game/net/hub/YxNetworkInterface.h"
 #include "game/player/YxInventory.h"
+#include "game/player/YxShareData.h"
 #include "game/player/YxUserInfo.h"
 #include "game/ui/YxUIMgr.h"
 #include "tests/game/scenes/SignedIn.h"
+#include "tests/game/scenes/Ways.h"
 
 #include <malloc.h>
 #include <set>
@@ -22,10 +25,37 @@ size_t CountOf(const auto&... lists)
 class MenuRounds : public SignedIn
 {
 protected:
-    MenuRounds() { m_Settings.push_back("match_seconds=200"); }
+    static constexpr int Rounds = 20;
+
+    MenuRounds() { m_SpareChips = 3 * (Rounds + 3); }    // each round makes one of three
+
+    // Through the menus and a race, whose popups lead back.
+    testing::AssertionResult GoRound()
+    {
+        const testing::AssertionResult isPlayed = PlayFile("scripts/journeys/all_menus.json");
+        return isPlayed ? FindsTheLobby() : isPlayed;
+    }
+
+    // As long as he hasn't got all that lies in front. The script looks at the second of each.
+    void BuySomething()
+    {
+        for (const YxNetwork::S_SHOP& offer : YxShareData::sShopList)
+        {
+            const bool isCar = offer.product_type == int32_t(YxNetwork::eSHOP_TYPE::CAR_SET);
+            const eRESOURCE_INDEX slot = isCar ? eRESOURCE_INDEX::CAR : eRESOURCE_INDEX::CHARACTER;
+            if (offer.sell_type != 1 || offer.buy_index == 2 || offer.buy_index > 4 ||
+                YxInventory::Get().IsOwnedItem(slot, offer.buy_index))
+                continue;
+            const std::string tab = isCar ? "KartsTab" : "DriversTab";
+            EXPECT_TRUE(Steps(Taps({"LobbyMenuUI/Shop", tab, "Goods:" + offer.name, "BuyForGold"}) +
+                              PayAndLeave + R"({ "wait": 0 })"));
+            return;
+        }
+    }
 
     void NoteRenderTextures()
     {
+        std::erase_if(m_RenderTextures, [](const auto& texture) { return texture.expired(); });
         for (const Camera* const camera : Camera::InOrder())
             if (camera->Target())
                 m_RenderTextures.insert(camera->Target());
@@ -45,9 +75,9 @@ protected:
                 }
         stock["routines"] = m_World.Routines().Count();
         stock["tweens"] = Timeline::Find([](const Timeline&) { return true; }).size();
-        std::erase_if(m_RenderTextures, [](const auto& texture) { return texture.expired(); });
         stock["render textures"] = m_RenderTextures.size();
 
+        stock["listeners of the event bus"] = YxEventManager::Init().CountListeners();
         const game::Web& web = Web();
         stock["listeners of the web"] = CountOf(
             web.OnGarageReloadedListeners, web.OnEquipItemSuccess, web.OnEquipItemFailed,
@@ -82,26 +112,26 @@ protected:
 
 TEST_F(MenuRounds, TwentyLeaveNothingBehind)
 {
-    constexpr char Round[] = "scripts/journeys/all_menus.json";
     m_World.AddPart(Phase::Draw, [this] { NoteRenderTextures(); });
     std::map<std::string, size_t> before;
     for (int round = 0; round < 3; ++round)    // what is loaded once stays
     {
-        ASSERT_TRUE(PlayFile(Round));
+        ASSERT_TRUE(GoRound());
         ASSERT_FALSE(m_RenderTextures.empty());
         before = TakeStock();
     }
 
-    std::vector<ptrdiff_t> growth(20);
+    std::vector<ptrdiff_t> growth(Rounds);
     for (ptrdiff_t& bytes : growth)
     {
         const size_t used = mallinfo2().uordblks;
-        ASSERT_TRUE(PlayFile(Round));
+        BuySomething();
+        ASSERT_TRUE(GoRound());
         bytes = ptrdiff_t(mallinfo2().uordblks - used);
     }
     for (const auto& [what, count] : TakeStock())
         EXPECT_LE(count, before.contains(what) ? before.at(what) : 0) << what;
     // For what nobody counts. A single round may load something, such as another tune.
     std::ranges::sort(growth);
-    EXPECT_LT(growth[growth.size() / 2], 4000);
+    EXPECT_LT(growth[growth.size() / 2], 8000);
 }

@@ -3,6 +3,7 @@
 #include "engine/widget/touch/TouchArea.h"
 #include "engine/widget/touch/TouchRouter.h"
 #include "tests/game/scenes/SignedIn.h"
+#include "tests/game/scenes/Ways.h"
 
 #include <random>
 
@@ -29,6 +30,8 @@ protected:
         for (int walk = 0; walk < Walks; ++walk)
         {
             m_Trail.clear();
+            // Few find the way into a room, and it is open for seconds only.
+            ASSERT_TRUE(walk != 1 || Steps(ToRoom + R"({ "shown": "GameRoomMenuUI/Change" })"));
             for (int left = 1 + Below(MostGestures); left > 0 && !m_World.WantsToQuit();
                  left -= m_Scene != SceneType::Ingame || Below(8) == 0)
             {

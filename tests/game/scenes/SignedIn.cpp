@@ -61,6 +61,8 @@ void SignedIn::RestartServerWithGifts()
               Format("car_set\tcharacter\tgold\tchip_count\tchest\trating\tchip\n"
                      "1\t1\t{0}\t{1}\t1\t1000\t101\n",
                      Fortune, m_SpareChips));
+    // A race brings a chest without karts and drivers: nobody owns one by chance.
+    WriteFile(tables / "Server" / "race_chest.txt", "index\tweight\n1\t1\n");
     Content::SetFolder(tables);
     ASSERT_TRUE(Server().Restart());
     Content::SetFolder(own);
@@ -71,11 +73,12 @@ std::chrono::milliseconds SignedIn::PauseForServer()
 {
     YxUIMgr* const screens = YxUIMgr::Get();
     if (Web().Transport().Pending() > 0 || YxGlobals::net_interface->m_lock ||
-        (screens && screens->GetOpenedUI<MatchmakingProgressPopupUI>()) ||
-        (screens && screens->LoadingUI() && screens->LoadingUI()->IsRunning()))
+        (screens && screens->GetOpenedUI<MatchmakingProgressPopupUI>()))
         return 16ms;
     const YxRoomData* const room = YxGlobals::PlayerM->GameRoomData();
-    return room && room->ServerRoomNumber() != 0 ? 3ms : 0ms;
+    if (room && room->ServerRoomNumber() != 0)
+        return 3ms;
+    return screens && screens->LoadingUI() && screens->LoadingUI()->IsRunning() ? 16ms : 0ms;
 }
 
 testing::AssertionResult SignedIn::Steps(const std::string& steps)
