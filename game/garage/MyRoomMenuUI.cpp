@@ -52,8 +52,8 @@ void MyRoomMenuUI::OnCreate()
     rideButton->m_OnClick.Set({this, &MyRoomMenuUI::OnPressButton_Ride});
     rewardGetViewTouch->Get<engine::ActionTrigger>()->m_OnPress.Set([this] { HandleBackButton(); });
     rewardGetViewTouch->SetActive(false);
-    if (Web* const web = ServerWait::WebClient())
-        web->OnGarageReloadedListeners.Add({this, &MyRoomMenuUI::OnGarageReloaded});
+    m_Subscriptions.Add(ServerWait::WebClient(), &Web::OnGarageReloadedListeners,
+                        {this, &MyRoomMenuUI::OnGarageReloaded});
 }
 
 void MyRoomMenuUI::RegisterEventListeners()
@@ -66,13 +66,6 @@ void MyRoomMenuUI::OnDisable()
 {
     RestoreTaskBar();
     Super::OnDisable();
-}
-
-void MyRoomMenuUI::OnDestroy()
-{
-    if (Web* const web = ServerWait::WebClient())
-        web->OnGarageReloadedListeners.Remove({this, &MyRoomMenuUI::OnGarageReloaded});
-    Super::OnDestroy();
 }
 
 void MyRoomMenuUI::Initialize()

@@ -42,7 +42,6 @@ public:
 protected:
     void OnCreate() override;
     void OnDisable() override;
-    void OnDestroy() override;
     void RegisterEventListeners() override;
     void DoClose() override;
 
@@ -83,6 +82,7 @@ private:
 
     RoomType m_ShowRoomType = RoomType::Type_None;
     engine::Sequence m_ViewFade;
+    Subscriptions m_Subscriptions;
     ServerWait m_Wait;
 };
 }    // namespace game

@@ -17,6 +17,7 @@
 #include "game/player/YxDataManager.h"
 #include "game/player/YxInventory.h"
 #include "game/player/YxUserInfo.h"
+#include "game/screens/ServerWait.h"
 #include "game/settings/YxInGameOption.h"
 #include "game/settings/YxServerTime.h"
 #include "game/showroom/YxDisplayModelController.h"
@@ -166,13 +167,14 @@ Routine LobbyScene::RequestMyLeagueInfo()
 {
     if (!CanAskServers())
         co_return;
-    const engine::Handle<YxNetwork::YxNetworkLoadData> web = YxGlobals::login->m_LoadData;
+    Web* const web = YxGlobals::login->m_LoadData.Get();
+    Subscriptions answers;
+    answers.Add(web, &Web::OnResponseLeagueInfoListeners,
+                {this, &LobbyScene::OnResponseMyLeagueInfo});
     m_AwaitedReplies = 2;
-    web->OnResponseLeagueInfoListeners.Add({this, &LobbyScene::OnResponseMyLeagueInfo});
     web->RequestMyProfileInfo();
     web->RequestLeagueRankingList();
     co_await AwaitReplies();
-    web->OnResponseLeagueInfoListeners.Remove({this, &LobbyScene::OnResponseMyLeagueInfo});
 }
 
 void LobbyScene::OnResponseMyLeagueInfo(bool hasCome)
@@ -184,12 +186,12 @@ Routine LobbyScene::RequestCreateTimeAttackMode()
 {
     if (!CanAskServers())
         co_return;
-    const engine::Callback<> onReply(this, &LobbyScene::OnResponseCreateTimeAttackMode);
+    Subscriptions answers;
+    answers.Add(YxGlobals::netLobby.Get(), &YxNetworkLobby::OnResponseCreateTimeAttackModeListeners,
+                {this, &LobbyScene::OnResponseCreateTimeAttackMode});
     m_AwaitedReplies = 1;
-    YxGlobals::netLobby->OnResponseCreateTimeAttackModeListeners.Add(onReply);
     YxGlobals::netLobby->RequestCreateTimeAttackMode();
     co_await AwaitReplies();
-    YxGlobals::netLobby->OnResponseCreateTimeAttackModeListeners.Remove(onReply);
 }
 
 // None will come after a restart, or once the connection is lost.

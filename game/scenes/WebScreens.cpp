@@ -4,6 +4,7 @@
 #include "game/flow/YxSceneMgr.h"
 #include "game/league/room/GameRoomMenuUI.h"
 #include "game/net/login/YxLogin.h"
+#include "game/screens/Spinner.h"
 #include "game/screens/popups/YxWhiteListPopupUI.h"
 #include "game/session/YxApplicationMgr.h"
 #include "game/ui/YxUIMgr.h"
@@ -59,14 +60,12 @@ void WebScreens::ShowBulletin(const Bulletin& bulletin, std::function<void()> on
 
 void WebScreens::ShowSpinner()
 {
-    if (YxUIMgr* const screens = YxUIMgr::Get())
-        screens->ShowLoadingUI(LoadingScreen::LoadingType::Network);
+    game::ShowSpinner();
 }
 
 void WebScreens::HideLoadingUI()
 {
-    if (YxUIMgr* const screens = YxUIMgr::Get())
-        screens->HideLoadingUI();
+    HideSpinner();
 }
 
 void WebScreens::UpdateLoadingProgress(float share)

@@ -2,22 +2,15 @@
 
 #include "game/core/YxRealTime.h"
 #include "game/data/YxGlobals.h"
-#include "game/flow/YxSceneMgr.h"
 #include "game/net/hub/YxNetworkInterface.h"
 #include "game/net/login/YxLogin.h"
-#include "game/ui/YxUIMgr.h"
+#include "game/screens/Spinner.h"
 
 namespace game
 {
 static bool IsSignedIn()
 {
     return YxGlobals::is_logined && YxGlobals::login && !YxGlobals::login->m_OfflineMode;
-}
-
-// During a change the loading screen is the scene's.
-static YxUIMgr* ScreensWithSpinner()
-{
-    return YxSceneMgr::IsChangingScene() ? nullptr : YxUIMgr::Get();
 }
 
 Web* ServerWait::WebClient()
@@ -40,9 +33,8 @@ bool ServerWait::Begin(engine::Component* server)
         return false;
     }
     m_Server = server;
-    m_Removals.clear();
-    if (YxUIMgr* const screens = ScreensWithSpinner())
-        screens->ShowLoadingUI(LoadingScreen::LoadingType::Network);
+    m_Answers.Clear();
+    ShowSpinner();
     return true;
 }
 
@@ -51,10 +43,8 @@ void ServerWait::End()
     if (!std::exchange(m_Server, nullptr))
         return;
     std::exchange(m_Patience, {}).Stop();
-    for (const auto& remove : std::exchange(m_Removals, {}))
-        remove();
-    if (YxUIMgr* const screens = ScreensWithSpinner())
-        screens->HideLoadingUI();
+    m_Answers.Clear();
+    HideSpinner();
 }
 
 engine::Routine ServerWait::GiveUpLater(engine::Callback<> onSilence)

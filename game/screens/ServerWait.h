@@ -10,6 +10,7 @@
 
 #include "game/net/lobby/YxNetworkLobby.h"
 #include "game/net/web/YxNetworkLoadData.h"
+#include "game/screens/Subscriptions.h"
 
 namespace game
 {
@@ -52,15 +53,14 @@ public:
     template <class Server, class... Answer>
     Server* Or(engine::CallbackList<Answer...> Server::*answers, Listener<Answer...> listener)
     {
-        Server& server = dynamic_cast<Server&>(*m_Server);
-        const engine::Callback<Answer...> onAnswer = [this, listener](Answer... answer)
-        {
-            End();
-            listener(answer...);
-        };
-        (server.*answers).Add(onAnswer);
-        m_Removals.push_back([&server, answers, onAnswer] { (server.*answers).Remove(onAnswer); });
-        return &server;
+        Server* const server = &dynamic_cast<Server&>(*m_Server);
+        m_Answers.Add(server, answers,
+                      [this, listener](Answer... answer)
+                      {
+                          End();
+                          listener(answer...);
+                      });
+        return server;
     }
 
     bool IsWaiting() const { return static_cast<bool>(m_Server); }
@@ -71,7 +71,7 @@ private:
     engine::Routine GiveUpLater(engine::Callback<> onSilence);
 
     engine::Handle<engine::Component> m_Server;
-    std::vector<std::function<void()>> m_Removals;
+    Subscriptions m_Answers;
     engine::RoutineHandle m_Patience;
 };
 }    // namespace game

@@ -18,23 +18,11 @@ void EnchantMenuUI::OnCreate()
 {
     Super::OnCreate();
     s_Instance = this;
-    if (Web* const web = ServerWait::WebClient())
-    {
-        web->OnEnchantSuccess.Add({this, &EnchantMenuUI::OnEnchantSuccess});
-        web->OnEnchantFailed.Add({this, &EnchantMenuUI::OnEnchantFailed});
-        web->OnGarageReloadedListeners.Add({this, &EnchantMenuUI::OnGarageReloaded});
-    }
-}
-
-void EnchantMenuUI::OnDestroy()
-{
-    if (Web* const web = ServerWait::WebClient())
-    {
-        web->OnEnchantSuccess.Remove({this, &EnchantMenuUI::OnEnchantSuccess});
-        web->OnEnchantFailed.Remove({this, &EnchantMenuUI::OnEnchantFailed});
-        web->OnGarageReloadedListeners.Remove({this, &EnchantMenuUI::OnGarageReloaded});
-    }
-    Super::OnDestroy();
+    Web* const web = ServerWait::WebClient();
+    m_Subscriptions.Add(web, &Web::OnEnchantSuccess, {this, &EnchantMenuUI::OnEnchantSuccess});
+    m_Subscriptions.Add(web, &Web::OnEnchantFailed, {this, &EnchantMenuUI::OnEnchantFailed});
+    m_Subscriptions.Add(web, &Web::OnGarageReloadedListeners,
+                        {this, &EnchantMenuUI::OnGarageReloaded});
 }
 
 void EnchantMenuUI::RegisterEventListeners()

@@ -4,6 +4,7 @@
 
 #include "game/garage/enchant/YxEnchantChipInventoryScrollView.h"
 #include "game/garage/enchant/YxEnchantItemInfo.h"
+#include "game/screens/Subscriptions.h"
 #include "game/ui/screens/MenuUI.h"
 
 namespace game
@@ -24,7 +25,6 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnDestroy() override;
     void RegisterEventListeners() override;
 
 private:
@@ -46,5 +46,6 @@ private:
     engine::Handle<YxEnchantChipInventoryScrollView> m_EnchantChipinventoryScrollView;
     engine::Handle<YxEnchantItemInfo> m_EnchantItemInfo;
     bool m_IsInitialized = false;
+    Subscriptions m_Subscriptions;
 };
 }    // namespace game

@@ -9,6 +9,7 @@
 #include "game/league/tracks/UserLeagueTrackInfoUI.h"
 #include "game/net/hub/YxNetworkInterface.h"
 #include "game/net/login/YxLogin.h"
+#include "game/screens/Spinner.h"
 #include "game/session/YxApplicationMgr.h"
 #include "game/ui/YxUIMgr.h"
 #include "game/ui/popups/BasicPopupUI.h"
@@ -219,7 +220,7 @@ void LeagueModeMenuUI::GiveUp()
         UnlockedLobby().RequestLeaveGameRoom();
     else
         UnlockedLobby().RequestCancelMatchmaking();
-    YxUIMgr::Get()->HideLoadingUI();
+    HideSpinner();
     SoughtRoom().Reset();
     ClosePopup();
 }
@@ -260,12 +261,12 @@ engine::Routine LeagueModeMenuUI::WaitOnResumed()
 {
     if (MayBeSeated())
     {
-        YxUIMgr::Get()->ShowLoadingUI(LoadingScreen::LoadingType::Network);
+        ShowSpinner();
         YxGlobals::netLobby->StopMatchmakingRoutines();
         YxGlobals::net_interface->tcpPostbox().Clear();
         UnlockedLobby().RequestLeaveGameRoom();
         co_await engine::Seconds(1);
-        YxUIMgr::Get()->HideLoadingUI();
+        HideSpinner();
     }
     BasicPopupUI::PopupInfo info;
     info.mainText = "Msg_Matchmaking_QueueAgain";

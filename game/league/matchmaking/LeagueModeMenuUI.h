@@ -4,7 +4,7 @@
 #pragma once
 
 #include "game/context/GameMode.h"
-#include "game/league/Subscriptions.h"
+#include "game/screens/Subscriptions.h"
 #include "game/ui/screens/MenuUI.h"
 
 namespace engine

@@ -2,8 +2,8 @@
 // closes it.
 #pragma once
 
-#include "game/league/Subscriptions.h"
 #include "game/screens/ServerWait.h"
+#include "game/screens/Subscriptions.h"
 #include "game/ui/popups/PopupUI.h"
 
 namespace engine

@@ -1,9 +1,9 @@
 // Lets the player take another of his cars or drivers while the room counts down.
 #pragma once
 
-#include "game/league/Subscriptions.h"
 #include "game/league/room/RoomEquipment.h"
 #include "game/screens/ServerWait.h"
+#include "game/screens/Subscriptions.h"
 #include "game/ui/popups/PopupUI.h"
 
 namespace engine

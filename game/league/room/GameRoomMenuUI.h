@@ -3,7 +3,7 @@
 // stays away from the application too long.
 #pragma once
 
-#include "game/league/Subscriptions.h"
+#include "game/screens/Subscriptions.h"
 #include "game/ui/screens/MenuUI.h"
 
 namespace engine

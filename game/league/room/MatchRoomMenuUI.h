@@ -3,8 +3,8 @@
 #pragma once
 
 #include "engine/object/Template.h"
-#include "game/league/Subscriptions.h"
 #include "game/screens/ServerWait.h"
+#include "game/screens/Subscriptions.h"
 #include "game/ui/screens/MenuUI.h"
 
 namespace engine

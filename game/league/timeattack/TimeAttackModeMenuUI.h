@@ -2,8 +2,8 @@
 // track of the player's room.
 #pragma once
 
-#include "game/league/Subscriptions.h"
 #include "game/screens/ServerWait.h"
+#include "game/screens/Subscriptions.h"
 #include "game/ui/screens/MenuUI.h"
 
 namespace engine

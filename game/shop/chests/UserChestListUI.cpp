@@ -25,8 +25,8 @@ void UserChestListUI::Initialize()
     StopListening();
     YxInventory::Get().OnRemoveChestListeners.Add({this, &UserChestListUI::Refresh});
     // A chest whose reply was lost may have been opened all the same.
-    if (Web* const web = ServerWait::WebClient())
-        web->OnGarageReloadedListeners.Add({this, &UserChestListUI::Refresh});
+    m_Subscriptions.Add(ServerWait::WebClient(), &Web::OnGarageReloadedListeners,
+                        {this, &UserChestListUI::Refresh});
 }
 
 void UserChestListUI::Refresh()
@@ -38,8 +38,7 @@ void UserChestListUI::Refresh()
 void UserChestListUI::StopListening()
 {
     YxInventory::Get().OnRemoveChestListeners.Remove({this, &UserChestListUI::Refresh});
-    if (Web* const web = ServerWait::WebClient())
-        web->OnGarageReloadedListeners.Remove({this, &UserChestListUI::Refresh});
+    m_Subscriptions.Clear();
 }
 
 void UserChestListUI::PreClose()

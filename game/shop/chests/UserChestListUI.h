@@ -2,6 +2,7 @@
 #pragma once
 
 #include "game/player/YxInventory.h"
+#include "game/screens/Subscriptions.h"
 #include "game/ui/screens/BaseUI.h"
 
 namespace engine
@@ -33,5 +34,6 @@ private:
     engine::Handle<engine::Grid> grid;
     std::shared_ptr<engine::Template> slotPrefab;
     std::array<engine::Handle<ChestSlotUI>, YxInventory::MaxChestCount> m_ChestSlots;
+    Subscriptions m_Subscriptions;
 };
 }    // namespace game

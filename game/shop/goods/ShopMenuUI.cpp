@@ -34,14 +34,12 @@ void ShopMenuUI::OnCreate()
     Super::OnCreate();
     s_Instance = this;
     WireButtons();
-    if (Web* const web = ServerWait::WebClient())
-        web->OnGarageReloadedListeners.Add({this, &ShopMenuUI::OnGarageReloaded});
+    m_Subscriptions.Add(ServerWait::WebClient(), &Web::OnGarageReloadedListeners,
+                        {this, &ShopMenuUI::OnGarageReloaded});
 }
 
 void ShopMenuUI::OnDestroy()
 {
-    if (Web* const web = ServerWait::WebClient())
-        web->OnGarageReloadedListeners.Remove({this, &ShopMenuUI::OnGarageReloaded});
     m_Fading.Complete();
     if (engine::Widget* const purse = UINeighbours::taskBar->RightAnchor(); purse && IsZoomed())
     {

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/tween/Sequence.h"
+#include "game/screens/Subscriptions.h"
 #include "game/shop/goods/IShopView.h"
 #include "game/shop/goods/ShopGoods.h"
 #include "game/showroom/ShowroomMenu.h"
@@ -88,5 +89,6 @@ private:
     ShopViewMode CurrentViewMode = ShopViewMode::Normal;
     engine::Handle<ShopPurchasePopupUI> m_PurchasePopup;
     engine::Sequence m_Fading;
+    Subscriptions m_Subscriptions;
 };
 }    // namespace game

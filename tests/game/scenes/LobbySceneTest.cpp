@@ -181,6 +181,9 @@ TEST_F(LobbyReturn, OpensWithoutAServerThatIsSilent)
     EXPECT_TRUE(isAnswered && Scenes().IsChangingScene());
     Server().Kill();
     m_FramePause = std::chrono::milliseconds(10);
+    RunUntil([] { return SceneObject::Find("BasicPopupUI") != nullptr; });
+    EXPECT_TRUE(YxUIMgr::Get()->LoadingUI()->IsRunning())
+        << "it covers the lobby until that is there";
     EXPECT_LT(RunUntil([] { return !Scenes().IsChangingScene(); }), 5) << "a failure ends the wait";
 }
 
