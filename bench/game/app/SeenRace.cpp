@@ -1,5 +1,5 @@
 // The race as the player sees it, 1280x720, off screen: how soon the start film begins, and what
-// frames cost over a whole lap of a race with items.
+// frames cost over a lap or a whole race.
 #include "bench/game/track/ShippedTracks.h"
 #include "engine/app/Window.h"
 #include "engine/base/MainThread.h"
@@ -97,6 +97,13 @@ struct HudCountingDevice : GlDevice
     size_t draws = 0;
 };
 
+enum class Until
+{
+    FirstPicture,
+    SecondLap,
+    Finish
+};
+
 struct SeenRace
 {
     double secondsToFirstPicture = 0;
@@ -106,9 +113,9 @@ struct SeenRace
     double slowestOfCountdown = 0;    // frame, on the main thread
     size_t mostHudDraws = 0;
 
-    // The computer drives the player's kart, too: for one lap, or only as far as the first picture.
-    // `goesOn` is called before each frame of the lap, and may end it early.
-    SeenRace(game::eGameMode mode, bool drivesALap, const std::function<bool(size_t)>& goesOn = {},
+    // The computer drives the player's kart, too. `goesOn` is called before each frame, and may end
+    // the race early.
+    SeenRace(game::eGameMode mode, Until end, const std::function<bool(size_t)>& goesOn = {},
              const std::string& track = "J_02")
     {
         using namespace game;
@@ -130,7 +137,7 @@ struct SeenRace
         window->Show();
         secondsToFirstPicture =
             std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
-        if (!drivesALap)
+        if (end == Until::FirstPicture)
             return;
 
         graphics.SetDrawing(false);
@@ -139,7 +146,8 @@ struct SeenRace
         graphics.SetDrawing(true);
         while (!YxGameGlobals::m_ScriptGM->IsGameState(GameState::ON_GAME))
             slowestOfCountdown = std::max(slowestOfCountdown, TimeFrame(world, Frame).first);
-        while (YxGameGlobals::GetVehicleLOCAL()->m_Progress.m_CurrentLap < 1 &&
+        while ((end == Until::Finish ||
+                YxGameGlobals::GetVehicleLOCAL()->m_Progress.m_CurrentLap < 1) &&
                YxGameGlobals::m_ScriptGM->IsGameState(GameState::ON_GAME) &&
                (!goesOn || goesOn(mainThread.size())))
         {
@@ -163,14 +171,14 @@ void Show(benchmark::State& state, double seconds)
 
 const SeenRace& Race()
 {
-    static const SeenRace race(game::eGameMode::ITEMTEAM, true);
+    static const SeenRace race(game::eGameMode::ITEMTEAM, Until::SecondLap);
     return race;
 }
 
 // A race for speed loads all sounds before it; one with items has the most to draw.
 void first_picture_ms(benchmark::State& state)
 {
-    Show(state, SeenRace(game::eGameMode::SPEED, false).secondsToFirstPicture);
+    Show(state, SeenRace(game::eGameMode::SPEED, Until::FirstPicture).secondsToFirstPicture);
 }
 BENCHMARK(first_picture_ms)->Iterations(1);
 
@@ -185,12 +193,6 @@ void race_frame_cpu_ms(benchmark::State& state)
     Show(state, Median(Race().wholeProcess));
 }
 BENCHMARK(race_frame_cpu_ms)->Iterations(1);
-
-void race_slowest_frame_ms(benchmark::State& state)
-{
-    Show(state, std::ranges::max(Race().mainThread));
-}
-BENCHMARK(race_slowest_frame_ms)->Iterations(1);
 
 // Every three seconds each car uses an item, while the field is still close together around the
 // player. After four volleys every item has had its first use.
@@ -217,7 +219,7 @@ bool FireVolleys(size_t frame)
 
 const SeenRace& SixItems()
 {
-    static const SeenRace race(game::eGameMode::ITEMTEAM, true, FireVolleys);
+    static const SeenRace race(game::eGameMode::ITEMTEAM, Until::SecondLap, FireVolleys);
     return race;
 }
 
@@ -260,7 +262,7 @@ bool SwitchHudByTurns(size_t frame)
 
 void hud_main_ms(benchmark::State& state)
 {
-    const SeenRace race(game::eGameMode::ITEMTEAM, true, SwitchHudByTurns);
+    const SeenRace race(game::eGameMode::ITEMTEAM, Until::SecondLap, SwitchHudByTurns);
     std::vector<double> added;
     for (size_t frame = 0; frame + FramesOfATurn < race.mainThread.size(); ++frame)
         if (frame / FramesOfATurn % 2 == 0)
@@ -311,31 +313,56 @@ bool ShowEachElement(size_t frame)
 
 void hud_first_showing_ms(benchmark::State& state)
 {
-    const SeenRace race(game::eGameMode::ITEMTEAM, true, ShowEachElement);
+    const SeenRace race(game::eGameMode::ITEMTEAM, Until::SecondLap, ShowEachElement);
     Show(state, std::max(race.slowestOfCountdown, std::ranges::max(race.mainThread)));
 }
 BENCHMARK(hud_first_showing_ms)->Iterations(1);
 
-// Of the track on which it is highest; the unit names it.
-void ShowDearest(benchmark::State& state, double (*secondsOf)(const SeenRace&))
+// The track on which a lap costs most.
+std::pair<double, std::string> Dearest(double (*secondsOf)(const SeenRace&))
 {
     static std::map<std::string, SeenRace> laps;
     std::pair<double, std::string> dearest;
     for (const std::string& track : ShippedTracks())
     {
         const auto lap =
-            laps.try_emplace(track, game::eGameMode::SPEED, true, nullptr, track).first;
+            laps.try_emplace(track, game::eGameMode::SPEED, Until::SecondLap, nullptr, track).first;
         dearest = std::max(dearest, {secondsOf(lap->second), track});
     }
-    Show(state, dearest.first);
-    state.SetLabel("ms, on " + dearest.second);
+    return dearest;
+}
+
+void ShowOn(const std::string& track, benchmark::State& state, double seconds)
+{
+    Show(state, seconds);
+    state.SetLabel("ms, on " + track);
+}
+
+void ShowDearest(benchmark::State& state, double (*secondsOf)(const SeenRace&))
+{
+    const auto [seconds, track] = Dearest(secondsOf);
+    ShowOn(track, state, seconds);
+}
+
+double MedianOfMainThread(const SeenRace& lap)
+{
+    return Median(lap.mainThread);
 }
 
 void track_frame_main_ms(benchmark::State& state)
 {
-    ShowDearest(state, [](const SeenRace& lap) { return Median(lap.mainThread); });
+    ShowDearest(state, MedianOfMainThread);
 }
 BENCHMARK(track_frame_main_ms)->Iterations(1);
+
+// From the start to the finish of a whole race with items, where frames cost most.
+void race_slowest_frame_ms(benchmark::State& state)
+{
+    const std::string track = Dearest(MedianOfMainThread).second;
+    const SeenRace race(game::eGameMode::ITEMTEAM, Until::Finish, nullptr, track);
+    ShowOn(track, state, std::ranges::max(race.mainThread));
+}
+BENCHMARK(race_slowest_frame_ms)->Iterations(1);
 
 void track_frame_cpu_ms(benchmark::State& state)
 {
