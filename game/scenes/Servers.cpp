@@ -52,10 +52,11 @@ void Servers::OnDestroy()
 }
 
 // All popups have gone with the scene: a player who has just been told that the game server is lost
-// couldn't answer, and is told again.
-void Servers::OnSceneUnloaded(SceneType, SceneType)
+// couldn't answer, and is told again. The lobby does so by itself.
+void Servers::OnSceneUnloaded(SceneType, SceneType entered)
 {
-    YxGlobals::net_interface->m_IsCheckOnce = false;
+    if (entered != SceneType::Lobby)
+        YxGlobals::net_interface->m_IsCheckOnce = false;
 }
 
 bool StartGame(std::span<const std::string> overrides)

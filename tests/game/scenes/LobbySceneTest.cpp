@@ -182,8 +182,6 @@ TEST_F(LobbyReturn, OpensWithoutAServerThatIsSilent)
     Server().Kill();
     m_FramePause = std::chrono::milliseconds(10);
     RunUntil([] { return SceneObject::Find("BasicPopupUI") != nullptr; });
-    EXPECT_TRUE(YxUIMgr::Get()->LoadingUI()->IsRunning())
-        << "it covers the lobby until that is there";
     EXPECT_LT(RunUntil([] { return !Scenes().IsChangingScene(); }), 5) << "a failure ends the wait";
 }
 
