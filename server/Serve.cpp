@@ -50,7 +50,12 @@ void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolde
         ListenForLines(loop, {settings.listen_address, settings.game_port}, gameServer);
     settings.relay_port = ListenForDatagrams(loop, {settings.listen_address, settings.relay_port},
                                              std::bind_front(&GameServer::OnDatagram, &gameServer));
-    loop.Every(GameServer::TickLength, [&] { gameServer.Tick(); });
+    loop.Repeat(
+        [&]
+        {
+            gameServer.Tick();
+            return gameServer.UntilNextTick();
+        });
 
     settings.front_web_server =
         engine::Format("{0}:{1}", settings.listen_address, settings.web_port);

@@ -1,6 +1,6 @@
 // The real server program with 50 rooms of six, each player sending five states a second to each of
 // the others, for 20 s over loopback. All figures come from one run.
-#include "engine/base/Format.h"
+#include "bench/Process.h"
 #include "engine/storage/Files.h"
 #include "game/protocol/LocalServer.h"
 #include "server/rules/Accounts.h"
@@ -10,7 +10,6 @@
 #include <benchmark/benchmark.h>
 
 #include <deque>
-#include <fstream>
 #include <sys/epoll.h>
 
 namespace
@@ -37,27 +36,6 @@ std::vector<std::string> NewSessions(const std::filesystem::path& folder)
     while (sessions.size() < Rooms * Seats)
         sessions.push_back(Accounts(store).SignIn(NewSecret(), "").session_id);
     return sessions;
-}
-
-double CpuSeconds(int process)
-{
-    clockid_t clock;
-    timespec time{};
-    if (clock_getcpuclockid(process, &clock) == 0)
-        clock_gettime(clock, &time);
-    return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
-}
-
-double PeakMegabytes(int process)
-{
-    std::ifstream status(engine::Format("/proc/{0}/status", process));
-    std::string word;
-    while (status >> word && word != "VmHWM:")
-    {
-    }
-    double kilobytes = 0;
-    status >> kilobytes;
-    return kilobytes / 1024;
 }
 
 // As the server's log tells it, at the end of the last room that has ended.
@@ -132,16 +110,16 @@ Figures Run()
     }
 
     Figures figures{};
-    const double before = CpuSeconds(program->ProcessId());
+    const double before = CpuSecondsOf(program->ProcessId());
     Drive(games, figures);
-    figures.cores = (CpuSeconds(program->ProcessId()) - before) / double(Length.count());
+    figures.cores = (CpuSecondsOf(program->ProcessId()) - before) / double(Length.count());
 
     for (SocketGame& game : games)
     {
         game.Send(EPacket::PKT_GAME_LEAVE_GAME_RQ);
         game.Await(EPacket::PKT_GAME_LEAVE_GAME_AK);
     }
-    figures.megabytes = PeakMegabytes(program->ProcessId());
+    figures.megabytes = MegabytesOf(program->ProcessId(), "VmHWM");
     figures.roomsLeft = RoomsLeft(*program);
     program = nullptr;
     engine::DeleteFile(folder);

@@ -23,6 +23,11 @@ public:
         return m_Relay.Answer(from, bytes);
     }
     void Tick();    // does whatever has become due
+    // Only rooms need to be exact: while there is none, the server hardly ever wakes.
+    std::chrono::milliseconds UntilNextTick() const
+    {
+        return RoomCount() > 0 ? TickLength : 10 * TickLength;
+    }
 
     size_t RoomCount() const { return m_Lobby.RoomCount(); }
 

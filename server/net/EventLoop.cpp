@@ -36,15 +36,11 @@ void EventLoop::EndWith(int socket)
                                  [this](auto) { Context().stop(); });
 }
 
-void EventLoop::Every(std::chrono::milliseconds pause, std::function<void()> call)
+void EventLoop::Repeat(std::function<std::chrono::milliseconds()> call)
 {
-    const auto timer = std::make_shared<asio::steady_timer>(Context(), pause);
-    timer->async_wait(
-        [this, timer, pause, call = std::move(call)](auto) mutable
-        {
-            call();
-            Every(pause, std::move(call));
-        });
+    const auto timer = std::make_shared<asio::steady_timer>(Context(), call());
+    timer->async_wait([this, timer, call = std::move(call)](auto) mutable
+                      { Repeat(std::move(call)); });
 }
 
 void EventLoop::Run()

@@ -24,8 +24,8 @@ public:
     // The loop ends when the other side of this socket closes.
     void EndWith(int socket);
 
-    // Calls it again and again, with that pause between.
-    void Every(std::chrono::milliseconds pause, std::function<void()> call);
+    // Calls it again and again, with the pause between that it gives each time.
+    void Repeat(std::function<std::chrono::milliseconds()> call);
 
     // Until that socket closes, or until the program is interrupted or told to end.
     void Run();

@@ -1,0 +1,44 @@
+// What the local server does while one player stands in the lobby.
+#include "bench/Process.h"
+#include "bench/Timing.h"
+#include "engine/content/Content.h"
+#include "engine/storage/Files.h"
+#include "game/protocol/LocalServer.h"
+#include "tests/game/app/online/Game.h"
+
+#include <thread>
+#include <unistd.h>
+
+namespace
+{
+// None if the game didn't sign in.
+std::optional<double> IdleCores()
+{
+    constexpr std::chrono::seconds Watched(20);
+    const std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("karts-idle-" + std::to_string(getpid()));
+    engine::Content::SetFolder("content");
+    std::optional<double> cores;
+    if (const auto server = game::LocalServer::Start(game::ServerSettings::Read().value(), folder))
+    {
+        Game game(server->Settings(), "127.0.0.1", folder / "Player", {"--online", "SPEED"});
+        if (game.Await("waiting"))
+        {
+            const double before = CpuSecondsOf(server->ProcessId());
+            std::this_thread::sleep_for(Watched);
+            cores = (CpuSecondsOf(server->ProcessId()) - before) / double(Watched.count());
+        }
+    }
+    engine::DeleteFile(folder);
+    return cores;
+}
+
+void idle_server_cpu_cores(benchmark::State& state)
+{
+    static const std::optional<double> cores = IdleCores();
+    if (!cores)
+        return state.SkipWithError("the game didn't get to the lobby");
+    Show(state, *cores, "cores");
+}
+BENCHMARK(idle_server_cpu_cores)->Iterations(1);
+}    // namespace
