@@ -1,0 +1,123 @@
+// A thousand short races in one process, over all tracks and in both modes: each ends, nobody
+// stands still unless an item holds him, and nothing piles up. It takes minutes, so ./measure runs
+// it only by its name.
+#include "bench/Process.h"
+#include "bench/Timing.h"
+#include "bench/game/track/ShippedTracks.h"
+#include "engine/base/Log.h"
+#include "engine/base/System.h"
+#include "engine/content/Content.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/race/IngameScene.h"
+#include "game/race/YxGameMaster.h"
+#include "game/vehicle/YxVehicleRemoteController.h"
+
+#include <unistd.h>
+
+using namespace game;
+
+namespace
+{
+constexpr int Races = 1000;
+constexpr int RacesToWarmUp = 20;
+constexpr double Frame = 1.0 / 60;
+constexpr double LongestRace = 400;
+constexpr double LongestStand = 10;
+
+// Tells how long a car has been about one place, less the time that items hold it there.
+class Stand
+{
+public:
+    double SecondsAt(const YxVehicleRemoteController& car)
+    {
+        constexpr float Metres = 2;    // a car that pushes against a wall still trembles
+        const glm::vec3 place = car.BodyPosition();
+        if (glm::distance(place, m_Place) > Metres || car.IsGoal())
+        {
+            m_Place = place;
+            m_Seconds = 0;
+        }
+        else if (!car.HasItemEffects())
+            m_Seconds += Frame;
+        return m_Seconds;
+    }
+
+private:
+    glm::vec3 m_Place{0};
+    double m_Seconds = 0;
+};
+
+RaceSettings SettingsOf(int race)
+{
+    static const std::vector<std::string> tracks = ShippedTracks();
+    const size_t turn = size_t(race) / 2;
+    return {.track = tracks[turn % tracks.size()],
+            .mode = race % 2 == 0 ? eGameMode::SPEED : eGameMode::ITEMTEAM,
+            .laps = 1,
+            .isLeftToComputer = true,
+            .isShown = false,
+            .isFilmed = false,
+            .seed = race};
+}
+
+// What is wrong with the race, if anything.
+std::optional<std::string> FaultOf(engine::World& world, const RaceSettings& settings)
+{
+    StartOfflineRace(world, settings);
+    world.RunFrame(Frame);
+    const auto& master = static_cast<const YxGameMaster&>(*YxGameGlobals::m_ScriptGM);
+    std::map<int, Stand> stands;    // by slot
+    for (double seconds = 0; seconds < LongestRace; seconds += Frame)
+    {
+        world.RunFrame(Frame);
+        if (master.GetGameState() >= GameState::ENDING)
+            return std::nullopt;
+        if (!master.IsGameState(GameState::ON_GAME))
+            continue;
+        for (const YxVehicleRemoteController* car : master.Cars())
+            if (stands[car->m_PlayerSlot].SecondsAt(*car) > LongestStand)
+            {
+                const glm::vec3 place = car->BodyPosition();
+                return engine::Format("the car in slot {0} stands still at ({1:0.0}, {2:0.0}, "
+                                      "{3:0.0}), {4:0} s after the start",
+                                      car->m_PlayerSlot, place.x, place.y, place.z,
+                                      master.GetRaceTime());
+            }
+    }
+    return "it doesn't end";
+}
+
+void endurance(benchmark::State& state)
+{
+    // None if a race had a fault.
+    static const std::optional<double> growth = []() -> std::optional<double>
+    {
+        engine::Content::SetFolder("content");
+        engine::World world;
+        double megabytesWhenWarm = 0;
+        int faults = 0;
+        for (int race = 1; race <= Races; ++race)
+        {
+            const RaceSettings settings = SettingsOf(race);
+            if (const std::optional<std::string> fault = FaultOf(world, settings))
+            {
+                ++faults;
+                engine::Warn(engine::Format("race {0}, {1} on {2}: {3}", race,
+                                            engine::EnumName(*settings.mode), settings.track,
+                                            *fault));
+            }
+            engine::Content::ReleaseUnused();    // as the game does after each race
+            engine::ReturnFreedMemory();
+            if (race == RacesToWarmUp)
+                megabytesWhenWarm = MegabytesOf(getpid(), "VmRSS");
+        }
+        if (faults > 0)
+            return std::nullopt;
+        return 100 * (MegabytesOf(getpid(), "VmRSS") / megabytesWhenWarm - 1);
+    }();
+    if (!growth)
+        return state.SkipWithError("see the races above");
+    Show(state, *growth, "% more memory than after twenty");
+}
+BENCHMARK(endurance)->Iterations(1);
+}    // namespace
