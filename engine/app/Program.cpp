@@ -171,9 +171,9 @@ int RunProgram(const ProgramOptions& options, const std::function<bool(World&, S
 {
     const bool isPicture = !options.picture.empty();
     const bool isOffScreen = isPicture || options.isOffScreen;
-    // Nobody waits for a picture: its edges are as smooth as on a good graphics card.
-    const std::unique_ptr<Window> window = Window::Open(
-        {options.title, options.width, options.height, isOffScreen, isOffScreen ? 4 : 0});
+    const int samples = isOffScreen && options.isSmooth ? 4 : 0;    // nobody waits for a picture
+    const std::unique_ptr<Window> window =
+        Window::Open({options.title, options.width, options.height, isOffScreen, samples});
     if (!window)
         return 1;
     GlDevice device;

@@ -21,6 +21,7 @@ struct ProgramOptions
     double pictureAt = 0;
 
     bool isOffScreen = false;    // no window and no sound
+    bool isSmooth = true;        // off screen edges are as smooth as on a good graphics card
     bool isFast = false;         // frames of 1/60 s, one after the other, whatever the time
     bool hearsPlayer = true;     // off, keys and touches at the window are passed over
     // Keys that game pads press besides the arrows, by the parts' names: WindowInput::MapPad.

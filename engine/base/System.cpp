@@ -8,6 +8,10 @@
 #include <thread>
 #include <unistd.h>
 
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
+
 namespace engine
 {
 namespace
@@ -29,6 +33,13 @@ bool StartProgram(std::vector<std::string> arguments)
     // The system keeps what is left of a program until somebody has asked how it ended.
     std::thread([process] { waitpid(process, nullptr, 0); }).detach();
     return true;
+}
+
+void ReturnFreedMemory()
+{
+#ifdef __GLIBC__
+    malloc_trim(0);
+#endif
 }
 
 std::string GetLocalIPAddress()

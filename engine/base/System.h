@@ -14,6 +14,10 @@ bool StartProgram(std::vector<std::string> arguments);
 // The device's own IPv4 address, dotted; that of the loopback without a network.
 std::string GetLocalIPAddress();
 
+// Gives the system what the program has freed, which it would else keep for later. Takes some
+// milliseconds, and the next allocations take longer.
+void ReturnFreedMemory();
+
 // Lets a wait within a frame learn that the program is to end: its window was closed, or a signal
 // has come. Whoever runs the frames keeps one meanwhile. For the main thread alone.
 class EndWatch

@@ -171,8 +171,12 @@ int64_t Content::ReadCount()
 
 void Content::ReleaseUnused()
 {
-    std::erase_if(Loaded(),
-                  [](const auto& entry) { return entry.second && entry.second.use_count() == 1; });
+    // What goes may have held others: a template its atlas, and that its picture.
+    const auto isUnused = [](const auto& entry)
+    { return entry.second && entry.second.use_count() == 1; };
+    while (std::erase_if(Loaded(), isUnused) > 0)
+    {
+    }
     Missing().clear();
 }
 

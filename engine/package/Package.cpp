@@ -98,6 +98,16 @@ std::shared_ptr<Package> Package::FromFile(std::string name, const std::filesyst
     return FromBytes(std::move(name), ReadFile(file).value_or(""));
 }
 
+// The file stays open, so nothing changes when its name goes.
+void Package::ReadFrom(const std::filesystem::path& file)
+{
+    zip_t* const archive = zip_open(file.c_str(), ZIP_RDONLY, nullptr);
+    if (!archive)
+        return;
+    zip_discard(std::exchange(m_Archive, archive));
+    std::string().swap(m_Bytes);    // an assignment would keep the room
+}
+
 std::optional<std::string> Package::Write(const std::map<std::string, std::string>& files)
 {
     const std::unique_ptr<zip_source_t, decltype(&zip_source_free)> memory(

@@ -34,7 +34,10 @@ public:
     const std::string& Name() const override { return m_Name; }
     std::string Edition() const override { return m_Digest.Text(); }
     const Digest& GetDigest() const { return m_Digest; }
-    std::string_view Bytes() const { return m_Bytes; }
+    std::string_view Bytes() const { return m_Bytes; }    // none once it is read from its file
+
+    // From now on its entries are read from this file, which holds the same, and not from memory.
+    void ReadFrom(const std::filesystem::path& file);
 
     // For a package whose content folder lies below its top: "Assets/Resources/".
     void SetRoot(std::string root);
@@ -45,7 +48,7 @@ private:
     Package(std::string name, std::string bytes);
 
     std::string m_Name;
-    std::string m_Bytes;    // whatever happens to the file, these stay as they were checked
+    std::string m_Bytes;    // empty while it is read from its file
     Digest m_Digest;
     zip* m_Archive = nullptr;
     std::string m_Root;

@@ -43,7 +43,7 @@ void MakeRoomFor(uint64_t bytes)
             bytes -= stored.second;
 }
 
-void Store(const Package& package, const Digest& edition)
+bool Store(const Package& package, const Digest& edition)
 {
     if (PackageCache::MaxDiskSpace != 0)
         MakeRoomFor(package.Bytes().size());
@@ -52,12 +52,14 @@ void Store(const Package& package, const Digest& edition)
     const files::path file = FileOf(package.Name(), edition);
     const files::path aside = file.string() + "." + std::to_string(getpid());
     std::error_code failed;
-    if (WriteFile(aside, package.Bytes()))
+    const bool isWritten = WriteFile(aside, package.Bytes());
+    if (isWritten)
         files::rename(aside, file, failed);
     if (!FileExists(file))
         WarnOnce(
             PackageCache::Folder().string() +
             " can't be written: packages can't be stored there, the next start fetches them again");
+    return isWritten && !failed;
 }
 }    // namespace
 
@@ -101,6 +103,7 @@ std::shared_ptr<Package> PackageCache::Find(const PackageOrder& order)
         return nullptr;
     }
     MarkAsUsed(name, order.Edition());
+    package->ReadFrom(FileOf(name, order.Edition()));
     return package;
 }
 
@@ -211,7 +214,8 @@ void PackageRequest::Take(std::string bytes)
         return Fail(Failure::Unreadable, "it is no package");
     if (!m_Order.IsMetBy(*package))
         return Fail(Failure::Mismatch, "its checksum is not the one announced");
-    Store(*package, m_Order.Edition());
+    if (Store(*package, m_Order.Edition()))
+        package->ReadFrom(FileOf(m_Name, m_Order.Edition()));
     m_Package = package;
 }
 

@@ -194,11 +194,14 @@ const GlCanvas::Levels* GlCanvas::LevelsOf(const Canvas::Look& look,
         return nullptr;
     Levels& levels = m_Levels[picture];
     levels.picture = look.picture;
-    if (std::exchange(levels.version, picture->Version()) != picture->Version())
+    const int firstLevel =
+        packed ? LevelSheet::FirstLevelFor(packed->ScreenHeight(), Screen::Height()) : 0;
+    if (std::exchange(levels.version, picture->Version()) != picture->Version() ||
+        levels.sheet->FirstLevel() != firstLevel)
     {
         const auto fill = [&](const Texture& plain)
         {
-            levels.copy.emplace(device).Fill(levels.sheet.emplace(plain).Paint(plain));
+            levels.copy.emplace(device).Fill(levels.sheet.emplace(plain, firstLevel).Paint(plain));
             levels.isOpaque = IsOpaque(plain);
         };
         packed ? fill(packed->Unpack()) : fill(*picture);

@@ -1,11 +1,11 @@
 #include "engine/render/LevelSheet.h"
 
-#include <cstring>
-
 namespace engine
 {
 namespace
 {
+constexpr float MostShrinking = 1.74f;    // of a level: rather the sharper one
+
 // Of four pixels, two channels at a time.
 uint32_t Mean(uint32_t a, uint32_t b, uint32_t c, uint32_t d)
 {
@@ -18,19 +18,36 @@ uint32_t Mean(uint32_t a, uint32_t b, uint32_t c, uint32_t d)
     };
     return mean(0) | mean(8);
 }
+
+// Two rows of a level make one of the next.
+void Halve(const uint32_t* lower, const uint32_t* upper, int last, uint32_t* row)
+{
+    for (int x = 0; x <= last; x += 2)
+    {
+        const int next = std::min(x + 1, last);
+        *row++ = Mean(lower[x], lower[next], upper[x], upper[next]);
+    }
+}
 }    // namespace
 
-// The picture itself at the left, the others above one another beside it.
-LevelSheet::LevelSheet(const Texture& picture) : m_PictureSize(picture.Width(), picture.Height())
+int LevelSheet::FirstLevelFor(int height, int screenHeight)
 {
-    m_Corners[0] = {1, 1};
-    glm::ivec2 next(m_PictureSize.x + 3, 1);
-    for (int level = 1; level < Levels; ++level)
+    return float(height) > MostShrinking * float(screenHeight) ? 1 : 0;
+}
+
+// The first level at the left, the others above one another beside it.
+LevelSheet::LevelSheet(const Texture& picture, int firstLevel)
+    : m_PictureSize(picture.Width(), picture.Height()), m_First(firstLevel)
+{
+    const glm::ivec2 first = SizeOf(m_First);
+    m_Corners[size_t(m_First)] = {1, 1};
+    glm::ivec2 next(first.x + 3, 1);
+    for (int level = m_First + 1; level < Levels; ++level)
     {
         m_Corners[size_t(level)] = next;
         next.y += SizeOf(level).y + 2;
     }
-    m_Size = {next.x + SizeOf(1).x + 1, std::max(next.y, m_PictureSize.y + 2)};
+    m_Size = {next.x + SizeOf(m_First + 1).x + 1, std::max(next.y, first.y + 2)};
 }
 
 Texture LevelSheet::Paint(const Texture& picture) const
@@ -41,37 +58,48 @@ Texture LevelSheet::Paint(const Texture& picture) const
         const glm::ivec2 corner = m_Corners[size_t(level)];
         return reinterpret_cast<uint32_t*>(bytes.data()) + (corner.y + y) * m_Size.x + corner.x;
     };
-    for (int level = 0; level < Levels; ++level)
+    const auto pictureRow = [&](int y)
+    { return reinterpret_cast<const uint32_t*>(picture.Pixels().data()) + y * m_PictureSize.x; };
+    for (int level = m_First; level < Levels; ++level)
     {
         const glm::ivec2 size = SizeOf(level);
         for (int y = 0; y < size.y; ++y)
-        {
-            uint32_t* const row = rowOf(level, y);
             if (level == 0)
-                std::memcpy(row, &picture.Pixels()[size_t(y * size.x) * 4], size_t(size.x) * 4);
+                std::copy_n(pictureRow(y), size.x, rowOf(level, y));
             else
             {
-                const uint32_t* const lower = rowOf(level - 1, 2 * y);
-                const uint32_t* const upper = rowOf(level - 1, 2 * y + 1);
-                for (int x = 0; x < size.x; ++x)
-                    row[x] = Mean(lower[2 * x], lower[2 * x + 1], upper[2 * x], upper[2 * x + 1]);
+                const glm::ivec2 last = SizeOf(level - 1) - 1;
+                const int upper = std::min(2 * y + 1, last.y);
+                if (level == m_First)
+                    Halve(pictureRow(2 * y), pictureRow(upper), last.x, rowOf(level, y));
+                else
+                    Halve(rowOf(level - 1, 2 * y), rowOf(level - 1, upper), last.x,
+                          rowOf(level, y));
             }
-            row[-1] = row[0];
-            row[size.x] = row[size.x - 1];
-        }
-        std::copy_n(rowOf(level, 0) - 1, size.x + 2, rowOf(level, -1) - 1);
-        std::copy_n(rowOf(level, size.y - 1) - 1, size.x + 2, rowOf(level, size.y) - 1);
+        AddFrame(rowOf(level, 0), size);
     }
     Texture sheet(m_Size.x, m_Size.y, std::move(bytes));
     sheet.SetSmallerLevels(false);
     return sheet;
 }
 
+void LevelSheet::AddFrame(uint32_t* pixels, const glm::ivec2& size) const
+{
+    for (int y = 0; y < size.y; ++y)
+    {
+        uint32_t* const row = pixels + y * m_Size.x;
+        row[-1] = row[0];
+        row[size.x] = row[size.x - 1];
+    }
+    const uint32_t* const highest = pixels + (size.y - 1) * m_Size.x - 1;
+    std::copy_n(pixels - 1, size.x + 2, pixels - 1 - m_Size.x);
+    std::copy_n(highest, size.x + 2, pixels - 1 + size.y * m_Size.x);
+}
+
 int LevelSheet::LevelFor(std::span<const Canvas::Corner> corners,
                          std::span<const uint32_t> triangle) const
 {
-    constexpr float MostShrinking = 1.74f;    // rather the sharper level
-    float shrinking = 0;                      // squared, along the side that shrinks most
+    float shrinking = 0;    // squared, along the side that shrinks most
     for (size_t i = 0; i < 3; ++i)
     {
         const Canvas::Corner& from = corners[triangle[i]];
@@ -83,7 +111,7 @@ int LevelSheet::LevelFor(std::span<const Canvas::Corner> corners,
     int level = 0;
     for (; level + 1 < Levels && shrinking > MostShrinking * MostShrinking; shrinking /= 4)
         ++level;
-    return level;
+    return std::max(level, m_First);
 }
 
 void LevelSheet::MoveOnto(std::span<const Canvas::Corner> corners,

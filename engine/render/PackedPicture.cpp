@@ -15,6 +15,11 @@ std::shared_ptr<PackedPicture> PackedPicture::From(const std::string& file,
     return std::shared_ptr<PackedPicture>(new PackedPicture(head, file, place));
 }
 
+PackedPicture* PackedPicture::Of(Texture& any)
+{
+    return dynamic_cast<PackedPicture*>(&any);
+}
+
 const PackedPicture* PackedPicture::Of(const Texture& any)
 {
     return dynamic_cast<const PackedPicture*>(&any);

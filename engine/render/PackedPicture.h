@@ -17,8 +17,14 @@ class PackedPicture : public Texture
 public:
     // None for a file that is too small to be worth a thread, or no PNG at all.
     static std::shared_ptr<PackedPicture> From(const std::string& file, const std::string& place);
-    static const PackedPicture* Of(const Texture& any);    // none for another kind of texture
+    static PackedPicture* Of(Texture& any);    // none for another kind of texture
+    static const PackedPicture* Of(const Texture& any);
     ~PackedPicture() override;
+
+    // The height of the screen, in pixels, on which the interface shows it in its own size; 0 if
+    // that isn't known.
+    int ScreenHeight() const { return m_ScreenHeight; }
+    void SetScreenHeight(int pixels) { m_ScreenHeight = pixels; }
 
     bool IsBeingDecoded() const { return m_Decoder && !m_Decoder->IsDone(); }
     // Waits for the pixels; each further call decodes them anew. The stand-in's colour, after one
@@ -31,6 +37,7 @@ private:
 
     const std::string m_File;
     const std::string m_Place;
+    int m_ScreenHeight = 0;
     mutable std::unique_ptr<PngReader> m_Reader;
     mutable std::vector<uint8_t> m_Decoded;
     mutable std::optional<WorkerThread>

@@ -65,6 +65,8 @@ int PlayScript(Arguments arguments, const Script& script)
         options.isOffScreen && !hasServer ? ScriptPace::Fast : ScriptPace::Real;
     options.isFast = arguments.pace.value_or(script.pace.value_or(usualPace)) == ScriptPace::Fast;
     options.hearsPlayer = false;
+    options.isSmooth = std::ranges::none_of(script.steps, [](const ScriptStep& step)
+                                            { return step.action == ScriptAction::Watch; });
 
     std::string failure;
     const auto begin = [&](engine::World& world, engine::Stage& stage)

@@ -1,5 +1,6 @@
 #include "game/flow/YxSceneMgr.h"
 
+#include "engine/base/System.h"
 #include "engine/content/Content.h"
 #include "game/assets/packages/BundleMgr.h"
 #include "game/core/YxEventManager.h"
@@ -189,11 +190,13 @@ Routine YxSceneMgr::UnloadScene(SceneType type)
     const std::shared_ptr<engine::SceneOperation> unloading = World::Get().UnloadScene(name);
     while (unloading && !unloading->isDone)
         co_await NextFrame();
-    engine::Content::ReleaseUnused();
 
     m_CurrentScene = nullptr;
     SceneUnloadedListeners(type, CurSceneType());
-    co_await NextFrame();
+    co_await NextFrame();    // whatever they close is gone
+    engine::Content::ReleaseUnused();
+    co_await NextFrame();    // and so are the device's copies
+    engine::ReturnFreedMemory();
 }
 
 Routine YxSceneMgr::LoadScene(SceneType type)

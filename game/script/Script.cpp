@@ -147,7 +147,8 @@ private:
         case Wait:
             return ReadAtLeast(0.0f, value, step.seconds);
         case Hurry:
-            return Read(value, step.isInAHurry);
+        case Watch:
+            return Read(value, step.isOn);
         case Helper:
             return Read(value, step.text) && IsComponent(step.text);
         case Size:

@@ -20,6 +20,7 @@
 //   "reads": TEXT       waits until that interface shows the text
 //   "wait": SECONDS     whatever the time scale
 //   "hurry": true       frames don't keep to the clock, until false: for a race without a server
+//   "watch": true       frames are drawn as in a window although there is none, until false
 //   "helper": "Thumbs"  a component of this class plays along until the script ends
 //   "include": FILE     the steps of another script, from this one's folder on
 //   "size": [w, h]      of the window, in pixels
@@ -46,7 +47,7 @@ namespace game
 // clang-format off
 DESCRIBED_ENUM(ScriptAction,
     Tap, Hold, Slide, Release, Drag, Wheel, Type, Compose, Key,
-    Shown, Gone, Press, Reads, Wait, Hurry, Helper, Size, Language, Picture, List)
+    Shown, Gone, Press, Reads, Wait, Hurry, Watch, Helper, Size, Language, Picture, List)
 // clang-format on
 
 DESCRIBED_ENUM(ScriptPace, Fast, Real)
@@ -62,8 +63,8 @@ struct ScriptStep
     int finger = 0;
     float seconds = 0;
     float timeout = 0;
-    bool isInAHurry = false;
-    std::string text;    // to type, or the name of a picture or a helper
+    bool isOn = false;    // hurry or watch
+    std::string text;     // to type, or the name of a picture or a helper
     std::vector<engine::Key> keys;
     glm::ivec2 size{0};
     YxLocale language = YxLocale::EN;

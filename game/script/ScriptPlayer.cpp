@@ -126,7 +126,11 @@ Routine ScriptPlayer::PlayStep()
         co_await engine::RealSeconds(Step().seconds);
         break;
     case ScriptAction::Hurry:
-        m_Stage->SetHurry(Step().isInAHurry);
+        m_Stage->SetHurry(Step().isOn);
+        break;
+    case ScriptAction::Watch:
+        m_IsWatching = Step().isOn;
+        m_Stage->SetWatched(m_IsWatching);
         break;
     case ScriptAction::Helper:
         Object().Add(*engine::ClassInfo::Find(Step().text));
@@ -294,7 +298,7 @@ Routine ScriptPlayer::TakePicture()
         co_await engine::EndOfFrame();
     const std::string file = (m_Pictures / Step().text).string();
     const bool isStored = m_Stage->StorePicture(file);
-    m_Stage->SetWatched(false);
+    m_Stage->SetWatched(m_IsWatching);
     if (!isStored)
         throw std::runtime_error(file + " can't be written");
 }

@@ -51,6 +51,7 @@ private:
     Ending m_AtEnd;
 
     size_t m_Step = 0;
+    bool m_IsWatching = false;                  // beyond the pictures that it takes
     std::function<std::string()> m_Obstacle;    // of the wait that is under way; empty: none
     glm::vec2 m_Pixel{0};                       // that the last wait for a touch has found
     std::map<int, glm::vec2> m_Fingers;         // where those are that are down

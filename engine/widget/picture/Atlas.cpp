@@ -3,6 +3,8 @@
 #include "engine/base/Log.h"
 #include "engine/content/ContentSource.h"
 #include "engine/reflect/FieldType.h"
+#include "engine/render/PackedPicture.h"
+#include "engine/widget/InterfaceRoot.h"
 
 namespace engine
 {
@@ -31,18 +33,21 @@ std::shared_ptr<Asset> ReadAtlas(const std::string& path)
     const std::optional<Json> json = Json::Parse(ReadContentFile(path).value_or(""), path);
     if (!json)
         return nullptr;
+    const auto told = float((*json)["scale"].Number());
+    const float scale = told > 0 ? told : 1;
     Pages pages;
     const Json pictures = (*json)["pictures"];
     for (size_t i = 0; i < pictures.Size(); ++i)
     {
         const auto picture = Content::Load<Texture>(pictures.At(i).Text());
+        if (PackedPicture* const large = picture ? PackedPicture::Of(*picture) : nullptr)
+            large->SetScreenHeight(int(InterfaceRoot::StandardSize.y * scale));
         pages.push_back(picture ? picture : Texture::Missing());
     }
-    const auto scale = float((*json)["scale"].Number());
     const auto atlas = std::make_shared<Atlas>();
     for (const auto& [name, sprite] : (*json)["sprites"].Members())
     {
-        if (std::optional<PicturePart> part = ReadSprite(sprite, pages, scale > 0 ? scale : 1))
+        if (std::optional<PicturePart> part = ReadSprite(sprite, pages, scale))
             atlas->Add(name, std::move(*part));
         else
             Warn(path + ": " + name + " can't be read, it is left out");

@@ -78,7 +78,7 @@ void Game::Signal(int signal) const
 // False once it has ended and all is read.
 bool Game::ReadMore()
 {
-    if (int status = 0; !m_Status && waitpid(m_Process, &status, WNOHANG) == m_Process)
+    if (int status = 0; !m_Status && wait4(m_Process, &status, WNOHANG, &m_Usage) == m_Process)
         m_Status = status;
     const size_t known = m_Lines.size();
     std::ifstream output(m_Output);

@@ -7,6 +7,7 @@
 #include <chrono>
 #include <optional>
 #include <string>
+#include <sys/resource.h>
 #include <vector>
 
 class Game
@@ -30,6 +31,11 @@ public:
     // What it returns; none if it was killed or doesn't end.
     std::optional<int> AwaitEnd(Patience patience = Usual);
 
+    double PeakMegabytes() const
+    {
+        return double(m_Usage.ru_maxrss) / 1024;
+    }    // once it has ended
+
     Texts All(std::string_view beginning) const;    // the rests of those that it has written
     std::string Log() const;                        // with its warnings, and a crash
 
@@ -40,6 +46,7 @@ private:
     int m_Process = 0;
     int m_Console = -1;
     std::optional<int> m_Status;
+    rusage m_Usage{};
     Texts m_Lines;
     size_t m_Read = 0;       // bytes of its output
     size_t m_Awaited = 0;    // lines

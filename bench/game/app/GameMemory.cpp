@@ -1,0 +1,41 @@
+// The real program from the title through the lobby and a whole item race to the shop, drawn
+// without a graphics card. The software renderer's copies of pictures and meshes count, too.
+#include "bench/Timing.h"
+#include "engine/content/Content.h"
+#include "engine/storage/Files.h"
+#include "game/protocol/LocalServer.h"
+#include "tests/game/app/online/Game.h"
+
+#include <unistd.h>
+
+namespace
+{
+// None if the game didn't get there.
+std::optional<double> PeakOfJourney()
+{
+    const std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("karts-memory-" + std::to_string(getpid()));
+    engine::Content::SetFolder("content");
+    game::ServerSettings settings = game::ServerSettings::Read().value();
+    settings.has_tutorial = false;
+    std::optional<double> megabytes;
+    if (const auto server = game::LocalServer::Start(settings, folder / "Server"))
+    {
+        Game game(server->Settings(), "127.0.0.1", folder / "Player",
+                  {"--script", "scripts/journeys/title_to_shop.json", "--window", "off"});
+        if (game.AwaitEnd(std::chrono::minutes(15)) == 0)
+            megabytes = game.PeakMegabytes();
+    }
+    engine::DeleteFile(folder);
+    return megabytes;
+}
+
+void game_memory_mb(benchmark::State& state)
+{
+    static const std::optional<double> megabytes = PeakOfJourney();
+    if (!megabytes)
+        return state.SkipWithError("the game didn't get to the shop");
+    Show(state, *megabytes, "MB");
+}
+BENCHMARK(game_memory_mb)->Iterations(1);
+}    // namespace
