@@ -358,8 +358,8 @@ BENCHMARK(track_frame_main_ms)->Iterations(1);
 // From the start to the finish of a whole race with items, where frames cost most.
 void race_slowest_frame_ms(benchmark::State& state)
 {
-    const std::string track = Dearest(MedianOfMainThread).second;
-    const SeenRace race(game::eGameMode::ITEMTEAM, Until::Finish, nullptr, track);
+    static const std::string track = Dearest(MedianOfMainThread).second;
+    static const SeenRace race(game::eGameMode::ITEMTEAM, Until::Finish, nullptr, track);
     ShowOn(track, state, std::ranges::max(race.mainThread));
 }
 BENCHMARK(race_slowest_frame_ms)->Iterations(1);
