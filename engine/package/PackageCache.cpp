@@ -43,6 +43,13 @@ void MakeRoomFor(uint64_t bytes)
             bytes -= stored.second;
 }
 
+// Written by another program at this moment, and not left by one that was killed.
+bool IsBeingWritten(const files::path& file)
+{
+    using namespace std::chrono_literals;
+    return file.has_extension() && LastWriteTime(file) > files::file_time_type::clock::now() - 1min;
+}
+
 bool Store(const Package& package, const Digest& edition)
 {
     if (PackageCache::MaxDiskSpace != 0)
@@ -55,11 +62,12 @@ bool Store(const Package& package, const Digest& edition)
     const bool isWritten = WriteFile(aside, package.Bytes());
     if (isWritten)
         files::rename(aside, file, failed);
-    if (!FileExists(file))
+    const bool isStored = isWritten && !failed;
+    if (!isStored && !FileExists(file))
         WarnOnce(
             PackageCache::Folder().string() +
             " can't be written: packages can't be stored there, the next start fetches them again");
-    return isWritten && !failed;
+    return isStored;
 }
 }    // namespace
 
@@ -137,7 +145,7 @@ void PackageCache::ClearOtherEditions(const std::string& name, const Digest& kep
 {
     if (Has(name, kept))
         for (const files::path& file : ListFiles(FolderOf(name)))
-            if (file != FileOf(name, kept))
+            if (file != FileOf(name, kept) && !IsBeingWritten(file))
                 DeleteFile(file);
 }
 

@@ -56,13 +56,14 @@ protected:
         }
         return orders;
     }
-    // Another program, which updates from each edition to the next. It ends with 0 if all came.
+    // Another program, which updates from each edition to the next. It ends with 0 if all came
+    // without a word.
     static pid_t StartUpdating(std::span<const PackageOrder> editions, size_t updates)
     {
         const pid_t child = fork();
         if (child != 0)
             return child;
-        const LogCapture quiet;
+        const LogCapture log;
         for (size_t i = 0; i < updates; ++i)
         {
             const PackageOrder& order = editions[i % editions.size()];
@@ -71,7 +72,7 @@ protected:
                 _exit(1);
             PackageCache::ClearOtherEditions("films", order.digest);
         }
-        _exit(0);
+        _exit(log.Text().empty() ? 0 : 2);
     }
 
     std::mutex m_Mutex;
