@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/animation/Clip.h"
-#include "engine/render/GltfFile.h"
+#include "engine/render/files/GltfFile.h"
 
 #include <optional>
 

@@ -8,10 +8,10 @@
 #include "engine/base/System.h"
 #include "engine/input/WindowInput.h"
 #include "engine/render/Font.h"
-#include "engine/render/GlDevice.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Quality.h"
 #include "engine/render/Screen.h"
+#include "engine/render/gl/GlDevice.h"
 
 #include <SDL_events.h>
 

@@ -5,6 +5,7 @@
 #include "engine/storage/Files.h"
 #include "engine/web/Http.h"
 
+#include <csignal>
 #include <unistd.h>
 
 namespace engine
@@ -43,11 +44,20 @@ void MakeRoomFor(uint64_t bytes)
             bytes -= stored.second;
 }
 
-// Written by another program at this moment, and not left by one that was killed.
+// Until a package is whole it lies aside, under a name of the program's own: another may be storing
+// the same.
+files::path Aside(const files::path& file)
+{
+    return file.string() + "." + std::to_string(getpid());
+}
+
+// Aside, and whoever writes it still runs.
 bool IsBeingWritten(const files::path& file)
 {
-    using namespace std::chrono_literals;
-    return file.has_extension() && LastWriteTime(file) > files::file_time_type::clock::now() - 1min;
+    const std::string name = file.filename();
+    const size_t dot = name.find('.');
+    const pid_t writer = dot == name.npos ? 0 : std::atoi(name.c_str() + dot + 1);
+    return writer > 0 && (kill(writer, 0) == 0 || errno == EPERM);
 }
 
 bool Store(const Package& package, const Digest& edition)
@@ -55,9 +65,8 @@ bool Store(const Package& package, const Digest& edition)
     if (PackageCache::MaxDiskSpace != 0)
         MakeRoomFor(package.Bytes().size());
 
-    // Aside under a name of this program's own: another may be storing the same.
     const files::path file = FileOf(package.Name(), edition);
-    const files::path aside = file.string() + "." + std::to_string(getpid());
+    const files::path aside = Aside(file);
     std::error_code failed;
     const bool isWritten = WriteFile(aside, package.Bytes());
     if (isWritten)

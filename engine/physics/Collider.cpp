@@ -1,7 +1,7 @@
 #include "engine/physics/Collider.h"
 
 #include "engine/physics/Physics.h"
-#include "engine/physics/Solids.h"
+#include "engine/physics/bullet/Solids.h"
 
 namespace engine
 {

@@ -1,11 +1,11 @@
 #include "engine/physics/Physics.h"
 
 #include "engine/object/World.h"
-#include "engine/physics/Rays.h"
-#include "engine/physics/Solids.h"
-#include "engine/physics/Touches.h"
 #include "engine/physics/Wheel.h"
-#include "engine/physics/WheelSupport.h"
+#include "engine/physics/bullet/Rays.h"
+#include "engine/physics/bullet/Solids.h"
+#include "engine/physics/bullet/Touches.h"
+#include "engine/physics/bullet/WheelSupport.h"
 
 namespace engine
 {

@@ -1,8 +1,8 @@
 #include "engine/base/Switch.h"
 #include "engine/physics/Physics.h"
-#include "engine/physics/Solids.h"
-#include "engine/physics/Touches.h"
 #include "engine/physics/Wheel.h"
+#include "engine/physics/bullet/Solids.h"
+#include "engine/physics/bullet/Touches.h"
 
 namespace engine
 {

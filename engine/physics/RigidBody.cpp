@@ -2,7 +2,7 @@
 
 #include "engine/object/World.h"
 #include "engine/physics/Physics.h"
-#include "engine/physics/Solids.h"
+#include "engine/physics/bullet/Solids.h"
 
 namespace engine
 {

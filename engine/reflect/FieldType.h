@@ -336,9 +336,15 @@ public:
     virtual bool Read(const Json& json, void* field, FieldReader& reader) const = 0;
     virtual void Write(JsonWriter& json, const void* field) const = 0;
     virtual void Copy(void* to, const void* from, const CopyMap& copies) const = 0;
-    virtual Value Get(const void* field) const = 0;
-    virtual bool Set(void* field, const Value& value) const = 0;    // false for another kind
+    virtual Value Get(const void* field) const = 0;    // none for records
 };
+
+template <class T> constexpr bool HoldsRecords = requires
+{
+    typename T::IsRecord;
+};
+template <class T> constexpr bool HoldsRecords<std::optional<T>> = HoldsRecords<T>;
+template <class T> constexpr bool HoldsRecords<std::vector<T>> = HoldsRecords<T>;
 
 template <class T> const FieldType& FieldTypeOf()
 {
@@ -356,13 +362,12 @@ template <class T> const FieldType& FieldTypeOf()
         {
             FieldKind<T>::Copy(*static_cast<T*>(to), *static_cast<const T*>(from), copies);
         }
-        Value Get(const void* field) const override { return *static_cast<const T*>(field); }
-        bool Set(void* field, const Value& value) const override
+        Value Get(const void* field) const override
         {
-            std::optional<T> typed = value.Find<T>();
-            if (typed)
-                *static_cast<T*>(field) = std::move(*typed);
-            return typed.has_value();
+            if constexpr (HoldsRecords<T>)
+                return {};
+            else
+                return *static_cast<const T*>(field);
         }
     };
     static const Typed type;

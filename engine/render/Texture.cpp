@@ -2,8 +2,8 @@
 
 #include "engine/base/Log.h"
 #include "engine/content/ContentSource.h"
-#include "engine/render/PackedPicture.h"
-#include "engine/render/PngReader.h"
+#include "engine/render/files/PackedPicture.h"
+#include "engine/render/files/PngReader.h"
 
 namespace engine
 {

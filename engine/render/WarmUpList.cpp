@@ -2,8 +2,8 @@
 
 #include "engine/content/Content.h"
 #include "engine/object/Template.h"
-#include "engine/render/PackedPicture.h"
 #include "engine/render/Renderer.h"
+#include "engine/render/files/PackedPicture.h"
 
 #include <bit>
 

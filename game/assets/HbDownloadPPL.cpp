@@ -1,9 +1,9 @@
 #include "game/assets/HbDownloadPPL.h"
 
 #include "engine/object/SceneObject.h"
-#include "engine/render/Jpeg.h"
 #include "engine/render/Material.h"
 #include "engine/render/Renderer.h"
+#include "engine/render/files/Jpeg.h"
 #include "engine/web/Http.h"
 #include "game/assets/manager/YxAssetManager.h"
 #include "game/data/YxGlobals.h"

@@ -1,6 +1,6 @@
 // Pictures from packages and from other players.
-#include "engine/render/Jpeg.h"
-#include "engine/render/PackedPicture.h"
+#include "engine/render/files/Jpeg.h"
+#include "engine/render/files/PackedPicture.h"
 #include "tests/fuzz/Reader.h"
 
 READER(Pictures)

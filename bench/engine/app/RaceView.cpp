@@ -4,9 +4,9 @@
 #include "engine/base/Log.h"
 #include "engine/math/Random.h"
 #include "engine/physics/BoxCollider.h"
-#include "engine/render/GlDevice.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Projector.h"
+#include "engine/render/gl/GlDevice.h"
 
 #include <benchmark/benchmark.h>
 

@@ -4,10 +4,10 @@
 #include "engine/app/Window.h"
 #include "engine/content/Content.h"
 #include "engine/input/Input.h"
-#include "engine/render/GlDevice.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Quality.h"
 #include "engine/render/Screen.h"
+#include "engine/render/gl/GlDevice.h"
 #include "game/data/YxLocalization.h"
 
 #include <climits>

@@ -3,7 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/content/ContentSource.h"
 #include "engine/reflect/FieldType.h"
-#include "engine/render/PackedPicture.h"
+#include "engine/render/files/PackedPicture.h"
 #include "engine/widget/InterfaceRoot.h"
 
 namespace engine

@@ -3,9 +3,9 @@
 
 #include "engine/app/Window.h"
 #include "engine/base/Log.h"
-#include "engine/render/GlDevice.h"
 #include "engine/render/Graphics.h"
 #include "engine/render/Renderer.h"
+#include "engine/render/gl/GlDevice.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "engine/render/PackedPicture.h"
+#include "engine/render/files/PackedPicture.h"
 #include "engine/base/Log.h"
 #include "engine/content/Content.h"
 #include "engine/storage/Files.h"

@@ -1,4 +1,4 @@
-#include "engine/render/TriangleSieve.h"
+#include "engine/render/gl/TriangleSieve.h"
 
 #include "engine/render/View.h"
 

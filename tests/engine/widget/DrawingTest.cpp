@@ -1,7 +1,7 @@
 #include "engine/app/Window.h"
 #include "engine/particles/ParticleSystem.h"
-#include "engine/render/GlDevice.h"
 #include "engine/render/Graphics.h"
+#include "engine/render/gl/GlDevice.h"
 #include "engine/widget/Panel.h"
 #include "engine/widget/picture/Sprite.h"
 #include "engine/widget/picture/TextureWidget.h"

@@ -1,6 +1,6 @@
-#include "engine/render/Jpeg.h"
 #include "engine/render/Material.h"
 #include "engine/render/Renderer.h"
+#include "engine/render/files/Jpeg.h"
 #include "game/assets/HbDownloadPPL.h"
 #include "game/assets/HbMobileResourceManager.h"
 #include "game/assets/hbPrefabLoadUtil.h"

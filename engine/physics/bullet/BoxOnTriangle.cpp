@@ -1,0 +1,128 @@
+#include "engine/physics/bullet/BoxOnTriangle.h"
+
+#include <BulletCollision/CollisionShapes/btTriangleShape.h>
+
+#include <algorithm>
+#include <array>
+
+namespace engine
+{
+namespace
+{
+// A convex polygon that planes cut down. A rectangle and three cuts leave at most seven corners.
+class Polygon
+{
+public:
+    struct Corner
+    {
+        btVector3 place;
+        bool isOfBox;
+    };
+
+    void Add(const Corner& corner) { m_Corners[m_Count++] = corner; }
+    const Corner* begin() const { return m_Corners.data(); }
+    const Corner* end() const { return m_Corners.data() + m_Count; }
+
+    // Keeps what lies behind the plane through a point.
+    void Cut(const btVector3& point, const btVector3& outward)
+    {
+        const Polygon whole = *this;
+        m_Count = 0;
+        for (int i = 0; i < whole.m_Count; ++i)
+        {
+            const Corner& from = whole.m_Corners[i];
+            const Corner& to = whole.m_Corners[(i + 1) % whole.m_Count];
+            const float before = (from.place - point).dot(outward);
+            const float after = (to.place - point).dot(outward);
+            if (before <= 0)
+                Add(from);
+            if ((before < 0 && after > 0) || (before > 0 && after < 0))
+                Add({from.place.lerp(to.place, before / (before - after)), false});
+        }
+    }
+
+private:
+    std::array<Corner, 8> m_Corners;
+    int m_Count = 0;
+};
+}    // namespace
+
+BoxOnTriangle::Maker::Maker(btCollisionDispatcher& dispatcher,
+                            btCollisionConfiguration& configuration)
+    : m_General(*configuration.getCollisionAlgorithmCreateFunc(CONVEX_HULL_SHAPE_PROXYTYPE,
+                                                               TRIANGLE_SHAPE_PROXYTYPE))
+{
+    dispatcher.registerCollisionCreateFunc(BOX_SHAPE_PROXYTYPE, TRIANGLE_SHAPE_PROXYTYPE, this);
+}
+
+btCollisionAlgorithm*
+BoxOnTriangle::Maker::CreateCollisionAlgorithm(btCollisionAlgorithmConstructionInfo& info,
+                                               const btCollisionObjectWrapper*,
+                                               const btCollisionObjectWrapper*)
+{
+    void* const memory = info.m_dispatcher1->allocateCollisionAlgorithm(sizeof(BoxOnTriangle));
+    return new (memory) BoxOnTriangle(info, m_General);
+}
+
+// All in the space of the box.
+void BoxOnTriangle::processCollision(const btCollisionObjectWrapper* box,
+                                     const btCollisionObjectWrapper* triangle,
+                                     const btDispatcherInfo& info, btManifoldResult* result)
+{
+    const btTransform& toWorld = box->getWorldTransform();
+    const btTransform toBox = toWorld.inverseTimes(triangle->getWorldTransform());
+    const auto& corners =
+        static_cast<const btTriangleShape*>(triangle->getCollisionShape())->m_vertices1;
+    const btVector3 a = toBox * corners[0];
+    const btVector3 b = toBox * corners[1];
+    const btVector3 c = toBox * corners[2];
+    btVector3 face = (b - a).cross(c - a);
+    if (face.fuzzyZero())
+        return;
+    face.normalize();
+
+    const btVector3 half =
+        static_cast<const btBoxShape*>(box->getCollisionShape())->getHalfExtentsWithMargin();
+    const float near = m_Info.m_manifold->getContactBreakingThreshold();
+    const float lowest = -face.absolute().dot(half) - face.dot(a);
+    if (lowest > near)
+        return;
+    if (lowest < -half[half.minAxis()] / 2)
+    {
+        btCollisionAlgorithm* const general =
+            m_General.CreateCollisionAlgorithm(m_Info, box, triangle);
+        general->processCollision(box, triangle, info, result);
+        general->~btCollisionAlgorithm();
+        m_Info.m_dispatcher1->freeCollisionAlgorithm(general);
+        return;
+    }
+
+    // The side of the box that looks at the triangle, as far as it lies over it.
+    const int down = face.absolute().maxAxis();
+    const int right = (down + 1) % 3;
+    const int ahead = (down + 2) % 3;
+    Polygon side;
+    for (const auto& [x, z] : {std::pair(-1, -1), {1, -1}, {1, 1}, {-1, 1}})
+    {
+        btVector3 corner;
+        corner[down] = face[down] > 0 ? -half[down] : half[down];
+        corner[right] = float(x) * half[right];
+        corner[ahead] = float(z) * half[ahead];
+        side.Add({corner, true});
+    }
+    side.Cut(a, (b - a).cross(face));
+    side.Cut(b, (c - b).cross(face));
+    side.Cut(c, (a - c).cross(face));
+
+    result->setPersistentManifold(m_Info.m_manifold);
+    constexpr float Poking = -0.005f;
+    for (const Polygon::Corner& corner : side)
+    {
+        // Where the box's own corners rest, others add nothing, but a ridge may poke between them.
+        const float distance = (corner.place - a).dot(face);
+        if (distance <= (corner.isOfBox ? near : Poking))
+            result->addContactPoint(toWorld.getBasis() * face,
+                                    toWorld * (corner.place - face * distance), distance);
+    }
+}
+}    // namespace engine

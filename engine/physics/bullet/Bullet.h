@@ -1,0 +1,92 @@
+// Bullet's side of bodies and colliders. Only the source files of physics include it.
+#pragma once
+
+#include "engine/physics/Collider.h"
+#include "engine/physics/RigidBody.h"
+
+#include <btBulletDynamicsCommon.h>
+
+namespace engine
+{
+inline btVector3 ToBullet(const glm::vec3& vector)
+{
+    return {vector.x, vector.y, vector.z};
+}
+inline btQuaternion ToBullet(const glm::quat& rotation)
+{
+    return {rotation.x, rotation.y, rotation.z, rotation.w};
+}
+inline glm::vec3 FromBullet(const btVector3& vector)
+{
+    return {vector.x(), vector.y(), vector.z()};
+}
+inline glm::quat FromBullet(const btQuaternion& rotation)
+{
+    return glm::quat(rotation.w(), rotation.x(), rotation.y(), rotation.z());
+}
+
+// The form of one collider. Its shape's user pointer is the collider.
+struct BulletForm
+{
+    std::unique_ptr<btCollisionShape> shape;           // none if there is nothing to touch
+    btTransform place = btTransform::getIdentity();    // in the holder's space
+};
+
+// What stands in Bullet's world: a body with all colliders that push for it, or one collider alone
+// (scenery, volumes). The object's user pointer leads here.
+struct BulletObject
+{
+    static BulletObject& Of(const btCollisionObject& object)
+    {
+        return *static_cast<BulletObject*>(object.getUserPointer());
+    }
+    btRigidBody& Rigid() const { return static_cast<btRigidBody&>(*object); }
+    bool IsMovedByForces() const { return body && !body->IsDriven(); }
+
+    RigidBody* body = nullptr;           // that it is or belongs to; none for scenery
+    std::vector<Collider*> colliders;    // by the user index of their shapes
+    bool isVolume = false;
+    std::unique_ptr<btCompoundShape> compound;    // joins several shapes
+    std::unique_ptr<btCollisionObject> object;
+};
+
+struct Collider::State
+{
+    // What the form was made from and where it was put.
+    struct Seen
+    {
+        uint32_t version = 0;
+        int bodies = 0;
+        int layer = 0;
+        bool isTrigger = false;
+        bool isTouchOnly = false;
+        FormValues values{};
+
+        bool operator==(const Seen&) const = default;
+    };
+
+    Seen seen;
+    int stepsUnchanged = 0;
+    glm::mat4 toHolder{0};
+    BulletForm form;
+    RigidBody* body = nullptr;              // that it belongs to
+    std::unique_ptr<BulletObject> alone;    // none while it is part of the body
+};
+
+struct RigidBody::State
+{
+    struct Seen
+    {
+        uint32_t version = 0;
+        glm::vec3 centreOfMass{0};
+        float mass = 0;
+        glm::vec3 inertia{0};
+    };
+
+    Seen seen;
+    BulletObject bullet;
+    glm::vec3 velocityBefore{0};    // the last step, before anything touched
+    bool isDriven = false;          // as Bullet knows it
+    bool isOnWheels = false;
+};
+}    // namespace engine

@@ -1,0 +1,205 @@
+#include "engine/physics/bullet/ContactRules.h"
+
+#include "engine/physics/MeshCollider.h"
+#include "engine/physics/Physics.h"
+#include "engine/physics/bullet/Forms.h"
+
+#include <BulletCollision/CollisionDispatch/btCompoundCompoundCollisionAlgorithm.h>
+#include <BulletCollision/CollisionDispatch/btInternalEdgeUtility.h>
+#include <BulletCollision/CollisionShapes/btTriangleShape.h>
+
+namespace engine
+{
+namespace
+{
+bool DoMeet(const Collider& a, const Collider& b)
+{
+    const Physics& physics = Physics::Get();
+    if ((a.trigger && physics.IsHiddenFromVolumes(b.Object().Layer())) ||
+        (b.trigger && physics.IsHiddenFromVolumes(a.Object().Layer())))
+        return false;
+    return physics.DoLayersMeet(a.Object().Layer(), b.Object().Layer()) && !physics.IsIgnored(a, b);
+}
+
+bool DoMeet(const BulletObject& a, const BulletObject& b)
+{
+    if (a.isVolume && b.isVolume)
+        return false;
+    if (!a.isVolume && !b.isVolume && !a.IsMovedByForces() && !b.IsMovedByForces())
+        return false;
+    // Nobody is caught in a field of his own, nor pushed by what he carries.
+    if (a.body && b.body &&
+        (a.body->Object().IsBelow(b.body->Object()) || b.body->Object().IsBelow(a.body->Object())))
+        return false;
+    for (const Collider* one : a.colliders)
+        for (const Collider* other : b.colliders)
+            if (DoMeet(*one, *other))
+                return true;
+    return false;
+}
+
+bool DoPartsMeet(const btCollisionShape* a, const btCollisionShape* b)
+{
+    const auto* const one = static_cast<const Collider*>(a->getUserPointer());
+    const auto* const other = static_cast<const Collider*>(b->getUserPointer());
+    return !one || !other || DoMeet(*one, *other);
+}
+
+// One of the two sides of a contact point.
+struct Side
+{
+    explicit Side(const btCollisionObjectWrapper& touching)
+        : wrapper(touching), object(*touching.getCollisionObject())
+    {
+        // Triangles and parts of bodies are wrapped for the moment; the collider's shape is further
+        // up.
+        const btCollisionObjectWrapper* each = &touching;
+        while (!each->getCollisionShape()->getUserPointer())
+            each = each->m_parent;
+        collider = static_cast<const Collider*>(each->getCollisionShape()->getUserPointer());
+        index = each->getCollisionShape()->getUserIndex();
+        body = BulletObject::Of(object).body;
+    }
+
+    bool IsTriangle() const
+    {
+        return wrapper.getCollisionShape()->getShapeType() == TRIANGLE_SHAPE_PROXYTYPE;
+    }
+    bool IsBox() const
+    {
+        return wrapper.getCollisionShape()->getShapeType() == BOX_SHAPE_PROXYTYPE;
+    }
+    bool IsSheet() const
+    {
+        return IsTriangle() && static_cast<const MeshCollider&>(*collider).sheet;
+    }
+    bool KeepsLevel() const { return body && body->keepsLevel; }
+    btVector3 PushedAt(const btVector3& point) const
+    {
+        if (!KeepsLevel())
+            return point;
+        btVector3 local = object.getWorldTransform().invXform(point);
+        local.setY(0);
+        return object.getWorldTransform() * local;
+    }
+
+    const btCollisionObjectWrapper& wrapper;
+    const btCollisionObject& object;
+    const Collider* collider;
+    int index;    // of the collider in its BulletObject
+    const RigidBody* body;
+};
+
+// The normal looks from b to a. Bullet drops a point whose two places don't lie opposite each
+// other, so the second one follows from the first.
+void Write(btManifoldPoint& point, const Side& a, const Side& b, const btVector3& onA,
+           const btVector3& normal, float distance)
+{
+    point.m_normalWorldOnB = normal;
+    point.m_distance1 = distance;
+    point.m_positionWorldOnA = onA;
+    point.m_positionWorldOnB = onA - normal * distance;
+    point.m_localPointA = a.object.getWorldTransform().invXform(point.m_positionWorldOnA);
+    point.m_localPointB = b.object.getWorldTransform().invXform(point.m_positionWorldOnB);
+}
+
+// Straight off the triangle's face, however the hull meets its edges.
+void PushOffFace(btManifoldPoint& point, const Side& a, const Side& b)
+{
+    const Side& sheet = a.IsTriangle() ? a : b;
+    const Side& hull = a.IsTriangle() ? b : a;
+    const auto& triangle = static_cast<const btTriangleShape&>(*sheet.wrapper.getCollisionShape());
+    btVector3 face;
+    triangle.calcNormal(face);
+    const btTransform& place = sheet.wrapper.getWorldTransform();
+    face = place.getBasis() * face;
+
+    const btTransform& pose = hull.wrapper.getWorldTransform();
+    const auto& shape = static_cast<const btConvexShape&>(*hull.wrapper.getCollisionShape());
+    // A kart's nose is pushed at the nose: that turns it along the fence, and it keeps its speed.
+    const btVector3 deepest =
+        hull.PushedAt(pose * shape.localGetSupportingVertex(-face * pose.getBasis()));
+    const float distance = (deepest - place * triangle.m_vertices1[0]).dot(face);
+    if (&hull == &a)
+        Write(point, a, b, deepest, face, distance);
+    else
+        Write(point, a, b, deepest - face * distance, -face, distance);
+}
+
+// Sideways and at the height of the centre of mass: a kart is neither lifted nor rolled.
+void PushLevel(btManifoldPoint& point, const Side& a, const Side& b)
+{
+    const btTransform& placeA = a.object.getWorldTransform();
+    const btTransform& placeB = b.object.getWorldTransform();
+    const btVector3 up = (a.KeepsLevel() ? placeA : placeB).getBasis().getColumn(1);
+    btVector3 normal = point.m_normalWorldOnB;
+    constexpr float MostlyUpright = 0.7f;
+    if (std::abs(normal.dot(up)) < MostlyUpright)
+        normal = (normal - up * normal.dot(up)).normalized();
+    else if (a.KeepsLevel() && b.KeepsLevel())    // one on top of the other: apart
+    {
+        normal = placeA.getOrigin() - placeB.getOrigin();
+        normal -= up * normal.dot(up);
+        normal = normal.fuzzyZero() ? placeA.getBasis().getColumn(0) : normal.normalized();
+    }
+    const btVector3 onA = a.KeepsLevel()
+                              ? a.PushedAt(point.m_positionWorldOnA)
+                              : b.PushedAt(point.m_positionWorldOnB) + normal * point.m_distance1;
+    Write(point, a, b, onA, normal, point.m_distance1);
+}
+
+bool ShapeContact(btManifoldPoint& point, const btCollisionObjectWrapper* wrapperA, int partA,
+                  int indexA, const btCollisionObjectWrapper* wrapperB, int partB, int indexB)
+{
+    const Side a(*wrapperA);
+    const Side b(*wrapperB);
+    if (a.IsSheet() || b.IsSheet())
+        PushOffFace(point, a, b);
+    else if (a.KeepsLevel() || b.KeepsLevel())
+        PushLevel(point, a, b);
+    else if (b.IsTriangle() && !a.IsBox())    // BoxOnTriangle has no need of it
+    {
+        const btCollisionShape& mesh = *b.object.getCollisionShape();
+        if (mesh.getShapeType() == TRIANGLE_MESH_SHAPE_PROXYTYPE)
+            TellEdgesApart(mesh);
+        btAdjustInternalEdgeContacts(point, wrapperB, wrapperA, partB, indexB);
+    }
+
+    static const PhysicsMaterial plain;
+    const PhysicsMaterial& ofA = a.collider->material ? *a.collider->material : plain;
+    const PhysicsMaterial& ofB = b.collider->material ? *b.collider->material : plain;
+    point.m_combinedFriction = ofA.friction * ofB.friction;
+    point.m_combinedRestitution = std::max(ofA.bounce, ofB.bounce);
+    point.m_index0 = a.index;    // so that Touches finds the colliders
+    point.m_index1 = b.index;
+    return true;
+}
+}    // namespace
+
+bool Dispatcher::needsCollision(const btCollisionObject* a, const btCollisionObject* b)
+{
+    return DoMeet(BulletObject::Of(*a), BulletObject::Of(*b));
+}
+
+bool Dispatcher::needsResponse(const btCollisionObject* a, const btCollisionObject* b)
+{
+    return a->hasContactResponse() && b->hasContactResponse() && needsCollision(a, b);
+}
+
+bool PairFilter::needBroadphaseCollision(btBroadphaseProxy* a, btBroadphaseProxy* b) const
+{
+    const auto hasBody = [](const btBroadphaseProxy* proxy)
+    {
+        const auto* const object = static_cast<const btCollisionObject*>(proxy->m_clientObject);
+        return BulletObject::Of(*object).body != nullptr;
+    };
+    return hasBody(a) || hasBody(b);
+}
+
+void InstallContactRules()
+{
+    gContactAddedCallback = &ShapeContact;
+    gCompoundChildShapePairCallback = &DoPartsMeet;
+    gCompoundCompoundChildShapePairCallback = &DoPartsMeet;
+}
+}    // namespace engine

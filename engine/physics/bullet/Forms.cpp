@@ -1,0 +1,121 @@
+#include "engine/physics/bullet/Forms.h"
+
+#include "engine/base/Log.h"
+#include "engine/math/Shapes.h"
+
+#include <BulletCollision/CollisionDispatch/btInternalEdgeUtility.h>
+#include <LinearMath/btConvexHullComputer.h>
+
+namespace engine
+{
+namespace
+{
+constexpr float HullMargin = CONVEX_DISTANCE_MARGIN;
+
+// Bullet refers to the triangles, it doesn't copy them.
+struct KeptTriangles
+{
+    explicit KeptTriangles(Triangles triangles) : kept(std::move(triangles))
+    {
+        btIndexedMesh mesh;
+        mesh.m_numTriangles = static_cast<int>(kept.corners.size() / 3);
+        mesh.m_triangleIndexBase = reinterpret_cast<const unsigned char*>(kept.corners.data());
+        mesh.m_triangleIndexStride = 3 * sizeof(uint32_t);
+        mesh.m_numVertices = static_cast<int>(kept.points.size());
+        mesh.m_vertexBase = reinterpret_cast<const unsigned char*>(kept.points.data());
+        mesh.m_vertexStride = sizeof(glm::vec3);
+        list.addIndexedMesh(mesh, PHY_INTEGER);
+    }
+
+    Triangles kept;
+    btTriangleIndexVertexArray list;
+};
+
+class TriangleShape : private KeptTriangles, public btBvhTriangleMeshShape
+{
+public:
+    explicit TriangleShape(Triangles triangles)
+        : KeptTriangles(std::move(triangles)),
+          btBvhTriangleMeshShape(&list, true),
+          m_Tree(kept, *getOptimizedBvh())
+    {
+    }
+
+    BT_DECLARE_ALIGNED_ALLOCATOR();
+
+    const TriangleTree& Tree() const { return m_Tree; }
+    void TellEdgesApart()
+    {
+        if (!getTriangleInfoMap())
+            btGenerateInternalEdgeInfo(this, &m_Edges);
+    }
+
+private:
+    btTriangleInfoMap m_Edges;
+    TriangleTree m_Tree;
+};
+}    // namespace
+
+Placed::Placed(const glm::mat4& toHolder, const glm::vec3& centre)
+{
+    glm::mat3 axes(toHolder);
+    scale = {Length(axes[0]), Length(axes[1]), Length(axes[2])};
+    for (int i = 0; i < 3; ++i)
+        axes[i] = scale[i] > 0 ? axes[i] / scale[i] : glm::mat3(1)[i];
+    if (glm::determinant(axes) < 0)    // mirrored: the simple forms look the same
+        axes[0] = -axes[0];
+    place = btTransform(ToBullet(glm::normalize(glm::quat_cast(axes))),
+                        ToBullet(glm::vec3(toHolder * glm::vec4(centre, 1))));
+}
+
+std::unique_ptr<btCollisionShape> MakeHull(std::vector<glm::vec3> points, const glm::mat4& toHolder)
+{
+    if (points.empty())
+        return nullptr;
+    for (glm::vec3& point : points)
+        point = glm::vec3(toHolder * glm::vec4(point, 1));
+
+    // The corners move in by as much as Bullet adds outside of them.
+    Box bounds;
+    for (const glm::vec3& point : points)
+        bounds.Grow(point);
+    const glm::vec3 half = glm::max(bounds.Size() / 2.0f, glm::vec3(1e-3f));
+    const glm::vec3 share = glm::max(1.0f - HullMargin / half, glm::vec3(0));
+    for (glm::vec3& point : points)
+        point = bounds.Centre() + (point - bounds.Centre()) * share;
+
+    btConvexHullComputer hull;    // leaves out what lies inside
+    hull.compute(&points[0].x, sizeof(glm::vec3), static_cast<int>(points.size()), 0, 0);
+    return std::make_unique<btConvexHullShape>(&hull.vertices[0].x(), hull.vertices.size(),
+                                               sizeof(btVector3));
+}
+
+std::unique_ptr<btCollisionShape> MakeMesh(Triangles triangles, const glm::mat4& toHolder)
+{
+    const auto isBad = [&](uint32_t corner) { return corner >= triangles.points.size(); };
+    if (triangles.corners.size() % 3 != 0 || std::ranges::any_of(triangles.corners, isBad))
+    {
+        Warn("a mesh collider's triangles refer to points that it doesn't have; it stays away");
+        return nullptr;
+    }
+    if (triangles.corners.empty())
+        return nullptr;
+    for (glm::vec3& point : triangles.points)
+        point = glm::vec3(toHolder * glm::vec4(point, 1));
+    if (glm::determinant(glm::mat3(toHolder)) < 0)    // mirrored: let the faces look outward again
+        for (size_t i = 0; i < triangles.corners.size(); i += 3)
+            std::swap(triangles.corners[i], triangles.corners[i + 1]);
+    return std::make_unique<TriangleShape>(std::move(triangles));
+}
+
+const TriangleTree& TreeOfMesh(const btCollisionShape& mesh)
+{
+    return static_cast<const TriangleShape&>(mesh).Tree();
+}
+
+void TellEdgesApart(const btCollisionShape& mesh)
+{
+    // Contacts know the mesh as constant, and Bullet keeps its edges in it.
+    const_cast<TriangleShape&>(static_cast<const TriangleShape&>(mesh)).TellEdgesApart();
+}
+}    // namespace engine

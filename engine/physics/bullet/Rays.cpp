@@ -1,0 +1,153 @@
+#include "engine/physics/bullet/Rays.h"
+
+#include "engine/physics/bullet/Forms.h"
+
+#include <bit>
+
+namespace engine
+{
+namespace
+{
+constexpr float BoxSlack = 0.05f;    // metres, for what rounding does to a ray of many kilometres
+}    // namespace
+
+// --- scenery ---
+
+SceneryTree::SceneryTree(const std::vector<const btCollisionObject*>& meshes)
+{
+    struct Branch
+    {
+        btVector3 low, high;
+        int leadsTo;
+    };
+    const btVector3 slack(BoxSlack, BoxSlack, BoxSlack);
+    std::vector<Branch> branches;
+    for (const btCollisionObject* mesh : meshes)
+    {
+        const btBroadphaseProxy& box = *mesh->getBroadphaseHandle();
+        branches.push_back({box.m_aabbMin - slack, box.m_aabbMax + slack, ~int(m_Meshes.size())});
+        m_Meshes.push_back({mesh, &TreeOfMesh(*mesh->getCollisionShape())});
+    }
+    do    // until one fork holds all
+    {
+        std::vector<Branch> joined;
+        for (size_t i = 0; i < branches.size(); ++i)
+        {
+            const Branch& branch = branches[i];
+            if (i % Fork::Ways == 0)
+            {
+                joined.push_back({branch.low, branch.high, int(m_Forks.size())});
+                m_Forks.emplace_back();
+            }
+            joined.back().low.setMin(branch.low);
+            joined.back().high.setMax(branch.high);
+            m_Forks.back().Add(branch.low, branch.high, branch.leadsTo);
+        }
+        branches = std::move(joined);
+    } while (branches.size() > 1);
+}
+
+const btCollisionObject* SceneryTree::Cast(TreeRay& ray, const IsWanted& isWanted) const
+{
+    const btCollisionObject* nearest = nullptr;
+    Search(m_Forks.back(), ray, isWanted, nearest);
+    return nearest;
+}
+
+void SceneryTree::Search(const Fork& fork, TreeRay& ray, const IsWanted& isWanted,
+                         const btCollisionObject*& nearest) const
+{
+    for (unsigned passed = fork.Passed(ray); passed != 0; passed &= passed - 1)
+    {
+        const int next = fork.next[std::countr_zero(passed)];
+        if (next >= 0)
+        {
+            Search(m_Forks[next], ray, isWanted, nearest);
+            continue;
+        }
+        const Mesh& mesh = m_Meshes[~next];
+        if (isWanted(*BulletObject::Of(*mesh.object).colliders.front()) &&
+            mesh.triangles->Cast(ray))
+            nearest = mesh.object;
+    }
+}
+
+// --- everything ---
+
+NearestHit::NearestHit(const RayTargets& targets, const btVector3& from, const btVector3& to,
+                       uint32_t layers, const IsWanted& isWanted)
+    : ClosestRayResultCallback(from, to), m_Layers(layers), m_IsWanted(isWanted)
+{
+    const btVector3 way = to - from;
+    if (std::isnan(way.length2()))
+        return;
+    TreeRay ray(from, to, m_closestHitFraction);
+    const btCollisionObject* nearest = nullptr;
+    for (const auto& [layer, scenery] : targets.scenery)
+        if (layers >> layer & 1)
+            if (const btCollisionObject* mesh = scenery.Cast(ray, isWanted))
+                nearest = mesh;
+    if (nearest)
+        Take(*nearest, ray);
+    m_SharePerMetre = Inverse(ToLanes(way));
+    for (btCollisionObject* object : targets.others)
+        if (Passes(*object->getBroadphaseHandle()))
+            Test(*object);
+}
+
+inline bool NearestHit::Passes(const btBroadphaseProxy& box) const
+{
+    const Lanes from = ToLanes(m_rayFromWorld);
+    const Lanes a = (ToLanes(box.m_aabbMin) - BoxSlack - from) * m_SharePerMetre;
+    const Lanes b = (ToLanes(box.m_aabbMax) + BoxSlack - from) * m_SharePerMetre;
+    const Lanes enters = Higher(Lower(a, b), InAllLanes(0));
+    const Lanes leaves = Lower(Higher(a, b), InAllLanes(m_closestHitFraction));
+    // No axis may be left before the last one is entered.
+    const Lanes lastEntry = Higher(Higher(enters, NextAxes(enters)), NextAxes(NextAxes(enters)));
+    return (BitsOf(lastEntry > leaves) & 0b111) == 0;
+}
+
+bool NearestHit::IsSought(const Collider& collider) const
+{
+    return m_Layers >> collider.Object().Layer() & 1 && m_IsWanted(collider);
+}
+
+void NearestHit::Test(btCollisionObject& object)
+{
+    if (std::ranges::none_of(BulletObject::Of(object).colliders,
+                             [&](const Collider* collider) { return IsSought(*collider); }))
+        return;
+    btCollisionShape& shape = *object.getCollisionShape();
+    if (shape.getShapeType() == TRIANGLE_MESH_SHAPE_PROXYTYPE)
+    {
+        const btTransform toMesh = object.getWorldTransform().inverse();
+        TreeRay ray(toMesh * m_rayFromWorld, toMesh * m_rayToWorld, m_closestHitFraction);
+        if (TreeOfMesh(shape).Cast(ray))
+            Take(object, ray);
+        return;
+    }
+    const btMatrix3x3& unturned = btMatrix3x3::getIdentity();
+    btCollisionWorld::rayTestSingle(btTransform(unturned, m_rayFromWorld),
+                                    btTransform(unturned, m_rayToWorld), &object, &shape,
+                                    object.getWorldTransform(), *this);
+}
+
+void NearestHit::Take(const btCollisionObject& object, const TreeRay& ray)
+{
+    btCollisionWorld::LocalRayResult result(
+        &object, nullptr, object.getWorldTransform().getBasis() * ray.Normal(), ray.share);
+    addSingleResult(result, true);
+}
+
+btScalar NearestHit::addSingleResult(btCollisionWorld::LocalRayResult& result, bool isInWorld)
+{
+    const BulletObject& solid = BulletObject::Of(*result.m_collisionObject);
+    const bool isOfSeveral = solid.colliders.size() > 1 && result.m_localShapeInfo;
+    Collider* const hit =
+        solid.colliders[isOfSeveral ? result.m_localShapeInfo->m_triangleIndex : 0];
+    if (isOfSeveral && !IsSought(*hit))
+        return m_closestHitFraction;
+    m_Collider = hit;
+    return ClosestRayResultCallback::addSingleResult(result, isInWorld);
+}
+}    // namespace engine

@@ -1,0 +1,375 @@
+#include "engine/physics/bullet/Solids.h"
+
+namespace engine
+{
+namespace
+{
+btTransform PoseOf(const SceneObject& object, const glm::vec3& centre = glm::vec3(0))
+{
+    return btTransform(ToBullet(object.Rotation()), ToBullet(object.PointToWorld(centre)));
+}
+
+// The holder's scale, for it has none in Bullet's world.
+glm::mat3 ScaleOf(const SceneObject& holder)
+{
+    return glm::mat3_cast(glm::conjugate(holder.Rotation())) * glm::mat3(holder.WorldMatrix());
+}
+
+// Through the local placements: far from the world's centre the world matrices are too coarse.
+glm::mat4 ToHolder(const SceneObject& object, const SceneObject& holder, const glm::vec3& centre)
+{
+    glm::mat4 matrix(1);
+    for (const SceneObject* each = &object; each != &holder; each = each->Parent())
+    {
+        glm::mat4 local(glm::mat3_cast(each->LocalRotation()));
+        for (int i = 0; i < 3; ++i)
+            local[i] *= each->LocalScale()[i];
+        local[3] = glm::vec4(each->LocalPosition(), 1);
+        matrix = local * matrix;
+    }
+    matrix[3] -= glm::vec4(centre, 0);
+    return glm::mat4(ScaleOf(holder)) * matrix;
+}
+
+bool IsSame(const glm::mat4& a, const glm::mat4& b)
+{
+    constexpr float TooLittleToFeel = 1e-4f;
+    for (int i = 0; i < 4; ++i)
+        for (int j = 0; j < 3; ++j)
+            if (std::abs(a[i][j] - b[i][j]) > TooLittleToFeel)
+                return false;
+    return true;
+}
+
+// Whether rays may take its triangles as they are.
+bool IsSceneryMesh(const BulletObject& solid)
+{
+    return solid.object->getCollisionShape()->getShapeType() == TRIANGLE_MESH_SHAPE_PROXYTYPE &&
+           solid.object->getWorldTransform() == btTransform::getIdentity();
+}
+}    // namespace
+
+Solids::Solids()
+{
+    InstallContactRules();
+    m_World.setGravity({0, 0, 0});    // bodies are pulled by Physics
+    m_World.setForceUpdateAllAabbs(false);
+    m_World.getPairCache()->setOverlapFilterCallback(&m_PairFilter);
+}
+
+Solids::~Solids()
+{
+    while (!m_Colliders.empty())
+        Remove(*m_Colliders.back());
+    while (!m_Bodies.empty())
+        Remove(*m_Bodies.back());
+}
+
+// --- bodies ---
+
+void Solids::Add(RigidBody& body)
+{
+    BulletObject& bullet = body.m_State->bullet;
+    bullet.body = &body;
+    bullet.compound = std::make_unique<btCompoundShape>(false);
+    btRigidBody::btRigidBodyConstructionInfo info(1, nullptr, bullet.compound.get(), {1, 1, 1});
+    info.m_friction = 1;
+    info.m_startWorldTransform = PoseOf(body.Object(), body.centreOfMass);
+    auto rigid = std::make_unique<btRigidBody>(info);
+    rigid->setUserPointer(&bullet);
+    rigid->setFlags(BT_DISABLE_WORLD_GRAVITY);
+    rigid->setActivationState(DISABLE_DEACTIVATION);
+    rigid->setCollisionFlags(btCollisionObject::CF_CUSTOM_MATERIAL_CALLBACK);
+    m_World.addRigidBody(rigid.get(), -1, -1);
+    bullet.object = std::move(rigid);
+    body.m_State->seen = {};
+    body.m_State->isDriven = false;
+    body.m_State->isOnWheels = false;
+    m_Bodies.push_back(&body);
+    m_Targets.reset();
+    ++m_BodyChanges;
+}
+
+void Solids::Remove(RigidBody& body)
+{
+    BulletObject& bullet = body.m_State->bullet;
+    while (!bullet.colliders.empty())
+        TakeOut(*bullet.colliders.back());
+    m_World.removeRigidBody(&bullet.Rigid());
+    bullet.object.reset();
+    bullet.compound.reset();
+    m_Targets.reset();
+    std::erase(m_Bodies, &body);
+    std::erase(m_Reshaped, &body);
+    for (Collider* collider : m_Colliders)    // volumes stand alone, but know their body
+        if (collider->m_State->body == &body)
+            TakeOut(*collider);
+    ++m_BodyChanges;
+}
+
+void Solids::Refresh(RigidBody& body)
+{
+    RigidBody::State& state = *body.m_State;
+    btRigidBody& rigid = state.bullet.Rigid();
+    if (const bool isDriven = body.IsDriven(); isDriven != state.isDriven)
+    {
+        state.isDriven = isDriven;
+        const int flags = rigid.getCollisionFlags() & ~btCollisionObject::CF_KINEMATIC_OBJECT;
+        rigid.setCollisionFlags(flags | (isDriven ? btCollisionObject::CF_KINEMATIC_OBJECT : 0));
+        const float share = isDriven ? 0 : 1;    // or others would push it all the same
+        rigid.setLinearFactor({share, share, share});
+        rigid.setAngularFactor(share);
+    }
+
+    const uint32_t version = body.Object().Version();
+    if (version == state.seen.version && body.centreOfMass == state.seen.centreOfMass)
+        return;
+    const btTransform pose = PoseOf(body.Object(), body.centreOfMass);
+    constexpr float FurtherThanAnybodyDrives = 4;
+    const bool hasJumped =
+        pose.getOrigin().distance(rigid.getWorldTransform().getOrigin()) > FurtherThanAnybodyDrives;
+    rigid.setCenterOfMassTransform(pose);
+    if (hasJumped)    // or a driven body would seem to have raced there
+        rigid.setInterpolationWorldTransform(pose);
+    m_World.updateSingleAabb(&rigid);
+    if (body.centreOfMass != state.seen.centreOfMass)
+        ++m_BodyChanges;
+    state.seen.version = version;
+    state.seen.centreOfMass = body.centreOfMass;
+}
+
+void Solids::SetMass(RigidBody& body)
+{
+    RigidBody::State& state = *body.m_State;
+    btRigidBody& rigid = state.bullet.Rigid();
+    const float mass = std::max(body.mass, 0.001f);
+    btVector3 inertia = ToBullet(body.inertia);
+    if (body.inertia == glm::vec3(0))
+    {
+        const btCollisionShape& shape = *rigid.getCollisionShape();
+        inertia = btVector3(mass, mass, mass) / 6;    // a box of 1 m
+        if (!state.bullet.colliders.empty() && !shape.isConcave())
+            shape.calculateLocalInertia(mass, inertia);
+    }
+    rigid.setMassProps(mass, inertia);
+    rigid.updateInertiaTensor();
+    state.seen.mass = body.mass;
+    state.seen.inertia = body.inertia;
+}
+
+void Solids::MoveObjects()
+{
+    for (RigidBody* body : m_Bodies)
+    {
+        RigidBody::State& state = *body->m_State;
+        if (state.isDriven)
+            continue;
+        const btTransform& pose = state.bullet.Rigid().getWorldTransform();
+        SceneObject& object = body->Object();
+        object.SetPose(FromBullet(pose.getOrigin()), FromBullet(pose.getRotation()));
+        if (body->centreOfMass != glm::vec3(0))
+            object.SetPosition(2.0f * object.Position() - object.PointToWorld(body->centreOfMass));
+        state.seen.version = object.Version();
+    }
+}
+
+// --- colliders ---
+
+void Solids::Add(Collider& collider)
+{
+    m_Colliders.push_back(&collider);
+    m_Restless.push_back(&collider);
+    collider.m_State->seen = {};
+}
+
+void Solids::Remove(Collider& collider)
+{
+    TakeOut(collider);
+    std::erase(m_Colliders, &collider);
+    std::erase(m_Restless, &collider);
+}
+
+void Solids::Refresh()
+{
+    Refresh(m_Colliders, ~0u);
+}
+
+void Solids::RefreshForStep()
+{
+    constexpr int StepsToSettle = 50;
+    Refresh();
+    m_Restless.clear();
+    for (Collider* collider : m_Colliders)
+    {
+        Collider::State& state = *collider->m_State;
+        if (state.body || state.stepsUnchanged < StepsToSettle)
+            m_Restless.push_back(collider);
+        state.stepsUnchanged = std::min(state.stepsUnchanged + 1, StepsToSettle);
+    }
+}
+
+void Solids::RefreshForSearch(uint32_t layers)
+{
+    Refresh(m_Restless, layers);
+}
+
+void Solids::Refresh(const std::vector<Collider*>& colliders, uint32_t layers)
+{
+    const auto isConcerned = [=](const Collider* collider)
+    { return layers >> collider->Object().Layer() & 1; };
+    // Bullet tells the speed of a driven body from its last two places, so none is left out.
+    for (RigidBody* body : m_Bodies)
+        if (layers == ~0u || body->kinematic || body->m_State->isDriven ||
+            std::ranges::any_of(body->m_State->bullet.colliders, isConcerned))
+            Refresh(*body);
+    for (Collider* collider : colliders)
+        if (isConcerned(collider))
+            Refresh(*collider);
+    for (RigidBody* body : std::exchange(m_Reshaped, {}))
+    {
+        Refresh(*body);    // a new one was of no concern yet
+        JoinShapes(*body);
+    }
+    for (RigidBody* body : m_Bodies)
+        if (body->mass != body->m_State->seen.mass || body->inertia != body->m_State->seen.inertia)
+            SetMass(*body);
+}
+
+void Solids::Refresh(Collider& collider)
+{
+    const SceneObject& object = collider.Object();
+    Collider::State& state = *collider.m_State;
+    const Collider::State::Seen now{object.Version(), m_BodyChanges,      object.Layer(),
+                                    collider.trigger, collider.touchOnly, collider.Values()};
+    if (now == state.seen)
+        return;
+
+    RigidBody* body = collider.AttachedBody();
+    if (body && !body->IsRunning())
+        body = nullptr;
+    const bool isPart = body && !collider.trigger && !collider.touchOnly;
+    const glm::mat4 toHolder = ToHolder(object, isPart ? body->Object() : object,
+                                        isPart ? body->centreOfMass : glm::vec3(0));
+    Collider::State::Seen moved = state.seen;
+    moved.version = now.version;
+    moved.bodies = now.bodies;
+    const bool hasOnlyMoved =
+        now == moved && body == state.body && IsSame(toHolder, state.toHolder);
+    if (!hasOnlyMoved)
+    {
+        TakeOut(collider);
+        state.toHolder = toHolder;
+        state.body = body;
+        state.form = collider.MakeForm(toHolder);
+        if (state.form.shape)
+            PutIn(collider);
+    }
+    else if (state.alone)
+    {
+        if (IsSceneryMesh(*state.alone))
+            m_Targets.reset();
+        state.alone->object->setWorldTransform(PoseOf(object) * state.form.place);
+        m_World.updateSingleAabb(state.alone->object.get());
+    }
+    if (!hasOnlyMoved || now.version != state.seen.version)
+        state.stepsUnchanged = 0;
+    state.seen = now;
+}
+
+void Solids::PutIn(Collider& collider)
+{
+    Collider::State& state = *collider.m_State;
+    state.form.shape->setUserPointer(&collider);
+    state.form.shape->setUserIndex(0);
+    if (state.body && !collider.trigger && !collider.touchOnly)
+    {
+        state.body->m_State->bullet.colliders.push_back(&collider);
+        if (std::ranges::find(m_Reshaped, state.body) == m_Reshaped.end())
+            m_Reshaped.push_back(state.body);
+        return;
+    }
+    state.alone = std::make_unique<BulletObject>();
+    state.alone->body = state.body;
+    state.alone->isVolume = collider.trigger;
+    state.alone->colliders = {&collider};
+    state.alone->object = std::make_unique<btCollisionObject>();
+    btCollisionObject& object = *state.alone->object;
+    object.setUserPointer(state.alone.get());
+    object.setCollisionShape(state.form.shape.get());
+    object.setWorldTransform(PoseOf(collider.Object()) * state.form.place);
+    object.setCollisionFlags(
+        btCollisionObject::CF_STATIC_OBJECT | btCollisionObject::CF_CUSTOM_MATERIAL_CALLBACK |
+        (collider.trigger || collider.touchOnly ? btCollisionObject::CF_NO_CONTACT_RESPONSE : 0));
+    object.forceActivationState(ISLAND_SLEEPING);
+    m_World.addCollisionObject(&object, -1, -1);
+    if (!state.alone->isVolume)
+        m_Targets.reset();
+}
+
+void Solids::TakeOut(Collider& collider)
+{
+    Collider::State& state = *collider.m_State;
+    if (state.alone)
+    {
+        m_World.removeCollisionObject(state.alone->object.get());
+        if (!state.alone->isVolume)
+            m_Targets.reset();
+    }
+    else if (state.body && std::erase(state.body->m_State->bullet.colliders, &collider) > 0)
+        JoinShapes(*state.body);
+    state.alone.reset();
+    state.body = nullptr;
+    state.form = {};
+    state.seen = {};
+}
+
+void Solids::JoinShapes(RigidBody& body)
+{
+    BulletObject& bullet = body.m_State->bullet;
+    btRigidBody& rigid = bullet.Rigid();
+    m_World.getPairCache()->cleanProxyFromPairs(rigid.getBroadphaseHandle(), &m_Dispatcher);
+
+    auto joined = std::make_unique<btCompoundShape>(false);
+    for (size_t i = 0; i < bullet.colliders.size(); ++i)
+    {
+        BulletForm& form = bullet.colliders[i]->m_State->form;
+        form.shape->setUserIndex(static_cast<int>(i));
+        joined->addChildShape(form.place, form.shape.get());
+    }
+    const bool isOneShape =
+        bullet.colliders.size() == 1 && joined->getChildTransform(0) == btTransform::getIdentity();
+    rigid.setCollisionShape(isOneShape ? joined->getChildShape(0) : joined.get());
+    bullet.compound = std::move(joined);
+    m_World.updateSingleAabb(&rigid);
+    SetMass(body);
+}
+
+const RayTargets& Solids::Targets()
+{
+    if (m_Targets)
+        return *m_Targets;
+    m_Targets.emplace();
+    std::map<int, std::vector<const btCollisionObject*>> scenery;
+    for (const Collider* collider : m_Colliders)
+        if (const auto& alone = collider->m_State->alone; alone && !alone->isVolume)
+        {
+            if (IsSceneryMesh(*alone))
+                scenery[collider->Object().Layer()].push_back(alone->object.get());
+            else
+                m_Targets->others.push_back(alone->object.get());
+        }
+    for (const RigidBody* body : m_Bodies)
+        m_Targets->others.push_back(body->m_State->bullet.object.get());
+    for (const auto& [layer, meshes] : scenery)
+        m_Targets->scenery.emplace(layer, meshes);
+    return *m_Targets;
+}
+
+void Solids::LetGo()
+{
+    for (RigidBody* body : m_Bodies)
+        if (BulletObject& bullet = body->m_State->bullet; bullet.colliders.size() > 1)
+            m_World.getPairCache()->cleanProxyFromPairs(bullet.object->getBroadphaseHandle(),
+                                                        &m_Dispatcher);
+}
+}    // namespace engine

@@ -1,0 +1,61 @@
+// Who touches whom and who is inside which volume, from step to step, and who hears of it.
+#pragma once
+
+#include "engine/physics/Contact.h"
+#include "engine/physics/bullet/Bullet.h"
+
+namespace engine
+{
+class Touches
+{
+public:
+    // Takes in what Bullet has found; called after each part of a step.
+    void Collect(btDispatcher& dispatcher);
+    // The wheels of a body have come down after a flight.
+    void AddLanding(RigidBody& body, Collider& ground, const ContactPoint& point);
+
+    // Calls the hooks for all that was found since the last call.
+    void Tell();
+
+    std::vector<ContactPoint> Points() const;    // of the last step, normals toward a body
+
+private:
+    // Of two solids the older one is `a`. Of a volume, which is `a`, each body counts once.
+    struct Touch
+    {
+        std::pair<int32_t, int32_t> key;
+        Handle<Collider> a;
+        Handle<Collider> b;
+        int layerA = 0;
+        int layerB = 0;
+        bool isVolume = false;
+        float distance = 0;
+        int count = 0;
+        std::array<ContactPoint, 4> points{};    // normals toward a
+        glm::vec3 velocity{0};                   // of b as seen from a
+    };
+    struct Landing
+    {
+        Handle<RigidBody> body;
+        Handle<Collider> ground;
+        ContactPoint point;
+        glm::vec3 velocity;    // of the body
+    };
+    enum class Moment
+    {
+        Begin,
+        Stay,
+        End
+    };
+
+    static void Tell(const Touch& touch, Moment moment);
+    static void TellVolume(Collider& volume, Collider& other, Moment moment);
+    static void TellSolid(const Collider& told, const Touch& touch, Moment moment);
+    static void TellObject(const SceneObject& told, const Contact& contact, Moment moment);
+    static void Tell(const Landing& landing);
+
+    std::vector<Touch> m_Found;
+    std::vector<Touch> m_Touching;    // sorted by key
+    std::vector<Landing> m_Landings;
+};
+}    // namespace engine

@@ -1,0 +1,132 @@
+#include "engine/physics/bullet/TriangleTree.h"
+
+#include "engine/physics/bullet/Bullet.h"
+
+#include <bit>
+
+namespace engine
+{
+namespace
+{
+// Bullet keeps its tree in one row: each node is followed by all that hangs below it.
+int SizeOfBranch(const btQuantizedBvhNode& node)
+{
+    return node.isLeafNode() ? 1 : node.getEscapeIndex();
+}
+
+// Splits the largest branch in two until there are enough, or only leaves.
+std::vector<int> SplitBranch(const QuantizedNodeArray& nodes, int node, size_t wanted)
+{
+    std::vector<int> branches{node};
+    while (branches.size() < wanted)
+    {
+        const auto largest = std::ranges::max_element(
+            branches, {}, [&](int each) { return SizeOfBranch(nodes[each]); });
+        if (nodes[*largest].isLeafNode())
+            break;
+        const int left = ++*largest;
+        branches.insert(largest + 1, left + SizeOfBranch(nodes[left]));
+    }
+    return branches;
+}
+
+void Test(const Face& face, TreeRay& ray)
+{
+    const float startAbove = face.normal.dot(ray.from) - face.level;
+    const float endAbove = face.normal.dot(ray.to) - face.level;
+    if (startAbove * endAbove >= 0)
+        return;
+    const float share = startAbove / (startAbove - endAbove);
+    btVector3 point;
+    point.setInterpolate3(ray.from, ray.to, share);
+
+    constexpr float Overlap = 1e-4f;    // of neighbours, so that no ray slips through a seam
+    const float least = face.normal.length2() * -Overlap;
+    const auto isWithin = [&](const btVector3& a, const btVector3& b)
+    { return (a - point).cross(b - point).dot(face.normal) >= least; };
+    const auto& [a, b, c] = face.corners;
+    if (share < ray.share && isWithin(a, b) && isWithin(b, c) && isWithin(c, a))
+    {
+        ray.share = share;
+        ray.face = &face;
+    }
+}
+}    // namespace
+
+TreeRay::TreeRay(const btVector3& from, const btVector3& to, float share)
+    : from(from), to(to), end(InAllLanes(share)), share(share)
+{
+    const Lanes inverse = Inverse(ToLanes(to - from));
+    for (int axis = 0; axis < 3; ++axis)
+    {
+        start[axis] = InAllLanes(from[axis]);
+        sharePerMetre[axis] = InAllLanes(inverse[axis]);
+        nearSide[axis] = to[axis] < from[axis];
+    }
+}
+
+btVector3 TreeRay::Normal() const
+{
+    const btVector3 normal = face->normal.normalized();
+    return face->normal.dot(from) > face->level ? normal : -normal;
+}
+
+void Fork::Add(const btVector3& low, const btVector3& high, int leadsTo)
+{
+    for (int axis = 0; axis < 3; ++axis)
+    {
+        sides[0][axis][ways] = low[axis];
+        sides[1][axis][ways] = high[axis];
+    }
+    next[ways++] = leadsTo;
+}
+
+TriangleTree::TriangleTree(const Triangles& triangles, btQuantizedBvh& source)
+{
+    m_Faces.reserve(triangles.corners.size() / 3);
+    for (size_t first = 0; first < triangles.corners.size(); first += 3)
+    {
+        const btVector3 a = ToBullet(triangles.points[triangles.corners[first]]);
+        const btVector3 b = ToBullet(triangles.points[triangles.corners[first + 1]]);
+        const btVector3 c = ToBullet(triangles.points[triangles.corners[first + 2]]);
+        const btVector3 normal = (b - a).cross(c - a);
+        m_Faces.push_back({{a, b, c}, normal, a.dot(normal)});
+    }
+    AddFork(source, 0);
+    m_Forks.shrink_to_fit();
+}
+
+int TriangleTree::AddFork(btQuantizedBvh& source, int node)
+{
+    const QuantizedNodeArray& nodes = source.getQuantizedNodeArray();
+    const int index = static_cast<int>(m_Forks.size());
+    m_Forks.emplace_back();
+    Fork fork;
+    for (const int branch : SplitBranch(nodes, node, Fork::Ways))
+    {
+        const btQuantizedBvhNode& box = nodes[branch];
+        fork.Add(source.unQuantize(box.m_quantizedAabbMin),
+                 source.unQuantize(box.m_quantizedAabbMax),
+                 box.isLeafNode() ? ~box.getTriangleIndex() : AddFork(source, branch));
+    }
+    m_Forks[index] = fork;
+    return index;
+}
+
+bool TriangleTree::Cast(TreeRay& ray) const
+{
+    const Face* const before = ray.face;
+    ray.end = InAllLanes(ray.share);
+    Search(m_Forks.front(), ray);
+    return ray.face != before;
+}
+
+void TriangleTree::Search(const Fork& fork, TreeRay& ray) const
+{
+    for (unsigned passed = fork.Passed(ray); passed != 0; passed &= passed - 1)
+        if (const int next = fork.next[std::countr_zero(passed)]; next < 0)
+            Test(m_Faces[~next], ray);
+        else
+            Search(m_Forks[next], ray);
+}
+}    // namespace engine

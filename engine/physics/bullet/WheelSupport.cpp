@@ -1,0 +1,78 @@
+#include "engine/physics/bullet/WheelSupport.h"
+
+#include "engine/physics/Wheel.h"
+
+namespace engine
+{
+float WheelSupport::RayLength(const Wheel& wheel, float fallSpeed, float seconds)
+{
+    return RayAboveHub + wheel.radius + wheel.suspensionDistance +
+           std::max(fallSpeed, 0.0f) * seconds;
+}
+
+bool WheelSupport::IsGrounded(const Wheel& wheel, const RaycastHit& ground)
+{
+    return ground && ground.distance - RayAboveHub <= wheel.radius + wheel.suspensionDistance;
+}
+
+void WheelSupport::Stand(const Wheel& wheel, const RaycastHit& ground, float seconds)
+{
+    const btVector3 up = m_Body.getWorldTransform().getBasis().getColumn(1);
+    Foot foot;
+    foot.wheel = &wheel;
+    foot.normal = ToBullet(ground.normal);
+    // At the height of the centre of mass the ground can't roll the body.
+    foot.arm = ToBullet(ground.point) - m_Body.getCenterOfMassPosition();
+    foot.arm -= up * foot.arm.dot(up);
+
+    constexpr float ShareOfDepth = 0.2f;    // a sunken wheel rises softly
+    constexpr float FastestRise = 3;
+    const float gap = ground.distance - RayAboveHub - wheel.radius;
+    foot.wantedSpeed =
+        gap > 0 ? -gap / seconds : std::min(-gap * ShareOfDepth / seconds, FastestRise);
+    foot.stiffness = Stiffness(foot, foot.normal);
+    m_Feet.push_back(foot);
+}
+
+void WheelSupport::Solve(float seconds)
+{
+    Carry();
+    const btVector3 right = m_Body.getWorldTransform().getBasis().getColumn(0);
+    for (const Foot& foot : m_Feet)
+    {
+        const btVector3 forward = right.cross(foot.normal);
+        const btVector3 sideways = foot.normal.cross(forward);
+        if (foot.load <= 0 || forward.fuzzyZero())
+            continue;
+        const FrictionCurve& along = foot.wheel->forwardFriction;
+        const FrictionCurve& across = foot.wheel->sidewaysFriction;
+        Hold(foot, sideways.normalized(),
+             across.At(std::abs(Speed(foot, sideways.normalized()))) * foot.load);
+        if (foot.wheel->brakeTorque > 0)
+            Hold(foot, forward.normalized(),
+                 std::min(along.At(std::abs(Speed(foot, forward.normalized()))) * foot.load,
+                          foot.wheel->brakeTorque / foot.wheel->radius * seconds));
+    }
+}
+
+// The ground pushes and never pulls: the sum of each foot's impulses stays above zero.
+void WheelSupport::Carry()
+{
+    constexpr int Rounds = 4;
+    for (int round = 0; round < Rounds; ++round)
+        for (Foot& foot : m_Feet)
+        {
+            const float missing = foot.wantedSpeed - Speed(foot, foot.normal);
+            const float load = std::max(foot.load + missing * foot.stiffness, 0.0f);
+            Push(foot, foot.normal * (load - foot.load));
+            foot.load = load;
+        }
+}
+
+// Works against the speed in this direction and may stop it, never reverse it.
+void WheelSupport::Hold(const Foot& foot, const btVector3& direction, float grip)
+{
+    const float stop = -Speed(foot, direction) * Stiffness(foot, direction);
+    Push(foot, direction * Clamp(stop, -grip, grip));
+}
+}    // namespace engine

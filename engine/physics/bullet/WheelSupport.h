@@ -1,0 +1,58 @@
+// Carries a body on its wheels over one physics step.
+//
+// Springs alone can't hold a kart of this weight and speed. A wheel is a hard stop instead:
+// impulses keep the hub from coming nearer to the ground than its radius, all wheels of a body
+// being solved together before the body moves.
+#pragma once
+
+#include "engine/physics/Raycast.h"
+#include "engine/physics/bullet/Bullet.h"
+
+namespace engine
+{
+class Wheel;
+
+class WheelSupport
+{
+public:
+    explicit WheelSupport(btRigidBody& body) : m_Body(body) { m_Feet.reserve(4); }
+
+    static constexpr float RayAboveHub = 0.5f;    // so that a hub below the road still finds it
+    // Faster falls need longer rays, or a hard landing is seen too late.
+    static float RayLength(const Wheel& wheel, float fallSpeed, float seconds);
+    static bool IsGrounded(const Wheel& wheel, const RaycastHit& ground);
+
+    void Stand(const Wheel& wheel, const RaycastHit& ground, float seconds);
+    void Solve(float seconds);
+
+private:
+    struct Foot
+    {
+        const Wheel* wheel;
+        btVector3 arm;    // from the centre of mass
+        btVector3 normal;
+        float wantedSpeed;    // along the normal
+        float stiffness;      // along the normal
+        float load = 0;       // newton seconds in this step
+    };
+
+    void Carry();
+    void Hold(const Foot& foot, const btVector3& direction, float grip);
+    void Push(const Foot& foot, const btVector3& impulse)
+    {
+        m_Body.applyImpulse(impulse, foot.arm);
+    }
+    float Speed(const Foot& foot, const btVector3& direction) const
+    {
+        return m_Body.getVelocityInLocalPoint(foot.arm).dot(direction);
+    }
+    float Stiffness(const Foot& foot, const btVector3& direction) const
+    {
+        return 1 / m_Body.computeImpulseDenominator(m_Body.getCenterOfMassPosition() + foot.arm,
+                                                    direction);
+    }
+
+    btRigidBody& m_Body;
+    std::vector<Foot> m_Feet;
+};
+}    // namespace engine

@@ -1,0 +1,184 @@
+#include "engine/render/files/GltfFile.h"
+
+#include "engine/base/Log.h"
+#include "engine/content/Content.h"
+#include "engine/content/ContentSource.h"
+
+#include <tiny_gltf.h>
+
+namespace engine
+{
+// The pictures that a model names lie beside it, in a folder or in a package.
+static tinygltf::FsCallbacks FilesIn(std::string& folder)
+{
+    tinygltf::FsCallbacks files{};
+    files.user_data = &folder;
+    files.FileExists = [](const std::string& name, void*) { return StaysInside(name); };
+    files.ExpandFilePath = [](const std::string& name, void*) { return name; };
+    files.ReadWholeFile =
+        [](std::vector<unsigned char>* bytes, std::string*, const std::string& name, void* beside)
+    {
+        const auto file = ReadContentFile(*static_cast<const std::string*>(beside) + name);
+        if (file)
+            bytes->assign(file->begin(), file->end());
+        return file.has_value();
+    };
+    return files;
+}
+
+// The library's own decoder reads beyond the end of damaged pictures, and for one inside the model
+// the library doesn't look whether it lies there. So only the others are kept here, as files.
+static bool KeepFile(tinygltf::Image* picture, int, std::string*, std::string*, int, int,
+                     const uint8_t* file, int size, void*)
+{
+    if (picture->bufferView < 0)
+        picture->image.assign(file, file + size);
+    return true;
+}
+
+// A binary model is a header of 12 bytes and two chunks: JSON, and the buffer. Each begins with its
+// length and its kind, which the library leaves out when it looks whether the second one fits.
+static bool HasWholeBuffer(std::string_view file)
+{
+    const auto lengthAt = [&](size_t place)
+    {
+        uint32_t length = 0;
+        if (place + sizeof length <= file.size())
+            std::memcpy(&length, file.data() + place, sizeof length);
+        return size_t(length);
+    };
+    const size_t buffer = 20 + lengthAt(12);
+    return buffer >= file.size() || buffer + 8 + lengthAt(buffer) <= file.size();
+}
+
+std::shared_ptr<const GltfFile> GltfFile::Read(const std::string& path)
+{
+    const auto model = std::make_shared<tinygltf::Model>();
+    std::string error, warning;
+    bool isRead = false;
+    try
+    {
+        const std::string bytes = ReadContentFile(path).value_or("");
+        std::string folder = path.substr(0, path.rfind('/') + 1);
+        tinygltf::TinyGLTF reader;
+        reader.SetFsCallbacks(FilesIn(folder));
+        reader.SetImageLoader(&KeepFile, nullptr);
+        if (HasWholeBuffer(bytes))
+            isRead = reader.LoadBinaryFromMemory(model.get(), &error, &warning,
+                                                 reinterpret_cast<const uint8_t*>(bytes.data()),
+                                                 unsigned(bytes.size()));
+        else
+            error = "it is cut short";
+    }
+    catch (const std::exception& failure)
+    {
+        error = failure.what();
+    }
+    if (!isRead)
+    {
+        const std::string firstLine = error.substr(0, error.find('\n'));
+        Warn(path + ": the model can't be read (" + firstLine + ")");
+        return nullptr;
+    }
+    const auto file = std::make_shared<GltfFile>();
+    file->m_Path = path;
+    file->m_Model = model;
+    return file;
+}
+
+template <class T>
+static void Convert(const uint8_t* from, size_t stride, size_t count, size_t perEntry, float scale,
+                    std::vector<float>& to)
+{
+    for (size_t i = 0; i < count; ++i)
+        for (size_t each = 0; each < perEntry; ++each)
+        {
+            T number;
+            std::memcpy(&number, from + i * stride + each * sizeof(T), sizeof(T));
+            to.push_back(std::isfinite(float(number)) ? float(number) * scale : 0);
+        }
+}
+
+std::vector<float> GltfFile::Numbers(int index) const
+{
+    std::vector<float> numbers;
+    if (index < 0 || size_t(index) >= m_Model->accessors.size())
+        return numbers;
+    const tinygltf::Accessor& accessor = m_Model->accessors[size_t(index)];
+    const auto perEntry = size_t(tinygltf::GetNumComponentsInType(uint32_t(accessor.type)));
+    const auto size = size_t(tinygltf::GetComponentSizeInBytes(uint32_t(accessor.componentType)));
+    if (accessor.bufferView < 0 || size_t(accessor.bufferView) >= m_Model->bufferViews.size())
+    {
+        constexpr size_t MostZeros = 1
+                                     << 20;    // they need no bytes, so the file doesn't limit them
+        numbers.resize(accessor.count <= MostZeros ? accessor.count * perEntry : 0);
+        return numbers;
+    }
+
+    const tinygltf::BufferView& view = m_Model->bufferViews[size_t(accessor.bufferView)];
+    const auto& bytes = m_Model->buffers.at(size_t(view.buffer)).data;
+    const size_t stride = view.byteStride ? view.byteStride : perEntry * size;
+    const size_t start = view.byteOffset + accessor.byteOffset;
+    if (accessor.count == 0 || accessor.count > bytes.size() || start > bytes.size() ||
+        (accessor.count - 1) * stride + perEntry * size > bytes.size() - start)
+        return numbers;
+
+    const uint8_t* const from = bytes.data() + start;
+    const auto convert = [&]<class T>(T)
+    {
+        const float scale = accessor.normalized ? 1.0f / float(std::numeric_limits<T>::max()) : 1;
+        Convert<T>(from, stride, accessor.count, perEntry, scale, numbers);
+    };
+    numbers.reserve(accessor.count * perEntry);
+    switch (accessor.componentType)
+    {
+    case TINYGLTF_COMPONENT_TYPE_BYTE:
+        convert(int8_t());
+        break;
+    case TINYGLTF_COMPONENT_TYPE_UNSIGNED_BYTE:
+        convert(uint8_t());
+        break;
+    case TINYGLTF_COMPONENT_TYPE_SHORT:
+        convert(int16_t());
+        break;
+    case TINYGLTF_COMPONENT_TYPE_UNSIGNED_SHORT:
+        convert(uint16_t());
+        break;
+    case TINYGLTF_COMPONENT_TYPE_UNSIGNED_INT:
+        convert(uint32_t());
+        break;
+    case TINYGLTF_COMPONENT_TYPE_FLOAT:
+        Convert<float>(from, stride, accessor.count, perEntry, 1, numbers);
+        break;
+    }
+    return numbers;
+}
+
+std::string_view GltfFile::Picture(int index) const
+{
+    const tinygltf::Image& picture = m_Model->images.at(size_t(index));
+    if (picture.bufferView < 0)
+        return {reinterpret_cast<const char*>(picture.image.data()), picture.image.size()};
+    const tinygltf::BufferView& view = m_Model->bufferViews.at(size_t(picture.bufferView));
+    const auto& bytes = m_Model->buffers.at(size_t(view.buffer)).data;
+    if (view.byteOffset > bytes.size() || view.byteLength > bytes.size() - view.byteOffset)
+        return {};
+    return {reinterpret_cast<const char*>(bytes.data()) + view.byteOffset, view.byteLength};
+}
+
+static std::vector<GltfFile::Addition>& KnownAdditions()
+{
+    static std::vector<GltfFile::Addition> additions;
+    return additions;
+}
+
+void GltfFile::AddToModels(Addition addition)
+{
+    KnownAdditions().push_back(addition);
+}
+
+const std::vector<GltfFile::Addition>& GltfFile::Additions()
+{
+    return KnownAdditions();
+}
+}    // namespace engine

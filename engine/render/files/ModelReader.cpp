@@ -1,0 +1,341 @@
+// Reads .glb files as templates: their nodes, and what is to be seen on them.
+#include "engine/base/Log.h"
+#include "engine/object/Template.h"
+#include "engine/physics/MeshCollider.h"
+#include "engine/render/Renderer.h"
+#include "engine/render/files/GltfFile.h"
+#include "engine/render/files/Jpeg.h"
+
+#include <tiny_gltf.h>
+
+namespace engine
+{
+namespace
+{
+// A far level of X is called X_LOD1 and stands where X does, beside or below it. It becomes a
+// second renderer of X and takes over where X is this many times its size away.
+const std::string FarLevel = "_LOD1";
+constexpr float SizesToFarLevel = 12;
+
+// glTF holds light, the game's colours are those of pictures.
+Colour FromLight(const double* rgb, double alpha)
+{
+    const auto channel = [](double light)
+    { return float(std::pow(std::max(light, 0.0), 1 / 2.2)); };
+    return {channel(rgb[0]), channel(rgb[1]), channel(rgb[2]), float(alpha)};
+}
+
+class ModelReader
+{
+public:
+    explicit ModelReader(const GltfFile& file) : m_File(file), m_Model(file.Model()) {}
+
+    std::unique_ptr<SceneObject> Read()
+    {
+        const std::string name = std::filesystem::path(m_File.Path()).stem().string();
+        std::unique_ptr<SceneObject> root = SceneObject::CreateOriginal(name);
+        m_Nodes.resize(m_Model.nodes.size());
+        const size_t scene = size_t(std::max(m_Model.defaultScene, 0));
+        for (const int node : m_Model.scenes.at(scene).nodes)
+            ReadNode(size_t(node), *root);
+        for (size_t i = 0; i < m_Nodes.size(); ++i)
+            if (m_Nodes[i] && m_Model.nodes[i].mesh >= 0)
+                AddRenderer(m_Model.nodes[i], *m_Nodes[i]);
+        for (const auto& [far, parent] : m_FarLevels)
+            AddFarLevel(m_Model.nodes[far], *parent);
+        for (const GltfFile::Addition addition : GltfFile::Additions())
+            addition(m_File, *root, m_Nodes);
+        return root;
+    }
+
+private:
+    void ReadNode(size_t index, SceneObject& parent)
+    {
+        const tinygltf::Node& node = m_Model.nodes.at(index);
+        if (m_Nodes[index])
+            throw std::runtime_error("a node hangs in two places");
+        if (node.name.ends_with(FarLevel))
+        {
+            m_FarLevels.emplace_back(index, &parent);
+            return;
+        }
+        SceneObject& object = parent.AdoptOriginal(SceneObject::CreateOriginal(node.name));
+        m_Nodes[index] = &object;
+        Place(node, object);
+        for (const int child : node.children)
+            ReadNode(size_t(child), object);
+    }
+
+    static void Place(const tinygltf::Node& node, SceneObject& object)
+    {
+        const auto numbers = [](const std::vector<double>& from)
+        { return std::vector<float>(from.begin(), from.end()); };
+        if (node.translation.size() == 3)
+            object.SetLocalPosition(GltfFile::Direction(numbers(node.translation).data()));
+        if (node.rotation.size() == 4)
+            object.SetLocalRotation(GltfFile::Rotation(numbers(node.rotation).data()));
+        if (node.scale.size() == 3)
+            object.SetLocalScale({node.scale[0], node.scale[1], node.scale[2]});
+        if (node.matrix.size() == 16)
+        {
+            const glm::mat4 matrix = ToGame(numbers(node.matrix).data());
+            glm::mat3 axes(matrix);
+            glm::vec3 scale(glm::length(axes[0]), glm::length(axes[1]), glm::length(axes[2]));
+            scale.x *= glm::determinant(axes) < 0 ? -1.0f : 1.0f;
+            for (int i = 0; i < 3; ++i)
+                axes[i] /= scale[i];
+            object.SetLocalPosition(glm::vec3(matrix[3]));
+            object.SetLocalRotation(glm::quat_cast(axes));
+            object.SetLocalScale(scale);
+        }
+    }
+
+    // Mirrors a matrix from glTF's axes to the game's.
+    static glm::mat4 ToGame(const float* columns)
+    {
+        glm::mat4 matrix;
+        for (int i = 0; i < 16; ++i)
+            matrix[i / 4][i % 4] = (i / 4 == 0) != (i % 4 == 0) ? -columns[i] : columns[i];
+        return matrix;
+    }
+
+    // --- meshes ---
+
+    MeshRenderer& AddRenderer(const tinygltf::Node& node, SceneObject& object)
+    {
+        const tinygltf::Mesh& mesh = m_Model.meshes.at(size_t(node.mesh));
+        MeshRenderer& renderer =
+            node.skin < 0 ? object.Add<MeshRenderer>() : object.Add<SkinnedRenderer>();
+        std::shared_ptr<Mesh>& known = m_Meshes[{node.mesh, node.skin}];
+        if (!known)
+            known = ReadMesh(mesh, node.skin);
+        renderer.SetMesh(known);
+        std::vector<std::shared_ptr<Material>> materials;
+        for (const tinygltf::Primitive& primitive : mesh.primitives)
+            materials.push_back(ReadMaterial(primitive.material));
+        renderer.SetMaterials(std::move(materials));
+
+        if (node.skin >= 0)
+        {
+            std::vector<Handle<SceneObject>> bones;
+            for (const int joint : m_Model.skins.at(size_t(node.skin)).joints)
+                bones.emplace_back(m_Nodes.at(size_t(joint)));
+            static_cast<SkinnedRenderer&>(renderer).SetBones(std::move(bones));
+        }
+        if (node.extras.Has("visible") && node.extras.Get("visible").GetNumberAsInt() == 0)
+            renderer.SetEnabled(false);
+        if (node.extras.Has("collider"))
+        {
+            const bool isConvex = node.extras.Get("collider").Get<std::string>() == "convex";
+            isConvex ? object.Add<ConvexCollider>() : object.Add<MeshCollider>();
+        }
+        return renderer;
+    }
+
+    void AddFarLevel(const tinygltf::Node& node, SceneObject& parent)
+    {
+        const std::string name = node.name.substr(0, node.name.size() - FarLevel.size());
+        SceneObject* const beside = parent.FindPath(name);
+        SceneObject* const near = !beside && parent.Name() == name ? &parent : beside;
+        auto* const nearRenderer = near ? near->Get<MeshRenderer>() : nullptr;
+        if (!nearRenderer || node.mesh < 0)
+            return;
+        const float distance = Length(nearRenderer->GetMesh()->Bounds().Size()) * SizesToFarLevel;
+        nearRenderer->SetDistances(0, distance);
+        AddRenderer(node, *near).SetDistances(distance, Infinity);
+    }
+
+    std::shared_ptr<Mesh> ReadMesh(const tinygltf::Mesh& mesh, int skin)
+    {
+        MeshData data;
+        for (const tinygltf::Primitive& primitive : mesh.primitives)
+        {
+            if (primitive.mode != TINYGLTF_MODE_TRIANGLES && primitive.mode != -1)
+                throw std::runtime_error("mesh " + mesh.name + " is no list of triangles");
+            AddPrimitive(primitive, data);
+        }
+        if (skin >= 0)
+        {
+            const tinygltf::Skin& bones = m_Model.skins.at(size_t(skin));
+            const std::vector<float> matrices = m_File.Numbers(bones.inverseBindMatrices);
+            for (size_t i = 0; i < bones.joints.size(); ++i)
+                data.toBones.push_back(matrices.size() >= (i + 1) * 16 ? ToGame(&matrices[i * 16])
+                                                                       : glm::mat4(1));
+            data.influences.resize(data.positions.size());
+            for (const MeshData::Influence& influence : data.influences)
+                for (int i = 0; i < 4; ++i)
+                    if (influence.bones[i] >= data.toBones.size())
+                        throw std::runtime_error("mesh " + mesh.name + " names a missing bone");
+        }
+        else
+            data.influences.clear();
+        const auto read = std::make_shared<Mesh>(std::move(data));
+        read->SetName(mesh.name);
+        return read;
+    }
+
+    void AddPrimitive(const tinygltf::Primitive& primitive, MeshData& data)
+    {
+        const auto numbers = [&](const char* attribute)
+        {
+            const auto found = primitive.attributes.find(attribute);
+            return found == primitive.attributes.end() ? std::vector<float>()
+                                                       : m_File.Numbers(found->second);
+        };
+        const size_t before = data.positions.size();
+        const std::vector<float> positions = numbers("POSITION");
+        const size_t count = positions.size() / 3;
+        const size_t all = before + count;
+        for (size_t i = 0; i < count; ++i)
+            data.positions.push_back(GltfFile::Direction(&positions[i * 3]));
+
+        data.normals.resize(all, Up);
+        if (const auto normals = numbers("NORMAL"); normals.size() == count * 3)
+            for (size_t i = 0; i < count; ++i)
+                data.normals[before + i] = GltfFile::Direction(&normals[i * 3]);
+
+        data.uvs.resize(all);
+        if (const auto uvs = numbers("TEXCOORD_0"); uvs.size() == count * 2)
+            for (size_t i = 0; i < count; ++i)
+                data.uvs[before + i] = {uvs[i * 2], 1 - uvs[i * 2 + 1]};
+
+        data.colours.resize(all, PackedColour(255));
+        const std::vector<float> colours = numbers("COLOR_0");
+        const size_t perColour = count ? colours.size() / count : 0;
+        for (size_t i = 0; i < count && perColour >= 3; ++i)
+        {
+            const float* const from = &colours[i * perColour];
+            const double light[] = {from[0], from[1], from[2]};
+            data.colours[before + i] = Pack(FromLight(light, perColour == 4 ? from[3] : 1));
+        }
+        AddInfluences(numbers("JOINTS_0"), numbers("WEIGHTS_0"), count, before, data);
+
+        std::vector<float> corners = m_File.Numbers(primitive.indices);
+        if (primitive.indices < 0)
+            for (size_t i = 0; i < count; ++i)
+                corners.push_back(float(i));
+        const auto first = uint32_t(data.triangles.size());
+        for (size_t i = 0; i + 2 < corners.size(); i += 3)
+            for (const size_t corner : {i, i + 2, i + 1})    // mirrored, they run the other way
+            {
+                if (!(corners[corner] >= 0 && corners[corner] < float(count)))
+                    throw std::runtime_error("a triangle names a missing corner");
+                data.triangles.push_back(uint32_t(before) + uint32_t(corners[corner]));
+            }
+        data.parts.push_back({first, uint32_t(data.triangles.size()) - first});
+    }
+
+    static void AddInfluences(const std::vector<float>& bones, const std::vector<float>& weights,
+                              size_t count, size_t before, MeshData& data)
+    {
+        data.influences.resize(before + count);
+        if (bones.size() != count * 4 || weights.size() != count * 4)
+            return;
+        for (size_t i = 0; i < count; ++i)
+        {
+            MeshData::Influence& influence = data.influences[before + i];
+            int left = 255;
+            for (int each = 3; each >= 0; --each)
+            {
+                const size_t from = i * 4 + size_t(each);
+                const float share = std::clamp(weights[from], 0.0f, 1.0f);
+                const int weight = each ? std::min(int(share * 255 + 0.5f), left) : left;
+                left -= weight;
+                if (weight && !(bones[from] >= 0 && bones[from] <= 255))
+                    throw std::runtime_error("a corner names a missing bone");
+                influence.weights[each] = uint8_t(weight);
+                influence.bones[each] = weight ? uint8_t(bones[from]) : uint8_t(0);
+            }
+        }
+    }
+
+    // --- materials ---
+
+    std::shared_ptr<Material> ReadMaterial(int index)
+    {
+        if (index < 0 || size_t(index) >= m_Model.materials.size())
+            return Material::Standard();
+        std::shared_ptr<Material>& known = m_Materials[index];
+        if (known)
+            return known;
+        const tinygltf::Material& source = m_Model.materials[size_t(index)];
+        const tinygltf::PbrMetallicRoughness& surface = source.pbrMetallicRoughness;
+        const bool isPaint = source.extras.Has("paint");
+        std::string shader = "Lit";
+        if (source.extensions.contains("KHR_materials_unlit"))
+            shader = "Unlit";
+        else if (isPaint || surface.roughnessFactor < 0.4)
+            shader = "Gloss";
+        if (source.alphaMode == "BLEND")
+            shader += "/Transparent";
+
+        known = std::make_shared<Material>(shader);
+        known->SetName(source.name);
+        known->SetPaint(isPaint);
+        known->SetTwoSided(source.doubleSided);
+        known->SetColour(FromLight(surface.baseColorFactor.data(), surface.baseColorFactor.at(3)));
+        known->SetColour("_Emission", FromLight(source.emissiveFactor.data(), 1));
+        known->SetFloat("_Shininess", 1 - float(surface.roughnessFactor));
+        if (surface.baseColorTexture.index >= 0)
+            known->SetTexture("_MainTex", ReadTexture(surface.baseColorTexture.index));
+        return known;
+    }
+
+    std::shared_ptr<Texture> ReadTexture(int index)
+    {
+        std::shared_ptr<Texture>& known = m_Textures[index];
+        if (known)
+            return known;
+        known = Texture::Missing();
+        const int source = m_Model.textures.at(size_t(index)).source;
+        if (source < 0)
+            return known;
+        if (const auto picture = ReadPicture(m_File.Picture(source), m_File.Path()))
+            known = picture;
+        return known;
+    }
+
+    const GltfFile& m_File;
+    const tinygltf::Model& m_Model;
+    std::vector<SceneObject*> m_Nodes;
+    std::vector<std::pair<size_t, SceneObject*>>
+        m_FarLevels;    // with the node that they hang under
+    std::map<std::pair<int, int>, std::shared_ptr<Mesh>> m_Meshes;
+    std::map<int, std::shared_ptr<Material>> m_Materials;
+    std::map<int, std::shared_ptr<Texture>> m_Textures;
+};
+
+// A missing or damaged model is a plain box, so that it is seen where it is missed.
+std::unique_ptr<SceneObject> StandIn(const std::string& path)
+{
+    std::unique_ptr<SceneObject> box =
+        SceneObject::CreateOriginal(std::filesystem::path(path).stem().string());
+    auto material = std::make_shared<Material>();
+    material->SetTexture("_MainTex", Texture::Missing());
+    auto& renderer = box->Add<MeshRenderer>();
+    renderer.SetMesh(Mesh::Cube());
+    renderer.SetMaterial(material);
+    return box;
+}
+
+std::unique_ptr<SceneObject> ReadModel(const std::string& path)
+{
+    if (path.empty())
+        return StandIn(path);
+    const std::shared_ptr<const GltfFile> file = GltfFile::Read(path);
+    if (!file)
+        return StandIn(path);
+    try
+    {
+        return ModelReader(*file).Read();
+    }
+    catch (const std::exception& error)
+    {
+        Warn(path + ": the model is damaged (" + error.what() + "), a box stands in");
+        return StandIn(path);
+    }
+}
+
+const bool s_IsKnown = (Template::AddReader(".glb", &ReadModel), true);
+}    // namespace
+}    // namespace engine

@@ -1,0 +1,60 @@
+#include "engine/render/files/PackedPicture.h"
+
+#include "engine/base/Log.h"
+#include "engine/render/files/PngReader.h"
+
+namespace engine
+{
+std::shared_ptr<PackedPicture> PackedPicture::From(const std::string& file,
+                                                   const std::string& place)
+{
+    constexpr size_t WorthAThread = 1 << 20;    // bytes of pixels
+    const PngReader head(file);
+    if (head.ByteCount() < WorthAThread)
+        return nullptr;
+    return std::shared_ptr<PackedPicture>(new PackedPicture(head, file, place));
+}
+
+PackedPicture* PackedPicture::Of(Texture& any)
+{
+    return dynamic_cast<PackedPicture*>(&any);
+}
+
+const PackedPicture* PackedPicture::Of(const Texture& any)
+{
+    return dynamic_cast<const PackedPicture*>(&any);
+}
+
+PackedPicture::PackedPicture(const PngReader& head, std::string file, std::string place)
+    : Texture(head.Width(), head.Height()), m_File(std::move(file)), m_Place(std::move(place))
+{
+    BeginDecoding();
+}
+
+PackedPicture::~PackedPicture() = default;
+
+// The room is taken here: what another thread takes, this one couldn't use for the next picture.
+void PackedPicture::BeginDecoding() const
+{
+    m_Reader = std::make_unique<PngReader>(m_File);
+    m_Decoded.reserve(m_Reader->ByteCount());
+    m_Decoder.emplace([this] { m_Reader->ReadInto(m_Decoded); });
+}
+
+Texture PackedPicture::Unpack() const
+{
+    if (!m_Decoder)
+        BeginDecoding();
+    m_Decoder.reset();    // which waits for it
+    if (const std::optional<std::string> complaint = m_Reader->Complaint(m_Place))
+    {
+        WarnOnce(*complaint);
+        for (size_t i = 0; i < m_Decoded.size(); ++i)
+            m_Decoded[i] = Missing()->Pixels()[i % 4];
+    }
+    Texture plain(Width(), Height(), std::exchange(m_Decoded, {}));
+    plain.SetRepeats(Repeats());
+    plain.SetSmallerLevels(HasSmallerLevels());
+    return plain;
+}
+}    // namespace engine

@@ -1,0 +1,283 @@
+#include "engine/render/gl/GlCanvas.h"
+
+#include "engine/render/LetterSheet.h"
+#include "engine/render/Screen.h"
+#include "engine/render/files/PackedPicture.h"
+#include "engine/render/gl/GlPrograms.h"
+
+namespace engine
+{
+namespace
+{
+const char* const Vertex = R"(
+layout(location = 0) in vec2 position;
+layout(location = 1) in vec2 cornerShading;
+layout(location = 2) in vec2 uv;
+layout(location = 3) in vec4 cornerColour;
+uniform vec2 toClip;
+out vec2 pictureAt;
+out vec4 tint;
+#if defined(LETTERS) || defined(GREY)
+flat out vec2 shading;
+#endif
+
+void main()
+{
+    gl_Position = vec4(position * toClip - 1.0, 0.0, 1.0);
+    pictureAt = uv;
+    tint = cornerColour;
+#if defined(LETTERS) || defined(GREY)
+    shading = cornerShading;
+#endif
+}
+)";
+
+const char* const Fragment = R"(
+uniform mediump sampler2D picture;
+uniform vec4 fading;       // middle, and half the size
+uniform vec2 steepness;
+in vec2 pictureAt;
+in vec4 tint;
+#if defined(LETTERS) || defined(GREY)
+flat in vec2 shading;
+#endif
+out vec4 result;
+
+void main()
+{
+#ifdef LETTERS
+    float inside = (texture(picture, pictureAt).r - shading.x) * shading.y;
+    result = vec4(tint.rgb, tint.a * clamp(inside + 0.5, 0.0, 1.0));
+#elif defined(PLAIN)
+    result = tint;
+#else
+    result = texture(picture, pictureAt, -0.3) * tint;    // rather the sharper level
+#endif
+#ifdef GREY
+    result.rgb = mix(result.rgb, vec3(dot(result.rgb, vec3(0.3, 0.59, 0.11))), shading.x);
+#endif
+#ifdef SOFT
+    vec2 room = (fading.zw - abs(gl_FragCoord.xy - fading.xy)) * steepness;
+    float kept = clamp(min(room.x, room.y), 0.0, 1.0);
+    result.a *= kept;
+#ifdef PREMULTIPLIED
+    result.rgb *= kept;
+#endif
+#endif
+#ifdef MULTIPLY
+    result = vec4(mix(vec3(1.0), result.rgb, result.a), 1.0);
+#endif
+}
+)";
+
+// One byte a pixel; only new letters are sent.
+class GlLetterSheet : public GlTexture
+{
+public:
+    using GlTexture::GlTexture;
+
+    void Fill(const LetterSheet& sheet)
+    {
+        const bool isNew = !texture;
+        if (isNew)
+            glGenTextures(1, &texture);
+        glBindTexture(GL_TEXTURE_2D, texture);
+        if (isNew)
+            glTexStorage2D(GL_TEXTURE_2D, 1, GL_R8, LetterSheet::Side, LetterSheet::Side);
+        for (const LetterSheet::Cell& cell : std::span(sheet.Cells()).subspan(m_CellsSent))
+            glTexSubImage2D(GL_TEXTURE_2D, 0, cell.corner.x, cell.corner.y, cell.size.x,
+                            cell.size.y, GL_RED, GL_UNSIGNED_BYTE, cell.values.data());
+        m_CellsSent = sheet.Cells().size();
+        version = sheet.Version();
+    }
+
+private:
+    size_t m_CellsSent = 0;
+};
+
+bool IsOpaque(const Texture& picture)
+{
+    const std::span<const uint8_t> bytes = picture.Pixels();
+    for (size_t alpha = 3; alpha < bytes.size(); alpha += 4)
+        if (bytes[alpha] != 255)
+            return false;
+    return true;
+}
+
+bool IsSoft(const Canvas::Run& run)
+{
+    return run.clip && run.clip->softness != glm::vec2(0);
+}
+
+void Cut(const std::optional<Canvas::Clip>& clip)
+{
+    clip ? glEnable(GL_SCISSOR_TEST) : glDisable(GL_SCISSOR_TEST);
+    if (!clip)
+        return;
+    const glm::ivec2 low = glm::round(PointOf(clip->box, {0, 0}));
+    const glm::ivec2 size = glm::ivec2(glm::round(PointOf(clip->box, {1, 1}))) - low;
+    glScissor(low.x, low.y, size.x, size.y);
+}
+}    // namespace
+
+GlCanvas::GlCanvas(bool isSoftware) : m_IsSoftware(isSoftware)
+{
+    glGenVertexArrays(1, &m_Array);
+    glGenBuffers(2, m_Buffers);
+    glBindVertexArray(m_Array);
+    glBindBuffer(GL_ARRAY_BUFFER, m_Buffers[0]);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_Buffers[1]);
+    using Corner = Canvas::Corner;
+    GlMesh::Attribute(0, 2, GL_FLOAT, false, sizeof(Corner), offsetof(Corner, position));
+    GlMesh::Attribute(1, 2, GL_FLOAT, false, sizeof(Corner), offsetof(Corner, shading));
+    GlMesh::Attribute(2, 2, GL_FLOAT, false, sizeof(Corner), offsetof(Corner, uv));
+    GlMesh::Attribute(3, 4, GL_UNSIGNED_BYTE, true, sizeof(Corner), offsetof(Corner, colour));
+
+    for (const bool hasLevels : {false, true})
+        for (const bool repeats : {false, true})
+        {
+            GLuint& sampler = m_Samplers[hasLevels][repeats];
+            glGenSamplers(1, &sampler);
+            glSamplerParameteri(sampler, GL_TEXTURE_MIN_FILTER,
+                                hasLevels ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
+            for (const GLenum axis : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+                glSamplerParameteri(sampler, axis, repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
+        }
+}
+
+GlCanvas::~GlCanvas()
+{
+    glDeleteVertexArrays(1, &m_Array);
+    glDeleteBuffers(2, m_Buffers);
+    for (const auto& samplers : m_Samplers)
+        glDeleteSamplers(2, samplers);
+    for (const auto& [key, program] : m_Programs)
+        glDeleteProgram(program.name);
+}
+
+const GlCanvas::Program& GlCanvas::ProgramFor(const Canvas::Run& run)
+{
+    const std::pair<const char*, bool> features[] = {
+        {"LETTERS", run.look.letters != nullptr},
+        {"PLAIN", run.look.picture == Texture::White()},    // dims and fades fill the screen
+        {"GREY", run.hasGrey},
+        {"SOFT", IsSoft(run)},
+        {"MULTIPLY", run.look.blending == Blending::Multiply},
+        {"PREMULTIPLIED", run.look.blending == Blending::Premultiplied}};
+    int key = 0;
+    for (const auto& [name, isOn] : features)
+        key = key * 2 + isOn;
+    Program& program = m_Programs[key];
+    if (program.name)
+        return program;
+
+    std::string head;
+    for (const auto& [name, isOn] : features)
+        if (isOn)
+            head += std::string("#define ") + name + "\n";
+    program.name = LinkProgram(head, Vertex, Fragment);
+    program.toClip = glGetUniformLocation(program.name, "toClip");
+    program.fading = glGetUniformLocation(program.name, "fading");
+    program.steepness = glGetUniformLocation(program.name, "steepness");
+    return program;
+}
+
+// None where the device chooses levels itself, or there is nothing to choose.
+const GlCanvas::Levels* GlCanvas::LevelsOf(const Canvas::Look& look,
+                                           const std::shared_ptr<bool>& device)
+{
+    const Texture* const picture = look.picture.get();
+    if (!m_IsSoftware || !picture || !picture->HasSmallerLevels() || look.repeats)
+        return nullptr;
+    const PackedPicture* const packed = PackedPicture::Of(*picture);
+    if (!packed && picture->Pixels().empty())
+        return nullptr;
+    Levels& levels = m_Levels[picture];
+    levels.picture = look.picture;
+    const int firstLevel =
+        packed ? LevelSheet::FirstLevelFor(packed->ScreenHeight(), Screen::Height()) : 0;
+    if (std::exchange(levels.version, picture->Version()) != picture->Version() ||
+        levels.sheet->FirstLevel() != firstLevel)
+    {
+        const auto fill = [&](const Texture& plain)
+        {
+            levels.copy.emplace(device).Fill(levels.sheet.emplace(plain, firstLevel).Paint(plain));
+            levels.isOpaque = IsOpaque(plain);
+        };
+        packed ? fill(packed->Unpack()) : fill(*picture);
+    }
+    return &levels;
+}
+
+// A backdrop fills the screen: where nothing shows through it, the software device needn't blend.
+Blending GlCanvas::BlendingOf(const Canvas& canvas, const Canvas::Run& run) const
+{
+    const auto levels = m_Levels.find(run.look.picture.get());
+    const bool covers =
+        run.look.blending == Blending::Alpha && !IsSoft(run) && levels != m_Levels.end() &&
+        levels->second.isOpaque &&
+        std::ranges::all_of(std::span(canvas.Indices()).subspan(run.firstIndex, run.indexCount),
+                            [&](uint32_t corner) { return m_Corners[corner].colour.w == 255; });
+    return covers ? Blending::Opaque : run.look.blending;
+}
+
+void GlCanvas::Upload(const Canvas& canvas, const std::shared_ptr<bool>& device)
+{
+    std::erase_if(m_Levels, [](const auto& entry) { return entry.second.picture.expired(); });
+    const std::span indices(canvas.Indices());
+    m_Corners = canvas.Corners();
+    for (const Canvas::Run& run : canvas.Runs())
+        if (const Levels* levels = LevelsOf(run.look, device))
+            levels->sheet->MoveOnto(canvas.Corners(),
+                                    indices.subspan(run.firstIndex, run.indexCount), m_Corners);
+    glBindVertexArray(m_Array);
+    glBindBuffer(GL_ARRAY_BUFFER, m_Buffers[0]);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(std::span(m_Corners).size_bytes()), m_Corners.data(),
+                 GL_STREAM_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices.size_bytes()), indices.data(),
+                 GL_STREAM_DRAW);
+}
+
+void GlCanvas::UseTexture(const Canvas::Look& look, const std::shared_ptr<bool>& device)
+{
+    const Levels* const levels = LevelsOf(look, device);
+    const GlTexture& copy = levels         ? *levels->copy
+                            : look.letters ? CopyOf<GlLetterSheet>(*look.letters, device)
+                                           : CopyOf<GlTexture>(*look.picture, device);
+    glBindTexture(GL_TEXTURE_2D, copy.texture);
+    const bool hasLevels = !levels && look.picture && look.picture->HasSmallerLevels();
+    glBindSampler(0, m_Samplers[hasLevels][look.repeats]);
+}
+
+void GlCanvas::Draw(const Canvas& canvas, size_t gaps, const std::shared_ptr<bool>& device)
+{
+    const auto runs = std::ranges::equal_range(canvas.Runs(), gaps, {}, &Canvas::Run::gapsBefore);
+    if (runs.empty())
+        return;
+    glViewport(0, 0, Screen::Width(), Screen::Height());
+    glDisable(GL_DEPTH_TEST);
+    glDisable(GL_CULL_FACE);
+    Upload(canvas, device);
+    for (const Canvas::Run& run : runs)
+    {
+        const Program& program = ProgramFor(run);
+        glUseProgram(program.name);
+        glUniform2f(program.toClip, 2.0f / float(Screen::Width()), 2.0f / float(Screen::Height()));
+        if (IsSoft(run))
+        {
+            const Rect& window = run.clip->fading;
+            const glm::vec2 middle = CentreOf(window);
+            const glm::vec2 steepness = 1.0f / glm::max(run.clip->softness, 0.001f);
+            glUniform4f(program.fading, middle.x, middle.y, window.width / 2, window.height / 2);
+            glUniform2f(program.steepness, steepness.x, steepness.y);
+        }
+        UseTexture(run.look, device);
+        UseBlending(BlendingOf(canvas, run));
+        Cut(run.clip);
+        glDrawElements(GL_TRIANGLES, GLsizei(run.indexCount), GL_UNSIGNED_INT,
+                       reinterpret_cast<const void*>(run.firstIndex * sizeof(uint32_t)));
+    }
+    Cut(std::nullopt);
+    glBindSampler(0, 0);
+}
+}    // namespace engine

@@ -1,0 +1,54 @@
+// Draws canvases for the OpenGL device: one upload for all triangles, one call for each run.
+#pragma once
+
+#include "engine/render/Canvas.h"
+#include "engine/render/gl/GlCopies.h"
+#include "engine/render/gl/LevelSheet.h"
+
+#include <map>
+
+namespace engine
+{
+class GlCanvas
+{
+public:
+    explicit GlCanvas(bool isSoftware);
+    ~GlCanvas();
+    GlCanvas(const GlCanvas&) = delete;
+    GlCanvas& operator=(const GlCanvas&) = delete;
+
+    // Over all of the screen. It leaves program, texture, blending and tests as it pleases.
+    // What lies behind that many gaps.
+    void Draw(const Canvas& canvas, size_t gaps, const std::shared_ptr<bool>& device);
+
+private:
+    struct Program
+    {
+        GLuint name = 0;
+        GLint toClip = -1, fading = -1, steepness = -1;
+    };
+
+    struct Levels
+    {
+        std::weak_ptr<const Texture> picture;
+        uint32_t version = 0;
+        bool isOpaque = false;
+        std::optional<LevelSheet> sheet;
+        std::optional<GlTexture> copy;
+    };
+
+    const Program& ProgramFor(const Canvas::Run& run);
+    const Levels* LevelsOf(const Canvas::Look& look, const std::shared_ptr<bool>& device);
+    Blending BlendingOf(const Canvas& canvas, const Canvas::Run& run) const;
+    void Upload(const Canvas& canvas, const std::shared_ptr<bool>& device);
+    void UseTexture(const Canvas::Look& look, const std::shared_ptr<bool>& device);
+
+    bool m_IsSoftware;
+    std::map<const Texture*, Levels> m_Levels;
+    std::vector<Canvas::Corner> m_Corners;
+    std::map<int, Program> m_Programs;
+    GLuint m_Array = 0;
+    GLuint m_Buffers[2] = {};
+    GLuint m_Samplers[2][2] = {};    // by whether the picture has smaller levels, and repeats
+};
+}    // namespace engine

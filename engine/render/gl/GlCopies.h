@@ -1,0 +1,73 @@
+// What the OpenGL device keeps of meshes and textures.
+#pragma once
+
+#include "engine/render/Mesh.h"
+#include "engine/render/Texture.h"
+#include "engine/render/gl/TriangleSieve.h"
+
+#include <GLES3/gl3.h>
+
+namespace engine
+{
+// Buffers and textures of one asset. They are freed with it, or have gone with the device.
+class GlCopy : public DeviceCopy::Content
+{
+public:
+    explicit GlCopy(std::shared_ptr<bool> deviceIsAlive) : m_IsAlive(std::move(deviceIsAlive)) {}
+
+    bool IsOf(const std::shared_ptr<bool>& device) const { return m_IsAlive == device; }
+
+protected:
+    bool IsAlive() const { return *m_IsAlive; }
+
+private:
+    std::shared_ptr<bool> m_IsAlive;
+};
+
+class GlMesh : public GlCopy
+{
+public:
+    using GlCopy::GlCopy;
+    ~GlMesh() override;
+
+    void Fill(const Mesh& mesh);
+
+    // Tells the array in use where in its buffer a value lies. `isShare` turns whole numbers into
+    // shares of 1.
+    static void Attribute(GLuint place, GLint count, GLenum type, bool isShare, size_t stride,
+                          size_t offset);
+
+    GLuint array = 0;
+    GLuint buffers[3] = {};    // corners, influences, triangles
+    size_t indexSize = 2;
+    std::optional<TriangleSieve> sieve;    // none for a mesh that changes
+    uint32_t version = 0;
+};
+
+class GlTexture : public GlCopy
+{
+public:
+    using GlCopy::GlCopy;
+    ~GlTexture() override;
+
+    void Fill(const Texture& source);
+    void MakeTarget(const RenderTexture& source);
+
+    GLuint texture = 0;
+    GLuint frame = 0;    // of a render texture
+    GLuint depth = 0;
+    uint32_t version = 0;
+};
+
+// The device's copy of an asset, as new as the asset is now.
+template <class T, class Asset> T& CopyOf(const Asset& asset, const std::shared_ptr<bool>& device)
+{
+    DeviceCopy& copy = asset.OnDevice();
+    if (!copy.Get<T>() || !copy.Get<T>()->IsOf(device))
+        copy.Keep(std::make_unique<T>(device));
+    T& kept = *copy.Get<T>();
+    if (kept.version != asset.Version())
+        kept.Fill(asset);
+    return kept;
+}
+}    // namespace engine

@@ -1,0 +1,590 @@
+#include "engine/render/gl/GlDevice.h"
+
+#include "engine/base/Device.h"
+#include "engine/base/DeviceDetails.h"
+#include "engine/base/Log.h"
+#include "engine/base/Switch.h"
+#include "engine/render/Quality.h"
+#include "engine/render/Screen.h"
+#include "engine/render/gl/GlCanvas.h"
+#include "engine/render/gl/GlCopies.h"
+#include "engine/render/gl/GlImages.h"
+#include "engine/render/gl/GlPrograms.h"
+#include "engine/render/gl/GlSamples.h"
+
+namespace engine
+{
+namespace
+{
+Switch s_InnerPicture("inner-picture", "the few pixels of low qualities, without a graphics card");
+
+glm::vec3 Plain(const Colour& colour)
+{
+    return {colour.r, colour.g, colour.b};
+}
+
+// Rows of the upper three quarters: what a shader needs of a bone.
+std::vector<glm::vec4> Rows(std::span<const glm::mat4> bones)
+{
+    std::vector<glm::vec4> rows;
+    for (const glm::mat4& bone : bones.first(std::min<size_t>(bones.size(), GlPrograms::MostBones)))
+    {
+        const glm::mat4 turned = glm::transpose(bone);
+        rows.insert(rows.end(), {turned[0], turned[1], turned[2]});
+    }
+    return rows;
+}
+
+// Changing the program or the picture costs more than a small mesh does. So each item joins the
+// nearest one that is drawn in the same way; within such a group the near ones still come first.
+std::vector<const DrawList::Item*> LikeWithLike(const std::vector<DrawList::Item>& items)
+{
+    const auto wayOf = [](const DrawList::Item* item)
+    {
+        const MaterialLook& look = item->material->Look();
+        return std::tuple(item->queue, look.shader, item->boneCount > 0, look.texture,
+                          look.isTwoSided);
+    };
+    std::vector<const DrawList::Item*> ordered;
+    ordered.reserve(items.size());
+    for (const DrawList::Item& item : items)
+        ordered.push_back(&item);
+    for (auto rest = ordered.begin(); rest != ordered.end();)
+        rest = std::stable_partition(rest, ordered.end(),
+                                     [&, way = wayOf(*rest)](const DrawList::Item* item)
+                                     { return wayOf(item) == way; });
+    return ordered;
+}
+
+std::string DeviceText(GLenum which)
+{
+    const auto* text = reinterpret_cast<const char*>(glGetString(which));
+    return text ? text : "unknown";
+}
+
+// Shader level 35 is OpenGL ES 3.0, and 45 is 3.1 with its compute shaders.
+int ShaderLevel()
+{
+    GLint major = 0, minor = 0;
+    glGetIntegerv(GL_MAJOR_VERSION, &major);
+    glGetIntegerv(GL_MINOR_VERSION, &minor);
+    return major < 3 ? 25 : major == 3 && minor == 0 ? 35 : 45;
+}
+
+int Limit(GLenum which)
+{
+    GLint limit = 0;
+    glGetIntegerv(which, &limit);
+    return limit;
+}
+
+bool HasExtension(std::string_view ending)
+{
+    for (int i = 0; i < Limit(GL_NUM_EXTENSIONS); ++i)
+        if (const auto* name =
+                reinterpret_cast<const char*>(glGetStringi(GL_EXTENSIONS, GLuint(i)));
+            name && std::string_view(name).ends_with(ending))
+            return true;
+    return false;
+}
+
+GraphicsLimits AskForLimits()
+{
+    return {Limit(GL_MAX_TEXTURE_SIZE), Limit(GL_MAX_CUBE_MAP_TEXTURE_SIZE),
+            Limit(GL_MAX_DRAW_BUFFERS), HasExtension("_texture_cube_map_array")};
+}
+}    // namespace
+
+// A picture that is drawn aside and then laid over the screen.
+struct GlDevice::Sheet
+{
+    std::shared_ptr<RenderTexture> picture;
+    int samples = 0;
+    std::optional<GlSamples> smooth;    // drawn on in place of the picture, if there are samples
+    bool isNew = false;                 // drawn and not yet shown
+    bool isClear = false;               // where nothing was drawn on it, the screen shows through
+};
+
+struct GlDevice::State
+{
+    GlPrograms programs;
+    std::optional<GlCanvas> canvas;
+    GlImages images;
+    GLuint batchArray = 0;
+    GLuint batchBuffers[2] = {};
+    std::vector<TriangleSieve::Index> sifted;    // of all solid things of this pass
+    GLuint siftedBuffer = 0;
+    std::vector<glm::mat4> toClip;    // of the one that is being sifted
+    Sheet inner;                      // the world, with fewer pixels than the screen
+    Sheet whole;                      // the screen itself, while edges are smoothed
+    bool hasShownSheet = false;    // in this picture: all that follows goes straight to the screen
+    uint32_t pass = 0;             // counts them
+
+    // What is set now.
+    const GlProgram* program = nullptr;
+    GLuint texture = 0;
+    Blending blending = Blending::Opaque;
+    bool isTwoSided = false;
+    bool isMirrored = false;
+};
+
+GlDevice::GlDevice() : m_State(std::make_unique<State>())
+{
+    m_Name = DeviceText(GL_RENDERER);
+    ThisDevice().graphicsName = m_Name;
+    ThisDevice().graphicsVendor = DeviceText(GL_VENDOR);
+    ThisDevice().graphicsVersion = DeviceText(GL_VERSION);
+    ThisDevice().graphicsLevel = ShaderLevel();
+    ThisGraphics() = AskForLimits();
+    m_IsSoftware = m_Name.find("llvmpipe") != std::string::npos;
+    m_State->canvas.emplace(m_IsSoftware);
+
+    glGenBuffers(1, &m_State->siftedBuffer);
+    glGenVertexArrays(1, &m_State->batchArray);
+    glGenBuffers(2, m_State->batchBuffers);
+    glBindVertexArray(m_State->batchArray);
+    glBindBuffer(GL_ARRAY_BUFFER, m_State->batchBuffers[0]);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_State->batchBuffers[1]);
+    using Corner = Batch::Corner;
+    GlMesh::Attribute(0, 3, GL_FLOAT, false, sizeof(Corner), offsetof(Corner, position));
+    GlMesh::Attribute(2, 2, GL_FLOAT, false, sizeof(Corner), offsetof(Corner, uv));
+    GlMesh::Attribute(3, 4, GL_UNSIGNED_BYTE, true, sizeof(Corner), offsetof(Corner, colour));
+    glVertexAttrib3f(1, 0, 1, 0);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glDepthFunc(GL_LEQUAL);
+}
+
+GlDevice::~GlDevice()
+{
+    *m_IsAlive = false;
+    glDeleteVertexArrays(1, &m_State->batchArray);
+    glDeleteBuffers(2, m_State->batchBuffers);
+    glDeleteBuffers(1, &m_State->siftedBuffer);
+}
+
+// --- one pass ---
+
+void GlDevice::Draw(const Pass& pass)
+{
+    BeginPass(pass);
+    DrawSolid(pass);
+    if (pass.backdrop == Backdrop::Sky)
+        DrawSky(pass);
+    for (const DrawList::Item& item : pass.list.Transparent())
+        DrawSeenThrough(pass, item);
+    DrawFlat(pass);
+    glDepthMask(true);
+}
+
+void GlDevice::Prepare(const DrawList& list)
+{
+    const size_t seen = m_TrianglesDrawn;
+    Draw(Pass(list));
+    m_TrianglesDrawn = seen;
+}
+
+// What passes the sieves reaches the device in one piece.
+void GlDevice::DrawSolid(const Pass& pass)
+{
+    const std::vector<const DrawList::Item*> items = LikeWithLike(pass.list.Solid());
+    std::vector<TriangleSieve::Index>& sifted = m_State->sifted;
+    sifted.clear();
+    std::vector<std::optional<MeshData::Part>> shares;
+    shares.reserve(items.size());
+    for (const DrawList::Item* item : items)
+        shares.push_back(Sift(pass, *item));
+    if (!sifted.empty())
+    {
+        glBindVertexArray(0);
+        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_State->siftedBuffer);
+        glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(std::span(sifted).size_bytes()),
+                     sifted.data(), GL_STREAM_DRAW);
+    }
+    for (size_t i = 0; i < items.size(); ++i)
+        if (!shares[i] || shares[i]->count > 0)
+            DrawItem(pass, *items[i], shares[i]);
+}
+
+// The item's share of the sifted triangles; none if it has no sieve.
+std::optional<MeshData::Part> GlDevice::Sift(const Pass& pass, const DrawList::Item& item)
+{
+    using Shown = TriangleSieve::Shown;
+    if (!item.mesh)
+        return std::nullopt;
+    const std::optional<TriangleSieve>& sieve = CopyOf<GlMesh>(*item.mesh, m_IsAlive).sieve;
+    if (!sieve)
+        return std::nullopt;
+    const std::span<const glm::mat4> bones = pass.list.Bones(item);
+    std::vector<glm::mat4>& toClip = m_State->toClip;
+    toClip.clear();
+    for (const glm::mat4& toWorld : bones.empty() ? std::span(&item.toWorld, 1) : bones)
+        toClip.push_back(pass.list.GetView().WorldToClip() * toWorld);
+    const bool isMirrored = bones.empty() && glm::determinant(glm::mat3(item.toWorld)) < 0;
+    const Shown shown = item.material->Look().isTwoSided ? Shown::Both
+                        : isMirrored                     ? Shown::Anticlockwise
+                                                         : Shown::Clockwise;
+    const auto first = uint32_t(m_State->sifted.size());
+    sieve->Sift(item.part, toClip, shown, m_State->sifted);
+    return MeshData::Part{first, uint32_t(m_State->sifted.size()) - first};
+}
+
+void GlDevice::DrawSeenThrough(const Pass& pass, const DrawList::Item& item)
+{
+    const MaterialLook& look = item.material->Look();
+    if (look.isFading && look.colour.a <= 0)
+        return;
+    glDepthMask(look.isFading || look.blending == Blending::Opaque);
+    DrawItem(pass, item);
+}
+
+// The canvas, and the models in its gaps.
+void GlDevice::DrawFlat(const Pass& pass)
+{
+    const std::vector<DrawList::Item>& models = pass.list.AmongFlat();
+    for (size_t gap = 0; gap <= models.size(); ++gap)
+    {
+        if (pass.canvas)
+            m_State->canvas->Draw(*pass.canvas, gap, m_IsAlive);
+        if (gap == models.size())
+            break;
+        ResetState(pass);
+        DrawSeenThrough(pass, models[gap]);
+    }
+}
+
+// The software device isn't held up by pixels: fewer of them would only look worse.
+bool GlDevice::IsInner(const Pass& pass) const
+{
+    return !pass.target && pass.height > 0 && (!m_IsSoftware || s_InnerPicture);
+}
+
+void GlDevice::BeginPass(const Pass& pass)
+{
+    if (!pass.target)
+        Show(IsInner(pass) ? m_State->whole : m_State->inner);
+    ++m_State->pass;
+    const glm::vec2 size = UseTarget(pass);
+    const Rect& part = pass.viewport;
+    const auto pixels = [](float share, float all) { return GLint(std::lround(share * all)); };
+    const GLint x = pixels(part.x, size.x);
+    const GLint y = pixels(part.y, size.y);
+    const GLsizei partWidth = pixels(part.x + part.width, size.x) - x;
+    const GLsizei partHeight = pixels(part.y + part.height, size.y) - y;
+    glViewport(x, y, partWidth, partHeight);
+
+    if (pass.hasDepth)
+    {
+        glEnable(GL_SCISSOR_TEST);
+        glScissor(x, y, partWidth, partHeight);
+        const Colour& colour = pass.background;
+        glClearColor(colour.r, colour.g, colour.b, colour.a);
+        // The sky fills every pixel that is left, yet a full clear costs the device less.
+        const bool isFlat = pass.backdrop == Backdrop::Colour && pass.list.IsEmpty();
+        glClear((isFlat ? 0 : GL_DEPTH_BUFFER_BIT) |
+                (pass.backdrop == Backdrop::Nothing ? 0 : GL_COLOR_BUFFER_BIT));
+        glDisable(GL_SCISSOR_TEST);
+    }
+    ResetState(pass);
+}
+
+void GlDevice::ResetState(const Pass& pass)
+{
+    m_State->program = nullptr;
+    m_State->texture = 0;
+    pass.hasDepth ? glEnable(GL_DEPTH_TEST) : glDisable(GL_DEPTH_TEST);
+    glFrontFace(GL_CW);
+    glEnable(GL_CULL_FACE);
+    m_State->isMirrored = false;
+    m_State->isTwoSided = false;
+    m_State->blending = Blending::Opaque;
+    glDisable(GL_BLEND);
+}
+
+// Gives the size of what is drawn on from now on.
+glm::vec2 GlDevice::UseTarget(const Pass& pass)
+{
+    if (pass.target)
+    {
+        glBindFramebuffer(GL_FRAMEBUFFER, FrameOf(*pass.target));
+        return {pass.target->Width(), pass.target->Height()};
+    }
+    const glm::vec2 screen(Screen::Width(), Screen::Height());
+    if (IsInner(pass))
+    {
+        const int width = int(std::lround(float(pass.height) * screen.x / screen.y));
+        Sheet& inner = m_State->inner;
+        const bool isFirst = !inner.isNew;
+        Use(inner, width, pass.height);
+        if (isFirst)
+            inner.isClear = pass.backdrop == Backdrop::Nothing;
+        if (isFirst && inner.isClear)    // models in front of the interface's background
+        {
+            glClearColor(0, 0, 0, 0);
+            glClear(GL_COLOR_BUFFER_BIT);
+        }
+        return {width, pass.height};
+    }
+    if (Quality::Now().antiAliasing > 0 && !m_State->hasShownSheet)
+        Use(m_State->whole, Screen::Width(), Screen::Height());
+    else
+        glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    return screen;
+}
+
+unsigned GlDevice::FrameOf(const RenderTexture& target)
+{
+    auto& kept = CopyOf<GlTexture>(static_cast<const Texture&>(target), m_IsAlive);
+    if (!kept.frame)
+        kept.MakeTarget(target);
+    return kept.frame;
+}
+
+void GlDevice::Use(Sheet& sheet, int width, int height)
+{
+    const int samples = Quality::Now().antiAliasing;
+    if (!sheet.picture || sheet.picture->Width() != width || sheet.picture->Height() != height ||
+        sheet.samples != samples)
+    {
+        sheet.picture = std::make_shared<RenderTexture>(width, height, samples <= 0);
+        sheet.samples = samples;
+        sheet.smooth.reset();
+        if (samples > 0)
+            sheet.smooth.emplace(width, height, samples);
+    }
+    sheet.isNew = true;
+    glBindFramebuffer(GL_FRAMEBUFFER,
+                      sheet.smooth ? sheet.smooth->Frame() : FrameOf(*sheet.picture));
+}
+
+// Stretches it over the screen, once all that belongs to it is drawn.
+void GlDevice::Show(Sheet& sheet)
+{
+    if (!std::exchange(sheet.isNew, false))
+        return;
+    m_State->hasShownSheet = true;
+    if (sheet.smooth)
+        sheet.smooth->ResolveInto(FrameOf(*sheet.picture));
+    const auto material = std::make_shared<Material>(sheet.isClear ? "Premultiplied" : "Unlit");
+    material->SetTexture("_MainTex", sheet.picture);
+    DrawList list(View(glm::mat4(1), ParallelProjection(1, 1, -1, 1), ~0u));
+    list.BatchFor(material, 0).AddQuad(glm::vec3(0), Right, Up, {});
+    list.Sort();
+    Pass pass(list);
+    pass.hasDepth = false;
+    Draw(pass);
+}
+
+// What the whole scene has in common is told to each program once a pass.
+void GlDevice::UseProgram(const Pass& pass, GlProgram& program)
+{
+    if (m_State->program == &program)
+        return;
+    m_State->program = &program;
+    glUseProgram(program.name);
+    if (program.pass == m_State->pass)
+        return;
+    program.pass = m_State->pass;
+
+    const View& view = pass.list.GetView();
+    const Ambience& around = pass.ambience;
+    const auto set = [](GLint place, const glm::vec3& value)
+    { glUniform3f(place, value.x, value.y, value.z); };
+    glUniformMatrix4fv(program.worldToClip, 1, false, &view.WorldToClip()[0][0]);
+    set(program.eye, view.Eye());
+    set(program.toSun, -pass.sunDirection);
+    set(program.sunlight, pass.sunlight);
+    set(program.skyLight, ToLight(around.m_SkyLight));
+    set(program.groundLight, ToLight(around.m_GroundLight));
+    set(program.haze, Plain(around.m_Haze));
+    const float length = std::max(around.m_HazeTo - around.m_HazeFrom, 0.001f);
+    set(program.hazeRange,
+        {around.m_HazeFrom, 1 / length, pass.hasDepth ? around.m_HazeMost : 0.0f});
+    set(program.skyTop, Plain(around.m_SkyTop));
+    set(program.skyHorizon, Plain(around.m_SkyHorizon));
+    glUniform1f(program.seconds, pass.seconds);
+}
+
+void GlDevice::DrawSky(const Pass& pass)
+{
+    GlProgram& program = m_State->programs.Sky();
+    UseProgram(pass, program);
+    const View& view = pass.list.GetView();
+    const glm::mat4& projection = view.Projection();
+    glm::mat4 toWorld(0);
+    toWorld[0] = glm::vec4(view.RightDirection() / projection[0][0], 0);
+    toWorld[1] = glm::vec4(view.UpDirection() / projection[1][1], 0);
+    toWorld[2] = glm::vec4(view.ForwardDirection(), 0);
+    glUniformMatrix4fv(program.toWorld, 1, false, &toWorld[0][0]);
+    glBindVertexArray(m_State->batchArray);
+    glDisable(GL_CULL_FACE);
+    glDepthMask(false);
+    glDrawArrays(GL_TRIANGLES, 0, 3);
+    glDepthMask(true);
+    if (!m_State->isTwoSided)
+        glEnable(GL_CULL_FACE);
+}
+
+// --- one item ---
+
+void GlDevice::DrawItem(const Pass& pass, const DrawList::Item& item,
+                        const std::optional<MeshData::Part>& sifted)
+{
+    const MaterialLook& look = item.material->Look();
+    const std::span<const glm::mat4> bones = pass.list.Bones(item);
+    GlProgram& program = m_State->programs.Find(look, !bones.empty());
+    UseProgram(pass, program);
+    UseLook(program, look);
+    if (look.sunDirection || !look.isHazy)    // the next item gets the scene's values again
+    {
+        const glm::vec3 toSun =
+            look.sunDirection ? -Normalise(*look.sunDirection) : -pass.sunDirection;
+        glUniform3f(program.toSun, toSun.x, toSun.y, toSun.z);
+        if (!look.isHazy)
+            glUniform3f(program.hazeRange, 0, 0, 0);
+        program.pass = 0;
+        m_State->program = nullptr;
+    }
+
+    if (bones.empty())
+    {
+        const glm::mat3 axes(item.toWorld);
+        const float size = glm::determinant(axes);
+        // Normals keep upright under uneven scale.
+        const glm::mat3 turn = glm::mat3(glm::cross(axes[1], axes[2]), glm::cross(axes[2], axes[0]),
+                                         glm::cross(axes[0], axes[1])) *
+                               (size < 0 ? -1.0f : 1.0f);
+        glUniformMatrix4fv(program.toWorld, 1, false, &item.toWorld[0][0]);
+        glUniformMatrix3fv(program.normalToWorld, 1, false, &turn[0][0]);
+        ShowMirrored(size < 0);
+    }
+    else
+    {
+        const std::vector<glm::vec4> rows = Rows(bones);
+        glUniform4fv(program.bones, GLsizei(rows.size()), &rows[0].x);
+        ShowMirrored(false);
+    }
+
+    if (item.batch)
+    {
+        UseBatch(*item.batch);
+        glDrawElements(GL_TRIANGLES, GLsizei(item.batch->triangles.size()), GL_UNSIGNED_INT,
+                       nullptr);
+        CountTriangles(item.batch->triangles.size() / 3);
+        return;
+    }
+    const auto& mesh = CopyOf<GlMesh>(*item.mesh, m_IsAlive);
+    const MeshData::Part& part = sifted ? *sifted : item.mesh->Data().parts[item.part];
+    glBindVertexArray(mesh.array);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, sifted ? m_State->siftedBuffer : mesh.buffers[2]);
+    glDrawElements(GL_TRIANGLES, GLsizei(part.count),
+                   mesh.indexSize == 2 ? GL_UNSIGNED_SHORT : GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(part.first * mesh.indexSize));
+    CountTriangles(part.count / 3);
+}
+
+void GlDevice::UseLook(const GlProgram& program, const MaterialLook& look)
+{
+    const Colour& colour = look.colour;
+    glUniform4f(program.colour, colour.r, colour.g, colour.b, colour.a);
+    glUniform3f(program.emission, look.emission.r, look.emission.g, look.emission.b);
+    const float shine = Clamp(look.shininess, 0.0f, 1.0f);
+    glUniform4f(program.highlight, look.highlight.r * shine, look.highlight.g * shine,
+                look.highlight.b * shine, shine);
+    glUniform4fv(program.textureScaleAndOffset, 1, &look.textureScaleAndOffset.x);
+    const Colour& second = look.secondColour;
+    glUniform4f(program.secondColour, second.r, second.g, second.b, second.a);
+    if (look.mirrored)
+    {
+        glActiveTexture(GL_TEXTURE1);
+        glBindTexture(GL_TEXTURE_2D, CopyOf<GlTexture>(*look.mirrored, m_IsAlive).texture);
+        glActiveTexture(GL_TEXTURE0);
+    }
+    const GLuint texture = CopyOf<GlTexture>(*look.texture, m_IsAlive).texture;
+    if (m_State->texture != texture)
+        glBindTexture(GL_TEXTURE_2D, texture);
+    m_State->texture = texture;
+    if (m_State->isTwoSided != look.isTwoSided)
+    {
+        m_State->isTwoSided = look.isTwoSided;
+        look.isTwoSided ? glDisable(GL_CULL_FACE) : glEnable(GL_CULL_FACE);
+    }
+    if (std::exchange(m_State->blending, look.blending) != look.blending)
+        UseBlending(look.blending);
+}
+
+void GlDevice::ShowMirrored(bool isMirrored)
+{
+    if (m_State->isMirrored != isMirrored)
+        glFrontFace(isMirrored ? GL_CCW : GL_CW);
+    m_State->isMirrored = isMirrored;
+}
+
+void GlDevice::UseBatch(const Batch& batch)
+{
+    glBindVertexArray(m_State->batchArray);
+    glBindBuffer(GL_ARRAY_BUFFER, m_State->batchBuffers[0]);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(batch.corners.size() * sizeof(Batch::Corner)),
+                 batch.corners.data(), GL_STREAM_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(batch.triangles.size() * sizeof(uint32_t)),
+                 batch.triangles.data(), GL_STREAM_DRAW);
+}
+
+// The software device draws pixels on other threads, but only what was flushed: with this they
+// start while the rest is still being handed over. Phones would suffer from it.
+void GlDevice::CountTriangles(size_t triangles)
+{
+    constexpr size_t Enough = 5000;
+    m_TrianglesDrawn += triangles;
+    m_TrianglesSinceFlush += triangles;
+    if (!m_IsSoftware || m_TrianglesSinceFlush < Enough)
+        return;
+    glFlush();
+    m_TrianglesSinceFlush = 0;
+}
+
+void GlDevice::Flush()
+{
+    Show(m_State->inner);
+    Show(m_State->whole);
+    m_State->hasShownSheet = false;
+    glFlush();
+    m_TrianglesSinceFlush = 0;
+}
+
+// --- whole pictures ---
+
+glm::ivec2 GlDevice::SizeOf(const Pass& place) const
+{
+    const glm::vec2 size = GraphicsDevice::SizeOf(place);
+    return glm::round(IsInner(place) ? size * (float(place.height) / float(Screen::Height()))
+                                     : size);
+}
+
+void GlDevice::Copy(const Pass& place, RenderTexture& into)
+{
+    const GLuint frame = FrameOf(into);
+    BeginPass(place);
+    m_State->images.CopyViewport(frame, into.Width(), into.Height());
+}
+
+bool GlDevice::CanRun(const Material& imageMaterial)
+{
+    return m_State->images.CanRun(imageMaterial);
+}
+
+void GlDevice::Cover(const Pass& place, const Texture& source, const ImagePass& how)
+{
+    BeginPass(place);
+    m_State->images.Cover(source, how, m_IsAlive);
+}
+
+std::vector<uint8_t> GlDevice::ReadPicture() const
+{
+    std::vector<uint8_t> pixels(size_t(Screen::Width()) * size_t(Screen::Height()) * 4);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glReadPixels(0, 0, Screen::Width(), Screen::Height(), GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    for (size_t i = 3; i < pixels.size(); i += 4)
+        pixels[i] = 255;
+    return pixels;
+}
+}    // namespace engine

@@ -1,0 +1,45 @@
+// Copies whole pictures and runs the passes of image effects, for the OpenGL device. Both work on
+// the frame and the viewport that are in use.
+#pragma once
+
+#include "engine/render/ImageEffect.h"
+#include "engine/render/gl/GlCopies.h"
+
+namespace engine
+{
+class GlImages
+{
+public:
+    GlImages();
+    ~GlImages();
+    GlImages(const GlImages&) = delete;
+    GlImages& operator=(const GlImages&) = delete;
+
+    void CopyViewport(GLuint frame, int width, int height);
+
+    bool CanRun(const Material& material) { return ProgramFor({material}).name != 0; }
+    void Cover(const Texture& source, const ImagePass& pass, const std::shared_ptr<bool>& device);
+
+private:
+    struct Uniform
+    {
+        std::string name;
+        GLint place;
+        GLenum type;
+    };
+    struct Program
+    {
+        GLuint name = 0;    // none if it can't be built
+        std::vector<Uniform> uniforms;
+    };
+
+    const Program& ProgramFor(const ImagePass& pass);
+    void Resolve(const glm::ivec2& low, const glm::ivec2& high);
+
+    std::map<std::pair<std::string, int>, Program> m_Programs;
+    GLuint m_Array = 0;    // without corners: the shader makes them
+    GLuint m_ResolvedFrame = 0;
+    GLuint m_Resolved = 0;
+    glm::ivec3 m_ResolvedAs{0};    // width, height, format
+};
+}    // namespace engine

@@ -1,0 +1,305 @@
+#include "engine/render/gl/GlPrograms.h"
+
+#include "engine/base/Log.h"
+
+namespace engine
+{
+namespace
+{
+// Light adds up as light; colours of vertices, textures and materials are those of pictures. Raised
+// to 1/2.2, light can be multiplied with them directly, so that no pixel needs a power.
+const char* const Vertex = R"(
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec3 normal;
+layout(location = 2) in vec2 uv;
+layout(location = 3) in vec4 cornerColour;
+uniform mat4 worldToClip;
+uniform mat4 toWorld;
+uniform mat3 normalToWorld;
+uniform vec3 eye;
+uniform vec4 colour;
+uniform vec4 textureScaleAndOffset;
+uniform vec3 hazeRange;    // from, one by its length, most
+out vec2 pictureAt;
+out vec4 tint;
+out float hazeShare;
+#ifdef SKINNED
+layout(location = 4) in uvec4 boneIndices;
+layout(location = 5) in vec4 boneWeights;
+uniform vec4 bones[BONES * 3];    // rows
+#endif
+#ifdef LIT
+uniform mediump vec3 toSun, sunlight, skyLight, groundLight;
+#endif
+#ifdef GLOSS
+out vec3 worldNormal;
+out vec3 fromEye;
+#endif
+#ifdef WATER
+uniform float seconds;
+out vec4 ripplesAt;    // of two layers that cross
+out vec3 fromEye;
+#endif
+
+void main()
+{
+#ifdef SKINNED
+    vec4 rows[3] = vec4[3](vec4(0.0), vec4(0.0), vec4(0.0));
+    for (int i = 0; i < 4; ++i)
+        for (int row = 0; row < 3; ++row)
+            rows[row] += boneWeights[i] * bones[int(boneIndices[i]) * 3 + row];
+    vec4 local = vec4(position, 1.0);
+    vec3 world = vec3(dot(rows[0], local), dot(rows[1], local), dot(rows[2], local));
+    vec3 up = vec3(dot(rows[0].xyz, normal), dot(rows[1].xyz, normal), dot(rows[2].xyz, normal));
+#else
+    vec3 world = (toWorld * vec4(position, 1.0)).xyz;
+    vec3 up = normalToWorld * normal;
+#endif
+    gl_Position = worldToClip * vec4(world, 1.0);
+    pictureAt = uv * textureScaleAndOffset.xy + textureScaleAndOffset.zw;
+    tint = cornerColour * colour;
+    vec3 away = world - eye;
+    hazeShare = clamp((length(away) - hazeRange.x) * hazeRange.y, 0.0, 1.0) * hazeRange.z;
+#ifdef LIT
+    up = normalize(up);
+    vec3 light = mix(groundLight, skyLight, up.y * 0.5 + 0.5) + sunlight * max(dot(up, toSun), 0.0);
+    tint.rgb *= pow(light, vec3(1.0 / 2.2));
+#endif
+#ifdef GLOSS
+    worldNormal = up;
+    fromEye = away;
+#endif
+#ifdef WATER
+    vec2 place = world.xz * textureScaleAndOffset.xy;
+    ripplesAt = vec4(place, place.yx * 0.63) + fract(seconds * vec4(0.031, 0.017, -0.022, 0.013));
+    fromEye = away;
+#endif
+}
+)";
+
+const char* const Fragment = R"(
+precision mediump float;
+uniform sampler2D picture;
+uniform vec3 haze;
+uniform vec3 emission;
+in vec2 pictureAt;
+in vec4 tint;
+in float hazeShare;
+out vec4 result;
+#ifdef GLOSS
+uniform vec3 toSun, sunlight, skyLight, groundLight, skyTop, skyHorizon;
+uniform vec4 highlight, secondColour;
+in vec3 worldNormal;
+in highp vec3 fromEye;
+#endif
+#ifdef MIRROR
+uniform sampler2D surroundings;    // as on a ball that is seen from above
+#endif
+#ifdef WATER
+uniform vec3 toSun, sunlight, skyTop, skyHorizon;
+in highp vec4 ripplesAt;
+in highp vec3 fromEye;
+
+// The picture holds the light on the ripples in red, and their slopes in green and blue.
+vec3 Water()
+{
+    vec3 ripples = texture(picture, ripplesAt.xy).rgb;
+#if WATER >= 200
+    ripples = 0.5 * (ripples + texture(picture, ripplesAt.zw).rbg);
+#endif
+    vec3 water = tint.rgb * (0.88 + 0.3 * ripples.r) + 0.5 * max(ripples.r - 0.45, 0.0);
+#if WATER >= 300
+    vec3 up = vec3(ripples.g - 0.5, 1.0, ripples.b - 0.5);
+    vec3 look = normalize(fromEye);
+    float flatness = clamp(1.0 + dot(look, up), 0.0, 1.0);
+    flatness *= flatness;
+    water = mix(water, mix(skyTop, skyHorizon, flatness), 0.45 * flatness * flatness);
+    water += sunlight * clamp((dot(reflect(look, normalize(up)), toSun) - 0.99) * 70.0, 0.0, 0.5);
+#endif
+    return water;
+}
+#endif
+
+void main()
+{
+#ifdef WATER
+    vec4 surface = vec4(Water(), tint.a);
+#elif defined(PLAIN)
+    vec4 surface = tint;
+#else
+    vec4 surface = texture(picture, pictureAt) * tint;
+#endif
+#ifdef GLOSS
+    // Bodywork shows the sky, the more the flatter one looks at it, and a spot of sun.
+    vec3 up = normalize(worldNormal);
+    vec3 look = normalize(fromEye);
+    vec3 light = mix(groundLight, skyLight, up.y * 0.5 + 0.5) + sunlight * max(dot(up, toSun), 0.0);
+    float flatness = 1.0 + min(dot(look, up), 0.0);
+    surface.rgb = mix(surface.rgb, secondColour.rgb, secondColour.a * flatness * flatness * 0.6);
+    vec3 mirrored = reflect(look, up);
+#ifdef MIRROR
+    surface.rgb *= texture(surroundings, 0.5 + 0.5 * mirrored.xz * inversesqrt(2.01 + 2.0 * mirrored.y)).rgb;
+#else
+    surface.rgb *= pow(light, vec3(1.0 / 2.2));
+#endif
+    vec3 seen = mirrored.y < 0.0 ? groundLight * 0.5 : mix(skyHorizon, skyTop, min(mirrored.y * 2.0, 1.0));
+    surface.rgb = mix(surface.rgb, seen, (0.04 + 0.5 * flatness * flatness * flatness * flatness) * highlight.a);
+    surface.rgb += highlight.rgb * sunlight * pow(max(dot(mirrored, toSun), 0.0), 60.0);
+#endif
+    surface.rgb += emission;
+#if defined(ADDITIVE)
+    surface.rgb *= 1.0 - hazeShare;
+#elif defined(MULTIPLY)
+    surface = vec4(mix(vec3(1.0), surface.rgb, surface.a * (1.0 - hazeShare)), 1.0);
+#else
+    surface.rgb = mix(surface.rgb, haze, hazeShare);
+#endif
+    result = surface;
+}
+)";
+
+const char* const SkyVertex = R"(
+uniform mat4 toWorld;    // from the picture's corners to directions
+out vec3 direction;
+
+void main()
+{
+    vec2 corner = vec2(gl_VertexID == 1 ? 3.0 : -1.0, gl_VertexID == 2 ? 3.0 : -1.0);
+    gl_Position = vec4(corner, 1.0, 1.0);
+    direction = (toWorld * vec4(corner, 1.0, 0.0)).xyz;
+}
+)";
+
+const char* const SkyFragment = R"(
+precision mediump float;
+uniform vec3 skyTop, skyHorizon;
+in highp vec3 direction;
+out vec4 result;
+
+void main()
+{
+    float height = clamp(direction.y * inversesqrt(dot(direction, direction)) * 2.2, 0.0, 1.0);
+    result = vec4(mix(skyHorizon, skyTop, height), 1.0);
+}
+)";
+
+GLuint Compile(GLenum kind, const std::string& head, const char* body)
+{
+    const std::string text = "#version 300 es\nprecision highp float;\n" + head + body;
+    const char* const source = text.c_str();
+    const GLuint shader = glCreateShader(kind);
+    glShaderSource(shader, 1, &source, nullptr);
+    glCompileShader(shader);
+    GLint isCompiled = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &isCompiled);
+    if (!isCompiled)
+    {
+        char why[1000] = "";
+        glGetShaderInfoLog(shader, sizeof why, nullptr, why);
+        LogError(std::string("a shader can't be compiled: ") + why);
+    }
+    return shader;
+}
+
+GlProgram Build(const std::string& head, const char* vertex, const char* fragment)
+{
+    GlProgram program;
+    program.name = LinkProgram(head, vertex, fragment);
+
+    const auto find = [&](const char* name) { return glGetUniformLocation(program.name, name); };
+    program.worldToClip = find("worldToClip");
+    program.eye = find("eye");
+    program.toSun = find("toSun");
+    program.sunlight = find("sunlight");
+    program.skyLight = find("skyLight");
+    program.groundLight = find("groundLight");
+    program.haze = find("haze");
+    program.hazeRange = find("hazeRange");
+    program.skyTop = find("skyTop");
+    program.skyHorizon = find("skyHorizon");
+    program.toWorld = find("toWorld");
+    program.normalToWorld = find("normalToWorld");
+    program.bones = find("bones");
+    program.colour = find("colour");
+    program.emission = find("emission");
+    program.highlight = find("highlight");
+    program.textureScaleAndOffset = find("textureScaleAndOffset");
+    program.secondColour = find("secondColour");
+    program.seconds = find("seconds");
+    glUseProgram(program.name);
+    glUniform1i(find("surroundings"), 1);
+    return program;
+}
+}    // namespace
+
+GLuint LinkProgram(const std::string& head, const char* vertex, const char* fragment)
+{
+    const GLuint program = glCreateProgram();
+    for (const GLuint shader :
+         {Compile(GL_VERTEX_SHADER, head, vertex), Compile(GL_FRAGMENT_SHADER, head, fragment)})
+    {
+        glAttachShader(program, shader);
+        glDeleteShader(shader);
+    }
+    glLinkProgram(program);
+    return program;
+}
+
+void UseBlending(Blending blending)
+{
+    blending == Blending::Opaque ? glDisable(GL_BLEND) : glEnable(GL_BLEND);
+    if (blending == Blending::Alpha)
+        glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    else if (blending == Blending::Additive)
+        glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE, GL_ZERO, GL_ONE);
+    else if (blending == Blending::Multiply)
+        glBlendFuncSeparate(GL_DST_COLOR, GL_ZERO, GL_ZERO, GL_ONE);
+    else if (blending == Blending::Premultiplied)
+        glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+}
+
+GlPrograms::~GlPrograms()
+{
+    for (const auto& [key, program] : m_Programs)
+        glDeleteProgram(program.name);
+}
+
+GlProgram& GlPrograms::Find(const MaterialLook& look, bool isSkinned)
+{
+    const ShaderKind shader = look.shader;
+    const Blending blending = look.blending;
+    const int level = shader == ShaderKind::Water ? Clamp(look.detail / 100, 1, 3) : 0;
+    const bool isPlain =
+        look.texture == Texture::White().get();    // most have their colours in the corners
+    const int key = (int(shader) * 4 + level) * 32 + int(blending) * 4 + isPlain * 2 + isSkinned;
+    const auto known = m_Programs.find(key);
+    if (known != m_Programs.end())
+        return known->second;
+    std::string head = "#define BONES " + std::to_string(MostBones) + "\n";
+    if (isSkinned)
+        head += "#define SKINNED\n";
+    if (isPlain)
+        head += "#define PLAIN\n";
+    if (shader == ShaderKind::Lit || shader == ShaderKind::Water)
+        head += "#define LIT\n";
+    if (shader == ShaderKind::Water)
+        head += "#define WATER " + std::to_string(level * 100) + "\n";
+    if (shader == ShaderKind::Gloss || shader == ShaderKind::Mirror)
+        head += "#define GLOSS\n";
+    if (shader == ShaderKind::Mirror)
+        head += "#define MIRROR\n";
+    if (blending == Blending::Additive)
+        head += "#define ADDITIVE\n";
+    if (blending == Blending::Multiply)
+        head += "#define MULTIPLY\n";
+    return m_Programs[key] = Build(head, Vertex, Fragment);
+}
+
+GlProgram& GlPrograms::Sky()
+{
+    constexpr int Key = -1;
+    const auto known = m_Programs.find(Key);
+    return known != m_Programs.end() ? known->second
+                                     : m_Programs[Key] = Build("", SkyVertex, SkyFragment);
+}
+}    // namespace engine

@@ -1,0 +1,37 @@
+#include "engine/render/gl/GlSamples.h"
+
+namespace engine
+{
+GlSamples::GlSamples(int width, int height, int samples) : m_Width(width), m_Height(height)
+{
+    GLint most = 0;
+    glGetIntegerv(GL_MAX_SAMPLES, &most);
+    glGenFramebuffers(1, &m_Frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, m_Frame);
+    const auto attach = [&](GLuint& buffer, GLenum format, GLenum place)
+    {
+        glGenRenderbuffers(1, &buffer);
+        glBindRenderbuffer(GL_RENDERBUFFER, buffer);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, std::min(samples, most), format, width,
+                                         height);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, buffer);
+    };
+    attach(m_Colour, GL_RGBA8, GL_COLOR_ATTACHMENT0);
+    attach(m_Depth, GL_DEPTH_COMPONENT24, GL_DEPTH_ATTACHMENT);
+}
+
+GlSamples::~GlSamples()
+{
+    glDeleteFramebuffers(1, &m_Frame);
+    glDeleteRenderbuffers(1, &m_Colour);
+    glDeleteRenderbuffers(1, &m_Depth);
+}
+
+void GlSamples::ResolveInto(GLuint frame) const
+{
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, m_Frame);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frame);
+    glBlitFramebuffer(0, 0, m_Width, m_Height, 0, 0, m_Width, m_Height, GL_COLOR_BUFFER_BIT,
+                      GL_NEAREST);
+}
+}    // namespace engine

@@ -1,0 +1,30 @@
+// Something to draw on that has several samples a pixel, for smooth edges. A window's own samples
+// can't change while it is open; these can.
+#pragma once
+
+#include "engine/render/gl/GlCopies.h"
+
+namespace engine
+{
+class GlSamples
+{
+public:
+    // With as many of the samples as the device has.
+    GlSamples(int width, int height, int samples);
+    ~GlSamples();
+    GlSamples(const GlSamples&) = delete;
+    GlSamples& operator=(const GlSamples&) = delete;
+
+    GLuint Frame() const { return m_Frame; }
+
+    // Blends the samples of each pixel into a frame of the same size.
+    void ResolveInto(GLuint frame) const;
+
+private:
+    int m_Width;
+    int m_Height;
+    GLuint m_Frame = 0;
+    GLuint m_Colour = 0;
+    GLuint m_Depth = 0;
+};
+}    // namespace engine

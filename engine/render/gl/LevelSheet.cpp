@@ -1,0 +1,136 @@
+#include "engine/render/gl/LevelSheet.h"
+
+namespace engine
+{
+namespace
+{
+constexpr float MostShrinking = 1.74f;    // of a level: rather the sharper one
+
+// Of four pixels, two channels at a time.
+uint32_t Mean(uint32_t a, uint32_t b, uint32_t c, uint32_t d)
+{
+    constexpr uint32_t Two = 0x00FF00FF;
+    const auto mean = [&](int shift)
+    {
+        const uint32_t sum =
+            (a >> shift & Two) + (b >> shift & Two) + (c >> shift & Two) + (d >> shift & Two);
+        return ((sum + 0x00020002) >> 2 & Two) << shift;
+    };
+    return mean(0) | mean(8);
+}
+
+// Two rows of a level make one of the next.
+void Halve(const uint32_t* lower, const uint32_t* upper, int last, uint32_t* row)
+{
+    for (int x = 0; x <= last; x += 2)
+    {
+        const int next = std::min(x + 1, last);
+        *row++ = Mean(lower[x], lower[next], upper[x], upper[next]);
+    }
+}
+}    // namespace
+
+int LevelSheet::FirstLevelFor(int height, int screenHeight)
+{
+    return float(height) > MostShrinking * float(screenHeight) ? 1 : 0;
+}
+
+// The first level at the left, the others above one another beside it.
+LevelSheet::LevelSheet(const Texture& picture, int firstLevel)
+    : m_PictureSize(picture.Width(), picture.Height()), m_First(firstLevel)
+{
+    const glm::ivec2 first = SizeOf(m_First);
+    m_Corners[size_t(m_First)] = {1, 1};
+    glm::ivec2 next(first.x + 3, 1);
+    for (int level = m_First + 1; level < Levels; ++level)
+    {
+        m_Corners[size_t(level)] = next;
+        next.y += SizeOf(level).y + 2;
+    }
+    m_Size = {next.x + SizeOf(m_First + 1).x + 1, std::max(next.y, first.y + 2)};
+}
+
+Texture LevelSheet::Paint(const Texture& picture) const
+{
+    std::vector<uint8_t> bytes(size_t(m_Size.x) * size_t(m_Size.y) * 4);
+    const auto rowOf = [&](int level, int y)
+    {
+        const glm::ivec2 corner = m_Corners[size_t(level)];
+        return reinterpret_cast<uint32_t*>(bytes.data()) + (corner.y + y) * m_Size.x + corner.x;
+    };
+    const auto pictureRow = [&](int y)
+    { return reinterpret_cast<const uint32_t*>(picture.Pixels().data()) + y * m_PictureSize.x; };
+    for (int level = m_First; level < Levels; ++level)
+    {
+        const glm::ivec2 size = SizeOf(level);
+        for (int y = 0; y < size.y; ++y)
+            if (level == 0)
+                std::copy_n(pictureRow(y), size.x, rowOf(level, y));
+            else
+            {
+                const glm::ivec2 last = SizeOf(level - 1) - 1;
+                const int upper = std::min(2 * y + 1, last.y);
+                if (level == m_First)
+                    Halve(pictureRow(2 * y), pictureRow(upper), last.x, rowOf(level, y));
+                else
+                    Halve(rowOf(level - 1, 2 * y), rowOf(level - 1, upper), last.x,
+                          rowOf(level, y));
+            }
+        AddFrame(rowOf(level, 0), size);
+    }
+    Texture sheet(m_Size.x, m_Size.y, std::move(bytes));
+    sheet.SetSmallerLevels(false);
+    return sheet;
+}
+
+void LevelSheet::AddFrame(uint32_t* pixels, const glm::ivec2& size) const
+{
+    for (int y = 0; y < size.y; ++y)
+    {
+        uint32_t* const row = pixels + y * m_Size.x;
+        row[-1] = row[0];
+        row[size.x] = row[size.x - 1];
+    }
+    const uint32_t* const highest = pixels + (size.y - 1) * m_Size.x - 1;
+    std::copy_n(pixels - 1, size.x + 2, pixels - 1 - m_Size.x);
+    std::copy_n(highest, size.x + 2, pixels - 1 + size.y * m_Size.x);
+}
+
+int LevelSheet::LevelFor(std::span<const Canvas::Corner> corners,
+                         std::span<const uint32_t> triangle) const
+{
+    float shrinking = 0;    // squared, along the side that shrinks most
+    for (size_t i = 0; i < 3; ++i)
+    {
+        const Canvas::Corner& from = corners[triangle[i]];
+        const Canvas::Corner& to = corners[triangle[(i + 1) % 3]];
+        const glm::vec2 shown = (to.uv - from.uv) * glm::vec2(m_PictureSize);
+        const glm::vec2 drawn = to.position - from.position;
+        shrinking = std::max(shrinking, glm::dot(shown, shown) / (glm::dot(drawn, drawn) + 1e-6f));
+    }
+    int level = 0;
+    for (; level + 1 < Levels && shrinking > MostShrinking * MostShrinking; shrinking /= 4)
+        ++level;
+    return std::max(level, m_First);
+}
+
+void LevelSheet::MoveOnto(std::span<const Canvas::Corner> corners,
+                          std::span<const uint32_t> triangles,
+                          std::span<Canvas::Corner> moved) const
+{
+    int level = 0;
+    uint32_t unseen = 0;    // the lowest corner that no triangle has had yet
+    for (size_t first = 0; first + 2 < triangles.size(); first += 3)
+    {
+        const auto triangle = triangles.subspan(first, 3);
+        if (std::ranges::min(triangle) >= unseen)    // those that share a corner share their level
+            level = LevelFor(corners, triangle);
+        unseen = std::max(unseen, std::ranges::max(triangle) + 1);
+        const glm::vec2 start = m_Corners[size_t(level)];
+        const glm::vec2 size = glm::vec2(m_PictureSize) / float(1 << level);
+        for (const uint32_t corner : triangle)
+            moved[corner].uv =
+                (start + glm::clamp(corners[corner].uv, 0.0f, 1.0f) * size) / glm::vec2(m_Size);
+    }
+}
+}    // namespace engine

@@ -1,0 +1,120 @@
+#include "engine/render/gl/TriangleSieve.h"
+
+#include <cstring>
+
+namespace engine
+{
+namespace
+{
+constexpr size_t FewestTriangles = 32;
+constexpr uint32_t LongestRun = 32;
+constexpr size_t Bent = ~size_t(0);
+
+// The one point that the rows for x, y and w all send to 0: the eye, or for a parallel view the
+// direction to it. Whatever mirrors the picture turns its sign.
+glm::vec4 EyeOf(const glm::mat4& rows)
+{
+    const auto volume = [&](int a, int b, int c)
+    {
+        const auto column = [&](int i) { return glm::dvec3(rows[0][i], rows[1][i], rows[3][i]); };
+        return float(glm::dot(column(a), glm::cross(column(b), column(c))));
+    };
+    return {-volume(1, 2, 3), volume(0, 2, 3), -volume(0, 1, 3), volume(0, 1, 2)};
+}
+
+// A view, as it lies in the mesh's space.
+struct Sight
+{
+    Sight(const glm::mat4& toClip, TriangleSieve::Shown shown)
+    {
+        const glm::mat4 rows = glm::transpose(toClip);
+        for (int i = 0; i < 6; ++i)
+            sides[i] = i % 2 ? rows[3] - rows[i / 2] : rows[3] + rows[i / 2];
+        if (shown != TriangleSieve::Shown::Both)
+            eye = shown == TriangleSieve::Shown::Clockwise ? EyeOf(rows) : -EyeOf(rows);
+    }
+
+    bool Misses(const glm::vec3& centre, const glm::vec3& half) const
+    {
+        const auto isBeyond = [&](const glm::vec4& side)
+        {
+            const glm::vec3 inward(side);
+            return glm::dot(inward, centre) + side.w < -glm::dot(glm::abs(inward), half);
+        };
+        return std::ranges::any_of(sides, isBeyond);
+    }
+
+    glm::vec4 sides[6];
+    glm::vec4 eye{0};    // 0 lies before every triangle
+};
+
+// The bone that moves a triangle all by itself.
+size_t BoneOf(const MeshData& mesh, uint32_t triangle)
+{
+    if (mesh.influences.empty())
+        return 0;
+    const size_t bone = mesh.influences[mesh.triangles[triangle * 3]].bones[0];
+    for (const uint32_t corner : std::span(mesh.triangles).subspan(triangle * 3, 3))
+        if (mesh.influences[corner].bones[0] != bone || mesh.influences[corner].weights[0] != 255)
+            return Bent;
+    return bone;
+}
+}    // namespace
+
+bool TriangleSieve::Suits(const MeshData& mesh)
+{
+    return mesh.triangles.size() >= FewestTriangles * 3 &&
+           mesh.positions.size() <= size_t(std::numeric_limits<Index>::max()) + 1;
+}
+
+TriangleSieve::TriangleSieve(const MeshData& mesh)
+    : m_Corners(mesh.triangles.begin(), mesh.triangles.end())
+{
+    const auto corner = [&](size_t i) { return mesh.positions[mesh.triangles[i]]; };
+    for (size_t i = 0; i + 2 < mesh.triangles.size(); i += 3)
+    {
+        const glm::vec3 normal = glm::cross(corner(i + 1) - corner(i), corner(i + 2) - corner(i));
+        m_Planes.emplace_back(normal, -glm::dot(normal, corner(i)));
+    }
+    for (const MeshData::Part& part : mesh.parts)
+    {
+        std::vector<Run>& runs = m_Runs.emplace_back();
+        const uint32_t last = (part.first + part.count) / 3;
+        for (uint32_t first = part.first / 3, end = first; first < last; first = end)
+        {
+            const size_t bone = BoneOf(mesh, first);
+            while (end < std::min(first + LongestRun, last) && BoneOf(mesh, end) == bone)
+                ++end;
+            Box box;
+            for (uint32_t i = first * 3; i < end * 3; ++i)
+                box.Grow(corner(i));
+            runs.push_back({box.Centre(), box.Size() * 0.5f, first, end, bone});
+        }
+    }
+}
+
+void TriangleSieve::Sift(size_t part, std::span<const glm::mat4> toClip, Shown shown,
+                         std::vector<Index>& passed) const
+{
+    std::vector<Sight> sights;
+    sights.reserve(toClip.size());
+    for (const glm::mat4& matrix : toClip)
+        sights.emplace_back(matrix, shown);
+    for (const Run& run : m_Runs[part])
+    {
+        const Sight* const sight = run.bone < sights.size() ? &sights[run.bone] : nullptr;
+        if (sight && sight->Misses(run.centre, run.half))
+            continue;
+        const glm::vec4 eye = sight ? sight->eye : glm::vec4(0);
+        // Each is written, and the next written over it if it fails: no branch could be foreseen.
+        Index kept[LongestRun * 3];
+        size_t count = 0;
+        for (uint32_t i = run.first; i < run.end; ++i)
+        {
+            std::memcpy(kept + count, &m_Corners[i * 3], 3 * sizeof(Index));
+            count += size_t(glm::dot(m_Planes[i], eye) >= 0) * 3;
+        }
+        passed.insert(passed.end(), kept, kept + count);
+    }
+}
+}    // namespace engine
