@@ -247,7 +247,7 @@ TEST_F(PackageTest, TwoProgramsOnOneCacheEachGetTheirEdition)
 {
     const auto editions = LargeEditions();
     const std::array reversed{editions[1], editions[0]};
-    for (const pid_t child : {StartUpdating(editions, 20), StartUpdating(reversed, 20)})
+    for (const pid_t child : {StartUpdating(editions, 100), StartUpdating(reversed, 100)})
     {
         int status = -1;
         ASSERT_GT(child, 0);
