@@ -30,12 +30,26 @@ static TimeSpan ParseTimeOfDay(std::string_view text)
     return hours(parts[0]) + minutes(parts[1]) + seconds(parts[2]);
 }
 
+// On the next day, if the hours run past midnight. Midnight itself is 24:00: 0:00 would mean all
+// day.
+static TimeSpan ClosingTime(const YxNetwork::LeagueOpenTime& row, TimeSpan opening)
+{
+    constexpr TimeSpan Day = std::chrono::days(1);
+    if (row.interval < 1)
+        return ParseTimeOfDay(row.close_time);
+    const TimeSpan length = std::chrono::minutes(row.interval);
+    if (length >= Day)
+        return opening;
+    return opening + length > Day ? opening + length - Day : opening + length;
+}
+
 YxGameModeOpenTimeData::YxGameModeOpenTimeData(const YxNetwork::LeagueOpenTime& row)
     : m_GameMode(row.type == 0 ? eGameMode::ITEMTEAM : eGameMode::SPEED),
       m_OpenTime(ParseTimeOfDay(row.open_time)),
-      m_CloseTime(row.interval >= 1 ? m_OpenTime + std::chrono::minutes(row.interval)
-                                    : ParseTimeOfDay(row.close_time))
+      m_CloseTime(ClosingTime(row, m_OpenTime))
 {
+    if (IsAlwaysOpened())    // YxServerTime would take 10:00 to 10:00 for a moment
+        m_OpenTime = m_CloseTime = TimeSpan::zero();
 }
 
 std::string YxGameModeOpenTimeData::ToString() const

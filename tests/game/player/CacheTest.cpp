@@ -81,6 +81,12 @@ TEST_F(Cache, ALeaguesFirstOpenRowGivesItsHours)
                                    row(0, true, "3:00", "4:00", 0), row(2, true, "x", "25:00", 0)});
     EXPECT_EQ(cache.GetGameModeOpenTimeData(eGameMode::ITEMTEAM)->CloseTime(), 20h + 30min);
     EXPECT_TRUE(cache.GetGameModeOpenTimeData(eGameMode::SPEED)->IsAlwaysOpened());
+
+    const auto closes = [&](const char* opens, int minutes)
+    { return YxGameModeOpenTimeData(row(0, true, opens, "", minutes)).CloseTime(); };
+    EXPECT_EQ(closes("23:00", 180), 2h) << "on the next day";
+    EXPECT_EQ(closes("23:00", 60), 24h) << "not all day";
+    EXPECT_EQ(closes("10:00", 24 * 60), 0h) << "open all day";
 }
 
 TEST_F(Cache, RankingsNameTheirPlayersAndAreGoodForAMinute)
