@@ -217,10 +217,10 @@ void Solids::Refresh(const std::vector<Collider*>& colliders, uint32_t layers)
 {
     const auto isConcerned = [=](const Collider* collider)
     { return layers >> collider->Object().Layer() & 1; };
-    // Bullet tells the speed of a driven body from its last two places, so none is left out.
+    // No moved body is left out, even if the search can't find it: from the places that it is told,
+    // Bullet tells how fast a driven one is, and when somebody is far enough from a volume.
     for (RigidBody* body : m_Bodies)
-        if (layers == ~0u || body->kinematic || body->m_State->isDriven ||
-            std::ranges::any_of(body->m_State->bullet.colliders, isConcerned))
+        if (layers == ~0u || body->Object().Version() != body->m_State->seen.version)
             Refresh(*body);
     for (Collider* collider : colliders)
         if (isConcerned(collider))
