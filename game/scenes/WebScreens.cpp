@@ -14,12 +14,13 @@ namespace game
 {
 namespace
 {
-BasicPopupUI::DefaultButtonResponseCallback AtOk(std::function<void()> onOk)
+BasicPopupUI::DefaultButtonResponseCallback Answers(std::function<void()> onOk,
+                                                    std::function<void()> onCancel = {})
 {
-    return [onOk = std::move(onOk)](PopupUI::ButtonReponse response)
+    return [onOk = std::move(onOk), onCancel = std::move(onCancel)](PopupUI::ButtonReponse response)
     {
-        if (onOk && response == PopupUI::ButtonReponse::OK)
-            onOk();
+        if (const auto& answer = response == PopupUI::ButtonReponse::OK ? onOk : onCancel)
+            answer();
     };
 }
 
@@ -28,8 +29,15 @@ PopupUI* ShowSystemMessage(const std::string& textKey, std::function<void()> onO
     BasicPopupUI::PopupInfo info;
     info.mainText = textKey;
     info.handleBackButton = false;
-    info.buttonResponseCallback = AtOk(std::move(onOk));
+    info.buttonResponseCallback = Answers(std::move(onOk));
     return YxUIMgr::Get()->ShowSystemPopup<BasicPopupUI>(std::move(info));
+}
+
+engine::Routine ShowWithTitle(std::string textKey, std::function<void()> onOk)
+{
+    while (YxSceneMgr::IsChangingScene())
+        co_await engine::NextFrame();
+    ShowSystemMessage(textKey, std::move(onOk));
 }
 }    // namespace
 
@@ -37,7 +45,21 @@ PopupUI* ShowSystemMessage(const std::string& textKey, std::function<void()> onO
 
 void WebScreens::ShowMessage(const std::string& textKey, std::function<void()> onOk)
 {
-    ShowSystemMessage(textKey, std::move(onOk));
+    // After a sign-out that fails it would go with the scene that is left, unread.
+    if (IsAtTitle() && YxSceneMgr::IsChangingScene())
+        YxGlobals::login->Run(ShowWithTitle(textKey, std::move(onOk)));
+    else
+        ShowSystemMessage(textKey, std::move(onOk));
+}
+
+void WebScreens::ShowQuestion(const std::string& textKey, std::function<void()> onOk,
+                              std::function<void()> onCancel)
+{
+    BasicPopupUI::PopupInfo info;
+    info.mainText = textKey;
+    info.buttonLayout = PopupUI::ButtonLayout::OK_Cancel;
+    info.buttonResponseCallback = Answers(std::move(onOk), std::move(onCancel));
+    YxUIMgr::Get()->ShowSystemPopup<BasicPopupUI>(std::move(info));
 }
 
 void WebScreens::ShowError(const std::string& textKey)
@@ -52,7 +74,7 @@ void WebScreens::ShowBulletin(const Bulletin& bulletin, std::function<void()> on
     info.titleText = bulletin.titleText;
     info.timeText = bulletin.timeText;
     info.rawMainText = bulletin.rawMainText;
-    info.buttonResponseCallback = AtOk(std::move(onOk));
+    info.buttonResponseCallback = Answers(std::move(onOk));
     YxUIMgr::Get()->ShowSystemPopup<YxWhiteListPopupUI>(std::move(info));
 }
 

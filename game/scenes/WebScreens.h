@@ -15,6 +15,8 @@ class WebScreens : public WebNeighbours
 {
 public:
     void ShowMessage(const std::string& textKey, std::function<void()> onOk) override;
+    void ShowQuestion(const std::string& textKey, std::function<void()> onOk,
+                      std::function<void()> onCancel) override;
     void ShowError(const std::string& textKey) override;
     void ShowBulletin(const Bulletin& bulletin, std::function<void()> onOk) override;
 

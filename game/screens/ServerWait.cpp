@@ -2,6 +2,7 @@
 
 #include "game/core/YxRealTime.h"
 #include "game/data/YxGlobals.h"
+#include "game/flow/YxSceneMgr.h"
 #include "game/net/hub/YxNetworkInterface.h"
 #include "game/net/login/YxLogin.h"
 #include "game/screens/Spinner.h"
@@ -11,6 +12,15 @@ namespace game
 static bool IsSignedIn()
 {
     return YxGlobals::is_logined && YxGlobals::login && !YxGlobals::login->m_OfflineMode;
+}
+
+// A menu that opens with its scene asks before the player sees it.
+static engine::Routine ShowSpinnerWithScene()
+{
+    while (YxSceneMgr::IsChangingScene())
+        co_await engine::NextFrame();
+    if (!YxGlobals::net_interface->m_IsCheckOnce)    // else he has been told to give up
+        ShowSpinner();
 }
 
 Web* ServerWait::WebClient()
@@ -34,7 +44,10 @@ bool ServerWait::Begin(engine::Component* server)
     }
     m_Server = server;
     m_Answers.Clear();
-    ShowSpinner();
+    if (YxSceneMgr::IsChangingScene())
+        m_LateSpinner = server->Run(ShowSpinnerWithScene());
+    else
+        ShowSpinner();
     return true;
 }
 
@@ -43,6 +56,7 @@ void ServerWait::End()
     if (!std::exchange(m_Server, nullptr))
         return;
     std::exchange(m_Patience, {}).Stop();
+    std::exchange(m_LateSpinner, {}).Stop();
     m_Answers.Clear();
     HideSpinner();
 }

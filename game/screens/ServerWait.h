@@ -73,5 +73,6 @@ private:
     engine::Handle<engine::Component> m_Server;
     Subscriptions m_Answers;
     engine::RoutineHandle m_Patience;
+    engine::RoutineHandle m_LateSpinner;
 };
 }    // namespace game

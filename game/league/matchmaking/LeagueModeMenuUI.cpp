@@ -222,6 +222,7 @@ void LeagueModeMenuUI::GiveUp()
         UnlockedLobby().RequestCancelMatchmaking();
     HideSpinner();
     SoughtRoom().Reset();
+    YxUIMgr::Get()->DestroyUI(std::exchange(m_QueueAgainPopup, nullptr).Get());
     ClosePopup();
 }
 

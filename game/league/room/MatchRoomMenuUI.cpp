@@ -182,13 +182,19 @@ engine::Routine MatchRoomMenuUI::CountDown()
 void MatchRoomMenuUI::OnInventoryScrollItemSelected()
 {
     const YxRoomPlayer* const own = CurrentRoom().LocalPlayer();
-    YxNetworkLobby* const server = ServerWait::GameServer();
-    if (!own || !server || !m_InventoryScrollView)
+    if (!own || !m_InventoryScrollView)
         return;
     const InvenItem item =
         YxInventory::Get().GetSelectedItem(m_InventoryScrollView->CurrentInventory());
-    if (const std::optional<RoomEquipment> chosen = RoomEquipment::Of(*own).With(item))
+    const std::optional<RoomEquipment> chosen = RoomEquipment::Of(*own).With(item);
+    if (!chosen)
+        return;
+    if (auto* const server =
+            m_Wait.ForGameServer(&YxNetworkLobby::OnNotifyEquipItemInRoomListeners, {}))
+    {
+        YxGlobals::net_interface->m_lock = false;    // he may be getting ready
         chosen->Request(*server);
+    }
 }
 
 void MatchRoomMenuUI::OnChangeItemComplete()

@@ -14,6 +14,11 @@ public:
 
     // System popups with one button, which the back key doesn't close.
     virtual void ShowMessage(const std::string& textKey, std::function<void()> onOk) {}
+    // With a second button, which the back key presses.
+    virtual void ShowQuestion(const std::string& textKey, std::function<void()> onOk,
+                              std::function<void()> onCancel)
+    {
+    }
     virtual void ShowError(const std::string& textKey) {}    // once, however many fail together
     virtual void ShowBulletin(const Bulletin& bulletin, std::function<void()> onOk) {}
 

@@ -70,13 +70,14 @@ void YxNetworkLoadData::OnJSonGetLeagueOpen(Response response, int timeOuts)
         return SendLeagueOpen(timeOuts);
     if (response.Is(TimedOut) || response.Is(ErrorStatus))
     {
-        m_Neighbours->HideLoadingUI();    // nothing is awaited but the player's OK
+        m_Neighbours->HideLoadingUI();    // nothing is awaited but the player's answer
         return ReqAgain(
             [this]
             {
                 m_Neighbours->ShowSpinner();
                 SendLeagueOpen(0);
-            });
+            },
+            [this] { OnResponseGetLeagueOpenListeners(std::nullopt); });
     }
 
     const auto root = response.Response<RootObjectLeagueIsOpen>();
@@ -315,8 +316,8 @@ void YxNetworkLoadData::SetTutorialState(int32_t tutorialTID)
 
 void YxNetworkLoadData::OnJSonSetTutorialState(Response response)
 {
-    if (!response.IsSuccess())
-        return ReqAgain([this] { SetTutorialState(TutorialTID); });
+    if (!response.IsSuccess())    // who gives up is taught this part again after his next sign-in
+        return ReqAgain([this] { SetTutorialState(TutorialTID); }, [] {});
     if (const auto data =
             response.Data<RootObjectTutorialSet>({}, "RootObjectTutorialSet data null"))
     {

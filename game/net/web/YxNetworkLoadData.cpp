@@ -76,10 +76,15 @@ void YxNetworkLoadData::Post(std::string_view path, std::string body, YxNetReque
     m_Transport.Request(std::move(body), path, WhileCurrent(handle), form);
 }
 
-void YxNetworkLoadData::ReqAgain(std::function<void()> request)
+void YxNetworkLoadData::ReqAgain(std::function<void()> request, std::function<void()> giveUp)
 {
+    constexpr char Question[] = "Msg_CommonError_Retry";
     YxLog::Nor("ReqAgain ", ++m_iReqAgainCount);
-    m_Neighbours->ShowMessage("Msg_CommonError_Retry", WhileCurrent(std::move(request)));
+    if (giveUp)
+        m_Neighbours->ShowQuestion(Question, WhileCurrent(std::move(request)),
+                                   WhileCurrent(std::move(giveUp)));
+    else
+        m_Neighbours->ShowMessage(Question, WhileCurrent(std::move(request)));
 }
 
 void YxNetworkLoadData::ShowFailure(int32_t refusalCode)

@@ -125,7 +125,8 @@ private:
     RequestBody Body() const;
     void Post(std::string_view path, std::string body, YxNetRequest::Handler handler,
               ReplyForm form = {});
-    void ReqAgain(std::function<void()> request);    // the retry popup
+    // The retry popup. With a way to give up the player may choose it.
+    void ReqAgain(std::function<void()> request, std::function<void()> giveUp = {});
     void ShowFailure(int32_t refusalCode = 0);
     void ShowFailureOrDisconnect(Response response);
     void ForgetRequests();

@@ -24,6 +24,11 @@ struct Screens : WebNeighbours
         popups.push_back(textKey);
         answers.push_back(onOk);
     }
+    void ShowQuestion(const std::string& textKey, std::function<void()> onOk,
+                      std::function<void()> onCancel) override
+    {
+        ShowMessage(textKey, onOk);
+    }
     void ShowError(const std::string& textKey) override
     {
         if (std::ranges::count(popups, textKey) == 0)

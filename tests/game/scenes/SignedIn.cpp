@@ -19,9 +19,21 @@ namespace
 WidgetQuery Query(const std::string& widget, const char* textKey)
 {
     WidgetQuery query;
-    query.path = widget;
+    const size_t colon = widget.find(':');
+    query.path = widget.substr(0, colon);
+    if (colon != widget.npos)
+        query.text = widget.substr(colon + 1);
     query.textKey = textKey;
     return query;
+}
+
+void Change(const std::filesystem::path& file,
+            const std::vector<std::pair<std::string, std::string>>& changes)
+{
+    std::string text = ReadFile(file).value();
+    for (const auto& [before, after] : changes)
+        text.replace(text.find(before), before.size(), after);
+    WriteFile(file, text);
 }
 }    // namespace
 
@@ -59,10 +71,14 @@ void SignedIn::RestartServerWithGifts()
                           std::filesystem::copy_options::recursive);
     WriteFile(tables / "Server" / "gifts.txt",
               Format("car_set\tcharacter\tgold\tchip_count\tchest\trating\tchip\n"
-                     "1\t1\t{0}\t{1}\t1\t1000\t101\n",
-                     Fortune, m_SpareChips));
+                     "1\t1\t{0}\t{1}\t{2}\t1000\t101\n",
+                     Fortune, m_SpareChips, m_GiftChest));
     // A race brings a chest without karts and drivers: nobody owns one by chance.
     WriteFile(tables / "Server" / "race_chest.txt", "index\tweight\n1\t1\n");
+    // Known sums: a chest grows cheaper with the time, and holds some gold or other.
+    Change(tables / "Server" / "chest.txt", {{"180\t60\t40:90", "180000\t60\t50:50"},
+                                             {"600\t150\t100:220", "600000\t150\t100:100"}});
+    Change(tables / "Server" / "chest_unit.txt", {{"9999\t2\t0", "9999\t0\t1"}});
     Content::SetFolder(tables);
     ASSERT_TRUE(Server().Restart());
     Content::SetFolder(own);

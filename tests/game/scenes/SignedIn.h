@@ -18,7 +18,7 @@ protected:
     // Taps what leads out, or else the back key, until nothing but the lobby is left.
     testing::AssertionResult FindsTheLobby();
 
-    // --- fingers that wait for nothing ---
+    // --- fingers that wait for nothing; for a widget or, as in Taps, "widget:text" ---
     static std::optional<glm::vec2> PixelOf(const std::string& widget, const char* textKey = "");
     void Press(const glm::vec2& pixel, int finger = 0);
     void Tap(const glm::vec2& pixel);
@@ -32,6 +32,7 @@ protected:
     static int32_t Gold();
 
     int m_SpareChips = 3;
+    int m_GiftChest = 1;            // with 50 gold for 60; the second has 100 for 150, and a car
     bool m_IsServerAwake = true;    // nobody waits for one that isn't
 
 private:

@@ -1,12 +1,15 @@
 // The real server, which freezes or stops when the test wants it.
 #pragma once
 
+#include "engine/base/Text.h"
+#include "game/net/hub/YxNetworkInterface.h"
 #include "tests/game/scenes/SignedIn.h"
 #include "tests/game/scenes/Ways.h"
 
 #include <csignal>
 
 inline constexpr char Farewell[] = "Msg_UnstableNetwork";    // whose OK ends the game
+inline constexpr char CommonError[] = "Msg_CommonError";
 
 enum class Failure
 {
@@ -19,9 +22,55 @@ inline void PrintTo(Failure failure, std::ostream* out)
 }
 inline const auto EitherFailure = testing::Values(Failure::Frozen, Failure::Stopped);
 
+// What a row of each table begins with.
+struct Case
+{
+    const char* name;
+};
+template <std::derived_from<Case> T> void PrintTo(const T& row, std::ostream* out)
+{
+    *out << row.name;
+}
+// As "MakeRoomFrozen".
+template <class Row> std::string NameOf(const testing::TestParamInfo<Row>& info)
+{
+    const auto& [what, failure] = info.param;
+    return what.name + testing::PrintToString(failure);
+}
+template <class What, size_t Count> auto EachFailing(const What (&all)[Count])
+{
+    return testing::Combine(testing::ValuesIn(all), EitherFailure);
+}
+
+// What the game sends to the game server meanwhile.
+class SentMessages
+{
+public:
+    SentMessages() { game::YxNetwork::ShowWire.Set(true); }
+    ~SentMessages() { game::YxNetwork::ShowWire.Set(false); }
+
+    size_t Count() const
+    {
+        size_t count = 0;
+        for (const std::string_view line : engine::Split(m_Log.Text(), '\n'))
+            count += line.starts_with("SendPacket :") && line.find("PING") == line.npos;
+        return count;
+    }
+    bool Has(const game::YxNetwork::Packet& kind) const
+    {
+        return m_Log.Has(engine::Format("[ProtocolID] {0}  [subID] {1}\n",
+                                        engine::EnumName(kind.protocol_id), int(kind.sub_id)));
+    }
+
+private:
+    const engine::LogCapture m_Log;
+};
+
 class SilentServer : public SignedIn
 {
 protected:
+    static game::YxNetworkInterface& Hub() { return *game::YxGlobals::net_interface; }
+
     void Fail(Failure failure) { failure == Failure::Frozen ? Freeze() : Stop(); }
     void Stop()
     {
@@ -40,6 +89,14 @@ protected:
         m_IsServerAwake = true;
         Web().Transport().m_Seconds = 15;
     }
+    // The server has answered, and fails before the game reads that.
+    void FailWith(const game::YxNetwork::Packet& answer, Failure failure)
+    {
+        Hub().SetEnabled(false);
+        RunUntil([&] { return Hub().tcpPostbox().Contains(answer.protocol_id, answer.sub_id); });
+        Fail(failure);
+        Hub().SetEnabled(true);
+    }
     // Where the game only notices that the pings stay away. For a server that is frozen already: a
     // living one may be slow.
     static void ShortenPatience()
@@ -47,6 +104,37 @@ protected:
         const_cast<game::ServerSettings&>(game::YxGlobals::login->Settings()).lost_seconds = 1;
     }
 
+    void AwaitAndTap(const std::string& widget)
+    {
+        RunUntil([&] { return PixelOf(widget).has_value(); });
+        Tap(*PixelOf(widget));
+    }
+    // Of two fingers in one frame and, while the server is only frozen, a third one after them.
+    size_t RequestsOfDoubleTap(const glm::vec2& button, Failure failure = Failure::Frozen)
+    {
+        // Or the farewell of a stopped one could come before the tap.
+        Hub().SetEnabled(failure == Failure::Frozen);
+        const SentMessages messages;
+        size_t webRequests = 0;
+        const auto tap = [&](const std::vector<int>& fingers)
+        {
+            for (const int finger : fingers)
+                Press(button, finger);
+            m_World.RunFrame(1.0 / 60);
+            for (const int finger : fingers)
+                m_Input.EndTouch(finger);
+            m_World.RunFrame(1.0 / 60);
+            if (!IsToldSomething())    // a slow machine may be that far
+                webRequests = std::max(webRequests, Web().Transport().Pending());
+        };
+        tap({1, 2});
+        if (failure == Failure::Frozen)
+            tap({3});
+        Hub().SetEnabled(true);
+        return webRequests + messages.Count();
+    }
+
+    static bool IsToldSomething() { return IsShown("System/Text"); }
     void AwaitMessage(const char* textKey)
     {
         const auto isTold = [&] { return IsShown("", textKey) && !IsShown("Spinner"); };
@@ -62,6 +150,32 @@ protected:
                 Tap(*ok);
         }
         EXPECT_TRUE(m_World.WantsToQuit()) << "open:" << WhatIsOpen();
+    }
+    void ExpectWayOut(Failure failure, const char* messageOfFrozen)
+    {
+        if (failure == Failure::Frozen && messageOfFrozen != Farewell)
+        {
+            if (messageOfFrozen)
+                AwaitMessage(messageOfFrozen);
+            else
+                EXPECT_TRUE(FindsTheLobby()) << "nothing waits for the answer";
+            Thaw();
+            EXPECT_TRUE(FindsTheLobby());
+            return;
+        }
+        ShortenPatience();
+        AwaitMessage(Farewell);
+        ExpectEndOfGame();
+    }
+    // To the result's button.
+    glm::vec2 FinishTimeAttack()
+    {
+        EXPECT_TRUE(Steps(ToRun + R"({ "wait": 0 })"));
+        RunUntil(IsRacing);
+        SkipToTheGoal();
+        const auto back = [] { return PixelOf("GameResultPopupUI_TimeAttack/Lobby"); };
+        RunUntil([&] { return back().has_value(); });
+        return *back();
     }
     static bool IsWebIdle() { return Web().Transport().Pending() == 0; }
 

@@ -1,33 +1,26 @@
 // Every request that follows a tap in the menus, against a server that answers late, or never, or
-// is gone. Those that the game makes by itself: SilentStepsTest.
+// is gone. What follows by itself: SilentFollowUpsTest and SilentStepsTest.
 #include "tests/game/scenes/SilentServer.h"
-#include "game/net/hub/YxNetworkInterface.h"
 #include "game/settings/YxServerTime.h"
-#include "game/wire/Packet.h"
+#include "tests/game/scenes/SilentPort.h"
 
 using namespace engine;
 using namespace game;
 
 namespace
 {
-struct Request
+struct Request : Case
 {
-    const char* name;
     std::string way;    // steps from the lobby on
     const char* button;
-    int32_t gold = 0;    // that it costs; what a chest holds comes on top
-    const char* message = "Msg_CommonError";
+    int32_t gold = 0;    // that it costs
+    const char* message = CommonError;
 };
-void PrintTo(const Request& request, std::ostream* out)
-{
-    *out << request.name;
-}
 
 const Request Requests[] = {
     {"BuyCar", OfferOfWedge, "ShopPurchasePopupUI/Ok", 1000},
     {"BuyDriver", OfferOfPanda, "ShopPurchasePopupUI/Ok", 800},
-    {"OpenChest", Taps({"LobbyMenuUI/Chests", "Waiting", "ChestOpenConfirmPopupUI/Ok"}),
-     "OpenButton", 60, Farewell},
+    {"OpenChest", ToChest, "OpenButton", 10, Farewell},
     {"Coupon", EnterCoupon, "CouponPopupUI/Ok", -500},
     {"EquipCar", OfferOfWedge + PayAndLeave + Taps({"LobbyMenuUI/Garage", "Card:Wedge"}), "Equip"},
     {"EquipDriver",
@@ -65,36 +58,6 @@ protected:
         m_GoldBefore = Gold();
     }
 
-    // Two fingers in one frame, and then a third.
-    size_t RequestsOfDoubleTap()
-    {
-        const LogCapture log;
-        YxNetwork::ShowWire.Set(true);
-        size_t sent = 0;
-        for (const std::vector<int>& fingers : {std::vector{1, 2}, std::vector{3}})
-            for (const bool isDown : {true, false})
-            {
-                for (const int finger : fingers)
-                    isDown ? Press(m_Button, finger) : m_Input.EndTouch(finger);
-                m_World.RunFrame(1.0 / 60);
-                if (!IsShown("", GetParam().message))    // a slow machine may be that far
-                    sent = std::max(sent, Web().Transport().Pending());
-            }
-        YxNetwork::ShowWire.Set(false);
-        for (const std::string_view line : Split(log.Text(), '\n'))
-            sent += line.starts_with("SendPacket :") && line.find("PING") == line.npos;
-        return sent;
-    }
-
-    void ExpectPaidOnce()
-    {
-        const int32_t paid = m_GoldBefore - SettledGold();
-        if (GetParam().button == std::string("OpenButton"))
-            EXPECT_TRUE(GetParam().gold - paid >= 40 && GetParam().gold - paid <= 90) << paid;
-        else
-            EXPECT_EQ(paid, GetParam().gold);
-    }
-
     glm::vec2 m_Button{0};
     int32_t m_GoldBefore = 0;
 };
@@ -103,7 +66,7 @@ protected:
 TEST_P(AtEachRequest, ADoubleTapAtAFrozenServerAsksOnceBringsAMessageAndPaysOnce)
 {
     Freeze();
-    EXPECT_EQ(RequestsOfDoubleTap(), 1u);
+    EXPECT_EQ(RequestsOfDoubleTap(m_Button), 1u);
     AwaitMessage(GetParam().message);
     RunUntil(IsWebIdle);
 
@@ -111,27 +74,33 @@ TEST_P(AtEachRequest, ADoubleTapAtAFrozenServerAsksOnceBringsAMessageAndPaysOnce
     Thaw();
     if (GetParam().message == Farewell)
     {
-        ExpectPaidOnce();
+        EXPECT_EQ(m_GoldBefore - SettledGold(), GetParam().gold);
         return ExpectEndOfGame();
     }
-    for (const char* const widget :
-         {"System/Ok", GetParam().gold ? GetParam().button : "System/Ok"})
+    if (IsToldSomething())    // a coupon's failure is told beside it
+        AwaitAndTap("System/Ok");
+    if (GetParam().gold)
     {
-        m_World.RunSeconds(0.5);
-        if (const std::optional<glm::vec2> pixel = PixelOf(widget))
-            Tap(*pixel);
+        if (GetParam().way == ToUpgrade)
+            AwaitAndTap("AutoSelect");
+        RunUntil([&] { return PixelOf(GetParam().button).has_value(); });
+        EXPECT_GE(RequestsOfDoubleTap(*PixelOf(GetParam().button)), 1u);
     }
-    ExpectPaidOnce();
+    EXPECT_EQ(m_GoldBefore - SettledGold(), GetParam().gold);
     EXPECT_TRUE(FindsTheLobby());
 }
 
 TEST_P(AtEachRequest, AStoppedServerBringsAMessageAndNothingIsPaid)
 {
     Stop();
-    Tap(m_Button);
-    AwaitMessage(Farewell);
-    RunUntil(IsWebIdle);
+    EXPECT_EQ(RequestsOfDoubleTap(m_Button, Failure::Stopped), 1u);
+    Hub().SetEnabled(false);    // its farewell would hide any spinner
+    const auto isTold = []
+    { return (IsToldSomething() || IsShown("", CommonError)) && !IsShown("Spinner"); };
+    EXPECT_NO_THROW(RunUntil(isTold)) << "open:" << WhatIsOpen();
     EXPECT_EQ(Gold(), m_GoldBefore);
+    Hub().SetEnabled(true);
+    AwaitMessage(Farewell);
     ExpectEndOfGame();
 }
 
@@ -147,3 +116,47 @@ TEST_F(SilentServer, TheLobbyOpensWithoutProfileAndRanking)
     Thaw();
     EXPECT_TRUE(FindsTheLobby());
 }
+
+TEST_F(SilentServer, WhoWontAskALeagueAgainStaysInTheLobby)
+{
+    ASSERT_TRUE(Steps(ToModes + R"({ "wait": 0 })"));
+    const SilentPort silence;
+    YxGlobals::login->m_front_web_server_ip = silence.Address();
+    Web().Transport().m_Seconds = 0.2f;
+    Tap(*PixelOf("SpeedMode"));
+    for (const char* const answer : {"System/Ok", "System/Cancel"})
+    {
+        AwaitMessage("Msg_CommonError_Retry");
+        AwaitAndTap(answer);
+    }
+    m_World.RunSeconds(0.5);
+    EXPECT_TRUE(IsWebIdle());
+    EXPECT_TRUE(FindsTheLobby());
+}
+
+namespace
+{
+class News : public SilentServer, public testing::WithParamInterface<Failure>
+{
+};
+}    // namespace
+
+TEST_P(News, ThatDontComeShowTheirAddressAndCanBeClosed)
+{
+    using namespace std::chrono_literals;
+    Fail(GetParam());
+    Tap(*PixelOf("LobbyMenuUI/Notice"));
+    WidgetQuery address;
+    address.path = "WebView/Text";
+    address.text = YxGlobals::noticePopupUrl;
+    m_FramePause = 10ms;
+    RunUntil([&] { return address.WhyNotShown().empty(); });
+    if (GetParam() == Failure::Stopped)
+    {
+        AwaitMessage(Farewell);
+        return ExpectEndOfGame();
+    }
+    Thaw();
+    EXPECT_TRUE(FindsTheLobby());
+}
+INSTANTIATE_TEST_SUITE_P(SilentServer, News, EitherFailure, testing::PrintToStringParamName());

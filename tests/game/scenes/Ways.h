@@ -26,8 +26,11 @@ inline const std::string PayAndLeave =
     Taps({"ShopPurchasePopupUI/Ok", "BasicPopupUI/Ok", "TaskBarUI/Back"});
 inline const std::string EnterCoupon =
     Taps({"LobbyMenuUI/Coupon", "Serial"}) + R"({ "type": "WELCOME2KARTS" },)";
+inline const std::string ToChest =
+    Taps({"LobbyMenuUI/Chests", "Waiting", "ChestOpenConfirmPopupUI/Ok"});
 inline const std::string ToUpgrade = Taps({"LobbyMenuUI/Garage", "Chips", "Tuning", "AutoSelect"});
 inline const std::string ToModes = Taps({"LobbyMenuUI/Play"});
 inline const std::string ToLeague = ToModes + Taps({"SpeedMode"});
 inline const std::string ToRoom = ToLeague + Taps({"LeaguePlay"});
 inline const std::string ToTimeAttack = ToModes + Taps({"TimeAttackMode"});
+inline const std::string ToRun = ToTimeAttack + Taps({"TimeAttackModeMenuUI/Play"});

@@ -224,13 +224,18 @@ TEST_F(Tutorial, AFailedReportIsSentAgainDuringAPauseAndTheRunGoesOn)
     Follow(pupil, [] { return SceneObject::Find("Help_Start") != nullptr; });
     const int32_t lesson = Step();
     ServerWait::WebClient()->SetTutorialState(-1);    // which the server refuses
-    const char* const retry = R"([ { "shown": "Text", "textKey": "Msg_CommonError_Retry" },
-        { "key": "Escape" }, { "tap": "BasicPopupUI/Ok" }, { "gone": "BasicPopupUI" } ])";
-    AwaitNode("BasicPopupUI");
-    ASSERT_TRUE(Play(retry));
+    const auto answer = [&](const std::string& step)
+    {
+        AwaitNode("BasicPopupUI");
+        return Play(R"([ { "shown": "Text", "textKey": "Msg_CommonError_Retry" }, )" + step +
+                    R"(, { "gone": "BasicPopupUI" } ])");
+    };
+    ASSERT_TRUE(answer(R"({ "tap": "BasicPopupUI/Ok" })"));
     AwaitNode("BasicPopupUI");
     ServerWait::WebClient()->SetTutorialState(0);    // now the next try is one that it takes
-    ASSERT_TRUE(Play(retry));
+    ASSERT_TRUE(answer(R"({ "tap": "BasicPopupUI/Ok" })"));
+    ServerWait::WebClient()->SetTutorialState(-1);
+    ASSERT_TRUE(answer(R"({ "key": "Escape" })")) << "he may give up, too";
     EXPECT_EQ(m_World.Time().TimeScale(), 0);
     EXPECT_EQ(Step(), lesson);
     Follow(pupil, [] { return SceneObject::Find("Help_Left") != nullptr; });

@@ -1,0 +1,119 @@
+// What the web client asks by itself after an answer, with nobody to answer that.
+#include "game/player/YxDataManager.h"
+#include "game/settings/YxServerTime.h"
+#include "game/wire/schema/TimeAttack.h"
+#include "tests/game/scenes/SilentPort.h"
+#include "tests/game/scenes/SilentServer.h"
+#include "tests/server/Guest.h"
+#include "tests/server/SocketGame.h"
+
+using namespace engine;
+using namespace game;
+using namespace game::YxNetwork;
+
+namespace
+{
+struct FollowUp : Case
+{
+    std::string way;
+    const char* button;
+    int32_t gold = 0;                     // that the first request has cost
+    const char* message = CommonError;    // none: the game does without the answer
+};
+// A coupon's chest stays closed: the player gets it when he enters the coupon again.
+const FollowUp FollowUps[] = {{"BuyCar", OfferOfWedge, "ShopPurchasePopupUI/Ok", 1000},
+                              {"BuyDriver", OfferOfPanda, "ShopPurchasePopupUI/Ok", 800},
+                              {"Coupon", EnterCoupon, "CouponPopupUI/Ok", 0, Farewell},
+                              {"UpgradeChips", ToUpgrade, "Upgrade", 100},
+                              {"OpenChestWithCar", ToChest, "OpenButton", 50},
+                              {"RankersNames", ToTimeAttack, "Tracks/Card:Starlight Bowl"},
+                              {"LeagueHours", ToModes, "SpeedMode", 0, nullptr}};
+
+class AtEachFollowUp : public SilentServer,
+                       public testing::WithParamInterface<std::tuple<FollowUp, Failure>>
+{
+protected:
+    AtEachFollowUp() { m_GiftChest = 2; }
+    void SetUp() override
+    {
+        SilentServer::SetUp();
+        // The game believes that the league is closed, and is told better.
+        LeagueOpenTime hours;
+        hours.type = 1;
+        hours.is_open = true;
+        hours.open_time = "10:00:00";
+        hours.close_time = "11:00:00";
+        YxDataManager::Get().SetGameModeOpenTimeData({hours});
+        YxServerTime::Get().Refresh(ParseDateTime("2026-01-01 09:00:00"));
+
+        if (std::get<0>(GetParam()).name == std::string("RankersNames"))
+            for (const uint16_t starlightBowl : {105, 120})
+                LetAnotherDrive(starlightBowl);
+    }
+
+    void LetAnotherDrive(uint16_t track)
+    {
+        using namespace std::chrono_literals;
+        using enum ETimeAttackModeCommand;
+        namespace Trial = TRVNetwork::TimeAttackMode;
+        const ServerSettings& settings = Server().Settings();
+        server::SocketGame other(settings);
+        other.Arrive(server::Guest(settings, server::OverSocket(settings.web_port)).sessionId);
+        other.Send(
+            {ETimeAttackModeCommandStartReq,
+             server::ask::Table([&](auto& b) { return Trial::CreateRequestStart(b, track); })});
+        other.Send(ETimeAttackModeCommandPlayingNowReq);
+        for (int lap = 0; lap < 3; ++lap)
+        {
+            std::this_thread::sleep_for(20ms);
+            other.Send(ETimeAttackModeCommandUpdateLapCountReq);
+            other.Await(ETimeAttackModeCommandUpdateLapCountAck);
+        }
+        other.Send(
+            {ETimeAttackModeCommandFinishReq,
+             server::ask::Table([](auto& b) { return Trial::CreateRequestFinish(b, 0, 90'000); })});
+        other.Await(ETimeAttackModeCommandFinishAck);
+    }
+};
+}    // namespace
+
+TEST_P(AtEachFollowUp, AMessageComesAndNothingIsPaidTwice)
+{
+    const auto& [request, failure] = GetParam();
+    ASSERT_TRUE(Steps(request.way + R"({ "wait": 0 })"));
+    RunUntil([&] { return IsWebIdle() && PixelOf(request.button); });
+    const int32_t before = Gold();
+    Tap(*PixelOf(request.button));
+    ASSERT_EQ(Web().Transport().Pending(), 1u);
+
+    // The first request is on its way, and has its time. The next one goes elsewhere.
+    std::optional<SilentPort> silence(std::in_place);
+    const std::string own =
+        std::exchange(YxGlobals::login->m_front_web_server_ip, silence->Address());
+    Web().Transport().m_Seconds = 0.5f;
+    RunUntil([&] { return silence->IsAsked(); });
+    Fail(failure);
+    if (failure == Failure::Stopped)
+    {
+        silence.reset();    // the port is closed, too
+        AwaitMessage(Farewell);
+        RunUntil(IsWebIdle);
+        EXPECT_TRUE(Gold() == before || Gold() == before - request.gold) << Gold();
+        return ExpectEndOfGame();
+    }
+
+    if (request.message)
+        AwaitMessage(request.message);
+    RunUntil(IsWebIdle);
+    EXPECT_EQ(IsToldSomething(), request.message != nullptr);
+    EXPECT_FALSE(IsShown("Spinner"));
+    YxGlobals::login->m_front_web_server_ip = own;
+    Thaw();
+    EXPECT_EQ(SettledGold(), before - request.gold);
+    if (request.message == Farewell)
+        return ExpectEndOfGame();
+    EXPECT_TRUE(FindsTheLobby());
+    EXPECT_EQ(SettledGold(), before - request.gold);
+}
+INSTANTIATE_TEST_SUITE_P(SilentServer, AtEachFollowUp, EachFailing(FollowUps),
+                         NameOf<AtEachFollowUp::ParamType>);

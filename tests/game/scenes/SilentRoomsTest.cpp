@@ -1,0 +1,196 @@
+// What the game asks in a room and in the search for one, of a server that freezes or stops there:
+// with other players, and after the player has been away.
+#include "game/league/room/MatchRoomMenuUI.h"
+#include "game/ui/YxUIMgr.h"
+#include "tests/game/scenes/SilentServer.h"
+#include "tests/server/Guest.h"
+#include "tests/server/SocketGame.h"
+
+using namespace engine;
+using namespace game;
+using namespace game::YxNetwork;
+using enum EPacket;
+using enum ERoomCommand;
+
+// --- with other players ---
+
+namespace
+{
+struct OthersStep : Case
+{
+    const char* button;    // none: the back key
+    const char* message = Farewell;
+};
+const OthersStep InMatchRoom[] = {{"ChangeCar", "Cards/Card:Wedge", CommonError},
+                                  {"GetReady", "MatchRoomMenuUI/Ready"},
+                                  {"Leave", nullptr, CommonError}};
+
+class WithOthers : public SilentServer
+{
+protected:
+    WithOthers()
+    {
+        // Only six make a match, and only the host starts a race.
+        m_Settings.insert(m_Settings.end(),
+                          {"match_seconds=200", "room_list_seconds=2", "ready_seconds=200"});
+    }
+    void Arrive(size_t count)
+    {
+        const ServerSettings& settings = Server().Settings();
+        while (m_Others.size() < count)
+        {
+            m_Others.push_back(std::make_unique<server::SocketGame>(settings));
+            m_Others.back()->Arrive(
+                server::Guest(settings, server::OverSocket(settings.web_port)).sessionId);
+        }
+    }
+
+    void MeetInMatchRoom()
+    {
+        ASSERT_TRUE(Steps(OfferOfWedge + PayAndLeave + R"({ "wait": 0 })"));
+        YxGlobals::netLobby->RequestQuickJoin(eGameMode::SPEED);
+        RunUntil([] { return Room().LocalPlayer() != nullptr; });
+        YxUIMgr::Get()->ShowMenu<MatchRoomMenuUI>();
+        Arrive(1);
+        m_Others.front()->Send(server::ask::QuickJoin());
+        RunUntil([] { return IsShown("Card2/Nickname") && PixelOf("MatchRoomMenuUI/Ready"); });
+    }
+
+    std::vector<std::unique_ptr<server::SocketGame>> m_Others;
+};
+
+class AmongPeople : public WithOthers, public testing::WithParamInterface<Failure>
+{
+};
+class MatchRoom : public WithOthers,
+                  public testing::WithParamInterface<std::tuple<OthersStep, Failure>>
+{
+};
+}    // namespace
+
+TEST_P(AmongPeople, WhoIsMatchedButFindsNoRoomIsTold)
+{
+    Arrive(5);
+    for (const auto& other : m_Others)
+    {
+        other->Send(server::ask::Match(true));
+        other->Await(PKT_GAME_MATCHING_START_AK);
+    }
+    ASSERT_TRUE(Steps(ToLeague + R"({ "wait": 0 })"));
+    Tap(*PixelOf("LeaguePlay"));
+
+    server::SocketGame& host = *m_Others.front();
+    const Verified<server::ask::Ways::MatchingComplete::Request> match(
+        host.Await(PKT_GAME_MATCHING_COMPLETE_RQ).Table());
+    host.Send(server::ask::Create(match->MatchingAttribute()->MatchingNumber()));
+    host.Await(PKT_GAME_CREATE_GAME_AK);
+    FailWith(PKT_GAME_LOBBY_GAMEROOMLIST_NT, GetParam());
+    ExpectWayOut(GetParam(), CommonError);
+}
+TEST_P(AmongPeople, AQuickJoinIsSentOnceAndAMessageComes)
+{
+    Fail(GetParam());
+    const SentMessages sent;
+    YxGlobals::netLobby->RequestQuickJoin(eGameMode::SPEED);
+    EXPECT_EQ(sent.Count(), 1u);
+    ExpectWayOut(GetParam(), Farewell);
+}
+
+TEST_P(AmongPeople, TheHostsStartIsSentOnceAndAMessageComes)
+{
+    MeetInMatchRoom();
+    m_Others.front()->Send(server::ask::Ready());
+    ASSERT_TRUE(Steps(Taps({"MatchRoomMenuUI/Ready"}) + R"({ "shown": "Countdown" })"));
+    Fail(GetParam());
+    Hub().SetEnabled(GetParam() == Failure::Frozen);
+    const SentMessages sent;
+    m_World.RunSeconds(6);
+    EXPECT_EQ(sent.Count(), 1u);
+    Hub().SetEnabled(true);
+    ExpectWayOut(GetParam(), Farewell);
+}
+
+INSTANTIATE_TEST_SUITE_P(SilentServer, AmongPeople, EitherFailure,
+                         testing::PrintToStringParamName());
+
+TEST_P(MatchRoom, ADoubleTapAsksOnceAMessageComesAndThereIsAWayOut)
+{
+    const auto& [step, failure] = GetParam();
+    MeetInMatchRoom();
+    Fail(failure);
+    if (step.button)
+        EXPECT_EQ(RequestsOfDoubleTap(PixelOf(step.button).value(), failure), 1u);
+    else
+    {
+        const SentMessages sent;
+        PressBackKey();
+        PressBackKey();
+        EXPECT_EQ(sent.Count(), 1u);
+    }
+    ExpectWayOut(failure, step.message);
+}
+INSTANTIATE_TEST_SUITE_P(SilentServer, MatchRoom, EachFailing(InMatchRoom),
+                         NameOf<MatchRoom::ParamType>);
+
+// --- after an absence ---
+
+namespace
+{
+struct Absence : Case
+{
+    std::string way;
+    const char* button;    // that is there when the server fails; else it answers Play, and fails
+    Packet request;
+    Packet answer;
+    Packet nextRequest;    // that the game sends before the player goes away
+    const char* message = CommonError;
+};
+const Absence Absences[] = {
+    {"InQueue", ToRoom, "MatchmakingProgressPopupUI/Cancel"},
+    {"AskingForASeat", ToLeague, nullptr, PKT_GAME_MATCHING_START_RQ, PKT_GAME_MATCHING_COMPLETE_RQ,
+     PKT_GAME_CREATE_GAME_RQ},
+    {"Seated", ToLeague, nullptr, PKT_GAME_CREATE_GAME_RQ, PKT_GAME_CREATE_GAME_AK},
+    {"InRoom", ToRoom, "GameRoomMenuUI/Ready", {}, {}, {}, Farewell}};
+
+class ComingBack : public SilentServer,
+                   public testing::WithParamInterface<std::tuple<Absence, Failure>>
+{
+protected:
+    ComingBack()
+    {
+        if (std::get<0>(GetParam()).name == std::string("InQueue"))
+            m_Settings.push_back("match_seconds=200");
+    }
+};
+}    // namespace
+
+TEST_P(ComingBack, AMessageComesAndThereIsAWayOut)
+{
+    const auto& [absence, failure] = GetParam();
+    ASSERT_TRUE(Steps(absence.way + R"({ "wait": 0 })"));
+    if (absence.button)
+    {
+        RunUntil([&] { return PixelOf(absence.button).has_value(); });
+        Fail(failure);
+    }
+    else
+    {
+        const SentMessages sent;
+        Tap(*PixelOf("LeaguePlay"));
+        RunUntil([&] { return sent.Has(absence.request); });
+        FailWith(absence.answer, failure);
+        if (absence.nextRequest != Packet())
+            RunUntil([&] { return sent.Has(absence.nextRequest); });
+    }
+
+    m_World.TellApplicationPause(true);
+    m_World.TellApplicationPause(false, 60);
+    if (!absence.button && failure == Failure::Frozen)
+    {
+        RunUntil([] { return IsShown("", "Msg_Matchmaking_QueueAgain"); });
+        AwaitAndTap("BasicPopupUI/Ok");
+    }
+    ExpectWayOut(failure, absence.message);
+}
+INSTANTIATE_TEST_SUITE_P(SilentServer, ComingBack, EachFailing(Absences),
+                         NameOf<ComingBack::ParamType>);

@@ -1,0 +1,75 @@
+// Signing in at servers that freeze or stop on the way, and signing out.
+#include "tests/game/scenes/SilentServer.h"
+
+using namespace engine;
+using namespace game;
+
+namespace
+{
+bool IsAtGameServer()
+{
+    return YxGlobals::net_interface->IsConnected(YxNetworkInterface::CONNECTION_TYPE::Game_Server);
+}
+
+struct Moment : Case
+{
+    std::function<bool()> hasCome;    // after the tap at the title
+    bool isAtGameServer = false;      // whose loss ends the game
+};
+const Moment Moments[] = {
+    {"Account", [] { return true; }},
+    {"Tables", [] { return YxGlobals::login->m_LoadData->Transport().Pending() > 2; }},
+    {"GameServer", IsAtGameServer, true},
+    {"Relay", [] { return YxGlobals::is_logined; }, true}};
+
+class SigningIn : public SilentServer,
+                  public testing::WithParamInterface<std::tuple<Moment, Failure>>
+{
+};
+class SigningOut : public SilentServer, public testing::WithParamInterface<Failure>
+{
+};
+}    // namespace
+
+TEST_P(SigningIn, AMessageComesAndTheNextTrySucceeds)
+{
+    const auto& [moment, failure] = GetParam();
+    Application().Restart();
+    AwaitAndTap("TouchScreen");
+    RunUntil(moment.hasCome);
+    Fail(failure);
+    if (moment.isAtGameServer)
+        return ExpectWayOut(failure, Farewell);
+
+    EXPECT_NO_THROW(RunUntil(IsToldSomething)) << "open:" << WhatIsOpen();
+    EXPECT_FALSE(IsShown("Spinner"));
+    if (failure == Failure::Frozen)
+        Thaw();
+    else
+        ASSERT_TRUE(Server().Restart());
+    m_IsServerAwake = true;
+    EXPECT_TRUE(FindsTheLobby());
+}
+INSTANTIATE_TEST_SUITE_P(SilentServer, SigningIn, EachFailing(Moments),
+                         NameOf<SigningIn::ParamType>);
+
+TEST_P(SigningOut, ADoubleTapSignsOutOnceAndTheMessageStaysAtTheTitle)
+{
+    ASSERT_TRUE(
+        Steps(Taps({"TaskBarUI/Options"}) + R"({ "shown": "IngameOptionPopupUI/Logout" })"));
+    int logouts = 0;
+    Application().AppRestartListeners.Add([&] { ++logouts; });
+    const glm::vec2 button = *PixelOf("IngameOptionPopupUI/Logout");
+    Fail(GetParam());
+    Tap(button);
+    Tap(button);
+    RunUntil([&] { return logouts > 0; });
+    AwaitScene(SceneType::Title);
+    AwaitMessage(Farewell);
+    m_World.RunSeconds(12);
+    EXPECT_EQ(logouts, 1);
+    EXPECT_TRUE(IsShown("", Farewell));
+    ExpectEndOfGame();
+}
+INSTANTIATE_TEST_SUITE_P(SilentServer, SigningOut, EitherFailure,
+                         testing::PrintToStringParamName());
