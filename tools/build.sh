@@ -4,17 +4,15 @@ set -eu -o pipefail
 packages=$(<tools/packages.txt)
 
 # One build folder for each way to build; --address, --undefined and --thread look for mistakes
-# while the program runs.
+# while the program runs. The first two go together.
 folder=build
 options=()
-case "${1:-}" in
-    --address | --undefined | --thread)
-        folder=build-${1#--}
-        sanitizer=${1#--}
-        options=("-D${sanitizer^^}_SANITIZER=ON")
-        shift
-        ;;
-esac
+while [[ ${1:-} =~ ^--(address|undefined|thread)$ ]]; do
+    sanitizer=${BASH_REMATCH[1]}
+    folder+=-$sanitizer
+    options+=("-D${sanitizer^^}_SANITIZER=ON")
+    shift
+done
 
 # Tells how far a job is. Of its output, lines that begin as ninja's or apt-get's do become one line
 # with a share; what else it has to say is shown.

@@ -9,10 +9,6 @@
 
 #include <gtest/gtest.h>
 
-#ifdef __SANITIZE_ADDRESS__
-#include <sanitizer/lsan_interface.h>
-#endif
-
 class PictureTest : public testing::Test
 {
 protected:
@@ -21,9 +17,6 @@ protected:
 
     void SetUp() override
     {
-#ifdef __SANITIZE_ADDRESS__
-        __lsan_disable();    // the graphics driver never frees all that it takes
-#endif
         engine::LogCapture log;
         m_Window = engine::Window::Open({"", Width, Height, true, 0});
         if (!m_Window)

@@ -8,10 +8,6 @@
 #include "engine/widget/text/Label.h"
 #include "tests/engine/widget/InterfaceTest.h"
 
-#ifdef __SANITIZE_ADDRESS__
-#include <sanitizer/lsan_interface.h>
-#endif
-
 using namespace engine;
 
 class DrawingTest : public InterfaceTest
@@ -111,9 +107,6 @@ class PixelTest : public InterfaceTest
 protected:
     void SetUp() override
     {
-#ifdef __SANITIZE_ADDRESS__
-        __lsan_disable();    // the graphics driver never frees all that it takes
-#endif
         m_Window = Window::Open({"", 640, 360, true});
         if (!m_Window)
             GTEST_SKIP() << m_Log.Text();
