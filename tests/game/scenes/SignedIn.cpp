@@ -116,10 +116,11 @@ testing::AssertionResult SignedIn::FindsTheLobby()
 
         std::optional<glm::vec2> way;
         for (const char* const widget :
-             {"System/Ok", "TouchScreen", "OpenButton", "ChestOpenAnimationPopupUI/Exit",
-              "CouponAnimationPopupUI/Exit", "OfferedChip/Ok", "MatchmakingProgressPopupUI/Cancel",
-              "GameResultPopupUI/Next", "LeaguePromotionPopupUI/Confirm",
-              "GameResultRewardPopupUI/Lobby", "GameResultPopupUI_TimeAttack/Lobby"})
+             {"System/Cancel", "System/Ok", "TouchScreen", "OpenButton",
+              "ChestOpenAnimationPopupUI/Exit", "CouponAnimationPopupUI/Exit", "OfferedChip/Ok",
+              "MatchmakingProgressPopupUI/Cancel", "GameResultPopupUI/Next",
+              "LeaguePromotionPopupUI/Confirm", "GameResultRewardPopupUI/Lobby",
+              "GameResultPopupUI_TimeAttack/Lobby"})
             way = way ? way : PixelOf(widget);
         way = way ? way : PixelOf("GameRoomMenuUI/Ready", "Text_Ready");
         if (way)

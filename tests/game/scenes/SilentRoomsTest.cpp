@@ -150,7 +150,8 @@ const Absence Absences[] = {
     {"AskingForASeat", ToLeague, nullptr, PKT_GAME_MATCHING_START_RQ, PKT_GAME_MATCHING_COMPLETE_RQ,
      PKT_GAME_CREATE_GAME_RQ},
     {"Seated", ToLeague, nullptr, PKT_GAME_CREATE_GAME_RQ, PKT_GAME_CREATE_GAME_AK},
-    {"InRoom", ToRoom, "GameRoomMenuUI/Ready", {}, {}, {}, Farewell}};
+    {"InRoom", ToRoom, "GameRoomMenuUI/Ready", {}, {}, {}, Farewell},
+    {"InRace", ToRace, "Pad/Option", {}, {}, {}, Farewell}};
 
 class ComingBack : public SilentServer,
                    public testing::WithParamInterface<std::tuple<Absence, Failure>>

@@ -70,17 +70,28 @@ TEST_P(AtEachRequest, ADoubleTapAtAFrozenServerAsksOnceBringsAMessageAndPaysOnce
     AwaitMessage(GetParam().message);
     RunUntil(IsWebIdle);
 
-    // It wakes up and does what it was asked, while the player tries again.
+    if (IsShown("GameRoomMenuUI"))    // which is left for a race, or when the server is given up
+    {
+        ShortenPatience();
+        AwaitMessage(Farewell);
+        return ExpectEndOfGame();
+    }
+    if (!GetParam().gold)
+    {
+        EXPECT_TRUE(FindsTheLobby()) << "while the server is frozen";
+    }
+
+    // It wakes up and does what it was asked, while the player pays again.
     Thaw();
     if (GetParam().message == Farewell)
     {
         EXPECT_EQ(m_GoldBefore - SettledGold(), GetParam().gold);
         return ExpectEndOfGame();
     }
-    if (IsToldSomething())    // a coupon's failure is told beside it
-        AwaitAndTap("System/Ok");
     if (GetParam().gold)
     {
+        if (IsToldSomething())    // a coupon's failure is told beside it
+            AwaitAndTap("System/Ok");
         if (GetParam().way == ToUpgrade)
             AwaitAndTap("AutoSelect");
         RunUntil([&] { return PixelOf(GetParam().button).has_value(); });
@@ -145,12 +156,13 @@ TEST_P(News, ThatDontComeShowTheirAddressAndCanBeClosed)
 {
     using namespace std::chrono_literals;
     Fail(GetParam());
-    Tap(*PixelOf("LobbyMenuUI/Notice"));
+    RequestsOfDoubleTap(*PixelOf("LobbyMenuUI/Notice"), GetParam());
     WidgetQuery address;
     address.path = "WebView/Text";
     address.text = YxGlobals::noticePopupUrl;
     m_FramePause = 10ms;
     RunUntil([&] { return address.WhyNotShown().empty(); });
+    EXPECT_EQ(WhatIsOpen().find("WebView"), WhatIsOpen().rfind("WebView")) << "one page is enough";
     if (GetParam() == Failure::Stopped)
     {
         AwaitMessage(Farewell);

@@ -19,7 +19,6 @@ struct Step : Case
     const char* message = Farewell;
 };
 
-const std::string ToRace = ToRoom + Taps({"GameRoomMenuUI/Ready"});
 const Step AllSteps[] = {
     {"MakeRoom", ToLeague, "LeaguePlay", PKT_GAME_MATCHING_START_RQ, PKT_GAME_MATCHING_COMPLETE_RQ,
      CommonError},

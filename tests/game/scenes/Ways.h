@@ -32,5 +32,6 @@ inline const std::string ToUpgrade = Taps({"LobbyMenuUI/Garage", "Chips", "Tunin
 inline const std::string ToModes = Taps({"LobbyMenuUI/Play"});
 inline const std::string ToLeague = ToModes + Taps({"SpeedMode"});
 inline const std::string ToRoom = ToLeague + Taps({"LeaguePlay"});
+inline const std::string ToRace = ToRoom + Taps({"GameRoomMenuUI/Ready"});
 inline const std::string ToTimeAttack = ToModes + Taps({"TimeAttackMode"});
 inline const std::string ToRun = ToTimeAttack + Taps({"TimeAttackModeMenuUI/Play"});
