@@ -5,8 +5,8 @@
 
 namespace game
 {
-DESCRIBE(CouponAnimationPopupUI, upperGridSingle, upperGridMulti, rewardRootUpper, rewardGridUpper,
-         rewardRootBottom, rewardGridBottom)
+DESCRIBE(CouponAnimationPopupUI, upperGridSingle, upperGridMulti, m_ScaleMulti, rewardRootUpper,
+         rewardGridUpper, rewardRootBottom, rewardGridBottom)
 REQUIRED(CouponAnimationPopupUI, rewardRootUpper, rewardGridUpper, rewardRootBottom,
          rewardGridBottom)
 
@@ -20,9 +20,12 @@ void CouponAnimationPopupUI::Initialize(const BasePopupInfo* settings)
 
 void CouponAnimationPopupUI::SetGrid(int count)
 {
+    const bool hasTwoLines = count > rewardGridUpper->m_MostPerLine;
     glm::vec3 position = rewardRootUpper->LocalPosition();
-    position.y = count > rewardGridUpper->m_MostPerLine ? upperGridMulti : upperGridSingle;
+    position.y = hasTwoLines ? upperGridMulti : upperGridSingle;
     rewardRootUpper->SetLocalPosition(position);
+    for (const auto& line : {rewardRootUpper, rewardRootBottom})
+        line->SetLocalScale(glm::vec3(hasTwoLines ? m_ScaleMulti : 1));
 }
 
 engine::SceneObject& CouponAnimationPopupUI::GetGridRoot(int index) const

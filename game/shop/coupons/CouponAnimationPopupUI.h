@@ -33,6 +33,7 @@ private:
 
     float upperGridSingle = -10;    // the height of the upper line when it is alone,
     float upperGridMulti = 84;      // and above the other
+    float m_ScaleMulti = 1;         // of both lines, so that the chest stays in sight above them
     engine::Handle<engine::SceneObject> rewardRootUpper;
     engine::Handle<engine::Grid> rewardGridUpper;    // tells how many fit into that line
     engine::Handle<engine::SceneObject> rewardRootBottom;
