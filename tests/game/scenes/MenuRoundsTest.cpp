@@ -1,11 +1,23 @@
+#include "engine/animation/Clip.h"
+#include "engine/audio/Sound.h"
+#include "engine/content/Content.h"
+#include "engine/object/Template.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Mesh.h"
+#include "engine/render/Texture.h"
 #include "engine/tween/Timeline.h"
 #include "game/core/YxEventManager.h"
+#include "game/garage/chips/CostConfirmPopupUI.h"
+#include "game/league/ranking/LeagueRankingPopupUI.h"
+#include "game/league/room/MatchRoomMenuUI.h"
+#include "game/league/timeattack/PopupRankPromotion.h"
 #include "game/net/hub/YxNetworkInterface.h"
 #include "game/player/YxInventory.h"
 #include "game/player/YxShareData.h"
 #include "game/player/YxUserInfo.h"
+#include "game/screens/popups/YxWhiteListPopupUI.h"
 #include "game/ui/YxUIMgr.h"
+#include "game/ui/popups/BasicToastPopupUI.h"
 #include "tests/game/scenes/SignedIn.h"
 #include "tests/game/scenes/Ways.h"
 
@@ -26,14 +38,96 @@ class MenuRounds : public SignedIn
 {
 protected:
     static constexpr int Rounds = 20;
+    static constexpr int Races = 3;    // speed, items, against the clock: one a round
 
-    MenuRounds() { m_SpareChips = 3 * (Rounds + 3); }    // each round makes one of three
-
-    // Through the menus and a race, whose popups lead back.
-    testing::AssertionResult GoRound()
+    MenuRounds()
     {
-        const testing::AssertionResult isPlayed = PlayFile("scripts/journeys/all_menus.json");
-        return isPlayed ? FindsTheLobby() : isPlayed;
+        m_Coupons = Races + Rounds;
+        m_SpareChips = 4 * m_Coupons;    // a round fits one, and makes one of three
+    }
+
+    void SetUp() override
+    {
+        SignedIn::SetUp();
+        m_World.AddPart(Phase::Draw,
+                        [this]
+                        {
+                            NoteRenderTextures();
+                            NoteScreens();
+                            KeepAssets();
+                        });
+        // A second car, and a chip in the first.
+        ASSERT_TRUE(Steps(Taps({"LobbyMenuUI/Shop", "Goods:Comet", "BuyForGold"}) + PayAndLeave +
+                          Taps({"LobbyMenuUI/Garage", "Chips", "SpareChip", "Fit"}) +
+                          R"({ "tap": "TaskBarUI/Back" })"));
+    }
+
+    // --- a round ---
+
+    void GoRound()
+    {
+        ASSERT_TRUE(PlayFile("scripts/journeys/all_menus.json"));
+        ASSERT_TRUE(FindsTheLobby());
+        ASSERT_NO_FATAL_FAILURE(UseCoupon(++m_Round));
+        ASSERT_NO_FATAL_FAILURE(OpenWhatHasNoButton());
+        if (m_Round % Races == 0)
+            RaceAgainstTheClock();
+        else if (m_Round % Races == 1)
+            RaceInLeague(eGameMode::SPEED, "SpeedMode");
+        else
+            RaceInLeague(eGameMode::ITEMTEAM, "ItemMode");
+    }
+
+    void UseCoupon(int number)
+    {
+        ASSERT_TRUE(Steps(R"({ "tap": "LobbyMenuUI/Coupon" }, { "tap": "Serial" },
+                             { "type": "COUPON)" +
+                          std::to_string(number) + R"(" }, { "tap": "CouponPopupUI/Ok" },
+                             { "tap": "CouponAnimationPopupUI/Exit" })"));
+    }
+
+    void OpenWhatHasNoButton()
+    {
+        Open<BasicToastPopupUI>(BasicToastPopupUI::ToastPopupInfo());
+        Open<CostConfirmPopupUI>(CostConfirmPopupUI::CostConfirmInfo());
+        Open<LeagueRankingPopupUI>(LeagueRankingPopupUI::PopupInfo());
+        Open<PopupRankPromotion>(PopupRankPromotion::PopupInfo());
+        Open<YxWhiteListPopupUI>(YxWhiteListPopupUI::WhiteListPopupInfo(), YxUILayer::System);
+        ASSERT_TRUE(YxUIMgr::Get()->ShowMenu<MatchRoomMenuUI>());
+        ASSERT_TRUE(FindsTheLobby());
+    }
+    template <class Popup, class Info> void Open(Info info, YxUILayer layer = YxUILayer::Default)
+    {
+        ASSERT_TRUE(YxUIMgr::Get()->ShowPopup<Popup>(info, false, layer));
+        ASSERT_TRUE(FindsTheLobby());
+    }
+
+    void RaceAgainstTheClock()
+    {
+        ASSERT_TRUE(Steps(R"({ "tap": "LobbyMenuUI/Play" }, { "tap": "TimeAttackMode" },
+                             { "tap": "Tracks/Card", "nth": 2 },
+                             { "tap": "TimeAttackModeMenuUI/Play" },
+                             { "gone": "TimeAttackModeMenuUI" })"));
+        ASSERT_TRUE(FindsTheLobby());
+    }
+
+    void RaceInLeague(eGameMode mode, const char* button)
+    {
+        ASSERT_TRUE(Steps(Taps({"LobbyMenuUI/Play", button, "LeaguePlay"}) +
+                          R"({ "tap": "GameRoomMenuUI/Change" },
+                             { "tap": "GameRoomInventoryPopupUI/Close" },
+                             { "tap": "GameRoomMenuUI/Ready" }, { "gone": "GameRoomMenuUI" })"));
+        // Whatever the race's rating will be, it is one of another class.
+        YxUserInfo::Get().League().GetUserLeagueInfo(mode).rating = 3000;
+        ASSERT_TRUE(FindsTheLobby());
+        ASSERT_TRUE(Steps(R"({ "tap": "LobbyMenuUI/Chests" },
+                             { "tap": "UserChestMenuUI/Waiting", "nth": 1 },
+                             { "tap": "ChestOpenConfirmPopupUI/Cancel" },
+                             { "gone": "ChestOpenConfirmPopupUI" },
+                             { "tap": "UserChestMenuUI/Waiting", "nth": 1 },
+                             { "tap": "ChestOpenConfirmPopupUI/Ok" }, { "tap": "OpenButton" },
+                             { "tap": "ChestOpenAnimationPopupUI/Exit" },
+                             { "tap": "TaskBarUI/Back" })"));
     }
 
     // As long as he hasn't got all that lies in front. The script looks at the second of each.
@@ -53,6 +147,40 @@ protected:
         }
     }
 
+    // --- what it leaves ---
+
+    // So nothing is read twice. That would take most of the time, and hide what little stays.
+    void KeepAssets()
+    {
+        if (std::exchange(m_ReadCount, Content::ReadCount()) != Content::ReadCount())
+            for (const AssetKind* const kind : AssetKinds())
+                for (const std::shared_ptr<Asset>& asset : Content::AllLoaded(*kind))
+                    m_Assets.insert(asset);
+    }
+    static std::array<const AssetKind*, 6> AssetKinds()
+    {
+        return {&Mesh::Kind(),     &Texture::Kind(), &Material::Kind(),
+                &Template::Kind(), &ClipSet::Kind(), &Sound::Kind()};
+    }
+
+    void NoteScreens()
+    {
+        constexpr int FramesApart = 10;    // none is shorter
+        if (++m_Frame % FramesApart == 0)
+            for (const ManagedUI* const screen : m_World.FindComponents<ManagedUI>())
+                m_Screens.insert(&screen->Class());
+    }
+    void ExpectAllScreens() const
+    {
+        for (const std::string& layout : Content::List(Template::Kind(), "UI_Prefabs"))
+        {
+            const ClassInfo* const kind =
+                ClassInfo::Find(std::filesystem::path(layout).filename().string());
+            const bool isScreen = kind && kind->IsKindOf(ManagedUI::StaticClass());
+            EXPECT_TRUE(!isScreen || m_Screens.contains(kind)) << layout;
+        }
+    }
+
     void NoteRenderTextures()
     {
         std::erase_if(m_RenderTextures, [](const auto& texture) { return texture.expired(); });
@@ -63,7 +191,7 @@ protected:
 
     std::map<std::string, size_t> TakeStock()
     {
-        m_World.RunSeconds(3);
+        m_World.RunSeconds(6);    // the showroom, too, stands still by then
         std::map<std::string, size_t> stock;
         for (const Scene* const scene : m_World.Scenes())
             for (SceneObject* const root : scene->Roots())
@@ -76,22 +204,34 @@ protected:
         stock["routines"] = m_World.Routines().Count();
         stock["tweens"] = Timeline::Find([](const Timeline&) { return true; }).size();
         stock["render textures"] = m_RenderTextures.size();
+        m_Assets.clear();
+        Content::ReleaseUnused();
+        for (const AssetKind* const kind : AssetKinds())
+            stock[kind->name] = Content::AllLoaded(*kind).size();
 
         stock["listeners of the event bus"] = YxEventManager::Init().CountListeners();
         const game::Web& web = Web();
+        const YxNetworkInterface& connection = *YxGlobals::net_interface;
         stock["listeners of the web"] = CountOf(
             web.OnGarageReloadedListeners, web.OnEquipItemSuccess, web.OnEquipItemFailed,
             web.OnEnchantSuccess, web.OnEnchantFailed, web.OnPurchaseListeners,
             web.OnResponseRequestChestOpenListeners, web.OnResponseGetLeagueOpenListeners,
             web.OnResponseUpdateLeagueOpenShareDataListeners, web.OnResponseAIPlayerListListeners,
             web.OnResponseLeagueRankingListListeners, web.OnResponseLeagueInfoListeners,
+            web.OnCompleteReceiveBotRating, web.OnCompleteReceiveLeagueModeGameRewards,
             web.OnUTimeAttackRankingInit, web.OnTimeAttackRankingFailed);
         const YxNetworkLobby& lobby = *YxGlobals::netLobby;
         stock["listeners of the game server"] = CountOf(
             lobby.OnResponseStartMatchmakingListeners, lobby.OnResponseCancelMatchmakingListeners,
             lobby.OnReceiveMatchmakingCompleteListeners, lobby.OnReceiveMatchmakingErrorListeners,
             lobby.OnLeaveRoomCompleteListeners, lobby.OnResponseCreateTimeAttackModeListeners,
-            lobby.OnResponseTimeAttackModeStartListeners, lobby.OnTimeAttackRankingInitListeners);
+            lobby.OnResponseTimeAttackModeStartListeners, lobby.OnTimeAttackRankingInitListeners,
+            lobby.OnResponseLeaveTimeAttackModeListeners, lobby.OnGameRoomListNTListeners,
+            lobby.OnResponseCreateOrJoinGameRoomListeners, lobby.OnNotifyJoinGameRoomListeners,
+            lobby.OnNotifyLeaveGameRoomListeners, lobby.OnNotifyUserReadyListeners,
+            lobby.OnNotifyRoomHostChangeListeners, lobby.OnNotifyEquipItemInRoomListeners,
+            connection.OnNetworkDisconnectListeners, connection.delegate_disconnect,
+            connection.OnRelayedStateListeners);
         const YxAccountInfo& account = YxUserInfo::Get().Account();
         stock["listeners of the player"] =
             CountOf(account.OnSetGold, account.OnSetDiamond, account.OnSetLevel, account.OnSetExp,
@@ -99,39 +239,46 @@ protected:
         const auto& scenes = UINeighbours::scenes;
         stock["listeners of the program"] =
             CountOf(scenes.PreloadListeners, scenes.LoadedListeners, scenes.PreUnloadListeners,
-                    scenes.ChangeSceneCompleteListeners, YxUIMgr::Get()->MenuChangeListeners,
-                    YxUIMgr::Get()->BgmChangeListeners, YxLocalization::Get().OnLanguageChange,
-                    Application().AppPauseListeners, Application().AppResumeListeners,
-                    Application().AppRestartListeners);
+                    scenes.ChangeSceneCompleteListeners, YxSceneMgr::TrackMissingListeners,
+                    YxUIMgr::Get()->MenuChangeListeners, YxUIMgr::Get()->BgmChangeListeners,
+                    YxLocalization::Get().OnLanguageChange, Application().AppPauseListeners,
+                    Application().AppResumeListeners, Application().AppRestartListeners);
         return stock;
     }
 
+    int m_Round = 0;
+    int m_Frame = 0;
+    std::set<const ClassInfo*> m_Screens;
+    std::set<std::shared_ptr<Asset>> m_Assets;
+    int64_t m_ReadCount = 0;
     std::set<std::weak_ptr<RenderTexture>, std::owner_less<>> m_RenderTextures;
 };
 }    // namespace
 
 TEST_F(MenuRounds, TwentyLeaveNothingBehind)
 {
-    m_World.AddPart(Phase::Draw, [this] { NoteRenderTextures(); });
-    std::map<std::string, size_t> before;
-    for (int round = 0; round < 3; ++round)    // what is loaded once stays
-    {
-        ASSERT_TRUE(GoRound());
-        ASSERT_FALSE(m_RenderTextures.empty());
-        before = TakeStock();
-    }
+    for (int round = 0; round < Races; ++round)    // what is loaded once stays
+        ASSERT_NO_FATAL_FAILURE(GoRound());
+    ASSERT_FALSE(m_RenderTextures.empty());
+    const std::map<std::string, size_t> before = TakeStock();
+    m_Screens.clear();
 
-    std::vector<ptrdiff_t> growth(Rounds);
-    for (ptrdiff_t& bytes : growth)
+    std::vector<size_t> used;
+    for (int round = 0; round < Rounds; ++round)
     {
-        const size_t used = mallinfo2().uordblks;
         BuySomething();
-        ASSERT_TRUE(GoRound());
-        bytes = ptrdiff_t(mallinfo2().uordblks - used);
+        ASSERT_NO_FATAL_FAILURE(GoRound());
+        used.push_back(mallinfo2().uordblks);
     }
+    ExpectAllScreens();
     for (const auto& [what, count] : TakeStock())
         EXPECT_LE(count, before.contains(what) ? before.at(what) : 0) << what;
-    // For what nobody counts. A single round may load something, such as another tune.
+
+    // For what nobody counts, from one race to the next of its kind. A single round may load
+    // something, such as another tune.
+    std::vector<ptrdiff_t> growth;
+    for (size_t round = Races; round < used.size(); ++round)
+        growth.push_back(ptrdiff_t(used[round] - used[round - Races]));
     std::ranges::sort(growth);
-    EXPECT_LT(growth[growth.size() / 2], 8000);
+    EXPECT_LT(growth[growth.size() / 2], 15000);
 }

@@ -7,6 +7,7 @@
 #include "game/player/YxUserInfo.h"
 #include "game/protocol/Packed.h"
 #include "game/race/YxGameMaster.h"
+#include "game/results/rewards/GameResultRewardPopupUI.h"
 #include "game/track/YxTrackSystem.h"
 #include "game/ui/YxUIMgr.h"
 
@@ -73,6 +74,10 @@ void SignedIn::RestartServerWithGifts()
               Format("car_set\tcharacter\tgold\tchip_count\tchest\trating\tchip\n"
                      "1\t1\t{0}\t{1}\t{2}\t1000\t101\n",
                      Fortune, m_SpareChips, m_GiftChest));
+    std::string coupons = "index\tserial\tchest\n1\tWELCOME2KARTS\t4\n";
+    for (int number = 1; number <= m_Coupons; ++number)
+        coupons += Format("{0}\tCOUPON{1}\t4\n", number + 1, number);
+    WriteFile(tables / "Server" / "coupon.txt", coupons);
     // A race brings a chest without karts and drivers: nobody owns one by chance.
     WriteFile(tables / "Server" / "race_chest.txt", "index\tweight\n1\t1\n");
     // Known sums: a chest grows cheaper with the time, and holds some gold or other.
@@ -92,7 +97,9 @@ std::chrono::milliseconds SignedIn::PauseForServer()
         (screens && screens->GetOpenedUI<MatchmakingProgressPopupUI>()))
         return 16ms;
     const YxRoomData* const room = YxGlobals::PlayerM->GameRoomData();
-    if (room && room->ServerRoomNumber() != 0)
+    // The rewards have come already.
+    const bool isOver = screens && dynamic_cast<GameResultRewardPopupUI*>(screens->CurrentPopup());
+    if (room && room->ServerRoomNumber() != 0 && !isOver)
         return 3ms;
     return screens && screens->LoadingUI() && screens->LoadingUI()->IsRunning() ? 16ms : 0ms;
 }

@@ -33,6 +33,7 @@ protected:
 
     int m_SpareChips = 3;
     int m_GiftChest = 1;            // with 50 gold for 60; the second has 100 for 150, and a car
+    int m_Coupons = 0;              // beside the game's own: COUPON1 and so on
     bool m_IsServerAwake = true;    // nobody waits for one that isn't
 
 private:
