@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <ctime>
+#include <utility>
 #include <vector>
 
 inline double MillisecondsOf(clockid_t clock)
@@ -12,6 +13,16 @@ inline double MillisecondsOf(clockid_t clock)
     timespec time;
     clock_gettime(clock, &time);
     return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
+}
+
+// The processor's time for some work: on this thread, and on all.
+template <class Work> std::pair<double, double> CpuMillisecondsOf(Work&& work)
+{
+    const double threadBefore = MillisecondsOf(CLOCK_THREAD_CPUTIME_ID);
+    const double allBefore = MillisecondsOf(CLOCK_PROCESS_CPUTIME_ID);
+    work();
+    return {MillisecondsOf(CLOCK_THREAD_CPUTIME_ID) - threadBefore,
+            MillisecondsOf(CLOCK_PROCESS_CPUTIME_ID) - allBefore};
 }
 
 inline double MedianOf(std::vector<double> values)

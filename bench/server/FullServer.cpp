@@ -5,6 +5,7 @@
 #include "game/protocol/LocalServer.h"
 #include "server/rules/Accounts.h"
 #include "server/rules/Secrets.h"
+#include "tests/OwnFolder.h"
 #include "tests/server/SocketGame.h"
 
 #include <benchmark/benchmark.h>
@@ -91,12 +92,11 @@ void Drive(std::deque<SocketGame>& games, Figures& figures)
 
 Figures Run()
 {
-    const auto folder =
-        std::filesystem::temp_directory_path() / ("karts-server-" + std::to_string(getpid()));
+    const OwnFolder folder;
     engine::Content::SetFolder("content");
-    engine::SetPersistentFolder(folder);
-    const std::vector<std::string> sessions = NewSessions(folder);
-    auto program = game::LocalServer::Start(game::ServerSettings::Read().value(), folder);
+    engine::SetPersistentFolder(folder.Path());
+    const std::vector<std::string> sessions = NewSessions(folder.Path());
+    auto program = game::LocalServer::Start(game::ServerSettings::Read().value(), folder.Path());
     if (!program)
         std::exit(1);
 
@@ -121,8 +121,6 @@ Figures Run()
     }
     figures.megabytes = MegabytesOf(program->ProcessId(), "VmHWM");
     figures.roomsLeft = RoomsLeft(*program);
-    program = nullptr;
-    engine::DeleteFile(folder);
     return figures;
 }
 

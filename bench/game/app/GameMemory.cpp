@@ -2,31 +2,27 @@
 // without a graphics card. The software renderer's copies of pictures and meshes count, too.
 #include "bench/Timing.h"
 #include "engine/content/Content.h"
-#include "engine/storage/Files.h"
 #include "game/protocol/LocalServer.h"
+#include "tests/OwnFolder.h"
 #include "tests/game/app/online/Game.h"
-
-#include <unistd.h>
 
 namespace
 {
 // None if the game didn't get there.
 std::optional<double> PeakOfJourney()
 {
-    const std::filesystem::path folder =
-        std::filesystem::temp_directory_path() / ("karts-memory-" + std::to_string(getpid()));
+    const OwnFolder folder;
     engine::Content::SetFolder("content");
     game::ServerSettings settings = game::ServerSettings::Read().value();
     settings.has_tutorial = false;
     std::optional<double> megabytes;
-    if (const auto server = game::LocalServer::Start(settings, folder / "Server"))
+    if (const auto server = game::LocalServer::Start(settings, folder.Path() / "Server"))
     {
-        Game game(server->Settings(), "127.0.0.1", folder / "Player",
+        Game game(server->Settings(), "127.0.0.1", folder.Path() / "Player",
                   {"--script", "scripts/journeys/title_to_shop.json", "--window", "off"});
         if (game.AwaitEnd(std::chrono::minutes(15)) == 0)
             megabytes = game.PeakMegabytes();
     }
-    engine::DeleteFile(folder);
     return megabytes;
 }
 

@@ -2,12 +2,11 @@
 #include "bench/Process.h"
 #include "bench/Timing.h"
 #include "engine/content/Content.h"
-#include "engine/storage/Files.h"
 #include "game/protocol/LocalServer.h"
+#include "tests/OwnFolder.h"
 #include "tests/game/app/online/Game.h"
 
 #include <thread>
-#include <unistd.h>
 
 namespace
 {
@@ -15,13 +14,13 @@ namespace
 std::optional<double> IdleCores()
 {
     constexpr std::chrono::seconds Watched(20);
-    const std::filesystem::path folder =
-        std::filesystem::temp_directory_path() / ("karts-idle-" + std::to_string(getpid()));
+    const OwnFolder folder;
     engine::Content::SetFolder("content");
     std::optional<double> cores;
-    if (const auto server = game::LocalServer::Start(game::ServerSettings::Read().value(), folder))
+    if (const auto server =
+            game::LocalServer::Start(game::ServerSettings::Read().value(), folder.Path()))
     {
-        Game game(server->Settings(), "127.0.0.1", folder / "Player", {"--online", "SPEED"});
+        Game game(server->Settings(), "127.0.0.1", folder.Path() / "Player", {"--online", "SPEED"});
         if (game.Await("waiting"))
         {
             const double before = CpuSecondsOf(server->ProcessId());
@@ -29,7 +28,6 @@ std::optional<double> IdleCores()
             cores = (CpuSecondsOf(server->ProcessId()) - before) / double(Watched.count());
         }
     }
-    engine::DeleteFile(folder);
     return cores;
 }
 

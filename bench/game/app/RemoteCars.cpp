@@ -2,8 +2,8 @@
 // games race on J_02 for 45 s, over plain loopback and over a bad line. A state crosses that line
 // twice, to the relay and from it.
 #include "engine/content/Content.h"
-#include "engine/storage/Files.h"
 #include "game/protocol/LocalServer.h"
+#include "tests/OwnFolder.h"
 #include "tests/game/app/online/BadLine.h"
 #include "tests/game/app/online/Places.h"
 
@@ -64,12 +64,7 @@ void ShowRemoteError(benchmark::State& state, bool isLineBad)
 {
     static std::map<bool, RemoteErrors> s_Races;    // one serves all repetitions
     if (!s_Races.contains(isLineBad))
-    {
-        const std::filesystem::path folder =
-            std::filesystem::temp_directory_path() / ("karts-remote-" + std::to_string(getpid()));
-        s_Races[isLineBad] = Race(folder, isLineBad);
-        engine::DeleteFile(folder);
-    }
+        s_Races[isLineBad] = Race(OwnFolder().Path(), isLineBad);
     const auto& [metres, jumps] = s_Races[isLineBad];
     if (metres.empty())
         return state.SkipWithError("the games didn't race");

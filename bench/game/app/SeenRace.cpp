@@ -1,5 +1,6 @@
 // The race as the player sees it, 1280x720, off screen: how soon the start film begins, and what
 // frames cost over a lap or a whole race.
+#include "bench/Timing.h"
 #include "bench/game/track/ShippedTracks.h"
 #include "engine/app/Window.h"
 #include "engine/base/MainThread.h"
@@ -23,11 +24,7 @@
 #include "game/vehicle/YxVehicleBase.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 
-#include <benchmark/benchmark.h>
-
-#include <chrono>
 #include <climits>
-#include <ctime>
 #include <malloc.h>
 
 namespace
@@ -36,32 +33,14 @@ using namespace engine;
 
 constexpr double Frame = 1.0 / 60;
 
-double SecondsOf(clockid_t clock)
-{
-    timespec time;
-    clock_gettime(clock, &time);
-    return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
-}
-
-// Gives the processor's seconds of one frame: on the main thread, and on all.
 std::pair<double, double> TimeFrame(World& world, double seconds)
 {
-    const double mainBefore = SecondsOf(CLOCK_THREAD_CPUTIME_ID);
-    const double allBefore = SecondsOf(CLOCK_PROCESS_CPUTIME_ID);
-    world.RunFrame(seconds);
-    return {SecondsOf(CLOCK_THREAD_CPUTIME_ID) - mainBefore,
-            SecondsOf(CLOCK_PROCESS_CPUTIME_ID) - allBefore};
-}
-
-double Median(std::vector<double> values)
-{
-    std::ranges::sort(values);
-    return values[values.size() / 2];
+    return CpuMillisecondsOf([&] { world.RunFrame(seconds); });
 }
 
 // The same picture of the standing race, with the glow of the strongest boost and without, by
 // turns.
-double SecondsOfBloom(World& world)
+double MillisecondsOfBloom(World& world)
 {
     constexpr int Rounds = 9, FramesEach = 10;
     BloomSettings& bloom = Camera::Main()->Get<Bloom>()->settings;
@@ -69,10 +48,10 @@ double SecondsOfBloom(World& world)
     {
         bloom = {true, 2.5f, threshold};
         TimeFrame(world, 0);    // the pixels of the frame before are still being drawn
-        double seconds = 0;
+        double sum = 0;
         for (int frame = 0; frame < FramesEach; ++frame)
-            seconds += TimeFrame(world, 0).second;
-        return seconds / FramesEach;
+            sum += TimeFrame(world, 0).second;
+        return sum / FramesEach;
     };
     std::vector<double> added;
     for (int round = 0; round < Rounds; ++round)
@@ -80,7 +59,7 @@ double SecondsOfBloom(World& world)
         const double without = timeWith(1);
         added.push_back(timeWith(0.3f) - without);
     }
-    return Median(added);
+    return MedianOf(added);
 }
 
 // Counts the draws of the interface and of the minimap.
@@ -104,12 +83,13 @@ enum class Until
     Finish
 };
 
+// All times in milliseconds.
 struct SeenRace
 {
-    double secondsToFirstPicture = 0;
-    std::vector<double> mainThread;    // CPU seconds of each frame
+    double firstPicture = 0;
+    std::vector<double> mainThread;    // of the processor, for each frame
     std::vector<double> wholeProcess;
-    double secondsOfBloom = 0;
+    double bloom = 0;
     double slowestOfCountdown = 0;    // frame, on the main thread
     size_t mostHudDraws = 0;
 
@@ -121,7 +101,7 @@ struct SeenRace
         using namespace game;
         mallopt(M_TRIM_THRESHOLD, INT_MAX);
         mallopt(M_TOP_PAD, 64 << 20);
-        const auto begin = std::chrono::steady_clock::now();
+        const double begin = MillisecondsOf(CLOCK_MONOTONIC);
         Content::SetFolder("content");
         const std::unique_ptr<Window> window = Window::Open({"", 1280, 720, true, 0});
         HudCountingDevice device;
@@ -135,8 +115,7 @@ struct SeenRace
         graphics.WarmUp();
         world.RunFrame(Frame);
         window->Show();
-        secondsToFirstPicture =
-            std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
+        firstPicture = MillisecondsOf(CLOCK_MONOTONIC) - begin;
         if (end == Until::FirstPicture)
             return;
 
@@ -157,17 +136,9 @@ struct SeenRace
             mainThread.push_back(main);
             wholeProcess.push_back(all);
         }
-        secondsOfBloom = SecondsOfBloom(world);
+        bloom = MillisecondsOfBloom(world);
     }
 };
-
-void Show(benchmark::State& state, double seconds)
-{
-    for (auto _ : state)
-        ;
-    state.counters["value"] = seconds * 1000;
-    state.SetLabel("ms");
-}
 
 const SeenRace& Race()
 {
@@ -178,19 +149,19 @@ const SeenRace& Race()
 // A race for speed loads all sounds before it; one with items has the most to draw.
 void first_picture_ms(benchmark::State& state)
 {
-    Show(state, SeenRace(game::eGameMode::SPEED, Until::FirstPicture).secondsToFirstPicture);
+    Show(state, SeenRace(game::eGameMode::SPEED, Until::FirstPicture).firstPicture, "ms");
 }
 BENCHMARK(first_picture_ms)->Iterations(1);
 
 void race_frame_main_ms(benchmark::State& state)
 {
-    Show(state, Median(Race().mainThread));
+    Show(state, MedianOf(Race().mainThread), "ms");
 }
 BENCHMARK(race_frame_main_ms)->Iterations(1);
 
 void race_frame_cpu_ms(benchmark::State& state)
 {
-    Show(state, Median(Race().wholeProcess));
+    Show(state, MedianOf(Race().wholeProcess), "ms");
 }
 BENCHMARK(race_frame_cpu_ms)->Iterations(1);
 
@@ -225,25 +196,25 @@ const SeenRace& SixItems()
 
 void six_items_frame_main_ms(benchmark::State& state)
 {
-    Show(state, Median(SixItems().mainThread));
+    Show(state, MedianOf(SixItems().mainThread), "ms");
 }
 BENCHMARK(six_items_frame_main_ms)->Iterations(1);
 
 void six_items_frame_cpu_ms(benchmark::State& state)
 {
-    Show(state, Median(SixItems().wholeProcess));
+    Show(state, MedianOf(SixItems().wholeProcess), "ms");
 }
 BENCHMARK(six_items_frame_cpu_ms)->Iterations(1);
 
 void six_items_slowest_frame_ms(benchmark::State& state)
 {
-    Show(state, std::ranges::max(SixItems().mainThread));
+    Show(state, std::ranges::max(SixItems().mainThread), "ms");
 }
 BENCHMARK(six_items_slowest_frame_ms)->Iterations(1);
 
 void bloom_cpu_ms(benchmark::State& state)
 {
-    Show(state, Race().secondsOfBloom);
+    Show(state, Race().bloom, "ms");
 }
 BENCHMARK(bloom_cpu_ms)->Iterations(1);
 
@@ -267,16 +238,14 @@ void hud_main_ms(benchmark::State& state)
     for (size_t frame = 0; frame + FramesOfATurn < race.mainThread.size(); ++frame)
         if (frame / FramesOfATurn % 2 == 0)
             added.push_back(race.mainThread[frame] - race.mainThread[frame + FramesOfATurn]);
-    Show(state, Median(added));
+    Show(state, MedianOf(added), "ms");
 }
 BENCHMARK(hud_main_ms)->Iterations(1);
 
 // The most of any frame.
 void hud_draws(benchmark::State& state)
 {
-    Show(state, 0);
-    state.counters["value"] = double(std::max(Race().mostHudDraws, SixItems().mostHudDraws));
-    state.SetLabel("draws");
+    Show(state, double(std::max(Race().mostHudDraws, SixItems().mostHudDraws)), "draws");
 }
 BENCHMARK(hud_draws)->Iterations(1);
 
@@ -314,12 +283,12 @@ bool ShowEachElement(size_t frame)
 void hud_first_showing_ms(benchmark::State& state)
 {
     const SeenRace race(game::eGameMode::ITEMTEAM, Until::SecondLap, ShowEachElement);
-    Show(state, std::max(race.slowestOfCountdown, std::ranges::max(race.mainThread)));
+    Show(state, std::max(race.slowestOfCountdown, std::ranges::max(race.mainThread)), "ms");
 }
 BENCHMARK(hud_first_showing_ms)->Iterations(1);
 
 // The track on which a lap costs most.
-std::pair<double, std::string> Dearest(double (*secondsOf)(const SeenRace&))
+std::pair<double, std::string> Dearest(double (*timeOf)(const SeenRace&))
 {
     static std::map<std::string, SeenRace> laps;
     std::pair<double, std::string> dearest;
@@ -327,26 +296,25 @@ std::pair<double, std::string> Dearest(double (*secondsOf)(const SeenRace&))
     {
         const auto lap =
             laps.try_emplace(track, game::eGameMode::SPEED, Until::SecondLap, nullptr, track).first;
-        dearest = std::max(dearest, {secondsOf(lap->second), track});
+        dearest = std::max(dearest, {timeOf(lap->second), track});
     }
     return dearest;
 }
 
-void ShowOn(const std::string& track, benchmark::State& state, double seconds)
+void ShowOn(const std::string& track, benchmark::State& state, double milliseconds)
 {
-    Show(state, seconds);
-    state.SetLabel("ms, on " + track);
+    Show(state, milliseconds, ("ms, on " + track).c_str());
 }
 
-void ShowDearest(benchmark::State& state, double (*secondsOf)(const SeenRace&))
+void ShowDearest(benchmark::State& state, double (*timeOf)(const SeenRace&))
 {
-    const auto [seconds, track] = Dearest(secondsOf);
-    ShowOn(track, state, seconds);
+    const auto [time, track] = Dearest(timeOf);
+    ShowOn(track, state, time);
 }
 
 double MedianOfMainThread(const SeenRace& lap)
 {
-    return Median(lap.mainThread);
+    return MedianOf(lap.mainThread);
 }
 
 void track_frame_main_ms(benchmark::State& state)
@@ -366,13 +334,13 @@ BENCHMARK(race_slowest_frame_ms)->Iterations(1);
 
 void track_frame_cpu_ms(benchmark::State& state)
 {
-    ShowDearest(state, [](const SeenRace& lap) { return Median(lap.wholeProcess); });
+    ShowDearest(state, [](const SeenRace& lap) { return MedianOf(lap.wholeProcess); });
 }
 BENCHMARK(track_frame_cpu_ms)->Iterations(1);
 
 void track_first_picture_ms(benchmark::State& state)
 {
-    ShowDearest(state, [](const SeenRace& lap) { return lap.secondsToFirstPicture; });
+    ShowDearest(state, [](const SeenRace& lap) { return lap.firstPicture; });
 }
 BENCHMARK(track_first_picture_ms)->Iterations(1);
 }    // namespace

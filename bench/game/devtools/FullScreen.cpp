@@ -86,17 +86,19 @@ struct FullScreen
         constexpr int FramesOfAPopup = 30;
         for (int frame = 0; frame < 10 * FramesOfAPopup; ++frame)
         {
-            const double mainBefore = MillisecondsOf(CLOCK_THREAD_CPUTIME_ID);
-            const double allBefore = MillisecondsOf(CLOCK_PROCESS_CPUTIME_ID);
             device.draws = 0;
-            KeepFlinging(list, frame);
-            if (frame % FramesOfAPopup == 0)
-                interface.ShowTestPopup("Leave the game?");
-            else if (frame % FramesOfAPopup == 20)
-                interface.CurrentPopup()->DestroyUI();
-            world.RunFrame(Frame);
-            mainThread.push_back(MillisecondsOf(CLOCK_THREAD_CPUTIME_ID) - mainBefore);
-            wholeProcess.push_back(MillisecondsOf(CLOCK_PROCESS_CPUTIME_ID) - allBefore);
+            const auto [main, all] = CpuMillisecondsOf(
+                [&]
+                {
+                    KeepFlinging(list, frame);
+                    if (frame % FramesOfAPopup == 0)
+                        interface.ShowTestPopup("Leave the game?");
+                    else if (frame % FramesOfAPopup == 20)
+                        interface.CurrentPopup()->DestroyUI();
+                    world.RunFrame(Frame);
+                });
+            mainThread.push_back(main);
+            wholeProcess.push_back(all);
             mostDraws = std::max(mostDraws, device.draws);
         }
     }

@@ -52,12 +52,14 @@ struct Menus
     {
         for (int frame = 0; frame < 300; ++frame)
         {
-            const double mainBefore = MillisecondsOf(CLOCK_THREAD_CPUTIME_ID);
-            const double allBefore = MillisecondsOf(CLOCK_PROCESS_CPUTIME_ID);
-            YxGlobals::DisplayModelController->dragTarget->OnDrag(2);
-            screens.world.RunFrame(DrawnScreens::Frame);
-            mainThread.push_back(MillisecondsOf(CLOCK_THREAD_CPUTIME_ID) - mainBefore);
-            wholeProcess.push_back(MillisecondsOf(CLOCK_PROCESS_CPUTIME_ID) - allBefore);
+            const auto [main, all] = CpuMillisecondsOf(
+                [&]
+                {
+                    YxGlobals::DisplayModelController->dragTarget->OnDrag(2);
+                    screens.world.RunFrame(DrawnScreens::Frame);
+                });
+            mainThread.push_back(main);
+            wholeProcess.push_back(all);
         }
     }
 

@@ -8,11 +8,11 @@
 #include "game/player/YxShareData.h"
 #include "game/player/YxUserInfo.h"
 #include "game/protocol/LocalServer.h"
+#include "tests/OwnFolder.h"
 
 #include <benchmark/benchmark.h>
 
 #include <thread>
-#include <unistd.h>
 
 namespace
 {
@@ -31,17 +31,12 @@ public:
     NewPlayer()
     {
         engine::Content::SetFolder("content");
-        engine::SetPersistentFolder(m_Folder);
+        engine::SetPersistentFolder(m_Folder.Path());
         ServerSettings settings = ServerSettings::Read().value();
         settings.create_new_id = true;
         m_Server = LocalServer::Start(settings, LocalServer::DefaultFolder());
         if (m_Server)
             m_Web = YxLogin::Create(m_Server->Settings(), m_HandOver).m_LoadData;
-    }
-    ~NewPlayer()
-    {
-        m_Server = nullptr;
-        engine::DeleteFile(m_Folder);
     }
 
     bool SignIn()
@@ -84,8 +79,7 @@ private:
         return isDone();
     }
 
-    std::filesystem::path m_Folder =
-        std::filesystem::temp_directory_path() / ("karts-web-" + std::to_string(getpid()));
+    const OwnFolder m_Folder;
     std::unique_ptr<LocalServer> m_Server;
     engine::World m_World;
     std::shared_ptr<HandOver> m_HandOver = std::make_shared<HandOver>();

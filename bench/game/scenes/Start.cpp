@@ -1,5 +1,6 @@
 // How long the player waits: from the program's start until the lobby takes input, less the film,
 // and from there into a race. The game is drawn off screen at its real pace, and taps at once.
+#include "bench/Timing.h"
 #include "engine/app/Program.h"
 #include "engine/input/Input.h"
 #include "engine/storage/Files.h"
@@ -10,10 +11,8 @@
 #include "game/scenes/Servers.h"
 #include "game/session/YxInputMgr.h"
 #include "game/ui/YxUIMgr.h"
+#include "tests/OwnFolder.h"
 
-#include <benchmark/benchmark.h>
-
-#include <chrono>
 #include <climits>
 #include <malloc.h>
 #include <sys/wait.h>
@@ -30,12 +29,6 @@ struct Waits
     double race = 0;
 };
 
-double Now()
-{
-    using namespace std::chrono;
-    return duration<double, std::milli>(steady_clock::now().time_since_epoch()).count();
-}
-
 bool TakesInputIn(SceneType type)
 {
     return game::YxSceneMgr::Get()->CurSceneType() == type &&
@@ -48,15 +41,15 @@ Routine Play(double start, Waits* waits)
     const Handle<VideoPlayer> film = World::Get().FindComponent<VideoPlayer>();
     while (!film->IsPlaying())
         co_await NextFrame();
-    const double filmStart = Now();
+    const double filmStart = MillisecondsOf(CLOCK_MONOTONIC);
     while (film->IsPlaying())
         co_await NextFrame();
-    const double filmLength = Now() - filmStart;
+    const double filmLength = MillisecondsOf(CLOCK_MONOTONIC) - filmStart;
 
     co_await Until([] { return SceneObject::Find("TouchScreen") != nullptr; });
     SceneObject::Find("TouchScreen")->SendUpward("OnTouchScreen");
     co_await Until([] { return TakesInputIn(SceneType::Lobby); });
-    const double inLobby = Now();
+    const double inLobby = MillisecondsOf(CLOCK_MONOTONIC);
 
     game::YxUIMgr::Get()
         ->ShowPopup<game::SinglePlayModePopupUI>(nullptr)
@@ -66,7 +59,7 @@ Routine Play(double start, Waits* waits)
         ->Get<Button>()
         ->m_OnClick.Run(*game::YxUIMgr::Get());
     co_await Until([] { return TakesInputIn(SceneType::Ingame); });
-    *waits = {inLobby - start - filmLength, Now() - inLobby};
+    *waits = {inLobby - start - filmLength, MillisecondsOf(CLOCK_MONOTONIC) - inLobby};
     World::Get().Quit();
 }
 
@@ -80,7 +73,7 @@ Waits StartOnce(const std::filesystem::path& folder)
     const pid_t child = fork();
     if (child == 0)
     {
-        const double start = Now();
+        const double start = MillisecondsOf(CLOCK_MONOTONIC);
         mallopt(M_TRIM_THRESHOLD, INT_MAX);    // as the game does
         mallopt(M_TOP_PAD, 64 << 20);
         setenv("XDG_CACHE_HOME", (folder / "cache").c_str(), 1);
@@ -107,41 +100,35 @@ Waits StartOnce(const std::filesystem::path& folder)
     return waits;
 }
 
-void Show(benchmark::State& state, bool isFirstStart, double Waits::*wait)
+void ShowWait(benchmark::State& state, bool isFirstStart, double Waits::*wait)
 {
     static const auto s_Starts = []
     {
-        const std::filesystem::path folder =
-            std::filesystem::temp_directory_path() / ("karts-start-" + std::to_string(getpid()));
-        std::filesystem::create_directories(folder / "cache");
-        const std::array starts{StartOnce(folder), StartOnce(folder)};
-        DeleteFile(folder);
-        return starts;
+        const OwnFolder folder;
+        std::filesystem::create_directories(folder.Path() / "cache");
+        return std::array{StartOnce(folder.Path()), StartOnce(folder.Path())};
     }();
     const double milliseconds = s_Starts[isFirstStart ? 0 : 1].*wait;
     if (milliseconds == 0)
         return state.SkipWithError("the game didn't get there");
-    for (auto _ : state)
-        ;
-    state.counters["value"] = milliseconds;
-    state.SetLabel("ms");
+    Show(state, milliseconds, "ms");
 }
 
 void first_lobby_ms(benchmark::State& state)
 {
-    Show(state, true, &Waits::lobby);
+    ShowWait(state, true, &Waits::lobby);
 }
 BENCHMARK(first_lobby_ms)->Iterations(1);
 
 void lobby_ms(benchmark::State& state)
 {
-    Show(state, false, &Waits::lobby);
+    ShowWait(state, false, &Waits::lobby);
 }
 BENCHMARK(lobby_ms)->Iterations(1);
 
 void race_load_ms(benchmark::State& state)
 {
-    Show(state, false, &Waits::race);
+    ShowWait(state, false, &Waits::race);
 }
 BENCHMARK(race_load_ms)->Iterations(1);
 }    // namespace

@@ -60,7 +60,7 @@ TEST_F(ModelTest, BonesLeaveTheBindPoseAsItIs)
 
 TEST_F(ModelTest, DamagedModelsAreTold_AndABoxStandsIn)
 {
-    const auto folder = std::filesystem::temp_directory_path() / "damaged-models";
+    const auto folder = PersistentFolder() / "Damaged";
     const std::string whole = ReadFile("content/Actors/Vehicles/Models/WheelClassic.glb").value();
     std::string wrongCorner = whole;
     wrongCorner.replace(wrongCorner.size() - 400, 400, 400, '\xFF');

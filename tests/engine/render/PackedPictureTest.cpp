@@ -5,8 +5,6 @@
 
 #include <gtest/gtest.h>
 
-#include <unistd.h>
-
 using namespace engine;
 
 class LargePicture : public testing::Test
@@ -34,8 +32,7 @@ protected:
 
     static constexpr int Width = 700, Height = 500;
     std::vector<uint8_t> m_Pixels = std::vector<uint8_t>(Width * Height * 4);
-    const std::filesystem::path m_Folder =
-        std::filesystem::temp_directory_path() / ("karts-picture-" + std::to_string(getpid()));
+    const std::filesystem::path m_Folder = PersistentFolder() / "Pictures";
 };
 
 TEST_F(LargePicture, GivesItsPixelsAtOnceAndAgain_ShownAsItIsToBe)

@@ -1,17 +1,13 @@
 // What libFuzzer calls. A program of its own holds one reader.
 #include "engine/base/Log.h"
+#include "tests/OwnFolder.h"
 #include "tests/fuzz/Reader.h"
-
-#include <filesystem>
 
 // As in the tests, the content is that of the project, and files go to a folder of their own.
 extern "C" int LLVMFuzzerInitialize(int*, char***)
 {
-    std::string folder = std::filesystem::temp_directory_path() / "karts-fuzz-XXXXXX";
-    if (!mkdtemp(folder.data()))
-        return EXIT_FAILURE;
-    for (const char* variable : {"XDG_DATA_HOME", "XDG_CACHE_HOME", "TEST_TMPDIR"})
-        setenv(variable, folder.c_str(), 1);
+    static const OwnFolder folder;
+    folder.TakeWhatIsSaved();
     engine::ListenToLog([](engine::Severity, std::string_view) {});
     return 0;
 }

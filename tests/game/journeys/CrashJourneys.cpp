@@ -75,10 +75,14 @@ TEST_F(CrashJourney, AccountOptionsAndPurchasesOutliveAKillAtAnyMoment)
     };
     const auto whilePackagesAreCopied = [&](Game&)
     {
+        const auto limit = std::chrono::steady_clock::now() + Game::Usual;
         const int count = random.Range(1, 12);
         while (!fs::exists(Packages()) ||
                std::distance(fs::directory_iterator(Packages()), {}) < count)
+        {
+            ASSERT_LT(std::chrono::steady_clock::now(), limit) << "no packages come";
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
     };
     const auto saving = afterLines("UIMgr/Default/IngameOptionPopupUI", random.Range(1, 3));
     const auto buying = afterLines("UIMgr/Default/ShopPurchasePopupUI", 1);

@@ -1,8 +1,11 @@
+#include "engine/storage/Files.h"
 #include "tests/game/journeys/Journey.h"
 
 // From an empty folder through all that there is, and back after a restart of game and server.
 TEST_F(Journey, ANewPlayerFindsAllAgainThatHeHasComeBy)
 {
+    const std::filesystem::path cache = engine::PersistentFolder() / "Cache";
+    setenv("XDG_CACHE_HOME", cache.c_str(), true);    // packages come first
     m_Settings.has_tutorial = true;
     m_Settings.race_track = ShortLap;
     m_Settings.match_seconds = 20;    // two players meet

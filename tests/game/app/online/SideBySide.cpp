@@ -2,6 +2,7 @@
 // With --gtest_filter it runs those that fit, one after the other.
 #include "engine/content/Content.h"
 #include "engine/storage/Files.h"
+#include "tests/OwnFolder.h"
 
 #include <gtest/gtest.h>
 #include <sys/wait.h>
@@ -58,11 +59,8 @@ int main(int count, char** arguments)
 {
     const bool runsAll = count == 1;
     testing::InitGoogleTest(&count, arguments);
-    std::string folder = std::filesystem::temp_directory_path() / "karts-tests-XXXXXX";
-    if (!mkdtemp(folder.data()))
-        return EXIT_FAILURE;
+    const OwnFolder folder;
+    folder.TakeWhatIsSaved();
     engine::Content::SetFolder(SOURCE_FOLDER "/content");
-    const int result = runsAll ? RunSideBySide(folder) : RunIn(folder);
-    std::filesystem::remove_all(folder);
-    return result;
+    return runsAll ? RunSideBySide(folder.Path()) : RunIn(folder.Path());
 }

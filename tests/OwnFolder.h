@@ -1,0 +1,37 @@
+// A folder that this program has for itself. It goes with this, and all that is in it.
+#pragma once
+
+#include <cstdlib>
+#include <filesystem>
+#include <stdexcept>
+#include <string>
+
+class OwnFolder
+{
+public:
+    OwnFolder()
+    {
+        std::string path = std::filesystem::temp_directory_path() / "karts-XXXXXX";
+        if (!mkdtemp(path.data()))
+            throw std::runtime_error(path + " can't be made");
+        m_Path = path;
+    }
+    ~OwnFolder()
+    {
+        std::error_code gone;
+        std::filesystem::remove_all(m_Path, gone);
+    }
+    OwnFolder(const OwnFolder&) = delete;
+
+    const std::filesystem::path& Path() const { return m_Path; }
+
+    // What the program saves goes here, and not to the player's folder.
+    void TakeWhatIsSaved() const
+    {
+        for (const char* const variable : {"XDG_DATA_HOME", "XDG_CACHE_HOME", "TEST_TMPDIR"})
+            setenv(variable, m_Path.c_str(), 1);
+    }
+
+private:
+    std::filesystem::path m_Path;
+};
