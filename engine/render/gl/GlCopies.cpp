@@ -134,4 +134,12 @@ void GlTexture::MakeTarget(const RenderTexture& source)
     glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, source.Width(), source.Height());
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depth);
 }
+
+GLuint FrameOf(const RenderTexture& target, const std::shared_ptr<bool>& device)
+{
+    auto& kept = CopyOf<GlTexture>(static_cast<const Texture&>(target), device);
+    if (!kept.frame)
+        kept.MakeTarget(target);
+    return kept.frame;
+}
 }    // namespace engine

@@ -70,4 +70,7 @@ template <class T, class Asset> T& CopyOf(const Asset& asset, const std::shared_
         kept.Fill(asset);
     return kept;
 }
+
+// What is drawn on to draw into that picture.
+GLuint FrameOf(const RenderTexture& target, const std::shared_ptr<bool>& device);
 }    // namespace engine

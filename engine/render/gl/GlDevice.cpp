@@ -1,8 +1,5 @@
 #include "engine/render/gl/GlDevice.h"
 
-#include "engine/base/Device.h"
-#include "engine/base/DeviceDetails.h"
-#include "engine/base/Log.h"
 #include "engine/base/Switch.h"
 #include "engine/render/Quality.h"
 #include "engine/render/Screen.h"
@@ -10,7 +7,8 @@
 #include "engine/render/gl/GlCopies.h"
 #include "engine/render/gl/GlImages.h"
 #include "engine/render/gl/GlPrograms.h"
-#include "engine/render/gl/GlSamples.h"
+#include "engine/render/gl/GlReport.h"
+#include "engine/render/gl/GlSheet.h"
 
 namespace engine
 {
@@ -55,55 +53,7 @@ std::vector<const DrawList::Item*> LikeWithLike(const std::vector<DrawList::Item
                                      { return wayOf(item) == way; });
     return ordered;
 }
-
-std::string DeviceText(GLenum which)
-{
-    const auto* text = reinterpret_cast<const char*>(glGetString(which));
-    return text ? text : "unknown";
-}
-
-// Shader level 35 is OpenGL ES 3.0, and 45 is 3.1 with its compute shaders.
-int ShaderLevel()
-{
-    GLint major = 0, minor = 0;
-    glGetIntegerv(GL_MAJOR_VERSION, &major);
-    glGetIntegerv(GL_MINOR_VERSION, &minor);
-    return major < 3 ? 25 : major == 3 && minor == 0 ? 35 : 45;
-}
-
-int Limit(GLenum which)
-{
-    GLint limit = 0;
-    glGetIntegerv(which, &limit);
-    return limit;
-}
-
-bool HasExtension(std::string_view ending)
-{
-    for (int i = 0; i < Limit(GL_NUM_EXTENSIONS); ++i)
-        if (const auto* name =
-                reinterpret_cast<const char*>(glGetStringi(GL_EXTENSIONS, GLuint(i)));
-            name && std::string_view(name).ends_with(ending))
-            return true;
-    return false;
-}
-
-GraphicsLimits AskForLimits()
-{
-    return {Limit(GL_MAX_TEXTURE_SIZE), Limit(GL_MAX_CUBE_MAP_TEXTURE_SIZE),
-            Limit(GL_MAX_DRAW_BUFFERS), HasExtension("_texture_cube_map_array")};
-}
 }    // namespace
-
-// A picture that is drawn aside and then laid over the screen.
-struct GlDevice::Sheet
-{
-    std::shared_ptr<RenderTexture> picture;
-    int samples = 0;
-    std::optional<GlSamples> smooth;    // drawn on in place of the picture, if there are samples
-    bool isNew = false;                 // drawn and not yet shown
-    bool isClear = false;               // where nothing was drawn on it, the screen shows through
-};
 
 struct GlDevice::State
 {
@@ -115,8 +65,8 @@ struct GlDevice::State
     std::vector<TriangleSieve::Index> sifted;    // of all solid things of this pass
     GLuint siftedBuffer = 0;
     std::vector<glm::mat4> toClip;    // of the one that is being sifted
-    Sheet inner;                      // the world, with fewer pixels than the screen
-    Sheet whole;                      // the screen itself, while edges are smoothed
+    GlSheet inner;                    // the world, with fewer pixels than the screen
+    GlSheet whole;                    // the screen itself, while edges are smoothed
     bool hasShownSheet = false;    // in this picture: all that follows goes straight to the screen
     uint32_t pass = 0;             // counts them
 
@@ -130,12 +80,7 @@ struct GlDevice::State
 
 GlDevice::GlDevice() : m_State(std::make_unique<State>())
 {
-    m_Name = DeviceText(GL_RENDERER);
-    ThisDevice().graphicsName = m_Name;
-    ThisDevice().graphicsVendor = DeviceText(GL_VENDOR);
-    ThisDevice().graphicsVersion = DeviceText(GL_VERSION);
-    ThisDevice().graphicsLevel = ShaderLevel();
-    ThisGraphics() = AskForLimits();
+    m_Name = ReportGraphics();
     m_IsSoftware = m_Name.find("llvmpipe") != std::string::npos;
     m_State->canvas.emplace(m_IsSoftware);
 
@@ -305,67 +250,32 @@ glm::vec2 GlDevice::UseTarget(const Pass& pass)
 {
     if (pass.target)
     {
-        glBindFramebuffer(GL_FRAMEBUFFER, FrameOf(*pass.target));
+        glBindFramebuffer(GL_FRAMEBUFFER, FrameOf(*pass.target, m_IsAlive));
         return {pass.target->Width(), pass.target->Height()};
     }
     const glm::vec2 screen(Screen::Width(), Screen::Height());
     if (IsInner(pass))
     {
         const int width = int(std::lround(float(pass.height) * screen.x / screen.y));
-        Sheet& inner = m_State->inner;
-        const bool isFirst = !inner.isNew;
-        Use(inner, width, pass.height);
-        if (isFirst)
-            inner.isClear = pass.backdrop == Backdrop::Nothing;
-        if (isFirst && inner.isClear)    // models in front of the interface's background
-        {
-            glClearColor(0, 0, 0, 0);
-            glClear(GL_COLOR_BUFFER_BIT);
-        }
+        // Models may stand in front of the interface's background.
+        const bool isClear = pass.backdrop == Backdrop::Nothing;
+        m_State->inner.Use({width, pass.height}, isClear, m_IsAlive);
         return {width, pass.height};
     }
     if (Quality::Now().antiAliasing > 0 && !m_State->hasShownSheet)
-        Use(m_State->whole, Screen::Width(), Screen::Height());
+        m_State->whole.Use(glm::ivec2(screen), false, m_IsAlive);
     else
         glBindFramebuffer(GL_FRAMEBUFFER, 0);
     return screen;
 }
 
-unsigned GlDevice::FrameOf(const RenderTexture& target)
+// Stretches it over the screen.
+void GlDevice::Show(GlSheet& sheet)
 {
-    auto& kept = CopyOf<GlTexture>(static_cast<const Texture&>(target), m_IsAlive);
-    if (!kept.frame)
-        kept.MakeTarget(target);
-    return kept.frame;
-}
-
-void GlDevice::Use(Sheet& sheet, int width, int height)
-{
-    const int samples = Quality::Now().antiAliasing;
-    if (!sheet.picture || sheet.picture->Width() != width || sheet.picture->Height() != height ||
-        sheet.samples != samples)
-    {
-        sheet.picture = std::make_shared<RenderTexture>(width, height, samples <= 0);
-        sheet.samples = samples;
-        sheet.smooth.reset();
-        if (samples > 0)
-            sheet.smooth.emplace(width, height, samples);
-    }
-    sheet.isNew = true;
-    glBindFramebuffer(GL_FRAMEBUFFER,
-                      sheet.smooth ? sheet.smooth->Frame() : FrameOf(*sheet.picture));
-}
-
-// Stretches it over the screen, once all that belongs to it is drawn.
-void GlDevice::Show(Sheet& sheet)
-{
-    if (!std::exchange(sheet.isNew, false))
+    const std::shared_ptr<const Material> material = sheet.Finish(m_IsAlive);
+    if (!material)
         return;
     m_State->hasShownSheet = true;
-    if (sheet.smooth)
-        sheet.smooth->ResolveInto(FrameOf(*sheet.picture));
-    const auto material = std::make_shared<Material>(sheet.isClear ? "Premultiplied" : "Unlit");
-    material->SetTexture("_MainTex", sheet.picture);
     DrawList list(View(glm::mat4(1), ParallelProjection(1, 1, -1, 1), ~0u));
     list.BatchFor(material, 0).AddQuad(glm::vec3(0), Right, Up, {});
     list.Sort();
@@ -434,44 +344,45 @@ void GlDevice::DrawItem(const Pass& pass, const DrawList::Item& item,
     GlProgram& program = m_State->programs.Find(look, !bones.empty());
     UseProgram(pass, program);
     UseLook(program, look);
-    if (look.sunDirection || !look.isHazy)    // the next item gets the scene's values again
-    {
-        const glm::vec3 toSun =
-            look.sunDirection ? -Normalise(*look.sunDirection) : -pass.sunDirection;
-        glUniform3f(program.toSun, toSun.x, toSun.y, toSun.z);
-        if (!look.isHazy)
-            glUniform3f(program.hazeRange, 0, 0, 0);
-        program.pass = 0;
-        m_State->program = nullptr;
-    }
+    if (look.sunDirection || !look.isHazy)
+        UseOwnLight(pass, program, look);
+    bones.empty() ? Place(program, item.toWorld) : Pose(program, bones);
+    item.batch ? DrawBatch(*item.batch) : DrawMesh(item, sifted);
+}
 
-    if (bones.empty())
-    {
-        const glm::mat3 axes(item.toWorld);
-        const float size = glm::determinant(axes);
-        // Normals keep upright under uneven scale.
-        const glm::mat3 turn = glm::mat3(glm::cross(axes[1], axes[2]), glm::cross(axes[2], axes[0]),
-                                         glm::cross(axes[0], axes[1])) *
-                               (size < 0 ? -1.0f : 1.0f);
-        glUniformMatrix4fv(program.toWorld, 1, false, &item.toWorld[0][0]);
-        glUniformMatrix3fv(program.normalToWorld, 1, false, &turn[0][0]);
-        ShowMirrored(size < 0);
-    }
-    else
-    {
-        const std::vector<glm::vec4> rows = Rows(bones);
-        glUniform4fv(program.bones, GLsizei(rows.size()), &rows[0].x);
-        ShowMirrored(false);
-    }
+// For this item alone: the next one gets the scene's values again.
+void GlDevice::UseOwnLight(const Pass& pass, GlProgram& program, const MaterialLook& look)
+{
+    const glm::vec3 toSun = look.sunDirection ? -Normalise(*look.sunDirection) : -pass.sunDirection;
+    glUniform3f(program.toSun, toSun.x, toSun.y, toSun.z);
+    if (!look.isHazy)
+        glUniform3f(program.hazeRange, 0, 0, 0);
+    program.pass = 0;
+    m_State->program = nullptr;
+}
 
-    if (item.batch)
-    {
-        UseBatch(*item.batch);
-        glDrawElements(GL_TRIANGLES, GLsizei(item.batch->triangles.size()), GL_UNSIGNED_INT,
-                       nullptr);
-        CountTriangles(item.batch->triangles.size() / 3);
-        return;
-    }
+void GlDevice::Place(const GlProgram& program, const glm::mat4& toWorld)
+{
+    const glm::mat3 axes(toWorld);
+    const float size = glm::determinant(axes);
+    // Normals keep upright under uneven scale.
+    const glm::mat3 turn = glm::mat3(glm::cross(axes[1], axes[2]), glm::cross(axes[2], axes[0]),
+                                     glm::cross(axes[0], axes[1])) *
+                           (size < 0 ? -1.0f : 1.0f);
+    glUniformMatrix4fv(program.toWorld, 1, false, &toWorld[0][0]);
+    glUniformMatrix3fv(program.normalToWorld, 1, false, &turn[0][0]);
+    ShowMirrored(size < 0);
+}
+
+void GlDevice::Pose(const GlProgram& program, std::span<const glm::mat4> bones)
+{
+    const std::vector<glm::vec4> rows = Rows(bones);
+    glUniform4fv(program.bones, GLsizei(rows.size()), &rows[0].x);
+    ShowMirrored(false);
+}
+
+void GlDevice::DrawMesh(const DrawList::Item& item, const std::optional<MeshData::Part>& sifted)
+{
     const auto& mesh = CopyOf<GlMesh>(*item.mesh, m_IsAlive);
     const MeshData::Part& part = sifted ? *sifted : item.mesh->Data().parts[item.part];
     glBindVertexArray(mesh.array);
@@ -519,7 +430,7 @@ void GlDevice::ShowMirrored(bool isMirrored)
     m_State->isMirrored = isMirrored;
 }
 
-void GlDevice::UseBatch(const Batch& batch)
+void GlDevice::DrawBatch(const Batch& batch)
 {
     glBindVertexArray(m_State->batchArray);
     glBindBuffer(GL_ARRAY_BUFFER, m_State->batchBuffers[0]);
@@ -527,6 +438,8 @@ void GlDevice::UseBatch(const Batch& batch)
                  batch.corners.data(), GL_STREAM_DRAW);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(batch.triangles.size() * sizeof(uint32_t)),
                  batch.triangles.data(), GL_STREAM_DRAW);
+    glDrawElements(GL_TRIANGLES, GLsizei(batch.triangles.size()), GL_UNSIGNED_INT, nullptr);
+    CountTriangles(batch.triangles.size() / 3);
 }
 
 // The software device draws pixels on other threads, but only what was flushed: with this they
@@ -562,7 +475,7 @@ glm::ivec2 GlDevice::SizeOf(const Pass& place) const
 
 void GlDevice::Copy(const Pass& place, RenderTexture& into)
 {
-    const GLuint frame = FrameOf(into);
+    const GLuint frame = FrameOf(into, m_IsAlive);
     BeginPass(place);
     m_State->images.CopyViewport(frame, into.Width(), into.Height());
 }

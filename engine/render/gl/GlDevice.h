@@ -7,6 +7,7 @@
 namespace engine
 {
 struct GlProgram;
+class GlSheet;
 
 class GlDevice : public GraphicsDevice
 {
@@ -29,16 +30,13 @@ public:
     size_t TrianglesDrawn() const { return m_TrianglesDrawn; }
 
 private:
-    struct Sheet;
     struct State;
 
     void BeginPass(const Pass& pass);
     void ResetState(const Pass& pass);
     glm::vec2 UseTarget(const Pass& pass);
     bool IsInner(const Pass& pass) const;
-    unsigned FrameOf(const RenderTexture& target);
-    void Use(Sheet& sheet, int width, int height);
-    void Show(Sheet& sheet);
+    void Show(GlSheet& sheet);
     void DrawSolid(const Pass& pass);
     std::optional<MeshData::Part> Sift(const Pass& pass, const DrawList::Item& item);
     void DrawSky(const Pass& pass);
@@ -48,8 +46,12 @@ private:
                   const std::optional<MeshData::Part>& sifted = {});
     void UseProgram(const Pass& pass, GlProgram& program);
     void UseLook(const GlProgram& program, const MaterialLook& look);
+    void UseOwnLight(const Pass& pass, GlProgram& program, const MaterialLook& look);
+    void Place(const GlProgram& program, const glm::mat4& toWorld);
+    void Pose(const GlProgram& program, std::span<const glm::mat4> bones);
     void ShowMirrored(bool isMirrored);
-    void UseBatch(const Batch& batch);
+    void DrawMesh(const DrawList::Item& item, const std::optional<MeshData::Part>& sifted);
+    void DrawBatch(const Batch& batch);
     void CountTriangles(size_t triangles);
 
     std::string m_Name;

@@ -1,0 +1,41 @@
+#include "engine/render/gl/GlSheet.h"
+
+#include "engine/render/Material.h"
+#include "engine/render/Quality.h"
+
+namespace engine
+{
+void GlSheet::Use(const glm::ivec2& size, bool isClear, const std::shared_ptr<bool>& device)
+{
+    const int samples = Quality::Now().antiAliasing;
+    if (!m_Picture || glm::ivec2(m_Picture->Width(), m_Picture->Height()) != size ||
+        m_SampleCount != samples)
+    {
+        m_Picture = std::make_shared<RenderTexture>(size.x, size.y, samples <= 0);
+        m_SampleCount = samples;
+        m_Samples.reset();
+        if (samples > 0)
+            m_Samples.emplace(size.x, size.y, samples);
+    }
+    glBindFramebuffer(GL_FRAMEBUFFER, m_Samples ? m_Samples->Frame() : FrameOf(*m_Picture, device));
+    if (std::exchange(m_IsNew, true))
+        return;
+    m_IsClear = isClear;
+    if (isClear)
+    {
+        glClearColor(0, 0, 0, 0);
+        glClear(GL_COLOR_BUFFER_BIT);
+    }
+}
+
+std::shared_ptr<const Material> GlSheet::Finish(const std::shared_ptr<bool>& device)
+{
+    if (!std::exchange(m_IsNew, false))
+        return nullptr;
+    if (m_Samples)
+        m_Samples->ResolveInto(FrameOf(*m_Picture, device));
+    const auto material = std::make_shared<Material>(m_IsClear ? "Premultiplied" : "Unlit");
+    material->SetTexture("_MainTex", m_Picture);
+    return material;
+}
+}    // namespace engine
