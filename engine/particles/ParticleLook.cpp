@@ -35,58 +35,55 @@ void ParticleLook::Draw(DrawList& list, const std::shared_ptr<const Material>& m
                         const std::vector<Particle>& particles, const glm::mat4* toWorld) const
 {
     const View& view = list.GetView();
+    const auto placeOf = [toWorld](const Particle& particle)
+    { return toWorld ? glm::vec3(*toWorld * glm::vec4(particle.position, 1)) : particle.position; };
     float farthest = 0;
     for (const Particle& particle : particles)
-    {
-        const glm::vec3 place =
-            toWorld ? glm::vec3(*toWorld * glm::vec4(particle.position, 1)) : particle.position;
-        farthest = std::max(farthest, view.DepthOf(place));
-    }
+        farthest = std::max(farthest, view.DepthOf(placeOf(particle)));
     Batch& batch = list.BatchFor(material, farthest, m_Order);
 
-    const int columns = std::max(1, ToInt(m_Pictures.x));
-    const int rows = std::max(1, ToInt(m_Pictures.y));
     for (const Particle& particle : particles)
     {
         const float share = particle.age / particle.life;
         const Moment& moment = At(share);
-        const float half = particle.size * moment.size * 0.5f;
-        const glm::vec3 place =
-            toWorld ? glm::vec3(*toWorld * glm::vec4(particle.position, 1)) : particle.position;
-
-        glm::vec3 right = view.RightDirection() * half;
-        glm::vec3 up = view.UpDirection() * half;
-        if (m_Stretch > 0)
-        {
-            const glm::vec3 flight =
-                toWorld ? glm::mat3(*toWorld) * particle.velocity : particle.velocity;
-            const glm::vec3 across = Normalise(glm::cross(flight, place - view.Eye()));
-            right = across * half;
-            up = Normalise(flight) * half + flight * (m_Stretch * 0.5f);
-        }
-        else if (particle.angle != 0)
-        {
-            const float sine = std::sin(glm::radians(particle.angle));
-            const float cosine = std::cos(glm::radians(particle.angle));
-            const glm::vec3 turned = right * cosine - up * sine;
-            up = right * sine + up * cosine;
-            right = turned;
-        }
-
-        Rect picture{0, 0, 1, 1};
-        if (columns * rows > 1)
-        {
-            // From the upper left, as one reads.
-            const int index = std::min(columns * rows - 1, int(share * float(columns * rows)));
-            picture = {float(index % columns) / float(columns),
-                       1 - float(index / columns + 1) / float(rows), 1 / float(columns),
-                       1 / float(rows)};
-        }
+        const glm::vec3 place = placeOf(particle);
+        const glm::vec3 flight =
+            toWorld ? glm::mat3(*toWorld) * particle.velocity : particle.velocity;
+        const auto [right, up] =
+            AxesOf(particle, particle.size * moment.size * 0.5f, flight, place, view);
         const Colour& first = particle.colour;
         const Colour& now = moment.colour;
         batch.AddQuad(place, right, up,
                       {first.r * now.r, first.g * now.g, first.b * now.b, first.a * now.a},
-                      picture);
+                      PictureAt(share));
     }
+}
+
+// From its middle to its right and upper edges. A stretched one lies along its flight, others face
+// the eye.
+std::pair<glm::vec3, glm::vec3> ParticleLook::AxesOf(const Particle& particle, float half,
+                                                     const glm::vec3& flight,
+                                                     const glm::vec3& place, const View& view) const
+{
+    if (m_Stretch > 0)
+        return {Normalise(glm::cross(flight, place - view.Eye())) * half,
+                Normalise(flight) * half + flight * (m_Stretch * 0.5f)};
+    const glm::vec3 right = view.RightDirection() * half;
+    const glm::vec3 up = view.UpDirection() * half;
+    if (particle.angle == 0)
+        return {right, up};
+    const float sine = std::sin(glm::radians(particle.angle));
+    const float cosine = std::cos(glm::radians(particle.angle));
+    return {right * cosine - up * sine, right * sine + up * cosine};
+}
+
+// The texture's pictures follow one another as one reads, from the upper left.
+Rect ParticleLook::PictureAt(float share) const
+{
+    const int columns = std::max(1, ToInt(m_Pictures.x));
+    const int rows = std::max(1, ToInt(m_Pictures.y));
+    const int index = std::min(columns * rows - 1, int(share * float(columns * rows)));
+    return {float(index % columns) / float(columns), 1 - float(index / columns + 1) / float(rows),
+            1 / float(columns), 1 / float(rows)};
 }
 }    // namespace engine

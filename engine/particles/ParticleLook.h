@@ -50,6 +50,10 @@ private:
         Colour colour;
     };
     const Moment& At(float share) const;
+    std::pair<glm::vec3, glm::vec3> AxesOf(const Particle& particle, float half,
+                                           const glm::vec3& flight, const glm::vec3& place,
+                                           const View& view) const;
+    Rect PictureAt(float share) const;
 
     Colour m_Colour;
     std::optional<Colour> m_OtherColour;

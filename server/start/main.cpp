@@ -26,55 +26,72 @@ void AllowManyConnections()
         setrlimit(RLIMIT_NOFILE, &files);
     }
 }
+
+struct Options
+{
+    std::vector<std::string> overrides;
+    std::filesystem::path dataFolder;    // empty: the player's
+    std::filesystem::path contentFolder =
+        game::LooseContentFolder().value_or(game::Packed::OfThisBuild().Server());
+    bool isAttached = false;    // to the game that has started it
+
+    // False at the first that isn't understood.
+    bool Read(std::span<char* const> arguments)
+    {
+        for (size_t i = 0; i < arguments.size(); ++i)
+        {
+            const std::string_view name = arguments[i];
+            const bool hasValue = i + 1 < arguments.size();
+            if (name == "--attached")
+                isAttached = true;
+            else if (name == "--set" && hasValue)
+                overrides.push_back(arguments[++i]);
+            else if (name == "--data" && hasValue)
+                dataFolder = arguments[++i];
+            else if (name == "--content" && hasValue)
+                contentFolder = arguments[++i];
+            else
+                return false;
+        }
+        return true;
+    }
+};
 }    // namespace
 
 int main(int count, char** arguments)
 {
-    engine::Content::SetFolder(
-        game::LooseContentFolder().value_or(game::Packed::OfThisBuild().Server()));
-    std::vector<std::string> overrides;
-    std::filesystem::path dataFolder;
-    bool isAttached = false;
-    for (int i = 1; i < count; ++i)
+    const std::span<char* const> words(arguments + 1, size_t(std::max(count - 1, 0)));
+    Options options;
+    if (!options.Read(words))
     {
-        const std::string_view option = arguments[i];
-        const bool hasValue = i + 1 < count;
-        if (option == "--attached")
-            isAttached = true;
-        else if (option == "--set" && hasValue)
-            overrides.push_back(arguments[++i]);
-        else if (option == "--data" && hasValue)
-            dataFolder = arguments[++i];
-        else if (option == "--content" && hasValue)
-            engine::Content::SetFolder(arguments[++i]);
-        else
-        {
-            const bool wantsHelp = option == "--help" || option == "-h";
-            std::fputs(HowToStart, wantsHelp ? stdout : stderr);
-            return wantsHelp ? 0 : 2;
-        }
+        const bool wantsHelp = std::ranges::any_of(words, [](std::string_view word)
+                                                   { return word == "--help" || word == "-h"; });
+        std::fputs(HowToStart, wantsHelp ? stdout : stderr);
+        return wantsHelp ? 0 : 2;
     }
 
+    engine::Content::SetFolder(options.contentFolder);
     umask(077);    // what it writes is nobody else's business
     std::signal(SIGPIPE, SIG_IGN);
     AllowManyConnections();
 
     const std::optional<game::ServerSettings> settings =
-        isAttached ? game::LocalServer::Receive(game::LocalServer::Channel)
-                   : game::ServerSettings::Read(overrides);
+        options.isAttached ? game::LocalServer::Receive(game::LocalServer::Channel)
+                           : game::ServerSettings::Read(options.overrides);
     if (!settings)
         return 1;
     try
     {
         server::Serve(*settings,
-                      dataFolder.empty() ? game::LocalServer::DefaultFolder() : dataFolder,
-                      isAttached);
+                      options.dataFolder.empty() ? game::LocalServer::DefaultFolder()
+                                                 : options.dataFolder,
+                      options.isAttached);
         return 0;
     }
     catch (const std::exception& error)
     {
         engine::LogError(error.what());
-        if (isAttached)
+        if (options.isAttached)
             game::LocalServer::SendRefusal(game::LocalServer::Channel, error.what());
         return 1;
     }

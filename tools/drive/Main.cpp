@@ -98,6 +98,22 @@ private:
     int m_Stretch = -1;
 };
 
+void TakePicture(const GlDevice& device, const std::string& folder, float metres)
+{
+    char file[16];
+    std::snprintf(file, sizeof file, "/%04.0f.png", metres);
+    WritePng(folder + file, Width, Height, device.ReadPicture());
+}
+
+void SteerToward(const glm::vec3& place, const YxVehicleBase& car, Input& keys)
+{
+    constexpr float Straight = 1.5f;    // degrees
+    const glm::vec3 aim = car.Object().PointToLocal(place);
+    const float off = glm::degrees(std::atan2(aim.x, aim.z));
+    keys.SetKey(Key::Left, off < -Straight);
+    keys.SetKey(Key::Right, off > Straight);
+}
+
 int DriveLap(const std::string& name, const std::string& folder,
              const std::vector<track::Way>& ways, Wishes wishes)
 {
@@ -130,10 +146,7 @@ int DriveLap(const std::string& name, const std::string& folder,
     while (road.GetLapCount(car.Object()) == 0 && race.GetRaceTime() < Longest)
     {
         const float metres = road.GetDistanceFromStart(car.Object());
-        const glm::vec3 aim = car.Object().PointToLocal(AimOf(car, metres, ways, wishes));
-        const float off = glm::degrees(std::atan2(aim.x, aim.z));
-        keys.SetKey(Key::Left, off < -1.5f);
-        keys.SetKey(Key::Right, off > 1.5f);
+        SteerToward(AimOf(car, metres, ways, wishes), car, keys);
         const bool isDue = !wishes.pictures.empty() && metres >= wishes.pictures.front();
         graphics.SetDrawing(isDue || metres >= nextCount);
         const size_t drawnBefore = device.TrianglesDrawn();
@@ -147,9 +160,7 @@ int DriveLap(const std::string& name, const std::string& folder,
         if (!isDue)
             continue;
         world.RunFrame(0);    // the first one shows all that the display wanted drawn meanwhile
-        char file[16];
-        std::snprintf(file, sizeof file, "/%04.0f.png", wishes.pictures.front());
-        WritePng(folder + file, Width, Height, device.ReadPicture());
+        TakePicture(device, folder, wishes.pictures.front());
         wishes.pictures.pop_front();
     }
     if (wishes.countsTriangles)

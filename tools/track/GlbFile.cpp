@@ -101,7 +101,11 @@ void GlbFile::Add(const std::string& name, const engine::MeshData& mesh,
         stored.primitives.push_back(primitive);
     }
     m_Model->meshes.push_back(stored);
+    AddNode(name, isCollider, isHidden);
+}
 
+void GlbFile::AddNode(const std::string& name, bool isCollider, bool isHidden)
+{
     tinygltf::Node node;
     node.name = name;
     node.mesh = static_cast<int>(m_Model->meshes.size()) - 1;

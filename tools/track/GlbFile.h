@@ -29,6 +29,7 @@ public:
 
 private:
     template <class T> int Store(const std::vector<T>& values, int type, int component, int target);
+    void AddNode(const std::string& name, bool isCollider, bool isHidden);    // of the last mesh
 
     std::unique_ptr<tinygltf::Model> m_Model;
 };

@@ -2,7 +2,7 @@
 
 #include "game/context/RaceLayers.h"
 #include "tools/track/GlbFile.h"
-#include "tools/track/Way.h"
+#include "tools/track/Surfaces.h"
 
 namespace track
 {
@@ -33,11 +33,7 @@ void AddRibbon(engine::MeshData& mesh, const RoadLine& line, float from, float t
             mesh.uvs.emplace_back(across, along);
         }
     }
-    for (uint32_t corner = first; corner + 3 < mesh.positions.size(); corner += 2)
-    {
-        mesh.AddTriangle(corner, corner + 2, corner + 1);
-        mesh.AddTriangle(corner + 1, corner + 2, corner + 3);
-    }
+    CoverRibbon(mesh, first);
 }
 }    // namespace
 

@@ -140,6 +140,38 @@ glm::vec3 RoadFrame::UpAt(float metresToTheRight) const
     return up * std::cos(turn) - right * std::sin(turn);
 }
 
+// The bend at each point, with a line for each that can't be built.
+std::vector<RoadLine::Bend> RoadLine::BendsOf(const std::vector<Corner>& points,
+                                              std::vector<std::string>& faults)
+{
+    const size_t count = points.size();
+    std::vector<Bend> bends;
+    for (size_t i = 0; i < count; ++i)
+    {
+        const glm::vec3 in = Flat(points[i].at - points[(i + count - 1) % count].at);
+        const glm::vec3 out = Flat(points[(i + 1) % count].at - points[i].at);
+        const float turn = TurnBetween(in, out);
+        bends.push_back({turn, points[i].radius * std::tan(glm::radians(std::abs(turn) / 2))});
+        if (i > 0 && points[i].radius <= 0 && std::abs(turn) > 0.5f)
+            faults.push_back("point " + std::to_string(i) + " is a corner and needs a radius");
+    }
+    if (std::abs(bends[0].turn) > 0.5f)
+        faults.push_back("the start line, point 0, must lie on a straight");
+    if (!faults.empty())
+        return bends;
+    for (size_t i = 0; i < count; ++i)
+    {
+        const size_t next = (i + 1) % count;
+        const float between = engine::Length(Flat(points[next].at - points[i].at));
+        const float missing = bends[i].reach + bends[next].reach - between;
+        if (missing > 0.01f)
+            faults.push_back("points " + std::to_string(i) + " and " + std::to_string(next) +
+                             " stand " + std::to_string(static_cast<int>(std::ceil(missing))) +
+                             " m too close together for their radii");
+    }
+    return bends;
+}
+
 RoadLine::RoadLine(const TrackPlan& plan, std::vector<std::string>& faults)
 {
     if (plan.points.size() < 3)
@@ -147,9 +179,10 @@ RoadLine::RoadLine(const TrackPlan& plan, std::vector<std::string>& faults)
         faults.push_back("a closed line needs at least 3 points");
         return;
     }
-    Round(plan, faults);
+    const std::vector<Bend> bends = BendsOf(plan.points, faults);
     if (!faults.empty())
         return;
+    Round(plan.points, bends);
     Smooth(static_cast<int>(EasingLength / SampleLength));
     Measure();
     Raise(plan);
@@ -197,39 +230,10 @@ RoadLine::RoadLine(const SideRoad& side, const RoadLine& main) : m_IsClosed(fals
 }
 
 // Straights with arcs between them.
-void RoadLine::Round(const TrackPlan& plan, std::vector<std::string>& faults)
+void RoadLine::Round(const std::vector<Corner>& points, const std::vector<Bend>& bends)
 {
-    const std::vector<Corner>& points = plan.points;
-    const size_t count = points.size();
-    std::vector<float> tangents(count);
-    std::vector<float> turns(count);
-    for (size_t i = 0; i < count; ++i)
-    {
-        const glm::vec3 in = Flat(points[i].at - points[(i + count - 1) % count].at);
-        const glm::vec3 out = Flat(points[(i + 1) % count].at - points[i].at);
-        turns[i] = TurnBetween(in, out);
-        tangents[i] = points[i].radius * std::tan(glm::radians(std::abs(turns[i]) / 2));
-        if (i > 0 && points[i].radius <= 0 && std::abs(turns[i]) > 0.5f)
-            faults.push_back("point " + std::to_string(i) + " is a corner and needs a radius");
-    }
-    if (std::abs(turns[0]) > 0.5f)
-        faults.push_back("the start line, point 0, must lie on a straight");
-    if (!faults.empty())
-        return;
-    for (size_t i = 0; i < count; ++i)
-    {
-        const size_t next = (i + 1) % count;
-        const float between = engine::Length(Flat(points[next].at - points[i].at));
-        const float missing = tangents[i] + tangents[next] - between;
-        if (missing > 0.01f)
-            faults.push_back("points " + std::to_string(i) + " and " + std::to_string(next) +
-                             " stand " + std::to_string(static_cast<int>(std::ceil(missing))) +
-                             " m too close together for their radii");
-    }
-    if (!faults.empty())
-        return;
-
     const auto add = [this](const glm::vec3& centre) { m_Samples.emplace_back().centre = centre; };
+    const size_t count = points.size();
     for (size_t i = 0; i < count; ++i)
     {
         const size_t next = (i + 1) % count;
@@ -237,17 +241,17 @@ void RoadLine::Round(const TrackPlan& plan, std::vector<std::string>& faults)
             engine::Normalise(Flat(points[i].at - points[(i + count - 1) % count].at));
         const glm::vec3 out = engine::Normalise(Flat(points[next].at - points[i].at));
         const float begin = static_cast<float>(m_Samples.size());
-        const glm::vec3 arcStart = Flat(points[i].at) - in * tangents[i];
-        const float side = turns[i] > 0 ? 1.0f : -1.0f;
+        const glm::vec3 arcStart = Flat(points[i].at) - in * bends[i].reach;
+        const float side = bends[i].turn > 0 ? 1.0f : -1.0f;
         const glm::vec3 pivot = arcStart + glm::cross(engine::Up, in) * (side * points[i].radius);
-        const float arc = points[i].radius * glm::radians(std::abs(turns[i]));
+        const float arc = points[i].radius * glm::radians(std::abs(bends[i].turn));
         const int steps = static_cast<int>(arc / SampleLength);
         for (int step = 0; step < steps; ++step)
-            add(engine::RotateAbout(arcStart, pivot, engine::Up, turns[i] * step / steps));
+            add(engine::RotateAbout(arcStart, pivot, engine::Up, bends[i].turn * step / steps));
         m_Corners.emplace_back(begin, static_cast<float>(m_Samples.size()));
 
-        const glm::vec3 from = Flat(points[i].at) + out * tangents[i];
-        const glm::vec3 to = Flat(points[next].at) - out * tangents[next];
+        const glm::vec3 from = Flat(points[i].at) + out * bends[i].reach;
+        const glm::vec3 to = Flat(points[next].at) - out * bends[next].reach;
         const int straight = static_cast<int>(engine::Distance(from, to) / SampleLength);
         for (int step = 0; step < straight; ++step)
             add(engine::Lerp(from, to, static_cast<float>(step) / straight));
@@ -355,38 +359,40 @@ void RoadLine::Lean(const TrackPlan& plan)
             glm::radians(TurnBetween(frame.centre - farBefore, farAfter - frame.centre)) /
             (reach * SampleLength);
 
-        // Corners near by share out the say by how near they are.
-        const float metres = m_Length * i / count;
-        float weights = 0;
-        float width = 0;
-        float bank = 0;
-        for (size_t point = 0; point < plan.points.size(); ++point)
-        {
-            const Corner& corner = plan.points[point];
-            const auto& [begin, end] = m_Corners[point];
-            const float middle = (begin + end) / 2;
-            float away = std::abs(metres - middle);
-            away = std::min(away, m_Length - away) - (end - begin) / 2;
-            const float nearness = 1 - engine::Clamp(away / BlendLength, 0.0f, 1.0f);
-            const float weight = nearness * nearness * (3 - 2 * nearness);
-            const size_t previous = (point + plan.points.size() - 1) % plan.points.size();
-            const size_t next = (point + 1) % plan.points.size();
-            const float turn =
-                TurnBetween(corner.at - plan.points[previous].at, plan.points[next].at - corner.at);
-            weights += weight;
-            width += weight * (corner.width > 0 ? corner.width : plan.width);
-            bank += weight * std::copysign(corner.bank, turn);
-        }
-        const float rest = std::max(0.0f, 1 - weights);
-        const float all = std::max(1.0f, weights);
-        frame.width = (width + rest * plan.width) / all;
-        const float lean = glm::radians(bank / all);
-
+        const auto [width, lean] = WidthAndLeanAt(m_Length * i / count, plan);
+        frame.width = width;
         const glm::vec3 level = engine::Normalise(glm::cross(engine::Up, frame.forward));
         const glm::vec3 upright = glm::cross(frame.forward, level);
         frame.up = upright * std::cos(lean) + level * std::sin(lean);
         frame.right = glm::cross(frame.up, frame.forward);
     }
+}
+
+// Corners near by share out the say by how near they are.
+std::pair<float, float> RoadLine::WidthAndLeanAt(float metres, const TrackPlan& plan) const
+{
+    const std::vector<Corner>& points = plan.points;
+    float weights = 0;
+    float width = 0;
+    float bank = 0;
+    for (size_t i = 0; i < points.size(); ++i)
+    {
+        const auto& [begin, end] = m_Corners[i];
+        const float middle = (begin + end) / 2;
+        float away = std::abs(metres - middle);
+        away = std::min(away, m_Length - away) - (end - begin) / 2;
+        const float nearness = 1 - engine::Clamp(away / BlendLength, 0.0f, 1.0f);
+        const float weight = nearness * nearness * (3 - 2 * nearness);
+        const float turn =
+            TurnBetween(points[i].at - points[(i + points.size() - 1) % points.size()].at,
+                        points[(i + 1) % points.size()].at - points[i].at);
+        weights += weight;
+        width += weight * (points[i].width > 0 ? points[i].width : plan.width);
+        bank += weight * std::copysign(points[i].bank, turn);
+    }
+    const float rest = std::max(0.0f, 1 - weights);
+    const float all = std::max(1.0f, weights);
+    return {(width + rest * plan.width) / all, glm::radians(bank / all)};
 }
 
 void RoadLine::Shape(const std::vector<Section>& sections)

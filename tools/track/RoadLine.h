@@ -38,11 +38,20 @@ public:
     float Nearest(const glm::vec3& point, float from, float to) const;
 
 private:
-    void Round(const TrackPlan& plan, std::vector<std::string>& faults);
+    struct Bend
+    {
+        float turn;     // degrees, positive to the right
+        float reach;    // of the arc, before the point and behind it
+    };
+
+    static std::vector<Bend> BendsOf(const std::vector<Corner>& points,
+                                     std::vector<std::string>& faults);
+    void Round(const std::vector<Corner>& points, const std::vector<Bend>& bends);
     void Smooth(int samples);
     void Measure();
     void Raise(const TrackPlan& plan);
     void Lean(const TrackPlan& plan);
+    std::pair<float, float> WidthAndLeanAt(float metres, const TrackPlan& plan) const;
     void Shape(const std::vector<Section>& sections);
     size_t Intervals() const { return m_Samples.size() - (m_IsClosed ? 0 : 1); }
 

@@ -80,11 +80,7 @@ void Draw(const Profile& profile, const RoadLine& line, const Stretch& stretch,
                 mesh.uvs.emplace_back(point.u, stretch.At(step) / PictureLength);
             }
         }
-        for (uint32_t corner = first; corner + 3 < mesh.positions.size(); corner += 2)
-        {
-            mesh.AddTriangle(corner, corner + 2, corner + 1);
-            mesh.AddTriangle(corner + 1, corner + 2, corner + 3);
-        }
+        CoverRibbon(mesh, first);
     }
 }
 
@@ -168,6 +164,15 @@ std::vector<Stretch> Fenced(const std::vector<Way>& ways, const Way& way, const 
     return parts;
 }
 }    // namespace
+
+void CoverRibbon(engine::MeshData& mesh, uint32_t first)
+{
+    for (uint32_t corner = first; corner + 3 < mesh.positions.size(); corner += 2)
+    {
+        mesh.AddTriangle(corner, corner + 2, corner + 1);
+        mesh.AddTriangle(corner + 1, corner + 2, corner + 3);
+    }
+}
 
 PaintedMesh RoadSurface(const TrackPlan& plan, const Way& way, const Stretch& stretch)
 {

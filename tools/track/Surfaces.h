@@ -27,6 +27,9 @@ PaintedMesh Barriers(const TrackPlan& plan, const std::vector<Way>& ways, const 
 // One layer of triangles on both sides that face the road. They are open where roads meet.
 engine::MeshData Fences(const std::vector<Way>& ways, const Way& way, const Stretch& stretch);
 
+// Puts triangles on a ribbon whose corners, from `first` on, lie left and right by turns.
+void CoverRibbon(engine::MeshData& mesh, uint32_t first);
+
 // The picture of a volume, just above the road.
 PaintedMesh Marking(const Way& way, const Volume& volume);
 }    // namespace track

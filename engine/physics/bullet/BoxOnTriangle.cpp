@@ -45,6 +45,28 @@ private:
     std::array<Corner, 8> m_Corners;
     int m_Count = 0;
 };
+
+// The side of a box that looks at a triangle, as far as it lies over it. `face` is the triangle's
+// normal.
+Polygon SideOver(const btVector3& half, const std::array<btVector3, 3>& triangle,
+                 const btVector3& face)
+{
+    const int down = face.absolute().maxAxis();
+    const int right = (down + 1) % 3;
+    const int ahead = (down + 2) % 3;
+    Polygon side;
+    for (const auto& [x, z] : {std::pair(-1, -1), {1, -1}, {1, 1}, {-1, 1}})
+    {
+        btVector3 corner;
+        corner[down] = face[down] > 0 ? -half[down] : half[down];
+        corner[right] = float(x) * half[right];
+        corner[ahead] = float(z) * half[ahead];
+        side.Add({corner, true});
+    }
+    for (size_t i = 0; i < triangle.size(); ++i)
+        side.Cut(triangle[i], (triangle[(i + 1) % 3] - triangle[i]).cross(face));
+    return side;
+}
 }    // namespace
 
 BoxOnTriangle::Maker::Maker(btCollisionDispatcher& dispatcher,
@@ -73,10 +95,9 @@ void BoxOnTriangle::processCollision(const btCollisionObjectWrapper* box,
     const btTransform toBox = toWorld.inverseTimes(triangle->getWorldTransform());
     const auto& corners =
         static_cast<const btTriangleShape*>(triangle->getCollisionShape())->m_vertices1;
-    const btVector3 a = toBox * corners[0];
-    const btVector3 b = toBox * corners[1];
-    const btVector3 c = toBox * corners[2];
-    btVector3 face = (b - a).cross(c - a);
+    const std::array places{toBox * corners[0], toBox * corners[1], toBox * corners[2]};
+    const btVector3& first = places.front();
+    btVector3 face = (places[1] - first).cross(places[2] - first);
     if (face.fuzzyZero())
         return;
     face.normalize();
@@ -84,45 +105,31 @@ void BoxOnTriangle::processCollision(const btCollisionObjectWrapper* box,
     const btVector3 half =
         static_cast<const btBoxShape*>(box->getCollisionShape())->getHalfExtentsWithMargin();
     const float near = m_Info.m_manifold->getContactBreakingThreshold();
-    const float lowest = -face.absolute().dot(half) - face.dot(a);
+    const float lowest = -face.absolute().dot(half) - face.dot(first);
     if (lowest > near)
         return;
     if (lowest < -half[half.minAxis()] / 2)
-    {
-        btCollisionAlgorithm* const general =
-            m_General.CreateCollisionAlgorithm(m_Info, box, triangle);
-        general->processCollision(box, triangle, info, result);
-        general->~btCollisionAlgorithm();
-        m_Info.m_dispatcher1->freeCollisionAlgorithm(general);
-        return;
-    }
-
-    // The side of the box that looks at the triangle, as far as it lies over it.
-    const int down = face.absolute().maxAxis();
-    const int right = (down + 1) % 3;
-    const int ahead = (down + 2) % 3;
-    Polygon side;
-    for (const auto& [x, z] : {std::pair(-1, -1), {1, -1}, {1, 1}, {-1, 1}})
-    {
-        btVector3 corner;
-        corner[down] = face[down] > 0 ? -half[down] : half[down];
-        corner[right] = float(x) * half[right];
-        corner[ahead] = float(z) * half[ahead];
-        side.Add({corner, true});
-    }
-    side.Cut(a, (b - a).cross(face));
-    side.Cut(b, (c - b).cross(face));
-    side.Cut(c, (a - c).cross(face));
+        return LeaveToGeneral(box, triangle, info, result);
 
     result->setPersistentManifold(m_Info.m_manifold);
     constexpr float Poking = -0.005f;
-    for (const Polygon::Corner& corner : side)
+    for (const Polygon::Corner& corner : SideOver(half, places, face))
     {
         // Where the box's own corners rest, others add nothing, but a ridge may poke between them.
-        const float distance = (corner.place - a).dot(face);
+        const float distance = (corner.place - first).dot(face);
         if (distance <= (corner.isOfBox ? near : Poking))
             result->addContactPoint(toWorld.getBasis() * face,
                                     toWorld * (corner.place - face * distance), distance);
     }
+}
+
+void BoxOnTriangle::LeaveToGeneral(const btCollisionObjectWrapper* box,
+                                   const btCollisionObjectWrapper* triangle,
+                                   const btDispatcherInfo& info, btManifoldResult* result)
+{
+    btCollisionAlgorithm* const general = m_General.CreateCollisionAlgorithm(m_Info, box, triangle);
+    general->processCollision(box, triangle, info, result);
+    general->~btCollisionAlgorithm();
+    m_Info.m_dispatcher1->freeCollisionAlgorithm(general);
 }
 }    // namespace engine

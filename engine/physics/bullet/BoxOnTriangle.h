@@ -39,6 +39,10 @@ public:
     void getAllContactManifolds(btManifoldArray&) override {}    // the mesh's algorithm keeps them
 
 private:
+    void LeaveToGeneral(const btCollisionObjectWrapper* box,
+                        const btCollisionObjectWrapper* triangle, const btDispatcherInfo& info,
+                        btManifoldResult* result);
+
     btCollisionAlgorithmConstructionInfo m_Info;
     btCollisionAlgorithmCreateFunc& m_General;
 };
