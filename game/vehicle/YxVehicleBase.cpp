@@ -35,7 +35,7 @@ void YxVehicleBase::OnCreate()
     SetupStructure();
 }
 
-void YxVehicleBase::OnStart()
+void YxVehicleBase::SetUp()
 {
     SetupWheels();
     if (YxTrackSystem* track = YxGameGlobals::m_ScriptTrackM.Get())
@@ -44,6 +44,11 @@ void YxVehicleBase::OnStart()
     m_Topics.m_Performance.SetPerformance();
     InitMastery();
     m_Topics.m_Chassis.SetUpBody();
+}
+
+void YxVehicleBase::OnStart()
+{
+    SetUp();
     if (IsVehicleLocal())
     {
         YxGameGlobals::Camera().SetTargetVehicle(*this);
@@ -247,6 +252,14 @@ void YxVehicleBase::CancelAllDriveReset()
 void YxVehicleBase::Notify(YxVehicleEvent::Type type, std::initializer_list<engine::Value> values)
 {
     YxVehicleNotify::SendNotify(type, &Object(), values);
+}
+
+void YxVehicleBase::TellOfWarp() const
+{
+    if (YxGameGlobals::OnMultiPlay())
+        YxEventManager::Init().Broadcast(
+            "SendTCP_UseItemWarpMoveTo",
+            Arguments(m_PlayerSlot, BodyPosition(), Object().Rotation(), Velocity()));
 }
 
 void YxVehicleBase::OnVehicleNoti(const YxVehicleNotify& notification)

@@ -150,6 +150,7 @@ public:
     void Notify(YxVehicleEvent::Type type, std::initializer_list<engine::Value> values = {});
     void OnVehicleNoti(const YxVehicleNotify& notification);
     void ProcessVehicleEvent(const YxVehicleNotify& notification);    // the car's own reactions
+    void TellOfWarp() const;    // players elsewhere, once it stands at the exit
 
     // --- the moves of the race ---
     void SetStart();
@@ -482,6 +483,8 @@ public:
     bool IsInDragonRush() const override { return m_Effects.m_OnItemEffectDragonRush; }
 
 protected:
+    void SetUp();    // what every car needs at its start: wheels, stats, weight, a track
+
     void OnCreate() override;
     void OnStart() override;
     void Frame(float seconds) override;    // of a car without a driver

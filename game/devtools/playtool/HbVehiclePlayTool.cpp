@@ -4,7 +4,6 @@
 #include "engine/physics/RigidBody.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/track/YxTrackSystem.h"
 
 namespace game
 {
@@ -27,14 +26,8 @@ void HbVehiclePlayTool::SetupStructure()
 
 void HbVehiclePlayTool::OnStart()
 {
-    SetupWheels();
+    SetUp();
     RefreshWheelData();
-    if (YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get())
-        track->AddMovingTarget(Object());
-    m_Topics.m_Motion.RememberVelocity();
-    m_Topics.m_Performance.SetPerformance();
-    InitMastery();
-    m_Topics.m_Chassis.SetUpBody();
 
     engine::RigidBody& body = m_Chassis.Body();
     body.useGravity = false;

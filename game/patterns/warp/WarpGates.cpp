@@ -2,7 +2,6 @@
 
 #include "engine/physics/RigidBody.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
 #include "game/core/logs/YxLog.h"
 #include "game/core/scene/Effects.h"
 #include "game/track/YxTrackSystem.h"
@@ -101,10 +100,7 @@ engine::Routine YxPatternWarpGateIn::Warp(engine::Handle<YxVehicleBase> car)
 {
     if (!MoveOn(*car))
         co_return;
-    if (YxGameGlobals::OnMultiPlay())
-        YxEventManager::Init().Broadcast("SendTCP_UseItemWarpMoveTo",
-                                         Arguments(car->m_PlayerSlot, car->BodyPosition(),
-                                                   car->Object().Rotation(), car->Velocity()));
+    car->TellOfWarp();
     PlayFor(car.Get(), SOUND_FX::WARP_PASS);
     co_await engine::Seconds(0.5f);
     NotifyIfSimulated(InRace(car), YxVehicleEvent::Type::ITEM_ANI_RESULT_SUCCESS1);

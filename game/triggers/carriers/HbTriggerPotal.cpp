@@ -4,7 +4,6 @@
 #include "engine/physics/RigidBody.h"
 #include "engine/physics/SphereCollider.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
 #include "game/data/tables/tagCarPartsInfo.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -39,10 +38,7 @@ void HbTriggerPotal::OnTriggerEnter(engine::Collider& other)
         YxGameGlobals::Camera().MoveToCamera(m_TargetTransform->Position());
         car->Notify(YxVehicleEvent::Type::ITEM_WARP_CAMERA_EFFECT);
     }
-    if (YxGameGlobals::OnMultiPlay())
-        YxEventManager::Init().Broadcast("SendTCP_UseItemWarpMoveTo",
-                                         Arguments(car->m_PlayerSlot, car->BodyPosition(),
-                                                   car->Object().Rotation(), car->Velocity()));
+    car->TellOfWarp();
     Boost(*car);
 }
 

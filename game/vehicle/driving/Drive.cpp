@@ -196,9 +196,6 @@ void Drive::SteerInDrift()
 {
     const Drift& drift = m_Car.m_Drift;
     const Motion& motion = m_Car.m_Motion;
-    const float step = motion.m_FixedDelta;
-    engine::SceneObject& car = m_Car.Object();
-
     if (m_Topics.m_Drift.TakeFirstDirection())
         YxLog::Nor("@@m_DriftDirectionFirst : ", engine::EnumName(drift.m_DriftDirectionFirst));
     if (drift.m_DriftDirection != drift.m_DriftDirectionOld)
@@ -209,7 +206,7 @@ void Drive::SteerInDrift()
     const bool holdsDirection = drift.m_DriftDirectionFirst != DRIFT_DIRECTION::NONE &&
                                 drift.m_DriftDirectionFirst == drift.m_DriftDirection;
     const bool turnsBack = !holdsDirection && drift.m_OnDriftStart;
-    const float follow = step * (turnsBack ? 0.075f : 0.5f);
+    const float follow = motion.m_FixedDelta * (turnsBack ? 0.075f : 0.5f);
     // A peer may send any number for a direction.
     const bool isKnown = drift.m_DriftDirection >= DRIFT_DIRECTION::NONE &&
                          drift.m_DriftDirection <= DRIFT_DIRECTION::DRIFT_RIGHT;
@@ -221,37 +218,46 @@ void Drive::SteerInDrift()
                          std::sin(glm::radians(engine::Clamp(follow, 0.0f, 1.0f) * 90))));
     if (m_CurrentSteer == 0)
         return;
+    VelocityRotTimer += motion.m_FixedDelta;
+    turnsBack ? TurnBackInDrift(isKnown) : TurnAwayInDrift();
+}
 
-    const glm::vec3 up = m_Car.m_Ground.Up();
-    const glm::quat alongTravel = engine::LookRotation(motion.m_vVelocityRotDirect, up);
-    const bool flies = m_Car.m_Ground.m_OnFlyState;
-    VelocityRotTimer += step;
-    if (turnsBack)
-    {
-        const float time = drift.m_DriftDirection == DRIFT_DIRECTION::NONE ? m_DBRotForceNONE
-                                                                           : m_DBRotForceUnEqual;
-        if (isKnown)
-            VelocityRotBack = 10 * time * (flies ? m_DBRotForceFLY : 1);
-        car.SetRotation(
-            engine::Slerp(car.Rotation(), alongTravel, VelocityRotTimer / VelocityRotBack));
-        return;
-    }
+void Drive::TurnBackInDrift(bool isKnownDirection)
+{
+    const float time = m_Car.m_Drift.m_DriftDirection == DRIFT_DIRECTION::NONE
+                           ? m_DBRotForceNONE
+                           : m_DBRotForceUnEqual;
+    if (isKnownDirection)
+        VelocityRotBack = 10 * time * (m_Car.m_Ground.m_OnFlyState ? m_DBRotForceFLY : 1);
+    engine::SceneObject& car = m_Car.Object();
+    const glm::quat alongTravel =
+        engine::LookRotation(m_Car.m_Motion.m_vVelocityRotDirect, m_Car.m_Ground.Up());
+    car.SetRotation(engine::Slerp(car.Rotation(), alongTravel, VelocityRotTimer / VelocityRotBack));
+}
 
+void Drive::TurnAwayInDrift()
+{
     constexpr float LeastSpeed = 13;    // m/s: a drift that was fast once keeps it
+    const Motion& motion = m_Car.m_Motion;
+    const float step = motion.m_FixedDelta;
     if (m_CheckMinDriftSpeed && motion.m_fVelocityMag < LeastSpeed)
         m_Car.SetVelocity(engine::Lerp(motion.m_vVelocityDirect,
                                        motion.m_vVelocityRotDirect * LeastSpeed, step * 35));
+
     VelocityRotBack = m_DBRotForceEqual * 10;
     float share =
         std::sin(glm::radians(engine::Clamp(VelocityRotTimer / VelocityRotBack, 0.0f, 1.0f) * 90));
     // From a slip of 91.7 degrees the turn weakens, at 100 it stops.
     const float tooFar = engine::Clamp(motion.m_fVelocityAngle * 1.2f - 110, 0.0f, 10.0f);
-    if (flies)
+    if (m_Car.m_Ground.m_OnFlyState)
         share *= 0.5f;
     else if (tooFar > 0)
         share *= 0.75f * (1 - tooFar / 10);
+    const glm::vec3 up = m_Car.m_Ground.Up();
     const glm::quat away = engine::AngleAxis(m_DBRotForceMaxAngle * step * 50 * m_CurrentSteer, up);
-    car.SetRotation(engine::Slerp(car.Rotation(), away * alongTravel, share));
+    engine::SceneObject& car = m_Car.Object();
+    car.SetRotation(engine::Slerp(
+        car.Rotation(), away * engine::LookRotation(motion.m_vVelocityRotDirect, up), share));
 }
 
 void Drive::FixedUpdateSteerHelpBase()

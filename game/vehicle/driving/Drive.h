@@ -81,6 +81,8 @@ private:
     void SteerOnGround();
     void SteerInFlight();
     void SteerInDrift();
+    void TurnBackInDrift(bool isKnownDirection);
+    void TurnAwayInDrift();
     void ThrottleInDrift(float acceleration);
 
     float m_ConstMinDecreaseSpeed = 60;    // km/h; slower cars are not braked by negative gains

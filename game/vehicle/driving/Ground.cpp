@@ -97,7 +97,6 @@ void Ground::CountAsGrounded()
 void Ground::FixedUpdateDownConstantForceBase()
 {
     engine::RigidBody& body = m_Car.m_Chassis.Body();
-    const Motion& motion = m_Car.m_Motion;
     m_VehicleUpNor = m_Car.Object().UpDirection();
     const glm::vec3 origin = m_Car.BodyPosition() + m_VehicleUpNor * 0.2f;
 
@@ -107,24 +106,7 @@ void Ground::FixedUpdateDownConstantForceBase()
     if (m_IsGroundHitSuccess)
         TakeNormal(m_GroundHitData.normal);
     OfferFlyBooster();
-
-    if (m_OnFlyState != m_OnFlyStateOld)
-        m_GravityMassTimer = 0;
-    const float extra = ExtraPull();
-    float pull = 22;
-    if (m_OnFlyState)
-    {
-        m_GravityMassTimer = std::min(1.0f, m_GravityMassTimer + motion.m_FixedDelta);
-        pull = engine::Clamp(15 + 12 * std::pow(m_GravityMassTimer, motion.m_FixedDelta * 25), 0.0f,
-                             40.0f);
-    }
-    m_DBWeight = m_OnParaglidingState == eParagliding::Go
-                     ? 9.81f
-                     : engine::Lerp(m_DBWeight, extra + pull, motion.m_FixedDelta * 12.5f);
-    if (motion.m_fVelocityMag > 1)
-        body.AddImpulse(-m_GroundedNormal * m_Car.m_Chassis.m_RigidBodyMass * m_DBWeight *
-                        motion.m_FixedDelta);
-
+    PullDown();
     if (!m_OnFlyState)
     {
         m_IsGroundNor = false;
@@ -145,6 +127,28 @@ void Ground::FixedUpdateDownConstantForceBase()
 
     if (m_Car.IsVehicleLocal())    // a ray that misses has its whole length
         m_Car.Looks().SetShadowAlpha(1 - m_GroundHitData.distance / NearBelow);
+}
+
+// The longer a flight, the harder.
+void Ground::PullDown()
+{
+    const Motion& motion = m_Car.m_Motion;
+    if (m_OnFlyState != m_OnFlyStateOld)
+        m_GravityMassTimer = 0;
+    const float extra = ExtraPull();
+    float pull = 22;
+    if (m_OnFlyState)
+    {
+        m_GravityMassTimer = std::min(1.0f, m_GravityMassTimer + motion.m_FixedDelta);
+        pull = engine::Clamp(15 + 12 * std::pow(m_GravityMassTimer, motion.m_FixedDelta * 25), 0.0f,
+                             40.0f);
+    }
+    m_DBWeight = m_OnParaglidingState == eParagliding::Go
+                     ? 9.81f
+                     : engine::Lerp(m_DBWeight, extra + pull, motion.m_FixedDelta * 12.5f);
+    if (motion.m_fVelocityMag > 1)
+        m_Car.m_Chassis.Body().AddImpulse(-m_GroundedNormal * m_Car.m_Chassis.m_RigidBodyMass *
+                                          m_DBWeight * motion.m_FixedDelta);
 }
 
 void Ground::FixedUpdateStickGroundBase2()

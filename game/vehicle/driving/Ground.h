@@ -59,6 +59,7 @@ public:
 private:
     void TakeNormal(const glm::vec3& normal);
     void OfferFlyBooster();
+    void PullDown();
     float ExtraPull();
     void AlignWithGroundBelow();
 
