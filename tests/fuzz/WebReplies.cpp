@@ -40,8 +40,9 @@ READER(WebReplies)
             RootObjectMyRoomChangePart, RootEnchantNewChip, NetChestOpenResponse,
             LeagueModeGameRewardsRoot, RootObjectCoupon, RootObjectLeagueIsOpen,
             RootObject_AIPlayerList, RootObject_BotResultInfo, RootObject_MyLeagueInfo,
-            RootObjectTIME_ATTACK_RANKING, RootObjectUserSimpleInfo, RootObjectTutorialSet>(
-        response);
+            RootObjectTIME_ATTACK_RANKING, RootObjectUserSimpleInfo, RootObjectTutorialSet,
+            RootObjectR_PROFILE, RootObjectShopCarSet, RootObjectShopCharacter,
+            RootObject_LeagueRankingList>(response);
     Bulletin::Read(ToBase64(AsBytes(bytes)));
     YxInventory::Get().ClearInventory();
     YxDataManager::Get().ClearAllData();

@@ -203,6 +203,20 @@ TEST_F(PackageTest, ADamagedCacheMendsItselfAndOneThatCantBeWrittenDoesNoHarm)
     EXPECT_TRUE(log.Has("can't be stored"));
 }
 
+TEST_F(PackageTest, AStoredPackageTakesNoMemoryAndOutlivesItsFile)
+{
+    const std::string bytes = Archive("laps");
+    Answer(FakePeer::Reply(bytes));
+    const auto fetched = Fetch(Order(bytes))->GetPackage();
+    const auto found = PackageCache::Find(Order(bytes));
+    PackageCache::Clear();
+    for (const auto& package : {fetched, found})
+    {
+        EXPECT_TRUE(package->Bytes().empty());
+        EXPECT_EQ(package->Read("Tables/laps.txt"), "laps");
+    }
+}
+
 TEST_F(PackageTest, WhatWasUsedLongestAgoMakesRoom)
 {
     const std::string bytes = Archive("laps");
