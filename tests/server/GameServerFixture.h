@@ -1,0 +1,211 @@
+// The game server without sockets, by a clock that the tests turn.
+#pragma once
+
+#include "engine/base/Log.h"
+#include "server/game/GameServer.h"
+#include "server/rules/Secrets.h"
+#include "tests/server/Guest.h"
+#include "tests/server/Requests.h"
+
+#include <deque>
+#include <gtest/gtest.h>
+
+using namespace server;
+using enum EPacket;
+using enum ERoomCommand;
+namespace Rooms = TRVNetwork::Room;
+namespace Ways = Rooms::Parameter;
+
+struct Game final : Line
+{
+    const std::string& Ip() const override { return udp.ip; }
+    const std::string& ServerIp() const override { return serverIp; }
+    void Send(const Packet& packet) override
+    {
+        EXPECT_TRUE(isOpen);
+        (packet.protocol_id == PKT_GAME_PING_RQ ? pings : inbox).push_back(packet);
+    }
+    void Close() override { isOpen = false; }
+
+    // What has come since the last call, but for pings: "25/4 22".
+    std::string News()
+    {
+        std::string text;
+        for (const Packet& packet : std::span(inbox).subspan(std::exchange(told, inbox.size())))
+            text += (text.empty() ? "" : " ") + std::to_string(int(packet.protocol_id)) +
+                    (packet.sub_id > 0 ? "/" + std::to_string(packet.sub_id) : "");
+        return text;
+    }
+
+    // The table of the latest message of that kind.
+    template <class Table> Verified<Table> Last(const Packet& kind) const
+    {
+        for (auto packet = inbox.rbegin(); packet != inbox.rend(); ++packet)
+            if (packet->protocol_id == kind.protocol_id && packet->sub_id == kind.sub_id)
+                if (const Verified<Table> table{packet->Table()})
+                    return table;
+        throw std::runtime_error("no sound " + engine::EnumName(kind.protocol_id) + " has come");
+    }
+    int SignInResult() const
+    {
+        return Last<TRVNetwork::Login::Parameter::Response>(PKT_GAME_LOGIN_AK)->Result();
+    }
+    bool IsUdpSetUp() const
+    {
+        return Last<TRVNetwork::UDP::Setup::Response>(PKT_GAME_SETUP_UDP_AK)->IsSuccess();
+    }
+    auto Match() const
+    {
+        return Last<Ways::MatchingComplete::Request>(PKT_GAME_MATCHING_COMPLETE_RQ);
+    }
+    auto Created() const { return Last<Ways::Create::Response>(PKT_GAME_CREATE_GAME_AK); }
+    auto Joined() const { return Last<Ways::Join::Response>(PKT_GAME_JOIN_GAME_AK); }
+    auto List() const { return Last<Rooms::Info::Response>(PKT_GAME_LOBBY_GAMEROOMLIST_NT); }
+    Packet JoinRequest(uint16_t car = 1) const
+    {
+        return ask::Join(*List()->RoomInfo()->Get(0), car);
+    }
+
+    Address udp;
+    std::string serverIp = "127.0.0.1";
+    Uuid uuid = 0;
+    std::string session;
+    bool isOpen = true;
+    std::vector<Packet> inbox;
+    std::vector<Packet> pings;
+    size_t told = 0;
+};
+
+class GameServerTest : public testing::Test
+{
+protected:
+    GameServerTest()
+    {
+        store.database.Run("PRAGMA synchronous = OFF");
+        settings.silence_seconds = 1000;
+    }
+
+    Game& Connect(const std::string& ip = "127.0.0.1")
+    {
+        Game& game = games.emplace_back();
+        game.udp = {ip, uint16_t(20000 + games.size())};
+        const ValueAccount account =
+            Accounts(store).SignIn(NewSecret(), "Nick" + std::to_string(games.size()));
+        game.uuid = Accounts(store).WhoseSession(account.session_id)->uuid;
+        game.session = account.session_id;
+        server.OnOpened(game);
+        return game;
+    }
+    Game& SignIn(const std::string& ip = "127.0.0.1")
+    {
+        Game& game = Connect(ip);
+        Ask(game, ask::SignIn(settings, game.session));
+        return game;
+    }
+    Game& Arrive()
+    {
+        Game& game = SignIn();
+        server.OnDatagram(game.udp, ask::OwnAddress());
+        Ask(game, ask::SetUpUdp(game.udp.ip, game.udp.port));
+        return game;
+    }
+
+    // What he gets for it.
+    std::string Ask(Game& game, const Packet& request)
+    {
+        game.News();
+        server.OnPacket(game, request);
+        return game.News();
+    }
+    void Wait(double seconds)
+    {
+        for (auto ticks = std::lround(seconds * 1000 / GameServer::TickLength.count()); ticks > 0;
+             --ticks)
+        {
+            now += GameServer::TickLength;
+            server.Tick();
+        }
+    }
+    // That news comes to him after that time, and none before.
+    void ExpectAfter(double seconds, Game& game, const std::string& news)
+    {
+        game.News();
+        Wait(seconds - 0.1);
+        EXPECT_EQ(game.News(), "") << "too early";
+        Wait(0.1);
+        EXPECT_EQ(game.News(), news);
+    }
+    void ForgetNews()
+    {
+        for (Game& game : games)
+            game.News();
+    }
+
+    // Each takes the next `people` games one step further; `p` holds them.
+    void Match(int people, bool isSpeed = true)
+    {
+        p.clear();
+        for (int i = 0; i < people; ++i)
+            Ask(*p.emplace_back(&Arrive()), ask::Match(isSpeed));
+        Wait(people == 6 ? 0.025 : 10);
+        Ask(*p[0], ask::Create(p[0]->Match()->MatchingAttribute()->MatchingNumber()));
+    }
+    void Gather(int people, bool isSpeed = true)
+    {
+        Match(people, isSpeed);
+        for (Game* game : std::span(p).subspan(1))
+            Ask(*game, game->JoinRequest());
+        ForgetNews();
+    }
+    void Load(int people, bool isSpeed = true)
+    {
+        Gather(people, isSpeed);
+        for (Game* game : p)
+            Ask(*game, ask::Ready());
+        Ask(*p[0], ERoomCommandStartReq);
+        ForgetNews();
+    }
+    void CountDown(int people, bool isSpeed = true)
+    {
+        Load(people, isSpeed);
+        for (Game* game : p)
+            Ask(*game, ERoomCommandCompleteLoadingReq);
+        Wait(0.025);
+        ForgetNews();
+    }
+    void Race(int people, bool isSpeed = true)
+    {
+        CountDown(people, isSpeed);
+        Ask(*p[0], ERoomCommandStartPlayingReq);
+        ForgetNews();
+    }
+
+    // "place:time" in the order of the result; "-" for no time, "*" for a winner.
+    std::string Result(const Game& game) const
+    {
+        std::string text;
+        int rank = 0;
+        const auto result =
+            game.Last<Rooms::Result::Server::Response>(ERoomCommandGameShowingResultNotify);
+        for (const auto* entry : *result->Arguments())
+        {
+            EXPECT_EQ(entry->Ranking(), rank++);
+            text += std::to_string(entry->IndexAtRoom()) + ":" +
+                    (entry->FinishTheCourse() ? std::to_string(entry->LapTime()) : "-") +
+                    (entry->IsWinner() ? "* " : " ");
+        }
+        return text;
+    }
+    int32_t Gain(const Game& game, League league = League::Speed)
+    {
+        return Leagues(store).Rating(game.uuid, league) - store.tables.gifts.rating;
+    }
+
+    engine::LogCapture log;
+    game::ServerSettings settings = game::ServerSettings::Read().value();
+    Store store{NewFolder()};
+    Instant now{std::chrono::hours(1)};
+    std::deque<Game> games;
+    std::vector<Game*> p;
+    GameServer server{{store, settings, [this] { return now; }}};
+};

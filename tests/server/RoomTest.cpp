@@ -1,0 +1,299 @@
+// From the match to the end of its race.
+#include "tests/server/GameServerFixture.h"
+
+#include <set>
+
+class RoomTest : public GameServerTest
+{
+};
+
+TEST_F(RoomTest, MatchesSixAtOnceAndFewerAfterTenSeconds)
+{
+    Game &unreachable = SignIn(), &undecided = Arrive(), &items = Arrive();
+    EXPECT_EQ(Ask(unreachable, ask::Match(true)), "60");
+    Ask(undecided, ask::Match(true));
+    EXPECT_EQ(Ask(undecided, PKT_GAME_MATCHING_CANCEL_RQ), "63");
+    EXPECT_EQ(Ask(undecided, PKT_GAME_MATCHING_CANCEL_RQ), "63");
+    for (int i = 0; i < 7; ++i)
+        Ask(*p.emplace_back(&Arrive()), ask::Match(true));
+    Ask(items, ask::Match(false));
+
+    ExpectAfter(10, items, "61");
+    EXPECT_EQ(unreachable.News() + undecided.News(), "");
+    std::set<uint16_t> numbers;
+    for (const auto& [game, bots] : {std::pair(p[0], 0), {p[5], 0}, {p[6], 5}, {&items, 5}})
+    {
+        const auto match = game->Match();
+        EXPECT_EQ(match->MatchingResult(), 1);
+        EXPECT_EQ(TextOf(match->GameServerId()), settings.server_id);
+        EXPECT_EQ(match->MatchingAttribute()->BotCount(), bots);
+        numbers.insert(match->MatchingAttribute()->MatchingNumber());
+        std::vector<uint64_t> hosts;
+        for (const auto* member : *match->RoomCreateInfo()->Members())
+            if (member->IsHost())
+                hosts.push_back(member->Uuid());
+        EXPECT_EQ(hosts, std::vector{uint64_t(bots ? game->uuid : p[0]->uuid)});
+    }
+    EXPECT_EQ(numbers.size(), 3u);
+
+    // Their host has never come: four empty lists end the match for the games, and here.
+    EXPECT_EQ(p[1]->News(), "61 9 9 9 9");
+    EXPECT_EQ(p[1]->List()->RoomInfo()->size(), 0u);
+    Ask(*p[0], ask::Create(p[0]->Match()->MatchingAttribute()->MatchingNumber()));
+    EXPECT_EQ(p[0]->Created()->Result(), 6);
+
+    ExpectAfter(5, unreachable, "61");
+    EXPECT_EQ(unreachable.Match()->MatchingResult(), 3);
+    Wait(20);
+    EXPECT_EQ(unreachable.News(), "");
+}
+
+TEST_F(RoomTest, TheRoomHasItsMatchsModeAndATrackOfTheHostsClass)
+{
+    Game& host = Arrive();
+    const S_LEAGUE& league = store.tables.leagues.at(4);
+    store.database.Run("UPDATE ratings SET rating = ? WHERE league = ?", league.rating_offset,
+                       League::Items);
+    std::set<uint64_t> numbers;
+    for (int round = 0; round < 5; ++round)
+    {
+        Ask(host, ask::Match(false));    // it takes him out of his last room
+        EXPECT_EQ(server.RoomCount(), 0u);
+        Wait(10);
+        EXPECT_EQ(Ask(host, ask::Create(host.Match()->MatchingAttribute()->MatchingNumber(), 7)),
+                  "16");
+        const auto answer = host.Created();
+        ASSERT_EQ(answer->Result(), 1);
+        const S_MAP* const track = Find(store.tables.maps, answer->RoomInfo()->MapId());
+        ASSERT_TRUE(track);
+        EXPECT_EQ(std::pair(track->mode, track->fle_index), std::pair(2, league.class_));
+        const auto* const user = answer->RoomInfo()->Members()->Get(0);
+        EXPECT_TRUE(user->IsHost() && user->IndexAtRoom() == 1 && user->Equip()->Car() == 7);
+        numbers.insert(answer->RoomInfo()->IdentifyingNumber());
+    }
+    EXPECT_EQ(numbers.size(), 5u);
+    Ask(host, ask::Create(0));
+    EXPECT_EQ(host.Created()->Result(), 5);
+}
+
+TEST_F(RoomTest, AMatchedRoomTakesOnlyItsMembersAndNotForLong)
+{
+    Match(5);
+    EXPECT_EQ(p[1]->News(), "61 9");
+    Game& stranger = Arrive();
+    Ask(stranger, p[1]->JoinRequest());
+    EXPECT_EQ(stranger.Joined()->Result(), 7);
+    Ask(stranger, ask::QuickJoin());
+    EXPECT_EQ(stranger.Last<Ways::QuickJoin::Response>(PKT_GAME_QUICK_JOIN_AK)->Result(), 6);
+
+    EXPECT_EQ(Ask(*p[3], p[3]->JoinRequest(4)), "18");
+    EXPECT_EQ(p[0]->News(), "19");
+    const auto entry = p[0]->Last<Rooms::NotifyEnter::Response>(PKT_GAME_JOIN_GAME_NT);
+    const auto* const member = entry->Member();
+    EXPECT_EQ(std::tuple(int(member->IndexAtRoom()), Uuid(member->Uuid()),
+                         TextOf(member->NickName()), TextOf(member->ClientUdpIp()),
+                         member->ClientUdpPort(), int(member->Equip()->Car())),
+              std::tuple(2, p[3]->uuid, "Nick4", "127.0.0.1", int(p[3]->udp.port), 4));
+
+    // Who left keeps his place, and can't have another.
+    EXPECT_EQ(Ask(*p[3], PKT_GAME_LEAVE_GAME_RQ), "21");
+    Ask(*p[3], p[3]->JoinRequest());
+    EXPECT_EQ(p[3]->Joined()->Result(), 7);
+    Ask(*p[0], ask::Ready());
+    EXPECT_EQ(Ask(*p[0], ERoomCommandStartReq), "25/19") << "members may still come";
+    EXPECT_EQ(Ask(*p[1], p[1]->JoinRequest()), "18 25/4 22");
+    EXPECT_EQ(p[1]->Joined()->RoomInfo()->Members()->Get(2)->Uuid(), uint64_t(p[1]->uuid));
+    EXPECT_EQ(p[1]->Last<Rooms::NotifyLeave::Response>(PKT_GAME_LEAVE_GAME_NT)->IndexAtRoom(), 2);
+
+    ForgetNews();
+    Wait(5);
+    EXPECT_EQ(p[2]->News(), "9 9");
+    EXPECT_EQ(p[1]->News(), "");
+    Ask(*p[2], p[2]->JoinRequest());
+    EXPECT_EQ(p[2]->Joined()->Result(), 7);
+}
+
+TEST_F(RoomTest, QuickJoinFillsAnOpenRoomOfItsMode)
+{
+    const auto quickJoin = [&](Game& game, bool isSpeed = true)
+    {
+        EXPECT_EQ(Ask(game, ask::QuickJoin(isSpeed)), "14");
+        return game.Last<Ways::QuickJoin::Response>(PKT_GAME_QUICK_JOIN_AK);
+    };
+    Ask(Arrive(), ask::Create(0));
+    EXPECT_EQ(quickJoin(Arrive(), false)->Result(), 6);
+    EXPECT_EQ(quickJoin(SignIn())->Result(), 3);
+    for (size_t people = 2; people <= 6; ++people)
+        EXPECT_EQ(quickJoin(Arrive())->RoomInfo()->Members()->size(), people);
+    EXPECT_EQ(quickJoin(games.back())->Result(), 5);
+    EXPECT_EQ(quickJoin(Arrive())->Result(), 6);
+}
+
+TEST_F(RoomTest, EachStepToTheStartComesByItselfInTheEnd)
+{
+    Gather(3);
+    const Packet change(ERoomCommandChangedCarReq,
+                        ask::Table(
+                            [](auto& b)
+                            {
+                                return Rooms::Change::Cars::CreateRequest(
+                                    b, Rooms::Change::Cars::CreateEquipment(b, 5, 6, 7, 1, 8));
+                            }));
+    EXPECT_EQ(Ask(*p[1], change), "25/2");
+    const auto changed = p[2]->Last<Rooms::Change::Cars::Response>(ERoomCommandChangedCarNotify);
+    EXPECT_TRUE(changed->IndexAtRoom() == 2 && changed->Equip()->Car() == 5 &&
+                changed->Equip()->Character() == 8);
+    EXPECT_EQ(Ask(*p[0], ask::Ready()), "25/4");
+    EXPECT_EQ(Ask(*p[0], ERoomCommandStartReq), "25/19");
+    ExpectAfter(30, *p[2], "25/9");
+    EXPECT_EQ(Ask(*p[1], change), "25/19");
+
+    EXPECT_EQ(Ask(*p[1], ERoomCommandCompleteLoadingReq), "25/11");
+    Ask(*p[2], ERoomCommandCompleteLoadingReq);
+    ExpectAfter(30, *p[2], "22 25/5 25/12");
+    EXPECT_EQ(Ask(*p[0], ERoomCommandCompleteLoadingReq), "25/7 21");
+    EXPECT_EQ(p[0]->Last<Rooms::Kick::Response>(ERoomCommandKickNotify)->IndexAtRoom(), 1);
+
+    EXPECT_EQ(Ask(*p[2], ERoomCommandStartPlayingReq), "25/19");
+    ExpectAfter(6, *p[2], "25/14");
+    EXPECT_EQ(Ask(*p[1], ERoomCommandStartPlayingReq), "25/19");
+}
+
+TEST_F(RoomTest, PlayersWhoKeepUpWaitForNobody)
+{
+    Gather(3);
+    Ask(*p[0], ask::Ready());
+    Ask(*p[1], ask::Ready());
+    Wait(7);
+    Ask(*p[2], ask::Ready());
+    EXPECT_EQ(Ask(*p[1], ERoomCommandStartReq), "25/19");
+    ExpectAfter(5, *p[2], "25/9");
+
+    Ask(*p[0], ERoomCommandCompleteLoadingReq);
+    Ask(*p[1], ERoomCommandCompleteLoadingReq);
+    server.OnLost(*p[2]);
+    Wait(0.025);
+    EXPECT_EQ(p[1]->News(), "22 25/12");
+
+    // The host goes in the countdown.
+    server.OnLost(*p[0]);
+    EXPECT_EQ(p[1]->News(), "22 25/5");
+    EXPECT_EQ(
+        p[1]->Last<Rooms::Change::Host::Response>(ERoomCommandChangeHostNotify)->IndexAtRoom(), 2);
+    EXPECT_EQ(Ask(*p[1], ERoomCommandStartPlayingReq), "25/14");
+}
+
+TEST_F(RoomTest, ItemsGoToTheOthersUnderTheSendersOwnSeat)
+{
+    const Packet holds(ERoomCommandSkillItemGetReq,
+                       ask::Table(
+                           [](auto& b)
+                           {
+                               const std::vector<int16_t> items{5, 9};
+                               return Rooms::SkillItemGet::CreateRequestDirect(b, 0, &items);
+                           }));
+    EXPECT_EQ(Ask(Arrive(), holds), "") << "single play";
+    Gather(2);
+    EXPECT_EQ(Ask(*p[1], holds), "");
+    EXPECT_EQ(p[0]->News(), "");
+
+    Race(3, false);
+    EXPECT_EQ(Ask(*p[2], holds), "");
+    EXPECT_EQ(Ask(*p[2], ask::UseItem({1, 0, 31}, {70, 40}, {255, 0})), "");
+    EXPECT_EQ(p[1]->News(), "25/25 25/23");
+    const auto held = p[0]->Last<Rooms::SkillItemGet::Response>(ERoomCommandSkillItemGetNotify);
+    EXPECT_EQ(held->IndexAtRoom(), 2);
+    EXPECT_EQ(NumbersOf(held->SkillIndex()), (std::vector<int16_t>{5, 9}));
+    const auto use = p[0]->Last<Rooms::Skill::Response>(ERoomCommandSkillNotify);
+    EXPECT_TRUE(use->IsTarget() && use->FromSlot() == 3);
+    EXPECT_EQ(NumbersOf(use->SkillIndex()), (std::vector<int16_t>{1, 0, 31}));
+    EXPECT_EQ(NumbersOf(use->Rate()), (Bytes{70, 40}));
+    EXPECT_EQ(NumbersOf(use->IndexAtRoom()), (Bytes{255, 0}));
+
+    EXPECT_EQ(Ask(*p[2], ask::UseItem(std::vector<int16_t>(50'000))), "25/19");
+    EXPECT_EQ(p[1]->News(), "");
+}
+
+TEST_F(RoomTest, SixPeopleAreRankedByTimeAndRatedOnce)
+{
+    Race(6, false);
+    const auto goal = [&]
+    { return p[0]->Last<Rooms::Result::Client::Response>(ERoomCommandGoalInNotify); };
+    EXPECT_EQ(Ask(*p[2], ask::Goal(61'000)), "25/15");
+    EXPECT_TRUE(goal()->IsFirstUser() && goal()->IndexAtRoom() == 3 && goal()->LapTime() == 61'000);
+    EXPECT_EQ(Ask(*p[2], ask::Goal(1)), "");
+    Ask(*p[1], ask::Goal(60'900));
+    EXPECT_FALSE(goal()->IsFirstUser());
+    Ask(*p[0], ask::Goal(NoLapTime));
+    Ask(*p[3], ask::Goal(65'000));
+    Ask(*p[4], ask::Goal(63'000));
+
+    ExpectAfter(13, *p[5], "25/17 25/26");    // he has never reported
+    EXPECT_EQ(Result(*p[5]), "2:60900* 3:61000 5:63000 4:65000* 1:- 6:-* ");
+    EXPECT_GT(Gain(*p[1], League::Items), 0);
+    EXPECT_LT(Gain(*p[0], League::Items), 0);
+    EXPECT_EQ(Gain(*p[1], League::Speed), 0);
+    const auto ratings =
+        p[5]->Last<Rooms::Result::League::Response>(ERoomCommandGameLeagueInfoNotify);
+    EXPECT_EQ(ratings->Arguments()->Get(0)->Uuid(), uint64_t(p[1]->uuid));
+    EXPECT_EQ(ratings->Arguments()->Get(0)->LeagueItem()->Rating(),
+              Leagues(store).Rating(p[1]->uuid, League::Items));
+
+    const int32_t gain = Gain(*p[1], League::Items);
+    EXPECT_EQ(Ask(*p[0], PKT_GAME_LEAVE_GAME_RQ), "21");
+    ExpectAfter(7, *p[5], "25/18");
+    for (Game* game : p)
+        EXPECT_EQ(Ask(*game, PKT_GAME_LEAVE_GAME_RQ), "21");
+    EXPECT_EQ(server.RoomCount(), 0u);
+    EXPECT_EQ(Gain(*p[1], League::Items), gain);
+}
+
+TEST_F(RoomTest, AComputerDriversGoalOnlyStartsTheRetireCount)
+{
+    Race(2);
+    EXPECT_EQ(Ask(*p[1], ask::Goal(58'000, true)), "25/15");
+    const auto goal = p[0]->Last<Rooms::Result::Client::Response>(ERoomCommandGoalInNotify);
+    EXPECT_TRUE(goal->IsFirstUser() && goal->IndexAtRoom() == 0);
+    EXPECT_EQ(Ask(*p[0], ask::Goal(59'000, true)), "");
+    Ask(*p[0], ask::Goal(62'000));
+    Ask(*p[1], ask::Goal(61'000));
+    ExpectAfter(10, *p[0], "25/17 25/26");
+    EXPECT_EQ(Result(*p[0]), "2:61000 1:62000 ");
+
+    // The games report what they have seen, under the room's number.
+    EXPECT_EQ(Gain(*p[1]), 0);
+    Leagues(store).Report(p[1]->uuid, p[0]->Created()->RoomInfo()->IdentifyingNumber(),
+                          {{.rank = 0, .uuid = uint64_t(p[1]->uuid)},
+                           {.index = 1, .rank = 1, .uuid = uint64_t(p[0]->uuid)}});
+    EXPECT_GT(Gain(*p[1]), 0);
+}
+
+TEST_F(RoomTest, LeaversAreBookedAsRetiredOnceTheRaceHasBegun)
+{
+    Gather(1);
+    server.OnLost(*p[0]);
+    EXPECT_EQ(Leagues(store).Profile(p[0]->uuid)[0].play_count, 0);
+
+    Race(1);
+    server.OnLost(*p[0]);
+    EXPECT_LT(Gain(*p[0]), 0);
+    EXPECT_EQ(server.RoomCount(), 0u);
+
+    Race(3);
+    const Packet kick(ERoomCommandKickOtherReq,
+                      ask::Table(
+                          [](auto& b)
+                          {
+                              const Bytes places{0, 3, 1, 9};
+                              return Rooms::Kick::CreateRequestDirect(b, &places);
+                          }));
+    EXPECT_EQ(Ask(*p[1], kick), "25/19");
+    EXPECT_EQ(Ask(*p[0], kick), "25/7 22");
+    EXPECT_EQ(p[2]->News(), "25/7 21");
+    Ask(*p[0], ask::Goal(60'000));
+    Ask(*p[1], ask::Goal(NoLapTime));
+    ExpectAfter(10, *p[0], "25/17 25/26");
+    EXPECT_EQ(Result(*p[0]), "1:60000* 2:- 3:- ");
+    EXPECT_EQ(Leagues(store).Profile(p[2]->uuid)[0].retired_count, 1);
+    EXPECT_LT(Gain(*p[2]), 0);
+}
