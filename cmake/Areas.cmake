@@ -43,10 +43,6 @@ function(area)
 
     set(all ${folder})
     foreach(used ${AREA_USES})
-        if(NOT EXISTS ${CMAKE_SOURCE_DIR}/${used}/CMakeLists.txt)
-            message(STATUS "${folder} is to use ${used}, which is still to come")
-            continue()
-        endif()
         get_property(below GLOBAL PROPERTY AREAS_${used})
         if(NOT below)
             message(FATAL_ERROR "${folder} uses ${used}, which areas.txt doesn't list before it")
@@ -74,15 +70,13 @@ function(link_areas program)
     endforeach()
 endfunction()
 
-# Adds the folders of areas.txt that exist, in its order.
+# Adds the folders of areas.txt, in its order.
 function(add_areas)
     set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/areas.txt)
     file(STRINGS ${CMAKE_SOURCE_DIR}/areas.txt lines REGEX "^[a-z]")
     foreach(line ${lines})
         string(REGEX MATCH "^[^ ]+" folder "${line}")
-        if(EXISTS ${CMAKE_SOURCE_DIR}/${folder}/CMakeLists.txt)
-            add_subdirectory(${folder})
-        endif()
+        add_subdirectory(${folder})
     endforeach()
 endfunction()
 

@@ -20,10 +20,9 @@ std::vector<files::path> SourcesBelow(std::initializer_list<const char*> folders
 {
     std::vector<files::path> sources;
     for (const char* folder : folders)
-        if (files::exists(Root / folder))
-            for (const auto& entry : files::recursive_directory_iterator(Root / folder))
-                if (entry.path().extension() == ".h" || entry.path().extension() == ".cpp")
-                    sources.push_back(entry.path().lexically_relative(Root));
+        for (const auto& entry : files::recursive_directory_iterator(Root / folder))
+            if (entry.path().extension() == ".h" || entry.path().extension() == ".cpp")
+                sources.push_back(entry.path().lexically_relative(Root));
     return sources;
 }
 
@@ -124,15 +123,14 @@ TEST(Sources, IncludeOnlyWhatStandsLower)
 TEST(Sources, EveryAreaIsListed)
 {
     const Areas areas{std::ifstream(Root / "areas.txt")};
-    for (const char* top : {"engine", "game"})
-        if (files::exists(Root / top))
-            for (const auto& entry : files::recursive_directory_iterator(Root / top))
-                if (entry.path().filename() == "CMakeLists.txt")
-                {
-                    const std::string folder =
-                        entry.path().parent_path().lexically_relative(Root).string();
-                    EXPECT_TRUE(areas.Has(folder)) << "areas.txt doesn't list " << folder;
-                }
+    for (const char* top : {"engine", "game", "server"})
+        for (const auto& entry : files::recursive_directory_iterator(Root / top))
+            if (entry.path().filename() == "CMakeLists.txt")
+            {
+                const std::string folder =
+                    entry.path().parent_path().lexically_relative(Root).string();
+                EXPECT_TRUE(areas.Has(folder)) << "areas.txt doesn't list " << folder;
+            }
 }
 
 // g++ 12 frees what such a condition holds while the routine still waits.
