@@ -182,8 +182,9 @@ int RunProgram(const ProgramOptions& options, const std::function<bool(World&, S
 
     World world;
     Input input(world);
-    Graphics graphics(
-        world, device, isOffScreen ? std::function<void()>() : [&] { window->Show(); });
+    // Where nobody looks, pictures wait for one another, too: a queue of them takes much memory.
+    const auto show = [&] { isOffScreen ? device.KeepUp() : window->Show(); };
+    Graphics graphics(world, device, show);
     stage.Use(graphics);
     // What plays from the first frame on is to be heard, too.
     const auto sound = isOffScreen ? nullptr : OpenAlDevice::Open(world);

@@ -42,6 +42,9 @@ void Graphics::DrawPicture()
     if (m_Show && s_Pictures > 0)
         m_Show();
     ++s_Pictures;
+    const size_t scenes = World::Get().Scenes().size();
+    if (std::exchange(m_Scenes, scenes) > scenes)
+        m_Device.Forget();
     Physics::Get().DrawDebug(DebugDraw::Shared());
     if (m_WarmUp.HasNews())
         WarmUpThings();

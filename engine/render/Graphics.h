@@ -51,6 +51,7 @@ private:
     std::function<void()> m_Show;
     Canvas m_Canvas;    // its room is kept from picture to picture
     WarmUpList m_WarmUp;
+    size_t m_Scenes = 0;    // at the last picture
     bool m_IsDrawing = true;
 };
 }    // namespace engine

@@ -46,6 +46,8 @@ public:
 
     // All is handed over; the pixels may be drawn while the game goes on.
     virtual void Flush() {}
+    // Lets go of what pictures before this one have shown.
+    virtual void Forget() {}
     // Brings meshes and the looks of materials to the device, so that their first picture doesn't
     // stall. The list's triangles have no area.
     virtual void Prepare(const DrawList& list) {}

@@ -5,6 +5,7 @@
 #include "engine/render/Renderer.h"
 #include "engine/render/files/GltfFile.h"
 #include "engine/render/files/Jpeg.h"
+#include "engine/render/files/PackedPicture.h"
 
 #include <tiny_gltf.h>
 
@@ -290,7 +291,10 @@ private:
         const int source = m_Model.textures.at(size_t(index)).source;
         if (source < 0)
             return known;
-        if (const auto picture = ReadPicture(m_File.Picture(source), m_File.Path()))
+        const std::string_view file = m_File.Picture(source);
+        if (const auto packed = PackedPicture::From(std::string(file), m_File.Path()))
+            known = packed;
+        else if (const auto picture = ReadPicture(file, m_File.Path()))
             known = picture;
         return known;
     }

@@ -8,9 +8,9 @@ namespace engine
 std::shared_ptr<PackedPicture> PackedPicture::From(const std::string& file,
                                                    const std::string& place)
 {
-    constexpr size_t WorthAThread = 1 << 20;    // bytes of pixels
+    constexpr size_t WorthPacking = 1 << 16;    // bytes of pixels
     const PngReader head(file);
-    if (head.ByteCount() < WorthAThread)
+    if (head.ByteCount() < WorthPacking)
         return nullptr;
     return std::shared_ptr<PackedPicture>(new PackedPicture(head, file, place));
 }
@@ -28,25 +28,32 @@ const PackedPicture* PackedPicture::Of(const Texture& any)
 PackedPicture::PackedPicture(const PngReader& head, std::string file, std::string place)
     : Texture(head.Width(), head.Height()), m_File(std::move(file)), m_Place(std::move(place))
 {
-    BeginDecoding();
+    constexpr size_t WorthAThread = 1 << 20;
+    if (head.ByteCount() < WorthAThread)
+        return;
+    Open();
+    m_Decoder.emplace([this] { m_Reader->ReadInto(m_Decoded); });
 }
 
 PackedPicture::~PackedPicture() = default;
 
 // The room is taken here: what another thread takes, this one couldn't use for the next picture.
-void PackedPicture::BeginDecoding() const
+void PackedPicture::Open() const
 {
     m_Reader = std::make_unique<PngReader>(m_File);
     m_Decoded.reserve(m_Reader->ByteCount());
-    m_Decoder.emplace([this] { m_Reader->ReadInto(m_Decoded); });
 }
 
 Texture PackedPicture::Unpack() const
 {
-    if (!m_Decoder)
-        BeginDecoding();
     m_Decoder.reset();    // which waits for it
-    if (const std::optional<std::string> complaint = m_Reader->Complaint(m_Place))
+    if (!m_Reader)
+    {
+        Open();
+        m_Reader->ReadInto(m_Decoded);
+    }
+    const std::unique_ptr<PngReader> reader = std::move(m_Reader);
+    if (const std::optional<std::string> complaint = reader->Complaint(m_Place))
     {
         WarnOnce(*complaint);
         for (size_t i = 0; i < m_Decoded.size(); ++i)

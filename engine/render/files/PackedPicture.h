@@ -1,6 +1,6 @@
-// A large picture of the content. It keeps its file and has no pixels of its own: once the device
-// has them, nobody needs them. They are decoded on another thread from the moment that it is
-// loaded.
+// A picture of the content. It keeps its file and has no pixels of its own: once the device has
+// them, nobody needs them. Those of a large one are decoded on another thread from the moment that
+// it is loaded.
 #pragma once
 
 #include "engine/base/WorkerThread.h"
@@ -15,7 +15,7 @@ class PngReader;
 class PackedPicture : public Texture
 {
 public:
-    // None for a file that is too small to be worth a thread, or no PNG at all.
+    // None for a file that is too small to be worth it, or no PNG at all.
     static std::shared_ptr<PackedPicture> From(const std::string& file, const std::string& place);
     static PackedPicture* Of(Texture& any);    // none for another kind of texture
     static const PackedPicture* Of(const Texture& any);
@@ -33,7 +33,7 @@ public:
 
 private:
     PackedPicture(const PngReader& head, std::string file, std::string place);
-    void BeginDecoding() const;
+    void Open() const;
 
     const std::string m_File;
     const std::string m_Place;

@@ -103,15 +103,16 @@ void GlTexture::Fill(const Texture& source)
     if (!texture)
         glGenTextures(1, &texture);
     glBindTexture(GL_TEXTURE_2D, texture);
-    const void* const pixels = source.Pixels().empty() ? nullptr : source.Pixels().data();
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, source.Width(), source.Height(), 0, GL_RGBA,
-                 GL_UNSIGNED_BYTE, pixels);
+    // Told before the pixels come, or the device takes room for them once more with the levels.
     const GLint wrap = source.Repeats() ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
                     source.HasSmallerLevels() ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
+    const void* const pixels = source.Pixels().empty() ? nullptr : source.Pixels().data();
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, source.Width(), source.Height(), 0, GL_RGBA,
+                 GL_UNSIGNED_BYTE, pixels);
     if (source.HasSmallerLevels())
     {
         // Unknown to some: no harm.

@@ -69,6 +69,7 @@ struct GlDevice::State
     GlSheet whole;                    // the screen itself, while edges are smoothed
     bool hasShownSheet = false;    // in this picture: all that follows goes straight to the screen
     uint32_t pass = 0;             // counts them
+    GLsync pictureDrawn = nullptr;    // the last, as far as KeepUp knows
 
     // What is set now.
     const GlProgram* program = nullptr;
@@ -462,6 +463,42 @@ void GlDevice::Flush()
     m_State->hasShownSheet = false;
     glFlush();
     m_TrianglesSinceFlush = 0;
+}
+
+// The software device draws a picture in parts, and keeps what a part has shown until it has as
+// many parts in hand once more. So here is a long one that changes nothing, and short ones behind
+// it.
+void GlDevice::Forget()
+{
+    if (!m_IsSoftware)
+        return;
+    constexpr int Parts = 16;
+    constexpr int Coats = 32;
+    constexpr Colour Unseen{0, 0, 0, 0};
+    const glm::vec2 screen(Screen::Width(), Screen::Height());
+    Canvas canvas;
+    canvas.Clear(screen);
+    for (int coat = 0; coat < Coats; ++coat)
+        canvas.AddRect({Texture::White()}, {0, 0, screen.x, screen.y}, Unseen);
+    Pass pass;
+    pass.canvas = &canvas;
+    for (int part = 0; part < Parts; ++part)
+    {
+        Draw(pass);
+        glFlush();
+        canvas.Clear(screen);
+        canvas.AddRect({Texture::White()}, {0, 0, 1, 1}, Unseen);
+    }
+}
+
+void GlDevice::KeepUp()
+{
+    const GLsync before =
+        std::exchange(m_State->pictureDrawn, glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0));
+    if (!before)
+        return;
+    glClientWaitSync(before, GL_SYNC_FLUSH_COMMANDS_BIT, GL_TIMEOUT_IGNORED);
+    glDeleteSync(before);
 }
 
 // --- whole pictures ---

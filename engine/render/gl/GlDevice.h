@@ -21,6 +21,9 @@ public:
     bool CanRun(const Material& imageMaterial) override;
     void Cover(const Pass& place, const Texture& source, const ImagePass& how) override;
     void Flush() override;
+    void Forget() override;
+    // Between two pictures: waits until the one before the last is drawn.
+    void KeepUp();
     void Prepare(const DrawList& list) override;
     std::string Name() const override { return m_Name; }
 

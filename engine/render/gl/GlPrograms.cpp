@@ -104,11 +104,11 @@ in highp vec3 fromEye;
 vec3 Water()
 {
     vec3 ripples = texture(picture, ripplesAt.xy).rgb;
-#if WATER >= 200
+#if WATER >= 2
     ripples = 0.5 * (ripples + texture(picture, ripplesAt.zw).rbg);
 #endif
     vec3 water = tint.rgb * (0.88 + 0.3 * ripples.r) + 0.5 * max(ripples.r - 0.45, 0.0);
-#if WATER >= 300
+#if WATER >= 3
     vec3 up = vec3(ripples.g - 0.5, 1.0, ripples.b - 0.5);
     vec3 look = normalize(fromEye);
     float flatness = clamp(1.0 + dot(look, up), 0.0, 1.0);
@@ -266,32 +266,29 @@ GlPrograms::~GlPrograms()
 
 GlProgram& GlPrograms::Find(const MaterialLook& look, bool isSkinned)
 {
+    // Only what the shaders' texts ask for: each program takes a megabyte of the software device.
     const ShaderKind shader = look.shader;
-    const Blending blending = look.blending;
-    const int level = shader == ShaderKind::Water ? Clamp(look.detail / 100, 1, 3) : 0;
-    const bool isPlain =
-        look.texture == Texture::White().get();    // most have their colours in the corners
-    const int key = (int(shader) * 4 + level) * 32 + int(blending) * 4 + isPlain * 2 + isSkinned;
+    const bool isWater = shader == ShaderKind::Water;
+    const std::pair<const char*, int> features[] = {
+        {"SKINNED", isSkinned},
+        {"PLAIN", look.texture == Texture::White().get()},    // most have colours in the corners
+        {"LIT", shader == ShaderKind::Lit || isWater},
+        {"WATER", isWater ? Clamp(look.detail / 100, 1, 3) : 0},
+        {"GLOSS", shader == ShaderKind::Gloss || shader == ShaderKind::Mirror},
+        {"MIRROR", shader == ShaderKind::Mirror},
+        {"ADDITIVE", look.blending == Blending::Additive},
+        {"MULTIPLY", look.blending == Blending::Multiply}};
+    int key = 0;
+    for (const auto& [name, value] : features)
+        key = key * 4 + value;
     const auto known = m_Programs.find(key);
     if (known != m_Programs.end())
         return known->second;
+
     std::string head = "#define BONES " + std::to_string(MostBones) + "\n";
-    if (isSkinned)
-        head += "#define SKINNED\n";
-    if (isPlain)
-        head += "#define PLAIN\n";
-    if (shader == ShaderKind::Lit || shader == ShaderKind::Water)
-        head += "#define LIT\n";
-    if (shader == ShaderKind::Water)
-        head += "#define WATER " + std::to_string(level * 100) + "\n";
-    if (shader == ShaderKind::Gloss || shader == ShaderKind::Mirror)
-        head += "#define GLOSS\n";
-    if (shader == ShaderKind::Mirror)
-        head += "#define MIRROR\n";
-    if (blending == Blending::Additive)
-        head += "#define ADDITIVE\n";
-    if (blending == Blending::Multiply)
-        head += "#define MULTIPLY\n";
+    for (const auto& [name, value] : features)
+        if (value != 0)
+            head += std::string("#define ") + name + " " + std::to_string(value) + "\n";
     return m_Programs[key] = Build(head, Vertex, Fragment);
 }
 
