@@ -101,7 +101,8 @@ function(area_tests)
     area_program(tests tests tests/Main.cpp ${ARGN})
     target_link_libraries(${program} PRIVATE GTest::gtest)
     gtest_discover_tests(${program} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} DISCOVERY_MODE PRE_TEST
-        TEST_FILTER -*.DISABLED_* PROPERTIES TIMEOUT 300 DISCOVERY_TIMEOUT 60)
+        TEST_FILTER -*.DISABLED_* PROPERTIES TIMEOUT ${most_test_seconds}
+        DISCOVERY_TIMEOUT 60)
 endfunction()
 
 # Benchmarks of one area, in <area>_figures. Each prints a figure: name, value, unit.

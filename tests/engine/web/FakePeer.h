@@ -100,6 +100,11 @@ private:
              (connection = accept4(m_Listener, nullptr, nullptr, SOCK_CLOEXEC)) >= 0;)
         {
             const std::string request = ReadMessage(connection);
+            if (request.empty())    // he has given up before he asked
+            {
+                close(connection);
+                continue;
+            }
             {
                 const std::lock_guard lock(m_Mutex);
                 m_Requests.push_back(request);

@@ -9,6 +9,12 @@
 
 namespace
 {
+#if defined __SANITIZE_ADDRESS__ || defined __SANITIZE_THREAD__
+constexpr size_t MostAtOnce = 5;    // their games take up to 1.5 GB each
+#else
+constexpr size_t MostAtOnce = -1;
+#endif
+
 int RunIn(const std::filesystem::path& folder)
 {
     engine::SetPersistentFolder(folder);
@@ -30,27 +36,34 @@ std::vector<std::string> NamesOfAllTests()
 
 int RunSideBySide(const std::filesystem::path& folder)
 {
-    std::vector<std::pair<pid_t, std::string>> running;
+    std::map<pid_t, std::string> running;
+    bool havePassed = true;
+    const auto awaitOne = [&]
+    {
+        int status = -1;
+        const std::string name = running.extract(wait(&status)).mapped();
+        havePassed &= status == 0;
+        std::printf("%s\n%s", name.c_str(),
+                    engine::ReadFile(folder / (name + ".txt")).value_or("").c_str());
+        std::fflush(stdout);    // else those that start later would write it again
+    };
     for (const std::string& name : NamesOfAllTests())
     {
-        running.emplace_back(fork(), name);
-        if (running.back().first != 0)
+        if (running.size() == MostAtOnce)
+            awaitOne();
+        if (const pid_t process = fork(); process != 0)
+        {
+            running[process] = name;    // wait() ends with the -1 of one that couldn't start
             continue;
+        }
         GTEST_FLAG_SET(filter, name);
         GTEST_FLAG_SET(brief, true);
         if (!std::freopen((folder / (name + ".txt")).c_str(), "w", stdout))
             std::exit(EXIT_FAILURE);
         std::exit(RunIn(folder / name));
     }
-
-    bool havePassed = true;
-    for (const auto& [process, name] : running)
-    {
-        int status = -1;
-        havePassed &= process > 0 && waitpid(process, &status, 0) == process && status == 0;
-        std::printf("%s\n%s", name.c_str(),
-                    engine::ReadFile(folder / (name + ".txt")).value_or("").c_str());
-    }
+    while (!running.empty())
+        awaitOne();
     return havePassed ? EXIT_SUCCESS : EXIT_FAILURE;
 }
 }    // namespace
