@@ -88,6 +88,16 @@ std::unique_ptr<Window> Window::Open(const Options& options)
 
 Window::~Window() = default;
 
+std::vector<std::string> Window::Languages()
+{
+    std::vector<std::string> languages;
+    SDL_Locale* const locales = SDL_GetPreferredLocales();
+    for (const SDL_Locale* locale = locales; locale && locale->language; ++locale)
+        languages.emplace_back(locale->language);
+    SDL_free(locales);
+    return languages;
+}
+
 void Window::AskForSize(int width, int height)
 {
     Parts& parts = *m_Parts;

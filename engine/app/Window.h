@@ -4,6 +4,7 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <vector>
 
 union SDL_Event;
 
@@ -25,6 +26,8 @@ public:
     static std::unique_ptr<Window> Open(const Options& options);
     ~Window();
     static bool HasDisplay();
+    // Of the player, such as "ko", the dearest first; none if the system doesn't say.
+    static std::vector<std::string> Languages();
 
     // In pixels. On a display the new size comes later, among the events, if at all.
     void AskForSize(int width, int height);

@@ -54,8 +54,11 @@ void TextWebView::SetMargins(const glm::ivec4& margins)
 void TextWebView::Load(const std::string& url)
 {
     Show({});
+    HttpHeaders headers;
+    if (!Language.empty())
+        headers.emplace_back("Accept-Language", Language);
     m_Http.emplace().Send(
-        {.url = url, .mostBytes = MostBytes, .stallSeconds = 10},
+        {.url = url, .headers = headers, .mostBytes = MostBytes, .stallSeconds = 10},
         [this, url](const HttpResponse& response)
         { Show(response.IsSuccess() ? PageText(response.body) : std::vector{PageBlock{url}}); });
 }

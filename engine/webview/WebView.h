@@ -27,6 +27,9 @@ public:
     static WebView& Create(SceneObject& parent, MessageHandler onMessage);
     static void UseKind(const ClassInfo& kind);    // for those that are created from now on
 
+    // Asked for by kinds that don't know the player's own, such as "ko"; empty: the page's choice.
+    static inline std::string Language;
+
     // Left, top, right and bottom, in units of the interface, from the sides of its parent.
     virtual void SetMargins(const glm::ivec4& margins) = 0;
     virtual void SetVisible(bool isVisible) = 0;

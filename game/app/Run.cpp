@@ -93,10 +93,21 @@ int RunScript(const Arguments& arguments)
     return script ? PlayScript(arguments, *script) : 1;
 }
 
+YxLocale LocaleOfPlayer()
+{
+    for (const std::string& language : engine::Window::Languages())
+        if (const YxLocale locale = LocaleOfLanguage(language); locale != YxLocale::Unknown)
+            return locale;
+    return YxLocale::Unknown;
+}
+
 int RunByHand(const Arguments& arguments)
 {
     if (arguments.program.picture.empty())    // pictures and scripts repeat
+    {
         engine::Random::Shared().Seed(std::random_device()());
+        YxApplicationMgr::PlayerLocale = LocaleOfPlayer();
+    }
     if (arguments.online)
         return console::Run(arguments.online->waitsForEnter, [&](engine::World& world)
                             { return Begin(world, arguments.scene, arguments); });

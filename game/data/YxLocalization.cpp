@@ -7,6 +7,9 @@
 #include "game/data/reading/HbCSVParser.h"
 #include "game/data/reading/TableTexts.h"
 
+#include <algorithm>
+#include <array>
+
 namespace game
 {
 namespace
@@ -15,7 +18,21 @@ char ToLowerLetter(char letter)
 {
     return letter >= 'A' && letter <= 'Z' ? static_cast<char>(letter + ('a' - 'A')) : letter;
 }
+
+constexpr std::array<std::string_view, 3> Languages{"zh", "ko", "en"};    // as YxLocale has them
 }    // namespace
+
+YxLocale LocaleOfLanguage(std::string_view language)
+{
+    const auto found = std::ranges::find(Languages, language);
+    return found == Languages.end() ? YxLocale::Unknown : YxLocale(found - Languages.begin());
+}
+
+std::string LanguageOfLocale(YxLocale locale)
+{
+    const auto place = size_t(locale);
+    return place < Languages.size() ? std::string(Languages[place]) : "";
+}
 
 size_t YxLocalization::AnyCaseHash::operator()(std::string_view key) const
 {

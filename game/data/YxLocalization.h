@@ -26,6 +26,10 @@ enum class YxLocale : int32_t
 };
 DESCRIBE_ENUM(YxLocale, Unknown, CN, KR, EN, MAX)
 
+// As systems and web pages name languages, such as "ko".
+YxLocale LocaleOfLanguage(std::string_view language);    // Unknown if there are no texts in it
+std::string LanguageOfLocale(YxLocale locale);           // empty for Unknown and MAX
+
 class YxLocalization
 {
 public:

@@ -85,7 +85,8 @@ void YxApplicationMgr::OnCreate()
     YxOptions::Get();           // reads their file
     HbSettingManager::Get();    // writes the main switches
     YxDataManager::Get().ClearAllData();
-    YxLocalization::StartLocale = m_CurrentLocale;
+    YxLocalization::StartLocale =
+        PlayerLocale == YxLocale::Unknown ? m_CurrentLocale : PlayerLocale;
     FontLoader::FollowLanguage();
 
     // These stand below, and can't ask by themselves.

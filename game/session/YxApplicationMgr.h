@@ -19,6 +19,9 @@ public:
     // For a start without "Global": it outlives all scenes, changes none, and knows no packages.
     static YxApplicationMgr& CreateAlone();
 
+    // The player's language, in place of the one that "Global" names.
+    static inline YxLocale PlayerLocale = YxLocale::Unknown;
+
     engine::CallbackList<float> AppPauseListeners;     // get the real seconds since the start
     engine::CallbackList<float> AppResumeListeners;    // get the seconds away
     engine::CallbackList<> AppRestartListeners;

@@ -9,8 +9,11 @@ HttpResponse AnswerWithNoticePage(const HttpRequest& request)
 {
     if (request.method != "GET")
         return {HttpStatus::MethodNotAllowed};
-    std::optional<std::string> page =
-        engine::ReadFile(engine::Content::Folder() / "Server" / "notice.html");
+    std::string name = "notice.html";    // in English
+    for (const std::string language : {"ko", "zh"})
+        if (request.Header("accept-language").starts_with(language))
+            name = "notice_" + language + ".html";
+    std::optional<std::string> page = engine::ReadFile(engine::Content::Folder() / "Server" / name);
     if (!page)
         return {HttpStatus::NotFound};
     return {HttpStatus::Ok, std::move(*page), "text/html; charset=utf-8"};

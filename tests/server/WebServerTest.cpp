@@ -1,4 +1,5 @@
 #include "server/web/CentreServer.h"
+#include "server/web/NoticePage.h"
 #include "tests/server/WebServerFixture.h"
 
 TEST_F(WebServerTest, FrontServerNamesItselfAsTheCallerDid)
@@ -169,5 +170,18 @@ TEST_F(WebServerTest, WronglyTypedMemberOfAnyRequestIsRefused)
             EXPECT_EQ(response.status, HttpStatus::BadRequest) << body;
             EXPECT_NE(response.body.find(R"("result":10000001)"), std::string::npos) << body;
         }
+    }
+}
+
+TEST(NoticePage, IsInTheLanguageOfWhoAsks)
+{
+    const std::pair<const char*, const char*> pages[] = {
+        {"ko-KR,en;q=0.5", "ko"}, {"zh", "zh"}, {"fr", "en"}, {"../bot", "en"}, {"", "en"}};
+    for (const auto& [asked, language] : pages)
+    {
+        const HttpResponse page =
+            AnswerWithNoticePage({.method = "GET", .headers = {{"accept-language", asked}}});
+        EXPECT_NE(page.body.find(Format(R"(<html lang="{0}">)", language)), std::string::npos)
+            << asked;
     }
 }

@@ -4,6 +4,7 @@
 #include "engine/webview/WebView.h"
 #include "engine/widget/control/Button.h"
 #include "engine/widget/control/Toggle.h"
+#include "game/data/YxLocalization.h"
 
 namespace game
 {
@@ -48,6 +49,7 @@ void WebViewPopupUI::SetInfo()
 {
     if (m_WebView)
         m_WebView->Object().Destroy();
+    engine::WebView::Language = LanguageOfLocale(YxLocalization::Get().Locale());
     m_WebView = engine::WebView::Create(Object(), &LogMessageOfPage);
     m_WebView->SetMargins({10, 95, 10, 90});
     m_WebView->SetVisible(true);
