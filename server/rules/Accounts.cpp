@@ -11,14 +11,15 @@ namespace
 {
 constexpr size_t LongestNickName = 24;
 
-// A guest sends his user id as his nickname, and rankings would give his account away.
-std::string ShownName(std::string_view nickName, const std::string& userId)
+// A guest sends his user id as his nickname, and rankings would give his account away. He gets a
+// name that the races' lists of places have room for.
+std::string ShownName(std::string_view nickName, const std::string& userId, Uuid uuid)
 {
-    if (nickName.find(userId) != nickName.npos || HasFormOfSecret(nickName))
-        return "";
     std::string name(nickName);
     std::erase_if(name, [](unsigned char letter) { return letter < ' ' || letter == 0x7F; });
-    return std::string(engine::Cut(engine::Trim(name), 0, LongestNickName));
+    name = engine::Cut(engine::Trim(name), 0, LongestNickName);
+    const bool isSecret = nickName.find(userId) != nickName.npos || HasFormOfSecret(nickName);
+    return isSecret || name.empty() ? "Ace_" + std::to_string(uuid) : name;
 }
 }    // namespace
 
@@ -42,7 +43,7 @@ ValueAccount Accounts::SignIn(const std::string& userId, std::string_view nickNa
     Account account;
     account.uuid = uint64_t(uuid);
     account.user_id = userId;
-    account.nick_name = ShownName(nickName, userId);
+    account.nick_name = ShownName(nickName, userId, uuid);
     const auto [tutorial, registered] =
         m_Database
             .Row<int32_t, int64_t>(

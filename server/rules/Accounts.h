@@ -9,7 +9,7 @@ namespace server
 struct Player
 {
     Uuid uuid = 0;
-    std::string nickName;    // fit to be shown to others; a guest's is empty
+    std::string nickName;    // fit to be shown to others
 };
 
 class Accounts

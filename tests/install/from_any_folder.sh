@@ -21,7 +21,7 @@ play_to_lobby()
 {
     "$installed/bin/karts" --script to_lobby.json --window off --data "$@" >game.log 2>&1 ||
         fail "$1 didn't reach the lobby: $(<game.log)"
-    ! grep -v "^notices: no broker" game.log || fail "$1 met something amiss"
+    [ ! -s game.log ] || fail "$1 met something amiss: $(<game.log)"
 }
 
 installed="$scratch/moved here"

@@ -35,8 +35,8 @@ COUPON_CHEST, COUPON_CHEST_TYPE = 4, 9
 COUPONS = {1: 'WELCOME2KARTS'}
 
 # name: rating
-BOTS = {'Pip': 920, 'Juno': 980, 'Bramble': 1020, 'Otto': 1060, 'Suki': 1100, 'Moss': 1140, 'Ziggy': 1180, 'Hazel': 1220,
-        'Rocco': 1270, 'Nova': 1320, 'Biscuit': 1380, 'Kit': 1450}
+BOTS = {'Pip': 920, 'Juno': 980, 'Briar': 1020, 'Otto': 1060, 'Suki': 1100, 'Moss': 1140, 'Ziggy': 1180, 'Hazel': 1220,
+        'Rocco': 1270, 'Nova': 1320, 'Cookie': 1380, 'Kit': 1450}
 
 CHARACTER, CHIP, CAR_SET = 6, 8, 11      # what a shop row or a chest unit gives
 

@@ -80,8 +80,7 @@ testing::AssertionResult Journey::Ends(Game& game, const Game::Texts& allowedLin
     const bool hasEnded = game.AwaitEnd(LongestScript) == 0;
     const auto isAllowed = [&](const std::string& line)
     {
-        return line.starts_with("notices: no broker") ||
-               std::ranges::any_of(allowedLines, [&](const std::string& allowed)
+        return std::ranges::any_of(allowedLines, [&](const std::string& allowed)
                                    { return line.find(allowed) != std::string::npos; });
     };
     if (hasEnded && std::ranges::all_of(game.All(""), isAllowed))

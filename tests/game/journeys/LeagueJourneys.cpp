@@ -74,7 +74,7 @@ TEST_F(LeagueJourney, TwoPlayersInARoomSeeEachOthersCarAndReadyMark)
         const Game::Texts cars = SpritesOf(*game, "CarType");
         int people = 0;
         for (size_t place = 0; place < names.size(); ++place)
-            if (names[place].starts_with("Racer_") || names[place].starts_with("Player_"))
+            if (names[place].starts_with("Racer_") || names[place].starts_with("Ace_"))
             {
                 ++people;
                 EXPECT_EQ(cars.at(place), "Icon_CarType_Speed");

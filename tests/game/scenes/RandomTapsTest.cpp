@@ -40,8 +40,7 @@ protected:
             }
             ASSERT_TRUE(FindsTheLobby()) << "\nafter:\n" << m_Trail << log.Text();
             for (const std::string_view line : Split(log.Text(), '\n'))
-                ASSERT_TRUE(line.empty() || line.starts_with("notices: no broker") ||
-                            line.starts_with("CallFromJS"))
+                ASSERT_TRUE(line.empty() || line.starts_with("CallFromJS"))
                     << log.Text() << "after:\n"
                     << m_Trail;
         }
