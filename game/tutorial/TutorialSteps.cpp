@@ -140,8 +140,9 @@ Routine TutorialManager::DisableButtonTutorial()
 void TutorialManager::ActiveBackground(int32_t tid)
 {
     constexpr int32_t StepThatShowsTheRoad = 10215;
+    const bool isNewsRead = Row().HelpPrefabName == Names{"Help_News"};
     _background->SetActive(true);
-    m_PlainBackground->SetActive(tid != StepThatShowsTheRoad);
+    m_PlainBackground->SetActive(tid != StepThatShowsTheRoad && !isNewsRead);
     m_GradientBackground->SetActive(tid == StepThatShowsTheRoad);
 }
 

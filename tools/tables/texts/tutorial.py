@@ -81,9 +81,9 @@ TEXTS = {
         '我带你逛逛游乐会吧。',
         '축제를 구경시켜 줄게.'),
     'Tutorial_Gold': (
-        "Races win you gold, and gold buys karts and drivers. Stars don't buy anything.",
-        '比赛可以赢得金币，金币可以购买赛车和车手。星星不能用来购买东西。',
-        '레이스로 골드를 벌어서 카트와 드라이버를 사. 별로는 아무것도 살 수 없어.'),
+        'Races win you gold, and gold buys karts and drivers.',
+        '比赛可以赢得金币，金币可以购买赛车和车手。',
+        '레이스로 골드를 벌어서 카트와 드라이버를 사.'),
     'Tutorial_Garage': (
         'All your karts and drivers wait here. Pick the one you want to race with.',
         '你的赛车和车手都在这里。选出你想用来比赛的吧。',
@@ -93,13 +93,13 @@ TEXTS = {
         '这些数值条显示赛车的特长。装上芯片还能更强。',
         '막대는 카트의 강점을 보여 줘. 칩을 끼우면 더 강해져.'),
     'Tutorial_Chests': (
-        'League races win you chests. They open for free after a while, or at once for gold.',
+        'League races win chests. They open after a while, or at once for gold.',
         '联赛可以赢得宝箱。等一会儿就能免费开启，也可以花金币立即开启。',
         '리그에서 상자를 얻어. 기다리면 무료로, 골드를 쓰면 바로 열려.'),
     'Tutorial_Shop': (
-        'New karts and drivers! Come back when you have saved up some gold.',
-        '这里有新的赛车和车手！攒够金币再来吧。',
-        '새 카트와 드라이버야! 골드를 모아서 다시 와.'),
+        'New karts and drivers! You have enough gold for your first one.',
+        '这里有新的赛车和车手！你的金币已经够买第一辆了。',
+        '새 카트와 드라이버야! 지금 골드로도 하나 살 수 있어.'),
     'Tutorial_Modes': (
         'In a speed race only driving counts. An item race is three against three.',
         '竞速赛只比车技，道具赛则是三对三。',
