@@ -109,7 +109,7 @@ TEST_F(WebServerTest, TokenLeadsToOneAccountAndNobodyLearnsAnothersId)
                    Format(R"({{"uuid_array":[{0},{1},{0},999]}})", me.uuid, named.uuid));
     const engine::Json list = names.data["user_simple_info"];
     ASSERT_EQ(list.Size(), 2u);
-    EXPECT_EQ(list.At(0)["nick_name"].Write(), R"("")");
+    EXPECT_EQ(list.At(0)["nick_name"].Text(), Format("Ace_{0}", me.uuid));
     EXPECT_EQ(list.At(1)["nick_name"].Text(), validate("one")["nickname"].Text());
     EXPECT_EQ((names.text + named.Post("/api/ranking/get").text).find(me.userId.substr(0, 12)),
               std::string::npos);
