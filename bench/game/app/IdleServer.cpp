@@ -16,12 +16,14 @@ std::optional<double> IdleCores()
     constexpr std::chrono::seconds Watched(20);
     const OwnFolder folder;
     engine::Content::SetFolder("content");
+    game::ServerSettings settings = game::ServerSettings::Read().value();
+    settings.has_tutorial = false;
     std::optional<double> cores;
-    if (const auto server =
-            game::LocalServer::Start(game::ServerSettings::Read().value(), folder.Path()))
+    if (const auto server = game::LocalServer::Start(settings, folder.Path() / "Server"))
     {
-        Game game(server->Settings(), "127.0.0.1", folder.Path() / "Player", {"--online", "SPEED"});
-        if (game.Await("waiting"))
+        Game game(server->Settings(), "127.0.0.1", folder.Path() / "Player",
+                  {"--script", "scripts/journeys/idle_lobby.json", "--window", "off"});
+        if (game.Await("UIMgr/Default/LobbyMenuUI"))
         {
             const double before = CpuSecondsOf(server->ProcessId());
             std::this_thread::sleep_for(Watched);
