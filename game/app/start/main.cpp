@@ -16,6 +16,7 @@ int main(int count, char** arguments)
     // to the system and return each time, and a frame takes five times as long.
     mallopt(M_TRIM_THRESHOLD, INT_MAX);
     mallopt(M_TOP_PAD, 64 << 20);
+    mallopt(M_ARENA_MAX, 1);    // or what one thread frees, another can't use
 #endif
 
     std::string mistake;
