@@ -212,14 +212,15 @@ protected:
         stock["listeners of the event bus"] = YxEventManager::Init().CountListeners();
         const game::Web& web = Web();
         const YxNetworkInterface& connection = *YxGlobals::net_interface;
-        stock["listeners of the web"] = CountOf(
-            web.OnGarageReloadedListeners, web.OnEquipItemSuccess, web.OnEquipItemFailed,
-            web.OnEnchantSuccess, web.OnEnchantFailed, web.OnPurchaseListeners,
-            web.OnResponseRequestChestOpenListeners, web.OnResponseGetLeagueOpenListeners,
-            web.OnResponseUpdateLeagueOpenShareDataListeners, web.OnResponseAIPlayerListListeners,
-            web.OnResponseLeagueRankingListListeners, web.OnResponseLeagueInfoListeners,
-            web.OnCompleteReceiveBotRating, web.OnCompleteReceiveLeagueModeGameRewards,
-            web.OnUTimeAttackRankingInit, web.OnTimeAttackRankingFailed);
+        stock["listeners of the web"] =
+            CountOf(web.OnGarageReloadedListeners, web.OnEquipItemSuccess, web.OnEquipItemFailed,
+                    web.OnEnchantSuccess, web.OnEnchantFailed, web.OnPurchaseListeners,
+                    web.OnResponseRequestChestOpenListeners, web.OnResponseGetLeagueOpenListeners,
+                    web.OnResponseUpdateLeagueOpenShareDataListeners,
+                    web.OnResponseAIPlayerListListeners, web.OnResponseLeagueRankingListListeners,
+                    web.OnResponseLeagueInfoListeners, web.OnCompleteReceiveBotRating,
+                    web.OnCompleteReceiveLeagueModeGameRewards, web.OnUTimeAttackRankingInit,
+                    web.OnTimeAttackRankingFailed, web.OnNetworkDisconnectListeners);
         const YxNetworkLobby& lobby = *YxGlobals::netLobby;
         stock["listeners of the game server"] = CountOf(
             lobby.OnResponseStartMatchmakingListeners, lobby.OnResponseCancelMatchmakingListeners,
@@ -240,9 +241,10 @@ protected:
         stock["listeners of the program"] =
             CountOf(scenes.PreloadListeners, scenes.LoadedListeners, scenes.PreUnloadListeners,
                     scenes.ChangeSceneCompleteListeners, YxSceneMgr::TrackMissingListeners,
-                    YxUIMgr::Get()->MenuChangeListeners, YxUIMgr::Get()->BgmChangeListeners,
-                    YxLocalization::Get().OnLanguageChange, Application().AppPauseListeners,
-                    Application().AppResumeListeners, Application().AppRestartListeners);
+                    m_World.SceneLoaded, YxUIMgr::Get()->MenuChangeListeners,
+                    YxUIMgr::Get()->BgmChangeListeners, YxLocalization::Get().OnLanguageChange,
+                    Application().AppPauseListeners, Application().AppResumeListeners,
+                    Application().AppRestartListeners);
         return stock;
     }
 
@@ -263,22 +265,26 @@ TEST_F(MenuRounds, TwentyLeaveNothingBehind)
     const std::map<std::string, size_t> before = TakeStock();
     m_Screens.clear();
 
-    std::vector<size_t> used;
+    std::vector<ptrdiff_t> used;
+    std::vector<int64_t> readCounts;
     for (int round = 0; round < Rounds; ++round)
     {
         BuySomething();
         ASSERT_NO_FATAL_FAILURE(GoRound());
-        used.push_back(mallinfo2().uordblks);
+        used.push_back(ptrdiff_t(mallinfo2().uordblks));
+        readCounts.push_back(m_ReadCount);
     }
     ExpectAllScreens();
     for (const auto& [what, count] : TakeStock())
         EXPECT_LE(count, before.contains(what) ? before.at(what) : 0) << what;
 
-    // For what nobody counts, from one race to the next of its kind. A single round may load
-    // something, such as another tune.
-    std::vector<ptrdiff_t> growth;
+    // For what nobody counts, from one race to the next of its kind, by what was read meanwhile.
+    // Now and then a round is the first to show something, such as a rival's kart, and keeps that.
+    std::map<int64_t, std::vector<ptrdiff_t>> growth;
     for (size_t round = Races; round < used.size(); ++round)
-        growth.push_back(ptrdiff_t(used[round] - used[round - Races]));
-    std::ranges::sort(growth);
-    EXPECT_LT(growth[growth.size() / 2], 15000);
+        growth[readCounts[round] - readCounts[round - Races]].push_back(used[round] -
+                                                                        used[round - Races]);
+    std::vector<ptrdiff_t>& withoutNews = growth.begin()->second;
+    std::ranges::sort(withoutNews);
+    EXPECT_LT(withoutNews[withoutNews.size() / 2], 15000) << testing::PrintToString(used);
 }

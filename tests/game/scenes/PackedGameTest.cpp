@@ -2,6 +2,7 @@
 #include "game/context/YxGameGlobals.h"
 #include "game/player/YxDataManager.h"
 #include "game/protocol/Packed.h"
+#include "tests/game/scenes/SilentPort.h"
 #include "tests/game/scenes/WholeGame.h"
 
 using namespace engine;
@@ -30,6 +31,13 @@ protected:
 
     const fs::path m_Content = PersistentFolder() / "content";
     const Packed m_Packed{PersistentFolder() / "packed"};
+};
+
+class WithoutContent : public PackedGame, public testing::WithParamInterface<bool>
+{
+protected:
+    WithoutContent() { PackageCache::StallSeconds = 0.2f; }
+    ~WithoutContent() override { PackageCache::StallSeconds = 10; }
 };
 }    // namespace
 
@@ -83,9 +91,13 @@ TEST_F(PackedGame, ATracksPackageThatIsLostComesAgainOrEndsItWithAPopupInTheChan
     EXPECT_TRUE(m_World.WantsToQuit());
 }
 
-TEST_F(PackedGame, WithoutAContentServerAPopupEndsIt)
+TEST_P(WithoutContent, APopupEndsIt)
 {
-    m_Settings = {"cdn_address=http://127.0.0.1:1/"};
+    const bool isSilent = GetParam();
+    std::optional<SilentPort> silence(std::in_place);
+    m_Settings = {"cdn_address=http://" + silence->Address() + "/"};
+    if (!isSilent)
+        silence.reset();
     WholeGame::SetUp();
     AwaitNode("BasicPopupUI");
     EXPECT_FALSE(SceneObject::Find("TouchScreen"));
@@ -93,6 +105,9 @@ TEST_F(PackedGame, WithoutAContentServerAPopupEndsIt)
     m_World.RunSeconds(1);
     EXPECT_TRUE(m_World.WantsToQuit());
 }
+
+INSTANTIATE_TEST_SUITE_P(Server, WithoutContent, testing::Values(true, false),
+                         [](const auto& info) { return info.param ? "Silent" : "Stopped"; });
 
 // Loose files would hide a package that lacks something.
 TEST_F(PackedGame, RacesWithItemsOnEveryTrackOfTheServer)

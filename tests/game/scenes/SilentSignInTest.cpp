@@ -1,4 +1,5 @@
 // Signing in at servers that freeze or stop on the way, and signing out.
+#include "tests/game/scenes/SilentPort.h"
 #include "tests/game/scenes/SilentServer.h"
 
 using namespace engine;
@@ -69,6 +70,18 @@ TEST_P(SigningOut, ADoubleTapSignsOutOnceAndTheMessageStaysAtTheTitle)
     m_World.RunSeconds(12);
     EXPECT_EQ(logouts, 1);
     EXPECT_TRUE(IsShown("", Farewell));
+    ExpectEndOfGame();
+}
+
+TEST_P(SigningOut, ATitleWithoutAServerSaysSo)
+{
+    std::optional<SilentPort> silence(std::in_place);
+    Application().Restart();
+    YxGlobals::login->m_front_web_server_ip = silence->Address();
+    if (GetParam() == Failure::Stopped)
+        silence.reset();    // the port is closed, too
+    Web().Transport().m_Seconds = 0.5f;
+    AwaitMessage(Farewell);
     ExpectEndOfGame();
 }
 INSTANTIATE_TEST_SUITE_P(SilentServer, SigningOut, EitherFailure,
