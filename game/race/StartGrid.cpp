@@ -152,10 +152,12 @@ YxRoomPlayer StartGrid::PreparePlayerInfo_LOCAL_STANDALONE() const
 
     const YxAccountInfo& account = YxUserInfo::Get().Account();
     const bool isInTeam = m_Master.IsTeamMode();
-    YxRoomPlayer player =
-        YxRoomPlayer::Create(m_LocalSlotID, DqPlayerType::LOCAL, std::move(parts),
-                             driver ? driver->ItemDataIndex() : m_Character_ID, account.Nickname(),
-                             0, isInTeam ? DqTeamColor::BLUE : m_TeamNum);
+    const bool goesByNumber = isInTeam && account.AccountUID() != 0;
+    YxRoomPlayer player = YxRoomPlayer::Create(
+        m_LocalSlotID, DqPlayerType::LOCAL, std::move(parts),
+        driver ? driver->ItemDataIndex() : m_Character_ID,
+        goesByNumber ? "Player_ " + std::to_string(account.AccountUID()) : account.Nickname(), 0,
+        isInTeam ? DqTeamColor::BLUE : m_TeamNum);
     player.m_PropertyInfoList = HbItemUtil::GetAvatarSkillList(player.m_CharacterTopID, 1);
     return player;
 }

@@ -110,21 +110,25 @@ void RacePad::OnClickReset() const
         car->ForceReset();
 }
 
-// A race without other players waits behind the options.
 void RacePad::ShowOptionPopup()
 {
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
-    if (!m_OptionPopup || !master || !master->IsGameState(GameState::ON_GAME))
-        return;
-    m_OptionPopup->ShowUI();
-    if (master->IsSingleMode() || !YxGameGlobals::OnMultiPlay())
-        PauseRace(true);
+    if (m_OptionPopup && master && master->IsGameState(GameState::ON_GAME))
+        m_OptionPopup->ShowUI();
 }
 
 void RacePad::HideOptionPopup()
 {
     if (m_OptionPopup)
         m_OptionPopup->CloseUI();
+}
+
+// Who has left the game for a moment finds his race waiting behind the options.
+void RacePad::PressButton_Pause()
+{
+    ShowOptionPopup();
+    if (m_OptionPopup && m_OptionPopup->Object().IsActiveInTree())
+        PauseRace(true);
 }
 
 void RacePad::Frame(float)
@@ -137,7 +141,7 @@ void RacePad::PauseRace(bool isPaused)
 {
     m_DoesRaceWait = isPaused;
     if (YxGM* const master = YxGameGlobals::m_ScriptGM.Get())
-        master->Object().Send("OnForcedPause", std::array{engine::Value(isPaused)});
+        master->Object().Send("OnPause", std::array{engine::Value(isPaused)});
 }
 
 // --- for the left hand ---

@@ -47,7 +47,7 @@ private:
     void OnClickItem(int slot) const;
     void OnClickSkillUse(int slot) const;
     void OnClickReset() const;
-    void PressButton_Pause() { ShowOptionPopup(); }    // the game was left for a moment
+    void PressButton_Pause();
     void PauseRace(bool isPaused);
     void SwapLeftLayout(LayoutType layout);
 

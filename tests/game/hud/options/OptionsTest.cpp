@@ -148,24 +148,16 @@ TEST_F(OptionsTest, TheOlderPanelReachesThePadOverTheBus)
     EXPECT_FALSE(IsShown("Automatic"));
 }
 
-TEST_F(OptionsTest, ARaceWithoutOtherPlayersWaitsBehindTheOptions)
+TEST_F(OptionsTest, ARaceAloneWaitsBehindTheOptionsForWhoLeftTheGame)
 {
-    const auto expectWaitUntilContinue = [&]
-    {
-        ASSERT_TRUE(Play(R"([ { "shown": "Continue" } ])"));
-        const glm::vec3 place = Car().BodyPosition();
-        m_World.RunSeconds(1);
-        EXPECT_EQ(Car().BodyPosition(), place);
-        ASSERT_TRUE(Play(R"([ { "tap": "Continue" }, { "gone": "IngameOptionPopupUI" } ])"));
-        m_World.RunSeconds(1);
-        EXPECT_GT(glm::distance(Car().BodyPosition(), place), 10);
-    };
     Race(eGameMode::STANDALONE);
     m_World.TellApplicationPause(true);
     m_World.TellApplicationPause(false, 60);
-    expectWaitUntilContinue();
-
-    Race(eGameMode::ITEMTEAM);
-    ASSERT_TRUE(Play(R"([ { "tap": "Option" } ])"));
-    expectWaitUntilContinue();
+    ASSERT_TRUE(Play(R"([ { "shown": "Continue" } ])"));
+    const glm::vec3 place = Car().BodyPosition();
+    m_World.RunSeconds(1);
+    EXPECT_EQ(Car().BodyPosition(), place);
+    ASSERT_TRUE(Play(R"([ { "tap": "Continue" }, { "gone": "IngameOptionPopupUI" } ])"));
+    m_World.RunSeconds(1);
+    EXPECT_GT(glm::distance(Car().BodyPosition(), place), 10);
 }
