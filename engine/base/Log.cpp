@@ -114,8 +114,14 @@ LogCapture::~LogCapture()
     ListenToLog(nullptr);
 }
 
+const std::string& LogCapture::Text() const
+{
+    const std::lock_guard lock(s_Mutex);
+    return m_TextUntilNow = m_Text;
+}
+
 int LogCapture::Lines() const
 {
-    return static_cast<int>(std::count(m_Text.begin(), m_Text.end(), '\n'));
+    return static_cast<int>(std::ranges::count(Text(), '\n'));
 }
 }    // namespace engine

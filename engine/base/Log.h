@@ -68,11 +68,12 @@ public:
     LogCapture(const LogCapture&) = delete;
     LogCapture& operator=(const LogCapture&) = delete;
 
-    const std::string& Text() const { return m_Text; }    // one line for each message
-    bool Has(std::string_view part) const { return m_Text.find(part) != std::string::npos; }
+    const std::string& Text() const;    // one line for each message until now
+    bool Has(std::string_view part) const { return Text().find(part) != std::string::npos; }
     int Lines() const;
 
 private:
-    std::string m_Text;
+    std::string m_Text;    // other threads add to it
+    mutable std::string m_TextUntilNow;
 };
 }    // namespace engine
