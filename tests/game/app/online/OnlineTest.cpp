@@ -282,6 +282,7 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
 {
     const std::string banana = "1", missile = "7", thunder = "9";
     const Texts items{banana, thunder, missile, missile};
+    m_Settings.race_track = ThreeLaps;
     for (const std::string& item : items)
         Start({"--online", "ITEMTEAM", "--item", item, "--show", "uses"});
     Queue();
@@ -292,6 +293,14 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
         Await(m_Games[i], "state START_COUNT");
         m_Games[i].Say("item " + items[i]);
         m_Games[i].Say("item " + missile);
+    }
+    // Computers drive, and also fire a missile with nobody in sight: so there is always one more.
+    Await(m_Games[0], "state ON_GAME");
+    for (int second = 0; second < 15; ++second)
+    {
+        std::this_thread::sleep_for(std::chrono::seconds(1));
+        for (Game& game : m_Games)
+            game.Say("item " + missile);
     }
     const Ranking result = People(Result(m_Games[0]));
     EXPECT_EQ(result.size(), m_Games.size());
