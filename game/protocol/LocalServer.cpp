@@ -7,6 +7,7 @@
 
 #include <csignal>
 #include <fcntl.h>
+#include <netinet/in.h>
 #include <poll.h>
 #include <spawn.h>
 #include <sys/socket.h>
@@ -45,6 +46,23 @@ bool SendLine(int channel, const std::string& line)
     return TEMP_FAILURE_RETRY(send(channel, (line + '\n').data(), line.size() + 1, MSG_NOSIGNAL)) ==
            std::ssize(line) + 1;
 }
+
+// A socket that takes a free port and never listens: only the server, which allows for that, can
+// have the port beside it.
+int KeepPort(int kind, uint16_t& port)
+{
+    const int keeper = socket(AF_INET, kind | SOCK_CLOEXEC, 0);
+    sockaddr_in address{AF_INET, 0, {htonl(INADDR_LOOPBACK)}, {}};
+    socklen_t size = sizeof address;
+    const int on = 1;
+    bind(keeper, reinterpret_cast<sockaddr*>(&address), size);
+    setsockopt(keeper, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
+    getsockname(keeper, reinterpret_cast<sockaddr*>(&address), &size);
+    if (kind == SOCK_DGRAM)    // from then on it gets none but its own datagrams
+        connect(keeper, reinterpret_cast<sockaddr*>(&address), size);
+    port = ntohs(address.sin_port);
+    return keeper;
+}
 }    // namespace
 
 std::filesystem::path LocalServer::DefaultFolder()
@@ -79,7 +97,6 @@ std::unique_ptr<LocalServer> LocalServer::Start(ServerSettings settings,
                                                 const std::filesystem::path& dataFolder)
 {
     settings.listen_address = "127.0.0.1";
-    settings.web_port = settings.centre_port = settings.game_port = settings.relay_port = 0;
     std::unique_ptr<LocalServer> server(new LocalServer(std::move(settings), dataFolder));
     return server->Restart() ? std::move(server) : nullptr;
 }
@@ -87,13 +104,18 @@ std::unique_ptr<LocalServer> LocalServer::Start(ServerSettings settings,
 LocalServer::LocalServer(ServerSettings settings, const std::filesystem::path& dataFolder)
     : m_Settings(std::move(settings)),
       m_DataFolder(dataFolder),
-      m_LogFile(dataFolder / "server.log")
+      m_LogFile(dataFolder / "server.log"),
+      m_PortKeepers{
+          KeepPort(SOCK_STREAM, m_Settings.web_port), KeepPort(SOCK_STREAM, m_Settings.centre_port),
+          KeepPort(SOCK_STREAM, m_Settings.game_port), KeepPort(SOCK_DGRAM, m_Settings.relay_port)}
 {
 }
 
 LocalServer::~LocalServer()
 {
     Stop();
+    for (const int keeper : m_PortKeepers)
+        close(keeper);
 }
 
 void LocalServer::Kill()

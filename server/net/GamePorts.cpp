@@ -251,7 +251,12 @@ uint16_t ListenForDatagrams(EventLoop& loop, const Address& address, DatagramHan
 {
     try
     {
-        udp::socket socket(loop.Context(), {asio::ip::make_address(address.ip), address.port});
+        const udp::endpoint own(asio::ip::make_address(address.ip), address.port);
+        udp::socket socket(loop.Context(), own.protocol());
+        // A game may keep the port for its server. A second server still finds it in use.
+        socket.set_option(udp::socket::reuse_address(own.port() != 0));
+        socket.bind(own);
+        socket.set_option(udp::socket::reuse_address(false));
         const uint16_t takenPort = socket.local_endpoint().port();
         std::make_shared<DatagramPort>(std::move(socket), std::move(answer))->Receive();
         return takenPort;

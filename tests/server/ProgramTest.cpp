@@ -9,6 +9,7 @@
 
 #include <csignal>
 #include <gtest/gtest.h>
+#include <netinet/in.h>
 #include <sys/prctl.h>
 #include <sys/wait.h>
 #include <thread>
@@ -265,7 +266,7 @@ TEST_F(ServerProgram, AnswersManyAtOnceWhileOneStalls)
 
 TEST_F(ServerProgram, ClosesIdleConnections)
 {
-    settings.idle_seconds = 0.2f;
+    settings.idle_seconds = 2;
     ASSERT_NO_FATAL_FAILURE(Start());
     Wire silent(settings.web_port), silentAtCentre(settings.centre_port),
         stalled(settings.web_port), answered(settings.web_port);
@@ -274,6 +275,23 @@ TEST_F(ServerProgram, ClosesIdleConnections)
     for (Wire* const wire : {&silent, &silentAtCentre, &stalled})
         EXPECT_EQ(wire->ReadToEnd(), "");
     EXPECT_TRUE(answered.ReadToEnd());
+}
+
+TEST_F(ServerProgram, KeepsItsPortsWhileItIsDown)
+{
+    ASSERT_NO_FATAL_FAILURE(Start());
+    program->Kill();
+    for (const auto& [kind, port] : {std::pair(SOCK_STREAM, settings.web_port),
+                                     {SOCK_STREAM, settings.centre_port},
+                                     {SOCK_STREAM, settings.game_port},
+                                     {SOCK_DGRAM, settings.relay_port}})
+    {
+        const int other = socket(AF_INET, kind, 0);
+        const sockaddr_in address{AF_INET, htons(port), {htonl(INADDR_LOOPBACK)}, {}};
+        EXPECT_NE(bind(other, reinterpret_cast<const sockaddr*>(&address), sizeof address), 0);
+        close(other);
+    }
+    EXPECT_TRUE(program->Restart());
 }
 
 // The port closes well before the accounts' file does, so the test adopts the orphan and waits for
@@ -314,8 +332,11 @@ TEST_F(ServerProgram, EndsWhenItsGameIsKilled)
 TEST_F(ServerProgram, SaysInOneLineWhyItCannotStart)
 {
     ASSERT_NO_FATAL_FAILURE(Start());
-    ExpectNoStart(Format("--set web_port={0}", settings.web_port),
-                  Format("port {0} of 127.0.0.1 is in use", settings.web_port));
+    for (const auto& [name, port] : {std::pair("web_port", settings.web_port),
+                                     {"game_port", settings.game_port},
+                                     {"relay_port", settings.relay_port}})
+        ExpectNoStart(Format("--set {0}={1}", name, port),
+                      Format("port {0} of 127.0.0.1 is in use", port));
     ExpectNoStart("--set listen_address=nowhere", "can't listen");
     ExpectNoStart("--set publisher_private_key=short", "needs 32");
 

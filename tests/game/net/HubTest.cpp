@@ -68,6 +68,11 @@ protected:
         return {PKT_GAME_PING_RQ,
                 TableOf(TRVNetwork::Ping::CreateResponse, milliseconds, serverTime)};
     }
+    // Once nobody owes the game an answer any more: a living server may be slow.
+    void ShortenPatience(float seconds)
+    {
+        const_cast<ServerSettings&>(m_Login->Settings()).lost_seconds = seconds;
+    }
     Texts AwaitPopups(size_t count = 1)
     {
         Await([&] { return m_Screens->popups.size() >= count; });
@@ -553,9 +558,9 @@ TEST_F(HubTest, OfTwoDevicesWithOneAccountTheLaterOneStays)
 
 TEST_F(HubTest, AGameThatStandsStillDoesNotTakeThatForTheServersSilence)
 {
-    m_Settings.lost_seconds = 1.5f;
     Arrive();
     Tell(Ping(1));
+    ShortenPatience(1.5f);
     std::this_thread::sleep_for(std::chrono::seconds(2));
     m_World->RunFrame(0);
     EXPECT_EQ(Hub().m_DisconnectCheck, 0);
@@ -563,8 +568,6 @@ TEST_F(HubTest, AGameThatStandsStillDoesNotTakeThatForTheServersSilence)
 
 TEST_F(HubTest, AKilledOrFrozenServerIsALostConnection)
 {
-    m_Settings.ping_seconds = 0.05f;
-    m_Settings.lost_seconds = 2;
     for (const int signal : {SIGKILL, SIGSTOP})
     {
         ArriveAtWeb();
@@ -572,6 +575,8 @@ TEST_F(HubTest, AKilledOrFrozenServerIsALostConnection)
         m_Login->StartConnectServer();
         Await([] { return YxGlobals::is_logined; });
         kill(m_Server->ProcessId(), signal);
+        if (signal == SIGSTOP)
+            ShortenPatience(1);
         EXPECT_EQ(AwaitPopups(), Texts{"Msg_UnstableNetwork"});
         m_Server->Kill();
     }

@@ -11,14 +11,16 @@
 
 namespace
 {
-// Debian's own broker, on a free port of the loopback.
+constexpr char BrokerHost[] = "127.0.0.4";    // where nobody else listens: no port is taken
+
+// Debian's own broker.
 class Broker
 {
 public:
     Broker()
     {
         const std::string file = testing::TempDir() + "broker.conf";
-        std::ofstream(file) << "listener " << port << " 127.0.0.1\n"
+        std::ofstream(file) << "listener " << port << " " << BrokerHost << "\n"
                             << "allow_anonymous true\nlog_dest none\n"
                             << "user root\n";    // a change of users would undo the death signal
         m_Process = fork();
@@ -38,12 +40,12 @@ public:
     bool Publish(const std::string& notice, const std::string& topic = "notice_all") const
     {
         const std::string command =
-            engine::Format("mosquitto_pub -h 127.0.0.1 -p {0} -q 2 -t {1} -m '{2}' 2>/dev/null",
-                           port, topic, notice);
+            engine::Format("mosquitto_pub -h {0} -p {1} -q 2 -t {2} -m '{3}' 2>/dev/null",
+                           BrokerHost, port, topic, notice);
         return std::system(command.c_str()) == 0;
     }
 
-    const uint16_t port = ScriptedServer("127.0.0.1").port;
+    const uint16_t port = ScriptedServer(BrokerHost).port;
 
 private:
     pid_t m_Process = 0;
@@ -57,7 +59,7 @@ class Notices : public GameServerTest
 TEST_F(Notices, RunThroughTheBannerInTheirOrder)
 {
     const Broker broker;
-    m_Settings.notice_broker = "127.0.0.1";
+    m_Settings.notice_broker = BrokerHost;
     m_Settings.notice_port = broker.port;
     ArriveAtWeb();
     Await([&] { return broker.Publish("is anybody there?"); });
@@ -87,8 +89,8 @@ TEST_F(Notices, RunThroughTheBannerInTheirOrder)
 
 TEST_F(Notices, ABrokerThatCantBeReachedCostsOneLineAndNoneCostsNothing)
 {
-    m_Settings.notice_port = ScriptedServer("127.0.0.1").port;
-    for (const char* const address : {"", "a.name", "127.0.0.1"})
+    m_Settings.notice_port = ScriptedServer(BrokerHost).port;
+    for (const char* const address : {"", "a.name", BrokerHost})
     {
         const int expected = *address ? 1 : 0;
         m_Settings.notice_broker = address;

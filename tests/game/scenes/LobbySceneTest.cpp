@@ -79,6 +79,7 @@ protected:
 
 TEST_F(LobbyReturn, OpensWhatThePlayerCameFrom)
 {
+    m_FramePause = std::chrono::milliseconds(16);    // the wait for the replies is the game's time
     const struct
     {
         eGameMode mode;
