@@ -1,0 +1,19 @@
+// Fonts from packages. Their letters are painted.
+#include "engine/render/Font.h"
+#include "engine/render/LetterSheet.h"
+#include "tests/fuzz/Packaged.h"
+#include "tests/fuzz/Reader.h"
+
+READER(Fonts)
+{
+    const Packaged file("Font.ttf", bytes);
+    const std::shared_ptr<engine::Font> font = engine::Content::Load<engine::Font>("Font");
+    uint32_t before = 0;
+    for (const char32_t character : std::u32string_view(font ? U"AVÄ가" : U""))
+    {
+        const uint32_t glyph = font->Find(character).number;
+        font->Kerning(before, glyph);
+        font->PictureOf(glyph);
+        before = glyph;
+    }
+}

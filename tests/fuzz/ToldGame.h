@@ -1,0 +1,48 @@
+// A game in a room, and what the game server tells it. Each message is a byte for itself, one for
+// its sub id, two for the length of the table, and the table.
+#pragma once
+
+#include "game/context/YxPlayerManager.h"
+#include "game/core/logs/LogManager.h"
+#include "game/data/YxGlobals.h"
+#include "game/net/hub/YxNetworkInterface.h"
+#include "game/net/login/StandInSdk.h"
+#include "game/wire/ByteStream.h"
+#include "tests/game/net/WebTest.h"
+
+struct ToldGame
+{
+    ToldGame()
+    {
+        LogManager::Get().SetSdk(std::make_unique<StandInSdk>());
+        const auto rooms = std::make_shared<RoomScreens>();
+        rooms->screens = std::make_shared<Screens>();
+        login = YxLogin::Create(ServerSettings::Read().value(), rooms->screens, rooms);
+        YxGlobals::PlayerM->CreateGameRoom(eGameMode::ITEMTEAM);
+    }
+
+    // One a frame.
+    void Hear(std::string_view bytes)
+    {
+        try
+        {
+            for (ByteReader messages(AsBytes(bytes)); !messages.Rest().empty(); RunFrame())
+            {
+                Packet message(EPacket(messages.Read<uint8_t>()));
+                message.sub_id = messages.Read<int8_t>();
+                const ByteView table = messages.Take(messages.Read<uint16_t>());
+                if (!table.empty())
+                    message.body.emplace(table.begin(), table.end());
+                YxGlobals::net_interface->ProcessTCP(message);
+            }
+        }
+        catch (const BadBytes&)
+        {
+        }
+    }
+
+    void RunFrame() { world.RunFrame(1.0 / 60); }
+
+    engine::World world;
+    engine::Handle<YxLogin> login;
+};
