@@ -32,12 +32,8 @@ struct YxGlobals
     static inline bool is_logined = false;         // the game server knows the player
     static inline bool is_UdpConnected = false;    // races have their own connection
     static inline bool is_Ingame = false;          // a race of a room, or against the clock, runs
-    static constexpr bool UsingNetwork = false;
 
     static inline std::string noticePopupUrl;    // the lobby shows it once by itself
     static inline bool isNoticePopupShown = false;
-
-    static inline int32_t Screen_Width = 0;    // the longer side, pixels
-    static inline int32_t Screen_Height = 0;
 };
 }    // namespace game

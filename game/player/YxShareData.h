@@ -23,8 +23,7 @@ struct YxShareData
     // None for an id that the front server hasn't named.
     static const YxNetwork::NWorkingServer* TryGetWorkingServer(const std::string& serverId);
 
-    // All that were ever named; those named last, by their ids; the one in use.
-    inline static std::vector<YxNetwork::NWorkingServer> nWorkingServerList;
+    // Those named last, by their ids; the one in use.
     inline static std::map<std::string, YxNetwork::NWorkingServer> ActiveWorkingServerList;
     inline static std::optional<YxNetwork::NWorkingServer> CurrentWorkingServer;
 

@@ -263,9 +263,11 @@ void StartGrid::PlayerEquipStatsCalculation(YxVehicleRemoteController& car, YxVe
 }
 
 // How the computer driver of this row of the item database drives. Those of the server's list have
-// no row, and get zeros.
+// no row: with zeros for traits they would never drift, and so hardly ever boost.
 void StartGrid::ApplyExtraAIPlayerStats(YxVehicleRemoteController& car, int driver)
 {
+    if (!HbItemDB::Instance().Contains(driver))
+        return;
     const auto value = [&](KEY_ITEMDB key) -> const CellValue&
     { return HbItemDB::Instance().GetItemDB(driver, key); };
     car.SetDriverTraits(

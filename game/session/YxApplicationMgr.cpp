@@ -1,7 +1,6 @@
 #include "game/session/YxApplicationMgr.h"
 
 #include "engine/render/Quality.h"
-#include "engine/render/Screen.h"
 #include "game/assets/manager/YxAssetManager.h"
 #include "game/assets/packages/BundleMgr.h"
 #include "game/context/YxGM.h"
@@ -110,8 +109,6 @@ void YxApplicationMgr::SetUpPicture() const
 {
     engine::Quality::Now().level = 6;
     engine::Quality::Now().frameRate = 60;
-    YxGlobals::Screen_Width = std::max(engine::Screen::Width(), engine::Screen::Height());
-    YxGlobals::Screen_Height = std::min(engine::Screen::Width(), engine::Screen::Height());
     if (RecommandQuality(engine::ThisDevice()) == GraphicsQuality::Low)
         LogManager::Get().SendLog(eLogIndex::FPS_LOW);
 }

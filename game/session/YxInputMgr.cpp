@@ -30,8 +30,8 @@ bool WantsInput()
     YxUIMgr* const screens = YxUIMgr::Get();
     if (IsSystemPopupOpen())
     {
-        const PopupUI* const popup = screens->CurrentPopup();
-        return !popup || (!popup->IsShowing() && !popup->IsClosing());
+        const PopupUI& message = *screens->PopupInFront();
+        return !message.IsShowing() && !message.IsClosing();
     }
     return !YxSceneMgr::IsChangingScene() && (!screens || screens->UpdateInput());
 }

@@ -61,7 +61,6 @@ void YxInGameOption::SetType(GraphicsQuality otherwise)
     if (row)
     {
         m_RankUpdateTime = row->f_RankUpdateTime;
-        m_AILapUpdateTime = row->f_AILapUpdateTime;
         m_LocalLapUpdateTime = row->f_LocalLapUpdateTime;
         m_UISpeedUpdateTime = row->f_UISpeedUpdateTime;
         m_UITimeUpdateTime = row->f_UITimeUpdateTime;

@@ -34,7 +34,6 @@ public:
 
     // Seconds between two renewals.
     float m_RankUpdateTime = 0.25f;
-    float m_AILapUpdateTime = 0.25f;
     float m_LocalLapUpdateTime = 0.25f;
     float m_UISpeedUpdateTime = 0.02f;
     float m_UITimeUpdateTime = 0.02f;

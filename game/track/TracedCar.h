@@ -19,9 +19,6 @@ public:
     // The box around the body; needed only on roads that test boxes.
     virtual std::optional<OBB> GetOBB() const { return std::nullopt; }
 
-    // The car has just driven forward over the start line, also without completing a lap.
-    virtual void SetPassedStartLine() {}
-
     virtual DqPlayerType GetPlayerType() const { return DqPlayerType::LOCAL; }
     virtual bool IsInDragonRush() const { return false; }    // things on the road don't stop it
 

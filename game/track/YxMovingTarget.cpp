@@ -47,7 +47,5 @@ void YxMovingTarget::CountLap(int before, const YxTrackSystem& track)
         m_ListPassedSeg.clear();
         m_LapCount = std::max(m_LapCount, m_RealLapCount);
     }
-    if (m_ScriptTarget)
-        m_ScriptTarget->SetPassedStartLine();
 }
 }    // namespace game

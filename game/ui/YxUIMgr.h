@@ -160,6 +160,7 @@ public:
     PopupUI* ShowWebviewPopup(std::string url, bool isQueued = false);
     PopupUI* ShowTestPopup(std::string message);    // for developers
     PopupUI* CurrentPopup() const { return m_CurrentPopup.Get(); }
+    PopupUI* PopupInFront();    // a message of the system, whatever came after it
     void OnDestroyPopup(PopupUI& popup);
     static std::string TemplateOfPopup(std::string_view className);
 

@@ -79,9 +79,10 @@ bool YxUIMgr::HandleBackButton()
 {
     if (m_LoadingUI && m_LoadingUI->IsRunning())
         return false;
-    if (m_CurrentPopup && !m_CurrentPopup->IsClosed() &&
-        (!m_CurrentMenu || m_CurrentPopup->RootPanelDepth() > m_CurrentMenu->RootPanelDepth()))
-        return m_CurrentPopup->HandleBackButton();
+    PopupUI* const popup = PopupInFront();
+    if (popup && !popup->IsClosed() &&
+        (!m_CurrentMenu || popup->RootPanelDepth() > m_CurrentMenu->RootPanelDepth()))
+        return popup->HandleBackButton();
     return m_CurrentMenu && m_CurrentMenu->HandleBackButton();
 }
 

@@ -58,6 +58,13 @@ void YxUIMgr::SetCurrentPopup(PopupUI* popup)
     m_CurrentPopup = popup;
 }
 
+PopupUI* YxUIMgr::PopupInFront()
+{
+    const std::vector<BaseUI*> messages =
+        ScreensIn(YxUILayer::System, PopupUI::StaticClass(), false);
+    return messages.empty() ? m_CurrentPopup.Get() : static_cast<PopupUI*>(messages.back());
+}
+
 PopupUI* YxUIMgr::ShowWebviewPopup(std::string url, bool isQueued)
 {
     const auto info = std::make_shared<WebViewPopupInfo>();

@@ -38,8 +38,7 @@ struct EffectFlags
     bool m_OnItemEffectMagnetRush = false;
     bool m_OnItemEffectTaunt = false;
     bool m_OnItemEffectPaint = false;
-    bool m_OnItemEffectSeal = false;    // it can't use its items
-    bool m_OnEffectNitroUpgrade = false;
+    bool m_OnItemEffectSeal = false;         // it can't use its items
     bool m_OnDefenseSuccessState = false;    // it has warded off an attack a moment ago
     bool m_bIsInvisible = false;
     bool m_OnItemBox = false;    // took a box a moment ago

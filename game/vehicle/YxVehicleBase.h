@@ -478,7 +478,6 @@ public:
     // --- TracedCar ---
     glm::vec3 Velocity() const override;
     std::optional<OBB> GetOBB() const override;
-    void SetPassedStartLine() override { m_Topics.m_Progress.SetPassedStartLine(); }
     DqPlayerType GetPlayerType() const override { return m_PlayerType; }
     bool IsInDragonRush() const override { return m_Effects.m_OnItemEffectDragonRush; }
 

@@ -55,6 +55,7 @@ bool IsOwnAccountHost(const TRVNetwork::Room::Parameter::MatchingComplete::RoomC
 void YxNetworkLobby::RequestStartMatchmaking(eGameMode mode)
 {
     namespace Start = TRVNetwork::Room::Parameter::MatchingStart;
+    m_LateCancels = m_OpenCancels;
     if (YxRoomData* const room = CurrentRoom())
         room->SetCurrentStatus(YxRoomData::Status::MatchmakingRequested);
     ReportLeaguePlay(mode == eGameMode::SPEED);
@@ -69,12 +70,20 @@ void YxNetworkLobby::RequestStartMatchmaking(eGameMode mode)
 void YxNetworkLobby::RequestCancelMatchmaking()
 {
     m_Login->Neighbours().ShowSpinner();
+    if (!YxGlobals::net_interface->m_lock)    // else it isn't sent
+        ++m_OpenCancels;
     YxGlobals::net_interface->SendPacket_ReqCancelLeagueMatchmaking();
 }
 
 void YxNetworkLobby::OnResponseCancelMatchmaking()
 {
     m_Login->Neighbours().HideLoadingUI();
+    m_OpenCancels = std::max(m_OpenCancels - 1, 0);
+    if (m_LateCancels > 0)    // the server has the player's newer request, too
+    {
+        --m_LateCancels;
+        return;
+    }
     StopLookingForRoom();
     OnResponseCancelMatchmakingListeners();
 }
@@ -84,6 +93,7 @@ void YxNetworkLobby::ForgetGameServer()
     StopMatchmakingRoutines();
     m_Move.Stop();
     IsUdpConnected = IsLoginFromLobby = false;
+    m_OpenCancels = m_LateCancels = 0;
 }
 
 void YxNetworkLobby::StopMatchmakingRoutines()
@@ -174,6 +184,7 @@ engine::Routine YxNetworkLobby::OnReceiveMatchmakingCompleteRequestRoutine(Match
 engine::Routine YxNetworkLobby::MoveToWorkingServer()
 {
     IsUdpConnected = false;
+    m_OpenCancels = m_LateCancels = 0;
     YxGlobals::net_interface->DisconnectTCP(YxNetworkInterface::CONNECTION_TYPE::Game_Server);
     YxGlobals::net_interface->StopUDP();
     m_Login->AimAtWorkingServer();

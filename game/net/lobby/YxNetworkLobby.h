@@ -141,5 +141,7 @@ private:
     engine::RoutineHandle m_Move;
     bool IsLoginSuccess = false;
     int m_RoomlistRefreshCount = 0;    // lists without the matched room
+    int m_OpenCancels = 0;             // that the server hasn't answered
+    int m_LateCancels = 0;             // those of earlier searches
 };
 }    // namespace game

@@ -16,7 +16,8 @@ ConnectAttempt::ConnectAttempt(const std::string& host, int32_t port,
 
 void ConnectAttempt::Wait()
 {
-    if (!WaitInSteps(m_Deadline, [this](int milliseconds) { return IsOverWithin(milliseconds); }))
+    if (!m_IsOver &&
+        !WaitInSteps(m_Deadline, [this](int milliseconds) { return IsOverWithin(milliseconds); }))
         End("it doesn't answer");
 }
 

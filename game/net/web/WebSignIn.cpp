@@ -29,7 +29,6 @@ void TakeWorkingServer(const FrontServerInfo& info)
     server.server_id = info.server_id;
     server.status = info.status;
     YxShareData::CurrentWorkingServer = server;
-    YxShareData::nWorkingServerList.push_back(server);
     YxShareData::ActiveWorkingServerList = {{server.server_id, server}};
 }
 }    // namespace

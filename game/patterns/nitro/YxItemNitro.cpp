@@ -16,19 +16,12 @@ void YxItemNitro::SpawnPatterns()
     {
         if (!InRace(car))
             continue;
-        Call_Activate(MakePatternInfo(), car.Get());
-        if (isFurious && car->IsVehicleLocal())
+        if (isFurious && car->IsVehicleLocal())    // before its boost sounds
         {
             YxLog::Err("sogyoskill");
             car->m_Effects.m_OnSkillEffectsogoySpeedup = true;
         }
+        Call_Activate(MakePatternInfo(), car.Get());
     }
-}
-
-void YxItemNitro::ClearAll()
-{
-    if (YxVehicleBase* const user = FromVehicle())
-        user->m_Effects.m_OnEffectNitroUpgrade = false;
-    ThrownItem::ClearAll();
 }
 }    // namespace game

@@ -9,9 +9,6 @@ class YxItemNitro : public ThrownItem, public NitroValues
 {
     COMPONENT(YxItemNitro, ThrownItem)
 
-public:
-    void ClearAll() override;
-
 protected:
     void SpawnPatterns() override;
 };

@@ -15,7 +15,9 @@ void HbItemSlipstreamSpin::SpawnPatterns()
     if (!ahead)
         return;
     ahead->m_Effects.m_SlipStreamSpinTarget = user;
-    YxLog::War("FromVehicle.m_SlipStreamTarget.m_SlipStreamSpinTarget : ", user.Object().Name());
+    YxLog::Warning(
+        YxLog::E_Category::CharSkill,
+        "FromVehicle.m_SlipStreamTarget.m_SlipStreamSpinTarget : ", user.Object().Name());
     HbPatternSlipstreamSpin::Spawn(m_PrefabSlipstreamSpin, &user, ahead);
 }
 

@@ -71,13 +71,6 @@ void Progress::SetJumpState(bool active)
         YxEventManager::Init().Broadcast("UpdateMomentBooster", active ? 5 : 1);
 }
 
-void Progress::SetPassedStartLine()
-{
-    const bool waitsForServer = m_Car.IsVehicleLocal() && YxGameGlobals::OnMultiPlay();
-    if (!waitsForServer)
-        m_PassedStartLine = true;
-}
-
 engine::Routine Progress::CoroutinedCheckFly()
 {
     constexpr float LongestFlight = 7;    // seconds

@@ -28,7 +28,6 @@ public:
     void SetOnJumpTarget(bool isCarried) { m_OnJumpTarget = isCarried; }    // that flag alone
     void ArriveAtJumpHeight() { m_OnArriveJumpTargetHeight = true; }
     void ArriveOnGround() { m_OnArriveJumpTarget = true; }
-    void SetPassedStartLine();
 
     // --- as the race master finds it ---
     void SetCurrentLap(int completed) { m_CurrentLap = completed; }
@@ -57,7 +56,6 @@ public:
     float m_DistanceFromLocalVehicle = 0;
     float m_FinalRecord = engine::Infinity;    // seconds
     bool m_IsGoal = false;
-    bool m_PassedStartLine = false;
 
     // Carried by a jump target or another scripted flight.
     bool m_OnJumpTarget = false;

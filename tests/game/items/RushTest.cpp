@@ -1,4 +1,5 @@
 #include "game/data/YxCSVDataPool.h"
+#include "game/items/SkillCodes.h"
 #include "game/patterns/magnetrush/YxPatternMagnetRush.h"
 #include "game/patterns/rush/YxPatternLubuRush.h"
 #include "tests/game/items/StagedRace.h"
@@ -202,6 +203,18 @@ TEST_F(RushTest, DaqiaoBoosterSpeedsTheTeamUpWithASoundOfItsOwn)
     EXPECT_FALSE(Player().m_Effects.m_OnSkillEffectDaegyoBoost);
     EXPECT_TRUE(Find()) << "its petals linger";
     RunOutAndExpectSoundCars();
+}
+
+TEST_F(RushTest, FuriousSpeedHasASoundOfItsOwnAndLeavesTheNextBoostToItsOwn)
+{
+    YxItemPool::Current()->Create(SkillCode::FuriousSpeed, &Player())->Execute();
+    Run(0.2f);
+    EXPECT_TRUE(m_Watch->Sounds(SOUND_FX::SOGYO_INCRESE_UP));
+    EXPECT_FALSE(m_Watch->Sounds(SOUND_FX::BOOSTER));
+    Run(5);
+    FireAtSelf(Nitro, Player());
+    Run(0.2f);
+    EXPECT_TRUE(m_Watch->Sounds(SOUND_FX::BOOSTER));
 }
 
 TEST_F(RushTest, MagnetDragsThePlayerToACarAheadAndShovesItAside)

@@ -114,6 +114,23 @@ TEST_F(Matchmaking, ASilentServerEndsTheSearchWithAMessageAtEveryStep)
     EXPECT_FALSE(IsSearching() || Spins());
 }
 
+TEST_F(Matchmaking, AnAnswerToAnOldCancelLeavesTheNextSearchAlone)
+{
+    SearchUntil(Step::Queued);
+    Tap("Cancel");
+    Wait(10.5);    // which gives up, and sends a second one
+    PressOk();
+    SearchUntil(Step::Requested);
+    for (const EPacket late :
+         {PKT_GAME_MATCHING_CANCEL_AK, PKT_GAME_MATCHING_CANCEL_AK, PKT_GAME_MATCHING_START_AK})
+        Tell(late);
+    EXPECT_TRUE(IsSearching() && TheRoom().IsValid());
+    Tap("Cancel");
+    Tell(PKT_GAME_MATCHING_CANCEL_AK);
+    Wait(0.5);
+    EXPECT_FALSE(IsSearching() || TheRoom().IsValid());
+}
+
 TEST_F(Matchmaking, ARoomWhoseComputerDriversDontComeIsLeft)
 {
     Forge(WebPaths::AIPlayerList, "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\njunk");

@@ -8,6 +8,8 @@
 
 #include <gtest/gtest.h>
 
+#include <thread>
+
 using namespace game;
 using namespace game::YxNetwork;
 
@@ -26,6 +28,19 @@ TEST(TcpSocket, EachConnectionCountsItsFramesFromOne)
             EXPECT_EQ(ToHex(server.ReadBytes()), frame);
         }
     }
+}
+
+TEST(TcpSocket, AConnectionThatWasMadeCountsHoweverLateItIsTaken)
+{
+    ScriptedServer server("127.0.0.1");
+    constexpr std::chrono::seconds Patience(1);
+    ConnectAttempt attempt(server.host, server.port, Patience);
+    while (!attempt.IsOver())
+        std::this_thread::yield();
+    std::this_thread::sleep_for(Patience);
+    TCPClientSocket socket;
+    EXPECT_TRUE(socket.Take(std::move(attempt)));
+    EXPECT_TRUE(socket.Send(EPacket::PKT_GAME_LEAVE_GAME_RQ));
 }
 
 TEST(TcpSocket, AServerThatTakesNothingFailsTheCallInsteadOfHoldingIt)

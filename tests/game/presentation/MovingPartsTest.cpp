@@ -46,6 +46,19 @@ TEST_F(MovingParts, ChangeOnlyWhileTheirOwnKartHasBothBoosts)
         EXPECT_TRUE(wing->IsPlaying("Base") && !wing->IsPlaying("ChangeIdle"));
 }
 
+TEST_F(MovingParts, CloseBehindTheLineThoughItsKartHearsOfNoBoostAnyMore)
+{
+    Boost(m_Kart, BOOST::GAUGE, 4);
+    Boost(m_Kart, BOOST::ZONE, 4);
+    Drive(0.6f);
+    EXPECT_TRUE(Part("TRANS_3_L").IsActive());
+    m_Kart.SetGoal();
+    m_Kart.AllCancelSpeedUp();
+    Drive(1);
+    EXPECT_FALSE(Part("TRANS_3_L").IsActive());
+    EXPECT_TRUE(Part("TRANS_1_L").IsActive());
+}
+
 TEST_F(MovingParts, ShowThemselvesOnce)
 {
     const YxVehicleBase& wedge = AddDressedKart(DqPlayerType::AI, Wedge);

@@ -187,6 +187,18 @@ TEST_F(OnlineRaceTest, WithComputerDriversItsTimesHoldButNotItsOrder)
     EXPECT_EQ(Room().GetRatingInfo(0), 0);
 }
 
+TEST_F(OnlineRaceTest, ComputerDriversOfTheServersListDrift)
+{
+    Race(eGameMode::SPEED, 2);
+    for (const int slot : {2, 3, 4, 5})
+    {
+        float waited = 0;
+        for (; !Car(slot).OnDriftState() && waited < 60; waited += 0.1f)
+            m_World.RunSeconds(0.1);
+        EXPECT_LT(waited, 60) << slot;
+    }
+}
+
 TEST_F(OnlineRaceTest, ServersTimesHoldForCarsThatCrossTheLineAfterThem)
 {
     Race(eGameMode::SPEED, 3);

@@ -17,12 +17,10 @@ class TestCar : public game::TracedCar
 
 public:
     glm::vec3 Velocity() const override { return m_Velocity; }
-    void SetPassedStartLine() override { ++m_TimesOverLine; }
     std::optional<game::OBB> GetOBB() const override { return game::OBB(Object(), m_Size); }
 
     glm::vec3 m_Velocity{0};
     glm::vec3 m_Size{0};
-    int m_TimesOverLine = 0;
 };
 
 class SmallTrack : public testing::Test

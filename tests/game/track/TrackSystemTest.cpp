@@ -3,7 +3,7 @@
 #include "engine/math/Random.h"
 #include "engine/physics/MeshCollider.h"
 
-DESCRIBE(TestCar, m_TimesOverLine)
+DESCRIBE(TestCar)
 
 using game::PositionCode;
 
@@ -53,7 +53,6 @@ TEST_F(SmallTrack, CountsLapsInBothDirections)
 
     Drive(car, -10, 10);    // the first time over the line completes nothing
     EXPECT_EQ(m_Track->GetLapCount(car.Object()), 0);
-    EXPECT_EQ(car.m_TimesOverLine, 1);
     EXPECT_NEAR(distance(), 10, 0.5f);
 
     Drive(car, 10, -10);    // back over it is owed

@@ -238,6 +238,22 @@ TEST_F(ScreensTest, TheBackKeyGoesToWhatIsInFront)
     EXPECT_EQ(CurrentText(), "below");
 }
 
+TEST_F(ScreensTest, AMessageOfTheSystemStaysInFrontWhateverEndsBelow)
+{
+    const Handle<Lobby> lobby = Show<Lobby>();
+    PopupUI* const below = m_UI.ShowPopup<BasicPopupUI>(Message("below"));
+    for (const char* text : {"first", "second"})
+        m_UI.ShowSystemPopup<BasicPopupUI>(Message(text));
+    m_UI.DestroyUI(below);
+    Wait(0.6);
+    for (int messages = 0; messages < 2; ++messages)
+        Back();
+    EXPECT_EQ(m_Answers, "second:Cancel first:Cancel ");
+    ASSERT_TRUE(lobby);
+    Back();
+    EXPECT_FALSE(lobby);
+}
+
 TEST_F(ScreensTest, ASceneChangeLeavesNothingBehindThatCouldReachIntoTheNextScene)
 {
     Show<Lobby>();

@@ -81,6 +81,14 @@ void YxVehicleAnimation::Frame(float seconds)
         SetLayers(!m_IsReceived);
     if (!m_IsReceived)
         UpdateIdleAnimation();
+    if (m_ScriptVehicle->IsGoal())    // the boosts' ends aren't heard any more
+        FoldWings();
+}
+
+void YxVehicleAnimation::FoldWings()
+{
+    if (std::exchange(IsBoosterWing, false))
+        TellParts("EVENT_ANIM_PART_BOOST_ACTIVATE", false);
 }
 
 void YxVehicleAnimation::UpdateIdleAnimation()
@@ -169,8 +177,7 @@ void YxVehicleAnimation::ProcessVehicleEvent(const YxVehicleNotify& notification
         ReactToBoost(event.GetIntValue(0), event.GetIntValue(1));
         break;
     case BOOST_OFF:
-        if (std::exchange(IsBoosterWing, false))
-            TellParts("EVENT_ANIM_PART_BOOST_ACTIVATE", false);
+        FoldWings();
         break;
     case DRIFT_ON:
     case DRIFT_OFF:

@@ -35,6 +35,7 @@ private:
     void ProcessVehicleEvent(const YxVehicleNotify& notification);
     void ProcessVehicleEventCollide(CollisionEvent kind);
     void ReactToBoost(int level, int kind);
+    void FoldWings();
     void SetDriftAnimation(int level);
     void PlayTimedHit(const BodyClip& clip, float seconds);
     void TellParts(const char* event, bool isActive) const;
