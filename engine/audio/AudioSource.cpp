@@ -102,11 +102,18 @@ void AudioSource::SetVolume(float volume)
     TellVolume();
 }
 
+const AudioListener* AudioListener::Current()
+{
+    const std::vector<AudioListener*> all = World::Get().FindComponents<AudioListener>();
+    const auto found = std::ranges::find_if(all, &AudioListener::IsRunning);
+    return found == all.end() ? nullptr : *found;
+}
+
 void AudioSource::MeasureDistance()
 {
     if (m_Range.y == Infinity)
         return;
-    const AudioListener* const listener = World::Get().FindComponent<AudioListener>();
+    const AudioListener* const listener = AudioListener::Current();
     const float metres =
         listener ? Distance(listener->Object().Position(), Object().Position()) : 0;
     m_DistanceFactor = 1 - InverseLerp(m_Range.x, m_Range.y, metres);

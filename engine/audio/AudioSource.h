@@ -77,5 +77,8 @@ private:
 class AudioListener : public Component
 {
     COMPONENT(AudioListener, Component)
+
+public:
+    static const AudioListener* Current();    // one that is switched on
 };
 }    // namespace engine

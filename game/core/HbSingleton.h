@@ -1,5 +1,5 @@
 // A component of which there is one as long as its scene is loaded. The first one counts. In the
-// class stands COMPONENT(HbKeyboardManager, HbSingleton).
+// class stands COMPONENT(HbSoundControlManager, HbSingleton).
 #pragma once
 
 #include "engine/object/World.h"
@@ -34,7 +34,8 @@ protected:
 
     void OnCreate() final
     {
-        if (m_Instance)
+        if (m_Instance &&
+            m_Instance.Get() != this)    // it may have been asked for before this call
             return;
         m_Instance = static_cast<T*>(this);
         Init();

@@ -87,7 +87,7 @@ std::vector<int64_t> HbInventory::GetCurrentEquipItemList() const
     if (const UserItem avatar = m_Avatar.GetCurrentAvatarValue(DqAvatarClass::END))
         uids.push_back(avatar->itemUid);
     for (const auto& [slot, part] : m_Vehicle.getCurrentVehicleValue())
-        if (!HbItemUtil::IsPaint(part->itemId))
+        if (slot != VEHICLE_PARTS::PAINT)
             uids.push_back(part->itemUid);
     return uids;
 }

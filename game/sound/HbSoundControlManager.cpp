@@ -150,7 +150,8 @@ void HbSoundControlManager::PlaySoundOnShot(const std::string& clipName, SOUND_P
         return;
     source->SetPitch(1);
     source->SetTime(plusTime);
-    source->PlayOnce(source->GetSound(), soundVolume());
+    source->SetVolume(soundVolume());
+    source->PlayOnce(source->GetSound());
     Remember(*source);
 }
 

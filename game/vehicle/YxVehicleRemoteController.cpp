@@ -214,6 +214,7 @@ void YxVehicleRemoteController::ReplacePlayer()
 {
     m_VehicleSync.Close();
     m_Remote.UpdateBoosterEffect_Remote();    // nobody else would put out its flame
+    m_Topics.m_Grip.FollowDrift();            // nor tell its wheels that his drift is over
     if (!IsGoal())
         ChangeAI();
 }

@@ -36,7 +36,8 @@ public:
     void ChangeAI();        // the same, leaving the input as it is
     void ChangePlayer();    // a player elsewhere
     void ChangeLocal();     // the player here
-    void CheckAutoDriveState();
+    void SetUseAutoMode(bool isOn) { m_ComputerDriver.SetUseAutoMode(isOn); }
+    void CheckAutoDriveState();    // hands the player's car to the computer, if that is in use
     // Before its start: the computer drives the player's car through the whole race.
     void LeaveToComputer() { m_IsLeftToComputer = true; }
     void StartLocal();    // no input until the race starts

@@ -44,10 +44,11 @@ int32_t RaceResult::TeamRank(const Seat& seat) const
 std::optional<Packet> RaceResult::Book(Store& store) const
 {
     LeagueRace race{.number = m_Card.identifyingNumber, .league = LeagueOf(m_Card.mode)};
+    const int32_t first = m_HasPersonWon ? 0 : 1;    // behind a computer driver
     for (const Seat& seat : m_Order)
         race.people.push_back({.uuid = seat.player.uuid,
                                .slot = seat.place - 1,
-                               .rank = int32_t(race.people.size()),
+                               .rank = first + int32_t(race.people.size()),
                                .teamRank = TeamRank(seat),
                                .hasRetired = !seat.HasFinished(),
                                .hasLeft = !seat.visitor});

@@ -262,6 +262,7 @@ TEST_F(RoomTest, AComputerDriversGoalOnlyStartsTheRetireCount)
 
     // The games report what they have seen, under the room's number.
     EXPECT_EQ(Gain(*p[1]), 0);
+    EXPECT_EQ(Leagues(store).Profile(p[1]->uuid)[0].win_count, 0);
     Leagues(store).Report(p[1]->uuid, p[0]->Created()->RoomInfo()->IdentifyingNumber(),
                           {{.rank = 0, .uuid = uint64_t(p[1]->uuid)},
                            {.index = 1, .rank = 1, .uuid = uint64_t(p[0]->uuid)}});

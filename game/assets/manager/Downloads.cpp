@@ -50,16 +50,17 @@ engine::Routine DownloadStringFromURL(std::string address, int retryCount,
         std::optional<engine::HttpResponse> response;
         const auto transfer =
             client.Send({.url = address}, [&response](const auto& arrived) { response = arrived; });
-        engine::Routine watch = WaitForDownload(
-            [&]() -> std::optional<float>
-            {
-                if (response)
-                    return std::nullopt;
-                return transfer->size > 0 ? float(transfer->received) / float(transfer->size) : 0;
-            });
-        co_await std::move(watch);
-        while (!response)
-            co_await engine::NextFrame();
+        const auto progress = [&]() -> std::optional<float>
+        {
+            if (response)
+                return std::nullopt;
+            return transfer->size > 0 ? float(transfer->received) / float(transfer->size) : 0;
+        };
+        do    // a stall ends the watch, but not the download
+        {
+            engine::Routine watch = WaitForDownload(progress);
+            co_await std::move(watch);
+        } while (!response);
 
         if (response->IsSuccess())
         {

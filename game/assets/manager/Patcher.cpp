@@ -170,12 +170,13 @@ engine::Routine Patcher::Download(PatchPackage package, size_t count)
         const PackageRequest request(package.Order(url));
         if (SetPatchString)
             SetPatchString(Format("{0}/{1}", count, m_DownloadList.size()));
-        engine::Routine watch = WaitForDownload(
-            [&request]
-            { return request.IsDone() ? std::nullopt : std::optional(request.Progress()); });
-        co_await std::move(watch);
-        while (!request.IsDone())
-            co_await engine::NextFrame();
+        do    // a stall ends the watch, but not the download
+        {
+            engine::Routine watch = WaitForDownload(
+                [&request]
+                { return request.IsDone() ? std::nullopt : std::optional(request.Progress()); });
+            co_await std::move(watch);
+        } while (!request.IsDone());
 
         if (request.GetPackage() || request.GetFailure() == PackageRequest::Failure::Unreadable)
         {

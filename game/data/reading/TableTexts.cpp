@@ -1,6 +1,7 @@
 #include "game/data/reading/TableTexts.h"
 
 #include "engine/content/Content.h"
+#include "engine/storage/Files.h"
 
 using engine::Content;
 using engine::TextAsset;
@@ -24,7 +25,11 @@ std::optional<std::string> LoadTable(const std::string& name)
 
 std::optional<std::string> FindBuiltIn(const std::string& path)
 {
-    return TextOf(Content::Find<TextAsset>(path));
+    if (engine::StaysInside(path))
+        for (const std::string& extension : TextAsset::Kind().extensions)
+            if (auto text = engine::ReadFile(Content::Folder() / (path + extension)))
+                return text;
+    return std::nullopt;
 }
 
 std::vector<NamedText> LoadAll(const std::string& package)

@@ -59,6 +59,7 @@ protected:
 
     void ReadRows(const HbCSVParser& table) override
     {
+        m_data = {};
         for (int i = 1; i < table.RowCount(); ++i)
             if (Row row; ReadRow(table, i, &row) && !Store(std::move(row)))
                 RefuseRepeatedKey(table, i);
@@ -79,6 +80,7 @@ public:
 protected:
     void ReadRows(const HbCSVParser& table) override
     {
+        m_data.clear();
         for (int i = 1; i < table.RowCount(); ++i)
             if (Row row; ReadRow(table, i, &row))
                 m_data.push_back(std::move(row));

@@ -4,16 +4,22 @@
 
 namespace game
 {
-// The file numbers the kinds from 1. Rows of other kinds are for nobody.
+void YxCSVCarParts::ReadRows(const HbCSVParser& table)
+{
+    m_dataS = m_dataW = {};
+    YxCSVLoadBase::ReadRows(table);
+}
+
+// The file numbers bodies, spoilers and wheels from 1. Rows of other kinds are for nobody.
 bool YxCSVCarParts::Store(tagCarPartsInfo row)
 {
-    switch (static_cast<eVehicleParts>(row.i_car_type - 1))
+    switch (row.i_car_type)
     {
-    case eVehicleParts::BODY:
+    case 1:
         return m_data.Add(std::move(row));
-    case eVehicleParts::SPOILER:
+    case 2:
         return m_dataS.Add(std::move(row));
-    case eVehicleParts::WHEEL:
+    case 3:
         return m_dataW.Add(std::move(row));
     default:
         return true;

@@ -34,6 +34,7 @@ public:
     const Rows* GetDicType(eVehicleParts type) const;    // all parts of a kind
 
 protected:
+    void ReadRows(const HbCSVParser& table) override;
     bool Store(tagCarPartsInfo row) override;
 
 private:

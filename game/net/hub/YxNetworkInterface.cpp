@@ -187,12 +187,17 @@ ClientSocketCodes YxNetworkInterface::ProcessSocketcode(TCPConnection& connectio
     if (code == ClientSocketCodes::ERROR)
     {
         YxLog::Err("TCP ClientSocketCodes.ERROR - Error occured... ", connection.type);
-        connection.socket.Disconnect();
-        connection.connected = false;
-        connection.hasBroken = true;
-        GiveUpConnection();
+        Drop(connection);
     }
     return code;
+}
+
+void YxNetworkInterface::Drop(TCPConnection& connection)
+{
+    connection.socket.Disconnect();
+    connection.connected = false;
+    connection.hasBroken = true;
+    GiveUpConnection();
 }
 
 void YxNetworkInterface::AnswerPing(TCPConnection& connection, ByteView body)
@@ -201,9 +206,10 @@ void YxNetworkInterface::AnswerPing(TCPConnection& connection, ByteView body)
     if (!ping || ping->Value() < 0)
         return;    // OnPing tells
     TableBuilder answer;
-    connection.socket.Send(
-        {EPacket::PKT_GAME_PING_AK,
-         answer.Finish(TRVNetwork::Ping::CreateRequest(answer, ping->ServerTime()))});
+    const Packet packet(EPacket::PKT_GAME_PING_AK,
+                        answer.Finish(TRVNetwork::Ping::CreateRequest(answer, ping->ServerTime())));
+    if (!connection.socket.Send(packet))
+        Drop(connection);
 }
 
 // --- the main thread ---

@@ -156,7 +156,8 @@ private:
     void CheckQueue();
     void ReadWhileHealthy(TCPConnection& connection, const YxNetwork::SocketThread& thread);
     YxNetwork::ClientSocketCodes ProcessSocketcode(TCPConnection& connection);
-    static void AnswerPing(TCPConnection& connection, ByteView body);
+    void AnswerPing(TCPConnection& connection, ByteView body);
+    void Drop(TCPConnection& connection);
 
     // --- HubDispatch.cpp ---
     void ProcessRoomCommand(const Packet& message);

@@ -54,22 +54,23 @@ void OnlineResult::OnGoalInNT(const Bytes& body)
 void OnlineResult::OnShowingResultNT(const Bytes& body)
 {
     const YxNetwork::Verified<Result::Server::Response> results(body);
-    if (!results || !results->Arguments())
+    if (!results)
         return DropNotice("OnShowingResultNT");
     LogManager::Get().SendLog(eLogIndex::GAME_END);
-    for (const Result::Server::Arguments* result : *results->Arguments())
-    {
-        const int slot = result->IndexAtRoom() - 1;
-        if (slot == OnlineRace::LocalSlot() && result->IsWinner())
-            ReportWin();
-        YxVehicleBase* const car = m_Master.GetVehicleFromPlayerSlotID(slot);
-        if (!car || (car->IsPlayerTypeAI() && !car->IsVehicleLocal()))
-            continue;
-        car->SetFinalRecord(result->FinishTheCourse() ? SecondsOf(result->LapTime())
-                                                      : engine::Infinity);
-        if (HasOnlyPeople())
-            car->SetFinalRank(result->Ranking() + 1);
-    }
+    if (results->Arguments())
+        for (const Result::Server::Arguments* result : *results->Arguments())
+        {
+            const int slot = result->IndexAtRoom() - 1;
+            if (slot == OnlineRace::LocalSlot() && result->IsWinner())
+                ReportWin();
+            YxVehicleBase* const car = m_Master.GetVehicleFromPlayerSlotID(slot);
+            if (!car || (car->IsPlayerTypeAI() && !car->IsVehicleLocal()))
+                continue;
+            car->SetFinalRecord(result->FinishTheCourse() ? SecondsOf(result->LapTime())
+                                                          : engine::Infinity);
+            if (HasOnlyPeople())
+                car->SetFinalRank(result->Ranking() + 1);
+        }
     for (const engine::Handle<YxVehicleBase>& car : m_Master.m_Ranking.TakeCurrentRankList())
         YxLog::Nor("slot:", car->m_PlayerSlot, " FinalRank", car->m_Progress.m_FinalRank,
                    " FinalRecord:", car->m_Progress.m_FinalRecord);

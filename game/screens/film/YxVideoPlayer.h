@@ -1,5 +1,5 @@
 // Films over the picture of the interface. When one has ended its last picture stays, until
-// whoever asked for it stops the player.
+// whoever asked for it stops the engine's player, which the handler of the end gets.
 #pragma once
 
 #include "engine/video/VideoPlayer.h"

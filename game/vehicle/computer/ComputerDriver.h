@@ -43,6 +43,7 @@ public:
     void SetTraits(const DriverTraits& traits) { m_Traits = traits; }
     void KeepToLine(int line) { m_Traits.m_AIWPointSet = line; }
     void SetOptionAutoSteer(bool isOn) { m_OnOptionAutoSteer = isOn; }
+    void SetUseAutoMode(bool isOn) { m_bUseAutoMode = isOn; }
     void FixedUpdateAISteerHelpBase();
     void UpdateAIIncreaseGaugeOnDrifting();    // fills the gauge by plain driving
     bool CheckFixedUpdateGoal() const;         // a rival has finished

@@ -173,7 +173,10 @@ void Ground::OfferFlyBooster()
     if (!m_OnFlyState && m_OnFlyStateOld)
         m_Car.RemoveDicAccel(eAddSpeedID::FlyAddAccel);
     if (!m_Car.IsPlayerTypeLocal() || m_Car.IsStopped())
+    {
+        m_IsFlyBooster = m_IsFlyBooster && m_OnFlyState;    // it has landed without its player
         return;
+    }
     if (m_OnFlyState && !m_IsFlyBooster)
     {
         // Nothing near below: the far ray of the last step tells the height; without it the car is

@@ -228,13 +228,12 @@ void ItemHits::ITEM_SLIPSTREAM_SPIN_HITTED(const ItemPattern* cause)
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::BANANA_ING, Duration);
 }
 
-// A car that is only shown here has no physics step that would turn it.
+// What its driver is told to have steered must not bend the turn of a car that is only shown here.
 engine::Routine ItemHits::CoroutineSlipstreamSpinHitted()
 {
-    while (m_Car.m_Motion.m_RotateWithImpulse)
+    while (m_Car.m_Motion.m_RotateWithImpulse && !m_Car.IsGoal())
     {
         co_await engine::PhysicsStep();
-        m_Car.FixedInpulseTransformBase();
         m_Car.Steer(0);
     }
 }

@@ -258,6 +258,7 @@ TEST_F(MixedSoundTest, SourceThatBypassesTheReverbLeavesNoEcho)
 
 TEST_F(MixedSoundTest, SourceWithARangeFadesWithItsDistanceFromTheListener)
 {
+    SceneObject::Create("Ear that is switched off").Add<AudioListener>().SetEnabled(false);
     SceneObject& ear = SceneObject::Create("Ear");
     ear.Add<AudioListener>();
     m_Source.SetSound(Tone(1));

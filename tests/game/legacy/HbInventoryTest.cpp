@@ -131,7 +131,7 @@ TEST_F(OlderInventory, AFullListIsFiledAndAPurchaseSortsTheTable)
     // Eight parts and two costumes; the paint is in no list.
     int32_t total = 0;
     EXPECT_TRUE(owned.CheckInventoryItemMAX(0, total)) << "no limit is known";
-    AddRow(m_Tables.IfConstValueInfo, "Item_Inventory_MAX\t11");
+    SetRows(m_Tables.IfConstValueInfo, {"Item_Inventory_MAX\t11"});
     EXPECT_FALSE(owned.CheckInventoryItemMAX(0, total) || owned.CheckInventoryItemMAX(1, total));
     EXPECT_EQ(total, 11);
     EXPECT_TRUE(owned.CheckInventoryItemMAX(2, total) &&
@@ -154,6 +154,7 @@ TEST_F(OlderInventory, PartsAreTriedOnRevertedAndTakenOver)
               (PartIds{FastBody, Spoiler, FastWheel, FastBody, 0}));
     EXPECT_EQ(UidsOf(car.getCurrentVehicleValue()), (Uids{4, 0, 2, 6}))
         << "each slot keeps its place";
+    EXPECT_EQ(std::ranges::count(store.GetCurrentEquipItemList(), 0), 0) << "the paint has no uid";
     EXPECT_EQ(sets.TryGetEquippedVehicleTrackItem(DEFAULT, BODY), Owned(4));
     EXPECT_TRUE(!Owned(1)->isEquip && Owned(3)->isEquip && Owned(4)->isEquip)
         << "another set has that wheel";
@@ -244,7 +245,7 @@ TEST_F(OlderInventory, TheAvatarsClassDecidesItsFaceAndItsRecord)
 TEST_F(OlderInventory, AnAllInOneCarComesAndGoesWhole)
 {
     DriveDefaultCar();
-    AddRow(m_Tables.IfSetItemInfo, "0\t1\t20000001\t20300001\t20600001");
+    SetRows(m_Tables.IfSetItemInfo, {"0\t1\t20000001\t20300001\t20600001"});
     car.ChangeCurrentVehicle(Owned(5));
     EXPECT_EQ(car.GetCurrentVehicleUidArray(), (Uids{4, 5, 6}));
     store.RemoveInventoryItem(2);
@@ -380,8 +381,7 @@ TEST_F(OlderInventory, ASoldPartIsReplacedByTheConfirmedOneOrTheDefault)
 TEST_F(OlderInventory, HiddenSkillsAndAnAvatarsSkillsOpen)
 {
     GetFullList();
-    for (const char* skill : {"500", "501", "502", "503", "600"})
-        AddRow(m_Tables.IfSkill, skill);
+    SetRows(m_Tables.IfSkill, {"500", "501", "502", "503", "600"});
     SkillListener& listener = engine::SceneObject::Create("Listener").Add<SkillListener>();
     YxEventManager::Init().AddListener(listener, "NET_OPEN_HIDDEN_SKILL_RESULT");
     store.RES_OpenHiddenSkill(2, 500, false);
@@ -396,8 +396,8 @@ TEST_F(OlderInventory, HiddenSkillsAndAnAvatarsSkillsOpen)
     EXPECT_TRUE(Owned(1)->SkillInfo->SkillLevel == 3 && Owned(2)->SkillInfo->SkillLevel == 1);
 
     // The first skill opens at level 2, the second at 1.
-    AddRow(m_Tables.IfConstValueInfo, "Skill_Count_Max\t3");
-    AddRow(m_Tables.IfCharacter, "10100001\t\t\t\t\t\t\t2\t500\t0\t1\t600");
+    SetRows(m_Tables.IfConstValueInfo, {"Skill_Count_Max\t3"});
+    SetRows(m_Tables.IfCharacter, {"10100001\t\t\t\t\t\t\t2\t500\t0\t1\t600"});
     const auto usable = [&](uint8_t level, int32_t first, int32_t second)
     {
         store.RES_UpgradeCharacter(8, level, Costume);

@@ -20,12 +20,12 @@ HbPrice Changed(HbPrice price, LwGoodsType type, bool isForTime)
 // One test, as the ratios are kept for the whole process.
 TEST_F(OlderPrice, ConvertsAddsAndSubtracts)
 {
-    AddRow(m_Tables.IfConstValueInfo, "ExchangeGameMoneyToCashStarRateForTime\t0");
+    SetRows(m_Tables.IfConstValueInfo, {"ExchangeGameMoneyToCashStarRateForTime\t0"});
     EXPECT_EQ(Changed(HbPrice(500), CASH, true).Value(), 0);
     EXPECT_EQ(HbPrice::GetExchangeRatio(), 800);
     ForgetTables();
-    AddRow(m_Tables.IfConstValueInfo, "ExchangeGameMoneyToCashStarRateForTime\t60");
-    AddRow(m_Tables.IfConstValueInfo, "ExchangeGameMoneyToCashStarRate\t1");
+    SetRows(m_Tables.IfConstValueInfo,
+            {"ExchangeGameMoneyToCashStarRateForTime\t60", "ExchangeGameMoneyToCashStarRate\t1"});
 
     const HbPrice twoCash(CASH, 2), coupons(COUPON, 3), mostCash(CASH, INT32_MAX);
     const std::optional<HbPrice> absent;

@@ -78,13 +78,14 @@ protected:
         std::construct_at(&m_Tables);
     }
 
-    // A row that begins so, and has 0 in all other cells.
-    static void AddRow(YxCSVTable& table, const std::string& row)
+    // Rows that begin so, and have 0 in all other cells.
+    static void SetRows(YxCSVTable& table, std::initializer_list<std::string> rows)
     {
         const size_t tabs = table.Columns().size() - 1;
-        ASSERT_TRUE(table.RegisterData(
-            table.Name(), std::string(tabs, '\t') + '\n' + row +
-                              std::string(tabs - std::ranges::count(row, '\t'), '\t') + '\n'));
+        std::string text = std::string(tabs, '\t') + '\n';
+        for (const std::string& row : rows)
+            text += row + std::string(tabs - std::ranges::count(row, '\t'), '\t') + '\n';
+        ASSERT_TRUE(table.RegisterData(table.Name(), text));
     }
 
     engine::LogCapture m_Log;

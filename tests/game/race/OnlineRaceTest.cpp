@@ -320,7 +320,7 @@ TEST_F(OnlineRaceTest, ReceivedUseKeepsEachTargetsRateAndKindInTheSendersOrder)
         EXPECT_EQ(replayed(bad), std::nullopt);
     EXPECT_EQ(log.Lines(), 4);
 
-    Tell("OnShowingResultNT", Results({}));
+    Tell("OnShowingResultNT", Wire::Result::Server::CreateResponse(m_Table));    // without a list
     EXPECT_EQ(replayed(Use(0, {Missile}, {3}, {100})), std::nullopt);
 }
 

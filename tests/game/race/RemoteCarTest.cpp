@@ -208,12 +208,18 @@ TEST_F(RemoteCarTest, ComputerFinishesForALeaverWhateverStillComesFromHim)
     Race(eGameMode::SPEED);
     Finish(Me);    // the race is past its start for good
     const std::string& seen = Watch();
-    Receive(State(0, {.m_OnBoostState = true, .m_OnDriftState = true}));
-    m_World.RunFrame(1.0 / 60);
+    for (int frame = 0; frame < 20; ++frame)
+    {
+        Receive(State(0, {.m_OnBoostState = true, .m_OnDriftState = true}));
+        m_World.RunFrame(1.0 / 60);
+    }
+    EXPECT_LT(Car(Other).m_Grip.m_CurrentStiffness, Car(Other).m_Grip.m_DefaultStiffness);
     m_Master->m_Online.ChangeAllRemotePlayerToAI();
     EXPECT_TRUE(seen.ends_with("off "));
     EXPECT_FALSE(Car(Other).OnDriftState());
     Receive(State(0));
+    m_World.RunSeconds(0.5);
+    EXPECT_EQ(Car(Other).m_Grip.m_CurrentStiffness, Car(Other).m_Grip.m_DefaultStiffness);
     m_World.RunSeconds(30);
     EXPECT_TRUE(Car(Other).IsPlayerTypeAI() && Car(Other).IsGoal());
     EXPECT_TRUE(Car(Me).IsPlayerTypeLocal());

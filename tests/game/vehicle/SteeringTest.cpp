@@ -164,6 +164,15 @@ TEST_F(SteeringTest, BumpsStopShakingThoughARushCarriedTheKartOffThem)
     EXPECT_FALSE(m_Kart.IsRoutineRunning("CoroutineInBumpyAreaEffect"));
 }
 
+TEST_F(SteeringTest, TheComputerGetsThePlayersKartOnlyWhereThatIsInUse)
+{
+    m_Kart.CheckAutoDriveState();
+    EXPECT_TRUE(m_Kart.IsPlayerTypeLocal());
+    m_Kart.SetUseAutoMode(true);
+    m_Kart.CheckAutoDriveState();
+    EXPECT_TRUE(m_Kart.IsPlayerTypeAI());
+}
+
 TEST_F(SteeringTest, SlipperyGroundCarriesTheKartOutOfItsBend)
 {
     const SlipForce& slip = m_Kart.m_SlipForce;
