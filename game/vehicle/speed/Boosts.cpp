@@ -29,6 +29,36 @@ eBoostType TypeOf(int family, int level)
 {
     return static_cast<eBoostType>(family + level);
 }
+
+// As what a boost is listed. A flight's is like a dash of level 1, and a pad without a level like
+// the start boost.
+eBoostType TypeOf(const SpeedUpParameter& request)
+{
+    switch (request.BoostType)
+    {
+    case BOOST::ZONE:
+        return TypeOf(ZoneTypes, request.InBoostLevel);
+    case BOOST::INSTANT:
+    case BOOST::GAUGE:
+        return TypeOf(GaugeTypes, request.InBoostLevel);
+    case BOOST::START:
+        return eBoostType::START;
+    case BOOST::DRIFT:
+        return TypeOf(DashTypes, request.InBoostLevel);
+    case BOOST::FLY:
+        return eBoostType::DRIFT_1;
+    case BOOST::ON:
+    case BOOST::FLYTOROAD:
+        break;
+    }
+    return eBoostType::NONE;
+}
+
+// The flame that shows a boost of this level.
+int FlameOf(int level)
+{
+    return level == 2 || level == 3 ? level : 1;
+}
 }    // namespace
 
 // --- gains ---
@@ -114,7 +144,7 @@ void Boosts::CoroutineSpeedUp(const SpeedUpParameter& request)
         ReMoveGaugeBoostType();
         Interrupt(Source::Gauge);
         m_HashBooster.insert({BOOST::START, BOOST::INSTANT});
-        m_boost_type_list.push_back(eBoostType::START);
+        List(eBoostType::START);
         m_Car.Start(&Boosts::CommandSpeedUpStart, request);
         break;
     case BOOST::DRIFT:
@@ -141,10 +171,10 @@ void Boosts::StartSpeedUp(const SpeedUpParameter& request)
     const bool isZone = request.BoostType == BOOST::ZONE;
     const Source source = isZone ? Source::Zone : Source::Gauge;
     StopRoutine(source);
-    for (const Run& replaced : m_Runs)
-        if (replaced.source == source)
-            RemoveBoostType(replaced.request);
+    const std::vector<Run> before = m_Runs;
     std::erase_if(m_Runs, [source](const Run& run) { return run.source == source; });
+    for (const Run& run : before)    // those that go on stay listed
+        Unlist(TypeOf(run.request));
     m_Car.Start(isZone ? &Boosts::CommandSpeedUpZone : &Boosts::CommandSpeedUp, request);
 }
 
@@ -290,7 +320,7 @@ bool Boosts::IsRefused(Source source, const SpeedUpParameter& request)
 {
     if (!m_Car.m_Progress.m_OnJumpTarget)
         return false;
-    RemoveBoostType(request);
+    Unlist(TypeOf(request));
     Release(source);
     RefreshBoostState();
     return true;
@@ -335,7 +365,7 @@ void Boosts::Finish(int id)
     const Run run = *found;
     m_Runs.erase(found);
     if (run.source != Source::LastSpurt)    // which is never listed
-        RemoveBoostType(run.request);
+        Unlist(TypeOf(run.request));
     Release(run.source);
     SetCancelSpeedUp(run.request.BoostType, run.level);
 }
@@ -442,16 +472,12 @@ void Boosts::SetCancelSpeedUp(BOOST kind, int level)
     case BOOST::ZONE:
     case BOOST::DRIFT:
     case BOOST::FLY:
-        if (!HasBoostType(TypeOf(ZoneTypes, level)) && !HasBoostType(TypeOf(DashTypes, level)))
-            m_Car.Notify(YxVehicleEvent::Type::BOOST_OFF, {level});
+    case BOOST::START:
+        PutOut(FlameOf(level));
         break;
     case BOOST::INSTANT:
     case BOOST::GAUGE:
         m_Car.Notify(YxVehicleEvent::Type::BOOST_EXCELLENT_OFF, {level});
-        break;
-    case BOOST::START:
-        if (!HasBoostType(eBoostType::DRIFT_1) && !HasBoostType(eBoostType::TRIGGER_1))
-            m_Car.Notify(YxVehicleEvent::Type::BOOST_OFF, {level});
         break;
     case BOOST::ON:
     case BOOST::FLYTOROAD:
@@ -460,6 +486,17 @@ void Boosts::SetCancelSpeedUp(BOOST kind, int level)
     RefreshBoostState();
     if (m_Car.IsVehicleLocal())
         YxGameGlobals::Hud().SetNitroBooster(true);
+}
+
+void Boosts::PutOut(int flame)
+{
+    const auto shows = [flame](const Run& run)
+    {
+        const bool hasItsOwn = run.source == Source::Gauge || run.source == Source::LastSpurt;
+        return !hasItsOwn && FlameOf(run.level) == flame;
+    };
+    if (std::ranges::none_of(m_Runs, shows))
+        m_Car.Notify(YxVehicleEvent::Type::BOOST_OFF, {flame});
 }
 
 // --- the list of running types ---
@@ -477,61 +514,31 @@ void Boosts::List(eBoostType type)
 
 bool Boosts::Unlist(eBoostType type)
 {
-    const auto found = std::ranges::find(m_boost_type_list, type);
-    if (found == m_boost_type_list.end())
-        return false;
-    m_boost_type_list.erase(found);
-    return true;
+    const auto isListedSo = [type](const Run& run)
+    { return run.source != Source::LastSpurt && TypeOf(run.request) == type; };
+    return std::ranges::none_of(m_Runs, isListedSo) && std::erase(m_boost_type_list, type) > 0;
 }
 
-void Boosts::RemoveBoostType(const SpeedUpParameter& request)
-{
-    switch (request.BoostType)
-    {
-    case BOOST::ZONE:
-        Unlist(TypeOf(ZoneTypes, request.InBoostLevel));
-        break;
-    case BOOST::INSTANT:
-    case BOOST::GAUGE:
-        Unlist(TypeOf(GaugeTypes, request.InBoostLevel));
-        break;
-    case BOOST::START:
-        Unlist(eBoostType::START);
-        break;
-    case BOOST::DRIFT:
-        Unlist(TypeOf(DashTypes, request.InBoostLevel));
-        break;
-    case BOOST::FLY:    // listed so whatever its level
-        Unlist(eBoostType::DRIFT_1);
-        break;
-    case BOOST::ON:
-    case BOOST::FLYTOROAD:
-        break;
-    }
-}
-
-// A pad without a level is listed as START, which is not its own while a start boost runs.
 void Boosts::ReMoveZoneBoostType()
 {
-    const bool isStarting = std::ranges::count(m_Runs, Source::Start, &Run::source) > 0;
-    for (int level = isStarting ? 1 : 0; level <= 3; ++level)
-        if (Unlist(TypeOf(ZoneTypes, level)) &&
-            (level == 0 || !HasBoostType(TypeOf(DashTypes, level))))
-            m_Car.Notify(YxVehicleEvent::Type::BOOST_OFF, {level});
+    for (int level = 0; level <= 3; ++level)
+        if (Unlist(TypeOf(ZoneTypes, level)))
+            PutOut(FlameOf(level));
 }
 
 void Boosts::ReMoveDashBoostType()
 {
     for (int level = 1; level <= 3; ++level)
-        if (Unlist(TypeOf(DashTypes, level)) && !HasBoostType(TypeOf(ZoneTypes, level)))
-            m_Car.Notify(YxVehicleEvent::Type::BOOST_OFF, {level});
+        if (Unlist(TypeOf(DashTypes, level)))
+            PutOut(FlameOf(level));
 }
 
-// The end of a level-1 boost is told as one of level 2.
+// Even of one that still runs: a successor replaces it. The end of a level-1 boost is told as one
+// of level 2.
 void Boosts::ReMoveGaugeBoostType()
 {
     for (int level = 0; level <= 3; ++level)
-        if (Unlist(TypeOf(GaugeTypes, level)))
+        if (std::erase(m_boost_type_list, TypeOf(GaugeTypes, level)) > 0)
             m_Car.Notify(YxVehicleEvent::Type::BOOST_EXCELLENT_OFF, {level == 1 ? 2 : level});
 }
 

@@ -109,12 +109,12 @@ private:
     void RefreshBoostState();
 
     void SetCancelSpeedUp(BOOST kind, int level);
-    void RemoveBoostType(const SpeedUpParameter& request);
+    void PutOut(int flame);    // unless another run shows it, too
     void ReMoveZoneBoostType();
     void ReMoveDashBoostType();
     void ReMoveGaugeBoostType();
     void List(eBoostType type);
-    bool Unlist(eBoostType type);    // one occurrence; false if there is none
+    bool Unlist(eBoostType type);    // unless another run is listed so, too; true if it was done
     void SumGains();
 
     std::map<eAddSpeedID, float> m_DicAddMaxSpeed;

@@ -182,6 +182,30 @@ TEST_F(VehicleEffect, FlamesBurnUntilTheLastBoostEnds)
     EXPECT_FALSE(IsOn("BOOSTON") || IsOn("BOOSTON_LEVEL3"));
 }
 
+TEST_F(VehicleEffect, BoostThatEndsLeavesTheFlameOfAnotherOne)
+{
+    const struct
+    {
+        BOOST longer, shorter;
+        int longerLevel, shorterLevel;
+        const char* flame;
+    } cases[] = {{BOOST::DRIFT, BOOST::FLY, 1, 1, "BOOSTON_LEVEL1"},
+                 {BOOST::FLY, BOOST::DRIFT, 1, 1, "BOOSTON_LEVEL1"},
+                 {BOOST::FLY, BOOST::ZONE, 1, 0, "BOOSTON_LEVEL1"},
+                 {BOOST::START, BOOST::ZONE, 1, 0, "BOOSTON_LEVEL1"},
+                 {BOOST::DRIFT, BOOST::ZONE, 2, 0, "BOOSTON_LEVEL2"}};
+    StartRace();
+    for (const auto& each : cases)
+    {
+        m_Kart.CoroutineSpeedUp(Booster{10, 10, 1}.Request(each.longer, each.longerLevel));
+        m_Kart.CoroutineSpeedUp(Booster{10, 10, 0.3f}.Request(each.shorter, each.shorterLevel));
+        Drive(0.6f);
+        EXPECT_TRUE(IsOn(each.flame) && IsOn("BOOSTON")) << &each - cases;
+        Drive(0.6f);
+        EXPECT_FALSE(IsOn(each.flame) || IsOn("BOOSTON")) << &each - cases;
+    }
+}
+
 TEST_F(VehicleEffect, KeysComeBackAfterAResetAndAfterARush)
 {
     m_Kart.Notify(Event::DRIFT_ON0);
