@@ -112,7 +112,8 @@ RoadPoint YxRoadPlane::GetBackwardPosition(const YxMovingTarget& target, float m
     {
         const YxRoadPlane& previous = *segment->m_PrevRoad;
         const int join = segment->m_PrevSegStep;
-        into += join < 0 ? previous.m_SegLength : join * previous.m_StepLength;
+        if (!previous.m_StepVector.empty())    // else it is passed over
+            into += join < 0 ? previous.m_SegLength : join * previous.m_StepLength;
         segment = &previous;
     }
     return segment->PointAt(into);

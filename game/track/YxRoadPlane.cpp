@@ -29,7 +29,7 @@ void YxRoadPlane::OnCreate()
 void YxRoadPlane::OnStart()
 {
     const size_t steps = m_NumberOfStep;
-    const size_t corners = (steps + 1) * m_NumberOfSplit;
+    const size_t corners = steps > 0 ? (steps + 1) * m_NumberOfSplit : 0;    // none without a mesh
     const bool isWhole = m_StepVector.size() == steps && m_StepForwardVector.size() == steps &&
                          m_ArrayDistance.size() == steps * MAX &&
                          m_ArrayNormal.size() == steps * MAX && m_ArrayPosition.size() >= corners &&

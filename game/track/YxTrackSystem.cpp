@@ -323,13 +323,18 @@ void YxTrackSystem::MovePosition(engine::SceneObject& car, const glm::vec3& posi
     if (!target)
         return;
     car.SetPosition(position);
-    if (positionCode > 0)
-        target->m_CurPos = positionCode;
+    const int before = std::exchange(target->m_CurPos, positionCode);
+    const YxRoadPlane* const there = SegmentOf(*target);
+    if (!there || target->GetStepNumber() >= there->m_NumberOfStep)
+        target->m_CurPos = before;    // the track has no such place
     for (const auto& road : m_Roads)
         if (road->TraceTarget(*target))
             break;
 
     target->m_RealLapCount = target->m_LapCount = laps;
+    target->m_Initialized = target->IsKnown();
+    if (!target->m_Initialized)
+        return;    // the first search sees to the rest
     const int segment = target->GetSegNumber();
     std::vector<int>& passed = target->m_ListPassedSeg;
     target->m_DeltaLap = passedStartLine ? 0 : -1;

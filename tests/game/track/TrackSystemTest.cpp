@@ -130,6 +130,21 @@ TEST_F(SmallTrack, AnswersForACarThatIsNowhereByItsOwnPlace)
     EXPECT_NE(m_Track->GetCurrentSeg(car.Object()), nullptr);
 }
 
+TEST_F(SmallTrack, MovesACarThatItHasntSeenYetAndTakesNoPlaceThatIsntThere)
+{
+    Load();
+    TestCar& car = engine::SceneObject::Create("Car").Add<TestCar>();
+    m_Track->AddMovingTarget(car.Object());
+    const track::RoadFrame frame = m_Line.At(200);
+    m_Track->MovePosition(car.Object(), frame.centre + frame.up * 0.3f, 1, true, -1);
+    m_World.RunFrame(1.0 / 60);
+    EXPECT_NEAR(m_Track->GetDistanceFromStart(car.Object()), Lap() + 200, 1);
+
+    m_Track->MovePosition(car.Object(), {0, 500, 0}, 1, true, game::PositionCode::Of(0, 1, 200));
+    EXPECT_NEAR(m_Track->GetDistanceFromStart(car.Object()), Lap() + 200, 1);
+    EXPECT_GT(m_Track->GetUpVector(car.Object()).y, 0.5f);
+}
+
 TEST_F(SmallTrack, StartsBehindTheLineFacingAlongTheRoad)
 {
     Load();
@@ -195,6 +210,10 @@ TEST_F(SmallTrack, BearsTrackDataThatIsMissingOrCutShort)
             segments[5]->m_StepVector.resize(2);
             segments[7]->m_Initialized = false;
             segments[9]->Object().DestroyNow();
+            segments[17]->ClearTrackData();    // one without a mesh, which is no damage
+            segments[17]->m_ArrayPosition.clear();
+            segments[17]->m_ArrayNoramlVector.clear();
+            segments[17]->m_Initialized = true;
         });
     EXPECT_TRUE(log.Has("Not Initialized:Road-004"));
     EXPECT_TRUE(log.Has("Not Initialized:Road-006"));
@@ -208,6 +227,8 @@ TEST_F(SmallTrack, BearsTrackDataThatIsMissingOrCutShort)
     {
         const glm::vec3 ahead = m_Track->GetForwardPosition(car.Object(), metres).position;
         EXPECT_LT(glm::distance(ahead, m_Line.At(5 + metres).centre), 80);
+        const glm::vec3 behind = m_Track->GetBackwardPosition(car.Object(), metres).position;
+        EXPECT_LT(glm::distance(behind, m_Line.At(5 - metres).centre), 80);
     }
 }
 
