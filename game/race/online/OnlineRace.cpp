@@ -163,8 +163,9 @@ void OnlineRace::OnOtherUserGetItemInfoNT(const Bytes& body)
     {
         const int code = notice->SkillIndex()->Get(place);
         car->RacingItemForceAdd(place, code);
-        YxGameGlobals::Hud().SetItemUseIcon(
-            slot, place, code < 1 ? nullptr : YxCSVDataPool::Init().IfSkill.GetSkillTag(code));
+        const TagSkill* const item = YxCSVDataPool::Init().IfSkill.GetSkillTag(code);
+        if (item || code < 1)
+            YxGameGlobals::Hud().SetItemUseIcon(slot, place, item);
     }
 }
 

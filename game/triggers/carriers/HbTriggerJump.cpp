@@ -20,7 +20,7 @@ void HbTriggerJump::OnTriggerEnter(engine::Collider& other)
         m_Particle->Play();
     if (m_Animation)
     {
-        m_Animation->Stop();
+        m_Animation->SetEnabled(true);    // the end of the trigger's own effects switches it off
         m_Animation->Play();
     }
     YxTrigger::OnTriggerEnter(other);

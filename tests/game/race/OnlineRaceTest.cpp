@@ -290,7 +290,8 @@ TEST_F(OnlineRaceTest, OnlyATeamMatesItemsAreShown)
     TakeShown();
     for (const int slot : {0, Me, 3, 200})
         Tell("OnOtherUserGetItemInfoNT", Held(slot, {0, 7}));
-    EXPECT_EQ(TakeShown(), (Texts{"3 holds 0:0", "3 holds 1:7"}));
+    Tell("OnOtherUserGetItemInfoNT", Held(3, {9999, 0}));    // an unknown one changes nothing
+    EXPECT_EQ(TakeShown(), (Texts{"3 holds 0:0", "3 holds 1:7", "3 holds 1:0"}));
 }
 
 TEST_F(OnlineRaceTest, ReceivedUseKeepsEachTargetsRateAndKindInTheSendersOrder)

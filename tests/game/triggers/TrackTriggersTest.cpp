@@ -1,5 +1,6 @@
 #include "tests/game/triggers/ThreeCars.h"
 
+#include "engine/animation/ClipPlayer.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/physics/SphereCollider.h"
 #include "game/triggers/HbTargetVolume.h"
@@ -199,6 +200,21 @@ TEST_F(TrackTriggers, ForcedJumpPushesASlowCarForward)
     Surround(m_Player, R"("type": "HbTriggerJumpForce")");
     Drive(0.06f);
     EXPECT_NEAR(m_Player.Velocity().z, 18, 1.5f);
+}
+
+TEST_F(TrackTriggers, JumpPadSpringsForARivalAfterItHasShownThePlayersJump)
+{
+    SceneObject& pad = Surround(
+        m_Player, R"("type": "HbTriggerJump", "m_OnlyLocal": true, "m_Animation": "Spring")",
+        R"({ "name": "Spring", "components": [{ "type": "ClipPlayer", "m_Default": "Bounce",
+             "m_Clips": ["Tracks/Triggers/JumpPad"], "m_PlaysAutomatically": false }] })");
+    const ClipPlayer& spring = *pad.GetInSubtree<ClipPlayer>();
+    Drive(0.1f);
+    EXPECT_TRUE(spring.IsPlaying());
+    DriveUntil([&] { return !spring.IsEnabled(); }, 3);
+    pad.SetPosition(m_Computer.BodyPosition());
+    Drive(0.1f);
+    EXPECT_TRUE(spring.IsEnabled() && spring.IsPlaying());
 }
 
 TEST_F(TrackTriggers, PortalKeepsNoMoreThanTheCarsOwnTopSpeedAndTakesTheCameraAlong)
