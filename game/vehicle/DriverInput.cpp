@@ -49,10 +49,18 @@ void DriverInput::PressSteer(Held side, bool isPressed)
     SetDriftDirection();
 }
 
+// A rush or a jump that has the car steers for itself.
+bool DriverInput::IsCarried() const
+{
+    return m_Car.m_Effects.m_OnItemEffectDragonRush ||
+           (!m_bAutoModeLocal && m_Car.m_Progress.m_OnJumpTarget);
+}
+
 void DriverInput::SetDriftDirection()
 {
     m_Topics.m_Drift.SetDirection(static_cast<DRIFT_DIRECTION>(m_LRNor));
-    m_Car.Steer(m_LRNor == Right ? 1.0f : m_LRNor == Left ? -1.0f : 0.0f);
+    if (!IsCarried())
+        m_Car.Steer(m_LRNor == Right ? 1.0f : m_LRNor == Left ? -1.0f : 0.0f);
 }
 
 void DriverInput::OnDriftRightPress(bool isPressed)
@@ -112,8 +120,7 @@ void DriverInput::OnPause(bool isPause)
 void DriverInput::FixedUpdateInput_M()
 {
     Drift& drift = m_Topics.m_Drift;
-    if (m_Car.m_Effects.m_OnItemEffectDragonRush || !IsInputAllowed() ||
-        (!m_bAutoModeLocal && m_Car.m_Progress.m_OnJumpTarget))
+    if (IsCarried() || !IsInputAllowed())
         return;
     if (m_DriftBtnCount != 0)
     {

@@ -50,6 +50,7 @@ public:
 
 private:
     bool IsInputAllowed() const;
+    bool IsCarried() const;
     void PressSteer(Held side, bool isPressed);
 
     YxVehicleRemoteController& m_Controller;    // m_Car, as what it is

@@ -216,6 +216,7 @@ void YxVehicleBase::RaceEndState()
     TargetingItemReset();
     m_Effects.m_OnItemEffectSeal = false;    // a finished car doesn't hear of the seal's end
     m_Topics.m_Drive.SetRacing(false);
+    m_Topics.m_SlipStream.UpdateSlipStreamBase();    // the last time: it ends
     if (YxVehicleBase* local = YxGameGlobals::GetVehicleLOCAL())
         local->Notify(YxVehicleEvent::Type::ENDGAME);
 }

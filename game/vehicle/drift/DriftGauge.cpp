@@ -97,6 +97,7 @@ void DriftGauge::PlusDriftGauge(float share)
 
 void DriftGauge::CalcDriftGaugeLevel(bool isUse, bool isItemUse)
 {
+    const int before = m_DriftGaugeLevel;
     m_DriftGaugeAccum = engine::Clamp(m_DriftGaugeAccum, 0.0f, 1.0f);
     if (isItemUse)
         m_DriftGaugeLevel = engine::Clamp(m_DriftGaugeLevel - 2, 0, MostLevels);
@@ -105,7 +106,6 @@ void DriftGauge::CalcDriftGaugeLevel(bool isUse, bool isItemUse)
     if (m_DriftGaugeAccum < m_DriftGaugeLimit)
         return;
 
-    const bool hasRisen = m_DriftGaugeLevel < MostLevels;
     m_DriftGaugeLevel = engine::Clamp(m_DriftGaugeLevel + 1, 0, MostLevels);
     m_DriftGaugeAccum = 0;
     DropPending();
@@ -114,7 +114,7 @@ void DriftGauge::CalcDriftGaugeLevel(bool isUse, bool isItemUse)
     YxGameGlobals::Hud().EVENT_GUI_DRIFT_GAUGE(1);
     YxGameGlobals::Hud().SetDriftActionResult(true);
     YxGameGlobals::Hud().SetNitroBooster(true);
-    if (hasRisen && m_Car.IsPlayerTypeLocal())
+    if (m_DriftGaugeLevel > before && m_Car.IsPlayerTypeLocal())
     {
         YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::LEVELUP);
         YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::GAUGE_GET);

@@ -58,6 +58,8 @@ void DriftSwing::Settle()
     m_BodyGraphicTargetAngle_AI = 0;
     m_BodyGraphicStartAngle = m_BodyGraphicCurrentAngle;
     m_bUseAdditionalRotation = false;
+    if (std::exchange(m_OnDriftActionJump, false) && m_Car.m_Chassis.m_MainRoot)
+        m_Car.m_Chassis.m_MainRoot->SetLocalPosition(m_Car.m_Chassis.m_LocalPosMainRoot);
 }
 
 void DriftSwing::Swing(float targetAngle, float bodyTargetAngle)

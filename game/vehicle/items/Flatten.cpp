@@ -9,7 +9,7 @@ DESCRIBE(Flatten, CoroutineHammerEffect, CoroutineRockEffect, CoroutineFlatten, 
 
 namespace
 {
-constexpr float SpringStep = 0.02f;    // seconds
+constexpr float SpringStep = 0.02f;    // seconds, a step of the physics
 
 struct SquashSpring
 {
@@ -49,7 +49,7 @@ engine::Routine Flatten::CoroutineFlatten(FlattenParam spring)
     for (SquashSpring body{1, spring.FlattenScale}; !body.Move(spring);)
     {
         SetHeight(body.height);
-        co_await engine::Seconds(SpringStep);
+        co_await engine::PhysicsStep();
     }
 }
 
@@ -58,7 +58,7 @@ engine::Routine Flatten::CoroutineRestore(FlattenParam spring)
     for (SquashSpring body{0.5f, 1}; !body.Move(spring);)
     {
         SetHeight(body.height);
-        co_await engine::Seconds(SpringStep);
+        co_await engine::PhysicsStep();
     }
     Unsquash();
 }

@@ -60,7 +60,9 @@ TEST_F(DriftTest, FenceEndsItWithoutABoost)
     m_Kart.OnRightPress(true);
     m_Kart.OnDriftRightPress(true);
     DriveUntil([&] { return !m_Kart.m_Drift.m_OnDriftState && m_Kart.BodyPosition().x > 5; }, 5);
-    EXPECT_EQ(m_Master.CountOf(Event::DRIFT_EXCELLENT), 0);
+    m_Kart.OnDriftBooster(true);
+    Drive(0.1f);
+    EXPECT_FALSE(m_Kart.CheckBooster(BOOST::DRIFT));
     EXPECT_NEAR(m_Kart.m_DriftGauge.m_DriftGaugeAccum, gauge, 0.05f);
 }
 
@@ -78,6 +80,18 @@ TEST_F(DriftTest, OneTapChoosesTheDirectionAnewAndADoubleTapEndsIt)
     m_Kart.OnDriftRightPress(false);
     EXPECT_FALSE(m_Kart.OnDriftState());
     EXPECT_GT(m_Kart.m_Statistics.m_MaxDriftDistance, 20);
+}
+
+TEST_F(DriftTest, ComputersHopThatIsCutShortLandsAtOnce)
+{
+    DriftSwing& swing = Inside(m_Kart).m_DriftSwing;
+    const auto height = [&] { return m_Kart.m_Chassis.m_MainRoot->LocalPosition().y; };
+    const float atRest = height();
+    swing.SwingIn(true);
+    swing.FixedUpdateDriftActionBase_M();
+    EXPECT_GT(height(), atRest);
+    m_Kart.ResetDrift();
+    EXPECT_EQ(height(), atRest);
 }
 
 TEST_F(DriftTest, GaugeFillsSlowlyWithoutADriftUnlessItIsHeld)

@@ -201,7 +201,9 @@ TEST_F(ItemHitsTest, HammerSquashesTheCarForASecondOfTheRace)
     m_Kart.CollisionObjectProcess(Type::ITEM_HAMMER_HITTED, 0);
     EXPECT_NEAR(Height(), 0.56f, 0.001f);
     EXPECT_TRUE(m_Kart.m_SlowDowns.m_OnSlowDownState);
-    Drive(0.8f);
+    const auto isAtRest = [&] { return !m_Kart.IsRoutineRunning("CoroutineFlatten"); };
+    EXPECT_NEAR(DriveUntil(isAtRest, 2), 0.7f, 0.03f);
+    Drive(0.1f);
     m_World.Time().SetTimeScale(0);
     Drive(3);
     m_World.Time().SetTimeScale(1);

@@ -41,3 +41,13 @@ TEST_F(SlipStreamTest, CrashEndsTheCharge)
     EXPECT_FALSE(m_Kart.m_SlipStream.m_InSlipStreamSpace);
     EXPECT_EQ(Activations(), 0);
 }
+
+TEST_F(SlipStreamTest, GoalEndsIt)
+{
+    Drive(1);
+    ASSERT_TRUE(m_Kart.m_SlipStream.m_InSlipStreamSpace);
+    m_Kart.SetGoal();
+    m_Kart.RaceEndState();
+    EXPECT_FALSE(m_Kart.m_SlipStream.m_InSlipStreamSpace);
+    EXPECT_EQ(m_Master.CountOf(YxVehicleEvent::Type::SLIP_STREAM_EFFECT_OFF), 1);
+}

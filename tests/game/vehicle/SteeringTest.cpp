@@ -34,6 +34,24 @@ TEST_F(SteeringTest, AutoDriveCarriesTheKartToItsTargetWhateverThePlayerDoes)
     EXPECT_EQ(m_Kart.m_Drive.m_CurrentSteer, -1);
 }
 
+TEST_F(SteeringTest, KeyThatGoesDownInARushOrACarriedFlightSteersOnlyAfterwards)
+{
+    const auto setRush = [&](bool isOn) { m_Kart.m_Effects.m_OnItemEffectDragonRush = isOn; };
+    const auto setFlight = [&](bool isOn) { m_Kart.SetJumpState(isOn); };
+    for (const std::function<void(bool)>& carry : {std::function<void(bool)>(setRush), {setFlight}})
+    {
+        const float before = Heading();
+        carry(true);
+        m_Kart.OnLeftPress(true);
+        Drive(0.5f);
+        EXPECT_NEAR(Heading(), before, 1);
+        carry(false);
+        Drive(0.5f);
+        EXPECT_LT(Heading(), before - 10);
+        m_Kart.OnLeftPress(false);
+    }
+}
+
 TEST_F(SteeringTest, CancelledAutoDriveLetsGoAtOnce)
 {
     DriveItselfTo({0, 0, 500});
