@@ -46,6 +46,7 @@ void LobbyScene::OnCreate()
     YxInGameOption::Get().SetType();
     engine::Quality::Now().level = 6;
     NoticeMessageUI::Get();
+    NoticeMessageUI::Hide();
 }
 
 Routine LobbyScene::StartSceneLoad()

@@ -33,11 +33,12 @@ PopupUI* ShowSystemMessage(const std::string& textKey, std::function<void()> onO
     return YxUIMgr::Get()->ShowSystemPopup<BasicPopupUI>(std::move(info));
 }
 
-engine::Routine ShowWithTitle(std::string textKey, std::function<void()> onOk)
+// Before, it would go with the scene that is left, unread.
+engine::Routine ShowAfterChange(std::function<void()> show)
 {
     while (YxSceneMgr::IsChangingScene())
         co_await engine::NextFrame();
-    ShowSystemMessage(textKey, std::move(onOk));
+    show();
 }
 }    // namespace
 
@@ -45,9 +46,8 @@ engine::Routine ShowWithTitle(std::string textKey, std::function<void()> onOk)
 
 void WebScreens::ShowMessage(const std::string& textKey, std::function<void()> onOk)
 {
-    // After a sign-out that fails it would go with the scene that is left, unread.
-    if (IsAtTitle() && YxSceneMgr::IsChangingScene())
-        YxGlobals::login->Run(ShowWithTitle(textKey, std::move(onOk)));
+    if (IsAtTitle() && YxSceneMgr::IsChangingScene())    // after a sign-out that fails
+        YxGlobals::login->Run(ShowAfterChange([=] { ShowSystemMessage(textKey, onOk); }));
     else
         ShowSystemMessage(textKey, std::move(onOk));
 }
@@ -55,6 +55,12 @@ void WebScreens::ShowMessage(const std::string& textKey, std::function<void()> o
 void WebScreens::ShowQuestion(const std::string& textKey, std::function<void()> onOk,
                               std::function<void()> onCancel)
 {
+    if (YxSceneMgr::IsChangingScene())
+    {
+        YxGlobals::login->Run(
+            ShowAfterChange([=, this] { ShowQuestion(textKey, onOk, onCancel); }));
+        return;
+    }
     BasicPopupUI::PopupInfo info;
     info.mainText = textKey;
     info.buttonLayout = PopupUI::ButtonLayout::OK_Cancel;

@@ -67,14 +67,15 @@ void Tooltip::SetText(const std::string& text)
     PlaceAtTouch(size);
 }
 
-void Tooltip::PlaceAtTouch(const glm::vec2& size)
+void Tooltip::PlaceAtTouch(const glm::vec2& size, const glm::vec2& offset)
 {
     if (const InterfaceCamera* camera = InterfaceCamera::Showing(Object()); camera && !m_Camera)
         m_Camera = camera->GetCamera();
     const glm::vec2 screen(Screen::Width(), Screen::Height());
     const float parentScale = Object().Parent() ? Object().Parent()->WorldScale().y : 1;
     const float pixelsAUnit = m_Camera ? screen.y / 2 * parentScale / m_Camera->HalfHeight() : 1;
-    glm::vec2 corner = glm::clamp(TouchRouter::Get().LastTouchPosition(), glm::vec2(0), screen);
+    glm::vec2 corner = glm::clamp(TouchRouter::Get().LastTouchPosition() + offset * pixelsAUnit,
+                                  glm::vec2(0), screen);
     corner.x = std::min(corner.x, screen.x - size.x * pixelsAUnit);
     corner.y = std::max(corner.y, size.y * pixelsAUnit);
 

@@ -24,8 +24,9 @@ protected:
     void OnStart() override;               // begins unseen
     void Frame(float seconds) override;    // fades, and goes when its object does
 
-    // Pushes a box of this size onto the screen, and moves the object there.
-    void PlaceAtTouch(const glm::vec2& size);
+    // Pushes a box of this size, which begins so far from the touch, onto the screen, and moves the
+    // object there.
+    void PlaceAtTouch(const glm::vec2& size, const glm::vec2& offset = glm::vec2(0));
 
     Handle<Camera> m_Camera;    // else the one that shows it; with none, a pixel is a unit
     Handle<Label> m_Label;

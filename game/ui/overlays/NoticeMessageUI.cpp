@@ -12,9 +12,8 @@ REQUIRED(NoticeMessageUI, _noticeObj, _lobbyParent, _inGameParent, _imgBack, _re
 
 NoticeMessageUI* NoticeMessageUI::Get()
 {
-    if (!s_Instance && YxUIMgr::Get())
-        YxUIMgr::Get()->LoadUI<NoticeMessageUI>("NoticeMessageUI", YxUILayer::System);
-    if (s_Instance)
+    if (!s_Instance && YxUIMgr::Get() &&
+        YxUIMgr::Get()->LoadUI<NoticeMessageUI>("NoticeMessageUI", YxUILayer::System))
         s_Instance->OnChangeSceneComplete();
     return s_Instance.Get();
 }
@@ -71,13 +70,15 @@ void NoticeMessageUI::OnChangeSceneComplete()
     RefreshMsg();
 }
 
-// It looks first in the frame after: by then the banner is placed for its scene.
+// It looks first in the frame after: by then the banner is placed for its scene. While that is
+// switched off, notices wait with their receiver.
 engine::Routine NoticeMessageUI::WaitMessage()
 {
     co_await engine::NextFrame();
     for (;;)
     {
-        AddMsg(UINeighbours::notices->GetMessage());
+        if (_noticeObj->IsActiveInTree())
+            AddMsg(UINeighbours::notices->GetMessage());
         co_await engine::Seconds(1);
     }
 }

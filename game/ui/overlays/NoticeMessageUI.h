@@ -18,8 +18,8 @@ class NoticeMessageUI : public BaseUI
 public:
     DESCRIBED_NESTED_ENUM(Alignment, Left, Center, Right)
 
-    static NoticeMessageUI* Get();    // loads it if need be, and places it for the present scene
-    static void Hide();               // until the scene change that begins now is complete
+    static NoticeMessageUI* Get();    // loads it if need be, placed for the present scene
+    static void Hide();               // until the running scene change is complete
 
     void AddMsg(const std::string& msg);    // dropped while the banner is switched off
     bool CanShowMsg() const;                // it is switched on, and shows nothing

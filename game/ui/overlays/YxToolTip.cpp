@@ -28,9 +28,9 @@ void YxToolTip::ShowToolTip(const std::string& title, const std::string& subTitl
     tooltip->_title->SetText(title);
     if (tooltip->_subTitle)
         tooltip->_subTitle->SetText(subTitle);
+    tooltip->m_Offset = offset;
     ActiveTooltip(true);
     Show(desc);
-    tooltip->Object().SetLocalPosition(tooltip->Object().LocalPosition() + glm::vec3(offset, 0));
 }
 
 void YxToolTip::ActiveTooltip(bool isActive)
@@ -63,7 +63,7 @@ void YxToolTip::SetText(const std::string& tooltipText)
         FitBackground();
         size = glm::max(size, m_Background->Size());
     }
-    PlaceAtTouch(size);
+    PlaceAtTouch(size, m_Offset);
 }
 
 void YxToolTip::FitBackground()

@@ -11,7 +11,7 @@ class YxToolTip : public engine::Tooltip
     COMPONENT(YxToolTip, engine::Tooltip)
 
 public:
-    // Texts, not keys. The offset is added when it has found its place on the screen.
+    // Texts, not keys. It begins so far from the touch, as far as the screen allows.
     static void ShowToolTip(const std::string& title, const std::string& subTitle,
                             const std::string& desc, const glm::vec2& offset = glm::vec2(0));
     static void ActiveTooltip(bool isActive);
@@ -29,5 +29,6 @@ private:
 
     engine::Handle<engine::Label> _title;
     engine::Handle<engine::Label> _subTitle;
+    glm::vec2 m_Offset{0};
 };
 }    // namespace game

@@ -186,6 +186,23 @@ TEST_F(LobbyReturn, OpensWithoutAServerThatIsSilent)
     EXPECT_LT(RunUntil([] { return !Scenes().IsChangingScene(); }), 5) << "a failure ends the wait";
 }
 
+TEST_F(LobbyReturn, AQuestionAndANoticeOfTheWayAreShownAtItsEnd)
+{
+    struct Inbox : NoticeReceiver
+    {
+        std::string GetMessage() override { return std::exchange(notice, {}); }
+        std::string notice = "Double gold!";
+    };
+    Scenes().ChangeScene(SceneType::Lobby);
+    m_World.RunFrame(1.0 / 60);
+    const auto before = std::exchange(UINeighbours::notices, std::make_shared<Inbox>());
+    YxGlobals::login->Neighbours().ShowQuestion("Msg_CommonError_Retry", {}, {});
+    RunUntil([] { return !Scenes().IsChangingScene(); });
+    EXPECT_TRUE(Shows("Msg_CommonError_Retry"));
+    EXPECT_TRUE(Play(R"([ { "shown": "NoticeMessageUI/Text", "text": "Double gold!" } ])"));
+    UINeighbours::notices = before;
+}
+
 TEST_F(LobbyReturn, TheRankingIsAskedForOnceAMinuteAndAFailureLeavesHimInTheLobby)
 {
     constexpr char ThereAndBack[] =

@@ -72,7 +72,8 @@ TEST_F(OverlaysTest, NoticesFollowOneAnotherAndGoOnInTheRace)
         std::vector<std::string> texts{"one", "two", std::string(100, 'W')};
         size_t next = 0;
     };
-    const auto before = std::exchange(UINeighbours::notices, std::make_shared<Inbox>());
+    const auto inbox = std::make_shared<Inbox>();
+    const auto before = std::exchange(UINeighbours::notices, inbox);
     ChangeScene(SceneType::Lobby);
     const Handle<NoticeMessageUI> banner = NoticeMessageUI::Get();
     Wait(5);
@@ -80,6 +81,10 @@ TEST_F(OverlaysTest, NoticesFollowOneAnotherAndGoOnInTheRace)
 
     NoticeMessageUI::Hide();
     banner->AddMsg("dropped");
+    inbox->texts.push_back("late");
+    NoticeMessageUI::Get();
+    Wait(2);
+    EXPECT_EQ(TextOf("Text"), "none");
     ChangeScene(SceneType::Ingame);
     EXPECT_GT(m_UI.GetLayerCurrentDepth(YxUILayer::System), 700);
     Wait(4.5);    // the end of the first falls into this time
@@ -92,6 +97,8 @@ TEST_F(OverlaysTest, NoticesFollowOneAnotherAndGoOnInTheRace)
     Wait(3 + overWidth / 60);
     EXPECT_NEAR(Node("Text").LocalPosition().x, -235 - overWidth, 0.1);
     Wait(7);
+    EXPECT_EQ(TextOf("Text"), "late");
+    Wait(7);
     EXPECT_TRUE(banner->CanShowMsg());
     ChangeScene(SceneType::Title);
     EXPECT_FALSE(banner->CanShowMsg());
@@ -100,10 +107,10 @@ TEST_F(OverlaysTest, NoticesFollowOneAnotherAndGoOnInTheRace)
 
 TEST_F(OverlaysTest, ForeignTextsAreShownAsTheyAreHoweverBroken)
 {
-    ChangeScene(SceneType::Lobby);
     for (const std::string& text :
          {std::string("[ff0000]red [00"), std::string("\xE4\xB8 \xFF"), std::string(100'000, 'W')})
     {
+        ChangeScene(SceneType::Lobby);
         const LogCapture log;
         YxToast::Show(text);
         NoticeMessageUI::Get()->AddMsg(text);
@@ -124,9 +131,9 @@ TEST_F(OverlaysTest, TheTooltipStaysOnTheScreen)
         m_Input.BeginTouch(scale, {1270 * scale, 10});
         Frame();
         for (int twice = 0; twice < 2; ++twice)
-            YxToolTip::ShowToolTip("Shield", "(Skill)", "Keeps one attack away.", {-20, 0});
+            YxToolTip::ShowToolTip("Shield", "(Skill)", "Keeps one attack away.", {100, 0});
         const Rect plate = *ScreenRectOf(Node("Plate"));
-        EXPECT_NEAR(plate.x + plate.width, 1260 * scale, scale);
+        EXPECT_NEAR(plate.x + plate.width, 1280 * scale, scale);
         EXPECT_NEAR(plate.y, 0, scale);
     }
     EXPECT_EQ(TextOf("lab_SkillKind"), "(Skill)");
