@@ -81,6 +81,7 @@ void MyRoomMenuUI::Initialize()
     {
         MakePanels();
         inventoryScrollView->Initialize({this, &MyRoomMenuUI::OnInventoryChange});
+        ShowCharacterInfo();
         ChipinventoryScrollView->InitScrollView();
     }
     if (YxDisplayModelController* const showroom = Showroom())
@@ -94,7 +95,6 @@ void MyRoomMenuUI::MakePanels()
     m_StatInfo = MakePanel<YxCarStatUIInfo>(statInfoPrefab, *statInfoParent);
     m_CharacterSkillInfo =
         MakePanel<YxCharacterSkillUIInfoManager>(skillInfoPrefab, *skillInfoParent);
-    ShowCharacterInfo();
     m_EquipChipInfo = MakePanel<YxEquipChipInfo>(chipInfoPrefab, *chipInfoParent);
 }
 

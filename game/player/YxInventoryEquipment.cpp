@@ -114,6 +114,7 @@ void YxInventory::SelectEquippedItems()
 {
     for (const Slot slot : VehicleSlots)
         SelectItem(GetEquippedItem(slot));
+    SelectItem(GetEquippedCharacterItem());
 }
 
 // --- changes ---

@@ -30,7 +30,6 @@ void GameRoomInventoryPopupUI::Initialize(const BasePopupInfo* settings)
                                     ":");
     SetCountdownLabel(m_Info.remainingTimeText);
 
-    YxInventory::Get().SelectItem(YxInventory::Get().GetEquippedCharacterItem());
     m_InventoryScrollView->Initialize({this, &GameRoomInventoryPopupUI::OnInventoryChange});
     RegisterButtonEvents();
     YxEventManager::Init().AddEventListener("OnInventoryScrollItemSelected", *this);

@@ -41,6 +41,7 @@ void MatchRoomMenuUI::Initialize()
 {
     using Self = MatchRoomMenuUI;
     Super::Initialize();
+    YxInventory::Get().BackupEquipmentIndex();
     teamBorder->SetActive(CurrentRoom().CurrentGameMode() == eGameMode::ITEMTEAM);
     if (!m_InventoryScrollView)
         m_InventoryScrollView =
@@ -55,6 +56,8 @@ void MatchRoomMenuUI::Initialize()
                         {this, &Self::OnChangeItemComplete});
     m_Subscriptions.Add(server, &YxNetworkLobby::OnNotifyUserReadyListeners,
                         {this, &Self::OnNotifyUserReady});
+    m_Subscriptions.Add(server, &YxNetworkLobby::OnLeaveRoomCompleteListeners,
+                        {this, &Self::OnLeaveRoomComplete});    // the server has put him out
     RefreshAllPlayers();
 }
 
@@ -69,7 +72,8 @@ void MatchRoomMenuUI::PreClose()
 void MatchRoomMenuUI::DoClose()
 {
     // Hidden, it goes with its scene, and can't wait.
-    if (m_IsGameStarting || !Object().IsActiveInTree() || !ServerWait::GameServer())
+    if (m_IsGameStarting || !Object().IsActiveInTree() || !CurrentRoom().IsValid() ||
+        !ServerWait::GameServer())
         return Super::DoClose();
     const engine::Callback<> close(this, &MatchRoomMenuUI::OnLeaveRoomComplete);
     if (auto* const server =
@@ -83,9 +87,10 @@ void MatchRoomMenuUI::DoClose()
 void MatchRoomMenuUI::OnLeaveRoomComplete()
 {
     YxGlobals::PlayerM->RemoveGameRoom();
+    YxInventory::Get().RevertEquipmentIndex();
     if (m_InventoryScrollView)
         m_InventoryScrollView->CloseUI();
-    Super::DoClose();
+    DestroyUI();
 }
 
 // --- the cards; that of one who leaves stays until all are drawn anew ---
@@ -199,6 +204,8 @@ void MatchRoomMenuUI::OnInventoryScrollItemSelected()
 
 void MatchRoomMenuUI::OnChangeItemComplete()
 {
+    if (const YxRoomPlayer* const own = CurrentRoom().LocalPlayer())
+        RoomEquipment::Of(*own).EquipInInventory();
     if (m_InventoryScrollView)
         m_InventoryScrollView->Refresh();
     RefreshAllPlayers();

@@ -37,6 +37,12 @@ TEST_F(Garage, TabsAndFiltersChooseWhatIsListedAndThePanelsFollowTheSelection)
         R"({ "tap": "Card", "text": "Frog" }, { "shown": "DriverName", "text": "Frog" }, { "tap": "Ride" },
         { "tap": "Karts" }, { "shown": "CarName", "text": "Puffer" }, { "shown": "Chips" }, { "shown": "Equip" })"));
     EXPECT_TRUE(YxGlobals::DisplayModelController->Character()->IsSitting());
+
+    // What was looked at, but not equipped, is forgotten.
+    ASSERT_TRUE(Do(R"({ "tap": "TaskBarUI/Back" }, { "gone": "MyRoomMenuUI" })"));
+    OpenGarage();
+    EXPECT_EQ(YxGlobals::DisplayModelController->Character()->LoadedIndex(), 1);
+    ASSERT_TRUE(Do(R"({ "tap": "Drivers" }, { "shown": "DriverName", "text": "Fox" })"));
 }
 
 TEST_F(Garage, TheModelViewEndsByTheBackKeyOrARefusedCloseAndInputGoesOn)

@@ -267,6 +267,17 @@ TEST_F(Rooms, TheMatchRoomClosesAlsoIfTheServerLetsNobodyGo)
     EXPECT_FALSE(MatchRoomMenuUI::Get() || Spins());
 }
 
+TEST_F(Rooms, TheMatchRoomClosesWhenTheServerPutsThePlayerOut)
+{
+    Sit(eGameMode::SPEED, 2);
+    Interface().ShowMenu<MatchRoomMenuUI>();
+    Wait(0.5);
+    Tell(YxNetwork::EPacket::PKT_GAME_LEAVE_GAME_AK);
+    Wait(0.5);
+    EXPECT_FALSE(MatchRoomMenuUI::Get() || TheRoom().IsValid());
+    EXPECT_EQ(Sent(), Texts{});
+}
+
 class RealRoom : public Rooms
 {
 protected:
@@ -295,11 +306,13 @@ TEST_F(RealRoom, AChoiceInTheMatchRoomChangesTheCarAtOnceAndBackLeaves)
     OpenMatchRoom();
     EXPECT_TRUE(Play(R"({ "shown": "Card1/Host" }, { "tap": "Cards/Card", "nth": 2 })"));
     Await([] { return TheRoom().LocalPlayer()->m_ArrayVehicleParts[0] == OtherCar; });
+    EXPECT_EQ(EquippedCar(), OtherCar) << "for its chips";
 
     Interface().HandleBackButton();
     Await([] { return !TheRoom().IsValid(); });
     Wait(0.5);
     EXPECT_FALSE(MatchRoomMenuUI::Get());
+    EXPECT_EQ(EquippedCar(), 1);
     EXPECT_EQ(PressOk(), Texts{});
 }
 
