@@ -19,6 +19,9 @@ struct Quality
     // Whether frames keep step with a display of this rate: any other would set its own pace.
     bool WaitsForDisplay(int refreshRate) const;
 
+    // Of a texture that shows so many pixels: with smooth edges it has four samples for each.
+    int SideOfTexture(int pixels) const { return antiAliasing > 1 ? 2 * pixels : pixels; }
+
     static Quality& Now();    // a change counts from the next frame on
     // What suits a device, by the name that it gives itself.
     static Quality For(std::string_view device);

@@ -25,8 +25,7 @@ static void PutOnShow(engine::SceneObject& model, const glm::vec3& position,
 // The camera has its target at once, or it would draw on the screen.
 void YxModelViewer::OnCreate()
 {
-    // Where edges are smoothed, it has four samples for each pixel.
-    const int side = PictureSize * (engine::Quality::Now().antiAliasing > 1 ? 2 : 1);
+    const int side = engine::Quality::Now().SideOfTexture(PictureSize);
     m_RenderTexture = engine::RenderTexture::Temporary(glm::ivec2(side), true);
     m_RenderCamera->SetTarget(m_RenderTexture);
 }

@@ -1,5 +1,6 @@
 #include "game/results/profile/ProfilePopupUI.h"
 
+#include "engine/render/Quality.h"
 #include "engine/widget/control/Button.h"
 #include "engine/widget/control/Toggle.h"
 #include "engine/widget/picture/Sprite.h"
@@ -78,7 +79,6 @@ void ProfilePopupUI::SetInfo(const LeagueInfo& league)
 
 void ProfilePopupUI::ShowModelView()
 {
-    constexpr int Pixels = 512;
     constexpr int AsLoaded = -1;
     if (m_ModelRenderTexture)
         return;
@@ -91,7 +91,8 @@ void ProfilePopupUI::ShowModelView()
         return ShowCharacterIcon(*m_Portrait, m_Info.characterIconName);
 
     showroom->UpdateModelProfilePopup(AsLoaded, AsLoaded);
-    m_ModelRenderTexture = std::make_shared<engine::RenderTexture>(Pixels, Pixels);
+    const int side = engine::Quality::Now().SideOfTexture(512);
+    m_ModelRenderTexture = std::make_shared<engine::RenderTexture>(side, side);
     cameras->DisableCamera(YxCameraMgr::CameraType::LobbyModel);
     cameras->EnableCamera(YxCameraMgr::CameraType::LobbyModelForPopup, m_ModelRenderTexture);
     targetModelTexture->SetTexture(m_ModelRenderTexture);

@@ -1,5 +1,6 @@
 #include "game/shop/goods/ShopPurchasePopupUI.h"
 
+#include "engine/render/Quality.h"
 #include "engine/widget/control/Button.h"
 #include "engine/widget/picture/Sprite.h"
 #include "engine/widget/picture/TextureWidget.h"
@@ -80,7 +81,8 @@ void ShopPurchasePopupUI::SetModelView()
     const auto& showroom = YxGlobals::DisplayModelController;
     if (!showroom || !YxCameraMgr::Get())
         return;
-    m_ModelRenderTexture = std::make_shared<engine::RenderTexture>(512, 512);
+    const int side = engine::Quality::Now().SideOfTexture(512);
+    m_ModelRenderTexture = std::make_shared<engine::RenderTexture>(side, side);
     YxCameraMgr::Get()->EnableCamera(YxCameraMgr::CameraType::LobbyModelForPopup,
                                      m_ModelRenderTexture);
     modelTexture->SetTexture(m_ModelRenderTexture);

@@ -5,6 +5,7 @@
 #include "game/shop/goods/ShopMenuUI.h"
 #include "game/shop/goods/YxUIGridShopItemInfo.h"
 #include "game/showroom/YxDisplayModelController.h"
+#include "game/ui/config/YxUIConst.h"
 
 namespace game
 {
@@ -42,7 +43,6 @@ bool YxShopView::InitView()
     SetUpFilter();
     if (!SelectFirst())
         return false;
-    ShowPanel(true);
     StartEntry();
     return true;
 }
@@ -50,8 +50,7 @@ bool YxShopView::InitView()
 void YxShopView::RefreshView()
 {
     SortShopList(m_CurrentListType);
-    if (SelectFirst())
-        ShowPanel(true);
+    SelectFirst();
 }
 
 void YxShopView::ShowPanel(bool isShown) const
@@ -86,7 +85,7 @@ YxShopView::LayOut(const std::vector<tagShopItemInfo>& goods)
 {
     if (!gridAssist->RemoveAllGridItemInfo())
         return {};
-    auto cells = gridAssist->InitData<YxUIGridShopItemInfo>(goods, LeastCells);
+    auto cells = gridAssist->InitData<YxUIGridShopItemInfo>(goods, YxUIConst::SHOP_UI_MIN_COUNT);
     if (cells.size() != goods.size())
     {
         const bool isCars = MenuType() == ShopMenuType::Car;
@@ -119,6 +118,7 @@ bool YxShopView::SelectFirst()
     const YxUIGridShopItemInfo* const cell = first ? first->Get<YxUIGridShopItemInfo>() : nullptr;
     if (!cell || !cell->GetItemInfo())
         return false;
+    ShowPanel(true);    // hidden, it couldn't animate what it tells
     UpdateShopItemInfo(first, *cell->GetItemInfo());
     return true;
 }

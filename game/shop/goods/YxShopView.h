@@ -34,8 +34,6 @@ protected:
     engine::Handle<YxUIGridAssist> gridAssist;
 
 private:
-    static constexpr int LeastCells = 6;
-
     std::vector<tagShopItemInfo> GetShopItemInfoList() const;
     std::vector<engine::Handle<engine::SceneObject>>
     LayOut(const std::vector<tagShopItemInfo>& goods);

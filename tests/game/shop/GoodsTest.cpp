@@ -5,6 +5,7 @@
 #include "game/player/YxShareData.h"
 #include "game/shop/goods/ShopMenuUI.h"
 #include "game/showroom/YxDisplayModelController.h"
+#include "game/ui/tweens/YxTweenAnimation.h"
 #include "tests/game/shop/ShopScreensTest.h"
 
 using namespace game;
@@ -89,7 +90,9 @@ TEST_F(Goods, BothTabsListTheSameAndOnlyWhatIsNotOwnedCanBeBought)
         { "tap": "GalleryTab" }, { "shown": "BuyForGold", "text": "1000" } ])"));
     EXPECT_EQ(TextsOfCells("Cards"), "Two|One|||||");
 
-    ASSERT_TRUE(Play(R"([ { "tap": "DriversTab" }, { "gone": "CarView" }, { "shown": "Yours" },
+    ASSERT_TRUE(Play(R"([ { "tap": "DriversTab" }, { "gone": "CarView" } ])"));
+    EXPECT_TRUE(Below("Skill1").Get<YxTweenAnimation>()->tween.IsPlaying());
+    ASSERT_TRUE(Play(R"([ { "shown": "Yours" },
         { "tap": "Goods", "text": "Panda" }, { "shown": "BuyForGold", "text": "3000" } ])"));
     EXPECT_EQ(TextsOfCells("Cards"), "Fox|Panda 3000|||||");
     EXPECT_EQ(Showroom().Character()->LoadedIndex(), 2);
@@ -124,7 +127,7 @@ TEST_F(Goods, WithoutGoodsItIsSoldOutOnTheSecondTab)
     ASSERT_TRUE(Play(
         R"([ { "shown": "GalleryTab/On" }, { "shown": "SoldOut", "textKey": "Msg_ShopSoldOut" },
         { "gone": "BuyForGold" }, { "gone": "CarName" },
-        { "tap": "PricesTab" }, { "wait": 0.1 }, { "shown": "SoldOut" },
+        { "tap": "PricesTab" }, { "shown": "PricesTab/On" }, { "wait": 0.1 }, { "shown": "SoldOut" },
         { "tap": "DriversTab" }, { "gone": "SoldOut" }, { "shown": "BuyForGold" },
         { "tap": "KartsTab" }, { "shown": "SoldOut" }, { "gone": "BuyForGold" } ])"));
     EXPECT_EQ(log.Text(), "");
