@@ -24,8 +24,7 @@
 #include "game/results/times/BestTimes.h"
 #include "game/results/times/YxIngameUITimeGap.h"
 #include "game/session/YxApplicationMgr.h"
-#include "game/ui/YxUIMgr.h"
-#include "game/ui/popups/BasicToastPopupUI.h"
+#include "game/ui/Layouts.h"
 #include "game/ui/tweens/YxTweenAnimation.h"
 #include "game/ui/widgets/UILocalizedLabel.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
@@ -40,13 +39,15 @@ DESCRIBE(YxIngameUI, m_Pad, m_UIRank, m_UIAttack, m_UIRearNoti, m_CrossHairs, m_
          m_ActiveObjFirst, m_UnActiveObj, m_ObjGameOver, m_ObjSpeedEffect, m_Speedometer,
          m_SpeedometerWithoutGauge, m_TextTcpPing, m_TextUdpPing, m_TextOnReverse,
          m_UISpriteResetLight, m_CurrentLapParent, m_CurrentLapLabel, m_FinalLap,
-         m_CurrentLapTweens, m_MinimapTexture, m_Warning, m_NickNameParent, m_ListUIEventLobby,
-         m_ListUIEventRestart, m_ListUIEventExit, m_ListUIEventReward, m_ListUIPost, ShowAlpha,
-         OnClickLobby, OnClickRestart, OnClickExitGame, OnClickBooster, OnClickDriftBooster)
+         m_CurrentLapTweens, m_MinimapTexture, m_Warning, m_NickNameParent, m_OffLineMessage,
+         m_ListUIEventLobby, m_ListUIEventRestart, m_ListUIEventExit, m_ListUIEventReward,
+         m_ListUIPost, ShowAlpha, OnClickLobby, OnClickRestart, OnClickExitGame, OnClickBooster,
+         OnClickDriftBooster)
 REQUIRED(YxIngameUI, m_Pad, m_UIRank, m_UIAttack, m_UIRearNoti, m_CrossHairs, m_UITimes,
          m_UITimeGap, m_SpeedKMH, m_ResultRoad, m_UIPanel, m_ObjGameOver, m_ObjSpeedEffect,
          m_Speedometer, m_TextTcpPing, m_TextUdpPing, m_TextOnReverse, m_CurrentLapParent,
-         m_CurrentLapLabel, m_FinalLap, m_MinimapTexture, m_Warning, m_NickNameParent)
+         m_CurrentLapLabel, m_FinalLap, m_MinimapTexture, m_Warning, m_NickNameParent,
+         m_OffLineMessage)
 
 YxIngameUI* YxIngameUI::Get()
 {
@@ -191,15 +192,10 @@ void YxIngameUI::ShowTimeAttackResult(const std::vector<float>& laps, float seco
     m_ResultRoad->ShowTimeAttackResult(laps, seconds);
 }
 
-// An empty text only tells that the last one's time is over.
+// An empty text ends the last one's time.
 void YxIngameUI::ShowOffLineMessage(const std::string& text)
 {
-    if (text.empty())
-        return;
-    BasicToastPopupUI::ToastPopupInfo toast;
-    toast.rawMainText = text;
-    toast.waitTime = 6;
-    YxUIMgr::Get()->ShowSystemPopup<BasicToastPopupUI>(toast);
+    m_OffLineMessage->SetRawText(text);
 }
 
 // --- the local car ---

@@ -160,6 +160,7 @@ private:
     engine::Handle<engine::TextureWidget> m_MinimapTexture;
     engine::Handle<engine::SceneObject> m_Warning;    // only copied
     engine::Handle<engine::SceneObject> m_NickNameParent;
+    engine::Handle<UILocalizedLabel> m_OffLineMessage;    // beside the result
 
     // --- buttons; a layout has those that it needs ---
     Triggers m_ListUIEventLobby;
