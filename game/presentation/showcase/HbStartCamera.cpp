@@ -6,7 +6,7 @@
 
 namespace game
 {
-DESCRIBE(HbStartCamera, m_ArrayAniamtionName)
+DESCRIBE(HbStartCamera, m_ArrayAniamtionName, Play)
 
 float HbStartCamera::Play()
 {

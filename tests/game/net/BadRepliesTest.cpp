@@ -178,4 +178,5 @@ TEST_F(BadReplies, TutorialAndLeagueOpenOfferARetryWithTheLatestValue)
     EXPECT_EQ(PressOk(), Texts(2, "Msg_CommonError_Retry"));
     EXPECT_EQ(m_Ends, 1);
     EXPECT_EQ(FakePeer::BodyOf(RequestsTo(WebPaths::TutorialSet).at(2)), R"({"is_tutorial":2})");
+    EXPECT_EQ(FakePeer::BodyOf(RequestsTo(WebPaths::LeagueOpen).at(1)), R"({"is_speed":false})");
 }
