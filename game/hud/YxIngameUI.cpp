@@ -325,6 +325,16 @@ void YxIngameUI::PrevBestTime_TimeAttack()
     m_UITimes->SetMyBestTime(StoredBestTime());
 }
 
+void YxIngameUI::BestTime_TimeAttack(float seconds)
+{
+    const float before = StoredBestTime();
+    YxLog::Nor("PrevBestTime_TimeAttack ", before);
+    YxLog::Nor("BestTime_TimeAttack ", seconds);
+    BestTime(seconds);
+    if (StoredBestTime() != before)
+        YxLog::Nor("BestTime_TimeAttack ", seconds);
+}
+
 void YxIngameUI::ShowTimeAttackTimeGuide(bool isBehind, float gap)
 {
     m_UITimeGap->SetState(isBehind, gap, true);

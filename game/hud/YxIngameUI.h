@@ -94,7 +94,7 @@ public:
     void SetBestLapTime(float seconds) override;
     void BestTime(float seconds) override;
     void PrevBestTime_TimeAttack() override;
-    void BestTime_TimeAttack(float seconds) override { BestTime(seconds); }
+    void BestTime_TimeAttack(float seconds) override;
     void ShowTimeAttackTimeGuide(bool isBehind, float gap) override;
     void SetTcpPing(int64_t ping) override;
     void SetUdpPing(int64_t ping) override;

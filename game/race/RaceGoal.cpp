@@ -60,15 +60,14 @@ engine::Routine RaceGoal::GOAL_IN_STATE()
         local->RaceEndState();
     YxGameGlobals::Sound().PlayGoal();
     m_Master.Announce(RaceMoment::Goal);
-    if (!mode.isSolo)
-        YxGameGlobals::Hud().UI_SET_SPEED(0);
+    YxGameGlobals::Hud().UI_SET_SPEED(0);
     if (mode.isForRooms)
         YxGameGlobals::Hud().ShowRearNotification(false);
     if (mode.isStandAlone && local)
         GoalCeremony(true, local->m_Progress.m_FinalRank, local);
     YxGameGlobals::Camera().EnableFinishCamera(true);
-    if (mode.isForRooms)
-        PlayGoalAnimationLocal();
+    if (!mode.isStandAlone)
+        PlayGoalAnimationLocal();    // RaceEndState has switched the effects off
 
     while (m_Master.IsGameState(GameState::GOAL_IN))
     {

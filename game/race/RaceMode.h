@@ -55,8 +55,7 @@ struct RaceMode
     // booster without a press, nobody is counted out, and whoever comes home has won.
     bool isStandAlone = false;
     // The two modes of today's rooms: skills are handed out on the grid, the room learns of the
-    // start, the player sees who closes in, and his driver strikes his pose again at the goal and
-    // in the ending.
+    // start, the player sees who closes in, and his driver strikes his pose again in the ending.
     bool isForRooms = false;
     // Who is at the goal and has lost the server, or waits too long for it, ends the race alone.
     bool endsWithoutServer = false;

@@ -147,7 +147,7 @@ void DriverInput::UpdateUI()
     if (master && master->IsSpeedMode() && m_Car.m_DriftGauge.m_DriftGaugeLevel <= 2)
         YxGameGlobals::Hud().EVENT_GUI_DRIFT_GAUGE(m_Car.m_DriftGauge.m_DriftGaugeAccum);
     m_UISpeedTimer += m_Car.m_Motion.m_UpdateDelta;
-    if (m_UISpeedTimer <= YxInGameOption::Get().m_UISpeedUpdateTime)
+    if (m_UISpeedTimer <= YxInGameOption::Get().m_UISpeedUpdateTime || m_Car.IsGoal())
         return;
     m_UISpeedTimer = 0;
     YxGameGlobals::Hud().UI_SET_SPEED(m_Car.m_Drive.m_CurrentSpeedPerHour);

@@ -1,6 +1,8 @@
 #include "game/patterns/families/Shield.h"
 
+#include "game/context/YxGameGlobals.h"
 #include "game/core/scene/Effects.h"
+#include "game/items/skills/YxCharSkills.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
@@ -28,6 +30,17 @@ static const Packet_SkillUse::TargetInfo* RollOf(YxVehicleEvent::Type hit,
     default:
         return nullptr;
     }
+}
+
+// The passive skill that has saved the shield.
+static void ShowPassive(const YxVehicleBase& car)
+{
+    const YxCharSkills* const skills = YxCharSkills::Of(&car);
+    if (!skills || !car.IsVehicleLocal())
+        return;
+    for (const TagSkill::EffectInfo* passive : skills->m_DicPassiveLocal)
+        if (passive->EffectType == TagSkill::eEffects::Pig_Shield)
+            return YxGameGlobals::Hud().SetPassiveSkill(car, passive->tagSkill->Icon);
 }
 
 void Shield::BecomeGuard()
@@ -89,7 +102,11 @@ void Shield::EventDefence(YxVehicleBase& car, YxVehicleEvent::Type hit, const Pa
     if (!roll)
         return;
     if (roll->Rate < guard || --GuardCount >= 0)
+    {
+        if (roll->Rate >= flags.m_OnItemEffectGuardRate)
+            ShowPassive(car);
         return Flash();
+    }
     DestroyNotiDefecnce();
     OnStop();
 }

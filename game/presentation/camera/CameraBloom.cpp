@@ -9,7 +9,7 @@ DESCRIBE(CameraBloom, m_0tear_booster_blur, m_1tear_booster_blur, m_2tear_booste
          m_3tear_booster_blur, m_0tear_booster_blur_t, m_1tear_booster_blur_t,
          m_2tear_booster_blur_t, m_3tear_booster_blur_t, m_0tear_booster_blur_i,
          m_1tear_booster_blur_i, m_2tear_booster_blur_i, m_3tear_booster_blur_i, m_PostFxProfiles,
-         m_PostFxComponent, OnPostSettings)
+         m_PostFxComponent, IsPost, OnPostSettings)
 
 void CameraBloom::OnPostSettings()
 {

@@ -5,12 +5,19 @@
 namespace game
 {
 DESCRIBE(YxIngameUILabelTime, m_UIText)
-REQUIRED(YxIngameUILabelTime, m_UIText)
 
 std::string ClockText(float seconds)
 {
+    constexpr double FloatError = 0.01;    // 1.15 is a little less as a float
+    const double hundredths = std::floor(seconds * 100.0 + FloatError);
     const bool isTime = seconds > 0 && seconds < 1e9f;
-    return TimeUtil::GetRaceTimeString(isTime ? seconds : 0);
+    return TimeUtil::GetRaceTimeString(isTime ? hundredths / 100 : 0);
+}
+
+void YxIngameUILabelTime::OnCreate()
+{
+    if (!m_UIText)
+        m_UIText = Get<engine::Label>();
 }
 
 void YxIngameUILabelTime::UI_SET_TIME(float seconds)

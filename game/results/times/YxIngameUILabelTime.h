@@ -17,7 +17,10 @@ public:
     void StringTime(float seconds) { m_UIText->SetText(ClockText(seconds)); }
     void ShowNoTime() { m_UIText->SetText("--:--:--"); }
 
+protected:
+    void OnCreate() override;
+
 private:
-    engine::Handle<engine::Label> m_UIText;
+    engine::Handle<engine::Label> m_UIText;    // without one, that of its own object
 };
 }    // namespace game

@@ -54,7 +54,6 @@ void HbTriggerPotal::PutOut(YxVehicleBase& car) const
 {
     car.ResetDrift();
     car.CancelAutoDrive();
-    car.Looks().EndDriftMarks();
     car.Object().SetPose(m_TargetTransform->Position(), m_TargetTransform->Rotation());
     car.Object().JumpInPicture();
     car.StandUpright();

@@ -143,7 +143,6 @@ void YxVehicleSync::UpdateRemoteTransform()
                     engine::Slerp(car.Rotation(), state.m_Rotation, step * 10));
     else if (isFresh && glm::distance(car.Position(), state.m_Position) > MaxDis)
     {
-        m_Car.Looks().EndDriftMarks();    // it may have drifted into a portal
         car.SetPose(*m_PosError, state.m_Rotation);
         body.SetVelocity(state.m_Velocity);
         body.SetAngularVelocity(state.m_AngularVel);

@@ -2,9 +2,12 @@
 #include "engine/object/Template.h"
 #include "engine/storage/Files.h"
 #include "engine/widget/Anchored.h"
+#include "engine/widget/control/Toggle.h"
 #include "game/data/YxLocalization.h"
 
 #include <gtest/gtest.h>
+
+#include <set>
 
 using namespace engine;
 
@@ -45,6 +48,31 @@ TEST_F(LayoutsTest, EveryLayoutOfTheGameLoadsWithoutALine)
         EXPECT_EQ(log.Text(), "");
     }
     EXPECT_GT(layouts, 10);
+}
+
+// A toggle that is switched on switches off all others of its group, whatever screen they are on.
+TEST_F(LayoutsTest, TheOptionsLeaveTheTogglesBehindThemAlone)
+{
+    const auto groupsOf = [](const std::string& screen)
+    {
+        std::set<int> groups;
+        for (const Toggle* toggle : Content::Load<Template>("UI_Prefabs/" + screen)
+                                        ->Root()
+                                        .GetAllInSubtree<Toggle>(Search::WithInactive))
+            groups.insert(toggle->Group());
+        return groups;
+    };
+    const std::string options = "IngameOptionPopupUI";
+    const std::set<int> own = groupsOf(options);
+    EXPECT_GT(own.size(), 5u);
+    for (const auto& entry : std::filesystem::directory_iterator(Content::Folder() / "UI_Prefabs"))
+    {
+        const std::string screen = entry.path().stem().string();
+        if (entry.path().extension() != ".json" || screen == options)
+            continue;
+        for (const int group : groupsOf(screen))
+            EXPECT_FALSE(own.contains(group)) << screen << " has group " << group;
+    }
 }
 
 TEST_F(LayoutsTest, EachMistakeGivesOneLineWithFileNodeAndNameAndTheRestLoads)

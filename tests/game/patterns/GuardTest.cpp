@@ -14,6 +14,9 @@ protected:
         DriveUntil([&] { return Told(Event::ITEM_MISSILE_HITTED) > before; }, 4);
         EXPECT_FALSE(car.IsStopped());
     }
+    void SetPassiveSkill(const Car& car, const std::string& icon) override { ++m_Icons; }
+
+    int m_Icons = 0;
 };
 
 TEST_F(GuardTest, LastsByItsRateAndTheCarsPassCount)
@@ -22,10 +25,12 @@ TEST_F(GuardTest, LastsByItsRateAndTheCarsPassCount)
     {
         int rate, passRate, passCount;
         std::vector<int> rolls;    // of which the last one breaks it
+        int savedByPassive = 0;    // times
     };
+    GivePassive(m_Player, Row(40, "0", TagSkill::eEffects::Pig_Shield, 0));
     for (const Case& each :
-         {Case{0, 0, 0, {0}}, Case{30, 0, 0, {29, 0, 30}}, Case{30, 0, 2, {30, 29, 100, 30}},
-          Case{0, 40, 0, {39, 40}}, Case{30, 60, 0, {59, 60}}})
+         {Case{0, 0, 0, {0}}, Case{30, 0, 0, {29, 0, 30}}, Case{30, 0, 2, {30, 29, 100, 30}, 2},
+          Case{0, 40, 0, {39, 40}, 1}, Case{30, 60, 0, {59, 60}, 1}})
     {
         SCOPED_TRACE(testing::PrintToString(each.rolls));
         m_Player.m_Effects.m_OnItemEffectGuardRateONPass = each.passRate > 0;
@@ -39,6 +44,7 @@ TEST_F(GuardTest, LastsByItsRateAndTheCarsPassCount)
             Strike(m_Player, roll);
         }
         EXPECT_FALSE(m_Player.IsGuardPattern());
+        EXPECT_EQ(std::exchange(m_Icons, 0), each.savedByPassive);
         EXPECT_EQ(Find<YxPatternGuard_Hit>()->Object().FindBelow("Flash")->IsActive(),
                   each.rolls.size() > 1);
         Drive(2);

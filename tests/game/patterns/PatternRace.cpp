@@ -104,6 +104,11 @@ void PatternRace::GiveCurse(Car& car)
 {
     TagSkill& row = NewRow(SkillCode::FollowUp, "0", Effect::Reduced_current_speed, 0);
     row.Skill_Type = TagSkill::eOPERATION::PASSIVE;
+    GivePassive(car, row);
+}
+
+void PatternRace::GivePassive(Car& car, const TagSkill& row)
+{
     YxCharSkills& skills = car.Object().Add<YxCharSkills>();
     car.m_CharSkill = skills;
     skills.Set(car, std::nullopt);

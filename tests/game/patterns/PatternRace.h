@@ -51,6 +51,7 @@ protected:
     void Use(const game::TagSkill& row, Car& user, std::vector<Target> targets = {{}});
     static Target At(const Car& car, int rate = 50, Pass pass = Pass::None);
     void GiveCurse(Car& car);
+    void GivePassive(Car& car, const game::TagSkill& row);
     void PutOn(Car& car, const engine::Component& trap);    // and runs two steps
     void Pause(float seconds);
     void RunOutAndExpectNothingLeft();

@@ -162,7 +162,7 @@ TEST_F(RaceCameraTest, TheButtonSwitchesTheGlowOnAndOffByTurns)
     const engine::Bloom& bloom = *m_Camera.Get<engine::Bloom>();
     YxInGameOption::Get().m_PostFx = true;
     StartRace();
-    for (const bool isOn : {true, false, true})
+    for (const bool isOn : {false, true, false})
     {
         m_Camera.Object().Send("OnPostSettings");
         EXPECT_EQ(bloom.settings.isOn, isOn);

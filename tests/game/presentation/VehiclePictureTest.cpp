@@ -152,7 +152,6 @@ TEST_F(VehiclePictureTest, DriftsLeaveMarksAndFillTheGauge)
 
     // A car that is moved in the middle of its drift draws no mark along the way.
     const size_t before = corners("SkidMark");
-    m_Kart.Looks().EndDriftMarks();
     m_Kart.Object().SetPosition(m_Kart.BodyPosition() + Right * 60.0f);
     Drive(0.1f);
     EXPECT_GT(corners("SkidMark"), before);
@@ -176,7 +175,8 @@ TEST(SkidMark, JoinsPointsOfOneWheelInARing)
         last = add(float(i), last);
     EXPECT_EQ(marks.AddSkidMark({0, 0, 9999}, Up, -1, last), YxSkidMark::NewMark);
     world.RunFrame(1.0 / 60);
-    EXPECT_LE(marks.Get<DynamicMesh>()->Data().positions.size(), DynamicMesh::MostCorners);
+    EXPECT_LT(last, 2048);
+    EXPECT_GT(marks.Get<DynamicMesh>()->Data().positions.size(), 4u * last);
 }
 
 TEST(ObjectContainer, NamesOfDiscsLeadToAWheelOfTheirSide)

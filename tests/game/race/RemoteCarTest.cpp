@@ -37,8 +37,6 @@ struct Clips : VehicleLooks
         body = itsBody;
         driver = itsDriver;
     }
-    void EndDriftMarks() override { ++endedMarks; }
-    int endedMarks = 0;
     int body = -1;
     int driver = 21;
 };
@@ -124,10 +122,7 @@ TEST_F(RemoteCarTest, IsPulledForwardNeverBackAndJumpsOnceWhenFarOff)
     EXPECT_NEAR(Follow(), 15 * (15 * 0.001f * 1.7071f + 0.02f), 0.005f);
 
     Receive(State(31));
-    Car(Other).Use(&m_Clips);
     EXPECT_NEAR(Follow(), 31.4f, 0.01f);
-    Car(Other).Use(nullptr);
-    EXPECT_EQ(m_Clips.endedMarks, 1);
     Car(Other).Object().SetPosition(Car(Other).BodyPosition() -
                                     Car(Other).Object().ForwardDirection() * 40.0f);
     EXPECT_LT(Follow(), 5);

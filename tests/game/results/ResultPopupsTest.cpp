@@ -134,6 +134,8 @@ TEST_F(ResultPopups, ARunStandsBesideTheRecord)
 TEST(ClockText, CutsToHundredthsAndKeepsTheMinutesOfTheHour)
 {
     EXPECT_EQ(ClockText(125.456f), "02:05:45");
+    EXPECT_EQ(ClockText(59.9996f), "00:59:99");
+    EXPECT_EQ(ClockText(1.15f), "00:01:15");
     EXPECT_EQ(ClockText(3661.5f), "01:01:50");
     EXPECT_EQ(ClockText(engine::Infinity), "00:00:00");
 }

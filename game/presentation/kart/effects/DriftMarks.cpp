@@ -56,7 +56,11 @@ void DriftMarks::Lay(const YxVehicleBase& car)
     if (!IsMarking(car))
         return End();
     constexpr float OutsideWheel = 0.15f;    // metres
+    constexpr float LongestPiece = 15;
     const glm::mat4 drawnCar = car.Object().DrawnWorld();
+    const glm::vec3 place(drawnCar[3]);
+    if (engine::Distance(std::exchange(m_LastPlace, place), place) > LongestPiece)
+        End();    // moved through a gate, or unseen since an earlier drift
     const glm::vec3 right = engine::Normalise(glm::vec3(drawnCar[0]));
     const glm::vec3 up = engine::Normalise(glm::vec3(drawnCar[1]));
     const glm::vec3 normal = car.m_Ground.m_GroundedNormal;

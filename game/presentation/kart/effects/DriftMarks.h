@@ -26,6 +26,7 @@ private:
 
     engine::Handle<YxSkidMark> m_SkidMark;
     std::array<engine::Handle<YxDriftEffect>, 2> m_DriftEffect;    // left and right
+    glm::vec3 m_LastPlace{0};                                      // of the car, as it drifted
     std::array<int, 2> m_LastSkidmark{YxSkidMark::NewMark, YxSkidMark::NewMark};
 };
 }    // namespace game

@@ -8,6 +8,7 @@
 #include "game/data/YxGlobals.h"
 #include "game/hud/labels/YxIngameUIWind.h"
 #include "game/hud/minimap/YxIngameUIMini.h"
+#include "game/presentation/kart/effects/YxVehicleEffect.h"
 #include "game/track/YxTrackSystem.h"
 #include "tests/game/hud/screen/ScreenFixture.h"
 
@@ -164,6 +165,24 @@ TEST_F(RaceScreenTest, BestTimeIsKeptByTrackAndOnlyImproves)
     EXPECT_EQ(TextOf("Best/Time"), "01:01:00");
     EXPECT_EQ(YxPrefs::GetFloat(Format("InGameBestTime_SPEED_{0}", room.TrackData()->Index())), 61);
     EXPECT_EQ(YxPrefs::GetFloat(key), 80);
+}
+
+TEST_F(RaceScreenTest, AgainstTheClockEachLapShowsItsGapAndTheGoalIsCelebrated)
+{
+    Begin(eGameMode::TIMEATTACK);
+    ASSERT_TRUE(Play(R"([ { "shown": "LapBanner", "timeout": 30 }, { "wait": 3 } ])"));
+    YxGameGlobals::m_ScriptTrackM->SetLapCount(Own().Object(), 1);
+    ASSERT_TRUE(Play(R"([ { "shown": "LapGap/Ahead/Time", "text": "00:00:00" } ])"));
+    Hud().ShowTimeAttackTimeGuide(true, 1.5f);
+    EXPECT_TRUE(Play(R"([ { "gone": "LapGap/Ahead", "timeout": 0 }, { "wait": 1.5 },
+                          { "shown": "LapGap/Behind/Time", "text": "00:01:50", "timeout": 0 },
+                          { "gone": "LapGap/Behind", "timeout": 1 } ])"));
+
+    YxGameGlobals::m_ScriptTrackM->SetLapCount(Own().Object(), 3);
+    m_World.RunSeconds(1);
+    EXPECT_GT(Own().m_Drive.m_CurrentSpeedPerHour, 5);
+    EXPECT_EQ(TextOf("Speed/Figure"), "00");
+    EXPECT_TRUE(Own().Get<YxVehicleEffect>()->Table().IsOn("GOAL"));
 }
 
 TEST_F(RaceScreenTest, OptionsThatAreOpenAtTheEndOfARunMakeWayForItsResult)
