@@ -25,7 +25,7 @@ public:
     // --- for its skill item ---
     void Bind(YxSkillManager& manager, const TagSkill::EffectInfo& effect, YxVehicleBase* user,
               bool isSkill);
-    const CarList& SetListVehicleTarget();    // chooses them, and writes the packet
+    virtual const CarList& SetListVehicleTarget();    // chooses them, and writes the packet
     // The same for a received use. False if its sender isn't in the race.
     bool SetPacketInfo(const Packet_SkillUse& packet, CarList targets);
     void Use();    // throws, and clears itself when that is over

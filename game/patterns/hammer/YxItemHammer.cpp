@@ -18,12 +18,35 @@ ThrownItem::Manner YxItemHammer::ThrowManner() const
             .soundsAtOnce = true};
 }
 
+YxVehicleBase* YxItemHammer::NextOpponentAhead() const
+{
+    const YxVehicleBase& user = *FromVehicle();
+    const bool hasTeams = YxGameGlobals::m_ScriptGM && YxGameGlobals::m_ScriptGM->IsTeamMode();
+    return GetEnemyFromOnRaceRank(user.m_Progress.m_RankOnRace - 1,
+                                  hasTeams ? user.m_Team : DqTeamColor::NONE);
+}
+
+// With nobody ahead the packet names the user himself, or the other devices would look for
+// somebody.
+const CarList& YxItemHammer::SetListVehicleTarget()
+{
+    ThrownItem::SetListVehicleTarget();
+    if (!m_IsNetReceive && PacketSkillUse() && FromVehicle())
+    {
+        YxVehicleBase* const victim = NextOpponentAhead();
+        m_ListVehicleTarget = {victim ? victim : FromVehicle()};
+        Packet_SkillUse use = *PacketSkillUse();
+        use.m_TargetInfo.front().TargetSlotID = uint8_t(m_ListVehicleTarget.front()->m_PlayerSlot);
+        SetPacketSkillUse(std::move(use));
+    }
+    return m_ListVehicleTarget;
+}
+
 void YxItemHammer::DelayedThrow()
 {
     YxVehicleBase& user = *FromVehicle();
-    const bool hasTeams = YxGameGlobals::m_ScriptGM && YxGameGlobals::m_ScriptGM->IsTeamMode();
-    YxVehicleBase* const victim = GetEnemyFromOnRaceRank(
-        user.m_Progress.m_RankOnRace - 1, hasTeams ? user.m_Team : DqTeamColor::NONE);
+    YxVehicleBase* const victim =
+        m_ListVehicleTarget.empty() ? NextOpponentAhead() : InRace(m_ListVehicleTarget.front());
     if (victim && victim != &user)
         ThrowAt(user, *victim, 0);
     else

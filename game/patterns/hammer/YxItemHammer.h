@@ -10,6 +10,8 @@ class YxItemHammer : public ThrownItem, public HammerValues
     COMPONENT(YxItemHammer, ThrownItem)
 
 public:
+    // The user's device picks the victim, for all of them.
+    const CarList& SetListVehicleTarget() override;
     // The second value is the hammer's fast ratio.
     void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                           std::span<const float> buildupValues) override;
@@ -19,6 +21,7 @@ protected:
     void SpawnPatterns() override { DelayedThrow(); }
 
 private:
+    YxVehicleBase* NextOpponentAhead() const;
     void DelayedThrow();
     void ThrowAt(YxVehicleBase& user, YxVehicleBase& target, float fastRatio) const;
 

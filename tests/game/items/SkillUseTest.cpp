@@ -1,4 +1,5 @@
 #include "game/items/Targeting.h"
+#include "game/patterns/YxPatternItemBase.h"
 #include "tests/game/items/ItemRace.h"
 
 using namespace engine;
@@ -254,6 +255,34 @@ TEST_F(SkillUse, ReceivedUseHasTheSendersOutcome)
         BeginAnotherRace();    // in which nobody reflects: the packet decides
         Pool().Create(Missile, &Car(0))->Execute_RsNet(m_SentUses.back().second);
         EXPECT_EQ(strikes(), each.stopped);
+    }
+}
+
+TEST_F(SkillUse, HammerFallsOnWhomTheDeviceOfItsUserHasPicked)
+{
+    constexpr int Hammer = 2;
+    const auto race = [this](Slots order)
+    {
+        for (const int slot : {0, 1, 2, 3, 4, 5})
+            if (std::ranges::count(order, slot) == 0)
+                order.push_back(slot);
+        for (size_t rank = 0; rank < order.size(); ++rank)
+            Car(order[rank]).SetRankOnRace(int(rank) + 1);
+    };
+    m_IsOnline = true;
+    for (const auto& [seenByUser, victims] :
+         {std::pair(Slots{3, 0}, Slots{3, 3}), std::pair(Slots{0, 3}, Slots{})})
+    {
+        race(seenByUser);
+        Use(Hammer, 0);
+        race({1, 0});    // as another device sees it
+        Pool().Create(Hammer, &Car(0))->Execute_RsNet(m_SentUses.back().second);
+        m_World.RunSeconds(0.3);
+        Slots thrownAt;
+        for (const auto* hammer : m_World.FindComponents<YxPatternItemBase>())
+            thrownAt.push_back(hammer->TargetVehicle()->m_PlayerSlot);
+        EXPECT_EQ(thrownAt, victims);
+        m_World.RunSeconds(5);
     }
 }
 
