@@ -87,9 +87,8 @@ def smash():
 
 def thrown(name, kind, model, clip_file, effect):
     def clash(name, colour):
-        where = dict(position=[0.3, 1.8, 0])
-        return stars(name, 14, colour, '#FFFFFF', flash(name + 'Ring', RING, 3.5, colour, **where),
-                     **where)
+        return stars(name, 14, colour, '#FFFFFF', flash(name + 'Ring', RING, 3.5, colour),
+                     position=[0.3, 1.8, 0])
 
     return template(
         node(

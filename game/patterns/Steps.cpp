@@ -80,8 +80,10 @@ static void Release(const Effects& effects, const YxVehicleBase* on)
     {
         if (!effect)
             continue;
-        Detach(effect->Object());
-        Attach(effect->Object(), on);
+        if (on)
+            effect->Object().SetParent(&on->Object(), engine::Keep::LocalPlacement);
+        else
+            Detach(effect->Object());
         effect->Object().Destroy(LongestFade);
     }
 }

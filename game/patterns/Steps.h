@@ -33,8 +33,8 @@ bool HasBuildupValues(const engine::Component& item, std::span<const float> valu
 
 void SwitchEffect(const engine::Handle<engine::SceneObject>& effect, bool isOn);    // may be none
 
-// Takes effects out of their pattern, so that they outlive it: onto a car, or where they are. They
-// are destroyed when they have had time to fade.
+// Takes effects out of their pattern, so that they outlive it: onto a car, at the place that they
+// had on the pattern, or where they are. They are destroyed when they have had time to fade.
 using Effects = std::vector<engine::Handle<engine::ParticleSystem>>;
 void SetOff(const Effects& effects, const YxVehicleBase* on = nullptr);    // and plays them
 void LetFade(const Effects& effects);                                      // and stops them

@@ -32,13 +32,14 @@ engine::Routine YxPatternBinder::CONNECTION_STATE()
     const float end = YxGameGlobals::GetRealTime() + PlayClip(m_AnimReceive);
     while (const YxVehicleBase* const car = Victim())
     {
-        if (car->IsGuardItem())
+        const bool isGuarded = car->IsGuardItem();
+        if (isGuarded || YxGameGlobals::GetRealTime() > end)
         {
+            // Before it takes hold: a blocked one must not slow the car.
             Attack(YxVehicleEvent::Type::ITEM_BIND_TARGET_HITTED);
-            break;
+            const bool isBlocked = isGuarded || m_IsShield_Defence_Block;
+            co_return Enter(isBlocked ? State::FAIL : State::ACTIVATE);
         }
-        if (YxGameGlobals::GetRealTime() > end)
-            co_return Enter(State::ACTIVATE);
         co_await engine::NextFrame();
     }
     Enter(State::FAIL);
@@ -46,9 +47,6 @@ engine::Routine YxPatternBinder::CONNECTION_STATE()
 
 engine::Routine YxPatternBinder::ACTIVATE_STATE()
 {
-    Attack(YxVehicleEvent::Type::ITEM_BIND_TARGET_HITTED);
-    if (m_IsShield_Defence_Block)
-        co_return Enter(State::FAIL);
     m_bSuccess = true;
     SwitchEffect(m_BindEffect, true);
     ReportSuccess(DqItemType::BIND_TARGET);

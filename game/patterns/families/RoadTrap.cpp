@@ -36,7 +36,8 @@ void RoadTrap::OnTriggerEnter(engine::Collider& other)
 {
     const Spared spared = Spares();
     YxVehicleBase* const car = spared.carsOfOtherDevices ? SimulatedCarOf(other) : CarOf(other);
-    if (!car || car == FromVehicle() || car->IsPhysicsDisabled() || CurrentState() != State::WAIT)
+    if (!car || car == FromVehicle() || car->IsGoal() || car->IsPhysicsDisabled() ||
+        CurrentState() != State::WAIT)
         return;
 
     const bool isGuarded = car->IsGuardPattern();

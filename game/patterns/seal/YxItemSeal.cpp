@@ -42,15 +42,15 @@ void YxItemSeal::Seal()
 
 void YxItemSeal::SpawnNetwork(YxVehicleBase& target, YxVehicleBase* from)
 {
-    ThrownItem::Stop(target);
+    Stop(target);
     YxPatternSeal::Spawn(m_PrefabSeal, target, from, *this);
 }
 
-bool YxItemSeal::Stop(YxVehicleBase& car)
+bool YxItemSeal::Stop(const YxVehicleBase* sealed)
 {
     const auto seals = m_ListPattern;    // each takes itself out as it ends
     for (const auto& seal : seals)
-        if (seal && seal->TargetVehicle() == &car)
+        if (seal && seal->TargetVehicle() == sealed)
             seal->OnStop();
     return !seals.empty();
 }

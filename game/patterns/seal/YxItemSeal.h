@@ -12,7 +12,8 @@ class YxItemSeal : public ThrownItem
 public:
     void Seal();
     void SpawnNetwork(YxVehicleBase& target, YxVehicleBase* from);
-    bool Stop(YxVehicleBase& car) override;    // its seal on this car; false if it has none on any
+    using ThrownItem::Stop;
+    bool Stop(const YxVehicleBase* sealed);    // only its seal; false if it has none on any car
     void CreateAllItemEffect() override;
     void Spawn(const SharedPatternInfo& info) override { Seal(); }    // when the carrier has ended
 

@@ -8,16 +8,25 @@ namespace game
 {
 DESCRIBE(YxPatternSeal, m_ArrayAnimation)
 
+bool YxPatternSeal::IsOn(const YxVehicleBase& car)
+{
+    const auto seals = car.Object().GetAllInSubtree<YxPatternSeal>();
+    return car.m_Effects.m_OnItemEffectSeal ||    // else one may still be closing
+           std::ranges::any_of(seals, [](const YxPatternSeal* seal)
+                               { return seal->CurrentState() != State::DISAPEAR; });
+}
+
 YxPatternSeal* YxPatternSeal::Spawn(const Prefab& prefab, YxVehicleBase& target,
                                     YxVehicleBase* user, YxItemSeal& item)
 {
-    if (target.m_Effects.m_OnItemEffectSeal)
+    if (IsOn(target))
         return nullptr;
     auto* const seal = CreateAt<YxPatternSeal>(prefab, &target);
     if (!seal)
         return nullptr;
     seal->SetInfo(item, user, nullptr, {});    // unannounced, as no guard would help
     seal->SetTargetVehicle(&target);
+    seal->AttachTargetVehicle(seal->Object());
     seal->m_SealTime = item.m_SealTime;
     item.AddPattern(*seal);
     seal->AtEnd(
@@ -38,7 +47,6 @@ void YxPatternSeal::Begin()
         !std::ranges::all_of(m_ArrayAnimation,
                              [this](const auto& clip) { return NeedsClip(clip); }))
         return Leave();
-    AttachTargetVehicle(Object());
     Enter(State::ACTIVATE_BEFORE);
 }
 

@@ -30,6 +30,7 @@ private:
         Held,
         Outro
     };
+    static bool IsOn(const YxVehicleBase& car);
     float Play(Clip clip, float fadeSeconds = 0);    // gives the time until its last moment
 
     std::vector<std::string> m_ArrayAnimation;    // by Clip

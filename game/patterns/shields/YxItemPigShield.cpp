@@ -24,9 +24,9 @@ void YxItemPigShield::Spawn(const SharedPatternInfo& info)
                                                          {this, &YxItemPigShield::Activate_Local});
 }
 
-bool YxItemShadowShield::Stop(YxVehicleBase& car)
+void YxItemShadowShield::Stop(YxVehicleBase* painted)
 {
-    car.Notify(YxVehicleEvent::Type::ITEM_PAINT_CAMERA_PAINT_END);
-    return false;
+    if (painted)
+        painted->Notify(YxVehicleEvent::Type::ITEM_PAINT_CAMERA_PAINT_END);
 }
 }    // namespace game

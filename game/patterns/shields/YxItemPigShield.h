@@ -23,7 +23,8 @@ class YxItemShadowShield : public ThrownItem
     COMPONENT(YxItemShadowShield, ThrownItem)
 
 public:
-    bool Stop(YxVehicleBase& car) override;    // wipes the paint off its view
+    using ThrownItem::Stop;
+    void Stop(YxVehicleBase* painted);    // only wipes the paint off its view
 
 protected:
     void SpawnPatterns() override {}

@@ -34,6 +34,10 @@ TEST_F(BananaTest, WaitsForAnOpponentAndSlowsHim)
         Drive(1);
         ASSERT_TRUE(banana) << spared->m_PlayerSlot;
     }
+    m_Leader.m_IsLocalSimulate = true;
+    m_Leader.SetGoal();
+    PutOn(m_Leader, *banana);
+    ASSERT_TRUE(banana) << "he has finished";
 
     PutOn(m_Chaser, *banana);
     EXPECT_FALSE(banana);

@@ -20,12 +20,13 @@ TEST_F(SealTest, LocksAllOpponentsDespiteGuardsForFiveSecondsOfRacing)
 {
     Use(Guard(), m_Player, {At(m_Player)});
     Use(Plain("Seal"), m_Chaser);
+    Use(Plain("Seal"), m_Leader);    // finds their seals closing, and adds nothing
     DriveUntil([&] { return IsSealed(m_Player); }, 3);
     EXPECT_TRUE(IsSealed(m_Mate));
     EXPECT_FALSE(IsSealed(m_Chaser) || IsSealed(m_Leader));
 
     Pause(10);
-    Use(Plain("Seal"), m_Leader);    // finds them sealed, and adds nothing
+    Use(Plain("Seal"), m_Leader);    // finds them sealed
     EXPECT_NEAR(DriveUntil([&] { return !IsSealed(m_Player); }), 5, 0.1f);
     EXPECT_EQ(Told(Event::ITEM_SEAL_START), 2);
     m_Player.StopNowAffectedPatternGuard();
@@ -38,7 +39,7 @@ TEST_F(SealTest, WithoutTeamsSparesItsUserAndItsItemCanLiftIt)
     Use(Plain("Seal"), m_Player);
     DriveUntil([&] { return IsSealed(m_Mate); }, 3);
     EXPECT_FALSE(IsSealed(m_Player));
-    EXPECT_TRUE(Find<YxItemSeal>()->Stop(m_Mate));
+    EXPECT_TRUE(Find<YxItemSeal>()->Stop(&m_Mate));
     EXPECT_FALSE(IsSealed(m_Mate));
     EXPECT_TRUE(IsSealed(m_Leader) && IsSealed(m_Chaser));
     RunOutAndExpectNothingLeft();
@@ -111,7 +112,7 @@ TEST_F(RemoverTest, ProtectsForASecondAndThenMakesItsUserTheDecoy)
                      car->m_Effects.m_OnItemEffectRemoverUser);
 }
 
-TEST_F(RemoverTest, DecoyLeavesItsOwnTeamsMissilesAlone)
+TEST_F(RemoverTest, DecoyDrawsNoMissilesOfItsOwnTeamAndNoneAfterItsFinish)
 {
     for (Car* const user : {&m_Player, &m_Mate})
     {
@@ -121,4 +122,9 @@ TEST_F(RemoverTest, DecoyLeavesItsOwnTeamsMissilesAlone)
         m_Player.m_Effects.m_OnItemEffectRemoverGod = false;
         RunOutAndExpectNothingLeft();
     }
+
+    m_Player.m_Effects.m_OnItemEffectRemoverGod = true;
+    m_Player.SetGoal();
+    Use(Missile(), m_Chaser, {At(m_Mate)});
+    EXPECT_EQ(SlowedWithin(4), std::set{m_Mate.m_PlayerSlot});
 }

@@ -12,6 +12,7 @@
 #include "game/patterns/spike/YxPatternSpikeMissile.h"
 #include "game/triggers/HbTriggerRock.h"
 #include "tests/game/patterns/StrikeRace.h"
+#include "tests/game/vehicle/Inside.h"
 
 using namespace engine;
 using namespace game;
@@ -54,6 +55,7 @@ TEST_F(StrikesTest, EachMeetsEachDefence)
         {"guard", [&] { Use(Row(5, "Guard", Effect::shield, 5), m_Player, {At(m_Player)}); }},
         {"god shield", [&] { Use(Defence("GodShield"), m_Player); }},
         {"rush", [&] { m_Player.m_Effects.m_OnItemEffectDragonRush = true; }},
+        {"invisible", [&] { m_Player.m_Effects.m_bIsInvisible = true; }},
         {"balloon", [&] { TieBalloon({1}); }}};
     const auto getsThrough = [](const std::string& attack, const std::string& defence)
     {
@@ -76,8 +78,9 @@ TEST_F(StrikesTest, EachMeetsEachDefence)
             attacking();
             const bool isSlowed = LowestSpeedWithin(4.5f, m_Player) < speed - 10;
             EXPECT_EQ(isSlowed, getsThrough(attack, defence));
-            EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1) - successes, isSlowed);
-            m_Player.m_Effects.m_OnItemEffectDragonRush = false;
+            const bool isReported = isSlowed && defence != "invisible";    // spikes fall blindly
+            EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1) - successes, isReported);
+            m_Player.m_Effects.m_OnItemEffectDragonRush = m_Player.m_Effects.m_bIsInvisible = false;
             m_Player.Object().SetRotation(NoRotation);
             Drive(1);
             RunOutAndExpectNothingLeft();
@@ -106,6 +109,23 @@ TEST_F(StrikesTest, FastHammerFliesInHalfTheTimeAndStrikesAtTheEndOfItsSwing)
         .ExecuteByNetwork(&m_Chaser, &m_Player, std::array{0.0f, 1.0f});
     EXPECT_NEAR(DriveUntil([&] { return Told(Event::ITEM_HAMMER_HITTED) > 0; }), 0.3f + 0.4f + 1,
                 0.15f);
+    RunOutAndExpectNothingLeft();
+}
+
+TEST_F(StrikesTest, BlockedHammerThrowsSparksAboveTheKart)
+{
+    m_Player.m_Effects.m_OnItemEffectGuard = true;
+    ThrowHammer(false);
+    const SceneObject* sparks = nullptr;
+    const auto areSetOff = [&]
+    {
+        sparks = m_Player.Object().FindBelow("Blocked");
+        return sparks && sparks->Parent() == &m_Player.Object();
+    };
+    DriveUntil(areSetOff);
+    ASSERT_TRUE(areSetOff());
+    EXPECT_NEAR(sparks->LocalPosition().y, 1.8f, 0.01f);
+    m_Player.m_Effects.m_OnItemEffectGuard = false;
     RunOutAndExpectNothingLeft();
 }
 
@@ -172,9 +192,14 @@ TEST_F(StrikesTest, SpinItemNeedsASlipstreamOrANamedTarget)
 
     ItemOf(Attack("SlipstreamSpin"), m_Chaser)
         .ExecuteByNetwork(&m_Chaser, &m_Player, std::array{0.0f});
+    Inside(m_Chaser).m_SlipStream.m_SlipStreamTarget = m_Leader;
+    Use(Attack("SlipstreamSpin"), m_Chaser);
     Drive(0.1f);
-    EXPECT_EQ(m_Player.m_Effects.m_SlipStreamSpinTarget.Get(), &m_Chaser);
-    EXPECT_TRUE(m_Player.m_SlowDowns.m_OnSlowDownState);
+    for (const Car* const spun : {&m_Player, &m_Leader})
+    {
+        EXPECT_EQ(spun->m_Effects.m_SlipStreamSpinTarget.Get(), &m_Chaser);
+        EXPECT_TRUE(spun->m_SlowDowns.m_OnSlowDownState);
+    }
     RunOutAndExpectNothingLeft();
 }
 
