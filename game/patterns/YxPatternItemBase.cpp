@@ -13,7 +13,7 @@
 
 namespace game
 {
-DESCRIBE(YxPatternItemBase, m_StoredInfo, m_eState, m_Priority, m_Upgrade, m_ArrayOptionalEffect,
+DESCRIBE(YxPatternItemBase, m_StoredInfo, m_eState, m_Upgrade, m_ArrayOptionalEffect,
          m_ArrayUnActiveObject, m_Animator, m_Animation, StateAni)
 
 static void LeaveTrackObjectPool(YxTrackObject& obstacle)

@@ -214,7 +214,6 @@ protected:
     // --- authored ---
     PatternInfo m_StoredInfo;        // its times and radius; a use replaces those that its row has
     State m_eState = State::NONE;    // the requested one
-    int m_Priority = 0;
     bool m_Upgrade = false;
     std::vector<engine::Handle<engine::SceneObject>> m_ArrayOptionalEffect;
     std::vector<engine::Handle<engine::SceneObject>> m_ArrayUnActiveObject;

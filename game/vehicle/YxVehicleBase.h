@@ -4,6 +4,7 @@
 #pragma once
 
 #include "game/context/GameMode.h"
+#include "game/context/HbControlSensitivity.h"
 #include "game/track/TracedCar.h"
 #include "game/vehicle/EffectFlags.h"
 #include "game/vehicle/VehicleLooks.h"
@@ -46,6 +47,7 @@ public:
     const tagCarPartsInfo* m_CarPartsInfo = nullptr;
     const tagCharacter* m_CharacterInfo = nullptr;
     YxVehicleEquipItem m_EquipItem;
+    HbControlSensitivity m_ControlSensitivity;    // the steering itself doesn't ask it
     engine::Handle<DriverSkills> m_CharSkill;
     engine::Handle<PartsSkills> m_PartsSkill;    // the skills of its parts, if they have any
 
@@ -419,7 +421,10 @@ public:
     // --- hits; most of them come as events ---
     void SendNotiDefenceSuccess() { m_Topics.m_Hits.SendNotiDefenceSuccess(); }
     bool CheckSnowFightPassive() { return m_Topics.m_Hits.CheckSnowFightPassive(); }
-    void ShakeAsHit(bool isUpgraded) const { m_Hits.ShakeAsHit(isUpgraded); }
+    void ShakeAsHit(bool isUpgraded, float seconds = 0) const
+    {
+        m_Hits.ShakeAsHit(isUpgraded, seconds);
+    }
     void SetVehicleFlatten(float seconds) { Restart(&Flatten::CoroutineHammerEffect, seconds); }
     void SetVehicleFlatten(const FlattenParam& rock, float seconds)
     {

@@ -16,7 +16,10 @@ enum class eGAME_MODE : int32_t
     END
 };
 
-struct TagSkill
+struct TagSkill;
+
+// What a copy of a row takes over as it is.
+struct TagSkillColumns
 {
     enum class eGAME : int32_t
     {
@@ -90,7 +93,7 @@ struct TagSkill
 
     struct EffectInfo
     {
-        const TagSkill* tagSkill = nullptr;    // the row of the table that this belongs to
+        const TagSkill* tagSkill = nullptr;    // the row that this belongs to, also in a copy
         eEffects EffectType = eEffects::none;
         std::string Effect_Model;    // the item's template in the pool; "0" if there is none
         CellList<float, '_'> IValue;
@@ -118,6 +121,18 @@ struct TagSkill
     int32_t ExeSkill_Rate = 0;    // percent
     std::string s_Comment;
     std::array<EffectInfo, 1> EffectInfos;
+};
+
+struct TagSkill : TagSkillColumns
+{
+    TagSkill() { EffectInfos[0].tagSkill = this; }
+    TagSkill(const TagSkill& other) : TagSkillColumns(other) { EffectInfos[0].tagSkill = this; }
+    TagSkill& operator=(const TagSkill& other)
+    {
+        TagSkillColumns::operator=(other);
+        EffectInfos[0].tagSkill = this;
+        return *this;
+    }
 
     static std::span<const TableColumn> Columns();
 };

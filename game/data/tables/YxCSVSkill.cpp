@@ -4,13 +4,6 @@
 
 namespace game
 {
-void YxCSVSkill::ReadRows(const HbCSVParser& table)
-{
-    YxCSVLoadBase::ReadRows(table);
-    for (TagSkill& skill : m_data)    // from now on they stay where they are
-        skill.EffectInfos[0].tagSkill = &skill;
-}
-
 std::optional<float> YxCSVSkill::TryGetSkillValue(int32_t code) const
 {
     return IsContainSkillID(code) ? std::optional(0.0f) : std::nullopt;

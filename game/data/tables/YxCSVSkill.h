@@ -26,8 +26,5 @@ public:
     eGAME_MODE GetGameMode(int32_t code) const;                // then ITEM
     bool IsActiveSkill(int32_t code) const;                    // then false
     std::string GetAffectItemNameForID(int32_t code) const;    // then empty
-
-protected:
-    void ReadRows(const HbCSVParser& table) override;
 };
 }    // namespace game

@@ -1,7 +1,8 @@
 // Records a run of the player's car, keeps one on the device, and plays it back sample by sample.
 //
-//     initRecord, setGhostStats, startRecording, pushData each step, endRecording, isBestRecord,
-//     save load, then getGhostDataWithTime each step until it gives none
+// Recording:       initRecord, setGhostStats, startRecording, pushData each step, endRecording,
+//                  then save if isBestRecord
+// Playing it back: load, then getGhostDataWithTime each step until it gives none
 #pragma once
 
 #include "game/race/ghost/HbGhostData.h"

@@ -26,7 +26,7 @@ public:
     virtual void ClearTargets() = 0;
     virtual void AddTarget(YxVehicleBase& car) = 0;
 
-    bool IsChangedItem() const { return m_BaseSkillID != m_BeforeSkillID; }
+    bool IsChangedItem() const { return m_BeforeSkillID != 0 && m_BaseSkillID != m_BeforeSkillID; }
 
     const TagSkill* m_TagSkill = nullptr;    // its row; never none while a car holds it
     int m_BaseSkillID = 0;                   // the row's code

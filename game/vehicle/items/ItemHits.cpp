@@ -119,7 +119,7 @@ void ItemHits::LoseDriftAndBoosts()
     m_Car.AllCancelSpeedUp();
 }
 
-void ItemHits::ShakeAsHit(bool isUpgraded) const
+void ItemHits::ShakeAsHit(bool isUpgraded, float seconds) const
 {
     using Hit = HitValues;
     if (!m_Car.IsVehicleLocal())
@@ -127,9 +127,9 @@ void ItemHits::ShakeAsHit(bool isUpgraded) const
     RaceCamera& camera = YxGameGlobals::Camera();
     if (isUpgraded)
         camera.Shake(Hit::m_CamShakeStrUpgrade, Hit::m_CamShakeMinDirUpgrade,
-                     Hit::m_CamShakeMaxDirUpgrade);
+                     Hit::m_CamShakeMaxDirUpgrade, seconds);
     else
-        camera.Shake(Hit::m_CamShakeStr, Hit::m_CamShakeMinDir, Hit::m_CamShakeMaxDir);
+        camera.Shake(Hit::m_CamShakeStr, Hit::m_CamShakeMinDir, Hit::m_CamShakeMaxDir, seconds);
 }
 
 void ItemHits::ITEM_MISSILE_HITTED(ItemPattern* cause)

@@ -22,7 +22,8 @@ public:
     bool Defends(ItemPattern& pattern);
     void React(const YxVehicleNotify& notification, ItemPattern* cause);
     void Hitting(const ItemPattern& pattern) const;    // tells the HUD of an attack that hit
-    void ShakeAsHit(bool isUpgraded) const;            // the camera, if it is the player's car
+    // The camera, if it is the player's car. 0 seconds leave it its usual time.
+    void ShakeAsHit(bool isUpgraded, float seconds = 0) const;
 
     eRecievePass PassiveActing(eRecievePass status);
     void SendNotiDefenceSuccess();    // the car has blocked something by itself

@@ -140,6 +140,8 @@ TEST(Tables, BadRowIsLeftOutWithFileRowAndColumn)
     EXPECT_EQ(skill->ExeSkill_Condition, TagSkill::eExeSkill_Condition::at_the_time_of_lift);
     EXPECT_EQ(skill->EffectInfos[0].IValue, (CellList<float, '_'>{1.5f, 2, 0}));
     EXPECT_EQ(skill->EffectInfos[0].tagSkill, skill);
+    const TagSkill copy = *skill;
+    EXPECT_EQ(copy.EffectInfos[0].tagSkill, &copy);
     EXPECT_EQ(skills.GetGameMode(99), eGAME_MODE::ITEM);
     EXPECT_EQ(skills.GetAffectItemNameForID(2), "D");
     EXPECT_EQ(skills.GetActiveSkillList(), (std::vector{skill, skills.GetSkillTag(2)}));

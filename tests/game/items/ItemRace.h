@@ -61,7 +61,6 @@ protected:
         game::TagSkill& row = rows.emplace_back();
         row.Code = 1000 + int(rows.size());
         game::TagSkill::EffectInfo& info = row.EffectInfos[0];
-        info.tagSkill = &row;
         info.EffectType = effect;
         info.Effect_Model = "Nitro";
         info.Effect_Time = seconds;

@@ -19,7 +19,6 @@ static TagSkill& NewRow(int code, const char* model, Effect effect, float second
     row.Code = code;
     row.IsAttack = effect == Effect::Reduced_current_speed;
     TagSkill::EffectInfo& info = row.EffectInfos[0];
-    info.tagSkill = &row;
     info.EffectType = effect;
     info.Effect_Model = model;
     info.Effect_Time = seconds;
