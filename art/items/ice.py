@@ -184,7 +184,7 @@ def kin(model, sheet, splash):
              component('RigidBody', mass=200, maxAngularVelocity=0),
              component('YxPatternIceCube', m_PrefabExplsion=splash),
              popping('Ice', model=block('IceCube', 2.2, 2.8, 1.7))))
-    trail = template(snow('IceTrail', Rate=60, Life=[0.6, 1.0], Size=[0.25, 0.5]))
+    trail = template(snow('IceTrail', IsLoop=False, Rate=60, Life=[0.6, 1.0], Size=[0.25, 0.5]))
     template(
         node(
             'IceRolling', component('SphereCollider', radius=1.1), component('RigidBody', mass=300),

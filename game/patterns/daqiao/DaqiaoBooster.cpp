@@ -39,10 +39,12 @@ engine::Routine YxPatternDaqiaoBooster::ACTIVATE_STATE()
 
 engine::Routine YxPatternDaqiaoBooster::DISAPEAR_STATE()
 {
-    constexpr float PetalsLinger = 2;    // seconds
+    constexpr float PetalsLinger = 2;     // seconds
+    constexpr float PetalsFade = 0.6f;    // the longest that one lives
     Unmark();
+    co_await engine::Seconds(PetalsLinger - PetalsFade);
     PlayStopPSChildren(Object(), false);
-    co_await engine::Seconds(PetalsLinger);
+    co_await engine::Seconds(PetalsFade);
     Leave();
 }
 

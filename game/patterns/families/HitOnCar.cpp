@@ -1,5 +1,6 @@
 #include "game/patterns/families/HitOnCar.h"
 
+#include "game/context/YxGameGlobals.h"
 #include "game/core/scene/Effects.h"
 #include "game/patterns/Steps.h"
 
@@ -30,7 +31,9 @@ engine::Routine HitOnCar::ACTIVATE_STATE()
 {
     if (YxVehicleBase* const car = TargetVehicle())
         Strike(*car);
-    co_await RaceSeconds(Duration());
+    const float start = YxGameGlobals::GetRealTime();
+    while (YxGameGlobals::GetRealTime() - start <= Duration())    // others may shorten it meanwhile
+        co_await engine::PhysicsStep();
     Enter(State::DISAPEAR);
 }
 
@@ -54,7 +57,6 @@ engine::Routine SmokingStun::ACTIVATE_BEFORE_STATE()
 
 engine::Routine SmokingStun::DISAPEAR_STATE()
 {
-    EnableRendererRecursive(Object(), false);
     if (m_SmokeRoot)
     {
         EnableRendererRecursive(*m_SmokeRoot, true);

@@ -18,6 +18,11 @@ namespace game
 DESCRIBE(YxPatternIceBall, m_PrefabExplsion, m_PrefabRoadParticle, m_EffectLifeTime)
 DESCRIBE(HbPatternIceTarget, Disapear)
 
+static bool IsRoad(const engine::Collider& collider)
+{
+    return MaskOf(collider.Object().Layer()) & RoadMask;
+}
+
 YxPatternIceBall* YxPatternIceBall::Launch(const Prefab& prefab, const glm::vec3& position,
                                            const glm::quat& rotation, const glm::vec3& velocity,
                                            YxVehicleBase* user, float lifeTime)
@@ -59,18 +64,29 @@ void YxPatternIceBall::LayTrail()
     auto* const volume = Object().GetInSubtree<HbTargetVolume>();
     if (!m_RoadParticle || !volume)
         return;
-    PSChildren(*m_RoadParticle);
+    PlayTrail();
     volume->m_TriggerEnter =
         volume->m_TriggerStay = [this](const engine::Collider& ground) { OnGround(ground); };
+    volume->m_TriggerExit = [this](const engine::Collider& ground)
+    {
+        if (IsRoad(ground))
+            PlayTrail();
+    };
 }
 
 void YxPatternIceBall::OnGround(const engine::Collider& ground)
 {
-    if (!(MaskOf(ground.Object().Layer()) & RoadMask) || m_eState != State::ACTIVATE ||
-        !m_RoadParticle)
+    if (!IsRoad(ground) || m_eState != State::ACTIVATE || !m_RoadParticle)
         return;
     m_RoadParticle->SetPosition(Object().Position());
-    PSChildren(*m_RoadParticle);
+    PlayTrail();
+}
+
+// A burst, or for as long as it is called again.
+void YxPatternIceBall::PlayTrail()
+{
+    if (m_RoadParticle)
+        PSChildren(*m_RoadParticle);
 }
 
 // It keeps its speed along the road, and is pulled into it instead of bouncing off.
@@ -114,8 +130,7 @@ engine::Routine YxPatternIceBall::DISAPEAR_STATE()
         YxGameGlobals::Sound().StopSoundFx(SOUND_FX::ICEBALL_UP_WARNING);
     PlayFor(FromVehicle(), SOUND_FX::ICEBALL_BREAK);
     HbNotificationCenter::instance().PostNotification("HIDEBACKALERTICON");
-    if (m_RoadParticle)
-        PlayStopPSChildren(*m_RoadParticle, false);
+    PlayTrail();
     EnableRendererRecursive(Object(), false);
     for (engine::Collider* collider : Object().GetAllInSubtree<engine::Collider>())
         collider->SetEnabled(false);    // nobody runs into what he can't see

@@ -25,6 +25,7 @@ protected:
 private:
     void LayTrail();
     void OnGround(const engine::Collider& ground);
+    void PlayTrail();
 
     // --- authored ---
     Prefab m_PrefabExplsion;

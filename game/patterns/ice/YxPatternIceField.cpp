@@ -55,11 +55,12 @@ engine::Routine YxPatternIceField::DISAPEAR_STATE()
     if (m_IceObject)
         EnableRendererRecursive(*m_IceObject, false);
 
+    const engine::Handle mark = Object().GetInSubtree<engine::Projector>();
     const float seconds = Info().m_DispearTime;
     const float start = YxGameGlobals::GetRealTime();
     for (float time = 0; time <= seconds; time = YxGameGlobals::GetRealTime() - start)
     {
-        if (auto* const mark = Get<engine::Projector>(); mark && mark->HalfHeight() >= SmallestMark)
+        if (mark && mark->HalfHeight() >= SmallestMark)
             mark->SetHalfHeight(mark->HalfHeight() - 10 * seconds * Slice);
         m_IsCaptureState = time <= seconds / 2;
         co_await engine::Seconds(Slice);

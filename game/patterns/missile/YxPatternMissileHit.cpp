@@ -2,6 +2,8 @@
 
 #include "engine/particles/ParticleSystem.h"
 #include "game/context/YxGameGlobals.h"
+#include "game/core/logs/YxLog.h"
+#include "game/core/scene/Effects.h"
 #include "game/items/SkillCodes.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -56,9 +58,17 @@ YxPatternMissileStun* YxPatternMissileStun::Spawn(SharedPatternInfo info, const 
 
 void YxPatternMissileStun::Strike(YxVehicleBase& car)
 {
+    YxLog::Nor("Next Active");
     if (m_ParticleWind)
         m_ParticleWind->Play();
     else
         Lacks("m_ParticleWind");
+}
+
+engine::Routine YxPatternMissileStun::DISAPEAR_STATE()
+{
+    YxLog::Nor("Next Disapear");
+    EnableRendererRecursive(Object(), false);
+    co_await SmokingStun::DISAPEAR_STATE();
 }
 }    // namespace game

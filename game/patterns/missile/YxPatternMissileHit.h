@@ -25,7 +25,7 @@ protected:
     YxVehicleEvent::Type m_AnimationEvent = YxVehicleEvent::Type::ITEM_ANI_MISSILE_HIT1;
 };
 
-// A stun that begins after a delay.
+// A stun that begins after a delay. Its smoke takes the place of all else.
 class YxPatternMissileStun : public SmokingStun
 {
     COMPONENT(YxPatternMissileStun, SmokingStun)
@@ -36,6 +36,7 @@ public:
 
 protected:
     void Strike(YxVehicleBase& car) override;
+    engine::Routine DISAPEAR_STATE() override;
     YxVehicleBase* Attacker() const override { return FromVehicle(); }
 
 private:

@@ -45,6 +45,12 @@ ThrownItem::Manner YxItemSkullCurse::ThrowManner() const
 
 void YxItemSkullCurse::SpawnPatterns()
 {
+    Perform(CurseAtEndOfFrame());
+}
+
+engine::Routine YxItemSkullCurse::CurseAtEndOfFrame()
+{
+    co_await engine::EndOfFrame();
     YxPatternItemBase::Spawn_CallBack<yxPatternSkullCurse>(
         PrefabSckullCurse, FromVehicle(), TargetVehicle(), *this, {},
         {this, &YxItemSkullCurse::Activate_Local});

@@ -31,6 +31,8 @@ protected:
     void SpawnPatterns() override;
 
 private:
+    engine::Routine CurseAtEndOfFrame();
+
     Prefab PrefabSckullCurse;
 };
 }    // namespace game

@@ -55,9 +55,10 @@ engine::Routine YxPatternSkullBomb::Approach()
 engine::Routine YxPatternSkullBomb::Land(Victim car)
 {
     constexpr float Fall = 0.2f;    // seconds
+    constexpr float Quake = 1;
     LayCurse(*car);
     co_await engine::Seconds(Fall);
-    car->ShakeAsHit(true);
+    car->ShakeAsHit(true, Quake);
 }
 
 engine::Routine YxPatternSkullBomb::Depart()

@@ -1,3 +1,4 @@
+#include "engine/particles/ParticleSystem.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/items/SkillCodes.h"
 #include "game/patterns/magnetrush/YxPatternMagnetRush.h"
@@ -164,7 +165,6 @@ TEST_F(RushTest, BadRowOrTemplateGetsALineAndTheCarDrivesOn)
 {
     static TagSkill row;
     row = *YxCSVDataPool::Init().IfSkill.GetSkillTag(Dragon);
-    row.EffectInfos[0].tagSkill = &row;
     row.EffectInfos[0].IValue.resize(1);
     const LogCapture log;
     YxItemPool::Current()->Create(row, &Player())->Execute();
@@ -201,7 +201,9 @@ TEST_F(RushTest, DaqiaoBoosterSpeedsTheTeamUpWithASoundOfItsOwn)
     EXPECT_TRUE(m_Watch->Sounds(SOUND_FX::DAEGYO_BOOSTER_USE));
     Run(2.5f);
     EXPECT_FALSE(Player().m_Effects.m_OnSkillEffectDaegyoBoost);
-    EXPECT_TRUE(Find()) << "its petals linger";
+    Run(1);
+    EXPECT_GT(Player().Object().FindBelow("Petals")->Get<ParticleSystem>()->Count(), 0)
+        << "its petals linger";
     RunOutAndExpectSoundCars();
 }
 

@@ -136,6 +136,17 @@ TEST_F(MissileTest, LeavesNothingWhenItIsCancelledOrItsCarsGo)
     EXPECT_EQ(Told(Event::ITEM_MISSILE_HITTED), 2);
 }
 
+TEST_F(MissileTest, CancelledHitCutsTheOthersOfItsUseShort)
+{
+    const SharedPatternInfo use = m_Pool.Create(Missile(), &m_Mate)->ItemBase()->MakePatternInfo();
+    const auto hit = [&](Car& car)
+    { return Handle(YxPatternMissileHit::Spawn(use, Stored("MissileHit"), &car, false, 4)); };
+    const Handle cancelled = hit(m_Player), other = hit(m_Leader);
+    Drive(0.5f);
+    cancelled->OnStop();
+    EXPECT_NEAR(DriveUntil([&] { return !other; }), 1, 0.1f);
+}
+
 TEST_F(MissileTest, StunsHideShowAndEndInSmoke)
 {
     const auto play = [&](Handle<YxPatternItemBase> stun, float hidden, float shown)
