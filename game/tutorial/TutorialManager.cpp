@@ -1,5 +1,6 @@
 #include "game/tutorial/TutorialManager.h"
 
+#include "engine/object/World.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/logs/LogManager.h"
@@ -12,6 +13,7 @@
 #include "game/triggers/TutorialTrigger.h"
 #include "game/tutorial/dialogs/ScenarioDialogManager.h"
 #include "game/ui/YxUIMgr.h"
+#include "game/vehicle/YxVehicleBase.h"
 
 namespace game
 {
@@ -20,10 +22,41 @@ using engine::Routine;
 DESCRIBE(TutorialManager, _background, m_PlainBackground, m_GradientBackground, CheckingTutorial)
 REQUIRED(TutorialManager, _background, m_PlainBackground, m_GradientBackground)
 
-static const YxCSVTutorilaInfo& TutorialTable()
+namespace
+{
+const YxCSVTutorilaInfo& TutorialTable()
 {
     return YxCSVDataPool::Init().TutorialTable;
 }
+
+// A kart that has been turned towards a fence bounces off it for minutes, unless somebody steers.
+// A pupil who doesn't know how is put back onto the road.
+class StuckPupil
+{
+public:
+    void Watch(float seconds)
+    {
+        constexpr float LeastWay = 5;    // metres
+        constexpr float Patience = 5;    // seconds
+        const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+        YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
+        if (!car || !master || !master->IsGameState(GameState::ON_GAME))
+            return;
+        const float toGoal = car->m_Progress.m_DistanceToGoal;
+        const bool hasGotOn = toGoal < m_ToGoal - LeastWay;
+        if (!hasGotOn && (m_Seconds += seconds) < Patience)
+            return;
+        if (!hasGotOn)
+            car->ForceReset();
+        m_ToGoal = toGoal;
+        m_Seconds = 0;
+    }
+
+private:
+    float m_ToGoal = engine::Infinity;    // metres, when he last got on
+    float m_Seconds = 0;                  // since then
+};
+}    // namespace
 
 // --- life ---
 
@@ -187,10 +220,12 @@ bool TutorialManager::IsRaceOver() const
 
 Routine TutorialManager::Await(std::function<bool()> isSo)
 {
+    StuckPupil pupil;
     while (!isSo())
     {
         if (IsRaceOver())
             throw RowFailure("its part of the race is over");
+        pupil.Watch(engine::World::Get().Time().FrameTime());
         co_await engine::NextFrame();
     }
 }

@@ -60,6 +60,7 @@ private:
 
     // --- TutorialSteps.cpp ---
     Routine RunKind(eTutorialType kind);
+    Routine GatherSpeedToDrift();
     Routine TouchTutorial();
     Routine ExplanationTutorial();
     Routine WaitTutorial();

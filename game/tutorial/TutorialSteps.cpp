@@ -1,7 +1,9 @@
 // The seven kinds of steps.
 #include "engine/object/World.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/tutorial/dialogs/ScenarioDialogManager.h"
+#include "game/vehicle/YxVehicleBase.h"
 
 namespace game
 {
@@ -36,8 +38,26 @@ Routine TutorialManager::RunKind(eTutorialType kind)
     }
 }
 
+// A car that scrapes along a fence or has just been put back is too slow to drift. It gets a moment
+// before the race stands still for that lesson.
+Routine TutorialManager::GatherSpeedToDrift()
+{
+    constexpr float Patience = 5;    // seconds; some never get that fast
+    if (!std::ranges::count(Row().HelpPrefabName, "Help_Drift"))
+        co_return;
+    const std::function<bool()> isReady = [end = engine::World::Get().Time().GameTime() + Patience]
+    {
+        const YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
+        const bool canDrift = car && !car->IsStopped() && !car->m_Progress.CheckFly() &&
+                              car->m_Motion.m_fVelocityMag > car->m_Drift.c_fLimitDriftMag;
+        return canDrift || engine::World::Get().Time().GameTime() > end;
+    };
+    co_await Await(isReady);
+}
+
 Routine TutorialManager::TouchTutorial()
 {
+    co_await GatherSpeedToDrift();
     m_IsTeaching = true;
     m_DisabledButtons.CheckingDisableButton(Row().TID);
     m_Targets.Hook(Row().TargetPath, eTouchType(Row().TouchType), Row().TID);

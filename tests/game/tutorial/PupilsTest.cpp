@@ -180,8 +180,8 @@ TEST_P(Pupils, ComeThrough)
     Follow(GetParam(), [] { return !TutorialManager::IsTutorial(); });
     EXPECT_EQ(Scenes().CurSceneType(), SceneType::Lobby);
     EXPECT_FALSE(m_Log.Has("is passed")) << m_Log.Text();
-    // A kart that is slow, or is being reset, refuses some presses as in any race.
-    if (GetParam().habit == Habit::None)
+    // Whoever fidgets at the wrong moment may waste a press, as in any race.
+    if (const Habit habit = GetParam().habit; habit <= Habit::HugsRightFence)
     {
         EXPECT_EQ(m_Learnt, "Start Drift Moment Nitro Reset Item Item Blocked Skill ");
     }

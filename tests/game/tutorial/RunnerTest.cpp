@@ -7,6 +7,7 @@
 #include "game/race/YxGameMaster.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/YxUIMgr.h"
+#include "game/vehicle/YxVehicleBase.h"
 #include "tests/game/script/ScriptFixture.h"
 
 using namespace game;
@@ -143,6 +144,26 @@ TEST_F(TutorialRunner, ABadRowIsPassedWithOneLineAndAllIsPutBack)
         EXPECT_TRUE(CanTap("SteerLeft"));
         EXPECT_TRUE(Runner().CheckingEvent());
     }
+}
+
+// His kart would bounce off the fence for minutes.
+TEST_F(TutorialRunner, APupilWhoOnlyWaitsComesOnAlsoWithHisNoseToTheFence)
+{
+    YxVehicleBase& car = *YxGameGlobals::GetVehicleLOCAL();
+    const auto faceTheFence = [&]
+    {
+        car.Object().SetPose({-8.5f, 8.7f, 144}, {1, 0, 0, 0});
+        m_World.RunSeconds(0.2);
+        return car.m_Progress.m_DistanceToGoal;
+    };
+    const float alone = faceTheFence();
+    m_World.RunSeconds(10);
+    EXPECT_NEAR(car.m_Progress.m_DistanceToGoal, alone, 5) << "no longer a trap";
+
+    Run({"4|null|0|null|0|null|0"});
+    const float taught = faceTheFence();
+    m_World.RunSeconds(10);
+    EXPECT_LT(car.m_Progress.m_DistanceToGoal, taught - 30);
 }
 
 TEST_F(TutorialRunner, RowsOfARaceThatIsOverArePassed)
