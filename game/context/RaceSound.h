@@ -16,26 +16,18 @@ public:
     virtual void PlaySoundFx(SOUND_FX sound) {}
     virtual void PlaySoundFx(SOUND_FX sound, float seconds) {}    // stopped after that time
     virtual void PlaySoundFxCheck(SOUND_FX sound) {}              // unless it is playing
-    virtual void PlaySoundFxCheckDuration(SOUND_FX sound, float seconds) {
-    }    // the last two at once
-    virtual void PlaySoundFxDelayed(SOUND_FX sound, float seconds) {
-    }                                                        // then, unless it is playing
-    virtual void PlaySoundFxLoop(SOUND_FX sound) {}          // it loops for the rest of the race
-    virtual void PlaySoundFxOnTutorial(SOUND_FX sound) {}    // heard in the tutorial's pause, too
+    virtual void PlaySoundFxLoop(SOUND_FX sound) {}    // it loops for the rest of the race
     virtual void StopSoundFx(SOUND_FX sound) {}
     virtual void PauseEngineSound(bool paused) {}
     virtual void SetSkidVolume(float volume) {}
-    virtual void PlayDriftUp() {}
     virtual void PlayAccel() {}
     virtual void PlaySoundCrash(float impact) {}    // 0 to 1
     virtual void PlaySoundCrashObject(float impact) {}
     virtual void PauseSound(bool paused) {}
-    virtual void PauseSoundOnTutorial(bool paused) {}
     virtual void PlayCountdown(int count) {}    // 3, 2, 1, and 0 at the start; each sounds once
     virtual void PlayAttackWarning() {}         // a team mate is aimed at
     virtual void PlayLapCount() {}
     virtual void PlayFinalLapCount() {}
-    virtual void PlaySuddenDeathModeLapCount() {}
 
     // --- music ---
     virtual void PlayMAINBGM(const std::string& name) {}

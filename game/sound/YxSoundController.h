@@ -27,14 +27,14 @@ public:
     void PlaySoundFx(SOUND_FX sound, float seconds) override;
     void PlaySoundFxLoop(SOUND_FX sound) override;
     void PlaySoundFxCheck(SOUND_FX sound) override;
-    void PlaySoundFxCheckDuration(SOUND_FX sound, float seconds) override;
-    void PlaySoundFxDelayed(SOUND_FX sound, float seconds) override;
-    void PlaySoundFxOnTutorial(SOUND_FX sound) override;
+    void PlaySoundFxCheckDuration(SOUND_FX sound, float seconds);    // the last two at once
+    void PlaySoundFxDelayed(SOUND_FX sound, float seconds);          // then, unless it is playing
+    void PlaySoundFxOnTutorial(SOUND_FX sound);    // heard in the tutorial's pause, too
 
     void PlayCountdown(int count) override;
     void PlayLapCount() override { PlaySoundFx(SOUND_FX::SYSV_INGAME_2LAP); }
     void PlayFinalLapCount() override;
-    void PlaySuddenDeathModeLapCount() override { PlaySoundFx(SOUND_FX::FINALLAP); }
+    void PlaySuddenDeathModeLapCount() { PlaySoundFx(SOUND_FX::FINALLAP); }
     void PlayAttackWarning() override { PlaySoundFxCheck(SOUND_FX::ITEM_ATTACKED); }
     void PlayAccel() override { PlaySoundFx(SOUND_FX::ACCEL); }
     void PlaySoundCrash(float impact) override;
@@ -47,7 +47,7 @@ public:
     float GetVolume(SOUND_FX sound);    // after setting it back to that of all effects
     void PauseEngineSound(bool paused) override;
     void PauseSound(bool paused) override;
-    void PauseSoundOnTutorial(bool paused) override;
+    void PauseSoundOnTutorial(bool paused);
 
     // --- music: see YxInGame_BGM_Controll ---
     void PlayMAINBGM(const std::string& name) override;

@@ -211,10 +211,8 @@ bool Drift::RaiseLevel()
 
 void Drift::TellLevel()
 {
-    const int level = m_DriftDashBoostLevel;
-    m_Car.Notify(static_cast<YxVehicleEvent::Type>(int(YxVehicleEvent::Type::DRIFT_ON0) + level));
-    if (level > 0 && m_Car.IsVehicleLocal())
-        YxGameGlobals::Sound().PlayDriftUp();
+    m_Car.Notify(static_cast<YxVehicleEvent::Type>(int(YxVehicleEvent::Type::DRIFT_ON0) +
+                                                   m_DriftDashBoostLevel));
 }
 
 void Drift::CheckDriftState()

@@ -21,22 +21,24 @@ TEST_F(SoundControllerTest, EachWayToPlayDoesAsItSays)
     struct Way
     {
         const char* name;
-        std::function<void(RaceSound&)> play;
+        std::function<void(YxSoundController&)> play;
         bool restarts, loops, unmutes;
         float from, until;    // seconds after the call in which it is heard
     };
     constexpr SOUND_FX Fx = BOOSTER;    // lasts 1.5 s
     const Way ways[] = {
-        {"plain", [](RaceSound& s) { s.PlaySoundFx(Fx); }, true, false, false, 0, 1.5f},
-        {"timed", [](RaceSound& s) { s.PlaySoundFx(Fx, 0.5f); }, true, false, false, 0, 0.5f},
-        {"loop", [](RaceSound& s) { s.PlaySoundFxLoop(Fx); }, true, true, false, 0, 9},
-        {"check", [](RaceSound& s) { s.PlaySoundFxCheck(Fx); }, false, false, false, 0, 1.5f},
-        {"check, timed", [](RaceSound& s) { s.PlaySoundFxCheckDuration(Fx, 0.5f); }, false, false,
-         false, 0, 0.5f},
-        {"delayed", [](RaceSound& s) { s.PlaySoundFxDelayed(Fx, 0.5f); }, false, false, false, 0.5f,
-         2},
-        {"tutorial", [](RaceSound& s) { s.PlaySoundFxOnTutorial(Fx); }, true, false, true, 0,
-         1.5f}};
+        {"plain", [](YxSoundController& s) { s.PlaySoundFx(Fx); }, true, false, false, 0, 1.5f},
+        {"timed", [](YxSoundController& s) { s.PlaySoundFx(Fx, 0.5f); }, true, false, false, 0,
+         0.5f},
+        {"loop", [](YxSoundController& s) { s.PlaySoundFxLoop(Fx); }, true, true, false, 0, 9},
+        {"check", [](YxSoundController& s) { s.PlaySoundFxCheck(Fx); }, false, false, false, 0,
+         1.5f},
+        {"check, timed", [](YxSoundController& s) { s.PlaySoundFxCheckDuration(Fx, 0.5f); }, false,
+         false, false, 0, 0.5f},
+        {"delayed", [](YxSoundController& s) { s.PlaySoundFxDelayed(Fx, 0.5f); }, false, false,
+         false, 0.5f, 2},
+        {"tutorial", [](YxSoundController& s) { s.PlaySoundFxOnTutorial(Fx); }, true, false, true,
+         0, 1.5f}};
     YxSoundController& sound = Create();
     AudioSource& source = *sound.GetSoundFx(Fx);
     for (const Way& way : ways)
