@@ -137,62 +137,13 @@ void Input::StrikeKey(Key key)
                                isHeld(Key::LeftShift, Key::RightShift)});
 }
 
-// --- scripts ---
-
-void Input::Play(InputRecord record)
-{
-    m_Script = std::move(record);
-    m_Played = 0;
-    m_ScriptFrame = 0;
-}
-
-void Input::PressScriptedKeys()
-{
-    for (; IsPlaying() && m_Script.changes[m_Played].frame <= m_ScriptFrame; ++m_Played)
-        SetKey(m_Script.changes[m_Played].key, m_Script.changes[m_Played].isDown);
-    ++m_ScriptFrame;
-}
-
-void Input::StartRecord()
-{
-    m_Record.emplace();
-    m_RecordFrame = 0;
-}
-
-InputRecord Input::TakeRecord()
-{
-    return std::exchange(m_Record, std::nullopt).value_or(InputRecord());
-}
-
-void Input::WriteRecord()
-{
-    for (size_t key = 0; key < KeyCount; ++key)
-    {
-        // Down before up, or up before down: the one that leads to how it is now comes last.
-        const bool changes[] = {!m_Held[key], m_Held[key]};
-        for (const bool isDown : changes)
-            if ((isDown ? m_WentDown : m_Released)[key])
-            {
-                KeyChange change;
-                change.frame = m_RecordFrame;
-                change.key = Key(key);
-                change.isDown = isDown;
-                m_Record->changes.push_back(change);
-            }
-    }
-    ++m_RecordFrame;
-}
-
 // --- each frame ---
 
 void Input::Update()
 {
-    PressScriptedKeys();
     m_WentDown = std::exchange(m_NextWentDown, {});
     m_Released = std::exchange(m_NextReleased, {});
     m_Held = m_NextHeld;
-    if (m_Record)
-        WriteRecord();
     m_Wheel = std::exchange(m_NextWheel, glm::vec2(0));
     m_Tilt = m_NextTilt;
     m_Edits = std::exchange(m_NextEdits, {});

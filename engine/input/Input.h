@@ -4,7 +4,7 @@
 // needn't know about pads.
 #pragma once
 
-#include "engine/input/InputRecord.h"
+#include "engine/input/Key.h"
 #include "engine/input/TextEdit.h"
 #include "engine/object/World.h"
 
@@ -90,19 +90,9 @@ public:
     // None: the program's own again.
     void UseTextSystem(TextSystem* system) { m_TextSystem = system ? system : &m_OwnTextSystem; }
 
-    // --- scripts ---
-    // Presses the keys of a record from the next frame on.
-    void Play(InputRecord record);
-    bool IsPlaying() const { return m_Played < m_Script.changes.size(); }
-    // Writes down every key from the next frame on, until the record is taken.
-    void StartRecord();
-    InputRecord TakeRecord();
-
 private:
     Input() = default;
     void Update();
-    void PressScriptedKeys();
-    void WriteRecord();
     void UpdateTouches();
 
     struct Finger
@@ -131,11 +121,5 @@ private:
     bool m_IsTakingText = false;
     std::vector<TextEdit> m_Edits, m_NextEdits;
     std::string m_Composition, m_NextComposition;
-
-    InputRecord m_Script;
-    size_t m_Played = 0;    // of its changes
-    int m_ScriptFrame = 0;
-    std::optional<InputRecord> m_Record;
-    int m_RecordFrame = 0;
 };
 }    // namespace engine

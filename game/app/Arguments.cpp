@@ -2,7 +2,6 @@
 
 #include "engine/base/Switch.h"
 #include "engine/base/Text.h"
-#include "engine/storage/Files.h"
 
 #include <cinttypes>
 
@@ -21,7 +20,6 @@ With either:
   --scene NAME                    a scene of content/Scenes in their place; Global is the game,
                                   whose races then heed the five above
   --size WIDTHxHEIGHT             of the picture
-  --keys FILE.json                pressed from the first frame on
   --show SWITCH                   a development switch, such as frame or timings
   --picture FILE.png --at SECONDS draws that second of the race or the scene off screen, and ends
   --data FOLDER                   holds what is saved, in place of the player's own
@@ -87,13 +85,6 @@ bool Reading::Take(const std::string& name, const std::string& value)
     else if (name == "--size")
         return std::sscanf(text, "%dx%d", &program.width, &program.height) == 2 &&
                std::min(program.width, program.height) > 0;
-    else if (name == "--keys")
-    {
-        const auto keys =
-            engine::ReadRecord<engine::InputRecord>(engine::ReadFile(value).value_or(""), value);
-        read.keys = keys.value_or(engine::InputRecord());
-        return keys.has_value();
-    }
     else if (name == "--show")
     {
         engine::Switch* const shown = engine::Switch::Find(value);

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "engine/app/Program.h"
-#include "engine/input/InputRecord.h"
 #include "game/app/OnlinePlay.h"
 #include "game/race/IngameScene.h"
 #include "game/script/Script.h"
@@ -21,10 +20,9 @@ struct Arguments
 
     engine::ProgramOptions program;
     RaceSettings race;
-    std::string scene;           // none: a race by itself
-    engine::InputRecord keys;    // pressed from the first frame on
-    bool wantsHelp = false;      // and nothing else
-    std::string data;            // the player's folder, in place of the usual one
+    std::string scene;         // none: a race by itself
+    bool wantsHelp = false;    // and nothing else
+    std::string data;          // the player's folder, in place of the usual one
 
     std::vector<std::string> settings;       // "name=value", over those of ServerSettings
     std::optional<OnlineSettings> online;    // on the console, in place of all else

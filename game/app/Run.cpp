@@ -2,7 +2,6 @@
 
 #include "engine/app/Window.h"
 #include "engine/content/Content.h"
-#include "engine/input/Input.h"
 #include "engine/math/Random.h"
 #include "engine/storage/Files.h"
 #include "game/app/Console.h"
@@ -28,7 +27,6 @@ bool BeginOnline(const Arguments& arguments)
 
 bool Begin(engine::World& world, const std::string& scene, const Arguments& arguments)
 {
-    engine::Input::Get().Play(arguments.keys);
     ScreenConsole::CreateIfSwitchedOn();
     if (scene == Arguments::WholeGame && !arguments.online)
     {

@@ -111,29 +111,6 @@ TEST_F(InputTest, FingersKeepTheirNumbersAndPassThroughAllPhases)
     EXPECT_EQ(m_Input.Touches()[1].phase, TouchPhase::Ended);
 }
 
-TEST_F(InputTest, ARecordRepeatsWhatWasPressed)
-{
-    m_Input.Play(InputRecord().Press(Key::Up, 0, 1).Press(Key::Right, 0.5f, 0.25f));
-    m_Input.StartRecord();
-    std::string first, second;
-    const auto drive = [&](std::string& story)
-    {
-        for (int frame = 0; frame < 70; ++frame)
-        {
-            Frame();
-            story += m_Input.IsHeld(Key::Up) ? (m_Input.IsHeld(Key::Right) ? 'R' : 'U') : '.';
-        }
-    };
-    drive(first);
-    EXPECT_EQ(first, std::string(30, 'U') + std::string(15, 'R') + std::string(15, 'U') +
-                         std::string(10, '.'));
-    const std::string text = WriteRecord(m_Input.TakeRecord());
-    m_Input.Play(*ReadRecord<InputRecord>(text, "test"));
-    drive(second);
-    EXPECT_EQ(second, first);
-    EXPECT_FALSE(m_Input.IsPlaying());
-}
-
 TEST_F(InputTest, TheWheelCountsTheNotchesOfAFrame)
 {
     SDL_Event event{};
