@@ -13,7 +13,12 @@ namespace engine
 class Switch
 {
 public:
-    Switch(std::string name, std::string whatItShows, bool on = false);
+    enum Kind
+    {
+        Picture,
+        Other    // such as lines of text
+    };
+    Switch(std::string name, std::string whatItShows, Kind kind = Picture);
     ~Switch();
     Switch(const Switch&) = delete;
     Switch& operator=(const Switch&) = delete;
@@ -22,6 +27,7 @@ public:
     void Set(bool on) { m_On = on; }
     const std::string& Name() const { return m_Name; }
     const std::string& Description() const { return m_Description; }
+    bool IsPicture() const { return m_Kind == Picture; }
 
     static Switch* Find(std::string_view name);
     static const std::vector<Switch*>& All();
@@ -29,6 +35,7 @@ public:
 private:
     std::string m_Name;
     std::string m_Description;
-    std::atomic<bool> m_On;    // any thread may ask
+    Kind m_Kind;
+    std::atomic<bool> m_On = false;    // any thread may ask
 };
 }    // namespace engine

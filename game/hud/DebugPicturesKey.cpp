@@ -11,9 +11,11 @@ void DebugPicturesKey::Frame(float)
 {
     if (!engine::Input::Get().WentDown(engine::Key::F1))
         return;
-    const auto& all = engine::Switch::All();
-    const bool anyIsOn = std::ranges::any_of(all, [](const auto* each) { return bool(*each); });
-    for (engine::Switch* each : all)
+    std::vector<engine::Switch*> pictures = engine::Switch::All();
+    std::erase_if(pictures, [](const auto* each) { return !each->IsPicture(); });
+    const bool anyIsOn =
+        std::ranges::any_of(pictures, [](const auto* each) { return bool(*each); });
+    for (engine::Switch* each : pictures)
         each->Set(!anyIsOn);
 }
 }    // namespace game

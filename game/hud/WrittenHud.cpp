@@ -16,7 +16,8 @@ namespace game
 {
 DESCRIBE(WrittenHud)
 
-static engine::Switch s_WritePlaces("places", "without a window: where the players' cars are");
+static engine::Switch s_WritePlaces("places", "without a window: where the players' cars are",
+                                    engine::Switch::Other);
 
 void WrittenHud::Write(const std::string& line)
 {

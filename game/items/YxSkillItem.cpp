@@ -15,7 +15,8 @@ namespace game
 DESCRIBE(YxSkillItem)
 
 static Switch s_ShowUses("uses",
-                         "a line for each use of an item: its user's slot, its code, its targets");
+                         "a line for each use of an item: its user's slot, its code, its targets",
+                         Switch::Other);
 
 static void ShowUse(int code, const YxItemBase& item)
 {

@@ -4,7 +4,8 @@
 
 namespace game::YxNetwork
 {
-engine::Switch ShowWire("wire", "lines about every message to and from game server and relay");
+engine::Switch ShowWire("wire", "lines about every message to and from game server and relay",
+                        engine::Switch::Other);
 
 namespace
 {

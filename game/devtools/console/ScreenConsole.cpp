@@ -15,7 +15,8 @@ DESCRIBE(ScreenConsole, m_UpdateInterval, showKeyboardInput, maxMessages, consol
 
 namespace
 {
-Switch s_ShowConsole("console", "the frame rate, and the lines of loggers, room and relay");
+Switch s_ShowConsole("console", "the frame rate, and the lines of loggers, room and relay",
+                     Switch::Other);
 
 constexpr glm::vec2 ReferenceSize{1280, 720};
 constexpr std::string_view InRed = "<color=red>{0}</color>";

@@ -13,7 +13,8 @@ namespace game
 {
 namespace
 {
-engine::Switch s_ShowSdkCalls("sdk", "what the publisher's SDK is asked to do");
+engine::Switch s_ShowSdkCalls("sdk", "what the publisher's SDK is asked to do",
+                              engine::Switch::Other);
 
 std::string ArgumentText(const engine::Value& value)
 {
