@@ -207,50 +207,37 @@ engine::Routine Boosts::CommandSpeedUp(SpeedUpParameter request)
 
 engine::Routine Boosts::CommandSpeedUpStart(SpeedUpParameter request)
 {
-    if (IsRefused(Source::Start, request))
-        co_return;
-    const int run = Begin(Source::Start, request, request.InBoostLevel);
-    Announce(YxVehicleEvent::Type::BOOST_ON, request.InBoostLevel, request.BoostType);
-    PlaySound(request.BoostType);
-    co_await Hold(request.InDuration);
-    Finish(run);
+    return PlainSpeedUp(Source::Start, request, request.InBoostLevel);
 }
 
 // At the end of a drift.
 engine::Routine Boosts::CommandSpeedUpDash(SpeedUpParameter request)
 {
-    if (IsRefused(Source::Dash, request))
-        co_return;
     const int level = request.InBoostLevel >= 1 ? request.InBoostLevel
                                                 : m_Car.m_DriftGauge.m_DriftGaugeAcitvatLevel;
-    const int run = Begin(Source::Dash, request, level);
-    Announce(level == 4 ? YxVehicleEvent::Type::TRIGGER_KESTO : YxVehicleEvent::Type::BOOST_ON,
-             level, request.BoostType);
-    PlaySound(request.BoostType);
-    co_await Hold(request.InDuration);
-    Finish(run);
+    return PlainSpeedUp(Source::Dash, request, level);
 }
 
-// In the air, or on the landing. Those who watch are told of a drift boost.
+// In the air, or on the landing.
 engine::Routine Boosts::CommandSpeedUpFlyDash(SpeedUpParameter request)
 {
-    if (IsRefused(Source::FlyDash, request))
-        co_return;
-    const int level = std::max(1, request.InBoostLevel);
-    const int run = Begin(Source::FlyDash, request, level);
-    Announce(YxVehicleEvent::Type::BOOST_ON, level, BOOST::DRIFT);
-    PlaySound(request.BoostType);
-    co_await Hold(request.InDuration);
-    Finish(run);
+    return PlainSpeedUp(Source::FlyDash, request, std::max(1, request.InBoostLevel));
 }
 
 // From speed pads.
 engine::Routine Boosts::CommandSpeedUpZone(SpeedUpParameter request)
 {
-    if (IsRefused(Source::Zone, request))
+    return PlainSpeedUp(Source::Zone, request, std::max(0, request.InBoostLevel));
+}
+
+engine::Routine Boosts::PlainSpeedUp(Source source, SpeedUpParameter request, int level)
+{
+    if (IsRefused(source, request))
         co_return;
-    const int run = Begin(Source::Zone, request, request.InBoostLevel);
-    Announce(YxVehicleEvent::Type::BOOST_ON, std::max(0, request.InBoostLevel), request.BoostType);
+    const int run = Begin(source, request, level);
+    const bool isKesto = source == Source::Dash && level == 4;
+    Announce(isKesto ? YxVehicleEvent::Type::TRIGGER_KESTO : YxVehicleEvent::Type::BOOST_ON, level,
+             source == Source::FlyDash ? BOOST::DRIFT : request.BoostType);
     PlaySound(request.BoostType);
     co_await Hold(request.InDuration);
     Finish(run);

@@ -94,6 +94,7 @@ private:
     };
     static eAddSpeedID KeyOf(Source source);
 
+    engine::Routine PlainSpeedUp(Source source, SpeedUpParameter request, int level);
     bool IsRefused(Source source, const SpeedUpParameter& request);
     int Begin(Source source, const SpeedUpParameter& request, int level);    // gives the run's id
     void Announce(YxVehicleEvent::Type event, int level, BOOST kind);
