@@ -197,7 +197,7 @@ Routine OnlinePlay::RaceAgainstOthers()
     co_await Until([this] { return m_IsAnswered || m_WantsToLeave; });
     if (!m_IsAnswered)
         co_await Leave();
-    if (!OnlineRace::Room() || Room().IsLeaver() || !RaceMaster())
+    if (!YxPlayerManager::ActiveRoom() || Room().IsLeaver() || !RaceMaster())
     {
         if (!YxGlobals::is_Ingame)
             YxGlobals::PlayerM->RemoveGameRoom();
@@ -246,7 +246,6 @@ Routine OnlinePlay::Leave()
         co_return;
     }
     Room().SetLeaverStatus(true);
-    Unlock();
     Lobby().RequestLeaveGameRoom();
     co_await AwaitAnswer();
     WrittenHud::Write("left");

@@ -72,6 +72,11 @@ float YxGameGlobals::GetRealTime()
     return master ? static_cast<float>(master->RaceClock()) : 0;
 }
 
+bool YxGameGlobals::IsRacePaused()
+{
+    return m_ScriptGM && m_ScriptGM->IsPause();
+}
+
 void YxGameGlobals::SetPingTime(float ping)
 {
     if (OnMultiPlay())

@@ -53,6 +53,7 @@ public:
     // Seconds since the program's start less the pauses of the race; 0 without a race master.
     // Skills, items and boosts are timed by it.
     static float GetRealTime();
+    static bool IsRacePaused();    // never without a race master
 
     // The smoothed delay of the network, seconds.
     static float GetPingTime() { return m_PingTime; }

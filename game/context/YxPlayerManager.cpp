@@ -27,6 +27,12 @@ void YxPlayerManager::RemoveGameRoom()
         m_GameRoomData->Reset();
 }
 
+YxRoomData* YxPlayerManager::ActiveRoom()
+{
+    YxPlayerManager* const players = YxGlobals::PlayerM.Get();
+    return players && players->IsGameRoomActive() ? players->GameRoomData() : nullptr;
+}
+
 const YxRoomPlayer* YxPlayerManager::GetRoomPlayerLocal() const
 {
     return m_GameRoomData ? m_GameRoomData->LocalPlayer() : nullptr;

@@ -17,6 +17,7 @@ public:
     void RemoveGameRoom();
     YxRoomData* GameRoomData() { return m_GameRoomData ? &*m_GameRoomData : nullptr; }
     bool IsGameRoomActive() const { return m_GameRoomData && m_GameRoomData->IsValid(); }
+    static YxRoomData* ActiveRoom();    // the player's, wherever he is; none outside one
 
     // None without a room, or for an empty slot.
     const YxRoomPlayer* GetRoomPlayerLocal() const;

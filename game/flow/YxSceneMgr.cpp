@@ -41,12 +41,6 @@ Routine Uncover()
     return ScreenFader::Get() ? ScreenFader::Get()->FadeOut(FadeSeconds, 0) : Routine();
 }
 
-void ShowSceneProgress(float share)
-{
-    if (const YxUIMgr* const screens = YxUIMgr::Get(); screens && screens->LoadingUI())
-        screens->LoadingUI()->UpdateLoadingProgress(share);
-}
-
 void ShowCommonError()
 {
     BasicPopupUI::PopupInfo info;
@@ -221,7 +215,8 @@ Routine YxSceneMgr::LoadScene(SceneType type)
     while (!m_IsSceneLoaded)
     {
         co_await NextFrame();
-        ShowSceneProgress(loading->progress);
+        if (YxUIMgr* const screens = YxUIMgr::Get())
+            screens->UpdateLoadingProgress(loading->progress);
     }
     SceneLoadedListeners(type, m_PrevSceneType);
 }

@@ -21,6 +21,7 @@
 #include "game/hud/rivals/YxIngameUIRearNotification.h"
 #include "game/hud/times/YxIngameUITimes.h"
 #include "game/race/IngameScene.h"
+#include "game/results/LeaveRace.h"
 #include "game/results/times/BestTimes.h"
 #include "game/results/times/YxIngameUITimeGap.h"
 #include "game/session/YxApplicationMgr.h"
@@ -368,13 +369,9 @@ void YxIngameUI::BindButtons()
     bind({m_ListUIPost}, &YxIngameUI::OnPostSetting);
 }
 
-// A race by itself has no lobby.
 void YxIngameUI::OnClickLobby()
 {
-    if (YxSceneMgr* const scenes = YxSceneMgr::Get())
-        scenes->ChangeScene(SceneType::Lobby, true);
-    else
-        OnClickRestart();
+    LeaveRaceForLobby(true);
 }
 
 void YxIngameUI::OnClickRestart()

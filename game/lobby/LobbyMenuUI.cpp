@@ -6,7 +6,6 @@
 #include "game/league/modes/GameModeSelectPopupUI.h"
 #include "game/league/ranking/LeagueRankingMenuUI.h"
 #include "game/lobby/LobbyButtonUI.h"
-#include "game/player/YxDataManager.h"
 #include "game/session/YxApplicationMgr.h"
 #include "game/shop/chests/UserChestMenuUI.h"
 #include "game/shop/coupons/CouponPopupUI.h"
@@ -99,6 +98,11 @@ void LobbyMenuUI::OnPressButton_Shop()
     YxUIMgr::Get()->ShowMenu<ShopMenuUI>();
 }
 
+void LobbyMenuUI::OnPressButton_Ranking()
+{
+    LeagueRankingMenuUI::OpenRefreshed(m_Wait, eGameMode::SPEED);
+}
+
 void LobbyMenuUI::OnPressButton_Chest()
 {
     YxUIMgr::Get()->ShowMenu<UserChestMenuUI>();
@@ -114,27 +118,5 @@ void LobbyMenuUI::OnPressButton_Coupon()
     BasicPopupUI::PopupInfo info;
     info.buttonLayout = PopupUI::ButtonLayout::OK_Cancel;
     YxUIMgr::Get()->ShowPopup<CouponPopupUI>(std::move(info));
-}
-
-// --- the ranking ---
-
-void LobbyMenuUI::OnPressButton_Ranking()
-{
-    if (!YxDataManager::Get().RefreshLeagueRanking() || !ServerWait::WebClient())
-        ShowRankingPopup();
-    else if (Web* const web = m_Wait.ForWeb(&Web::OnResponseLeagueRankingListListeners,
-                                            {this, &LobbyMenuUI::OnCompleteRefreshRankingList}))
-        web->RequestLeagueRankingList();
-}
-
-void LobbyMenuUI::OnCompleteRefreshRankingList(bool hasCome)
-{
-    if (hasCome)
-        ShowRankingPopup();
-}
-
-void LobbyMenuUI::ShowRankingPopup()
-{
-    LeagueRankingMenuUI::Open(eGameMode::SPEED);
 }
 }    // namespace game

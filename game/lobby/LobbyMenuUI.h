@@ -35,8 +35,6 @@ private:
     void OnPressButton_Coupon();
 
     void OnPressButton_Ranking();
-    void OnCompleteRefreshRankingList(bool hasCome);
-    void ShowRankingPopup();
 
     engine::Handle<LobbyButtonUI> playButton, singlePlayButton;
     engine::Handle<LobbyButtonUI> myRoomButton, shopButton, rankingButton, chestMenuButton;

@@ -5,7 +5,6 @@
 #include "game/assets/ResourceLoader.h"
 #include "game/context/YxPlayerManager.h"
 #include "game/core/GameConstants.h"
-#include "game/data/YxGlobals.h"
 #include "game/hud/options/IngameOptionPopupUI.h"
 #include "game/player/YxUserInfo.h"
 #include "game/results/profile/YxProfileInfo.h"
@@ -130,8 +129,7 @@ void TaskBarUI::SetTitleText(const std::string& key)
 
 void TaskBarUI::ShowTrackInfo(bool show)
 {
-    const YxRoomData* const room =
-        show && YxGlobals::PlayerM ? YxGlobals::PlayerM->GameRoomData() : nullptr;
+    const YxRoomData* const room = show ? YxPlayerManager::ActiveRoom() : nullptr;
     m_TrackGroup->SetActive(room && room->TrackData());
     if (m_TrackGroup->IsActive())
         m_TrackLabel->SetForeignText(room->TrackData()->Name());

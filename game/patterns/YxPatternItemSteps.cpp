@@ -185,7 +185,7 @@ void YxPatternItemBase::PlayLasting(const YxVehicleBase* car, SOUND_FX sound, fl
 
 void YxPatternItemBase::KeepPlaying(const YxVehicleBase* car, SOUND_FX sound)
 {
-    if (!IsLocal(car) || (YxGameGlobals::m_ScriptGM && YxGameGlobals::m_ScriptGM->IsPause()))
+    if (!IsLocal(car) || YxGameGlobals::IsRacePaused())
         return;
     YxGameGlobals::Sound().PlaySoundFxCheck(sound);
     KeepSound(sound);

@@ -3,7 +3,7 @@
 #include "engine/math/Random.h"
 #include "game/assets/ResourceLoader.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/context/YxRoomData.h"
+#include "game/context/YxPlayerManager.h"
 #include "game/race/YxGameMaster.h"
 #include "game/race/YxStartCameraControl.h"
 
@@ -35,7 +35,7 @@ bool StartOfflineRace(World& world, const RaceSettings& settings)
 
 bool StartRaceOfRoom(World& world, RaceSettings settings)
 {
-    const YxRoomData* const room = OnlineRace::Room();
+    const YxRoomData* const room = YxPlayerManager::ActiveRoom();
     if (!room || !room->TrackData())
     {
         LogError("the room has no track that this game knows");

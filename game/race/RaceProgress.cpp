@@ -3,7 +3,6 @@
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
 #include "game/core/logs/YxLog.h"
-#include "game/data/YxGlobals.h"
 #include "game/race/YxGameMaster.h"
 #include "game/settings/YxInGameOption.h"
 #include "game/track/YxTrackSystem.h"
@@ -18,10 +17,9 @@ DESCRIBE(RaceProgress, ON_GAME_STATE)
 engine::Routine RaceProgress::ON_GAME_STATE()
 {
     const RaceMode& mode = m_Master.Mode();
-    if (YxPlayerManager* const players = YxGlobals::PlayerM.Get();
-        players && players->IsGameRoomActive() && mode.isForRooms &&
-        (YxGameGlobals::OnMultiPlay() || !m_Master.IsTeamMode()))
-        players->GameRoomData()->SetCurrentStatus(YxRoomData::Status::GameStarted);
+    if (YxRoomData* const room = YxPlayerManager::ActiveRoom();
+        room && mode.isForRooms && (YxGameGlobals::OnMultiPlay() || !m_Master.IsTeamMode()))
+        room->SetCurrentStatus(YxRoomData::Status::GameStarted);
     if (!mode.hasOpponents)
         m_Master.m_TimeAttack.SendTimeAttackUpdatePlayingNow();
     if (mode.cameraReady != RaceMode::Ready::Never)

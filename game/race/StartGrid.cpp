@@ -1,12 +1,12 @@
 #include "game/race/StartGrid.h"
 
+#include "engine/base/Format.h"
 #include "engine/physics/Collider.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
 #include "game/data/HbItemDB.h"
 #include "game/data/HbItemUtil.h"
 #include "game/data/YxCSVDataPool.h"
-#include "game/data/YxGlobals.h"
 #include "game/player/YxDataManager.h"
 #include "game/player/YxInventory.h"
 #include "game/player/YxUserInfo.h"
@@ -76,7 +76,7 @@ void StartGrid::PlaceOnGrid(SceneObject& car, int slot) const
 
 void StartGrid::InstantiatePlayersByPlayerM()
 {
-    YxRoomData* const room = YxGlobals::PlayerM ? YxGlobals::PlayerM->GameRoomData() : nullptr;
+    YxRoomData* const room = YxPlayerManager::ActiveRoom();
     if (!room)
     {
         LogError("the race has no room, nobody stands on the grid");

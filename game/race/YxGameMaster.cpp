@@ -33,9 +33,8 @@ DESCRIBE(YxGameMaster, m_Grid, m_Begin, m_Progress, m_Goal, m_End, m_Pause, m_It
 // without one.
 static std::optional<YxTrackData> FindTrackRecord()
 {
-    if (YxPlayerManager* const players = YxGlobals::PlayerM.Get();
-        players && players->IsGameRoomActive() && players->GameRoomData()->TrackData())
-        return players->GameRoomData()->TrackData();
+    if (const YxRoomData* const room = YxPlayerManager::ActiveRoom(); room && room->TrackData())
+        return room->TrackData();
     const std::string& scene = World::Get().ActiveScene().Name();
     if (const YxTrackData* const ofServer = YxDataManager::Get().GetTrackData(scene))
         return *ofServer;
@@ -63,9 +62,8 @@ void YxGameMaster::OnCreate()
     HbItemDB::Instance().Load();
     if (const std::optional<YxTrackData> track = FindTrackRecord())
         m_TotalLaps = track->LapCount();
-    if (YxPlayerManager* const players = YxGlobals::PlayerM.Get();
-        players && players->IsGameRoomActive())
-        m_GameMode = players->GameRoomData()->CurrentGameMode();
+    if (const YxRoomData* const room = YxPlayerManager::ActiveRoom())
+        m_GameMode = room->CurrentGameMode();
     m_IsTutorial = TutorialLink::Get().IsUnderWay();
     YxInGameOption::Get().SetType();
     YxInGameOption::Get().CheckTrackParticle();

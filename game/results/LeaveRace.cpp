@@ -10,10 +10,10 @@ static const IngameScene* RaceWithoutLobby()
     return YxSceneMgr::Get() ? nullptr : engine::World::Get().FindComponent<IngameScene>();
 }
 
-void LeaveRaceForLobby()
+void LeaveRaceForLobby(bool showLoadingScreen)
 {
     if (YxSceneMgr* const scenes = YxSceneMgr::Get())
-        scenes->ChangeScene(SceneType::Lobby);
+        scenes->ChangeScene(SceneType::Lobby, showLoadingScreen);
     else if (const IngameScene* const race = RaceWithoutLobby())
         race->Again();
 }

@@ -6,6 +6,6 @@
 namespace game
 {
 // A race that was started by itself has no lobby, and begins anew.
-void LeaveRaceForLobby();
+void LeaveRaceForLobby(bool showLoadingScreen = false);
 std::string LeaveRaceTextKey();    // for the button that does so
 }    // namespace game

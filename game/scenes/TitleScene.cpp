@@ -151,7 +151,6 @@ Routine TitleScene::SetLoginMessage()
 {
     while (m_LoginState == LoginState::InProgress)
         co_await Seconds(0.5f);
-    if (LoadingScreen* const bar = YxUIMgr::Get()->LoadingUI())
-        bar->UpdateLoadingProgress(1);
+    YxUIMgr::Get()->UpdateLoadingProgress(1);
 }
 }    // namespace game

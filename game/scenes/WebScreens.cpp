@@ -98,8 +98,8 @@ void WebScreens::HideLoadingUI()
 
 void WebScreens::UpdateLoadingProgress(float share)
 {
-    if (const YxUIMgr* const screens = YxUIMgr::Get(); screens && screens->LoadingUI())
-        screens->LoadingUI()->UpdateLoadingProgress(share);
+    if (YxUIMgr* const screens = YxUIMgr::Get())
+        screens->UpdateLoadingProgress(share);
 }
 
 // --- the application ---

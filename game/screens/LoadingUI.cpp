@@ -5,7 +5,6 @@
 #include "game/context/YxPlayerManager.h"
 #include "game/core/GameConstants.h"
 #include "game/core/text/FormatBytes.h"
-#include "game/data/YxGlobals.h"
 #include "game/flow/YxSceneMgr.h"
 #include "game/ui/UINeighbours.h"
 #include "game/ui/widgets/YxUISliderInfo.h"
@@ -85,8 +84,7 @@ void LoadingUI::ShowNetworkLoadingImage(bool isShown)
 void LoadingUI::ShowTrack()
 {
     ShowIfThere(m_LoadingImage.Get(), true);
-    const YxRoomData* const room =
-        YxGlobals::PlayerM ? YxGlobals::PlayerM->GameRoomData() : nullptr;
+    const YxRoomData* const room = YxPlayerManager::ActiveRoom();
     const YxSceneMgr* const scenes = YxSceneMgr::Get();
     if (room && room->TrackData())
     {

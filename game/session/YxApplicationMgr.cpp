@@ -30,19 +30,10 @@ DESCRIBE(YxApplicationMgr, BundleLoadType, DisableLogging, DestroyScreenConsole,
 
 namespace
 {
-YxRoomData* ActiveRoom()
-{
-    YxPlayerManager* const players = YxGlobals::PlayerM.Get();
-    return players && players->IsGameRoomActive() ? players->GameRoomData() : nullptr;
-}
-
-// At once, whatever answer is still awaited.
 void AskToLeaveRoom()
 {
-    if (!YxGlobals::net_interface || !YxGlobals::netLobby)
-        return;
-    YxGlobals::net_interface->m_lock = false;
-    YxGlobals::netLobby->RequestLeaveGameRoom();
+    if (YxGlobals::net_interface && YxGlobals::netLobby)
+        YxGlobals::netLobby->RequestLeaveGameRoom();
 }
 
 void LeaveGameServer(YxNetworkInterface& hub)
@@ -149,7 +140,7 @@ void YxApplicationMgr::OnApplicationPause(bool paused)
 // single play nobody waits: no server has numbered its room.
 void YxApplicationMgr::LeaveRaceOfRoom() const
 {
-    YxRoomData* const room = ActiveRoom();
+    YxRoomData* const room = YxPlayerManager::ActiveRoom();
     YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (!room || room->ServerRoomNumber() == 0 ||
         room->CurrentGameMode() == eGameMode::TIMEATTACK ||
@@ -163,7 +154,8 @@ void YxApplicationMgr::LeaveRaceOfRoom() const
 
 void YxApplicationMgr::LeaveRoomWithoutTrack()
 {
-    if (const YxRoomData* const room = ActiveRoom(); room && room->ServerRoomNumber() != 0)
+    if (const YxRoomData* const room = YxPlayerManager::ActiveRoom();
+        room && room->ServerRoomNumber() != 0)
         AskToLeaveRoom();
 }
 

@@ -233,4 +233,10 @@ void YxUIMgr::HideLoadingUI()
     if (m_LoadingUI)
         m_LoadingUI->HideLoadingUI();
 }
+
+void YxUIMgr::UpdateLoadingProgress(float share)
+{
+    if (m_LoadingUI)
+        m_LoadingUI->UpdateLoadingProgress(share);
+}
 }    // namespace game

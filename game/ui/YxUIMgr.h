@@ -175,6 +175,7 @@ public:
     LoadingScreen* LoadingUI() const { return m_LoadingUI.Get(); }
     void ShowLoadingUI(LoadingScreen::LoadingType loadingType);
     void HideLoadingUI();
+    void UpdateLoadingProgress(float share);    // 0 to 1
 
 protected:
     void OnCreate() override;

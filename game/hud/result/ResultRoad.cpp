@@ -2,7 +2,7 @@
 
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/context/YxRoomData.h"
+#include "game/context/YxPlayerManager.h"
 #include "game/core/YxEventManager.h"
 #include "game/data/YxGlobals.h"
 #include "game/hud/result/YxIngameUIResult.h"
@@ -32,7 +32,7 @@ const YxGM::CarList& FinalOrder()
 
 eGameMode ModeOfResult()
 {
-    const YxRoomData* const room = OnlineRace::Room();
+    const YxRoomData* const room = YxPlayerManager::ActiveRoom();
     return room ? room->CurrentGameMode() : YxGameGlobals::m_ScriptGM->GetGameMode();
 }
 }    // namespace
@@ -76,7 +76,8 @@ void ResultRoad::RequestRatingAndRewards()
     m_GameEndResponseCount = 0;
 
     // The game server has rated a race among people; of any other the player reports the order.
-    if (const YxRoomData* const room = OnlineRace::Room(); room && room->BotPlayerCount() > 0)
+    if (const YxRoomData* const room = YxPlayerManager::ActiveRoom();
+        room && room->BotPlayerCount() > 0)
     {
         web->OnCompleteReceiveBotRating.Add({this, &ResultRoad::OnReceiveBotRatingInfo});
         web->RequestBotRatingInfo();

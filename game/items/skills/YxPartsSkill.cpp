@@ -6,7 +6,6 @@
 #include "game/core/YxEventManager.h"
 #include "game/data/HbItemUtil.h"
 #include "game/data/YxCSVDataPool.h"
-#include "game/data/YxGlobals.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 #include "engine/math/Random.h"
@@ -24,9 +23,8 @@ const YxCSVSkill& Skills()
 
 bool IsSpeedRace()
 {
-    if (YxPlayerManager* const players = YxGlobals::PlayerM.Get();
-        players && players->IsGameRoomActive())
-        return players->GameRoomData()->CurrentGameMode() == eGameMode::SPEED;
+    if (const YxRoomData* const room = YxPlayerManager::ActiveRoom())
+        return room->CurrentGameMode() == eGameMode::SPEED;
     return YxGameGlobals::m_ScriptGM && YxGameGlobals::m_ScriptGM->IsSpeedMode();
 }
 }    // namespace

@@ -173,7 +173,7 @@ void LeagueModeMenuUI::OnResponseCancelMatchmaking()
     // A match may have been made while the request was on its way.
     YxGlobals::netLobby->StopMatchmakingRoutines();
     if (MayBeSeated())
-        UnlockedLobby().RequestLeaveGameRoom();
+        YxGlobals::netLobby->RequestLeaveGameRoom();
     if (!wasCancelled)
         ClosePopup();
     SoughtRoom().Reset();
@@ -217,7 +217,7 @@ void LeagueModeMenuUI::GiveUp()
 {
     YxGlobals::netLobby->StopMatchmakingRoutines();
     if (MayBeSeated())
-        UnlockedLobby().RequestLeaveGameRoom();
+        YxGlobals::netLobby->RequestLeaveGameRoom();
     else
         UnlockedLobby().RequestCancelMatchmaking();
     HideSpinner();
@@ -240,7 +240,7 @@ void LeagueModeMenuUI::OnPaused(float)
     wasCancelled = status == Status::MatchmakingRequested;
     if (IsSeated(status))
     {
-        UnlockedLobby().RequestLeaveGameRoom();
+        YxGlobals::netLobby->RequestLeaveGameRoom();
         SoughtRoom().Reset();
     }
     else if (wasCancelled)
@@ -265,7 +265,7 @@ engine::Routine LeagueModeMenuUI::WaitOnResumed()
         ShowSpinner();
         YxGlobals::netLobby->StopMatchmakingRoutines();
         YxGlobals::net_interface->tcpPostbox().Clear();
-        UnlockedLobby().RequestLeaveGameRoom();
+        YxGlobals::netLobby->RequestLeaveGameRoom();
         co_await engine::Seconds(1);
         HideSpinner();
     }

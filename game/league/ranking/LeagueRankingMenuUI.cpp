@@ -2,6 +2,8 @@
 
 #include "engine/widget/control/Button.h"
 #include "game/league/ranking/LeagueRankingBoard.h"
+#include "game/player/YxDataManager.h"
+#include "game/screens/ServerWait.h"
 #include "game/ui/YxUIMgr.h"
 
 namespace game
@@ -16,6 +18,19 @@ LeagueRankingMenuUI* LeagueRankingMenuUI::Open(eGameMode mode)
         menu->Initialize(mode, LeagueRankingBoard::OwnRow(eGameMode::SPEED),
                          LeagueRankingBoard::OwnRow(eGameMode::ITEMTEAM));
     return menu;
+}
+
+void LeagueRankingMenuUI::OpenRefreshed(ServerWait& wait, eGameMode mode)
+{
+    const auto open = [mode](bool hasCome)
+    {
+        if (hasCome)
+            Open(mode);
+    };
+    if (!YxDataManager::Get().RefreshLeagueRanking() || !ServerWait::WebClient())
+        Open(mode);
+    else if (Web* const web = wait.ForWeb(&Web::OnResponseLeagueRankingListListeners, open))
+        web->RequestLeagueRankingList();
 }
 
 void LeagueRankingMenuUI::Initialize(eGameMode mode, YxLeagueRankData ownSpeedRow,

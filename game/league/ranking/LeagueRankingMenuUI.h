@@ -1,4 +1,4 @@
-// The ranking of both leagues, as the cache has it: whoever opens it refreshes that first.
+// The ranking of both leagues, as the cache has it.
 #pragma once
 
 #include "game/player/YxRankData.h"
@@ -12,6 +12,7 @@ class Button;
 namespace game
 {
 class LeagueRankingBoard;
+class ServerWait;
 
 class LeagueRankingMenuUI : public MenuUI
 {
@@ -20,6 +21,8 @@ class LeagueRankingMenuUI : public MenuUI
 public:
     // At this league's tab, with the player's own rows. None if it is on top already.
     static LeagueRankingMenuUI* Open(eGameMode mode);
+    // Asks for the ranking first if the cache's is old. Without an answer nothing opens.
+    static void OpenRefreshed(ServerWait& wait, eGameMode mode);
 
     using MenuUI::Initialize;
     void Initialize(eGameMode mode, YxLeagueRankData ownSpeedRow, YxLeagueRankData ownItemRow);

@@ -315,7 +315,6 @@ void GameRoomMenuUI::LeaveGameRoom()
     if (!server)
         return;
     Stop(&GameRoomMenuUI::StartCountdown);
-    YxGlobals::net_interface->m_lock = false;
     CurrentRoom().SetLeaverStatus(true);
     server->RequestLeaveGameRoom();
     if (YxSceneMgr* const scenes = YxSceneMgr::Get())

@@ -78,10 +78,7 @@ void MatchRoomMenuUI::DoClose()
     const engine::Callback<> close(this, &MatchRoomMenuUI::OnLeaveRoomComplete);
     if (auto* const server =
             m_Wait.ForGameServer(&YxNetworkLobby::OnLeaveRoomCompleteListeners, close, close))
-    {
-        YxGlobals::net_interface->m_lock = false;
         server->RequestLeaveGameRoom();
-    }
 }
 
 void MatchRoomMenuUI::OnLeaveRoomComplete()

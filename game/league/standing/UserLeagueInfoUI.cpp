@@ -66,20 +66,7 @@ void UserLeagueInfoUI::SetUserInfo()
 
 void UserLeagueInfoUI::OnPressButton_Rank()
 {
-    if (!YxDataManager::Get().RefreshLeagueRanking() || !ServerWait::WebClient())
-        LeagueRankingMenuUI::Open(m_CurrentMode);
-    else if (Web* const web =
-                 m_Wait.ForWeb(&Web::OnResponseLeagueRankingListListeners,
-                               {this, &UserLeagueInfoUI::OnCompleteRefreshRankingList}))
-        web->RequestLeagueRankingList();
-}
-
-void UserLeagueInfoUI::OnCompleteRefreshRankingList(bool hasCome)
-{
-    if (!hasCome)
-        return;
-    SetLeagueInfo();
-    LeagueRankingMenuUI::Open(m_CurrentMode);
+    LeagueRankingMenuUI::OpenRefreshed(m_Wait, m_CurrentMode);
 }
 
 void UserLeagueInfoUI::OnPressButton_LeagueDetail()

@@ -29,7 +29,6 @@ private:
     void SetUserInfo();
 
     void OnPressButton_Rank();
-    void OnCompleteRefreshRankingList(bool hasCome);
     void OnPressButton_LeagueDetail();
 
     engine::Handle<UILocalizedLabel> leagueLabel;

@@ -1,25 +1,21 @@
 #include "game/league/timeattack/TimeAttackTrackScrollView.h"
 
 #include "engine/widget/control/Button.h"
-#include "game/context/YxRoomData.h"
+#include "game/context/YxPlayerManager.h"
 #include "game/core/YxEventManager.h"
 #include "game/core/logs/YxLog.h"
 #include "game/player/YxDataManager.h"
-#include "game/race/online/OnlineRace.h"
-#include "game/ui/widgets/TrackIcons.h"
-#include "game/ui/widgets/UILocalizedLabel.h"
 
 namespace game
 {
-DESCRIBE(TimeAttackTrackScrollViewItemContents, button, trackIcon, trackName, difficultyIcons,
-         selectedImage)
-REQUIRED(TimeAttackTrackScrollViewItemContents, button, trackIcon, trackName)
+DESCRIBE(TimeAttackTrackScrollViewItemContents, button, selectedImage)
+REQUIRED(TimeAttackTrackScrollViewItemContents, button)
 DESCRIBE(TimeAttackTrackScrollView, m_EmptyLabel, RefreshTimeAttackTrackList)
 REQUIRED(TimeAttackTrackScrollView, m_EmptyLabel)
 
 const YxTrackData* ChosenTimeAttackTrack()
 {
-    const YxRoomData* const room = OnlineRace::Room();
+    const YxRoomData* const room = YxPlayerManager::ActiveRoom();
     return room && room->TrackData() ? &*room->TrackData() : nullptr;
 }
 
@@ -38,13 +34,7 @@ bool TimeAttackTrackScrollViewItemContents::IsChosen() const
 
 void TimeAttackTrackScrollViewItemContents::SetInfo(std::optional<YxTrackData> track)
 {
-    Super::SetInfo(track);
-    button->Object().SetActive(track.has_value());
-    if (!track)
-        return;
-    trackName->SetForeignText(track->Name());
-    SetTrackIcon(trackIcon.Get(), track->TrackIcon());
-    SetTrackDifficultyIcons(track->Difficulty(), difficultyIcons);
+    Super::SetInfo(std::move(track));
     if (selectedImage)
         selectedImage->SetActive(IsChosen());
 }
@@ -55,7 +45,7 @@ void TimeAttackTrackScrollViewItemContents::OnPressButton_Select()
         return;
     const YxTrackData track = *Info();
     YxLog::Nor("OnPressButton_Select SetTrackData ", track.Index());
-    OnlineRace::Room()->SetTrackData(track);
+    YxPlayerManager::ActiveRoom()->SetTrackData(track);
     YxEventManager::Init().SendEventMessage("RefreshTimeAttackTrackList");
     YxEventManager::Init().SendEventMessage("RefreshTimeAttackRankList");
     YxLog::Nor("Selected Track: ", track.Name());
@@ -73,7 +63,7 @@ std::vector<YxTrackData> TimeAttackTrackScrollView::GetScrollListData()
 void TimeAttackTrackScrollView::Initialize()
 {
     const std::vector<YxTrackData> tracks = GetScrollListData();
-    YxRoomData* const room = OnlineRace::Room();
+    YxRoomData* const room = YxPlayerManager::ActiveRoom();
     m_EmptyLabel->SetActive(tracks.empty());
     if (tracks.empty() || !room)
         return;

@@ -1,24 +1,21 @@
 // The tracks that are raced against the clock. A tap makes one the track of the player's room.
 #pragma once
 
-#include "game/data/YxTrackData.h"
+#include "game/league/tracks/TrackRow.h"
 #include "game/ui/lists/YxScrollViewController.h"
 
 namespace engine
 {
 class Button;
-class Sprite;
-}    // namespace engine
+}
 
 namespace game
 {
-class UILocalizedLabel;
-
 const YxTrackData* ChosenTimeAttackTrack();    // the room's; may be none
 
-class TimeAttackTrackScrollViewItemContents : public YxScrollViewItemContentsOf<YxTrackData>
+class TimeAttackTrackScrollViewItemContents : public TrackRow
 {
-    COMPONENT(TimeAttackTrackScrollViewItemContents, YxScrollViewItemContentsOf)
+    COMPONENT(TimeAttackTrackScrollViewItemContents, TrackRow)
 
 public:
     void SetInfo(std::optional<YxTrackData> track) override;
@@ -30,10 +27,7 @@ private:
     bool IsChosen() const;
     void OnPressButton_Select();
 
-    engine::Handle<engine::Button> button;    // the card, which a cell without a track hides
-    engine::Handle<engine::Sprite> trackIcon;
-    engine::Handle<UILocalizedLabel> trackName;
-    std::vector<engine::Handle<engine::Sprite>> difficultyIcons;
+    engine::Handle<engine::Button> button;
     engine::Handle<engine::SceneObject> selectedImage;    // may be none
 };
 

@@ -3,14 +3,11 @@
 #include "game/player/YxDataManager.h"
 #include "game/results/classes/LeagueEmblem.h"
 #include "game/ui/widgets/TrackIcons.h"
-#include "game/ui/widgets/UILocalizedLabel.h"
 
 namespace game
 {
-DESCRIBE(DetailTrackScrollViewItemContents, m_Filled, trackName, trackIcon, minimapIcon,
-         leagueClassIcon, coverIcon, borderIcon, difficultyIcons)
-REQUIRED(DetailTrackScrollViewItemContents, m_Filled, trackName, trackIcon, minimapIcon,
-         leagueClassIcon, coverIcon, borderIcon)
+DESCRIBE(DetailTrackScrollViewItemContents, minimapIcon, leagueClassIcon, coverIcon, borderIcon)
+REQUIRED(DetailTrackScrollViewItemContents, minimapIcon, leagueClassIcon, coverIcon, borderIcon)
 DESCRIBE(DetailTrackScrollView, m_EmptyLabel)
 REQUIRED(DetailTrackScrollView, m_EmptyLabel)
 
@@ -23,15 +20,11 @@ static LeagueClass UnlockedIn(const YxTrackData& track)
 
 void DetailTrackScrollViewItemContents::SetInfo(std::optional<YxTrackData> track)
 {
-    YxScrollViewItemContentsOf::SetInfo(track);
-    m_Filled->SetActive(track.has_value());
+    TrackRow::SetInfo(track);
     if (!track)
         return;
-    trackName->SetForeignText(track->Name());
-    SetTrackIcon(trackIcon.Get(), track->TrackIcon());
     SetMinimapIcon(minimapIcon.Get(), track->TrackMinimpap());
     leagueClassIcon->SetSpriteName(EmblemName(UnlockedIn(*track)));
-    SetTrackDifficultyIcons(track->Difficulty(), difficultyIcons);
 }
 
 void DetailTrackScrollViewItemContents::SetInfo(std::optional<YxTrackData> track, bool isAvailable)

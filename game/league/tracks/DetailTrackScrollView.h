@@ -2,35 +2,24 @@
 #pragma once
 
 #include "game/context/GameMode.h"
-#include "game/data/YxTrackData.h"
+#include "game/league/tracks/TrackRow.h"
 #include "game/ui/lists/YxScrollViewController.h"
-
-namespace engine
-{
-class Sprite;
-}
 
 namespace game
 {
-class UILocalizedLabel;
-
-class DetailTrackScrollViewItemContents : public YxScrollViewItemContentsOf<YxTrackData>
+class DetailTrackScrollViewItemContents : public TrackRow
 {
-    COMPONENT(DetailTrackScrollViewItemContents, YxScrollViewItemContents)
+    COMPONENT(DetailTrackScrollViewItemContents, TrackRow)
 
 public:
     void SetInfo(std::optional<YxTrackData> track) override;
     void SetInfo(std::optional<YxTrackData> track, bool isAvailable);
 
 private:
-    engine::Handle<engine::SceneObject> m_Filled;    // all that a cell without a track hides
-    engine::Handle<UILocalizedLabel> trackName;
-    engine::Handle<engine::Sprite> trackIcon;
     engine::Handle<engine::Sprite> minimapIcon;
     engine::Handle<engine::Sprite> leagueClassIcon;    // of the first class that races on it
     engine::Handle<engine::Sprite> coverIcon;
     engine::Handle<engine::Sprite> borderIcon;
-    std::vector<engine::Handle<engine::Sprite>> difficultyIcons;
 };
 
 class DetailTrackScrollView : public YxScrollViewController<DetailTrackScrollViewItemContents>

@@ -1,22 +1,14 @@
 #include "game/league/tracks/TrackScrollViewItemContents.h"
 
-#include "game/ui/widgets/TrackIcons.h"
-#include "game/ui/widgets/UILocalizedLabel.h"
+#include "engine/widget/picture/Sprite.h"
 
 namespace game
 {
-DESCRIBE(TrackScrollViewItemContents, m_Filled, trackIcon, selectedIcon, trackName, difficultyIcons)
-REQUIRED(TrackScrollViewItemContents, m_Filled, trackIcon, trackName)
+DESCRIBE(TrackScrollViewItemContents, selectedIcon)
 
 void TrackScrollViewItemContents::SetInfo(std::optional<YxTrackData> track, bool isSelected)
 {
-    YxScrollViewItemContentsOf::SetInfo(track);
-    m_Filled->SetActive(track.has_value());
-    if (!track)
-        return;
-    trackName->SetForeignText(track->Name());
-    SetTrackIcon(trackIcon.Get(), track->TrackIcon());
-    SetTrackDifficultyIcons(track->Difficulty(), difficultyIcons);
+    TrackRow::SetInfo(std::move(track));
     if (selectedIcon)
         selectedIcon->Object().SetActive(isSelected);
 }

@@ -56,7 +56,7 @@ void YxNetworkLobby::RequestStartMatchmaking(eGameMode mode)
 {
     namespace Start = TRVNetwork::Room::Parameter::MatchingStart;
     m_LateCancels = m_OpenCancels;
-    if (YxRoomData* const room = CurrentRoom())
+    if (YxRoomData* const room = YxPlayerManager::ActiveRoom())
         room->SetCurrentStatus(YxRoomData::Status::MatchmakingRequested);
     ReportLeaguePlay(mode == eGameMode::SPEED);
 
@@ -113,7 +113,7 @@ void YxNetworkLobby::OnReceiveMatchmakingComplete(ByteView body)
         return LogDropped("a match");
     YxLog::Nor("Start  OnReceiveMatchmakingComplete");
     StopMatchmakingRoutines();
-    YxRoomData* const room = CurrentRoom();
+    YxRoomData* const room = YxPlayerManager::ActiveRoom();
     if (!room)    // the player has given up meanwhile
         return;
     if (EMatchmakingResult(result->MatchingResult()) > EMatchmakingResult::EMatchmakingSuccess)
@@ -248,7 +248,7 @@ void YxNetworkLobby::LoginComplete(bool success)
 
 void YxNetworkLobby::EnterMatchedRoom(const Match& match)
 {
-    YxRoomData* const room = CurrentRoom();
+    YxRoomData* const room = YxPlayerManager::ActiveRoom();
     if (!room)
         return;
     room->SetBotPlayerCount(match.botCount);
@@ -263,7 +263,7 @@ void YxNetworkLobby::EnterMatchedRoom(const Match& match)
 
 void YxNetworkLobby::CheckAvailableRoomList()
 {
-    YxRoomData* const room = CurrentRoom();
+    YxRoomData* const room = YxPlayerManager::ActiveRoom();
     if (!room)
         return StopLookingForRoom();
 
@@ -290,10 +290,11 @@ void YxNetworkLobby::StopLookingForRoom()
 
 engine::Routine YxNetworkLobby::WaitJoinRoomPlayer()
 {
-    const uint64_t roomNumber = CurrentRoom() ? CurrentRoom()->ServerRoomNumber() : 0;
+    const YxRoomData* const before = YxPlayerManager::ActiveRoom();
+    const uint64_t roomNumber = before ? before->ServerRoomNumber() : 0;
     for (int looks = 0;; ++looks)
     {
-        YxRoomData* const room = CurrentRoom();
+        YxRoomData* const room = YxPlayerManager::ActiveRoom();
         if (!room || room->ServerRoomNumber() != roomNumber)    // the player has left it
             co_return;
         const int emptySeats = YxRoomData::s_MaxPlayerCount - room->PlayerCount();

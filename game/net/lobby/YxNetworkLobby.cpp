@@ -76,11 +76,6 @@ void YxNetworkLobby::Initialize(YxLogin& login, std::shared_ptr<RoomNeighbours> 
         {this, &YxNetworkLobby::OnUTimeAttackRankingInit});
 }
 
-YxRoomData* YxNetworkLobby::CurrentRoom()
-{
-    return YxGlobals::PlayerM->IsGameRoomActive() ? YxGlobals::PlayerM->GameRoomData() : nullptr;
-}
-
 // --- this device's UDP address ---
 
 void YxNetworkLobby::UdpSetInfo()
@@ -137,7 +132,7 @@ void YxNetworkLobby::OnResponseQuickJoin(ByteView body)
         return YxGlobals::PlayerM->RemoveGameRoom();
 
     YxGlobals::PlayerM->IsHost = false;
-    if (YxRoomData* const room = CurrentRoom())
+    if (YxRoomData* const room = YxPlayerManager::ActiveRoom())
     {
         SetRoomInfoFromServer(*room, *answer->RoomInfo());
         OnResponseCreateOrJoinGameRoomListeners(true);
@@ -148,7 +143,8 @@ void YxNetworkLobby::RequestCreateGameRoom(uint8_t matchingGroup, uint16_t match
                                            uint8_t botCount)
 {
     namespace Create = Room::Parameter::Create;
-    const eGameMode mode = CurrentRoom() ? CurrentRoom()->CurrentGameMode() : eGameMode::NONE;
+    const YxRoomData* const room = YxPlayerManager::ActiveRoom();
+    const eGameMode mode = room ? room->CurrentGameMode() : eGameMode::NONE;
     if (botCount != 0)
         LogManager::Get().SendLog(eLogIndex::LEAGUE_PLAY_WITH_BOT);
 
@@ -178,7 +174,7 @@ void YxNetworkLobby::OnResponseCreateGameRoom(ByteView body)
     }
 
     YxGlobals::PlayerM->IsHost = true;
-    YxRoomData* const room = CurrentRoom();
+    YxRoomData* const room = YxPlayerManager::ActiveRoom();
     if (!room)
         return;
     SetRoomInfoFromServer(*room, *answer->RoomInfo());
@@ -231,7 +227,7 @@ void YxNetworkLobby::OnResponseJoinGameRoom(ByteView body)
     }
 
     YxGlobals::PlayerM->IsHost = false;
-    if (YxRoomData* const room = CurrentRoom())
+    if (YxRoomData* const room = YxPlayerManager::ActiveRoom())
     {
         SetRoomInfoFromServer(*room, *answer->RoomInfo());
         room->SetCurrentStatus(YxRoomData::Status::ResponseRoomJoined);
@@ -252,7 +248,7 @@ void YxNetworkLobby::OnRoomEntered(YxRoomData& room)
 // Until then the count is that of the drivers whom the web server is asked for.
 void YxNetworkLobby::RecountBotsOnceFull()
 {
-    YxRoomData* const room = CurrentRoom();
+    YxRoomData* const room = YxPlayerManager::ActiveRoom();
     if (room && room->PlayerCount() == YxRoomData::s_MaxPlayerCount)
         room->RefreshBotPlayerCount();
 }
@@ -264,7 +260,7 @@ void YxNetworkLobby::OnNotifyJoinGameRoom(ByteView body)
     const Verified<Room::NotifyEnter::Response> notice{body};
     if (!notice || !IsSoundUser(notice->Member()))
         return LogDropped("a player's entering");
-    YxRoomData* const room = CurrentRoom();
+    YxRoomData* const room = YxPlayerManager::ActiveRoom();
     if (!room)
         return;
 
@@ -281,7 +277,7 @@ void YxNetworkLobby::OnNotifyLeaveGameRoom(ByteView body)
     const Verified<Room::NotifyLeave::Response> notice{body};
     if (!notice || !IsPlaceInRoom(notice->IndexAtRoom()))
         return LogDropped("a player's leaving");
-    YxRoomData* const room = CurrentRoom();
+    YxRoomData* const room = YxPlayerManager::ActiveRoom();
     if (!room)
         return;
 
@@ -303,7 +299,7 @@ void YxNetworkLobby::OnNotifyUserReady(ByteView body)
     const Verified<Room::Change::Ready::Response> notice{body};
     if (!notice || !IsPlaceInRoom(notice->IndexAtRoom()))
         return LogDropped("a player's being ready");
-    YxRoomData* const room = CurrentRoom();
+    YxRoomData* const room = YxPlayerManager::ActiveRoom();
     if (!room || room->ReadyCount() == room->PlayerCount())
         return;
 
@@ -383,7 +379,7 @@ void YxNetworkLobby::SendStart()
 
 void YxNetworkLobby::OnRoomGameStartNT()
 {
-    YxRoomData* const room = CurrentRoom();
+    YxRoomData* const room = YxPlayerManager::ActiveRoom();
     if (!room || room->IsLeaver() || m_Neighbours->AlreadyStarted())
         return;
     if (!room->TrackData())
@@ -398,6 +394,7 @@ void YxNetworkLobby::OnRoomGameStartNT()
 
 void YxNetworkLobby::RequestLeaveGameRoom()
 {
+    YxGlobals::net_interface->m_lock = false;
     YxGlobals::net_interface->SendPacket_ReqLeaveRoom();
 }
 

@@ -49,7 +49,7 @@ public:
     void RequestQuickJoin(eGameMode mode);
     void RequestCreateGameRoom(uint8_t matchingGroup, uint16_t matchingNumber, uint8_t botCount);
     void RequestJoinGameRoom(const ListedRoom& info);
-    void RequestLeaveGameRoom();
+    void RequestLeaveGameRoom();    // at once, whatever answer is still awaited
     engine::CallbackList<> OnGameRoomListNTListeners;    // YxShareData::roomList is new
     // True in a room that expects no computer drivers; false if none could be created.
     engine::CallbackList<bool> OnResponseCreateOrJoinGameRoomListeners;
@@ -118,7 +118,6 @@ private:
         bool isHost = false;    // this player is to create the room
     };
 
-    static YxRoomData* CurrentRoom();    // none without a valid one
     void OnRoomEntered(YxRoomData& room);
     void RecountBotsOnceFull();
     void OnAIPlayerList(bool areSeated) { RecountBotsOnceFull(); }

@@ -3,7 +3,6 @@
 #include "engine/base/System.h"
 #include "game/context/YxPlayerManager.h"
 #include "game/core/logs/LogManager.h"
-#include "game/data/YxGlobals.h"
 #include "game/net/login/YxLogin.h"
 #include "game/net/web/YxNetworkLoadData.h"
 #include "game/player/YxInventory.h"
@@ -56,8 +55,7 @@ void TakeChest(const LeagueModeGameChestReward& chest)
     row.cche_index = chest.cche_index;
     row.open_unlock_timer = chest.unlock_time;
     YxInventory::Get().AddChestInventoryItem(row, ItemState::New);
-    if (const YxRoomData* const room =
-            YxGlobals::PlayerM ? YxGlobals::PlayerM->GameRoomData() : nullptr)
+    if (const YxRoomData* const room = YxPlayerManager::ActiveRoom())
         YxInventory::Get().AddChestInventoryItem(room->CurrentGameMode(), chest.reward_slot,
                                                  chest.rche_index);
 }

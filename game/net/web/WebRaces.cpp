@@ -3,7 +3,6 @@
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
-#include "game/data/YxGlobals.h"
 #include "game/net/web/YxNetworkLoadData.h"
 #include "game/player/YxDataManager.h"
 #include "game/player/YxUserInfo.h"
@@ -15,11 +14,6 @@ namespace game::YxNetwork
 namespace
 {
 constexpr size_t NamesInBatch = 10;
-
-YxRoomData* CurrentRoom()
-{
-    return YxGlobals::PlayerM ? YxGlobals::PlayerM->GameRoomData() : nullptr;
-}
 
 // Who is behind a car that has retired has retired, too.
 std::vector<Result_BotRequestInfo> FinishingOrder(const YxGM::CarList& ranked,
@@ -99,7 +93,11 @@ void YxNetworkLoadData::RequestAIPlayerList(eGameMode gameMode, int32_t botCount
 {
     YxLog::Nor("RequestBotInfo");
     const int32_t isItemTeam = gameMode == eGameMode::ITEMTEAM;
-    const auto roomNumber = [] { return CurrentRoom() ? CurrentRoom()->ServerRoomNumber() : 0; };
+    const auto roomNumber = []
+    {
+        const YxRoomData* const room = YxPlayerManager::ActiveRoom();
+        return room ? room->ServerRoomNumber() : 0;
+    };
     const auto handle = [this, roomNumber, asked = roomNumber()](Response response)
     {
         if (roomNumber() == asked)    // else the player has left that room meanwhile
@@ -125,7 +123,7 @@ void YxNetworkLoadData::OnResponseAIPlayerList(Response response)
         return OnResponseAIPlayerListListeners(false);
     }
 
-    YxRoomData* const room = CurrentRoom();
+    YxRoomData* const room = YxPlayerManager::ActiveRoom();
     const int count = int(bots->list.size());
     if (!room || room->BotPlayerCount() != count)
     {
@@ -146,7 +144,7 @@ void YxNetworkLoadData::OnResponseAIPlayerList(Response response)
 void YxNetworkLoadData::RequestBotRatingInfo()
 {
     YxLog::Nor("RequestBotRatingInfo");
-    const YxRoomData* const room = CurrentRoom();
+    const YxRoomData* const room = YxPlayerManager::ActiveRoom();
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (!room || !master || master->GetCurrentRankList().empty())
         return OnCompleteReceiveBotRating(false);
@@ -166,7 +164,7 @@ void YxNetworkLoadData::RequestBotRatingInfo()
 void YxNetworkLoadData::OnReponseBotRatingInfo(Response response)
 {
     const auto root = response.Response<RootObject_BotResultInfo>();
-    YxRoomData* const room = CurrentRoom();
+    YxRoomData* const room = YxPlayerManager::ActiveRoom();
     if (!root || !root->data || !root->data->elo_results || !room)
     {
         if (root)

@@ -13,11 +13,6 @@ namespace game
 {
 DESCRIBE(Rush, m_Cockpit)
 
-static bool IsRacePaused()
-{
-    return YxGameGlobals::m_ScriptGM && YxGameGlobals::m_ScriptGM->IsPause();
-}
-
 // --- taking the car ---
 
 void Rush::Begin()
@@ -116,13 +111,13 @@ engine::Routine Rush::ACTIVATE_STATE()
 bool Rush::IsOver(const YxVehicleBase& car, float elapsed) const
 {
     return elapsed > Info().m_ActiveDuration || car.IsGoal() ||
-           (!car.m_Drive.m_OnDriving && !IsRacePaused());
+           (!car.m_Drive.m_OnDriving && !YxGameGlobals::IsRacePaused());
 }
 
 void Rush::PhysicsStep(float seconds)
 {
     if (!IsLocal(m_Car.Get()) || CurrentState() != State::ACTIVATE || !m_IsChanged ||
-        IsRacePaused())
+        YxGameGlobals::IsRacePaused())
         return;
     if (m_Car->IsStopped())
         RestoreImmedeate();
@@ -148,7 +143,7 @@ RushPace Rush::Pace(const YxVehicleBase& car) const
 
 void Rush::Frame(float seconds)
 {
-    if (IsRacePaused() != m_IsPaused)
+    if (YxGameGlobals::IsRacePaused() != m_IsPaused)
         OnPause(m_IsPaused = !m_IsPaused);
 }
 

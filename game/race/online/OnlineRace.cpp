@@ -21,12 +21,6 @@ DESCRIBE(OnlineRace, OnRoomCompleteLoadingNT, OnStartCountDownNT, ForceStartCoun
          OnLeaveGameNT, OnKickNotify, CorSetKickOthers, CoroutinePing, CoroutineRequestStartFail,
          CoroutineRequestEndFail, CoroutineRequestRetryFail)
 
-YxRoomData* OnlineRace::Room()
-{
-    YxPlayerManager* const players = YxGlobals::PlayerM.Get();
-    return players && players->IsGameRoomActive() ? players->GameRoomData() : nullptr;
-}
-
 bool OnlineRace::IsHost()
 {
     return YxGlobals::PlayerM && YxGlobals::PlayerM->IsHost;
@@ -34,12 +28,14 @@ bool OnlineRace::IsHost()
 
 bool OnlineRace::IsLeaver()
 {
-    return YxGameGlobals::OnMultiPlay() && Room() && Room()->IsLeaver();
+    const YxRoomData* const room = YxPlayerManager::ActiveRoom();
+    return YxGameGlobals::OnMultiPlay() && room && room->IsLeaver();
 }
 
 int OnlineRace::LocalSlot()
 {
-    return Room() && Room()->LocalPlayer() ? Room()->LocalPlayer()->m_Slot : -1;
+    const YxRoomData* const room = YxPlayerManager::ActiveRoom();
+    return room && room->LocalPlayer() ? room->LocalPlayer()->m_Slot : -1;
 }
 
 // --- the start ---
@@ -136,8 +132,8 @@ void OnlineRace::OnChangeUdpPort(const Bytes& body)
     YxLog::Nor("Myslot : ", LocalSlot());
     YxLog::Nor("change udp index:", slot, " port:", notice->Port());
     LogOnScreen("index {0} changePort {1}", slot, notice->Port());
-    if (Room())
-        Room()->ChangePlayerUDPPortFromSlot(slot, notice->Port());
+    if (YxRoomData* const room = YxPlayerManager::ActiveRoom())
+        room->ChangePlayerUDPPortFromSlot(slot, notice->Port());
 }
 
 // --- items ---
@@ -237,17 +233,19 @@ void OnlineRace::OnKickNotify(const Bytes& body)
     if (!notice)
         return;
     YxLog::Nor("Kick index ", int(notice->IndexAtRoom()), " Kick Reason ", int(notice->Reason()));
-    const YxRoomPlayer* const local = Room() ? Room()->LocalPlayer() : nullptr;
+    YxRoomData* const room = YxPlayerManager::ActiveRoom();
+    const YxRoomPlayer* const local = room ? room->LocalPlayer() : nullptr;
     if (local && local->ServerSlot() == notice->IndexAtRoom())
-        Room()->SetLeaverStatus(true);
+        room->SetLeaverStatus(true);
 }
 
 engine::Routine OnlineRace::CorSetKickOthers()
 {
-    if (!Room())
+    const YxRoomData* const room = YxPlayerManager::ActiveRoom();
+    if (!room)
         co_return;
     std::vector<uint8_t> others;
-    for (const std::optional<YxRoomPlayer>& player : *Room())
+    for (const std::optional<YxRoomPlayer>& player : *room)
         if (player && !player->IsLocal())
             others.insert(others.begin(), uint8_t(player->ServerSlot()));
     YxGameGlobals::Network().SendPacket_ReqKickOtherUserAtRoom(others);

@@ -8,8 +8,6 @@
 
 namespace game
 {
-class YxRoomData;
-
 class OnlineRace : public RaceTopic
 {
     GROUP(OnlineRace)
@@ -17,7 +15,6 @@ class OnlineRace : public RaceTopic
 public:
     using RaceTopic::RaceTopic;
 
-    static YxRoomData* Room();    // none outside one
     static bool IsHost();
     static bool IsLeaver();    // the player has left his online race, or was thrown out
     static int LocalSlot();    // -1 without a room

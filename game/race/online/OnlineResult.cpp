@@ -1,7 +1,7 @@
 #include "game/race/online/OnlineResult.h"
 
 #include "game/context/YxGameGlobals.h"
-#include "game/context/YxRoomData.h"
+#include "game/context/YxPlayerManager.h"
 #include "game/core/logs/LogManager.h"
 #include "game/core/logs/YxLog.h"
 #include "game/race/YxGameMaster.h"
@@ -19,7 +19,7 @@ DESCRIBE(OnlineResult, OnGoalInNT, OnShowingResultNT, OnShowLeagueResultUINT, On
 // in a room without any.
 static bool HasOnlyPeople()
 {
-    return OnlineRace::Room() && OnlineRace::Room()->BotPlayerCount() == 0;
+    return YxPlayerManager::ActiveRoom() && YxPlayerManager::ActiveRoom()->BotPlayerCount() == 0;
 }
 
 void OnlineResult::SendGameResult(uint32_t currentLapTime, bool isBot) const
@@ -101,7 +101,7 @@ void OnlineResult::OnShowLeagueResultUINT(const Bytes& body)
     const auto ratings = ReadNotice<Result::League::Response>(body, "OnShowLeagueResultUINT");
     if (!ratings || !ratings->Arguments())
         return;
-    YxRoomData& room = *OnlineRace::Room();
+    YxRoomData& room = *YxPlayerManager::ActiveRoom();
     for (const Result::League::Arguments* rated : *ratings->Arguments())
     {
         const auto* const league =

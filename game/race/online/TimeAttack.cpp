@@ -84,7 +84,7 @@ void TimeAttack::OnTimeAttackFinish(const Bytes& body)
                                                SecondsOf(answer->TrackLapTime3())},
                                               seconds);
     YxGameGlobals::Hud().BestTime_TimeAttack(seconds);
-    if (const YxRoomData* const room = OnlineRace::Room(); room && room->TrackData())
+    if (const YxRoomData* const room = YxPlayerManager::ActiveRoom(); room && room->TrackData())
         YxLog::Nor("OnTimeAttackFinish ", room->TrackData()->Index());
     YxGameGlobals::Network().RequestLeaveTimeAttackMode();
 }

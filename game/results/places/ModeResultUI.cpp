@@ -2,7 +2,6 @@
 
 #include "engine/widget/layout/Grid.h"
 #include "game/context/YxPlayerManager.h"
-#include "game/data/YxGlobals.h"
 #include "game/results/ProfileIcon.h"
 #include "game/results/places/ResultPlayerInfoUI.h"
 #include "game/ui/YxUIMgr.h"
@@ -23,8 +22,7 @@ REQUIRED(ItemModeResultUI, winnerGrid, loserGrid, winnerParent, loserParent, win
 static int RatingOfSlot(int slot)
 {
     constexpr int WithoutRoom = 100;
-    const YxRoomData* const room =
-        YxGlobals::PlayerM ? YxGlobals::PlayerM->GameRoomData() : nullptr;
+    const YxRoomData* const room = YxPlayerManager::ActiveRoom();
     return room ? room->GetRatingInfo(slot) : WithoutRoom;
 }
 

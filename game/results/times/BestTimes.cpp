@@ -3,9 +3,8 @@
 #include "engine/base/Format.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/context/YxRoomData.h"
+#include "game/context/YxPlayerManager.h"
 #include "game/core/YxPrefs.h"
-#include "game/race/online/OnlineRace.h"
 
 namespace game
 {
@@ -17,7 +16,7 @@ static std::string TimeAttackKey(int32_t trackIndex)
 // None for an offline race against others.
 static std::optional<std::string> BestTimeKey()
 {
-    const YxRoomData* const room = OnlineRace::Room();
+    const YxRoomData* const room = YxPlayerManager::ActiveRoom();
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (!master || !room || !room->TrackData())
         return std::nullopt;

@@ -14,20 +14,11 @@ namespace game
 {
 DESCRIBE(Collisions, OnCollisionCount)
 
-namespace
-{
-bool IsRacePaused()
-{
-    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
-    return master && master->IsPause();
-}
-
 // km/h of a hit, as the strength that collisions work with.
-float HitStrength(float kilometresPerHour)
+static float HitStrength(float kilometresPerHour)
 {
     return 300 + 70 * engine::Clamp(kilometresPerHour * KilometresPerHour, 0.0f, 40.0f);
 }
-}    // namespace
 
 void Collisions::Tune()
 {
@@ -40,7 +31,7 @@ void Collisions::Tune()
 
 void Collisions::ContactBegin(const engine::Contact& contact)
 {
-    if (IsRacePaused() || contact.points.empty())
+    if (YxGameGlobals::IsRacePaused() || contact.points.empty())
         return;
     if (contact.layer == m_LayerReset)
     {
@@ -163,7 +154,7 @@ engine::Routine Collisions::OnCollisionCount()
 
 void Collisions::ContactStay(const engine::Contact& contact)
 {
-    if (IsRacePaused() || contact.points.empty() ||
+    if (YxGameGlobals::IsRacePaused() || contact.points.empty() ||
         (contact.layer != m_LayerFence && contact.layer != m_LayerTrackObject))
         return;
     constexpr int PushedEachTime = 3;

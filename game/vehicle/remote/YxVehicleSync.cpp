@@ -6,7 +6,6 @@
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
 #include "game/core/logs/DeveloperConsole.h"
-#include "game/data/YxGlobals.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
@@ -47,11 +46,10 @@ void YxVehicleSync::TransmitPacket(float interval)
     const double now = engine::World::Get().Time().RealTime();
     if (now - m_LastSendTime <= interval)
         return;
-    if (YxPlayerManager* const players = YxGlobals::PlayerM.Get();
-        players && players->IsGameRoomActive())
+    if (const YxRoomData* const room = YxPlayerManager::ActiveRoom())
     {
         const SyncPacket packet = Snapshot();
-        for (const std::optional<YxRoomPlayer>& player : *players->GameRoomData())
+        for (const std::optional<YxRoomPlayer>& player : *room)
             if (player && !player->IsLocal())
                 YxGameGlobals::Network().SendUDP_Game_SyncPlayer(packet, *player);
     }

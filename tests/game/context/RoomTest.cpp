@@ -33,12 +33,13 @@ TEST(Room, KeepsCountOfItsPlayers)
     room.RemovePlayerFromSlot(4);
     room.RemovePlayerFromSlot(4);
     room.RefreshBotPlayerCount();
+    EXPECT_EQ(YxPlayerManager::ActiveRoom(), &room);
     EXPECT_EQ(room.PlayerCount(), 6);
     EXPECT_EQ(room.BotPlayerCount(), 2);
     EXPECT_EQ(room.ReadyCount(), 2);
 
     YxGlobals::PlayerM->RemoveGameRoom();
-    EXPECT_FALSE(YxGlobals::PlayerM->IsGameRoomActive());
+    EXPECT_FALSE(YxPlayerManager::ActiveRoom());
     EXPECT_FALSE(room.GetRoomPlayerBySlot(2));
 }
 

@@ -143,11 +143,12 @@ TEST_F(LobbyTest, WhoHasCancelledJoinsNothing)
     Queue();
     Tell(Matched(false, 4));
     Lobby().RequestCancelMatchmaking();
+    Lobby().RequestLeaveGameRoom();    // whatever answer is still awaited
     EXPECT_TRUE(m_Screens->spins);
     Tell(PKT_GAME_MATCHING_CANCEL_AK);
     Tell(List(MatchNumber));
     EXPECT_FALSE(m_Screens->spins);
-    EXPECT_EQ(HeardNames(), (Texts{"62", "10"}));
+    EXPECT_EQ(HeardNames(), (Texts{"62", "20", "10"}));
     EXPECT_EQ(Events(), Texts{"cancelled"});
 }
 
