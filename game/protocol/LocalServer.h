@@ -2,7 +2,7 @@
 // this object, and also when the process that holds it is killed.
 //
 // The two talk over a socket. The settings go in as one line, so that no key shows in the list of
-// processes; they come back with the ports filled in once the server listens.
+// processes; they come back with the addresses and the certificate once the server listens.
 #pragma once
 
 #include "game/protocol/ServerSettings.h"

@@ -44,7 +44,7 @@ int32_t RaceResult::TeamRank(const Seat& seat) const
 std::optional<Packet> RaceResult::Book(Store& store) const
 {
     LeagueRace race{.number = m_Card.identifyingNumber, .league = LeagueOf(m_Card.mode)};
-    const int32_t first = m_HasPersonWon ? 0 : 1;    // behind a computer driver
+    const int32_t first = m_HasPersonWon ? 0 : 1;    // nobody has won
     for (const Seat& seat : m_Order)
         race.people.push_back({.uuid = seat.player.uuid,
                                .slot = seat.place - 1,

@@ -14,7 +14,7 @@ struct LeagueRace
     {
         Uuid uuid = 0;
         int32_t slot = 0;
-        int32_t rank = 0;        // from 0, among the people
+        int32_t rank = 0;        // among the people; 0 only for a winner
         int32_t teamRank = 0;    // 1 won, 2 lost, 0 without teams
         bool hasRetired = false;
         bool hasLeft = false;    // retired too, and gets no reward

@@ -37,6 +37,15 @@ engine::Routine WaitForDownload(DownloadProgress progress)
     }
 }
 
+engine::Routine WatchDownload(DownloadProgress progress)
+{
+    do
+    {
+        engine::Routine watch = WaitForDownload(progress);
+        co_await std::move(watch);
+    } while (progress());
+}
+
 engine::Routine DownloadStringFromURL(std::string address, int retryCount,
                                       DownloadStringDelegate callback)
 {
@@ -50,17 +59,14 @@ engine::Routine DownloadStringFromURL(std::string address, int retryCount,
         std::optional<engine::HttpResponse> response;
         const auto transfer =
             client.Send({.url = address}, [&response](const auto& arrived) { response = arrived; });
-        const auto progress = [&]() -> std::optional<float>
-        {
-            if (response)
-                return std::nullopt;
-            return transfer->size > 0 ? float(transfer->received) / float(transfer->size) : 0;
-        };
-        do    // a stall ends the watch, but not the download
-        {
-            engine::Routine watch = WaitForDownload(progress);
-            co_await std::move(watch);
-        } while (!response);
+        engine::Routine watch = WatchDownload(
+            [&]() -> std::optional<float>
+            {
+                if (response)
+                    return std::nullopt;
+                return transfer->size > 0 ? float(transfer->received) / float(transfer->size) : 0;
+            });
+        co_await std::move(watch);
 
         if (response->IsSuccess())
         {

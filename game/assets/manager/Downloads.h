@@ -20,4 +20,5 @@ using DownloadProgress = std::function<std::optional<float>()>;
 
 // Shows the progress in the asset manager, until the end or until it has stood for five seconds.
 engine::Routine WaitForDownload(DownloadProgress progress);
+engine::Routine WatchDownload(DownloadProgress progress);    // until the end, however it stalls
 }    // namespace game

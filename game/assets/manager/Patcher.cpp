@@ -170,13 +170,10 @@ engine::Routine Patcher::Download(PatchPackage package, size_t count)
         const PackageRequest request(package.Order(url));
         if (SetPatchString)
             SetPatchString(Format("{0}/{1}", count, m_DownloadList.size()));
-        do    // a stall ends the watch, but not the download
-        {
-            engine::Routine watch = WaitForDownload(
-                [&request]
-                { return request.IsDone() ? std::nullopt : std::optional(request.Progress()); });
-            co_await std::move(watch);
-        } while (!request.IsDone());
+        engine::Routine watch = WatchDownload(
+            [&request]
+            { return request.IsDone() ? std::nullopt : std::optional(request.Progress()); });
+        co_await std::move(watch);
 
         if (request.GetPackage() || request.GetFailure() == PackageRequest::Failure::Unreadable)
         {

@@ -265,6 +265,7 @@ engine::Routine LeagueModeMenuUI::WaitOnResumed()
         ShowSpinner();
         YxGlobals::netLobby->StopMatchmakingRoutines();
         YxGlobals::net_interface->tcpPostbox().Clear();
+        YxGlobals::netLobby->ForgetCancels();
         YxGlobals::netLobby->RequestLeaveGameRoom();
         co_await engine::Seconds(1);
         HideSpinner();

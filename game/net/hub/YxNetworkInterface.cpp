@@ -187,17 +187,12 @@ ClientSocketCodes YxNetworkInterface::ProcessSocketcode(TCPConnection& connectio
     if (code == ClientSocketCodes::ERROR)
     {
         YxLog::Err("TCP ClientSocketCodes.ERROR - Error occured... ", connection.type);
-        Drop(connection);
+        connection.socket.Disconnect();
+        connection.connected = false;
+        connection.hasBroken = true;
+        GiveUpConnection();
     }
     return code;
-}
-
-void YxNetworkInterface::Drop(TCPConnection& connection)
-{
-    connection.socket.Disconnect();
-    connection.connected = false;
-    connection.hasBroken = true;
-    GiveUpConnection();
 }
 
 void YxNetworkInterface::AnswerPing(TCPConnection& connection, ByteView body)
@@ -208,8 +203,10 @@ void YxNetworkInterface::AnswerPing(TCPConnection& connection, ByteView body)
     TableBuilder answer;
     const Packet packet(EPacket::PKT_GAME_PING_AK,
                         answer.Finish(TRVNetwork::Ping::CreateRequest(answer, ping->ServerTime())));
-    if (!connection.socket.Send(packet))
-        Drop(connection);
+    if (connection.socket.Send(packet))
+        return;
+    connection.hasBroken = true;    // what the server said before is still read
+    GiveUpConnection();
 }
 
 // --- the main thread ---

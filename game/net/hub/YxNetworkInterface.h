@@ -157,7 +157,6 @@ private:
     void ReadWhileHealthy(TCPConnection& connection, const YxNetwork::SocketThread& thread);
     YxNetwork::ClientSocketCodes ProcessSocketcode(TCPConnection& connection);
     void AnswerPing(TCPConnection& connection, ByteView body);
-    void Drop(TCPConnection& connection);
 
     // --- HubDispatch.cpp ---
     void ProcessRoomCommand(const Packet& message);

@@ -93,7 +93,7 @@ void YxNetworkLobby::ForgetGameServer()
     StopMatchmakingRoutines();
     m_Move.Stop();
     IsUdpConnected = IsLoginFromLobby = false;
-    m_OpenCancels = m_LateCancels = 0;
+    ForgetCancels();
 }
 
 void YxNetworkLobby::StopMatchmakingRoutines()
@@ -184,7 +184,7 @@ engine::Routine YxNetworkLobby::OnReceiveMatchmakingCompleteRequestRoutine(Match
 engine::Routine YxNetworkLobby::MoveToWorkingServer()
 {
     IsUdpConnected = false;
-    m_OpenCancels = m_LateCancels = 0;
+    ForgetCancels();
     YxGlobals::net_interface->DisconnectTCP(YxNetworkInterface::CONNECTION_TYPE::Game_Server);
     YxGlobals::net_interface->StopUDP();
     m_Login->AimAtWorkingServer();

@@ -38,6 +38,7 @@ public:
     // --- matchmaking, for the room that the player manager has just made ---
     void RequestStartMatchmaking(eGameMode mode);
     void RequestCancelMatchmaking();
+    void ForgetCancels() { m_OpenCancels = m_LateCancels = 0; }    // no answer to them comes
     void StopMatchmakingRoutines();    // a move to another server runs on
     void ForgetGameServer();           // ends that, too
     engine::CallbackList<> OnResponseStartMatchmakingListeners;

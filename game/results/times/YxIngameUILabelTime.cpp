@@ -14,14 +14,15 @@ std::string ClockText(float seconds)
     return TimeUtil::GetRaceTimeString(isTime ? hundredths / 100 : 0);
 }
 
-void YxIngameUILabelTime::OnCreate()
+void YxIngameUILabelTime::UI_SET_TIME(float seconds)
+{
+    Show(TimeUtil::GetRaceTimeString(seconds));
+}
+
+void YxIngameUILabelTime::Show(const std::string& text)
 {
     if (!m_UIText)
         m_UIText = Get<engine::Label>();
-}
-
-void YxIngameUILabelTime::UI_SET_TIME(float seconds)
-{
-    m_UIText->SetText(TimeUtil::GetRaceTimeString(seconds));
+    m_UIText->SetText(text);
 }
 }    // namespace game

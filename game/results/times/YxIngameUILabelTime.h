@@ -14,13 +14,12 @@ class YxIngameUILabelTime : public engine::Component
 
 public:
     void UI_SET_TIME(float seconds);    // to the nearest millisecond first, as the race clock does
-    void StringTime(float seconds) { m_UIText->SetText(ClockText(seconds)); }
-    void ShowNoTime() { m_UIText->SetText("--:--:--"); }
-
-protected:
-    void OnCreate() override;
+    void StringTime(float seconds) { Show(ClockText(seconds)); }
+    void ShowNoTime() { Show("--:--:--"); }
 
 private:
+    void Show(const std::string& text);
+
     engine::Handle<engine::Label> m_UIText;    // without one, that of its own object
 };
 }    // namespace game

@@ -25,6 +25,16 @@ protected:
 };
 DESCRIBE(Butler)
 
+// Stands before the butler in its scene, and calls him at once.
+class Guest : public engine::Component
+{
+    COMPONENT(Guest, engine::Component)
+
+protected:
+    void OnCreate() override { Butler::instance(); }
+};
+DESCRIBE(Guest)
+
 // Asks for both while the scenes are torn down.
 class Latecomer : public engine::Component
 {
@@ -94,6 +104,17 @@ TEST_F(SingletonTest, TheOlderKindKeepsTheFirst)
     EXPECT_EQ(second.m_Inits, 0);
     first.Object().DestroyNow();
     EXPECT_EQ(Butler::instance(), &second);
+}
+
+TEST_F(SingletonTest, TheOlderKindBeginsOnceThoughAskedForBeforeItsTurn)
+{
+    engine::SceneObject& house = Add("House");
+    house.SetActive(false);
+    house.Add<Guest>();
+    const Butler& butler = house.Add<Butler>();
+    house.SetActive(true);
+    EXPECT_EQ(Butler::instance(), &butler);
+    EXPECT_EQ(butler.m_Inits, 1);
 }
 
 TEST(Singleton, APlainOneIsMadeOnce)

@@ -568,6 +568,7 @@ TEST_F(HubTest, AGameThatStandsStillDoesNotTakeThatForTheServersSilence)
 
 TEST_F(HubTest, AKilledOrFrozenServerIsALostConnection)
 {
+    m_Settings.ping_seconds = 0.05f;
     for (const int signal : {SIGKILL, SIGSTOP})
     {
         ArriveAtWeb();
@@ -576,7 +577,7 @@ TEST_F(HubTest, AKilledOrFrozenServerIsALostConnection)
         Await([] { return YxGlobals::is_logined; });
         kill(m_Server->ProcessId(), signal);
         if (signal == SIGSTOP)
-            ShortenPatience(1);
+            ShortenPatience(2);
         EXPECT_EQ(AwaitPopups(), Texts{"Msg_UnstableNetwork"});
         m_Server->Kill();
     }

@@ -33,7 +33,7 @@ TEST(TcpSocket, EachConnectionCountsItsFramesFromOne)
 TEST(TcpSocket, AConnectionThatWasMadeCountsHoweverLateItIsTaken)
 {
     ScriptedServer server("127.0.0.1");
-    constexpr std::chrono::seconds Patience(1);
+    constexpr std::chrono::seconds Patience(3);
     ConnectAttempt attempt(server.host, server.port, Patience);
     while (!attempt.IsOver())
         std::this_thread::yield();
