@@ -193,7 +193,7 @@ void YxIngameUI::ShowTimeAttackResult(const std::vector<float>& laps, float seco
     m_ResultRoad->ShowTimeAttackResult(laps, seconds);
 }
 
-// An empty text ends the last one's time.
+// An empty text takes the last one away.
 void YxIngameUI::ShowOffLineMessage(const std::string& text)
 {
     m_OffLineMessage->SetRawText(text);

@@ -25,13 +25,13 @@ public:
     // --- for its skill item ---
     void Bind(YxSkillManager& manager, const TagSkill::EffectInfo& effect, YxVehicleBase* user,
               bool isSkill);
-    virtual const CarList& SetListVehicleTarget();    // chooses them, and writes the packet
-    // The same for a received use. False if its sender isn't in the race.
+    // A received use. False if its sender isn't in the race.
     bool SetPacketInfo(const Packet_SkillUse& packet, CarList targets);
     void Use();    // throws, and clears itself when that is over
 
     // --- what item classes make their own ---
-    virtual void Throw();    // on every device alike
+    virtual const CarList& SetListVehicleTarget();    // chooses the targets, and writes the packet
+    virtual void Throw();                             // on every device alike
     virtual void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                                   std::span<const float> buildupValues)
     {

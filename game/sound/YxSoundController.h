@@ -27,7 +27,7 @@ public:
     void PlaySoundFx(SOUND_FX sound, float seconds) override;
     void PlaySoundFxLoop(SOUND_FX sound) override;
     void PlaySoundFxCheck(SOUND_FX sound) override;
-    void PlaySoundFxCheckDuration(SOUND_FX sound, float seconds);    // for so long
+    void PlaySoundFxCheckDuration(SOUND_FX sound, float seconds);    // stopped after so long
     void PlaySoundFxDelayed(SOUND_FX sound, float seconds);          // after so long
     void PlaySoundFxOnTutorial(SOUND_FX sound);    // heard in the tutorial's pause, too
 

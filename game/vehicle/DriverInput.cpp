@@ -59,7 +59,9 @@ bool DriverInput::IsCarried() const
 void DriverInput::SetDriftDirection()
 {
     m_Topics.m_Drift.SetDirection(static_cast<DRIFT_DIRECTION>(m_LRNor));
-    if (!IsCarried())
+    const bool isGliding = m_Car.m_Ground.m_OnParaglidingState != eParagliding::NONE &&
+                           !m_Car.m_Effects.m_OnItemEffectDragonRush;
+    if (!IsCarried() || isGliding)    // a glide is steered from its lift on
         m_Car.Steer(m_LRNor == Right ? 1.0f : m_LRNor == Left ? -1.0f : 0.0f);
 }
 

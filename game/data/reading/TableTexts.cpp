@@ -25,10 +25,11 @@ std::optional<std::string> LoadTable(const std::string& name)
 
 std::optional<std::string> FindBuiltIn(const std::string& path)
 {
-    if (engine::StaysInside(path))
-        for (const std::string& extension : TextAsset::Kind().extensions)
-            if (auto text = engine::ReadFile(Content::Folder() / (path + extension)))
-                return text;
+    const engine::AssetKind& kind = TextAsset::Kind();
+    for (const std::string& extension : kind.extensions)
+        if (const auto file = Content::Folder() / (path + extension);
+            engine::StaysInside(path) && engine::FileExists(file))
+            return TextOf(std::static_pointer_cast<TextAsset>(kind.read(file.string())));
     return std::nullopt;
 }
 

@@ -18,7 +18,7 @@ enum class eGAME_MODE : int32_t
 
 struct TagSkill;
 
-// What a copy of a row takes over as it is.
+// The columns of a row. TagSkill adds that a copy's effects point at the copy.
 struct TagSkillColumns
 {
     enum class eGAME : int32_t

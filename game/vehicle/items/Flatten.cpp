@@ -9,17 +9,15 @@ DESCRIBE(Flatten, CoroutineHammerEffect, CoroutineRockEffect, CoroutineFlatten, 
 
 namespace
 {
-constexpr float SpringStep = 0.02f;    // seconds, a step of the physics
-
 struct SquashSpring
 {
     // Whether it has come to rest.
-    bool Move(const FlattenParam& spring)
+    bool Move(const FlattenParam& spring, float seconds)
     {
         constexpr float Still = 0.01f;
-        velocity += (-(height - target) * spring.SpringK - velocity * spring.DampingK) * SpringStep;
-        height += velocity * SpringStep;
-        return std::abs(velocity * SpringStep) < Still && std::abs(target - height) < Still;
+        velocity += (-(height - target) * spring.SpringK - velocity * spring.DampingK) * seconds;
+        height += velocity * seconds;
+        return std::abs(velocity * seconds) < Still && std::abs(target - height) < Still;
     }
 
     float height;
@@ -46,7 +44,8 @@ engine::Routine Flatten::CoroutineRockEffect(FlattenParam spring, float seconds)
 
 engine::Routine Flatten::CoroutineFlatten(FlattenParam spring)
 {
-    for (SquashSpring body{1, spring.FlattenScale}; !body.Move(spring);)
+    for (SquashSpring body{1, spring.FlattenScale};
+         !body.Move(spring, m_Car.m_Motion.m_FixedDelta);)
     {
         SetHeight(body.height);
         co_await engine::PhysicsStep();
@@ -55,7 +54,7 @@ engine::Routine Flatten::CoroutineFlatten(FlattenParam spring)
 
 engine::Routine Flatten::CoroutineRestore(FlattenParam spring)
 {
-    for (SquashSpring body{0.5f, 1}; !body.Move(spring);)
+    for (SquashSpring body{0.5f, 1}; !body.Move(spring, m_Car.m_Motion.m_FixedDelta);)
     {
         SetHeight(body.height);
         co_await engine::PhysicsStep();

@@ -52,6 +52,16 @@ TEST_F(SteeringTest, KeyThatGoesDownInARushOrACarriedFlightSteersOnlyAfterwards)
     }
 }
 
+TEST_F(SteeringTest, AGlideObeysTheKeysFromItsLiftOn)
+{
+    m_Kart.OnLeftPress(true);
+    Drive(0.1f);
+    m_Kart.SetJumpState(true);
+    Inside(m_Kart).m_Ground.SetParaglidingState(eParagliding::Up);
+    m_Kart.OnLeftPress(false);
+    EXPECT_EQ(m_Kart.m_Drive.m_CurrentSteer, 0);
+}
+
 TEST_F(SteeringTest, CancelledAutoDriveLetsGoAtOnce)
 {
     DriveItselfTo({0, 0, 500});
