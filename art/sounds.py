@@ -163,13 +163,13 @@ def tunes():
 # says what happens in it; UP is the stronger form of the item.
 ITEMS = dict(
     BANANA=(74, 'ING PRESS UP_USE USE'),
-    DRAGON=(62, 'FLY RETURN USE'),
+    DRAGON=(62, 'ROAR RETURN USE'),
     GODGUARD=(76, 'END ING SUCCESS_HAMMER SUCCESS_TURTLES'),
     GUARD=(72, 'USE END ING UP'),
     HAMMER=(57, 'FLY ING UP_FLY UP_ING UP_USE USE'),
     ICEBALL=(88, 'BOMB BREAK ING ING_CRASH ROLLING_HIT UP_BREAK UP_CRASH '
              'UP_FREEZE_HIT UP_ING UP_USE UP_WARNING USE'),
-    MISSILE=(69, 'EXPLOSION FLY_WARNING FIRE ON_FIRE TARGET UP_EXPLOSION UP_TARGET'),
+    MISSILE=(69, 'EXPLOSION FLY_WARNING FIRE ROAR TARGET UP_EXPLOSION UP_TARGET'),
     MISSLE=(69, 'FIRE UP_FIRE WARNNING'),
     GOLDENBOMB=(79, 'BOMB USE'),
     PIGSHIELD=(67, 'OVER USE LOOP'),
@@ -181,11 +181,17 @@ ITEMS = dict(
     TURTLES=(60, 'FLY ING RETURN UP_FLY UP_ING UP_LINK UP_RETURN UP_USE USE'),
     WARP=(83, 'OPEN PASS USE'),
     WIPER=(78, 'USE'),
-    MAGNETICFIEID=(64, 'USE'),
+    MAGNETICFIEID=(64, 'ING'),
     BALLON=(80, 'USE END BOOM'),
     SKULL_BOMB=(55, 'USE'),
 )
-NAMED_ALONE = {'GUARD_USE': 'GUARD', 'MAGNETICFIEID_USE': 'MAGNETICFIEID', 'BALLON_USE': 'BALLON'}
+OTHER_NAMES = dict(GUARD_USE='GUARD', MAGNETICFIEID_ING='MAGNETICFIEID', BALLON_USE='BALLON',
+                   DRAGON_ROAR='DRAGON_FLY', MISSILE_ROAR='MISSILE_ON_FIRE')
+# Seconds of what is heard throughout an effect. It is played once, and the effect's end stops it: so
+# each is a little longer than the longest effect that has it.
+LASTING = dict(BANANA_ING=3.1, DRAGON_FLY=4.2, GODGUARD_ING=5.2, GUARD_ING=4.2, MAGNETICFIEID=2.2,
+               MISSILE_ON_FIRE=3.5, PIGSHIELD_LOOP=5.2, THUNDERBOLT_ING=2.6, TURTLES_ING=2.1,
+               TURTLES_UP_ING=3.1)
 
 
 def launch(note, strong):
@@ -201,12 +207,18 @@ def flight(note, strong):
     return mix(1.2, [(0, passing), (0.3, 0.4 * pluck(note + 12, 0.8))]) if strong else passing
 
 
-def hum(note, strong):
-    seconds = 1.0
-    frequency = round(hertz(note - 24))
+def hum(note, strong, seconds=1.0):
+    frequency = hertz(note - 24)
     wave = sum(tone(frequency * k, seconds) / k for k in (1, 2, 3, 5))
     breath = 0.3 * noise(seconds, (frequency * 8, 200))
-    return wave * waver(seconds, 12 if strong else 7, 0.4) + breath
+    swell = waver(seconds, (12 if strong else 7) * seconds, 0.4)
+    return (wave * swell + breath) * fade(seconds, 0.05, np.inf)
+
+
+def roar(note, strong, seconds=1.0):
+    """Air that rushes by, or fire."""
+    pitch = 2 * hertz(note) * waver(seconds, 3 * seconds, 0.15)
+    return wind(pitch, 260, seconds) * fade(seconds, 0.15, np.inf)
 
 
 def ending(note, strong):
@@ -228,6 +240,7 @@ MOMENTS = {
     launch: 'USE FIRE OPEN PASS UP',
     flight: 'FLY',
     hum: 'ING LOOP',
+    roar: 'ROAR',
     ending: 'END OVER RETURN',
     impact: 'BOMB BREAK CRASH HIT EXPLOSION PRESS BOOM HAMMER TURTLES',
     alarm: 'WARNING WARNNING TARGET LINK'
@@ -240,9 +253,11 @@ def items():
             words = moment.split('_')
             make_sound = next(sound for sound, endings in MOMENTS.items()
                               if words[-1] in endings.split())
-            name = f'{item}_{moment}'
-            save(NAMED_ALONE.get(name, name), make_sound(note, 'UP' in words), 0.7,
-                 loop=make_sound is hum)
+            name = OTHER_NAMES.get(f'{item}_{moment}', f'{item}_{moment}')
+            if name in LASTING:
+                save(name, make_sound(note, 'UP' in words, LASTING[name]), 0.45)
+            else:
+                save(name, make_sound(note, 'UP' in words), 0.7)
 
 
 def make():

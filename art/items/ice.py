@@ -189,9 +189,7 @@ def kin(model, sheet, splash):
         node(
             'IceRolling', component('SphereCollider', radius=1.1), component('RigidBody', mass=300),
             component('YxPatternIceBall', m_PrefabExplsion=splash, m_PrefabRoadParticle=trail),
-            node('Ball', model=model, scale=1.3),
-            node('Feeler', component('SphereCollider', radius=1.4, trigger=True),
-                 component('HbTargetVolume'))))
+            node('Ball', model=model, scale=1.3)))
     template(
         node('IceTarget', component('HbPatternIceTarget'), mark(sheet, 2.5),
              ripples('IceTarget', DEEP, 3.5, 0.8, inward=True)))

@@ -31,7 +31,8 @@ int32_t MillionsDigit(int32_t item)
 
 int SkillCountOf(const YxCSVDataPool& tables)
 {
-    return static_cast<int>(tables.IfConstValueInfo.GetValue("Skill_Count_Max"));
+    const HbCSVConstValueInfo& constants = tables.IfConstValueInfo;
+    return constants.IsRegistered() ? int(constants.GetValue("Skill_Count_Max")) : 1;
 }
 }    // namespace
 

@@ -160,6 +160,7 @@ protected:
     // --- attacking ---
     // Tells the target of a hit by this pattern. Afterwards the two flags hold its answer.
     void Attack(YxVehicleEvent::Type hit, std::initializer_list<float> values = {});
+    bool WasWardedOff() const { return m_IsShield_Defence_Block || m_IsReflect; }
     void TurnOnUser();    // after a reflection: target and user change places
     void ReportSuccess(DqItemType type) const;
     void StampTarget() const;    // it has been hit just now

@@ -119,7 +119,7 @@ bool YxVehicleBase::IsSameTeamForRank1st() const
     if (!master || master->GetCurrentRankList().empty())
         return false;
     const YxVehicleBase* const leader = master->GetCurrentRankList().front().Get();
-    return leader && leader->m_Team == m_Team;
+    return leader && master->IsSameTeam(*leader, *this);
 }
 
 // --- movement ---

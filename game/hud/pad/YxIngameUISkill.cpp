@@ -8,15 +8,16 @@
 #include "game/ui/tweens/YxTweenAnimation.h"
 #include "game/ui/widgets/TableText.h"
 #include "game/ui/widgets/UILocalizedLabel.h"
+#include "game/vehicle/YxVehicleRemoteController.h"
 
 namespace game
 {
 DESCRIBE(YxIngameUISkill, m_ActiveObj, m_PositionCharacterSkill1, m_PositionCharacterSkill2,
          m_PositionItemSkill1, m_PositionItemSkill2, m_UISpriteSkill, ItemSkillBg,
-         m_ItemSkillAction, m_UISpriteCharSkill, m_UISpriteCharSkill_ex, m_UILabelCharSkill_ex,
-         PassiveSkill, PassiveActionTime, PassiveSkill_Start, PassiveSkill_Start_Name,
-         PassiveSkill_Start_Do, SetKeyPadType)
-REQUIRED(YxIngameUISkill, m_ActiveObj, m_UISpriteSkill, ItemSkillBg, m_ItemSkillAction,
+         m_ItemSkillAction, m_ItemSeals, m_UISpriteCharSkill, m_UISpriteCharSkill_ex,
+         m_UILabelCharSkill_ex, PassiveSkill, PassiveActionTime, PassiveSkill_Start,
+         PassiveSkill_Start_Name, PassiveSkill_Start_Do, SetKeyPadType)
+REQUIRED(YxIngameUISkill, m_ActiveObj, m_UISpriteSkill, ItemSkillBg, m_ItemSkillAction, m_ItemSeals,
          m_UISpriteCharSkill, m_UISpriteCharSkill_ex, m_UILabelCharSkill_ex)
 
 void YxIngameUISkill::OnCreate()
@@ -152,6 +153,8 @@ void YxIngameUISkill::SetPassiveSkill(const engine::SceneObject* car, const std:
 
 void YxIngameUISkill::Frame(float)
 {
+    const YxVehicleBase* const car = LocalController();
+    ShowAll(m_ItemSeals, car && car->m_Effects.m_OnItemEffectSeal);
     if (m_PassiveActionTime > 0)
         m_PassiveActionTime -= engine::World::Get().Time().UnscaledFrameTime();
     else if (PassiveSkill)

@@ -61,6 +61,7 @@ private:
     Handles<engine::Sprite> m_UISpriteSkill;    // icons, each with an AlphaTweener
     Handles<engine::Sprite> ItemSkillBg;
     Handles<YxIngameUISkillAction> m_ItemSkillAction;
+    Handles<engine::SceneObject> m_ItemSeals;    // lie on them while he may not use any
 
     Handles<engine::Sprite> m_UISpriteCharSkill;
     Handles<engine::Sprite> m_UISpriteCharSkill_ex;    // cover them while they cool

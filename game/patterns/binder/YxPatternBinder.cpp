@@ -37,7 +37,7 @@ engine::Routine YxPatternBinder::CONNECTION_STATE()
         {
             // Before it takes hold: a blocked one must not slow the car.
             Attack(YxVehicleEvent::Type::ITEM_BIND_TARGET_HITTED);
-            const bool isBlocked = isGuarded || m_IsShield_Defence_Block;
+            const bool isBlocked = isGuarded || WasWardedOff();
             co_return Enter(isBlocked ? State::FAIL : State::ACTIVATE);
         }
         co_await engine::NextFrame();

@@ -42,5 +42,6 @@ void AimedTrial::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
     SetFromVehicle(from);
     if (from)
         from->CancelSpeedUp();
+    ClearWhenDone();
 }
 }    // namespace game

@@ -10,18 +10,12 @@
 #include "game/core/scene/Effects.h"
 #include "game/patterns/Steps.h"
 #include "game/triggers/CarContacts.h"
-#include "game/triggers/HbTargetVolume.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
 {
 DESCRIBE(YxPatternIceBall, m_PrefabExplsion, m_PrefabRoadParticle, m_EffectLifeTime)
 DESCRIBE(HbPatternIceTarget, Disapear)
-
-static bool IsRoad(const engine::Collider& collider)
-{
-    return MaskOf(collider.Object().Layer()) & RoadMask;
-}
 
 YxPatternIceBall* YxPatternIceBall::Launch(const Prefab& prefab, const glm::vec3& position,
                                            const glm::quat& rotation, const glm::vec3& velocity,
@@ -46,7 +40,8 @@ void YxPatternIceBall::Begin()
     m_Rigidbody->SetAngularVelocity(Object().RightDirection() * Roll);
     if (const YxVehicleBase* const user = FromVehicle())
         m_LastGroundNormal = user->Object().UpDirection();
-    LayTrail();
+    m_RoadParticle = Instantiate(m_PrefabRoadParticle, Object().Position(), Object().Rotation());
+    PlayTrail();
     AtEnd(
         [this]
         {
@@ -57,29 +52,13 @@ void YxPatternIceBall::Begin()
     Enter(State::ACTIVATE);
 }
 
-// It is an object of its own, which follows the ball only while that touches the ground.
-void YxPatternIceBall::LayTrail()
+// It is an object of its own, and stays behind where the ball leaves the road.
+void YxPatternIceBall::LayTrail(bool isOnRoad)
 {
-    m_RoadParticle = Instantiate(m_PrefabRoadParticle, Object().Position(), Object().Rotation());
-    auto* const volume = Object().GetInSubtree<HbTargetVolume>();
-    if (!m_RoadParticle || !volume)
-        return;
-    PlayTrail();
-    volume->m_TriggerEnter =
-        volume->m_TriggerStay = [this](const engine::Collider& ground) { OnGround(ground); };
-    volume->m_TriggerExit = [this](const engine::Collider& ground)
-    {
-        if (IsRoad(ground))
-            PlayTrail();
-    };
-}
-
-void YxPatternIceBall::OnGround(const engine::Collider& ground)
-{
-    if (!IsRoad(ground) || m_eState != State::ACTIVATE || !m_RoadParticle)
-        return;
-    m_RoadParticle->SetPosition(Object().Position());
-    PlayTrail();
+    if (isOnRoad && m_RoadParticle)
+        m_RoadParticle->SetPosition(Object().Position());
+    if (std::exchange(m_IsOnRoad, isOnRoad) || isOnRoad)
+        PlayTrail();
 }
 
 // A burst, or for as long as it is called again.
@@ -92,11 +71,13 @@ void YxPatternIceBall::PlayTrail()
 // It keeps its speed along the road, and is pulled into it instead of bouncing off.
 void YxPatternIceBall::PhysicsStep(float seconds)
 {
-    constexpr float Pull = 10;    // m/s²
+    constexpr float Pull = 10;            // m/s²
+    constexpr float TrailReach = 1.4f;    // metres from its centre
     if (CurrentState() != State::ACTIVATE)
         return;
     const engine::RaycastHit ground = engine::Physics::Get().Raycast(
         Object().Position(), -m_LastGroundNormal, engine::Infinity, RoadMask);
+    LayTrail(ground && ground.distance < TrailReach);
     if (!ground)
         return;
     m_LastGroundNormal = ground.normal;

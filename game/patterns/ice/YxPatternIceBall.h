@@ -23,8 +23,7 @@ protected:
     void OnContactBegin(const engine::Contact& contact) override;
 
 private:
-    void LayTrail();
-    void OnGround(const engine::Collider& ground);
+    void LayTrail(bool isOnRoad);
     void PlayTrail();
 
     // --- authored ---
@@ -35,6 +34,7 @@ private:
     glm::vec3 m_InitialVelocity{0};
     glm::vec3 m_LastGroundNormal = engine::Up;
     engine::Handle<engine::SceneObject> m_RoadParticle;
+    bool m_IsOnRoad = false;
 };
 
 class HbPatternIceTarget : public YxPatternItemBase

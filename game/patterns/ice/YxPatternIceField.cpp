@@ -72,8 +72,7 @@ engine::Routine YxPatternIceField::DISAPEAR_STATE()
 void YxPatternIceField::OnTriggerEnter(engine::Collider& other)
 {
     YxVehicleBase* const car = CarOf(other);
-    auto* const item = dynamic_cast<YxItemIceBall*>(Info().m_YxItemBase.Get());
-    if (!car || car->IsGoal() || !item || !FromVehicle() || car->CheckSnowFightPassive())
+    if (!car || car->IsGoal() || car->CheckSnowFightPassive())
         return;
     const bool reports = m_IsCaptureState && SimulatedCarOf(other);
     if (car->IsGuardItem())
@@ -82,6 +81,9 @@ void YxPatternIceField::OnTriggerEnter(engine::Collider& other)
             ShowDefence(*car);
         return;
     }
+    auto* const item = dynamic_cast<YxItemIceBall*>(Info().m_YxItemBase.Get());
+    if (!item || !FromVehicle())
+        return;
     item->SpawnPoly(*car, m_PatternInfo);
     if (reports)
         ReportSuccess(DqItemType::ICEBALL);

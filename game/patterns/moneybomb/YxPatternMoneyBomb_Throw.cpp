@@ -100,7 +100,7 @@ void YxPatternMoneyBomb_Throw::Spring(YxVehicleBase& car)
 {
     constexpr float ReactionTime = 2;    // seconds
     Attack(YxVehicleEvent::Type::ITEM_MONEYBOMB_HITTED);
-    if (m_IsShield_Defence_Block || m_IsReflect)
+    if (WasWardedOff())
         return;
     if (YxGameGlobals::m_ScriptItemPool)
         YxGameGlobals::m_ScriptItemPool->SpawnReaction(HitReaction::MissileHit, car, this,

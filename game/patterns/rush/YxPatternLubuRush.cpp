@@ -61,6 +61,8 @@ void YxPatternLubuRush::Vanish()
 {
     PSObjectActive(m_ArrayUnActiveObject, false);
     ShowEnd();
+    if (YxVehicleBase* const car = HeldCar(); car && !std::exchange(m_IsEnding, true))
+        car->Notify(YxVehicleEvent::Type::ITEM_LUBU_RUSH_END);    // or its driver gallops on
 }
 
 engine::Routine YxPatternLubuRush::DISAPEAR_STATE()

@@ -81,7 +81,7 @@ engine::Routine HbPatternThunderUpgrade::Shock()
 void HbPatternThunderUpgrade::Strike()
 {
     Attack(YxVehicleEvent::Type::ITEM_THUNDER_UPGRADE_HITTED);
-    isSuccess_Activate = !m_IsShield_Defence_Block && !m_IsReflect;
+    isSuccess_Activate = !WasWardedOff();
     if (isSuccess_Activate)
         NotifyIfSimulated(FromVehicle(), YxVehicleEvent::Type::ITEM_ANI_RESULT_SUCCESS1);
     else

@@ -41,7 +41,7 @@ engine::Routine YxPatternTurtleThrow::ShowAfter(float seconds, Stage effect)
 bool YxPatternTurtleThrow::Fire()
 {
     Attack(YxVehicleEvent::Type::ITEM_TURTLE_HITTED, {m_fBuildUpRadius});
-    return !m_IsShield_Defence_Block && !m_IsReflect;
+    return !WasWardedOff();
 }
 
 engine::Routine YxPatternTurtleThrow::SHOW_FAIL(float delay)
@@ -78,7 +78,7 @@ void HbPatternTurtleUFOUpgrade::Show(const Stage& effect) const
 bool HbPatternTurtleUFOUpgrade::Fire()
 {
     Attack(YxVehicleEvent::Type::ITEM_TURTLE_UPGRADE_HITTED);
-    return !m_IsShield_Defence_Block;
+    return !WasWardedOff();
 }
 
 engine::Routine HbPatternTurtleUFOUpgrade::DISAPEAR_STATE()

@@ -61,7 +61,6 @@ TEST(ItemIds, TheNumberOfASkillsSlotCountsIntoItsLevelAndItsCode)
         ASSERT_TRUE(table.RegisterData(table.Name(), text));
     };
     YxCSVDataPool tables;
-    fill(tables.IfConstValueInfo, {"Skill_Count_Max\t9"});
     fill(tables.IfSkill, {"100", "200", "201"});
     fill(tables.IfCharacter, {"7\t\t\t\t\t\t\t1\t100\t0\t5\t200"});
     const auto codesAt = [&](int level)
@@ -74,6 +73,8 @@ TEST(ItemIds, TheNumberOfASkillsSlotCountsIntoItsLevelAndItsCode)
         }
         return codes;
     };
+    EXPECT_EQ(codesAt(6), std::vector{100}) << "one, unless a table says otherwise";
+    fill(tables.IfConstValueInfo, {"Skill_Count_Max\t9"});
     EXPECT_EQ(codesAt(5), std::vector{100});
     EXPECT_EQ(codesAt(6), (std::vector{100, 201}));
 }

@@ -182,13 +182,18 @@ TEST_F(DriverSkillsTest, ItemThatIsNotUpgradedBeginsToRunOut)
 
 TEST_F(DriverSkillsTest, PatternKeepsTheRateThatItHasDrawn)
 {
-    const auto& banana = SceneObject::Create("Banana").Add<YxPatternBanana_Throw>();
     EXPECT_EQ(CharSkillRate::GetRate(nullptr), 100);
-    EXPECT_EQ(CharSkillRate::GetRate(&banana), 100) << "whoever asks first isn't told";
-    const int drawn = CharSkillRate::GetRate(&banana);
-    for (int asked = 0; asked < 5; ++asked)
+    std::set<int> rates;
+    for (int pattern = 0; pattern < 10; ++pattern)
+    {
+        const auto& banana = SceneObject::Create("Banana").Add<YxPatternBanana_Throw>();
+        EXPECT_EQ(CharSkillRate::GetRate(&banana), 100) << "whoever asks first isn't told";
+        const int drawn = CharSkillRate::GetRate(&banana);
         EXPECT_EQ(CharSkillRate::GetRate(&banana), drawn);
-    CharSkillRate::Remove(banana);
-    EXPECT_EQ(CharSkillRate::GetRate(&banana), 100);
+        rates.insert(drawn);
+        CharSkillRate::Remove(banana);
+        EXPECT_EQ(CharSkillRate::GetRate(&banana), 100);
+    }
+    EXPECT_GT(rates.size(), 5u);
     CharSkillRate::Clear();
 }

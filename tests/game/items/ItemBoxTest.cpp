@@ -79,6 +79,10 @@ TEST_F(ItemBox, LeaderGetsDefenceAndThoseFarBehindGetSpeed)
     EXPECT_GT(leader[Guard] + leader[Banana], 70);
     EXPECT_EQ(leader[Missile] + strongest(leader), 0);
     EXPECT_GT(strongest(rolls(6, 300)), strongest(rolls(6, 20)) + 20);
+
+    m_Master->SetGameMode(eGameMode::ITEM);    // nobody has a team, and so no mate
+    m_Master->GetCurrentRankList()[0]->m_Team = DqTeamColor::NONE;
+    EXPECT_GT(strongest(rolls(6, 300)), strongest(rolls(6, 20)) + 20);
 }
 
 TEST_F(ItemBox, TrackWithoutBoxesGetsOneLine)

@@ -63,6 +63,9 @@ protected:
                 EXPECT_TRUE(!isCovered || Player().Looks().IsHidden());
                 return !Find() || HasFailure();
             });
+        Run(0.5f);
+        for (const char* ride : {"CloudIdle", "LubuRush_Loop"})
+            EXPECT_FALSE(Player().Looks().Avatar()->GetInSubtree<ClipPlayer>()->IsPlaying(ride));
         RunOutAndExpectSoundCars();
     }
 };

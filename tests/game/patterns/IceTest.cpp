@@ -47,6 +47,21 @@ TEST_F(IceTest, FieldFreezesMatesTooButNotTheProtectedNorAUserAtSpeed)
     EXPECT_EQ(NotedCurse::s_Slots, std::vector{m_Mate.m_PlayerSlot});
 }
 
+TEST_F(IceTest, ProtectedCarTellsOfItsDefenceThoughTheThrowerHasLeft)
+{
+    Use(Slowing("IceBall"), m_Leader);
+    DriveUntil([&] { return Count<YxPatternIceField>() > 0; }, 3);
+    m_Leader.Object().SetActive(false);
+    m_Player.m_Effects.m_OnItemEffectGuard = true;
+    for (Car* const car : {&m_Player, &m_Chaser})
+        PutOn(*car, *Find<YxPatternIceField>());
+    Drive(0.1f);
+    EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_GUARD_SUCCESS), 1);
+    EXPECT_EQ(Count<YxPatternIcePoly>(), 0);
+    m_Player.m_Effects.m_OnItemEffectGuard = false;
+    RunOutAndExpectNothingLeft();
+}
+
 TEST_F(IceTest, SecondIceActsInItsOwnThrowersNameAndLastsItsFullTime)
 {
     Use(Slowing("IceBall"), m_Leader);
@@ -132,6 +147,13 @@ TEST_F(IceTest, RollingBallHugsTheRoadAndTellsWhomItMeets)
     Drive(1.5f);
     EXPECT_LT(free->Object().Position().y, 1.3f);
     EXPECT_GT(free->Object().Position().z, 30);
+    EXPECT_TRUE(std::ranges::any_of(m_World.ActiveScene().Roots(),
+                                    [&](const SceneObject* each)
+                                    {
+                                        return each->Name().starts_with("IceTrail") &&
+                                               Distance(each->Position(),
+                                                        free->Object().Position()) < 2;
+                                    }));
     EXPECT_GE(Told(Event::ITEM_ICE_BALL_COLLIDE), 1);
     EXPECT_GE(Told(Event::ITEM_HIT_DEFENSE_EFFECT), 1);
     EXPECT_EQ(Count<HbPatternIceTarget>(), 0);

@@ -26,9 +26,10 @@ protected:
         item.m_Upgraded = isUpgraded;
         item.Use();
     }
-    void ThrowBinder()
+    void ThrowBinder(Pass answer = Pass::None)
     {
         YxItemBase& item = ItemOf(Attack("BindTarget"), m_Chaser);
+        item.SetPacketSkillUse({0, uint8_t(m_Chaser.m_PlayerSlot), {At(m_Player, 50, answer)}});
         YxPatternItemBase::Spawn_CallBack<YxPatternBinder>(
             Stored("Binder"), &m_Chaser, &m_Player, item, {}, {&item, &YxItemBase::Activate_Local});
         item.ClearWhenDone();
@@ -42,12 +43,13 @@ protected:
 TEST_F(StrikesTest, EachMeetsEachDefence)
 {
     using Act = std::pair<std::string, std::function<void()>>;
+    Pass answer = Pass::None;
     const Act attacks[] = {
         {"hammer", [&] { ThrowHammer(false); }},
         {"upgraded hammer", [&] { ThrowHammer(true); }},
-        {"turtle", [&] { Use(Attack("Turtle"), m_Chaser, {At(m_Player)}); }},
+        {"turtle", [&] { Use(Attack("Turtle"), m_Chaser, {At(m_Player, 50, answer)}); }},
         {"spikes", [&] { Use(Attack("SpikeMissile"), m_Chaser, {At(m_Player)}); }},
-        {"binder", [&] { ThrowBinder(); }},
+        {"binder", [&] { ThrowBinder(answer); }},
         {"spin",
          [&] { HbPatternSlipstreamSpin::Spawn(Stored("SlipstreamWhirl"), &m_Chaser, &m_Player); }}};
     const Act defences[] = {
@@ -56,11 +58,14 @@ TEST_F(StrikesTest, EachMeetsEachDefence)
         {"god shield", [&] { Use(Defence("GodShield"), m_Player); }},
         {"rush", [&] { m_Player.m_Effects.m_OnItemEffectDragonRush = true; }},
         {"invisible", [&] { m_Player.m_Effects.m_bIsInvisible = true; }},
-        {"balloon", [&] { TieBalloon({1}); }}};
+        {"balloon", [&] { TieBalloon({1}); }},
+        {"mirror", [&] { answer = Pass::Reflect; }}};
     const auto getsThrough = [](const std::string& attack, const std::string& defence)
     {
         if (defence == "balloon")
             return !attack.ends_with("hammer");
+        if (defence == "mirror")
+            return attack != "turtle" && attack != "binder";
         return defence == "none" || (attack == "spikes" && defence != "rush");
     };
 
@@ -81,6 +86,7 @@ TEST_F(StrikesTest, EachMeetsEachDefence)
             const bool isReported = isSlowed && defence != "invisible";    // spikes fall blindly
             EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1) - successes, isReported);
             m_Player.m_Effects.m_OnItemEffectDragonRush = m_Player.m_Effects.m_bIsInvisible = false;
+            answer = Pass::None;
             m_Player.Object().SetRotation(NoRotation);
             Drive(1);
             RunOutAndExpectNothingLeft();
@@ -331,5 +337,6 @@ TEST_F(StrikesTest, BindingShotFailsWithoutATargetAndOnAPlayerJustHit)
     EXPECT_TRUE(fails(&m_Player));
     EXPECT_FALSE(fails(&m_Player));
     EXPECT_TRUE(fails(nullptr));
+    ItemOf(Attack("BindTarget"), m_Chaser).ExecuteByNetwork(&m_Chaser, &m_Player, {});
     RunOutAndExpectNothingLeft();
 }

@@ -1,5 +1,6 @@
 #include "tests/game/sound/SoundFixture.h"
 
+#include "game/data/YxCSVDataPool.h"
 #include "game/sound/YxDistanceSoundVolume.h"
 #include "game/sound/YxSoundController.h"
 
@@ -15,6 +16,19 @@ protected:
         return SceneObject::Create("Sound").Add<YxSoundController>();
     }
 };
+
+// They are played once, and stopped with the effect.
+TEST_F(SoundControllerTest, LastingSoundsAreAsLongAsTheirItemsEffects)
+{
+    constexpr std::pair<SOUND_FX, int> items[] = {
+        {GUARD_ING, 5},   {TURTLES_ING, 14}, {MAGNETICFIEID, 16}, {GODGUARD_ING, 19},
+        {DRAGON_FLY, 20}, {DRAGON_FLY, 22},  {PIGSHIELD_LOOP, 24}};
+    YxCSVDataPool::Init().LoadAllData();
+    for (const auto& [sound, code] : items)
+        EXPECT_GE(Create().GetSoundFx(sound)->GetSound()->Length(),
+                  YxCSVDataPool::Init().IfSkill.GetSkillTag(code)->EffectInfos[0].Effect_Time)
+            << EnumName(sound);
+}
 
 TEST_F(SoundControllerTest, EachWayToPlayDoesAsItSays)
 {

@@ -51,6 +51,20 @@ TEST_F(PadTest, ItemsFireOnceSettled_TheFirstOnThePressAndTheSecondOnTheRelease)
     EXPECT_FALSE(Car().GetRaceItemNum(0));
 }
 
+TEST_F(PadTest, ASealLocksBothItemsWhileItHolds)
+{
+    Race(eGameMode::ITEMTEAM);
+    Car().AddRacingItem(Shield);
+    for (const bool isSealed : {true, false})
+    {
+        Car().Notify(isSealed ? YxVehicleEvent::Type::ITEM_SEAL_START
+                              : YxVehicleEvent::Type::ITEM_SEAL_END);
+        Frames(2);
+        EXPECT_EQ(IsShown("Item1/Lock"), isSealed);
+        EXPECT_EQ(IsShown("Item2/Lock"), isSealed);
+    }
+}
+
 TEST_F(PadTest, AnItemThatComesDuringAHoldWaits_AndTheLastOneIsShown)
 {
     Race(eGameMode::ITEMTEAM);
