@@ -50,7 +50,7 @@ bool ItemAim::IsInSight(const YxVehicleBase& other) const
     const glm::vec3 forward = m_Car.Object().ForwardDirection();
     const glm::vec3 way = other.BodyPosition() - m_Car.BodyPosition();
     const float metres = glm::length(way);
-    return !other.m_Effects.m_bIsInvisible && other.Object().IsActiveInTree() &&
+    return !other.IsGoal() && !other.m_Effects.m_bIsInvisible && other.Object().IsActiveInTree() &&
            metres >= m_SearchNearDistance && metres <= m_SearchFarDistance &&
            glm::dot(forward, way) >= 0 && engine::AngleBetween(forward, way) <= m_SearchAngle;
 }

@@ -115,8 +115,8 @@ void SlowDowns::ItemSlowEffectClear(float seconds)
 engine::Routine SlowDowns::CoroutineItemSlowEffectClear(float seconds)
 {
     co_await engine::Seconds(seconds * 1.1f);
-    if (m_Car.IsVehicleLocal())
-        YxGameGlobals::Camera().ReleaseVehicleState(eVehicleState::END);
+    if (m_Car.IsVehicleLocal())    // what else the camera shows has an end of its own
+        YxGameGlobals::Camera().ReleaseVehicleState(eVehicleState::SPIN);
 }
 
 // --- the sideways dash ---

@@ -19,6 +19,11 @@ void Stops::EnablePhysics(bool enable)
 void Stops::CoroutineStop(float seconds)
 {
     m_Car.CancelAllDriveEffect();
+    if (m_Car.m_Progress.m_OnJumpTarget)    // which would hold it in the air, far from its end
+    {
+        m_Car.EndFlight();
+        m_Car.SetJumpState(false);
+    }
     m_Car.Start(&Stops::CommandStop, seconds);
 }
 

@@ -94,3 +94,31 @@ INSTANTIATE_TEST_SUITE_P(Each, MeetingEffects, testing::ValuesIn(Meetings),
                              return "Item" + std::to_string(each.param.first) + "Then" +
                                     std::to_string(each.param.second);
                          });
+
+// --- a missile's hit ---
+
+TEST_F(StagedRace, BoostRightAfterAMissilesHitKeepsItsCamera)
+{
+    Fire(Missile, Rival(), {&Player()});
+    ASSERT_TRUE(RunUntil([&] { return Player().IsStopped(); }));
+    ASSERT_TRUE(RunUntil([&] { return !Player().IsStopped(); }));
+    FireAtSelf(Nitro, Player());
+    Run(0.1f);
+    ASSERT_TRUE(m_Watch->Shows(eVehicleState::BOOST));
+    Run(0.4f);
+    EXPECT_TRUE(m_Watch->Shows(eVehicleState::BOOST));
+}
+
+TEST_F(StagedRace, CarThatAMissileStopsInALeapIsSoonBackOnTheRoad)
+{
+    m_Settings.track = "J_01";
+    Restart();
+    Park({1, 2, 3});
+    Put(Player(), 240);
+    ASSERT_TRUE(RunUntil([&] { return Player().m_Progress.m_OnJumpTarget; }, 3));
+    Run(0.6f);
+    Player().Notify(Event::ITEM_MISSILE_HITTED);
+    Run(0.2f);
+    EXPECT_TRUE(
+        RunUntil([&] { return !Player().IsStopped() && !Player().m_Ground.m_OnFlyState; }, 5));
+}

@@ -95,6 +95,7 @@ TEST_F(ItemSlotsTest, AimedItemTakesTwoPressesAndFindsARivalAhead)
     AddRival({150, 0.1f, 40});
     AddRival({-5, 0.1f, 300});
     AddRival({-5, 0.1f, 30}).m_Effects.m_bIsInvisible = true;
+    AddRival({-10, 0.1f, 60}).SetGoal();
     YxVehicleBase& rival = AddRival({10, 0.1f, 80});
     Go();
     m_Kart.AddRacingItem(Missile);
