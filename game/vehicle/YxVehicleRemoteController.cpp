@@ -215,6 +215,8 @@ void YxVehicleRemoteController::ReplacePlayer()
     m_VehicleSync.Close();
     m_Remote.UpdateBoosterEffect_Remote();    // nobody else would put out its flame
     m_Topics.m_Grip.FollowDrift();            // nor tell its wheels that his drift is over
+    for (int item = 0; item < ItemSlots::SlotCount; ++item)    // his mates saw what he held
+        YxGameGlobals::Hud().SetItemUseIcon(m_PlayerSlot, item, nullptr);
     if (!IsGoal())
         ChangeAI();
 }

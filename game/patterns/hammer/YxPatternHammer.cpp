@@ -101,10 +101,20 @@ bool YxPatternHammer::Strike(YxVehicleBase& car)
     return true;
 }
 
+// The car can't report a strike that names no row.
 void YxPatternHammer::TellHud(const YxVehicleBase& car, bool isWardedOff) const
 {
-    if (m_Row)
-        YxGameGlobals::Hud().ShowAttack(FromVehicle(), car, *m_Row, isWardedOff);
+    if (!m_Row)
+        return;
+    RaceHud& hud = YxGameGlobals::Hud();
+    hud.ShowAttack(FromVehicle(), car, *m_Row, isWardedOff);
+    const YxVehicleBase* const player = YxGameGlobals::GetVehicleLOCAL();
+    if (isWardedOff || !player)
+        return;
+    if (car.m_Team == player->m_Team)
+        hud.SetItemHitIcon(car.m_PlayerSlot, *m_Row);
+    else if (FromVehicle() == player)
+        hud.SetAttackState(car, *m_Row);
 }
 
 engine::Routine YxPatternHammer::FAIL_STATE()

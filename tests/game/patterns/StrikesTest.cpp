@@ -38,6 +38,15 @@ protected:
     {
         YxPatternBallon::Spawn(Stored("BallonFloating"), &m_Player, 8, 0, outcomes);
     }
+
+    void SetAttackState(const Car& car, const TagSkill&) override
+    {
+        m_Victims.push_back(car.m_PlayerSlot);
+    }
+    void SetItemHitIcon(int slot, const TagSkill&) override { m_HitMates.push_back(slot); }
+
+    std::vector<int> m_Victims;     // of the player, as the display names them
+    std::vector<int> m_HitMates;    // slots
 };
 
 TEST_F(StrikesTest, EachMeetsEachDefence)
@@ -107,6 +116,15 @@ TEST_F(StrikesTest, HammerFallsOnTheNextOpponentAheadOnTime)
     EXPECT_LT(m_Leader.m_Chassis.m_MainRoot->LocalScale().y, 0.7f);
     RunOutAndExpectNothingLeft();
     EXPECT_EQ(m_Leader.m_Chassis.m_MainRoot->LocalScale().y, 1);
+}
+
+TEST_F(StrikesTest, PlayerSeesWhomHisHammerHitsAndWhoOfHisTeamIsHit)
+{
+    ItemOf(Attack("Hammer"), m_Player).Use();
+    ThrowHammer(false);
+    RunOutAndExpectNothingLeft();
+    EXPECT_EQ(m_Victims, std::vector{m_Leader.m_PlayerSlot});
+    EXPECT_EQ(m_HitMates, std::vector{m_Player.m_PlayerSlot});
 }
 
 TEST_F(StrikesTest, FastHammerFliesInHalfTheTimeAndStrikesAtTheEndOfItsSwing)

@@ -284,7 +284,7 @@ TEST_F(OnlineRaceTest, KicksAndPortsGoByTheirOwnCountOfSeats)
 
 // --- items ---
 
-TEST_F(OnlineRaceTest, OnlyATeamMatesItemsAreShown)
+TEST_F(OnlineRaceTest, OnlyATeamMatesItemsAreShownUntilHeLeaves)
 {
     Race(eGameMode::ITEMTEAM);
     TakeShown();
@@ -292,6 +292,8 @@ TEST_F(OnlineRaceTest, OnlyATeamMatesItemsAreShown)
         Tell("OnOtherUserGetItemInfoNT", Held(slot, {0, 7}));
     Tell("OnOtherUserGetItemInfoNT", Held(3, {9999, 0}));    // an unknown one changes nothing
     EXPECT_EQ(TakeShown(), (Texts{"3 holds 0:0", "3 holds 1:7", "3 holds 1:0"}));
+    Controller(3).ReplacePlayer();
+    EXPECT_EQ(TakeShown(), (Texts{"3 holds 0:0", "3 holds 1:0"}));
 }
 
 TEST_F(OnlineRaceTest, ReceivedUseKeepsEachTargetsRateAndKindInTheSendersOrder)
