@@ -149,6 +149,8 @@ void Rush::Frame(float seconds)
 
 void Rush::OnPause(bool isPause)
 {
+    if (!isPause && m_IsEngineSilent)    // every pause ends with the sound of the engine
+        YxGameGlobals::Sound().PauseEngineSound(true);
     if (CurrentState() != State::ACTIVATE || !m_IsChanged || !m_Car)
         return;
     if (isPause)

@@ -21,6 +21,7 @@ public:
     int Told(const game::YxVehicleBase& car, game::YxVehicleEvent::Type event) const;
     bool Sounds(game::SOUND_FX sound) const { return m_Sounds.contains(sound); }
     bool Shows(game::eVehicleState state) const { return m_CameraStates.contains(state); }
+    bool IsEngineSilent() const { return m_IsEngineSilent; }
 
     // The first thing found; empty if the race is as if no item had been used.
     std::string WhatIsLeft() const;
@@ -38,6 +39,7 @@ private:
         m_Loops.erase(sound);
     }
     void PauseEngineSound(bool paused) override { m_IsEngineSilent = paused; }
+    void PauseSound(bool paused) override { PauseEngineSound(paused); }
     void SetVehicleState(game::eVehicleState state) override { m_CameraStates.insert(state); }
     void ReleaseVehicleState(game::eVehicleState state) override;
 

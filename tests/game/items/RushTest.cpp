@@ -103,6 +103,7 @@ TEST_F(RushTest, PauseSilencesItAndTakesNothingOffItsTime)
     m_Master->m_Pause.OnForcedPause(false);
     Run(2.7f);
     EXPECT_TRUE(Player().IsInDragonRush() && m_Watch->Sounds(SOUND_FX::DRAGON_FLY));
+    EXPECT_TRUE(m_Watch->IsEngineSilent());
     Run(0.4f);
     EXPECT_FALSE(Player().IsInDragonRush());
 }
