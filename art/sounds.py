@@ -187,8 +187,8 @@ ITEMS = dict(
 )
 OTHER_NAMES = dict(GUARD_USE='GUARD', MAGNETICFIEID_ING='MAGNETICFIEID', BALLON_USE='BALLON',
                    DRAGON_ROAR='DRAGON_FLY', MISSILE_ROAR='MISSILE_ON_FIRE')
-# Seconds of what is heard throughout an effect. It is played once, and the effect's end stops it: so
-# each is a little longer than the longest effect that has it.
+# Seconds of what is heard throughout an effect. It is played once, and stopped with the effect: it
+# lasts a little longer than the longest one.
 LASTING = dict(BANANA_ING=3.1, DRAGON_FLY=4.2, GODGUARD_ING=5.2, GUARD_ING=4.2, MAGNETICFIEID=2.2,
                MISSILE_ON_FIRE=3.5, PIGSHIELD_LOOP=5.2, THUNDERBOLT_ING=2.6, TURTLES_ING=2.1,
                TURTLES_UP_ING=3.1)

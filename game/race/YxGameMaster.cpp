@@ -332,11 +332,9 @@ void YxGameMaster::PressAccelerator(bool isDown)
 
 void YxGameMaster::DetermineItem()
 {
-    if (YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL())
-    {
+    YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
+    if (local && GiveRolledItem(*local))
         YxLog::Nor("m_RankCurrent - ", local->m_Progress.m_RankCurrent);
-        GiveRolledItem(*local);
-    }
 }
 
 void YxGameMaster::DetermineItemAI(YxVehicleBase& car)

@@ -125,7 +125,7 @@ void YxSoundController::PlaySoundFx(SOUND_FX sound)
 void YxSoundController::PlaySoundFx(SOUND_FX sound, float seconds)
 {
     PlaySoundFx(sound);
-    Start(&YxSoundController::StopLater, sound, seconds);
+    StopAfter(sound, seconds);
 }
 
 void YxSoundController::PlaySoundFxLoop(SOUND_FX sound)
@@ -143,7 +143,7 @@ void YxSoundController::PlaySoundFxCheck(SOUND_FX sound)
 void YxSoundController::PlaySoundFxCheckDuration(SOUND_FX sound, float seconds)
 {
     PlaySoundFxCheck(sound);
-    Start(&YxSoundController::StopLater, sound, seconds);
+    StopAfter(sound, seconds);
 }
 
 void YxSoundController::PlaySoundFxDelayed(SOUND_FX sound, float seconds)
@@ -156,6 +156,13 @@ void YxSoundController::PlaySoundFxOnTutorial(SOUND_FX sound)
     if (AudioSource* const source = SourceToPlay(sound))
         source->SetMuted(false);
     PlaySoundFx(sound);
+}
+
+// In place of the end that was set for it before.
+void YxSoundController::StopAfter(SOUND_FX sound, float seconds)
+{
+    m_Stops[sound].Stop();
+    m_Stops[sound] = Start(&YxSoundController::StopLater, sound, seconds);
 }
 
 Routine YxSoundController::StopLater(SOUND_FX sound, float seconds)
@@ -172,6 +179,7 @@ Routine YxSoundController::PlayLater(SOUND_FX sound, float seconds)
 
 void YxSoundController::StopSoundFx(SOUND_FX sound)
 {
+    m_Stops[sound].Stop();
     if (AudioSource* const source = GetSoundFx(sound))
         source->Stop();
 }

@@ -68,6 +68,7 @@ private:
     engine::AudioSource* SourceToPlay(SOUND_FX sound);
     void PlayUnlessPlaying(SOUND_FX sound, float volume);
     engine::Routine JoinCamera();
+    void StopAfter(SOUND_FX sound, float seconds);
     engine::Routine StopLater(SOUND_FX sound, float seconds);
     engine::Routine PlayLater(SOUND_FX sound, float seconds);
     void RunEngine(const YxVehicleBase& car, float seconds);
@@ -83,6 +84,7 @@ private:
     bool m_PauseEngine = false;
     int m_CurrentCount = -1;
     std::map<SOUND_FX, engine::Handle<engine::AudioSource>> m_DicSoundFx;
+    std::map<SOUND_FX, engine::RoutineHandle> m_Stops;    // that are to come
     float m_CurrentEnginePitch = 0;
     engine::Random m_Random;    // what is heard takes no part in the race's draws
 };

@@ -6,7 +6,7 @@
 
 namespace game
 {
-void GiveRolledItem(YxVehicleBase& car)
+bool GiveRolledItem(YxVehicleBase& car)
 {
     const YxItemPool* const pool = YxItemPool::Current();
     const int code = pool && pool->m_OnlyItem != 0
@@ -14,7 +14,9 @@ void GiveRolledItem(YxVehicleBase& car)
                          : YxCSVDataPool::Init().IfRandomBoxItemList.GetSkill(
                                car.m_Progress.m_RankCurrent, car.m_Progress.m_DistanceFromTop,
                                car.IsSameTeamForRank1st());
-    if (code > 0)
-        car.AddRaceingItemDelayed(code);
+    if (code <= 0)
+        return false;
+    car.AddRaceingItemDelayed(code);
+    return true;
 }
 }    // namespace game

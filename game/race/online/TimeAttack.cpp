@@ -78,11 +78,18 @@ void TimeAttack::OnTimeAttackFinish(const Bytes& body)
     const size_t users = answer->Users() ? answer->Users()->size() : 0;
     if (users < 2)
         YxLog::Err("Wrong userlength ", users);
+    for (size_t user = 0; user < users; ++user)
+    {
+        YxLog::Nor("Uuid : ", answer->Users()->Get(user)->Uuid());
+        YxLog::Nor("LapTime : ", answer->Users()->Get(user)->LapTime());
+    }
     const float seconds = users < 2 ? 0 : SecondsOf(answer->Users()->Get(1)->LapTime());
-    YxGameGlobals::Hud().ShowTimeAttackResult({SecondsOf(answer->TrackLapTime1()),
-                                               SecondsOf(answer->TrackLapTime2()),
-                                               SecondsOf(answer->TrackLapTime3())},
-                                              seconds);
+    const std::vector<float> laps = {SecondsOf(answer->TrackLapTime1()),
+                                     SecondsOf(answer->TrackLapTime2()),
+                                     SecondsOf(answer->TrackLapTime3())};
+    for (size_t lap = 0; lap < laps.size(); ++lap)
+        YxLog::Nor("TrackLapTime", lap + 1, " : ", laps[lap]);
+    YxGameGlobals::Hud().ShowTimeAttackResult(laps, seconds);
     YxGameGlobals::Hud().BestTime_TimeAttack(seconds);
     if (const YxRoomData* const room = YxPlayerManager::ActiveRoom(); room && room->TrackData())
         YxLog::Nor("OnTimeAttackFinish ", room->TrackData()->Index());

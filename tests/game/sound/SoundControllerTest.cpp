@@ -30,6 +30,24 @@ TEST_F(SoundControllerTest, LastingSoundsAreAsLongAsTheirItemsEffects)
             << EnumName(sound);
 }
 
+TEST_F(SoundControllerTest, OnlyTheNewestTimeOfASoundCounts)
+{
+    YxSoundController& sound = Create();
+    const AudioSource& source = *sound.GetSoundFx(BANANA_ING);
+    for (const bool isStopped : {false, true})
+    {
+        sound.PlaySoundFx(BANANA_ING, 1);
+        m_World.RunSeconds(0.8);
+        if (isStopped)
+            sound.StopSoundFx(BANANA_ING);
+        isStopped ? sound.PlaySoundFx(BANANA_ING) : sound.PlaySoundFx(BANANA_ING, 1);
+        m_World.RunSeconds(0.8);
+        EXPECT_TRUE(source.IsPlaying());
+        m_World.RunSeconds(0.4);
+        EXPECT_EQ(source.IsPlaying(), isStopped);
+    }
+}
+
 TEST_F(SoundControllerTest, EachWayToPlayDoesAsItSays)
 {
     struct Way
