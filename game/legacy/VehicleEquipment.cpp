@@ -116,10 +116,14 @@ void VehicleEquipment::GivePaintItsId()
     if (!body || !paint)
         return;
     const int32_t paintId = m_Owned.GetPaintPartsItemID(body->itemUid);
-    if (paint->itemUid != 0 || m_Owned.TryGetValueUserInvetory(0) == paint)
-        m_CurrentVehicleValue->Set(PAINT, CreatePaintItem(paintId));
-    else
+    if (paint->itemUid == 0 && m_Owned.TryGetValueUserInvetory(0) != paint)
+    {
         paint->itemId = paintId;
+        return;
+    }
+    m_CurrentVehicleValue->Set(PAINT, CreatePaintItem(paintId));
+    if (m_Sets.GetEquippedTrackTypeCount(paint) == 0)
+        paint->isEquip = false;
 }
 
 void VehicleEquipment::Revert()

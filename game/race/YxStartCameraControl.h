@@ -14,6 +14,7 @@ class YxStartCameraControl : public engine::Component
     COMPONENT(YxStartCameraControl, engine::Component)
 
 public:
+    engine::Camera* FullShotCamera() const { return m_CameraFullShot.Get(); }
     // Plays both films; StartSequence::m_IsStartCameraDone tells their end. Returns the seconds of
     // the first; none if there is nothing to play.
     std::optional<float> Play();

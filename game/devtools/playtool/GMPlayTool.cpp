@@ -137,7 +137,10 @@ float GMPlayTool::PlayStartCamera()
 {
     YxGameGlobals::Camera().SetCameraOnOff(false, glm::vec3(0));
     YxEventManager::Init().Broadcast("EVENT_STARTOF_CAMERA_TIME");
-    return m_StartCamera ? m_StartCamera->Play().value_or(0) : 0;
+    if (!m_StartCamera)
+        return 0;
+    SetCurrentMainCamera(m_StartCamera->FullShotCamera());
+    return m_StartCamera->Play().value_or(0);
 }
 
 void GMPlayTool::PlayMainCamera()

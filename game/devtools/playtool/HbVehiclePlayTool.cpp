@@ -131,12 +131,14 @@ void HbVehiclePlayTool::ToolDriftOut()
     Restart(&HbVehiclePlayTool::ToolCoroutineDriftOut, 0.35f);
 }
 
-// The dash takes the place of the boost that runs.
+// The dash takes the place of the boost that runs. Only where karts fill a gauge by drifting do
+// they hear how it went.
 engine::Routine HbVehiclePlayTool::ToolCoroutineDriftOut(float delay)
 {
     co_await engine::Seconds(delay);
     if (m_Drift.m_DriftDashBoostLevel >= 1)
         CancelSpeedUp();
-    Restart(&Drift::CoroutineDriftOut);
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    Restart(&Drift::CoroutineDriftOut, master && master->NeedDriftSystem());
 }
 }    // namespace game

@@ -256,21 +256,21 @@ void Drift::HandOutBoost()
     if (m_Car.IsMomentBoosterManual())
         m_Topics.m_MomentBooster.OfferForDrift(m_DriftDashBoostLevel);
     else
-        m_Car.Restart(&Drift::CoroutineDriftOut);
+        m_Car.Restart(&Drift::CoroutineDriftOut, true);
 }
 
-engine::Routine Drift::CoroutineDriftOut()
+engine::Routine Drift::CoroutineDriftOut(bool isTold)
 {
     m_DriftTransition = DRIFT_STATE::NONE;
     if (m_DriftDashBoostLevel >= 1)
     {
         TellBoost(m_DriftDashBoostLevel);
         if (m_OnDriftState)
-            Dash(m_DriftDashBoostLevel);
+            Dash(m_DriftDashBoostLevel, isTold);
         m_DriftDashBoostLevel = -1;
         Straighten();
     }
-    else
+    else if (isTold)
         m_Car.Notify(YxVehicleEvent::Type::DRIFT_EXCELLENT_FAIL);
     m_Topics.m_DriftGauge.Settle();
     co_return;
@@ -297,7 +297,7 @@ void Drift::TellBoost(int level)
         YxEventManager::Init().Broadcast("OnIInstantBoostSuccess", level);
 }
 
-void Drift::Dash(int level)
+void Drift::Dash(int level, bool isTold)
 {
     const Performance& performance = m_Car.m_Performance;
     const float bonus = m_Car.m_SkillVariables.m_fDriftBoosterSpeedUpBonus;
@@ -309,7 +309,8 @@ void Drift::Dash(int level)
         booster.duration =
             performance.SetSpeedPartsProperty(PARTS_FUNC::DRIFTBOOSTER_MASTER, booster.duration);
     m_Car.CoroutineSpeedUp(booster.Request(BOOST::DRIFT, level));
-    m_Car.Notify(YxVehicleEvent::Type::DRIFT_EXCELLENT);
+    if (isTold)
+        m_Car.Notify(YxVehicleEvent::Type::DRIFT_EXCELLENT);
 }
 
 void Drift::Straighten()

@@ -74,7 +74,7 @@ public:
     // It has earned one, and the car has turned back into the road.
     bool CheckDriftReturnBoost(eCheckDriftBoost form) const;
 
-    engine::Routine CoroutineDriftOut();
+    engine::Routine CoroutineDriftOut(bool isTold);    // whether the car hears how it went
     engine::Routine CoroutineDriftOutDirect(int level);
 
     DRIFT_STATE m_DriftTransition = DRIFT_STATE::NONE;
@@ -116,7 +116,7 @@ private:
     void TellLevel();
     void HandOutBoost();
     void TellBoost(int level);
-    void Dash(int level);
+    void Dash(int level, bool isTold = true);
     bool SteersAgainst() const;
     void LogEnd(const char* reason) const;
 

@@ -60,7 +60,7 @@ void Drift::SwingOut()
 void Drift::DriftOut()
 {
     SwingOut();
-    m_Car.Restart(&Drift::CoroutineDriftOut);
+    m_Car.Restart(&Drift::CoroutineDriftOut, true);
     m_Topics.m_SlipForce.Release();
 }
 

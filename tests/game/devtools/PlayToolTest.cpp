@@ -153,9 +153,11 @@ TEST_F(PlayTool, ThePlayersKartSwingsOutAndDashesIfItsDriftHasEarnedIt)
         return engine::AngleBetween(Local().m_Chassis.m_MainRoot->ForwardDirection(),
                                     engine::Forward);
     };
-    Open();
-    for (const bool hasEarned : {false, true})
+    for (const auto& [hasEarned, mode] :
+         {std::pair(false, eGameMode::SPEED), {true, eGameMode::SPEED}, {true, eGameMode::ITEM}})
     {
+        Open();
+        YxGameGlobals::m_ScriptGM->SetGameMode(mode);
         Press("Drift");
         m_World.RunSeconds(1);
         EXPECT_GT(yaw(), 20);
@@ -168,6 +170,8 @@ TEST_F(PlayTool, ThePlayersKartSwingsOutAndDashesIfItsDriftHasEarnedIt)
         m_World.RunSeconds(0.2);
         EXPECT_EQ(Local().CheckBooster(BOOST::DRIFT), hasEarned);
         EXPECT_LT(yaw(), 2);
+        EXPECT_EQ(Local().m_Statistics.m_TotalExellentDriftCount,
+                  hasEarned && mode == eGameMode::SPEED);
     }
 }
 

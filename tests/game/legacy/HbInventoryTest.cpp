@@ -188,6 +188,7 @@ TEST_F(OlderInventory, TheTakeOverRewritesNoOwnedPaint)
     store.EquipCurrentItems(Uids{4, 7});
     store.UpdateOriginalItemValueByCurrentItemValue(ALL);
     EXPECT_EQ(Owned(7)->itemId, Paint);
+    EXPECT_FALSE(Owned(7)->isEquip);
     EXPECT_EQ(car.GetEquipPiantItemId(), FastPaint);
     EXPECT_EQ(car.GetCurrentVehicelValue(PAINT), car.GetOriginalVehiclePartsValue(PAINT));
 

@@ -29,6 +29,14 @@ TEST_F(Showcase, AuroraTakesItselfAway)
     EXPECT_EQ(log.Text(), "");
     kart.Add<HbVehicleAurora>().PlayOnce(4, kart);
     EXPECT_NEAR(DriveUntil([&] { return !kart.FindBelow("Aurora4"); }), 6.5f, 0.1f);
+
+    const Handle hurried(&kart.Add<HbVehicleAurora>());
+    hurried->PlayOnce(4, kart);
+    hurried->Stop();
+    Drive(0.3f);
+    hurried->Stop();
+    Drive(0.3f);
+    EXPECT_FALSE(hurried || kart.FindBelow("Aurora4")) << "it is stopped once";
 }
 
 TEST_F(Showcase, ShadowStaysOnTheRoadWhileTheBodySpins)

@@ -31,6 +31,7 @@ void HbVehicleAurora::Play(int bodyLevel, engine::SceneObject& parent, bool isOn
     if (bodyLevel < 2)
         return;
     StopAllRoutines();
+    m_IsEnding = false;
     if (m_RootAurora)
         m_RootAurora->Destroy();
     m_RootAurora = InstantiateAurora("VehicleEffect/Aurora/Aurora" +
@@ -45,7 +46,7 @@ void HbVehicleAurora::Play(int bodyLevel, engine::SceneObject& parent, bool isOn
 
 void HbVehicleAurora::Stop()
 {
-    if (!m_RootAurora)
+    if (!m_RootAurora || m_IsEnding)
         return;
     StopAllRoutines();
     Run(End());
@@ -68,6 +69,7 @@ engine::Routine HbVehicleAurora::Begin(bool isOnce)
 
 engine::Routine HbVehicleAurora::End()
 {
+    m_IsEnding = true;
     if (auto* const clips = m_RootAurora ? m_RootAurora->Get<engine::ClipPlayer>() : nullptr)
     {
         clips->CrossFade(m_AnimationEndName);

@@ -25,5 +25,6 @@ private:
     engine::Routine End();
 
     engine::Handle<engine::SceneObject> m_RootAurora;
+    bool m_IsEnding = false;
 };
 }    // namespace game
