@@ -51,7 +51,7 @@ std::optional<Packet> RaceResult::Book(Store& store) const
                                .rank = first + int32_t(race.people.size()),
                                .teamRank = TeamRank(seat),
                                .hasRetired = !seat.HasFinished(),
-                               .hasLeft = !seat.visitor});
+                               .hasLeft = seat.HasGivenUp()});
 
     std::optional<Packet> notice;
     engine::CallGuarded("storing a race",
@@ -75,11 +75,11 @@ Packet RaceResult::Notice(uint64_t playTime) const
         entry.add_IndexAtRoom(seat.place);
         entry.add_IsOnline(seat.visitor != nullptr);
         entry.add_LapTime(seat.HasFinished() ? *seat.lapTime : NoLapTime);
-        entry.add_IsWinner(hasTeams ? seat.visitor && IsInWinningTeam(seat) : isBest);
+        entry.add_IsWinner(hasTeams ? !seat.HasGivenUp() && IsInWinningTeam(seat) : isBest);
         entry.add_Ranking(uint8_t(entries.size()));
         entry.add_TeamId(hasTeams ? TeamOf(seat) : 0);
         entry.add_TeamRanking(uint8_t(TeamRank(seat)));
-        entry.add_GiveupTheCourse(!seat.visitor);
+        entry.add_GiveupTheCourse(seat.HasGivenUp());
         entry.add_FinishTheCourse(seat.HasFinished());
         entry.add_BestDriver(isBest);
         entry.add_AllRetire(!m_Order.front().HasFinished());

@@ -36,7 +36,8 @@ struct Equipment
 // Whoever leaves keeps it: on the others' devices a computer driver goes on for him.
 struct Seat
 {
-    bool HasFinished() const { return visitor && lapTime && *lapTime != NoLapTime; }
+    bool HasFinished() const { return lapTime && *lapTime != NoLapTime; }
+    bool HasGivenUp() const { return !visitor && !HasFinished(); }
 
     Visitor* visitor;    // none when he has left
     uint8_t place;       // from 1; its slot counts from 0

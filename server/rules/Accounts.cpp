@@ -39,6 +39,7 @@ ValueAccount Accounts::SignIn(const std::string& userId, std::string_view nickNa
     const auto known =
         m_Database.Value<Uuid>("SELECT uuid FROM accounts WHERE user_id_digest = ?", digest);
     const Uuid uuid = known ? *known : Create(digest);
+    Leagues(m_Store).CloseLastRace(uuid);
 
     Account account;
     account.uuid = uint64_t(uuid);

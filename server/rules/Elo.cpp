@@ -6,11 +6,11 @@ namespace
 {
 using Car = game::YxNetwork::Result_BotRequestInfo;
 
-// 1 for a duel won, 0 for one lost. Who retires wins none, whatever his team does.
+// 1 for a duel won, 0 for one lost. A team wins and loses together, also with who hasn't come home.
 double Score(const Car& car, const Car& opponent)
 {
     if (car.team_rank != 0)
-        return !car.is_retire && car.team_rank < opponent.team_rank;
+        return car.team_rank < opponent.team_rank;
     if (car.is_retire || opponent.is_retire)
         return car.is_retire && opponent.is_retire ? 0.5 : opponent.is_retire;
     return car.rank == opponent.rank ? 0.5 : car.rank < opponent.rank;

@@ -24,19 +24,7 @@ int64_t WithinDay(int64_t seconds)
 
 bool HasWon(const Car& car)
 {
-    return !car.is_retire && (car.team_rank == 0 ? car.rank == 0 : car.team_rank == 1);
-}
-
-// All the others have finished before him. Empty seats count as drivers of his own strength.
-std::vector<Car> FieldOfLeaver(std::vector<Car> cars, const Car& leaver)
-{
-    cars.resize(Tables::CarsInRace, Car{.rating = leaver.rating});
-    for (Car& car : cars)
-    {
-        car.is_retire = car.uuid == leaver.uuid;
-        car.team_rank = 0;
-    }
-    return cars;
+    return car.team_rank == 0 ? !car.is_retire && car.rank == 0 : car.team_rank == 1;
 }
 }    // namespace
 
@@ -81,6 +69,7 @@ void Leagues::RecordRace(const LeagueRace& race)
     std::vector<Car> cars;
     for (const LeagueRace::Person& person : race.people)
     {
+        RateWithoutReport(person.uuid);    // his race before this one
         const Car& car = cars.emplace_back(Car{.index = person.slot,
                                                .is_retire = person.hasRetired || person.hasLeft,
                                                .rank = person.rank,
@@ -90,8 +79,8 @@ void Leagues::RecordRace(const LeagueRace& race)
         m_Database.Run(
             "INSERT INTO starts (race, uuid, league, rating_before, has_won, has_retired, is_paid) "
             "VALUES (?, ?, ?, ?, ?, ?, ?)",
-            race.number, person.uuid, race.league, car.rating, HasWon(car), car.is_retire,
-            person.hasLeft);
+            race.number, person.uuid, race.league, car.rating, HasWon(car) && !person.hasLeft,
+            car.is_retire, person.hasLeft);
     }
 
     const bool hasOnlyPeople = std::ssize(cars) == Tables::CarsInRace &&
@@ -100,7 +89,7 @@ void Leagues::RecordRace(const LeagueRace& race)
         if (hasOnlyPeople)
             Rate(race.people[i].uuid, race.number, race.league, cars);
         else if (race.people[i].hasLeft)
-            Rate(race.people[i].uuid, race.number, race.league, FieldOfLeaver(cars, cars[i]));
+            RateWithoutReport(race.people[i].uuid);
     transaction.Commit();
 }
 
@@ -130,6 +119,39 @@ Data_BotResultInfo Leagues::Report(Uuid caller, uint64_t race, std::vector<Car> 
                                     race, car.uuid)
                     .value_or(car.rating < 0 ? Rating(caller, league) : car.rating);
     return Rate(caller, race, league, cars);
+}
+
+// Only his game could tell the places behind the winner: he has beaten all the others, or none.
+// Computer drivers count as his equals.
+void Leagues::RateWithoutReport(Uuid uuid)
+{
+    const auto start = m_Database.Row<uint64_t, League, bool, bool>(
+        "SELECT race, league, has_won, has_retired FROM starts "
+        "WHERE id = (SELECT MAX(id) FROM starts WHERE uuid = ?) AND elo_results = ''",
+        uuid);
+    if (!start)
+        return;
+    const auto [race, league, hasWon, hasRetired] = *start;
+    const int32_t rating = Rating(uuid, league);
+    const Car opponent{.team_rank = hasWon ? 2 : 1, .rating = rating};
+    std::vector<Car> cars{{.is_retire = hasRetired,
+                           .team_rank = hasWon ? 1 : 2,
+                           .uuid = uint64_t(uuid),
+                           .rating = rating}};
+    for (const auto& [other] : m_Database.Rows<int32_t>(
+             "SELECT rating_before FROM starts WHERE race = ? AND uuid != ?", race, uuid))
+        cars.push_back({.team_rank = opponent.team_rank, .rating = other});
+    cars.resize(Tables::CarsInRace, opponent);
+    Rate(uuid, race, league, cars);
+}
+
+void Leagues::CloseLastRace(Uuid uuid)
+{
+    RateWithoutReport(uuid);
+    if (m_Database.Value<bool>("SELECT 1 FROM starts WHERE id = "
+                               "(SELECT MAX(id) FROM starts WHERE uuid = ?) AND NOT is_paid",
+                               uuid))
+        PayReward(uuid);
 }
 
 Data_BotResultInfo Leagues::Rate(Uuid uuid, uint64_t race, League league,
@@ -228,9 +250,10 @@ std::vector<R_PROFILE> Leagues::Profile(Uuid uuid) const
         row.room_attribute = uint8_t(league);
         std::tie(row.play_count, row.win_count, row.retired_count) =
             m_Database
-                .Row<int32_t, int32_t, int32_t>("SELECT COUNT(*), SUM(has_won), SUM(has_retired) "
-                                                "FROM starts WHERE uuid = ? AND league = ?",
-                                                uuid, league)
+                .Row<int32_t, int32_t, int32_t>(
+                    "SELECT COUNT(*), SUM(has_won), SUM(has_retired AND NOT has_won) "
+                    "FROM starts WHERE uuid = ? AND league = ?",
+                    uuid, league)
                 .value();
         row.loss_count = row.play_count - row.win_count - row.retired_count;
     }

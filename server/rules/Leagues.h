@@ -41,7 +41,8 @@ public:
     // For the game server; a transaction of its own. A race of six people is rated at once.
     // Computer drivers run on each player's own device, so after a race with one, or with a leaver,
     // each player reports the order that he saw. A leaver reports nothing: he is rated here, as the
-    // last. The same race a second time changes nothing.
+    // last. So is whoever owes the report of his race before this one, unless he won that. The same
+    // race a second time changes nothing.
     void RecordRace(const LeagueRace& race);
 
     // That report. Only the caller's rating is stored; a repeat gets the first answer.
@@ -50,6 +51,10 @@ public:
     // For his last race, once. It may be asked before the report, so the place doesn't count.
     LeagueModeGameRewardsData PayReward(Uuid uuid);
 
+    // When he signs in: the game may have ended before it could report that race and ask for its
+    // reward.
+    void CloseLastRace(Uuid uuid);
+
     int32_t Rating(Uuid uuid, League league) const;
     int32_t ClassOf(int32_t rating) const;    // the lowest, for one below all
     NetMyLeagueInfo Standing(Uuid uuid) const;
@@ -57,6 +62,7 @@ public:
     std::vector<R_PROFILE> Profile(Uuid uuid) const;
 
 private:
+    void RateWithoutReport(Uuid uuid);    // his last race, unless it is rated
     Data_BotResultInfo Rate(Uuid uuid, uint64_t race, League league,
                             const std::vector<Result_BotRequestInfo>& cars);
     int32_t Rank(Uuid uuid, League league) const;

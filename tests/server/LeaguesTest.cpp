@@ -76,7 +76,8 @@ TEST_F(LeaguesTest, SixPeopleAndLeaversAreRatedWhenTheRaceIsRecorded)
         race.people.push_back({.uuid = i == 0 ? me.uuid : NewGuest().uuid,
                                .slot = i,
                                .rank = i,
-                               .teamRank = 1 + i % 2});
+                               .teamRank = 1 + i % 2,
+                               .hasRetired = i == 0});    // his team has won all the same
     leagues.RecordRace(race);
     leagues.RecordRace(race);
     me.Report(race.number, 5);
@@ -84,6 +85,7 @@ TEST_F(LeaguesTest, SixPeopleAndLeaversAreRatedWhenTheRaceIsRecorded)
         EXPECT_EQ(leagues.Rating(person.uuid, League::Items),
                   start + (person.teamRank == 1 ? 30 : -30));
     EXPECT_EQ(me.Column(PROFILE, "win_count"), (std::vector<int64_t>{0, 1}));
+    EXPECT_EQ(me.Column(PROFILE, "loss_count"), (std::vector<int64_t>{0, 0}));
 
     race.number = 2;
     race.league = League::Speed;
@@ -93,6 +95,26 @@ TEST_F(LeaguesTest, SixPeopleAndLeaversAreRatedWhenTheRaceIsRecorded)
     EXPECT_EQ(leagues.Rating(race.people[1].uuid, League::Speed), start);    // until he reports
     EXPECT_EQ(me.Column(PROFILE, "retired_count"), (std::vector<int64_t>{1, 0}));
     ExpectRefusal(Refusal::NothingToPay, [&] { return me.Post("/api/resource/reward"); });
+}
+
+TEST_F(LeaguesTest, ARaceThatNoGameHasReportedIsClosedAtTheNextSignIn)
+{
+    tables.rewards.elo_factor = 60;
+    const int32_t start = tables.gifts.rating;
+    for (const int32_t rank : {0, 1})
+    {
+        const int64_t gold = me.Gold();
+        Leagues(store).RecordRace({++lastRace, League::Speed, {{.uuid = me.uuid, .rank = rank}}});
+        for (int i = 0; i < 2; ++i)
+            me.SignIn(me.userId);
+        EXPECT_EQ(me.Gold() - gold, tables.rewards.finish_gold);
+        EXPECT_EQ(Leagues(store).Rating(me.uuid, League::Speed), rank == 0 ? start + 30 : start);
+    }
+    EXPECT_EQ(me.Column(PROFILE, "win_count"), (std::vector<int64_t>{1, 0}));
+
+    RaceAlone(League::Items);
+    RaceAlone(League::Items);    // without a sign-in between them
+    EXPECT_EQ(Leagues(store).Rating(me.uuid, League::Items), start + 30);
 }
 
 TEST(Elo, SurprisesCountMoreAndNoRatingFallsBelowZero)

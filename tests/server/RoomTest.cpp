@@ -269,6 +269,18 @@ TEST_F(RoomTest, AComputerDriversGoalOnlyStartsTheRetireCount)
     EXPECT_GT(Gain(*p[1]), 0);
 }
 
+TEST_F(RoomTest, WhoIsHomeKeepsHisTimeWhenHeGoes)
+{
+    Race(3);
+    Ask(*p[0], ask::Goal(60'000));
+    server.OnLost(*p[0]);
+    Ask(*p[1], ask::Goal(61'000));
+    Ask(*p[2], ask::Goal(NoLapTime));
+    ExpectAfter(10, *p[1], "25/17 25/26");
+    EXPECT_EQ(Result(*p[1]), "1:60000* 2:61000 3:- ");
+    EXPECT_EQ(Leagues(store).Profile(p[0]->uuid)[0].win_count, 1);
+}
+
 TEST_F(RoomTest, LeaversAreBookedAsRetiredOnceTheRaceHasBegun)
 {
     Gather(1);
