@@ -69,8 +69,7 @@ void GameResultRewardPopupUI::ShowUIInternal()
     Run(DeferUtil::AfterSeconds(timers.showExitButtonDelay,
                                 [this] { exitButton->Object().SetActive(true); }));
 
-    const bool hasWon =
-        m_Info.gameMode == eGameMode::ITEMTEAM ? m_Info.isWinner : m_Info.ranking < 4;
+    const bool hasWon = m_Info.gameMode == eGameMode::ITEMTEAM ? m_Info.isWinner : m_Info.HasCup();
     winEffectRoot->SetActive(hasWon);
     loseEffectRoot->SetActive(!hasWon);
 }

@@ -41,12 +41,15 @@ public:
         eGameMode gameMode = eGameMode::SPEED;
         int rewardChestSlot = -1;    // -1: no chest
         int ranking = 0;
+        bool hasRetired = false;
         bool isWinner = false;
         int currentRating = 0;    // before the race
         int newRating = 0;
         int characterIndex = 0;
         int gold = -1;         // -1: the server has named none
         PopupTimers timers;    // the popup puts in its own
+
+        bool HasCup() const { return ranking >= 1 && ranking <= 3 && !hasRetired; }
     };
 
     using PopupUI::Initialize;

@@ -41,7 +41,7 @@ void GameResultRewardRankingUI::Fill()
     constexpr std::array Cups{"Img_Rank_1st", "Img_Rank_2nd", "Img_Rank_3rd"};
     const bool isSpeed = m_Info.gameMode == eGameMode::SPEED;
     const bool isTeam = m_Info.gameMode == eGameMode::ITEMTEAM;
-    const bool hasCup = m_Info.ranking >= 1 && m_Info.ranking <= std::ssize(Cups);
+    const bool hasCup = m_Info.HasCup();
     const bool hasWon = isSpeed ? hasCup : m_Info.isWinner;
 
     speedModeRoot->SetActive(isSpeed);

@@ -79,7 +79,7 @@ TEST_F(RaceEnd, OfflineTheResultComesAloneAndOnce)
 TEST_F(RaceEnd, OnlineThePopupsWaitForBothReplies)
 {
     GoOnline(eGameMode::SPEED, 0);
-    m_Race.Rank(CarsOf({{"Ann", 1, 60}, {"Bo", 2, 61}, {"Cy", 3, 62}, {"Me"}}));
+    m_Race.Rank(CarsOf({{"Ann", 1, 60}, {"Bo", 2, 61}, {"Me"}}));
     m_Road.ShowResult();
     m_Web.Client().OnCompleteReceiveLeagueModeGameRewards(75, -1);
     m_Web.Client().OnCompleteReceiveLeagueModeGameRewards(1, -1);
@@ -92,7 +92,7 @@ TEST_F(RaceEnd, OnlineThePopupsWaitForBothReplies)
     EXPECT_EQ(std::ranges::count(asked, WebPaths::LeagueRanking), 1);
     EXPECT_EQ(std::ranges::count(asked, WebPaths::BotRatingInfo), 0);
     GoOnToRewards();
-    EXPECT_EQ(Reward("Ranking"), "4|Your place");
+    EXPECT_EQ(Reward("Ranking"), "3|Your place") << "no cup for who hasn't come home";
     EXPECT_EQ(Reward("Numbers"), "994|(-6)");
     EXPECT_EQ(Reward("Rewards"), "75 gold");
 }
