@@ -15,6 +15,8 @@ public:
     virtual void Show(float share, int roundsAdded) = 0;
     // Jumps back to the start, passing nothing on the way.
     virtual void Rewind() { Show(0, 0); }
+    // The next Begin reads anew.
+    virtual void ForgetStart() {}
     // The tween was killed.
     virtual void End() {}
     // The length of the way, for tweens that go by speed.

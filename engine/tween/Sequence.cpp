@@ -52,6 +52,13 @@ public:
                 member.timeline->Rewind();
     }
 
+    void ForgetStart() override
+    {
+        for (const Member& member : m_All)
+            if (member.timeline->IsAlive())
+                member.timeline->ForgetStart();
+    }
+
     void End() override
     {
         for (const Member& member : std::exchange(m_All, {}))

@@ -158,6 +158,7 @@ void Timeline::Rewind()
 void Timeline::ForgetStart()
 {
     m_IsBegun = false;
+    m_Motion->ForgetStart();
     if (m_Motion->isFrom)
         Begin();
 }

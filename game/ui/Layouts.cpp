@@ -4,10 +4,14 @@
 
 namespace game
 {
-engine::SceneObject* InstantiateLayout(const std::string& name, engine::SceneObject& parent)
+std::string PathOfLayout(const std::string& name)
 {
     const std::string inFolder = "UI_Prefabs/" + name;
-    const bool isInFolder = engine::Content::Find<engine::Template>(inFolder) != nullptr;
-    return ResourceLoader::Instantiate(isInFolder ? inFolder : name, &parent);
+    return engine::Content::Find<engine::Template>(inFolder) ? inFolder : name;
+}
+
+engine::SceneObject* InstantiateLayout(const std::string& name, engine::SceneObject& parent)
+{
+    return ResourceLoader::Instantiate(PathOfLayout(name), &parent);
 }
 }    // namespace game

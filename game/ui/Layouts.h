@@ -5,6 +5,8 @@
 
 namespace game
 {
+std::string PathOfLayout(const std::string& name);
+
 // None, after one line in the log, if there is no such template.
 engine::SceneObject* InstantiateLayout(const std::string& name, engine::SceneObject& parent);
 

@@ -6,6 +6,7 @@
 #include "engine/widget/control/Button.h"
 #include "engine/widget/picture/TextureWidget.h"
 #include "game/assets/ResourceLoader.h"
+#include "game/assets/packages/ResourceMgr.h"
 #include "game/core/GameConstants.h"
 #include "game/core/text/UtilEnum.h"
 #include "game/data/YxLocalization.h"
@@ -110,15 +111,9 @@ void YxUIMgr::SetLayerCurrentDepth(BaseUI& screen, YxUILayer layer)
 void YxUIMgr::InstantiateLater(const std::string& path, YxUILayer layer,
                                std::function<void(SceneObject*)> done)
 {
-    const engine::Handle<SceneObject> root = GetLayerRootObject(layer);
-    if (!root)
-        return;
-    engine::RunOnMainThread(
-        [path, root, done]
-        {
-            if (root)
-                done(InstantiateLayout(path, *root));
-        });
+    SceneObject* const root = GetLayerRootObject(layer);
+    if (ResourceMgr* const resources = root ? ResourceMgr::Get() : nullptr)
+        resources->LoadUIAsync(PathOfLayout(path), std::move(done), root);
 }
 
 BaseUI* YxUIMgr::InitializeUI(const engine::ClassInfo& kind, SceneObject* object, YxUILayer layer)

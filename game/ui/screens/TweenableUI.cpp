@@ -87,14 +87,15 @@ void TweenableUI::OnShowComplete()
     Super::OnShowComplete();
 }
 
-// What isn't seen has no need of an animation, whose end might fall into the next scene.
+// What isn't seen has no need of an animation, whose end might fall into the next scene. An earlier
+// close may have begun in the middle of a show: where that one started says nothing.
 void TweenableUI::DoClose()
 {
     if (!m_CloseSequence || !Object().IsActiveInTree())
         return Super::DoClose();
     m_IsInitializing = false;
     m_ShowSequence.Pause();
-    m_CloseSequence.Restart();
+    m_CloseSequence.RestartFromHere();
 }
 
 // The show last: it leaves the screen as its next first picture must be.

@@ -176,6 +176,22 @@ TEST_F(ScreensTest, AShowPlaysItsDelaysOneAfterTheOtherEvenWhileTheGameIsPaused)
     EXPECT_EQ(shown, 1);
 }
 
+TEST_F(ScreensTest, ACloseInTheMiddleOfTheShowDoesNotCutTheNextOnesShort)
+{
+    Lobby& lobby = Load<Lobby>();
+    const auto alpha = [&] { return lobby.Object().Child(0).Get<Widget>()->Alpha(); };
+    for (const double shownFor : {0.05, 0.5})
+    {
+        lobby.ShowUI();
+        Wait(shownFor);
+        lobby.CloseUI();
+        Wait(0.03);
+        EXPECT_EQ(alpha() > 0.5f, shownFor > 0.1) << alpha();
+        Wait(0.5);
+        EXPECT_TRUE(lobby.IsClosed());
+    }
+}
+
 TEST_F(ScreensTest, WhatMissesTheShowPlaysItWhenItAppears)
 {
     m_World.Time().SetTimeScale(0);
@@ -283,12 +299,15 @@ TEST_F(ScreensTest, WhatDoesNotLoadIsToldOnceAndReadsAsNone)
     const auto expectNone = [&](BaseUI* screen) { calls += screen == nullptr; };
     m_UI.LoadUIAsync<BaseUI>("Nowhere", expectNone);
     m_UI.LoadUIAsync<BaseUI>("Nowhere", expectNone, YxUILayer::None);
+    Handle<BaseUI> later;
+    m_UI.LoadUIAsync<BaseUI>("BasicPopupUI", [&](BaseUI* screen) { later = screen; });
     EXPECT_EQ(calls, 0);
     EXPECT_FALSE(m_UI.LoadUI<BaseUI>("Nowhere") || m_UI.ShowMenu<Shop>());
     Frame();
     EXPECT_EQ(calls, 1);
     EXPECT_EQ(log.Lines(), 2) << log.Text();
-    EXPECT_EQ(m_UI.GetLayerCurrentDepth(YxUILayer::Default), 100);
+    ASSERT_TRUE(later);
+    EXPECT_EQ(later->RootPanelDepth(), 101);
 }
 
 TEST_F(ScreensTest, TheTableOfAtlasesNamesTheFirstThatHoldsASprite)
