@@ -65,6 +65,7 @@ private:
     void DragOver_Drift(engine::SceneObject& button) { PressBtn_Drift(button, true); }
     void DragOut_Drift(engine::SceneObject& button) { PressBtn_Drift(button, false); }
     ControlType SideOf(const engine::SceneObject& button) const;
+    bool IsHeld(ControlType side) const;
     void DriftOn(DriftControlType button);
     void DriftOff(DriftControlType button);
     void LetGoOfChinaButtons();

@@ -29,11 +29,19 @@ YxIngameUIControl::ControlType YxIngameUIControl::SideOf(const engine::SceneObje
                                      : ControlType::None;
 }
 
+// By a finger or a key. With the second key pad, two buttons steer to each side.
+bool YxIngameUIControl::IsHeld(ControlType side) const
+{
+    const bool isLeft = side == ControlType::Left;
+    const PadButton* const button = (isLeft ? LeftControl : RightControl)->Get<PadButton>();
+    return (isLeft ? CheckLeftDriftChina : CheckRightDriftChina) || (button && button->IsHeld());
+}
+
 void YxIngameUIControl::PressBtn_Control(engine::SceneObject& button, bool isPressed)
 {
-    const PadButton* const look = button.Get<PadButton>();
-    if (isPressed || !look || !look->IsHeld())    // by another finger, or a key
-        SetControl(SideOf(button), isPressed);
+    const ControlType side = SideOf(button);
+    if (isPressed || !IsHeld(side))
+        SetControl(side, isPressed);
 }
 
 void YxIngameUIControl::SetControl(ControlType side, bool isPressed)
@@ -110,8 +118,10 @@ void YxIngameUIControl::DriftOff(DriftControlType button)
         return;
     }
     const bool isRight = button == DriftControlType::Right;
-    Steer(isRight ? ControlType::Right : ControlType::Left, false);
+    const ControlType side = isRight ? ControlType::Right : ControlType::Left;
     (isRight ? CheckRightDriftChina : CheckLeftDriftChina) = false;
+    if (!IsHeld(side))
+        Steer(side, false);
     Drift_ActiveChina[isRight]->SetActive(false);
 }
 

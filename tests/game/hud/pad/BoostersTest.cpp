@@ -7,19 +7,22 @@ using namespace game;
 
 TEST_F(PadTest, StartBoosterWorksOnlyInTheLastSecondOfTheCount)
 {
-    Begin();
-    m_World.RunSeconds(1);
-    EXPECT_TRUE(IsShown("StartBooster") && !IsShown("StartBooster/Lit"));
-    Strike(Key::Space);
-    EXPECT_FALSE(Car().m_Boosts.m_OnBoostState);
-    m_World.RunSeconds(1.7);
-    EXPECT_TRUE(IsShown("StartBooster/Lit"));
-    Strike(Key::Space);
-    EXPECT_TRUE(Car().m_Boosts.m_OnBoostState);
-    m_World.RunSeconds(2.5);
-    EXPECT_FALSE(Car().m_Boosts.m_OnBoostState || IsShown("StartBooster"));
-    Strike(Key::Space);    // nothing stored: no boost
-    EXPECT_FALSE(Car().m_Boosts.m_OnBoostState);
+    for (const eGameMode mode : {eGameMode::SPEED, eGameMode::ITEMTEAM})
+    {
+        Begin(mode);
+        m_World.RunSeconds(1);
+        EXPECT_TRUE(IsShown("StartBooster") && !IsShown("StartBooster/Lit"));
+        Strike(Key::Space);
+        EXPECT_FALSE(Car().m_Boosts.m_OnBoostState);
+        m_World.RunSeconds(1.7);
+        EXPECT_TRUE(IsShown("StartBooster/Lit"));
+        Strike(Key::Space);
+        EXPECT_TRUE(Car().m_Boosts.m_OnBoostState);
+        m_World.RunSeconds(2.5);
+        EXPECT_FALSE(Car().m_Boosts.m_OnBoostState || IsShown("StartBooster"));
+        Strike(Key::Space);    // nothing stored: no boost
+        EXPECT_FALSE(Car().m_Boosts.m_OnBoostState);
+    }
 }
 
 TEST_F(PadTest, StartAndMomentBoosterCanBeOfferedInTheMiddleOfARace)
@@ -131,13 +134,16 @@ TEST_F(PadTest, AJumpTakesTheNitroButtonAwayUntilItsEnd)
 
 TEST_F(PadTest, TheCrashCaptionStaysForASecondAfterTheLastCrash)
 {
-    Race();
-    for (int crash = 0; crash < 2; ++crash)
+    for (const eGameMode mode : {eGameMode::SPEED, eGameMode::ITEMTEAM})
     {
-        YxGameGlobals::Hud().SetActiveCrash();
-        m_World.RunSeconds(0.8);
-        EXPECT_TRUE(IsShown("Crash"));
+        Race(mode);
+        for (int crash = 0; crash < 2; ++crash)
+        {
+            YxGameGlobals::Hud().SetActiveCrash();
+            m_World.RunSeconds(0.8);
+            EXPECT_TRUE(IsShown("Crash"));
+        }
+        m_World.RunSeconds(0.3);
+        EXPECT_FALSE(IsShown("Crash"));
     }
-    m_World.RunSeconds(0.3);
-    EXPECT_FALSE(IsShown("Crash"));
 }

@@ -116,6 +116,15 @@ TEST_F(PadTest, TheDriftButtonsOfTheSecondKeyPadSteerToo)
     EXPECT_EQ(Steer(), 0);
     EXPECT_FALSE(IsShown("SteerDriftRight/Drifting"));
 
+    Hold("SteerLeft", 1);
+    Tap("SteerDriftLeft");
+    EXPECT_EQ(Steer(), -1) << "the thumb is still on the arrow";
+    Hold("SteerDriftLeft", 2);
+    Lift(1);
+    EXPECT_EQ(Steer(), -1) << "and now on the other button";
+    Lift(2);
+    EXPECT_EQ(Steer(), 0);
+
     SetKey(Key::Comma, true);
     EXPECT_EQ(Steer(), -1);
     Options().KeypadOption.Save(KeyPad::Type1);
