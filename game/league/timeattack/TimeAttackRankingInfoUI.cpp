@@ -20,13 +20,6 @@ namespace
 {
 constexpr int32_t LastRankInSight = 100;
 
-// That this device keeps for the track; the largest number if there is none.
-int32_t StoredBestMilliseconds(int32_t trackIndex)
-{
-    const float seconds = StoredTimeAttack(trackIndex);
-    return seconds > 0 ? int32_t(1000 * seconds) : std::numeric_limits<int32_t>::max();
-}
-
 YxTimeAttackRankData OwnRunOn(int32_t trackIndex)
 {
     const auto uuid = int32_t(YxUserInfo::Get().Account().AccountUID());
@@ -34,8 +27,8 @@ YxTimeAttackRankData OwnRunOn(int32_t trackIndex)
     const auto own = std::ranges::find(runs, uuid, &YxTimeAttackRankData::uuid);
     if (own != runs.end())
         return *own;
-    return {trackIndex, TimeAttackMyRankingInfo::Unranked,
-            runs.empty() ? 0 : StoredBestMilliseconds(trackIndex), uuid, "ME"};
+    const auto stored = int32_t(1000 * StoredTimeAttack(trackIndex));    // on this device
+    return {trackIndex, TimeAttackMyRankingInfo::Unranked, runs.empty() ? 0 : stored, uuid, "ME"};
 }
 }    // namespace
 
@@ -44,13 +37,14 @@ void TimeAttackMyRankingInfo::SetInfo(const YxTimeAttackRankData& run)
     YxLog::Nor("SetInfo ", run.uuid());
     nickName->SetForeignText(
         ShownNickname(YxUserInfo::Get().Account().Nickname(), uint64_t(int64_t(run.uuid()))));
-    if (run.Ranking() == Unranked)
+    const bool isUnranked = run.Ranking() == Unranked;
+    if (isUnranked)
         ranking->SetText("Text_NO_Ranking");
     else
         ranking->SetRawText(std::to_string(run.Ranking()));
-    // Only a time counts that the server has named with its driver.
-    const bool isNamed = YxDataManager::Get().GetUserInfoData(run.uuid()) != nullptr;
-    lapTime->SetRawText(ClockText(isNamed ? float(run.LapTime()) / 1000 : 0));
+    // Of the server's times only one counts that it has named with its driver.
+    const bool counts = isUnranked || YxDataManager::Get().GetUserInfoData(run.uuid());
+    lapTime->SetRawText(ClockText(counts ? float(run.LapTime()) / 1000 : 0));
 }
 
 void TimeAttackRankingInfoUI::Initialize()

@@ -248,6 +248,7 @@ void YxNetworkLoadData::RequestTimeAttackRankingList(int32_t iCurrentTrackIndex)
 {
     YxLog::Nor("3.request user info");
     YxLog::Nor("GetTimeAttackRankingUserList track id : ", iCurrentTrackIndex);
+    ++m_TimeAttackRankings;
     Post(WebPaths::TimeAttackRanking, Body().Add("map_index", iCurrentTrackIndex).Text(),
          Then(&YxNetworkLoadData::OnGetTimeAttackRankingList));
 }
@@ -289,12 +290,14 @@ void YxNetworkLoadData::RequesAllUserInfo(const std::vector<RankList>& ranking)
             uuids.push_back(ranking[next++].uuid);
         YxLog::Nor("RequestTimeAttackRankerNickName");
         Post(WebPaths::TimeAttackRankerNickName, Body().Add("uuid_array", uuids).Text(),
-             Then(&YxNetworkLoadData::OnGetTimeAttackRankerNickName));
+             Then(&YxNetworkLoadData::OnGetTimeAttackRankerNickName, m_TimeAttackRankings));
     } while (next < ranking.size());
 }
 
-void YxNetworkLoadData::OnGetTimeAttackRankerNickName(Response response)
+void YxNetworkLoadData::OnGetTimeAttackRankerNickName(Response response, int ranking)
 {
+    if (ranking != m_TimeAttackRankings)
+        return;    // the next one is awaited already
     if (const auto names = response.Data<RootObjectUserSimpleInfo>())
         YxDataManager::Get().SetAllUserInfoData(names->user_simple_info);
     else

@@ -204,7 +204,7 @@ private:
     void OnReponseMyLeagueInfo(Response response);
     void OnGetTimeAttackRankingList(Response response);
     void RequesAllUserInfo(const std::vector<RankList>& ranking);
-    void OnGetTimeAttackRankerNickName(Response response);
+    void OnGetTimeAttackRankerNickName(Response response, int ranking);
     void OnJSonSetTutorialState(Response response);
 
     engine::Handle<YxLogin> m_Login;
@@ -220,6 +220,7 @@ private:
     bool m_isMatch = false;
     bool m_isLeagueOpenSpeed = false;
     int32_t m_iSelectedMapIndex = 0;
-    int32_t TutorialTID = 0;    // the last group reported
+    int m_TimeAttackRankings = 0;    // asked for so far
+    int32_t TutorialTID = 0;         // the last group reported
 };
 }    // namespace game::YxNetwork

@@ -213,5 +213,17 @@ TEST_F(PlayersLife, TimeAttackRankingAsksForNamesByTens)
     EXPECT_EQ(told, std::vector(3, track.Index()));
     EXPECT_EQ(YxDataManager::Get().GetAllUserInfoDataList().size(), 25u);
     EXPECT_EQ(YxDataManager::Get().GetTimeAttackTopRankData().track_on_times.at(0), 60'010);
+
+    // Who has chosen another track meanwhile doesn't take the last names for its ranking.
+    told.clear();
+    Web().OnUTimeAttackRankingInit.Add(
+        [&, other = track.Index() + 1](int32_t)
+        {
+            if (told.size() == 1)
+                Web().RequestTimeAttackRankingList(other);
+        });
+    Web().RequestTimeAttackRankingList(track.Index());
+    Settle();
+    EXPECT_EQ(told.size(), 2u);
     EXPECT_EQ(m_Screens->popups, Texts());
 }

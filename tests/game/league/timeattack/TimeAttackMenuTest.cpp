@@ -1,5 +1,6 @@
 #include "engine/widget/control/Button.h"
 #include "game/core/YxEventManager.h"
+#include "game/core/YxPrefs.h"
 #include "game/league/timeattack/PopupRankPromotion.h"
 #include "game/league/timeattack/TimeAttackModeMenuUI.h"
 #include "game/league/timeattack/TimeAttackTrackScrollView.h"
@@ -73,6 +74,11 @@ TEST_F(TimeAttackMenu, OwnStandingIsShownBeyondTheFirstHundred)
         EXPECT_EQ(Reading("Status"), each.runs == 0 ? "Nobody yet" : "");
         EXPECT_EQ(Runs().empty(), each.runs == 0);
     }
+    YxPrefs::SetFloat("InGameBestTime_TimeAttack" + std::to_string(m_Tracks[0].Index()), 83.456f);
+    SetRanking(3, 0);
+    TellRanking();
+    EXPECT_EQ(Reading("OwnStanding"), "Maple|Not ranked|01:23:45");
+
     SetRanking(2, 2);
     TellRanking();
     EXPECT_EQ(Runs(), (Texts{"1|Player_1001|01:24:45", "2|Maple|01:25:45"}));
