@@ -30,6 +30,13 @@ REQUIRED(IngameOptionPopupUI, lobbyButton, inGameCloseButton, exitButton, lobbyC
          toggleBoosterAuto, toggleBoosterManual, toggleLayoutRight, toggleLayoutLeft,
          toggleResolutionOn, toggleResolutionOff, toggleKeypadType, toggleGraphicsQuality)
 
+// Not by the message's end: a race that begins meanwhile takes that away.
+static engine::Routine RestartAfter(float seconds)
+{
+    co_await engine::RealSeconds(seconds);
+    YxApplicationMgr::Get()->Restart();
+}
+
 void IngameOptionPopupUI::Initialize(const BasePopupInfo* settings)
 {
     m_Info = Read<PopupInfo>(settings).value_or(PopupInfo());
@@ -213,11 +220,8 @@ void IngameOptionPopupUI::OnPressButton_Logout()
     BasicToastPopupUI::ToastPopupInfo toast;
     toast.mainText = "Msg_Logout";
     toast.waitTime = 5;
-    toast.toastPopupClosedCallback = []
-    {
-        if (YxApplicationMgr* const application = YxApplicationMgr::Get())
-            application->Restart();
-    };
+    if (YxApplicationMgr* const application = YxApplicationMgr::Get())
+        application->Run(RestartAfter(toast.waitTime));
     YxUIMgr::Get()->ShowSystemPopup<BasicToastPopupUI>(toast);
 }
 }    // namespace game

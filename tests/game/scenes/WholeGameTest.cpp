@@ -129,6 +129,17 @@ TEST_F(WholeGame, ARestartDuringAChangeWaitsForItsEnd)
     EXPECT_TRUE(YxGlobals::is_logined);
 }
 
+TEST_F(WholeGame, WhoHasLoggedOutComesToTheTitleThoughARaceBeginsMeanwhile)
+{
+    GoToLobby();
+    ASSERT_TRUE(Play(R"([ { "tap": "TaskBarUI/Options" }, { "tap": "IngameOptionPopupUI/Logout" },
+                          { "shown": "BasicToastPopupUI" } ])"));
+    Scenes().SetIngameSceneName("J_02");
+    Scenes().ChangeScene(Ingame);
+    AwaitScene(Title);
+    EXPECT_FALSE(YxGlobals::is_logined);
+}
+
 TEST_F(WholeGame, ADelayedRestartAsksThePlayerToSignInAgain)
 {
     GoToLobby();
