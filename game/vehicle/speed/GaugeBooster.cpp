@@ -109,7 +109,7 @@ void GaugeBooster::OnStartBoosterPress(bool isPressed)
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (!isPressed || !m_BoostStartupValid || !m_Car.IsVehicleLocal() || !master)
         return;
-    if (master->IsTutorial() && !master->IsOnGame())
+    if (master->IsTutorial() && master->IsSpeedMode() && !master->IsOnGame())
         return;    // the one press is kept for its lesson
     m_BoostStartupExcellent = master->GetStartupBoosterRatio(m_fStartBoosterExcellentInterval,
                                                              m_fStartBoosterExcellentDurationMul,
