@@ -82,8 +82,12 @@ void VideoPlayer::Stop()
 void VideoPlayer::Rewind()
 {
     // Others may use the source, too: what they have put on it since goes on.
-    if (std::exchange(m_IsHeard, false) && audioSource && audioSource->GetSound() == m_Sound)
-        audioSource->Stop();
+    if (std::exchange(m_IsHeard, false) && audioSource)
+    {
+        if (audioSource->GetSound() == m_Sound)
+            audioSource->Stop();
+        audioSource->SetLoop(m_WasLoop);
+    }
     m_Stream.reset();
     m_Time = 0;
     m_PicturesShown = 0;
@@ -163,6 +167,8 @@ void VideoPlayer::Advance()
 {
     if (audioSource && m_Sound && !std::exchange(m_IsHeard, true))
     {
+        m_WasLoop = audioSource->IsLoop();
+        audioSource->SetLoop(false);
         audioSource->SetSound(m_Sound);
         audioSource->Play();
         audioSource->SetTime(m_Time);

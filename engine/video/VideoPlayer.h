@@ -88,5 +88,6 @@ private:
     bool m_IsPreparing = false;
     bool m_WantsToPlay = false;
     bool m_IsHeard = false;    // the audio source has the sound track
+    bool m_WasLoop = false;    // so the audio source was before
 };
 }    // namespace engine

@@ -71,6 +71,7 @@ TEST_F(VideoPlayerTest, PlaysInRealTime_Pauses_AndEndsOnce)
 {
     const LogCapture log;
     m_World.Time().SetTimeScale(0);
+    m_Player.audioSource->SetLoop(true);    // as music needs it
     m_Player.SetVideo(m_Intro);
     m_Player.Prepare();
     ASSERT_TRUE(Await([&] { return m_Player.IsPrepared(); }));
@@ -79,7 +80,7 @@ TEST_F(VideoPlayerTest, PlaysInRealTime_Pauses_AndEndsOnce)
     m_Player.Play();
     m_World.RunFrame(0);
     m_World.RunSeconds(0.52);
-    EXPECT_TRUE(m_Player.audioSource->IsPlaying());
+    EXPECT_TRUE(m_Player.audioSource->IsPlaying() && !m_Player.audioSource->IsLoop());
     EXPECT_TRUE(Await([&] { return m_Player.PicturesShown() == 13; }));
     m_Player.Pause();
     m_World.RunSeconds(5);
@@ -88,6 +89,7 @@ TEST_F(VideoPlayerTest, PlaysInRealTime_Pauses_AndEndsOnce)
 
     m_Player.Play();
     ASSERT_TRUE(AwaitEnd());
+    EXPECT_TRUE(m_Player.audioSource->IsLoop());
     m_World.RunSeconds(4);
     EXPECT_EQ(m_Ends, 1);
     EXPECT_TRUE(IsShown()) << "the last picture stays";
