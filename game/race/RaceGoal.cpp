@@ -48,6 +48,21 @@ void RaceGoal::ReportGoal(const YxVehicleBase& car)
         m_Master.m_Result.SendGameResult(uint32_t(car.m_Progress.m_FinalRecord * 1000), isBot);
 }
 
+void RaceGoal::RankByRecord(std::vector<YxVehicleBase*> cars)
+{
+    std::vector<int> ranks;
+    for (YxVehicleBase* const car : cars)
+    {
+        if (car->m_Progress.m_FinalRank == std::numeric_limits<int>::max())
+            car->SetFinalRank(m_OfflineRank++);
+        ranks.push_back(car->m_Progress.m_FinalRank);
+    }
+    std::ranges::sort(ranks);
+    std::ranges::stable_sort(cars, {}, [](auto* car) { return car->m_Progress.m_FinalRecord; });
+    for (size_t i = 0; i < cars.size(); ++i)
+        cars[i]->SetFinalRank(ranks[i]);
+}
+
 engine::Routine RaceGoal::GOAL_IN_STATE()
 {
     constexpr float SoloCeremony = 4;    // seconds

@@ -21,6 +21,9 @@ public:
     void ComeHomeLocal(YxVehicleBase& car);    // and ends the player's race
     // Of a car that is driven here. Offline the count begins; online the server hears of it.
     void ReportGoal(const YxVehicleBase& car);
+    // Cars that have finished elsewhere, in a close race perhaps in another order than here. Among
+    // themselves they are ranked by their times; the other cars keep their ranks.
+    void RankByRecord(std::vector<YxVehicleBase*> cars);
 
     // The car's pose for its rank; a voice for the local player.
     void GoalCeremony(bool isWinner, int rank, YxVehicleBase* car);

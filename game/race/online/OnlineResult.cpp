@@ -57,6 +57,7 @@ void OnlineResult::OnShowingResultNT(const Bytes& body)
     if (!results)
         return DropNotice("OnShowingResultNT");
     LogManager::Get().SendLog(eLogIndex::GAME_END);
+    std::vector<YxVehicleBase*> home;
     if (results->Arguments())
         for (const Result::Server::Arguments* result : *results->Arguments())
         {
@@ -70,12 +71,16 @@ void OnlineResult::OnShowingResultNT(const Bytes& body)
                                                           : engine::Infinity);
             if (HasOnlyPeople())
                 car->SetFinalRank(result->Ranking() + 1);
+            else if (result->FinishTheCourse())
+                home.push_back(car);
         }
+    m_Master.m_Goal.RankByRecord(std::move(home));
     for (const engine::Handle<YxVehicleBase>& car : m_Master.m_Ranking.TakeCurrentRankList())
         YxLog::Nor("slot:", car->m_PlayerSlot, " FinalRank", car->m_Progress.m_FinalRank,
                    " FinalRecord:", car->m_Progress.m_FinalRecord);
     // In a close finish each device has seen its own car first.
-    if (const auto& ranked = m_Master.GetCurrentRankList(); HasOnlyPeople() && !ranked.empty())
+    if (const auto& ranked = m_Master.GetCurrentRankList();
+        !ranked.empty() && ranked.front()->m_Progress.m_FinalRank == 1)
         m_Master.m_TeamWin = ranked.front()->m_Team;
     m_Master.m_IsGameFinish = true;
 }

@@ -195,11 +195,24 @@ TEST_F(OnlineRaceTest, WithComputerDriversItsTimesHoldButNotItsOrder)
     EXPECT_EQ(TakeSent(), Texts{"result 1"}) << "he is a person, whoever drives";
 
     Tell("OnShowingResultNT", Results({{0, 7000}, {Me, 8000}, {2, 0}}));
-    EXPECT_EQ(Order().at(2), Me);
+    EXPECT_EQ(Order().at(0), 4);
     EXPECT_EQ(Car(Me).m_Progress.m_FinalRecord, 8);
     EXPECT_EQ(Car(0).m_Progress.m_FinalRecord, 7);
     Tell("OnShowLeagueResultUINT", Ratings(100, 1234, 999));
     EXPECT_EQ(Room().GetRatingInfo(0), 0);
+}
+
+TEST_F(OnlineRaceTest, ACloseFinishHasTheSameWinnerOnEachDevice)
+{
+    Race(eGameMode::ITEMTEAM, 3);
+    for (const int slot : {Me, 4, 0})
+        Finish(slot);
+    EXPECT_EQ(m_Master->m_TeamWin, DqTeamColor::BLUE);
+    Tell("OnShowingResultNT", Results({{0, 7000}, {Me, 7100}, {2, 7200}}));
+    EXPECT_EQ(m_Master->m_TeamWin, DqTeamColor::RED);
+    Finish(5);
+    m_World.RunSeconds(1);
+    EXPECT_EQ(Order(), (std::vector{0, 4, Me, 2, 5, 3}));
 }
 
 TEST_F(OnlineRaceTest, ComputerDriversOfTheServersListDrift)
