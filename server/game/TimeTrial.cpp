@@ -13,6 +13,7 @@ namespace Schema = TRVNetwork::TimeAttackMode;
 using enum ETimeAttackModeCommand;
 
 constexpr size_t MostCrossings = 100;    // more than any track has laps
+constexpr double MostDelay = 1;          // seconds, of a report on its way
 }    // namespace
 
 void TimeTrial::Reset()
@@ -71,18 +72,31 @@ void TimeTrial::Finish(ByteView table)
                         uint32_t(laps[1]), uint32_t(laps[2])))});
 }
 
-// Lap reports carry no time. Their arrivals give each lap's share of the game's own total.
+// Lap reports carry no time. Their arrivals give each lap's share of the game's own total. That
+// leaves out a pause, which has most likely made its lap the longest.
 std::vector<int32_t> TimeTrial::LapsOf(uint64_t total) const
 {
     if (m_Crossings.empty() || m_Crossings.back() == m_Crossings.front() || total > INT32_MAX)
         return {};
-    const std::chrono::duration<double> whole = m_Crossings.back() - m_Crossings.front();
-    std::vector<int32_t> laps;
-    int32_t before = 0;
-    for (const Instant crossing : std::span(m_Crossings).subspan(1))
+    std::vector<double> lasted;    // seconds
+    for (size_t i = 1; i < m_Crossings.size(); ++i)
+        lasted.push_back(
+            std::chrono::duration<double>(m_Crossings[i] - m_Crossings[i - 1]).count());
+    double whole = std::chrono::duration<double>(m_Crossings.back() - m_Crossings.front()).count();
+    double& longest = *std::ranges::max_element(lasted);
+    if (const double pause = whole - double(total) / 1000; pause > MostDelay && pause < longest)
     {
-        const auto split =
-            int32_t(std::llround((crossing - m_Crossings.front()) / whole * double(total)));
+        longest -= pause;
+        whole -= pause;
+    }
+
+    std::vector<int32_t> laps;
+    double sinceStart = 0;
+    int32_t before = 0;
+    for (const double lap : lasted)
+    {
+        sinceStart += lap;
+        const auto split = int32_t(std::llround(sinceStart / whole * double(total)));
         laps.push_back(split - std::exchange(before, split));
     }
     return laps;

@@ -194,6 +194,8 @@ TEST_F(GameServerTest, ATimeAttackTakesItsLapsFromTheirArrival)
     EXPECT_EQ(run(second, {1, 1}, 2000), "refused old best 9001 own 2000 = 1000 1000 0");
     EXPECT_EQ(run(second, {0, 0, 0}, 3000), "refused old best 9001 own 3000 = 0 0 0");
     EXPECT_EQ(run(second, {4, 4, 4}, 12'000), "stored new best 9001 own 12000 = 4000 4000 4000");
+    EXPECT_EQ(run(second, {2, 7, 2}, 6000), "stored new best 6000 own 6000 = 2000 2000 2000")
+        << "the second lap was paused";
     EXPECT_EQ(TimeAttack(store).Ranking(track).rank_list.size(), 2u);
 }
 
