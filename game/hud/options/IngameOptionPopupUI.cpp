@@ -4,6 +4,7 @@
 #include "engine/widget/control/Button.h"
 #include "engine/widget/control/Toggle.h"
 #include "engine/widget/text/Label.h"
+#include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/logs/LogManager.h"
 #include "game/hud/YxIngameUI.h"
@@ -123,6 +124,12 @@ void IngameOptionPopupUI::InitUI()
         toggleGraphicsQuality[size_t(quality)]->SetOn(true);
 }
 
+static bool IsTimeAttackOnline()
+{
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    return YxGameGlobals::OnMultiPlay() && master && master->IsGameMode(eGameMode::TIMEATTACK);
+}
+
 // Nobody leaves a race with others by a button.
 void IngameOptionPopupUI::ShowButtons() const
 {
@@ -132,8 +139,9 @@ void IngameOptionPopupUI::ShowButtons() const
     for (const Press& page : {accountButton, customerCenterButton})
         page->SetUsable(LogManager::Get().OpensPages());
     inGameCloseButton->Object().SetActive(!m_Info.isLobby);
+    const bool isAlone = !YxGameGlobals::OnMultiPlay() || IsTimeAttackOnline();
     for (const Press& button : {lobbyButton, exitButton})
-        button->Object().SetActive(!m_Info.isLobby && !YxGameGlobals::OnMultiPlay());
+        button->Object().SetActive(!m_Info.isLobby && isAlone);
 }
 
 // --- choices ---
@@ -192,14 +200,22 @@ void IngameOptionPopupUI::OnPressButton_Close()
     m_Info.isLobby ? DestroyUI() : CloseUI();
 }
 
+static void TellServerOfLeaving()
+{
+    if (IsTimeAttackOnline())
+        YxGameGlobals::Network().RequestLeaveTimeAttackMode();
+}
+
 void IngameOptionPopupUI::OnPressButton_GoLobby()
 {
+    TellServerOfLeaving();
     if (YxIngameUI* const race = YxIngameUI::Get())
         race->OnClickLobby();
 }
 
 void IngameOptionPopupUI::OnPressButton_ExitGame()
 {
+    TellServerOfLeaving();
     engine::World::Get().Quit();
 }
 

@@ -86,19 +86,42 @@ TEST_F(OptionsTest, ADamagedFileCostsAtMostALine)
     EXPECT_LE(std::ranges::count(log.Text(), '\n'), 1);
 }
 
-TEST_F(OptionsTest, AmongOtherPlayersThePopupOnlyCloses)
+class OnlineOptionsTest : public OptionsTest, public RaceNetwork
 {
-    struct Online : RaceNetwork
+protected:
+    ~OnlineOptionsTest() override { YxGameGlobals::Use(static_cast<RaceNetwork*>(nullptr)); }
+
+    bool IsInOnlineRace() const override { return true; }
+    void RequestLeaveTimeAttackMode() override { ++m_TimesLeft; }
+
+    std::string ButtonsOfPopup(eGameMode mode)
     {
-        bool IsInOnlineRace() const override { return true; }
-    } online;
-    Begin();
-    YxGameGlobals::Use(&online);
-    const SceneObject& popup =
-        YxUIMgr::Get()->ShowPopup<IngameOptionPopupUI>(IngameOptionPopupUI::PopupInfo())->Object();
-    YxGameGlobals::Use(static_cast<RaceNetwork*>(nullptr));
-    for (const std::string button : {"Continue", "Lobby", "Exit", "Close", "Account", "Logout"})
-        EXPECT_EQ(popup.FindBelow(button)->IsActive(), button == "Continue") << button;
+        Begin(mode);
+        YxGameGlobals::Use(this);
+        const SceneObject& popup =
+            YxUIMgr::Get()
+                ->ShowPopup<IngameOptionPopupUI>(IngameOptionPopupUI::PopupInfo())
+                ->Object();
+        std::string shown;
+        for (const std::string button : {"Continue", "Lobby", "Exit", "Close", "Account", "Logout"})
+            if (popup.FindBelow(button)->IsActive())
+                shown += button + " ";
+        return shown;
+    }
+
+    int m_TimesLeft = 0;
+};
+
+TEST_F(OnlineOptionsTest, AmongOtherPlayersThePopupOnlyCloses)
+{
+    EXPECT_EQ(ButtonsOfPopup(eGameMode::SPEED), "Continue ");
+}
+
+TEST_F(OnlineOptionsTest, ARunAgainstTheClockCanBeLeft)
+{
+    EXPECT_EQ(ButtonsOfPopup(eGameMode::TIMEATTACK), "Continue Lobby Exit ");
+    EXPECT_TRUE(Play(R"([ { "tap": "Lobby" } ])"));
+    EXPECT_EQ(m_TimesLeft, 1);
 }
 
 TEST_F(OptionsTest, BetweenRacesThePopupOnlySaves_AndLeadsToTheAccount)
