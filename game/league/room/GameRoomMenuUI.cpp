@@ -92,6 +92,8 @@ void GameRoomMenuUI::Listen()
                         {this, &Self::OnNotifyUserReady});
     m_Subscriptions.Add(server, &Lobby::OnNotifyRoomHostChangeListeners,
                         {this, &Self::OnHostChange});
+    m_Subscriptions.Add(server, &Lobby::OnLeaveRoomCompleteListeners,
+                        {this, &Self::ReturnToLobby});    // the server has put him out
 
     YxApplicationMgr* const application = YxApplicationMgr::Get();
     m_Subscriptions.Add(application, &YxApplicationMgr::AppPauseListeners, {this, &Self::OnPaused});
@@ -311,12 +313,17 @@ void GameRoomMenuUI::OnResumed(float secondsAway)
 
 void GameRoomMenuUI::LeaveGameRoom()
 {
-    YxNetworkLobby* const server = ServerWait::GameServer();
-    if (!server)
-        return;
+    if (YxNetworkLobby* const server = ServerWait::GameServer())
+    {
+        server->RequestLeaveGameRoom();
+        ReturnToLobby();
+    }
+}
+
+void GameRoomMenuUI::ReturnToLobby()
+{
     Stop(&GameRoomMenuUI::StartCountdown);
     CurrentRoom().SetLeaverStatus(true);
-    server->RequestLeaveGameRoom();
     if (YxSceneMgr* const scenes = YxSceneMgr::Get())
         scenes->ChangeScene(SceneType::Lobby);
 }

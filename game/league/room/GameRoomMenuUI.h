@@ -1,6 +1,6 @@
 // The last screen before a league race: the six players, the track, and a countdown in which to
 // change the car and get ready. The game server starts the race. There is no way back, but for who
-// stays away from the application too long.
+// stays away from the application too long, or is put out.
 #pragma once
 
 #include "game/screens/Subscriptions.h"
@@ -66,6 +66,7 @@ private:
     void OnPaused(float pausedAt);
     void OnResumed(float secondsAway);
     void LeaveGameRoom();
+    void ReturnToLobby();
 
     inline static engine::Handle<GameRoomMenuUI> s_Instance;
 

@@ -1,5 +1,6 @@
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
+#include "game/flow/YxSceneMgr.h"
 #include "game/league/room/GameRoomMenuUI.h"
 #include "game/league/room/MatchRoomMenuUI.h"
 #include "game/league/room/RoomPlaces.h"
@@ -163,6 +164,15 @@ TEST_F(Rooms, AloneWithComputerDriversNobodyWaitsButAMissedStartIsMissed)
     ComeBack(1);
     EXPECT_TRUE(GameRoomMenuUI::Get()->AlreadyStarted);
     EXPECT_EQ(Sent(), Texts{Leave});
+}
+
+TEST_F(Rooms, WhomTheServerPutsOutReturnsToTheLobby)
+{
+    OpenGameRoom();
+    engine::SceneObject::Create("Scenes").Add<YxSceneMgr>().SetEnabled(false);
+    Tell(YxNetwork::EPacket::PKT_GAME_LEAVE_GAME_AK);
+    EXPECT_TRUE(YxSceneMgr::IsChangingScene() && TheRoom().IsLeaver());
+    EXPECT_EQ(Sent(), Texts{});
 }
 
 TEST_F(Rooms, WhoGoesAwayInTheRaceAsksToLeaveWhateverAnswerIsAwaited)
