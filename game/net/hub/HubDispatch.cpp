@@ -113,7 +113,10 @@ void YxNetworkInterface::ProcessTCP(const Packet& message)
         return OnLeaveGameAk();
     case PKT_GAME_LEAVE_GAME_NT:
         if (YxGlobals::is_Ingame && message.body)
+        {
+            YxLog::War(name);
             TellRace("OnLeaveGameNT", message);
+        }
         return lobby.OnNotifyLeaveGameRoom(body);
     case PKT_GAME_ROOM_COMMAND:
         return ProcessRoomCommand(message);
@@ -200,10 +203,10 @@ void YxNetworkInterface::OnLeaveGameAk()
 void YxNetworkInterface::OnPing(ByteView body)
 {
     const Verified<TRVNetwork::Ping::Response> ping{body};
-    if (!ping || ping->Value() < 0)
+    if (!ping)
         return LogDropped("a ping");
 
-    m_lReSendPing = ping->Value();
+    m_lReSendPing = std::max<int64_t>(ping->Value(), 0);    // the server's clock may be set back
     LogWire("Ping rate {0}", m_lReSendPing);
     if (m_lReSendPing < LongLatency)
         InternetAvailable();

@@ -38,9 +38,11 @@ void YxNetworkInterface::Initialize(YxLogin& login)
 
 void YxNetworkInterface::OnQuit()
 {
-    Socket_Thread.reset();
     for (auto& [type, connection] : dictionary_connection)
+    {
+        connection.Socket_Thread.reset();
         connection.socket.SetPatience({});    // the farewell goes out at once, or not at all
+    }
     SendPacket_GameLogout();
     StopUDP();
 }
@@ -48,7 +50,6 @@ void YxNetworkInterface::OnQuit()
 void YxNetworkInterface::OnDestroy()
 {
     CloseAll();
-    Socket_Thread.reset();
     StopUDP();
 }
 
@@ -56,7 +57,6 @@ void YxNetworkInterface::OnDestroy()
 
 void YxNetworkInterface::InitializeConnection()
 {
-    Socket_Thread.reset();
     dictionary_connection.clear();
     m_IsCheckOnce = false;
     for (const Connector& connector : array_connector)
@@ -95,14 +95,15 @@ engine::Routine YxNetworkInterface::ConnectMeanwhile(CONNECTION_TYPE type)
 bool YxNetworkInterface::Take(CONNECTION_TYPE type, ConnectAttempt attempt)
 {
     TCPConnection& connection = dictionary_connection.at(type);
-    Socket_Thread.reset();
+    connection.Socket_Thread.reset();
     connection.connected = connection.socket.Take(std::move(attempt));
     if (connection.connected)
         m_DisconnectCheck = 0;
     LogConnector(connection.connected ? "NetInterface.ConnectTCP() - TCP Connection Success"
                                       : "NetInterface.ConnectTCP() - can not connect",
                  connection.connector);
-    SocketThreadStart();
+    if (connection.connected)
+        SocketThreadStart(connection);
     return connection.connected;
 }
 
@@ -119,14 +120,14 @@ bool YxNetworkInterface::CheckSocketConnect(CONNECTION_TYPE type)
 
 void YxNetworkInterface::DisconnectTCP(CONNECTION_TYPE type)
 {
-    Socket_Thread.reset();
     TCPConnection* const connection = FindConnection(type);
-    if (connection && connection->connected.exchange(false))
-    {
-        connection->socket.Disconnect();
-        LogConnector("NetInterface.DisconnectTCP() - TCP Disconnected", connection->connector);
-    }
-    SocketThreadStart();
+    if (!connection)
+        return;
+    connection->Socket_Thread.reset();
+    if (!connection->connected.exchange(false))
+        return;
+    connection->socket.Disconnect();
+    LogConnector("NetInterface.DisconnectTCP() - TCP Disconnected", connection->connector);
 }
 
 void YxNetworkInterface::CloseAll()
@@ -136,26 +137,18 @@ void YxNetworkInterface::CloseAll()
             DisconnectTCP(type);
 }
 
-// --- the socket's thread ---
+// --- the sockets' threads ---
 
-// It gets the connections that are open now: whoever opens or closes one starts it anew.
-void YxNetworkInterface::SocketThreadStart()
+// Each connection has its own: a silent server holds up no message of another one.
+void YxNetworkInterface::SocketThreadStart(TCPConnection& connection)
 {
-    std::vector<TCPConnection*> open;
-    for (auto& [type, connection] : dictionary_connection)
-        if (connection.connected)
-            open.push_back(&connection);
-    if (open.empty())
-        return;
-
     const float pause = m_Login->Settings().socket_pause_seconds;
-    Socket_Thread.emplace(
-        [this, open, pause](const SocketThread& thread)
+    connection.Socket_Thread.emplace(
+        [this, &connection, pause](const SocketThread& thread)
         {
-            // No message waits for the pause: a pass lasts as long as its socket is healthy.
+            // No message waits for the pause: a pass lasts as long as the socket is healthy.
             for (; !thread.IsStopped(); thread.Sleep(pause))
-                for (TCPConnection* const connection : open)
-                    ReadWhileHealthy(*connection, thread);
+                ReadWhileHealthy(connection, thread);
         });
 }
 
@@ -198,7 +191,7 @@ ClientSocketCodes YxNetworkInterface::ProcessSocketcode(TCPConnection& connectio
 void YxNetworkInterface::AnswerPing(TCPConnection& connection, ByteView body)
 {
     const Verified<TRVNetwork::Ping::Response> ping{body};
-    if (!ping || ping->Value() < 0)
+    if (!ping)
         return;    // OnPing tells
     TableBuilder answer;
     const Packet packet(EPacket::PKT_GAME_PING_AK,
@@ -227,8 +220,8 @@ void YxNetworkInterface::Frame(float)
         return;
     for (auto& [type, connection] : dictionary_connection)
     {
-        // A server that only falls silent closes nothing. A living one sends pings.
-        if (connection.connected &&
+        // A server that only falls silent closes nothing. A living game server sends pings.
+        if (type == CONNECTION_TYPE::Game_Server && connection.connected &&
             connection.socket.SecondsOfSilence() > m_Login->Settings().lost_seconds)
             GiveUpConnection();
         if (connection.hasBroken.exchange(false))

@@ -1,9 +1,9 @@
 // The hub: all that goes to the game server and its UDP relay, and all that comes from them. It
 // lives as long as the application, as YxGlobals::net_interface.
 //
-//     socket's thread -> postbox -> one message a frame -> sign-in, lobby, or the race's event bus
+//     sockets' threads -> postbox -> one message a frame -> sign-in, lobby, or the race's event bus
 //
-// Apart from the two reading threads, everything happens on the main thread, every send included
+// Apart from the reading threads, everything happens on the main thread, every send included
 // but the answer to a ping: that measures the line, and not how long a frame takes. The steps stand
 // in a file for each topic: this one's own (connections), HubDispatch, HubRequests and HubRelay.
 #pragma once
@@ -140,6 +140,7 @@ private:
         std::atomic<bool> connected = false;
         std::atomic<bool> hasBroken = false;    // and nobody has been told
         YxNetwork::TCPClientSocket socket;
+        std::optional<YxNetwork::SocketThread> Socket_Thread;    // last: it ends before the socket
     };
 
     struct ConnectionUDP
@@ -149,10 +150,10 @@ private:
         bool isAnswered = false;
     };
 
-    // --- connections; the last three run on the socket's thread ---
+    // --- connections; the last three run on their socket's thread ---
     TCPConnection* FindConnection(CONNECTION_TYPE type);
     bool Take(CONNECTION_TYPE type, YxNetwork::ConnectAttempt attempt);
-    void SocketThreadStart();
+    void SocketThreadStart(TCPConnection& connection);
     void CheckQueue();
     void ReadWhileHealthy(TCPConnection& connection, const YxNetwork::SocketThread& thread);
     YxNetwork::ClientSocketCodes ProcessSocketcode(TCPConnection& connection);
@@ -181,7 +182,6 @@ private:
     engine::Routine CoroutineUDPPing();
 
     engine::Handle<YxLogin> m_Login;
-    std::map<CONNECTION_TYPE, TCPConnection> dictionary_connection;
     YxNetwork::Postbox<Packet> postbox;
     std::string m_prevEPacket = "empty";    // the request that has last set the lock
     int32_t m_LongLatencyCount = 0;         // in a row
@@ -191,7 +191,7 @@ private:
     bool m_delayCount = false;    // the relay has answered a ping
 
     // Last, so that they end before what they work on.
-    std::optional<YxNetwork::SocketThread> Socket_Thread;
+    std::map<CONNECTION_TYPE, TCPConnection> dictionary_connection;
     std::optional<YxNetwork::SocketThread> UdpSocket_Thread;
 };
 }    // namespace game

@@ -111,8 +111,10 @@ void YxNetworkLobby::OnReceiveMatchmakingComplete(ByteView body)
     const auto* const attribute = result ? result->MatchingAttribute() : nullptr;
     if (!result || (attribute && attribute->BotCount() >= YxRoomData::s_MaxPlayerCount))
         return LogDropped("a match");
-    YxLog::Nor("Start  OnReceiveMatchmakingComplete");
+    YxLog::Nor("Stop Coroutine: OnReceiveMatchmakingComplete");
     StopMatchmakingRoutines();
+    YxLog::Nor("Start Coroutine: OnReceiveMatchmakingComplete");
+    YxLog::Nor("Start  OnReceiveMatchmakingComplete");
     YxRoomData* const room = YxPlayerManager::ActiveRoom();
     if (!room)    // the player has given up meanwhile
         return;

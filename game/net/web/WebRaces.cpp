@@ -15,7 +15,8 @@ namespace
 {
 constexpr size_t NamesInBatch = 10;
 
-// Who is behind a car that has retired has retired, too.
+// Who is behind a car that has retired has retired, too: in a team race, where the winner's whole
+// team comes first, only within a team.
 std::vector<Result_BotRequestInfo> FinishingOrder(const YxGM::CarList& ranked,
                                                   const YxRoomData& room)
 {
@@ -27,14 +28,16 @@ std::vector<Result_BotRequestInfo> FinishingOrder(const YxGM::CarList& ranked,
             continue;
         if (order.empty())
             winners = car->m_Team;
-        else if (order.back().is_retire)
+        const int32_t teamRank = room.CurrentGameMode() != eGameMode::ITEMTEAM ? 0
+                                 : car->m_Team == winners                      ? 1
+                                                                               : 2;
+        if (!order.empty() && order.back().is_retire && order.back().team_rank == teamRank)
             car->SetFinalRecord(engine::Infinity);
-        const int32_t teamRank = car->m_Team == winners ? 1 : 2;
         const YxRoomPlayer* const player = room.GetRoomPlayerBySlot(car->m_PlayerSlot);
         order.push_back({.index = car->m_PlayerSlot,
                          .is_retire = std::isinf(car->m_Progress.m_FinalRecord),
                          .rank = int32_t(order.size()),
-                         .team_rank = room.CurrentGameMode() == eGameMode::ITEMTEAM ? teamRank : 0,
+                         .team_rank = teamRank,
                          .uuid = player ? player->Uuid() : 0,
                          .rating = player ? player->m_Rating : 0});
     }
@@ -116,6 +119,10 @@ void YxNetworkLoadData::RequestAIPlayerList(eGameMode gameMode, int32_t botCount
 void YxNetworkLoadData::OnResponseAIPlayerList(Response response)
 {
     YxLog::Nor("OnResponseAIPlayerList Start");
+    YxRoomData* const room = YxPlayerManager::ActiveRoom();
+    if (room && room->PlayerCount() == YxRoomData::s_MaxPlayerCount)
+        return OnResponseAIPlayerListListeners(true);    // the late players have come after all
+
     const auto bots = response.Data<RootObject_AIPlayerList>();
     if (!bots || !bots->is_success)
     {
@@ -123,7 +130,6 @@ void YxNetworkLoadData::OnResponseAIPlayerList(Response response)
         return OnResponseAIPlayerListListeners(false);
     }
 
-    YxRoomData* const room = YxPlayerManager::ActiveRoom();
     const int count = int(bots->list.size());
     if (!room || room->BotPlayerCount() != count)
     {
@@ -134,10 +140,12 @@ void YxNetworkLoadData::OnResponseAIPlayerList(Response response)
                                   WhileCurrent([this] { m_Neighbours->ExitAfterWait(); }));
         return OnResponseAIPlayerListListeners(false);
     }
-    int slot = YxRoomData::s_MaxPlayerCount - count;    // they take the last ones
-    for (const AIPlayerInfo& bot : bots->list)
-        room->AddRoomPlayer(
-            YxRoomPlayer::CreateAIPlayerFromServer(bot, room->CurrentGameMode(), slot++));
+    // One of the seats that were empty may be a late player's by now.
+    auto bot = bots->list.begin();
+    for (int slot = 0; slot < YxRoomData::s_MaxPlayerCount && bot != bots->list.end(); ++slot)
+        if (!room->GetRoomPlayerBySlot(slot))
+            room->AddRoomPlayer(
+                YxRoomPlayer::CreateAIPlayerFromServer(*bot++, room->CurrentGameMode(), slot));
     OnResponseAIPlayerListListeners(true);
 }
 

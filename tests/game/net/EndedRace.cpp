@@ -4,12 +4,13 @@
 
 DESCRIBE(EndedRace)
 
-void EndedRace::Rank(int slot, float seconds)
+void EndedRace::Rank(int slot, float seconds, game::DqTeamColor team)
 {
     engine::SceneObject& object = engine::SceneObject::Create("Car");
     object.SetActive(false);
     game::YxVehicleBase& car = object.Add<game::YxVehicleBase>();
     car.m_PlayerSlot = slot;
+    car.m_Team = team;
     car.SetFinalRecord(seconds);
     rankedVehicles.push_back(car);
 }

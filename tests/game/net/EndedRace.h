@@ -1,6 +1,7 @@
 // A race that is over, and its cars in their order.
 #pragma once
 
+#include "game/context/GameMode.h"
 #include "game/context/YxGM.h"
 
 class EndedRace : public game::YxGM
@@ -8,5 +9,5 @@ class EndedRace : public game::YxGM
     COMPONENT(EndedRace, game::YxGM)
 
 public:
-    void Rank(int slot, float seconds);
+    void Rank(int slot, float seconds, game::DqTeamColor team = game::DqTeamColor::NONE);
 };

@@ -262,6 +262,8 @@ TEST_F(HubTest, TheSwitchServerHasAConnectionOfItsOwn)
     lister.Send(Ping(7));
     EXPECT_EQ(lister.Next().protocol_id, PKT_GAME_PING_AK);
     Await([] { return Hub().m_lReSendPing == 7; });
+    Tell(Ping(8));
+    EXPECT_EQ(HeardNames(), Texts{"6"}) << "neither server waits for the other";
 
     m_Login->OnSwitchServerExceedMaxSession();
     EXPECT_EQ(lister.ReadBytes(), Bytes());
@@ -324,8 +326,9 @@ TEST_F(HubTest, PingsAreAnsweredAndTheFourthSlowOneInARowIsTold)
     EXPECT_TRUE(labels.tcp == 3300 && labels.udp == 3300 && Hub().m_lReSendPing == 3300);
     EXPECT_EQ(Analytics(), Texts{});
 
-    for (const int64_t ping : {3301, 3301, 3301, 100, 3301, 3301, 3301})
+    for (const int64_t ping : {3301, 3301, 3301, -1, 3301, 3301, 3301})
         Tell(Ping(ping));
+    EXPECT_EQ(HeardNames(), Texts(7, "6"));
     EXPECT_EQ(PressOk(), Texts{});
     EXPECT_EQ(Analytics(), Texts(6, "E_PING_RATE 3301"));
     Tell(Ping(3301));
@@ -386,6 +389,8 @@ TEST_F(HubTest, EachRequestDealsWithTheSendLockInItsWay)
             EXPECT_EQ(Analytics(), Texts(isSent && !event.empty(), event));
             EXPECT_EQ(Hub().m_lock, way == Untouched ? wasLocked : isSent);
         }
+    EXPECT_TRUE(m_Log.Has("-- Still Lock --SendPacket_GameLoginPKT_GAME_LOGIN_RQ"));
+    EXPECT_TRUE(m_Log.Has("Lock-NotSend --SendPacket_ReqCreateRoomPKT_GAME_CREATE_GAME_RQ"));
 
     Hub().SendPacket({ERoomCommandStartReq, Bytes(4)});
     Hub().SendPacket(ERoomCommandSkillReq);

@@ -135,7 +135,9 @@ TEST_F(LobbyTest, WhatGoesWrongOnTheWayIsAnError)
 
     Heard();
     expect({Joined(6)}, {}, true);
-    EXPECT_EQ(HeardNames(), Texts{"15"});
+    const Verified<Ways::Create::Request> instead(HeardOne().Table());
+    const auto& attribute = *instead->MatchingAttribute();
+    EXPECT_EQ(attribute.MatchingGroup() + attribute.MatchingNumber() + attribute.BotCount(), 0);
 }
 
 TEST_F(LobbyTest, WhoHasCancelledJoinsNothing)
@@ -180,6 +182,17 @@ TEST_F(LobbyTest, LeaversCountAsComputerDriversOnceTheRoomIsFull)
     EXPECT_EQ(Seats(), "CLCCCC 5");
     EXPECT_EQ(Events(), (Texts{"left 0", "full", "left 2"}));
     EXPECT_EQ(PressOk(), Texts{});
+}
+
+TEST_F(LobbyTest, WhoComesAfterComputerDriversWereAskedForKeepsHisSeat)
+{
+    for (const auto& [people, seats] : {std::pair(4, "RRRLRC 1"), {5, "RRRRLR 0"}})
+    {
+        JoinAsLast(people, 6 - people);
+        Hub().ProcessTCP(Entered(people + 1));    // before their list is here
+        EXPECT_EQ(Seats(), seats);
+        EXPECT_EQ(PressOk(), Texts{});
+    }
 }
 
 TEST_F(LobbyTest, NobodyIsFetchedForARoomThatThePlayerHasLeft)
@@ -254,10 +267,15 @@ TEST_F(LobbyTest, AMemberRecordKeepsAllThatTheServerTells)
               (std::vector{1, 2, 3, 4, 5, 6}));
 
     TableBuilder b;
-    const Verified<Ways::QuickJoin::User> user(b.Finish(Ways::QuickJoin::CreateUserDirect(
-        b, true, 1, 2, "noon", 3, "Cy", 4, "", 5, Ways::QuickJoin::CreateEquipment(b), 6)));
+    const Verified<Ways::QuickJoin::User> user(
+        b.Finish(Ways::QuickJoin::CreateUserDirect(b, true, 1, 2, "noon", 3, "Cy", 4, "192.0.2.7",
+                                                   5, Ways::QuickJoin::CreateEquipment(b), 6)));
     const YxNetRoomUser joined(*user, *user->Equip());
-    EXPECT_TRUE(joined.NickName == "Cy" && joined.LoginTime == "noon" && joined.State == 6);
+    EXPECT_EQ(engine::Format("{0} {1} {2} {3} {4} {5} {6} {7}:{8} {9}", joined.IsHost,
+                             int(joined.IndexAtRoom), joined.UniqueNo, joined.LoginTime,
+                             joined.Uuid, joined.NickName, joined.PingValue, joined.ClientUdpIp,
+                             joined.ClientUdpPort, int(joined.State)),
+              "True 1 2 noon 3 Cy 4 192.0.2.7:5 6");
 }
 
 // --- the move to another server ---

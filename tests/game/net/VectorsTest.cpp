@@ -1,6 +1,9 @@
 // Client and server share their records and their cipher, so both could be wrong alike. Here there
 // is no server: replies were typed by hand, and all was ciphered with
 //     openssl enc -aes-256-cbc -a -A -iv 0 -K <0123456789abcdef0123456789abcdef in hexadecimal>
+#include "game/context/YxGameGlobals.h"
+#include "game/context/YxPlayerManager.h"
+#include "tests/game/net/EndedRace.h"
 #include "tests/game/net/WebTest.h"
 
 namespace
@@ -103,6 +106,29 @@ TEST_F(WebVectors, BodiesAreTheseTexts)
     EXPECT_EQ(LastBody("/api/league/is_open"), R"({"is_speed":true})");
     Web().RequestWebLogout();
     EXPECT_EQ(LastBody("/api/auth/logout"), " ");
+}
+
+TEST_F(WebVectors, InATeamRaceNobodyRetiresForTheOtherTeam)
+{
+    YxRoomData& room = engine::SceneObject::Create("Players").Add<YxPlayerManager>().CreateGameRoom(
+        eGameMode::ITEMTEAM);
+    room.SetServerRoomNumber(9);
+    room.SetBotPlayerCount(4);
+    EndedRace& race = engine::SceneObject::Create("Race").Add<EndedRace>();
+    YxGameGlobals::m_ScriptGM = race;
+    race.Rank(0, 90, DqTeamColor::RED);
+    race.Rank(2, engine::Infinity, DqTeamColor::RED);
+    race.Rank(4, 99, DqTeamColor::RED);
+    race.Rank(1, 95, DqTeamColor::BLUE);
+
+    Web().RequestBotRatingInfo();
+    const std::string unknown = R"("uuid":0,"rating":0})";
+    EXPECT_EQ(LastBody("/api/rating/set"),
+              R"({"identifying_number":9,"is_team_play":true,"is_use_item":true,"rating_result":[)"
+              R"({"index":0,"is_retire":false,"rank":0,"team_rank":1,)" +
+                  unknown + R"(,{"index":2,"is_retire":true,"rank":1,"team_rank":1,)" + unknown +
+                  R"(,{"index":4,"is_retire":true,"rank":2,"team_rank":1,)" + unknown +
+                  R"(,{"index":1,"is_retire":false,"rank":3,"team_rank":2,)" + unknown + "]}");
 }
 
 TEST_F(WebVectors, RepliesMeanThis)

@@ -20,11 +20,18 @@ protected:
     };
     struct Sdk : PublisherSdk
     {
-        void Call(std::string_view, std::span<const engine::Value>) override { ++calls; }
-        inline static int calls = 0;
+        void Call(std::string_view method, std::span<const engine::Value>) override
+        {
+            calls += std::string(method) + " ";
+        }
+        inline static std::string calls;
     };
 
-    LoginPanel() { LogManager::Get().SetSdk(std::make_unique<Sdk>()); }
+    LoginPanel()
+    {
+        Sdk::calls.clear();
+        LogManager::Get().SetSdk(std::make_unique<Sdk>());
+    }
     auto Touch() { return Play(R"([ { "tap": "TouchScreen" }, { "wait": 0.25 } ])"); }
 
     std::shared_ptr<Popups> m_Popups = std::make_shared<Popups>();
@@ -38,22 +45,20 @@ TEST_F(LoginPanel, WithoutAnSdkOneTouchEndsTheWait)
     const engine::RoutineHandle wait = m_Panel.Start(&YxLoginGroup::StartWaitSdkLogin);
     Wait(1);
     EXPECT_TRUE(wait.IsRunning());
-    Sdk::calls = 0;
     ASSERT_TRUE(Touch());
     EXPECT_TRUE(wait.HasEnded());
-    EXPECT_EQ(Sdk::calls, 0);
+    EXPECT_EQ(Sdk::calls, "SetReadyLogin ");
 }
 
 TEST_F(LoginPanel, WithAnSdkEachTouchAsksItUnlessThereIsNoNetwork)
 {
     m_Login.UseYxSdk = true;
     const engine::RoutineHandle wait = m_Panel.Start(&YxLoginGroup::StartWaitSdkLogin);
-    Sdk::calls = 0;
     ASSERT_TRUE(Touch() && Touch());
     engine::ThisDevice().reachability = engine::Reachability::None;
     EXPECT_TRUE(Touch());
     engine::ThisDevice().reachability = engine::Reachability::LocalNetwork;
-    EXPECT_EQ(Sdk::calls, 2);
+    EXPECT_EQ(Sdk::calls, "SetReadyLogin CheckLogin CheckLogin ");
     EXPECT_EQ(m_Popups->shown, "Msg_UnstableNetwork");
     EXPECT_TRUE(wait.IsRunning());
 
