@@ -48,9 +48,10 @@ Routine ResourceLoader::LoadAssetAsync(const AssetKind* kind, std::string path,
                                        std::function<void(std::shared_ptr<Asset>)> onLoadComplete)
 {
     const std::string name = BareName(path);
-    // Its package is fetched first; the whole path may then find a better one than the name.
+    // Its package is fetched first, unless one that is held has the whole path; that may then find
+    // a better one than the name.
     Routine fetch = BundleMgr::LoadAssetAsync(kind, name, nullptr);
-    if (BundleMgr::IsBundleAsset(name))
+    if (BundleMgr::IsBundleAsset(name) && !IsMounted(*kind, path))
         co_await std::move(fetch);
     else
         co_await NextFrame();

@@ -138,7 +138,6 @@ void BundleMgr::LoadBundleManifest(const std::string& manifestName, BundleCallba
 
 void BundleMgr::LoadBundle(const BundleLoadRequest& request, BundleCallback onComplete)
 {
-    UnloadBundle(request.bundleName, true);
     if (JoinsLoadInFlight(request.bundleName, std::move(onComplete)))
         return Log::Quorin.Print("Already Downloading Asset Bundle {0}", request.bundleName);
     ResourceMgr::HandleLoadBundle(LoadBundleInternal(request));
@@ -184,6 +183,10 @@ engine::Routine BundleMgr::LoadBundleInternal(BundleLoadRequest request)
             PackageCache::ClearEdition(name, order.Edition());
         }
         TellFailure(order.uri, fetch);
+        // Another program may have cleared the edition from the cache, and the server have a newer.
+        if (const auto held = m_LoadedBundles.find(name);
+            held != m_LoadedBundles.end() && held->second.bundle->GetDigest() == request.hash)
+            co_return OnBundleLoadComplete(held->second.bundle);
         if (request.downloadAttempCount++ >= MaxDownloadAttemptCount)
             break;
         Log::Quorin.PrintError("Retry #{0} for bundle {1}", request.downloadAttempCount, order.uri);
@@ -223,7 +226,7 @@ bool BundleMgr::Accept(const std::shared_ptr<Package>& package)
     return true;
 }
 
-void BundleMgr::OnBundleLoadComplete(const std::shared_ptr<Package>& package)
+void BundleMgr::OnBundleLoadComplete(std::shared_ptr<Package> package)
 {
     if (const auto waiting = m_ActiveBundleOperations.extract(package->Name()))
         for (const BundleCallback& onComplete : waiting.mapped())

@@ -43,8 +43,9 @@ public:
     static std::string GetBaseUri(const std::string& relativeUri);
     static std::string GetBundleUri(const std::string& bundleName);
 
-    // --- fetching. After four failures a popup ends the game, and nobody is called back. Who asks
-    // for what is on its way is called when that has come ---
+    // --- fetching, also of what is held. That stays until the new one is there, and for good if it
+    // is the edition wanted and the fetch fails; else, after four failures, a popup ends the game,
+    // and nobody is called back. Who asks for what is on its way is called when that has come ---
     using Operation = std::shared_ptr<const BundleLoadOperation>;
     static Operation InitializeBundleManifestAsync();    // none if there is nowhere to ask
     static void LoadBundleManifest(const std::string& manifestName, BundleCallback onComplete);
@@ -100,7 +101,7 @@ private:
     static engine::Routine LoadBundleInternal(BundleLoadRequest request);
     static void TellFailure(const std::string& uri, const engine::PackageRequest& fetch);
     static bool Accept(const std::shared_ptr<engine::Package>& package);
-    static void OnBundleLoadComplete(const std::shared_ptr<engine::Package>& package);
+    static void OnBundleLoadComplete(std::shared_ptr<engine::Package> package);
     static void Hold(const std::shared_ptr<engine::Package>& package);
     static engine::Routine LoadAndWait(std::string bundleName);
     static void UnloadUnlistedBundles();

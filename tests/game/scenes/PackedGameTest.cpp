@@ -81,8 +81,15 @@ TEST_F(PackedGame, ATracksPackageThatIsLostComesAgainOrEndsItWithAPopupInTheChan
     Scenes().ChangeScene(SceneType::Lobby);
     AwaitScene(SceneType::Lobby);
 
+    // Another program has cleared it for a newer one.
+    PackageCache::ClearAllEditions("j_02");
+    fs::copy_file(served / "j_01", served / "j_02", fs::copy_options::overwrite_existing);
+    StartRace();
+    EXPECT_TRUE(m_World.FindScene("J_02"));
+    Scenes().ChangeScene(SceneType::Lobby);
+    AwaitScene(SceneType::Lobby);
+
     lose();
-    fs::remove(served / "j_02");
     AskForRace();
     AwaitNode("BasicPopupUI");
     EXPECT_TRUE(Scenes().IsChangingScene());

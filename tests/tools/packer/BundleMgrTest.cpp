@@ -183,6 +183,11 @@ TEST_F(BundleMgrTest, ARetryThatSucceedsCompletesAllWhoWait)
         BundleLoadRequest::Create("tables", Digest::Of(ReadFile(m_Served / "tables").value()));
     PackageCache::Clear();
     DeleteFile(m_Served / "tables");
+    const BundleMgr::Operation standIn = BundleMgr::LoadBundle(request);
+    RunWhile([&] { return !standIn->IsDone; });
+    EXPECT_EQ(Laps(), "3") << "what is held stands in";
+
+    BundleMgr::UnloadBundle("tables", true);
     int calls = 0;
     BundleMgr::LoadBundle(request, [&](const auto& package) { calls += package != nullptr; });
     const BundleMgr::Operation second = BundleMgr::LoadBundle(request);
