@@ -86,7 +86,7 @@ void World::RunFrame(double realSeconds)
     RunParts(Phase::Draw);
     m_Routines.ResumeEndOfFrame();
     DestroyMarked();
-    StoredValues::FlushAll();
+    StoredValues::FlushDue();
     m_WantsToQuit = m_WantsToQuit || m_Clock.RealTime() >= m_QuitTime;
 }
 

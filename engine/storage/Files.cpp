@@ -90,6 +90,17 @@ bool FileExists(const std::filesystem::path& file)
     return std::filesystem::exists(file, ignored);
 }
 
+std::string KeepAside(const std::filesystem::path& file)
+{
+    const std::string wanted = file.string() + ".damaged";
+    std::filesystem::path aside = wanted;
+    for (int number = 2; FileExists(aside); ++number)
+        aside = wanted + std::to_string(number);
+    std::error_code failed;
+    std::filesystem::rename(file, aside, failed);
+    return aside.filename().string();
+}
+
 std::vector<std::filesystem::path> ListFiles(const std::filesystem::path& folder)
 {
     std::vector<std::filesystem::path> files;

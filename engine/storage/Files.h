@@ -16,6 +16,8 @@ std::optional<std::string> ReadFile(const std::filesystem::path& file);
 bool WriteFile(const std::filesystem::path& file, std::string_view content);
 
 bool FileExists(const std::filesystem::path& file);
+// Moves a damaged file out of the way, beside those that were before it. Tells its new name.
+std::string KeepAside(const std::filesystem::path& file);
 std::vector<std::filesystem::path>
 ListFiles(const std::filesystem::path& folder);    // in alphabetical order
 std::optional<std::filesystem::file_time_type> LastWriteTime(const std::filesystem::path& file);

@@ -89,21 +89,25 @@ StoredValues::StoredValues(std::filesystem::path file) : m_File(std::move(file))
 {
     if (!FileExists(m_File))
         return;
+    const std::optional<std::string> text = ReadFile(m_File);
+    m_IsReadable = text.has_value();
+    if (!m_IsReadable)
+    {
+        Warn(m_File.string() + ": can't be read, going on with defaults; it stays as it is, and "
+                               "nothing is saved there until the next start");
+        return;
+    }
     try
     {
-        const Json json = Json::parse(ReadFile(m_File).value_or(""));
+        const Json json = Json::parse(*text);
         for (const auto& [key, value] : json.get_ref<const Json::object_t&>())
             m_Values.emplace(key, FromJson(value));
     }
     catch (const std::exception&)
     {
         m_Values.clear();
-        std::filesystem::path aside = m_File;
-        aside += ".damaged";
-        std::error_code failed;
-        std::filesystem::rename(m_File, aside, failed);
         Warn(m_File.string() + ": damaged, going on with defaults; it is kept as " +
-             aside.filename().string());
+             KeepAside(m_File));
     }
 }
 
@@ -143,13 +147,14 @@ std::vector<std::string> StoredValues::Keys() const
 
 bool StoredValues::Flush()
 {
-    if (!m_HasChanged)
-        return true;
+    if (!m_HasChanged || !m_IsReadable)
+        return !m_HasChanged;
     Json json = Json::object();
     for (const auto& [key, value] : m_Values)
         json[key] = std::visit(ToJson(), value);
     const std::string text = json.dump(1, '\t', false, Json::error_handler_t::replace);
     m_HasChanged = !WriteFile(m_File, text + '\n');
+    m_NextTry = m_HasChanged ? Clock::now() + std::chrono::seconds(5) : Clock::time_point();
     if (m_HasChanged)
         WarnOnce(m_File.parent_path().string() +
                  " can't be written: what is to be saved there waits for the next try");
@@ -160,6 +165,13 @@ void StoredValues::FlushAll()
 {
     for (const auto& [file, values] : OpenFiles())
         values->Flush();
+}
+
+void StoredValues::FlushDue()
+{
+    for (const auto& [file, values] : OpenFiles())
+        if (values->m_HasChanged && Clock::now() >= values->m_NextTry)
+            values->Flush();
 }
 
 void StoredValues::CloseAll()

@@ -1,8 +1,10 @@
 // Single values that outlast the program, under text keys in named files. What is set is written at
 // the end of the frame, all of a file at once; a crash leaves the old file or the new one. A
-// damaged file is kept aside, and the game goes on with defaults.
+// damaged file is kept aside, and one that can't be read stays as it is; the game goes on with
+// defaults.
 #pragma once
 
+#include <chrono>
 #include <concepts>
 #include <cstdint>
 #include <filesystem>
@@ -37,9 +39,13 @@ public:
     void DeleteAll();
     std::vector<std::string> Keys() const;
 
-    // False if the file can't be written: the changes wait for the next try. The log is told once of a folder.
+    // False if the file can't be written: the changes wait for the next try. The log is told once
+    // of a folder.
     bool Flush();
-    static void FlushAll();    // costs nothing when nothing has changed
+    static void FlushAll();
+    // For every frame: costs nothing when nothing has changed, and little where nothing can be
+    // written, which is tried again after some seconds.
+    static void FlushDue();
     static void CloseAll();    // the next Open reads the files anew
 
     // For who handles a file, or a folder of them, as a whole. Before it is read, the disk must
@@ -48,11 +54,15 @@ public:
     static void ForgetAt(const std::string& name);
 
 private:
+    using Clock = std::chrono::steady_clock;
+
     explicit StoredValues(std::filesystem::path file);
 
     std::filesystem::path m_File;
     std::map<std::string, StoredValue> m_Values;
+    bool m_IsReadable = true;
     bool m_HasChanged = false;
+    Clock::time_point m_NextTry;    // of FlushDue
 };
 
 // The player's preferences. A value of another type counts as absent.

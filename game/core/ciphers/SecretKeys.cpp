@@ -33,13 +33,15 @@ std::optional<std::string> FromFile(const std::filesystem::path& file, const For
 {
     if (!engine::FileExists(file))
         return std::nullopt;
-    const std::string key(engine::Trim(engine::ReadFile(file).value_or("")));
+    const std::optional<std::string> text = engine::ReadFile(file);
+    const std::string key(engine::Trim(text.value_or("")));
     if (form.fits(key))
         return key;
-    engine::Warn(file.string() +
-                 " holds no readable key; it is kept aside, and a new one is drawn");
-    std::error_code ignored;
-    std::filesystem::rename(file, file.string() + ".damaged", ignored);
+    if (text)
+        engine::Warn(file.string() + " holds no key; it is kept as " + engine::KeepAside(file) +
+                     ", and a new one is drawn");
+    else
+        engine::Warn(file.string() + " can't be read, another key is used until the game ends");
     return std::nullopt;
 }
 
@@ -59,7 +61,8 @@ std::string Key(const std::string& name, const Form& form)
     if (known.key.empty())
     {
         const std::optional<std::string> kept = FromFile(file, form);
-        known = {kept ? *kept : ToBase64(RandomBytes(form.randomBytes)), kept.has_value()};
+        known = {kept ? *kept : ToBase64(RandomBytes(form.randomBytes)),
+                 engine::FileExists(file)};    // also one that can't be read: it stays
     }
     // On a full disk there may be room later, and then what it has enciphered is kept, too.
     if (!known.isKept)

@@ -3,7 +3,9 @@
 #include "engine/base/Format.h"
 #include "engine/base/MainThread.h"
 #include "engine/base/Switch.h"
+#include "engine/base/Text.h"
 #include "game/core/YxPrefs.h"
+#include "game/core/ciphers/AESCryptor.h"
 #include "game/data/YxGlobals.h"
 #include "game/net/login/YxLogin.h"
 #include "game/net/web/YxNetworkLoadData.h"
@@ -44,17 +46,19 @@ void StandInSdk::Call(std::string_view method, std::span<const engine::Value> ar
             });
 }
 
-// It outlasts "Logout": there is no other way back to its account.
+// It outlasts "Logout": there is no other way back to its account. Who starts with another key of
+// the preferences gets a token of that key's, and leaves the others alone; the latest comes first.
 std::string StandInSdk::Token()
 {
     constexpr char Key[] = "StandInSdkToken";
-    std::string token = YxPrefs::GetACEString(Key);
-    if (token.empty())
-    {
-        token = ToHex(RandomBytes(16));
-        YxPrefs::SetACEString(Key, token);
-        YxPrefs::Save();
-    }
+    constexpr size_t Length = 32;
+    const std::string kept = YxPrefs::GetString(Key);
+    for (const std::string_view secret : engine::Split(kept, ' '))
+        if (std::string token = AESCryptor::Decrypt(secret); token.size() == Length)
+            return token;
+    std::string token = ToHex(RandomBytes(Length / 2));
+    YxPrefs::SetString(Key, AESCryptor::Encrypt(token) + (kept.empty() ? "" : ' ' + kept));
+    YxPrefs::Save();
     return token;
 }
 }    // namespace game

@@ -63,6 +63,7 @@ TEST_F(StoredValuesTest, ADamagedFileIsKeptAside)
 {
     const std::filesystem::path file = PersistentFolder() / "Some.sav";
     const std::string deep = "{\"a\": " + std::string(50'000, '[') + std::string(50'000, ']') + "}";
+    const std::string aside = file.string() + ".damaged";
     for (const char* damaged :
          {"", "{\"a\": 1", "[1]", "{\"a\": [1]}", "{\"a\": {}}", "\0\0\0", deep.c_str()})
     {
@@ -74,8 +75,28 @@ TEST_F(StoredValuesTest, ADamagedFileIsKeptAside)
         StartAnew();
         EXPECT_EQ(SaveStore::Load("a", 4, "Some.sav"), 5);
         EXPECT_EQ(log.Lines(), 1);
-        EXPECT_EQ(ReadFile(file.string() + ".damaged"), damaged);
+        EXPECT_EQ(ReadFile(aside), damaged);
+        DeleteFile(aside);
     }
+    for (const std::string number : {"", "2", "3"})
+    {
+        StartAnew();
+        WriteFile(file, number);
+        StoredValues::Open("Some.sav");
+        EXPECT_EQ(ReadFile(aside + number), number) << "none takes another's place";
+    }
+}
+
+TEST_F(StoredValuesTest, AFileThatCannotBeReadNowStaysAsItIs)
+{
+    const std::filesystem::path file = PersistentFolder() / "Some.sav";
+    std::filesystem::create_symlink("/proc/self/mem", file);    // an error for every user
+    const LogCapture log;
+    SaveStore::Save("a", 5, "Some.sav");
+    EXPECT_EQ(SaveStore::Load("a", 4, "Some.sav"), 5);
+    StartAnew();
+    EXPECT_TRUE(std::filesystem::is_symlink(file));
+    EXPECT_EQ(log.Lines(), 1);
 }
 
 TEST_F(StoredValuesTest, WhatCannotBeWrittenLeavesTheOldFile)
@@ -96,9 +117,11 @@ TEST_F(StoredValuesTest, ChangesThatCouldNotBeWrittenWaitForTheNextTry)
     const LogCapture log;
     EXPECT_FALSE(values.Flush());
     EXPECT_FALSE(values.Flush());
-    EXPECT_EQ(log.Lines(), 1) << "it is tried in every frame";
+    EXPECT_EQ(log.Lines(), 1) << "it is tried again and again";
 
     DeleteFile(inTheWay);
+    StoredValues::FlushDue();
+    EXPECT_FALSE(FileExists(PersistentFolder() / "Full.sav")) << "not in every frame";
     EXPECT_TRUE(values.Flush());
     StoredValues::ForgetAt("Full.sav");
     EXPECT_EQ(SaveStore::Load("laps", 0, "Full.sav"), 3);

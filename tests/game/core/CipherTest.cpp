@@ -101,9 +101,14 @@ TEST_F(CipherTest, ADamagedKeyIsToldOfAndReplaced)
     EXPECT_EQ(SecretKeys::Base64Key("HASH_IV"), "AAECAwQFBgcICQoLDA0ODw==");
     EXPECT_EQ(m_Log.Lines(), 1);
 
+    files::create_symlink("/proc/self/mem", keys / "OTHER_KEY");    // an error for every user
+    EXPECT_EQ(SecretKeys::Base64Key("OTHER_KEY"), SecretKeys::Base64Key("OTHER_KEY"));
+    EXPECT_TRUE(files::is_symlink(keys / "OTHER_KEY")) << "it may be readable next time";
+    EXPECT_EQ(m_Log.Lines(), 2);
+
     setenv("KARTS_PREFERENCES_KEY", "hunter2", 1);
     EXPECT_EQ(SecretKeys::TextKey("PREFERENCES_KEY").size(), 16u);
-    EXPECT_EQ(m_Log.Lines(), 2);
+    EXPECT_EQ(m_Log.Lines(), 3);
     EXPECT_FALSE(m_Log.Has("hunter2"));
 }
 

@@ -65,6 +65,17 @@ TEST_F(SignInRoad, PublishersTokenLeadsToOneAccountIfThatIsOnTheWhiteList)
     EXPECT_TRUE(m_Screens->hasExited);
 }
 
+TEST_F(SignInRoad, AStartUnderAnotherKeyLosesNoToken)
+{
+    const std::string own = StandInSdk::Token();
+    setenv("KARTS_PREFERENCES_KEY", "sixteen letters.", 1);
+    const std::string other = StandInSdk::Token();
+    EXPECT_NE(other, own);
+    EXPECT_EQ(StandInSdk::Token(), other);
+    unsetenv("KARTS_PREFERENCES_KEY");
+    EXPECT_EQ(StandInSdk::Token(), own);
+}
+
 TEST_F(SignInRoad, ClosedServerShowsItsBulletinButOnlyWithTheRightCertificate)
 {
     m_Settings.is_open = false;
