@@ -78,6 +78,7 @@ void VehicleAssembly::AddBody(const Part& body)
         return;
     m_Body = Instantiate(body, root, Keep::WorldPlacement);
     m_BodyNodes = m_Body->Get<YxVehicleItemObjectContainer>();
+    m_Bodywork = m_Body->FindBelowContaining("_BB");
 }
 
 void VehicleAssembly::AddSpoiler(const Part& spoiler)
@@ -136,17 +137,12 @@ void VehicleAssembly::AddPartAnimators(bool isPlayModel) const
     Animate<YxVehiclePartAnimWing>(m_Spoiler, m_Bone);
 }
 
-SceneObject* VehicleAssembly::BodyRendererObject() const
-{
-    return m_Body ? m_Body->FindBelowContaining("_BB") : nullptr;
-}
-
 VehiclePicture& VehicleAssembly::AddPicture() const
 {
     VehiclePicture& picture = m_Bone.Add<VehiclePicture>();
     picture.m_ItemObjectCtrl = m_BodyNodes;
-    if (const SceneObject* const bodywork = BodyRendererObject())
-        picture.m_BodyRenderer = bodywork->Get<Renderer>();
+    if (m_Bodywork)
+        picture.m_BodyRenderer = m_Bodywork->Get<Renderer>();
     picture.m_ListModelMaterial = YxGameGlobals::GetObjectMaterials(&m_Bone);
     return picture;
 }
@@ -165,10 +161,9 @@ void VehicleAssembly::AddEffects(VehiclePicture& picture) const
 
 void VehicleAssembly::AddExhausts(VehiclePicture& picture) const
 {
-    SceneObject* const bodywork = BodyRendererObject();
-    if (!bodywork)
+    if (!m_Bodywork)
         return;
-    const std::vector<SceneObject*> nodes = bodywork->Subtree(Search::ActiveOnly);
+    const std::vector<SceneObject*> nodes = m_Bodywork->Subtree(Search::ActiveOnly);
     for (size_t number = 0; number < nodes.size(); ++number)
     {
         if (nodes[number]->Name().find("M$E1") == std::string::npos)

@@ -37,12 +37,12 @@ public:
     void AddEffects(VehiclePicture& picture) const;    // of body and exhausts
 
 private:
-    engine::SceneObject* BodyRendererObject() const;
     void AddExhausts(VehiclePicture& picture) const;
 
     engine::SceneObject& m_Bone;
     const YxVehicleBoneObjectContainer* m_BoneNodes;
     engine::SceneObject* m_Body = nullptr;
+    engine::SceneObject* m_Bodywork = nullptr;    // the body's own: a spoiler has some, too
     engine::SceneObject* m_Spoiler = nullptr;
     YxVehicleItemObjectContainer* m_BodyNodes = nullptr;
     std::vector<engine::SceneObject*> m_Discs;    // that have a wheel

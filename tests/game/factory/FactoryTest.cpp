@@ -48,7 +48,8 @@ protected:
     OwnContentTest()
     {
         std::filesystem::create_directory(m_Folder);
-        for (const auto& entry : std::filesystem::directory_iterator(std::filesystem::absolute("content")))
+        for (const auto& entry :
+             std::filesystem::directory_iterator(std::filesystem::absolute("content")))
         {
             const std::filesystem::path name = entry.path().filename();
             if (name == "Actors" || name == "Materials")    // where the tests write
@@ -216,6 +217,8 @@ TEST_F(OwnContentTest, ContainersComeBeforeNames)
     const SceneObject& model = *YxFactory::CreateVehicleTest(std::array{1, 1, 1}, false);
     EXPECT_EQ(model.FindBelow("SpoilerClassic")->Parent()->Name(), "M_Spoiler_C1");
     EXPECT_TRUE(model.FindBelow("TyreR"));
+    EXPECT_FALSE(car.Get<VehiclePicture>()->m_BodyRenderer)
+        << "this body has none, its spoiler has";
 }
 
 TEST_F(OwnContentTest, ShowroomNeverTakesTheRaceVersionOfAPaint)
