@@ -202,7 +202,7 @@ std::optional<std::string> Fill(std::string_view place, std::span<const FormatVa
         return std::nullopt;
 
     std::optional<std::string> text = values[index.value].Print(form);
-    const auto wanted = static_cast<size_t>(std::min(std::abs(width.value), 1000));
+    const auto wanted = static_cast<size_t>(std::abs(std::clamp(width.value, -1000, 1000)));
     if (text && CharacterCount(*text) < wanted)
         text->insert(width.value > 0 ? 0 : text->size(), wanted - CharacterCount(*text), ' ');
     return text;

@@ -22,7 +22,7 @@ public:
     void Broadcast(std::string_view name, const T& value)
     {
         const auto found = m_DicEvent.find(name);
-        if (found != m_DicEvent.end())
+        if (found != m_DicEvent.end() && !name.empty())
             found->second.ForEach([&value](engine::Component& listener, const auto& action)
                                   { action.Offer(listener, value); });
     }

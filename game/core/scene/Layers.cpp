@@ -6,6 +6,13 @@ namespace game
 {
 namespace
 {
+// None at all of an object that is switched off, itself or above it.
+std::vector<engine::SceneObject*> ActiveObjects(engine::SceneObject& object)
+{
+    return object.IsActiveInTree() ? object.Subtree(engine::Search::ActiveOnly)
+                                   : std::vector<engine::SceneObject*>();
+}
+
 std::vector<LayerBackup> MoveToLayer(const std::vector<engine::SceneObject*>& objects, int layer)
 {
     std::vector<LayerBackup> backup;
@@ -21,19 +28,19 @@ std::vector<LayerBackup> MoveToLayer(const std::vector<engine::SceneObject*>& ob
 void ChangeLayer(engine::SceneObject& object, int layer)
 {
     constexpr int ignoresRays = 2;
-    for (engine::SceneObject* each : object.Subtree(engine::Search::ActiveOnly))
+    for (engine::SceneObject* each : ActiveObjects(object))
         if (each->Layer() != ignoresRays)
             each->SetLayer(layer);
 }
 
 std::vector<LayerBackup> ChangeLayerWithBackupAll(engine::SceneObject& object, int layer)
 {
-    return MoveToLayer(object.Subtree(engine::Search::ActiveOnly), layer);
+    return MoveToLayer(ActiveObjects(object), layer);
 }
 
 std::vector<LayerBackup> ChangeLayerWithBackup(engine::SceneObject& object, int layer)
 {
-    std::vector<engine::SceneObject*> objects = object.Subtree(engine::Search::ActiveOnly);
+    std::vector<engine::SceneObject*> objects = ActiveObjects(object);
     std::erase_if(objects, [](engine::SceneObject* each) { return each->Get<engine::Collider>(); });
     return MoveToLayer(objects, layer);
 }

@@ -153,6 +153,8 @@ TEST_F(EventBusTest, ValuesOfDifferentKindsAreDifferentEvents)
     m_Bus.Broadcast("Show", true);
     m_Bus.EventRemove<float>(m_A, "Show");
     m_Bus.Broadcast("Show", 1.5f);
+    m_Bus.AddListener(m_A, "", &Ear::ShowCount);
+    m_Bus.Broadcast("", 1.5f);    // is no event
     EXPECT_EQ(Heard(), "a:count a:PLAYING ");
 }
 

@@ -63,15 +63,19 @@ class HelpersTest : public WorldTest
 TEST_F(HelpersTest, ASpinSlowsDownAndEnds)
 {
     engine::SceneObject& object = Add("kart");
-    RotateWithInpulse spin(true, 1440, 180);
+    RotateWithInpulse spin(true, 360, 90);
     int frames = 0;
     for (bool isOver = false; !isOver && frames < 100; ++frames)
     {
         Frame();
         isOver = spin.Update(object);
+        if (frames == 15)    // half of the time
+        {
+            EXPECT_NEAR(object.Euler().y, 0.75f * 90, 5);
+        }
     }
-    EXPECT_NEAR(frames / 60.0, 0.25, 0.05);
-    EXPECT_NEAR(object.Euler().y, 180, 5);
+    EXPECT_NEAR(frames / 60.0, 0.5, 0.05);
+    EXPECT_NEAR(object.Euler().y, 90, 1);
     EXPECT_TRUE(RotateWithInpulse(true, 1440, 0).Update(object));
 }
 

@@ -128,6 +128,10 @@ TEST_F(SceneHelpersTest, CollidersKeepTheirLayerAndAreSwitchedByName)
     EXPECT_EQ(m_Seat.Layer(), 24);
     RestoreLayerWithBackup(backup);
     EXPECT_EQ(m_Seat.Layer(), 0);
+    m_Kart.SetActive(false);
+    ChangeLayer(m_Kart, 24);
+    EXPECT_EQ(m_Kart.Layer(), 0) << "what is switched off keeps its layer";
+    m_Kart.SetActive(true);
 
     EXPECT_EQ(DisableAllCollidersExcept(m_Kart, {"body"}), std::vector{&m_Body});
     EXPECT_TRUE(body.IsEnabled() && !wheel.IsEnabled());

@@ -49,6 +49,18 @@ public:
 };
 DESCRIBE(Hearer, OnNews)
 
+class Showroom : public MenuUI
+{
+    COMPONENT(Showroom, MenuUI)
+};
+DESCRIBE(Showroom)
+
+class News : public MenuUI
+{
+    COMPONENT(News, MenuUI)
+};
+DESCRIBE(News)
+
 class SceneChange : public InterfaceTest
 {
 protected:
@@ -229,6 +241,15 @@ TEST_F(SceneChange, SwitchesTheCamerasOfTheMenus)
     EXPECT_FALSE(isOn(LobbyModel));
     cameras.DisableCamera(LobbyModelForPopup);
     EXPECT_TRUE(isOn(LobbyModel) && !isOn(LobbyModelForPopup));
+
+    Frame();
+    Make<News>(R"({ "type": "News", "style": "Screen", "m_BackgroundSprite": "Back",
+                    "children": [ { "name": "Back", "type": "Sprite" } ] })");
+    m_UI.ShowMenu<News>();
+    EXPECT_FALSE(isOn(LobbyModel)) << "the menu's background hides the models";
+    Make<Showroom>(R"({ "type": "Showroom", "style": "Screen" })");
+    m_UI.ShowMenu<Showroom>();
+    EXPECT_TRUE(isOn(LobbyModel));
 
     GoTo("Hills");
     SecondsOfChange();
