@@ -24,7 +24,11 @@ engine::Routine RaceEnd::ENDING_STATE()
     }
     YxEventManager::Init().Broadcast("Event_RetireSetActive", false);
     YxGameGlobals::Camera().EnableFinishCamera(true);
-    if (YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL(); local && !mode.isSolo)
+    // A car that has come to rest after its goal is through with this: once more would move the
+    // camera that circles it, and throw the confetti again.
+    YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
+    const bool isThrough = local && local->IsGoal() && !local->m_Drive.m_OnDriving;
+    if (local && !isThrough && !mode.isSolo)
         local->RaceEndState();
     m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::ENDING});
     m_Master.Announce(RaceMoment::Ending);

@@ -70,7 +70,7 @@ void YxWayPointManager::CreateWayPointList()
                 Object().FindBelowContaining(GetWayPointObjectName(road->m_RoadID, SET(set)));
             if (!markers)
                 markers = Object().FindBelowContaining(GetWayPointObjectName(SET(set)));
-            if (markers && road->Segment(1))
+            if (markers)
                 AddWayPoints(*road, line, *markers);
         }
     SettingInfoWayPoint();
@@ -80,42 +80,39 @@ void YxWayPointManager::CreateWayPointList()
 void YxWayPointManager::AddWayPoints(const YxRoadInfo& road, Line& line,
                                      const engine::SceneObject& markers)
 {
-    const bool isSideRoad = road.m_RoadID != YxTrackSystem::MAINROAD_INDEX;
-    YxRoadPlane* const end = road.m_RoadPlanes.back()->m_NextRoad.Get();
+    std::vector<YxRoadPlane*> segments;
+    for (const auto& segment : road.m_RoadPlanes)
+        if (segment)
+            segments.push_back(segment.Get());
+    if (segments.empty())
+        return;
+    const bool isWhole = segments.size() == road.m_RoadPlanes.size();
+    segments.push_back(segments.back()->m_NextRoad.Get());
+    // A side road's line begins in the segment that the road leaves from.
+    if (road.m_RoadID != YxTrackSystem::MAINROAD_INDEX)
+        segments.insert(segments.begin(), segments.front()->m_PrevRoad.Get());
+
     const size_t count = markers.ChildCount();
     size_t next = 0;
-    // All markers named after the segment. The first one belongs to it whatever its name says.
-    const auto takeGroup = [&](YxRoadPlane* current, YxRoadPlane* following)
+    const auto isNamedAfter = [&](const YxRoadPlane* segment)
     {
-        bool isFirst = true;
-        while (next < count &&
-               (isFirst || (current && markers.Child(next).Name().find(current->Object().Name()) !=
-                                           std::string::npos)))
-        {
-            line.points.push_back(
-                {markers.Child(next).Position(), current, following, isFirst, nullptr, nullptr});
-            markers.Child(next).Destroy();    // at the frame's end: other roads may read it, too
-            isFirst = false;
-            ++next;
-        }
+        return segment &&
+               markers.Child(next).Name().find(segment->Object().Name()) != std::string::npos;
     };
-
-    YxRoadPlane* segment = road.Segment(1);
-    while (next < count && segment)
+    for (size_t i = 0; i + 1 < segments.size(); ++i)
     {
-        YxRoadPlane* const following = segment->m_NextRoad.Get();
-        // A side road's line begins in the segment that the road leaves from.
-        if (isSideRoad)
-            takeGroup(segment->m_PrevRoad.Get(), segment);
-        else
-            takeGroup(segment, following);
-        if (following == end)
+        YxRoadPlane* const current = segments[i];
+        while (!isWhole && current && next < count && !isNamedAfter(current))
+            ++next;    // it stands in a segment that is missing
+        // All markers named after the segment. The first one belongs to it whatever its name says.
+        for (bool isFirst = true; next < count && (isFirst || isNamedAfter(current)); ++next)
         {
-            if (isSideRoad)
-                takeGroup(segment, end);
-            return;
+            engine::SceneObject& marker = markers.Child(next);
+            line.points.push_back(
+                {marker.Position(), current, segments[i + 1], isFirst, nullptr, nullptr});
+            marker.Destroy();    // at the frame's end: other roads may read it, too
+            isFirst = false;
         }
-        segment = following;
     }
 }
 

@@ -1,6 +1,5 @@
 #include "game/triggers/YxTriggerRoadSpeedUp.h"
 
-#include "game/context/RaceLayers.h"
 #include "game/triggers/CarContacts.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -8,22 +7,13 @@ namespace game
 {
 DESCRIBE(YxTriggerRoadSpeedUp, m_eRoadType, m_MaxSpeedVal, m_AccelVal)
 
-namespace
-{
-// Whoever simulates it; but not one that was taken off the layers of cars.
-YxVehicleBase* CarOnRoad(const engine::Collider& collider)
-{
-    YxVehicleBase* const car = CarOf(collider);
-    const int layer = car ? car->Object().Layer() : m_LayerDefault;
-    return layer == m_LayerVehicle || layer == m_LayerWheel ? car : nullptr;
-}
-}    // namespace
-
+// It acts on every car, whoever simulates it. One that is hidden may only blink after a reset; but
+// a rush hides its car, too, and begins no other.
 void YxTriggerRoadSpeedUp::OnTriggerEnter(engine::Collider& other)
 {
     constexpr int DragonRush = 20;
-    YxVehicleBase* const car = CarOnRoad(other);
-    if (car && m_eRoadType == eRoadType::DRAGON)
+    YxVehicleBase* const car = CarOf(other);
+    if (car && m_eRoadType == eRoadType::DRAGON && !car->Looks().IsHidden())
         car->AddRaceingItemForce(DragonRush);
     else if (car && m_eRoadType == eRoadType::SPEED1)
     {
@@ -34,7 +24,7 @@ void YxTriggerRoadSpeedUp::OnTriggerEnter(engine::Collider& other)
 
 void YxTriggerRoadSpeedUp::OnTriggerExit(engine::Collider& other)
 {
-    if (YxVehicleBase* car = CarOnRoad(other); car && m_eRoadType == eRoadType::SPEED1)
+    if (YxVehicleBase* car = CarOf(other); car && m_eRoadType == eRoadType::SPEED1)
     {
         car->RemoveDicAccel(eAddSpeedID::RoadUp);
         car->RemoveDicMaxSpeed(eAddSpeedID::RoadUp);

@@ -79,9 +79,6 @@ void HbVehiclePlayTool::StepDrift()
         m_Topics.m_Drift.DriftInAI(false);
     m_Topics.m_DriftSwing.FixedUpdateDriftActionBase_M();
     FixedUpdateDriftBase_M();
-    // A kart that goes straight on doesn't slide, and its body would settle during the drift.
-    if (m_Drift.m_DriftTransition == DRIFT_STATE::DRIFT_IN && m_Chassis.m_MainRoot)
-        m_Chassis.m_MainRoot->SetLocalEuler({0, m_DriftSwing.m_DriftActionCurrentAngle, 0});
 }
 
 // --- boosts ---

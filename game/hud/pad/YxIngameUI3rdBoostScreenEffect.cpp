@@ -17,9 +17,10 @@ void YxIngameUI3rdBoostScreenEffect::OnStart()
 void YxIngameUI3rdBoostScreenEffect::SetActive3rdBoostEffect(bool active)
 {
     EaseAlpha(panel_->Object(), 0, 0, 0);    // in place of a fade that is under way
+    Stop(&YxIngameUI3rdBoostScreenEffect::Coroutine3rdBoostEffect);
     spr_img->Object().SetActive(active);
     if (!active || !Object().IsActiveInTree())
-        return Stop(&YxIngameUI3rdBoostScreenEffect::Coroutine3rdBoostEffect);
+        return;
     spr_bg->SetEnabled(true);
     efffect_->SetActive(true);
     Start(&YxIngameUI3rdBoostScreenEffect::Coroutine3rdBoostEffect);

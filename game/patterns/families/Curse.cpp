@@ -40,7 +40,8 @@ engine::Routine Curse::ACTIVATE_BEFORE_STATE()
         isSuccess_Activate = false;
         if (manner.wardedOffHit)
             Attack(*manner.wardedOffHit);
-        if (!m_WasReflected)    // one that has come back stays, though it does no harm
+        // One with a hit of its own stays when it has come back, though it does no harm.
+        if (!m_WasReflected || !manner.hit)
             co_return Enter(State::DISAPEAR);
     }
     co_await Land(car);

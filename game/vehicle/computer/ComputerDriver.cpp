@@ -67,6 +67,7 @@ void ComputerDriver::Leave()
     m_Car.Stop(&ComputerDriver::CoroutineManageGauge);
     m_Controller.m_Planner.SetMinSightDistance(1);
     m_Controller.m_Planner.ClearLists();
+    m_Topics.m_DriftSwing.Settle();
     m_AIState = StateAI::DISABLE;
 }
 

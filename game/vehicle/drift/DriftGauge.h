@@ -24,7 +24,10 @@ public:
     void CalcDriftGaugeLevel(bool isUse, bool isItemUse);
     void SetLevel(int level) { m_DriftGaugeLevel = level; }
     void SetAcitvatLevel(int level) { m_DriftGaugeAcitvatLevel = level; }
-    void LoseGainOfDrift() { m_DriftGaugeAccum = m_DriftGaugeAccumBefore; }
+    void LoseGainOfDrift()
+    {
+        m_DriftGaugeAccum = std::min(m_DriftGaugeAccum, m_DriftGaugeAccumBefore);
+    }
 
     // A computer driver's drift earns at its end as much as the gauge held at its beginning.
     void MakePending() { m_DriftGaugeAccumTemp = m_DriftGaugeAccum; }

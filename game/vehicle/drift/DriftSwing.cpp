@@ -54,7 +54,7 @@ void DriftSwing::Settle()
     m_OnDriftAction = false;
     m_DriftActionElapsed = 0;
     m_DriftActionTargetAngle_AI = 0;
-    m_DriftActionStartAngle = m_DriftActionCurrentAngle;
+    m_DriftActionCurrentAngle = 0;
     m_BodyGraphicTargetAngle_AI = 0;
     m_BodyGraphicStartAngle = m_BodyGraphicCurrentAngle;
     m_bUseAdditionalRotation = false;

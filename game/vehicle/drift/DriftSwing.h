@@ -20,7 +20,7 @@ public:
     void Rest();    // straight, at once
     void FixedUpdateDriftActionBase_M();
     void BeginDrift();    // the local player's: no swing of its own
-    void Settle();        // no swing, and the next one begins from here
+    void Settle();        // no swing; the body turns back by itself
 
     // --- other ways to show a drift; a race uses none of them ---
     void FixedUpdateDriftActionBase();    // the body follows the drift's direction, without a swing

@@ -67,7 +67,7 @@ void Drive::FixedUpdateSpeedBase()
     if (zone.m_bOnForcedMaxSpeedZone)
         m_CurrentMaxSpeedPerHour = zone.m_fForcedMaxSpeed;
     else if (zone.m_bOnLimitedMaxSpeedZone)
-        m_CurrentMaxSpeedPerHour = std::min(m_CurrentMaxSpeedPerHour, zone.m_fLimitedMaxSpeed);
+        m_CurrentMaxSpeedPerHour = std::min(m_MaxSpeedPerHourDefault, zone.m_fLimitedMaxSpeed);
     else
         m_CurrentMaxSpeedPerHour = m_MaxSpeedPerHourDefault;
     m_CurrentMaxSpeedPerSecond =

@@ -74,7 +74,7 @@ void Motion::RememberVelocity()
     m_PrevVelocity = m_Car.Velocity();
 }
 
-// The visible body leans out of a slide, and into a glide.
+// The visible body leans out of a slide, and into a glide. In a computer's drift it stays turned.
 void Motion::RollBody()
 {
     engine::SceneObject* const body = m_Car.m_Chassis.m_MainRoot.Get();
@@ -97,7 +97,9 @@ void Motion::RollBody()
     }
     else
         m_fAngleMainRoot = engine::Lerp(m_fAngleMainRoot, lean, m_FixedDelta * 6);
-    body->SetLocalRotation(engine::Nlerp(
-        body->LocalRotation(), engine::AngleAxis(roll, engine::Forward), m_FixedDelta * rate));
+    const glm::quat wanted =
+        engine::AngleAxis(m_Car.m_DriftSwing.m_DriftActionCurrentAngle, engine::Up) *
+        engine::AngleAxis(roll, engine::Forward);
+    body->SetLocalRotation(engine::Nlerp(body->LocalRotation(), wanted, m_FixedDelta * rate));
 }
 }    // namespace game

@@ -183,7 +183,7 @@ void Road::OnTriggerBumpyAreaEffect(bool bumpy)
 
 engine::Routine Road::CoroutineInBumpyAreaEffect()
 {
-    engine::Random& random = engine::Random::Shared();
+    static engine::Random random;    // what is only seen takes no part in the race's draws
     while (true)
     {
         YxGameGlobals::Camera().Shake(random.Range(0.1f, 0.2f), {-0.1f, -0.3f, -0.2f},

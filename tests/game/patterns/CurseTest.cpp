@@ -74,6 +74,11 @@ TEST_F(CurseTest, TurnsOnItsUserOnceOnly)
         Lay(Stored(curse)).SetIsItemDeffence(Pass::Reflect);
         EXPECT_EQ(SlowedWithin(3), Slots{m_Chaser.m_PlayerSlot}) << curse;
     }
+    m_Chaser.m_Effects.m_OnItemEffectGuard = true;
+    Lay(Stored("SkullBombCurse")).SetIsItemDeffence(Pass::Reflect);
+    Drive(0.5f);
+    EXPECT_EQ(Count<yxPatternSkullBombActive>(), 0) << "its user wards it off";
+    m_Chaser.m_Effects.m_OnItemEffectGuard = false;
     RunOutAndExpectNothingLeft();
 }
 
@@ -128,8 +133,10 @@ TEST_F(CurseTest, StrongThunderDarkensTheWorldAndStopsWhoIsUnprotected)
 
 TEST_F(CurseTest, MeteorCatchesWhoIsNearButItsUser)
 {
+    m_Player.CoroutineSpeedUp(CreateSpeedUpParameter(10, 10, 9, glm::vec3(0), BOOST::INSTANT, 1));
     Use(Slowing("SkullBomb"), m_Chaser, {At(m_Player)});
     Drive(1.9f);
+    EXPECT_FALSE(m_Player.CheckBooster(BOOST::INSTANT)) << "it aims at whoever boosts";
     PutBeside(m_Chaser, m_Player, 4);
     PutBeside(m_Leader, m_Player, -4);
     EXPECT_EQ(SlowedWithin(1.5f), (Slots{m_Player.m_PlayerSlot, m_Leader.m_PlayerSlot}));

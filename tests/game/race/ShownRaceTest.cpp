@@ -78,3 +78,16 @@ TEST_F(ShownRace, WhoIsOutInABoostIsCircledCalmlyAndWithTheUsualView)
     m_World.RunSeconds(2);
     EXPECT_NEAR(AngleBetween(before, WayToCamera()), 60, 5);
 }
+
+TEST_F(ShownRace, RacesEndLeavesTheCameraWhereItCirclesTheWinner)
+{
+    RunUntil(GameState::ON_GAME);
+    SetLaps(0, 3);
+    RunUntil(GameState::GOAL_IN);
+    m_World.RunSeconds(6);
+    ASSERT_TRUE(m_Master->IsGameState(GameState::GOAL_IN) && RaceCamera().m_Finish.IsItsTurn());
+    const glm::vec3 before = WayToCamera();
+    m_Master->m_Goal.EndRace();
+    m_World.RunSeconds(0.1);
+    EXPECT_LT(AngleBetween(before, WayToCamera()), 5);
+}

@@ -232,6 +232,30 @@ TEST_F(SmallTrack, BearsTrackDataThatIsMissingOrCutShort)
     }
 }
 
+TEST_F(SmallTrack, LeadsDriversPastSegmentsThatAreMissing)
+{
+    engine::LogCapture log;
+    Load(
+        [](engine::SceneObject& root)
+        {
+            const auto segments =
+                root.GetAllInSubtree<game::YxRoadPlane>(engine::Search::WithInactive);
+            segments[9]->Object().DestroyNow();
+            segments.back()->Object().DestroyNow();
+        });
+    int missing = 0;
+    for (const auto& segment : m_Track->GetMainRoadInfo()->m_RoadPlanes)
+    {
+        if (!segment && ++missing)
+            continue;
+        const auto* const point = game::YxGameGlobals::m_ScriptWPM->GetWayPointInPlane(
+            0, game::YxWayPointManager::SET::S_3, *segment);
+        ASSERT_TRUE(point) << segment->Object().Name();
+        EXPECT_TRUE(segment->IsTargetPositionInRoad(point->position + engine::Up));
+    }
+    EXPECT_EQ(missing, 2);
+}
+
 TEST(Track, WithoutRoadsFindsNobody)
 {
     engine::World world;

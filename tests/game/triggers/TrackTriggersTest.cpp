@@ -133,6 +133,17 @@ TEST_F(TrackTriggers, OnlyThePlayerShakesTheCameraAndHearsEchoes)
     EXPECT_FALSE(m_Eye.filter.IsEnabled());
 }
 
+TEST_F(TrackTriggers, HitInsideASpeedLimitSlowsACarForAMomentOnly)
+{
+    Surround(m_Player, R"("type": "HbTriggerLimitsMaxSpeed", "m_LimitedMaxSpeed": 90)");
+    Drive(0.1f);
+    const float limit = m_Player.m_Drive.m_CurrentMaxSpeedPerHour;
+    m_Player.CollisionObjectProcess(Event::ITEM_HAMMER_HITTED, 0);
+    Drive(2);
+    EXPECT_TRUE(m_Player.m_Effects.m_bOnLimitedMaxSpeedZone);
+    EXPECT_EQ(m_Player.m_Drive.m_CurrentMaxSpeedPerHour, limit);
+}
+
 TEST_F(TrackTriggers, BumpsLastUntilTheLastAreaIsLeft)
 {
     SceneObject& first = Surround(m_Player, R"("type": "HbTriggerBumpyAndSlowDownArea")");

@@ -234,6 +234,7 @@ TEST_F(TriggerTest, FastRoadLastsAsLongAsTheCarIsOnIt)
     AddTrigger(2, 30, R"({ "type": "YxTriggerRoadSpeedUp", "m_eRoadType": "SPEED1" })");
     Drive(0.5f);
     EXPECT_NEAR(m_Kart.CurrentMaxSpeedPerSecond(), usual + 50 * KilometresPerHour, 0.01f);
+    m_Kart.Object().SetLayer(m_LayerHide);    // it blinks
     Drive(1);
     EXPECT_NEAR(m_Kart.CurrentMaxSpeedPerSecond(), usual, 0.01f);
 }

@@ -66,6 +66,17 @@ TEST_F(DriftTest, FenceEndsItWithoutABoost)
     EXPECT_NEAR(m_Kart.m_DriftGauge.m_DriftGaugeAccum, gauge, 0.05f);
 }
 
+TEST_F(DriftTest, FenceGivesBackNoGaugeThatHasBecomeALevelSince)
+{
+    DriftGauge& gauge = Inside(m_Kart).m_DriftGauge;
+    gauge.Fill(0.8f);
+    Drive(0.1f);
+    gauge.Fill(1);
+    gauge.CalcDriftGaugeLevel(false, false);
+    gauge.LoseGainOfDrift();
+    EXPECT_EQ(gauge.m_DriftGaugeAccum, 0);
+}
+
 TEST_F(DriftTest, OneTapChoosesTheDirectionAnewAndADoubleTapEndsIt)
 {
     ReachSpeed(m_Kart, 110);
@@ -92,6 +103,34 @@ TEST_F(DriftTest, ComputersHopThatIsCutShortLandsAtOnce)
     EXPECT_GT(height(), atRest);
     m_Kart.ResetDrift();
     EXPECT_EQ(height(), atRest);
+}
+
+TEST_F(DriftTest, ComputersBodyStaysTurnedAndMovesWithoutAJerk)
+{
+    DriftSwing& swing = Inside(m_Kart).m_DriftSwing;
+    const auto yaw = [&]
+    {
+        const glm::vec3 ahead = m_Kart.m_Chassis.m_MainRoot->LocalRotation() * Forward;
+        return SignedAngle(Forward, ProjectOnPlane(ahead, Up), Up);
+    };
+    // Each physics step moves it by so many degrees at most.
+    const auto expectCalm = [&]
+    {
+        for (int step = 0; step < 25; ++step)
+        {
+            const float before = yaw();
+            Drive(m_World.Time().PhysicsStep());
+            swing.FixedUpdateDriftActionBase_M();
+            EXPECT_NEAR(yaw(), before, 6);
+        }
+    };
+    ReachSpeed(m_Kart, 90);
+    swing.SwingIn(false);
+    expectCalm();
+    EXPECT_NEAR(yaw(), 35, 1);
+    swing.SwingOut();
+    expectCalm();
+    EXPECT_NEAR(yaw(), 0, 1);
 }
 
 TEST_F(DriftTest, GaugeFillsSlowlyWithoutADriftUnlessItIsHeld)

@@ -42,12 +42,22 @@ TEST_F(SlipStreamTest, CrashEndsTheCharge)
     EXPECT_EQ(Activations(), 0);
 }
 
-TEST_F(SlipStreamTest, GoalEndsIt)
+TEST_F(SlipStreamTest, GoalEndsItAndItsSound)
 {
+    struct Ear : RaceSound
+    {
+        Ear() { YxGameGlobals::Use(this); }
+        ~Ear() override { YxGameGlobals::Use(static_cast<RaceSound*>(nullptr)); }
+        void PlaySoundFxLoop(SOUND_FX sound) override { heard.insert(sound); }
+        void StopSoundFx(SOUND_FX sound) override { heard.erase(sound); }
+        std::set<SOUND_FX> heard;
+    } ear;
     Drive(1);
     ASSERT_TRUE(m_Kart.m_SlipStream.m_InSlipStreamSpace);
+    ASSERT_TRUE(ear.heard.contains(SOUND_FX::SLIPSTREAM_AREA));
     m_Kart.SetGoal();
     m_Kart.RaceEndState();
     EXPECT_FALSE(m_Kart.m_SlipStream.m_InSlipStreamSpace);
     EXPECT_EQ(m_Master.CountOf(YxVehicleEvent::Type::SLIP_STREAM_EFFECT_OFF), 1);
+    EXPECT_FALSE(ear.heard.contains(SOUND_FX::SLIPSTREAM_AREA));
 }

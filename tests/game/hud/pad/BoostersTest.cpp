@@ -119,6 +119,17 @@ TEST_F(PadTest, TheThirdLevelEffectGoesWhenItIsSwitchedOffDuringItsFade)
     EXPECT_FALSE(IsShown("Blaze"));
 }
 
+TEST_F(PadTest, TheThirdLevelEffectLastsItsTimeAfterTheLastSuchBoost)
+{
+    Race();
+    for (int boost = 0; boost < 2; ++boost)
+    {
+        YxGameGlobals::Hud().SetActive3rdBoostEffect(true);
+        m_World.RunSeconds(1);
+    }
+    EXPECT_TRUE(IsShown("Ribbon") && IsShown("Stars"));
+}
+
 TEST_F(PadTest, AJumpTakesTheNitroButtonAwayUntilItsEnd)
 {
     Race();
