@@ -35,6 +35,7 @@ engine::Routine RaceProgress::ON_GAME_STATE()
     m_Master.Announce(RaceMoment::Start);
 
     m_Master.m_Ranking.SetVehicleRank();
+    m_Master.PauseIfPlayerIsAway();    // since before the start, when nothing could be paused
     while (m_Master.IsGameState(GameState::ON_GAME))
     {
         const float seconds = engine::World::Get().Time().FrameTime();

@@ -157,7 +157,13 @@ void YxGameMaster::OnDestroy()
 
 void YxGameMaster::OnApplicationPause(bool paused)
 {
-    if (!paused || !IsOnGame() || !IsSingleMode() || IsPause())
+    m_IsPlayerAway = paused;
+    PauseIfPlayerIsAway();
+}
+
+void YxGameMaster::PauseIfPlayerIsAway()
+{
+    if (!m_IsPlayerAway || !IsOnGame() || !IsSingleMode() || IsPause())
         return;
     YxLog::Nor("the application is paused, and the race with it");
     YxEventManager::Init().Broadcast("PressButton_Pause");

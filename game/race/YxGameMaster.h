@@ -74,6 +74,8 @@ public:
     // Tells the displays what this mode has to say now.
     void Announce(RaceMoment moment) { Mode().announce(moment, *this); }
 
+    void PauseIfPlayerIsAway();    // in the background, and drives alone
+
     static void RecordStartLog();      // notes the time of day, for the log of the start
     static bool PuzzlePrefsCheck();    // the player has picked up no piece of a puzzle yet
 
@@ -115,6 +117,7 @@ private:
 
     engine::RoutineHandle m_RoutineCurrentState;
     int m_StatesEntered = 0;
+    bool m_IsPlayerAway = false;
     std::shared_ptr<engine::Template> m_PrefabRaceCamera;
     std::shared_ptr<engine::Template> m_PrefabActorLight;    // may be none: the track has its own
 };

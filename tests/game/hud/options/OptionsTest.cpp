@@ -184,3 +184,15 @@ TEST_F(OptionsTest, ARaceAloneWaitsBehindTheOptionsForWhoLeftTheGame)
     m_World.RunSeconds(1);
     EXPECT_GT(glm::distance(Car().BodyPosition(), place), 10);
 }
+
+TEST_F(OptionsTest, WhoLeavesBeforeTheStartMissesNothingOfHisRaceAlone)
+{
+    Begin(eGameMode::TIMEATTACK);
+    m_World.TellApplicationPause(true);
+    m_World.RunSeconds(8);
+    EXPECT_LT(Car().m_Drive.m_CurrentSpeedPerHour, 5);
+    m_World.TellApplicationPause(false, 8);
+    ASSERT_TRUE(Play(R"([ { "tap": "Continue" }, { "gone": "IngameOptionPopupUI" } ])"));
+    m_World.RunSeconds(2);
+    EXPECT_GT(Car().m_Drive.m_CurrentSpeedPerHour, 30);
+}
