@@ -16,12 +16,14 @@ namespace
 constexpr size_t NamesInBatch = 10;
 
 // Who is behind a car that has retired has retired, too: in a team race, where the winner's whole
-// team comes first, only within a team.
+// team comes first, only within a team. One who is home has none behind him retire, though the
+// server may not have heard of his goal.
 std::vector<Result_BotRequestInfo> FinishingOrder(const YxGM::CarList& ranked,
                                                   const YxRoomData& room)
 {
     std::vector<Result_BotRequestInfo> order;
     DqTeamColor winners = DqTeamColor::NONE;
+    std::optional<int32_t> retiredTeam;
     for (const engine::Handle<YxVehicleBase>& car : ranked)
     {
         if (!car)
@@ -31,11 +33,14 @@ std::vector<Result_BotRequestInfo> FinishingOrder(const YxGM::CarList& ranked,
         const int32_t teamRank = room.CurrentGameMode() != eGameMode::ITEMTEAM ? 0
                                  : car->m_Team == winners                      ? 1
                                                                                : 2;
-        if (!order.empty() && order.back().is_retire && order.back().team_rank == teamRank)
+        if (retiredTeam == teamRank)
             car->SetFinalRecord(engine::Infinity);
+        const bool hasRetired = std::isinf(car->m_Progress.m_FinalRecord);
+        if (hasRetired && car->m_Progress.m_FinalRank == std::numeric_limits<int>::max())
+            retiredTeam = teamRank;
         const YxRoomPlayer* const player = room.GetRoomPlayerBySlot(car->m_PlayerSlot);
         order.push_back({.index = car->m_PlayerSlot,
-                         .is_retire = std::isinf(car->m_Progress.m_FinalRecord),
+                         .is_retire = hasRetired,
                          .rank = int32_t(order.size()),
                          .team_rank = teamRank,
                          .uuid = player ? player->Uuid() : 0,

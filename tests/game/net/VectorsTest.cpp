@@ -3,6 +3,7 @@
 //     openssl enc -aes-256-cbc -a -A -iv 0 -K <0123456789abcdef0123456789abcdef in hexadecimal>
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
+#include "game/vehicle/YxVehicleBase.h"
 #include "tests/game/net/EndedRace.h"
 #include "tests/game/net/WebTest.h"
 
@@ -108,7 +109,7 @@ TEST_F(WebVectors, BodiesAreTheseTexts)
     EXPECT_EQ(LastBody("/api/auth/logout"), " ");
 }
 
-TEST_F(WebVectors, InATeamRaceNobodyRetiresForTheOtherTeam)
+TEST_F(WebVectors, NobodyRetiresForTheOtherTeamOrForOneWhoIsHome)
 {
     YxRoomData& room = engine::SceneObject::Create("Players").Add<YxPlayerManager>().CreateGameRoom(
         eGameMode::ITEMTEAM);
@@ -119,6 +120,8 @@ TEST_F(WebVectors, InATeamRaceNobodyRetiresForTheOtherTeam)
     race.Rank(0, 90, DqTeamColor::RED);
     race.Rank(2, engine::Infinity, DqTeamColor::RED);
     race.Rank(4, 99, DqTeamColor::RED);
+    race.Rank(3, engine::Infinity, DqTeamColor::BLUE);
+    race.GetCurrentRankList().back()->SetFinalRank(2);    // his line broke at the goal
     race.Rank(1, 95, DqTeamColor::BLUE);
 
     Web().RequestBotRatingInfo();
@@ -128,7 +131,8 @@ TEST_F(WebVectors, InATeamRaceNobodyRetiresForTheOtherTeam)
               R"({"index":0,"is_retire":false,"rank":0,"team_rank":1,)" +
                   unknown + R"(,{"index":2,"is_retire":true,"rank":1,"team_rank":1,)" + unknown +
                   R"(,{"index":4,"is_retire":true,"rank":2,"team_rank":1,)" + unknown +
-                  R"(,{"index":1,"is_retire":false,"rank":3,"team_rank":2,)" + unknown + "]}");
+                  R"(,{"index":3,"is_retire":true,"rank":3,"team_rank":2,)" + unknown +
+                  R"(,{"index":1,"is_retire":false,"rank":4,"team_rank":2,)" + unknown + "]}");
 }
 
 TEST_F(WebVectors, RepliesMeanThis)
