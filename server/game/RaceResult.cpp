@@ -46,12 +46,13 @@ std::optional<Packet> RaceResult::Book(Store& store) const
     LeagueRace race{.number = m_Card.identifyingNumber, .league = LeagueOf(m_Card.mode)};
     const int32_t first = m_HasPersonWon ? 0 : 1;    // nobody has won
     for (const Seat& seat : m_Order)
-        race.people.push_back({.uuid = seat.player.uuid,
-                               .slot = seat.place - 1,
-                               .rank = first + int32_t(race.people.size()),
-                               .teamRank = TeamRank(seat),
-                               .hasRetired = !seat.HasFinished(),
-                               .hasLeft = seat.HasGivenUp()});
+        if (!seat.hasLeftSearch)
+            race.people.push_back({.uuid = seat.player.uuid,
+                                   .slot = seat.place - 1,
+                                   .rank = first + int32_t(race.people.size()),
+                                   .teamRank = TeamRank(seat),
+                                   .hasRetired = !seat.HasFinished(),
+                                   .hasLeft = seat.HasGivenUp()});
 
     std::optional<Packet> notice;
     engine::CallGuarded("storing a race",

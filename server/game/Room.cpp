@@ -95,6 +95,7 @@ void Room::Leave(Visitor& visitor)
 {
     Seat& seat = m_Seats[SlotOf(visitor)];
     seat.visitor = nullptr;
+    seat.hasLeftSearch = m_ExpectsMembers && std::ranges::none_of(m_Seats, &Seat::isReady);
     visitor.room = nullptr;
     if (m_Phase >= Phase::Result)
         return;

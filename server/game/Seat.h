@@ -46,6 +46,7 @@ struct Seat
     bool isHost = false;
     bool isReady = false;
     bool hasLoaded = false;
+    bool hasLeftSearch = false;         // while others were awaited: it is no race of his
     std::optional<uint64_t> lapTime;    // of the whole race, once he has reported
 };
 }    // namespace server

@@ -69,7 +69,7 @@ void Leagues::RecordRace(const LeagueRace& race)
     std::vector<Car> cars;
     for (const LeagueRace::Person& person : race.people)
     {
-        RateWithoutReport(person.uuid);    // his race before this one
+        RateWithoutReport(person.uuid, race.number);    // his race before this one
         const Car& car = cars.emplace_back(Car{.index = person.slot,
                                                .is_retire = person.hasRetired || person.hasLeft,
                                                .rank = person.rank,
@@ -89,7 +89,7 @@ void Leagues::RecordRace(const LeagueRace& race)
         if (hasOnlyPeople)
             Rate(race.people[i].uuid, race.number, race.league, cars);
         else if (race.people[i].hasLeft)
-            RateWithoutReport(race.people[i].uuid);
+            RateWithoutReport(race.people[i].uuid, race.number);
     transaction.Commit();
 }
 
@@ -123,12 +123,13 @@ Data_BotResultInfo Leagues::Report(Uuid caller, uint64_t race, std::vector<Car> 
 
 // Only his game could tell the places behind the winner: he has beaten all the others, or none.
 // Computer drivers count as his equals.
-void Leagues::RateWithoutReport(Uuid uuid)
+void Leagues::RateWithoutReport(Uuid uuid, uint64_t latest)
 {
     const auto start = m_Database.Row<uint64_t, League, bool, bool>(
         "SELECT race, league, has_won, has_retired FROM starts "
-        "WHERE id = (SELECT MAX(id) FROM starts WHERE uuid = ?) AND elo_results = ''",
-        uuid);
+        "WHERE id = (SELECT id FROM starts WHERE uuid = ? AND race <= ? "
+        "ORDER BY race DESC LIMIT 1) AND elo_results = ''",
+        uuid, latest);
     if (!start)
         return;
     const auto [race, league, hasWon, hasRetired] = *start;
@@ -147,10 +148,13 @@ void Leagues::RateWithoutReport(Uuid uuid)
 
 void Leagues::CloseLastRace(Uuid uuid)
 {
-    RateWithoutReport(uuid);
-    if (m_Database.Value<bool>("SELECT 1 FROM starts WHERE id = "
-                               "(SELECT MAX(id) FROM starts WHERE uuid = ?) AND NOT is_paid",
-                               uuid))
+    const auto last = m_Database.Row<uint64_t, bool>(
+        "SELECT race, is_paid FROM starts WHERE uuid = ? ORDER BY race DESC LIMIT 1", uuid);
+    if (!last)
+        return;
+    const auto [race, isPaid] = *last;
+    RateWithoutReport(uuid, race);
+    if (!isPaid)
         PayReward(uuid);
 }
 
@@ -170,7 +174,8 @@ Data_BotResultInfo Leagues::Rate(Uuid uuid, uint64_t race, League league,
 LeagueModeGameRewardsData Leagues::PayReward(Uuid uuid)
 {
     const auto start = m_Database.Row<League, bool>(
-        "UPDATE starts SET is_paid = 1 WHERE id = (SELECT MAX(id) FROM starts WHERE uuid = ?) "
+        "UPDATE starts SET is_paid = 1 WHERE id = "
+        "(SELECT id FROM starts WHERE uuid = ? ORDER BY race DESC LIMIT 1) "
         "AND NOT is_paid RETURNING league, has_retired",
         uuid);
     Require(start.has_value(), Refusal::NothingToPay);

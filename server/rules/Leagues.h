@@ -20,7 +20,7 @@ struct LeagueRace
         bool hasLeft = false;    // retired too, and gets no reward
     };
 
-    uint64_t number = 0;    // never the same twice, also after a restart
+    uint64_t number = 0;    // grows from room to room, also after a restart
     League league = League::Speed;
     std::vector<Person> people;    // computer drivers had the other seats
 };
@@ -62,7 +62,8 @@ public:
     std::vector<R_PROFILE> Profile(Uuid uuid) const;
 
 private:
-    void RateWithoutReport(Uuid uuid);    // his last race, unless it is rated
+    // His last race up to that one, unless it is rated.
+    void RateWithoutReport(Uuid uuid, uint64_t latest);
     Data_BotResultInfo Rate(Uuid uuid, uint64_t race, League league,
                             const std::vector<Result_BotRequestInfo>& cars);
     int32_t Rank(Uuid uuid, League league) const;

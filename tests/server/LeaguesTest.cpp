@@ -117,6 +117,17 @@ TEST_F(LeaguesTest, ARaceThatNoGameHasReportedIsClosedAtTheNextSignIn)
     EXPECT_EQ(Leagues(store).Rating(me.uuid, League::Items), start + 30);
 }
 
+TEST_F(LeaguesTest, ARaceThatHeLeftMayEndAfterHisNextOne)
+{
+    Leagues leagues(store);
+    leagues.RecordRace({2, League::Speed, {{.uuid = me.uuid}}});
+    leagues.RecordRace({1, League::Speed, {{.uuid = me.uuid, .hasLeft = true}}});
+    EXPECT_TRUE(me.Post("/api/resource/reward").IsGranted());
+    const int32_t before = leagues.Rating(me.uuid, League::Speed);
+    me.Report(2, 0);
+    EXPECT_GT(leagues.Rating(me.uuid, League::Speed), before);
+}
+
 TEST(Elo, SurprisesCountMoreAndNoRatingFallsBelowZero)
 {
     const auto afterDuel = [](int32_t winner, int32_t loser)

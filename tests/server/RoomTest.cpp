@@ -281,6 +281,23 @@ TEST_F(RoomTest, WhoIsHomeKeepsHisTimeWhenHeGoes)
     EXPECT_EQ(Leagues(store).Profile(p[0]->uuid)[0].win_count, 1);
 }
 
+TEST_F(RoomTest, WhoDropsOutOfTheSearchIsInNoRace)
+{
+    Match(3);
+    Ask(*p[1], p[1]->JoinRequest());
+    server.OnLost(*p[1]);
+    Ask(*p[2], p[2]->JoinRequest());
+    for (const Packet& step : {ask::Ready(), Packet(ERoomCommandStartReq),
+                               Packet(ERoomCommandCompleteLoadingReq), ask::Goal(60'000)})
+    {
+        Ask(*p[0], step);
+        Ask(*p[2], step);
+        Wait(10);
+    }
+    EXPECT_EQ(Result(*p[0]), "1:60000* 3:60000 2:- ");
+    EXPECT_EQ(Leagues(store).Profile(p[1]->uuid)[0].play_count, 0);
+}
+
 TEST_F(RoomTest, LeaversAreBookedAsRetiredOnceTheRaceHasBegun)
 {
     Gather(1);
