@@ -367,6 +367,7 @@ void World::FreeDead()
 
 void World::TellApplicationPause(bool paused, float secondsAway)
 {
+    m_IsPlayerAway = paused;
     TellAll(Search::ActiveOnly, &Component::OnApplicationPause, paused);
     if (!paused)
         TellAll(Search::ActiveOnly, &Component::OnApplicationResume, secondsAway);

@@ -106,6 +106,7 @@ public:
 
     // --- the program ---
     void TellApplicationPause(bool paused, float secondsAway = 0);
+    bool IsPlayerAway() const { return m_IsPlayerAway; }
     // Asks for the end; the program stops at the end of the frame.
     void Quit(float afterSeconds = 0);
     bool WantsToQuit() const { return m_WantsToQuit; }
@@ -201,6 +202,7 @@ private:
     std::vector<std::unique_ptr<Component>> m_DeadComponents;
     std::map<const ClassInfo*, double> m_SecondsOfClass;
     double m_QuitTime = Infinity;
+    bool m_IsPlayerAway = false;
     bool m_WantsToQuit = false;
     bool m_IsEnding = false;
 };

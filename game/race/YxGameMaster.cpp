@@ -155,15 +155,14 @@ void YxGameMaster::OnDestroy()
         console->Object().SetActive(true);
 }
 
-void YxGameMaster::OnApplicationPause(bool paused)
+void YxGameMaster::OnApplicationPause(bool)
 {
-    m_IsPlayerAway = paused;
     PauseIfPlayerIsAway();
 }
 
 void YxGameMaster::PauseIfPlayerIsAway()
 {
-    if (!m_IsPlayerAway || !IsOnGame() || !IsSingleMode() || IsPause())
+    if (!World::Get().IsPlayerAway() || !IsOnGame() || !IsSingleMode() || IsPause())
         return;
     YxLog::Nor("the application is paused, and the race with it");
     YxEventManager::Init().Broadcast("PressButton_Pause");

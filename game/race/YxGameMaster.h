@@ -117,7 +117,6 @@ private:
 
     engine::RoutineHandle m_RoutineCurrentState;
     int m_StatesEntered = 0;
-    bool m_IsPlayerAway = false;
     std::shared_ptr<engine::Template> m_PrefabRaceCamera;
     std::shared_ptr<engine::Template> m_PrefabActorLight;    // may be none: the track has its own
 };

@@ -84,7 +84,9 @@ std::vector<int32_t> TimeTrial::LapsOf(uint64_t total) const
             std::chrono::duration<double>(m_Crossings[i] - m_Crossings[i - 1]).count());
     double whole = std::chrono::duration<double>(m_Crossings.back() - m_Crossings.front()).count();
     double& longest = *std::ranges::max_element(lasted);
-    if (const double pause = whole - double(total) / 1000; pause > MostDelay && pause < longest)
+    const double shortest = *std::ranges::min_element(lasted);
+    if (const double pause = whole - double(total) / 1000;
+        pause > MostDelay && longest - pause > shortest / 2)    // else there were several
     {
         longest -= pause;
         whole -= pause;

@@ -196,6 +196,8 @@ TEST_F(GameServerTest, ATimeAttackTakesItsLapsFromTheirArrival)
     EXPECT_EQ(run(second, {4, 4, 4}, 12'000), "stored new best 9001 own 12000 = 4000 4000 4000");
     EXPECT_EQ(run(second, {2, 7, 2}, 6000), "stored new best 6000 own 6000 = 2000 2000 2000")
         << "the second lap was paused";
+    EXPECT_EQ(run(second, {5.5, 5.5, 3}, 9000), "stored old best 6000 own 9000 = 3536 3535 1929")
+        << "two laps were";
     EXPECT_EQ(TimeAttack(store).Ranking(track).rank_list.size(), 2u);
 }
 

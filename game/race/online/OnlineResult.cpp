@@ -71,7 +71,7 @@ void OnlineResult::OnShowingResultNT(const Bytes& body)
                                                           : engine::Infinity);
             if (HasOnlyPeople())
                 car->SetFinalRank(result->Ranking() + 1);
-            else if (result->FinishTheCourse())
+            else if (result->FinishTheCourse() || car->IsGoal())
                 home.push_back(car);
         }
     m_Master.m_Goal.RankByRecord(std::move(home));

@@ -262,21 +262,14 @@ void Drive::TurnAwayInDrift()
 
 void Drive::FixedUpdateSteerHelpBase()
 {
+    constexpr float HeldLongEnough = 0.2f;
     if (m_Car.m_Effects.m_OnItemEffectDragonRush)
         return;
-    if (m_Car.IsSteerHelpWanted())
-    {
-        constexpr float HeldLongEnough = 0.2f;
-        if (!IsSteerHeld())
-            m_fSteerHelperTimer = 0;
-        else
-        {
-            m_fSteerHelperTimer += m_Car.m_Motion.m_FixedDelta;
-            if (m_fSteerHelperTimer <= HeldLongEnough)
-                return;
-        }
-    }
-    if (m_fSteerHelperTimer == 0)
+    if (m_Car.IsSteerHelpWanted() && IsSteerHeld())
+        m_fSteerHelperTimer += m_Car.m_Motion.m_FixedDelta;
+    else
+        m_fSteerHelperTimer = 0;
+    if (m_fSteerHelperTimer <= HeldLongEnough)
         return;
     const glm::vec3 target = m_Car.Object().PointToLocal(m_Car.m_Progress.m_vWayNextPos) -
                              m_Car.Object().ForwardDirection();

@@ -194,6 +194,8 @@ void ItemHits::ITEM_THUNDER_UPGRADE_HITTED(ItemPattern* cause)
     LoseDriftAndBoosts();
     if (!m_Car.IsLocalSimulate())
         return;
+    if (m_Car.m_Progress.m_OnJumpTarget)    // falls now, and is to be put back
+        m_Car.Restart(&ItemHits::CoroutineFlagItemHit, seconds);
     m_Car.CoroutineStop(seconds);
     m_Car.ItemSlowEffectClear(seconds);
     ShowReaction(HitReaction::ThunderUpgradeHit, m_Car, cause, seconds);

@@ -23,6 +23,7 @@ void Stops::CoroutineStop(float seconds)
     {
         m_Car.EndFlight();
         m_Car.SetJumpState(false);
+        m_Car.SetParaglidingState(eParagliding::NONE);
     }
     m_Car.Start(&Stops::CommandStop, seconds);
 }

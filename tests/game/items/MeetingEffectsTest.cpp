@@ -109,16 +109,20 @@ TEST_F(StagedRace, BoostRightAfterAMissilesHitKeepsItsCamera)
     EXPECT_TRUE(m_Watch->Shows(eVehicleState::BOOST));
 }
 
-TEST_F(StagedRace, CarThatAMissileStopsInALeapIsSoonBackOnTheRoad)
+TEST_F(StagedRace, CarThatIsStoppedInALeapIsSoonBackOnTheRoad)
 {
     m_Settings.track = "J_01";
-    Restart();
-    Park({1, 2, 3});
-    Put(Player(), 240);
-    ASSERT_TRUE(RunUntil([&] { return Player().m_Progress.m_OnJumpTarget; }, 3));
-    Run(0.6f);
-    Player().Notify(Event::ITEM_MISSILE_HITTED);
-    Run(0.2f);
-    EXPECT_TRUE(
-        RunUntil([&] { return !Player().IsStopped() && !Player().m_Ground.m_OnFlyState; }, 5));
+    for (const Event hit : {Event::ITEM_MISSILE_HITTED, Event::ITEM_THUNDER_UPGRADE_HITTED})
+    {
+        Restart();
+        Park({1, 2, 3});
+        Put(Player(), 240);
+        ASSERT_TRUE(RunUntil([&] { return Player().m_Progress.m_OnJumpTarget; }, 3));
+        Run(0.6f);
+        Player().Notify(hit);
+        Run(0.2f);
+        EXPECT_TRUE(
+            RunUntil([&] { return !Player().IsStopped() && !Player().m_Ground.m_OnFlyState; }, 5))
+            << int(hit);
+    }
 }

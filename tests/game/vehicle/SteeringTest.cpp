@@ -94,6 +94,9 @@ TEST_F(SteeringTest, HelpJoinsInOnlyForAKeyThatIsHeld)
     YxOptions::Get().ControlTypeOption.Save(ControlType::Simple);
     EXPECT_FALSE(helped(0.15f));
     EXPECT_TRUE(helped(0.15f));
+    YxOptions::Get().ControlTypeOption.Save(ControlType::Default);
+    EXPECT_FALSE(helped(0.5f)) << "chosen while the key is held";
+    YxOptions::Get().ControlTypeOption.Save(ControlType::Simple);
     m_Kart.OnRightPress(false);
     EXPECT_FALSE(helped(0.5f)) << "steering that comes from elsewhere, as from auto drive";
 }

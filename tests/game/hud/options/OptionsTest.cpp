@@ -187,8 +187,8 @@ TEST_F(OptionsTest, ARaceAloneWaitsBehindTheOptionsForWhoLeftTheGame)
 
 TEST_F(OptionsTest, WhoLeavesBeforeTheStartMissesNothingOfHisRaceAlone)
 {
+    m_World.TellApplicationPause(true);    // while the track loads
     Begin(eGameMode::TIMEATTACK);
-    m_World.TellApplicationPause(true);
     m_World.RunSeconds(8);
     EXPECT_LT(Car().m_Drive.m_CurrentSpeedPerHour, 5);
     m_World.TellApplicationPause(false, 8);
