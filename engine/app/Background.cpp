@@ -1,5 +1,6 @@
 #include "engine/app/Background.h"
 
+#include "engine/base/System.h"
 #include "engine/object/World.h"
 
 #include <SDL_events.h>
@@ -13,7 +14,7 @@ void Background::Take(const SDL_Event& event)
         change == SDL_WINDOWEVENT_MINIMIZED || event.type == SDL_APP_WILLENTERBACKGROUND;
     const bool comes = change == SDL_WINDOWEVENT_RESTORED || change == SDL_WINDOWEVENT_MAXIMIZED ||
                        event.type == SDL_APP_DIDENTERFOREGROUND;
-    const auto now = std::chrono::system_clock::now();
+    const auto now = SleeplessTime();
     if (goes && !std::exchange(m_IsAway, true))
     {
         m_Since = now;
@@ -22,7 +23,7 @@ void Background::Take(const SDL_Event& event)
     else if (comes && std::exchange(m_IsAway, false))
     {
         const std::chrono::duration<float> away = now - m_Since;
-        m_World.TellApplicationPause(false, std::max(0.0f, away.count()));
+        m_World.TellApplicationPause(false, away.count());
     }
 }
 }    // namespace engine

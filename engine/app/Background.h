@@ -19,6 +19,6 @@ public:
 private:
     World& m_World;
     bool m_IsAway = false;
-    std::chrono::system_clock::time_point m_Since;    // this clock runs while the device sleeps
+    std::chrono::nanoseconds m_Since{};
 };
 }    // namespace engine

@@ -35,6 +35,17 @@ bool StartProgram(std::vector<std::string> arguments)
     return true;
 }
 
+std::chrono::nanoseconds SleeplessTime()
+{
+#ifdef CLOCK_BOOTTIME    // where the steady clock sleeps, too
+    timespec now{};
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return std::chrono::seconds(now.tv_sec) + std::chrono::nanoseconds(now.tv_nsec);
+#else
+    return std::chrono::steady_clock::now().time_since_epoch();
+#endif
+}
+
 void ReturnFreedMemory()
 {
 #ifdef __GLIBC__

@@ -1,6 +1,7 @@
 // What the operating system does for the program, beside files and windows.
 #pragma once
 
+#include <chrono>
 #include <functional>
 #include <string>
 #include <vector>
@@ -13,6 +14,9 @@ bool StartProgram(std::vector<std::string> arguments);
 
 // The device's own IPv4 address, dotted; that of the loopback without a network.
 std::string GetLocalIPAddress();
+
+// A stopwatch that runs on while the device sleeps. Its start means nothing.
+std::chrono::nanoseconds SleeplessTime();
 
 // Gives the system what the program has freed, which it would else keep for later. Takes some
 // milliseconds, and the next allocations take longer.

@@ -17,7 +17,8 @@ void GraphicsDevice::Pass::PlaceLike(const Camera& camera)
 {
     target = camera.Target().get();
     viewport = camera.Viewport();
-    const int inner = Quality::Now().resolution;
+    const auto& resolution = Quality::Now().resolution;
+    const int inner = resolution ? resolution() : Screen::Height();
     height = !target && !camera.IsParallel() && inner < Screen::Height() ? inner : 0;
 }
 

@@ -1,6 +1,7 @@
 // What the picture may cost. Chosen by the graphics device, unless the settings say otherwise.
 #pragma once
 
+#include <functional>
 #include <string_view>
 
 namespace engine
@@ -14,7 +15,7 @@ struct Quality
     int sharpness = 1;                    // samples of textures that are seen at a flat angle
     float detail = 1;                     // models keep their near level this much farther away
     float longestParticleStep = 0.03f;    // seconds
-    int resolution = 0;                   // height of the inner picture in pixels; 0: the window's
+    std::function<int()> resolution;      // gives the inner picture's height; none: the window's
 
     // Whether frames keep step with a display of this rate: any other would set its own pace.
     bool WaitsForDisplay(int refreshRate) const;

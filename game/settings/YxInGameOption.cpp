@@ -43,8 +43,9 @@ int PictureHeight(int screenWidth, int screenHeight, bool isWhole)
 
 void YxInGameOption::SetScreen(bool isNative) const
 {
-    engine::Quality::Now().resolution =
-        PictureHeight(engine::Screen::Width(), engine::Screen::Height(), isNative);
+    // The window's size may change.
+    engine::Quality::Now().resolution = [isNative]
+    { return PictureHeight(engine::Screen::Width(), engine::Screen::Height(), isNative); };
 }
 
 void YxInGameOption::SetType(GraphicsQuality otherwise)

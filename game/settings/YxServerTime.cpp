@@ -1,5 +1,6 @@
 #include "game/settings/YxServerTime.h"
 
+#include "engine/base/System.h"
 #include "game/core/logs/Log.h"
 
 namespace game
@@ -7,7 +8,7 @@ namespace game
 void YxServerTime::Refresh(DateTime serverTime)
 {
     m_ServerTime = serverTime;
-    m_Timer = std::chrono::steady_clock::now();
+    m_Timer = engine::SleeplessTime();
     m_IsValid = true;
     m_IsPaused = false;    // this time has all of the pause so far in it
 }
@@ -18,7 +19,7 @@ DateTime YxServerTime::Current() const
         return DeviceTime();
     if (m_IsPaused)
         return m_ServerTime;
-    const auto elapsed = std::chrono::steady_clock::now() - m_Timer;
+    const auto elapsed = engine::SleeplessTime() - m_Timer;
     return Later(m_ServerTime, std::chrono::duration_cast<TimeSpan>(elapsed));
 }
 

@@ -24,9 +24,8 @@ public:
     // is always open if one of them is midnight.
     bool IsBetweenTime(TimeSpan open, TimeSpan close) const;
 
-    // The game goes to the background, and comes back. Whether the system's stopwatch runs
-    // meanwhile depends on the device, so the clock stands still and is then told how long that
-    // was.
+    // The game goes to the background, and comes back: meanwhile the clock stands still, and is
+    // then told how long that was.
     void OnAppPause();
     void OnAppResume(float secondsAway);
 
@@ -34,7 +33,7 @@ public:
 
 private:
     DateTime m_ServerTime;
-    std::chrono::steady_clock::time_point m_Timer;    // when the server told it
+    std::chrono::nanoseconds m_Timer{};    // when the server told it
     bool m_IsValid = false;
     bool m_IsPaused = false;
 };

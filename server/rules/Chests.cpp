@@ -95,8 +95,9 @@ std::vector<NetChestItems> Chests::Open(int64_t index, int64_t cost)
     const std::optional<Item> chest = m_Garage.FindItem(CHEST, index);
     const S_CHEST* const data = chest ? Find(m_Store.tables.chests, chest->dataIndex) : nullptr;
     Require(data, Refusal::NoSuchChest);
-    Require(PriceNow(*chest, *data) <= cost && cost <= data->open_cost, Refusal::WrongPrice);
-    m_Garage.Pay(int32_t(cost), Refusal::TooPoorToOpen);
+    const int32_t price = PriceNow(*chest, *data);
+    Require(price <= cost && cost <= data->open_cost, Refusal::WrongPrice);
+    m_Garage.Pay(price, Refusal::TooPoorToOpen);
     m_Garage.Remove(*chest);
     return Draw(*data);
 }

@@ -27,8 +27,7 @@ public:
     // Asked again, it gives the same chest until that is opened.
     DataCoupon UseCoupon(std::string_view serial);
 
-    // Takes exactly `cost`: the game takes that from the balance that it shows. It has worked the
-    // price out a moment ago, so it may be above the present one.
+    // The game has worked out `cost` a moment ago. If the price has fallen since, less is taken.
     std::vector<NetChestItems> Open(int64_t index, int64_t cost);
 
 private:

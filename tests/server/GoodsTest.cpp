@@ -92,7 +92,7 @@ TEST_F(GoodsTest, ThreeFreeLikeChipsBecomeOneWithOrWithoutLuck)
     }
 }
 
-TEST_F(GoodsTest, ChestCostsWhatTheGameSaysWithinItsPrices)
+TEST_F(GoodsTest, ChestCostsNoMoreThanTheGameSaysAndThanItsPresentPrice)
 {
     tables.raceChests = {{1, 1}};
     S_CHEST& data = tables.chests[0];
@@ -107,21 +107,23 @@ TEST_F(GoodsTest, ChestCostsWhatTheGameSaysWithinItsPrices)
     const int64_t waiting = win(), ready = win();
     store.Skip(180'000s);
 
-    SetGold(19);
+    SetGold(14);
     ExpectRefusal(Refusal::WrongPrice, [&] { return me.Open(waiting, 14); });
     ExpectRefusal(Refusal::WrongPrice, [&] { return me.Open(waiting, 31); });
     ExpectRefusal(Refusal::TooPoorToOpen, [&] { return me.Open(waiting, 20); });
     ExpectRefusal(
         Refusal::Malformed, [&] { return me.Open(waiting, -5); }, 400);
+    SetGold(15);
     EXPECT_TRUE(me.Open(waiting, 16).IsGranted());
-    EXPECT_EQ(me.Gold(), 19 - 16 + 5);
+    EXPECT_EQ(me.Gold(), 5);
     ExpectRefusal(Refusal::NoSuchChest, [&] { return me.Open(waiting, 16); });
     EXPECT_EQ(me.Table(ACCOUNT_STATS)["rche_index_2"].Text(), "0:0");
 
     store.Skip(179'000s);
     ExpectRefusal(Refusal::WrongPrice, [&] { return me.Open(ready, 0); });
     store.Skip(1'000s);
-    EXPECT_TRUE(me.Open(ready, 0).IsGranted());
+    EXPECT_TRUE(me.Open(ready, 30).IsGranted());
+    EXPECT_EQ(me.Gold(), 5 + 5) << "it was free";
 }
 
 // The game adds up the rewards by itself, and has to end with what the server has.

@@ -23,7 +23,7 @@ void Scale(engine::Placement& object, float factor)
 
 void AdjustResolution()
 {
-    engine::Quality::Now().resolution = engine::Screen::Height();
+    engine::Quality::Now().resolution = nullptr;
 }
 
 void SetScaleHeight(engine::Placement& object)

@@ -74,6 +74,7 @@ void YxNetworkLoadData::PostChange(std::string_view path, std::string body,
         {
             --m_ChangesUnderWay;
             handler(response);
+            ReadWhatIsOld(ERROR_CODE(response.RefusalCode()));
         },
         form);
 }
@@ -84,6 +85,16 @@ void YxNetworkLoadData::FailChange(Response response, bool isRefused)
     ShowFailure(response.RefusalCode());
     if (!isRefused && response.RefusalCode() == 0)
         ReloadGarage();
+}
+
+// Some refusals prove that the account has changed elsewhere: the player was offered what can't be.
+void YxNetworkLoadData::ReadWhatIsOld(ERROR_CODE refusal)
+{
+    using enum ERROR_CODE;
+    if (refusal == Common_2 || refusal == Common_3 || refusal == Shop_2 || refusal == Chest_1)
+        ReloadGarage();    // not his, doesn't fit, his already, no such chest
+    else if (refusal == Shop_4 || refusal == Goods_1 || refusal == Chest_3)
+        UpdateGoods();    // too little gold
 }
 
 void YxNetworkLoadData::RefreshTable(const WebTable& table, std::function<void()> then)
@@ -332,6 +343,8 @@ void YxNetworkLoadData::OnResponseRequestChestOpen(Response response, int32_t pr
     const std::vector<NetChestItems>& rewards = root->data->chest_open_data->list;
     AddToPurse(-int64_t(price), 0);
     std::ranges::for_each(rewards, TakeReward);
+    if (price > 0)
+        UpdateGoods();    // the price may have fallen meanwhile
     // A car can't be driven without its equipment set.
     if (std::ranges::any_of(rewards,
                             [](const NetChestItems& reward) { return reward.car_set.has_value(); }))

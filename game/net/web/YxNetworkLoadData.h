@@ -182,6 +182,7 @@ private:
     void PostChange(std::string_view path, std::string body, YxNetRequest::Handler handler,
                     ReplyForm form = {});
     void FailChange(Response response, bool isRefused);
+    void ReadWhatIsOld(ERROR_CODE refusal);
     void RefreshTable(const WebTable& table, std::function<void()> then = {});
     void OnChangeParts(Response response, int64_t set, eRESOURCE_INDEX slot, int64_t target);
     void OnEnchantChip(Response response);

@@ -3,8 +3,10 @@
 #include "engine/widget/control/Button.h"
 #include "engine/widget/layout/Grid.h"
 #include "engine/widget/picture/TextureWidget.h"
+#include "game/core/time/DeferUtil.h"
 #include "game/results/rewards/RewardItemSlot.h"
 #include "game/screens/ChestPictures.h"
+#include "game/settings/YxServerTime.h"
 
 namespace game
 {
@@ -36,6 +38,18 @@ void ChestOpenAnimationPopupUI::OnPressButton_Open()
     const auto& chest = m_Info.chestInvenItem;
     if (!chest || IsClosing())
         return;
+
+    // A chest shows as ready in its last second. That is waited out, not paid for.
+    constexpr char WaitUntilFree[] = "WaitUntilFree";
+    const TimeSpan left = YxServerTime::Get().GetRemainingTime(chest->ChestOpenTime());
+    Stop(WaitUntilFree);
+    if (left > TimeSpan::zero() && left < std::chrono::seconds(1))
+    {
+        Run(DeferUtil::AfterSeconds(std::chrono::duration<float>(left).count(),
+                                    [this] { OnPressButton_Open(); }),
+            WaitUntilFree);
+        return;
+    }
     if (Web* const web = m_Wait.ForWeb(&Web::OnResponseRequestChestOpenListeners,
                                        {this, &ChestOpenAnimationPopupUI::OnReceiveRewardItems}))
         web->RequestChestOpen(chest->Index(), chest->GetChestOpenPrice());

@@ -70,12 +70,12 @@ TEST_F(PictureTest, BrightThingsGlow_AlsoWithSmoothEdgesFewPixelsAndInATexture)
     EXPECT_GT(glow, 0.02f);
     EXPECT_NEAR(glowBesideIt(0.3f, 4), glow, glow / 3);
 
-    Quality::Now().resolution = Height * 2 / 3;
+    Quality::Now().resolution = [] { return Height * 2 / 3; };
     Switch::Find("inner-picture")->Set(true);
     EXPECT_NEAR(glowBesideIt(0.3f, 0), glow, glow / 3);
     EXPECT_NEAR(glowBesideIt(0.3f, 4), glow, glow / 3);
     Switch::Find("inner-picture")->Set(false);
-    Quality::Now().resolution = 0;
+    Quality::Now().resolution = nullptr;
 
     camera.SetTarget(std::make_shared<RenderTexture>(Width, Height));
     const auto screen = std::make_shared<Material>("Unlit");

@@ -4,6 +4,7 @@
 #include "game/player/YxDataManager.h"
 #include "game/vehicle/YxVehicleBase.h"
 #include "server/rules/Accounts.h"
+#include "server/rules/Chests.h"
 #include "server/rules/Leagues.h"
 #include "server/rules/TimeAttack.h"
 #include "tests/game/net/EndedRace.h"
@@ -184,6 +185,25 @@ TEST_F(PlayersLife, IsAllThereAfterBothSidesHaveRestartedAndNoLogHoldsASecret)
         EXPECT_EQ(logs.find(secret), logs.npos) << secret;
     // Its four digits may be part of a port.
     EXPECT_FALSE(std::regex_search(logs, std::regex("\\b" + m_Settings.password + "\\b")));
+}
+
+TEST_F(PlayersLife, ARefusalOfWhatTheGameOfferedRenewsThePurseAndTheGarage)
+{
+    SignIn();
+    const auto chest = m_Inventory.GetChestInvenItem(eGameMode::SPEED, 0);
+    ASSERT_TRUE(chest);
+    YxUserInfo::Get().Account().SetGold(1'000'000);
+    Web().ReqBuyItem(eSHOP_TYPE::CAR_SET, Offer(eSHOP_TYPE::CAR_SET, 3));
+    Settle();
+    EXPECT_EQ(PressOk(), Texts{"Msg_Error_Shop_4"});
+    EXPECT_LT(Gold(), 1'000'000);
+
+    AsGameServer([&](server::Store& store, server::Uuid uuid)
+                 { server::Chests(store, uuid).Open(chest->Index(), chest->GetChestOpenPrice()); });
+    Web().RequestChestOpen(chest->Index(), chest->GetChestOpenPrice());
+    Settle();
+    EXPECT_EQ(PressOk(), Texts{"Msg_Error_Chest_1"});
+    EXPECT_FALSE(m_Inventory.GetChestInvenItem(eGameMode::SPEED, 0));
 }
 
 TEST_F(PlayersLife, TimeAttackRankingAsksForNamesByTens)

@@ -159,7 +159,7 @@ TEST_F(SettingsTest, TheSavedQualityReachesTheEngineAsFarAsTheDeviceAllows)
     YxCSVDataPool::Init().LoadAllData();
     const engine::Device real = engine::ThisDevice();
     const engine::Quality& now = engine::Quality::Now();
-    engine::Screen::SetSize(2400, 1080);
+    engine::Screen::SetSize(1280, 720);
     YxInGameOption profile;
     const auto samples = [&](const char* graphicsName, int graphicsLevel)
     {
@@ -171,14 +171,15 @@ TEST_F(SettingsTest, TheSavedQualityReachesTheEngineAsFarAsTheDeviceAllows)
     EXPECT_EQ(samples("a graphics card", 34), 0);
     EXPECT_EQ(samples("Software", 45), 0);
     EXPECT_EQ(samples("a graphics card", 35), 4);
-    EXPECT_EQ(now.resolution, 1080);
+    engine::Screen::SetSize(2400, 1080);
+    EXPECT_EQ(now.resolution(), 1080) << "the window has grown";
 
     YxSaveGame::Save(s_PrefGraphicsQuality, GraphicsQuality::Low, s_OptionSaveFile);
     engine::Quality::Now().frameRate = 1;
     EXPECT_EQ(samples("a graphics card", 35), 0);
     EXPECT_EQ(profile.Quality(), GraphicsQuality::Low);
     EXPECT_EQ(now.frameRate, YxCSVDataPool::Init().IfQualityTable.GetValue(0)->i_TargetFrameRate);
-    EXPECT_EQ(now.resolution, 576);
+    EXPECT_EQ(now.resolution(), 576);
     engine::ThisDevice() = real;
 }
 

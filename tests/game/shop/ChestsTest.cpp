@@ -120,6 +120,20 @@ TEST_F(Chests, TooLittleGoldIsRefusedUntilTheChestUnlocksByItself)
     EXPECT_TRUE(menu.OnUpdateSlotUIListeners.IsEmpty());
 }
 
+TEST_F(Chests, AReadyOneThatIsNotFreeYetIsSentForWhenItIs)
+{
+    Shelve(eGameMode::SPEED, 0, 1800s);
+    SetClock(1799600ms);
+    Screens().ShowMenu<UserChestMenuUI>();
+    const engine::LogCapture log;
+    ASSERT_TRUE(Play(
+        R"([ { "tap": "Ready" }, { "tap": "OpenButton" }, { "wait": 0.6 }, { "shown": "ClosedChest" } ])"));
+    EXPECT_EQ(log.Text(), "");
+    SetClock(1800s);
+    ASSERT_TRUE(Play(R"([ { "gone": "ClosedChest" } ])"));
+    EXPECT_TRUE(log.Has("nobody is signed in"));
+}
+
 TEST_F(Chests, AnOpeningShowsTheFirstFiveRewardsAndOnlyThenAWayOut)
 {
     Shelve(eGameMode::ITEMTEAM, 3, 60s);

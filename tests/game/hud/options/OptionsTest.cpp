@@ -24,7 +24,7 @@ TEST_F(OptionsTest, EachChoiceActsAtOnce_AndIsStillSetAfterARestart)
         EXPECT_FALSE(Car().IsMomentBoosterManual());
         EXPECT_TRUE(Car().IsSteerHelpWanted());
         EXPECT_EQ(YxInGameOption::Get().Quality(), GraphicsQuality::Medium);
-        EXPECT_EQ(Quality::Now().resolution, 450) << "of 720 rows";
+        EXPECT_EQ(Quality::Now().resolution(), 450) << "of 720 rows";
     };
     Race();
     ASSERT_TRUE(Play(R"([ { "tap": "Option" }, { "tap": "KeyPad2" }, { "tap": "LeftHand" },
