@@ -1,6 +1,7 @@
 // What the picture may cost. Chosen by the graphics device, unless the settings say otherwise.
 #pragma once
 
+#include <algorithm>
 #include <functional>
 #include <string_view>
 
@@ -15,10 +16,13 @@ struct Quality
     int sharpness = 1;                    // samples of textures that are seen at a flat angle
     float detail = 1;                     // models keep their near level this much farther away
     float longestParticleStep = 0.03f;    // seconds
-    std::function<int()> resolution;      // gives the inner picture's height; none: the window's
+    std::function<int()> resolution{};    // gives the inner picture's height; none: the window's
 
     // Whether frames keep step with a display of this rate: any other would set its own pace.
     bool WaitsForDisplay(int refreshRate) const;
+
+    // As much of it as the level allows.
+    int Sharpness() const { return level > 4 ? sharpness : std::min(sharpness, level > 2 ? 2 : 1); }
 
     // Of a texture that shows so many pixels: with smooth edges it has four samples for each.
     int SideOfTexture(int pixels) const { return antiAliasing > 1 ? 2 * pixels : pixels; }

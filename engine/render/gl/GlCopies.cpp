@@ -117,7 +117,7 @@ void GlTexture::Fill(const Texture& source)
     {
         // Unknown to some: no harm.
         glTexParameterf(GL_TEXTURE_2D, GL_TEXTURE_MAX_ANISOTROPY_EXT,
-                        float(Quality::Now().sharpness));
+                        float(Quality::Now().Sharpness()));
         glGenerateMipmap(GL_TEXTURE_2D);
     }
     version = source.Version();

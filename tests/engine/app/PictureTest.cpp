@@ -128,3 +128,12 @@ TEST(Quality, WaitsOnlyForADisplayOfItsOwnRate)
     EXPECT_FALSE(Quality{.frameRate = 30}.WaitsForDisplay(60));
     EXPECT_FALSE(Quality{.verticalSync = false}.WaitsForDisplay(60));
 }
+
+TEST(Quality, ALowLevelTakesSharpnessFromAGraphicsCardAndAddsNoneElsewhere)
+{
+    for (const auto& [level, card, other] : {std::tuple(2, 1, 1), {4, 2, 1}, {6, 8, 1}})
+    {
+        EXPECT_EQ((Quality{.level = level, .sharpness = 8}.Sharpness()), card) << level;
+        EXPECT_EQ((Quality{.level = level, .sharpness = 1}.Sharpness()), other) << level;
+    }
+}
