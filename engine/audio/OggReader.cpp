@@ -66,7 +66,7 @@ std::unique_ptr<OggReader> OggReader::Open(std::string_view file)
     reader->m_Channels = info->channels;
     reader->m_Count = ov_pcm_total(&decoder.vorbis, -1);
     constexpr int HighestRate = 192'000;    // else ten seconds could take all memory
-    if (reader->m_Count <= 0 || info->channels > 2 || reader->m_Rate > HighestRate)
+    if (reader->m_Count <= 0 || info->channels > 2 || info->rate > HighestRate)
         return nullptr;
 
     const vorbis_comment* const comments = ov_comment(&decoder.vorbis, -1);
