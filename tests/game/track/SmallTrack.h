@@ -28,12 +28,12 @@ class SmallTrack : public testing::Test
 protected:
     SmallTrack() : m_Line(m_Plan = SmallPlan(), m_Faults) {}
 
-    // Places the track; `change` may spoil its objects first.
-    void Load(const std::function<void(engine::SceneObject&)>& change = {})
+    // Places the track; `change` may spoil its segments first.
+    void Load(const std::function<void(const std::vector<game::YxRoadPlane*>&)>& change = {})
     {
         track::TrackScene scene = track::BuildScene(m_Plan, m_Line, "Small");
         if (change)
-            change(*scene.root);
+            change(scene.root->GetAllInSubtree<game::YxRoadPlane>(engine::Search::WithInactive));
         m_World.ActiveScene().Fill(engine::Template(std::move(scene.root)));
         m_Track = game::YxGameGlobals::m_ScriptTrackM;
         m_World.RunFrame(1.0 / 60);

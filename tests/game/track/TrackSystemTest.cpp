@@ -202,10 +202,8 @@ TEST_F(SmallTrack, BearsTrackDataThatIsMissingOrCutShort)
 {
     engine::LogCapture log;
     Load(
-        [](engine::SceneObject& root)
+        [](const auto& segments)
         {
-            const auto segments =
-                root.GetAllInSubtree<game::YxRoadPlane>(engine::Search::WithInactive);
             segments[3]->m_ArrayDistance.resize(7);
             segments[5]->m_StepVector.resize(2);
             segments[7]->m_Initialized = false;
@@ -236,10 +234,8 @@ TEST_F(SmallTrack, LeadsDriversPastSegmentsThatAreMissing)
 {
     engine::LogCapture log;
     Load(
-        [](engine::SceneObject& root)
+        [](const auto& segments)
         {
-            const auto segments =
-                root.GetAllInSubtree<game::YxRoadPlane>(engine::Search::WithInactive);
             segments[9]->Object().DestroyNow();
             segments.back()->Object().DestroyNow();
         });
