@@ -34,8 +34,8 @@ int PictureHeight(int screenWidth, int screenHeight, bool isWhole)
     constexpr float PreferHeight = 1080;
     constexpr float ScreenDivision = 0.625f;
 
-    const float width = static_cast<float>(std::max(screenWidth, screenHeight));
-    const float height = static_cast<float>(std::min(screenWidth, screenHeight));
+    const auto width = static_cast<float>(screenWidth);
+    const auto height = static_cast<float>(screenHeight);
     if (isWhole || width <= 0)
         return static_cast<int>(std::min(height, PreferHeight));
     return static_cast<int>(height / width * std::min(PreferWidth, width * ScreenDivision));

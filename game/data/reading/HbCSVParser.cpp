@@ -14,7 +14,8 @@ std::string PlaceText(const std::string& table, int row, int columns)
 }
 }    // namespace
 
-HbCSVParser::HbCSVParser(std::string name, std::string_view text) : m_Name(std::move(name))
+HbCSVParser::HbCSVParser(std::string name, std::string_view text, char separator)
+    : m_Name(std::move(name)), m_Seperator(separator)
 {
     m_Text = text.substr(0, text.find('\0'));
     std::erase(m_Text, '\r');
@@ -31,7 +32,7 @@ HbCSVParser::HbCSVParser(std::string name, std::string_view text) : m_Name(std::
 
 void HbCSVParser::ReadLine(std::string_view line, int number, bool isEnded)
 {
-    const int columns = static_cast<int>(std::ranges::count(line, '\t')) + 1;
+    const int columns = static_cast<int>(std::ranges::count(line, m_Seperator)) + 1;
     if (columns == 1)
     {
         if (isEnded)
@@ -53,7 +54,7 @@ void HbCSVParser::ReadLine(std::string_view line, int number, bool isEnded)
     m_Lines.push_back(number);
     for (int i = 0; i < columns; ++i)
     {
-        const std::string_view cell = line.substr(0, line.find('\t'));
+        const std::string_view cell = line.substr(0, line.find(m_Seperator));
         m_Cells.push_back(cell.empty() ? "0" : cell);
         line.remove_prefix(std::min(cell.size() + 1, line.size()));
     }

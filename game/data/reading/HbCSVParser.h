@@ -1,7 +1,7 @@
-// Cuts the text of a table into cells. One line is one row, TABs stand between its cells, and the
-// first line is the header. Nothing is quoted: all other characters belong to the cells. An empty
-// cell reads as "0". A line without a TAB is no row; a row that is longer or shorter than the
-// header rejects the whole table.
+// Cuts the text of a table into cells. One line is one row, TABs stand between its cells unless
+// another separator is named, and the first line is the header. Nothing is quoted: all other
+// characters belong to the cells. An empty cell reads as "0". A line without a separator is no row;
+// a row that is longer or shorter than the header rejects the whole table.
 #pragma once
 
 #include <span>
@@ -15,7 +15,7 @@ class HbCSVParser
 {
 public:
     // The name of the table stands in messages.
-    HbCSVParser(std::string name, std::string_view text);
+    HbCSVParser(std::string name, std::string_view text, char separator = '\t');
 
     bool IsTable() const { return m_IsTable; }
     const std::string& Name() const { return m_Name; }
@@ -31,6 +31,7 @@ private:
     void ReadLine(std::string_view line, int number, bool isEnded);
 
     std::string m_Name;
+    char m_Seperator;
     std::string m_Text;
     std::vector<std::string_view> m_Cells;
     std::vector<int> m_Lines;    // of each row

@@ -42,6 +42,7 @@ TEST(HbCSVParser, ReadsWhatStandsBetweenTabs)
         EXPECT_TRUE(table.IsTable()) << text;
         EXPECT_EQ(CellsOf(table), cells) << text;
     }
+    EXPECT_EQ(CellsOf(HbCSVParser("other", "a;b\n1\t2;3\n", ';')), "1\t2 3 ");
     EXPECT_EQ(log.Lines(), 0);
 }
 

@@ -202,6 +202,8 @@ TEST(GraphicsQuality, FollowsTheDevice)
     EXPECT_EQ(PictureHeight(2400, 1080, true), 1080);
     EXPECT_EQ(PictureHeight(2400, 1080, false), 576);
     EXPECT_EQ(PictureHeight(3200, 1440, true), 1080);
+    EXPECT_EQ(PictureHeight(960, 1080, true), 1080) << "a window may be tall";
+    EXPECT_EQ(PictureHeight(600, 1000, false), 625);
 }
 
 TEST(GraphicsQuality, ThinsOutParticlesButLeavesSingleOnes)
