@@ -288,7 +288,7 @@ const AssetKind& Material::Kind()
                                         else if (name == "twoSided")
                                             material->SetTwoSided(value.Bool());
                                         else if (name == "queue")
-                                            material->SetQueue(int(value.Number()));
+                                            material->SetQueue(int(value.WholeNumber()));
                                         else if (name == "lightFrom")
                                             material->m_LightFrom = value.Text();
                                         else if (name == "paint")

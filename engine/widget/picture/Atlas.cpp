@@ -34,7 +34,7 @@ std::shared_ptr<Asset> ReadAtlas(const std::string& path)
     if (!json)
         return nullptr;
     const auto told = float((*json)["scale"].Number());
-    const float scale = told > 0 ? told : 1;
+    const float scale = told > 0 ? std::min(told, 100.0f) : 1;
     Pages pages;
     const Json pictures = (*json)["pictures"];
     for (size_t i = 0; i < pictures.Size(); ++i)

@@ -1,0 +1,19 @@
+// Materials, atlases and fonts of labels from packages.
+#include "engine/render/Material.h"
+#include "engine/widget/picture/Atlas.h"
+#include "engine/widget/text/LabelFont.h"
+#include "tests/fuzz/Packaged.h"
+#include "tests/fuzz/Reader.h"
+
+template <class T> static void ReadAs(const std::string& ending, std::string_view bytes)
+{
+    const Packaged file("Look" + ending, bytes);
+    engine::Content::Load<T>("Look");
+}
+
+READER(Looks)
+{
+    ReadAs<engine::Material>(".material", bytes);
+    ReadAs<engine::Atlas>(".atlas", bytes);
+    ReadAs<engine::LabelFont>(".font", bytes);
+}
