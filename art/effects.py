@@ -172,27 +172,6 @@ def speed_pad():
     art.export('Effects/SpeedPad.glb')
 
 
-def booster_flame():
-    """Three skins, glow, flame and hot core. Points backwards from an exhaust and fades out."""
-    art.new_scene()
-    profile = [(0.055, 0), (0.10, 0.10), (0.105, 0.22), (0.07, 0.45), (0.03, 0.66), (0.001, 0.80)]
-    skins = (('Glow', 1.0, 0.45, 'orange', 'red'), ('Flame', 0.75, 0.75, 'yellow', 'orange'),
-             ('Core', 0.5, 1.0, 'white', 'yellow'))
-    for name, size, density, hot, cool in skins:
-        length = 0.8 * (0.4 + 0.6 * size)
-        shape = [(radius * size, along * length / 0.8) for radius, along in profile]
-        skin = art.Model(name)
-        skin.add(art.lathe(shape, 10, 'y'), material='Flame')
-        hot, cool = np.array(art.linear(hot)), np.array(art.linear(cool))
-
-        def burn(point):
-            share = min(1, max(0, point.y / length))
-            return (hot + (cool - hot) * share) * (1, 1, 1, density * (1 - share**2))
-
-        art.recolour(skin.build(), burn)
-    art.export('Effects/BoosterFlame.glb')
-
-
 def make():
     save('Dot', dot())
     save('Ring', glow_ring())
@@ -208,4 +187,3 @@ def make():
     save('BikeShadow', bike_shadow())
     save('SpeedLines', speed_lines())
     speed_pad()
-    booster_flame()

@@ -33,7 +33,6 @@ With either:
   --script FILE.json              plays its steps (game/script/Script.h) and ends; it begins
                                   with an empty data folder. Beside it:
     --window on|off               at first on, if there is a display
-    --pace fast|real              at first the script's own; else real in a window, fast without
     --pictures FOLDER             where its pictures go; at first build/pictures
   --help                          prints this
 )";
@@ -120,8 +119,6 @@ bool Reading::Take(const std::string& name, const std::string& value)
         read.script = value;
     else if (name == "--window")
         return (read.wantsWindow = engine::ParseFlag(value)).has_value();
-    else if (name == "--pace")
-        return (read.pace = engine::ParseEnum<ScriptPace>(value, true)).has_value();
     else if (name == "--pictures")
         read.pictures = value;
     else

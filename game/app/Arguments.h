@@ -28,7 +28,6 @@ struct Arguments
     std::optional<OnlineSettings> online;    // on the console, in place of all else
 
     std::string script;
-    std::optional<ScriptPace> pace;    // in place of the script's own
     std::optional<bool> wantsWindow;
     std::string pictures = "build/pictures";
 };

@@ -61,7 +61,7 @@ int PlayScript(Arguments arguments, const Script& script)
     const bool hasServer = scene == Arguments::WholeGame;
     const ScriptPace usualPace =
         options.isOffScreen && !hasServer ? ScriptPace::Fast : ScriptPace::Real;
-    options.isFast = arguments.pace.value_or(script.pace.value_or(usualPace)) == ScriptPace::Fast;
+    options.isFast = script.pace.value_or(usualPace) == ScriptPace::Fast;
     options.hearsPlayer = false;
     options.isSmooth = std::ranges::none_of(script.steps, [](const ScriptStep& step)
                                             { return step.action == ScriptAction::Watch; });

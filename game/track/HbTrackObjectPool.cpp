@@ -1,8 +1,19 @@
 #include "game/track/HbTrackObjectPool.h"
 
+#include "engine/object/World.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/track/YxWayPointManager.h"
+
 namespace game
 {
 DESCRIBE(HbTrackObjectPool, m_MaterialBouncy)
+
+HbTrackObjectPool* HbTrackObjectPool::Current()
+{
+    const YxWayPointManager* const lines = YxGameGlobals::m_ScriptWPM.Get();
+    return lines ? lines->m_TrackObjPool.Get()
+                 : engine::World::Get().FindComponent<HbTrackObjectPool>();
+}
 
 void HbTrackObjectPool::RemoveTrackObject(YxTrackObject& object)
 {

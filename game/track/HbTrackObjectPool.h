@@ -11,6 +11,8 @@ class HbTrackObjectPool : public engine::Component
     COMPONENT(HbTrackObjectPool, engine::Component)
 
 public:
+    static HbTrackObjectPool* Current();    // that of the track, if it has one
+
     void AddTrackObject(YxTrackObject& object) { m_ListTrackObject.push_back(object); }
     void RemoveTrackObject(YxTrackObject& object);
 

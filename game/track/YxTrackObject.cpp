@@ -1,8 +1,6 @@
 #include "game/track/YxTrackObject.h"
 
-#include "engine/object/World.h"
-#include "game/context/YxGameGlobals.h"
-#include "game/track/YxWayPointManager.h"
+#include "game/track/HbTrackObjectPool.h"
 
 namespace game
 {
@@ -11,9 +9,7 @@ DESCRIBE(YxTrackObject, m_UseBouncyMaterial, m_Dir, m_OffsetVehicleWidth, m_Chec
 
 void YxTrackObject::OnStart()
 {
-    const YxWayPointManager* const lines = YxGameGlobals::m_ScriptWPM.Get();
-    HbTrackObjectPool* const pool = lines ? lines->m_TrackObjPool.Get()
-                                          : engine::World::Get().FindComponent<HbTrackObjectPool>();
+    HbTrackObjectPool* const pool = HbTrackObjectPool::Current();
     m_Collider = Object().GetInSubtree<engine::Collider>();
     if (!pool)
         return;

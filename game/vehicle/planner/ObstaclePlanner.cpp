@@ -1,10 +1,10 @@
 #include "game/vehicle/planner/ObstaclePlanner.h"
 
-#include "engine/object/World.h"
 #include "engine/physics/Physics.h"
 #include "game/context/RaceLayers.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
+#include "game/track/HbTrackObjectPool.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 
 namespace game
@@ -41,9 +41,7 @@ ObstaclePlanner::ObstaclePlanner(YxVehicleRemoteController& controller)
 
 void ObstaclePlanner::FindTrackObjectPool()
 {
-    const YxWayPointManager* const lines = YxGameGlobals::m_ScriptWPM.Get();
-    m_TrackObjectPool = lines ? lines->m_TrackObjPool.Get()
-                              : engine::World::Get().FindComponent<HbTrackObjectPool>();
+    m_TrackObjectPool = HbTrackObjectPool::Current();
 }
 
 // --- obstacles ---

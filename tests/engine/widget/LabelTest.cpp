@@ -86,7 +86,7 @@ TEST_F(LabelTest, FaceIsExchangedForAllLabels_AndWhatItLacksComesFromAnother)
     const auto& letters = m_Label.Layout().Letters();
     EXPECT_NE(letters[5].face, letters[0].face);
     EXPECT_NE(letters[5].glyph, 0u);
-    font->SetFace(Content::Load<Font>("fonts/NanumSquareRoundR"));
+    font->SetFace(Content::Load<Font>("fonts/NanumSquareRoundB"));
     EXPECT_NE(m_Label.Width(), width);
     font->SetFace(usual);
 }
