@@ -75,9 +75,11 @@ public:
     ClassInfo Finish() { return std::move(m_Info); }
 
 private:
-    // A pointer to a data member holds its distance from the start of the class.
-    template <class Member> static std::ptrdiff_t OffsetOf(Member T::*member)
+    // A pointer to a data member holds its distance from the start of the class. A class may keep
+    // its fields in a base that only it can write: no other cast gets through to them.
+    template <class Owner, class Member> static std::ptrdiff_t OffsetOf(Member Owner::*ownersMember)
     {
+        const auto member = (Member T::*)ownersMember;
         std::ptrdiff_t offset = 0;
         static_assert(sizeof member == sizeof offset);
         std::memcpy(&offset, &member, sizeof offset);

@@ -44,7 +44,7 @@ private:
         else if (line == "leave")
             Tap(engine::Key::Backspace);
         else if (int code = 0; car && std::sscanf(line.c_str(), "item %d", &code) == 1)
-            car->AddRacingItem(code);
+            car->m_Slots.AddRacingItem(code);
         else
             engine::Warn("\"" + line + "\" means nothing now");
     }

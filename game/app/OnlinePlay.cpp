@@ -262,7 +262,7 @@ void OnlinePlay::WriteRanking() const
         WrittenHud::Write(
             Format("rank {0} seat {1} {2} {3} {4}", ++rank, car->m_PlayerSlot,
                    car->IsVehicleLocal() || !car->IsPlayerTypeAI() ? "person" : "computer",
-                   WrittenHud::TimeText(car->m_Progress.m_FinalRecord), car->m_NickName));
+                   WrittenHud::TimeText(car->m_Progress->m_FinalRecord), car->m_NickName));
 }
 
 // The game server books only a race of six people; of the others each player tells the order.

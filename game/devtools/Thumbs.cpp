@@ -34,7 +34,7 @@ DrivingAdvice::DrivingAdvice(const YxVehicleBase& car)
     const auto roadAhead = [&](float metres)
     { return YxGameGlobals::m_ScriptTrackM->GetForwardPosition(car.Object(), metres).position; };
 
-    const bool drifts = car.OnDriftState();
+    const bool drifts = car.m_Drift->m_OnDriftState;
     const glm::vec3 nose = car.Object().ForwardDirection();
     // In a drift the nose runs ahead of the course.
     const glm::vec3 course =
@@ -44,11 +44,12 @@ DrivingAdvice::DrivingAdvice(const YxVehicleBase& car)
     steersRight = off > 1.5f;
 
     const float bend =
-        SignedAngle(car.m_Progress.m_DriveDirection, roadAhead(45) - roadAhead(40), Up);
+        SignedAngle(car.m_Progress->m_DriveDirection, roadAhead(45) - roadAhead(40), Up);
     const bool entersBend = (bend < -20 && steersLeft) || (bend > 20 && steersRight);
-    takesMomentBooster = car.OnMomentDriftActionTime() > 0;
-    beginsDrift = entersBend && !drifts && !takesMomentBooster && !car.CheckBooster(BOOST::DRIFT);
-    hasRoomToBoost = std::abs(bend) < 10 && !car.CheckBooster(BOOST::GAUGE);
+    takesMomentBooster = car.m_MomentBooster->m_OnMomentDriftActionTime > 0;
+    beginsDrift =
+        entersBend && !drifts && !takesMomentBooster && !car.m_Boosts.CheckBooster(BOOST::DRIFT);
+    hasRoomToBoost = std::abs(bend) < 10 && !car.m_Boosts.CheckBooster(BOOST::GAUGE);
 }
 
 // From one button to another it slides. What can't be hit is passed over.
@@ -80,7 +81,7 @@ void Thumbs::Frame(float seconds)
     const DrivingAdvice advice(*car);
     m_Steering.MoveTo(advice.steersLeft ? "SteerLeft" : advice.steersRight ? "SteerRight" : "");
 
-    m_SecondsStuck = car->m_Drive.m_CurrentSpeedPerHour < 20 ? m_SecondsStuck + seconds : 0;
+    m_SecondsStuck = car->m_Drive->m_CurrentSpeedPerHour < 20 ? m_SecondsStuck + seconds : 0;
     if (m_SecondsStuck > 4)
     {
         m_SecondsStuck = 0;

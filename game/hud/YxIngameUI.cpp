@@ -217,13 +217,13 @@ void YxIngameUI::UpdateCrossHair()
 {
     if (!m_Local)
         return;
-    if (m_Local->IsGoal())
+    if (m_Local->m_Progress->m_IsGoal)
     {
         m_CrossHairs->UnActive(nullptr);    // whatever he still holds
         return;
     }
-    m_Local->SetItemTargetCount(1);
-    m_CrossHairs->UpdateCrossHairs(m_Local->GetUseCrossHairsItem());
+    m_Local->m_Aim.SetItemTargetCount(1);
+    m_CrossHairs->UpdateCrossHairs(m_Local->m_Aim.GetUseCrossHairsItem());
 }
 
 // --- the others ---
@@ -397,12 +397,12 @@ void YxIngameUI::OnPostSetting()
 void YxIngameUI::OnClickBooster()
 {
     if (m_Local)
-        m_Local->OnBoosterPress(true);
+        m_Local->m_Input.OnBoosterPress(true);
 }
 
 void YxIngameUI::OnClickDriftBooster()
 {
     if (m_Local)
-        m_Local->OnDriftBooster(true);
+        m_Local->m_Input.OnDriftBooster(true);
 }
 }    // namespace game

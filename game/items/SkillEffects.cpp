@@ -67,17 +67,17 @@ void SetFlags(TagSkill::eEffects type, EffectFlags& flags, bool isOn)
 void SpeedUp(const TagSkill::EffectInfo& effect, YxVehicleBase& car, int level)
 {
     const Booster gain{effect.GetValue(0), effect.GetValue(1), effect.Effect_Time};
-    car.CoroutineSpeedUp(gain.Request(BOOST::GAUGE, level));
+    car.m_Boosts.CoroutineSpeedUp(gain.Request(BOOST::GAUGE, level));
     if (car.IsVehicleLocal())
         YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::NITRO);
 }
 
 void SlowDown(const TagSkill::EffectInfo& effect, YxVehicleBase& car)
 {
-    car.StartSlowDown(
+    car.m_SlowDowns.StartSlowDown(
         CreateSlowDownParameter(0, effect.GetValue(1), effect.Effect_Time, effect.GetValue(0)),
         true);
-    car.ItemSlowEffectClear(0);
+    car.m_SlowDowns.ItemSlowEffectClear(0);
 }
 }    // namespace
 
@@ -99,7 +99,7 @@ void StartEffect(const TagSkill::EffectInfo& effect, YxVehicleBase& car)
                 effect.tagSkill && effect.tagSkill->Code == SkillCode::SuperNitro ? 2 : 1);
         break;
     case Son_Cloud:
-        car.CancelSpeedUpZone();
+        car.m_Boosts.CancelSpeedUpZone();
         SpeedUp(effect, car, 1);
         break;
     case Reduced_current_speed:

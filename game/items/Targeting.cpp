@@ -16,7 +16,7 @@ template <class Test> CarList RacingThat(const CarList& ranked, Test fits)
 {
     CarList found;
     for (const Car& car : ranked)
-        if (car && !car->IsGoal() && fits(*car))
+        if (car && !car->m_Progress->m_IsGoal && fits(*car))
             found.push_back(car);
     return found;
 }
@@ -47,7 +47,7 @@ bool Reflects(const YxVehicleBase& target)
 CarList ChooseTargets(TagSkill::eTargeting rule, YxVehicleBase& user, const CarList& ranked)
 {
     const auto isAhead = [&](const YxVehicleBase& car)
-    { return car.m_Progress.m_RankCurrent < user.m_Progress.m_RankCurrent; };
+    { return car.m_Progress->m_RankCurrent < user.m_Progress->m_RankCurrent; };
     const auto isMate = [&](const YxVehicleBase& car) { return car.m_Team == user.m_Team; };
     const auto isOpponent = std::not_fn(isMate);
 

@@ -61,7 +61,7 @@ CarList ThrownItem::AimedVictims() const
         return {};
 
     for (const Handle<YxVehicleBase>& car : master->GetCurrentRankList())
-        if (car && car.Get() != user && !car->IsGoal() && !IsSameTeam(*car, *user) &&
+        if (car && car.Get() != user && !car->m_Progress->m_IsGoal && !IsSameTeam(*car, *user) &&
             YxSkillManager::CheckRemover(*car))
             return {car};
     return victims;

@@ -177,8 +177,9 @@ Routine YxItemBase::CoroutineCheckLifeTime(float seconds)
         co_return;
     m_IsValidInInven = false;
     for (int slot = 0; m_Manager && m_FromVehicle && slot < ItemSlots::SlotCount; ++slot)
-        if (m_FromVehicle->GetRaceItemNum(slot) == m_Manager.Get())    // it is handed out again
-            m_FromVehicle->RacingItemClearNum(slot);
+        if (m_FromVehicle->m_Slots.GetRaceItemNum(slot) ==
+            m_Manager.Get())    // it is handed out again
+            m_FromVehicle->m_Slots.RacingItemClearNum(slot);
     ClearAll();
 }
 
@@ -206,8 +207,8 @@ bool YxItemBase::Stop(YxVehicleBase& car)
 {
     if (m_ListPattern.empty())
         car.Notify(YxVehicleEvent::Type::ITEM_CANCEL);
-    car.CancelStop();
-    car.CancelSlowDown();
+    car.m_Stops.CancelStop();
+    car.m_SlowDowns.CancelSlowDown();
     return false;
 }
 
@@ -238,12 +239,12 @@ YxVehicleBase* YxItemBase::GetEnemyFromOnRaceRank(int rank, DqTeamColor myTeam)
 // The car keeps the time, so that it ends although the item is gone by then.
 void YxItemBase::StartIgnoreCollision(YxVehicleBase& car, float seconds)
 {
-    car.StartIgnoreCollision(car, seconds);
+    car.m_PassThrough.StartIgnoreCollision(car, seconds);
 }
 
 void YxItemBase::StopIgnoreCollision(YxVehicleBase& car)
 {
-    car.StopIgnoreCollision(car);
+    car.m_PassThrough.StopIgnoreCollision(car);
 }
 
 Routine YxItemBase::CoroutineDelayedFailMessage()

@@ -66,7 +66,7 @@ void YxSkillManager::SkillActivate(const SharedPatternInfo& info, YxVehicleBase*
     {
         std::erase_if(m_Running, [](const RunningEffect& old) { return !old.routine.IsRunning(); });
         const RoutineHandle routine = Run(SkillEffectActive(info, target));
-        target->AddOnlySkillCoroutine(type, routine);
+        target->m_Patterns.AddOnlySkillCoroutine(type, routine);
         m_Running.push_back({info.get(), target, routine});
     }
     ReportAttack(*info, *target, *m_TagSkill);
@@ -96,7 +96,7 @@ void YxSkillManager::End(const RunningEffect& running)
     if (running.car)
     {
         EndEffect(effect, *running.car);
-        running.car->RemoveSkillCoroutine(effect.EffectType);
+        running.car->m_Patterns.RemoveSkillCoroutine(effect.EffectType);
     }
     running.routine.Stop();
 }

@@ -101,7 +101,7 @@ void YxPatternItemBase::TargetNotice()
 {
     YxVehicleBase* const target = TargetVehicle();
     if (target && target != FromVehicle() && Skill() && !std::exchange(m_IsNotice, true))
-        target->Notice_ItemUsing(*Skill());
+        target->m_Slots.Notice_ItemUsing(*Skill());
 }
 
 void YxPatternItemBase::OnStart()

@@ -115,7 +115,7 @@ void YxPatternItemBase::SelectAttachFromVehicle(engine::SceneObject& object, std
                                                 bool reparents) const
 {
     const YxVehicleBase* const user = FromVehicle();
-    engine::SceneObject* const body = user ? user->m_Chassis.m_BodyRoot.Get() : nullptr;
+    engine::SceneObject* const body = user ? user->m_Chassis->m_BodyRoot.Get() : nullptr;
     engine::SceneObject* const found = !body || body->Name() == node ? body : body->FindBelow(node);
     if (!found)
         return;
@@ -132,13 +132,13 @@ void YxPatternItemBase::Register()
     Unregister();
     m_RegisteredOn = TargetVehicle();
     if (m_RegisteredOn)
-        m_RegisteredOn->AddPattern(*this);
+        m_RegisteredOn->m_Patterns.AddPattern(*this);
 }
 
 void YxPatternItemBase::Unregister()
 {
     if (const auto car = std::exchange(m_RegisteredOn, nullptr))
-        car->RemovePattern(*this);
+        car->m_Patterns.RemovePattern(*this);
 }
 
 void YxPatternItemBase::Listen(const YxVehicleBase& car)

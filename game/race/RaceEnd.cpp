@@ -27,7 +27,7 @@ engine::Routine RaceEnd::ENDING_STATE()
     // A car that has come to rest after its goal is through with this: once more would move the
     // camera that circles it, and throw the confetti again.
     YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
-    const bool isThrough = local && local->IsGoal() && !local->m_Drive.m_OnDriving;
+    const bool isThrough = local && local->m_Progress->m_IsGoal && !local->m_Drive->m_OnDriving;
     if (local && !isThrough && !mode.isSolo)
         local->RaceEndState();
     m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::ENDING});

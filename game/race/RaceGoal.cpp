@@ -17,12 +17,12 @@ void RaceGoal::ComeHome(YxVehicleBase& car)
 {
     if (m_Master.m_TeamWin == DqTeamColor::NONE)
         m_Master.m_TeamWin = car.m_Team;
-    if (car.m_Progress.m_FinalRank == std::numeric_limits<int>::max())
-        car.SetFinalRank(m_OfflineRank++);
+    if (car.m_Progress->m_FinalRank == std::numeric_limits<int>::max())
+        car.m_Progress.SetFinalRank(m_OfflineRank++);
     // A person's car may cross the line here after the server has told his time, or retired him.
     if (!m_Master.m_IsGameFinish || (car.IsPlayerTypeAI() && !car.IsVehicleLocal()))
-        car.SetFinalRecord(m_Master.GetRaceTime());
-    car.SetGoal();
+        car.m_Progress.SetFinalRecord(m_Master.GetRaceTime());
+    car.m_Progress.SetGoal();
 }
 
 void RaceGoal::ComeHomeLocal(YxVehicleBase& car)
@@ -32,7 +32,7 @@ void RaceGoal::ComeHomeLocal(YxVehicleBase& car)
     m_Master.SetNextState(GameState::GOAL_IN);
     if (m_Master.Mode().isStandAlone)
         return;
-    GoalCeremony(car.m_Team == m_Master.m_TeamWin, car.m_Progress.m_FinalRank, &car);
+    GoalCeremony(car.m_Team == m_Master.m_TeamWin, car.m_Progress->m_FinalRank, &car);
     if (YxGameGlobals::OnMultiPlay())
         YxLog::Nor("[GOALIN] UpdateLocalLapCount");
     ReportGoal(car);
@@ -45,7 +45,7 @@ void RaceGoal::ReportGoal(const YxVehicleBase& car)
     if (!YxGameGlobals::OnMultiPlay())
         StartRetireCount();
     else if (m_Master.IsRaceOfRoom() && !m_Master.m_IsGameFinish && !(isBot && m_IsGoalDone))
-        m_Master.m_Result.SendGameResult(uint32_t(car.m_Progress.m_FinalRecord * 1000), isBot);
+        m_Master.m_Result.SendGameResult(uint32_t(car.m_Progress->m_FinalRecord * 1000), isBot);
 }
 
 void RaceGoal::RankByRecord(std::vector<YxVehicleBase*> cars)
@@ -53,14 +53,14 @@ void RaceGoal::RankByRecord(std::vector<YxVehicleBase*> cars)
     std::vector<int> ranks;
     for (YxVehicleBase* const car : cars)
     {
-        if (car->m_Progress.m_FinalRank == std::numeric_limits<int>::max())
-            car->SetFinalRank(m_OfflineRank++);
-        ranks.push_back(car->m_Progress.m_FinalRank);
+        if (car->m_Progress->m_FinalRank == std::numeric_limits<int>::max())
+            car->m_Progress.SetFinalRank(m_OfflineRank++);
+        ranks.push_back(car->m_Progress->m_FinalRank);
     }
     std::ranges::sort(ranks);
-    std::ranges::stable_sort(cars, {}, [](auto* car) { return car->m_Progress.m_FinalRecord; });
+    std::ranges::stable_sort(cars, {}, [](auto* car) { return car->m_Progress->m_FinalRecord; });
     for (size_t i = 0; i < cars.size(); ++i)
-        cars[i]->SetFinalRank(ranks[i]);
+        cars[i]->m_Progress.SetFinalRank(ranks[i]);
 }
 
 engine::Routine RaceGoal::GOAL_IN_STATE()
@@ -79,7 +79,7 @@ engine::Routine RaceGoal::GOAL_IN_STATE()
     if (mode.isForRooms)
         YxGameGlobals::Hud().ShowRearNotification(false);
     if (mode.isStandAlone && local)
-        GoalCeremony(true, local->m_Progress.m_FinalRank, local);
+        GoalCeremony(true, local->m_Progress->m_FinalRank, local);
     YxGameGlobals::Camera().EnableFinishCamera(true);
     if (!mode.isStandAlone)
         PlayGoalAnimationLocal();    // RaceEndState has switched the effects off
@@ -124,7 +124,7 @@ void RaceGoal::PlayGoalAnimationLocal()
     if (m_IsRetired)
         local->Notify(Event::GOAL, {-1});
     else
-        TellGoal(local->m_Team == m_Master.m_TeamWin, local->m_Progress.m_FinalRank, *local);
+        TellGoal(local->m_Team == m_Master.m_TeamWin, local->m_Progress->m_FinalRank, *local);
 }
 
 // Who has lost gets no place, except on the podium of a race alone.
@@ -140,7 +140,7 @@ void RaceGoal::SetEndVehicle()
 {
     for (YxVehicleRemoteController* car : m_Master.Cars())
         if (!car->IsVehicleLocal() && car->IsPlayerTypeRemoteAI())
-            car->Goal_AI();
+            car->m_Computer.Goal_AI();
 }
 
 // --- the retire count ---

@@ -68,7 +68,7 @@ void RaceProgress::LetGo()
         return;
     local->RaceOnState(isFresh);
     if (mode.isStandAlone)
-        local->StartBoosterOnItemMode();
+        local->m_GaugeBooster.StartBoosterOnItemMode();
     if (mode.accelerator == RaceMode::Press::AtStart)
         m_Master.PressAccelerator(true);
 }
@@ -98,7 +98,7 @@ void RaceProgress::UpdateLaps(float seconds)
     m_LapTimer = 0;
     const auto ranked = m_Master.m_Ranking.TakeCurrentRankList();
     for (const engine::Handle<YxVehicleBase>& car : ranked)
-        if (!car->IsGoal())
+        if (!car->m_Progress->m_IsGoal)
             car->IsVehicleLocal()
                 ? UpdateLocalLapCount(*car)
                 : UpdateAICheckGoal(static_cast<YxVehicleRemoteController&>(*car));
@@ -118,18 +118,18 @@ static int LapsOf(const YxVehicleBase& car)
 void RaceProgress::UpdateAICheckGoal(YxVehicleRemoteController& car)
 {
     const int laps = LapsOf(car);
-    car.SetCurrentLap(laps);
+    car.m_Progress.SetCurrentLap(laps);
     if (laps != m_Master.m_TotalLaps)
         return;
     m_Master.m_Goal.ComeHome(car);
     if (!car.IsPlayerTypeAI())    // its player reports it
     {
-        YxLog::Nor("Remote Final Record ", car.m_Progress.m_FinalRecord);
-        car.Goal_Remote();
+        YxLog::Nor("Remote Final Record ", car.m_Progress->m_FinalRecord);
+        car.m_Remote.Goal_Remote();
         return;
     }
-    YxLog::Nor("AI Final Record ", car.m_Progress.m_FinalRecord);
-    car.Goal_AI();
+    YxLog::Nor("AI Final Record ", car.m_Progress->m_FinalRecord);
+    car.m_Computer.Goal_AI();
     if (!m_Master.Mode().isStandAlone)
         m_Master.m_Goal.ReportGoal(car);
 }
@@ -137,7 +137,7 @@ void RaceProgress::UpdateAICheckGoal(YxVehicleRemoteController& car)
 void RaceProgress::UpdateLocalLapCount(YxVehicleBase& car)
 {
     const int laps = LapsOf(car);
-    car.SetCurrentLap(std::max(car.m_Progress.m_CurrentLap, laps));
+    car.m_Progress.SetCurrentLap(std::max(car.m_Progress->m_CurrentLap, laps));
     if (laps == std::exchange(m_CurrentLap, laps))
         return;
 

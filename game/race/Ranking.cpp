@@ -32,14 +32,14 @@ void Ranking::SetVehicleRank()
     int rankOnRace = 0;
     for (const Handle<YxVehicleBase>& car : TakeCurrentRankList())
     {
-        car->SetRankCurrent(++rank);
-        if (!car->IsGoal())
-            car->SetRankOnRace(++rankOnRace);
+        car->m_Progress.SetRankCurrent(++rank);
+        if (!car->m_Progress->m_IsGoal)
+            car->m_Progress.SetRankOnRace(++rankOnRace);
     }
     UpdateDistanceFromTop();
     m_RankTimer = 0;
     if (const YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL())
-        YxGameGlobals::Hud().ShowRank(local->m_Progress.m_RankCurrent, rank);
+        YxGameGlobals::Hud().ShowRank(local->m_Progress->m_RankCurrent, rank);
 }
 
 // Behind the first who still races. The distances contain the laps.
@@ -48,11 +48,12 @@ void Ranking::UpdateDistanceFromTop() const
     const YxVehicleBase* top = nullptr;
     for (const Handle<YxVehicleBase>& car : m_Master.rankedVehicles)
     {
-        if (car->IsGoal())
+        if (car->m_Progress->m_IsGoal)
             continue;
         if (!top)
             top = car.Get();
-        car->SetDistanceFromTop(m_Master.GetDistanceByRoadDistance(false, car.Get(), top));
+        car->m_Progress.SetDistanceFromTop(
+            m_Master.GetDistanceByRoadDistance(false, car.Get(), top));
     }
 }
 
@@ -62,8 +63,8 @@ void Ranking::UpdateDistanceFromLocalVehicle() const
     if (!local)
         return;
     for (const Handle<YxVehicleBase>& car : m_Master.Vehicles())
-        if (car && car != local && !car->IsGoal())
-            car->SetDistanceFromLocalVehicle(
+        if (car && car != local && !car->m_Progress->m_IsGoal)
+            car->m_Progress.SetDistanceFromLocalVehicle(
                 glm::distance(car->BodyPosition(), local->BodyPosition()));
 }
 

@@ -232,10 +232,10 @@ void StartGrid::ApplyPlayerStatsForSimulate(const YxRoomPlayer& player)
         YxTriggerRandomSpeedUp::TuneFor(*body);
         HbTriggerPotal::TuneFor(*body);
     }
-    if (car->m_Chassis.m_ColliderBody)
+    if (car->m_Chassis->m_ColliderBody)
     {
         const auto* const size = YxCSVDataPool::Init().IfCarCollider.GetInfo(body->i_code);
-        car->m_Chassis.m_ColliderBody->Object().SetLocalScale(
+        car->m_Chassis->m_ColliderBody->Object().SetLocalScale(
             size ? glm::vec3(size->SizeX, size->SizeY, size->SizeZ) : glm::vec3(1.6f, 1.6f, 1));
     }
     if (car->IsPlayerTypeAI())
@@ -270,7 +270,7 @@ void StartGrid::ApplyExtraAIPlayerStats(YxVehicleRemoteController& car, int driv
         return;
     const auto value = [&](KEY_ITEMDB key) -> const CellValue&
     { return HbItemDB::Instance().GetItemDB(driver, key); };
-    car.SetDriverTraits(
+    car.m_Computer.SetTraits(
         {.m_AIStartBoosterPercent = value(KEY_ITEMDB::f_AIStartBoosterPercent).Float(),
          .m_AIOptimalCoursePercent = value(KEY_ITEMDB::f_AIOptimalCoursePercent).Float(),
          .m_AIDriftAutoPercent = value(KEY_ITEMDB::f_AIAutoDriftPercent).Float(),

@@ -292,7 +292,7 @@ YxVehicleBase* YxGameMaster::GetGhostVehicle() const
 void YxGameMaster::AllEnablePhysics(bool enable)
 {
     for (YxVehicleRemoteController* car : Cars())
-        car->EnablePhysics(enable);
+        car->m_Stops.EnablePhysics(enable);
 }
 
 void YxGameMaster::StartState()
@@ -329,7 +329,7 @@ void YxGameMaster::ApplyTeamColor(int slot) const
 void YxGameMaster::PressAccelerator(bool isDown)
 {
     if (YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL())
-        local->SetAccel(isDown);
+        local->m_Drive.SetAccel(isDown);
     TellLocal(isDown ? YxVehicleEvent::Type::ACCEL_ON : YxVehicleEvent::Type::ACCEL_OFF);
 }
 
@@ -339,7 +339,7 @@ void YxGameMaster::DetermineItem()
 {
     YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
     if (local && GiveRolledItem(*local))
-        YxLog::Nor("m_RankCurrent - ", local->m_Progress.m_RankCurrent);
+        YxLog::Nor("m_RankCurrent - ", local->m_Progress->m_RankCurrent);
 }
 
 void YxGameMaster::DetermineItemAI(YxVehicleBase& car)

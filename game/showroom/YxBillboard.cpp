@@ -31,7 +31,7 @@ void YxBillboard::LateFrame(float)
         vec = camera.Euler();
     else
         vec = engine::ToEuler(
-            engine::LookRotation(toCamera, car ? car->m_Ground.m_GroundedNormal : engine::Up));
+            engine::LookRotation(toCamera, car ? car->m_Ground->m_GroundedNormal : engine::Up));
     Object().SetEuler(vec);
 }
 }    // namespace game

@@ -302,8 +302,8 @@ void YxSoundController::Frame(float seconds)
 
 static float ShareOfTopSpeed(const YxVehicleBase& car)
 {
-    const float top = car.GetMaxSpeedKPHDefault();
-    return top > 0 ? car.m_Drive.m_CurrentSpeedPerHour / top : 0;
+    const float top = car.m_Drive->m_MaxSpeedPerHourDefault;
+    return top > 0 ? car.m_Drive->m_CurrentSpeedPerHour / top : 0;
 }
 
 void YxSoundController::RunEngine(const YxVehicleBase& car, float seconds)
@@ -315,7 +315,7 @@ void YxSoundController::RunEngine(const YxVehicleBase& car, float seconds)
         PlayAt(&motor, EngineVolume);
     motor.SetVolume(Lerp(EngineVolume, 0, seconds));
 
-    if (car.m_Drive.m_OnAccel)
+    if (car.m_Drive->m_OnAccel)
     {
         m_CurrentEnginePitch =
             Lerp(m_PitchEngineMin, m_PitchEngineMax, ShareOfTopSpeed(car) / 1.25f);
@@ -335,7 +335,7 @@ void YxSoundController::RunEngine(const YxVehicleBase& car, float seconds)
 // Whoever starts one of them finds it as loud as the kart is fast.
 void YxSoundController::SetRoadNoise(const YxVehicleBase& car)
 {
-    if (!car.m_Ground.m_IsWheelGroundedAny)
+    if (!car.m_Ground->m_IsWheelGroundedAny)
         return;
     for (const SOUND_FX sound : RoadNoises)
         SetVolumeSkid(sound, ShareOfTopSpeed(car) * SlotVolume * 0.4f);

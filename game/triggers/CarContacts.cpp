@@ -41,7 +41,7 @@ YxVehicleBase* LocalCarOf(const engine::Collider& collider)
 YxVehicleBase* FreeCarOf(const engine::Collider& collider)
 {
     YxVehicleBase* const car = CarOf(collider);
-    return car && !car->m_Effects.m_OnWarp && !car->IsPhysicsDisabled() ? car : nullptr;
+    return car && !car->m_Effects.m_OnWarp && !car->m_Stops->m_OnPhysicsDisable ? car : nullptr;
 }
 
 YxVehicleBase* SimulatedCarOf(const engine::Collider& collider)

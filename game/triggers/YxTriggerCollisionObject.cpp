@@ -44,6 +44,6 @@ void YxTriggerCollisionObject::OnTriggerEnter(engine::Collider& other)
     }
     else if (car->IsVehicleLocal())
         YxGameGlobals::Sound().PlaySoundFx(sound_type);
-    car->CollisionObjectProcess(EventOf(Type), 0);
+    car->m_Collisions.CollisionObjectProcess(EventOf(Type), 0);
 }
 }    // namespace game

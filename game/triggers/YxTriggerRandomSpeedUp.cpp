@@ -76,9 +76,9 @@ void YxTriggerRandomSpeedUp::OnStart()
 void YxTriggerRandomSpeedUp::OnTriggerEnter(engine::Collider& other)
 {
     YxVehicleBase* const car = SimulatedCarOf(other);
-    if (!car || car->m_GaugeBooster.m_IsBoosterZoneTimer)
+    if (!car || car->m_GaugeBooster->m_IsBoosterZoneTimer)
         return;
-    car->StartBoosterZoneTimer();
+    car->m_GaugeBooster.LockBoosterZone();
     if (car->IsInDragonRush())
         return;
     const float bonus = CheckDistance(*car);
@@ -93,7 +93,7 @@ void YxTriggerRandomSpeedUp::OnContactBegin(const engine::Contact& contact)
     YxVehicleBase* const car = SimulatedCarOf(contact);
     if (!car || car->IsInDragonRush())
         return;
-    car->CancelSpeedUpZone();
+    car->m_Boosts.CancelSpeedUpZone();
     Boost(*car, 0);
     YxTrigger::OnContactBegin(contact);
 }
@@ -120,7 +120,7 @@ void YxTriggerRandomSpeedUp::Boost(YxVehicleBase& car, float bonus) const
     request.InBoostLevel = m_CurrentIndex < std::ssize(m_ArrayBoostEffectIndex)
                                ? m_ArrayBoostEffectIndex[m_CurrentIndex]
                                : 1;
-    car.CoroutineSpeedUp(request);
+    car.m_Boosts.CoroutineSpeedUp(request);
 }
 
 // --- its levels ---

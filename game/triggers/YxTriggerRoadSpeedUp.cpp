@@ -14,11 +14,11 @@ void YxTriggerRoadSpeedUp::OnTriggerEnter(engine::Collider& other)
     constexpr int DragonRush = 20;
     YxVehicleBase* const car = CarOf(other);
     if (car && m_eRoadType == eRoadType::DRAGON && !car->Looks().IsHidden())
-        car->AddRaceingItemForce(DragonRush);
+        car->m_Slots.AddRaceingItemForce(DragonRush);
     else if (car && m_eRoadType == eRoadType::SPEED1)
     {
-        car->AddDicAccel(eAddSpeedID::RoadUp, m_AccelVal);
-        car->AddDicMaxSpeed(eAddSpeedID::RoadUp, m_MaxSpeedVal);
+        car->m_Boosts.AddDicAccel(eAddSpeedID::RoadUp, m_AccelVal);
+        car->m_Boosts.AddDicMaxSpeed(eAddSpeedID::RoadUp, m_MaxSpeedVal);
     }
 }
 
@@ -26,8 +26,8 @@ void YxTriggerRoadSpeedUp::OnTriggerExit(engine::Collider& other)
 {
     if (YxVehicleBase* car = CarOf(other); car && m_eRoadType == eRoadType::SPEED1)
     {
-        car->RemoveDicAccel(eAddSpeedID::RoadUp);
-        car->RemoveDicMaxSpeed(eAddSpeedID::RoadUp);
+        car->m_Boosts.RemoveDicAccel(eAddSpeedID::RoadUp);
+        car->m_Boosts.RemoveDicMaxSpeed(eAddSpeedID::RoadUp);
     }
 }
 }    // namespace game

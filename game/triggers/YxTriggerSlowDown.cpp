@@ -8,8 +8,8 @@ DESCRIBE(YxTriggerSlowDown, m_SlowDownPercent, m_DurationTime, m_SlowDownPerSec)
 
 void YxTriggerSlowDown::Brake(YxVehicleBase& car, float percent) const
 {
-    car.StartSlowDownZone(CreateSlowDownParameter(percent, m_SlowDownPerSec, m_DurationTime, 0),
-                          true);
+    car.m_SlowDowns.StartSlowDownZone(
+        CreateSlowDownParameter(percent, m_SlowDownPerSec, m_DurationTime, 0), true);
 }
 
 void YxTriggerSlowDown::OnTriggerEnter(engine::Collider& other)
@@ -17,7 +17,7 @@ void YxTriggerSlowDown::OnTriggerEnter(engine::Collider& other)
     YxVehicleBase* const car = SimulatedCarOf(other);
     if (!car)
         return;
-    const float share = std::max(0.0f, 1 - car->m_Performance.m_fSlowDownTriggerOverComeRatio);
+    const float share = std::max(0.0f, 1 - car->m_Performance->m_fSlowDownTriggerOverComeRatio);
     Brake(*car, m_SlowDownPercent * share);
     YxTrigger::OnTriggerEnter(other);
 }
@@ -27,7 +27,7 @@ void YxTriggerSlowDown::OnTriggerExit(engine::Collider& other)
     YxVehicleBase* const car = SimulatedCarOf(other);
     if (!car)
         return;
-    car->CancelSlowDownZone();
+    car->m_SlowDowns.CancelSlowDownZone();
     YxTrigger::OnTriggerExit(other);
 }
 
@@ -45,7 +45,7 @@ void YxTriggerSlowDown::OnContactEnd(const engine::Contact& contact)
     YxVehicleBase* const car = CarOf(contact);
     if (!car || !car->IsLocalSimulate())
         return;
-    car->CancelSlowDownZone();
+    car->m_SlowDowns.CancelSlowDownZone();
     YxTrigger::OnContactEnd(contact);
 }
 }    // namespace game

@@ -62,7 +62,7 @@ void YxTriggerSpeedUp::Boost(YxVehicleBase& car, float bonus) const
     request.InIncreaseMPSAccel = m_SpeedUpKMPerHour / m_DurationTime * KilometresPerHour;
     request.InDuration = m_DurationTime;
     request.InDirection = m_IsDirectional ? Object().ForwardDirection() : glm::vec3(0);
-    car.CancelSpeedUpZone();
-    car.CoroutineSpeedUp(request);
+    car.m_Boosts.CancelSpeedUpZone();
+    car.m_Boosts.CoroutineSpeedUp(request);
 }
 }    // namespace game

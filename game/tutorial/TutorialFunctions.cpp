@@ -81,15 +81,16 @@ void TutorialManager::FunEventLoadLobbyScene()
 void TutorialManager::FunEventDriftGauge()
 {
     YxVehicleBase& car = PupilsCar();
-    car.PlusDriftGauge(1);
-    car.CalcDriftGaugeLevel(false, false);    // a drifting or paused car wouldn't count it yet
+    car.m_DriftGauge.PlusDriftGauge(1);
+    car.m_DriftGauge.CalcDriftGaugeLevel(
+        false, false);    // a drifting or paused car wouldn't count it yet
 }
 
 void TutorialManager::FunEventMomentBooster()
 {
     YxVehicleBase& car = PupilsCar();
     YxEventManager::Init().Broadcast("UpdateMomentBooster", OpenForPress);
-    car.Stop_CoroutineDriftOutDelay();
+    car.m_MomentBooster.Stop_CoroutineDriftOutDelay();
     car.Start("CoroutineDriftOutDelay", 1);
 }
 
@@ -110,12 +111,12 @@ void TutorialManager::CloseStartBooster()
 
 void TutorialManager::FunEventSetItemBooster()
 {
-    PupilsCar().AddRaceingItemDelayed(BoosterSkill);
+    PupilsCar().m_Slots.AddRaceingItemDelayed(BoosterSkill);
 }
 
 void TutorialManager::FunEventSetItemGuard()
 {
-    PupilsCar().AddRaceingItemDelayed(GuardSkill);
+    PupilsCar().m_Slots.AddRaceingItemDelayed(GuardSkill);
 }
 
 void TutorialManager::FunEventThunder()

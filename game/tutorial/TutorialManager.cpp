@@ -42,12 +42,12 @@ public:
         YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
         if (!car || !master || !master->IsGameState(GameState::ON_GAME))
             return;
-        const float toGoal = car->m_Progress.m_DistanceToGoal;
+        const float toGoal = car->m_Progress->m_DistanceToGoal;
         const bool hasGotOn = toGoal < m_ToGoal - LeastWay;
         if (!hasGotOn && (m_Seconds += seconds) < Patience)
             return;
         if (!hasGotOn)
-            car->ForceReset();
+            car->m_Respawn.ForceReset();
         m_ToGoal = toGoal;
         m_Seconds = 0;
     }

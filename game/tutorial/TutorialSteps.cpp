@@ -48,8 +48,8 @@ Routine TutorialManager::GatherSpeedToDrift()
     const std::function<bool()> isReady = [end = engine::World::Get().Time().GameTime() + Patience]
     {
         const YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
-        const bool canDrift = car && !car->IsStopped() && !car->m_Progress.CheckFly() &&
-                              car->m_Motion.m_fVelocityMag > car->m_Drift.c_fLimitDriftMag;
+        const bool canDrift = car && !car->m_Stops->m_OnStopState && !car->m_Progress.CheckFly() &&
+                              car->m_Motion->m_fVelocityMag > car->m_Drift->c_fLimitDriftMag;
         return canDrift || engine::World::Get().Time().GameTime() > end;
     };
     co_await Await(isReady);

@@ -167,7 +167,7 @@ void Chassis::SetupWheels()
     for (const YxWheel& wheel : m_ArrayRWheel)
         m_WheelRadiusRear = std::max(m_WheelRadiusRear, wheel.m_WheelRadius);
     m_NumOfTotalWheel = 4;
-    m_Car.SetStiffnessSideway(m_Car.m_Grip.m_DefaultStiffness);
+    m_Car.m_Grip.SetStiffnessSideway(m_Car.m_Grip->m_DefaultStiffness);
 }
 
 // A car without a disc node still gets its wheel, where it usually is.
@@ -202,7 +202,7 @@ void Chassis::SetUpWheel(Axle axle, size_t side)
                                     .extremumValue = 0.02f,
                                     .asymptoteSlip = 2,
                                     .asymptoteValue = 0.01f,
-                                    .stiffness = m_Car.m_Grip.m_DefaultStiffness};
+                                    .stiffness = m_Car.m_Grip->m_DefaultStiffness};
     wheel.m_Collider = support;
 
     engine::SceneObject& marker = AddChild(hub, markerName, {0, 0, 0});
@@ -233,7 +233,8 @@ void Chassis::ChangeWheelSuspension(float share)
     for (const Axle axle : {Front, Rear})
         for (const auto& wheel : axle == Front ? GetForwardWheel() : GetRearWheel())
             if (wheel)
-                SuspensionOf(axle, m_Car.OnDriftState()).GiveTo(*wheel, m_ChangeWheelTimer);
+                SuspensionOf(axle, m_Car.m_Drift->m_OnDriftState)
+                    .GiveTo(*wheel, m_ChangeWheelTimer);
     m_IsChangeWheelTimer = m_ChangeWheelTimer >= 1;
     if (m_IsChangeWheelTimer)
         YxLog::Nor("m_ChangeWheelTimer : 끝");

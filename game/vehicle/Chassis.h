@@ -22,45 +22,8 @@ struct YxWheel
     float m_WheelRadius = 0;
 };
 
-class Chassis : public VehicleTopic
+struct ChassisState
 {
-    GROUP(Chassis)
-
-public:
-    using VehicleTopic::VehicleTopic;
-
-    void FindBody();    // a car without a rigid body gets one
-    void Tune(const tagCarPartsInfo& part);
-
-    void SetupStructure();    // at creation: camera targets, root nodes, hull
-    void SetUpWheelStruct();
-    void SetupWheels();                            // at start
-    void SetUpBody();                              // at start, after the tuning
-    void DropToGround();                           // grid points may hang above the road
-    void SetSidewaysStiffness(float stiffness);    // of all wheels
-    void RefreshWheelData();                       // finds the tyres anew
-    // Eases all wheels toward the suspension for driving or for drifting, until the shares sum
-    // to 1.
-    void ChangeWheelSuspension(float share);
-    void RestartWheelChange();
-    bool SetWheelSuspentionFront(float length);
-    bool SetWheelSuspentionRear(float length);
-    void ActiveSideBreak(bool active);
-    // Mass, drag and centre of mass as a driving car has them.
-    void RestoreBody();
-    void ResetRigidBodyInfo();    // mass and drag alone
-
-    using Wheels = std::array<engine::Handle<engine::Wheel>, 2>;    // left and right
-    Wheels GetForwardWheel() const
-    {
-        return {m_ArrayFWheel[0].m_Collider, m_ArrayFWheel[1].m_Collider};
-    }
-    Wheels GetRearWheel() const
-    {
-        return {m_ArrayRWheel[0].m_Collider, m_ArrayRWheel[1].m_Collider};
-    }
-    engine::RigidBody& Body() const { return *m_RigidBody; }
-
     engine::Handle<engine::RigidBody> m_RigidBody;
     engine::Handle<engine::Collider> m_ColliderBody;
     engine::Handle<engine::SceneObject> m_ObjectCollider;    // "Collision", which holds the hull
@@ -105,6 +68,47 @@ public:
     float m_SuspentionForceAppPointDistance = -0.1f;
     float m_ConstWheelMass = 20;
     glm::vec3 m_WheelColliderCenter{0};
+};
+
+class Chassis : public VehicleTopic<ChassisState>
+{
+    GROUP(Chassis)
+
+public:
+    using VehicleTopic::VehicleTopic;
+
+    void SetUpWheelStruct();
+    void RefreshWheelData();    // finds the tyres anew
+    // Eases all wheels toward the suspension for driving or for drifting, until the shares sum
+    // to 1.
+    void ChangeWheelSuspension(float share);
+    bool SetWheelSuspentionFront(float length);
+    bool SetWheelSuspentionRear(float length);
+    void ActiveSideBreak(bool active);
+    void ResetRigidBodyInfo();    // mass and drag alone
+
+    engine::RigidBody& Body() const { return *m_RigidBody; }
+    using Wheels = std::array<engine::Handle<engine::Wheel>, 2>;    // left and right
+    Wheels GetForwardWheel() const
+    {
+        return {m_ArrayFWheel[0].m_Collider, m_ArrayFWheel[1].m_Collider};
+    }
+    Wheels GetRearWheel() const
+    {
+        return {m_ArrayRWheel[0].m_Collider, m_ArrayRWheel[1].m_Collider};
+    }
+
+    // --- for the car and its other topics ---
+    void FindBody();    // a car without a rigid body gets one
+    void Tune(const tagCarPartsInfo& part);
+    void SetupStructure();                         // at creation: camera targets, root nodes, hull
+    void SetupWheels();                            // at start
+    void SetUpBody();                              // at start, after the tuning
+    void DropToGround();                           // grid points may hang above the road
+    void SetSidewaysStiffness(float stiffness);    // of all wheels
+    void RestartWheelChange();
+    // Mass, drag and centre of mass as a driving car has them.
+    void RestoreBody();
 
 private:
     enum Axle

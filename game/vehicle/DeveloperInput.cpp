@@ -16,21 +16,21 @@ void DriverInput::UpdateInput()
 {
     const engine::Input& input = engine::Input::Get();
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
-    if (!m_Car.m_Drive.m_EnableInputAll || !master || !master->IsOnGame())
+    if (!m_Car.m_Drive->m_EnableInputAll || !master || !master->IsOnGame())
         return;
     if (master->IsSpeedMode() && input.WentDown(Key::X))
         OnBoosterPress(true);
     if (master->NeedRaceItemSystem())
     {
         if (input.WentDown(Key::Z))
-            m_Car.UseItem(0, false);
+            m_Car.m_Slots.UseItem(0, false);
         if (input.WentDown(Key::X))
-            m_Car.UseItem(1, false);
+            m_Car.m_Slots.UseItem(1, false);
         if (input.WentDown(Key::A) && m_Car.m_CharSkill && YxGameGlobals::Hud().OnSkillDuring(0))
             m_Car.m_CharSkill->EVENT_USE_SKILL(0);
     }
-    if (input.WentDown(Key::R) && !m_Car.IsStopped())
-        m_Car.ForceReset();
+    if (input.WentDown(Key::R) && !m_Car.m_Stops->m_OnStopState)
+        m_Car.m_Respawn.ForceReset();
 }
 
 void DriverInput::UpdateDriftInput()
@@ -53,14 +53,15 @@ void DriverInput::UpdateCheckStuck(bool onAccel)
 {
     if (m_Car.m_Chassis.Body().IsKinematic())
         return;
-    const bool isFree = onAccel && m_Car.m_Drive.m_OnDriving && !m_Car.IsStopped() &&
-                        !m_Car.m_SlowDowns.m_OnSlowDownState && !m_Car.m_Chassis.m_EnableSideBreak;
-    const bool isStuck = isFree && m_Car.m_Drive.m_CurrentSpeedPerHour < m_StuckCheckSpeedPerHour;
-    m_StuckAccumTime = isStuck ? m_StuckAccumTime + m_Car.m_Motion.m_UpdateDelta : 0;
+    const bool isFree = onAccel && m_Car.m_Drive->m_OnDriving && !m_Car.m_Stops->m_OnStopState &&
+                        !m_Car.m_SlowDowns->m_OnSlowDownState &&
+                        !m_Car.m_Chassis->m_EnableSideBreak;
+    const bool isStuck = isFree && m_Car.m_Drive->m_CurrentSpeedPerHour < m_StuckCheckSpeedPerHour;
+    m_StuckAccumTime = isStuck ? m_StuckAccumTime + m_Car.m_Motion->m_UpdateDelta : 0;
     if (m_StuckAccumTime > m_StuckResetCheckTime)
     {
         m_StuckAccumTime = 0;
-        m_Car.ForceReset();
+        m_Car.m_Respawn.ForceReset();
     }
 }
 
@@ -72,7 +73,7 @@ engine::Routine DriverInput::ControlManually()
     for (float rest = 0; rest < LongestRest;)
     {
         co_await engine::NextFrame();
-        rest = m_Car.m_Drive.IsSteerHeld() ? 0 : rest + m_Car.m_Motion.m_UpdateDelta;
+        rest = m_Car.m_Drive.IsSteerHeld() ? 0 : rest + m_Car.m_Motion->m_UpdateDelta;
     }
 }
 }    // namespace game

@@ -21,8 +21,8 @@ DriverInput::DriverInput(YxVehicleRemoteController& controller)
 
 bool DriverInput::IsInputAllowed() const
 {
-    return m_bAutoModeLocal || (m_Car.IsVehicleLocal() && m_Car.m_Drive.m_EnableInputAll &&
-                                !m_Car.m_Drive.m_DisableSteerInput);
+    return m_bAutoModeLocal || (m_Car.IsVehicleLocal() && m_Car.m_Drive->m_EnableInputAll &&
+                                !m_Car.m_Drive->m_DisableSteerInput);
 }
 
 // --- buttons ---
@@ -43,8 +43,8 @@ void DriverInput::PressSteer(Held side, bool isPressed)
         m_LRNor = side;
     else if (m_LRNor == side)
         m_LRNor = None;
-    m_Topics.m_Drive.SetTouchState(side == Left ? 0 : 1, isPressed);
-    m_Topics.m_Drift.RememberDirection();
+    m_Car.m_Drive.SetTouchState(side == Left ? 0 : 1, isPressed);
+    m_Car.m_Drift.RememberDirection();
     m_CheckDriftDirectionOld = true;
     SetDriftDirection();
 }
@@ -53,24 +53,24 @@ void DriverInput::PressSteer(Held side, bool isPressed)
 bool DriverInput::IsCarried() const
 {
     return m_Car.m_Effects.m_OnItemEffectDragonRush ||
-           (!m_bAutoModeLocal && m_Car.m_Progress.m_OnJumpTarget);
+           (!m_bAutoModeLocal && m_Car.m_Progress->m_OnJumpTarget);
 }
 
 void DriverInput::SetDriftDirection()
 {
-    m_Topics.m_Drift.SetDirection(static_cast<DRIFT_DIRECTION>(m_LRNor));
-    const bool isGliding = m_Car.m_Ground.m_OnParaglidingState != eParagliding::NONE &&
+    m_Car.m_Drift.SetDirection(static_cast<DRIFT_DIRECTION>(m_LRNor));
+    const bool isGliding = m_Car.m_Ground->m_OnParaglidingState != eParagliding::NONE &&
                            !m_Car.m_Effects.m_OnItemEffectDragonRush;
     if (!IsCarried() || isGliding)    // a glide is steered from its lift on
-        m_Car.Steer(m_LRNor == Right ? 1.0f : m_LRNor == Left ? -1.0f : 0.0f);
+        m_Car.m_Drive.Steer(m_LRNor == Right ? 1.0f : m_LRNor == Left ? -1.0f : 0.0f);
 }
 
 void DriverInput::OnDriftRightPress(bool isPressed)
 {
-    Drift& drift = m_Topics.m_Drift;
+    Drift& drift = m_Car.m_Drift;
     if (!IsInputAllowed() || m_Car.m_Effects.m_OnItemEffectDragonRush)
         return;
-    if (drift.m_OnDriftState)
+    if (drift->m_OnDriftState)
     {
         if (++m_DriftBtnCount <= 1)
         {
@@ -78,7 +78,8 @@ void DriverInput::OnDriftRightPress(bool isPressed)
             return;
         }
     }
-    else if (m_Car.m_Progress.CheckFly() || m_Car.IsStopped() || m_Car.m_Progress.m_OnJumpTarget)
+    else if (m_Car.m_Progress.CheckFly() || m_Car.m_Stops->m_OnStopState ||
+             m_Car.m_Progress->m_OnJumpTarget)
         return;
 
     if (isPressed)
@@ -94,39 +95,53 @@ void DriverInput::OnDriftRightPress(bool isPressed)
 void DriverInput::OnDriftBooster(bool isPressed)
 {
     if (isPressed && IsInputAllowed() && !m_Car.m_Effects.m_OnItemEffectDragonRush)
-        m_Topics.m_MomentBooster.Press();
+        m_Car.m_MomentBooster.Press();
 }
 
 void DriverInput::OnBoosterPress(bool isPressed)
 {
-    const bool isUnderWay = m_Car.m_Drive.m_OnDriving || m_Car.IsInTutorial();
-    if (isPressed && m_Car.IsVehicleLocal() && m_Car.m_Drive.m_OnAccel && isUnderWay &&
-        !m_Car.IsStopped() && !m_Car.m_AutoDrive.m_OnAutoDrive &&
-        m_Car.m_DriftGauge.m_DriftGaugeLevel > 0)
-        m_Car.FireGaugeBooster();
+    const bool isUnderWay = m_Car.m_Drive->m_OnDriving || m_Car.IsInTutorial();
+    if (isPressed && m_Car.IsVehicleLocal() && m_Car.m_Drive->m_OnAccel && isUnderWay &&
+        !m_Car.m_Stops->m_OnStopState && !m_Car.m_AutoDrive->m_OnAutoDrive &&
+        m_Car.m_DriftGauge->m_DriftGaugeLevel > 0)
+        m_Car.m_GaugeBooster.FireGaugeBooster();
 }
 
 void DriverInput::OnStartBoosterPress(bool isPressed)
 {
-    m_Topics.m_GaugeBooster.OnStartBoosterPress(isPressed);
+    m_Car.m_GaugeBooster.OnStartBoosterPress(isPressed);
+}
+
+void DriverInput::OnUseRaceItem_1()
+{
+    m_Car.m_Slots.UseRaceItem(0);
+}
+void DriverInput::OnUseRaceItem_2()
+{
+    m_Car.m_Slots.UseRaceItem(1);
+}
+
+void DriverInput::OnUseActiveSkill(bool isPressed)
+{
+    m_Car.m_ActiveSkill.ExecuteActiveSkill(isPressed, false);
 }
 
 void DriverInput::OnPause(bool isPause)
 {
     if (isPause)
-        m_Car.SetTouchStateFalse();
+        m_Car.m_Drive.SetTouchStateFalse();
 }
 
 // --- each step ---
 
 void DriverInput::FixedUpdateInput_M()
 {
-    Drift& drift = m_Topics.m_Drift;
+    Drift& drift = m_Car.m_Drift;
     if (IsCarried() || !IsInputAllowed())
         return;
     if (m_DriftBtnCount != 0)
     {
-        m_DriftBtnCountTimer += m_Car.m_Motion.m_FixedDelta;
+        m_DriftBtnCountTimer += m_Car.m_Motion->m_FixedDelta;
         if (m_DriftBtnCountTimer > DoubleTap)
         {
             m_DriftBtnCount = 0;
@@ -139,19 +154,19 @@ void DriverInput::FixedUpdateInput_M()
 
     if (drift.TakeFirstDirection() && m_Car.IsPlayerTypeLocal())
         YxGameGlobals::Hud().SetDriftBtnActive(m_Car, true);
-    m_Topics.m_Drive.SetAccel(true);    // the car accelerates by itself
-    m_Topics.m_Drive.SetThrottle(1);
+    m_Car.m_Drive.SetAccel(true);    // the car accelerates by itself
+    m_Car.m_Drive.SetThrottle(1);
 }
 
 void DriverInput::UpdateUI()
 {
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
-    if (master && master->IsSpeedMode() && m_Car.m_DriftGauge.m_DriftGaugeLevel <= 2)
-        YxGameGlobals::Hud().EVENT_GUI_DRIFT_GAUGE(m_Car.m_DriftGauge.m_DriftGaugeAccum);
-    m_UISpeedTimer += m_Car.m_Motion.m_UpdateDelta;
-    if (m_UISpeedTimer <= YxInGameOption::Get().m_UISpeedUpdateTime || m_Car.IsGoal())
+    if (master && master->IsSpeedMode() && m_Car.m_DriftGauge->m_DriftGaugeLevel <= 2)
+        YxGameGlobals::Hud().EVENT_GUI_DRIFT_GAUGE(m_Car.m_DriftGauge->m_DriftGaugeAccum);
+    m_UISpeedTimer += m_Car.m_Motion->m_UpdateDelta;
+    if (m_UISpeedTimer <= YxInGameOption::Get().m_UISpeedUpdateTime || m_Car.m_Progress->m_IsGoal)
         return;
     m_UISpeedTimer = 0;
-    YxGameGlobals::Hud().UI_SET_SPEED(m_Car.m_Drive.m_CurrentSpeedPerHour);
+    YxGameGlobals::Hud().UI_SET_SPEED(m_Car.m_Drive->m_CurrentSpeedPerHour);
 }
 }    // namespace game

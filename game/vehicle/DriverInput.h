@@ -8,7 +8,13 @@ namespace game
 {
 class YxVehicleRemoteController;
 
-class DriverInput : public VehicleTopic
+struct DriverInputState
+{
+    // The computer driver has the local car; the guards are passed over.
+    bool m_bAutoModeLocal = false;
+};
+
+class DriverInput : public VehicleTopic<DriverInputState>
 {
     GROUP(DriverInput)
 
@@ -30,6 +36,16 @@ public:
     void OnBoosterPress(bool isPressed);
     void OnStartBoosterPress(bool isPressed);
     void OnPause(bool isPause);
+    void OnUseRaceItem_1();
+    void OnUseRaceItem_2();
+    void OnUseActiveSkill(bool isPressed);
+    // A finger that is drawn onto a button presses it.
+    void OnBoosterDragOver() { OnBoosterPress(true); }
+    void OnDragOverDriftBooster() { OnDriftBooster(true); }
+    void OnDriftBoosterON() { OnDriftBooster(true); }
+    void OnDriftBoosterOFF() { OnDriftBooster(false); }
+    void OnStartBoosterPressON() { OnStartBoosterPress(true); }
+    void OnStartBoosterPressOFF() { OnStartBoosterPress(false); }
 
     void FixedUpdateInput_M();
     void UpdateUI();
@@ -44,9 +60,6 @@ public:
     void UpdateCheckStuck(bool onAccel);
     engine::Routine
     ControlManually();    // takes the car from the computer; ends when nobody steers
-
-    // The computer driver has the local car; the guards are passed over.
-    bool m_bAutoModeLocal = false;
 
 private:
     bool IsInputAllowed() const;

@@ -46,14 +46,14 @@ YxVehicleBase* RaceField::GetVehicleFromPlayerSlotID(int slot) const
 YxVehicleBase* RaceField::GetVehicleFromCurrentRank(int rank) const
 {
     return FirstThat(m_dicVehicles,
-                     [&](const auto& car) { return car.m_Progress.m_RankCurrent == rank; });
+                     [&](const auto& car) { return car.m_Progress->m_RankCurrent == rank; });
 }
 
 // Who has finished still carries the last rank that he had among those who race.
 YxVehicleBase* RaceField::GetVehicleFromOnRaceRank(int rank) const
 {
     return FirstThat(m_dicVehicles, [&](const auto& car)
-                     { return !car.IsGoal() && car.m_Progress.m_RankOnRace == rank; });
+                     { return !car.m_Progress->m_IsGoal && car.m_Progress->m_RankOnRace == rank; });
 }
 
 engine::SceneObject* RaceField::GetVehicleObjectFromSlot(int slot) const
@@ -68,7 +68,7 @@ void RaceField::DeactiveVehicleFromPlayerID(int32_t objectId)
 {
     if (YxVehicleBase* const car = GetVehicleFromPlayerID(objectId))
     {
-        car->RacingItemClear();
+        car->m_Slots.RacingItemClear();
         car->Object().SetActive(false);
     }
 }
@@ -79,7 +79,7 @@ YxGM::CarFacts RaceField::FactsOf(const YxVehicleBase& car) const
             .isComputerDriven = car.IsPlayerTypeAI(),
             .isRemote = car.IsPlayerTypeRemote(),
             .isSimulatedHere = car.IsLocalSimulate(),
-            .hasPhysics = !car.IsPhysicsDisabled()};
+            .hasPhysics = !car.m_Stops->m_OnPhysicsDisable};
 }
 
 // --- several ---
@@ -127,7 +127,7 @@ float RaceField::GetDistanceByRoadDistance(bool isAbsolute, const YxVehicleBase*
 {
     if (!mine || !other)
         return 0;
-    const float gap = other->m_Progress.m_CurrentDistance - mine->m_Progress.m_CurrentDistance;
+    const float gap = other->m_Progress->m_CurrentDistance - mine->m_Progress->m_CurrentDistance;
     return isAbsolute ? std::abs(gap) : gap;
 }
 
@@ -155,12 +155,12 @@ float RaceField::GetDistanceAtExceptionTrack(bool isAbsolute, const YxVehicleBas
 bool RankComparer(const YxVehicleBase& one, const YxVehicleBase& other)
 {
     const auto standing = [](const Progress& car)
-    { return std::tuple(car.m_FinalRank, -car.m_CurrentLap, -car.m_CurrentDistance); };
+    { return std::tuple(car->m_FinalRank, -car->m_CurrentLap, -car->m_CurrentDistance); };
     return standing(one.m_Progress) < standing(other.m_Progress);
 }
 
 bool MaxSpeedComparer(const YxVehicleBase& one, const YxVehicleBase& other)
 {
-    return one.m_Drive.m_MaxSpeedPerHourDefault > other.m_Drive.m_MaxSpeedPerHourDefault;
+    return one.m_Drive->m_MaxSpeedPerHourDefault > other.m_Drive->m_MaxSpeedPerHourDefault;
 }
 }    // namespace game

@@ -2,9 +2,11 @@
 // that work on it, and the car holds one of each. Scenes, templates and Start("Name") reach the
 // names of all topics through the car.
 //
-// Only a topic writes its own fields. It reads the others as everybody does, `m_Car.m_Drift...`,
-// and tells them what to do through an operation of the car or, where the outside has no business
-// with it, of `m_Topics`.
+// Everybody reads a topic's state with an arrow, and only the topic writes it. What it does for
+// others stands behind a dot:
+//
+//     if (car.m_Stops->m_OnStopState)
+//         car.m_Stops.CancelStop();
 #pragma once
 
 #include "engine/object/Component.h"
@@ -13,22 +15,24 @@ namespace game
 {
 class YxVehicleBase;
 enum class PARTS_FUNC : int32_t;
-struct VehicleTopics;
 struct skillValues;
 struct tagCarPartsInfo;
 
-class VehicleTopic
+struct NoState
+{
+};
+
+template <class State = NoState> class VehicleTopic : protected State
 {
 public:
-    explicit VehicleTopic(YxVehicleBase& car);
+    explicit VehicleTopic(YxVehicleBase& car) : m_Car(car) {}
     VehicleTopic(const VehicleTopic&) = delete;
     VehicleTopic& operator=(const VehicleTopic&) = delete;
 
-protected:
-    static VehicleTopics& TopicsOf(YxVehicleBase& car);
+    const State* operator->() const { return this; }
 
+protected:
     YxVehicleBase& m_Car;
-    VehicleTopics& m_Topics;
 };
 
 inline constexpr float KilometresPerHour = 1 / 3.6f;    // in metres per second

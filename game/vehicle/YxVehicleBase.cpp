@@ -16,14 +16,18 @@
 
 namespace game
 {
-DESCRIBE(YxVehicleBase, m_Topics, ForceReset)
+DESCRIBE(YxVehicleBase, m_Chassis, m_Performance, m_Motion, m_Ground, m_Road, m_Drive, m_Grip,
+         m_SlipForce, m_BodyLean, m_AutoDrive, m_Drift, m_DriftSwing, m_DriftGauge, m_Boosts,
+         m_GaugeBooster, m_MomentBooster, m_SlipStream, m_SlowDowns, m_Stops, m_Progress,
+         m_WrongWay, m_Collisions, m_PassThrough, m_Respawn, m_Statistics, m_Slots, m_Aim,
+         m_ActiveSkill, m_Patterns, m_Hits, m_Flatten)
 
 // --- life ---
 
 void YxVehicleBase::OnCreate()
 {
-    m_Topics.m_Chassis.FindBody();
-    m_Topics.m_Ground.StandUpright();
+    m_Chassis.FindBody();
+    m_Ground.StandUpright();
     YxEventManager::Init().AddListenerVehicle(Object(), *this, &YxVehicleBase::OnVehicleNoti);
     engine::Physics& physics = engine::Physics::Get();
     physics.SetLayersMeet(m_LayerVehicle, m_LayerVehicleGhost, false);
@@ -37,13 +41,13 @@ void YxVehicleBase::OnCreate()
 
 void YxVehicleBase::SetUp()
 {
-    SetupWheels();
+    m_Chassis.SetupWheels();
     if (YxTrackSystem* track = YxGameGlobals::m_ScriptTrackM.Get())
         track->AddMovingTarget(Object());
-    m_Topics.m_Motion.RememberVelocity();
-    m_Topics.m_Performance.SetPerformance();
-    InitMastery();
-    m_Topics.m_Chassis.SetUpBody();
+    m_Motion.RememberVelocity();
+    m_Performance.SetPerformance();
+    m_Performance.InitMastery();
+    m_Chassis.SetUpBody();
 }
 
 void YxVehicleBase::OnStart()
@@ -52,27 +56,27 @@ void YxVehicleBase::OnStart()
     if (IsVehicleLocal())
     {
         YxGameGlobals::Camera().SetTargetVehicle(*this);
-        ResetVehicle();
+        m_Respawn.ResetVehicle();
         Start(&Collisions::OnCollisionCount);
         Start(&WrongWay::CoroutinedCheckReverce);
         if (YxGameGlobals::m_ScriptGM && YxGameGlobals::m_ScriptGM->NeedRaceItemSystem())
             SetEachValuesForItemSkill();
     }
     Start(&Progress::CoroutinedCheckFly);
-    m_Topics.m_Chassis.DropToGround();
+    m_Chassis.DropToGround();
 }
 
 // For developers: the minus key stores a boost.
 void YxVehicleBase::Frame(float seconds)
 {
     if (engine::Input::Get().WentDown(engine::Key::KeypadMinus))
-        SetDriftGaugeLevel(DriftGaugeLevel() + 1);
+        m_DriftGauge.SetLevel(m_DriftGauge->m_DriftGaugeLevel + 1);
 }
 
 void YxVehicleBase::OnDestroy()
 {
     if (!IsVehicleLocal())    // the player's goes only with the race, and its pool
-        RacingItemClear();
+        m_Slots.RacingItemClear();
     if (YxTrackSystem* track = YxGameGlobals::m_ScriptTrackM.Get())
         track->RemoveMovingTarget(Object());
 }
@@ -136,7 +140,7 @@ void YxVehicleBase::SetVelocity(const glm::vec3& velocity)
 
 void YxVehicleBase::Push(const glm::vec3& acceleration)
 {
-    m_Chassis.Body().AddImpulse(acceleration * m_Chassis.m_RigidBodyMass * m_Motion.m_FixedDelta);
+    m_Chassis.Body().AddImpulse(acceleration * m_Chassis->m_RigidBodyMass * m_Motion->m_FixedDelta);
 }
 
 void YxVehicleBase::Turn(float degrees, const glm::vec3& axis)
@@ -146,77 +150,77 @@ void YxVehicleBase::Turn(float degrees, const glm::vec3& axis)
 
 void YxVehicleBase::Halt()
 {
-    SetTouchStateFalse();
+    m_Drive.SetTouchStateFalse();
     SetVelocity(glm::vec3(0));
     m_Chassis.Body().SetAngularVelocity(glm::vec3(0));
 }
 
 std::optional<OBB> YxVehicleBase::GetOBB() const
 {
-    if (!m_Chassis.m_ColliderBody)
+    if (!m_Chassis->m_ColliderBody)
         return std::nullopt;
-    return OBB(BodyPosition(), Object().Rotation(), m_Chassis.m_ColliderBody->Bounds().Size());
+    return OBB(BodyPosition(), Object().Rotation(), m_Chassis->m_ColliderBody->Bounds().Size());
 }
 
 void YxVehicleBase::FixedUpdateBase()
 {
-    m_Topics.m_Drive.FixedUpdateSpeedBase();
+    m_Drive.FixedUpdateSpeedBase();
     FixedUpdateWheelGroundedBase();
-    m_Topics.m_Ground.FixedUpdateDownConstantForceBase();
-    m_Topics.m_Road.FixedUpdateCheckCurrentRoadType();
-    m_Topics.m_Collisions.UpdateCollisionDetection();
+    m_Ground.FixedUpdateDownConstantForceBase();
+    m_Road.FixedUpdateCheckCurrentRoadType();
+    m_Collisions.UpdateCollisionDetection();
 }
 
 void YxVehicleBase::OnContactBegin(const engine::Contact& contact)
 {
-    m_Topics.m_Collisions.ContactBegin(contact);
+    m_Collisions.ContactBegin(contact);
 }
 void YxVehicleBase::OnContactStay(const engine::Contact& contact)
 {
-    m_Topics.m_Collisions.ContactStay(contact);
+    m_Collisions.ContactStay(contact);
 }
 void YxVehicleBase::OnContactEnd(const engine::Contact& contact)
 {
-    m_Topics.m_Collisions.ContactEnd(contact);
+    m_Collisions.ContactEnd(contact);
 }
 
 // --- the moves of the race ---
 
 void YxVehicleBase::SetStart()
 {
-    EnablePhysics(true);
-    m_Topics.m_Chassis.RestoreBody();
-    ActiveSideBreak(false);
+    m_Stops.EnablePhysics(true);
+    m_Chassis.RestoreBody();
+    m_Chassis.ActiveSideBreak(false);
     SetVelocity(Object().ForwardDirection());
 }
 
 void YxVehicleBase::RaceOnState(bool isStart)
 {
-    SetDriving(true);
-    ActiveSideBreak(false);
+    m_Drive.SetDriving(true);
+    m_Chassis.ActiveSideBreak(false);
     if (!IsVehicleLocal())
         return;
-    SetAccel(true);
-    m_Topics.m_Drive.EnableControls(true);
+    m_Drive.SetAccel(true);
+    m_Drive.EnableControls(true);
     if (isStart)
     {
-        StartBoosterOnSpeedMode();
+        m_GaugeBooster.StartBoosterOnSpeedMode();
         SetVelocity(Object().ForwardDirection());
     }
 }
 
 void YxVehicleBase::RaceEndState()
 {
-    if (m_Progress.m_OnJumpTarget || m_Ground.m_OnFlyState)
-        m_Topics.m_Respawn.Restart();
-    StopNowAffectedPatternALL();
+    if (m_Progress->m_OnJumpTarget || m_Ground->m_OnFlyState)
+        m_Respawn.Restart();
+    m_Patterns.StopNowAffectedPatternALL();
     CancelAllDriveReset();
-    RacingItemClear();
-    CancelAllItem();
-    TargetingItemReset();
+    m_Slots.RacingItemClear();
+    m_Patterns.CancelAllItem();
+    m_Aim.TargetingItemReset();
     m_Effects.m_OnItemEffectSeal = false;    // a finished car doesn't hear of the seal's end
-    m_Topics.m_Drive.SetRacing(false);
-    m_Topics.m_SlipStream.UpdateSlipStreamBase();    // the last time: it ends
+    m_Drive.SetRacing(false);
+    m_SlipStream.UpdateSlipStreamBase();    // the last time: it ends
     if (YxVehicleBase* local = YxGameGlobals::GetVehicleLOCAL())
         local->Notify(YxVehicleEvent::Type::ENDGAME);
 }
@@ -224,27 +228,27 @@ void YxVehicleBase::RaceEndState()
 void YxVehicleBase::SetPause(bool paused)
 {
     if (!IsInTutorial())
-        SetDriving(!paused);
+        m_Drive.SetDriving(!paused);
 }
 
 void YxVehicleBase::CancelAllDriveEffect()
 {
-    CancelAutoDrive();
-    AllCancelSpeedUp();
-    CancelSlowDown();
-    CancelStop();
-    ResetDrift();
+    m_AutoDrive.CancelAutoDrive();
+    m_Boosts.AllCancelSpeedUp();
+    m_SlowDowns.CancelSlowDown();
+    m_Stops.CancelStop();
+    m_Drift.ResetDrift();
     YxLog::Nor("드리프트 종료 이유 : CancelAllDriveEffect,");
 }
 
 void YxVehicleBase::CancelAllDriveReset()
 {
-    CancelAutoDrive();
-    AllCancelSpeedUp();
-    CancelSlowDown();
-    CancelStop();
-    ResetVehicle();
-    ResetDrift();
+    m_AutoDrive.CancelAutoDrive();
+    m_Boosts.AllCancelSpeedUp();
+    m_SlowDowns.CancelSlowDown();
+    m_Stops.CancelStop();
+    m_Respawn.ResetVehicle();
+    m_Drift.ResetDrift();
     YxLog::Nor("드리프트 종료 이유 : CancelAllDriveReset,");
 }
 
@@ -271,27 +275,27 @@ void YxVehicleBase::OnVehicleNoti(const YxVehicleNotify& notification)
 
 void YxVehicleBase::ProcessVehicleEvent(const YxVehicleNotify& notification)
 {
-    if (!IsEnabled() || IsGoal())
+    if (!IsEnabled() || m_Progress->m_IsGoal)
         return;
     const engine::Handle<ItemPattern> cause =
         dynamic_cast<ItemPattern*>(notification.m_Event.m_Script.Get());
-    if (cause && m_Topics.m_Hits.Defends(*cause))
+    if (cause && m_Hits.Defends(*cause))
         return;
-    m_Topics.m_Hits.React(notification, cause.Get());
+    m_Hits.React(notification, cause.Get());
     switch (notification.m_Type)
     {
     case YxVehicleEvent::Type::ITEM_DETERMINED:
-        m_Topics.m_Slots.ItemDetermined(notification.m_Event.GetIntValue(0));
+        m_Slots.ItemDetermined(notification.m_Event.GetIntValue(0));
         break;
     case YxVehicleEvent::Type::SIDE_DASH_HIT_R:
     case YxVehicleEvent::Type::SIDE_DASH_HIT_L:
         if (IsLocalSimulate())
-            SideDashHitSlowDown();
+            m_SlowDowns.SideDashHitSlowDown();
         if (IsPlayerTypeLocal())
             YxGameGlobals::Camera().Shake(1, engine::Forward, engine::Forward);
         break;
     default:
-        m_Topics.m_Statistics.Note(notification.m_Type);
+        m_Statistics.Note(notification.m_Type);
         break;
     }
     if (cause)

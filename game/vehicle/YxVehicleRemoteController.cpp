@@ -10,8 +10,7 @@
 
 namespace game
 {
-DESCRIBE(YxVehicleRemoteController, m_Buttons, m_ComputerDriver, m_ComputerItems, m_Planner,
-         OnPause)
+DESCRIBE(YxVehicleRemoteController, m_Input, m_Computer, m_ComputerItems, m_Planner, OnPause)
 
 void YxVehicleRemoteController::OnCreate()
 {
@@ -36,7 +35,7 @@ void YxVehicleRemoteController::OnStart()
     else if (YxGameGlobals::OnMultiPlay() && m_PlayerType != DqPlayerType::AI && !IsVehicleLocal())
     {
         ChangePlayer();
-        m_ComputerDriver.NextState();    // it waits beside the road, for the end of the race
+        m_Computer.NextState();    // it waits beside the road, for the end of the race
         m_Remote.StartRemote();
     }
     else
@@ -55,36 +54,36 @@ void YxVehicleRemoteController::Frame(float seconds)
 {
     if (!m_HasStarted)
         return;
-    m_Topics.m_Motion.UpdateDeltaTimeBase(seconds);
+    m_Motion.UpdateDeltaTimeBase(seconds);
     if (m_IsLeftToComputer)
-        m_Buttons.UpdateUI();
+        m_Input.UpdateUI();
     if (m_IsDrivenHere)
         UpdateLocal();
     else if (IsOnlyShown())
         m_Remote.UpdateRemote();
     else
-        m_ComputerDriver.UpdateAI();
+        m_Computer.UpdateAI();
 }
 
 void YxVehicleRemoteController::PhysicsStep(float seconds)
 {
     if (!m_HasStarted)
         return;
-    FixedUpdateDeltaTimeBase(seconds);
+    m_Motion.FixedUpdateDeltaTimeBase(seconds);
     if (m_IsDrivenHere)
         FixedUpdateLocal();
     else if (IsOnlyShown())
         m_Remote.FixedUpdateRemote();
     else
-        m_ComputerDriver.FixedUpdateAI();
+        m_Computer.FixedUpdateAI();
 }
 
 // --- the local car ---
 
 void YxVehicleRemoteController::StartLocal()
 {
-    SetTouchStateFalse();
-    m_Topics.m_Drive.EnableControls(false);
+    m_Drive.SetTouchStateFalse();
+    m_Drive.EnableControls(false);
 }
 
 void YxVehicleRemoteController::UpdateLocal()
@@ -92,53 +91,53 @@ void YxVehicleRemoteController::UpdateLocal()
     const YxGM& master = *YxGameGlobals::m_ScriptGM;
     if (master.IsPause())
         return;
-    m_Buttons.UpdateUI();
+    m_Input.UpdateUI();
     UpdateBase();
-    if (!master.IsOnGame() || IsGoal())
+    if (!master.IsOnGame() || m_Progress->m_IsGoal)
         return;
-    m_Topics.m_Progress.UpdateDistanceBase();
-    m_Topics.m_Drift.UpdateDriftMufflurEffect();
+    m_Progress.UpdateDistanceBase();
+    m_Drift.UpdateDriftMufflurEffect();
     if (master.NeedDriftSystem())
     {
-        m_Topics.m_DriftGauge.UpdateIncreaseGaugeOnDrifting();
-        m_Topics.m_DriftGauge.UpdateDriftGaugeIncrease();
+        m_DriftGauge.UpdateIncreaseGaugeOnDrifting();
+        m_DriftGauge.UpdateDriftGaugeIncrease();
     }
     if (master.NeedRaceItemSystem())
-        m_Topics.m_Aim.UpdateSearchTargetBase();
-    if (!IsStopped() && m_SlipStream.m_OnOptionSlipSteam)
-        m_Topics.m_SlipStream.UpdateSlipStreamBase();
+        m_Aim.UpdateSearchTargetBase();
+    if (!m_Stops->m_OnStopState && m_SlipStream->m_OnOptionSlipSteam)
+        m_SlipStream.UpdateSlipStreamBase();
 }
 
 void YxVehicleRemoteController::FixedUpdateLocal()
 {
     const YxGM& master = *YxGameGlobals::m_ScriptGM;
     // For all loose things in the race.
-    engine::Physics::Get().SetGravity(m_Ground.m_GroundedNormal * -9.81f);
-    FixedUpdateCommon();
+    engine::Physics::Get().SetGravity(m_Ground->m_GroundedNormal * -9.81f);
+    m_Motion.FixedUpdateCommon();
     FixedUpdateBase();
     if (master.IsPause())
         return;
-    if (IsGoal() || !master.IsOnGameLocal())
+    if (m_Progress->m_IsGoal || !master.IsOnGameLocal())
     {
         SlowDownAfterRace();
         return;
     }
     if (m_Chassis.Body().IsKinematic())
         return;
-    m_Buttons.FixedUpdateInput_M();
+    m_Input.FixedUpdateInput_M();
     FixedUpdateSteerHelpBase();
-    FixedUpdateThrottleBase();
-    FixedUpdateSteeringBase();
-    m_Topics.m_Drift.FixedUpdateDriftBase();
-    FixedInpulseTransformBase();
-    m_Topics.m_Drift.CheckDriftState();
-    m_Topics.m_Motion.RememberVelocity();
+    m_Drive.FixedUpdateThrottleBase();
+    m_Drive.FixedUpdateSteeringBase();
+    m_Drift.FixedUpdateDriftBase();
+    m_Motion.FixedInpulseTransformBase();
+    m_Drift.CheckDriftState();
+    m_Motion.RememberVelocity();
 }
 
 void YxVehicleRemoteController::FixedUpdateSteerHelpBase()
 {
-    if (IsPlayerTypeAI() && m_Computer.m_OnOptionAutoSteer)
-        m_ComputerDriver.FixedUpdateAISteerHelpBase();
+    if (IsPlayerTypeAI() && m_Computer->m_OnOptionAutoSteer)
+        m_Computer.FixedUpdateAISteerHelpBase();
     else
         YxVehicleBase::FixedUpdateSteerHelpBase();
 }
@@ -147,16 +146,16 @@ void YxVehicleRemoteController::FixedUpdateSteerHelpBase()
 void YxVehicleRemoteController::SlowDownAfterRace()
 {
     if (!YxGameGlobals::m_ScriptGM->IsGameState(GameState::NONE))
-        m_Topics.m_PassThrough.Park();
+        m_PassThrough.Park();
     if (m_GameEndTimer >= 1)
     {
-        EnablePhysics(false);
+        m_Stops.EnablePhysics(false);
         m_VehicleSync.StopFollowing();
     }
-    if (m_Progress.m_OnJumpTarget)
+    if (m_Progress->m_OnJumpTarget)
         return;
     engine::RigidBody& body = m_Chassis.Body();
-    m_GameEndTimer += m_Motion.m_FixedDelta / 5;
+    m_GameEndTimer += m_Motion->m_FixedDelta / 5;
     body.drag = engine::Lerp(body.drag, 2, m_GameEndTimer);
     body.angularDrag = 200;
 }
@@ -175,10 +174,10 @@ void YxVehicleRemoteController::ChangePlayerType(DqPlayerType type)
 
 void YxVehicleRemoteController::ChangeAutoAI()
 {
-    EnableInputAll(false);
-    m_Topics.m_Drive.Straighten();
-    SetTouchStateFalse();
-    m_ComputerDriver.KeepToLine(3);
+    m_Drive.EnableInputAll(false);
+    m_Drive.Straighten();
+    m_Drive.SetTouchStateFalse();
+    m_Computer.KeepToLine(3);
     m_Planner.SetMinSightDistance(3);
     ChangeAI();
 }
@@ -187,16 +186,16 @@ void YxVehicleRemoteController::ChangeAI()
 {
     m_PlayerType = DqPlayerType::AI;
     SimulateHere(true);
-    m_Topics.m_Drift.LeaveStraightLine();
-    m_ComputerDriver.TakeOver();
+    m_Drift.LeaveStraightLine();
+    m_Computer.TakeOver();
 }
 
 void YxVehicleRemoteController::ChangePlayer()
 {
     m_PlayerType = DqPlayerType::REMOTE;
     SimulateHere(false);
-    m_ComputerDriver.Leave();
-    m_ComputerDriver.KeepToLine(0);
+    m_Computer.Leave();
+    m_Computer.KeepToLine(0);
 }
 
 void YxVehicleRemoteController::ChangeLocal()
@@ -205,32 +204,32 @@ void YxVehicleRemoteController::ChangeLocal()
         return;
     m_PlayerType = DqPlayerType::LOCAL;
     SimulateHere(true);
-    m_ComputerDriver.Leave();
-    m_Buttons.SetAutoMode(false);
-    EnableInputAll(true);
+    m_Computer.Leave();
+    m_Input.SetAutoMode(false);
+    m_Drive.EnableInputAll(true);
 }
 
 void YxVehicleRemoteController::ReplacePlayer()
 {
     m_VehicleSync.Close();
     m_Remote.UpdateBoosterEffect_Remote();    // nobody else would put out its flame
-    m_Topics.m_Grip.FollowDrift();            // nor tell its wheels that his drift is over
+    m_Grip.FollowDrift();                     // nor tell its wheels that his drift is over
     for (int item = 0; item < ItemSlots::SlotCount; ++item)    // his mates saw what he held
         YxGameGlobals::Hud().SetItemUseIcon(m_PlayerSlot, item, nullptr);
-    if (!IsGoal())
+    if (!m_Progress->m_IsGoal)
         ChangeAI();
 }
 
 void YxVehicleRemoteController::SimulateHere(bool isHere)
 {
     m_IsLocalSimulate = isHere;
-    IgnoreColliderRefresh();
+    m_PassThrough.IgnoreColliderRefresh();
 }
 
 void YxVehicleRemoteController::CheckAutoDriveState()
 {
     auto* const local = dynamic_cast<YxVehicleRemoteController*>(YxGameGlobals::GetVehicleLOCAL());
-    if (m_Computer.m_bUseAutoMode && local)
+    if (m_Computer->m_bUseAutoMode && local)
         local->ChangeAutoAI();
 }
 
@@ -239,7 +238,7 @@ void YxVehicleRemoteController::OnNETReveiveLapTimeAI(int slot, int lap)
     const YxVehicleBase* const car = YxGameGlobals::m_ScriptGM->GetVehicleFromPlayerSlotID(slot);
     if (!car || car->m_PlayerType != DqPlayerType::AI)
         return;
-    const int driven = car->m_Progress.m_CurrentLap;
+    const int driven = car->m_Progress->m_CurrentLap;
     YxLog::Error(YxLog::E_Category::None, "Receive Lap Time AI - ", lap, " Current Lap - ", driven);
     m_ReveiveLap = lap < driven ? lap + 1 : lap;
     YxLog::Nor("Receive Lap Time - ", lap);

@@ -27,13 +27,13 @@ void YxVehicleStats::Apply()
             m_ArrayStatTotal[stat] += source;
     }
     SetEachSkillValuesFromTable(*car, YxCSVDataPool::Init().IfSkillValues.GetValues());
-    car->RefreshValuesAffectedBySpeedStat(m_ArrayStatTotal[0]);
-    car->RefreshValuesAffectedByAccelStat(m_ArrayStatTotal[1]);
-    car->RefreshValuesAffectedByPowerStat(m_ArrayStatTotal[3]);
+    car->m_Performance.RefreshValuesAffectedBySpeedStat(m_ArrayStatTotal[0]);
+    car->m_Performance.RefreshValuesAffectedByAccelStat(m_ArrayStatTotal[1]);
+    car->m_Performance.RefreshValuesAffectedByPowerStat(m_ArrayStatTotal[3]);
 }
 
 void YxVehicleStats::SetEachSkillValuesFromTable(YxVehicleBase& car, const skillValues& values)
 {
-    car.SetEachSkillValues(values);
+    car.m_Performance.SetEachSkillValues(values);
 }
 }    // namespace game

@@ -81,14 +81,14 @@ class Diary
 public:
     void Note(const YxVehicleBase& car, float metres, float seconds)
     {
-        const std::string state = car.IsPhysicsDisabled()               ? "RESET"
-                                  : car.CheckFly()                      ? "flies"
-                                  : car.m_Collisions.m_OnFenceCollision ? "fence"
-                                                                        : "";
+        const std::string state = car.m_Stops->m_OnPhysicsDisable        ? "RESET"
+                                  : car.m_Progress.CheckFly()            ? "flies"
+                                  : car.m_Collisions->m_OnFenceCollision ? "fence"
+                                                                         : "";
         const int stretch = static_cast<int>(std::floor(metres / 20));
         if (std::exchange(m_State, state) != state || stretch != m_Stretch)
             std::printf("%6.0f m %6.2f s %4.0f km/h  height %5.1f  lean %3.0f  %s\n", metres,
-                        seconds, car.m_Drive.m_CurrentSpeedPerHour, car.BodyPosition().y,
+                        seconds, car.m_Drive->m_CurrentSpeedPerHour, car.BodyPosition().y,
                         AngleBetween(car.Object().UpDirection(), Up), state.c_str());
         m_Stretch = stretch;
     }

@@ -126,7 +126,7 @@ struct SeenRace
         while (!YxGameGlobals::m_ScriptGM->IsGameState(GameState::ON_GAME))
             slowestOfCountdown = std::max(slowestOfCountdown, TimeFrame(world, Frame).first);
         while ((end == Until::Finish ||
-                YxGameGlobals::GetVehicleLOCAL()->m_Progress.m_CurrentLap < 1) &&
+                YxGameGlobals::GetVehicleLOCAL()->m_Progress->m_CurrentLap < 1) &&
                YxGameGlobals::m_ScriptGM->IsGameState(GameState::ON_GAME) &&
                (!goesOn || goesOn(mainThread.size())))
         {
@@ -262,7 +262,7 @@ bool ShowEachElement(size_t frame)
         [&] { hud.ShowCurrentLap(3, 3); },
         [&] { hud.ShowOnReverse(true); },
         [&] { hud.SetUdpPing(42); },
-        [&] { car.AddRacingItem(Missile); },
+        [&] { car.m_Slots.AddRacingItem(Missile); },
         [&] { hud.SetItemHitIcon(car.m_PlayerSlot, missile); },
         [&] { hud.SetAttackState(car, missile); },
         [&] { hud.UpdateWarningUI(hud.AddWarningUI(missile.Icon), {}, 0.2f, true); },

@@ -40,7 +40,7 @@ std::optional<float> SecondsOfRace(int body, uint64_t seed)
     {
         world.RunFrame(Frame);
         for (const YxVehicleRemoteController* car : Master().Cars())
-            if (car->IsGoal() && car->m_CarPartsInfo->i_code == body)
+            if (car->m_Progress->m_IsGoal && car->m_CarPartsInfo->i_code == body)
                 return Master().GetRaceTime();
     }
     return std::nullopt;

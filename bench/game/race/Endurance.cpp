@@ -32,12 +32,12 @@ public:
     {
         constexpr float Metres = 2;    // a car that pushes against a wall still trembles
         const glm::vec3 place = car.BodyPosition();
-        if (glm::distance(place, m_Place) > Metres || car.IsGoal())
+        if (glm::distance(place, m_Place) > Metres || car.m_Progress->m_IsGoal)
         {
             m_Place = place;
             m_Seconds = 0;
         }
-        else if (!car.HasItemEffects())
+        else if (!car.m_Patterns.HasItemEffects())
             m_Seconds += Frame;
         return m_Seconds;
     }

@@ -100,10 +100,10 @@ protected:
             Car& seen = m_Cars[car->m_PlayerSlot];
             if (!std::exchange(seen.isWarped, car->m_Effects.m_OnWarp) && seen.isWarped)
                 ++m_Tallies->byCode[Warp].hit;
-            if (car->IsGoal())
+            if (car->m_Progress->m_IsGoal)
                 continue;
             ++seen.frames;
-            seen.heldFrames += car->IsStopped() || car->m_SlowDowns.m_OnSlowDownState;
+            seen.heldFrames += car->m_Stops->m_OnStopState || car->m_SlowDowns->m_OnSlowDownState;
         }
     }
 

@@ -30,7 +30,7 @@ public:
         const float lap = track.GetLapDistance();
         const float metres = track.GetDistanceFromStartOnOneLap(car.Object());
         m_Driven += std::remainder(metres - std::exchange(m_Metres, metres), lap);
-        if (!std::exchange(m_IsHeld, car.IsPhysicsDisabled()) && m_IsHeld)
+        if (!std::exchange(m_IsHeld, car.m_Stops->m_OnPhysicsDisable) && m_IsHeld)
             resets.push_back(static_cast<int>(metres));
         if (m_Driven > m_Farthest + 20)
         {

@@ -14,7 +14,7 @@ void kart_to_100_s(benchmark::State& state)
         const game::YxVehicleBase& kart = world.AddKart({0, 0.1f, 0});
         world.StartRace();
         state.counters["value"] =
-            world.DriveUntil([&] { return kart.m_Drive.m_CurrentSpeedPerHour >= 100; });
+            world.DriveUntil([&] { return kart.m_Drive->m_CurrentSpeedPerHour >= 100; });
     }
     state.SetLabel("s");
 }

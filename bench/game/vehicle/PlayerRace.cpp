@@ -85,19 +85,19 @@ Outcome Race(bool isSkilled, uint64_t seed)
     int boosts = 0;
     while (race.GetGameState() <= GameState::ON_GAME && world.Time().GameTime() < Longest)
     {
-        const int stored = car.DriftGaugeLevel();
+        const int stored = car.m_DriftGauge->m_DriftGaugeLevel;
         player.Play(race);
         world.RunFrame(Frame);
-        boosts += car.DriftGaugeLevel() > stored;
+        boosts += car.m_DriftGauge->m_DriftGaugeLevel > stored;
         if (race.IsGameState(GameState::ON_GAME) &&
-            car.m_Progress.m_CurrentDistance < AfterFirstBend)
+            car.m_Progress->m_CurrentDistance < AfterFirstBend)
         {
             ++frames;
             framesWithRivals += SeesARival(race, car);
         }
     }
-    return {car.IsGoal() ? car.m_Progress.m_FinalRank : car.m_Progress.m_RankCurrent, boosts,
-            float(framesWithRivals) / float(frames)};
+    return {car.m_Progress->m_IsGoal ? car.m_Progress->m_FinalRank : car.m_Progress->m_RankCurrent,
+            boosts, float(framesWithRivals) / float(frames)};
 }
 
 // With the seeds 1, 2, ...; each race is run once.

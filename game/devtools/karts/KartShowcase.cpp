@@ -52,7 +52,7 @@ YxVehicleBase* KartShowcase::MakeKart()
     car.m_IsLocalSimulate = true;
     car.m_CarPartsInfo =
         YxCSVDataPool::Init().IfCarParts.GetValue(eVehicleParts::BODY, car.m_ArrayParts.front());
-    car.EnablePhysics(false);
+    car.m_Stops.EnablePhysics(false);
     YxGameGlobals::m_ScriptVL = car;
     AddVehicle(car);
 
@@ -68,8 +68,8 @@ engine::Routine KartShowcase::Show(engine::Handle<YxVehicleBase> car)
     co_await engine::Seconds(0.1f);    // it has found its nodes
     if (const auto* const usual = car->Object().GetInSubtree<engine::Projector>())
         usual->Object().Destroy();
-    m_Shadow->Object().SetParent(car->m_Chassis.m_BodyRoot.Get());
-    m_Shadow->VehicleShadowInit(*car->m_Chassis.m_BodyRoot);
+    m_Shadow->Object().SetParent(car->m_Chassis->m_BodyRoot.Get());
+    m_Shadow->VehicleShadowInit(*car->m_Chassis->m_BodyRoot);
     m_Shadow->Start(&YxVehicleShadow::FollowCar);
 
     // A new showcase goes on where the last one has stopped.

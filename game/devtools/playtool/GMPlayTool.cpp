@@ -202,7 +202,7 @@ Routine GMPlayTool::START_COUNT_PLAYTOOL_STATE()
         skills->EVENT_CONSUME_ITEM_APPLY(YxCharSkills::TYPE::SLIP_STREAM);
     YxEventManager::Init().Broadcast("EVENT_GUI_ACTIVE_START_BOOSTER", false);
     if (local)
-        local->SetAccel(true);
+        local->m_Drive.SetAccel(true);
     TellLocalKart(YxVehicleEvent::Type::ACCEL_ON);
     Enter(GameState::ON_GAME);
 }
@@ -217,24 +217,24 @@ Routine GMPlayTool::ON_GAME_PLAYTOOL_STATE()
     for (const Handle<HbVehiclePlayTool>& car : m_ArrayVehicle)
         if (car && !isRestoring)
         {
-            car->SetDriving(true);
-            car->ActiveSideBreak(false);
+            car->m_Drive.SetDriving(true);
+            car->m_Chassis.ActiveSideBreak(false);
         }
 
     const Handle<YxVehicleBase> local = YxGameGlobals::m_ScriptVL;
     if (local)
     {
-        local->EnableInputAll(true);
-        local->EnableSteer(true);
-        local->EnableThrottle(true);
-        local->StartBoosterOnSpeedMode();
+        local->m_Drive.EnableInputAll(true);
+        local->m_Drive.EnableSteer(true);
+        local->m_Drive.EnableThrottle(true);
+        local->m_GaugeBooster.StartBoosterOnSpeedMode();
     }
     YxEventManager::Init().Broadcast("EVENT_GUI_RANDOMITEM_UNBLOCK");
 
     while (IsGameState(GameState::ON_GAME))
         co_await Seconds(m_ConstUpdateIntervalOnGame);
     if (local)
-        local->SetAccel(false);
+        local->m_Drive.SetAccel(false);
     NextState();
 }
 }    // namespace game

@@ -27,7 +27,7 @@ void HbVehiclePlayTool::SetupStructure()
 void HbVehiclePlayTool::OnStart()
 {
     SetUp();
-    RefreshWheelData();
+    m_Chassis.RefreshWheelData();
 
     engine::RigidBody& body = m_Chassis.Body();
     body.useGravity = false;
@@ -46,62 +46,62 @@ void HbVehiclePlayTool::PhysicsStep(float seconds)
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (!m_HasStarted || !master || !IsLocalSimulate() || master->IsPause())
         return;
-    FixedUpdateDeltaTimeBase(seconds);
-    FixedUpdateCommon();
+    m_Motion.FixedUpdateDeltaTimeBase(seconds);
+    m_Motion.FixedUpdateCommon();
     FixedUpdateBase();
     if (!master->IsOnGameLocal() || m_Chassis.Body().IsKinematic())
         return;
-    FixedUpdateSteeringBase();
+    m_Drive.FixedUpdateSteeringBase();
     FixedUpdateSteerHelpBase();
-    if (m_Ground.m_OnFlyState || !m_Ground.m_IsWheelGroundedAll)
+    if (m_Ground->m_OnFlyState || !m_Ground->m_IsWheelGroundedAll)
         return;
-    FixedUpdateThrottleBase();
+    m_Drive.FixedUpdateThrottleBase();
     StepDrift();
-    FixedInpulseTransformBase();
+    m_Motion.FixedInpulseTransformBase();
     // No tyre grips here: what a drift pushes sideways would carry it into the fence.
     SetVelocity(engine::ProjectOnPlane(Velocity(), Object().RightDirection()));
-    m_Topics.m_Motion.RememberVelocity();
+    m_Motion.RememberVelocity();
 }
 
 void HbVehiclePlayTool::FixedUpdateWheelGroundedBase()
 {
-    m_Topics.m_Ground.CountAsGrounded();
-    if (!m_Ground.m_OnFlyStateOld || !IsLocalSimulate())
+    m_Ground.CountAsGrounded();
+    if (!m_Ground->m_OnFlyStateOld || !IsLocalSimulate())
         return;
     m_Chassis.Body().SetAngularVelocity(m_Chassis.Body().AngularVelocity() * 0.25f);
-    Steer(m_Drive.m_CurrentSteer * 0.25f);
+    m_Drive.Steer(m_Drive->m_CurrentSteer * 0.25f);
 }
 
 // In a race the computer driver enters the drift and lets the body swing.
 void HbVehiclePlayTool::StepDrift()
 {
-    if (m_Drift.m_DriftTransition == DRIFT_STATE::DRIFT_START)
-        m_Topics.m_Drift.DriftInAI(false);
-    m_Topics.m_DriftSwing.FixedUpdateDriftActionBase_M();
-    FixedUpdateDriftBase_M();
+    if (m_Drift->m_DriftTransition == DRIFT_STATE::DRIFT_START)
+        m_Drift.DriftInAI(false);
+    m_DriftSwing.FixedUpdateDriftActionBase_M();
+    m_Drift.FixedUpdateDriftBase_M();
 }
 
 // --- boosts ---
 
 void HbVehiclePlayTool::ToolOnInitialGaugeComplete(float fill)
 {
-    m_Topics.m_DriftGauge.Fill(fill - m_DriftGauge.m_DriftGaugeAccum);
-    CalcDriftGaugeLevel(false, false);
+    m_DriftGauge.Fill(fill - m_DriftGauge->m_DriftGaugeAccum);
+    m_DriftGauge.CalcDriftGaugeLevel(false, false);
 }
 
 engine::Routine HbVehiclePlayTool::CoroutineToolActivateGaugeBooster()
 {
     constexpr float m_ConstBoostSpeedUpRatio = 70;    // km/h per second
     Notify(YxVehicleEvent::Type::BOOST_START);
-    const int level = DriftGaugeLevel();
+    const int level = m_DriftGauge->m_DriftGaugeLevel;
     if (level < 1 || level > 3)
         co_return;
-    Booster booster = m_GaugeBooster.m_GaugeBooster[level - 1];
+    Booster booster = m_GaugeBooster->m_GaugeBooster[level - 1];
     booster.accel = m_ConstBoostSpeedUpRatio;
     booster.duration +=
-        m_Performance.m_SkillBoosterDurationAddMAX * m_Performance.m_SkillBoosterDurationAddRatio;
-    m_Topics.m_DriftGauge.SetAcitvatLevel(level == 1 ? 1 : 3);
-    CoroutineSpeedUp(booster.Request(BOOST::GAUGE, level));
+        m_Performance->m_SkillBoosterDurationAddMAX * m_Performance->m_SkillBoosterDurationAddRatio;
+    m_DriftGauge.SetAcitvatLevel(level == 1 ? 1 : 3);
+    m_Boosts.CoroutineSpeedUp(booster.Request(BOOST::GAUGE, level));
 }
 
 // --- the drift ---
@@ -110,21 +110,21 @@ void HbVehiclePlayTool::ToolOnDriftRightPress(bool isPressed)
 {
     if (!isPressed || !IsVehicleLocal())
         return;
-    const DRIFT_STATE state = m_Drift.m_DriftTransition;
+    const DRIFT_STATE state = m_Drift->m_DriftTransition;
     if (state == DRIFT_STATE::DRIFT_IN && !m_DriftSwing.IsSwinging())
         ToolDriftOut();
     else if (state == DRIFT_STATE::DRIFT_START)
-        m_Topics.m_Drift.DropStart();
+        m_Drift.DropStart();
     else if (state == DRIFT_STATE::NONE)
     {
         Stop(&Drift::CoroutineDriftOut);
-        DriftStart();
+        m_Drift.DriftStart();
     }
 }
 
 void HbVehiclePlayTool::ToolDriftOut()
 {
-    m_Topics.m_Drift.SwingOut();
+    m_Drift.SwingOut();
     Restart(&HbVehiclePlayTool::ToolCoroutineDriftOut, 0.35f);
 }
 
@@ -133,8 +133,8 @@ void HbVehiclePlayTool::ToolDriftOut()
 engine::Routine HbVehiclePlayTool::ToolCoroutineDriftOut(float delay)
 {
     co_await engine::Seconds(delay);
-    if (m_Drift.m_DriftDashBoostLevel >= 1)
-        CancelSpeedUp();
+    if (m_Drift->m_DriftDashBoostLevel >= 1)
+        m_Boosts.CancelSpeedUp();
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     Restart(&Drift::CoroutineDriftOut, master && master->NeedDriftSystem());
 }

@@ -100,7 +100,7 @@ void PlayToolPanel::VehicleEffect()
         return [=](Kart& car)
         {
             car.ToolOnInitialGaugeComplete(fill);
-            car.SetDriftGaugeLevel(level);
+            car.m_DriftGauge.SetLevel(level);
             car.ToolFireGaugeBooster();
         };
     };
@@ -114,7 +114,7 @@ void PlayToolPanel::VehicleEffect()
 // timer.
 void PlayToolPanel::ItemEffect()
 {
-    const Action emptySlots = [](Kart& car) { car.RacingItemClear(); };
+    const Action emptySlots = [](Kart& car) { car.m_Slots.RacingItemClear(); };
     float column = OuterColumn;
     float top = 100;
     const auto next = [&](const std::string& caption, const Action& action, bool isGreen = false)
@@ -125,7 +125,7 @@ void PlayToolPanel::ItemEffect()
     next("BANANAHIT",
          [](Kart& car)
          {
-             car.RacingItemClear();
+             car.m_Slots.RacingItemClear();
              car.Notify(KartEvent::ITEM_ANI_BANANA_HIT1, {0});
              car.Notify(KartEvent::ITEM_BANANA_COLLIDE, {0});
          });

@@ -33,8 +33,8 @@ GameResultPopupUI::PopupInfo GameResultPopupUIDummyData::GetDummyPopupInfo()
             car.m_Team = rank % 2 == 0 ? DqTeamColor::RED : DqTeamColor::BLUE;
         if (rank < std::ssize(nicknames))
         {
-            car.SetFinalRank(rank);
-            car.SetFinalRecord(104.5f + 1.87f * float(rank));
+            car.m_Progress.SetFinalRank(rank);
+            car.m_Progress.SetFinalRecord(104.5f + 1.87f * float(rank));
         }
         if (rank == ranking)
             YxGameGlobals::m_ScriptVL = car;

@@ -59,13 +59,13 @@ void YxGUICrossHairs::UpdateCrossHairs(const HeldItem* item)
     {
         if (!car)
             continue;
-        const float gap = car->m_Progress.m_CurrentDistance - local.m_Progress.m_CurrentDistance;
+        const float gap = car->m_Progress->m_CurrentDistance - local.m_Progress->m_CurrentDistance;
         if (gap > ConstFloat("TargetLockOnDistance"))
             return;
         if (inRange++ < mostTargets)
             Assign(*car);
     }
-    local.SetItemTargetCount(inRange);
+    local.m_Aim.SetItemTargetCount(inRange);
     RestUnassigned(mostTargets);
     UpdateSoundEffect();
 }
@@ -73,9 +73,9 @@ void YxGUICrossHairs::UpdateCrossHairs(const HeldItem* item)
 // A car keeps the reticle that has followed it so far.
 void YxGUICrossHairs::Assign(YxVehicleBase& car)
 {
-    if (car.IsGoal() || !car.m_Chassis.m_ColliderBody)
+    if (car.m_Progress->m_IsGoal || !car.m_Chassis->m_ColliderBody)
         return;
-    engine::SceneObject& hull = car.m_Chassis.m_ColliderBody->Object();
+    engine::SceneObject& hull = car.m_Chassis->m_ColliderBody->Object();
     YxPatternCrossHairs* const old = FindTargetedPrevious(hull);
     YxPatternCrossHairs* const reticle = old ? old : GetNonTargetedCrossHairs();
     if (!reticle)

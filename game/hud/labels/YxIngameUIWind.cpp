@@ -18,8 +18,8 @@ void YxIngameUIWind::LateFrame(float)
 {
     if (m_Local)
         m_UISpriteWind->SetAlpha(NextAlpha(m_UISpriteWind->Alpha(),
-                                           m_Local->m_Drive.m_CurrentSpeedPerHour,
-                                           m_Local->GetMaxSpeedKPHDefault()));
+                                           m_Local->m_Drive->m_CurrentSpeedPerHour,
+                                           m_Local->m_Drive->m_MaxSpeedPerHourDefault));
 }
 
 float YxIngameUIWind::NextAlpha(float alpha, float kilometresPerHour, float topSpeed)

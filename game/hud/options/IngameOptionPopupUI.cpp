@@ -44,7 +44,7 @@ void IngameOptionPopupUI::Initialize(const BasePopupInfo* settings)
     RegisterUIEvents();
     InitUI();
     if (YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL())
-        car->SetOptionSlipStream(false);
+        car->m_SlipStream.SetOption(false);
     m_IsInitialized = true;
 }
 

@@ -43,7 +43,7 @@ void YxIngameUIOption::Init()
 void YxIngameUIOption::InitSlipStream(SlipStream option) const
 {
     if (YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL())
-        car->SetOptionSlipStream(option == SlipStream::On);
+        car->m_SlipStream.SetOption(option == SlipStream::On);
 }
 
 void YxIngameUIOption::InitKeyPad(KeyPad keyPad) const

@@ -92,7 +92,7 @@ void RacePad::OnClickItem(int slot) const
 {
     if (YxVehicleRemoteController* const car = LocalController();
         car && m_UISkill->IsItemSettled(slot))
-        car->UseRaceItem(slot);
+        car->m_Slots.UseRaceItem(slot);
 }
 
 void RacePad::OnClickSkillUse(int slot) const
@@ -107,7 +107,7 @@ void RacePad::OnClickReset() const
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
         car && master && master->IsOnGame())
-        car->ForceReset();
+        car->m_Respawn.ForceReset();
 }
 
 void RacePad::ShowOptionPopup()

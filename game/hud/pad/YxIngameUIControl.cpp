@@ -156,7 +156,7 @@ void YxIngameUIControl::SetDriftBtnActive(const YxVehicleBase& car, bool active)
 
 void YxIngameUIControl::ShowChinaDrift(const YxVehicleBase& car, bool active)
 {
-    const DRIFT_DIRECTION direction = car.m_Drift.m_DriftDirection;
+    const DRIFT_DIRECTION direction = car.m_Drift->m_DriftDirection;
     if (direction == DRIFT_DIRECTION::NONE)
         return;
     const bool isRight = direction == DRIFT_DIRECTION::DRIFT_RIGHT;

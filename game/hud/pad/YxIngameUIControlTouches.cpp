@@ -49,7 +49,7 @@ void YxIngameUIControl::SetControl(ControlType side, bool isPressed)
     Steer(side, isPressed);
     if (!isPressed && m_VehicleController &&
         YxOptions::Get().ControlTypeOption == game::ControlType::China)
-        m_VehicleController->OnDriftRightPress(false);
+        m_VehicleController->m_Input.OnDriftRightPress(false);
 }
 
 void YxIngameUIControl::Steer(ControlType side, bool isPressed) const
@@ -57,9 +57,9 @@ void YxIngameUIControl::Steer(ControlType side, bool isPressed) const
     if (!m_VehicleController)
         return;
     if (side == ControlType::Left)
-        m_VehicleController->OnLeftPress(isPressed);
+        m_VehicleController->m_Input.OnLeftPress(isPressed);
     else if (side == ControlType::Right)
-        m_VehicleController->OnRightPress(isPressed);
+        m_VehicleController->m_Input.OnRightPress(isPressed);
 }
 
 // --- drifting ---
@@ -87,7 +87,8 @@ void YxIngameUIControl::SetDrift(DriftControlType button, bool isPressed)
 void YxIngameUIControl::ToggleDrift() const
 {
     if (m_VehicleController)
-        m_VehicleController->OnDriftRightPress(!m_VehicleController->OnDriftState());
+        m_VehicleController->m_Input.OnDriftRightPress(
+            !m_VehicleController->m_Drift->m_OnDriftState);
 }
 
 void YxIngameUIControl::DriftOn(DriftControlType button)
@@ -99,7 +100,7 @@ void YxIngameUIControl::DriftOn(DriftControlType button)
         Steer(ControlType::Left, false);
         Steer(ControlType::Right, false);
         if (m_VehicleController)
-            m_VehicleController->OnDriftRightPress(false);
+            m_VehicleController->m_Input.OnDriftRightPress(false);
         return;
     }
     const bool isRight = button == DriftControlType::Right;

@@ -89,7 +89,7 @@ void YxIngameUIGauge::LateFrame(float)
 {
     if (!m_Local)
         return;
-    const int level = m_Local->DriftGaugeLevel();
+    const int level = m_Local->m_DriftGauge->m_DriftGaugeLevel;
     if (level >= MostBoosts)
     {
         is_gauge_full = true;
@@ -163,7 +163,7 @@ void YxIngameUIGauge::DriftEndAction()
     const bool counts = last_drift_result || !m_Local->m_Effects.m_OnGaugeUpTrigger;
     if (counts)
         CommitDriftGauge();
-    if (!counts || is_drift_gauge_ani || m_Local->DriftGaugeLevel() >= MostBoosts)
+    if (!counts || is_drift_gauge_ani || m_Local->m_DriftGauge->m_DriftGaugeLevel >= MostBoosts)
         return;
     if (last_drift_result)
         Start(&YxIngameUIGauge::StartCoroutineSuccessDriftGauge);
@@ -201,7 +201,7 @@ void YxIngameUIGauge::SetNitroBooster(bool bind)
 {
     if (!m_Local)
         return;
-    const int level = m_Local->DriftGaugeLevel();
+    const int level = m_Local->m_DriftGauge->m_DriftGaugeLevel;
     Nitro_Gauge_Count->SetText(std::to_string(level));
     if (std::exchange(m_CurrentBoosterLevel, level) < level)
         engine::RestartTweens(Nitro_Gauge_Count->Object());
@@ -248,7 +248,7 @@ void YxIngameUIGauge::BindNitroButton(bool isBound)
 void YxIngameUIGauge::OnBoosterPress(engine::SceneObject&, bool isPressed)
 {
     if (m_Local)
-        m_Local->OnBoosterPress(isPressed);
+        m_Local->m_Input.OnBoosterPress(isPressed);
 }
 
 // --- a boost that was fired ---

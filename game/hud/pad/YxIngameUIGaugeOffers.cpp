@@ -41,7 +41,7 @@ void YxIngameUIGauge::ShowStartBooster(bool isShown, bool isOffered)
 void YxIngameUIGauge::OnStartBoosterPress(engine::SceneObject&, bool isPressed)
 {
     if (m_Local)
-        m_Local->OnStartBoosterPress(isPressed);
+        m_Local->m_Input.OnStartBoosterPress(isPressed);
 }
 
 // --- after a drift or a jump ---
@@ -87,7 +87,7 @@ void YxIngameUIGauge::SetMomentBooster(bool isOffered)
             Replay(*effect);
     }
     // The button outlasts its look while the car still waits for a press.
-    if (isOffered || !m_Local || m_Local->OnMomentDriftActionTime() == -1)
+    if (isOffered || !m_Local || m_Local->m_MomentBooster->m_OnMomentDriftActionTime == -1)
         BindMomentButtons(isOffered);
 }
 
@@ -110,6 +110,6 @@ void YxIngameUIGauge::SetUnActiveBoosterAll()
 void YxIngameUIGauge::OnDriftBooster(engine::SceneObject&, bool isPressed)
 {
     if (m_Local)
-        m_Local->OnDriftBooster(isPressed);
+        m_Local->m_Input.OnDriftBooster(isPressed);
 }
 }    // namespace game

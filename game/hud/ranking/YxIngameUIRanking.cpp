@@ -47,11 +47,11 @@ void YxIngameUIRanking::LateFrame(float)
     for (const auto& [slot, row] : m_DicContain)
     {
         const YxVehicleBase* const car = master->GetVehicleFromPlayerSlotID(slot);
-        if (!car || car->m_Progress.m_RankCurrent == std::numeric_limits<int>::max())
+        if (!car || car->m_Progress->m_RankCurrent == std::numeric_limits<int>::max())
             continue;
         if (car == YxGameGlobals::m_ScriptVL)
-            m_LabelLap->UI_SET_CUR_LAP(car->m_Progress.m_CurrentLap);
-        if (const int rank = car->m_Progress.m_RankCurrent; rank != row->Rank())
+            m_LabelLap->UI_SET_CUR_LAP(car->m_Progress->m_CurrentLap);
+        if (const int rank = car->m_Progress->m_RankCurrent; rank != row->Rank())
             row->SetRank(rank, HeightOf(rank));
     }
 }

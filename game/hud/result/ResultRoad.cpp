@@ -171,11 +171,11 @@ void ResultRoad::CompleteRewardPopupInfo()
     const YxVehicleBase* const own = YxGameGlobals::GetVehicleLOCAL();
     if (!own)
         return;
-    const int finalRank = own->m_Progress.m_FinalRank;
+    const int finalRank = own->m_Progress->m_FinalRank;
     const YxVehicleBase* const first = FinalOrder().empty() ? nullptr : FinalOrder().front().Get();
     reward.characterIndex = own->m_AvatarTopID;
     reward.ranking = finalRank != std::numeric_limits<int>::max() ? finalRank : GetPlayerRank();
-    reward.hasRetired = std::isinf(own->m_Progress.m_FinalRecord);
+    reward.hasRetired = std::isinf(own->m_Progress->m_FinalRecord);
     reward.isWinner = reward.gameMode == eGameMode::SPEED ? finalRank == 1
                                                           : first && first->m_Team == own->m_Team;
 }

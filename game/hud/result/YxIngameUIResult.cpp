@@ -109,7 +109,7 @@ void YxIngameUIResult::AddRow(const YxVehicleBase& car, int position, bool isTea
         *engine::Instantiate(m_LoadObjContain, m_ResultModeTarget[isTeamRace].Get());
     object.SetLocalPosition(-float(position - 1) * m_NextPos);
 
-    const float record = car.m_Progress.m_FinalRecord;
+    const float record = car.m_Progress->m_FinalRecord;
     const std::string time = std::isinf(record)
                                  ? YxLocalization::Get().GetFormattedText("Text_ResultRetired")
                                  : ClockText(record);

@@ -47,10 +47,10 @@ void YxIngameUIRearNotification::LateFrame(float)
 
 void YxIngameUIRearNotification::SearchTarget()
 {
-    const float own = LocalVehicle->m_Progress.m_DistanceToGoal;
+    const float own = LocalVehicle->m_Progress->m_DistanceToGoal;
     for (RearNotificationInfo& rival : rear_noti_info_list_)
     {
-        const float gap = rival.vehicle_ ? rival.vehicle_->m_Progress.m_DistanceToGoal - own : 0;
+        const float gap = rival.vehicle_ ? rival.vehicle_->m_Progress->m_DistanceToGoal - own : 0;
         rival.distance_to_local = gap > 0 ? std::min(gap, NotBehind) : NotBehind;
     }
     std::ranges::stable_sort(rear_noti_info_list_, {}, &RearNotificationInfo::distance_to_local);

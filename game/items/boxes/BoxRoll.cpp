@@ -12,11 +12,11 @@ bool GiveRolledItem(YxVehicleBase& car)
     const int code = pool && pool->m_OnlyItem != 0
                          ? pool->m_OnlyItem
                          : YxCSVDataPool::Init().IfRandomBoxItemList.GetSkill(
-                               car.m_Progress.m_RankCurrent, car.m_Progress.m_DistanceFromTop,
+                               car.m_Progress->m_RankCurrent, car.m_Progress->m_DistanceFromTop,
                                car.IsSameTeamForRank1st());
     if (code <= 0)
         return false;
-    car.AddRaceingItemDelayed(code);
+    car.m_Slots.AddRaceingItemDelayed(code);
     return true;
 }
 }    // namespace game

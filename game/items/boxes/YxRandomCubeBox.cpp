@@ -84,8 +84,8 @@ YxRandomCubeBox::GetItemChance(const Chances& chances, int rank,
 
 RANDOMBOX_PROBABILITY_TYPE YxRandomCubeBox::GetProbabilityType(const YxVehicleBase& car) const
 {
-    const int rank = car.m_Progress.m_RankCurrent;
-    const float score = (float(rank) * 300 + car.m_Progress.m_DistanceFromTop * 10 +
+    const int rank = car.m_Progress->m_RankCurrent;
+    const float score = (float(rank) * 300 + car.m_Progress->m_DistanceFromTop * 10 +
                          MetresToRank(car, rank - 1) * 8) /
                         30;
     if (score < m_fNormalProbabilityValue)
@@ -96,7 +96,7 @@ RANDOMBOX_PROBABILITY_TYPE YxRandomCubeBox::GetProbabilityType(const YxVehicleBa
 
 void YxRandomCubeBox::DetermineItemAI(YxVehicleBase& car)
 {
-    if (car.CheckRaceItemNull())
+    if (car.m_Slots.CheckRaceItemNull())
         GiveRolledItem(car);
 }
 

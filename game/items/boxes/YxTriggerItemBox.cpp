@@ -61,9 +61,9 @@ void YxTriggerItemBox::OnTriggerEnter(Collider& other)
         master->DetermineItem();
         YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::ITEM_GET);
     }
-    else if (car->IsPlayerTypeAI() && car->CheckRaceItemNull())
+    else if (car->IsPlayerTypeAI() && car->m_Slots.CheckRaceItemNull())
         master->DetermineItemAI(*car);
-    car->CollisionItemBox();
+    car->m_Slots.CollisionItemBox();
     YxTrigger::OnTriggerEnter(other);
 }
 
@@ -100,7 +100,7 @@ void YxTriggerItemBox::Enable(bool isOn)
 void YxTriggerItemBox::TutorialGetItemBox(const YxVehicleBase& car) const
 {
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
-    if (master && master->m_TotalLaps == car.m_Progress.m_CurrentLap + 1 &&
+    if (master && master->m_TotalLaps == car.m_Progress->m_CurrentLap + 1 &&
         m_includedRoadInfo.roadPlane)
         YxEventManager::Init().Broadcast("MatchingTutorialGetItemBox", 1);
 }

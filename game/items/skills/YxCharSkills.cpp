@@ -206,15 +206,15 @@ void YxCharSkills::ApplyPassive(const TagSkill::EffectInfo& effect)
     }
     else if (row.ExeSkill_Condition == TagSkill::eExeSkill_Condition::Additional_maximum_speed)
     {
-        car.AddDicAccelMPS(eAddSpeedID::Base, effect.GetValue(0) * KilometresPerHour);
-        car.AddDicMaxSpeedMPS(eAddSpeedID::Base, effect.GetValue(1) * KilometresPerHour);
+        car.m_Boosts.AddDicAccelMPS(eAddSpeedID::Base, effect.GetValue(0) * KilometresPerHour);
+        car.m_Boosts.AddDicMaxSpeedMPS(eAddSpeedID::Base, effect.GetValue(1) * KilometresPerHour);
     }
 
     switch (effect.EffectType)
     {
     case TagSkill::eEffects::Increase_current_speed:    // converted twice: the rows allow for it
-        car.AddDicAccel(eAddSpeedID::Base, effect.GetValue(0) * KilometresPerHour);
-        car.AddDicMaxSpeed(eAddSpeedID::Base, effect.GetValue(1) * KilometresPerHour);
+        car.m_Boosts.AddDicAccel(eAddSpeedID::Base, effect.GetValue(0) * KilometresPerHour);
+        car.m_Boosts.AddDicMaxSpeed(eAddSpeedID::Base, effect.GetValue(1) * KilometresPerHour);
         break;
     case TagSkill::eEffects::Pig_Shield:
         if (std::exchange(flags.m_OnItemEffectGuardRateONPass, true))
@@ -241,19 +241,19 @@ void YxCharSkills::EVENT_USE_SKILL(int index)
 {
     YxVehicleBase* const player = YxGameGlobals::GetVehicleLOCAL();
     if (index < 0 || index >= CharSkill::Count || !m_RaceSkill || !MaySkillsBeUsed() || !player ||
-        player->IsStopped() || !player->IsItemPressDue())
+        player->m_Stops->m_OnStopState || !player->m_Slots.IsItemPressDue())
         return;
-    if (m_RaceSkill->bNitro && m_Vehicle->m_Progress.m_OnJumpTarget)
+    if (m_RaceSkill->bNitro && m_Vehicle->m_Progress->m_OnJumpTarget)
         return;
 
-    player->NoteItemPress();
-    if (m_RaceSkill->bTargetItem && player->GetUseCrossHairsItem() != m_RaceSkill.Get())
-        return player->SetTargetingItem(m_RaceSkill.Get());
+    player->m_Slots.NoteItemPress();
+    if (m_RaceSkill->bTargetItem && player->m_Aim.GetUseCrossHairsItem() != m_RaceSkill.Get())
+        return player->m_Aim.SetTargetingItem(m_RaceSkill.Get());
 
     YxGameGlobals::Hud().SetCharSkillDuring(index, float(m_SkillInfo->m_SkillCoolTime[index]));
     if (!ExecuteConsumeItem(index))
         return;
-    player->TargetingItemReset();
+    player->m_Aim.TargetingItemReset();
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::ACTIVE_USE);
 }
 
@@ -303,7 +303,7 @@ void YxCharSkills::EVENT_CONSUME_ITEM_APPLY(TYPE bonus)
 
 Routine YxCharSkills::CoroutineCheckLastSpurt(float metresToGoal)
 {
-    while (m_Vehicle && m_Vehicle->m_Progress.m_DistanceToGoal >= metresToGoal)
+    while (m_Vehicle && m_Vehicle->m_Progress->m_DistanceToGoal >= metresToGoal)
         co_await Seconds(0.1f);
     AddToSkillDialogList(m_Vehicle.Get(), PARTS_FUNC::LASTSPURT_MASTER_PASSIVE);
     EVENT_CONSUME_ITEM_APPLY(TYPE::LAST_SPURT);
@@ -316,7 +316,7 @@ void YxCharSkills::LastSpurt()
     if (bonus > 0)
         AddToSkillDialogList(m_Vehicle.Get(), PARTS_FUNC::LASTSPURT_MASTER_SPEED);
     const Booster spurt{values.m_fLastSpurt_Speed + bonus, values.m_fLastSpurt_Accel};
-    m_Vehicle->CommandSpeedUpLastSpurt(spurt.Request(BOOST::GAUGE, 0));
+    m_Vehicle->Start(&Boosts::CommandSpeedUpLastSpurt, spurt.Request(BOOST::GAUGE, 0));
     YxEventManager::Init().Broadcast("EVENT_UI_PASSIVE_MESSAGE_LASTSPURT");
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::LASTSPURT_ICON);
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::SYSV_INGAME_LASTSPURT);
@@ -332,7 +332,7 @@ void YxCharSkills::LapBooster()
     AddToSkillDialogList(m_Vehicle.Get(), PARTS_FUNC::LAPBOOSTER_MASTER);
     const skillVariables& values = m_Vehicle->m_SkillVariables;
     const Booster booster{values.m_fLapBooster_Speed, values.m_fLapBooster_Accel, LapBoosterTime};
-    m_Vehicle->CoroutineSpeedUp(booster.Request(BOOST::GAUGE, 0));
+    m_Vehicle->m_Boosts.CoroutineSpeedUp(booster.Request(BOOST::GAUGE, 0));
     YxEventManager::Init().Broadcast("EVENT_UI_PASSIVE_MESSAGE_LAPBOOSTER");
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::LASTSPURT_ICON);
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::SYSV_INGAME_LAPBOOSTER, 0.5f);

@@ -34,9 +34,9 @@ std::vector<Result_BotRequestInfo> FinishingOrder(const YxGM::CarList& ranked,
                                  : car->m_Team == winners                      ? 1
                                                                                : 2;
         if (retiredTeam == teamRank)
-            car->SetFinalRecord(engine::Infinity);
-        const bool hasRetired = std::isinf(car->m_Progress.m_FinalRecord);
-        if (hasRetired && car->m_Progress.m_FinalRank == std::numeric_limits<int>::max())
+            car->m_Progress.SetFinalRecord(engine::Infinity);
+        const bool hasRetired = std::isinf(car->m_Progress->m_FinalRecord);
+        if (hasRetired && car->m_Progress->m_FinalRank == std::numeric_limits<int>::max())
             retiredTeam = teamRank;
         const YxRoomPlayer* const player = room.GetRoomPlayerBySlot(car->m_PlayerSlot);
         order.push_back({.index = car->m_PlayerSlot,

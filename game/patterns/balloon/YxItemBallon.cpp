@@ -22,7 +22,7 @@ void YxItemBallon::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                                     std::span<const float> buildupValues)
 {
     if (from && (from->IsVehicleLocal() || from->IsLocalSimulate()))
-        from->LastAddBallonSeed(buildupValues);
+        from->m_Patterns.LastAddBallonSeed(buildupValues);
     else if (from && !from->m_Effects.m_bIsInvisible)
         Inflate(from, buildupValues);
     ClearWhenDone();

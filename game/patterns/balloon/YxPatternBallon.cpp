@@ -34,8 +34,8 @@ void YxPatternBallon::Begin()
     m_TiedTo = FromVehicle();
     AttachFromVehicle(Object());
     Object().SetLocalPosition(InitLocalPos);
-    m_TiedTo->AddBallon(*this);
-    m_TiedTo->BallonLocRenewal();
+    m_TiedTo->m_Patterns.AddBallon(*this);
+    m_TiedTo->m_Patterns.BallonLocRenewal();
     AtEnd([this] { Untie(); });
     Enter(State::ACTIVATE);
 }
@@ -69,8 +69,8 @@ void YxPatternBallon::Untie()
 {
     if (const auto car = std::exchange(m_TiedTo, nullptr))
     {
-        car->RemoveBallon(*this);
-        car->BallonLocRenewal();
+        car->m_Patterns.RemoveBallon(*this);
+        car->m_Patterns.BallonLocRenewal();
     }
 }
 

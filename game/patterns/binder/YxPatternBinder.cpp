@@ -32,7 +32,7 @@ engine::Routine YxPatternBinder::CONNECTION_STATE()
     const float end = YxGameGlobals::GetRealTime() + PlayClip(m_AnimReceive);
     while (const YxVehicleBase* const car = Victim())
     {
-        const bool isGuarded = car->IsGuardItem();
+        const bool isGuarded = car->m_Effects.IsGuardPattern();
         if (isGuarded || YxGameGlobals::GetRealTime() > end)
         {
             // Before it takes hold: a blocked one must not slow the car.
@@ -78,7 +78,7 @@ void YxPatternBinder::OnStop()
     if (m_eState == State::DISAPEAR)
         return;
     if (YxVehicleBase* const car = TargetVehicle())
-        car->StopVehicleFlatten();
+        car->m_Flatten.StopVehicleFlatten();
     m_bSuccess = false;
     Cancel();
 }

@@ -41,7 +41,7 @@ void AimedTrial::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
 {
     SetFromVehicle(from);
     if (from)
-        from->CancelSpeedUp();
+        from->m_Boosts.CancelSpeedUp();
     ClearWhenDone();
 }
 }    // namespace game

@@ -11,10 +11,10 @@ DESCRIBE(Curse)
 void Curse::Begin()
 {
     YxVehicleBase* const car = TargetVehicle();
-    if (!car || car->IsGoal() || !IsComplete())
+    if (!car || car->m_Progress->m_IsGoal || !IsComplete())
         return Leave();
     if (CurseManner().replacesOlder)
-        car->StopNowAffectedPattern(*this);
+        car->m_Patterns.StopNowAffectedPattern(*this);
     Register();
     AttachTargetVehicle(Object());
     PSObjectActive(m_ArrayOptionalEffect, false);
@@ -29,7 +29,7 @@ engine::Routine Curse::ACTIVATE_BEFORE_STATE()
     if (manner.hit)
         Attack(*manner.hit);
     YxVehicleBase* const car = TargetVehicle();
-    if (!car || car->IsGoal())
+    if (!car || car->m_Progress->m_IsGoal)
         co_return Enter(State::DISAPEAR);
     if (m_IsReflect && !m_WasReflected)
         co_return Reflect();
@@ -52,7 +52,7 @@ engine::Routine Curse::ACTIVATE_BEFORE_STATE()
 
 bool Curse::IsWardedOff(const YxVehicleBase& car) const
 {
-    return m_IsShield_Defence_Block || car.IsGuardPattern();
+    return m_IsShield_Defence_Block || car.m_Effects.IsGuardPattern();
 }
 
 void Curse::Reflect()

@@ -52,7 +52,7 @@ void FlyThenStrike::OnStop()
 YxVehicleBase* FlyThenStrike::Victim() const
 {
     YxVehicleBase* const target = TargetVehicle();
-    return target && !target->IsGoal() ? target : nullptr;
+    return target && !target->m_Progress->m_IsGoal ? target : nullptr;
 }
 
 void FlyThenStrike::WarnVictim(SOUND_FX flight) const

@@ -36,11 +36,11 @@ void RoadTrap::OnTriggerEnter(engine::Collider& other)
 {
     const Spared spared = Spares();
     YxVehicleBase* const car = spared.carsOfOtherDevices ? SimulatedCarOf(other) : CarOf(other);
-    if (!car || car == FromVehicle() || car->IsGoal() || car->IsPhysicsDisabled() ||
-        CurrentState() != State::WAIT)
+    if (!car || car == FromVehicle() || car->m_Progress->m_IsGoal ||
+        car->m_Stops->m_OnPhysicsDisable || CurrentState() != State::WAIT)
         return;
 
-    const bool isGuarded = car->IsGuardPattern();
+    const bool isGuarded = car->m_Effects.IsGuardPattern();
     if (isGuarded)
         car->Notify(YxVehicleEvent::Type::ITEM_HIT_DEFENSE_EFFECT);
     if ((spared.guarded && isGuarded) || (spared.mates && IsMateOfUser(*car)))

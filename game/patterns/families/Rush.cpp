@@ -33,7 +33,7 @@ void Rush::Begin()
         earlier->RestoreImmedeate();
     if (m_Traits.cancelsEffects)
     {
-        car->StopNowAffectedPatternALL();
+        car->m_Patterns.StopNowAffectedPatternALL();
         Register();
     }
     Enter(State::ACTIVATE);
@@ -43,7 +43,7 @@ void Rush::TakeOver(YxVehicleBase& car)
 {
     m_Car = car;
     m_IsShowing = m_IsRidden = m_IsCovering = true;
-    m_MaxSpeedPerHourDefault = car.GetMaxSpeedKPHDefault();
+    m_MaxSpeedPerHourDefault = car.m_Drive->m_MaxSpeedPerHourDefault;
     AtEnd(
         [this]
         {
@@ -54,12 +54,12 @@ void Rush::TakeOver(YxVehicleBase& car)
 
     car.m_Effects.m_OnItemEffectDragonRush = true;
     car.Looks().TurnOnOffEffects(false);
-    car.CancelResetFlicker();
+    car.m_Respawn.CancelResetFlicker();
     HideCar(car, m_Traits.hidesDriver);
     AddNotiDefecnce();
     AttachTargetVehicle(Object());
-    car.StartIgnoreCollision(car, Info().m_ActiveDuration);
-    car.ResetDrift();
+    car.m_PassThrough.StartIgnoreCollision(car, Info().m_ActiveDuration);
+    car.m_Drift.ResetDrift();
     YxEventManager::Init().Broadcast("OnDriftAutoState_DEACTIVE", true);
     if (!car.IsVehicleLocal())
         return;
@@ -76,7 +76,7 @@ void Rush::TakeControls(YxVehicleBase& car)
     if (!car.IsVehicleLocal())
         return;
     YxGameGlobals::Camera().SetVehicleState(m_Traits.camera);
-    car.EnableInputAll(false);
+    car.m_Drive.EnableInputAll(false);
     PlayLasting(&car, SOUND_FX::DRAGON_FLY);
 }
 
@@ -93,8 +93,8 @@ engine::Routine Rush::ACTIVATE_STATE()
         // The end of a reset or of another effect may have taken these back.
         car.m_Effects.m_OnItemEffectDragonRush = true;
         if (!car.m_PassThrough.HasReason())
-            car.StartIgnoreCollision(car, Info().m_ActiveDuration);
-        car.TestDragonFenceOFF();
+            car.m_PassThrough.StartIgnoreCollision(car, Info().m_ActiveDuration);
+        car.m_PassThrough.TestDragonFenceOFF();
         During(car, elapsed);
 
         elapsed = YxGameGlobals::GetRealTime() - start;
@@ -110,8 +110,8 @@ engine::Routine Rush::ACTIVATE_STATE()
 // A pause also stops the cars' driving, but no rush.
 bool Rush::IsOver(const YxVehicleBase& car, float elapsed) const
 {
-    return elapsed > Info().m_ActiveDuration || car.IsGoal() ||
-           (!car.m_Drive.m_OnDriving && !YxGameGlobals::IsRacePaused());
+    return elapsed > Info().m_ActiveDuration || car.m_Progress->m_IsGoal ||
+           (!car.m_Drive->m_OnDriving && !YxGameGlobals::IsRacePaused());
 }
 
 void Rush::PhysicsStep(float seconds)
@@ -119,7 +119,7 @@ void Rush::PhysicsStep(float seconds)
     if (!IsLocal(m_Car.Get()) || CurrentState() != State::ACTIVATE || !m_IsChanged ||
         YxGameGlobals::IsRacePaused())
         return;
-    if (m_Car->IsStopped())
+    if (m_Car->m_Stops->m_OnStopState)
         RestoreImmedeate();
     else
         m_Drive.Step(*m_Car, Pace(*m_Car));
@@ -129,15 +129,15 @@ void Rush::PhysicsStep(float seconds)
 RushPace Rush::Pace(const YxVehicleBase& car) const
 {
     constexpr float SteepestGain = 10;    // m/s, straight down
-    const float top = car.CurrentMaxSpeedPerSecond();
+    const float top = car.m_Drive->m_CurrentMaxSpeedPerSecond;
     const float extra = Info().m_Value[0] * KilometresPerHour;
     float speed = std::max(top, std::min(top + extra, Boosts::c_fLimitMaxSpeed)) * 1.05f;
 
     YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
     const float slope = track ? track->GetSlopeAngle(car.Object()) : 0;
-    if (slope < 0 && !car.m_Ground.m_OnFlyState)
+    if (slope < 0 && !car.m_Ground->m_OnFlyState)
         speed += -slope / 90 * SteepestGain;
-    return {speed + car.m_Boosts.m_CurrentMaxSpeedIncrease,
+    return {speed + car.m_Boosts->m_CurrentMaxSpeedIncrease,
             engine::Clamp(Info().m_Value[1] * KilometresPerHour / 4, 1.0f, 5.0f)};
 }
 
@@ -232,8 +232,8 @@ void Rush::EndShow()
         return;
     Reseat();
     Unregister();
-    m_Car->ApplyMaxSpeed(m_MaxSpeedPerHourDefault);
-    m_Car->StopIgnoreCollision(*m_Car);
+    m_Car->m_Drive.ApplyMaxSpeed(m_MaxSpeedPerHourDefault);
+    m_Car->m_PassThrough.StopIgnoreCollision(*m_Car);
     if (!m_Car->IsVehicleLocal())
         return;
     m_Car->Notify(YxVehicleEvent::Type::ITEM_DRAGON_RUSH_CAMERA_BOOST_OFF);
@@ -254,13 +254,13 @@ void Rush::HandBack()
         return;
     car->m_Effects.m_OnItemEffectDragonRush = false;
     car->m_Effects.m_OnPrevPlayedDragonRush = true;
-    car->TestDragonFenceOFF_Clear();
+    car->m_PassThrough.TestDragonFenceOFF_Clear();
     if (!car->IsVehicleLocal())
         return;
     static_cast<YxVehicleRemoteController&>(*car).ChangeLocal();
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
-    if (car->IsGoal() || !master || !master->IsOnGameLocal())
-        car->EnableInputAll(false);
+    if (car->m_Progress->m_IsGoal || !master || !master->IsOnGameLocal())
+        car->m_Drive.EnableInputAll(false);
 }
 
 // A rush that has begun meanwhile keeps it silent.

@@ -29,14 +29,14 @@ static void BlendVelocity(YxVehicleBase& car, const glm::vec3& wanted, float sha
 {
     glm::vec3 velocity = engine::Lerp(car.Velocity(), wanted, share);
     if (isInAir)
-        velocity.y = car.m_Progress.m_OnArriveJumpTarget ? car.Velocity().y : velocity.y / 2;
+        velocity.y = car.m_Progress->m_OnArriveJumpTarget ? car.Velocity().y : velocity.y / 2;
     car.SetVelocity(velocity);
 }
 
 // False for a car that forces don't move just now: it is only turned.
 static bool HeadFor(YxVehicleBase& car, const RoadPoint& point, RushPace pace, bool isInAir)
 {
-    const float share = pace.turnRate * car.m_Motion.m_FixedDelta;
+    const float share = pace.turnRate * car.m_Motion->m_FixedDelta;
     const glm::vec3 way = engine::Normalise(point.position - car.BodyPosition());
     engine::SceneObject& object = car.Object();
     object.SetRotation(
@@ -49,12 +49,12 @@ static bool HeadFor(YxVehicleBase& car, const RoadPoint& point, RushPace pace, b
 
 void RushDrive::Step(YxVehicleBase& car, RushPace pace)
 {
-    m_Driven += car.m_Motion.m_FixedDelta;
+    m_Driven += car.m_Motion->m_FixedDelta;
     YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
     const YxRoadPlane* const road = track ? track->GetCurrentSeg(car.Object()) : nullptr;
     if (!road)
         return;
-    if (!car.m_Ground.m_IsWheelGroundedAny)
+    if (!car.m_Ground->m_IsWheelGroundedAny)
         return Fly(car, *road, pace);
 
     m_OnJumpTarget = false;
@@ -66,14 +66,14 @@ void RushDrive::Step(YxVehicleBase& car, RushPace pace)
 
 void RushDrive::Fly(YxVehicleBase& car, const YxRoadPlane& road, RushPace pace)
 {
-    m_OnJumpTarget |= car.m_Progress.m_OnJumpTarget;
+    m_OnJumpTarget |= car.m_Progress->m_OnJumpTarget;
     if (m_OnJumpTarget || car.m_Chassis.Body().IsKinematic())
         return;
     if (const engine::RaycastHit below = SurfaceUnder(car, nullptr, RoadMask))
         FixedUpdateRoad(car, road, pace, below.distance, true);
     else
         BlendVelocity(car, car.Object().ForwardDirection() * pace.speed,
-                      m_ConstTransformLerpRatioOnJump * car.m_Motion.m_FixedDelta, true);
+                      m_ConstTransformLerpRatioOnJump * car.m_Motion->m_FixedDelta, true);
 }
 
 void RushDrive::FixedUpdateRoad(YxVehicleBase& car, const YxRoadPlane& road, RushPace pace,

@@ -46,8 +46,8 @@ static void ShowPassive(const YxVehicleBase& car)
 void Shield::BecomeGuard()
 {
     const engine::Handle<YxVehicleBase> car = TargetVehicle();
-    car->StopNowAffectedPattern(*this);
-    car->StopNowAffectedPatternGuard();
+    car->m_Patterns.StopNowAffectedPattern(*this);
+    car->m_Patterns.StopNowAffectedPatternGuard();
     car->m_Effects.m_ItemAffectedGuard = this;
     AtEnd(
         [this, car]
@@ -86,8 +86,8 @@ void Shield::OnNotiDefence(const YxVehicleNotify& notification)
 {
     YxVehicleBase* const car = TargetVehicle();
     const auto* const cause = dynamic_cast<ItemPattern*>(notification.m_Event.m_Script.Get());
-    if (IsEnabled() && car && notification.m_VehicleObject == &car->Object() && !car->IsGoal() &&
-        cause && cause->PacketSkillUse())
+    if (IsEnabled() && car && notification.m_VehicleObject == &car->Object() &&
+        !car->m_Progress->m_IsGoal && cause && cause->PacketSkillUse())
         EventDefence(*car, notification.m_Type, *cause->PacketSkillUse());
 }
 

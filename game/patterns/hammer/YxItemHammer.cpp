@@ -22,7 +22,7 @@ YxVehicleBase* YxItemHammer::NextOpponentAhead() const
 {
     const YxVehicleBase& user = *FromVehicle();
     const bool hasTeams = YxGameGlobals::m_ScriptGM && YxGameGlobals::m_ScriptGM->IsTeamMode();
-    return GetEnemyFromOnRaceRank(user.m_Progress.m_RankOnRace - 1,
+    return GetEnemyFromOnRaceRank(user.m_Progress->m_RankOnRace - 1,
                                   hasTeams ? user.m_Team : DqTeamColor::NONE);
 }
 

@@ -71,12 +71,12 @@ engine::Routine YxPatternHammer::ACTIVATE_STATE()
 
 bool YxPatternHammer::IsGuarded(const YxVehicleBase& car) const
 {
-    return car.IsGuardItem();
+    return car.m_Effects.IsGuardPattern();
 }
 
 bool YxPatternHammer::IsWardedOffBy(YxVehicleBase& car)
 {
-    if (!IsGuarded(car) && !car.IsGuardBallonItem(0))
+    if (!IsGuarded(car) && !car.m_Patterns.IsGuardBallonItem(0))
         return false;
     TellOfGuard(car);
     TellHud(car, true);
@@ -134,7 +134,7 @@ engine::Routine YxPatternHammer::FAIL_STATE()
 void YxPatternHammer::Cancel()
 {
     if (YxVehicleBase* const car = TargetVehicle())
-        car->StopVehicleFlatten();
+        car->m_Flatten.StopVehicleFlatten();
     FlyThenStrike::Cancel();
 }
 
@@ -150,6 +150,6 @@ YxPatternHammerUpgrade::YxPatternHammerUpgrade()
 
 bool YxPatternHammerUpgrade::IsGuarded(const YxVehicleBase& car) const
 {
-    return car.IsGuardUpgradItem();
+    return car.m_Effects.IsGuardUpgradItem();
 }
 }    // namespace game

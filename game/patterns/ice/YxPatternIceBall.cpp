@@ -92,7 +92,7 @@ void YxPatternIceBall::OnContactBegin(const engine::Contact& contact)
     if (MaskOf(contact.layer) & RoadMask && !contact.points.empty())
         m_LastGroundNormal = contact.points.front().normal;
     YxVehicleBase* const car = CarOf(contact);
-    if (car && car->IsGuardItem())
+    if (car && car->m_Effects.IsGuardPattern())
         car->Notify(YxVehicleEvent::Type::ITEM_HIT_DEFENSE_EFFECT);
     else if (SimulatedCarOf(contact))
         car->Notify(YxVehicleEvent::Type::ITEM_ICE_BALL_COLLIDE);

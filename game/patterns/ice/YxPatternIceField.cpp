@@ -72,10 +72,10 @@ engine::Routine YxPatternIceField::DISAPEAR_STATE()
 void YxPatternIceField::OnTriggerEnter(engine::Collider& other)
 {
     YxVehicleBase* const car = CarOf(other);
-    if (!car || car->IsGoal() || car->CheckSnowFightPassive())
+    if (!car || car->m_Progress->m_IsGoal || car->m_Hits.CheckSnowFightPassive())
         return;
     const bool reports = m_IsCaptureState && SimulatedCarOf(other);
-    if (car->IsGuardItem())
+    if (car->m_Effects.IsGuardPattern())
     {
         if (reports)
             ShowDefence(*car);
@@ -92,7 +92,7 @@ void YxPatternIceField::OnTriggerEnter(engine::Collider& other)
 void YxPatternIceField::ShowDefence(YxVehicleBase& car)
 {
     car.Notify(YxVehicleEvent::Type::ITEM_HIT_DEFENSE_EFFECT);
-    car.SendNotiDefenceSuccess();
+    car.m_Hits.SendNotiDefenceSuccess();
     if (YxGameGlobals::OnMultiPlay())
         YxEventManager::Init().Broadcast("SendTCP_DefenceSuccess", car.m_PlayerSlot);
 }

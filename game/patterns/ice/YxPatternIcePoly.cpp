@@ -52,7 +52,7 @@ YxPatternIceCube* YxPatternIceCube::Spawn(const Prefab& prefab, const glm::vec3&
     cube->m_InitialVelocity = velocity;
     cube->Info().m_ActiveDuration = lifeTime;
     cube->SetTargetVehicle(target);
-    target->StopNowAffectedPattern(*cube);
+    target->m_Patterns.StopNowAffectedPattern(*cube);
     cube->Register();
     return cube;
 }
@@ -65,7 +65,7 @@ const TagSkill* YxPatternIceCube::Skill() const
 void YxPatternIceCube::Begin()
 {
     YxVehicleBase* const car = TargetVehicle();
-    if (!car || car->IsGoal() || !Needs(m_Rigidbody, "collider") ||
+    if (!car || car->m_Progress->m_IsGoal || !Needs(m_Rigidbody, "collider") ||
         !Needs(m_PrefabExplsion, "m_PrefabExplsion"))
         return Leave();
     Enclose(*car);
@@ -77,8 +77,8 @@ void YxPatternIceCube::Begin()
 void YxPatternIceCube::Enclose(YxVehicleBase& car)
 {
     PassThroughCars(true);
-    car.IgnoreCollisionToOthers(car, true);
-    car.EnablePhysics(false);
+    car.m_PassThrough.IgnoreCollisionToOthers(car, true);
+    car.m_Stops.EnablePhysics(false);
     AtEnd(
         [this]
         {
@@ -86,8 +86,8 @@ void YxPatternIceCube::Enclose(YxVehicleBase& car)
             YxVehicleBase* const freed = TargetVehicle();
             if (!freed)
                 return;
-            freed->IgnoreCollisionToOthers(*freed, false);
-            freed->EnablePhysics(true);
+            freed->m_PassThrough.IgnoreCollisionToOthers(*freed, false);
+            freed->m_Stops.EnablePhysics(true);
             freed->SetVelocity(glm::vec3(0));
             StampTarget();
         });
@@ -99,8 +99,8 @@ void YxPatternIceCube::PassThroughCars(bool passes) const
     if (!block || !YxGameGlobals::m_ScriptGM)
         return;
     for (const auto& car : YxGameGlobals::m_ScriptGM->Vehicles())
-        if (car && car->m_Chassis.m_ColliderBody)
-            engine::Physics::Get().SetIgnored(*block, *car->m_Chassis.m_ColliderBody, passes);
+        if (car && car->m_Chassis->m_ColliderBody)
+            engine::Physics::Get().SetIgnored(*block, *car->m_Chassis->m_ColliderBody, passes);
 }
 
 engine::Routine YxPatternIceCube::ACTIVATE_STATE()
@@ -117,7 +117,7 @@ engine::Routine YxPatternIceCube::ACTIVATE_STATE()
             Break(*car);
             Enter(State::DISAPEAR);
             if (hasLeftTrack)    // only now: a car that is held refuses it
-                car->ForceReset();
+                car->m_Respawn.ForceReset();
             co_return;
         }
         co_await engine::PhysicsStep();
@@ -134,8 +134,8 @@ bool YxPatternIceCube::IsInResetZone() const
 
 void YxPatternIceCube::Break(YxVehicleBase& car)
 {
-    if (car.m_Chassis.m_MainRoot)
-        car.m_Chassis.m_MainRoot->SetLocalRotation(engine::NoRotation);
+    if (car.m_Chassis->m_MainRoot)
+        car.m_Chassis->m_MainRoot->SetLocalRotation(engine::NoRotation);
     BurstAt(m_PrefabExplsion, Object().Position(), Object().Rotation());
     if (IsLocal(&car))
         car.Notify(YxVehicleEvent::Type::ITEM_ANI_ICE_SHIVER);

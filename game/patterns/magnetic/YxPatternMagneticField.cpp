@@ -93,9 +93,9 @@ engine::Routine YxPatternMagneticFieldUpgrade::DISAPEAR_STATE()
 void YxPatternMagneticFieldUpgrade::Catch(YxVehicleBase& car)
 {
     using enum YxVehicleEvent::Type;
-    if (car.IsGuardItem())
+    if (car.m_Effects.IsGuardPattern())
         return car.Notify(ITEM_HIT_DEFENSE_EFFECT);
-    if (car.IsPhysicsDisabled() || IsMateOfUser(car))
+    if (car.m_Stops->m_OnPhysicsDisable || IsMateOfUser(car))
         return;
     car.Notify(m_Upgrade ? ITEM_MAGENTICFIELD_UPGRADE_HITTED : ITEM_MAGENTICFIELD_HITTED, {1});
     if (!m_IsShield_Defence_Block)

@@ -21,7 +21,7 @@ static float SideOfTarget(const YxVehicleBase& user, const YxVehicleBase& target
 // The sine of the road's slope under the car; 0 where it is nearly level.
 static float SteepnessUnder(const YxVehicleBase& car)
 {
-    const float rise = std::abs(car.m_Progress.m_DriveDirection.y);
+    const float rise = std::abs(car.m_Progress->m_DriveDirection.y);
     return rise > 0.1f ? rise : 0;
 }
 
@@ -78,7 +78,7 @@ glm::vec3 MagnetPull::SideForce(const YxVehicleBase& user, const YxVehicleBase& 
         return glm::vec3(0);
     const float strength = (isUserAhead ? 5 : 20) * side / metres * m_fAddSideForceRate;
     return glm::cross(user.Object().UpDirection(), aim) *
-           (user.m_Drive.m_CurrentSpeedPerHour / 20) * strength *
+           (user.m_Drive->m_CurrentSpeedPerHour / 20) * strength *
            std::max(1.0f, SteepnessUnder(user) * 100);
 }
 
@@ -102,18 +102,18 @@ bool MagnetPull::Step(YxVehicleBase& user, const YxVehicleBase& target, float sp
     if (isNear)
         force += SideForce(user, target, isUserAhead);
 
-    const float step = user.m_Motion.m_FixedDelta;
+    const float step = user.m_Motion->m_FixedDelta;
     const float steepness = SteepnessUnder(user);
     const float rate = isClear ? m_fNearRotationRate : m_fFarRotationRate;
     const float turn = steepness > 0 ? engine::Clamp(steepness * rate, 0.8f, 5.6f) : 1;
     const glm::vec3 heading = isClear ? aim : ahead.position - user.BodyPosition();
     car.SetRotation(engine::Slerp(car.Rotation(), engine::LookRotation(heading, ahead.normal),
-                                  step * turn * user.m_Drive.m_CurrentSpeedPerHour / 100));
+                                  step * turn * user.m_Drive->m_CurrentSpeedPerHour / 100));
 
     if (isInAir)
     {
         force *= 0.15f;
-        if (!user.m_Progress.m_OnJumpTarget)
+        if (!user.m_Progress->m_OnJumpTarget)
             force.y = 0;
     }
     else if (isUserAhead && std::abs(glm::dot(target.Object().RightDirection(), aim)) < 1)

@@ -37,7 +37,7 @@ void YxPatternMagnetRush::Begin()
         !NeedsClip(m_AnimThrow) || !NeedsClip(m_AnimConnection))
         return Leave();
     m_fPecentOfSpeedUp = engine::Clamp(m_fPecentOfSpeedUp, 0.1f, 9.9f);
-    m_MaxSpeedPerHourDefault = FromVehicle()->GetMaxSpeedKPHDefault();
+    m_MaxSpeedPerHourDefault = FromVehicle()->m_Drive->m_MaxSpeedPerHourDefault;
     AtEnd(
         [this]
         {
@@ -86,7 +86,7 @@ bool YxPatternMagnetRush::Connect()
         return false;
 
     m_Pulled = FromVehicle();
-    m_Pulled->AddPattern(*this);
+    m_Pulled->m_Patterns.AddPattern(*this);
     m_Pulled->m_Effects.m_OnItemEffectMagnetRush = true;
     AttachTargetVehicle(Object());
     PlayClip(m_AnimConnection);
@@ -153,10 +153,10 @@ void YxPatternMagnetRush::LetGo()
     const engine::Handle<YxVehicleBase> user = std::exchange(m_Pulled, nullptr);
     if (!user)
         return;
-    user->RemovePattern(*this);
+    user->m_Patterns.RemovePattern(*this);
     user->m_Effects.m_OnItemEffectMagnetRush = false;
-    user->ApplyMaxSpeed(m_MaxSpeedPerHourDefault);
-    if (user->IsVehicleLocal() && !user->m_Boosts.m_OnBoostState)
+    user->m_Drive.ApplyMaxSpeed(m_MaxSpeedPerHourDefault);
+    if (user->IsVehicleLocal() && !user->m_Boosts->m_OnBoostState)
     {
         YxGameGlobals::Sound().StopSoundFx(SOUND_FX::BOOSTER);
         YxGameGlobals::Camera().ReleaseVehicleState(eVehicleState::BOOST);
@@ -182,14 +182,14 @@ void YxPatternMagnetRush::PhysicsStep(float seconds)
         master->IsPause())
         return;
     const YxVehicleBase& user = *FromVehicle();
-    if (user.IsStopped() || TargetVehicle()->IsStopped())
+    if (user.m_Stops->m_OnStopState || TargetVehicle()->m_Stops->m_OnStopState)
         return DisapearImmedeate();
 
     m_fCurSpeedUp = std::min(m_fCurSpeedUp + seconds * m_fAcceleration, m_fPecentOfSpeedUp);
     if (LeadOfUser() < 0)
         FixedUpdateRush((1 + m_fCurSpeedUp) * m_ConstDefaultSpeed * KilometresPerHour,
                         MetresToGoal(*TargetVehicle()), MetresToGoal(user),
-                        !user.m_Ground.m_IsWheelGroundedAny);
+                        !user.m_Ground->m_IsWheelGroundedAny);
 }
 
 void YxPatternMagnetRush::FixedUpdateRush(float speed, float targetToGoal, float userToGoal,
@@ -197,7 +197,7 @@ void YxPatternMagnetRush::FixedUpdateRush(float speed, float targetToGoal, float
 {
     if (!HasBothCars())
         return;
-    AimMagnets(FromVehicle()->m_Motion.m_FixedDelta);
+    AimMagnets(FromVehicle()->m_Motion->m_FixedDelta);
     if (userToGoal < targetToGoal - m_fOvertakeDistance ||
         !m_Pull.Step(*FromVehicle(), *TargetVehicle(), speed, userToGoal < targetToGoal, isInAir))
         DisapearImmedeate();
@@ -211,11 +211,11 @@ void YxPatternMagnetRush::OnVehicleCollision(YxVehicleBase& car)
     if (car.IsInDragonRush() || IsMateOfUser(car))
         return;
 
-    car.ShakeAsHit(false);
+    car.m_Hits.ShakeAsHit(false);
     const glm::vec3 right = FromVehicle()->Object().RightDirection();
     const bool isRight = glm::dot(right, car.BodyPosition() - FromVehicle()->BodyPosition()) > 0;
     car.Notify(isRight ? YxVehicleEvent::Type::ITEM_DRAGON_RUSH_PUSH_ANIMATION_R
                        : YxVehicleEvent::Type::ITEM_DRAGON_RUSH_PUSH_ANIMATION_L);
-    car.AddForceWithStiffness((isRight ? right : -right) * m_fOtherVehiclePushForce);
+    car.m_Collisions.AddForceWithStiffness((isRight ? right : -right) * m_fOtherVehiclePushForce);
 }
 }    // namespace game

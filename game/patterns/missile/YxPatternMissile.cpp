@@ -20,7 +20,7 @@ DESCRIBE(YxPatternMissile, m_SpeedPerHourdRunAfter, m_RisingSpeedUp, m_CurveTime
 
 static float PaceOf(const YxVehicleBase& car)
 {
-    return std::max(1.0f, car.m_Motion.m_fVelocityMag);
+    return std::max(1.0f, car.m_Motion->m_fVelocityMag);
 }
 
 YxPatternMissile* YxPatternMissile::Launch(const Prefab& prefab, YxVehicleBase& user,
@@ -115,7 +115,7 @@ engine::Routine YxPatternMissile::CONNECTION_STATE()
     FaceAsUser();
     AddWarning();
 
-    float pace = TargetVehicle() ? TargetVehicle()->m_Motion.m_fVelocityMag : 0;
+    float pace = TargetVehicle() ? TargetVehicle()->m_Motion->m_fVelocityMag : 0;
     float paceShare = 0.05f;
     float time = 0;
     while (const YxVehicleBase* const target = TargetVehicle())
@@ -208,7 +208,7 @@ engine::Routine YxPatternMissile::DISAPEAR_BEFORE_STATE()
         co_await engine::PhysicsStep();
         if (!AimedCar() || m_ElapsedTime > m_LifeTime)
             break;
-        const auto& hull = AimedCar()->m_Chassis.m_ColliderBody;
+        const auto& hull = AimedCar()->m_Chassis->m_ColliderBody;
         const glm::vec3 aim = hull ? hull->Bounds().Centre() : AimedCar()->BodyPosition();
         sharpness += StepTime() * 25;
         TurnToward(aim - Object().Position(), StepTime() * sharpness);
@@ -234,7 +234,7 @@ void YxPatternMissile::FaceAsUser()
 {
     if (const YxVehicleBase* const user = FromVehicle())
         Object().SetRotation(engine::LookRotation(user->Object().ForwardDirection(),
-                                                  user->m_Ground.m_GroundedNormal));
+                                                  user->m_Ground->m_GroundedNormal));
     m_CurrentDirection = Object().ForwardDirection();
 }
 

@@ -118,12 +118,12 @@ engine::Routine YxPatternMoneyBomb_Throw::DISAPEAR_STATE()
         for (const auto& each : YxGameGlobals::m_ScriptGM->Vehicles())
         {
             YxVehicleBase* const car = InRace(each);
-            if (!car || car->IsGoal() || car->m_Team == user->m_Team ||
+            if (!car || car->m_Progress->m_IsGoal || car->m_Team == user->m_Team ||
                 engine::Distance(car->BodyPosition(), Object().Position()) >= Info().m_ActiveRadius)
                 continue;
             SetTargetVehicle(car);
             // A car that blocked the attack would take the effect off all the others, too.
-            if (car->IsGuardItem() || car->m_Effects.m_bIsInvisible)
+            if (car->m_Effects.IsGuardPattern() || car->m_Effects.m_bIsInvisible)
                 car->Notify(YxVehicleEvent::Type::ITEM_HIT_DEFENSE_EFFECT);
             else
                 Spring(*car);

@@ -63,7 +63,7 @@ engine::Routine YxPatternPaint::ACTIVATE_BEFORE_STATE()
 // No ink lies over the finish.
 void YxPatternPaint::Frame(float seconds)
 {
-    if (const YxVehicleBase* const car = TargetVehicle(); car && car->IsGoal())
+    if (const YxVehicleBase* const car = TargetVehicle(); car && car->m_Progress->m_IsGoal)
         OnStop();
 }
 

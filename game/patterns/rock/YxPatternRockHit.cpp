@@ -34,18 +34,18 @@ engine::Routine YxPatternRockHit::ACTIVATE_STATE()
 {
     const engine::Handle<YxVehicleBase> car = TargetVehicle();
     const float seconds = Info().m_ActiveDuration;
-    car->CancelItem(true);    // first: what ends may lift a flattening, or the flag
-    car->SetVehicleFlatten(m_Spring, seconds);
-    car->CancelStop();
-    car->CoroutineStop(seconds);
+    car->m_Patterns.CancelItem(true);    // first: what ends may lift a flattening, or the flag
+    car->m_Flatten.SetVehicleFlatten(m_Spring, seconds);
+    car->m_Stops.CancelStop();
+    car->m_Stops.CoroutineStop(seconds);
     car->m_Effects.m_OnTriggerRock = true;
     AtEnd(
         [car]
         {
             if (!car)
                 return;
-            car->CancelStop();
-            car->StopVehicleFlatten();
+            car->m_Stops.CancelStop();
+            car->m_Flatten.StopVehicleFlatten();
             car->m_Effects.m_OnTriggerRock = false;
         });
     co_await engine::Seconds(seconds);

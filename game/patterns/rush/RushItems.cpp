@@ -15,16 +15,16 @@ void RushItem::SpawnPatterns()
     YxVehicleBase& user = *FromVehicle();
     user.Notify(YxVehicleEvent::Type::BOOST_OFF);
     user.Notify(YxVehicleEvent::Type::BOOST_EXCELLENT_OFF);
-    user.CancelSpeedUp();
-    user.CancelSpeedUpZone();
+    user.m_Boosts.CancelSpeedUp();
+    user.m_Boosts.CancelSpeedUpZone();
     YxPatternItemBase::Spawn<Rush>(m_Prefab, &user, &user, *this, {});
 }
 
 void RushItem::PlayVehicleForce(YxVehicleBase& car, const glm::vec3& direction, float metres) const
 {
     if (metres > 0)
-        car.AddForceWithStiffness(engine::Normalise(direction) *
-                                  (OtherVehicleForce() * 5 / metres));
+        car.m_Collisions.AddForceWithStiffness(engine::Normalise(direction) *
+                                               (OtherVehicleForce() * 5 / metres));
 }
 
 void YxItemLubuRush::SpawnPatterns()
@@ -36,7 +36,7 @@ void YxItemLubuRush::SpawnPatterns()
 void YxItemLubuRush::ActiveRush(const YxVehicleBase& aimedAt)
 {
     const YxVehicleBase* const user = FromVehicle();
-    if (user && user->m_Progress.m_CurrentDistance <= aimedAt.m_Progress.m_CurrentDistance)
+    if (user && user->m_Progress->m_CurrentDistance <= aimedAt.m_Progress->m_CurrentDistance)
         RushItem::SpawnPatterns();
 }
 

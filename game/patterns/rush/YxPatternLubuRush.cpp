@@ -94,7 +94,7 @@ void YxPatternLubuRush::OnTriggerEnter(engine::Collider& other)
     YxVehicleBase* const car = CarOf(other);
     auto* const item = dynamic_cast<YxItemLubuRush*>(Info().m_YxItemBase.Get());
     if (car && item && HeldCar() && car != HeldCar() && !IsMateOfUser(*car) &&
-        !car->IsInDragonRush() && !car->IsGoal())
+        !car->IsInDragonRush() && !car->m_Progress->m_IsGoal)
         item->ActiveHit(*car, m_PatternInfo);
 }
 
@@ -104,12 +104,12 @@ void YxPatternLubuRush_Hit::Strike(YxVehicleBase& car)
 {
     m_AnimationEvent = YxVehicleEvent::Type::ITEM_ANI_MISSILE_HIT2;
     YxPatternMissileHit::Strike(car);
-    car.StartIgnoreCollision(car, 0.5f);
+    car.m_PassThrough.StartIgnoreCollision(car, 0.5f);
 }
 
 void YxPatternLubuRush_Hit::Release(YxVehicleBase& car)
 {
     YxPatternMissileHit::Release(car);
-    car.StopIgnoreCollision(car);
+    car.m_PassThrough.StopIgnoreCollision(car);
 }
 }    // namespace game

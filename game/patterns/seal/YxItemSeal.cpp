@@ -31,7 +31,7 @@ void YxItemSeal::Seal()
     for (const auto& each : YxGameGlobals::m_ScriptGM->Vehicles())
     {
         YxVehicleBase* const car = InRace(each);
-        if (!car || car == user || car->IsGoal() || IsSameTeam(*car, *user))
+        if (!car || car == user || car->m_Progress->m_IsGoal || IsSameTeam(*car, *user))
             continue;
         YxPatternSeal::Spawn(m_PrefabSeal, *car, user, *this);
         hasFoundAny = true;

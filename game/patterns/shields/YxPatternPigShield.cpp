@@ -37,7 +37,7 @@ void YxPatternShadowShield::Begin()
     YxVehicleBase* const car = TargetVehicle();
     if (!car)
         return Leave();
-    car->StopNowAffectedPattern(*this);
+    car->m_Patterns.StopNowAffectedPattern(*this);
     Register();
     AttachTargetVehicle(Object());
     AddListVehilce(car);

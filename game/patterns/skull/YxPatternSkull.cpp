@@ -58,7 +58,7 @@ engine::Routine YxPatternSkullBomb::Land(Victim car)
     constexpr float Quake = 1;
     LayCurse(*car);
     co_await engine::Seconds(Fall);
-    car->ShakeAsHit(true, Quake);
+    car->m_Hits.ShakeAsHit(true, Quake);
 }
 
 engine::Routine YxPatternSkullBomb::Depart()
@@ -81,8 +81,8 @@ void YxPatternSkullBomb::OnTriggerEnter(engine::Collider& other)
 void YxPatternSkullBomb::Catch(YxVehicleBase& car)
 {
     Target_list_.push_back(car);
-    if (!car.IsGuardPattern())
-        car.AllCancelSpeedUp();
+    if (!car.m_Effects.IsGuardPattern())
+        car.m_Boosts.AllCancelSpeedUp();
 }
 
 void YxPatternSkullBomb::LayCurse(YxVehicleBase& car)
@@ -117,9 +117,10 @@ engine::Routine yxPatternSkullCurse::Approach()
 
 void yxPatternSkullCurse::Frame(float seconds)
 {
-    if (CurrentState() == State::ACTIVATE && TargetVehicle() && TargetVehicle()->IsGuardPattern())
+    if (CurrentState() == State::ACTIVATE && TargetVehicle() &&
+        TargetVehicle()->m_Effects.IsGuardPattern())
     {
-        TargetVehicle()->CancelSlowDown();    // which would run out by itself
+        TargetVehicle()->m_SlowDowns.CancelSlowDown();    // which would run out by itself
         Enter(State::DISAPEAR);
     }
 }

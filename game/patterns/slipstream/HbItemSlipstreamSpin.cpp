@@ -11,7 +11,7 @@ DESCRIBE(HbItemSlipstreamSpin, m_PrefabSlipstreamSpin)
 void HbItemSlipstreamSpin::SpawnPatterns()
 {
     YxVehicleBase& user = *FromVehicle();
-    YxVehicleBase* const ahead = InRace(user.m_SlipStream.m_SlipStreamTarget);
+    YxVehicleBase* const ahead = InRace(user.m_SlipStream->m_SlipStreamTarget);
     if (!ahead)
         return;
     ahead->m_Effects.m_SlipStreamSpinTarget = user;
@@ -29,7 +29,7 @@ void HbItemSlipstreamSpin::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* 
     if (from && HasBuildupValues(*this, buildupValues, 1))
     {
         SetFromVehicle(from);
-        from->CancelSpeedUp();
+        from->m_Boosts.CancelSpeedUp();
         HbPatternSlipstreamSpin::Spawn(m_PrefabSlipstreamSpin, from, target);
     }
     ClearWhenDone();

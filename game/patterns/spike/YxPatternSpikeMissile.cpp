@@ -12,7 +12,7 @@ DESCRIBE(YxPatternSpikeMissile_Hit)
 
 static bool IsSafeFromSpikes(const YxVehicleBase& car)
 {
-    return car.IsInvincibilityPattern() || car.IsInDragonRush() || car.IsGoal();
+    return car.m_Effects.m_OnItemInvincibility || car.IsInDragonRush() || car.m_Progress->m_IsGoal;
 }
 
 YxPatternSpikeMissile* YxPatternSpikeMissile::Launch(const Prefab& prefab, YxVehicleBase& user,
@@ -68,7 +68,7 @@ YxPatternMissile::HitState YxPatternSpikeMissile::Strike()
     const YxVehicleBase* const car = TargetVehicle();
     if (car && IsSafeFromSpikes(*car))
     {
-        YxLog::Err("TargetVehicle.IsInvincibilityPattern()");
+        YxLog::Err("TargetVehicle.m_Effects.m_OnItemInvincibility");
         return HitState::GUARD;
     }
     return car && !car->m_Effects.m_bIsInvisible ? HitState::HIT : HitState::NO_TARGET;
@@ -85,13 +85,13 @@ engine::Routine YxPatternSpikeMissile::DISAPEAR_BEFORE_STATE()
 void YxPatternSpikeMissile_Hit::Strike(YxVehicleBase& car)
 {
     YxPatternMissileHit::Strike(car);
-    car.StartIgnoreCollision(car, 0.5f);
+    car.m_PassThrough.StartIgnoreCollision(car, 0.5f);
 }
 
 void YxPatternSpikeMissile_Hit::Release(YxVehicleBase& car)
 {
     YxPatternMissileHit::Release(car);
     if (!car.IsInDragonRush())    // which has its own reasons to pass through the others
-        car.StopIgnoreCollision(car);
+        car.m_PassThrough.StopIgnoreCollision(car);
 }
 }    // namespace game

@@ -20,7 +20,7 @@ bool TurtleDisguise::HasGaits() const
 bool TurtleDisguise::CanWear() const
 {
     const YxVehicleBase* const car = TargetVehicle();
-    return car && !car->IsGoal() && !car->IsInDragonRush();
+    return car && !car->m_Progress->m_IsGoal && !car->IsInDragonRush();
 }
 
 void TurtleDisguise::TakePlace()
@@ -50,7 +50,7 @@ engine::Routine TurtleDisguise::ACTIVATE_STATE()
 
 const std::string& TurtleDisguise::GaitOf(const YxVehicleBase& car) const
 {
-    if (std::abs(car.m_Drive.m_CurrentSpeedPerHour) < m_IdleSpeedPerHour)
+    if (std::abs(car.m_Drive->m_CurrentSpeedPerHour) < m_IdleSpeedPerHour)
         return m_AnimIdle;
     return glm::dot(car.Object().ForwardDirection(), car.Velocity()) > 0 ? m_AnimForward
                                                                          : m_AnimBackward;

@@ -13,7 +13,7 @@ DESCRIBE(HbPatternTurtleUpgrade, m_PrefabLightBolt, m_TargetSpeedPerHour, m_Decr
 void YxPatternTurtle::Begin()
 {
     if (!HasGaits() || !CanWear() ||
-        (m_IsShield_Defence_Block && !m_IsReflect && TargetVehicle()->IsGuardPattern()))
+        (m_IsShield_Defence_Block && !m_IsReflect && TargetVehicle()->m_Effects.IsGuardPattern()))
         return Enter(State::DISAPEAR);
 
     const float radius = Info().m_ActiveRadius;
@@ -67,7 +67,7 @@ void HbPatternTurtleUpgrade::OnTriggerStay(engine::Collider& other)
         return;
     if (!car->IsLocalSimulate())
         Tie(*car);
-    else if (car->IsGuardItem())
+    else if (car->m_Effects.IsGuardPattern())
         Untie(*car);
     else
         Catch(*car);
@@ -82,7 +82,7 @@ void HbPatternTurtleUpgrade::OnTriggerExit(engine::Collider& other)
 
 void HbPatternTurtleUpgrade::Catch(YxVehicleBase& car)
 {
-    if (car.IsGuardItem())
+    if (car.m_Effects.IsGuardPattern())
         return;
     car.Notify(YxVehicleEvent::Type::ITEM_TURTLE_UPGRADE_RADIUS);
     Tie(car);

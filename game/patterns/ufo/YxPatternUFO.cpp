@@ -19,7 +19,8 @@ engine::Routine YxPatternUFO::Approach()
 // invisible.
 bool YxPatternUFO::IsWardedOff(const YxVehicleBase& car) const
 {
-    return m_IsShield_Defence_Block && (car.IsGuardPattern() || !car.m_Effects.m_bIsInvisible);
+    return m_IsShield_Defence_Block &&
+           (car.m_Effects.IsGuardPattern() || !car.m_Effects.m_bIsInvisible);
 }
 
 engine::Routine YxPatternUFO::Depart()

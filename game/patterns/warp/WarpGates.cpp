@@ -119,8 +119,9 @@ bool YxPatternWarpGateIn::MoveOn(YxVehicleBase& car) const
         return false;
 
     car.m_Effects.m_OnWarp = true;
-    car.CoroutineOnWarp();
-    const float speed = std::min(car.m_Drive.m_CurrentSpeedPerHour, car.GetMaxSpeedKPHDefault());
+    car.Restart(&Progress::CoroutineOnWarp);
+    const float speed =
+        std::min(car.m_Drive->m_CurrentSpeedPerHour, car.m_Drive->m_MaxSpeedPerHourDefault);
     const glm::quat rotation = engine::LookRotation(exit.forward, exit.normal);
     car.Object().SetPose(exit.position + rotation * engine::Up * m_ExitUpOffset, rotation);
     car.Object().JumpInPicture();

@@ -69,7 +69,7 @@ std::optional<YxItemWarp::Gates> YxItemWarp::FindGates(const YxVehicleBase& user
 
     float wanted =
         (m_Upgraded ? m_GateUpgradeOutSpawnDistance : m_GateOutSpawnDistance) + *in - nearest;
-    if (const float last = user.m_Progress.m_DistanceToGoal - m_GoalDistanceOffset; last > 0)
+    if (const float last = user.m_Progress->m_DistanceToGoal - m_GoalDistanceOffset; last > 0)
         wanted = std::min(wanted, last);
     const std::optional<float> out =
         *in < wanted - m_GoalDistanceOffset ? firstRoadFrom(wanted) : std::nullopt;

@@ -67,9 +67,9 @@ void CameraChase::SetState(float seconds)
     dis = engine::Lerp(dis, place.distance, seconds * pace);
 
     const glm::vec3 ahead = car.Object().ForwardDirection();
-    const glm::vec3 toward = engine::Normalise(car.m_Motion.m_vVelocityRotDirect * 0.25f + ahead);
+    const glm::vec3 toward = engine::Normalise(car.m_Motion->m_vVelocityRotDirect * 0.25f + ahead);
     DirectNor = engine::Lerp(DirectNor, toward * DirectDis, seconds * 25);
-    m_vAim = car.m_Motion.m_fVelocityMag > c_fLimitMagMin ? DirectNor : ahead * DirectDis;
+    m_vAim = car.m_Motion->m_fVelocityMag > c_fLimitMagMin ? DirectNor : ahead * DirectDis;
 }
 
 void CameraChase::Move(float seconds)
@@ -77,12 +77,12 @@ void CameraChase::Move(float seconds)
     const YxVehicleBase& car = m_Camera.Car();
     engine::SceneObject& camera = m_Camera.Object();
     m_vVehicleUp = engine::Lerp(
-        m_vVehicleUp, engine::Normalise(car.Object().UpDirection() + car.m_Ground.m_GroundedNormal),
-        seconds);
+        m_vVehicleUp,
+        engine::Normalise(car.Object().UpDirection() + car.m_Ground->m_GroundedNormal), seconds);
     m_qSlerp = engine::Slerp(m_qSlerp, engine::LookRotation(m_vAim, m_vVehicleUp), seconds * 4);
 
     // A part of the distance lies along the car's nose, the rest turns after it.
-    const glm::vec3 behind(0, Height + car.m_Chassis.m_LocalPosDriftCameraTarget.y,
+    const glm::vec3 behind(0, Height + car.m_Chassis->m_LocalPosDriftCameraTarget.y,
                            0.65f * dis - 2.3f);
     const glm::vec3 wanted =
         car.BodyPosition() + car.Object().ForwardDirection() * (0.35f * dis) + m_qSlerp * behind;
@@ -93,11 +93,11 @@ void CameraChase::Roll(float seconds)
 {
     const YxVehicleBase& car = m_Camera.Car();
     const Motion& motion = car.m_Motion;
-    if (motion.m_fVelocityMag < c_fLimitMagMin || car.m_Ground.m_OnFlyState)
+    if (motion->m_fVelocityMag < c_fLimitMagMin || car.m_Ground->m_OnFlyState)
         return;
-    const float lean = -16 * motion.m_fSinDecelerationRatio * motion.m_fVelocityRightDot;
-    m_ZAxisRot = car.m_Drift.m_OnDriftState ? engine::Lerp(m_ZAxisRot, lean, seconds * 5)
-                                            : engine::Lerp(m_ZAxisRot, 0, seconds * 2);
+    const float lean = -16 * motion->m_fSinDecelerationRatio * motion->m_fVelocityRightDot;
+    m_ZAxisRot = car.m_Drift->m_OnDriftState ? engine::Lerp(m_ZAxisRot, lean, seconds * 5)
+                                             : engine::Lerp(m_ZAxisRot, 0, seconds * 2);
 }
 
 void CameraChase::Look(float seconds)
@@ -115,7 +115,7 @@ void CameraChase::Look(float seconds)
 
 float CameraChase::FollowRatio(float flying, float drifting, float otherwise) const
 {
-    if (m_Camera.Car().m_Ground.m_OnFlyState)
+    if (m_Camera.Car().m_Ground->m_OnFlyState)
         return flying;
     return m_Camera.m_States.IsContainsVehicleState(eVehicleState::DRIFT) ? drifting : otherwise;
 }

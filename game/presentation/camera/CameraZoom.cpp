@@ -103,7 +103,7 @@ float CameraZoom::FieldOfViewIn(eBoostType boost) const
 float CameraZoom::GetCameraFOVForNormalDrive() const
 {
     const CameraTuning& tuning = m_Camera.m_Tuning;
-    const float speed = m_Camera.Car().m_Drive.m_CurrentSpeedPerHour * 1.5f;
+    const float speed = m_Camera.Car().m_Drive->m_CurrentSpeedPerHour * 1.5f;
     return engine::Lerp(tuning.m_normal_drive_camera_min_fov, tuning.m_normal_drive_camera_max_fov,
                         engine::InverseLerp(tuning.m_normal_drive_camera_fov_min_speed,
                                             tuning.m_normal_drive_camera_fov_max_speed, speed));

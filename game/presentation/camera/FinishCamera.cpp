@@ -42,7 +42,7 @@ bool FinishCamera::IsItsTurn() const
 {
     constexpr float m_ConstFinishCameraSpeedKPH = 10;
     return m_EnableFinishCamera &&
-           m_Camera.Car().m_Drive.m_CurrentSpeedPerHour < m_ConstFinishCameraSpeedKPH;
+           m_Camera.Car().m_Drive->m_CurrentSpeedPerHour < m_ConstFinishCameraSpeedKPH;
 }
 
 void FinishCamera::Circle(float seconds)

@@ -22,15 +22,15 @@ void YxCameraEffect_SonFuriousSpeed::Frame(float seconds)
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (!m_Local || !master || !master->IsGameState(GameState::ON_GAME))
         return;
-    const int rank = std::min(m_Local->m_Progress.m_RankCurrent, LastRank);
+    const int rank = std::min(m_Local->m_Progress->m_RankCurrent, LastRank);
     if (std::exchange(CurRank, rank) == rank)
         return;
 
-    m_Local->RemoveDicAccel(eAddSpeedID::SonCloud);
+    m_Local->m_Boosts.RemoveDicAccel(eAddSpeedID::SonCloud);
     PSObjectActive(m_ObjEffect, false);
     if (rank == 1)
         return;
-    m_Local->AddDicAccel(eAddSpeedID::SonCloud, m_Accel * float(rank));
+    m_Local->m_Boosts.AddDicAccel(eAddSpeedID::SonCloud, m_Accel * float(rank));
     if (const size_t index = size_t(std::max(rank - 1, 0));
         index < m_ObjEffect.size() && m_ObjEffect[index])
         m_ObjEffect[index]->SetActive(true);

@@ -61,7 +61,7 @@ void YxVehicleCamera::SetTargetVehicle(YxVehicleBase& car)
     m_Shakes.StopShake();
     m_States.StopVibration();
     m_CurrentUp = engine::Up;
-    if (!car.m_Chassis.m_CameraTarget)
+    if (!car.m_Chassis->m_CameraTarget)
         YxLog::Error(YxLog::E_Category::None, "Assign camera target.");
     CheckForLocalCar();
     _Start_();
@@ -79,7 +79,7 @@ void YxVehicleCamera::_Start_()
 
 const engine::SceneObject& YxVehicleCamera::TargetObject() const
 {
-    const engine::SceneObject* const target = Car().m_Chassis.m_CameraTarget.Get();
+    const engine::SceneObject* const target = Car().m_Chassis->m_CameraTarget.Get();
     return target ? *target : Car().Object();
 }
 
@@ -90,7 +90,7 @@ glm::vec3 YxVehicleCamera::LookOffset() const
 
 const std::vector<eBoostType>& YxVehicleCamera::Boosts() const
 {
-    return Car().m_Boosts.m_boost_type_list;
+    return Car().m_Boosts->m_boost_type_list;
 }
 
 bool YxVehicleCamera::HasBoost(eBoostType boost) const

@@ -29,7 +29,7 @@ void VehiclePicture::OnStart()
 {
     if (m_Car->GetPlayerType() == DqPlayerType::DISPLAY)
         return;
-    if (engine::SceneObject* const body = m_Car->m_Chassis.m_MainRoot.Get())
+    if (engine::SceneObject* const body = m_Car->m_Chassis->m_MainRoot.Get())
         body->DrawBetweenSteps();    // physics rolls it
     for (engine::ClipPlayer* clips : Object().GetAllInSubtree<engine::ClipPlayer>())
         clips->SetOnlyWhileSeen(true);
@@ -149,7 +149,7 @@ void VehiclePicture::SetupShadowProjector()
                                             : EffectFactory::InstantiateShadowEffect();
     if (!shadow)
         return;
-    engine::SceneObject* const root = m_Car->m_Chassis.m_MainRoot.Get();
+    engine::SceneObject* const root = m_Car->m_Chassis->m_MainRoot.Get();
     shadow->SetParent(root ? root : &Object(), engine::Keep::LocalPlacement);
     shadow->SetLocalPosition({0, 0.5f, 0});
     m_ProjectorShadow = shadow->Get<engine::Projector>();
@@ -171,7 +171,7 @@ void VehiclePicture::PointShadowDown(float yaw)
 void VehiclePicture::UpdateShadowProjector()
 {
     if (m_ProjectorShadow)
-        PointShadowDown(m_Car->m_DriftSwing.m_BodyGraphicCurrentAngle);
+        PointShadowDown(m_Car->m_DriftSwing->m_BodyGraphicCurrentAngle);
 }
 
 void VehiclePicture::SetShadowAlpha(float alpha)
@@ -225,7 +225,7 @@ void VehiclePicture::RollBackHalfTransparency(float seconds)
 
 void VehiclePicture::ApplyTeamColor()
 {
-    if (const engine::SceneObject* const body = m_Car->m_Chassis.m_BodyRoot.Get())
+    if (const engine::SceneObject* const body = m_Car->m_Chassis->m_BodyRoot.Get())
         m_TeamColour.Apply(*this, *body, m_Car->m_Team);
 }
 

@@ -14,7 +14,7 @@ static float Share(float left, float seconds)
 
 void WheelGraphics::Update(const YxVehicleBase& car)
 {
-    const float seconds = car.m_Motion.m_UpdateDelta;
+    const float seconds = car.m_Motion->m_UpdateDelta;
     PutBack();
     FollowSuspension(car, seconds);
     Steer(car, seconds);
@@ -26,16 +26,16 @@ void WheelGraphics::GoWithBody(const YxVehicleBase& car)
 {
     PutBack();
     const Chassis& chassis = car.m_Chassis;
-    const engine::SceneObject* const body = chassis.m_KeyRoot.Get();
+    const engine::SceneObject* const body = chassis->m_KeyRoot.Get();
     if (!body)
         return;
-    const glm::vec3 atRest = car.Object().PointToWorld(chassis.m_LocalPosMainRoot);
+    const glm::vec3 atRest = car.Object().PointToWorld(chassis->m_LocalPosMainRoot);
     const glm::quat turn = body->Rotation() * glm::conjugate(car.Object().Rotation());
     constexpr float Unseen = 0.001f;
     if (engine::Distance(body->Position(), atRest) < Unseen &&
         engine::Length({turn.x, turn.y, turn.z}) < Unseen)
         return;
-    for (const auto* axle : {&chassis.m_ArrayFWheelTransform, &chassis.m_ArrayRWheelTransform})
+    for (const auto* axle : {&chassis->m_ArrayFWheelTransform, &chassis->m_ArrayRWheelTransform})
         for (const auto& disc : *axle)
             if (disc && !disc->IsBelow(*body))
             {
@@ -59,38 +59,38 @@ void WheelGraphics::PutBack()
 float WheelGraphics::SideOfDrift(const YxVehicleBase& car)
 {
     constexpr float ClearlySliding = 5;    // degrees
-    const float side = car.m_Motion.m_fVelocityAngle > ClearlySliding
-                           ? -car.m_Motion.m_fVelocityRightDot
-                           : car.m_Drive.m_CurrentSteer;
+    const float side = car.m_Motion->m_fVelocityAngle > ClearlySliding
+                           ? -car.m_Motion->m_fVelocityRightDot
+                           : car.m_Drive->m_CurrentSteer;
     return side < 0 ? -1.0f : 1.0f;
 }
 
 void WheelGraphics::FollowSuspension(const YxVehicleBase& car, float seconds)
 {
     const Chassis& chassis = car.m_Chassis;
-    const auto follow = [&](const Chassis::Nodes& discs, const Chassis::Nodes& places)
+    const auto follow = [&](const ChassisState::Nodes& discs, const ChassisState::Nodes& places)
     {
         for (size_t side = 0; side < discs.size(); ++side)
             if (discs[side] && places[side])
                 discs[side]->SetPosition(
                     engine::Lerp(discs[side]->Position(), places[side]->Position(), seconds * 25));
     };
-    follow(chassis.m_ArrayFWheelTransform, chassis.m_PosFWCollider);
-    follow(chassis.m_ArrayRWheelTransform, chassis.m_PosRWCollider);
+    follow(chassis->m_ArrayFWheelTransform, chassis->m_PosFWCollider);
+    follow(chassis->m_ArrayRWheelTransform, chassis->m_PosRWCollider);
 }
 
 // In a drift the front wheels point along the slide, or steer against it.
 void WheelGraphics::Steer(const YxVehicleBase& car, float seconds)
 {
     constexpr float m_MaxRotationAngle = 20;    // degrees
-    const float steer = car.m_Drive.m_CurrentSteer;
+    const float steer = car.m_Drive->m_CurrentSteer;
     float angle = steer * m_MaxRotationAngle;
-    if (car.m_Drift.m_OnDriftState)
+    if (car.m_Drift->m_OnDriftState)
     {
-        const float slide = engine::Clamp(car.m_Motion.m_fVelocityAngle, 0.0f, m_MaxRotationAngle);
-        angle = steer != 0 ? -slide * steer : slide * car.m_Motion.m_fVelocityRightDot;
+        const float slide = engine::Clamp(car.m_Motion->m_fVelocityAngle, 0.0f, m_MaxRotationAngle);
+        angle = steer != 0 ? -slide * steer : slide * car.m_Motion->m_fVelocityRightDot;
     }
-    for (const YxWheel& wheel : car.m_Chassis.m_ArrayFWheel)
+    for (const YxWheel& wheel : car.m_Chassis->m_ArrayFWheel)
         if (wheel.m_WheelGraphic)
             wheel.m_WheelGraphic->SetLocalRotation(
                 engine::Nlerp(wheel.m_WheelGraphic->LocalRotation(),
@@ -100,8 +100,8 @@ void WheelGraphics::Steer(const YxVehicleBase& car, float seconds)
 // Slower than they would roll: so the eye can follow.
 void WheelGraphics::Roll(const YxVehicleBase& car, float seconds)
 {
-    const float degrees = car.m_Motion.m_fVelocityMag * seconds * 60;
-    RollTyres(car, degrees, car.m_Drift.m_OnDriftState ? degrees * 1.5f : degrees);
+    const float degrees = car.m_Motion->m_fVelocityMag * seconds * 60;
+    RollTyres(car, degrees, car.m_Drift->m_OnDriftState ? degrees * 1.5f : degrees);
 }
 
 void WheelGraphics::RollTyres(const YxVehicleBase& car, float frontDegrees, float rearDegrees)
@@ -113,8 +113,8 @@ void WheelGraphics::RollTyres(const YxVehicleBase& car, float frontDegrees, floa
                 wheel.m_TireGraphic->SetLocalRotation(glm::normalize(
                     wheel.m_TireGraphic->LocalRotation() * engine::AngleAxis(by, engine::Right)));
     };
-    roll(car.m_Chassis.m_ArrayFWheel, frontDegrees);
-    roll(car.m_Chassis.m_ArrayRWheel, rearDegrees);
+    roll(car.m_Chassis->m_ArrayFWheel, frontDegrees);
+    roll(car.m_Chassis->m_ArrayRWheel, rearDegrees);
 }
 
 // As far as the driver's hands turn in the clips for corners and drifts.
@@ -129,8 +129,8 @@ void WheelGraphics::TurnHandle(const YxVehicleBase& car, float seconds)
         return;
     constexpr float InCorner = 38;    // degrees
     constexpr float InDrift = 40;
-    const float angle = car.m_Drift.m_OnDriftState ? SideOfDrift(car) * InDrift
-                                                   : -car.m_Drive.m_CurrentSteer * InCorner;
+    const float angle = car.m_Drift->m_OnDriftState ? SideOfDrift(car) * InDrift
+                                                    : -car.m_Drive->m_CurrentSteer * InCorner;
     m_Handle->SetLocalRotation(engine::Nlerp(m_Handle->LocalRotation(),
                                              engine::AngleAxis(angle, engine::Forward),
                                              Share(0.8f, seconds)));

@@ -110,16 +110,16 @@ void OnlineRace::FixedUpdate_State()
 void OnlineRace::SendVehicleSync()
 {
     auto* const car = static_cast<YxVehicleRemoteController*>(YxGameGlobals::GetVehicleLOCAL());
-    if (!car || car->IsGoal())
+    if (!car || car->m_Progress->m_IsGoal)
         return;
     constexpr float Fast = 180;    // km/h
-    car->m_VehicleSync.TransmitPacket(car->m_Drive.m_CurrentSpeedPerHour > Fast ? 0.2f : 0.33f);
+    car->m_VehicleSync.TransmitPacket(car->m_Drive->m_CurrentSpeedPerHour > Fast ? 0.2f : 0.33f);
 }
 
 void OnlineRace::ReceiveVehicleSync()
 {
     for (YxVehicleRemoteController* car : m_Master.Cars())
-        if (!car->IsVehicleLocal() && !car->IsGoal())
+        if (!car->IsVehicleLocal() && !car->m_Progress->m_IsGoal)
             car->m_VehicleSync.UpdateRemoteTransform();
 }
 
@@ -158,7 +158,7 @@ void OnlineRace::OnOtherUserGetItemInfoNT(const Bytes& body)
     for (int place = 0; place < ItemSlots::SlotCount; ++place)
     {
         const int code = notice->SkillIndex()->Get(place);
-        car->RacingItemForceAdd(place, code);
+        car->m_Slots.RacingItemForceAdd(place, code);
         const TagSkill* const item = YxCSVDataPool::Init().IfSkill.GetSkillTag(code);
         if (item || code < 1)
             YxGameGlobals::Hud().SetItemUseIcon(slot, place, item);

@@ -30,7 +30,7 @@ void OnlineResult::SendGameResult(uint32_t currentLapTime, bool isBot) const
         {.milliseconds = currentLapTime,
          .isBot = isBot,
          .slot = isBot ? 0 : OnlineRace::LocalSlot(),
-         .metres = local ? local->m_Progress.m_CurrentDistance : 0});
+         .metres = local ? local->m_Progress->m_CurrentDistance : 0});
 }
 
 void OnlineResult::OnGoalInNT(const Bytes& body)
@@ -67,20 +67,20 @@ void OnlineResult::OnShowingResultNT(const Bytes& body)
             YxVehicleBase* const car = m_Master.GetVehicleFromPlayerSlotID(slot);
             if (!car || (car->IsPlayerTypeAI() && !car->IsVehicleLocal()))
                 continue;
-            car->SetFinalRecord(result->FinishTheCourse() ? SecondsOf(result->LapTime())
-                                                          : engine::Infinity);
+            car->m_Progress.SetFinalRecord(result->FinishTheCourse() ? SecondsOf(result->LapTime())
+                                                                     : engine::Infinity);
             if (HasOnlyPeople())
-                car->SetFinalRank(result->Ranking() + 1);
-            else if (result->FinishTheCourse() || car->IsGoal())
+                car->m_Progress.SetFinalRank(result->Ranking() + 1);
+            else if (result->FinishTheCourse() || car->m_Progress->m_IsGoal)
                 home.push_back(car);
         }
     m_Master.m_Goal.RankByRecord(std::move(home));
     for (const engine::Handle<YxVehicleBase>& car : m_Master.m_Ranking.TakeCurrentRankList())
-        YxLog::Nor("slot:", car->m_PlayerSlot, " FinalRank", car->m_Progress.m_FinalRank,
-                   " FinalRecord:", car->m_Progress.m_FinalRecord);
+        YxLog::Nor("slot:", car->m_PlayerSlot, " FinalRank", car->m_Progress->m_FinalRank,
+                   " FinalRecord:", car->m_Progress->m_FinalRecord);
     // In a close finish each device has seen its own car first.
     if (const auto& ranked = m_Master.GetCurrentRankList();
-        !ranked.empty() && ranked.front()->m_Progress.m_FinalRank == 1)
+        !ranked.empty() && ranked.front()->m_Progress->m_FinalRank == 1)
         m_Master.m_TeamWin = ranked.front()->m_Team;
     m_Master.m_IsGameFinish = true;
 }
@@ -129,7 +129,7 @@ void OnlineResult::GoalFromServer(int slot)
     if (!car)
         return;
     const int rank = m_FinalRankNET++;
-    car->SetRankOnRace(std::numeric_limits<int>::max());
+    car->m_Progress.SetRankOnRace(std::numeric_limits<int>::max());
     if (rank == 1)
         m_Master.m_TeamWin = car->m_Team;
     constexpr int FirstOfLosers = 4;

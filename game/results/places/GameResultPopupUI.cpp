@@ -62,7 +62,7 @@ bool GameResultPopupUI::HasPlayerWon() const
     if (!own || m_Info.rankedList.empty())
         return false;
     const YxVehicleBase& first = *m_Info.rankedList.front();
-    if (std::isinf(first.m_Progress.m_FinalRecord))    // nobody has come home
+    if (std::isinf(first.m_Progress->m_FinalRecord))    // nobody has come home
         return false;
     return IsTeamRace() ? first.m_Team == own->m_Team : &first == own;
 }

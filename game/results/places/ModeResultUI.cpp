@@ -34,7 +34,7 @@ void ModeResultUI::AddRow(engine::SceneObject& parent, const YxVehicleBase& car,
                       .team = car.m_Team,
                       .rank = rank,
                       .name = car.m_NickName,
-                      .record = car.m_Progress.m_FinalRecord,
+                      .record = car.m_Progress->m_FinalRecord,
                       .isSelf = car.IsVehicleLocal(),
                       .isWinner = isWinner,
                       .rating = RatingOfSlot(car.m_PlayerSlot),
@@ -55,7 +55,7 @@ void SpeedModeResultUI::LoadPlayers(const RankedCars& cars)
     for (const engine::Handle<YxVehicleBase>& car : cars)
     {
         ++position;
-        const int rank = car->m_Progress.m_FinalRank;
+        const int rank = car->m_Progress->m_FinalRank;
         const bool hasRank = rank != std::numeric_limits<int>::max();
         AddRow(*listParent, *car, eGameMode::SPEED, hasRank ? rank : position, rank == 1);
     }
@@ -81,8 +81,8 @@ void ItemModeResultUI::Initialize(const RankedCars& cars, DqTeamColor winningTea
 void ItemModeResultUI::LoadTeam(RankedCars team, engine::SceneObject& parent, bool hasWon)
 {
     std::ranges::stable_sort(team, {},
-                             [](const auto& car) { return car->m_Progress.m_FinalRecord; });
+                             [](const auto& car) { return car->m_Progress->m_FinalRecord; });
     for (const engine::Handle<YxVehicleBase>& car : team)
-        AddRow(parent, *car, eGameMode::ITEMTEAM, car->m_Progress.m_FinalRank, hasWon);
+        AddRow(parent, *car, eGameMode::ITEMTEAM, car->m_Progress->m_FinalRank, hasWon);
 }
 }    // namespace game

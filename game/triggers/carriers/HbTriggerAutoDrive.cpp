@@ -19,9 +19,9 @@ void HbTriggerAutoDrive::OnTriggerEnter(engine::Collider& other)
     YxVehicleBase* const car = CarOf(other);
     if (!car || !car->IsLocalSimulate() || !m_TargetTransform)
         return;
-    car->CancelAutoDrive();
-    car->CoroutineAutoDrive(Parameter{m_Speed, Object().ForwardDirection(), Object().Position(),
-                                      m_TargetTransform->Position()});
+    car->m_AutoDrive.CancelAutoDrive();
+    car->m_AutoDrive.CoroutineAutoDrive(Parameter{
+        m_Speed, Object().ForwardDirection(), Object().Position(), m_TargetTransform->Position()});
     YxTrigger::OnTriggerEnter(other);
 }
 }    // namespace game

@@ -52,20 +52,21 @@ bool HbTriggerPotal::IsGrazedInRush(const YxVehicleBase& car) const
 
 void HbTriggerPotal::PutOut(YxVehicleBase& car) const
 {
-    car.ResetDrift();
-    car.CancelAutoDrive();
+    car.m_Drift.ResetDrift();
+    car.m_AutoDrive.CancelAutoDrive();
     car.Object().SetPose(m_TargetTransform->Position(), m_TargetTransform->Rotation());
     car.Object().JumpInPicture();
-    car.StandUpright();
+    car.m_Ground.StandUpright();
     car.m_Chassis.Body().SetAngularVelocity(glm::vec3(0));
-    const float speed = std::min(car.m_Drive.m_CurrentSpeedPerHour, car.GetMaxSpeedKPHDefault());
+    const float speed =
+        std::min(car.m_Drive->m_CurrentSpeedPerHour, car.m_Drive->m_MaxSpeedPerHourDefault);
     car.SetVelocity(car.Object().ForwardDirection() * (speed * KilometresPerHour));
 }
 
 void HbTriggerPotal::Boost(YxVehicleBase& car) const
 {
-    car.CancelSpeedUp();
-    car.CoroutineSpeedUp(CreateSpeedUpParameter(
+    car.m_Boosts.CancelSpeedUp();
+    car.m_Boosts.CoroutineSpeedUp(CreateSpeedUpParameter(
         m_PecentOfSpeedUp * KilometresPerHour, m_SpeedUpRatioPerHour * KilometresPerHour,
         m_SpeedUpDuration, glm::vec3(0), BOOST::INSTANT, static_cast<int>(is_body_effect_Type)));
 }

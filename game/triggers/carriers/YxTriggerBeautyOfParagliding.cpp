@@ -25,8 +25,8 @@ engine::Routine YxTriggerBeautyOfParagliding::CoroutineStartUp(engine::Handle<Yx
 {
     constexpr float LongestLift = 1.5f;    // seconds
     constexpr float NearEnough = 5;        // metres
-    car->SetParaglidingState(eParagliding::Up);
-    car->SetOnJumpTarget(true);
+    car->m_Ground.SetParaglidingState(eParagliding::Up);
+    car->m_Progress.SetOnJumpTarget(true);
     for (float elapsed = 0; m_Target_Up && elapsed < LongestLift;)
     {
         const float seconds = engine::World::Get().Time().PhysicsStep();
@@ -40,7 +40,7 @@ engine::Routine YxTriggerBeautyOfParagliding::CoroutineStartUp(engine::Handle<Yx
         car->SetVelocity(engine::Lerp(car->Velocity(), direction * speed, seconds * 25));
         co_await engine::PhysicsStep();
     }
-    car->SetOnJumpTarget(false);
-    car->SetParaglidingState(m_Target_Up ? eParagliding::Go : eParagliding::NONE);
+    car->m_Progress.SetOnJumpTarget(false);
+    car->m_Ground.SetParaglidingState(m_Target_Up ? eParagliding::Go : eParagliding::NONE);
 }
 }    // namespace game

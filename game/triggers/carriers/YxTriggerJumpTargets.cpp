@@ -45,7 +45,7 @@ void YxTriggerJumpTargets::OnTriggerEnter(engine::Collider& other)
     if (car->IsVehicleLocal())
         car->Notify(YxVehicleEvent::Type::JUMP);
     car->m_Chassis.Body().SetAngularVelocity(glm::vec3(0));
-    car->Steer(0);
+    car->m_Drive.Steer(0);
     car->Fly(CoroutineUpdateJumpTarget({car}));
 }
 
@@ -56,9 +56,9 @@ engine::Routine YxTriggerJumpTargets::CoroutineUpdateJumpTarget(JumpInfo jump)
     for (float elapsed = 0; IsComplete();)
     {
         const float seconds = engine::World::Get().Time().PhysicsStep();
-        if (!rises && !car.CheckFly())
+        if (!rises && !car.m_Progress.CheckFly())
             break;
-        car.SetJumpState(true);
+        car.m_Progress.SetJumpState(true);
         const bool isHeld = car.m_Chassis.Body().IsKinematic();
         if (!isHeld && rises)
         {
@@ -75,7 +75,7 @@ engine::Routine YxTriggerJumpTargets::CoroutineUpdateJumpTarget(JumpInfo jump)
         elapsed += seconds;
         co_await engine::PhysicsStep();
     }
-    car.SetJumpState(false);
+    car.m_Progress.SetJumpState(false);
 }
 
 void YxTriggerJumpTargets::Rise(YxVehicleBase& car, float seconds) const
@@ -107,7 +107,7 @@ engine::Routine YxTriggerJumpTargets::CoroutineCheckArriveJumpTarget()
         if (jump.m_FlyObject && jump.m_FlyObject->Velocity().y > 0)
             return false;
         if (jump.m_FlyObject)
-            jump.m_FlyObject->ArriveAtJumpHeight();
+            jump.m_FlyObject->m_Progress.ArriveAtJumpHeight();
         return true;
     };
     while (!m_CheckArriveJumpTargetList.empty())

@@ -20,12 +20,12 @@ YxVehicleRemoteController* ComputerCarOf(const engine::Contact& contact)
 void HbRoadSteerHelp::OnContactBegin(const engine::Contact& contact)
 {
     if (YxVehicleRemoteController* const car = ComputerCarOf(contact))
-        car->SetOptionAutoSteer(m_OnSteerHelp);
+        car->m_Computer.SetOptionAutoSteer(m_OnSteerHelp);
 }
 
 void HbForceWPoint::OnContactBegin(const engine::Contact& contact)
 {
     if (YxVehicleRemoteController* const car = ComputerCarOf(contact))
-        car->SetWPointSet(m_WPoint);
+        car->m_Computer.SetWPointSet(m_WPoint);
 }
 }    // namespace game

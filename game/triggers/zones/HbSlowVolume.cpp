@@ -10,7 +10,8 @@ DESCRIBE(HbSlowVolume, m_TargetSpeedPerHour, m_DecreasePerHour)
 
 void HbSlowVolume::OnTriggerStay(engine::Collider& other)
 {
-    if (const YxVehicleBase* const car = LocalCarOf(other); car && !car->IsPhysicsDisabled())
+    if (const YxVehicleBase* const car = LocalCarOf(other);
+        car && !car->m_Stops->m_OnPhysicsDisable)
         m_Activated = true;
 }
 

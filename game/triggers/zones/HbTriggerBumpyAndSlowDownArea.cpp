@@ -27,7 +27,7 @@ void HbTriggerBumpyAndSlowDownArea::OnContactBegin(const engine::Contact& contac
 void HbTriggerBumpyAndSlowDownArea::OnContactStay(const engine::Contact& contact)
 {
     if (YxVehicleBase* const car = CarOf(contact))
-        car->StayOnBumpyArea();
+        car->m_Road.StayOnBumpyArea();
 }
 
 void HbTriggerBumpyAndSlowDownArea::OnContactEnd(const engine::Contact& contact)
@@ -40,10 +40,10 @@ bool HbTriggerBumpyAndSlowDownArea::OnStartBumpyAndSlowDownAreaEffect(YxVehicleB
 {
     if (!car)
         return false;
-    car->OnTriggerBumpyAreaEffect(true);
-    car->StartSlowDown(CreateSlowDownParameter(m_SlowDownPercent, m_SlowDownPerSec,
-                                               engine::Infinity, m_MinSlowDownSpeed),
-                       true);
+    car->m_Road.OnTriggerBumpyAreaEffect(true);
+    car->m_SlowDowns.StartSlowDown(CreateSlowDownParameter(m_SlowDownPercent, m_SlowDownPerSec,
+                                                           engine::Infinity, m_MinSlowDownSpeed),
+                                   true);
     AddTrigger(*car, *this);
     return true;
 }
@@ -53,8 +53,8 @@ bool HbTriggerBumpyAndSlowDownArea::OnEndBumpyAndSlowDownAreaEffect(YxVehicleBas
 {
     if (!car || !RemoveTrigger(*car, *this))
         return false;
-    car->OnTriggerBumpyAreaEffect(false);
-    car->CancelSlowDown();
+    car->m_Road.OnTriggerBumpyAreaEffect(false);
+    car->m_SlowDowns.CancelSlowDown();
     return true;
 }
 }    // namespace game

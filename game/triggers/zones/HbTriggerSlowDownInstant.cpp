@@ -9,10 +9,10 @@ DESCRIBE(HbTriggerSlowDownInstant, m_SlowDownPercent)
 void HbTriggerSlowDownInstant::OnTriggerEnter(engine::Collider& other)
 {
     YxVehicleBase* const car = SimulatedCarOf(other);
-    if (!car || car->m_Boosts.m_OnBoostState || car->IsInDragonRush())
+    if (!car || car->m_Boosts->m_OnBoostState || car->IsInDragonRush())
         return;
-    const float felt = 1 - car->m_Performance.m_fSlowDownTriggerOverComeRatio;
-    car->SlowInstant(std::max(0.0f, m_SlowDownPercent * felt));
+    const float felt = 1 - car->m_Performance->m_fSlowDownTriggerOverComeRatio;
+    car->m_SlowDowns.SlowInstant(std::max(0.0f, m_SlowDownPercent * felt));
     YxTrigger::OnTriggerEnter(other);
 }
 }    // namespace game

@@ -12,7 +12,7 @@ DESCRIBE(HbTriggerLimitsMinSpeed, m_LimitedMinSpeed)
 void SpeedZone::Begin(YxVehicleBase* car) const
 {
     if (car)
-        Mark(car->m_Effects, true, 1 + car->m_Performance.m_fSlowDownTriggerOverComeRatio);
+        Mark(car->m_Effects, true, 1 + car->m_Performance->m_fSlowDownTriggerOverComeRatio);
 }
 
 // Also with its physics off: a reset puts a car out of the zone in that state.

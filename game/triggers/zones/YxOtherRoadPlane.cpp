@@ -96,30 +96,33 @@ void YxOtherRoadPlane::Change(YxVehicleBase& car, const RoadPhysicProperty& chan
     const auto less = [&](float own, float stat = 0)
     { return CalculationPhysicVar(change, own, false, stat); };
     const Performance& stats = car.m_Performance;
-    const float grip = car.m_Grip.m_ConstDefaultStiffness;
+    const float grip = car.m_Grip->m_ConstDefaultStiffness;
     EffectFlags& effects = car.m_Effects;
     switch (change.PhysicElement)
     {
     case ACC_SPEED_UP:
-        return car.AddDicAccel(Key, more(stats.m_fStatAccelKPH));
+        return car.m_Boosts.AddDicAccel(Key, more(stats->m_fStatAccelKPH));
     case ACC_SPEED_DOWN:
-        return car.AddDicAccel(Key, less(stats.m_fStatAccelKPH, stats.m_fStatAccel));
+        return car.m_Boosts.AddDicAccel(Key, less(stats->m_fStatAccelKPH, stats->m_fStatAccel));
     case MAX_SPEED_UP:
-        return car.AddDicMaxSpeed(Key, more(car.GetMaxSpeedKPHDefault()));
+        return car.m_Boosts.AddDicMaxSpeed(Key, more(car.m_Drive->m_MaxSpeedPerHourDefault));
     case MAX_SPEED_DOWN:
-        return car.AddDicMaxSpeed(Key, less(car.GetMaxSpeedKPHDefault(), stats.m_fStatPower));
+        return car.m_Boosts.AddDicMaxSpeed(
+            Key, less(car.m_Drive->m_MaxSpeedPerHourDefault, stats->m_fStatPower));
     case SLIP_UP:
-        return car.SetDefaultStiffness(grip + less(grip));
+        return car.m_Grip.SetDefaultStiffness(grip + less(grip));
     case SLIP_DOWN:
-        return car.SetDefaultStiffness(grip + more(grip));
+        return car.m_Grip.SetDefaultStiffness(grip + more(grip));
     case DRIFT_SLIP_UP:
-        return car.SetAddDriftDeltaStiffness(less(0));
+        return car.m_Grip.SetAddDriftDeltaStiffness(less(0));
     case NITRO_RECOVERY_UP:
         effects.m_OnGaugeUpTrigger = true;
-        effects.m_DriftGaugeIncreasePerSec = more(car.DriftGaugeDefaultIncreasePerSec());
+        effects.m_DriftGaugeIncreasePerSec =
+            more(car.m_DriftGauge->m_DriftGaugeDefaultIncreasePerSec);
         return;
     case NITRO_RECOVERY_DOWN:
-        effects.m_DriftGaugeIncreasePerSec = less(car.DriftGaugeDefaultIncreasePerSec());
+        effects.m_DriftGaugeIncreasePerSec =
+            less(car.m_DriftGauge->m_DriftGaugeDefaultIncreasePerSec);
         return;
     case DRIVE_GRAVITY:
         effects.m_fControlDownForce = more(effects.m_fControlDownForce);
@@ -143,10 +146,10 @@ void YxOtherRoadPlane::ChangeForPlayer(const RoadPhysicProperty& change)
 
 void YxOtherRoadPlane::RemovePhysicRoadProperty(YxVehicleBase& car)
 {
-    car.RemoveDicAccel(eAddSpeedID::RoadProperty);
-    car.RemoveDicMaxSpeed(eAddSpeedID::RoadProperty);
-    car.SetDefaultStiffness(-1);
-    car.SetAddDriftDeltaStiffness(0);
+    car.m_Boosts.RemoveDicAccel(eAddSpeedID::RoadProperty);
+    car.m_Boosts.RemoveDicMaxSpeed(eAddSpeedID::RoadProperty);
+    car.m_Grip.SetDefaultStiffness(-1);
+    car.m_Grip.SetAddDriftDeltaStiffness(0);
     car.m_Effects.m_DriftGaugeIncreasePerSec = 0;
     car.m_Effects.m_fControlDownForce = 0;
     car.m_Effects.m_OnGaugeUpTrigger = false;

@@ -50,10 +50,10 @@ void ComputerDriver::TakeOver()
 
 void ComputerDriver::StartAI()
 {
-    m_Topics.m_Drive.LimitSpeed(m_Car.GetMaxSpeedKPHDefault());
+    m_Car.m_Drive.LimitSpeed(m_Car.m_Drive->m_MaxSpeedPerHourDefault);
     m_AIWPointCurrentSet = YxWayPointManager::SET::S_3;
     m_bUseAutoMode = false;
-    m_Controller.m_Buttons.SetAutoMode(false);
+    m_Controller.m_Input.SetAutoMode(false);
     m_bUseAutoMode_Steer = true;
     m_bUseAutoMode_Drift = true;
     m_bUseAutoMode_Item = true;
@@ -67,7 +67,7 @@ void ComputerDriver::Leave()
     m_Car.Stop(&ComputerDriver::CoroutineManageGauge);
     m_Controller.m_Planner.SetMinSightDistance(1);
     m_Controller.m_Planner.ClearLists();
-    m_Topics.m_DriftSwing.Settle();
+    m_Car.m_DriftSwing.Settle();
     m_AIState = StateAI::DISABLE;
 }
 
@@ -138,22 +138,22 @@ engine::Routine ComputerDriver::READY_STATE()
             m_AIState = StateAI::NORMAL;
         else
         {
-            m_Topics.m_Drive.Straighten();
-            m_Topics.m_Drive.SetThrottle(0);
+            m_Car.m_Drive.Straighten();
+            m_Car.m_Drive.SetThrottle(0);
             m_Car.Object().SetPosition(start);
             m_Car.SetVelocity(glm::vec3(0));
         }
         co_await engine::PhysicsStep();
     }
-    m_Topics.m_Drive.SetThrottle(1);
-    m_Topics.m_Drive.Straighten();
+    m_Car.m_Drive.SetThrottle(1);
+    m_Car.m_Drive.Straighten();
     SetAIWayPointChangeTime();
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (m_IsAIFirstStart && master && !master->GetUseAccelTest())
     {
         m_AICurrentRecord = 0;
         if (master->NeedRaceItemSystem())
-            m_Car.StartBoosterOnItemMode();
+            m_Car.m_GaugeBooster.StartBoosterOnItemMode();
         co_await engine::PhysicsStep();
     }
     if (m_AIState != StateAI::DISABLE)    // the player may have the car back already
@@ -165,10 +165,10 @@ engine::Routine ComputerDriver::NORMAL_STATE()
 {
     while (m_AIState == StateAI::NORMAL)
     {
-        if (m_Car.m_Drive.m_DisableThrottleInput)
-            m_Topics.m_Drive.SetThrottle(0);
-        else if (!m_Controller.m_Planner.m_OnBreak)
-            m_Topics.m_Drive.SetThrottle(1);
+        if (m_Car.m_Drive->m_DisableThrottleInput)
+            m_Car.m_Drive.SetThrottle(0);
+        else if (!m_Controller.m_Planner->m_OnBreak)
+            m_Car.m_Drive.SetThrottle(1);
         m_Controller.m_Planner.ClearLists();
         UpdatePathEndPoint();
         co_await engine::EndOfFrame();
@@ -182,13 +182,13 @@ engine::Routine ComputerDriver::GOAL_STATE()
     if (YxGM* master = YxGameGlobals::m_ScriptGM.Get())
     {
         const bool isWinner =
-            master->IsTeamMode() ? master->m_TeamWin == m_Car.m_Team : m_Car.IsGoal();
-        master->GoalCeremony(isWinner, m_Car.m_Progress.m_FinalRank, &m_Car);
+            master->IsTeamMode() ? master->m_TeamWin == m_Car.m_Team : m_Car.m_Progress->m_IsGoal;
+        master->GoalCeremony(isWinner, m_Car.m_Progress->m_FinalRank, &m_Car);
     }
     while (m_AIState == StateAI::GOAL)
     {
-        m_Topics.m_Drive.SetThrottle(
-            std::max(0.0f, m_Car.m_Drive.m_CurrentThrottle - m_Car.m_Motion.m_UpdateDelta));
+        m_Car.m_Drive.SetThrottle(
+            std::max(0.0f, m_Car.m_Drive->m_CurrentThrottle - m_Car.m_Motion->m_UpdateDelta));
         co_await engine::EndOfFrame();
     }
     NextState();
@@ -207,12 +207,12 @@ engine::Routine ComputerDriver::CoroutineManageGauge()
     int savedUp = Random::Shared().Range(0, 2);    // of three levels, or it would never fire
     while (true)
     {
-        if (m_Car.m_Drive.m_OnDriving && !m_Car.m_Boosts.m_OnBoostState &&
-            m_Car.m_DriftGauge.m_DriftGaugeLevel > savedUp &&
-            m_Car.m_Drift.m_DriftTransition == DRIFT_STATE::NONE && !m_Car.m_Ground.m_OnFlyState)
+        if (m_Car.m_Drive->m_OnDriving && !m_Car.m_Boosts->m_OnBoostState &&
+            m_Car.m_DriftGauge->m_DriftGaugeLevel > savedUp &&
+            m_Car.m_Drift->m_DriftTransition == DRIFT_STATE::NONE && !m_Car.m_Ground->m_OnFlyState)
         {
             savedUp = Random::Shared().Range(0, 2);
-            m_Car.FireGaugeBooster();
+            m_Car.m_GaugeBooster.FireGaugeBooster();
             co_await engine::Seconds(1);
         }
         co_await engine::Seconds(0.5f);
@@ -239,33 +239,33 @@ void ComputerDriver::UpdateAI()
         return;
     if (!IsAtWheel())
     {
-        m_Topics.m_Progress.UpdateDistanceBase();
+        m_Car.m_Progress.UpdateDistanceBase();
         return;
     }
     if (master.NeedDriftSystem())
     {
-        m_Topics.m_DriftGauge.UpdateIncreaseGaugeOnDrifting();
-        m_Topics.m_DriftGauge.UpdateDriftGaugeIncrease();
+        m_Car.m_DriftGauge.UpdateIncreaseGaugeOnDrifting();
+        m_Car.m_DriftGauge.UpdateDriftGaugeIncrease();
     }
     if (master.NeedRaceItemSystem())
         UpdateItems();
     if (CheckUpdateGoal())
         return;
-    m_Topics.m_Progress.UpdateDistanceBase();
-    if (m_Car.IsStopped())
+    m_Car.m_Progress.UpdateDistanceBase();
+    if (m_Car.m_Stops->m_OnStopState)
         return;
     UpdatePathToSteer();
     UpdateDriftAutoState();
-    m_Topics.m_Drift.UpdateDriftSlipBase_AI();
+    m_Car.m_Drift.UpdateDriftSlipBase_AI();
     const YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
-    if (local && local->m_SlipStream.m_OnOptionSlipSteam)
-        m_Topics.m_SlipStream.UpdateSlipStreamBase();
+    if (local && local->m_SlipStream->m_OnOptionSlipSteam)
+        m_Car.m_SlipStream.UpdateSlipStreamBase();
 }
 
 void ComputerDriver::UpdateItems()
 {
-    m_Topics.m_Aim.UpdateSearchTargetBase();
-    const bool isLeftToPlayer = m_Controller.m_Input.m_bAutoModeLocal && !m_bUseAutoMode_Item;
+    m_Car.m_Aim.UpdateSearchTargetBase();
+    const bool isLeftToPlayer = m_Controller.m_Input->m_bAutoModeLocal && !m_bUseAutoMode_Item;
     const bool isOnlyRushing = m_Car.m_IsUserPlayer && !m_bUseAutoMode && m_Car.IsInDragonRush();
     if (!isLeftToPlayer && !isOnlyRushing && m_AIState != StateAI::GOAL &&
         m_AIState != StateAI::DISABLE)
@@ -274,74 +274,75 @@ void ComputerDriver::UpdateItems()
 
 bool ComputerDriver::CheckUpdateGoal()
 {
-    if (m_Car.IsGoal())
+    if (m_Car.m_Progress->m_IsGoal)
         return true;
-    m_AICurrentRecord += m_Car.m_Motion.m_UpdateDelta;
+    m_AICurrentRecord += m_Car.m_Motion->m_UpdateDelta;
     return false;
 }
 
 bool ComputerDriver::CheckFixedUpdateGoal() const
 {
-    return !m_Car.IsVehicleLocal() && m_Car.IsGoal();
+    return !m_Car.IsVehicleLocal() && m_Car.m_Progress->m_IsGoal;
 }
 
 bool ComputerDriver::IsGiveupPhaseItem() const
 {
-    return m_IsAITutorialMode && m_Car.m_Progress.m_DistanceToGoal < m_AIGiveupDistanceOnTutorial;
+    return m_IsAITutorialMode && m_Car.m_Progress->m_DistanceToGoal < m_AIGiveupDistanceOnTutorial;
 }
 
 void ComputerDriver::UpdateAIIncreaseGaugeOnDrifting()
 {
-    if (!m_Car.OnDriftState() && m_Car.m_Drive.m_OnDriving && !m_Car.IsVehicleLocal())
-        m_Topics.m_DriftGauge.Fill(m_Car.m_Motion.m_UpdateDelta / m_AIIncreaseGaugeOnDrive);
+    if (!m_Car.m_Drift->m_OnDriftState && m_Car.m_Drive->m_OnDriving && !m_Car.IsVehicleLocal())
+        m_Car.m_DriftGauge.Fill(m_Car.m_Motion->m_UpdateDelta / m_AIIncreaseGaugeOnDrive);
 }
 
 void ComputerDriver::UpdatePathEndPoint()
 {
     const bool isPlayersCar =
-        m_Controller.m_Input.m_bAutoModeLocal && !m_Car.m_Effects.m_OnItemEffectDragonRush;
+        m_Controller.m_Input->m_bAutoModeLocal && !m_Car.m_Effects.m_OnItemEffectDragonRush;
     m_AICurrentDriveLineOffset = isPlayersCar ? m_AutoDriveTargetDistance : m_AIDriveOffsetDefault;
     const float metres = m_AICurrentDriveLineOffset +
-                         m_Car.m_Motion.m_fVelocityMag * 3.6f / m_RotationLockSpeedKPH * 20;
-    m_Topics.m_Progress.AimAt(GetForwardPosition(metres).position);
-    m_AIDriveTargetPos = m_Car.m_Progress.m_vWayNextPos;
+                         m_Car.m_Motion->m_fVelocityMag * 3.6f / m_RotationLockSpeedKPH * 20;
+    m_Car.m_Progress.AimAt(GetForwardPosition(metres).position);
+    m_AIDriveTargetPos = m_Car.m_Progress->m_vWayNextPos;
 }
 
 // Full lock toward the target. The body is turned in the physics step; this value is for whoever
 // reads the steering.
 void ComputerDriver::UpdatePathToSteer()
 {
-    const bool isHelped = m_OnOptionAutoSteer && !m_Controller.m_Input.m_bAutoModeLocal;
+    const bool isHelped = m_OnOptionAutoSteer && !m_Controller.m_Input->m_bAutoModeLocal;
     if (isHelped && !m_Car.m_Effects.m_OnItemEffectDragonRush)
         return;
     const bool liesRight =
         glm::dot(m_Car.Object().RightDirection(), m_AIDriveTargetPos - m_Car.BodyPosition()) >= 0;
-    m_Car.Steer(m_Car.m_Ground.m_OnFlyState ? 0 : liesRight ? 1 : -1);
+    m_Car.m_Drive.Steer(m_Car.m_Ground->m_OnFlyState ? 0 : liesRight ? 1 : -1);
 }
 
 // --- drift ---
 
 void ComputerDriver::UpdateDriftAutoState()
 {
-    Drift& drift = m_Topics.m_Drift;
-    Road& road = m_Topics.m_Road;
-    if (road.m_bOnRoadDriftPrev)
+    Drift& drift = m_Car.m_Drift;
+    Road& road = m_Car.m_Road;
+    if (road->m_bOnRoadDriftPrev)
         road.CheckOnTheFinalStep();
     else
         road.SetDriftCapableArea(IsCornerAhead());
-    const bool isCorner = road.m_bOnDriftCapableArea;
+    const bool isCorner = road->m_bOnDriftCapableArea;
     drift.LeaveStraightLine();
-    if (drift.m_DriftTransition == DRIFT_STATE::DRIFT_START)
-        drift.DriftInAI(m_Car.m_Drive.m_CurrentSteer < 0);
-    if (drift.m_DriftTransition == DRIFT_STATE::DRIFT_IN && !isCorner)
+    if (drift->m_DriftTransition == DRIFT_STATE::DRIFT_START)
+        drift.DriftInAI(m_Car.m_Drive->m_CurrentSteer < 0);
+    if (drift->m_DriftTransition == DRIFT_STATE::DRIFT_IN && !isCorner)
         drift.DriftOut();
 
-    const bool isHindered = m_Car.m_SlowDowns.m_OnSlowDownState || m_Car.IsStopped() || !isCorner;
-    const float speed = m_Car.m_Motion.m_fVelocityMag;
-    if (drift.m_DriftTransition == DRIFT_STATE::NONE)
+    const bool isHindered =
+        m_Car.m_SlowDowns->m_OnSlowDownState || m_Car.m_Stops->m_OnStopState || !isCorner;
+    const float speed = m_Car.m_Motion->m_fVelocityMag;
+    if (drift->m_DriftTransition == DRIFT_STATE::NONE)
     {
-        const bool mayStart = !isHindered && speed > drift.m_DriftActionCapableSpeedMPS &&
-                              drift.m_ElapsedDriftAfterTime > m_DriftAutoCapableInterval;
+        const bool mayStart = !isHindered && speed > drift->m_DriftActionCapableSpeedMPS &&
+                              drift->m_ElapsedDriftAfterTime > m_DriftAutoCapableInterval;
         if (mayStart && m_DriftAutoState != DRIFT_AUTO_STATE::CAPABLE)
         {
             OnDriftAutoState_CAPABLE();
@@ -353,7 +354,7 @@ void ComputerDriver::UpdateDriftAutoState()
             m_DriftAutoState = DRIFT_AUTO_STATE::DEACTIVE;
         }
     }
-    else if (drift.m_DriftTransition == DRIFT_STATE::DRIFT_IN)
+    else if (drift->m_DriftTransition == DRIFT_STATE::DRIFT_IN)
         m_DriftAutoState = DRIFT_AUTO_STATE::ON;
 }
 
@@ -366,20 +367,20 @@ bool ComputerDriver::IsCornerAhead() const
     const glm::vec3 here = track->GetRoadForwardVector(m_Car.Object());
     const glm::vec3 near = track->GetForwardPosition(m_Car.Object(), m_SightOfCorner - 5).position;
     const glm::vec3 far = track->GetForwardPosition(m_Car.Object(), m_SightOfCorner).position;
-    return engine::AngleBetween(here, far - near) >= m_Car.m_Road.m_CornerRoadAngle;
+    return engine::AngleBetween(here, far - near) >= m_Car.m_Road->m_CornerRoadAngle;
 }
 
 void ComputerDriver::OnDriftAutoState_CAPABLE()
 {
     if (!IsAtWheel() || m_Car.m_Effects.m_OnItemEffectDragonRush)
         return;
-    const bool isPlayersCar = m_Controller.m_Input.m_bAutoModeLocal;
+    const bool isPlayersCar = m_Controller.m_Input->m_bAutoModeLocal;
     const Drive& drive = m_Car.m_Drive;
     const bool wants =
         isPlayersCar
             ? m_bUseAutoMode_Drift
-            : drive.m_CurrentSpeedPerHour >
-                      drive.m_MaxSpeedPerHourDefault * m_AIDriftActiveSpeedPerDefaultMax &&
+            : drive->m_CurrentSpeedPerHour >
+                      drive->m_MaxSpeedPerHourDefault * m_AIDriftActiveSpeedPerDefaultMax &&
                   YxGameGlobals::GetRealTime() - m_AILastDriftEndTime > m_AICanInstantBoostTime &&
                   Random::Shared().Share() <= m_Traits.m_AIDriftAutoPercent;
     if (!wants)
@@ -403,11 +404,11 @@ void ComputerDriver::OnDriftAutoState_DEACTIVE()
 void ComputerDriver::FixedUpdateAI()
 {
     const YxGM& master = *YxGameGlobals::m_ScriptGM;
-    m_Car.FixedUpdateCommon();
+    m_Car.m_Motion.FixedUpdateCommon();
     m_Car.FixedUpdateBase();
     if (master.IsPause())
         return;
-    if (m_Car.IsGoal() || !master.IsOnGame())
+    if (m_Car.m_Progress->m_IsGoal || !master.IsOnGame())
     {
         m_Controller.SlowDownAfterRace();
         return;
@@ -417,43 +418,43 @@ void ComputerDriver::FixedUpdateAI()
     if (m_Car.m_PlayerType == DqPlayerType::AI)
     {
         FixedUpdateSteeringBase_AI_NEW();
-        if (m_Controller.m_Input.m_bAutoModeLocal ||
+        if (m_Controller.m_Input->m_bAutoModeLocal ||
             (m_Car.m_IsLocalUserPlayer && !m_bUseAutoMode_Steer))
-            m_Controller.m_Buttons.FixedUpdateInput_M();
-        m_Topics.m_Motion.FixedInpulseTransformBase_M();
-        m_Topics.m_DriftSwing.FixedUpdateDriftActionBase_M();
-        m_Car.FixedUpdateDriftBase_M();
+            m_Controller.m_Input.FixedUpdateInput_M();
+        m_Car.m_Motion.FixedInpulseTransformBase_M();
+        m_Car.m_DriftSwing.FixedUpdateDriftActionBase_M();
+        m_Car.m_Drift.FixedUpdateDriftBase_M();
     }
-    if (!m_Car.m_Drive.m_DisableThrottleInput)
-        m_Car.FixedUpdateThrottleBase();
-    m_Topics.m_Motion.RememberVelocity();
+    if (!m_Car.m_Drive->m_DisableThrottleInput)
+        m_Car.m_Drive.FixedUpdateThrottleBase();
+    m_Car.m_Motion.RememberVelocity();
 }
 
 // The body is turned toward the target: the faster, the larger the angle and the speed.
 void ComputerDriver::FixedUpdateSteeringBase_AI_NEW()
 {
     const Ground& ground = m_Car.m_Ground;
-    const float step = m_Car.m_Motion.m_FixedDelta;
+    const float step = m_Car.m_Motion->m_FixedDelta;
     engine::SceneObject& car = m_Car.Object();
     const glm::vec3 forward = car.ForwardDirection();
-    if (ground.m_OnFlyState)
+    if (ground->m_OnFlyState)
     {
         const glm::vec3 level =
-            engine::Normalise(engine::ProjectOnPlane(forward, ground.m_GroundedNormal));
-        car.SetRotation(engine::Slerp(car.Rotation(),
-                                      engine::LookRotation(level, ground.m_GroundedNormal), 0.02f));
+            engine::Normalise(engine::ProjectOnPlane(forward, ground->m_GroundedNormal));
+        car.SetRotation(engine::Slerp(
+            car.Rotation(), engine::LookRotation(level, ground->m_GroundedNormal), 0.02f));
         m_Car.SetVelocity(m_Car.Velocity() + engine::Normalise(car.RightDirection() + forward) *
-                                                 (12 * step * m_Car.m_Drive.m_CurrentSteer));
+                                                 (12 * step * m_Car.m_Drive->m_CurrentSteer));
         return;
     }
     const glm::vec3 toTarget =
         m_AIDriveTargetPos == glm::vec3(0) ? forward : m_AIDriveTargetPos - m_Car.BodyPosition();
     const float angle = std::min(60.0f, engine::AngleBetween(forward, toTarget));
-    const float share = ground.m_IsWheelGroundedAny ? step * std::sin(glm::radians(angle)) *
-                                                          (angle + m_Car.m_Motion.m_fVelocityMag)
-                                                    : step * 35;
+    const float share = ground->m_IsWheelGroundedAny ? step * std::sin(glm::radians(angle)) *
+                                                           (angle + m_Car.m_Motion->m_fVelocityMag)
+                                                     : step * 35;
     car.SetRotation(engine::Nlerp(car.Rotation(),
-                                  engine::LookRotation(toTarget, ground.m_GroundedNormal), share));
+                                  engine::LookRotation(toTarget, ground->m_GroundedNormal), share));
 }
 
 void ComputerDriver::FixedUpdateAISteerHelpBase()
@@ -461,11 +462,11 @@ void ComputerDriver::FixedUpdateAISteerHelpBase()
     YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
     if (!track)
         return;
-    const bool drifts = m_Car.OnDriftState();
+    const bool drifts = m_Car.m_Drift->m_OnDriftState;
     const float ratio = drifts ? m_SteerHelpTargetRatioOnDRIFT : m_SteerHelpTargetRatioOnNORMAL;
     const float sensitivity = drifts ? m_SteerHelpSensitiveOnDIRFT : m_SteerHelpSensitiveOnNORMAL;
     const float rate = drifts ? m_ConstSteerHelpLerpRatioOnDRIFT : m_ConstSteerHelpLerp_DEFAULT;
-    const float step = m_Car.m_Motion.m_FixedDelta;
+    const float step = m_Car.m_Motion->m_FixedDelta;
 
     const engine::SceneObject& car = m_Car.Object();
     const glm::vec3 ahead =
@@ -473,7 +474,7 @@ void ComputerDriver::FixedUpdateAISteerHelpBase()
     const glm::vec3 here = car.PointToLocal(track->GetForwardPosition(car, 0).position);
     const glm::vec3 aim = engine::Normalise(ahead - (here - here * step * ratio));
     const float target = engine::Clamp(aim.x * sensitivity, -1.0f, 1.0f);
-    const float steer = m_Car.m_Drive.m_CurrentSteer;
-    m_Car.Steer(engine::Lerp(target * steer < 0 ? 0 : steer, target, rate * step));
+    const float steer = m_Car.m_Drive->m_CurrentSteer;
+    m_Car.m_Drive.Steer(engine::Lerp(target * steer < 0 ? 0 : steer, target, rate * step));
 }
 }    // namespace game

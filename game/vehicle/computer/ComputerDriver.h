@@ -23,7 +23,29 @@ struct DriverTraits
     int m_AIWPointSet = 0;    // the line that it keeps to; 0 for none
 };
 
-class ComputerDriver : public VehicleTopic
+struct ComputerDriverState
+{
+    StateAI m_AIState = StateAI::READY;
+    YxWayPointManager::SET m_AIWPointCurrentSet = YxWayPointManager::SET::S_0;
+    bool m_IsAIFirstStart = true;
+    float m_AICurrentRecord = 0;
+    bool m_OnOptionAutoSteer = false;
+    bool m_UseHorn = false;
+
+    DriverTraits m_Traits;
+
+    // What the driver may do with the player's car in automatic mode.
+    bool m_bUseAutoMode = false;
+    bool m_bUseAutoMode_Steer = true;
+    bool m_bUseAutoMode_Drift = true;
+    bool m_bUseAutoMode_Item = true;
+    bool m_bUseAutoMode_ActiveSkill = true;
+
+    glm::vec3 m_AIDriveTargetPos{0};
+    float m_AICurrentDriveLineOffset = 40;    // metres that it looked ahead at least, last time
+};
+
+class ComputerDriver : public VehicleTopic<ComputerDriverState>
 {
     GROUP(ComputerDriver)
 
@@ -62,25 +84,6 @@ public:
     engine::Routine DISABLE_STATE();
     engine::Routine CoroutineManageGauge();
     engine::Routine CoroutinePlayHorn(float seconds);
-
-    StateAI m_AIState = StateAI::READY;
-    YxWayPointManager::SET m_AIWPointCurrentSet = YxWayPointManager::SET::S_0;
-    bool m_IsAIFirstStart = true;
-    float m_AICurrentRecord = 0;
-    bool m_OnOptionAutoSteer = false;
-    bool m_UseHorn = false;
-
-    DriverTraits m_Traits;
-
-    // What the driver may do with the player's car in automatic mode.
-    bool m_bUseAutoMode = false;
-    bool m_bUseAutoMode_Steer = true;
-    bool m_bUseAutoMode_Drift = true;
-    bool m_bUseAutoMode_Item = true;
-    bool m_bUseAutoMode_ActiveSkill = true;
-
-    glm::vec3 m_AIDriveTargetPos{0};
-    float m_AICurrentDriveLineOffset = 40;    // metres that it looked ahead at least, last time
 
 private:
     enum class DRIFT_AUTO_STATE

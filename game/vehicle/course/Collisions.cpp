@@ -35,7 +35,7 @@ void Collisions::ContactBegin(const engine::Contact& contact)
         return;
     if (contact.layer == m_LayerReset)
     {
-        m_Car.ForceReset();
+        m_Car.m_Respawn.ForceReset();
         return;
     }
     m_Car.Stop(&Grip::Start_ForceAccelThanDriftEnd);
@@ -52,7 +52,7 @@ void Collisions::PushApart(const engine::Contact& contact)
 {
     constexpr float m_ConstCollideAnimationMagnitude = 2;    // m/s
     const YxVehicleBase* const other = YxGameGlobals::GetVehicleScript(contact.object.Get());
-    if (!other || (!m_Car.m_Ground.m_IsWheelGroundedAny && !other->m_Ground.m_IsWheelGroundedAny))
+    if (!other || (!m_Car.m_Ground->m_IsWheelGroundedAny && !other->m_Ground->m_IsWheelGroundedAny))
         return;
     engine::RigidBody& body = m_Car.m_Chassis.Body();
     const engine::SceneObject& car = m_Car.Object();
@@ -65,7 +65,7 @@ void Collisions::PushApart(const engine::Contact& contact)
         engine::FromToRotation(engine::Normalise(glm::cross(away, right)), car.UpDirection());
     m_Car.Push(level * away * m_DBDriveCrachForCarForce);
     body.SetAngularVelocity(
-        engine::Lerp(body.AngularVelocity(), glm::vec3(0), m_Car.m_Motion.m_FixedDelta * 37.5f));
+        engine::Lerp(body.AngularVelocity(), glm::vec3(0), m_Car.m_Motion->m_FixedDelta * 37.5f));
 
     if (engine::Length(contact.relativeVelocity) > m_ConstCollideAnimationMagnitude)
     {
@@ -83,19 +83,19 @@ void Collisions::HitFence(const engine::Contact& contact)
     m_CarCollisionCountFence = 0;
     if (m_Car.IsVehicleLocal())
     {
-        if (m_Car.m_Drift.m_OnDriftState)
+        if (m_Car.m_Drift->m_OnDriftState)
             YxGameGlobals::Hud().SetActiveCrash();
         YxGameGlobals::Hud().SetDriftActionResult(false);
     }
-    m_Topics.m_DriftGauge.LoseGainOfDrift();
-    m_Car.ResetDrift();
+    m_Car.m_DriftGauge.LoseGainOfDrift();
+    m_Car.m_Drift.ResetDrift();
 
     m_OnFenceCollision = true;
     const engine::ContactPoint point = contact.points.front();
     CarCollisionForce(point.normal);
-    if (m_Car.IsPlayerTypeLocalAndAI() && !m_Car.IsStopped() &&
-        m_Car.m_Motion.m_fVelocityMag < Crawling)
-        m_Car.ForceReset();
+    if (m_Car.IsPlayerTypeLocalAndAI() && !m_Car.m_Stops->m_OnStopState &&
+        m_Car.m_Motion->m_fVelocityMag < Crawling)
+        m_Car.m_Respawn.ForceReset();
     if (contact.layer == m_LayerFence || m_Car.m_Effects.m_OnItemEffectDragonRush)
     {
         const bool isRight = SideOf(point.position) == CollideDirection::Right;
@@ -121,14 +121,14 @@ void Collisions::CarCollisionForce(const glm::vec3& normal)
 float Collisions::ThrowBack(const glm::vec3& normal, float strength)
 {
     const Motion& motion = m_Car.m_Motion;
-    const float into = glm::dot(normal, motion.m_vForwardNor);
+    const float into = glm::dot(normal, motion->m_vForwardNor);
     if (into >= 0)
         return 0;
     constexpr float Fast = 150;    // km/h
-    const float angle = engine::AngleBetween(motion.m_vForwardNor, normal);
+    const float angle = engine::AngleBetween(motion->m_vForwardNor, normal);
     const float share = engine::Clamp(std::sin(glm::radians(angle)), 0.5f, 0.7f);
-    if (into < -0.75f && m_Car.m_Drive.m_CurrentSpeedPerHour > Fast)
-        m_Car.SetVelocity(motion.m_vVelocityRotDirect * (Fast * KilometresPerHour));
+    if (into < -0.75f && m_Car.m_Drive->m_CurrentSpeedPerHour > Fast)
+        m_Car.SetVelocity(motion->m_vVelocityRotDirect * (Fast * KilometresPerHour));
     m_Car.Push(normal * share * strength);
     m_Car.m_Chassis.Body().SetAngularVelocity(glm::vec3(0));
     return share;
@@ -136,14 +136,14 @@ float Collisions::ThrowBack(const glm::vec3& normal, float strength)
 
 engine::Routine Collisions::OnCollisionCount()
 {
-    while (!m_Car.IsGoal())
+    while (!m_Car.m_Progress->m_IsGoal)
     {
         co_await engine::PhysicsStep();
-        if (m_Car.IsStopped() || m_Car.m_Chassis.Body().IsKinematic() ||
-            m_Car.m_Progress.m_OnJumpTarget || m_ColliderCountTimer < 0)
+        if (m_Car.m_Stops->m_OnStopState || m_Car.m_Chassis.Body().IsKinematic() ||
+            m_Car.m_Progress->m_OnJumpTarget || m_ColliderCountTimer < 0)
             continue;
         if (m_CarCollisionCount > 0)
-            m_ColliderCountTimer += m_Car.m_Motion.m_FixedDelta;
+            m_ColliderCountTimer += m_Car.m_Motion->m_FixedDelta;
         const bool isOver = m_ColliderCountTimer >= m_DBDriveCrachForceCountTime;
         const bool isEnough = !isOver && float(m_CarCollisionCount) >= m_DBDriveCrachForceCount;
         m_CarCollisionCountForce = isEnough ? m_DBDriveCrachForceCountToForce : 0;
@@ -181,13 +181,13 @@ void Collisions::Land()
 {
     constexpr float FastestLanding = 220 * KilometresPerHour;
     const Motion& motion = m_Car.m_Motion;
-    if (!m_Car.m_Ground.m_IsGroundToFly || !m_Car.m_Ground.m_OnFlyState)
+    if (!m_Car.m_Ground->m_IsGroundToFly || !m_Car.m_Ground->m_OnFlyState)
         return;
-    const float speed = std::min(motion.m_fVelocityMagOld, FastestLanding);
-    glm::vec3 direction = motion.m_vVelocityRotDirect;
-    if (motion.m_vVelocityDirect.y < 0)
-        direction += motion.m_vVelocityDirectNor;
-    m_Car.SetVelocity(engine::Normalise(direction) * speed * m_Car.m_Ground.m_fFlyToRoadDecAccel);
+    const float speed = std::min(motion->m_fVelocityMagOld, FastestLanding);
+    glm::vec3 direction = motion->m_vVelocityRotDirect;
+    if (motion->m_vVelocityDirect.y < 0)
+        direction += motion->m_vVelocityDirectNor;
+    m_Car.SetVelocity(engine::Normalise(direction) * speed * m_Car.m_Ground->m_fFlyToRoadDecAccel);
 }
 
 CollideDirection Collisions::SideOf(const glm::vec3& point) const
@@ -214,8 +214,8 @@ CollideDirection Collisions::FindCollideDirection(const YxVehicleBase& other) co
 
 void Collisions::UpdateCollisionDetection()
 {
-    const float fast = m_Car.m_Ground.m_IsGroundToFly ? 160 : 180;    // km/h
-    m_Car.m_Chassis.Body().collisionMode = m_Car.m_Drive.m_CurrentSpeedPerHour >= fast
+    const float fast = m_Car.m_Ground->m_IsGroundToFly ? 160 : 180;    // km/h
+    m_Car.m_Chassis.Body().collisionMode = m_Car.m_Drive->m_CurrentSpeedPerHour >= fast
                                                ? engine::CollisionMode::Continuous
                                                : engine::CollisionMode::Discrete;
 }
@@ -226,15 +226,16 @@ void Collisions::AddForceWithStiffness(const glm::vec3& force)
     if (body.IsKinematic())
         return;
     body.AddForce(force * body.mass);
-    m_Topics.m_Grip.Slide(0);
+    m_Car.m_Grip.Slide(0);
 }
 
 void Collisions::CollisionObjectProcess(YxVehicleEvent::Type kind, int value)
 {
     constexpr float Duration = 1;
-    m_Car.StartSlowDown(CreateSlowDownParameter(0, HammerValues::m_SlowdownPerSec, Duration,
-                                                HammerValues::m_SpeedOnSlowDown),
-                        true);
+    m_Car.m_SlowDowns.StartSlowDown(CreateSlowDownParameter(0, HammerValues::m_SlowdownPerSec,
+                                                            Duration,
+                                                            HammerValues::m_SpeedOnSlowDown),
+                                    true);
     if (kind == YxVehicleEvent::Type::COLLIDE)
         m_Car.Notify(kind, {value});
     else if (kind == YxVehicleEvent::Type::ITEM_HAMMER_UPGRADE_HITTED)
@@ -244,10 +245,10 @@ void Collisions::CollisionObjectProcess(YxVehicleEvent::Type kind, int value)
         m_Car.Notify(YxVehicleEvent::Type::ITEM_ANI_HAMMER_HIT1);
     }
     else if (kind == YxVehicleEvent::Type::ITEM_HAMMER_HITTED)
-        m_Car.SetVehicleFlatten(Duration);
+        m_Car.m_Flatten.SetVehicleFlatten(Duration);
     else
         m_Car.Notify(kind, {0});
-    m_Car.ShakeAsHit(false);
+    m_Car.m_Hits.ShakeAsHit(false);
 }
 
 }    // namespace game

@@ -15,19 +15,25 @@ enum class CollideDirection
     Behind
 };
 
-class Collisions : public VehicleTopic
+struct CollisionsState
+{
+    bool m_OnFenceCollision = false;
+
+    // Strengths: a hit changes the speed by so many m/s times the step's length.
+    float m_DBDriveCrachForCarForce = 140;         // car against car
+    float m_DBDriveCrachForce = 140;               // off a fence
+    float m_DBDriveCrachForceCountToForce = 24;    // more of it after several hits
+    float m_DBDriveCrachForceCount = 3;
+    float m_DBDriveCrachForceCountTime = 1;    // seconds
+};
+
+class Collisions : public VehicleTopic<CollisionsState>
 {
     GROUP(Collisions)
 
 public:
     using VehicleTopic::VehicleTopic;
 
-    void Tune();
-
-    void ContactBegin(const engine::Contact& contact);
-    void ContactStay(const engine::Contact& contact);
-    void ContactEnd(const engine::Contact& contact);
-    void UpdateCollisionDetection();
     engine::Routine OnCollisionCount();    // counts fence hits within a second
 
     CollideDirection FindCollideDirection(const engine::Contact& contact) const;    // left or right
@@ -37,14 +43,12 @@ public:
     // Drove into an item on the road.
     void CollisionObjectProcess(YxVehicleEvent::Type kind, int value);
 
-    bool m_OnFenceCollision = false;
-
-    // Strengths: a hit changes the speed by so many m/s times the step's length.
-    float m_DBDriveCrachForCarForce = 140;         // car against car
-    float m_DBDriveCrachForce = 140;               // off a fence
-    float m_DBDriveCrachForceCountToForce = 24;    // more of it after several hits
-    float m_DBDriveCrachForceCount = 3;
-    float m_DBDriveCrachForceCountTime = 1;    // seconds
+    // --- for the car and its other topics ---
+    void Tune();
+    void ContactBegin(const engine::Contact& contact);
+    void ContactStay(const engine::Contact& contact);
+    void ContactEnd(const engine::Contact& contact);
+    void UpdateCollisionDetection();
 
 private:
     void PushApart(const engine::Contact& contact);

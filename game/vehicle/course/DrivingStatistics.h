@@ -6,20 +6,8 @@
 
 namespace game
 {
-class DrivingStatistics : public VehicleTopic
+struct DrivingStatisticsState
 {
-    GROUP(DrivingStatistics)
-
-public:
-    using VehicleTopic::VehicleTopic;
-
-    void Note(YxVehicleEvent::Type event);
-
-    // Each adds up the way that the car goes until it is stopped.
-    engine::Routine CoroutineFlyDistance();
-    engine::Routine CoroutineDriftDistance();
-    engine::Routine CoroutineReverseDistance();
-
     // Metres.
     float m_CurrentFlyDistance = 0;
     float m_MaxFly = 0;
@@ -29,6 +17,22 @@ public:
 
     int m_TotalSlipstreamCount = 0;
     int m_TotalExellentDriftCount = 0;
+};
+
+class DrivingStatistics : public VehicleTopic<DrivingStatisticsState>
+{
+    GROUP(DrivingStatistics)
+
+public:
+    using VehicleTopic::VehicleTopic;
+
+    // Each adds up the way that the car goes until it is stopped.
+    engine::Routine CoroutineFlyDistance();
+    engine::Routine CoroutineDriftDistance();
+    engine::Routine CoroutineReverseDistance();
+
+    // --- for the car and its other topics ---
+    void Note(YxVehicleEvent::Type event);
 
 private:
     engine::Routine Measure(float DrivingStatistics::*metres);

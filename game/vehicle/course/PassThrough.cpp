@@ -21,12 +21,12 @@ bool PassThrough::PassEachOther(const YxVehicleBase& one, const YxVehicleBase& o
 void PassThrough::IgnoreColliderRefresh()
 {
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
-    if (!master || !m_Car.m_Chassis.m_ColliderBody)
+    if (!master || !m_Car.m_Chassis->m_ColliderBody)
         return;
     for (const engine::Handle<YxVehicleBase>& other : master->Vehicles())
-        if (other && other.Get() != &m_Car && other->m_Chassis.m_ColliderBody)
-            engine::Physics::Get().SetIgnored(*m_Car.m_Chassis.m_ColliderBody,
-                                              *other->m_Chassis.m_ColliderBody,
+        if (other && other.Get() != &m_Car && other->m_Chassis->m_ColliderBody)
+            engine::Physics::Get().SetIgnored(*m_Car.m_Chassis->m_ColliderBody,
+                                              *other->m_Chassis->m_ColliderBody,
                                               PassEachOther(m_Car, *other));
 }
 
@@ -46,7 +46,7 @@ void PassThrough::StartIgnoreCollision(YxVehicleBase& car, float seconds)
 void PassThrough::StopIgnoreCollision(YxVehicleBase& car)
 {
     car.Stop(&PassThrough::IgnoreCollision);
-    PassThrough& its = TopicsOf(car).m_PassThrough;
+    PassThrough& its = car.m_PassThrough;
     its.SetReason(its.m_IsTimed, false);
 }
 
@@ -59,7 +59,7 @@ engine::Routine PassThrough::IgnoreCollision(float seconds)
 
 void PassThrough::IgnoreCollisionToOthers(YxVehicleBase& car, bool ignore)
 {
-    PassThrough& its = TopicsOf(car).m_PassThrough;
+    PassThrough& its = car.m_PassThrough;
     its.SetReason(its.m_OnIgnoreCollide, ignore);
 }
 
@@ -84,14 +84,14 @@ void PassThrough::Park()
 
 void PassThrough::TestDragonFenceOFF()
 {
-    if (!m_Car.m_Effects.m_OnItemEffectDragonRush || !m_Car.m_Chassis.m_ColliderBody)
+    if (!m_Car.m_Effects.m_OnItemEffectDragonRush || !m_Car.m_Chassis->m_ColliderBody)
         return;
     const engine::RaycastHit fence =
         engine::Physics::Get().Raycast(m_Car.BodyPosition(), m_Car.Object().ForwardDirection(), 3,
                                        FenceMask, &m_Car.m_Chassis.Body());
     if (!fence)
         return;
-    engine::Physics::Get().SetIgnored(*fence.collider, *m_Car.m_Chassis.m_ColliderBody, true);
+    engine::Physics::Get().SetIgnored(*fence.collider, *m_Car.m_Chassis->m_ColliderBody, true);
     m_ListDragonFence.push_back(fence.collider);
 }
 
@@ -101,6 +101,6 @@ void PassThrough::TestDragonFenceOFF_Clear()
         return;
     for (const engine::Handle<engine::Collider>& fence : std::exchange(m_ListDragonFence, {}))
         if (fence)
-            engine::Physics::Get().SetIgnored(*fence, *m_Car.m_Chassis.m_ColliderBody, false);
+            engine::Physics::Get().SetIgnored(*fence, *m_Car.m_Chassis->m_ColliderBody, false);
 }
 }    // namespace game

@@ -8,7 +8,12 @@
 
 namespace game
 {
-class PassThrough : public VehicleTopic
+struct PassThroughState
+{
+    bool m_OnIgnoreCollide = false;
+};
+
+class PassThrough : public VehicleTopic<PassThroughState>
 {
     GROUP(PassThrough)
 
@@ -22,14 +27,14 @@ public:
     void IgnoreCollisionToOthers(YxVehicleBase& car, bool ignore);    // until it is taken back
     engine::Routine IgnoreCollisionToOthersFor(engine::Handle<YxVehicleBase> car, float seconds);
 
-    void Park();    // for good: the car's race is over
     bool HasReason() const { return m_OnIgnoreCollide || m_IsTimed || m_IsParked; }
-    void IgnoreColliderRefresh();    // decides anew for this car and each other one
 
     void TestDragonFenceOFF();
     void TestDragonFenceOFF_Clear();
 
-    bool m_OnIgnoreCollide = false;
+    // --- for the car and its other topics ---
+    void Park();                     // for good: the car's race is over
+    void IgnoreColliderRefresh();    // decides anew for this car and each other one
 
 private:
     static bool PassEachOther(const YxVehicleBase& one, const YxVehicleBase& other);

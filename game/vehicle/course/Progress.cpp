@@ -14,7 +14,7 @@ DESCRIBE(Progress, CoroutinedCheckFly, CoroutineOnWarp)
 void Progress::UpdateDistanceBase()
 {
     YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
-    m_DistanceTimer += m_Car.m_Motion.m_UpdateDelta;
+    m_DistanceTimer += m_Car.m_Motion->m_UpdateDelta;
     if (m_DistanceTimer < YxInGameOption::Get().m_VehicleDistanceValue || !track)
         return;
     m_DistanceTimer = 0;
@@ -57,7 +57,7 @@ RoadPoint Progress::PointOnLine(int line, float metres, float metresOffRoad) con
 
 bool Progress::CheckFly() const
 {
-    return m_Car.m_Ground.m_OnFlyState && !m_Car.m_Ground.m_IsGroundHitSuccess;
+    return m_Car.m_Ground->m_OnFlyState && !m_Car.m_Ground->m_IsGroundHitSuccess;
 }
 
 void Progress::SetJumpState(bool active)
@@ -65,8 +65,8 @@ void Progress::SetJumpState(bool active)
     m_OnJumpTarget = active;
     m_OnArriveJumpTarget = active;
     m_OnArriveJumpTargetHeight = active;
-    if (active && m_Car.m_Drift.m_OnDriftState)
-        m_Car.ResetDrift();
+    if (active && m_Car.m_Drift->m_OnDriftState)
+        m_Car.m_Drift.ResetDrift();
     if (m_Car.IsVehicleLocal())
         YxEventManager::Init().Broadcast("UpdateMomentBooster", active ? 5 : 1);
 }
@@ -75,16 +75,16 @@ engine::Routine Progress::CoroutinedCheckFly()
 {
     constexpr float LongestFlight = 7;    // seconds
     constexpr float LongestOnRoof = 1;
-    for (float elapsed = 0;; elapsed += m_Car.m_Motion.m_UpdateDelta)
+    for (float elapsed = 0;; elapsed += m_Car.m_Motion->m_UpdateDelta)
     {
         const bool liesOnRoof =
-            glm::dot(m_Car.m_Ground.m_GroundedNormal, m_Car.Object().UpDirection()) < -0.1f;
-        const bool flies = CheckFly() && !m_OnJumpTarget && !m_Car.IsStopped();
+            glm::dot(m_Car.m_Ground->m_GroundedNormal, m_Car.Object().UpDirection()) < -0.1f;
+        const bool flies = CheckFly() && !m_OnJumpTarget && !m_Car.m_Stops->m_OnStopState;
         if (!liesOnRoof && !flies)
             elapsed = 0;
         else if (elapsed > (liesOnRoof ? LongestOnRoof : LongestFlight))
         {
-            m_Car.ForceReset();
+            m_Car.m_Respawn.ForceReset();
             elapsed = 0;
         }
         co_await engine::NextFrame();

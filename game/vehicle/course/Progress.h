@@ -9,40 +9,8 @@ namespace game
 {
 struct RoadPoint;
 
-class Progress : public VehicleTopic
+struct ProgressState
 {
-    GROUP(Progress)
-
-public:
-    using VehicleTopic::VehicleTopic;
-
-    void UpdateDistanceBase();
-    void UpdatePathEndPoint();             // 15 m ahead on the racing line
-    void AimAt(const glm::vec3& point);    // another point in its place
-    // On the racing line; off the road 5 m straight ahead.
-    RoadPoint GetForwardPosition(float metres) const;
-    // On one of the waypoint lines; off the road so far straight ahead.
-    RoadPoint PointOnLine(int line, float metres, float metresOffRoad) const;
-    bool CheckFly() const;
-    void SetJumpState(bool active);
-    void SetOnJumpTarget(bool isCarried) { m_OnJumpTarget = isCarried; }    // that flag alone
-    void ArriveAtJumpHeight() { m_OnArriveJumpTargetHeight = true; }
-    void ArriveOnGround() { m_OnArriveJumpTarget = true; }
-
-    // --- as the race master finds it ---
-    void SetCurrentLap(int completed) { m_CurrentLap = completed; }
-    void SetCurrentDistance(float metres) { m_CurrentDistance = metres; }
-    void SetRankCurrent(int rank) { m_RankCurrent = rank; }
-    void SetRankOnRace(int rank) { m_RankOnRace = rank; }    // among those who still race
-    void SetFinalRank(int rank) { m_FinalRank = rank; }
-    void SetFinalRecord(float seconds) { m_FinalRecord = seconds; }
-    void SetDistanceFromTop(float metres) { m_DistanceFromTop = metres; }
-    void SetDistanceFromLocalVehicle(float metres) { m_DistanceFromLocalVehicle = metres; }
-    void SetGoal() { m_IsGoal = true; }
-
-    engine::Routine CoroutinedCheckFly();    // puts back whoever lies on the roof or flies for 7 s
-    engine::Routine CoroutineOnWarp();
-
     // Metres from the start, laps included; negative before the line.
     float m_CurrentDistance = 0;
     float m_DistanceToGoal = std::numeric_limits<float>::max();
@@ -61,6 +29,43 @@ public:
     bool m_OnJumpTarget = false;
     bool m_OnArriveJumpTarget = true;
     bool m_OnArriveJumpTargetHeight = false;
+};
+
+class Progress : public VehicleTopic<ProgressState>
+{
+    GROUP(Progress)
+
+public:
+    using VehicleTopic::VehicleTopic;
+
+    // On the racing line; off the road 5 m straight ahead.
+    RoadPoint GetForwardPosition(float metres) const;
+    // On one of the waypoint lines; off the road so far straight ahead.
+    RoadPoint PointOnLine(int line, float metres, float metresOffRoad) const;
+    bool CheckFly() const;
+    void SetJumpState(bool active);
+    void SetOnJumpTarget(bool isCarried) { m_OnJumpTarget = isCarried; }    // that flag alone
+    void ArriveAtJumpHeight() { m_OnArriveJumpTargetHeight = true; }
+
+    // --- as the race master finds it ---
+    void SetCurrentLap(int completed) { m_CurrentLap = completed; }
+    void SetRankCurrent(int rank) { m_RankCurrent = rank; }
+    void SetRankOnRace(int rank) { m_RankOnRace = rank; }    // among those who still race
+    void SetFinalRank(int rank) { m_FinalRank = rank; }
+    void SetFinalRecord(float seconds) { m_FinalRecord = seconds; }
+    void SetDistanceFromTop(float metres) { m_DistanceFromTop = metres; }
+    void SetDistanceFromLocalVehicle(float metres) { m_DistanceFromLocalVehicle = metres; }
+    void SetGoal() { m_IsGoal = true; }
+
+    engine::Routine CoroutinedCheckFly();    // puts back whoever lies on the roof or flies for 7 s
+    engine::Routine CoroutineOnWarp();
+
+    // --- for the car and its other topics ---
+    void UpdateDistanceBase();
+    void UpdatePathEndPoint();             // 15 m ahead on the racing line
+    void AimAt(const glm::vec3& point);    // another point in its place
+    void ArriveOnGround() { m_OnArriveJumpTarget = true; }
+    void SetCurrentDistance(float metres) { m_CurrentDistance = metres; }
 
 private:
     float m_DistanceTimer = 0;

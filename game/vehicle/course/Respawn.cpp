@@ -9,19 +9,20 @@
 
 namespace game
 {
-DESCRIBE(Respawn, m_ResetBlinkTime, CoroutineReset, CoroutineHideShowVehicle, RemoteReset,
-         TimeBombReset, Blink)
+DESCRIBE(Respawn, m_ResetBlinkTime, ForceReset, CoroutineReset, CoroutineHideShowVehicle,
+         RemoteReset, TimeBombReset, Blink)
 
 void Respawn::ForceReset()
 {
-    const bool isBound = m_Car.IsGoal() || m_Car.IsStopped() || m_Car.m_Progress.m_OnJumpTarget;
+    const bool isBound = m_Car.m_Progress->m_IsGoal || m_Car.m_Stops->m_OnStopState ||
+                         m_Car.m_Progress->m_OnJumpTarget;
     if (!isBound || m_Car.m_Effects.is_item_hit)
         Restart();
 }
 
 void Respawn::Restart()
 {
-    m_Car.StopIgnoreCollision(m_Car);
+    m_Car.m_PassThrough.StopIgnoreCollision(m_Car);
     if (m_Car.IsRoutineRunning("CoroutineHideShowVehicle"))
         CancelResetFlicker();
     m_Car.Restart(&Respawn::CoroutineReset, false);
@@ -31,17 +32,17 @@ engine::Routine Respawn::CoroutineReset(bool inReverse)
 {
     constexpr float Freeze = 0.25f;
     const bool isLocal = m_Car.IsVehicleLocal();
-    if (m_Car.IsStopped() && !m_IsFrozen && !m_Car.m_Effects.is_item_hit)
+    if (m_Car.m_Stops->m_OnStopState && !m_IsFrozen && !m_Car.m_Effects.is_item_hit)
         co_return;
     m_Car.Halt();
-    m_Car.EnablePhysics(false);
+    m_Car.m_Stops.EnablePhysics(false);
     m_IsFrozen = true;
     m_Car.CancelAllDriveReset();
-    m_Topics.m_Boosts.ReMoveAllBoostType();
+    m_Car.m_Boosts.ReMoveAllBoostType();
     if (isLocal)
     {
         RaceHud& hud = YxGameGlobals::Hud();
-        hud.EVENT_GUI_DRIFT_GAUGE(m_Car.m_DriftGauge.m_DriftGaugeAccum);
+        hud.EVENT_GUI_DRIFT_GAUGE(m_Car.m_DriftGauge->m_DriftGaugeAccum);
         hud.SetNitroBooster(true);
         hud.StopNitroBoost();
         hud.SetActive3rdBoostEffect(false);
@@ -64,15 +65,15 @@ engine::Routine Respawn::CoroutineReset(bool inReverse)
         YxGameGlobals::Camera().RotationToCamera(m_Car.BodyPosition(),
                                                  m_Car.Object().UpDirection());
     }
-    if (m_Car.IsGoal())
+    if (m_Car.m_Progress->m_IsGoal)
         co_return;
-    m_Car.EnablePhysics(true);
+    m_Car.m_Stops.EnablePhysics(true);
     if (isLocal)
         YxGameGlobals::Sound().PauseEngineSound(false);
-    m_Car.StartIgnoreCollision(m_Car, m_ResetBlinkTime);
+    m_Car.m_PassThrough.StartIgnoreCollision(m_Car, m_ResetBlinkTime);
     const engine::RoutineHandle blinking = m_Car.Start(&Respawn::CoroutineHideShowVehicle);
     co_await blinking;
-    m_Car.StopIgnoreCollision(m_Car);
+    m_Car.m_PassThrough.StopIgnoreCollision(m_Car);
 }
 
 void Respawn::PlaceOnRoad()
@@ -112,7 +113,7 @@ void Respawn::Hide()
 
 void Respawn::PlayVehicleHideShow()
 {
-    m_Car.StartIgnoreCollision(m_Car, m_ResetBlinkTime);
+    m_Car.m_PassThrough.StartIgnoreCollision(m_Car, m_ResetBlinkTime);
     m_Car.Restart(&Respawn::CoroutineHideShowVehicle);
 }
 
@@ -124,18 +125,18 @@ void Respawn::CancelResetFlicker()
 
 void Respawn::ResetVehicle()
 {
-    m_Topics.m_Chassis.RestartWheelChange();
-    m_Topics.m_Drive.SetAccel(false);
-    m_Topics.m_SlowDowns.Reset();
-    m_Topics.m_Boosts.DelBoosterAll();
+    m_Car.m_Chassis.RestartWheelChange();
+    m_Car.m_Drive.SetAccel(false);
+    m_Car.m_SlowDowns.Reset();
+    m_Car.m_Boosts.DelBoosterAll();
     m_Car.EndFlight();
-    m_Topics.m_Progress.SetJumpState(false);
-    m_Topics.m_MomentBooster.Stop_CoroutineDriftOutDelayFly();
+    m_Car.m_Progress.SetJumpState(false);
+    m_Car.m_MomentBooster.Stop_CoroutineDriftOutDelayFly();
     m_Car.Stop(&Grip::Start_ForceAccelThanDriftEnd);
-    m_Topics.m_Ground.Reset();
-    m_Topics.m_Stops.Reset();
-    m_Topics.m_Drift.Forget();
-    m_Topics.m_Motion.StopImpulseRotation();
+    m_Car.m_Ground.Reset();
+    m_Car.m_Stops.Reset();
+    m_Car.m_Drift.Forget();
+    m_Car.m_Motion.StopImpulseRotation();
     if (m_Car.IsVehicleLocal())
         YxEventManager::Init().Broadcast("UpdateMomentBooster", 4);
 
@@ -163,17 +164,22 @@ void Respawn::EndRemoteReset()
 {
     m_Car.Stop(&Respawn::RemoteReset);
     ItemPattern::ShowUncovered(m_Car);
-    m_Car.IgnoreCollisionToOthers(m_Car, false);
+    m_Car.m_PassThrough.IgnoreCollisionToOthers(m_Car, false);
 }
 
 engine::Routine Respawn::RemoteReset()
 {
-    m_Car.IgnoreCollisionToOthers(m_Car, true);
+    m_Car.m_PassThrough.IgnoreCollisionToOthers(m_Car, true);
     co_await Blink(m_ResetBlinkTime);
-    m_Car.IgnoreCollisionToOthers(m_Car, false);
+    m_Car.m_PassThrough.IgnoreCollisionToOthers(m_Car, false);
 }
 
 // --- a bomb ---
+
+void Respawn::StartTimeBombReset(float delay)
+{
+    m_Car.Restart(&Respawn::TimeBombReset, delay);
+}
 
 engine::Routine Respawn::TimeBombReset(float delay)
 {
@@ -183,11 +189,11 @@ engine::Routine Respawn::TimeBombReset(float delay)
     m_Car.CancelAllDriveReset();
     m_Car.Start(&Stops::CommandStop, engine::Infinity);
     co_await engine::NextFrame();
-    m_Car.ActiveSideBreak(true);
+    m_Car.m_Chassis.ActiveSideBreak(true);
     co_await Blink(delay);
     PlaceOnRoad();
-    m_Car.ActiveSideBreak(false);
-    m_Car.CancelStop();
+    m_Car.m_Chassis.ActiveSideBreak(false);
+    m_Car.m_Stops.CancelStop();
 }
 
 engine::Routine Respawn::Blink(float seconds)

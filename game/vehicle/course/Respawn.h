@@ -6,7 +6,12 @@
 
 namespace game
 {
-class Respawn : public VehicleTopic
+struct RespawnState
+{
+    float m_ResetBlinkTime = 2;
+};
+
+class Respawn : public VehicleTopic<RespawnState>
 {
     GROUP(Respawn)
 
@@ -15,18 +20,19 @@ public:
 
     void ForceReset();    // refused for a car that has finished, is held or carried, but for an
                           // item's hit
-    void Restart();       // the same without asking
     engine::Routine CoroutineReset(bool inReverse);
     engine::Routine CoroutineHideShowVehicle();    // blinks; ends hidden only in a rush
     void PlayVehicleHideShow();                    // blinks and passes through others
-    void ResetVehicle();                           // clears the state of driving
     void CancelResetFlicker();
     void StartRemoteReset();
     void EndRemoteReset();
     engine::Routine RemoteReset();
+    void StartTimeBombReset(float delay);
     engine::Routine TimeBombReset(float delay);    // blinks where it stands, then is put back
 
-    float m_ResetBlinkTime = 2;
+    // --- for the car and its other topics ---
+    void Restart();         // ForceReset without asking
+    void ResetVehicle();    // clears the state of driving
 
 private:
     void PlaceOnRoad();

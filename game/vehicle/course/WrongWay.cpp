@@ -23,14 +23,14 @@ engine::Routine WrongWay::CoroutinedCheckReverce()
         YxLog::Nor("OnReverce - ", shown);
         YxGameGlobals::Hud().ShowOnReverse(shown);
     };
-    for (float elapsed = 0; !m_Car.IsGoal();)
+    for (float elapsed = 0; !m_Car.m_Progress->m_IsGoal;)
     {
-        if (!m_Car.IsStopped() && !m_Car.m_Chassis.Body().IsKinematic() &&
-            !m_Car.m_Progress.m_OnJumpTarget)
+        if (!m_Car.m_Stops->m_OnStopState && !m_Car.m_Chassis.Body().IsKinematic() &&
+            !m_Car.m_Progress->m_OnJumpTarget)
         {
             const glm::vec3 toLine =
-                engine::Normalise(m_Car.m_Progress.m_vWayNextPos - m_Car.BodyPosition());
-            if (glm::dot(m_Car.m_Motion.m_vForwardNor, toLine) > FacesAway)
+                engine::Normalise(m_Car.m_Progress->m_vWayNextPos - m_Car.BodyPosition());
+            if (glm::dot(m_Car.m_Motion->m_vForwardNor, toLine) > FacesAway)
             {
                 if (isShown)
                     show(false);
@@ -41,12 +41,12 @@ engine::Routine WrongWay::CoroutinedCheckReverce()
                 if (isShown && elapsed > UntilReset)
                 {
                     show(false);
-                    m_Car.ForceReset();
+                    m_Car.m_Respawn.ForceReset();
                     elapsed = 0;
                 }
                 else if (!isShown && elapsed > UntilSign)
                     show(true);
-                elapsed += m_Car.m_Motion.m_UpdateDelta;
+                elapsed += m_Car.m_Motion->m_UpdateDelta;
             }
         }
         co_await engine::NextFrame();
@@ -60,7 +60,7 @@ void WrongWay::UpdateDriveStateBase()
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (!master || !master->IsGameState(GameState::ON_GAME) || !m_Car.IsPlayerTypeLocal())
         return;
-    const glm::vec3 road = m_Car.m_Progress.m_DriveDirection;
+    const glm::vec3 road = m_Car.m_Progress->m_DriveDirection;
     const bool isReversed = glm::dot(m_Car.Object().ForwardDirection(), road) < 0 &&
                             glm::dot(m_Car.Velocity(), road) < 0;
     if (isReversed && !m_ReversedDrive)
@@ -75,7 +75,7 @@ void WrongWay::UpdateDriveStateBase()
             m_Car.Notify(YxVehicleEvent::Type::REVERSED_ON);
             m_Car.Restart(&WrongWay::CoroutineReverseReset);
         }
-        m_ElapsedReversed += m_Car.m_Motion.m_UpdateDelta;
+        m_ElapsedReversed += m_Car.m_Motion->m_UpdateDelta;
     }
     else if (std::exchange(m_OnReverseDirve, false))
     {
@@ -88,7 +88,7 @@ engine::Routine WrongWay::CoroutineReverseReset()
 {
     co_await engine::Seconds(m_ReverseResetTime);
     m_Car.Halt();
-    m_Car.ForceReset();
+    m_Car.m_Respawn.ForceReset();
     m_OnReverseDirve = false;
     m_ReversedDrive = false;
 }

@@ -5,7 +5,13 @@
 
 namespace game
 {
-class WrongWay : public VehicleTopic
+struct WrongWayState
+{
+    bool m_ReversedDrive = false;
+    bool m_OnReverseDirve = false;    // for long enough, and it was told
+};
+
+class WrongWay : public VehicleTopic<WrongWayState>
 {
     GROUP(WrongWay)
 
@@ -17,9 +23,6 @@ public:
     // The patient form, by where it moves; tells by events. A race doesn't call it.
     void UpdateDriveStateBase();
     engine::Routine CoroutineReverseReset();
-
-    bool m_ReversedDrive = false;
-    bool m_OnReverseDirve = false;    // for long enough, and it was told
 
 private:
     float m_ElapsedReversed = 0;

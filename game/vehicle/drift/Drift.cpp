@@ -30,7 +30,7 @@ void Drift::Tune(const tagCarPartsInfo& part)
     const auto tuned = [this](Booster ofPart, eEquipEffect equipment, Booster ofEachPoint)
     {
         return ofPart + m_Car.m_EquipItem.GetBoosterEffects(equipment) +
-               ofEachPoint * m_Car.m_Performance.m_fStatAccel;
+               ofEachPoint * m_Car.m_Performance->m_fStatAccel;
     };
     m_fDriftBooster[0] = tuned(
         {part.f_drft_dash_1tear_speed, part.f_drft_dash_1tear_accel, part.f_drft_dash_1tear_time},
@@ -50,27 +50,28 @@ void Drift::Tune(const tagCarPartsInfo& part)
 
 void Drift::Enter()
 {
-    if (m_DriftTransition != DRIFT_STATE::NONE || m_Car.m_Motion.m_fVelocityMag <= c_fLimitDriftMag)
+    if (m_DriftTransition != DRIFT_STATE::NONE ||
+        m_Car.m_Motion->m_fVelocityMag <= c_fLimitDriftMag)
         return;
     m_Car.Notify(YxVehicleEvent::Type::DRIFT_ON);
-    m_Car.Stop_AllDriftOutDelay();
+    m_Car.m_MomentBooster.Stop_AllDriftOutDelay();
     m_OnDriftState = true;
-    m_Topics.m_DriftSwing.BeginDrift();
+    m_Car.m_DriftSwing.BeginDrift();
     m_DriftTransition = DRIFT_STATE::DRIFT_IN;
-    m_Topics.m_Drive.RestartDriftTurn();
+    m_Car.m_Drive.RestartDriftTurn();
 }
 
 void Drift::TestResetDriftCancel()
 {
     m_OnDriftState = true;
-    m_Topics.m_Drive.RestartDriftTurn();
+    m_Car.m_Drive.RestartDriftTurn();
     m_DriftTransition = DRIFT_STATE::DRIFT_IN;
     m_DriftDirection = DRIFT_DIRECTION::NONE;
     m_DriftDirectionFirst = DRIFT_DIRECTION::NONE;
     ClearBeginning();
     m_ElapsedDriftControFulllTime = 0;
     m_ElapsedDriftStartOFF = 0;
-    m_Topics.m_DriftSwing.Settle();
+    m_Car.m_DriftSwing.Settle();
     m_OnStraightLine = false;
 }
 
@@ -91,7 +92,7 @@ void Drift::ClearBeginning()
     m_OnDriftStart = false;
     m_CheckDriftStartAngler = false;
     m_CheckDriftCancelStart = false;
-    m_Topics.m_Drive.ForgetDriftSpeed();
+    m_Car.m_Drive.ForgetDriftSpeed();
 }
 
 void Drift::Show(bool isOn, int level, DRIFT_DIRECTION direction, DRIFT_DIRECTION first)
@@ -108,7 +109,7 @@ void Drift::FixedUpdateDriftBase()
 {
     if (m_Car.m_Effects.m_OnItemEffectDragonRush)
         return;
-    const float step = m_Car.m_Motion.m_FixedDelta;
+    const float step = m_Car.m_Motion->m_FixedDelta;
     if (m_DriftTransition == DRIFT_STATE::NONE)
     {
         m_OnDriftState = false;
@@ -149,10 +150,10 @@ void Drift::FixedUpdateDriftBase()
 // further.
 void Drift::CheckBeginning()
 {
-    const float slip = m_Car.m_Motion.m_fVelocityAngle;
+    const float slip = m_Car.m_Motion->m_fVelocityAngle;
     if (!m_CheckDriftStartAngler)
     {
-        if (slip > m_OnDriftStartAngler + 2 && m_Car.m_Motion.m_fVelocityRightDotRound != 0)
+        if (slip > m_OnDriftStartAngler + 2 && m_Car.m_Motion->m_fVelocityRightDotRound != 0)
             m_CheckDriftCancelStart = true;
         if (slip < m_OnDriftStartAngler)
             m_CheckDriftStartAngler = true;
@@ -163,14 +164,14 @@ void Drift::CheckBeginning()
 
 bool Drift::CheckDriftReturnBoost(eCheckDriftBoost form) const
 {
-    return m_Car.m_Motion.m_fVelocityAngle < m_OnDriftEndAngler && CheckDriftCancelBoost() &&
+    return m_Car.m_Motion->m_fVelocityAngle < m_OnDriftEndAngler && CheckDriftCancelBoost() &&
            m_ElapsedDriftControFulllTime > 0.5f &&
            (form == eCheckDriftBoost::AfterCancel || m_CheckDriftStartAngler);
 }
 
 bool Drift::CheckDriftOut() const
 {
-    return !m_Car.CheckBooster(BOOST::GAUGE);
+    return !m_Car.m_Boosts.CheckBooster(BOOST::GAUGE);
 }
 
 bool Drift::CheckDriftCancelBoost() const
@@ -220,11 +221,11 @@ void Drift::CheckDriftState()
     if (m_OnDriftState == m_OnDriftStateOld)
         return;
     m_OnDriftStateOld = m_OnDriftState;
-    m_Topics.m_Chassis.RestartWheelChange();
+    m_Car.m_Chassis.RestartWheelChange();
     // Also if a rush has just taken the wheel from him.
     if (m_Car.IsPlayerTypeLocal() || (m_Car.IsVehicleLocal() && !m_OnDriftState))
         YxGameGlobals::Hud().SetDriftBtnActive(m_Car, m_OnDriftState);
-    m_Topics.m_Grip.FollowDrift();
+    m_Car.m_Grip.FollowDrift();
     if (!m_Car.IsVehicleLocal())
         return;
     if (m_OnDriftState)
@@ -239,7 +240,7 @@ void Drift::End()
 {
     if (!m_OnDriftState && m_DriftTransition != DRIFT_STATE::DRIFT_IN)
         return;
-    m_Topics.m_Grip.StartForceAccelThanDriftEnd();
+    m_Car.m_Grip.StartForceAccelThanDriftEnd();
     if (CheckDriftCancelBoost())
     {
         LogEnd(m_CheckDriftCancelStart ? "OnDriftRightPress.AfterCancel"
@@ -254,7 +255,7 @@ void Drift::End()
 void Drift::HandOutBoost()
 {
     if (m_Car.IsMomentBoosterManual())
-        m_Topics.m_MomentBooster.OfferForDrift(m_DriftDashBoostLevel);
+        m_Car.m_MomentBooster.OfferForDrift(m_DriftDashBoostLevel);
     else
         m_Car.Restart(&Drift::CoroutineDriftOut, true);
 }
@@ -272,7 +273,7 @@ engine::Routine Drift::CoroutineDriftOut(bool isTold)
     }
     else if (isTold)
         m_Car.Notify(YxVehicleEvent::Type::DRIFT_EXCELLENT_FAIL);
-    m_Topics.m_DriftGauge.Settle();
+    m_Car.m_DriftGauge.Settle();
     co_return;
 }
 
@@ -287,7 +288,7 @@ engine::Routine Drift::CoroutineDriftOutDirect(int level)
     }
     else
         m_Car.Notify(YxVehicleEvent::Type::DRIFT_EXCELLENT_FAIL);
-    m_Topics.m_DriftGauge.Settle();
+    m_Car.m_DriftGauge.Settle();
     co_return;
 }
 
@@ -308,7 +309,7 @@ void Drift::Dash(int level, bool isTold)
     if (m_Car.m_PartsSkill)
         booster.duration =
             performance.SetSpeedPartsProperty(PARTS_FUNC::DRIFTBOOSTER_MASTER, booster.duration);
-    m_Car.CoroutineSpeedUp(booster.Request(BOOST::DRIFT, level));
+    m_Car.m_Boosts.CoroutineSpeedUp(booster.Request(BOOST::DRIFT, level));
     if (isTold)
         m_Car.Notify(YxVehicleEvent::Type::DRIFT_EXCELLENT);
 }
@@ -316,7 +317,7 @@ void Drift::Dash(int level, bool isTold)
 void Drift::Straighten()
 {
     m_ElapsedDriftControlTime = 0;
-    m_Topics.m_Drive.Straighten();
+    m_Car.m_Drive.Straighten();
 }
 
 void Drift::ResetDrift()
@@ -324,22 +325,22 @@ void Drift::ResetDrift()
     m_OnDriftState = false;
     if (m_Car.IsVehicleLocal())
         YxGameGlobals::Hud().DriftEndAction();
-    m_Topics.m_Drive.RestartDriftTurn();
+    m_Car.m_Drive.RestartDriftTurn();
     YxEventManager::Init().Broadcast("OnDriftAutoState_DEACTIVE", true);
     m_Car.Notify(YxVehicleEvent::Type::DRIFT_OFF);
-    m_Car.m_Chassis.Body().angularDrag = m_Car.m_Chassis.m_AngularDrag;
+    m_Car.m_Chassis.Body().angularDrag = m_Car.m_Chassis->m_AngularDrag;
     m_DriftTransition = DRIFT_STATE::NONE;
     m_DriftDirectionFirst = DRIFT_DIRECTION::NONE;
     m_DriftDashBoostLevel = -1;
-    m_Topics.m_DriftGauge.DropPending();
-    m_Car.CalcDriftGaugeLevel(false, false);
+    m_Car.m_DriftGauge.DropPending();
+    m_Car.m_DriftGauge.CalcDriftGaugeLevel(false, false);
 
     m_Car.Looks().EndDriftMarks();
     ClearBeginning();
     m_ElapsedDriftControlTime = 0;
     m_ElapsedDriftControFulllTime = 0;
     m_ElapsedDriftStartOFF = 0;
-    m_Topics.m_DriftSwing.Settle();
+    m_Car.m_DriftSwing.Settle();
     m_OnStraightLine = false;
 }
 
@@ -348,7 +349,7 @@ void Drift::Forget()
     m_OnDriftState = false;
     m_DriftTransition = DRIFT_STATE::NONE;
     ClearBeginning();
-    m_Topics.m_DriftGauge.DropPending();
+    m_Car.m_DriftGauge.DropPending();
 }
 
 void Drift::LogEnd(const char* reason) const

@@ -27,56 +27,8 @@ enum class eCheckDriftBoost
     AfterCancel
 };
 
-class Drift : public VehicleTopic
+struct DriftState
 {
-    GROUP(Drift)
-
-public:
-    using VehicleTopic::VehicleTopic;
-
-    void Tune(const tagCarPartsInfo& part);
-
-    // --- the local player's drift ---
-    void Enter();                   // the drift button was pressed
-    void TestResetDriftCancel();    // pressed again: the direction is chosen anew
-    void End();                     // pressed twice: the boost is handed out if it is earned
-    void SetDirection(DRIFT_DIRECTION direction) { m_DriftDirection = direction; }
-    void RememberDirection() { m_DriftDirectionOld = m_DriftDirection; }
-    bool TakeFirstDirection();    // true when the drift has just got it
-    void FixedUpdateDriftBase();
-    void CheckDriftState();
-    void UpdateDriftMufflurEffect();
-
-    // --- a computer driver's drift: DriftByComputer.cpp ---
-    engine::Routine CoroutineDriftStart(float delay);
-    void DriftStart();
-    void DriftInAI(bool isLeft);
-    void DropStart() { m_DriftTransition = DRIFT_STATE::NONE; }    // before it is entered
-    void SwingOut();    // the first half of DriftOut; CoroutineDriftOut is the other
-    void DriftOut();
-    void UpdateDriftSlipBase_AI();
-    void FixedUpdateDriftBase_M();
-    void FixedUpdateRealisticDrift();
-    void DriftSlip();
-    void LeaveStraightLine() { m_OnStraightLine = false; }
-
-    // --- the drift of a player elsewhere, as his device tells it ---
-    void Show(bool isOn, int level, DRIFT_DIRECTION direction, DRIFT_DIRECTION first);
-
-    // --- whoever drives ---
-    void SetOnDriftState(bool isOn) { m_OnDriftState = isOn; }
-    void Straighten();    // as a boost is fired
-    void ResetDrift();    // over, without a boost
-    void Forget();        // the same without telling anybody
-
-    bool CheckDriftOut() const;            // no gauge boost runs
-    bool CheckDriftCancelBoost() const;    // it was held long enough for a boost
-    // It has earned one, and the car has turned back into the road.
-    bool CheckDriftReturnBoost(eCheckDriftBoost form) const;
-
-    engine::Routine CoroutineDriftOut(bool isTold);    // whether the car hears how it went
-    engine::Routine CoroutineDriftOutDirect(int level);
-
     DRIFT_STATE m_DriftTransition = DRIFT_STATE::NONE;
     bool m_OnDriftState = false;
     // It has really begun: the slip angle went through the start angle.
@@ -107,6 +59,57 @@ public:
     float m_fDriftSkidMarkAngleMin = 0;
 
     Booster m_fDriftBooster[3]{{10, 20, 1}, {20, 30, 2}, {30, 40, 3}};    // of levels 1 to 3
+};
+
+class Drift : public VehicleTopic<DriftState>
+{
+    GROUP(Drift)
+
+public:
+    using VehicleTopic::VehicleTopic;
+
+    // --- the local player's drift ---
+    void Enter();                   // the drift button was pressed
+    void TestResetDriftCancel();    // pressed again: the direction is chosen anew
+    void End();                     // pressed twice: the boost is handed out if it is earned
+
+    // --- a computer driver's drift: DriftByComputer.cpp ---
+    engine::Routine CoroutineDriftStart(float delay);
+    void DriftStart();
+    void DriftInAI(bool isLeft);
+    void DropStart() { m_DriftTransition = DRIFT_STATE::NONE; }    // before it is entered
+    void SwingOut();    // the first half of DriftOut; CoroutineDriftOut is the other
+    void DriftOut();
+    void FixedUpdateDriftBase_M();
+    void FixedUpdateRealisticDrift();
+    void DriftSlip();
+
+    // --- whoever drives ---
+    void SetOnDriftState(bool isOn) { m_OnDriftState = isOn; }
+    void ResetDrift();    // over, without a boost
+
+    bool CheckDriftOut() const;            // no gauge boost runs
+    bool CheckDriftCancelBoost() const;    // it was held long enough for a boost
+    // It has earned one, and the car has turned back into the road.
+    bool CheckDriftReturnBoost(eCheckDriftBoost form) const;
+
+    engine::Routine CoroutineDriftOut(bool isTold);    // whether the car hears how it went
+    engine::Routine CoroutineDriftOutDirect(int level);
+
+    // --- for the car and its other topics ---
+    void Tune(const tagCarPartsInfo& part);
+    void SetDirection(DRIFT_DIRECTION direction) { m_DriftDirection = direction; }
+    void RememberDirection() { m_DriftDirectionOld = m_DriftDirection; }
+    bool TakeFirstDirection();    // true when the drift has just got it
+    void FixedUpdateDriftBase();
+    void CheckDriftState();
+    void UpdateDriftMufflurEffect();
+    void UpdateDriftSlipBase_AI();
+    void LeaveStraightLine() { m_OnStraightLine = false; }
+    // Of a player elsewhere, as his device tells it.
+    void Show(bool isOn, int level, DRIFT_DIRECTION direction, DRIFT_DIRECTION first);
+    void Straighten();    // as a boost is fired
+    void Forget();        // the same without telling anybody
 
 private:
     void ClearBeginning();

@@ -17,17 +17,18 @@ engine::Routine Drift::CoroutineDriftStart(float delay)
 void Drift::DriftStart()
 {
     if (!m_Car.m_Effects.m_OnItemEffectDragonRush && m_DriftTransition == DRIFT_STATE::NONE &&
-        m_Car.m_Motion.m_fVelocityMag > m_DriftActionCapableSpeedMPS)
+        m_Car.m_Motion->m_fVelocityMag > m_DriftActionCapableSpeedMPS)
         m_DriftTransition = DRIFT_STATE::DRIFT_START;
 }
 
 void Drift::DriftInAI(bool isLeft)
 {
     const Ground& ground = m_Car.m_Ground;
-    if (m_Car.m_Effects.m_OnItemEffectDragonRush || m_Car.m_SlowDowns.m_OnSlowDownState ||
-        m_Car.IsStopped() || ground.m_NumOfGroundedFront == 0 || ground.m_NumOfGroundedRear == 0)
+    if (m_Car.m_Effects.m_OnItemEffectDragonRush || m_Car.m_SlowDowns->m_OnSlowDownState ||
+        m_Car.m_Stops->m_OnStopState || ground->m_NumOfGroundedFront == 0 ||
+        ground->m_NumOfGroundedRear == 0)
         return;
-    if (m_Car.m_Motion.m_fVelocityMag < m_DriftActionCapableSpeedMPS)
+    if (m_Car.m_Motion->m_fVelocityMag < m_DriftActionCapableSpeedMPS)
     {
         m_DriftTransition = DRIFT_STATE::NONE;
         return;
@@ -36,21 +37,22 @@ void Drift::DriftInAI(bool isLeft)
         return;
 
     const Road& road = m_Car.m_Road;
-    const bool toLeft = road.m_bOnForceLeftDriftArea || (isLeft && !road.m_bOnForceRightDriftArea);
+    const bool toLeft =
+        road->m_bOnForceLeftDriftArea || (isLeft && !road->m_bOnForceRightDriftArea);
     m_DriftDirection = toLeft ? DRIFT_DIRECTION::DRIFT_LEFT : DRIFT_DIRECTION::DRIFT_RIGHT;
     m_DriftDashBoostLevel = -1;
     m_OnDriftState = true;
     m_Car.Notify(YxVehicleEvent::Type::DRIFT_ON);
-    if (m_Car.m_Performance.m_fOvercomeRatioByPowerMove > 0)
+    if (m_Car.m_Performance->m_fOvercomeRatioByPowerMove > 0)
         m_Car.m_Performance.AddToSkillDialogList(PARTS_FUNC::SPEED_POWER_MOVE);
-    m_Topics.m_DriftGauge.MakePending();
-    m_Topics.m_DriftSwing.SwingIn(toLeft);
+    m_Car.m_DriftGauge.MakePending();
+    m_Car.m_DriftSwing.SwingIn(toLeft);
     m_DriftTransition = DRIFT_STATE::DRIFT_IN;
 }
 
 void Drift::SwingOut()
 {
-    m_Topics.m_DriftSwing.SwingOut();
+    m_Car.m_DriftSwing.SwingOut();
     m_OnStraightLine = false;
     m_Car.Notify(YxVehicleEvent::Type::DRIFT_OFF);
     m_DriftTransition = DRIFT_STATE::DRIFT_OUT;
@@ -61,12 +63,12 @@ void Drift::DriftOut()
 {
     SwingOut();
     m_Car.Restart(&Drift::CoroutineDriftOut, true);
-    m_Topics.m_SlipForce.Release();
+    m_Car.m_SlipForce.Release();
 }
 
 void Drift::FixedUpdateDriftBase_M()
 {
-    const float step = m_Car.m_Motion.m_FixedDelta;
+    const float step = m_Car.m_Motion->m_FixedDelta;
     if (m_Car.m_Effects.m_OnItemEffectDragonRush)
         return;
     if (m_DriftTransition == DRIFT_STATE::NONE)
@@ -77,13 +79,13 @@ void Drift::FixedUpdateDriftBase_M()
         {
             m_DriftDashBoostLevel = -1;
             m_ElapsedDriftControlTime = 0;
-            m_Topics.m_DriftSwing.Rest();
+            m_Car.m_DriftSwing.Rest();
         }
         m_ElapsedDriftAfterTime += step;
     }
     else if (m_DriftTransition == DRIFT_STATE::DRIFT_IN)
     {
-        if (m_Car.m_Motion.m_fVelocityMag < m_DriftActionCapableSpeedMPS)
+        if (m_Car.m_Motion->m_fVelocityMag < m_DriftActionCapableSpeedMPS)
         {
             ResetDrift();
             return;
@@ -94,13 +96,14 @@ void Drift::FixedUpdateDriftBase_M()
         if (m_bUseControlModeDifficult)
             FixedUpdateRealisticDrift();
         if (SteersAgainst())    // which does less in a drift
-            m_Car.Steer(m_Car.m_Drive.m_CurrentSteer * (m_bUseControlModeDifficult ? 0.6f : 0.8f));
+            m_Car.m_Drive.Steer(m_Car.m_Drive->m_CurrentSteer *
+                                (m_bUseControlModeDifficult ? 0.6f : 0.8f));
     }
 }
 
 bool Drift::SteersAgainst() const
 {
-    const float steer = m_Car.m_Drive.m_CurrentSteer;
+    const float steer = m_Car.m_Drive->m_CurrentSteer;
     return (m_DriftDirection == DRIFT_DIRECTION::DRIFT_LEFT && steer > 0) ||
            (m_DriftDirection == DRIFT_DIRECTION::DRIFT_RIGHT && steer < 0);
 }
@@ -108,18 +111,18 @@ bool Drift::SteersAgainst() const
 // For those who chose the difficult controls.
 void Drift::FixedUpdateRealisticDrift()
 {
-    if (m_Car.m_Road.m_bOnSlipArea)
+    if (m_Car.m_Road->m_bOnSlipArea)
         DriftSlip();
-    const float steer = m_Car.m_Drive.m_CurrentSteer;
+    const float steer = m_Car.m_Drive->m_CurrentSteer;
     if (SteersAgainst())
-        m_Car.Steer(engine::Lerp(steer, steer > 0 ? 1.0f : -1.0f, 0.35f));
+        m_Car.m_Drive.Steer(engine::Lerp(steer, steer > 0 ? 1.0f : -1.0f, 0.35f));
 }
 
 void Drift::DriftSlip()
 {
     constexpr float m_fStandardSpeedKPH = 150;
-    m_Car.SetStiffnessSideway(m_Car.m_SlipForce.m_fStiffnessDriftingOnSlipArea);
-    const float torque = std::min(m_Car.m_Drive.m_CurrentSpeedPerHour, m_fStandardSpeedKPH);
+    m_Car.m_Grip.SetStiffnessSideway(m_Car.m_SlipForce->m_fStiffnessDriftingOnSlipArea);
+    const float torque = std::min(m_Car.m_Drive->m_CurrentSpeedPerHour, m_fStandardSpeedKPH);
     const DRIFT_DIRECTION direction = m_DriftDirection;
     if (direction != DRIFT_DIRECTION::NONE)
         m_Car.m_Chassis.Body().AddTorque(

@@ -36,14 +36,15 @@ void DriftGauge::InitMastery()
 
 void DriftGauge::UpdateIncreaseGaugeOnDrifting()
 {
-    if (!m_Car.OnDriftState())
+    if (!m_Car.m_Drift->m_OnDriftState)
         m_DriftGaugeAccumBefore = m_DriftGaugeAccum;
     else if (m_DriftGaugeLevel >= MostLevels)
         m_DriftXAccumDistance = 0;
     else
     {
         m_DriftGaugeAccum +=
-            GainOfFrame() * (m_Car.m_Drift.m_OnStraightLine ? m_DriftGaugeStraightPenaltyValue : 1);
+            GainOfFrame() *
+            (m_Car.m_Drift->m_OnStraightLine ? m_DriftGaugeStraightPenaltyValue : 1);
         if (m_Car.IsVehicleLocal())
             YxGameGlobals::Hud().SetDriftActionResult(true);
     }
@@ -51,9 +52,10 @@ void DriftGauge::UpdateIncreaseGaugeOnDrifting()
 
 void DriftGauge::UpdateIncreaseGaugeOnDrifting_AI()
 {
-    if (!m_Car.OnDriftState())
+    if (!m_Car.m_Drift->m_OnDriftState)
         return;
-    const float bonus = m_Car.CheckBooster(BOOST::GAUGE) ? 0.1f * float(m_DriftGaugeLevel + 1) : 0;
+    const float bonus =
+        m_Car.m_Boosts.CheckBooster(BOOST::GAUGE) ? 0.1f * float(m_DriftGaugeLevel + 1) : 0;
     if (m_DriftGaugeLevel >= MostLevels)
         m_DriftXAccumDistance = 0;
     else
@@ -64,11 +66,11 @@ void DriftGauge::UpdateIncreaseGaugeOnDrifting_AI()
 float DriftGauge::GainOfFrame()
 {
     const Motion& motion = m_Car.m_Motion;
-    const float sideways = motion.m_fVelocityMag * motion.m_fSinDecelerationRatio;
+    const float sideways = motion->m_fVelocityMag * motion->m_fSinDecelerationRatio;
     m_DriftGaugeXSpeedCurrent =
-        m_Car.m_Ground.m_IsWheelGroundedAny ? sideways * m_DriftGaugeTakeRatio * 0.01f : 0;
-    const float slip = motion.m_fVelocityAngle;
-    return m_DriftGaugeXSpeedCurrent * motion.m_UpdateDelta *
+        m_Car.m_Ground->m_IsWheelGroundedAny ? sideways * m_DriftGaugeTakeRatio * 0.01f : 0;
+    const float slip = motion->m_fVelocityAngle;
+    return m_DriftGaugeXSpeedCurrent * motion->m_UpdateDelta *
            (slip < 15   ? 0.5f
             : slip < 30 ? 0.75f
                         : 1);
@@ -81,11 +83,11 @@ void DriftGauge::Fill(float share)
 
 void DriftGauge::UpdateDriftGaugeIncrease()
 {
-    if (m_Car.m_Drift.m_OnDriftState || m_OnHoldGauge)
+    if (m_Car.m_Drift->m_OnDriftState || m_OnHoldGauge)
         return;
     const float rate =
         m_DriftGaugeDefaultIncreasePerSec + m_Car.m_Effects.m_DriftGaugeIncreasePerSec;
-    PlusDriftGauge(m_Car.m_Motion.m_UpdateDelta * (rate + rate * m_DriftGaugeIncreaseMastery));
+    PlusDriftGauge(m_Car.m_Motion->m_UpdateDelta * (rate + rate * m_DriftGaugeIncreaseMastery));
     CalcDriftGaugeLevel(false, false);
 }
 
@@ -123,7 +125,7 @@ void DriftGauge::CalcDriftGaugeLevel(bool isUse, bool isItemUse)
 
 void DriftGauge::DecreaseDriftGaugeAccumTemp(float share)
 {
-    if (!m_Car.m_Drift.m_OnDriftState)
+    if (!m_Car.m_Drift->m_OnDriftState)
         return;
     m_DriftGaugeAccumTemp *= share;
     m_DriftXAccumDistance = m_DriftGaugeAccumTemp * m_DriftGaugeFullDistance;

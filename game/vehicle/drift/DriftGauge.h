@@ -6,37 +6,8 @@
 
 namespace game
 {
-class DriftGauge : public VehicleTopic
+struct DriftGaugeState
 {
-    GROUP(DriftGauge)
-
-public:
-    using VehicleTopic::VehicleTopic;
-
-    void Tune(const tagCarPartsInfo& part);
-
-    void InitMastery();
-    void UpdateIncreaseGaugeOnDrifting();
-    void UpdateIncreaseGaugeOnDrifting_AI();    // the same, and faster during a gauge boost
-    void Fill(float share);                     // up to the brim, without storing a level
-    void UpdateDriftGaugeIncrease();            // slowly, without drifting
-    void PlusDriftGauge(float share);
-    void CalcDriftGaugeLevel(bool isUse, bool isItemUse);
-    void SetLevel(int level) { m_DriftGaugeLevel = level; }
-    void SetAcitvatLevel(int level) { m_DriftGaugeAcitvatLevel = level; }
-    void LoseGainOfDrift()
-    {
-        m_DriftGaugeAccum = std::min(m_DriftGaugeAccum, m_DriftGaugeAccumBefore);
-    }
-
-    // A computer driver's drift earns at its end as much as the gauge held at its beginning.
-    void MakePending() { m_DriftGaugeAccumTemp = m_DriftGaugeAccum; }
-    void DecreaseDriftGaugeAccumTemp(float share);
-    void DropPending();
-    void Settle();
-
-    engine::Routine CoroutineHoldGauge(float seconds);
-
     float m_DriftGaugeAccum = 0;            // 0 to 1
     int m_DriftGaugeLevel = 0;              // 0 to 3
     int m_DriftGaugeAcitvatLevel = 0;       // of the gauge boost that runs
@@ -54,6 +25,38 @@ public:
     float m_DriftGaugeDefaultIncreasePerSec = 0.005f;
     float m_DriftGaugeIncreaseMastery = 0;
     float m_SkillGaugeIncreaseRatio = 1;
+};
+
+class DriftGauge : public VehicleTopic<DriftGaugeState>
+{
+    GROUP(DriftGauge)
+
+public:
+    using VehicleTopic::VehicleTopic;
+
+    void UpdateIncreaseGaugeOnDrifting_AI();    // the same, and faster during a gauge boost
+    void Fill(float share);                     // up to the brim, without storing a level
+    void PlusDriftGauge(float share);
+    void CalcDriftGaugeLevel(bool isUse, bool isItemUse);
+    void SetLevel(int level) { m_DriftGaugeLevel = level; }
+    void SetAcitvatLevel(int level) { m_DriftGaugeAcitvatLevel = level; }
+
+    engine::Routine CoroutineHoldGauge(float seconds);
+
+    // --- for the car and its other topics ---
+    void Tune(const tagCarPartsInfo& part);
+    void InitMastery();
+    void UpdateIncreaseGaugeOnDrifting();
+    void UpdateDriftGaugeIncrease();    // slowly, without drifting
+    void LoseGainOfDrift()
+    {
+        m_DriftGaugeAccum = std::min(m_DriftGaugeAccum, m_DriftGaugeAccumBefore);
+    }
+    // A computer driver's drift earns at its end as much as the gauge held at its beginning.
+    void MakePending() { m_DriftGaugeAccumTemp = m_DriftGaugeAccum; }
+    void DecreaseDriftGaugeAccumTemp(float share);
+    void DropPending();
+    void Settle();
 
 private:
     float GainOfFrame();

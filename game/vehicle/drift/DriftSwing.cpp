@@ -45,7 +45,7 @@ void DriftSwing::Rest()
 void DriftSwing::BeginDrift()
 {
     m_DriftActionElapsed = 0;
-    m_bDriftStartAtStraightRoad = m_Car.m_Drift.m_OnStraightLine;
+    m_bDriftStartAtStraightRoad = m_Car.m_Drift->m_OnStraightLine;
     m_MaxRotationAngleRatioOnDrift = m_fDefaultRotationAngleOnDrift;
 }
 
@@ -58,8 +58,8 @@ void DriftSwing::Settle()
     m_BodyGraphicTargetAngle_AI = 0;
     m_BodyGraphicStartAngle = m_BodyGraphicCurrentAngle;
     m_bUseAdditionalRotation = false;
-    if (std::exchange(m_OnDriftActionJump, false) && m_Car.m_Chassis.m_MainRoot)
-        m_Car.m_Chassis.m_MainRoot->SetLocalPosition(m_Car.m_Chassis.m_LocalPosMainRoot);
+    if (std::exchange(m_OnDriftActionJump, false) && m_Car.m_Chassis->m_MainRoot)
+        m_Car.m_Chassis->m_MainRoot->SetLocalPosition(m_Car.m_Chassis->m_LocalPosMainRoot);
 }
 
 void DriftSwing::Swing(float targetAngle, float bodyTargetAngle)
@@ -75,20 +75,20 @@ void DriftSwing::Swing(float targetAngle, float bodyTargetAngle)
 void DriftSwing::FixedUpdateDriftActionBase_M()
 {
     const Drift& drift = m_Car.m_Drift;
-    const bool isLeft = drift.m_DriftDirection == DRIFT_DIRECTION::DRIFT_LEFT;
+    const bool isLeft = drift->m_DriftDirection == DRIFT_DIRECTION::DRIFT_LEFT;
     const float angle = isLeft ? -m_DriftActionDefaultAngle : m_DriftActionDefaultAngle;
     if (!m_OnDriftAction)
     {
-        if (drift.m_DriftTransition != DRIFT_STATE::DRIFT_IN ||
+        if (drift->m_DriftTransition != DRIFT_STATE::DRIFT_IN ||
             m_DriftActionCurrentAngle == angle || m_bUseAdditionalRotation)
             return;
         Swing(angle, isLeft ? m_DriftActionDefaultAngle - m_BodyGraphicDefaultAngle
                             : m_BodyGraphicDefaultAngle - m_DriftActionDefaultAngle_AI);
     }
 
-    const float share = m_Car.m_Motion.m_FixedDelta / m_fTimeToTargetAngle;
+    const float share = m_Car.m_Motion->m_FixedDelta / m_fTimeToTargetAngle;
     m_DriftActionElapsed += share;
-    engine::SceneObject* const body = m_Car.m_Chassis.m_MainRoot.Get();
+    engine::SceneObject* const body = m_Car.m_Chassis->m_MainRoot.Get();
     if (m_DriftActionElapsed <= 1)
     {
         m_BodyGraphicCurrentAngle = engine::Lerp(m_BodyGraphicStartAngle,
@@ -111,7 +111,7 @@ void DriftSwing::FixedUpdateDriftActionBase_M()
     m_BodyGraphicCurrentAngle = m_BodyGraphicTargetAngle_AI;
     TurnBody(m_DriftActionTargetAngle_AI);
     if (body)
-        body->SetLocalPosition(m_Car.m_Chassis.m_LocalPosMainRoot);
+        body->SetLocalPosition(m_Car.m_Chassis->m_LocalPosMainRoot);
     const glm::vec3 velocity = m_Car.Velocity();
     m_Car.SetVelocity(velocity - engine::Normalise(velocity) *
                                      (m_DriftActionSpeedDecreaseOnActionKPS * KilometresPerHour));
@@ -120,8 +120,8 @@ void DriftSwing::FixedUpdateDriftActionBase_M()
 void DriftSwing::TurnBody(float angle)
 {
     m_DriftActionCurrentAngle = angle;
-    if (m_Car.m_Chassis.m_MainRoot)
-        m_Car.m_Chassis.m_MainRoot->SetLocalEuler({0, angle, 0});
+    if (m_Car.m_Chassis->m_MainRoot)
+        m_Car.m_Chassis->m_MainRoot->SetLocalEuler({0, angle, 0});
 }
 
 // --- other ways to show a drift ---
@@ -129,53 +129,53 @@ void DriftSwing::TurnBody(float angle)
 void DriftSwing::FixedUpdateDriftActionBase()
 {
     const Drift& drift = m_Car.m_Drift;
-    engine::SceneObject* const body = m_Car.m_Chassis.m_MainRoot.Get();
+    engine::SceneObject* const body = m_Car.m_Chassis->m_MainRoot.Get();
     if (!body)
         return;
     const auto turnToward = [&](const glm::quat& rotation)
     {
         body->SetLocalRotation(
-            engine::Nlerp(body->LocalRotation(), rotation, m_Car.m_Motion.m_FixedDelta * 3));
+            engine::Nlerp(body->LocalRotation(), rotation, m_Car.m_Motion->m_FixedDelta * 3));
     };
 
-    if (drift.m_OnDriftState && drift.m_DriftTransition == DRIFT_STATE::DRIFT_IN &&
-        drift.m_DriftDirection == drift.m_DriftDirectionFirst)
+    if (drift->m_OnDriftState && drift->m_DriftTransition == DRIFT_STATE::DRIFT_IN &&
+        drift->m_DriftDirection == drift->m_DriftDirectionFirst)
     {
-        const bool isLeft = drift.m_DriftDirection == DRIFT_DIRECTION::DRIFT_LEFT;
+        const bool isLeft = drift->m_DriftDirection == DRIFT_DIRECTION::DRIFT_LEFT;
         m_DriftActionTargetAngle = isLeft ? -m_DriftActionDefaultAngle : m_DriftActionDefaultAngle;
         m_DriftActionCurrentAngle = m_DriftActionTargetAngle;
-        turnToward(engine::AngleAxis(m_Car.m_Drive.m_CurrentSteer != 0 ? 1 : 0, engine::Up));
+        turnToward(engine::AngleAxis(m_Car.m_Drive->m_CurrentSteer != 0 ? 1 : 0, engine::Up));
         return;
     }
     m_DriftActionTargetAngle = 0;
     if (std::exchange(m_DriftActionCurrentAngle, 0) == 0)
         return;
     turnToward(engine::NoRotation);
-    body->SetLocalPosition(m_Car.m_Chassis.m_LocalPosMainRoot);
+    body->SetLocalPosition(m_Car.m_Chassis->m_LocalPosMainRoot);
 }
 
 void DriftSwing::DriftTurn()
 {
-    if (m_Car.m_Drift.m_DriftTransition != DRIFT_STATE::DRIFT_IN)
+    if (m_Car.m_Drift->m_DriftTransition != DRIFT_STATE::DRIFT_IN)
         return;
     const float gap = (m_DriftActionCurrentAngle - m_DriftActionPrevAngle) * 0.7f;
-    if (std::abs(m_Car.m_Drive.m_CurrentSteer) <= 0.1f)
-        m_Car.Turn(gap, m_Car.m_Ground.m_GroundedNormal);
+    if (std::abs(m_Car.m_Drive->m_CurrentSteer) <= 0.1f)
+        m_Car.Turn(gap, m_Car.m_Ground->m_GroundedNormal);
     m_DriftActionPrevAngle = m_DriftActionCurrentAngle;
 }
 
 void DriftSwing::ApplyAdditionalRotation()
 {
     const Motion& motion = m_Car.m_Motion;
-    const float share = motion.m_UpdateDelta * 10;
+    const float share = motion->m_UpdateDelta * 10;
     m_DriftActionCurrentAngle =
         engine::Lerp(m_DriftActionCurrentAngle,
                      m_DriftActionTargetAngle * m_MaxRotationAngleRatioOnDrift, share);
     m_BodyGraphicCurrentAngle = engine::Lerp(m_BodyGraphicCurrentAngle, 0, share);
     const float yaw =
-        m_DriftActionCurrentAngle * m_Car.m_Drive.m_CurrentSteer * motion.m_FixedDelta;
+        m_DriftActionCurrentAngle * m_Car.m_Drive->m_CurrentSteer * motion->m_FixedDelta;
     // As rotations: angles near 360 would take the long way round.
-    if (engine::SceneObject* const body = m_Car.m_Chassis.m_MainRoot.Get())
+    if (engine::SceneObject* const body = m_Car.m_Chassis->m_MainRoot.Get())
         body->SetLocalRotation(
             engine::Slerp(body->LocalRotation(), engine::AngleAxis(yaw, engine::Up), 0.05f));
 }
@@ -184,8 +184,8 @@ void DriftSwing::FixedUpdateLetTheVehicleShake()
 {
     const Motion& motion = m_Car.m_Motion;
     if (m_bDriftStartAtStraightRoad)
-        m_Car.Turn(engine::Random::Shared().Range(-1.0f, 1.0f) * motion.m_fVelocityMag *
-                       motion.m_FixedDelta * 2,
+        m_Car.Turn(engine::Random::Shared().Range(-1.0f, 1.0f) * motion->m_fVelocityMag *
+                       motion->m_FixedDelta * 2,
                    m_Car.Object().UpDirection());
 }
 }    // namespace game

@@ -6,21 +6,23 @@
 
 namespace game
 {
-class DriftSwing : public VehicleTopic
+struct DriftSwingState
+{
+    float m_DriftActionCurrentAngle = 0;    // yaw of the visible body, degrees
+    float m_BodyGraphicCurrentAngle = 0;
+    float m_BodyGraphicDefaultAngle = 30;    // a bike's 40
+    float m_fTimeToTargetAngle = 0.2875f;    // seconds that a swing takes
+};
+
+class DriftSwing : public VehicleTopic<DriftSwingState>
 {
     GROUP(DriftSwing)
 
 public:
     using VehicleTopic::VehicleTopic;
 
-    void Tune();
-    void SwingIn(bool toLeft);
-    void SwingOut() { Swing(0, 0); }
     bool IsSwinging() const { return m_OnDriftAction; }
-    void Rest();    // straight, at once
     void FixedUpdateDriftActionBase_M();
-    void BeginDrift();    // the local player's: no swing of its own
-    void Settle();        // no swing; the body turns back by itself
 
     // --- other ways to show a drift; a race uses none of them ---
     void FixedUpdateDriftActionBase();    // the body follows the drift's direction, without a swing
@@ -28,10 +30,13 @@ public:
     void ApplyAdditionalRotation();
     void FixedUpdateLetTheVehicleShake();    // in a drift that began on a straight
 
-    float m_DriftActionCurrentAngle = 0;    // yaw of the visible body, degrees
-    float m_BodyGraphicCurrentAngle = 0;
-    float m_BodyGraphicDefaultAngle = 30;    // a bike's 40
-    float m_fTimeToTargetAngle = 0.2875f;    // seconds that a swing takes
+    // --- for the car and its other topics ---
+    void Tune();
+    void SwingIn(bool toLeft);
+    void SwingOut() { Swing(0, 0); }
+    void Rest();          // straight, at once
+    void BeginDrift();    // the local player's: no swing of its own
+    void Settle();        // no swing; the body turns back by itself
 
 private:
     void Swing(float targetAngle, float bodyTargetAngle);

@@ -7,15 +7,20 @@ namespace game
 {
 DESCRIBE(AutoDrive, CommandAutoDrive)
 
+void AutoDrive::CoroutineAutoDrive(const AutoDriveParameter& request)
+{
+    m_Car.Start(&AutoDrive::CommandAutoDrive, request);
+}
+
 // First the car is turned toward the target, then it takes the asked speed.
 engine::Routine AutoDrive::CommandAutoDrive(AutoDriveParameter request)
 {
     engine::SceneObject& car = m_Car.Object();
     const float start = YxGameGlobals::GetRealTime();
     const glm::vec3 direction = engine::Normalise(request.InTarget - request.InStart);
-    float speed = m_Car.m_Motion.m_fVelocityMag;
+    float speed = m_Car.m_Motion->m_fVelocityMag;
     bool turns = true;
-    m_Car.EnableSteer(false);
+    m_Car.m_Drive.EnableSteer(false);
     m_OnAutoDrive = true;
     m_Car.Notify(YxVehicleEvent::Type::AUTODRIVE_ON);
     while (true)
@@ -36,7 +41,7 @@ engine::Routine AutoDrive::CommandAutoDrive(AutoDriveParameter request)
         {
             const float side = glm::dot(toTarget, car.RightDirection());
             if (side != 0)
-                m_Car.Steer(side > 0 ? 0.1f : -0.1f);
+                m_Car.m_Drive.Steer(side > 0 ? 0.1f : -0.1f);
             speed = engine::Lerp(speed, request.InSpeed * KilometresPerHour, elapsed * 0.5f);
             m_Car.SetVelocity(engine::Normalise(m_Car.Velocity()) * speed);
         }
@@ -48,7 +53,7 @@ engine::Routine AutoDrive::CommandAutoDrive(AutoDriveParameter request)
 void AutoDrive::CancelAutoDrive()
 {
     m_Car.Stop(&AutoDrive::CommandAutoDrive);
-    m_Car.EnableSteer(true);
+    m_Car.m_Drive.EnableSteer(true);
     if (std::exchange(m_OnAutoDrive, false))
         m_Car.Notify(YxVehicleEvent::Type::AUTODRIVE_OFF);
 }

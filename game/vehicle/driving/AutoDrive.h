@@ -13,16 +13,20 @@ struct AutoDriveParameter
     glm::vec3 InTarget{0};
 };
 
-class AutoDrive : public VehicleTopic
+struct AutoDriveState
+{
+    bool m_OnAutoDrive = false;
+};
+
+class AutoDrive : public VehicleTopic<AutoDriveState>
 {
     GROUP(AutoDrive)
 
 public:
     using VehicleTopic::VehicleTopic;
 
+    void CoroutineAutoDrive(const AutoDriveParameter& request);
     engine::Routine CommandAutoDrive(AutoDriveParameter request);
     void CancelAutoDrive();
-
-    bool m_OnAutoDrive = false;
 };
 }    // namespace game

@@ -5,7 +5,12 @@
 
 namespace game
 {
-class BodyLean : public VehicleTopic
+struct BodyLeanState
+{
+    float m_CurrentSuspentionAngle = 0;    // degrees
+};
+
+class BodyLean : public VehicleTopic<BodyLeanState>
 {
     GROUP(BodyLean)
 
@@ -15,8 +20,6 @@ public:
     // Each frame, one or the other.
     void UpdateSuspentionBase();
     void UpdateSuspentionBike();
-
-    float m_CurrentSuspentionAngle = 0;    // degrees
 
 private:
     bool IsRolling() const;

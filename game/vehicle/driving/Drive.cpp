@@ -60,7 +60,7 @@ bool Drive::IsSteerHeld() const
 void Drive::FixedUpdateSpeedBase()
 {
     const EffectFlags& zone = m_Car.m_Effects;
-    m_CurrentSpeedPerSecond = m_Car.m_Motion.m_fVelocityMag;
+    m_CurrentSpeedPerSecond = m_Car.m_Motion->m_fVelocityMag;
     m_CurrentSpeedPerHour = m_CurrentSpeedPerSecond * 3.6f;
 
     // A forced speed wins over a limit, and a limit only lowers.
@@ -71,7 +71,7 @@ void Drive::FixedUpdateSpeedBase()
     else
         m_CurrentMaxSpeedPerHour = m_MaxSpeedPerHourDefault;
     m_CurrentMaxSpeedPerSecond =
-        m_CurrentMaxSpeedPerHour * KilometresPerHour + m_Car.m_Boosts.m_CurrentMaxSpeedIncrease;
+        m_CurrentMaxSpeedPerHour * KilometresPerHour + m_Car.m_Boosts->m_CurrentMaxSpeedIncrease;
 
     if (m_Car.IsVehicleLocal() && m_Car.m_CarPartsInfo)
     {
@@ -91,69 +91,69 @@ void Drive::FixedUpdateSpeedBase()
 void Drive::FixedUpdateThrottleBase()
 {
     const Ground& ground = m_Car.m_Ground;
-    if (m_Car.m_Progress.m_OnJumpTarget || ground.m_OnParaglidingState != eParagliding::NONE ||
-        (ground.m_OnFlyState && !ground.m_IsGroundHitSuccess))
+    if (m_Car.m_Progress->m_OnJumpTarget || ground->m_OnParaglidingState != eParagliding::NONE ||
+        (ground->m_OnFlyState && !ground->m_IsGroundHitSuccess))
         return;
 
-    float gain = m_Car.m_Boosts.m_AddAccelVal;
+    float gain = m_Car.m_Boosts->m_AddAccelVal;
     if (gain < 0 && m_CurrentSpeedPerHour <= m_ConstMinDecreaseSpeed)
         gain = 0;
     m_fCurrentSpeedRatio =
         m_CurrentMaxSpeedPerSecond > 0
             ? engine::Clamp(1 - m_CurrentSpeedPerSecond / m_CurrentMaxSpeedPerSecond, -1.0f, 1.0f)
             : -1;
-    m_fCurrentAccelMPS = m_fCurrentSpeedRatio * (gain + m_Car.m_Performance.m_fStatAccelMPS);
-    if (m_Car.m_Drift.m_OnDriftState)
+    m_fCurrentAccelMPS = m_fCurrentSpeedRatio * (gain + m_Car.m_Performance->m_fStatAccelMPS);
+    if (m_Car.m_Drift->m_OnDriftState)
         ThrottleInDrift(m_fCurrentAccelMPS);
     else
-        m_Car.Push(m_Car.m_Motion.m_vForwardNor * m_fCurrentAccelMPS);
+        m_Car.Push(m_Car.m_Motion->m_vForwardNor * m_fCurrentAccelMPS);
 }
 
 // A drift is also pushed outward, the way it slides; above a speed only that is left.
 void Drive::ThrottleInDrift(float acceleration)
 {
     const Motion& motion = m_Car.m_Motion;
-    const DRIFT_DIRECTION first = m_Car.m_Drift.m_DriftDirectionFirst;
+    const DRIFT_DIRECTION first = m_Car.m_Drift->m_DriftDirectionFirst;
     const float side = first == DRIFT_DIRECTION::DRIFT_LEFT    ? 1
                        : first == DRIFT_DIRECTION::DRIFT_RIGHT ? -1
                                                                : 0;
     const glm::vec3 outward = m_Car.Object().RightDirection() * side;
-    if (motion.m_fVelocityMag > m_ThrDriftMgnSpeed)
+    if (motion->m_fVelocityMag > m_ThrDriftMgnSpeed)
     {
         m_Car.Push(outward);
         return;
     }
     const float missing =
         acceleration > m_ThrDriftMgnSpeed ? 0 : std::abs(m_ThrDriftMgnSpeed - acceleration);
-    const float slide = motion.m_fSinDecelerationRatio;
+    const float slide = motion->m_fSinDecelerationRatio;
     const float sideways = m_ThrDriftMgnSpeed * m_fCurrentSpeedRatio;
     const float forward =
         std::min(acceleration, m_ThrDriftMgnSpeed) + (slide < 0.25f ? 0 : slide) * missing * 0.75f;
-    m_Car.Push(motion.m_vForwardNor * forward + outward * sideways * 1.3f * slide);
+    m_Car.Push(motion->m_vForwardNor * forward + outward * sideways * 1.3f * slide);
 }
 
 // --- steering ---
 
 void Drive::FixedUpdateSteeringBase()
 {
-    if (m_Car.m_Ground.m_OnParaglidingState != eParagliding::NONE)
+    if (m_Car.m_Ground->m_OnParaglidingState != eParagliding::NONE)
         Glide();
-    else if (m_Car.m_Drift.m_OnDriftState)
+    else if (m_Car.m_Drift->m_OnDriftState)
         SteerInDrift();
     else if (m_CurrentSteer != 0)
-        m_Car.m_Ground.m_OnFlyState ? SteerInFlight() : SteerOnGround();
+        m_Car.m_Ground->m_OnFlyState ? SteerInFlight() : SteerOnGround();
 }
 
 void Drive::SteerOnGround()
 {
-    const float degrees = (m_Handler + 50) * m_Car.m_Motion.m_FixedDelta * m_CurrentSteer;
-    m_Car.Turn(degrees, m_Car.m_Ground.m_GroundedNormal);
+    const float degrees = (m_Handler + 50) * m_Car.m_Motion->m_FixedDelta * m_CurrentSteer;
+    m_Car.Turn(degrees, m_Car.m_Ground->m_GroundedNormal);
 }
 
 void Drive::SteerInFlight()
 {
-    const float step = m_Car.m_Motion.m_FixedDelta;
-    const glm::quat turn = engine::AngleAxis(m_CurrentSteer * 25, m_Car.m_Ground.m_VehicleUpNor);
+    const float step = m_Car.m_Motion->m_FixedDelta;
+    const glm::quat turn = engine::AngleAxis(m_CurrentSteer * 25, m_Car.m_Ground->m_VehicleUpNor);
     engine::SceneObject& car = m_Car.Object();
     car.SetRotation(engine::Slerp(car.Rotation(), car.Rotation() * turn, step));
     m_Car.SetVelocity(engine::Lerp(m_Car.Velocity(), turn * m_Car.Velocity(), step * 0.2f));
@@ -165,29 +165,29 @@ void Drive::Glide()
     constexpr float Slowed = 128;    // km/h
     constexpr float Pushed = 120;    // km/h per second
     const Motion& motion = m_Car.m_Motion;
-    const float step = motion.m_FixedDelta;
+    const float step = motion->m_FixedDelta;
     engine::SceneObject& car = m_Car.Object();
     m_fFlyDrivingTimer = std::min(1.0f, m_fFlyDrivingTimer + step);
 
-    const bool goes = m_Car.m_Ground.m_OnParaglidingState == eParagliding::Go;
+    const bool goes = m_Car.m_Ground->m_OnParaglidingState == eParagliding::Go;
     const glm::vec3 ahead =
-        engine::Normalise(car.ForwardDirection() - m_Car.m_Ground.m_GroundedNormal * 0.125f);
+        engine::Normalise(car.ForwardDirection() - m_Car.m_Ground->m_GroundedNormal * 0.125f);
     if (goes)
     {
         if (m_CurrentSpeedPerHour > Fast)
             m_Car.SetVelocity(engine::Lerp(
-                m_Car.Velocity(), motion.m_vVelocityDirectNor * (Slowed * KilometresPerHour),
+                m_Car.Velocity(), motion->m_vVelocityDirectNor * (Slowed * KilometresPerHour),
                 step * 20));
         m_Car.Push(ahead * (Pushed * KilometresPerHour));
     }
     if (m_CurrentSteer != 0)
     {
         const glm::quat turn = engine::AngleAxis(m_fFlyDrivingTimer * 25 * m_CurrentSteer,
-                                                 m_Car.m_Ground.m_VehicleUpNor);
+                                                 m_Car.m_Ground->m_VehicleUpNor);
         car.SetRotation(engine::Slerp(car.Rotation(), car.Rotation() * turn, step));
     }
     if (goes)
-        m_Car.SetVelocity(engine::Lerp(m_Car.Velocity(), ahead * motion.m_fVelocityMag, step * 2));
+        m_Car.SetVelocity(engine::Lerp(m_Car.Velocity(), ahead * motion->m_fVelocityMag, step * 2));
 }
 
 // The velocity follows the body, and the body is turned away from the direction of travel, or back
@@ -196,42 +196,42 @@ void Drive::SteerInDrift()
 {
     const Drift& drift = m_Car.m_Drift;
     const Motion& motion = m_Car.m_Motion;
-    if (m_Topics.m_Drift.TakeFirstDirection())
-        YxLog::Nor("@@m_DriftDirectionFirst : ", engine::EnumName(drift.m_DriftDirectionFirst));
-    if (drift.m_DriftDirection != drift.m_DriftDirectionOld)
+    if (m_Car.m_Drift.TakeFirstDirection())
+        YxLog::Nor("@@m_DriftDirectionFirst : ", engine::EnumName(drift->m_DriftDirectionFirst));
+    if (drift->m_DriftDirection != drift->m_DriftDirectionOld)
         VelocityRotTimer = 0;
-    if (motion.m_fVelocityMag > drift.c_fLimitDriftMag)
+    if (motion->m_fVelocityMag > drift->c_fLimitDriftMag)
         m_CheckMinDriftSpeed = true;
 
-    const bool holdsDirection = drift.m_DriftDirectionFirst != DRIFT_DIRECTION::NONE &&
-                                drift.m_DriftDirectionFirst == drift.m_DriftDirection;
-    const bool turnsBack = !holdsDirection && drift.m_OnDriftStart;
-    const float follow = motion.m_FixedDelta * (turnsBack ? 0.075f : 0.5f);
+    const bool holdsDirection = drift->m_DriftDirectionFirst != DRIFT_DIRECTION::NONE &&
+                                drift->m_DriftDirectionFirst == drift->m_DriftDirection;
+    const bool turnsBack = !holdsDirection && drift->m_OnDriftStart;
+    const float follow = motion->m_FixedDelta * (turnsBack ? 0.075f : 0.5f);
     // A peer may send any number for a direction.
-    const bool isKnown = drift.m_DriftDirection >= DRIFT_DIRECTION::NONE &&
-                         drift.m_DriftDirection <= DRIFT_DIRECTION::DRIFT_RIGHT;
+    const bool isKnown = drift->m_DriftDirection >= DRIFT_DIRECTION::NONE &&
+                         drift->m_DriftDirection <= DRIFT_DIRECTION::DRIFT_RIGHT;
     if (turnsBack && !isKnown)
         YxLog::Err("오류! 예외 종류");
     else
         m_Car.SetVelocity(
-            engine::Lerp(motion.m_vVelocityDirect, motion.m_vForwardNor * motion.m_fVelocityMag,
+            engine::Lerp(motion->m_vVelocityDirect, motion->m_vForwardNor * motion->m_fVelocityMag,
                          std::sin(glm::radians(engine::Clamp(follow, 0.0f, 1.0f) * 90))));
     if (m_CurrentSteer == 0)
         return;
-    VelocityRotTimer += motion.m_FixedDelta;
+    VelocityRotTimer += motion->m_FixedDelta;
     turnsBack ? TurnBackInDrift(isKnown) : TurnAwayInDrift();
 }
 
 void Drive::TurnBackInDrift(bool isKnownDirection)
 {
-    const float time = m_Car.m_Drift.m_DriftDirection == DRIFT_DIRECTION::NONE
+    const float time = m_Car.m_Drift->m_DriftDirection == DRIFT_DIRECTION::NONE
                            ? m_DBRotForceNONE
                            : m_DBRotForceUnEqual;
     if (isKnownDirection)
-        VelocityRotBack = 10 * time * (m_Car.m_Ground.m_OnFlyState ? m_DBRotForceFLY : 1);
+        VelocityRotBack = 10 * time * (m_Car.m_Ground->m_OnFlyState ? m_DBRotForceFLY : 1);
     engine::SceneObject& car = m_Car.Object();
     const glm::quat alongTravel =
-        engine::LookRotation(m_Car.m_Motion.m_vVelocityRotDirect, m_Car.m_Ground.Up());
+        engine::LookRotation(m_Car.m_Motion->m_vVelocityRotDirect, m_Car.m_Ground.Up());
     car.SetRotation(engine::Slerp(car.Rotation(), alongTravel, VelocityRotTimer / VelocityRotBack));
 }
 
@@ -239,17 +239,17 @@ void Drive::TurnAwayInDrift()
 {
     constexpr float LeastSpeed = 13;    // m/s: a drift that was fast once keeps it
     const Motion& motion = m_Car.m_Motion;
-    const float step = motion.m_FixedDelta;
-    if (m_CheckMinDriftSpeed && motion.m_fVelocityMag < LeastSpeed)
-        m_Car.SetVelocity(engine::Lerp(motion.m_vVelocityDirect,
-                                       motion.m_vVelocityRotDirect * LeastSpeed, step * 35));
+    const float step = motion->m_FixedDelta;
+    if (m_CheckMinDriftSpeed && motion->m_fVelocityMag < LeastSpeed)
+        m_Car.SetVelocity(engine::Lerp(motion->m_vVelocityDirect,
+                                       motion->m_vVelocityRotDirect * LeastSpeed, step * 35));
 
     VelocityRotBack = m_DBRotForceEqual * 10;
     float share =
         std::sin(glm::radians(engine::Clamp(VelocityRotTimer / VelocityRotBack, 0.0f, 1.0f) * 90));
     // From a slip of 91.7 degrees the turn weakens, at 100 it stops.
-    const float tooFar = engine::Clamp(motion.m_fVelocityAngle * 1.2f - 110, 0.0f, 10.0f);
-    if (m_Car.m_Ground.m_OnFlyState)
+    const float tooFar = engine::Clamp(motion->m_fVelocityAngle * 1.2f - 110, 0.0f, 10.0f);
+    if (m_Car.m_Ground->m_OnFlyState)
         share *= 0.5f;
     else if (tooFar > 0)
         share *= 0.75f * (1 - tooFar / 10);
@@ -257,7 +257,7 @@ void Drive::TurnAwayInDrift()
     const glm::quat away = engine::AngleAxis(m_DBRotForceMaxAngle * step * 50 * m_CurrentSteer, up);
     engine::SceneObject& car = m_Car.Object();
     car.SetRotation(engine::Slerp(
-        car.Rotation(), away * engine::LookRotation(motion.m_vVelocityRotDirect, up), share));
+        car.Rotation(), away * engine::LookRotation(motion->m_vVelocityRotDirect, up), share));
 }
 
 void Drive::FixedUpdateSteerHelpBase()
@@ -266,16 +266,16 @@ void Drive::FixedUpdateSteerHelpBase()
     if (m_Car.m_Effects.m_OnItemEffectDragonRush)
         return;
     if (m_Car.IsSteerHelpWanted() && IsSteerHeld())
-        m_fSteerHelperTimer += m_Car.m_Motion.m_FixedDelta;
+        m_fSteerHelperTimer += m_Car.m_Motion->m_FixedDelta;
     else
         m_fSteerHelperTimer = 0;
     if (m_fSteerHelperTimer <= HeldLongEnough)
         return;
-    const glm::vec3 target = m_Car.Object().PointToLocal(m_Car.m_Progress.m_vWayNextPos) -
+    const glm::vec3 target = m_Car.Object().PointToLocal(m_Car.m_Progress->m_vWayNextPos) -
                              m_Car.Object().ForwardDirection();
     const float correction = engine::Clamp(engine::Normalise(target).x * 10, -1.0f, 1.0f);
-    m_CurrentSteer = engine::Clamp(
-        engine::Lerp(m_CurrentSteer, m_CurrentSteer + correction, m_Car.m_Motion.m_FixedDelta * 20),
-        -1.0f, 1.0f);
+    m_CurrentSteer = engine::Clamp(engine::Lerp(m_CurrentSteer, m_CurrentSteer + correction,
+                                                m_Car.m_Motion->m_FixedDelta * 20),
+                                   -1.0f, 1.0f);
 }
 }    // namespace game

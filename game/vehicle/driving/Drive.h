@@ -8,44 +8,8 @@
 
 namespace game
 {
-class Drive : public VehicleTopic
+struct DriveState
 {
-    GROUP(Drive)
-
-public:
-    using VehicleTopic::VehicleTopic;
-
-    void Tune(const tagCarPartsInfo& part);
-    void ApplyMaxSpeed(float kilometresPerHour);    // the car's own
-    void LimitSpeed(float kilometresPerHour) { m_CurrentMaxSpeedPerHour = kilometresPerHour; }
-
-    // --- steering and throttle, whoever asks for them ---
-    void Steer(float steer) { m_CurrentSteer = steer; }
-    void Straighten() { m_CurrentSteer = 0; }
-    void SetThrottle(float throttle) { m_CurrentThrottle = throttle; }
-    void SetAccel(bool isOn) { m_OnAccel = isOn; }
-    void SetDriving(bool isOn) { m_OnDriving = isOn; }
-    void EnableInputAll(bool enable) { m_EnableInputAll = enable; }
-    void EnableSteer(bool enable) { m_DisableSteerInput = !enable; }
-    void EnableThrottle(bool enable) { m_DisableThrottleInput = !enable; }
-    void EnableControls(bool enable);    // all three
-    // Into the race or out of it, with straight wheels and a closed throttle.
-    void SetRacing(bool isRacing);
-
-    // --- the buttons that are held: a reset, a pause and a rush let go of them ---
-    void SetTouchState(size_t button, bool isHeld) { m_TouchState[button] = isHeld; }
-    void SetTouchStateFalse() { m_TouchState.reset(); }
-    bool IsSteerHeld() const;    // a button or an arrow key
-
-    // --- for the drift ---
-    void RestartDriftTurn() { VelocityRotTimer = 0; }
-    void ForgetDriftSpeed() { m_CheckMinDriftSpeed = false; }
-
-    void FixedUpdateSpeedBase();    // the speed limit of this step
-    void FixedUpdateThrottleBase();
-    void FixedUpdateSteeringBase();
-    void FixedUpdateSteerHelpBase();
-
     // Input, as the driver gives it.
     float m_CurrentSteer = 0;       // -1 left, 1 right
     float m_CurrentThrottle = 0;    // -1 to 1
@@ -75,6 +39,45 @@ public:
     float m_DBRotForceUnEqual = 2;
     float m_DBRotForceNONE = 30;
     float m_DBRotForceFLY = 2;
+};
+
+class Drive : public VehicleTopic<DriveState>
+{
+    GROUP(Drive)
+
+public:
+    using VehicleTopic::VehicleTopic;
+
+    void ApplyMaxSpeed(float kilometresPerHour);    // the car's own
+
+    // --- steering and throttle, whoever asks for them ---
+    void Steer(float steer) { m_CurrentSteer = steer; }
+    void SetAccel(bool isOn) { m_OnAccel = isOn; }
+    void SetDriving(bool isOn) { m_OnDriving = isOn; }
+    void EnableInputAll(bool enable) { m_EnableInputAll = enable; }
+    void EnableSteer(bool enable) { m_DisableSteerInput = !enable; }
+    void EnableThrottle(bool enable) { m_DisableThrottleInput = !enable; }
+
+    void FixedUpdateThrottleBase();
+    void FixedUpdateSteeringBase();
+
+    // --- for the car and its other topics ---
+    void Tune(const tagCarPartsInfo& part);
+    void LimitSpeed(float kilometresPerHour) { m_CurrentMaxSpeedPerHour = kilometresPerHour; }
+    void Straighten() { m_CurrentSteer = 0; }
+    void SetThrottle(float throttle) { m_CurrentThrottle = throttle; }
+    void EnableControls(bool enable);    // all three
+    // Into the race or out of it, with straight wheels and a closed throttle.
+    void SetRacing(bool isRacing);
+    // The buttons that are held: a reset, a pause and a rush let go of them.
+    void SetTouchState(size_t button, bool isHeld) { m_TouchState[button] = isHeld; }
+    void SetTouchStateFalse() { m_TouchState.reset(); }
+    bool IsSteerHeld() const;    // a button or an arrow key
+    // For the drift.
+    void RestartDriftTurn() { VelocityRotTimer = 0; }
+    void ForgetDriftSpeed() { m_CheckMinDriftSpeed = false; }
+    void FixedUpdateSpeedBase();    // the speed limit of this step
+    void FixedUpdateSteerHelpBase();
 
 private:
     void Glide();

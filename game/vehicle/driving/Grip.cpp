@@ -24,14 +24,14 @@ void Grip::SetDefaultStiffness(float stiffness)
 void Grip::SetAddDriftDeltaStiffness(float stiffness)
 {
     m_AddDriftDeltaStiffness = stiffness;
-    if (m_Car.m_Drift.m_OnDriftState)
+    if (m_Car.m_Drift->m_OnDriftState)
         FollowDrift();
 }
 
 void Grip::SetStiffnessSideway(float stiffness)
 {
     m_CurrentStiffness = stiffness;
-    m_Topics.m_Chassis.SetSidewaysStiffness(stiffness);
+    m_Car.m_Chassis.SetSidewaysStiffness(stiffness);
 }
 
 void Grip::StartStiffnessSideway(float stiffness)
@@ -43,7 +43,7 @@ engine::Routine Grip::Start_StiffnessSideway(float stiffness)
 {
     for (float share = 0; share < 1;)
     {
-        share += m_Car.m_Motion.m_FixedDelta * 5;
+        share += m_Car.m_Motion->m_FixedDelta * 5;
         SetStiffnessSideway(engine::Lerp(m_CurrentStiffness, stiffness, share));
         co_await engine::PhysicsStep();
     }
@@ -53,7 +53,8 @@ engine::Routine Grip::Start_StiffnessSideway(float stiffness)
 // A computer driver's drift is only shown; its car keeps its grip.
 void Grip::FollowDrift()
 {
-    const bool slides = m_Car.OnDriftState() && (m_Car.IsVehicleLocal() || !m_Car.IsPlayerTypeAI());
+    const bool slides =
+        m_Car.m_Drift->m_OnDriftState && (m_Car.IsVehicleLocal() || !m_Car.IsPlayerTypeAI());
     StartStiffnessSideway(slides ? m_DriftDeltaStiffness + m_AddDriftDeltaStiffness
                                  : m_DefaultStiffness);
 }
@@ -81,19 +82,20 @@ engine::Routine Grip::Start_ForceAccelThanDriftEnd()
     constexpr float Duration = 0.5f;
     const Motion& motion = m_Car.m_Motion;
     const Drive& drive = m_Car.m_Drive;
-    for (float elapsed = 0; elapsed < Duration; elapsed += motion.m_FixedDelta)
+    for (float elapsed = 0; elapsed < Duration; elapsed += motion->m_FixedDelta)
     {
-        if (m_Car.m_Progress.m_OnJumpTarget || m_Car.IsStopped())
+        if (m_Car.m_Progress->m_OnJumpTarget || m_Car.m_Stops->m_OnStopState)
         {
             YxLog::Nor("Start_ForceAccelThanDriftEnd end ");
             co_return;
         }
         const engine::SceneObject& car = m_Car.Object();
         const glm::vec3 direction = engine::Normalise(
-            car.RightDirection() * motion.m_fVelocityRightDot + car.ForwardDirection());
+            car.RightDirection() * motion->m_fVelocityRightDot + car.ForwardDirection());
         const float slowness = engine::Clamp(
-            1 - drive.m_CurrentSpeedPerSecond / drive.m_ThrDriftMgnSpeed, 0.15f, 1.0f);
-        const float strength = drive.m_ThrDriftMgnSpeed * slowness * motion.m_fSinDecelerationRatio;
+            1 - drive->m_CurrentSpeedPerSecond / drive->m_ThrDriftMgnSpeed, 0.15f, 1.0f);
+        const float strength =
+            drive->m_ThrDriftMgnSpeed * slowness * motion->m_fSinDecelerationRatio;
         m_Car.Push(direction * strength * 2.3f);
         co_await engine::PhysicsStep();
     }

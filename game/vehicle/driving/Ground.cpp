@@ -47,7 +47,7 @@ void Ground::Reset()
     m_IsWheelGroundedAny = true;
     m_IsWheelGroundedAll = true;
     m_OnFlyState = false;
-    m_Car.RemoveDicAccel(eAddSpeedID::FlyAddAccel);
+    m_Car.m_Boosts.RemoveDicAccel(eAddSpeedID::FlyAddAccel);
 }
 
 glm::vec3 Ground::Up() const
@@ -58,19 +58,19 @@ glm::vec3 Ground::Up() const
 
 void Ground::FixedUpdateWheelGroundedBase()
 {
-    m_NumOfGroundedFront = CountGrounded(m_Car.m_Chassis.m_ArrayFWheel);
-    m_NumOfGroundedRear = CountGrounded(m_Car.m_Chassis.m_ArrayRWheel);
+    m_NumOfGroundedFront = CountGrounded(m_Car.m_Chassis->m_ArrayFWheel);
+    m_NumOfGroundedRear = CountGrounded(m_Car.m_Chassis->m_ArrayRWheel);
     const int grounded = m_NumOfGroundedFront + m_NumOfGroundedRear;
-    m_IsWheelGroundedAll = grounded == m_Car.m_Chassis.m_NumOfTotalWheel;
+    m_IsWheelGroundedAll = grounded == m_Car.m_Chassis->m_NumOfTotalWheel;
     m_IsWheelGroundedAny = grounded > 0;
-    if (m_IsWheelGroundedAny && !m_Car.m_Progress.m_OnJumpTarget)
-        m_Topics.m_Progress.ArriveOnGround();
+    if (m_IsWheelGroundedAny && !m_Car.m_Progress->m_OnJumpTarget)
+        m_Car.m_Progress.ArriveOnGround();
 
     m_OnFlyStateOld = m_OnFlyState;
     m_OnFlyState = !m_IsWheelGroundedAny;
     if (m_OnFlyState && m_Car.IsVehicleLocal())
     {
-        const bool rises = m_Car.m_Motion.m_vVelocityDirect.y >= 0;
+        const bool rises = m_Car.m_Motion->m_vVelocityDirect.y >= 0;
         RaceCamera& camera = YxGameGlobals::Camera();
         camera.SetVehicleState(rises ? eVehicleState::JUMP_ASCEND : eVehicleState::JUMP_DESCENT);
         camera.ReleaseVehicleState(rises ? eVehicleState::JUMP_DESCENT
@@ -87,7 +87,7 @@ void Ground::FixedUpdateWheelGroundedBase()
 void Ground::CountAsGrounded()
 {
     m_NumOfGroundedFront = m_NumOfGroundedRear = 2;
-    m_IsWheelGroundedAll = m_Car.m_Chassis.m_NumOfTotalWheel == 4;
+    m_IsWheelGroundedAll = m_Car.m_Chassis->m_NumOfTotalWheel == 4;
     m_IsWheelGroundedAny = true;
     m_OnFlyStateOld = std::exchange(m_OnFlyState, false);
     if (m_OnFlyStateOld)
@@ -139,16 +139,16 @@ void Ground::PullDown()
     float pull = 22;
     if (m_OnFlyState)
     {
-        m_GravityMassTimer = std::min(1.0f, m_GravityMassTimer + motion.m_FixedDelta);
-        pull = engine::Clamp(15 + 12 * std::pow(m_GravityMassTimer, motion.m_FixedDelta * 25), 0.0f,
-                             40.0f);
+        m_GravityMassTimer = std::min(1.0f, m_GravityMassTimer + motion->m_FixedDelta);
+        pull = engine::Clamp(15 + 12 * std::pow(m_GravityMassTimer, motion->m_FixedDelta * 25),
+                             0.0f, 40.0f);
     }
     m_DBWeight = m_OnParaglidingState == eParagliding::Go
                      ? 9.81f
-                     : engine::Lerp(m_DBWeight, extra + pull, motion.m_FixedDelta * 12.5f);
-    if (motion.m_fVelocityMag > 1)
-        m_Car.m_Chassis.Body().AddImpulse(-m_GroundedNormal * m_Car.m_Chassis.m_RigidBodyMass *
-                                          m_DBWeight * motion.m_FixedDelta);
+                     : engine::Lerp(m_DBWeight, extra + pull, motion->m_FixedDelta * 12.5f);
+    if (motion->m_fVelocityMag > 1)
+        m_Car.m_Chassis.Body().AddImpulse(-m_GroundedNormal * m_Car.m_Chassis->m_RigidBodyMass *
+                                          m_DBWeight * motion->m_FixedDelta);
 }
 
 void Ground::FixedUpdateStickGroundBase2()
@@ -156,14 +156,14 @@ void Ground::FixedUpdateStickGroundBase2()
     const glm::vec3 velocity = m_Car.Velocity();
     if (!m_IsGroundHitSuccess && glm::dot(m_GroundedNormal, velocity) > 0)
         m_Car.SetVelocity(engine::Normalise(engine::ProjectOnPlane(velocity, m_GroundedNormal)) *
-                          m_Car.m_Motion.m_fVelocityMag);
+                          m_Car.m_Motion->m_fVelocityMag);
 }
 
 void Ground::TakeNormal(const glm::vec3& normal)
 {
     const bool isSudden = engine::AngleBetween(normal, m_GroundedNormal) >= SuddenTurn;
     m_GroundedNormal =
-        isSudden ? engine::Lerp(engine::Up, normal, m_Car.m_Motion.m_FixedDelta * 5) : normal;
+        isSudden ? engine::Lerp(engine::Up, normal, m_Car.m_Motion->m_FixedDelta * 5) : normal;
 }
 
 // High enough in the air, the player is offered a boost, and another one on the landing.
@@ -171,8 +171,8 @@ void Ground::OfferFlyBooster()
 {
     // Also for a car that a hit holds or the computer drives by now.
     if (!m_OnFlyState && m_OnFlyStateOld)
-        m_Car.RemoveDicAccel(eAddSpeedID::FlyAddAccel);
-    if (!m_Car.IsPlayerTypeLocal() || m_Car.IsStopped())
+        m_Car.m_Boosts.RemoveDicAccel(eAddSpeedID::FlyAddAccel);
+    if (!m_Car.IsPlayerTypeLocal() || m_Car.m_Stops->m_OnStopState)
     {
         m_IsFlyBooster = m_IsFlyBooster && m_OnFlyState;    // it has landed without its player
         return;
@@ -188,19 +188,19 @@ void Ground::OfferFlyBooster()
         if (height > m_fFlyBoosterHeight)
         {
             YxLog::Nor("m_GroundHitData - ", height);
-            m_Topics.m_MomentBooster.OfferForFlight(BOOST::FLY);
+            m_Car.m_MomentBooster.OfferForFlight(BOOST::FLY);
             m_IsFlyBooster = true;
         }
     }
     else if (!m_OnFlyState && m_IsFlyBooster)
     {
-        m_Topics.m_MomentBooster.OfferForFlight(BOOST::FLYTOROAD);
+        m_Car.m_MomentBooster.OfferForFlight(BOOST::FLYTOROAD);
         m_IsFlyBooster = false;
     }
 
     if (m_OnFlyState && !m_OnFlyStateOld)
-        m_Car.AddDicAccel(eAddSpeedID::FlyAddAccel,
-                          m_Car.m_Performance.m_fStatAccelKPH * m_fFlyAddAccel);
+        m_Car.m_Boosts.AddDicAccel(eAddSpeedID::FlyAddAccel,
+                                   m_Car.m_Performance->m_fStatAccelKPH * m_fFlyAddAccel);
 }
 
 // Volumes on the road may ask for more pull in the air: it also bends the flight toward the ground.
@@ -209,19 +209,19 @@ float Ground::ExtraPull()
     if (m_Car.m_Effects.m_fControlDownForce == 0 || m_IsWheelGroundedAny)
         return 0;
     const Motion& motion = m_Car.m_Motion;
-    const int speedClass = motion.m_fVelocityMag < 41.666f   ? 0
-                           : motion.m_fVelocityMag < 55.555f ? 1
-                                                             : 2;
+    const int speedClass = motion->m_fVelocityMag < 41.666f   ? 0
+                           : motion->m_fVelocityMag < 55.555f ? 1
+                                                              : 2;
     const engine::RaycastHit below = engine::Physics::Get().Raycast(
-        m_Car.BodyPosition() + motion.m_vVelocityRotDirect, -m_GroundedNormal, 1,
+        m_Car.BodyPosition() + motion->m_vVelocityRotDirect, -m_GroundedNormal, 1,
         engine::Physics::AllButIgnored, &m_Car.m_Chassis.Body());
     constexpr float NearGround[] = {2.5f, 4.25f, 6};
     constexpr float Free[] = {0.1f, 0.2f, 0.3f};
     const float bend = below ? NearGround[speedClass] * below.distance : Free[speedClass];
     if (below)
         YxLog::Nor("down force bends the flight by ", bend);
-    m_Car.SetVelocity(engine::Normalise(motion.m_vVelocityRotDirect - m_GroundedNormal * bend) *
-                      motion.m_fVelocityMag);
+    m_Car.SetVelocity(engine::Normalise(motion->m_vVelocityRotDirect - m_GroundedNormal * bend) *
+                      motion->m_fVelocityMag);
     return engine::Clamp(m_Car.m_Effects.m_fControlDownForce, 0.0f, 100.0f);
 }
 
@@ -239,7 +239,7 @@ void Ground::AlignWithGroundBelow()
         m_IsGroundNor = height < m_GroundNorDis;
     m_GroundNorDis = height;
 
-    float share = motion.m_FixedDelta;
+    float share = motion->m_FixedDelta;
     if (height < Close)
     {
         const float haste = 2 * (1 + std::sin(glm::radians((1 - height / Close) * 90)));
@@ -247,10 +247,10 @@ void Ground::AlignWithGroundBelow()
         {
             if (height < 1)
                 share = 1;
-            m_Car.SetVelocity(
-                engine::Lerp(m_Car.Velocity(),
-                             engine::Normalise(motion.m_vVelocityRotDirect) * motion.m_fVelocityMag,
-                             haste * motion.m_FixedDelta));
+            m_Car.SetVelocity(engine::Lerp(m_Car.Velocity(),
+                                           engine::Normalise(motion->m_vVelocityRotDirect) *
+                                               motion->m_fVelocityMag,
+                                           haste * motion->m_FixedDelta));
         }
         share *= haste;
     }

@@ -14,25 +14,8 @@ enum class eParagliding : int32_t
     Go
 };
 
-class Ground : public VehicleTopic
+struct GroundState
 {
-    GROUP(Ground)
-
-public:
-    using VehicleTopic::VehicleTopic;
-
-    void Tune();
-    void StandUpright();    // the ground is taken to lie under the wheels
-    void Reset();           // the car counts as standing on all wheels
-    void SetParaglidingState(eParagliding state) { m_OnParaglidingState = state; }
-
-    void FixedUpdateWheelGroundedBase();
-    void CountAsGrounded();    // in its place, for a car that can't leave its height
-    void FixedUpdateDownConstantForceBase();
-    void FixedUpdateStickGroundBase2();    // a car high above the ground rises no further
-    // The body's up and the ground's normal taken together.
-    glm::vec3 Up() const;
-
     int m_NumOfGroundedFront = 0;
     int m_NumOfGroundedRear = 0;
     bool m_IsWheelGroundedAll = false;
@@ -55,6 +38,28 @@ public:
     float m_fFlyBoosterHeight = 0;     // metres
     float m_fFlyAddAccel = 0;          // share of the car's acceleration that flying adds
     float m_fFlyToRoadDecAccel = 0;    // share of the speed that a landing keeps
+};
+
+class Ground : public VehicleTopic<GroundState>
+{
+    GROUP(Ground)
+
+public:
+    using VehicleTopic::VehicleTopic;
+
+    void StandUpright();    // the ground is taken to lie under the wheels
+    void SetParaglidingState(eParagliding state) { m_OnParaglidingState = state; }
+
+    void CountAsGrounded();                // for a car that can't leave its height
+    void FixedUpdateStickGroundBase2();    // a car high above the ground rises no further
+
+    // --- for the car and its other topics ---
+    void Tune();
+    void Reset();    // the car counts as standing on all wheels
+    void FixedUpdateWheelGroundedBase();
+    void FixedUpdateDownConstantForceBase();
+    // The body's up and the ground's normal taken together.
+    glm::vec3 Up() const;
 
 private:
     void TakeNormal(const glm::vec3& normal);

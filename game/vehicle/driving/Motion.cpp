@@ -15,7 +15,7 @@ void Motion::FixedUpdateCommon()
 
     // A moving car isn't pulled by the world's gravity but toward its own ground: see Ground.
     if (m_fVelocityMag > 1)
-        body.AddImpulse(-engine::Physics::Get().Gravity() * m_Car.m_Chassis.m_RigidBodyMass *
+        body.AddImpulse(-engine::Physics::Get().Gravity() * m_Car.m_Chassis->m_RigidBodyMass *
                         m_FixedDelta);
 
     m_fVelocityMagOld = m_fVelocityMag;
@@ -25,7 +25,7 @@ void Motion::FixedUpdateCommon()
     m_vForwardNor = car.ForwardDirection();
 
     // The direction of travel, turned with the ground under the car.
-    engine::SceneObject& along = *m_Car.m_Chassis.m_vVelocityDirectObj;
+    engine::SceneObject& along = *m_Car.m_Chassis->m_vVelocityDirectObj;
     if (m_vVelocityDirectNor.x == 0 || m_vVelocityDirectNor.z == 0)
         along.SetLocalRotation(engine::NoRotation);
     else
@@ -43,7 +43,7 @@ void Motion::FixedUpdateCommon()
     RollBody();
 
     constexpr float Creeping = 0.1f;    // a car never rests unless it is held
-    if (!m_Car.IsStopped() && m_fVelocityMag < Creeping)
+    if (!m_Car.m_Stops->m_OnStopState && m_fVelocityMag < Creeping)
         body.SetVelocity(m_vForwardNor);
 
     constexpr float PathInterval = 0.05f;
@@ -52,7 +52,7 @@ void Motion::FixedUpdateCommon()
     {
         m_CheckPathTimer = 0;
         if (m_Car.IsVehicleLocal())
-            m_Topics.m_Progress.UpdatePathEndPoint();
+            m_Car.m_Progress.UpdatePathEndPoint();
     }
 }
 
@@ -65,7 +65,7 @@ void Motion::FixedInpulseTransformBase()
 void Motion::FixedInpulseTransformBase_M()
 {
     if (m_RotateWithImpulse && m_Car.IsVehicleLocal())
-        m_Topics.m_Drive.Straighten();
+        m_Car.m_Drive.Straighten();
     FixedInpulseTransformBase();
 }
 
@@ -77,19 +77,19 @@ void Motion::RememberVelocity()
 // The visible body leans out of a slide, and into a glide. In a computer's drift it stays turned.
 void Motion::RollBody()
 {
-    engine::SceneObject* const body = m_Car.m_Chassis.m_MainRoot.Get();
+    engine::SceneObject* const body = m_Car.m_Chassis->m_MainRoot.Get();
     if (!body)
         return;
     const float lean = engine::Clamp(m_fVelocityAngle * 0.2f, 0.0f, 15.0f);
     float roll = 0;
     float rate = 10;
-    if (m_Car.m_Ground.m_OnParaglidingState != eParagliding::NONE)
+    if (m_Car.m_Ground->m_OnParaglidingState != eParagliding::NONE)
     {
-        roll = m_Car.m_Drive.m_CurrentSteer * -35;
+        roll = m_Car.m_Drive->m_CurrentSteer * -35;
         rate = 1.5f;
     }
-    else if (!m_Car.m_Ground.m_OnFlyState && !m_Car.m_Progress.m_OnJumpTarget &&
-             !m_Car.IsStopped() && m_fVelocityAngle >= 1 && m_fVelocityMag > 5)
+    else if (!m_Car.m_Ground->m_OnFlyState && !m_Car.m_Progress->m_OnJumpTarget &&
+             !m_Car.m_Stops->m_OnStopState && m_fVelocityAngle >= 1 && m_fVelocityMag > 5)
     {
         m_fAngleMainRoot = engine::Lerp(m_fAngleMainRoot, lean, m_FixedDelta * 13);
         roll = -m_fVelocityRightDotRound * m_fAngleMainRoot;
@@ -98,7 +98,7 @@ void Motion::RollBody()
     else
         m_fAngleMainRoot = engine::Lerp(m_fAngleMainRoot, lean, m_FixedDelta * 6);
     const glm::quat wanted =
-        engine::AngleAxis(m_Car.m_DriftSwing.m_DriftActionCurrentAngle, engine::Up) *
+        engine::AngleAxis(m_Car.m_DriftSwing->m_DriftActionCurrentAngle, engine::Up) *
         engine::AngleAxis(roll, engine::Forward);
     body->SetLocalRotation(engine::Nlerp(body->LocalRotation(), wanted, m_FixedDelta * rate));
 }

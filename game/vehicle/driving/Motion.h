@@ -8,27 +8,8 @@
 
 namespace game
 {
-class Motion : public VehicleTopic
+struct MotionState
 {
-    GROUP(Motion)
-
-public:
-    using VehicleTopic::VehicleTopic;
-
-    void UpdateDeltaTimeBase(float seconds) { m_UpdateDelta = seconds; }
-    void FixedUpdateDeltaTimeBase(float seconds) { m_FixedDelta = seconds; }
-    void RememberVelocity();
-
-    // Reads the body's velocity, cancels the world's gravity for a moving car, rolls the visible
-    // body into the slide.
-    void FixedUpdateCommon();
-
-    // --- a spin that a hit gives the car ---
-    void StartImpulseRotation(const RotateWithInpulse& spin) { m_RotateWithImpulse = spin; }
-    void StopImpulseRotation() { m_RotateWithImpulse.reset(); }
-    void FixedInpulseTransformBase();
-    void FixedInpulseTransformBase_M();    // the player can't steer meanwhile
-
     float m_UpdateDelta = 0;    // seconds of this frame
     float m_FixedDelta = 0;     // seconds of this physics step
 
@@ -45,6 +26,29 @@ public:
     float m_fSinDecelerationRatio = 0;     // its sine, 0 to 1
     float m_fAngleMainRoot = 0;            // roll of the visible body
     std::optional<RotateWithInpulse> m_RotateWithImpulse;
+};
+
+class Motion : public VehicleTopic<MotionState>
+{
+    GROUP(Motion)
+
+public:
+    using VehicleTopic::VehicleTopic;
+
+    void FixedUpdateDeltaTimeBase(float seconds) { m_FixedDelta = seconds; }
+    void RememberVelocity();
+
+    // Reads the body's velocity, cancels the world's gravity for a moving car, rolls the visible
+    // body into the slide.
+    void FixedUpdateCommon();
+
+    void FixedInpulseTransformBase();    // a step of the spin that a hit gives the car
+
+    // --- for the car and its other topics ---
+    void UpdateDeltaTimeBase(float seconds) { m_UpdateDelta = seconds; }
+    void StartImpulseRotation(const RotateWithInpulse& spin) { m_RotateWithImpulse = spin; }
+    void StopImpulseRotation() { m_RotateWithImpulse.reset(); }
+    void FixedInpulseTransformBase_M();    // the player can't steer meanwhile
 
 private:
     void RollBody();

@@ -103,12 +103,12 @@ bool Road::IsContainRoadProperty(eRoadProperty property) const
 bool Road::OnWeakenedJumpAreaEffect()
 {
     if (!m_bOnWeakenedJumpArea || m_bOnJumpFallArea || m_bOnStickArea ||
-        m_Car.m_Drive.m_CurrentSpeedPerSecond <= FastEnoughToJump ||
-        !m_Car.m_Progress.m_OnArriveJumpTarget)
+        m_Car.m_Drive->m_CurrentSpeedPerSecond <= FastEnoughToJump ||
+        !m_Car.m_Progress->m_OnArriveJumpTarget)
         return false;
     const glm::vec3 velocity = m_Car.Velocity();
-    const glm::vec3 normal = m_Car.m_Ground.m_GroundedNormal;
-    const float speed = m_Car.m_Motion.m_fVelocityMag;
+    const glm::vec3 normal = m_Car.m_Ground->m_GroundedNormal;
+    const float speed = m_Car.m_Motion->m_fVelocityMag;
     if (velocity.y <= 0)
     {
         PressDown(speed * 0.0002f);
@@ -124,11 +124,11 @@ bool Road::OnWeakenedJumpAreaEffect()
 
 bool Road::OnJumpFallAreaEffect()
 {
-    if (!m_bOnJumpFallArea || m_bOnWeakenedJumpArea || !m_Car.m_Ground.m_OnFlyState ||
-        m_Car.m_Drive.m_CurrentSpeedPerSecond <= FastEnoughToJump ||
-        !m_Car.m_Progress.m_OnArriveJumpTarget)
+    if (!m_bOnJumpFallArea || m_bOnWeakenedJumpArea || !m_Car.m_Ground->m_OnFlyState ||
+        m_Car.m_Drive->m_CurrentSpeedPerSecond <= FastEnoughToJump ||
+        !m_Car.m_Progress->m_OnArriveJumpTarget)
         return false;
-    const float speed = m_Car.m_Motion.m_fVelocityMag;
+    const float speed = m_Car.m_Motion->m_fVelocityMag;
     const float rise = m_Car.Velocity().y;
     if (rise > 0)
         m_Car.m_Chassis.Body().drag = speed * 0.05f;
@@ -142,8 +142,8 @@ void Road::PressDown(float share)
     if (m_Car.m_Effects.m_OnItemEffectDragonRush)
         share *= RushShare();
     engine::RigidBody& body = m_Car.m_Chassis.Body();
-    const float force = -m_Car.m_Ground.m_GroundedNormal.y * body.mass * m_ConstGroundNormalForce *
-                        m_Car.m_Motion.m_fVelocityMag * std::abs(share);
+    const float force = -m_Car.m_Ground->m_GroundedNormal.y * body.mass * m_ConstGroundNormalForce *
+                        m_Car.m_Motion->m_fVelocityMag * std::abs(share);
     body.AddForce({0, force, 0});
 }
 
@@ -202,7 +202,7 @@ void Road::OnSlowDownAreaEffect(int level)
     m_nOnSlowDownAreaLevel = std::max(0, level);
     if (level < 1)
     {
-        m_Car.CancelSlowDown();
+        m_Car.m_SlowDowns.CancelSlowDown();
         return;
     }
     const auto value = [level](KEY_INGAMEDB key)
@@ -211,10 +211,10 @@ void Road::OnSlowDownAreaEffect(int level)
             .GetInGameDB(INGAME_DBTABLE::c_SlowdownRoadSensitivity, level, key)
             .Float();
     };
-    m_Car.StartSlowDown(CreateSlowDownParameter(value(KEY_INGAMEDB::f_DecreasePercent),
-                                                value(KEY_INGAMEDB::f_DecreasePerHour),
-                                                engine::Infinity,
-                                                value(KEY_INGAMEDB::f_MinSlowDownSpeed)),
-                        true);
+    m_Car.m_SlowDowns.StartSlowDown(
+        CreateSlowDownParameter(value(KEY_INGAMEDB::f_DecreasePercent),
+                                value(KEY_INGAMEDB::f_DecreasePerHour), engine::Infinity,
+                                value(KEY_INGAMEDB::f_MinSlowDownSpeed)),
+        true);
 }
 }    // namespace game

@@ -11,17 +11,33 @@ namespace game
 {
 enum class eRoadProperty : int32_t;    // game/track
 
-class Road : public VehicleTopic
+struct RoadState
+{
+    // Of the piece of road in this step.
+    std::vector<eRoadProperty> m_RoadProperty;
+    bool m_bOnStickArea = false;
+    bool m_bOnWeakenedJumpArea = false;
+    bool m_bOnJumpFallArea = false;
+    bool m_bOnBumpyArea = false;
+    bool m_bOnSlipArea = false;
+
+    // Where computer drivers may and must drift.
+    bool m_bOnDriftCapableArea = false;
+    bool m_bOnRoadDriftPrev = false;    // only on the segment's last step
+    bool m_bOnForceLeftDriftArea = false;
+    bool m_bOnForceRightDriftArea = false;
+    float m_CornerRoadAngle = 30;    // degrees that the road turns in what counts as a corner
+};
+
+class Road : public VehicleTopic<RoadState>
 {
     GROUP(Road)
 
 public:
     using VehicleTopic::VehicleTopic;
 
-    void Tune();
     void SetDriftCapableArea(bool isCapable) { m_bOnDriftCapableArea = isCapable; }
 
-    void FixedUpdateCheckCurrentRoadType();
     void Feel(const std::vector<eRoadProperty>& piece);    // the part of it that acts on the car
     void OnTriggerBumpyAreaEffect(bool bumpy);
     void StayOnBumpyArea() { m_bOnBumpyArea = true; }
@@ -44,20 +60,9 @@ public:
     void CheckRollerCoasterException();
     void CheckWaterSlidException();
 
-    // Of the piece of road in this step.
-    std::vector<eRoadProperty> m_RoadProperty;
-    bool m_bOnStickArea = false;
-    bool m_bOnWeakenedJumpArea = false;
-    bool m_bOnJumpFallArea = false;
-    bool m_bOnBumpyArea = false;
-    bool m_bOnSlipArea = false;
-
-    // Where computer drivers may and must drift.
-    bool m_bOnDriftCapableArea = false;
-    bool m_bOnRoadDriftPrev = false;    // only on the segment's last step
-    bool m_bOnForceLeftDriftArea = false;
-    bool m_bOnForceRightDriftArea = false;
-    float m_CornerRoadAngle = 30;    // degrees that the road turns in what counts as a corner
+    // --- for the car and its other topics ---
+    void Tune();
+    void FixedUpdateCheckCurrentRoadType();
 
 private:
     using Names = std::initializer_list<std::string_view>;

@@ -33,8 +33,8 @@ void SlipForce::FixedUpdateSideForce()
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (!master || master->IsGameState(GameState::GOAL_IN))
         return;
-    const float step = m_Car.m_Motion.m_FixedDelta;
-    const float steer = m_Car.m_Drive.m_CurrentSteer;
+    const float step = m_Car.m_Motion->m_FixedDelta;
+    const float steer = m_Car.m_Drive->m_CurrentSteer;
     float& force = m_fSideForceOnSlipArea;
     engine::RigidBody& body = m_Car.m_Chassis.Body();
     const glm::vec3 right = m_Car.Object().RightDirection();
@@ -57,10 +57,10 @@ void SlipForce::FixedUpdateSideForce()
             m_fTempClampForce = std::abs(force);
     }
     else if (YxGameGlobals::GetRealTime() - m_fTimeOfDirectionChanged >
-             m_Car.m_Drive.m_CurrentSpeedPerHour / m_Car.m_Drive.m_CurrentMaxSpeedPerHour *
+             m_Car.m_Drive->m_CurrentSpeedPerHour / m_Car.m_Drive->m_CurrentMaxSpeedPerHour *
                  m_fDelayTime)
     {
-        force += m_Car.m_Motion.m_fVelocityMag * step * body.mass * steer * m_fSideForceMultifly;
+        force += m_Car.m_Motion->m_fVelocityMag * step * body.mass * steer * m_fSideForceMultifly;
         if (std::abs(force) < m_fClampForce)
             m_fTempClampForce = m_fClampForce;
         force = engine::Clamp(force, -m_fTempClampForce, m_fTempClampForce);

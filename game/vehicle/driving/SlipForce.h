@@ -6,7 +6,13 @@
 
 namespace game
 {
-class SlipForce : public VehicleTopic
+struct SlipForceState
+{
+    float m_fSideForceOnSlipArea = 0;
+    float m_fStiffnessDriftingOnSlipArea = 10000;
+};
+
+class SlipForce : public VehicleTopic<SlipForceState>
 {
     GROUP(SlipForce)
 
@@ -15,11 +21,11 @@ public:
 
     void RefreshEachValues(int slipLevel);    // 0 to 2
     void FixedUpdateSideForce();
-    void Release() { m_fSideForceOnSlipArea = 0; }
+    void FixedUpdateOptinalPhysics() { FixedUpdateSideForce(); }
     float GetSideForceRatio() const;    // 1 upright, 0 rolled by 45 degrees
 
-    float m_fSideForceOnSlipArea = 0;
-    float m_fStiffnessDriftingOnSlipArea = 10000;
+    // --- for the car and its other topics ---
+    void Release() { m_fSideForceOnSlipArea = 0; }
 
 private:
     int m_iCurSteerDirection = 0;

@@ -71,15 +71,15 @@ bool ActiveSkill::ExecuteActiveSkill(bool isPressed, bool byPassive)
     {
         if (!isPressed || !MayFire())
             return false;
-        if (skill->bTargetItem && m_Car.GetUseCrossHairsItem() != skill)
+        if (skill->bTargetItem && m_Car.m_Aim.GetUseCrossHairsItem() != skill)
         {
-            m_Car.SetTargetingItem(skill);
+            m_Car.m_Aim.SetTargetingItem(skill);
             return false;
         }
         m_Car.Restart(&ActiveSkill::CoroutineCheckCoolTime);
     }
-    if (m_Car.GetUseCrossHairsItem() == skill)
-        m_Car.TargetingItemReset();
+    if (m_Car.m_Aim.GetUseCrossHairsItem() == skill)
+        m_Car.m_Aim.TargetingItemReset();
     skill->Execute();
     return true;
 }
@@ -87,7 +87,8 @@ bool ActiveSkill::ExecuteActiveSkill(bool isPressed, bool byPassive)
 bool ActiveSkill::MayFire() const
 {
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
-    return m_IsReady && master && master->IsGameState(GameState::ON_GAME) && !m_Car.IsStopped();
+    return m_IsReady && master && master->IsGameState(GameState::ON_GAME) &&
+           !m_Car.m_Stops->m_OnStopState;
 }
 
 engine::Routine ActiveSkill::CoroutineCheckCoolTime()

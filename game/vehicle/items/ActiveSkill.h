@@ -8,7 +8,12 @@ namespace game
 class HeldItem;
 enum class eGAME_MODE : int32_t;
 
-class ActiveSkill : public VehicleTopic
+struct ActiveSkillState
+{
+    bool m_IsReady = false;
+};
+
+class ActiveSkill : public VehicleTopic<ActiveSkillState>
 {
     GROUP(ActiveSkill)
 
@@ -17,8 +22,6 @@ public:
 
     void InitActiveSkill(int code);    // nothing unless the parts have one for this kind of race
     void ResetActiveSkill();           // ready at once
-    // Whether it was fired. A passive skill fires it whatever the cool time and the race say.
-    bool ExecuteActiveSkill(bool isPressed, bool byPassive);
 
     HeldItem* GetActiveSkill() const { return m_scActiveSkill.Get(); }
     bool IsExistActiveSkill() const { return bool(m_scActiveSkill); }
@@ -27,7 +30,9 @@ public:
 
     engine::Routine CoroutineCheckCoolTime();
 
-    bool m_IsReady = false;
+    // --- for the car and its other topics ---
+    // Whether it was fired. A passive skill fires it whatever the cool time and the race say.
+    bool ExecuteActiveSkill(bool isPressed, bool byPassive);
 
 private:
     bool MayFire() const;

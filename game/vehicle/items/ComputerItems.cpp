@@ -24,7 +24,7 @@ bool ComputerItems::Wait::IsOver(float seconds)
 void ComputerItems::UpdateUseItems(bool isFirstSlotOnly)
 {
     for (int slot = 0; slot < (isFirstSlotOnly ? 1 : ItemSlots::SlotCount); ++slot)
-        if (HeldItem* item = m_Car.GetRaceItemNum(slot))
+        if (HeldItem* item = m_Car.m_Slots.GetRaceItemNum(slot))
             Decide(slot, *item);
 }
 
@@ -32,30 +32,36 @@ void ComputerItems::Decide(int slot, HeldItem& item)
 {
     if (item.bTargetItem)
     {
-        if (!m_Car.GetUseCrossHairsItem())
-            m_Car.SetTargetingItem(&item);
-        const bool isLockedOn = m_Car.m_Aim.m_iItemTargetCount > 0;
+        if (!m_Car.m_Aim.GetUseCrossHairsItem())
+            m_Car.m_Aim.SetTargetingItem(&item);
+        const bool isLockedOn = m_Car.m_Aim->m_iItemTargetCount > 0;
         if (m_fMissileTargetTime[size_t(slot)].IsOver(m_fMissileTargetDuring) || isLockedOn)
             FireAimed(slot, item);
     }
     else if (!item.bDefenceItem)
-        m_Car.UseItem(slot, false);
+        m_Car.m_Slots.UseItem(slot, false);
     if (item.bDefenceItem && m_fGuardTargetTime[size_t(slot)].IsOver(m_fGuardTargetDuring))
-        m_Car.UseItem(slot, false);
+        m_Car.m_Slots.UseItem(slot, false);
 }
 
 void ComputerItems::FireAimed(int slot, HeldItem& item)
 {
-    if (m_Car.GetUseCrossHairsItem() != &item)    // the other slot's has had the sights so far
+    if (m_Car.m_Aim.GetUseCrossHairsItem() !=
+        &item)    // the other slot's has had the sights so far
     {
-        m_Car.SetTargetingItem(&item);
-        m_Topics.m_Aim.SearchTarget();
+        m_Car.m_Aim.SetTargetingItem(&item);
+        m_Car.m_Aim.SearchTarget();
     }
-    m_Car.UseItem(slot, false);
-    m_Car.TargetingItemReset();
+    m_Car.m_Slots.UseItem(slot, false);
+    m_Car.m_Aim.TargetingItemReset();
 }
 
 // From then on the skill repeats itself with its cool time.
+void ComputerItems::OnCharSkill_AI()
+{
+    m_Car.Restart(&ComputerItems::CoroutineUseActiveSkill);
+}
+
 engine::Routine ComputerItems::CoroutineUseActiveSkill()
 {
     engine::Random& random = engine::Random::Shared();

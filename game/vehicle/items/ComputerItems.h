@@ -8,7 +8,7 @@
 
 namespace game
 {
-class ComputerItems : public VehicleTopic
+class ComputerItems : public VehicleTopic<>
 {
     GROUP(ComputerItems)
 
@@ -17,6 +17,7 @@ public:
 
     void UpdateUseItems(bool isFirstSlotOnly);    // each frame
 
+    void OnCharSkill_AI();
     engine::Routine CoroutineUseActiveSkill();
 
 private:

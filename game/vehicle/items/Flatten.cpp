@@ -45,7 +45,7 @@ engine::Routine Flatten::CoroutineRockEffect(FlattenParam spring, float seconds)
 engine::Routine Flatten::CoroutineFlatten(FlattenParam spring)
 {
     for (SquashSpring body{1, spring.FlattenScale};
-         !body.Move(spring, m_Car.m_Motion.m_FixedDelta);)
+         !body.Move(spring, m_Car.m_Motion->m_FixedDelta);)
     {
         SetHeight(body.height);
         co_await engine::PhysicsStep();
@@ -54,12 +54,21 @@ engine::Routine Flatten::CoroutineFlatten(FlattenParam spring)
 
 engine::Routine Flatten::CoroutineRestore(FlattenParam spring)
 {
-    for (SquashSpring body{0.5f, 1}; !body.Move(spring, m_Car.m_Motion.m_FixedDelta);)
+    for (SquashSpring body{0.5f, 1}; !body.Move(spring, m_Car.m_Motion->m_FixedDelta);)
     {
         SetHeight(body.height);
         co_await engine::PhysicsStep();
     }
     Unsquash();
+}
+
+void Flatten::SetVehicleFlatten(float seconds)
+{
+    m_Car.Restart(&Flatten::CoroutineHammerEffect, seconds);
+}
+void Flatten::SetVehicleFlatten(const FlattenParam& rock, float seconds)
+{
+    m_Car.Restart(&Flatten::CoroutineRockEffect, rock, seconds);
 }
 
 void Flatten::StopVehicleFlatten()
@@ -83,13 +92,13 @@ void Flatten::StopSprings()
 
 void Flatten::SetHeight(float share)
 {
-    if (engine::SceneObject* body = m_Car.m_Chassis.m_MainRoot.Get())
+    if (engine::SceneObject* body = m_Car.m_Chassis->m_MainRoot.Get())
         body->SetLocalScale({body->LocalScale().x, share, body->LocalScale().z});
 }
 
 void Flatten::Unsquash()
 {
-    if (engine::SceneObject* body = m_Car.m_Chassis.m_MainRoot.Get())
+    if (engine::SceneObject* body = m_Car.m_Chassis->m_MainRoot.Get())
         body->SetLocalScale(glm::vec3(1));
     const engine::SceneObject* const seat = m_Car.Looks().AvatarRoot();
     if (seat && seat->ChildCount() > 0)

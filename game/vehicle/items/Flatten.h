@@ -13,13 +13,15 @@ struct FlattenParam
     float FlattenScale = 1;    // of the body's height
 };
 
-class Flatten : public VehicleTopic
+class Flatten : public VehicleTopic<>
 {
     GROUP(Flatten)
 
 public:
     using VehicleTopic::VehicleTopic;
 
+    void SetVehicleFlatten(float seconds);                              // by a hammer
+    void SetVehicleFlatten(const FlattenParam& rock, float seconds);    // by a rock
     // In shape at once. A rock's time runs on, and ends with the spring back.
     void StopVehicleFlatten();
 

@@ -19,7 +19,7 @@ void ItemAim::SetTargetingItem(HeldItem* item)
 
 void ItemAim::UpdateSearchTargetBase()
 {
-    m_UpdateSearchTargetLastTime += m_Car.m_Motion.m_UpdateDelta;
+    m_UpdateSearchTargetLastTime += m_Car.m_Motion->m_UpdateDelta;
     if (m_UpdateSearchTargetLastTime >= YxInGameOption::Get().m_UpdateSearchTargetDuration)
         SearchTarget();
 }
@@ -50,8 +50,9 @@ bool ItemAim::IsInSight(const YxVehicleBase& other) const
     const glm::vec3 forward = m_Car.Object().ForwardDirection();
     const glm::vec3 way = other.BodyPosition() - m_Car.BodyPosition();
     const float metres = glm::length(way);
-    return !other.IsGoal() && !other.m_Effects.m_bIsInvisible && other.Object().IsActiveInTree() &&
-           metres >= m_SearchNearDistance && metres <= m_SearchFarDistance &&
-           glm::dot(forward, way) >= 0 && engine::AngleBetween(forward, way) <= m_SearchAngle;
+    return !other.m_Progress->m_IsGoal && !other.m_Effects.m_bIsInvisible &&
+           other.Object().IsActiveInTree() && metres >= m_SearchNearDistance &&
+           metres <= m_SearchFarDistance && glm::dot(forward, way) >= 0 &&
+           engine::AngleBetween(forward, way) <= m_SearchAngle;
 }
 }    // namespace game

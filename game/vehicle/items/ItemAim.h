@@ -9,7 +9,14 @@ namespace game
 {
 class HeldItem;
 
-class ItemAim : public VehicleTopic
+struct ItemAimState
+{
+    engine::Handle<HeldItem> m_targetingItem;
+    std::vector<engine::Handle<YxVehicleBase>> m_TargetList;    // one car at most
+    int m_iItemTargetCount = 0;    // cars in the crosshairs; only the player has any
+};
+
+class ItemAim : public VehicleTopic<ItemAimState>
 {
     GROUP(ItemAim)
 
@@ -18,13 +25,12 @@ public:
 
     void SetTargetingItem(HeldItem* item);
     void TargetingItemReset() { m_targetingItem = nullptr; }    // its targets stay, for the throw
-    void UpdateSearchTargetBase();    // each frame; searches a few times a second
-    void SearchTarget();              // now
+    HeldItem* GetUseCrossHairsItem() const { return m_targetingItem.Get(); }
     void SetItemTargetCount(int count) { m_iItemTargetCount = count; }
 
-    engine::Handle<HeldItem> m_targetingItem;
-    std::vector<engine::Handle<YxVehicleBase>> m_TargetList;    // one car at most
-    int m_iItemTargetCount = 0;    // cars in the crosshairs; only the player has any
+    // --- for the car and its other topics ---
+    void UpdateSearchTargetBase();    // each frame; searches a few times a second
+    void SearchTarget();              // now
 
 private:
     bool IsInSight(const YxVehicleBase& other) const;

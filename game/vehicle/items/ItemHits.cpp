@@ -39,7 +39,7 @@ bool ItemHits::Defends(ItemPattern& pattern)
     const Packet_SkillUse::TargetInfo* const entry = use ? use->Find(m_Car.m_PlayerSlot) : nullptr;
     if (entry && entry->typeRecieveActing == eRecievePass::Reflect)
         answer = PassiveActing(eRecievePass::Reflect);
-    else if (m_Car.IsGuardPattern() || m_Car.m_Effects.m_bIsInvisible)
+    else if (m_Car.m_Effects.IsGuardPattern() || m_Car.m_Effects.m_bIsInvisible)
         answer = eRecievePass::Shield_Defence_Block;
     pattern.SetIsItemDeffence(answer);
 
@@ -74,7 +74,7 @@ bool ItemHits::CheckSnowFightPassive()
     if (percent <= 0 || !RandomPercent(int(std::ceil(std::min(percent, 100.0f)))))
         return false;
     m_Car.m_Performance.AddToSkillDialogList(PARTS_FUNC::NONE);
-    m_Car.ActiveGreenBooster();
+    m_Car.m_Boosts.ActiveGreenBooster();
     return true;
 }
 
@@ -94,7 +94,7 @@ void ItemHits::React(const YxVehicleNotify& notification, ItemPattern* cause)
     case Event::ITEM_HAMMER_UPGRADE_HITTED:
         // The notice of a swing that was warded off carries a value.
         if (cause && notification.m_Event.m_ValueFLT.empty())
-            m_Car.CollisionObjectProcess(notification.m_Type, 0);
+            m_Car.m_Collisions.CollisionObjectProcess(notification.m_Type, 0);
         return;
     case Event::ITEM_BANANA_COLLIDE:
         return ITEM_BANANA_COLLIDE(cause);
@@ -115,8 +115,8 @@ void ItemHits::React(const YxVehicleNotify& notification, ItemPattern* cause)
 
 void ItemHits::LoseDriftAndBoosts()
 {
-    m_Car.ResetDrift();
-    m_Car.AllCancelSpeedUp();
+    m_Car.m_Drift.ResetDrift();
+    m_Car.m_Boosts.AllCancelSpeedUp();
 }
 
 void ItemHits::ShakeAsHit(bool isUpgraded, float seconds) const
@@ -138,14 +138,14 @@ void ItemHits::ITEM_MISSILE_HITTED(ItemPattern* cause)
     LoseDriftAndBoosts();
     ShowReaction(HitReaction::MissileHit, m_Car, cause, seconds);
     m_Car.Restart(&ItemHits::CoroutineFlagItemHit, seconds);
-    m_Car.CoroutineStop(seconds);
+    m_Car.m_Stops.CoroutineStop(seconds);
     if (m_Car.IsVehicleLocal())
     {
         ShakeAsHit(false);
-        m_Car.ItemSlowEffectClear(seconds);
+        m_Car.m_SlowDowns.ItemSlowEffectClear(seconds);
         YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::MISSILE_EXPLOSION);
     }
-    m_Car.StartIgnoreCollision(m_Car, seconds);
+    m_Car.m_PassThrough.StartIgnoreCollision(m_Car, seconds);
 }
 
 // A stop that is cut short, by a reset or another item, would leave the flag for good.
@@ -194,10 +194,10 @@ void ItemHits::ITEM_THUNDER_UPGRADE_HITTED(ItemPattern* cause)
     LoseDriftAndBoosts();
     if (!m_Car.IsLocalSimulate())
         return;
-    if (m_Car.m_Progress.m_OnJumpTarget)    // falls now, and is to be put back
+    if (m_Car.m_Progress->m_OnJumpTarget)    // falls now, and is to be put back
         m_Car.Restart(&ItemHits::CoroutineFlagItemHit, seconds);
-    m_Car.CoroutineStop(seconds);
-    m_Car.ItemSlowEffectClear(seconds);
+    m_Car.m_Stops.CoroutineStop(seconds);
+    m_Car.m_SlowDowns.ItemSlowEffectClear(seconds);
     ShowReaction(HitReaction::ThunderUpgradeHit, m_Car, cause, seconds);
     if (!m_Car.IsVehicleLocal())
         return;
@@ -210,19 +210,20 @@ void ItemHits::ITEM_SLIPSTREAM_SPIN_HITTED(const ItemPattern* cause)
 {
     constexpr float Duration = 1;
     YxVehicleBase* const user = cause ? cause->FromVehicle() : nullptr;
-    m_Car.ResetDrift();
+    m_Car.m_Drift.ResetDrift();
     m_Car.m_Effects.m_SlipStreamSpinTarget = user;
     const bool isRight = !user || m_Car.Object().PointToLocal(user->BodyPosition()).x >= 0;
-    m_Car.StartImpulseRotation(RotateWithInpulse(isRight, m_SpinVelocity, m_SpinAngle));
+    m_Car.m_Motion.StartImpulseRotation(RotateWithInpulse(isRight, m_SpinVelocity, m_SpinAngle));
     if (!m_Car.IsLocalSimulate())
     {
         m_Car.Restart(&ItemHits::CoroutineSlipstreamSpinHitted);
         return;
     }
-    m_Car.StartSlowDown(CreateSlowDownParameter(0, BananaValues::m_SlowdownPerSec, Duration,
-                                                BananaValues::m_SpeedOnSlowDown),
-                        true);
-    m_Car.ItemSlowEffectClear(Duration);
+    m_Car.m_SlowDowns.StartSlowDown(CreateSlowDownParameter(0, BananaValues::m_SlowdownPerSec,
+                                                            Duration,
+                                                            BananaValues::m_SpeedOnSlowDown),
+                                    true);
+    m_Car.m_SlowDowns.ItemSlowEffectClear(Duration);
     if (!m_Car.IsVehicleLocal())
         return;
     YxGameGlobals::Camera().SetVehicleState(eVehicleState::SPIN);
@@ -233,10 +234,10 @@ void ItemHits::ITEM_SLIPSTREAM_SPIN_HITTED(const ItemPattern* cause)
 // What its driver is told to have steered must not bend the turn of a car that is only shown here.
 engine::Routine ItemHits::CoroutineSlipstreamSpinHitted()
 {
-    while (m_Car.m_Motion.m_RotateWithImpulse && !m_Car.IsGoal())
+    while (m_Car.m_Motion->m_RotateWithImpulse && !m_Car.m_Progress->m_IsGoal)
     {
         co_await engine::PhysicsStep();
-        m_Car.Steer(0);
+        m_Car.m_Drive.Steer(0);
     }
 }
 

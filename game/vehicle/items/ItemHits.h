@@ -10,18 +10,15 @@ namespace game
 class ItemPattern;
 struct YxVehicleNotify;
 
-class ItemHits : public VehicleTopic
+class ItemHits : public VehicleTopic<>
 {
     GROUP(ItemHits)
 
 public:
     using VehicleTopic::VehicleTopic;
+
     using eRecievePass = Packet_SkillUse::eRecievePass;
 
-    // Answers the pattern behind an event: reflected, blocked, or not at all.
-    bool Defends(ItemPattern& pattern);
-    void React(const YxVehicleNotify& notification, ItemPattern* cause);
-    void Hitting(const ItemPattern& pattern) const;    // tells the HUD of an attack that hit
     // The camera, if it is the player's car. 0 seconds leave it its usual time.
     void ShakeAsHit(bool isUpgraded, float seconds = 0) const;
 
@@ -36,6 +33,12 @@ public:
     engine::Routine CoroutineFlagItemPaint(float seconds);
     engine::Routine CoroutineFlagItemDragon(float seconds);
     engine::Routine CoroutineFlagItemSeal(float seconds);
+
+    // --- for the car and its other topics ---
+    // Answers the pattern behind an event: reflected, blocked, or not at all.
+    bool Defends(ItemPattern& pattern);
+    void React(const YxVehicleNotify& notification, ItemPattern* cause);
+    void Hitting(const ItemPattern& pattern) const;    // tells the HUD of an attack that hit
 
 private:
     void ITEM_MISSILE_HITTED(ItemPattern* cause);

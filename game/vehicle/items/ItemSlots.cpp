@@ -82,7 +82,7 @@ void ItemSlots::AddRaceingItemForce(int code)
 
 HeldItem* ItemSlots::Take(int code)
 {
-    if (!YxGameGlobals::m_ScriptItemPool || !CheckRaceItemNull() || m_Car.IsGoal())
+    if (!YxGameGlobals::m_ScriptItemPool || !CheckRaceItemNull() || m_Car.m_Progress->m_IsGoal)
         return nullptr;
     HeldItem* const item = YxGameGlobals::m_ScriptItemPool->Create(code, &m_Car);
     if (!item)
@@ -136,12 +136,12 @@ bool ItemSlots::UseItem(int slot, bool forced)
     if (!item || (!forced && !IsItemPressDue()) || !MayUse(*item))
         return false;
     NoteItemPress();
-    if (item->m_TagSkill->Target_On && m_Car.GetUseCrossHairsItem() != item)
+    if (item->m_TagSkill->Target_On && m_Car.m_Aim.GetUseCrossHairsItem() != item)
     {
-        m_Car.SetTargetingItem(item);
+        m_Car.m_Aim.SetTargetingItem(item);
         return false;
     }
-    m_Car.TargetingItemReset();
+    m_Car.m_Aim.TargetingItemReset();
     Put(slot, nullptr);    // first: what the item sets off may come back to the slots
     m_ItemCurrentGauge = 0;
     item->Execute();
@@ -154,12 +154,13 @@ bool ItemSlots::MayUse(const HeldItem& item) const
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (!master || !master->NeedRaceItemSystem() || !master->IsGameState(GameState::ON_GAME))
         return false;
-    if (m_Car.IsStopped() || m_Car.IsInDragonRush() || m_Car.m_Effects.m_OnItemEffectSeal)
+    if (m_Car.m_Stops->m_OnStopState || m_Car.IsInDragonRush() ||
+        m_Car.m_Effects.m_OnItemEffectSeal)
         return false;
     const TagSkill::eEffects effect = item.m_TagSkill->EffectInfos[0].EffectType;
     const bool speedsUp = effect == TagSkill::eEffects::Increase_current_speed ||
                           effect == TagSkill::eEffects::Current_driving_speed_Percent;
-    return !(speedsUp && m_Car.m_Progress.m_OnJumpTarget);    // it would miss its landing place
+    return !(speedsUp && m_Car.m_Progress->m_OnJumpTarget);    // it would miss its landing place
 }
 
 void ItemSlots::UseRaceItem(int slot)
@@ -221,8 +222,8 @@ void ItemSlots::RacingItemClearNum(int slot)
     Put(slot, nullptr);
     if (!item)
         return;
-    if (m_Car.GetUseCrossHairsItem() == item)
-        m_Car.TargetingItemReset();
+    if (m_Car.m_Aim.GetUseCrossHairsItem() == item)
+        m_Car.m_Aim.TargetingItemReset();
     item->Discard();
 }
 
@@ -258,12 +259,12 @@ void ItemSlots::RacingItemOverlapProcess()
 
 void ItemSlots::UpdateIncreaseGaugeForItemUpgrade()
 {
-    if (!GetCurrentRaceItem() || m_Car.m_DriftGauge.m_OnHoldGauge)
+    if (!GetCurrentRaceItem() || m_Car.m_DriftGauge->m_OnHoldGauge)
         return;
     const float percent =
-        engine::Clamp(m_Car.m_Progress.m_DistanceFromTop / m_ItemGaugeInc1PercentMeterForTop, 0.0f,
+        engine::Clamp(m_Car.m_Progress->m_DistanceFromTop / m_ItemGaugeInc1PercentMeterForTop, 0.0f,
                       m_ItemGaugeIncPercentForTopMax);
-    m_ItemCurrentGauge += m_ItemGaugeIncreaseCoeff * m_Car.m_Motion.m_UpdateDelta /
+    m_ItemCurrentGauge += m_ItemGaugeIncreaseCoeff * m_Car.m_Motion->m_UpdateDelta /
                           (m_ItemFullGaugeTime * (1 - percent / 100));
 }
 

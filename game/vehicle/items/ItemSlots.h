@@ -10,7 +10,12 @@ namespace game
 class HeldItem;
 struct TagSkill;
 
-class ItemSlots : public VehicleTopic
+struct ItemSlotsState
+{
+    float m_ItemCurrentGauge = 0;    // 1 is full
+};
+
+class ItemSlots : public VehicleTopic<ItemSlotsState>
 {
     GROUP(ItemSlots)
 
@@ -24,16 +29,14 @@ public:
     bool CheckRaceItemNull() const;              // a slot is free
 
     // --- taking ---
-    void CollisionItemBox();               // for a moment, further boxes give nothing
-    void AddRacingItem(int code);          // into the first free slot
+    void CollisionItemBox();         // for a moment, further boxes give nothing
+    void AddRacingItem(int code);    // into the first free slot
+    void AddRaceingItemDelayed(int code) { AddRacingItem(code); }    // from a box
     void AddRaceingItemForce(int code);    // the same, and fires it at once
     // What the server says that a slot holds. It is only shown; a code below 1 empties the slot.
     void RacingItemForceAdd(int slot, int code);
-    void ItemDetermined(int slot);    // no upgrade is coming: its time in the slot begins to run
 
     // --- firing ---
-    // Whether it was fired. The first press only takes aim with an aimed item.
-    bool UseItem(int slot, bool forced);
     void UseRaceItem(int slot);                      // the player's button
     void Notice_ItemUsing(const TagSkill& skill);    // a computer driver answers with a defence
     void TestUseItem(int code);                      // makes and executes one, past the slots
@@ -54,7 +57,10 @@ public:
     engine::Routine CoroutineFlagItemBox();
     engine::Routine CoroutineItemClear(int slot, int code, float seconds);
 
-    float m_ItemCurrentGauge = 0;    // 1 is full
+    // --- for the car and its other topics ---
+    void ItemDetermined(int slot);    // no upgrade is coming: its time in the slot begins to run
+    // Whether it was fired. The first press only takes aim with an aimed item.
+    bool UseItem(int slot, bool forced);
 
 private:
     HeldItem* Take(int code);

@@ -19,7 +19,7 @@ void PatternRegister::AddPattern(ItemPattern& pattern)
 {
     std::erase_if(m_DicItemPattern, [](const Entry& entry) { return !entry.pattern; });
     const TagSkill* const skill = pattern.Skill();
-    if (skill && !m_Car.IsGoal() && !Find(skill->Code))
+    if (skill && !m_Car.m_Progress->m_IsGoal && !Find(skill->Code))
         m_DicItemPattern.push_back({skill->Code, pattern});
 }
 
@@ -56,6 +56,19 @@ void PatternRegister::StopNowAffectedPatternALL()
     Release();
 }
 
+void PatternRegister::StopNowAffectedPatternGuard()
+{
+    Stop(m_Car.m_Effects.m_ItemAffectedGuard);
+}
+void PatternRegister::StopNowAffectedPatternRemover()
+{
+    Stop(m_Car.m_Effects.m_ItemAffectedRemover);
+}
+void PatternRegister::StopNowAffectedPatternPaint()
+{
+    Stop(m_Car.m_Effects.m_ListItemAffectedPaint);
+}
+
 // Patterns take themselves out while they are stopped, so a copy is walked.
 void PatternRegister::CancelItem(bool clear)
 {
@@ -75,8 +88,8 @@ void PatternRegister::Stop(const engine::Handle<ItemPattern>& pattern)
 void PatternRegister::Release()
 {
     m_Car.Notify(YxVehicleEvent::Type::ITEM_CANCEL);
-    m_Car.CancelStop();
-    m_Car.CancelSlowDown();
+    m_Car.m_Stops.CancelStop();
+    m_Car.m_SlowDowns.CancelSlowDown();
 }
 
 // --- the timed effects of skills ---
@@ -116,7 +129,7 @@ bool PatternRegister::HasItemEffects() const
 
 void PatternRegister::AddBallon(ItemPattern& balloon)
 {
-    if (!m_Car.IsGoal())
+    if (!m_Car.m_Progress->m_IsGoal)
         m_ListItemAffectedBallon.push_back(balloon);
 }
 

@@ -11,7 +11,12 @@ namespace game
 {
 class ItemPattern;
 
-class PatternRegister : public VehicleTopic
+struct PatternRegisterState
+{
+    std::vector<engine::Handle<ItemPattern>> m_ListItemAffectedBallon;
+};
+
+class PatternRegister : public VehicleTopic<PatternRegisterState>
 {
     GROUP(PatternRegister)
 
@@ -27,6 +32,9 @@ public:
     void StopNowAffectedPattern(const ItemPattern& successor);
     void StopNowAffectedPatternALL();
     void CancelItem(bool clear);
+    void StopNowAffectedPatternGuard();
+    void StopNowAffectedPatternRemover();
+    void StopNowAffectedPatternPaint();
     static void Stop(const engine::Handle<ItemPattern>& pattern);    // if it is still there
 
     // --- the timed effects of skills, one of each kind ---
@@ -45,7 +53,8 @@ public:
     void BallonLocRenewal();
     bool IsGuardBallonItem(float destroyDelay);    // the oldest decides
 
-    std::vector<engine::Handle<ItemPattern>> m_ListItemAffectedBallon;
+    // --- for the car and its other topics ---
+    void CancelAllItem() { CancelItem(true); }
 
 private:
     struct Entry

@@ -77,8 +77,8 @@ void ObstaclePlanner::AddSlowerCars()
     {
         if (!IsInTheWay(*other))
             continue;
-        m_ListAIObstacle.emplace_back(other->m_Chassis.m_ColliderBody.Get(), other->Velocity());
-        if (m_Controller.m_Computer.m_AICurrentRecord > START_PEROID &&
+        m_ListAIObstacle.emplace_back(other->m_Chassis->m_ColliderBody.Get(), other->Velocity());
+        if (m_Controller.m_Computer->m_AICurrentRecord > START_PEROID &&
             glm::distance(other->BodyPosition(), m_Car.BodyPosition()) < ConstBreakDistance)
             Break(0);
     }
@@ -90,7 +90,7 @@ bool ObstaclePlanner::IsInTheWay(const YxVehicleBase& other) const
     constexpr float SameCourse = 30;    // degrees
     const glm::vec3 velocity = m_Car.Velocity();
     const glm::vec3 way = other.BodyPosition() - m_Car.BodyPosition();
-    return other.m_Chassis.m_ColliderBody && glm::dot(velocity, way) > 0 &&
+    return other.m_Chassis->m_ColliderBody && glm::dot(velocity, way) > 0 &&
            engine::AngleBetween(other.Object().ForwardDirection(),
                                 m_Car.Object().ForwardDirection()) < SameCourse &&
            engine::AngleBetween(way, velocity) < 2 * m_MaxRotationAngle &&
@@ -173,8 +173,8 @@ bool ObstaclePlanner::GenerateDrivePaths()
 bool ObstaclePlanner::CheckDriveTargetArround(const glm::vec3& position) const
 {
     const ComputerDriver& driver = m_Controller.m_Computer;
-    return glm::distance(position, driver.m_AIDriveTargetPos) <
-           driver.m_AICurrentDriveLineOffset / 5;
+    return glm::distance(position, driver->m_AIDriveTargetPos) <
+           driver->m_AICurrentDriveLineOffset / 5;
 }
 
 std::vector<ObstaclePlanner::Path> ObstaclePlanner::AnalysisDriveWayPoint() const
@@ -199,7 +199,7 @@ std::vector<ObstaclePlanner::Path> ObstaclePlanner::AnalysisDriveWayPoint() cons
 std::optional<ObstaclePlanner::Fences> ObstaclePlanner::CheckFenceDistance() const
 {
     constexpr float Reach = 30;
-    if (!m_Car.m_Ground.m_IsWheelGroundedAny)
+    if (!m_Car.m_Ground->m_IsWheelGroundedAny)
         return std::nullopt;
     const glm::vec3 eye = m_Car.BodyPosition() + m_Car.Object().UpDirection();
     const glm::vec3 right = m_Car.Object().RightDirection();
@@ -237,7 +237,7 @@ engine::Routine ObstaclePlanner::CoroutineBreak(float seconds)
     const float start = YxGameGlobals::GetRealTime();
     do
     {
-        m_Topics.m_Drive.SetThrottle(-1);
+        m_Car.m_Drive.SetThrottle(-1);
         co_await engine::PhysicsStep();
     } while (YxGameGlobals::GetRealTime() - start <= seconds);
     m_OnBreak = false;

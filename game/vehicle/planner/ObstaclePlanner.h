@@ -14,7 +14,12 @@ namespace game
 class HbTrackObjectPool;
 class YxVehicleRemoteController;
 
-class ObstaclePlanner : public VehicleTopic
+struct ObstaclePlannerState
+{
+    bool m_OnBreak = false;
+};
+
+class ObstaclePlanner : public VehicleTopic<ObstaclePlannerState>
 {
     GROUP(ObstaclePlanner)
 
@@ -61,7 +66,6 @@ public:
 
     void Break(float seconds);
     engine::Routine CoroutineBreak(float seconds);
-    bool m_OnBreak = false;
 
 private:
     void AddTrackObjects();

@@ -16,7 +16,7 @@ RemoteDriver::RemoteDriver(YxVehicleRemoteController& controller)
 
 void RemoteDriver::StartRemote()
 {
-    m_OnBoostStatePrev = m_Car.m_Boosts.m_OnBoostState;
+    m_OnBoostStatePrev = m_Car.m_Boosts->m_OnBoostState;
     SetUpGhost();
 }
 
@@ -25,7 +25,8 @@ void RemoteDriver::SetUpGhost()
 {
     if (m_Car.m_PlayerType != DqPlayerType::GHOST)
         return;
-    for (const Chassis::Wheels& axle : {m_Car.GetForwardWheel(), m_Car.GetRearWheel()})
+    for (const Chassis::Wheels& axle :
+         {m_Car.m_Chassis.GetForwardWheel(), m_Car.m_Chassis.GetRearWheel()})
         for (const engine::Handle<engine::Wheel>& wheel : axle)
             if (wheel)
                 wheel->Object().SetLayer(m_LayerVehicleGhost);
@@ -38,15 +39,15 @@ void RemoteDriver::UpdateRemote()
         return;
     UpdateBoosterEffect_Remote();
     m_Car.UpdateWheelGraphicsBase();
-    if (master.IsOnGame() && !m_Car.IsGoal())
-        m_Topics.m_Progress.UpdateDistanceBase();
+    if (master.IsOnGame() && !m_Car.m_Progress->m_IsGoal)
+        m_Car.m_Progress.UpdateDistanceBase();
 }
 
 // The state doesn't tell which boost it is, so the levels must.
 void RemoteDriver::UpdateBoosterEffect_Remote()
 {
     using enum YxVehicleEvent::Type;
-    const bool boosts = m_Car.m_Boosts.m_OnBoostState;
+    const bool boosts = m_Car.m_Boosts->m_OnBoostState;
     if (boosts == std::exchange(m_OnBoostStatePrev, boosts))
         return;
     if (!boosts)
@@ -54,10 +55,11 @@ void RemoteDriver::UpdateBoosterEffect_Remote()
         m_Car.Notify(BOOST_OFF);
         m_Car.Notify(BOOST_EXCELLENT_OFF);
     }
-    else if (m_Car.m_Drift.m_DriftDashBoostLevel != 0)
-        m_Car.Notify(BOOST_ON, {m_Car.DriftGaugeLevel(), BOOST::DRIFT});
+    else if (m_Car.m_Drift->m_DriftDashBoostLevel != 0)
+        m_Car.Notify(BOOST_ON, {m_Car.m_DriftGauge->m_DriftGaugeLevel, BOOST::DRIFT});
     else
-        m_Car.Notify(BOOST_ON, {0, m_Car.DriftGaugeLevel() != 0 ? BOOST::GAUGE : BOOST::INSTANT});
+        m_Car.Notify(BOOST_ON, {0, m_Car.m_DriftGauge->m_DriftGaugeLevel != 0 ? BOOST::GAUGE
+                                                                              : BOOST::INSTANT});
 }
 
 void RemoteDriver::FixedUpdateRemote()
@@ -65,27 +67,28 @@ void RemoteDriver::FixedUpdateRemote()
     const YxGM& master = *YxGameGlobals::m_ScriptGM;
     if (master.IsPause())
         return;
-    m_Car.FixedUpdateCommon();
+    m_Car.m_Motion.FixedUpdateCommon();
     m_Car.FixedUpdateBase();
-    if (m_Car.IsGoal() || !master.IsOnGame())
+    if (m_Car.m_Progress->m_IsGoal || !master.IsOnGame())
     {
         m_Controller.SlowDownAfterRace();
         return;
     }
-    if (m_Car.m_Chassis.Body().IsKinematic() || m_Car.IsStopped())
+    if (m_Car.m_Chassis.Body().IsKinematic() || m_Car.m_Stops->m_OnStopState)
         return;
-    m_Car.FixedUpdateThrottleBase();
-    m_Car.FixedUpdateSteeringBase();
-    m_Car.FixedInpulseTransformBase();
-    m_Topics.m_Drift.CheckDriftState();
-    m_Topics.m_Motion.RememberVelocity();
+    m_Car.m_Drive.FixedUpdateThrottleBase();
+    m_Car.m_Drive.FixedUpdateSteeringBase();
+    m_Car.m_Motion.FixedInpulseTransformBase();
+    m_Car.m_Drift.CheckDriftState();
+    m_Car.m_Motion.RememberVelocity();
 }
 
 void RemoteDriver::Goal_Remote()
 {
     YxGM& master = *YxGameGlobals::m_ScriptGM;
     m_Car.RaceEndState();
-    const bool isWinner = master.IsTeamMode() ? m_Car.m_Team == master.m_TeamWin : m_Car.IsGoal();
-    master.GoalCeremony(isWinner, m_Car.m_Progress.m_FinalRank, &m_Car);
+    const bool isWinner =
+        master.IsTeamMode() ? m_Car.m_Team == master.m_TeamWin : m_Car.m_Progress->m_IsGoal;
+    master.GoalCeremony(isWinner, m_Car.m_Progress->m_FinalRank, &m_Car);
 }
 }    // namespace game

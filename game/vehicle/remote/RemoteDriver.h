@@ -8,7 +8,7 @@ namespace game
 {
 class YxVehicleRemoteController;
 
-class RemoteDriver : public VehicleTopic
+class RemoteDriver : public VehicleTopic<>
 {
 public:
     explicit RemoteDriver(YxVehicleRemoteController& controller);

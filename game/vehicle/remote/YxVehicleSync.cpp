@@ -17,10 +17,10 @@ SyncPacket YxVehicleSync::Snapshot() const
     const engine::RigidBody& body = m_Car.m_Chassis.Body();
     const Drift& drift = m_Car.m_Drift;
     // The grid lies before the line: a distance below 0 would arrive as the furthest there is.
-    const int metres = int(std::max(0.0f, m_Car.m_Progress.m_CurrentDistance));
+    const int metres = int(std::max(0.0f, m_Car.m_Progress->m_CurrentDistance));
     // The others steer by it. A player's is the button that he holds; the computer's outlasts its
     // drift.
-    const bool isSteered = drift.m_OnDriftState || !m_Car.IsPlayerTypeAI();
+    const bool isSteered = drift->m_OnDriftState || !m_Car.IsPlayerTypeAI();
     return {.m_Slot = uint8_t(m_Car.m_PlayerSlot),
             .m_Motion = {.m_Time = YxGameGlobals::GetRealTime(),
                          .m_Count = SyncCount,
@@ -30,15 +30,15 @@ SyncPacket YxVehicleSync::Snapshot() const
                          .m_AngularVel = body.AngularVelocity()},
             .m_State = {.m_AnimVehicleID = uint8_t(m_Car.Looks().BodyAnimationId()),
                         .m_AnimCharacterID = uint8_t(m_Car.Looks().DriverAnimationId()),
-                        .m_CurrentLap = uint8_t(m_Car.m_Progress.m_CurrentLap),
+                        .m_CurrentLap = uint8_t(m_Car.m_Progress->m_CurrentLap),
                         .m_CurrentDistance = uint16_t(metres),
-                        .m_OnBoostState = m_Car.m_Boosts.m_OnBoostState,
-                        .DriftGaugeLevel = m_Car.DriftGaugeLevel(),
-                        .m_DriftDashBoostLevel = drift.m_DriftDashBoostLevel,
-                        .m_OnDriftState = drift.m_OnDriftState,
-                        .m_DriftDirection = isSteered ? int(drift.m_DriftDirection) : 0,
-                        .m_DriftDirectionFirst = int(drift.m_DriftDirectionFirst),
-                        .m_OnParaglidingState = int(m_Car.m_Ground.m_OnParaglidingState)}};
+                        .m_OnBoostState = m_Car.m_Boosts->m_OnBoostState,
+                        .DriftGaugeLevel = m_Car.m_DriftGauge->m_DriftGaugeLevel,
+                        .m_DriftDashBoostLevel = drift->m_DriftDashBoostLevel,
+                        .m_OnDriftState = drift->m_OnDriftState,
+                        .m_DriftDirection = isSteered ? int(drift->m_DriftDirection) : 0,
+                        .m_DriftDirectionFirst = int(drift->m_DriftDirectionFirst),
+                        .m_OnParaglidingState = int(m_Car.m_Ground->m_OnParaglidingState)}};
 }
 
 void YxVehicleSync::TransmitPacket(float interval)
@@ -82,9 +82,9 @@ void YxVehicleSync::OnReceiveTransform(const SyncData& motion)
 
 void YxVehicleSync::OnReceiveState(const StateData& state)
 {
-    m_Car.SetCurrentLap(state.m_CurrentLap);
-    m_Topics.m_Progress.SetCurrentDistance(state.m_CurrentDistance);
-    m_Car.SetDriftGaugeLevel(state.DriftGaugeLevel);
+    m_Car.m_Progress.SetCurrentLap(state.m_CurrentLap);
+    m_Car.m_Progress.SetCurrentDistance(state.m_CurrentDistance);
+    m_Car.m_DriftGauge.SetLevel(state.DriftGaugeLevel);
     ShowDriving(state);
     if (const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
         master && state.m_CurrentLap >= master->m_TotalLaps &&
@@ -96,13 +96,13 @@ void YxVehicleSync::OnReceiveState(const StateData& state)
 void YxVehicleSync::ShowDriving(const StateData& state)
 {
     const auto direction = DRIFT_DIRECTION(state.m_DriftDirection);
-    m_Topics.m_Boosts.ShowBoost(state.m_OnBoostState);
-    m_Topics.m_Drift.Show(state.m_OnDriftState, state.m_DriftDashBoostLevel, direction,
-                          DRIFT_DIRECTION(state.m_DriftDirectionFirst));
-    m_Car.Steer(direction == DRIFT_DIRECTION::DRIFT_RIGHT  ? 1
-                : direction == DRIFT_DIRECTION::DRIFT_LEFT ? -1
-                                                           : 0);
-    m_Car.SetParaglidingState(eParagliding(state.m_OnParaglidingState));
+    m_Car.m_Boosts.ShowBoost(state.m_OnBoostState);
+    m_Car.m_Drift.Show(state.m_OnDriftState, state.m_DriftDashBoostLevel, direction,
+                       DRIFT_DIRECTION(state.m_DriftDirectionFirst));
+    m_Car.m_Drive.Steer(direction == DRIFT_DIRECTION::DRIFT_RIGHT  ? 1
+                        : direction == DRIFT_DIRECTION::DRIFT_LEFT ? -1
+                                                                   : 0);
+    m_Car.m_Ground.SetParaglidingState(eParagliding(state.m_OnParaglidingState));
 }
 
 void YxVehicleSync::StopFollowing()
@@ -121,7 +121,7 @@ void YxVehicleSync::Close()
 
 void YxVehicleSync::UpdateRemoteTransform()
 {
-    if (!m_Car.m_IsRemoteSync || m_Car.m_Progress.m_OnJumpTarget)
+    if (!m_Car.m_IsRemoteSync || m_Car.m_Progress->m_OnJumpTarget)
         return;
     const SyncData& state = m_BufferedState;
     const float step = engine::World::Get().Time().PhysicsStep();

@@ -10,7 +10,7 @@
 
 namespace game
 {
-class YxVehicleSync : public VehicleTopic
+class YxVehicleSync : public VehicleTopic<>
 {
 public:
     using VehicleTopic::VehicleTopic;

@@ -108,9 +108,9 @@ void Boosts::SumGains()
 
 void Boosts::SpeedUp(float metresPerSecond)
 {
-    const float most = m_Car.m_Drive.m_CurrentMaxSpeedPerSecond;
+    const float most = m_Car.m_Drive->m_CurrentMaxSpeedPerSecond;
     glm::vec3 velocity = m_Car.Velocity() + m_Car.Object().ForwardDirection() * metresPerSecond;
-    if (m_Car.m_Motion.m_fVelocityMag > most)
+    if (m_Car.m_Motion->m_fVelocityMag > most)
         velocity = engine::Normalise(velocity) * most;
     m_Car.SetVelocity(velocity);
 }
@@ -183,8 +183,8 @@ engine::Routine Boosts::CommandSpeedUp(SpeedUpParameter request)
 {
     if (IsRefused(Source::Gauge, request))
         co_return;
-    int level = request.BoostType == BOOST::INSTANT ? m_Car.m_Drift.m_DriftDashBoostLevel
-                                                    : m_Car.m_DriftGauge.m_DriftGaugeAcitvatLevel;
+    int level = request.BoostType == BOOST::INSTANT ? m_Car.m_Drift->m_DriftDashBoostLevel
+                                                    : m_Car.m_DriftGauge->m_DriftGaugeAcitvatLevel;
     if (request.InBoostLevel >= 1)
         level = request.InBoostLevel;
     if (request.InBoostLevel >= 3 && m_Car.IsVehicleLocal())
@@ -214,7 +214,7 @@ engine::Routine Boosts::CommandSpeedUpStart(SpeedUpParameter request)
 engine::Routine Boosts::CommandSpeedUpDash(SpeedUpParameter request)
 {
     const int level = request.InBoostLevel >= 1 ? request.InBoostLevel
-                                                : m_Car.m_DriftGauge.m_DriftGaugeAcitvatLevel;
+                                                : m_Car.m_DriftGauge->m_DriftGaugeAcitvatLevel;
     return PlainSpeedUp(Source::Dash, request, level);
 }
 
@@ -247,7 +247,7 @@ engine::Routine Boosts::CommandSpeedUpLastSpurt(SpeedUpParameter request)
 {
     constexpr float Delay = 0.75f;
     constexpr float Duration = 3;
-    if (m_Car.m_Progress.m_OnJumpTarget)
+    if (m_Car.m_Progress->m_OnJumpTarget)
         co_return;
     co_await engine::Seconds(Delay);
     const int run = Begin(Source::LastSpurt, request, request.InBoostLevel);
@@ -305,7 +305,7 @@ eAddSpeedID Boosts::KeyOf(Source source)
 // A car that is carried through the air gets no boost, and none stays listed for it.
 bool Boosts::IsRefused(Source source, const SpeedUpParameter& request)
 {
-    if (!m_Car.m_Progress.m_OnJumpTarget)
+    if (!m_Car.m_Progress->m_OnJumpTarget)
         return false;
     Unlist(TypeOf(request));
     Release(source);

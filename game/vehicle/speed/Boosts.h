@@ -25,14 +25,26 @@ enum class eAddSpeedID : int32_t
     FlyAddAccel
 };
 
-class Boosts : public VehicleTopic
+struct BoostsState
+{
+    std::set<BOOST> m_HashBooster;                // the kinds that run
+    std::vector<eBoostType> m_boost_type_list;    // the same with their levels
+
+    bool m_OnBoostState = false;
+    float m_CurrentMaxSpeedIncrease = 0;    // m/s, the sum of all gains
+    float m_AddAccelVal = 0;                // m/s per second, the sum of all gains
+};
+
+class Boosts : public VehicleTopic<BoostsState>
 {
     GROUP(Boosts)
 
 public:
     using VehicleTopic::VehicleTopic;
 
-    // --- gains; each is held within 111 m/s ---
+    static constexpr float c_fLimitMaxSpeed = 111;    // m/s, beyond all gains
+
+    // --- gains; each is held within that ---
     void AddDicMaxSpeed(eAddSpeedID id, float kilometresPerHour);
     void AddDicAccel(eAddSpeedID id, float kilometresPerHourPerSecond);
     void AddDicMaxSpeedMPS(eAddSpeedID id, float metresPerSecond);
@@ -65,14 +77,6 @@ public:
 
     bool CheckBooster(BOOST kind) const { return m_HashBooster.contains(kind); }
     bool HasBoostType(eBoostType type) const;
-
-    std::set<BOOST> m_HashBooster;                    // the kinds that run
-    std::vector<eBoostType> m_boost_type_list;        // the same with their levels
-    static constexpr float c_fLimitMaxSpeed = 111;    // m/s, beyond all gains
-
-    bool m_OnBoostState = false;
-    float m_CurrentMaxSpeedIncrease = 0;    // m/s, the sum of all gains
-    float m_AddAccelVal = 0;                // m/s per second, the sum of all gains
 
 private:
     // Each has a routine. The first three share one gain: the latest that still runs has it.

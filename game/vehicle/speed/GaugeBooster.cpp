@@ -19,7 +19,7 @@ void GaugeBooster::Tune(const tagCarPartsInfo& part)
     const auto tuned = [this](Booster ofPart, eEquipEffect equipment, Booster ofEachPoint)
     {
         return ofPart + m_Car.m_EquipItem.GetBoosterEffects(equipment) +
-               ofEachPoint * m_Car.m_Performance.m_fStatPower;
+               ofEachPoint * m_Car.m_Performance->m_fStatPower;
     };
     m_GaugeBooster[0] =
         tuned({part.f_drft_booster_1tear_speed, part.f_drft_booster_1tear_accel,
@@ -46,7 +46,7 @@ void GaugeBooster::Tune(const tagCarPartsInfo& part)
 
 void GaugeBooster::FireGaugeBooster()
 {
-    if (m_Car.m_Progress.m_OnJumpTarget || m_Car.m_DriftGauge.m_DriftGaugeLevel <= 0 ||
+    if (m_Car.m_Progress->m_OnJumpTarget || m_Car.m_DriftGauge->m_DriftGaugeLevel <= 0 ||
         is_booster_delay)
         return;
     const bool mayRepeatStrongest = StatValue("NitroBoostUseType") != 0;
@@ -64,17 +64,17 @@ engine::Routine GaugeBooster::CoroutineActivateGaugeBooster()
         : boosts.HasBoostType(eBoostType::GAUGE_2) || boosts.HasBoostType(eBoostType::GAUGE_3) ? 3
                                                                                                : 1;
     const Booster& booster = m_GaugeBooster[level - 1];
-    m_Topics.m_DriftGauge.SetAcitvatLevel(level);
+    m_Car.m_DriftGauge.SetAcitvatLevel(level);
     m_Car.Restart(&GaugeBooster::CoroutineStartNitroBoosterDelay, booster.duration, level);
-    m_Car.CoroutineSpeedUp(booster.Request(BOOST::GAUGE, level));
-    m_Car.CalcDriftGaugeLevel(true, false);
+    m_Car.m_Boosts.CoroutineSpeedUp(booster.Request(BOOST::GAUGE, level));
+    m_Car.m_DriftGauge.CalcDriftGaugeLevel(true, false);
     co_return;
 }
 
 engine::Routine GaugeBooster::CoroutineActivateGaugeBooster_M()
 {
     m_Car.Notify(YxVehicleEvent::Type::BOOST_START);
-    const int level = m_Car.DriftGaugeLevel();
+    const int level = m_Car.m_DriftGauge->m_DriftGaugeLevel;
     if (level < 1 || level > 3)
         co_return;
     const Performance& performance = m_Car.m_Performance;
@@ -83,13 +83,13 @@ engine::Routine GaugeBooster::CoroutineActivateGaugeBooster_M()
         performance.AddToSkillDialogList(PARTS_FUNC::LIMITLESS_BOOSTER);
     const Booster& booster = m_GaugeBooster[level - 1];
     const float longer =
-        performance.m_SkillBoosterDurationAddRatio * performance.m_SkillBoosterDurationAddMAX;
-    m_Topics.m_DriftGauge.SetAcitvatLevel(level);
+        performance->m_SkillBoosterDurationAddRatio * performance->m_SkillBoosterDurationAddMAX;
+    m_Car.m_DriftGauge.SetAcitvatLevel(level);
     // The acceleration counts as m/s per second here.
-    m_Car.CoroutineSpeedUp(CreateSpeedUpParameter((booster.speed + bonus) * KilometresPerHour,
-                                                  booster.accel, booster.duration + longer,
-                                                  glm::vec3(0), BOOST::GAUGE, level));
-    m_Car.CalcDriftGaugeLevel(false, false);
+    m_Car.m_Boosts.CoroutineSpeedUp(
+        CreateSpeedUpParameter((booster.speed + bonus) * KilometresPerHour, booster.accel,
+                               booster.duration + longer, glm::vec3(0), BOOST::GAUGE, level));
+    m_Car.m_DriftGauge.CalcDriftGaugeLevel(false, false);
 }
 
 engine::Routine GaugeBooster::CoroutineStartNitroBoosterDelay(float boostSeconds, int boostLevel)
@@ -137,11 +137,11 @@ void GaugeBooster::StartBoosterOnItemMode()
 
 engine::Routine GaugeBooster::CoroutineStartBooster(float durationMul, float accelBonus)
 {
-    m_Car.CancelSpeedUp();
+    m_Car.m_Boosts.CancelSpeedUp();
     const Booster booster{m_fStartBoosterExcellent_SpeedBonus +
                               m_Car.m_SkillVariables.m_fStartBoosterSpeedUpBonus,
                           accelBonus, m_fStartBoosterExcellentDuration};
-    m_Car.CoroutineSpeedUp(booster.Request(BOOST::START, 1));
+    m_Car.m_Boosts.CoroutineSpeedUp(booster.Request(BOOST::START, 1));
     co_return;
 }
 

@@ -7,29 +7,8 @@
 
 namespace game
 {
-class GaugeBooster : public VehicleTopic
+struct GaugeBoosterState
 {
-    GROUP(GaugeBooster)
-
-public:
-    using VehicleTopic::VehicleTopic;
-
-    void Tune(const tagCarPartsInfo& part);
-
-    void FireGaugeBooster();
-    engine::Routine CoroutineActivateGaugeBooster();
-    // As strong as the gauge is full, with what skills add; it spends nothing.
-    engine::Routine CoroutineActivateGaugeBooster_M();
-    engine::Routine CoroutineStartNitroBoosterDelay(float boostSeconds, int boostLevel);
-
-    void OnStartBoosterPress(bool isPressed);    // counts once a race
-    void StartBoosterOnSpeedMode();
-    void StartBoosterOnItemMode();
-    engine::Routine CoroutineStartBooster(float durationMul, float accelBonus);
-
-    void LockBoosterZone();    // random speed pads pass the car over for a moment
-    engine::Routine StartBoosterZoneTimer();
-
     Booster m_GaugeBooster[3]{{20, 20, 2.5f}, {35, 20, 3}, {50, 20, 3.5f}};    // of levels 1 to 3
     bool is_booster_delay = false;        // the button cools down
     bool m_IsBoosterZoneTimer = false;    // a random speed pad has just fired
@@ -42,5 +21,30 @@ public:
     bool m_BoostStartupValid = true;    // not yet pressed in this race
     bool m_BoostStartupExcellent = false;
     float m_BoostStartupRatioDetermined = -1;
+};
+
+class GaugeBooster : public VehicleTopic<GaugeBoosterState>
+{
+    GROUP(GaugeBooster)
+
+public:
+    using VehicleTopic::VehicleTopic;
+
+    engine::Routine CoroutineActivateGaugeBooster();
+    // As strong as the gauge is full, with what skills add; it spends nothing.
+    engine::Routine CoroutineActivateGaugeBooster_M();
+    engine::Routine CoroutineStartNitroBoosterDelay(float boostSeconds, int boostLevel);
+
+    void StartBoosterOnSpeedMode();
+    void StartBoosterOnItemMode();
+    engine::Routine CoroutineStartBooster(float durationMul, float accelBonus);
+
+    void LockBoosterZone();    // random speed pads pass the car over for a moment
+    engine::Routine StartBoosterZoneTimer();
+
+    // --- for the car and its other topics ---
+    void Tune(const tagCarPartsInfo& part);
+    void FireGaugeBooster();
+    void OnStartBoosterPress(bool isPressed);    // counts once a race
 };
 }    // namespace game

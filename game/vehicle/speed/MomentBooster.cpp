@@ -52,7 +52,7 @@ void MomentBooster::OfferForFlight(BOOST kind)
 
 engine::Routine MomentBooster::CoroutineDriftOutDelay(int driftLevel)
 {
-    if (m_Car.m_Progress.m_OnJumpTarget)
+    if (m_Car.m_Progress->m_OnJumpTarget)
         co_return;
     co_await Offer([this, driftLevel]
                    { m_Car.Restart(&Drift::CoroutineDriftOutDirect, driftLevel); });
@@ -60,7 +60,7 @@ engine::Routine MomentBooster::CoroutineDriftOutDelay(int driftLevel)
 
 engine::Routine MomentBooster::CoroutineDriftOutDelayFly(BOOST kind)
 {
-    if (m_Car.m_Progress.m_OnJumpTarget)
+    if (m_Car.m_Progress->m_OnJumpTarget)
         co_return;
     TellButtons(HideMomentButton);
     co_await engine::Seconds(m_fFlyBoosterDelay);
@@ -71,14 +71,14 @@ engine::Routine MomentBooster::Offer(std::function<void()> fire)
 {
     for (float elapsed = 0; elapsed <= m_OnDriftOutTouchDelay;)
     {
-        if (m_Car.m_Progress.m_OnJumpTarget)
+        if (m_Car.m_Progress->m_OnJumpTarget)
         {
             TellButtons(HideAllButtons);
             co_return;
         }
         if (m_Car.IsVehicleLocal())
             TellButtons(ShowMomentButton);
-        elapsed += m_Car.m_Motion.m_UpdateDelta;
+        elapsed += m_Car.m_Motion->m_UpdateDelta;
         m_OnMomentDriftActionTime = elapsed;
         if (m_OnBoostDriftOut)
         {
@@ -93,8 +93,8 @@ engine::Routine MomentBooster::Offer(std::function<void()> fire)
 engine::Routine MomentBooster::CoroutineFlyBooster(BOOST kind)
 {
     const Booster& booster = kind == BOOST::FLYTOROAD ? m_FlyToRoadBooster : m_FlyBooster;
-    m_Car.CoroutineSpeedUp(booster.Request(BOOST::FLY, 1));
-    m_Topics.m_Drift.Straighten();
+    m_Car.m_Boosts.CoroutineSpeedUp(booster.Request(BOOST::FLY, 1));
+    m_Car.m_Drift.Straighten();
     co_return;
 }
 

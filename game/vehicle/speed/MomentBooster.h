@@ -8,27 +8,8 @@
 
 namespace game
 {
-class MomentBooster : public VehicleTopic
+struct MomentBoosterState
 {
-    GROUP(MomentBooster)
-
-public:
-    using VehicleTopic::VehicleTopic;
-
-    void Tune(const tagCarPartsInfo& part);
-
-    // Each closes a window that is still open.
-    void OfferForDrift(int driftLevel);
-    void OfferForFlight(BOOST kind);    // FLY or FLYTOROAD
-    void Press() { m_OnBoostDriftOut = true; }
-
-    engine::Routine CoroutineDriftOutDelay(int driftLevel);
-    engine::Routine CoroutineDriftOutDelayFly(BOOST kind);
-    engine::Routine CoroutineFlyBooster(BOOST kind);
-    void Stop_CoroutineDriftOutDelay();
-    void Stop_CoroutineDriftOutDelayFly();
-    void Stop_AllDriftOutDelay();
-
     bool m_OnBoostDriftOut = false;         // the button was pressed
     float m_OnMomentDriftActionTime = 0;    // seconds since the window opened, -1 when none is open
     float m_OnDriftOutTouchDelay = 1.5f;    // how long it stays open
@@ -36,6 +17,28 @@ public:
 
     Booster m_FlyBooster{1, 1, 1};          // in the air
     Booster m_FlyToRoadBooster{1, 1, 1};    // on landing
+};
+
+class MomentBooster : public VehicleTopic<MomentBoosterState>
+{
+    GROUP(MomentBooster)
+
+public:
+    using VehicleTopic::VehicleTopic;
+
+    engine::Routine CoroutineDriftOutDelay(int driftLevel);
+    engine::Routine CoroutineDriftOutDelayFly(BOOST kind);
+    engine::Routine CoroutineFlyBooster(BOOST kind);
+    void Stop_CoroutineDriftOutDelay();
+
+    // --- for the car and its other topics ---
+    void Tune(const tagCarPartsInfo& part);
+    // Each closes a window that is still open.
+    void OfferForDrift(int driftLevel);
+    void OfferForFlight(BOOST kind);    // FLY or FLYTOROAD
+    void Press() { m_OnBoostDriftOut = true; }
+    void Stop_CoroutineDriftOutDelayFly();
+    void Stop_AllDriftOutDelay();
 
 private:
     // The button, until it is pressed or time is up.

@@ -38,18 +38,19 @@ engine::Routine SlowDowns::CommandSlowDown(SlowDownParameter request)
     const float start = YxGameGlobals::GetRealTime();
     const float target = engine::Clamp(request.InSlowDownSpeed * KilometresPerHour, 0.4f, 150.0f);
     m_OnSlowDownState = true;
-    m_Topics.m_Drive.LimitSpeed(request.InSlowDownSpeed);
+    m_Car.m_Drive.LimitSpeed(request.InSlowDownSpeed);
     while (true)
     {
         const float elapsed = YxGameGlobals::GetRealTime() - start;
         const glm::vec3 velocity = m_Car.Velocity();
         const bool drivesForward = glm::dot(velocity, m_Car.Object().ForwardDirection()) > 0;
         if (!drivesForward)
-            m_Car.SetVelocity(velocity + motion.m_vVelocityDirectNor * 1.75f * motion.m_FixedDelta);
-        else if (target < motion.m_fVelocityMag)
-            m_Car.SetVelocity(velocity - motion.m_vVelocityDirectNor *
+            m_Car.SetVelocity(velocity +
+                              motion->m_vVelocityDirectNor * 1.75f * motion->m_FixedDelta);
+        else if (target < motion->m_fVelocityMag)
+            m_Car.SetVelocity(velocity - motion->m_vVelocityDirectNor *
                                              (request.InDecreasePerHour * KilometresPerHour *
-                                              motion.m_FixedDelta));
+                                              motion->m_FixedDelta));
         if (elapsed > request.InDuration)
             break;
         co_await engine::PhysicsStep();
@@ -86,12 +87,12 @@ engine::Routine SlowDowns::CommandSlowDownZone(SlowDownParameter request)
         co_return;
     }
     m_CurrentMaxSpeedDecreaseZone = request.InDecreasePercent;
-    for (float elapsed = m_Car.m_Motion.m_FixedDelta; elapsed <= Duration;
-         elapsed += m_Car.m_Motion.m_FixedDelta)
+    for (float elapsed = m_Car.m_Motion->m_FixedDelta; elapsed <= Duration;
+         elapsed += m_Car.m_Motion->m_FixedDelta)
     {
         const glm::vec3 forward = m_Car.Object().ForwardDirection();
         const float speed = glm::dot(m_Car.Velocity(), forward);
-        if (std::abs(speed) > m_Car.m_Drive.m_CurrentMaxSpeedPerSecond)
+        if (std::abs(speed) > m_Car.m_Drive->m_CurrentMaxSpeedPerSecond)
         {
             const float cut = request.InDecreasePerHour * KilometresPerHour * elapsed;
             m_Car.SetVelocity(m_Car.Velocity() - forward * (speed > 0 ? cut : -cut));
@@ -104,7 +105,7 @@ engine::Routine SlowDowns::CommandSlowDownZone(SlowDownParameter request)
 void SlowDowns::SlowInstant(float share)
 {
     m_Car.SetVelocity(m_Car.Velocity() * (1 - share));
-    m_Topics.m_DriftGauge.DecreaseDriftGaugeAccumTemp(1 - share);
+    m_Car.m_DriftGauge.DecreaseDriftGaugeAccumTemp(1 - share);
 }
 
 void SlowDowns::ItemSlowEffectClear(float seconds)
@@ -124,13 +125,13 @@ engine::Routine SlowDowns::CoroutineItemSlowEffectClear(float seconds)
 engine::Routine SlowDowns::CommandSideDash(bool rightDirection)
 {
     const double now = engine::World::Get().Time().RealTime();
-    if (!m_Car.m_Ground.m_IsWheelGroundedAny || !m_Car.m_Drive.m_OnDriving ||
-        m_Car.m_Drift.m_OnDriftState || m_OnSlowDownState || m_Car.Looks().IsHidden() ||
-        m_Car.m_AutoDrive.m_OnAutoDrive || m_Car.IsStopped() ||
+    if (!m_Car.m_Ground->m_IsWheelGroundedAny || !m_Car.m_Drive->m_OnDriving ||
+        m_Car.m_Drift->m_OnDriftState || m_OnSlowDownState || m_Car.Looks().IsHidden() ||
+        m_Car.m_AutoDrive->m_OnAutoDrive || m_Car.m_Stops->m_OnStopState ||
         now - m_SideDashLastTime <= m_SideDashCoolTime)
         co_return;
     m_SideDashLastTime = now;
-    m_Topics.m_Grip.Slide(m_SideDashStiffness);
+    m_Car.m_Grip.Slide(m_SideDashStiffness);
     const glm::vec3 right = m_Car.Object().RightDirection();
     m_Car.SetVelocity(m_Car.Velocity() + (rightDirection ? right : -right) *
                                              (m_SideDashVelocityPerHour * KilometresPerHour));

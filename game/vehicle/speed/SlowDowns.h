@@ -8,7 +8,14 @@ namespace game
 {
 DESCRIBED_ENUM(SIDEDASHKEY, LEFT, RIGHT, NONE)
 
-class SlowDowns : public VehicleTopic
+struct SlowDownsState
+{
+    bool m_OnSlowDownState = false;
+    float m_CurrentMaxSpeedDecreaseZone = 0;
+    SIDEDASHKEY m_SideDashKeyClicked = SIDEDASHKEY::NONE;
+};
+
+class SlowDowns : public VehicleTopic<SlowDownsState>
 {
     GROUP(SlowDowns)
 
@@ -20,22 +27,24 @@ public:
     engine::Routine CommandSlowDown(SlowDownParameter request);
 
     void StartSlowDownZone(const SlowDownParameter& request, bool bBeforeCancel);
+    void CoroutineSlowDownZone(const SlowDownParameter& request)
+    {
+        StartSlowDownZone(request, false);
+    }
     void CancelSlowDownZone();
     engine::Routine CommandSlowDownZone(SlowDownParameter request);
 
     void SlowInstant(float share);
-    void Reset() { m_OnSlowDownState = false; }
 
     void ItemSlowEffectClear(float seconds);
     engine::Routine CoroutineItemSlowEffectClear(float seconds);
 
     engine::Routine CommandSideDash(bool rightDirection);
     engine::Routine CheckSideDashInput(SIDEDASHKEY key);    // remembers a tap for a second one
-    void SideDashHitSlowDown() { SlowInstant(m_SideDashHitSlowDownPercent); }
 
-    bool m_OnSlowDownState = false;
-    float m_CurrentMaxSpeedDecreaseZone = 0;
-    SIDEDASHKEY m_SideDashKeyClicked = SIDEDASHKEY::NONE;
+    // --- for the car and its other topics ---
+    void Reset() { m_OnSlowDownState = false; }
+    void SideDashHitSlowDown() { SlowInstant(m_SideDashHitSlowDownPercent); }
 
 private:
     float m_SideDashVelocityPerHour = 70;

@@ -13,17 +13,17 @@ void Stops::EnablePhysics(bool enable)
     m_OnStopState = m_IsHeld || m_OnPhysicsDisable;
     m_Car.m_Chassis.Body().SetKinematic(!enable);
     m_Car.m_Chassis.Body().SetAngularVelocity(glm::vec3(0));
-    m_Topics.m_Drive.SetRacing(enable);
+    m_Car.m_Drive.SetRacing(enable);
 }
 
 void Stops::CoroutineStop(float seconds)
 {
     m_Car.CancelAllDriveEffect();
-    if (m_Car.m_Progress.m_OnJumpTarget)    // which would hold it in the air, far from its end
+    if (m_Car.m_Progress->m_OnJumpTarget)    // which would hold it in the air, far from its end
     {
         m_Car.EndFlight();
-        m_Car.SetJumpState(false);
-        m_Car.SetParaglidingState(eParagliding::NONE);
+        m_Car.m_Progress.SetJumpState(false);
+        m_Car.m_Ground.SetParaglidingState(eParagliding::NONE);
     }
     m_Car.Start(&Stops::CommandStop, seconds);
 }
@@ -31,21 +31,21 @@ void Stops::CoroutineStop(float seconds)
 void Stops::CancelStop()
 {
     m_Car.Stop(&Stops::CommandStop);
-    m_Car.EnableThrottle(true);
+    m_Car.m_Drive.EnableThrottle(true);
     Hold(false);
 }
 
 // The car can still slide sideways.
 engine::Routine Stops::CommandStop(float seconds)
 {
-    m_Car.EnableThrottle(false);
+    m_Car.m_Drive.EnableThrottle(false);
     Hold(true);
     if (m_Car.IsMulti_Remote())
         co_await engine::Seconds(seconds);
     else
         for (float elapsed = 0; elapsed <= seconds;)
         {
-            elapsed += m_Car.m_Motion.m_FixedDelta;
+            elapsed += m_Car.m_Motion->m_FixedDelta;
             const glm::vec3 forward = m_Car.Object().ForwardDirection();
             m_Car.SetVelocity(m_Car.Velocity() - forward * glm::dot(m_Car.Velocity(), forward));
             co_await engine::PhysicsStep();

@@ -5,7 +5,13 @@
 
 namespace game
 {
-class Stops : public VehicleTopic
+struct StopsState
+{
+    bool m_OnStopState = false;    // for either reason: the end of one leaves the other
+    bool m_OnPhysicsDisable = false;
+};
+
+class Stops : public VehicleTopic<StopsState>
 {
     GROUP(Stops)
 
@@ -16,13 +22,13 @@ public:
     void CoroutineStop(float seconds);    // after every drive effect was ended
     void CancelStop();
     engine::Routine CommandStop(float seconds);
-    void Hold(bool isHeld);
+
+    // --- for the car and its other topics ---
     void Reset() { Hold(false); }
 
-    bool m_OnStopState = false;    // for either reason: the end of one leaves the other
-    bool m_OnPhysicsDisable = false;
-
 private:
+    void Hold(bool isHeld);
+
     bool m_IsHeld = false;    // by a timed stop
 };
 }    // namespace game

@@ -15,8 +15,8 @@ DESCRIBE(Performance, m_PowerMoveRatio)
 void Performance::RefreshValuesAffectedBySpeedStat(float stat)
 {
     m_fStatMaxSpeed = stat;
-    m_Car.ApplyMaxSpeed(StatValue("BaseValueMaxSpeed", 40) +
-                        StatValue("MulValueMaxSpeed", 0.7f) * stat);
+    m_Car.m_Drive.ApplyMaxSpeed(StatValue("BaseValueMaxSpeed", 40) +
+                                StatValue("MulValueMaxSpeed", 0.7f) * stat);
 }
 
 void Performance::RefreshValuesAffectedByAccelStat(float stat)
@@ -37,17 +37,17 @@ void Performance::SetPerformance()
 {
     static const tagCarPartsInfo none;
     const tagCarPartsInfo& part = m_Car.m_CarPartsInfo ? *m_Car.m_CarPartsInfo : none;
-    m_Topics.m_Chassis.Tune(part);
-    m_Topics.m_Ground.Tune();
-    m_Topics.m_Road.Tune();
-    m_Topics.m_Drive.Tune(part);
-    m_Topics.m_Grip.Tune();
-    m_Topics.m_Drift.Tune(part);
-    m_Topics.m_DriftSwing.Tune();
-    m_Topics.m_DriftGauge.Tune(part);
-    m_Topics.m_GaugeBooster.Tune(part);
-    m_Topics.m_MomentBooster.Tune(part);
-    m_Topics.m_Collisions.Tune();
+    m_Car.m_Chassis.Tune(part);
+    m_Car.m_Ground.Tune();
+    m_Car.m_Road.Tune();
+    m_Car.m_Drive.Tune(part);
+    m_Car.m_Grip.Tune();
+    m_Car.m_Drift.Tune(part);
+    m_Car.m_DriftSwing.Tune();
+    m_Car.m_DriftGauge.Tune(part);
+    m_Car.m_GaugeBooster.Tune(part);
+    m_Car.m_MomentBooster.Tune(part);
+    m_Car.m_Collisions.Tune();
     if (m_Car.IsVehicleLocal() && m_Car.m_CarPartsInfo)
         SetItemValuesOfBody(part);
     m_fOvercomeRatioByPowerMove = m_PowerMoveRatio * m_Car.m_SkillVariables.m_fPowerMoveAffectRatio;
@@ -80,8 +80,8 @@ void Performance::InitMastery()
 {
     if (!m_Car.m_PartsSkill)
         return;
-    m_Topics.m_SlipStream.InitMastery();
-    m_Topics.m_DriftGauge.InitMastery();
+    m_Car.m_SlipStream.InitMastery();
+    m_Car.m_DriftGauge.InitMastery();
 }
 
 float Performance::SetSpeedPartsProperty(PARTS_FUNC skill, float duration) const

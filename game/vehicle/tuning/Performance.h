@@ -5,26 +5,8 @@
 
 namespace game
 {
-class Performance : public VehicleTopic
+struct PerformanceState
 {
-    GROUP(Performance)
-
-public:
-    using VehicleTopic::VehicleTopic;
-
-    void RefreshValuesAffectedBySpeedStat(float stat);
-    void RefreshValuesAffectedByAccelStat(float stat);
-    void RefreshValuesAffectedByPowerStat(float stat);
-    void SetPerformance();    // at the car's start, after the stats: each topic tunes itself
-    float GetDriftGaugeMaxSpeedBase() const;
-
-    // --- skills ---
-    void SetEachSkillValues(const skillValues& values);
-    void InitMastery();    // for a car whose parts have skills
-    // A duration as a skill of the parts makes it; so far none adds anything.
-    float SetSpeedPartsProperty(PARTS_FUNC skill, float duration) const;
-    void AddToSkillDialogList(PARTS_FUNC skill) const;    // tells the player that it is at work
-
     float m_fStatMaxSpeed = 0;
     float m_fStatAccel = 0;
     float m_fStatPower = 0;
@@ -40,5 +22,25 @@ public:
     // Their product is the seconds that skills add to a gauge boost.
     float m_SkillBoosterDurationAddRatio = 1;
     float m_SkillBoosterDurationAddMAX = 2;
+};
+
+class Performance : public VehicleTopic<PerformanceState>
+{
+    GROUP(Performance)
+
+public:
+    using VehicleTopic::VehicleTopic;
+
+    // --- for the car and its other topics ---
+    void RefreshValuesAffectedBySpeedStat(float stat);
+    void RefreshValuesAffectedByAccelStat(float stat);
+    void RefreshValuesAffectedByPowerStat(float stat);
+    void SetPerformance();    // at the car's start, after the stats: each topic tunes itself
+    float GetDriftGaugeMaxSpeedBase() const;
+    void SetEachSkillValues(const skillValues& values);
+    void InitMastery();    // for a car whose parts have skills
+    // A duration as a skill of the parts makes it; so far none adds anything.
+    float SetSpeedPartsProperty(PARTS_FUNC skill, float duration) const;
+    void AddToSkillDialogList(PARTS_FUNC skill) const;    // tells the player that it is at work
 };
 }    // namespace game

@@ -167,10 +167,10 @@ TEST_F(RaceSoundTest, WhoDriftsIntoTheFenceAndStaysThereRetires)
     {
         auto* const kart =
             static_cast<YxVehicleRemoteController*>(YxGameGlobals::GetVehicleLOCAL());
-        if (!kart || kart->m_Drive.m_CurrentSpeedPerHour < 100 || std::exchange(hasDrifted, true))
+        if (!kart || kart->m_Drive->m_CurrentSpeedPerHour < 100 || std::exchange(hasDrifted, true))
             return;
-        kart->OnRightPress(true);
-        kart->OnDriftRightPress(true);
+        kart->m_Input.OnRightPress(true);
+        kart->m_Input.OnDriftRightPress(true);
     };
     Record({.laps = 1, .seed = 1}, "retired-race");
     ExpectInOrder({"START_RACE", "DRIFT", "CRASH", "RETIRECOUNT", "HOBRA_BGM_UI_Retire_5sec"});

@@ -7,6 +7,7 @@
 #include "game/race/IngameScene.h"
 #include "game/race/YxGameMaster.h"
 #include "tests/game/script/ScriptFixture.h"
+#include "tests/game/vehicle/Inside.h"
 
 using namespace game;
 using engine::SceneObject;
@@ -149,8 +150,9 @@ TEST_F(PlayTool, EachBoosterButtonFiresItsOwnLevel)
 
 TEST_F(PlayTool, ThePlayersKartSwingsOutAndDashesIfItsDriftHasEarnedIt)
 {
-    const auto yaw = [] {
-        return engine::AngleBetween(Local().m_Chassis.m_MainRoot->ForwardDirection(),
+    const auto yaw = []
+    {
+        return engine::AngleBetween(Local().m_Chassis->m_MainRoot->ForwardDirection(),
                                     engine::Forward);
     };
     for (const auto& [hasEarned, mode] :
@@ -161,16 +163,16 @@ TEST_F(PlayTool, ThePlayersKartSwingsOutAndDashesIfItsDriftHasEarnedIt)
         Press("Drift");
         m_World.RunSeconds(1);
         EXPECT_GT(yaw(), 20);
-        EXPECT_FALSE(Tool().GetVehicleFromPlayerSlotID(0)->OnDriftState());
+        EXPECT_FALSE(Tool().GetVehicleFromPlayerSlotID(0)->m_Drift->m_OnDriftState);
         if (hasEarned)
-            const_cast<Drift&>(Local().m_Drift).m_DriftDashBoostLevel = 2;
+            Inside(Local().m_Drift).m_DriftDashBoostLevel = 2;
         Press("Drift");
         m_World.RunSeconds(0.25);
-        EXPECT_FALSE(Local().CheckBooster(BOOST::DRIFT));
+        EXPECT_FALSE(Local().m_Boosts.CheckBooster(BOOST::DRIFT));
         m_World.RunSeconds(0.2);
-        EXPECT_EQ(Local().CheckBooster(BOOST::DRIFT), hasEarned);
+        EXPECT_EQ(Local().m_Boosts.CheckBooster(BOOST::DRIFT), hasEarned);
         EXPECT_LT(yaw(), 2);
-        EXPECT_EQ(Local().m_Statistics.m_TotalExellentDriftCount,
+        EXPECT_EQ(Local().m_Statistics->m_TotalExellentDriftCount,
                   hasEarned && mode == eGameMode::SPEED);
     }
 }

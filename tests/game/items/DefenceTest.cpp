@@ -64,7 +64,7 @@ protected:
 
     static bool Suffers(const Car& car)
     {
-        return car.IsStopped() || car.m_SlowDowns.m_OnSlowDownState ||
+        return car.m_Stops->m_OnStopState || car.m_SlowDowns->m_OnSlowDownState ||
                car.m_Effects.m_OnItemEffectSeal || IsPainted(car);
     }
 
@@ -126,7 +126,7 @@ protected:
         if (outcome == '-')
         {
             EXPECT_EQ(m_Watch->Told(User(), Event::ITEM_ANI_RESULT_SUCCESS1), successes) << defence;
-            EXPECT_GT(Victim().m_Drive.m_CurrentSpeedPerHour, 60) << defence;
+            EXPECT_GT(Victim().m_Drive->m_CurrentSpeedPerHour, 60) << defence;
         }
         RunOutAndExpectSoundCars();
         return outcome;

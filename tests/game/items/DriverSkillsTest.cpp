@@ -32,7 +32,7 @@ TEST_F(DriverSkillsTest, PlayerUsesHisFirstActiveSkillAndAimsWithTwoPresses)
     m_IsOnline = true;
     Skills(0).EVENT_USE_SKILL_FIRST();
     Skills(0).EVENT_USE_SKILL_FIRST();    // too soon
-    EXPECT_EQ(Car(0).GetUseCrossHairsItem(), Skills(0).m_RaceSkill.Get());
+    EXPECT_EQ(Car(0).m_Aim.GetUseCrossHairsItem(), Skills(0).m_RaceSkill.Get());
     m_World.RunSeconds(0.6);
     Skills(0).EVENT_USE_SKILL_SECOND();
     EXPECT_TRUE(m_SentUses.empty());
@@ -40,7 +40,7 @@ TEST_F(DriverSkillsTest, PlayerUsesHisFirstActiveSkillAndAimsWithTwoPresses)
     m_World.RunSeconds(0.6);
     Skills(0).EVENT_USE_SKILL_FIRST();
     EXPECT_EQ(m_SentUses.size(), 1);
-    EXPECT_EQ(Car(0).GetUseCrossHairsItem(), nullptr);
+    EXPECT_EQ(Car(0).m_Aim.GetUseCrossHairsItem(), nullptr);
 }
 
 TEST_F(DriverSkillsTest, ComputerUsesItsSkillOnceInEachCoolTime)
@@ -51,13 +51,13 @@ TEST_F(DriverSkillsTest, ComputerUsesItsSkillOnceInEachCoolTime)
     for (const auto& [wait, guarded] : {std::pair(1, true), {5, false}, {2, true}, {5, false}})
     {
         m_World.RunSeconds(wait);
-        EXPECT_EQ(Car(1).IsGuardPattern(), guarded);
+        EXPECT_EQ(Car(1).m_Effects.IsGuardPattern(), guarded);
     }
 }
 
 TEST_F(DriverSkillsTest, EachDriverHasASkillOfHisOwnThatActs)
 {
-    const auto sped = [](YxVehicleBase& car) { return car.CheckBooster(BOOST::GAUGE); };
+    const auto sped = [](YxVehicleBase& car) { return car.m_Boosts.CheckBooster(BOOST::GAUGE); };
     struct Case
     {
         int driver;
@@ -108,10 +108,10 @@ TEST_F(DriverSkillsTest, PassivesReachTheOwnTeamAndChangeItsCars)
     TagSkill& faster = Passive(Effect::Current_driving_speed_Percent, Rule::Myself, {1, 36});
     faster.ExeSkill_Condition = TagSkill::eExeSkill_Condition::Additional_maximum_speed;
     Skills(0).AddPassiveItem(faster.EffectInfos[0]);
-    EXPECT_NEAR(Car(0).m_Boosts.m_CurrentMaxSpeedIncrease, 10, 0.01);
+    EXPECT_NEAR(Car(0).m_Boosts->m_CurrentMaxSpeedIncrease, 10, 0.01);
     Skills(0).AddPassiveItem(
         Passive(Effect::Increase_current_speed, Rule::Myself, {1, 25.92f}).EffectInfos[0]);
-    EXPECT_NEAR(Car(0).m_Boosts.m_CurrentMaxSpeedIncrease, 2, 0.01);
+    EXPECT_NEAR(Car(0).m_Boosts->m_CurrentMaxSpeedIncrease, 2, 0.01);
 }
 
 TEST_F(DriverSkillsTest, PassivesSwapItems)
@@ -131,21 +131,21 @@ TEST_F(DriverSkillsTest, LapBoosterComesOnceWhenTwoLapsAreDone)
     Skills(0).AddPassiveItem(secondWind.EffectInfos[0]);
     for (const auto& [laps, boosts] : {std::pair(1, false), {2, true}, {1, false}, {2, false}})
     {
-        Car(0).AllCancelSpeedUp();
+        Car(0).m_Boosts.AllCancelSpeedUp();
         SetLaps(0, laps);
         m_World.RunSeconds(0.4);
-        EXPECT_EQ(Car(0).CheckBooster(BOOST::GAUGE), boosts) << laps;
+        EXPECT_EQ(Car(0).m_Boosts.CheckBooster(BOOST::GAUGE), boosts) << laps;
     }
 }
 
 TEST_F(DriverSkillsTest, LastSpurtWaitsForTheGoalToComeNear)
 {
     Skills(0).Start(&YxCharSkills::CoroutineCheckLastSpurt,
-                    Car(0).m_Progress.m_DistanceToGoal - 20);
+                    Car(0).m_Progress->m_DistanceToGoal - 20);
     m_World.RunSeconds(1);
-    EXPECT_EQ(Car(0).m_Boosts.m_CurrentMaxSpeedIncrease, 0);
+    EXPECT_EQ(Car(0).m_Boosts->m_CurrentMaxSpeedIncrease, 0);
     m_World.RunSeconds(2);
-    EXPECT_NEAR(Car(0).m_Boosts.m_CurrentMaxSpeedIncrease, 25 / 3.6, 0.01);
+    EXPECT_NEAR(Car(0).m_Boosts->m_CurrentMaxSpeedIncrease, 25 / 3.6, 0.01);
 }
 
 TEST_F(DriverSkillsTest, PartsAddUpAndCountInTheirKindOfRace)
@@ -172,12 +172,12 @@ TEST_F(DriverSkillsTest, PartsAddUpAndCountInTheirKindOfRace)
 
 TEST_F(DriverSkillsTest, ItemThatIsNotUpgradedBeginsToRunOut)
 {
-    Car(0).AddRaceingItemDelayed(Nitro);
-    Car(0).GetRaceItemNum(0)->m_ItemClearTime = 0.5f;
+    Car(0).m_Slots.AddRaceingItemDelayed(Nitro);
+    Car(0).m_Slots.GetRaceItemNum(0)->m_ItemClearTime = 0.5f;
     YxEventManager::Init().Broadcast("ON_EVENT_ITEM_GET_PARTS_FUNCTION",
                                      Arguments(int(PARTS_FUNC::UPGRADE_ALL), &Car(0), 0));
     m_World.RunSeconds(0.7);
-    EXPECT_EQ(Car(0).GetRaceItemNum(0), nullptr);
+    EXPECT_EQ(Car(0).m_Slots.GetRaceItemNum(0), nullptr);
 }
 
 TEST_F(DriverSkillsTest, PatternKeepsTheRateThatItHasDrawn)

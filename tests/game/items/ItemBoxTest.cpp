@@ -35,9 +35,9 @@ TEST_F(ItemBox, GivesOneOfTwoSideBySideAndComesBack)
     const SceneObject& one = BoxBefore(0, 4);
     const SceneObject& other = BoxBefore(0, 4);
     m_World.RunSeconds(0.8);
-    ASSERT_TRUE(Car(0).GetRaceItemNum(0));
-    EXPECT_EQ(Car(0).GetRaceItemNum(0)->m_BaseSkillID, Missile);
-    EXPECT_FALSE(Car(0).GetRaceItemNum(1));
+    ASSERT_TRUE(Car(0).m_Slots.GetRaceItemNum(0));
+    EXPECT_EQ(Car(0).m_Slots.GetRaceItemNum(0)->m_BaseSkillID, Missile);
+    EXPECT_FALSE(Car(0).m_Slots.GetRaceItemNum(1));
     EXPECT_NE(IsShown(one), IsShown(other));
 
     m_World.RunSeconds(0.8);
@@ -47,7 +47,7 @@ TEST_F(ItemBox, GivesOneOfTwoSideBySideAndComesBack)
 TEST_F(ItemBox, StaysAwayWhileACarStandsInIt)
 {
     LeaveThePlayerAlone();
-    Car(0).CoroutineStop(4);
+    Car(0).m_Stops.CoroutineStop(4);
     m_World.RunSeconds(1);
     const SceneObject& box = BoxBefore(0, 0);
     m_World.RunSeconds(2);
@@ -63,13 +63,13 @@ TEST_F(ItemBox, LeaderGetsDefenceAndThoseFarBehindGetSpeed)
         std::map<int, int> counts;
         YxVehicleBase& car = Car(m_Master->GetCurrentRankList()[0]->m_PlayerSlot == 1 ? 2 : 1);
         car.m_Team = DqTeamColor::NONE;    // not the leader's
-        car.SetRankCurrent(rank);
-        car.SetDistanceFromTop(behind);
+        car.m_Progress.SetRankCurrent(rank);
+        car.m_Progress.SetDistanceFromTop(behind);
         for (int roll = 0; roll < 200; ++roll)
         {
             m_Master->DetermineItemAI(car);
-            ++counts[car.GetRaceItemNum(0)->m_BaseSkillID];
-            car.RacingItemClear();
+            ++counts[car.m_Slots.GetRaceItemNum(0)->m_BaseSkillID];
+            car.m_Slots.RacingItemClear();
         }
         return counts;
     };
@@ -106,9 +106,9 @@ TEST_F(ItemBox, CubeBoxScoresTheSituation)
     YxVehicleBase& leader = *m_Master->GetVehicleFromCurrentRank(1);
     YxVehicleBase& second = *m_Master->GetVehicleFromCurrentRank(2);
     EXPECT_EQ(cube.GetProbabilityType(leader), NORMAL);
-    second.SetDistanceFromTop(80);
+    second.m_Progress.SetDistanceFromTop(80);
     EXPECT_EQ(cube.GetProbabilityType(second), FOLLOW);
-    second.SetDistanceFromTop(200);
+    second.m_Progress.SetDistanceFromTop(200);
     EXPECT_EQ(cube.GetProbabilityType(second), ATTACK);
 
     EXPECT_EQ(cube.CheckItemDistance(1, 0, leader), 0);

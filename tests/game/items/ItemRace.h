@@ -34,7 +34,7 @@ protected:
         {
             Skills(slot).Destroy();
             Car(slot).m_Effects = {};
-            Car(slot).RemoveDicMaxSpeed(game::eAddSpeedID::Base);
+            Car(slot).m_Boosts.RemoveDicMaxSpeed(game::eAddSpeedID::Base);
             game::YxCharSkills& none = Car(slot).Object().Add<game::YxCharSkills>();
             none.Set(Car(slot), std::nullopt);
             Car(slot).m_CharSkill = none;
@@ -95,11 +95,11 @@ protected:
     }
     Slots Guarded()
     {
-        return SlotsThat([](game::YxVehicleBase& car) { return car.IsGuardPattern(); });
+        return SlotsThat([](game::YxVehicleBase& car) { return car.m_Effects.IsGuardPattern(); });
     }
     Slots Stopped()
     {
-        return SlotsThat([](game::YxVehicleBase& car) { return car.IsStopped(); });
+        return SlotsThat([](game::YxVehicleBase& car) { return car.m_Stops->m_OnStopState; });
     }
 
     // --- the server ---

@@ -20,7 +20,7 @@ protected:
     void Apply(Item item)
     {
         if (item == Reset)
-            Player().ForceReset();
+            Player().m_Respawn.ForceReset();
         else if (item == Turtle)
             Fire(Turtle, Rival(), {&Player()});
         else if (item == IceBall)
@@ -100,8 +100,8 @@ INSTANTIATE_TEST_SUITE_P(Each, MeetingEffects, testing::ValuesIn(Meetings),
 TEST_F(StagedRace, BoostRightAfterAMissilesHitKeepsItsCamera)
 {
     Fire(Missile, Rival(), {&Player()});
-    ASSERT_TRUE(RunUntil([&] { return Player().IsStopped(); }));
-    ASSERT_TRUE(RunUntil([&] { return !Player().IsStopped(); }));
+    ASSERT_TRUE(RunUntil([&] { return Player().m_Stops->m_OnStopState; }));
+    ASSERT_TRUE(RunUntil([&] { return !Player().m_Stops->m_OnStopState; }));
     FireAtSelf(Nitro, Player());
     Run(0.1f);
     ASSERT_TRUE(m_Watch->Shows(eVehicleState::BOOST));
@@ -117,12 +117,13 @@ TEST_F(StagedRace, CarThatIsStoppedInALeapIsSoonBackOnTheRoad)
         Restart();
         Park({1, 2, 3});
         Put(Player(), 240);
-        ASSERT_TRUE(RunUntil([&] { return Player().m_Progress.m_OnJumpTarget; }, 3));
+        ASSERT_TRUE(RunUntil([&] { return Player().m_Progress->m_OnJumpTarget; }, 3));
         Run(0.6f);
         Player().Notify(hit);
         Run(0.2f);
-        EXPECT_TRUE(
-            RunUntil([&] { return !Player().IsStopped() && !Player().m_Ground.m_OnFlyState; }, 5))
+        EXPECT_TRUE(RunUntil(
+            [&] { return !Player().m_Stops->m_OnStopState && !Player().m_Ground->m_OnFlyState; },
+            5))
             << int(hit);
     }
 }

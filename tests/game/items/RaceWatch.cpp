@@ -60,7 +60,7 @@ bool IgnoresAnything(const YxVehicleBase& car)
                                {
                                    return fence->Object().Layer() == m_LayerFence &&
                                           Physics::Get().IsIgnored(*fence,
-                                                                   *car.m_Chassis.m_ColliderBody);
+                                                                   *car.m_Chassis->m_ColliderBody);
                                });
 }
 }    // namespace
@@ -113,7 +113,7 @@ std::string RaceWatch::WhatIsLeft() const
     if (!m_Loops.empty())
         return "the loop " + EnumName(*m_Loops.begin());
     const YxVehicleBase* const player = YxGameGlobals::GetVehicleLOCAL();
-    return m_IsEngineSilent && player && !player->IsGoal() ? "a silent engine" : "";
+    return m_IsEngineSilent && player && !player->m_Progress->m_IsGoal ? "a silent engine" : "";
 }
 
 std::string RaceWatch::WhatIsInScene() const
@@ -134,11 +134,11 @@ std::string RaceWatch::WhatIsInScene() const
 // Pads and resets do some of this, too: ask until the race is clean for a moment.
 std::string RaceWatch::WhatIsOn(const YxVehicleBase& car) const
 {
-    const bool isRacing = !car.IsGoal() && m_Master->IsGameState(GameState::ON_GAME);
-    const SceneObject* const body = car.m_Chassis.m_MainRoot.Get();
+    const bool isRacing = !car.m_Progress->m_IsGoal && m_Master->IsGameState(GameState::ON_GAME);
+    const SceneObject* const body = car.m_Chassis->m_MainRoot.Get();
     if (HasFlag(car.m_Effects))
         return "a flag";
-    if (car.HasItemEffects())
+    if (car.m_Patterns.HasItemEffects())
         return "a pattern or an effect";
     if (car.Looks().IsHidden())
         return "it is hidden";
@@ -146,13 +146,13 @@ std::string RaceWatch::WhatIsOn(const YxVehicleBase& car) const
         return "its driver is not in his seat";
     if (body && body->LocalScale().y != 1)
         return "it is flat";
-    if (car.IsVehicleLocal() && car.m_Drive.m_EnableInputAll != isRacing)
+    if (car.IsVehicleLocal() && car.m_Drive->m_EnableInputAll != isRacing)
         return isRacing ? "its input is off" : "its input is on";
     if (!isRacing)
         return "";
     if (car.IsVehicleLocal() && !car.IsPlayerTypeLocal())
         return "the computer drives it";
-    if (car.IsStopped() || car.m_SlowDowns.m_OnSlowDownState)
+    if (car.m_Stops->m_OnStopState || car.m_SlowDowns->m_OnSlowDownState)
         return "it is held back";
     return IgnoresAnything(car) ? "an ignored collision" : "";
 }

@@ -4,7 +4,6 @@
 #include "game/patterns/magnetrush/YxPatternMagnetRush.h"
 #include "game/patterns/rush/YxPatternLubuRush.h"
 #include "tests/game/items/StagedRace.h"
-#include "tests/game/vehicle/Inside.h"
 
 using namespace engine;
 using namespace game;
@@ -19,7 +18,7 @@ protected:
         FireAtSelf(code, user);
         Run(0.1f);
     }
-    static float Speed(const Car& car) { return car.m_Drive.m_CurrentSpeedPerHour; }
+    static float Speed(const Car& car) { return car.m_Drive->m_CurrentSpeedPerHour; }
     float MetresOffMiddle(const Car& car) const
     {
         return Distance(YxGameGlobals::m_ScriptTrackM->PointInLap(MetresOf(car)).position,
@@ -40,7 +39,7 @@ TEST_F(RushTest, CarriesThePlayerRoundEveryBendAndCountsTheLapOnce)
         int rushes = 0;
         for (; rushes < 40 && MetresOf(Player()) < m_Master->m_LapDistance + 50; ++rushes)
         {
-            Inside(Rival()).m_Progress.SetCurrentDistance(Infinity);
+            Rival().m_Progress.SetCurrentDistance(Infinity);
             Fire(code, Player(), {code == LubuRush ? &Rival() : &Player()});
             Run(0.05f);
             ASSERT_TRUE(Player().IsInDragonRush() && Player().Looks().IsHidden());
@@ -51,13 +50,13 @@ TEST_F(RushTest, CarriesThePlayerRoundEveryBendAndCountsTheLapOnce)
                     widest = std::max(widest, MetresOffMiddle(Player()));
                     return !Player().IsInDragonRush();
                 }));
-            ASSERT_TRUE(Player().IsPlayerTypeLocal() && Player().m_Drive.m_EnableInputAll);
+            ASSERT_TRUE(Player().IsPlayerTypeLocal() && Player().m_Drive->m_EnableInputAll);
         }
         Run(0.3f);
         EXPECT_LT(widest, 10) << "the bends are 24 m wide";
         EXPECT_EQ(m_Watch->Told(Player(), Event::ANI_FORCE_DRIVE), rushes) << "it was put back";
-        EXPECT_GT(fastest, Player().GetMaxSpeedKPHDefault() + 20);
-        EXPECT_EQ(Player().m_Progress.m_CurrentLap, 1);
+        EXPECT_GT(fastest, Player().m_Drive->m_MaxSpeedPerHourDefault + 20);
+        EXPECT_EQ(Player().m_Progress->m_CurrentLap, 1);
         RunOutAndExpectSoundCars();
     }
 }
@@ -74,10 +73,10 @@ TEST_F(RushTest, CrossesJumpsAndGapsWithoutBeingPutBack)
             {
                 if (!Player().IsInDragonRush())
                     FireAtSelf(Dragon, Player());
-                return Player().IsStopped() || Player().m_Progress.m_CurrentLap > 0;
+                return Player().m_Stops->m_OnStopState || Player().m_Progress->m_CurrentLap > 0;
             },
             90);
-        EXPECT_EQ(Player().m_Progress.m_CurrentLap, 1) << track << " at " << MetresOf(Player());
+        EXPECT_EQ(Player().m_Progress->m_CurrentLap, 1) << track << " at " << MetresOf(Player());
     }
 }
 
@@ -85,10 +84,10 @@ TEST_F(RushTest, ComputerKeepsTheWheelAndHisSpeed)
 {
     Put(Rival(), 100);
     Begin(Dragon, Rival());
-    EXPECT_TRUE(Rival().IsGuardPattern() && Rival().m_PassThrough.HasReason());
+    EXPECT_TRUE(Rival().m_Effects.IsGuardPattern() && Rival().m_PassThrough.HasReason());
     EXPECT_FALSE(m_Watch->Shows(eVehicleState::DRAGON) || m_Watch->Sounds(SOUND_FX::DRAGON_FLY));
     Run(1);
-    EXPECT_LT(Speed(Rival()), Rival().GetMaxSpeedKPHDefault() + 10);
+    EXPECT_LT(Speed(Rival()), Rival().m_Drive->m_MaxSpeedPerHourDefault + 10);
     RunOutAndExpectSoundCars();
     EXPECT_TRUE(Rival().IsPlayerTypeAI());
 }
@@ -120,8 +119,8 @@ TEST_F(RushTest, ChargeThrowsOpponentsAndSparesMates)
     EXPECT_FALSE(Find()) << "the aimed car is behind";
 
     Fire(LubuRush, Player(), {&Rival()});
-    ASSERT_TRUE(RunUntil([&] { return Rival().m_SlowDowns.m_OnSlowDownState; }, 3));
-    EXPECT_FALSE(Rival().IsGuardPattern());
+    ASSERT_TRUE(RunUntil([&] { return Rival().m_SlowDowns->m_OnSlowDownState; }, 3));
+    EXPECT_FALSE(Rival().m_Effects.IsGuardPattern());
     RunOutAndExpectSoundCars();
     EXPECT_EQ(m_Watch->Told(Rival(), Event::ITEM_ANI_MISSILE_HIT2), 1);
     EXPECT_EQ(m_Watch->Told(Mate(), Event::ITEM_ANI_MISSILE_HIT2), 0);
@@ -197,8 +196,9 @@ TEST_F(RushTest, DaqiaoBoosterSpeedsTheTeamUpWithASoundOfItsOwn)
 {
     YxItemPool::Current()->Create(Daqiao, &Mate())->Execute();
     Run(0.2f);
-    EXPECT_TRUE(Player().CheckBooster(BOOST::GAUGE) && Mate().CheckBooster(BOOST::GAUGE));
-    EXPECT_FALSE(Rival().CheckBooster(BOOST::GAUGE));
+    EXPECT_TRUE(Player().m_Boosts.CheckBooster(BOOST::GAUGE) &&
+                Mate().m_Boosts.CheckBooster(BOOST::GAUGE));
+    EXPECT_FALSE(Rival().m_Boosts.CheckBooster(BOOST::GAUGE));
     EXPECT_TRUE(m_Watch->Sounds(SOUND_FX::DAEGYO_BOOSTER_USE));
     Run(2.5f);
     EXPECT_FALSE(Player().m_Effects.m_OnSkillEffectDaegyoBoost);

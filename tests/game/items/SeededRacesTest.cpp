@@ -73,12 +73,12 @@ protected:
         {
             if (m_Chance.Range(0, 9) == 0)
                 m_Master->DetermineItem();
-            player->UseItem(m_Chance.Range(-1, 2), false);
+            player->m_Slots.UseItem(m_Chance.Range(-1, 2), false);
             if (m_Chance.Range(0, 39) == 0)
                 player->m_CharSkill->EVENT_USE_SKILL(0);
         }
         for (YxVehicleRemoteController* car : Racing())
-            if (car->HasItemEffects())
+            if (car->m_Patterns.HasItemEffects())
                 Disturb(*car);
     }
 
@@ -87,7 +87,7 @@ protected:
         const int draw = m_Chance.Range(0, 199);
         const bool mayGo = !car.IsVehicleLocal() && Racing().size() > 4;
         if (draw < 4)
-            car.ForceReset();
+            car.m_Respawn.ForceReset();
         else if (draw < 6)
         {
             m_Master->m_Pause.OnForcedPause(true);
@@ -98,10 +98,10 @@ protected:
             car.Object().SetActive(false);
         else if (draw == 7 && mayGo)
             car.Object().Destroy();
-        else if (draw == 8 && mayGo && !car.IsGoal())
+        else if (draw == 8 && mayGo && !car.m_Progress->m_IsGoal)
         {
-            car.SetGoal();
-            car.Goal_AI();
+            car.m_Progress.SetGoal();
+            car.m_Computer.Goal_AI();
         }
     }
 
@@ -110,7 +110,7 @@ protected:
         SceneObject::Find("@SkillBoxList")->SetActive(false);
         YxCharSkills::ms_BanUseConsumeOnTutorial = true;
         for (YxVehicleBase* car : m_Master->Cars())
-            car->RacingItemClear();
+            car->m_Slots.RacingItemClear();
         m_World.RunSeconds(2);
         for (YxPatternItemBase* lasting : m_World.FindComponents<YxPatternItemBase>())
             if (lasting->CurrentState() == YxPatternItemBase::State::WAIT ||
@@ -184,8 +184,8 @@ protected:
 TEST_F(StagedRace, CarThatLeavesTakesItsItemsAlong)
 {
     Rival().Object().Destroy();
-    Rival().AddRacingItem(Guard);
-    Mate().AddRacingItem(Guard);
+    Rival().m_Slots.AddRacingItem(Guard);
+    Mate().m_Slots.AddRacingItem(Guard);
     Park({2});
     Run(0.1f);
     RunOutAndExpectSoundCars();

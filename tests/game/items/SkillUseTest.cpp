@@ -13,8 +13,8 @@ TEST_F(SkillUse, EachRuleChoosesItsCars)
     for (const int slot : {1, 0, 3, 2, 5, 4})
     {
         ranked.push_back(Car(slot));
-        Car(slot).SetRankCurrent(int(ranked.size()));
-        Car(slot).ApplyMaxSpeed(slot == 4 ? 190 : slot == 5 ? 180 : 100);
+        Car(slot).m_Progress.SetRankCurrent(int(ranked.size()));
+        Car(slot).m_Drive.ApplyMaxSpeed(slot == 4 ? 190 : slot == 5 ? 180 : 100);
     }
     const auto chosen = [&](Rule rule)
     {
@@ -24,7 +24,7 @@ TEST_F(SkillUse, EachRuleChoosesItsCars)
         return slots;
     };
     EXPECT_EQ(chosen(Rule::First_place), Slots{1});
-    Car(1).SetGoal();
+    Car(1).m_Progress.SetGoal();
 
     const std::map<Rule, Slots> expected{{Rule::Myself, {2}},
                                          {Rule::All_players_above_you, {0, 3}},
@@ -57,8 +57,8 @@ TEST_F(SkillUse, EachEffectActsForItsTimeAndLeavesNothing)
                  {flags.m_OnItemInvincibility, "invincible "},
                  {flags.m_OnItemEffectTaunt, "taunt "},
                  {flags.m_OnItemEffectRemover, "remover "},
-                 {car.CheckBooster(BOOST::GAUGE), "fast "},
-                 {car.m_SlowDowns.m_OnSlowDownState, "slow "}})
+                 {car.m_Boosts.CheckBooster(BOOST::GAUGE), "fast "},
+                 {car.m_SlowDowns->m_OnSlowDownState, "slow "}})
             text += isOn ? word : "";
         return text;
     };
@@ -85,7 +85,7 @@ TEST_F(SkillUse, EachEffectActsForItsTimeAndLeavesNothing)
         EXPECT_EQ(state(), expected.contains(Effect(number)) ? expected.at(Effect(number)) : "");
         m_World.RunSeconds(0.5);
         EXPECT_EQ(state(), "");
-        EXPECT_FALSE(car.HasItemEffects());
+        EXPECT_FALSE(car.m_Patterns.HasItemEffects());
         EXPECT_TRUE(item->m_Finish);
     }
 }
@@ -162,7 +162,7 @@ TEST_F(SkillUse, BadRowGetsOneLineAndDoesNothing)
         EXPECT_TRUE(Use(*row, 0).m_Finish);
         Use(*row, 0);
         EXPECT_TRUE(log.Has(line) && log.Lines() == 1) << log.Text();
-        EXPECT_FALSE(Car(0).HasItemEffects());
+        EXPECT_FALSE(Car(0).m_Patterns.HasItemEffects());
     }
 
     const LogCapture log;
@@ -175,7 +175,7 @@ TEST_F(SkillUse, BadRowGetsOneLineAndDoesNothing)
 TEST_F(SkillUse, NearestEnemyIsSoughtTowardsTheLead)
 {
     for (int slot = 0; slot < 6; ++slot)
-        Car(slot).SetRankOnRace(slot + 1);
+        Car(slot).m_Progress.SetRankOnRace(slot + 1);
     EXPECT_EQ(YxItemBase::GetEnemyFromOnRaceRank(4), &Car(3));
     EXPECT_EQ(YxItemBase::GetEnemyFromOnRaceRank(4, DqTeamColor::RED), &Car(2));
     EXPECT_EQ(YxItemBase::GetEnemyFromOnRaceRank(1, DqTeamColor::BLUE), nullptr);
@@ -187,7 +187,7 @@ TEST_F(SkillUse, ItemLetsGoOfItsCarUnlessTheOtherRanksLower)
     YxItemBase& holder = *Pool().Create(Missile, &Car(0))->ItemBase();
     YxItemBase& other = *Pool().Create(Missile, &Car(2))->ItemBase();
     holder.m_Priority = other.m_Priority + 1;
-    Car(1).CoroutineStop(4);
+    Car(1).m_Stops.CoroutineStop(4);
     m_World.RunSeconds(0.1);
     EXPECT_FALSE(holder.InterruptItem(Car(1), other));
     EXPECT_EQ(Stopped(), Slots{1});
@@ -203,8 +203,8 @@ TEST_F(SkillUse, ServerHearsOfThePlayersItemsAlone)
 {
     m_IsOnline = true;
     Use(Nitro, 1);
-    Car(0).AddRaceingItemDelayed(Banana);
-    ASSERT_TRUE(Car(0).UseItem(0, false));
+    Car(0).m_Slots.AddRaceingItemDelayed(Banana);
+    ASSERT_TRUE(Car(0).m_Slots.UseItem(0, false));
 
     EXPECT_EQ(m_SentSlots, (std::vector<std::pair<int, int>>{{Banana, 0}, {0, 0}}));
     ASSERT_EQ(m_SentUses.size(), 1);
@@ -267,7 +267,7 @@ TEST_F(SkillUse, HammerFallsOnWhomTheDeviceOfItsUserHasPicked)
             if (std::ranges::count(order, slot) == 0)
                 order.push_back(slot);
         for (size_t rank = 0; rank < order.size(); ++rank)
-            Car(order[rank]).SetRankOnRace(int(rank) + 1);
+            Car(order[rank]).m_Progress.SetRankOnRace(int(rank) + 1);
     };
     m_IsOnline = true;
     for (const auto& [seenByUser, victims] :
@@ -320,11 +320,11 @@ TEST_F(SkillUse, TutorialStrikesACarOfItsChoice)
 
 TEST_F(SkillUse, ItemThatRunsOutLeavesItsSlotAndOneWithThrowsLeftStaysValid)
 {
-    Car(0).AddRacingItem(Guard);
-    YxItemBase& guard = *static_cast<YxSkillItem*>(Car(0).GetRaceItemNum(0))->ItemBase();
+    Car(0).m_Slots.AddRacingItem(Guard);
+    YxItemBase& guard = *static_cast<YxSkillItem*>(Car(0).m_Slots.GetRaceItemNum(0))->ItemBase();
     guard.Perform(guard.CoroutineCheckLifeTime(0.5f));
     m_World.RunSeconds(1);
-    EXPECT_FALSE(Car(0).GetRaceItemNum(0));
+    EXPECT_FALSE(Car(0).m_Slots.GetRaceItemNum(0));
 
     YxItemBase& banana = *Pool().Create(Banana, &Car(0))->ItemBase();
     banana.Upgrade();

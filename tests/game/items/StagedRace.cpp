@@ -33,7 +33,7 @@ void StagedRace::Put(Car& car, float metres, float metresRight)
     const RoadPoint point = YxGameGlobals::m_ScriptTrackM->PointInLap(metres);
     const glm::quat rotation = LookRotation(point.forward, point.normal);
     car.Object().SetPose(point.position + rotation * glm::vec3(metresRight, 0.1f, 0), rotation);
-    car.SetVelocity(point.forward * car.GetMaxSpeedMPSDefault());
+    car.SetVelocity(point.forward * car.m_Drive->m_MaxSpeedMPSDefault);
 }
 
 void StagedRace::Park(std::initializer_list<int> slots)

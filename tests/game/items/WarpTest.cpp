@@ -62,7 +62,7 @@ TEST_F(WarpTest, AcrossTheStartLineCountsTheLapOnceAndNeverPassesTheGoal)
 
     EXPECT_GT(warpShortOfLine(1), 50);
     Carry(Player(), 120, 2);
-    EXPECT_EQ(Player().m_Progress.m_CurrentLap, 1);
+    EXPECT_EQ(Player().m_Progress->m_CurrentLap, 1);
     EXPECT_LT(MetresOf(Player()), lap + 150);
     EXPECT_LT(warpShortOfLine(2), 5);
 }
@@ -103,7 +103,8 @@ TEST_F(WarpTest, GatesStandClearOfAGapAndTakeTheCarAcrossIt)
         Carry(Player(), 120, 0.01f);
     Run(0.1f);
     EXPECT_NEAR(MetresOf(Player()), exit, 8);
-    EXPECT_FALSE(RunUntil([&] { return Player().IsStopped(); }, 1.5f)) << "it was put back";
+    EXPECT_FALSE(RunUntil([&] { return Player().m_Stops->m_OnStopState; }, 1.5f))
+        << "it was put back";
     EXPECT_GT(MetresOf(Player()), exit + 10);
 }
 

@@ -11,6 +11,6 @@ void EndedRace::Rank(int slot, float seconds, game::DqTeamColor team)
     game::YxVehicleBase& car = object.Add<game::YxVehicleBase>();
     car.m_PlayerSlot = slot;
     car.m_Team = team;
-    car.SetFinalRecord(seconds);
+    car.m_Progress.SetFinalRecord(seconds);
     rankedVehicles.push_back(car);
 }

@@ -124,7 +124,7 @@ protected:
         Web().RequestLeagueModeGameRewards();
         Web().RequestBotRatingInfo();
         Settle();
-        EXPECT_TRUE(std::isinf(race.GetCurrentRankList()[5]->m_Progress.m_FinalRecord));
+        EXPECT_TRUE(std::isinf(race.GetCurrentRankList()[5]->m_Progress->m_FinalRecord));
         EXPECT_GT(Speed().rating, rating);
         EXPECT_EQ(room.GetRatingInfo(0), Speed().rating);
         EXPECT_GT(room.GetRatingInfo(5), 0);

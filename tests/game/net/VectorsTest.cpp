@@ -121,7 +121,7 @@ TEST_F(WebVectors, NobodyRetiresForTheOtherTeamOrForOneWhoIsHome)
     race.Rank(2, engine::Infinity, DqTeamColor::RED);
     race.Rank(4, 99, DqTeamColor::RED);
     race.Rank(3, engine::Infinity, DqTeamColor::BLUE);
-    race.GetCurrentRankList().back()->SetFinalRank(2);    // his line broke at the goal
+    race.GetCurrentRankList().back()->m_Progress.SetFinalRank(2);    // his line broke at the goal
     race.Rank(1, 95, DqTeamColor::BLUE);
 
     Web().RequestBotRatingInfo();

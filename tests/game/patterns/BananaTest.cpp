@@ -35,7 +35,7 @@ TEST_F(BananaTest, WaitsForAnOpponentAndSlowsHim)
         ASSERT_TRUE(banana) << spared->m_PlayerSlot;
     }
     m_Leader.m_IsLocalSimulate = true;
-    m_Leader.SetGoal();
+    m_Leader.m_Progress.SetGoal();
     PutOn(m_Leader, *banana);
     ASSERT_TRUE(banana) << "he has finished";
 
@@ -44,7 +44,7 @@ TEST_F(BananaTest, WaitsForAnOpponentAndSlowsHim)
     EXPECT_EQ(Told(Event::ITEM_ANI_BANANA_HIT1), 1);
     EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 1);
     EXPECT_NEAR(DriveUntil([&] { return !Find<YxPatternBananaStun>(); }), 2, 0.1f);
-    EXPECT_LT(m_Chaser.m_Drive.m_CurrentSpeedPerHour, 45);
+    EXPECT_LT(m_Chaser.m_Drive->m_CurrentSpeedPerHour, 45);
     EXPECT_EQ(NotedCurse::s_Slots, std::vector{m_Chaser.m_PlayerSlot});
     RunOutAndExpectNothingLeft();
 }
@@ -82,7 +82,7 @@ TEST_F(BananaTest, GuardUsesItUpWithoutHarm)
     EXPECT_FALSE(banana);
     EXPECT_EQ(Told(Event::ITEM_HIT_DEFENSE_EFFECT), 1);
     EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1) + Told(Event::SLOWDOWN_ON), 0);
-    EXPECT_FALSE(m_Player.IsGuardPattern());
+    EXPECT_FALSE(m_Player.m_Effects.IsGuardPattern());
     RunOutAndExpectNothingLeft();
 }
 
@@ -91,12 +91,12 @@ TEST_F(BananaTest, EndingStunLeavesItsSuccessorRegistered)
     PutOn(m_Player, *Drop(m_Leader));
     const Handle<YxPatternItemBase> first = Find<YxPatternBananaStun>();
     const SharedPatternInfo info = YxPatternItemBase::InfoOf(first.Get());
-    m_Player.CancelItem(true);    // it lingers for a frame
+    m_Player.m_Patterns.CancelItem(true);    // it lingers for a frame
     const Handle<YxPatternItemBase> second =
         YxPatternItemBase::Spawn<YxPatternBananaStun>(info, Stored("BananaStun"), &m_Player);
     Drive(0.1f);
     EXPECT_FALSE(first);
-    m_Player.StopNowAffectedPatternALL();
+    m_Player.m_Patterns.StopNowAffectedPatternALL();
     Drive(0.1f);
     EXPECT_FALSE(second);
 }

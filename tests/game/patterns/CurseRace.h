@@ -26,7 +26,7 @@ protected:
     {
         return Row(99, model, Effect::Reduced_current_speed2, 1);
     }
-    static bool IsSlowed(const Car& car) { return car.m_SlowDowns.m_OnSlowDownState; }
+    static bool IsSlowed(const Car& car) { return car.m_SlowDowns->m_OnSlowDownState; }
 
     // Drives for that long, and gives the slots of those who were slowed or stopped meanwhile.
     std::set<int> SlowedWithin(float seconds)
@@ -36,7 +36,7 @@ protected:
         {
             Drive(0.1f);
             for (const auto& car : m_Master.Vehicles())
-                if (car && (IsSlowed(*car) || car->IsStopped()))
+                if (car && (IsSlowed(*car) || car->m_Stops->m_OnStopState))
                     slots.insert(car->m_PlayerSlot);
         }
         return slots;

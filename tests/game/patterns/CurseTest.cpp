@@ -48,7 +48,7 @@ TEST_F(CurseTest, EachMeetsTheDefenceOfItsOwnCarAndFollowsUpOnlyOnAHit)
         Use(Slowing(each.item), m_Chaser, {At(m_Player), At(m_Mate)});
         EXPECT_EQ(SlowedWithin(7), Slots{m_Player.m_PlayerSlot});
         EXPECT_EQ(NotedCurse::s_Slots, std::vector(each.followUps, m_Player.m_PlayerSlot));
-        EXPECT_FALSE(m_Mate.IsGuardPattern()) << "it took the hit";
+        EXPECT_FALSE(m_Mate.m_Effects.IsGuardPattern()) << "it took the hit";
     }
     EXPECT_EQ(Told(Event::ITEM_UFO_HITTED), 4) << "a carrier curses its own target alone";
     RunOutAndExpectNothingLeft();
@@ -133,10 +133,11 @@ TEST_F(CurseTest, StrongThunderDarkensTheWorldAndStopsWhoIsUnprotected)
 
 TEST_F(CurseTest, MeteorCatchesWhoIsNearButItsUser)
 {
-    m_Player.CoroutineSpeedUp(CreateSpeedUpParameter(10, 10, 9, glm::vec3(0), BOOST::INSTANT, 1));
+    m_Player.m_Boosts.CoroutineSpeedUp(
+        CreateSpeedUpParameter(10, 10, 9, glm::vec3(0), BOOST::INSTANT, 1));
     Use(Slowing("SkullBomb"), m_Chaser, {At(m_Player)});
     Drive(1.9f);
-    EXPECT_FALSE(m_Player.CheckBooster(BOOST::INSTANT)) << "it aims at whoever boosts";
+    EXPECT_FALSE(m_Player.m_Boosts.CheckBooster(BOOST::INSTANT)) << "it aims at whoever boosts";
     PutBeside(m_Chaser, m_Player, 4);
     PutBeside(m_Leader, m_Player, -4);
     EXPECT_EQ(SlowedWithin(1.5f), (Slots{m_Player.m_PlayerSlot, m_Leader.m_PlayerSlot}));
@@ -151,7 +152,7 @@ TEST_F(CurseTest, GuardEndsTheSkullCurseAndKeepsItOff)
     EXPECT_TRUE(IsSlowed(m_Player));
     m_Player.m_Effects.m_OnItemEffectRemover = true;
     Drive(0.05f);
-    EXPECT_FALSE(IsSlowed(m_Player) || m_Player.IsNowAffectedPattern());
+    EXPECT_FALSE(IsSlowed(m_Player) || m_Player.m_Patterns.IsNowAffectedPattern());
     EXPECT_EQ(Count<yxPatternSkullCurse>(), 1) << "it fades";
     CurseByFollowUp(m_Player);
     EXPECT_EQ(SlowedWithin(1), Slots{});
@@ -224,7 +225,7 @@ TEST_F(CurseTest, NoneSettlesOnACarThatHasFinishedMeanwhile)
     for (const char* item : {"Thunder", "UFO", "SkullBomb"})
         Use(Slowing(item), m_Chaser, {At(m_Player)});
     Drive(0.1f);
-    m_Player.SetGoal();
+    m_Player.m_Progress.SetGoal();
     Drive(0.1f);
     EXPECT_EQ(Told(Event::ITEM_PAINT_CAMERA_PAINT_END), 1);
     EXPECT_EQ(SlowedWithin(4), Slots{});
@@ -235,7 +236,8 @@ TEST_F(CurseTest, NoneSettlesOnACarThatHasFinishedMeanwhile)
 
 TEST_F(CurseTest, SkullBombsAuraGoesOutHoweverTheBombEnds)
 {
-    const std::function<void()> ends[] = {[] {}, [&] { m_Mate.StopNowAffectedPatternALL(); },
+    const std::function<void()> ends[] = {[] {},
+                                          [&] { m_Mate.m_Patterns.StopNowAffectedPatternALL(); },
                                           [&] { m_Mate.Object().SetActive(false); }};
     for (const auto& end : ends)
     {

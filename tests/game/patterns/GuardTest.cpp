@@ -12,7 +12,7 @@ protected:
         const int before = Told(Event::ITEM_MISSILE_HITTED);
         Use(Missile(), m_Chaser, {At(car, rate)});
         DriveUntil([&] { return Told(Event::ITEM_MISSILE_HITTED) > before; }, 4);
-        EXPECT_FALSE(car.IsStopped());
+        EXPECT_FALSE(car.m_Stops->m_OnStopState);
     }
     void SetPassiveSkill(const Car& car, const std::string& icon) override { ++m_Icons; }
 
@@ -40,10 +40,10 @@ TEST_F(GuardTest, LastsByItsRateAndTheCarsPassCount)
         Drive(0.1f);
         for (const int roll : each.rolls)
         {
-            ASSERT_TRUE(m_Player.IsGuardPattern());
+            ASSERT_TRUE(m_Player.m_Effects.IsGuardPattern());
             Strike(m_Player, roll);
         }
-        EXPECT_FALSE(m_Player.IsGuardPattern());
+        EXPECT_FALSE(m_Player.m_Effects.IsGuardPattern());
         EXPECT_EQ(std::exchange(m_Icons, 0), each.savedByPassive);
         EXPECT_EQ(Find<YxPatternGuard_Hit>()->Object().FindBelow("Flash")->IsActive(),
                   each.rolls.size() > 1);
@@ -59,8 +59,8 @@ TEST_F(GuardTest, BubblesOfOneUseEndEachByItself)
     Strike(m_Player, 50);
     Drive(3);
     EXPECT_EQ(Count<YxPatternGuard_Hit>(), 1);
-    EXPECT_TRUE(m_Mate.IsGuardPattern());
-    DriveUntil([&] { return !m_Mate.IsGuardPattern(); }, 20);
+    EXPECT_TRUE(m_Mate.m_Effects.IsGuardPattern());
+    DriveUntil([&] { return !m_Mate.m_Effects.IsGuardPattern(); }, 20);
     RunOutAndExpectNothingLeft();
 }
 
@@ -77,8 +77,8 @@ TEST_F(GuardTest, NewBubbleTakesTheOldOnesPlace)
     EXPECT_EQ(m_Player.m_Effects.m_OnItemEffectGuardRate, 50);
     EXPECT_EQ(m_Player.m_Effects.m_ItemAffectedGuard.Get(), Find());
 
-    m_Player.StopNowAffectedPatternALL();
-    EXPECT_FALSE(m_Player.IsGuardPattern());
+    m_Player.m_Patterns.StopNowAffectedPatternALL();
+    EXPECT_FALSE(m_Player.m_Effects.IsGuardPattern());
     RunOutAndExpectNothingLeft();
 }
 

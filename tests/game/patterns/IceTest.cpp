@@ -74,7 +74,7 @@ TEST_F(IceTest, SecondIceActsInItsOwnThrowersNameAndLastsItsFullTime)
         Drive(0.6f);
         ASSERT_EQ(Count<YxPatternIcePoly>(), 1);
         EXPECT_EQ(Find<YxPatternIcePoly>()->FromVehicle(), thrower);
-        EXPECT_TRUE(m_Player.IsNowAffectedPattern());
+        EXPECT_TRUE(m_Player.m_Patterns.IsNowAffectedPattern());
     }
     EXPECT_NEAR(DriveUntil([&] { return !IsSlowed(m_Player); }), 1.4f, 0.15f);
     RunOutAndExpectNothingLeft();
@@ -99,12 +99,12 @@ TEST_F(IceTest, UpgradedThrowBurstsAtEachPointAndLeavesNoField)
 TEST_F(IceTest, CubeCarriesItsCarAndAlwaysGivesItBack)
 {
     const std::function<void()> endings[] = {[&] { Drive(1.6f); },
-                                             [&] { m_Player.CancelAllItem(); },
+                                             [&] { m_Player.m_Patterns.CancelAllItem(); },
                                              [&]
                                              {
                                                  Encase(m_Player, 1);
                                                  Drive(0.9f);
-                                                 EXPECT_TRUE(m_Player.IsPhysicsDisabled());
+                                                 EXPECT_TRUE(m_Player.m_Stops->m_OnPhysicsDisable);
                                                  Drive(0.2f);
                                              }};
     for (const auto& end : endings)
@@ -112,13 +112,13 @@ TEST_F(IceTest, CubeCarriesItsCarAndAlwaysGivesItBack)
         const float start = m_Player.BodyPosition().z;
         const YxPatternIceCube& cube = *Encase(m_Player, 2);
         Drive(0.5f);
-        EXPECT_TRUE(m_Player.IsPhysicsDisabled());
+        EXPECT_TRUE(m_Player.m_Stops->m_OnPhysicsDisable);
         EXPECT_NEAR(m_Player.BodyPosition().z, start + 5, 1.5f);
         EXPECT_LT(Distance(m_Player.BodyPosition(), cube.Object().Position()), 0.3f);
         end();
-        EXPECT_FALSE(m_Player.IsStopped());
-        EXPECT_FALSE(Physics::Get().IsIgnored(*m_Player.m_Chassis.m_ColliderBody,
-                                              *m_Leader.m_Chassis.m_ColliderBody));
+        EXPECT_FALSE(m_Player.m_Stops->m_OnStopState);
+        EXPECT_FALSE(Physics::Get().IsIgnored(*m_Player.m_Chassis->m_ColliderBody,
+                                              *m_Leader.m_Chassis->m_ColliderBody));
         ReachSpeed(m_Player, 60);
     }
     RunOutAndExpectNothingLeft();

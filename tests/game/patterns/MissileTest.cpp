@@ -12,7 +12,7 @@ class MissileTest : public PatternRace
 protected:
     float DriveUntilStruck(const Car& car)
     {
-        return DriveUntil([&] { return car.IsStopped(); }, 6);
+        return DriveUntil([&] { return car.m_Stops->m_OnStopState; }, 6);
     }
     void DriveUntilChase()
     {
@@ -98,7 +98,7 @@ TEST_F(MissileTest, ReflectedItStrikesItsUserAndOnlyOnce)
     GiveCurse(m_Chaser);
     Use(Missile(), m_Chaser, {At(m_Player, 50, Pass::Reflect)});
     DriveUntilStruck(m_Chaser);
-    EXPECT_FALSE(m_Player.IsStopped());
+    EXPECT_FALSE(m_Player.m_Stops->m_OnStopState);
     RunOutAndExpectNothingLeft();
     EXPECT_TRUE(NotedCurse::s_Slots.empty()) << "nobody curses himself";
 

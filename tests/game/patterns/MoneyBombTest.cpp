@@ -17,7 +17,7 @@ protected:
         Drive(1);
         return Find<YxPatternMoneyBomb_Throw>();
     }
-    static bool IsSlowed(const Car& car) { return car.m_SlowDowns.m_OnSlowDownState; }
+    static bool IsSlowed(const Car& car) { return car.m_SlowDowns->m_OnSlowDownState; }
 };
 
 TEST_F(MoneyBombTest, StrikesTheFirstUnguardedOpponentAndNoSecond)

@@ -165,6 +165,7 @@ void PatternRace::RunOutAndExpectNothingLeft()
         if (car)
         {
             EXPECT_FALSE(car->m_Patterns.HasItemEffects()) << car->m_PlayerSlot;
-            EXPECT_FALSE(car->IsGuardPattern() || car->m_Effects.m_OnItemEffectGuardRateON);
+            EXPECT_FALSE(car->m_Effects.IsGuardPattern() ||
+                         car->m_Effects.m_OnItemEffectGuardRateON);
         }
 }

@@ -29,7 +29,7 @@ TEST_F(SealTest, LocksAllOpponentsDespiteGuardsForFiveSecondsOfRacing)
     Use(Plain("Seal"), m_Leader);    // finds them sealed
     EXPECT_NEAR(DriveUntil([&] { return !IsSealed(m_Player); }), 5, 0.1f);
     EXPECT_EQ(Told(Event::ITEM_SEAL_START), 2);
-    m_Player.StopNowAffectedPatternGuard();
+    m_Player.m_Patterns.StopNowAffectedPatternGuard();
     RunOutAndExpectNothingLeft();
 }
 
@@ -49,13 +49,13 @@ TEST_F(SealTest, KeepsAnItemInItsSlotUntilItOpens)
 {
     m_Pool.AddTemplate(
         Template::FromText(R"({"name": "Curse", "template": "Items/Nitro"})", "test"));
-    m_Player.AddRacingItem(SkillCode::FollowUp);    // the one code that this pool knows
+    m_Player.m_Slots.AddRacingItem(SkillCode::FollowUp);    // the one code that this pool knows
     auto& seal = static_cast<YxItemSeal&>(*m_Pool.Create(Plain("Seal"), &m_Chaser)->ItemBase());
     seal.SpawnNetwork(m_Player, &m_Chaser);
     seal.ClearWhenDone();
     DriveUntil([&] { return IsSealed(m_Player); }, 3);
     EXPECT_FALSE(IsSealed(m_Mate));
-    EXPECT_NEAR(DriveUntil([&] { return m_Player.UseItem(0, false); }), 5, 0.1f);
+    EXPECT_NEAR(DriveUntil([&] { return m_Player.m_Slots.UseItem(0, false); }), 5, 0.1f);
     RunOutAndExpectNothingLeft();
 }
 
@@ -86,7 +86,7 @@ TEST_F(PaintTest, LandsOnItsTargetsButThoseInARushAndOnlyTheLastOneTellsOfTheEnd
 TEST_F(RemoverTest, ProtectsForASecondAndThenMakesItsUserTheDecoy)
 {
     const auto flagsOf = [](const Car& car)
-    { return std::pair(car.IsGuardPattern(), car.m_Effects.m_OnItemEffectRemoverGod); };
+    { return std::pair(car.m_Effects.IsGuardPattern(), car.m_Effects.m_OnItemEffectRemoverGod); };
     const TagSkill& remover = Row(17, "Remover", Effect::Remover, 1);
     Use(remover, m_Player, {At(m_Player), At(m_Mate)});
     Drive(1);
@@ -124,7 +124,7 @@ TEST_F(RemoverTest, DecoyDrawsNoMissilesOfItsOwnTeamAndNoneAfterItsFinish)
     }
 
     m_Player.m_Effects.m_OnItemEffectRemoverGod = true;
-    m_Player.SetGoal();
+    m_Player.m_Progress.SetGoal();
     Use(Missile(), m_Chaser, {At(m_Mate)});
     EXPECT_EQ(SlowedWithin(4), std::set{m_Mate.m_PlayerSlot});
 }

@@ -12,7 +12,7 @@ protected:
     {
         std::vector<int> slots;
         for (const auto& car : m_Master.Vehicles())
-            if (car->IsGuardPattern())
+            if (car->m_Effects.IsGuardPattern())
                 slots.push_back(car->m_PlayerSlot);
         return slots;
     }
@@ -65,7 +65,8 @@ TEST_F(ShieldsTest, ReceivedValueIsTheirTimeAndAnInvisibleUserGetsNone)
         m_Player.m_Effects.m_bIsInvisible = each.isInvisible;
         ItemOf(Defence(each.item), m_Player).ExecuteByNetwork(&m_Player, nullptr, each.values);
         Drive(0.05f);
-        EXPECT_NEAR(DriveUntil([&] { return !m_Mate.IsGuardPattern(); }), each.seconds, 0.12f);
+        EXPECT_NEAR(DriveUntil([&] { return !m_Mate.m_Effects.IsGuardPattern(); }), each.seconds,
+                    0.12f);
     }
     RunOutAndExpectNothingLeft();
 }
@@ -84,7 +85,7 @@ TEST_F(ShieldsTest, EachAnswerUsesOneBlock)
             m_Player.Notify(Event::ITEM_PAINT_PAINT);
             for (int attack = 0; attack < 5; ++attack)
             {
-                EXPECT_EQ(m_Player.IsGuardPattern(), attack < blocks);
+                EXPECT_EQ(m_Player.m_Effects.IsGuardPattern(), attack < blocks);
                 TellOfAttack();
             }
             EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_GUARD_SUCCESS) - before, blocks);
@@ -102,7 +103,7 @@ TEST_F(ShieldsTest, NewGodShieldOutlastsTheOldOnesEndAndARush)
     Drive(1);
     m_Player.m_Effects.m_OnItemEffectGodShield = false;
     Drive(2);
-    EXPECT_TRUE(m_Player.IsGuardPattern());
+    EXPECT_TRUE(m_Player.m_Effects.IsGuardPattern());
     m_Player.Object().SetActive(false);
     RunOutAndExpectNothingLeft();
 }
@@ -113,10 +114,10 @@ TEST_F(ShieldsTest, PigTakesTheGuardsPlaceAndGuardsWhenItHasUnfolded)
     Use(Row(24, "PigShield", Effect::Pig_Shield, 3), m_Player, {At(m_Player)});
     Drive(0.65f);
     EXPECT_EQ(m_Player.m_Effects.m_ItemAffectedGuard.Get(), Find<YxPatternPigShield>());
-    EXPECT_FALSE(m_Player.IsGuardPattern());
+    EXPECT_FALSE(m_Player.m_Effects.IsGuardPattern());
     Drive(0.25f);
     EXPECT_TRUE(m_Sounds.contains(SOUND_FX::PIGSHIELD_LOOP));
-    EXPECT_NEAR(DriveUntil([&] { return !m_Player.IsGuardPattern(); }), 2.9f, 0.12f);
+    EXPECT_NEAR(DriveUntil([&] { return !m_Player.m_Effects.IsGuardPattern(); }), 2.9f, 0.12f);
     RunOutAndExpectNothingLeft();
     EXPECT_EQ(Told(Event::ITEM_PIG_SHIELD), 1);
     EXPECT_FALSE(m_Sounds.contains(SOUND_FX::PIGSHIELD_LOOP));
@@ -130,8 +131,8 @@ TEST_F(ShieldsTest, ShadowShieldStaysUntilItIsStopped)
                                                              {&item, &YxItemBase::Activate_Local});
     item.ClearWhenDone();
     Drive(10);
-    EXPECT_TRUE(m_Player.IsGuardPattern());
-    m_Player.StopNowAffectedPatternALL();
+    EXPECT_TRUE(m_Player.m_Effects.IsGuardPattern());
+    m_Player.m_Patterns.StopNowAffectedPatternALL();
     RunOutAndExpectNothingLeft();
 }
 

@@ -18,7 +18,7 @@ protected:
                 engine::Content::Load<engine::Template>(std::string("Items/") + item));
         int rank = 0;
         for (const auto& car : m_Master.Vehicles())
-            car->SetRankOnRace(++rank);
+            car->m_Progress.SetRankOnRace(++rank);
         m_Player.Use(this);
     }
     ~StrikeRace() override { m_Player.Use(nullptr); }
@@ -35,7 +35,7 @@ protected:
     {
         return *m_Pool.Create(row, &user)->ItemBase();
     }
-    static float SpeedOf(const Car& car) { return car.m_Drive.m_CurrentSpeedPerHour; }
+    static float SpeedOf(const Car& car) { return car.m_Drive->m_CurrentSpeedPerHour; }
     float LowestSpeedWithin(float seconds, const Car& car)
     {
         float lowest = SpeedOf(car);

@@ -113,9 +113,9 @@ TEST_F(StrikesTest, HammerFallsOnTheNextOpponentAheadOnTime)
     EXPECT_NEAR(1.5f + DriveUntil([&] { return Told(Event::ITEM_HAMMER_HITTED) > 0; }),
                 0.6f + 0.4f + 1.15f, 0.15f);
     Drive(0.5f);
-    EXPECT_LT(m_Leader.m_Chassis.m_MainRoot->LocalScale().y, 0.7f);
+    EXPECT_LT(m_Leader.m_Chassis->m_MainRoot->LocalScale().y, 0.7f);
     RunOutAndExpectNothingLeft();
-    EXPECT_EQ(m_Leader.m_Chassis.m_MainRoot->LocalScale().y, 1);
+    EXPECT_EQ(m_Leader.m_Chassis->m_MainRoot->LocalScale().y, 1);
 }
 
 TEST_F(StrikesTest, PlayerSeesWhomHisHammerHitsAndWhoOfHisTeamIsHit)
@@ -163,7 +163,7 @@ TEST_F(StrikesTest, HammerFailsWithoutAVictimOrItsValues)
     Drive(0.2f);
     m_Leader.Object().SetActive(false);
     ThrowHammer(true);
-    m_Player.SetGoal();
+    m_Player.m_Progress.SetGoal();
     RunOutAndExpectNothingLeft();
     EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_FAIL1), 3);
     EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 0);
@@ -175,7 +175,7 @@ TEST_F(StrikesTest, OldestBalloonDecidesAndTheOthersCloseRanks)
     TieBalloon({1});
     TieBalloon({1});
     Drive(0.1f);
-    const auto& balloons = m_Player.m_Patterns.m_ListItemAffectedBallon;
+    const auto& balloons = m_Player.m_Patterns->m_ListItemAffectedBallon;
     EXPECT_NEAR(balloons[1]->Object().LocalPosition().y, 0.6f, 0.001f);
     for (const size_t left : {3u, 2u})
     {
@@ -203,7 +203,7 @@ TEST_F(StrikesTest, ReceivedOutcomesGoToTheNewestBalloonOrBringOneToARemoteCar)
     EXPECT_EQ(Count<YxPatternBallon>(), 2);
     for (Car* const car : {&m_Player, &m_Mate})
         for (const bool blocks : {false, true})
-            EXPECT_EQ(car->IsGuardBallonItem(0), blocks);
+            EXPECT_EQ(car->m_Patterns.IsGuardBallonItem(0), blocks);
     RunOutAndExpectNothingLeft();
 }
 
@@ -216,13 +216,13 @@ TEST_F(StrikesTest, SpinItemNeedsASlipstreamOrANamedTarget)
 
     ItemOf(Attack("SlipstreamSpin"), m_Chaser)
         .ExecuteByNetwork(&m_Chaser, &m_Player, std::array{0.0f});
-    Inside(m_Chaser).m_SlipStream.m_SlipStreamTarget = m_Leader;
+    Inside(m_Chaser.m_SlipStream).m_SlipStreamTarget = m_Leader;
     Use(Attack("SlipstreamSpin"), m_Chaser);
     Drive(0.1f);
     for (const Car* const spun : {&m_Player, &m_Leader})
     {
         EXPECT_EQ(spun->m_Effects.m_SlipStreamSpinTarget.Get(), &m_Chaser);
-        EXPECT_TRUE(spun->m_SlowDowns.m_OnSlowDownState);
+        EXPECT_TRUE(spun->m_SlowDowns->m_OnSlowDownState);
     }
     RunOutAndExpectNothingLeft();
 }
@@ -262,7 +262,7 @@ TEST_F(StrikesTest, BinderHoldsForItsTimeAndFadesOrIsCancelled)
 
     ThrowBinder();
     Drive(2);
-    m_Player.StopNowAffectedPatternALL();
+    m_Player.m_Patterns.StopNowAffectedPatternALL();
     Drive(0.05f);
     EXPECT_FALSE(Find());
     RunOutAndExpectNothingLeft();
@@ -277,8 +277,8 @@ TEST_F(StrikesTest, RockHoldsTheCarAndCancelsWhatWasOnIt)
     Drive(0.5f);
     EXPECT_FALSE(m_Player.m_Effects.m_OnItemEffectGuard);
     EXPECT_TRUE(m_Player.m_Effects.m_OnTriggerRock);
-    EXPECT_LT(m_Player.m_Chassis.m_MainRoot->LocalScale().y, 0.7f);
-    EXPECT_NEAR(DriveUntil([&] { return !m_Player.IsStopped(); }), 2.5f, 0.1f);
+    EXPECT_LT(m_Player.m_Chassis->m_MainRoot->LocalScale().y, 0.7f);
+    EXPECT_NEAR(DriveUntil([&] { return !m_Player.m_Stops->m_OnStopState; }), 2.5f, 0.1f);
     RunOutAndExpectNothingLeft();
 }
 

@@ -54,7 +54,7 @@ TEST_F(TurtleTest, NoneComesAfterAReflectionOrACancel)
     {
         Curse();
         Drive(seconds);
-        m_Player.StopNowAffectedPatternALL();
+        m_Player.m_Patterns.StopNowAffectedPatternALL();
         ExpectSoundCar();
     }
     EXPECT_EQ(Told(Event::ITEM_ANI_DRIVE_TURTLE), 0);
@@ -75,7 +75,7 @@ TEST_F(TurtleTest, SecondOneTakesTheFirstOnesPlace)
 
 TEST_F(TurtleTest, BlinkingDoesNotShowTheKartTooEarly)
 {
-    m_Player.PlayVehicleHideShow();
+    m_Player.m_Respawn.PlayVehicleHideShow();
     HbPatternTurtleUpgrade::Spawn(Stored("TurtleUpgrade"), &m_Player, 3, 1);
     EXPECT_NEAR(DriveUntil([&] { return !m_IsHidden; }), 3, 0.1f);
     ExpectSoundCar();
@@ -85,7 +85,8 @@ TEST_F(TurtleTest, WhateverEndsItLeavesASoundCar)
 {
     bool& isRushing = m_Player.m_Effects.m_OnItemEffectDragonRush;
     const std::function<void()> ends[] = {[&] { Find<YxPatternTurtle>()->OnStop(); },
-                                          [&] { isRushing = true; }, [&] { m_Player.SetGoal(); }};
+                                          [&] { isRushing = true; },
+                                          [&] { m_Player.m_Progress.SetGoal(); }};
     for (const auto& end : ends)
     {
         Curse();

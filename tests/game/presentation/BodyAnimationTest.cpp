@@ -54,7 +54,7 @@ TEST_F(BodyAnimation, EventsChooseItsClip)
         EXPECT_TRUE(m_Body.IsPlaying(each.clip)) << each.clip;
         EXPECT_EQ(m_Kart.Looks().BodyAnimationId(), each.number) << each.clip;
     }
-    m_Kart.SetGoal();
+    m_Kart.m_Progress.SetGoal();
     m_Kart.Notify(Event::ITEM_ANI_BANANA_HIT1);
     EXPECT_FALSE(m_Body.IsPlaying("BananaCollide1"));
 }
@@ -79,7 +79,7 @@ TEST_F(BodyAnimation, RattlesOnRoughGroundAndInADrift)
     m_Kart.Notify(Event::GROUND_OFF);
     Drive(0.2f);
     EXPECT_FALSE(m_Body.IsPlaying("DrivingRough"));
-    m_Kart.SetOnDriftState(true);
+    m_Kart.m_Drift.SetOnDriftState(true);
     m_World.RunFrame(0.001);
     EXPECT_TRUE(m_Body.IsPlaying("DrivingRough"));
 }
@@ -129,7 +129,7 @@ TEST_F(BodyAnimation, BothBytesCarryTheClipsToAnotherCar)
     EXPECT_FALSE(driver.IsPlaying("DrivingNormal"));
     for (const int nonsense : {-1, 0, 54, 255})
         copy.Looks().PlayCheck_NET(255, nonsense);
-    copy.SetGoal();
+    copy.m_Progress.SetGoal();
     copy.Looks().PlayCheck_NET(-7, int(AnimationID::BOOST_1L));
     EXPECT_EQ(copy.Looks().DriverAnimationId(), int(AnimationID::ITEM_TURTLE_DRIVING));
 }

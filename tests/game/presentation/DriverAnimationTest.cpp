@@ -61,7 +61,7 @@ TEST_F(DriverAnimation, DrivesOnAfterEveryEventButTheGoal)
             << EnumName(event);
         EXPECT_EQ(Current(), DRIVING_NORMAL) << EnumName(event);
     };
-    m_Kart.SetDriving(true);
+    m_Kart.m_Drive.SetDriving(true);
     for (int event = 0; event < int(Event::EVENT_MAX); ++event)
         if (Event(event) != Event::GOAL)
             expectReturn(Event(event), {1});
@@ -113,14 +113,14 @@ TEST_F(DriverAnimation, LeansWithTheSteering)
     YxVehicleRemoteController& kart = *m_Kart.Get<YxVehicleRemoteController>();
     StartRace();
     Drive(5);
-    kart.OnLeftPress(true);
+    kart.m_Input.OnLeftPress(true);
     Drive(0.5f);
     EXPECT_EQ(Current(), CORNERING_L);
-    kart.OnLeftPress(false);
+    kart.m_Input.OnLeftPress(false);
     Drive(0.5f);
     EXPECT_EQ(Current(), DRIVING_NORMAL);
-    kart.OnRightPress(true);
-    kart.OnDriftRightPress(true);
+    kart.m_Input.OnRightPress(true);
+    kart.m_Input.OnDriftRightPress(true);
     Drive(0.4f);
     EXPECT_EQ(Current(), DRIFT_R);
     EXPECT_TRUE(Part("DRIFT0_SMOKE_L").IsActive() || Part("DRIFT1_SPARKS_L").IsActive());
@@ -139,7 +139,7 @@ TEST_F(DriverAnimation, LoopsLastTheirOwnTime)
     EXPECT_NEAR(secondsOf(BOOST_ZONE, false), 1, 0.05f);
     EXPECT_NEAR(secondsOf(BOOST_ZONE, true), 0, 0.05f);
     EXPECT_NEAR(secondsOf(ITEM_APPROACH, false), 2, 0.05f);
-    EXPECT_NEAR(secondsOf(BOOST_3L, false), m_Kart.m_GaugeBooster.m_GaugeBooster[2].duration,
+    EXPECT_NEAR(secondsOf(BOOST_3L, false), m_Kart.m_GaugeBooster->m_GaugeBooster[2].duration,
                 0.05f);
 }
 

@@ -73,12 +73,12 @@ TEST_F(ItemLooks, FuriousSpeedGrowsWithTheRank)
 {
     YxVehicleCamera& camera = *ResourceLoader::Instantiate<YxVehicleCamera>("Prefab/RaceCamera");
     camera.AddFuriousSpeedEffect("Prefab/Ingame/Effects/@Son_FuriousSpeed_CameraEffect", 25);
-    const float usual = m_Kart.m_Boosts.m_AddAccelVal;
+    const float usual = m_Kart.m_Boosts->m_AddAccelVal;
     for (const auto& [rank, step] : {std::pair{3, 3}, {1, 0}, {8, 6}})
     {
-        m_Kart.SetRankCurrent(rank);
+        m_Kart.m_Progress.SetRankCurrent(rank);
         Drive(0.1f);
-        EXPECT_NEAR((m_Kart.m_Boosts.m_AddAccelVal - usual) * 3.6f, 10 * step, 0.01f);
+        EXPECT_NEAR((m_Kart.m_Boosts->m_AddAccelVal - usual) * 3.6f, 10 * step, 0.01f);
         for (int each = 1; each <= 6; ++each)
             EXPECT_EQ(camera.Object().FindBelow("Rank" + std::to_string(each))->IsActive(),
                       each == step);

@@ -13,7 +13,7 @@ protected:
     }
     static void Boost(YxVehicleBase& car, BOOST kind, float seconds)
     {
-        car.CoroutineSpeedUp(Booster{10, 10, seconds}.Request(kind, 1));
+        car.m_Boosts.CoroutineSpeedUp(Booster{10, 10, seconds}.Request(kind, 1));
     }
 };
 
@@ -52,8 +52,8 @@ TEST_F(MovingParts, CloseBehindTheLineThoughItsKartHearsOfNoBoostAnyMore)
     Boost(m_Kart, BOOST::ZONE, 4);
     Drive(0.6f);
     EXPECT_TRUE(Part("TRANS_3_L").IsActive());
-    m_Kart.SetGoal();
-    m_Kart.AllCancelSpeedUp();
+    m_Kart.m_Progress.SetGoal();
+    m_Kart.m_Boosts.AllCancelSpeedUp();
     Drive(1);
     EXPECT_FALSE(Part("TRANS_3_L").IsActive());
     EXPECT_TRUE(Part("TRANS_1_L").IsActive());

@@ -43,11 +43,11 @@ protected:
 
     void BoostFor(float seconds)
     {
-        m_Kart.CoroutineSpeedUp({.BoostType = BOOST::GAUGE,
-                                 .InIncreaseMPSSpeed = 5,
-                                 .InIncreaseMPSAccel = 5,
-                                 .InDuration = seconds,
-                                 .InBoostLevel = 3});
+        m_Kart.m_Boosts.CoroutineSpeedUp({.BoostType = BOOST::GAUGE,
+                                          .InIncreaseMPSSpeed = 5,
+                                          .InIncreaseMPSAccel = 5,
+                                          .InDuration = seconds,
+                                          .InBoostLevel = 3});
     }
 
     // How far the camera looks beside its target at most, in metres, during some time.
@@ -144,9 +144,9 @@ TEST_F(RaceCameraTest, BrightThingsGlowInStrongBoosts)
     Drive(2);
     EXPECT_TRUE(bloom.settings.isOn);
     EXPECT_FALSE(bloom.ChangesPicture()) << "nothing is drawn outside a boost";
-    m_Kart.PlusDriftGauge(1);
-    m_Kart.CalcDriftGaugeLevel(false, false);
-    m_Kart.OnBoosterPress(true);
+    m_Kart.m_DriftGauge.PlusDriftGauge(1);
+    m_Kart.m_DriftGauge.CalcDriftGaugeLevel(false, false);
+    m_Kart.m_Input.OnBoosterPress(true);
     Drive(1.5f);
     EXPECT_LT(bloom.settings.threshold, 0.4f);
     EXPECT_GT(bloom.settings.intensity, 1.4f);

@@ -49,7 +49,7 @@ TEST_F(Showcase, ShadowStaysOnTheRoadWhileTheBodySpins)
     StartRace();
     Drive(1);
     EXPECT_EQ(object.Parent(), &Part("KeyRoot"));
-    EXPECT_NEAR(projector.Reach(), m_Kart.GroundHitData().distance + 1, 0.05f);
+    EXPECT_NEAR(projector.Reach(), m_Kart.m_Ground->m_GroundHitData.distance + 1, 0.05f);
     m_Kart.Notify(Event::COLLIDE, {CollisionEvent::C4_FENCE});
     m_World.RunFrame(0.01);
     EXPECT_EQ(object.Parent(), &Part("MainRoot"));

@@ -170,8 +170,8 @@ TEST_F(VehicleEffect, FlamesBurnUntilTheLastBoostEnds)
 {
     StartRace();
     Drive(4);
-    m_Kart.CoroutineSpeedUp(Booster{10, 10, 1}.Request(BOOST::GAUGE, 2));
-    m_Kart.CoroutineSpeedUp(Booster{10, 10, 2}.Request(BOOST::ZONE, 3));
+    m_Kart.m_Boosts.CoroutineSpeedUp(Booster{10, 10, 1}.Request(BOOST::GAUGE, 2));
+    m_Kart.m_Boosts.CoroutineSpeedUp(Booster{10, 10, 2}.Request(BOOST::ZONE, 3));
     Drive(0.5f);
     for (const char* key : {"BOOSTON", "BOOSTON_LEVEL2_EXCELLENT", "BOOSTWIND", "BOOSTON_LEVEL3"})
         EXPECT_TRUE(IsOn(key)) << key;
@@ -197,8 +197,9 @@ TEST_F(VehicleEffect, BoostThatEndsLeavesTheFlameOfAnotherOne)
     StartRace();
     for (const auto& each : cases)
     {
-        m_Kart.CoroutineSpeedUp(Booster{10, 10, 1}.Request(each.longer, each.longerLevel));
-        m_Kart.CoroutineSpeedUp(Booster{10, 10, 0.3f}.Request(each.shorter, each.shorterLevel));
+        m_Kart.m_Boosts.CoroutineSpeedUp(Booster{10, 10, 1}.Request(each.longer, each.longerLevel));
+        m_Kart.m_Boosts.CoroutineSpeedUp(
+            Booster{10, 10, 0.3f}.Request(each.shorter, each.shorterLevel));
         Drive(0.6f);
         EXPECT_TRUE(IsOn(each.flame) && IsOn("BOOSTON")) << &each - cases;
         Drive(0.6f);
@@ -258,8 +259,8 @@ TEST_F(VehicleEffect, OnlyThePlayersCrashesAreHeardAndAsLoudAsTheyAreHard)
     float speed = 0;
     DriveUntil(
         [&] { return speed = std::max(speed, Length(m_Kart.Velocity())), ear.impacts.size() > 1; });
-    EXPECT_NEAR(ear.impacts[1], std::min(speed * 3.6f / m_Kart.GetMaxSpeedKPHDefault(), 1.0f),
-                0.05f);
+    EXPECT_NEAR(ear.impacts[1],
+                std::min(speed * 3.6f / m_Kart.m_Drive->m_MaxSpeedPerHourDefault, 1.0f), 0.05f);
 }
 
 TEST_F(VehicleEffect, SequenceKeepsItsLastClipForTheStop)

@@ -60,7 +60,7 @@ TEST_F(VehiclePictureTest, HidingLeavesThePhysicsAlone)
     m_Picture->HideAvatar();
     EXPECT_EQ(LayerOf("Driver"), m_LayerHide);
     m_World.RunSeconds(0.2);
-    EXPECT_TRUE(m_Kart.m_Ground.m_IsWheelGroundedAny);
+    EXPECT_TRUE(m_Kart.m_Ground->m_IsWheelGroundedAny);
     m_Picture->ShowVehicle();
     EXPECT_EQ(LayerOf("MainRoot"), body);
     EXPECT_EQ(LayerOf("Driver"), m_LayerCharacter);
@@ -142,12 +142,12 @@ TEST_F(VehiclePictureTest, RelaysTellTheKartsListeners)
 TEST_F(VehiclePictureTest, DriftsLeaveMarksAndFillTheGauge)
 {
     Drive(6);
-    m_Kart.OnLeftPress(true);
-    m_Kart.OnDriftRightPress(true);
+    m_Kart.m_Input.OnLeftPress(true);
+    m_Kart.m_Input.OnDriftRightPress(true);
     Drive(0.4f);
     const auto corners = [&](const char* name)
     { return SceneObject::Find(name)->Get<DynamicMesh>()->Data().triangles.size(); };
-    EXPECT_GT(m_Kart.m_DriftGauge.m_DriftGaugeXSpeedCurrent, 0);
+    EXPECT_GT(m_Kart.m_DriftGauge->m_DriftGaugeXSpeedCurrent, 0);
     EXPECT_GT(corners("SkidMark"), 0u);
 
     // A car that is moved in the middle of its drift draws no mark along the way.

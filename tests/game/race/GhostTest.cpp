@@ -54,7 +54,7 @@ TEST_F(GhostTest, LapIsSavedLoadedAndPlayedBackSampleBySample)
     m_Ghost.setGhostStats(1, 2, 3, 4);
     m_Ghost.startRecording();
     std::vector<SyncData> driven;
-    while (!Car(0).IsGoal() && driven.size() < 3000)
+    while (!Car(0).m_Progress->m_IsGoal && driven.size() < 3000)
     {
         SyncPacket now = m_Master->Cars().front()->m_VehicleSync.Snapshot();
         now.m_Motion.m_Count = 0;
@@ -62,12 +62,12 @@ TEST_F(GhostTest, LapIsSavedLoadedAndPlayedBackSampleBySample)
         driven.push_back(now.m_Motion);
         m_World.RunFrame(0.02);
     }
-    ASSERT_TRUE(Car(0).IsGoal());
-    m_Ghost.endRecording(Car(0).m_Progress.m_FinalRecord);
+    ASSERT_TRUE(Car(0).m_Progress->m_IsGoal);
+    m_Ghost.endRecording(Car(0).m_Progress->m_FinalRecord);
     ASSERT_TRUE(m_Ghost.save());
     EXPECT_TRUE(m_Ghost.checkRecordNull());
 
-    EXPECT_EQ(m_Ghost.getGhostInfo().recordTime, Car(0).m_Progress.m_FinalRecord);
+    EXPECT_EQ(m_Ghost.getGhostInfo().recordTime, Car(0).m_Progress->m_FinalRecord);
     EXPECT_EQ(m_Ghost.getGhostParts(), (std::array{20000000, 20300000, 20600000, 0, 0}));
     EXPECT_EQ(m_Ghost.getGhostStats(), (std::array{1.0f, 2.0f, 4.0f, 3.0f}));
     for (const SyncData& sample : std::span(driven).subspan(1))

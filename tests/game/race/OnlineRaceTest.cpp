@@ -160,7 +160,7 @@ TEST_F(OnlineRaceTest, WithOnlyPeopleTheServersOrderHolds)
     Finish(0);
     Finish(Me);
     EXPECT_EQ(TakeSent(), Texts{"result 1"});
-    EXPECT_NEAR(float(m_Reported), Car(Me).m_Progress.m_FinalRecord * 1000, 1);
+    EXPECT_NEAR(float(m_Reported), Car(Me).m_Progress->m_FinalRecord * 1000, 1);
     m_World.RunSeconds(11);
     EXPECT_EQ(m_Master->GetGameState(), GameState::GOAL_IN) << "only the server begins the count";
 
@@ -169,8 +169,8 @@ TEST_F(OnlineRaceTest, WithOnlyPeopleTheServersOrderHolds)
     Tell("OnShowingResultNT",
          Results({{Me, 1500}, {3, 83456}, {0, 90000}, {5, 0}, {2, 0}, {4, 0}}));
     EXPECT_EQ(Order(), (std::vector{Me, 3, 0, 5, 2, 4}));
-    EXPECT_FLOAT_EQ(Car(3).m_Progress.m_FinalRecord, 83.456f);
-    EXPECT_EQ(Car(5).m_Progress.m_FinalRecord, Infinity);
+    EXPECT_FLOAT_EQ(Car(3).m_Progress->m_FinalRecord, 83.456f);
+    EXPECT_EQ(Car(5).m_Progress->m_FinalRecord, Infinity);
     EXPECT_EQ(m_Analytics, (Texts{"GAME_START", "GAME_END", "LEAGUE_SPEED_WIN"}));
 
     Tell("OnShowLeagueResultUINT", Ratings(103, 1234, 999));
@@ -196,8 +196,8 @@ TEST_F(OnlineRaceTest, WithComputerDriversItsTimesHoldButNotItsOrder)
 
     Tell("OnShowingResultNT", Results({{0, 7000}, {Me, 8000}, {2, 0}}));
     EXPECT_EQ(Order().at(0), 4);
-    EXPECT_EQ(Car(Me).m_Progress.m_FinalRecord, 8);
-    EXPECT_EQ(Car(0).m_Progress.m_FinalRecord, 7);
+    EXPECT_EQ(Car(Me).m_Progress->m_FinalRecord, 8);
+    EXPECT_EQ(Car(0).m_Progress->m_FinalRecord, 7);
     Tell("OnShowLeagueResultUINT", Ratings(100, 1234, 999));
     EXPECT_EQ(Room().GetRatingInfo(0), 0);
 }
@@ -221,7 +221,7 @@ TEST_F(OnlineRaceTest, ComputerDriversOfTheServersListDrift)
     for (const int slot : {2, 3, 4, 5})
     {
         float waited = 0;
-        for (; !Car(slot).OnDriftState() && waited < 60; waited += 0.1f)
+        for (; !Car(slot).m_Drift->m_OnDriftState && waited < 60; waited += 0.1f)
             m_World.RunSeconds(0.1);
         EXPECT_LT(waited, 60) << slot;
     }
@@ -233,10 +233,10 @@ TEST_F(OnlineRaceTest, ServersTimesHoldForCarsThatCrossTheLineAfterThem)
     Tell("OnShowingResultNT", Results({{0, 7000}, {2, 0}, {Me, 0}}));
     for (const int slot : {0, 2, Me, 5})
         Finish(slot);
-    EXPECT_EQ(Car(0).m_Progress.m_FinalRecord, 7);
-    EXPECT_EQ(Car(2).m_Progress.m_FinalRecord, Infinity);
-    EXPECT_EQ(Car(Me).m_Progress.m_FinalRecord, Infinity);
-    EXPECT_NEAR(Car(5).m_Progress.m_FinalRecord, m_Master->GetRaceTime(), 0.3f);
+    EXPECT_EQ(Car(0).m_Progress->m_FinalRecord, 7);
+    EXPECT_EQ(Car(2).m_Progress->m_FinalRecord, Infinity);
+    EXPECT_EQ(Car(Me).m_Progress->m_FinalRecord, Infinity);
+    EXPECT_NEAR(Car(5).m_Progress->m_FinalRecord, m_Master->GetRaceTime(), 0.3f);
     EXPECT_EQ(TakeSent(), Texts{});
 }
 
@@ -266,7 +266,7 @@ TEST_F(OnlineRaceTest, GoalsFromTheServerMakeTheFirstTeamTheWinner)
     m_Master->m_Result.GoalFromServer(2);
     EXPECT_EQ(m_Master->m_TeamWin, DqTeamColor::BLUE);
     EXPECT_EQ(stand.m_Places, (std::vector{1, -1}));
-    EXPECT_EQ(Car(2).m_Progress.m_RankOnRace, std::numeric_limits<int>::max());
+    EXPECT_EQ(Car(2).m_Progress->m_RankOnRace, std::numeric_limits<int>::max());
 }
 
 TEST_F(OnlineRaceTest, OnlyAnItemRaceEndsWithoutItsServer)

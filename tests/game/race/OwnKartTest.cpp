@@ -61,16 +61,16 @@ TEST_F(OwnKart, ChipsMakeHisKartBetterAndNobodyElses)
     EXPECT_EQ(stats[1], body.i_max_accel + 6) << "the side effect";
     EXPECT_EQ(Car(1).Get<YxVehicleStats>()->m_ArrayStatTotal[0],
               Car(1).m_CarPartsInfo->i_max_speed);
-    EXPECT_FLOAT_EQ(car.m_Drift.m_fDriftBooster[0].duration,
+    EXPECT_FLOAT_EQ(car.m_Drift->m_fDriftBooster[0].duration,
                     1.04f * body.f_drft_dash_1tear_time +
-                        body.f_drft_dash_1tear_add_time * car.m_Performance.m_fStatAccel)
+                        body.f_drft_dash_1tear_add_time * car.m_Performance->m_fStatAccel)
         << "the chips are counted before the car starts";
     EXPECT_FLOAT_EQ(car.m_EquipItem.GetMainEquipEffectVal(eEquipEffect::LV3_BOOSTER_TIME),
                     0.04f * body.f_drft_dash_3tear_time);
 
-    const float withChip = car.GetMaxSpeedKPHDefault();
-    car.RefreshValuesAffectedBySpeedStat(float(body.i_max_speed));
-    EXPECT_GT(withChip, car.GetMaxSpeedKPHDefault() + 5);
+    const float withChip = car.m_Drive->m_MaxSpeedPerHourDefault;
+    car.m_Performance.RefreshValuesAffectedBySpeedStat(float(body.i_max_speed));
+    EXPECT_GT(withChip, car.m_Drive->m_MaxSpeedPerHourDefault + 5);
 }
 
 TEST_F(OwnKart, ANitroChipCountsOnlyWhereThereIsAGauge)

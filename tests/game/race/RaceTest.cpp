@@ -60,7 +60,7 @@ TEST_P(RaceTest, GoesFromTheGridToTheRanking)
 {
     m_Settings.mode = GetParam();
     Begin();
-    EXPECT_TRUE(Car(5).IsPhysicsDisabled());
+    EXPECT_TRUE(Car(5).m_Stops->m_OnPhysicsDisable);
     RunUntil(GameState::START_COUNT);
     m_World.RunSeconds(2.9);
     EXPECT_EQ(m_Master->GetGameState(), GameState::START_COUNT);
@@ -71,7 +71,7 @@ TEST_P(RaceTest, GoesFromTheGridToTheRanking)
     m_World.RunSeconds(20);
     EXPECT_EQ(m_Diary->m_States, "CAMERA_TIME WAITING START_COUNT ON_GAME GOAL_IN ENDING "
                                  "RECORD_TIME result ");
-    EXPECT_EQ(Car(0).m_Progress.m_FinalRank, 1);
+    EXPECT_EQ(Car(0).m_Progress->m_FinalRank, 1);
     EXPECT_EQ(m_Master->GetCurrentRankList().front(), &Car(0));
 }
 INSTANTIATE_TEST_SUITE_P(Modes, RaceTest,
@@ -107,7 +107,7 @@ TEST_F(Race, CountsLapsAndKeepsTheBestWithoutPauses)
     EXPECT_NEAR(laps[0], 8, BetweenLooks);
     EXPECT_NEAR(laps[1], 6, BetweenLooks);
     EXPECT_FLOAT_EQ(m_Master->m_Progress.m_BestLapTime, laps[1]);
-    EXPECT_NEAR(Car(0).m_Progress.m_FinalRecord, 23, BetweenLooks);
+    EXPECT_NEAR(Car(0).m_Progress->m_FinalRecord, 23, BetweenLooks);
 }
 
 TEST_F(Race, WhoDoesNotArriveIsOutAfterTheCount)
@@ -125,8 +125,8 @@ TEST_F(Race, WhoDoesNotArriveIsOutAfterTheCount)
     EXPECT_EQ(m_Master->GetGameState(), GameState::ENDING);
     EXPECT_EQ(m_Diary->m_RetireCounts, (std::vector{9, 8, 7, 6, 5, 4, 3, 2, 1, 0}));
     EXPECT_TRUE(m_Master->m_Goal.GetRetired());
-    EXPECT_EQ(Car(0).m_Progress.m_FinalRecord, Infinity);
-    EXPECT_EQ(Car(4).m_Progress.m_FinalRank + Car(2).m_Progress.m_FinalRank, 3);
+    EXPECT_EQ(Car(0).m_Progress->m_FinalRecord, Infinity);
+    EXPECT_EQ(Car(4).m_Progress->m_FinalRank + Car(2).m_Progress->m_FinalRank, 3);
 }
 
 TEST_F(Race, RanksCarsThatAreLevel)
@@ -134,18 +134,18 @@ TEST_F(Race, RanksCarsThatAreLevel)
     BeginAndStart();
     for (int slot = 0; slot < 6; ++slot)
     {
-        Car(slot).SetCurrentLap(1);
-        const_cast<float&>(Car(slot).m_Progress.m_CurrentDistance) = slot == 5 ? 510.0f : 500.0f;
+        Car(slot).m_Progress.SetCurrentLap(1);
+        Car(slot).m_Progress.SetCurrentDistance(slot == 5 ? 510.0f : 500.0f);
     }
-    Car(3).SetFinalRank(1);
-    Car(3).SetGoal();
+    Car(3).m_Progress.SetFinalRank(1);
+    Car(3).m_Progress.SetGoal();
     m_Master->m_Ranking.SetVehicleRank();
     std::vector<int> ranks;
     for (int slot = 0; slot < 6; ++slot)
-        ranks.push_back(Car(slot).m_Progress.m_RankCurrent);
+        ranks.push_back(Car(slot).m_Progress->m_RankCurrent);
     EXPECT_EQ(ranks, (std::vector{3, 4, 5, 1, 6, 2}));
-    EXPECT_EQ(Car(0).m_Progress.m_RankOnRace, 2);
-    EXPECT_FLOAT_EQ(Car(0).m_Progress.m_DistanceFromTop, 10);
+    EXPECT_EQ(Car(0).m_Progress->m_RankOnRace, 2);
+    EXPECT_FLOAT_EQ(Car(0).m_Progress->m_DistanceFromTop, 10);
     EXPECT_EQ(m_Master->m_Ranking.GetLocalRank(), 3);
 
     const YxGM& master = *YxGameGlobals::m_ScriptGM;
@@ -159,7 +159,7 @@ TEST_F(Race, RanksNobodyBeforeTheStart)
 {
     Begin();
     RunUntil(GameState::START_COUNT);
-    Car(4).SetCurrentLap(1);
+    Car(4).m_Progress.SetCurrentLap(1);
     EXPECT_EQ(m_Master->m_Ranking.GetLocalRank(), 1);
     EXPECT_EQ(m_Master->GetCurrentRankList(), m_Master->Vehicles());
 }
@@ -181,7 +181,7 @@ TEST_F(Race, MeasuresGapsAsTheCrowFlies)
     EXPECT_NEAR(gap(3), 22, 0.2f);
     EXPECT_EQ(m_Master->GetVehiclesInRadius(Car(0), 21), (std::vector{&Car(1), &Car(2)}));
     m_Master->m_Ranking.UpdateDistanceFromLocalVehicle();
-    EXPECT_NEAR(Car(2).m_Progress.m_DistanceFromLocalVehicle, 20, 0.2f);
+    EXPECT_NEAR(Car(2).m_Progress->m_DistanceFromLocalVehicle, 20, 0.2f);
 }
 
 TEST_F(Race, WarnsThePlayerOnlyForHisTeamMates)
@@ -212,7 +212,7 @@ TEST_F(Race, BadTracksAndUnknownPartsStillRace)
     stranger.m_CharacterTopID = 34;
     m_Master->m_Grid.InstantiatePlayer(stranger);
     m_Master->m_Grid.ApplyPlayerStatsForSimulate(stranger);
-    Car(5).EnablePhysics(false);
+    Car(5).m_Stops.EnablePhysics(false);
     RunUntil(GameState::ON_GAME);
     m_World.RunSeconds(3);
     for (const int slot : {0, 1, 2, 5})

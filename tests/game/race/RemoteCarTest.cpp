@@ -128,7 +128,7 @@ TEST_F(RemoteCarTest, IsPulledForwardNeverBackAndJumpsOnceWhenFarOff)
     EXPECT_LT(Follow(), 5);
     EXPECT_EQ(Controller(Other).m_VehicleSync.Jumps(), 1);
 
-    Car(Other).SetJumpState(true);
+    Car(Other).m_Progress.SetJumpState(true);
     Receive(State(31));
     EXPECT_EQ(Follow(), 0);
 }
@@ -185,8 +185,8 @@ TEST_F(RemoteCarTest, ShowsWhatItsPlayerDoes)
                       .m_DriftDirection = 1,
                       .m_DriftDirectionFirst = 1}));
     m_World.RunSeconds(0.2);
-    EXPECT_TRUE(Car(Other).OnDriftState());
-    EXPECT_EQ(Car(Other).m_Drive.m_CurrentSteer, -1);
+    EXPECT_TRUE(Car(Other).m_Drift->m_OnDriftState);
+    EXPECT_EQ(Car(Other).m_Drive->m_CurrentSteer, -1);
     EXPECT_TRUE(m_Clips.body == 9 && m_Clips.driver == 4);
 
     EXPECT_EQ(seen, "on 2,5 off on 0,3 off on 0,2 off ");
@@ -208,15 +208,15 @@ TEST_F(RemoteCarTest, ComputerFinishesForALeaverWhateverStillComesFromHim)
         Receive(State(0, {.m_OnBoostState = true, .m_OnDriftState = true}));
         m_World.RunFrame(1.0 / 60);
     }
-    EXPECT_LT(Car(Other).m_Grip.m_CurrentStiffness, Car(Other).m_Grip.m_DefaultStiffness);
+    EXPECT_LT(Car(Other).m_Grip->m_CurrentStiffness, Car(Other).m_Grip->m_DefaultStiffness);
     m_Master->m_Online.ChangeAllRemotePlayerToAI();
     EXPECT_TRUE(seen.ends_with("off "));
-    EXPECT_FALSE(Car(Other).OnDriftState());
+    EXPECT_FALSE(Car(Other).m_Drift->m_OnDriftState);
     Receive(State(0));
     m_World.RunSeconds(0.5);
-    EXPECT_EQ(Car(Other).m_Grip.m_CurrentStiffness, Car(Other).m_Grip.m_DefaultStiffness);
+    EXPECT_EQ(Car(Other).m_Grip->m_CurrentStiffness, Car(Other).m_Grip->m_DefaultStiffness);
     m_World.RunSeconds(30);
-    EXPECT_TRUE(Car(Other).IsPlayerTypeAI() && Car(Other).IsGoal());
+    EXPECT_TRUE(Car(Other).IsPlayerTypeAI() && Car(Other).m_Progress->m_IsGoal);
     EXPECT_TRUE(Car(Me).IsPlayerTypeLocal());
 }
 
@@ -230,6 +230,6 @@ TEST_F(RemoteCarTest, GhostKeepsItsKindAndItsWheelsPassThroughCars)
     m_Master->m_GhostPlayer = Car(Other).Object();
     EXPECT_EQ(m_Master->GetGhostVehicle(), &Car(Other));
     EXPECT_EQ(Car(Other).m_PlayerType, DqPlayerType::GHOST);
-    EXPECT_EQ(Car(Other).GetRearWheel()[1]->Object().Layer(), m_LayerVehicleGhost);
-    EXPECT_NE(Car(2).GetRearWheel()[1]->Object().Layer(), m_LayerVehicleGhost);
+    EXPECT_EQ(Car(Other).m_Chassis.GetRearWheel()[1]->Object().Layer(), m_LayerVehicleGhost);
+    EXPECT_NE(Car(2).m_Chassis.GetRearWheel()[1]->Object().Layer(), m_LayerVehicleGhost);
 }

@@ -53,7 +53,7 @@ TEST_F(ShownRace, WindLinesOutlastTheGoalOfARival)
     RunUntil(GameState::ON_GAME);
     SetLaps(3, 3);
     m_World.RunSeconds(1);
-    ASSERT_TRUE(Car(3).IsGoal());
+    ASSERT_TRUE(Car(3).m_Progress->m_IsGoal);
     EXPECT_TRUE(m_World.FindComponent<YxCameraEffect>());
     SetLaps(0, 3);
     m_World.RunSeconds(1);
@@ -65,7 +65,8 @@ TEST_F(ShownRace, WhoIsOutInABoostIsCircledCalmlyAndWithTheUsualView)
     RunUntil(GameState::ON_GAME);
     const Camera& camera = *RaceCamera().Get<Camera>();
     const float usual = RaceCamera().m_Tuning.m_normal_drive_camera_min_fov;
-    Car(0).CoroutineSpeedUp({.BoostType = BOOST::GAUGE, .InDuration = 9, .InBoostLevel = 2});
+    Car(0).m_Boosts.CoroutineSpeedUp(
+        {.BoostType = BOOST::GAUGE, .InDuration = 9, .InBoostLevel = 2});
     RaceCamera().SetVehicleState(eVehicleState::DRAGON);
     m_World.RunSeconds(1.5);
     ASSERT_GT(camera.FieldOfView(), usual + 10);

@@ -38,8 +38,8 @@ protected:
             car.m_PlayerSlot = int(cars.size());
             car.m_AvatarTopID = 2;
             car.m_Team = arrival.team;
-            car.SetFinalRank(arrival.rank);
-            car.SetFinalRecord(arrival.seconds);
+            car.m_Progress.SetFinalRank(arrival.rank);
+            car.m_Progress.SetFinalRecord(arrival.seconds);
             if (arrival.name == "Me")
                 YxGameGlobals::m_ScriptVL = car;
             cars.emplace_back(car);

@@ -16,13 +16,13 @@ TEST_F(EngineSoundTest, ItsPitchFollowsTheSpeed_AndSinksIntoTheIdleWithoutThrott
 {
     for (const auto& [share, pitch] : {std::pair(0.75f, 0.92f), {0.99f, 1.06f}})
     {
-        ReachSpeed(m_Kart, share * m_Kart.GetMaxSpeedKPHDefault());
+        ReachSpeed(m_Kart, share * m_Kart.m_Drive->m_MaxSpeedPerHourDefault);
         EXPECT_NEAR(m_Engine.Pitch(), pitch, 0.03f);
     }
     EXPECT_TRUE(m_Engine.IsPlaying() && m_Engine.IsLoop());
     EXPECT_FALSE(m_Idle.IsPlaying());
 
-    Inside(m_Kart).m_Drive.SetRacing(false);    // in a race it accelerates by itself
+    m_Kart.m_Drive.SetRacing(false);    // in a race it accelerates by itself
     Drive(1);
     EXPECT_NEAR(m_Engine.Pitch(), 1.06f * std::exp(-1.0f), 0.03f);
     EXPECT_TRUE(m_Idle.IsPlaying());

@@ -58,7 +58,7 @@ protected:
             {
                 const float step = Metres(car) - std::exchange(metres, Metres(car));
                 leap = std::max(leap, std::abs(step));
-                EXPECT_FALSE(car.IsPhysicsDisabled()) << "put back at " << metres;
+                EXPECT_FALSE(car.m_Stops->m_OnPhysicsDisable) << "put back at " << metres;
                 eachFrame();
                 return Track().GetLapCount(car.Object()) == 1 || HasFailure();
             },
@@ -86,7 +86,7 @@ TEST_F(MadeTrack, ComputerDriverOnASideRoadFollowsItAndHisLapCounts)
     YxVehicleBase& car = StartAt(55, 0, 1);
     Drive(0.5f);
     EXPECT_EQ(Track().GetCurrentSeg(car.Object())->m_Parent->m_RoadID, 1);
-    EXPECT_LT(FinishLap(car, [&] { EXPECT_FALSE(car.m_Collisions.m_OnFenceCollision); }), 20);
+    EXPECT_LT(FinishLap(car, [&] { EXPECT_FALSE(car.m_Collisions->m_OnFenceCollision); }), 20);
 }
 
 TEST_F(MadeTrack, FencesAreOpenOnlyWhereRoadsMeet)
@@ -130,11 +130,11 @@ TEST_F(MadeTrack, WhoFallsIntoAGapOrRestartsJustBeforeItIsPutBehindIt)
     YxVehicleBase& car = StartAt(483);
     for (int time = 0; time < 2; ++time)
     {
-        DriveUntil([&] { return Metres(car) > 505 && !car.IsPhysicsDisabled(); }, 3);
+        DriveUntil([&] { return Metres(car) > 505 && !car.m_Stops->m_OnPhysicsDisable; }, 3);
         EXPECT_NEAR(Metres(car), 510, 1);
         car.Object().SetPosition(m_Ways[0].line.At(470).centre);
         Drive(0.1f);
-        car.ForceReset();
+        car.m_Respawn.ForceReset();
     }
 }
 
@@ -164,7 +164,7 @@ TEST_F(MadeTrack, PipeAndWallCarryACarThatIsTracedAllTheWay)
                   EXPECT_TRUE(Track().IsFindTargetOnRoad(car.Object())) << Metres(car);
                   if (Metres(car) > 425 && Metres(car) < 615)
                   {
-                      EXPECT_TRUE(car.m_Road.m_bOnStickArea);
+                      EXPECT_TRUE(car.m_Road->m_bOnStickArea);
                   }
               });
     EXPECT_GT(steepest, 70);
@@ -177,7 +177,7 @@ TEST_F(MadeTrack, StripHasItsOwnPropertiesAndAVolumeFollowsABend)
     Make(R"("stretches": [ { "from": 140, "to": 360, "strips": [0, 8], "ease": 10 } ],
             "volumes": [ { "from": 150, "to": 350, "across": [10, 17], "model": "Tracks/Ground/Grass" } ])");
     YxVehicleBase& car = StartAt(2);
-    car.EnablePhysics(false);
+    car.m_Stops.EnablePhysics(false);
     for (const float beside : {13.0f, 4.0f})
         for (float metres = 160; metres < 340; metres += 5)
         {

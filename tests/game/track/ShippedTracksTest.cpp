@@ -79,7 +79,7 @@ TEST_P(ShippedTrack, CarThatIsResetAnywhereDrivesOn)
         }
         m_World.RunSeconds(0.2);
         for (YxVehicleBase* car : cars)
-            car->ForceReset();
+            car->m_Respawn.ForceReset();
         m_World.RunSeconds(9);
         for (size_t i = 0; i < cars.size(); ++i)
         {

@@ -26,22 +26,24 @@ protected:
 TEST_F(RoadVolume, EachChangeLastsWhileACarOfThisDeviceIsInside)
 {
     using Read = std::function<float(const Car&)>;
-    const Read accel = [](auto& car) { return car.m_Boosts.m_AddAccelVal / KilometresPerHour; };
+    const Read accel = [](auto& car) { return car.m_Boosts->m_AddAccelVal / KilometresPerHour; };
     const Read top = [](auto& car)
-    { return car.m_Boosts.m_CurrentMaxSpeedIncrease / KilometresPerHour; };
-    const Read grip = [](auto& car) { return car.m_Grip.DefaultStiffness(); };
+    { return car.m_Boosts->m_CurrentMaxSpeedIncrease / KilometresPerHour; };
+    const Read grip = [](auto& car) { return car.m_Grip->m_DefaultStiffness; };
     const Read gauge = [](auto& car) { return car.m_Effects.m_DriftGaugeIncreasePerSec; };
     const Performance& stats = m_Player.m_Performance;
     const std::tuple<Change, Read, float> cases[] = {
-        {{ACC_SPEED_UP, How::PERCENT, 0, 50}, accel, stats.m_fStatAccelKPH / 2},
+        {{ACC_SPEED_UP, How::PERCENT, 0, 50}, accel, stats->m_fStatAccelKPH / 2},
         {{ACC_SPEED_DOWN, How::FORMULA, 3, 0.001f},
          accel,
-         -3 * std::abs(1 - 0.001f * stats.m_fStatAccel)},
+         -3 * std::abs(1 - 0.001f * stats->m_fStatAccel)},
         {{MAX_SPEED_UP, How::ABSOLUTE, 0, 20}, top, 20},
-        {{MAX_SPEED_DOWN, How::PERCENT, 0, 10}, top, -m_Player.GetMaxSpeedKPHDefault() / 10},
+        {{MAX_SPEED_DOWN, How::PERCENT, 0, 10},
+         top,
+         -m_Player.m_Drive->m_MaxSpeedPerHourDefault / 10},
         {{MAX_SPEED_DOWN, How::FORMULA, 9, 0.001f},
          top,
-         -9 * std::abs(1 - 0.001f * stats.m_fStatPower)},
+         -9 * std::abs(1 - 0.001f * stats->m_fStatPower)},
         {{SLIP_UP, How::PERCENT, 0, 25}, grip, -50},
         {{SLIP_DOWN, How::ABSOLUTE, 0, 30}, grip, 30},
         {{NITRO_RECOVERY_UP, How::ABSOLUTE, 0, 0.2f}, gauge, 0.2f},
@@ -50,7 +52,7 @@ TEST_F(RoadVolume, EachChangeLastsWhileACarOfThisDeviceIsInside)
          [](auto& car) { return car.m_Effects.m_fControlDownForce; },
          40},
         {{DRIFT_SLIP_UP, How::ABSOLUTE, 0, 15},
-         [](auto& car) { return car.m_Grip.AddDriftDeltaStiffness(); },
+         [](auto& car) { return car.m_Grip->m_AddDriftDeltaStiffness; },
          -15},
     };
     for (const auto& [change, read, more] : cases)
@@ -101,7 +103,7 @@ TEST_F(RoadVolume, CarIsInTheOneThatItEnteredLast)
         };
         SceneObject& sand = Enter(*car, {{SLIP_UP, How::PERCENT, 0, 50}}, {eRoadState::SAND});
         SceneObject& water = Enter(*car, {}, {eRoadState::SHALLOWWATER});
-        EXPECT_EQ(car->m_Grip.DefaultStiffness(), 200);
+        EXPECT_EQ(car->m_Grip->m_DefaultStiffness, 200);
         Lift(sand);
         EXPECT_NE(car->m_Effects.m_RoadInstanceID, 0);
         Lift(water);

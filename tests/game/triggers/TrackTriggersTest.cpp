@@ -1,4 +1,5 @@
 #include "tests/game/triggers/ThreeCars.h"
+#include "tests/game/vehicle/Inside.h"
 
 #include "engine/animation/ClipPlayer.h"
 #include "engine/particles/ParticleSystem.h"
@@ -38,12 +39,13 @@ const Case Cases[] = {
     {"HbTriggerForceMaxSpeed", "PC",
      [](auto& car) {
          return car.m_Effects.m_bOnForcedMaxSpeedZone &&
-                car.m_Drive.m_CurrentMaxSpeedPerHour >= 200;
+                car.m_Drive->m_CurrentMaxSpeedPerHour >= 200;
      },
      true, R"(, "m_ForcedMaxSpeed": 200)"},
     {"HbTriggerLimitsMaxSpeed", "PC",
      [](auto& car) {
-         return car.m_Effects.m_bOnLimitedMaxSpeedZone && car.m_Drive.m_CurrentMaxSpeedPerHour < 90;
+         return car.m_Effects.m_bOnLimitedMaxSpeedZone &&
+                car.m_Drive->m_CurrentMaxSpeedPerHour < 90;
      },
      true, R"(, "m_LimitedMaxSpeed": 50)", "touchOnly"},
     {"HbTriggerLimitsMinSpeed", "PC",
@@ -51,25 +53,26 @@ const Case Cases[] = {
      { return car.m_Effects.m_fLimitedMinSpeed > 27 && car.m_Effects.m_fLimitedMinSpeed < 50; },
      true},
     {"HbTriggerBumpyAndSlowDownArea", "PC",
-     [](auto& car) { return car.m_SlowDowns.m_OnSlowDownState; }, true},
+     [](auto& car) { return car.m_SlowDowns->m_OnSlowDownState; }, true},
     {"HbTriggerSlowDownInstant", "PC", [](auto& car) { return Speed(car) < 80; }},
     {"HbSlowVolume", "P", [](auto& car) { return Speed(car) < 70; }},
     {"HbTriggerJump", "PC", [](auto& car) { return car.Velocity().y > 12; }},
     {"HbTriggerJumpForce", "PC",
      [](auto& car) { return car.Velocity().y > 12 && car.Velocity().z < 33; }},
-    {"HbTriggerAutoDrive", "PC", [](auto& car) { return car.m_AutoDrive.m_OnAutoDrive; }, false,
+    {"HbTriggerAutoDrive", "PC", [](auto& car) { return car.m_AutoDrive->m_OnAutoDrive; }, false,
      R"(, "m_TargetTransform": "Far")"},
     {"HbTriggerPotal", "PC",
-     [](auto& car) { return car.BodyPosition().y > 10 && car.CheckBooster(BOOST::INSTANT); }, false,
-     R"(, "m_TargetTransform": "High")"},
-    {"YxTriggerJumpTargets", "PCR", [](auto& car) { return car.m_Progress.m_OnJumpTarget; }, false,
+     [](auto& car)
+     { return car.BodyPosition().y > 10 && car.m_Boosts.CheckBooster(BOOST::INSTANT); },
+     false, R"(, "m_TargetTransform": "High")"},
+    {"YxTriggerJumpTargets", "PCR", [](auto& car) { return car.m_Progress->m_OnJumpTarget; }, false,
      R"(, "m_TargetTransform_Up": "High", "m_TargetTransform_Finish": "Far")"},
-    {"YxTriggerBeautyOfParagliding", "PCR", [](auto& car) { return car.m_Progress.m_OnJumpTarget; },
-     false, R"(, "m_Target_Up": "High")"},
-    {"HbRoadSteerHelp", "C", [](auto& car) { return car.m_Computer.m_OnOptionAutoSteer; }, false,
+    {"YxTriggerBeautyOfParagliding", "PCR",
+     [](auto& car) { return car.m_Progress->m_OnJumpTarget; }, false, R"(, "m_Target_Up": "High")"},
+    {"HbRoadSteerHelp", "C", [](auto& car) { return car.m_Computer->m_OnOptionAutoSteer; }, false,
      R"(, "m_OnSteerHelp": true)", "touchOnly"},
     {"HbForceWPoint", "C",
-     [](auto& car) { return car.m_Computer.m_AIWPointCurrentSet == YxWayPointManager::SET::S_6; },
+     [](auto& car) { return car.m_Computer->m_AIWPointCurrentSet == YxWayPointManager::SET::S_6; },
      false, R"(, "m_WPoint": "S_6")", "touchOnly"},
     {"HbShortcutRoad_ForcedClose", "CR", [](auto& car) { return !car.m_IsEnterShortcutRoad; },
      false, "", "touchOnly"},
@@ -99,10 +102,10 @@ TEST_P(EachTrigger, ActsOnTheCarsThatItIsMeantFor)
         return;
 
     // As in a reset, which takes a car out with its physics off.
-    m_Player.EnablePhysics(false);
+    m_Player.m_Stops.EnablePhysics(false);
     for (SceneObject* volume : volumes)
         Lift(*volume);
-    m_Player.EnablePhysics(true);
+    m_Player.m_Stops.EnablePhysics(true);
     Drive(0.1f);
     for (const Car* car : m_Cars)
         EXPECT_FALSE(test.isFelt(*car)) << "after";
@@ -137,11 +140,11 @@ TEST_F(TrackTriggers, HitInsideASpeedLimitSlowsACarForAMomentOnly)
 {
     Surround(m_Player, R"("type": "HbTriggerLimitsMaxSpeed", "m_LimitedMaxSpeed": 90)");
     Drive(0.1f);
-    const float limit = m_Player.m_Drive.m_CurrentMaxSpeedPerHour;
-    m_Player.CollisionObjectProcess(Event::ITEM_HAMMER_HITTED, 0);
+    const float limit = m_Player.m_Drive->m_CurrentMaxSpeedPerHour;
+    m_Player.m_Collisions.CollisionObjectProcess(Event::ITEM_HAMMER_HITTED, 0);
     Drive(2);
     EXPECT_TRUE(m_Player.m_Effects.m_bOnLimitedMaxSpeedZone);
-    EXPECT_EQ(m_Player.m_Drive.m_CurrentMaxSpeedPerHour, limit);
+    EXPECT_EQ(m_Player.m_Drive->m_CurrentMaxSpeedPerHour, limit);
 }
 
 TEST_F(TrackTriggers, BumpsLastUntilTheLastAreaIsLeft)
@@ -152,12 +155,12 @@ TEST_F(TrackTriggers, BumpsLastUntilTheLastAreaIsLeft)
     Lift(first);
     int jolts = m_Eye.jolts;
     Drive(0.4f);
-    EXPECT_TRUE(m_Player.m_SlowDowns.m_OnSlowDownState);
+    EXPECT_TRUE(m_Player.m_SlowDowns->m_OnSlowDownState);
     EXPECT_GT(m_Eye.jolts, jolts);
     Lift(second);
     jolts = m_Eye.jolts;
     Drive(0.4f);
-    EXPECT_FALSE(m_Player.m_SlowDowns.m_OnSlowDownState);
+    EXPECT_FALSE(m_Player.m_SlowDowns->m_OnSlowDownState);
     EXPECT_EQ(m_Eye.jolts, jolts);
 }
 
@@ -166,9 +169,9 @@ TEST_F(TrackTriggers, SlowVolumeHoldsItsSpeedAndLetsGoOfACarWithoutPhysics)
     SceneObject& volume = Surround(m_Player, R"("type": "HbSlowVolume")");
     Drive(1);
     EXPECT_NEAR(Speed(m_Player), 47, 7);
-    m_Player.EnablePhysics(false);
+    m_Player.m_Stops.EnablePhysics(false);
     Lift(volume);
-    m_Player.EnablePhysics(true);
+    m_Player.m_Stops.EnablePhysics(true);
     ReachSpeed(m_Player, 90);
 }
 
@@ -192,14 +195,15 @@ TEST_F(TrackTriggers, InstantSlowDownSparesABoostAndARush_AndAPowerfulKartOverco
         Lift(tar);
         return share;
     };
-    auto& ratio = const_cast<float&>(m_Player.m_Performance.m_fSlowDownTriggerOverComeRatio);
+    float& ratio = Inside(m_Player.m_Performance).m_fSlowDownTriggerOverComeRatio;
     for (const auto& [overcome, left] : {std::pair(0.0f, 0.5f), {0.4f, 0.7f}, {3.0f, 1.0f}})
     {
         ratio = overcome;
         EXPECT_NEAR(shareLeft(m_Player), left, 0.07f) << overcome;
     }
     ratio = 0;
-    m_Player.CoroutineSpeedUp(CreateSpeedUpParameter(1, 1, 2, glm::vec3(0), BOOST::INSTANT, 1));
+    m_Player.m_Boosts.CoroutineSpeedUp(
+        CreateSpeedUpParameter(1, 1, 2, glm::vec3(0), BOOST::INSTANT, 1));
     EXPECT_GT(shareLeft(m_Player), 0.9f);
     m_Computer.m_Effects.m_OnItemEffectDragonRush = true;
     EXPECT_GT(shareLeft(m_Computer), 0.9f);
@@ -241,7 +245,7 @@ TEST_F(TrackTriggers, PortalKeepsNoMoreThanTheCarsOwnTopSpeedAndTakesTheCameraAl
     Drive(0.05f);
     Surround(m_Player, Portal, Exit);
     DriveUntil([&] { return m_Player.BodyPosition().x > 400; }, 0.1f);
-    EXPECT_NEAR(m_Player.Velocity().x, m_Player.GetMaxSpeedMPSDefault(), 1);
+    EXPECT_NEAR(m_Player.Velocity().x, m_Player.m_Drive->m_MaxSpeedMPSDefault, 1);
     EXPECT_EQ(m_Eye.moves, 1);
     EXPECT_EQ(m_Master.CountOf(Event::ITEM_WARP_CAMERA_EFFECT), 1);
 }
@@ -261,7 +265,7 @@ TEST_F(TrackTriggers, PortalBoostsAsThePlayersKartSaysAndARushMustHitItsMiddle)
         portal.Add<SphereCollider>().trigger = true;
     }
     Drive(0.15f);
-    EXPECT_NEAR(m_Player.m_Boosts.m_CurrentMaxSpeedIncrease, 10, 0.01f);
+    EXPECT_NEAR(m_Player.m_Boosts->m_CurrentMaxSpeedIncrease, 10, 0.01f);
     EXPECT_LT(m_Computer.BodyPosition().y, 1);
 }
 
@@ -324,13 +328,13 @@ TEST_F(TrackTriggers, JumpTargetCarriesACarOverItsHighPointUnlessItIsResetOrJust
     jump.Start(&YxTriggerJumpTargets::CoroutineCheckArriveJumpTarget);
     Drive(0.5f);
     EXPECT_EQ(jump.m_CheckArriveJumpTargetList.size(), 1u) << "it still rises";
-    EXPECT_FALSE(m_Remote.m_Progress.m_OnJumpTarget);
-    m_Computer.ResetVehicle();
+    EXPECT_FALSE(m_Remote.m_Progress->m_OnJumpTarget);
+    m_Computer.m_Respawn.ResetVehicle();
     Drive(0.1f);
-    EXPECT_FALSE(m_Computer.m_Progress.m_OnJumpTarget);
+    EXPECT_FALSE(m_Computer.m_Progress->m_OnJumpTarget);
 
     DriveUntil([&] { return m_Player.BodyPosition().y > 12; }, 2);
-    DriveUntil([&] { return !m_Player.m_Progress.m_OnJumpTarget; }, 5);
+    DriveUntil([&] { return !m_Player.m_Progress->m_OnJumpTarget; }, 5);
     EXPECT_NEAR(m_Player.BodyPosition().z - start.z, 125, 20);
     EXPECT_TRUE(jump.m_CheckArriveJumpTargetList.empty());
     EXPECT_EQ(m_Master.CountOf(Event::JUMP), 1);
@@ -342,12 +346,12 @@ TEST_F(TrackTriggers, EveryCarsLandingEndsItsGlide)
     {
         SceneObject& volume = Surround(
             *car, R"("type": "YxTriggerBeautyOfParagliding", "m_Target_Up": "High")", Points);
-        DriveUntil([&] { return car->m_Ground.m_OnParaglidingState == eParagliding::Go; }, 1.7f);
+        DriveUntil([&] { return car->m_Ground->m_OnParaglidingState == eParagliding::Go; }, 1.7f);
         volume.Destroy();
         Drive(0.1f);
-        EXPECT_FLOAT_EQ(car->m_Ground.m_DBWeight, 9.81f);
-        DriveUntil([&] { return !car->m_Ground.m_OnFlyState; }, 9);
-        EXPECT_EQ(car->m_Ground.m_OnParaglidingState, eParagliding::NONE);
+        EXPECT_FLOAT_EQ(car->m_Ground->m_DBWeight, 9.81f);
+        DriveUntil([&] { return !car->m_Ground->m_OnFlyState; }, 9);
+        EXPECT_EQ(car->m_Ground->m_OnParaglidingState, eParagliding::NONE);
     }
 }
 
@@ -364,7 +368,7 @@ TEST_F(TrackTriggers, TriggerThatLacksSomethingSaysSoOnceAndLeavesCarsAlone)
         Surround(m_Player, fields, Points);
         Drive(0.3f);
         EXPECT_EQ(log.Lines(), 1) << fields << log.Text();
-        EXPECT_FALSE(m_Player.m_Ground.m_OnFlyState || m_Player.m_Progress.m_OnJumpTarget)
+        EXPECT_FALSE(m_Player.m_Ground->m_OnFlyState || m_Player.m_Progress->m_OnJumpTarget)
             << fields;
         EXPECT_GT(Speed(m_Player), 90);
     }

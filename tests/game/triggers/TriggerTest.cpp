@@ -63,7 +63,7 @@ protected:
         return show.GetInSubtree<ParticleSystem>()->IsPlaying();
     }
 
-    float Speed() const { return m_Kart.m_Drive.m_CurrentSpeedPerHour; }
+    float Speed() const { return m_Kart.m_Drive->m_CurrentSpeedPerHour; }
 
     const char* const Pad =
         R"({ "type": "YxTriggerSpeedUp", "m_SpeedUpKMPerHour": 40, "m_DurationTime": 1.5 })";
@@ -77,7 +77,7 @@ TEST_F(TriggerTest, SpeedPadPushesForAWhile)
     EXPECT_FALSE(m_Kart.m_Boosts.CheckBooster(BOOST::ZONE));
     Drive(0.5f);
     EXPECT_TRUE(m_Kart.m_Boosts.CheckBooster(BOOST::ZONE));
-    EXPECT_NEAR(m_Kart.m_Boosts.m_CurrentMaxSpeedIncrease, 40 * KilometresPerHour, 0.01f);
+    EXPECT_NEAR(m_Kart.m_Boosts->m_CurrentMaxSpeedIncrease, 40 * KilometresPerHour, 0.01f);
     Drive(2);
     EXPECT_FALSE(m_Kart.m_Boosts.CheckBooster(BOOST::ZONE));
 }
@@ -86,20 +86,19 @@ TEST_F(TriggerTest, SolidPadsPushWhoeverBumpsIntoThem)
 {
     SceneObject& bumper = AddTrigger(5, 1, Pad);
     bumper.Get<Collider>()->trigger = false;
-    DriveUntil([&] { return m_Kart.CheckBooster(BOOST::ZONE); }, 1);
+    DriveUntil([&] { return m_Kart.m_Boosts.CheckBooster(BOOST::ZONE); }, 1);
     Drive(0.1f);
-    EXPECT_NEAR(m_Kart.m_Boosts.m_CurrentMaxSpeedIncrease, 40 * KilometresPerHour, 0.01f);
+    EXPECT_NEAR(m_Kart.m_Boosts->m_CurrentMaxSpeedIncrease, 40 * KilometresPerHour, 0.01f);
 }
 
 TEST_F(TriggerTest, SpeedPadHelpsWhoeverIsFarBehind)
 {
     YxVehicleRemoteController& leader = AddKart({30, 0.1f, 0}, 0, DqPlayerType::AI);
     m_Master.Rank({leader, m_Kart});
-    const_cast<float&>(leader.m_Progress.m_CurrentDistance) =
-        m_Kart.m_Progress.m_CurrentDistance + 90;
+    leader.m_Progress.SetCurrentDistance(m_Kart.m_Progress->m_CurrentDistance + 90);
     AddTrigger(5, 3, Pad);
     Drive(0.5f);
-    EXPECT_NEAR(m_Kart.m_Boosts.m_CurrentMaxSpeedIncrease, 50 * KilometresPerHour, 0.01f);
+    EXPECT_NEAR(m_Kart.m_Boosts->m_CurrentMaxSpeedIncrease, 50 * KilometresPerHour, 0.01f);
 }
 
 TEST_F(TriggerTest, SlowZoneBrakesOnlyWhoIsFasterThanByItself)
@@ -168,7 +167,7 @@ TEST_F(TriggerTest, EachTriggerChoosesWhomItShowsItsEffects)
     EXPECT_TRUE(Sparks(*shows[0]));
     EXPECT_FALSE(Sparks(*shows[1]));
     EXPECT_FALSE(Sparks(*shows[2]));
-    EXPECT_FALSE(guest.CheckBooster(BOOST::ZONE));
+    EXPECT_FALSE(guest.m_Boosts.CheckBooster(BOOST::ZONE));
 }
 
 TEST_F(TriggerTest, RandomPadTakesACarOnceInHalfASecondAndShowsNothingToOthers)
@@ -177,7 +176,7 @@ TEST_F(TriggerTest, RandomPadTakesACarOnceInHalfASecondAndShowsNothingToOthers)
     SceneObject& second = AddShow(R"("type": "YxTriggerRandomSpeedUp")");
     second.SetPosition(second.Position() + Forward * 6.0f);
     Drive(0.6f);
-    EXPECT_TRUE(m_Kart.CheckBooster(BOOST::ZONE));
+    EXPECT_TRUE(m_Kart.m_Boosts.CheckBooster(BOOST::ZONE));
     EXPECT_TRUE(Sparks(first));
     EXPECT_FALSE(Sparks(second));
 }
@@ -197,7 +196,7 @@ TEST_F(TriggerTest, RandomPadOfTheTracksCyclesWhoeverCrossesIt)
                   "RandomPad" + std::to_string(level + 1));
         object.SetPosition(m_Kart.BodyPosition() + Forward * 10.0f);
         Drive(0.5f);
-        EXPECT_NEAR(m_Kart.m_Boosts.m_CurrentMaxSpeedIncrease,
+        EXPECT_NEAR(m_Kart.m_Boosts->m_CurrentMaxSpeedIncrease,
                     (20 + 15 * level) * KilometresPerHour, 0.01f);
         EXPECT_TRUE(object.Get<ClipPlayer>()->IsPlaying("Idle"));
         const int before = pad.CurrentIndex();
@@ -230,13 +229,13 @@ TEST_F(TriggerTest, RandomPadMovesOnlyWhileItIsSeen_ButChangesItsLevelAllTheSame
 
 TEST_F(TriggerTest, FastRoadLastsAsLongAsTheCarIsOnIt)
 {
-    const float usual = m_Kart.CurrentMaxSpeedPerSecond();
+    const float usual = m_Kart.m_Drive->m_CurrentMaxSpeedPerSecond;
     AddTrigger(2, 30, R"({ "type": "YxTriggerRoadSpeedUp", "m_eRoadType": "SPEED1" })");
     Drive(0.5f);
-    EXPECT_NEAR(m_Kart.CurrentMaxSpeedPerSecond(), usual + 50 * KilometresPerHour, 0.01f);
+    EXPECT_NEAR(m_Kart.m_Drive->m_CurrentMaxSpeedPerSecond, usual + 50 * KilometresPerHour, 0.01f);
     m_Kart.Object().SetLayer(m_LayerHide);    // it blinks
     Drive(1);
-    EXPECT_NEAR(m_Kart.CurrentMaxSpeedPerSecond(), usual, 0.01f);
+    EXPECT_NEAR(m_Kart.m_Drive->m_CurrentMaxSpeedPerSecond, usual, 0.01f);
 }
 
 TEST_F(TriggerTest, ThingOnTheRoadHitsTheBodyButNotTheCarsVolumes)

@@ -46,12 +46,13 @@ struct Pupil
 // What must come of the press that a help panel asks for.
 using Car = const YxVehicleBase&;
 const std::map<std::string, bool (*)(Car)> Effects{
-    {"Help_Start", [](Car car) { return car.CheckBooster(BOOST::START); }},
-    {"Help_Drift", [](Car car) { return car.OnDriftState(); }},
-    {"Help_Moment", [](Car car) { return car.CheckBooster(BOOST::DRIFT); }},
-    {"Help_Nitro", [](Car car) { return car.CheckBooster(BOOST::GAUGE); }},
+    {"Help_Start", [](Car car) { return car.m_Boosts.CheckBooster(BOOST::START); }},
+    {"Help_Drift", [](Car car) { return car.m_Drift->m_OnDriftState; }},
+    {"Help_Moment", [](Car car) { return car.m_Boosts.CheckBooster(BOOST::DRIFT); }},
+    {"Help_Nitro", [](Car car) { return car.m_Boosts.CheckBooster(BOOST::GAUGE); }},
     {"Help_Reset", [](Car car) { return car.IsRoutineRunning("CoroutineReset"); }},
-    {"Help_Item", [](Car car) { return !car.GetRaceItemNum(0) && !car.GetRaceItemNum(1); }},
+    {"Help_Item",
+     [](Car car) { return !car.m_Slots.GetRaceItemNum(0) && !car.m_Slots.GetRaceItemNum(1); }},
     {"Help_Skill", [](Car) { return !YxGameGlobals::Hud().OnSkillDuring(0); }}};
 
 class Tutorial : public WholeGame
@@ -96,7 +97,8 @@ private:
             else if (asked && frame - asked.mapped() < FramesToTakeEffect)
                 m_LastAsked[panel] = asked.mapped();
         // The shield would outlast its lessons, if the thunder didn't end it.
-        if (std::exchange(m_WasGuarded, car.IsGuardPattern()) && !car.IsGuardPattern())
+        if (std::exchange(m_WasGuarded, car.m_Effects.IsGuardPattern()) &&
+            !car.m_Effects.IsGuardPattern())
             m_Learnt += "Blocked ";
     }
 
@@ -137,7 +139,7 @@ private:
     static float DegreesTowards(Key side)
     {
         const YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
-        const float right = car ? engine::SignedAngle(car->m_Progress.m_DriveDirection,
+        const float right = car ? engine::SignedAngle(car->m_Progress->m_DriveDirection,
                                                       car->Object().ForwardDirection(), engine::Up)
                                 : 0;
         return side == Key::Right ? right : -right;

@@ -154,16 +154,16 @@ TEST_F(TutorialRunner, APupilWhoOnlyWaitsComesOnAlsoWithHisNoseToTheFence)
     {
         car.Object().SetPose({-8.5f, 8.7f, 144}, {1, 0, 0, 0});
         m_World.RunSeconds(0.2);
-        return car.m_Progress.m_DistanceToGoal;
+        return car.m_Progress->m_DistanceToGoal;
     };
     const float alone = faceTheFence();
     m_World.RunSeconds(10);
-    EXPECT_NEAR(car.m_Progress.m_DistanceToGoal, alone, 5) << "no longer a trap";
+    EXPECT_NEAR(car.m_Progress->m_DistanceToGoal, alone, 5) << "no longer a trap";
 
     Run({"4|null|0|null|0|null|0"});
     const float taught = faceTheFence();
     m_World.RunSeconds(10);
-    EXPECT_LT(car.m_Progress.m_DistanceToGoal, taught - 30);
+    EXPECT_LT(car.m_Progress->m_DistanceToGoal, taught - 30);
 }
 
 TEST_F(TutorialRunner, RowsOfARaceThatIsOverArePassed)

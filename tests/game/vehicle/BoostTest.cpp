@@ -19,10 +19,10 @@ protected:
 
     void ExpectAllOver() const
     {
-        EXPECT_TRUE(m_Boosts.m_boost_type_list.empty());
-        EXPECT_TRUE(m_Boosts.m_HashBooster.empty());
-        EXPECT_FALSE(m_Boosts.m_OnBoostState);
-        EXPECT_EQ(m_Boosts.m_CurrentMaxSpeedIncrease, 0);
+        EXPECT_TRUE(m_Boosts->m_boost_type_list.empty());
+        EXPECT_TRUE(m_Boosts->m_HashBooster.empty());
+        EXPECT_FALSE(m_Boosts->m_OnBoostState);
+        EXPECT_EQ(m_Boosts->m_CurrentMaxSpeedIncrease, 0);
     }
     int OffEvents() const
     {
@@ -35,98 +35,98 @@ protected:
 TEST_F(BoostTest, EachStoredLevelOfTheGaugeFiresOnce)
 {
     const DriftGauge& gauge = m_Kart.m_DriftGauge;
-    m_Kart.OnBoosterPress(true);
+    m_Kart.m_Input.OnBoosterPress(true);
     Drive(0.1f);
-    EXPECT_FALSE(m_Boosts.m_OnBoostState) << "nothing is stored";
+    EXPECT_FALSE(m_Boosts->m_OnBoostState) << "nothing is stored";
 
-    m_Kart.PlusDriftGauge(1);
-    m_Kart.CalcDriftGaugeLevel(false, false);
-    ASSERT_EQ(gauge.m_DriftGaugeLevel, 1);
-    const float limit = m_Kart.m_Drive.m_CurrentMaxSpeedPerSecond;
-    m_Kart.OnBoosterPress(true);
+    m_Kart.m_DriftGauge.PlusDriftGauge(1);
+    m_Kart.m_DriftGauge.CalcDriftGaugeLevel(false, false);
+    ASSERT_EQ(gauge->m_DriftGaugeLevel, 1);
+    const float limit = m_Kart.m_Drive->m_CurrentMaxSpeedPerSecond;
+    m_Kart.m_Input.OnBoosterPress(true);
     Drive(0.1f);
-    EXPECT_EQ(gauge.m_DriftGaugeLevel, 0);
+    EXPECT_EQ(gauge->m_DriftGaugeLevel, 0);
     EXPECT_TRUE(m_Boosts.CheckBooster(BOOST::GAUGE));
     EXPECT_TRUE(m_Boosts.HasBoostType(eBoostType::GAUGE_1));
-    EXPECT_GT(m_Kart.m_Drive.m_CurrentMaxSpeedPerSecond, limit + 3);
+    EXPECT_GT(m_Kart.m_Drive->m_CurrentMaxSpeedPerSecond, limit + 3);
 
     DriveUntil([&] { return !m_Boosts.CheckBooster(BOOST::GAUGE); }, 5);
     Drive(0.1f);
-    EXPECT_TRUE(m_Boosts.m_boost_type_list.empty());
-    EXPECT_NEAR(m_Kart.m_Drive.m_CurrentMaxSpeedPerSecond, limit, 0.1f);
+    EXPECT_TRUE(m_Boosts->m_boost_type_list.empty());
+    EXPECT_NEAR(m_Kart.m_Drive->m_CurrentMaxSpeedPerSecond, limit, 0.1f);
 }
 
 TEST_F(BoostTest, OneFamilyReplacesItselfAndAddsToOthers)
 {
-    m_Kart.CoroutineSpeedUp(Request(BOOST::GAUGE, 5, 1));
-    m_Kart.CoroutineSpeedUp(Request(BOOST::DRIFT, 3, 1));
-    m_Kart.CoroutineSpeedUp(Request(BOOST::ZONE, 2, 1));
+    m_Kart.m_Boosts.CoroutineSpeedUp(Request(BOOST::GAUGE, 5, 1));
+    m_Kart.m_Boosts.CoroutineSpeedUp(Request(BOOST::DRIFT, 3, 1));
+    m_Kart.m_Boosts.CoroutineSpeedUp(Request(BOOST::ZONE, 2, 1));
     Drive(0.1f);
-    EXPECT_NEAR(m_Boosts.m_CurrentMaxSpeedIncrease, 10, 0.01f);
+    EXPECT_NEAR(m_Boosts->m_CurrentMaxSpeedIncrease, 10, 0.01f);
 
-    m_Kart.CoroutineSpeedUp(Request(BOOST::ZONE, 4, 3, 2));
+    m_Kart.m_Boosts.CoroutineSpeedUp(Request(BOOST::ZONE, 4, 3, 2));
     Drive(0.1f);
-    EXPECT_NEAR(m_Boosts.m_CurrentMaxSpeedIncrease, 12, 0.01f);
+    EXPECT_NEAR(m_Boosts->m_CurrentMaxSpeedIncrease, 12, 0.01f);
     EXPECT_FALSE(m_Boosts.HasBoostType(eBoostType::TRIGGER_1));
     EXPECT_TRUE(m_Boosts.HasBoostType(eBoostType::TRIGGER_2));
 
     Drive(1.5f);
-    EXPECT_NEAR(m_Boosts.m_CurrentMaxSpeedIncrease, 4, 0.01f) << "the second pad is still at work";
+    EXPECT_NEAR(m_Boosts->m_CurrentMaxSpeedIncrease, 4, 0.01f) << "the second pad is still at work";
     Drive(2);
-    EXPECT_EQ(m_Boosts.m_CurrentMaxSpeedIncrease, 0);
+    EXPECT_EQ(m_Boosts->m_CurrentMaxSpeedIncrease, 0);
 }
 
 TEST_F(BoostTest, LaterBoostKeepsTheGainThatAnEarlierOneShared)
 {
-    m_Kart.CoroutineSpeedUp(Request(BOOST::START, 5, 1));
+    m_Kart.m_Boosts.CoroutineSpeedUp(Request(BOOST::START, 5, 1));
     Drive(0.5f);
-    m_Kart.CoroutineSpeedUp(Request(BOOST::GAUGE, 8, 2));
+    m_Kart.m_Boosts.CoroutineSpeedUp(Request(BOOST::GAUGE, 8, 2));
     Drive(1);
-    EXPECT_NEAR(m_Boosts.m_CurrentMaxSpeedIncrease, 8, 0.01f);
+    EXPECT_NEAR(m_Boosts->m_CurrentMaxSpeedIncrease, 8, 0.01f);
     EXPECT_TRUE(m_Boosts.CheckBooster(BOOST::GAUGE));
     Drive(1.5f);
-    EXPECT_EQ(m_Boosts.m_CurrentMaxSpeedIncrease, 0);
+    EXPECT_EQ(m_Boosts->m_CurrentMaxSpeedIncrease, 0);
     EXPECT_FALSE(m_Boosts.CheckBooster(BOOST::GAUGE));
 }
 
 TEST_F(BoostTest, HitEndsThemAll)
 {
     for (const BOOST kind : {BOOST::GAUGE, BOOST::DRIFT, BOOST::ZONE})
-        m_Kart.CoroutineSpeedUp(Request(kind, 5, 10, 3));
+        m_Kart.m_Boosts.CoroutineSpeedUp(Request(kind, 5, 10, 3));
     Drive(0.1f);
     const int before = OffEvents();
     m_Master.m_OnEvent = [&](Type)
-    { EXPECT_TRUE(m_Boosts.m_boost_type_list.empty()) << "the camera looks at once"; };
-    m_Kart.AllCancelSpeedUp();
+    { EXPECT_TRUE(m_Boosts->m_boost_type_list.empty()) << "the camera looks at once"; };
+    m_Kart.m_Boosts.AllCancelSpeedUp();
     m_Master.m_OnEvent = nullptr;
     EXPECT_EQ(OffEvents(), before + 2);
-    EXPECT_TRUE(m_Boosts.m_boost_type_list.empty());
-    EXPECT_FALSE(m_Boosts.m_OnBoostState);
+    EXPECT_TRUE(m_Boosts->m_boost_type_list.empty());
+    EXPECT_FALSE(m_Boosts->m_OnBoostState);
     EXPECT_FALSE(m_Boosts.CheckBooster(BOOST::GAUGE));
     Drive(0.5f);
-    EXPECT_EQ(m_Boosts.m_CurrentMaxSpeedIncrease, 0);
+    EXPECT_EQ(m_Boosts->m_CurrentMaxSpeedIncrease, 0);
 }
 
 TEST_F(BoostTest, SlowDownBrakesAndWearsOff)
 {
     ReachSpeed(m_Kart, 120);
-    m_Kart.StartSlowDown(CreateSlowDownParameter(0.5f, 100, 1, 0), true);
+    m_Kart.m_SlowDowns.StartSlowDown(CreateSlowDownParameter(0.5f, 100, 1, 0), true);
     Drive(1);
-    const float braked = m_Kart.m_Drive.m_CurrentSpeedPerHour;
+    const float braked = m_Kart.m_Drive->m_CurrentSpeedPerHour;
     EXPECT_LT(braked, 100);
     Drive(3);
-    EXPECT_GT(m_Kart.m_Drive.m_CurrentSpeedPerHour, braked + 10);
+    EXPECT_GT(m_Kart.m_Drive->m_CurrentSpeedPerHour, braked + 10);
 }
 
 TEST_F(BoostTest, LastSpurtWithinALongerBoostLeavesItItsEnd)
 {
     const int before = OffEvents();
-    m_Kart.CoroutineSpeedUp(Request(BOOST::GAUGE, 8, 5, 3));
-    m_Kart.CommandSpeedUpLastSpurt(Request(BOOST::GAUGE, 4, 0, 0));
+    m_Kart.m_Boosts.CoroutineSpeedUp(Request(BOOST::GAUGE, 8, 5, 3));
+    m_Kart.Start(&Boosts::CommandSpeedUpLastSpurt, Request(BOOST::GAUGE, 4, 0, 0));
     Drive(2);
-    EXPECT_NEAR(m_Boosts.m_CurrentMaxSpeedIncrease, 4, 0.01f);
+    EXPECT_NEAR(m_Boosts->m_CurrentMaxSpeedIncrease, 4, 0.01f);
     Drive(2.5f);
-    EXPECT_NEAR(m_Boosts.m_CurrentMaxSpeedIncrease, 8, 0.01f) << "the gain is handed back";
+    EXPECT_NEAR(m_Boosts->m_CurrentMaxSpeedIncrease, 8, 0.01f) << "the gain is handed back";
     EXPECT_TRUE(m_Boosts.HasBoostType(eBoostType::GAUGE_3));
     Drive(1);
     EXPECT_EQ(OffEvents(), before + 2);
@@ -142,28 +142,28 @@ TEST_F(BoostTest, WhicheverOverlapAllComeToTheirEnd)
             for (const float duration : {0.05f, 0.3f})
             {
                 SCOPED_TRACE(EnumName(first) + " then " + EnumName(second));
-                m_Kart.CoroutineSpeedUp(Request(first, 5, 0.2f));
+                m_Kart.m_Boosts.CoroutineSpeedUp(Request(first, 5, 0.2f));
                 Drive(0.05f);
-                m_Kart.CoroutineSpeedUp(Request(second, 5, duration));
+                m_Kart.m_Boosts.CoroutineSpeedUp(Request(second, 5, duration));
                 Drive(0.4f);
                 ExpectAllOver();
             }
-    m_Kart.SetJumpState(true);
-    m_Kart.CoroutineSpeedUp(Request(BOOST::GAUGE, 5, 1, 3));
+    m_Kart.m_Progress.SetJumpState(true);
+    m_Kart.m_Boosts.CoroutineSpeedUp(Request(BOOST::GAUGE, 5, 1, 3));
     ExpectAllOver();
 }
 
 TEST_F(BoostTest, CancelledFromOutsideIsUnlistedAndThenTold)
 {
-    m_Kart.CoroutineSpeedUp(Request(BOOST::GAUGE, 5, 10, 3));
-    m_Kart.CoroutineSpeedUp(Request(BOOST::ZONE, 2, 10, 2));
+    m_Kart.m_Boosts.CoroutineSpeedUp(Request(BOOST::GAUGE, 5, 10, 3));
+    m_Kart.m_Boosts.CoroutineSpeedUp(Request(BOOST::ZONE, 2, 10, 2));
     std::vector<std::pair<Type, size_t>> told;
     m_Master.m_OnEvent = [&](Type event)
-    { told.emplace_back(event, m_Boosts.m_boost_type_list.size()); };
-    m_Kart.CancelSpeedUp();
-    EXPECT_TRUE(m_Boosts.m_OnBoostState) << "the pad's boost still runs";
-    m_Kart.CancelSpeedUpZone();
-    m_Kart.CancelSpeedUpZone();
+    { told.emplace_back(event, m_Boosts->m_boost_type_list.size()); };
+    m_Kart.m_Boosts.CancelSpeedUp();
+    EXPECT_TRUE(m_Boosts->m_OnBoostState) << "the pad's boost still runs";
+    m_Kart.m_Boosts.CancelSpeedUpZone();
+    m_Kart.m_Boosts.CancelSpeedUpZone();
     m_Master.m_OnEvent = nullptr;
     EXPECT_EQ(told, (decltype(told){{Type::BOOST_EXCELLENT_OFF, 1}, {Type::BOOST_OFF, 0}}));
     ExpectAllOver();
@@ -173,10 +173,10 @@ TEST_F(BoostTest, HighFlightOffersABoostAndItsLandingAnother)
 {
     const auto pressGivesBoost = [&]
     {
-        m_Kart.AllCancelSpeedUp();
-        m_Kart.OnDriftBoosterON();
+        m_Kart.m_Boosts.AllCancelSpeedUp();
+        m_Kart.m_Input.OnDriftBoosterON();
         Drive(0.1f);
-        return m_Kart.CheckBooster(BOOST::FLY);
+        return m_Kart.m_Boosts.CheckBooster(BOOST::FLY);
     };
     ReachSpeed(m_Kart, 80);
     Lift(1.5f);
@@ -188,7 +188,7 @@ TEST_F(BoostTest, HighFlightOffersABoostAndItsLandingAnother)
     Drive(0.1f);
     EXPECT_TRUE(pressGivesBoost());
     EXPECT_FALSE(pressGivesBoost()) << "once a flight";
-    DriveUntil([&] { return !m_Kart.m_Ground.m_OnFlyState; });
+    DriveUntil([&] { return !m_Kart.m_Ground->m_OnFlyState; });
     Drive(0.1f);
     EXPECT_TRUE(pressGivesBoost());
 
@@ -200,29 +200,29 @@ TEST_F(BoostTest, HighFlightOffersABoostAndItsLandingAnother)
 TEST_F(BoostTest, StopHoldsTheKartAndEndsItsBoosts)
 {
     ReachSpeed(m_Kart, 80);
-    m_Kart.CoroutineSpeedUp(Request(BOOST::GAUGE, 5, 10));
-    m_Kart.CoroutineStop(1);
+    m_Kart.m_Boosts.CoroutineSpeedUp(Request(BOOST::GAUGE, 5, 10));
+    m_Kart.m_Stops.CoroutineStop(1);
     Drive(0.9f);
     ExpectAllOver();
-    EXPECT_TRUE(m_Kart.IsStopped());
+    EXPECT_TRUE(m_Kart.m_Stops->m_OnStopState);
     EXPECT_LT(Speed(), 5);
     Drive(1.1f);
-    EXPECT_FALSE(m_Kart.IsStopped());
+    EXPECT_FALSE(m_Kart.m_Stops->m_OnStopState);
     EXPECT_GT(Speed(), 15);
 
-    m_Kart.CoroutineStop(5);
-    m_Kart.EnablePhysics(false);
-    m_Kart.CancelStop();
-    EXPECT_TRUE(m_Kart.IsStopped()) << "a frozen kart stays stopped";
-    m_Kart.EnablePhysics(true);
-    EXPECT_FALSE(m_Kart.IsStopped());
+    m_Kart.m_Stops.CoroutineStop(5);
+    m_Kart.m_Stops.EnablePhysics(false);
+    m_Kart.m_Stops.CancelStop();
+    EXPECT_TRUE(m_Kart.m_Stops->m_OnStopState) << "a frozen kart stays stopped";
+    m_Kart.m_Stops.EnablePhysics(true);
+    EXPECT_FALSE(m_Kart.m_Stops->m_OnStopState);
 }
 
 TEST_F(BoostTest, PadLeavesTheStartBoostListed)
 {
-    m_Kart.CoroutineSpeedUp(Request(BOOST::START, 5, 1));
+    m_Kart.m_Boosts.CoroutineSpeedUp(Request(BOOST::START, 5, 1));
     const int before = OffEvents();
-    m_Kart.CoroutineSpeedUp(Request(BOOST::ZONE, 2, 1, 2));
+    m_Kart.m_Boosts.CoroutineSpeedUp(Request(BOOST::ZONE, 2, 1, 2));
     EXPECT_TRUE(m_Boosts.HasBoostType(eBoostType::START));
     EXPECT_EQ(OffEvents(), before);
 }
@@ -231,7 +231,7 @@ TEST_F(BoostTest, ComputerThatHadTheKartForAnInstantFiresNoneOfThePlayers)
 {
     m_Kart.ChangeAutoAI();
     m_Kart.ChangeLocal();
-    m_Kart.SetDriftGaugeLevel(3);
+    m_Kart.m_DriftGauge.SetLevel(3);
     Drive(2);
-    EXPECT_EQ(m_Kart.DriftGaugeLevel(), 3);
+    EXPECT_EQ(m_Kart.m_DriftGauge->m_DriftGaugeLevel, 3);
 }

@@ -48,7 +48,7 @@ TEST_F(ComputerDriverTest, KeepsToTheRoadLapAfterLap)
         Drive(1);
         ASSERT_LT(OffTheLine(kart), m_Plan.width * 0.5f) << "after " << second << " s";
     }
-    EXPECT_GE(kart.m_Progress.m_CurrentDistance, 3 * m_Line.Length());
+    EXPECT_GE(kart.m_Progress->m_CurrentDistance, 3 * m_Line.Length());
     EXPECT_GT(m_Master.CountOf(YxVehicleEvent::Type::DRIFT_ON), 0) << "it drifts in corners";
 }
 
@@ -57,19 +57,19 @@ TEST_F(ComputerDriverTest, PutsTheCarBackThatFellOffTheTrack)
     YxVehicleRemoteController& kart = AddKartAt(10, 0, DqPlayerType::LOCAL);
     StartRace();
     Drive(2);
-    const float distance = kart.m_Progress.m_CurrentDistance;
+    const float distance = kart.m_Progress->m_CurrentDistance;
     kart.Object().SetPosition(kart.BodyPosition() + glm::vec3{0, 2, -60});
     Drive(10);
     EXPECT_LT(OffTheLine(kart), m_Plan.width * 0.5f);
-    EXPECT_GE(kart.m_Progress.m_CurrentDistance, distance - 30);
-    EXPECT_GT(kart.m_Drive.m_CurrentSpeedPerHour, 10);
+    EXPECT_GE(kart.m_Progress->m_CurrentDistance, distance - 30);
+    EXPECT_GT(kart.m_Drive->m_CurrentSpeedPerHour, 10);
 
-    kart.ForceReset();
+    kart.m_Respawn.ForceReset();
     Drive(0.15f);
-    EXPECT_TRUE(kart.IsPhysicsDisabled());
-    kart.ForceReset();    // once more while it is held changes nothing
+    EXPECT_TRUE(kart.m_Stops->m_OnPhysicsDisable);
+    kart.m_Respawn.ForceReset();    // once more while it is held changes nothing
     Drive(0.17f);
-    EXPECT_FALSE(kart.IsPhysicsDisabled());
+    EXPECT_FALSE(kart.m_Stops->m_OnPhysicsDisable);
 }
 
 TEST_F(ComputerDriverTest, TurnsTheCarThatDrivesTheWrongWay)
@@ -78,7 +78,7 @@ TEST_F(ComputerDriverTest, TurnsTheCarThatDrivesTheWrongWay)
     StartRace();
     Drive(1);
     const auto alongTheRoad = [&]
-    { return glm::dot(kart.Object().ForwardDirection(), kart.m_Progress.m_DriveDirection); };
+    { return glm::dot(kart.Object().ForwardDirection(), kart.m_Progress->m_DriveDirection); };
     kart.Object().SetRotation(AngleAxis(180, Up) * kart.Object().Rotation());
     kart.SetVelocity(kart.Object().ForwardDirection() * 3.0f);
     Drive(0.5f);
@@ -94,10 +94,10 @@ TEST_F(ComputerDriverTest, GetsTheStartBoosterOfAnItemRaceButNotWhenItTakesOverL
     YxVehicleRemoteController& left = AddKartAt(-10, -3, DqPlayerType::LOCAL);
     StartRace();
     Drive(0.2f);
-    EXPECT_TRUE(rival.CheckBooster(BOOST::START));
+    EXPECT_TRUE(rival.m_Boosts.CheckBooster(BOOST::START));
     left.ChangeAI();
     Drive(0.2f);
-    EXPECT_FALSE(left.CheckBooster(BOOST::START));
+    EXPECT_FALSE(left.m_Boosts.CheckBooster(BOOST::START));
 }
 
 TEST_F(ComputerDriverTest, TakesOverAKartWhosePlayerLeft)
@@ -108,12 +108,12 @@ TEST_F(ComputerDriverTest, TakesOverAKartWhosePlayerLeft)
     kart.ChangePlayerType(DqPlayerType::GHOST);    // changes nothing
     Drive(1);
     EXPECT_TRUE(kart.IsPlayerTypeRemote() && !kart.IsLocalSimulate());
-    EXPECT_EQ(kart.m_Computer.m_AIState, StateAI::DISABLE);
+    EXPECT_EQ(kart.m_Computer->m_AIState, StateAI::DISABLE);
 
     kart.ChangePlayerType(DqPlayerType::AI);
     Drive(15);
-    EXPECT_EQ(kart.m_Computer.m_AIState, StateAI::NORMAL);
-    EXPECT_GT(kart.m_Progress.m_CurrentDistance, 300);
+    EXPECT_EQ(kart.m_Computer->m_AIState, StateAI::NORMAL);
+    EXPECT_GT(kart.m_Progress->m_CurrentDistance, 300);
     EXPECT_LT(OffTheLine(kart), m_Plan.width * 0.5f);
 }
 
@@ -123,19 +123,19 @@ TEST_F(ComputerDriverTest, ChangesItsLineNoSoonerThanAfterFiveSeconds)
     YxVehicleRemoteController& kart = AddKartAt(-10, 0, DqPlayerType::AI);
     StartRace();
     Drive(0.5f);
-    kart.SetDriverTraits({.m_AIOptimalCoursePercent = 1});
-    kart.SetWPointSet(SET::S_4);
+    kart.m_Computer.SetTraits({.m_AIOptimalCoursePercent = 1});
+    kart.m_Computer.SetWPointSet(SET::S_4);
     const auto secondsUntil = [&](SET line)
     {
         return DriveUntil(
             [&]
             {
-                kart.ChangeWaypointSet();
-                return kart.m_Computer.m_AIWPointCurrentSet == line;
+                kart.m_Computer.ChangeWaypointSet();
+                return kart.m_Computer->m_AIWPointCurrentSet == line;
             },
             12);
     };
     EXPECT_GE(secondsUntil(SET::S_0), 5);
-    kart.SetDriverTraits({.m_AIWPointSet = 99});
+    kart.m_Computer.SetTraits({.m_AIWPointSet = 99});
     EXPECT_GE(secondsUntil(SET::S_6), 5);
 }

@@ -22,95 +22,95 @@ TEST_F(DriftTest, ShortDriftTakesAKartRoundACornerAndPaysABoost)
     const float turn = DriftRound(m_Kart, 0.4f);
     EXPECT_GE(turn, 45);
     EXPECT_LE(turn, 90);
-    m_Kart.OnDriftBooster(true);
+    m_Kart.m_Input.OnDriftBooster(true);
     Drive(0.1f);
     EXPECT_EQ(m_Master.CountOf(Event::DRIFT_EXCELLENT), 1);
     EXPECT_TRUE(m_Kart.m_Boosts.CheckBooster(BOOST::DRIFT));
-    EXPECT_GT(m_Kart.m_DriftGauge.m_DriftGaugeAccum, 0);
+    EXPECT_GT(m_Kart.m_DriftGauge->m_DriftGaugeAccum, 0);
 
-    const float speed = m_Kart.m_Drive.m_CurrentSpeedPerHour;
+    const float speed = m_Kart.m_Drive->m_CurrentSpeedPerHour;
     Drive(0.5f);
-    EXPECT_GT(m_Kart.m_Drive.m_CurrentSpeedPerHour, speed + 5);
+    EXPECT_GT(m_Kart.m_Drive->m_CurrentSpeedPerHour, speed + 5);
     Drive(3);
     EXPECT_FALSE(m_Kart.m_Boosts.CheckBooster(BOOST::DRIFT));
-    EXPECT_EQ(m_Kart.m_Boosts.m_CurrentMaxSpeedIncrease, 0);
+    EXPECT_EQ(m_Kart.m_Boosts->m_CurrentMaxSpeedIncrease, 0);
 }
 
 TEST_F(DriftTest, NeedsSpeedAndADirection)
 {
     ReachSpeed(m_Kart, 20);
-    m_Kart.OnDriftRightPress(true);
+    m_Kart.m_Input.OnDriftRightPress(true);
     Drive(0.1f);
-    EXPECT_FALSE(m_Kart.m_Drift.m_OnDriftState) << "too slow";
+    EXPECT_FALSE(m_Kart.m_Drift->m_OnDriftState) << "too slow";
 
     ReachSpeed(m_Kart, 90);
-    m_Kart.OnDriftRightPress(true);
+    m_Kart.m_Input.OnDriftRightPress(true);
     Drive(0.1f);
-    EXPECT_TRUE(m_Kart.m_Drift.m_OnDriftState);
+    EXPECT_TRUE(m_Kart.m_Drift->m_OnDriftState);
     Drive(2);
-    EXPECT_FALSE(m_Kart.m_Drift.m_OnDriftState) << "nobody steered";
+    EXPECT_FALSE(m_Kart.m_Drift->m_OnDriftState) << "nobody steered";
     EXPECT_EQ(m_Master.CountOf(Event::DRIFT_EXCELLENT), 0);
 }
 
 TEST_F(DriftTest, FenceEndsItWithoutABoost)
 {
     ReachSpeed(m_Kart, 100);
-    const float gauge = m_Kart.m_DriftGauge.m_DriftGaugeAccum;
+    const float gauge = m_Kart.m_DriftGauge->m_DriftGaugeAccum;
     AddFence(m_Kart.BodyPosition() + glm::vec3{20, 0, 60}, {0, 0, -200});
-    m_Kart.OnRightPress(true);
-    m_Kart.OnDriftRightPress(true);
-    DriveUntil([&] { return !m_Kart.m_Drift.m_OnDriftState && m_Kart.BodyPosition().x > 5; }, 5);
-    m_Kart.OnDriftBooster(true);
+    m_Kart.m_Input.OnRightPress(true);
+    m_Kart.m_Input.OnDriftRightPress(true);
+    DriveUntil([&] { return !m_Kart.m_Drift->m_OnDriftState && m_Kart.BodyPosition().x > 5; }, 5);
+    m_Kart.m_Input.OnDriftBooster(true);
     Drive(0.1f);
-    EXPECT_FALSE(m_Kart.CheckBooster(BOOST::DRIFT));
-    EXPECT_NEAR(m_Kart.m_DriftGauge.m_DriftGaugeAccum, gauge, 0.05f);
+    EXPECT_FALSE(m_Kart.m_Boosts.CheckBooster(BOOST::DRIFT));
+    EXPECT_NEAR(m_Kart.m_DriftGauge->m_DriftGaugeAccum, gauge, 0.05f);
 }
 
 TEST_F(DriftTest, FenceGivesBackNoGaugeThatHasBecomeALevelSince)
 {
-    DriftGauge& gauge = Inside(m_Kart).m_DriftGauge;
+    DriftGauge& gauge = m_Kart.m_DriftGauge;
     gauge.Fill(0.8f);
     Drive(0.1f);
     gauge.Fill(1);
     gauge.CalcDriftGaugeLevel(false, false);
     gauge.LoseGainOfDrift();
-    EXPECT_EQ(gauge.m_DriftGaugeAccum, 0);
+    EXPECT_EQ(gauge->m_DriftGaugeAccum, 0);
 }
 
 TEST_F(DriftTest, OneTapChoosesTheDirectionAnewAndADoubleTapEndsIt)
 {
     ReachSpeed(m_Kart, 110);
-    m_Kart.OnRightPress(true);
-    m_Kart.OnDriftRightPress(true);
+    m_Kart.m_Input.OnRightPress(true);
+    m_Kart.m_Input.OnDriftRightPress(true);
     Drive(0.6f);
-    m_Kart.OnDriftRightPress(false);
-    EXPECT_EQ(m_Kart.m_Drift.m_DriftDirectionFirst, DRIFT_DIRECTION::NONE);
+    m_Kart.m_Input.OnDriftRightPress(false);
+    EXPECT_EQ(m_Kart.m_Drift->m_DriftDirectionFirst, DRIFT_DIRECTION::NONE);
     Drive(0.5f);
-    m_Kart.OnDriftRightPress(false);
-    EXPECT_TRUE(m_Kart.OnDriftState()) << "too long after the first";
-    m_Kart.OnDriftRightPress(false);
-    EXPECT_FALSE(m_Kart.OnDriftState());
-    EXPECT_GT(m_Kart.m_Statistics.m_MaxDriftDistance, 20);
+    m_Kart.m_Input.OnDriftRightPress(false);
+    EXPECT_TRUE(m_Kart.m_Drift->m_OnDriftState) << "too long after the first";
+    m_Kart.m_Input.OnDriftRightPress(false);
+    EXPECT_FALSE(m_Kart.m_Drift->m_OnDriftState);
+    EXPECT_GT(m_Kart.m_Statistics->m_MaxDriftDistance, 20);
 }
 
 TEST_F(DriftTest, ComputersHopThatIsCutShortLandsAtOnce)
 {
-    DriftSwing& swing = Inside(m_Kart).m_DriftSwing;
-    const auto height = [&] { return m_Kart.m_Chassis.m_MainRoot->LocalPosition().y; };
+    DriftSwing& swing = m_Kart.m_DriftSwing;
+    const auto height = [&] { return m_Kart.m_Chassis->m_MainRoot->LocalPosition().y; };
     const float atRest = height();
     swing.SwingIn(true);
     swing.FixedUpdateDriftActionBase_M();
     EXPECT_GT(height(), atRest);
-    m_Kart.ResetDrift();
+    m_Kart.m_Drift.ResetDrift();
     EXPECT_EQ(height(), atRest);
 }
 
 TEST_F(DriftTest, ComputersBodyStaysTurnedAndMovesWithoutAJerk)
 {
-    DriftSwing& swing = Inside(m_Kart).m_DriftSwing;
+    DriftSwing& swing = m_Kart.m_DriftSwing;
     const auto yaw = [&]
     {
-        const glm::vec3 ahead = m_Kart.m_Chassis.m_MainRoot->LocalRotation() * Forward;
+        const glm::vec3 ahead = m_Kart.m_Chassis->m_MainRoot->LocalRotation() * Forward;
         return SignedAngle(Forward, ProjectOnPlane(ahead, Up), Up);
     };
     // Each physics step moves it by so many degrees at most.
@@ -135,7 +135,7 @@ TEST_F(DriftTest, ComputersBodyStaysTurnedAndMovesWithoutAJerk)
 
 TEST_F(DriftTest, GaugeFillsSlowlyWithoutADriftUnlessItIsHeld)
 {
-    const float& gauge = m_Kart.m_DriftGauge.m_DriftGaugeAccum;
+    const float& gauge = m_Kart.m_DriftGauge->m_DriftGaugeAccum;
     const auto gainOf = [&](float seconds)
     {
         const float before = gauge;
@@ -143,7 +143,7 @@ TEST_F(DriftTest, GaugeFillsSlowlyWithoutADriftUnlessItIsHeld)
         return gauge - before;
     };
     EXPECT_GT(gainOf(1), 0);
-    m_Kart.CoroutineHoldGauge(2);
+    m_Kart.Restart(&DriftGauge::CoroutineHoldGauge, 2);
     EXPECT_EQ(gainOf(1.8f), 0);
     Drive(0.4f);
     EXPECT_GT(gainOf(1), 0);
@@ -151,20 +151,21 @@ TEST_F(DriftTest, GaugeFillsSlowlyWithoutADriftUnlessItIsHeld)
 
 TEST_F(DriftTest, ComputersGaugeFillsFasterInAGaugeBoost)
 {
-    DriftGauge& gauge = Inside(m_Kart).m_DriftGauge;
+    DriftGauge& gauge = m_Kart.m_DriftGauge;
     const auto gain = [&]
     {
-        const float before = gauge.m_DriftGaugeAccum;
+        const float before = gauge->m_DriftGaugeAccum;
         gauge.UpdateIncreaseGaugeOnDrifting_AI();
-        return gauge.m_DriftGaugeAccum - before;
+        return gauge->m_DriftGaugeAccum - before;
     };
     ReachSpeed(m_Kart, 110);
     EXPECT_EQ(gain(), 0);
-    m_Kart.OnRightPress(true);
-    m_Kart.OnDriftRightPress(true);
+    m_Kart.m_Input.OnRightPress(true);
+    m_Kart.m_Input.OnDriftRightPress(true);
     Drive(0.4f);
     const float usual = gain();
     ASSERT_GT(usual, 0);
-    m_Kart.CoroutineSpeedUp(CreateSpeedUpParameter(10, 10, 2, glm::vec3(0), BOOST::GAUGE, 1));
+    m_Kart.m_Boosts.CoroutineSpeedUp(
+        CreateSpeedUpParameter(10, 10, 2, glm::vec3(0), BOOST::GAUGE, 1));
     EXPECT_NEAR(gain() / usual, 1.1f, 0.01f);
 }

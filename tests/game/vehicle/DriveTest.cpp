@@ -14,13 +14,13 @@ TEST_F(DriveTest, ReachesItsTopSpeedByItself)
     YxVehicleRemoteController& kart = AddKart({0, 2, 0});
     StartRace();
     const float secondsTo100 =
-        DriveUntil([&] { return kart.m_Drive.m_CurrentSpeedPerHour >= 100; });
+        DriveUntil([&] { return kart.m_Drive->m_CurrentSpeedPerHour >= 100; });
     EXPECT_GE(secondsTo100, 3);
     EXPECT_LE(secondsTo100, 4);
     Drive(20);
-    EXPECT_NEAR(kart.m_Drive.m_CurrentSpeedPerHour, 145, 8);
+    EXPECT_NEAR(kart.m_Drive->m_CurrentSpeedPerHour, 145, 8);
     EXPECT_NEAR(kart.BodyPosition().y, 0, 0.03f);
-    EXPECT_TRUE(kart.m_Ground.m_IsWheelGroundedAll);
+    EXPECT_TRUE(kart.m_Ground->m_IsWheelGroundedAll);
 }
 
 TEST_F(DriveTest, HoldsOnToASteepWall)
@@ -32,7 +32,7 @@ TEST_F(DriveTest, HoldsOnToASteepWall)
     kart.Object().SetRotation(LookRotation(Forward, up));
     StartRace();
     Drive(8);
-    EXPECT_GT(kart.m_Drive.m_CurrentSpeedPerHour, 100);
+    EXPECT_GT(kart.m_Drive->m_CurrentSpeedPerHour, 100);
     EXPECT_NEAR(kart.BodyPosition().y, 500, 1) << "the world's gravity follows the road";
     EXPECT_NEAR(Physics::Get().Gravity().x, up.x * -9.81f, 0.1f);
 }
@@ -43,7 +43,7 @@ TEST_F(DriveTest, KeyTurnsTheKartWithinThreeFrames)
     StartRace();
     ReachSpeed(kart, 80);
     const glm::vec3 before = kart.Object().DrawnWorld()[2];
-    kart.OnLeftPress(true);
+    kart.m_Input.OnLeftPress(true);
     for (int frame = 0; frame < 3; ++frame)
         m_World.RunFrame(1.0 / 60);
     const glm::vec3 now = kart.Object().DrawnWorld()[2];
@@ -60,17 +60,17 @@ TEST_F(DriveTest, ScrapingAFenceCostsSpeedButNotTheRace)
     const glm::vec3 ahead = kart.Object().ForwardDirection();
     kart.Object().SetRotation(AngleAxis(12, Up) * kart.Object().Rotation());
     kart.SetVelocity(AngleAxis(12, Up) * ahead * 120.0f * KilometresPerHour);
-    DriveUntil([&] { return kart.m_Collisions.m_OnFenceCollision; });
-    const float before = kart.m_Motion.m_fVelocityMagOld / KilometresPerHour;
+    DriveUntil([&] { return kart.m_Collisions->m_OnFenceCollision; });
+    const float before = kart.m_Motion->m_fVelocityMagOld / KilometresPerHour;
     float slowest = before;
     for (int frame = 0; frame < 180; ++frame)
     {
         m_World.RunFrame(1.0 / 60);
-        slowest = std::min(slowest, kart.m_Drive.m_CurrentSpeedPerHour);
+        slowest = std::min(slowest, kart.m_Drive->m_CurrentSpeedPerHour);
     }
     EXPECT_LT(slowest, before - 3);
     EXPECT_LT(kart.BodyPosition().x, 8);
-    EXPECT_GT(kart.m_Drive.m_CurrentSpeedPerHour, 70);
+    EXPECT_GT(kart.m_Drive->m_CurrentSpeedPerHour, 70);
     EXPECT_GT(glm::dot(kart.Velocity(), ahead), 0);
 }
 
@@ -86,8 +86,8 @@ TEST_F(DriveTest, KartsThatTouchArePushedApart)
     EXPECT_GT(right.Velocity().x - left.Velocity().x, 5) << "they part faster than they met";
     Drive(1);
     EXPECT_GT(right.BodyPosition().x - left.BodyPosition().x, 1.2f);
-    EXPECT_GT(left.m_Drive.m_CurrentSpeedPerHour, 50);
-    EXPECT_GT(right.m_Drive.m_CurrentSpeedPerHour, 50);
+    EXPECT_GT(left.m_Drive->m_CurrentSpeedPerHour, 50);
+    EXPECT_GT(right.m_Drive->m_CurrentSpeedPerHour, 50);
 }
 
 TEST_F(DriveTest, LandsOnceAndDrivesOn)
@@ -98,16 +98,16 @@ TEST_F(DriveTest, LandsOnceAndDrivesOn)
     const int landings = m_Master.CountOf(YxVehicleEvent::Type::FLY_OFF);
     kart.Object().SetPosition(kart.BodyPosition() + Up * 5.0f);
     Drive(0.2f);
-    EXPECT_TRUE(kart.m_Ground.m_OnFlyState);
-    EXPECT_TRUE(kart.m_Ground.m_IsGroundToFly);
-    Inside(kart).m_Ground.m_fFlyToRoadDecAccel = 0.6f;
-    DriveUntil([&] { return !kart.m_Ground.m_OnFlyState; });
+    EXPECT_TRUE(kart.m_Ground->m_OnFlyState);
+    EXPECT_TRUE(kart.m_Ground->m_IsGroundToFly);
+    Inside(kart.m_Ground).m_fFlyToRoadDecAccel = 0.6f;
+    DriveUntil([&] { return !kart.m_Ground->m_OnFlyState; });
     Drive(0.05f);
-    EXPECT_LT(kart.m_Drive.m_CurrentSpeedPerHour, 80) << "the landing keeps only its share";
+    EXPECT_LT(kart.m_Drive->m_CurrentSpeedPerHour, 80) << "the landing keeps only its share";
     Drive(2);
-    EXPECT_FALSE(kart.m_Ground.m_OnFlyState);
+    EXPECT_FALSE(kart.m_Ground->m_OnFlyState);
     EXPECT_EQ(m_Master.CountOf(YxVehicleEvent::Type::FLY_OFF), landings + 1);
-    EXPECT_GT(kart.m_Drive.m_CurrentSpeedPerHour, 80);
+    EXPECT_GT(kart.m_Drive->m_CurrentSpeedPerHour, 80);
     EXPECT_GT(kart.Object().UpDirection().y, 0.99f);
 }
 
@@ -121,8 +121,8 @@ TEST_F(DriveTest, BareKartRacesAllTheSame)
     kart.m_IsLocalSimulate = true;
     YxGameGlobals::m_ScriptVL = kart;
     m_Master.Join(kart);
-    kart.RefreshValuesAffectedBySpeedStat(150);
-    kart.RefreshValuesAffectedByAccelStat(60);
+    kart.m_Performance.RefreshValuesAffectedBySpeedStat(150);
+    kart.m_Performance.RefreshValuesAffectedByAccelStat(60);
     StartRace();
     Drive(10);
     EXPECT_GT(kart.BodyPosition().z, 50);

@@ -1,13 +1,9 @@
 // Lets a test put a car into a state that it would take long to drive into.
 #pragma once
 
-#include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/VehicleTopic.h"
 
-inline game::VehicleTopics& Inside(game::YxVehicleBase& car)
+template <class State> State& Inside(game::VehicleTopic<State>& topic)
 {
-    struct Opened : game::YxVehicleBase
-    {
-        using YxVehicleBase::m_Topics;
-    };
-    return car.*&Opened::m_Topics;
+    return const_cast<State&>(*topic.operator->());
 }

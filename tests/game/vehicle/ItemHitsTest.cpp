@@ -15,7 +15,7 @@ Routine LongEffect()
 class ItemHitsTest : public ItemKartTest
 {
 protected:
-    float Height() const { return m_Kart.m_Chassis.m_MainRoot->LocalScale().y; }
+    float Height() const { return m_Kart.m_Chassis->m_MainRoot->LocalScale().y; }
 };
 }    // namespace
 
@@ -37,12 +37,13 @@ TEST_F(ItemHitsTest, ProtectedCarBlocksAndDrivesOn)
         EXPECT_EQ(missile.m_Answer, Pass::Shield_Defence_Block);
         m_Kart.m_Effects.*flag = false;
     }
-    EXPECT_FALSE(m_Kart.IsStopped());
+    EXPECT_FALSE(m_Kart.m_Stops->m_OnStopState);
     EXPECT_EQ(m_HitIcons, 0);
     EXPECT_TRUE(m_Pool.m_Reactions.empty());
 
     m_Kart.m_Effects.m_OnItemEffectGuard = true;
-    m_Kart.CollisionObjectProcess(Type::ITEM_BANANA_COLLIDE, 0);    // part of the track: no defence
+    m_Kart.m_Collisions.CollisionObjectProcess(Type::ITEM_BANANA_COLLIDE,
+                                               0);    // part of the track: no defence
     EXPECT_EQ(m_Pool.m_Reactions, std::vector{HitReaction::BananaStun});
 }
 
@@ -56,7 +57,7 @@ TEST_F(ItemHitsTest, OnlyTheCarThatTheUseNamesReflects)
         missile.m_Use.m_TargetInfo = {{uint8_t(rival.m_PlayerSlot), 0, Pass::Reflect}};
         Strike(Type::ITEM_MISSILE_HITTED, missile);
         EXPECT_EQ(missile.m_Answer, car == &rival ? Pass::Reflect : Pass::None);
-        EXPECT_EQ(car->IsStopped(), car != &rival);
+        EXPECT_EQ(car->m_Stops->m_OnStopState, car != &rival);
     }
 }
 
@@ -65,20 +66,20 @@ TEST_F(ItemHitsTest, OnlyTheCarThatTheUseNamesReflects)
 TEST_F(ItemHitsTest, MissileStopsTheCarForItsTimeAndLeavesNothing)
 {
     Go();
-    m_Kart.ActiveGreenBooster();
+    m_Kart.m_Boosts.ActiveGreenBooster();
     Strike(Type::ITEM_MISSILE_HITTED, Pattern(Missile, m_Kart));
-    EXPECT_FALSE(m_Kart.m_Boosts.m_OnBoostState);
+    EXPECT_FALSE(m_Kart.m_Boosts->m_OnBoostState);
     EXPECT_EQ(m_Pool.m_Reactions, std::vector{HitReaction::MissileHit});
     Drive(1);
-    EXPECT_LT(m_Kart.m_Drive.m_CurrentSpeedPerHour, 3);
+    EXPECT_LT(m_Kart.m_Drive->m_CurrentSpeedPerHour, 3);
     EXPECT_TRUE(m_Kart.m_PassThrough.HasReason());
     const float tuned = YxCSVDataPool::Init().IfSkillValues.GetValues().m_DurationStopByMissile;
-    EXPECT_NEAR(DriveUntil([&] { return !m_Kart.IsStopped(); }), tuned, 0.1f);
+    EXPECT_NEAR(DriveUntil([&] { return !m_Kart.m_Stops->m_OnStopState; }), tuned, 0.1f);
 
     Strike(Type::ITEM_MISSILE_HITTED, Pattern(Missile, m_Kart));
-    m_Kart.ForceReset();
+    m_Kart.m_Respawn.ForceReset();
     Drive(5);
-    EXPECT_GT(m_Kart.m_Drive.m_CurrentSpeedPerHour, 50);
+    EXPECT_GT(m_Kart.m_Drive->m_CurrentSpeedPerHour, 50);
     EXPECT_FALSE(m_Kart.m_Effects.is_item_hit);
     EXPECT_FALSE(m_Kart.m_PassThrough.HasReason());
 }
@@ -95,7 +96,7 @@ TEST_F(ItemHitsTest, HudHearsOfHitsOnTheOwnTeamAndOfThePlayersAimedHits)
     Strike(Type::ITEM_MISSILE_HITTED, Pattern(Missile, rival, &m_Kart));
     EXPECT_EQ(std::pair(m_HitIcons, m_AttackReports), std::pair(1, 1));
 
-    mate.SetGoal();
+    mate.m_Progress.SetGoal();
     ToyPattern& late = Pattern(Missile, mate);
     Strike(Type::ITEM_MISSILE_HITTED, late);
     EXPECT_FALSE(late.m_Answer);
@@ -105,25 +106,25 @@ TEST_F(ItemHitsTest, UpgradedThunderHoldsAndASpinTurnsTheCarOnceRound)
 {
     Go();
     Strike(Type::ITEM_THUNDER_UPGRADE_HITTED, Pattern(Thunder, m_Kart));
-    EXPECT_NEAR(DriveUntil([&] { return !m_Kart.IsStopped(); }),
+    EXPECT_NEAR(DriveUntil([&] { return !m_Kart.m_Stops->m_OnStopState; }),
                 ThunderValues::m_ThunderTimeUpgade + 1, 0.1f);
 
     Drive(2);
     Strike(Type::ITEM_SLIPSTREAM_SPIN_HITTED, Pattern(Thunder, m_Kart));
     DriveUntil([&] { return m_Kart.Object().ForwardDirection().z < -0.8f; }, 1);
-    DriveUntil([&] { return !m_Kart.m_Motion.m_RotateWithImpulse; }, 2);
+    DriveUntil([&] { return !m_Kart.m_Motion->m_RotateWithImpulse; }, 2);
     EXPECT_GT(m_Kart.Object().ForwardDirection().z, 0.8f);
 }
 
 TEST_F(ItemHitsTest, BombHoldsTheCarAndLetsItGoAgain)
 {
     Go();
-    m_Kart.StartTimeBombReset(1);
+    m_Kart.m_Respawn.StartTimeBombReset(1);
     Drive(0.8f);
-    EXPECT_TRUE(m_Kart.IsStopped());
-    EXPECT_LT(m_Kart.m_Drive.m_CurrentSpeedPerHour, 5);
+    EXPECT_TRUE(m_Kart.m_Stops->m_OnStopState);
+    EXPECT_LT(m_Kart.m_Drive->m_CurrentSpeedPerHour, 5);
     Drive(3);
-    EXPECT_GT(m_Kart.m_Drive.m_CurrentSpeedPerHour, 30);
+    EXPECT_GT(m_Kart.m_Drive->m_CurrentSpeedPerHour, 30);
 }
 
 // --- the register ---
@@ -133,16 +134,16 @@ TEST_F(ItemHitsTest, NewPatternEndsTheOldOneWhoseLateFarewellLeavesItRegistered)
     Go();
     ToyPattern& first = Pattern(Thunder, m_Kart);
     ToyPattern& second = Pattern(Thunder, m_Kart);
-    m_Kart.AddPattern(first);
-    m_Kart.CoroutineStop(5);
-    m_Kart.StopNowAffectedPattern(second);
-    m_Kart.AddPattern(second);
+    m_Kart.m_Patterns.AddPattern(first);
+    m_Kart.m_Stops.CoroutineStop(5);
+    m_Kart.m_Patterns.StopNowAffectedPattern(second);
+    m_Kart.m_Patterns.AddPattern(second);
     EXPECT_EQ(first.m_Stops, 1);
-    EXPECT_FALSE(m_Kart.IsStopped());
+    EXPECT_FALSE(m_Kart.m_Stops->m_OnStopState);
     EXPECT_EQ(m_Master.CountOf(Type::ITEM_CANCEL), 1);
 
-    m_Kart.RemovePattern(first);
-    EXPECT_TRUE(m_Kart.EnableStop(Thunder));
+    m_Kart.m_Patterns.RemovePattern(first);
+    EXPECT_TRUE(m_Kart.m_Patterns.EnableStop(Thunder));
 }
 
 TEST_F(ItemHitsTest, FinishStopsEveryPatternOnceAndTakesNoNewOne)
@@ -151,14 +152,14 @@ TEST_F(ItemHitsTest, FinishStopsEveryPatternOnceAndTakesNoNewOne)
     ToyPattern* const patterns[] = {&Pattern(Thunder, m_Kart), &Pattern(Shield, m_Kart),
                                     &Pattern(Banana, m_Kart)};
     for (ToyPattern* pattern : patterns)
-        m_Kart.AddPattern(*pattern);
-    m_Kart.SetGoal();
+        m_Kart.m_Patterns.AddPattern(*pattern);
+    m_Kart.m_Progress.SetGoal();
     m_Kart.RaceEndState();
     for (const ToyPattern* pattern : patterns)
         EXPECT_EQ(pattern->m_Stops, 1);
-    m_Kart.AddPattern(*patterns[0]);
-    m_Kart.AddBallon(*patterns[1]);
-    EXPECT_FALSE(m_Kart.HasItemEffects());
+    m_Kart.m_Patterns.AddPattern(*patterns[0]);
+    m_Kart.m_Patterns.AddBallon(*patterns[1]);
+    EXPECT_FALSE(m_Kart.m_Patterns.HasItemEffects());
 }
 
 TEST_F(ItemHitsTest, OneTimedEffectOfAKindRuns)
@@ -167,13 +168,13 @@ TEST_F(ItemHitsTest, OneTimedEffectOfAKindRuns)
     const auto start = [&](Effect effect)
     {
         const RoutineHandle routine = m_Pool.Run(LongEffect());
-        m_Kart.AddOnlySkillCoroutine(effect, routine);
+        m_Kart.m_Patterns.AddOnlySkillCoroutine(effect, routine);
         return routine;
     };
     const RoutineHandle older = start(Effect::shield);
     const RoutineHandle other = start(Effect::taunt);
     const RoutineHandle newer = start(Effect::shield);
-    m_Kart.RemoveSkillCoroutine(Effect::taunt);
+    m_Kart.m_Patterns.RemoveSkillCoroutine(Effect::taunt);
     EXPECT_FALSE(older.IsRunning());
     EXPECT_TRUE(other.IsRunning());
     EXPECT_TRUE(newer.IsRunning());
@@ -184,13 +185,13 @@ TEST_F(ItemHitsTest, OldestBalloonThatIsLeftDecides)
     ToyPattern* const balloons[] = {&Pattern(Shield, m_Kart), &Pattern(Shield, m_Kart),
                                     &Pattern(Shield, m_Kart)};
     for (ToyPattern* balloon : balloons)
-        m_Kart.AddBallon(*balloon);
+        m_Kart.m_Patterns.AddBallon(*balloon);
     balloons[0]->m_Guards = balloons[2]->m_Guards = true;
     balloons[0]->Destroy();
     Drive(0.1f);
-    EXPECT_FALSE(m_Kart.IsGuardBallonItem(0));
-    m_Kart.RemoveBallon(*balloons[1]);
-    EXPECT_TRUE(m_Kart.IsGuardBallonItem(0));
+    EXPECT_FALSE(m_Kart.m_Patterns.IsGuardBallonItem(0));
+    m_Kart.m_Patterns.RemoveBallon(*balloons[1]);
+    EXPECT_TRUE(m_Kart.m_Patterns.IsGuardBallonItem(0));
 }
 
 // --- flattening ---
@@ -198,9 +199,9 @@ TEST_F(ItemHitsTest, OldestBalloonThatIsLeftDecides)
 TEST_F(ItemHitsTest, HammerSquashesTheCarForASecondOfTheRace)
 {
     Go();
-    m_Kart.CollisionObjectProcess(Type::ITEM_HAMMER_HITTED, 0);
+    m_Kart.m_Collisions.CollisionObjectProcess(Type::ITEM_HAMMER_HITTED, 0);
     EXPECT_NEAR(Height(), 0.56f, 0.001f);
-    EXPECT_TRUE(m_Kart.m_SlowDowns.m_OnSlowDownState);
+    EXPECT_TRUE(m_Kart.m_SlowDowns->m_OnSlowDownState);
     const auto isAtRest = [&] { return !m_Kart.IsRoutineRunning("CoroutineFlatten"); };
     EXPECT_NEAR(DriveUntil(isAtRest, 2), 0.7f, 0.03f);
     Drive(0.1f);
@@ -217,15 +218,15 @@ TEST_F(ItemHitsTest, HammerSquashesTheCarForASecondOfTheRace)
 TEST_F(ItemHitsTest, CancelledHammerIsOverButARockStillSpringsBack)
 {
     Go();
-    m_Kart.SetVehicleFlatten(1);
-    m_Kart.StopVehicleFlatten();
+    m_Kart.m_Flatten.SetVehicleFlatten(1);
+    m_Kart.m_Flatten.StopVehicleFlatten();
     Drive(1.1f);
     EXPECT_EQ(Height(), 1);
 
-    m_Kart.SetVehicleFlatten({2000, 10, 0.2f}, 3);
+    m_Kart.m_Flatten.SetVehicleFlatten({2000, 10, 0.2f}, 3);
     Drive(2.5f);
     EXPECT_NEAR(Height(), 0.2f, 0.03f);
-    m_Kart.StopVehicleFlatten();
+    m_Kart.m_Flatten.StopVehicleFlatten();
     EXPECT_EQ(Height(), 1);
     DriveUntil([&] { return Height() > 1.3f; }, 1);
 }

@@ -93,7 +93,7 @@ void ItemKartTest::Strike(Type kind, ToyPattern& pattern)
 ItemKartTest::Codes ItemKartTest::Held(const YxVehicleBase& car)
 {
     Codes codes;
-    for (const HeldItem* item : {car.GetRaceItemNum(0), car.GetRaceItemNum(1)})
+    for (const HeldItem* item : {car.m_Slots.GetRaceItemNum(0), car.m_Slots.GetRaceItemNum(1)})
         codes.push_back(item ? item->m_BaseSkillID : 0);
     return codes;
 }

@@ -56,7 +56,7 @@ public:
     void OnStop() override
     {
         ++m_Stops;
-        m_Target->RemovePattern(*this);
+        m_Target->m_Patterns.RemovePattern(*this);
     }
 
     const game::TagSkill* m_Row = nullptr;

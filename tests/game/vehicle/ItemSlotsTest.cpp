@@ -39,14 +39,14 @@ TEST_F(ItemSlotsTest, HoldsTwoAndTellsHudAndServerOfEachChange)
 {
     Go();
     for (const int code : {9999, int(Banana), int(Shield), int(Nitro)})
-        m_Kart.AddRaceingItemDelayed(code);
+        m_Kart.m_Slots.AddRaceingItemDelayed(code);
     EXPECT_EQ(Held(m_Kart), (Codes{Banana, Shield}));
-    EXPECT_FALSE(m_Kart.CheckRaceItemNull());
+    EXPECT_FALSE(m_Kart.m_Slots.CheckRaceItemNull());
 
-    m_Kart.OnUseRaceItem_1();
+    m_Kart.m_Input.OnUseRaceItem_1();
     EXPECT_EQ(m_Shown, (Codes{0, Shield}));
-    EXPECT_EQ(m_Kart.GetCurrentRaceItem(), m_Kart.GetRaceItemNum(1));
-    m_Kart.AddRaceingItemDelayed(Nitro);
+    EXPECT_EQ(m_Kart.m_Slots.GetCurrentRaceItem(), m_Kart.m_Slots.GetRaceItemNum(1));
+    m_Kart.m_Slots.AddRaceingItemDelayed(Nitro);
     EXPECT_EQ(m_Pool.m_Fired, Codes{Banana});
     EXPECT_EQ(m_Sent,
               (std::vector<Codes>{{Banana, 0}, {Banana, Shield}, {0, Shield}, {Nitro, Shield}}));
@@ -58,34 +58,35 @@ TEST_F(ItemSlotsTest, HoldsTwoAndTellsHudAndServerOfEachChange)
 
 TEST_F(ItemSlotsTest, RefusedPressKeepsTheItem)
 {
-    m_Kart.AddRacingItem(Nitro);
-    EXPECT_FALSE(m_Kart.UseItem(0, true)) << "before the start";
+    m_Kart.m_Slots.AddRacingItem(Nitro);
+    EXPECT_FALSE(m_Kart.m_Slots.UseItem(0, true)) << "before the start";
     Go();
     EffectFlags& effects = m_Kart.m_Effects;
     const std::pair<const char*, std::function<void(bool)>> hindrances[] = {
-        {"stopped", [&](bool on) { on ? m_Kart.CoroutineStop(1) : m_Kart.CancelStop(); }},
+        {"stopped",
+         [&](bool on) { on ? m_Kart.m_Stops.CoroutineStop(1) : m_Kart.m_Stops.CancelStop(); }},
         {"rushing", [&](bool on) { effects.m_OnItemEffectDragonRush = on; }},
         {"sealed",
          [&](bool on) { m_Kart.Notify(on ? Type::ITEM_SEAL_START : Type::ITEM_SEAL_END); }},
-        {"jumping", [&](bool on) { m_Kart.SetJumpState(on); }},
+        {"jumping", [&](bool on) { m_Kart.m_Progress.SetJumpState(on); }},
         {"no item mode",
          [&](bool on) { m_Master.SetGameMode(on ? eGameMode::SPEED : eGameMode::ITEMTEAM); }}};
     for (const auto& [name, hinder] : hindrances)
     {
         hinder(true);
-        EXPECT_FALSE(m_Kart.UseItem(0, false)) << name;
+        EXPECT_FALSE(m_Kart.m_Slots.UseItem(0, false)) << name;
         hinder(false);
     }
     for (const int slot : {-1, 1, 2})
-        EXPECT_FALSE(m_Kart.UseItem(slot, false));
-    m_Kart.AddRacingItem(Banana);
-    EXPECT_TRUE(m_Kart.UseItem(0, false));
+        EXPECT_FALSE(m_Kart.m_Slots.UseItem(slot, false));
+    m_Kart.m_Slots.AddRacingItem(Banana);
+    EXPECT_TRUE(m_Kart.m_Slots.UseItem(0, false));
 
-    m_Kart.SetJumpState(true);    // which stops only what speeds up
+    m_Kart.m_Progress.SetJumpState(true);    // which stops only what speeds up
     Drive(0.3f);
-    EXPECT_FALSE(m_Kart.UseItem(1, false)) << "too soon";
+    EXPECT_FALSE(m_Kart.m_Slots.UseItem(1, false)) << "too soon";
     Drive(0.3f);
-    EXPECT_TRUE(m_Kart.UseItem(1, false));
+    EXPECT_TRUE(m_Kart.m_Slots.UseItem(1, false));
 }
 
 TEST_F(ItemSlotsTest, AimedItemTakesTwoPressesAndFindsARivalAhead)
@@ -95,33 +96,33 @@ TEST_F(ItemSlotsTest, AimedItemTakesTwoPressesAndFindsARivalAhead)
     AddRival({150, 0.1f, 40});
     AddRival({-5, 0.1f, 300});
     AddRival({-5, 0.1f, 30}).m_Effects.m_bIsInvisible = true;
-    AddRival({-10, 0.1f, 60}).SetGoal();
+    AddRival({-10, 0.1f, 60}).m_Progress.SetGoal();
     YxVehicleBase& rival = AddRival({10, 0.1f, 80});
     Go();
-    m_Kart.AddRacingItem(Missile);
-    m_Kart.AddRacingItem(Missile);
-    EXPECT_FALSE(m_Kart.UseItem(0, false));
+    m_Kart.m_Slots.AddRacingItem(Missile);
+    m_Kart.m_Slots.AddRacingItem(Missile);
+    EXPECT_FALSE(m_Kart.m_Slots.UseItem(0, false));
     Drive(0.6f);
-    EXPECT_FALSE(m_Kart.UseItem(1, false)) << "the other one takes aim anew";
+    EXPECT_FALSE(m_Kart.m_Slots.UseItem(1, false)) << "the other one takes aim anew";
     Drive(0.6f);
-    EXPECT_TRUE(m_Kart.UseItem(1, false));
+    EXPECT_TRUE(m_Kart.m_Slots.UseItem(1, false));
     EXPECT_EQ(m_Pool.m_AimedAt, std::vector{&rival});
     EXPECT_EQ(Held(m_Kart), (Codes{Missile, 0}));
-    EXPECT_FALSE(m_Kart.GetUseCrossHairsItem());
+    EXPECT_FALSE(m_Kart.m_Aim.GetUseCrossHairsItem());
 }
 
 TEST_F(ItemSlotsTest, ServerOnlyShowsOrEmptiesSlotsThatAreThere)
 {
     Go();
-    m_Kart.AddRacingItem(Banana);
+    m_Kart.m_Slots.AddRacingItem(Banana);
     for (const int slot : {-1, 2, 255})
         for (const int code : {0, int(Nitro)})
-            m_Kart.RacingItemForceAdd(slot, code);
-    m_Kart.RacingItemForceAdd(0, 9999);
-    m_Kart.RacingItemForceAdd(1, Nitro);
+            m_Kart.m_Slots.RacingItemForceAdd(slot, code);
+    m_Kart.m_Slots.RacingItemForceAdd(0, 9999);
+    m_Kart.m_Slots.RacingItemForceAdd(1, Nitro);
     EXPECT_EQ(m_Shown, (Codes{Banana, Nitro}));
     EXPECT_EQ(Held(m_Kart), (Codes{Banana, 0}));
-    m_Kart.RacingItemForceAdd(0, 0);
+    m_Kart.m_Slots.RacingItemForceAdd(0, 0);
     EXPECT_EQ(Held(m_Kart), (Codes{0, 0}));
 }
 
@@ -130,13 +131,13 @@ TEST_F(ItemSlotsTest, ItemWithAClearTimeLeavesButTakesNoOtherAlong)
     Go();
     for (const int slot : {0, 1})
     {
-        m_Kart.AddRacingItem(Banana);
-        m_Kart.GetRaceItemNum(slot)->m_ItemClearTime = 3;
+        m_Kart.m_Slots.AddRacingItem(Banana);
+        m_Kart.m_Slots.GetRaceItemNum(slot)->m_ItemClearTime = 3;
         m_Kart.Notify(Type::ITEM_DETERMINED, {slot});
     }
     Drive(2);
-    m_Kart.UseItem(0, false);
-    m_Kart.AddRacingItem(Nitro);
+    m_Kart.m_Slots.UseItem(0, false);
+    m_Kart.m_Slots.AddRacingItem(Nitro);
     EXPECT_EQ(Held(m_Kart), (Codes{Nitro, Banana}));
     Drive(1.1f);
     EXPECT_EQ(Held(m_Kart), (Codes{Nitro, 0}));
@@ -145,11 +146,11 @@ TEST_F(ItemSlotsTest, ItemWithAClearTimeLeavesButTakesNoOtherAlong)
 TEST_F(ItemSlotsTest, GiftOfTheRoadIsFiredAtOnceIfASlotIsFree)
 {
     Go();
-    m_Kart.NoteItemPress();
-    m_Kart.AddRacingItem(Banana);
-    m_Kart.AddRaceingItemForce(Dragon);
-    m_Kart.AddRacingItem(Banana);
-    m_Kart.AddRaceingItemForce(Dragon);
+    m_Kart.m_Slots.NoteItemPress();
+    m_Kart.m_Slots.AddRacingItem(Banana);
+    m_Kart.m_Slots.AddRaceingItemForce(Dragon);
+    m_Kart.m_Slots.AddRacingItem(Banana);
+    m_Kart.m_Slots.AddRaceingItemForce(Dragon);
     EXPECT_EQ(m_Pool.m_Fired, Codes{Dragon});
 }
 
@@ -161,21 +162,21 @@ TEST_F(ItemSlotsTest, PartsGiveASkillForTheirKindOfRaceWithACoolTime)
     m_Kart.m_CharacterInfo = &driver;
     ToyParts& parts = m_Kart.Object().Add<ToyParts>();
     m_Kart.m_PartsSkill = parts;
-    m_Kart.InitActiveSkill(Nitro);
-    EXPECT_FALSE(m_Kart.ExecuteActiveSkill(true, false));
+    m_Kart.m_ActiveSkill.InitActiveSkill(Nitro);
+    EXPECT_FALSE(m_Kart.m_ActiveSkill.ExecuteActiveSkill(true, false));
 
     parts.m_Mode = eGAME_MODE::ITEM;
-    m_Kart.InitActiveSkill(Nitro);
-    EXPECT_TRUE(m_Kart.ExecuteActiveSkill(true, false));
+    m_Kart.m_ActiveSkill.InitActiveSkill(Nitro);
+    EXPECT_TRUE(m_Kart.m_ActiveSkill.ExecuteActiveSkill(true, false));
     Drive(1.8f);
-    EXPECT_FALSE(m_Kart.ExecuteActiveSkill(true, false));
+    EXPECT_FALSE(m_Kart.m_ActiveSkill.ExecuteActiveSkill(true, false));
     Drive(0.4f);
-    EXPECT_TRUE(m_Kart.ExecuteActiveSkill(true, false));
+    EXPECT_TRUE(m_Kart.m_ActiveSkill.ExecuteActiveSkill(true, false));
 
-    EXPECT_FALSE(m_Kart.CheckSnowFightPassive());
+    EXPECT_FALSE(m_Kart.m_Hits.CheckSnowFightPassive());
     parts.m_Percent = 100;
-    EXPECT_TRUE(m_Kart.CheckSnowFightPassive());
-    EXPECT_TRUE(m_Kart.CheckBooster(BOOST::GAUGE));
+    EXPECT_TRUE(m_Kart.m_Hits.CheckSnowFightPassive());
+    EXPECT_TRUE(m_Kart.m_Boosts.CheckBooster(BOOST::GAUGE));
 }
 
 TEST_F(ItemSlotsTest, ComputerFiresEachKindAfterItsOwnWait)
@@ -184,8 +185,9 @@ TEST_F(ItemSlotsTest, ComputerFiresEachKindAfterItsOwnWait)
     Go();
     for (const auto& [code, wait] : {std::pair(Banana, 0.f), {Missile, 10.f}, {Shield, 20.f}})
     {
-        computer.AddRacingItem(code);
-        EXPECT_NEAR(DriveUntil([&] { return !computer.GetCurrentRaceItem(); }), wait, 0.1f) << code;
+        computer.m_Slots.AddRacingItem(code);
+        EXPECT_NEAR(DriveUntil([&] { return !computer.m_Slots.GetCurrentRaceItem(); }), wait, 0.1f)
+            << code;
     }
 }
 
@@ -193,14 +195,14 @@ TEST_F(ItemSlotsTest, ComputerFiresItsSecondMissileInTimeWhileTheFirstHasTheSigh
 {
     YxVehicleBase& computer = AddRival({5, 0.1f, -30});
     Go();
-    computer.AddRacingItem(Banana);
-    computer.AddRacingItem(Missile);
+    computer.m_Slots.AddRacingItem(Banana);
+    computer.m_Slots.AddRacingItem(Missile);
     Drive(3);
-    computer.AddRacingItem(Missile);
-    computer.SetTargetingItem(computer.GetRaceItemNum(0));
+    computer.m_Slots.AddRacingItem(Missile);
+    computer.m_Aim.SetTargetingItem(computer.m_Slots.GetRaceItemNum(0));
     Drive(6.5f);
     m_Kart.Object().SetPosition(computer.Object().PointToWorld({0, 0, 80}));
-    EXPECT_NEAR(DriveUntil([&] { return !computer.GetRaceItemNum(1); }), 0.5f, 0.1f);
+    EXPECT_NEAR(DriveUntil([&] { return !computer.m_Slots.GetRaceItemNum(1); }), 0.5f, 0.1f);
     EXPECT_EQ(m_Pool.m_AimedAt.back(), &m_Kart);
 }
 
@@ -210,11 +212,11 @@ TEST_F(ItemSlotsTest, OnlyTheComputerGuardsByItselfAndOnlyAgainstAttacks)
     Go();
     for (YxVehicleBase* car : {&m_Kart, &computer})
     {
-        car->AddRacingItem(Missile);
-        car->AddRacingItem(Shield);
-        car->Notice_ItemUsing(Row(Nitro));
+        car->m_Slots.AddRacingItem(Missile);
+        car->m_Slots.AddRacingItem(Shield);
+        car->m_Slots.Notice_ItemUsing(Row(Nitro));
         EXPECT_EQ(Held(*car), (Codes{Missile, Shield}));
-        car->Notice_ItemUsing(Row(Missile));
+        car->m_Slots.Notice_ItemUsing(Row(Missile));
     }
     EXPECT_EQ(Held(m_Kart), (Codes{Missile, Shield}));
     EXPECT_EQ(Held(computer), (Codes{Missile, 0}));
@@ -226,23 +228,23 @@ TEST_F(ItemSlotsTest, ComputerBeginsWithItsSkillFiveToTenSecondsAfterTheStart)
     ToyDriver& driver = computer.Object().Add<ToyDriver>();
     computer.m_CharSkill = driver;
     Go();
-    computer.OnCharSkill_AI();
+    computer.m_ComputerItems.OnCharSkill_AI();
     EXPECT_NEAR(DriveUntil([&] { return driver.m_Uses > 0; }), 7.5f, 2.6f);
 }
 
 TEST_F(ItemSlotsTest, FirstItemPushesTheSecondOut)
 {
     Go();
-    m_Kart.AddRacingItem(Banana);
-    m_Kart.AddRacingItem(Shield);
-    m_Kart.RacingItemOverlapProcess();
+    m_Kart.m_Slots.AddRacingItem(Banana);
+    m_Kart.m_Slots.AddRacingItem(Shield);
+    m_Kart.m_Slots.RacingItemOverlapProcess();
     EXPECT_EQ(Held(m_Kart), (Codes{0, Banana}));
     EXPECT_EQ(m_Shown, (Codes{0, Banana}));
     EXPECT_EQ(m_Pool.m_Discarded, Codes{Shield});
     EXPECT_EQ(m_Master.CountOf(Type::ITEM_DETERMINED), 1);
 
-    m_Kart.ClearRacingItem();
-    m_Kart.RacingItemOverlapProcess();
+    m_Kart.m_Slots.ClearRacingItem();
+    m_Kart.m_Slots.RacingItemOverlapProcess();
     EXPECT_EQ(Held(m_Kart), (Codes{0, 0}));
     EXPECT_EQ(m_Master.CountOf(Type::ITEM_DETERMINED), 1);
 }
@@ -250,10 +252,10 @@ TEST_F(ItemSlotsTest, FirstItemPushesTheSecondOut)
 TEST_F(ItemSlotsTest, GuardNitroComesByItsChanceAndTakesNoSlot)
 {
     Go();
-    m_Kart.UseGuardNitro();
+    m_Kart.m_Slots.UseGuardNitro();
     EXPECT_EQ(m_Pool.m_Fired, Codes());
     m_Kart.m_SkillVariables.m_fGuardNitroPossibility = 100;
-    m_Kart.UseGuardNitro();
+    m_Kart.m_Slots.UseGuardNitro();
     EXPECT_EQ(m_Pool.m_Fired, Codes{Shield});
     EXPECT_EQ(Held(m_Kart), (Codes{0, 0}));
     EXPECT_FALSE(m_Kart.m_SkillVariables.m_bGuardNitroCondition);

@@ -23,7 +23,7 @@ protected:
         Drive(1);
     }
 
-    float Speed() const { return m_Kart.m_Drive.m_CurrentSpeedPerHour; }
+    float Speed() const { return m_Kart.m_Drive->m_CurrentSpeedPerHour; }
     float Heading() const
     {
         return engine::SignedAngle(engine::Forward, m_Kart.Object().ForwardDirection(), engine::Up);

@@ -55,7 +55,7 @@ void KartWorld::Enrol(YxVehicleBase& car, DqPlayerType type)
                            float(car.m_CarPartsInfo->i_max_power)},
                           YxVehicleStats::PARTS);
     stats.Apply();
-    car.EnablePhysics(false);
+    car.m_Stops.EnablePhysics(false);
 }
 
 void KartWorld::StartRace()
@@ -85,18 +85,18 @@ float KartWorld::DriveUntil(const std::function<bool()>& isOver, float longest)
 
 void KartWorld::ReachSpeed(const YxVehicleBase& kart, float kilometresPerHour)
 {
-    DriveUntil([&] { return kart.m_Drive.m_CurrentSpeedPerHour >= kilometresPerHour; });
+    DriveUntil([&] { return kart.m_Drive->m_CurrentSpeedPerHour >= kilometresPerHour; });
 }
 
 float KartWorld::DriftRound(YxVehicleRemoteController& kart, float secondsOfSteer)
 {
     const glm::vec3 before = kart.Velocity();
-    kart.OnRightPress(true);
-    kart.OnDriftRightPress(true);
+    kart.m_Input.OnRightPress(true);
+    kart.m_Input.OnDriftRightPress(true);
     Drive(secondsOfSteer);
-    kart.OnRightPress(false);
-    kart.OnLeftPress(true);
-    DriveUntil([&] { return !kart.m_Drift.m_OnDriftState; }, 4);
-    kart.OnLeftPress(false);
+    kart.m_Input.OnRightPress(false);
+    kart.m_Input.OnLeftPress(true);
+    DriveUntil([&] { return !kart.m_Drift->m_OnDriftState; }, 4);
+    kart.m_Input.OnLeftPress(false);
     return SignedAngle(before, kart.Velocity(), Up);
 }

@@ -29,7 +29,7 @@ protected:
         const glm::vec3 ahead = m_Kart.Object().ForwardDirection();
         const glm::vec3 here = m_Kart.BodyPosition();
         m_Kart.SetVelocity(ahead * 30.0f);    // it keeps this speed while it turns to its target
-        m_Kart.CoroutineAutoDrive({100, ahead, here, here + ahead * 60.0f});
+        m_Kart.m_AutoDrive.CoroutineAutoDrive({100, ahead, here, here + ahead * 60.0f});
     }
 
     // What isn't as it should be.
@@ -40,22 +40,23 @@ protected:
         { faults += holds ? "" : std::string(what) + " "; };
         const Boosts& boosts = m_Kart.m_Boosts;
         const game::Drive& drive = m_Kart.m_Drive;
-        expect(!boosts.m_OnBoostState && boosts.m_HashBooster.empty(), "boosting");
-        expect(boosts.m_boost_type_list.empty(), "listed-boost");
-        expect(std::abs(boosts.m_CurrentMaxSpeedIncrease) < 0.01f, "top-speed");
-        expect(std::abs(boosts.m_AddAccelVal) < 0.01f, "acceleration");
-        expect(m_Kart.m_Drift.m_DriftTransition == DRIFT_STATE::NONE, "drifting");
-        expect(!m_Kart.IsStopped() && !m_Kart.m_Chassis.m_EnableSideBreak, "held");
-        expect(!m_Kart.m_SlowDowns.m_OnSlowDownState, "slowed");
-        expect(drive.m_EnableInputAll && !drive.m_DisableSteerInput &&
-                   !drive.m_DisableThrottleInput,
+        expect(!boosts->m_OnBoostState && boosts->m_HashBooster.empty(), "boosting");
+        expect(boosts->m_boost_type_list.empty(), "listed-boost");
+        expect(std::abs(boosts->m_CurrentMaxSpeedIncrease) < 0.01f, "top-speed");
+        expect(std::abs(boosts->m_AddAccelVal) < 0.01f, "acceleration");
+        expect(m_Kart.m_Drift->m_DriftTransition == DRIFT_STATE::NONE, "drifting");
+        expect(!m_Kart.m_Stops->m_OnStopState && !m_Kart.m_Chassis->m_EnableSideBreak, "held");
+        expect(!m_Kart.m_SlowDowns->m_OnSlowDownState, "slowed");
+        expect(drive->m_EnableInputAll && !drive->m_DisableSteerInput &&
+                   !drive->m_DisableThrottleInput,
                "deaf");
         expect(!m_Kart.m_Effects.is_item_hit && !m_Kart.m_PassThrough.HasReason(), "hit");
-        expect(m_Kart.m_Chassis.m_MainRoot->LocalScale() == glm::vec3(1), "flat");
-        expect(std::abs(m_Kart.m_Grip.m_CurrentStiffness - m_Kart.m_Grip.m_DefaultStiffness) < 1,
+        expect(m_Kart.m_Chassis->m_MainRoot->LocalScale() == glm::vec3(1), "flat");
+        expect(std::abs(m_Kart.m_Grip->m_CurrentStiffness - m_Kart.m_Grip->m_DefaultStiffness) < 1,
                "sliding");
-        expect(!m_Kart.m_AutoDrive.m_OnAutoDrive && !m_Kart.m_Motion.m_RotateWithImpulse, "driven");
-        expect(drive.m_CurrentSpeedPerHour > 100, "slow");
+        expect(!m_Kart.m_AutoDrive->m_OnAutoDrive && !m_Kart.m_Motion->m_RotateWithImpulse,
+               "driven");
+        expect(drive->m_CurrentSpeedPerHour > 100, "slow");
         return faults;
     }
 
@@ -63,30 +64,31 @@ protected:
     YxVehicleRemoteController& m_Kart = AddKart({0, 0.1f, 0});
 
     const std::vector<std::pair<const char*, std::function<void()>>> m_Mishaps{
-        {"left", [&] { m_Kart.OnLeftPress(m_Random.Range(0, 1) == 1); }},
-        {"right", [&] { m_Kart.OnRightPress(m_Random.Range(0, 1) == 1); }},
-        {"drift", [&] { m_Kart.OnDriftRightPress(!m_Kart.OnDriftState()); }},
-        {"moment", [&] { m_Kart.OnDriftBooster(true); }},
-        {"gauge", [&] { m_Kart.SetDriftGaugeLevel(2), m_Kart.OnBoosterPress(true); }},
-        {"boost", [&] { m_Kart.CoroutineSpeedUp(AnyBoost()); }},
-        {"unlisted boost", [&] { m_Kart.StartSpeedUp(AnyBoost()); }},
-        {"no boost", [&] { m_Kart.CancelSpeedUp(); }},
-        {"no pad", [&] { m_Kart.CancelSpeedUpZone(); }},
-        {"reset", [&] { m_Kart.ForceReset(); }},
+        {"left", [&] { m_Kart.m_Input.OnLeftPress(m_Random.Range(0, 1) == 1); }},
+        {"right", [&] { m_Kart.m_Input.OnRightPress(m_Random.Range(0, 1) == 1); }},
+        {"drift", [&] { m_Kart.m_Input.OnDriftRightPress(!m_Kart.m_Drift->m_OnDriftState); }},
+        {"moment", [&] { m_Kart.m_Input.OnDriftBooster(true); }},
+        {"gauge", [&] { m_Kart.m_DriftGauge.SetLevel(2), m_Kart.m_Input.OnBoosterPress(true); }},
+        {"boost", [&] { m_Kart.m_Boosts.CoroutineSpeedUp(AnyBoost()); }},
+        {"unlisted boost", [&] { m_Kart.m_Boosts.StartSpeedUp(AnyBoost()); }},
+        {"no boost", [&] { m_Kart.m_Boosts.CancelSpeedUp(); }},
+        {"no pad", [&] { m_Kart.m_Boosts.CancelSpeedUpZone(); }},
+        {"reset", [&] { m_Kart.m_Respawn.ForceReset(); }},
         {"missile", [&] { m_Kart.Notify(Event::ITEM_MISSILE_HITTED); }},
         {"thunder", [&] { m_Kart.Notify(Event::ITEM_THUNDER_UPGRADE_HITTED); }},
         {"spin", [&] { m_Kart.Notify(Event::ITEM_SLIPSTREAM_SPIN_HITTED); }},
-        {"hammer", [&] { m_Kart.CollisionObjectProcess(Event::ITEM_HAMMER_HITTED, 0); }},
-        {"bomb", [&] { m_Kart.StartTimeBombReset(0.5f); }},
-        {"free", [&] { m_Kart.CancelStop(); }},
-        {"slow zone", [&] { m_Kart.StartSlowDownZone(SlowDownParameter(), true); }},
+        {"hammer",
+         [&] { m_Kart.m_Collisions.CollisionObjectProcess(Event::ITEM_HAMMER_HITTED, 0); }},
+        {"bomb", [&] { m_Kart.m_Respawn.StartTimeBombReset(0.5f); }},
+        {"free", [&] { m_Kart.m_Stops.CancelStop(); }},
+        {"slow zone", [&] { m_Kart.m_SlowDowns.StartSlowDownZone(SlowDownParameter(), true); }},
         {"shove",
          [&] {
-             m_Kart.AddForceWithStiffness({300, 0, 0});
+             m_Kart.m_Collisions.AddForceWithStiffness({300, 0, 0});
          }},
         {"drives itself", [&] { DriveItself(); }},
-        {"carried", [&] { m_Kart.SetJumpState(true); }},
-        {"set down", [&] { m_Kart.SetJumpState(false); }},
+        {"carried", [&] { m_Kart.m_Progress.SetJumpState(true); }},
+        {"set down", [&] { m_Kart.m_Progress.SetJumpState(false); }},
         {"thrown up", [&] { m_Kart.Object().SetPosition(m_Kart.BodyPosition() + Up * 6.0f); }},
         {"computer", [&] { m_Kart.ChangeAutoAI(); }},
         {"player", [&] { m_Kart.ChangeLocal(); }}};
@@ -108,10 +110,10 @@ TEST_F(MishapTest, KartDrivesOnAsBefore)
             story += std::string(", ") + name;
             Drive(m_Random.Range(0.0f, 1.2f));
         }
-        m_Kart.SetJumpState(false);    // whoever carries or drives a kart hands it back
+        m_Kart.m_Progress.SetJumpState(false);    // whoever carries or drives a kart hands it back
         m_Kart.ChangeLocal();
-        m_Kart.OnLeftPress(false);
-        m_Kart.OnRightPress(false);
+        m_Kart.m_Input.OnLeftPress(false);
+        m_Kart.m_Input.OnRightPress(false);
         Drive(12);
         ASSERT_EQ(Faults(), "") << "round " << round << story;
     }

@@ -42,7 +42,7 @@ protected:
 
     HbTrackObjectPool& m_Pool = SceneObject::Create("Pool").Add<HbTrackObjectPool>();
     YxVehicleRemoteController& m_Kart = AddKart(Home, 0, DqPlayerType::AI);
-    ObstaclePlanner& m_Planner = m_Kart.Planner();
+    ObstaclePlanner& m_Planner = m_Kart.m_Planner;
 };
 }    // namespace
 
@@ -69,8 +69,8 @@ TEST_F(ObstaclePlannerTest, OverlappingObjectsAreOneAndOthersStayApart)
     AddBarrel({-20, 0, 10}).m_bStaticArea = true;
     Drive(0.1f);
     const std::vector<glm::vec3> way = Plan();
-    ASSERT_EQ(m_Kart.GetObstacleList().size(), 3u);
-    EXPECT_LT(m_Kart.GetObstacleList().front().m_Distance, 25);
+    ASSERT_EQ(m_Kart.m_Planner.GetObstacleList().size(), 3u);
+    EXPECT_LT(m_Kart.m_Planner.GetObstacleList().front().m_Distance, 25);
     EXPECT_NEAR(way.front().x, 4.5f, 0.2f);
 }
 
@@ -112,7 +112,7 @@ TEST_F(ObstaclePlannerTest, BrakesForAStepRightBehindASlowerCar)
     other.Object().SetPosition(m_Kart.Object().PointToWorld({0, 0, 2.8f}));
     other.SetVelocity(m_Kart.Velocity() * 0.9f);
     m_Planner.UpdateObstacleList();
-    EXPECT_EQ(m_Kart.m_Drive.m_CurrentThrottle, -1);
+    EXPECT_EQ(m_Kart.m_Drive->m_CurrentThrottle, -1);
     Drive(0.1f);
-    EXPECT_EQ(m_Kart.m_Drive.m_CurrentThrottle, 1);
+    EXPECT_EQ(m_Kart.m_Drive->m_CurrentThrottle, 1);
 }

@@ -40,8 +40,8 @@ protected:
 
     bool Pass() const
     {
-        return Physics::Get().IsIgnored(*m_One.m_Chassis.m_ColliderBody,
-                                        *m_Other.m_Chassis.m_ColliderBody);
+        return Physics::Get().IsIgnored(*m_One.m_Chassis->m_ColliderBody,
+                                        *m_Other.m_Chassis->m_ColliderBody);
     }
 
     YxVehicleRemoteController& m_One = AddKart({0, 0.1f, 0});
@@ -51,7 +51,7 @@ protected:
 
 TEST_F(ResetTest, HeldKeySteersOnThroughResetPauseAndRush)
 {
-    const std::function<void()> breaks[] = {[&] { m_Kart.ForceReset(); },
+    const std::function<void()> breaks[] = {[&] { m_Kart.m_Respawn.ForceReset(); },
                                             [&] { m_Kart.OnPause(true); },
                                             [&]
                                             {
@@ -59,16 +59,16 @@ TEST_F(ResetTest, HeldKeySteersOnThroughResetPauseAndRush)
                                                 Drive(0.1f);
                                                 m_Kart.ChangeLocal();
                                             }};
-    m_Kart.OnRightPress(true);
+    m_Kart.m_Input.OnRightPress(true);
     for (const auto& interrupt : breaks)
     {
         interrupt();
-        EXPECT_TRUE(m_Kart.m_Drive.m_TouchState.none());
+        EXPECT_TRUE(m_Kart.m_Drive->m_TouchState.none());
         Drive(0.5f);
-        EXPECT_EQ(m_Kart.m_Drive.m_CurrentSteer, 1);
+        EXPECT_EQ(m_Kart.m_Drive->m_CurrentSteer, 1);
     }
-    m_Kart.OnRightPress(false);
-    EXPECT_EQ(m_Kart.m_Drive.m_CurrentSteer, 0);
+    m_Kart.m_Input.OnRightPress(false);
+    EXPECT_EQ(m_Kart.m_Drive->m_CurrentSteer, 0);
 }
 
 TEST_F(ResetTest, FallingOffPaysNoBoost)
@@ -76,31 +76,31 @@ TEST_F(ResetTest, FallingOffPaysNoBoost)
     const glm::vec3 onRoad = m_Kart.BodyPosition();
     Lift(-20);
     Drive(0.2f);
-    m_Kart.ForceReset();
+    m_Kart.m_Respawn.ForceReset();
     Drive(0.2f);
-    EXPECT_LT(m_Kart.OnMomentDriftActionTime(), 0) << "while it is frozen";
+    EXPECT_LT(m_Kart.m_MomentBooster->m_OnMomentDriftActionTime, 0) << "while it is frozen";
     m_Kart.Object().SetPosition(onRoad + Up * 0.05f);    // as a track would
     Drive(0.5f);
-    m_Kart.OnDriftBooster(true);
+    m_Kart.m_Input.OnDriftBooster(true);
     Drive(0.1f);
-    EXPECT_FALSE(m_Kart.m_Boosts.m_OnBoostState);
-    EXPECT_EQ(m_Kart.m_Boosts.m_AddAccelVal, 0);
+    EXPECT_FALSE(m_Kart.m_Boosts->m_OnBoostState);
+    EXPECT_EQ(m_Kart.m_Boosts->m_AddAccelVal, 0);
 }
 
 TEST_F(ResetTest, IsRefusedToABoundKartUnlessAnItemHitIt)
 {
-    const std::function<void()> bonds[] = {[&] { m_Kart.CoroutineStop(9); },
-                                           [&] { m_Kart.SetJumpState(true); },
-                                           [&] { m_Kart.SetGoal(); }};
+    const std::function<void()> bonds[] = {[&] { m_Kart.m_Stops.CoroutineStop(9); },
+                                           [&] { m_Kart.m_Progress.SetJumpState(true); },
+                                           [&] { m_Kart.m_Progress.SetGoal(); }};
     for (const auto& bind : bonds)
     {
         bind();
         m_Kart.m_Effects.is_item_hit = false;
-        m_Kart.ForceReset();
-        EXPECT_FALSE(m_Kart.IsPhysicsDisabled());
+        m_Kart.m_Respawn.ForceReset();
+        EXPECT_FALSE(m_Kart.m_Stops->m_OnPhysicsDisable);
         m_Kart.m_Effects.is_item_hit = true;
-        m_Kart.ForceReset();
-        EXPECT_TRUE(m_Kart.IsPhysicsDisabled());
+        m_Kart.m_Respawn.ForceReset();
+        EXPECT_TRUE(m_Kart.m_Stops->m_OnPhysicsDisable);
         Drive(0.5f);
     }
     EXPECT_FALSE(m_Looks.isHidden) << "though its blinking was cut off";
@@ -108,12 +108,12 @@ TEST_F(ResetTest, IsRefusedToABoundKartUnlessAnItemHitIt)
 
 TEST_F(ResetTest, BlinkingEndsShownButHiddenInARush)
 {
-    m_Kart.ForceReset();
+    m_Kart.m_Respawn.ForceReset();
     Drive(3);
     EXPECT_EQ(m_Looks.times, 6);
     EXPECT_FALSE(m_Looks.isHidden);
 
-    m_Kart.StartRemoteReset();
+    m_Kart.m_Respawn.StartRemoteReset();
     Drive(0.47f);
     EXPECT_FALSE(m_Looks.isHidden) << "a slower beat";
     Drive(0.1f);
@@ -121,35 +121,35 @@ TEST_F(ResetTest, BlinkingEndsShownButHiddenInARush)
     Drive(2);
     EXPECT_FALSE(m_Looks.isHidden);
 
-    m_Kart.PlayVehicleHideShow();
+    m_Kart.m_Respawn.PlayVehicleHideShow();
     m_Kart.m_Effects.m_OnItemEffectDragonRush = true;
     Drive(3);
     EXPECT_TRUE(m_Looks.isHidden);
-    m_Kart.CommandSideDash(true);
+    m_Kart.Start(&SlowDowns::CommandSideDash, true);
     EXPECT_EQ(m_Master.CountOf(Type::SIDE_DASH_R), 0) << "a hidden kart doesn't dash";
-    m_Kart.CancelResetFlicker();
-    m_Kart.CommandSideDash(true);
+    m_Kart.m_Respawn.CancelResetFlicker();
+    m_Kart.Start(&SlowDowns::CommandSideDash, true);
     EXPECT_EQ(m_Master.CountOf(Type::SIDE_DASH_R), 1);
 }
 
 TEST_F(ResetTest, KartThatCrawlsIntoAFenceIsPutBack)
 {
-    m_Kart.ApplyMaxSpeed(4);
+    m_Kart.m_Drive.ApplyMaxSpeed(4);
     m_Kart.Halt();
     Drive(0.1f);
     AddFence(m_Kart.BodyPosition() + Forward * 1.2f, {20, 0, 0});
-    EXPECT_NO_THROW(DriveUntil([&] { return m_Kart.IsPhysicsDisabled(); }, 1));
+    EXPECT_NO_THROW(DriveUntil([&] { return m_Kart.m_Stops->m_OnPhysicsDisable; }, 1));
 }
 
 TEST_F(ResetTest, StuckCheckPutsASlowKartBackAfterThreeSeconds)
 {
-    m_Kart.ApplyMaxSpeed(15);
+    m_Kart.m_Drive.ApplyMaxSpeed(15);
     m_Kart.Halt();
     const float seconds = DriveUntil(
         [&]
         {
-            m_Kart.UpdateCheckStuck(true);
-            return m_Kart.IsPhysicsDisabled();
+            m_Kart.m_Input.UpdateCheckStuck(true);
+            return m_Kart.m_Stops->m_OnPhysicsDisable;
         });
     EXPECT_NEAR(seconds, 3, 0.1f);
 }
@@ -164,31 +164,31 @@ TEST_F(ResetTest, PatientWrongWayCheckWarnsAndThenResets)
         return DriveUntil(
             [&]
             {
-                Inside(m_Kart).m_WrongWay.UpdateDriveStateBase();
+                m_Kart.m_WrongWay.UpdateDriveStateBase();
                 return isOver();
             });
     };
     EXPECT_NEAR(checkUntil([&] { return m_Master.CountOf(Type::REVERSED_ON) == 1; }), 1.5f, 0.1f);
-    EXPECT_NEAR(checkUntil([&] { return m_Kart.IsPhysicsDisabled(); }), 6, 0.1f);
+    EXPECT_NEAR(checkUntil([&] { return m_Kart.m_Stops->m_OnPhysicsDisable; }), 6, 0.1f);
 }
 
 TEST_F(PassThroughTest, FinisherStaysOutOfTheWayWhateverOthersDo)
 {
     EXPECT_FALSE(Pass());
-    m_Other.SetGoal();
+    m_Other.m_Progress.SetGoal();
     Drive(0.1f);
     EXPECT_TRUE(Pass());
-    m_One.ForceReset();
+    m_One.m_Respawn.ForceReset();
     EXPECT_TRUE(Pass());
     Drive(3);
-    m_Other.EndRemoteReset();
+    m_Other.m_Respawn.EndRemoteReset();
     EXPECT_TRUE(Pass());
 }
 
 TEST_F(PassThroughTest, EndOfOneKartsTimeLeavesTheOthers)
 {
-    m_One.StartIgnoreCollision(m_One, 1);
-    m_Other.StartIgnoreCollision(m_Other, 2);
+    m_One.m_PassThrough.StartIgnoreCollision(m_One, 1);
+    m_Other.m_PassThrough.StartIgnoreCollision(m_Other, 2);
     Drive(1.5f);
     EXPECT_TRUE(Pass());
     Drive(1);

@@ -12,7 +12,7 @@ protected:
         AddPlain();
         StartRace();
         ReachSpeed(m_Kart, 100);
-        m_Kart.SetOptionSlipStream(true);
+        m_Kart.m_SlipStream.SetOption(true);
     }
 
     int Activations() const { return m_Master.CountOf(YxVehicleEvent::Type::SLIP_STREAM_ON); }
@@ -25,20 +25,20 @@ TEST_F(SlipStreamTest, TwoSecondsBehindAKartFillTheGauge)
 {
     Drive(1.9f);
     EXPECT_EQ(Activations(), 0);
-    const float gauge = m_Kart.m_DriftGauge.m_DriftGaugeAccum;
+    const float gauge = m_Kart.m_DriftGauge->m_DriftGaugeAccum;
     Drive(0.3f);
-    EXPECT_EQ(m_Kart.m_Statistics.m_TotalSlipstreamCount, 1);
-    EXPECT_NEAR(m_Kart.m_DriftGauge.m_DriftGaugeAccum, gauge + 0.1f, 0.01f);
-    EXPECT_NEAR(DriveUntil([&] { return !m_Kart.m_SlipStream.m_OnSlipStreamActive; }), 2.8f, 0.1f);
+    EXPECT_EQ(m_Kart.m_Statistics->m_TotalSlipstreamCount, 1);
+    EXPECT_NEAR(m_Kart.m_DriftGauge->m_DriftGaugeAccum, gauge + 0.1f, 0.01f);
+    EXPECT_NEAR(DriveUntil([&] { return !m_Kart.m_SlipStream->m_OnSlipStreamActive; }), 2.8f, 0.1f);
 }
 
 TEST_F(SlipStreamTest, CrashEndsTheCharge)
 {
     Drive(1.5f);
-    ASSERT_TRUE(m_Kart.m_SlipStream.m_InSlipStreamSpace);
-    m_Kart.SlowInstant(0.9f);
+    ASSERT_TRUE(m_Kart.m_SlipStream->m_InSlipStreamSpace);
+    m_Kart.m_SlowDowns.SlowInstant(0.9f);
     Drive(1);
-    EXPECT_FALSE(m_Kart.m_SlipStream.m_InSlipStreamSpace);
+    EXPECT_FALSE(m_Kart.m_SlipStream->m_InSlipStreamSpace);
     EXPECT_EQ(Activations(), 0);
 }
 
@@ -53,11 +53,11 @@ TEST_F(SlipStreamTest, GoalEndsItAndItsSound)
         std::set<SOUND_FX> heard;
     } ear;
     Drive(1);
-    ASSERT_TRUE(m_Kart.m_SlipStream.m_InSlipStreamSpace);
+    ASSERT_TRUE(m_Kart.m_SlipStream->m_InSlipStreamSpace);
     ASSERT_TRUE(ear.heard.contains(SOUND_FX::SLIPSTREAM_AREA));
-    m_Kart.SetGoal();
+    m_Kart.m_Progress.SetGoal();
     m_Kart.RaceEndState();
-    EXPECT_FALSE(m_Kart.m_SlipStream.m_InSlipStreamSpace);
+    EXPECT_FALSE(m_Kart.m_SlipStream->m_InSlipStreamSpace);
     EXPECT_EQ(m_Master.CountOf(YxVehicleEvent::Type::SLIP_STREAM_EFFECT_OFF), 1);
     EXPECT_FALSE(ear.heard.contains(SOUND_FX::SLIPSTREAM_AREA));
 }

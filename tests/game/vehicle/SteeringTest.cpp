@@ -15,7 +15,7 @@ protected:
     void DriveItselfTo(const glm::vec3& offset)
     {
         const glm::vec3 here = m_Kart.BodyPosition();
-        m_Kart.CoroutineAutoDrive({60, Normalise(offset), here, here + offset});
+        m_Kart.m_AutoDrive.CoroutineAutoDrive({60, Normalise(offset), here, here + offset});
     }
 
     const ControlType m_Controls = YxOptions::Get().ControlTypeOption;
@@ -25,41 +25,41 @@ TEST_F(SteeringTest, AutoDriveCarriesTheKartToItsTargetWhateverThePlayerDoes)
 {
     ReachSpeed(m_Kart, 100);
     const glm::vec3 target = m_Kart.BodyPosition() + glm::vec3{30, 0, 80};
-    m_Kart.OnLeftPress(true);
+    m_Kart.m_Input.OnLeftPress(true);
     DriveItselfTo({30, 0, 80});
-    DriveUntil([&] { return !m_Kart.m_AutoDrive.m_OnAutoDrive; }, 10);
+    DriveUntil([&] { return !m_Kart.m_AutoDrive->m_OnAutoDrive; }, 10);
     EXPECT_LT(Distance(m_Kart.BodyPosition(), target), 3);
     EXPECT_EQ(m_Master.CountOf(Type::AUTODRIVE_ON), 1);
     Drive(0.1f);
-    EXPECT_EQ(m_Kart.m_Drive.m_CurrentSteer, -1);
+    EXPECT_EQ(m_Kart.m_Drive->m_CurrentSteer, -1);
 }
 
 TEST_F(SteeringTest, KeyThatGoesDownInARushOrACarriedFlightSteersOnlyAfterwards)
 {
     const auto setRush = [&](bool isOn) { m_Kart.m_Effects.m_OnItemEffectDragonRush = isOn; };
-    const auto setFlight = [&](bool isOn) { m_Kart.SetJumpState(isOn); };
+    const auto setFlight = [&](bool isOn) { m_Kart.m_Progress.SetJumpState(isOn); };
     for (const std::function<void(bool)>& carry : {std::function<void(bool)>(setRush), {setFlight}})
     {
         const float before = Heading();
         carry(true);
-        m_Kart.OnLeftPress(true);
+        m_Kart.m_Input.OnLeftPress(true);
         Drive(0.5f);
         EXPECT_NEAR(Heading(), before, 1);
         carry(false);
         Drive(0.5f);
         EXPECT_LT(Heading(), before - 10);
-        m_Kart.OnLeftPress(false);
+        m_Kart.m_Input.OnLeftPress(false);
     }
 }
 
 TEST_F(SteeringTest, AGlideObeysTheKeysFromItsLiftOn)
 {
-    m_Kart.OnLeftPress(true);
+    m_Kart.m_Input.OnLeftPress(true);
     Drive(0.1f);
-    m_Kart.SetJumpState(true);
-    Inside(m_Kart).m_Ground.SetParaglidingState(eParagliding::Up);
-    m_Kart.OnLeftPress(false);
-    EXPECT_EQ(m_Kart.m_Drive.m_CurrentSteer, 0);
+    m_Kart.m_Progress.SetJumpState(true);
+    m_Kart.m_Ground.SetParaglidingState(eParagliding::Up);
+    m_Kart.m_Input.OnLeftPress(false);
+    EXPECT_EQ(m_Kart.m_Drive->m_CurrentSteer, 0);
 }
 
 TEST_F(SteeringTest, CancelledAutoDriveLetsGoAtOnce)
@@ -68,8 +68,8 @@ TEST_F(SteeringTest, CancelledAutoDriveLetsGoAtOnce)
     Drive(3);
     EXPECT_NEAR(Speed(), 60, 10);
     const int ends = m_Master.CountOf(Type::AUTODRIVE_OFF);
-    m_Kart.CancelAutoDrive();
-    m_Kart.CancelAutoDrive();
+    m_Kart.m_AutoDrive.CancelAutoDrive();
+    m_Kart.m_AutoDrive.CancelAutoDrive();
     EXPECT_EQ(m_Master.CountOf(Type::AUTODRIVE_OFF), ends + 1);
     Drive(3);
     EXPECT_GT(Speed(), 90);
@@ -80,16 +80,16 @@ TEST_F(SteeringTest, HelpJoinsInOnlyForAKeyThatIsHeld)
     // Seconds of help toward a point far to the left, against a half turn to the right.
     const auto helped = [&](float seconds)
     {
-        for (float time = 0; time < seconds; time += m_Kart.m_Motion.m_FixedDelta)
+        for (float time = 0; time < seconds; time += m_Kart.m_Motion->m_FixedDelta)
         {
-            Inside(m_Kart).m_Progress.AimAt(m_Kart.Object().PointToWorld({-15, 0, 15}));
-            m_Kart.Steer(0.5f);
+            m_Kart.m_Progress.AimAt(m_Kart.Object().PointToWorld({-15, 0, 15}));
+            m_Kart.m_Drive.Steer(0.5f);
             m_Kart.FixedUpdateSteerHelpBase();
         }
-        return m_Kart.m_Drive.m_CurrentSteer < 0.5f;
+        return m_Kart.m_Drive->m_CurrentSteer < 0.5f;
     };
     YxOptions::Get().ControlTypeOption.Save(ControlType::Default);
-    m_Kart.OnRightPress(true);
+    m_Kart.m_Input.OnRightPress(true);
     EXPECT_FALSE(helped(0.5f));
     YxOptions::Get().ControlTypeOption.Save(ControlType::Simple);
     EXPECT_FALSE(helped(0.15f));
@@ -97,7 +97,7 @@ TEST_F(SteeringTest, HelpJoinsInOnlyForAKeyThatIsHeld)
     YxOptions::Get().ControlTypeOption.Save(ControlType::Default);
     EXPECT_FALSE(helped(0.5f)) << "chosen while the key is held";
     YxOptions::Get().ControlTypeOption.Save(ControlType::Simple);
-    m_Kart.OnRightPress(false);
+    m_Kart.m_Input.OnRightPress(false);
     EXPECT_FALSE(helped(0.5f)) << "steering that comes from elsewhere, as from auto drive";
 }
 
@@ -105,49 +105,49 @@ TEST_F(SteeringTest, GliderSinksSlowlyAndSteers)
 {
     ReachSpeed(m_Kart, 100);
     Lift(30);
-    m_Kart.SetParaglidingState(eParagliding::Go);
-    m_Kart.OnRightPress(true);
+    m_Kart.m_Ground.SetParaglidingState(eParagliding::Go);
+    m_Kart.m_Input.OnRightPress(true);
     Drive(3);
     EXPECT_GT(m_Kart.BodyPosition().y, 3) << "a fall would have taken half the time";
     EXPECT_GT(Heading(), 30);
     EXPECT_NEAR(Speed(), 130, 10);
-    DriveUntil([&] { return !m_Kart.m_Ground.m_OnFlyState; });
-    EXPECT_EQ(m_Kart.m_Ground.m_OnParaglidingState, eParagliding::NONE);
+    DriveUntil([&] { return !m_Kart.m_Ground->m_OnFlyState; });
+    EXPECT_EQ(m_Kart.m_Ground->m_OnParaglidingState, eParagliding::NONE);
 }
 
 TEST_F(SteeringTest, ImpulseRotationSpinsTheKartUntilItIsOverOrReset)
 {
-    m_Kart.StartImpulseRotation({true, 360, 90});
+    m_Kart.m_Motion.StartImpulseRotation({true, 360, 90});
     Drive(1);
     EXPECT_NEAR(std::abs(Heading()), 90, 10);
-    EXPECT_FALSE(m_Kart.m_Motion.m_RotateWithImpulse);
-    m_Kart.StartImpulseRotation({true, 360, 90});
-    m_Kart.ResetVehicle();
-    EXPECT_FALSE(m_Kart.m_Motion.m_RotateWithImpulse);
+    EXPECT_FALSE(m_Kart.m_Motion->m_RotateWithImpulse);
+    m_Kart.m_Motion.StartImpulseRotation({true, 360, 90});
+    m_Kart.m_Respawn.ResetVehicle();
+    EXPECT_FALSE(m_Kart.m_Motion->m_RotateWithImpulse);
 }
 
 TEST_F(SteeringTest, RoadWithoutASegmentIsKnownByTagAndName)
 {
-    SceneObject& piece = m_Kart.GroundHitData().collider->Object();
-    EXPECT_FALSE(m_Kart.m_Road.m_bOnStickArea);
+    SceneObject& piece = m_Kart.m_Ground->m_GroundHitData.collider->Object();
+    EXPECT_FALSE(m_Kart.m_Road->m_bOnStickArea);
     piece.Add<RoadTag>().m_Tag = "ROAD_CYLINDER";
     Drive(0.1f);
-    EXPECT_TRUE(m_Kart.IsContainRoadProperty(eRoadProperty::ROAD_CYLINDER));
-    EXPECT_TRUE(m_Kart.m_Road.m_bOnStickArea);
+    EXPECT_TRUE(m_Kart.m_Road.IsContainRoadProperty(eRoadProperty::ROAD_CYLINDER));
+    EXPECT_TRUE(m_Kart.m_Road->m_bOnStickArea);
     EXPECT_FALSE(m_Kart.m_Road.CheckOnTheStickRoad());
 
     piece.SetName("Road-16");
-    Road& road = Inside(m_Kart).m_Road;
+    Road& road = m_Kart.m_Road;
     road.CheckWinterCastleException();
-    EXPECT_TRUE(road.m_bOnForceRightDriftArea && road.m_bOnDriftCapableArea &&
-                !road.m_bOnStickArea);
+    EXPECT_TRUE(road->m_bOnForceRightDriftArea && road->m_bOnDriftCapableArea &&
+                !road->m_bOnStickArea);
     road.CheckWaterSlidException();
-    EXPECT_FALSE(road.m_bOnForceRightDriftArea);
+    EXPECT_FALSE(road->m_bOnForceRightDriftArea);
 }
 
 TEST_F(SteeringTest, JumpPiecesDragAFastKartOnlyWhileItRisesAboveThem)
 {
-    Road& road = Inside(m_Kart).m_Road;
+    Road& road = m_Kart.m_Road;
     ReachSpeed(m_Kart, 120);
     Lift(1);
     Drive(0.05f);
@@ -175,19 +175,19 @@ TEST_F(SteeringTest, WheelsGripAgainAfterAShoveFromTheSide)
     Drive(0.1f);
     rival.SetStart();
     Drive(1);
-    rival.AddForceWithStiffness(Right * 500.0f);
-    m_Kart.CommandSideDash(false);
+    rival.m_Collisions.AddForceWithStiffness(Right * 500.0f);
+    m_Kart.Start(&SlowDowns::CommandSideDash, false);
     Drive(0.3f);
     for (const YxVehicleBase* kart : {&m_Kart, &rival})
         EXPECT_GT(std::abs(kart->Velocity().x), 5) << "it slides";
     Drive(1);
     for (const YxVehicleBase* kart : {&m_Kart, &rival})
-        EXPECT_EQ(kart->m_Grip.m_CurrentStiffness, kart->m_Grip.m_DefaultStiffness);
+        EXPECT_EQ(kart->m_Grip->m_CurrentStiffness, kart->m_Grip->m_DefaultStiffness);
 }
 
 TEST_F(SteeringTest, BumpsStopShakingThoughARushCarriedTheKartOffThem)
 {
-    Road& road = Inside(m_Kart).m_Road;
+    Road& road = m_Kart.m_Road;
     road.Feel({eRoadProperty::ROAD_BUMPY});
     EXPECT_TRUE(m_Kart.IsRoutineRunning("CoroutineInBumpyAreaEffect"));
     m_Kart.ChangeAutoAI();
@@ -199,7 +199,7 @@ TEST_F(SteeringTest, TheComputerGetsThePlayersKartOnlyWhereThatIsInUse)
 {
     m_Kart.CheckAutoDriveState();
     EXPECT_TRUE(m_Kart.IsPlayerTypeLocal());
-    m_Kart.SetUseAutoMode(true);
+    m_Kart.m_Computer.SetUseAutoMode(true);
     m_Kart.CheckAutoDriveState();
     EXPECT_TRUE(m_Kart.IsPlayerTypeAI());
 }
@@ -209,35 +209,35 @@ TEST_F(SteeringTest, SlipperyGroundCarriesTheKartOutOfItsBend)
     const SlipForce& slip = m_Kart.m_SlipForce;
     const auto drive = [&](float seconds)
     {
-        for (float elapsed = 0; elapsed < seconds; elapsed += m_Kart.m_Motion.m_FixedDelta)
+        for (float elapsed = 0; elapsed < seconds; elapsed += m_Kart.m_Motion->m_FixedDelta)
         {
-            m_Kart.FixedUpdateOptinalPhysics();
-            Drive(m_Kart.m_Motion.m_FixedDelta);
+            m_Kart.m_SlipForce.FixedUpdateSideForce();
+            Drive(m_Kart.m_Motion->m_FixedDelta);
         }
     };
     ReachSpeed(m_Kart, 100);
-    m_Kart.OnRightPress(true);
+    m_Kart.m_Input.OnRightPress(true);
     drive(1);
-    const float built = slip.m_fSideForceOnSlipArea;
+    const float built = slip->m_fSideForceOnSlipArea;
     EXPECT_GT(built, 1000);
     EXPECT_LE(built, 5000);
-    EXPECT_LT(m_Kart.m_Motion.m_fVelocityRightDot, 0);
+    EXPECT_LT(m_Kart.m_Motion->m_fVelocityRightDot, 0);
 
-    m_Kart.OnRightPress(false);
-    m_Kart.OnLeftPress(true);
+    m_Kart.m_Input.OnRightPress(false);
+    m_Kart.m_Input.OnLeftPress(true);
     Drive(0.05f);
-    m_Kart.FixedUpdateOptinalPhysics();
-    EXPECT_NEAR(slip.m_fSideForceOnSlipArea, built * 1.1f, 1) << "a flip throws it further";
+    m_Kart.m_SlipForce.FixedUpdateSideForce();
+    EXPECT_NEAR(slip->m_fSideForceOnSlipArea, built * 1.1f, 1) << "a flip throws it further";
     drive(1);
-    EXPECT_LT(slip.m_fSideForceOnSlipArea, 0);
-    m_Kart.OnLeftPress(false);
+    EXPECT_LT(slip->m_fSideForceOnSlipArea, 0);
+    m_Kart.m_Input.OnLeftPress(false);
     drive(14);
-    EXPECT_EQ(slip.m_fSideForceOnSlipArea, 0);
+    EXPECT_EQ(slip->m_fSideForceOnSlipArea, 0);
 }
 
 TEST_F(SteeringTest, RoughRoadsBrakeByTheirLevelUntilTheKartHasLeftThem)
 {
-    Road& road = Inside(m_Kart).m_Road;
+    Road& road = m_Kart.m_Road;
     const int before = m_Master.CountOf(Type::SLOWDOWN_OFF);
     std::vector<float> speeds;
     for (const int level : {1, 2, 3})
@@ -252,5 +252,5 @@ TEST_F(SteeringTest, RoughRoadsBrakeByTheirLevelUntilTheKartHasLeftThem)
     road.OnSlowDownAreaEffect(0);
     road.OnSlowDownAreaEffect(0);
     EXPECT_EQ(m_Master.CountOf(Type::SLOWDOWN_OFF), before + 3);
-    EXPECT_FALSE(m_Kart.m_SlowDowns.m_OnSlowDownState);
+    EXPECT_FALSE(m_Kart.m_SlowDowns->m_OnSlowDownState);
 }

@@ -45,9 +45,9 @@ TEST_F(TuningTest, BodyEquipmentAndStatsAddUp)
     m_Part.f_drft_booster_3tear_time = 3;
     m_Part.f_drft_booster_3tear_add_time = 0.01f;
     m_Part.f_FlyToRoad_Booster_accel = 20;
-    m_Kart.RefreshValuesAffectedBySpeedStat(100);
-    m_Kart.RefreshValuesAffectedByAccelStat(80);
-    m_Kart.RefreshValuesAffectedByPowerStat(50);
+    m_Kart.m_Performance.RefreshValuesAffectedBySpeedStat(100);
+    m_Kart.m_Performance.RefreshValuesAffectedByAccelStat(80);
+    m_Kart.m_Performance.RefreshValuesAffectedByPowerStat(50);
     using enum eEquipEffect;
     for (const auto& [effect, amount] : {std::pair{DRIFT, 9.0f},
                                          {NITRO_ACQUIRE, 0.25f},
@@ -57,13 +57,13 @@ TEST_F(TuningTest, BodyEquipmentAndStatsAddUp)
         m_Kart.m_EquipItem.AddMainEquipEffectVal(effect, amount);
     StartRace();
 
-    EXPECT_FLOAT_EQ(m_Kart.GetMaxSpeedKPHDefault(), 110);
-    EXPECT_EQ(m_Kart.m_Drive.m_Handler, 20) << "at most";
-    EXPECT_FLOAT_EQ(m_Kart.m_DriftGauge.m_DriftGaugeTakeRatio, 0.75f);
-    EXPECT_FLOAT_EQ(m_Kart.m_Drift.m_fDriftBooster[1].speed, 30);
-    EXPECT_FLOAT_EQ(m_Kart.m_Drift.m_fDriftBooster[1].accel, 50 + 4 + 8);
-    EXPECT_FLOAT_EQ(m_Kart.m_GaugeBooster.m_GaugeBooster[2].duration, 3 + 1 + 0.5f);
-    EXPECT_FLOAT_EQ(m_Kart.m_MomentBooster.m_FlyToRoadBooster.accel, 27);
+    EXPECT_FLOAT_EQ(m_Kart.m_Drive->m_MaxSpeedPerHourDefault, 110);
+    EXPECT_EQ(m_Kart.m_Drive->m_Handler, 20) << "at most";
+    EXPECT_FLOAT_EQ(m_Kart.m_DriftGauge->m_DriftGaugeTakeRatio, 0.75f);
+    EXPECT_FLOAT_EQ(m_Kart.m_Drift->m_fDriftBooster[1].speed, 30);
+    EXPECT_FLOAT_EQ(m_Kart.m_Drift->m_fDriftBooster[1].accel, 50 + 4 + 8);
+    EXPECT_FLOAT_EQ(m_Kart.m_GaugeBooster->m_GaugeBooster[2].duration, 3 + 1 + 0.5f);
+    EXPECT_FLOAT_EQ(m_Kart.m_MomentBooster->m_FlyToRoadBooster.accel, 27);
 }
 
 TEST_F(TuningTest, SkillsRaiseBoostsAndAreShown)
@@ -80,37 +80,37 @@ TEST_F(TuningTest, SkillsRaiseBoostsAndAreShown)
 
     const auto takeGain = [&]
     {
-        const float gain = m_Kart.m_Boosts.m_CurrentMaxSpeedIncrease / KilometresPerHour;
-        m_Kart.AllCancelSpeedUp();
+        const float gain = m_Kart.m_Boosts->m_CurrentMaxSpeedIncrease / KilometresPerHour;
+        m_Kart.m_Boosts.AllCancelSpeedUp();
         return gain;
     };
-    m_Kart.StartBoosterOnItemMode();
+    m_Kart.m_GaugeBooster.StartBoosterOnItemMode();
     EXPECT_NEAR(takeGain(), 21, 0.01f);
     m_Kart.Start("CoroutineDriftOutDirect", 1);
     EXPECT_NEAR(takeGain(), 22, 0.01f);
-    m_Kart.SetDriftGaugeLevel(2);
+    m_Kart.m_DriftGauge.SetLevel(2);
     m_Kart.Start("CoroutineActivateGaugeBooster_M");
     EXPECT_NEAR(takeGain(), 23, 0.01f);
-    EXPECT_EQ(m_Kart.DriftGaugeLevel(), 2);
+    EXPECT_EQ(m_Kart.m_DriftGauge->m_DriftGaugeLevel, 2);
     EXPECT_EQ(watcher.m_Shown,
               (std::vector{PARTS_FUNC::DRIFTBOOSTER_MASTER_SPEED, PARTS_FUNC::LIMITLESS_BOOSTER}));
 }
 
 TEST_F(TuningTest, WheelsHaveTheKartsOwnSuspension)
 {
-    Chassis& chassis = Inside(m_Kart).m_Chassis;
+    ChassisState& chassis = Inside(m_Kart.m_Chassis);
     chassis.m_SuspentionSpringRear = 50000;
     chassis.m_ConstSuspentionDistanceFront = 0.2f;
     StartRace();
-    const Wheel& front = *m_Kart.GetForwardWheel()[1];
-    EXPECT_EQ(m_Kart.GetRearWheel()[0]->spring, 50000);
+    const Wheel& front = *m_Kart.m_Chassis.GetForwardWheel()[1];
+    EXPECT_EQ(m_Kart.m_Chassis.GetRearWheel()[0]->spring, 50000);
     EXPECT_EQ(front.spring, 45000);
     EXPECT_EQ(front.suspensionDistance, 0.2f);
 
-    m_Kart.SetOnDriftState(true);
-    m_Kart.ChangeWheelSuspension(0.5f);
+    m_Kart.m_Drift.SetOnDriftState(true);
+    m_Kart.m_Chassis.ChangeWheelSuspension(0.5f);
     EXPECT_FLOAT_EQ(front.suspensionDistance, 0.15f);
-    m_Kart.ChangeWheelSuspension(0.5f);
+    m_Kart.m_Chassis.ChangeWheelSuspension(0.5f);
     EXPECT_EQ(front.suspensionDistance, 0.1f);
 }
 

@@ -82,7 +82,7 @@ void YxCharacterAnimation::ProcessVehicleEvent(const YxVehicleNotify& notificati
         ReactToBoost(value, notification.m_Event.GetIntValue(1));
         break;
     case Event::FLY_ON:
-        if (m_ScriptVehicle->m_Drive.m_OnDriving)
+        if (m_ScriptVehicle->m_Drive->m_OnDriving)
             SetNextState(StateAnim::LOOP, GetAnimation(FLYING));
         break;
     case Event::COLLIDE:

@@ -19,12 +19,12 @@ AnimationID PoseOfDriving(const YxVehicleBase& car)
     using enum AnimationID;
     constexpr float Cornering = 0.25f;    // of the full steer
     constexpr float Fast = 20;            // m/s
-    const float steer = car.m_Drive.m_CurrentSteer;
+    const float steer = car.m_Drive->m_CurrentSteer;
     if (std::abs(steer) <= Cornering)
         return DRIVING_NORMAL;
-    if (!car.OnDriftState())
+    if (!car.m_Drift->m_OnDriftState)
         return steer > 0 ? CORNERING_R : CORNERING_L;
-    if (car.m_Motion.m_fVelocityMag > Fast)
+    if (car.m_Motion->m_fVelocityMag > Fast)
         return steer > 0 ? DRIFT_R : DRIFT_L;
     return steer > 0 ? DRIVING_BACKWARD_R : DRIVING_BACKWARD_L;
 }
@@ -37,11 +37,11 @@ float SecondsOfLoop(AnimationID id, const YxVehicleBase& car)
     case BOOST_INSTANT_1L:
     case BOOST_INSTANT_2L:
     case BOOST_INSTANT_3L:
-        return car.m_Drift.m_fDriftBooster[int(id) - int(BOOST_INSTANT_1L)].duration;
+        return car.m_Drift->m_fDriftBooster[int(id) - int(BOOST_INSTANT_1L)].duration;
     case BOOST_1L:
     case BOOST_2L:
     case BOOST_3L:
-        return car.m_GaugeBooster.m_GaugeBooster[int(id) - int(BOOST_1L)].duration;
+        return car.m_GaugeBooster->m_GaugeBooster[int(id) - int(BOOST_1L)].duration;
     case BOOST_ZONE:
         return 1;
     case ITEM_SON_CLOUD_IDLE:
@@ -155,7 +155,7 @@ void YxCharacterAnimation::Quit(AnimationID id)
 void YxCharacterAnimation::PlayCheck_NET(AnimationID id)
 {
     const YxAni* const record = GetAnimation(id);
-    if (!record || !m_ScriptVehicle || m_ScriptVehicle->IsGoal())
+    if (!record || !m_ScriptVehicle || m_ScriptVehicle->m_Progress->m_IsGoal)
         return;
     const bool isKnown =
         std::exchange(m_ReceivedID, id) == id || (m_CurrentID == id && IsPlaying(id));

@@ -81,7 +81,7 @@ void YxVehicleAnimation::Frame(float seconds)
         SetLayers(!m_IsReceived);
     if (!m_IsReceived)
         UpdateIdleAnimation();
-    if (m_ScriptVehicle->IsGoal())    // the boosts' ends aren't heard any more
+    if (m_ScriptVehicle->m_Progress->m_IsGoal)    // the boosts' ends aren't heard any more
         FoldWings();
 }
 
@@ -97,9 +97,9 @@ void YxVehicleAnimation::UpdateIdleAnimation()
     if (is_start_Ready_action)
         return;
     const YxVehicleBase& car = *m_ScriptVehicle;
-    const bool rattles = m_IsRoughIdle && car.m_Ground.m_IsWheelGroundedAny &&
-                         car.m_Drive.m_CurrentSpeedPerHour > RattlesFrom;
-    CrossFade(rattles || car.OnDriftState() ? m_AnimDrivingRough : m_AnimDrivingNormal);
+    const bool rattles = m_IsRoughIdle && car.m_Ground->m_IsWheelGroundedAny &&
+                         car.m_Drive->m_CurrentSpeedPerHour > RattlesFrom;
+    CrossFade(rattles || car.m_Drift->m_OnDriftState ? m_AnimDrivingRough : m_AnimDrivingNormal);
 }
 
 // --- clips ---
@@ -159,7 +159,7 @@ void YxVehicleAnimation::PlayCheck_NET(int index)
 void YxVehicleAnimation::OnVehicleNoti(const YxVehicleNotify& notification)
 {
     if (notification.m_VehicleObject == &Object() && m_ScriptVehicle &&
-        m_ScriptVehicle->IsLocalSimulate() && !m_ScriptVehicle->IsGoal())
+        m_ScriptVehicle->IsLocalSimulate() && !m_ScriptVehicle->m_Progress->m_IsGoal)
         ProcessVehicleEvent(notification);
 }
 
@@ -170,7 +170,7 @@ void YxVehicleAnimation::ProcessVehicleEvent(const YxVehicleNotify& notification
     switch (notification.m_Type)
     {
     case ACCEL_ON:
-        if (!m_ScriptVehicle->m_Drive.m_OnDriving)
+        if (!m_ScriptVehicle->m_Drive->m_OnDriving)
             CrossFade(m_AnimStartAccel);
         break;
     case BOOST_ON:
@@ -237,7 +237,8 @@ void YxVehicleAnimation::ReactToBoost(int level, int kind)
     constexpr BodyClip Instant[] = {m_AnimBoostInstant1L, m_AnimBoostInstant2L,
                                     m_AnimBoostInstant3L};
     constexpr BodyClip Gauge[] = {m_AnimBoost1L, m_AnimBoost2L, m_AnimBoost3L};
-    if (m_ScriptVehicle->CheckBooster(BOOST::GAUGE) && m_ScriptVehicle->CheckBooster(BOOST::ZONE))
+    if (m_ScriptVehicle->m_Boosts.CheckBooster(BOOST::GAUGE) &&
+        m_ScriptVehicle->m_Boosts.CheckBooster(BOOST::ZONE))
     {
         TellParts("EVENT_ANIM_PART_BOOST_ACTIVATE", true);
         IsBoosterWing = true;

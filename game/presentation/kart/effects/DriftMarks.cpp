@@ -43,12 +43,12 @@ void DriftMarks::Clear()
 bool DriftMarks::IsMarking(const YxVehicleBase& car)
 {
     constexpr float m_ConstSkidMarkXSpeed = 5;    // km/h
-    if (!car.m_Drift.m_OnDriftState || car.m_Ground.m_NumOfGroundedRear < 2)
+    if (!car.m_Drift->m_OnDriftState || car.m_Ground->m_NumOfGroundedRear < 2)
         return false;
     if (car.IsPlayerTypeRemote())    // how far it slides here says little of its player's drift
-        return car.m_Drift.m_DriftDirection != DRIFT_DIRECTION::NONE;
-    return car.m_Drive.m_CurrentSpeedPerHour >= m_ConstSkidMarkXSpeed &&
-           car.m_Motion.m_fVelocityAngle >= car.m_Drift.m_fDriftSkidMarkAngleMin;
+        return car.m_Drift->m_DriftDirection != DRIFT_DIRECTION::NONE;
+    return car.m_Drive->m_CurrentSpeedPerHour >= m_ConstSkidMarkXSpeed &&
+           car.m_Motion->m_fVelocityAngle >= car.m_Drift->m_fDriftSkidMarkAngleMin;
 }
 
 void DriftMarks::Lay(const YxVehicleBase& car)
@@ -63,11 +63,11 @@ void DriftMarks::Lay(const YxVehicleBase& car)
         End();    // moved through a gate, or unseen since an earlier drift
     const glm::vec3 right = engine::Normalise(glm::vec3(drawnCar[0]));
     const glm::vec3 up = engine::Normalise(glm::vec3(drawnCar[1]));
-    const glm::vec3 normal = car.m_Ground.m_GroundedNormal;
-    const int level = car.m_Drift.m_DriftDashBoostLevel;
+    const glm::vec3 normal = car.m_Ground->m_GroundedNormal;
+    const int level = car.m_Drift->m_DriftDashBoostLevel;
     for (size_t side = 0; side < m_DriftEffect.size(); ++side)
     {
-        const YxWheel& wheel = car.m_Chassis.m_ArrayRWheel[side];
+        const YxWheel& wheel = car.m_Chassis->m_ArrayRWheel[side];
         if (!wheel.m_WheelGraphic)
             continue;
         const glm::vec3 hub(wheel.m_WheelGraphic->DrawnWorld()[3]);
@@ -86,6 +86,6 @@ void DriftMarks::PlaySkid(const YxVehicleBase& car)
     if (!car.IsVehicleLocal() || car.IsInDragonRush())
         return;
     YxGameGlobals::Sound().SetSkidVolume(engine::Clamp(
-        car.m_Motion.m_fVelocityMag * 3.6f / car.m_Drive.m_CurrentMaxSpeedPerHour, 0.4f, 0.55f));
+        car.m_Motion->m_fVelocityMag * 3.6f / car.m_Drive->m_CurrentMaxSpeedPerHour, 0.4f, 0.55f));
 }
 }    // namespace game

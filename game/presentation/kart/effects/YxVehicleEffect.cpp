@@ -166,7 +166,7 @@ void YxVehicleEffect::ProcessVehicleEvent(const YxVehicleNotify& notification)
     case STATE_ACTIVATED:
         return EnterRaceState(value);
     case ITEM_HIT_DEFENSE_EFFECT:    // a turtle tells this to whoever passes it
-        if (Car().IsGuardPattern() || Car().m_Effects.m_OnDefenseSuccessState)
+        if (Car().m_Effects.IsGuardPattern() || Car().m_Effects.m_OnDefenseSuccessState)
             m_Table.Shoot("ACTING");
         return;
     default:
@@ -230,7 +230,7 @@ void YxVehicleEffect::EndExcellentBoost()
 
 void YxVehicleEffect::EndLastBoost()
 {
-    if (!Car().m_Boosts.m_boost_type_list.empty())
+    if (!Car().m_Boosts->m_boost_type_list.empty())
         return;
     m_Table.Switch("BOOSTON", false);
     if (Car().IsVehicleLocal())
@@ -303,7 +303,8 @@ void YxVehicleEffect::OnContactBegin(const engine::Contact& contact)
     if (!YxGameGlobals::m_ScriptGM || (MaskOf(contact.layer) & RoadMask))
         return;
     const float perHour = std::abs(glm::dot(contact.relativeVelocity, first.normal)) * 3.6f;
-    const float impact = engine::Clamp(perHour / Car().GetMaxSpeedKPHDefault(), 0.35f, 1.0f);
+    const float impact =
+        engine::Clamp(perHour / Car().m_Drive->m_MaxSpeedPerHourDefault, 0.35f, 1.0f);
     if (contact.layer == m_LayerTrackObject)
         YxGameGlobals::Sound().PlaySoundCrashObject(impact);
     else
@@ -341,7 +342,7 @@ engine::Routine YxVehicleEffect::FollowRace()
     {
         if (StateOfRace() == GameState::ON_GAME)
         {
-            ShowGround(Car().m_Drive.m_CurrentSpeedPerHour >= m_GroundEffectVelocityPerHour);
+            ShowGround(Car().m_Drive->m_CurrentSpeedPerHour >= m_GroundEffectVelocityPerHour);
             KeepExhaustGoing();
         }
         co_await engine::Seconds(0.1f);

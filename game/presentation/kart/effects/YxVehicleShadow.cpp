@@ -61,13 +61,13 @@ engine::Routine YxVehicleShadow::FollowCar()
     m_ShadowVehicle = body_root ? body_root->GetAtOrAbove<YxVehicleBase>() : nullptr;
     if (!m_ShadowVehicle || !projector_)
         co_return;
-    HangUnder(m_ShadowVehicle->m_Chassis.m_KeyRoot);
+    HangUnder(m_ShadowVehicle->m_Chassis->m_KeyRoot);
     const glm::quat resting = projector_->Object().LocalRotation();
     while (m_ShadowVehicle && projector_)
     {
-        const engine::RaycastHit& ground = m_ShadowVehicle->GroundHitData();
+        const engine::RaycastHit& ground = m_ShadowVehicle->m_Ground->m_GroundHitData;
         projector_->SetReach((ground.collider ? ground.distance : 0) + Margin);
-        if (projector_->Object().Parent() == m_ShadowVehicle->m_Chassis.m_KeyRoot.Get())
+        if (projector_->Object().Parent() == m_ShadowVehicle->m_Chassis->m_KeyRoot.Get())
             StayBehindIfThrown();
         projector_->Object().SetLocalRotation(resting);
         co_await engine::NextFrame();
@@ -80,12 +80,12 @@ void YxVehicleShadow::StayBehindIfThrown()
     const YxVehicleBase& car = *m_ShadowVehicle;
     if (const auto* const clips = car.Get<engine::ClipPlayer>(); clips && clips->IsPlaying(spin))
     {
-        HangUnder(car.m_Chassis.m_MainRoot);
+        HangUnder(car.m_Chassis->m_MainRoot);
         Run(RestoreAfterAnimation(clips->Length(spin)));
     }
-    else if (car.IsNowAffectedPattern())
+    else if (car.m_Patterns.IsNowAffectedPattern())
     {
-        HangUnder(car.m_Chassis.m_MainRoot);
+        HangUnder(car.m_Chassis->m_MainRoot);
         Run(RestoreAfterPattern());
     }
 }
@@ -100,14 +100,14 @@ engine::Routine YxVehicleShadow::RestoreAfterAnimation(float seconds)
 {
     co_await engine::Seconds(seconds + 0.1f);
     if (m_ShadowVehicle)
-        HangUnder(m_ShadowVehicle->m_Chassis.m_KeyRoot);
+        HangUnder(m_ShadowVehicle->m_Chassis->m_KeyRoot);
 }
 
 engine::Routine YxVehicleShadow::RestoreAfterPattern()
 {
-    while (m_ShadowVehicle && m_ShadowVehicle->IsNowAffectedPattern())
+    while (m_ShadowVehicle && m_ShadowVehicle->m_Patterns.IsNowAffectedPattern())
         co_await engine::NextFrame();
     if (m_ShadowVehicle)
-        HangUnder(m_ShadowVehicle->m_Chassis.m_KeyRoot);
+        HangUnder(m_ShadowVehicle->m_Chassis->m_KeyRoot);
 }
 }    // namespace game

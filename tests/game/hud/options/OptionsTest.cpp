@@ -68,7 +68,7 @@ TEST_F(OptionsTest, SavedValuesThatThePopupLacksFallBack)
     Race(eGameMode::ITEMTEAM);
     EXPECT_EQ(KeyPad(Options().KeypadOption), KeyPad::Type1);
     EXPECT_EQ(ControlType(Options().ControlTypeOption), ControlType::Default);
-    EXPECT_FALSE(Car().m_SlipStream.m_OnOptionSlipSteam);
+    EXPECT_FALSE(Car().m_SlipStream->m_OnOptionSlipSteam);
     Hold("SteerLeft");
     EXPECT_EQ(Steer(), -1);
     EXPECT_EQ(log.Text(), "");
@@ -160,7 +160,7 @@ TEST_F(OptionsTest, TheOlderPanelReachesThePadOverTheBus)
         *InstantiateLayout("UI_Prefabs/Options/YxIngameUIOption", Pad().Object())
              ->Get<YxIngameUIOption>();
     panel.Init();
-    EXPECT_TRUE(Car().m_SlipStream.m_OnOptionSlipSteam);
+    EXPECT_TRUE(Car().m_SlipStream->m_OnOptionSlipSteam);
     EXPECT_TRUE(IsShown("Automatic")) << "the control type 0 is the booster type 0";
     EXPECT_EQ(Part("YxIngameUIOption/Exit").LocalPosition().x, 275);
     ASSERT_TRUE(Play(R"([ { "tap": "YxIngameUIOption/KeyPad3", "text": "Key pad 3" },
@@ -190,9 +190,9 @@ TEST_F(OptionsTest, WhoLeavesBeforeTheStartMissesNothingOfHisRaceAlone)
     m_World.TellApplicationPause(true);    // while the track loads
     Begin(eGameMode::TIMEATTACK);
     m_World.RunSeconds(8);
-    EXPECT_LT(Car().m_Drive.m_CurrentSpeedPerHour, 5);
+    EXPECT_LT(Car().m_Drive->m_CurrentSpeedPerHour, 5);
     m_World.TellApplicationPause(false, 8);
     ASSERT_TRUE(Play(R"([ { "tap": "Continue" }, { "gone": "IngameOptionPopupUI" } ])"));
     m_World.RunSeconds(2);
-    EXPECT_GT(Car().m_Drive.m_CurrentSpeedPerHour, 30);
+    EXPECT_GT(Car().m_Drive->m_CurrentSpeedPerHour, 30);
 }

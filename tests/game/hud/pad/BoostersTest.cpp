@@ -1,6 +1,7 @@
 #include "game/core/YxEventManager.h"
 #include "game/hud/pad/YxIngameUIGauge.h"
 #include "tests/game/hud/pad/PadFixture.h"
+#include "tests/game/vehicle/Inside.h"
 
 using namespace engine;
 using namespace game;
@@ -13,15 +14,15 @@ TEST_F(PadTest, StartBoosterWorksOnlyInTheLastSecondOfTheCount)
         m_World.RunSeconds(1);
         EXPECT_TRUE(IsShown("StartBooster") && !IsShown("StartBooster/Lit"));
         Strike(Key::Space);
-        EXPECT_FALSE(Car().m_Boosts.m_OnBoostState);
+        EXPECT_FALSE(Car().m_Boosts->m_OnBoostState);
         m_World.RunSeconds(1.7);
         EXPECT_TRUE(IsShown("StartBooster/Lit"));
         Strike(Key::Space);
-        EXPECT_TRUE(Car().m_Boosts.m_OnBoostState);
+        EXPECT_TRUE(Car().m_Boosts->m_OnBoostState);
         m_World.RunSeconds(2.5);
-        EXPECT_FALSE(Car().m_Boosts.m_OnBoostState || IsShown("StartBooster"));
+        EXPECT_FALSE(Car().m_Boosts->m_OnBoostState || IsShown("StartBooster"));
         Strike(Key::Space);    // nothing stored: no boost
-        EXPECT_FALSE(Car().m_Boosts.m_OnBoostState);
+        EXPECT_FALSE(Car().m_Boosts->m_OnBoostState);
     }
 }
 
@@ -37,7 +38,7 @@ TEST_F(PadTest, StartAndMomentBoosterCanBeOfferedInTheMiddleOfARace)
     EXPECT_TRUE(IsShown("Offered"));
     Strike(Key::Space);
     EXPECT_EQ(heard, 2);
-    EXPECT_TRUE(Car().m_Boosts.m_OnBoostState);
+    EXPECT_TRUE(Car().m_Boosts->m_OnBoostState);
 }
 
 TEST_F(PadTest, ADriftChargesTheGauge_AndItsEndEarnsTheCharge)
@@ -56,7 +57,7 @@ TEST_F(PadTest, ADriftChargesTheGauge_AndItsEndEarnsTheCharge)
 TEST_F(PadTest, AGaugeThatRunsOverBetweenTwoDriftsBeginsAnew)
 {
     Race();
-    const_cast<DriftGauge&>(Car().m_DriftGauge).m_DriftGaugeAccum = 0.997f;
+    Inside(Car().m_DriftGauge).m_DriftGaugeAccum = 0.997f;
     Frames(1);
     YxGameGlobals::Hud().DriftEndAction();
     Frames(10);
@@ -70,12 +71,12 @@ TEST_F(PadTest, TheMomentBoosterWorksOnlyWhileItIsOffered)
 {
     Race();
     Strike(Key::V);
-    EXPECT_FALSE(Car().CheckBooster(BOOST::DRIFT));
+    EXPECT_FALSE(Car().m_Boosts.CheckBooster(BOOST::DRIFT));
     Car().Start("CoroutineDriftOutDelay", 1);
     Frames(2);
     ASSERT_TRUE(IsShown("Offered"));
     Strike(Key::V);
-    EXPECT_TRUE(Car().CheckBooster(BOOST::DRIFT));
+    EXPECT_TRUE(Car().m_Boosts.CheckBooster(BOOST::DRIFT));
     EXPECT_FALSE(IsShown("Offered"));
 }
 
@@ -83,7 +84,7 @@ TEST_F(PadTest, NitroClimbsToTheThirdLevel)
 {
     Race();
     EXPECT_EQ(Picture("Nitro/Face").SpriteName(), "None");
-    Car().SetDriftGaugeLevel(3);
+    Car().m_DriftGauge.SetLevel(3);
     Frames(1);
     EXPECT_EQ(Picture("Earned").FillAmount(), 1);
     for (int level = 1; level <= 3; ++level)
@@ -133,13 +134,13 @@ TEST_F(PadTest, TheThirdLevelEffectLastsItsTimeAfterTheLastSuchBoost)
 TEST_F(PadTest, AJumpTakesTheNitroButtonAwayUntilItsEnd)
 {
     Race();
-    Car().SetDriftGaugeLevel(1);
+    Car().m_DriftGauge.SetLevel(1);
     for (const auto& [state, fires] : {std::pair(5, false), std::pair(1, true)})
     {
         YxEventManager::Init().Broadcast("UpdateMomentBooster", state);
         EXPECT_EQ(Picture("Nitro/Face").SpriteName(), fires ? "Step1" : "None");
         Tap("Nitro");
-        EXPECT_EQ(Car().CheckBooster(BOOST::GAUGE), fires);
+        EXPECT_EQ(Car().m_Boosts.CheckBooster(BOOST::GAUGE), fires);
     }
 }
 

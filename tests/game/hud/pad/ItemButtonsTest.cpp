@@ -33,28 +33,28 @@ TEST_F(PadTest, EachModeHasItsButtons)
 TEST_F(PadTest, ItemsFireOnceSettled_TheFirstOnThePressAndTheSecondOnTheRelease)
 {
     Race(eGameMode::ITEMTEAM);
-    Car().AddRacingItem(Shield);
-    Car().AddRacingItem(Nitro);
+    Car().m_Slots.AddRacingItem(Shield);
+    Car().m_Slots.AddRacingItem(Nitro);
     EXPECT_EQ(Picture("Item2/Icon").SpriteName(), Row(Nitro)->Icon);
     EXPECT_EQ(Picture("Item2/Face").SpriteName(), "Slot_RacingItemOn");
     Strike(Key::X);
     Frames(30);
     SetKey(Key::X, true);
-    EXPECT_TRUE(Car().GetRaceItemNum(1));
+    EXPECT_TRUE(Car().m_Slots.GetRaceItemNum(1));
     SetKey(Key::X, false);
-    EXPECT_FALSE(Car().GetRaceItemNum(1));
+    EXPECT_FALSE(Car().m_Slots.GetRaceItemNum(1));
     EXPECT_EQ(Picture("Item2/Face").SpriteName(), "Slot_RacingItem");
     EXPECT_EQ(Picture("Item2/Icon").SpriteName(), "");
 
     Frames(40);
     SetKey(Key::Z, true);
-    EXPECT_FALSE(Car().GetRaceItemNum(0));
+    EXPECT_FALSE(Car().m_Slots.GetRaceItemNum(0));
 }
 
 TEST_F(PadTest, ASealLocksBothItemsWhileItHolds)
 {
     Race(eGameMode::ITEMTEAM);
-    Car().AddRacingItem(Shield);
+    Car().m_Slots.AddRacingItem(Shield);
     for (const bool isSealed : {true, false})
     {
         Car().Notify(isSealed ? YxVehicleEvent::Type::ITEM_SEAL_START
@@ -90,7 +90,7 @@ TEST_F(PadTest, ASkillCoolsInRealTime)
     {
         Frames(36);
         Strike(Key::A);
-        return !Car().IsItemPressDue();
+        return !Car().m_Slots.IsItemPressDue();
     };
     EXPECT_TRUE(fires());
     EXPECT_FALSE(fires());
@@ -126,5 +126,5 @@ TEST_F(PadTest, ResetPutsTheCarBack)
     Race();
     Strike(Key::R);
     Frames(10);
-    EXPECT_LT(Car().m_Drive.m_CurrentSpeedPerHour, 20);
+    EXPECT_LT(Car().m_Drive->m_CurrentSpeedPerHour, 20);
 }

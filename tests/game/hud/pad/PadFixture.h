@@ -78,7 +78,7 @@ protected:
 
     static game::YxOptions& Options() { return game::YxOptions::Get(); }
     static game::YxVehicleRemoteController& Car() { return *game::LocalController(); }
-    static float Steer() { return Car().m_Drive.m_CurrentSteer; }
+    static float Steer() { return Car().m_Drive->m_CurrentSteer; }
     game::RacePad& Pad() const { return *engine::Handle(m_World.FindComponent<game::RacePad>()); }
 
     // Each name of the path may lie anywhere below the one before.

@@ -21,21 +21,21 @@ constexpr KeyPad KeyPads[] = {KeyPad::Type1, KeyPad::Type2, KeyPad::Type3};
 TEST_F(PadTest, ThreeFingersSteerDriftAndBoostAtOnce)
 {
     Race();
-    Car().SetDriftGaugeLevel(1);
+    Car().m_DriftGauge.SetLevel(1);
     Hold("SteerRight", 1);
     Hold("Drift", 2);
     Hold("Nitro", 3);
     Frames(4);
     EXPECT_EQ(Steer(), 1);
-    EXPECT_TRUE(Car().OnDriftState());
-    EXPECT_TRUE(Car().CheckBooster(BOOST::GAUGE));
+    EXPECT_TRUE(Car().m_Drift->m_OnDriftState);
+    EXPECT_TRUE(Car().m_Boosts.CheckBooster(BOOST::GAUGE));
     EXPECT_TRUE(IsShown("Drift/Drifting") && IsShown("DriftingCaption"));
 
     Lift(2);
-    EXPECT_TRUE(Car().OnDriftState()) << "letting go doesn't end a drift";
+    EXPECT_TRUE(Car().m_Drift->m_OnDriftState) << "letting go doesn't end a drift";
     Tap("Drift");
     Tap("Drift");
-    EXPECT_FALSE(Car().OnDriftState());
+    EXPECT_FALSE(Car().m_Drift->m_OnDriftState);
     EXPECT_FALSE(IsShown("Drift/Drifting") || IsShown("DriftingCaption"));
 }
 
@@ -94,7 +94,7 @@ TEST_F(PadTest, KeysDriveAlikeWithEveryKeyPad)
             EXPECT_TRUE(IsShown("SteerRight/Held"));
             Strike(drift);
             Frames(4);
-            EXPECT_TRUE(Car().OnDriftState());
+            EXPECT_TRUE(Car().m_Drift->m_OnDriftState);
             EXPECT_EQ(Steer(), 1);
             SetKey(Key::Right, false);
             EXPECT_EQ(Steer(), 0);
@@ -109,7 +109,7 @@ TEST_F(PadTest, TheDriftButtonsOfTheSecondKeyPadSteerToo)
     Hold("SteerDriftRight", 2);
     Frames(4);
     EXPECT_EQ(Steer(), 1);
-    EXPECT_TRUE(Car().OnDriftState());
+    EXPECT_TRUE(Car().m_Drift->m_OnDriftState);
     EXPECT_TRUE(IsShown("SteerDriftRight/Drifting") && !IsShown("SteerDriftLeft/Drifting"));
     Lift(2);
     Lift(1);
@@ -141,9 +141,9 @@ TEST_F(PadTest, WithTheControlTypeChinaLettingGoOfTheSteeringCountsAsTheDriftBut
     Tap("Drift");
     Frames(4);
     Tap("Drift");
-    ASSERT_TRUE(Car().OnDriftState());
+    ASSERT_TRUE(Car().m_Drift->m_OnDriftState);
     Lift();
-    EXPECT_FALSE(Car().OnDriftState());
+    EXPECT_FALSE(Car().m_Drift->m_OnDriftState);
 }
 
 TEST_F(PadTest, BothSteeringButtonsDriftOnlyIfPressedAtOnce)
@@ -156,7 +156,7 @@ TEST_F(PadTest, BothSteeringButtonsDriftOnlyIfPressedAtOnce)
         Frames(frames);
         control.DragOver_ControlNDrift(Part("SteerRight"));
         Frames(4);
-        EXPECT_EQ(Car().OnDriftState(), drifts);
+        EXPECT_EQ(Car().m_Drift->m_OnDriftState, drifts);
         EXPECT_EQ(Steer(), drifts ? -1 : 1);
     }
 }
@@ -258,12 +258,12 @@ TEST_F(PadTest, AnEventButtonSendsItsEvent)
 {
     Race();
     YxEventManager::Init().AddListener(*YxIngameUI::Get(), "OnClickBooster");
-    Car().SetDriftGaugeLevel(1);
+    Car().m_DriftGauge.SetLevel(1);
     Instantiate(
         Template::FromText(R"({ "name": "Sender", "style": "Secondary", "m_OnClick": "Click",
         "components": [ { "type": "YxIngameUIButtonAction", "m_EventName": "OnClickBooster" } ] })",
                            "button"),
         &Pad().Object());
     ASSERT_TRUE(Play(R"([ { "tap": "Sender" } ])"));
-    EXPECT_TRUE(Car().CheckBooster(BOOST::GAUGE));
+    EXPECT_TRUE(Car().m_Boosts.CheckBooster(BOOST::GAUGE));
 }

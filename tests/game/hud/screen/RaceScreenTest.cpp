@@ -180,7 +180,7 @@ TEST_F(RaceScreenTest, AgainstTheClockEachLapShowsItsGapAndTheGoalIsCelebrated)
 
     YxGameGlobals::m_ScriptTrackM->SetLapCount(Own().Object(), 3);
     m_World.RunSeconds(1);
-    EXPECT_GT(Own().m_Drive.m_CurrentSpeedPerHour, 5);
+    EXPECT_GT(Own().m_Drive->m_CurrentSpeedPerHour, 5);
     EXPECT_EQ(TextOf("Speed/Figure"), "00");
     EXPECT_TRUE(Own().Get<YxVehicleEffect>()->Table().IsOn("GOAL"));
 }

@@ -7,6 +7,7 @@
 #include "game/items/YxItemPool.h"
 #include "game/items/YxSkillItem.h"
 #include "tests/game/hud/screen/ScreenFixture.h"
+#include "tests/game/vehicle/Inside.h"
 
 using namespace engine;
 using namespace game;
@@ -16,8 +17,8 @@ TEST_F(RaceScreenTest, RowsSlideToTheirCarsPlaces)
     Begin();
     const auto row = [](size_t car) { return &Part("Rows").Child(car); };
     const float first = row(0)->LocalPosition().y, second = row(1)->LocalPosition().y;
-    Car(0).SetRankCurrent(2);
-    Car(1).SetRankCurrent(1);
+    Car(0).m_Progress.SetRankCurrent(2);
+    Car(1).m_Progress.SetRankCurrent(1);
     Frames(6);
     EXPECT_LT(row(0)->LocalPosition().y, first);
     EXPECT_GT(row(0)->LocalPosition().y, second);
@@ -27,7 +28,7 @@ TEST_F(RaceScreenTest, RowsSlideToTheirCarsPlaces)
     EXPECT_EQ(TextOf("Own/Rank", row(0)) + TextOf("Rival/Rank", row(1)), "21");
 
     m_World.RunSeconds(4);
-    EXPECT_EQ(TextOf("Place/Figure"), std::to_string(Own().m_Progress.m_RankCurrent));
+    EXPECT_EQ(TextOf("Place/Figure"), std::to_string(Own().m_Progress->m_RankCurrent));
 }
 
 TEST_F(RaceScreenTest, RowsShowTeamsItemsAndHits)
@@ -37,7 +38,7 @@ TEST_F(RaceScreenTest, RowsShowTeamsItemsAndHits)
         EXPECT_EQ(Part("Rival/Red", &Part("Rows").Child(car)).IsActive(),
                   Car(car).m_Team == DqTeamColor::RED);
 
-    Own().AddRacingItem(Missile);
+    Own().m_Slots.AddRacingItem(Missile);
     EXPECT_TRUE(IsShown("Rows/Own/Held1"));
     EXPECT_EQ(SpriteOf("Rows/Own/Held1"), "Icon_Item_Missile");
     Hud().SetItemUseIcon(Own().m_PlayerSlot, 0, nullptr);
@@ -151,7 +152,7 @@ TEST_F(RaceScreenTest, RearMarkersShowTheRivalsCloseBehind)
     size_t behind = 0;
     for (const Handle<YxVehicleBase>& car : Master().Vehicles())
         behind += car->m_Team != Own().m_Team &&
-                  car->m_Progress.m_DistanceToGoal > Own().m_Progress.m_DistanceToGoal;
+                  car->m_Progress->m_DistanceToGoal > Own().m_Progress->m_DistanceToGoal;
     ASSERT_GE(behind, 2u);
     ASSERT_EQ(markers().size(), behind) << "none for the player's own team";
 
@@ -233,8 +234,8 @@ TEST_F(RaceScreenTest, ReticlesFollowTheChosenCarsWithinReach)
     EXPECT_EQ(aim(&missile, 1), (std::vector{IDLE, IDLE, DISABLE}));
     missile.AddTarget(Car(2));
 
-    float& along = const_cast<float&>(Car(2).m_Progress.m_CurrentDistance);
-    const float onTheGrid = std::exchange(along, Own().m_Progress.m_CurrentDistance + 201);
+    float& along = Inside(Car(2).m_Progress).m_CurrentDistance;
+    const float onTheGrid = std::exchange(along, Own().m_Progress->m_CurrentDistance + 201);
     sights.UpdateCrossHairs(&missile);
     EXPECT_FALSE(IsShown("Reticle1/Targeting") || beeps()) << "it is out of reach";
     along = onTheGrid;
@@ -248,7 +249,7 @@ TEST_F(RaceScreenTest, ReticlesFollowTheChosenCarsWithinReach)
     const glm::vec2 onCar = Camera::Main()->WorldToScreen(Car(2).BodyPosition());
     EXPECT_LT(glm::distance(CentreOf(*ScreenRectOf(Part("Reticle1/Targeting"))), onCar), 24);
 
-    Car(2).SetGoal();
+    Car(2).m_Progress.SetGoal();
     EXPECT_EQ(aim(&missile, 1), (std::vector{IDLE, IDLE, DISABLE}));
     EXPECT_FALSE(beeps());
     EXPECT_EQ(aim(nullptr, 1), (std::vector{DISABLE, DISABLE, DISABLE}));

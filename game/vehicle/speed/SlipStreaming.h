@@ -6,18 +6,8 @@
 
 namespace game
 {
-class SlipStreamState : public VehicleTopic
+struct SlipStreamingState
 {
-    GROUP(SlipStreamState)
-
-public:
-    using VehicleTopic::VehicleTopic;
-
-    void InitMastery();
-    void UpdateSlipStreamBase();    // each frame
-    void SetOption(bool isOn) { m_OnOptionSlipSteam = isOn; }
-    bool IsInSlipStreamCondition(const glm::vec3& position) const;    // asked of the car ahead
-
     bool m_OnOptionSlipSteam = false;         // the player's option
     bool m_InSlipStreamSpace = false;         // behind another car
     bool m_OnSlipStreamActive = false;        // long enough
@@ -25,6 +15,21 @@ public:
     float m_SlipStreamDurationMastery = 3;    // with the skills of the car's parts
     float m_PassiveValueSlipStreamDurationRatio = 1;
     engine::Handle<YxVehicleBase> m_SlipStreamTarget;    // the car ahead
+};
+
+class SlipStreaming : public VehicleTopic<SlipStreamingState>
+{
+    GROUP(SlipStreaming)
+
+public:
+    using VehicleTopic::VehicleTopic;
+
+    void SetOption(bool isOn) { m_OnOptionSlipSteam = isOn; }
+
+    // --- for the car and its other topics ---
+    void InitMastery();
+    void UpdateSlipStreamBase();                                      // each frame
+    bool IsInSlipStreamCondition(const glm::vec3& position) const;    // asked of the car ahead
 
 private:
     YxVehicleBase* FindCarAhead() const;

@@ -1,4 +1,4 @@
-#include "game/vehicle/speed/SlipStreamState.h"
+#include "game/vehicle/speed/SlipStreaming.h"
 
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
@@ -8,18 +8,18 @@
 
 namespace game
 {
-DESCRIBE(SlipStreamState, m_OnOptionSlipSteam, m_PassiveValueSlipStreamDurationRatio)
+DESCRIBE(SlipStreaming, m_OnOptionSlipSteam, m_PassiveValueSlipStreamDurationRatio)
 
-void SlipStreamState::InitMastery()
+void SlipStreaming::InitMastery()
 {
     m_SlipStreamDurationMastery = m_Car.m_Performance.SetSpeedPartsProperty(
         PARTS_FUNC::SLIPSTREAM_MASTER, m_SlipStreamDuration);
 }
 
-void SlipStreamState::UpdateSlipStreamBase()
+void SlipStreaming::UpdateSlipStreamBase()
 {
     const float now = YxGameGlobals::GetRealTime();
-    if (!m_Car.m_Drive.m_OnDriving)
+    if (!m_Car.m_Drive->m_OnDriving)
     {
         Leave();
         if (std::exchange(m_OnSlipStreamActive, false))
@@ -31,7 +31,7 @@ void SlipStreamState::UpdateSlipStreamBase()
 
     // While it is active nobody looks for another car, so that the next charge begins anew.
     const bool wasInSpace = m_InSlipStreamSpace;
-    const bool isFast = m_Car.m_Drive.m_CurrentSpeedPerHour > m_SlipStreamActiveSpeedCondition;
+    const bool isFast = m_Car.m_Drive->m_CurrentSpeedPerHour > m_SlipStreamActiveSpeedCondition;
     if (!m_OnSlipStreamActive)
         m_SlipStreamTarget = isFast ? FindCarAhead() : nullptr;
     const bool isInSpace = !m_OnSlipStreamActive && m_SlipStreamTarget;
@@ -58,7 +58,7 @@ void SlipStreamState::UpdateSlipStreamBase()
     }
 }
 
-YxVehicleBase* SlipStreamState::FindCarAhead() const
+YxVehicleBase* SlipStreaming::FindCarAhead() const
 {
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (!master)
@@ -72,24 +72,24 @@ YxVehicleBase* SlipStreamState::FindCarAhead() const
     return nullptr;
 }
 
-bool SlipStreamState::IsInSlipStreamCondition(const glm::vec3& position) const
+bool SlipStreaming::IsInSlipStreamCondition(const glm::vec3& position) const
 {
     const glm::vec3 local = m_Car.Object().PointToLocal(position);
     return local.z <= 0 && local.z >= -m_SlipStreamSpaceCondition.z &&
            std::abs(local.x) <= m_SlipStreamSpaceCondition.x &&
            std::abs(local.y) <= m_SlipStreamSpaceCondition.y &&
-           m_Car.m_Drive.m_CurrentSpeedPerHour >= m_SlipStreamActiveSpeedCondition;
+           m_Car.m_Drive->m_CurrentSpeedPerHour >= m_SlipStreamActiveSpeedCondition;
 }
 
-void SlipStreamState::Activate(float now)
+void SlipStreaming::Activate(float now)
 {
     m_OnSlipStreamActive = true;
     m_SlipStreamStartTime = now;
     Tell(YxVehicleEvent::Type::SLIP_STREAM_ON);
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (master && master->NeedDriftSystem())
-        m_Car.PlusDriftGauge(m_SlipStreamGaugeCompensation_Speed);
-    m_Car.CalcDriftGaugeLevel(false, false);
+        m_Car.m_DriftGauge.PlusDriftGauge(m_SlipStreamGaugeCompensation_Speed);
+    m_Car.m_DriftGauge.CalcDriftGaugeLevel(false, false);
     if (m_Car.m_SkillVariables.m_fFastStreamRatio > 0)
         m_Car.m_Performance.AddToSkillDialogList(PARTS_FUNC::FAST_STREAM_PASSIVE);
     if (m_SlipStreamDurationMastery - m_SlipStreamDuration > 0.01f)
@@ -101,7 +101,7 @@ void SlipStreamState::Activate(float now)
     }
 }
 
-void SlipStreamState::Leave()
+void SlipStreaming::Leave()
 {
     if (std::exchange(m_InSlipStreamSpace, false))
         Tell(YxVehicleEvent::Type::SLIP_STREAM_EFFECT_OFF);
@@ -109,7 +109,7 @@ void SlipStreamState::Leave()
         YxGameGlobals::Sound().StopSoundFx(SOUND_FX::SLIPSTREAM_AREA);
 }
 
-void SlipStreamState::Tell(YxVehicleEvent::Type type)
+void SlipStreaming::Tell(YxVehicleEvent::Type type)
 {
     if (m_Car.IsLocalSimulate())
         m_Car.Notify(type);
