@@ -155,6 +155,30 @@ void YxVehicleBase::Halt()
     m_Chassis.Body().SetAngularVelocity(glm::vec3(0));
 }
 
+void YxVehicleBase::MoveElsewhere(const glm::vec3& position, const glm::quat& rotation)
+{
+    if (m_Progress->m_OnJumpTarget || m_Ground->m_OnParaglidingState != eParagliding::NONE)
+        EndFlight();
+    m_AutoDrive.CancelAutoDrive();
+    Object().SetPose(position, rotation);
+    Object().JumpInPicture();
+    m_Ground.StandUpright();
+    m_Chassis.Body().SetAngularVelocity(glm::vec3(0));
+    if (!IsVehicleLocal())
+        return;
+    RaceCamera& camera = YxGameGlobals::Camera();
+    camera.SetUpdate(true);
+    camera.MoveToCamera(position);
+    camera.RotationToCamera(position, Object().UpDirection());
+}
+
+void YxVehicleBase::EndFlight()
+{
+    Stop("Flight");
+    m_Progress.SetJumpState(false);
+    m_Ground.SetParaglidingState(eParagliding::NONE);
+}
+
 std::optional<OBB> YxVehicleBase::GetOBB() const
 {
     if (!m_Chassis->m_ColliderBody)

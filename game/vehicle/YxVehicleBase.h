@@ -161,9 +161,12 @@ public:
     void Push(const glm::vec3& acceleration);       // m/s² over this physics step
     void Turn(float degrees, const glm::vec3& axis);
     void Halt();    // no speed, no spin, no buttons held
-    // Takes on a trigger's routine that carries it through the air, so that a reset can end it.
+    // To another place on the track, with the player's camera. What carried it there is over; speed
+    // and drift are the caller's.
+    void MoveElsewhere(const glm::vec3& position, const glm::quat& rotation);
+    // Takes on a trigger's routine that carries it through the air, so that others can end it.
     void Fly(engine::Routine flight) { Run(std::move(flight), "Flight"); }
-    void EndFlight() { Stop("Flight"); }
+    void EndFlight();    // also a glide
 
     bool IsSameTeamForRank1st() const;
 

@@ -1,6 +1,5 @@
 #include "game/patterns/warp/WarpGates.h"
 
-#include "engine/physics/RigidBody.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/logs/YxLog.h"
 #include "game/core/scene/Effects.h"
@@ -123,11 +122,7 @@ bool YxPatternWarpGateIn::MoveOn(YxVehicleBase& car) const
     const float speed =
         std::min(car.m_Drive->m_CurrentSpeedPerHour, car.m_Drive->m_MaxSpeedPerHourDefault);
     const glm::quat rotation = engine::LookRotation(exit.forward, exit.normal);
-    car.Object().SetPose(exit.position + rotation * engine::Up * m_ExitUpOffset, rotation);
-    car.Object().JumpInPicture();
-    car.m_Chassis.Body().SetAngularVelocity(glm::vec3(0));
-    if (car.IsVehicleLocal())
-        YxGameGlobals::Camera().MoveToCamera(car.BodyPosition());
+    car.MoveElsewhere(exit.position + rotation * engine::Up * m_ExitUpOffset, rotation);
     if (!car.IsInDragonRush())
         car.SetVelocity(car.Object().ForwardDirection() * speed * KilometresPerHour);
     return true;

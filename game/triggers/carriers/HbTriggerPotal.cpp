@@ -1,9 +1,7 @@
 #include "game/triggers/carriers/HbTriggerPotal.h"
 
 #include "engine/base/Log.h"
-#include "engine/physics/RigidBody.h"
 #include "engine/physics/SphereCollider.h"
-#include "game/context/YxGameGlobals.h"
 #include "game/data/tables/tagCarPartsInfo.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -33,11 +31,7 @@ void HbTriggerPotal::OnTriggerEnter(engine::Collider& other)
     PutOut(*car);
     YxTrigger::OnTriggerEnter(other);
     if (car->IsVehicleLocal())
-    {
-        YxGameGlobals::Camera().SetUpdate(true);
-        YxGameGlobals::Camera().MoveToCamera(m_TargetTransform->Position());
         car->Notify(YxVehicleEvent::Type::ITEM_WARP_CAMERA_EFFECT);
-    }
     car->TellOfWarp();
     Boost(*car);
 }
@@ -53,11 +47,7 @@ bool HbTriggerPotal::IsGrazedInRush(const YxVehicleBase& car) const
 void HbTriggerPotal::PutOut(YxVehicleBase& car) const
 {
     car.m_Drift.ResetDrift();
-    car.m_AutoDrive.CancelAutoDrive();
-    car.Object().SetPose(m_TargetTransform->Position(), m_TargetTransform->Rotation());
-    car.Object().JumpInPicture();
-    car.m_Ground.StandUpright();
-    car.m_Chassis.Body().SetAngularVelocity(glm::vec3(0));
+    car.MoveElsewhere(m_TargetTransform->Position(), m_TargetTransform->Rotation());
     const float speed =
         std::min(car.m_Drive->m_CurrentSpeedPerHour, car.m_Drive->m_MaxSpeedPerHourDefault);
     car.SetVelocity(car.Object().ForwardDirection() * (speed * KilometresPerHour));

@@ -58,13 +58,6 @@ engine::Routine Respawn::CoroutineReset(bool inReverse)
 
     PlaceOnRoad();
     m_IsFrozen = false;
-    if (isLocal)
-    {
-        YxGameGlobals::Camera().SetUpdate(true);
-        YxGameGlobals::Camera().MoveToCamera(m_Car.BodyPosition());
-        YxGameGlobals::Camera().RotationToCamera(m_Car.BodyPosition(),
-                                                 m_Car.Object().UpDirection());
-    }
     if (m_Car.m_Progress->m_IsGoal)
         co_return;
     m_Car.m_Stops.EnablePhysics(true);
@@ -78,13 +71,11 @@ engine::Routine Respawn::CoroutineReset(bool inReverse)
 
 void Respawn::PlaceOnRoad()
 {
-    engine::SceneObject& car = m_Car.Object();
-    if (YxTrackSystem* track = YxGameGlobals::m_ScriptTrackM.Get())
-    {
-        const ResetPoint place = track->GetCurrentResetPoint(car);
-        car.SetPose(place.position + engine::Up * 0.05f, place.rotation);
-        car.JumpInPicture();
-    }
+    const engine::SceneObject& car = m_Car.Object();
+    YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
+    const ResetPoint place = track ? track->GetCurrentResetPoint(car)
+                                   : ResetPoint{car.Position(), car.Rotation()};
+    m_Car.MoveElsewhere(place.position + engine::Up * 0.05f, place.rotation);
     m_Car.Halt();
 }
 
@@ -130,7 +121,6 @@ void Respawn::ResetVehicle()
     m_Car.m_SlowDowns.Reset();
     m_Car.m_Boosts.DelBoosterAll();
     m_Car.EndFlight();
-    m_Car.m_Progress.SetJumpState(false);
     m_Car.m_MomentBooster.Stop_CoroutineDriftOutDelayFly();
     m_Car.Stop(&Grip::Start_ForceAccelThanDriftEnd);
     m_Car.m_Ground.Reset();

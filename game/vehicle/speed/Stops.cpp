@@ -20,11 +20,7 @@ void Stops::CoroutineStop(float seconds)
 {
     m_Car.CancelAllDriveEffect();
     if (m_Car.m_Progress->m_OnJumpTarget)    // which would hold it in the air, far from its end
-    {
         m_Car.EndFlight();
-        m_Car.m_Progress.SetJumpState(false);
-        m_Car.m_Ground.SetParaglidingState(eParagliding::NONE);
-    }
     m_Car.Start(&Stops::CommandStop, seconds);
 }
 

@@ -250,6 +250,23 @@ TEST_F(TrackTriggers, PortalKeepsNoMoreThanTheCarsOwnTopSpeedAndTakesTheCameraAl
     EXPECT_EQ(m_Master.CountOf(Event::ITEM_WARP_CAMERA_EFFECT), 1);
 }
 
+TEST_F(TrackTriggers, PortalEndsTheFlightThatBroughtACarThere)
+{
+    SceneObject& jump = Surround(m_Player, R"("type": "YxTriggerJumpTargets",
+        "m_TargetTransform_Up": "High", "m_TargetTransform_Finish": "Far")",
+                                 Points);
+    DriveUntil([&] { return m_Player.BodyPosition().y > 3; }, 2);
+    ASSERT_TRUE(m_Player.m_Progress->m_OnJumpTarget);
+    Lift(jump);
+
+    const std::string Exit = R"({ "name": "Exit", "position": [500, 0, 0] })";
+    Surround(m_Player, R"("type": "HbTriggerPotal", "m_TargetTransform": "Exit")", Exit);
+    DriveUntil([&] { return m_Player.BodyPosition().x > 400; }, 0.1f);
+    Drive(0.5f);
+    EXPECT_FALSE(m_Player.m_Progress->m_OnJumpTarget);
+    EXPECT_NEAR(m_Player.BodyPosition().x, 500, 1) << "nothing draws it back";
+}
+
 TEST_F(TrackTriggers, PortalBoostsAsThePlayersKartSaysAndARushMustHitItsMiddle)
 {
     tagCarPartsInfo body;
