@@ -14,7 +14,6 @@ DESCRIBE(Boosts, CommandSpeedUp, CommandSpeedUpStart, CommandSpeedUpDash, Comman
 
 namespace
 {
-
 float Limited(float gain)
 {
     return engine::Clamp(gain, -Boosts::c_fLimitMaxSpeed, Boosts::c_fLimitMaxSpeed);
@@ -52,6 +51,12 @@ eBoostType TypeOf(const SpeedUpParameter& request)
         break;
     }
     return eBoostType::NONE;
+}
+
+// INSTANT counts beside the other kinds that share the booster's gain.
+BOOST KindOf(const SpeedUpParameter& request)
+{
+    return request.BoostType == BOOST::INSTANT ? BOOST::GAUGE : request.BoostType;
 }
 
 // The flame that shows a boost of this level.
@@ -119,45 +124,27 @@ void Boosts::SpeedUp(float metresPerSecond)
 
 void Boosts::CoroutineSpeedUp(const SpeedUpParameter& request)
 {
-    m_OnBoostState = true;
-    m_HashBooster.insert(BOOST::ON);
     switch (request.BoostType)
     {
     case BOOST::ZONE:
-        Interrupt(Source::Zone);
-        ReMoveZoneBoostType();
-        m_HashBooster.insert(BOOST::ZONE);
-        List(TypeOf(ZoneTypes, request.InBoostLevel));
+        GiveWay(Source::Zone);
         m_Car.Start(&Boosts::CommandSpeedUpZone, request);
         break;
     case BOOST::INSTANT:
     case BOOST::GAUGE:
-        ReMoveGaugeBoostType();
-        List(TypeOf(GaugeTypes, request.InBoostLevel));
-        if (request.InBoostLevel == 3 && m_Car.IsVehicleLocal())
-            YxGameGlobals::Camera().Start3rdBoostCameraAction();
-        Interrupt(Source::Gauge);
-        m_HashBooster.insert({BOOST::GAUGE, BOOST::INSTANT});
+        GiveWay(Source::Gauge);
         m_Car.Start(&Boosts::CommandSpeedUp, request);
         break;
     case BOOST::START:
-        ReMoveGaugeBoostType();
-        Interrupt(Source::Gauge);
-        m_HashBooster.insert({BOOST::START, BOOST::INSTANT});
-        List(eBoostType::START);
+        GiveWay(Source::Gauge);
         m_Car.Start(&Boosts::CommandSpeedUpStart, request);
         break;
     case BOOST::DRIFT:
-        Interrupt(Source::Dash);
-        ReMoveDashBoostType();
-        m_HashBooster.insert(BOOST::DRIFT);
-        List(TypeOf(DashTypes, request.InBoostLevel));
+        GiveWay(Source::Dash);
         m_Car.Start(&Boosts::CommandSpeedUpDash, request);
         break;
     case BOOST::FLY:
-        Interrupt(Source::FlyDash);
-        m_HashBooster.insert(BOOST::FLY);
-        List(eBoostType::DRIFT_1);
+        GiveWay(Source::FlyDash);
         m_Car.Start(&Boosts::CommandSpeedUpFlyDash, request);
         break;
     case BOOST::ON:
@@ -169,24 +156,24 @@ void Boosts::CoroutineSpeedUp(const SpeedUpParameter& request)
 void Boosts::StartSpeedUp(const SpeedUpParameter& request)
 {
     const bool isZone = request.BoostType == BOOST::ZONE;
-    const Source source = isZone ? Source::Zone : Source::Gauge;
-    StopRoutine(source);
-    const std::vector<Run> before = m_Runs;
-    std::erase_if(m_Runs, [source](const Run& run) { return run.source == source; });
-    for (const Run& run : before)    // those that go on stay listed
-        Unlist(TypeOf(run.request));
+    End(isZone ? Source::Zone : Source::Gauge);
+    const int before = m_LastRunId;
     m_Car.Start(isZone ? &Boosts::CommandSpeedUpZone : &Boosts::CommandSpeedUp, request);
+    if (m_LastRunId != before)
+        m_Runs.back().isListed = false;
+    WorkOut();
 }
 
 // From the gauge, from portals and from items.
 engine::Routine Boosts::CommandSpeedUp(SpeedUpParameter request)
 {
-    if (IsRefused(Source::Gauge, request))
+    if (m_Car.m_Progress->m_OnJumpTarget)    // a car that is carried through the air gets no boost
         co_return;
     int level = request.BoostType == BOOST::INSTANT ? m_Car.m_Drift->m_DriftDashBoostLevel
                                                     : m_Car.m_DriftGauge->m_DriftGaugeAcitvatLevel;
     if (request.InBoostLevel >= 1)
         level = request.InBoostLevel;
+    const int run = Begin(Source::Gauge, request, level);
     if (request.InBoostLevel >= 3 && m_Car.IsVehicleLocal())
     {
         const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
@@ -195,8 +182,9 @@ engine::Routine Boosts::CommandSpeedUp(SpeedUpParameter request)
             YxGameGlobals::Hud().SetActive3rdBoostEffect(true);
         YxGameGlobals::Camera().ActiveShakeBoost3(true);
         YxGameGlobals::Camera().ShowBoost3Effect(true);
+        if (request.InBoostLevel == 3)
+            YxGameGlobals::Camera().Start3rdBoostCameraAction();
     }
-    const int run = Begin(Source::Gauge, request, level);
     Announce(YxVehicleEvent::Type::BOOST_ON, level, request.BoostType);
     if (m_Car.IsVehicleLocal() && request.BoostType == BOOST::GAUGE)
         YxEventManager::Init().Broadcast("EVENT_UI_TURBO_MESSAGE");
@@ -232,7 +220,7 @@ engine::Routine Boosts::CommandSpeedUpZone(SpeedUpParameter request)
 
 engine::Routine Boosts::PlainSpeedUp(Source source, SpeedUpParameter request, int level)
 {
-    if (IsRefused(source, request))
+    if (m_Car.m_Progress->m_OnJumpTarget)
         co_return;
     const int run = Begin(source, request, level);
     const bool isKesto = source == Source::Dash && level == 4;
@@ -302,37 +290,43 @@ eAddSpeedID Boosts::KeyOf(Source source)
                                        : eAddSpeedID::Booster;
 }
 
-// A car that is carried through the air gets no boost, and none stays listed for it.
-bool Boosts::IsRefused(Source source, const SpeedUpParameter& request)
-{
-    if (!m_Car.m_Progress->m_OnJumpTarget)
-        return false;
-    Unlist(TypeOf(request));
-    Release(source);
-    RefreshBoostState();
-    return true;
-}
-
 int Boosts::Begin(Source source, const SpeedUpParameter& request, int level)
 {
-    m_Runs.push_back({++m_LastRunId, source, request, level});
-    RefreshGain(KeyOf(source));
+    m_Runs.push_back({++m_LastRunId, source, request, level, source != Source::LastSpurt});
+    WorkOut();
     return m_LastRunId;
 }
 
-void Boosts::RefreshGain(eAddSpeedID key)
+void Boosts::WorkOut()
 {
-    const bool isDash = key == eAddSpeedID::BoosterDash || key == eAddSpeedID::BoosterFlyDash;
-    if (m_Car.IsMulti_Remote() && !isDash)    // it only shows the others
-        return;
-    RemoveDicAccel(key);
-    RemoveDicMaxSpeed(key);
+    m_HashBooster.clear();
+    m_boost_type_list.clear();
+    for (const eAddSpeedID key : {eAddSpeedID::Booster, eAddSpeedID::BoosterDash,
+                                  eAddSpeedID::BoosterFlyDash, eAddSpeedID::BoosterZone})
+    {
+        m_DicAddMaxSpeed.erase(key);
+        m_DicAddAccel.erase(key);
+    }
     for (const Run& run : m_Runs)
-        if (KeyOf(run.source) == key)
+    {
+        const eAddSpeedID key = KeyOf(run.source);
+        const bool isDash = key == eAddSpeedID::BoosterDash || key == eAddSpeedID::BoosterFlyDash;
+        if (!m_Car.IsMulti_Remote() || isDash)    // it only shows the others
         {
-            AddDicAccelMPS(key, run.request.InIncreaseMPSAccel);
-            AddDicMaxSpeedMPS(key, run.request.InIncreaseMPSSpeed);
+            m_DicAddMaxSpeed[key] = Limited(run.request.InIncreaseMPSSpeed);
+            m_DicAddAccel[key] = Limited(run.request.InIncreaseMPSAccel);
         }
+        if (!run.isListed)
+            continue;
+        m_HashBooster.insert(BOOST::ON);
+        m_HashBooster.insert(KindOf(run.request));
+        if (key == eAddSpeedID::Booster)
+            m_HashBooster.insert(BOOST::INSTANT);
+        if (!HasBoostType(TypeOf(run.request)))
+            m_boost_type_list.push_back(TypeOf(run.request));
+    }
+    m_OnBoostState = m_IsShown || !m_HashBooster.empty();
+    SumGains();
 }
 
 // Holds at least a frame, but for a time below 0.
@@ -351,29 +345,45 @@ void Boosts::Finish(int id)
         return;
     const Run run = *found;
     m_Runs.erase(found);
-    if (run.source != Source::LastSpurt)    // which is never listed
-        Unlist(TypeOf(run.request));
-    Release(run.source);
+    WorkOut();
+    RefreshDisplays(run.source);
     SetCancelSpeedUp(run.request.BoostType, run.level);
 }
 
 void Boosts::Cancel(Source source)
 {
     StopRoutine(source);
-    Release(source);
+    RefreshDisplays(source);
     for (const Run& run : std::vector(m_Runs))    // listeners may begin new ones
         if (KeyOf(run.source) == KeyOf(source))
             Finish(run.id);
-    RefreshBoostState();
 }
 
-void Boosts::Interrupt(Source source)
+// A flight's boost goes on as the next one's. The end of a gauge boost of level 1 is told as one of
+// level 2.
+void Boosts::GiveWay(Source source)
+{
+    for (const Run& run : End(source))
+        if (const int level = run.request.InBoostLevel; source == Source::Gauge)
+            m_Car.Notify(YxVehicleEvent::Type::BOOST_EXCELLENT_OFF, {level == 1 ? 2 : level});
+        else if (source != Source::FlyDash)
+            PutOut(FlameOf(level));
+    RefreshDisplays(source);
+}
+
+std::vector<Boosts::Run> Boosts::End(Source source)
 {
     StopRoutine(source);
-    std::erase_if(m_Runs, [source](const Run& run) { return run.source == source; });
-    if (source == Source::Gauge)
-        m_HashBooster.erase(BOOST::START);
-    Release(source);
+    std::vector<Run> ended;
+    std::erase_if(m_Runs,
+                  [&](const Run& run)
+                  {
+                      if (run.source == source)
+                          ended.push_back(run);
+                      return run.source == source;
+                  });
+    WorkOut();
+    return ended;
 }
 
 // Start boost and last spurt are never stopped: they run out, and find their run gone.
@@ -385,18 +395,8 @@ void Boosts::StopRoutine(Source source)
                                            : &Boosts::CommandSpeedUp);
 }
 
-void Boosts::Release(Source source)
+void Boosts::RefreshDisplays(Source source)
 {
-    if (source != Source::LastSpurt)
-        m_HashBooster.erase(source == Source::Gauge     ? BOOST::GAUGE
-                            : source == Source::Start   ? BOOST::START
-                            : source == Source::Dash    ? BOOST::DRIFT
-                            : source == Source::FlyDash ? BOOST::FLY
-                                                        : BOOST::ZONE);
-    if (!CheckBooster(BOOST::GAUGE) && !CheckBooster(BOOST::START))
-        m_HashBooster.erase(BOOST::INSTANT);
-    RefreshGain(KeyOf(source));
-
     if (!m_Car.IsVehicleLocal() || source == Source::FlyDash)
         return;
     YxGameGlobals::Hud().SetNitroBooster(true);
@@ -409,12 +409,6 @@ void Boosts::Release(Source source)
         YxGameGlobals::Camera().ActiveShakeBoost3(false);
         YxGameGlobals::Camera().ShowBoost3Effect(false);
     }
-}
-
-void Boosts::RefreshBoostState()
-{
-    if (m_Runs.empty())
-        DelBoosterAll();
 }
 
 void Boosts::CancelSpeedUp()
@@ -434,22 +428,35 @@ void Boosts::CancelSpeedUpFlyDash()
     Cancel(Source::FlyDash);
 }
 
-// The list is empty before anybody hears of the end: the camera leaves its boost view only then.
+// Nothing runs any more when the others hear of the end: the camera leaves its boost view only
+// then.
 void Boosts::AllCancelSpeedUp()
 {
-    m_boost_type_list.clear();
-    m_Runs.clear();
     for (const Source source : {Source::Gauge, Source::Dash, Source::Zone, Source::FlyDash})
-        Interrupt(source);
+        StopRoutine(source);
     DelBoosterAll();
+    RefreshDisplays(Source::Gauge);
     m_Car.Notify(YxVehicleEvent::Type::BOOST_OFF);
     m_Car.Notify(YxVehicleEvent::Type::BOOST_EXCELLENT_OFF);
 }
 
+void Boosts::ReMoveAllBoostType()
+{
+    for (const Source source : {Source::Gauge, Source::Zone, Source::Dash})
+        GiveWay(source);
+}
+
 void Boosts::DelBoosterAll()
 {
-    m_OnBoostState = false;
-    m_HashBooster.clear();
+    m_Runs.clear();
+    m_IsShown = false;
+    WorkOut();
+}
+
+void Boosts::ShowBoost(bool isOn)
+{
+    if (std::exchange(m_IsShown, isOn) != isOn)
+        WorkOut();
 }
 
 void Boosts::SetCancelSpeedUp(BOOST kind, int level)
@@ -470,7 +477,6 @@ void Boosts::SetCancelSpeedUp(BOOST kind, int level)
     case BOOST::FLYTOROAD:
         break;
     }
-    RefreshBoostState();
     if (m_Car.IsVehicleLocal())
         YxGameGlobals::Hud().SetNitroBooster(true);
 }
@@ -486,53 +492,8 @@ void Boosts::PutOut(int flame)
         m_Car.Notify(YxVehicleEvent::Type::BOOST_OFF, {flame});
 }
 
-// --- the list of running types ---
-
 bool Boosts::HasBoostType(eBoostType type) const
 {
     return std::ranges::find(m_boost_type_list, type) != m_boost_type_list.end();
-}
-
-void Boosts::List(eBoostType type)
-{
-    if (!HasBoostType(type))
-        m_boost_type_list.push_back(type);
-}
-
-bool Boosts::Unlist(eBoostType type)
-{
-    const auto isListedSo = [type](const Run& run)
-    { return run.source != Source::LastSpurt && TypeOf(run.request) == type; };
-    return std::ranges::none_of(m_Runs, isListedSo) && std::erase(m_boost_type_list, type) > 0;
-}
-
-void Boosts::ReMoveZoneBoostType()
-{
-    for (int level = 0; level <= 3; ++level)
-        if (Unlist(TypeOf(ZoneTypes, level)))
-            PutOut(FlameOf(level));
-}
-
-void Boosts::ReMoveDashBoostType()
-{
-    for (int level = 1; level <= 3; ++level)
-        if (Unlist(TypeOf(DashTypes, level)))
-            PutOut(FlameOf(level));
-}
-
-// Even of one that still runs: a successor replaces it. The end of a level-1 boost is told as one
-// of level 2.
-void Boosts::ReMoveGaugeBoostType()
-{
-    for (int level = 0; level <= 3; ++level)
-        if (std::erase(m_boost_type_list, TypeOf(GaugeTypes, level)) > 0)
-            m_Car.Notify(YxVehicleEvent::Type::BOOST_EXCELLENT_OFF, {level == 1 ? 2 : level});
-}
-
-void Boosts::ReMoveAllBoostType()
-{
-    ReMoveGaugeBoostType();
-    ReMoveZoneBoostType();
-    ReMoveDashBoostType();
 }
 }    // namespace game

@@ -27,9 +27,9 @@ enum class eAddSpeedID : int32_t
 
 struct BoostsState
 {
-    std::set<BOOST> m_HashBooster;                // the kinds that run
+    // What the running boosts come to.
+    std::set<BOOST> m_HashBooster;                // their kinds
     std::vector<eBoostType> m_boost_type_list;    // the same with their levels
-
     bool m_OnBoostState = false;
     float m_CurrentMaxSpeedIncrease = 0;    // m/s, the sum of all gains
     float m_AddAccelVal = 0;                // m/s per second, the sum of all gains
@@ -71,9 +71,10 @@ public:
     void CancelSpeedUpFlyDash();
     void AllCancelSpeedUp();
     void ReMoveAllBoostType();
-    void DelBoosterAll();    // no kind counts as running any more
+    void DelBoosterAll();    // no boost counts as running any more
 
-    void ShowBoost(bool isOn) { m_OnBoostState = isOn; }    // of a player elsewhere: no gain here
+    // Of a player elsewhere, as his device tells it: no gain here.
+    void ShowBoost(bool isOn);
 
     bool CheckBooster(BOOST kind) const { return m_HashBooster.contains(kind); }
     bool HasBoostType(eBoostType type) const;
@@ -95,36 +96,32 @@ private:
         Source source;
         SpeedUpParameter request;
         int level;    // that its end is told with
+        bool isListed = true;
     };
     static eAddSpeedID KeyOf(Source source);
 
     engine::Routine PlainSpeedUp(Source source, SpeedUpParameter request, int level);
-    bool IsRefused(Source source, const SpeedUpParameter& request);
     int Begin(Source source, const SpeedUpParameter& request, int level);    // gives the run's id
     void Announce(YxVehicleEvent::Type event, int level, BOOST kind);
     void PlaySound(BOOST kind);
     engine::Routine Hold(float seconds);
 
-    void Finish(int id);              // with its off-event; nothing if it is over already
-    void Cancel(Source source);       // finishes all that share its gain
-    void Interrupt(Source source);    // for a successor, which sees to list and events
+    void Finish(int id);                    // with its off-event; nothing if it is over already
+    void Cancel(Source source);             // finishes all that share its gain
+    void GiveWay(Source source);            // to a successor
+    std::vector<Run> End(Source source);    // without telling anybody; gives those that ran
     void StopRoutine(Source source);
-    void Release(Source source);    // its kinds, its gain and its displays
-    void RefreshGain(eAddSpeedID key);
-    void RefreshBoostState();
-
+    void RefreshDisplays(Source source);
     void SetCancelSpeedUp(BOOST kind, int level);
     void PutOut(int flame);    // unless another run shows it, too
-    void ReMoveZoneBoostType();
-    void ReMoveDashBoostType();
-    void ReMoveGaugeBoostType();
-    void List(eBoostType type);
-    bool Unlist(eBoostType type);    // unless another run is listed so, too; true if it was done
+
+    void WorkOut();    // all that follows from the runs
     void SumGains();
 
     std::map<eAddSpeedID, float> m_DicAddMaxSpeed;
     std::map<eAddSpeedID, float> m_DicAddAccel;
     std::vector<Run> m_Runs;    // the oldest first
     int m_LastRunId = 0;
+    bool m_IsShown = false;    // by another device
 };
 }    // namespace game
