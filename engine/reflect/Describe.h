@@ -11,7 +11,7 @@
 //     RECORD(MapRecord)    plain data, an object in JSON: ReadRecord and WriteRecord
 #pragma once
 
-#include "engine/reflect/ClassInfo.h"
+#include "engine/reflect/CallWith.h"
 #include "engine/reflect/ForEach.h"
 
 #include <unordered_set>
@@ -138,42 +138,6 @@ private:
         Function function;
         std::memcpy(&function, key.bytes.data(), sizeof function);
         return function;
-    }
-
-    // Unboxes the values as the parameters want them. A reference to a thing must be there.
-    template <class... Parameters, class Call>
-    static CallResult CallWith(std::span<const Value> values, Call&& call)
-    {
-        if (values.size() != sizeof...(Parameters))
-            return CallResult::WrongCount;
-        return [&]<size_t... I>(std::index_sequence<I...>)
-        {
-            [[maybe_unused]] auto unboxed = std::make_tuple(Unbox<Parameters>(values[I])...);
-            if (!(std::get<I>(unboxed).has_value() && ...))
-                return CallResult::WrongArgument;
-            call(Pass<Parameters>(*std::get<I>(unboxed))...);
-            return CallResult::Done;
-        }
-        (std::index_sequence_for<Parameters...>());
-    }
-
-    template <class Parameter> static auto Unbox(const Value& value)
-    {
-        using Plain = std::remove_cvref_t<Parameter>;
-        if constexpr (std::is_base_of_v<Thing, Plain>)
-        {
-            std::optional<Plain*> thing = value.Find<Plain*>();
-            return thing && *thing ? thing : std::nullopt;
-        }
-        else
-            return value.Find<Plain>();
-    }
-    template <class Parameter, class Unboxed> static auto& Pass(Unboxed& unboxed)
-    {
-        if constexpr (std::is_base_of_v<Thing, std::remove_cvref_t<Parameter>>)
-            return *unboxed;
-        else
-            return unboxed;
     }
 
     void AddGroup(std::ptrdiff_t offset, const ClassInfo& group)

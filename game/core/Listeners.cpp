@@ -1,7 +1,5 @@
 #include "game/core/Listeners.h"
 
-#include "game/core/logs/YxLog.h"
-
 namespace game
 {
 namespace
@@ -33,7 +31,7 @@ std::string ComplaintAbout(std::string_view method, engine::CallResult result)
 
 void TellWrongArgument(const engine::Component& listener, const engine::MemberKey& method)
 {
-    YxLog::Error(YxLog::E_Category::None, ComplaintAbout(NameOf(listener.Class(), method),
-                                                         engine::CallResult::WrongArgument));
+    engine::LogError(
+        ComplaintAbout(NameOf(listener.Class(), method), engine::CallResult::WrongArgument));
 }
 }    // namespace game

@@ -1,16 +1,26 @@
 #include "game/core/YxEventManager.h"
 
+#include "engine/object/NamedMethod.h"
 #include "engine/object/SceneObject.h"
-#include "game/core/logs/YxLog.h"
 
 namespace game
 {
 namespace
 {
-void CallOrThrow(const engine::NamedMethod& method, std::string_view name,
-                 engine::Component& target, std::span<const engine::Value> arguments)
+// None if the listener's class doesn't list the method.
+NamedHandler MethodOf(engine::Component& listener, std::string_view name)
 {
-    const engine::CallResult result = method.Call(target, arguments);
+    const engine::NamedMethod method(listener.Class(), name);
+    if (!method)
+        return nullptr;
+    return [&listener, method](std::span<const engine::Value> arguments)
+    { return method.Call(listener, arguments); };
+}
+
+void CallOrThrow(const NamedHandler& handler, std::string_view name,
+                 std::span<const engine::Value> arguments)
+{
+    const engine::CallResult result = handler(arguments);
     if (result != engine::CallResult::Done)
         throw std::invalid_argument(ComplaintAbout(name, result));
 }
@@ -26,29 +36,36 @@ YxEventManager& YxEventManager::Init()
 
 bool YxEventManager::AddListener(engine::Component& listener, std::string_view methodName)
 {
-    const engine::NamedMethod method(listener.Class(), methodName);
-    if (!method)
-        return false;
-    auto& listeners = m_DicEvent.try_emplace(std::string(methodName)).first->second;
+    NamedHandler method = MethodOf(listener, methodName);
+    return method && AddListener(listener, methodName, std::move(method));
+}
+
+bool YxEventManager::AddListener(engine::Component& listener, std::string_view name,
+                                 NamedHandler handler)
+{
+    auto& listeners = m_DicEvent.try_emplace(std::string(name)).first->second;
     if (listeners.Has(listener))
         return false;
-    listeners.Add(listener, method);
+    listeners.Add(listener, std::move(handler));
     return true;
 }
 
-void YxEventManager::Broadcast(std::string_view methodName,
+bool YxEventManager::Broadcast(std::string_view methodName,
                                std::span<const engine::Value> arguments)
 {
     const auto found = m_DicEvent.find(methodName);
     if (found == m_DicEvent.end())
-        return;
+        return false;
+    bool isHeard = false;
     found->second.ForEach(
-        [&](engine::Component& listener, const engine::NamedMethod& method)
+        [&](engine::Component&, const NamedHandler& handler)
         {
-            const engine::CallResult result = method.Call(listener, arguments);
+            isHeard = true;
+            const engine::CallResult result = handler(arguments);
             if (result != engine::CallResult::Done)
-                YxLog::Error(YxLog::E_Category::None, ComplaintAbout(methodName, result));
+                engine::LogError(ComplaintAbout(methodName, result));
         });
+    return isHeard;
 }
 
 void YxEventManager::EventRemove(const engine::Component& listener, std::string_view methodName)
@@ -121,11 +138,17 @@ void YxEventManager::EventRemoveVehicle(const engine::SceneObject& car,
 
 bool YxEventManager::AddEventListener(std::string_view key, engine::Component& target)
 {
-    const engine::NamedMethod method(target.Class(), key);
+    NamedHandler method = MethodOf(target, key);
     if (!method)
         return false;
-    m_EventListeners.try_emplace(std::string(key)).first->second.Add(target, method);
+    AddEventListener(key, target, std::move(method));
     return true;
+}
+
+void YxEventManager::AddEventListener(std::string_view key, engine::Component& target,
+                                      NamedHandler handler)
+{
+    m_EventListeners.try_emplace(std::string(key)).first->second.Add(target, std::move(handler));
 }
 
 void YxEventManager::SendEventMessage(std::string_view key,
@@ -134,8 +157,8 @@ void YxEventManager::SendEventMessage(std::string_view key,
     const auto found = m_EventListeners.find(key);
     if (found == m_EventListeners.end())
         return;
-    found->second.ForEach([&](engine::Component& target, const engine::NamedMethod& method)
-                          { CallOrThrow(method, key, target, arguments); });
+    found->second.ForEach([&](engine::Component&, const NamedHandler& handler)
+                          { CallOrThrow(handler, key, arguments); });
 }
 
 void YxEventManager::SendEventMessage(engine::Component* target, std::string_view methodName,
@@ -143,8 +166,8 @@ void YxEventManager::SendEventMessage(engine::Component* target, std::string_vie
 {
     if (!target)
         return;
-    if (const engine::NamedMethod method(target->Class(), methodName); method)
-        CallOrThrow(method, methodName, *target, arguments);
+    if (const NamedHandler method = MethodOf(*target, methodName))
+        CallOrThrow(method, methodName, arguments);
 }
 
 void YxEventManager::RemoveEventListener(std::string_view key, const engine::Component& target)

@@ -3,17 +3,15 @@
 // who is handed one value or a car's notification may refuse it, with std::invalid_argument or
 // std::out_of_range, and then the pass goes on after a line in the log.
 //
-//     YxEventManager::Init().AddListener(*this, "OnGoalInNT");    // calls OnGoalInNT(...)
-//     YxEventManager::Init().Broadcast("OnGoalInNT", Arguments(message));
+// Code sends and hears through events with a type (game/core/Event.h); names that come from content
+// are called here:
 //
-//     YxEventManager::Init().AddListener(*this, "ShowCount", &Counter::Show);    // one value
-//     YxEventManager::Init().Broadcast("ShowCount", 2.5f);
+//     YxEventManager::Init().Broadcast(button.m_EventName);
 //
 //     YxEventManager::Init().AddListenerVehicle(car, *this, &YxCarAni::OnVehicleNoti);
 //     YxEventManager::Init().ObserverVehicle(car, notification);
 #pragma once
 
-#include "engine/object/NamedMethod.h"
 #include "game/core/YxEventJeneric.h"
 
 #include <tuple>
@@ -28,6 +26,18 @@ template <class... T> std::array<engine::Value, sizeof...(T)> Arguments(T&&... v
     return {engine::Value(std::forward<T>(values))...};
 }
 
+// Calls a listener with the boxed arguments of a call by name.
+using NamedHandler = std::function<engine::CallResult(std::span<const engine::Value> arguments)>;
+
+template <class Value, class... Kinds>
+concept OneOf = (std::same_as<Value, Kinds> || ...);
+
+// A single value of one of these kinds has a channel of its own.
+template <class... Values> constexpr bool HasChannel = false;
+template <
+    OneOf<int32_t, bool, std::string, float, glm::vec2, glm::vec3, engine::SceneObject*> Value>
+constexpr bool HasChannel<Value> = true;
+
 class YxEventManager
 {
 public:
@@ -38,8 +48,11 @@ public:
 
     // False if the component has no such method, or listens already.
     bool AddListener(engine::Component& listener, std::string_view methodName);
-    // A listener whose method takes other arguments is passed over with an error line.
-    void Broadcast(std::string_view methodName, std::span<const engine::Value> arguments = {});
+    // With any method, which needn't be listed: Event.h makes the handler.
+    bool AddListener(engine::Component& listener, std::string_view name, NamedHandler handler);
+    // A listener whose method takes other arguments is passed over with an error line. False if
+    // nobody listens.
+    bool Broadcast(std::string_view methodName, std::span<const engine::Value> arguments = {});
     void EventRemove(const engine::Component& listener, std::string_view methodName);
 
     // --- one value, to any method of the listener that takes it. The same name with a value of
@@ -113,6 +126,7 @@ public:
     // registers twice is called twice ---
 
     bool AddEventListener(std::string_view key, engine::Component& target);
+    void AddEventListener(std::string_view key, engine::Component& target, NamedHandler handler);
     // Throws if a target's method takes other arguments.
     void SendEventMessage(std::string_view key, std::span<const engine::Value> arguments = {});
     void RemoveEventListener(std::string_view key, const engine::Component& target);
@@ -143,7 +157,7 @@ public:
     size_t CountListeners() const;
 
 private:
-    using NamedListeners = std::map<std::string, ListenerList<engine::NamedMethod>, std::less<>>;
+    using NamedListeners = std::map<std::string, ListenerList<NamedHandler>, std::less<>>;
 
     struct VehicleListener
     {

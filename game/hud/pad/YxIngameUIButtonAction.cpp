@@ -9,7 +9,8 @@ DESCRIBE(YxIngameUIButtonAction, m_EventName, Click)
 
 void YxIngameUIButtonAction::Click()
 {
-    YxEventManager::Init().Broadcast(m_EventName);
+    if (!YxEventManager::Init().Broadcast(m_EventName))
+        engine::LogError(Object().Name() + ": nobody hears the event " + m_EventName);
     YxLog::Nor("이벤트 호출 : ", m_EventName);
 }
 }    // namespace game

@@ -1,5 +1,5 @@
+#include "game/core/Event.h"
 #include "game/core/HbNotificationCenter.h"
-#include "game/core/YxEventManager.h"
 #include "game/core/logs/YxLog.h"
 #include "tests/engine/object/WorldFixture.h"
 
@@ -54,6 +54,16 @@ public:
         notification.type == 0 ? throw std::invalid_argument("no type") : OnFault();
     }
     void OnAny(const engine::Value& value) { Hear(value.Get<std::string>("none")); }
+    void OnOvertaken(int place, const std::string& side, Ear& by)
+    {
+        Hear(std::to_string(place) + " " + side + " " + by.Object().Name());
+    }
+    struct Group
+    {
+        void OnHorn() { ear.Hear("group"); }
+        Ear& ear;
+    };
+    Group m_Group{*this};
 
     engine::Handle<Ear> m_Other;
     engine::Handle<engine::SceneObject> m_Car;
@@ -96,8 +106,8 @@ TEST_F(EventBusTest, ReachesMethodsOfTheSameNameAndDropsTheDestroyed)
     EXPECT_FALSE(m_Bus.AddListener(m_A, "OnHorn"));
     EXPECT_FALSE(m_Bus.AddListener(m_A, "OnUnknown"));
     m_B.Object().DestroyNow();
-    m_Bus.Broadcast("OnHorn");
-    m_Bus.Broadcast("OnUnknown");
+    EXPECT_TRUE(m_Bus.Broadcast("OnHorn"));
+    EXPECT_FALSE(m_Bus.Broadcast("OnUnknown"));
     EXPECT_EQ(Heard(), "a:horn c:horn ");
 }
 
@@ -216,6 +226,41 @@ TEST_F(EventBusTest, AMessageToOneTargetNeedsNoRegistration)
     YxEventManager::SendEventMessage(nullptr, "OnHorn");
     EXPECT_EQ(Heard(), "a:horn b:2 c:3 ");
     EXPECT_THROW(YxEventManager::SendEventMessage(&m_A, "OnHorn", 1), std::invalid_argument);
+}
+
+TEST_F(EventBusTest, EventsWithATypeReachAnyMethodThatTakesTheirValues)
+{
+    constexpr Event<> Horn{"Horn"};
+    constexpr Event<int32_t, std::string, Ear&> Overtaken{"Overtaken"};
+    constexpr Event<std::string> State{"State"};
+    Horn.Hear(m_A, &Ear::OnHorn);
+    Horn.Hear(m_B, m_B.m_Group, &Ear::Group::OnHorn);
+    Overtaken.Hear(m_A, &Ear::OnOvertaken);
+    State.Hear(m_A, &Ear::ShowState);
+    Horn.Send();
+    Overtaken.Send(2, "outside", m_C);
+    State.Send("PLAYING");
+    EXPECT_EQ(Heard(), "a:horn b:group a:2 outside c a:PLAYING ");
+
+    m_Bus.Broadcast("Horn");    // as content does
+    const engine::LogCapture log;
+    m_Bus.Broadcast("Overtaken");
+    EXPECT_EQ(Heard(), "a:horn b:group ");
+    EXPECT_TRUE(log.Has("Target Method: Overtaken has different number of parameters."));
+
+    Horn.Forget(m_A);
+    Overtaken.Forget(m_A);
+    State.Forget(m_A);
+    Horn.Send();
+    Overtaken.Send(2, "outside", m_C);
+    State.Send("PLAYING");
+    EXPECT_EQ(Heard(), "b:group ");
+
+    constexpr ScreenEvent<int32_t> Rank{"OnRank"};
+    Rank.Hear(m_A, &Ear::OnRank);
+    m_Bus.EventAllRemove();
+    Rank.Send(1);
+    EXPECT_EQ(Heard(), "a:1 ");
 }
 
 TEST_F(EventBusTest, TheNotificationCentreCallsEachObserver)

@@ -259,11 +259,20 @@ TEST_F(PadTest, AnEventButtonSendsItsEvent)
     Race();
     YxEventManager::Init().AddListener(*YxIngameUI::Get(), "OnClickBooster");
     Car().m_DriftGauge.SetLevel(1);
-    Instantiate(
-        Template::FromText(R"({ "name": "Sender", "style": "Secondary", "m_OnClick": "Click",
-        "components": [ { "type": "YxIngameUIButtonAction", "m_EventName": "OnClickBooster" } ] })",
-                           "button"),
-        &Pad().Object());
-    ASSERT_TRUE(Play(R"([ { "tap": "Sender" } ])"));
+    const auto tapSenderOf = [&](const std::string& event)
+    {
+        SceneObject& sender = *Instantiate(
+            Template::FromText(R"({ "name": "Sender", "style": "Secondary", "m_OnClick": "Click",
+            "components": [ { "type": "YxIngameUIButtonAction", "m_EventName": ")" +
+                                   event + R"(" } ] })",
+                               "button"),
+            &Pad().Object());
+        EXPECT_TRUE(Play(R"([ { "tap": "Sender" } ])"));
+        sender.DestroyNow();
+    };
+    tapSenderOf("OnClickBooster");
     EXPECT_TRUE(Car().m_Boosts.CheckBooster(BOOST::GAUGE));
+    const LogCapture log;
+    tapSenderOf("OnClikBooster");
+    EXPECT_TRUE(log.Has("Sender: nobody hears the event OnClikBooster"));
 }
