@@ -39,7 +39,7 @@ std::vector<std::string> YxUIScrollViewAssist::GetAssistTEXT(Types types, bool i
     return texts;
 }
 
-void YxUIScrollViewAssist::SetAssistInfo(engine::Component& mainClass, Types types,
+void YxUIScrollViewAssist::SetAssistInfo(GridOwner& mainClass, Types types,
                                          YxUIScrollViewSort::Records records)
 {
     const std::vector<int32_t> values = GetAssistSortIndex(types);

@@ -14,8 +14,7 @@ public:
     using Types = YxUIScrollViewSort::Types;
 
     void InitAssistInfo();    // finds the buttons that are active
-    void SetAssistInfo(engine::Component& mainClass, Types types,
-                       YxUIScrollViewSort::Records records);
+    void SetAssistInfo(GridOwner& mainClass, Types types, YxUIScrollViewSort::Records records);
     void RefreshGrid();    // of the buttons; a SlidingFilter above names the one that is on
     void ResetScrollViewAssist();    // back to all types
 

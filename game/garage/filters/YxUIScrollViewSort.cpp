@@ -1,7 +1,6 @@
 #include "game/garage/filters/YxUIScrollViewSort.h"
 
 #include "engine/widget/control/Toggle.h"
-#include "game/core/YxEventManager.h"
 #include "game/data/tagShopItemInfo.h"
 #include "game/ui/lists/YxUIGridAssist.h"
 
@@ -36,10 +35,10 @@ std::optional<int32_t> TypeOfCell(const engine::SceneObject& cell,
 }
 }    // namespace
 
+DESCRIBE(GridOwner)
 DESCRIBE(YxUIScrollViewSort, sortType, iteminfoGrid, _spriteIcon, PressBtn_SortType)
 
-void YxUIScrollViewSort::SetSortInfo(engine::Component& mainClass, Records records,
-                                     int32_t sortIndex)
+void YxUIScrollViewSort::SetSortInfo(GridOwner& mainClass, Records records, int32_t sortIndex)
 {
     m_MainClass = mainClass;
     m_GridItemType = records;
@@ -60,8 +59,8 @@ void YxUIScrollViewSort::PressBtn_SortType()
         return;
     if (sortType == ScrollViewSortType::Compare)
         CompareItemInfo();
-    else
-        YxEventManager::SendEventMessage(m_MainClass.Get(), "RemoveGridItemList", &Object());
+    else if (m_MainClass)
+        m_MainClass->RemoveGridItemList(Object());
 }
 
 void YxUIScrollViewSort::CompareItemInfo()
@@ -84,7 +83,7 @@ void YxUIScrollViewSort::RemoveItemInfo(const std::vector<Cell>& cells)
         if (type && std::ranges::none_of(marks, isThis))
             marks.emplace_back(cell, m_SortIndex != 0 && *type != m_SortIndex);
     }
-    YxEventManager::SendEventMessage(m_MainClass.Get(), "RefreshGridItemInfo",
-                                     Arguments(sortType, marks));
+    if (m_MainClass)
+        m_MainClass->RefreshGridItemInfo(sortType, marks);
 }
 }    // namespace game

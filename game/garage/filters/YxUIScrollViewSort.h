@@ -1,8 +1,5 @@
 // One button of a YxUIScrollViewAssist. A sort button orders the grid's cells by type. A filter
-// button leaves the cells to the screen that owns the grid, which lists two methods:
-//
-//     RemoveGridItemList(engine::SceneObject* button)     hands all cells to RemoveItemInfo
-//     RefreshGridItemInfo(ScrollViewSortType, Marks)      keeps those that are marked false
+// button leaves the cells to the screen that owns the grid.
 #pragma once
 
 #include "engine/widget/layout/Grid.h"
@@ -11,6 +8,8 @@
 
 namespace game
 {
+class GridOwner;
+
 class YxUIScrollViewSort : public engine::Component
 {
     COMPONENT(YxUIScrollViewSort, engine::Component)
@@ -25,7 +24,7 @@ public:
     ScrollViewSortType sortType = ScrollViewSortType::Remove;
     engine::Handle<engine::Grid> iteminfoGrid;
 
-    void SetSortInfo(engine::Component& mainClass, Records records, int32_t sortIndex);
+    void SetSortInfo(GridOwner& mainClass, Records records, int32_t sortIndex);
     void SetIcon(const std::string& iconName);
 
     void PressBtn_SortType();
@@ -35,8 +34,21 @@ public:
 private:
     engine::Handle<engine::Sprite> _spriteIcon;
 
-    engine::Handle<engine::Component> m_MainClass;
+    engine::Handle<GridOwner> m_MainClass;
     Records m_GridItemType = Records::tagShopItemInfo;
     int32_t m_SortIndex = 0;    // the type that it stands for; 0: all
+};
+
+// The screen that owns the grid.
+class GridOwner : public engine::Component
+{
+    COMPONENT(GridOwner, engine::Component)
+
+public:
+    // Hands all cells to the button's RemoveItemInfo.
+    virtual void RemoveGridItemList(engine::SceneObject& button) = 0;
+    // Keeps the cells that are marked false.
+    virtual void RefreshGridItemInfo(YxUIScrollViewSort::ScrollViewSortType kind,
+                                     const YxUIScrollViewSort::Marks& marks) = 0;
 };
 }    // namespace game

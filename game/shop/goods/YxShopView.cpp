@@ -12,8 +12,7 @@ namespace game
 using engine::SceneObject;
 
 DESCRIBE(IShopView)
-DESCRIBE(YxShopView, scrollViewAssist, gridAssist, UpdateShopItemInfo, RemoveGridItemList,
-         RefreshGridItemInfo)
+DESCRIBE(YxShopView, scrollViewAssist, gridAssist)
 REQUIRED(YxShopView, scrollViewAssist, gridAssist)
 
 void YxShopView::OnEnable()
@@ -119,14 +118,14 @@ bool YxShopView::SelectFirst()
     if (!cell || !cell->GetItemInfo())
         return false;
     ShowPanel(true);    // hidden, it couldn't animate what it tells
-    UpdateShopItemInfo(first, *cell->GetItemInfo());
+    UpdateShopItemInfo(*first, *cell->GetItemInfo());
     return true;
 }
 
-void YxShopView::UpdateShopItemInfo(SceneObject* cell, tagShopItemInfo goods)
+void YxShopView::UpdateShopItemInfo(SceneObject& cell, tagShopItemInfo goods)
 {
     for (SceneObject* const each : gridAssist->GetItemInfoList())
-        each->Get<YxUIGridShopItemInfo>()->SetSelected(each == cell);
+        each->Get<YxUIGridShopItemInfo>()->SetSelected(each == &cell);
     if (Present(goods) && ShopMenuUI::Get())
         ShopMenuUI::Get()->UpdateShopItemInfo(&goods, m_CurrentListType);
 }
@@ -143,13 +142,13 @@ void YxShopView::SetUpFilter()
     scrollViewAssist->RefreshGrid();
 }
 
-void YxShopView::RemoveGridItemList(SceneObject* button)
+void YxShopView::RemoveGridItemList(SceneObject& button)
 {
-    button->Get<YxUIScrollViewSort>()->RemoveItemInfo(LayOut(GetShopItemInfoList()));
+    button.Get<YxUIScrollViewSort>()->RemoveItemInfo(LayOut(GetShopItemInfoList()));
 }
 
 void YxShopView::RefreshGridItemInfo(YxUIScrollViewSort::ScrollViewSortType kind,
-                                     YxUIScrollViewSort::Marks marks)
+                                     const YxUIScrollViewSort::Marks& marks)
 {
     std::vector<tagShopItemInfo> kept;
     for (const auto& [cell, isFilteredOut] : marks)

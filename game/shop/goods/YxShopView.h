@@ -3,7 +3,6 @@
 // view.
 #pragma once
 
-#include "game/garage/filters/YxUIScrollViewSort.h"
 #include "game/shop/goods/IShopView.h"
 
 namespace game
@@ -21,6 +20,10 @@ public:
     void SortShopList(ShopListType listType) override;
     bool InitView() override;
     void RefreshView() override;
+    void UpdateShopItemInfo(engine::SceneObject& cell, tagShopItemInfo goods) override;
+    void RemoveGridItemList(engine::SceneObject& button) override;
+    void RefreshGridItemInfo(YxUIScrollViewSort::ScrollViewSortType kind,
+                             const YxUIScrollViewSort::Marks& marks) override;
 
 protected:
     void OnEnable() override;
@@ -42,12 +45,6 @@ private:
     void ShowPanel(bool isShown) const;
     void HideProduct() const;
     void SetUpFilter();
-
-    // --- called by name: by a card, and by a button of the filter ---
-    void UpdateShopItemInfo(engine::SceneObject* cell, tagShopItemInfo goods);
-    void RemoveGridItemList(engine::SceneObject* button);
-    void RefreshGridItemInfo(YxUIScrollViewSort::ScrollViewSortType kind,
-                             YxUIScrollViewSort::Marks marks);
 
     engine::Handle<YxUIScrollViewAssist> scrollViewAssist;
     ShopListType m_CurrentListType = ShopListType::Unowned;

@@ -1,7 +1,6 @@
 #include "game/shop/goods/YxUIGridShopItemInfo.h"
 
 #include "engine/widget/control/Button.h"
-#include "game/core/YxEventManager.h"
 #include "game/core/text/UtilEnum.h"
 #include "game/shop/goods/ShopMenuUI.h"
 #include "game/ui/widgets/AnySprite.h"
@@ -77,8 +76,8 @@ void YxUIGridShopItemInfo::SetHaveItem(bool isHave)
 
 void YxUIGridShopItemInfo::PressBtn_SelectItemInfo()
 {
-    if (const ShopMenuUI* const shop = ShopMenuUI::Get(); shop && GetItemInfo())
-        YxEventManager::SendEventMessage(shop->currentShopView.Get(), "UpdateShopItemInfo",
-                                         Arguments(&Object(), *GetItemInfo()));
+    const ShopMenuUI* const shop = ShopMenuUI::Get();
+    if (shop && shop->currentShopView && GetItemInfo())
+        shop->currentShopView->UpdateShopItemInfo(Object(), *GetItemInfo());
 }
 }    // namespace game

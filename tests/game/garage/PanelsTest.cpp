@@ -100,27 +100,27 @@ class TypedCell : public YxUIGridItemInfo<YxNetwork::S_CHARACTER>
 };
 DESCRIBE(TypedCell)
 
-class OwnerOfCells : public engine::Component
+class OwnerOfCells : public GridOwner
 {
-    COMPONENT(OwnerOfCells, engine::Component)
+    COMPONENT(OwnerOfCells, GridOwner)
 
 public:
     std::string m_Kept;    // the names of the cells, after each pass
 
-    void RemoveGridItemList(engine::SceneObject* button)
+    void RemoveGridItemList(engine::SceneObject& button) override
     {
         const std::vector<engine::SceneObject*> cells = Object().Children();
-        button->Get<YxUIScrollViewSort>()->RemoveItemInfo({cells.begin(), cells.end()});
+        button.Get<YxUIScrollViewSort>()->RemoveItemInfo({cells.begin(), cells.end()});
     }
     void RefreshGridItemInfo(YxUIScrollViewSort::ScrollViewSortType,
-                             YxUIScrollViewSort::Marks marks)
+                             const YxUIScrollViewSort::Marks& marks) override
     {
         for (const auto& [cell, isOut] : marks)
             m_Kept += isOut ? "" : cell->Name();
         m_Kept += '|';
     }
 };
-DESCRIBE(OwnerOfCells, RemoveGridItemList, RefreshGridItemInfo)
+DESCRIBE(OwnerOfCells)
 
 TEST_F(Panels, TheBarFiltersOncePerChangeAndASortButtonPutsEmptyCellsLast)
 {
