@@ -2,10 +2,10 @@
 
 #include "engine/object/World.h"
 #include "game/app/Console.h"
-#include "game/core/YxEventManager.h"
 #include "game/core/logs/LogManager.h"
 #include "game/data/YxGlobals.h"
 #include "game/data/YxLocalization.h"
+#include "game/net/login/LoginEvents.h"
 #include "game/net/login/YxLogin.h"
 #include "game/net/web/YxNetworkLoadData.h"
 #include "game/scenes/Servers.h"
@@ -15,7 +15,7 @@
 
 namespace game
 {
-DESCRIBE(SignIn, RunRoad, OnLoginSuccess)
+DESCRIBE(SignIn, RunRoad)
 
 namespace
 {
@@ -44,7 +44,7 @@ bool SignIn::Begin(const std::vector<std::string>& settings, std::shared_ptr<Roo
     SignIn& signIn = engine::SceneObject::Create("SignIn").Add<SignIn>();
     engine::World::Get().KeepForEver(signIn.Object());
     signIn.m_OnSignedIn = std::move(onSignedIn);
-    YxEventManager::Init().AddEventListener("OnLoginSuccess", signIn);
+    SignedIn.Hear(signIn, &SignIn::OnLoginSuccess);
     YxApplicationMgr::Get()->AppRestartListeners.Add({&signIn, &SignIn::OnRestart});
     signIn.Start(&SignIn::RunRoad);
     return true;

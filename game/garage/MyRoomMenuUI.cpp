@@ -1,9 +1,9 @@
 #include "game/garage/MyRoomMenuUI.h"
 
 #include "engine/widget/touch/Triggers.h"
-#include "game/core/YxEventManager.h"
 #include "game/core/logs/LogManager.h"
 #include "game/data/YxGlobals.h"
+#include "game/garage/GarageEvents.h"
 #include "game/garage/LayoutTweens.h"
 #include "game/garage/MyRoomRewardGetUI.h"
 #include "game/player/YxDataManager.h"
@@ -39,8 +39,7 @@ Panel* MakePanel(const std::shared_ptr<engine::Template>& prefab, engine::SceneO
 
 DESCRIBE(MyRoomMenuUI, equipButton, rideButton, inventoryScrollView, ChipinventoryScrollView,
          statInfoParent, statInfoPrefab, skillInfoParent, skillInfoPrefab, chipInfoParent,
-         chipInfoPrefab, hideUiList, rewardGetViewTouch, OnInventoryScrollItemSelected,
-         OnMyRoomMenuChipInventory)
+         chipInfoPrefab, hideUiList, rewardGetViewTouch)
 REQUIRED(MyRoomMenuUI, equipButton, rideButton, inventoryScrollView, ChipinventoryScrollView,
          statInfoParent, skillInfoParent, chipInfoParent, rewardGetViewTouch)
 
@@ -58,8 +57,8 @@ void MyRoomMenuUI::OnCreate()
 
 void MyRoomMenuUI::RegisterEventListeners()
 {
-    for (const char* const event : {"OnInventoryScrollItemSelected", "OnMyRoomMenuChipInventory"})
-        YxEventManager::Init().AddEventListener(event, *this);
+    ItemSelected.Hear(*this, &MyRoomMenuUI::OnInventoryScrollItemSelected);
+    ChipListOpen.Hear(*this, &MyRoomMenuUI::OnMyRoomMenuChipInventory);
 }
 
 void MyRoomMenuUI::OnDisable()

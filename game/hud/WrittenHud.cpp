@@ -3,7 +3,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Switch.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
+#include "game/race/RaceEvents.h"
 #include "game/race/YxGameMaster.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 
@@ -35,7 +35,7 @@ std::string WrittenHud::TimeText(float seconds)
 void WrittenHud::OnCreate()
 {
     YxGameGlobals::Use(this);
-    YxEventManager::Init().AddListener(*this, "ChangeGameState", &WrittenHud::ChangeGameState);
+    GameStateChanged.Hear(*this, &WrittenHud::ChangeGameState);
 }
 
 void WrittenHud::OnDestroy()

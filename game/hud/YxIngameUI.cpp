@@ -5,7 +5,6 @@
 #include "engine/widget/touch/Triggers.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
 #include "game/core/logs/YxLog.h"
 #include "game/data/YxLocalization.h"
 #include "game/flow/YxSceneMgr.h"
@@ -21,6 +20,7 @@
 #include "game/hud/rivals/YxIngameUIRearNotification.h"
 #include "game/hud/times/YxIngameUITimes.h"
 #include "game/race/IngameScene.h"
+#include "game/race/RaceEvents.h"
 #include "game/results/LeaveRace.h"
 #include "game/results/times/BestTimes.h"
 #include "game/results/times/YxIngameUITimeGap.h"
@@ -61,8 +61,7 @@ void YxIngameUI::OnCreate()
 {
     Super::OnCreate();
     YxGameGlobals::Use(this);
-    YxEventManager::Init().AddListener(*this, "ShowOffLineMessage",
-                                       &YxIngameUI::ShowOffLineMessage);
+    OfflineMessage.Hear(*this, &YxIngameUI::ShowOffLineMessage);
     BindButtons();
     m_ResultRoad->ClearRaceScreen = [this]
     {

@@ -1,7 +1,7 @@
 // What the results of the older protocol do to the inventory.
-#include "game/core/YxEventManager.h"
 #include "game/core/logs/YxLog.h"
 #include "game/legacy/HbInventory.h"
+#include "game/legacy/InventoryEvents.h"
 
 namespace game
 {
@@ -238,8 +238,7 @@ void HbInventory::RES_OpenHiddenSkill(int64_t targetItemUid, int32_t SkillID, bo
     else
         item->SkillInfo = std::make_shared<LwSkillInfo>(LwSkillInfo{SkillID, 1, 0});
     if (!is_gacha)
-        YxEventManager::Init().Broadcast("NET_OPEN_HIDDEN_SKILL_RESULT",
-                                         Arguments(targetItemUid, false));
+        HiddenSkillOpened.Send(targetItemUid, false);
 }
 
 void HbInventory::RES_UpgradePartsItem(int64_t targetItemUid, UserItem upgradePartsItem)

@@ -2,12 +2,10 @@
 
 #include "game/context/YxGameGlobals.h"
 #include "game/core/HbNotificationCenter.h"
-#include "game/core/YxEventManager.h"
 #include "game/data/YxLocalization.h"
+#include "game/race/RaceEvents.h"
 #include "game/race/YxGameMaster.h"
 #include "game/vehicle/YxVehicleBase.h"
-
-using Event = game::YxVehicleEvent::Type;
 
 namespace game
 {
@@ -22,7 +20,7 @@ engine::Routine RaceEnd::ENDING_STATE()
         YxGameGlobals::Hud().ShowGameOver();
         YxGameGlobals::Hud().HideOptionPopup();
     }
-    YxEventManager::Init().Broadcast("Event_RetireSetActive", false);
+    RetireCountShown.Send(false);
     YxGameGlobals::Camera().EnableFinishCamera(true);
     // A car that has come to rest after its goal is through with this: once more would move the
     // camera that circles it, and throw the confetti again.
@@ -127,9 +125,8 @@ engine::Routine RaceEnd::CoroutineOffLineResultProcess()
     const char* const key = m_Master.IsGameMode(eGameMode::TIMEATTACK)
                                 ? "disconnect_timeattackmessage"
                                 : "disconnect_message";
-    YxEventManager::Init().Broadcast("ShowOffLineMessage",
-                                     YxLocalization::Get().GetFormattedText(key));
+    OfflineMessage.Send(YxLocalization::Get().GetFormattedText(key));
     co_await engine::Seconds(6);
-    YxEventManager::Init().Broadcast("ShowOffLineMessage", "");
+    OfflineMessage.Send("");
 }
 }    // namespace game

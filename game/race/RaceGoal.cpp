@@ -1,13 +1,11 @@
 #include "game/race/RaceGoal.h"
 
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
 #include "game/core/logs/LogManager.h"
 #include "game/core/logs/YxLog.h"
+#include "game/race/RaceEvents.h"
 #include "game/race/YxGameMaster.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
-
-using Event = game::YxVehicleEvent::Type;
 
 namespace game
 {
@@ -155,7 +153,6 @@ void RaceGoal::StartRetireCount()
 
 engine::Routine RaceGoal::CoroutineRetireCount()
 {
-    YxEventManager& events = YxEventManager::Init();
     const double end = m_Master.RaceClock() + m_ConstRetireCount;
     int shown = m_ConstRetireCount;
     while (m_Master.IsOnGame() && m_Master.RaceClock() <= end)
@@ -165,12 +162,12 @@ engine::Routine RaceGoal::CoroutineRetireCount()
         {
             shown = left;
             YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::RETIRECOUNT);
-            events.Broadcast("Event_RetireSetCount", shown);
+            RetireCount.Send(shown);
             YxLog::Nor("Vehicle Retire Count ", shown);
         }
         co_await engine::NextFrame();
     }
-    events.Broadcast("Event_RetireSetActive", false);
+    RetireCountShown.Send(false);
     if (m_IsRetired && m_Master.IsRaceOfRoom())
     {
         m_Master.m_Result.SendGameResult(GameResult::Retired, false);

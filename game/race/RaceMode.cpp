@@ -1,8 +1,8 @@
 #include "game/race/RaceMode.h"
 
 #include "game/core/HbNotificationCenter.h"
-#include "game/core/YxEventManager.h"
-#include "game/items/skills/YxCharSkills.h"
+#include "game/items/skills/SkillEvents.h"
+#include "game/race/RaceEvents.h"
 #include "game/race/YxGameMaster.h"
 
 namespace game
@@ -15,20 +15,19 @@ void AnnounceNothing(RaceMoment, YxGameMaster&) {}
 
 void AnnounceSpeed(RaceMoment moment, YxGameMaster& master)
 {
-    YxEventManager& bus = YxEventManager::Init();
     switch (moment)
     {
     case RaceMoment::Goal:
-        bus.Broadcast("EVENT_GUI_ENABLE_DRIFT_GAUGE", false);
-        bus.Broadcast("UI_SET_RETIRECOUNT", 0);
-        bus.Broadcast("UI_SET_FINAL_TIME", master.m_Progress.m_Record);
+        DriftGaugeShown.Send(false);
+        RetireCountReset.Send(0);
+        FinalTime.Send(master.m_Progress.m_Record);
         break;
     case RaceMoment::Ending:
-        bus.Broadcast("EVENT_GUI_ENABLE_DRIFT_GAUGE", false);
-        bus.Broadcast("UI_SET_RETIRECOUNT", 0);
+        DriftGaugeShown.Send(false);
+        RetireCountReset.Send(0);
         break;
     case RaceMoment::RaceOver:
-        bus.Broadcast("UI_SHOW_RACEOVER", master.m_Goal.GetRetired());
+        RaceOverShown.Send(master.m_Goal.GetRetired());
         break;
     default:
         break;
@@ -38,20 +37,19 @@ void AnnounceSpeed(RaceMoment moment, YxGameMaster& master)
 // From the start on, the same as a race for speed.
 void AnnounceItem(RaceMoment moment, YxGameMaster& master)
 {
-    YxEventManager& bus = YxEventManager::Init();
     switch (moment)
     {
     case RaceMoment::Film:
-        bus.Broadcast("UI_ENABLE_TOUCHHANDLER", false);
+        TouchesTaken.Send(false);
         break;
     case RaceMoment::Waiting:
-        bus.Broadcast("UI_ENABLE_TOUCHHANDLER", false);
-        bus.Broadcast("EVENT_GUI_ENABLE_DRIFT_GAUGE", true);
+        TouchesTaken.Send(false);
+        DriftGaugeShown.Send(true);
         if (master.m_Begin.m_OnWaitLoadDone)
-            bus.Broadcast("EVENT_GUI_WAITPLAYER", true);
+            WaitsForPlayers.Send(true);
         break;
     case RaceMoment::Count:
-        bus.Broadcast("EVENT_GUI_WAITPLAYER", false);
+        WaitsForPlayers.Send(false);
         break;
     default:
         AnnounceSpeed(moment, master);
@@ -61,7 +59,6 @@ void AnnounceItem(RaceMoment moment, YxGameMaster& master)
 // Most of its displays listen to the older notification centre.
 void AnnounceStandAlone(RaceMoment moment, YxGameMaster& master)
 {
-    YxEventManager& bus = YxEventManager::Init();
     HbNotificationCenter& centre = HbNotificationCenter::instance();
     const RaceProgress& progress = master.m_Progress;
     switch (moment)
@@ -72,8 +69,8 @@ void AnnounceStandAlone(RaceMoment moment, YxGameMaster& master)
         centre.PostNotification("UI_ENABLE_TOUCHHANDLER", false);
         break;
     case RaceMoment::Waiting:
-        bus.Broadcast("EVENT_GUI_WAITPLAYER", true);
-        bus.Broadcast("EVENT_GUI_WAITPLAYER", false);
+        WaitsForPlayers.Send(true);
+        WaitsForPlayers.Send(false);
         break;
     case RaceMoment::Count:
         centre.PostNotification("UI_SET_NUM_OF_PLAYER", master.CountVehicles());
@@ -84,7 +81,7 @@ void AnnounceStandAlone(RaceMoment moment, YxGameMaster& master)
         centre.PostNotification("UI_SET_CUR_LAP", 0);
         break;
     case RaceMoment::Start:
-        bus.Broadcast("EVENT_GUI_RANDOMITEM_UNBLOCK");
+        ItemBoxesUnlocked.Send();
         break;
     case RaceMoment::Lap:
         centre.PostNotification("UI_SHOW_CUR_LAP",
@@ -92,7 +89,7 @@ void AnnounceStandAlone(RaceMoment moment, YxGameMaster& master)
         centre.PostNotification("UI_SET_CUR_LAPTIME", progress.m_ListMylapTime.back());
         centre.PostNotification("UI_SET_BEST_LAPTIME", progress.m_BestLapTime);
         if (progress.LapsLeft() != 0)
-            bus.Broadcast("EVENT_CONSUME_ITEM_APPLY", Arguments(YxCharSkills::TYPE::LAP_BOOSTER));
+            SkillBonusDue.Send(YxCharSkills::TYPE::LAP_BOOSTER);
         break;
     case RaceMoment::Goal:
         centre.PostNotification("UI_SET_FINAL_TIME", progress.m_Record);

@@ -8,8 +8,6 @@
 #include "game/track/YxTrackSystem.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 
-using Event = game::YxVehicleEvent::Type;
-
 namespace game
 {
 DESCRIBE(RaceProgress, ON_GAME_STATE)

@@ -4,6 +4,7 @@
 #pragma once
 
 #include "engine/object/Component.h"
+#include "game/vehicle/YxVehicleEvent.h"
 
 namespace game
 {
@@ -17,6 +18,8 @@ public:
     RaceTopic& operator=(const RaceTopic&) = delete;
 
 protected:
+    using Event = YxVehicleEvent::Type;
+
     YxGameMaster& m_Master;
 };
 }    // namespace game

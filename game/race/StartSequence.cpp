@@ -2,14 +2,13 @@
 
 #include "game/context/TutorialLink.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
 #include "game/core/logs/LogManager.h"
 #include "game/core/logs/YxLog.h"
+#include "game/race/RaceEvents.h"
 #include "game/race/YxGameMaster.h"
 #include "game/race/YxStartCameraControl.h"
+#include "game/vehicle/CarEvents.h"
 #include "game/vehicle/YxVehicleBase.h"
-
-using Event = game::YxVehicleEvent::Type;
 
 namespace game
 {
@@ -44,7 +43,7 @@ float StartSequence::PlayStartCamera()
     std::optional<float> seconds;
     if (m_StartCamera)
     {
-        YxEventManager::Init().Broadcast("EVENT_STARTOF_CAMERA_TIME");
+        StartFilmBegun.Send();
         seconds = m_StartCamera->Play();
     }
     if (!seconds)
@@ -120,7 +119,7 @@ void StartSequence::SetStartCountDownTicks(int64_t seconds)
 
 engine::RoutineHandle StartSequence::StartCountDown()
 {
-    YxEventManager::Init().Broadcast("OnStartCount");
+    CountDownBegun.Send();
     m_CountDown.Stop();
     m_CountDown = m_Master.Start(&StartSequence::CoroutineStartCountDown);
     return m_CountDown;
@@ -128,26 +127,25 @@ engine::RoutineHandle StartSequence::StartCountDown()
 
 engine::Routine StartSequence::CoroutineStartCountDown()
 {
-    YxEventManager& events = YxEventManager::Init();
     float left = m_StartCountDownTicks - 1;
     int nextTick = int(left);
-    events.Broadcast("UpdateStartBooster", 1);
+    StartButtonState.Send(1);
     YxGameGlobals::Hud().ShowNickNames();
     m_Master.TellLocal(Event::START_READY_ACTION_END);
     for (;;)
     {
         left -= engine::World::Get().Time().StepTime();
-        events.Broadcast("ShowCount", left);
+        CountDownTime.Send(left);
         if (left <= float(nextTick))
             Tick(nextTick--);
         if (left < m_StartBoosterEndTime)
             break;
         if (left <= m_StartBoosterStartTime)
-            events.Broadcast("UpdateStartBooster", 2);
+            StartButtonState.Send(2);
         co_await engine::PhysicsStep();
     }
-    events.Broadcast("UpdateStartBooster", 4);
-    events.Broadcast("UpdateMomentBooster", 1);
+    StartButtonState.Send(4);
+    MomentButtonState.Send(1);
 }
 
 void StartSequence::Tick(int secondsLeft)

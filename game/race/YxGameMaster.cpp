@@ -3,6 +3,7 @@
 #include "engine/render/Quality.h"
 #include "game/assets/ResourceLoader.h"
 #include "game/assets/manager/YxAssetManager.h"
+#include "game/context/RoomEvents.h"
 #include "game/context/TutorialLink.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
@@ -16,6 +17,7 @@
 #include "game/data/YxTrackData.h"
 #include "game/items/boxes/BoxRoll.h"
 #include "game/player/YxDataManager.h"
+#include "game/race/RaceEvents.h"
 #include "game/settings/YxInGameOption.h"
 #include "game/sound/YxSoundController.h"
 #include "game/track/YxTrackSystem.h"
@@ -71,12 +73,23 @@ void YxGameMaster::OnCreate()
 
 void YxGameMaster::OnEnable()
 {
-    for (const char* const event :
-         {"OnForcedPause", "OnRoomCompleteLoadingNT", "OnStartCountDownNT", "OnRoomHostChange",
-          "OnStartPlaying", "OnSkillNT", "OnOtherUserGetItemInfoNT", "OnChangeUdpPort",
-          "OnKickNotify", "OnLeaveGameNT", "OnGoalInNT", "OnShowingResultNT",
-          "OnShowLeagueResultUINT", "OnGameFinishNT", "OnTimeAttackFinish"})
-        YxEventManager::Init().AddListener(*this, event);
+    YxEventManager::Init().AddListener(*this, "OnForcedPause");    // only content may send it
+
+    LoadingNotice.Hear(*this, m_Online, &OnlineRace::OnRoomCompleteLoadingNT);
+    CountDownNotice.Hear(*this, m_Online, &OnlineRace::OnStartCountDownNT);
+    HostNotice.Hear(*this, m_Online, &OnlineRace::OnRoomHostChange);
+    StartNotice.Hear(*this, m_Online, &OnlineRace::OnStartPlaying);
+    SkillNotice.Hear(*this, m_Online, &OnlineRace::OnSkillNT);
+    ItemNotice.Hear(*this, m_Online, &OnlineRace::OnOtherUserGetItemInfoNT);
+    UdpPortNotice.Hear(*this, m_Online, &OnlineRace::OnChangeUdpPort);
+    KickNotice.Hear(*this, m_Online, &OnlineRace::OnKickNotify);
+    LeaveNotice.Hear(*this, m_Online, &OnlineRace::OnLeaveGameNT);
+
+    GoalNotice.Hear(*this, m_Result, &OnlineResult::OnGoalInNT);
+    ResultNotice.Hear(*this, m_Result, &OnlineResult::OnShowingResultNT);
+    LeagueNotice.Hear(*this, m_Result, &OnlineResult::OnShowLeagueResultUINT);
+    FinishNotice.Hear(*this, m_Result, &OnlineResult::OnGameFinishNT);
+    TimeAttackNotice.Hear(*this, m_TimeAttack, &TimeAttack::OnTimeAttackFinish);
 }
 
 void YxGameMaster::OnStart()
@@ -165,7 +178,7 @@ void YxGameMaster::PauseIfPlayerIsAway()
     if (!World::Get().IsPlayerAway() || !IsOnGame() || !IsSingleMode() || IsPause())
         return;
     YxLog::Nor("the application is paused, and the race with it");
-    YxEventManager::Init().Broadcast("PressButton_Pause");
+    PauseAsked.Send();
 }
 
 void YxGameMaster::RecordStartLog()
@@ -199,7 +212,7 @@ void YxGameMaster::StartGame()
         YxGameGlobals::Camera().SetGameReadyState(true);
     SetNextState(GameState::CAMERA_TIME);
     NextState();
-    YxEventManager::Init().Broadcast("YxIngameUIMiniMap_Init", true);
+    MiniMapReady.Send(true);
 }
 
 // One lap, alone, and in the slot with which the lessons use skills.
@@ -233,7 +246,7 @@ void YxGameMaster::NextState()
     const int entry = ++m_StatesEntered;
     m_RoutineCurrentState.Stop();
     m_StateElapsedTime = 0;
-    YxEventManager::Init().Broadcast("ChangeGameState", EnumName(m_eState));
+    GameStateChanged.Send(EnumName(m_eState));
     if (entry != m_StatesEntered)
         return;
     const RoutineHandle routine = StartStateRoutine();

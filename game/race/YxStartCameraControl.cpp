@@ -1,15 +1,14 @@
 #include "game/race/YxStartCameraControl.h"
 
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
 #include "game/core/logs/YxLog.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/presentation/camera/YxPostFx.h"
+#include "game/race/RaceEvents.h"
 #include "game/race/YxGameMaster.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 using namespace engine;
-using Event = game::YxVehicleEvent::Type;
 
 namespace game
 {
@@ -111,8 +110,7 @@ std::optional<float> YxStartCameraControl::Play()
         return std::nullopt;
     }
     Show(m_CameraFullShot.Get());
-    YxEventManager::Init().Broadcast("EVENT_PLAY_CAMERA_ENABLED",
-                                     Arguments(m_CameraFullShot, -1, true));
+    StartCameraChanged.Send(m_CameraFullShot, -1, true);
     float seconds = 0;
     if (!Master()->IsGameMode(eGameMode::TIMEATTACK))
     {
@@ -134,11 +132,9 @@ Routine YxStartCameraControl::CoroutinePlay(float fullShotSeconds)
             master->IsGameMode(eGameMode::TIMEATTACK) ? "Camera_New1" : "Camera_New0";
         Show(camera);
         if (const YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL())
-            YxEventManager::Init().Broadcast(
-                "EVENT_PLAY_CAMERA_ENABLED",
-                Arguments(Handle<Camera>(camera), local->m_PlayerSlot, true));
-        master->TellLocal(Event::STATE_ACTIVATED, {GameState::CAMERA_TIME});
-        master->TellLocal(Event::START_READY_ACTION);
+            StartCameraChanged.Send(camera, local->m_PlayerSlot, true);
+        master->TellLocal(YxVehicleEvent::Type::STATE_ACTIVATED, {GameState::CAMERA_TIME});
+        master->TellLocal(YxVehicleEvent::Type::START_READY_ACTION);
         film->Play(clip);
         co_await Seconds(film->Length(clip));
     }
@@ -175,7 +171,7 @@ Routine YxStartCameraControl::CoroutinePlayCareer()
         ShowCareerShot(*m_ArrayAnimationCareer.front());
     if (const YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL())
         master->ApplyTeamColor(local->m_PlayerSlot);
-    master->TellLocal(Event::STATE_ACTIVATED, {GameState::CAMERA_TIME});
+    master->TellLocal(YxVehicleEvent::Type::STATE_ACTIVATED, {GameState::CAMERA_TIME});
     master->m_Begin.m_IsStartCameraDone = true;
 }
 
@@ -196,7 +192,7 @@ float YxStartCameraControl::FlyToVehicleCameraForCareer(SceneObject& raceCamera)
 Routine YxStartCameraControl::CoroutineFlyTo(Handle<SceneObject> raceCamera)
 {
     if (const YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL())
-        YxEventManager::Init().Broadcast("EVENT_ENDOF_CAMERA_TIME", local->m_PlayerSlot);
+        StartFilmEnds.Send(local->m_PlayerSlot);
     Routine flight = FlyAndHandOver(raceCamera, &m_ArrayAnimation);
     co_await std::move(flight);
     CameraActive(false);
@@ -228,8 +224,7 @@ Routine YxStartCameraControl::FlyAndHandOver(Handle<SceneObject> raceCamera, con
         co_await EndOfFrame();
     }
     YxGameGlobals::Camera().SetCameraOnOff(true, glm::vec3(0));
-    YxEventManager::Init().Broadcast("EVENT_PLAY_CAMERA_ENABLED",
-                                     Arguments(Handle<Camera>(), -1, false));
+    StartCameraChanged.Send(nullptr, -1, false);
     if (YxGameMaster* const master = Master())
         master->m_Begin.m_IsStartMainCameraDone = true;
     Show(nullptr);

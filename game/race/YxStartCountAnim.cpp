@@ -1,20 +1,20 @@
 #include "game/race/YxStartCountAnim.h"
 
 #include "engine/animation/ClipPlayer.h"
-#include "game/core/YxEventManager.h"
+#include "game/race/RaceEvents.h"
 
 namespace game
 {
-DESCRIBE(YxStartCountAnim, m_CountObject, m_CountAnimation, OnStartCount)
+DESCRIBE(YxStartCountAnim, m_CountObject, m_CountAnimation)
 
 void YxStartCountAnim::OnStart()
 {
-    YxEventManager::Init().AddListener(*this, "OnStartCount");
+    CountDownBegun.Hear(*this, &YxStartCountAnim::OnStartCount);
 }
 
 void YxStartCountAnim::OnDestroy()
 {
-    YxEventManager::Init().EventRemove(*this, "OnStartCount");
+    CountDownBegun.Forget(*this);
 }
 
 void YxStartCountAnim::OnStartCount()

@@ -9,6 +9,7 @@
 #include "game/data/YxGlobals.h"
 #include "game/data/YxLocalization.h"
 #include "game/flow/YxSceneMgr.h"
+#include "game/net/login/LoginEvents.h"
 #include "game/net/login/YxLogin.h"
 #include "game/net/web/YxNetworkLoadData.h"
 #include "game/screens/login/YxLoginGroup.h"
@@ -23,7 +24,7 @@ using engine::Routine;
 using engine::Seconds;
 
 DESCRIBE(TitleScene, videoPlayer2, m_ColourBehindFilm, PlayIntroVideo, CheckPlayIntroVideo,
-         ProcessLogin, SetLoginMessage, OnLoginSuccess)
+         ProcessLogin, SetLoginMessage)
 REQUIRED(TitleScene, videoPlayer2)
 
 bool TitleScene::IsFirstStartup()
@@ -34,7 +35,7 @@ bool TitleScene::IsFirstStartup()
 void TitleScene::OnCreate()
 {
     Super::OnCreate();
-    YxEventManager::Init().AddEventListener("OnLoginSuccess", *this);
+    SignedIn.Hear(*this, &TitleScene::OnLoginSuccess);
 }
 
 void TitleScene::OnDestroy()

@@ -4,8 +4,8 @@
 #include "engine/particles/Trail.h"
 #include "engine/render/Quality.h"
 #include "engine/render/Screen.h"
-#include "game/core/YxEventManager.h"
 #include "game/data/YxCSVDataPool.h"
+#include "game/settings/SettingsEvents.h"
 
 namespace game
 {
@@ -80,7 +80,7 @@ void YxInGameOption::SetType(GraphicsQuality otherwise)
         engine.frameRate = row->i_TargetFrameRate;
         engine.antiAliasing = row->i_AntiAliasing >= 1 ? SamplesFor(engine::ThisDevice()) : 0;
     }
-    YxEventManager::Init().Broadcast("SetGraphicsQuality");
+    GraphicsQualityChosen.Send();
 }
 
 void YxInGameOption::ThinOut(engine::ParticleSystem& system) const

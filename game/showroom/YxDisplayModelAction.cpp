@@ -3,16 +3,17 @@
 #include "engine/object/World.h"
 #include "game/core/YxEventManager.h"
 #include "game/data/YxGlobals.h"
+#include "game/showroom/ShowroomEvents.h"
 #include "game/showroom/YxDisplayModelController.h"
 
 namespace game
 {
 DESCRIBE(YxDisplayModelAction, MoveActionTime, StartPos, TargetPos, m_ActionVehicle,
-         m_ActionCharacter, UpdateActionType, Drive)
+         m_ActionCharacter, Drive)
 
 void YxDisplayModelAction::OnEnable()
 {
-    YxEventManager::Init().AddEventListener("UpdateActionType", *this);
+    ModelActionWanted.Hear(*this, &YxDisplayModelAction::UpdateActionType);
 }
 
 void YxDisplayModelAction::OnDisable()
@@ -64,7 +65,7 @@ void YxDisplayModelAction::UpdateActionEnd()
     if (ActionType != ModelActionType::LobbyIntro)
         return;
     YxGlobals::DisplayModelController->OnDisplayCharacterSit(YxDisplayModelInfo::Lobby);
-    YxEventManager::Init().SendEventMessage("CheckLobbyAction", Arguments(false));
+    LobbyActionRuns.Send(false);
     m_ActionCharacter->PlayShowAnimation(false);
 }
 

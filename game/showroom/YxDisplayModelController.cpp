@@ -5,13 +5,14 @@
 #include "game/data/YxGlobals.h"
 #include "game/flow/YxCameraMgr.h"
 #include "game/player/YxInventory.h"
+#include "game/showroom/ShowroomEvents.h"
 #include "game/showroom/ShowroomMenu.h"
 #include "game/showroom/YxDragTarget.h"
 
 namespace game
 {
 DESCRIBE(YxDisplayModelController, modelCamera, popupModelCamera, root, dragTarget, characterModel,
-         vehicleModel, standModel, OnDisplayCharacterSit)
+         vehicleModel, standModel)
 REQUIRED(YxDisplayModelController, popupModelCamera, root, dragTarget, characterModel, vehicleModel,
          standModel)
 
@@ -37,7 +38,7 @@ void YxDisplayModelController::OnCreate()
         cameras->DisableCamera(YxCameraMgr::CameraType::LobbyModelForPopup);
     }
     _transformConfig = CameraTransformConfig::Load();
-    YxEventManager::Init().AddEventListener("OnDisplayCharacterSit", *this);
+    DriverSeated.Hear(*this, &YxDisplayModelController::OnDisplayCharacterSit);
 }
 
 // Globals and camera manager hold handles, which read as none by themselves.

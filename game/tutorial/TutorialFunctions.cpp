@@ -1,12 +1,12 @@
 // What rows may call by name.
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
-#include "game/core/YxEventManager.h"
 #include "game/data/YxGlobals.h"
 #include "game/flow/YxSceneMgr.h"
 #include "game/player/YxDataManager.h"
 #include "game/race/YxGameMaster.h"
 #include "game/tutorial/TutorialManager.h"
+#include "game/vehicle/CarEvents.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
@@ -89,14 +89,14 @@ void TutorialManager::FunEventDriftGauge()
 void TutorialManager::FunEventMomentBooster()
 {
     YxVehicleBase& car = PupilsCar();
-    YxEventManager::Init().Broadcast("UpdateMomentBooster", OpenForPress);
+    MomentButtonState.Send(OpenForPress);
     car.m_MomentBooster.Stop_CoroutineDriftOutDelay();
     car.Start("CoroutineDriftOutDelay", 1);
 }
 
 void TutorialManager::FunEventStartBooster()
 {
-    YxEventManager::Init().Broadcast("UpdateStartBooster", OpenForPress);
+    StartButtonState.Send(OpenForPress);
     m_IsStartBoosterOpen = true;
 }
 
@@ -104,7 +104,7 @@ void TutorialManager::FunEventStartBooster()
 void TutorialManager::CloseStartBooster()
 {
     if (std::exchange(m_IsStartBoosterOpen, false))
-        YxEventManager::Init().Broadcast("UpdateStartBooster", Closed);
+        StartButtonState.Send(Closed);
 }
 
 // --- items ---

@@ -11,6 +11,7 @@
 #include "game/core/logs/YxLog.h"
 #include "game/settings/YxOptions.h"
 #include "game/track/YxTrackSystem.h"
+#include "game/vehicle/CarEvents.h"
 #include "game/vehicle/items/ItemPattern.h"
 #include "game/vehicle/items/ItemValues.h"
 
@@ -286,9 +287,7 @@ void YxVehicleBase::Notify(YxVehicleEvent::Type type, std::initializer_list<engi
 void YxVehicleBase::TellOfWarp() const
 {
     if (YxGameGlobals::OnMultiPlay())
-        YxEventManager::Init().Broadcast(
-            "SendTCP_UseItemWarpMoveTo",
-            Arguments(m_PlayerSlot, BodyPosition(), Object().Rotation(), Velocity()));
+        CarWarped.Send(m_PlayerSlot, BodyPosition(), Object().Rotation(), Velocity());
 }
 
 void YxVehicleBase::OnVehicleNoti(const YxVehicleNotify& notification)

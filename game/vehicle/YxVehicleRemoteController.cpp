@@ -27,7 +27,7 @@ void YxVehicleRemoteController::OnStart()
     m_IsDrivenHere = IsVehicleLocal() && !m_IsLeftToComputer;
     if (m_IsDrivenHere)
     {
-        YxEventManager::Init().AddListener(*this, "OnPause");
+        YxEventManager::Init().AddListener(*this, "OnPause");    // only content may send it
         StartLocal();
     }
     else if (m_PlayerType == DqPlayerType::GHOST)

@@ -12,13 +12,13 @@
 #include "engine/render/gl/GlDevice.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/hud/YxIngameUI.h"
 #include "game/hud/minimap/YxIngameUIMiniMap.h"
 #include "game/hud/pad/RacePad.h"
 #include "game/items/YxItemPool.h"
 #include "game/race/IngameScene.h"
+#include "game/race/RaceEvents.h"
 #include "game/session/YxApplicationMgr.h"
 #include "game/ui/YxUIMgr.h"
 #include "game/vehicle/YxVehicleBase.h"
@@ -269,7 +269,7 @@ bool ShowEachElement(size_t frame)
         [&] { hud.SetPassiveSkill_Start(car, missile); },
         [&] { hud.SetActiveCrash(); },
         [&] { hud.SetActive3rdBoostEffect(true); },
-        [&] { YxEventManager::Init().Broadcast("Event_RetireSetCount", 9); },
+        [&] { RetireCount.Send(9); },
         [&] { YxIngameUI::Get()->m_Pad->ShowOptionPopup(); },
         [&] { hud.ShowGameOver(); },
         [&] { hud.ShowResult(); }};

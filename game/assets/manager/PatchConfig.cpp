@@ -1,9 +1,9 @@
 #include "game/assets/manager/PatchConfig.h"
 
 #include "engine/base/Device.h"
+#include "game/assets/manager/PatchEvents.h"
 #include "game/assets/manager/YxAssetManager.h"
 #include "game/core/HbApplicationTxt.h"
-#include "game/core/YxEventManager.h"
 #include "game/core/logs/CrashReport.h"
 #include "game/core/logs/YxLog.h"
 #include "game/core/text/ParseDict.h"
@@ -59,12 +59,12 @@ engine::Routine PatchConfig::CoroutinePatchConfig()
         co_return;
     if (urls.m_Server == SERVER::FORCE_PATCH)
     {
-        YxEventManager::Init().Broadcast("_TitleAllStopCoroutines");
+        PatchForced.Send();
         co_return;
     }
     m_AddressSessionServer = address;
     urls.MakeAssetURLFromServer(urls.m_Server);    // the application text may have named a root
-    YxEventManager::Init().Broadcast("EVENT_PATCH_CONFIG_SUCCESS");
+    PatchConfigReady.Send();
 }
 
 std::string PatchConfig::Apply(const engine::Json& config)

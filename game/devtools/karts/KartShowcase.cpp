@@ -1,11 +1,11 @@
 #include "game/devtools/karts/KartShowcase.h"
 
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
 #include "game/data/HbItemDB.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/factory/YxFactory.h"
 #include "game/presentation/kart/VehiclePicture.h"
+#include "game/presentation/kart/animation/PartEvents.h"
 #include "game/presentation/kart/effects/HbVehicleAurora.h"
 #include "game/presentation/kart/effects/YxVehicleShadow.h"
 #include "game/presentation/showcase/CarCamAround.h"
@@ -81,8 +81,8 @@ engine::Routine KartShowcase::Show(engine::Handle<YxVehicleBase> car)
         s_Level = s_Level > 2 ? s_Level - 1 : HbVehicleAurora::AURORA_MAXCOUNT;
         m_Filming->Play();
         m_Looking->IsActive(true);
-        YxEventManager::Init().Broadcast("EVENT_ANIM_PART_BODY_ACTIVATE_ONCE");
-        YxEventManager::Init().Broadcast("EVENT_ANIM_PART_WING_ACTIVATE_ONCE");
+        BodyShowsOff.Send();
+        SpoilerShowsOff.Send();
         co_await engine::Seconds(2.2f);
         car->Notify(YxVehicleEvent::Type::COLLIDE, {CollisionEvent::C4_FENCE});
         co_await engine::Seconds(0.8f);

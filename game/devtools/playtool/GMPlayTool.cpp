@@ -10,6 +10,7 @@
 #include "game/data/YxGlobals.h"
 #include "game/data/YxLocalization.h"
 #include "game/items/skills/YxCharSkills.h"
+#include "game/race/RaceEvents.h"
 #include "game/race/YxStartCameraControl.h"
 #include "game/settings/YxInGameOption.h"
 #include "game/track/YxTrackSystem.h"
@@ -97,7 +98,7 @@ void GMPlayTool::Start_PLAYTOOL()
         YxLog::Error(YxLog::E_Category::None,
                      "YxGameMaster - Start_SPEED : Track System is missing...");
     IntantiatePlayersForStandAlone();
-    YxEventManager::Init().Broadcast("EVNET_DESTROY_ITEMBOX");
+    ItemBoxesUnwanted.Send();
     Enter(GameState::CAMERA_TIME);
 }
 
@@ -136,7 +137,7 @@ void GMPlayTool::DestroyItemBox() const
 float GMPlayTool::PlayStartCamera()
 {
     YxGameGlobals::Camera().SetCameraOnOff(false, glm::vec3(0));
-    YxEventManager::Init().Broadcast("EVENT_STARTOF_CAMERA_TIME");
+    StartFilmBegun.Send();
     if (!m_StartCamera)
         return 0;
     SetCurrentMainCamera(m_StartCamera->FullShotCamera());
@@ -167,7 +168,7 @@ void GMPlayTool::NextState()
     if (m_Race)
         m_Race->SetNextState(m_eState);
     const std::string name = EnumName(m_eState);
-    YxEventManager::Init().Broadcast("ChangeGameState", name);
+    GameStateChanged.Send(name);
     m_StateElapsedTime = 0;
     if (Call(name + "_PLAYTOOL_STATE") != CallResult::Done)
         Warn("the play tool does nothing in the state " + name);
@@ -176,7 +177,7 @@ void GMPlayTool::NextState()
 // The players are there, and the film isn't waited for.
 Routine GMPlayTool::CAMERA_TIME_PLAYTOOL_STATE()
 {
-    YxEventManager::Init().Broadcast("EVENT_GUI_ENABLE_DRIFT_GAUGE", true);
+    DriftGaugeShown.Send(true);
     PlayStartCamera();
     Enter(IsGameState(GameState::CAMERA_TIME) ? GameState::WAITING : m_eState);
     co_return;
@@ -200,7 +201,7 @@ Routine GMPlayTool::START_COUNT_PLAYTOOL_STATE()
     YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
     if (YxCharSkills* const skills = YxCharSkills::Of(local))
         skills->EVENT_CONSUME_ITEM_APPLY(YxCharSkills::TYPE::SLIP_STREAM);
-    YxEventManager::Init().Broadcast("EVENT_GUI_ACTIVE_START_BOOSTER", false);
+    StartBoosterButton.Send(false);
     if (local)
         local->m_Drive.SetAccel(true);
     TellLocalKart(YxVehicleEvent::Type::ACCEL_ON);
@@ -229,7 +230,7 @@ Routine GMPlayTool::ON_GAME_PLAYTOOL_STATE()
         local->m_Drive.EnableThrottle(true);
         local->m_GaugeBooster.StartBoosterOnSpeedMode();
     }
-    YxEventManager::Init().Broadcast("EVENT_GUI_RANDOMITEM_UNBLOCK");
+    ItemBoxesUnlocked.Send();
 
     while (IsGameState(GameState::ON_GAME))
         co_await Seconds(m_ConstUpdateIntervalOnGame);

@@ -1,6 +1,6 @@
 #include "game/garage/chips/YxChipInventoryScrollView.h"
 
-#include "game/core/YxEventManager.h"
+#include "game/garage/GarageEvents.h"
 #include "game/garage/LayoutTweens.h"
 #include "game/garage/chips/ChipOrder.h"
 #include "game/garage/chips/ItemDetailInfoPopupUI.h"
@@ -20,7 +20,7 @@ void YxChipInventoryToggle::SetNewImage(bool value)
 }
 
 DESCRIBE(YxChipInventoryScrollView, m_NewImage, m_BtnShow, m_BtnClose, m_BtnEnChant, m_LableEmpty,
-         m_ChipInvenFilter, OnAnmationChipInventory, OnFilterChipInventory, OnItemDetailInfoPopup)
+         m_ChipInvenFilter)
 REQUIRED(YxChipInventoryScrollView, m_NewImage, m_BtnShow, m_BtnClose, m_BtnEnChant, m_LableEmpty,
          m_ChipInvenFilter)
 
@@ -39,9 +39,9 @@ void YxChipInventoryScrollView::OnCreate()
 
 void YxChipInventoryScrollView::RegisterEventListeners()
 {
-    for (const char* const event :
-         {"OnAnmationChipInventory", "OnFilterChipInventory", "OnItemDetailInfoPopup"})
-        YxEventManager::Init().AddEventListener(event, *this);
+    ChipListTurned.Hear(*this, &YxChipInventoryScrollView::OnAnmationChipInventory);
+    ChipSocketChosen.Hear(*this, &YxChipInventoryScrollView::OnFilterChipInventory);
+    ChipTapped.Hear(*this, &YxChipInventoryScrollView::OnItemDetailInfoPopup);
 }
 
 // --- the list ---
@@ -151,7 +151,7 @@ void YxChipInventoryScrollView::PlayInventoryAnimation()
     TurnTweensOf(*Object().Parent())
         .WhenComplete({this, &YxChipInventoryScrollView::OnInventoryAnimationEnd});
     if (m_bInvenOpen)
-        YxEventManager::Init().SendEventMessage("OnMyRoomMenuChipInventory", Arguments(true));
+        ChipListOpen.Send(true);
 }
 
 void YxChipInventoryScrollView::OnInventoryAnimationEnd()
@@ -159,7 +159,7 @@ void YxChipInventoryScrollView::OnInventoryAnimationEnd()
     TurnTweensOf(m_BtnShow->Object());
     if (m_bInvenOpen)
         return;
-    YxEventManager::Init().SendEventMessage("OnMyRoomMenuChipInventory", Arguments(false));
+    ChipListOpen.Send(false);
     Refresh();
 }
 

@@ -1,6 +1,6 @@
 #include "game/garage/chips/YxChipSlotScrollViewInvenItemContents.h"
 
-#include "game/core/YxEventManager.h"
+#include "game/garage/GarageEvents.h"
 #include "game/garage/ItemIcons.h"
 
 namespace game
@@ -26,6 +26,6 @@ void YxChipSlotScrollViewInvenItemContents::SetInfo(std::optional<InvenItem> inf
 void YxChipSlotScrollViewInvenItemContents::OnPressButton_ChipSelect()
 {
     if (const InvenItem chip = Item())
-        YxEventManager::Init().SendEventMessage("OnItemDetailInfoPopup", Arguments(chip));
+        ChipTapped.Send(chip);
 }
 }    // namespace game

@@ -1,7 +1,7 @@
 #include "game/garage/chips/YxEquipChipInfo.h"
 
 #include "engine/widget/control/Button.h"
-#include "game/core/YxEventManager.h"
+#include "game/garage/GarageEvents.h"
 #include "game/garage/ItemIcons.h"
 #include "game/garage/chips/ItemDetailInfoPopupUI.h"
 #include "game/player/YxInventory.h"
@@ -37,7 +37,7 @@ void YxEquipChipInfo::SetActiveInfo(bool active)
     m_TitleInfo->SetActive(active);
     m_SlotInfo->SetActive(active);
     if (!active && IsGarageCurrent())
-        YxEventManager::Init().SendEventMessage("OnAnmationChipInventory", Arguments(true, false));
+        ChipListTurned.Send(true, false);
 }
 
 void YxEquipChipInfo::SetChipInfo(const std::array<const YxItemData*, 4>& chips)
@@ -50,8 +50,8 @@ void YxEquipChipInfo::OnPressButton_Chip(eRESOURCE_INDEX socket)
 {
     if (!IsGarageCurrent())
         return;
-    YxEventManager::Init().SendEventMessage("OnAnmationChipInventory", Arguments(false, true));
-    YxEventManager::Init().SendEventMessage("OnFilterChipInventory", Arguments(socket));
+    ChipListTurned.Send(false, true);
+    ChipSocketChosen.Send(socket);
     OpenItemDetailInfoPopup(socket);
 }
 

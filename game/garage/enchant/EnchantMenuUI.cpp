@@ -1,16 +1,13 @@
 #include "game/garage/enchant/EnchantMenuUI.h"
 
-#include "game/core/YxEventManager.h"
 #include "game/garage/chips/ChipOrder.h"
+#include "game/garage/enchant/EnchantEvents.h"
 #include "game/player/YxInventory.h"
 #include "game/screens/ServerWait.h"
 
 namespace game
 {
-DESCRIBE(EnchantMenuUI, m_EnchantChipinventoryScrollView, m_EnchantItemInfo, OnResetEnchantItemInfo,
-         OnAutoSelectEnchantItem, OnSelectEnchantInventoryScrollItem,
-         OnCancelEnchantInventoryScrollItem, OnResetEnchantInventoryScrollView,
-         OnRefreshEnchantInvenotry)
+DESCRIBE(EnchantMenuUI, m_EnchantChipinventoryScrollView, m_EnchantItemInfo)
 REQUIRED(EnchantMenuUI, m_EnchantChipinventoryScrollView, m_EnchantItemInfo)
 
 // An upgrade waits behind its own animation, not behind the spinner.
@@ -27,11 +24,12 @@ void EnchantMenuUI::OnCreate()
 
 void EnchantMenuUI::RegisterEventListeners()
 {
-    for (const char* const event :
-         {"OnResetEnchantItemInfo", "OnAutoSelectEnchantItem", "OnSelectEnchantInventoryScrollItem",
-          "OnCancelEnchantInventoryScrollItem", "OnResetEnchantInventoryScrollView",
-          "OnRefreshEnchantInvenotry"})
-        YxEventManager::Init().AddEventListener(event, *this);
+    EnchantSlotsReset.Hear(*this, &EnchantMenuUI::OnResetEnchantItemInfo);
+    EnchantChipsFound.Hear(*this, &EnchantMenuUI::OnAutoSelectEnchantItem);
+    EnchantChipSelected.Hear(*this, &EnchantMenuUI::OnSelectEnchantInventoryScrollItem);
+    EnchantChipCancelled.Hear(*this, &EnchantMenuUI::OnCancelEnchantInventoryScrollItem);
+    EnchantListReset.Hear(*this, &EnchantMenuUI::OnResetEnchantInventoryScrollView);
+    EnchantListChanged.Hear(*this, &EnchantMenuUI::OnRefreshEnchantInvenotry);
 }
 
 void EnchantMenuUI::Initialize()

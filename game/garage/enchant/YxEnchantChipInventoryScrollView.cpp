@@ -1,10 +1,10 @@
 #include "game/garage/enchant/YxEnchantChipInventoryScrollView.h"
 
-#include "game/core/YxEventManager.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/data/YxLocalization.h"
 #include "game/garage/MyRoomMenuUI.h"
 #include "game/garage/chips/ChipOrder.h"
+#include "game/garage/enchant/EnchantEvents.h"
 #include "game/player/YxInventory.h"
 #include "game/ui/YxUIMgr.h"
 #include "game/ui/popups/BasicPopupUI.h"
@@ -96,7 +96,7 @@ void YxEnchantChipInventoryScrollView::SetEnchantInventory(eRESOURCE_INDEX socke
 {
     if (std::exchange(m_CurrentEnchantInventory, socket) == socket)
         return;
-    YxEventManager::Init().SendEventMessage("OnResetEnchantItemInfo");
+    EnchantSlotsReset.Send();
     ResetScrollView();
 }
 
@@ -151,7 +151,7 @@ void YxEnchantChipInventoryScrollView::AutoSelect()
         if (!setting || std::ssize(chips) < setting->i_UpgradeItemCount)
             continue;
         std::ranges::stable_sort(chips, {}, &YxInvenItem::ItemDataIndex);
-        return YxEventManager::Init().SendEventMessage("OnAutoSelectEnchantItem", Arguments(chips));
+        return EnchantChipsFound.Send(chips);
     }
     BasicPopupUI::PopupInfo notice;
     notice.mainText = "Text_EnchantAutoSelectWarning";

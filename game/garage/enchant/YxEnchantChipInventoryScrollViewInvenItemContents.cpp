@@ -1,8 +1,8 @@
 #include "game/garage/enchant/YxEnchantChipInventoryScrollViewInvenItemContents.h"
 
 #include "engine/base/Text.h"
-#include "game/core/YxEventManager.h"
 #include "game/garage/ItemIcons.h"
+#include "game/garage/enchant/EnchantEvents.h"
 #include "game/player/YxInventory.h"
 #include "game/ui/widgets/TableText.h"
 
@@ -39,10 +39,9 @@ void YxEnchantChipInventoryScrollViewInvenItemContents::OnPressRow()
     const InvenItem chip = Item();
     if (!chip)
         return;
-    YxEventManager& bus = YxEventManager::Init();
     if (YxInventory::Get().IsSelectedItem(chip))
-        bus.SendEventMessage("OnCancelEnchantInventoryScrollItem", Arguments(chip));
+        EnchantChipCancelled.Send(chip);
     else if (YxInventory::Get().GetSelectedItemList(chip->Slot()).size() <= MostSelected)
-        bus.SendEventMessage("OnSelectEnchantInventoryScrollItem", Arguments(chip));
+        EnchantChipSelected.Send(chip);
 }
 }    // namespace game

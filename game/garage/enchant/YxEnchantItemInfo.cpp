@@ -1,10 +1,10 @@
 #include "game/garage/enchant/YxEnchantItemInfo.h"
 
-#include "game/core/YxEventManager.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/garage/LayoutTweens.h"
 #include "game/garage/chips/ChipOrder.h"
 #include "game/garage/chips/ItemDetailInfoPopupUI.h"
+#include "game/garage/enchant/EnchantEvents.h"
 #include "game/player/YxInventory.h"
 #include "game/player/YxUserInfo.h"
 #include "game/screens/ServerWait.h"
@@ -81,9 +81,9 @@ void YxEnchantItemInfo::OnPressButton_CancelEnchantItemSlot(size_t slotNum)
 void YxEnchantItemInfo::RefreshItemSlot()
 {
     if (std::ranges::any_of(m_ArrItemSlot, IsSlotFilled))
-        return YxEventManager::Init().SendEventMessage("OnRefreshEnchantInvenotry");
+        return EnchantListChanged.Send();
     YxInventory::Get().UnselectAllChipItems();
-    YxEventManager::Init().SendEventMessage("OnResetEnchantInventoryScrollView");
+    EnchantListReset.Send();
 }
 
 const tagEquipSettingList* YxEnchantItemInfo::Setting() const
@@ -191,7 +191,7 @@ void YxEnchantItemInfo::EndEnchant()
     Stop(&YxEnchantItemInfo::WaitForResult);
     HideAnimations();
     ResetItemSlot();
-    YxEventManager::Init().SendEventMessage("OnResetEnchantInventoryScrollView");
+    EnchantListReset.Send();
 }
 
 void YxEnchantItemInfo::HideAnimations()

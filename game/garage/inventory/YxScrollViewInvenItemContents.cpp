@@ -1,6 +1,6 @@
 #include "game/garage/inventory/YxScrollViewInvenItemContents.h"
 
-#include "game/core/YxEventManager.h"
+#include "game/garage/GarageEvents.h"
 #include "game/garage/ItemIcons.h"
 #include "game/garage/filters/YxCommonUIDefine.h"
 #include "game/player/YxInventory.h"
@@ -57,6 +57,6 @@ void YxScrollViewInvenItemContents::OnPressButton_Select()
         return;
     inventory.SelectItem(Item());
     inventory.UnselectItemsBySlot(eRESOURCE_INDEX::CHIP);
-    YxEventManager::Init().SendEventMessage("OnInventoryScrollItemSelected");
+    ItemSelected.Send();
 }
 }    // namespace game

@@ -1,7 +1,7 @@
 #include "game/hud/counts/YxIngameUIRetireCount.h"
 
 #include "engine/tween/Tween.h"
-#include "game/core/YxEventManager.h"
+#include "game/race/RaceEvents.h"
 
 namespace game
 {
@@ -10,17 +10,15 @@ REQUIRED(YxIngameUIRetireCount, m_TextCount)
 
 void YxIngameUIRetireCount::OnCreate()
 {
-    YxEventManager& events = YxEventManager::Init();
-    events.AddListener(*this, "Event_RetireSetCount", &YxIngameUIRetireCount::Event_RetireSetCount);
-    events.AddListener(*this, "Event_RetireSetActive",
-                       &YxIngameUIRetireCount::Event_RetireSetActive);
+    RetireCount.Hear(*this, &YxIngameUIRetireCount::Event_RetireSetCount);
+    RetireCountShown.Hear(*this, &YxIngameUIRetireCount::Event_RetireSetActive);
     Event_RetireSetActive(false);
 }
 
 void YxIngameUIRetireCount::OnDestroy()
 {
-    YxEventManager::Init().EventRemove<int32_t>(*this, "Event_RetireSetCount");
-    YxEventManager::Init().EventRemove<bool>(*this, "Event_RetireSetActive");
+    RetireCount.Forget(*this);
+    RetireCountShown.Forget(*this);
 }
 
 void YxIngameUIRetireCount::Event_RetireSetCount(int32_t seconds)

@@ -1,7 +1,7 @@
 #include "game/hud/counts/YxIngameUIStartCount.h"
 
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
+#include "game/race/RaceEvents.h"
 
 namespace game
 {
@@ -10,14 +10,14 @@ REQUIRED(YxIngameUIStartCount, m_CountdownObj, GoStart)
 
 void YxIngameUIStartCount::OnCreate()
 {
-    YxEventManager::Init().AddListener(*this, "ShowCount", &YxIngameUIStartCount::ShowCount);
-    YxEventManager::Init().AddListener(*this, "ShowGo", &YxIngameUIStartCount::ShowGo);
+    CountDownTime.Hear(*this, &YxIngameUIStartCount::ShowCount);
+    StartSign.Hear(*this, &YxIngameUIStartCount::ShowGo);
 }
 
 void YxIngameUIStartCount::StopListening()
 {
-    YxEventManager::Init().EventRemove<float>(*this, "ShowCount");
-    YxEventManager::Init().EventRemove<bool>(*this, "ShowGo");
+    CountDownTime.Forget(*this);
+    StartSign.Forget(*this);
 }
 
 void YxIngameUIStartCount::OnStart()

@@ -4,9 +4,9 @@
 #include "game/context/RaceLayers.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
 #include "game/hud/YxIngameUI.h"
 #include "game/hud/minimap/YxIngameUIMini.h"
+#include "game/race/RaceEvents.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
@@ -24,7 +24,7 @@ void YxIngameUIMiniMap::PutIntoScene()
 
 void YxIngameUIMiniMap::OnCreate()
 {
-    YxEventManager::Init().AddListener(*this, "YxIngameUIMiniMap_Init", &YxIngameUIMiniMap::Init);
+    MiniMapReady.Hear(*this, &YxIngameUIMiniMap::Init);
 }
 
 void YxIngameUIMiniMap::Init(bool)

@@ -2,7 +2,7 @@
 
 #include "engine/widget/control/Toggle.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
+#include "game/hud/HudEvents.h"
 #include "game/hud/pad/YxIngameUIGauge.h"
 #include "game/ui/widgets/UILocalizedLabel.h"
 #include "game/vehicle/YxVehicleBase.h"
@@ -50,14 +50,14 @@ void YxIngameUIOption::InitKeyPad(KeyPad keyPad) const
 {
     const KeyPad known = std::clamp(keyPad, KeyPad::Type1, KeyPad::Type3);
     MarkChoice(KeyPadTypeEvent, size_t(known));
-    YxEventManager::Init().Broadcast("SetKeyPadType", Arguments(known));
+    KeyPadChosen.Send(known);
 }
 
 // In this panel's time the control type was the booster type, too.
 void YxIngameUIOption::InitControlType(ControlType type) const
 {
     MarkChoice(ControlTypeEvent, size_t(type));
-    YxEventManager::Init().Broadcast("SetMomentBoosterType", Arguments(BoosterType(type)));
+    BoosterTypeChosen.Send(BoosterType(type));
 }
 
 void YxIngameUIOption::PlaceButtons() const

@@ -2,12 +2,12 @@
 
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
 #include "game/hud/options/IngameOptionPopupUI.h"
 #include "game/hud/pad/YxIngameUIControl.h"
 #include "game/hud/pad/YxIngameUIDrift.h"
 #include "game/hud/pad/YxIngameUIGauge.h"
 #include "game/hud/pad/YxIngameUISkill.h"
+#include "game/race/RaceEvents.h"
 #include "game/ui/YxUIMgr.h"
 #include "game/ui/widgets/UIFlipAnchor.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
@@ -18,7 +18,7 @@ namespace game
 DESCRIBE(RacePad, m_UIControl, m_UIGauge, m_UISkill, m_UIDrift, m_ListUIEventItem1,
          m_ListUIEventItem2, m_ListUIEventSkill1, m_ListUIEventSkill2, m_ListUIEventSkill3,
          m_ListUIEventSkill4, m_ListUIEventReset, m_ListUIEventOption, m_FlipTargets, m_LeftControl,
-         m_RightControl, PressButton_Pause)
+         m_RightControl)
 REQUIRED(RacePad, m_UIControl, m_UIGauge, m_UISkill, m_ListUIEventItem1, m_ListUIEventItem2,
          m_ListUIEventSkill1, m_ListUIEventSkill2, m_ListUIEventSkill3, m_ListUIEventSkill4,
          m_ListUIEventReset, m_ListUIEventOption, m_LeftControl, m_RightControl)
@@ -58,7 +58,7 @@ void RacePad::OnCreate()
              [this, slot = slot++] { OnClickSkillUse(slot); });
     m_ListUIEventReset->m_OnPress.Set([this] { OnClickReset(); });
     m_ListUIEventOption->m_OnPress.Set({this, &RacePad::ShowOptionPopup});
-    YxEventManager::Init().AddListener(*this, "PressButton_Pause");
+    PauseAsked.Hear(*this, &RacePad::PressButton_Pause);
 }
 
 // The popup applies the saved options as it is made.

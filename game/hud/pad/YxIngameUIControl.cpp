@@ -1,8 +1,8 @@
 #include "game/hud/pad/YxIngameUIControl.h"
 
 #include "engine/tween/Tween.h"
-#include "game/core/YxEventManager.h"
 #include "game/core/logs/YxLog.h"
+#include "game/hud/HudEvents.h"
 #include "game/ui/tweens/TweenAlphas.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 
@@ -13,7 +13,7 @@ DESCRIBE(YxIngameUIControl, InterfaceData, LeftControl, RightControl, LeftContro
          TwoBtnDrift, LeftDrift, RightDrift, LeftDrift_Active, RightDrift_Active, LeftDriftEvent,
          RightDriftEvent, TwoBtnDriftChina, DriftChina, Drift_ActiveChina, LeftDriftEventChina,
          RightDriftEventChina, AllDrift_TweenID, LeftDrift_TweenID, RightDrift_TweenID,
-         m_MomentBooster, m_PositionMomentBooster, SetKeyPadType, StartDriftActionAlpha)
+         m_MomentBooster, m_PositionMomentBooster, StartDriftActionAlpha)
 REQUIRED(YxIngameUIControl, InterfaceData, LeftControl, RightControl, LeftControlEvent,
          RightControlEvent, OneBtnDrift, AllDrift, AllDrift_Text, AllDrift_Active, DriftEvent,
          TwoBtnDrift, LeftDrift, RightDrift, LeftDrift_Active, RightDrift_Active, LeftDriftEvent,
@@ -31,7 +31,7 @@ void RunHighlightTweens(const std::string& id, bool run)
 
 void YxIngameUIControl::OnCreate()
 {
-    YxEventManager::Init().AddListener(*this, "SetKeyPadType");
+    KeyPadChosen.Hear(*this, &YxIngameUIControl::SetKeyPadType);
     for (const Node& highlight : Highlights())
     {
         m_HighlightAlphas.emplace_back(highlight->Add<TweenAlphas>());
@@ -46,7 +46,7 @@ void YxIngameUIControl::OnStart()
 
 void YxIngameUIControl::OnDestroy()
 {
-    YxEventManager::Init().EventRemove(*this, "SetKeyPadType");
+    KeyPadChosen.Forget(*this);
     for (const std::string& id : {AllDrift_TweenID, LeftDrift_TweenID, RightDrift_TweenID})
         engine::KillTweens(id);
 }

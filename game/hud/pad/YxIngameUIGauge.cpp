@@ -8,9 +8,10 @@
 #include "engine/widget/touch/TouchArea.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
+#include "game/hud/HudEvents.h"
 #include "game/hud/pad/YxIngameUI3rdBoostScreenEffect.h"
 #include "game/ui/tweens/YxTweenAnimation.h"
+#include "game/vehicle/CarEvents.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 #include "game/vehicle/tuning/StatValue.h"
 
@@ -26,8 +27,8 @@ DESCRIBE(YxIngameUIGauge, go_nitro_ui, go_speed_ui, go_gauge_ui, NitroBoosterObj
          NitroBoost_Use_Gauge, NitroBoostIcon, StartBoosterAnimator, StartBoosterObj,
          StartBoosterToggle, StartBoosterCollider, StartBoosterEvent, MomentBoosterObj,
          MomentNormal, MomentPress, MomentBoosterEvent, MomentPressTweens, MomentBoostActive_Effect,
-         BtnCover, SetMomentBoosterType, CouroutineSetNitroUI, CroutineActiveCrash,
-         StartCoroutineSuccessDriftGauge, StartCoroutineNitroCoolTime)
+         BtnCover, CouroutineSetNitroUI, CroutineActiveCrash, StartCoroutineSuccessDriftGauge,
+         StartCoroutineNitroCoolTime)
 REQUIRED(YxIngameUIGauge, go_nitro_ui, go_gauge_ui, go_crash_text, boost_screen_effect, NitroGuage,
          NitroGauge_Charge_Temp, NitroBoosterEvent, NitroBooster, NitroBoostBtn_Mask, go_boost_btn,
          go_nitro_btn_glow, boostReady_Effect, Nitro_Gauge_Count, NitroButton_Effect,
@@ -54,10 +55,9 @@ void YxIngameUIGauge::OnCreate()
     for (const Picture& gauge : {NitroBoost_Use_Gauge, NitroGuage, NitroGauge_Charge_Temp})
         gauge->SetFillAmount(0);
 
-    YxEventManager& events = YxEventManager::Init();
-    events.AddListener(*this, "SetMomentBoosterType");
-    events.AddListener(*this, "UpdateMomentBooster", &YxIngameUIGauge::UpdateMomentBooster);
-    events.AddListener(*this, "UpdateStartBooster", &YxIngameUIGauge::UpdateStartBooster);
+    BoosterTypeChosen.Hear(*this, &YxIngameUIGauge::SetMomentBoosterType);
+    MomentButtonState.Hear(*this, &YxIngameUIGauge::UpdateMomentBooster);
+    StartButtonState.Hear(*this, &YxIngameUIGauge::UpdateStartBooster);
 
     SetNitroUI(false, false);
     ShowAll({go_nitro_btn_glow, go_crash_text, obj_nitro_use_gauge, boostReady_Effect}, false);
@@ -79,10 +79,9 @@ void YxIngameUIGauge::OnStart()
 
 void YxIngameUIGauge::OnDestroy()
 {
-    YxEventManager& events = YxEventManager::Init();
-    events.EventRemove(*this, "SetMomentBoosterType");
-    events.EventRemove<int32_t>(*this, "UpdateMomentBooster");
-    events.EventRemove<int32_t>(*this, "UpdateStartBooster");
+    BoosterTypeChosen.Forget(*this);
+    MomentButtonState.Forget(*this);
+    StartButtonState.Forget(*this);
 }
 
 void YxIngameUIGauge::LateFrame(float)

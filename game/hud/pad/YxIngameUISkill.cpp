@@ -3,8 +3,8 @@
 #include "engine/object/World.h"
 #include "engine/widget/picture/Sprite.h"
 #include "engine/widget/tweeners/WidgetTweeners.h"
-#include "game/core/YxEventManager.h"
 #include "game/data/tables/TagSkill.h"
+#include "game/hud/HudEvents.h"
 #include "game/ui/tweens/YxTweenAnimation.h"
 #include "game/ui/widgets/TableText.h"
 #include "game/ui/widgets/UILocalizedLabel.h"
@@ -16,13 +16,13 @@ DESCRIBE(YxIngameUISkill, m_ActiveObj, m_PositionCharacterSkill1, m_PositionChar
          m_PositionItemSkill1, m_PositionItemSkill2, m_UISpriteSkill, ItemSkillBg,
          m_ItemSkillAction, m_ItemSeals, m_UISpriteCharSkill, m_UISpriteCharSkill_ex,
          m_UILabelCharSkill_ex, PassiveSkill, PassiveActionTime, PassiveSkill_Start,
-         PassiveSkill_Start_Name, PassiveSkill_Start_Do, SetKeyPadType)
+         PassiveSkill_Start_Name, PassiveSkill_Start_Do)
 REQUIRED(YxIngameUISkill, m_ActiveObj, m_UISpriteSkill, ItemSkillBg, m_ItemSkillAction, m_ItemSeals,
          m_UISpriteCharSkill, m_UISpriteCharSkill_ex, m_UILabelCharSkill_ex)
 
 void YxIngameUISkill::OnCreate()
 {
-    YxEventManager::Init().AddListener(*this, "SetKeyPadType");
+    KeyPadChosen.Hear(*this, &YxIngameUISkill::SetKeyPadType);
     for (int slot = 0; slot < int(ItemSlots); ++slot)
     {
         m_ItemSkillAction.at(slot)->ResetSkillAction();
@@ -44,7 +44,7 @@ void YxIngameUISkill::OnStart()
 
 void YxIngameUISkill::OnDestroy()
 {
-    YxEventManager::Init().EventRemove(*this, "SetKeyPadType");
+    KeyPadChosen.Forget(*this);
 }
 
 void YxIngameUISkill::SetKeyPadType(KeyPad keyPad)

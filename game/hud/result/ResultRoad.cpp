@@ -3,12 +3,12 @@
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
-#include "game/core/YxEventManager.h"
 #include "game/data/YxGlobals.h"
 #include "game/hud/result/YxIngameUIResult.h"
 #include "game/hud/result/YxIngameUIReward.h"
 #include "game/net/login/YxLogin.h"
 #include "game/player/YxUserInfo.h"
+#include "game/presentation/camera/CameraEvents.h"
 #include "game/race/online/OnlineRace.h"
 #include "game/results/LeaveRace.h"
 #include "game/results/places/GameResultPopupUI.h"
@@ -129,7 +129,7 @@ void ResultRoad::CountReply()
 void ResultRoad::MakeRoom()
 {
     ClearRaceScreen();
-    YxEventManager::Init().Broadcast("KeepCarAt", m_PlaceOfCar);
+    CarPlacedOnScreen.Send(m_PlaceOfCar);
 
     // Finished cars pass through each other and roll out alike: they would stand in his.
     constexpr float WithinCamerasRound = 7;    // metres

@@ -1,7 +1,7 @@
 #include "game/hud/rivals/YxIngameUI3DTo2D.h"
 
 #include "engine/render/Camera.h"
-#include "game/core/YxEventManager.h"
+#include "game/hud/HudEvents.h"
 
 namespace game
 {
@@ -10,15 +10,14 @@ DESCRIBE(YxIngameUI3DTo2D, m_arrTrasSprite)
 // A target may come before its start.
 void YxIngameUI3DTo2D::OnCreate()
 {
-    YxEventManager::Init().AddListener(*this, "Event_NavUISetTarget",
-                                       &YxIngameUI3DTo2D::Event_NavUISetTarget);
+    MarkerTarget.Hear(*this, &YxIngameUI3DTo2D::Event_NavUISetTarget);
     for (const engine::Handle<engine::SceneObject>& marker : m_arrTrasSprite)
         marker->SetActive(false);
 }
 
 void YxIngameUI3DTo2D::OnDestroy()
 {
-    YxEventManager::Init().EventRemove<engine::SceneObject*>(*this, "Event_NavUISetTarget");
+    MarkerTarget.Forget(*this);
 }
 
 void YxIngameUI3DTo2D::Event_NavUISetTarget(engine::SceneObject* target)

@@ -1,6 +1,6 @@
 // Markers that follow objects of the world, and wait at the screen's edge for those out of sight.
 //
-//     YxEventManager::Init().Broadcast("Event_NavUISetTarget", &object);
+//     MarkerTarget.Send(&object);
 #pragma once
 
 #include "game/hud/rivals/OverTheWorld.h"

@@ -6,7 +6,7 @@
 #include "game/context/TutorialLink.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
+#include "game/items/boxes/BoxEvents.h"
 #include "game/settings/YxInGameOption.h"
 #include "game/track/YxRoadPlane.h"
 #include "game/vehicle/YxVehicleBase.h"
@@ -102,6 +102,6 @@ void YxTriggerItemBox::TutorialGetItemBox(const YxVehicleBase& car) const
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (master && master->m_TotalLaps == car.m_Progress->m_CurrentLap + 1 &&
         m_includedRoadInfo.roadPlane)
-        YxEventManager::Init().Broadcast("MatchingTutorialGetItemBox", 1);
+        LastLapBoxTaken.Send(1);
 }
 }    // namespace game

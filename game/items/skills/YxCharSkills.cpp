@@ -10,6 +10,7 @@
 #include "game/data/tables/SkillFaults.h"
 #include "game/items/YxItemPool.h"
 #include "game/items/skills/CharSkillRate.h"
+#include "game/items/skills/SkillEvents.h"
 #include "game/items/skills/YxPartsSkill.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -317,7 +318,7 @@ void YxCharSkills::LastSpurt()
         AddToSkillDialogList(m_Vehicle.Get(), PARTS_FUNC::LASTSPURT_MASTER_SPEED);
     const Booster spurt{values.m_fLastSpurt_Speed + bonus, values.m_fLastSpurt_Accel};
     m_Vehicle->Start(&Boosts::CommandSpeedUpLastSpurt, spurt.Request(BOOST::GAUGE, 0));
-    YxEventManager::Init().Broadcast("EVENT_UI_PASSIVE_MESSAGE_LASTSPURT");
+    LastSpurtMessage.Send();
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::LASTSPURT_ICON);
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::SYSV_INGAME_LASTSPURT);
 }
@@ -333,7 +334,7 @@ void YxCharSkills::LapBooster()
     const skillVariables& values = m_Vehicle->m_SkillVariables;
     const Booster booster{values.m_fLapBooster_Speed, values.m_fLapBooster_Accel, LapBoosterTime};
     m_Vehicle->m_Boosts.CoroutineSpeedUp(booster.Request(BOOST::GAUGE, 0));
-    YxEventManager::Init().Broadcast("EVENT_UI_PASSIVE_MESSAGE_LAPBOOSTER");
+    LapBoosterMessage.Send();
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::LASTSPURT_ICON);
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::SYSV_INGAME_LAPBOOSTER, 0.5f);
 }
@@ -344,9 +345,9 @@ void YxCharSkills::OnVehicleNoti(const YxVehicleNotify& notification)
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (notification.m_Type == YxVehicleEvent::Type::STATE_ACTIVATED &&
         notification.m_Event.GetIntValue(0) == int(GameState::ON_GAME))
-        YxEventManager::Init().Broadcast("EVENT_UI_ACCEL_MESSAGE");
+        RaceBegunMessage.Send();
     else if (notification.m_Type == YxVehicleEvent::Type::COUNT_STARTED && master &&
              (!m_SkillInfo || master->IsGameMode(eGameMode::DAILYTRACK_ITEM)))
-        YxEventManager::Init().Broadcast("EVENT_UI_DEACTIVE_CONSUME_SLOT");
+        SkillSlotUnused.Send();
 }
 }    // namespace game

@@ -3,16 +3,17 @@
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
-#include "game/core/YxEventManager.h"
 #include "game/data/HbItemUtil.h"
 #include "game/data/YxCSVDataPool.h"
+#include "game/items/skills/SkillEvents.h"
+#include "game/vehicle/CarEvents.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 #include "engine/math/Random.h"
 
 namespace game
 {
-DESCRIBE(YxPartsSkill, ON_EVENT_ITEM_GET_PARTS_FUNCTION)
+DESCRIBE(YxPartsSkill)
 
 namespace
 {
@@ -32,17 +33,17 @@ bool IsSpeedRace()
 void AddToSkillDialogList(const YxVehicleBase* car, PARTS_FUNC id)
 {
     if (car && car->IsVehicleLocal())
-        YxEventManager::Init().Broadcast("AddToSkillDialogList", Arguments(int32_t(id)));
+        PartsSkillMessage.Send(id);
 }
 
 void YxPartsSkill::OnStart()
 {
-    YxEventManager::Init().AddListener(*this, "ON_EVENT_ITEM_GET_PARTS_FUNCTION");
+    ItemReceived.Hear(*this, &YxPartsSkill::ON_EVENT_ITEM_GET_PARTS_FUNCTION);
 }
 
 void YxPartsSkill::OnDestroy()
 {
-    YxEventManager::Init().EventRemove(*this, "ON_EVENT_ITEM_GET_PARTS_FUNCTION");
+    ItemReceived.Forget(*this);
 }
 
 // --- the functions ---

@@ -3,8 +3,8 @@
 #include "engine/widget/control/Button.h"
 #include "engine/widget/picture/TextureWidget.h"
 #include "game/assets/ResourceLoader.h"
-#include "game/core/YxEventManager.h"
 #include "game/data/YxLocalization.h"
+#include "game/garage/GarageEvents.h"
 #include "game/garage/ItemIcons.h"
 #include "game/garage/inventory/YxInventoryScrollView.h"
 #include "game/garage/panels/YxCarStatUIInfo.h"
@@ -18,7 +18,7 @@ namespace game
 DESCRIBE(GameRoomInventoryPopupUI, m_InventoryScrollView, equipButton, closeButton, vehicleStatInfo,
          vehicleStatInfoParent, characterSkillInfo, characterSkillInfoParent, countdownTitleLabel,
          countdownLabel, vehicleButtonLabel, characterButtonLabel, selectedLabelColor,
-         unselectedLabelColor, m_CarPicture, m_DriverPicture, OnInventoryScrollItemSelected)
+         unselectedLabelColor, m_CarPicture, m_DriverPicture)
 REQUIRED(GameRoomInventoryPopupUI, m_InventoryScrollView, equipButton, closeButton, vehicleStatInfo,
          vehicleStatInfoParent, characterSkillInfo, characterSkillInfoParent, countdownTitleLabel,
          countdownLabel, vehicleButtonLabel, characterButtonLabel, m_CarPicture, m_DriverPicture)
@@ -32,7 +32,7 @@ void GameRoomInventoryPopupUI::Initialize(const BasePopupInfo* settings)
 
     m_InventoryScrollView->Initialize({this, &GameRoomInventoryPopupUI::OnInventoryChange});
     RegisterButtonEvents();
-    YxEventManager::Init().AddEventListener("OnInventoryScrollItemSelected", *this);
+    ItemSelected.Hear(*this, &GameRoomInventoryPopupUI::OnInventoryScrollItemSelected);
     m_Subscriptions.Add(ServerWait::GameServer(), &YxNetworkLobby::OnNotifyEquipItemInRoomListeners,
                         {this, &GameRoomInventoryPopupUI::OnChangeItemComplete});
 }

@@ -3,8 +3,8 @@
 #include "engine/tween/ObjectTweens.h"
 #include "engine/widget/control/Button.h"
 #include "game/context/YxPlayerManager.h"
-#include "game/core/YxEventManager.h"
 #include "game/data/YxGlobals.h"
+#include "game/garage/GarageEvents.h"
 #include "game/garage/inventory/YxInventoryScrollView.h"
 #include "game/league/room/MatchRoomPlayerUI.h"
 #include "game/league/room/RoomEquipment.h"
@@ -18,8 +18,7 @@
 namespace game
 {
 DESCRIBE(MatchRoomMenuUI, playerInfo, inventoryParent, inventoryTemplate, countdownParent,
-         countdownLabel, readyButton, readyLabel, teamBorder, iconSelf, CountDown,
-         OnInventoryScrollItemSelected)
+         countdownLabel, readyButton, readyLabel, teamBorder, iconSelf, CountDown)
 REQUIRED(MatchRoomMenuUI, inventoryParent, inventoryTemplate, countdownParent, countdownLabel,
          readyButton, readyLabel, teamBorder, iconSelf)
 
@@ -34,7 +33,7 @@ void MatchRoomMenuUI::RegisterEventListeners()
 {
     if (YxGlobals::DisplayModelController)
         YxGlobals::DisplayModelController->OnUpdateDisplayModels(YxDisplayModelInfo::Disable);
-    YxEventManager::Init().AddEventListener("OnInventoryScrollItemSelected", *this);
+    ItemSelected.Hear(*this, &MatchRoomMenuUI::OnInventoryScrollItemSelected);
 }
 
 void MatchRoomMenuUI::Initialize()

@@ -7,14 +7,14 @@
 #include "game/core/logs/YxLog.h"
 #include "game/data/YxGlobals.h"
 #include "game/flow/YxSceneMgr.h"
+#include "game/league/timeattack/TimeAttackEvents.h"
 #include "game/league/timeattack/TimeAttackRankingInfoUI.h"
 #include "game/league/timeattack/TimeAttackTrackScrollView.h"
 #include "game/player/YxInventory.h"
 
 namespace game
 {
-DESCRIBE(TimeAttackModeMenuUI, playButton, trackListScrollView, m_TimeAttackRankingInfoUI,
-         RefreshTimeAttackRankList)
+DESCRIBE(TimeAttackModeMenuUI, playButton, trackListScrollView, m_TimeAttackRankingInfoUI)
 REQUIRED(TimeAttackModeMenuUI, playButton)
 
 void TimeAttackModeMenuUI::Initialize()
@@ -33,7 +33,7 @@ void TimeAttackModeMenuUI::Initialize()
     m_Subscriptions.Add(YxGlobals::netLobby.Get(),
                         &YxNetworkLobby::OnTimeAttackRankingInitListeners,
                         {this, &TimeAttackModeMenuUI::OnTimeAttackRankingInit});
-    YxEventManager::Init().AddEventListener("RefreshTimeAttackRankList", *this);
+    RankListChanged.Hear(*this, &TimeAttackModeMenuUI::RefreshTimeAttackRankList);
 }
 
 void TimeAttackModeMenuUI::ShowTrackList()

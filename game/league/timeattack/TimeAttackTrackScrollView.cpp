@@ -4,13 +4,14 @@
 #include "game/context/YxPlayerManager.h"
 #include "game/core/YxEventManager.h"
 #include "game/core/logs/YxLog.h"
+#include "game/league/timeattack/TimeAttackEvents.h"
 #include "game/player/YxDataManager.h"
 
 namespace game
 {
 DESCRIBE(TimeAttackTrackScrollViewItemContents, button, selectedImage)
 REQUIRED(TimeAttackTrackScrollViewItemContents, button)
-DESCRIBE(TimeAttackTrackScrollView, m_EmptyLabel, RefreshTimeAttackTrackList)
+DESCRIBE(TimeAttackTrackScrollView, m_EmptyLabel)
 REQUIRED(TimeAttackTrackScrollView, m_EmptyLabel)
 
 const YxTrackData* ChosenTimeAttackTrack()
@@ -46,8 +47,8 @@ void TimeAttackTrackScrollViewItemContents::OnPressButton_Select()
     const YxTrackData track = *Info();
     YxLog::Nor("OnPressButton_Select SetTrackData ", track.Index());
     YxPlayerManager::ActiveRoom()->SetTrackData(track);
-    YxEventManager::Init().SendEventMessage("RefreshTimeAttackTrackList");
-    YxEventManager::Init().SendEventMessage("RefreshTimeAttackRankList");
+    TrackListChanged.Send();
+    RankListChanged.Send();
     YxLog::Nor("Selected Track: ", track.Name());
     YxLog::Nor("Selected Track Index: ", track.Index());
     YxLog::Nor("Selected Track: ", track.TrackIcon());
@@ -71,7 +72,7 @@ void TimeAttackTrackScrollView::Initialize()
         room->SetTrackData(tracks.front());
 
     YxEventManager::Init().RemoveEventListener(*this);
-    YxEventManager::Init().AddEventListener("RefreshTimeAttackTrackList", *this);
+    TrackListChanged.Hear(*this, &TimeAttackTrackScrollView::RefreshTimeAttackTrackList);
     Super::Initialize();
     SetScrollView();
     const auto chosen = std::ranges::find(tracks, room->TrackData()->Index(), &YxTrackData::Index);

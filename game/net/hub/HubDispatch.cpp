@@ -1,7 +1,7 @@
 // Who gets which message of the game server.
+#include "game/context/RoomEvents.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
 #include "game/core/logs/LogManager.h"
 #include "game/core/logs/YxLog.h"
 #include "game/data/YxGlobals.h"
@@ -47,10 +47,10 @@ bool CheckFlatBufferBodyNull(const Packet& message)
     return message.body.has_value();
 }
 
-void TellRace(std::string_view event, const Packet& message)
+void TellRace(const Event<Bytes>& event, const Packet& message)
 {
     if (CheckFlatBufferBodyNull(message))
-        YxEventManager::Init().Broadcast(event, Arguments(*message.body));
+        event.Send(*message.body);
 }
 
 void TellLobby(void (YxNetworkLobby::*handler)(ByteView), const Packet& message)
@@ -115,7 +115,7 @@ void YxNetworkInterface::ProcessTCP(const Packet& message)
         if (YxGlobals::is_Ingame && message.body)
         {
             YxLog::War(name);
-            TellRace("OnLeaveGameNT", message);
+            TellRace(LeaveNotice, message);
         }
         return lobby.OnNotifyLeaveGameRoom(body);
     case PKT_GAME_ROOM_COMMAND:
@@ -149,27 +149,27 @@ void YxNetworkInterface::ProcessRoomCommand(const Packet& message)
         return YxGlobals::netLobby->OnRoomGameStartNT();
 
     case ERoomCommandKickNotify:
-        return TellRace("OnKickNotify", message);
+        return TellRace(KickNotice, message);
     case ERoomCommandCompleteLoadingNotify:
-        return TellRace("OnRoomCompleteLoadingNT", message);
+        return TellRace(LoadingNotice, message);
     case ERoomCommandStartCountDownNotify:
-        return YxEventManager::Init().Broadcast("OnStartCountDownNT");
+        return CountDownNotice.Send();
     case ERoomCommandStartPlayingNotify:
-        return TellRace("OnStartPlaying", message);
+        return TellRace(StartNotice, message);
     case ERoomCommandSkillNotify:
-        return TellRace("OnSkillNT", message);
+        return TellRace(SkillNotice, message);
     case ERoomCommandSkillItemGetNotify:
-        return TellRace("OnOtherUserGetItemInfoNT", message);
+        return TellRace(ItemNotice, message);
     case ERoomCommandRelayUdpPacketNotify:
-        return TellRace("OnChangeUdpPort", message);
+        return TellRace(UdpPortNotice, message);
     case ERoomCommandGoalInNotify:
-        return TellRace("OnGoalInNT", message);
+        return TellRace(GoalNotice, message);
     case ERoomCommandGameShowingResultNotify:
-        return TellRace("OnShowingResultNT", message);
+        return TellRace(ResultNotice, message);
     case ERoomCommandGameLeagueInfoNotify:
-        return TellRace("OnShowLeagueResultUINT", message);
+        return TellRace(LeagueNotice, message);
     case ERoomCommandGameFinishNotify:
-        return YxEventManager::Init().Broadcast("OnGameFinishNT");
+        return FinishNotice.Send();
 
     case ERoomCommandCommandFailed:
         return YxLog::Err("PKT_GAME_ROOM_COMMAND-ERoomCommandCommandFailed");
@@ -185,7 +185,7 @@ void YxNetworkInterface::ProcessTimeAttackCommand(const Packet& message)
     if (command == ETimeAttackModeCommand::ETimeAttackModeCommandStartAck)
         YxGlobals::netLobby->OnResponseTimeAttackModeStart();
     if (command == ETimeAttackModeCommand::ETimeAttackModeCommandFinishAck)
-        TellRace("OnTimeAttackFinish", message);
+        TellRace(TimeAttackNotice, message);
 }
 
 void YxNetworkInterface::OnLeaveGameAk()
@@ -193,7 +193,7 @@ void YxNetworkInterface::OnLeaveGameAk()
     if (YxGameGlobals::m_ScriptGM)
     {
         YxGameGlobals::Hud().ShowResult();
-        YxEventManager::Init().Broadcast("UI_SHOW_RESULT");
+        ResultShown.Send();
     }
     YxGlobals::netLobby->OnResponseLeaveGameRoom();
 }

@@ -2,12 +2,12 @@
 
 #include "engine/object/World.h"
 #include "game/context/YxPlayerManager.h"
-#include "game/core/YxEventManager.h"
 #include "game/core/logs/LogManager.h"
 #include "game/core/logs/YxLog.h"
 #include "game/data/YxGlobals.h"
 #include "game/net/hub/YxNetworkInterface.h"
 #include "game/net/lobby/YxNetworkLobby.h"
+#include "game/net/login/LoginEvents.h"
 #include "game/net/notices/YxMqttReceiver.h"
 #include "game/net/socket/WireLog.h"
 #include "game/net/web/YxNetworkLoadData.h"
@@ -203,7 +203,7 @@ void YxLogin::OnSignedIn(uint64_t uuid, std::string_view serverTime)
     m_uuid = uuid;
     YxLog::Nor("     ----- Ok Login ----- uuid ", uuid);
     LogManager::Get().SendLog(eLogIndex::LOADING_END);
-    YxEventManager::Init().SendEventMessage("OnLoginSuccess");
+    SignedIn.Send();
 
     if (!YxGlobals::net_interface->StartUDP(m_Settings.relay_port))
     {

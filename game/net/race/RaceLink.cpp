@@ -1,9 +1,9 @@
 #include "game/net/race/RaceLink.h"
 
+#include "game/context/RoomEvents.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
-#include "game/core/YxEventManager.h"
 #include "game/core/logs/YxLog.h"
 #include "game/data/YxGlobals.h"
 #include "game/net/hub/YxNetworkInterface.h"
@@ -94,7 +94,7 @@ void RaceLink::OnPlayerLeft(int slot)
 
 void RaceLink::OnHostChanged()
 {
-    YxEventManager::Init().Broadcast("OnRoomHostChange");
+    HostNotice.Send();
 }
 
 // --- a race of a room ---

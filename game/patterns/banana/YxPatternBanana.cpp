@@ -1,7 +1,7 @@
 #include "game/patterns/banana/YxPatternBanana.h"
 
-#include "game/core/YxEventManager.h"
 #include "game/core/scene/Effects.h"
+#include "game/patterns/ItemEvents.h"
 #include "game/patterns/Steps.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -18,7 +18,7 @@ void BananaPeel::TripTarget()
     Attack(IsUpgraded() ? YxVehicleEvent::Type::ITEM_BANANA_UPGRADE_COLLIDE
                         : YxVehicleEvent::Type::ITEM_BANANA_COLLIDE);
     if (IsLocal(TargetVehicle()))
-        YxEventManager::Init().Broadcast("OnTakeBananaEffect", IsUpgraded());
+        PlayerSlipped.Send(IsUpgraded());
 }
 
 engine::Routine BananaPeel::ACTIVATE_STATE()

@@ -3,10 +3,10 @@
 #include "engine/base/Format.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
 #include "game/core/scene/Effects.h"
 #include "game/patterns/Steps.h"
 #include "game/track/YxTrackSystem.h"
+#include "game/vehicle/CarEvents.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 
 namespace game
@@ -60,7 +60,7 @@ void Rush::TakeOver(YxVehicleBase& car)
     AttachTargetVehicle(Object());
     car.m_PassThrough.StartIgnoreCollision(car, Info().m_ActiveDuration);
     car.m_Drift.ResetDrift();
-    YxEventManager::Init().Broadcast("OnDriftAutoState_DEACTIVE", true);
+    DriftEnded.Send(true);
     if (!car.IsVehicleLocal())
         return;
 

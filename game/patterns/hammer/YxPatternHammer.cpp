@@ -2,7 +2,7 @@
 
 #include "engine/particles/ParticleSystem.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
+#include "game/patterns/ItemEvents.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
@@ -23,9 +23,7 @@ YxPatternHammer* YxPatternHammer::Throw(const Prefab& prefab, const YxItemBase& 
     hammer->m_Upgrade = item.m_Upgraded;
     hammer->m_Row = item.m_EffectInfo ? item.m_EffectInfo->tagSkill : nullptr;
     if (IsLocal(&target))
-        YxEventManager::Init().Broadcast(
-            "EVENT_UI_WARNING",
-            Arguments(user.m_PlayerSlot, false, static_cast<int32_t>(DqItemType::HAMMER)));
+        ItemWarning.Send(user.m_PlayerSlot, false, DqItemType::HAMMER);
     return hammer;
 }
 

@@ -3,8 +3,8 @@
 #include "engine/physics/SphereCollider.h"
 #include "engine/render/Projector.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
 #include "game/core/scene/Effects.h"
+#include "game/patterns/ItemEvents.h"
 #include "game/patterns/Steps.h"
 #include "game/patterns/ice/YxItemIceBall.h"
 #include "game/track/YxRoadPlane.h"
@@ -94,6 +94,6 @@ void YxPatternIceField::ShowDefence(YxVehicleBase& car)
     car.Notify(YxVehicleEvent::Type::ITEM_HIT_DEFENSE_EFFECT);
     car.m_Hits.SendNotiDefenceSuccess();
     if (YxGameGlobals::OnMultiPlay())
-        YxEventManager::Init().Broadcast("SendTCP_DefenceSuccess", car.m_PlayerSlot);
+        IceFieldDefended.Send(car.m_PlayerSlot);
 }
 }    // namespace game

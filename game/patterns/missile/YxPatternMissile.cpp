@@ -5,8 +5,8 @@
 #include "engine/physics/RigidBody.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
 #include "game/core/scene/Effects.h"
+#include "game/patterns/ItemEvents.h"
 #include "game/triggers/CarContacts.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -41,9 +41,7 @@ void YxPatternMissile::InitProperties(YxItemBase& item, YxVehicleBase* target, i
     m_TargetObject = target;
     SetInfo(item, item.FromVehicle(), target, {});
     if (IsLocal(target))
-        YxEventManager::Init().Broadcast(
-            "EVENT_UI_WARNING",
-            Arguments(FromVehicleSlotNumber(), false, static_cast<int32_t>(DqItemType::MISSILE)));
+        ItemWarning.Send(FromVehicleSlotNumber(), false, DqItemType::MISSILE);
     if (target && YxGameGlobals::m_ScriptGM)
         YxGameGlobals::m_ScriptGM->PopupHelpMessageOnTeamMode(target->m_PlayerSlot);
 }

@@ -1,8 +1,8 @@
 #include "game/patterns/paint/YxPatternPaint.h"
 
 #include "game/context/RaceLayers.h"
-#include "game/core/YxEventManager.h"
 #include "game/core/scene/Effects.h"
+#include "game/patterns/ItemEvents.h"
 #include "game/patterns/Steps.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -23,9 +23,7 @@ YxPatternPaint* YxPatternPaint::Spawn(const Prefab& prefab, YxVehicleBase* user,
     paint->SetTargetVehicle(&target);
     paint->m_ListLayerBackup = ChangeLayerWithBackupAll(paint->Object(), m_LayerHide);
     if (IsLocal(&target))
-        YxEventManager::Init().Broadcast("EVENT_UI_WARNING",
-                                         Arguments(paint->FromVehicleSlotNumber(), false,
-                                                   static_cast<int32_t>(DqItemType::PAINT)));
+        ItemWarning.Send(paint->FromVehicleSlotNumber(), false, DqItemType::PAINT);
     return paint;
 }
 

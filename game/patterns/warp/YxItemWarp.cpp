@@ -1,9 +1,9 @@
 #include "game/patterns/warp/YxItemWarp.h"
 
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
 #include "game/core/logs/YxLog.h"
 #include "game/core/scene/Effects.h"
+#include "game/patterns/ItemEvents.h"
 #include "game/patterns/warp/WarpGates.h"
 #include "game/track/YxTrackSystem.h"
 #include "game/vehicle/YxVehicleBase.h"
@@ -100,10 +100,9 @@ engine::Routine YxItemWarp::_SpawnWarpGate()
     HbPatternWarpGateOut::Spawn(m_Upgraded ? m_PrefabWarpUpgradeOut : m_PrefabWarpOut, out,
                                 lifeTime);
     if (YxGameGlobals::OnMultiPlay())
-        YxEventManager::Init().Broadcast(
-            "SendTCP_UseItemWarp",
-            Arguments(int32_t(m_EffectInfo->tagSkill->Code), m_Upgraded, m_FromVehicleSlotNumber,
-                      in.position, in.rotation, out.position, out.rotation, metres, 0.0f));
+        WarpGatesOpened.Send(int32_t(m_EffectInfo->tagSkill->Code), m_Upgraded,
+                             m_FromVehicleSlotNumber, in.position, in.rotation, out.position,
+                             out.rotation, metres, 0.0f);
 }
 
 void YxItemWarp::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,

@@ -1,22 +1,22 @@
 #include "game/presentation/camera/YxPostFx.h"
 
-#include "game/core/YxEventManager.h"
+#include "game/settings/SettingsEvents.h"
 #include "game/settings/YxInGameOption.h"
 
 namespace game
 {
-DESCRIBE(YxPostFx, settings, SetGraphicsQuality)
+DESCRIBE(YxPostFx, settings)
 
 void YxPostFx::OnCreate()
 {
-    YxEventManager::Init().AddListener(*this, "SetGraphicsQuality");
+    GraphicsQualityChosen.Hear(*this, &YxPostFx::SetGraphicsQuality);
     postprocess = Get<engine::Bloom>() ? Get<engine::Bloom>() : &Object().Add<engine::Bloom>();
     postprocess->settings = settings;
 }
 
 void YxPostFx::OnDestroy()
 {
-    YxEventManager::Init().EventRemove(*this, "SetGraphicsQuality");
+    GraphicsQualityChosen.Forget(*this);
 }
 
 void YxPostFx::SetBloomEnable(bool on)

@@ -6,6 +6,7 @@
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
 #include "game/core/logs/YxLog.h"
+#include "game/presentation/camera/CameraEvents.h"
 #include "game/presentation/camera/YxCameraEffect_SonFuriousSpeed.h"
 #include "game/settings/YxInGameOption.h"
 #include "game/vehicle/YxVehicleBase.h"
@@ -35,7 +36,7 @@ static bool IsPlayerRacing()
 void YxVehicleCamera::OnCreate()
 {
     YxGameGlobals::Use(this);
-    YxEventManager::Init().AddListener(*this, "KeepCarAt", &YxVehicleCamera::KeepCarAt);
+    CarPlacedOnScreen.Hear(*this, &YxVehicleCamera::KeepCarAt);
     SetEnabled(false);    // until the start film hands over
     m_Camera = Get<engine::Camera>();
     if (!m_Camera)

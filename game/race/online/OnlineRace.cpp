@@ -2,12 +2,12 @@
 
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
-#include "game/core/YxEventManager.h"
 #include "game/core/logs/DeveloperConsole.h"
 #include "game/core/logs/LogManager.h"
 #include "game/core/logs/YxLog.h"
 #include "game/data/YxGlobals.h"
 #include "game/items/YxItemPool.h"
+#include "game/race/RaceEvents.h"
 #include "game/race/YxGameMaster.h"
 #include "game/race/online/Notice.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
@@ -16,10 +16,8 @@
 
 namespace game
 {
-DESCRIBE(OnlineRace, OnRoomCompleteLoadingNT, OnStartCountDownNT, ForceStartCountDownNT,
-         OnRoomHostChange, OnStartPlaying, OnOtherUserGetItemInfoNT, OnSkillNT, OnChangeUdpPort,
-         OnLeaveGameNT, OnKickNotify, CorSetKickOthers, CoroutinePing, CoroutineRequestStartFail,
-         CoroutineRequestEndFail, CoroutineRequestRetryFail)
+DESCRIBE(OnlineRace, ForceStartCountDownNT, CorSetKickOthers, CoroutinePing,
+         CoroutineRequestStartFail, CoroutineRequestEndFail, CoroutineRequestRetryFail)
 
 bool OnlineRace::IsHost()
 {
@@ -275,7 +273,7 @@ void OnlineRace::OnNETClientPingTest()
 void OnlineRace::OnNETErrorDisconnected()
 {
     constexpr int32_t RedLight = 2;
-    YxEventManager::Init().Broadcast("EVENT_UI_NETSTATE_LIGHT", RedLight);
+    ConnectionLight.Send(RedLight);
     m_OnTryReconnect = true;
 }
 

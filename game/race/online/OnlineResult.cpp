@@ -13,7 +13,7 @@ namespace Result = TRVNetwork::Room::Result;
 
 namespace game
 {
-DESCRIBE(OnlineResult, OnGoalInNT, OnShowingResultNT, OnShowLeagueResultUINT, OnGameFinishNT)
+DESCRIBE(OnlineResult)
 
 // Each device drives the computer's cars in its own way, so the server knows the whole order only
 // in a room without any.

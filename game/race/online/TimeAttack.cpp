@@ -12,7 +12,7 @@
 
 namespace game
 {
-DESCRIBE(TimeAttack, OnTimeAttackFinish, CoroutineSendLapTime, CoroutineCheckLapState)
+DESCRIBE(TimeAttack, CoroutineSendLapTime, CoroutineCheckLapState)
 
 void TimeAttack::SendTimeAttackUpdatePlayingNow() const
 {

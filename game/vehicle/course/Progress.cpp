@@ -2,9 +2,9 @@
 
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
 #include "game/settings/YxInGameOption.h"
 #include "game/track/YxWayPointManager.h"
+#include "game/vehicle/CarEvents.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
@@ -68,7 +68,7 @@ void Progress::SetJumpState(bool active)
     if (active && m_Car.m_Drift->m_OnDriftState)
         m_Car.m_Drift.ResetDrift();
     if (m_Car.IsVehicleLocal())
-        YxEventManager::Init().Broadcast("UpdateMomentBooster", active ? 5 : 1);
+        MomentButtonState.Send(active ? 5 : 1);
 }
 
 engine::Routine Progress::CoroutinedCheckFly()

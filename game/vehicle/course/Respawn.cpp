@@ -2,8 +2,8 @@
 
 #include "engine/physics/RigidBody.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
 #include "game/track/YxTrackSystem.h"
+#include "game/vehicle/CarEvents.h"
 #include "game/vehicle/YxVehicleBase.h"
 #include "game/vehicle/items/ItemPattern.h"
 
@@ -128,7 +128,7 @@ void Respawn::ResetVehicle()
     m_Car.m_Drift.Forget();
     m_Car.m_Motion.StopImpulseRotation();
     if (m_Car.IsVehicleLocal())
-        YxEventManager::Init().Broadcast("UpdateMomentBooster", 4);
+        MomentButtonState.Send(4);
 
     using Type = YxVehicleEvent::Type;
     for (const Type type :

@@ -2,9 +2,9 @@
 
 #include "engine/physics/RigidBody.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
 #include "game/core/logs/YxLog.h"
 #include "game/data/tables/tagCarPartsInfo.h"
+#include "game/vehicle/CarEvents.h"
 #include "game/vehicle/YxVehicleBase.h"
 #include "game/vehicle/tuning/PartsFunc.h"
 #include "game/vehicle/tuning/StatValue.h"
@@ -295,7 +295,7 @@ engine::Routine Drift::CoroutineDriftOutDirect(int level)
 void Drift::TellBoost(int level)
 {
     if (m_Car.IsLocalSimulate())
-        YxEventManager::Init().Broadcast("OnIInstantBoostSuccess", level);
+        DriftBoosted.Send(level);
 }
 
 void Drift::Dash(int level, bool isTold)
@@ -326,7 +326,7 @@ void Drift::ResetDrift()
     if (m_Car.IsVehicleLocal())
         YxGameGlobals::Hud().DriftEndAction();
     m_Car.m_Drive.RestartDriftTurn();
-    YxEventManager::Init().Broadcast("OnDriftAutoState_DEACTIVE", true);
+    DriftEnded.Send(true);
     m_Car.Notify(YxVehicleEvent::Type::DRIFT_OFF);
     m_Car.m_Chassis.Body().angularDrag = m_Car.m_Chassis->m_AngularDrag;
     m_DriftTransition = DRIFT_STATE::NONE;

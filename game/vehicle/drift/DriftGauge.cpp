@@ -1,8 +1,8 @@
 #include "game/vehicle/drift/DriftGauge.h"
 
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
 #include "game/data/tables/tagCarPartsInfo.h"
+#include "game/vehicle/CarEvents.h"
 #include "game/vehicle/YxVehicleBase.h"
 #include "game/vehicle/tuning/PartsFunc.h"
 #include "game/vehicle/tuning/StatValue.h"
@@ -25,7 +25,7 @@ void DriftGauge::Tune(const tagCarPartsInfo& part)
                             m_Car.m_Performance.GetDriftGaugeMaxSpeedBase();
     m_DriftGaugeFullDistance += m_DriftGaugeExDistance;
     if (m_Car.IsVehicleLocal())
-        YxEventManager::Init().Broadcast("OnResizeDriftGauge", m_DriftGaugeExDistance);
+        DriftGaugeResized.Send(m_DriftGaugeExDistance);
 }
 
 void DriftGauge::InitMastery()

@@ -1,9 +1,9 @@
 #include "game/vehicle/items/ItemHits.h"
 
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
 #include "game/core/motion/Chance.h"
 #include "game/data/tables/TagSkill.h"
+#include "game/vehicle/CarEvents.h"
 #include "game/vehicle/YxVehicleBase.h"
 #include "game/vehicle/items/CarSkills.h"
 #include "game/vehicle/items/HeldItem.h"
@@ -16,8 +16,6 @@ namespace game
 DESCRIBE(ItemHits, m_SpinVelocity, m_SpinAngle, CoroutineFlagItemHit, CoroutineSlipstreamSpinHitted,
          CoroutineDefenceSuccess, CoroutineFlagItemPaint, CoroutineFlagItemDragon,
          CoroutineFlagItemSeal)
-
-using Event = YxVehicleEvent::Type;
 
 namespace
 {
@@ -61,9 +59,9 @@ void ItemHits::SendNotiDefenceSuccess()
     m_Car.Notify(Event::ITEM_ANI_RESULT_GUARD_SUCCESS);
     m_Car.Notify(Event::ITEM_DEFENSE_EFFECT);
     if (m_Car.IsVehicleLocal())
-        YxEventManager::Init().Broadcast("EVENT_UI_DEFENSE_MESSAGE");
+        DefenceMessage.Send();
     else
-        YxEventManager::Init().Broadcast("EVENT_UI_DEFENCE_SUCCESS", m_Car.m_PlayerSlot);
+        OtherCarDefended.Send(m_Car.m_PlayerSlot);
 }
 
 bool ItemHits::CheckSnowFightPassive()

@@ -4,11 +4,11 @@
 
 #include "game/context/Packet_SkillUse.h"
 #include "game/vehicle/VehicleTopic.h"
+#include "game/vehicle/YxVehicleEvent.h"
 
 namespace game
 {
 class ItemPattern;
-struct YxVehicleNotify;
 
 class ItemHits : public VehicleTopic<>
 {
@@ -41,6 +41,8 @@ public:
     void Hitting(const ItemPattern& pattern) const;    // tells the HUD of an attack that hit
 
 private:
+    using Event = YxVehicleEvent::Type;
+
     void ITEM_MISSILE_HITTED(ItemPattern* cause);
     void ITEM_BANANA_COLLIDE(ItemPattern* cause);
     void ITEM_THUNDER_HITTED();

@@ -3,7 +3,7 @@
 #include "engine/object/World.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
+#include "game/vehicle/CarEvents.h"
 #include "game/vehicle/YxVehicleBase.h"
 #include "game/vehicle/items/ItemValues.h"
 
@@ -187,7 +187,7 @@ engine::Routine Boosts::CommandSpeedUp(SpeedUpParameter request)
     }
     Announce(YxVehicleEvent::Type::BOOST_ON, level, request.BoostType);
     if (m_Car.IsVehicleLocal() && request.BoostType == BOOST::GAUGE)
-        YxEventManager::Init().Broadcast("EVENT_UI_TURBO_MESSAGE");
+        TurboMessage.Send();
     PlaySound(request.BoostType);
     co_await Hold(request.InDuration);
     Finish(run);

@@ -2,8 +2,8 @@
 
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
 #include "game/data/tables/tagCarPartsInfo.h"
+#include "game/vehicle/CarEvents.h"
 #include "game/vehicle/YxVehicleBase.h"
 #include "game/vehicle/tuning/PartsFunc.h"
 #include "game/vehicle/tuning/StatValue.h"
@@ -125,7 +125,7 @@ void GaugeBooster::StartBoosterOnSpeedMode()
     m_Car.Start(&GaugeBooster::CoroutineStartBooster, 0.0f, m_fStartBoosterExcellent_AccelBonus);
     if (!m_Car.IsVehicleLocal())
         return;
-    YxEventManager::Init().Broadcast("EVENT_UI_START_EXCELLENT");
+    ExcellentStartMessage.Send();
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::SYSV_INGAME_STARTBOOSTER_NICE);
     m_BoostStartupExcellent = false;    // the start of the race doesn't fire it again
 }

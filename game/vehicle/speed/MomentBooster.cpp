@@ -1,7 +1,7 @@
 #include "game/vehicle/speed/MomentBooster.h"
 
-#include "game/core/YxEventManager.h"
 #include "game/data/tables/tagCarPartsInfo.h"
+#include "game/vehicle/CarEvents.h"
 #include "game/vehicle/YxVehicleBase.h"
 #include "game/vehicle/tuning/StatValue.h"
 
@@ -22,7 +22,7 @@ enum Buttons
 
 void TellButtons(Buttons buttons)
 {
-    YxEventManager::Init().Broadcast("UpdateMomentBooster", int32_t(buttons));
+    MomentButtonState.Send(int32_t(buttons));
 }
 }    // namespace
 

@@ -2,7 +2,7 @@
 
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
+#include "game/vehicle/CarEvents.h"
 #include "game/vehicle/YxVehicleBase.h"
 #include "game/vehicle/tuning/PartsFunc.h"
 
@@ -54,7 +54,7 @@ void SlipStreaming::UpdateSlipStreamBase()
         m_OnSlipStreamActive = false;
         Tell(YxVehicleEvent::Type::SLIP_STREAM_OFF);
         if (m_Car.IsVehicleLocal() && m_PassiveValueSlipStreamDurationRatio > 1)
-            YxEventManager::Init().Broadcast("EVENT_UI_PASSIVE_MESSAGE_SLIPSTREAM");
+            SlipStreamMessage.Send();
     }
 }
 

@@ -1,8 +1,8 @@
 #include "game/vehicle/tuning/Performance.h"
 
-#include "game/core/YxEventManager.h"
 #include "game/core/logs/YxLog.h"
 #include "game/data/YxCSVDataPool.h"
+#include "game/vehicle/CarEvents.h"
 #include "game/vehicle/YxVehicleBase.h"
 #include "game/vehicle/items/ItemValues.h"
 #include "game/vehicle/tuning/PartsFunc.h"
@@ -110,6 +110,6 @@ float Performance::SetSpeedPartsProperty(PARTS_FUNC skill, float duration) const
 void Performance::AddToSkillDialogList(PARTS_FUNC skill) const
 {
     if (m_Car.IsVehicleLocal())
-        YxEventManager::Init().Broadcast("AddToSkillDialogList", Arguments(skill));
+        PartsSkillMessage.Send(skill);
 }
 }    // namespace game

@@ -1,10 +1,10 @@
 #include "engine/input/ImmediateUi.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
-#include "game/core/YxEventManager.h"
 #include "game/data/HbItemDB.h"
 #include "game/devtools/playtool/GMPlayTool.h"
 #include "game/race/IngameScene.h"
+#include "game/race/RaceEvents.h"
 #include "game/race/YxGameMaster.h"
 #include "tests/game/script/ScriptFixture.h"
 #include "tests/game/vehicle/Inside.h"
@@ -47,8 +47,7 @@ protected:
         SceneObject& ears = SceneObject::Create("Ears");
         m_World.KeepForEver(ears);
         StateWatcher& watcher = ears.Add<StateWatcher>();
-        YxEventManager::Init().AddListener(watcher, "ChangeGameState",
-                                           &StateWatcher::ChangeGameState);
+        GameStateChanged.Hear(watcher, &StateWatcher::ChangeGameState);
         return watcher;
     }
 
@@ -216,7 +215,7 @@ TEST_F(PlayTool, LeavesNothingBehindThatChangesARace)
     const StateWatcher& watcher = Watch();
     m_World.ReplaceScenes("EffectPreview");
     m_World.RunSeconds(0.1);
-    YxEventManager::Init().Broadcast("ChangeGameState", std::string("ON_GAME"));
+    GameStateChanged.Send("ON_GAME");
     EXPECT_EQ(watcher.states, "");
     EXPECT_EQ(m_World.Time().PhysicsStep(), step);
     EXPECT_FALSE(YxGameGlobals::m_ScriptVL);

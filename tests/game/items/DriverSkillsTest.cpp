@@ -1,6 +1,7 @@
 #include "game/data/HbItemUtil.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/items/skills/CharSkillRate.h"
+#include "game/items/skills/SkillEvents.h"
 #include "game/items/skills/YxPartsSkill.h"
 #include "game/patterns/banana/YxPatternBanana.h"
 #include "game/patterns/moneybomb/YxPatternMoneyBomb_Throw.h"
@@ -174,8 +175,7 @@ TEST_F(DriverSkillsTest, ItemThatIsNotUpgradedBeginsToRunOut)
 {
     Car(0).m_Slots.AddRaceingItemDelayed(Nitro);
     Car(0).m_Slots.GetRaceItemNum(0)->m_ItemClearTime = 0.5f;
-    YxEventManager::Init().Broadcast("ON_EVENT_ITEM_GET_PARTS_FUNCTION",
-                                     Arguments(int(PARTS_FUNC::UPGRADE_ALL), &Car(0), 0));
+    ItemReceived.Send(int(PARTS_FUNC::UPGRADE_ALL), Car(0), 0);
     m_World.RunSeconds(0.7);
     EXPECT_EQ(Car(0).m_Slots.GetRaceItemNum(0), nullptr);
 }

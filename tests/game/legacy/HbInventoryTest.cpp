@@ -1,9 +1,9 @@
 #include "game/legacy/HbInventory.h"
 
-#include "game/core/YxEventManager.h"
 #include "game/core/YxRealTime.h"
 #include "game/data/YxGlobals.h"
 #include "game/legacy/HbPlayerCreateInfo.h"
+#include "game/legacy/InventoryEvents.h"
 #include "tests/game/legacy/SmallCatalogue.h"
 
 using namespace game;
@@ -27,7 +27,7 @@ public:
     }
     Uids m_Heard;
 };
-DESCRIBE(SkillListener, NET_OPEN_HIDDEN_SKILL_RESULT)
+DESCRIBE(SkillListener)
 
 UserItem Item(int64_t uid, int32_t itemId, bool isEquip = false)
 {
@@ -384,7 +384,7 @@ TEST_F(OlderInventory, HiddenSkillsAndAnAvatarsSkillsOpen)
     GetFullList();
     SetRows(m_Tables.IfSkill, {"500", "501", "502", "503", "600"});
     SkillListener& listener = engine::SceneObject::Create("Listener").Add<SkillListener>();
-    YxEventManager::Init().AddListener(listener, "NET_OPEN_HIDDEN_SKILL_RESULT");
+    HiddenSkillOpened.Hear(listener, &SkillListener::NET_OPEN_HIDDEN_SKILL_RESULT);
     store.RES_OpenHiddenSkill(2, 500, false);
     store.RES_OpenHiddenSkill(3, 999, true);
     EXPECT_EQ(

@@ -1,3 +1,4 @@
+#include "game/presentation/kart/animation/PartEvents.h"
 #include "game/presentation/kart/animation/YxVehicleTransferPartsAnimation.h"
 #include "tests/game/presentation/DressedKart.h"
 
@@ -62,7 +63,7 @@ TEST_F(MovingParts, CloseBehindTheLineThoughItsKartHearsOfNoBoostAnyMore)
 TEST_F(MovingParts, ShowThemselvesOnce)
 {
     const YxVehicleBase& wedge = AddDressedKart(DqPlayerType::AI, Wedge);
-    YxEventManager::Init().Broadcast("EVENT_ANIM_PART_BODY_ACTIVATE_ONCE");
+    BodyShowsOff.Send();
     Drive(1);
     EXPECT_TRUE(ClipsOf(wedge, "BodyWedge").IsPlaying("ChangeIdle"));
     EXPECT_TRUE(ClipsOf(wedge, "SpoilerWedge").IsPlaying("Base"));
@@ -95,8 +96,7 @@ TEST_F(MovingParts, StepsWithGapsAreToldOfAndStillTaken)
     Drive(0.1f);
     EXPECT_EQ(log.Lines(), 1);
     EXPECT_FALSE(model.FindBelow("Fin_TRANS_4_R")->IsActive());
-    YxEventManager::Init().Broadcast("EVENT_ANIM_PART_BOOST_ACTIVATE",
-                                     Arguments(true, Handle(&model)));
+    PartsBoost.Send(true, model);
     Drive(0.3f);
     for (const SceneObject* part : model.Children())
         EXPECT_EQ(part->IsActive(), part->Name() != "TRANS_1") << part->Name();

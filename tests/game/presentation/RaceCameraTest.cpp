@@ -1,6 +1,6 @@
 #include "engine/render/Screen.h"
 #include "game/assets/ResourceLoader.h"
-#include "game/core/YxEventManager.h"
+#include "game/presentation/camera/CameraEvents.h"
 #include "game/presentation/camera/YxPostFx.h"
 #include "game/presentation/camera/YxVehicleCamera.h"
 #include "game/presentation/kart/effects/YxVehicleEffect.h"
@@ -323,7 +323,7 @@ TEST_F(FinishCameraTest, CirclesRoundAKartThatStands)
 TEST_F(FinishCameraTest, KeepsTheKartBesideTheResults)
 {
     Drive(4);
-    YxEventManager::Init().Broadcast("KeepCarAt", glm::vec2(0.25f, 0.4f));
+    CarPlacedOnScreen.Send(glm::vec2(0.25f, 0.4f));
     Drive(3);
     const glm::vec3 seen =
         m_Camera.VehicleCamera()->WorldToViewport(m_Camera.TargetObject().Position());

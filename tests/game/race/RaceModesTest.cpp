@@ -1,5 +1,6 @@
 // What each mode tells its displays, its music and its car.
 #include "game/core/HbNotificationCenter.h"
+#include "game/race/RaceEvents.h"
 #include "tests/game/race/RaceFixture.h"
 
 using namespace engine;
@@ -54,7 +55,7 @@ protected:
     {
         YxGameGlobals::Use(static_cast<RaceHud*>(this));
         YxGameGlobals::Use(static_cast<RaceSound*>(this));
-        YxEventManager::Init().AddListener(*this, "ChangeGameState", &Audience::ChangeGameState);
+        GameStateChanged.Hear(*this, &Audience::ChangeGameState);
         for (const char* name :
              {"UI_ENABLE_TOUCHHANDLER", "EVENT_GUI_ENABLE_DRIFT_GAUGE", "EVENT_GUI_WAITPLAYER",
               "UI_HIDE", "UI_SHOW", "UI_SET_NUM_OF_LAPS", "UI_SET_CUR_LAP", "UI_SET_CUR_RANK",

@@ -1,4 +1,5 @@
 #include "game/core/HbNotificationCenter.h"
+#include "game/race/RaceEvents.h"
 #include "tests/game/race/RaceFixture.h"
 
 using namespace engine;
@@ -26,9 +27,8 @@ protected:
     void OnCreate() override
     {
         YxGameGlobals::Use(this);
-        YxEventManager::Init().AddListener(*this, "ChangeGameState", &Diary::ChangeGameState);
-        YxEventManager::Init().AddListener(*this, "Event_RetireSetCount",
-                                           &Diary::Event_RetireSetCount);
+        GameStateChanged.Hear(*this, &Diary::ChangeGameState);
+        RetireCount.Hear(*this, &Diary::Event_RetireSetCount);
         HbNotificationCenter::instance().AddObserver(*this, &Diary::DISPLAY_HELP_POPUP,
                                                      "DISPLAY_HELP_POPUP");
     }
@@ -242,7 +242,7 @@ TEST_F(Race, TenInARowLeaveNothingBehind)
     m_World.RunSeconds(0.1);
     EXPECT_EQ(m_World.Routines().Count(), 0u);
     EXPECT_FALSE(YxGameGlobals::m_ScriptGM);
-    YxEventManager::Init().Broadcast("ChangeGameState", "NONE");
+    GameStateChanged.Send("NONE");
     for (const Handle<Diary>& diary : survivors)
         EXPECT_EQ(diary->m_States, "") << "it has heard beyond its own race";
     EXPECT_FALSE(StartOfflineRace(m_World, {.track = "Nowhere"}));

@@ -1,7 +1,7 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/render/Camera.h"
 #include "engine/storage/Files.h"
-#include "game/core/YxEventManager.h"
+#include "game/showroom/ShowroomEvents.h"
 #include "game/showroom/YxDisplayModelAction.h"
 #include "tests/game/showroom/ShowroomFixture.h"
 
@@ -96,7 +96,7 @@ TEST_F(ShowroomTest, APlacementHidesWhatItHasNoPlaceFor)
     for (const auto& each : cases)
     {
         SCOPED_TRACE(&each - cases);
-        YxEventManager::Init().SendEventMessage("OnDisplayCharacterSit", Arguments(each.info));
+        DriverSeated.Send(each.info);
         EXPECT_EQ(!IsHidden(Driver()), each.hasDriver);
         EXPECT_EQ(!IsHidden(Car()), each.hasCar);
         EXPECT_EQ(stand.IsActive() ? stand.LocalScale().x : 0, each.standScale);
@@ -174,8 +174,7 @@ TEST_F(ShowroomTest, AMissingClipCostsOneLineAndAnEmptyHolderDoesNothing)
 TEST_F(ShowroomTest, TheIntroDrivesInAndEndsWithAGreeting)
 {
     YxDisplayModelAction& intro = *Showroom().Get<YxDisplayModelAction>();
-    YxEventManager::Init().SendEventMessage("UpdateActionType",
-                                            Arguments(ModelActionType::LobbyIntro));
+    ModelActionWanted.Send(ModelActionType::LobbyIntro);
     EXPECT_EQ(Car().Object().LocalPosition(), intro.StartPos);
     m_World.RunSeconds(0.5);
     EXPECT_TRUE(Driver().IsSitting());

@@ -9,6 +9,7 @@
 #include "game/triggers/HbTriggerRock.h"
 #include "game/triggers/carriers/HbTriggerPotal.h"
 #include "game/triggers/carriers/YxTriggerJumpTargets.h"
+#include "game/vehicle/CarEvents.h"
 
 using namespace engine;
 using namespace game;
@@ -299,12 +300,12 @@ public:
 
     std::vector<std::pair<int, bool>> m_Told;    // the slot, and whether it has come out well
 };
-DESCRIBE(OnlineEar, SendTCP_UseItemWarpMoveTo)
+DESCRIBE(OnlineEar)
 
 TEST_F(TrackTriggers, PortalTellsOnlineWhereACarOfThisDeviceCameOut)
 {
     auto& ear = SceneObject::Create("Ear").Add<OnlineEar>();
-    YxEventManager::Init().AddListener(ear, "SendTCP_UseItemWarpMoveTo");
+    CarWarped.Hear(ear, &OnlineEar::SendTCP_UseItemWarpMoveTo);
     YxGameGlobals::Use(static_cast<RaceNetwork*>(&ear));
     m_Computer.m_PlayerSlot = 3;
     for (const Car* car : {&m_Computer, &m_Remote})

@@ -1,4 +1,5 @@
 #include "engine/physics/Wheel.h"
+#include "game/vehicle/CarEvents.h"
 #include "game/vehicle/computer/HbPIDController.h"
 #include "game/vehicle/items/CarSkills.h"
 #include "game/vehicle/tuning/PartsFunc.h"
@@ -19,7 +20,7 @@ public:
 
     std::vector<PARTS_FUNC> m_Shown;
 };
-DESCRIBE(SkillWatcher, AddToSkillDialogList)
+DESCRIBE(SkillWatcher)
 
 // The kart hasn't started yet.
 class TuningTest : public KartTest
@@ -69,7 +70,7 @@ TEST_F(TuningTest, BodyEquipmentAndStatsAddUp)
 TEST_F(TuningTest, SkillsRaiseBoostsAndAreShown)
 {
     SkillWatcher& watcher = m_Kart.Object().Add<SkillWatcher>();
-    YxEventManager::Init().AddListener(watcher, "AddToSkillDialogList");
+    PartsSkillMessage.Hear(watcher, &SkillWatcher::AddToSkillDialogList);
     m_Kart.m_PartsSkill = watcher;
     m_Part.f_start_booster_success_speed = m_Part.f_drft_dash_1tear_speed =
         m_Part.f_drft_booster_2tear_speed = 20;

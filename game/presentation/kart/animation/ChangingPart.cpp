@@ -1,12 +1,10 @@
 #include "game/presentation/kart/animation/ChangingPart.h"
 
-#include "game/core/YxEventManager.h"
-
 namespace game
 {
-DESCRIBE(ChangingPart, EVENT_ANIM_PART_BOOST_ACTIVATE, PlayOnce)
-DESCRIBE(YxVehiclePartAnimBody, EVENT_ANIM_PART_BODY_ACTIVATE_ONCE)
-DESCRIBE(YxVehiclePartAnimWing, EVENT_ANIM_PART_WING_ACTIVATE_ONCE)
+DESCRIBE(ChangingPart, PlayOnce)
+DESCRIBE(YxVehiclePartAnimBody)
+DESCRIBE(YxVehiclePartAnimWing)
 
 namespace
 {
@@ -33,8 +31,8 @@ void ChangingPart::OnEnable()
 {
     if (!m_IsAnimPart)
         return;
-    YxEventManager::Init().AddListener(*this, "EVENT_ANIM_PART_BOOST_ACTIVATE");
-    YxEventManager::Init().AddListener(*this, m_OnceEvent);
+    PartsBoost.Hear(*this, &ChangingPart::EVENT_ANIM_PART_BOOST_ACTIVATE);
+    m_ShowsOff.Hear(*this, &ChangingPart::ChangeOnce);
     m_Animation->Play(m_ConstAnimBaseIdle);
 }
 
@@ -42,8 +40,8 @@ void ChangingPart::OnDisable()
 {
     if (!m_IsAnimPart)
         return;
-    YxEventManager::Init().EventRemove(*this, "EVENT_ANIM_PART_BOOST_ACTIVATE");
-    YxEventManager::Init().EventRemove(*this, m_OnceEvent);
+    PartsBoost.Forget(*this);
+    m_ShowsOff.Forget(*this);
 }
 
 void ChangingPart::EVENT_ANIM_PART_BOOST_ACTIVATE(bool isActive,

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"
+#include "game/presentation/kart/animation/PartEvents.h"
 
 namespace game
 {
@@ -14,23 +15,22 @@ public:
     engine::Handle<engine::SceneObject> m_ObjectRoot;    // its car; the factory tells
 
 protected:
-    explicit ChangingPart(const char* onceEvent = "") : m_OnceEvent(onceEvent) {}
+    explicit ChangingPart(const Event<>& showsOff) : m_ShowsOff(showsOff) {}
     void OnCreate() override;
     void OnEnable() override;
     void OnDisable() override;
-
-    void ChangeOnce();    // there and back, to show it off
 
     engine::Handle<engine::ClipPlayer> m_Animation;
     bool m_IsAnimPart = false;    // it changes
 
 private:
     void EVENT_ANIM_PART_BOOST_ACTIVATE(bool isActive, engine::Handle<engine::SceneObject> car);
+    void ChangeOnce();    // there and back, to show it off
     engine::Routine Activate();
     engine::Routine Deactivate();
     engine::Routine PlayOnce();
 
-    const char* m_OnceEvent;
+    const Event<>& m_ShowsOff;
     bool m_OnAnimation = false;    // it has reached the other shape
     engine::RoutineHandle m_Change;
 };
@@ -40,10 +40,7 @@ class YxVehiclePartAnimBody : public ChangingPart
     COMPONENT(YxVehiclePartAnimBody, ChangingPart)
 
 public:
-    YxVehiclePartAnimBody() : ChangingPart("EVENT_ANIM_PART_BODY_ACTIVATE_ONCE") {}
-
-private:
-    void EVENT_ANIM_PART_BODY_ACTIVATE_ONCE() { ChangeOnce(); }
+    YxVehiclePartAnimBody() : ChangingPart(BodyShowsOff) {}
 };
 
 // A spoiler with a clip "Idle" plays that for ever instead.
@@ -52,15 +49,13 @@ class YxVehiclePartAnimWing : public ChangingPart
     COMPONENT(YxVehiclePartAnimWing, ChangingPart)
 
 public:
-    YxVehiclePartAnimWing() : ChangingPart("EVENT_ANIM_PART_WING_ACTIVATE_ONCE") {}
+    YxVehiclePartAnimWing() : ChangingPart(SpoilerShowsOff) {}
 
 protected:
     void OnCreate() override;
     void Frame(float seconds) override;
 
 private:
-    void EVENT_ANIM_PART_WING_ACTIVATE_ONCE() { ChangeOnce(); }
-
     bool m_IsIdleLoopAnimPart = false;
 };
 }    // namespace game

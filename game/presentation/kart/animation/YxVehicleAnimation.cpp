@@ -1,6 +1,7 @@
 #include "game/presentation/kart/animation/YxVehicleAnimation.h"
 
 #include "game/core/YxEventManager.h"
+#include "game/presentation/kart/animation/PartEvents.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
@@ -88,7 +89,7 @@ void YxVehicleAnimation::Frame(float seconds)
 void YxVehicleAnimation::FoldWings()
 {
     if (std::exchange(IsBoosterWing, false))
-        TellParts("EVENT_ANIM_PART_BOOST_ACTIVATE", false);
+        PartsBoost.Send(false, Object());
 }
 
 void YxVehicleAnimation::UpdateIdleAnimation()
@@ -181,7 +182,7 @@ void YxVehicleAnimation::ProcessVehicleEvent(const YxVehicleNotify& notification
         break;
     case DRIFT_ON:
     case DRIFT_OFF:
-        TellParts("EVENT_ANIM_PART_DRIFT_ACTIVATE", notification.m_Type == DRIFT_ON);
+        PartsDrift.Send(notification.m_Type == DRIFT_ON, Object());
         CrossFade(notification.m_Type == DRIFT_ON ? m_AnimDriftNormal : m_AnimDrivingNormal);
         break;
     case COLLIDE:
@@ -240,7 +241,7 @@ void YxVehicleAnimation::ReactToBoost(int level, int kind)
     if (m_ScriptVehicle->m_Boosts.CheckBooster(BOOST::GAUGE) &&
         m_ScriptVehicle->m_Boosts.CheckBooster(BOOST::ZONE))
     {
-        TellParts("EVENT_ANIM_PART_BOOST_ACTIVATE", true);
+        PartsBoost.Send(true, Object());
         IsBoosterWing = true;
     }
     switch (static_cast<BOOST>(kind))
@@ -276,11 +277,6 @@ void YxVehicleAnimation::PlayTimedHit(const BodyClip& clip, float seconds)
         CrossFadeWithForcedAniSpeed(clip, m_Animation->Length(clip.name) / seconds);
     else
         CrossFade(clip);
-}
-
-void YxVehicleAnimation::TellParts(const char* event, bool isActive) const
-{
-    YxEventManager::Init().Broadcast(event, Arguments(isActive, engine::Handle(&Object())));
 }
 
 engine::Routine YxVehicleAnimation::ChangeTyres()

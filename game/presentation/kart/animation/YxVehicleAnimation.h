@@ -38,7 +38,6 @@ private:
     void FoldWings();
     void SetDriftAnimation(int level);
     void PlayTimedHit(const BodyClip& clip, float seconds);
-    void TellParts(const char* event, bool isActive) const;
     engine::Routine ChangeTyres();
 
     engine::Handle<YxVehicleBase> m_ScriptVehicle;

@@ -3,14 +3,14 @@
 #include "engine/base/Log.h"
 #include "engine/base/Switch.h"
 #include "engine/input/Input.h"
-#include "game/core/YxEventManager.h"
+#include "game/presentation/kart/animation/PartEvents.h"
 
 #include <charconv>
 
 namespace game
 {
 DESCRIBE(YxVehicleTransferPartsAnimation, begin_post_delay_time, end_post_delay_time, transfer_time,
-         EVENT_ANIM_PART_BOOST_ACTIVATE, EVENT_ANIM_PART_BODY_ACTIVATE_ONCE, PlayOnce)
+         PlayOnce)
 
 namespace
 {
@@ -33,8 +33,8 @@ std::optional<int> OrderInName(std::string_view name)
 void YxVehicleTransferPartsAnimation::OnStart()
 {
     InitPartsList();
-    YxEventManager::Init().AddListener(*this, "EVENT_ANIM_PART_BOOST_ACTIVATE");
-    YxEventManager::Init().AddListener(*this, "EVENT_ANIM_PART_BODY_ACTIVATE_ONCE");
+    PartsBoost.Hear(*this, &YxVehicleTransferPartsAnimation::EVENT_ANIM_PART_BOOST_ACTIVATE);
+    BodyShowsOff.Hear(*this, &YxVehicleTransferPartsAnimation::EVENT_ANIM_PART_BODY_ACTIVATE_ONCE);
 }
 
 void YxVehicleTransferPartsAnimation::Frame(float seconds)

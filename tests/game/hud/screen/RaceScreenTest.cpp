@@ -9,6 +9,7 @@
 #include "game/hud/labels/YxIngameUIWind.h"
 #include "game/hud/minimap/YxIngameUIMini.h"
 #include "game/presentation/kart/effects/YxVehicleEffect.h"
+#include "game/race/RaceEvents.h"
 #include "game/track/YxTrackSystem.h"
 #include "tests/game/hud/screen/ScreenFixture.h"
 
@@ -71,7 +72,7 @@ TEST_F(RaceScreenTest, CountShowsOneDigitOrTheSign)
                                                    {1.999f, "Two"}, {0, "One"},   {-0.001f, "Go"}};
     for (const auto& [left, shown] : cases)
     {
-        YxEventManager::Init().Broadcast("ShowCount", left);
+        CountDownTime.Send(left);
         for (const SceneObject* sign : Part("StartCount").Children())
             EXPECT_EQ(sign->IsActive(), sign->Name() == shown) << sign->Name() << " at " << left;
     }

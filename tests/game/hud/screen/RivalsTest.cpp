@@ -1,6 +1,7 @@
 // What the screen shows of the other cars: rows, tags, markers, notices and reticles.
 #include "engine/render/Screen.h"
 #include "engine/widget/InterfaceRoot.h"
+#include "game/hud/HudEvents.h"
 #include "game/hud/aim/YxGUICrossHairs.h"
 #include "game/hud/rivals/YxIngameUIRearNotification.h"
 #include "game/hud/rivals/YxIngameUIRearNotificationInfo.h"
@@ -127,11 +128,11 @@ TEST_F(RaceScreenTest, ScreenMarkersWaitAtTheEdgeAndExtraTargetsGetOneLine)
         SceneObject& target = SceneObject::Create("Target");
         target.SetParent(&eye);
         target.SetLocalPosition(way);
-        YxEventManager::Init().Broadcast("Event_NavUISetTarget", &target);
+        MarkerTarget.Send(&target);
     }
     {
         const LogCapture log;
-        YxEventManager::Init().Broadcast("Event_NavUISetTarget", &Own().Object());
+        MarkerTarget.Send(&Own().Object());
         EXPECT_EQ(std::ranges::count(log.Text(), '\n'), 1);
     }
     Frames(30);

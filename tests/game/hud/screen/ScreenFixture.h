@@ -9,7 +9,6 @@
 #include "engine/widget/text/Label.h"
 #include "game/context/RaceSound.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/core/YxEventManager.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/hud/YxIngameUI.h"
 #include "game/race/IngameScene.h"

@@ -1,7 +1,7 @@
 #include "engine/widget/control/Button.h"
-#include "game/core/YxEventManager.h"
 #include "game/core/YxPrefs.h"
 #include "game/league/timeattack/PopupRankPromotion.h"
+#include "game/league/timeattack/TimeAttackEvents.h"
 #include "game/league/timeattack/TimeAttackModeMenuUI.h"
 #include "game/league/timeattack/TimeAttackTrackScrollView.h"
 #include "game/net/hub/YxNetworkInterface.h"
@@ -131,7 +131,7 @@ TEST_F(TimeAttackMenu, AFailedRankingShowsNoOtherTracksRunsAndIsAskedForAgain)
     EXPECT_FALSE(Spins());
     EXPECT_EQ(Runs(), Texts{});
     EXPECT_TRUE(cache.GetTimeAttackTopRankData().track_on_times.empty());
-    YxEventManager::Init().SendEventMessage("RefreshTimeAttackRankList");
+    RankListChanged.Send();
     EXPECT_EQ(m_Web.Settle().size(), 1u);
 }
 

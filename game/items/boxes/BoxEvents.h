@@ -1,0 +1,8 @@
+#pragma once
+
+#include "game/core/Event.h"
+
+namespace game
+{
+inline constexpr Event<int32_t> LastLapBoxTaken{"MatchingTutorialGetItemBox"};    // 1
+}    // namespace game

@@ -1,0 +1,20 @@
+// What drivers' and parts' skills tell, and hear.
+#pragma once
+
+#include "game/core/Event.h"
+#include "game/items/skills/YxCharSkills.h"
+
+namespace game
+{
+// --- messages to the player ---
+inline constexpr Event<> LastSpurtMessage{"EVENT_UI_PASSIVE_MESSAGE_LASTSPURT"};
+inline constexpr Event<> LapBoosterMessage{"EVENT_UI_PASSIVE_MESSAGE_LAPBOOSTER"};
+inline constexpr Event<> RaceBegunMessage{"EVENT_UI_ACCEL_MESSAGE"};
+
+inline constexpr Event<> SkillSlotUnused{"EVENT_UI_DEACTIVE_CONSUME_SLOT"};
+inline constexpr Event<YxCharSkills::TYPE> SkillBonusDue{"EVENT_CONSUME_ITEM_APPLY"};
+
+// A number of PARTS_FUNC that may upgrade an item, the car that got the item, and its slot.
+inline constexpr Event<int32_t, YxVehicleBase&, int32_t> ItemReceived{
+    "ON_EVENT_ITEM_GET_PARTS_FUNCTION"};
+}    // namespace game

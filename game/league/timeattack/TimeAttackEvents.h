@@ -1,0 +1,10 @@
+// The player has chosen another track.
+#pragma once
+
+#include "game/core/Event.h"
+
+namespace game
+{
+inline constexpr ScreenEvent<> TrackListChanged{"RefreshTimeAttackTrackList"};
+inline constexpr ScreenEvent<> RankListChanged{"RefreshTimeAttackRankList"};
+}    // namespace game

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "game/core/Event.h"
+
+namespace game
+{
+// Where on the screen the race camera keeps the player's car.
+inline constexpr Event<glm::vec2> CarPlacedOnScreen{"KeepCarAt"};
+}    // namespace game
