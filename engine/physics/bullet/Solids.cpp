@@ -55,6 +55,8 @@ Solids::Solids()
     m_World.setGravity({0, 0, 0});    // bodies are pulled by Physics
     m_World.setForceUpdateAllAabbs(false);
     m_World.getPairCache()->setOverlapFilterCallback(&m_PairFilter);
+    // Else their order depends on what has lived here before, and with it who is pushed where.
+    m_World.getDispatchInfo().m_deterministicOverlappingPairs = true;
 }
 
 Solids::~Solids()

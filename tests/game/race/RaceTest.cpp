@@ -219,6 +219,32 @@ TEST_F(Race, BadTracksAndUnknownPartsStillRace)
         EXPECT_GT(Length(Car(slot).Velocity()), 5) << slot;
 }
 
+TEST_F(Race, GoesTheSameWayAgainInAWorldThatHasSeenKartsScrapeAlongFences)
+{
+    constexpr double PhysicsStep = Clock::StandardStep;    // or the second race begins within one
+    constexpr float Shove = 40;                            // m/s², to the right
+    m_Settings.track = "J_02";
+    const auto placesAfterRace = [&]
+    {
+        EXPECT_TRUE(StartOfflineRace(m_World, m_Settings));
+        m_World.RunFrame(PhysicsStep);
+        m_Master = m_World.FindComponent<YxGameMaster>();
+        for (int step = 0; step < 50 * 35; ++step)
+        {
+            if (m_Master->IsGameState(GameState::ON_GAME))
+                for (YxVehicleRemoteController* car : m_Master->Cars())
+                    car->Push(car->Object().RightDirection() * Shove);
+            m_World.RunFrame(PhysicsStep);
+        }
+        std::vector<glm::vec3> places;
+        for (const YxVehicleRemoteController* car : m_Master->Cars())
+            places.push_back(car->BodyPosition());
+        return places;
+    };
+    const std::vector<glm::vec3> first = placesAfterRace();
+    EXPECT_EQ(placesAfterRace(), first);
+}
+
 TEST_F(Race, TenInARowLeaveNothingBehind)
 {
     m_Settings.track = "J_02";
