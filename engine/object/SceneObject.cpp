@@ -249,7 +249,7 @@ std::vector<Component*> SceneObject::Components() const
 void SceneObject::Collect(const ClassInfo& kind, Search search, bool onlyFirst,
                           std::vector<Component*>& found) const
 {
-    if (search == Search::ActiveOnly && !m_IsActive)
+    if (search == Search::ActiveOnly && !m_IsActiveInTree)
         return;
     for (const auto& component : m_Components)
         if (component->Class().IsKindOf(kind))
@@ -328,10 +328,11 @@ std::vector<SceneObject*> SceneObject::Subtree(Search search)
     std::vector<SceneObject*> all;
     const auto collect = [&](const auto& self, SceneObject& object) -> void
     {
+        if (search == Search::ActiveOnly && !object.m_IsActiveInTree)
+            return;
         all.push_back(&object);
         for (const auto& child : object.m_Children)
-            if (search == Search::WithInactive || child->m_IsActiveInTree)
-                self(self, *child);
+            self(self, *child);
     };
     collect(collect, *this);
     return all;

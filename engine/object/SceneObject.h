@@ -21,8 +21,8 @@ enum class Keep
 
 enum class Search
 {
-    ActiveOnly,
-    WithInactive
+    ActiveOnly,     // in the tree: nothing below what is switched off
+    WithInactive    // also what is being built, and templates
 };
 
 class SceneObject final : public Thing, public Placement

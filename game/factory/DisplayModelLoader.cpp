@@ -118,7 +118,8 @@ SceneObject* LoadVehiclePart(eVehicleParts part, int index, SceneObject* parent)
     const Keep keep = part == eVehicleParts::SPOILER ? Keep::LocalPlacement : Keep::WorldPlacement;
     SceneObject* const made = row ? Make(VehicleModelPath, row->s_Model, parent, keep) : nullptr;
     if (made)
-        for (const YxNewEffect* const effect : made->GetAllInSubtree<YxNewEffect>())
+        for (const YxNewEffect* const effect :
+             made->GetAllInSubtree<YxNewEffect>(engine::Search::WithInactive))
             effect->Object().SetActive(false);
     return made;
 }

@@ -35,7 +35,7 @@ void KeepTyresOf(SceneObject& wheel, char side, bool dropsLater)
 
 void SwitchOffEffects(const SceneObject& part)
 {
-    for (const YxNewEffect* effect : part.GetAllInSubtree<YxNewEffect>())
+    for (const YxNewEffect* effect : part.GetAllInSubtree<YxNewEffect>(Search::WithInactive))
         effect->Object().SetActive(false);
 }
 

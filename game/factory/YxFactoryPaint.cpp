@@ -151,7 +151,7 @@ void YxFactory::SetVehiclePaint(const YxVehicleBase& vehicle, std::span<const in
         return;
 
     const std::shared_ptr<Material> paint = AsBodywork(*found);
-    for (Renderer* renderer : nodes->SpoilerRoot->GetAllInSubtree<Renderer>())
+    for (Renderer* renderer : nodes->SpoilerRoot->GetAllInSubtree<Renderer>(Search::WithInactive))
     {
         const std::string& name = renderer->Object().Name();
         if (Names(name, Bodywork))

@@ -124,7 +124,8 @@ template <class Strip> void StorePlanes(const std::vector<Cell>& cells, Strip& s
 void YxTrackSystem::MakeTrackData()
 {
     YxLog::Nor("==============MakeTrackData================");
-    std::vector<YxRoadInfo*> roads = Object().GetAllInSubtree<YxRoadInfo>();
+    std::vector<YxRoadInfo*> roads =
+        Object().GetAllInSubtree<YxRoadInfo>(engine::Search::WithInactive);
     std::ranges::stable_partition(roads, [](const YxRoadInfo* road) { return road->m_MainRoad; });
     m_Roads.assign(roads.begin(), roads.end());
     for (size_t i = 0; i < roads.size(); ++i)

@@ -6,13 +6,6 @@ namespace game
 {
 namespace
 {
-// None at all of an object that is switched off, itself or above it.
-std::vector<engine::SceneObject*> ActiveObjects(engine::SceneObject& object)
-{
-    return object.IsActiveInTree() ? object.Subtree(engine::Search::ActiveOnly)
-                                   : std::vector<engine::SceneObject*>();
-}
-
 std::vector<LayerBackup> MoveToLayer(const std::vector<engine::SceneObject*>& objects, int layer)
 {
     std::vector<LayerBackup> backup;
@@ -28,19 +21,19 @@ std::vector<LayerBackup> MoveToLayer(const std::vector<engine::SceneObject*>& ob
 void ChangeLayer(engine::SceneObject& object, int layer)
 {
     constexpr int ignoresRays = 2;
-    for (engine::SceneObject* each : ActiveObjects(object))
+    for (engine::SceneObject* each : object.Subtree(engine::Search::ActiveOnly))
         if (each->Layer() != ignoresRays)
             each->SetLayer(layer);
 }
 
 std::vector<LayerBackup> ChangeLayerWithBackupAll(engine::SceneObject& object, int layer)
 {
-    return MoveToLayer(ActiveObjects(object), layer);
+    return MoveToLayer(object.Subtree(engine::Search::ActiveOnly), layer);
 }
 
 std::vector<LayerBackup> ChangeLayerWithBackup(engine::SceneObject& object, int layer)
 {
-    std::vector<engine::SceneObject*> objects = ActiveObjects(object);
+    std::vector<engine::SceneObject*> objects = object.Subtree(engine::Search::ActiveOnly);
     std::erase_if(objects, [](engine::SceneObject* each) { return each->Get<engine::Collider>(); });
     return MoveToLayer(objects, layer);
 }

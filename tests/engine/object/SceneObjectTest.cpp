@@ -72,6 +72,8 @@ TEST_F(SceneObjectTest, LookUpsGoDeepFirstAndSayWhetherInactiveOnesCount)
     EXPECT_EQ(root.Subtree(Search::ActiveOnly), (std::vector{&root, &last}));
     EXPECT_EQ(root.Subtree().size(), 5u);
     EXPECT_EQ(root.GetInSubtree<Mark>(), last.Get<Mark>());
+    EXPECT_EQ(button.GetInSubtree<Mark>(), nullptr) << "it is hidden with what lies above it";
+    EXPECT_TRUE(button.Subtree(Search::ActiveOnly).empty());
     EXPECT_EQ(root.GetInSubtree<Mark>(Search::WithInactive), below.Get<Mark>());
     EXPECT_EQ(m_World.FindComponents<Mark>().size(), 1u);
 }
