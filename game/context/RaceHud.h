@@ -47,9 +47,6 @@ public:
     // --- the player's items and skills; no skill is an empty slot ---
     virtual void SetArrSkill(int slot, const TagSkill* item) {}
     virtual void SetArrCharSkill(int slot, const TagSkill* skill) {}
-    // It was used. Only the HUD keeps the cool time, and tells whether the button is ready.
-    virtual void SetCharSkillDuring(int slot, float seconds) {}
-    virtual bool OnSkillDuring(int slot) const { return true; }
     virtual void SetPassiveSkill(const YxVehicleBase& car, const std::string& icon) {}    // it acts
     virtual void SetPassiveSkill_Start(const YxVehicleBase& car, const TagSkill& skill) {}
 

@@ -70,8 +70,6 @@ public:
     void SetActive3rdBoostEffect(bool active) override;
     void SetArrSkill(int slot, const TagSkill* item) override;
     void SetArrCharSkill(int slot, const TagSkill* skill) override;
-    void SetCharSkillDuring(int slot, float seconds) override;
-    bool OnSkillDuring(int slot) const override;
     void SetPassiveSkill(const YxVehicleBase& car, const std::string& icon) override;
     void SetPassiveSkill_Start(const YxVehicleBase& car, const TagSkill& skill) override;
     void HideOptionPopup() override;

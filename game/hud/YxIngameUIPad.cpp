@@ -74,11 +74,6 @@ void YxIngameUI::SetArrCharSkill(int slot, const TagSkill* skill)
     m_Pad->m_UISkill->SetArrCharSkill(slot, skill);
 }
 
-void YxIngameUI::SetCharSkillDuring(int slot, float seconds)
-{
-    m_Pad->m_UISkill->SetCharSkillDuring(slot, seconds);
-}
-
 void YxIngameUI::SetPassiveSkill(const YxVehicleBase& car, const std::string& icon)
 {
     m_Pad->m_UISkill->SetPassiveSkill(&car.Object(), icon);
@@ -87,11 +82,6 @@ void YxIngameUI::SetPassiveSkill(const YxVehicleBase& car, const std::string& ic
 void YxIngameUI::SetPassiveSkill_Start(const YxVehicleBase&, const TagSkill& skill)
 {
     m_Pad->m_UISkill->SetPassiveSkill_Start(&skill);
-}
-
-bool YxIngameUI::OnSkillDuring(int slot) const
-{
-    return m_Pad->m_UISkill->OnSkillDuring(slot);
 }
 
 void YxIngameUI::HideOptionPopup()

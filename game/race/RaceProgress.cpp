@@ -3,6 +3,7 @@
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
 #include "game/core/logs/YxLog.h"
+#include "game/items/skills/YxCharSkills.h"
 #include "game/race/YxGameMaster.h"
 #include "game/settings/YxInGameOption.h"
 #include "game/track/YxTrackSystem.h"
@@ -25,7 +26,8 @@ engine::Routine RaceProgress::ON_GAME_STATE()
     if (mode.gauge != RaceMode::Gauge::None)
         YxGameGlobals::Hud().SetNitroUI(true, mode.gauge == RaceMode::Gauge::NitroAndItems);
     if (mode.gauge == RaceMode::Gauge::NitroAndItems)
-        YxGameGlobals::Hud().SetCharSkillDuring(0, 1);
+        if (YxCharSkills* const skills = YxCharSkills::Of(YxGameGlobals::GetVehicleLOCAL()))
+            skills->SetCharSkillDuring(0, 1);
     YxGameGlobals::Camera().EnableFinishCamera(false);
     if (mode.isForRooms)
         YxGameGlobals::Hud().ShowRearNotification(true);

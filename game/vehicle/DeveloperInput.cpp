@@ -26,7 +26,7 @@ void DriverInput::UpdateInput()
             m_Car.m_Slots.UseItem(0, false);
         if (input.WentDown(Key::X))
             m_Car.m_Slots.UseItem(1, false);
-        if (input.WentDown(Key::A) && m_Car.m_CharSkill && YxGameGlobals::Hud().OnSkillDuring(0))
+        if (input.WentDown(Key::A) && m_Car.m_CharSkill)
             m_Car.m_CharSkill->EVENT_USE_SKILL(0);
     }
     if (input.WentDown(Key::R) && !m_Car.m_Stops->m_OnStopState)

@@ -98,7 +98,7 @@ void RacePad::OnClickItem(int slot) const
 void RacePad::OnClickSkillUse(int slot) const
 {
     const YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
-    if (car && car->m_CharSkill && !car->IsInDragonRush() && m_UISkill->OnSkillDuring(slot))
+    if (car && car->m_CharSkill && !car->IsInDragonRush())
         car->m_CharSkill->EVENT_USE_SKILL(slot);
 }
 

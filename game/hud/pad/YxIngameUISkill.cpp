@@ -5,6 +5,7 @@
 #include "engine/widget/tweeners/WidgetTweeners.h"
 #include "game/data/tables/TagSkill.h"
 #include "game/hud/HudEvents.h"
+#include "game/items/skills/YxCharSkills.h"
 #include "game/ui/tweens/YxTweenAnimation.h"
 #include "game/ui/widgets/TableText.h"
 #include "game/ui/widgets/UILocalizedLabel.h"
@@ -28,10 +29,10 @@ void YxIngameUISkill::OnCreate()
         m_ItemSkillAction.at(slot)->ResetSkillAction();
         RefreshSlot(slot, nullptr);
     }
-    for (int slot = 0; slot < int(SkillSlots); ++slot)
+    for (int slot = 0; slot < CharSkill::Count; ++slot)
     {
         SetArrCharSkill(slot, nullptr);
-        SetCharSkillActive(slot);
+        ShowCoolTime(slot, {});
     }
     SetPassiveSkill(nullptr, "");
 }
@@ -101,36 +102,19 @@ void YxIngameUISkill::SetArrCharSkill(int slot, const TagSkill* skill)
         icon.SetSpriteName(skill->Icon);
 }
 
-void YxIngameUISkill::SetCharSkillDuring(int slot, float seconds)
+void YxIngameUISkill::ShowCoolTime(int slot, const CoolTime& coolTime)
 {
-    m_OnSkill.at(slot) = false;
-    m_CoolTimes[slot].Stop();
-    if (Object().IsActiveInTree())
-        m_CoolTimes[slot] = Start(&YxIngameUISkill::SkillDuring, slot, seconds);
-}
-
-engine::Routine YxIngameUISkill::SkillDuring(int slot, float seconds)
-{
-    const engine::Clock& clock = engine::World::Get().Time();
-    const double end = clock.RealTime() + seconds;
-    m_UILabelCharSkill_ex.at(slot)->SetEnabled(true);
-    m_UISpriteCharSkill_ex.at(slot)->SetEnabled(true);
-    for (float left = seconds; left > 0; left = float(end - clock.RealTime()))
-    {
-        m_UILabelCharSkill_ex[slot]->SetText(engine::Format("{0:0}", left));
-        m_UISpriteCharSkill_ex[slot]->SetFillAmount(left / seconds);
-        co_await engine::NextFrame();
-    }
-    SetCharSkillActive(slot);
-    engine::RestartTweens(m_UISpriteCharSkill[slot]->Object());
-}
-
-void YxIngameUISkill::SetCharSkillActive(int slot)
-{
-    m_UISpriteCharSkill_ex.at(slot)->SetFillAmount(0);
-    m_UISpriteCharSkill_ex[slot]->SetEnabled(false);
-    m_UILabelCharSkill_ex.at(slot)->SetEnabled(false);
-    m_OnSkill[slot] = true;
+    engine::Sprite& cover = *m_UISpriteCharSkill_ex.at(slot);
+    engine::Label& seconds = *m_UILabelCharSkill_ex.at(slot);
+    const bool isOver = coolTime.IsOver();
+    if (isOver && cover.IsEnabled())
+        engine::RestartTweens(m_UISpriteCharSkill[slot]->Object());
+    cover.SetEnabled(!isOver);
+    seconds.SetEnabled(!isOver);
+    if (isOver)
+        return;
+    cover.SetFillAmount(coolTime.Share());
+    seconds.SetText(engine::Format("{0:0}", coolTime.Left()));
 }
 
 // --- passive skills ---
@@ -155,6 +139,9 @@ void YxIngameUISkill::Frame(float)
 {
     const YxVehicleBase* const car = LocalController();
     ShowAll(m_ItemSeals, car && car->m_Effects.m_OnItemEffectSeal);
+    if (const YxCharSkills* const skills = YxCharSkills::Of(car))
+        for (int slot = 0; slot < CharSkill::Count; ++slot)
+            ShowCoolTime(slot, skills->CoolTimeOf(slot));
     if (m_PassiveActionTime > 0)
         m_PassiveActionTime -= engine::World::Get().Time().UnscaledFrameTime();
     else if (PassiveSkill)

@@ -13,6 +13,7 @@ class Sprite;
 namespace game
 {
 class UILocalizedLabel;
+class CoolTime;
 class YxTweenAnimation;
 struct TagSkill;
 
@@ -22,16 +23,11 @@ class YxIngameUISkill : public engine::Component
 
 public:
     static constexpr size_t ItemSlots = 2;
-    static constexpr size_t SkillSlots = 4;
 
     // No skill empties the slot.
     void SetArrSkill(int slot, const TagSkill* item);
     void SetArrCharSkill(int slot, const TagSkill* skill);
     bool IsItemSettled(int slot) const { return m_ItemSkillAction.at(slot)->ActionEnd(); }
-
-    // Cool times run in real time, also through a pause.
-    void SetCharSkillDuring(int slot, float seconds);
-    bool OnSkillDuring(int slot) const { return m_OnSkill.at(slot); }    // true: it is ready
 
     void SetPassiveSkill(const engine::SceneObject* car,
                          const std::string& icon);        // it has acted
@@ -49,8 +45,7 @@ protected:
 private:
     void RefreshSlot(int slot, const TagSkill* item);
     engine::Routine ShowItem(int slot, const TagSkill* item);
-    engine::Routine SkillDuring(int slot, float seconds);
-    void SetCharSkillActive(int slot);
+    void ShowCoolTime(int slot, const CoolTime& coolTime);
 
     // --- authored ---
     Handles<engine::SceneObject> m_ActiveObj;    // two groups of skills, then the two items
@@ -74,8 +69,6 @@ private:
     Handles<YxTweenAnimation> PassiveSkill_Start_Do;
 
     // --- state ---
-    std::array<bool, SkillSlots> m_OnSkill{true, true, true, true};
-    std::array<engine::RoutineHandle, SkillSlots> m_CoolTimes;
     std::array<engine::RoutineHandle, ItemSlots> m_Refreshes;
     float m_PassiveActionTime = 1;    // what is left of it
 };

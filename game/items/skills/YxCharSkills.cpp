@@ -83,6 +83,17 @@ bool CharSkill::IsUpgradedFromTableID(int32_t item)
            items.GetItemDB(item, KEY_ITEMDB::i_UpgradeFlag).Int() != 0;
 }
 
+void CoolTime::Begin(float seconds)
+{
+    m_Seconds = seconds;
+    m_End = World::Get().Time().RealTime() + seconds;
+}
+
+float CoolTime::Left() const
+{
+    return std::max(0.0f, float(m_End - World::Get().Time().RealTime()));
+}
+
 // --- on the grid ---
 
 YxCharSkills* YxCharSkills::Of(const YxVehicleBase* car)
@@ -241,8 +252,9 @@ void YxCharSkills::ApplyPassive(const TagSkill::EffectInfo& effect)
 void YxCharSkills::EVENT_USE_SKILL(int index)
 {
     YxVehicleBase* const player = YxGameGlobals::GetVehicleLOCAL();
-    if (index < 0 || index >= CharSkill::Count || !m_RaceSkill || !MaySkillsBeUsed() || !player ||
-        player->m_Stops->m_OnStopState || !player->m_Slots.IsItemPressDue())
+    if (index < 0 || index >= CharSkill::Count || !m_RaceSkill || !OnSkillDuring(index) ||
+        !MaySkillsBeUsed() || !player || player->m_Stops->m_OnStopState ||
+        !player->m_Slots.IsItemPressDue())
         return;
     if (m_RaceSkill->bNitro && m_Vehicle->m_Progress->m_OnJumpTarget)
         return;
@@ -251,7 +263,7 @@ void YxCharSkills::EVENT_USE_SKILL(int index)
     if (m_RaceSkill->bTargetItem && player->m_Aim.GetUseCrossHairsItem() != m_RaceSkill.Get())
         return player->m_Aim.SetTargetingItem(m_RaceSkill.Get());
 
-    YxGameGlobals::Hud().SetCharSkillDuring(index, float(m_SkillInfo->m_SkillCoolTime[index]));
+    SetCharSkillDuring(index, float(m_SkillInfo->m_SkillCoolTime[index]));
     if (!ExecuteConsumeItem(index))
         return;
     player->m_Aim.TargetingItemReset();
@@ -269,7 +281,7 @@ YxSkillItem* YxCharSkills::ExecuteConsumeItem(int index)
 
 void YxCharSkills::EVENT_USE_SKILL_AI()
 {
-    if (!m_RaceSkill || !MaySkillsBeUsed())
+    if (!m_RaceSkill || !m_RaceSkill->m_CharSkillTimerToUse || !MaySkillsBeUsed())
         return;
     m_RaceSkill->Execute();
     YxLog::Nor("ExecuteConsumeItem_AI BaseSkillID - ", m_RaceSkill->m_BaseSkillID);

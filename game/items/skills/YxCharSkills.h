@@ -27,6 +27,20 @@ struct CharSkill
     std::array<int, Count> m_SkillCoolTime{};    // seconds
 };
 
+// That a skill rests after its use: in real time, also through a pause.
+class CoolTime
+{
+public:
+    void Begin(float seconds);
+    float Left() const;    // seconds
+    float Share() const { return Left() / m_Seconds; }
+    bool IsOver() const { return Left() <= 0; }
+
+private:
+    float m_Seconds = 0;
+    double m_End = 0;
+};
+
 class YxCharSkills : public DriverSkills
 {
     COMPONENT(YxCharSkills, DriverSkills)
@@ -55,6 +69,11 @@ public:
     YxSkillItem* ExecuteConsumeItem(int index);    // what was used, or none
     static void PostUIEventRaceItemExecuted(std::string_view event);
 
+    // The player's skill rests from now on.
+    void SetCharSkillDuring(int index, float seconds) { m_CoolTimes.at(index).Begin(seconds); }
+    bool OnSkillDuring(int index) const { return CoolTimeOf(index).IsOver(); }    // it is ready
+    const CoolTime& CoolTimeOf(int index) const { return m_CoolTimes.at(index); }
+
     void EVENT_CONSUME_ITEM_APPLY(TYPE bonus);
     engine::Routine CoroutineCheckLastSpurt(float metresToGoal);
 
@@ -80,6 +99,7 @@ private:
 
     engine::Handle<YxVehicleBase> m_Vehicle;
     std::optional<CharSkill> m_SkillInfo;
+    std::array<CoolTime, CharSkill::Count> m_CoolTimes;
     bool IsLap_Booster = false;
     int IsLap_Booster_Ratio = 0;    // percent
 };

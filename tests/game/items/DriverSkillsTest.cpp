@@ -48,11 +48,24 @@ TEST_F(DriverSkillsTest, ComputerUsesItsSkillOnceInEachCoolTime)
 {
     m_World.RunSeconds(8);    // its own first try finds no skill
     Teach(1, {Guard}, 7);
-    Skills(1).EVENT_USE_SKILL_AI();
-    for (const auto& [wait, guarded] : {std::pair(1, true), {5, false}, {2, true}, {5, false}})
+    for (const auto& [wait, guarded] :
+         {std::pair(1.0, true), {5, false}, {0.5, false}, {1.5, true}, {5, false}})
     {
+        Skills(1).EVENT_USE_SKILL_AI();    // in between it changes nothing
         m_World.RunSeconds(wait);
         EXPECT_EQ(Car(1).m_Effects.IsGuardPattern(), guarded);
+    }
+}
+
+TEST_F(DriverSkillsTest, PlayersSkillRestsForItsCoolTimeWithoutAScreenToo)
+{
+    Teach(0, {Nitro}, 7);
+    m_IsOnline = true;
+    for (const size_t uses : {1, 1, 2})
+    {
+        Skills(0).EVENT_USE_SKILL_FIRST();
+        EXPECT_EQ(m_SentUses.size(), uses);
+        m_World.RunSeconds(3.6);
     }
 }
 

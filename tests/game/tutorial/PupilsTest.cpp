@@ -3,6 +3,7 @@
 #include "engine/widget/InterfaceCamera.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
+#include "game/items/skills/YxCharSkills.h"
 #include "game/net/login/YxLogin.h"
 #include "game/screens/ServerWait.h"
 #include "game/settings/YxOptions.h"
@@ -53,7 +54,7 @@ const std::map<std::string, bool (*)(Car)> Effects{
     {"Help_Reset", [](Car car) { return car.IsRoutineRunning("CoroutineReset"); }},
     {"Help_Item",
      [](Car car) { return !car.m_Slots.GetRaceItemNum(0) && !car.m_Slots.GetRaceItemNum(1); }},
-    {"Help_Skill", [](Car) { return !YxGameGlobals::Hud().OnSkillDuring(0); }}};
+    {"Help_Skill", [](Car car) { return !YxCharSkills::Of(&car)->OnSkillDuring(0); }}};
 
 class Tutorial : public WholeGame
 {

@@ -1,5 +1,6 @@
 #include "game/data/YxCSVDataPool.h"
 #include "game/hud/pad/YxIngameUISkill.h"
+#include "game/items/skills/YxCharSkills.h"
 #include "tests/game/hud/pad/PadFixture.h"
 
 using namespace engine;
@@ -95,14 +96,16 @@ TEST_F(PadTest, ASkillCoolsInRealTime)
     EXPECT_TRUE(fires());
     EXPECT_FALSE(fires());
 
-    YxGameGlobals::Hud().SetCharSkillDuring(0, 2);
+    YxCharSkills& skills = *YxCharSkills::Of(&Car());
+    skills.SetCharSkillDuring(0, 2);
+    Frames(1);
     EXPECT_EQ(TextOf("Skill1/Seconds"), "2");
     m_World.Time().SetTimeScale(0);
     m_World.RunSeconds(1.9);
     EXPECT_EQ(TextOf("Skill1/Seconds"), "0");
-    EXPECT_FALSE(YxGameGlobals::Hud().OnSkillDuring(0));
+    EXPECT_FALSE(skills.OnSkillDuring(0));
     m_World.RunSeconds(0.2);
-    EXPECT_TRUE(YxGameGlobals::Hud().OnSkillDuring(0));
+    EXPECT_TRUE(skills.OnSkillDuring(0));
     EXPECT_FALSE(Picture("Skill1/Cooling").IsEnabled());
 }
 
