@@ -1,5 +1,6 @@
-// What the patterns and effects of one use share. The item lives as long as anybody holds a record
-// that YxItemBase::MakePatternInfo made, so nobody has to tell it that he is done.
+// What a pattern knows of its use. One that follows another starts with a copy, so that what either
+// changes, such as its time, concerns itself alone. The item lives as long as anybody holds a record
+// that comes from YxItemBase::MakePatternInfo, so nobody has to tell it that he is done.
 #pragma once
 
 #include "game/context/Packet_SkillUse.h"
@@ -20,7 +21,7 @@ struct PatternInfo
 
     // Each may be none.
     engine::Handle<YxItemBase> m_YxItemBase;
-    engine::Handle<ItemPattern> m_PatternItemBase;    // that took the record last
+    engine::Handle<ItemPattern> m_PatternItemBase;    // whose record it is; of a hit, its attack
     const TagSkill::EffectInfo* m_EffectInfo = nullptr;
     // A copy: a driver's skill may be used again while this use goes on.
     std::optional<Packet_SkillUse> m_PacketSkillUse;

@@ -48,7 +48,7 @@ engine::Component* YxPatternItemBase::CreateAt(const engine::ClassInfo& kind, co
     return car ? Create(kind, prefab, car->BodyPosition(), car->Object().Rotation()) : nullptr;
 }
 
-YxVehicleBase* YxPatternItemBase::LastUserOf(const PatternInfo& info)
+YxVehicleBase* YxPatternItemBase::UserOf(const PatternInfo& info)
 {
     if (info.m_PatternItemBase)
         return info.m_PatternItemBase->FromVehicle();
@@ -67,16 +67,16 @@ void YxPatternItemBase::OnCreate()
 void YxPatternItemBase::SetInfo(YxItemBase& item, YxVehicleBase* user, YxVehicleBase* target,
                                 InfoCallback onDisappear)
 {
-    SharedPatternInfo info = item.MakePatternInfo();
-    info->m_ActiveTimes = m_StoredInfo.m_ActiveTimes;
-    info->m_DispearTime = m_StoredInfo.m_DispearTime;
+    PatternInfo info = *item.MakePatternInfo();
+    info.m_ActiveTimes = m_StoredInfo.m_ActiveTimes;
+    info.m_DispearTime = m_StoredInfo.m_DispearTime;
     CallActionDisapear = std::move(onDisappear);
     SetInfo(std::move(info), user, target);
 }
 
-void YxPatternItemBase::SetInfo(SharedPatternInfo info, YxVehicleBase* user, YxVehicleBase* target)
+void YxPatternItemBase::SetInfo(PatternInfo info, YxVehicleBase* user, YxVehicleBase* target)
 {
-    m_PatternInfo = std::move(info);
+    m_PatternInfo = std::make_shared<PatternInfo>(std::move(info));
     Info().m_PatternItemBase = this;
     SetFromVehicle(user);
     SetTargetVehicle(target);

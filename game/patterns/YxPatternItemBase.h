@@ -65,30 +65,30 @@ public:
     }
     // One more of the same use, at the user.
     template <class T>
-    static T* Spawn(SharedPatternInfo info, const Prefab& prefab, YxVehicleBase* user,
+    static T* Spawn(const SharedPatternInfo& info, const Prefab& prefab, YxVehicleBase* user,
                     YxVehicleBase* target, InfoCallback onSpawned, ActivateCallback onActivate)
     {
         T* const pattern = CreateAt<T>(prefab, user);
         if (!pattern)
             return nullptr;
-        pattern->SetInfo(std::move(info), user, target);
+        pattern->SetInfo(*info, user, target);
         pattern->SetCallbacks(onSpawned, std::move(onActivate));
         return pattern;
     }
-    // One more at the target. Its user is that of the pattern that had the record last.
+    // One more at the target. Its user is that of the pattern whose record is given.
     template <class T>
     static T* Spawn(const SharedPatternInfo& info, const Prefab& prefab, YxVehicleBase* target)
     {
         T* const pattern = CreateAt<T>(prefab, target);
         if (pattern)
-            pattern->SetInfo(info, LastUserOf(*info), target);
+            pattern->SetInfo(*info, UserOf(*info), target);
         return pattern;
     }
 
     // Both tell the target what is coming.
     void SetInfo(YxItemBase& item, YxVehicleBase* user, YxVehicleBase* target,
                  InfoCallback onDisappear);
-    void SetInfo(SharedPatternInfo info, YxVehicleBase* user, YxVehicleBase* target);
+    void SetInfo(PatternInfo info, YxVehicleBase* user, YxVehicleBase* target);
     PatternInfo& Info() const { return *m_PatternInfo; }
     static SharedPatternInfo InfoOf(const ItemPattern* pattern);    // none for none
 
@@ -233,7 +233,7 @@ private:
                              const glm::vec3& position, const glm::quat& rotation);
     static Component* CreateAt(const engine::ClassInfo& kind, const Prefab& prefab,
                                const YxVehicleBase* car);
-    static YxVehicleBase* LastUserOf(const PatternInfo& info);
+    static YxVehicleBase* UserOf(const PatternInfo& info);
     void SetCallbacks(const InfoCallback& onSpawned, ActivateCallback onActivate);
     void TargetNotice();
     void CallItemBack(State entered);

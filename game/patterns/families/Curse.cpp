@@ -45,7 +45,6 @@ engine::Routine Curse::ACTIVATE_BEFORE_STATE()
             co_return Enter(State::DISAPEAR);
     }
     co_await Land(car);
-    Info().m_PatternItemBase = this;    // of all that share the record, this one acts now
     OnlyListVehilce(TargetVehicle());
     Enter(State::ACTIVATE);
 }

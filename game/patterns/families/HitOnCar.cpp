@@ -1,6 +1,5 @@
 #include "game/patterns/families/HitOnCar.h"
 
-#include "game/context/YxGameGlobals.h"
 #include "game/core/scene/Effects.h"
 #include "game/patterns/Steps.h"
 
@@ -9,10 +8,10 @@ namespace game
 DESCRIBE(HitOnCar)
 DESCRIBE(SmokingStun, m_SmokeRoot)
 
-void HitOnCar::PutOn(YxVehicleBase& car, SharedPatternInfo info)
+void HitOnCar::PutOn(YxVehicleBase& car, const SharedPatternInfo& info)
 {
     if (info)
-        m_PatternInfo = std::move(info);
+        m_PatternInfo = std::make_shared<PatternInfo>(*info);
     SetTargetVehicle(&car);
     AttachTargetVehicle(Object());
 }
@@ -31,9 +30,7 @@ engine::Routine HitOnCar::ACTIVATE_STATE()
 {
     if (YxVehicleBase* const car = TargetVehicle())
         Strike(*car);
-    const float start = YxGameGlobals::GetRealTime();
-    while (YxGameGlobals::GetRealTime() - start <= Duration())    // others may shorten it meanwhile
-        co_await engine::PhysicsStep();
+    co_await RaceSeconds(Duration());
     Enter(State::DISAPEAR);
 }
 

@@ -11,13 +11,13 @@ class HitOnCar : public YxPatternItemBase
     COMPONENT(HitOnCar, YxPatternItemBase)
 
 protected:
-    // Shares the record of the attack, if there is one, without taking it over.
+    // Knows of the use what the attack does, if there is one.
     template <class T>
-    static T* SpawnOn(YxVehicleBase* car, const Prefab& prefab, SharedPatternInfo info)
+    static T* SpawnOn(YxVehicleBase* car, const Prefab& prefab, const SharedPatternInfo& info)
     {
         T* const pattern = CreateAt<T>(prefab, car);
         if (pattern)
-            pattern->PutOn(*car, std::move(info));
+            pattern->PutOn(*car, info);
         return pattern;
     }
 
@@ -32,7 +32,7 @@ protected:
     virtual YxVehicleBase* Attacker() const { return ItemsUser(); }    // none: no follow-up
 
 private:
-    void PutOn(YxVehicleBase& car, SharedPatternInfo info);
+    void PutOn(YxVehicleBase& car, const SharedPatternInfo& info);
 };
 
 // One that is hidden for a moment, shows, and ends in a cloud of smoke.

@@ -12,10 +12,10 @@ namespace game
 DESCRIBE(YxPatternMissileHit, m_DelayTime)
 DESCRIBE(YxPatternMissileStun, m_ParticleWind)
 
-YxPatternMissileHit* YxPatternMissileHit::Spawn(SharedPatternInfo info, const Prefab& prefab,
+YxPatternMissileHit* YxPatternMissileHit::Spawn(const SharedPatternInfo& info, const Prefab& prefab,
                                                 YxVehicleBase* car, bool isUpgraded, float seconds)
 {
-    auto* const hit = SpawnOn<YxPatternMissileHit>(car, prefab, std::move(info));
+    auto* const hit = SpawnOn<YxPatternMissileHit>(car, prefab, info);
     if (!hit)
         return nullptr;
     hit->m_DelayTime = 0;
@@ -23,12 +23,6 @@ YxPatternMissileHit* YxPatternMissileHit::Spawn(SharedPatternInfo info, const Pr
     if (isUpgraded)
         hit->m_AnimationEvent = YxVehicleEvent::Type::ITEM_ANI_MISSILE_HIT2;
     return hit;
-}
-
-void YxPatternMissileHit::OnStop()
-{
-    Info().m_ActiveDuration = 1.5f;    // for whatever else of this use asks from now on
-    HitOnCar::OnStop();
 }
 
 void YxPatternMissileHit::Strike(YxVehicleBase& car)
@@ -45,10 +39,10 @@ void YxPatternMissileHit::Release(YxVehicleBase& car)
     StampTarget();
 }
 
-YxPatternMissileStun* YxPatternMissileStun::Spawn(SharedPatternInfo info, const Prefab& prefab,
+YxPatternMissileStun* YxPatternMissileStun::Spawn(const SharedPatternInfo& info, const Prefab& prefab,
                                                   YxVehicleBase* car, float delay, float seconds)
 {
-    auto* const stun = SpawnOn<YxPatternMissileStun>(car, prefab, std::move(info));
+    auto* const stun = SpawnOn<YxPatternMissileStun>(car, prefab, info);
     if (!stun)
         return nullptr;
     stun->Info().m_ActiveTimes = delay;

@@ -12,10 +12,8 @@ class YxPatternMissileHit : public HitOnCar
     COMPONENT(YxPatternMissileHit, HitOnCar)
 
 public:
-    static YxPatternMissileHit* Spawn(SharedPatternInfo info, const Prefab& prefab,
+    static YxPatternMissileHit* Spawn(const SharedPatternInfo& info, const Prefab& prefab,
                                       YxVehicleBase* car, bool isUpgraded, float seconds);
-
-    void OnStop() override;
 
 protected:
     void Strike(YxVehicleBase& car) override;
@@ -31,7 +29,7 @@ class YxPatternMissileStun : public SmokingStun
     COMPONENT(YxPatternMissileStun, SmokingStun)
 
 public:
-    static YxPatternMissileStun* Spawn(SharedPatternInfo info, const Prefab& prefab,
+    static YxPatternMissileStun* Spawn(const SharedPatternInfo& info, const Prefab& prefab,
                                        YxVehicleBase* car, float delay, float seconds);
 
 protected:

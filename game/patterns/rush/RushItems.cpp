@@ -42,7 +42,6 @@ void YxItemLubuRush::ActiveRush(const YxVehicleBase& aimedAt)
 
 void YxItemLubuRush::ActiveHit(YxVehicleBase& car, const SharedPatternInfo& info)
 {
-    info->m_EffectInfo = m_EffectInfo;
     YxPatternItemBase::Spawn<YxPatternLubuRush_Hit>(info, m_PrefabHit, FromVehicle(), &car, {},
                                                     {this, &YxItemLubuRush::Activate_Local});
 }

@@ -42,7 +42,7 @@ private:
     bool m_IsEnding = false;
 };
 
-// It shares the rush's record, and so its time.
+// It lasts as long as a whole rush.
 class YxPatternLubuRush_Hit : public YxPatternMissileHit
 {
     COMPONENT(YxPatternLubuRush_Hit, YxPatternMissileHit)

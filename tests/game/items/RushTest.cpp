@@ -129,6 +129,27 @@ TEST_F(RushTest, ChargeThrowsOpponentsAndSparesMates)
         EXPECT_EQ(m_Watch->Told(Player(), told), 1);
 }
 
+TEST_F(RushTest, ChargeOutlastsTheHitThatAStruckDriverCancels)
+{
+    for (const int escape : {Dragon, Cloud})
+    {
+        SCOPED_TRACE(escape);
+        Put(Player(), 100);
+        Put(Rival(), 110, -2);
+        Run(0.3f);
+        Fire(LubuRush, Player(), {&Rival()});
+        Run(0.1f);
+        const float start = m_World.Time().GameTime();
+        ASSERT_TRUE(RunUntil([&] { return Find<YxPatternLubuRush_Hit>(); }, 3));
+        FireAtSelf(escape, Rival());
+        Run(0.1f);
+        EXPECT_FALSE(Find<YxPatternLubuRush_Hit>());
+        ASSERT_TRUE(RunUntil([&] { return !Player().IsInDragonRush(); }, 5));
+        EXPECT_NEAR(m_World.Time().GameTime() - start, 2.9f, 0.1f);
+        RunOutAndExpectSoundCars();
+    }
+}
+
 TEST_F(RushTest, ChargeGoesOnAfterItsDriverIsPutBack)
 {
     Put(Rival(), 400);

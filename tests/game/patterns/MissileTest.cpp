@@ -136,7 +136,7 @@ TEST_F(MissileTest, LeavesNothingWhenItIsCancelledOrItsCarsGo)
     EXPECT_EQ(Told(Event::ITEM_MISSILE_HITTED), 2);
 }
 
-TEST_F(MissileTest, CancelledHitCutsTheOthersOfItsUseShort)
+TEST_F(MissileTest, CancelledHitEndsAlone)
 {
     const SharedPatternInfo use = m_Pool.Create(Missile(), &m_Mate)->ItemBase()->MakePatternInfo();
     const auto hit = [&](Car& car)
@@ -144,7 +144,9 @@ TEST_F(MissileTest, CancelledHitCutsTheOthersOfItsUseShort)
     const Handle cancelled = hit(m_Player), other = hit(m_Leader);
     Drive(0.5f);
     cancelled->OnStop();
-    EXPECT_NEAR(DriveUntil([&] { return !other; }), 1, 0.1f);
+    Drive(0.05f);
+    EXPECT_FALSE(cancelled);
+    EXPECT_NEAR(DriveUntil([&] { return !other; }), 3.45f, 0.1f);
 }
 
 TEST_F(MissileTest, StunsHideShowAndEndInSmoke)
