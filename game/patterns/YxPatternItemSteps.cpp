@@ -24,6 +24,11 @@ const Packet_SkillUse* YxPatternItemBase::PacketSkillUse() const
     return Info().m_PacketSkillUse ? &*Info().m_PacketSkillUse : nullptr;
 }
 
+bool YxPatternItemBase::DecidesHitOn(const YxVehicleBase* car)
+{
+    return car && car->IsLocalSimulate();
+}
+
 void YxPatternItemBase::Attack(YxVehicleEvent::Type hit, std::initializer_list<float> values)
 {
     SetIsItemDeffence(Packet_SkillUse::eRecievePass::None);    // a finished car gives no answer

@@ -1,5 +1,4 @@
-// Bananas on the road, and the stun of whoever slips on one. Each device has its own copy of a
-// banana, and only the one that drives the touching car acts on the touch.
+// Bananas on the road, and the stun of whoever slips on one.
 #pragma once
 
 #include "game/patterns/families/HitOnCar.h"
@@ -22,7 +21,6 @@ protected:
         return banana;
     }
 
-    Spared Spares() const override { return {.carsOfOtherDevices = true}; }
     engine::Routine ACTIVATE_STATE() override;
 
     virtual bool IsUpgraded() const { return false; }
@@ -44,7 +42,7 @@ protected:
     void Begin() override;
     engine::Routine THROW_STATE() override;
     engine::Routine WAIT_STATE() override;
-    Spared Spares() const override { return {.carsOfOtherDevices = true, .mates = true}; }
+    Spared Spares() const override { return {.mates = true}; }
     void Spring(YxVehicleBase& car) override;
 
 private:
@@ -78,7 +76,7 @@ public:
 protected:
     void Begin() override { Enter(m_StateStart); }
     engine::Routine ACTIVATE_BEFORE_STATE() override;
-    Spared Spares() const override { return {.carsOfOtherDevices = true, .guarded = true}; }
+    Spared Spares() const override { return {.guarded = true}; }
     bool IsUpgraded() const override { return true; }
 
 private:

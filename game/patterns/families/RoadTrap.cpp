@@ -34,12 +34,12 @@ void RoadTrap::Settle()
 
 void RoadTrap::OnTriggerEnter(engine::Collider& other)
 {
-    const Spared spared = Spares();
-    YxVehicleBase* const car = spared.carsOfOtherDevices ? SimulatedCarOf(other) : CarOf(other);
-    if (!car || car == FromVehicle() || car->m_Progress->m_IsGoal ||
+    YxVehicleBase* const car = CarOf(other);
+    if (!DecidesHitOn(car) || car == FromVehicle() || car->m_Progress->m_IsGoal ||
         car->m_Stops->m_OnPhysicsDisable || CurrentState() != State::WAIT)
         return;
 
+    const Spared spared = Spares();
     const bool isGuarded = car->m_Effects.IsGuardPattern();
     if (isGuarded)
         car->Notify(YxVehicleEvent::Type::ITEM_HIT_DEFENSE_EFFECT);

@@ -13,7 +13,6 @@ protected:
     // Who drives over it unharmed, and leaves it lying.
     struct Spared
     {
-        bool carsOfOtherDevices = false;    // their own device decides
         bool mates = false;
         bool guarded = false;    // else the car blocks the hit, and the trap is used up
     };

@@ -92,9 +92,11 @@ void YxPatternIceBall::OnContactBegin(const engine::Contact& contact)
     if (MaskOf(contact.layer) & RoadMask && !contact.points.empty())
         m_LastGroundNormal = contact.points.front().normal;
     YxVehicleBase* const car = CarOf(contact);
-    if (car && car->m_Effects.IsGuardPattern())
+    if (!DecidesHitOn(car))
+        return;
+    if (car->m_Effects.IsGuardPattern())
         car->Notify(YxVehicleEvent::Type::ITEM_HIT_DEFENSE_EFFECT);
-    else if (SimulatedCarOf(contact))
+    else if (!car->m_Stops->m_OnPhysicsDisable)
         car->Notify(YxVehicleEvent::Type::ITEM_ICE_BALL_COLLIDE);
 }
 

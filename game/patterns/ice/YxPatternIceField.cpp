@@ -68,13 +68,12 @@ engine::Routine YxPatternIceField::DISAPEAR_STATE()
     Leave();
 }
 
-// Every device freezes the car; the one that drives it reports how that went.
 void YxPatternIceField::OnTriggerEnter(engine::Collider& other)
 {
     YxVehicleBase* const car = CarOf(other);
-    if (!car || car->m_Progress->m_IsGoal || car->m_Hits.CheckSnowFightPassive())
+    if (!DecidesHitOn(car) || car->m_Progress->m_IsGoal || car->m_Hits.CheckSnowFightPassive())
         return;
-    const bool reports = m_IsCaptureState && SimulatedCarOf(other);
+    const bool reports = m_IsCaptureState && !car->m_Stops->m_OnPhysicsDisable;
     if (car->m_Effects.IsGuardPattern())
     {
         if (reports)

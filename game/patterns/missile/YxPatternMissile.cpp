@@ -61,6 +61,7 @@ void YxPatternMissile::Frame(float seconds)
         KeepPlaying(TargetVehicle(), SOUND_FX::MISSILE_FLY_WARNING);
 }
 
+// Whom it strikes has come with the use. The touch only says when.
 void YxPatternMissile::OnTriggerEnter(engine::Collider& other)
 {
     const bool isArmed = CurrentState() == State::CONNECTION || CurrentState() == State::FAIL ||

@@ -118,7 +118,7 @@ engine::Routine YxPatternMoneyBomb_Throw::DISAPEAR_STATE()
         for (const auto& each : YxGameGlobals::m_ScriptGM->Vehicles())
         {
             YxVehicleBase* const car = InRace(each);
-            if (!car || car->m_Progress->m_IsGoal || car->m_Team == user->m_Team ||
+            if (!DecidesHitOn(car) || car->m_Progress->m_IsGoal || car->m_Team == user->m_Team ||
                 engine::Distance(car->BodyPosition(), Object().Position()) >= Info().m_ActiveRadius)
                 continue;
             SetTargetVehicle(car);

@@ -1,6 +1,5 @@
 // A mine that blinks for as long as its idle clip lasts. It strikes the first opponent who drives
-// into it; if none comes, it goes off by itself and strikes those who are near. Each device decides
-// for all cars.
+// into it; if none comes, it goes off by itself and strikes those who are near.
 #pragma once
 
 #include "game/patterns/Steps.h"

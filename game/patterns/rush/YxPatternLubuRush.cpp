@@ -93,7 +93,7 @@ void YxPatternLubuRush::OnTriggerEnter(engine::Collider& other)
 {
     YxVehicleBase* const car = CarOf(other);
     auto* const item = dynamic_cast<YxItemLubuRush*>(Info().m_YxItemBase.Get());
-    if (car && item && HeldCar() && car != HeldCar() && !IsMateOfUser(*car) &&
+    if (DecidesHitOn(car) && item && HeldCar() && car != HeldCar() && !IsMateOfUser(*car) &&
         !car->IsInDragonRush() && !car->m_Progress->m_IsGoal)
         item->ActiveHit(*car, m_PatternInfo);
 }

@@ -55,8 +55,7 @@ void HbPatternTurtleUpgrade::Begin()
 
 void HbPatternTurtleUpgrade::OnTriggerEnter(engine::Collider& other)
 {
-    if (YxVehicleBase* const car = CarOf(other); car && CurrentState() == State::ACTIVATE)
-        Catch(*car);
+    OnTriggerStay(other);
 }
 
 // Whether a car of another device is guarded is for that device to say.
@@ -65,7 +64,7 @@ void HbPatternTurtleUpgrade::OnTriggerStay(engine::Collider& other)
     YxVehicleBase* const car = CarOf(other);
     if (!car || CurrentState() != State::ACTIVATE)
         return;
-    if (!car->IsLocalSimulate())
+    if (!DecidesHitOn(car))
         Tie(*car);
     else if (car->m_Effects.IsGuardPattern())
         Untie(*car);

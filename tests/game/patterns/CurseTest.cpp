@@ -145,6 +145,22 @@ TEST_F(CurseTest, MeteorCatchesWhoIsNearButItsUser)
     RunOutAndExpectNothingLeft();
 }
 
+TEST_F(CurseTest, OfThoseWhoAreNearOnlyCarsDrivenHereAreCaught)
+{
+    m_Leader.m_IsLocalSimulate = false;
+    for (const char* item : {"SkullBomb", "MagneticField"})
+    {
+        SCOPED_TRACE(item);
+        Use(Slowing(item), m_Player, {At(m_Player)});
+        Drive(1.9f);
+        PutBeside(m_Chaser, m_Player, 4);
+        PutBeside(m_Leader, m_Player, -4);
+        EXPECT_TRUE(SlowedWithin(1.5f).contains(m_Chaser.m_PlayerSlot));
+        EXPECT_FALSE(IsSlowed(m_Leader));
+        RunOutAndExpectNothingLeft();
+    }
+}
+
 TEST_F(CurseTest, GuardEndsTheSkullCurseAndKeepsItOff)
 {
     CurseByFollowUp(m_Player);

@@ -63,6 +63,22 @@ TEST_F(MoneyBombTest, GoesOffByItselfAndSlowsOnlyUnguardedOpponentsNearby)
     RunOutAndExpectNothingLeft();
 }
 
+TEST_F(MoneyBombTest, LeavesCarsOfOtherDevicesToThem)
+{
+    const auto mine = Drop(m_Player);
+    m_Leader.m_IsLocalSimulate = false;
+    PutOn(m_Leader, *mine);
+    EXPECT_EQ(mine->CurrentState(), State::WAIT);
+    Drive(8.15f);
+    float side = 3;
+    for (Car* car : {&m_Leader, &m_Chaser})
+        car->Object().SetPosition(mine->Object().Position() + glm::vec3(side += 2, 0.1f, -6));
+    Drive(0.4f);
+    EXPECT_TRUE(IsSlowed(m_Chaser));
+    EXPECT_FALSE(IsSlowed(m_Leader));
+    RunOutAndExpectNothingLeft();
+}
+
 TEST_F(MoneyBombTest, LiesAtEachNamedCarAndBurstsOverAGap)
 {
     Drop(m_Player, {At(m_Leader), At(m_Chaser)});

@@ -280,8 +280,9 @@ TEST_F(Online, RaceEndsWellOverABadLine)
 
 TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
 {
-    const std::string banana = "1", missile = "7", thunder = "9";
+    const std::string banana = "1", goldenBomb = "3", iceBall = "4", missile = "7", thunder = "9";
     const Texts items{banana, thunder, missile, missile};
+    const Texts traps{banana, goldenBomb, iceBall};    // what lies on the road
     m_Settings.race_track = ThreeLaps;
     for (const std::string& item : items)
         Start({"--online", "ITEMTEAM", "--item", item, "--show", "uses"});
@@ -296,11 +297,12 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
     }
     // Computers drive, and also fire a missile with nobody in sight: so there is always one more.
     Await(m_Games[0], "state ON_GAME");
-    for (int second = 0; second < 15; ++second)
+    for (size_t second = 0; second < 15; ++second)
     {
         std::this_thread::sleep_for(std::chrono::seconds(1));
-        for (Game& game : m_Games)
-            game.Say("item " + missile);
+        const Texts boxes{goldenBomb, traps[second % traps.size()], missile, missile};
+        for (size_t i = 0; i < m_Games.size(); ++i)
+            m_Games[i].Say("item " + boxes[i]);
     }
     const Ranking result = People(Result(m_Games[0]));
     EXPECT_EQ(result.size(), m_Games.size());
@@ -330,14 +332,22 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
     EXPECT_EQ(mostTargets[thunder], 3) << "all opponents";
 
     // "attack SEAT TARGET ITEM". The people have the first seats.
+    std::map<std::string, int> struck;
     for (size_t game = 0; game < m_Games.size(); ++game)
     {
         EXPECT_FALSE(m_Games[game].All("attack " + std::to_string(seats[1])).empty());
-        for (const std::string& attack : m_Games[game].All("attack 0 "))
-            EXPECT_TRUE(!attack.ends_with(" " + banana) || std::stoi(attack) == seats[game] ||
-                        std::stoi(attack) >= int(seats.size()))
-                << "a banana has struck a car that is only shown there";
+        for (const std::string& attack : m_Games[game].All("attack "))
+        {
+            int user = -1, target = -1;
+            std::string item;
+            std::istringstream(attack) >> user >> target >> item;
+            if (std::ranges::count(traps, item) == 0 || target >= int(seats.size()))
+                continue;
+            ++struck[item];
+            EXPECT_EQ(target, seats[game]) << item << " has struck a car that is only shown there";
+        }
     }
+    EXPECT_GT(struck[goldenBomb], 0);
 }
 
 // No game asks for either by itself, so the host is a script.
