@@ -7,7 +7,7 @@
 
 namespace game
 {
-DESCRIBE(DriverInput, m_StuckCheckSpeedPerHour, m_StuckResetCheckTime, ControlManually)
+DESCRIBE(DriverInput, m_StuckCheckSpeedPerHour, m_StuckResetCheckTime, ControlManually, OnPause)
 
 namespace
 {

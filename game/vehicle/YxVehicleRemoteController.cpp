@@ -10,7 +10,7 @@
 
 namespace game
 {
-DESCRIBE(YxVehicleRemoteController, m_Input, m_Computer, m_ComputerItems, m_Planner, OnPause)
+DESCRIBE(YxVehicleRemoteController, m_Input, m_Computer, m_ComputerItems, m_Planner)
 
 void YxVehicleRemoteController::OnCreate()
 {

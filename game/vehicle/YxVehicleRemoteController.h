@@ -39,8 +39,6 @@ public:
 
     void FixedUpdateSteerHelpBase() override;
 
-    void OnPause(bool isPause) { m_Input.OnPause(isPause); }
-
     // The server has heard of this lap of the computer driver in that slot. Nobody reports so yet.
     void OnNETReveiveLapTimeAI(int slot, int lap);
     int m_ReveiveLap = 0;    // the last lap that was heard of, or is being reported

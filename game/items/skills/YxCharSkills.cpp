@@ -299,7 +299,8 @@ Routine YxCharSkills::AI_SkillTimer(float seconds)
 
 void YxCharSkills::PostUIEventRaceItemExecuted(std::string_view event)
 {
-    YxEventManager::Init().Broadcast(event);
+    if (!YxEventManager::Init().Broadcast(event))
+        engine::LogError("nobody hears the event " + std::string(event));
 }
 
 // --- bonuses ---

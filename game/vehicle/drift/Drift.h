@@ -109,7 +109,7 @@ public:
     // Of a player elsewhere, as his device tells it.
     void Show(bool isOn, int level, DRIFT_DIRECTION direction, DRIFT_DIRECTION first);
     void Straighten();    // as a boost is fired
-    void Forget();        // the same without telling anybody
+    void Forget();        // over, without telling anybody
 
 private:
     void ClearBeginning();

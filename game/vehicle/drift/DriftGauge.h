@@ -34,7 +34,7 @@ class DriftGauge : public VehicleTopic<DriftGaugeState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    void UpdateIncreaseGaugeOnDrifting_AI();    // the same, and faster during a gauge boost
+    void UpdateIncreaseGaugeOnDrifting_AI();    // faster during a gauge boost
     void Fill(float share);                     // up to the brim, without storing a level
     void PlusDriftGauge(float share);
     void CalcDriftGaugeLevel(bool isUse, bool isItemUse);

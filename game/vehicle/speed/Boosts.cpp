@@ -127,24 +127,28 @@ void Boosts::CoroutineSpeedUp(const SpeedUpParameter& request)
     switch (request.BoostType)
     {
     case BOOST::ZONE:
-        GiveWay(Source::Zone);
+        ReMoveZoneBoostType();
         m_Car.Start(&Boosts::CommandSpeedUpZone, request);
+        RefreshDisplays(Source::Zone);
         break;
     case BOOST::INSTANT:
     case BOOST::GAUGE:
-        GiveWay(Source::Gauge);
+        ReMoveGaugeBoostType();
         m_Car.Start(&Boosts::CommandSpeedUp, request);
+        RefreshDisplays(Source::Gauge);
         break;
     case BOOST::START:
-        GiveWay(Source::Gauge);
+        ReMoveGaugeBoostType();
         m_Car.Start(&Boosts::CommandSpeedUpStart, request);
+        RefreshDisplays(Source::Start);
         break;
     case BOOST::DRIFT:
-        GiveWay(Source::Dash);
+        ReMoveDashBoostType();
         m_Car.Start(&Boosts::CommandSpeedUpDash, request);
+        RefreshDisplays(Source::Dash);
         break;
-    case BOOST::FLY:
-        GiveWay(Source::FlyDash);
+    case BOOST::FLY:    // goes on as the one before
+        End(Source::FlyDash);
         m_Car.Start(&Boosts::CommandSpeedUpFlyDash, request);
         break;
     case BOOST::ON:
@@ -157,10 +161,10 @@ void Boosts::StartSpeedUp(const SpeedUpParameter& request)
 {
     const bool isZone = request.BoostType == BOOST::ZONE;
     End(isZone ? Source::Zone : Source::Gauge);
-    const int before = m_LastRunId;
+    const int id = m_LastRunId + 1;
     m_Car.Start(isZone ? &Boosts::CommandSpeedUpZone : &Boosts::CommandSpeedUp, request);
-    if (m_LastRunId != before)
-        m_Runs.back().isListed = false;
+    if (const auto run = std::ranges::find(m_Runs, id, &Run::id); run != m_Runs.end())
+        run->isListed = false;
     WorkOut();
 }
 
@@ -359,16 +363,25 @@ void Boosts::Cancel(Source source)
             Finish(run.id);
 }
 
-// A flight's boost goes on as the next one's. The end of a gauge boost of level 1 is told as one of
-// level 2.
-void Boosts::GiveWay(Source source)
+void Boosts::ReMoveZoneBoostType()
 {
-    for (const Run& run : End(source))
-        if (const int level = run.request.InBoostLevel; source == Source::Gauge)
-            m_Car.Notify(YxVehicleEvent::Type::BOOST_EXCELLENT_OFF, {level == 1 ? 2 : level});
-        else if (source != Source::FlyDash)
-            PutOut(FlameOf(level));
-    RefreshDisplays(source);
+    for (const Run& run : End(Source::Zone))
+        PutOut(FlameOf(run.level));
+}
+
+void Boosts::ReMoveDashBoostType()
+{
+    for (const Run& run : End(Source::Dash))
+        PutOut(FlameOf(run.level));
+}
+
+// The end of a level-1 boost is told as one of level 2.
+void Boosts::ReMoveGaugeBoostType()
+{
+    for (const Run& run : End(Source::Gauge))
+        if (run.isListed)
+            m_Car.Notify(YxVehicleEvent::Type::BOOST_EXCELLENT_OFF,
+                         {run.request.InBoostLevel == 1 ? 2 : run.request.InBoostLevel});
 }
 
 std::vector<Boosts::Run> Boosts::End(Source source)
@@ -442,8 +455,10 @@ void Boosts::AllCancelSpeedUp()
 
 void Boosts::ReMoveAllBoostType()
 {
-    for (const Source source : {Source::Gauge, Source::Zone, Source::Dash})
-        GiveWay(source);
+    ReMoveGaugeBoostType();
+    ReMoveZoneBoostType();
+    ReMoveDashBoostType();
+    RefreshDisplays(Source::Gauge);
 }
 
 void Boosts::DelBoosterAll()

@@ -106,9 +106,12 @@ private:
     void PlaySound(BOOST kind);
     engine::Routine Hold(float seconds);
 
-    void Finish(int id);                    // with its off-event; nothing if it is over already
-    void Cancel(Source source);             // finishes all that share its gain
-    void GiveWay(Source source);            // to a successor
+    void Finish(int id);           // with its off-event; nothing if it is over already
+    void Cancel(Source source);    // finishes all that share its gain
+    // To make room for a successor.
+    void ReMoveZoneBoostType();
+    void ReMoveDashBoostType();
+    void ReMoveGaugeBoostType();
     std::vector<Run> End(Source source);    // without telling anybody; gives those that ran
     void StopRoutine(Source source);
     void RefreshDisplays(Source source);

@@ -38,8 +38,11 @@ TEST_F(WarpTest, UserFindsTheGateOpenAtAnyRacingSpeed)
         Put(Player(), 100);
         Run(0.3f);
         FireAtSelf(Warp, Player());
+        Player().m_Progress.SetJumpState(true);
         const float leap = Carry(Player(), speed, 6);
         EXPECT_NEAR(leap, isWarped ? 55 : 0, 3);
+        EXPECT_EQ(Player().m_Progress->m_OnJumpTarget, !isWarped) << "the gate ends a flight";
+        Player().m_Progress.SetJumpState(false);
         RunOutAndExpectSoundCars();
     }
     EXPECT_EQ(m_Watch->Told(Player(), Event::ITEM_WARP_CAMERA_EFFECT), 2);

@@ -52,7 +52,7 @@ protected:
 TEST_F(ResetTest, HeldKeySteersOnThroughResetPauseAndRush)
 {
     const std::function<void()> breaks[] = {[&] { m_Kart.m_Respawn.ForceReset(); },
-                                            [&] { m_Kart.OnPause(true); },
+                                            [&] { m_Kart.m_Input.OnPause(true); },
                                             [&]
                                             {
                                                 m_Kart.ChangeAutoAI();

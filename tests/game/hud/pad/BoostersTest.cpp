@@ -96,6 +96,7 @@ TEST_F(PadTest, NitroClimbsToTheThirdLevel)
         EXPECT_EQ(Part("Embers").IsActive(), level == 3);
         EXPECT_FALSE(IsShown("Blaze"));
         Tap("Nitro");
+        EXPECT_TRUE(IsShown("InUse"));
         EXPECT_EQ(Picture("InUse").SpriteName(), step);
         EXPECT_EQ(Picture("Earned").FillAmount(), 0);
         ASSERT_TRUE(Picture("Nitro/Cooling").IsEnabled());
