@@ -2,6 +2,7 @@
 // and puts itself into YxGameGlobals::Sound.
 #pragma once
 
+#include "engine/base/Hold.h"
 #include "game/context/SoundFx.h"
 
 #include <string>
@@ -18,7 +19,9 @@ public:
     virtual void PlaySoundFxCheck(SOUND_FX sound) {}              // unless it is playing
     virtual void PlaySoundFxLoop(SOUND_FX sound) {}    // it loops for the rest of the race
     virtual void StopSoundFx(SOUND_FX sound) {}
-    virtual void PauseEngineSound(bool paused) {}
+    // It is stopped when the last who keeps it lets go.
+    [[nodiscard]] virtual engine::Hold KeepSoundFx(SOUND_FX sound) { return {}; }
+    [[nodiscard]] virtual engine::Hold PauseEngineSound() { return {}; }    // silent while held
     virtual void SetSkidVolume(float volume) {}
     virtual void PlayAccel() {}
     virtual void PlaySoundCrash(float impact) {}    // 0 to 1

@@ -255,8 +255,7 @@ void YxPatternItemBase::CleanUp()
     StopListening();
     RemoveWarning();
     ShowCar();
-    while (!m_Sounds.empty())
-        StopLasting(m_Sounds.back());
+    m_Sounds.clear();
     for (const auto& undo : std::exchange(m_AtEnd, {}))
         undo();
     if (YxTrackObject* const obstacle = Get<YxTrackObject>())

@@ -17,6 +17,7 @@
 
 #include "engine/animation/ClipPlayer.h"
 #include "engine/animation/StatePlayer.h"
+#include "engine/base/Hold.h"
 #include "game/context/SoundFx.h"
 #include "game/items/DqItemType.h"
 #include "game/items/YxItemBase.h"
@@ -240,7 +241,6 @@ private:
     void SetCallbacks(const InfoCallback& onSpawned, ActivateCallback onActivate);
     void TargetNotice();
     void CallItemBack(State entered);
-    void KeepSound(SOUND_FX sound);
     void CleanUp();
 
     engine::Handle<YxVehicleBase> m_FromVehicle;
@@ -259,7 +259,7 @@ private:
     engine::Handle<YxVehicleBase> m_RegisteredOn;
     engine::Handle<const engine::SceneObject> m_ListensTo;
     int m_WarningUI = 0;    // none
-    std::vector<SOUND_FX> m_Sounds;
+    std::map<SOUND_FX, engine::Hold> m_Sounds;
     engine::Handle<const YxVehicleBase> m_HiddenCar;
     Hiding m_Hiding = Hiding::Nothing;
     std::vector<std::function<void()>> m_AtEnd;

@@ -185,7 +185,7 @@ void YxPatternItemBase::PlayLasting(const YxVehicleBase* car, SOUND_FX sound, fl
         return;
     RaceSound& player = YxGameGlobals::Sound();
     seconds > 0 ? player.PlaySoundFx(sound, seconds) : player.PlaySoundFx(sound);
-    KeepSound(sound);
+    m_Sounds[sound] = player.KeepSoundFx(sound);
 }
 
 void YxPatternItemBase::KeepPlaying(const YxVehicleBase* car, SOUND_FX sound)
@@ -193,24 +193,12 @@ void YxPatternItemBase::KeepPlaying(const YxVehicleBase* car, SOUND_FX sound)
     if (!IsLocal(car) || YxGameGlobals::IsRacePaused())
         return;
     YxGameGlobals::Sound().PlaySoundFxCheck(sound);
-    KeepSound(sound);
-}
-
-// Each sound has one voice, whoever has started it.
-static std::map<SOUND_FX, int> s_KeepersOfSound;
-
-void YxPatternItemBase::KeepSound(SOUND_FX sound)
-{
-    if (std::ranges::count(m_Sounds, sound) > 0)
-        return;
-    m_Sounds.push_back(sound);
-    ++s_KeepersOfSound[sound];
+    m_Sounds[sound] = YxGameGlobals::Sound().KeepSoundFx(sound);
 }
 
 void YxPatternItemBase::StopLasting(SOUND_FX sound)
 {
-    if (std::erase(m_Sounds, sound) > 0 && --s_KeepersOfSound[sound] == 0)
-        YxGameGlobals::Sound().StopSoundFx(sound);
+    m_Sounds.erase(sound);
 }
 
 void YxPatternItemBase::HideCar(const YxVehicleBase& car, bool withDriver)

@@ -184,6 +184,16 @@ void YxSoundController::StopSoundFx(SOUND_FX sound)
         source->Stop();
 }
 
+Hold YxSoundController::KeepSoundFx(SOUND_FX sound)
+{
+    const auto stopAtEnd = [this, sound](bool isKept)
+    {
+        if (!isKept)
+            StopSoundFx(sound);
+    };
+    return m_Kept.try_emplace(sound, stopAtEnd).first->second.Take();
+}
+
 void YxSoundController::SetVolumeSkid(SOUND_FX sound, float volume)
 {
     if (AudioSource* const source = GetSoundFx(sound))
@@ -235,19 +245,9 @@ void YxSoundController::SetSkidVolume(float volume)
 
 // --- pauses ---
 
-void YxSoundController::PauseEngineSound(bool paused)
-{
-    m_PauseEngine = paused;
-    for (const SOUND_FX sound : {SOUND_FX::ENGINE, SOUND_FX::ENGINE_IDLE})
-        if (paused)
-            StopSoundFx(sound);    // it begins anew afterwards, and a stop fades without a click
-        else
-            PlayAt(GetSoundFx(sound), EffectVolume);
-}
-
 void YxSoundController::PauseSound(bool paused)
 {
-    PauseEngineSound(paused);
+    m_PauseOfRace = paused ? PauseEngineSound() : Hold();
     if (paused)
         StopSoundFx(SOUND_FX::SLIPSTREAM_AREA);
 }
@@ -292,8 +292,14 @@ void YxSoundController::Frame(float seconds)
     {
         RunEngine(*car, seconds);
         SetRoadNoise(*car);
-        return;
     }
+    else
+        StopEngine();
+}
+
+// It begins anew afterwards: a stop fades without a click.
+void YxSoundController::StopEngine()
+{
     for (const SOUND_FX sound : RoadNoises)
         StopSoundFx(sound);
     StopSoundFx(SOUND_FX::ENGINE);

@@ -42,10 +42,11 @@ public:
 
     // --- whatever the switches say ---
     void StopSoundFx(SOUND_FX sound) override;
+    engine::Hold KeepSoundFx(SOUND_FX sound) override;
     void SetSkidVolume(float volume) override;
     void SetVolumeSkid(SOUND_FX sound, float volume);
     float GetVolume(SOUND_FX sound);    // after setting it back to that of all effects
-    void PauseEngineSound(bool paused) override;
+    engine::Hold PauseEngineSound() override { return m_PauseEngine.Take(); }
     void PauseSound(bool paused) override;
     void PauseSoundOnTutorial(bool paused);
 
@@ -71,6 +72,7 @@ private:
     void StopAfter(SOUND_FX sound, float seconds);
     engine::Routine StopLater(SOUND_FX sound, float seconds);
     engine::Routine PlayLater(SOUND_FX sound, float seconds);
+    void StopEngine();
     void RunEngine(const YxVehicleBase& car, float seconds);
     void SetRoadNoise(const YxVehicleBase& car);
 
@@ -81,10 +83,16 @@ private:
     float m_VolumeCrashObjectMin = 0.5f;
     float m_VolumeCrashObjectMax = 1;
 
-    bool m_PauseEngine = false;
+    engine::HeldFlag m_PauseEngine{[this](bool isPaused)
+                                   {
+                                       if (isPaused)
+                                           StopEngine();
+                                   }};
+    engine::Hold m_PauseOfRace;
     int m_CurrentCount = -1;
     std::map<SOUND_FX, engine::Handle<engine::AudioSource>> m_DicSoundFx;
     std::map<SOUND_FX, engine::RoutineHandle> m_Stops;    // that are to come
+    std::map<SOUND_FX, engine::HeldFlag> m_Kept;
     float m_CurrentEnginePitch = 0;
     engine::Random m_Random;    // what is heard takes no part in the race's draws
 };

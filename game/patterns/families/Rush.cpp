@@ -49,7 +49,6 @@ void Rush::TakeOver(YxVehicleBase& car)
         {
             EndShow();
             HandBack();
-            ResumeEngine();
         });
 
     car.m_Effects.m_OnItemEffectDragonRush = true;
@@ -65,8 +64,7 @@ void Rush::TakeOver(YxVehicleBase& car)
         return;
 
     PlayLasting(&car, m_Traits.startSound);
-    YxGameGlobals::Sound().PauseEngineSound(true);
-    m_IsEngineSilent = true;
+    m_SilentEngine = YxGameGlobals::Sound().PauseEngineSound();
     static_cast<YxVehicleRemoteController&>(car).ChangeAutoAI();
 }
 
@@ -149,8 +147,6 @@ void Rush::Frame(float seconds)
 
 void Rush::OnPause(bool isPause)
 {
-    if (!isPause && m_IsEngineSilent)    // every pause ends with the sound of the engine
-        YxGameGlobals::Sound().PauseEngineSound(true);
     if (CurrentState() != State::ACTIVATE || !m_IsChanged || !m_Car)
         return;
     if (isPause)
@@ -261,15 +257,6 @@ void Rush::HandBack()
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (car->m_Progress->m_IsGoal || !master || !master->IsOnGameLocal())
         car->m_Drive.EnableInputAll(false);
-}
-
-// A rush that has begun meanwhile keeps it silent.
-void Rush::ResumeEngine()
-{
-    const YxVehicleBase* const car = TargetVehicle();
-    const bool isInAnother = car && !m_Car && car->IsInDragonRush();
-    if (std::exchange(m_IsEngineSilent, false) && !isInAnother)
-        YxGameGlobals::Sound().PauseEngineSound(false);
 }
 
 void Rush::PlayEndSound() const

@@ -54,7 +54,7 @@ protected:
     void Reseat();     // the driver, and the car's own effects
     void EndShow();    // that, and the camera; the car is still hidden
     void Uncover();
-    void ResumeEngine();
+    void ResumeEngine() { m_SilentEngine = {}; }
     void HandBack();    // it meets fences and attacks again, and obeys the player
     void PlayEndSound() const;
 
@@ -71,6 +71,7 @@ private:
     static constexpr float m_PrevChangeTime = 0.01f;    // seconds before it takes the controls
 
     engine::Handle<YxVehicleBase> m_Car;    // from the take-over to the hand-back
+    engine::Hold m_SilentEngine;
     Traits m_Traits{};
     RushDrive m_Drive;
     float m_MaxSpeedPerHourDefault = 0;    // the car's, as it was found
@@ -78,7 +79,6 @@ private:
     bool m_IsRidden = false;
     bool m_IsCovering = false;
     bool m_IsChanged = false;    // it has taken the controls
-    bool m_IsEngineSilent = false;
     bool m_IsPaused = false;
 };
 }    // namespace game

@@ -57,9 +57,6 @@ engine::Routine YxPatternThunder::Depart()
 {
     if (!isSuccess_Activate)
         PSObjectActive(m_ArrayLightening, false);
-    if (IsLocal(FromVehicle()))
-        YxGameGlobals::Sound().StopSoundFx(SOUND_FX::GUARD_ING);
-    PlayFor(FromVehicle(), SOUND_FX::GUARD_END);
     co_await engine::Seconds(PlayEnd());
 }
 

@@ -48,10 +48,11 @@ engine::Routine Respawn::CoroutineReset(bool inReverse)
         hud.SetActive3rdBoostEffect(false);
     }
     m_Car.Notify(YxVehicleEvent::Type::ANI_FORCE_DRIVE);
+    engine::Hold silentEngine;
     if (isLocal)
     {
         YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::RESET);
-        YxGameGlobals::Sound().PauseEngineSound(true);
+        silentEngine = YxGameGlobals::Sound().PauseEngineSound();
         YxGameGlobals::Camera().SetUpdate(false);
     }
     co_await engine::Seconds(Freeze);
@@ -61,8 +62,7 @@ engine::Routine Respawn::CoroutineReset(bool inReverse)
     if (m_Car.m_Progress->m_IsGoal)
         co_return;
     m_Car.m_Stops.EnablePhysics(true);
-    if (isLocal)
-        YxGameGlobals::Sound().PauseEngineSound(false);
+    silentEngine = {};
     m_Car.m_PassThrough.StartIgnoreCollision(m_Car, m_ResetBlinkTime);
     const engine::RoutineHandle blinking = m_Car.Start(&Respawn::CoroutineHideShowVehicle);
     co_await blinking;

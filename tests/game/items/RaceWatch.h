@@ -38,8 +38,20 @@ private:
         m_Sounds.erase(sound);
         m_Loops.erase(sound);
     }
-    void PauseEngineSound(bool paused) override { m_IsEngineSilent = paused; }
-    void PauseSound(bool paused) override { PauseEngineSound(paused); }
+    engine::Hold KeepSoundFx(game::SOUND_FX sound) override
+    {
+        const auto stop = [=, this](bool isKept)
+        {
+            if (!isKept)
+                StopSoundFx(sound);
+        };
+        return m_Kept.try_emplace(sound, stop).first->second.Take();
+    }
+    engine::Hold PauseEngineSound() override { return m_IsEngineSilent.Take(); }
+    void PauseSound(bool paused) override
+    {
+        m_Pause = paused ? PauseEngineSound() : engine::Hold();
+    }
     void SetVehicleState(game::eVehicleState state) override { m_CameraStates.insert(state); }
     void ReleaseVehicleState(game::eVehicleState state) override;
 
@@ -49,5 +61,7 @@ private:
     std::set<game::SOUND_FX> m_Sounds;    // begun without a time, and not stopped since
     std::set<game::SOUND_FX> m_Loops;
     std::set<game::eVehicleState> m_CameraStates;
-    bool m_IsEngineSilent = false;
+    engine::HeldFlag m_IsEngineSilent;
+    engine::Hold m_Pause;
+    std::map<game::SOUND_FX, engine::HeldFlag> m_Kept;
 };

@@ -107,6 +107,18 @@ TEST_F(RushTest, PauseSilencesItAndTakesNothingOffItsTime)
     EXPECT_FALSE(Player().IsInDragonRush());
 }
 
+TEST_F(RushTest, EndsInAResetWhichKeepsTheEngineSilent)
+{
+    Begin(Dragon, Player());
+    Player().m_Respawn.ForceReset();
+    Run(0.15f);
+    EXPECT_FALSE(Player().IsInDragonRush());
+    EXPECT_TRUE(m_Watch->IsEngineSilent());
+    Run(0.2f);
+    EXPECT_FALSE(m_Watch->IsEngineSilent());
+    RunOutAndExpectSoundCars();
+}
+
 TEST_F(RushTest, ChargeThrowsOpponentsAndSparesMates)
 {
     Put(Player(), 100);

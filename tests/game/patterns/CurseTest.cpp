@@ -109,6 +109,18 @@ TEST_F(CurseTest, NewBoltTakesTheOldOnesPlaceButNotInARush)
     }
 }
 
+TEST_F(CurseTest, ThunderLeavesTheHumOfItsUsersGuard)
+{
+    Use(Guard(), m_Player, {At(m_Player)});
+    Use(Slowing("Thunder"), m_Player, {At(m_Leader), At(m_Chaser)});
+    DriveUntil([&] { return Count<YxPatternThunder>() == 2; });
+    DriveUntil([&] { return Count<YxPatternThunder>() == 0; }, 9);
+    EXPECT_TRUE(m_Sounds.contains(SOUND_FX::GUARD_ING));
+    EXPECT_FALSE(m_Sounds.contains(SOUND_FX::GUARD_END));
+    m_Player.m_Patterns.StopNowAffectedPatternGuard();
+    RunOutAndExpectNothingLeft();
+}
+
 TEST_F(CurseTest, StrongThunderDarkensTheWorldAndStopsWhoIsUnprotected)
 {
     SceneObject& sun = SceneObject::Create("Sun");

@@ -70,6 +70,15 @@ protected:
     void PlaySoundFx(game::SOUND_FX sound, float seconds) override { m_Sounds.insert(sound); }
     void PlaySoundFxCheck(game::SOUND_FX sound) override { m_Sounds.insert(sound); }
     void StopSoundFx(game::SOUND_FX sound) override { m_Sounds.erase(sound); }
+    engine::Hold KeepSoundFx(game::SOUND_FX sound) override
+    {
+        const auto stop = [=, this](bool isKept)
+        {
+            if (!isKept)
+                StopSoundFx(sound);
+        };
+        return m_Kept.try_emplace(sound, stop).first->second.Take();
+    }
 
     CursingPool& m_Pool = engine::SceneObject::Create("@ItemPool").Add<CursingPool>();
     Car& m_Leader = AddKart({0, 0.1f, 30}, 0, game::DqPlayerType::AI);
@@ -80,4 +89,5 @@ protected:
     int m_LastMarker = 0;
     std::set<int> m_Markers;              // that are shown
     std::set<game::SOUND_FX> m_Sounds;    // played, and not stopped since
+    std::map<game::SOUND_FX, engine::HeldFlag> m_Kept;
 };

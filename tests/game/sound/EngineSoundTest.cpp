@@ -42,6 +42,14 @@ TEST_F(EngineSoundTest, ItRestsInAPauseAndAfterTheGoal)
     EXPECT_FALSE(m_Sound.GetSoundFx(SOUND_FX::SLIPSTREAM_AREA)->IsPlaying());
     m_Sound.PauseSound(false);
     EXPECT_TRUE(isHeard());
+    Hold rush = m_Sound.PauseEngineSound();
+    m_Kart.m_Respawn.ForceReset();
+    m_Sound.PauseSound(true);
+    m_Sound.PauseSound(false);
+    Drive(1);
+    EXPECT_FALSE(isHeard()) << "neither a reset nor a pause ends a rush";
+    rush = {};
+    EXPECT_TRUE(isHeard());
     m_Master.Enter(GameState::GOAL_IN);
     EXPECT_FALSE(isHeard());
 }

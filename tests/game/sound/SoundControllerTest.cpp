@@ -48,6 +48,18 @@ TEST_F(SoundControllerTest, OnlyTheNewestTimeOfASoundCounts)
     }
 }
 
+TEST_F(SoundControllerTest, KeptSoundEndsWithItsLastKeeper)
+{
+    YxSoundController& sound = Create();
+    sound.PlaySoundFx(GUARD_ING);
+    Hold first = sound.KeepSoundFx(GUARD_ING);
+    Hold second = sound.KeepSoundFx(GUARD_ING);
+    first = {};
+    EXPECT_EQ(Playing(), "GUARD_ING");
+    second = {};
+    EXPECT_EQ(Playing(), "");
+}
+
 TEST_F(SoundControllerTest, EachWayToPlayDoesAsItSays)
 {
     struct Way

@@ -1,0 +1,81 @@
+// A flag that several may want at once, as each shield of a car wants its protection. It is on
+// while anybody holds it, and each gives back only his own hold.
+//
+//     m_Hold = car.m_Effects.m_OnItemEffectGuard.Take();    // on
+//     m_Hold = {};                                          // off, unless others hold it, too
+//
+// A hold may outlive the flag.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <utility>
+
+namespace engine
+{
+class Hold;
+
+class HeldFlag
+{
+public:
+    using Listener = std::function<void(bool isOn)>;    // hears of each change
+
+    HeldFlag() = default;
+    explicit HeldFlag(Listener listener) { m_Holders->listener = std::move(listener); }
+    HeldFlag(HeldFlag&&) = default;
+    HeldFlag& operator=(HeldFlag&&) = default;
+
+    operator bool() const { return m_Holders->count > 0; }
+    [[nodiscard]] Hold Take();
+
+private:
+    friend class Hold;
+    struct Holders
+    {
+        void Add(int change)
+        {
+            const bool wasOn = count > 0;
+            count += change;
+            if (listener && wasOn != (count > 0))
+                listener(!wasOn);
+        }
+
+        int count = 0;
+        Listener listener;
+    };
+
+    std::shared_ptr<Holders> m_Holders = std::make_shared<Holders>();
+};
+
+class Hold
+{
+public:
+    Hold() = default;
+    Hold(Hold&&) = default;
+    Hold& operator=(Hold other) noexcept
+    {
+        m_Holders.swap(other.m_Holders);
+        return *this;
+    }
+    ~Hold()
+    {
+        if (const auto holders = m_Holders.lock())
+            holders->Add(-1);
+    }
+    explicit operator bool() const { return !m_Holders.expired(); }
+
+private:
+    friend class HeldFlag;
+    explicit Hold(const std::shared_ptr<HeldFlag::Holders>& holders) : m_Holders(holders)
+    {
+        holders->Add(1);
+    }
+
+    std::weak_ptr<HeldFlag::Holders> m_Holders;
+};
+
+inline Hold HeldFlag::Take()
+{
+    return Hold(m_Holders);
+}
+}    // namespace engine

@@ -1,0 +1,38 @@
+#include "engine/base/Hold.h"
+
+#include <gtest/gtest.h>
+
+#include <optional>
+#include <vector>
+
+using namespace engine;
+
+TEST(HeldFlag, IsOnUntilTheLastHolderLetsGo_AndTellsOfNothingElse)
+{
+    std::vector<bool> changes;
+    HeldFlag flag([&](bool isOn) { changes.push_back(isOn); });
+    Hold first = flag.Take();
+    Hold second = flag.Take();
+    first = {};
+    first = {};    // it has nothing left to give back
+    EXPECT_TRUE(flag);
+    Hold heir = std::move(second);
+    second = {};
+    EXPECT_TRUE(flag);
+    heir = flag.Take();
+    heir = {};
+    EXPECT_FALSE(flag);
+    EXPECT_EQ(changes, (std::vector{true, false}));
+}
+
+TEST(HeldFlag, MayDieBeforeItsHolders)
+{
+    int changes = 0;
+    std::optional<HeldFlag> flag(std::in_place, [&](bool) { ++changes; });
+    {
+        const Hold hold = flag->Take();
+        flag.reset();
+        EXPECT_FALSE(hold);
+    }
+    EXPECT_EQ(changes, 1);
+}
