@@ -57,7 +57,7 @@ void Rush::TakeOver(YxVehicleBase& car)
     HideCar(car, m_Traits.hidesDriver);
     AddNotiDefecnce();
     AttachTargetVehicle(Object());
-    car.m_PassThrough.StartIgnoreCollision(car, Info().m_ActiveDuration);
+    m_PassingThrough = car.m_PassThrough.PassOthers();
     car.m_Drift.ResetDrift();
     DriftEnded.Send(true);
     if (!car.IsVehicleLocal())
@@ -88,10 +88,7 @@ engine::Routine Rush::ACTIVATE_STATE()
     for (float elapsed = 0; m_Car;)
     {
         YxVehicleBase& car = *m_Car;
-        // The end of a reset or of another effect may have taken these back.
-        car.m_Effects.m_OnItemEffectDragonRush = true;
-        if (!car.m_PassThrough.HasReason())
-            car.m_PassThrough.StartIgnoreCollision(car, Info().m_ActiveDuration);
+        car.m_Effects.m_OnItemEffectDragonRush = true;    // another effect's end may clear it
         car.m_PassThrough.TestDragonFenceOFF();
         During(car, elapsed);
 
@@ -229,7 +226,7 @@ void Rush::EndShow()
     Reseat();
     Unregister();
     m_Car->m_Drive.ApplyMaxSpeed(m_MaxSpeedPerHourDefault);
-    m_Car->m_PassThrough.StopIgnoreCollision(*m_Car);
+    m_PassingThrough = {};
     if (!m_Car->IsVehicleLocal())
         return;
     m_Car->Notify(YxVehicleEvent::Type::ITEM_DRAGON_RUSH_CAMERA_BOOST_OFF);

@@ -77,16 +77,16 @@ void YxPatternIceCube::Begin()
 void YxPatternIceCube::Enclose(YxVehicleBase& car)
 {
     PassThroughCars(true);
-    car.m_PassThrough.IgnoreCollisionToOthers(car, true);
+    m_PassingThrough = car.m_PassThrough.PassOthers();
     car.m_Stops.EnablePhysics(false);
     AtEnd(
         [this]
         {
             PassThroughCars(false);
+            m_PassingThrough = {};
             YxVehicleBase* const freed = TargetVehicle();
             if (!freed)
                 return;
-            freed->m_PassThrough.IgnoreCollisionToOthers(*freed, false);
             freed->m_Stops.EnablePhysics(true);
             freed->SetVelocity(glm::vec3(0));
             StampTarget();

@@ -47,5 +47,6 @@ private:
 
     Prefab m_PrefabExplsion;
     glm::vec3 m_InitialVelocity{0};
+    engine::Hold m_PassingThrough;    // its car
 };
 }    // namespace game

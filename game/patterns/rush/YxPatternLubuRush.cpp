@@ -106,10 +106,4 @@ void YxPatternLubuRush_Hit::Strike(YxVehicleBase& car)
     YxPatternMissileHit::Strike(car);
     car.m_PassThrough.StartIgnoreCollision(car, 0.5f);
 }
-
-void YxPatternLubuRush_Hit::Release(YxVehicleBase& car)
-{
-    YxPatternMissileHit::Release(car);
-    car.m_PassThrough.StopIgnoreCollision(car);
-}
 }    // namespace game

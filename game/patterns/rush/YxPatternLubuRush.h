@@ -49,7 +49,6 @@ class YxPatternLubuRush_Hit : public YxPatternMissileHit
 
 protected:
     void Strike(YxVehicleBase& car) override;
-    void Release(YxVehicleBase& car) override;
     YxVehicleBase* Attacker() const override { return nullptr; }
 };
 }    // namespace game

@@ -87,11 +87,4 @@ void YxPatternSpikeMissile_Hit::Strike(YxVehicleBase& car)
     YxPatternMissileHit::Strike(car);
     car.m_PassThrough.StartIgnoreCollision(car, 0.5f);
 }
-
-void YxPatternSpikeMissile_Hit::Release(YxVehicleBase& car)
-{
-    YxPatternMissileHit::Release(car);
-    if (!car.IsInDragonRush())    // which has its own reasons to pass through the others
-        car.m_PassThrough.StopIgnoreCollision(car);
-}
 }    // namespace game

@@ -36,6 +36,5 @@ public:
 
 protected:
     void Strike(YxVehicleBase& car) override;
-    void Release(YxVehicleBase& car) override;
 };
 }    // namespace game

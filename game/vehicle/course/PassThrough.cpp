@@ -30,37 +30,28 @@ void PassThrough::IgnoreColliderRefresh()
                                               PassEachOther(m_Car, *other));
 }
 
-void PassThrough::SetReason(bool& reason, bool holds)
-{
-    reason = holds;
-    IgnoreColliderRefresh();
-}
-
 // --- the reasons ---
 
 void PassThrough::StartIgnoreCollision(YxVehicleBase& car, float seconds)
 {
-    car.Restart(&PassThrough::IgnoreCollision, seconds);
+    car.Start(&PassThrough::IgnoreCollision, seconds);
 }
 
 void PassThrough::StopIgnoreCollision(YxVehicleBase& car)
 {
     car.Stop(&PassThrough::IgnoreCollision);
-    PassThrough& its = car.m_PassThrough;
-    its.SetReason(its.m_IsTimed, false);
 }
 
 engine::Routine PassThrough::IgnoreCollision(float seconds)
 {
-    SetReason(m_IsTimed, true);
+    const engine::Hold hold = PassOthers();
     co_await engine::Seconds(seconds);
-    SetReason(m_IsTimed, false);
 }
 
 void PassThrough::IgnoreCollisionToOthers(YxVehicleBase& car, bool ignore)
 {
     PassThrough& its = car.m_PassThrough;
-    its.SetReason(its.m_OnIgnoreCollide, ignore);
+    its.m_Switched = ignore ? its.PassOthers() : engine::Hold();
 }
 
 engine::Routine PassThrough::IgnoreCollisionToOthersFor(engine::Handle<YxVehicleBase> car,
@@ -68,16 +59,14 @@ engine::Routine PassThrough::IgnoreCollisionToOthersFor(engine::Handle<YxVehicle
 {
     if (!car)
         co_return;
-    IgnoreCollisionToOthers(*car, true);
+    const engine::Hold hold = car->m_PassThrough.PassOthers();
     co_await engine::Seconds(seconds);
-    if (car)
-        IgnoreCollisionToOthers(*car, false);
 }
 
 void PassThrough::Park()
 {
-    if (!m_IsParked)
-        SetReason(m_IsParked, true);
+    if (!m_Parked)
+        m_Parked = PassOthers();
 }
 
 // --- fences ---

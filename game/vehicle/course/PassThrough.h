@@ -1,33 +1,30 @@
-// Who passes through whom. A car may have several reasons at once, and two cars meet only while
-// neither has one. In a rush it passes through fences, too.
+// Who passes through whom. Each reason for it is a hold, and two cars meet only while nobody holds
+// either of them. In a rush a car passes through fences, too.
 #pragma once
 
+#include "engine/base/Hold.h"
 #include "game/vehicle/VehicleTopic.h"
 
 #include <vector>
 
 namespace game
 {
-struct PassThroughState
-{
-    bool m_OnIgnoreCollide = false;
-};
-
-class PassThrough : public VehicleTopic<PassThroughState>
+class PassThrough : public VehicleTopic<>
 {
     GROUP(PassThrough)
 
 public:
     using VehicleTopic::VehicleTopic;
 
-    void StartIgnoreCollision(YxVehicleBase& car, float seconds);    // in place of its former time
-    void StopIgnoreCollision(YxVehicleBase& car);                    // ends that time
+    [[nodiscard]] engine::Hold PassOthers() { return m_OnIgnoreCollide.Take(); }
+    bool HasReason() const { return m_OnIgnoreCollide; }
+
+    void StartIgnoreCollision(YxVehicleBase& car, float seconds);
+    void StopIgnoreCollision(YxVehicleBase& car);    // ends all such times
     engine::Routine IgnoreCollision(float seconds);
 
     void IgnoreCollisionToOthers(YxVehicleBase& car, bool ignore);    // until it is taken back
     engine::Routine IgnoreCollisionToOthersFor(engine::Handle<YxVehicleBase> car, float seconds);
-
-    bool HasReason() const { return m_OnIgnoreCollide || m_IsTimed || m_IsParked; }
 
     void TestDragonFenceOFF();
     void TestDragonFenceOFF_Clear();
@@ -38,10 +35,10 @@ public:
 
 private:
     static bool PassEachOther(const YxVehicleBase& one, const YxVehicleBase& other);
-    void SetReason(bool& reason, bool holds);
 
-    bool m_IsTimed = false;
-    bool m_IsParked = false;
+    engine::Hold m_Switched;    // by IgnoreCollisionToOthers
+    engine::Hold m_Parked;
+    engine::HeldFlag m_OnIgnoreCollide{[this](bool) { IgnoreColliderRefresh(); }};
     std::vector<engine::Handle<engine::Collider>> m_ListDragonFence;
 };
 }    // namespace game

@@ -66,7 +66,6 @@ engine::Routine Respawn::CoroutineReset(bool inReverse)
     m_Car.m_PassThrough.StartIgnoreCollision(m_Car, m_ResetBlinkTime);
     const engine::RoutineHandle blinking = m_Car.Start(&Respawn::CoroutineHideShowVehicle);
     co_await blinking;
-    m_Car.m_PassThrough.StopIgnoreCollision(m_Car);
 }
 
 void Respawn::PlaceOnRoad()
@@ -154,14 +153,12 @@ void Respawn::EndRemoteReset()
 {
     m_Car.Stop(&Respawn::RemoteReset);
     ItemPattern::ShowUncovered(m_Car);
-    m_Car.m_PassThrough.IgnoreCollisionToOthers(m_Car, false);
 }
 
 engine::Routine Respawn::RemoteReset()
 {
-    m_Car.m_PassThrough.IgnoreCollisionToOthers(m_Car, true);
+    const engine::Hold hold = m_Car.m_PassThrough.PassOthers();
     co_await Blink(m_ResetBlinkTime);
-    m_Car.m_PassThrough.IgnoreCollisionToOthers(m_Car, false);
 }
 
 // --- a bomb ---

@@ -102,6 +102,16 @@ TEST_F(StrikesTest, EachMeetsEachDefence)
         }
 }
 
+TEST_F(StrikesTest, KartThatBlinksAfterAResetStaysOutOfTheWayWhenTheSpikesHitEnds)
+{
+    Use(Attack("SpikeMissile"), m_Chaser, {At(m_Player)});
+    DriveUntil([&] { return Told(Event::ITEM_ANI_MISSILE_HIT2) > 0; });
+    Drive(1);
+    m_Player.m_Respawn.ForceReset();
+    Drive(0.3f);
+    EXPECT_NEAR(DriveUntil([&] { return !m_Player.m_PassThrough.HasReason(); }), 1.95f, 0.1f);
+}
+
 TEST_F(StrikesTest, HammerFallsOnTheNextOpponentAheadOnTime)
 {
     m_Player.m_Team = DqTeamColor::RED;
