@@ -1,7 +1,6 @@
 #include "game/items/SkillEffects.h"
 
 #include "game/context/YxGameGlobals.h"
-#include "game/core/logs/YxLog.h"
 #include "game/items/SkillCodes.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -11,57 +10,27 @@ using enum TagSkill::eEffects;
 
 namespace
 {
-void SetGuardRate(EffectFlags& flags, bool isOn, int percent)
+Holds Take(YxVehicleBase& car, std::initializer_list<engine::HeldFlag EffectFlags::*> flags)
 {
-    flags.m_OnItemEffectGuardRateON = isOn;
-    flags.m_OnItemEffectGuardRate = percent;
+    Holds holds;
+    for (const auto flag : flags)
+        holds.push_back((car.m_Effects.*flag).Take());
+    return holds;
 }
 
-void SetInvulnerable(EffectFlags& flags, bool isOn)
+Holds HoldGuard(const TagSkill::EffectInfo& effect, YxVehicleBase& car)
 {
-    flags.m_OnItemEffectGuardUpgrade = isOn;
-    flags.m_OnItemEffectGuard = isOn;
-    flags.m_OnItemEffectTeamShield = isOn;
-    flags.m_OnItemEffectGodShield = isOn;
-    flags.m_OnItemEffectDragonRush = isOn;
-    flags.m_OnTriggerRock = isOn;
+    if (effect.EffectType == shield && effect.Effect_Rate == 0)
+        return Take(car, {&EffectFlags::m_OnItemEffectGuard});
+    car.m_Effects.m_OnItemEffectGuardRate = effect.Effect_Rate;
+    return Take(car, {&EffectFlags::m_OnItemEffectGuard, &EffectFlags::m_OnItemEffectGuardRateON});
 }
 
-// The flags that a type holds for as long as it lasts.
-void SetFlags(TagSkill::eEffects type, EffectFlags& flags, bool isOn)
+Holds HoldInvulnerable(YxVehicleBase& car)
 {
-    switch (type)
-    {
-    case shield:
-    case Pig_Shield:
-    case Shadow_Shield:
-        flags.m_OnItemEffectGuard = isOn;
-        if (!isOn)
-            SetGuardRate(flags, false, 0);
-        break;
-    case Invincibility:
-        SetInvulnerable(flags, isOn);
-        break;
-    case Son_Cloud:
-    case LubuRush:
-        SetInvulnerable(flags, isOn);
-        flags.m_OnItemInvincibility = isOn;
-        break;
-    case taunt:
-        flags.m_OnItemEffectTaunt = isOn;
-        break;
-    case Remover:
-        flags.m_OnItemEffectRemover = isOn;
-        break;
-    case reflect:
-    case Increase_current_speed:
-    case Current_driving_speed_Percent:
-    case Reduced_current_speed:
-    case SpikeMissile:
-        break;
-    default:
-        YxLog::Nor("#TagSkill.eEffects - 그외의 값 : ", int(type));
-    }
+    return Take(car, {&EffectFlags::m_OnItemEffectGuardUpgrade, &EffectFlags::m_OnItemEffectGuard,
+                      &EffectFlags::m_OnItemEffectTeamShield, &EffectFlags::m_OnItemEffectGodShield,
+                      &EffectFlags::m_OnItemEffectDragonRush, &EffectFlags::m_OnTriggerRock});
 }
 
 void SpeedUp(const TagSkill::EffectInfo& effect, YxVehicleBase& car, int level)
@@ -81,40 +50,43 @@ void SlowDown(const TagSkill::EffectInfo& effect, YxVehicleBase& car)
 }
 }    // namespace
 
-void StartEffect(const TagSkill::EffectInfo& effect, YxVehicleBase& car)
+Holds StartEffect(const TagSkill::EffectInfo& effect, YxVehicleBase& car)
 {
-    SetFlags(effect.EffectType, car.m_Effects, true);
     switch (effect.EffectType)
     {
     case shield:
-        if (effect.Effect_Rate != 0)
-            SetGuardRate(car.m_Effects, true, effect.Effect_Rate);
-        break;
     case Pig_Shield:
     case Shadow_Shield:
-        SetGuardRate(car.m_Effects, true, effect.Effect_Rate);
-        break;
+        return HoldGuard(effect, car);
+    case Invincibility:
+        return HoldInvulnerable(car);
+    case Son_Cloud:
+    case LubuRush:
+    {
+        Holds holds = HoldInvulnerable(car);
+        holds.push_back(car.m_Effects.m_OnItemInvincibility.Take());
+        if (effect.EffectType == Son_Cloud)
+        {
+            car.m_Boosts.CancelSpeedUpZone();
+            SpeedUp(effect, car, 1);
+        }
+        return holds;
+    }
+    case taunt:
+        return Take(car, {&EffectFlags::m_OnItemEffectTaunt});
+    case Remover:
+        return Take(car, {&EffectFlags::m_OnItemEffectRemover});
     case Increase_current_speed:
         SpeedUp(effect, car,
                 effect.tagSkill && effect.tagSkill->Code == SkillCode::SuperNitro ? 2 : 1);
-        break;
-    case Son_Cloud:
-        car.m_Boosts.CancelSpeedUpZone();
-        SpeedUp(effect, car, 1);
-        break;
+        return {};
     case Reduced_current_speed:
     case SpikeMissile:
         SlowDown(effect, car);
-        break;
+        return {};
     default:
-        break;
+        return {};
     }
-}
-
-// Changes of speed run out by themselves.
-void EndEffect(const TagSkill::EffectInfo& effect, YxVehicleBase& car)
-{
-    SetFlags(effect.EffectType, car.m_Effects, false);
 }
 
 bool IsDefence(TagSkill::eEffects type)

@@ -1,6 +1,7 @@
-// What each type of effect does to a car when it starts, and what it takes back when it ends.
+// What each type of effect does to a car.
 #pragma once
 
+#include "engine/base/Hold.h"
 #include "engine/reflect/Enum.h"
 #include "game/data/tables/TagSkill.h"
 
@@ -13,8 +14,9 @@ DESCRIBE_ENUM(TagSkill::eEffects, none, shield, Invincibility, taunt, reflect,
               Reduced_current_speed2, Remover, Pig_Shield, GoldTeeth_UFOGold_Passive, Son_Cloud,
               Son_FuriousSpeed_Passive, Shadow_Shield, SpikeMissile, LubuRush)
 
-void StartEffect(const TagSkill::EffectInfo& effect, YxVehicleBase& car);
-void EndEffect(const TagSkill::EffectInfo& effect, YxVehicleBase& car);
+// Its flags are on for as long as these are kept. Changes of speed run out by themselves.
+using Holds = std::vector<engine::Hold>;
+[[nodiscard]] Holds StartEffect(const TagSkill::EffectInfo& effect, YxVehicleBase& car);
 
 bool IsDefence(TagSkill::eEffects type);
 bool IsSpeedUp(TagSkill::eEffects type);

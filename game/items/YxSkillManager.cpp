@@ -48,6 +48,14 @@ CarList YxSkillManager::GetTargetList(YxItemBase& item, YxVehicleBase& from) con
 
 // --- effects ---
 
+static void LogIfUnknown(TagSkill::eEffects type)
+{
+    using enum TagSkill::eEffects;
+    if (type == Reduced_current_speed2 || type == GoldTeeth_UFOGold_Passive ||
+        type == Son_FuriousSpeed_Passive || type > LubuRush)
+        YxLog::Nor("#TagSkill.eEffects - 그외의 값 : ", int(type));
+}
+
 // The player sees whom of the other team he has hit.
 static void ReportAttack(const PatternInfo& info, const YxVehicleBase& target, const TagSkill& row)
 {
@@ -77,7 +85,8 @@ Routine YxSkillManager::SkillEffectActive(SharedPatternInfo info, Handle<YxVehic
     const TagSkill::EffectInfo& effect = *info->m_EffectInfo;
     YxLog::War("SkillEffectActive() : ", effect.EffectType);
     YxLog::Nor("#TagSkill.eEffects - 시작! - ", effect.EffectType);
-    StartEffect(effect, *target);
+    LogIfUnknown(effect.EffectType);
+    const Holds holds = StartEffect(effect, *target);    // until this ends or is stopped
     co_await Seconds(effect.Effect_Time);
     EndSkill(info, target.Get());
 }
@@ -93,11 +102,9 @@ void YxSkillManager::End(const RunningEffect& running)
 {
     const TagSkill::EffectInfo& effect = *running.info->m_EffectInfo;
     YxLog::War("EndSkill() : ", effect.EffectType);
+    LogIfUnknown(effect.EffectType);
     if (running.car)
-    {
-        EndEffect(effect, *running.car);
         running.car->m_Patterns.RemoveSkillCoroutine(effect.EffectType);
-    }
     running.routine.Stop();
 }
 

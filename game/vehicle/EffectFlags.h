@@ -1,7 +1,8 @@
-// What items and the triggers of the track do to a car just now. They stand above the car, and set
-// and clear these themselves; the car reads them.
+// What items and the triggers of the track do to a car just now. They stand above the car, and
+// write this themselves; the car reads it. What lasts and may come from several at once is held.
 #pragma once
 
+#include "engine/base/Hold.h"
 #include "engine/base/Thing.h"
 #include "game/context/SoundFx.h"
 
@@ -23,35 +24,38 @@ struct EffectFlags
         return IsGuardUpgradItem() || m_OnItemEffectGuard || m_OnItemEffectTeamShield ||
                m_OnItemEffectRemover || m_OnItemInvincibility;
     }
+    // How strong an attack its guard survives, in percent; 0: none.
+    int GuardRate() const { return m_OnItemEffectGuardRateON ? m_OnItemEffectGuardRate : 0; }
 
     // --- items ---
-    bool m_OnItemEffectGuard = false;
-    bool m_OnItemEffectGuardUpgrade = false;
-    bool m_OnItemEffectGodShield = false;
-    bool m_OnItemEffectTeamShield = false;
-    bool m_OnItemEffectRemover = false;
-    bool m_OnItemEffectDragonRush = false;    // a rush drives the car
+    engine::HeldFlag m_OnItemEffectGuard;
+    engine::HeldFlag m_OnItemEffectGuardUpgrade;
+    engine::HeldFlag m_OnItemEffectGodShield;
+    engine::HeldFlag m_OnItemEffectTeamShield;
+    engine::HeldFlag m_OnItemEffectRemover;
+    engine::HeldFlag m_OnItemEffectDragonRush;    // a rush drives the car
+    engine::HeldFlag m_OnItemInvincibility;
+    engine::HeldFlag m_OnItemEffectRemoverUser;
+    engine::HeldFlag m_OnItemEffectRemoverGod;    // it draws every aimed item
+    engine::HeldFlag m_OnItemEffectMagnetRush;
+    engine::HeldFlag m_OnItemEffectTaunt;
+    engine::HeldFlag m_OnItemEffectPaint;
+    engine::HeldFlag m_OnItemEffectSeal;    // it can't use its items
+    engine::HeldFlag m_bIsInvisible;
+
     bool m_OnPrevPlayedDragonRush = false;    // it has ended, and the car is still on a jump piece
-    bool m_OnItemInvincibility = false;
-    bool m_OnItemEffectRemoverUser = false;
-    bool m_OnItemEffectRemoverGod = false;    // it draws every aimed item
-    bool m_OnItemEffectMagnetRush = false;
-    bool m_OnItemEffectTaunt = false;
-    bool m_OnItemEffectPaint = false;
-    bool m_OnItemEffectSeal = false;         // it can't use its items
-    bool m_OnDefenseSuccessState = false;    // it has warded off an attack a moment ago
-    bool m_bIsInvisible = false;
-    bool m_OnItemBox = false;    // took a box a moment ago
-    bool m_OnWarp = false;       // a gate has just moved the car
-    bool is_item_hit = false;    // an item holds the car; it may still be reset
+    bool m_OnDefenseSuccessState = false;     // it has warded off an attack a moment ago
+    bool m_OnItemBox = false;                 // took a box a moment ago
+    bool m_OnWarp = false;                    // a gate has just moved the car
+    bool is_item_hit = false;                 // an item holds the car; it may still be reset
 
     float m_ItemLastTimeAffected = 0;    // game time at which the last effect on it ended
     float m_fInvisibleDuration = 3;      // seconds
     engine::Handle<YxVehicleBase> m_SlipStreamSpinTarget;
 
     // A guard that blocks only so many percent of the attacks.
-    bool m_OnItemEffectGuardRateON = false;
-    int m_OnItemEffectGuardRate = 0;
+    engine::HeldFlag m_OnItemEffectGuardRateON;
+    int m_OnItemEffectGuardRate = 0;    // the newest one's
 
     // The one pattern of its kind that is on the car.
     engine::Handle<ItemPattern> m_ItemAffectedGuard;
@@ -69,12 +73,12 @@ struct EffectFlags
     int m_OnItemEffectRemeverRate = 0;    // of that reflection
     bool m_OnItemEffectUFOUpgrade = false;
 
-    // The next boost sounds like theirs.
-    bool m_OnSkillEffectDaegyoBoost = false;
+    // Boosts sound like theirs: while it lasts, and the next one alone.
+    engine::HeldFlag m_OnSkillEffectDaegyoBoost;
     bool m_OnSkillEffectsogoySpeedup = false;
 
     // --- triggers ---
-    bool m_OnTriggerRock = false;
+    engine::HeldFlag m_OnTriggerRock;
     // Left by something that lay on the road, to be played with the car's reaction to it.
     bool m_OnTriggerColliderSoundReady = false;
     SOUND_FX m_TriggerColliderSound = SOUND_FX::NONE;

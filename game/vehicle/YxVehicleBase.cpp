@@ -243,7 +243,6 @@ void YxVehicleBase::RaceEndState()
     m_Slots.RacingItemClear();
     m_Patterns.CancelAllItem();
     m_Aim.TargetingItemReset();
-    m_Effects.m_OnItemEffectSeal = false;    // a finished car doesn't hear of the seal's end
     m_Drive.SetRacing(false);
     m_SlipStream.UpdateSlipStreamBase();    // the last time: it ends
     if (YxVehicleBase* local = YxGameGlobals::GetVehicleLOCAL())

@@ -20,11 +20,10 @@ void YxItemDaqiaoBooster::SpawnPatterns()
 
 void YxPatternDaqiaoBooster::Begin()
 {
-    m_Marked = TargetVehicle();
-    if (!m_Marked)
+    if (!TargetVehicle())
         return Leave();
-    m_Marked->m_Effects.m_OnSkillEffectDaegyoBoost = true;    // before its own boost sounds
-    AtEnd([this] { Unmark(); });
+    // Before its own boost sounds.
+    m_SoundOfBoosts = TargetVehicle()->m_Effects.m_OnSkillEffectDaegyoBoost.Take();
     AttachTargetVehicle(Object());
     AddListVehilce(TargetVehicle());
     Enter(State::ACTIVATE);
@@ -41,16 +40,10 @@ engine::Routine YxPatternDaqiaoBooster::DISAPEAR_STATE()
 {
     constexpr float PetalsLinger = 2;     // seconds
     constexpr float PetalsFade = 0.6f;    // the longest that one lives
-    Unmark();
+    m_SoundOfBoosts = {};
     co_await engine::Seconds(PetalsLinger - PetalsFade);
     PlayStopPSChildren(Object(), false);
     co_await engine::Seconds(PetalsFade);
     Leave();
-}
-
-void YxPatternDaqiaoBooster::Unmark()
-{
-    if (const auto car = std::exchange(m_Marked, nullptr))
-        car->m_Effects.m_OnSkillEffectDaegyoBoost = false;
 }
 }    // namespace game

@@ -25,9 +25,7 @@ protected:
     engine::Routine DISAPEAR_STATE() override;
 
 private:
-    void Unmark();
-
     std::vector<engine::Handle<engine::SceneObject>> m_particleObj;
-    engine::Handle<YxVehicleBase> m_Marked;
+    engine::Hold m_SoundOfBoosts;
 };
 }    // namespace game

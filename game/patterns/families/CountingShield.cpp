@@ -34,22 +34,10 @@ void CountingShield::PutOn(YxVehicleBase& car, float seconds, int blocks)
 
 void CountingShield::Begin()
 {
-    m_Car = FromVehicle();
-    if (!m_Car)
+    YxVehicleBase* const car = FromVehicle();
+    if (!car)
         return Leave();
-    const auto place = PlaceOnCar().shield;
-    if (const engine::Handle<ItemPattern> older = m_Car->m_Effects.*place)
-        older->OnStop();
-    m_Car->m_Effects.*place = this;
-    AtEnd(
-        [this, place, flag = PlaceOnCar().isOn]
-        {
-            if (!m_Car || (m_Car->m_Effects.*place).Id() != InstanceId())
-                return;
-            m_Car->m_Effects.*place = nullptr;
-            if (CurrentState() == State::ACTIVATE)
-                m_Car->m_Effects.*flag = false;
-        });
+    PatternRegister::Stop(std::exchange(car->m_Effects.*PlaceOnCar().shield, this));
     SwitchEffect(m_HitEffect, false);
     AttachFromVehicle(Object());
     Enter(State::ACTIVATE);
@@ -57,14 +45,13 @@ void CountingShield::Begin()
 
 engine::Routine CountingShield::ACTIVATE_STATE()
 {
-    PlayLasting(m_Car.Get(), SOUND_FX::GODGUARD_ING);
-    Listen(*m_Car);    // after the car, which has blocked an attack by the time this hears of it
+    YxVehicleBase& car = *FromVehicle();
+    const engine::Hold protection = (car.m_Effects.*PlaceOnCar().isOn).Take();
+    PlayLasting(&car, SOUND_FX::GODGUARD_ING);
+    Listen(car);    // after the car, which has blocked an attack by the time this hears of it
     const float end = YxGameGlobals::GetRealTime() + Info().m_ActiveDuration;
     while (m_BlocksLeft > 0 && YxGameGlobals::GetRealTime() <= end)
-    {
-        Protect(true);    // again and again: the end of a rush clears every shield's flag
         co_await engine::PhysicsStep();
-    }
     Enter(State::DISAPEAR);
 }
 
@@ -72,7 +59,6 @@ engine::Routine CountingShield::DISAPEAR_STATE()
 {
     constexpr float Lingers = 1;    // seconds
     StopListening();
-    Protect(false);
     StopLasting(SOUND_FX::GODGUARD_ING);
     PlayFor(FromVehicle(), SOUND_FX::GODGUARD_END);
     if (m_Animation && m_Animation->Has("End"))
@@ -81,17 +67,6 @@ engine::Routine CountingShield::DISAPEAR_STATE()
     EnableRendererRecursive(Object(), false);
     co_await RaceSeconds(c_DestroyDelay);
     Leave();
-}
-
-void CountingShield::Protect(bool isOn) const
-{
-    if (IsCarsShield())
-        m_Car->m_Effects.*PlaceOnCar().isOn = isOn;
-}
-
-bool CountingShield::IsCarsShield() const
-{
-    return m_Car && (m_Car->m_Effects.*PlaceOnCar().shield).Get() == this;
 }
 
 void CountingShield::OnNotiDefence(const YxVehicleNotify& notification)

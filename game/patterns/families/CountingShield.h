@@ -1,5 +1,5 @@
 // A shield around its user's car that stops a number of attacks, or lasts a time. It is the car
-// that blocks them, for as long as the shield keeps its flag set; the shield counts them.
+// that blocks them, for as long as the shield holds its flag; the shield counts them.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"
@@ -12,10 +12,10 @@ class CountingShield : public YxPatternItemBase
     COMPONENT(CountingShield, YxPatternItemBase)
 
 protected:
-    // Where a car keeps this kind of shield. A newer one takes both over.
+    // Where a car keeps this kind of shield. A newer one ends the older.
     struct Place
     {
-        bool EffectFlags::*isOn;
+        engine::HeldFlag EffectFlags::*isOn;
         engine::Handle<ItemPattern> EffectFlags::*shield;
     };
 
@@ -37,8 +37,6 @@ protected:
 
 private:
     void PutOn(YxVehicleBase& car, float seconds, int blocks);
-    void Protect(bool isOn) const;
-    bool IsCarsShield() const;
     void OnNotiDefence(const YxVehicleNotify& notification) override;
     void Guard(YxVehicleBase& car);
     engine::Routine CoroutineHitEffect();
@@ -50,7 +48,6 @@ private:
     engine::Handle<engine::SceneObject> m_HitEffectSub;    // bursts once
     float m_HitEffectTime = 1;                             // seconds
 
-    engine::Handle<YxVehicleBase> m_Car;    // also when it has left the race
     int m_BlocksLeft = 0;
 };
 }    // namespace game

@@ -51,7 +51,7 @@ void Rush::TakeOver(YxVehicleBase& car)
             HandBack();
         });
 
-    car.m_Effects.m_OnItemEffectDragonRush = true;
+    m_Rushing = car.m_Effects.m_OnItemEffectDragonRush.Take();
     car.Looks().TurnOnOffEffects(false);
     car.m_Respawn.CancelResetFlicker();
     HideCar(car, m_Traits.hidesDriver);
@@ -88,7 +88,6 @@ engine::Routine Rush::ACTIVATE_STATE()
     for (float elapsed = 0; m_Car;)
     {
         YxVehicleBase& car = *m_Car;
-        car.m_Effects.m_OnItemEffectDragonRush = true;    // another effect's end may clear it
         car.m_PassThrough.TestDragonFenceOFF();
         During(car, elapsed);
 
@@ -245,7 +244,7 @@ void Rush::HandBack()
     const engine::Handle<YxVehicleBase> car = std::exchange(m_Car, nullptr);
     if (!car)
         return;
-    car->m_Effects.m_OnItemEffectDragonRush = false;
+    m_Rushing = {};
     car->m_Effects.m_OnPrevPlayedDragonRush = true;
     car->m_PassThrough.TestDragonFenceOFF_Clear();
     if (!car->IsVehicleLocal())

@@ -71,6 +71,7 @@ private:
     static constexpr float m_PrevChangeTime = 0.01f;    // seconds before it takes the controls
 
     engine::Handle<YxVehicleBase> m_Car;    // from the take-over to the hand-back
+    engine::Hold m_Rushing;
     engine::Hold m_PassingThrough;
     engine::Hold m_SilentEngine;
     Traits m_Traits{};

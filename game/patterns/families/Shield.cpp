@@ -72,16 +72,6 @@ void Shield::AddNotiDefecnce()
     Listen(*car);
 }
 
-void Shield::DestroyNotiDefecnce()
-{
-    if (YxVehicleBase* const car = TargetVehicle())
-    {
-        car->m_Effects.m_OnItemEffectGuardRateON = false;
-        car->m_Effects.m_OnItemEffectGuardRate = 0;
-    }
-    StopListening();
-}
-
 void Shield::OnNotiDefence(const YxVehicleNotify& notification)
 {
     YxVehicleBase* const car = TargetVehicle();
@@ -94,7 +84,7 @@ void Shield::OnNotiDefence(const YxVehicleNotify& notification)
 void Shield::EventDefence(YxVehicleBase& car, YxVehicleEvent::Type hit, const Packet_SkillUse& use)
 {
     const EffectFlags& flags = car.m_Effects;
-    const int guard = std::max(flags.m_OnItemEffectGuardRate, flags.m_OnItemEffectGuardRatePass);
+    const int guard = std::max(flags.GuardRate(), flags.m_OnItemEffectGuardRatePass);
     if (guard <= 0 || !(flags.m_OnItemEffectGuardRateON || flags.m_OnItemEffectGuardRateONPass))
         return OnStop();    // without a rate it takes one attack
 
@@ -103,7 +93,7 @@ void Shield::EventDefence(YxVehicleBase& car, YxVehicleEvent::Type hit, const Pa
         return;
     if (roll->Rate < guard || --GuardCount >= 0)
     {
-        if (roll->Rate >= flags.m_OnItemEffectGuardRate)
+        if (roll->Rate >= flags.GuardRate())
             ShowPassive(car);
         return Flash();
     }

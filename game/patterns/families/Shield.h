@@ -14,7 +14,7 @@ protected:
     void BecomeGuard();    // of the target, in place of the one that it wears
 
     void AddNotiDefecnce();    // only where the effect of its row is a shield
-    void DestroyNotiDefecnce();
+    void DestroyNotiDefecnce() { StopListening(); }
 
 private:
     void OnNotiDefence(const YxVehicleNotify& notification) override;

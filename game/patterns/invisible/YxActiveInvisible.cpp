@@ -36,21 +36,8 @@ engine::Routine YxActiveInvisible::Vanish(float seconds, bool leavesTrace)
     YxVehicleBase& user = *FromVehicle();
     const float fade = leavesTrace ? m_fTimeApplyHalfAlpha : m_fTimeApplyZeroAlpha;
     user.m_Effects.m_fInvisibleDuration = seconds;
-    user.m_Effects.m_bIsInvisible = m_HidesUser = true;
+    const engine::Hold hidden = user.m_Effects.m_bIsInvisible.Take();
     leavesTrace ? user.Looks().ApplyHalfTransparency(fade) : user.Looks().ApplyTransparency(fade);
     co_await engine::Seconds(std::min(fade + seconds + m_fTimeRollbackAlpha, m_DeadTime));
-    Reappear();
-}
-
-void YxActiveInvisible::Reappear()
-{
-    if (std::exchange(m_HidesUser, false) && FromVehicle())
-        FromVehicle()->m_Effects.m_bIsInvisible = false;
-}
-
-void YxActiveInvisible::ClearAll()
-{
-    Reappear();
-    ThrownItem::ClearAll();
 }
 }    // namespace game

@@ -14,19 +14,15 @@ public:
     // The value is the seconds for which he stays faded. His team still sees a trace of him.
     void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                           std::span<const float> buildupValues) override;
-    void ClearAll() override;
 
 protected:
     void SpawnPatterns() override;
 
 private:
     engine::Routine Vanish(float seconds, bool leavesTrace);
-    void Reappear();
 
     static constexpr float m_fTimeApplyZeroAlpha = 0.5f;    // seconds
     static constexpr float m_fTimeApplyHalfAlpha = 0.5f;
     static constexpr float m_fTimeRollbackAlpha = 0.5f;
-
-    bool m_HidesUser = false;
 };
 }    // namespace game

@@ -87,7 +87,7 @@ bool YxPatternMagnetRush::Connect()
 
     m_Pulled = FromVehicle();
     m_Pulled->m_Patterns.AddPattern(*this);
-    m_Pulled->m_Effects.m_OnItemEffectMagnetRush = true;
+    m_Rushing = m_Pulled->m_Effects.m_OnItemEffectMagnetRush.Take();
     AttachTargetVehicle(Object());
     PlayClip(m_AnimConnection);
 
@@ -154,7 +154,7 @@ void YxPatternMagnetRush::LetGo()
     if (!user)
         return;
     user->m_Patterns.RemovePattern(*this);
-    user->m_Effects.m_OnItemEffectMagnetRush = false;
+    m_Rushing = {};
     user->m_Drive.ApplyMaxSpeed(m_MaxSpeedPerHourDefault);
     if (user->IsVehicleLocal() && !user->m_Boosts->m_OnBoostState)
     {

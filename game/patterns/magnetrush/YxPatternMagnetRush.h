@@ -53,6 +53,7 @@ private:
     MagnetPull m_Pull;
 
     engine::Handle<YxVehicleBase> m_Pulled;
+    engine::Hold m_Rushing;
     engine::Handle<engine::SceneObject> m_objMagnetRush;
     engine::Handle<engine::SceneObject> m_objBoostEffect;
     engine::Handle<engine::SceneObject> m_objTargetDisapearEffect;

@@ -24,22 +24,15 @@ void YxPatternRemover_Hit::Begin()
     Enter(State::ACTIVATE);
 }
 
-// The flags go with the car's last remover: a decoy that gets a mate's remover stays one.
+// A decoy that gets a mate's remover stays one.
 void YxPatternRemover_Hit::TakeOver(YxVehicleBase& car)
 {
     EffectFlags& flags = car.m_Effects;
+    if (&car == FromVehicle() || flags.m_OnItemEffectRemoverUser)
+        m_User = flags.m_OnItemEffectRemoverUser.Take();
+    if (flags.m_OnItemEffectRemoverGod)
+        m_Decoy = flags.m_OnItemEffectRemoverGod.Take();
     PatternRegister::Stop(std::exchange(flags.m_ItemAffectedRemover, this));
-    flags.m_OnItemEffectRemoverUser |= &car == FromVehicle();
-    AtEnd(
-        [this, car = engine::Handle(&car)]
-        {
-            if (!car || car->m_Effects.m_ItemAffectedRemover.Id() != InstanceId())
-                return;
-            car->m_Effects.m_ItemAffectedRemover = nullptr;
-            car->m_Effects.m_OnItemEffectRemover = false;
-            car->m_Effects.m_OnItemEffectRemoverGod = false;
-            car->m_Effects.m_OnItemEffectRemoverUser = false;
-        });
 }
 
 engine::Routine YxPatternRemover_Hit::ACTIVATE_STATE()
@@ -51,14 +44,13 @@ engine::Routine YxPatternRemover_Hit::ACTIVATE_STATE()
 }
 
 // It rides on its car, and ends with it.
-engine::Routine YxPatternRemover_Hit::Keep(bool EffectFlags::*flag,
+engine::Routine YxPatternRemover_Hit::Keep(engine::HeldFlag EffectFlags::*flag,
                                            engine::Handle<engine::SceneObject> effect,
                                            float seconds)
 {
-    TargetVehicle()->m_Effects.*flag = true;
+    const engine::Hold hold = (TargetVehicle()->m_Effects.*flag).Take();
     effect->SetActive(true);
     co_await engine::Seconds(seconds);
     effect->SetActive(false);
-    TargetVehicle()->m_Effects.*flag = false;
 }
 }    // namespace game

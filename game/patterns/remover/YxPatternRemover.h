@@ -24,10 +24,12 @@ protected:
 
 private:
     void TakeOver(YxVehicleBase& car);
-    engine::Routine Keep(bool EffectFlags::*flag, engine::Handle<engine::SceneObject> effect,
-                         float seconds);
+    engine::Routine Keep(engine::HeldFlag EffectFlags::*flag,
+                         engine::Handle<engine::SceneObject> effect, float seconds);
 
     engine::Handle<engine::SceneObject> m_Effect;     // of the protection
     engine::Handle<engine::SceneObject> m_Effect2;    // of the decoy
+    engine::Hold m_User;
+    engine::Hold m_Decoy;
 };
 }    // namespace game

@@ -34,11 +34,11 @@ engine::Routine YxPatternRockHit::ACTIVATE_STATE()
 {
     const engine::Handle<YxVehicleBase> car = TargetVehicle();
     const float seconds = Info().m_ActiveDuration;
-    car->m_Patterns.CancelItem(true);    // first: what ends may lift a flattening, or the flag
+    car->m_Patterns.CancelItem(true);    // first: what ends may lift a flattening
     car->m_Flatten.SetVehicleFlatten(m_Spring, seconds);
     car->m_Stops.CancelStop();
     car->m_Stops.CoroutineStop(seconds);
-    car->m_Effects.m_OnTriggerRock = true;
+    const engine::Hold rock = car->m_Effects.m_OnTriggerRock.Take();
     AtEnd(
         [car]
         {
@@ -46,7 +46,6 @@ engine::Routine YxPatternRockHit::ACTIVATE_STATE()
                 return;
             car->m_Stops.CancelStop();
             car->m_Flatten.StopVehicleFlatten();
-            car->m_Effects.m_OnTriggerRock = false;
         });
     co_await engine::Seconds(seconds);
     Enter(State::DISAPEAR);

@@ -8,18 +8,10 @@ namespace game
 {
 DESCRIBE(YxPatternSeal, m_ArrayAnimation)
 
-bool YxPatternSeal::IsOn(const YxVehicleBase& car)
-{
-    const auto seals = car.Object().GetAllInSubtree<YxPatternSeal>();
-    return car.m_Effects.m_OnItemEffectSeal ||    // else one may still be closing
-           std::ranges::any_of(seals, [](const YxPatternSeal* seal)
-                               { return seal->CurrentState() != State::DISAPEAR; });
-}
-
 YxPatternSeal* YxPatternSeal::Spawn(const Prefab& prefab, YxVehicleBase& target,
                                     YxVehicleBase* user, YxItemSeal& item)
 {
-    if (IsOn(target))
+    if (target.m_Effects.m_OnItemEffectSeal)
         return nullptr;
     auto* const seal = CreateAt<YxPatternSeal>(prefab, &target);
     if (!seal)
@@ -61,6 +53,7 @@ engine::Routine YxPatternSeal::ACTIVATE_BEFORE_STATE()
 
 engine::Routine YxPatternSeal::ACTIVATE_STATE()
 {
+    const engine::Hold lock = TargetVehicle()->m_Effects.m_OnItemEffectSeal.Take();
     TargetVehicle()->Notify(YxVehicleEvent::Type::ITEM_SEAL_START);
     Play(Held, engine::ClipPlayer::StandardFade);
     co_await RaceSeconds(m_SealTime);

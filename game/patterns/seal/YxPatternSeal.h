@@ -1,5 +1,5 @@
-// The lock on a car. It only tells the car when it closes and opens; the car refuses its items
-// meanwhile. No guard keeps it off, and only its item can cancel it.
+// The lock on a car, which can't use its items meanwhile. No guard keeps it off, and only its item
+// can cancel it.
 #pragma once
 
 #include "game/patterns/families/YxPatternItemInterrupt.h"
@@ -30,7 +30,6 @@ private:
         Held,
         Outro
     };
-    static bool IsOn(const YxVehicleBase& car);
     float Play(Clip clip, float fadeSeconds = 0);    // gives the time until its last moment
 
     std::vector<std::string> m_ArrayAnimation;    // by Clip

@@ -86,8 +86,6 @@ void PassThrough::TestDragonFenceOFF()
 
 void PassThrough::TestDragonFenceOFF_Clear()
 {
-    if (m_Car.m_Effects.m_OnItemEffectDragonRush)
-        return;
     for (const engine::Handle<engine::Collider>& fence : std::exchange(m_ListDragonFence, {}))
         if (fence)
             engine::Physics::Get().SetIgnored(*fence, *m_Car.m_Chassis->m_ColliderBody, false);

@@ -102,10 +102,6 @@ void ItemHits::React(const YxVehicleNotify& notification, ItemPattern* cause)
         return ITEM_THUNDER_UPGRADE_HITTED(cause);
     case Event::ITEM_SLIPSTREAM_SPIN_HITTED:
         return ITEM_SLIPSTREAM_SPIN_HITTED(cause);
-    case Event::ITEM_SEAL_START:
-    case Event::ITEM_SEAL_END:
-        m_Car.m_Effects.m_OnItemEffectSeal = notification.m_Type == Event::ITEM_SEAL_START;
-        return;
     default:
         return;
     }
@@ -263,23 +259,20 @@ engine::Routine ItemHits::CoroutineDefenceSuccess(int kind)
 
 engine::Routine ItemHits::CoroutineFlagItemPaint(float seconds)
 {
-    m_Car.m_Effects.m_OnItemEffectPaint = true;
+    const engine::Hold paint = m_Car.m_Effects.m_OnItemEffectPaint.Take();
     co_await engine::Seconds(seconds + Afterglow);
-    m_Car.m_Effects.m_OnItemEffectPaint = false;
 }
 
 engine::Routine ItemHits::CoroutineFlagItemDragon(float seconds)
 {
-    m_Car.m_Effects.m_OnItemEffectDragonRush = true;
+    const engine::Hold rush = m_Car.m_Effects.m_OnItemEffectDragonRush.Take();
     co_await engine::Seconds(seconds + Afterglow);
-    m_Car.m_Effects.m_OnItemEffectDragonRush = false;
     m_Car.m_Effects.m_OnPrevPlayedDragonRush = true;
 }
 
 engine::Routine ItemHits::CoroutineFlagItemSeal(float seconds)
 {
-    m_Car.m_Effects.m_OnItemEffectSeal = true;
+    const engine::Hold seal = m_Car.m_Effects.m_OnItemEffectSeal.Take();
     co_await engine::Seconds(seconds + Afterglow);
-    m_Car.m_Effects.m_OnItemEffectSeal = false;
 }
 }    // namespace game

@@ -39,7 +39,7 @@ TEST_F(SkillUse, EachRuleChoosesItsCars)
                   expected.contains(Rule(number)) ? expected.at(Rule(number)) : Slots())
             << "rule " << number;
 
-    Car(5).m_Effects.m_OnItemEffectRemoverGod = true;
+    const Hold decoy = Car(5).m_Effects.m_OnItemEffectRemoverGod.Take();
     EXPECT_EQ(chosen(Rule::All_opponents), Slots{5});
 }
 
@@ -52,7 +52,7 @@ TEST_F(SkillUse, EachEffectActsForItsTimeAndLeavesNothing)
         std::string text;
         for (const auto& [isOn, word] : std::initializer_list<std::pair<bool, const char*>>{
                  {flags.m_OnItemEffectGuard, "guard "},
-                 {flags.m_OnItemEffectGuardRateON || flags.m_OnItemEffectGuardRate, "rate "},
+                 {flags.GuardRate() > 0, "rate "},
                  {flags.IsGuardUpgradItem() || flags.m_OnItemEffectTeamShield, "strong "},
                  {flags.m_OnItemInvincibility, "invincible "},
                  {flags.m_OnItemEffectTaunt, "taunt "},
@@ -88,6 +88,16 @@ TEST_F(SkillUse, EachEffectActsForItsTimeAndLeavesNothing)
         EXPECT_FALSE(car.m_Patterns.HasItemEffects());
         EXPECT_TRUE(item->m_Finish);
     }
+}
+
+TEST_F(SkillUse, EndOfOneProtectionLeavesTheOther)
+{
+    Use(Row(Effect::shield, Rule::Myself, 2), 0);
+    Use(Row(Effect::Invincibility, Rule::Myself, 1), 0);
+    m_World.RunSeconds(1.5);
+    EXPECT_EQ(Guarded(), Slots{0});
+    m_World.RunSeconds(1);
+    EXPECT_EQ(Guarded(), Slots{});
 }
 
 TEST_F(SkillUse, EndsCarByCarAndOnlyOnce)

@@ -127,7 +127,7 @@ TEST_F(BananaTest, UpgradedOneIsAnUnseenObstacleThatGuardsLeaveLying)
     EXPECT_TRUE(isWatched());
     EXPECT_FALSE(banana->Object().GetInSubtree<MeshRenderer>()->IsEnabled());
 
-    m_Player.m_Effects.m_OnItemEffectGuard = true;
+    const Hold guard = m_Player.m_Effects.m_OnItemEffectGuard.Take();
     PutOn(m_Player, *banana);
     ASSERT_TRUE(banana);
     PutOn(m_Mate, *banana);

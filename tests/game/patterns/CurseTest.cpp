@@ -74,23 +74,23 @@ TEST_F(CurseTest, TurnsOnItsUserOnceOnly)
         Lay(Stored(curse)).SetIsItemDeffence(Pass::Reflect);
         EXPECT_EQ(SlowedWithin(3), Slots{m_Chaser.m_PlayerSlot}) << curse;
     }
-    m_Chaser.m_Effects.m_OnItemEffectGuard = true;
+    Hold guard = m_Chaser.m_Effects.m_OnItemEffectGuard.Take();
     Lay(Stored("SkullBombCurse")).SetIsItemDeffence(Pass::Reflect);
     Drive(0.5f);
     EXPECT_EQ(Count<yxPatternSkullBombActive>(), 0) << "its user wards it off";
-    m_Chaser.m_Effects.m_OnItemEffectGuard = false;
+    guard = {};
     RunOutAndExpectNothingLeft();
 }
 
 TEST_F(CurseTest, OverAnInvisibleCarOnlyThePlainSaucerStays)
 {
-    m_Player.m_Effects.m_bIsInvisible = true;
+    Hold invisibility = m_Player.m_Effects.m_bIsInvisible.Take();
     Use(Slowing("UFO"), m_Chaser, {At(m_Player)});
     Use(Slowing("UFOGold"), m_Chaser, {At(m_Player)});
     EXPECT_EQ(SlowedWithin(3), Slots{});
     EXPECT_EQ(Count<YxPatternUFO>(), 1);
     EXPECT_EQ(Count<YxPatternUFOGold>(), 0);
-    m_Player.m_Effects.m_bIsInvisible = false;
+    invisibility = {};
     RunOutAndExpectNothingLeft();
 }
 
@@ -98,13 +98,13 @@ TEST_F(CurseTest, NewBoltTakesTheOldOnesPlaceButNotInARush)
 {
     for (const bool isInRush : {false, true})
     {
-        m_Player.m_Effects.m_OnItemEffectDragonRush = isInRush;
+        Hold rush = isInRush ? m_Player.m_Effects.m_OnItemEffectDragonRush.Take() : Hold();
         Use(Slowing("Thunder"), m_Chaser, {At(m_Player)});
         Drive(0.3f);
         Use(Slowing("Thunder"), m_Leader, {At(m_Player)});
         Drive(1.1f);
         EXPECT_EQ(Count<YxPatternThunder>(), isInRush ? 2 : 1);
-        m_Player.m_Effects.m_OnItemEffectDragonRush = false;
+        rush = {};
         RunOutAndExpectNothingLeft();
     }
 }
@@ -178,13 +178,13 @@ TEST_F(CurseTest, GuardEndsTheSkullCurseAndKeepsItOff)
     CurseByFollowUp(m_Player);
     Drive(0.3f);
     EXPECT_TRUE(IsSlowed(m_Player));
-    m_Player.m_Effects.m_OnItemEffectRemover = true;
+    Hold remover = m_Player.m_Effects.m_OnItemEffectRemover.Take();
     Drive(0.05f);
     EXPECT_FALSE(IsSlowed(m_Player) || m_Player.m_Patterns.IsNowAffectedPattern());
     EXPECT_EQ(Count<yxPatternSkullCurse>(), 1) << "it fades";
     CurseByFollowUp(m_Player);
     EXPECT_EQ(SlowedWithin(1), Slots{});
-    m_Player.m_Effects.m_OnItemEffectRemover = false;
+    remover = {};
     RunOutAndExpectNothingLeft();
 }
 
@@ -210,12 +210,12 @@ TEST_F(CurseTest, MagneticFieldsCatchWhoIsNearWhenTheirTimeHasCome)
             PutBeside(m_Chaser, m_Player, each.slowed.empty() ? 10 : 40);
         };
         gather();
-        m_Leader.m_Effects.m_OnItemEffectGuard = true;
+        Hold guard = m_Leader.m_Effects.m_OnItemEffectGuard.Take();
         Use(Slowing("MagneticField"), m_Player);
         EXPECT_EQ(SlowedWithin(each.buildUp + 0.25f), Slots{});
         gather();
         EXPECT_EQ(SlowedWithin(1), each.slowed);
-        m_Leader.m_Effects.m_OnItemEffectGuard = false;
+        guard = {};
         RunOutAndExpectNothingLeft();
     }
     EXPECT_EQ(Told(Event::ITEM_MAGNETIC_HIT), 2);

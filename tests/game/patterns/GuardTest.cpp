@@ -74,7 +74,7 @@ TEST_F(GuardTest, NewBubbleTakesTheOldOnesPlace)
     EXPECT_EQ(old->Get<StatePlayer>()->CurrentState(), "End");
     Drive(1);
     EXPECT_FALSE(old);
-    EXPECT_EQ(m_Player.m_Effects.m_OnItemEffectGuardRate, 50);
+    EXPECT_EQ(m_Player.m_Effects.GuardRate(), 50);
     EXPECT_EQ(m_Player.m_Effects.m_ItemAffectedGuard.Get(), Find());
 
     m_Player.m_Patterns.StopNowAffectedPatternALL();

@@ -35,7 +35,7 @@ TEST_F(IceTest, FieldFreezesMatesTooButNotTheProtectedNorAUserAtSpeed)
 {
     GiveCurse(m_Player);
     ReachSpeed(m_Player, 100);
-    m_Chaser.m_Effects.m_OnItemEffectGuard = true;
+    Hold guard = m_Chaser.m_Effects.m_OnItemEffectGuard.Take();
     m_Leader.m_IsLocalSimulate = false;    // its own device freezes it
     Freeze(m_Player, {&m_Mate, &m_Chaser, &m_Leader});
     ASSERT_EQ(Count<YxPatternIcePoly>(), 1);
@@ -43,7 +43,7 @@ TEST_F(IceTest, FieldFreezesMatesTooButNotTheProtectedNorAUserAtSpeed)
     EXPECT_EQ(SlowedWithin(1), std::set{m_Mate.m_PlayerSlot});
     EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 1);
     EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_GUARD_SUCCESS), 1);
-    m_Chaser.m_Effects.m_OnItemEffectGuard = false;
+    guard = {};
     RunOutAndExpectNothingLeft();
     EXPECT_EQ(NotedCurse::s_Slots, std::vector{m_Mate.m_PlayerSlot});
 }
@@ -53,13 +53,13 @@ TEST_F(IceTest, ProtectedCarTellsOfItsDefenceThoughTheThrowerHasLeft)
     Use(Slowing("IceBall"), m_Leader);
     DriveUntil([&] { return Count<YxPatternIceField>() > 0; }, 3);
     m_Leader.Object().SetActive(false);
-    m_Player.m_Effects.m_OnItemEffectGuard = true;
+    Hold guard = m_Player.m_Effects.m_OnItemEffectGuard.Take();
     for (Car* const car : {&m_Player, &m_Chaser})
         PutOn(*car, *Find<YxPatternIceField>());
     Drive(0.1f);
     EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_GUARD_SUCCESS), 1);
     EXPECT_EQ(Count<YxPatternIcePoly>(), 0);
-    m_Player.m_Effects.m_OnItemEffectGuard = false;
+    guard = {};
     RunOutAndExpectNothingLeft();
 }
 
@@ -138,7 +138,7 @@ TEST_F(IceTest, CubeBreaksInAResetZone)
 
 TEST_F(IceTest, RollingBallHugsTheRoadAndTellsWhomItMeets)
 {
-    m_Mate.m_Effects.m_OnItemEffectGuard = true;
+    Hold guard = m_Mate.m_Effects.m_OnItemEffectGuard.Take();
     for (const Car* car : {&m_Leader, &m_Mate})
         YxPatternIceBall::Launch(Stored("IceRolling"), car->BodyPosition() + glm::vec3(0, 1.1f, 15),
                                  NoRotation, {0, 0, -10}, &m_Player, 2);
@@ -158,6 +158,6 @@ TEST_F(IceTest, RollingBallHugsTheRoadAndTellsWhomItMeets)
     EXPECT_GE(Told(Event::ITEM_ICE_BALL_COLLIDE), 1);
     EXPECT_GE(Told(Event::ITEM_HIT_DEFENSE_EFFECT), 1);
     EXPECT_EQ(Count<HbPatternIceTarget>(), 0);
-    m_Mate.m_Effects.m_OnItemEffectGuard = false;
+    guard = {};
     RunOutAndExpectNothingLeft();
 }

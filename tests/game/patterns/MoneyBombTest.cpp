@@ -23,7 +23,7 @@ protected:
 TEST_F(MoneyBombTest, StrikesTheFirstUnguardedOpponentAndNoSecond)
 {
     const auto mine = Drop(m_Player);
-    m_Leader.m_Effects.m_OnItemEffectGuard = true;
+    Hold guard = m_Leader.m_Effects.m_OnItemEffectGuard.Take();
     for (Car* spared : {&m_Player, &m_Mate, &m_Leader})
     {
         PutOn(*spared, *mine);
@@ -31,7 +31,7 @@ TEST_F(MoneyBombTest, StrikesTheFirstUnguardedOpponentAndNoSecond)
         EXPECT_FALSE(IsSlowed(*spared));
     }
     EXPECT_EQ(Told(Event::ITEM_HIT_DEFENSE_EFFECT), 1);
-    m_Leader.m_Effects.m_OnItemEffectGuard = false;
+    guard = {};
 
     PutOn(m_Chaser, *mine);
     PutOn(m_Leader, *mine);
@@ -52,14 +52,14 @@ TEST_F(MoneyBombTest, GoesOffByItselfAndSlowsOnlyUnguardedOpponentsNearby)
     Pause(20);
     Drive(8.2f);
     ASSERT_EQ(mine->CurrentState(), State::WAIT);
-    m_Leader.m_Effects.m_OnItemEffectGuard = true;
+    Hold guard = m_Leader.m_Effects.m_OnItemEffectGuard.Take();
     float side = 3;
     for (Car* car : {&m_Leader, &m_Chaser, &m_Mate})
         car->Object().SetPosition(mine->Object().Position() + glm::vec3(side += 2, 0.1f, -6));
     Drive(0.4f);
     EXPECT_TRUE(IsSlowed(m_Chaser));
     EXPECT_FALSE(IsSlowed(m_Leader) || IsSlowed(m_Mate));
-    m_Leader.m_Effects.m_OnItemEffectGuard = false;
+    guard = {};
     RunOutAndExpectNothingLeft();
 }
 

@@ -20,15 +20,16 @@ TEST_F(SealTest, LocksAllOpponentsDespiteGuardsForFiveSecondsOfRacing)
 {
     Use(Guard(), m_Player, {At(m_Player)});
     Use(Plain("Seal"), m_Chaser);
-    Use(Plain("Seal"), m_Leader);    // finds their seals closing, and adds nothing
+    Drive(0.3f);
+    Use(Plain("Seal"), m_Leader);    // theirs are still closing then
     DriveUntil([&] { return IsSealed(m_Player); }, 3);
     EXPECT_TRUE(IsSealed(m_Mate));
     EXPECT_FALSE(IsSealed(m_Chaser) || IsSealed(m_Leader));
 
     Pause(10);
     Use(Plain("Seal"), m_Leader);    // finds them sealed
-    EXPECT_NEAR(DriveUntil([&] { return !IsSealed(m_Player); }), 5, 0.1f);
-    EXPECT_EQ(Told(Event::ITEM_SEAL_START), 2);
+    EXPECT_NEAR(DriveUntil([&] { return !IsSealed(m_Player); }), 5.3f, 0.1f);
+    EXPECT_EQ(Told(Event::ITEM_SEAL_START), 4);
     m_Player.m_Patterns.StopNowAffectedPatternGuard();
     RunOutAndExpectNothingLeft();
 }
@@ -61,8 +62,8 @@ TEST_F(SealTest, KeepsAnItemInItsSlotUntilItOpens)
 
 TEST_F(PaintTest, LandsOnItsTargetsButThoseInARushAndOnlyTheLastOneTellsOfTheEnd)
 {
-    m_Mate.m_Effects.m_OnItemEffectDragonRush = true;
-    m_Player.m_Effects.m_OnItemEffectGuard = true;
+    Hold rush = m_Mate.m_Effects.m_OnItemEffectDragonRush.Take();
+    Hold guard = m_Player.m_Effects.m_OnItemEffectGuard.Take();
     Use(Plain("Paint"), m_Chaser, {At(m_Player), At(m_Mate)});
     Drive(0.3f);
     EXPECT_EQ(Told(Event::ITEM_PAINT_PAINT), 0);
@@ -79,14 +80,18 @@ TEST_F(PaintTest, LandsOnItsTargetsButThoseInARushAndOnlyTheLastOneTellsOfTheEnd
 
     Use(Plain("Paint"), m_Chaser, {At(m_Mate)});
     EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_FAIL1), 1);
-    m_Mate.m_Effects = m_Player.m_Effects = {};
+    rush = {};
+    guard = {};
     RunOutAndExpectNothingLeft();
 }
 
 TEST_F(RemoverTest, ProtectsForASecondAndThenMakesItsUserTheDecoy)
 {
     const auto flagsOf = [](const Car& car)
-    { return std::pair(car.m_Effects.IsGuardPattern(), car.m_Effects.m_OnItemEffectRemoverGod); };
+    {
+        return std::pair<bool, bool>(car.m_Effects.IsGuardPattern(),
+                                     car.m_Effects.m_OnItemEffectRemoverGod);
+    };
     const TagSkill& remover = Row(17, "Remover", Effect::Remover, 1);
     Use(remover, m_Player, {At(m_Player), At(m_Mate)});
     Drive(1);
@@ -116,14 +121,14 @@ TEST_F(RemoverTest, DecoyDrawsNoMissilesOfItsOwnTeamAndNoneAfterItsFinish)
 {
     for (Car* const user : {&m_Player, &m_Mate})
     {
-        m_Player.m_Effects.m_OnItemEffectRemoverGod = true;
+        Hold decoy = m_Player.m_Effects.m_OnItemEffectRemoverGod.Take();
         Use(Missile(), *user, {At(m_Leader)});
         EXPECT_EQ(SlowedWithin(4), std::set{m_Leader.m_PlayerSlot});
-        m_Player.m_Effects.m_OnItemEffectRemoverGod = false;
+        decoy = {};
         RunOutAndExpectNothingLeft();
     }
 
-    m_Player.m_Effects.m_OnItemEffectRemoverGod = true;
+    Hold decoy = m_Player.m_Effects.m_OnItemEffectRemoverGod.Take();
     m_Player.m_Progress.SetGoal();
     Use(Missile(), m_Chaser, {At(m_Mate)});
     EXPECT_EQ(SlowedWithin(4), std::set{m_Mate.m_PlayerSlot});

@@ -62,7 +62,8 @@ TEST_F(ShieldsTest, ReceivedValueIsTheirTimeAndAnInvisibleUserGetsNone)
                              Case{"TeamShield", {2}, true, 0}})
     {
         SCOPED_TRACE(each.item + testing::PrintToString(each.values));
-        m_Player.m_Effects.m_bIsInvisible = each.isInvisible;
+        const Hold invisibility =
+            each.isInvisible ? m_Player.m_Effects.m_bIsInvisible.Take() : Hold();
         ItemOf(Defence(each.item), m_Player).ExecuteByNetwork(&m_Player, nullptr, each.values);
         Drive(0.05f);
         EXPECT_NEAR(DriveUntil([&] { return !m_Mate.m_Effects.IsGuardPattern(); }), each.seconds,
@@ -101,7 +102,8 @@ TEST_F(ShieldsTest, NewGodShieldOutlastsTheOldOnesEndAndARush)
     Drive(3);
     Use(Defence("GodShield"), m_Player);
     Drive(1);
-    m_Player.m_Effects.m_OnItemEffectGodShield = false;
+    Hold rush = m_Player.m_Effects.m_OnItemEffectGodShield.Take();
+    rush = {};
     Drive(2);
     EXPECT_TRUE(m_Player.m_Effects.IsGuardPattern());
     m_Player.Object().SetActive(false);
@@ -138,7 +140,7 @@ TEST_F(ShieldsTest, ShadowShieldStaysUntilItIsStopped)
 
 TEST_F(ShieldsTest, InvisibilityLastsItsFadesAndItsTime)
 {
-    const bool& isInvisible = m_Leader.m_Effects.m_bIsInvisible;
+    const HeldFlag& isInvisible = m_Leader.m_Effects.m_bIsInvisible;
     ItemOf(Defence("Invisible"), m_Leader).ExecuteByNetwork(&m_Leader, nullptr, {});
     EXPECT_FALSE(isInvisible);
     ItemOf(Defence("Invisible"), m_Leader).ExecuteByNetwork(&m_Leader, nullptr, std::array{2.0f});

@@ -53,6 +53,7 @@ TEST_F(StrikesTest, EachMeetsEachDefence)
 {
     using Act = std::pair<std::string, std::function<void()>>;
     Pass answer = Pass::None;
+    Hold protection;
     const Act attacks[] = {
         {"hammer", [&] { ThrowHammer(false); }},
         {"upgraded hammer", [&] { ThrowHammer(true); }},
@@ -65,8 +66,8 @@ TEST_F(StrikesTest, EachMeetsEachDefence)
         {"none", [] {}},
         {"guard", [&] { Use(Row(5, "Guard", Effect::shield, 5), m_Player, {At(m_Player)}); }},
         {"god shield", [&] { Use(Defence("GodShield"), m_Player); }},
-        {"rush", [&] { m_Player.m_Effects.m_OnItemEffectDragonRush = true; }},
-        {"invisible", [&] { m_Player.m_Effects.m_bIsInvisible = true; }},
+        {"rush", [&] { protection = m_Player.m_Effects.m_OnItemEffectDragonRush.Take(); }},
+        {"invisible", [&] { protection = m_Player.m_Effects.m_bIsInvisible.Take(); }},
         {"balloon", [&] { TieBalloon({1}); }},
         {"mirror", [&] { answer = Pass::Reflect; }}};
     const auto getsThrough = [](const std::string& attack, const std::string& defence)
@@ -94,7 +95,7 @@ TEST_F(StrikesTest, EachMeetsEachDefence)
             EXPECT_EQ(isSlowed, getsThrough(attack, defence));
             const bool isReported = isSlowed && defence != "invisible";    // spikes fall blindly
             EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1) - successes, isReported);
-            m_Player.m_Effects.m_OnItemEffectDragonRush = m_Player.m_Effects.m_bIsInvisible = false;
+            protection = {};
             answer = Pass::None;
             m_Player.Object().SetRotation(NoRotation);
             Drive(1);
@@ -148,7 +149,7 @@ TEST_F(StrikesTest, FastHammerFliesInHalfTheTimeAndStrikesAtTheEndOfItsSwing)
 
 TEST_F(StrikesTest, BlockedHammerThrowsSparksAboveTheKart)
 {
-    m_Player.m_Effects.m_OnItemEffectGuard = true;
+    Hold guard = m_Player.m_Effects.m_OnItemEffectGuard.Take();
     ThrowHammer(false);
     const SceneObject* sparks = nullptr;
     const auto areSetOff = [&]
@@ -159,7 +160,7 @@ TEST_F(StrikesTest, BlockedHammerThrowsSparksAboveTheKart)
     DriveUntil(areSetOff);
     ASSERT_TRUE(areSetOff());
     EXPECT_NEAR(sparks->LocalPosition().y, 1.8f, 0.01f);
-    m_Player.m_Effects.m_OnItemEffectGuard = false;
+    guard = {};
     RunOutAndExpectNothingLeft();
 }
 

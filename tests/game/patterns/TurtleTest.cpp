@@ -83,10 +83,11 @@ TEST_F(TurtleTest, BlinkingDoesNotShowTheKartTooEarly)
 
 TEST_F(TurtleTest, WhateverEndsItLeavesASoundCar)
 {
-    bool& isRushing = m_Player.m_Effects.m_OnItemEffectDragonRush;
-    const std::function<void()> ends[] = {[&] { Find<YxPatternTurtle>()->OnStop(); },
-                                          [&] { isRushing = true; },
-                                          [&] { m_Player.m_Progress.SetGoal(); }};
+    Hold rush;
+    const std::function<void()> ends[] = {
+        [&] { Find<YxPatternTurtle>()->OnStop(); },
+        [&] { rush = m_Player.m_Effects.m_OnItemEffectDragonRush.Take(); },
+        [&] { m_Player.m_Progress.SetGoal(); }};
     for (const auto& end : ends)
     {
         Curse();
@@ -95,7 +96,7 @@ TEST_F(TurtleTest, WhateverEndsItLeavesASoundCar)
         end();
         Drive(0.1f);
         EXPECT_FALSE(Find<YxPatternTurtle>());
-        isRushing = false;
+        rush = {};
         ExpectSoundCar();
     }
     Use(Attack("Turtle"), m_Chaser, {At(m_Mate)});
@@ -129,7 +130,7 @@ TEST_F(TurtleTest, UpgradedSaucerIsStoppedByAGuard)
     GiveCurse(m_Chaser);
     for (const bool isGuarded : {true, false})
     {
-        m_Player.m_Effects.m_OnItemEffectGuard = isGuarded;
+        const Hold guard = isGuarded ? m_Player.m_Effects.m_OnItemEffectGuard.Take() : Hold();
         YxItemBase& item = ItemOf(Attack("Turtle"), m_Chaser);
         YxPatternItemBase::Spawn<HbPatternTurtleUFOUpgrade>(Stored("TurtleSaucerUpgrade"),
                                                             &m_Chaser, &m_Player, item, {});

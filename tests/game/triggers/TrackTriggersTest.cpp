@@ -206,7 +206,7 @@ TEST_F(TrackTriggers, InstantSlowDownSparesABoostAndARush_AndAPowerfulKartOverco
     m_Player.m_Boosts.CoroutineSpeedUp(
         CreateSpeedUpParameter(1, 1, 2, glm::vec3(0), BOOST::INSTANT, 1));
     EXPECT_GT(shareLeft(m_Player), 0.9f);
-    m_Computer.m_Effects.m_OnItemEffectDragonRush = true;
+    const Hold rush = m_Computer.m_Effects.m_OnItemEffectDragonRush.Take();
     EXPECT_GT(shareLeft(m_Computer), 0.9f);
 }
 
@@ -274,7 +274,7 @@ TEST_F(TrackTriggers, PortalBoostsAsThePlayersKartSaysAndARushMustHitItsMiddle)
     body.f_portal_booster_spped = 36;
     body.f_portal_booster_time = 2;
     HbTriggerPotal::TuneFor(body);
-    m_Computer.m_Effects.m_OnItemEffectDragonRush = true;
+    const Hold rush = m_Computer.m_Effects.m_OnItemEffectDragonRush.Take();
     for (const Car* car : {&m_Player, &m_Computer})
     {
         SceneObject& portal =

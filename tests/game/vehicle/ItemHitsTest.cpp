@@ -25,23 +25,22 @@ TEST_F(ItemHitsTest, ProtectedCarBlocksAndDrivesOn)
 {
     Go();
     using Flags = EffectFlags;
-    for (bool Flags::*flag :
+    for (HeldFlag Flags::*flag :
          {&Flags::m_OnItemEffectGuard, &Flags::m_OnItemEffectGuardUpgrade,
           &Flags::m_OnItemEffectGodShield, &Flags::m_OnItemEffectTeamShield,
           &Flags::m_OnItemEffectRemover, &Flags::m_OnItemEffectDragonRush, &Flags::m_OnTriggerRock,
           &Flags::m_OnItemInvincibility, &Flags::m_bIsInvisible})
     {
-        m_Kart.m_Effects.*flag = true;
+        const Hold hold = (m_Kart.m_Effects.*flag).Take();
         ToyPattern& missile = Pattern(Missile, m_Kart);
         Strike(Type::ITEM_MISSILE_HITTED, missile);
         EXPECT_EQ(missile.m_Answer, Pass::Shield_Defence_Block);
-        m_Kart.m_Effects.*flag = false;
     }
     EXPECT_FALSE(m_Kart.m_Stops->m_OnStopState);
     EXPECT_EQ(m_HitIcons, 0);
     EXPECT_TRUE(m_Pool.m_Reactions.empty());
 
-    m_Kart.m_Effects.m_OnItemEffectGuard = true;
+    const Hold guard = m_Kart.m_Effects.m_OnItemEffectGuard.Take();
     m_Kart.m_Collisions.CollisionObjectProcess(Type::ITEM_BANANA_COLLIDE,
                                                0);    // part of the track: no defence
     EXPECT_EQ(m_Pool.m_Reactions, std::vector{HitReaction::BananaStun});

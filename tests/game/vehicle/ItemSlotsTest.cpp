@@ -62,12 +62,12 @@ TEST_F(ItemSlotsTest, RefusedPressKeepsTheItem)
     EXPECT_FALSE(m_Kart.m_Slots.UseItem(0, true)) << "before the start";
     Go();
     EffectFlags& effects = m_Kart.m_Effects;
+    Hold hold;
     const std::pair<const char*, std::function<void(bool)>> hindrances[] = {
         {"stopped",
          [&](bool on) { on ? m_Kart.m_Stops.CoroutineStop(1) : m_Kart.m_Stops.CancelStop(); }},
-        {"rushing", [&](bool on) { effects.m_OnItemEffectDragonRush = on; }},
-        {"sealed",
-         [&](bool on) { m_Kart.Notify(on ? Type::ITEM_SEAL_START : Type::ITEM_SEAL_END); }},
+        {"rushing", [&](bool on) { hold = on ? effects.m_OnItemEffectDragonRush.Take() : Hold(); }},
+        {"sealed", [&](bool on) { hold = on ? effects.m_OnItemEffectSeal.Take() : Hold(); }},
         {"jumping", [&](bool on) { m_Kart.m_Progress.SetJumpState(on); }},
         {"no item mode",
          [&](bool on) { m_Master.SetGameMode(on ? eGameMode::SPEED : eGameMode::ITEMTEAM); }}};
@@ -95,7 +95,7 @@ TEST_F(ItemSlotsTest, AimedItemTakesTwoPressesAndFindsARivalAhead)
     AddRival({5, 0.1f, -30});
     AddRival({150, 0.1f, 40});
     AddRival({-5, 0.1f, 300});
-    AddRival({-5, 0.1f, 30}).m_Effects.m_bIsInvisible = true;
+    const Hold invisibility = AddRival({-5, 0.1f, 30}).m_Effects.m_bIsInvisible.Take();
     AddRival({-10, 0.1f, 60}).m_Progress.SetGoal();
     YxVehicleBase& rival = AddRival({10, 0.1f, 80});
     Go();

@@ -122,7 +122,7 @@ TEST_F(ResetTest, BlinkingEndsShownButHiddenInARush)
     EXPECT_FALSE(m_Looks.isHidden);
 
     m_Kart.m_Respawn.PlayVehicleHideShow();
-    m_Kart.m_Effects.m_OnItemEffectDragonRush = true;
+    const Hold rush = m_Kart.m_Effects.m_OnItemEffectDragonRush.Take();
     Drive(3);
     EXPECT_TRUE(m_Looks.isHidden);
     m_Kart.Start(&SlowDowns::CommandSideDash, true);

@@ -36,7 +36,9 @@ TEST_F(SteeringTest, AutoDriveCarriesTheKartToItsTargetWhateverThePlayerDoes)
 
 TEST_F(SteeringTest, KeyThatGoesDownInARushOrACarriedFlightSteersOnlyAfterwards)
 {
-    const auto setRush = [&](bool isOn) { m_Kart.m_Effects.m_OnItemEffectDragonRush = isOn; };
+    Hold rush;
+    const auto setRush = [&](bool isOn)
+    { rush = isOn ? m_Kart.m_Effects.m_OnItemEffectDragonRush.Take() : Hold(); };
     const auto setFlight = [&](bool isOn) { m_Kart.m_Progress.SetJumpState(isOn); };
     for (const std::function<void(bool)>& carry : {std::function<void(bool)>(setRush), {setFlight}})
     {

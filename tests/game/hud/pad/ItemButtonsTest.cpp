@@ -58,8 +58,8 @@ TEST_F(PadTest, ASealLocksBothItemsWhileItHolds)
     Car().m_Slots.AddRacingItem(Shield);
     for (const bool isSealed : {true, false})
     {
-        Car().Notify(isSealed ? YxVehicleEvent::Type::ITEM_SEAL_START
-                              : YxVehicleEvent::Type::ITEM_SEAL_END);
+        const engine::Hold seal =
+            isSealed ? Car().m_Effects.m_OnItemEffectSeal.Take() : engine::Hold();
         Frames(2);
         EXPECT_EQ(IsShown("Item1/Lock"), isSealed);
         EXPECT_EQ(IsShown("Item2/Lock"), isSealed);

@@ -106,7 +106,7 @@ TEST_F(RaceScreenTest, TagsSitOnTheirCarsOnEveryScreenAndHideWithThem)
     EXPECT_FALSE(IsShown("Name", &Part("NickNames").Child(0))) << "nearer tags stand there";
     EXPECT_TRUE(IsShown("Name", &tag));
 
-    Car(5).m_Effects.m_bIsInvisible = true;
+    const Hold invisibility = Car(5).m_Effects.m_bIsInvisible.Take();
     Frames(1);
     EXPECT_FALSE(IsShown("Name", &tag));
 
