@@ -56,28 +56,17 @@ static void LogIfUnknown(TagSkill::eEffects type)
         YxLog::Nor("#TagSkill.eEffects - 그외의 값 : ", int(type));
 }
 
-// The player sees whom of the other team he has hit.
-static void ReportAttack(const PatternInfo& info, const YxVehicleBase& target, const TagSkill& row)
-{
-    const YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
-    if (row.IsAttack && local && local->m_Team != target.m_Team && info.m_PatternItemBase &&
-        info.m_PatternItemBase->FromVehicle() == local)
-        YxGameGlobals::Hud().SetAttackState(target, row);
-}
-
 void YxSkillManager::SkillActivate(const SharedPatternInfo& info, YxVehicleBase* target)
 {
     if (!target || !info || !info->m_EffectInfo || !m_TagSkill)
         return;
-    if (const TagSkill::eEffects type = info->m_EffectInfo->EffectType;
-        type != TagSkill::eEffects::none)
-    {
-        std::erase_if(m_Running, [](const RunningEffect& old) { return !old.routine.IsRunning(); });
-        const RoutineHandle routine = Run(SkillEffectActive(info, target));
-        target->m_Patterns.AddOnlySkillCoroutine(type, routine);
-        m_Running.push_back({info.get(), target, routine});
-    }
-    ReportAttack(*info, *target, *m_TagSkill);
+    const TagSkill::eEffects type = info->m_EffectInfo->EffectType;
+    if (type == TagSkill::eEffects::none)
+        return;
+    std::erase_if(m_Running, [](const RunningEffect& old) { return !old.routine.IsRunning(); });
+    const RoutineHandle routine = Run(SkillEffectActive(info, target));
+    target->m_Patterns.AddOnlySkillCoroutine(type, routine);
+    m_Running.push_back({info.get(), target, routine});
 }
 
 Routine YxSkillManager::SkillEffectActive(SharedPatternInfo info, Handle<YxVehicleBase> target)

@@ -9,6 +9,7 @@
 #include "game/patterns/Steps.h"
 #include "game/patterns/YxPatternItemBase.h"
 #include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/items/Attacks.h"
 
 namespace game
 {
@@ -31,6 +32,7 @@ bool YxPatternItemBase::DecidesHitOn(const YxVehicleBase* car)
 
 void YxPatternItemBase::Attack(YxVehicleEvent::Type hit, std::initializer_list<float> values)
 {
+    assert(AttackOf(hit) && "an attack needs its row in Attacks.h");
     SetIsItemDeffence(Packet_SkillUse::eRecievePass::None);    // a finished car gives no answer
     YxVehicleBase* const target = TargetVehicle();
     if (!target)

@@ -301,9 +301,14 @@ void YxVehicleBase::ProcessVehicleEvent(const YxVehicleNotify& notification)
         return;
     const engine::Handle<ItemPattern> cause =
         dynamic_cast<ItemPattern*>(notification.m_Event.m_Script.Get());
-    if (cause && m_Hits.Defends(*cause))
-        return;
-    m_Hits.React(notification, cause.Get());
+    if (cause)
+    {
+        const bool isWardedOff = m_Hits.Defends(*cause);
+        Hitting(*cause, *this, isWardedOff);
+        if (isWardedOff)
+            return;
+    }
+    m_Hits.React(notification.m_Type, cause.Get());
     switch (notification.m_Type)
     {
     case YxVehicleEvent::Type::ITEM_DETERMINED:
@@ -320,7 +325,5 @@ void YxVehicleBase::ProcessVehicleEvent(const YxVehicleNotify& notification)
         m_Statistics.Note(notification.m_Type);
         break;
     }
-    if (cause)
-        m_Hits.Hitting(*cause);
 }
 }    // namespace game

@@ -5,22 +5,11 @@
 #include "game/core/scene/Effects.h"
 #include "game/patterns/Steps.h"
 #include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/items/Attacks.h"
 
 namespace game
 {
 DESCRIBE(CountingShield, m_HitEffect, m_HitEffectSub, m_HitEffectTime)
-
-static bool UsesABlock(YxVehicleEvent::Type type)
-{
-    using enum YxVehicleEvent::Type;
-    constexpr YxVehicleEvent::Type Attacks[] = {
-        ITEM_MISSILE_HITTED,         ITEM_MISSILE_UPGRADE_HITTED, ITEM_HAMMER_HITTED,
-        ITEM_HAMMER_UPGRADE_HITTED,  ITEM_TURTLE_HITTED,          ITEM_TURTLE_UPGRADE_HITTED,
-        ITEM_TURTLE_UPGRADE_RADIUS,  ITEM_BANANA_COLLIDE,         ITEM_BANANA_UPGRADE_COLLIDE,
-        ITEM_ICE_FIELD_COLLIDE,      ITEM_ICE_BALL_COLLIDE,       ITEM_THUNDER_HITTED,
-        ITEM_THUNDER_UPGRADE_HITTED, ITEM_BIND_TARGET_HITTED};
-    return std::ranges::count(Attacks, type) > 0;
-}
 
 void CountingShield::PutOn(YxVehicleBase& car, float seconds, int blocks)
 {
@@ -72,8 +61,9 @@ engine::Routine CountingShield::DISAPEAR_STATE()
 void CountingShield::OnNotiDefence(const YxVehicleNotify& notification)
 {
     YxVehicleBase* const car = FromVehicle();
-    if (IsEnabled() && car && notification.m_VehicleObject == &car->Object() &&
-        UsesABlock(notification.m_Type))
+    const AttackRow* const attack = AttackOf(notification.m_Type);
+    if (IsEnabled() && car && notification.m_VehicleObject == &car->Object() && attack &&
+        attack->usesBlock)
         Guard(*car);
 }
 

@@ -44,6 +44,8 @@ engine::Routine Curse::ACTIVATE_BEFORE_STATE()
         if (!m_WasReflected || !manner.hit)
             co_return Enter(State::DISAPEAR);
     }
+    else if (manner.wardedOffHit)    // the car hears of no other
+        Hitting(*this, *car);
     co_await Land(car);
     OnlyListVehilce(TargetVehicle());
     Enter(State::ACTIVATE);

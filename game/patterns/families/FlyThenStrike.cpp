@@ -12,7 +12,8 @@ void FlyThenStrike::Begin()
 {
     if (!NeedsClip(m_AnimThrow) || !HasStrikeClips())
         return Leave();
-    Register();
+    if (Info().m_YxItemBase)    // without the record of a use the car can't cancel it
+        Register();
     Enter(State::THROW);
 }
 

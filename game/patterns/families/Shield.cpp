@@ -4,6 +4,7 @@
 #include "game/core/scene/Effects.h"
 #include "game/items/skills/YxCharSkills.h"
 #include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/items/Attacks.h"
 
 namespace game
 {
@@ -13,23 +14,12 @@ DESCRIBE(Shield)
 static const Packet_SkillUse::TargetInfo* RollOf(YxVehicleEvent::Type hit,
                                                  const Packet_SkillUse& use, int slot)
 {
-    using enum YxVehicleEvent::Type;
-    switch (hit)
-    {
-    case ITEM_MONEYBOMB_HITTED:
-    case ITEM_BANANA_COLLIDE:
-    case ITEM_SKULL_BOMB_HIT:
-    case ITEM_MAGNETIC_HIT:
-        return use.m_TargetInfo.empty() ? nullptr : &use.m_TargetInfo.front();
-    case ITEM_MISSILE_HITTED:
-    case ITEM_MISSILE_UPGRADE_HITTED:
-    case ITEM_UFO_HITTED:
-    case ITEM_UFO_GOLD_HITTED:
-    case ITEM_THUNDER_HITTED:
-        return use.Find(slot);
-    default:
+    const AttackRow* const attack = AttackOf(hit);
+    if (!attack || attack->shieldRoll == ShieldRoll::None)
         return nullptr;
-    }
+    if (attack->shieldRoll == ShieldRoll::OfStruckCar)
+        return use.Find(slot);
+    return use.m_TargetInfo.empty() ? nullptr : &use.m_TargetInfo.front();
 }
 
 // The passive skill that has saved the shield.

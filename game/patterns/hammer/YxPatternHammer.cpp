@@ -21,7 +21,7 @@ YxPatternHammer* YxPatternHammer::Throw(const Prefab& prefab, const YxItemBase& 
     hammer->SetTargetVehicle(&target);
     hammer->m_fFastRatio = fastRatio;
     hammer->m_Upgrade = item.m_Upgraded;
-    hammer->m_Row = item.m_EffectInfo ? item.m_EffectInfo->tagSkill : nullptr;
+    hammer->Info().m_EffectInfo = item.m_EffectInfo;
     if (IsLocal(&target))
         ItemWarning.Send(user.m_PlayerSlot, false, DqItemType::HAMMER);
     return hammer;
@@ -74,22 +74,17 @@ bool YxPatternHammer::IsGuarded(const YxVehicleBase& car) const
 
 bool YxPatternHammer::IsWardedOffBy(YxVehicleBase& car)
 {
+    constexpr float WardedOff = 0.3f;    // marks the notice
     if (!IsGuarded(car) && !car.m_Patterns.IsGuardBallonItem(0))
         return false;
-    TellOfGuard(car);
-    TellHud(car, true);
-    return true;
-}
-
-void YxPatternHammer::TellOfGuard(YxVehicleBase& car)
-{
     car.Notify(Blow(), {WardedOff});
+    Hitting(*this, car, true);
+    return true;
 }
 
 bool YxPatternHammer::Strike(YxVehicleBase& car)
 {
     Attack(Blow());
-    TellHud(car, m_IsShield_Defence_Block);
     if (m_IsShield_Defence_Block)
         return false;
     ReportSuccess(DqItemType::HAMMER);
@@ -97,22 +92,6 @@ bool YxPatternHammer::Strike(YxVehicleBase& car)
     if (IsLocal(FromVehicle()))
         YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::HAMMER_USE, HammerValues::m_DurationStop);
     return true;
-}
-
-// The car can't report a strike that names no row.
-void YxPatternHammer::TellHud(const YxVehicleBase& car, bool isWardedOff) const
-{
-    if (!m_Row)
-        return;
-    RaceHud& hud = YxGameGlobals::Hud();
-    hud.ShowAttack(FromVehicle(), car, *m_Row, isWardedOff);
-    const YxVehicleBase* const player = YxGameGlobals::GetVehicleLOCAL();
-    if (isWardedOff || !player)
-        return;
-    if (car.m_Team == player->m_Team)
-        hud.SetItemHitIcon(car.m_PlayerSlot, *m_Row);
-    else if (FromVehicle() == player)
-        hud.SetAttackState(car, *m_Row);
 }
 
 engine::Routine YxPatternHammer::FAIL_STATE()

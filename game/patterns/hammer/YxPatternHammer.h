@@ -1,5 +1,6 @@
 // The hammer swings down on its target, unless a guard or a balloon stops it. What the blow does is
-// the car's own answer. Each device judges it by its own copy of the car.
+// the car's own answer. Each device judges it by its own copy of the car. It names its row, but has
+// no record of a use: so it wears no bubble, and is never reflected.
 #pragma once
 
 #include "game/patterns/Steps.h"
@@ -28,10 +29,6 @@ protected:
     virtual SOUND_FX FlightSound() const { return SOUND_FX::HAMMER_FLY; }
     virtual YxVehicleEvent::Type Blow() const { return YxVehicleEvent::Type::ITEM_HAMMER_HITTED; }
     virtual bool IsGuarded(const YxVehicleBase& car) const;
-    virtual void TellOfGuard(YxVehicleBase& car);
-
-    // Marks the notice of a swing that was warded off, which must not strike.
-    static constexpr float WardedOff = 0.3f;
 
     // --- authored ---
     float m_GuardTimeOffset = 1.1f;    // seconds into the swing
@@ -42,7 +39,6 @@ private:
     float PlayFast(const std::string& clip);    // gives the seconds that it is played for
     bool IsWardedOffBy(YxVehicleBase& car);
     bool Strike(YxVehicleBase& car);    // false if the car blocks it
-    void TellHud(const YxVehicleBase& car, bool isWardedOff) const;
 
     Prefab m_EffectSmash;
     Effects m_EffectGuardFail;
@@ -50,8 +46,6 @@ private:
     float m_EffectFailTimeOffset = 1;    // seconds into the fail clip
 
     float m_fFastRatio = 0;
-    // Only to be named. Without the record of a use it wears no bubble, and is never reflected.
-    const TagSkill* m_Row = nullptr;
     bool m_MetGodShield = false;    // which its answer may use up
 };
 
@@ -72,6 +66,5 @@ protected:
         return YxVehicleEvent::Type::ITEM_HAMMER_UPGRADE_HITTED;
     }
     bool IsGuarded(const YxVehicleBase& car) const override;
-    void TellOfGuard(YxVehicleBase& car) override { Attack(Blow(), {WardedOff}); }
 };
 }    // namespace game

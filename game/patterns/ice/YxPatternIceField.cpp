@@ -84,6 +84,7 @@ void YxPatternIceField::OnTriggerEnter(engine::Collider& other)
     if (!item || !FromVehicle())
         return;
     item->SpawnPoly(*car, m_PatternInfo);
+    Hitting(*this, *car);
     if (reports)
         ReportSuccess(DqItemType::ICEBALL);
 }

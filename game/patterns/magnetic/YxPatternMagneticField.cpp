@@ -98,6 +98,7 @@ void YxPatternMagneticFieldUpgrade::Catch(YxVehicleBase& car)
     if (car.m_Stops->m_OnPhysicsDisable || IsMateOfUser(car))
         return;
     car.Notify(m_Upgrade ? ITEM_MAGENTICFIELD_UPGRADE_HITTED : ITEM_MAGENTICFIELD_HITTED, {1});
+    Hitting(*this, car);
     if (!m_IsShield_Defence_Block)
         ReportSuccess(DqItemType::MAGNETIC_FIELD);
 }

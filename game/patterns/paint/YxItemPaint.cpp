@@ -28,8 +28,7 @@ void YxItemPaint::Paint()
         YxVehicleBase* const car = InRace(target);
         if (!car || car->IsInDragonRush())
             continue;
-        YxPatternPaint::Spawn(m_Upgraded ? m_PrefabPaintUpgrade : m_PrefabPaint, FromVehicle(),
-                              *car);
+        YxPatternPaint::Spawn(m_Upgraded ? m_PrefabPaintUpgrade : m_PrefabPaint, *this, *car);
         hasFoundAny = true;
     }
     if (!hasFoundAny && FromVehicle())

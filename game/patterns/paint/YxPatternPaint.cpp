@@ -11,7 +11,7 @@ namespace game
 DESCRIBE(YxPatternPaint)
 DESCRIBE(HbPatternPaintThrow)
 
-YxPatternPaint* YxPatternPaint::Spawn(const Prefab& prefab, YxVehicleBase* user,
+YxPatternPaint* YxPatternPaint::Spawn(const Prefab& prefab, const YxItemBase& item,
                                       YxVehicleBase& target)
 {
     auto* const paint = CreateAt<YxPatternPaint>(prefab, &target);
@@ -19,7 +19,8 @@ YxPatternPaint* YxPatternPaint::Spawn(const Prefab& prefab, YxVehicleBase* user,
         return nullptr;
     paint->Info().m_ActiveDuration =
         paint->m_Upgrade ? PaintValues::m_PaintTimeUpgrade : PaintValues::m_PaintTime;
-    paint->SetFromVehicle(user);
+    paint->Info().m_EffectInfo = item.m_EffectInfo;
+    paint->SetFromVehicle(item.FromVehicle());
     paint->SetTargetVehicle(&target);
     paint->m_ListLayerBackup = ChangeLayerWithBackupAll(paint->Object(), m_LayerHide);
     if (IsLocal(&target))
@@ -69,6 +70,7 @@ engine::Routine YxPatternPaint::ACTIVATE_STATE()
 {
     using enum YxVehicleEvent::Type;
     TargetVehicle()->Notify(m_Upgrade ? ITEM_PAINT_PAINT_UPGRADE : ITEM_PAINT_PAINT);
+    Hitting(*this, *TargetVehicle());
     if (IsLocal(FromVehicle()))
         SendSuccessItemMessage(DqItemType::PAINT);
     RestoreLayerWithBackup(m_ListLayerBackup);

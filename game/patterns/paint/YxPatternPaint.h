@@ -12,7 +12,8 @@ class YxPatternPaint : public YxPatternItemBase
     COMPONENT(YxPatternPaint, YxPatternItemBase)
 
 public:
-    static YxPatternPaint* Spawn(const Prefab& prefab, YxVehicleBase* user, YxVehicleBase& target);
+    static YxPatternPaint* Spawn(const Prefab& prefab, const YxItemBase& item,
+                                 YxVehicleBase& target);
 
 protected:
     void Begin() override;

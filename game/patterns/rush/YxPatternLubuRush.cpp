@@ -102,6 +102,7 @@ void YxPatternLubuRush::OnTriggerEnter(engine::Collider& other)
 
 void YxPatternLubuRush_Hit::Strike(YxVehicleBase& car)
 {
+    Hitting(*this, car);
     m_AnimationEvent = YxVehicleEvent::Type::ITEM_ANI_MISSILE_HIT2;
     YxPatternMissileHit::Strike(car);
     car.m_PassThrough.StartIgnoreCollision(car, 0.5f);

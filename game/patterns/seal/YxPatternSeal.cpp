@@ -55,6 +55,7 @@ engine::Routine YxPatternSeal::ACTIVATE_STATE()
 {
     const engine::Hold lock = TargetVehicle()->m_Effects.m_OnItemEffectSeal.Take();
     TargetVehicle()->Notify(YxVehicleEvent::Type::ITEM_SEAL_START);
+    Hitting(*this, *TargetVehicle());
     Play(Held, engine::ClipPlayer::StandardFade);
     co_await RaceSeconds(m_SealTime);
     Enter(State::DISAPEAR);

@@ -1,6 +1,5 @@
 #include "game/patterns/spike/YxPatternSpikeMissile.h"
 
-#include "game/context/YxGameGlobals.h"
 #include "game/core/logs/YxLog.h"
 #include "game/patterns/spike/YxItemSpikeMissile.h"
 #include "game/vehicle/YxVehicleBase.h"
@@ -55,8 +54,7 @@ void YxPatternSpikeMissile::Touch()
 {
     YxVehicleBase& car = *TargetVehicle();
     const bool isSafe = IsSafeFromSpikes(car);
-    if (Skill())
-        YxGameGlobals::Hud().ShowAttack(FromVehicle(), car, *Skill(), isSafe);
+    Hitting(*this, car, isSafe);
     auto* const item = dynamic_cast<YxItemSpikeMissile*>(Info().m_YxItemBase.Get());
     if (item && !isSafe)
         item->ActiveHit(car, m_PatternInfo);

@@ -5,6 +5,7 @@
 #include "game/data/tables/TagSkill.h"
 #include "game/vehicle/CarEvents.h"
 #include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/items/Attacks.h"
 #include "game/vehicle/items/CarSkills.h"
 #include "game/vehicle/items/HeldItem.h"
 #include "game/vehicle/items/ItemPattern.h"
@@ -40,11 +41,7 @@ bool ItemHits::Defends(ItemPattern& pattern)
     else if (m_Car.m_Effects.IsGuardPattern() || m_Car.m_Effects.m_bIsInvisible)
         answer = eRecievePass::Shield_Defence_Block;
     pattern.SetIsItemDeffence(answer);
-
-    const bool isWardedOff = answer != eRecievePass::None;
-    if (const TagSkill* skill = pattern.Skill(); skill && skill->IsAttack)
-        YxGameGlobals::Hud().ShowAttack(pattern.FromVehicle(), m_Car, *skill, isWardedOff);
-    return isWardedOff;
+    return answer != eRecievePass::None;
 }
 
 ItemHits::eRecievePass ItemHits::PassiveActing(eRecievePass status)
@@ -78,39 +75,19 @@ bool ItemHits::CheckSnowFightPassive()
 
 // --- hits ---
 
-void ItemHits::React(const YxVehicleNotify& notification, ItemPattern* cause)
+void ItemHits::React(YxVehicleEvent::Type event, ItemPattern* cause)
 {
-    switch (notification.m_Type)
+    const AttackRow* const attack = AttackOf(event);
+    if (!attack)
+        return;
+    if (attack->endsBoosts)
     {
-    case Event::ITEM_TURTLE_HITTED:
-    case Event::ITEM_UFO_HITTED:
-    case Event::ITEM_UFO_GOLD_HITTED:
-        return LoseDriftAndBoosts();
-    case Event::ITEM_MISSILE_HITTED:
-        return ITEM_MISSILE_HITTED(cause);
-    case Event::ITEM_HAMMER_HITTED:
-    case Event::ITEM_HAMMER_UPGRADE_HITTED:
-        // The notice of a swing that was warded off carries a value.
-        if (cause && notification.m_Event.m_ValueFLT.empty())
-            m_Car.m_Collisions.CollisionObjectProcess(notification.m_Type, 0);
-        return;
-    case Event::ITEM_BANANA_COLLIDE:
-        return ITEM_BANANA_COLLIDE(cause);
-    case Event::ITEM_THUNDER_HITTED:
-        return ITEM_THUNDER_HITTED();
-    case Event::ITEM_THUNDER_UPGRADE_HITTED:
-        return ITEM_THUNDER_UPGRADE_HITTED(cause);
-    case Event::ITEM_SLIPSTREAM_SPIN_HITTED:
-        return ITEM_SLIPSTREAM_SPIN_HITTED(cause);
-    default:
-        return;
+        m_Car.m_Drift.ResetDrift();
+        m_Car.m_Boosts.AllCancelSpeedUp();
     }
-}
-
-void ItemHits::LoseDriftAndBoosts()
-{
-    m_Car.m_Drift.ResetDrift();
-    m_Car.m_Boosts.AllCancelSpeedUp();
+    if (attack->reaction)
+        (this->*attack->reaction)(cause,
+                                  (attack->itemSeconds ? *attack->itemSeconds : 0) + Afterglow);
 }
 
 void ItemHits::ShakeAsHit(bool isUpgraded, float seconds) const
@@ -126,10 +103,8 @@ void ItemHits::ShakeAsHit(bool isUpgraded, float seconds) const
         camera.Shake(Hit::m_CamShakeStr, Hit::m_CamShakeMinDir, Hit::m_CamShakeMaxDir, seconds);
 }
 
-void ItemHits::ITEM_MISSILE_HITTED(ItemPattern* cause)
+void ItemHits::ITEM_MISSILE_HITTED(ItemPattern* cause, float seconds)
 {
-    const float seconds = MissileValues::m_DurationStop + Afterglow;
-    LoseDriftAndBoosts();
     ShowReaction(HitReaction::MissileHit, m_Car, cause, seconds);
     m_Car.Restart(&ItemHits::CoroutineFlagItemHit, seconds);
     m_Car.m_Stops.CoroutineStop(seconds);
@@ -150,10 +125,21 @@ engine::Routine ItemHits::CoroutineFlagItemHit(float seconds)
     m_Car.m_Effects.is_item_hit = false;
 }
 
-void ItemHits::ITEM_BANANA_COLLIDE(ItemPattern* cause)
+// The notice of a swing that was warded off names no hammer.
+void ItemHits::ITEM_HAMMER_HITTED(ItemPattern* cause, float)
 {
-    const float seconds = BananaValues::m_DurationDeAcceleration + Afterglow;
-    LoseDriftAndBoosts();
+    if (cause)
+        m_Car.m_Collisions.CollisionObjectProcess(Event::ITEM_HAMMER_HITTED, 0);
+}
+
+void ItemHits::ITEM_HAMMER_UPGRADE_HITTED(ItemPattern* cause, float)
+{
+    if (cause)
+        m_Car.m_Collisions.CollisionObjectProcess(Event::ITEM_HAMMER_UPGRADE_HITTED, 0);
+}
+
+void ItemHits::ITEM_BANANA_COLLIDE(ItemPattern* cause, float seconds)
+{
     ShowReaction(HitReaction::BananaStun, m_Car, cause, seconds);
     if (!m_Car.IsLocalSimulate())
         return;
@@ -172,20 +158,16 @@ void ItemHits::ITEM_BANANA_COLLIDE(ItemPattern* cause)
     }
 }
 
-void ItemHits::ITEM_THUNDER_HITTED()
+void ItemHits::ITEM_THUNDER_HITTED(ItemPattern*, float seconds)
 {
-    LoseDriftAndBoosts();
     if (!m_Car.IsLocalSimulate() || !m_Car.IsVehicleLocal())
         return;
     ShakeAsHit(false);
-    YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::THUNDERBOLT_ING,
-                                       ThunderValues::m_ThunderTime + Afterglow);
+    YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::THUNDERBOLT_ING, seconds);
 }
 
-void ItemHits::ITEM_THUNDER_UPGRADE_HITTED(ItemPattern* cause)
+void ItemHits::ITEM_THUNDER_UPGRADE_HITTED(ItemPattern* cause, float seconds)
 {
-    const float seconds = ThunderValues::m_ThunderTimeUpgade + Afterglow;
-    LoseDriftAndBoosts();
     if (!m_Car.IsLocalSimulate())
         return;
     if (m_Car.m_Progress->m_OnJumpTarget)    // falls now, and is to be put back
@@ -200,9 +182,8 @@ void ItemHits::ITEM_THUNDER_UPGRADE_HITTED(ItemPattern* cause)
 }
 
 // Once round, toward the side of whoever did it.
-void ItemHits::ITEM_SLIPSTREAM_SPIN_HITTED(const ItemPattern* cause)
+void ItemHits::ITEM_SLIPSTREAM_SPIN_HITTED(ItemPattern* cause, float seconds)
 {
-    constexpr float Duration = 1;
     YxVehicleBase* const user = cause ? cause->FromVehicle() : nullptr;
     m_Car.m_Drift.ResetDrift();
     m_Car.m_Effects.m_SlipStreamSpinTarget = user;
@@ -214,15 +195,15 @@ void ItemHits::ITEM_SLIPSTREAM_SPIN_HITTED(const ItemPattern* cause)
         return;
     }
     m_Car.m_SlowDowns.StartSlowDown(CreateSlowDownParameter(0, BananaValues::m_SlowdownPerSec,
-                                                            Duration,
+                                                            seconds,
                                                             BananaValues::m_SpeedOnSlowDown),
                                     true);
-    m_Car.m_SlowDowns.ItemSlowEffectClear(Duration);
+    m_Car.m_SlowDowns.ItemSlowEffectClear(seconds);
     if (!m_Car.IsVehicleLocal())
         return;
     YxGameGlobals::Camera().SetVehicleState(eVehicleState::SPIN);
     ShakeAsHit(false);
-    YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::BANANA_ING, Duration);
+    YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::BANANA_ING, seconds);
 }
 
 // What its driver is told to have steered must not bend the turn of a car that is only shown here.
@@ -235,17 +216,21 @@ engine::Routine ItemHits::CoroutineSlipstreamSpinHitted()
     }
 }
 
-void ItemHits::Hitting(const ItemPattern& pattern) const
+void Hitting(const ItemPattern& attack, const YxVehicleBase& struck, bool isWardedOff)
 {
-    const YxVehicleBase* const target = pattern.TargetVehicle();
-    const YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
-    const TagSkill* const skill = pattern.Skill();
-    if (!target || !local || !skill || !skill->IsAttack)
+    const TagSkill* const skill = attack.Skill();
+    if (!skill || !skill->IsAttack)
         return;
-    if (target->m_Team == local->m_Team)
-        YxGameGlobals::Hud().SetItemHitIcon(m_Car.m_PlayerSlot, *skill);
-    else if (skill->Target_On && pattern.FromVehicle() == local)
-        YxGameGlobals::Hud().SetAttackState(*target, *skill);
+    const YxVehicleBase* const user = attack.FromVehicle();
+    const YxVehicleBase* const player = YxGameGlobals::GetVehicleLOCAL();
+    RaceHud& hud = YxGameGlobals::Hud();
+    hud.ShowAttack(user, struck, *skill, isWardedOff);
+    if (isWardedOff || !player)
+        return;
+    if (struck.m_Team == player->m_Team)
+        hud.SetItemHitIcon(struck.m_PlayerSlot, *skill);
+    else if (user == player)
+        hud.SetAttackState(struck, *skill);
 }
 
 // --- flags for a time ---

@@ -9,7 +9,6 @@
 namespace game
 {
 class ItemPattern;
-
 class ItemHits : public VehicleTopic<>
 {
     GROUP(ItemHits)
@@ -37,20 +36,27 @@ public:
     // --- for the car and its other topics ---
     // Answers the pattern behind an event: reflected, blocked, or not at all.
     bool Defends(ItemPattern& pattern);
-    void React(const YxVehicleNotify& notification, ItemPattern* cause);
-    void Hitting(const ItemPattern& pattern) const;    // tells the HUD of an attack that hit
+    void React(YxVehicleEvent::Type event, ItemPattern* cause);
+
+    // --- for the rows in Attacks.h. The cause is none for what lay on the track from the start ---
+    using Reaction = void (ItemHits::*)(ItemPattern* cause, float seconds);
+    void ITEM_MISSILE_HITTED(ItemPattern* cause, float seconds);
+    void ITEM_HAMMER_HITTED(ItemPattern* cause, float seconds);
+    void ITEM_HAMMER_UPGRADE_HITTED(ItemPattern* cause, float seconds);
+    void ITEM_BANANA_COLLIDE(ItemPattern* cause, float seconds);
+    void ITEM_THUNDER_HITTED(ItemPattern* cause, float seconds);
+    void ITEM_THUNDER_UPGRADE_HITTED(ItemPattern* cause, float seconds);
+    void ITEM_SLIPSTREAM_SPIN_HITTED(ItemPattern* cause, float seconds);
 
 private:
     using Event = YxVehicleEvent::Type;
 
-    void ITEM_MISSILE_HITTED(ItemPattern* cause);
-    void ITEM_BANANA_COLLIDE(ItemPattern* cause);
-    void ITEM_THUNDER_HITTED();
-    void ITEM_THUNDER_UPGRADE_HITTED(ItemPattern* cause);
-    void ITEM_SLIPSTREAM_SPIN_HITTED(const ItemPattern* cause);
-    void LoseDriftAndBoosts();
-
     float m_SpinVelocity = 720;    // degrees a second, at first
     float m_SpinAngle = 360;
 };
+
+// The one report of an attack that has met a car, for each attack to call; what tells the car by an
+// event has it done by the car. The player reads whom he has struck, and the ranking shows what has
+// struck somebody of his team.
+void Hitting(const ItemPattern& attack, const YxVehicleBase& struck, bool isWardedOff = false);
 }    // namespace game

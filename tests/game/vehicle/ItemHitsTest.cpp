@@ -83,17 +83,17 @@ TEST_F(ItemHitsTest, MissileStopsTheCarForItsTimeAndLeavesNothing)
     EXPECT_FALSE(m_Kart.m_PassThrough.HasReason());
 }
 
-TEST_F(ItemHitsTest, HudHearsOfHitsOnTheOwnTeamAndOfThePlayersAimedHits)
+TEST_F(ItemHitsTest, HudHearsOfHitsOnTheOwnTeamAndOfThePlayers)
 {
     YxVehicleBase& mate = AddRival({5, 0.1f, 0}, DqTeamColor::RED);
     YxVehicleBase& rival = AddRival({10, 0.1f, 0});
     Go();
     Strike(Type::ITEM_THUNDER_HITTED, Pattern(Thunder, mate, &rival));
-    Strike(Type::ITEM_THUNDER_HITTED, Pattern(Thunder, rival, &m_Kart));
     Strike(Type::ITEM_MISSILE_HITTED, Pattern(Missile, rival, &mate));
     EXPECT_EQ(std::pair(m_HitIcons, m_AttackReports), std::pair(1, 0));
+    Strike(Type::ITEM_THUNDER_HITTED, Pattern(Thunder, rival, &m_Kart));
     Strike(Type::ITEM_MISSILE_HITTED, Pattern(Missile, rival, &m_Kart));
-    EXPECT_EQ(std::pair(m_HitIcons, m_AttackReports), std::pair(1, 1));
+    EXPECT_EQ(std::pair(m_HitIcons, m_AttackReports), std::pair(1, 2));
 
     mate.m_Progress.SetGoal();
     ToyPattern& late = Pattern(Missile, mate);

@@ -1,0 +1,76 @@
+// What each attack means to the car that it strikes: a row for each event by which a pattern tells
+// of a hit. The car and its shields ask the row. A new attack gets one here and one in
+// game/presentation/kart/EventLooks.cpp, and doesn't compile without the second.
+#pragma once
+
+#include "game/vehicle/YxVehicleEvent.h"
+#include "game/vehicle/items/ItemHits.h"
+#include "game/vehicle/items/ItemValues.h"
+
+#include <algorithm>
+#include <array>
+
+namespace game
+{
+// A use carries a roll for each of its targets. A shield with a rate wears down by one of them.
+enum class ShieldRoll
+{
+    None,    // not by this attack
+    OfFirstTarget,
+    OfStruckCar
+};
+
+struct AttackRow
+{
+    YxVehicleEvent::Type event;
+    ShieldRoll shieldRoll = ShieldRoll::None;
+    bool usesBlock = false;                // of a shield that stops a number of attacks
+    bool endsBoosts = false;               // and the drift
+    const float* itemSeconds = nullptr;    // the hit lasts a second more
+    ItemHits::Reaction reaction = nullptr;
+};
+
+inline constexpr auto Attacks = []
+{
+    using enum YxVehicleEvent::Type;
+    using enum ShieldRoll;
+    using Hits = ItemHits;
+    constexpr bool UsesBlock = true, EndsBoosts = true, No = false;
+    return std::to_array<AttackRow>({
+        {ITEM_MONEYBOMB_HITTED, OfFirstTarget},
+        {ITEM_MISSILE_HITTED, OfStruckCar, UsesBlock, EndsBoosts, &MissileValues::m_DurationStop,
+         &Hits::ITEM_MISSILE_HITTED},
+        {ITEM_MISSILE_UPGRADE_HITTED, OfStruckCar, UsesBlock},
+        {ITEM_HAMMER_HITTED, None, UsesBlock, No, nullptr, &Hits::ITEM_HAMMER_HITTED},
+        {ITEM_HAMMER_UPGRADE_HITTED, None, UsesBlock, No, nullptr,
+         &Hits::ITEM_HAMMER_UPGRADE_HITTED},
+        {ITEM_TURTLE_HITTED, None, UsesBlock, EndsBoosts},
+        {ITEM_TURTLE_UPGRADE_HITTED, None, UsesBlock},
+        {ITEM_TURTLE_UPGRADE_RADIUS, None, UsesBlock},
+        {ITEM_UFO_HITTED, OfStruckCar, No, EndsBoosts},
+        {ITEM_UFO_GOLD_HITTED, OfStruckCar, No, EndsBoosts},
+        {ITEM_BANANA_COLLIDE, OfFirstTarget, UsesBlock, EndsBoosts,
+         &BananaValues::m_DurationDeAcceleration, &Hits::ITEM_BANANA_COLLIDE},
+        {ITEM_BANANA_UPGRADE_COLLIDE, None, UsesBlock},
+        {ITEM_ICE_FIELD_COLLIDE, None, UsesBlock},
+        {ITEM_ICE_BALL_COLLIDE, None, UsesBlock},
+        {ITEM_THUNDER_HITTED, OfStruckCar, UsesBlock, EndsBoosts, &ThunderValues::m_ThunderTime,
+         &Hits::ITEM_THUNDER_HITTED},
+        {ITEM_THUNDER_UPGRADE_HITTED, None, UsesBlock, EndsBoosts,
+         &ThunderValues::m_ThunderTimeUpgade, &Hits::ITEM_THUNDER_UPGRADE_HITTED},
+        {ITEM_MAGENTICFIELD_HITTED},
+        {ITEM_MAGENTICFIELD_UPGRADE_HITTED},
+        {ITEM_BIND_TARGET_HITTED, None, UsesBlock},
+        {ITEM_SLIPSTREAM_SPIN_HITTED, None, No, No, nullptr, &Hits::ITEM_SLIPSTREAM_SPIN_HITTED},
+        {ITEM_SKULL_BOMB_HIT, OfFirstTarget},
+        {ITEM_MAGNETIC_HIT, OfFirstTarget},
+    });
+}();
+
+// None for an event that is no attack.
+constexpr const AttackRow* AttackOf(YxVehicleEvent::Type event)
+{
+    const auto found = std::ranges::find(Attacks, event, &AttackRow::event);
+    return found == Attacks.end() ? nullptr : &*found;
+}
+}    // namespace game

@@ -1,0 +1,100 @@
+// What the player reads of hits: whom he has struck, and who of his team was struck.
+#include "engine/physics/Physics.h"
+#include "game/context/RaceLayers.h"
+#include "game/patterns/ice/YxPatternIceField.h"
+#include "tests/game/items/StagedRace.h"
+
+using namespace engine;
+using namespace game;
+
+namespace
+{
+class HitReport : public StagedRace, RaceHud
+{
+protected:
+    using Slots = std::vector<int>;
+
+    void SetUp() override
+    {
+        StagedRace::SetUp();
+        Park({3});
+        YxGameGlobals::Use(static_cast<RaceHud*>(this));
+    }
+    ~HitReport() override { YxGameGlobals::Use(static_cast<RaceHud*>(nullptr)); }
+
+    void SetAttackState(const Car& struck, const TagSkill&) override
+    {
+        m_Struck.push_back(struck.m_PlayerSlot);
+    }
+    void SetItemHitIcon(int slot, const TagSkill&) override { m_HitMates.push_back(slot); }
+
+    static glm::vec3 RoadBelow(const SceneObject& object)
+    {
+        return Physics::Get().Raycast(object.Position(), -Up, Infinity, RoadMask).point;
+    }
+    void Forget()
+    {
+        RunOutAndExpectSoundCars();
+        m_Struck.clear();
+        m_HitMates.clear();
+    }
+
+    Slots m_Struck;      // by the player
+    Slots m_HitMates;    // whose row shows an icon
+};
+}    // namespace
+
+TEST_F(HitReport, EachAimedAttackIsReportedOnce)
+{
+    Park({2});
+    for (const Item item :
+         {Hammer, Missile, Paint, Thunder, Ufo, GoldenUfo, Turtle, Seal, SkullBomb, SpikeMissile})
+    {
+        SCOPED_TRACE(item);
+        Put(Player(), 30);
+        Put(Rival(), 60);
+        Fire(item, Player(), {&Rival()});
+        Run(5);
+        EXPECT_EQ(m_Struck, Slots{1});
+        EXPECT_EQ(m_HitMates, Slots{});
+        Forget();
+
+        Put(Rival(), 30);
+        Put(Player(), 60);
+        Fire(item, Rival(), {&Player()});
+        Run(5);
+        EXPECT_EQ(m_Struck, Slots{});
+        EXPECT_EQ(m_HitMates, Slots{0});
+        Forget();
+    }
+}
+
+TEST_F(HitReport, IceAndChargeShowWhomOfTheTeamTheyStrike)
+{
+    const auto strike = [&](Item item, Car& user, Car& victim)
+    {
+        for (Car* const car : {&Player(), &Rival(), &Mate()})
+            Put(*car, 200 + 20 * float(car->m_PlayerSlot));
+        Put(user, 30);
+        Put(victim, 50);
+        victim.SetVelocity(glm::vec3(0));
+        Run(0.1f);
+        Fire(item, user, {&victim});
+        if (item == IceBall && RunUntil([&] { return Find<YxPatternIceField>(); }))
+        {
+            victim.Object().SetPosition(RoadBelow(Find<YxPatternIceField>()->Object()));
+            Put(user, 300);    // or he drives into his own ice
+        }
+        Run(3);
+        const auto read = std::pair(m_Struck, m_HitMates);
+        Forget();
+        return read;
+    };
+    for (const Item item : {IceBall, LubuRush})
+    {
+        SCOPED_TRACE(item);
+        EXPECT_EQ(strike(item, Rival(), Player()), std::pair(Slots(), Slots{0}));
+        EXPECT_EQ(strike(item, Rival(), Mate()), std::pair(Slots(), Slots{2}));
+        EXPECT_EQ(strike(item, Player(), Rival()), std::pair(Slots{1}, Slots()));
+    }
+}
