@@ -6,6 +6,19 @@
 
 namespace game
 {
+enum class StateAnim
+{
+    NONE,    // goes on to DRIVING at once
+    ONCE,
+    LOOP,    // for a time that depends on the clip
+    DRIVING,
+    RANDOM,    // one of the two idle gestures
+    HAMMER_HIT,
+    MISSILE_HIT,    // ends whatever he does, and plays nothing: the body shows that hit
+    TIME_BASED,
+    END    // these two leave the clips to others
+};
+
 // The numbers travel to other devices.
 enum class AnimationID : int32_t
 {

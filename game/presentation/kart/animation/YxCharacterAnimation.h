@@ -12,19 +12,6 @@ namespace game
 class YxCharEffectStart;
 class YxVehicleBase;
 
-enum class StateAnim
-{
-    NONE,    // goes on to DRIVING at once
-    ONCE,
-    LOOP,    // for a time that depends on the clip
-    DRIVING,
-    RANDOM,    // one of the two idle gestures
-    HAMMER_HIT,
-    MISSILE_HIT,    // ends whatever he does, and plays nothing: the body shows that hit
-    TIME_BASED,
-    END    // these two leave the clips to others
-};
-
 class YxCharacterAnimation : public engine::Component
 {
     COMPONENT(YxCharacterAnimation, engine::Component)
@@ -73,7 +60,6 @@ private:
     void ProcessVehicleEvent(const YxVehicleNotify& notification);
     void ProcessVehicleEventCollide(CollisionEvent kind);
     void ReactToBoost(int level, int kind);
-    void SetDriftAnimation(int level);
     void ReachGoal(int result);
     engine::Routine Goal1st();
     engine::Routine ApproachItem();

@@ -1,6 +1,7 @@
 #include "game/presentation/kart/animation/YxVehicleAnimation.h"
 
 #include "game/core/YxEventManager.h"
+#include "game/presentation/kart/EventLooks.h"
 #include "game/presentation/kart/animation/PartEvents.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -9,38 +10,6 @@ namespace game
 DESCRIBE(YxVehicleAnimation, ChangeTyres)
 
 using namespace body_clips;
-
-// For the events that only ever start one clip.
-static const BodyClip* BodyClipOf(YxVehicleEvent::Type event)
-{
-    using enum YxVehicleEvent::Type;
-    static constexpr std::pair<YxVehicleEvent::Type, BodyClip> Reactions[] = {
-        {BOOST_START, m_AnimBoost1L},
-        {DRIFT_ON0, m_AnimDriftNormal},
-        {DRIFT_ON1, m_AnimDriftNormal},
-        {DRIFT_ON2, m_AnimDriftNormal},
-        {DRIFT_ON3, m_AnimDriftNormal},
-        {JUMP, m_AnimJumpZone},
-        {SLIP_STREAM_ON, m_AnimBoostZone},
-        {ITEM_ANI_BANANA_HIT1, m_AnimBananaCollide1},
-        {ITEM_ANI_BANANA_HIT2, m_AnimBananaCollide1},
-        {ITEM_ANI_THUNDER_ELECTRIC_SHOCK1, m_AnimElectricShock},
-        {ITEM_ANI_THUNDER_ELECTRIC_SHOCK2, m_AnimElectricShock},
-        {ITEM_ANI_THUNDER_ELECTRIC_SHOCK1_END, m_AnimElectricShockRestore},
-        {ITEM_ANI_THUNDER_ELECTRIC_SHOCK2_END, m_AnimElectricShockRestore},
-        {ITEM_MONEYBOMB_HITTED, m_AnimMissileHit1},
-        {ITEM_DRAGON_RUSH_PUSH_ANIMATION_L, m_AnimSideDashL},
-        {ITEM_DRAGON_RUSH_PUSH_ANIMATION_R, m_AnimSideDashR},
-        {ITEM_NITRO_START, m_AnimBoost1L},
-        {ITEM_NITRO_START_UPGRADE, m_AnimBoost2L},
-        {CHARACTER_RANDOM_IDLE_ANI, m_AnimDrivingNormal},
-        {VEHICLE_WAITING_EFFECT, m_AnimStartAccel},
-    };
-    for (const auto& [known, clip] : Reactions)
-        if (known == event)
-            return &clip;
-    return nullptr;
-}
 
 // --- life ---
 
@@ -196,12 +165,6 @@ void YxVehicleAnimation::ProcessVehicleEvent(const YxVehicleNotify& notification
     case GROUND_OFF:
         m_IsRoughIdle = notification.m_Type != GROUND_OFF;
         break;
-    case ITEM_ANI_MISSILE_HIT1:
-        PlayTimedHit(m_AnimMissileHit1, event.GetFloatValue(1));
-        break;
-    case ITEM_ANI_MISSILE_HIT2:
-        PlayTimedHit(m_AnimMissileHit2, event.GetFloatValue(1));
-        break;
     case ITEM_HAMMER_UPGRADE_CANCEL:
     case ITEM_CANCEL:
         m_Animation->Stop();
@@ -211,63 +174,31 @@ void YxVehicleAnimation::ProcessVehicleEvent(const YxVehicleNotify& notification
         Start(&YxVehicleAnimation::ChangeTyres);
         break;
     default:
-        if (const BodyClip* const clip = BodyClipOf(notification.m_Type))
-            CrossFade(*clip);
+        if (const EventLook* const look = LookOf(notification.m_Type); look && look->body)
+            PlayTimedHit(*look->body, event.GetFloatValue(1));
         break;
     }
 }
 
 void YxVehicleAnimation::ProcessVehicleEventCollide(CollisionEvent kind)
 {
-    using enum CollisionEvent;
-    constexpr std::pair<CollisionEvent, BodyClip> Blows[] = {
-        {C1R_FENCE, m_AnimFenceCollide1R},     {C1L_FENCE, m_AnimFenceCollide1L},
-        {C3R1_FENCE, m_AnimFenceCollide3R2},   {C3L1_FENCE, m_AnimFenceCollide3L2},
-        {C4_FENCE, m_AnimFenceCollide4},       {C_DROP1, m_AnimCollideDrop1},
-        {C1R_OBJECT, m_AnimObjectCollide1R},   {C1L_OBJECT, m_AnimObjectCollide1L},
-        {C1B_OBJECT, m_AnimObjectCollide1B},   {C1R_VEHICLE, m_AnimVehicleCollide1R},
-        {C1L_VEHICLE, m_AnimVehicleCollide1L}, {C1B_VEHICLE, m_AnimVehicleCollide1B}};
-    for (const auto& [known, clip] : Blows)
-        if (known == kind)
-            CrossFade(clip);
+    if (const CollisionLook* const look = LookOf(kind); look && look->body)
+        CrossFade(*look->body);
 }
 
 // Wings open only on a pad with the gauge's boost running.
 void YxVehicleAnimation::ReactToBoost(int level, int kind)
 {
-    constexpr BodyClip Instant[] = {m_AnimBoostInstant1L, m_AnimBoostInstant2L,
-                                    m_AnimBoostInstant3L};
-    constexpr BodyClip Gauge[] = {m_AnimBoost1L, m_AnimBoost2L, m_AnimBoost3L};
     if (m_ScriptVehicle->m_Boosts.CheckBooster(BOOST::GAUGE) &&
         m_ScriptVehicle->m_Boosts.CheckBooster(BOOST::ZONE))
     {
         PartsBoost.Send(true, Object());
         IsBoosterWing = true;
     }
-    switch (static_cast<BOOST>(kind))
-    {
-    case BOOST::ZONE:
-    case BOOST::DRIFT:
-        SetDriftAnimation(level);
-        break;
-    case BOOST::INSTANT:
-    case BOOST::START:
-        if (level >= 0 && level <= 3)
-            CrossFade(Instant[std::max(level, 1) - 1]);
-        break;
-    case BOOST::GAUGE:
-        if (level >= 1 && level <= 3)
-            CrossFade(Gauge[level - 1]);
-        break;
-    default:
-        break;
-    }
-}
-
-void YxVehicleAnimation::SetDriftAnimation(int level)
-{
-    const BodyClip& own = level == 3 ? m_AnimBoostInstant3L : m_AnimBoostInstant2L;
-    CrossFade((level == 2 || level == 3) && IsThereClip(own) ? own : m_AnimBoost1L);
+    const BoostLook* const look = LookOf(static_cast<BOOST>(kind), level);
+    if (look && look->body)
+        CrossFade(look->plainerBody && !IsThereClip(*look->body) ? *look->plainerBody
+                                                                 : *look->body);
 }
 
 // A short hit makes the clip as short.

@@ -36,7 +36,6 @@ private:
     void ProcessVehicleEventCollide(CollisionEvent kind);
     void ReactToBoost(int level, int kind);
     void FoldWings();
-    void SetDriftAnimation(int level);
     void PlayTimedHit(const BodyClip& clip, float seconds);
     engine::Routine ChangeTyres();
 

@@ -6,6 +6,7 @@
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
+#include "game/presentation/kart/EventLooks.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
@@ -15,60 +16,6 @@ DESCRIBE(YxVehicleEffect, m_GroundEffectVelocityPerHour, m_CameraShakeStrengthOn
 
 namespace
 {
-struct KeySwitch
-{
-    YxVehicleEvent::Type event;
-    const char* key;
-    bool isOn;
-};
-
-// What events switch whatever they carry, in this order.
-std::span<const KeySwitch> KeySwitches()
-{
-    using enum YxVehicleEvent::Type;
-    constexpr bool On = true, Off = false;
-    static constexpr KeySwitch Switches[] = {
-        {ACCEL_ON, "ACCELOFF", Off},
-        {ACCEL_ON, "ACCELON", On},
-        {ACCEL_OFF, "ACCELON", Off},
-        {ACCEL_OFF, "ACCELOFF", On},
-        {BOOST_START, "BOOSTON", On},
-        {BOOST_ON, "BOOSTON", On},
-        {BOOST_REMOTE_ON, "BOOSTON_LEVEL1_AFTERIMAGE", Off},
-        {BOOST_REMOTE_ON, "BOOSTON_LEVEL1_AFTERIMAGE", On},
-        {BOOST_REMOTE_OFF, "BOOSTON_LEVEL1_AFTERIMAGE", Off},
-        {BOOST_REMOTE_OFF, "BOOSTON_LEVEL2_AFTERIMAGE", Off},
-        {BOOST_REMOTE_OFF, "BOOSTON_LEVEL3_AFTERIMAGE", Off},
-        {DRIFT_OFF, "DRIFT0", Off},
-        {DRIFT_OFF, "DRIFT1", Off},
-        {DRIFT_OFF, "DRIFT2", Off},
-        {DRIFT_OFF, "DRIFT3", Off},
-        {DRIFT_SLIP_OFF, "DRIFT1", Off},
-        {DRIFT_SLIP_OFF, "DRIFT2", Off},
-        {DRIFT_SLIP_OFF, "DRIFT3", Off},
-        {JUMP, "BOOSTON", On},
-        {SLIP_STREAM_ON, "SLIPSTREAMACTIVE", On},
-        {SLIP_STREAM_ON, "BOOSTON", On},
-        {SLIP_STREAM_OFF, "SLIPSTREAMACTIVE", Off},
-        {SLIP_STREAM_OFF, "BOOSTON", Off},
-        {SLIP_STREAM_EFFECT_ON, "SLIPSTREAMIN", On},
-        {SLIP_STREAM_EFFECT_OFF, "SLIPSTREAMIN", Off},
-        {COLLIDE, "BOOSTON", Off},
-        {GOAL, "GOAL", On},
-        {TRIGGER_KESTO, "BOOSTON_LEVEL1", On},
-        {TRIGGER_KESTO, "TRIGGERKESTO", On},
-        {VEHICLE_WAITING_EFFECT, "ACCELON", Off},
-        {VEHICLE_WAITING_EFFECT, "ACCELON", On},
-        {ITEM_SKULL_BOMB, "EFFECTSKULLBOMB", On},
-        {ITEM_SKULL_BOMB_END, "EFFECTSKULLBOMB", Off},
-        {ITEM_SPIKE_MISSILE, "EFFECTSPIKEMISSILE", On},
-        {ITEM_SPIKE_MISSILE_END, "EFFECTSPIKEMISSILE", Off},
-        {START_READY_ACTION, "BOOSTON_LEVEL1_EXCELLENT", On},
-        {START_READY_ACTION_END, "BOOSTON_LEVEL1_EXCELLENT", Off},
-    };
-    return Switches;
-}
-
 std::string LevelKey(int level)
 {
     return "BOOSTON_LEVEL" + std::to_string(level);
@@ -127,9 +74,10 @@ void YxVehicleEffect::OnVehicleNoti(const YxVehicleNotify& notification)
 void YxVehicleEffect::ProcessVehicleEvent(const YxVehicleNotify& notification)
 {
     using enum YxVehicleEvent::Type;
-    for (const KeySwitch& each : KeySwitches())
-        if (each.event == notification.m_Type)
-            m_Table.Switch(each.key, each.isOn);
+    if (const EventLook* const look = LookOf(notification.m_Type))
+        for (const EffectSwitch& each : look->effects)
+            if (each.key)
+                m_Table.Switch(each.key, each.isOn);
 
     const int value = notification.m_Event.GetIntValue(0);
     switch (notification.m_Type)
@@ -188,24 +136,15 @@ void YxVehicleEffect::BeginBoost(int level, int kind)
 {
     if (Car().IsVehicleLocal())
         YxGameGlobals::Camera().SetVehicleState(eVehicleState::BOOST);
-    const std::string key = LevelKey(level == 2 || level == 3 ? level : 1);
-    switch (static_cast<BOOST>(kind))
-    {
-    case BOOST::INSTANT:
-    case BOOST::GAUGE:
-        m_Table.Switch(key + "_EXCELLENT", true);
-        IsExcellent = true;
-        if (level == 2)
-            m_Table.Switch("BOOSTWIND", true);
-        break;
-    case BOOST::ZONE:
-    case BOOST::START:
-    case BOOST::DRIFT:
-        m_Table.Switch(key, true);
-        break;
-    default:
-        break;
-    }
+    const BoostLook* const look = LookOf(static_cast<BOOST>(kind), level);
+    if (!look)
+        return;
+    m_Table.Switch(LevelKey(look->flame) + (look->isExcellent ? "_EXCELLENT" : ""), true);
+    if (!look->isExcellent)
+        return;
+    IsExcellent = true;
+    if (look->flame == 2)
+        m_Table.Switch("BOOSTWIND", true);
 }
 
 void YxVehicleEffect::EndBoost(int level)
@@ -241,36 +180,15 @@ void YxVehicleEffect::EndLastBoost()
 
 void YxVehicleEffect::ProcessVehicleEventCollide(CollisionEvent kind)
 {
-    using enum CollisionEvent;
-    switch (kind)
-    {
-    case C_DROP1:
-        return Land();
-    case C1R_FENCE:
-    case C1L_FENCE:
-    case C1B_FENCE:
-    case C1R_OBJECT:
-    case C1L_OBJECT:
-    case C1B_OBJECT:
-        return m_Table.Shoot("COLLISIONENTER_LEVEL1");
-    case C3R1_FENCE:
-    case C3L1_FENCE:
-    case C3R2_FENCE:
-    case C3L2_FENCE:
-    case C4_FENCE:
-    case C1R_VEHICLE:
-    case C1L_VEHICLE:
-    case C1B_VEHICLE:
-        return m_Table.Shoot("COLLISIONENTER_LEVEL3");
-    default:
-        return;
-    }
+    if (const CollisionLook* const look = LookOf(kind); look && look->shot)
+        m_Table.Shoot(look->shot);
+    if (kind == CollisionEvent::C_DROP1)
+        Land();
 }
 
 void YxVehicleEffect::Land()
 {
     constexpr float Soft = 7.5f, Hard = 25;    // m/s
-    m_Table.Shoot("LANDING");
     if (!Car().IsVehicleLocal())
         return;
     const float hardness = engine::InverseLerp(Soft, Hard, std::abs(Car().Velocity().y));
