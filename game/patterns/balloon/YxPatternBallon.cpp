@@ -2,7 +2,6 @@
 
 #include "game/context/YxGameGlobals.h"
 #include "game/core/logs/YxLog.h"
-#include "game/core/motion/Chance.h"
 #include "game/patterns/Steps.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -89,9 +88,9 @@ void YxPatternBallon::LocationRenewal(int index, int count)
 
 // --- its decision ---
 
-bool YxPatternBallon::CheckGuard(float destroyDelay)
+bool YxPatternBallon::CheckGuard(int roll, float destroyDelay)
 {
-    const bool blocks = m_Seed.empty() ? RandomPercent(m_BallonPercent) : GetCurrentSeed();
+    const bool blocks = m_Seed.empty() ? float(roll) < m_BallonPercent * 100 : GetCurrentSeed();
     if (!m_Seed.empty())
         ++m_SeedCount;
     if (blocks)

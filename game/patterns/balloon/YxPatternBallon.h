@@ -14,7 +14,7 @@ public:
     static YxPatternBallon* Spawn(const Prefab& prefab, YxVehicleBase* car, float seconds,
                                   float chance, std::span<const float> outcomes);
 
-    bool CheckGuard(float destroyDelay) override;
+    bool CheckGuard(int roll, float destroyDelay) override;
     void Guard(float destroyDelay);    // it has blocked, and pops after so many seconds
     void LocationRenewal(int index, int count) override;
 

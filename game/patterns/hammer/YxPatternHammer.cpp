@@ -2,6 +2,7 @@
 
 #include "engine/particles/ParticleSystem.h"
 #include "game/context/YxGameGlobals.h"
+#include "game/items/skills/CharSkillRate.h"
 #include "game/patterns/ItemEvents.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -10,6 +11,13 @@ namespace game
 DESCRIBE(YxPatternHammer, m_GuardTimeOffset, m_AnimSmash, m_AnimFail, m_EffectSmash,
          m_EffectGuardFail, m_EffectGodShieldFail, m_EffectFailTimeOffset)
 DESCRIBE(YxPatternHammerUpgrade)
+
+static int RollOf(const YxItemBase& item, const YxVehicleBase& target)
+{
+    const Packet_SkillUse* const use = item.PacketSkillUse();
+    const Packet_SkillUse::TargetInfo* const entry = use ? use->Find(target.m_PlayerSlot) : nullptr;
+    return entry ? entry->Rate : CharSkillRate::Range();
+}
 
 YxPatternHammer* YxPatternHammer::Throw(const Prefab& prefab, const YxItemBase& item,
                                         YxVehicleBase& user, YxVehicleBase& target, float fastRatio)
@@ -20,6 +28,7 @@ YxPatternHammer* YxPatternHammer::Throw(const Prefab& prefab, const YxItemBase& 
     hammer->SetFromVehicle(&user);
     hammer->SetTargetVehicle(&target);
     hammer->m_fFastRatio = fastRatio;
+    hammer->m_Roll = RollOf(item, target);
     hammer->m_Upgrade = item.m_Upgraded;
     hammer->Info().m_EffectInfo = item.m_EffectInfo;
     if (IsLocal(&target))
@@ -75,7 +84,7 @@ bool YxPatternHammer::IsGuarded(const YxVehicleBase& car) const
 bool YxPatternHammer::IsWardedOffBy(YxVehicleBase& car)
 {
     constexpr float WardedOff = 0.3f;    // marks the notice
-    if (!IsGuarded(car) && !car.m_Patterns.IsGuardBallonItem(0))
+    if (!IsGuarded(car) && !car.m_Patterns.IsGuardBallonItem(m_Roll, 0))
         return false;
     car.Notify(Blow(), {WardedOff});
     Hitting(*this, car, true);

@@ -46,6 +46,7 @@ private:
     float m_EffectFailTimeOffset = 1;    // seconds into the fail clip
 
     float m_fFastRatio = 0;
+    int m_Roll = 0;    // that its use has brought to all devices, 0 to 100: for balloons
     bool m_MetGodShield = false;    // which its answer may use up
 };
 

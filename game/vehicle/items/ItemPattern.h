@@ -37,7 +37,8 @@ public:
     static void ShowUncovered(const YxVehicleBase& car);
 
     // --- a balloon, which the car keeps in a list ---
-    virtual bool CheckGuard(float destroyDelay) { return false; }
+    // `roll` is the attack's, 0 to 100: its use has brought it to all devices, so all decide alike.
+    virtual bool CheckGuard(int roll, float destroyDelay) { return false; }
     virtual void SetSeed(std::span<const float> outcomes) {}
     virtual void LocationRenewal(int index, int count) {}
 };

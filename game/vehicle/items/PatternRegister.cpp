@@ -153,10 +153,10 @@ void PatternRegister::BallonLocRenewal()
         m_ListItemAffectedBallon[size_t(index)]->LocationRenewal(index, count);
 }
 
-bool PatternRegister::IsGuardBallonItem(float destroyDelay)
+bool PatternRegister::IsGuardBallonItem(int roll, float destroyDelay)
 {
     std::erase(m_ListItemAffectedBallon, nullptr);
     return !m_ListItemAffectedBallon.empty() &&
-           m_ListItemAffectedBallon.front()->CheckGuard(destroyDelay);
+           m_ListItemAffectedBallon.front()->CheckGuard(roll, destroyDelay);
 }
 }    // namespace game

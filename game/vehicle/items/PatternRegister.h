@@ -51,7 +51,7 @@ public:
     void RemoveBallon(const ItemPattern& balloon);
     void LastAddBallonSeed(std::span<const float> outcomes);
     void BallonLocRenewal();
-    bool IsGuardBallonItem(float destroyDelay);    // the oldest decides
+    bool IsGuardBallonItem(int roll, float destroyDelay);    // the oldest decides
 
     // --- for the car and its other topics ---
     void CancelAllItem() { CancelItem(true); }

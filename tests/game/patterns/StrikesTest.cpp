@@ -200,6 +200,19 @@ TEST_F(StrikesTest, OldestBalloonDecidesAndTheOthersCloseRanks)
     RunOutAndExpectNothingLeft();
 }
 
+// The roll comes with the hammer's use, so that all devices see the same.
+TEST_F(StrikesTest, BalloonStopsAHammerByItsRoll)
+{
+    for (const int roll : {0, 100, 49, 50, 20, 80})
+    {
+        YxPatternBallon::Spawn(Stored("BallonFloating"), &m_Player, 4, 0.5f, {});
+        Use(Attack("Hammer"), m_Chaser, {At(m_Player, roll)});
+        Drive(2.5f);
+        EXPECT_EQ(m_Player.m_Patterns->m_ListItemAffectedBallon.empty(), roll < 50) << roll;
+        RunOutAndExpectNothingLeft();
+    }
+}
+
 TEST_F(StrikesTest, ReceivedOutcomesGoToTheNewestBalloonOrBringOneToARemoteCar)
 {
     const auto receive = [&](Car& car) {
@@ -214,7 +227,7 @@ TEST_F(StrikesTest, ReceivedOutcomesGoToTheNewestBalloonOrBringOneToARemoteCar)
     EXPECT_EQ(Count<YxPatternBallon>(), 2);
     for (Car* const car : {&m_Player, &m_Mate})
         for (const bool blocks : {false, true})
-            EXPECT_EQ(car->m_Patterns.IsGuardBallonItem(0), blocks);
+            EXPECT_EQ(car->m_Patterns.IsGuardBallonItem(0, 0), blocks);
     RunOutAndExpectNothingLeft();
 }
 

@@ -188,9 +188,9 @@ TEST_F(ItemHitsTest, OldestBalloonThatIsLeftDecides)
     balloons[0]->m_Guards = balloons[2]->m_Guards = true;
     balloons[0]->Destroy();
     Drive(0.1f);
-    EXPECT_FALSE(m_Kart.m_Patterns.IsGuardBallonItem(0));
+    EXPECT_FALSE(m_Kart.m_Patterns.IsGuardBallonItem(0, 0));
     m_Kart.m_Patterns.RemoveBallon(*balloons[1]);
-    EXPECT_TRUE(m_Kart.m_Patterns.IsGuardBallonItem(0));
+    EXPECT_TRUE(m_Kart.m_Patterns.IsGuardBallonItem(0, 0));
 }
 
 // --- flattening ---

@@ -52,7 +52,7 @@ public:
     {
         m_Answer = answer;
     }
-    bool CheckGuard(float) override { return m_Guards; }
+    bool CheckGuard(int, float) override { return m_Guards; }
     void OnStop() override
     {
         ++m_Stops;
