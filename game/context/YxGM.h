@@ -95,6 +95,9 @@ public:
         return false;
     }
 
+    // Who came home first, in a team race with all of his team.
+    virtual bool HasWon(const YxVehicleBase& car) const { return false; }
+
     // Metres by which the other car is ahead, negative if it is behind; 0 if a car is none.
     virtual float GetDistanceByRoadDistance(bool isAbsolute, const YxVehicleBase* mine,
                                             const YxVehicleBase* other) const
@@ -126,7 +129,7 @@ public:
                                 float& ratio) const;
     bool GetUsePowerTest() const { return m_UsePowerTest; }
     bool GetUseAccelTest() const { return m_UseAccelTest; }
-    virtual void GoalCeremony(bool isWinner, int rank, YxVehicleBase* car) {}
+    virtual void GoalCeremony(YxVehicleBase& car) {}
     virtual void DetermineItem() {}    // the local car drove through an item box
     virtual void DetermineItemAI(YxVehicleBase& car) {}
     // The car of this slot is aimed at: the player is warned if it is his team mate's.

@@ -11,7 +11,7 @@ namespace game
 {
 DESCRIBE(RaceGoal, GOAL_IN_STATE, CoroutineRetireCount)
 
-void RaceGoal::ComeHome(YxVehicleBase& car)
+void RaceGoal::TakePlace(YxVehicleBase& car)
 {
     if (m_Master.m_TeamWin == DqTeamColor::NONE)
         m_Master.m_TeamWin = car.m_Team;
@@ -20,6 +20,11 @@ void RaceGoal::ComeHome(YxVehicleBase& car)
     // A person's car may cross the line here after the server has told his time, or retired him.
     if (!m_Master.m_IsGameFinish || (car.IsPlayerTypeAI() && !car.IsVehicleLocal()))
         car.m_Progress.SetFinalRecord(m_Master.GetRaceTime());
+}
+
+void RaceGoal::ComeHome(YxVehicleBase& car)
+{
+    TakePlace(car);
     car.m_Progress.SetGoal();
 }
 
@@ -30,7 +35,7 @@ void RaceGoal::ComeHomeLocal(YxVehicleBase& car)
     m_Master.SetNextState(GameState::GOAL_IN);
     if (m_Master.Mode().isStandAlone)
         return;
-    GoalCeremony(car.m_Team == m_Master.m_TeamWin, car.m_Progress->m_FinalRank, &car);
+    GoalCeremony(car);
     if (YxGameGlobals::OnMultiPlay())
         YxLog::Nor("[GOALIN] UpdateLocalLapCount");
     ReportGoal(car);
@@ -77,7 +82,7 @@ engine::Routine RaceGoal::GOAL_IN_STATE()
     if (mode.isForRooms)
         YxGameGlobals::Hud().ShowRearNotification(false);
     if (mode.isStandAlone && local)
-        GoalCeremony(true, local->m_Progress->m_FinalRank, local);
+        GoalCeremony(*local);
     YxGameGlobals::Camera().EnableFinishCamera(true);
     if (!mode.isStandAlone)
         PlayGoalAnimationLocal();    // RaceEndState has switched the effects off
@@ -106,12 +111,12 @@ engine::Routine RaceGoal::GOAL_IN_STATE()
 
 // --- the ceremony ---
 
-void RaceGoal::GoalCeremony(bool isWinner, int rank, YxVehicleBase* car)
+void RaceGoal::GoalCeremony(YxVehicleBase& car)
 {
-    TellGoal(isWinner, rank, *car);
-    if (car->IsVehicleLocal())
-        YxGameGlobals::Sound().PlaySoundFx(isWinner ? SOUND_FX::SYSV_INGAME_WINNER
-                                                    : SOUND_FX::SYSV_INGAME_GOAL);
+    TellGoal(car);
+    if (car.IsVehicleLocal())
+        YxGameGlobals::Sound().PlaySoundFx(m_Master.HasWon(car) ? SOUND_FX::SYSV_INGAME_WINNER
+                                                                : SOUND_FX::SYSV_INGAME_GOAL);
 }
 
 void RaceGoal::PlayGoalAnimationLocal()
@@ -122,15 +127,18 @@ void RaceGoal::PlayGoalAnimationLocal()
     if (m_IsRetired)
         local->Notify(Event::GOAL, {-1});
     else
-        TellGoal(local->m_Team == m_Master.m_TeamWin, local->m_Progress->m_FinalRank, *local);
+        TellGoal(*local);
 }
 
-// Who has lost gets no place, except on the podium of a race alone.
-void RaceGoal::TellGoal(bool isWinner, int rank, YxVehicleBase& car)
+// Against computer drivers there is a podium for three, and nobody is ashamed of a lower place.
+void RaceGoal::TellGoal(YxVehicleBase& car)
 {
-    if (isWinner || (m_Master.IsSingleMode() && rank <= 3))
-        car.Notify(Event::GOAL, {rank});
-    else if (!m_Master.IsSingleMode())
+    constexpr int LowestOnPodium = 3;
+    const int place = car.m_Progress->m_FinalRank;
+    const bool hasPodium = !m_Master.IsRaceOfRoom() && !m_Master.IsTeamMode();
+    if (m_Master.HasWon(car) || (hasPodium && place <= LowestOnPodium))
+        car.Notify(Event::GOAL, {place});
+    else if (!hasPodium)
         car.Notify(Event::GOAL, {-1});
 }
 

@@ -17,7 +17,8 @@ public:
 
     engine::Routine GOAL_IN_STATE();
 
-    void ComeHome(YxVehicleBase& car);         // gives the car its rank and its time
+    void TakePlace(YxVehicleBase& car);    // the next one, and the time
+    void ComeHome(YxVehicleBase& car);
     void ComeHomeLocal(YxVehicleBase& car);    // and ends the player's race
     // Of a car that is driven here. Offline the count begins; online the server hears of it.
     void ReportGoal(const YxVehicleBase& car);
@@ -25,8 +26,8 @@ public:
     // themselves they are ranked by their times; the other cars keep their ranks.
     void RankByRecord(std::vector<YxVehicleBase*> cars);
 
-    // The car's pose for its rank; a voice for the local player.
-    void GoalCeremony(bool isWinner, int rank, YxVehicleBase* car);
+    // The car's pose for its place; a voice for the local player.
+    void GoalCeremony(YxVehicleBase& car);
     void PlayGoalAnimationLocal();    // the pose again, without a voice
 
     void StartRetireCount();    // once a race, with the first who comes home
@@ -42,7 +43,7 @@ public:
 private:
     static constexpr int m_ConstRetireCount = 10;    // seconds
 
-    void TellGoal(bool isWinner, int rank, YxVehicleBase& car);
+    void TellGoal(YxVehicleBase& car);
 
     bool m_IsRetired = true;
     bool m_IsGoalDone = false;    // the retire count has begun

@@ -52,7 +52,7 @@ struct RaceMode
     // the HUD stays alive through the ending, and the music stops at last.
     bool isSolo = false;
     // The oldest mode: its displays are steered by announcements alone, the player gets his start
-    // booster without a press, nobody is counted out, and whoever comes home has won.
+    // booster without a press, and nobody is counted out.
     bool isStandAlone = false;
     // The two modes of today's rooms: skills are handed out on the grid, the room learns of the
     // start, the player sees who closes in, and his driver strikes his pose again in the ending.

@@ -60,10 +60,7 @@ public:
 
     double GetPausedTime() const override { return m_Pause.PausedTime(); }
 
-    void GoalCeremony(bool isWinner, int rank, YxVehicleBase* car) override
-    {
-        m_Goal.GoalCeremony(isWinner, rank, car);
-    }
+    void GoalCeremony(YxVehicleBase& car) override { m_Goal.GoalCeremony(car); }
 
     void DetermineItem() override;
     void DetermineItemAI(YxVehicleBase& car) override;

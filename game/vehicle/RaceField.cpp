@@ -110,6 +110,16 @@ bool RaceField::IsSameTeam(const YxVehicleBase& one, const YxVehicleBase& other)
     return IsTeamMode() && one.m_Team == other.m_Team;
 }
 
+bool IsFirstHome(const YxVehicleBase& car)
+{
+    return car.m_Progress->m_FinalRank == 1 && !std::isinf(car.m_Progress->m_FinalRecord);
+}
+
+bool RaceField::HasWon(const YxVehicleBase& car) const
+{
+    return IsTeamMode() ? car.m_Team == m_TeamWin : IsFirstHome(car);
+}
+
 void RaceField::PopupHelpMessageOnTeamMode(int slot) const
 {
     const YxVehicleBase* const aimedAt = GetVehicleFromPlayerSlotID(slot);

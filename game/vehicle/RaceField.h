@@ -24,6 +24,7 @@ public:
     std::vector<YxVehicleBase*> GetVehiclesInRadius(const YxVehicleBase& car,
                                                     float metres) const override;
     bool IsSameTeam(const YxVehicleBase& one, const YxVehicleBase& other) const override;
+    bool HasWon(const YxVehicleBase& car) const override;
     float GetDistanceByRoadDistance(bool isAbsolute, const YxVehicleBase* mine,
                                     const YxVehicleBase* other) const override;
     float GetDistanceAtExceptionTrack(bool isAbsolute, const YxVehicleBase& mine,
@@ -31,6 +32,9 @@ public:
     CarFacts FactsOf(const YxVehicleBase& car) const override;
     void PopupHelpMessageOnTeamMode(int slot) const override;
 };
+
+// The server gives places to those, too, who never came home.
+bool IsFirstHome(const YxVehicleBase& car);
 
 // --- orders for sorting cars: whether one comes before the other ---
 // Who has finished comes first, in the order of the goal; then who has come further.

@@ -9,7 +9,7 @@
 
 namespace game
 {
-DESCRIBE(GameResultPopupUIDummyData, gamemode, nicknames, ranking)
+DESCRIBE(GameResultPopupUIDummyData, gamemode, nicknames, ranking, isWinner)
 DESCRIBE(GameResultRewardPopupUIDummyData, gamemode, ranking, isWinner, currentRating, newRating,
          characterIndex, gold, rewardChestSlot)
 DESCRIBE(GameResultTimeAttackDummyData, laps, recordLaps)
@@ -20,6 +20,7 @@ GameResultPopupUI::PopupInfo GameResultPopupUIDummyData::GetDummyPopupInfo()
 {
     GameResultPopupUI::PopupInfo info;
     info.resultType = gamemode;
+    info.isWinner = isWinner;
     info.showRewardPopupAfter = true;
     Object().SetActive(false);
     for (const std::string& nickname : nicknames)

@@ -20,6 +20,7 @@ private:
     eGameMode gamemode = eGameMode::SPEED;
     std::vector<std::string> nicknames;    // in the order of arrival; the last doesn't finish
     int ranking = 1;                       // the player's
+    bool isWinner = false;
 };
 
 class GameResultRewardPopupUIDummyData

@@ -35,6 +35,12 @@ eGameMode ModeOfResult()
     const YxRoomData* const room = YxPlayerManager::ActiveRoom();
     return room ? room->CurrentGameMode() : YxGameGlobals::m_ScriptGM->GetGameMode();
 }
+
+bool HasPlayerWon()
+{
+    const YxVehicleBase* const own = YxGameGlobals::GetVehicleLOCAL();
+    return own && YxGameGlobals::m_ScriptGM->HasWon(*own);
+}
 }    // namespace
 
 void ResultRoad::OnStart()
@@ -150,6 +156,7 @@ void ResultRoad::ShowResult2()
     MakeRoom();
     GameResultPopupUI::PopupInfo result;
     result.rankedList = FinalOrder();
+    result.isWinner = HasPlayerWon();
     result.resultType = ModeOfResult();
     result.showRewardPopupAfter = m_RewardPopupInfo.has_value();
     YxUIMgr::Get()->ShowPopup<GameResultPopupUI>(std::move(result), Queued);
@@ -172,12 +179,10 @@ void ResultRoad::CompleteRewardPopupInfo()
     if (!own)
         return;
     const int finalRank = own->m_Progress->m_FinalRank;
-    const YxVehicleBase* const first = FinalOrder().empty() ? nullptr : FinalOrder().front().Get();
     reward.characterIndex = own->m_AvatarTopID;
     reward.ranking = finalRank != std::numeric_limits<int>::max() ? finalRank : GetPlayerRank();
     reward.hasRetired = std::isinf(own->m_Progress->m_FinalRecord);
-    reward.isWinner = reward.gameMode == eGameMode::SPEED ? finalRank == 1
-                                                          : first && first->m_Team == own->m_Team;
+    reward.isWinner = HasPlayerWon();
 }
 
 int ResultRoad::GetPlayerRank()

@@ -80,7 +80,7 @@ void OnlineResult::OnShowingResultNT(const Bytes& body)
                    " FinalRecord:", car->m_Progress->m_FinalRecord);
     // In a close finish each device has seen its own car first.
     if (const auto& ranked = m_Master.GetCurrentRankList();
-        !ranked.empty() && ranked.front()->m_Progress->m_FinalRank == 1)
+        !ranked.empty() && IsFirstHome(*ranked.front()))
         m_Master.m_TeamWin = ranked.front()->m_Team;
     m_Master.m_IsGameFinish = true;
 }
@@ -128,14 +128,9 @@ void OnlineResult::GoalFromServer(int slot)
     YxVehicleBase* const car = m_Master.GetVehicleFromPlayerSlotID(slot);
     if (!car)
         return;
-    const int rank = m_FinalRankNET++;
     car->m_Progress.SetRankOnRace(std::numeric_limits<int>::max());
-    if (rank == 1)
-        m_Master.m_TeamWin = car->m_Team;
-    constexpr int FirstOfLosers = 4;
-    if (const bool hasWon = car->m_Team == m_Master.m_TeamWin; m_Master.IsTeamMode())
-        m_Master.GoalCeremony(hasWon, hasWon ? 1 : FirstOfLosers, car);
-    else if (!m_Master.m_Goal.GetRetired())
-        m_Master.GoalCeremony(true, rank, car);
+    m_Master.m_Goal.TakePlace(*car);
+    if (m_Master.IsTeamMode() || !m_Master.m_Goal.GetRetired())
+        m_Master.GoalCeremony(*car);
 }
 }    // namespace game

@@ -27,7 +27,5 @@ public:
 
 private:
     void ReportWin() const;
-
-    int m_FinalRankNET = 1;
 };
 }    // namespace game

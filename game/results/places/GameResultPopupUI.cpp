@@ -2,7 +2,6 @@
 
 #include "engine/object/World.h"
 #include "engine/widget/control/Button.h"
-#include "game/context/YxGameGlobals.h"
 #include "game/results/LeaveRace.h"
 #include "game/ui/widgets/UILocalizedLabel.h"
 #include "game/vehicle/YxVehicleBase.h"
@@ -24,7 +23,7 @@ void GameResultPopupUI::Initialize(const BasePopupInfo* settings)
     restartButton->Object().SetActive(false);
     SetTitleText();
     ShowModePanel();
-    m_Celebration->SetActive(HasPlayerWon());
+    m_Celebration->SetActive(m_Info.isWinner);
 }
 
 void GameResultPopupUI::RegisterUIEvents()
@@ -54,17 +53,6 @@ void GameResultPopupUI::ShowModePanel()
         speedModeUI->ShowUI();
         itemModeUI->CloseUI();
     }
-}
-
-bool GameResultPopupUI::HasPlayerWon() const
-{
-    const YxVehicleBase* const own = YxGameGlobals::GetVehicleLOCAL();
-    if (!own || m_Info.rankedList.empty())
-        return false;
-    const YxVehicleBase& first = *m_Info.rankedList.front();
-    if (std::isinf(first.m_Progress->m_FinalRecord))    // nobody has come home
-        return false;
-    return IsTeamRace() ? first.m_Team == own->m_Team : &first == own;
 }
 
 void GameResultPopupUI::OnPressButton_Next()

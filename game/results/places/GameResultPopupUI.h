@@ -20,6 +20,7 @@ public:
     {
         RankedCars rankedList;
         eGameMode resultType = eGameMode::SPEED;
+        bool isWinner = false;                // the player
         bool showRewardPopupAfter = false;    // one is queued behind this
     };
 
@@ -32,7 +33,6 @@ protected:
 
 private:
     bool IsTeamRace() const { return m_Info.resultType == eGameMode::ITEMTEAM; }
-    bool HasPlayerWon() const;
     void RegisterUIEvents();
     void SetTitleText();
     void ShowModePanel();

@@ -180,11 +180,7 @@ engine::Routine ComputerDriver::GOAL_STATE()
 {
     m_Car.RaceEndState();
     if (YxGM* master = YxGameGlobals::m_ScriptGM.Get())
-    {
-        const bool isWinner =
-            master->IsTeamMode() ? master->m_TeamWin == m_Car.m_Team : m_Car.m_Progress->m_IsGoal;
-        master->GoalCeremony(isWinner, m_Car.m_Progress->m_FinalRank, &m_Car);
-    }
+        master->GoalCeremony(m_Car);
     while (m_AIState == StateAI::GOAL)
     {
         m_Car.m_Drive.SetThrottle(

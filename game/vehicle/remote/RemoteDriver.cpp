@@ -85,10 +85,7 @@ void RemoteDriver::FixedUpdateRemote()
 
 void RemoteDriver::Goal_Remote()
 {
-    YxGM& master = *YxGameGlobals::m_ScriptGM;
     m_Car.RaceEndState();
-    const bool isWinner =
-        master.IsTeamMode() ? m_Car.m_Team == master.m_TeamWin : m_Car.m_Progress->m_IsGoal;
-    master.GoalCeremony(isWinner, m_Car.m_Progress->m_FinalRank, &m_Car);
+    YxGameGlobals::m_ScriptGM->GoalCeremony(m_Car);
 }
 }    // namespace game

@@ -12,21 +12,6 @@ using namespace engine;
 using namespace game;
 namespace Wire = TRVNetwork::Room;
 
-// Hears who is cheered: place 1 for each winner of a team, -1 for who has lost.
-class Grandstand : public Component
-{
-    COMPONENT(Grandstand, Component)
-
-public:
-    void Hear(const YxVehicleNotify& notice)
-    {
-        if (notice.m_Type == YxVehicleEvent::Type::GOAL)
-            m_Places.push_back(notice.m_Event.GetIntValue(0));
-    }
-    std::vector<int> m_Places;
-};
-DESCRIBE(Grandstand)
-
 class OnlineRaceTest : public OnlineFixture
 {
 protected:
@@ -253,20 +238,6 @@ TEST_F(OnlineRaceTest, WhoIsNotHomeTenSecondsAfterTheFirstReportsThatHeHasRetire
     TellGoal(Me, m_Reported, false);
     EXPECT_EQ(std::ranges::count_if(m_Shown, [](auto& line) { return line.starts_with("time"); }),
               0);
-}
-
-TEST_F(OnlineRaceTest, GoalsFromTheServerMakeTheFirstTeamTheWinner)
-{
-    Race(eGameMode::ITEMTEAM);
-    Grandstand& stand = SceneObject::Create("Grandstand").Add<Grandstand>();
-    for (const int slot : {2, 3})
-        YxEventManager::Init().AddListenerVehicle(Car(slot).Object(), stand, &Grandstand::Hear);
-    m_Master->m_Result.GoalFromServer(9);
-    m_Master->m_Result.GoalFromServer(3);
-    m_Master->m_Result.GoalFromServer(2);
-    EXPECT_EQ(m_Master->m_TeamWin, DqTeamColor::BLUE);
-    EXPECT_EQ(stand.m_Places, (std::vector{1, -1}));
-    EXPECT_EQ(Car(2).m_Progress->m_RankOnRace, std::numeric_limits<int>::max());
 }
 
 TEST_F(OnlineRaceTest, OnlyAnItemRaceEndsWithoutItsServer)

@@ -8,13 +8,14 @@ using enum DqTeamColor;
 class ResultPopups : public ResultTest
 {
 protected:
-    void ShowRace(eGameMode mode, const Cars& cars, bool hasRewards = false)
+    void ShowRace(eGameMode mode, const Cars& cars, bool isWinner = false, bool hasRewards = false)
     {
         m_UI.DestroyUIInLayer(YxUILayer::Default);
         Wait(0.3);
         GameResultPopupUI::PopupInfo info;
         info.rankedList = cars;
         info.resultType = mode;
+        info.isWinner = isWinner;
         info.showRewardPopupAfter = hasRewards;
         m_UI.ShowPopup<GameResultPopupUI>(info);
         Wait(0.5);
@@ -60,19 +61,15 @@ TEST_F(ResultPopups, ListsTheCarsAsTheyArrived)
     EXPECT_EQ(m_Log.Text(), "");
 }
 
-TEST_F(ResultPopups, LeadingARaceThatNobodyFinishedIsNoVictory)
-{
-    ShowRace(eGameMode::SPEED, CarsOf({{"Me"}, {"Ann"}}));
-    EXPECT_FALSE(IsShown("Celebration"));
-}
-
 TEST_F(ResultPopups, TheFirstCarsTeamWinsTogether)
 {
-    ShowRace(eGameMode::ITEMTEAM, CarsOf({{"A", 1, 60, RED},
-                                          {"B", 2, 61, BLUE},
-                                          {"Me", NoRank, engine::Infinity, RED},
-                                          {"C", 4, 64, RED},
-                                          {"D", 3, 59.5f, BLUE}}));
+    ShowRace(eGameMode::ITEMTEAM,
+             CarsOf({{"A", 1, 60, RED},
+                     {"B", 2, 61, BLUE},
+                     {"Me", NoRank, engine::Infinity, RED},
+                     {"C", 4, 64, RED},
+                     {"D", 3, 59.5f, BLUE}}),
+             true);
     EXPECT_EQ(Reading("Title") + Reading("WinningTeam") + Reading("LosingTeam"),
               "Item raceRed teamBlue team");
     EXPECT_EQ(Rows("Winners"), (Texts{"1|A|01:00:00|100", "1|C|01:04:00|100", "1|Me|DNF|100"}));
@@ -84,7 +81,7 @@ TEST_F(ResultPopups, TheFirstCarsTeamWinsTogether)
 
 TEST_F(ResultPopups, OnlyNextLeadsOnToTheRewards)
 {
-    ShowRace(eGameMode::SPEED, CarsOf({{"Me", 1, 60}}), true);
+    ShowRace(eGameMode::SPEED, CarsOf({{"Me", 1, 60}}), true, true);
     EXPECT_TRUE(IsShown("Celebration"));
     EXPECT_TRUE(m_UI.HandleBackButton());
     Wait(0.5);

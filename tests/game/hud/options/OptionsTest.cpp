@@ -173,16 +173,19 @@ TEST_F(OptionsTest, TheOlderPanelReachesThePadOverTheBus)
 
 TEST_F(OptionsTest, ARaceAloneWaitsBehindTheOptionsForWhoLeftTheGame)
 {
-    Race(eGameMode::STANDALONE);
-    m_World.TellApplicationPause(true);
-    m_World.TellApplicationPause(false, 60);
-    ASSERT_TRUE(Play(R"([ { "shown": "Continue" } ])"));
-    const glm::vec3 place = Car().BodyPosition();
-    m_World.RunSeconds(1);
-    EXPECT_EQ(Car().BodyPosition(), place);
-    ASSERT_TRUE(Play(R"([ { "tap": "Continue" }, { "gone": "IngameOptionPopupUI" } ])"));
-    m_World.RunSeconds(1);
-    EXPECT_GT(glm::distance(Car().BodyPosition(), place), 10);
+    for (const eGameMode mode : {eGameMode::SPEED, eGameMode::ITEMTEAM, eGameMode::STANDALONE})
+    {
+        Race(mode);
+        m_World.TellApplicationPause(true);
+        m_World.TellApplicationPause(false, 60);
+        ASSERT_TRUE(Play(R"([ { "shown": "Continue" } ])")) << EnumName(mode);
+        const glm::vec3 place = Car().BodyPosition();
+        m_World.RunSeconds(1);
+        EXPECT_EQ(Car().BodyPosition(), place);
+        ASSERT_TRUE(Play(R"([ { "tap": "Continue" }, { "gone": "IngameOptionPopupUI" } ])"));
+        m_World.RunSeconds(1);
+        EXPECT_GT(glm::distance(Car().BodyPosition(), place), 10);
+    }
 }
 
 TEST_F(OptionsTest, WhoLeavesBeforeTheStartMissesNothingOfHisRaceAlone)

@@ -1,22 +1,22 @@
 #include "game/hud/result/ResultRoad.h"
 
 #include "engine/widget/control/Slider.h"
-#include "game/context/YxGM.h"
 #include "game/flow/YxSceneMgr.h"
 #include "game/hud/result/YxIngameUIResult.h"
 #include "game/hud/result/YxIngameUIReward.h"
 #include "game/protocol/web/WebPaths.h"
 #include "game/results/places/GameResultPopupUI.h"
 #include "game/results/times/GameResultPopupUI_TimeAttack.h"
+#include "game/vehicle/RaceField.h"
 #include "tests/game/results/BrokenWeb.h"
 #include "tests/game/results/ResultTest.h"
 
 using enum DqTeamColor;
 namespace WebPaths = YxNetwork::WebPaths;
 
-class FinishedRace : public YxGM
+class FinishedRace : public RaceField
 {
-    COMPONENT(FinishedRace, YxGM)
+    COMPONENT(FinishedRace, RaceField)
 
 public:
     void Rank(CarList cars) { rankedVehicles = std::move(cars); }
@@ -76,6 +76,13 @@ TEST_F(RaceEnd, OfflineTheResultComesAloneAndOnce)
     EXPECT_FALSE(m_UI.CurrentPopup());
 }
 
+TEST_F(RaceEnd, LeadingARaceThatNobodyFinishedIsNoVictory)
+{
+    m_Race.Rank(CarsOf({{"Me", 1}, {"Ann", 2}}));    // places of the server
+    m_Road.ShowResult();
+    EXPECT_FALSE(IsShown("GameResultPopupUI/Celebration"));
+}
+
 TEST_F(RaceEnd, OnlineThePopupsWaitForBothReplies)
 {
     GoOnline(eGameMode::SPEED, 0);
@@ -100,6 +107,8 @@ TEST_F(RaceEnd, OnlineThePopupsWaitForBothReplies)
 TEST_F(RaceEnd, FailedRequestsCountAsEmptyReplies)
 {
     GoOnline(eGameMode::ITEMTEAM, 4);
+    m_Race.SetGameMode(eGameMode::ITEMTEAM);
+    m_Race.m_TeamWin = BLUE;
     m_Race.Rank(CarsOf({{"Ann", 1, 60, BLUE}, {"Bo", 2, 61, RED}, {"Me", 3, 62, BLUE}}));
     m_Road.ShowResult();
     m_Road.ShowResult();

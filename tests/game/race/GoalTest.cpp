@@ -1,0 +1,119 @@
+// Who cheers at the goal, and what the player hears there.
+#include "tests/game/race/OnlineFixture.h"
+
+using namespace engine;
+using namespace game;
+
+namespace
+{
+class Grandstand : public Component, public RaceSound
+{
+    COMPONENT(Grandstand, Component)
+
+public:
+    void Watch(YxVehicleBase& car)
+    {
+        YxEventManager::Init().AddListenerVehicle(car.Object(), *this, &Grandstand::OnVehicleNoti);
+    }
+
+    std::map<int, int> m_Places;    // by slot; -1 for who hangs his head
+    std::string m_Voice;
+
+protected:
+    void OnCreate() override { YxGameGlobals::Use(this); }
+    void OnDestroy() override { YxGameGlobals::Use(static_cast<RaceSound*>(nullptr)); }
+
+private:
+    void PlaySoundFx(SOUND_FX sound) override
+    {
+        if (sound == SOUND_FX::SYSV_INGAME_WINNER || sound == SOUND_FX::SYSV_INGAME_GOAL)
+            m_Voice += EnumName(sound);
+    }
+    void OnVehicleNoti(const YxVehicleNotify& notice)
+    {
+        const YxVehicleBase& car = *YxGameGlobals::GetVehicleScript(notice.m_VehicleObject.Get());
+        if (notice.m_Type == YxVehicleEvent::Type::GOAL)
+            m_Places[car.m_PlayerSlot] = notice.m_Event.GetIntValue(0);
+    }
+};
+DESCRIBE(Grandstand)
+}    // namespace
+
+class GoalTest : public OnlineFixture
+{
+protected:
+    using Places = std::map<int, int>;
+
+    bool IsInOnlineRace() const override { return m_IsOnline; }
+
+    const Grandstand& RaceAlone(eGameMode mode, std::initializer_list<int> order)
+    {
+        m_IsOnline = false;
+        m_Settings.mode = mode;
+        m_Settings.slot = Me;
+        Prepare();
+        RunUntil(GameState::ON_GAME);
+        return ComeHome(order);
+    }
+    const Grandstand& RaceAmongPeople(eGameMode mode, std::initializer_list<int> order)
+    {
+        Race(mode);
+        return ComeHome(order);
+    }
+    const Grandstand& ComeHome(std::initializer_list<int> order)
+    {
+        const Grandstand& stand = Watch();
+        for (const int slot : order)
+            Finish(slot);
+        return stand;
+    }
+    const Grandstand& Watch()
+    {
+        Grandstand& stand = SceneObject::Create("Grandstand").Add<Grandstand>();
+        for (int slot = 0; slot < 6; ++slot)
+            stand.Watch(Car(slot));
+        return stand;
+    }
+
+private:
+    bool m_IsOnline = true;
+};
+
+TEST_F(GoalTest, AloneTheFirstThreeCheerAndTheLastHearsNoFanfare)
+{
+    const Grandstand& stand = RaceAlone(eGameMode::SPEED, {5, 0, 2, 3, 4, Me});
+    EXPECT_EQ(stand.m_Places, (Places{{5, 1}, {0, 2}, {2, 3}}));
+    EXPECT_EQ(stand.m_Voice, "SYSV_INGAME_GOAL");
+}
+
+TEST_F(GoalTest, AloneTheFirstHasWonInTheOldestModeToo)
+{
+    const Grandstand& stand = RaceAlone(eGameMode::STANDALONE, {3, Me});
+    EXPECT_EQ(stand.m_Places, (Places{{3, 1}, {Me, 2}}));
+    EXPECT_EQ(stand.m_Voice, "SYSV_INGAME_GOAL");
+}
+
+TEST_F(GoalTest, AmongPeopleOnlyTheFirstCheers)
+{
+    const Grandstand& stand = RaceAmongPeople(eGameMode::SPEED, {Me, 0, 2});
+    EXPECT_EQ(stand.m_Places, (Places{{Me, 1}, {0, -1}, {2, -1}}));
+    EXPECT_EQ(stand.m_Voice, "SYSV_INGAME_WINNER");
+}
+
+TEST_F(GoalTest, ATeamWinsAndLosesTogether)
+{
+    const Grandstand& stand = RaceAlone(eGameMode::ITEMTEAM, {3, 0, 5, Me});
+    EXPECT_EQ(stand.m_Places, (Places{{3, 1}, {0, -1}, {5, 3}, {Me, -1}}));
+    EXPECT_EQ(stand.m_Voice, "SYSV_INGAME_GOAL");
+}
+
+TEST_F(GoalTest, GoalsFromTheServerMakeTheFirstTeamTheWinner)
+{
+    Race(eGameMode::ITEMTEAM);
+    const Grandstand& stand = Watch();
+    for (const int slot : {9, 3, 2})
+        m_Master->m_Result.GoalFromServer(slot);
+    EXPECT_EQ(m_Master->m_TeamWin, DqTeamColor::BLUE);
+    EXPECT_EQ(stand.m_Places, (Places{{3, 1}, {2, -1}}));
+    EXPECT_EQ(Car(2).m_Progress->m_RankOnRace, std::numeric_limits<int>::max());
+}
