@@ -28,18 +28,13 @@ public:
 
     virtual void ShowUI(bool shown) {}
 
-    // --- the local car ---
+    // --- the local car: moments. Gauge, boosts and drift are read from it ---
     virtual void UI_SET_SPEED(float kilometresPerHour) {}
-    virtual void EVENT_GUI_DRIFT_GAUGE(float share) {}
-    virtual void SetDriftActionResult(bool success) {
-    }    // whether the present drift is still succeeding
-    virtual void DriftEndAction() {}
-    virtual void SetActiveCrash() {}
-    virtual void SetNitroBooster(bool refresh) {}    // the stored boosts have changed
-    virtual void StopNitroBoost() {}
+    virtual void DriftEndAction() {}    // also that its gauge has left a volume which fills it
+    virtual void SetActiveCrash() {}    // in a drift
+    // It has fired a boost.
     virtual void SetNitroButtonCoolTime(float coolTime, float boostSeconds, int boostLevel) {}
     virtual void SetActive3rdBoostEffect(bool active) {}
-    virtual void SetDriftBtnActive(const YxVehicleBase& car, bool drifting) {}
     // As if the button were pressed or let go.
     virtual void SetDrift(DriftControlType button, bool isPressed) {}
     virtual void ShowOnReverse(bool wrongWay) {}

@@ -58,14 +58,9 @@ public:
 
     // --- the pad: YxIngameUIPad.cpp ---
     void SetDrift(DriftControlType button, bool isPressed) override;
-    void SetDriftBtnActive(const YxVehicleBase& car, bool drifting) override;
     void SetNitroUI(bool shown, bool isItemMode) override;
-    void EVENT_GUI_DRIFT_GAUGE(float share) override;
-    void SetDriftActionResult(bool success) override;
     void DriftEndAction() override;
     void SetActiveCrash() override;
-    void SetNitroBooster(bool bind) override;
-    void StopNitroBoost() override;
     void SetNitroButtonCoolTime(float coolTime, float boostSeconds, int boostLevel) override;
     void SetActive3rdBoostEffect(bool active) override;
     void SetArrSkill(int slot, const TagSkill* item) override;

@@ -14,24 +14,9 @@ void YxIngameUI::SetDrift(DriftControlType button, bool isPressed)
     m_Pad->m_UIControl->SetDrift(button, isPressed);
 }
 
-void YxIngameUI::SetDriftBtnActive(const YxVehicleBase& car, bool drifting)
-{
-    m_Pad->m_UIControl->SetDriftBtnActive(car, drifting);
-}
-
 void YxIngameUI::SetNitroUI(bool shown, bool isItemMode)
 {
     m_Pad->m_UIGauge->SetNitroUI(shown, isItemMode);
-}
-
-void YxIngameUI::EVENT_GUI_DRIFT_GAUGE(float share)
-{
-    m_Pad->m_UIGauge->EVENT_GUI_DRIFT_GAUGE(share);
-}
-
-void YxIngameUI::SetDriftActionResult(bool success)
-{
-    m_Pad->m_UIGauge->SetDriftActionResult(success);
 }
 
 void YxIngameUI::DriftEndAction()
@@ -42,16 +27,6 @@ void YxIngameUI::DriftEndAction()
 void YxIngameUI::SetActiveCrash()
 {
     m_Pad->m_UIGauge->SetActiveCrash();
-}
-
-void YxIngameUI::SetNitroBooster(bool bind)
-{
-    m_Pad->m_UIGauge->SetNitroBooster(bind);
-}
-
-void YxIngameUI::StopNitroBoost()
-{
-    m_Pad->m_UIGauge->StopNitroBoost();
 }
 
 void YxIngameUI::SetNitroButtonCoolTime(float coolTime, float boostSeconds, int boostLevel)

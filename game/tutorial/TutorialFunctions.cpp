@@ -89,7 +89,6 @@ void TutorialManager::FunEventDriftGauge()
 void TutorialManager::FunEventMomentBooster()
 {
     YxVehicleBase& car = PupilsCar();
-    MomentButtonState.Send(OpenForPress);
     car.m_MomentBooster.Stop_CoroutineDriftOutDelay();
     car.Start("CoroutineDriftOutDelay", 1);
 }

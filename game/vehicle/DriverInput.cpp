@@ -1,6 +1,5 @@
 #include "game/vehicle/DriverInput.h"
 
-#include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/settings/YxInGameOption.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
@@ -92,18 +91,28 @@ void DriverInput::OnDriftRightPress(bool isPressed)
     drift.End();
 }
 
+bool DriverInput::IsMomentBoosterOffered() const
+{
+    return m_Car.m_MomentBooster.IsOffered() && IsInputAllowed() && !IsCarried();
+}
+
 void DriverInput::OnDriftBooster(bool isPressed)
 {
-    if (isPressed && IsInputAllowed() && !m_Car.m_Effects.m_OnItemEffectDragonRush)
+    if (isPressed && IsMomentBoosterOffered())
         m_Car.m_MomentBooster.Press();
+}
+
+int DriverInput::NextBoost() const
+{
+    const bool isUnderWay = m_Car.m_Drive->m_OnDriving || m_Car.IsInTutorial();
+    const bool obeys = m_Car.m_Drive->m_OnAccel && isUnderWay && !m_Car.m_Stops->m_OnStopState &&
+                       !m_Car.m_AutoDrive->m_OnAutoDrive;
+    return obeys ? m_Car.m_GaugeBooster.NextLevel() : 0;
 }
 
 void DriverInput::OnBoosterPress(bool isPressed)
 {
-    const bool isUnderWay = m_Car.m_Drive->m_OnDriving || m_Car.IsInTutorial();
-    if (isPressed && m_Car.IsVehicleLocal() && m_Car.m_Drive->m_OnAccel && isUnderWay &&
-        !m_Car.m_Stops->m_OnStopState && !m_Car.m_AutoDrive->m_OnAutoDrive &&
-        m_Car.m_DriftGauge->m_DriftGaugeLevel > 0)
+    if (isPressed && m_Car.IsVehicleLocal() && NextBoost() > 0)
         m_Car.m_GaugeBooster.FireGaugeBooster();
 }
 
@@ -152,17 +161,13 @@ void DriverInput::FixedUpdateInput_M()
         drift.RememberDirection();
     SetDriftDirection();
 
-    if (drift.TakeFirstDirection() && m_Car.IsPlayerTypeLocal())
-        YxGameGlobals::Hud().SetDriftBtnActive(m_Car, true);
+    drift.TakeFirstDirection();
     m_Car.m_Drive.SetAccel(true);    // the car accelerates by itself
     m_Car.m_Drive.SetThrottle(1);
 }
 
 void DriverInput::UpdateUI()
 {
-    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
-    if (master && master->IsSpeedMode() && m_Car.m_DriftGauge->m_DriftGaugeLevel <= 2)
-        YxGameGlobals::Hud().EVENT_GUI_DRIFT_GAUGE(m_Car.m_DriftGauge->m_DriftGaugeAccum);
     m_UISpeedTimer += m_Car.m_Motion->m_UpdateDelta;
     if (m_UISpeedTimer <= YxInGameOption::Get().m_UISpeedUpdateTime || m_Car.m_Progress->m_IsGoal)
         return;

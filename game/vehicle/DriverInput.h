@@ -47,6 +47,10 @@ public:
     void OnStartBoosterPressON() { OnStartBoosterPress(true); }
     void OnStartBoosterPressOFF() { OnStartBoosterPress(false); }
 
+    // What the two booster buttons would do now.
+    int NextBoost() const;    // the level of the boost, 0 for none; it may still cool down
+    bool IsMomentBoosterOffered() const;
+
     void FixedUpdateInput_M();
     void UpdateUI();
     void SetAutoMode(bool isOn) { m_bAutoModeLocal = isOn; }

@@ -126,14 +126,27 @@ Handles<engine::SceneObject> YxIngameUIControl::Highlights() const
 
 // --- showing the drift ---
 
-void YxIngameUIControl::SetDriftBtnActive(const YxVehicleBase& car, bool active)
+// A drift may begin without a direction. Those of the computer, which may take the wheel from the
+// player, aren't shown.
+void YxIngameUIControl::Frame(float)
 {
+    if (!m_VehicleController)
+        return;
+    const Drift& drift = m_VehicleController->m_Drift;
+    const bool drifts = drift.m_OnDriftState && m_VehicleController->IsPlayerTypeLocal();
+    const DRIFT_DIRECTION first = drifts ? drift.m_DriftDirectionFirst : DRIFT_DIRECTION::NONE;
+    if (std::exchange(m_DriftDirectionFirst, first) != first || drifts != m_OnDriftState)
+        SetDriftBtnActive(drifts);
+}
+
+void YxIngameUIControl::SetDriftBtnActive(bool active)
+{
+    m_OnDriftState = active;
     AllDrift_Text->SetActive(active);
     if (!active)    // also of a drift that ends while nobody steers
         RestHighlightTweens();
     Stop(&YxIngameUIControl::StartDriftActionAlpha);
-    if (Object().IsActiveInTree())    // the car drifts on behind the line
-        Start(&YxIngameUIControl::StartDriftActionAlpha, active ? 1.0f : 0.0f);
+    Start(&YxIngameUIControl::StartDriftActionAlpha, active ? 1.0f : 0.0f);
 
     switch (m_DriftType)
     {
@@ -147,16 +160,16 @@ void YxIngameUIControl::SetDriftBtnActive(const YxVehicleBase& car, bool active)
         RunHighlightTweens(RightDrift_TweenID, active);
         break;
     case InterfaceDriftType::TwoBtnChina:
-        ShowChinaDrift(car, active);
+        ShowChinaDrift(active);
         break;
     case InterfaceDriftType::None:
         break;
     }
 }
 
-void YxIngameUIControl::ShowChinaDrift(const YxVehicleBase& car, bool active)
+void YxIngameUIControl::ShowChinaDrift(bool active)
 {
-    const DRIFT_DIRECTION direction = car.m_Drift->m_DriftDirection;
+    const DRIFT_DIRECTION direction = m_VehicleController->m_Drift->m_DriftDirection;
     if (direction == DRIFT_DIRECTION::NONE)
         return;
     const bool isRight = direction == DRIFT_DIRECTION::DRIFT_RIGHT;

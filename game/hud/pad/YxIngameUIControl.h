@@ -9,6 +9,7 @@
 namespace game
 {
 class TweenAlphas;
+enum class DRIFT_DIRECTION : int32_t;
 
 class YxIngameUIControl : public engine::Component
 {
@@ -23,8 +24,6 @@ public:
     };
 
     void SetKeyPadType(KeyPad keyPad);    // one that the table lacks changes nothing
-    void SetDriftBtnActive(const YxVehicleBase& car, bool active);
-
     void SetControl(ControlType side, bool isPressed);
     void SetDrift(DriftControlType button, bool isPressed);
 
@@ -43,6 +42,7 @@ public:
 protected:
     void OnCreate() override;
     void OnStart() override;
+    void Frame(float seconds) override;
     void OnDestroy() override;
 
 private:
@@ -54,7 +54,8 @@ private:
     void BindDrift(engine::CallbackTrigger& trigger, bool isBound);
     void SetDriftType(InterfaceDriftType type);
     void RestHighlightTweens() const;
-    void ShowChinaDrift(const YxVehicleBase& car, bool active);
+    void SetDriftBtnActive(bool active);
+    void ShowChinaDrift(bool active);
     engine::Routine StartDriftActionAlpha(float target);
     Handles<engine::SceneObject> Highlights() const;
 
@@ -98,6 +99,8 @@ private:
     Handles<TweenAlphas> m_HighlightAlphas;
     KeyPad KeyPadType = KeyPad::Type1;
     InterfaceDriftType m_DriftType = InterfaceDriftType::None;
+    bool m_OnDriftState = false;    // that is shown, and the drift's first direction
+    DRIFT_DIRECTION m_DriftDirectionFirst{};
     double m_LeftBtnPressTime = 0;    // game time; 0: not pressed
     double m_RightBtnPressTime = 0;
     bool CheckLeftDriftChina = false;    // it is held

@@ -13,7 +13,6 @@
 #include "game/ui/tweens/YxTweenAnimation.h"
 #include "game/vehicle/CarEvents.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
-#include "game/vehicle/tuning/StatValue.h"
 
 namespace game
 {
@@ -27,8 +26,7 @@ DESCRIBE(YxIngameUIGauge, go_nitro_ui, go_speed_ui, go_gauge_ui, NitroBoosterObj
          NitroBoost_Use_Gauge, NitroBoostIcon, StartBoosterAnimator, StartBoosterObj,
          StartBoosterToggle, StartBoosterCollider, StartBoosterEvent, MomentBoosterObj,
          MomentNormal, MomentPress, MomentBoosterEvent, MomentPressTweens, MomentBoostActive_Effect,
-         BtnCover, CouroutineSetNitroUI, CroutineActiveCrash, StartCoroutineSuccessDriftGauge,
-         StartCoroutineNitroCoolTime)
+         BtnCover, CouroutineSetNitroUI, CroutineActiveCrash, StartCoroutineNitroCoolTime)
 REQUIRED(YxIngameUIGauge, go_nitro_ui, go_gauge_ui, go_crash_text, boost_screen_effect, NitroGuage,
          NitroGauge_Charge_Temp, NitroBoosterEvent, NitroBooster, NitroBoostBtn_Mask, go_boost_btn,
          go_nitro_btn_glow, boostReady_Effect, Nitro_Gauge_Count, NitroButton_Effect,
@@ -59,6 +57,14 @@ void YxIngameUIGauge::OnCreate()
     MomentButtonState.Hear(*this, &YxIngameUIGauge::UpdateMomentBooster);
     StartButtonState.Hear(*this, &YxIngameUIGauge::UpdateStartBooster);
 
+    NitroBoosterEvent->Pressed.Add({this, &YxIngameUIGauge::OnBoosterPress});
+    NitroBoosterEvent->DraggedOver.Add({this, &YxIngameUIGauge::OnBoosterDragOver});
+    for (const auto& trigger : MomentBoosterEvent)
+    {
+        trigger->Pressed.Add({this, &YxIngameUIGauge::OnDriftBooster});
+        trigger->DraggedOver.Add({this, &YxIngameUIGauge::OnDragOverDriftBooster});
+    }
+
     SetNitroUI(false, false);
     ShowAll({go_nitro_btn_glow, go_crash_text, obj_nitro_use_gauge, boostReady_Effect}, false);
     ShowStartBooster(false, false);
@@ -88,23 +94,12 @@ void YxIngameUIGauge::LateFrame(float)
 {
     if (!m_Local)
         return;
-    const int level = m_Local->m_DriftGauge->m_DriftGaugeLevel;
-    if (level >= MostBoosts)
-    {
-        is_gauge_full = true;
-        NitroGuage->SetFillAmount(1);
-    }
-    else if (m_fMainValue < m_fMainValueBefore)
-    {
-        NitroGauge_Charge_Temp->SetFillAmount(m_fMainValue);
-        // It may also run over between two drifts, and then no drift's end empties it.
-        NitroGuage->SetFillAmount(std::min(NitroGuage->FillAmount(), m_fMainValue));
-    }
-    else
-        NitroGauge_Charge_Temp->SetFillAmount(
-            engine::Lerp(NitroGauge_Charge_Temp->FillAmount(), m_fMainValue, ratio));
-    if (m_CurrentBoosterLevel != level)
-        SetNitroBooster(true);
+    ShowDriftGauge();
+    ShowStoredBoosts(m_Local->m_DriftGauge->m_DriftGaugeLevel);
+    ShowNextBoost(NitroBoosterType(m_Local->m_Input.NextBoost()));
+    if (cor_start_nitro_gauge.IsRunning() && !IsGaugeBoostRunning())
+        StopNitroBoost();
+    SetMomentBooster(m_Local->m_Input.IsMomentBoosterOffered());
 }
 
 float YxIngameUIGauge::GetRatepercent(float min, float max, float value)
@@ -150,64 +145,54 @@ void YxIngameUIGauge::SetActive3rdBoostEffect(bool active)
 
 // --- the drift gauge ---
 
-void YxIngameUIGauge::EVENT_GUI_DRIFT_GAUGE(float value)
+// It drops when it has run over, when a boost of a full one is fired, and when a crash takes the
+// gain back.
+void YxIngameUIGauge::ShowDriftGauge()
 {
-    m_fMainValueBefore = std::exchange(m_fMainValue, value);
+    const DriftGauge& gauge = m_Local->m_DriftGauge;
+    const bool isFull = gauge.m_DriftGaugeLevel >= MostBoosts;
+    const float value = isFull ? 1 : gauge.m_DriftGaugeAccum;
+    const bool hasDropped = value < std::exchange(m_fMainValue, value);
+    if (isFull)
+        NitroGuage->SetFillAmount(1);
+    else if (hasDropped)
+    {
+        NitroGauge_Charge_Temp->SetFillAmount(value);
+        NitroGuage->SetFillAmount(std::min(NitroGuage->FillAmount(), value));
+    }
+    else
+        NitroGauge_Charge_Temp->SetFillAmount(
+            engine::Lerp(NitroGauge_Charge_Temp->FillAmount(), value, ratio));
 }
 
+// A gauge that is full to the brim becomes a boost, and begins anew.
 void YxIngameUIGauge::DriftEndAction()
 {
-    if (!m_Local || !Object().IsActiveInTree())
+    if (!m_Local || m_Local->m_DriftGauge->m_DriftGaugeLevel >= MostBoosts)
         return;
-    const bool counts = last_drift_result || !m_Local->m_Effects.m_OnGaugeUpTrigger;
-    if (counts)
-        CommitDriftGauge();
-    if (!counts || is_drift_gauge_ani || m_Local->m_DriftGauge->m_DriftGaugeLevel >= MostBoosts)
-        return;
-    if (last_drift_result)
-        Start(&YxIngameUIGauge::StartCoroutineSuccessDriftGauge);
-    else
-        Start(&YxIngameUIGauge::CoroutineGaugeUpdateLate);
-}
-
-void YxIngameUIGauge::CommitDriftGauge()
-{
-    m_drift_gauge_target = std::min(m_fMainValue, 1.0f);
-}
-
-// After a crash the car first takes back what the drift had brought.
-Routine YxIngameUIGauge::CoroutineGaugeUpdateLate()
-{
-    co_await engine::Seconds(0.1f);
-    CommitDriftGauge();
-    Restart(&YxIngameUIGauge::StartCoroutineSuccessDriftGauge);
-}
-
-// A full gauge has become a boost, and begins anew.
-Routine YxIngameUIGauge::StartCoroutineSuccessDriftGauge()
-{
-    is_drift_gauge_ani = true;
-    NitroGuage->SetFillAmount(glm::fract(m_drift_gauge_target));
-    co_await engine::EndOfFrame();
-    if (m_drift_gauge_target >= 1)
-        NitroGuage->SetFillAmount(0);
-    is_drift_gauge_ani = false;
+    const DriftGauge& gauge = m_Local->m_DriftGauge;
+    if (gauge.last_drift_result || !m_Local->m_Effects.m_OnGaugeUpTrigger)
+        NitroGuage->SetFillAmount(glm::fract(std::min(gauge.m_DriftGaugeAccum, 1.0f)));
 }
 
 // --- the nitro button ---
 
-void YxIngameUIGauge::SetNitroBooster(bool bind)
+void YxIngameUIGauge::ShowStoredBoosts(int count)
 {
-    if (!m_Local)
+    const int before = std::exchange(m_CurrentBoosterLevel, count);
+    if (count == before)
         return;
-    const int level = m_Local->m_DriftGauge->m_DriftGaugeLevel;
-    Nitro_Gauge_Count->SetText(std::to_string(level));
-    if (std::exchange(m_CurrentBoosterLevel, level) < level)
+    Nitro_Gauge_Count->SetText(std::to_string(count));
+    if (count > before)
         engine::RestartTweens(Nitro_Gauge_Count->Object());
-    if (level > 0 && std::exchange(m_prev_boost_count, level) < level)
+    if (count > 0 && std::exchange(m_prev_boost_count, count) < count)
         Replay(*NitroGaugeCount_Effect);
+}
 
-    const NitroBoosterType next = level > 0 ? NextBoost() : NitroBoosterType::None;
+void YxIngameUIGauge::ShowNextBoost(NitroBoosterType next)
+{
+    if (std::exchange(curr_boost_ready_level, next) == next)
+        return;
     const bool isReady = next != NitroBoosterType::None;
     NitroBooster->SetSpriteName(EnumName(next));
     boostReady_Effect->SetActive(next == NitroBoosterType::Step3);
@@ -215,33 +200,6 @@ void YxIngameUIGauge::SetNitroBooster(bool bind)
         Replay(*NitroButton_Effect);
     isReady ? go_boost_btn->tween.Play() : go_boost_btn->tween.Rewind();
     go_nitro_btn_glow->SetActive(isReady);
-    BindNitroButton(bind);
-}
-
-// A boost that is fired into a running one is a level higher.
-NitroBoosterType YxIngameUIGauge::NextBoost() const
-{
-    const Boosts& boosts = m_Local->m_Boosts;
-    if (!IsGaugeBoostRunning())
-        return NitroBoosterType::Step1;
-    if (boosts.HasBoostType(eBoostType::GAUGE_1))
-        return NitroBoosterType::Step2;
-    if (boosts.HasBoostType(eBoostType::GAUGE_2) || StatValue("NitroBoostUseType") == 1)
-        return NitroBoosterType::Step3;
-    return NitroBoosterType::None;
-}
-
-bool YxIngameUIGauge::IsGaugeBoostRunning() const
-{
-    using enum eBoostType;
-    return m_Local && std::ranges::any_of(std::array{GAUGE_1, GAUGE_2, GAUGE_3}, [&](auto boost)
-                                          { return m_Local->m_Boosts.HasBoostType(boost); });
-}
-
-void YxIngameUIGauge::BindNitroButton(bool isBound)
-{
-    Bind(NitroBoosterEvent->Pressed, {this, &YxIngameUIGauge::OnBoosterPress}, isBound);
-    Bind(NitroBoosterEvent->DraggedOver, {this, &YxIngameUIGauge::OnBoosterDragOver}, isBound);
 }
 
 void YxIngameUIGauge::OnBoosterPress(engine::SceneObject&, bool isPressed)
@@ -256,8 +214,9 @@ void YxIngameUIGauge::SetNitroButtonCoolTime(float coolTime, float boostSeconds,
 {
     if (!Object().IsActiveInTree())
         return;
-    if (std::exchange(is_gauge_full, false))
-        NitroGuage->SetFillAmount(0);
+    if (boostLevel < MostBoosts)    // the third fills the whole screen
+        Replay(*NitroButton_Effect);
+    prev_boost_ready_level = NitroBoosterType::None;    // the next one to be ready is another
     Restart(&YxIngameUIGauge::StartCoroutineNitroCoolTime, coolTime);
     cor_start_nitro_gauge.Stop();
     cor_start_nitro_gauge =
@@ -291,10 +250,15 @@ Routine YxIngameUIGauge::Drain(Picture picture, float seconds)
     }
 }
 
+bool YxIngameUIGauge::IsGaugeBoostRunning() const
+{
+    using enum eBoostType;
+    return std::ranges::any_of(std::array{GAUGE_1, GAUGE_2, GAUGE_3}, [this](auto boost)
+                               { return m_Local->m_Boosts.HasBoostType(boost); });
+}
+
 void YxIngameUIGauge::StopNitroBoost()
 {
-    if (IsGaugeBoostRunning())
-        return;
     cor_start_nitro_gauge.Stop();
     obj_nitro_use_gauge->SetActive(false);
     NitroBoost_Use_Gauge->SetFillAmount(0);

@@ -1,6 +1,7 @@
-// All that is about boosters. YxIngameUIGauge.cpp has the nitro button and the drift gauge that
-// fills it; YxIngameUIGaugeOffers.cpp has the start and the moment booster, which are only offered
-// for a moment.
+// All that is about boosters. What they would do now is read from the car in each frame.
+// YxIngameUIGauge.cpp has the nitro button and the drift gauge that fills it;
+// YxIngameUIGaugeOffers.cpp has the start and the moment booster, which are only offered for a
+// moment.
 #pragma once
 
 #include "engine/widget/touch/Triggers.h"
@@ -32,29 +33,20 @@ public:
     {
         None,
         Enable,
-        Press,          // it may be pressed
-        Press_Force,    // also with the booster type Auto
-        Disable,
-        Disable_Force    // and the nitro button with it
+        Press,    // it may be pressed
+        Disable = 4
     };
 
     void SetNitroUI(bool active, bool isItemMode);
     void SetActiveCrash();
     void SetActive3rdBoostEffect(bool active);
 
-    // --- the drift gauge, 0 to 1 ---
-    void EVENT_GUI_DRIFT_GAUGE(float value);
-    void SetDriftActionResult(bool success) { last_drift_result = success; }
     void DriftEndAction();
-
-    // --- the nitro button ---
-    void SetNitroBooster(bool bind);    // shows the stored boosts; unbound, it does nothing
-    void SetNitroButtonCoolTime(float coolTime, float boostSeconds, int boostLevel);
-    void StopNitroBoost();
+    void SetNitroButtonCoolTime(float coolTime, float boostSeconds, int boostLevel);    // it fired
 
     // --- start and moment booster ---
     void UpdateStartBooster(int32_t state);
-    void UpdateMomentBooster(int32_t state);
+    void UpdateMomentBooster(int32_t state);    // the race begins
     void SetMomentBoosterType(BoosterType type);
 
     engine::Handle<engine::SceneObject> BtnCover;    // says that the moment booster fires by itself
@@ -77,21 +69,17 @@ private:
     engine::Routine CouroutineSetNitroUI(bool active, bool isItemMode);
     engine::Routine CroutineActiveCrash();
 
-    void CommitDriftGauge();
-    engine::Routine CoroutineGaugeUpdateLate();
-    engine::Routine StartCoroutineSuccessDriftGauge();
-
-    NitroBoosterType NextBoost() const;
+    void ShowDriftGauge();
+    void ShowStoredBoosts(int count);
+    void ShowNextBoost(NitroBoosterType next);
     bool IsGaugeBoostRunning() const;
-    void BindNitroButton(bool isBound);
+    void StopNitroBoost();
     engine::Routine StartCoroutineNitroCoolTime(float coolTime);
     engine::Routine ShowBoostInUse(float seconds, NitroBoosterType boost);
     static engine::Routine Drain(Picture picture, float seconds);
 
     void ShowStartBooster(bool isShown, bool isOffered);
     void SetMomentBooster(bool isOffered);
-    void BindMomentButtons(bool areBound);
-    void SetUnActiveBoosterAll();
     void ShowCover();
 
     void OnBoosterPress(engine::SceneObject& button, bool isPressed);
@@ -136,16 +124,13 @@ private:
     BoosterState m_MomentBoosterState = BoosterState::None;
     BoosterType m_MomentBoosterType = BoosterType::Auto;
 
-    float m_fMainValue = 0;    // the car's gauge, now and a frame ago
-    float m_fMainValueBefore = 0;
-    float m_drift_gauge_target = 0;    // at the end of the last drift
-    bool last_drift_result = false;
-    bool is_drift_gauge_ani = false;
-    bool is_gauge_full = false;
-
-    int m_CurrentBoosterLevel = 0;    // the count of boosts that is shown
-    int m_prev_boost_count = -1;      // the last one above 0
-    NitroBoosterType prev_boost_ready_level = NitroBoosterType::None;
+    // --- what is shown ---
+    float m_fMainValue = 0;           // of the car's gauge, 0 to 1
+    int m_CurrentBoosterLevel = 0;    // stored boosts
+    int m_prev_boost_count = -1;      // the last count above 0
+    NitroBoosterType curr_boost_ready_level = NitroBoosterType::None;
+    NitroBoosterType prev_boost_ready_level = NitroBoosterType::None;    // since the last was fired
+    bool m_IsMomentBoosterOffered = false;
     engine::RoutineHandle cor_start_nitro_gauge;
 };
 }    // namespace game

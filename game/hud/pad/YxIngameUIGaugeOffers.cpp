@@ -60,51 +60,23 @@ void YxIngameUIGauge::ShowCover()
 
 void YxIngameUIGauge::UpdateMomentBooster(int32_t state)
 {
-    using enum BoosterState;
-    const auto wanted = BoosterState(state);
-    if (std::exchange(m_MomentBoosterState, wanted) == wanted || wanted < Enable ||
-        wanted > Disable_Force)
-        return;
-    if (wanted == Enable)
-        ShowCover();
-    SetNitroBooster(wanted != Disable_Force);
-    SetMomentBooster(wanted == Press_Force ||
-                     (wanted == Press && m_MomentBoosterType == BoosterType::Manual));
-    if (wanted == Disable_Force)
-        SetUnActiveBoosterAll();
+    m_MomentBoosterState = BoosterState(state);
+    ShowAll(MomentBoosterObj, true);
+    ShowAll(MomentNormal, true);
+    ShowCover();
 }
 
 void YxIngameUIGauge::SetMomentBooster(bool isOffered)
 {
-    ShowAll(MomentBoosterObj, true);
-    ShowAll(MomentNormal, true);
+    if (std::exchange(m_IsMomentBoosterOffered, isOffered) == isOffered)
+        return;
     ShowAll(MomentPress, isOffered);
-    if (isOffered)
-    {
-        for (const auto& animation : MomentPressTweens)
-            animation->tween.Restart();
-        for (const auto& effect : MomentBoostActive_Effect)
-            Replay(*effect);
-    }
-    // The button outlasts its look while the car still waits for a press.
-    if (isOffered || !m_Local || m_Local->m_MomentBooster->m_OnMomentDriftActionTime == -1)
-        BindMomentButtons(isOffered);
-}
-
-void YxIngameUIGauge::BindMomentButtons(bool areBound)
-{
-    for (const auto& trigger : MomentBoosterEvent)
-    {
-        Bind(trigger->Pressed, {this, &YxIngameUIGauge::OnDriftBooster}, areBound);
-        Bind(trigger->DraggedOver, {this, &YxIngameUIGauge::OnDragOverDriftBooster}, areBound);
-    }
-}
-
-void YxIngameUIGauge::SetUnActiveBoosterAll()
-{
-    NitroBooster->SetSpriteName(engine::EnumName(NitroBoosterType::None));
-    BindNitroButton(false);
-    BindMomentButtons(false);
+    if (!isOffered)
+        return;
+    for (const auto& animation : MomentPressTweens)
+        animation->tween.Restart();
+    for (const auto& effect : MomentBoostActive_Effect)
+        Replay(*effect);
 }
 
 void YxIngameUIGauge::OnDriftBooster(engine::SceneObject&, bool isPressed)

@@ -81,12 +81,8 @@ void Collisions::HitFence(const engine::Contact& contact)
 {
     constexpr float Crawling = 5 * KilometresPerHour;
     m_CarCollisionCountFence = 0;
-    if (m_Car.IsVehicleLocal())
-    {
-        if (m_Car.m_Drift->m_OnDriftState)
-            YxGameGlobals::Hud().SetActiveCrash();
-        YxGameGlobals::Hud().SetDriftActionResult(false);
-    }
+    if (m_Car.IsVehicleLocal() && m_Car.m_Drift->m_OnDriftState)
+        YxGameGlobals::Hud().SetActiveCrash();
     m_Car.m_DriftGauge.LoseGainOfDrift();
     m_Car.m_Drift.ResetDrift();
 

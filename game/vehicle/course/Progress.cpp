@@ -67,8 +67,6 @@ void Progress::SetJumpState(bool active)
     m_OnArriveJumpTargetHeight = active;
     if (active && m_Car.m_Drift->m_OnDriftState)
         m_Car.m_Drift.ResetDrift();
-    if (m_Car.IsVehicleLocal())
-        MomentButtonState.Send(active ? 5 : 1);
 }
 
 engine::Routine Progress::CoroutinedCheckFly()

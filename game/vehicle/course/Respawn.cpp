@@ -40,13 +40,7 @@ engine::Routine Respawn::CoroutineReset(bool inReverse)
     m_Car.CancelAllDriveReset();
     m_Car.m_Boosts.ReMoveAllBoostType();
     if (isLocal)
-    {
-        RaceHud& hud = YxGameGlobals::Hud();
-        hud.EVENT_GUI_DRIFT_GAUGE(m_Car.m_DriftGauge->m_DriftGaugeAccum);
-        hud.SetNitroBooster(true);
-        hud.StopNitroBoost();
-        hud.SetActive3rdBoostEffect(false);
-    }
+        YxGameGlobals::Hud().SetActive3rdBoostEffect(false);
     m_Car.Notify(YxVehicleEvent::Type::ANI_FORCE_DRIVE);
     engine::Hold silentEngine;
     if (isLocal)
@@ -72,8 +66,8 @@ void Respawn::PlaceOnRoad()
 {
     const engine::SceneObject& car = m_Car.Object();
     YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
-    const ResetPoint place = track ? track->GetCurrentResetPoint(car)
-                                   : ResetPoint{car.Position(), car.Rotation()};
+    const ResetPoint place =
+        track ? track->GetCurrentResetPoint(car) : ResetPoint{car.Position(), car.Rotation()};
     m_Car.MoveElsewhere(place.position + engine::Up * 0.05f, place.rotation);
     m_Car.Halt();
 }
@@ -126,8 +120,6 @@ void Respawn::ResetVehicle()
     m_Car.m_Stops.Reset();
     m_Car.m_Drift.Forget();
     m_Car.m_Motion.StopImpulseRotation();
-    if (m_Car.IsVehicleLocal())
-        MomentButtonState.Send(4);
 
     using Type = YxVehicleEvent::Type;
     for (const Type type :

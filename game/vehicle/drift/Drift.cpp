@@ -222,9 +222,6 @@ void Drift::CheckDriftState()
         return;
     m_OnDriftStateOld = m_OnDriftState;
     m_Car.m_Chassis.RestartWheelChange();
-    // Also if a rush has just taken the wheel from him.
-    if (m_Car.IsPlayerTypeLocal() || (m_Car.IsVehicleLocal() && !m_OnDriftState))
-        YxGameGlobals::Hud().SetDriftBtnActive(m_Car, m_OnDriftState);
     m_Car.m_Grip.FollowDrift();
     if (!m_Car.IsVehicleLocal())
         return;

@@ -45,8 +45,7 @@ void DriftGauge::UpdateIncreaseGaugeOnDrifting()
         m_DriftGaugeAccum +=
             GainOfFrame() *
             (m_Car.m_Drift->m_OnStraightLine ? m_DriftGaugeStraightPenaltyValue : 1);
-        if (m_Car.IsVehicleLocal())
-            YxGameGlobals::Hud().SetDriftActionResult(true);
+        last_drift_result = true;
     }
 }
 
@@ -111,16 +110,18 @@ void DriftGauge::CalcDriftGaugeLevel(bool isUse, bool isItemUse)
     m_DriftGaugeLevel = engine::Clamp(m_DriftGaugeLevel + 1, 0, MostLevels);
     m_DriftGaugeAccum = 0;
     DropPending();
-    if (!m_Car.IsVehicleLocal())
-        return;
-    YxGameGlobals::Hud().EVENT_GUI_DRIFT_GAUGE(1);
-    YxGameGlobals::Hud().SetDriftActionResult(true);
-    YxGameGlobals::Hud().SetNitroBooster(true);
-    if (m_DriftGaugeLevel > before && m_Car.IsPlayerTypeLocal())
+    last_drift_result = true;
+    if (m_DriftGaugeLevel > before && m_Car.IsVehicleLocal() && m_Car.IsPlayerTypeLocal())
     {
         YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::LEVELUP);
         YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::GAUGE_GET);
     }
+}
+
+void DriftGauge::LoseGainOfDrift()
+{
+    m_DriftGaugeAccum = std::min(m_DriftGaugeAccum, m_DriftGaugeAccumBefore);
+    last_drift_result = false;
 }
 
 void DriftGauge::DecreaseDriftGaugeAccumTemp(float share)

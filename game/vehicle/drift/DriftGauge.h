@@ -14,6 +14,7 @@ struct DriftGaugeState
     float m_DriftGaugeAccumTemp = 0;        // what a computer driver's drift adds at its end
     float m_DriftGaugeAccumBefore = 0;      // as it was before this drift; a fence gives it back
     float m_DriftGaugeXSpeedCurrent = 0;    // what drifting adds, share a second
+    bool last_drift_result = false;         // the drift has earned; hitting a fence ends that
     float m_DriftXAccumDistance = 0;
     bool m_OnHoldGauge = false;
 
@@ -48,10 +49,7 @@ public:
     void InitMastery();
     void UpdateIncreaseGaugeOnDrifting();
     void UpdateDriftGaugeIncrease();    // slowly, without drifting
-    void LoseGainOfDrift()
-    {
-        m_DriftGaugeAccum = std::min(m_DriftGaugeAccum, m_DriftGaugeAccumBefore);
-    }
+    void LoseGainOfDrift();
     // A computer driver's drift earns at its end as much as the gauge held at its beginning.
     void MakePending() { m_DriftGaugeAccumTemp = m_DriftGaugeAccum; }
     void DecreaseDriftGaugeAccumTemp(float share);

@@ -129,23 +129,19 @@ void Boosts::CoroutineSpeedUp(const SpeedUpParameter& request)
     case BOOST::ZONE:
         ReMoveZoneBoostType();
         m_Car.Start(&Boosts::CommandSpeedUpZone, request);
-        RefreshDisplays(Source::Zone);
         break;
     case BOOST::INSTANT:
     case BOOST::GAUGE:
         ReMoveGaugeBoostType();
         m_Car.Start(&Boosts::CommandSpeedUp, request);
-        RefreshDisplays(Source::Gauge);
         break;
     case BOOST::START:
         ReMoveGaugeBoostType();
         m_Car.Start(&Boosts::CommandSpeedUpStart, request);
-        RefreshDisplays(Source::Start);
         break;
     case BOOST::DRIFT:
         ReMoveDashBoostType();
         m_Car.Start(&Boosts::CommandSpeedUpDash, request);
-        RefreshDisplays(Source::Dash);
         break;
     case BOOST::FLY:    // goes on as the one before
         End(Source::FlyDash);
@@ -155,6 +151,7 @@ void Boosts::CoroutineSpeedUp(const SpeedUpParameter& request)
     case BOOST::FLYTOROAD:
         break;
     }
+    RefreshCamera();
 }
 
 void Boosts::StartSpeedUp(const SpeedUpParameter& request)
@@ -350,14 +347,14 @@ void Boosts::Finish(int id)
     const Run run = *found;
     m_Runs.erase(found);
     WorkOut();
-    RefreshDisplays(run.source);
+    RefreshCamera();
     SetCancelSpeedUp(run.request.BoostType, run.level);
 }
 
 void Boosts::Cancel(Source source)
 {
     StopRoutine(source);
-    RefreshDisplays(source);
+    RefreshCamera();
     for (const Run& run : std::vector(m_Runs))    // listeners may begin new ones
         if (KeyOf(run.source) == KeyOf(source))
             Finish(run.id);
@@ -408,16 +405,9 @@ void Boosts::StopRoutine(Source source)
                                            : &Boosts::CommandSpeedUp);
 }
 
-void Boosts::RefreshDisplays(Source source)
+void Boosts::RefreshCamera()
 {
-    if (!m_Car.IsVehicleLocal() || source == Source::FlyDash)
-        return;
-    YxGameGlobals::Hud().SetNitroBooster(true);
-    if (KeyOf(source) != eAddSpeedID::Booster)
-        return;
-    if (!CheckBooster(BOOST::GAUGE))
-        YxGameGlobals::Hud().StopNitroBoost();
-    if (!HasBoostType(eBoostType::GAUGE_3))
+    if (m_Car.IsVehicleLocal() && !HasBoostType(eBoostType::GAUGE_3))
     {
         YxGameGlobals::Camera().ActiveShakeBoost3(false);
         YxGameGlobals::Camera().ShowBoost3Effect(false);
@@ -448,7 +438,7 @@ void Boosts::AllCancelSpeedUp()
     for (const Source source : {Source::Gauge, Source::Dash, Source::Zone, Source::FlyDash})
         StopRoutine(source);
     DelBoosterAll();
-    RefreshDisplays(Source::Gauge);
+    RefreshCamera();
     m_Car.Notify(YxVehicleEvent::Type::BOOST_OFF);
     m_Car.Notify(YxVehicleEvent::Type::BOOST_EXCELLENT_OFF);
 }
@@ -458,7 +448,7 @@ void Boosts::ReMoveAllBoostType()
     ReMoveGaugeBoostType();
     ReMoveZoneBoostType();
     ReMoveDashBoostType();
-    RefreshDisplays(Source::Gauge);
+    RefreshCamera();
 }
 
 void Boosts::DelBoosterAll()
@@ -492,8 +482,6 @@ void Boosts::SetCancelSpeedUp(BOOST kind, int level)
     case BOOST::FLYTOROAD:
         break;
     }
-    if (m_Car.IsVehicleLocal())
-        YxGameGlobals::Hud().SetNitroBooster(true);
 }
 
 void Boosts::PutOut(int flame)

@@ -114,7 +114,7 @@ private:
     void ReMoveGaugeBoostType();
     std::vector<Run> End(Source source);    // without telling anybody; gives those that ran
     void StopRoutine(Source source);
-    void RefreshDisplays(Source source);
+    void RefreshCamera();    // its view of the strongest boost
     void SetCancelSpeedUp(BOOST kind, int level);
     void PutOut(int flame);    // unless another run shows it, too
 

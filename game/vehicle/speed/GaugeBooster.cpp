@@ -46,23 +46,28 @@ void GaugeBooster::Tune(const tagCarPartsInfo& part)
 
 void GaugeBooster::FireGaugeBooster()
 {
-    if (m_Car.m_Progress->m_OnJumpTarget || m_Car.m_DriftGauge->m_DriftGaugeLevel <= 0 ||
-        is_booster_delay)
-        return;
-    const bool mayRepeatStrongest = StatValue("NitroBoostUseType") != 0;
-    if (!mayRepeatStrongest && m_Car.m_Boosts.HasBoostType(eBoostType::GAUGE_3))
-        return;
-    m_Car.Restart(&GaugeBooster::CoroutineActivateGaugeBooster);
+    if (!is_booster_delay)
+        m_Car.Restart(&GaugeBooster::CoroutineActivateGaugeBooster);
 }
 
 // Fired again while one runs, the booster is stronger.
-engine::Routine GaugeBooster::CoroutineActivateGaugeBooster()
+int GaugeBooster::NextLevel() const
 {
     const Boosts& boosts = m_Car.m_Boosts;
-    const int level =
-        boosts.HasBoostType(eBoostType::GAUGE_1)                                               ? 2
-        : boosts.HasBoostType(eBoostType::GAUGE_2) || boosts.HasBoostType(eBoostType::GAUGE_3) ? 3
-                                                                                               : 1;
+    if (m_Car.m_Progress->m_OnJumpTarget || m_Car.m_DriftGauge->m_DriftGaugeLevel <= 0)
+        return 0;
+    if (boosts.HasBoostType(eBoostType::GAUGE_3))
+        return StatValue("NitroBoostUseType") != 0 ? 3 : 0;
+    return boosts.HasBoostType(eBoostType::GAUGE_2)   ? 3
+           : boosts.HasBoostType(eBoostType::GAUGE_1) ? 2
+                                                      : 1;
+}
+
+engine::Routine GaugeBooster::CoroutineActivateGaugeBooster()
+{
+    const int level = NextLevel();
+    if (level == 0)
+        co_return;
     const Booster& booster = m_GaugeBooster[level - 1];
     m_Car.m_DriftGauge.SetAcitvatLevel(level);
     m_Car.Restart(&GaugeBooster::CoroutineStartNitroBoosterDelay, booster.duration, level);

@@ -45,6 +45,8 @@ public:
     // --- for the car and its other topics ---
     void Tune(const tagCarPartsInfo& part);
     void FireGaugeBooster();
+    // Of the boost that the car would fire, 1 to 3; 0 if it refuses. It may have to cool down yet.
+    int NextLevel() const;
     void OnStartBoosterPress(bool isPressed);    // counts once a race
 };
 }    // namespace game

@@ -10,22 +10,6 @@ namespace game
 DESCRIBE(MomentBooster, m_OnDriftOutTouchDelay, CoroutineDriftOutDelay, CoroutineDriftOutDelayFly,
          CoroutineFlyBooster)
 
-namespace
-{
-// What the HUD makes of its booster buttons.
-enum Buttons
-{
-    ShowMomentButton = 3,
-    HideMomentButton = 4,
-    HideAllButtons = 5
-};
-
-void TellButtons(Buttons buttons)
-{
-    MomentButtonState.Send(int32_t(buttons));
-}
-}    // namespace
-
 void MomentBooster::Tune(const tagCarPartsInfo& part)
 {
     const YxVehicleEquipItem& equipment = m_Car.m_EquipItem;
@@ -62,22 +46,14 @@ engine::Routine MomentBooster::CoroutineDriftOutDelayFly(BOOST kind)
 {
     if (m_Car.m_Progress->m_OnJumpTarget)
         co_return;
-    TellButtons(HideMomentButton);
     co_await engine::Seconds(m_fFlyBoosterDelay);
     co_await Offer([this, kind] { m_Car.Restart(&MomentBooster::CoroutineFlyBooster, kind); });
 }
 
 engine::Routine MomentBooster::Offer(std::function<void()> fire)
 {
-    for (float elapsed = 0; elapsed <= m_OnDriftOutTouchDelay;)
+    for (float elapsed = 0; elapsed <= m_OnDriftOutTouchDelay && !m_Car.m_Progress->m_OnJumpTarget;)
     {
-        if (m_Car.m_Progress->m_OnJumpTarget)
-        {
-            TellButtons(HideAllButtons);
-            co_return;
-        }
-        if (m_Car.IsVehicleLocal())
-            TellButtons(ShowMomentButton);
         elapsed += m_Car.m_Motion->m_UpdateDelta;
         m_OnMomentDriftActionTime = elapsed;
         if (m_OnBoostDriftOut)
@@ -102,8 +78,6 @@ void MomentBooster::Close()
 {
     m_OnMomentDriftActionTime = -1;
     m_OnBoostDriftOut = false;
-    if (m_Car.IsVehicleLocal())
-        TellButtons(HideMomentButton);
 }
 
 void MomentBooster::Stop_CoroutineDriftOutDelay()

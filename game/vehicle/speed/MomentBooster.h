@@ -10,9 +10,9 @@ namespace game
 {
 struct MomentBoosterState
 {
-    bool m_OnBoostDriftOut = false;         // the button was pressed
-    float m_OnMomentDriftActionTime = 0;    // seconds since the window opened, -1 when none is open
-    float m_OnDriftOutTouchDelay = 1.5f;    // how long it stays open
+    bool m_OnBoostDriftOut = false;          // the button was pressed
+    float m_OnMomentDriftActionTime = -1;    // seconds since its window opened, -1 while it is shut
+    float m_OnDriftOutTouchDelay = 1.5f;     // how long it stays open
     float m_fFlyBoosterDelay = 0;
 
     Booster m_FlyBooster{1, 1, 1};          // in the air
@@ -36,6 +36,7 @@ public:
     // Each closes a window that is still open.
     void OfferForDrift(int driftLevel);
     void OfferForFlight(BOOST kind);    // FLY or FLYTOROAD
+    bool IsOffered() const { return m_OnMomentDriftActionTime >= 0; }
     void Press() { m_OnBoostDriftOut = true; }
     void Stop_CoroutineDriftOutDelayFly();
     void Stop_AllDriftOutDelay();

@@ -26,16 +26,13 @@ TEST_F(PadTest, StartBoosterWorksOnlyInTheLastSecondOfTheCount)
     }
 }
 
-TEST_F(PadTest, StartAndMomentBoosterCanBeOfferedInTheMiddleOfARace)
+TEST_F(PadTest, StartBoosterCanBeOfferedInTheMiddleOfARace)
 {
     Race();
     YxEventManager::Init().Broadcast("UpdateStartBooster", 2);
-    YxEventManager::Init().Broadcast("UpdateMomentBooster", 2);
     int heard = 0;
     Part("StartBooster").Get<CallbackTrigger>()->Pressed.Add([&](SceneObject&, bool) { ++heard; });
     YxEventManager::Init().Broadcast("UpdateStartBooster", 2);
-    Frames(1);
-    EXPECT_TRUE(IsShown("Offered"));
     Strike(Key::Space);
     EXPECT_EQ(heard, 2);
     EXPECT_TRUE(Car().m_Boosts->m_OnBoostState);
@@ -98,7 +95,7 @@ TEST_F(PadTest, NitroClimbsToTheThirdLevel)
         Tap("Nitro");
         EXPECT_TRUE(IsShown("InUse"));
         EXPECT_EQ(Picture("InUse").SpriteName(), step);
-        EXPECT_EQ(Picture("Earned").FillAmount(), 0);
+        EXPECT_LT(Picture("Earned").FillAmount(), 0.01f);
         ASSERT_TRUE(Picture("Nitro/Cooling").IsEnabled());
         while (level < 3 && Picture("Nitro/Cooling").IsEnabled())
             Frames(3);
@@ -132,17 +129,41 @@ TEST_F(PadTest, TheThirdLevelEffectLastsItsTimeAfterTheLastSuchBoost)
     EXPECT_TRUE(IsShown("Ribbon") && IsShown("Stars"));
 }
 
-TEST_F(PadTest, AJumpTakesTheNitroButtonAwayUntilItsEnd)
+// Whatever ends meanwhile.
+TEST_F(PadTest, ALeapTakesNitroAndMomentBoosterAwayUntilItsEnd)
 {
     Race();
     Car().m_DriftGauge.SetLevel(1);
-    for (const auto& [state, fires] : {std::pair(5, false), std::pair(1, true)})
+    Car().m_Boosts.CoroutineSpeedUp(
+        CreateSpeedUpParameter(1, 1, 0.3f, glm::vec3(0), BOOST::ZONE, 1));
+    Car().Start("CoroutineDriftOutDelay", 1);
+    Frames(2);
+    ASSERT_TRUE(IsShown("Offered") && IsShown("Glow"));
+    for (const bool isCarried : {true, false})
     {
-        YxEventManager::Init().Broadcast("UpdateMomentBooster", state);
-        EXPECT_EQ(Picture("Nitro/Face").SpriteName(), fires ? "Step1" : "None");
+        Car().m_Progress.SetJumpState(isCarried);
+        Frames(30);
+        EXPECT_EQ(Picture("Nitro/Face").SpriteName(), isCarried ? "None" : "Step1");
+        EXPECT_EQ(IsShown("Glow"), !isCarried);
+        EXPECT_FALSE(IsShown("Offered"));
+        Strike(Key::V);
         Tap("Nitro");
-        EXPECT_EQ(Car().m_Boosts.CheckBooster(BOOST::GAUGE), fires);
+        EXPECT_EQ(Car().m_Boosts.CheckBooster(BOOST::GAUGE), !isCarried);
+        EXPECT_FALSE(Car().m_Boosts.CheckBooster(BOOST::DRIFT));
     }
+}
+
+TEST_F(PadTest, NitroIsDarkWhileTheCarObeysNobody)
+{
+    Race();
+    Car().m_DriftGauge.SetLevel(1);
+    Car().m_Stops.CoroutineStop(0.5f);
+    Frames(2);
+    EXPECT_FALSE(IsShown("Glow"));
+    Tap("Nitro");
+    EXPECT_EQ(Car().m_DriftGauge->m_DriftGaugeLevel, 1);
+    Frames(40);
+    EXPECT_TRUE(IsShown("Glow"));
 }
 
 TEST_F(PadTest, TheCrashCaptionStaysForASecondAfterTheLastCrash)

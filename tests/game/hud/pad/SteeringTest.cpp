@@ -169,7 +169,6 @@ TEST_F(PadTest, HooksOfOthersHearKeysAndOutliveAChangeOfTheKeyPad)
         Part(button).Get<CallbackTrigger>()->Pressed.Add([&](SceneObject&, bool isPressed)
                                                          { presses += isPressed; });
     YxEventManager::Init().Broadcast("SetKeyPadType", Arguments(KeyPad::Type3));
-    YxEventManager::Init().Broadcast("UpdateMomentBooster", 5);
     EXPECT_TRUE(IsShown("DriftLeft") && !IsShown("Drift"));
     for (const Key key : {Key::Left, Key::Space, Key::V})
         Strike(key);
