@@ -2,6 +2,7 @@
 
 #include "engine/object/World.h"
 #include "engine/render/Camera.h"
+#include "game/context/YxGameGlobals.h"
 
 namespace game
 {
@@ -11,6 +12,11 @@ bool YxGM::IsSingleMode() const
 {
     return m_GameMode == eGameMode::STANDALONE || m_GameMode == eGameMode::PRACTICE ||
            m_GameMode == eGameMode::TIMEATTACK;
+}
+
+bool YxGM::IsRaceOfRoom() const
+{
+    return YxGameGlobals::OnMultiPlay() && !IsSingleMode() && !m_IsTutorial;
 }
 
 bool YxGM::IsDailyTrackMode() const

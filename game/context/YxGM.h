@@ -30,7 +30,7 @@ public:
     void SetGameMode(eGameMode mode) { m_GameMode = mode; }
     bool IsGameMode(eGameMode mode) const { return m_GameMode == mode; }
     bool IsTeamMode() const { return m_GameMode == eGameMode::ITEMTEAM; }
-    bool IsSingleMode() const;
+    bool IsSingleMode() const;    // one that no room plays
     bool IsQuickMode() const { return m_GameMode == eGameMode::PRACTICE; }
     bool IsDailyTrackMode() const;
     bool IsLeageMode() const;
@@ -38,6 +38,7 @@ public:
     bool NeedDriftSystem() const { return IsSpeedMode(); }    // cars fill a gauge by drifting
     bool NeedRaceItemSystem() const;
     bool IsTutorial() const { return m_IsTutorial; }
+    bool IsRaceOfRoom() const;    // other people race here, and the game server leads them
 
     // --- state ---
     GameState GetGameState() const { return m_eState; }

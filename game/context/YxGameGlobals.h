@@ -48,6 +48,8 @@ public:
     static void Use(RaceNetwork* network);
     static bool HasCamera();
 
+    // The game server follows this race, or this run against the clock. Whether other people race
+    // in it, its master knows: IsRaceOfRoom.
     static bool OnMultiPlay() { return s_Network->IsInOnlineRace(); }
 
     // Seconds since the program's start less the pauses of the race; 0 without a race master.

@@ -11,7 +11,7 @@ DESCRIBE(RacePause, OnPause, OnForcedPause)
 
 void RacePause::OnPause(bool isPause)
 {
-    if (m_Master.IsSingleMode())
+    if (!m_Master.IsRaceOfRoom())
         OnForcedPause(isPause);
 }
 

@@ -12,7 +12,7 @@ class RacePause : public RaceTopic
 public:
     using RaceTopic::RaceTopic;
 
-    void OnPause(bool isPause);    // only in the modes for one player
+    void OnPause(bool isPause);    // unless others race here
     void OnForcedPause(bool isPause);
 
     double PausedTime() const;    // real seconds, those of the present pause included

@@ -175,7 +175,7 @@ void YxGameMaster::OnApplicationPause(bool)
 
 void YxGameMaster::PauseIfPlayerIsAway()
 {
-    if (!World::Get().IsPlayerAway() || !IsOnGame() || !IsSingleMode() || IsPause())
+    if (!World::Get().IsPlayerAway() || !IsOnGame() || IsRaceOfRoom() || IsPause())
         return;
     YxLog::Nor("the application is paused, and the race with it");
     PauseAsked.Send();
@@ -222,11 +222,6 @@ void YxGameMaster::Start_TUTORIAL()
     m_TotalDistance = m_LapDistance;
     m_Grid.m_AI_ID.clear();
     m_Grid.m_LocalSlotID = 0;
-}
-
-bool YxGameMaster::IsRaceOfRoom() const
-{
-    return YxGameGlobals::OnMultiPlay() && !Mode().isSolo && !m_IsTutorial;
 }
 
 void YxGameMaster::InstantiatePlayers()

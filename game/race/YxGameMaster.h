@@ -40,7 +40,6 @@ public:
     // How a state's routine ends: on to the next state, unless somebody has written another.
     void Leave(GameState state, GameState next);
     const RaceMode& Mode() const { return RaceModeOf(m_GameMode); }
-    bool IsRaceOfRoom() const;    // against others, and the game server leads it
 
     // --- cars ---
     std::vector<YxVehicleRemoteController*> Cars() const;    // that are still there

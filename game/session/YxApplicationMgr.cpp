@@ -136,16 +136,14 @@ void YxApplicationMgr::OnApplicationPause(bool paused)
     LeaveRaceOfRoom();
 }
 
-// The others can't wait for a player who has gone to the background before his goal. In
-// single play nobody waits: no server has numbered its room.
+// The others can't wait for a player who has gone to the background before his goal.
 void YxApplicationMgr::LeaveRaceOfRoom() const
 {
     YxRoomData* const room = YxPlayerManager::ActiveRoom();
     YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
-    if (!room || room->ServerRoomNumber() == 0 ||
-        room->CurrentGameMode() == eGameMode::TIMEATTACK ||
-        room->CurrentStatus() < YxRoomData::Status::LoadingGame || !master ||
-        master->IsTutorial() || master->GetGameState() > GameState::ON_GAME)
+    if (!room || !master || !master->IsRaceOfRoom() ||
+        room->CurrentStatus() < YxRoomData::Status::LoadingGame ||
+        master->GetGameState() > GameState::ON_GAME)
         return;
     master->m_IsGameFinish = true;
     room->SetLeaverStatus(true);

@@ -24,6 +24,8 @@ struct EffectFlags
         return IsGuardUpgradItem() || m_OnItemEffectGuard || m_OnItemEffectTeamShield ||
                m_OnItemEffectRemover || m_OnItemInvincibility;
     }
+    bool IsGuardItem() const { return IsGuardPattern(); }
+    bool IsInvincibilityPattern() const { return m_OnItemInvincibility; }
     // How strong an attack its guard survives, in percent; 0: none.
     int GuardRate() const { return m_OnItemEffectGuardRateON ? m_OnItemEffectGuardRate : 0; }
 

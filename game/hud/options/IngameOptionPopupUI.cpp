@@ -124,12 +124,6 @@ void IngameOptionPopupUI::InitUI()
         toggleGraphicsQuality[size_t(quality)]->SetOn(true);
 }
 
-static bool IsTimeAttackOnline()
-{
-    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
-    return YxGameGlobals::OnMultiPlay() && master && master->IsGameMode(eGameMode::TIMEATTACK);
-}
-
 // Nobody leaves a race with others by a button.
 void IngameOptionPopupUI::ShowButtons() const
 {
@@ -139,7 +133,8 @@ void IngameOptionPopupUI::ShowButtons() const
     for (const Press& page : {accountButton, customerCenterButton})
         page->SetUsable(LogManager::Get().OpensPages());
     inGameCloseButton->Object().SetActive(!m_Info.isLobby);
-    const bool isAlone = !YxGameGlobals::OnMultiPlay() || IsTimeAttackOnline();
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    const bool isAlone = !master || !master->IsRaceOfRoom();
     for (const Press& button : {lobbyButton, exitButton})
         button->Object().SetActive(!m_Info.isLobby && isAlone);
 }
@@ -200,9 +195,10 @@ void IngameOptionPopupUI::OnPressButton_Close()
     m_Info.isLobby ? DestroyUI() : CloseUI();
 }
 
+// A run against the clock: it knows of no other that can be left by a button.
 static void TellServerOfLeaving()
 {
-    if (IsTimeAttackOnline())
+    if (YxGameGlobals::OnMultiPlay())
         YxGameGlobals::Network().RequestLeaveTimeAttackMode();
 }
 

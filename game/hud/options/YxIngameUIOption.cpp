@@ -1,6 +1,7 @@
 #include "game/hud/options/YxIngameUIOption.h"
 
 #include "engine/widget/control/Toggle.h"
+#include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/hud/HudEvents.h"
 #include "game/hud/pad/YxIngameUIGauge.h"
@@ -63,7 +64,8 @@ void YxIngameUIOption::InitControlType(ControlType type) const
 void YxIngameUIOption::PlaceButtons() const
 {
     constexpr float Row = -248;
-    const bool isAlone = !YxGameGlobals::OnMultiPlay();
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    const bool isAlone = !master || !master->IsRaceOfRoom();
     LobbyButton->SetActive(isAlone);
     LobbyButton->SetLocalPosition({-275, Row, 0});
     CloseButton->SetLocalPosition({isAlone ? 0 : -150, Row, 0});

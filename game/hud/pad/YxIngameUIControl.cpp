@@ -133,8 +133,8 @@ void YxIngameUIControl::Frame(float)
     if (!m_VehicleController)
         return;
     const Drift& drift = m_VehicleController->m_Drift;
-    const bool drifts = drift.m_OnDriftState && m_VehicleController->IsPlayerTypeLocal();
-    const DRIFT_DIRECTION first = drifts ? drift.m_DriftDirectionFirst : DRIFT_DIRECTION::NONE;
+    const bool drifts = drift->m_OnDriftState && m_VehicleController->IsPlayerTypeLocal();
+    const DRIFT_DIRECTION first = drifts ? drift->m_DriftDirectionFirst : DRIFT_DIRECTION::NONE;
     if (std::exchange(m_DriftDirectionFirst, first) != first || drifts != m_OnDriftState)
         SetDriftBtnActive(drifts);
 }

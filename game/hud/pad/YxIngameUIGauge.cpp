@@ -150,8 +150,8 @@ void YxIngameUIGauge::SetActive3rdBoostEffect(bool active)
 void YxIngameUIGauge::ShowDriftGauge()
 {
     const DriftGauge& gauge = m_Local->m_DriftGauge;
-    const bool isFull = gauge.m_DriftGaugeLevel >= MostBoosts;
-    const float value = isFull ? 1 : gauge.m_DriftGaugeAccum;
+    const bool isFull = gauge->m_DriftGaugeLevel >= MostBoosts;
+    const float value = isFull ? 1 : gauge->m_DriftGaugeAccum;
     const bool hasDropped = value < std::exchange(m_fMainValue, value);
     if (isFull)
         NitroGuage->SetFillAmount(1);
@@ -171,8 +171,8 @@ void YxIngameUIGauge::DriftEndAction()
     if (!m_Local || m_Local->m_DriftGauge->m_DriftGaugeLevel >= MostBoosts)
         return;
     const DriftGauge& gauge = m_Local->m_DriftGauge;
-    if (gauge.last_drift_result || !m_Local->m_Effects.m_OnGaugeUpTrigger)
-        NitroGuage->SetFillAmount(glm::fract(std::min(gauge.m_DriftGaugeAccum, 1.0f)));
+    if (gauge->last_drift_result || !m_Local->m_Effects.m_OnGaugeUpTrigger)
+        NitroGuage->SetFillAmount(glm::fract(std::min(gauge->m_DriftGaugeAccum, 1.0f)));
 }
 
 // --- the nitro button ---

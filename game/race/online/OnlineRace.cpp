@@ -98,8 +98,8 @@ void OnlineRace::OnStartPlaying(const Bytes& body)
 void OnlineRace::FixedUpdate_State()
 {
     const GameState state = m_Master.GetGameState();
-    if (!YxGameGlobals::OnMultiPlay() || m_Master.Mode().isSolo || m_Master.m_IsGameFinish ||
-        state < GameState::START_COUNT || state > GameState::RETIRED)
+    if (!m_Master.IsRaceOfRoom() || m_Master.m_IsGameFinish || state < GameState::START_COUNT ||
+        state > GameState::RETIRED)
         return;
     SendVehicleSync();
     ReceiveVehicleSync();

@@ -183,7 +183,10 @@ TEST_F(Rooms, WhoGoesAwayInTheRaceAsksToLeaveWhateverAnswerIsAwaited)
     ComeBack(1);
     EXPECT_EQ(Sent(), Texts{}) << "there was no race yet";
 
-    YxGameGlobals::m_ScriptGM = engine::SceneObject::Create("Race").Add<YxGM>();
+    auto& race = engine::SceneObject::Create("Race").Add<YxGM>();
+    race.SetGameMode(eGameMode::SPEED);
+    YxGameGlobals::m_ScriptGM = race;
+    YxGlobals::is_Ingame = true;
     Hub().m_lock = true;
     GoAway();
     EXPECT_EQ(Sent(), Texts{Leave});

@@ -212,7 +212,8 @@ TEST_F(WholeGame, WhoGoesToTheBackgroundInARoomsRaceBeforeHisGoalIsALeaver)
     for (const auto& each : cases)
     {
         YxGlobals::PlayerM->CreateGameRoom(each.mode).SetCurrentStatus(each.status);
-        Room().SetServerRoomNumber(each.isOnline ? 7 : 0);
+        YxGlobals::is_Ingame = each.isOnline;
+        master->SetGameMode(each.mode);
         master->SetNextState(each.state);
         master->m_IsTutorial = each.isTutorial;
         master->m_IsGameFinish = false;

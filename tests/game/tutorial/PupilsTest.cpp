@@ -26,7 +26,8 @@ enum class Habit
     TurnsRound,
     Resets,
     TapsEverything,
-    PressesBack
+    PressesBack,
+    LooksElsewhere    // and taps away the options that he finds over his race
 };
 
 struct Pupil
@@ -157,6 +158,14 @@ private:
             Press(Key::R);
         if (habit == Habit::PressesBack && TutorialManager::IsTutorial())
             Press(Key::Escape);
+        if (habit == Habit::LooksElsewhere && frame % 240 == 0)
+        {
+            m_World.TellApplicationPause(true);
+            m_World.TellApplicationPause(false, 5);
+        }
+        if (habit == Habit::LooksElsewhere)
+            if (const SceneObject* const options = SceneObject::Find("IngameOptionPopupUI"))
+                Touch(engine::CentreOf(*engine::ScreenRectOf(*options->FindBelow("Continue"))));
         for (int finger = 0; habit == Habit::TapsEverything && finger < 4; ++finger)
             Touch({m_Chance.Range(0.0f, 1280.0f), m_Chance.Range(0.0f, 720.0f)});
     }
@@ -204,7 +213,8 @@ INSTANTIATE_TEST_SUITE_P(
                     Pupil{"GamePadOnKeyPad3", Habit::None, KeyPad::Type3, LayoutType::Right,
                           BoosterType::Auto, Key::RightShift},
                     Pupil{"TapsEverything", Habit::TapsEverything, KeyPad::Type1, LayoutType::Left},
-                    Pupil{"PressesBack", Habit::PressesBack}),
+                    Pupil{"PressesBack", Habit::PressesBack},
+                    Pupil{"LooksElsewhere", Habit::LooksElsewhere}),
     testing::PrintToStringParamName());
 
 TEST_F(Tutorial, ItsRaceIsOneLapAloneAndStaysAtTheGoalUntilARowGoesOn)
