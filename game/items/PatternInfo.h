@@ -1,6 +1,6 @@
 // What a pattern knows of its use. One that follows another starts with a copy, so that what either
-// changes, such as its time, concerns itself alone. The item lives as long as anybody holds a record
-// that comes from YxItemBase::MakePatternInfo, so nobody has to tell it that he is done.
+// changes, such as its time, concerns itself alone. The item lives as long as anybody holds a
+// record that comes from YxItemBase::MakePatternInfo, so nobody has to tell it that he is done.
 #pragma once
 
 #include "game/context/Packet_SkillUse.h"

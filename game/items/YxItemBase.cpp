@@ -177,8 +177,8 @@ Routine YxItemBase::CoroutineCheckLifeTime(float seconds)
         co_return;
     m_IsValidInInven = false;
     for (int slot = 0; m_Manager && m_FromVehicle && slot < ItemSlots::SlotCount; ++slot)
-        if (m_FromVehicle->m_Slots.GetRaceItemNum(slot) ==
-            m_Manager.Get())    // it is handed out again
+        // It is handed out again.
+        if (m_FromVehicle->m_Slots.GetRaceItemNum(slot) == m_Manager.Get())
             m_FromVehicle->m_Slots.RacingItemClearNum(slot);
     ClearAll();
 }

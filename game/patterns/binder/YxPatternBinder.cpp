@@ -32,7 +32,7 @@ engine::Routine YxPatternBinder::CONNECTION_STATE()
     const float end = YxGameGlobals::GetRealTime() + PlayClip(m_AnimReceive);
     while (const YxVehicleBase* const car = Victim())
     {
-        const bool isGuarded = car->m_Effects.IsGuardPattern();
+        const bool isGuarded = car->m_Effects.IsGuardItem();
         if (isGuarded || YxGameGlobals::GetRealTime() > end)
         {
             // Before it takes hold: a blocked one must not slow the car.

@@ -35,18 +35,23 @@ void RoadTrap::Settle()
 void RoadTrap::OnTriggerEnter(engine::Collider& other)
 {
     YxVehicleBase* const car = CarOf(other);
-    if (!DecidesHitOn(car) || car == FromVehicle() || car->m_Progress->m_IsGoal ||
-        car->m_Stops->m_OnPhysicsDisable || CurrentState() != State::WAIT)
+    const bool strikes = DecidesHitOn(car);
+    if (!car || !(strikes || EndsEverywhere()) || car == FromVehicle() ||
+        car->m_Progress->m_IsGoal || car->m_Stops->m_OnPhysicsDisable ||
+        CurrentState() != State::WAIT)
         return;
 
     const Spared spared = Spares();
     const bool isGuarded = car->m_Effects.IsGuardPattern();
-    if (isGuarded)
+    if (strikes && isGuarded)
         car->Notify(YxVehicleEvent::Type::ITEM_HIT_DEFENSE_EFFECT);
     if ((spared.guarded && isGuarded) || (spared.mates && IsMateOfUser(*car)))
         return;
-    SetTargetVehicle(car);
-    Spring(*car);
+    if (strikes)
+    {
+        SetTargetVehicle(car);
+        Spring(*car);
+    }
     Enter(State::ACTIVATE);
 }
 }    // namespace game

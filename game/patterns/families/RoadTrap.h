@@ -17,6 +17,8 @@ protected:
         bool guarded = false;    // else the car blocks the hit, and the trap is used up
     };
     virtual Spared Spares() const { return {}; }
+    // Also where the car that it strikes is only shown; else it lies on there.
+    virtual bool EndsEverywhere() const { return false; }
     virtual void Spring(YxVehicleBase& car) = 0;    // which is its target by now
 
     void OnTriggerEnter(engine::Collider& other) override;

@@ -78,7 +78,7 @@ engine::Routine YxPatternHammer::ACTIVATE_STATE()
 
 bool YxPatternHammer::IsGuarded(const YxVehicleBase& car) const
 {
-    return car.m_Effects.IsGuardPattern();
+    return car.m_Effects.IsGuardItem();
 }
 
 bool YxPatternHammer::IsWardedOffBy(YxVehicleBase& car)

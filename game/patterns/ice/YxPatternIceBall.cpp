@@ -94,7 +94,7 @@ void YxPatternIceBall::OnContactBegin(const engine::Contact& contact)
     YxVehicleBase* const car = CarOf(contact);
     if (!DecidesHitOn(car))
         return;
-    if (car->m_Effects.IsGuardPattern())
+    if (car->m_Effects.IsGuardItem())
         car->Notify(YxVehicleEvent::Type::ITEM_HIT_DEFENSE_EFFECT);
     else if (!car->m_Stops->m_OnPhysicsDisable)
         car->Notify(YxVehicleEvent::Type::ITEM_ICE_BALL_COLLIDE);

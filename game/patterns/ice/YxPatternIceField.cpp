@@ -68,13 +68,15 @@ engine::Routine YxPatternIceField::DISAPEAR_STATE()
     Leave();
 }
 
+// Everybody sees the ice on a car, and the ranking shows it; how that went is decided where the car
+// is driven.
 void YxPatternIceField::OnTriggerEnter(engine::Collider& other)
 {
     YxVehicleBase* const car = CarOf(other);
-    if (!DecidesHitOn(car) || car->m_Progress->m_IsGoal || car->m_Hits.CheckSnowFightPassive())
+    if (!car || car->m_Progress->m_IsGoal || car->m_Hits.CheckSnowFightPassive())
         return;
-    const bool reports = m_IsCaptureState && !car->m_Stops->m_OnPhysicsDisable;
-    if (car->m_Effects.IsGuardPattern())
+    const bool reports = DecidesHitOn(car) && m_IsCaptureState && !car->m_Stops->m_OnPhysicsDisable;
+    if (car->m_Effects.IsGuardItem())
     {
         if (reports)
             ShowDefence(*car);

@@ -93,7 +93,7 @@ engine::Routine YxPatternMagneticFieldUpgrade::DISAPEAR_STATE()
 void YxPatternMagneticFieldUpgrade::Catch(YxVehicleBase& car)
 {
     using enum YxVehicleEvent::Type;
-    if (car.m_Effects.IsGuardPattern())
+    if (car.m_Effects.IsGuardItem())
         return car.Notify(ITEM_HIT_DEFENSE_EFFECT);
     if (car.m_Stops->m_OnPhysicsDisable || IsMateOfUser(car))
         return;

@@ -39,8 +39,9 @@ void YxPatternMissileHit::Release(YxVehicleBase& car)
     StampTarget();
 }
 
-YxPatternMissileStun* YxPatternMissileStun::Spawn(const SharedPatternInfo& info, const Prefab& prefab,
-                                                  YxVehicleBase* car, float delay, float seconds)
+YxPatternMissileStun* YxPatternMissileStun::Spawn(const SharedPatternInfo& info,
+                                                  const Prefab& prefab, YxVehicleBase* car,
+                                                  float delay, float seconds)
 {
     auto* const stun = SpawnOn<YxPatternMissileStun>(car, prefab, info);
     if (!stun)

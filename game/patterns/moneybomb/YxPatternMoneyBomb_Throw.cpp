@@ -123,7 +123,7 @@ engine::Routine YxPatternMoneyBomb_Throw::DISAPEAR_STATE()
                 continue;
             SetTargetVehicle(car);
             // A car that blocked the attack would take the effect off all the others, too.
-            if (car->m_Effects.IsGuardPattern() || car->m_Effects.m_bIsInvisible)
+            if (car->m_Effects.IsGuardItem() || car->m_Effects.m_bIsInvisible)
                 car->Notify(YxVehicleEvent::Type::ITEM_HIT_DEFENSE_EFFECT);
             else
                 Spring(*car);

@@ -26,6 +26,7 @@ protected:
     engine::Routine DISAPEAR_STATE() override;    // the blast of a mine that nobody has touched
     engine::Routine ACTIVATE_STATE() override;    // the explosion, either way
     Spared Spares() const override { return {.mates = true, .guarded = true}; }
+    bool EndsEverywhere() const override { return true; }
     void Spring(YxVehicleBase& car) override;
 
 private:

@@ -11,7 +11,8 @@ DESCRIBE(YxPatternSpikeMissile_Hit)
 
 static bool IsSafeFromSpikes(const YxVehicleBase& car)
 {
-    return car.m_Effects.m_OnItemInvincibility || car.IsInDragonRush() || car.m_Progress->m_IsGoal;
+    return car.m_Effects.IsInvincibilityPattern() || car.IsInDragonRush() ||
+           car.m_Progress->m_IsGoal;
 }
 
 YxPatternSpikeMissile* YxPatternSpikeMissile::Launch(const Prefab& prefab, YxVehicleBase& user,
@@ -66,7 +67,7 @@ YxPatternMissile::HitState YxPatternSpikeMissile::Strike()
     const YxVehicleBase* const car = TargetVehicle();
     if (car && IsSafeFromSpikes(*car))
     {
-        YxLog::Err("TargetVehicle.m_Effects.m_OnItemInvincibility");
+        YxLog::Err("TargetVehicle.IsInvincibilityPattern()");
         return HitState::GUARD;
     }
     return car && !car->m_Effects.m_bIsInvisible ? HitState::HIT : HitState::NO_TARGET;

@@ -46,8 +46,8 @@ void ComputerItems::Decide(int slot, HeldItem& item)
 
 void ComputerItems::FireAimed(int slot, HeldItem& item)
 {
-    if (m_Car.m_Aim.GetUseCrossHairsItem() !=
-        &item)    // the other slot's has had the sights so far
+    // The other slot's has had the sights so far.
+    if (m_Car.m_Aim.GetUseCrossHairsItem() != &item)
     {
         m_Car.m_Aim.SetTargetingItem(&item);
         m_Car.m_Aim.SearchTarget();

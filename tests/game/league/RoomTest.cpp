@@ -186,7 +186,12 @@ TEST_F(Rooms, WhoGoesAwayInTheRaceAsksToLeaveWhateverAnswerIsAwaited)
     auto& race = engine::SceneObject::Create("Race").Add<YxGM>();
     race.SetGameMode(eGameMode::SPEED);
     YxGameGlobals::m_ScriptGM = race;
-    YxGlobals::is_Ingame = true;
+    struct GameServer : RaceNetwork
+    {
+        GameServer() { YxGameGlobals::Use(this); }
+        ~GameServer() override { YxGameGlobals::Use(static_cast<RaceNetwork*>(nullptr)); }
+        bool IsInOnlineRace() const override { return true; }
+    } leads;
     Hub().m_lock = true;
     GoAway();
     EXPECT_EQ(Sent(), Texts{Leave});

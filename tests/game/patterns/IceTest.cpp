@@ -36,8 +36,7 @@ TEST_F(IceTest, FieldFreezesMatesTooButNotTheProtectedNorAUserAtSpeed)
     GiveCurse(m_Player);
     ReachSpeed(m_Player, 100);
     Hold guard = m_Chaser.m_Effects.m_OnItemEffectGuard.Take();
-    m_Leader.m_IsLocalSimulate = false;    // its own device freezes it
-    Freeze(m_Player, {&m_Mate, &m_Chaser, &m_Leader});
+    Freeze(m_Player, {&m_Mate, &m_Chaser});
     ASSERT_EQ(Count<YxPatternIcePoly>(), 1);
     EXPECT_EQ(Find<YxPatternIcePoly>()->FromVehicle(), &m_Player);
     EXPECT_EQ(SlowedWithin(1), std::set{m_Mate.m_PlayerSlot});

@@ -65,10 +65,14 @@ TEST_F(MoneyBombTest, GoesOffByItselfAndSlowsOnlyUnguardedOpponentsNearby)
 
 TEST_F(MoneyBombTest, LeavesCarsOfOtherDevicesToThem)
 {
-    const auto mine = Drop(m_Player);
     m_Leader.m_IsLocalSimulate = false;
-    PutOn(m_Leader, *mine);
-    EXPECT_EQ(mine->CurrentState(), State::WAIT);
+    const auto touched = Drop(m_Player);
+    PutOn(m_Leader, *touched);
+    EXPECT_EQ(touched->CurrentState(), State::ACTIVATE) << "it strikes nobody else";
+    EXPECT_FALSE(IsSlowed(m_Leader));
+    RunOutAndExpectNothingLeft();
+
+    const auto mine = Drop(m_Player);
     Drive(8.15f);
     float side = 3;
     for (Car* car : {&m_Leader, &m_Chaser})

@@ -282,7 +282,7 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
 {
     const std::string banana = "1", goldenBomb = "3", iceBall = "4", missile = "7", thunder = "9";
     const Texts items{banana, thunder, missile, missile};
-    const Texts traps{banana, goldenBomb, iceBall};    // what lies on the road
+    const Texts traps{banana, goldenBomb};    // what lies on the road
     m_Settings.race_track = ThreeLaps;
     for (const std::string& item : items)
         Start({"--online", "ITEMTEAM", "--item", item, "--show", "uses"});
@@ -300,7 +300,8 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
     for (size_t second = 0; second < 15; ++second)
     {
         std::this_thread::sleep_for(std::chrono::seconds(1));
-        const Texts boxes{goldenBomb, traps[second % traps.size()], missile, missile};
+        const Texts boxes{goldenBomb, second % 3 == 2 ? iceBall : traps[second % 2], missile,
+                          missile};
         for (size_t i = 0; i < m_Games.size(); ++i)
             m_Games[i].Say("item " + boxes[i]);
     }
