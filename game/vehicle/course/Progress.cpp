@@ -4,7 +4,6 @@
 #include "game/context/YxGameGlobals.h"
 #include "game/settings/YxInGameOption.h"
 #include "game/track/YxWayPointManager.h"
-#include "game/vehicle/CarEvents.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game

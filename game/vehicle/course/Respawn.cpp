@@ -3,7 +3,6 @@
 #include "engine/physics/RigidBody.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/track/YxTrackSystem.h"
-#include "game/vehicle/CarEvents.h"
 #include "game/vehicle/YxVehicleBase.h"
 #include "game/vehicle/items/ItemPattern.h"
 

@@ -1,7 +1,6 @@
 #include "game/vehicle/speed/MomentBooster.h"
 
 #include "game/data/tables/tagCarPartsInfo.h"
-#include "game/vehicle/CarEvents.h"
 #include "game/vehicle/YxVehicleBase.h"
 #include "game/vehicle/tuning/StatValue.h"
 

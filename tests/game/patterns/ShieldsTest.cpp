@@ -94,7 +94,7 @@ TEST_F(ShieldsTest, EachAnswerUsesOneBlock)
     RunOutAndExpectNothingLeft();
 }
 
-TEST_F(ShieldsTest, NewGodShieldOutlastsTheOldOnesEndAndARush)
+TEST_F(ShieldsTest, NewGodShieldOutlastsTheOldOnesEndAndAnothersHold)
 {
     Use(Defence("GodShield"), m_Player);
     Drive(0.05f);
@@ -102,8 +102,8 @@ TEST_F(ShieldsTest, NewGodShieldOutlastsTheOldOnesEndAndARush)
     Drive(3);
     Use(Defence("GodShield"), m_Player);
     Drive(1);
-    Hold rush = m_Player.m_Effects.m_OnItemEffectGodShield.Take();
-    rush = {};
+    Hold other = m_Player.m_Effects.m_OnItemEffectGodShield.Take();
+    other = {};
     Drive(2);
     EXPECT_TRUE(m_Player.m_Effects.IsGuardPattern());
     m_Player.Object().SetActive(false);
