@@ -98,6 +98,8 @@ public:
 
     // Who came home first, in a team race with all of his team.
     virtual bool HasWon(const YxVehicleBase& car) const { return false; }
+    // Whose cars stand on top of the results: the winners, or whoever leads if nobody came home.
+    virtual DqTeamColor GetTeamOnTop() const { return m_TeamWin; }
 
     // Metres by which the other car is ahead, negative if it is behind; 0 if a car is none.
     virtual float GetDistanceByRoadDistance(bool isAbsolute, const YxVehicleBase* mine,

@@ -62,13 +62,13 @@ engine::Routine RaceEnd::RECORD_TIME_STATE()
     YxGameGlobals::Sound().StopBGM();    // the music of the race's end would loop for ever
 }
 
-// In a team race the leader's team comes first, each team in its order.
+// In a team race the winners come first, each team in its order.
 void RaceEnd::WriteRaceResults()
 {
     auto& ranked = m_Master.m_Ranking.TakeCurrentRankList();
-    if (m_Master.IsTeamMode() && !ranked.empty())
-        std::ranges::stable_partition(ranked, [winner = ranked.front()->m_Team](const auto& car)
-                                      { return car->m_Team == winner; });
+    if (m_Master.IsTeamMode())
+        std::ranges::stable_partition(ranked, [top = m_Master.GetTeamOnTop()](const auto& car)
+                                      { return car->m_Team == top; });
 }
 
 // --- without the server ---

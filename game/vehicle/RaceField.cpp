@@ -120,6 +120,14 @@ bool RaceField::HasWon(const YxVehicleBase& car) const
     return IsTeamMode() ? car.m_Team == m_TeamWin : IsFirstHome(car);
 }
 
+DqTeamColor RaceField::GetTeamOnTop() const
+{
+    if (m_TeamWin != DqTeamColor::NONE)
+        return m_TeamWin;
+    const YxVehicleBase* const leader = FirstThat(rankedVehicles, [](const auto&) { return true; });
+    return leader ? leader->m_Team : DqTeamColor::NONE;
+}
+
 void RaceField::PopupHelpMessageOnTeamMode(int slot) const
 {
     const YxVehicleBase* const aimedAt = GetVehicleFromPlayerSlotID(slot);

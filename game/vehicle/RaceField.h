@@ -25,6 +25,7 @@ public:
                                                     float metres) const override;
     bool IsSameTeam(const YxVehicleBase& one, const YxVehicleBase& other) const override;
     bool HasWon(const YxVehicleBase& car) const override;
+    DqTeamColor GetTeamOnTop() const override;
     float GetDistanceByRoadDistance(bool isAbsolute, const YxVehicleBase* mine,
                                     const YxVehicleBase* other) const override;
     float GetDistanceAtExceptionTrack(bool isAbsolute, const YxVehicleBase& mine,

@@ -41,6 +41,8 @@ GameResultPopupUI::PopupInfo GameResultPopupUIDummyData::GetDummyPopupInfo()
             YxGameGlobals::m_ScriptVL = car;
         info.rankedList.emplace_back(car);
     }
+    if (!info.rankedList.empty())
+        info.teamOnTop = info.rankedList.front()->m_Team;
     return info;
 }
 

@@ -157,6 +157,7 @@ void ResultRoad::ShowResult2()
     GameResultPopupUI::PopupInfo result;
     result.rankedList = FinalOrder();
     result.isWinner = HasPlayerWon();
+    result.teamOnTop = YxGameGlobals::m_ScriptGM->GetTeamOnTop();
     result.resultType = ModeOfResult();
     result.showRewardPopupAfter = m_RewardPopupInfo.has_value();
     YxUIMgr::Get()->ShowPopup<GameResultPopupUI>(std::move(result), Queued);

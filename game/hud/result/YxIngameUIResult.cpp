@@ -84,12 +84,11 @@ void YxIngameUIResult::Show()
 
     YxGM::CarList cars = master.GetCurrentRankList();
     std::erase(cars, nullptr);
-    if (isTeamRace && !cars.empty())
+    if (isTeamRace)
     {
-        const DqTeamColor winners = cars.front()->m_Team;
-        ShowTeamHeader(winners);
-        std::ranges::stable_partition(cars,
-                                      [&](const auto& car) { return car->m_Team == winners; });
+        const DqTeamColor top = master.GetTeamOnTop();
+        ShowTeamHeader(top);
+        std::ranges::stable_partition(cars, [&](const auto& car) { return car->m_Team == top; });
     }
     int position = 0;
     for (const engine::Handle<YxVehicleBase>& car : cars)

@@ -40,16 +40,15 @@ void GameResultPopupUI::SetTitleText()
 
 void GameResultPopupUI::ShowModePanel()
 {
-    const RankedCars& cars = m_Info.rankedList;
     if (IsTeamRace())
     {
-        itemModeUI->Initialize(cars, cars.empty() ? DqTeamColor::NONE : cars.front()->m_Team);
+        itemModeUI->Initialize(m_Info.rankedList, m_Info.teamOnTop);
         itemModeUI->ShowUI();
         speedModeUI->CloseUI();
     }
     else
     {
-        speedModeUI->Initialize(cars);
+        speedModeUI->Initialize(m_Info.rankedList);
         speedModeUI->ShowUI();
         itemModeUI->CloseUI();
     }

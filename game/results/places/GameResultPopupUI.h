@@ -20,6 +20,7 @@ public:
     {
         RankedCars rankedList;
         eGameMode resultType = eGameMode::SPEED;
+        DqTeamColor teamOnTop = DqTeamColor::NONE;
         bool isWinner = false;                // the player
         bool showRewardPopupAfter = false;    // one is queued behind this
     };

@@ -27,7 +27,7 @@ static int RatingOfSlot(int slot)
 }
 
 void ModeResultUI::AddRow(engine::SceneObject& parent, const YxVehicleBase& car, eGameMode mode,
-                          int rank, bool isWinner) const
+                          int rank, bool isTeamOnTop) const
 {
     if (auto* const row = YxUIMgr::Get()->LoadUI<ResultPlayerInfoUI>(m_RowTemplate, &parent))
         row->SetInfo({.gameMode = mode,
@@ -36,7 +36,7 @@ void ModeResultUI::AddRow(engine::SceneObject& parent, const YxVehicleBase& car,
                       .name = car.m_NickName,
                       .record = car.m_Progress->m_FinalRecord,
                       .isSelf = car.IsVehicleLocal(),
-                      .isWinner = isWinner,
+                      .isWinner = isTeamOnTop,
                       .rating = RatingOfSlot(car.m_PlayerSlot),
                       .characterIcon = ProfileIconName(car.m_AvatarTopID)});
 }
@@ -57,32 +57,32 @@ void SpeedModeResultUI::LoadPlayers(const RankedCars& cars)
         ++position;
         const int rank = car->m_Progress->m_FinalRank;
         const bool hasRank = rank != std::numeric_limits<int>::max();
-        AddRow(*listParent, *car, eGameMode::SPEED, hasRank ? rank : position, rank == 1);
+        AddRow(*listParent, *car, eGameMode::SPEED, hasRank ? rank : position);
     }
 }
 
 // --- team above team ---
 
-void ItemModeResultUI::Initialize(const RankedCars& cars, DqTeamColor winningTeam)
+void ItemModeResultUI::Initialize(const RankedCars& cars, DqTeamColor teamOnTop)
 {
-    const bool hasBlueWon = winningTeam == DqTeamColor::BLUE;
-    winnerLabel->SetText(hasBlueWon ? "Text_BlueTeam" : "Text_RedTeam");
-    loserLabel->SetText(hasBlueWon ? "Text_RedTeam" : "Text_BlueTeam");
+    const bool isBlueOnTop = teamOnTop == DqTeamColor::BLUE;
+    winnerLabel->SetText(isBlueOnTop ? "Text_BlueTeam" : "Text_RedTeam");
+    loserLabel->SetText(isBlueOnTop ? "Text_RedTeam" : "Text_BlueTeam");
 
     RankedCars winnerList, loserList;
     for (const engine::Handle<YxVehicleBase>& car : cars)
-        (car->m_Team == winningTeam ? winnerList : loserList).push_back(car);
+        (car->m_Team == teamOnTop ? winnerList : loserList).push_back(car);
     LoadTeam(std::move(winnerList), *winnerParent, true);
     LoadTeam(std::move(loserList), *loserParent, false);
     winnerGrid->LayOut();
     loserGrid->LayOut();
 }
 
-void ItemModeResultUI::LoadTeam(RankedCars team, engine::SceneObject& parent, bool hasWon)
+void ItemModeResultUI::LoadTeam(RankedCars team, engine::SceneObject& parent, bool isOnTop)
 {
     std::ranges::stable_sort(team, {},
                              [](const auto& car) { return car->m_Progress->m_FinalRecord; });
     for (const engine::Handle<YxVehicleBase>& car : team)
-        AddRow(parent, *car, eGameMode::ITEMTEAM, car->m_Progress->m_FinalRank, hasWon);
+        AddRow(parent, *car, eGameMode::ITEMTEAM, car->m_Progress->m_FinalRank, isOnTop);
 }
 }    // namespace game

@@ -22,8 +22,9 @@ class ModeResultUI : public TweenableUI
     COMPONENT(ModeResultUI, TweenableUI)
 
 protected:
+    // In a team race the row shows the place of the team.
     void AddRow(engine::SceneObject& parent, const YxVehicleBase& car, eGameMode mode, int rank,
-                bool isWinner) const;
+                bool isTeamOnTop = false) const;
 
 private:
     std::shared_ptr<engine::Template> m_RowTemplate;    // with a ResultPlayerInfoUI
@@ -50,10 +51,10 @@ class ItemModeResultUI : public ModeResultUI
 
 public:
     using ModeResultUI::Initialize;
-    void Initialize(const RankedCars& cars, DqTeamColor winningTeam);
+    void Initialize(const RankedCars& cars, DqTeamColor teamOnTop);
 
 private:
-    void LoadTeam(RankedCars team, engine::SceneObject& parent, bool hasWon);
+    void LoadTeam(RankedCars team, engine::SceneObject& parent, bool isOnTop);
 
     engine::Handle<engine::Grid> winnerGrid, loserGrid;
     engine::Handle<engine::SceneObject> winnerParent, loserParent;

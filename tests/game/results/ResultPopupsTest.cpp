@@ -15,6 +15,7 @@ protected:
         GameResultPopupUI::PopupInfo info;
         info.rankedList = cars;
         info.resultType = mode;
+        info.teamOnTop = cars.front()->m_Team;
         info.isWinner = isWinner;
         info.showRewardPopupAfter = hasRewards;
         m_UI.ShowPopup<GameResultPopupUI>(info);

@@ -109,13 +109,14 @@ TEST_F(RaceEnd, FailedRequestsCountAsEmptyReplies)
     GoOnline(eGameMode::ITEMTEAM, 4);
     m_Race.SetGameMode(eGameMode::ITEMTEAM);
     m_Race.m_TeamWin = BLUE;
-    m_Race.Rank(CarsOf({{"Ann", 1, 60, BLUE}, {"Bo", 2, 61, RED}, {"Me", 3, 62, BLUE}}));
+    m_Race.Rank(CarsOf({{"Bo", 1, 60, RED}, {"Ann", 2, 61, BLUE}, {"Me", 3, 62, BLUE}}));
     m_Road.ShowResult();
     m_Road.ShowResult();
     const Texts asked = m_Web.Settle();
     EXPECT_EQ(std::ranges::count(asked, WebPaths::BotRatingInfo), 1);
     EXPECT_EQ(std::ranges::count(asked, WebPaths::GameReward), 1);
 
+    EXPECT_EQ(Reading("GameResultPopupUI/WinningTeam"), "Blue team") << "not the list's first";
     GoOnToRewards();
     EXPECT_EQ(Reward("Ranking"), "Victory!");
     EXPECT_EQ(Reward("Numbers"), "1000");    // not the step of the race before
