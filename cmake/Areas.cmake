@@ -12,14 +12,14 @@ endfunction()
 # together, some at a time: that is nearly three times as fast. In return, what a source keeps in its
 # unnamed namespace needs a name that no other source of its folder has.
 option(SOURCES_APART "Compile each source by itself, as editors and checkers want it" OFF)
-function(compile_together target)
+function(compile_together target most)
     set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
     # g++ takes an included source for a header, where unnamed namespaces are suspect.
     target_compile_options(${target} PRIVATE $<$<CXX_COMPILER_ID:GNU>:-Wno-subobject-linkage>)
     foreach(source ${ARGN})
         cmake_path(GET source PARENT_PATH parent)
         cmake_path(GET parent FILENAME topic)
-        math(EXPR batch "(${count_${topic}} + 0) / 7")
+        math(EXPR batch "(${count_${topic}} + 0) / ${most}")
         math(EXPR count_${topic} "${count_${topic}} + 1")
         set_source_files_properties(${source} PROPERTIES UNITY_GROUP ${topic}_${batch})
     endforeach()
@@ -38,7 +38,7 @@ function(area)
     target_precompile_headers(${target} REUSE_FROM precompiled)
     target_link_libraries(${target} PUBLIC ${AREA_LINKS})
     if(folder MATCHES "^game/" AND NOT SOURCES_APART)
-        compile_together(${target} ${sources})
+        compile_together(${target} 7 ${sources})
     endif()
 
     set(all ${folder})
@@ -94,11 +94,15 @@ function(area_program below suffix main)
     set_source_files_properties(${CMAKE_SOURCE_DIR}/${main} PROPERTIES
         COMPILE_DEFINITIONS SOURCE_FOLDER="${CMAKE_SOURCE_DIR}")
     set(program ${program} PARENT_SCOPE)
+    set(sources ${sources} PARENT_SCOPE)
 endfunction()
 
 # Tests of one area. The program is called <area>_tests.
 function(area_tests)
     area_program(tests tests tests/Main.cpp ${ARGN})
+    if(NOT SOURCES_APART)
+        compile_together(${program} 4 ${sources})
+    endif()
     target_link_libraries(${program} PRIVATE GTest::gtest)
     gtest_discover_tests(${program} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} DISCOVERY_MODE PRE_TEST
         TEST_FILTER -*.DISABLED_* PROPERTIES TIMEOUT ${most_test_seconds}

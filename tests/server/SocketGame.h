@@ -57,10 +57,10 @@ public:
     // Passes over all others.
     Packet Await(const Packet& kind)
     {
-        for (;;)
-            if (Packet packet = Next().value();
-                packet.protocol_id == kind.protocol_id && packet.sub_id == kind.sub_id)
-                return packet;
+        std::optional<Packet> packet = Next();
+        while (packet.value().protocol_id != kind.protocol_id || packet->sub_id != kind.sub_id)
+            packet = Next();
+        return *packet;
     }
     Datagram NextDatagram() const
     {

@@ -3,7 +3,7 @@
 #include "tests/game/legacy/SmallCatalogue.h"
 
 using namespace game;
-using enum LwGoodsType;
+using LwGoodsType::CASH, LwGoodsType::COUPON, LwGoodsType::ENERGY, LwGoodsType::GAMEMONEY;
 
 namespace
 {

@@ -87,9 +87,9 @@ TEST_F(Loading, ATrackBeginsWithAnEmptyBarAndWithoutTheWordsOfADownload)
     EXPECT_EQ(m_Screen.Object().FindBelow("Message")->Get<engine::Label>()->Text(), "");
 }
 
-using Bulletin = InterfaceTest;
+using NewsPage = InterfaceTest;
 
-TEST_F(Bulletin, ShowsTheServersWordsAsTheyAreAndLetsNobodyPastButByItsButton)
+TEST_F(NewsPage, ShowsTheServersWordsAsTheyAreAndLetsNobodyPastButByItsButton)
 {
     int answers = 0;
     YxWhiteListPopupUI::WhiteListPopupInfo info;

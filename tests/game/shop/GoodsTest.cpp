@@ -11,7 +11,7 @@
 using namespace game;
 using enum eSHOP_TYPE;
 
-class Goods : public ShopScreensTest
+class GoodsMenus : public ShopScreensTest
 {
 protected:
     void SetUp() override
@@ -53,7 +53,7 @@ protected:
     }
 };
 
-TEST_F(Goods, EachMenuTakesItsOwnRowsOfTheTable)
+TEST_F(GoodsMenus, EachMenuTakesItsOwnRowsOfTheTable)
 {
     Offer(CAR_SET, 77, "NoSet", 1);
     Offer(CAR, 2, "Body", 1);
@@ -79,7 +79,7 @@ TEST_F(Goods, EachMenuTakesItsOwnRowsOfTheTable)
               std::make_tuple(2, 104, 3000, 3000));
 }
 
-TEST_F(Goods, BothTabsListTheSameAndOnlyWhatIsNotOwnedCanBeBought)
+TEST_F(GoodsMenus, BothTabsListTheSameAndOnlyWhatIsNotOwnedCanBeBought)
 {
     const engine::LogCapture log;
     Open();
@@ -99,7 +99,7 @@ TEST_F(Goods, BothTabsListTheSameAndOnlyWhatIsNotOwnedCanBeBought)
     EXPECT_EQ(log.Text(), "");
 }
 
-TEST_F(Goods, AFilterKeepsItsTypeAndIsLiftedByATabOrTheOtherView)
+TEST_F(GoodsMenus, AFilterKeepsItsTypeAndIsLiftedByATabOrTheOtherView)
 {
     ASSERT_NE(TypeOfCar(1), TypeOfCar(2));
     const std::string filter = R"({ "tap": "Filter)" + std::to_string(TypeOfCar(1)) + R"(" })";
@@ -118,7 +118,7 @@ TEST_F(Goods, AFilterKeepsItsTypeAndIsLiftedByATabOrTheOtherView)
     EXPECT_EQ(TextsOfCells("Cards"), "Two 1000|One|||||");
 }
 
-TEST_F(Goods, WithoutGoodsItIsSoldOutOnTheSecondTab)
+TEST_F(GoodsMenus, WithoutGoodsItIsSoldOutOnTheSecondTab)
 {
     YxShareData::sShopList.clear();
     Offer(CHARACTER, 2, "Panda", 3000);
@@ -133,7 +133,7 @@ TEST_F(Goods, WithoutGoodsItIsSoldOutOnTheSecondTab)
     EXPECT_EQ(log.Text(), "");
 }
 
-TEST_F(Goods, OneWithoutDataOrIconIsListedButTheLastGoodOneStaysOnOffer)
+TEST_F(GoodsMenus, OneWithoutDataOrIconIsListedButTheLastGoodOneStaysOnOffer)
 {
     Offer(CAR_SET, 77, "NoSet", 5).icon = "Nowhere";
     Open();
@@ -143,7 +143,7 @@ TEST_F(Goods, OneWithoutDataOrIconIsListedButTheLastGoodOneStaysOnOffer)
     EXPECT_EQ(log.Text().find("ID : 77"), log.Text().rfind("ID : 77"));
 }
 
-TEST_F(Goods, TheModelViewHidesTheListAndGivesDriversTheirPoses)
+TEST_F(GoodsMenus, TheModelViewHidesTheListAndGivesDriversTheirPoses)
 {
     const engine::Handle shop = Open();
     const engine::SceneObject& camera = Showroom().modelCamera->Object();
@@ -173,7 +173,7 @@ TEST_F(Goods, TheModelViewHidesTheListAndGivesDriversTheirPoses)
     EXPECT_EQ(ShopMenuUI::Get(), nullptr);
 }
 
-TEST_F(Goods, ThePurchasePopupCountsInEitherMoneyAndBorrowsTheShowroom)
+TEST_F(GoodsMenus, ThePurchasePopupCountsInEitherMoneyAndBorrowsTheShowroom)
 {
     Account().SetUserMoneyInfo(2450, 30);
     ShopMenuUI& shop = Open();
