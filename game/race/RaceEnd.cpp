@@ -14,51 +14,69 @@ DESCRIBE(RaceEnd, m_StateEndRaceTime, m_StateRecordTime, ENDING_STATE, RECORD_TI
 
 engine::Routine RaceEnd::ENDING_STATE()
 {
-    const RaceMode& mode = m_Master.Mode();
-    if (!mode.isSolo)
+    co_await RollOut();
+    if (m_Master.m_Goal.GetRetired() || !m_Master.IsTimeAttack())
+        m_Master.m_Goal.PlayGoalAnimationLocal();
+    co_await engine::Seconds(m_StateEndRaceTime);
+    m_Master.Leave(GameState::ENDING, GameState::RECORD_TIME);
+}
+
+engine::Routine RaceEnd::RollOut()
+{
+    const bool isTimeAttack = m_Master.IsTimeAttack();
+    const bool isFreeForAll = m_Master.IsFreeForAll();
+    if (!isTimeAttack)
     {
         YxGameGlobals::Hud().ShowGameOver();
         YxGameGlobals::Hud().HideOptionPopup();
     }
     RetireCountShown.Send(false);
     YxGameGlobals::Camera().EnableFinishCamera(true);
-    // A car that has come to rest after its goal is through with this: once more would move the
-    // camera that circles it, and throw the confetti again.
-    YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
-    const bool isThrough = local && local->m_Progress->m_IsGoal && !local->m_Drive->m_OnDriving;
-    if (local && !isThrough && !mode.isSolo)
-        local->RaceEndState();
+    if (!isTimeAttack)
+        StopLocalCar();
     m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::ENDING});
-    m_Master.Announce(RaceMoment::Ending);
-    if (!mode.isSolo)
-        m_Master.m_Goal.SetEndVehicle();
+    if (isFreeForAll)
+    {
+        DriftGaugeShown.Send(false);
+        RetireCountReset.Send(0);
+    }
+    m_Master.m_Goal.SetEndVehicle();
     co_await engine::Seconds(m_ConstEndRaceTime);
 
+    if (isFreeForAll)
+        RaceOverShown.Send(m_Master.m_Goal.GetRetired());
+    SayRaceOver();
+}
+
+// A car that has come to rest after its goal is through with this: once more would move the camera
+// that circles it, and throw the confetti again.
+void RaceEnd::StopLocalCar()
+{
+    YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
+    const bool isThrough = local && local->m_Progress->m_IsGoal && !local->m_Drive->m_OnDriving;
+    if (local && !isThrough)
+        local->RaceEndState();
+}
+
+void RaceEnd::SayRaceOver()
+{
     const bool isRetired = m_Master.m_Goal.GetRetired();
-    m_Master.Announce(RaceMoment::RaceOver);
     YxGameGlobals::Sound().RaceOver(isRetired);
     YxGameGlobals::Sound().PlaySoundFx(isRetired ? SOUND_FX::SYSV_INGAME_RETIRE
                                                  : SOUND_FX::SYSV_INGAME_RACEOVER);
-    if (isRetired || mode.isForRooms)
-        m_Master.m_Goal.PlayGoalAnimationLocal();
-    co_await engine::Seconds(m_StateEndRaceTime);
-    m_Master.Leave(GameState::ENDING, GameState::RECORD_TIME);
 }
 
 // Online, and against the clock, the result is shown when the server has answered.
 engine::Routine RaceEnd::RECORD_TIME_STATE()
 {
-    const RaceMode& mode = m_Master.Mode();
-    if (!mode.isSolo)
-        YxGameGlobals::Camera().EnableFinishCamera(true);
+    YxGameGlobals::Camera().EnableFinishCamera(true);
     m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::RECORD_TIME});
     co_await engine::EndOfFrame();
     WriteRaceResults();
-    if (mode.hasOpponents && !YxGameGlobals::OnMultiPlay())
-        YxGameGlobals::Hud().ShowResult();
-    m_Master.Announce(RaceMoment::Result);
-    if (mode.isSolo)
+    if (m_Master.IsTimeAttack())
         co_await engine::Seconds(m_StateRecordTime);
+    else if (!YxGameGlobals::OnMultiPlay())
+        YxGameGlobals::Hud().ShowResult();
     YxGameGlobals::Sound().StopBGM();    // the music of the race's end would loop for ever
 }
 

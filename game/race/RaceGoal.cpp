@@ -33,8 +33,6 @@ void RaceGoal::ComeHomeLocal(YxVehicleBase& car)
     ComeHome(car);
     SetRetired(false);
     m_Master.SetNextState(GameState::GOAL_IN);
-    if (m_Master.Mode().isStandAlone)
-        return;
     GoalCeremony(car);
     if (YxGameGlobals::OnMultiPlay())
         YxLog::Nor("[GOALIN] UpdateLocalLapCount");
@@ -68,45 +66,39 @@ void RaceGoal::RankByRecord(std::vector<YxVehicleBase*> cars)
 
 engine::Routine RaceGoal::GOAL_IN_STATE()
 {
-    constexpr float SoloCeremony = 4;    // seconds
-    const RaceMode& mode = m_Master.Mode();
-    YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
-    SetRetired(false);
-    if (mode.isStandAlone)
-        m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::GOAL_IN});
-    if (local)
-        local->RaceEndState();
-    YxGameGlobals::Sound().PlayGoal();
-    m_Master.Announce(RaceMoment::Goal);
-    YxGameGlobals::Hud().UI_SET_SPEED(0);
-    if (mode.isForRooms)
-        YxGameGlobals::Hud().ShowRearNotification(false);
-    if (mode.isStandAlone && local)
-        GoalCeremony(*local);
-    YxGameGlobals::Camera().EnableFinishCamera(true);
-    if (!mode.isStandAlone)
-        PlayGoalAnimationLocal();    // RaceEndState has switched the effects off
-
+    constexpr float CeremonyOfOne = 4;    // seconds
+    const bool isTimeAttack = m_Master.IsTimeAttack();
+    EndLocalRace();
     while (m_Master.IsGameState(GameState::GOAL_IN))
     {
         const float seconds = engine::World::Get().Time().FrameTime();
         m_Master.m_Ranking.UpdateVehicleRank(seconds);
         m_Master.m_Progress.UpdateLaps(seconds);
-        if (mode.isSolo && m_Master.GetStateElapsedTime() >= SoloCeremony)
+        if (isTimeAttack && m_Master.GetStateElapsedTime() >= CeremonyOfOne)
             m_Master.SetNextState(GameState::ENDING);
-        if (mode.endsWithoutServer)
-        {
-            if (YxGameGlobals::OnMultiPlay() &&
-                m_Master.GetStateElapsedTime() >= m_ConstRetireCount)
-                m_Master.m_Online.m_Disconnected = true;
-            if (m_Master.m_End.CheckOffLineMode())
-                co_return;
-        }
         co_await engine::NextFrame();
     }
-    if (!mode.hasOpponents)
+    if (isTimeAttack)
         LogManager::Get().SendLog(eLogIndex::TIME_ATTACK_FINISH);
     m_Master.NextState();
+}
+
+void RaceGoal::EndLocalRace()
+{
+    SetRetired(false);
+    if (YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL())
+        local->RaceEndState();
+    YxGameGlobals::Sound().PlayGoal();
+    if (m_Master.IsFreeForAll())
+    {
+        DriftGaugeShown.Send(false);
+        RetireCountReset.Send(0);
+        FinalTime.Send(m_Master.m_Progress.m_Record);
+    }
+    YxGameGlobals::Hud().UI_SET_SPEED(0);
+    YxGameGlobals::Hud().ShowRearNotification(false);
+    YxGameGlobals::Camera().EnableFinishCamera(true);
+    PlayGoalAnimationLocal();    // RaceEndState has switched the effects off
 }
 
 // --- the ceremony ---

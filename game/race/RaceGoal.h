@@ -26,6 +26,8 @@ public:
     // themselves they are ranked by their times; the other cars keep their ranks.
     void RankByRecord(std::vector<YxVehicleBase*> cars);
 
+    void EndLocalRace();    // the car stops, and the displays with it
+
     // The car's pose for its place; a voice for the local player.
     void GoalCeremony(YxVehicleBase& car);
     void PlayGoalAnimationLocal();    // the pose again, without a voice

@@ -15,46 +15,30 @@ DESCRIBE(RaceProgress, ON_GAME_STATE)
 
 engine::Routine RaceProgress::ON_GAME_STATE()
 {
-    const RaceMode& mode = m_Master.Mode();
+    const bool isTimeAttack = m_Master.IsTimeAttack();
+    const bool isTeamRace = m_Master.IsTeamMode();
     if (YxRoomData* const room = YxPlayerManager::ActiveRoom();
-        room && mode.isForRooms && (YxGameGlobals::OnMultiPlay() || !m_Master.IsTeamMode()))
+        room && !isTimeAttack && (YxGameGlobals::OnMultiPlay() || !isTeamRace))
         room->SetCurrentStatus(YxRoomData::Status::GameStarted);
-    if (!mode.hasOpponents)
+    if (isTimeAttack)
         m_Master.m_TimeAttack.SendTimeAttackUpdatePlayingNow();
-    if (mode.cameraReady != RaceMode::Ready::Never)
-        YxGameGlobals::Camera().SetGameReadyState(false);
-    if (mode.gauge != RaceMode::Gauge::None)
-        YxGameGlobals::Hud().SetNitroUI(true, mode.gauge == RaceMode::Gauge::NitroAndItems);
-    if (mode.gauge == RaceMode::Gauge::NitroAndItems)
-        if (YxCharSkills* const skills = YxCharSkills::Of(YxGameGlobals::GetVehicleLOCAL()))
-            skills->SetCharSkillDuring(0, 1);
+    YxGameGlobals::Camera().SetGameReadyState(false);
     YxGameGlobals::Camera().EnableFinishCamera(false);
-    if (mode.isForRooms)
-        YxGameGlobals::Hud().ShowRearNotification(true);
+    YxGameGlobals::Hud().SetNitroUI(true, isTeamRace);
+    if (YxCharSkills* const skills = YxCharSkills::Of(YxGameGlobals::GetVehicleLOCAL());
+        skills && isTeamRace)
+        skills->SetCharSkillDuring(0, 1);
+    YxGameGlobals::Hud().ShowRearNotification(!isTimeAttack);
     LetGo();
-    m_Master.Announce(RaceMoment::Start);
-
-    m_Master.m_Ranking.SetVehicleRank();
-    m_Master.PauseIfPlayerIsAway();    // since before the start, when nothing could be paused
-    while (m_Master.IsGameState(GameState::ON_GAME))
-    {
-        const float seconds = engine::World::Get().Time().FrameTime();
-        m_Master.m_Ranking.UpdateVehicleRank(seconds);
-        UpdateLaps(seconds);
-        ShowTime(seconds);
-        co_await engine::NextFrame();
-    }
-    if (mode.isStandAlone)
-        m_Master.PressAccelerator(false);
-    else
-        YxLog::Nor("[HbGameMaster_", mode.name, "] - ON_GAME_MULTI_STATE: Exit");
+    if (m_Master.IsFreeForAll())
+        m_Master.PressAccelerator(true);
+    co_await Race();
     m_Master.NextState();
 }
 
 // The server may send the start again: then the cars and the clock run on.
 void RaceProgress::LetGo()
 {
-    const RaceMode& mode = m_Master.Mode();
     const bool isFresh = m_Master.m_TimeStartRace == 0;
     if (isFresh)
         m_Master.m_TimeStartRace = m_Master.RaceClock();
@@ -63,45 +47,61 @@ void RaceProgress::LetGo()
         m_Master.AllPlayerStart();
     if (isFresh && m_Master.IsTeamMode())
         m_Master.m_Items.LetComputersUseSkills();
-    YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
-    if (!local)
-        return;
-    local->RaceOnState(isFresh);
-    if (mode.isStandAlone)
-        local->m_GaugeBooster.StartBoosterOnItemMode();
-    if (mode.accelerator == RaceMode::Press::AtStart)
-        m_Master.PressAccelerator(true);
+    if (YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL())
+        local->RaceOnState(isFresh);
+}
+
+engine::Routine RaceProgress::Race()
+{
+    m_Master.m_Ranking.SetVehicleRank();
+    m_Master.PauseIfPlayerIsAway();    // since before the start, when nothing could be paused
+    while (m_Master.IsGameState(GameState::ON_GAME))
+    {
+        const float seconds = engine::World::Get().Time().FrameTime();
+        m_Master.m_Ranking.UpdateVehicleRank(seconds);
+        UpdateLaps(seconds);
+        ShowTime(seconds);
+        ShowFirstLap();
+        co_await engine::NextFrame();
+    }
+    YxLog::Nor("[HbGameMaster_", m_Master.ModePostfix(), "] - ON_GAME_MULTI_STATE: Exit");
 }
 
 void RaceProgress::ShowTime(float seconds)
 {
     m_UITimeTimer += seconds;
-    if (m_UITimeTimer > YxInGameOption::Get().m_UITimeUpdateTime)
-    {
-        m_UITimeTimer = 0;
-        YxGameGlobals::Hud().SetCurrentTime(m_Master.GetRaceTime());
-    }
+    if (m_UITimeTimer <= YxInGameOption::Get().m_UITimeUpdateTime)
+        return;
+    m_UITimeTimer = 0;
+    YxGameGlobals::Hud().SetCurrentTime(m_Master.GetRaceTime());
+}
+
+void RaceProgress::ShowFirstLap()
+{
     constexpr float FirstBannerAt = 2.5f;
-    if (m_IsFirstLap && !m_Master.Mode().isStandAlone && m_Master.GetRaceTime() > FirstBannerAt)
-    {
-        m_IsFirstLap = false;
-        YxGameGlobals::Hud().ShowCurrentLap(1, m_Master.m_TotalLaps);
-    }
+    if (!m_IsFirstLap || m_Master.GetRaceTime() <= FirstBannerAt)
+        return;
+    m_IsFirstLap = false;
+    YxGameGlobals::Hud().ShowCurrentLap(1, m_Master.m_TotalLaps);
+}
+
+void RaceProgress::UpdateLaps(float seconds)
+{
+    for (const engine::Handle<YxVehicleBase>& car : CarsToCount(seconds))
+        car->IsVehicleLocal() ? UpdateLocalLapCount(*car)
+                              : UpdateAICheckGoal(static_cast<YxVehicleRemoteController&>(*car));
 }
 
 // In the order of the race, so that of two who come home between two looks the first is the first.
-void RaceProgress::UpdateLaps(float seconds)
+YxGM::CarList RaceProgress::CarsToCount(float seconds)
 {
     m_LapTimer += seconds;
     if (m_LapTimer < YxInGameOption::Get().m_LocalLapUpdateTime)
-        return;
+        return {};
     m_LapTimer = 0;
-    const auto ranked = m_Master.m_Ranking.TakeCurrentRankList();
-    for (const engine::Handle<YxVehicleBase>& car : ranked)
-        if (!car->m_Progress->m_IsGoal)
-            car->IsVehicleLocal()
-                ? UpdateLocalLapCount(*car)
-                : UpdateAICheckGoal(static_cast<YxVehicleRemoteController&>(*car));
+    YxGM::CarList cars = m_Master.m_Ranking.TakeCurrentRankList();
+    std::erase_if(cars, [](const auto& car) { return car->m_Progress->m_IsGoal; });
+    return cars;
 }
 
 int RaceProgress::LapsLeft() const
@@ -115,11 +115,16 @@ static int LapsOf(const YxVehicleBase& car)
     return track ? track->GetLapCount(car.Object()) : 0;
 }
 
-void RaceProgress::UpdateAICheckGoal(YxVehicleRemoteController& car)
+bool RaceProgress::HasDoneAllLaps(YxVehicleBase& car) const
 {
     const int laps = LapsOf(car);
     car.m_Progress.SetCurrentLap(laps);
-    if (laps != m_Master.m_TotalLaps)
+    return laps == m_Master.m_TotalLaps;
+}
+
+void RaceProgress::UpdateAICheckGoal(YxVehicleRemoteController& car)
+{
+    if (!HasDoneAllLaps(car))
         return;
     m_Master.m_Goal.ComeHome(car);
     if (!car.IsPlayerTypeAI())    // its player reports it
@@ -130,41 +135,45 @@ void RaceProgress::UpdateAICheckGoal(YxVehicleRemoteController& car)
     }
     YxLog::Nor("AI Final Record ", car.m_Progress->m_FinalRecord);
     car.m_Computer.Goal_AI();
-    if (!m_Master.Mode().isStandAlone)
-        m_Master.m_Goal.ReportGoal(car);
+    m_Master.m_Goal.ReportGoal(car);
 }
 
-void RaceProgress::UpdateLocalLapCount(YxVehicleBase& car)
+bool RaceProgress::CountLap(YxVehicleBase& car)
 {
     const int laps = LapsOf(car);
     car.m_Progress.SetCurrentLap(std::max(car.m_Progress->m_CurrentLap, laps));
     if (laps == std::exchange(m_CurrentLap, laps))
-        return;
-
+        return false;
     const float lapTime = m_Master.GetRaceTime() - m_Record;
     m_Record += lapTime;
     m_ListMylapTime.push_back(lapTime);
     if (m_BestLapTime == 0 || lapTime < m_BestLapTime)
         m_BestLapTime = lapTime;
-    m_Master.Announce(RaceMoment::Lap);
-    if (!m_Master.Mode().isStandAlone)
-    {
-        if (LapsLeft() != 0)
-            YxGameGlobals::Hud().ShowCurrentLap(laps + 1, m_Master.m_TotalLaps);
-        YxGameGlobals::Hud().SetBestLapTime(m_BestLapTime);
-    }
-    if (!m_Master.Mode().hasOpponents)
-        m_Master.m_TimeAttack.CompleteLap();
+    return true;
+}
 
+void RaceProgress::UpdateLocalLapCount(YxVehicleBase& car)
+{
+    if (!CountLap(car))
+        return;
+    YxGameGlobals::Hud().SetBestLapTime(m_BestLapTime);
+    if (m_Master.IsTimeAttack())
+        m_Master.m_TimeAttack.CompleteLap();
     if (LapsLeft() == 0)
-        m_Master.m_Goal.ComeHomeLocal(car);
-    else if (LapsLeft() == 1)
+        return m_Master.m_Goal.ComeHomeLocal(car);
+
+    YxGameGlobals::Hud().ShowCurrentLap(m_CurrentLap + 1, m_Master.m_TotalLaps);
+    CallOutLap();
+    constexpr int LapsBeforeBooster = 2;
+    if (m_CurrentLap == LapsBeforeBooster)
+        RaceItems::ApplyLapBooster(car);
+}
+
+void RaceProgress::CallOutLap() const
+{
+    if (LapsLeft() == 1)
         YxGameGlobals::Sound().PlayFinalLapCount();
     else
         YxGameGlobals::Sound().PlayLapCount();
-
-    constexpr int LapsBeforeBooster = 2;
-    if (laps == LapsBeforeBooster && LapsLeft() != 0 && !m_Master.Mode().isStandAlone)
-        RaceItems::ApplyLapBooster(car);
 }
 }    // namespace game

@@ -2,13 +2,11 @@
 #pragma once
 
 #include "engine/routine/Routine.h"
+#include "game/context/YxGM.h"
 #include "game/race/RaceTopic.h"
-
-#include <vector>
 
 namespace game
 {
-class YxVehicleBase;
 class YxVehicleRemoteController;
 
 class RaceProgress : public RaceTopic
@@ -25,16 +23,24 @@ public:
 
     int LapsLeft() const;    // of the local car
 
+    // --- its steps, for modes that count in another way ---
+    void LetGo();
+    engine::Routine Race();
+    void ShowTime(float seconds);
+    YxGM::CarList CarsToCount(float seconds);         // who isn't home, if it is time for a look
+    bool CountLap(YxVehicleBase& car);                // true if the local car has completed one
+    bool HasDoneAllLaps(YxVehicleBase& car) const;    // any other car
+    void CallOutLap() const;
+
     int m_CurrentLap = 0;    // completed ones of the local car
     float m_Record = 0;      // race time at its last lap; after the goal its final time
     float m_BestLapTime = 0;
     std::vector<float> m_ListMylapTime;
 
 private:
+    void ShowFirstLap();
     void UpdateLocalLapCount(YxVehicleBase& car);
     void UpdateAICheckGoal(YxVehicleRemoteController& car);
-    void LetGo();
-    void ShowTime(float seconds);
 
     float m_LapTimer = 0;
     float m_UITimeTimer = 0;

@@ -19,19 +19,24 @@ DESCRIBE(StartSequence, m_StartCountDownTicks, m_StartBoosterStartTime, m_StartB
 
 engine::Routine StartSequence::CAMERA_TIME_STATE()
 {
-    const RaceMode& mode = m_Master.Mode();
-    m_Master.Announce(RaceMoment::Film);
-    PlayStartCamera();
-    if (mode.isForRooms && OnlineRace::IsLeaver())
+    if (!m_Master.IsTimeAttack())
+        m_Master.StartState();
+    YxGameGlobals::Hud().ShowUI(false);
+    if (OnlineRace::IsLeaver())
         YxGameGlobals::Hud().ShowResult();
+    co_await ShowFilm();
+    YxGameGlobals::Camera().SetGameReadyState(true);
+    m_Master.Leave(GameState::CAMERA_TIME, GameState::WAITING);
+}
+
+engine::Routine StartSequence::ShowFilm()
+{
+    PlayStartCamera();
     co_await engine::Until([this] { return m_IsStartCameraDone; });
     const float flight = PlayMainCamera();
     co_await engine::Until([this] { return m_IsStartMainCameraDone; });
-    if (mode.restsAfterFilm)
+    if (m_Master.IsFreeForAll())
         co_await engine::Seconds(flight * 0.1f);
-    if (mode.cameraReady == RaceMode::Ready::AfterFilm)
-        YxGameGlobals::Camera().SetGameReadyState(true);
-    m_Master.Leave(GameState::CAMERA_TIME, GameState::WAITING);
 }
 
 // Seconds of the flight along the track.
@@ -71,45 +76,39 @@ float StartSequence::PlayMainCamera()
 
 engine::Routine StartSequence::WAITING_STATE()
 {
-    const RaceMode& mode = m_Master.Mode();
-    if (mode.isStandAlone)
-        co_await engine::NextFrame();
     m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::WAITING});
-    m_Master.Announce(RaceMoment::Waiting);
     m_OnWaitLoadDone = false;
-    if (mode.holdsWhileWaiting)
-        m_Master.WaitState();
-    if (mode.isForRooms)
-        YxLog::Nor("OnMultiPaly ", YxGameGlobals::OnMultiPlay());
+    m_Master.WaitState();
+    YxLog::Nor("OnMultiPaly ", YxGameGlobals::OnMultiPlay());
     if (!m_Master.IsRaceOfRoom())
-        m_Master.Leave(GameState::WAITING, GameState::START_COUNT);
-    else if (!mode.isForRooms || !OnlineRace::IsLeaver())
+        co_return m_Master.Leave(GameState::WAITING, GameState::START_COUNT);
+    if (!OnlineRace::IsLeaver())
         YxGameGlobals::Network().SendPacket_ReqCompleteLoading();
 }
 
 engine::Routine StartSequence::START_COUNT_STATE()
 {
-    const RaceMode& mode = m_Master.Mode();
-    if (!mode.isStandAlone)
-        YxGameGlobals::Hud().ShowUI(true);
+    YxGameGlobals::Hud().ShowUI(true);
     m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::START_COUNT});
     m_Master.TellLocal(Event::COUNT_STARTED);
-    m_Master.Announce(RaceMoment::Count);
-    YxLog::War("startcount step 3 - StartCountDownTicks : ", m_StartCountDownTicks);
-    if (!mode.hasOpponents)
+    if (m_Master.IsTimeAttack())
         YxGameGlobals::Hud().PrevBestTime_TimeAttack();
+    co_await CountDown();
+    if (m_Master.IsRaceOfRoom())
+        co_return;
+    if (m_Master.IsTimeAttack())
+        LogManager::Get().SendLog(eLogIndex::TIME_ATTACK_START);
+    else
+        YxLog::Nor("Offline move to OnGame");
+    m_Master.Leave(GameState::START_COUNT, GameState::ON_GAME);
+}
+
+engine::Routine StartSequence::CountDown()
+{
+    YxLog::War("startcount step 3 - StartCountDownTicks : ", m_StartCountDownTicks);
     YxLog::War("startcount step 4 - state-countdown");
     StartCountDown();
     co_await engine::Until([this] { return !m_CountDown.IsRunning(); });    // it may begin anew
-    if (mode.accelerator == RaceMode::Press::AfterCount)
-        m_Master.PressAccelerator(true);
-    if (m_Master.IsRaceOfRoom())
-        co_return;
-    if (!mode.hasOpponents)
-        LogManager::Get().SendLog(eLogIndex::TIME_ATTACK_START);
-    if (!mode.isSolo)
-        YxLog::Nor("Offline move to OnGame");
-    m_Master.Leave(GameState::START_COUNT, GameState::ON_GAME);
 }
 
 void StartSequence::SetStartCountDownTicks(int64_t seconds)

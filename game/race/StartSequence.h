@@ -19,6 +19,9 @@ public:
     engine::Routine WAITING_STATE();
     engine::Routine START_COUNT_STATE();
 
+    engine::Routine ShowFilm();     // and fly to the local car
+    engine::Routine CountDown();    // to its end
+
     // Ends when the race may begin. A second one begins the count anew.
     engine::RoutineHandle StartCountDown();
     engine::Routine CoroutineStartCountDown();

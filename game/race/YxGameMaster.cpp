@@ -1,5 +1,6 @@
 #include "game/race/YxGameMaster.h"
 
+#include "engine/object/NamedMethod.h"
 #include "engine/render/Quality.h"
 #include "game/assets/ResourceLoader.h"
 #include "game/assets/manager/YxAssetManager.h"
@@ -29,7 +30,8 @@ using namespace engine;
 namespace game
 {
 DESCRIBE(YxGameMaster, m_Grid, m_Begin, m_Progress, m_Goal, m_End, m_Pause, m_Items, m_Online,
-         m_Result, m_TimeAttack, m_GhostPlayer, m_PrefabRaceCamera, m_PrefabActorLight)
+         m_Result, m_TimeAttack, m_ItemRace, m_StandAloneRace, m_GhostPlayer, m_PrefabRaceCamera,
+         m_PrefabActorLight)
 
 // The record of the track that the room has chosen or the active scene holds; none for a track
 // without one.
@@ -197,19 +199,15 @@ bool YxGameMaster::PuzzlePrefsCheck()
 
 void YxGameMaster::StartGame()
 {
-    const RaceMode& mode = Mode();
     if (m_IsTutorial)
         Start_TUTORIAL();
     else if (!YxGameGlobals::m_ScriptTrackM)
-        YxLog::Error(YxLog::E_Category::None, "YxGameMaster - Start_", mode.nameAtStart,
+        YxLog::Error(YxLog::E_Category::None, "YxGameMaster - Start_",
+                     IsTimeAttack()   ? "TimeAttack"
+                     : IsSingleMode() ? "SINGLE"
+                                      : ModePostfix(),
                      " : Track System is missing...");
     InstantiatePlayers();
-    if (mode.isForRooms || m_IsTutorial)
-        StartState();
-    if (!mode.isStandAlone || m_IsTutorial)
-        YxGameGlobals::Hud().ShowUI(false);
-    if (mode.cameraReady == RaceMode::Ready::AtOnce && !m_IsTutorial)
-        YxGameGlobals::Camera().SetGameReadyState(true);
     SetNextState(GameState::CAMERA_TIME);
     NextState();
     MiniMapReady.Send(true);
@@ -226,7 +224,7 @@ void YxGameMaster::Start_TUTORIAL()
 
 void YxGameMaster::InstantiatePlayers()
 {
-    if (!Mode().hasOpponents)
+    if (IsTimeAttack())
         m_Grid.IntantiatePlayersForTImeAttack();
     else if (IsRaceOfRoom())
         m_Grid.InstantiatePlayersByPlayerM();
@@ -258,27 +256,26 @@ void YxGameMaster::Leave(GameState state, GameState next)
     NextState();
 }
 
+std::string_view YxGameMaster::ModePostfix() const
+{
+    if (IsTimeAttack())
+        return "TIMEATTACK";
+    if (IsTeamMode())
+        return "ITEMTEAM";
+    if (IsSpeedMode())
+        return "SPEED";
+    return IsSingleMode() ? "STANDALONE" : "ITEM";
+}
+
+// ON_GAME_ITEM_STATE, where a mode has a routine of its own; else ON_GAME_STATE.
 RoutineHandle YxGameMaster::StartStateRoutine()
 {
-    switch (m_eState)
-    {
-    case GameState::CAMERA_TIME:
-        return Start(&StartSequence::CAMERA_TIME_STATE);
-    case GameState::WAITING:
-        return Start(&StartSequence::WAITING_STATE);
-    case GameState::START_COUNT:
-        return Start(&StartSequence::START_COUNT_STATE);
-    case GameState::ON_GAME:
-        return Start(&RaceProgress::ON_GAME_STATE);
-    case GameState::GOAL_IN:
-        return Start(&RaceGoal::GOAL_IN_STATE);
-    case GameState::ENDING:
-        return Start(&RaceEnd::ENDING_STATE);
-    case GameState::RECORD_TIME:
-        return Start(&RaceEnd::RECORD_TIME_STATE);
-    default:
-        return {};
-    }
+    const std::string state = EnumName(m_eState);
+    for (const std::string& name :
+         {Format("{0}_{1}_STATE", state, ModePostfix()), Format("{0}_STATE", state)})
+        if (NamedMethod(Class(), name))
+            return Start(name);
+    return {};
 }
 
 // --- cars ---

@@ -4,18 +4,21 @@
 // Each state has a routine. It ends by writing the next state and calling NextState; others who end
 // a state (the lap count, the retire count) only write the new one, and the routine sees it in the
 // next frame. Online it is the server that ends the wait for the others, and the countdown.
+//
+// The routines are those of the races that the menus offer. Each other mode has its own, in modes/.
 #pragma once
 
 #include "engine/object/Template.h"
 #include "game/race/RaceEnd.h"
 #include "game/race/RaceGoal.h"
 #include "game/race/RaceItems.h"
-#include "game/race/RaceMode.h"
 #include "game/race/RacePause.h"
 #include "game/race/RaceProgress.h"
 #include "game/race/Ranking.h"
 #include "game/race/StartGrid.h"
 #include "game/race/StartSequence.h"
+#include "game/race/modes/ItemRace.h"
+#include "game/race/modes/StandAloneRace.h"
 #include "game/race/online/OnlineRace.h"
 #include "game/race/online/OnlineResult.h"
 #include "game/race/online/TimeAttack.h"
@@ -39,7 +42,11 @@ public:
     void SetNextState(GameState next) { m_eState = next; }
     // How a state's routine ends: on to the next state, unless somebody has written another.
     void Leave(GameState state, GameState next);
-    const RaceMode& Mode() const { return RaceModeOf(m_GameMode); }
+
+    // --- mode. Those of leagues, days and prizes race like the plain mode that they vary ---
+    std::string_view ModePostfix() const;    // as in the names of its routines: "ITEM"
+    bool IsTimeAttack() const { return IsGameMode(eGameMode::TIMEATTACK); }
+    bool IsFreeForAll() const { return !IsTeamMode() && !IsTimeAttack(); }
 
     // --- cars ---
     std::vector<YxVehicleRemoteController*> Cars() const;    // that are still there
@@ -67,9 +74,6 @@ public:
     // Tells whoever watches the local car, if there is one.
     void TellLocal(YxVehicleEvent::Type type, std::initializer_list<engine::Value> values = {});
 
-    // Tells the displays what this mode has to say now.
-    void Announce(RaceMoment moment) { Mode().announce(moment, *this); }
-
     void PauseIfPlayerIsAway();    // in the background, and drives alone
 
     static void RecordStartLog();      // notes the time of day, for the log of the start
@@ -86,6 +90,8 @@ public:
     OnlineRace m_Online{*this};
     OnlineResult m_Result{*this};
     TimeAttack m_TimeAttack{*this};
+    ItemRace m_ItemRace{*this};
+    StandAloneRace m_StandAloneRace{*this};
 
     engine::Handle<engine::SceneObject> m_PlayerRoot;      // of all cars
     engine::Handle<engine::SceneObject> m_InstanceRoot;    // of camera, sound and items

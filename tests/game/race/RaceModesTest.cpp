@@ -95,7 +95,7 @@ protected:
 TEST_F(RaceModes, Speed)
 {
     EXPECT_EQ(HeardIn(eGameMode::LEAGUE_SPEED),
-              "hide \nCAMERA_TIME: \nWAITING: \nSTART_COUNT: show \nON_GAME: \n"
+              "\nCAMERA_TIME: hide \nWAITING: \nSTART_COUNT: show \nON_GAME: \n"
               "GOAL_IN: EVENT_GUI_ENABLE_DRIFT_GAUGE- UI_SET_RETIRECOUNT UI_SET_FINAL_TIME \n"
               "ENDING: freeze EVENT_GUI_ENABLE_DRIFT_GAUGE- UI_SET_RETIRECOUNT UI_SHOW_RACEOVER- \n"
               "RECORD_TIME: silence ");
@@ -104,7 +104,7 @@ TEST_F(RaceModes, Speed)
 TEST_F(RaceModes, Item)
 {
     EXPECT_EQ(HeardIn(eGameMode::ITEM),
-              "hide \nCAMERA_TIME: UI_ENABLE_TOUCHHANDLER- \n"
+              "\nCAMERA_TIME: hide UI_ENABLE_TOUCHHANDLER- \n"
               "WAITING: UI_ENABLE_TOUCHHANDLER- EVENT_GUI_ENABLE_DRIFT_GAUGE+ \n"
               "START_COUNT: show EVENT_GUI_WAITPLAYER- \nON_GAME: \n"
               "GOAL_IN: EVENT_GUI_ENABLE_DRIFT_GAUGE- UI_SET_RETIRECOUNT UI_SET_FINAL_TIME \n"
@@ -115,7 +115,7 @@ TEST_F(RaceModes, Item)
 TEST_F(RaceModes, ItemTeam)
 {
     EXPECT_EQ(HeardIn(eGameMode::ITEMTEAM),
-              "hide \nCAMERA_TIME: \nWAITING: \nSTART_COUNT: show \nON_GAME: \nGOAL_IN: \n"
+              "\nCAMERA_TIME: hide \nWAITING: \nSTART_COUNT: show \nON_GAME: \nGOAL_IN: \n"
               "ENDING: freeze \nRECORD_TIME: silence ");
     std::vector<DqTeamColor> teams;
     for (const auto& car : m_Master->GetCurrentRankList())
@@ -136,10 +136,20 @@ TEST_F(RaceModes, StandAlone)
               "RECORD_TIME: (UI_SHOW_RESULT) silence ");
 }
 
+TEST_F(RaceModes, StandAloneCountsNobodyOut)
+{
+    m_Settings.mode = eGameMode::STANDALONE;
+    Prepare();
+    RunUntil(GameState::ON_GAME);
+    SetLaps(3, 3);
+    m_World.RunSeconds(12);
+    EXPECT_EQ(m_Master->GetGameState(), GameState::ON_GAME);
+}
+
 TEST_F(RaceModes, TimeAttack)
 {
     EXPECT_EQ(HeardIn(eGameMode::TIMEATTACK),
-              "hide \nCAMERA_TIME: \nWAITING: \nSTART_COUNT: show \nON_GAME: \nGOAL_IN: \n"
+              "\nCAMERA_TIME: hide \nWAITING: \nSTART_COUNT: show \nON_GAME: \nGOAL_IN: \n"
               "ENDING: \nRECORD_TIME: silence ");
     EXPECT_EQ(m_Master->CountVehicles(), 1);
 }

@@ -1,0 +1,84 @@
+#include "game/race/modes/ItemRace.h"
+
+#include "game/context/YxGameGlobals.h"
+#include "game/core/logs/YxLog.h"
+#include "game/race/RaceEvents.h"
+#include "game/race/YxGameMaster.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+namespace game
+{
+DESCRIBE(ItemRace, CAMERA_TIME_ITEM_STATE, WAITING_ITEM_STATE, START_COUNT_ITEM_STATE,
+         ON_GAME_ITEM_STATE, GOAL_IN_ITEM_STATE, ENDING_ITEM_STATE)
+
+engine::Routine ItemRace::CAMERA_TIME_ITEM_STATE()
+{
+    YxGameGlobals::Hud().ShowUI(false);
+    TouchesTaken.Send(false);
+    co_await m_Master.m_Begin.ShowFilm();
+    m_Master.Leave(GameState::CAMERA_TIME, GameState::WAITING);
+}
+
+engine::Routine ItemRace::WAITING_ITEM_STATE()
+{
+    m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::WAITING});
+    TouchesTaken.Send(false);
+    DriftGaugeShown.Send(true);
+    if (std::exchange(m_Master.m_Begin.m_OnWaitLoadDone, false))
+        WaitsForPlayers.Send(true);
+    if (!m_Master.IsRaceOfRoom())
+        co_return m_Master.Leave(GameState::WAITING, GameState::START_COUNT);
+    YxGameGlobals::Network().SendPacket_ReqCompleteLoading();
+}
+
+engine::Routine ItemRace::START_COUNT_ITEM_STATE()
+{
+    YxGameGlobals::Hud().ShowUI(true);
+    m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::START_COUNT});
+    m_Master.TellLocal(Event::COUNT_STARTED);
+    WaitsForPlayers.Send(false);
+    co_await m_Master.m_Begin.CountDown();
+    if (m_Master.IsRaceOfRoom())
+        co_return;
+    YxLog::Nor("Offline move to OnGame");
+    m_Master.Leave(GameState::START_COUNT, GameState::ON_GAME);
+}
+
+engine::Routine ItemRace::ON_GAME_ITEM_STATE()
+{
+    YxGameGlobals::Camera().EnableFinishCamera(false);
+    m_Master.m_Progress.LetGo();
+    m_Master.PressAccelerator(true);
+    co_await m_Master.m_Progress.Race();
+    m_Master.NextState();
+}
+
+// Who has lost the server, or waits too long for it, ends the race alone.
+engine::Routine ItemRace::GOAL_IN_ITEM_STATE()
+{
+    constexpr float Patience = 10;    // seconds
+    m_Master.m_Goal.EndLocalRace();
+    while (m_Master.IsGameState(GameState::GOAL_IN))
+    {
+        const float seconds = engine::World::Get().Time().FrameTime();
+        m_Master.m_Ranking.UpdateVehicleRank(seconds);
+        m_Master.m_Progress.UpdateLaps(seconds);
+        if (YxGameGlobals::OnMultiPlay() && m_Master.GetStateElapsedTime() >= Patience)
+            m_Master.m_Online.m_Disconnected = true;
+        if (m_Master.m_End.CheckOffLineMode())
+            co_return;
+        co_await engine::NextFrame();
+    }
+    m_Master.NextState();
+}
+
+// Only who has retired strikes a pose again.
+engine::Routine ItemRace::ENDING_ITEM_STATE()
+{
+    co_await m_Master.m_End.RollOut();
+    if (m_Master.m_Goal.GetRetired())
+        m_Master.m_Goal.PlayGoalAnimationLocal();
+    co_await engine::Seconds(m_Master.m_End.m_StateEndRaceTime);
+    m_Master.Leave(GameState::ENDING, GameState::RECORD_TIME);
+}
+}    // namespace game

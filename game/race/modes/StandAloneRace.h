@@ -1,0 +1,34 @@
+// The oldest race, alone against computer drivers, which no menu offers. Its displays listen to the
+// notification centre, the player gets his start booster without a press, and nobody is counted
+// out.
+#pragma once
+
+#include "engine/routine/Routine.h"
+#include "game/race/RaceTopic.h"
+
+namespace game
+{
+class YxVehicleBase;
+class YxVehicleRemoteController;
+
+class StandAloneRace : public RaceTopic
+{
+    GROUP(StandAloneRace)
+
+public:
+    using RaceTopic::RaceTopic;
+
+    engine::Routine CAMERA_TIME_STANDALONE_STATE();
+    engine::Routine WAITING_STANDALONE_STATE();
+    engine::Routine START_COUNT_STANDALONE_STATE();
+    engine::Routine ON_GAME_STANDALONE_STATE();
+    engine::Routine GOAL_IN_STANDALONE_STATE();
+    engine::Routine ENDING_STANDALONE_STATE();
+    engine::Routine RECORD_TIME_STANDALONE_STATE();
+
+private:
+    void UpdateRace(float seconds);
+    void UpdateLocalLapCount(YxVehicleBase& car);
+    void UpdateAICheckGoal(YxVehicleRemoteController& car);
+};
+}    // namespace game
