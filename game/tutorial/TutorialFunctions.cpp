@@ -1,4 +1,5 @@
 // What rows may call by name.
+#include "engine/object/World.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
 #include "game/data/YxGlobals.h"
@@ -11,6 +12,8 @@
 
 namespace game
 {
+using engine::Routine;
+
 namespace
 {
 // Rows of "cs_Skill".
@@ -37,7 +40,7 @@ YxSceneMgr& FreeSceneManager()
 }
 }    // namespace
 
-TutorialManager::Function TutorialManager::FindFunction(std::string_view name)
+const TutorialManager::Function* TutorialManager::FindFunction(std::string_view name)
 {
     static const std::map<std::string_view, Function> functions{
         {"FunEventLoadSpeedModeScene", &TutorialManager::FunEventLoadSpeedModeScene},
@@ -48,9 +51,22 @@ TutorialManager::Function TutorialManager::FindFunction(std::string_view name)
         {"FunEventStartBooster", &TutorialManager::FunEventStartBooster},
         {"FunEventSetItemBooster", &TutorialManager::FunEventSetItemBooster},
         {"FunEventSetItemGuard", &TutorialManager::FunEventSetItemGuard},
-        {"FunEventThunder", &TutorialManager::FunEventThunder}};
+        {"FunEventThunder", &TutorialManager::FunEventThunder},
+        {"FunEventGatherSpeed", &TutorialManager::FunEventGatherSpeed},
+        {"FunEventLeaveInSight", &TutorialManager::FunEventLeaveInSight}};
     const auto found = functions.find(name);
-    return found == functions.end() ? nullptr : found->second;
+    return found == functions.end() ? nullptr : &found->second;
+}
+
+Routine TutorialManager::CallFunction()
+{
+    const Function* const function = FindFunction(Row().FunctionName);
+    if (!function)
+        throw RowFailure("there is no function " + Row().FunctionName);
+    if (const SlowFunction* const slow = std::get_if<SlowFunction>(function))
+        co_await (this->**slow)();
+    else
+        (this->*std::get<QuickFunction>(*function))();
 }
 
 bool TutorialManager::IsFunction(std::string_view name)
@@ -104,6 +120,23 @@ void TutorialManager::CloseStartBooster()
 {
     if (std::exchange(m_IsStartBoosterOpen, false))
         StartButtonState.Send(Closed);
+}
+
+// --- driving ---
+
+// A car that scrapes along a fence or has just been put back is too slow to drift. It gets a moment
+// before the race stands still for that lesson.
+Routine TutorialManager::FunEventGatherSpeed()
+{
+    constexpr float Patience = 5;    // seconds; some never get that fast
+    const std::function<bool()> isReady = [end = engine::World::Get().Time().GameTime() + Patience]
+    {
+        const YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
+        const bool canDrift = car && !car->m_Stops->m_OnStopState && !car->m_Progress.CheckFly() &&
+                              car->m_Motion->m_fVelocityMag > car->m_Drift->c_fLimitDriftMag;
+        return canDrift || engine::World::Get().Time().GameTime() > end;
+    };
+    co_await Await(isReady);
 }
 
 // --- items ---

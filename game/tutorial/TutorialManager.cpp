@@ -13,7 +13,6 @@
 #include "game/triggers/TutorialTrigger.h"
 #include "game/tutorial/dialogs/ScenarioDialogManager.h"
 #include "game/ui/YxUIMgr.h"
-#include "game/vehicle/YxVehicleBase.h"
 
 namespace game
 {
@@ -22,41 +21,10 @@ using engine::Routine;
 DESCRIBE(TutorialManager, _background, m_PlainBackground, m_GradientBackground, CheckingTutorial)
 REQUIRED(TutorialManager, _background, m_PlainBackground, m_GradientBackground)
 
-namespace
-{
-const YxCSVTutorilaInfo& TutorialTable()
+static const YxCSVTutorilaInfo& TutorialTable()
 {
     return YxCSVDataPool::Init().TutorialTable;
 }
-
-// A kart that has been turned towards a fence bounces off it for minutes, unless somebody steers.
-// A pupil who doesn't know how is put back onto the road.
-class StuckPupil
-{
-public:
-    void Watch(float seconds)
-    {
-        constexpr float LeastWay = 5;    // metres
-        constexpr float Patience = 5;    // seconds
-        const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
-        YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
-        if (!car || !master || !master->IsGameState(GameState::ON_GAME))
-            return;
-        const float toGoal = car->m_Progress->m_DistanceToGoal;
-        const bool hasGotOn = toGoal < m_ToGoal - LeastWay;
-        if (!hasGotOn && (m_Seconds += seconds) < Patience)
-            return;
-        if (!hasGotOn)
-            car->m_Respawn.ForceReset();
-        m_ToGoal = toGoal;
-        m_Seconds = 0;
-    }
-
-private:
-    float m_ToGoal = engine::Infinity;    // metres, when he last got on
-    float m_Seconds = 0;                  // since then
-};
-}    // namespace
 
 // --- life ---
 
@@ -220,12 +188,10 @@ bool TutorialManager::IsRaceOver() const
 
 Routine TutorialManager::Await(std::function<bool()> isSo)
 {
-    StuckPupil pupil;
     while (!isSo())
     {
         if (IsRaceOver())
             throw RowFailure("its part of the race is over");
-        pupil.Watch(engine::World::Get().Time().FrameTime());
         co_await engine::NextFrame();
     }
 }

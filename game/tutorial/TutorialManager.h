@@ -12,6 +12,8 @@
 #include "game/tutorial/TutorialTargets.h"
 #include "game/ui/UINeighbours.h"
 
+#include <variant>
+
 namespace game
 {
 class TutorialManager : public BaseUI, public TutorialLink
@@ -41,7 +43,9 @@ protected:
 
 private:
     using Routine = engine::Routine;
-    using Function = void (TutorialManager::*)();
+    using QuickFunction = void (TutorialManager::*)();
+    using SlowFunction = Routine (TutorialManager::*)();
+    using Function = std::variant<QuickFunction, SlowFunction>;
 
     // --- the run. All that follows works on the current row ---
     Routine CheckingTutorial();
@@ -60,7 +64,6 @@ private:
 
     // --- TutorialSteps.cpp ---
     Routine RunKind(eTutorialType kind);
-    Routine GatherSpeedToDrift();
     Routine TouchTutorial();
     Routine ExplanationTutorial();
     Routine WaitTutorial();
@@ -73,7 +76,8 @@ private:
     void OnDialogClosed() { m_IsDialogOpen = false; }
 
     // --- TutorialFunctions.cpp ---
-    static Function FindFunction(std::string_view name);
+    static const Function* FindFunction(std::string_view name);
+    Routine CallFunction();    // that the row names
     void FunEventLoadSpeedModeScene() { LoadRace(eGameMode::SPEED, SceneType::Tutorial_speed); }
     void FunEventLoadItemModeScene() { LoadRace(eGameMode::ITEMTEAM, SceneType::Tutorial_item); }
     void FunEventLoadLobbyScene();
@@ -83,6 +87,8 @@ private:
     void FunEventSetItemBooster();
     void FunEventSetItemGuard();
     void FunEventThunder();
+    Routine FunEventGatherSpeed();
+    void FunEventLeaveInSight() { m_IsLeftInSight = true; }
     void LoadRace(eGameMode mode, SceneType scene);
     void CloseStartBooster();
 
@@ -107,5 +113,6 @@ private:
     bool m_HasPaused = false;
     bool m_IsDialogOpen = false;
     bool m_IsStartBoosterOpen = false;
+    bool m_IsLeftInSight = false;    // the dark layer keeps taps away, and nothing else
 };
 }    // namespace game

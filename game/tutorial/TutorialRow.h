@@ -10,7 +10,7 @@ namespace game
 enum class eTutorialType : int32_t
 {
     None,
-    Touch,          // the player must click or press the targets
+    Touch,          // perhaps a function; then the player must click or press the targets
     Explanation,    // a dialog, and perhaps targets to look at
     Wait,           // `Value` real seconds
     Trigger,        // for a place on the track; then the kind that `Value` names

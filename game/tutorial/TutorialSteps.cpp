@@ -1,9 +1,6 @@
 // The seven kinds of steps.
-#include "engine/object/World.h"
-#include "game/context/YxGameGlobals.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/tutorial/dialogs/ScenarioDialogManager.h"
-#include "game/vehicle/YxVehicleBase.h"
 
 namespace game
 {
@@ -38,26 +35,10 @@ Routine TutorialManager::RunKind(eTutorialType kind)
     }
 }
 
-// A car that scrapes along a fence or has just been put back is too slow to drift. It gets a moment
-// before the race stands still for that lesson.
-Routine TutorialManager::GatherSpeedToDrift()
-{
-    constexpr float Patience = 5;    // seconds; some never get that fast
-    if (!std::ranges::count(Row().HelpPrefabName, "Help_Drift"))
-        co_return;
-    const std::function<bool()> isReady = [end = engine::World::Get().Time().GameTime() + Patience]
-    {
-        const YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
-        const bool canDrift = car && !car->m_Stops->m_OnStopState && !car->m_Progress.CheckFly() &&
-                              car->m_Motion->m_fVelocityMag > car->m_Drift->c_fLimitDriftMag;
-        return canDrift || engine::World::Get().Time().GameTime() > end;
-    };
-    co_await Await(isReady);
-}
-
 Routine TutorialManager::TouchTutorial()
 {
-    co_await GatherSpeedToDrift();
+    if (!IsNone(Row().FunctionName))
+        co_await CallFunction();
     m_IsTeaching = true;
     m_DisabledButtons.CheckingDisableButton(Row().TID);
     m_Targets.Hook(Row().TargetPath, eTouchType(Row().TouchType), Row().TID);
@@ -132,12 +113,9 @@ Routine TutorialManager::TriggerTutorial()
 
 Routine TutorialManager::CallFunctionTutorial()
 {
-    const Function function = FindFunction(Row().FunctionName);
-    if (!function)
-        throw RowFailure("there is no function " + Row().FunctionName);
     co_await SetPause();
     m_DisabledButtons.CheckingDisableButton(Row().TID);
-    (this->*function)();
+    co_await CallFunction();
     co_await ReleasePause();
 }
 
@@ -160,15 +138,15 @@ Routine TutorialManager::DisableButtonTutorial()
 void TutorialManager::ActiveBackground(int32_t tid)
 {
     constexpr int32_t StepThatShowsTheRoad = 10215;
-    const bool isNewsRead = Row().HelpPrefabName == Names{"Help_News"};
     _background->SetActive(true);
-    m_PlainBackground->SetActive(tid != StepThatShowsTheRoad && !isNewsRead);
+    m_PlainBackground->SetActive(tid != StepThatShowsTheRoad && !m_IsLeftInSight);
     m_GradientBackground->SetActive(tid == StepThatShowsTheRoad);
 }
 
 void TutorialManager::EndLesson()
 {
     m_IsTeaching = false;
+    m_IsLeftInSight = false;
     _background->SetActive(false);
     m_Targets.RestoreTargetObjects();
     m_Help.HideHelpPrefabAll(Object());

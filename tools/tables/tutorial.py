@@ -47,6 +47,11 @@ def press(**buttons):
     return touch(PAUSED, PRESS, **{name: HUD + button for name, button in buttons.items()})
 
 
+def after(function, lesson):
+    """The lesson begins when the function is done."""
+    return dict(lesson, FunctionName='FunEvent' + function)
+
+
 def click(where, **targets):
     return touch(where, CLICK, **targets)
 
@@ -85,7 +90,7 @@ SPEED = [
     press(Left='SteerLeft'),
     at_gate(10212, press(Right='SteerRight')),
     at_gate(10213, say(PAUSED, 'Drift')),
-    press(Frame='SteerLeft', Drift='DriftButtons'),
+    after('GatherSpeed', press(Frame='SteerLeft', Drift='DriftButtons')),
     at_gate(10214, call(PAUSED, 'MomentBooster')),
     say(PAUSED, 'Moment', look_at=HUD + 'Moment'),
     press(Moment='Moment'),
@@ -125,7 +130,7 @@ ITEMS = [
     call(ANYWHERE, 'LoadLobbyScene'),
     on_report(ANYWHERE),  # the lobby then shows the player his kart
     wait(GARAGE, 0),
-    click(LOBBY, News='Default/WebViewPopupUI/Close'),
+    after('LeaveInSight', click(LOBBY, News='Default/WebViewPopupUI/Close')),
 ]
 
 MENUS = [
