@@ -1,25 +1,17 @@
 #include "game/lobby/LobbyButtonUI.h"
 
-#include "engine/widget/control/Button.h"
 #include "game/player/YxInventory.h"
 
 namespace game
 {
-DESCRIBE(LobbyButtonUI, button, newIcon)
+DESCRIBE(LobbyButtonUI, newIcon)
+REQUIRED(LobbyButtonUI, newIcon)
 DESCRIBE(LobbyMyRoomButtonUI)
 
 void LobbyButtonUI::Initialize()
 {
     Super::Initialize();
     SetNewIcon();
-}
-
-// The menu calls this when it is created, which is before its buttons are.
-void LobbyButtonUI::SetButtonEvent(engine::Callback<> onPress)
-{
-    if (!button)
-        button = Get<engine::Button>();
-    button->m_OnClick.Set(std::move(onPress));
 }
 
 void LobbyMyRoomButtonUI::SetNewIcon()

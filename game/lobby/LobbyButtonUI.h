@@ -1,12 +1,7 @@
-// The lobby's buttons. A badge tells of what the player hasn't looked at yet.
+// The lobby's buttons that have a badge: it tells of what the player hasn't looked at yet.
 #pragma once
 
 #include "game/ui/screens/BaseUI.h"
-
-namespace engine
-{
-class Button;
-}
 
 namespace game
 {
@@ -16,15 +11,11 @@ class LobbyButtonUI : public BaseUI
 
 public:
     void Initialize() override;
-    void SetButtonEvent(engine::Callback<> onPress);    // in place of all others
 
 protected:
-    virtual void SetNewIcon() {}
+    virtual void SetNewIcon() = 0;
 
     engine::Handle<engine::SceneObject> newIcon;
-
-private:
-    engine::Handle<engine::Button> button;    // without one, the object's own
 };
 
 class LobbyMyRoomButtonUI : public LobbyButtonUI

@@ -17,23 +17,10 @@
 
 namespace game
 {
-DESCRIBE(LobbyMenuUI, playButton, singlePlayButton, myRoomButton, shopButton, rankingButton,
-         chestMenuButton, noticeButton, couponButton)
-REQUIRED(LobbyMenuUI, playButton, singlePlayButton, myRoomButton, shopButton, rankingButton,
-         chestMenuButton, noticeButton, couponButton)
-
-void LobbyMenuUI::OnCreate()
-{
-    Super::OnCreate();
-    playButton->SetButtonEvent({this, &LobbyMenuUI::OnPressButton_Play});
-    singlePlayButton->SetButtonEvent({this, &LobbyMenuUI::OnPressButton_SinglePlay});
-    myRoomButton->SetButtonEvent({this, &LobbyMenuUI::OnPressButton_MyRoom});
-    shopButton->SetButtonEvent({this, &LobbyMenuUI::OnPressButton_Shop});
-    rankingButton->SetButtonEvent({this, &LobbyMenuUI::OnPressButton_Ranking});
-    chestMenuButton->SetButtonEvent({this, &LobbyMenuUI::OnPressButton_Chest});
-    noticeButton->SetButtonEvent({this, &LobbyMenuUI::OnPressButton_Notice});
-    couponButton->SetButtonEvent({this, &LobbyMenuUI::OnPressButton_Coupon});
-}
+DESCRIBE(LobbyMenuUI, myRoomButton, chestMenuButton, OnPressButton_Play, OnPressButton_SinglePlay,
+         OnPressButton_MyRoom, OnPressButton_Shop, OnPressButton_Ranking, OnPressButton_Chest,
+         OnPressButton_Notice, OnPressButton_Coupon)
+REQUIRED(LobbyMenuUI, myRoomButton, chestMenuButton)
 
 void LobbyMenuUI::Initialize()
 {

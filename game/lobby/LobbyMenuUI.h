@@ -20,9 +20,6 @@ public:
 
     void OnPressButton_Play();    // the choice of an online mode
 
-protected:
-    void OnCreate() override;
-
 private:
     void ShowGameModeSelectPopupAgain();
     void OnDestroyGameModeSelectPopupUI() { m_GameModeSelectPopupUI = nullptr; }
@@ -33,12 +30,9 @@ private:
     void OnPressButton_Chest();
     void OnPressButton_Notice();
     void OnPressButton_Coupon();
-
     void OnPressButton_Ranking();
 
-    engine::Handle<LobbyButtonUI> playButton, singlePlayButton;
-    engine::Handle<LobbyButtonUI> myRoomButton, shopButton, rankingButton, chestMenuButton;
-    engine::Handle<LobbyButtonUI> noticeButton, couponButton;
+    engine::Handle<LobbyButtonUI> myRoomButton, chestMenuButton;
 
     engine::Handle<GameModeSelectPopupUI> m_GameModeSelectPopupUI;    // also while it only hides
     ServerWait m_Wait;

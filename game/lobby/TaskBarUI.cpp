@@ -1,7 +1,7 @@
 #include "game/lobby/TaskBarUI.h"
 
 #include "engine/widget/Panel.h"
-#include "engine/widget/control/Button.h"
+#include "engine/widget/touch/ActionList.h"
 #include "game/assets/ResourceLoader.h"
 #include "game/context/YxPlayerManager.h"
 #include "game/core/GameConstants.h"
@@ -14,11 +14,12 @@
 
 namespace game
 {
-DESCRIBE(TaskBarUI, m_LeftAnchor, m_RightAnchor, m_BackButton, optionButton, m_ProfileButton,
-         m_TitleObject, m_TrackGroup, m_CurrencyGroup, m_TitleText, m_TrackLabel, m_GoldText,
-         m_StarText, m_GoldTextAnimator, m_StarTextAnimator, taskbarEffects)
-REQUIRED(TaskBarUI, m_LeftAnchor, m_RightAnchor, m_BackButton, optionButton, m_ProfileButton,
-         m_TitleObject, m_TrackGroup, m_CurrencyGroup, m_TrackLabel, m_GoldText, m_StarText)
+DESCRIBE(TaskBarUI, m_LeftAnchor, m_RightAnchor, m_BackButton, m_ProfileButton, m_TitleObject,
+         m_TrackGroup, m_CurrencyGroup, m_TitleText, m_TrackLabel, m_GoldText, m_StarText,
+         m_GoldTextAnimator, m_StarTextAnimator, taskbarEffects, OnPressButton_Back,
+         OnPressButton_Option)
+REQUIRED(TaskBarUI, m_LeftAnchor, m_RightAnchor, m_BackButton, m_ProfileButton, m_TitleObject,
+         m_TrackGroup, m_CurrencyGroup, m_TrackLabel, m_GoldText, m_StarText)
 
 static YxAccountInfo& Purse()
 {
@@ -43,10 +44,14 @@ void TaskBarUI::OnCreate()
     Super::OnCreate();
     s_Instance = this;
     UINeighbours::taskBar = std::shared_ptr<TaskBar>(this, [](TaskBar*) {});    // the scene owns it
-    m_BackButton->m_OnClick.Set({this, &TaskBarUI::OnPressButton_Back});
-    optionButton->m_OnClick.Set({this, &TaskBarUI::OnPressButton_Option});
     Purse().OnSetGold.Add({this, &TaskBarUI::OnGoldChanged});
     Purse().OnSetDiamond.Add({this, &TaskBarUI::OnDiamondChanged});
+}
+
+void TaskBarUI::CheckContent(engine::FieldReader& file) const
+{
+    Super::CheckContent(file);
+    engine::ActionList::CheckAll(Object(), file);
 }
 
 void TaskBarUI::Initialize()
@@ -106,7 +111,7 @@ void TaskBarUI::Show(MenuUI& menu)
 
 void TaskBarUI::ShowBackButton(bool show)
 {
-    m_BackButton->Object().SetActive(show);
+    m_BackButton->SetActive(show);
 }
 
 void TaskBarUI::ShowProfile(bool show)

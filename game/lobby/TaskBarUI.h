@@ -6,11 +6,6 @@
 #include "game/ui/UINeighbours.h"
 #include "game/ui/screens/TweenableUI.h"
 
-namespace engine
-{
-class Button;
-}
-
 namespace game
 {
 class UILabelNumberAnimator;
@@ -43,6 +38,8 @@ public:
     engine::Widget* LeftAnchor() const { return m_LeftAnchor.Get(); }
     engine::Widget* RightAnchor() const override { return m_RightAnchor.Get(); }
 
+    void CheckContent(engine::FieldReader& file) const override;
+
 protected:
     void OnCreate() override;
     void OnDestroy() override;
@@ -60,9 +57,8 @@ private:
     inline static engine::Handle<TaskBarUI> s_Instance;
 
     engine::Handle<engine::Widget> m_LeftAnchor, m_RightAnchor;
-    engine::Handle<engine::Button> m_BackButton, optionButton;
     engine::Handle<YxProfileInfo> m_ProfileButton;
-    engine::Handle<engine::SceneObject> m_TitleObject, m_TrackGroup, m_CurrencyGroup;
+    engine::Handle<engine::SceneObject> m_BackButton, m_TitleObject, m_TrackGroup, m_CurrencyGroup;
     engine::Handle<UILocalizedLabel> m_TitleText, m_TrackLabel, m_GoldText, m_StarText;
     engine::Handle<UILabelNumberAnimator> m_GoldTextAnimator, m_StarTextAnimator;    // may be none
     std::vector<engine::Handle<engine::SceneObject>> taskbarEffects;
