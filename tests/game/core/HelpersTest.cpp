@@ -1,12 +1,9 @@
-#include "game/core/HbFSMRoutine.h"
 #include "game/core/logs/LogManager.h"
-#include "game/core/logs/YxLog.h"
 #include "game/core/motion/RotateWithInpulse.h"
 #include "game/core/motion/Spring1D.h"
 #include "game/core/text/FormatBytes.h"
-#include "game/core/text/HbSlangFilter.h"
-#include "game/core/text/LabelColour.h"
 #include "game/core/text/TimeUtil.h"
+#include "game/core/time/DeferUtil.h"
 #include "tests/engine/object/WorldFixture.h"
 
 using namespace game;
@@ -28,21 +25,6 @@ TEST(FormatBytes, TakesTheUnitThatFits)
         {1048576, "1 MB"}, {-2048, "-2 KB"},   {int64_t(5) << 30, "5 GB"}};
     for (const auto& [bytes, text] : sizes)
         EXPECT_EQ(FormatBytes(bytes), text);
-}
-
-TEST(LabelColour, IsReadFromTheFirstTag)
-{
-    const engine::Colour orange{1, 0.5f, 0, 1};
-    EXPECT_EQ(GetRGBColorString("ab]c[FF0000]d", orange), "FF0000");
-    EXPECT_EQ(GetRGBColorString("[FF00]x", orange), "FF7F00");
-    EXPECT_EQ(ConvertHexToRGBcolor("ff0000zz"), (engine::Colour{1, 0, 0, 1}));
-    EXPECT_EQ(ConvertHexToRGBcolor("FF000"), engine::Colour());
-    EXPECT_EQ(ConvertHexToRGBcolor("colour"), engine::Colour());
-
-    EXPECT_EQ(GetLabelColorString("Speed", orange), "[FF7F00]");
-    EXPECT_EQ(GetStringAfterRemoveColor("a][FF8800]Speed[-]"), "a]Speed[-]");
-    EXPECT_EQ(GetStringAfterRemoveColor("[속도]가"), "[속도]가") << "too short, in characters";
-    EXPECT_EQ(ConvertRGBtoHexReturnStr(2, 171, 15), "02AB0F");
 }
 
 TEST(Spring1D, SwingsAndSettles)
@@ -115,65 +97,29 @@ TEST_F(HelpersTest, ThePublisherHearsOnlyWhatItsSwitchLetsThrough)
                      "SendCustom E_TUTORIAL_STEP 3\nEnterGamePage 4\n");
 }
 
-TEST(HbSlangFilter, MasksTheLongestWordThatBeginsAPlace)
-{
-    HbSlangFilter filter;
-    for (const char* word : {"ab", "ABC", "bcd", "이런", ""})
-        filter.AddSlang(word);
-    const std::pair<const char*, const char*> texts[] = {
-        {"xabcd", "x***d"}, {"Abab", "****"}, {"a b", "a b"}, {"아 이런!", "아 **!"}, {"", ""}};
-    for (const auto& [text, masked] : texts)
-        EXPECT_EQ(filter.Filter(text), masked);
-}
-
 namespace
 {
-DESCRIBED_ENUM(Light, Red, Green)
-
-class TrafficLight : public HbFSMRoutine<Light>
+class Runner : public engine::Component
 {
-    COMPONENT(TrafficLight, HbFSMRoutine)
-
-public:
-    engine::Routine RedState()
-    {
-        for (;; ++m_RedFrames)
-            co_await engine::NextFrame();
-    }
-    engine::Routine GreenState()
-    {
-        for (;; ++m_GreenFrames)
-            co_await engine::NextFrame();
-    }
-
-    int m_RedFrames = 0;
-    int m_GreenFrames = 0;
+    COMPONENT(Runner, engine::Component)
 };
-DESCRIBE(TrafficLight, RedState, GreenState)
+DESCRIBE(Runner)
 }    // namespace
 
-TEST(HbFSMRoutine, RunsTheRoutineOfItsState)
+TEST_F(HelpersTest, DeferredActionsComeAtTheirPlaceInTheFrame)
 {
-    engine::World world;
-    TrafficLight& light = engine::SceneObject::Create("Light").Add<TrafficLight>();
-    DBG::Init();
-    YxLog::bDisplayLogView = true;
-    const engine::LogCapture log;
-    light.InitState(Light::Red);
-    world.RunSeconds(1);
-    EXPECT_GT(light.m_RedFrames, 50);
-    light.StopState();
-    light.SetState(Light::Green);
-    const int redFrames = light.m_RedFrames;
-    world.RunSeconds(1);
-    EXPECT_EQ(light.m_RedFrames, redFrames);
-    EXPECT_EQ(light.m_GreenFrames, 0) << "not yet asked for";
-    EXPECT_EQ(light.PrevState(), Light::Red);
-    light.NextState();
-    world.RunSeconds(1);
-    EXPECT_GT(light.m_GreenFrames, 50);
-
-    light.SetState(Light::Red);
-    EXPECT_TRUE(log.Text().ends_with("\nSetState : Red -> Green\n")) << "as it was before";
-    YxLog::bDisplayLogView = false;
+    engine::Component& runner = Add("Runner").Add<Runner>();
+    std::string calls;
+    m_World.RunSeconds(1);
+    const auto note = [&](const char* what) { return [&calls, what] { calls += what; }; };
+    runner.Run(DeferUtil::AfterFrames(m_World.Time().FrameCount() + 3, note("later ")));
+    runner.Run(DeferUtil::AfterEndOfFrame(note("end ")));
+    runner.Run(DeferUtil::AfterUpdate(note("frame ")));
+    runner.Run(DeferUtil::AfterPhysicsStep(note("step ")));
+    runner.Run(DeferUtil::AfterFrames(3, note("now ")));
+    m_World.RunFrame(0.03);
+    m_World.RunFrame(0.03);
+    EXPECT_EQ(calls, "now step frame end ");
+    m_World.RunFrame(0.03);
+    EXPECT_EQ(calls, "now step frame end later ");
 }

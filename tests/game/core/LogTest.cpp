@@ -1,7 +1,6 @@
 #include "game/core/logs/Log.h"
 #include "engine/storage/Files.h"
 #include "game/core/logs/CrashReport.h"
-#include "game/core/logs/DBG.h"
 #include "tests/game/core/LoggingFixture.h"
 
 #include <thread>
@@ -27,7 +26,6 @@ struct CleanLog
     ~CleanLog()
     {
         YxLog::m_eCategory = YxLog::m_eLevel = 0;
-        YxLog::bDisplayLogView = false;
         YxLog::ClearLogData();
         Log::Screen = nullptr;
         Log::DisableLogging = false;
@@ -191,39 +189,4 @@ TEST_F(LogRecordTest, TheEnginesLinesAreRecordedOnceAndTheFirstExceptionIsReport
     CrashReport::Upload("text", "trace");
     EXPECT_EQ(posts.back().first, "development");
     EXPECT_EQ(posts.back().second, "\nException-text\r\ntrace \r\n\r\n");
-}
-
-TEST_F(LogRecordTest, DebugMessagesStayForTheTimeOfTheirKind)
-{
-    const auto messages = []
-    {
-        std::string texts;
-        for (const CL_DEBUG_MESSAGE& message : DBG::Agent()->Messages())
-            texts += message.strValue + "|";
-        return texts;
-    };
-    DBG::Info("no agent {9}");
-    DBG::Init();
-    DBG::Info("not shown");
-    EXPECT_EQ(m_Log.Lines(), 0);
-
-    YxLog::bDisplayLogView = true;
-    DBG::Info("lap {0}", 1);
-    DBG::Info("lap {0}", 2);
-    DBG::Error("lap {0}", 2);
-    m_World.RunSeconds(3);
-    DBG::Init();    // finds the same agent
-    DBG::Info("lap 1");
-    EXPECT_EQ(messages(), "lap 2|lap 2|lap 1|");
-    m_World.RunSeconds(3);
-    EXPECT_EQ(messages(), "lap 2|lap 1|");
-    m_World.RunSeconds(15);
-    EXPECT_EQ(messages(), "");
-
-    DBG::Info("{0} of {1}", 1);
-    DBG::Fatal("{");
-    EXPECT_TRUE(m_Log.Has("Info Format Exception : {0} of {1}, "));
-    EXPECT_TRUE(m_Log.Has("FATAL Format Exception"));
-    ASSERT_EQ(DBG::Agent()->Messages().size(), 2u);
-    EXPECT_EQ(DBG::Agent()->Messages()[0].eType, E_LOGTYPE::ERROR);
 }

@@ -1,15 +1,10 @@
 #include "game/core/HbApplicationTxt.h"
-#include "game/core/YxRealTime.h"
-#include "game/core/text/ClockTexts.h"
-#include "game/core/text/NumberTexts.h"
 #include "game/core/text/ParseDict.h"
 #include "game/core/text/PlainTexts.h"
 #include "game/core/text/UtilEnum.h"
-#include "game/core/text/WebTexts.h"
 #include "tests/game/core/LoggingFixture.h"
 
 using namespace game;
-using namespace std::chrono_literals;
 
 namespace
 {
@@ -28,46 +23,9 @@ class PlainTextsTest : public LoggingTest
 {
 };
 
-TEST_F(PlainTextsTest, SpansAndDates)
+TEST_F(PlainTextsTest, WhatComesFromOutsideIsTidied)
 {
-    const TimeSpan span = 49h + 5min + 3250ms;
-    const int64_t end = ToTicks(YxRealTime::NowRealTime() + span);
-    const int64_t date = 637'241'958'590'000'000;
-    ExpectTexts({{GetSecondsTimeString(span), "03"},
-                 {GetMinutesSecondsTimeString(-span), "-05:-03"},
-                 {GetHourMinutesSecondsMilliSecTimeString(span), "01:05:03:250"},
-                 {GetRemainTimeString(end, TIME_TYPE::HMS), "49:05:03"},
-                 {GetRemainTimeString(end, TIME_TYPE::DHMS), "02:01:05:03"},
-                 {GetRemainTimeString(end, TIME_TYPE::HM), ""},
-                 {TickToDateString(date), "2020-05-04 13:30"},
-                 {GetYearMonthDayHourMinutesTimeString(0), "0001/01/01 00:00"},
-                 {RecordTimeToString(83.456f), "01:23:45"},
-                 {RecordTimeToString(725.5f), "02:05:50"}});
-}
-
-TEST_F(PlainTextsTest, Numbers)
-{
-    ExpectTexts({{ScoreIntToString(0), "0"},
-                 {ScoreLongToString(2'592'000'000), "2,592,000,000"},
-                 {GetCommaString(-1000), "-1,000"},
-                 {GetRateString(2, 3), "66.6%"},
-                 {GetRateString(5, 4), "100%"},
-                 {GetRateString(-1, 10), "0%"},
-                 {GetRateString(0, 0), "0%"},
-                 {GetFloatWithHundredthsPlaceValue(1.0078125f), "1.00"},
-                 {GetFloatWithHundredthsPlaceValue(-0.5f), "-0.50"},
-                 {GetFloatWithThousandthsPlaceValue(4.0625f), "4.062"}});
-}
-
-TEST_F(PlainTextsTest, ForAndFromTheWeb)
-{
-    ExpectTexts({{URLEncode("a+b=c d&"), "a%2Bb%3Dc%20d&"},
-                 {EscapeURL("a-1~ é中🏁"), "a-1~%20%E9&#x4E2D&#xD83C&#xDFC1"},
-                 {ipv4Toipv6("192.168.1.10"), "0:0:0:0:0:FFFF:C0A8:10A"},
-                 {ipv4Toipv6("0.0.0.0"), "0:0:0:0:0:FFFF:0:0"},
-                 {ipv4Toipv6("1.2.3"), "INVALID IPV4 ADDRESS"},
-                 {ipv4Toipv6("1.2.3.256"), "INVALID IPV4 ADDRESS"},
-                 {GetStringNoBOM("\uFEFF \t{}\r\n"), "{}"},
+    ExpectTexts({{GetStringNoBOM("\uFEFF \t{}\r\n"), "{}"},
                  {NomalizeJsonString(R"(["{\"a\":1}","{\"b\":2}"])"), R"([{"a":1},{"b":2}])"}});
     EXPECT_TRUE(IsEnglishLetter("12z") && IsNumberLetter("a0") && IsEnglishOrNumberLetter("가9"));
     EXPECT_FALSE(IsEnglishLetter("é1_") || IsNumberLetter("") || IsEnglishOrNumberLetter("가 #"));

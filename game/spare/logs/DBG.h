@@ -1,0 +1,48 @@
+// Messages for developers that stay a while. Until Init they cost next to nothing.
+//
+//     DBG::Warning("{0} karts, but {1} places", karts, places);
+//
+// A format that doesn't fit its values gives a graver message that says so.
+#pragma once
+
+#include "engine/base/Format.h"
+#include "game/spare/logs/sc_Log_Agent.h"
+
+namespace game
+{
+class DBG
+{
+public:
+    static void Init();    // finds the agent, or makes one
+    static sc_Log_Agent* Agent() { return s_Agent.Get(); }
+
+    template <class... Values> static void Info(std::string_view format, const Values&... values)
+    {
+        Tell(E_LOGTYPE::INFO, format, values...);
+    }
+    template <class... Values> static void Warning(std::string_view format, const Values&... values)
+    {
+        Tell(E_LOGTYPE::WARNING, format, values...);
+    }
+    template <class... Values> static void Error(std::string_view format, const Values&... values)
+    {
+        Tell(E_LOGTYPE::ERROR, format, values...);
+    }
+    template <class... Values> static void Fatal(std::string_view format, const Values&... values)
+    {
+        Tell(E_LOGTYPE::FATAL, format, values...);
+    }
+
+private:
+    template <class... Values>
+    static void Tell(E_LOGTYPE kind, std::string_view format, const Values&... values)
+    {
+        if (s_Agent)
+            TellWith(kind, format, std::array<engine::FormatValue, sizeof...(Values)>{values...});
+    }
+    static void TellWith(E_LOGTYPE kind, std::string_view format,
+                         std::span<const engine::FormatValue> values);
+
+    inline static engine::Handle<sc_Log_Agent> s_Agent;
+};
+}    // namespace game

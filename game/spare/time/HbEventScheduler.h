@@ -1,0 +1,41 @@
+// Calls a listed method of a component when a moment of YxRealTime has come, and perhaps another
+// one at intervals until then, the first time at once:
+//
+//     HbEventScheduler::Add(1, "ShowTimeLeft", chest.opensAt, "OnChestReady", *this, true);
+//
+// Events are checked ten times a second, and only while a scheduler stands in a scene.
+// HbEventSchedule.h has the rules.
+#pragma once
+
+#include "game/spare/time/HbEventSchedule.h"
+
+namespace game
+{
+class HbEventScheduler : public engine::Component
+{
+    COMPONENT(HbEventScheduler, engine::Component)
+
+public:
+    static constexpr float TIME_UPDATE_INTERVAL = 0.1f;    // seconds
+
+    // The end is a date, or so many seconds from now.
+    static void Add(int64_t reservationSecond, std::string endMethodName,
+                    engine::Component& listener, bool overlapCheck);
+    static void Add(DateTime endDateTime, std::string endMethodName, engine::Component& listener,
+                    bool overlapCheck);
+    static void Add(int64_t intervalSecond, std::string intervalMethodName,
+                    int64_t reservationSecond, std::string endMethodName,
+                    engine::Component& listener, bool overlapCheck);
+    static void Add(int64_t intervalSecond, std::string intervalMethodName, DateTime endDateTime,
+                    std::string endMethodName, engine::Component& listener, bool overlapCheck);
+
+    static void RemoveListener(const engine::Component& listener);    // all its events
+    static void RemoveAt(const engine::Component& listener, std::string_view endMethodName);
+
+protected:
+    void OnCreate() override;
+
+private:
+    engine::Routine CheckSchedules();
+};
+}    // namespace game
