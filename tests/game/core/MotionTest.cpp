@@ -1,5 +1,6 @@
 #include "game/core/motion/Chance.h"
 #include "game/core/motion/Numbers.h"
+#include "game/core/motion/YxEasing.h"
 
 #include <gtest/gtest.h>
 #include <numeric>
@@ -13,6 +14,19 @@ TEST(Numbers, WrapAndSplit)
     EXPECT_EQ(SplitNumber(305), (std::vector{3, 0, 5}));
     EXPECT_TRUE(SplitNumber(0).empty() && SplitNumber(-7).empty());
     EXPECT_FALSE(ApproximatelyEquals(1, 1.5f, 0.5f));
+}
+
+TEST(YxEasing, EachCurveBendsAsItsNameSays)
+{
+    using Type = YxEasing::Type;
+    const std::pair<Type, float> quarters[] = {
+        {Type::Linear, 0.25f},    {Type::EaseIn, 0.0625f},       {Type::EaseInSine, 0.076120f},
+        {Type::EaseOut, 0.4375f}, {Type::EaseOutSine, 0.38268f}, {Type::EaseInOut, 0.125f}};
+    for (const auto& [type, bent] : quarters)
+    {
+        EXPECT_NEAR(YxEasing::Interpolate(type, 0.25f), bent, 0.0001f);
+        EXPECT_EQ(YxEasing::Interpolate(type, 7), 1);
+    }
 }
 
 TEST(Chance, ASmallPercentageSucceedsAsRarelyAsItSays)
