@@ -6,7 +6,7 @@
 
 namespace engine
 {
-DESCRIBE(Tooltip, m_Camera, m_Label, m_Background, m_AppearSpeed)
+DESCRIBE(Tooltip, m_Camera, m_Label, m_Background)
 
 static Handle<Tooltip> s_Instance;
 
@@ -15,56 +15,31 @@ Tooltip* Tooltip::Instance()
     return s_Instance.Get();
 }
 
-void Tooltip::Show(const std::string& text)
-{
-    if (s_Instance)
-        s_Instance->SetText(text);
-}
-
 void Tooltip::OnCreate()
 {
     s_Instance = this;
 }
 
-void Tooltip::OnStart()
+void Tooltip::SetText(const std::string& text, const glm::vec2& offset)
 {
-    ShowAlpha(0);
-}
-
-void Tooltip::Frame(float seconds)
-{
-    if (m_TooltipObject.Id() != 0 && !(m_TooltipObject && m_TooltipObject->IsActiveInTree()))
-        SetText({});
-    const float step = m_AppearSpeed * World::Get().Time().UnscaledFrameTime();
-    if (m_Alpha != m_TargetAlpha)
-        ShowAlpha(MoveTowards(m_Alpha, m_TargetAlpha, step));
-}
-
-void Tooltip::ShowAlpha(float alpha)
-{
-    m_Alpha = alpha;
-    if (Anchored* whole = Anchored::Of(Object()))
-        whole->SetAlpha(alpha);
-    else
-        for (Widget* widget : Object().GetAllInSubtree<Widget>())
-            widget->SetAlpha(alpha);
-}
-
-void Tooltip::SetText(const std::string& text)
-{
-    const bool isShown = m_Label && !text.empty();
-    m_TargetAlpha = isShown ? 1 : 0;
-    m_TooltipObject = isShown ? TouchRouter::Get().Selected() : nullptr;
-    if (!isShown)
+    if (!m_Label || text.empty())
         return;
     m_Label->SetText(text);
     glm::vec2 size = m_Label->PrintedSize() * glm::vec2(m_Label->Object().LocalScale());
-    if (m_Background)    // with the margin that the label has at its upper left
+    if (m_Background)
     {
-        size += 2.0f * glm::abs(glm::vec2(m_Label->Object().LocalPosition()));
-        m_Background->SetSize(glm::round(size));
+        FitBackground();
+        size = glm::max(size, m_Background->Size());
     }
-    PlaceAtTouch(size);
+    PlaceAtTouch(size, offset);
+}
+
+void Tooltip::FitBackground()
+{
+    const SceneObject& label = m_Label->Object();
+    const glm::vec2 margin = glm::abs(glm::vec2(label.LocalPosition()));
+    m_Background->SetSize(
+        glm::round(m_Label->PrintedSize() * glm::vec2(label.LocalScale()) + 2.0f * margin));
 }
 
 void Tooltip::PlaceAtTouch(const glm::vec2& size, const glm::vec2& offset)

@@ -12,32 +12,21 @@ class Tooltip : public Component
     COMPONENT(Tooltip, Component)
 
 public:
-    static Tooltip* Instance();
-    static void Show(const std::string& text);    // nothing without an instance
-    static void Hide() { Show({}); }
+    static Tooltip* Instance();    // may be none
 
-    // With its upper left corner at the last touch, as far as the screen allows. Empty: it fades.
-    virtual void SetText(const std::string& text);
+    // Its upper left corner begins so far from the last touch, as far as the screen allows. Without
+    // a text nothing changes.
+    void SetText(const std::string& text, const glm::vec2& offset = glm::vec2(0));
 
 protected:
     void OnCreate() override;
-    void OnStart() override;               // begins unseen
-    void Frame(float seconds) override;    // fades, and goes when its object does
-
-    // Pushes a box of this size, which begins so far from the touch, onto the screen, and moves the
-    // object there.
-    void PlaceAtTouch(const glm::vec2& size, const glm::vec2& offset = glm::vec2(0));
+    virtual void FitBackground();    // to the label, with the margin that it has at its upper left
 
     Handle<Camera> m_Camera;    // else the one that shows it; with none, a pixel is a unit
     Handle<Label> m_Label;
     Handle<Sprite> m_Background;
-    float m_AppearSpeed = 10;
-    Handle<SceneObject> m_TooltipObject;    // what it tells about
-    float m_TargetAlpha = 0;
 
 private:
-    void ShowAlpha(float alpha);
-
-    float m_Alpha = 0;
+    void PlaceAtTouch(const glm::vec2& size, const glm::vec2& offset);
 };
 }    // namespace engine

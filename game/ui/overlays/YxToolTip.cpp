@@ -28,9 +28,8 @@ void YxToolTip::ShowToolTip(const std::string& title, const std::string& subTitl
     tooltip->_title->SetText(title);
     if (tooltip->_subTitle)
         tooltip->_subTitle->SetText(subTitle);
-    tooltip->m_Offset = offset;
     ActiveTooltip(true);
-    Show(desc);
+    tooltip->SetText(desc, offset);
 }
 
 void YxToolTip::ActiveTooltip(bool isActive)
@@ -50,20 +49,6 @@ void YxToolTip::Init()
     const engine::SceneObject* const kind = Object().FindPath("SkillName/lab_SkillKind");
     if (!_subTitle && kind)
         _subTitle = kind->Get<engine::Label>();
-}
-
-void YxToolTip::SetText(const std::string& tooltipText)
-{
-    if (!m_Label || tooltipText.empty())
-        return;
-    m_Label->SetText(tooltipText);
-    glm::vec2 size = m_Label->PrintedSize() * glm::vec2(m_Label->Object().LocalScale());
-    if (m_Background)
-    {
-        FitBackground();
-        size = glm::max(size, m_Background->Size());
-    }
-    PlaceAtTouch(size, m_Offset);
 }
 
 void YxToolTip::FitBackground()

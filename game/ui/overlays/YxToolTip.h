@@ -1,5 +1,4 @@
-// The game's tooltip: a title, a sub-title and a description beside the finger. It comes and goes
-// at once.
+// The game's tooltip: a title, a sub-title and a description beside the finger.
 #pragma once
 
 #include "engine/widget/text/Tooltip.h"
@@ -17,18 +16,11 @@ public:
     static void ActiveTooltip(bool isActive);
     static void DestroyToolTip();
 
-    void SetText(const std::string& tooltipText) override;
-
-protected:
-    void OnStart() override {}
-    void Frame(float seconds) override {}
-
 private:
     void Init();
-    void FitBackground();
+    void FitBackground() override;
 
     engine::Handle<engine::Label> _title;
     engine::Handle<engine::Label> _subTitle;
-    glm::vec2 m_Offset{0};
 };
 }    // namespace game
