@@ -1,9 +1,8 @@
-// The console on the screen, as those below game/devtools know it. The named loggers reach it
-// through Log::Screen, and only while it is switched on.
+// The console on the screen, as those below game/devtools know it.
 #pragma once
 
-#include "engine/base/Format.h"
 #include "engine/object/Component.h"
+#include "game/core/logs/Log.h"
 
 namespace game
 {
@@ -15,8 +14,12 @@ public:
     static DeveloperConsole* Get() { return s_Instance.Get(); }    // mostly none
 
     virtual void AddMessage(std::string_view message) = 0;
+    virtual void AddMessage(Log::LogLevel level, std::string_view message) = 0;
 
 protected:
+    void OnCreate() override { s_Instance = this; }
+
+private:
     inline static engine::Handle<DeveloperConsole> s_Instance;
 };
 

@@ -1,5 +1,7 @@
 #include "game/core/logs/Log.h"
 
+#include "game/core/logs/DeveloperConsole.h"
+
 namespace game
 {
 DESCRIBE(LogConfigInfo, LogConsole, LogScreen, MinLogLevel)
@@ -29,7 +31,10 @@ bool Logger::CanLog(Log::LogTarget target, Log::LogLevel level) const
     if (Log::DisableLogging || !info || level < info->MinLogLevel)
         return false;
     if (target == Log::LogTarget::Screen)
-        return info->LogScreen && Log::Screen;
+    {
+        const DeveloperConsole* const console = DeveloperConsole::Get();
+        return info->LogScreen && console && console->IsRunning();
+    }
     return target == Log::LogTarget::None || info->LogConsole;
 }
 
@@ -51,7 +56,7 @@ void Logger::PrintConsole(Log::LogLevel level, std::string_view message) const
 void Logger::PrintScreen(Log::LogLevel level, std::string_view message) const
 {
     if (CanLog(Log::LogTarget::Screen, level))
-        Log::Screen(level, Line(message));
+        DeveloperConsole::Get()->AddMessage(level, Line(message));
 }
 
 std::string Logger::Line(std::string_view message) const

@@ -27,7 +27,7 @@ public:
     {
         None,    // whichever
         Console,
-        Screen
+        Screen    // the DeveloperConsole, while it is switched on
     };
 
     static Logger All;
@@ -39,9 +39,6 @@ public:
 
     // The application manager's switch for all of them.
     inline static bool DisableLogging = false;
-
-    // Lines for the console on the screen go here, while there is one.
-    inline static std::function<void(LogLevel, const std::string& line)> Screen;
 };
 DESCRIBE_ENUM(Log::LogLevel, Log, Warning, Error)
 

@@ -62,12 +62,6 @@ void ScreenConsole::OnStart()
     m_ButtonStyle = ConsoleStyle(defaultButtonFontSize, ImmediateStyle::Place::UpperCentre, false);
 }
 
-void ScreenConsole::OnEnable()
-{
-    game::Log::Screen = [this](game::Log::LogLevel level, const std::string& line)
-    { AddMessage(level, line); };
-}
-
 // --- lines ---
 
 void ScreenConsole::AddMessage(game::Log::LogLevel logLevel, std::string_view message)

@@ -4,7 +4,6 @@
 
 #include "engine/input/ImmediateUi.h"
 #include "game/core/logs/DeveloperConsole.h"
-#include "game/core/logs/Log.h"
 
 #include <deque>
 #include <map>
@@ -16,12 +15,11 @@ class ScreenConsole : public DeveloperConsole
     COMPONENT(ScreenConsole, DeveloperConsole)
 
 public:
-    static ScreenConsole* Get() { return static_cast<ScreenConsole*>(Super::Get()); }
     static void CreateIfSwitchedOn();    // one that outlives all scenes
 
     // Each takes the first 255 characters, line by line.
     void AddMessage(std::string_view message) override { AddLines(message, "{0}"); }
-    void AddMessage(Log::LogLevel logLevel, std::string_view message);
+    void AddMessage(Log::LogLevel logLevel, std::string_view message) override;
     void AddErrorMessage(std::string_view message);    // counted; the first one opens the panel
 
     std::string GetMessageText() const;
@@ -30,10 +28,7 @@ public:
     std::map<std::string, int> m_DicTouchInfo;    // for whoever wants to count presses
 
 protected:
-    void OnCreate() override { s_Instance = this; }
     void OnStart() override;
-    void OnEnable() override;
-    void OnDisable() override { Log::Screen = nullptr; }
     void Frame(float seconds) override;
     void LateFrame(float seconds) override;
 

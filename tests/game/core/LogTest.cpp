@@ -1,6 +1,7 @@
 #include "game/core/logs/Log.h"
 #include "engine/storage/Files.h"
 #include "game/core/logs/CrashReport.h"
+#include "game/core/logs/DeveloperConsole.h"
 #include "tests/game/core/LoggingFixture.h"
 
 #include <thread>
@@ -27,7 +28,6 @@ struct CleanLog
     {
         YxLog::m_eCategory = YxLog::m_eLevel = 0;
         YxLog::ClearLogData();
-        Log::Screen = nullptr;
         Log::DisableLogging = false;
         CrashReport::Post = nullptr;
         CrashReport::CrashURL = CrashReport::CrashURLQA = "";
@@ -37,6 +37,18 @@ struct CleanLog
     }
     const std::filesystem::path content = engine::Content::Folder();
 };
+
+class PlainConsole : public DeveloperConsole
+{
+    COMPONENT(PlainConsole, DeveloperConsole)
+
+public:
+    void AddMessage(std::string_view message) override { m_Text += message; }
+    void AddMessage(Log::LogLevel, std::string_view message) override { m_Text += message; }
+
+    std::string m_Text;
+};
+DESCRIBE(PlainConsole)
 }    // namespace
 
 class GameLogTest : public WorldTest
@@ -89,15 +101,14 @@ TEST_F(GameLogTest, EachTargetHasItsOwnSwitch)
     EXPECT_TRUE(Log::All.CanLog(Log::LogTarget::None, Log::LogLevel::Log));
     Log::All.Print("no screen yet");
 
-    std::string screen;
-    Log::Screen = [&](Log::LogLevel, const std::string& line) { screen += line; };
+    const PlainConsole& screen = Add("Screen").Add<PlainConsole>();
     Log::All.PrintError("on the screen");
     Log::Quorin.PrintScreen(Log::LogLevel::Error, "not allowed there");
     Log::Quorin.PrintConsole(Log::LogLevel::Log, "on the console");
     Log::DisableLogging = true;
     Log::All.Print("all off");
     Log::Quorin.Print("all off");
-    EXPECT_EQ(screen, "[All] on the screen");
+    EXPECT_EQ(screen.m_Text, "[All] on the screen");
     EXPECT_EQ(log.Text(), "[Quorin] on the console\n");
 }
 

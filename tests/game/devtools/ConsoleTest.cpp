@@ -83,5 +83,4 @@ TEST_F(Console, RemovesItselfIfTheApplicationSaysSo)
     YxApplicationMgr::CreateAlone().DestroyScreenConsole = true;
     m_World.RunSeconds(0.1);
     EXPECT_FALSE(ScreenConsole::Get());
-    EXPECT_FALSE(Log::Screen);
 }
