@@ -1,7 +1,7 @@
 // A made-up question for the message popup.
 #pragma once
 
-#include "game/ui/config/BaseDummyData.h"
+#include "game/devtools/screens/BaseDummyData.h"
 #include "game/ui/popups/BasicPopupUI.h"
 
 namespace game

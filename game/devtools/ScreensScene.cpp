@@ -4,10 +4,10 @@
 #include "engine/input/Input.h"
 #include "engine/widget/control/Button.h"
 #include "game/data/YxGlobals.h"
+#include "game/devtools/screens/BaseDummyData.h"
 #include "game/lobby/TaskBarUI.h"
 #include "game/showroom/YxDisplayModelController.h"
 #include "game/ui/YxUIMgr.h"
-#include "game/ui/config/BaseDummyData.h"
 #include "game/ui/widgets/UILocalizedLabel.h"
 
 #include <set>

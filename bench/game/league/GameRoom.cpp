@@ -1,7 +1,7 @@
 // The game room with its six live viewers.
 #include "bench/game/devtools/DrawnScreens.h"
+#include "game/devtools/screens/BaseDummyData.h"
 #include "game/showroom/YxModelViewer.h"
-#include "game/ui/config/BaseDummyData.h"
 
 #include <benchmark/benchmark.h>
 

@@ -2,10 +2,10 @@
 #include "bench/Timing.h"
 #include "bench/game/devtools/DrawnScreens.h"
 #include "game/data/YxGlobals.h"
+#include "game/devtools/screens/BaseDummyData.h"
 #include "game/player/YxDataManager.h"
 #include "game/showroom/YxDisplayModelController.h"
 #include "game/showroom/YxDragTarget.h"
-#include "game/ui/config/BaseDummyData.h"
 
 namespace
 {

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/context/GameMode.h"
-#include "game/ui/config/BaseDummyData.h"
+#include "game/devtools/screens/BaseDummyData.h"
 
 namespace game
 {

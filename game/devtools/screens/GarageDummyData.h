@@ -1,10 +1,10 @@
 // Made-up settings for the garage's popups, and states of its menus that no tap leads to.
 #pragma once
 
+#include "game/devtools/screens/BaseDummyData.h"
 #include "game/garage/chips/CostConfirmPopupUI.h"
 #include "game/garage/chips/ItemDetailInfoPopupUI.h"
 #include "game/garage/panels/CharacterSkillAssistPopupUI.h"
-#include "game/ui/config/BaseDummyData.h"
 
 namespace game
 {

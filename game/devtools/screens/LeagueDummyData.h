@@ -2,9 +2,9 @@
 #pragma once
 
 #include "game/context/GameMode.h"
+#include "game/devtools/screens/BaseDummyData.h"
 #include "game/league/room/GameRoomInventoryPopupUI.h"
 #include "game/results/classes/LeaguePromotionPopupUI.h"
-#include "game/ui/config/BaseDummyData.h"
 
 namespace game
 {

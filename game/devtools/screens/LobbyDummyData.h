@@ -1,7 +1,7 @@
 // The loading screen, which lies over the lobby in each of its looks by turns.
 #pragma once
 
-#include "game/ui/config/BaseDummyData.h"
+#include "game/devtools/screens/BaseDummyData.h"
 
 namespace game
 {

@@ -1,11 +1,11 @@
 // Made-up ends of races, and a made-up profile.
 #pragma once
 
+#include "game/devtools/screens/BaseDummyData.h"
 #include "game/results/places/GameResultPopupUI.h"
 #include "game/results/profile/ProfilePopupUI.h"
 #include "game/results/rewards/GameResultRewardPopupUI.h"
 #include "game/results/times/GameResultPopupUI_TimeAttack.h"
-#include "game/ui/config/BaseDummyData.h"
 
 namespace game
 {

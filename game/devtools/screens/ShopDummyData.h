@@ -1,11 +1,11 @@
 // Made-up purchases, chests, coupons and notices.
 #pragma once
 
+#include "game/devtools/screens/BaseDummyData.h"
 #include "game/screens/popups/YxWhiteListPopupUI.h"
 #include "game/shop/chests/ChestOpenConfirmPopupUI.h"
 #include "game/shop/coupons/CouponAnimationPopupUI.h"
 #include "game/shop/goods/ShopPurchasePopupUI.h"
-#include "game/ui/config/BaseDummyData.h"
 
 namespace game
 {

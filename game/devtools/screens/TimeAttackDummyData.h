@@ -1,8 +1,8 @@
 // A made-up ranking of the first track, and a made-up step up in it.
 #pragma once
 
+#include "game/devtools/screens/BaseDummyData.h"
 #include "game/league/timeattack/PopupRankPromotion.h"
-#include "game/ui/config/BaseDummyData.h"
 
 namespace game
 {

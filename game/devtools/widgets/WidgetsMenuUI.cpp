@@ -2,9 +2,9 @@
 
 #include "engine/widget/touch/Triggers.h"
 #include "game/data/YxLocalization.h"
+#include "game/devtools/screens/BaseDummyData.h"
 #include "game/devtools/widgets/WidgetsListMenuUI.h"
 #include "game/ui/YxUIMgr.h"
-#include "game/ui/config/BaseDummyData.h"
 #include "game/ui/overlays/NoticeMessageUI.h"
 #include "game/ui/overlays/ScreenFader.h"
 #include "game/ui/overlays/Toast.h"

@@ -1,9 +1,9 @@
 #include "game/data/YxGlobals.h"
+#include "game/devtools/screens/BaseDummyData.h"
 #include "game/garage/MyRoomRewardGetUI.h"
 #include "game/garage/chips/ItemDetailInfoPopupUI.h"
 #include "game/protocol/web/WebPaths.h"
 #include "game/showroom/YxDisplayModelController.h"
-#include "game/ui/config/BaseDummyData.h"
 #include "tests/game/garage/GarageScreens.h"
 #include "tests/game/results/BrokenWeb.h"
 

@@ -3,6 +3,7 @@
 #include "engine/widget/InterfaceCamera.h"
 #include "engine/widget/touch/TouchRouter.h"
 #include "game/context/YxPlayerManager.h"
+#include "game/devtools/screens/BaseDummyData.h"
 #include "game/lobby/LobbyChestButtonUI.h"
 #include "game/lobby/LobbyMenuUI.h"
 #include "game/lobby/TaskBarUI.h"
@@ -11,7 +12,6 @@
 #include "game/player/YxUserInfo.h"
 #include "game/settings/YxServerTime.h"
 #include "game/ui/YxUIMgr.h"
-#include "game/ui/config/BaseDummyData.h"
 #include "game/ui/widgets/UILocalizedLabel.h"
 #include "tests/game/script/ScriptFixture.h"
 

@@ -1,4 +1,4 @@
-#include "game/ui/config/BaseDummyData.h"
+#include "game/devtools/screens/BaseDummyData.h"
 
 #include "game/ui/YxUIMgr.h"
 
