@@ -14,11 +14,12 @@ while [[ ${1:-} =~ ^--(address|undefined|thread)$ ]]; do
     shift
 done
 
-# Tells how far a job is. Of its output, lines that begin as ninja's or apt-get's do become one line
-# with a share; what else it has to say is shown.
+# Tells how far a job is, and after a while how long the rest takes if it goes on like that. Of its
+# output, lines that begin as ninja's or apt-get's do become one line with a share; what else it has
+# to say is shown.
 tell_share()
 {
-    local line share shown=-1
+    local line share shown=-1 start=$SECONDS passed minutes left
     while IFS= read -r line; do
         if [[ $line =~ ^\[([0-9]+)/([0-9]+)\] ]]; then
             share=$((100 * BASH_REMATCH[1] / BASH_REMATCH[2]))
@@ -29,10 +30,15 @@ tell_share()
             [[ $line =~ ^(-- |ninja: no work) ]] || printf '%s\n' "$line"
             continue
         fi
+        passed=$((SECONDS - start)) left=
+        if ((share >= 5 && passed >= 20)); then
+            minutes=$(((passed * (100 - share) / share + 30) / 60))
+            ((minutes == 0)) || left=", about $minutes min left"
+        fi
         if [ -t 1 ]; then
-            printf '\r%s: %d %%' "$1" "$share"
+            printf '\r\e[K%s: %d %%%s' "$1" "$share" "$left"
         elif ((share / 10 > shown)); then
-            echo "$1: $share %"
+            echo "$1: $share %$left"
             shown=$((share / 10))
         fi
     done

@@ -7,35 +7,10 @@
 
 namespace game
 {
-const char* const HowToStart = R"(
-karts                             the game: film, title, lobby
-karts --track SCENE               a race by itself, such as J_02: no title, no server, and the files
-                                  of content/ as they lie. Each of the next five asks for one, too:
-  --mode MODE                     of the race: SPEED, ITEMTEAM (three against three), TIMEATTACK ...
-  --driver player|computer        who drives the player's car
-  --film on|off                   of the start; at first on in a window
-  --seed NUMBER                   repeats all that the race draws by chance
-  --item CODE                     every item box gives this row of cs_Skill
-With either:
-  --scene NAME                    a scene of content/Scenes in their place; Global is the game,
-                                  whose races then heed the five above
-  --size WIDTHxHEIGHT             of the picture
-  --show SWITCH                   a development switch, such as frame or timings
-  --picture FILE.png --at SECONDS draws that second of the race or the scene off screen, and ends
-  --data FOLDER                   holds what is saved, in place of the player's own
-  --set NAME=VALUE                in place of a value of content/Configs/Servers.json
-  --online MODE                   the computer races at the server, without a window: SPEED,
-                                  ITEMTEAM or TIMEATTACK. The results are written here
-                                  (game/app/OnlinePlay.h). Beside it:
-    --track SCENE|INDEX           of a time attack
-    --races COUNT                 then it ends; at first one
-    --console on|off              "go" begins each race, "leave" leaves it
-  --script FILE.json              plays its steps (game/script/Script.h) and ends; it begins
-                                  with an empty data folder. Beside it:
-    --window on|off               at first on, if there is a display
-    --pictures FOLDER             where its pictures go; at first build/pictures
-  --help                          prints this
-)";
+// The text lies in a file of its own, as ./play prints it, too.
+const char* const HowToStart =
+#include "game/app/HowToStart.txt"
+    ;
 
 namespace
 {
