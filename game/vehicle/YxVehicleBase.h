@@ -158,7 +158,9 @@ public:
     // --- movement ---
     glm::vec3 BodyPosition() const { return Object().Position(); }
     void SetVelocity(const glm::vec3& velocity);    // m/s, at once
-    void Push(const glm::vec3& acceleration);       // m/s² over this physics step
+    // m/s² over this physics step. The tyres take back what pushes to the side, unless they slide:
+    // that is for m_Collisions.AddForceWithStiffness.
+    void Push(const glm::vec3& acceleration);
     void Turn(float degrees, const glm::vec3& axis);
     void Halt();    // no speed, no spin, no buttons held
     // To another place on the track, with the player's camera. What carried it there is over; speed

@@ -39,6 +39,8 @@ public:
     CollideDirection FindCollideDirection(const engine::Contact& contact) const;    // left or right
     CollideDirection FindCollideDirection(const YxVehicleBase& other) const;
 
+    // A shove in any direction, as the tyres let go for it. An acceleration, in m/s² over this
+    // physics step: the car's mass doesn't matter.
     void AddForceWithStiffness(const glm::vec3& force);
     // Drove into an item on the road.
     void CollisionObjectProcess(YxVehicleEvent::Type kind, int value);
