@@ -7,6 +7,7 @@
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/HbNotificationCenter.h"
+#include "game/core/motion/Speed.h"
 #include "game/data/tables/tagCarPartsInfo.h"
 #include "game/render/YxCullingCheck.h"
 #include "game/triggers/YxTriggerSpeedUp.h"
@@ -113,8 +114,8 @@ void YxTriggerRandomSpeedUp::Boost(YxVehicleBase& car, float bonus) const
     const Tuning& tuning = s_Tuning[m_CurrentIndex];
     SpeedUpParameter request;
     request.BoostType = BOOST::ZONE;
-    request.InIncreaseMPSSpeed = (tuning.speed + bonus) * KilometresPerHour;
-    request.InIncreaseMPSAccel = tuning.accel * KilometresPerHour;
+    request.InIncreaseMPSSpeed = KMHToMPS(tuning.speed + bonus);
+    request.InIncreaseMPSAccel = KMHToMPS(tuning.accel);
     request.InDuration = m_DurationTime[m_CurrentIndex];
     request.InDirection = m_IsDirectional ? Object().ForwardDirection() : glm::vec3(0);
     request.InBoostLevel = m_CurrentIndex < std::ssize(m_ArrayBoostEffectIndex)

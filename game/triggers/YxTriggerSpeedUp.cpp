@@ -3,6 +3,7 @@
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/HbNotificationCenter.h"
+#include "game/core/motion/Speed.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
@@ -58,8 +59,8 @@ void YxTriggerSpeedUp::Boost(YxVehicleBase& car, float bonus) const
 {
     Parameter request;
     request.BoostType = BOOST::ZONE;
-    request.InIncreaseMPSSpeed = (m_SpeedUpKMPerHour + bonus) * KilometresPerHour;
-    request.InIncreaseMPSAccel = m_SpeedUpKMPerHour / m_DurationTime * KilometresPerHour;
+    request.InIncreaseMPSSpeed = KMHToMPS(m_SpeedUpKMPerHour + bonus);
+    request.InIncreaseMPSAccel = KMHToMPS(m_SpeedUpKMPerHour / m_DurationTime);
     request.InDuration = m_DurationTime;
     request.InDirection = m_IsDirectional ? Object().ForwardDirection() : glm::vec3(0);
     car.m_Boosts.CancelSpeedUpZone();

@@ -1,5 +1,6 @@
 #include "game/vehicle/Boost.h"
 
+#include "game/core/motion/Speed.h"
 #include "game/vehicle/VehicleTopic.h"
 
 namespace game
@@ -12,8 +13,8 @@ SpeedUpParameter CreateSpeedUpParameter(float speedMPS, float accelMPS, float du
 
 SpeedUpParameter Booster::Request(BOOST type, int level) const
 {
-    return CreateSpeedUpParameter(speed * KilometresPerHour, accel * KilometresPerHour, duration,
-                                  glm::vec3(0), type, level);
+    return CreateSpeedUpParameter(KMHToMPS(speed), KMHToMPS(accel), duration, glm::vec3(0), type,
+                                  level);
 }
 
 SlowDownParameter CreateSlowDownParameter(float decreasePercent, float decreasePerHour,

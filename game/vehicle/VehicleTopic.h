@@ -34,6 +34,4 @@ public:
 protected:
     YxVehicleBase& m_Car;
 };
-
-inline constexpr float KilometresPerHour = 1 / 3.6f;    // in metres per second
 }    // namespace game

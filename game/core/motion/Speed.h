@@ -5,7 +5,7 @@ namespace game
 {
 constexpr float KMHToMPS(float kilometresPerHour)
 {
-    return kilometresPerHour / 3.6f;
+    return kilometresPerHour * (1 / 3.6f);
 }
 constexpr float MPSToKPH(float metresPerSecond)
 {

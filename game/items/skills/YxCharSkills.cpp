@@ -5,6 +5,7 @@
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
 #include "game/core/logs/YxLog.h"
+#include "game/core/motion/Speed.h"
 #include "game/data/HbItemDB.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/data/tables/SkillFaults.h"
@@ -218,15 +219,15 @@ void YxCharSkills::ApplyPassive(const TagSkill::EffectInfo& effect)
     }
     else if (row.ExeSkill_Condition == TagSkill::eExeSkill_Condition::Additional_maximum_speed)
     {
-        car.m_Boosts.AddDicAccelMPS(eAddSpeedID::Base, effect.GetValue(0) * KilometresPerHour);
-        car.m_Boosts.AddDicMaxSpeedMPS(eAddSpeedID::Base, effect.GetValue(1) * KilometresPerHour);
+        car.m_Boosts.AddDicAccelMPS(eAddSpeedID::Base, KMHToMPS(effect.GetValue(0)));
+        car.m_Boosts.AddDicMaxSpeedMPS(eAddSpeedID::Base, KMHToMPS(effect.GetValue(1)));
     }
 
     switch (effect.EffectType)
     {
     case TagSkill::eEffects::Increase_current_speed:    // converted twice: the rows allow for it
-        car.m_Boosts.AddDicAccel(eAddSpeedID::Base, effect.GetValue(0) * KilometresPerHour);
-        car.m_Boosts.AddDicMaxSpeed(eAddSpeedID::Base, effect.GetValue(1) * KilometresPerHour);
+        car.m_Boosts.AddDicAccel(eAddSpeedID::Base, KMHToMPS(effect.GetValue(0)));
+        car.m_Boosts.AddDicMaxSpeed(eAddSpeedID::Base, KMHToMPS(effect.GetValue(1)));
         break;
     case TagSkill::eEffects::Pig_Shield:
         if (std::exchange(flags.m_OnItemEffectGuardRateONPass, true))

@@ -3,6 +3,7 @@
 #include "engine/base/Format.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
+#include "game/core/motion/Speed.h"
 #include "game/core/scene/Effects.h"
 #include "game/patterns/Steps.h"
 #include "game/track/YxTrackSystem.h"
@@ -124,7 +125,7 @@ RushPace Rush::Pace(const YxVehicleBase& car) const
 {
     constexpr float SteepestGain = 10;    // m/s, straight down
     const float top = car.m_Drive->m_CurrentMaxSpeedPerSecond;
-    const float extra = Info().m_Value[0] * KilometresPerHour;
+    const float extra = KMHToMPS(Info().m_Value[0]);
     float speed = std::max(top, std::min(top + extra, Boosts::c_fLimitMaxSpeed)) * 1.05f;
 
     YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
@@ -132,7 +133,7 @@ RushPace Rush::Pace(const YxVehicleBase& car) const
     if (slope < 0 && !car.m_Ground->m_OnFlyState)
         speed += -slope / 90 * SteepestGain;
     return {speed + car.m_Boosts->m_CurrentMaxSpeedIncrease,
-            engine::Clamp(Info().m_Value[1] * KilometresPerHour / 4, 1.0f, 5.0f)};
+            engine::Clamp(KMHToMPS(Info().m_Value[1]) / 4, 1.0f, 5.0f)};
 }
 
 void Rush::Frame(float seconds)

@@ -2,6 +2,7 @@
 
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
+#include "game/core/motion/Speed.h"
 #include "game/core/scene/Effects.h"
 #include "game/patterns/Steps.h"
 #include "game/render/surfaces/HbUVAnim.h"
@@ -187,7 +188,7 @@ void YxPatternMagnetRush::PhysicsStep(float seconds)
 
     m_fCurSpeedUp = std::min(m_fCurSpeedUp + seconds * m_fAcceleration, m_fPecentOfSpeedUp);
     if (LeadOfUser() < 0)
-        FixedUpdateRush((1 + m_fCurSpeedUp) * m_ConstDefaultSpeed * KilometresPerHour,
+        FixedUpdateRush(KMHToMPS((1 + m_fCurSpeedUp) * m_ConstDefaultSpeed),
                         MetresToGoal(*TargetVehicle()), MetresToGoal(user),
                         !user.m_Ground->m_IsWheelGroundedAny);
 }

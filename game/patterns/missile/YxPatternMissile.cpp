@@ -5,6 +5,7 @@
 #include "engine/physics/RigidBody.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
+#include "game/core/motion/Speed.h"
 #include "game/core/scene/Effects.h"
 #include "game/patterns/ItemEvents.h"
 #include "game/triggers/CarContacts.h"
@@ -189,7 +190,7 @@ engine::Routine YxPatternMissile::FAIL_STATE()
         time += engine::World::Get().Time().PhysicsStep();
         TurnToward(bend, time);
         m_CurrentSpeedPerSec = engine::Clamp(m_CurrentSpeedPerSec + time * m_AccelationPerSec / 2,
-                                             0.0f, m_SpeedPerHourdRunAfter / 3.6f);
+                                             0.0f, KMHToMPS(m_SpeedPerHourdRunAfter));
         Fly(m_Rigidbody->Velocity() + m_CurrentDirection * m_CurrentSpeedPerSec);
         if (AimedCar() && engine::Distance(AimedCar()->BodyPosition(), Object().Position()) <
                               m_MinDistanceToCurveState)

@@ -1,5 +1,6 @@
 #include "game/patterns/rush/YxPatternLubuRush.h"
 
+#include "game/core/motion/Speed.h"
 #include "game/core/scene/Effects.h"
 #include "game/patterns/Steps.h"
 #include "game/patterns/rush/RushItems.h"
@@ -14,7 +15,7 @@ DESCRIBE(YxPatternLubuRush_Hit)
 // It turns so fast that it is all but on its course at once.
 RushPace YxPatternLubuRush::Pace(const YxVehicleBase& car) const
 {
-    const float final_speed = Info().m_Value[2] * KilometresPerHour;
+    const float final_speed = KMHToMPS(Info().m_Value[2]);
     return {final_speed, final_speed};
 }
 

@@ -1,6 +1,7 @@
 #include "game/patterns/spike/YxPatternSpikeMissile.h"
 
 #include "game/core/logs/YxLog.h"
+#include "game/core/motion/Speed.h"
 #include "game/patterns/spike/YxItemSpikeMissile.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -29,8 +30,8 @@ YxPatternSpikeMissile* YxPatternSpikeMissile::Launch(const Prefab& prefab, YxVeh
 
 engine::Routine YxPatternSpikeMissile::CONNECTION_STATE()
 {
-    constexpr float HoverTime = 1;         // seconds
-    constexpr float Speed = 100 / 3.6f;    // m/s
+    constexpr float HoverTime = 1;    // seconds
+    constexpr float Speed = KMHToMPS(100);
     AddWarning();
     if (const YxVehicleBase* const target = TargetVehicle())
         ShowWarning(target->BodyPosition(), m_RunAfterTime);

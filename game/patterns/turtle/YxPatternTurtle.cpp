@@ -1,6 +1,7 @@
 #include "game/patterns/turtle/YxPatternTurtle.h"
 
 #include "engine/particles/LightningLink.h"
+#include "game/core/motion/Speed.h"
 #include "game/patterns/Steps.h"
 #include "game/triggers/CarContacts.h"
 #include "game/vehicle/YxVehicleBase.h"
@@ -134,7 +135,7 @@ void HbPatternTurtleUpgrade::Brake(YxVehicleBase& car, float seconds) const
     const float speed = glm::dot(car.Velocity(), heading);
     if (speed <= 0)
         car.SetVelocity(car.Velocity() - heading * speed);
-    else if (speed > m_TargetSpeedPerHour / 3.6f)
-        car.SetVelocity(car.Velocity() - heading * (m_DecreasePerHour / 3.6f * seconds));
+    else if (speed > KMHToMPS(m_TargetSpeedPerHour))
+        car.SetVelocity(car.Velocity() - heading * (KMHToMPS(m_DecreasePerHour) * seconds));
 }
 }    // namespace game

@@ -2,6 +2,7 @@
 
 #include "game/context/YxGameGlobals.h"
 #include "game/core/logs/YxLog.h"
+#include "game/core/motion/Speed.h"
 #include "game/core/scene/Effects.h"
 #include "game/track/YxTrackSystem.h"
 #include "game/triggers/CarContacts.h"
@@ -124,7 +125,7 @@ bool YxPatternWarpGateIn::MoveOn(YxVehicleBase& car) const
     const glm::quat rotation = engine::LookRotation(exit.forward, exit.normal);
     car.MoveElsewhere(exit.position + rotation * engine::Up * m_ExitUpOffset, rotation);
     if (!car.IsInDragonRush())
-        car.SetVelocity(car.Object().ForwardDirection() * speed * KilometresPerHour);
+        car.SetVelocity(car.Object().ForwardDirection() * KMHToMPS(speed));
     return true;
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/animation/ClipPlayer.h"
 #include "engine/particles/ParticleSystem.h"
+#include "game/core/motion/Speed.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
@@ -34,7 +35,7 @@ glm::vec3 HbTriggerJump::LevelVelocity(const YxVehicleBase& car) const
 glm::vec3 HbTriggerJumpForce::LevelVelocity(const YxVehicleBase& car) const
 {
     const glm::vec3 own = HbTriggerJump::LevelVelocity(car);
-    if (engine::Length(own) > m_ForceEnableSpeedKMPerHour * KilometresPerHour)
+    if (engine::Length(own) > KMHToMPS(m_ForceEnableSpeedKMPerHour))
         return own;
     return own + engine::ProjectOnPlane(car.Object().ForwardDirection() * m_Force, engine::Up);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/physics/SphereCollider.h"
+#include "game/core/motion/Speed.h"
 #include "game/data/tables/tagCarPartsInfo.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -50,14 +51,14 @@ void HbTriggerPotal::PutOut(YxVehicleBase& car) const
     car.MoveElsewhere(m_TargetTransform->Position(), m_TargetTransform->Rotation());
     const float speed =
         std::min(car.m_Drive->m_CurrentSpeedPerHour, car.m_Drive->m_MaxSpeedPerHourDefault);
-    car.SetVelocity(car.Object().ForwardDirection() * (speed * KilometresPerHour));
+    car.SetVelocity(car.Object().ForwardDirection() * KMHToMPS(speed));
 }
 
 void HbTriggerPotal::Boost(YxVehicleBase& car) const
 {
     car.m_Boosts.CancelSpeedUp();
     car.m_Boosts.CoroutineSpeedUp(CreateSpeedUpParameter(
-        m_PecentOfSpeedUp * KilometresPerHour, m_SpeedUpRatioPerHour * KilometresPerHour,
-        m_SpeedUpDuration, glm::vec3(0), BOOST::INSTANT, static_cast<int>(is_body_effect_Type)));
+        KMHToMPS(m_PecentOfSpeedUp), KMHToMPS(m_SpeedUpRatioPerHour), m_SpeedUpDuration,
+        glm::vec3(0), BOOST::INSTANT, static_cast<int>(is_body_effect_Type)));
 }
 }    // namespace game

@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
+#include "game/core/motion/Speed.h"
 #include "game/triggers/CarContacts.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -36,7 +37,7 @@ engine::Routine YxTriggerBeautyOfParagliding::CoroutineStartUp(engine::Handle<Yx
             break;
         const glm::vec3 direction =
             engine::Normalise(engine::Normalise(way) + m_Target_Up->UpDirection());
-        const float speed = (engine::Length(way) + 120) * KilometresPerHour;
+        const float speed = KMHToMPS(engine::Length(way) + 120);
         car->SetVelocity(engine::Lerp(car->Velocity(), direction * speed, seconds * 25));
         co_await engine::PhysicsStep();
     }

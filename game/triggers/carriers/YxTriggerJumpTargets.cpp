@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
 #include "engine/physics/RigidBody.h"
+#include "game/core/motion/Speed.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
@@ -25,7 +26,7 @@ float DistanceTo(const YxVehicleBase& car, const engine::SceneObject& point)
 glm::vec3 VelocityToward(const YxVehicleBase& car, const engine::SceneObject& point)
 {
     return engine::Normalise(point.Position() - car.BodyPosition()) *
-           std::min(DistanceTo(car, point) + 35, 250 * KilometresPerHour);
+           std::min(DistanceTo(car, point) + 35, KMHToMPS(250));
 }
 }    // namespace
 

@@ -1,6 +1,7 @@
 #include "game/triggers/zones/HbSlowVolume.h"
 
 #include "game/context/YxGameGlobals.h"
+#include "game/core/motion/Speed.h"
 #include "game/triggers/CarContacts.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -31,7 +32,7 @@ void HbSlowVolume::PhysicsStep(float seconds)
     const float ahead = glm::dot(velocity, forward);
     if (ahead <= 0)
         car->SetVelocity(velocity - forward * ahead);
-    else if (ahead > m_TargetSpeedPerHour * KilometresPerHour)
-        car->SetVelocity(velocity - forward * (m_DecreasePerHour * KilometresPerHour * seconds));
+    else if (ahead > KMHToMPS(m_TargetSpeedPerHour))
+        car->SetVelocity(velocity - forward * (KMHToMPS(m_DecreasePerHour) * seconds));
 }
 }    // namespace game

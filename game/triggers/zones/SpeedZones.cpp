@@ -1,5 +1,6 @@
 #include "game/triggers/zones/SpeedZones.h"
 
+#include "game/core/motion/Speed.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
@@ -37,6 +38,6 @@ void HbTriggerLimitsMaxSpeed::Mark(EffectFlags& car, bool isInside, float factor
 void HbTriggerLimitsMinSpeed::Mark(EffectFlags& car, bool isInside, float factor) const
 {
     car.m_bOnLimitedMinSpeedTrigger = car.m_bOnLimitedMinSpeedZone = isInside;
-    car.m_fLimitedMinSpeed = m_LimitedMinSpeed * factor * KilometresPerHour;
+    car.m_fLimitedMinSpeed = KMHToMPS(m_LimitedMinSpeed * factor);
 }
 }    // namespace game

@@ -4,6 +4,7 @@
 #include "engine/physics/RigidBody.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
+#include "game/core/motion/Speed.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 
 namespace game
@@ -298,7 +299,7 @@ void ComputerDriver::UpdatePathEndPoint()
         m_Controller.m_Input->m_bAutoModeLocal && !m_Car.m_Effects.m_OnItemEffectDragonRush;
     m_AICurrentDriveLineOffset = isPlayersCar ? m_AutoDriveTargetDistance : m_AIDriveOffsetDefault;
     const float metres = m_AICurrentDriveLineOffset +
-                         m_Car.m_Motion->m_fVelocityMag * 3.6f / m_RotationLockSpeedKPH * 20;
+                         MPSToKPH(m_Car.m_Motion->m_fVelocityMag) / m_RotationLockSpeedKPH * 20;
     m_Car.m_Progress.AimAt(GetForwardPosition(metres).position);
     m_AIDriveTargetPos = m_Car.m_Progress->m_vWayNextPos;
 }

@@ -6,6 +6,7 @@
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/logs/YxLog.h"
+#include "game/core/motion/Speed.h"
 #include "game/vehicle/YxVehicleBase.h"
 #include "game/vehicle/items/ItemValues.h"
 #include "game/vehicle/tuning/StatValue.h"
@@ -17,7 +18,7 @@ DESCRIBE(Collisions, OnCollisionCount)
 // km/h of a hit, as the strength that collisions work with.
 static float HitStrength(float kilometresPerHour)
 {
-    return 300 + 70 * engine::Clamp(kilometresPerHour * KilometresPerHour, 0.0f, 40.0f);
+    return 300 + 70 * engine::Clamp(KMHToMPS(kilometresPerHour), 0.0f, 40.0f);
 }
 
 void Collisions::Tune()
@@ -79,7 +80,7 @@ void Collisions::PushApart(const engine::Contact& contact)
 
 void Collisions::HitFence(const engine::Contact& contact)
 {
-    constexpr float Crawling = 5 * KilometresPerHour;
+    constexpr float Crawling = KMHToMPS(5);
     m_CarCollisionCountFence = 0;
     if (m_Car.IsVehicleLocal() && m_Car.m_Drift->m_OnDriftState)
         YxGameGlobals::Hud().SetActiveCrash();
@@ -124,7 +125,7 @@ float Collisions::ThrowBack(const glm::vec3& normal, float strength)
     const float angle = engine::AngleBetween(motion->m_vForwardNor, normal);
     const float share = engine::Clamp(std::sin(glm::radians(angle)), 0.5f, 0.7f);
     if (into < -0.75f && m_Car.m_Drive->m_CurrentSpeedPerHour > Fast)
-        m_Car.SetVelocity(motion->m_vVelocityRotDirect * (Fast * KilometresPerHour));
+        m_Car.SetVelocity(motion->m_vVelocityRotDirect * KMHToMPS(Fast));
     m_Car.Push(normal * share * strength);
     m_Car.m_Chassis.Body().SetAngularVelocity(glm::vec3(0));
     return share;
@@ -175,7 +176,7 @@ void Collisions::ContactEnd(const engine::Contact& contact)
 // A landing keeps the speed that the car had in the air, less a little.
 void Collisions::Land()
 {
-    constexpr float FastestLanding = 220 * KilometresPerHour;
+    constexpr float FastestLanding = KMHToMPS(220);
     const Motion& motion = m_Car.m_Motion;
     if (!m_Car.m_Ground->m_IsGroundToFly || !m_Car.m_Ground->m_OnFlyState)
         return;

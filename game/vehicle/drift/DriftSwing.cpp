@@ -2,6 +2,7 @@
 
 #include "engine/math/Random.h"
 #include "engine/object/World.h"
+#include "game/core/motion/Speed.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
@@ -114,7 +115,7 @@ void DriftSwing::FixedUpdateDriftActionBase_M()
         body->SetLocalPosition(m_Car.m_Chassis->m_LocalPosMainRoot);
     const glm::vec3 velocity = m_Car.Velocity();
     m_Car.SetVelocity(velocity - engine::Normalise(velocity) *
-                                     (m_DriftActionSpeedDecreaseOnActionKPS * KilometresPerHour));
+                                     KMHToMPS(m_DriftActionSpeedDecreaseOnActionKPS));
 }
 
 void DriftSwing::TurnBody(float angle)

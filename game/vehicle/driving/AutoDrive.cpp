@@ -1,6 +1,7 @@
 #include "game/vehicle/driving/AutoDrive.h"
 
 #include "game/context/YxGameGlobals.h"
+#include "game/core/motion/Speed.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
@@ -42,7 +43,7 @@ engine::Routine AutoDrive::CommandAutoDrive(AutoDriveParameter request)
             const float side = glm::dot(toTarget, car.RightDirection());
             if (side != 0)
                 m_Car.m_Drive.Steer(side > 0 ? 0.1f : -0.1f);
-            speed = engine::Lerp(speed, request.InSpeed * KilometresPerHour, elapsed * 0.5f);
+            speed = engine::Lerp(speed, KMHToMPS(request.InSpeed), elapsed * 0.5f);
             m_Car.SetVelocity(engine::Normalise(m_Car.Velocity()) * speed);
         }
         co_await engine::PhysicsStep();

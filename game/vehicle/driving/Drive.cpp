@@ -4,6 +4,7 @@
 #include "engine/physics/RigidBody.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/logs/YxLog.h"
+#include "game/core/motion/Speed.h"
 #include "game/data/tables/tagCarPartsInfo.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -31,7 +32,7 @@ void Drive::Tune(const tagCarPartsInfo& part)
 void Drive::ApplyMaxSpeed(float kilometresPerHour)
 {
     m_MaxSpeedPerHourDefault = m_CurrentMaxSpeedPerHour = kilometresPerHour;
-    m_MaxSpeedMPSDefault = m_CurrentMaxSpeedPerSecond = kilometresPerHour * KilometresPerHour;
+    m_MaxSpeedMPSDefault = m_CurrentMaxSpeedPerSecond = KMHToMPS(kilometresPerHour);
 }
 
 void Drive::EnableControls(bool enable)
@@ -61,7 +62,7 @@ void Drive::FixedUpdateSpeedBase()
 {
     const EffectFlags& zone = m_Car.m_Effects;
     m_CurrentSpeedPerSecond = m_Car.m_Motion->m_fVelocityMag;
-    m_CurrentSpeedPerHour = m_CurrentSpeedPerSecond * 3.6f;
+    m_CurrentSpeedPerHour = MPSToKPH(m_CurrentSpeedPerSecond);
 
     // A forced speed wins over a limit, and a limit only lowers.
     if (zone.m_bOnForcedMaxSpeedZone)
@@ -71,7 +72,7 @@ void Drive::FixedUpdateSpeedBase()
     else
         m_CurrentMaxSpeedPerHour = m_MaxSpeedPerHourDefault;
     m_CurrentMaxSpeedPerSecond =
-        m_CurrentMaxSpeedPerHour * KilometresPerHour + m_Car.m_Boosts->m_CurrentMaxSpeedIncrease;
+        KMHToMPS(m_CurrentMaxSpeedPerHour) + m_Car.m_Boosts->m_CurrentMaxSpeedIncrease;
 
     if (m_Car.IsVehicleLocal() && m_Car.m_CarPartsInfo)
     {
@@ -176,9 +177,8 @@ void Drive::Glide()
     {
         if (m_CurrentSpeedPerHour > Fast)
             m_Car.SetVelocity(engine::Lerp(
-                m_Car.Velocity(), motion->m_vVelocityDirectNor * (Slowed * KilometresPerHour),
-                step * 20));
-        m_Car.Push(ahead * (Pushed * KilometresPerHour));
+                m_Car.Velocity(), motion->m_vVelocityDirectNor * KMHToMPS(Slowed), step * 20));
+        m_Car.Push(ahead * KMHToMPS(Pushed));
     }
     if (m_CurrentSteer != 0)
     {

@@ -3,6 +3,7 @@
 #include "engine/object/World.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
+#include "game/core/motion/Speed.h"
 #include "game/vehicle/CarEvents.h"
 #include "game/vehicle/YxVehicleBase.h"
 #include "game/vehicle/items/ItemValues.h"
@@ -70,11 +71,11 @@ int FlameOf(int level)
 
 void Boosts::AddDicMaxSpeed(eAddSpeedID id, float speed)
 {
-    AddDicMaxSpeedMPS(id, speed * KilometresPerHour);
+    AddDicMaxSpeedMPS(id, KMHToMPS(speed));
 }
 void Boosts::AddDicAccel(eAddSpeedID id, float accel)
 {
-    AddDicAccelMPS(id, accel * KilometresPerHour);
+    AddDicAccelMPS(id, KMHToMPS(accel));
 }
 
 void Boosts::AddDicMaxSpeedMPS(eAddSpeedID id, float speed)

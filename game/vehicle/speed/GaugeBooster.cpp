@@ -2,6 +2,7 @@
 
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
+#include "game/core/motion/Speed.h"
 #include "game/data/tables/tagCarPartsInfo.h"
 #include "game/vehicle/CarEvents.h"
 #include "game/vehicle/YxVehicleBase.h"
@@ -91,9 +92,9 @@ engine::Routine GaugeBooster::CoroutineActivateGaugeBooster_M()
         performance->m_SkillBoosterDurationAddRatio * performance->m_SkillBoosterDurationAddMAX;
     m_Car.m_DriftGauge.SetAcitvatLevel(level);
     // The acceleration counts as m/s per second here.
-    m_Car.m_Boosts.CoroutineSpeedUp(
-        CreateSpeedUpParameter((booster.speed + bonus) * KilometresPerHour, booster.accel,
-                               booster.duration + longer, glm::vec3(0), BOOST::GAUGE, level));
+    m_Car.m_Boosts.CoroutineSpeedUp(CreateSpeedUpParameter(KMHToMPS(booster.speed + bonus),
+                                                           booster.accel, booster.duration + longer,
+                                                           glm::vec3(0), BOOST::GAUGE, level));
     m_Car.m_DriftGauge.CalcDriftGaugeLevel(false, false);
 }
 

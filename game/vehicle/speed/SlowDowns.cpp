@@ -3,6 +3,7 @@
 #include "engine/object/World.h"
 #include "engine/physics/RigidBody.h"
 #include "game/context/YxGameGlobals.h"
+#include "game/core/motion/Speed.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
@@ -36,7 +37,7 @@ engine::Routine SlowDowns::CommandSlowDown(SlowDownParameter request)
     }
     const Motion& motion = m_Car.m_Motion;
     const float start = YxGameGlobals::GetRealTime();
-    const float target = engine::Clamp(request.InSlowDownSpeed * KilometresPerHour, 0.4f, 150.0f);
+    const float target = engine::Clamp(KMHToMPS(request.InSlowDownSpeed), 0.4f, 150.0f);
     m_OnSlowDownState = true;
     m_Car.m_Drive.LimitSpeed(request.InSlowDownSpeed);
     while (true)
@@ -48,9 +49,9 @@ engine::Routine SlowDowns::CommandSlowDown(SlowDownParameter request)
             m_Car.SetVelocity(velocity +
                               motion->m_vVelocityDirectNor * 1.75f * motion->m_FixedDelta);
         else if (target < motion->m_fVelocityMag)
-            m_Car.SetVelocity(velocity - motion->m_vVelocityDirectNor *
-                                             (request.InDecreasePerHour * KilometresPerHour *
-                                              motion->m_FixedDelta));
+            m_Car.SetVelocity(velocity -
+                              motion->m_vVelocityDirectNor *
+                                  (KMHToMPS(request.InDecreasePerHour) * motion->m_FixedDelta));
         if (elapsed > request.InDuration)
             break;
         co_await engine::PhysicsStep();
@@ -94,7 +95,7 @@ engine::Routine SlowDowns::CommandSlowDownZone(SlowDownParameter request)
         const float speed = glm::dot(m_Car.Velocity(), forward);
         if (std::abs(speed) > m_Car.m_Drive->m_CurrentMaxSpeedPerSecond)
         {
-            const float cut = request.InDecreasePerHour * KilometresPerHour * elapsed;
+            const float cut = KMHToMPS(request.InDecreasePerHour) * elapsed;
             m_Car.SetVelocity(m_Car.Velocity() - forward * (speed > 0 ? cut : -cut));
         }
         co_await engine::PhysicsStep();
@@ -133,8 +134,8 @@ engine::Routine SlowDowns::CommandSideDash(bool rightDirection)
     m_SideDashLastTime = now;
     m_Car.m_Grip.Slide(m_SideDashStiffness);
     const glm::vec3 right = m_Car.Object().RightDirection();
-    m_Car.SetVelocity(m_Car.Velocity() + (rightDirection ? right : -right) *
-                                             (m_SideDashVelocityPerHour * KilometresPerHour));
+    m_Car.SetVelocity(m_Car.Velocity() +
+                      (rightDirection ? right : -right) * KMHToMPS(m_SideDashVelocityPerHour));
     if (m_Car.IsVehicleLocal())
         YxGameGlobals::Camera().LockSideDash(m_SideDashLockCameraTime);
     m_Car.Notify(rightDirection ? YxVehicleEvent::Type::SIDE_DASH_R

@@ -1,6 +1,7 @@
 #include "game/vehicle/tuning/Performance.h"
 
 #include "game/core/logs/YxLog.h"
+#include "game/core/motion/Speed.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/vehicle/CarEvents.h"
 #include "game/vehicle/YxVehicleBase.h"
@@ -23,7 +24,7 @@ void Performance::RefreshValuesAffectedByAccelStat(float stat)
 {
     m_fStatAccel = stat;
     m_fStatAccelKPH = StatValue("AccelAffectRatio", 0.25f) * stat;
-    m_fStatAccelMPS = m_fStatAccelKPH * KilometresPerHour;
+    m_fStatAccelMPS = KMHToMPS(m_fStatAccelKPH);
 }
 
 void Performance::RefreshValuesAffectedByPowerStat(float stat)

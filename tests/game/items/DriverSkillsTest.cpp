@@ -1,3 +1,4 @@
+#include "game/core/motion/Speed.h"
 #include "game/data/HbItemUtil.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/items/skills/CharSkillRate.h"
@@ -159,7 +160,7 @@ TEST_F(DriverSkillsTest, LastSpurtWaitsForTheGoalToComeNear)
     m_World.RunSeconds(1);
     EXPECT_EQ(Car(0).m_Boosts->m_CurrentMaxSpeedIncrease, 0);
     m_World.RunSeconds(2);
-    EXPECT_NEAR(Car(0).m_Boosts->m_CurrentMaxSpeedIncrease, 25 / 3.6, 0.01);
+    EXPECT_NEAR(Car(0).m_Boosts->m_CurrentMaxSpeedIncrease, KMHToMPS(25), 0.01);
 }
 
 TEST_F(DriverSkillsTest, PartsAddUpAndCountInTheirKindOfRace)

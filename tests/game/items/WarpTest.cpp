@@ -1,3 +1,4 @@
+#include "game/core/motion/Speed.h"
 #include "game/patterns/warp/WarpGates.h"
 #include "tests/game/items/StagedRace.h"
 
@@ -19,7 +20,7 @@ protected:
             const glm::vec3 ahead = YxGameGlobals::m_ScriptTrackM->PointInLap(before + 10).position;
             const glm::vec3 way = Normalise(ahead - car.BodyPosition());
             car.Object().SetRotation(LookRotation(way));
-            car.SetVelocity(way * kilometresPerHour * KilometresPerHour);
+            car.SetVelocity(way * KMHToMPS(kilometresPerHour));
             m_World.RunFrame(1.0 / 60);
             leap = std::max(leap, MetresOf(car) - before);
         }

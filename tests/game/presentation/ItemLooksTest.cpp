@@ -1,4 +1,5 @@
 #include "game/assets/ResourceLoader.h"
+#include "game/core/motion/Speed.h"
 #include "game/presentation/camera/YxVehicleCamera.h"
 #include "game/presentation/kart/VehiclePicture.h"
 #include "game/presentation/kart/animation/YxCharacterAnimation.h"
@@ -78,7 +79,7 @@ TEST_F(ItemLooks, FuriousSpeedGrowsWithTheRank)
     {
         m_Kart.m_Progress.SetRankCurrent(rank);
         Drive(0.1f);
-        EXPECT_NEAR((m_Kart.m_Boosts->m_AddAccelVal - usual) * 3.6f, 10 * step, 0.01f);
+        EXPECT_NEAR(MPSToKPH(m_Kart.m_Boosts->m_AddAccelVal - usual), 10 * step, 0.01f);
         for (int each = 1; each <= 6; ++each)
             EXPECT_EQ(camera.Object().FindBelow("Rank" + std::to_string(each))->IsActive(),
                       each == step);

@@ -1,4 +1,5 @@
 #include "engine/particles/ParticleSystem.h"
+#include "game/core/motion/Speed.h"
 #include "game/presentation/kart/effects/YxNewEffect.h"
 #include "tests/game/presentation/DressedKart.h"
 
@@ -260,7 +261,7 @@ TEST_F(VehicleEffect, OnlyThePlayersCrashesAreHeardAndAsLoudAsTheyAreHard)
     DriveUntil(
         [&] { return speed = std::max(speed, Length(m_Kart.Velocity())), ear.impacts.size() > 1; });
     EXPECT_NEAR(ear.impacts[1],
-                std::min(speed * 3.6f / m_Kart.m_Drive->m_MaxSpeedPerHourDefault, 1.0f), 0.05f);
+                std::min(MPSToKPH(speed) / m_Kart.m_Drive->m_MaxSpeedPerHourDefault, 1.0f), 0.05f);
 }
 
 TEST_F(VehicleEffect, SequenceKeepsItsLastClipForTheStop)

@@ -4,6 +4,7 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/content/Content.h"
 #include "engine/render/Camera.h"
+#include "game/core/motion/Speed.h"
 #include "tools/track/Surfaces.h"
 
 using Set = game::YxWayPointManager::SET;
@@ -23,7 +24,7 @@ TEST(FirstTrack, KeepsComputerDriversOnTheRoad)
 
     constexpr float speed = 40;
     constexpr float seconds = 1.0f / 60;
-    constexpr float sight = 15 + 20 * speed * 3.6f / 115;
+    constexpr float sight = 15 + 20 * game::MPSToKPH(speed) / 115;
     for (const Set set : {Set::S_2, Set::S_3, Set::S_4})
     {
         TestCar& car = engine::SceneObject::Create("Car").Add<TestCar>();

@@ -1,5 +1,6 @@
 #include "tests/game/triggers/ThreeCars.h"
 
+#include "game/core/motion/Speed.h"
 #include "game/settings/YxInGameOption.h"
 #include "game/triggers/zones/YxOtherRoadPlane.h"
 
@@ -26,9 +27,8 @@ protected:
 TEST_F(RoadVolume, EachChangeLastsWhileACarOfThisDeviceIsInside)
 {
     using Read = std::function<float(const Car&)>;
-    const Read accel = [](auto& car) { return car.m_Boosts->m_AddAccelVal / KilometresPerHour; };
-    const Read top = [](auto& car)
-    { return car.m_Boosts->m_CurrentMaxSpeedIncrease / KilometresPerHour; };
+    const Read accel = [](auto& car) { return MPSToKPH(car.m_Boosts->m_AddAccelVal); };
+    const Read top = [](auto& car) { return MPSToKPH(car.m_Boosts->m_CurrentMaxSpeedIncrease); };
     const Read grip = [](auto& car) { return car.m_Grip->m_DefaultStiffness; };
     const Read gauge = [](auto& car) { return car.m_Effects.m_DriftGaugeIncreasePerSec; };
     const Performance& stats = m_Player.m_Performance;

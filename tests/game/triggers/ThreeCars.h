@@ -3,6 +3,7 @@
 
 #include "engine/audio/AudioReverbFilter.h"
 #include "engine/object/Template.h"
+#include "game/core/motion/Speed.h"
 #include "tests/game/vehicle/KartTest.h"
 
 class ThreeCars : public KartTest
@@ -45,7 +46,7 @@ protected:
         m_Remote.m_PlayerType = game::DqPlayerType::REMOTE;
         m_Remote.m_IsLocalSimulate = false;
         for (Car* car : m_Cars)
-            car->SetVelocity(engine::Forward * 100.0f * game::KilometresPerHour);
+            car->SetVelocity(engine::Forward * game::KMHToMPS(100));
         Drive(0.1f);
     }
 

@@ -4,6 +4,7 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/physics/SphereCollider.h"
+#include "game/core/motion/Speed.h"
 #include "game/triggers/HbTargetVolume.h"
 #include "game/triggers/HbTriggerPuzzleBox.h"
 #include "game/triggers/HbTriggerRock.h"
@@ -30,7 +31,7 @@ struct Case
 
 float Speed(const Car& car)
 {
-    return Length(car.Velocity()) / KilometresPerHour;
+    return MPSToKPH(Length(car.Velocity()));
 }
 
 const std::string Points = R"({ "name": "High", "position": [0, 15, 50] },

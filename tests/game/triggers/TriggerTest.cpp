@@ -4,6 +4,7 @@
 #include "engine/particles/ParticleSystem.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Graphics.h"
+#include "game/core/motion/Speed.h"
 #include "game/settings/HbSettingManager.h"
 #include "game/triggers/YxTriggerCollisionObject.h"
 #include "game/triggers/YxTriggerRandomSpeedUp.h"
@@ -77,7 +78,7 @@ TEST_F(TriggerTest, SpeedPadPushesForAWhile)
     EXPECT_FALSE(m_Kart.m_Boosts.CheckBooster(BOOST::ZONE));
     Drive(0.5f);
     EXPECT_TRUE(m_Kart.m_Boosts.CheckBooster(BOOST::ZONE));
-    EXPECT_NEAR(m_Kart.m_Boosts->m_CurrentMaxSpeedIncrease, 40 * KilometresPerHour, 0.01f);
+    EXPECT_NEAR(m_Kart.m_Boosts->m_CurrentMaxSpeedIncrease, KMHToMPS(40), 0.01f);
     Drive(2);
     EXPECT_FALSE(m_Kart.m_Boosts.CheckBooster(BOOST::ZONE));
 }
@@ -88,7 +89,7 @@ TEST_F(TriggerTest, SolidPadsPushWhoeverBumpsIntoThem)
     bumper.Get<Collider>()->trigger = false;
     DriveUntil([&] { return m_Kart.m_Boosts.CheckBooster(BOOST::ZONE); }, 1);
     Drive(0.1f);
-    EXPECT_NEAR(m_Kart.m_Boosts->m_CurrentMaxSpeedIncrease, 40 * KilometresPerHour, 0.01f);
+    EXPECT_NEAR(m_Kart.m_Boosts->m_CurrentMaxSpeedIncrease, KMHToMPS(40), 0.01f);
 }
 
 TEST_F(TriggerTest, SpeedPadHelpsWhoeverIsFarBehind)
@@ -98,7 +99,7 @@ TEST_F(TriggerTest, SpeedPadHelpsWhoeverIsFarBehind)
     leader.m_Progress.SetCurrentDistance(m_Kart.m_Progress->m_CurrentDistance + 90);
     AddTrigger(5, 3, Pad);
     Drive(0.5f);
-    EXPECT_NEAR(m_Kart.m_Boosts->m_CurrentMaxSpeedIncrease, 50 * KilometresPerHour, 0.01f);
+    EXPECT_NEAR(m_Kart.m_Boosts->m_CurrentMaxSpeedIncrease, KMHToMPS(50), 0.01f);
 }
 
 TEST_F(TriggerTest, SlowZoneBrakesOnlyWhoIsFasterThanByItself)
@@ -110,7 +111,7 @@ TEST_F(TriggerTest, SlowZoneBrakesOnlyWhoIsFasterThanByItself)
     EXPECT_GE(Speed(), before);
 
     Drive(1);
-    m_Kart.SetVelocity(m_Kart.Object().ForwardDirection() * 200.0f * KilometresPerHour);
+    m_Kart.SetVelocity(m_Kart.Object().ForwardDirection() * KMHToMPS(200));
     AddTrigger(2, 60, Zone);
     Drive(1);
     EXPECT_LT(Speed(), 165);
@@ -196,8 +197,7 @@ TEST_F(TriggerTest, RandomPadOfTheTracksCyclesWhoeverCrossesIt)
                   "RandomPad" + std::to_string(level + 1));
         object.SetPosition(m_Kart.BodyPosition() + Forward * 10.0f);
         Drive(0.5f);
-        EXPECT_NEAR(m_Kart.m_Boosts->m_CurrentMaxSpeedIncrease,
-                    (20 + 15 * level) * KilometresPerHour, 0.01f);
+        EXPECT_NEAR(m_Kart.m_Boosts->m_CurrentMaxSpeedIncrease, KMHToMPS(20 + 15 * level), 0.01f);
         EXPECT_TRUE(object.Get<ClipPlayer>()->IsPlaying("Idle"));
         const int before = pad.CurrentIndex();
         DriveUntil([&] { return pad.CurrentIndex() != before; }, 5);
@@ -232,7 +232,7 @@ TEST_F(TriggerTest, FastRoadLastsAsLongAsTheCarIsOnIt)
     const float usual = m_Kart.m_Drive->m_CurrentMaxSpeedPerSecond;
     AddTrigger(2, 30, R"({ "type": "YxTriggerRoadSpeedUp", "m_eRoadType": "SPEED1" })");
     Drive(0.5f);
-    EXPECT_NEAR(m_Kart.m_Drive->m_CurrentMaxSpeedPerSecond, usual + 50 * KilometresPerHour, 0.01f);
+    EXPECT_NEAR(m_Kart.m_Drive->m_CurrentMaxSpeedPerSecond, usual + KMHToMPS(50), 0.01f);
     m_Kart.Object().SetLayer(m_LayerHide);    // it blinks
     Drive(1);
     EXPECT_NEAR(m_Kart.m_Drive->m_CurrentMaxSpeedPerSecond, usual, 0.01f);

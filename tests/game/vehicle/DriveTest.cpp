@@ -1,3 +1,4 @@
+#include "game/core/motion/Speed.h"
 #include "tests/game/vehicle/KartTest.h"
 
 using namespace engine;
@@ -59,9 +60,9 @@ TEST_F(DriveTest, ScrapingAFenceCostsSpeedButNotTheRace)
     ReachSpeed(kart, 120);
     const glm::vec3 ahead = kart.Object().ForwardDirection();
     kart.Object().SetRotation(AngleAxis(12, Up) * kart.Object().Rotation());
-    kart.SetVelocity(AngleAxis(12, Up) * ahead * 120.0f * KilometresPerHour);
+    kart.SetVelocity(AngleAxis(12, Up) * ahead * KMHToMPS(120));
     DriveUntil([&] { return kart.m_Collisions->m_OnFenceCollision; });
-    const float before = kart.m_Motion->m_fVelocityMagOld / KilometresPerHour;
+    const float before = MPSToKPH(kart.m_Motion->m_fVelocityMagOld);
     float slowest = before;
     for (int frame = 0; frame < 180; ++frame)
     {

@@ -1,4 +1,5 @@
 #include "engine/physics/Wheel.h"
+#include "game/core/motion/Speed.h"
 #include "game/vehicle/CarEvents.h"
 #include "game/vehicle/computer/HbPIDController.h"
 #include "game/vehicle/items/CarSkills.h"
@@ -81,7 +82,7 @@ TEST_F(TuningTest, SkillsRaiseBoostsAndAreShown)
 
     const auto takeGain = [&]
     {
-        const float gain = m_Kart.m_Boosts->m_CurrentMaxSpeedIncrease / KilometresPerHour;
+        const float gain = MPSToKPH(m_Kart.m_Boosts->m_CurrentMaxSpeedIncrease);
         m_Kart.m_Boosts.AllCancelSpeedUp();
         return gain;
     };

@@ -2,6 +2,7 @@
 
 #include "game/assets/EffectFactory.h"
 #include "game/context/YxGameGlobals.h"
+#include "game/core/motion/Speed.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
@@ -85,7 +86,8 @@ void DriftMarks::PlaySkid(const YxVehicleBase& car)
 {
     if (!car.IsVehicleLocal() || car.IsInDragonRush())
         return;
-    YxGameGlobals::Sound().SetSkidVolume(engine::Clamp(
-        car.m_Motion->m_fVelocityMag * 3.6f / car.m_Drive->m_CurrentMaxSpeedPerHour, 0.4f, 0.55f));
+    YxGameGlobals::Sound().SetSkidVolume(engine::Clamp(MPSToKPH(car.m_Motion->m_fVelocityMag) /
+                                                           car.m_Drive->m_CurrentMaxSpeedPerHour,
+                                                       0.4f, 0.55f));
 }
 }    // namespace game

@@ -6,6 +6,7 @@
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
+#include "game/core/motion/Speed.h"
 #include "game/presentation/kart/EventLooks.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -220,7 +221,7 @@ void YxVehicleEffect::OnContactBegin(const engine::Contact& contact)
         CarHitEffect(first.position);
     if (!YxGameGlobals::m_ScriptGM || (MaskOf(contact.layer) & RoadMask))
         return;
-    const float perHour = std::abs(glm::dot(contact.relativeVelocity, first.normal)) * 3.6f;
+    const float perHour = MPSToKPH(std::abs(glm::dot(contact.relativeVelocity, first.normal)));
     const float impact =
         engine::Clamp(perHour / Car().m_Drive->m_MaxSpeedPerHourDefault, 0.35f, 1.0f);
     if (contact.layer == m_LayerTrackObject)
