@@ -6,14 +6,14 @@
 #include "game/items/skills/YxPartsSkill.h"
 #include "game/patterns/banana/YxPatternBanana.h"
 #include "game/patterns/moneybomb/YxPatternMoneyBomb_Throw.h"
-#include "tests/game/items/ItemRace.h"
+#include "tests/game/items/RaceWithItems.h"
 
 using namespace engine;
 using namespace game;
 
 namespace
 {
-class DriverSkillsTest : public ItemRace
+class DriverSkillsTest : public RaceWithItems
 {
 protected:
     void Teach(int slot, std::array<int, 4> codes, int coolTime = 0)

@@ -1,14 +1,14 @@
 #include "game/assets/ResourceLoader.h"
 #include "game/items/boxes/YxRandomCubeBox.h"
 #include "game/items/boxes/YxTriggerItemBox.h"
-#include "tests/game/items/ItemRace.h"
+#include "tests/game/items/RaceWithItems.h"
 
 using namespace engine;
 using namespace game;
 
 namespace
 {
-class ItemBox : public ItemRace
+class ItemBox : public RaceWithItems
 {
 protected:
     SceneObject& BoxBefore(int slot, float metres)

@@ -1,11 +1,11 @@
 #include "game/items/Targeting.h"
 #include "game/patterns/YxPatternItemBase.h"
-#include "tests/game/items/ItemRace.h"
+#include "tests/game/items/RaceWithItems.h"
 
 using namespace engine;
 using namespace game;
 
-using SkillUse = ItemRace;
+using SkillUse = RaceWithItems;
 
 TEST_F(SkillUse, EachRuleChoosesItsCars)
 {

@@ -8,7 +8,7 @@
 
 #include <deque>
 
-class ItemRace : public RaceFixture, public game::RaceNetwork
+class RaceWithItems : public RaceFixture, public game::RaceNetwork
 {
 protected:
     using Effect = game::TagSkill::eEffects;
@@ -21,8 +21,8 @@ protected:
     static constexpr int Nitro = 6;
     static constexpr int Missile = 7;
 
-    ItemRace() { game::YxGameGlobals::Use(this); }
-    ~ItemRace() { game::YxGameGlobals::Use(static_cast<game::RaceNetwork*>(nullptr)); }
+    RaceWithItems() { game::YxGameGlobals::Use(this); }
+    ~RaceWithItems() { game::YxGameGlobals::Use(static_cast<game::RaceNetwork*>(nullptr)); }
 
     void SetUp() override
     {
