@@ -1,4 +1,4 @@
-"""Runs the art scripts inside the modelling program, whose Python also has numpy.
+"""Runs the art scripts. The first that needs the modelling program goes on inside it, with the rest.
 
 art/make             everything
 art/make kart fox    the scripts whose names contain one of these words
@@ -8,10 +8,13 @@ Every script in this folder or below it that has a function make() takes part.
 import contextlib
 import importlib.util
 import io
+import os
 import pathlib
+import shutil
 import sys
 
 ART = pathlib.Path(__file__).resolve().parent
+IN_BLENDER = 'bpy', 'bmesh', 'mathutils', 'numpy'
 
 
 def run(script):
@@ -28,7 +31,25 @@ def run(script):
             print(line, flush=True)
 
 
-def main(words):
+def run_all(scripts):
+    for number, script in enumerate(scripts):
+        try:
+            run(script)
+        except ModuleNotFoundError as missing:
+            if missing.name not in IN_BLENDER:
+                raise
+            program = shutil.which('blender') or sys.exit(f'{script.name}: {missing}, nor Blender')
+            go_on_in(program, scripts[number:])
+
+
+def go_on_in(program, scripts):
+    # It must not take this Python for its own.
+    plain = dict(os.environ, PATH=os.pathsep.join([os.path.dirname(program), os.defpath]))
+    options = ['-b', '--python-exit-code', '1', '--python', __file__, '--']
+    os.execve(program, [program, *options, *map(str, scripts)], plain)
+
+
+def choose(words):
     scripts = [
         path for path in sorted(ART.rglob('*.py'))
         if '\ndef make()' in path.read_text(encoding='utf-8')
@@ -40,8 +61,10 @@ def main(words):
     if not chosen:
         sys.exit('No script is named like that; there are: ' + ', '.join(path.stem
                                                                          for path in scripts))
-    for script in chosen:
-        run(script)
+    return chosen
 
 
-main(sys.argv[sys.argv.index('--') + 1:])
+if '--' in sys.argv:    # inside the modelling program
+    run_all([pathlib.Path(script) for script in sys.argv[sys.argv.index('--') + 1:]])
+else:
+    run_all(choose(sys.argv[1:]))

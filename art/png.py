@@ -3,19 +3,47 @@ import pathlib
 import struct
 import zlib
 
-import bpy
 import numpy as np
 
 CONTENT = pathlib.Path(__file__).resolve().parents[1] / 'content'
+CHANNELS = {0: 1, 2: 3, 4: 2, 6: 4}    # grey or colours, without and with alpha
 
 
 def read(path):
-    image = bpy.data.images.load(str(path))
-    width, height = image.size
-    pixels = np.empty(width * height * 4, np.float32)
-    image.pixels.foreach_get(pixels)
-    bpy.data.images.remove(image)
-    return (pixels.reshape(height, width, 4)[::-1] * 255 + 0.5).astype(np.uint8)
+    file = pathlib.Path(path).read_bytes()
+    chunks, place = [], 8
+    while place < len(file):
+        size, kind = struct.unpack_from('>I4s', file, place)
+        chunks.append((kind, file[place + 8:place + 8 + size]))
+        place += 12 + size
+    width, height, depth, colours, _, _, interlaced = struct.unpack('>IIBBBBB', chunks[0][1])
+    if depth != 8 or colours not in CHANNELS or interlaced:
+        raise ValueError(f'{path} is to have 8 bits a channel, no palette, and to be plain')
+    lines = np.frombuffer(
+        zlib.decompress(b''.join(data for kind, data in chunks if kind == b'IDAT')), np.uint8)
+    lines = lines.reshape(height, 1 + width * CHANNELS[colours])
+    pixels = unfiltered(lines[:, 0], lines[:, 1:].reshape(height, width, -1))
+    colour = pixels[..., :3] if colours & 2 else pixels[..., :1].repeat(3, axis=2)
+    alpha = pixels[..., -1:] if colours & 4 else np.full((height, width, 1), 255)
+    return np.dstack([colour, alpha]).astype(np.uint8)
+
+
+def unfiltered(filters, rests):
+    """A row holds what its filter, which guesses from the pixels to the left and above, left over.
+    From a step to the next each row goes on by a pixel, one behind the row above it."""
+    height, width, channels = rests.shape
+    pixels = np.zeros((height + 1, width + 1, channels), np.int16)    # with an edge of 0
+    for step in range(width + height - 1):
+        row = np.arange(max(0, step - width + 1), min(height, step + 1))
+        column = step - row
+        left, above, corner = pixels[row + 1, column], pixels[row, column + 1], pixels[row, column]
+        way = left + above - corner
+        off_left, off_above, off_corner = abs(way - left), abs(way - above), abs(way - corner)
+        nearest = np.where((off_left <= off_above) & (off_left <= off_corner), left,
+                           np.where(off_above <= off_corner, above, corner))
+        guess = np.choose(filters[row, None], [0, left, above, (left + above) // 2, nearest])
+        pixels[row + 1, column + 1] = (rests[row, column] + guess) % 256
+    return pixels[1:, 1:]
 
 
 def write(name, pixels):
