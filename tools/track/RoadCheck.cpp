@@ -1,5 +1,6 @@
 #include "tools/track/RoadCheck.h"
 
+#include "engine/object/Template.h"
 #include "tools/track/DriverLine.h"
 #include "tools/track/Surfaces.h"
 
@@ -219,6 +220,57 @@ void CheckPad(const Pad& pad, const Way& way, std::vector<std::string>& faults)
                              ", and its high point above the road");
     }
 }
+
+// What the game would leave out of a trigger: the component `type`, the template `model`, or some
+// of their fields.
+void CheckContent(const std::string& which, const std::string& type, const std::string& model,
+                  std::vector<std::string> fields, const Settings& settings,
+                  std::vector<std::string>& faults)
+{
+    std::vector<const engine::ClassInfo*> components;
+    if (!type.empty())
+    {
+        components.push_back(engine::ClassInfo::Find(type));
+        if (!components.back() || !components.back()->IsKindOf(engine::Component::StaticClass()))
+            return faults.push_back(which + " is a " + type + ", but there is no such component");
+    }
+    if (!model.empty())
+    {
+        const auto original = engine::Content::Find<engine::Template>(model);
+        if (!original)
+            return faults.push_back(which + " is a " + model + ", but there is no such template");
+        for (const engine::Component* component : original->Root().Components())
+            components.push_back(&component->Class());
+    }
+
+    const auto has = [](const engine::ClassInfo* info, const std::string& field)
+    {
+        while (info && !info->FindField(field))
+            info = info->Base();
+        return info != nullptr;
+    };
+    for (const auto& [name, value] : settings.json.Members())
+        fields.push_back(name);
+    for (const std::string& field : fields)
+        if (std::ranges::none_of(components, [&](const auto* each) { return has(each, field); }))
+            faults.push_back(which + " has no field " + field);
+}
+
+void CheckTriggers(const TrackPlan& plan, std::vector<std::string>& faults)
+{
+    for (const Pad& pad : plan.pads)
+    {
+        std::vector<std::string> fields;
+        for (const Target& target : pad.targets)
+            fields.push_back(target.field);
+        CheckContent("the pad at " + Metres(pad.at), "", pad.model, fields, pad.settings, faults);
+    }
+    for (const Volume& volume : plan.volumes)
+        CheckContent("the volume at " + Metres(volume.from), volume.type, volume.model, {},
+                     volume.settings, faults);
+    for (const Gate& gate : plan.gates)
+        CheckContent("the gate at " + Metres(gate.at), gate.type, "", {}, gate.settings, faults);
+}
 }    // namespace
 
 std::vector<std::string> CheckRoad(const TrackPlan& plan, const RoadLine& line)
@@ -241,6 +293,7 @@ std::vector<std::string> CheckRoad(const TrackPlan& plan, const RoadLine& line)
     CheckSpeedZones(plan, faults);
     for (const Pad& pad : plan.pads)
         CheckPad(pad, ways[pad.road], faults);
+    CheckTriggers(plan, faults);
     return faults;
 }
 }    // namespace track

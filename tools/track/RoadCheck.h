@@ -5,6 +5,7 @@
 
 namespace track
 {
-// One line for each rule that is broken.
+// One line for each rule that is broken. What the plan places is looked up among the classes and
+// templates of the game, so it needs a world, the content folder and game/patterns.
 std::vector<std::string> CheckRoad(const TrackPlan& plan, const RoadLine& line);
 }    // namespace track

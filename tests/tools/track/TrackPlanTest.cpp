@@ -22,6 +22,8 @@ track::TrackPlan Oval(float radius)
 
 std::string FaultsOf(const track::TrackPlan& plan)
 {
+    engine::Content::SetFolder("content");
+    const engine::World forTheTemplates;
     std::vector<std::string> faults;
     const track::RoadLine line(plan, faults);
     if (faults.empty())
@@ -95,7 +97,15 @@ TEST(TrackPlan, RefusesWhatWouldSpoilARace)
         {"where computer drivers drive",
          R"("pads": [{ "at": 50, "beside": 3, "model": "Tracks/Rock" }])"},
         {"high point above the road",
-         R"("pads": [{ "at": 50, "targets": [{ "field": "m_TargetTransform_Up", "at": 90 }] }])"},
+         R"("pads": [{ "at": 50, "model": "Tracks/JumpTarget",
+                       "targets": [{ "field": "m_TargetTransform_Up", "at": 90 }] }])"},
+        {"the gate at 50 m is a HbForceWayPoint, but there is no such component",
+         R"("gates": [{ "at": 50, "type": "HbForceWayPoint" }])"},
+        {"the volume at 10 m has no field m_Limit",
+         R"("volumes": [{ "from": 10, "to": 50, "type": "HbTriggerLimitsMaxSpeed",
+                          "settings": { "m_Limit": 110, "m_LimitedMaxSpeed": 110 } }])"},
+        {"the pad at 50 m is a Tracks/SpeedPat, but there is no such template",
+         R"("pads": [{ "at": 50, "model": "Tracks/SpeedPat" }])"},
     };
     for (const auto& [fault, members] : cases)
     {

@@ -1,5 +1,7 @@
 // Builds a track from its plan, art/tracks/NAME.json: the scene and its models below content/, and
 // the road in short pieces for the scripts that make the scenery.
+#include "engine/content/Content.h"
+#include "engine/object/World.h"
 #include "engine/storage/Files.h"
 #include "tools/track/Minimap.h"
 #include "tools/track/Models.h"
@@ -17,6 +19,8 @@ namespace files = std::filesystem;
 
 int Build(const files::path& file, const files::path& content)
 {
+    engine::Content::SetFolder(content);
+    const engine::World forTheTemplates;
     std::vector<std::string> faults;
     const TrackPlan plan = ReadPlan(engine::ReadFile(file).value_or(""), faults);
     std::optional<RoadLine> line;
