@@ -2,10 +2,12 @@
 // each socket three chips of grade D, two of C and one of B. The first car has a D in socket 1.
 #pragma once
 
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "game/garage/MyRoomMenuUI.h"
 #include "game/player/YxInventory.h"
 #include "game/ui/YxUIMgr.h"
+#include "tests/OwnContent.h"
 #include "tests/game/script/ScriptFixture.h"
 
 class GarageScreens : public ScriptedTest
@@ -15,6 +17,7 @@ protected:
 
     void SetUp() override
     {
+        StockTheShop();
         Inventory().ClearInventory();
         ASSERT_TRUE(
             Play(R"({ "scene": "Screens", "steps": [ { "shown": "OpenMyRoomMenuUI" } ] })"));
@@ -67,4 +70,40 @@ protected:
             ordered.push_back(kind);
         return ordered;
     }
+
+private:
+    // Eight cars and eight drivers, whatever players are offered.
+    void StockTheShop() const
+    {
+        struct Pair
+        {
+            const char* car;
+            int carType;
+            const char* driver;
+            int driverType;
+        };
+        std::string cars = "index\tname\tis_use\ttype\n";
+        std::string sets = "index\tname\tis_use\tcle_index\tcsp_index\tcti_index\tcpa_index\n";
+        std::string drivers = "index\tname\tis_use\ttype\tcsk_index\n";
+        int index = 0;
+        for (const Pair& each : {Pair{"Classic", 4, "Fox", 1},
+                                 {"Wedge", 1, "Panda", 3},
+                                 {"Comet", 2, "Frog", 4},
+                                 {"Rhino", 3, "Rabbit", 1},
+                                 {"Bullet", 1, "Penguin", 2},
+                                 {"Bumble", 2, "Cat", 4},
+                                 {"Puffer", 3, "Pig", 3},
+                                 {"Dodgem", 4, "Owl", 2}})
+        {
+            cars += engine::Format("{0}\t{1}\t1\t{2}\n", ++index, each.car, each.carType);
+            sets += engine::Format("{0}\t{1}\t1\t{0}\t{0}\t{0}\t1\n", index, each.car);
+            drivers +=
+                engine::Format("{0}\t{1}\t1\t{2}\t21:31:37\n", index, each.driver, each.driverType);
+        }
+        m_Content.Write("Server/car.txt", cars);
+        m_Content.Write("Server/car_set.txt", sets);
+        m_Content.Write("Server/character.txt", drivers);
+    }
+
+    OwnContent m_Content;
 };

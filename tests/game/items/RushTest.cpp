@@ -3,7 +3,9 @@
 #include "game/items/SkillCodes.h"
 #include "game/patterns/magnetrush/YxPatternMagnetRush.h"
 #include "game/patterns/rush/YxPatternLubuRush.h"
+#include "tests/OwnContent.h"
 #include "tests/game/items/StagedRace.h"
+#include "tools/track/SceneFile.h"
 
 using namespace engine;
 using namespace game;
@@ -25,10 +27,40 @@ protected:
                         car.BodyPosition());
     }
 };
+
+// On a track of its own, with bends to both sides and a jump.
+class RushTrack : public RushTest
+{
+protected:
+    void Build(const std::string& members = "")
+    {
+        std::vector<std::string> faults;
+        const track::TrackPlan plan = track::ReadPlan(R"({ "width": 24, "points": [
+            { "at": [0, 0, 0] }, { "at": [200, 0, 0], "radius": 47 },
+            { "at": [200, 0, 94], "radius": 47 }, { "at": [90, 0, 94], "radius": 70 },
+            { "at": [40, 0, 144], "radius": 70 }, { "at": [-5, 3, 144] }, { "at": [-45, 0.5, 144] },
+            { "at": [-150, 0, 144], "radius": 70 }, { "at": [-150, 0, 0], "radius": 70 } ],
+            "jumps": [ { "at": 80, "length": 14, "height": 1.1 } ])" +
+                                                          members + "}",
+                                                      faults);
+        const track::RoadLine line(plan, faults);
+        ASSERT_EQ(faults, std::vector<std::string>());
+        track::TrackScene scene = track::BuildScene(plan, line, "Short");    // whose film it shows
+        std::erase_if(scene.models,
+                      [](const auto& each) { return each.second.starts_with("Tracks/Short"); });
+        m_Content.Write("Scenes/Rush.json", track::WriteScene(scene, true));
+        m_Content.Write("Prefab/Ingame/Track_SkillBox/Rush.json", "{}");
+        m_Settings.track = "Rush";
+    }
+
+private:
+    OwnContent m_Content;
+};
 }    // namespace
 
-TEST_F(RushTest, CarriesThePlayerRoundEveryBendAndCountsTheLapOnce)
+TEST_F(RushTrack, CarriesThePlayerRoundEveryBendAndCountsTheLapOnce)
 {
+    Build();
     for (const int code : {Dragon, Cloud, LubuRush})
     {
         SCOPED_TRACE(code);
@@ -61,23 +93,20 @@ TEST_F(RushTest, CarriesThePlayerRoundEveryBendAndCountsTheLapOnce)
     }
 }
 
-TEST_F(RushTest, CrossesJumpsAndGapsWithoutBeingPutBack)
+TEST_F(RushTrack, CrossesJumpsAndGapsWithoutBeingPutBack)
 {
-    for (const char* track : {"J_01", "J_04", "J_05"})
-    {
-        m_Settings.track = track;
-        Restart();
-        Park({1, 2, 3});
-        RunUntil(
-            [&]
-            {
-                if (!Player().IsInDragonRush())
-                    FireAtSelf(Dragon, Player());
-                return Player().m_Stops->m_OnStopState || Player().m_Progress->m_CurrentLap > 0;
-            },
-            90);
-        EXPECT_EQ(Player().m_Progress->m_CurrentLap, 1) << track << " at " << MetresOf(Player());
-    }
+    Build(R"(, "stretches": [ { "from": 475, "to": 500, "gap": true } ])");
+    Restart();
+    Park({1, 2, 3});
+    RunUntil(
+        [&]
+        {
+            if (!Player().IsInDragonRush())
+                FireAtSelf(Dragon, Player());
+            return Player().m_Stops->m_OnStopState || Player().m_Progress->m_CurrentLap > 0;
+        },
+        90);
+    EXPECT_EQ(Player().m_Progress->m_CurrentLap, 1) << "at " << MetresOf(Player());
 }
 
 TEST_F(RushTest, ComputerKeepsTheWheelAndHisSpeed)

@@ -39,11 +39,13 @@ protected:
     // The first driver that is for sale.
     tagShopItemInfo OpenPurchase()
     {
-        const tagShopItemInfo goods = GoodsOf(ShopMenuType::Character).at(1);
+        const std::vector<tagShopItemInfo> drivers = GoodsOf(ShopMenuType::Character);
+        const auto first = std::ranges::find_if_not(drivers, IsOwned);
         YxUIMgr::Get()->ShowMenu<ShopMenuUI>();
-        EXPECT_TRUE(Steps(
-            R"({ "tap": "DriversTab" }, { "tap": "Goods", "nth": 2 }, { "tap": "BuyForGold" }, { "shown": "Sum" })"));
-        return goods;
+        EXPECT_TRUE(Steps(R"({ "tap": "DriversTab" }, { "tap": "Goods", "nth": )" +
+                          std::to_string(first - drivers.begin() + 1) +
+                          R"( }, { "tap": "BuyForGold" }, { "shown": "Sum" })"));
+        return *first;
     }
     void OpenWaitingChest()
     {

@@ -1,0 +1,34 @@
+// The project's content, of which a test has some files for itself. Both end with this.
+#pragma once
+
+#include "engine/content/Content.h"
+#include "engine/storage/Files.h"
+#include "tests/OwnFolder.h"
+
+class OwnContent
+{
+public:
+    OwnContent()
+    {
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(m_Before))
+        {
+            const auto own = m_Folder.Path() / entry.path().lexically_relative(m_Before);
+            if (entry.is_directory())
+                create_directory(own);
+            else
+                create_symlink(absolute(entry.path()), own);
+        }
+        engine::Content::SetFolder(m_Folder.Path());
+    }
+    ~OwnContent() { engine::Content::SetFolder(m_Before); }
+
+    void Write(const std::string& file, std::string_view text) const
+    {
+        engine::DeleteFile(m_Folder.Path() / file);    // the link, not what it leads to
+        engine::WriteFile(m_Folder.Path() / file, text);
+    }
+
+private:
+    const std::filesystem::path m_Before = engine::Content::Folder();
+    OwnFolder m_Folder;
+};
