@@ -38,7 +38,7 @@ CARD = '''<svg xmlns="http://www.w3.org/2000/svg" width="340" height="440">
 
 def shoot_kart(path, car, driver, clip, share, side):
     studio.clear_studio()
-    studio.kart(list(studio.karts.BODIES)[car - 1])
+    studio.kart(studio.karts.KARTS[car].name[0])
     preview.hang(preview.load(f'Actors/Characters/Models/{driver}.glb'),
                  preview.find('CockpitRoot'))
     preview.pose(clip, share)

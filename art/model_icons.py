@@ -68,11 +68,11 @@ def wheel(model, side, parent=None):
             tyre.hide_render = True
 
 
-def kart(code):
-    kart_part(karts.BODIES[code]['s_Model'])
-    kart_part(karts.SPOILERS[code][1], preview.find('M_Spoiler_C1'))
+def kart(name):
+    kart_part('Body' + name)
+    kart_part('Spoiler' + name, preview.find('M_Spoiler_C1'))
     for corner in ('FL', 'FR', 'RL', 'RR'):
-        wheel(karts.WHEELS[code][1], corner[-1], preview.find('W' + corner))
+        wheel('Wheel' + name, corner[-1], preview.find('W' + corner))
 
 
 def keep_head():
@@ -158,22 +158,22 @@ def shoot(path, units, towards, above=-math.inf):
         png.write(path, sprites.without_fringe(png.read(picture.name)))
 
 
-def kart_icons(code):
+def kart_icons(code, name):
     clear_studio()
-    kart(code)
+    kart(name)
     shoot(KARTS / f'Icon_Car_{code}', 160, TOWARDS_KART)
     shoot(KARTS / f'Icon_CarSet_{code}', 200, TOWARDS_KART)
     clear_studio()
-    kart_part(karts.SPOILERS[code][1])
+    kart_part('Spoiler' + name)
     shoot(KARTS / f'Icon_Spoiler_{code}', 80, TOWARDS_KART)
     clear_studio()
-    wheel(karts.WHEELS[code][1], 'R')
+    wheel('Wheel' + name, 'R')
     shoot(KARTS / f'Icon_Tire_{code}', 80, TOWARDS_KART)
 
 
 def driver_icons(code):
     clear_studio()
-    instantiate(dict(template=CHARACTERS + drivers.DRIVERS[code][1]))
+    instantiate(dict(template=CHARACTERS + drivers.model(code)))
     name = f'Icon_Character_{code}'
     preview.pose('Change', 0.74)
     shoot(f'Sprites/Portraits/{name}_Reward', 256, TOWARDS_DRIVER)
@@ -185,7 +185,9 @@ def driver_icons(code):
 
 def make():
     set_up_studio()
-    for code in karts.BODIES:
-        kart_icons(code)
-    for code in drivers.DRIVERS:
-        driver_icons(code)
+    for code, row in karts.KARTS.items():
+        if not row.look:
+            kart_icons(code, row.name[0])
+    for code, row in drivers.DRIVERS.items():
+        if not row.look:
+            driver_icons(code)

@@ -35,7 +35,7 @@ if told=$("$1" "$spoilt"); then
     exit 1
 fi
 echo "$told"
-for line in "cs_Skill, 1: @ItemPool has no Anvil" \
+for line in "cs_Skill, 1: there is no Items/Anvil.json" \
             "cs_Skill, 2: there is no effect type 40" \
             "cs_Skill, 3: there is no targeting rule 16" \
             "cs_Skill, 4: its time is negative" \

@@ -2,6 +2,7 @@
 // and what it would silently take for nothing, such as a skill that doesn't exist or a misspelt
 // name.
 //     check_tables content
+//     check_tables --columns      tells tools/tables/make what the game reads: a table a line
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -181,10 +182,10 @@ void CheckSkills(const YxCSVSkill& skills)
             Tell("{0}, {1}: {2}", skills.Name(), skill.Code, fault);
         if (!NamesItem(skill))
             continue;
-        if (pool.find("\"Items/" + model + "\"") == std::string::npos)
+        if (!std::filesystem::exists(engine::Content::Folder() / "Items" / (model + ".json")))
+            Tell("{0}, {1}: there is no Items/{2}.json", skills.Name(), skill.Code, model);
+        else if (pool.find("\"Items/" + model + "\"") == std::string::npos)
             Tell("{0}, {1}: @ItemPool has no {2}", skills.Name(), skill.Code, model);
-        else
-            CheckFile(skills, "Items/" + model + ".json");
     }
 }
 
@@ -317,10 +318,29 @@ void CheckTexts()
                 Tell("CSV: no {0} in the language {1}", key, engine::EnumName(locale));
     }
 }
+
+int PrintColumns()
+{
+    const auto print = [](const YxCSVTable& table)
+    {
+        std::printf("%s", table.Name());
+        for (const TableColumn& column : table.Columns())
+            std::printf("\t%s", column.title);
+        std::puts("");
+    };
+    for (const YxCSVTable* const table : YxCSVDataPool::Init().Tables())
+        print(*table);
+    print(HbGlobalURL::Instance());
+    print(YxCSVScenarioDialogBox());
+    return 0;
+}
 }    // namespace
 
 int main(int count, char** arguments)
 {
+    if (count > 1 && std::string_view(arguments[1]) == "--columns")
+        return PrintColumns();
+
     engine::Content::SetFolder(count > 1 ? arguments[1] : "content");
     engine::ListenToLog(
         [](engine::Severity severity, std::string_view line)

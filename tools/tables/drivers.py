@@ -1,25 +1,46 @@
 """The drivers, and who drives for the computer."""
-import collections
+import dataclasses
 
-from writer import database, table
+import items
+import writer
+from writer import TEXT, database, table
 
 SPRINTER, SUPPORTER, TANKER, ATTACKER = 1, 2, 3, 4
 BOY, GIRL, CAT = range(3)
 
-# skill: the one to use, with its pause in seconds. standing: the skills that he just has.
-Driver = collections.namedtuple('Driver', 'name template kind voice skill pause standing comment')
 
-# Ids count from 1, the fall-back, to 9999: room messages carry them in 16 bits.
-DRIVERS = {
-    1: Driver('Fox', 'C00100', SPRINTER, BOY, 21, 20, (31, 37), 'Born in a hurry.'),
-    2: Driver('Panda', 'C00200', TANKER, BOY, 5, 20, (36, 34), 'Nothing ruffles him.'),
-    3: Driver('Frog', 'C00300', ATTACKER, GIRL, 1, 25, (35, 33), 'Mind what she drops.'),
-    4: Driver('Rabbit', 'C00400', SPRINTER, GIRL, 6, 20, (32, 27), 'Always has one more hop in her.'),
-    5: Driver('Penguin', 'C00500', SUPPORTER, BOY, 19, 35, (32, 35), 'Keeps the whole team dry.'),
-    6: Driver('Cat', 'C00600', ATTACKER, CAT, 3, 30, (33, 27), 'Her gold goes off with a bang.'),
-    7: Driver('Pig', 'C00700', TANKER, BOY, 24, 28, (35, 37), 'Hit him twice, he will not notice.'),
-    8: Driver('Owl', 'C00800', SUPPORTER, GIRL, 30, 24, (31, 34), 'Conjures a tailwind for her friends.'),
-}
+@dataclasses.dataclass
+class Driver:
+    id: int            # from 1, the fall-back, to 9999: room messages carry it in 16 bits
+    name: TEXT
+    comment: str
+    price: int
+    kind: int
+    voice: int
+    skill: str         # the one to use,
+    pause: int         # so many seconds apart
+    standing: tuple    # the skills that he just has
+    look: str = ''     # the driver whose models and pictures he borrows
+
+
+DRIVERS = writer.rows(Driver, [
+    dict(id=1, name=('Fox', '狐狸', '여우'), price=400, kind=SPRINTER, voice=BOY, skill='Furious Speed', pause=20,
+         standing=('Light Foot', 'Chaser'), comment='Born in a hurry.'),
+    dict(id=2, name=('Panda', '熊猫', '판다'), price=800, kind=TANKER, voice=BOY, skill='Shield', pause=20,
+         standing=('Thick Skin', 'Gold Tooth'), comment='Nothing ruffles him.'),
+    dict(id=3, name=('Frog', '青蛙', '개구리'), price=1600, kind=ATTACKER, voice=GIRL, skill='Banana', pause=25,
+         standing=('Mirror', 'Thorns'), comment='Mind what she drops.'),
+    dict(id=4, name=('Rabbit', '兔子', '토끼'), price=2800, kind=SPRINTER, voice=GIRL, skill='Nitro', pause=20,
+         standing=('Second Wind', 'Skull Curse'), comment='Always has one more hop in her.'),
+    dict(id=5, name=('Penguin', '企鹅', '펭귄'), price=4000, kind=SUPPORTER, voice=BOY, skill='God Shield', pause=35,
+         standing=('Second Wind', 'Mirror'), comment='Keeps the whole team dry.'),
+    dict(id=6, name=('Cat', '猫咪', '고양이'), price=5500, kind=ATTACKER, voice=CAT, skill='Golden Bomb', pause=30,
+         standing=('Thorns', 'Skull Curse'), comment='Her gold goes off with a bang.'),
+    dict(id=7, name=('Pig', '小猪', '돼지'), price=7500, kind=TANKER, voice=BOY, skill='Piggy Shield', pause=28,
+         standing=('Mirror', 'Chaser'), comment='Hit him twice, he will not notice.'),
+    dict(id=8, name=('Owl', '猫头鹰', '부엉이'), price=10000, kind=SUPPORTER, voice=GIRL, skill='Daqiao Booster', pause=24,
+         standing=('Light Foot', 'Gold Tooth'), comment='Conjures a tailwind for her friends.'),
+])
 
 # The game knows these three by heart and never unloads them; each is like one of the above. No server lists them.
 PRESERVED = {10199000: 2, 10299000: 3, 10399000: 4}
@@ -35,19 +56,27 @@ COMPUTER_DRIVERS = {
 }
 
 
-def row(code, like):
-    driver = DRIVERS[like]
-    return {'i_Code': code, 's_Model': driver.template, 's_Name': driver.name, 's_Icon': f'Icon_Character_{like}',
-            'i_IsUse': 1, 'i_Type': driver.kind, 'i_Voicetype': driver.voice, 's_Comment': driver.comment,
-            'm_SkillInfo[0].i_SkillCoolTime': driver.pause,
-            **{f'm_SkillInfo[{slot}].{column}': value for slot, skill in enumerate((driver.skill, *driver.standing))
-               for column, value in (('i_SkillOpenLevel', 1), ('i_SkillID', skill))}}
+def skills(driver):
+    return [items.skill(name, writer.place_of(driver)) for name in (driver.skill, *driver.standing)]
+
+
+def model(code):
+    return f'C{code:03}00'
+
+
+def row(code, driver):
+    return {'i_Code': code, 's_Model': model(writer.look_of(DRIVERS, driver).id), 's_Name': driver.name[0],
+            's_Icon': f'Icon_Character_{driver.id}', 'i_IsUse': 1, 'i_Type': driver.kind, 'i_Voicetype': driver.voice,
+            's_Comment': driver.comment, 'm_SkillInfo[0].i_SkillCoolTime': driver.pause,
+            **{f'm_SkillInfo[{slot}].{column}': value for slot, skill in enumerate(skills(driver))
+               for column, value in (('i_SkillOpenLevel', 1), ('i_SkillID', skill.id))}}
 
 
 def write():
-    table('cs_Character', 'tagCharacter', [*(row(code, code) for code in DRIVERS), *(row(*pair) for pair in PRESERVED.items())])
+    table('cs_Character', [*(row(code, driver) for code, driver in DRIVERS.items()),
+                           *(row(code, DRIVERS[like]) for code, like in PRESERVED.items())])
     database('assetbundleres_csv_itemdb/Drivers', {
-        code: dict(i_Index=code, s_Name=DRIVERS[like].name, s_Icon=f'Icon_Character_{like}', i_DefaultTop=code,
+        code: dict(i_Index=code, s_Name=DRIVERS[like].name[0], s_Icon=f'Icon_Character_{like}', i_DefaultTop=code,
                    i_Voicetype=DRIVERS[like].voice) for code, like in PRESERVED.items()})
     database('assetbundleres_csv_itemdb/ComputerDrivers', {
         number: dict(s_AIName=name, s_AIAvatar='RIO', i_AIBody=body, i_AISpolier=body,

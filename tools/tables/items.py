@@ -1,5 +1,8 @@
 """Items, skills, and what item boxes give."""
-from writer import table, values
+import dataclasses
+
+import writer
+from writer import CONTENT, TEXT, Mistake, table, values
 
 ALL, ITEM_RACES, SPEED_RACES = range(3)
 ACTIVE, PASSIVE = 0, 1
@@ -15,135 +18,201 @@ GOLD_UFO, CLOUD, CHASE, SHADOW_SHIELD, SPIKES, RUSH = 11, 12, 13, 14, 15, 16
 # When a passive skill acts.
 WHEN_HIT, AFTER_TWO_LAPS, ALWAYS_FASTER = 5, 8, 11
 
-SLOW = '30_150'     # down to 30 km/h by 150 km/h a second
+
+@dataclasses.dataclass
+class Skill:
+    id: int
+    name: TEXT
+    comment: str | tuple      # in all three languages if a driver has the skill; it may show fields: {seconds}
+    effect: int
+    value: int | tuple = 0    # of the effect: km/h, and how much of it a second
+    target: int = MYSELF
+    seconds: int | float = 0
+    radius: int = 0           # metres
+    guard: int = 0            # percentage of attacks that a shield outlasts; with 0 it ends at the first
+    attack: bool = False
+    aimed: bool = False
+    kind: int = ACTIVE
+    mode: int = ALL
+    when: int = 0
+    chance: int = 100
+    model: str = ''           # its template in content/Items
+    icon: str = ''            # Icon_Item_ and its name, unless told
+    look: str = ''            # the item whose model and icon it borrows
 
 
-def skill(name, model, effect, target, seconds, comment, value=0, *, attack=0, aimed=0, kind=ACTIVE, mode=ALL, when=0,
-          chance=100, guard=0, radius=0, icon=None):
-    """`guard` is the percentage of attacks that a shield outlasts; with 0 it ends at the first."""
-    return {'Name': name, 'Icon': icon or 'Icon_Item_' + name.replace(' ', ''), 'GameMode': mode, 'IsAttack': attack,
-            'Skill_Type': kind, 'Target_On': aimed, 'ExeSkill_Condition': when, 'ExeSkill_Rate': chance,
-            'EffectInfos[0].EffectType': effect, 'EffectInfos[0].Effect_Model': model,
-            'EffectInfos[0].IValue': value, 'EffectInfos[0].Effect_Time': seconds,
-            'EffectInfos[0].Effect_Rate': guard, 'EffectInfos[0].Result_Target': target,
-            'EffectInfos[0].Result_Area_Range': radius, 's_Comment': comment}
-
+SLOW = 30, 150    # down to 30 km/h by 150 km/h a second
 
 # The game knows some codes by heart: the tutorial hands out 5 (shield), 6 (nitro) and 9 (thunder), dragon roads give 20,
 # 3 sounds golden, 7 becomes 29 and 10 becomes 11 for drivers who have the skill for it, 15 is the strong nitro, 21 the
 # fox's, 27 follows a hit.
-SKILLS = {
-    1: skill('Banana', 'Banana', SLOW_DOWN, BEHIND, 2, 'An opponent who drives over it spins and crawls for 2 seconds.', SLOW,
-             attack=1),
-    2: skill('Hammer', 'Hammer', BY_PATTERN, IN_FRONT, 1, 'Flattens and slows the next opponent ahead.', attack=1),
-    3: skill('Golden Bomb', 'MoneyBomb', SLOW_DOWN, BEHIND, 2,
-             'A mine. If no opponent drives into it within 9 seconds, it strikes those who are near.', SLOW, attack=1,
-             radius=12),
-    4: skill('Ice Ball', 'IceBall', SLOW_DOWN, IN_FRONT, 2, 'Lands just behind you, and freezes whoever is there: friend or foe.',
-             SLOW, attack=1),
-    5: skill('Shield', 'Guard', SHIELD, MYSELF, 4, 'Stops the next attack within 4 seconds.'),
-    6: skill('Nitro', 'Nitro', SPEED_UP, MYSELF, 2.6, '20 km/h more for a moment.', '20_70'),
-    7: skill('Missile', 'Missile', SLOW_DOWN, AIMED_AT, 1.5, 'Press to aim, again to fire. It stops the opponent that it hits.',
-             '0_250', attack=1, aimed=1),
-    8: skill('Paint', 'Paint', BY_PATTERN, OPPONENTS, 5, 'Blots the view of all opponents for 5 seconds. No shield helps.',
-             attack=1),
-    9: skill('Thunder', 'Thunder', SLOW_DOWN, OPPONENTS, 1, 'Strikes all opponents, and slows them for a second.', SLOW, attack=1),
-    10: skill('UFO', 'UFO', SLOW_DOWN, BEST_OPPONENT, 2, 'Holds the leading opponent back.', SLOW, attack=1),
-    11: skill('Golden UFO', 'UFOGold', SLOW_DOWN, BEST_OPPONENT, 3, 'Holds the leading opponent back for longer.', SLOW,
-              attack=1),
-    12: skill('Balloon', 'Ballon', SHIELD, MYSELF, 15, 'For 15 seconds, an even chance that it pops for a hammer in your place.'),
-    13: skill('Warp', 'Warp', BY_PATTERN, MYSELF, 3.5, 'Opens a gate ahead. Whoever drives through it skips 55 metres.'),
-    14: skill('Turtle', 'Turtle', SLOW_DOWN, FASTEST_OPPONENT, 1.9, 'The opponent with the fastest kart rides a turtle.', SLOW,
-              attack=1, radius=2),
-    15: skill('Super Nitro', 'Nitro', SPEED_UP, MYSELF, 3.6, '50 km/h more, and for longer.', '50_70'),
-    16: skill('Magnet', 'MagneticField', SLOW_DOWN, IN_FRONT, 2, 'Charges for 2 seconds, then holds back everybody near you.',
-              '40_100', attack=1),
-    17: skill('Remover', 'Remover', REMOVER, TEAM, 1, 'Shields your team for a second; for 3 more you draw its attacks.'),
-    18: skill('Seal', 'Seal', BY_PATTERN, OPPONENTS, 5, 'No items for your opponents for 5 seconds. No shield helps.', attack=1),
-    19: skill('God Shield', 'GodShield', INVINCIBLE, TEAM, 4, 'For 4 seconds, stops the next attack on you and on each mate.'),
-    20: skill('Dragon', 'DragonRush', INVINCIBLE, MYSELF, 3, 'Flies you along the road for 3 seconds, through everything.',
-              '40_70'),
-    21: skill('Furious Speed', 'Nitro', SPEED_UP, MYSELF, 3, 'The fox runs: 25 km/h more.', '25_70'),
-    22: skill('Cloud Ride', 'SonCloud', CLOUD, MYSELF, 4, 'A cloud carries you along the road for 4 seconds. Nothing harms you.',
-              '25_70'),
-    23: skill('Rush', 'LubuRush', SLOW_DOWN, AIMED_AT, 1.5,
-              'Aim at an opponent ahead and charge. No shield saves those whom you pass.', SLOW + '_175', attack=1, aimed=1),
-    24: skill('Piggy Shield', 'PigShield', PIG_SHIELD, MYSELF, 5, 'A shield that outlasts most attacks.', 3, guard=70),
-    25: skill('Shadow Shield', 'ShadowShield', SHADOW_SHIELD, MYSELF, 5, 'Does nothing yet: no race hands it out.', guard=50),
-    26: skill('Team Shield', 'TeamShield', SHIELD, TEAM, 3, 'For 3 seconds, stops the next attack on each of your side.', mode=ITEM_RACES),
-    27: skill('Skull Curse', 'SkullCurse', SLOW_DOWN, MYSELF, 0.8, 'Each of your hits is followed by a short curse.', SLOW,
-              kind=PASSIVE, mode=ITEM_RACES),
-    28: skill('Skull Bomb', 'SkullBomb', SLOW_DOWN, BEST_OPPONENT, 2, 'Falls on the leading opponent, and curses all near him.',
-              SLOW, attack=1),
-    29: skill('Spike Missile', 'SpikeMissile', SPIKES, AIMED_AT, 2, 'A missile that no shield stops.', SLOW, attack=1, aimed=1),
-    30: skill('Daqiao Booster', 'DaegyoBooster', SPEED_UP, TEAM, 2.5, 'Item races: 20 km/h more for your whole team.', '20_70',
-              mode=ITEM_RACES),
+SKILLS = writer.rows(Skill, [
+    dict(id=1, name=('Banana', '香蕉', '바나나'), model='Banana', effect=SLOW_DOWN, value=SLOW, target=BEHIND, seconds=2,
+         attack=True,
+         comment=('An opponent who drives over it spins and crawls for {seconds} seconds.',
+                  '压到它的对手会打转并减速{seconds}秒。', '밟은 상대는 빙글 돌며 {seconds}초 동안 느려집니다.')),
+    dict(id=2, name=('Hammer', '锤子', '망치'), model='Hammer', effect=BY_PATTERN, target=IN_FRONT, seconds=1, attack=True,
+         comment='Flattens and slows the next opponent ahead.'),
+    dict(id=3, name=('Golden Bomb', '黄金炸弹', '황금 폭탄'), model='MoneyBomb', effect=SLOW_DOWN, value=SLOW, target=BEHIND,
+         seconds=2, radius=12, attack=True,
+         comment=('A mine. If no opponent drives into it within 9 seconds, it strikes those who are near.',
+                  '地雷。9秒内没有对手撞上，就会炸到附近的人。', '지뢰입니다. 9초 안에 밟는 상대가 없으면 주변을 공격합니다.')),
+    dict(id=4, name=('Ice Ball', '冰球', '얼음 공'), model='IceBall', effect=SLOW_DOWN, value=SLOW, target=IN_FRONT,
+         seconds=2, attack=True,
+         comment='Lands just behind you, and freezes whoever is there: friend or foe.'),
+    dict(id=5, name=('Shield', '护盾', '실드'), model='Guard', effect=SHIELD, seconds=4,
+         comment=('Stops the next attack within {seconds} seconds.',
+                  '挡下{seconds}秒内的下一次攻击。', '{seconds}초 안에 오는 공격을 한 번 막습니다.')),
+    dict(id=6, name=('Nitro', '氮气', '니트로'), model='Nitro', effect=SPEED_UP, value=(20, 70), seconds=2.6,
+         comment=('{value[0]} km/h more for a moment.', '短时间内提速{value[0]} km/h。', '잠시 {value[0]} km/h 빨라집니다.')),
+    dict(id=7, name=('Missile', '导弹', '미사일'), model='Missile', effect=SLOW_DOWN, value=(0, 250), target=AIMED_AT,
+         seconds=1.5, attack=True, aimed=True,
+         comment='Press to aim, again to fire. It stops the opponent that it hits.'),
+    dict(id=8, name=('Paint', '颜料', '페인트'), model='Paint', effect=BY_PATTERN, target=OPPONENTS, seconds=5, attack=True,
+         comment='Blots the view of all opponents for {seconds} seconds. No shield helps.'),
+    dict(id=9, name=('Thunder', '闪电', '번개'), model='Thunder', effect=SLOW_DOWN, value=SLOW, target=OPPONENTS,
+         seconds=1, attack=True,
+         comment='Strikes all opponents, and slows them for a second.'),
+    dict(id=10, name=('UFO', '飞碟', '비행접시'), model='UFO', effect=SLOW_DOWN, value=SLOW, target=BEST_OPPONENT, seconds=2,
+         attack=True,
+         comment='Holds the leading opponent back.'),
+    dict(id=11, name=('Golden UFO', '黄金飞碟', '황금 비행접시'), model='UFOGold', effect=SLOW_DOWN, value=SLOW,
+         target=BEST_OPPONENT, seconds=3, attack=True,
+         comment='Holds the leading opponent back for longer.'),
+    dict(id=12, name=('Balloon', '气球', '풍선'), model='Ballon', effect=SHIELD, seconds=15,
+         comment='For {seconds} seconds, an even chance that it pops for a hammer in your place.'),
+    dict(id=13, name=('Warp', '传送门', '워프'), model='Warp', effect=BY_PATTERN, seconds=3.5,
+         comment='Opens a gate ahead. Whoever drives through it skips 55 metres.'),
+    dict(id=14, name=('Turtle', '乌龟', '거북이'), model='Turtle', effect=SLOW_DOWN, value=SLOW, target=FASTEST_OPPONENT,
+         seconds=1.9, radius=2, attack=True,
+         comment='The opponent with the fastest kart rides a turtle.'),
+    dict(id=15, name=('Super Nitro', '超级氮气', '슈퍼 니트로'), model='Nitro', effect=SPEED_UP, value=(50, 70), seconds=3.6,
+         comment='{value[0]} km/h more, and for longer.'),
+    dict(id=16, name=('Magnet', '磁铁', '자석'), model='MagneticField', effect=SLOW_DOWN, value=(40, 100), target=IN_FRONT,
+         seconds=2, attack=True,
+         comment='Charges for {seconds} seconds, then holds back everybody near you.'),
+    dict(id=17, name=('Remover', '清除器', '리무버'), model='Remover', effect=REMOVER, target=TEAM, seconds=1,
+         comment='Shields your team for a second; for 3 more you draw its attacks.'),
+    dict(id=18, name=('Seal', '封印', '봉인'), model='Seal', effect=BY_PATTERN, target=OPPONENTS, seconds=5, attack=True,
+         comment='No items for your opponents for {seconds} seconds. No shield helps.'),
+    dict(id=19, name=('God Shield', '神之护盾', '신의 실드'), model='GodShield', effect=INVINCIBLE, target=TEAM, seconds=4,
+         comment=('For {seconds} seconds, stops the next attack on you and on each mate.',
+                  '{seconds}秒内为你和每位队友挡下一次攻击。', '{seconds}초 동안 나와 팀원 모두에게 오는 공격을 한 번씩 막습니다.')),
+    dict(id=20, name=('Dragon', '飞龙', '드래곤'), model='DragonRush', effect=INVINCIBLE, value=(40, 70), seconds=3,
+         comment='Flies you along the road for {seconds} seconds, through everything.'),
+    dict(id=21, name=('Furious Speed', '狂暴加速', '광란의 질주'), model='Nitro', effect=SPEED_UP, value=(25, 70), seconds=3,
+         comment=('The fox runs: {value[0]} km/h more.', '狐狸飞奔：提速{value[0]} km/h。', '여우의 질주: {value[0]} km/h 빨라집니다.')),
+    dict(id=22, name=('Cloud Ride', '腾云驾雾', '구름 타기'), model='SonCloud', effect=CLOUD, value=(25, 70), seconds=4,
+         comment='A cloud carries you along the road for {seconds} seconds. Nothing harms you.'),
+    dict(id=23, name=('Rush', '冲锋', '돌진'), model='LubuRush', effect=SLOW_DOWN, value=(*SLOW, 175), target=AIMED_AT,
+         seconds=1.5, attack=True, aimed=True,
+         comment='Aim at an opponent ahead and charge. No shield saves those whom you pass.'),
+    dict(id=24, name=('Piggy Shield', '小猪护盾', '돼지 실드'), model='PigShield', effect=PIG_SHIELD, value=3, seconds=5,
+         guard=70,
+         comment=('A shield that outlasts most attacks.', '多数攻击都打不破的护盾。', '웬만한 공격에는 깨지지 않는 실드입니다.')),
+    dict(id=25, name=('Shadow Shield', '暗影护盾', '그림자 실드'), model='ShadowShield', effect=SHADOW_SHIELD, seconds=5,
+         guard=50,
+         comment='Does nothing yet: no race hands it out.'),
+    dict(id=26, name=('Team Shield', '团队护盾', '팀 실드'), model='TeamShield', effect=SHIELD, target=TEAM, seconds=3,
+         mode=ITEM_RACES,
+         comment='For {seconds} seconds, stops the next attack on each of your side.'),
+    dict(id=27, name=('Skull Curse', '骷髅诅咒', '해골 저주'), model='SkullCurse', effect=SLOW_DOWN, value=SLOW, seconds=0.8,
+         kind=PASSIVE, mode=ITEM_RACES,
+         comment=('Each of your hits is followed by a short curse.', '每次命中都会附带短暂的诅咒。', '공격이 맞을 때마다 짧은 저주가 뒤따릅니다.')),
+    dict(id=28, name=('Skull Bomb', '骷髅炸弹', '해골 폭탄'), model='SkullBomb', effect=SLOW_DOWN, value=SLOW,
+         target=BEST_OPPONENT, seconds=2, attack=True,
+         comment='Falls on the leading opponent, and curses all near him.'),
+    dict(id=29, name=('Spike Missile', '尖刺导弹', '가시 미사일'), model='SpikeMissile', effect=SPIKES, value=SLOW,
+         target=AIMED_AT, seconds=2, attack=True, aimed=True,
+         comment='A missile that no shield stops.'),
+    dict(id=30, name=('Daqiao Booster', '大乔加速', '대교 부스터'), model='DaegyoBooster', effect=SPEED_UP, value=(20, 70),
+         target=TEAM, seconds=2.5, mode=ITEM_RACES,
+         comment=('Item races: {value[0]} km/h more for your whole team.',
+                  '道具赛：全队提速{value[0]} km/h。', '아이템전: 팀 전체가 {value[0]} km/h 빨라집니다.')),
 
     # Skills that drivers just have.
-    31: skill('Light Foot', 0, SPEED_SHARE, MYSELF, 0, '2 km/h faster, always.', '1_2', kind=PASSIVE, when=ALWAYS_FASTER),
-    32: skill('Second Wind', 0, SPEED_SHARE, MYSELF, 0, 'Often a boost when the third lap begins.', kind=PASSIVE,
-              when=AFTER_TWO_LAPS, chance=60, icon='Icon_ChaSkill_Moneybooster'),
-    33: skill('Thorns', 0, SPIKES, MYSELF, 0, 'Missiles get thorns.', kind=PASSIVE, mode=ITEM_RACES,
-              icon='Icon_Item_SpikeMissile'),
-    34: skill('Gold Tooth', 0, GOLD_UFO, MYSELF, 0, 'UFOs turn to gold.', kind=PASSIVE, mode=ITEM_RACES,
-              icon='Icon_Item_GoldenUFO'),
-    35: skill('Mirror', 0, REFLECT, MYSELF, 0, 'One missile in five flies back.', kind=PASSIVE, mode=ITEM_RACES, when=WHEN_HIT,
-              chance=20),
-    36: skill('Thick Skin', 0, PIG_SHIELD, MYSELF, 0, 'Your shields take at least two attacks.', 1, kind=PASSIVE, guard=40),
-    37: skill('Chaser', 0, CHASE, MYSELF, 0, 'Item races: the further back, the faster you pick up speed.', 1, kind=PASSIVE,
-              mode=ITEM_RACES),
+    dict(id=31, name=('Light Foot', '轻盈脚步', '가벼운 발'), effect=SPEED_SHARE, value=(1, 2), kind=PASSIVE,
+         when=ALWAYS_FASTER,
+         comment=('{value[1]} km/h faster, always.', '始终快{value[1]} km/h。', '항상 {value[1]} km/h 더 빠릅니다.')),
+    dict(id=32, name=('Second Wind', '重振旗鼓', '재도약'), icon='Icon_ChaSkill_Moneybooster', effect=SPEED_SHARE,
+         kind=PASSIVE, when=AFTER_TWO_LAPS, chance=60,
+         comment=('Often a boost when the third lap begins.', '第三圈开始时常会获得加速。', '세 번째 랩이 시작될 때 종종 부스터가 터집니다.')),
+    dict(id=33, name=('Thorns', '荆棘', '가시'), icon='Icon_Item_SpikeMissile', effect=SPIKES, kind=PASSIVE,
+         mode=ITEM_RACES,
+         comment=('Missiles get thorns.', '导弹会长出尖刺。', '미사일에 가시가 돋습니다.')),
+    dict(id=34, name=('Gold Tooth', '金牙', '금니'), icon='Icon_Item_GoldenUFO', effect=GOLD_UFO, kind=PASSIVE,
+         mode=ITEM_RACES,
+         comment=('UFOs turn to gold.', '飞碟会变成黄金飞碟。', '비행접시가 황금으로 변합니다.')),
+    dict(id=35, name=('Mirror', '镜子', '거울'), effect=REFLECT, kind=PASSIVE, mode=ITEM_RACES, when=WHEN_HIT, chance=20,
+         comment=('One missile in five flies back.', '每五枚导弹会反弹一枚。', '미사일 다섯 발 중 한 발을 되돌려 보냅니다.')),
+    dict(id=36, name=('Thick Skin', '厚皮', '두꺼운 가죽'), effect=PIG_SHIELD, value=1, guard=40, kind=PASSIVE,
+         comment=('Your shields take at least two attacks.', '你的护盾至少能挡两次攻击。', '실드가 공격을 두 번 이상 막습니다.')),
+    dict(id=37, name=('Chaser', '追击者', '추격자'), effect=CHASE, value=1, kind=PASSIVE, mode=ITEM_RACES,
+         comment=('Item races: the further back, the faster you pick up speed.',
+                  '道具赛：排名越靠后，加速越快。', '아이템전: 순위가 낮을수록 가속이 빨라집니다.')),
 
     # No race hands these out.
-    41: skill('Binding Shot', 'BindTarget', BY_PATTERN, AIMED_AT, 5, 'Takes aim, but throws no lasso yet.', attack=1, aimed=1),
-    42: skill('Slipstream Spin', 'SlipstreamSpin', BY_PATTERN, IN_FRONT, 1, 'Spins the kart in whose slipstream you drive.',
-              attack=1),
-    43: skill('Invisibility', 'Invisible', BY_PATTERN, MYSELF, 1, 'For a second, attacks pass you by.'),
-    44: skill('Magnet Rush', 'MagnetRush', BY_PATTERN, AIMED_AT, 3, 'Takes aim, but throws no magnet yet.', aimed=1),
-}
+    dict(id=41, name=('Binding Shot', '束缚射击', '속박탄'), model='BindTarget', effect=BY_PATTERN, target=AIMED_AT,
+         seconds=5, attack=True, aimed=True,
+         comment='Takes aim, but throws no lasso yet.'),
+    dict(id=42, name=('Slipstream Spin', '尾流旋转', '슬립스트림 스핀'), model='SlipstreamSpin', effect=BY_PATTERN,
+         target=IN_FRONT, seconds=1, attack=True,
+         comment='Spins the kart in whose slipstream you drive.'),
+    dict(id=43, name=('Invisibility', '隐身', '투명화'), model='Invisible', effect=BY_PATTERN, seconds=1,
+         comment='For a second, attacks pass you by.'),
+    dict(id=44, name=('Magnet Rush', '磁力冲刺', '자석 돌진'), model='MagnetRush', effect=BY_PATTERN, target=AIMED_AT,
+         seconds=3, aimed=True,
+         comment='Takes aim, but throws no magnet yet.'),
+])
+
+
+def skill(name, place='items.py'):
+    return writer.named(SKILLS, name, place)
+
 
 # Item: its chance in percent for ranks 1 to 6. Who is far behind a leader of the other team draws as if he were two places
 # further back, which is what the seventh column is for. The leader gets what defends, the last ones what catches up.
 BOXES = {
-    5: (26, 13, 9, 6, 3, 2, 0),         # shield
-    24: (8, 4, 3, 2, 0, 0, 0),          # piggy shield
-    12: (10, 4, 3, 0, 0, 0, 0),         # balloon
-    17: (4, 3, 3, 2, 2, 0, 0),          # remover
-    26: (4, 3, 3, 3, 2, 2, 0),          # team shield
-    19: (0, 2, 3, 3, 3, 3, 0),          # god shield
+    'Shield':         (26, 13,  9,  6,  3,  2,  0),
+    'Piggy Shield':   ( 8,  4,  3,  2,  0,  0,  0),
+    'Balloon':        (10,  4,  3,  0,  0,  0,  0),
+    'Remover':        ( 4,  3,  3,  2,  2,  0,  0),
+    'Team Shield':    ( 4,  3,  3,  3,  2,  2,  0),
+    'God Shield':     ( 0,  2,  3,  3,  3,  3,  0),
 
-    1: (20, 9, 5, 3, 2, 0, 0),          # banana
-    3: (12, 8, 5, 3, 0, 0, 0),          # golden bomb
-    4: (10, 6, 4, 2, 0, 0, 0),          # ice ball
-    16: (0, 5, 5, 4, 3, 0, 0),          # magnet
+    'Banana':         (20,  9,  5,  3,  2,  0,  0),
+    'Golden Bomb':    (12,  8,  5,  3,  0,  0,  0),
+    'Ice Ball':       (10,  6,  4,  2,  0,  0,  0),
+    'Magnet':         ( 0,  5,  5,  4,  3,  0,  0),
 
-    7: (0, 13, 13, 12, 10, 8, 3),       # missile
-    2: (0, 8, 7, 6, 5, 3, 0),           # hammer
-    8: (0, 3, 3, 3, 3, 2, 0),           # paint
-    14: (0, 2, 3, 3, 3, 3, 0),          # turtle
-    18: (0, 0, 2, 3, 3, 3, 0),          # seal
-    10: (0, 0, 3, 5, 6, 6, 6),          # UFO
-    28: (0, 0, 0, 3, 4, 5, 6),          # skull bomb
-    9: (0, 0, 0, 2, 3, 5, 7),           # thunder
+    'Missile':        ( 0, 13, 13, 12, 10,  8,  3),
+    'Hammer':         ( 0,  8,  7,  6,  5,  3,  0),
+    'Paint':          ( 0,  3,  3,  3,  3,  2,  0),
+    'Turtle':         ( 0,  2,  3,  3,  3,  3,  0),
+    'Seal':           ( 0,  0,  2,  3,  3,  3,  0),
+    'UFO':            ( 0,  0,  3,  5,  6,  6,  6),
+    'Skull Bomb':     ( 0,  0,  0,  3,  4,  5,  6),
+    'Thunder':        ( 0,  0,  0,  2,  3,  5,  7),
 
-    6: (6, 14, 14, 14, 14, 12, 6),      # nitro
-    30: (0, 3, 4, 4, 4, 4, 4),          # Daqiao booster
-    13: (0, 0, 4, 5, 6, 6, 8),          # warp
-    23: (0, 0, 2, 4, 6, 7, 6),          # rush
-    15: (0, 0, 2, 5, 8, 11, 20),        # super nitro
-    22: (0, 0, 0, 3, 6, 9, 16),         # cloud ride
-    20: (0, 0, 0, 0, 4, 9, 18),         # dragon
+    'Nitro':          ( 6, 14, 14, 14, 14, 12,  6),
+    'Daqiao Booster': ( 0,  3,  4,  4,  4,  4,  4),
+    'Warp':           ( 0,  0,  4,  5,  6,  6,  8),
+    'Rush':           ( 0,  0,  2,  4,  6,  7,  6),
+    'Super Nitro':    ( 0,  0,  2,  5,  8, 11, 20),
+    'Cloud Ride':     ( 0,  0,  0,  3,  6,  9, 16),
+    'Dragon':         ( 0,  0,  0,  0,  4,  9, 18),
 }
 
 # The same without teams, where nobody counts as an opponent for the items that choose their own targets.
 BOXES_ALONE = {
-    5: (50, 25, 18, 12, 10, 5, 0),      # shield
-    1: (40, 25, 17, 13, 5, 5, 0),       # banana
-    7: (0, 25, 30, 30, 25, 20, 10),     # missile
-    6: (10, 25, 30, 30, 30, 25, 20),    # nitro
-    15: (0, 0, 5, 10, 15, 20, 30),      # super nitro
-    13: (0, 0, 0, 5, 5, 10, 10),        # warp
-    22: (0, 0, 0, 0, 5, 10, 15),        # cloud ride
-    20: (0, 0, 0, 0, 5, 5, 15),         # dragon
+    'Shield':         (50, 25, 18, 12, 10,  5,  0),
+    'Banana':         (40, 25, 17, 13,  5,  5,  0),
+    'Missile':        ( 0, 25, 30, 30, 25, 20, 10),
+    'Nitro':          (10, 25, 30, 30, 30, 25, 20),
+    'Super Nitro':    ( 0,  0,  5, 10, 15, 20, 30),
+    'Warp':           ( 0,  0,  0,  5,  5, 10, 10),
+    'Cloud Ride':     ( 0,  0,  0,  0,  5, 10, 15),
+    'Dragon':         ( 0,  0,  0,  0,  5,  5, 15),
 }
 FAR_BEHIND = 150    # metres
 
@@ -152,41 +221,85 @@ FAR_BEHIND = 150    # metres
 CUBE_LEVELS = {1: (1,), 2: (1, 3), 3: (1, 2, 4), 4: (1, 2, 3, 4), 5: (1, 2, 3, 3, 4), 6: (1, 2, 2, 3, 3, 4)}
 CUBE_SCORES = {1: 40, 2: 80}
 
-# What items do to karts: seconds, km/h, metres.
+
+# What items do to karts: seconds, km/h, metres. What a row has comes from there.
 SKILL_VALUES = dict(
     PowerMoveAffectRatio=1, MulDecreaseRatio=3.5, MulSteerAbs=5.5, MulNitroOilMastery=2, MulLapBoosterMastery=1,
-    DurationStopByMissile=1.5, DurationSlowDownByHammer=1.5, DurationStopByUpgradeHammer=2.5, SlowDownPerSecByHammer=150,
-    MinSpeedByHammer=30, DurationSlowDownbyTurtle=1.9, DurationSlowDownByUpgradeTurtle=2.4, SlowDownPerSecByTurtle=150,
-    MinSpeedByTurtle=30, MinSpeedByUpgradeTurtle=10, RadiusSlowDownByWideTurtle=2, RadiusSlowDownByUpgradeTurtle=9,
-    DurationSlowDownInRadiusOfUpgradeTurtle=1, DurationSpeedUpByNitro=2.6, DurationSpeedUpByUpgaradeNitro=3.6,
-    AdditionalSpeedByNitro=20, AdditionalSpeedByUpgradeNitro=50, DistanceGateInSpawnByWarp=70,
-    DistanceGateOutSpawnByWarp=115, DistanceGateInSpawnByUpgradeWarp=70, DistanceGateOutSpawnByUpgradeWarp=160,
-    LifeTimeOfWarpGate=1.3, LifeTimeOfUpgradeWarpGate=1.3, DurationSlowDownByBanana=2, SlowDownPerSecByBanana=150,
-    MinSpeedByBanana=30, DurationSlowDownByThunder=1, DurationStopByUpgradeThunder=1.5, SlowDownPerSecByThunder=150,
-    MinSpeedByThunder=30, LifeTimeIceField=0.8, LifeTimeUpgradeIceField=0.8, CapturedTimeIcePoly=2, CapturedTimeIceCube=2,
-    MagneticFieldSlowTime=2, MagneticFieldSlowDownPerHour=40, MagneticFieldSlowDownPerHourUpgrade=30,
-    MagneticFieldSlowDownPercent=0.5, PaintDuration=5, PaintUpgradeDuration=5.2, PaintCleanStartTime=4, DragonDuration=3,
-    DragonSpeedUpRatio=40, DragonOtherVehicleForce=500)
+
+    DurationStopByMissile=skill('Missile').seconds,
+
+    DurationSlowDownByHammer=1.5, DurationStopByUpgradeHammer=2.5, SlowDownPerSecByHammer=SLOW[1], MinSpeedByHammer=SLOW[0],
+
+    DurationSlowDownbyTurtle=skill('Turtle').seconds, DurationSlowDownByUpgradeTurtle=2.4,
+    SlowDownPerSecByTurtle=skill('Turtle').value[1], MinSpeedByTurtle=skill('Turtle').value[0], MinSpeedByUpgradeTurtle=10,
+    RadiusSlowDownByWideTurtle=skill('Turtle').radius, RadiusSlowDownByUpgradeTurtle=9,
+    DurationSlowDownInRadiusOfUpgradeTurtle=1,
+
+    DurationSpeedUpByNitro=skill('Nitro').seconds, DurationSpeedUpByUpgaradeNitro=skill('Super Nitro').seconds,
+    AdditionalSpeedByNitro=skill('Nitro').value[0], AdditionalSpeedByUpgradeNitro=skill('Super Nitro').value[0],
+
+    DistanceGateInSpawnByWarp=70, DistanceGateOutSpawnByWarp=115, DistanceGateInSpawnByUpgradeWarp=70,
+    DistanceGateOutSpawnByUpgradeWarp=160, LifeTimeOfWarpGate=1.3, LifeTimeOfUpgradeWarpGate=1.3,
+
+    DurationSlowDownByBanana=skill('Banana').seconds, SlowDownPerSecByBanana=skill('Banana').value[1],
+    MinSpeedByBanana=skill('Banana').value[0],
+
+    DurationSlowDownByThunder=skill('Thunder').seconds, DurationStopByUpgradeThunder=1.5,
+    SlowDownPerSecByThunder=skill('Thunder').value[1], MinSpeedByThunder=skill('Thunder').value[0],
+
+    LifeTimeIceField=0.8, LifeTimeUpgradeIceField=0.8, CapturedTimeIcePoly=skill('Ice Ball').seconds,
+    CapturedTimeIceCube=skill('Ice Ball').seconds,
+
+    MagneticFieldSlowTime=skill('Magnet').seconds, MagneticFieldSlowDownPerHour=skill('Magnet').value[0],
+    MagneticFieldSlowDownPerHourUpgrade=30, MagneticFieldSlowDownPercent=0.5,
+
+    PaintDuration=skill('Paint').seconds, PaintUpgradeDuration=5.2, PaintCleanStartTime=4,
+
+    DragonDuration=skill('Dragon').seconds, DragonSpeedUpRatio=skill('Dragon').value[0], DragonOtherVehicleForce=500)
+
+
+def comment(row):
+    """In each language that it has."""
+    texts = row.comment if isinstance(row.comment, tuple) else [row.comment]
+    return tuple(text.format(**vars(row)) for text in texts)
+
+
+def skill_row(row):
+    look = writer.look_of(SKILLS, row)
+    return {
+        'Code': row.id, 'Name': row.name[0], 'Icon': row.icon or look.icon or 'Icon_Item_' + look.name[0].replace(' ', ''),
+        'GameMode': row.mode, 'IsAttack': int(row.attack), 'Skill_Type': row.kind, 'Target_On': int(row.aimed),
+        'ExeSkill_Condition': row.when, 'ExeSkill_Rate': row.chance,
+        'EffectInfos[0].EffectType': row.effect, 'EffectInfos[0].Effect_Model': row.model or look.model or 0,
+        'EffectInfos[0].IValue': '_'.join(map(str, row.value)) if isinstance(row.value, tuple) else row.value,
+        'EffectInfos[0].Effect_Time': row.seconds, 'EffectInfos[0].Effect_Rate': row.guard,
+        'EffectInfos[0].Result_Target': row.target, 'EffectInfos[0].Result_Area_Range': row.radius,
+        's_Comment': comment(row)[0]}
 
 
 def boxes():
     """Races alone and for speed share their rows."""
-    for mode, chances in ((ITEM_RACES, BOXES), (SPEED_RACES, BOXES_ALONE)):
-        assert all(sum(column) == 100 for column in zip(*chances.values()))
+    for name, mode, chances in ('BOXES', ITEM_RACES, BOXES), ('BOXES_ALONE', SPEED_RACES, BOXES_ALONE):
+        for rank, column in enumerate(zip(*chances.values(), strict=True), 1):
+            if sum(column) != 100:
+                raise Mistake(f'items.py, {name}, column {rank}: the chances add up to {sum(column)} in place of 100')
         for rank in range(6):
-            for code, row in chances.items():
-                yield dict(GameMode=mode, SkillID=code, Rank=rank + 1, Rate=row[rank], Distance=FAR_BEHIND,
-                           RateRevision=row[min(rank + 2, 6)])
+            for item, row in chances.items():
+                yield dict(GameMode=mode, SkillID=skill(item, f'items.py, {name}').id, Rank=rank + 1, Rate=row[rank],
+                           Distance=FAR_BEHIND, RateRevision=row[min(rank + 2, 6)])
 
 
 def write():
-    table('cs_Skill', 'TagSkill', [{'Code': code, **row} for code, row in SKILLS.items()])
-    values('c_SkillValues', 'NamedValue<float>', SKILL_VALUES)
-    table('cs_RandomBoxList', 'ItemList', list(boxes()))
-    table('cs_RandomBoxPlayer', 'ChanceLevel', [
+    table('cs_Skill', [skill_row(row) for row in SKILLS.values()])
+    values('c_SkillValues', SKILL_VALUES)
+    table('cs_RandomBoxList', list(boxes()))
+    table('cs_RandomBoxPlayer', [
         {'PlayNumID': players, **{f'PlayArr[{rank}]': level for rank, level in enumerate(levels)}}
         for players, levels in CUBE_LEVELS.items()])
-    table('cs_RandomBoxEtc', 'EtcList', [dict(EtcID=number, Distance=score) for number, score in CUBE_SCORES.items()])
+    table('cs_RandomBoxEtc', [dict(EtcID=number, Distance=score) for number, score in CUBE_SCORES.items()])
 
-    table('cs_Items', 'tagItemsInfo')
-    table('cs_CarPartsSetItem', 'tagSetItemInfo')       # a set 0 would own every part
+    table('cs_Items')
+    table('cs_CarPartsSetItem')       # a set 0 would own every part
+
+    templates = [f'Items/{path.stem}' for path in sorted((CONTENT / 'Items').glob('*.json'))]
+    writer.write_json('@ItemPool', dict(name='@ItemPool', components=[dict(type='YxItemPool', m_ArrayPrefabItem=templates)]))

@@ -1,7 +1,9 @@
 """Bodies, spoilers, wheels and paints."""
-import collections
+import dataclasses
 
-from writer import database, table
+import writer
+from items import skill
+from writer import TEXT, database, table
 
 # How every kart drives; a body tells what it does better or worse. Speeds are km/h, accelerations km/h per second,
 # times seconds.
@@ -51,8 +53,10 @@ BODY = dict(
 
     f_warp_booster_spped=18, f_warp_booster_accel=70, f_warp_booster_time=2,
     f_portal_booster_spped=30, f_portal_booster_accel=70, f_portal_booster_time=2,
-    f_nirto_item_speed=20, f_nirto_item_accel=70, f_nitro_item_time=2.6,
-    f_nitro_upgrade_item_speed=50, f_nitro_upgrade_item_accel=70, f_nitro_upgrade_item_time=3.6,
+    f_nirto_item_speed=skill('Nitro').value[0], f_nirto_item_accel=skill('Nitro').value[1],
+    f_nitro_item_time=skill('Nitro').seconds,
+    f_nitro_upgrade_item_speed=skill('Super Nitro').value[0], f_nitro_upgrade_item_accel=skill('Super Nitro').value[1],
+    f_nitro_upgrade_item_time=skill('Super Nitro').seconds,
 
     # the speed on the dial, which shows half as much again
     f_wind_effect_1tear_speed=170, f_wind_effect_2tear_speed=230, f_wind_effect_3tear_speed=270,
@@ -79,35 +83,47 @@ BODY = dict(
 SPEED, ACCEL, POWER, DRIFT = 1, 2, 3, 4
 DRIFT_BOOSTS = [f'f_drft_dash_{level}tear_{what}' for level in (1, 2, 3) for what in ('speed', 'time')]
 
-# name: also that of its models. kind: what it is strong in. The rest is what differs from BODY.
-Kart = collections.namedtuple('Kart', 'name kind comment speed accel power drift handling')
 
-# Ids count from 1, the fall-back, to 9999: room messages carry them in 16 bits. What a kart gains in one stat it pays in
-# the others, so that all lap alike (./measure car_lap_spread).
-KARTS = {
-    1: Kart('Classic', DRIFT, 'At home in the corners.', 150, 100, 100, 18, 10),
-    2: Kart('Wedge', SPEED, 'Fast on the straights.', 158, 88, 100, 9, 8),
-    3: Kart('Comet', ACCEL, 'Off the line like a rocket.', 146, 174, 90, 10, 12),
-    4: Kart('Rhino', POWER, 'Boosts hard, and ploughs through sand.', 150, 92, 174, 10, 10),
-    5: Kart('Bullet', SPEED, 'Nothing is faster, once it gets going.', 160, 72, 76, 8, 8),
-    6: Kart('Bumble', ACCEL, 'Back at full speed in a wingbeat.', 146, 196, 80, 12, 13),
-    7: Kart('Puffer', POWER, 'Full steam in every boost.', 152, 80, 196, 9, 9),
-    8: Kart('Dodgem', DRIFT, 'Turns on a coin, and its drifts pay best.', 149, 112, 90, 20, 14),
-}
-
-
-def differences(code, kart):
-    """The game shows the drift stat but doesn't drive by it: here it sets what a drift pays."""
-    pay = 1 + 0.02 * (kart.drift - BODY['i_drift_stats'])
-    return dict(s_name=kart.name, s_Model='Body' + kart.name, s_icon_code=f'Icon_Car_{code}', i_MaterialIndex=code,
-                i_max_speed=kart.speed, i_max_accel=kart.accel, i_max_power=kart.power, i_drift_stats=kart.drift,
-                i_handling=kart.handling, **{column: BODY[column] * pay for column in DRIFT_BOOSTS})
+@dataclasses.dataclass
+class Kart:
+    id: int          # from 1, the fall-back, to 9999: room messages carry it in 16 bits
+    name: TEXT       # its models bear the English one
+    comment: str
+    price: int
+    kind: int        # what it is strong in
+    speed: int       # from here on: what differs from BODY
+    accel: int
+    power: int
+    drift: int
+    handling: int
+    look: str = ''   # the kart whose models and pictures it borrows
 
 
-BODIES = {code: differences(code, kart) for code, kart in KARTS.items()}
-# A body comes with the spoiler and the wheels of its own id: who owns one part of a set counts as owning the set.
-SPOILERS = {code: (kart.name, 'Spoiler' + kart.name) for code, kart in KARTS.items()}
-WHEELS = {code: (kart.name, 'Wheel' + kart.name) for code, kart in KARTS.items()}
+# What a kart gains in one stat it pays in the others, so that all lap alike (./measure car_lap_spread).
+KARTS = writer.rows(Kart, [
+    dict(id=1, name=('Classic', '经典号', '클래식'), price=500, kind=DRIFT, speed=150, accel=100, power=100, drift=18,
+         handling=10, comment='At home in the corners.'),
+    dict(id=2, name=('Wedge', '楔形号', '웨지'), price=1000, kind=SPEED, speed=158, accel=88, power=100, drift=9, handling=8,
+         comment='Fast on the straights.'),
+    dict(id=3, name=('Comet', '彗星号', '코멧'), price=2000, kind=ACCEL, speed=146, accel=174, power=90, drift=10, handling=12,
+         comment='Off the line like a rocket.'),
+    dict(id=4, name=('Rhino', '犀牛号', '라이노'), price=3500, kind=POWER, speed=150, accel=92, power=174, drift=10,
+         handling=10, comment='Boosts hard, and ploughs through sand.'),
+    dict(id=5, name=('Bullet', '子弹号', '불릿'), price=12000, kind=SPEED, speed=160, accel=72, power=76, drift=8, handling=8,
+         comment='Nothing is faster, once it gets going.'),
+    dict(id=6, name=('Bumble', '蜜蜂号', '범블'), price=5000, kind=ACCEL, speed=146, accel=196, power=80, drift=12, handling=13,
+         comment='Back at full speed in a wingbeat.'),
+    dict(id=7, name=('Puffer', '蒸汽号', '칙칙이'), price=7000, kind=POWER, speed=152, accel=80, power=196, drift=9, handling=9,
+         comment='Full steam in every boost.'),
+    dict(id=8, name=('Dodgem', '碰碰车', '범퍼카'), price=9000, kind=DRIFT, speed=149, accel=112, power=90, drift=20,
+         handling=14, comment='Turns on a coin, and its drifts pay best.'),
+])
+
+
+def look(kart):
+    return writer.look_of(KARTS, kart)
+
+
 PAINTS = {20900000: 'Red', 20900001: 'Blue', 20900002: 'Yellow', 20900003: 'Mint', 20900004: 'Violet', 20900005: 'Orange'}
 LEAGUES = range(1, 10)
 
@@ -115,42 +131,52 @@ LEAGUES = range(1, 10)
 DEFAULT_BODY, DEFAULT_SPOILER, DEFAULT_WHEEL, DEFAULT_PAINT = 20000000, 20300000, 20600000, 20900000
 
 
-def parts(rows, default, kind, icon):
-    for code, like in {**{code: code for code in rows}, default: 1}.items():
-        name, model = rows[like]
-        yield dict(i_code=code, s_name=name, s_Model=model, s_icon_code=f'{icon}_{like}', i_car_type=kind)
+def body(code, kart):
+    """The game shows the drift stat but doesn't drive by it: here it sets what a drift pays."""
+    pay = 1 + 0.02 * (kart.drift - BODY['i_drift_stats'])
+    seen = look(kart)
+    return dict(BODY, i_code=code, s_name=kart.name[0], s_Model='Body' + seen.name[0], s_icon_code=f'Icon_Car_{seen.id}',
+                i_MaterialIndex=seen.id, i_max_speed=kart.speed, i_max_accel=kart.accel, i_max_power=kart.power,
+                i_drift_stats=kart.drift, i_handling=kart.handling, **{column: BODY[column] * pay for column in DRIFT_BOOSTS})
 
 
 def bodies():
     """Each body, and behind it the same for computer drivers of every league: code + 10,000 x league."""
-    for code, own in BODIES.items():
-        body = {**BODY, 'i_code': code, **own}
-        yield body
+    for code, kart in KARTS.items():
+        own = body(code, kart)
+        yield own
         for league in LEAGUES:
             # Offline races are in the third. Their drifts pay no boost, so their karts are a little faster than the
             # player's: who only steers falls behind, who drifts wins (./measure rank_by).
             share = 1.005 + 0.015 * league
-            yield {**body, 'i_code': code + 10000 * league,
-                   **{stat: round(body[stat] * share) for stat in ('i_max_speed', 'i_max_accel', 'i_max_power')}}
-    yield {**BODY, 'i_code': DEFAULT_BODY, **BODIES[1]}
+            yield {**own, 'i_code': code + 10000 * league,
+                   **{stat: round(own[stat] * share) for stat in ('i_max_speed', 'i_max_accel', 'i_max_power')}}
+    yield body(DEFAULT_BODY, KARTS[1])
+
+
+def parts(default, kind, model, icon):
+    """A body comes with the spoiler and the wheels of its own id: who owns one part of a set counts as owning the set."""
+    for code, kart in {**KARTS, default: KARTS[1]}.items():
+        yield dict(i_code=code, s_name=kart.name[0], s_Model=model + look(kart).name[0],
+                   s_icon_code=f'{icon}_{look(kart).id}', i_car_type=kind)
 
 
 def write():
-    table('cs_CarParts', 'tagCarPartsInfo', [
-        *bodies(), *parts(SPOILERS, DEFAULT_SPOILER, 2, 'Icon_Spoiler'), *parts(WHEELS, DEFAULT_WHEEL, 3, 'Icon_Tire')])
-    table('cs_WheelRadiusInfo', 'tagWheelRadiusInfo')
-    table('c_InGameCarCollider', 'TagInGameCarCollider', [
+    table('cs_CarParts', [*bodies(), *parts(DEFAULT_SPOILER, 2, 'Spoiler', 'Icon_Spoiler'),
+                          *parts(DEFAULT_WHEEL, 3, 'Wheel', 'Icon_Tire')])
+    table('cs_WheelRadiusInfo')
+    table('c_InGameCarCollider', [
         dict(BodyID=body['i_code'], SizeX=1.6, SizeY=1.6, SizeZ=1, WheelFL='-0.64_0.29_0.71', WheelFR='0.64_0.29_0.71',
              WheelRL='-0.64_0.29_-0.69', WheelRR='0.64_0.29_-0.69') for body in bodies()])
-    table('cs_InGameCarShadowValue', 'TagInGameShadow', [
-        dict(Model=model, aspectRatio=1, OrthoSize=1.3) for model in sorted({row['s_Model'] for row in BODIES.values()})])
+    table('cs_InGameCarShadowValue', [
+        dict(Model=model, aspectRatio=1, OrthoSize=1.3) for model in sorted({body['s_Model'] for body in bodies()})])
 
     # The index tells the kind of part: 200 a body, 203 a spoiler, 206 wheels, 209 a paint. Short ids have no row here:
     # the first of those are the computer drivers.
     item = lambda code, name, icon='': dict(i_Index=code, s_Name=name, s_Icon=icon, i_ItemGrade=1, i_Class=1)
     database('assetbundleres_csv_itemdb/KartParts', {
-        DEFAULT_BODY: dict(item(DEFAULT_BODY, KARTS[1].name, 'Icon_Car_1'), i_DefaultSpoiler=DEFAULT_SPOILER,
+        DEFAULT_BODY: dict(item(DEFAULT_BODY, KARTS[1].name[0], 'Icon_Car_1'), i_DefaultSpoiler=DEFAULT_SPOILER,
                            i_DefaultWheel=DEFAULT_WHEEL, i_DefaultPaint=DEFAULT_PAINT, i_OverrideWheel=0, i_OverridePaint=0),
-        DEFAULT_SPOILER: item(DEFAULT_SPOILER, KARTS[1].name, 'Icon_Spoiler_1'),
-        DEFAULT_WHEEL: item(DEFAULT_WHEEL, KARTS[1].name, 'Icon_Tire_1'),
+        DEFAULT_SPOILER: item(DEFAULT_SPOILER, KARTS[1].name[0], 'Icon_Spoiler_1'),
+        DEFAULT_WHEEL: item(DEFAULT_WHEEL, KARTS[1].name[0], 'Icon_Tire_1'),
         **{code: dict(item(code, name), s_MaterialName=f'{name}_BB') for code, name in PAINTS.items()}})

@@ -1,18 +1,15 @@
 """What the local server sells, gives and tells: content/Server. Cars, drivers, chips and tracks come from the lists
 beside this one. A column that a table leaves out is 0 or empty."""
+import chips
 import drivers
 import items
 import karts
 import tracks
-from writer import CONTENT, write_rows
+from writer import write_rows
 
-# A finished race pays 200 and brings a chest, so five of them buy the cheapest car.
+# With its chest a race is worth some 350: the cheapest car takes two of them, the dearest some three dozen.
 RACE_REWARDS = dict(finish_gold=200, retire_gold=50, elo_factor=60)
 GIFTS = dict(car_set=1, character=1, gold=1500, chip_count=3, chest=1, rating=1000)
-
-# By id. With its chest a race is worth some 350: the cheapest takes three races, the dearest some three dozen.
-CAR_PRICES = {1: 500, 2: 1000, 3: 2000, 4: 3500, 5: 12000, 6: 5000, 7: 7000, 8: 9000}
-DRIVER_PRICES = {1: 400, 2: 800, 3: 1600, 4: 2800, 5: 4000, 6: 5500, 7: 7500, 8: 10000}
 
 # name, lowest rating
 CLASSES = [('Bronze', 0), ('Silver', 1100), ('Gold', 1200), ('Platinum', 1300), ('Diamond', 1400), ('Master', 1500),
@@ -22,14 +19,14 @@ CLASSES = [('Bronze', 0), ('Silver', 1100), ('Gold', 1200), ('Platinum', 1300), 
 # chips: draws, how many of them are sure, the percentage of each other, lowest and highest grade.
 # car, driver: the percentage of one that the player hasn't yet.
 CHESTS = {
-    1: dict(name='Wooden Chest', look='Wood', minutes=3, price=60, weight=6, gold=(40, 90), chips=(2, 1, 50, 1, 1),
-            car=0, driver=0),
-    2: dict(name='Blue Chest', look='Blue', minutes=10, price=150, weight=3, gold=(100, 220), chips=(3, 2, 50, 1, 2),
-            car=2, driver=4),
-    3: dict(name='Golden Chest', look='Gold', minutes=30, price=400, weight=1, gold=(300, 600), chips=(4, 3, 50, 2, 4),
-            car=15, driver=20),
-    4: dict(name='Gift Chest', look='Magic', minutes=0, price=0, weight=0, gold=(500, 500), chips=(3, 3, 0, 2, 2),
-            car=0, driver=0),
+    1: dict(name=('Wooden Chest', '木宝箱', '나무 상자'), look='Wood', minutes=3, price=60, weight=6,
+            gold=(40, 90), chips=(2, 1, 50, 1, 1), car=0, driver=0),
+    2: dict(name=('Blue Chest', '蓝宝箱', '파란 상자'), look='Blue', minutes=10, price=150, weight=3,
+            gold=(100, 220), chips=(3, 2, 50, 1, 2), car=2, driver=4),
+    3: dict(name=('Golden Chest', '黄金宝箱', '황금 상자'), look='Gold', minutes=30, price=400, weight=1,
+            gold=(300, 600), chips=(4, 3, 50, 2, 4), car=15, driver=20),
+    4: dict(name=('Gift Chest', '礼物宝箱', '선물 상자'), look='Magic', minutes=0, price=0, weight=0,
+            gold=(500, 500), chips=(3, 3, 0, 2, 2), car=0, driver=0),
 }
 COUPON_CHEST, COUPON_CHEST_TYPE = 4, 9
 COUPONS = {1: 'WELCOME2KARTS'}
@@ -46,40 +43,33 @@ def table(name, rows, titles=()):
     write_rows('Server/' + name, titles, [[row[title] for title in titles] for row in rows])
 
 
-def chips():
-    """The rows of cs_EquipMent, as they have just been written."""
-    titles, *lines = [line.split('\t') for line in (CONTENT / 'Tables/cs_EquipMent.txt').read_text().splitlines()]
-    for row in (dict(zip(titles, line)) for line in lines):
-        code = int(row['i_Code'])
-        yield dict(index=code, name=row['s_Name'], comment=row['s_Comment'], is_use=1, grade=row['i_Grade'],
-                   slot_type=code // 100)
-
-
 def write_garage():
-    car_rows = [dict(index=code, name=kart.name, comment=kart.comment, is_use=1, icon=f'Icon_Car_{code}', type=kart.kind)
-                for code, kart in karts.KARTS.items()]
-    sets = [dict(index=car['index'], name=car['name'], comment=car['comment'], icon=f'Icon_CarSet_{car["index"]}', is_use=1,
-                 cle_index=car['index'], csp_index=car['index'], cti_index=car['index'], cpa_index=1) for car in car_rows]
-    characters = [dict(index=code, name=driver.name, comment=driver.comment, is_use=1, type=driver.kind,
-                       csk_index=':'.join(map(str, [driver.skill, *driver.standing])))
+    cars = [dict(index=code, name=kart.name[0], comment=kart.comment, is_use=1, icon=f'Icon_Car_{karts.look(kart).id}',
+                 type=kart.kind) for code, kart in karts.KARTS.items()]
+    sets = [dict(index=code, name=kart.name[0], comment=kart.comment, icon=f'Icon_CarSet_{karts.look(kart).id}', is_use=1,
+                 cle_index=code, csp_index=code, cti_index=code, cpa_index=1) for code, kart in karts.KARTS.items()]
+    characters = [dict(index=code, name=driver.name[0], comment=driver.comment, is_use=1, type=driver.kind,
+                       csk_index=':'.join(str(skill.id) for skill in drivers.skills(driver)))
                   for code, driver in drivers.DRIVERS.items()]
-    table('car', car_rows)
+    chip_rows = [dict(index=chip['i_Code'], name=chip['s_Name'], comment=chip['s_Comment'], is_use=1, grade=chip['i_Grade'],
+                      slot_type=chip['i_Code'] // 100) for chip in chips.rows()]
+    table('car', cars)
     table('car_set', sets)
     table('character', characters)
-    for kind, parts in (('spoiler', karts.SPOILERS), ('tire', karts.WHEELS)):
-        table(kind, [dict(index=code, name=name, is_use=1, grade=1, icon=f'Icon_{kind.title()}_{code}') for code, (name, *_) in parts.items()])
+    for kind in 'spoiler', 'tire':
+        table(kind, [dict(index=code, name=kart.name[0], is_use=1, grade=1,
+                          icon=f'Icon_{kind.title()}_{karts.look(kart).id}') for code, kart in karts.KARTS.items()])
     table('paint', [dict(index=1, name='Factory', is_use=1)])
-    table('skill', [dict(index=code, name=skill['Name'], is_use=1, type=skill['Skill_Type'])
-                    for code, skill in items.SKILLS.items()])
-    table('chip', list(chips()))
-    table('gifts', [dict(GIFTS, chip=next(chips())['index'])])
+    table('skill', [dict(index=code, name=skill.name[0], is_use=1, type=skill.kind) for code, skill in items.SKILLS.items()])
+    table('chip', chip_rows)
+    table('gifts', [dict(GIFTS, chip=chip_rows[0]['index'])])
 
-    def offer(kind, product, prices, icon):
-        return dict(index=kind * 100 + product['index'], name=product['name'], icon=icon, is_use=1, sell_type=1,
-                    sell_price=prices[product['index']], product_type=kind, buy_index=product['index'])
+    def offer(kind, product, icon):
+        return dict(index=kind * 100 + product.id, name=product.name[0], icon=icon, is_use=1, sell_type=1,
+                    sell_price=product.price, product_type=kind, buy_index=product.id)
 
-    goods = ([offer(CAR_SET, row, CAR_PRICES, row['icon']) for row in sets] +
-             [offer(CHARACTER, row, DRIVER_PRICES, f'Icon_Character_{row["index"]}') for row in characters])
+    goods = ([offer(CAR_SET, kart, f'Icon_CarSet_{karts.look(kart).id}') for kart in karts.KARTS.values()] +
+             [offer(CHARACTER, driver, f'Icon_Character_{driver.id}') for driver in drivers.DRIVERS.values()])
     table('shop', sorted(goods, key=lambda row: row['sell_price']))    # the shop lists them in this order
 
     # The cars and the drivers go round at different paces, so that no two bots look alike.
@@ -102,7 +92,7 @@ def write_chests():
         return len(units)
 
     table('chest', [
-        dict(index=code, name=chest['name'], icon=f'Icon_Chest_{chest["look"]}', is_use=1,
+        dict(index=code, name=chest['name'][0], icon=f'Icon_Chest_{chest["look"]}', is_use=1,
              type=COUPON_CHEST_TYPE if code == COUPON_CHEST else code, timer=chest['minutes'] * 60, open_cost=chest['price'],
              get_gold='{}:{}'.format(*chest['gold']), gold_rate=100,
              ccu_car_set_index=unit(code, CAR_SET, 1, 0, chest['car']),

@@ -1,7 +1,5 @@
 """The tracks and their music: the one list, for the server and for races without one."""
-import json
-
-from writer import CONTENT, database
+from writer import database, write_json
 
 # scene: number (1 to 99, and never another's), difficulty, music, the first league class that races there,
 # and its name and comment in English, Chinese and Korean
@@ -52,8 +50,5 @@ def rows():
 
 
 def write():
-    path = CONTENT / 'Configs/Maps.json'
-    path.parent.mkdir(exist_ok=True)
-    path.write_text(json.dumps({scene: next(rows_of(scene)) for scene in TRACKS}, indent=4) + '\n')
-
+    write_json('Configs/Maps', {scene: next(rows_of(scene)) for scene in TRACKS})
     database('assetbundleres_csv_itemdb/Tracks', {89999999: dict(s_Name='Anywhere else', s_SoundName='Yx_BGM_J01')})

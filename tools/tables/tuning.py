@@ -93,17 +93,17 @@ def camera_row(state):
 
 
 def write():
-    values('c_VehicleStatValues', 'NamedValue<float>', KARTS)
-    values('cs_ConstFloatTable', 'NamedValue<float>', CONSTANTS)
-    values('cs_ConstvalueTable', 'NamedValue<int64_t>', LIMITS)
-    table('cs_Quality', 'tagQuality',
+    values('c_VehicleStatValues', KARTS)
+    values('cs_ConstFloatTable', CONSTANTS)
+    values('cs_ConstvalueTable', LIMITS)
+    table('cs_Quality',
           [dict(i_Code=code, **{name: level[code] for name, level in QUALITY.items()}) for code in range(3)])
 
     # The first row that reaches the kart's top speed: fast karts fill their gauge a little slower.
-    table('c_InGameDriftGaugeMaxSpeed', 'tagDriftGaugeMaxSpeed',
+    table('c_InGameDriftGaugeMaxSpeed',
           [dict(m_Max=150, m_Ratio=1), dict(m_Max=170, m_Ratio=0.97), dict(m_Max=-1, m_Ratio=0.94)])
-    table('c_InGameDriftResistance', 'tagDriftResInfo')
-    table('c_InGameGear', 'tagGearInfo')
+    table('c_InGameDriftResistance')
+    table('c_InGameGear')
 
     tuning = 'assetbundleres_csv_ingamedb/'
     database(tuning + 'c_ForceResetCondition', {5: dict(f_ForceResetValue=50)})

@@ -156,8 +156,8 @@ NOTHING = dict(IsPause='false', TargetPath='null', HelpPrefabName='null', Functi
 
 
 def write():
-    table('cs_tutorialTable', 'TutorialTableData',
+    table('cs_tutorialTable',
           [{**NOTHING, 'TID': group * 10000 + number, 'GroupID': group, 'Step': number, **step,
             'PlayType': int(step['PlayType'])}
            for group, steps in enumerate([SPEED, ITEMS, MENUS], 1) for number, step in enumerate(steps, 1)])
-    table('cs_ScenarioDialogBoxTable', 'ScenarioDialogBoxTableData', dialog_lines)
+    table('cs_ScenarioDialogBoxTable', dialog_lines)

@@ -5,4 +5,4 @@ ADDRESSES = {}
 
 
 def write():
-    table('c_GlobalURL_Strings', 'GlobalUrl', [dict(Key=key, Address=address) for key, address in ADDRESSES.items()])
+    table('c_GlobalURL_Strings', [dict(Key=key, Address=address) for key, address in ADDRESSES.items()])

@@ -1,56 +1,117 @@
-"""Writes tables into content/. A table of the pool has the columns that its record lists in game/data; a row is a
-dictionary, and what it leaves out is 0. Anything that no column knows stops the writer."""
+"""What the files beside this one share: rows with named fields, and the tables that become of them. All tables are kept
+until `write_all`, so a mistake leaves content/ as it was."""
+import dataclasses
+import json
 import pathlib
 import re
 
-ROOT = pathlib.Path(__file__).resolve().parents[2]
-CONTENT = ROOT / 'content'
+CONTENT = pathlib.Path(__file__).resolve().parents[2] / 'content'
+TEXT = tuple[str, str, str]    # in English, Chinese and Korean
+
+columns = {}    # of each table of the pool, as the game reads it
+_files = {}
 
 
-def _columns():
-    """The titles of every record that the game reads from a table."""
-    columns = {}
-    for source in sorted((ROOT / 'game/data').rglob('*.cpp')):
-        text = source.read_text()
-        for name, values in re.findall(r'#define (\w+_VALUES)\b((?:.*\\\n)*.*)', text):
-            text = text.replace(f' {name},', values.replace('\\', ' ') + ',')
-        for record, titles in re.findall(r'TABLE_COLUMNS\(\s*(\w+(?:<\w+>)?),([^)]*)\)', text):
-            columns[record] = [title.strip() for title in titles.split(',')]
-    return columns
+class Mistake(Exception):
+    """One in the tables: where it is, and what is wrong."""
 
 
-COLUMNS = _columns()
+# Rows. ---------------------------------------------------------------------------------------------------------------------
+
+
+def is_text(value):
+    return isinstance(value, tuple) and len(value) == 3 and all(isinstance(each, str) and each for each in value)
+
+
+def _fault(field, row):
+    if field.name not in row:
+        return 'is missing' if field.default is dataclasses.MISSING else None
+    value = row[field.name]
+    if field.type == TEXT:
+        return None if is_text(value) else f'{value!r} is to be a text in English, Chinese and Korean'
+    return None if isinstance(value, field.type) else f'{value!r} is of another kind'
+
+
+def _place(kind, code):
+    return f'{kind.__module__}.py, {kind.__name__} {code}'
+
+
+def place_of(row):
+    return _place(type(row), row.id)
+
+
+def rows(kind, given):
+    """By their ids, as objects of this dataclass: its fields are the columns."""
+    fields = dataclasses.fields(kind)
+    made, mistakes = {}, []
+    for row in given:
+        code = row.get('id')
+        faults = [(name, 'there is no such column') for name in row if name not in [field.name for field in fields]]
+        faults += [(field.name, fault) for field in fields if (fault := _fault(field, row))]
+        if code in made:
+            faults.append(('id', 'another row has it'))
+        mistakes += [f'{_place(kind, code)}, {column}: {fault}' for column, fault in faults]
+        made[code] = None if faults else kind(**row)
+    if mistakes:
+        raise Mistake('\n'.join(mistakes))
+    return made
+
+
+def named(table, name, place):
+    """The row with this English name, which `place` asks for."""
+    for row in table.values():
+        if row.name[0] == name:
+            return row
+    raise Mistake(f'{place}: there is no {name}')
+
+
+def look_of(table, row):
+    """The row whose models and pictures this one has: its own, unless it borrows another's."""
+    return named(table, row.look, place_of(row) + ', look') if row.look else row
+
+
+# Tables. -------------------------------------------------------------------------------------------------------------------
 
 
 def _cell(value):
     if isinstance(value, float):
         return f'{value:g}'
     text = str(value)
-    assert not re.search(r'[\t\r\n\0]', text), f'{text!r} would break its line'
+    if re.search(r'[\t\r\n\0]', text):
+        raise Mistake(f'{text!r} would break its line')
     return text
 
 
 def write_rows(name, titles, rows):
-    path = CONTENT / f'{name}.txt'
-    path.parent.mkdir(parents=True, exist_ok=True)
-    path.write_text(''.join('\t'.join(map(_cell, row)) + '\n' for row in [titles, *rows]), newline='\n')
+    _files[name + '.txt'] = ''.join('\t'.join(map(_cell, row)) + '\n' for row in [titles, *rows])
 
 
-def table(name, record, rows=()):
-    """A table of the pool."""
-    titles = COLUMNS[record]
+def write_json(name, value):
+    _files[name + '.json'] = json.dumps(value, indent=4) + '\n'
+
+
+def table(name, rows=()):
+    """A table of the pool. What a row leaves out is 0."""
+    titles = columns[name]
     for row in rows:
-        unknown = set(row) - set(titles)
-        assert not unknown, f'{name}: {record} has no {", ".join(sorted(unknown))}'
+        if unknown := set(row) - set(titles):
+            raise Mistake(f'{name}: the game reads no {", ".join(sorted(unknown))}')
     write_rows('Tables/' + name, titles, [[row.get(title, 0) for title in titles] for row in rows])
 
 
-def values(name, record, numbers):
+def values(name, numbers):
     """A table of named numbers."""
-    table(name, record, [{'Name': key, 'Value': value} for key, value in numbers.items()])
+    table(name, [{'Name': key, 'Value': value} for key, value in numbers.items()])
 
 
 def database(name, rows):
     """A table of the item or the tuning database: rows by id. Its titles are the keys that any row has."""
     titles = list(dict.fromkeys(key for row in rows.values() for key in row))
     write_rows(name, ['Key', *titles], [[row_id, *(row.get(title, '') for title in titles)] for row_id, row in rows.items()])
+
+
+def write_all():
+    for name, text in _files.items():
+        path = CONTENT / name
+        path.parent.mkdir(parents=True, exist_ok=True)
+        path.write_text(text, encoding='utf-8', newline='\n')

@@ -1,0 +1,23 @@
+"""Drivers who borrow another's look have copies of his pictures; `art/make sprites` packs them."""
+import pathlib
+import shutil
+import sys
+
+ART = pathlib.Path(__file__).resolve().parent
+sys.path.append(str(ART.parent / 'tools' / 'tables'))
+
+import drivers
+import writer
+
+PACKED, ALONE = ART / 'sprites' / 'Portraits', writer.CONTENT / 'Sprites' / 'Portraits'
+
+
+def make():
+    for driver in drivers.DRIVERS.values():
+        lender = writer.look_of(drivers.DRIVERS, driver)
+        if lender is driver:
+            continue
+        for folder, end in ((PACKED, ''), (PACKED, '_Profile'), (ALONE, '_Reward')):
+            shutil.copy(folder / f'Icon_Character_{lender.id}{end}.png',
+                        folder / f'Icon_Character_{driver.id}{end}.png')
+        print(f'made the pictures of {driver.name[0]}')

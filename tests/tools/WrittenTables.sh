@@ -1,0 +1,38 @@
+#!/bin/sh
+# The tables of content/ are those that tools/tables writes. A mistake there is told by its row and
+# column, and then nothing is written.
+#     WrittenTables.sh CHECK_TABLES SOURCES
+set -eu
+sources=$2
+own=$(mktemp -d)
+trap 'rm -rf "$own"' EXIT
+mkdir "$own/tools" "$own/content"
+cp -r "$sources/tools/tables" "$own/tools"
+ln -s "$sources/content/Items" "$own/content"
+"$1" --columns >"$own/columns"
+write() { python3 -B "$own/tools/tables/write.py" <"$own/columns"; }
+
+write
+cd "$own/content"
+find . -type f | while read -r file; do
+    cmp "$file" "$sources/content/$file" || { echo "Run tools/tables/make"; exit 1; }
+done
+
+# Makes a mistake in a file by a sed program, and expects this line.
+expect() {
+    rm -rf "$own/content/Server"
+    cp "$sources/tools/tables/$1" "$own/tools/tables"
+    sed -i "$2" "$own/tools/tables/$1"
+    if told=$(write 2>&1) || ! echo "$told" | grep -qxF "$3" || [ -e "$own/content/Server" ]; then
+        echo "$told"
+        echo "EXPECTED: $3"
+        exit 1
+    fi
+    cp "$sources/tools/tables/$1" "$own/tools/tables"
+}
+expect karts.py 's/price=1000, //' "karts.py, Kart 2, price: is missing"
+expect karts.py 's/handling=12/hadling=12/' "karts.py, Kart 3, hadling: there is no such column"
+expect drivers.py 's/id=5,/id=4,/' "drivers.py, Driver 4, id: another row has it"
+expect drivers.py 's/Furious/Furius/' "drivers.py, Driver 1: there is no Furius Speed"
+expect items.py "s/'Missile': *( 0, 13, 13/'Missile': (0, 13, 14/" \
+    "items.py, BOXES, column 3: the chances add up to 101 in place of 100"

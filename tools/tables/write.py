@@ -1,0 +1,15 @@
+"""Makes all tables; `make` starts it. Reads the columns of the pool's tables, a line for each: its name, then its titles."""
+import importlib
+import sys
+
+import writer
+
+PARTS = ('chips', 'drivers', 'items', 'karts', 'texts', 'tracks', 'tuning', 'tutorial', 'web', 'server')
+
+writer.columns.update((name, titles) for name, *titles in (line.split() for line in sys.stdin))
+try:
+    for part in PARTS:
+        importlib.import_module(part).write()
+except writer.Mistake as mistake:
+    sys.exit(f'{mistake}\nNothing was written.')
+writer.write_all()
