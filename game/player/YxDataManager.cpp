@@ -159,10 +159,8 @@ const YxLeagueRatingRange* YxDataManager::GetLeagueClassRatingRange(LeagueClass 
 
 LeagueClass YxDataManager::GetLeagueClassFromRating(int32_t rating) const
 {
-    for (const YxLeagueData& league : m_LeagueData)
-        if (league.RatingRange().Contains(rating))
-            return std::min(league.LeagueClass(), m_MaxOpenedLeagueClass);
-    return LeagueClass::None;
+    return LeagueClass(
+        ClassOfRating(m_LeagueData | std::views::transform(&YxLeagueData::Row), rating));
 }
 
 void YxDataManager::SetGameModeOpenTimeData(Rows<LeagueOpenTime> rows)
@@ -183,6 +181,12 @@ void YxDataManager::AddGameModeOpenTimeData(const LeagueOpenTime& row)
 const YxGameModeOpenTimeData* YxDataManager::GetGameModeOpenTimeData(eGameMode mode) const
 {
     return ValueAt(m_GameModeOpenTimes, mode);
+}
+
+bool YxDataManager::IsOpenNow(eGameMode mode) const
+{
+    const YxGameModeOpenTimeData* const hours = GetGameModeOpenTimeData(mode);
+    return !hours || hours->IsOpenNow();
 }
 
 // --- levels ---

@@ -56,6 +56,7 @@ public:
     void AddGameModeOpenTimeData(const YxNetwork::LeagueOpenTime& row);
     void ClearGameModeData() { m_GameModeOpenTimes.clear(); }
     const YxGameModeOpenTimeData* GetGameModeOpenTimeData(eGameMode mode) const;
+    bool IsOpenNow(eGameMode mode) const;    // always, without hours
 
     // --- levels; an unknown one asks for -1 ---
     void SetLevelData(Rows<YxNetwork::S_LEVEL> rows);

@@ -1,6 +1,7 @@
 #include "game/player/YxInvenItem.h"
 
 #include "game/player/YxDataManager.h"
+#include "game/protocol/SharedRules.h"
 #include "game/settings/YxServerTime.h"
 
 namespace game
@@ -79,7 +80,6 @@ int32_t YxInvenChestItem::GetChestOpenPrice(double secondsLeft) const
                          ", so its price isn't known");
         return 1;
     }
-    const double share = chest->Timer() == 0 ? 1 : secondsLeft / chest->Timer();
-    return std::max(int32_t(std::ceil(std::clamp(share, 0.0, 1.0) * chest->Price())), 1);
+    return ChestPrice(chest->Price(), chest->Timer(), secondsLeft);
 }
 }    // namespace game

@@ -4,7 +4,7 @@
 #include "game/context/GameMode.h"
 #include "game/core/DateTime.h"
 #include "game/data/YxTrackData.h"
-#include "game/protocol/web/SharedTableRecords.h"
+#include "game/protocol/SharedRules.h"
 
 #include <limits>
 
@@ -25,16 +25,16 @@ class YxLeagueData
 public:
     explicit YxLeagueData(const YxNetwork::S_LEAGUE& row);
 
-    game::LeagueClass LeagueClass() const { return m_LeagueClass; }
-    bool IsLocked() const { return !m_IsOpened; }
+    const YxNetwork::S_LEAGUE& Row() const { return m_Row; }
+    game::LeagueClass LeagueClass() const { return game::LeagueClass(m_Row.class_); }
+    bool IsLocked() const { return m_Row.is_use != 1; }
     const YxLeagueRatingRange& RatingRange() const { return m_Range; }
     int32_t MinRating() const { return m_Range.first; }
     int32_t MaxRating() const { return m_Range.second; }
     void SetMaxRating(int32_t rating) { m_Range.second = rating; }
 
 private:
-    game::LeagueClass m_LeagueClass;
-    bool m_IsOpened;
+    YxNetwork::S_LEAGUE m_Row;
     YxLeagueRatingRange m_Range;
 };
 
@@ -45,15 +45,15 @@ public:
     explicit YxGameModeOpenTimeData(const YxNetwork::LeagueOpenTime& row);
 
     eGameMode GameMode() const { return m_GameMode; }
-    TimeSpan OpenTime() const { return m_OpenTime; }
-    TimeSpan CloseTime() const { return m_CloseTime; }
-    bool IsAlwaysOpened() const { return m_OpenTime == m_CloseTime; }
+    TimeSpan OpenTime() const { return m_Hours.opens; }
+    TimeSpan CloseTime() const { return m_Hours.closes; }
+    bool IsAlwaysOpened() const { return m_Hours.IsAllDay(); }
+    bool IsOpenNow() const;
     std::string ToString() const;    // for the player
 
 private:
     eGameMode m_GameMode;
-    TimeSpan m_OpenTime;
-    TimeSpan m_CloseTime;
+    LeagueHours m_Hours;
 };
 
 // Whose level it is.

@@ -19,7 +19,6 @@
 #include "game/player/YxUserInfo.h"
 #include "game/screens/ServerWait.h"
 #include "game/settings/YxInGameOption.h"
-#include "game/settings/YxServerTime.h"
 #include "game/showroom/YxDisplayModelController.h"
 #include "game/sound/YxSoundMgr.h"
 #include "game/tutorial/TutorialManager.h"
@@ -158,8 +157,7 @@ Routine LobbyScene::ReturnToLeague(eGameMode mode)
 
 bool LobbyScene::IsGameModeOpenedAfterGame(eGameMode mode)
 {
-    const YxGameModeOpenTimeData* const hours = YxDataManager::Get().GetGameModeOpenTimeData(mode);
-    return !hours || YxServerTime::Get().IsBetweenTime(hours->OpenTime(), hours->CloseTime());
+    return YxDataManager::Get().IsOpenNow(mode);
 }
 
 // --- asking the servers ---

@@ -2,6 +2,7 @@
 
 #include "engine/base/System.h"
 #include "game/core/logs/Log.h"
+#include "game/protocol/SharedRules.h"
 
 namespace game
 {
@@ -31,10 +32,9 @@ TimeSpan YxServerTime::GetRemainingTime(DateTime end) const
 
 bool YxServerTime::IsBetweenTime(TimeSpan open, TimeSpan close) const
 {
-    if (open == TimeSpan::zero() || close == TimeSpan::zero())
-        return true;
-    const TimeSpan now = TimeOfDay(Current());
-    return open <= close ? open <= now && now <= close : now >= open || now <= close;
+    const auto inSeconds = [](TimeSpan time)
+    { return std::chrono::floor<std::chrono::seconds>(time); };
+    return LeagueHours{inSeconds(open), inSeconds(close)}.IsOpenAt(inSeconds(TimeOfDay(Current())));
 }
 
 void YxServerTime::OnAppPause()

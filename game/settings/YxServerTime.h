@@ -20,8 +20,7 @@ public:
     DateTime GetEndTime(float seconds) const { return GetEndTime(SpanOfSeconds(seconds)); }
     TimeSpan GetRemainingTime(DateTime end) const;    // zero when it has passed
 
-    // Whether it is between two times of day, both included; the window may run past midnight. It
-    // is always open if one of them is midnight.
+    // Whether it is between two times of day, as a league's hours are meant.
     bool IsBetweenTime(TimeSpan open, TimeSpan close) const;
 
     // The game goes to the background, and comes back: meanwhile the clock stands still, and is

@@ -1,12 +1,15 @@
 #include "server/rules/Chests.h"
 
 #include "engine/base/Text.h"
+#include "game/protocol/SharedRules.h"
 
 namespace server
 {
 namespace
 {
 using enum eRESOURCE_INDEX;
+
+constexpr double ClocksDiffer = 5;    // seconds, by which the game's may be ahead of the server's
 
 bool Covers(const S_CHEST_UNIT& unit, int32_t number)
 {
@@ -95,9 +98,13 @@ std::vector<NetChestItems> Chests::Open(int64_t index, int64_t cost)
     const std::optional<Item> chest = m_Garage.FindItem(CHEST, index);
     const S_CHEST* const data = chest ? Find(m_Store.tables.chests, chest->dataIndex) : nullptr;
     Require(data, Refusal::NoSuchChest);
-    const int32_t price = PriceNow(*chest, *data);
-    Require(price <= cost && cost <= data->open_cost, Refusal::WrongPrice);
-    m_Garage.Pay(price, Refusal::TooPoorToOpen);
+    const Time unlocks{std::chrono::seconds(UnlockTime(*chest))};
+    const double secondsLeft = std::chrono::duration<double>(unlocks - m_Store.Now()).count();
+    const auto priceAt = [&](double left)
+    { return game::ChestPrice(data->open_cost, data->timer, left); };
+    Require(priceAt(secondsLeft - ClocksDiffer) <= cost && cost <= data->open_cost,
+            Refusal::WrongPrice);
+    m_Garage.Pay(std::min(priceAt(secondsLeft), int32_t(cost)), Refusal::TooPoorToOpen);
     m_Garage.Remove(*chest);
     return Draw(*data);
 }
@@ -107,16 +114,6 @@ int64_t Chests::UnlockTime(const Item& chest) const
     return m_Database
         .Value<int64_t>("SELECT unlocks FROM shelved_chests WHERE item = ?", chest.index)
         .value_or(0);
-}
-
-int32_t Chests::PriceNow(const Item& chest, const S_CHEST& data) const
-{
-    const Time unlocks{std::chrono::seconds(UnlockTime(chest))};
-    const double secondsLeft = std::chrono::duration<double>(unlocks - m_Store.Now()).count();
-    if (secondsLeft <= 0)
-        return 0;
-    const double share = secondsLeft < data.timer ? secondsLeft / data.timer : 1;
-    return int32_t(std::ceil(share * data.open_cost));
 }
 
 // The rare things first, while there is room for them.

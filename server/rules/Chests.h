@@ -34,7 +34,6 @@ private:
     using Rewards = std::vector<NetChestItems>;
 
     int64_t UnlockTime(const Item& chest) const;    // 0 for one on no shelf
-    int32_t PriceNow(const Item& chest, const S_CHEST& data) const;
     Rewards Draw(const S_CHEST& data);
     NetChestItems DrawGold(const S_CHEST& data);
     void DrawCar(const S_CHEST_UNIT& unit, Rewards& rewards);

@@ -104,7 +104,7 @@ TEST_F(GoodsTest, ChestCostsNoMoreThanTheGameSaysAndThanItsPresentPrice)
         RaceAlone();
         return me.Post("/api/resource/reward").data["reward_chest"]["rche_index"].WholeNumber();
     };
-    const int64_t waiting = win(), ready = win();
+    const int64_t waiting = win(), ready = win(), almostReady = win();
     store.Skip(180'000s);
 
     SetGold(14);
@@ -121,9 +121,11 @@ TEST_F(GoodsTest, ChestCostsNoMoreThanTheGameSaysAndThanItsPresentPrice)
 
     store.Skip(179'000s);
     ExpectRefusal(Refusal::WrongPrice, [&] { return me.Open(ready, 0); });
-    store.Skip(1'000s);
+    store.Skip(997s);
+    EXPECT_TRUE(me.Open(almostReady, 0).IsGranted()) << "the game's clock is ahead";
+    store.Skip(3s);
     EXPECT_TRUE(me.Open(ready, 30).IsGranted());
-    EXPECT_EQ(me.Gold(), 5 + 5) << "it was free";
+    EXPECT_EQ(me.Gold(), 5 + 5 + 5) << "both were free";
 }
 
 // The game adds up the rewards by itself, and has to end with what the server has.

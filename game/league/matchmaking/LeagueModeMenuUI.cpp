@@ -4,6 +4,7 @@
 #include "game/context/YxPlayerManager.h"
 #include "game/data/YxGlobals.h"
 #include "game/league/matchmaking/MatchmakingProgressPopupUI.h"
+#include "game/league/modes/GameModeSelectPopupUI.h"
 #include "game/league/room/GameRoomMenuUI.h"
 #include "game/league/standing/UserLeagueInfoUI.h"
 #include "game/league/tracks/UserLeagueTrackInfoUI.h"
@@ -132,6 +133,8 @@ void LeagueModeMenuUI::OnPressButton_Play()
         return;
     if (!ServerWait::GameServer())
         return engine::Warn("A league race needs a server, and nobody is signed in");
+    if (!GameModeSelectPopupUI::CheckHours(m_GameMode))
+        return;
     RequestMatch();
 
     MatchmakingProgressPopupUI::PopupInfo info;

@@ -1,7 +1,6 @@
 #include "game/league/modes/GameModeButtonUI.h"
 
 #include "engine/widget/control/Button.h"
-#include "game/settings/YxServerTime.h"
 #include "game/ui/widgets/UILocalizedLabel.h"
 
 namespace game
@@ -18,7 +17,7 @@ void GameModeButtonUI::Initialize(const YxGameModeOpenTimeData* hours)
 void GameModeButtonUI::RefreshUI()
 {
     const bool hasHours = m_Data && !m_Data->IsAlwaysOpened();
-    m_IsLocked = hasHours && !IsOpenNow();
+    m_IsLocked = hasHours && !m_Data->IsOpenNow();
     openTimeLabel->Object().SetActive(hasHours);
     if (hasHours)
         openTimeLabel->SetRawText(m_Data->ToString());
@@ -29,14 +28,9 @@ void GameModeButtonUI::RefreshUI()
         Start(&GameModeButtonUI::CheckGameModeOpenTime);
 }
 
-bool GameModeButtonUI::IsOpenNow() const
-{
-    return YxServerTime::Get().IsBetweenTime(m_Data->OpenTime(), m_Data->CloseTime());
-}
-
 engine::Routine GameModeButtonUI::CheckGameModeOpenTime()
 {
-    while (!IsOpenNow())
+    while (!m_Data->IsOpenNow())
         co_await engine::Seconds(1);
     RefreshUI();
 }

@@ -29,7 +29,6 @@ protected:
     void OnDisable() override;
 
 private:
-    bool IsOpenNow() const;
     engine::Routine CheckGameModeOpenTime();
 
     engine::Handle<UILocalizedLabel> openTimeLabel;

@@ -3,6 +3,7 @@
 #include "engine/widget/control/Button.h"
 #include "game/data/YxGlobals.h"
 #include "game/league/matchmaking/LeagueModeMenuUI.h"
+#include "game/league/modes/GameModeSelectPopupUI.h"
 #include "game/league/modes/SinglePlayModePopupUI.h"
 #include "game/league/timeattack/TimeAttackModeMenuUI.h"
 #include "game/net/login/YxLogin.h"
@@ -15,6 +16,12 @@ DESCRIBE(GameModeSelectMenuUI, singlePlayButton, speedModePlayButton, itemModePl
          TimeAttackPlayButton, cancelMatchingButton)
 REQUIRED(GameModeSelectMenuUI, singlePlayButton, speedModePlayButton, itemModePlayButton,
          TimeAttackPlayButton, cancelMatchingButton)
+
+static void EnterLeague(eGameMode mode)
+{
+    if (GameModeSelectPopupUI::CheckHours(mode))
+        LeagueModeMenuUI::Open(mode);
+}
 
 void GameModeSelectMenuUI::OnCreate()
 {
@@ -65,12 +72,12 @@ void GameModeSelectMenuUI::OnPressButton_SinglePlay()
 
 void GameModeSelectMenuUI::OnPressButton_TeamSpeedMode()
 {
-    LeagueModeMenuUI::Open(eGameMode::SPEED);
+    EnterLeague(eGameMode::SPEED);
 }
 
 void GameModeSelectMenuUI::OnPressButton_TeamItemMode()
 {
-    LeagueModeMenuUI::Open(eGameMode::ITEMTEAM);
+    EnterLeague(eGameMode::ITEMTEAM);
 }
 
 void GameModeSelectMenuUI::OnPressButton_TimeAttackPlay()

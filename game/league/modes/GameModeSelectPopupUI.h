@@ -31,6 +31,9 @@ public:
     void RefreshAndShowUI();
     bool HandleBackButton() override;
 
+    // Whether that league is open now. If not, the player is told.
+    static bool CheckHours(eGameMode mode);
+
 protected:
     void OnEnable() override;
     void PreClose() override;
@@ -49,7 +52,7 @@ private:
     void EnterLeague(eGameMode mode);
     void OnResponseEnterGameMode(std::optional<bool> isOpen);
     const GameModeButtonUI& ButtonOfLeague(eGameMode mode) const;
-    void ShowGameModeClosedPopup();
+    static void ShowGameModeClosedPopup();
 
     engine::Handle<GameModeButtonUI> timeAttackButton;
     engine::Handle<GameModeButtonUI> speedModeButton;

@@ -1,3 +1,4 @@
+#include "game/league/matchmaking/LeagueModeMenuUI.h"
 #include "game/league/modes/GameModeSelectMenuUI.h"
 #include "game/league/modes/GameModeSelectPopupUI.h"
 #include "game/settings/YxServerTime.h"
@@ -37,7 +38,7 @@ TEST_F(ModeChoice, ACardTellsItsHoursAndIsClosedOutsideThem)
     };
     for (const Case& each : {Case{"10:00", "23:00", "Open: 10:00 ~ 23:00", false},
                              {"20:00", "02:00", "Open: 20:00 ~ next day 02:00", true},
-                             {"00:00", "06:00", "Open: 00:00 ~ 06:00", false},
+                             {"00:00", "06:00", "Open: 00:00 ~ 06:00", true},
                              {"10:00", "10:00", "", false}})
     {
         SCOPED_TRACE(each.opens);
@@ -116,6 +117,22 @@ TEST_F(ModeChoice, EachModeIsExplained)
                         { "shown": "Item/Words", "textKey": "Msg_GameModeDesc_ITEMTEAM" },
                         { "tap": "GameModeInfoPopupUI/Close" }, { "gone": "GameModeInfoPopupUI" })"));
     EXPECT_EQ(m_Dismissals, 0);
+}
+
+TEST_F(ModeChoice, NoOtherWayLeadsIntoAClosedLeague)
+{
+    Open("22:00", "00:00");
+    Interface().HandleBackButton();
+    Interface().ShowMenu<GameModeSelectMenuUI>();
+    Wait(0.6);
+    Tap("SpeedMode");
+    EXPECT_TRUE(Reads("BasicPopupUI", "This race is not open yet."));
+    Tap("BasicPopupUI/Ok");
+    LeagueModeMenuUI::Open(eGameMode::SPEED);    // it has closed while he looked at it
+    Wait(0.6);
+    Tap("LeaguePlay");
+    EXPECT_TRUE(Reads("BasicPopupUI", "This race is not open yet."));
+    EXPECT_EQ(Sent(), Texts{});
 }
 
 TEST_F(ModeChoice, TheMenuOffersNoLeagueOfflineAndHoldsAPlayerWhoIsBeingMatched)

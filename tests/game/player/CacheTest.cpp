@@ -82,11 +82,12 @@ TEST_F(Cache, ALeaguesFirstOpenRowGivesItsHours)
     EXPECT_EQ(cache.GetGameModeOpenTimeData(eGameMode::ITEMTEAM)->CloseTime(), 20h + 30min);
     EXPECT_TRUE(cache.GetGameModeOpenTimeData(eGameMode::SPEED)->IsAlwaysOpened());
 
-    const auto closes = [&](const char* opens, int minutes)
-    { return YxGameModeOpenTimeData(row(0, true, opens, "", minutes)).CloseTime(); };
-    EXPECT_EQ(closes("23:00", 180), 2h) << "on the next day";
-    EXPECT_EQ(closes("23:00", 60), 24h) << "not all day";
-    EXPECT_EQ(closes("10:00", 24 * 60), 0h) << "open all day";
+    const auto hours = [&](const char* opens, int minutes)
+    { return YxGameModeOpenTimeData(row(0, true, opens, "", minutes)); };
+    EXPECT_EQ(hours("23:00", 180).CloseTime(), 2h) << "on the next day";
+    EXPECT_EQ(hours("23:00", 60).CloseTime(), 0h);
+    EXPECT_FALSE(hours("23:00", 60).IsAlwaysOpened());
+    EXPECT_TRUE(hours("10:00", 24 * 60).IsAlwaysOpened());
 }
 
 TEST_F(Cache, RankingsNameTheirPlayersAndAreGoodForAMinute)

@@ -1,0 +1,52 @@
+#include "game/protocol/SharedRules.h"
+
+#include "engine/base/Text.h"
+
+namespace game
+{
+using namespace std::chrono;
+
+// "20:30" or "20:30:00"; midnight for anything else.
+static seconds ParseTimeOfDay(std::string_view text)
+{
+    constexpr int32_t ends[] = {24, 60, 60};
+    const std::vector<std::string_view> parts = engine::Split(text, ':');
+    if (parts.size() != 2 && parts.size() != 3)
+        return {};
+    int32_t total = 0;
+    for (size_t i = 0; i < std::size(ends); ++i)
+    {
+        const auto number = engine::ParseNumber<int32_t>(i < parts.size() ? parts[i] : "0");
+        if (!number || number.value < 0 || number.value >= ends[i])
+            return {};
+        total = total * 60 + number.value;
+    }
+    return seconds(total);
+}
+
+LeagueHours LeagueHours::Of(const YxNetwork::LeagueOpenTime& row)
+{
+    const seconds opens = ParseTimeOfDay(row.open_time);
+    if (row.interval < 1)
+        return {opens, ParseTimeOfDay(row.close_time)};
+    const minutes length(row.interval);
+    return {opens, length < days(1) ? (opens + length) % days(1) : opens};
+}
+
+bool LeagueHours::IsOpenAt(seconds timeOfDay) const
+{
+    if (IsAllDay())
+        return true;
+    const bool hasOpened = opens <= timeOfDay;
+    const bool isBeforeClose = timeOfDay <= closes;
+    return opens < closes ? hasOpened && isBeforeClose : hasOpened || isBeforeClose;
+}
+
+int32_t ChestPrice(int32_t fullPrice, int32_t waitingTime, double secondsLeft)
+{
+    if (secondsLeft <= 0)
+        return 0;
+    const double share = secondsLeft < waitingTime ? secondsLeft / waitingTime : 1;
+    return std::max(int32_t(std::ceil(share * fullPrice)), 1);
+}
+}    // namespace game
