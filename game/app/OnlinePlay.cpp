@@ -105,6 +105,7 @@ void OnlinePlay::Listen()
     Web().OnResponseLeagueInfoListeners.Add(answered);
     Lobby().OnResponseStartMatchmakingListeners.Add([] { WrittenHud::Write("queued"); });
     Lobby().OnReceiveMatchmakingErrorListeners.Add([this] { m_HasMatchFailed = true; });
+    Lobby().OnResponseCancelMatchmakingListeners.Add([this] { m_WantsToLeave = true; });
 }
 
 void OnlinePlay::Frame(float)

@@ -23,7 +23,6 @@ namespace
 {
 constexpr float ConstPingInterval = 3;    // seconds
 constexpr size_t LocalPortsToTry = 20;
-constexpr size_t MostWaitingDatagrams = 5;    // one state of each other player
 
 // Not from the game's own random numbers: two games with one seed would want the same port.
 uint16_t NewNumber()
@@ -97,12 +96,10 @@ void YxNetworkInterface::ReceiveUDP(ConnectionUDP& connection, const SocketThrea
     }
 }
 
-// One a frame; more where slow frames would let the other cars lag further and further behind.
 void YxNetworkInterface::CheckUDPQueue()
 {
-    const size_t waiting = postboxUDP.GetPacketQueueSize();
-    size_t due = std::max(waiting, MostWaitingDatagrams + 1) - MostWaitingDatagrams;
-    while (due-- > 0 && m_ConnectionUDP && m_ConnectionUDP->m_Started)
+    for (size_t due = postboxUDP.DueInThisFrame();
+         due > 0 && m_ConnectionUDP && m_ConnectionUDP->m_Started; --due)
         if (const std::optional<Datagram> datagram = postboxUDP.GetPacketData())
             ProcessPacketUDP(*datagram);
 }

@@ -239,8 +239,10 @@ void YxNetworkInterface::CheckQueue()
         m_IsCheckOnce = true;
         ShowNetworkDisconnectPopup();
     }
-    else if (const std::optional<Packet> message = postbox.GetPacketData())
-        ProcessTCP(*message);
+    else
+        for (size_t due = postbox.DueInThisFrame(); due > 0 && m_ConnectStatus; --due)
+            if (const std::optional<Packet> message = postbox.GetPacketData())
+                ProcessTCP(*message);
 }
 
 void YxNetworkInterface::GiveUpConnection()

@@ -48,6 +48,15 @@ bool IsOwnAccountHost(const TRVNetwork::Room::Parameter::MatchingComplete::RoomC
                 return true;
     return false;
 }
+
+// That the player reads; none if it is worth trying again.
+const char* FinalReason(EMatchmakingResult why)
+{
+    return why == EMatchmakingResult::EMatchmakingWrongVersion
+               ? "Msg_MatchmakingFailed_WrongVersion"
+           : why == EMatchmakingResult::EMatchmakingNoRoom ? "Msg_IsNotOpenedGameModeTime"
+                                                           : nullptr;
+}
 }    // namespace
 
 // --- the queue ---
@@ -118,8 +127,9 @@ void YxNetworkLobby::OnReceiveMatchmakingComplete(ByteView body)
     YxRoomData* const room = YxPlayerManager::ActiveRoom();
     if (!room)    // the player has given up meanwhile
         return;
-    if (EMatchmakingResult(result->MatchingResult()) > EMatchmakingResult::EMatchmakingSuccess)
-        return OnMatchmakingFailed(*room);
+    if (const EMatchmakingResult outcome{result->MatchingResult()};
+        outcome > EMatchmakingResult::EMatchmakingSuccess)
+        return OnMatchmakingFailed(*room, FinalReason(outcome));
 
     room->SetCurrentStatus(YxRoomData::Status::MatchmakingSuccess);
     LogManager::Get().SendLog(room->CurrentGameMode() == eGameMode::SPEED
@@ -138,12 +148,17 @@ void YxNetworkLobby::OnReceiveMatchmakingComplete(ByteView body)
     Start(&YxNetworkLobby::OnReceiveMatchmakingCompleteRequestRoutine, std::move(match));
 }
 
-void YxNetworkLobby::OnMatchmakingFailed(YxRoomData& room)
+void YxNetworkLobby::OnMatchmakingFailed(YxRoomData& room, const char* finalReason)
 {
     room.SetCurrentStatus(YxRoomData::Status::MatchmakingFailed);
     LogManager::Get().SendLog(room.CurrentGameMode() == eGameMode::SPEED
                                   ? eLogIndex::MATCHING_FAILED_SPEED
                                   : eLogIndex::MATCHING_FAILED_ITEM);
+    if (finalReason)
+    {
+        OnResponseCancelMatchmakingListeners();
+        return m_Neighbours->ShowLobbyMessage(finalReason, [] {});
+    }
     m_Neighbours->ShowLobbyMessage("Msg_MatchmakingFailed_Default",
                                    [lobby = engine::Handle<YxNetworkLobby>(this)]
                                    {

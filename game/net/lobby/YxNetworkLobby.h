@@ -125,7 +125,8 @@ private:
     void OnUTimeAttackRankingInit(int32_t track) { OnTimeAttackRankingInitListeners(track); }
 
     // --- LobbyMatchmaking.cpp ---
-    void OnMatchmakingFailed(YxRoomData& room);
+    // The search is over for that reason; without one it may go on.
+    void OnMatchmakingFailed(YxRoomData& room, const char* finalReason);
     engine::Routine OnReceiveMatchmakingCompleteRequestRoutine(Match match);
     engine::Routine MoveToWorkingServer();
     engine::Routine SignInAndSetUpUdp();

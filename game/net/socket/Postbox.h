@@ -37,6 +37,14 @@ public:
             { return message.protocol_id == protocol_id && message.sub_id == sub_id; });
     }
 
+    // One; more where slow frames, or a player who sends very much, would let the others' cars and
+    // messages come later and later.
+    size_t DueInThisFrame() const
+    {
+        constexpr size_t MostLeftWaiting = 5;    // one state of each other player
+        return std::max(GetPacketQueueSize(), MostLeftWaiting + 1) - MostLeftWaiting;
+    }
+
     size_t GetPacketQueueSize() const
     {
         const std::lock_guard lock(m_Mutex);

@@ -412,7 +412,7 @@ TEST_F(HubTest, OnlyAnswersAndCommandsClearTheSendLock)
     EXPECT_EQ(clearing, (std::vector{2, 8, 14, 16, 18, 21, 25, 46, 48, 49, 60, 63}));
 }
 
-TEST_F(HubTest, TheRaceHearsItsMessagesOneAFrameInTheirOrder)
+TEST_F(HubTest, TheRaceHearsItsMessagesInTheirOrderAndFewerThanSixWait)
 {
     Arrive();
     const BusListener& race = Listen();
@@ -430,7 +430,7 @@ TEST_F(HubTest, TheRaceHearsItsMessagesOneAFrameInTheirOrder)
     EXPECT_FALSE(waiting.Contains(PKT_GAME_TIMEATTACK_MODE_COMMAND, 9));
 
     Hub().m_ConnectStatus = true;
-    for (size_t left = messages.size(); left-- > 0;)
+    for (size_t left = 6; left-- > 0;)    // the first frame takes many, each other one
     {
         m_World->RunFrame(0);
         ASSERT_EQ(waiting.GetPacketQueueSize(), left);

@@ -25,6 +25,10 @@ TEXTS = {
         'No race was found. Please try again.',
         '没有找到比赛，请重试。',
         '레이스를 찾지 못했습니다. 다시 시도해 주세요.'),
+    'Msg_MatchmakingFailed_WrongVersion': (
+        'There is a new version.\\nPlease start the game again.',
+        '游戏有新版本。\\n请重新启动游戏。',
+        '새 버전이 나왔습니다.\\n게임을 다시 시작해 주세요.'),
     'Msg_Matchmaking_QueueAgain': (
         'The search stopped while you were away. It starts again now.',
         '你离开时匹配已中断，现在重新开始。',
