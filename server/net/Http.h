@@ -1,6 +1,7 @@
 // A request and its response, as those see them who answer.
 #pragma once
 
+#include <filesystem>
 #include <functional>
 #include <map>
 #include <string>
@@ -39,6 +40,7 @@ struct HttpResponse
     HttpStatus status = HttpStatus::Ok;
     std::string body = {};
     std::string contentType = "text/plain";
+    std::filesystem::path file = {};    // that is sent in place of the body, if it isn't empty
 };
 
 using HttpHandler = std::function<HttpResponse(const HttpRequest&)>;

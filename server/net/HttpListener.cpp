@@ -3,6 +3,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
+#include "server/Limits.h"
 #include "server/net/Door.h"
 
 #include <boost/asio/ip/tcp.hpp>
@@ -27,6 +28,7 @@ struct Site
 {
     HttpListener options;
     std::optional<asio::ssl::context> tls;
+    std::map<asio::ip::address, int> connections{};    // of each caller
 };
 
 std::string ToText(const tcp::endpoint& endpoint)
@@ -40,10 +42,20 @@ template <class Stream> class Connection : public std::enable_shared_from_this<C
 {
 public:
     template <class... Parts>
-    explicit Connection(std::shared_ptr<Site> site, Parts&&... streamParts)
-        : m_Site(std::move(site)), m_Stream(std::forward<Parts>(streamParts)...)
+    explicit Connection(std::shared_ptr<Site> site, asio::ip::address caller,
+                        Parts&&... streamParts)
+        : m_Site(std::move(site)),
+          m_Caller(std::move(caller)),
+          m_Stream(std::forward<Parts>(streamParts)...)
     {
+        ++m_Site->connections[m_Caller];
     }
+    ~Connection()
+    {
+        if (--m_Site->connections.at(m_Caller) == 0)
+            m_Site->connections.erase(m_Caller);
+    }
+    Connection(const Connection&) = delete;
 
     void Begin()
     {
@@ -72,8 +84,8 @@ private:
     void Read()
     {
         m_Parser.emplace();
-        m_Parser->header_limit(HttpListener::MostHeaderBytes);
-        m_Parser->body_limit(HttpListener::MostBodyBytes);
+        m_Parser->header_limit(Limits::HeaderBytes);
+        m_Parser->body_limit(Limits::BodyBytes);
         Plain().expires_after(m_Site->options.patience);
         // The header by itself: read in one go with its body, a length beyond the limit would pass.
         http::async_read_header(m_Stream, m_Input, *m_Parser,
@@ -118,13 +130,48 @@ private:
 
     void Write(HttpResponse response, bool staysOpen)
     {
-        m_Response = {static_cast<http::status>(response.status), 11, std::move(response.body)};
-        m_Response.set(http::field::content_type, response.contentType);
-        m_Response.keep_alive(staysOpen);
-        m_Response.prepare_payload();
+        if (response.file.empty())
+            return Write<http::string_body>(response, std::move(response.body), staysOpen);
+        http::file_body::value_type file;
+        Error error;
+        file.open(response.file.c_str(), beast::file_mode::scan, error);
+        if (error)
+            return Write({HttpStatus::NotFound}, staysOpen);
+        Write<http::file_body>(response, std::move(file), staysOpen);
+    }
+
+    template <class Body> struct Parcel
+    {
+        http::response<Body> message;
+        http::response_serializer<Body> rest{message};
+    };
+
+    template <class Body>
+    void Write(const HttpResponse& response, typename Body::value_type body, bool staysOpen)
+    {
+        const auto parcel = std::make_shared<Parcel<Body>>(
+            http::response<Body>(static_cast<http::status>(response.status), 11, std::move(body)));
+        parcel->message.set(http::field::content_type, response.contentType);
+        parcel->message.keep_alive(staysOpen);
+        parcel->message.prepare_payload();
+        WriteOn(parcel, staysOpen);
+    }
+
+    // Each time that some of it has gone out, the reader has as long again for more.
+    template <class Body> void WriteOn(const std::shared_ptr<Parcel<Body>>& parcel, bool staysOpen)
+    {
         Plain().expires_after(m_Site->options.patience);
-        http::async_write(m_Stream, m_Response,
-                          Then(staysOpen ? &Connection::Read : &Connection::Close));
+        http::async_write_some(
+            m_Stream, parcel->rest,
+            [self = this->shared_from_this(), parcel, staysOpen](Error error, size_t)
+            {
+                if (error)
+                    return;
+                if (!parcel->rest.is_done())
+                    self->WriteOn(parcel, staysOpen);
+                else
+                    staysOpen ? self->Read() : self->Close();
+            });
     }
 
     // Closing a socket with unread bytes would destroy the response on its way.
@@ -143,20 +190,26 @@ private:
     }
 
     std::shared_ptr<Site> m_Site;
+    asio::ip::address m_Caller;
     Stream m_Stream;
-    beast::flat_buffer m_Input{HttpListener::MostHeaderBytes + HttpListener::MostBodyBytes};
+    beast::flat_buffer m_Input{Limits::HeaderBytes + Limits::BodyBytes};
     std::optional<http::request_parser<http::string_body>> m_Parser;
-    http::response<http::string_body> m_Response;
 };
 
 void Admit(const std::shared_ptr<Site>& site, tcp::socket socket)
 {
-    if (site.use_count() > HttpListener::MostConnections)
+    Error ignored;
+    const asio::ip::address caller = socket.remote_endpoint(ignored).address();
+    const auto known = site->connections.find(caller);
+    if (site.use_count() > Limits::WebConnections ||
+        (known != site->connections.end() && known->second >= Limits::WebConnectionsOfAddress))
         return;
+    socket.set_option(tcp::socket::send_buffer_size(Limits::UnreadBytes), ignored);
     if (site->tls)
-        std::make_shared<Connection<SecureStream>>(site, std::move(socket), *site->tls)->Begin();
+        std::make_shared<Connection<SecureStream>>(site, caller, std::move(socket), *site->tls)
+            ->Begin();
     else
-        std::make_shared<Connection<beast::tcp_stream>>(site, std::move(socket))->Begin();
+        std::make_shared<Connection<beast::tcp_stream>>(site, caller, std::move(socket))->Begin();
 }
 }    // namespace
 

@@ -10,13 +10,9 @@ namespace server
 {
 struct HttpListener
 {
-    static constexpr size_t MostHeaderBytes = 8 * 1024;
-    static constexpr size_t MostBodyBytes = 64 * 1024;
-    static constexpr long MostConnections = 2000;    // a game opens up to 19
-
     std::string address;
     uint16_t port = 0;                     // 0: any free one
-    std::chrono::milliseconds patience;    // for a whole request to come, or a response to go
+    std::chrono::milliseconds patience;    // for a whole request, or any byte of a response to go
     std::string keyAndCertificate;         // PEM; with them it speaks HTTPS
     HttpHandler answer;
     std::function<HttpResponse(HttpStatus)> turnAway;    // what is too large, or no HTTP

@@ -1,6 +1,7 @@
 #include "server/rules/Accounts.h"
 
 #include "engine/base/Text.h"
+#include "server/Limits.h"
 #include "server/rules/Chests.h"
 #include "server/rules/Leagues.h"
 #include "server/rules/Secrets.h"
@@ -79,7 +80,7 @@ std::string Accounts::OpenSession(Uuid uuid)
     m_Database.Run("INSERT INTO sessions (digest, uuid) VALUES (?, ?)", DigestOf(sessionId), uuid);
     m_Database.Run("DELETE FROM sessions WHERE id IN "
                    "(SELECT id FROM sessions WHERE uuid = ? ORDER BY id DESC LIMIT -1 OFFSET ?)",
-                   uuid, MostSessions);
+                   uuid, Limits::Sessions);
     return sessionId;
 }
 

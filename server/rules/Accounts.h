@@ -15,8 +15,6 @@ struct Player
 class Accounts
 {
 public:
-    static constexpr int MostSessions = 16;    // of one account: the oldest ends
-
     explicit Accounts(Store& store) : m_Store(store), m_Database(store.database) {}
 
     // The same token gives the same account.

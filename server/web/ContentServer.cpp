@@ -1,5 +1,6 @@
 #include "server/web/ContentServer.h"
 
+#include "engine/base/Format.h"
 #include "engine/content/Content.h"
 #include "engine/storage/Files.h"
 #include "game/protocol/Packed.h"
@@ -26,9 +27,21 @@ HttpResponse ContentServer::Answer(const HttpRequest& request) const
     const std::filesystem::path file = std::filesystem::canonical(m_Folder, missing) / name;
     const bool isPlainlyInside =
         !missing && engine::StaysInside(name) && std::filesystem::canonical(file, missing) == file;
-    std::optional<std::string> bytes = isPlainlyInside ? engine::ReadFile(file) : std::nullopt;
-    if (!bytes)
+    if (!isPlainlyInside || !std::filesystem::is_regular_file(file, missing))
         return {HttpStatus::NotFound};
-    return {HttpStatus::Ok, std::move(*bytes), "application/octet-stream"};
+    return {.contentType = "application/octet-stream", .file = file};
+}
+
+std::string ContentServer::Edition() const
+{
+    std::string edition;
+    for (const std::filesystem::path& file :
+         engine::ListFiles(m_Folder / game::Packed::PackagesFolder))
+    {
+        std::error_code gone;
+        const auto written = std::filesystem::last_write_time(file, gone).time_since_epoch();
+        edition += engine::Format("{0} {1} ", file.filename().string(), written.count());
+    }
+    return edition;
 }
 }    // namespace server

@@ -16,6 +16,9 @@ public:
     static bool IsAsked(const HttpRequest& request);
     HttpResponse Answer(const HttpRequest& request) const;
 
+    // Another text after each change of the packages that games fetch.
+    std::string Edition() const;
+
 private:
     std::filesystem::path m_Folder;
 };

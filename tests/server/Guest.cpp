@@ -44,6 +44,13 @@ void Wire::EndSending()
     shutdown(m_Socket, SHUT_WR);
 }
 
+std::string Wire::Read(size_t size)
+{
+    std::string text(size, ' ');
+    text.resize(size_t(std::max<ssize_t>(recv(m_Socket, text.data(), size, MSG_WAITALL), 0)));
+    return text;
+}
+
 std::optional<std::string> Wire::ReadToEnd()
 {
     std::string text;

@@ -23,6 +23,7 @@ public:
     bool IsConnected() const { return m_IsConnected; }
     void Send(std::string_view bytes);
     void EndSending();
+    std::string Read(size_t size);             // less only at the end
     std::optional<std::string> ReadToEnd();    // none if the server doesn't close it
 
 private:

@@ -1,13 +1,15 @@
 // The real program, over real sockets.
+#include "bench/Process.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/storage/Files.h"
 #include "game/protocol/LocalServer.h"
-#include "server/net/HttpListener.h"
+#include "server/Limits.h"
 #include "server/rules/Accounts.h"
 #include "tests/server/Guest.h"
 
 #include <csignal>
+#include <deque>
 #include <gtest/gtest.h>
 #include <netinet/in.h>
 #include <sys/prctl.h>
@@ -216,12 +218,12 @@ TEST_F(ServerProgram, SurvivesBadRequestsAndChangesNothing)
         EXPECT_EQ(answer.code, ERROR_CODE::Common_1) << status;
     };
     expectTurnedAway(me.Post("/api/" + me.userId), 404);
-    for (const size_t size : {HttpListener::MostBodyBytes + 1, size_t(1) << 20})
+    for (const size_t size : {Limits::BodyBytes + 1, size_t(1) << 20})
         expectTurnedAway(me.Post("/api/auth/goods", std::string(size, ' ')), 413);
     HttpRequest odd = me.RequestTo("/api/auth/goods", "{}");
     odd.method = "GET";
     expectTurnedAway(me.Send(odd), 405);
-    odd.headers["padding"] = std::string(2 * HttpListener::MostHeaderBytes, 'x');
+    odd.headers["padding"] = std::string(2 * Limits::HeaderBytes, 'x');
     expectTurnedAway(me.Send(odd), 400);
 
     // Cut and damaged bytes of a purchase that would be refused anyway, at both ports.
@@ -275,6 +277,32 @@ TEST_F(ServerProgram, ClosesIdleConnections)
     for (Wire* const wire : {&silent, &silentAtCentre, &stalled})
         EXPECT_EQ(wire->ReadToEnd(), "");
     EXPECT_TRUE(answered.ReadToEnd());
+}
+
+// A package of 20 MB, of which each reader takes a little at a time, or nothing.
+TEST_F(ServerProgram, SendsFilesAsFastAsTheyAreReadAndHoldsNone)
+{
+    const std::filesystem::path served = NewFolder();
+    const size_t size = 20'000'000;
+    engine::WriteFile(served / "package", std::string(size, 'x'));
+    settings.served_folder = served;
+    settings.idle_seconds = 2;
+    ASSERT_NO_FATAL_FAILURE(Start());
+    const std::string request = "GET /content/package HTTP/1.1\r\n\r\n";
+    std::deque<Wire> pausing;
+    for (int i = 0; i < 40; ++i)
+        pausing.emplace_back(settings.web_port).Send(request);
+
+    Wire slow(settings.web_port);
+    slow.Send(request);
+    slow.EndSending();
+    size_t received = 0;
+    for (std::string part; !(part = slow.Read(size / 10)).empty(); received += part.size())
+        std::this_thread::sleep_for(500ms);
+    EXPECT_GT(received, size);
+    EXPECT_LT(MegabytesOf(program->ProcessId(), "VmHWM"), 200);
+    for (Wire& wire : pausing)
+        EXPECT_LT(wire.ReadToEnd().value().size(), size) << "he has read nothing for two seconds";
 }
 
 TEST_F(ServerProgram, KeepsItsPortsWhileItIsDown)
