@@ -23,10 +23,14 @@ TimeAttack::Outcome TimeAttack::RecordRun(Uuid uuid, int32_t mapIndex,
         total += lap;
         text += (text.empty() ? "" : ":") + std::to_string(lap);
     }
+    const int64_t least = m_Store.tables.LeastTime(mapIndex);
+    if (total < least)
+        return Outcome::Impossible;
 
     Database::Transaction transaction(m_Database);
     const auto best = m_Database.Value<int64_t>(
-        "SELECT milliseconds FROM best_runs WHERE map_index = ? AND uuid = ?", mapIndex, uuid);
+        "SELECT milliseconds FROM best_runs WHERE map_index = ? AND uuid = ? AND milliseconds >= ?",
+        mapIndex, uuid, least);
     if (best && *best <= total)
         return Outcome::Slower;
     m_Database.Run("REPLACE INTO best_runs (map_index, uuid, milliseconds, laps, finished) VALUES "
@@ -39,9 +43,9 @@ TimeAttack::Outcome TimeAttack::RecordRun(Uuid uuid, int32_t mapIndex,
 DataTIME_ATTACK_RANKING TimeAttack::Ranking(int32_t mapIndex) const
 {
     const auto runs = m_Database.Rows<Uuid, int32_t, std::string, int64_t>(
-        "SELECT uuid, milliseconds, laps, finished FROM best_runs WHERE map_index = ? "
-        "ORDER BY milliseconds, rowid LIMIT ?",
-        mapIndex, RankingLength);
+        "SELECT uuid, milliseconds, laps, finished FROM best_runs "
+        "WHERE map_index = ? AND milliseconds >= ? ORDER BY milliseconds, rowid LIMIT ?",
+        mapIndex, m_Store.tables.LeastTime(mapIndex), RankingLength);
     if (runs.empty())
         return {};
 

@@ -14,7 +14,7 @@ public:
     {
         NewOwnBest,
         Slower,
-        Impossible    // no track of the time attack, or not its laps
+        Impossible    // no track of the time attack, not its laps, or faster than any kart
     };
 
     explicit TimeAttack(Store& store) : m_Store(store), m_Database(store.database) {}

@@ -125,6 +125,11 @@ void Check::Goods()
 
 void Check::Races()
 {
+    for (const S_MAP& track : m_Tables.maps)
+    {
+        Enter("map", track.index);
+        Holds(track.lap_time_min > 0, "a lap takes some time");
+    }
     for (const LeagueOpenTime& hours : m_Tables.openTimes)
     {
         Enter("league_open", hours.index);
@@ -197,6 +202,12 @@ Tables Tables::Load()
     check.Races();
     check.Gifts();
     return tables;
+}
+
+int64_t Tables::LeastTime(int32_t track) const
+{
+    const S_MAP* const map = Find(maps, track);
+    return map ? int64_t(map->lap_count) * map->lap_time_min : 0;
 }
 
 std::optional<std::vector<int32_t>> ParseNumbers(std::string_view text)

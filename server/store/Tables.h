@@ -73,6 +73,9 @@ struct Tables
     // From the content folder. Throws, with a line that names table and row, at the first mistake.
     static Tables Load();
 
+    // Milliseconds. No kart gets round all laps of that track in less.
+    int64_t LeastTime(int32_t track) const;
+
     // The game gets these.
     std::vector<S_CAR> cars;
     std::vector<S_CHARACTER> characters;

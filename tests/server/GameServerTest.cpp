@@ -157,7 +157,9 @@ TEST_F(GameServerTest, TheRelayTrustsOnlyWhatItKnows)
 
 TEST_F(GameServerTest, ATimeAttackTakesItsLapsFromTheirArrival)
 {
-    const auto track = uint16_t(std::ranges::find(store.tables.maps, 5, &S_MAP::mode)->index);
+    S_MAP& map = *std::ranges::find(store.tables.maps, 5, &S_MAP::mode);
+    map.lap_time_min = 2000;
+    const auto track = uint16_t(map.index);
     const auto run =
         [&](Game& game, std::vector<double> laps, uint64_t total, uint8_t finishType = 0)
     {
@@ -196,6 +198,7 @@ TEST_F(GameServerTest, ATimeAttackTakesItsLapsFromTheirArrival)
     EXPECT_EQ(run(second, {4, 4, 4}, 12'000), "stored new best 9001 own 12000 = 4000 4000 4000");
     EXPECT_EQ(run(second, {2, 7, 2}, 6000), "stored new best 6000 own 6000 = 2000 2000 2000")
         << "the second lap was paused";
+    EXPECT_EQ(run(second, {2, 2, 2}, 5999), "refused old best 6000 own 5999 = 2000 1999 2000");
     EXPECT_EQ(run(second, {5.5, 5.5, 3}, 9000), "stored old best 6000 own 9000 = 3536 3535 1929")
         << "two laps were";
     EXPECT_EQ(TimeAttack(store).Ranking(track).rank_list.size(), 2u);

@@ -204,7 +204,9 @@ TEST_F(LeaguesTest, PlayersOfOneMatchGetTheSameBots)
 TEST_F(LeaguesTest, TimeAttackKeepsEachAccountsBestRun)
 {
     using enum TimeAttack::Outcome;
-    const int32_t map = std::ranges::find(tables.maps, 5, &S_MAP::mode)->index;
+    S_MAP& track = *std::ranges::find(tables.maps, 5, &S_MAP::mode);
+    track.lap_time_min = 0;
+    const int32_t map = track.index;
     const auto ranking = [&]
     { return me.Post("/api/recorder/time_attack/get", Format(R"({{"map_index":{0}}})", map)); };
     const auto run = [&](Uuid uuid, std::vector<int32_t> laps)
@@ -222,6 +224,11 @@ TEST_F(LeaguesTest, TimeAttackKeepsEachAccountsBestRun)
         ranking().data["rank_list"].Write(),
         Format(R"([{{"uuid":{0},"lap_time":120}},{{"uuid":{1},"lap_time":120}}])", other, me.uuid));
     EXPECT_EQ(ranking().data["track_one_times"]["track_on_times"].Write(), "[42,40,38]");
+
+    track.lap_time_min = 50;    // those were stored before it was known
+    EXPECT_EQ(run(other, {50, 50, 49}), Impossible);
+    EXPECT_EQ(run(other, {50, 50, 51}), NewOwnBest);
+    EXPECT_EQ(ranking().data["rank_list"].Size(), 1u);
 }
 
 TEST_F(LeaguesTest, ALonePlayerWinsWithHisTeamOfComputerDrivers)

@@ -18,12 +18,19 @@ TRACKS = {
               '슬라이드를 타고 절벽을 따라 하늘 위로.')),
 }
 
+# Round each track, in metres. No kart keeps up 100 m/s, whatever helps it on: the server believes no shorter lap.
+LENGTHS = {'J_02': 1200, 'J_05': 1230, 'J_04': 1860, 'J_01': 1460, 'Short': 210}
+
 # A row holds the English words, and they are the key of their own text.
 TEXTS = {text[0]: text for *_, name, comment in TRACKS.values() for text in (name, comment)}
 
 SPEED, ITEM_TEAMS, TIME_ATTACK = 1, 2, 5
 LAST_CLASS = 9
 LAPS = 3
+
+
+def laps(scene, count=LAPS):
+    return dict(lap_count=count, lap_time_min=LENGTHS[scene] * 1000 // 100)
 
 
 def rows_of(scene):
@@ -34,15 +41,15 @@ def rows_of(scene):
     for mode, offset, leagues in ((SPEED, 0, classes), (ITEM_TEAMS, 10, classes), (TIME_ATTACK, 20, [0])):
         for league in leagues:
             yield dict(index=(number - 1) * 100 + offset + league, name=name, comment=comment, is_use=1, mode=mode,
-                       fle_index=league, lap_count=LAPS, scene=scene, difficulty_levels=difficulty, sound=music)
+                       fle_index=league, **laps(scene), scene=scene, difficulty_levels=difficulty, sound=music)
 
 
 def test_rows():
     """The short loop that tests race on, with one lap and with three. It is in no player's list: those of the time attack
     hold only rows without a class. A server gets to it by its setting race_track."""
-    for index, laps in ((9901, 1), (9903, LAPS)):
+    for index, count in ((9901, 1), (9903, LAPS)):
         yield dict(index=index, name='Short', comment='For tests.', is_use=1, mode=TIME_ATTACK, fle_index=LAST_CLASS,
-                   lap_count=laps, scene='Short', difficulty_levels=1, sound='Yx_BGM_J02')
+                   **laps('Short', count), scene='Short', difficulty_levels=1, sound='Yx_BGM_J02')
 
 
 def rows():
