@@ -20,7 +20,9 @@ void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolde
     const Certificate certificate = Certificate::LoadOrMake(dataFolder, settings.listen_address);
     WebServer webServer(store, settings);
     const ContentServer contentServer(settings.served_folder);
-    GameServer gameServer({store, settings});
+    GameServer gameServer({.store = store,
+                           .settings = settings,
+                           .edition = std::bind_front(&ContentServer::Edition, &contentServer)});
 
     EventLoop loop;
     const std::chrono::milliseconds patience(std::lround(settings.idle_seconds * 1000));

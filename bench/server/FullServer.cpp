@@ -106,8 +106,10 @@ Figures Run()
         std::vector<SocketGame*> six;
         for (const std::string& session : std::span(sessions).subspan(room * Seats, Seats))
             six.emplace_back(&games.emplace_back(program->Settings()))->Arrive(session);
-        SocketGame::StartRace(six);
+        SocketGame::CountDown(six);
     }
+    for (SocketGame& game : games)
+        game.AwaitStart();
 
     Figures figures{};
     const double before = CpuSecondsOf(program->ProcessId());

@@ -108,11 +108,12 @@ void ReadFromServer(ByteView payload, size_t dataSize, Packet& packet)
 }
 
 // None for a compressed frame without payload.
-std::optional<Packet> ReadBody(const PacketBody& frame, ByteView body, Sender sender)
+std::optional<Packet> ReadBody(const PacketBody& frame, ByteView body, Sender sender,
+                               size_t mostInflatedBytes)
 {
     if (frame.encrypt_key < 0)
         throw BadBytes("the frame's key is negative");
-    Bytes plain = frame.is_compressed ? DecompressData(body, FrameReader::MostInflatedBytes)
+    Bytes plain = frame.is_compressed ? DecompressData(body, mostInflatedBytes)
                                       : Bytes(body.begin(), body.end());
     XorWith(plain, uint8_t(frame.encrypt_key));
 
@@ -205,7 +206,8 @@ ClientSocketCodes FrameReader::TakeFrame(Packet& packet)
             return ClientSocketCodes::INCOMPLETE;
         }
 
-        std::optional<Packet> taken = ReadBody(frame, unread.Take(frame.body_size), m_Sender);
+        std::optional<Packet> taken =
+            ReadBody(frame, unread.Take(frame.body_size), m_Sender, m_MostInflatedBytes);
         m_Offset += PacketBody::Size + frame.body_size;
         if (taken)
         {

@@ -30,7 +30,10 @@ public:
     static constexpr size_t BufferSize = 65535;    // a longer frame is an ERROR
     static constexpr size_t MostInflatedBytes = 1024 * 1024;
 
-    explicit FrameReader(Sender sender) : m_Sender(sender) {}
+    explicit FrameReader(Sender sender, size_t mostInflatedBytes = MostInflatedBytes)
+        : m_Sender(sender), m_MostInflatedBytes(mostInflatedBytes)
+    {
+    }
 
     // No more than Room() at a time. Unless Receive has said REMAIN or ERROR, there is room.
     void Append(ByteView bytes);
@@ -47,6 +50,7 @@ private:
     ClientSocketCodes CheckRecvBuffer();
 
     Sender m_Sender;
+    size_t m_MostInflatedBytes;
     Bytes m_Buffer;
     size_t m_Offset = 0;
     std::string m_Failure;

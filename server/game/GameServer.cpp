@@ -5,6 +5,7 @@
 #include "game/wire/schema/Race.h"
 #include "game/wire/schema/Relay.h"
 #include "game/wire/schema/Session.h"
+#include "server/Limits.h"
 #include "server/rules/Secrets.h"
 
 namespace server
@@ -25,11 +26,20 @@ GameServer::Session::Session(const House& house, Line& line)
 {
 }
 
+bool GameServer::Session::HasTimeForMessage(Instant now)
+{
+    spentUntil = std::max(spentUntil, now - Limits::SavedTime) + Limits::TimeForMessage;
+    return spentUntil <= now;
+}
+
 // --- connections ---
 
+// Newcomers of one address can't keep those of another out.
 void GameServer::OnOpened(Line& line)
 {
-    if (std::ssize(m_Sessions) >= m_House.settings.max_user)
+    const auto isNewcomerFromThere = [&](const auto& each)
+    { return !each.second.IsSignedIn() && each.first->Ip() == line.Ip(); };
+    if (std::ranges::count_if(m_Sessions, isNewcomerFromThere) >= Limits::NewcomersOfAddress)
     {
         line.Send(PKT_GAME_EXCEED_MAX_SESSION_NT);
         return line.Close();
@@ -41,6 +51,11 @@ void GameServer::OnPacket(Line& line, const Packet& packet)
 {
     Session& session = m_Sessions.at(&line);
     session.lastHeard = m_House.Now();
+    if (!session.HasTimeForMessage(session.lastHeard))
+    {
+        engine::Warn("A game's connection is closed: it sends too many messages");
+        return Dismiss(session);
+    }
     if (packet.protocol_id == PKT_GAME_LOGOUT_RQ ||
         (packet.protocol_id != PKT_GAME_LOGIN_RQ && !session.IsSignedIn()))
         return Dismiss(session);
@@ -129,6 +144,12 @@ void GameServer::Tick()
 void GameServer::SignIn(Session& session, ByteView table)
 {
     const EAuthenticationResult result = Authenticate(session, table);
+    if (std::ranges::count_if(m_Sessions, [](const auto& each)
+                              { return each.second.IsSignedIn(); }) > m_House.settings.max_user)
+    {
+        session.visitor.Send(PKT_GAME_EXCEED_MAX_SESSION_NT);
+        return Dismiss(session);
+    }
     TableBuilder builder;
     const auto account =
         result == EAuthenticationResult::EAuthenticationResultOK
@@ -138,6 +159,9 @@ void GameServer::SignIn(Session& session, ByteView table)
     session.visitor.Send(
         {PKT_GAME_LOGIN_AK, builder.Finish(Login::CreateResponseDirect(
                                 builder, int32_t(result), time.c_str(), 0, 0, account))});
+    if (result != EAuthenticationResult::EAuthenticationResultOK &&
+        ++session.refusedSignIns == Limits::RefusedSignIns)
+        Dismiss(session);
 }
 
 EAuthenticationResult GameServer::Authenticate(Session& session, ByteView table)
@@ -169,6 +193,8 @@ EAuthenticationResult GameServer::Authenticate(Session& session, ByteView table)
             Dismiss(earlier->second);
         }
     }
+    if (!session.IsSignedIn())
+        session.visitor.edition = m_House.edition();
     session.visitor.player = *player;
     return EAuthenticationResultOK;
 }

@@ -36,12 +36,15 @@ private:
     {
         Session(const House& house, Line& line);
         bool IsSignedIn() const { return visitor.player.uuid != 0; }
+        bool HasTimeForMessage(Instant now);
 
         Visitor visitor;
         TimeTrial timeTrial;
         Instant opened;
         Instant lastHeard;
         Instant lastPing;
+        Instant spentUntil{};    // by its messages, each of which is worth some time
+        int refusedSignIns = 0;
     };
 
     void Serve(Session& session, const Packet& packet);

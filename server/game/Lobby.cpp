@@ -27,9 +27,9 @@ void Lobby::StartMatching(Visitor& visitor, ByteView table)
     visitor.Send({PKT_GAME_MATCHING_START_AK,
                   builder.Finish(Schema::MatchingStart::CreateResponse(builder))});
 
-    if (const Verified<Schema::MatchingStart::Request> request{table})
-        return m_Matchmaker.Enqueue(visitor, ModeOf(request->RoomAttribute()));
-    visitor.Send(Matchmaker::Failure(EMatchmakingResult::EMatchmakingInternalError));
+    const EMatchmakingResult result = TryEnqueue(visitor, table);
+    if (result != EMatchmakingResult::EMatchmakingSuccess)
+        visitor.Send(Matchmaker::Failure(result));
 }
 
 void Lobby::CancelMatching(Visitor& visitor)
@@ -68,6 +68,22 @@ void Lobby::QuickJoin(Visitor& visitor, ByteView table)
                   builder.Finish(Schema::QuickJoin::CreateResponse(builder, int32_t(result)))});
 }
 
+// At EMatchmakingNoRoom a game says that the league is closed.
+EMatchmakingResult Lobby::TryEnqueue(Visitor& visitor, ByteView table)
+{
+    using enum EMatchmakingResult;
+    const Verified<Schema::MatchingStart::Request> request(table);
+    if (!request)
+        return EMatchmakingInternalError;
+    if (visitor.edition != m_House.edition())
+        return EMatchmakingWrongVersion;
+    const RaceMode mode = ModeOf(request->RoomAttribute());
+    if (!Leagues(m_House.store).IsOpen(LeagueOf(mode)))
+        return EMatchmakingNoRoom;
+    m_Matchmaker.Enqueue(visitor, mode);
+    return EMatchmakingSuccess;
+}
+
 ECreateGameResult Lobby::TryCreate(Visitor& visitor, ByteView table)
 {
     using enum ECreateGameResult;
@@ -81,17 +97,19 @@ ECreateGameResult Lobby::TryCreate(Visitor& visitor, ByteView table)
 
     const auto* const matching = request->MatchingAttribute();
     const uint16_t number = matching ? matching->MatchingNumber() : 0;
-    Match* const match = m_Matchmaker.ToHost(visitor, number);
+    const std::shared_ptr<Match> match = m_Matchmaker.ToHost(visitor, number);
     if (number != 0 && !match)
         return ECreateGameInvalidParam;
 
     // Alone among computer drivers, a host doesn't ask for teams.
     const RaceMode mode = match ? match->mode : ModeOf(request->RoomAttribute());
+    if (!match && !Leagues(m_House.store).IsOpen(LeagueOf(mode)))
+        return ECreateGameInternalError;
     const std::optional<uint16_t> track = DrawTrack(mode, visitor.player.uuid);
     if (!track)
         return ECreateGameInternalError;
 
-    Room& room = m_Rooms.emplace_back(m_House, NewCard(mode, number, *track));
+    Room& room = m_Rooms.emplace_back(m_House, NewCard(mode, number, *track), match);
     Admit(visitor, room, Equipment::Of(*request->Equip()), CreateAnswer);
     if (match)
         m_Matchmaker.RoomIsMade(*match, room);
@@ -186,14 +204,14 @@ RoomCard Lobby::NewCard(RaceMode mode, uint16_t matchingNumber, uint16_t mapId)
     uint16_t no = 1;
     while (std::ranges::count(m_Rooms, no, [](const Room& room) { return room.Card().no; }) > 0)
         ++no;
-    // By the date, so that no number comes again after a restart.
+    // By the date, but above all races so far: this machine's clock may have been set back.
     const auto now = std::chrono::duration_cast<std::chrono::microseconds>(
         m_House.store.Now().time_since_epoch());
+    const uint64_t last = std::max(m_LastCard.identifyingNumber, Leagues(m_House.store).LastRace());
     return m_LastCard = {.no = no,
                          .syncNumber = uint16_t(m_LastCard.syncNumber + 1),
                          .matchingNumber = matchingNumber,
-                         .identifyingNumber =
-                             std::max(m_LastCard.identifyingNumber + 1, uint64_t(now.count())),
+                         .identifyingNumber = std::max(last + 1, uint64_t(now.count())),
                          .mapId = mapId,
                          .mode = mode};
 }

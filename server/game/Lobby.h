@@ -2,6 +2,9 @@
 #pragma once
 
 #include "server/game/Matchmaker.h"
+#include "server/game/Room.h"
+
+#include <list>
 
 namespace server
 {
@@ -23,6 +26,7 @@ public:
     size_t RoomCount() const { return m_Rooms.size(); }
 
 private:
+    EMatchmakingResult TryEnqueue(Visitor& visitor, ByteView table);
     ECreateGameResult TryCreate(Visitor& visitor, ByteView table);
     EJoinResult TryJoin(Visitor& visitor, ByteView table);
     EQuickJoinResult TryQuickJoin(Visitor& visitor, ByteView table);

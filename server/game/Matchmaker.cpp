@@ -2,6 +2,8 @@
 
 #include "game/wire/Table.h"
 #include "game/wire/schema/Matching.h"
+#include "server/Limits.h"
+#include "server/game/Room.h"
 
 namespace server
 {
@@ -28,13 +30,11 @@ void Matchmaker::Enqueue(Visitor& visitor, RaceMode mode)
 void Matchmaker::Withdraw(const Visitor& visitor)
 {
     std::erase_if(m_Queues, [&](const Waiting& waiting) { return waiting.visitor == &visitor; });
-    for (Match& match : m_Matches)
+    for (const auto& match : m_Matches)
     {
-        if (match.host == &visitor)
-            match.host = nullptr;
-        std::erase(match.awaited, &visitor);
-        if (match.room)
-            match.room->ExpectMembers(!match.awaited.empty());
+        if (match->host == &visitor)
+            match->host = nullptr;
+        std::erase(match->awaited, &visitor);
     }
 }
 
@@ -46,22 +46,22 @@ void Matchmaker::Tick()
         }
     TurnAwayUnreachable();
 
-    for (Match& match : m_Matches)
-        if (m_House.HasPassed(m_House.settings.room_list_seconds, match.lastList))
+    for (const auto& match : m_Matches)
+        if (m_House.HasPassed(m_House.settings.room_list_seconds, match->lastList))
         {
-            match.lastList = m_House.Now();
-            ++match.lists;
-            SendList(match);
+            match->lastList = m_House.Now();
+            ++match->lists;
+            SendList(*match);
         }
 
-    m_Matches.remove_if(
-        [&](const Match& match)
-        {
-            const bool isOver = IsOver(match);
-            if (isOver && match.room)
-                match.room->ExpectMembers(false);
-            return isOver;
-        });
+    std::erase_if(m_Matches,
+                  [&](const auto& match)
+                  {
+                      const bool isOver = IsOver(*match);
+                      if (isOver && match->room)
+                          std::erase(m_DoubtfulHosts, match->hostAccount);
+                      return isOver;
+                  });
 }
 
 bool Matchmaker::IsOver(const Match& match) const
@@ -88,13 +88,30 @@ bool Matchmaker::MatchOnce(RaceMode mode)
 
     for (const Visitor* player : players)
         Withdraw(*player);
+    ChooseHost(players);
     m_LastNumber = m_LastNumber % 65535 + 1;    // 0 stands for no match
-    Announce(m_Matches.emplace_back(Match{.number = m_LastNumber,
-                                          .mode = mode,
-                                          .host = players.front(),
-                                          .awaited = {players.begin() + 1, players.end()},
-                                          .lastList = m_House.Now()}));
+    Announce(*m_Matches.emplace_back(
+        std::make_shared<Match>(Match{.number = m_LastNumber,
+                                      .mode = mode,
+                                      .hostAccount = players.front()->player.uuid,
+                                      .host = players.front(),
+                                      .awaited = {players.begin() + 1, players.end()},
+                                      .lastList = m_House.Now()})));
     return true;
+}
+
+// The first, unless he was to make a room before and there was none: then whoever else can.
+void Matchmaker::ChooseHost(std::vector<Visitor*>& players)
+{
+    const auto isReliable = [&](const Visitor* player)
+    { return std::ranges::count(m_DoubtfulHosts, player->player.uuid) == 0; };
+    const auto host = std::ranges::find_if(players, isReliable);
+    if (host == players.end())
+        return;
+    std::rotate(players.begin(), host, host + 1);
+    m_DoubtfulHosts.push_back(players.front()->player.uuid);
+    if (m_DoubtfulHosts.size() > Limits::DoubtfulHosts)
+        m_DoubtfulHosts.pop_front();
 }
 
 // His network keeps him from the relay, and he would wait for ever.
@@ -156,30 +173,32 @@ void Matchmaker::SendList(const Match& match) const
         player->Send(list);
 }
 
-Match* Matchmaker::ToHost(const Visitor& visitor, uint16_t number)
+std::shared_ptr<Match> Matchmaker::ToHost(const Visitor& visitor, uint16_t number)
 {
-    const auto match = std::ranges::find(m_Matches, &visitor, &Match::host);
-    return match != m_Matches.end() && match->number == number ? &*match : nullptr;
+    for (const auto& match : m_Matches)
+        if (match->host == &visitor && match->number == number)
+            return match;
+    return nullptr;
 }
 
 void Matchmaker::RoomIsMade(Match& match, Room& room)
 {
     match.room = &room;
     match.roomMade = m_House.Now();
-    room.ExpectMembers(!match.awaited.empty());
     SendList(match);
 }
 
 void Matchmaker::RoomHasEnded(const Room& room)
 {
-    for (Match& match : m_Matches)
-        if (match.room == &room)
-            match.room = nullptr;
+    for (const auto& match : m_Matches)
+        if (match->room == &room)
+            match->room = nullptr;
 }
 
 bool Matchmaker::IsAwaited(const Visitor& visitor, const Room& room) const
 {
-    const auto match = std::ranges::find(m_Matches, &room, &Match::room);
-    return match != m_Matches.end() && std::ranges::count(match->awaited, &visitor) > 0;
+    return std::ranges::any_of(
+        m_Matches, [&](const auto& match)
+        { return match->room == &room && std::ranges::count(match->awaited, &visitor) > 0; });
 }
 }    // namespace server

@@ -1,25 +1,13 @@
-// Puts waiting players together. The host of a match makes its room, and the others find that in
-// the lists that they are sent.
+// Puts waiting players together, and sends the members of a match the lists that its room is in.
 #pragma once
 
-#include "server/game/Room.h"
+#include "game/wire/Results.h"
+#include "server/game/Match.h"
 
-#include <list>
+#include <deque>
 
 namespace server
 {
-struct Match
-{
-    uint16_t number = 0;
-    RaceMode mode = RaceMode::Speed;
-    Visitor* host = nullptr;          // until he has made the room
-    std::vector<Visitor*> awaited;    // the others, until they join
-    Room* room = nullptr;
-    Instant roomMade;
-    Instant lastList;
-    int lists = 0;
-};
-
 class Matchmaker
 {
 public:
@@ -31,7 +19,7 @@ public:
     static Packet Failure(EMatchmakingResult why);
 
     // The match of that number, if it is his to make its room.
-    Match* ToHost(const Visitor& visitor, uint16_t number);
+    std::shared_ptr<Match> ToHost(const Visitor& visitor, uint16_t number);
     void RoomIsMade(Match& match, Room& room);
     void RoomHasEnded(const Room& room);
     bool IsAwaited(const Visitor& visitor, const Room& room) const;
@@ -45,6 +33,7 @@ private:
     };
 
     bool MatchOnce(RaceMode mode);
+    void ChooseHost(std::vector<Visitor*>& players);
     void TurnAwayUnreachable();
     void Announce(const Match& match) const;
     void SendList(const Match& match) const;
@@ -52,7 +41,8 @@ private:
 
     const House& m_House;
     std::vector<Waiting> m_Queues;    // of all modes, the oldest first
-    std::list<Match> m_Matches;
+    std::vector<std::shared_ptr<Match>> m_Matches;
+    std::deque<Uuid> m_DoubtfulHosts;    // chosen, and no room has come of it yet
     uint16_t m_LastNumber;
 };
 }    // namespace server

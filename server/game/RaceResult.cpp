@@ -19,19 +19,22 @@ uint8_t TeamOf(const Seat& seat)
 }
 }    // namespace
 
-RaceResult::RaceResult(const RoomCard& card, std::vector<Seat> seats, bool hasBotWon)
+RaceResult::RaceResult(const RoomCard& card, std::vector<Seat> seats)
     : m_Card(card), m_Order(std::move(seats))
 {
     std::ranges::stable_sort(
         m_Order, {},
         [](const Seat& seat)
         { return std::pair(seat.HasFinished() ? *seat.lapTime : NoLapTime, !seat.visitor); });
-    m_HasPersonWon = !hasBotWon && m_Order.front().HasFinished();
+    const Seat& best = m_Order.front();
+    const bool isAlone = std::ranges::count(m_Order, false, &Seat::isExcused) == 1;
+    m_HasWinner = best.HasFinished() &&
+                  !(isAlone && best.computersTime && *best.computersTime < *best.lapTime);
 }
 
 bool RaceResult::IsInWinningTeam(const Seat& seat) const
 {
-    return m_HasPersonWon && TeamOf(seat) == TeamOf(m_Order.front());
+    return m_HasWinner && TeamOf(seat) == TeamOf(m_Order.front());
 }
 
 int32_t RaceResult::TeamRank(const Seat& seat) const
@@ -44,9 +47,9 @@ int32_t RaceResult::TeamRank(const Seat& seat) const
 std::optional<Packet> RaceResult::Book(Store& store) const
 {
     LeagueRace race{.number = m_Card.identifyingNumber, .league = LeagueOf(m_Card.mode)};
-    const int32_t first = m_HasPersonWon ? 0 : 1;    // nobody has won
+    const int32_t first = m_HasWinner ? 0 : 1;    // nobody has won
     for (const Seat& seat : m_Order)
-        if (!seat.hasLeftSearch)
+        if (!seat.isExcused)
             race.people.push_back({.uuid = seat.player.uuid,
                                    .slot = seat.place - 1,
                                    .rank = first + int32_t(race.people.size()),
@@ -71,12 +74,12 @@ Packet RaceResult::Notice(uint64_t playTime) const
     std::vector<flatbuffers::Offset<Ranks::Arguments>> entries;
     for (const Seat& seat : m_Order)
     {
-        const bool isBest = m_HasPersonWon && entries.empty();
+        const bool isBest = m_HasWinner && entries.empty();
         Ranks::ArgumentsBuilder entry(builder);
         entry.add_IndexAtRoom(seat.place);
         entry.add_IsOnline(seat.visitor != nullptr);
         entry.add_LapTime(seat.HasFinished() ? *seat.lapTime : NoLapTime);
-        entry.add_IsWinner(hasTeams ? !seat.HasGivenUp() && IsInWinningTeam(seat) : isBest);
+        entry.add_IsWinner(hasTeams ? IsInWinningTeam(seat) : isBest);
         entry.add_Ranking(uint8_t(entries.size()));
         entry.add_TeamId(hasTeams ? TeamOf(seat) : 0);
         entry.add_TeamRanking(uint8_t(TeamRank(seat)));

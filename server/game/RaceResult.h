@@ -1,5 +1,6 @@
-// How a room's race has ended for its people. Of the computer drivers the server knows only
-// whether one came first.
+// How a room's race has ended for its people: the one result that all of them are told and rated
+// by. The computer drivers come home at another time on each device, so they change nothing in it.
+// Only who has started alone can lose to them.
 #pragma once
 
 #include "server/game/Seat.h"
@@ -9,7 +10,7 @@ namespace server
 class RaceResult
 {
 public:
-    RaceResult(const RoomCard& card, std::vector<Seat> seats, bool hasBotWon);
+    RaceResult(const RoomCard& card, std::vector<Seat> seats);
 
     // Stores it, and gives the notice of the ratings after it. None, with a line, if that fails.
     std::optional<Packet> Book(Store& store) const;
@@ -22,6 +23,6 @@ private:
 
     RoomCard m_Card;
     std::vector<Seat> m_Order;    // by time; then those who haven't finished
-    bool m_HasPersonWon;
+    bool m_HasWinner;
 };
 }    // namespace server

@@ -3,6 +3,7 @@
 #include "game/wire/Table.h"
 #include "game/wire/schema/Race.h"
 #include "game/wire/schema/Waiting.h"
+#include "server/Limits.h"
 #include "server/game/RaceResult.h"
 #include "server/game/RoomNotices.h"
 
@@ -13,12 +14,11 @@ namespace
 namespace Schema = TRVNetwork::Room;
 using enum ERoomCommand;
 
-// One for each car, and the skill's id. Longer lists would be passed on into the others' buffers.
-constexpr size_t LongestList = Tables::CarsInRace + 1;
+constexpr float ShortestCountdown = 3;    // seconds, as each game counts them
 
 template <class Number> bool IsShort(const flatbuffers::Vector<Number>* list)
 {
-    return !list || list->size() <= LongestList;
+    return !list || list->size() <= Limits::ListLength;
 }
 
 template <class Number> auto Copy(TableBuilder& builder, const flatbuffers::Vector<Number>* list)
@@ -95,7 +95,7 @@ void Room::Leave(Visitor& visitor)
 {
     Seat& seat = m_Seats[SlotOf(visitor)];
     seat.visitor = nullptr;
-    seat.hasLeftSearch = m_ExpectsMembers && std::ranges::none_of(m_Seats, &Seat::isReady);
+    seat.isExcused = MayMembersCome() && std::ranges::none_of(m_Seats, &Seat::isReady);
     visitor.room = nullptr;
     if (m_Phase >= Phase::Result)
         return;
@@ -113,6 +113,7 @@ void Room::Leave(Visitor& visitor)
         TableBuilder builder;
         TellAll({ERoomCommandChangeHostNotify,
                  builder.Finish(Schema::Change::Host::CreateResponse(builder, heir->place))});
+        NoteComputersGoal();
     }
 }
 
@@ -149,7 +150,7 @@ bool Room::Obey(Visitor& visitor, ERoomCommand command, ByteView table)
     case ERoomCommandUserReadyReq:
         return m_Phase == Phase::Waiting && ChangeReady(seat, table);
     case ERoomCommandKickOtherReq:
-        return seat.isHost && m_Phase < Phase::Result && Kick(seat, table);
+        return seat.isHost && m_Phase == Phase::Waiting && Kick(seat, table);
     case ERoomCommandStartReq:
         if (!seat.isHost || m_Phase != Phase::Waiting || !AreAllReady())
             return false;
@@ -160,7 +161,8 @@ bool Room::Obey(Visitor& visitor, ERoomCommand command, ByteView table)
     case ERoomCommandStartPlayingReq:
         if (!seat.isHost || m_Phase != Phase::Countdown)
             return false;
-        StartRace();
+        m_HasHostCounted = true;
+        WatchCountdown();
         return true;
     case ERoomCommandSkillItemGetReq:
         return !isInRace || PassOnItems(seat, table);
@@ -186,8 +188,7 @@ void Room::Tick()
             StartCountdown();
         break;
     case Phase::Countdown:
-        if (HasLasted(settings.countdown_seconds))
-            StartRace();
+        WatchCountdown();
         break;
     case Phase::Racing:
         WatchGoals();
@@ -211,6 +212,12 @@ void Room::Begin(Phase phase)
 }
 
 // --- waiting ---
+
+bool Room::MayMembersCome() const
+{
+    const std::shared_ptr<const Match> match = m_Match.lock();
+    return match && !match->awaited.empty();
+}
 
 bool Room::ChangeCar(Seat& seat, ByteView table)
 {
@@ -243,19 +250,20 @@ bool Room::Kick(const Seat& host, ByteView table)
     if (!request || !IsShort(request->IndexAtRoom()))
         return false;
     const std::vector<uint8_t> places = NumbersOf(request->IndexAtRoom());
-    for (const Seat& seat : m_Seats)
+    for (Seat& seat : m_Seats)
         if (seat.visitor && &seat != &host && std::ranges::count(places, seat.place) > 0)
         {
             TellOthers(*seat.visitor, KickNotice(seat.place));
             ShowOut(*seat.visitor, seat.place);
             Leave(*seat.visitor);
+            seat.isExcused = true;
         }
     return true;
 }
 
 bool Room::AreAllReady() const
 {
-    return m_AllReady || (!m_ExpectsMembers && IsTrueOfAllPresent(&Seat::isReady));
+    return m_AllReady || (!MayMembersCome() && IsTrueOfAllPresent(&Seat::isReady));
 }
 
 // Once all are ready the games count down and heed no change of mind; nor does the room.
@@ -303,6 +311,14 @@ void Room::StartCountdown()
     Begin(Phase::Countdown);
 }
 
+// The host's device tells when it has counted down; if it is too early, the race waits.
+void Room::WatchCountdown()
+{
+    if ((m_HasHostCounted && HasLasted(ShortestCountdown)) ||
+        HasLasted(m_House.settings.countdown_seconds))
+        StartRace();
+}
+
 void Room::StartRace()
 {
     TableBuilder builder;
@@ -343,47 +359,73 @@ bool Room::PassOnItemUse(const Seat& seat, ByteView table) const
     return true;
 }
 
-// Every game drives the computer cars for itself, so their goals only start the retire count.
 bool Room::NoteGoal(Seat& seat, ByteView table)
 {
-    namespace Client = Schema::Result::Client;
-    const Verified<Client::Request> report(table);
+    const Verified<Schema::Result::Client::Request> report(table);
     if (!report || !report->Arguments())
         return false;
-    const bool isBot = report->IsBot();
-    const bool isFirst = !m_FirstGoal;
-    if (isBot ? !isFirst : seat.lapTime.has_value())
-        return true;
-
     const uint64_t lapTime = std::min(report->Arguments()->LapTime(), NoLapTime);
-    if (!isBot)
-        seat.lapTime = lapTime;
-    if (isFirst)
+    const bool hasRetired = lapTime == NoLapTime && !report->IsBot();
+    if (!hasRetired && !IsPossible(lapTime))
+        return false;
+
+    if (report->IsBot())
     {
-        m_FirstGoal = m_House.Now();
-        m_HasBotWon = isBot;
+        const bool hasComputerDrivers = std::ssize(m_Seats) < Tables::CarsInRace ||
+                                        !std::ranges::all_of(m_Seats, &Seat::visitor);
+        if (hasComputerDrivers && !seat.computersTime)
+            seat.computersTime = lapTime;
+        NoteComputersGoal();
     }
-    TableBuilder builder;
-    TellAll({ERoomCommandGoalInNotify, builder.Finish(Client::CreateResponse(
-                                           builder, isBot ? 0 : seat.place, lapTime, isFirst))});
+    else if (!seat.lapTime)
+    {
+        seat.lapTime = lapTime;
+        TellGoal(seat.place, lapTime);
+    }
     return true;
 }
 
+bool Room::IsPossible(uint64_t lapTime) const
+{
+    const auto least = uint64_t(m_House.store.tables.LeastTime(m_Card.mapId));
+    const auto sinceStart = uint64_t(InMilliseconds(m_House.Now() - m_PhaseBegan));
+    return least <= std::min(lapTime, sinceStart) && lapTime < NoLapTime;
+}
+
+// Every device drives the computer's cars for itself. The host's come home for all, and only start
+// the retire count.
+void Room::NoteComputersGoal()
+{
+    const auto host = std::ranges::find_if(m_Seats, &Seat::isHost);
+    if (!m_FirstGoal && host->computersTime)
+        TellGoal(0, *host->computersTime);
+}
+
+void Room::TellGoal(uint8_t place, uint64_t lapTime)
+{
+    const bool isFirst = !m_FirstGoal && lapTime != NoLapTime;
+    if (isFirst)
+        m_FirstGoal = m_House.Now();
+    TableBuilder builder;
+    TellAll({ERoomCommandGoalInNotify, builder.Finish(Schema::Result::Client::CreateResponse(
+                                           builder, place, lapTime, isFirst))});
+}
+
 // The count runs out also if all people are home: the computer cars have that time, too, and no
-// game tells of their goals.
+// game tells of their goals. If all have retired there is none.
 void Room::WatchGoals()
 {
     const game::ServerSettings& settings = m_House.settings;
     const bool haveAllReported =
         IsTrueOfAllPresent([](const Seat& seat) { return seat.lapTime.has_value(); });
     const float seconds = settings.retire_seconds + (haveAllReported ? 0 : settings.report_seconds);
-    if (m_FirstGoal && m_House.HasPassed(seconds, *m_FirstGoal))
+    if (m_FirstGoal ? m_House.HasPassed(seconds, *m_FirstGoal) : haveAllReported)
         EndRace();
 }
 
 void Room::EndRace()
 {
-    const RaceResult result(m_Card, m_Seats, m_HasBotWon);
+    const RaceResult result(m_Card, m_Seats);
     const auto playTime = m_House.Now() - m_PhaseBegan;
     Begin(Phase::Result);
     const std::optional<Packet> ratings = result.Book(m_House.store);

@@ -1,6 +1,7 @@
 // A room, from its first member to the end of its one race.
 #pragma once
 
+#include "server/game/Match.h"
 #include "server/game/Seat.h"
 
 namespace server
@@ -8,7 +9,10 @@ namespace server
 class Room
 {
 public:
-    Room(const House& house, const RoomCard& card) : m_House(house), m_Card(card) {}
+    Room(const House& house, const RoomCard& card, std::weak_ptr<const Match> match)
+        : m_House(house), m_Card(card), m_Match(std::move(match))
+    {
+    }
     Room(const Room&) = delete;
 
     const RoomCard& Card() const { return m_Card; }
@@ -21,8 +25,6 @@ public:
     // He gets `answer`, written when he sits, and then what he has missed.
     void Enter(Visitor& visitor, const Equipment& equipment, Packet (*answer)(const Room&));
     void Leave(Visitor& visitor);
-    // While members of its match may still come, the ready ones wait.
-    void ExpectMembers(bool isSo) { m_ExpectsMembers = isSo; }
 
     // False if the command doesn't fit.
     bool Obey(Visitor& visitor, ERoomCommand command, ByteView table);
@@ -45,6 +47,7 @@ private:
     bool IsTrueOfAllPresent(std::function<bool(const Seat&)> test) const;
     void TellAll(const Packet& packet) const;
 
+    bool MayMembersCome() const;    // then the ready ones wait
     bool ChangeCar(Seat& seat, ByteView table);
     bool ChangeReady(Seat& seat, ByteView table);
     bool Kick(const Seat& host, ByteView table);
@@ -54,23 +57,27 @@ private:
 
     bool NoteLoaded(Seat& seat);
     void StartCountdown();
+    void WatchCountdown();
     void StartRace();
 
     bool PassOnItems(const Seat& seat, ByteView table) const;
     bool PassOnItemUse(const Seat& seat, ByteView table) const;
     bool NoteGoal(Seat& seat, ByteView table);
+    bool IsPossible(uint64_t lapTime) const;
+    void NoteComputersGoal();
+    void TellGoal(uint8_t place, uint64_t lapTime);
     void WatchGoals();
     void EndRace();
 
     const House& m_House;
     RoomCard m_Card;
+    std::weak_ptr<const Match> m_Match;    // while it lasts, if there is one
     std::vector<Seat> m_Seats;
     Phase m_Phase = Phase::Waiting;
     Instant m_PhaseBegan = m_House.Now();
-    bool m_ExpectsMembers = false;
     std::optional<Instant> m_AllReady;
+    bool m_HasHostCounted = false;    // down to the start
     std::optional<Instant> m_FirstGoal;
-    bool m_HasBotWon = false;
 };
 
 // Tells him that he has been put out of that place.

@@ -46,7 +46,8 @@ struct Seat
     bool isHost = false;
     bool isReady = false;
     bool hasLoaded = false;
-    bool hasLeftSearch = false;         // while others were awaited: it is no race of his
-    std::optional<uint64_t> lapTime;    // of the whole race, once he has reported
+    bool isExcused = false;                   // gone before there was a race that he could lose
+    std::optional<uint64_t> lapTime;          // of the whole race, once he has reported
+    std::optional<uint64_t> computersTime;    // of the first computer driver at home on his device
 };
 }    // namespace server

@@ -3,6 +3,7 @@
 #include "game/wire/Results.h"
 #include "game/wire/Table.h"
 #include "game/wire/schema/TimeAttack.h"
+#include "server/Limits.h"
 #include "server/rules/TimeAttack.h"
 
 namespace server
@@ -12,8 +13,7 @@ namespace
 namespace Schema = TRVNetwork::TimeAttackMode;
 using enum ETimeAttackModeCommand;
 
-constexpr size_t MostCrossings = 100;    // more than any track has laps
-constexpr double MostDelay = 1;          // seconds, of a report on its way
+constexpr double MostDelay = 1;    // seconds, of a report on its way
 }    // namespace
 
 void TimeTrial::Reset()
@@ -35,7 +35,7 @@ void TimeTrial::Obey(ETimeAttackModeCommand command, ByteView table)
         m_Crossings = {m_House.Now()};
         return;
     case ETimeAttackModeCommandUpdateLapCountReq:
-        if (!m_Crossings.empty() && m_Crossings.size() < MostCrossings)
+        if (!m_Crossings.empty() && m_Crossings.size() <= Limits::Laps)
             m_Crossings.push_back(m_House.Now());
         return m_Visitor.Send(ETimeAttackModeCommandUpdateLapCountAck);
     case ETimeAttackModeCommandFinishReq:

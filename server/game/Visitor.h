@@ -23,6 +23,8 @@ struct House
     Store& store;
     const game::ServerSettings& settings;
     std::function<Instant()> clock = std::chrono::steady_clock::now;    // for waits, not for dates
+    // Of the packages that games fetch: another after each change.
+    std::function<std::string()> edition = [] { return std::string(); };
 };
 
 inline int64_t InMilliseconds(auto span)
@@ -58,6 +60,7 @@ struct Visitor
 
     Line& line;
     Player player;                 // uuid 0 until he has signed in
+    std::string edition;           // of the packages that he races with
     std::optional<Address> udp;    // where the relay reaches him
     int64_t roundTrip = 0;         // milliseconds
     Room* room = nullptr;

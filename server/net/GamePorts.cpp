@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "game/wire/Datagram.h"
 #include "game/wire/Frame.h"
+#include "server/Limits.h"
 #include "server/net/Door.h"
 
 #include <boost/asio/io_context.hpp>
@@ -32,7 +33,7 @@ public:
         Error ignored;
         m_Ip = m_Socket.remote_endpoint(ignored).address().to_string();
         m_ServerIp = m_Socket.local_endpoint(ignored).address().to_string();
-        m_Socket.set_option(tcp::socket::send_buffer_size(MostUnsentBytes), ignored);
+        m_Socket.set_option(tcp::socket::send_buffer_size(Limits::UnsentBytes), ignored);
     }
 
     void Begin()
@@ -50,7 +51,7 @@ public:
             return;
         const game::Bytes frame = WriteFrame(packet, Sender::Server, m_NextNumber++);
         m_Waiting.insert(m_Waiting.end(), frame.begin(), frame.end());
-        if (m_Waiting.size() > MostUnsentBytes)
+        if (m_Waiting.size() > Limits::UnsentBytes)
             Cut();
         else
             Write();
@@ -144,7 +145,7 @@ private:
     std::string m_ServerIp;
 
     uint8_t m_Block[2048];
-    FrameReader m_Frames{Sender::Client};
+    FrameReader m_Frames{Sender::Client, Limits::FrameBytes};
 
     uint32_t m_NextNumber = 1;
     game::Bytes m_Writing;

@@ -7,9 +7,6 @@
 
 namespace server
 {
-// A game that lets more than this wait, beyond what the system holds for it, is dropped.
-inline constexpr size_t MostUnsentBytes = 64 * 1024;
-
 uint16_t ListenForLines(EventLoop& loop, const Address& address, LineKeeper& keeper);
 
 // Each datagram causes at most one other. A game takes only what comes from the address that it has

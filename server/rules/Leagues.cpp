@@ -1,5 +1,6 @@
 #include "server/rules/Leagues.h"
 
+#include "game/protocol/SharedRules.h"
 #include "server/rules/Chests.h"
 #include "server/rules/Elo.h"
 
@@ -9,22 +10,28 @@ namespace
 {
 using Car = Result_BotRequestInfo;
 
-constexpr int64_t SecondsInDay = 24 * 60 * 60;
-
-int64_t SecondOfDay(const std::string& time)
-{
-    const std::vector<int32_t> parts = ParseNumbers(time).value();
-    return (int64_t(parts[0]) * 60 + parts[1]) * 60 + parts[2];
-}
-
-int64_t WithinDay(int64_t seconds)
-{
-    return (seconds % SecondsInDay + SecondsInDay) % SecondsInDay;
-}
-
 bool HasWon(const Car& car)
 {
     return car.team_rank == 0 ? !car.is_retire && car.rank == 0 : car.team_rank == 1;
+}
+
+// What the server knows itself, it doesn't take from a game's report: there the people share out
+// their places anew. The computer drivers keep theirs.
+void PutPeopleInOrder(std::vector<Car>& cars, const std::vector<Car>& people)
+{
+    std::vector<Car*> reported;
+    std::vector<int32_t> places;
+    for (const Car& person : people)
+        if (const auto car = std::ranges::find(cars, person.uuid, &Car::uuid); car != cars.end())
+        {
+            car->rating = person.rating;
+            car->is_retire = person.is_retire;
+            reported.push_back(&*car);
+            places.push_back(car->rank);
+        }
+    std::ranges::sort(places);
+    for (size_t i = 0; i < places.size(); ++i)
+        reported[i]->rank = places[i];
 }
 }    // namespace
 
@@ -35,18 +42,13 @@ void Leagues::Enrol(Uuid uuid)
                        uuid, league, m_Store.tables.gifts.rating, m_Store.NowInSeconds());
 }
 
-// The first open row of a league counts. Its hours may run past midnight; equal times mean all day.
+// The first open row of a league counts.
 bool Leagues::IsOpen(League league) const
 {
-    for (const LeagueOpenTime& hours : m_Store.tables.openTimes)
-        if (hours.is_open && (hours.type == 0) == (league == League::Items))
-        {
-            const int64_t opens = SecondOfDay(hours.open_time);
-            const int64_t length = hours.interval >= 1
-                                       ? int64_t(hours.interval) * 60
-                                       : WithinDay(SecondOfDay(hours.close_time) - opens);
-            return length == 0 || WithinDay(m_Store.NowInSeconds() - opens) < length;
-        }
+    const std::chrono::seconds now(m_Store.NowInSeconds());
+    for (const LeagueOpenTime& row : m_Store.tables.openTimes)
+        if (row.is_open && (row.type == 0) == (league == League::Items))
+            return game::LeagueHours::Of(row).IsOpenAt(now % std::chrono::days(1));
     return false;
 }
 
@@ -93,36 +95,57 @@ void Leagues::RecordRace(const LeagueRace& race)
     transaction.Commit();
 }
 
+uint64_t Leagues::LastRace() const
+{
+    return m_Database.Value<uint64_t>("SELECT MAX(race) FROM starts").value();
+}
+
 Data_BotResultInfo Leagues::Report(Uuid caller, uint64_t race, std::vector<Car> cars)
 {
     const auto start = m_Database.Row<League, bool, std::string>(
-        "SELECT league, has_retired, elo_results FROM starts WHERE race = ? AND uuid = ?", race,
+        "SELECT league, has_won, elo_results FROM starts WHERE race = ? AND uuid = ?", race,
         caller);
     Require(start.has_value(), Refusal::NotInRace);
-    const auto& [league, hasRetired, firstAnswer] = *start;
+    const auto& [league, hasWon, firstAnswer] = *start;
     if (!firstAnswer.empty())
         return engine::ReadRecord<Data_BotResultInfo>(firstAnswer, "a stored rating").value();
 
-    // What the server knows itself, it doesn't take from the report. Of a leaver the game knows
-    // neither id nor rating: he counts as the caller's equal.
     Require(std::ranges::count(cars, uint64_t(caller), &Car::uuid) == 1, Refusal::NotInRace);
+    // Of a leaver the game knows neither id nor rating: he counts as the caller's equal.
+    const int32_t ownRating = Rating(caller, league);
     for (Car& car : cars)
-        if (car.uuid == uint64_t(caller))
-        {
-            car.rating = Rating(caller, league);
-            car.is_retire |= hasRetired;
-        }
-        else
-            car.rating =
-                m_Database
-                    .Value<int32_t>("SELECT rating_before FROM starts WHERE race = ? AND uuid = ?",
-                                    race, car.uuid)
-                    .value_or(car.rating < 0 ? Rating(caller, league) : car.rating);
+        car.rating = car.rating < 0 ? ownRating : car.rating;
+    const std::vector<Car> people = PeopleOf(race);
+    PutPeopleInOrder(cars, people);
+    const auto own = std::ranges::find(cars, uint64_t(caller), &Car::uuid);
+    own->rating = ownRating;
+    if (people.size() > 1 && own->team_rank != 0)
+    {
+        const bool hasWinner = !std::ranges::all_of(people, &Car::is_retire);
+        const int32_t ownTeam = own->team_rank;
+        for (Car& car : cars)
+            car.team_rank = hasWinner && (car.team_rank == ownTeam) == hasWon ? 1 : 2;
+    }
     return Rate(caller, race, league, cars);
 }
 
-// Only his game could tell the places behind the winner: he has beaten all the others, or none.
-// Computer drivers count as his equals.
+// As the server has seen them come home: their rows were written in that order.
+std::vector<Car> Leagues::PeopleOf(uint64_t race) const
+{
+    std::vector<Car> people;
+    for (const auto& [uuid, hasRetired, rating] : m_Database.Rows<uint64_t, bool, int32_t>(
+             "SELECT uuid, has_retired, rating_before FROM starts WHERE race = ? ORDER BY id",
+             race))
+        people.push_back({.is_retire = hasRetired,
+                          .rank = int32_t(people.size()),
+                          .uuid = uuid,
+                          .rating = rating});
+    return people;
+}
+
+// Only his game could tell the places among computer drivers. So who came home is rated by his time
+// against the people, or with his team; anybody else, and who has driven alone, has beaten all the
+// others or none. Computer drivers count as his equals.
 void Leagues::RateWithoutReport(Uuid uuid, uint64_t latest)
 {
     const auto start = m_Database.Row<uint64_t, League, bool, bool>(
@@ -133,16 +156,15 @@ void Leagues::RateWithoutReport(Uuid uuid, uint64_t latest)
     if (!start)
         return;
     const auto [race, league, hasWon, hasRetired] = *start;
-    const int32_t rating = Rating(uuid, league);
-    const Car opponent{.team_rank = hasWon ? 2 : 1, .rating = rating};
-    std::vector<Car> cars{{.is_retire = hasRetired,
-                           .team_rank = hasWon ? 1 : 2,
-                           .uuid = uint64_t(uuid),
-                           .rating = rating}};
-    for (const auto& [other] : m_Database.Rows<int32_t>(
-             "SELECT rating_before FROM starts WHERE race = ? AND uuid != ?", race, uuid))
-        cars.push_back({.team_rank = opponent.team_rank, .rating = other});
-    cars.resize(Tables::CarsInRace, opponent);
+    std::vector<Car> cars = PeopleOf(race);
+    std::ranges::find(cars, uint64_t(uuid), &Car::uuid)->rating = Rating(uuid, league);
+    const bool isByTime = league == League::Speed && !hasRetired && cars.size() > 1;
+    if (!isByTime)
+    {
+        cars.resize(Tables::CarsInRace, {.rating = Rating(uuid, league)});
+        for (Car& car : cars)
+            car.team_rank = (car.uuid == uint64_t(uuid)) == hasWon ? 1 : 2;
+    }
     Rate(uuid, race, league, cars);
 }
 
@@ -204,19 +226,19 @@ int32_t Leagues::Rating(Uuid uuid, League league) const
 
 int32_t Leagues::ClassOf(int32_t rating) const
 {
-    int32_t reached = 1;
-    for (const S_LEAGUE& league : m_Store.tables.leagues)
-        if (league.is_use == 1 && league.rating_offset <= rating)
-            reached = std::max(reached, league.class_);
-    return reached;
+    return std::max(game::ClassOfRating(m_Store.tables.leagues, rating), 1);
 }
 
-// Of equal ratings the older account stands first.
+// Of equal ratings the older account stands first. Only who has raced there counts.
 int32_t Leagues::Rank(Uuid uuid, League league) const
 {
+    if (!m_Database.Value<bool>("SELECT 1 FROM starts WHERE uuid = ? AND league = ? LIMIT 1", uuid,
+                                league))
+        return 0;
     return m_Database
         .Value<int32_t>("SELECT COUNT(*) FROM ratings WHERE league = ?1 AND rating >= ?2 "
-                        "AND (rating > ?2 OR uuid <= ?3)",
+                        "AND (rating > ?2 OR uuid <= ?3) AND EXISTS (SELECT 1 FROM starts "
+                        "WHERE starts.uuid = ratings.uuid AND starts.league = ratings.league)",
                         league, Rating(uuid, league), uuid)
         .value();
 }
@@ -237,7 +259,9 @@ std::vector<NetUserRankingInfo> Leagues::Ranking(League league) const
          m_Database.Rows<uint64_t, std::string, int32_t, int64_t, int32_t>(
              "SELECT ratings.uuid, nick_name, rating, updated, data_index FROM ratings "
              "JOIN accounts USING (uuid) JOIN items ON items.id = used_driver "
-             "WHERE league = ? ORDER BY rating DESC, ratings.uuid LIMIT ?",
+             "WHERE league = ? AND EXISTS (SELECT 1 FROM starts "
+             "WHERE starts.uuid = ratings.uuid AND starts.league = ratings.league) "
+             "ORDER BY rating DESC, ratings.uuid LIMIT ?",
              league, RankingLength))
         ranking.push_back(
             {uuid, nickName, rating, int32_t(ranking.size()) + 1, ToDateText(updated), driver});

@@ -41,11 +41,15 @@ public:
     // For the game server; a transaction of its own. A race of six people is rated at once.
     // Computer drivers run on each player's own device, so after a race with one, or with a leaver,
     // each player reports the order that he saw. A leaver reports nothing: he is rated here, as the
-    // last. So is whoever owes the report of his race before this one, unless he won that. The same
-    // race a second time changes nothing.
+    // last. Whoever still owes the report of his race before this one is rated for that without it.
+    // The same race a second time changes nothing.
     void RecordRace(const LeagueRace& race);
 
-    // That report. Only the caller's rating is stored; a repeat gets the first answer.
+    // The highest number of a race so far; 0 for none.
+    uint64_t LastRace() const;
+
+    // That report: where the computer drivers came home on the caller's device. Only his rating is
+    // stored; a repeat gets the first answer.
     Data_BotResultInfo Report(Uuid caller, uint64_t race, std::vector<Result_BotRequestInfo> cars);
 
     // For his last race, once. It may be asked before the report, so the place doesn't count.
@@ -62,11 +66,12 @@ public:
     std::vector<R_PROFILE> Profile(Uuid uuid) const;
 
 private:
+    std::vector<Result_BotRequestInfo> PeopleOf(uint64_t race) const;
     // His last race up to that one, unless it is rated.
     void RateWithoutReport(Uuid uuid, uint64_t latest);
     Data_BotResultInfo Rate(Uuid uuid, uint64_t race, League league,
                             const std::vector<Result_BotRequestInfo>& cars);
-    int32_t Rank(Uuid uuid, League league) const;
+    int32_t Rank(Uuid uuid, League league) const;    // 0 for one who hasn't raced there
     int32_t DrawChest();
 
     Store& m_Store;

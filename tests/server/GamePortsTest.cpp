@@ -3,6 +3,7 @@
 #include "engine/base/WorkerThread.h"
 #include "engine/storage/Files.h"
 #include "game/protocol/LocalServer.h"
+#include "server/Limits.h"
 #include "tests/game/wire/Mutations.h"
 #include "tests/server/Guest.h"
 #include "tests/server/SocketGame.h"
@@ -25,7 +26,6 @@ protected:
         game::ServerSettings patient = game::ServerSettings::Read().value();
         patient.room_list_seconds = patient.join_seconds = patient.ready_seconds =
             patient.match_seconds = patient.sign_in_seconds = 60;
-        patient.max_user = 20;
         program = game::LocalServer::Start(patient, folder);
         settings = program->Settings();
         for (int i = 0; i < 6; ++i)
@@ -33,7 +33,9 @@ protected:
             sessions.push_back(Guest(settings, OverSocket(settings.web_port)).sessionId);
             six.emplace_back(&games.emplace_back(settings))->Arrive(sessions.back());
         }
-        SocketGame::StartRace(six);
+        SocketGame::CountDown(six);
+        for (SocketGame* game : six)
+            game->AwaitStart();
     }
 
     void ExpectRaceToGoOn()
@@ -75,10 +77,14 @@ TEST_F(GamePorts, StrangersAndBrokenFramesHarmNobodyElse)
 
     SocketGame::SendBytes(games[5].udp, game::Bytes(3000, 0xFF));
     SocketGame::SendBytes(games[5].tcp, game::Bytes(14, 0xFF));
-    while (games[5].Next())
+    games[4].Send({PKT_GAME_PING_AK, game::Bytes(Limits::FrameBytes)});    // it would inflate
+    for (const int broken : {5, 4})
     {
+        while (games[size_t(broken)].Next())
+        {
+        }
+        games[1].Await(PKT_GAME_LEAVE_GAME_NT);
     }
-    games[1].Await(PKT_GAME_LEAVE_GAME_NT);
     ExpectRaceToGoOn();
 }
 
@@ -91,7 +97,7 @@ TEST_F(GamePorts, LastWordsArriveBeforeTheClose)
     games[5].Await(PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN);
     EXPECT_FALSE(games[5].Next());
 
-    while (std::ssize(games) <= settings.max_user)
+    for (int i = 0; i <= Limits::NewcomersOfAddress; ++i)
         games.emplace_back(settings);
     games.back().Send(ask::SignIn(settings, sessions[0], 1));
     games.back().Await(PKT_GAME_EXCEED_MAX_SESSION_NT);
@@ -99,19 +105,38 @@ TEST_F(GamePorts, LastWordsArriveBeforeTheClose)
     ExpectRaceToGoOn();
 }
 
-TEST_F(GamePorts, AGameThatStopsReadingIsDropped)
+TEST(GameLine, IsCutWhenItsGameStopsReading)
 {
-    // Each of these gets an answer of the same length, which he leaves lying.
-    game::Bytes requests;
-    for (int i = 0; i < 1000; ++i)
-        std::ranges::copy(WriteFrame(ERoomCommandStartReq, Sender::Client, 1),
-                          std::back_inserter(requests));
+    int leash[2];
+    ASSERT_EQ(socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, leash), 0);
+    struct Talker : LineKeeper
+    {
+        void OnOpened(Line& opened) override { line = &opened; }
+        void OnPacket(Line&, const Packet&) override {}
+        void OnLost(Line&) override
+        {
+            line = nullptr;
+            close(end);
+        }
+
+        Line* line = nullptr;
+        int end = -1;
+    } talker;
+    talker.end = leash[1];
+    EventLoop loop;
+    loop.EndWith(leash[0]);
+    const Wire game(ListenForLines(loop, {"127.0.0.1", 0}, talker));
     size_t sent = 0;
-    while (sent < 50'000'000 && SocketGame::SendBytes(games[5].tcp, requests))
-        sent += requests.size();
+    loop.Repeat(
+        [&]
+        {
+            for (int i = 0; talker.line && i < 100; ++i, sent += 80)
+                talker.line->Send({PKT_GAME_PING_RQ, game::Bytes(80)});
+            return std::chrono::milliseconds(1);
+        });
+    loop.Run();
     EXPECT_LT(sent, 50'000'000u);
-    games[1].Await(PKT_GAME_LEAVE_GAME_NT);
-    ExpectRaceToGoOn();
+    close(leash[0]);
 }
 
 // All of 127.0.0.0/8 is this machine, and the system would answer from 127.0.0.1.

@@ -79,6 +79,8 @@ struct Game final : Line
 class GameServerTest : public testing::Test
 {
 protected:
+    static constexpr double SecondsToGoal = 57;    // nobody comes home before, on any track
+
     GameServerTest()
     {
         store.database.Run("PRAGMA synchronous = OFF");
@@ -176,7 +178,9 @@ protected:
     void Race(int people, bool isSpeed = true)
     {
         CountDown(people, isSpeed);
+        Wait(3);
         Ask(*p[0], ERoomCommandStartPlayingReq);
+        Wait(SecondsToGoal);
         ForgetNews();
     }
 
@@ -205,7 +209,8 @@ protected:
     game::ServerSettings settings = game::ServerSettings::Read().value();
     Store store{NewFolder()};
     Instant now{std::chrono::hours(1)};
+    std::string edition = "first";    // of the packages
     std::deque<Game> games;
     std::vector<Game*> p;
-    GameServer server{{store, settings, [this] { return now; }}};
+    GameServer server{{store, settings, [this] { return now; }, [this] { return edition; }}};
 };

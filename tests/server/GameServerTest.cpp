@@ -8,19 +8,21 @@ namespace Trial = TRVNetwork::TimeAttackMode;
 
 TEST_F(GameServerTest, SignsInOnlyALiveSessionWithTheRightKeys)
 {
-    Game& game = Connect();
+    const std::string session = Connect().session;
     game::ServerSettings wrongKey = settings, wrongGame = settings;
     wrongKey.publisher_private_key[0] ^= 1;
     wrongGame.client_game_id[0] ^= 1;
     for (const Packet& request :
          {ask::SignIn(settings, std::string(32, 'a')), ask::SignIn(settings, ""),
-          ask::SignIn(wrongKey, game.session), ask::SignIn(wrongGame, game.session),
+          ask::SignIn(wrongKey, session), ask::SignIn(wrongGame, session),
           Packet(PKT_GAME_LOGIN_RQ, Bytes(9, 0xFF))})
     {
+        Game& game = Connect();
         EXPECT_EQ(Ask(game, request), "2");
         EXPECT_EQ(game.SignInResult(), 10);
     }
 
+    Game& game = Connect();
     Ask(game, ask::SignIn(settings, game.session));
     const auto answer = game.Last<TRVNetwork::Login::Parameter::Response>(PKT_GAME_LOGIN_AK);
     EXPECT_EQ(answer->Result(), 0);
@@ -47,14 +49,10 @@ TEST_F(GameServerTest, ASecondSignInWinsOnlyIfItInsists)
     EXPECT_EQ(p[0]->News(), "22");
 }
 
-TEST_F(GameServerTest, ClosesWhatIsForwardSilentOrTooMuch)
+TEST_F(GameServerTest, ClosesWhatIsForwardOrSilent)
 {
     settings.silence_seconds = 60;
-    settings.max_user = 4;
-    Game &forward = Connect(), &mute = Connect(), &silent = SignIn(), &lively = SignIn(),
-         &surplus = Connect();
-    EXPECT_EQ(surplus.News(), "4");
-    EXPECT_FALSE(surplus.isOpen);
+    Game &forward = Connect(), &mute = Connect(), &silent = SignIn(), &lively = SignIn();
     EXPECT_EQ(Ask(forward, ask::Match(true)), "");
     EXPECT_FALSE(forward.isOpen);
 
@@ -221,7 +219,6 @@ TEST_F(GameServerTest, TakesAnyRequestsInAnyOrder)
                                ask::Goal(1, true),
                                ask::UseItem({7}, {1}, {2}),
                                ask::SetUpUdp("127.0.0.1", 20001),
-                               ask::SignIn(settings, "x"),
                                ERoomCommandStartReq,
                                ERoomCommandCompleteLoadingReq,
                                ERoomCommandCompleteLoadingReq,

@@ -39,6 +39,7 @@ TEST_F(LeaguesTest, ReportRatesTheCallerOnceFromHisStoredRating)
     const int32_t start = tables.gifts.rating;
     const Guest other = NewGuest();
     const uint64_t race = RaceAlone();
+    Leagues(store).RecordRace({++lastRace, League::Speed, {{.uuid = other.uuid}}});
     EXPECT_EQ(other.Report(race, 0).code, Refusal::NotInRace);
     ExpectRefusal(Refusal::NotInRace, [&] { return me.Report(race + 1, 0); });
     ExpectRefusal(Refusal::NotInRace, [&] { return me.Report(race, -1); });
@@ -58,8 +59,9 @@ TEST_F(LeaguesTest, ReportRatesTheCallerOnceFromHisStoredRating)
     EXPECT_EQ(
         ranking["my_rank"].Write(),
         Format(
-            R"({{"uuid":{0},"speed_rank":2,"speed_rating":{1},"item_rank":1,"item_rating":{2}}})",
+            R"({{"uuid":{0},"speed_rank":2,"speed_rating":{1},"item_rank":0,"item_rating":{2}}})",
             me.uuid, start - 18, start));
+    EXPECT_EQ(ranking["top_ranker_item"].Size(), 0u) << "nobody has raced there";
     EXPECT_EQ(ranking["top_ranker_speed"].At(0)["uuid"].WholeNumber(), other.uuid);
     EXPECT_EQ(ranking["top_ranker_speed"].At(1)["cch_index"].WholeNumber(), tables.gifts.character);
     EXPECT_EQ(me.Column(PROFILE, "play_count"), (std::vector<int64_t>{1, 0}));
@@ -144,8 +146,11 @@ TEST(Elo, SurprisesCountMoreAndNoRatingFallsBelowZero)
 
 TEST_F(LeaguesTest, RankingsEndAfterTheBestHundred)
 {
-    for (int i = 0; i < 100; ++i)
+    for (int i = 0; i < 101; ++i)
+    {
         me = NewGuest();
+        RaceAlone(League::Items);
+    }
     const engine::Json ranking = me.Post("/api/ranking/get").data["resource"];
     EXPECT_EQ(ranking["top_ranker_item"].Size(), 100u);
     EXPECT_EQ(ranking["my_rank"]["item_rank"].WholeNumber(), 101);
@@ -164,9 +169,9 @@ TEST_F(LeaguesTest, LeagueIsOpenByItsHours)
     EXPECT_TRUE(isOpen("true") && isOpen("false"));
 
     const std::tuple<const char*, const char*, int, bool> cases[] = {
-        {"22:00:00", "02:00:00", 0, true},
-        {"02:00:00", "22:00:00", 0, false},
-        {"01:00:00", "05:00:00", 20, false},
+        {"22:00:00", "02:00:00", 0, true},   {"02:00:00", "22:00:00", 0, false},
+        {"01:00:00", "05:00:00", 20, false}, {"22:00:00", "00:00:00", 0, false},
+        {"00:00:00", "01:00:00", 0, false},  {"00:00:00", "06:00:00", 0, true},
         {"23:00:00", "23:30:00", 180, true}};
     for (const auto& [opens, closes, minutes, expected] : cases)
     {

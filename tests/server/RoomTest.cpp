@@ -180,7 +180,8 @@ TEST_F(RoomTest, PlayersWhoKeepUpWaitForNobody)
     EXPECT_EQ(p[1]->News(), "22 25/5");
     EXPECT_EQ(
         p[1]->Last<Rooms::Change::Host::Response>(ERoomCommandChangeHostNotify)->IndexAtRoom(), 2);
-    EXPECT_EQ(Ask(*p[1], ERoomCommandStartPlayingReq), "25/14");
+    EXPECT_EQ(Ask(*p[1], ERoomCommandStartPlayingReq), "") << "he is too early";
+    ExpectAfter(3, *p[1], "25/14");
 }
 
 TEST_F(RoomTest, ItemsGoToTheOthersUnderTheSendersOwnSeat)
@@ -221,7 +222,7 @@ TEST_F(RoomTest, SixPeopleAreRankedByTimeAndRatedOnce)
     { return p[0]->Last<Rooms::Result::Client::Response>(ERoomCommandGoalInNotify); };
     EXPECT_EQ(Ask(*p[2], ask::Goal(61'000)), "25/15");
     EXPECT_TRUE(goal()->IsFirstUser() && goal()->IndexAtRoom() == 3 && goal()->LapTime() == 61'000);
-    EXPECT_EQ(Ask(*p[2], ask::Goal(1)), "");
+    EXPECT_EQ(Ask(*p[2], ask::Goal(60'000)), "");
     Ask(*p[1], ask::Goal(60'900));
     EXPECT_FALSE(goal()->IsFirstUser());
     Ask(*p[0], ask::Goal(NoLapTime));
@@ -248,25 +249,64 @@ TEST_F(RoomTest, SixPeopleAreRankedByTimeAndRatedOnce)
     EXPECT_EQ(Gain(*p[1], League::Items), gain);
 }
 
-TEST_F(RoomTest, AComputerDriversGoalOnlyStartsTheRetireCount)
+TEST_F(RoomTest, OnlyTheHostsComputerDriversStartTheRetireCount)
 {
-    Race(2);
-    EXPECT_EQ(Ask(*p[1], ask::Goal(58'000, true)), "25/15");
-    const auto goal = p[0]->Last<Rooms::Result::Client::Response>(ERoomCommandGoalInNotify);
-    EXPECT_TRUE(goal->IsFirstUser() && goal->IndexAtRoom() == 0);
-    EXPECT_EQ(Ask(*p[0], ask::Goal(59'000, true)), "");
-    Ask(*p[0], ask::Goal(62'000));
-    Ask(*p[1], ask::Goal(61'000));
-    ExpectAfter(10, *p[0], "25/17 25/26");
-    EXPECT_EQ(Result(*p[0]), "2:61000 1:62000 ");
+    Race(6);
+    EXPECT_EQ(Ask(*p[0], ask::Goal(58'000, true)), "") << "there is none";
 
-    // The games report what they have seen, under the room's number.
+    Race(3);
+    EXPECT_EQ(Ask(*p[1], ask::Goal(58'000, true)), "");
+    server.OnLost(*p[0]);
+    EXPECT_EQ(p[2]->News(), "22 25/5 25/15") << "now he is the host";
+    const auto goal = p[2]->Last<Rooms::Result::Client::Response>(ERoomCommandGoalInNotify);
+    EXPECT_TRUE(goal->IsFirstUser() && goal->IndexAtRoom() == 0);
+    EXPECT_EQ(Ask(*p[1], ask::Goal(59'000, true)), "");
+    Ask(*p[2], ask::Goal(62'000));
+    Ask(*p[1], ask::Goal(61'000));
+    ExpectAfter(10, *p[2], "25/17 25/26");
+    EXPECT_EQ(Result(*p[2]), "2:61000* 3:62000 1:- ") << "whatever computer drivers do";
+
+    // Where those came home each game reports for itself, under the room's number.
     EXPECT_EQ(Gain(*p[1]), 0);
-    EXPECT_EQ(Leagues(store).Profile(p[1]->uuid)[0].win_count, 0);
-    Leagues(store).Report(p[1]->uuid, p[0]->Created()->RoomInfo()->IdentifyingNumber(),
-                          {{.rank = 0, .uuid = uint64_t(p[1]->uuid)},
-                           {.index = 1, .rank = 1, .uuid = uint64_t(p[0]->uuid)}});
-    EXPECT_GT(Gain(*p[1]), 0);
+    const auto race = p[0]->Created()->RoomInfo()->IdentifyingNumber();
+    Leagues(store).Report(p[1]->uuid, race,
+                          {{.index = 2, .rank = 0, .uuid = uint64_t(p[2]->uuid)},
+                           {.index = 1, .rank = 1, .uuid = uint64_t(p[1]->uuid)}});
+    EXPECT_GT(Gain(*p[1]), 0) << "he was faster, whatever his game has seen";
+}
+
+// Fastest at home is a member of the blue team.
+TEST_F(RoomTest, TheTeamOfTheFastestPersonHasWonForEverybody)
+{
+    Race(4, false);
+    Ask(*p[0], ask::Goal(57'000, true));
+    Ask(*p[2], ask::Goal(60'000));
+    Ask(*p[1], ask::Goal(59'000));
+    Ask(*p[3], ask::Goal(NoLapTime));
+    Ask(*p[0], ask::Goal(NoLapTime));
+    ExpectAfter(10, *p[0], "25/17 25/26");
+    EXPECT_EQ(Result(*p[0]), "2:59000* 3:60000 1:- 4:-* ");
+
+    // A game that tells another winner is rated by that result all the same.
+    const auto race = p[0]->Created()->RoomInfo()->IdentifyingNumber();
+    for (const int slot : {0, 1, 2, 3})
+    {
+        std::vector<Result_BotRequestInfo> cars;
+        for (int i = 0; i < 6; ++i)
+            cars.push_back({.index = i,
+                            .rank = i,
+                            .team_rank = 1 + i % 2,
+                            .uuid = i < 4 ? uint64_t(p[size_t(i)]->uuid) : 0,
+                            .rating = store.tables.gifts.rating});
+        Leagues(store).Report(p[size_t(slot)]->uuid, race, cars);
+        EXPECT_EQ(Gain(*p[size_t(slot)], League::Items) > 0, slot % 2 == 1) << slot;
+    }
+
+    Race(2, false);
+    for (Game* game : p)
+        Ask(*game, ask::Goal(NoLapTime));
+    Wait(0.025);
+    EXPECT_EQ(Result(*p[0]), "1:- 2:- ") << "nobody is home, so no team has won";
 }
 
 TEST_F(RoomTest, WhoIsHomeKeepsHisTimeWhenHeGoes)
@@ -279,6 +319,16 @@ TEST_F(RoomTest, WhoIsHomeKeepsHisTimeWhenHeGoes)
     ExpectAfter(10, *p[1], "25/17 25/26");
     EXPECT_EQ(Result(*p[1]), "1:60000* 2:61000 3:- ");
     EXPECT_EQ(Leagues(store).Profile(p[0]->uuid)[0].win_count, 1);
+
+    // The second of four has beaten two, and his game never tells.
+    Race(4);
+    for (size_t i = 0; i < 4; ++i)
+        Ask(*p[i], ask::Goal(60'000 + i));
+    server.OnLost(*p[1]);
+    Wait(10);
+    Leagues(store).CloseLastRace(p[1]->uuid);
+    EXPECT_GT(Gain(*p[1]), 0);
+    EXPECT_EQ(Leagues(store).Profile(p[1]->uuid)[0].retired_count, 0);
 }
 
 TEST_F(RoomTest, WhoDropsOutOfTheSearchIsInNoRace)
@@ -287,12 +337,14 @@ TEST_F(RoomTest, WhoDropsOutOfTheSearchIsInNoRace)
     Ask(*p[1], p[1]->JoinRequest());
     server.OnLost(*p[1]);
     Ask(*p[2], p[2]->JoinRequest());
-    for (const Packet& step : {ask::Ready(), Packet(ERoomCommandStartReq),
-                               Packet(ERoomCommandCompleteLoadingReq), ask::Goal(60'000)})
+    for (const auto& [step, seconds] : {std::pair(ask::Ready(), 5.0),
+                                        {Packet(ERoomCommandStartReq), 1},
+                                        {Packet(ERoomCommandCompleteLoadingReq), 6 + SecondsToGoal},
+                                        {ask::Goal(60'000), 10}})
     {
         Ask(*p[0], step);
         Ask(*p[2], step);
-        Wait(10);
+        Wait(seconds);
     }
     EXPECT_EQ(Result(*p[0]), "1:60000* 3:60000 2:- ");
     EXPECT_EQ(Leagues(store).Profile(p[1]->uuid)[0].play_count, 0);
@@ -310,16 +362,7 @@ TEST_F(RoomTest, LeaversAreBookedAsRetiredOnceTheRaceHasBegun)
     EXPECT_EQ(server.RoomCount(), 0u);
 
     Race(3);
-    const Packet kick(ERoomCommandKickOtherReq,
-                      ask::Table(
-                          [](auto& b)
-                          {
-                              const Bytes places{0, 3, 1, 9};
-                              return Rooms::Kick::CreateRequestDirect(b, &places);
-                          }));
-    EXPECT_EQ(Ask(*p[1], kick), "25/19");
-    EXPECT_EQ(Ask(*p[0], kick), "25/7 22");
-    EXPECT_EQ(p[2]->News(), "25/7 21");
+    server.OnLost(*p[2]);
     Ask(*p[0], ask::Goal(60'000));
     Ask(*p[1], ask::Goal(NoLapTime));
     ExpectAfter(10, *p[0], "25/17 25/26");

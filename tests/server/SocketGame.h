@@ -78,8 +78,8 @@ public:
         Await(EPacket::PKT_GAME_SETUP_UDP_AK);
     }
 
-    // From the queue to the green light; each has the slot of his place in `games`.
-    static void StartRace(std::span<SocketGame* const> games)
+    // From the queue to the countdown; each has the slot of his place in `games`.
+    static void CountDown(std::span<SocketGame* const> games)
     {
         using enum EPacket;
         using enum ERoomCommand;
@@ -111,9 +111,8 @@ public:
         }
         host.Await(ERoomCommandStartCountDownNotify);
         host.Send(ERoomCommandStartPlayingReq);
-        for (SocketGame* game : games)
-            game->Await(ERoomCommandStartPlayingNotify);
     }
+    void AwaitStart() { Await(ERoomCommand::ERoomCommandStartPlayingNotify); }
 
     const int tcp;
     const int udp;

@@ -1,4 +1,6 @@
+#include "engine/storage/Files.h"
 #include "server/web/CentreServer.h"
+#include "server/web/ContentServer.h"
 #include "server/web/NoticePage.h"
 #include "tests/server/WebServerFixture.h"
 
@@ -171,6 +173,17 @@ TEST_F(WebServerTest, WronglyTypedMemberOfAnyRequestIsRefused)
             EXPECT_NE(response.body.find(R"("result":10000001)"), std::string::npos) << body;
         }
     }
+}
+
+TEST(ContentServer, HasAnotherEditionAfterAPackageHasChanged)
+{
+    const std::filesystem::path served = NewFolder(), package = served / "packages/models";
+    engine::WriteFile(package, "old");
+    const ContentServer content(served);
+    const std::string before = content.Edition();
+    EXPECT_EQ(content.Edition(), before);
+    engine::WriteFile(package, "new");
+    EXPECT_NE(content.Edition(), before);
 }
 
 TEST(NoticePage, IsInTheLanguageOfWhoAsks)

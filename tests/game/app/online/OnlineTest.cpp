@@ -352,7 +352,7 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
 }
 
 // No game asks for either by itself, so the host is a script.
-TEST_F(Online, StatesFollowTheHostToAnotherPortAndWhomHeKicksIsALeaver)
+TEST_F(Online, StatesFollowTheHostToAnotherPortAndHePutsNobodyOutOfTheRace)
 {
     using namespace server;
     using namespace server::ask;
@@ -387,7 +387,9 @@ TEST_F(Online, StatesFollowTheHostToAnotherPortAndWhomHeKicksIsALeaver)
     const std::vector<uint8_t> second{2};
     host.Send({ERoomCommandKickOtherReq,
                Table([&](auto& b) { return Rooms::Kick::CreateRequestDirect(b, &second); })});
-    EXPECT_EQ(Await(game, "message "), "Msg_LeaveGameRoomPenalty");
+    host.Await(ERoomCommandCommandFailed);
+    Await(game, "state ON_GAME");
+    game.Say("leave");
     EXPECT_EQ(game.AwaitEnd(), 0);
 }
 

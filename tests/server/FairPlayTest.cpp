@@ -1,0 +1,165 @@
+// Whoever misbehaves is closed or refused, and the others finish their race.
+#include "server/Limits.h"
+#include "tests/server/GameServerFixture.h"
+
+class FairPlay : public GameServerTest
+{
+protected:
+    // All but the first of `p`, who is the worst.
+    void ExpectOthersToFinish()
+    {
+        for (Game* game : std::span(p).subspan(1))
+            Ask(*game, ask::Goal(60'000));
+        Wait(10);
+        for (const Game* game : std::span(p).subspan(1))
+            EXPECT_NE(Result(*game).find("2:60000"), std::string::npos);
+    }
+    Packet Kick() const
+    {
+        const Bytes places{0, 3, 1, 9};
+        return {ERoomCommandKickOtherReq,
+                ask::Table([&](auto& b) { return Rooms::Kick::CreateRequestDirect(b, &places); })};
+    }
+};
+
+TEST_F(FairPlay, WhoSendsTooMuchIsClosedAndAHealedLineIsNot)
+{
+    Race(4, false);
+    Wait(50);
+    for (int i = 0; i < 100; ++i)
+        Ask(*p[3], ask::UseItem({7}));
+    EXPECT_TRUE(p[3]->isOpen) << "two a second, for as long as his line was cut";
+
+    ForgetNews();
+    int sent = 0;
+    for (; p[0]->isOpen && sent < 100'000; ++sent)
+        server.OnPacket(*p[0], ask::UseItem({7}));
+    EXPECT_LE(sent, 201);
+    EXPECT_TRUE(p[1]->News().ends_with("25/23 22 25/5"));
+    ExpectOthersToFinish();
+}
+
+TEST_F(FairPlay, AHostPutsPlayersOutOnlyWhileTheRoomWaits)
+{
+    Gather(4);
+    EXPECT_EQ(Ask(*p[1], Kick()), "25/19");
+    EXPECT_EQ(Ask(*p[0], Kick()), "25/7 22");
+    EXPECT_EQ(p[2]->News(), "25/7 21");
+    for (Game* game : {p[0], p[1], p[3]})
+        Ask(*game, ask::Ready());
+    Ask(*p[0], ERoomCommandStartReq);
+    EXPECT_EQ(Ask(*p[0], Kick()), "25/19");
+    for (Game* game : {p[0], p[1], p[3]})
+        Ask(*game, ERoomCommandCompleteLoadingReq);
+    Wait(6.1 + SecondsToGoal);
+    EXPECT_EQ(Ask(*p[0], Kick()), "25/19");
+    for (Game* game : {p[0], p[1], p[3]})
+        Ask(*game, ask::Goal(60'000));
+    Wait(10);
+    EXPECT_EQ(Result(*p[0]), "1:60000* 2:60000 4:60000 3:- ");
+    EXPECT_EQ(Leagues(store).Profile(p[2]->uuid)[0].play_count, 0);
+}
+
+TEST_F(FairPlay, NobodyIsHomeBeforeAKartCanBe)
+{
+    CountDown(3);
+    Ask(*p[0], ERoomCommandStartPlayingReq);
+    ExpectAfter(3, *p[1], "25/14");
+    const auto least = store.tables.LeastTime(p[0]->Created()->RoomInfo()->MapId());
+    ASSERT_GT(least, 30'000);
+    Wait(1);
+    for (const bool isBot : {false, true})
+        for (const int64_t lapTime : {int64_t(1000), least})
+            EXPECT_EQ(Ask(*p[0], ask::Goal(uint64_t(lapTime), isBot)), "25/19");
+    Wait(SecondsToGoal);
+    EXPECT_EQ(Ask(*p[0], ask::Goal(uint64_t(least) - 1)), "25/19");
+    EXPECT_EQ(Ask(*p[0], ask::Goal(NoLapTime)), "25/15");
+    Wait(20);
+    EXPECT_EQ(p[1]->News(), "25/15") << "who gives up retires nobody else";
+    ExpectOthersToFinish();
+}
+
+TEST_F(FairPlay, AHostWhoMakesNoRoomIsTheLastToBeHostAgain)
+{
+    const auto match = [&]
+    {
+        for (Game* game : p)
+            Ask(*game, ask::Match(true));
+        Wait(10);
+        const auto match = p.back()->Match();
+        for (const auto* member : *match->RoomCreateInfo()->Members())
+            if (member->IsHost())
+                return Uuid(member->Uuid());
+        return 0;
+    };
+    Game &lazy = Arrive(), &other = Arrive();
+    p = {&lazy, &other};
+    EXPECT_EQ(match(), lazy.uuid);
+    Wait(10);
+    EXPECT_EQ(match(), other.uuid);
+    Ask(other, ask::Create(other.Match()->MatchingAttribute()->MatchingNumber()));
+    Ask(lazy, lazy.JoinRequest());
+    Wait(0.025);
+
+    p = {&lazy};
+    EXPECT_EQ(match(), lazy.uuid) << "nobody else can";
+    Ask(lazy, ask::Create(lazy.Match()->MatchingAttribute()->MatchingNumber()));
+    Wait(0.025);
+    p = {&lazy, &other};
+    EXPECT_EQ(match(), lazy.uuid) << "he has made one";
+}
+
+TEST_F(FairPlay, SilentAndRefusedConnectionsKeepNobodyOut)
+{
+    settings.max_user = 2;
+    SignIn();
+    for (int i = 0; i < Limits::NewcomersOfAddress; ++i)
+        EXPECT_TRUE(Connect("127.0.0.2").isOpen);
+    Game& surplus = Connect("127.0.0.2");
+    EXPECT_EQ(surplus.News(), "4");
+    EXPECT_FALSE(surplus.isOpen);
+
+    Game& game = Connect();
+    for (const bool isOpen : {true, true, false})
+    {
+        EXPECT_EQ(Ask(game, ask::SignIn(settings, "x")), "2");
+        EXPECT_EQ(game.isOpen, isOpen);
+    }
+    Game& second = SignIn();
+    EXPECT_EQ(second.SignInResult(), 0);
+    EXPECT_EQ(SignIn().News(), "");
+    EXPECT_EQ(games.back().inbox.back().protocol_id, PKT_GAME_EXCEED_MAX_SESSION_NT);
+    EXPECT_FALSE(games.back().isOpen);
+    Ask(Connect(), ask::SignIn(settings, second.session, 1));
+    EXPECT_EQ(games.back().SignInResult(), 0) << "in place of his earlier one";
+}
+
+TEST_F(FairPlay, OnlyOpenLeaguesAndPresentPackagesLeadToARace)
+{
+    Game& game = Arrive();
+    const auto queue = [&]
+    {
+        EXPECT_EQ(Ask(game, ask::Match(true)), "60 61");
+        return game.Match()->MatchingResult();
+    };
+    store.tables.openTimes = {{.type = 0, .is_open = true}};
+    EXPECT_EQ(queue(), int(EMatchmakingResult::EMatchmakingNoRoom));
+    Ask(game, ask::Create(0));
+    EXPECT_NE(game.Created()->Result(), 1);
+    EXPECT_EQ(Ask(game, ask::Match(false)), "60");
+
+    store.tables.openTimes.push_back({.type = 1, .is_open = true});
+    edition = "second";
+    EXPECT_EQ(queue(), int(EMatchmakingResult::EMatchmakingWrongVersion));
+    EXPECT_EQ(Ask(Arrive(), ask::Match(true)), "60");
+}
+
+// This machine's clock was far ahead when that race was stored.
+TEST_F(FairPlay, ARacesNumberIsAboveAllBeforeIt)
+{
+    Gather(1);
+    const uint64_t late = uint64_t(1) << 60;
+    Leagues(store).RecordRace({late, League::Speed, {{.uuid = p[0]->uuid}}});
+    Race(1);
+    EXPECT_GT(p[0]->Created()->RoomInfo()->IdentifyingNumber(), late);
+}
