@@ -128,9 +128,9 @@ void YxVehicleSync::UpdateRemoteTransform()
     const bool isFresh = !m_PosError;
     if (isFresh)
     {
-        // The two clocks are those of two devices: this is one step unless they are far apart.
-        const float ahead = (YxGameGlobals::GetRealTime() - state.m_Time) * 0.001f;
-        m_PosError = state.m_Position + state.m_Velocity * std::min(std::max(ahead, step), 0.1f);
+        // It has crossed two lines, each one way: as long as a ping takes here and back.
+        const float delay = engine::Clamp(YxGameGlobals::Network().LastPing(), step, 0.1f);
+        m_PosError = state.m_Position + state.m_Velocity * delay;
     }
 
     engine::SceneObject& car = m_Car.Object();
