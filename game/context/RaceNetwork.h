@@ -37,6 +37,9 @@ public:
 
     virtual bool IsInOnlineRace() const { return false; }
     virtual float LastPing() const { return 0; }    // seconds, as the server has measured them
+    // Seconds by which a message that the server wrote at this time of its clock comes later now
+    // than the quickest ping.
+    virtual float DelayOf(uint64_t serverTime) const { return 0; }
 
     // --- a race of a room, in its order ---
     virtual void SendPacket_ReqCompleteLoading() {}

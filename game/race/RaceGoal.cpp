@@ -5,32 +5,36 @@
 #include "game/core/logs/YxLog.h"
 #include "game/race/RaceEvents.h"
 #include "game/race/YxGameMaster.h"
+#include "game/race/online/Notice.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 
 namespace game
 {
 DESCRIBE(RaceGoal, GOAL_IN_STATE, CoroutineRetireCount)
 
-void RaceGoal::TakePlace(YxVehicleBase& car)
+void RaceGoal::TakePlace(YxVehicleBase& car, float seconds)
 {
-    if (m_Master.m_TeamWin == DqTeamColor::NONE)
+    const bool isComputers = IsComputers(car);
+    const bool canWin = !m_Master.m_IsGameFinish && !(isComputers && m_Master.IsAmongPeople());
+    if (m_Master.m_TeamWin == DqTeamColor::NONE && canWin)
         m_Master.m_TeamWin = car.m_Team;
     if (car.m_Progress->m_FinalRank == std::numeric_limits<int>::max())
         car.m_Progress.SetFinalRank(m_OfflineRank++);
     // A person's car may cross the line here after the server has told his time, or retired him.
-    if (!m_Master.m_IsGameFinish || (car.IsPlayerTypeAI() && !car.IsVehicleLocal()))
-        car.m_Progress.SetFinalRecord(m_Master.GetRaceTime());
+    if (!m_Master.m_IsGameFinish || (isComputers && std::isinf(car.m_Progress->m_FinalRecord)))
+        car.m_Progress.SetFinalRecord(seconds);
 }
 
 void RaceGoal::ComeHome(YxVehicleBase& car)
 {
-    TakePlace(car);
+    TakePlace(car, RaceProgress::LapTimeOf(car));
     car.m_Progress.SetGoal();
 }
 
 void RaceGoal::ComeHomeLocal(YxVehicleBase& car)
 {
     ComeHome(car);
+    YxGameGlobals::Hud().SetCurrentTime(m_Master.m_Progress.m_Record);
     SetRetired(false);
     m_Master.SetNextState(GameState::GOAL_IN);
     GoalCeremony(car);
@@ -46,22 +50,25 @@ void RaceGoal::ReportGoal(const YxVehicleBase& car)
     if (!YxGameGlobals::OnMultiPlay())
         StartRetireCount();
     else if (m_Master.IsRaceOfRoom() && !m_Master.m_IsGameFinish && !(isBot && m_IsGoalDone))
-        m_Master.m_Result.SendGameResult(uint32_t(car.m_Progress->m_FinalRecord * 1000), isBot);
+        m_Master.m_Result.SendGameResult(MillisecondsOf(car.m_Progress->m_FinalRecord), isBot);
 }
 
-void RaceGoal::RankByRecord(std::vector<YxVehicleBase*> cars)
+// Of equal times the lower seat stands first on all devices. Whoever has a place without a time
+// keeps his order behind them.
+void RaceGoal::RankByRecord()
 {
-    std::vector<int> ranks;
-    for (YxVehicleBase* const car : cars)
+    const auto standing = [](const YxVehicleBase* car)
     {
-        if (car->m_Progress->m_FinalRank == std::numeric_limits<int>::max())
+        const float record = car->m_Progress->m_FinalRecord;
+        return std::pair(record,
+                         std::isinf(record) ? car->m_Progress->m_FinalRank : car->m_PlayerSlot);
+    };
+    auto cars = m_Master.Cars();
+    std::ranges::sort(cars, {}, standing);
+    m_OfflineRank = 1;
+    for (YxVehicleBase* const car : cars)
+        if (standing(car) != std::pair(engine::Infinity, std::numeric_limits<int>::max()))
             car->m_Progress.SetFinalRank(m_OfflineRank++);
-        ranks.push_back(car->m_Progress->m_FinalRank);
-    }
-    std::ranges::sort(ranks);
-    std::ranges::stable_sort(cars, {}, [](auto* car) { return car->m_Progress->m_FinalRecord; });
-    for (size_t i = 0; i < cars.size(); ++i)
-        cars[i]->m_Progress.SetFinalRank(ranks[i]);
 }
 
 engine::Routine RaceGoal::GOAL_IN_STATE()

@@ -17,14 +17,13 @@ public:
 
     engine::Routine GOAL_IN_STATE();
 
-    void TakePlace(YxVehicleBase& car);    // the next one, and the time
+    void TakePlace(YxVehicleBase& car, float seconds);    // the next one, and the time
     void ComeHome(YxVehicleBase& car);
     void ComeHomeLocal(YxVehicleBase& car);    // and ends the player's race
     // Of a car that is driven here. Offline the count begins; online the server hears of it.
     void ReportGoal(const YxVehicleBase& car);
-    // Cars that have finished elsewhere, in a close race perhaps in another order than here. Among
-    // themselves they are ranked by their times; the other cars keep their ranks.
-    void RankByRecord(std::vector<YxVehicleBase*> cars);
+    // Anew: in a close race cars may have come home elsewhere in another order than here.
+    void RankByRecord();
 
     void EndLocalRace();    // the car stops, and the displays with it
 

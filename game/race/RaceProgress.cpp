@@ -41,7 +41,7 @@ void RaceProgress::LetGo()
 {
     const bool isFresh = m_Master.m_TimeStartRace == 0;
     if (isFresh)
-        m_Master.m_TimeStartRace = m_Master.RaceClock();
+        m_Master.m_TimeStartRace = m_Master.RaceClock() - m_Master.m_Online.LostAtStart();
     m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::ON_GAME});
     if (isFresh)
         m_Master.AllPlayerStart();
@@ -59,8 +59,8 @@ engine::Routine RaceProgress::Race()
     {
         const float seconds = engine::World::Get().Time().FrameTime();
         m_Master.m_Ranking.UpdateVehicleRank(seconds);
-        UpdateLaps(seconds);
         ShowTime(seconds);
+        UpdateLaps(seconds);
         ShowFirstLap();
         co_await engine::NextFrame();
     }
@@ -92,7 +92,7 @@ void RaceProgress::UpdateLaps(float seconds)
                               : UpdateAICheckGoal(static_cast<YxVehicleRemoteController&>(*car));
 }
 
-// In the order of the race, so that of two who come home between two looks the first is the first.
+// Of two who come home between two looks, the first over the line is the first.
 YxGM::CarList RaceProgress::CarsToCount(float seconds)
 {
     m_LapTimer += seconds;
@@ -101,6 +101,7 @@ YxGM::CarList RaceProgress::CarsToCount(float seconds)
     m_LapTimer = 0;
     YxGM::CarList cars = m_Master.m_Ranking.TakeCurrentRankList();
     std::erase_if(cars, [](const auto& car) { return car->m_Progress->m_IsGoal; });
+    std::ranges::stable_sort(cars, {}, [](const auto& car) { return LapTimeOf(*car); });
     return cars;
 }
 
@@ -113,6 +114,12 @@ static int LapsOf(const YxVehicleBase& car)
 {
     const YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
     return track ? track->GetLapCount(car.Object()) : 0;
+}
+
+float RaceProgress::LapTimeOf(const YxVehicleBase& car)
+{
+    const YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
+    return track ? track->GetLapTime(car.Object()) : 0;
 }
 
 bool RaceProgress::HasDoneAllLaps(YxVehicleBase& car) const
@@ -144,8 +151,8 @@ bool RaceProgress::CountLap(YxVehicleBase& car)
     car.m_Progress.SetCurrentLap(std::max(car.m_Progress->m_CurrentLap, laps));
     if (laps == std::exchange(m_CurrentLap, laps))
         return false;
-    const float lapTime = m_Master.GetRaceTime() - m_Record;
-    m_Record += lapTime;
+    const float lapTime = LapTimeOf(car) - m_Record;
+    m_Record = LapTimeOf(car);
     m_ListMylapTime.push_back(lapTime);
     if (m_BestLapTime == 0 || lapTime < m_BestLapTime)
         m_BestLapTime = lapTime;

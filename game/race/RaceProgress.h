@@ -31,6 +31,7 @@ public:
     bool CountLap(YxVehicleBase& car);                // true if the local car has completed one
     bool HasDoneAllLaps(YxVehicleBase& car) const;    // any other car
     void CallOutLap() const;
+    static float LapTimeOf(const YxVehicleBase& car);    // the race's, when its latest lap was over
 
     int m_CurrentLap = 0;    // completed ones of the local car
     float m_Record = 0;      // race time at its last lap; after the goal its final time

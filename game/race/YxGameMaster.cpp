@@ -289,6 +289,11 @@ std::vector<YxVehicleRemoteController*> YxGameMaster::Cars() const
     return cars;
 }
 
+bool YxGameMaster::IsAmongPeople() const
+{
+    return std::ranges::count_if(Cars(), [](const auto* car) { return car->m_IsUserPlayer; }) > 1;
+}
+
 YxVehicleBase* YxGameMaster::GetGhostVehicle() const
 {
     return m_GhostPlayer ? m_GhostPlayer->Get<YxVehicleBase>() : nullptr;

@@ -50,6 +50,9 @@ public:
 
     // --- cars ---
     std::vector<YxVehicleRemoteController*> Cars() const;    // that are still there
+    // Others have started, too. Then a computer driver, who comes home at another time on each
+    // device, wins for no team.
+    bool IsAmongPeople() const;
     void AllEnablePhysics(bool enable);
     // All cars as the grid, the wait for the others and the race want them.
     void StartState();

@@ -1,5 +1,7 @@
 #include "game/track/YxMovingTarget.h"
 
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/track/YxTrackSystem.h"
 
 namespace game
@@ -43,9 +45,16 @@ void YxMovingTarget::CountLap(int before, const YxTrackSystem& track)
         ++m_DeltaLap;
     else if (static_cast<int>(m_ListPassedSeg.size()) >= track.m_MinNumOfRoadPlanesForOneLap)
     {
-        ++m_RealLapCount;
         m_ListPassedSeg.clear();
-        m_LapCount = std::max(m_LapCount, m_RealLapCount);
+        if (++m_RealLapCount > m_LapCount)
+            SetLapCount(m_RealLapCount);
     }
+}
+
+void YxMovingTarget::SetLapCount(int laps)
+{
+    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
+    m_LapCount = laps;
+    m_LapTime = master ? master->GetRaceTime() : 0;
 }
 }    // namespace game

@@ -40,6 +40,7 @@ public:
     // Counts laps by the jump of the segment number at the start line. `before` is the code that
     // the car had until now, or segment 1 when it comes from another road.
     void CountLap(int before, const YxTrackSystem& track);
+    void SetLapCount(int laps);    // reached now
 
     engine::Handle<engine::SceneObject> m_Target;
     engine::Handle<TracedCar> m_ScriptTarget;
@@ -55,8 +56,9 @@ public:
     float m_AccDistance = 0;    // metres from the start of the lap
 
     int m_RealLapCount = 0;
-    int m_LapCount = 0;    // the most that m_RealLapCount has reached: what the race reads
-    int m_DeltaLap = 0;    // -1 for a car that still has to come to the start line, else 0
+    int m_LapCount = 0;     // the most that m_RealLapCount has reached: what the race reads
+    float m_LapTime = 0;    // when it got there, on the race's clock
+    int m_DeltaLap = 0;     // -1 for a car that still has to come to the start line, else 0
     std::vector<int> m_ListPassedSeg;    // of the main road, since the last counted lap
 
     glm::vec3 m_ClosestPoint{0};    // on the centre line

@@ -170,10 +170,16 @@ int YxTrackSystem::GetLapCount(const engine::SceneObject& car) const
     return found == m_Targets.end() ? 0 : found->second.m_LapCount;
 }
 
+float YxTrackSystem::GetLapTime(const engine::SceneObject& car) const
+{
+    const auto found = m_Targets.find(car.InstanceId());
+    return found == m_Targets.end() ? 0 : found->second.m_LapTime;
+}
+
 void YxTrackSystem::SetLapCount(const engine::SceneObject& car, int laps)
 {
     if (YxMovingTarget* const target = GetMovingTarget(car))
-        target->m_LapCount = laps;
+        target->SetLapCount(laps);
 }
 
 int YxTrackSystem::GetSegmentNumber(const engine::SceneObject& car)
@@ -331,7 +337,8 @@ void YxTrackSystem::MovePosition(engine::SceneObject& car, const glm::vec3& posi
         if (road->TraceTarget(*target))
             break;
 
-    target->m_RealLapCount = target->m_LapCount = laps;
+    target->m_RealLapCount = laps;
+    target->SetLapCount(laps);
     target->m_Initialized = target->IsKnown();
     if (!target->m_Initialized)
         return;    // the first search sees to the rest

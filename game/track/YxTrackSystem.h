@@ -37,7 +37,8 @@ public:
     // Laps included; negative for a car that still has to come to the start line.
     float GetDistanceFromStart(const engine::SceneObject& car);
     float GetDistanceFromStartOnOneLap(const engine::SceneObject& car);
-    int GetLapCount(const engine::SceneObject& car) const;    // 0 if not registered
+    int GetLapCount(const engine::SceneObject& car) const;     // 0 if not registered
+    float GetLapTime(const engine::SceneObject& car) const;    // the race's, when that lap was over
     void SetLapCount(const engine::SceneObject& car, int laps);
     int GetSegmentNumber(const engine::SceneObject& car);
     YxRoadPlane* GetCurrentSeg(const engine::SceneObject& car);    // none until found

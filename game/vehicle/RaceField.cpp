@@ -115,6 +115,11 @@ bool IsFirstHome(const YxVehicleBase& car)
     return car.m_Progress->m_FinalRank == 1 && !std::isinf(car.m_Progress->m_FinalRecord);
 }
 
+bool IsComputers(const YxVehicleBase& car)
+{
+    return car.IsPlayerTypeAI() && !car.IsVehicleLocal();
+}
+
 bool RaceField::HasWon(const YxVehicleBase& car) const
 {
     return IsTeamMode() ? car.m_Team == m_TeamWin : IsFirstHome(car);

@@ -36,6 +36,8 @@ public:
 
 // The server gives places to those, too, who never came home.
 bool IsFirstHome(const YxVehicleBase& car);
+// Nobody's: the player's own car is his, also while the computer drives it.
+bool IsComputers(const YxVehicleBase& car);
 
 // --- orders for sorting cars: whether one comes before the other ---
 // Who has finished comes first, in the order of the goal; then who has come further.

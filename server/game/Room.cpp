@@ -325,7 +325,7 @@ void Room::StartRace()
     TellAll({ERoomCommandStartPlayingNotify,
              builder.Finish(Schema::Status::Playing::CreateResponse(
                  builder, std::ranges::find_if(m_Seats, &Seat::isHost)->place,
-                 uint64_t(InMilliseconds(m_House.store.Now().time_since_epoch()))))});
+                 uint64_t(InMilliseconds(m_House.Now().time_since_epoch()))))});
     Begin(Phase::Racing);
 }
 

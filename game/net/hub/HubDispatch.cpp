@@ -1,4 +1,5 @@
 // Who gets which message of the game server.
+#include "engine/object/World.h"
 #include "game/context/RoomEvents.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
@@ -200,12 +201,24 @@ void YxNetworkInterface::OnLeaveGameAk()
 
 // --- the server measures the line; the ping is answered already ---
 
+// In seconds. The two clocks count from different moments, so only ages can be compared.
+static double AgeOf(uint64_t serverTime)
+{
+    return engine::World::Get().Time().RealTime() - double(serverTime) / 1000;
+}
+
+float YxNetworkInterface::DelayOf(uint64_t serverTime) const
+{
+    return float(AgeOf(serverTime) - m_QuickestPing);
+}
+
 void YxNetworkInterface::OnPing(ByteView body)
 {
     const Verified<TRVNetwork::Ping::Response> ping{body};
     if (!ping)
         return LogDropped("a ping");
 
+    m_QuickestPing = std::min(m_QuickestPing, AgeOf(ping->ServerTime()));
     m_lReSendPing = std::max<int64_t>(ping->Value(), 0);    // the server's clock may be set back
     LogWire("Ping rate {0}", m_lReSendPing);
     if (m_lReSendPing < LongLatency)

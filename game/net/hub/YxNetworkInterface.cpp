@@ -99,6 +99,8 @@ bool YxNetworkInterface::Take(CONNECTION_TYPE type, ConnectAttempt attempt)
     connection.connected = connection.socket.Take(std::move(attempt));
     if (connection.connected)
         m_DisconnectCheck = 0;
+    if (type == CONNECTION_TYPE::Game_Server)
+        m_QuickestPing = engine::Infinity;    // another server has another clock
     LogConnector(connection.connected ? "NetInterface.ConnectTCP() - TCP Connection Success"
                                       : "NetInterface.ConnectTCP() - can not connect",
                  connection.connector);

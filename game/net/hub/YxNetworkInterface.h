@@ -9,6 +9,7 @@
 #pragma once
 
 #include "engine/base/Callback.h"
+#include "engine/math/Math.h"
 #include "engine/object/Component.h"
 #include "game/core/logs/eLogIndex.h"
 #include "game/net/socket/Postbox.h"
@@ -65,6 +66,9 @@ public:
     // --- what has come. The race hears of it on the event bus, with the table's bytes, unread ---
     void ProcessTCP(const Packet& message);
     int64_t m_lReSendPing = 0;    // the last round trip that the server has told, milliseconds
+    // Seconds by which what the server has written at that time of its clock comes later now than
+    // the quickest ping.
+    float DelayOf(uint64_t serverTime) const;
     void InternetAvailable() { m_LongLatencyCount = 0; }
 
     // --- sending, at once. Without a connection it is dropped ---
@@ -185,6 +189,7 @@ private:
     YxNetwork::Postbox<Packet> postbox;
     std::string m_prevEPacket = "empty";    // the request that has last set the lock
     int32_t m_LongLatencyCount = 0;         // in a row
+    double m_QuickestPing = engine::Infinity;
 
     std::unique_ptr<ConnectionUDP> m_ConnectionUDP;
     YxNetwork::Postbox<YxNetwork::Datagram> postboxUDP;

@@ -67,6 +67,11 @@ float RaceLink::LastPing() const
     return float(Hub().m_lReSendPing) / 1000;
 }
 
+float RaceLink::DelayOf(uint64_t serverTime) const
+{
+    return Hub().DelayOf(serverTime);
+}
+
 // --- what comes ---
 
 void RaceLink::OnRelayedState(const Bytes& body)

@@ -15,6 +15,7 @@ class RaceLink : public engine::Component, public RaceNetwork
 public:
     bool IsInOnlineRace() const override;
     float LastPing() const override;
+    float DelayOf(uint64_t serverTime) const override;
 
     void SendPacket_ReqCompleteLoading() override;
     void SendPacket_ReqStartPlaying() override;

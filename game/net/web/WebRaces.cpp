@@ -18,26 +18,22 @@ constexpr size_t NamesInBatch = 10;
 // Who is behind a car that has retired has retired, too: in a team race, where the winner's whole
 // team comes first, only within a team. One who is home has none behind him retire, though the
 // server may not have heard of his goal.
-std::vector<Result_BotRequestInfo> FinishingOrder(const YxGM::CarList& ranked,
-                                                  const YxRoomData& room)
+std::vector<Result_BotRequestInfo> FinishingOrder(const YxGM& master, const YxRoomData& room)
 {
     std::vector<Result_BotRequestInfo> order;
-    DqTeamColor winners = DqTeamColor::NONE;
-    std::optional<int32_t> retiredTeam;
-    for (const engine::Handle<YxVehicleBase>& car : ranked)
+    std::optional<DqTeamColor> retiredTeam;
+    for (const engine::Handle<YxVehicleBase>& car : master.GetCurrentRankList())
     {
         if (!car)
             continue;
-        if (order.empty())
-            winners = car->m_Team;
         const int32_t teamRank = room.CurrentGameMode() != eGameMode::ITEMTEAM ? 0
-                                 : car->m_Team == winners                      ? 1
+                                 : car->m_Team == master.m_TeamWin             ? 1
                                                                                : 2;
-        if (retiredTeam == teamRank)
+        if (retiredTeam == car->m_Team)
             car->m_Progress.SetFinalRecord(engine::Infinity);
         const bool hasRetired = std::isinf(car->m_Progress->m_FinalRecord);
         if (hasRetired && car->m_Progress->m_FinalRank == std::numeric_limits<int>::max())
-            retiredTeam = teamRank;
+            retiredTeam = car->m_Team;
         const YxRoomPlayer* const player = room.GetRoomPlayerBySlot(car->m_PlayerSlot);
         order.push_back({.index = car->m_PlayerSlot,
                          .is_retire = hasRetired,
@@ -169,7 +165,7 @@ void YxNetworkLoadData::RequestBotRatingInfo()
              .Add("identifying_number", room->ServerRoomNumber())
              .Add("is_team_play", mode == eGameMode::ITEMTEAM && !isAlone)
              .Add("is_use_item", mode != eGameMode::SPEED)
-             .Add("rating_result", FinishingOrder(master->GetCurrentRankList(), *room))
+             .Add("rating_result", FinishingOrder(*master, *room))
              .Text(),
          Then(&YxNetworkLoadData::OnReponseBotRatingInfo));
 }

@@ -25,4 +25,10 @@ inline float SecondsOf(uint64_t milliseconds)
 {
     return float(milliseconds) / 1000;
 }
+
+// The nearest, as the race clock shows it.
+inline uint32_t MillisecondsOf(float seconds)
+{
+    return uint32_t(std::lround(seconds * 1000));
+}
 }    // namespace game

@@ -79,6 +79,15 @@ void OnlineRace::OnRoomHostChange()
         YxGameGlobals::Network().SendPacket_ReqStartPlaying();
 }
 
+// The start may come late, after a line that was cut in the countdown. The server gives up a line
+// that is silent for longer than a minute: then it is the value that is wrong.
+static float DelayOfStart(uint64_t serverTime)
+{
+    constexpr float Usual = 0.5f, Longest = 60;    // seconds
+    const float delay = YxGameGlobals::Network().DelayOf(serverTime);
+    return delay > Usual && delay < Longest ? delay : 0;
+}
+
 void OnlineRace::OnStartPlaying(const Bytes& body)
 {
     const auto notice =
@@ -88,6 +97,7 @@ void OnlineRace::OnStartPlaying(const Bytes& body)
     YxLog::War("startcount step 6 - start receive - Count ", ++m_StartNoticount);
     YxLog::Nor("iCompleteIndexAtRoom : ", int(notice->IndexAtRoom()));
     YxLog::Nor("StartGameTime : ", notice->StartGameTime());
+    m_LostAtStart = DelayOfStart(notice->StartGameTime());
     LogManager::Get().SendLog(eLogIndex::GAME_START);
     m_Master.SetNextState(GameState::ON_GAME);
     m_Master.NextState();

@@ -25,6 +25,7 @@ public:
     engine::Routine ForceStartCountDownNT();    // unless the server begins it within ten seconds
     void OnRoomHostChange();
     void OnStartPlaying(const Bytes& body);
+    float LostAtStart() const { return m_LostAtStart; }    // seconds that the others have driven
 
     // --- the race ---
     void FixedUpdate_State();
@@ -60,6 +61,7 @@ private:
 
     bool m_IsForceStartCountDownNT = false;
     int m_StartNoticount = 0;
+    float m_LostAtStart = 0;
     int m_LeaveUserCount = 0;    // only the host counts
     bool m_OnTryReconnect = false;
 };

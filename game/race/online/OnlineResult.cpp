@@ -57,7 +57,7 @@ void OnlineResult::OnShowingResultNT(const Bytes& body)
     if (!results)
         return DropNotice("OnShowingResultNT");
     LogManager::Get().SendLog(eLogIndex::GAME_END);
-    std::vector<YxVehicleBase*> home;
+    DqTeamColor winners = DqTeamColor::NONE;
     if (results->Arguments())
         for (const Result::Server::Arguments* result : *results->Arguments())
         {
@@ -65,23 +65,22 @@ void OnlineResult::OnShowingResultNT(const Bytes& body)
             if (slot == OnlineRace::LocalSlot() && result->IsWinner())
                 ReportWin();
             YxVehicleBase* const car = m_Master.GetVehicleFromPlayerSlotID(slot);
-            if (!car || (car->IsPlayerTypeAI() && !car->IsVehicleLocal()))
+            if (car && result->IsWinner())
+                winners = car->m_Team;
+            // For who has left before his goal the computer drives on, to a time of its own.
+            if (!car || (IsComputers(*car) && !result->FinishTheCourse()))
                 continue;
             car->m_Progress.SetFinalRecord(result->FinishTheCourse() ? SecondsOf(result->LapTime())
                                                                      : engine::Infinity);
             if (HasOnlyPeople())
                 car->m_Progress.SetFinalRank(result->Ranking() + 1);
-            else if (result->FinishTheCourse() || car->m_Progress->m_IsGoal)
-                home.push_back(car);
         }
-    m_Master.m_Goal.RankByRecord(std::move(home));
+    if (m_Master.IsAmongPeople())
+        m_Master.m_TeamWin = winners;
+    m_Master.m_Goal.RankByRecord();
     for (const engine::Handle<YxVehicleBase>& car : m_Master.m_Ranking.TakeCurrentRankList())
         YxLog::Nor("slot:", car->m_PlayerSlot, " FinalRank", car->m_Progress->m_FinalRank,
                    " FinalRecord:", car->m_Progress->m_FinalRecord);
-    // In a close finish each device has seen its own car first.
-    if (const auto& ranked = m_Master.GetCurrentRankList();
-        !ranked.empty() && IsFirstHome(*ranked.front()))
-        m_Master.m_TeamWin = ranked.front()->m_Team;
     m_Master.m_IsGameFinish = true;
 }
 
@@ -129,7 +128,7 @@ void OnlineResult::GoalFromServer(int slot)
     if (!car)
         return;
     car->m_Progress.SetRankOnRace(std::numeric_limits<int>::max());
-    m_Master.m_Goal.TakePlace(*car);
+    m_Master.m_Goal.TakePlace(*car, m_Master.GetRaceTime());
     if (m_Master.IsTeamMode() || !m_Master.m_Goal.GetRetired())
         m_Master.GoalCeremony(*car);
 }

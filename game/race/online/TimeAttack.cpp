@@ -44,7 +44,7 @@ void TimeAttack::CompleteLap()
 
     SendTimeAttackUpdateLapTime();
     if (progress.LapsLeft() == 0)
-        SendTimeAttackFinish(TimeAttackEnd::GoalIn, uint64_t(progress.m_Record * 1000));
+        SendTimeAttackFinish(TimeAttackEnd::GoalIn, MillisecondsOf(progress.m_Record));
 }
 
 // A lap of which the record has no time has no gap.

@@ -117,6 +117,7 @@ TEST_F(WebVectors, NobodyRetiresForTheOtherTeamOrForOneWhoIsHome)
     room.SetBotPlayerCount(4);
     EndedRace& race = engine::SceneObject::Create("Race").Add<EndedRace>();
     YxGameGlobals::m_ScriptGM = race;
+    race.m_TeamWin = DqTeamColor::RED;
     race.Rank(0, 90, DqTeamColor::RED);
     race.Rank(2, engine::Infinity, DqTeamColor::RED);
     race.Rank(4, 99, DqTeamColor::RED);

@@ -93,6 +93,25 @@ TEST_F(GoalTest, AloneTheFirstHasWonInTheOldestModeToo)
     EXPECT_EQ(stand.m_Voice, "SYSV_INGAME_GOAL");
 }
 
+TEST_F(GoalTest, WhoCrossesTheLineFirstIsFirstAndTheClockStopsAtThatMoment)
+{
+    RaceAlone(eGameMode::SPEED, {});
+    const std::vector order{5, 4, Me, 3, 2, 0};    // the grid's from behind, all between two looks
+    for (const int slot : order)
+    {
+        SetLaps(slot, 3);
+        m_World.RunFrame(1.0 / 60);
+    }
+    m_World.RunSeconds(0.5);
+    for (size_t i = 0; i < order.size(); ++i)
+    {
+        EXPECT_EQ(Car(order[i]).m_Progress->m_FinalRank, int(i) + 1);
+        EXPECT_NEAR(Car(order[i]).m_Progress->m_FinalRecord,
+                    Car(order[0]).m_Progress->m_FinalRecord + float(i) / 60, 0.001f);
+    }
+    EXPECT_EQ(m_Clock, Car(Me).m_Progress->m_FinalRecord);
+}
+
 TEST_F(GoalTest, AmongPeopleOnlyTheFirstCheers)
 {
     const Grandstand& stand = RaceAmongPeople(eGameMode::SPEED, {Me, 0, 2});

@@ -112,6 +112,7 @@ protected:
     // --- the server ---
     bool IsInOnlineRace() const override { return true; }
     float LastPing() const override { return m_Ping; }
+    float DelayOf(uint64_t) const override { return m_Delay; }
     void SendPacket_ReqCompleteLoading() override { m_Sent.push_back("loaded"); }
     void SendPacket_ReqStartPlaying() override { m_Sent.push_back("start"); }
     void SendPacket_ReqLeaveRoom() override { m_Sent.push_back("leave"); }
@@ -141,6 +142,7 @@ protected:
 
     // --- the display ---
     void ShowResult() override { m_Shown.push_back("result"); }
+    void SetCurrentTime(float seconds) override { m_Clock = seconds; }
     void BestTime(float seconds) override
     {
         m_Shown.push_back(engine::Format("time {0}", seconds));
@@ -162,10 +164,12 @@ protected:
         engine::SceneObject::Create("Players").Add<game::YxPlayerManager>();
     game::YxNetwork::TableBuilder m_Table;
     float m_Ping = 0;
+    float m_Delay = 0;    // of the start
     Texts m_Sent;
     uint64_t m_Reported = 0;                                  // milliseconds
     std::map<int, std::vector<game::SyncPacket>> m_States;    // by the slot that they go to
     Texts m_Shown;
+    float m_Clock = 0;
     std::vector<float> m_Gaps;
     Texts m_Analytics;
 };

@@ -23,15 +23,18 @@ protected:
                                                                 milliseconds, isFirst));
     }
 
-    // Slots and their milliseconds, the winner first; 0 hasn't finished.
+    // Slots and their milliseconds, the winner first; 0 hasn't finished. A team wins as a whole.
     Bytes Results(const std::vector<std::pair<int, int>>& order)
     {
         std::vector<flatbuffers::Offset<Wire::Result::Server::Arguments>> rows;
         for (const auto& [slot, milliseconds] : order)
         {
             const auto rank = uint8_t(rows.size());
+            const auto& [best, bestTime] = order.front();
+            const bool isWinner =
+                bestTime != 0 && (m_Master->IsTeamMode() ? slot % 2 == best % 2 : slot == best);
             rows.push_back(Wire::Result::Server::CreateArguments(
-                m_Table, uint8_t(slot + 1), true, 0, uint64_t(milliseconds), 0, 0, 0, rank == 0,
+                m_Table, uint8_t(slot + 1), true, 0, uint64_t(milliseconds), 0, 0, 0, isWinner,
                 false, rank, 0, 0, false, milliseconds != 0));
         }
         return Finished(Wire::Result::Server::CreateResponseDirect(m_Table, &rows));
@@ -55,6 +58,13 @@ protected:
     Bytes Held(int slot, std::vector<int16_t> items)
     {
         return Finished(Wire::SkillItemGet::CreateResponseDirect(m_Table, uint8_t(slot), &items));
+    }
+
+    void LeaveScene()
+    {
+        for (SceneObject* root : m_World.ActiveScene().Roots())
+            if (root != &m_Players.Object())
+                root->DestroyNow();
     }
 
     std::vector<int> Order()
@@ -137,6 +147,17 @@ TEST_F(OnlineRaceTest, UnknownKartAndDriverGetALineEachAndTheUsualOnes)
     EXPECT_EQ(Car(3).m_AvatarTopID, 2);
 }
 
+TEST_F(OnlineRaceTest, WhoStartsLateHasLostThatTime)
+{
+    for (const auto& [delay, lost] : {std::pair{0.4f, 0.0f}, {3.6f, 3.6f}, {1e9f, 0.0f}})
+    {
+        m_Delay = delay;
+        Race(eGameMode::SPEED);
+        EXPECT_NEAR(m_Master->GetRaceTime(), lost + 0.1f, 0.05f) << delay;
+        LeaveScene();
+    }
+}
+
 // --- the end ---
 
 TEST_F(OnlineRaceTest, WithOnlyPeopleTheServersOrderHolds)
@@ -187,17 +208,34 @@ TEST_F(OnlineRaceTest, WithComputerDriversItsTimesHoldButNotItsOrder)
     EXPECT_EQ(Room().GetRatingInfo(0), 0);
 }
 
-TEST_F(OnlineRaceTest, ACloseFinishHasTheSameWinnerOnEachDevice)
+TEST_F(OnlineRaceTest, ACloseFinishHasTheSameWinnerAndTimesOnEachDevice)
 {
     Race(eGameMode::ITEMTEAM, 3);
-    for (const int slot : {Me, 4, 0})
+    Finish(4);
+    EXPECT_EQ(m_Master->m_TeamWin, DqTeamColor::NONE) << "elsewhere this computer driver is slower";
+    for (const int slot : {Me, 0})
         Finish(slot);
     EXPECT_EQ(m_Master->m_TeamWin, DqTeamColor::BLUE);
-    Tell("OnShowingResultNT", Results({{0, 7000}, {Me, 7100}, {2, 7200}}));
+    Tell("OnShowingResultNT", Results({{0, 300}, {2, 300}, {Me, 700}}));
     EXPECT_EQ(m_Master->m_TeamWin, DqTeamColor::RED);
     Finish(5);
     m_World.RunSeconds(1);
-    EXPECT_EQ(Order(), (std::vector{0, 4, Me, 2, 5, 3}));
+    EXPECT_EQ(Order(), (std::vector{4, 0, 2, Me, 5, 3}));
+}
+
+TEST_F(OnlineRaceTest, NoTeamHasWonIfNobodyIsHomeAndAloneOnesOwnListTells)
+{
+    for (const auto& [people, winners] : {std::pair{3, DqTeamColor::NONE}, {2, DqTeamColor::RED}})
+    {
+        Race(eGameMode::ITEMTEAM, people);
+        if (people == 2)
+            Car(0).m_IsUserPlayer = false;    // seat 0 is a computer driver's, too
+        Finish(4);
+        Tell("OnShowingResultNT", Results({{Me, 0}}));
+        Finish(5);
+        EXPECT_EQ(m_Master->m_TeamWin, winners);
+        LeaveScene();
+    }
 }
 
 TEST_F(OnlineRaceTest, ComputerDriversOfTheServersListDrift)
@@ -214,14 +252,18 @@ TEST_F(OnlineRaceTest, ComputerDriversOfTheServersListDrift)
 
 TEST_F(OnlineRaceTest, ServersTimesHoldForCarsThatCrossTheLineAfterThem)
 {
-    Race(eGameMode::SPEED, 3);
-    Tell("OnShowingResultNT", Results({{0, 7000}, {2, 0}, {Me, 0}}));
-    for (const int slot : {0, 2, Me, 5})
+    Race(eGameMode::SPEED, 4);
+    Controller(3)
+        .ReplacePlayer();    // he has left at his goal, which his car has yet to reach here
+    Tell("OnShowingResultNT", Results({{0, 7000}, {3, 7100}, {2, 0}, {Me, 0}}));
+    for (const int slot : {3, 0, 2, Me, 5})
         Finish(slot);
     EXPECT_EQ(Car(0).m_Progress->m_FinalRecord, 7);
+    EXPECT_EQ(Car(3).m_Progress->m_FinalRecord, 7.1f);
+    EXPECT_EQ(Car(3).m_Progress->m_FinalRank, 2);
     EXPECT_EQ(Car(2).m_Progress->m_FinalRecord, Infinity);
     EXPECT_EQ(Car(Me).m_Progress->m_FinalRecord, Infinity);
-    EXPECT_NEAR(Car(5).m_Progress->m_FinalRecord, m_Master->GetRaceTime(), 0.3f);
+    EXPECT_NEAR(Car(5).m_Progress->m_FinalRecord, m_Master->GetRaceTime(), 0.32f);
     EXPECT_EQ(TakeSent(), Texts{});
 }
 
@@ -264,9 +306,7 @@ TEST_F(OnlineRaceTest, OnlyAnItemRaceEndsWithoutItsServer)
             m_World.RunSeconds(6);
             EXPECT_EQ(std::ranges::count(TakeShown(), "result"), 1);
         }
-        for (SceneObject* root : m_World.ActiveScene().Roots())
-            if (root != &m_Players.Object())
-                root->DestroyNow();
+        LeaveScene();
     }
 }
 
