@@ -5,7 +5,6 @@
 #include "game/context/YxPlayerManager.h"
 #include "game/data/YxGlobals.h"
 #include "game/hud/WrittenHud.h"
-#include "game/net/hub/YxNetworkInterface.h"
 #include "game/net/lobby/YxNetworkLobby.h"
 #include "game/net/login/YxLogin.h"
 #include "game/net/web/YxNetworkLoadData.h"
@@ -53,12 +52,6 @@ YxRoomData& Room()
 const YxGameMaster* RaceMaster()
 {
     return static_cast<const YxGameMaster*>(YxGameGlobals::m_ScriptGM.Get());
-}
-
-// A request of the player's gets out, whatever answer is still awaited.
-void Unlock()
-{
-    YxGlobals::net_interface->m_lock = false;
 }
 
 std::string RunText(float seconds, const std::vector<float>& laps)
@@ -213,7 +206,6 @@ Routine OnlinePlay::FindRoom()
     const auto isOver = [this] { return m_HasMatchFailed || m_WantsToLeave; };
     m_HasMatchFailed = false;
     YxGlobals::PlayerM->CreateGameRoom(m_Settings.mode);
-    Unlock();
     Lobby().RequestStartMatchmaking(m_Settings.mode);
     co_await Until([isOver] { return isOver() || Room().LocalPlayer(); });
     if (isOver())
@@ -231,21 +223,18 @@ Routine OnlinePlay::FindRoom()
     WrittenHud::Write("ready");
 }
 
-// The match may have been made while the request to cancel it was on its way.
 Routine OnlinePlay::Leave()
 {
-    if (Room().CurrentStatus() == YxRoomData::Status::MatchmakingRequested)
+    using enum YxRoomData::Status;
+    if (Room().CurrentStatus() == MatchmakingRequested ||
+        Room().CurrentStatus() == MatchmakingQueued)
     {
-        Unlock();
         Lobby().RequestCancelMatchmaking();
         co_await AwaitAnswer();
-    }
-    Lobby().StopMatchmakingRoutines();
-    if (Room().CurrentStatus() <= YxRoomData::Status::MatchmakingRequested)
-    {
         WrittenHud::Write("cancelled");
         co_return;
     }
+    Lobby().StopMatchmakingRoutines();
     Room().SetLeaverStatus(true);
     Lobby().RequestLeaveGameRoom();
     co_await AwaitAnswer();
@@ -258,6 +247,8 @@ Routine OnlinePlay::Leave()
 
 void OnlinePlay::WriteRanking() const
 {
+    if (RaceMaster()->IsTeamMode())
+        WrittenHud::Write("winner " + engine::EnumName(RaceMaster()->m_TeamWin));
     int rank = 0;
     for (const engine::Handle<YxVehicleBase>& car : RaceMaster()->GetCurrentRankList())
         WrittenHud::Write(
@@ -326,7 +317,6 @@ Routine OnlinePlay::RunAgainstClock()
                           (YxGlobals::PlayerM->m_IsTimeAttackRankRenewal ? " best" : ""));
         co_return;
     }
-    Unlock();
     Lobby().RequestLeaveTimeAttackMode();
     co_await AwaitAnswer();
     LeaveTrack();

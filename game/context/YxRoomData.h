@@ -17,7 +17,7 @@ public:
     DESCRIBED_NESTED_ENUM(Status, Standby, MatchmakingRequested, MatchmakingSuccess,
                           MatchmakingFailed, InGameRoomMenu, RequestCreateRoom, ResponseRoomCreated,
                           RequestJoinRoom, ResponseRoomJoined, RoomJoinedNT, LoadingGame,
-                          GameStarted)
+                          GameStarted, MatchmakingQueued, MatchmakingCancelled)
 
     void Reset();
     std::string ToString() const;    // status and counts, in four lines

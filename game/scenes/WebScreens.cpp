@@ -4,7 +4,6 @@
 #include "game/flow/YxSceneMgr.h"
 #include "game/league/room/GameRoomMenuUI.h"
 #include "game/net/login/YxLogin.h"
-#include "game/screens/Spinner.h"
 #include "game/screens/popups/YxWhiteListPopupUI.h"
 #include "game/session/YxApplicationMgr.h"
 #include "game/ui/YxUIMgr.h"
@@ -82,18 +81,6 @@ void WebScreens::ShowBulletin(const Bulletin& bulletin, std::function<void()> on
     info.rawMainText = bulletin.rawMainText;
     info.buttonResponseCallback = Answers(std::move(onOk));
     YxUIMgr::Get()->ShowSystemPopup<YxWhiteListPopupUI>(std::move(info));
-}
-
-// --- the loading screen ---
-
-void WebScreens::ShowSpinner()
-{
-    game::ShowSpinner();
-}
-
-void WebScreens::HideLoadingUI()
-{
-    HideSpinner();
 }
 
 void WebScreens::UpdateLoadingProgress(float share)

@@ -20,8 +20,6 @@ public:
     void ShowError(const std::string& textKey) override;
     void ShowBulletin(const Bulletin& bulletin, std::function<void()> onOk) override;
 
-    void ShowSpinner() override;
-    void HideLoadingUI() override;
     void UpdateLoadingProgress(float share) override;
 
     bool IsAtTitle() const override;

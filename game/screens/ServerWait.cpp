@@ -5,7 +5,8 @@
 #include "game/flow/YxSceneMgr.h"
 #include "game/net/hub/YxNetworkInterface.h"
 #include "game/net/login/YxLogin.h"
-#include "game/screens/Spinner.h"
+#include "game/ui/YxUIMgr.h"
+#include "game/ui/popups/PopupUI.h"
 
 namespace game
 {
@@ -14,13 +15,31 @@ static bool IsSignedIn()
     return YxGlobals::is_logined && YxGlobals::login && !YxGlobals::login->m_OfflineMode;
 }
 
-// A menu that opens with its scene asks before the player sees it.
-static engine::Routine ShowSpinnerWithScene()
+static void ShowSpinner(bool isShown)
 {
-    while (YxSceneMgr::IsChangingScene())
+    YxUIMgr* const screens = YxUIMgr::Get();
+    if (!screens || YxSceneMgr::IsChangingScene())    // then the loading screen is the scenes'
+        return;
+    if (isShown)
+        screens->ShowLoadingUI(LoadingScreen::LoadingType::Network);
+    else
+        screens->HideLoadingUI();
+}
+
+// A menu that opens with its scene asks before the player sees it; and while he reads a message,
+// such as whether to try again, it is he who is awaited.
+static engine::Routine Spin()
+{
+    for (bool isSpinning = false;;)
+    {
+        YxUIMgr* const screens = YxUIMgr::Get();
+        const bool isCovered = YxSceneMgr::IsChangingScene() ||
+                               (screens && screens->GetOpenedUI<PopupUI>(YxUILayer::System));
+        if (isSpinning == isCovered)
+            ShowSpinner(!isCovered);
+        isSpinning = !isCovered;
         co_await engine::NextFrame();
-    if (!YxGlobals::net_interface->m_IsCheckOnce)    // else he has been told to give up
-        ShowSpinner();
+    }
 }
 
 Web* ServerWait::WebClient()
@@ -44,10 +63,7 @@ bool ServerWait::Begin(engine::Component* server)
     }
     m_Server = server;
     m_Answers.Clear();
-    if (YxSceneMgr::IsChangingScene())
-        m_LateSpinner = server->Run(ShowSpinnerWithScene());
-    else
-        ShowSpinner();
+    m_Spinner = server->Run(Spin());
     return true;
 }
 
@@ -56,9 +72,9 @@ void ServerWait::End()
     if (!std::exchange(m_Server, nullptr))
         return;
     std::exchange(m_Patience, {}).Stop();
-    std::exchange(m_LateSpinner, {}).Stop();
+    std::exchange(m_Spinner, {}).Stop();
     m_Answers.Clear();
-    HideSpinner();
+    ShowSpinner(false);
 }
 
 engine::Routine ServerWait::GiveUpLater(engine::Callback<> onSilence)
@@ -68,7 +84,6 @@ engine::Routine ServerWait::GiveUpLater(engine::Callback<> onSilence)
         co_await engine::NextFrame();
     m_Patience = {};
     End();
-    YxGlobals::net_interface->m_lock = false;    // or the player's next try would be dropped
     YxGlobals::login->Neighbours().ShowError("Msg_CommonError");
     onSilence();
 }

@@ -49,6 +49,9 @@ public:
         return Or(answers, std::move(listener));
     }
 
+    // For an answer that comes another way, and then calls End.
+    Web* ForWeb() { return Begin(WebClient()) ? WebClient() : nullptr; }
+
     // Another answer of the same server that ends the wait which has just begun.
     template <class Server, class... Answer>
     Server* Or(engine::CallbackList<Answer...> Server::*answers, Listener<Answer...> listener)
@@ -64,7 +67,7 @@ public:
     }
 
     bool IsWaiting() const { return static_cast<bool>(m_Server); }
-    void End();    // for an answer that comes another way; without a wait it does nothing
+    void End();    // without a wait it does nothing
 
 private:
     bool Begin(engine::Component* server);
@@ -73,6 +76,6 @@ private:
     engine::Handle<engine::Component> m_Server;
     Subscriptions m_Answers;
     engine::RoutineHandle m_Patience;
-    engine::RoutineHandle m_LateSpinner;
+    engine::RoutineHandle m_Spinner;
 };
 }    // namespace game

@@ -45,7 +45,6 @@ void LeaveGameServer(YxNetworkInterface& hub)
     hub.StopUDP();
     hub.InitializeConnection();
     hub.m_DisconnectCheck = 0;
-    hub.m_lock = false;
     YxGlobals::is_UdpConnected = YxGlobals::is_Ingame = false;
 }
 }    // namespace

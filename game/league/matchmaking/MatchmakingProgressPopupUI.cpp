@@ -13,32 +13,34 @@ REQUIRED(MatchmakingProgressPopupUI, cancelButton, searchingImage, progressLabel
 
 void MatchmakingProgressPopupUI::Initialize(const BasePopupInfo* settings)
 {
-    using Self = MatchmakingProgressPopupUI;
-    m_Info = Read<PopupInfo>(settings).value_or(PopupInfo());
-    m_Title->SetText(UtilEnum::GetString(m_Info.gameMode));
-    cancelButton->m_OnClick.Set({this, &Self::RequestCancel});
-
-    YxNetworkLobby* const server = ServerWait::GameServer();
-    m_Subscriptions.Add(server, &YxNetworkLobby::OnResponseStartMatchmakingListeners,
-                        {this, &Self::OnResponseStartMatchmaking});
-    m_Subscriptions.Add(server, &YxNetworkLobby::OnReceiveMatchmakingCompleteListeners,
-                        {this, &Self::OnResponseMatchmakingComplete});
-    ShowProgress();
+    const PopupInfo info = Read<PopupInfo>(settings).value_or(PopupInfo());
+    m_Title->SetText(UtilEnum::GetString(info.gameMode));
+    cancelButton->m_OnClick.Set(info.onCancel);
 }
 
-void MatchmakingProgressPopupUI::PreClose()
+void MatchmakingProgressPopupUI::Show(YxRoomData::Status status)
 {
-    Super::PreClose();
-    m_Subscriptions.Clear();
-    m_Wait.End();
+    using enum YxRoomData::Status;
+    cancelButton->SetUsable(status == MatchmakingQueued);
+    if (status == MatchmakingRequested)
+        ShowProgress();
+    else if (status != MatchmakingQueued && status != MatchmakingCancelled &&
+             status != MatchmakingFailed)
+        ShowMatch();
 }
 
 void MatchmakingProgressPopupUI::ShowProgress()
 {
     StopAllRoutines();
     searchingImage->SetActive(true);
-    cancelButton->SetUsable(false);
     Start(&MatchmakingProgressPopupUI::ShowElapsedTimeText);
+}
+
+void MatchmakingProgressPopupUI::ShowMatch()
+{
+    StopAllRoutines();
+    searchingImage->SetActive(false);
+    progressLabel->SetText("Msg_MatchmakingComplete");
 }
 
 engine::Routine MatchmakingProgressPopupUI::ShowElapsedTimeText()
@@ -52,25 +54,5 @@ engine::Routine MatchmakingProgressPopupUI::ShowElapsedTimeText()
         progressLabel->SetRawText(TimeUtil::GetTimeString(seconds, keys));
         co_await engine::Seconds(1);
     }
-}
-
-void MatchmakingProgressPopupUI::OnResponseStartMatchmaking()
-{
-    cancelButton->SetUsable(true);
-}
-
-void MatchmakingProgressPopupUI::RequestCancel()
-{
-    if (auto* const server = m_Wait.ForGameServer(
-            &YxNetworkLobby::OnResponseCancelMatchmakingListeners, {}, m_Info.onCancelUnanswered))
-        server->RequestCancelMatchmaking();
-}
-
-void MatchmakingProgressPopupUI::OnResponseMatchmakingComplete()
-{
-    searchingImage->SetActive(false);
-    cancelButton->SetUsable(false);
-    StopAllRoutines();
-    progressLabel->SetText("Msg_MatchmakingComplete");
 }
 }    // namespace game

@@ -64,7 +64,6 @@ void GameRoomMenuUI::OnCreate()
 void GameRoomMenuUI::Initialize()
 {
     Super::Initialize();
-    YxUIMgr::Get()->HideLoadingUI();
     CurrentRoom().SetCurrentStatus(YxRoomData::Status::InGameRoomMenu);
     YxInventory::Get().BackupEquipmentIndex();
     Listen();
@@ -187,8 +186,7 @@ void GameRoomMenuUI::OnPressButton_Ready()
     const bool becomesReady = !player->m_IsReadyInRoom;
     readyLabel->SetText(becomesReady ? "Text_Cancel" : "Text_Ready");
     showInventoryButton->SetUsable(!becomesReady);
-    readyButton->SetEnabled(false);              // until the server tells of it
-    YxGlobals::net_interface->m_lock = false;    // a change of cars may be on its way
+    readyButton->SetEnabled(false);    // until the server tells of it
     server->SendReadyStatus(becomesReady);
 }
 

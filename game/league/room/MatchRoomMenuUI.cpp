@@ -9,7 +9,6 @@
 #include "game/league/room/MatchRoomPlayerUI.h"
 #include "game/league/room/RoomEquipment.h"
 #include "game/league/room/RoomPlaces.h"
-#include "game/net/hub/YxNetworkInterface.h"
 #include "game/player/YxInventory.h"
 #include "game/showroom/YxDisplayModelController.h"
 #include "game/ui/YxUIMgr.h"
@@ -192,10 +191,7 @@ void MatchRoomMenuUI::OnInventoryScrollItemSelected()
         return;
     if (auto* const server =
             m_Wait.ForGameServer(&YxNetworkLobby::OnNotifyEquipItemInRoomListeners, {}))
-    {
-        YxGlobals::net_interface->m_lock = false;    // he may be getting ready
         chosen->Request(*server);
-    }
 }
 
 void MatchRoomMenuUI::OnChangeItemComplete()

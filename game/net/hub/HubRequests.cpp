@@ -23,16 +23,16 @@ std::string NameOfRequest(const Packet& request)
 }
 }    // namespace
 
-void YxNetworkInterface::SendPacket(const Packet& packet)
+bool YxNetworkInterface::SendPacket(const Packet& packet)
 {
     LogWire("SendPacket : [PacketType] {0} [ProtocolID] {1}  [subID] {2}",
             engine::EnumName(packet.packet_type), engine::EnumName(packet.protocol_id),
             int(packet.sub_id));
     if (PacketData::ComparePacketDataType(packet.packet_type, packet.protocol_id, packet.sub_id))
-        SendPacketTCP(CONNECTION_TYPE::Game_Server, packet);
-    else
-        engine::LogError("alert rematching packet_type & protocol_id : " +
-                         engine::EnumName(packet.protocol_id));
+        return SendPacketTCP(CONNECTION_TYPE::Game_Server, packet);
+    engine::LogError("alert rematching packet_type & protocol_id : " +
+                     engine::EnumName(packet.protocol_id));
+    return false;
 }
 
 // It is clear afterwards: an answer that never comes costs one request, not all.
@@ -43,136 +43,133 @@ bool YxNetworkInterface::WasLocked(std::string_view complaint)
     return std::exchange(m_lock, false);
 }
 
-void YxNetworkInterface::SendAndLock(const Packet& request, std::optional<eLogIndex> event)
+bool YxNetworkInterface::SendAndLock(const Packet& request, std::optional<eLogIndex> event)
 {
     if (event)
         LogManager::Get().SendLog(*event);
-    m_lock = true;
     m_prevEPacket = NameOfRequest(request);
-    SendPacket(request);
+    m_lock = SendPacket(request);
+    return m_lock;
 }
 
-void YxNetworkInterface::SendUnlessLocked(std::string_view builder, const Packet& request,
+bool YxNetworkInterface::SendUnlessLocked(std::string_view builder, const Packet& request,
                                           std::optional<eLogIndex> event)
 {
-    if (!WasLocked(engine::Format("Lock-NotSend --{0}", builder)))
-        SendAndLock(request, event);
+    return !WasLocked(engine::Format("Lock-NotSend --{0}", builder)) && SendAndLock(request, event);
 }
 
 // --- dropped while the lock is set ---
 
-void YxNetworkInterface::SendPacket_GameLogin(Bytes flatData)
+bool YxNetworkInterface::SendPacket_GameLogin(Bytes flatData)
 {
-    if (!WasLocked("-- Still Lock --SendPacket_GameLogin"))
-        SendAndLock({PKT_GAME_LOGIN_RQ, std::move(flatData)}, eLogIndex::GAME_LOGIN);
+    return !WasLocked("-- Still Lock --SendPacket_GameLogin") &&
+           SendAndLock({PKT_GAME_LOGIN_RQ, std::move(flatData)}, eLogIndex::GAME_LOGIN);
 }
 
-void YxNetworkInterface::SendPacket_ReqStartMatchmaking(Bytes flatData)
+bool YxNetworkInterface::SendPacket_ReqCreateRoom(Bytes flatData)
 {
-    SendUnlessLocked(__func__, {PKT_GAME_MATCHING_START_RQ, std::move(flatData)},
-                     eLogIndex::MATCHING_REQUEST);
+    return SendUnlessLocked(__func__, {PKT_GAME_CREATE_GAME_RQ, std::move(flatData)},
+                            eLogIndex::GAME_CREATE_GAME);
 }
 
-void YxNetworkInterface::SendPacket_ReqCancelLeagueMatchmaking()
+bool YxNetworkInterface::SendPacket_ReqJoinGameRoom(Bytes flatData)
 {
-    SendUnlessLocked(__func__, PKT_GAME_MATCHING_CANCEL_RQ);
+    return SendUnlessLocked(__func__, {PKT_GAME_JOIN_GAME_RQ, std::move(flatData)},
+                            eLogIndex::GAME_JOIN_GAME);
 }
 
-void YxNetworkInterface::SendPacket_ReqCreateRoom(Bytes flatData)
+bool YxNetworkInterface::SendPacket_ReqMasterStart()
 {
-    SendUnlessLocked(__func__, {PKT_GAME_CREATE_GAME_RQ, std::move(flatData)},
-                     eLogIndex::GAME_CREATE_GAME);
+    return SendUnlessLocked(__func__, ERoomCommandStartReq);
 }
 
-void YxNetworkInterface::SendPacket_ReqJoinGameRoom(Bytes flatData)
+bool YxNetworkInterface::SendPacket_RequestHostChange()
 {
-    SendUnlessLocked(__func__, {PKT_GAME_JOIN_GAME_RQ, std::move(flatData)},
-                     eLogIndex::GAME_JOIN_GAME);
+    return SendUnlessLocked(__func__, ERoomCommandStartReq);
 }
 
-void YxNetworkInterface::SendPacket_ReqChangeEquipment(Bytes flatData)
+bool YxNetworkInterface::SendPacket_ReqCompleteLoading()
 {
-    SendUnlessLocked(__func__, {ERoomCommandChangedCarReq, std::move(flatData)});
+    return SendUnlessLocked(__func__, ERoomCommandCompleteLoadingReq, eLogIndex::COMPLETE_LOADING);
 }
 
-void YxNetworkInterface::SendPacket_ReqUserReady(Bytes flatData)
+bool YxNetworkInterface::SendPacket_ReqStartPlaying()
 {
-    SendUnlessLocked(__func__, {ERoomCommandUserReadyReq, std::move(flatData)});
-}
-
-void YxNetworkInterface::SendPacket_ReqMasterStart()
-{
-    SendUnlessLocked(__func__, ERoomCommandStartReq);
-}
-
-void YxNetworkInterface::SendPacket_RequestHostChange()
-{
-    SendUnlessLocked(__func__, ERoomCommandStartReq);
-}
-
-void YxNetworkInterface::SendPacket_ReqCompleteLoading()
-{
-    SendUnlessLocked(__func__, ERoomCommandCompleteLoadingReq, eLogIndex::COMPLETE_LOADING);
-}
-
-void YxNetworkInterface::SendPacket_ReqStartPlaying()
-{
-    SendUnlessLocked(__func__, ERoomCommandStartPlayingReq);
-}
-
-void YxNetworkInterface::SendPacket_ReqLeaveRoom()
-{
-    SendUnlessLocked(__func__, PKT_GAME_LEAVE_GAME_RQ, eLogIndex::GAME_LEAVE_GAME);
+    return SendUnlessLocked(__func__, ERoomCommandStartPlayingReq);
 }
 
 // No kind of payload is agreed on for this id, so SendPacket refuses it.
-void YxNetworkInterface::SendPacket_ReqKickmeatRoom()
+bool YxNetworkInterface::SendPacket_ReqKickmeatRoom()
 {
-    SendUnlessLocked(__func__, {PKT_GAME_KICK_ME_AT_ROOM_RQ, Bytes()});
+    return SendUnlessLocked(__func__, {PKT_GAME_KICK_ME_AT_ROOM_RQ, Bytes()});
 }
 
-void YxNetworkInterface::SendPacket_ReqTimeAttackCommandStart(Bytes flatData)
+// --- whatever answer is awaited ---
+
+bool YxNetworkInterface::SendPacket_ReqSetupUDP(Bytes flatData)
 {
-    SendUnlessLocked(__func__, {ETimeAttackModeCommandStartReq, std::move(flatData)});
+    return SendAndLock({PKT_GAME_SETUP_UDP_RQ, std::move(flatData)}, eLogIndex::GAME_SETUP_UDP);
 }
 
-void YxNetworkInterface::SendPacket_ReqLeaveTimeAttackMode()
+bool YxNetworkInterface::SendPacket_ReqStartMatchmaking(Bytes flatData)
 {
-    SendUnlessLocked(__func__, PKT_GAME_LEAVE_TIMEATTACK_MODE_RQ);
+    return SendAndLock({PKT_GAME_MATCHING_START_RQ, std::move(flatData)},
+                       eLogIndex::MATCHING_REQUEST);
 }
 
-// --- always sent ---
-
-void YxNetworkInterface::SendPacket_ReqSetupUDP(Bytes flatData)
+bool YxNetworkInterface::SendPacket_ReqCancelLeagueMatchmaking()
 {
-    WasLocked("Lock-NotSend -- PKT_GAME_SETUP_UDP_RQ ");
-    SendAndLock({PKT_GAME_SETUP_UDP_RQ, std::move(flatData)}, eLogIndex::GAME_SETUP_UDP);
+    return SendAndLock(PKT_GAME_MATCHING_CANCEL_RQ);
 }
 
-void YxNetworkInterface::SendPacket_ReqQuickJoinRoom(Bytes flatData)
+bool YxNetworkInterface::SendPacket_ReqQuickJoinRoom(Bytes flatData)
 {
-    SendAndLock({PKT_GAME_QUICK_JOIN_RQ, std::move(flatData)}, eLogIndex::GAME_QUICK_JOIN);
+    return SendAndLock({PKT_GAME_QUICK_JOIN_RQ, std::move(flatData)}, eLogIndex::GAME_QUICK_JOIN);
 }
 
-void YxNetworkInterface::SendPacket_ReqCreateTimeAttackMode()
+bool YxNetworkInterface::SendPacket_ReqChangeEquipment(Bytes flatData)
 {
-    WasLocked("Lock --Not Send- PKT_GAME_CREATE_TIMEATTACK_MODE_RQ ");
-    SendAndLock(PKT_GAME_CREATE_TIMEATTACK_MODE_RQ, eLogIndex::TIME_ATTACK_CREATE);
+    return SendAndLock({ERoomCommandChangedCarReq, std::move(flatData)});
 }
 
-void YxNetworkInterface::SendPacket_ReqTimeAttackCommandPlayingNow()
+bool YxNetworkInterface::SendPacket_ReqUserReady(Bytes flatData)
 {
-    SendAndLock(ETimeAttackModeCommandPlayingNowReq);
+    return SendAndLock({ERoomCommandUserReadyReq, std::move(flatData)});
 }
 
-void YxNetworkInterface::SendPacket_ReqTimeAttackCommandUpdateLapCount()
+bool YxNetworkInterface::SendPacket_ReqLeaveRoom()
 {
-    SendAndLock(ETimeAttackModeCommandUpdateLapCountReq);
+    return SendAndLock(PKT_GAME_LEAVE_GAME_RQ, eLogIndex::GAME_LEAVE_GAME);
 }
 
-void YxNetworkInterface::SendPacket_ReqTimeAttackCommandFinish(Bytes flatData)
+bool YxNetworkInterface::SendPacket_ReqCreateTimeAttackMode()
 {
-    SendAndLock({ETimeAttackModeCommandFinishReq, std::move(flatData)});
+    return SendAndLock(PKT_GAME_CREATE_TIMEATTACK_MODE_RQ, eLogIndex::TIME_ATTACK_CREATE);
+}
+
+bool YxNetworkInterface::SendPacket_ReqTimeAttackCommandStart(Bytes flatData)
+{
+    return SendAndLock({ETimeAttackModeCommandStartReq, std::move(flatData)});
+}
+
+bool YxNetworkInterface::SendPacket_ReqLeaveTimeAttackMode()
+{
+    return SendAndLock(PKT_GAME_LEAVE_TIMEATTACK_MODE_RQ);
+}
+
+bool YxNetworkInterface::SendPacket_ReqTimeAttackCommandPlayingNow()
+{
+    return SendAndLock(ETimeAttackModeCommandPlayingNowReq);
+}
+
+bool YxNetworkInterface::SendPacket_ReqTimeAttackCommandUpdateLapCount()
+{
+    return SendAndLock(ETimeAttackModeCommandUpdateLapCountReq);
+}
+
+bool YxNetworkInterface::SendPacket_ReqTimeAttackCommandFinish(Bytes flatData)
+{
+    return SendAndLock({ETimeAttackModeCommandFinishReq, std::move(flatData)});
 }
 
 // --- without the lock ---

@@ -100,7 +100,10 @@ bool YxNetworkInterface::Take(CONNECTION_TYPE type, ConnectAttempt attempt)
     if (connection.connected)
         m_DisconnectCheck = 0;
     if (type == CONNECTION_TYPE::Game_Server)
+    {
+        m_lock = false;                       // what was asked before is answered no more
         m_QuickestPing = engine::Infinity;    // another server has another clock
+    }
     LogConnector(connection.connected ? "NetInterface.ConnectTCP() - TCP Connection Success"
                                       : "NetInterface.ConnectTCP() - can not connect",
                  connection.connector);
@@ -206,14 +209,17 @@ void YxNetworkInterface::AnswerPing(TCPConnection& connection, ByteView body)
 
 // --- the main thread ---
 
-void YxNetworkInterface::SendPacketTCP(CONNECTION_TYPE type, const Packet& packet)
+bool YxNetworkInterface::SendPacketTCP(CONNECTION_TYPE type, const Packet& packet)
 {
     TCPConnection* const connection = FindConnection(type);
-    if (!connection || !connection->connected || connection->socket.Send(packet))
-        return;
+    if (!connection || !connection->connected)
+        return false;
+    if (connection->socket.Send(packet))
+        return true;
     YxLog::Err("<Send Packet> -> Error!  Protocol ID: ", int(packet.protocol_id));
     delegate_disconnect(type);
     GiveUpConnection();
+    return false;
 }
 
 void YxNetworkInterface::Frame(float)
@@ -254,8 +260,6 @@ void YxNetworkInterface::GiveUpConnection()
 
 void YxNetworkInterface::ShowNetworkDisconnectPopup()
 {
-    if (!YxGlobals::is_Ingame)    // else the loading screen is the track's
-        m_Login->Neighbours().HideLoadingUI();
     m_Login->Neighbours().ShowMessage("Msg_UnstableNetwork",
                                       [hub = engine::Handle<YxNetworkInterface>(this)]
                                       {

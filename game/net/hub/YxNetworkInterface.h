@@ -71,38 +71,39 @@ public:
     float DelayOf(uint64_t serverTime) const;
     void InternetAvailable() { m_LongLatencyCount = 0; }
 
-    // --- sending, at once. Without a connection it is dropped ---
-    void SendPacket(const Packet& packet);
-    void SendPacketTCP(CONNECTION_TYPE type, const Packet& packet);    // of whatever kind
+    // --- sending, at once. False if it didn't go out, as without a connection ---
+    bool SendPacket(const Packet& packet);
+    bool SendPacketTCP(CONNECTION_TYPE type, const Packet& packet);    // of whatever kind
 
-    // The send lock, and no lock between threads: a request that awaits an answer sets it, and the
-    // answer or any command of the server clears it.
-    bool m_lock = false;
+    // The send lock, and no lock between threads, is set while an answer is awaited. The answer
+    // clears it, as does any command of the server, and a new connection.
+    bool AwaitsAnswer() const { return m_lock; }
 
-    // These are dropped while it is set, and clear it.
-    void SendPacket_GameLogin(Bytes flatData);
-    void SendPacket_ReqStartMatchmaking(Bytes flatData);
-    void SendPacket_ReqCancelLeagueMatchmaking();
-    void SendPacket_ReqCreateRoom(Bytes flatData);
-    void SendPacket_ReqJoinGameRoom(Bytes flatData);
-    void SendPacket_ReqChangeEquipment(Bytes flatData);
-    void SendPacket_ReqUserReady(Bytes flatData);
-    void SendPacket_ReqMasterStart();
-    void SendPacket_RequestHostChange();
-    void SendPacket_ReqCompleteLoading();
-    void SendPacket_ReqStartPlaying();
-    void SendPacket_ReqLeaveRoom();
-    void SendPacket_ReqKickmeatRoom();
-    void SendPacket_ReqTimeAttackCommandStart(Bytes flatData);
-    void SendPacket_ReqLeaveTimeAttackMode();
+    // These are dropped while it is set, and clear it: a second tap must not count.
+    bool SendPacket_GameLogin(Bytes flatData);
+    bool SendPacket_ReqCreateRoom(Bytes flatData);
+    bool SendPacket_ReqJoinGameRoom(Bytes flatData);
+    bool SendPacket_ReqMasterStart();
+    bool SendPacket_RequestHostChange();
+    bool SendPacket_ReqCompleteLoading();
+    bool SendPacket_ReqStartPlaying();
+    bool SendPacket_ReqKickmeatRoom();
 
-    // These always go out, and set it.
-    void SendPacket_ReqSetupUDP(Bytes flatData);
-    void SendPacket_ReqQuickJoinRoom(Bytes flatData);
-    void SendPacket_ReqCreateTimeAttackMode();
-    void SendPacket_ReqTimeAttackCommandPlayingNow();
-    void SendPacket_ReqTimeAttackCommandUpdateLapCount();
-    void SendPacket_ReqTimeAttackCommandFinish(Bytes flatData);
+    // These overtake it, and set it: the player has thought better of what he asked before, or no
+    // answer to that may come.
+    bool SendPacket_ReqSetupUDP(Bytes flatData);
+    bool SendPacket_ReqStartMatchmaking(Bytes flatData);
+    bool SendPacket_ReqCancelLeagueMatchmaking();
+    bool SendPacket_ReqQuickJoinRoom(Bytes flatData);
+    bool SendPacket_ReqChangeEquipment(Bytes flatData);
+    bool SendPacket_ReqUserReady(Bytes flatData);
+    bool SendPacket_ReqLeaveRoom();
+    bool SendPacket_ReqCreateTimeAttackMode();
+    bool SendPacket_ReqTimeAttackCommandStart(Bytes flatData);
+    bool SendPacket_ReqLeaveTimeAttackMode();
+    bool SendPacket_ReqTimeAttackCommandPlayingNow();
+    bool SendPacket_ReqTimeAttackCommandUpdateLapCount();
+    bool SendPacket_ReqTimeAttackCommandFinish(Bytes flatData);
 
     // These leave it alone.
     void SendPacket_GameLogout();
@@ -171,9 +172,10 @@ private:
     void InternetIsNotAvailable();
 
     // --- HubRequests.cpp ---
+    bool m_lock = false;
     bool WasLocked(std::string_view complaint);
-    void SendAndLock(const Packet& request, std::optional<eLogIndex> event = std::nullopt);
-    void SendUnlessLocked(std::string_view builder, const Packet& request,
+    bool SendAndLock(const Packet& request, std::optional<eLogIndex> event = std::nullopt);
+    bool SendUnlessLocked(std::string_view builder, const Packet& request,
                           std::optional<eLogIndex> event = std::nullopt);
 
     // --- HubRelay.cpp ---

@@ -64,7 +64,6 @@ const char* FinalReason(EMatchmakingResult why)
 void YxNetworkLobby::RequestStartMatchmaking(eGameMode mode)
 {
     namespace Start = TRVNetwork::Room::Parameter::MatchingStart;
-    m_LateCancels = m_OpenCancels;
     if (YxRoomData* const room = YxPlayerManager::ActiveRoom())
         room->SetCurrentStatus(YxRoomData::Status::MatchmakingRequested);
     ReportLeaguePlay(mode == eGameMode::SPEED);
@@ -76,25 +75,32 @@ void YxNetworkLobby::RequestStartMatchmaking(eGameMode mode)
         request.Finish(Start::CreateRequest(request, attribute)));
 }
 
+void YxNetworkLobby::OnResponseStartMatchMaking()
+{
+    if (YxRoomData* const room = YxPlayerManager::ActiveRoom();
+        room && room->CurrentStatus() == YxRoomData::Status::MatchmakingRequested)
+        room->SetCurrentStatus(YxRoomData::Status::MatchmakingQueued);
+    OnResponseStartMatchmakingListeners();
+}
+
 void YxNetworkLobby::RequestCancelMatchmaking()
 {
-    m_Login->Neighbours().ShowSpinner();
-    if (!YxGlobals::net_interface->m_lock)    // else it isn't sent
-        ++m_OpenCancels;
+    StopMatchmakingRoutines();
+    if (YxRoomData* const room = YxPlayerManager::ActiveRoom())
+        room->SetCurrentStatus(YxRoomData::Status::MatchmakingCancelled);
     YxGlobals::net_interface->SendPacket_ReqCancelLeagueMatchmaking();
 }
 
+static bool HasCancelled(const YxRoomData* room)
+{
+    return room && room->CurrentStatus() == YxRoomData::Status::MatchmakingCancelled;
+}
+
+// One that comes late, for an earlier search, changes nothing.
 void YxNetworkLobby::OnResponseCancelMatchmaking()
 {
-    m_Login->Neighbours().HideLoadingUI();
-    m_OpenCancels = std::max(m_OpenCancels - 1, 0);
-    if (m_LateCancels > 0)    // the server has the player's newer request, too
-    {
-        --m_LateCancels;
-        return;
-    }
-    StopLookingForRoom();
-    OnResponseCancelMatchmakingListeners();
+    if (HasCancelled(YxPlayerManager::ActiveRoom()))
+        OnResponseCancelMatchmakingListeners();
 }
 
 void YxNetworkLobby::ForgetGameServer()
@@ -102,7 +108,6 @@ void YxNetworkLobby::ForgetGameServer()
     StopMatchmakingRoutines();
     m_Move.Stop();
     IsUdpConnected = IsLoginFromLobby = false;
-    ForgetCancels();
 }
 
 void YxNetworkLobby::StopMatchmakingRoutines()
@@ -125,7 +130,7 @@ void YxNetworkLobby::OnReceiveMatchmakingComplete(ByteView body)
     YxLog::Nor("Start Coroutine: OnReceiveMatchmakingComplete");
     YxLog::Nor("Start  OnReceiveMatchmakingComplete");
     YxRoomData* const room = YxPlayerManager::ActiveRoom();
-    if (!room)    // the player has given up meanwhile
+    if (!room || HasCancelled(room))    // the player has given up meanwhile
         return;
     if (const EMatchmakingResult outcome{result->MatchingResult()};
         outcome > EMatchmakingResult::EMatchmakingSuccess)
@@ -201,7 +206,6 @@ engine::Routine YxNetworkLobby::OnReceiveMatchmakingCompleteRequestRoutine(Match
 engine::Routine YxNetworkLobby::MoveToWorkingServer()
 {
     IsUdpConnected = false;
-    ForgetCancels();
     YxGlobals::net_interface->DisconnectTCP(YxNetworkInterface::CONNECTION_TYPE::Game_Server);
     YxGlobals::net_interface->StopUDP();
     m_Login->AimAtWorkingServer();
@@ -227,11 +231,9 @@ engine::Routine YxNetworkLobby::SignInAndSetUpUdp()
         co_return;
     }
 
-    // The connect has signed in, too. The send lock drops one of the two: the first if it was still
-    // set for the old server, else this one.
+    // The connect has also asked for the sign-in, whose answer is this move's.
     IsLoginFromLobby = true;
     IsLoginSuccess = false;
-    m_Login->LoginGameServer(ELogInKind::ELogInKindGeneral);
     co_await WaitForServer(&YxNetworkLobby::IsLoginFromLobby, false);
     if (!IsLoginSuccess)
     {

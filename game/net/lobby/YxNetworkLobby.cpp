@@ -106,7 +106,6 @@ void YxNetworkLobby::StartUdpComplete(ByteView body)
 void YxNetworkLobby::RequestQuickJoin(eGameMode mode)
 {
     namespace QuickJoin = Room::Parameter::QuickJoin;
-    m_Login->Neighbours().ShowSpinner();
     YxGlobals::PlayerM->IsHost = false;
     YxGlobals::PlayerM->CreateGameRoom(mode);
 
@@ -121,7 +120,6 @@ void YxNetworkLobby::RequestQuickJoin(eGameMode mode)
 void YxNetworkLobby::OnResponseQuickJoin(ByteView body)
 {
     using enum EQuickJoinResult;
-    m_Login->Neighbours().HideLoadingUI();
     const Verified<Room::Parameter::QuickJoin::Response> answer{body};
     const auto result = ResultOfEntering(answer, EQuickJoinSuccess, "QuickJoin Result : ");
     if (!result)
@@ -394,7 +392,6 @@ void YxNetworkLobby::OnRoomGameStartNT()
 
 void YxNetworkLobby::RequestLeaveGameRoom()
 {
-    YxGlobals::net_interface->m_lock = false;
     YxGlobals::net_interface->SendPacket_ReqLeaveRoom();
 }
 

@@ -37,10 +37,9 @@ public:
 
     // --- matchmaking, for the room that the player manager has just made ---
     void RequestStartMatchmaking(eGameMode mode);
-    void RequestCancelMatchmaking();
-    void ForgetCancels() { m_OpenCancels = m_LateCancels = 0; }    // no answer to them comes
-    void StopMatchmakingRoutines();    // a move to another server runs on
-    void ForgetGameServer();           // ends that, too
+    void RequestCancelMatchmaking();    // from now on no match leads into a room
+    void StopMatchmakingRoutines();     // a move to another server runs on
+    void ForgetGameServer();            // ends that, too
     engine::CallbackList<> OnResponseStartMatchmakingListeners;
     engine::CallbackList<> OnResponseCancelMatchmakingListeners;
     engine::CallbackList<> OnReceiveMatchmakingCompleteListeners;    // there are opponents
@@ -84,7 +83,7 @@ public:
     void UdpSetInfo();
     void StartUdpComplete(ByteView body);
 
-    void OnResponseStartMatchMaking() { OnResponseStartMatchmakingListeners(); }
+    void OnResponseStartMatchMaking();
     void OnResponseCancelMatchmaking();
     void OnReceiveMatchmakingComplete(ByteView body);
     void OnGameRoomListNT(ByteView body);
@@ -142,7 +141,5 @@ private:
     engine::RoutineHandle m_Move;
     bool IsLoginSuccess = false;
     int m_RoomlistRefreshCount = 0;    // lists without the matched room
-    int m_OpenCancels = 0;             // that the server hasn't answered
-    int m_LateCancels = 0;             // those of earlier searches
 };
 }    // namespace game

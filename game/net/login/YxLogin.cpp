@@ -132,7 +132,7 @@ engine::Routine YxLogin::ConnectGameServer()
     LoginGameServer(ELogInKind::ELogInKindGeneral);
 }
 
-void YxLogin::LoginGameServer(ELogInKind kind)
+bool YxLogin::LoginGameServer(ELogInKind kind)
 {
     namespace Login = TRVNetwork::Login::Parameter;
     YxLog::Nor("LoginGameServer ", m_liveMode ? "natvive_LiveMode" : "native_DevMode");
@@ -141,13 +141,12 @@ void YxLogin::LoginGameServer(ELogInKind kind)
         request, uint8_t(kind), 0, m_switch_server_ip.c_str(), m_sessiond_id.c_str(),
         m_publisher_private_key.c_str(), m_Settings.client_game_id.c_str(),
         ClientVersionType().c_str());
-    YxGlobals::net_interface->SendPacket_GameLogin(
+    return YxGlobals::net_interface->SendPacket_GameLogin(
         request.Finish(Login::CreateRequest(request, 0, arguments)));
 }
 
 void YxLogin::ReLogin()
 {
-    YxGlobals::net_interface->m_lock = false;
     YxLog::Err("re  StartConnectServer");
     StartConnectServer();
 }
@@ -156,13 +155,13 @@ engine::Routine YxLogin::ReqAgainSecondStep()
 {
     co_await engine::RealSeconds(2);
     YxLog::Nor("ReqAgain login");
-    YxGlobals::net_interface->m_lock = false;
-    LoginGameServer(ELogInKind::ELogInKindGeneral);
+    const bool isSent = LoginGameServer(ELogInKind::ELogInKindGeneral);
+    if (!isSent)    // it was dropped for an answer that is still awaited, as no second one is
+        LoginGameServer(ELogInKind::ELogInKindGeneral);
 }
 
 void YxLogin::OnDisconnect()
 {
-    YxGlobals::net_interface->m_lock = false;
     YxGlobals::net_interface->m_ConnectStatus = false;
 }
 
@@ -227,7 +226,6 @@ void YxLogin::ReLoginGameServer()
     LogManager::Get().SendLog(eLogIndex::LOGIN_FAILED);
     YxLog::Nor("ReqAgain disconnect");
     LoginGameServer(ELogInKind::ELogInKindDisconnectAndLogin);
-    YxGlobals::net_interface->m_lock = false;
     m_Neighbours->ShowMessage("Msg_LoginError_RequestAgain", {});
 }
 

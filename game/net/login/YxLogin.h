@@ -39,14 +39,14 @@ public:
     // failure is shown to the player ---
     void StartConnectServer();    // when all tables of the web server are there
     void StopConnecting();
-    void ReLogin();                          // the same, whatever answer is still awaited
+    void ReLogin();                          // the same
     engine::Routine ReqAgainSecondStep();    // after two seconds, on the open connection
     void OnDisconnect();                     // the hub takes no more messages
 
     // Its steps, which a move to another server takes, too.
     void AimAtWorkingServer();
     engine::Routine ConnectGameServer();    // and signs in; the hub knows whether it IsConnected
-    void LoginGameServer(YxNetwork::ELogInKind kind);
+    bool LoginGameServer(YxNetwork::ELogInKind kind);    // whether the request went out
 
     // For the hub.
     void OnLoginAk(ByteView body);

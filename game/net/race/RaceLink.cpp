@@ -178,7 +178,6 @@ void RaceLink::SendPacket_ReqTimeAttackCommandFinish(TimeAttackEnd end, uint64_t
 
 void RaceLink::RequestLeaveTimeAttackMode()
 {
-    Hub().m_lock = false;    // the report that the run has begun gets no answer
     YxGlobals::netLobby->RequestLeaveTimeAttackMode();
 }
 }    // namespace game

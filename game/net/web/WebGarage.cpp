@@ -155,7 +155,6 @@ void YxNetworkLoadData::OnChangeParts(Response response, int64_t set, eRESOURCE_
         return OnEquipItemFailed();
     }
 
-    m_Neighbours->HideLoadingUI();
     YxLog::Nor("----- DeserializeChangePartsData ----");
     YxLog::Nor("Success! Changed~");
     YxLog::Nor("Change InventoryIndex : ", set);
@@ -304,7 +303,6 @@ void YxNetworkLoadData::OnBuyItemCarSet(Response response)
 
 void YxNetworkLoadData::EndPurchase(bool isBought)
 {
-    m_Neighbours->HideLoadingUI();
     OnPurchaseListeners(isBought);
 }
 
@@ -312,7 +310,6 @@ void YxNetworkLoadData::EndPurchase(bool isBought)
 
 void YxNetworkLoadData::RequestChestOpen(int64_t chestInventoryIndex, int32_t price)
 {
-    m_Neighbours->ShowSpinner();
     PostChange(WebPaths::ChestOpen,
                Body()
                    .Add("open_cost", std::to_string(price))
@@ -324,7 +321,6 @@ void YxNetworkLoadData::RequestChestOpen(int64_t chestInventoryIndex, int32_t pr
 
 void YxNetworkLoadData::OnResponseRequestChestOpen(Response response, int32_t price)
 {
-    m_Neighbours->HideLoadingUI();
     const int32_t code = response.RefusalCode();
     const auto root = code == 0 ? response.Response<NetChestOpenResponse>() : std::nullopt;
     const bool isOpened =
@@ -361,7 +357,6 @@ void YxNetworkLoadData::RequestLeagueModeGameRewards()
 
 void YxNetworkLoadData::OnResponseRequestLeagueModeGameRewards(Response response)
 {
-    m_Neighbours->HideLoadingUI();
     const auto reward = response.Data<LeagueModeGameRewardsRoot>();
     if (!reward)
     {
@@ -384,7 +379,6 @@ void YxNetworkLoadData::OnResponseRequestLeagueModeGameRewards(Response response
 
 void YxNetworkLoadData::GetUseCoupon(const std::string& inCouponSN, CouponCallback finish)
 {
-    m_Neighbours->ShowSpinner();
     OnResponseGetUseCouponListeners = std::move(finish);
     const std::string address = engine::GetLocalIPAddress();
     YxLog::Nor("GetUseCoupon userid ");
@@ -400,7 +394,6 @@ void YxNetworkLoadData::GetUseCoupon(const std::string& inCouponSN, CouponCallba
 
 void YxNetworkLoadData::OnJSonGetUseCoupon(Response response)
 {
-    m_Neighbours->HideLoadingUI();
     const CouponCallback finish = OnResponseGetUseCouponListeners;    // it may ask again
     if (!finish)
         return;

@@ -22,8 +22,6 @@ public:
     virtual void ShowError(const std::string& textKey) {}    // once, however many fail together
     virtual void ShowBulletin(const Bulletin& bulletin, std::function<void()> onOk) {}
 
-    virtual void ShowSpinner() {}
-    virtual void HideLoadingUI() {}
     virtual void UpdateLoadingProgress(float share) {}
 
     virtual bool IsAtTitle() const { return true; }

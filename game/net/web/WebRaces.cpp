@@ -67,16 +67,8 @@ void YxNetworkLoadData::OnJSonGetLeagueOpen(Response response, int timeOuts)
     if (response.Is(TimedOut) && ++timeOuts < MostTimeOuts)
         return SendLeagueOpen(timeOuts);
     if (response.Is(TimedOut) || response.Is(ErrorStatus))
-    {
-        m_Neighbours->HideLoadingUI();    // nothing is awaited but the player's answer
-        return ReqAgain(
-            [this]
-            {
-                m_Neighbours->ShowSpinner();
-                SendLeagueOpen(0);
-            },
-            [this] { OnResponseGetLeagueOpenListeners(std::nullopt); });
-    }
+        return ReqAgain([this] { SendLeagueOpen(0); },
+                        [this] { OnResponseGetLeagueOpenListeners(std::nullopt); });
 
     const auto root = response.Response<RootObjectLeagueIsOpen>();
     if (!root)

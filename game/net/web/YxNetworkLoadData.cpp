@@ -89,16 +89,15 @@ void YxNetworkLoadData::ReqAgain(std::function<void()> request, std::function<vo
 
 void YxNetworkLoadData::ShowFailure(int32_t refusalCode)
 {
-    m_Neighbours->HideLoadingUI();
     m_Neighbours->ShowError(refusalCode ? GetErrorTextKey(refusalCode) : "Msg_CommonError");
 }
 
 void YxNetworkLoadData::ShowFailureOrDisconnect(Response response)
 {
-    if (!response.IsDisconnect())
-        return ShowFailure();
-    m_Neighbours->HideLoadingUI();
-    ShowDisconnectPopup();
+    if (response.IsDisconnect())
+        ShowDisconnectPopup();
+    else
+        ShowFailure();
 }
 
 void YxNetworkLoadData::ForgetRequests()

@@ -53,7 +53,7 @@ public:
     void CallPopup(std::string message);
     static std::string GetDeviceID();
 
-    // --- the garage. Each closes the spinner that its caller has opened ---
+    // --- the garage ---
     void UpdateGoods();
     void RequestRefreshInventory();    // the equipment sets
     // After a lost reply, when all that the player owns has been read anew.

@@ -50,23 +50,22 @@ void CouponPopupUI::OnPressDefaultButtons(ButtonReponse response)
 
 void CouponPopupUI::OnBtnOk()
 {
-    if (_input->Text().empty() || m_IsAsking || m_Opening.IsWaiting() || IsClosing())
+    if (_input->Text().empty() || m_Wait.IsWaiting() || IsClosing())
         return;
-    Web* const web = ServerWait::WebClient();
+    Web* const web = m_Wait.ForWeb();
     if (!web)
         return _lblWrong->SetText("Msg_CommonError");
     _lblWrong->SetRawText("");
-    m_IsAsking = true;
     web->GetUseCoupon(_input->Text(), {this, &CouponPopupUI::OnCouponAnswer});
 }
 
 void CouponPopupUI::OnCouponAnswer(const YxNetwork::ChestCoupon* chest, const std::string& errorKey)
 {
-    m_IsAsking = false;
+    m_Wait.End();
     if (!chest)
         return _lblWrong->SetText(errorKey);
-    if (Web* const web = m_Opening.ForWeb(&Web::OnResponseRequestChestOpenListeners,
-                                          {this, &CouponPopupUI::OnReceiveRewardItems}))
+    if (Web* const web = m_Wait.ForWeb(&Web::OnResponseRequestChestOpenListeners,
+                                       {this, &CouponPopupUI::OnReceiveRewardItems}))
         web->RequestChestOpen(chest->index, 0);
 }
 

@@ -35,7 +35,6 @@ private:
     engine::Handle<engine::Button> _btnCopy;
     engine::Handle<UILocalizedLabel> _lblWrong;
 
-    bool m_IsAsking = false;    // whether the coupon is good
-    ServerWait m_Opening;
+    ServerWait m_Wait;
 };
 }    // namespace game

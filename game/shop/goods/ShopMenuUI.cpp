@@ -153,7 +153,6 @@ void ShopMenuUI::PressBtn_Price(YxCommonMoneyInfo::Type currency)
 
 void ShopMenuUI::RefreshCurrentView()
 {
-    YxUIMgr::Get()->HideLoadingUI();
     YxUIMgr::Get()->DestroyUI(std::exchange(m_PurchasePopup, nullptr).Get());
 
     BasicPopupUI::PopupInfo info;

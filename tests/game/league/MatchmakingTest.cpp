@@ -59,7 +59,7 @@ TEST_F(Matchmaking, TheSearchCountsSecondsAndEndsInTheFullRoom)
     EXPECT_EQ(PressOk(), Texts{});
 }
 
-TEST_F(Matchmaking, CancelWaitsForTheServerAndLeavesARoomThatWasFoundMeanwhile)
+TEST_F(Matchmaking, CancelWaitsForTheServerAndEntersNoRoomThatIsFoundMeanwhile)
 {
     for (const bool isMatchedMeanwhile : {false, true})
     {
@@ -71,7 +71,7 @@ TEST_F(Matchmaking, CancelWaitsForTheServerAndLeavesARoomThatWasFoundMeanwhile)
         Tell(PKT_GAME_MATCHING_CANCEL_AK);
         Wait(0.5);
         EXPECT_FALSE(Spins() || IsSearching() || TheRoom().IsValid());
-        EXPECT_EQ(Sent(), (isMatchedMeanwhile ? Texts{Cancel, Leave} : Texts{Cancel}));
+        EXPECT_EQ(Sent(), Texts{Cancel});
     }
 }
 
@@ -180,13 +180,11 @@ TEST_F(Matchmaking, WhoGoesAwayWithdrawsAndQueuesAgainOnHisReturn)
     }
 }
 
-TEST_F(Matchmaking, AClosedMenuListensToNothing)
+TEST_F(Matchmaking, WithoutASearchNobodyListens)
 {
-    Tap("Leagues");
-    Interface().HandleBackButton();
-    Wait(1);
+    SearchUntil(Step::Queued);
     EXPECT_EQ(Lobby().OnReceiveMatchmakingErrorListeners.Count(), 1u);
-    Interface().HandleBackButton();
-    Wait(1);
+    Tap("Cancel");
+    Tell(PKT_GAME_MATCHING_CANCEL_AK);
     EXPECT_TRUE(Lobby().OnReceiveMatchmakingErrorListeners.IsEmpty());
 }

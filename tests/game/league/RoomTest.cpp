@@ -122,7 +122,7 @@ TEST_F(Rooms, TheEndOfTheCountdownMakesThePlayerReady)
     Wait(9);
     EXPECT_TRUE(Reads("Seconds", "1 s"));
     EXPECT_EQ(Sent(), Texts{});
-    Hub().m_lock = true;    // by a change of cars
+    SetLock(true);    // by a change of cars
     Wait(1);
     EXPECT_EQ(Sent(), Texts{Ready});
     EXPECT_FALSE(IsUsable("Ready") || IsUsable("Change"));
@@ -192,7 +192,7 @@ TEST_F(Rooms, WhoGoesAwayInTheRaceAsksToLeaveWhateverAnswerIsAwaited)
         ~GameServer() override { YxGameGlobals::Use(static_cast<RaceNetwork*>(nullptr)); }
         bool IsInOnlineRace() const override { return true; }
     } leads;
-    Hub().m_lock = true;
+    SetLock(true);
     GoAway();
     EXPECT_EQ(Sent(), Texts{Leave});
     EXPECT_TRUE(TheRoom().IsLeaver());

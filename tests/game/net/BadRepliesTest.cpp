@@ -117,13 +117,11 @@ TEST_F(BadReplies, LeaveNobodyWaiting)
         {
             SCOPED_TRACE(path + (" " + std::string(name)));
             m_Ends = 0;
-            m_Screens->spins = true;
             Forge(path, reply);
             request();
             Settle();
             EXPECT_EQ(PressOk().size(), 1u);
             EXPECT_EQ(m_Ends, 1);
-            EXPECT_FALSE(m_Screens->spins);
             EXPECT_EQ(Everything(), before);
         }
 }

@@ -68,9 +68,17 @@ void GameServerTest::SetUpUdp(ScriptedServer& server)
     Wait(3.1);
     server.NextDatagram();
     server.Relay(OwnAddress());
-    Hub().m_lock = false;
-    Await([] { return Hub().m_lock; });
+    SetLock(false);
+    Await([] { return Hub().AwaitsAnswer(); });
     Tell({PKT_GAME_SETUP_UDP_AK, TableOf(TRVNetwork::UDP::Setup::CreateResponse, true)});
+}
+
+void GameServerTest::SetLock(bool isSet)
+{
+    if (isSet && Hub().SendPacket_ReqTimeAttackCommandPlayingNow())
+        Heard();
+    else if (Hub().AwaitsAnswer())
+        Hub().SendPacket_ReqMasterStart();    // which is dropped
 }
 
 Packet GameServerTest::SignInAnswer(int32_t result)

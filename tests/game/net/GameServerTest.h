@@ -40,6 +40,8 @@ protected:
     void Await(const std::function<bool()>& condition);
     void Wait(double seconds) { m_World->RunSeconds(seconds); }
 
+    void SetLock(bool isSet);    // the hub's, by requests that nobody hears of
+
     // With the server in use. When Tell returns, the game has dealt with the message.
     void Tell(const Packet& packet);
     std::vector<Packet> Heard();    // all that the game has sent since the last call

@@ -136,12 +136,12 @@ TEST_F(HubTest, TheDelayedSignInGoesOutWhateverAnswerIsAwaited)
     m_Login->Start(&YxLogin::ReqAgainSecondStep);
     Wait(1.9);
     EXPECT_EQ(HeardNames(), Texts{});
-    ASSERT_TRUE(Hub().m_lock);
+    ASSERT_TRUE(Hub().AwaitsAnswer());
     Wait(0.2);
     EXPECT_EQ(Verified<Login::Request>(HeardOne().Table())->Argument()->LoginKind(), 0);
 
     m_Login->OnDisconnect();
-    EXPECT_FALSE(Hub().m_lock || Hub().m_ConnectStatus);
+    EXPECT_FALSE(Hub().m_ConnectStatus);
 }
 
 TEST_F(HubTest, EachRefusalHasItsPopup)
@@ -187,7 +187,7 @@ TEST_F(HubTest, TheGameGoesOnWhileItsServerIsSlowToAnswer)
 
     crowded.Accept();
     Await([] { return Hub().IsConnected(ConnectionType::Game_Server); });
-    EXPECT_TRUE(Hub().m_lock) << "it has signed in";
+    EXPECT_TRUE(Hub().AwaitsAnswer()) << "it has signed in";
 }
 
 TEST_F(HubTest, ARelayThatCannotStartEndsTheGame)
@@ -337,6 +337,18 @@ TEST_F(HubTest, PingsAreAnsweredAndTheFourthSlowOneInARowIsTold)
     EXPECT_TRUE(m_Screens->hasExited);
 }
 
+TEST_F(HubTest, ADelayIsWhatAMessageTakesLongerThanTheQuickestPing)
+{
+    Arrive();
+    EXPECT_LT(Hub().DelayOf(10'000), 0) << "no ping has come";
+    Tell(Ping(20, 10'000));
+    Wait(1);
+    Tell(Ping(20, 10'500));    // a slower one
+    EXPECT_NEAR(Hub().DelayOf(11'000), 0, 0.1f);
+    Wait(3);
+    EXPECT_NEAR(Hub().DelayOf(11'000), 3, 0.1f);
+}
+
 // --- requests and what comes back ---
 
 TEST_F(HubTest, EachRequestDealsWithTheSendLockInItsWay)
@@ -348,23 +360,22 @@ TEST_F(HubTest, EachRequestDealsWithTheSendLockInItsWay)
         Always,
         Untouched
     };
-    const auto with = [](void (H::*send)(Bytes))
-    { return [send](H& hub) { (hub.*send)(Bytes(4)); }; };
+    const auto with = [](auto send) { return [send](H& hub) { (hub.*send)(Bytes(4)); }; };
     const std::tuple<std::function<void(H&)>, std::string, Way, std::string> requests[] = {
         {with(&H::SendPacket_GameLogin), "1", Dropped, "E_GAME_LOGIN"},
         {with(&H::SendPacket_ReqCreateRoom), "15", Dropped, "E_GAME_CREATE_GAME"},
         {with(&H::SendPacket_ReqJoinGameRoom), "17", Dropped, "E_GAME_JOIN_GAME"},
-        {&H::SendPacket_ReqLeaveRoom, "20", Dropped, "E_GAME_LEAVE_GAME"},
-        {with(&H::SendPacket_ReqChangeEquipment), "25/1", Dropped, ""},
-        {with(&H::SendPacket_ReqUserReady), "25/3", Dropped, ""},
+        {&H::SendPacket_ReqLeaveRoom, "20", Always, "E_GAME_LEAVE_GAME"},
+        {with(&H::SendPacket_ReqChangeEquipment), "25/1", Always, ""},
+        {with(&H::SendPacket_ReqUserReady), "25/3", Always, ""},
         {&H::SendPacket_ReqMasterStart, "25/8", Dropped, ""},
         {&H::SendPacket_RequestHostChange, "25/8", Dropped, ""},
         {&H::SendPacket_ReqCompleteLoading, "25/10", Dropped, "E_COMPLETE_LOADING"},
         {&H::SendPacket_ReqStartPlaying, "25/13", Dropped, ""},
-        {&H::SendPacket_ReqLeaveTimeAttackMode, "47", Dropped, ""},
-        {with(&H::SendPacket_ReqTimeAttackCommandStart), "49/1", Dropped, ""},
-        {with(&H::SendPacket_ReqStartMatchmaking), "59", Dropped, "E_MATCHING_REQUEST"},
-        {&H::SendPacket_ReqCancelLeagueMatchmaking, "62", Dropped, ""},
+        {&H::SendPacket_ReqLeaveTimeAttackMode, "47", Always, ""},
+        {with(&H::SendPacket_ReqTimeAttackCommandStart), "49/1", Always, ""},
+        {with(&H::SendPacket_ReqStartMatchmaking), "59", Always, "E_MATCHING_REQUEST"},
+        {&H::SendPacket_ReqCancelLeagueMatchmaking, "62", Always, ""},
         {with(&H::SendPacket_ReqSetupUDP), "7", Always, "E_GAME_SETUP_UDP"},
         {with(&H::SendPacket_ReqQuickJoinRoom), "13", Always, "E_GAME_QUICK_JOIN"},
         {&H::SendPacket_ReqCreateTimeAttackMode, "45", Always, "E_TIME_ATTACK_CREATE"},
@@ -382,15 +393,16 @@ TEST_F(HubTest, EachRequestDealsWithTheSendLockInItsWay)
         for (const bool wasLocked : {false, true})
         {
             SCOPED_TRACE(name + (wasLocked ? " under the lock" : ""));
-            Hub().m_lock = wasLocked;
+            SetLock(wasLocked);
             send(Hub());
             const bool isSent = way != Dropped || !wasLocked;
             EXPECT_EQ(HeardNames(), Texts(isSent, name));
             EXPECT_EQ(Analytics(), Texts(isSent && !event.empty(), event));
-            EXPECT_EQ(Hub().m_lock, way == Untouched ? wasLocked : isSent);
+            EXPECT_EQ(Hub().AwaitsAnswer(), way == Untouched ? wasLocked : isSent);
         }
-    EXPECT_TRUE(m_Log.Has("-- Still Lock --SendPacket_GameLoginPKT_GAME_LOGIN_RQ"));
-    EXPECT_TRUE(m_Log.Has("Lock-NotSend --SendPacket_ReqCreateRoomPKT_GAME_CREATE_GAME_RQ"));
+    const std::string awaited = "ETimeAttackModeCommandPlayingNowReq";
+    EXPECT_TRUE(m_Log.Has("-- Still Lock --SendPacket_GameLogin" + awaited));
+    EXPECT_TRUE(m_Log.Has("Lock-NotSend --SendPacket_ReqCreateRoom" + awaited));
 
     Hub().SendPacket({ERoomCommandStartReq, Bytes(4)});
     Hub().SendPacket(ERoomCommandSkillReq);
@@ -404,9 +416,11 @@ TEST_F(HubTest, OnlyAnswersAndCommandsClearTheSendLock)
     std::vector<int> clearing;
     for (int id = 0; id <= 65; ++id)
     {
-        Hub().m_lock = true;
+        if (EPacket(id) == PKT_GAME_EXCEED_MAX_SESSION_NT)
+            continue;    // it closes the connection
+        SetLock(true);
         Hub().ProcessTCP(EPacket(id));
-        if (!Hub().m_lock)
+        if (!Hub().AwaitsAnswer())
             clearing.push_back(id);
     }
     EXPECT_EQ(clearing, (std::vector{2, 8, 14, 16, 18, 21, 25, 46, 48, 49, 60, 63}));
@@ -462,7 +476,7 @@ TEST_F(HubTest, TheRelayIsAskedUntilItAnswersAndOnlyItsFirstAnswerCounts)
     YxGlobals::is_Ingame = true;
     Server().Relay({PKTUDP_CONNECT_AK, Bytes{1, 2, 3}});
     Server().Relay(OwnAddress(4321));
-    Await([] { return Hub().m_lock; });
+    Await([] { return Hub().AwaitsAnswer(); });
     const Verified<TRVNetwork::UDP::Setup::Request> setUp(HeardOne().Table());
     EXPECT_EQ(TextOf(setUp->UdpEnviroment()->PublicSecondIp()), "192.0.2.7");
     EXPECT_EQ(setUp->UdpEnviroment()->PublicMainPort(), 4321);

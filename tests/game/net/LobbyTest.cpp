@@ -153,10 +153,9 @@ TEST_F(LobbyTest, WhoHasCancelledJoinsNothing)
     Tell(Matched(false, 4));
     Lobby().RequestCancelMatchmaking();
     Lobby().RequestLeaveGameRoom();    // whatever answer is still awaited
-    EXPECT_TRUE(m_Screens->spins);
-    Tell(PKT_GAME_MATCHING_CANCEL_AK);
     Tell(List(MatchNumber));
-    EXPECT_FALSE(m_Screens->spins);
+    Tell(Matched(true, 0));
+    Tell(PKT_GAME_MATCHING_CANCEL_AK);
     EXPECT_EQ(HeardNames(), (Texts{"62", "20", "10"}));
     EXPECT_EQ(Events(), Texts{"cancelled"});
 }
@@ -294,7 +293,7 @@ TEST_F(LobbyTest, AMatchElsewhereIsReachedWithOneSignInAndThatServersRelay)
         Queue();
         ScriptedServer& first = Server();
         ScriptedServer& second = AddServer("second", "127.0.0.3");
-        Hub().m_lock = wasLocked;
+        SetLock(wasLocked);
         Tell(Matched(true, 5, "second"));
         EXPECT_EQ(first.ReadBytes(), Bytes());
         Wait(1.1);
@@ -368,7 +367,6 @@ TEST_F(LobbyTest, AQuickJoinFindsASeatOrOpensARoom)
     const auto answer = [&](int result)
     {
         Lobby().RequestQuickJoin(eGameMode::SPEED);
-        EXPECT_TRUE(m_Screens->spins);
         EXPECT_EQ(Verified<Request>(HeardOne().Table())->Equip()->Pet(), 0);
         TableBuilder b;
         const std::vector members{
@@ -376,7 +374,6 @@ TEST_F(LobbyTest, AQuickJoinFindsASeatOrOpensARoom)
         Tell({PKT_GAME_QUICK_JOIN_AK,
               b.Finish(CreateResponse(b, result,
                                       CreateRoomInfoDirect(b, 1, 1, 1, Track(), 9, &members)))});
-        EXPECT_FALSE(m_Screens->spins);
     };
     Queue();
     answer(1);

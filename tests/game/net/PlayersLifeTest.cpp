@@ -162,7 +162,6 @@ TEST_F(PlayersLife, IsAllThereAfterBothSidesHaveRestartedAndNoLogHoldsASecret)
     Web().SetTutorialState(3);
     Settle();
     EXPECT_EQ(m_Screens->popups, Texts());
-    EXPECT_FALSE(m_Screens->spins);
 
     const std::string owned = Everything();
     const int32_t rating = Speed().rating;

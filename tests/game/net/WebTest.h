@@ -39,8 +39,6 @@ struct Screens : WebNeighbours
         ShowMessage(bulletin.titleText + "|" + bulletin.timeText + "|" + bulletin.rawMainText,
                     onOk);
     }
-    void ShowSpinner() override { spins = true; }
-    void HideLoadingUI() override { spins = false; }
     void UpdateLoadingProgress(float share) override { progress.push_back(share); }
     bool IsAtTitle() const override { return isAtTitle; }
     void StartConnectServer() override { ++handOvers; }
@@ -51,7 +49,6 @@ struct Screens : WebNeighbours
     Texts popups;
     std::vector<std::function<void()>> answers;
     std::vector<float> progress;
-    bool spins = false;
     bool isAtTitle = true;
     bool hasExited = false;
     int handOvers = 0;

@@ -93,7 +93,7 @@ void SignedIn::RestartServerWithGifts()
 std::chrono::milliseconds SignedIn::PauseForServer()
 {
     YxUIMgr* const screens = YxUIMgr::Get();
-    if (Web().Transport().Pending() > 0 || YxGlobals::net_interface->m_lock ||
+    if (Web().Transport().Pending() > 0 || YxGlobals::net_interface->AwaitsAnswer() ||
         (screens && screens->GetOpenedUI<MatchmakingProgressPopupUI>()))
         return 16ms;
     const YxRoomData* const room = YxGlobals::PlayerM->GameRoomData();

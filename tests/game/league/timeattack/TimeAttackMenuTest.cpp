@@ -142,7 +142,7 @@ TEST_F(TimeAttackMenu, AnUnansweredStartEndsAndALateAnswerStartsNothing)
     ASSERT_TRUE(Play(R"([ { "tap": "Play" } ])"));
     EXPECT_TRUE(Spins());
     Wait(ServerWait::SecondsForGameServer + 0.1);
-    EXPECT_FALSE(Spins() || YxGlobals::net_interface->m_lock);
+    EXPECT_FALSE(Spins());
     YxGlobals::netLobby->OnResponseTimeAttackModeStart();
     EXPECT_FALSE(YxGlobals::is_Ingame);
 

@@ -1,0 +1,207 @@
+#include "game/league/matchmaking/OpponentSearch.h"
+
+#include "game/context/YxPlayerManager.h"
+#include "game/data/YxGlobals.h"
+#include "game/league/matchmaking/MatchmakingProgressPopupUI.h"
+#include "game/league/room/GameRoomMenuUI.h"
+#include "game/net/hub/YxNetworkInterface.h"
+#include "game/net/login/YxLogin.h"
+#include "game/session/YxApplicationMgr.h"
+#include "game/ui/YxUIMgr.h"
+#include "game/ui/popups/BasicPopupUI.h"
+
+namespace game
+{
+DESCRIBE(OpponentSearch, Follow, WaitOnResumed)
+
+namespace
+{
+using Status = YxRoomData::Status;
+
+// There is one from the first search on.
+YxRoomData& SoughtRoom()
+{
+    return *YxGlobals::PlayerM->GameRoomData();
+}
+
+bool IsInQueue(Status status)
+{
+    return status == Status::MatchmakingRequested || status == Status::MatchmakingQueued;
+}
+
+bool IsSeated(Status status)
+{
+    return status == Status::ResponseRoomCreated || status == Status::ResponseRoomJoined ||
+           status == Status::RoomJoinedNT;
+}
+
+bool IsBeingSeated(Status status)
+{
+    return status == Status::RequestCreateRoom || status == Status::RequestJoinRoom;
+}
+
+// How long a search may stand at this step. Only what the player can end himself has no limit.
+float PatienceAt(Status status)
+{
+    const ServerSettings& settings = YxGlobals::login->Settings();
+    if (status == Status::MatchmakingQueued || status == Status::MatchmakingCancelled ||
+        status == Status::MatchmakingFailed)
+        return engine::Until::ForEver;
+    if (status == Status::MatchmakingSuccess)    // it may be on another server
+        return ServerWait::SecondsForGameServer + 2 * settings.move_seconds;
+    return ServerWait::SecondsForGameServer + (IsSeated(status) ? settings.players_seconds : 0);
+}
+}    // namespace
+
+void OpponentSearch::Begin(eGameMode mode)
+{
+    using Self = OpponentSearch;
+    if (m_MatchmakingPopupUI)
+        return;
+    m_GameMode = mode;
+    MatchmakingProgressPopupUI::PopupInfo info;
+    info.gameMode = mode;
+    info.onCancel = {this, &Self::RequestCancel};
+    m_MatchmakingPopupUI = YxUIMgr::Get()->ShowPopup<MatchmakingProgressPopupUI>(std::move(info));
+
+    YxNetworkLobby* const server = ServerWait::GameServer();
+    YxApplicationMgr* const application = YxApplicationMgr::Get();
+    m_Subscriptions.Add(server, &YxNetworkLobby::OnResponseCancelMatchmakingListeners,
+                        {this, &Self::OnResponseCancelMatchmaking});
+    m_Subscriptions.Add(server, &YxNetworkLobby::OnReceiveMatchmakingErrorListeners,
+                        {this, &Self::OnResponseMatchmakingError});
+    m_Subscriptions.Add(ServerWait::WebClient(), &Web::OnResponseAIPlayerListListeners,
+                        {this, &Self::OnResponseAIPlayerList});
+    m_Subscriptions.Add(application, &YxApplicationMgr::AppPauseListeners, {this, &Self::OnPaused});
+    m_Subscriptions.Add(application, &YxApplicationMgr::AppResumeListeners,
+                        {this, &Self::OnResumed});
+    Queue();
+}
+
+void OpponentSearch::Queue()
+{
+    wasCancelled = false;
+    m_Wait.End();
+    YxGlobals::PlayerM->CreateGameRoom(m_GameMode)
+        .OnGameRoomFullListener.Add({this, &OpponentSearch::OnResponseGameReadyToStart});
+    YxGlobals::netLobby->RequestStartMatchmaking(m_GameMode);
+    Stop(&OpponentSearch::Follow);
+    Start(&OpponentSearch::Follow);
+}
+
+engine::Routine OpponentSearch::Follow()
+{
+    for (bool hasMovedOn = true; hasMovedOn;)
+    {
+        const Status status = SoughtRoom().CurrentStatus();
+        if (m_MatchmakingPopupUI)
+            m_MatchmakingPopupUI->Show(status);
+        hasMovedOn = co_await engine::Until(
+            [status] { return SoughtRoom().CurrentStatus() != status; }, PatienceAt(status));
+    }
+    YxGlobals::login->Neighbours().ShowError("Msg_CommonError");
+    GiveUp();
+}
+
+void OpponentSearch::OnResponseGameReadyToStart()
+{
+    End();
+    YxUIMgr::Get()->ShowMenu<GameRoomMenuUI>();
+}
+
+// Without its computer drivers the room never fills.
+void OpponentSearch::OnResponseAIPlayerList(bool areSeated)
+{
+    if (!areSeated && IsSeated(SoughtRoom().CurrentStatus()))
+        GiveUp();
+}
+
+// --- its other ends ---
+
+void OpponentSearch::RequestCancel()
+{
+    if (auto* const server =
+            m_Wait.ForGameServer(&YxNetworkLobby::OnResponseCancelMatchmakingListeners, {},
+                                 {this, &OpponentSearch::GiveUp}))
+        server->RequestCancelMatchmaking();
+}
+
+void OpponentSearch::OnResponseCancelMatchmaking()
+{
+    if (!wasCancelled)
+        End();
+    SoughtRoom().Reset();
+}
+
+// A server that wakes up later must not count on the player.
+void OpponentSearch::GiveUp()
+{
+    const Status status = SoughtRoom().CurrentStatus();
+    YxGlobals::netLobby->StopMatchmakingRoutines();
+    if (IsSeated(status) || IsBeingSeated(status))
+        YxGlobals::netLobby->RequestLeaveGameRoom();
+    else
+        YxGlobals::netLobby->RequestCancelMatchmaking();
+    End();
+    SoughtRoom().Reset();
+}
+
+void OpponentSearch::End()
+{
+    StopAllRoutines();
+    m_Subscriptions.Clear();
+    m_Wait.End();
+    YxUIMgr::Get()->DestroyUI(std::exchange(m_QueueAgainPopup, nullptr).Get());
+    YxUIMgr::Get()->DestroyUI(std::exchange(m_MatchmakingPopupUI, nullptr).Get());
+}
+
+// --- in the background ---
+
+void OpponentSearch::OnPaused(float)
+{
+    if (m_Wait.IsWaiting())    // he has cancelled
+        return;
+    Stop(&OpponentSearch::Follow);
+    YxGlobals::netLobby->StopMatchmakingRoutines();
+    YxRoomData& room = SoughtRoom();
+    room.OnGameRoomFullListener.Clear();
+    if (IsSeated(room.CurrentStatus()))
+    {
+        YxGlobals::netLobby->RequestLeaveGameRoom();
+        room.Reset();
+    }
+    else if (IsInQueue(room.CurrentStatus()))
+    {
+        wasCancelled = true;
+        RequestCancel();
+    }
+}
+
+void OpponentSearch::OnResumed(float)
+{
+    const bool isEnding = m_Wait.IsWaiting() && !wasCancelled;
+    if (isEnding || m_QueueAgainPopup)
+        return;
+    Stop(&OpponentSearch::WaitOnResumed);
+    Start(&OpponentSearch::WaitOnResumed);
+}
+
+engine::Routine OpponentSearch::WaitOnResumed()
+{
+    if (IsBeingSeated(SoughtRoom().CurrentStatus()))
+    {
+        YxGlobals::netLobby->StopMatchmakingRoutines();
+        YxGlobals::net_interface->tcpPostbox().Clear();
+        if (auto* const server =
+                m_Wait.ForGameServer(&YxNetworkLobby::OnLeaveRoomCompleteListeners, {}))
+            server->RequestLeaveGameRoom();
+        co_await engine::Seconds(1);
+        m_Wait.End();
+    }
+    BasicPopupUI::PopupInfo info;
+    info.mainText = "Msg_Matchmaking_QueueAgain";
+    info.buttonResponseCallback = [again = engine::Callback<>(this, &OpponentSearch::Queue)](
+                                      PopupUI::ButtonReponse) { again(); };
+    m_QueueAgainPopup = YxUIMgr::Get()->ShowPopup<BasicPopupUI>(std::move(info));
+}
+}    // namespace game
