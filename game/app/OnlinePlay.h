@@ -6,6 +6,7 @@
 //     waiting                          for Enter
 //     queued, cancelled, ready, left
 //     seat 2                           in the room, from 0
+//     winner RED                       or BLUE, or NONE; only of team races
 //     rank 1 seat 2 person 83.456 Ann  or "computer"; "retired" in place of the seconds
 //     rating 1000 1012 races 7         before and after, and how many he has driven
 //     record 93.210 laps 31.500 ...    of the track, before a run; or "record none"

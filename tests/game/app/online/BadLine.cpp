@@ -41,7 +41,8 @@ struct Parcel
 
 struct BadLine::Inside
 {
-    explicit Inside(const game::ServerSettings& server) : relayPort(server.relay_port)
+    Inside(const game::ServerSettings& server, Quality line)
+        : quality(line), relayPort(server.relay_port)
     {
         for (const uint16_t port : {server.web_port, server.game_port})
         {
@@ -134,17 +135,21 @@ struct BadLine::Inside
     void SendDatagram(const Way& way, const std::string& bytes)
     {
         const unsigned percent = unsigned(random() % 100);
-        if (percent < 5 || bytes.empty())
+        if (percent < quality.lostPercent || bytes.empty())
         {
             ++lost;
             return;
         }
-        parcels.emplace(Due() + milliseconds(percent < 8 ? 400 : 0), Parcel{way, bytes});
+        parcels.emplace(Due() + milliseconds(percent < quality.lostPercent + 3 ? 400 : 0),
+                        Parcel{way, bytes});
         if (percent >= 97)
             parcels.emplace(Due(), Parcel{way, bytes});
     }
 
-    Clock::time_point Due() { return Clock::now() + milliseconds(60 + random() % 81); }
+    Clock::time_point Due()
+    {
+        return Clock::now() + milliseconds(quality.delay - 40 + int(random() % 81));
+    }
 
     void Deliver()
     {
@@ -161,6 +166,7 @@ struct BadLine::Inside
         }
     }
 
+    Quality quality;
     uint16_t relayPort;
     std::vector<int> sockets;
     std::map<int, uint16_t> doors;    // that listen, and their ports
@@ -173,7 +179,10 @@ struct BadLine::Inside
     std::jthread thread;
 };
 
-BadLine::BadLine(const game::ServerSettings& server) : m_Inside(std::make_unique<Inside>(server)) {}
+BadLine::BadLine(const game::ServerSettings& server, Quality quality)
+    : m_Inside(std::make_unique<Inside>(server, quality))
+{
+}
 
 BadLine::~BadLine() = default;
 

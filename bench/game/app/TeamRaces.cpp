@@ -1,0 +1,124 @@
+// Whether all who have raced together are told the same: team races of four games, among two
+// computer drivers, over plain loopback and over a bad line. All games name one winning team, and
+// the same times and order of the people, and their ratings move as that team has won or lost. It
+// takes half an hour, so ./measure runs it only by its name.
+#include "bench/Timing.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/content/Content.h"
+#include "game/protocol/LocalServer.h"
+#include "tests/OwnFolder.h"
+#include "tests/game/app/online/BadLine.h"
+#include "tests/game/app/online/Game.h"
+
+#include <deque>
+#include <sstream>
+
+namespace
+{
+constexpr int Races = 20;
+constexpr int Players = 4;
+constexpr int Cars = 6;
+constexpr int ShortTrack = 9901;
+
+// What one game has told of a race.
+struct Result
+{
+    explicit Result(Game& game)
+    {
+        winners = game.Await("winner ").value_or("nothing");
+        for (int rank = 1; rank <= Cars; ++rank)
+        {
+            std::string place, seat, number, driver, time;
+            std::istringstream(game.Await("rank ").value_or("")) >> place >> seat >> number >>
+                driver >> time;
+            if (driver == "person")
+                people += engine::Format(" {0} in {1}", number, time);
+        }
+        int before = 0, after = 0;
+        std::istringstream(game.Await("rating ").value_or("")) >> before >> after;
+        ratingChange = after - before;
+    }
+
+    // The even seats are red.
+    bool FitsRatingOf(int seat) const
+    {
+        const int sign = winners == "NONE"                             ? 0
+                         : winners == (seat % 2 == 0 ? "RED" : "BLUE") ? 1
+                                                                       : -1;
+        return sign == 0 ? ratingChange == 0 : ratingChange * sign >= 0;
+    }
+
+    std::string winners;
+    std::string people;    // in their order
+    int ratingChange = 0;
+};
+
+// False, with a line for each game, if they differ.
+bool RaceOnce(std::deque<Game>& games)
+{
+    for (Game& game : games)
+        game.Await("waiting");
+    for (Game& game : games)
+        game.Say("go");
+    std::vector<int> seats;
+    for (Game& game : games)
+        seats.push_back(std::stoi(game.Await("seat ").value_or("-1")));
+    std::vector<Result> results(games.begin(), games.end());
+
+    bool isOne = true;
+    for (int player = 0; player < Players; ++player)
+        isOne &= results[player].people == results[0].people &&
+                 results[player].winners == results[0].winners && results[0].winners != "nothing" &&
+                 results[player].FitsRatingOf(seats[player]);
+    for (int player = 0; player < Players && !isOne; ++player)
+        engine::Warn(engine::Format("seat {0} was told: {1} has won, seats{2}, rating {3}",
+                                    seats[player], results[player].winners, results[player].people,
+                                    results[player].ratingChange));
+    return isOne;
+}
+
+int RacesThatAgree(std::optional<BadLine::Quality> quality)
+{
+    engine::Content::SetFolder("content");
+    const OwnFolder folder;
+    game::ServerSettings settings = game::ServerSettings::Read().value();
+    settings.race_track = ShortTrack;
+    settings.relay_request_seconds = settings.ready_seconds = settings.result_seconds = 0.5f;
+    settings.match_seconds = 3;
+    const auto server = game::LocalServer::Start(settings, folder.Path() / "Server");
+    if (!server)
+        return 0;
+    std::optional<BadLine> line;
+    if (quality)
+        line.emplace(server->Settings(), *quality);
+    std::deque<Game> games;
+    for (int player = 0; player < Players; ++player)
+        games.emplace_back(server->Settings(), line ? BadLine::Host : "127.0.0.1",
+                           folder.Path() / std::to_string(player),
+                           Game::Texts{"--online", "ITEMTEAM", "--races", std::to_string(Races)});
+    int agreeing = 0;
+    for (int race = 0; race < Races; ++race)
+        agreeing += RaceOnce(games);
+    return agreeing;
+}
+
+void ShowAgreement(benchmark::State& state, int agreeing)
+{
+    Show(state, agreeing, engine::Format("of {0} races with one result", Races).c_str());
+}
+
+void endurance_team_races(benchmark::State& state)
+{
+    static const int agreeing = RacesThatAgree(std::nullopt);    // it serves all repetitions
+    ShowAgreement(state, agreeing);
+}
+BENCHMARK(endurance_team_races)->Iterations(1);
+
+void endurance_team_races_bad_line(benchmark::State& state)
+{
+    static const int agreeing = RacesThatAgree(BadLine::Quality{.delay = 150, .lostPercent = 2});
+    ShowAgreement(state, agreeing);
+}
+BENCHMARK(endurance_team_races_bad_line)->Iterations(1);
+}    // namespace
