@@ -1,4 +1,4 @@
-// Spans of time in the player's words: "12 s", "3 days 4 h", "yesterday".
+// Spans of time in the player's words: "12 s", "3 d 4 h", "yesterday".
 #pragma once
 
 #include "game/core/text/TimeUtil.h"

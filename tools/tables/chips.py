@@ -10,11 +10,11 @@ EFFECTS = {
     TOP_SPEED: ('Top speed', '极速', '최고 속도'),
     ACCELERATION: ('Acceleration', '加速', '가속'),
     POWER: ('Power', '动力', '파워'),
-    NITRO_TIME: ('Nitro time', '氮气时间', '니트로 시간'),
-    NITRO_GAIN: ('Nitro gain', '氮气获取', '니트로 충전'),
-    BOOST_SPEED: ('Drift boost speed', '漂移加速速度', '드리프트 부스터 속도'),
-    BOOST_TIME: ('Drift boost time', '漂移加速时间', '드리프트 부스터 시간'),
-    LANDING_TIME: ('Landing boost time', '落地加速时间', '착지 부스터 시간'),
+    NITRO_TIME: ('Booster time', '加速器时间', '부스터 시간'),
+    NITRO_GAIN: ('Gauge filling', '能量积攒', '게이지 충전'),
+    BOOST_SPEED: ('Drift boost speed', '漂移小喷速度', '순간 부스터 속도'),
+    BOOST_TIME: ('Drift boost time', '漂移小喷时间', '순간 부스터 시간'),
+    LANDING_TIME: ('Landing boost time', '落地小喷时间', '착지 부스터 시간'),
 }
 SPEED_RACES_ONLY = 'In speed races only', '仅限竞速赛', '스피드전 전용'
 

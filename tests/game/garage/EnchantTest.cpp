@@ -51,7 +51,7 @@ TEST_F(Enchant, TheFirstChipNarrowsTheListToItsGradeUntilThePanelIsEmpty)
     ASSERT_TRUE(Do(
         R"({ "tap": "SpareChip", "nth": 1 }, { "wait": 0.5 }, { "tap": "SpareChip", "nth": 2 }, { "tap": "Slot3" },
         { "tap": "Order" }, { "gone": "Item1" }, { "shown": "Cost", "text": "0" }, { "gone": "Rate" }, { "tap": "Upgrade" },
-        { "tap": "SpareChip", "nth": 3 }, { "shown": "Cost", "text": "100" }, { "shown": "Rate", "text": "90 %" })"));
+        { "tap": "SpareChip", "nth": 3 }, { "shown": "Cost", "text": "100" }, { "shown": "Rate", "text": "90%" })"));
     EXPECT_EQ(List(), (std::vector{301, 301, 301}));
     EXPECT_EQ(Requests(), 0);
 

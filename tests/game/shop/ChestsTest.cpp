@@ -107,7 +107,7 @@ TEST_F(Chests, TooLittleGoldIsRefusedUntilTheChestUnlocksByItself)
     Account().SetGold(14);
     const UserChestMenuUI& menu = *Screens().ShowMenu<UserChestMenuUI>();
     ASSERT_TRUE(Play(
-        R"([ { "tap": "Waiting" }, { "shown": "Question", "text": "Open the chest now for 15 Gold?" },
+        R"([ { "tap": "Waiting" }, { "shown": "Question", "text": "Open the chest now for 15 gold?" },
         { "shown": "Balance", "text": "You have 14 gold" }, { "tap": "Face/Waiting" },
         { "tap": "Ok" }, { "shown": "BasicPopupUI", "textKey": "Msg_Error_Shop_4" }, { "tap": "BasicPopupUI/Ok" },
         { "gone": "BasicPopupUI" }, { "tap": "Cancel" }, { "gone": "ChestOpenConfirmPopupUI" } ])"));

@@ -33,7 +33,7 @@ TEXTS = {
     'Text_DetailInfo': ('Details', '详情', '상세 정보'),
     'Text_EquipWarning': (
         'The chip that is fitted will be lost.\\nGo on?', '已装备的芯片将会消失。\\n要继续吗？', '장착 중인 칩은 사라집니다.\\n계속할까요?'),
-    'Text_EquipChipFail': ('You do not have enough gold.', '金币不足。', '골드가 부족합니다.'),
+    'Text_EquipChipFail': ("You don't have enough gold.", '金币不足。', '골드가 부족합니다.'),
     'Text_ChipChangeCost': ('Changing this chip costs gold.', '更换该芯片需要金币。', '이 칩을 교체하려면 골드가 필요합니다.'),
 
     'Text_Enchant': ('Chip tuning', '芯片改装', '칩 튜닝'),

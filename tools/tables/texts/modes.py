@@ -5,7 +5,7 @@ TEXTS = {
     'Text_GameModeTimeAttack': ('Time attack', '计时赛', '타임 어택'),
     'Msg_GameModeDesc_SPEED': (
         'Drift, fill the gauge, and be the first.',
-        '漂移集气，勇夺第一。',
+        '漂移积攒能量，勇夺第一。',
         '드리프트로 게이지를 채우고 1등을 차지하세요.'),
     'Msg_GameModeDesc_ITEM': (
         'Everybody against everybody, with all the items.',

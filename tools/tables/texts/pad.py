@@ -29,7 +29,7 @@ TEXTS = {
     'Text_OptionQualityHint': (
         'Lower graphics run more smoothly.',
         '画质越低，运行越流畅。',
-        '그래픽을 낮추면 더 부드러워요.'),
+        '그래픽을 낮추면 더 부드럽습니다.'),
     'Text_OptionContinue': ('Race on', '继续比赛', '계속하기'),
     'Text_OptionExit': ('Quit game', '退出游戏', '게임 종료'),
     'Text_OptionAccount': ('Account', '账号', '계정'),

@@ -11,8 +11,8 @@ TEXTS = {
     'Text_ResultRetired': ('Retired', '未完赛', '리타이어'),
     'Text_ResultTrophies': ('Cups', '奖杯', '트로피'),
     'Text_ResultPoints': ('Points', '点数', '포인트'),
-    'Text_NormalRewardBox': ('Reward chest', '普通奖励宝箱', '일반 보상 상자'),
-    'Text_PlayRunTrack': ('Play Run Track', '完成赛道', '트랙 완주'),
+    'Text_NormalRewardBox': ('Reward chest', '奖励宝箱', '보상 상자'),
+    'Text_PlayRunTrack': ('Finished the track', '跑完赛道', '트랙 완주'),
 
     'Text_TimeAttackYourRun': ('Your run', '本次成绩', '내 기록'),
     'Text_TimeAttackRecord': ('Track record', '赛道纪录', '트랙 최고 기록'),

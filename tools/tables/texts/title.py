@@ -30,7 +30,7 @@ TEXTS = {
         '登录已过期。\\n请重新登录。',
         '로그인이 만료되었습니다.\\n다시 로그인해 주세요.'),
     'Msg_Error_Common_ExitGame': (
-        'The race server can not be reached.\\nThe game will close.',
+        "The race server can't be reached.\\nThe game will close.",
         '无法连接比赛服务器。\\n游戏即将关闭。',
         '레이스 서버에 연결할 수 없습니다.\\n게임을 종료합니다.'),
     'Msg_LoginError_OtherLogin': (
@@ -42,12 +42,12 @@ TEXTS = {
     'Msg_LoginError_RequestAgain': (
         'Signing in failed. Please try again.', '登录失败，请重试。', '로그인에 실패했습니다. 다시 시도해 주세요.'),
     'Msg_ServerConnectError_GameServer': (
-        'The game server can not be reached.', '无法连接游戏服务器。', '게임 서버에 연결할 수 없습니다.'),
+        "The game server can't be reached.", '无法连接游戏服务器。', '게임 서버에 연결할 수 없습니다.'),
     'Msg_UnstableNetwork': ('The connection was lost.', '网络连接已断开。', '연결이 끊어졌습니다.'),
     'Msg_GameQuit': ('Leave the game?', '要退出游戏吗？', '게임을 종료할까요?'),
     'Msg_Logout': ('You are signed out.', '已退出登录。', '로그아웃되었습니다.'),
     'AssetMGameAssetReady': ('Getting ready ...', '正在准备……', '준비 중...'),
-    'AssetMGameAssetETC': ('Looking for news ...', '正在检查更新……', '업데이트 확인 중...'),
+    'AssetMGameAssetETC': ('Looking for updates ...', '正在检查更新……', '업데이트 확인 중...'),
     'AssetMUpdateComplete': ('Everything is up to date.', '已是最新版本。', '최신 버전입니다.'),
     **{f'AssetMFiledownMessage{number}': text for number, text in enumerate([
         ('Pumping up the tyres', '正在给轮胎打气', '타이어에 바람 넣는 중'),

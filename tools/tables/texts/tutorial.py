@@ -9,9 +9,9 @@ TEXTS = {
         '先来跑一圈练习吧，我会一路教你。',
         '연습 한 바퀴 돌아 보자. 가면서 다 알려 줄게.'),
     'Tutorial_Start': (
-        'Your kart speeds up by itself. Press the booster right at GO for a flying start!',
-        '赛车会自动加速。在“GO”的瞬间按下加速键，就能起步加速！',
-        '카트는 저절로 달려. GO에 맞춰 부스터를 누르면 빠르게 출발해!'),
+        'Your kart speeds up by itself. Press START right at GO for a flying start!',
+        '赛车会自动前进。出现“出发！”的瞬间按下这个按钮，就能起步加速！',
+        '카트는 저절로 달려. “출발!”에 맞춰 이 버튼을 누르면 출발 부스터!'),
     'Tutorial_Bends': (
         'Here come the bends. Hold an arrow to steer.',
         '弯道来了。按住方向键就能转向。',
@@ -21,12 +21,12 @@ TEXTS = {
         '长弯道！一边转向一边按下漂移键，滑过弯道。',
         '긴 커브야! 방향을 틀면서 드리프트를 눌러 미끄러져 봐.'),
     'Tutorial_Moment': (
-        'After a good drift this button lights up. Press it quickly for a little extra push.',
-        '漂移成功后这个按钮会亮起。马上按下就能瞬间加速。',
-        '드리프트에 성공하면 이 버튼이 빛나. 바로 누르면 순간 가속!'),
+        'After a good drift this button lights up. Press it quickly for a drift boost!',
+        '漂移成功后这个按钮会亮起。马上按下，就能来一次漂移小喷！',
+        '드리프트에 성공하면 이 버튼이 빛나. 바로 누르면 순간 부스터!'),
     'Tutorial_Gauge': (
         "Drifting fills this gauge, and a full gauge is one booster. This one's on me!",
-        '漂移可以积攒能量，集满一格就得到一次氮气。这次算我送你的！',
+        '漂移可以积攒能量，集满就得到一个加速器。这次算我送你的！',
         '드리프트하면 게이지가 차고, 가득 차면 부스터 하나! 이번엔 내가 채워 줄게.'),
     'Tutorial_SpeedPad': (
         'See the arrows on the road ahead? Drive over them for free speed.',
@@ -53,9 +53,9 @@ TEXTS = {
         '撞开这样的箱子就能获得道具。',
         '이 상자를 지나가면 아이템을 얻어.'),
     'Tutorial_Booster': (
-        'A booster! You can hold two items at a time.',
-        '是加速器！你最多可以同时持有两个道具。',
-        '부스터다! 아이템은 두 개까지 가질 수 있어.'),
+        'Nitro! You can hold two items at a time.',
+        '是氮气！你最多可以同时持有两个道具。',
+        '니트로다! 아이템은 두 개까지 가질 수 있어.'),
     'Tutorial_Guard': (
         'Uh-oh, thunder is coming! Here is a shield: raise it now.',
         '糟了，雷电来了！给你一个护盾，快开启它。',
@@ -118,9 +118,9 @@ TEXTS = {
     'Help_RightKey': ('Key: Right   Pad: right', '按键：右方向键　手柄：右', '키: 오른쪽 화살표   패드: 오른쪽'),
     'Help_Drift': ('Hold left, then drift', '按住左，再漂移', '왼쪽을 누른 채 드리프트'),
     'Help_DriftKey': ('Key: Shift   Pad: trigger', '按键：Shift　手柄：扳机', '키: Shift   패드: 트리거'),
-    'Help_Moment': ('Extra push!', '瞬间加速！', '순간 가속!'),
+    'Help_Moment': ('Drift boost!', '漂移小喷！', '순간 부스터!'),
     'Help_MomentKey': ('Key: V   Pad: B', '按键：V　手柄：B', '키: V   패드: B'),
-    'Help_Nitro': ('Fire the booster!', '使用氮气！', '부스터 발사!'),
+    'Help_Nitro': ('Fire the booster!', '使用加速器！', '부스터 발사!'),
     'Help_NitroKey': ('Key: Space   Pad: A', '按键：空格　手柄：A', '키: 스페이스   패드: A'),
     'Help_Reset': ('Back on the road', '回到赛道', '도로로 복귀'),
     'Help_ResetKey': ('Key: R   Pad: Y', '按键：R　手柄：Y', '키: R   패드: Y'),
@@ -134,5 +134,5 @@ TEXTS = {
     'Help_Chests': ('Your chests', '你的宝箱', '내 상자'),
     'Help_Shop': ('The shop', '商店', '상점'),
     'Help_Play': ('Time to race!', '开始比赛吧！', '레이스하러 가자!'),
-    'Help_News': ('Close the news', '关闭公告', '소식 닫기'),
+    'Help_News': ('Close the news', '关闭公告', '공지 닫기'),
 }

@@ -183,7 +183,7 @@ TEST_F(RaceEnd, RewardPanelFillsItselfOnce)
     panel.SetActive(true);
     Wait(0.1);
     EXPECT_EQ(Rows("Prizes"), Texts(3, "Reward chest"));
-    EXPECT_EQ(Rows("Records"), Texts(3, "Play Run Track|1"));
+    EXPECT_EQ(Rows("Records"), Texts(3, "Finished the track|1"));
     EXPECT_EQ(Below("Prizes").Children()[2]->LocalPosition(), glm::vec3(40, -160, 0));
     EXPECT_EQ(Reading("Experience"), "Lv 7|+480|+230");
     EXPECT_FLOAT_EQ(Below("UserBar/Before").Get<engine::Slider>()->Value(), 248.0f / 1215);
