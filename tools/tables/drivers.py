@@ -38,7 +38,7 @@ DRIVERS = writer.rows(Driver, [
          standing=('Thorns', 'Skull Curse'), comment='Her gold goes off with a bang.'),
     dict(id=7, name=('Pig', '小猪', '돼지'), price=7500, kind=TANKER, voice=BOY, skill='Piggy Shield', pause=28,
          standing=('Mirror', 'Chaser'), comment='Hit him twice, he will not notice.'),
-    dict(id=8, name=('Owl', '猫头鹰', '부엉이'), price=10000, kind=SUPPORTER, voice=GIRL, skill='Daqiao Booster', pause=24,
+    dict(id=8, name=('Owl', '猫头鹰', '부엉이'), price=10000, kind=SUPPORTER, voice=GIRL, skill='Tailwind', pause=24,
          standing=('Light Foot', 'Gold Tooth'), comment='Conjures a tailwind for her friends.'),
 ])
 

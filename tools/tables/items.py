@@ -23,7 +23,8 @@ WHEN_HIT, AFTER_TWO_LAPS, ALWAYS_FASTER = 5, 8, 11
 class Skill:
     id: int
     name: TEXT
-    comment: str | tuple      # in all three languages if a driver has the skill; it may show fields: {seconds}
+    comment: str | tuple      # in all three languages if a driver has the skill. It may show fields: {seconds}, and what
+                              # the dial makes of the value: {dial[0]}
     effect: int
     value: int | tuple = 0    # of the effect: km/h, and how much of it a second
     target: int = MYSELF
@@ -42,6 +43,7 @@ class Skill:
 
 
 SLOW = 30, 150    # down to 30 km/h by 150 km/h a second
+DIAL = 1.5        # the speedometer shows half as much again
 
 # The game knows some codes by heart: the tutorial hands out 5 (shield), 6 (nitro) and 9 (thunder), dragon roads give 20,
 # 3 sounds golden, 7 becomes 29 and 10 becomes 11 for drivers who have the skill for it, 15 is the strong nitro, 21 the
@@ -49,22 +51,25 @@ SLOW = 30, 150    # down to 30 km/h by 150 km/h a second
 SKILLS = writer.rows(Skill, [
     dict(id=1, name=('Banana', '香蕉', '바나나'), model='Banana', effect=SLOW_DOWN, value=SLOW, target=BEHIND, seconds=2,
          attack=True,
-         comment=('An opponent who drives over it spins and crawls for {seconds} seconds.',
-                  '压到它的对手会打转并减速{seconds}秒。', '밟은 상대는 빙글 돌며 {seconds}초 동안 느려집니다.')),
+         comment=('Item races: an opponent who drives over it spins and crawls for {seconds} seconds.',
+                  '道具赛：压到它的对手会打转并减速{seconds}秒。',
+                  '아이템전: 밟은 상대는 빙글 돌며 {seconds}초 동안 느려집니다.')),
     dict(id=2, name=('Hammer', '锤子', '망치'), model='Hammer', effect=BY_PATTERN, target=IN_FRONT, seconds=1, attack=True,
          comment='Flattens and slows the next opponent ahead.'),
     dict(id=3, name=('Golden Bomb', '黄金炸弹', '황금 폭탄'), model='MoneyBomb', effect=SLOW_DOWN, value=SLOW, target=BEHIND,
          seconds=2, radius=12, attack=True,
-         comment=('A mine. If no opponent drives into it within 9 seconds, it strikes those who are near.',
-                  '地雷。9秒内没有对手撞上，就会炸到附近的人。', '지뢰입니다. 9초 안에 밟는 상대가 없으면 주변을 공격합니다.')),
+         comment=('Item races: a mine. If no opponent drives into it within 9 seconds, it strikes those who are near.',
+                  '道具赛：地雷。9秒内没有对手撞上，就会炸到附近的人。',
+                  '아이템전: 지뢰입니다. 9초 안에 밟는 상대가 없으면 주변을 공격합니다.')),
     dict(id=4, name=('Ice Ball', '冰球', '얼음 공'), model='IceBall', effect=SLOW_DOWN, value=SLOW, target=IN_FRONT,
          seconds=2, attack=True,
          comment='Lands just behind you, and freezes whoever is there: friend or foe.'),
     dict(id=5, name=('Shield', '护盾', '실드'), model='Guard', effect=SHIELD, seconds=4,
-         comment=('Stops the next attack within {seconds} seconds.',
-                  '挡下{seconds}秒内的下一次攻击。', '{seconds}초 안에 오는 공격을 한 번 막습니다.')),
+         comment=('Item races: stops the next attack within {seconds} seconds.',
+                  '道具赛：挡下{seconds}秒内的下一次攻击。', '아이템전: {seconds}초 안에 오는 공격을 한 번 막습니다.')),
     dict(id=6, name=('Nitro', '氮气', '니트로'), model='Nitro', effect=SPEED_UP, value=(20, 70), seconds=2.6,
-         comment=('{value[0]} km/h more for a moment.', '短时间内提速{value[0]} km/h。', '잠시 {value[0]} km/h 빨라집니다.')),
+         comment=('Item races: {dial[0]} km/h more for a moment.',
+                  '道具赛：短时间内提速{dial[0]} km/h。', '아이템전: 잠시 {dial[0]} km/h 빨라집니다.')),
     dict(id=7, name=('Missile', '导弹', '미사일'), model='Missile', effect=SLOW_DOWN, value=(0, 250), target=AIMED_AT,
          seconds=1.5, attack=True, aimed=True,
          comment='Press to aim, again to fire. It stops the opponent that it hits.'),
@@ -87,7 +92,7 @@ SKILLS = writer.rows(Skill, [
          seconds=1.9, radius=2, attack=True,
          comment='The opponent with the fastest kart rides a turtle.'),
     dict(id=15, name=('Super Nitro', '超级氮气', '슈퍼 니트로'), model='Nitro', effect=SPEED_UP, value=(50, 70), seconds=3.6,
-         comment='{value[0]} km/h more, and for longer.'),
+         comment='{dial[0]} km/h more, and for longer.'),
     dict(id=16, name=('Magnet', '磁铁', '자석'), model='MagneticField', effect=SLOW_DOWN, value=(40, 100), target=IN_FRONT,
          seconds=2, attack=True,
          comment='Charges for {seconds} seconds, then holds back everybody near you.'),
@@ -96,12 +101,14 @@ SKILLS = writer.rows(Skill, [
     dict(id=18, name=('Seal', '封印', '봉인'), model='Seal', effect=BY_PATTERN, target=OPPONENTS, seconds=5, attack=True,
          comment='No items for your opponents for {seconds} seconds. No shield helps.'),
     dict(id=19, name=('God Shield', '神之护盾', '신의 실드'), model='GodShield', effect=INVINCIBLE, target=TEAM, seconds=4,
-         comment=('For {seconds} seconds, stops the next attack on you and on each mate.',
-                  '{seconds}秒内为你和每位队友挡下一次攻击。', '{seconds}초 동안 나와 팀원 모두에게 오는 공격을 한 번씩 막습니다.')),
+         comment=('Item races: for {seconds} seconds, stops the next attack on you and on each mate.',
+                  '道具赛：{seconds}秒内为你和每位队友挡下一次攻击。',
+                  '아이템전: {seconds}초 동안 나와 팀원 모두에게 오는 공격을 한 번씩 막습니다.')),
     dict(id=20, name=('Dragon', '飞龙', '드래곤'), model='DragonRush', effect=INVINCIBLE, value=(40, 70), seconds=3,
          comment='Flies you along the road for {seconds} seconds, through everything.'),
     dict(id=21, name=('Furious Speed', '狂暴加速', '광란의 질주'), model='Nitro', effect=SPEED_UP, value=(25, 70), seconds=3,
-         comment=('The fox runs: {value[0]} km/h more.', '狐狸飞奔：提速{value[0]} km/h。', '여우의 질주: {value[0]} km/h 빨라집니다.')),
+         comment=('Item races: {dial[0]} km/h more for {seconds} seconds.',
+                  '道具赛：{seconds}秒内提速{dial[0]} km/h。', '아이템전: {seconds}초 동안 {dial[0]} km/h 빨라집니다.')),
     dict(id=22, name=('Cloud Ride', '腾云驾雾', '구름 타기'), model='SonCloud', effect=CLOUD, value=(25, 70), seconds=4,
          comment='A cloud carries you along the road for {seconds} seconds. Nothing harms you.'),
     dict(id=23, name=('Rush', '冲锋', '돌진'), model='LubuRush', effect=SLOW_DOWN, value=(*SLOW, 175), target=AIMED_AT,
@@ -109,7 +116,8 @@ SKILLS = writer.rows(Skill, [
          comment='Aim at an opponent ahead and charge. No shield saves those whom you pass.'),
     dict(id=24, name=('Piggy Shield', '小猪护盾', '돼지 실드'), model='PigShield', effect=PIG_SHIELD, value=3, seconds=5,
          guard=70,
-         comment=('A shield that outlasts most attacks.', '多数攻击都打不破的护盾。', '웬만한 공격에는 깨지지 않는 실드입니다.')),
+         comment=('Item races: a shield that outlasts most attacks.',
+                  '道具赛：多数攻击都打不破的护盾。', '아이템전: 웬만한 공격에는 깨지지 않는 실드입니다.')),
     dict(id=25, name=('Shadow Shield', '暗影护盾', '그림자 실드'), model='ShadowShield', effect=SHADOW_SHIELD, seconds=5,
          guard=50,
          comment='Does nothing yet: no race hands it out.'),
@@ -118,35 +126,41 @@ SKILLS = writer.rows(Skill, [
          comment='For {seconds} seconds, stops the next attack on each of your side.'),
     dict(id=27, name=('Skull Curse', '骷髅诅咒', '해골 저주'), model='SkullCurse', effect=SLOW_DOWN, value=SLOW, seconds=0.8,
          kind=PASSIVE, mode=ITEM_RACES,
-         comment=('Each of your hits is followed by a short curse.', '每次命中都会附带短暂的诅咒。', '공격이 맞을 때마다 짧은 저주가 뒤따릅니다.')),
+         comment=('Item races: each of your hits is followed by a short curse.',
+                  '道具赛：每次命中都会附带短暂的诅咒。', '아이템전: 공격이 맞을 때마다 짧은 저주가 뒤따릅니다.')),
     dict(id=28, name=('Skull Bomb', '骷髅炸弹', '해골 폭탄'), model='SkullBomb', effect=SLOW_DOWN, value=SLOW,
          target=BEST_OPPONENT, seconds=2, attack=True,
          comment='Falls on the leading opponent, and curses all near him.'),
     dict(id=29, name=('Spike Missile', '尖刺导弹', '가시 미사일'), model='SpikeMissile', effect=SPIKES, value=SLOW,
          target=AIMED_AT, seconds=2, attack=True, aimed=True,
          comment='A missile that no shield stops.'),
-    dict(id=30, name=('Daqiao Booster', '大乔加速', '대교 부스터'), model='DaegyoBooster', effect=SPEED_UP, value=(20, 70),
-         target=TEAM, seconds=2.5, mode=ITEM_RACES,
-         comment=('Item races: {value[0]} km/h more for your whole team.',
-                  '道具赛：全队提速{value[0]} km/h。', '아이템전: 팀 전체가 {value[0]} km/h 빨라집니다.')),
+    dict(id=30, name=('Tailwind', '顺风', '순풍'), model='DaegyoBooster', icon='Icon_Item_DaqiaoBooster', effect=SPEED_UP,
+         value=(20, 70), target=TEAM, seconds=2.5, mode=ITEM_RACES,
+         comment=('Item races: {dial[0]} km/h more for your whole team.',
+                  '道具赛：全队提速{dial[0]} km/h。', '아이템전: 팀 전체가 {dial[0]} km/h 빨라집니다.')),
 
     # Skills that drivers just have.
     dict(id=31, name=('Light Foot', '轻盈脚步', '가벼운 발'), effect=SPEED_SHARE, value=(1, 2), kind=PASSIVE,
          when=ALWAYS_FASTER,
-         comment=('{value[1]} km/h faster, always.', '始终快{value[1]} km/h。', '항상 {value[1]} km/h 더 빠릅니다.')),
+         comment=('{dial[1]} km/h faster, always.', '始终快{dial[1]} km/h。', '항상 {dial[1]} km/h 더 빠릅니다.')),
     dict(id=32, name=('Second Wind', '重振旗鼓', '재도약'), icon='Icon_ChaSkill_Moneybooster', effect=SPEED_SHARE,
          kind=PASSIVE, when=AFTER_TWO_LAPS, chance=60,
          comment=('Often a boost when the third lap begins.', '第三圈开始时常会获得加速。', '세 번째 랩이 시작될 때 종종 부스터가 터집니다.')),
     dict(id=33, name=('Thorns', '荆棘', '가시'), icon='Icon_Item_SpikeMissile', effect=SPIKES, kind=PASSIVE,
          mode=ITEM_RACES,
-         comment=('Missiles get thorns.', '导弹会长出尖刺。', '미사일에 가시가 돋습니다.')),
+         comment=('Item races: no shield stops your missiles.',
+                  '道具赛：护盾挡不住你的导弹。', '아이템전: 실드로는 내 미사일을 막을 수 없습니다.')),
     dict(id=34, name=('Gold Tooth', '金牙', '금니'), icon='Icon_Item_GoldenUFO', effect=GOLD_UFO, kind=PASSIVE,
          mode=ITEM_RACES,
-         comment=('UFOs turn to gold.', '飞碟会变成黄金飞碟。', '비행접시가 황금으로 변합니다.')),
+         comment=('Item races: your UFOs are golden, and hold the leader back for longer.',
+                  '道具赛：你的飞碟会变成黄金飞碟，拖住领先者更久。',
+                  '아이템전: 비행접시가 황금으로 변해 선두를 더 오래 붙잡습니다.')),
     dict(id=35, name=('Mirror', '镜子', '거울'), effect=REFLECT, kind=PASSIVE, mode=ITEM_RACES, when=WHEN_HIT, chance=20,
-         comment=('One missile in five flies back.', '每五枚导弹会反弹一枚。', '미사일 다섯 발 중 한 발을 되돌려 보냅니다.')),
+         comment=('Item races: {chance}% of the missiles fly back.',
+                  '道具赛：有{chance}%的几率反弹导弹。', '아이템전: {chance}% 확률로 미사일을 되돌려 보냅니다.')),
     dict(id=36, name=('Thick Skin', '厚皮', '두꺼운 가죽'), effect=PIG_SHIELD, value=1, guard=40, kind=PASSIVE,
-         comment=('Your shields take at least two attacks.', '你的护盾至少能挡两次攻击。', '실드가 공격을 두 번 이상 막습니다.')),
+         comment=('Item races: your shields take at least two attacks.',
+                  '道具赛：你的护盾至少能挡两次攻击。', '아이템전: 실드가 공격을 두 번 이상 막습니다.')),
     dict(id=37, name=('Chaser', '追击者', '추격자'), effect=CHASE, value=1, kind=PASSIVE, mode=ITEM_RACES,
          comment=('Item races: the further back, the faster you pick up speed.',
                   '道具赛：排名越靠后，加速越快。', '아이템전: 순위가 낮을수록 가속이 빨라집니다.')),
@@ -195,7 +209,7 @@ BOXES = {
     'Thunder':        ( 0,  0,  0,  2,  3,  5,  7),
 
     'Nitro':          ( 6, 14, 14, 14, 14, 12,  6),
-    'Daqiao Booster': ( 0,  3,  4,  4,  4,  4,  4),
+    'Tailwind':       ( 0,  3,  4,  4,  4,  4,  4),
     'Warp':           ( 0,  0,  4,  5,  6,  6,  8),
     'Rush':           ( 0,  0,  2,  4,  6,  7,  6),
     'Super Nitro':    ( 0,  0,  2,  5,  8, 11, 20),
@@ -261,7 +275,8 @@ SKILL_VALUES = dict(
 def comment(row):
     """In each language that it has."""
     texts = row.comment if isinstance(row.comment, tuple) else [row.comment]
-    return tuple(text.format(**vars(row)) for text in texts)
+    dial = [round(DIAL * speed) for speed in row.value] if isinstance(row.value, tuple) else []
+    return tuple(text.format(dial=dial, **vars(row)) for text in texts)
 
 
 def skill_row(row):

@@ -86,8 +86,8 @@ TEST_F(Panels, WhatTheTablesSayFollowsTheLanguageAndAnUnknownNameStaysAsItIs)
     auto& skills = Load<YxCharacterSkillUIInfoManager>("Garage/SkillCard");
     skills.SetSkillInfo(1, false);
     EXPECT_TRUE(Do(R"({ "language": "KR" }, { "shown": "DriverName", "text": "여우" },
-        { "tap": "Skill2" }, { "shown": "CharacterSkillAssistPopupUI", "text": "가벼운 발" },
-        { "language": "CN" }, { "shown": "CharacterSkillAssistPopupUI", "text": "始终快2 km/h。" })"));
+        { "tap": "Skill3" }, { "shown": "CharacterSkillAssistPopupUI", "text": "추격자" },
+        { "language": "CN" }, { "shown": "CharacterSkillAssistPopupUI", "text": "道具赛：排名越靠后，加速越快。" })"));
     skills.SetCharacterName("[b]Yak");
     EXPECT_TRUE(Do(R"({ "language": "EN" }, { "shown": "DriverName", "text": "[b]Yak" })"));
 }
