@@ -44,7 +44,7 @@ TEST_F(ResultPopups, ListsTheCarsAsTheyArrived)
     const Cars cars = CarsOf({{"[b]Ann", 1, 75.5f}, {"Me", 2, 83.456f}, {"Late"}});
     ShowRace(eGameMode::ITEM, cars);
     EXPECT_EQ(Rows("Rows"),
-              (Texts{"1|[b]Ann|01:15:50|100", "2|Me|01:23:45|100", "3|Late|DNF|100"}));
+              (Texts{"1|[b]Ann|01:15:50|100", "2|Me|01:23:45|100", "3|Late|Retired|100"}));
     EXPECT_EQ(Reading("Title"), "Speed race");
     EXPECT_EQ(Reading("Next"), "Lobby");
     EXPECT_FALSE(Below("Rows/Name").Get<engine::Label>()->HasMarkup());
@@ -57,7 +57,7 @@ TEST_F(ResultPopups, ListsTheCarsAsTheyArrived)
     cars[0]->m_AvatarTopID = 999;
     ShowRace(eGameMode::SPEED, cars);
     EXPECT_EQ(Rows("Rows")[1], "2|Me|01:23:45|1490");
-    EXPECT_EQ(Rows("Rows")[2], "3|Late|DNF|-");    // without a rating
+    EXPECT_EQ(Rows("Rows")[2], "3|Late|Retired|-");    // without a rating
     EXPECT_EQ(SpriteOf("Rows/Face"), "Icon_Character");
     EXPECT_EQ(m_Log.Text(), "");
 }
@@ -73,7 +73,7 @@ TEST_F(ResultPopups, TheFirstCarsTeamWinsTogether)
              true);
     EXPECT_EQ(Reading("Title") + Reading("WinningTeam") + Reading("LosingTeam"),
               "Item raceRed teamBlue team");
-    EXPECT_EQ(Rows("Winners"), (Texts{"1|A|01:00:00|100", "1|C|01:04:00|100", "1|Me|DNF|100"}));
+    EXPECT_EQ(Rows("Winners"), (Texts{"1|A|01:00:00|100", "1|C|01:04:00|100", "1|Me|Retired|100"}));
     EXPECT_EQ(Rows("Losers"), (Texts{"2|D|00:59:50|100", "2|B|01:01:00|100"}));
     EXPECT_TRUE(IsShown("Winners/RedTeam") && !IsShown("Winners/BlueTeam"));
     EXPECT_TRUE(IsShown("Celebration"));

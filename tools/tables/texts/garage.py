@@ -4,7 +4,7 @@ TEXTS = {
     'Text_OwnKarts': ('Karts', '赛车', '카트'),
     'Text_OwnDrivers': ('Drivers', '车手', '드라이버'),
     'Text_GarageEquip': ('Equip', '装备', '장착'),
-    'Text_GarageRide': ('Ride', '上车', '탑승'),
+    'Text_GarageRide': ('Get in', '上车', '탑승'),
     'Text_RewardGetView': ('This kart is yours!', '这辆赛车归你了！', '이제 이 카트는 당신의 것!'),
     'Text_RewardGetTouch': ('Touch to go on', '点击继续', '터치하여 계속'),
 
@@ -18,7 +18,7 @@ TEXTS = {
     'Text_PowerStat': ('Power', '动力', '파워'),
     'Text_DriftStat': ('Drift', '漂移', '드리프트'),
     'Text_SprinterCharacterType': ('Sprinter', '冲刺型', '질주형'),
-    'Text_TankerCharacterType': ('Tanker', '防御型', '방어형'),
+    'Text_TankerCharacterType': ('Defender', '防御型', '방어형'),
     # Each of these two keys belongs to the other's type.
     'Text_AttackerCharacterType': ('Support', '辅助型', '지원형'),
     'Text_SupporterCharacterType': ('Attacker', '攻击型', '공격형'),
@@ -45,7 +45,7 @@ TEXTS = {
     'Text_EnchantBestFirst': ('Best first', '从高到低', '높은 등급순'),
     'Text_EnchantWorstFirst': ('Lowest first', '从低到高', '낮은 등급순'),
     'Text_EnchantCost': ('Cost', '费用', '비용'),
-    'Text_EnchantRate': ('Higher grade', '升阶概率', '등급 상승 확률'),
+    'Text_EnchantRate': ('Grade-up chance', '升阶概率', '등급 상승 확률'),
     'Text_EnchantGradeUp': ('Grade up!', '升阶成功！', '등급 상승!'),
     'Text_EnchantSameGrade': ('Same grade this time', '这次等级不变', '이번에는 등급 유지'),
     'Text_EnChantInfo': ('New chip', '新芯片', '새 칩'),

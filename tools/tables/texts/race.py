@@ -2,13 +2,13 @@
 TEXTS = {
     'Text_Lap': (' LAP', ' 圈', ' 랩'),
     'Text_Reverse': ('WRONG WAY', '方向错误', '역주행'),
-    'Text_DNF': ('DNF', '未完赛', '리타이어'),
+    'Text_DNF': ('Retired', '未完赛', '리타이어'),
     'Text_RedTeam': ('Red team', '红队', '레드 팀'),
     'Text_BlueTeam': ('Blue team', '蓝队', '블루 팀'),
     'Text_Next': ('Next', '下一步', '다음'),
     'Text_Lobby': ('Lobby', '大厅', '로비'),
     'disconnect_message': ('The race is over.', '比赛已结束。', '레이스가 끝났습니다.'),
-    'disconnect_timeattackmessage': ('Time is up.', '时间到。', '시간이 다 되었습니다.'),
+    'disconnect_timeattackmessage': ('The run is over.', '计时结束。', '주행이 끝났습니다.'),
     'Msg_LeaveGameRoomPenalty': (
         'You left the race. There is no reward.',
         '你已退出比赛，无法获得奖励。',

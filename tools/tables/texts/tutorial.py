@@ -58,7 +58,7 @@ TEXTS = {
         '니트로다! 아이템은 두 개까지 가질 수 있어.'),
     'Tutorial_Guard': (
         'Uh-oh, thunder is coming! Here is a shield: raise it now.',
-        '糟了，雷电来了！给你一个护盾，快开启它。',
+        '糟了，闪电来了！给你一个护盾，快开启它。',
         '이런, 번개가 와! 실드를 줄 테니 지금 써 봐.'),
     'Tutorial_Blocked': (
         'Not a scratch! A shield stops the next attack.',
@@ -81,11 +81,11 @@ TEXTS = {
         '我带你逛逛游乐会吧。',
         '축제를 구경시켜 줄게.'),
     'Tutorial_Gold': (
-        'Races win you gold, and gold buys karts and drivers.',
-        '比赛可以赢得金币，金币可以购买赛车和车手。',
-        '레이스로 골드를 벌어서 카트와 드라이버를 사.'),
+        'League races win you gold, and gold buys karts and drivers.',
+        '联赛可以赢得金币，金币可以购买赛车和车手。',
+        '리그에서 골드를 벌어서 카트와 드라이버를 사.'),
     'Tutorial_Garage': (
-        'All your karts and drivers wait here. Pick the one you want to race with.',
+        'All your karts and drivers wait here. Pick the ones you want to race with.',
         '你的赛车和车手都在这里。选出你想用来比赛的吧。',
         '내 카트와 드라이버는 모두 여기 있어. 타고 싶은 걸 골라 봐.'),
     'Tutorial_Stats': (
@@ -101,9 +101,9 @@ TEXTS = {
         '这里有新的赛车和车手！你的金币已经够买第一辆了。',
         '새 카트와 드라이버야! 지금 골드로도 하나 살 수 있어.'),
     'Tutorial_Modes': (
-        'In a speed race only driving counts. An item race is three against three.',
-        '竞速赛只比车技，道具赛则是三对三。',
-        '스피드전은 주행 실력만으로, 아이템전은 3대 3으로 겨뤄.'),
+        'Speed race and item race are the leagues. Items are for teams of three.',
+        '竞速赛和道具赛就是联赛：前者只比车技，后者是三对三。',
+        '스피드전과 아이템전이 리그야. 스피드전은 주행 실력만으로, 아이템전은 3대 3으로 겨뤄.'),
     'Tutorial_TimeAttack': (
         "In time attack it's you against the clock. Have fun, and see you on the podium!",
         '计时赛是和时间赛跑。玩得开心，领奖台上见！',
