@@ -75,7 +75,7 @@ def make():
         node(
             'J_05_Surroundings', node('Scenery', model='Tracks/J_05_Scenery'),
             node('Moving', component('ClipPlayer', m_Default='Around'), model='Tracks/J_05_Moving'),
-            start_gate(track.road), crowd(track.road), trains(), fire(), *fireworks(),
+            start_gate(track.road), start_lights(), crowd(track.road), trains(), fire(), *fireworks(),
             *placed_sounds()), 'Tracks/')
 
 
@@ -199,6 +199,13 @@ def start_gate(road):
              Salute=show(1.6, lambda u: 80 - 22 * wave(u)**2, 0)))
     return node('StartGate', playing('Tracks/J_05_Gate', 'Closed'), model='Tracks/J_05_Gate',
                 position=[7, 0, 0], rotation=[0, 90, 0])
+
+
+def start_lights():
+    """Those of all tracks, for a wider road."""
+    return node('StartLights', node('Left', position=[-12.5, 0, 0]),
+                node('Right', position=[12.5, 0, 0]), template='Tracks/StartLights',
+                position=[4, 0, 0], rotation=[0, 90, 0])
 
 
 def crowd(road):
