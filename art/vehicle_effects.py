@@ -150,8 +150,9 @@ def drift(level):
         cloud('#FFFFFFB0', '#E8E8F4B0', 26),
         thrown('Sparks', SPARK, 60 + 20 * level, side, Burst=16, Spread=30, Life=[0.15, 0.3], Size=
                [0.12, 0.24], Stretch=0.035, Colour=colour, OtherColour=light, Order=2),
-        stream('Glow', BALL, 50, position=[0, 0.08, -0.15], Life=[0.06, 0.1], Speed=[0, 0.2], Size=
-               [0.4 + 0.08 * level, 0.6 + 0.1 * level], Colour=colour, OtherColour=light, Order=1),
+        # High enough that the road cuts nothing off it.
+        stream('Glow', BALL, 50, position=[0, 0.25, -0.15], Life=[0.06, 0.1], Speed=[0, 0.2], Size=
+               [0.4 + 0.04 * level, 0.54 + 0.04 * level], Colour=colour, OtherColour=light, Order=1),
     ]
 
 
