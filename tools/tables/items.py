@@ -187,10 +187,10 @@ def skill(name, place='items.py'):
 # Item: its chance in percent for ranks 1 to 6. Who is far behind a leader of the other team draws as if he were two places
 # further back, which is what the seventh column is for. The leader gets what defends, the last ones what catches up.
 BOXES = {
-    'Shield':         (26, 13,  9,  6,  3,  2,  0),
-    'Piggy Shield':   ( 8,  4,  3,  2,  0,  0,  0),
-    'Balloon':        (10,  4,  3,  0,  0,  0,  0),
-    'Remover':        ( 4,  3,  3,  2,  2,  0,  0),
+    'Shield':         (29, 14, 10,  6,  3,  2,  0),
+    'Piggy Shield':   (10,  5,  4,  2,  0,  0,  0),
+    'Balloon':        ( 3,  1,  1,  0,  0,  0,  0),    # it stops hammers alone
+    'Remover':        ( 6,  4,  3,  2,  2,  0,  0),
     'Team Shield':    ( 4,  3,  3,  3,  2,  2,  0),
     'God Shield':     ( 0,  2,  3,  3,  3,  3,  0),
 
