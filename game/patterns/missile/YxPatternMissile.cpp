@@ -11,8 +11,6 @@
 #include "game/triggers/CarContacts.h"
 #include "game/vehicle/YxVehicleBase.h"
 
-#include <cmath>
-
 namespace game
 {
 DESCRIBE(YxPatternMissile, m_SpeedPerHourdRunAfter, m_RisingSpeedUp, m_CurveTime, m_LifeTime,
@@ -60,14 +58,25 @@ void YxPatternMissile::Frame(float seconds)
     m_ElapsedTime += seconds;
     if (CurrentState() <= State::ACTIVATE_BEFORE)
         KeepPlaying(TargetVehicle(), SOUND_FX::MISSILE_FLY_WARNING);
+    if (const YxVehicleBase* const target = TargetVehicle())
+        Blink(target->BodyPosition() - Object().Position());
+}
+
+// The nearer it is, the faster.
+void YxPatternMissile::Blink(const glm::vec3& way) const
+{
+    constexpr float Slow = 0.4f;    // seconds
+    constexpr float Fast = 0.08f;
+    constexpr float Far = 40;    // metres
+    ShowWarning(Object().DirectionToLocal(way),
+                engine::Lerp(Fast, Slow, engine::Length(way) / Far));
 }
 
 // Whom it strikes has come with the use. The touch only says when.
-void YxPatternMissile::OnTriggerEnter(engine::Collider& other)
+void YxPatternMissile::OnTriggerStay(engine::Collider& other)
 {
-    const bool isArmed = CurrentState() == State::CONNECTION || CurrentState() == State::FAIL ||
-                         CurrentState() == State::DISAPEAR_BEFORE;
-    if (isArmed && AimedCar() && CarOf(other) == AimedCar())
+    const YxVehicleBase* const car = CarOf(other);
+    if (car && car == TargetVehicle() && CurrentState() == State::CONNECTION)
         Touch();
 }
 
@@ -84,16 +93,18 @@ engine::Routine YxPatternMissile::THROW_STATE()
     else if (m_LaunchCount == 0)
         Rise(m_RisingSpeedUp, m_CurrentSpeedPerSec);
 
-    float pace = 1;
+    // It begins as fast as its user, or he would leave it behind.
+    const glm::vec3 start = FromVehicle() ? FromVehicle()->Velocity() : glm::vec3(0);
     float climb = 1;
     for (float time = 0; time <= m_RisingTime && TargetVehicle() && FromVehicle();)
     {
         if (StepTime() > 0)
         {
             Object().LookAt(TargetVehicle()->BodyPosition());
-            pace = engine::Lerp(pace, PaceOf(*TargetVehicle()), time);
             climb = engine::Lerp(climb, Climb, 2 * time);
-            Rise(climb, pace);
+            const glm::vec3 wanted =
+                Object().DirectionToWorld({0, climb, PaceOf(*TargetVehicle())});
+            Fly(engine::Lerp(start, wanted, time / m_RisingTime));
             time += StepTime();
         }
         co_await engine::NextFrame();
@@ -133,7 +144,6 @@ engine::Routine YxPatternMissile::CONNECTION_STATE()
         const float kick = time <= m_RunAfterTime / 4 ? Kick : 0;
         Object().LookAt(aim);
         Fly(engine::Normalise(way) * (pace + kick + distance * (0.5f + 1 / m_RunAfterTime)));
-        ShowWarning(Object().DirectionToLocal(way), std::fmod(m_RunAfterTime / time, 1.0f));
         co_await engine::PhysicsStep();
     }
     Enter(State::FAIL);
@@ -173,8 +183,13 @@ YxPatternMissile::HitState YxPatternMissile::Strike()
         return std::exchange(m_WasReflected, true) ? HitState::GUARD : HitState::REFLECT;
     if (m_IsShield_Defence_Block)
         return HitState::GUARD;
+    return HasVictim() ? HitState::HIT : HitState::NO_TARGET;
+}
+
+bool YxPatternMissile::HasVictim() const
+{
     const YxVehicleBase* const target = TargetVehicle();
-    return target && !target->m_Effects.m_bIsInvisible ? HitState::HIT : HitState::NO_TARGET;
+    return target && !target->m_Effects.m_bIsInvisible && !target->m_Progress->m_IsGoal;
 }
 
 engine::Routine YxPatternMissile::FAIL_STATE()

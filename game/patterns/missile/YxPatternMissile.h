@@ -30,7 +30,8 @@ protected:
 
     void Begin() override;
     void Frame(float seconds) override;
-    void OnTriggerEnter(engine::Collider& other) override;
+    void OnTriggerEnter(engine::Collider& other) override { OnTriggerStay(other); }
+    void OnTriggerStay(engine::Collider& other) override;    // it may have risen inside its target
 
     engine::Routine THROW_STATE() override;              // the rise
     engine::Routine CONNECTION_STATE() override;         // the chase
@@ -40,14 +41,16 @@ protected:
     engine::Routine DISAPEAR_STATE() override;
 
     virtual State FirstState() const { return State::THROW; }
-    virtual void Touch() { Enter(State::ACTIVATE); }    // the car that it was aimed at
+    virtual void Touch() { Enter(State::ACTIVATE); }    // the car that it chases
     virtual HitState Strike();
+    bool HasVictim() const;    // no car that has vanished, or finished, during the flight
     const YxVehicleBase* AimedCar() const;    // the first target, also after a reflection
     void FaceAsUser();
 
     static constexpr float m_RunAfterTime = 2;    // seconds of the chase
 
 private:
+    void Blink(const glm::vec3& way) const;    // the warning
     void Fly(const glm::vec3& velocity);
     void Rise(float upward, float forward);    // m/s along its own axes
     void TurnToward(const glm::vec3& direction, float share);

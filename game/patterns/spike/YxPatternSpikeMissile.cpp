@@ -33,8 +33,6 @@ engine::Routine YxPatternSpikeMissile::CONNECTION_STATE()
     constexpr float HoverTime = 1;    // seconds
     constexpr float Speed = KMHToMPS(100);
     AddWarning();
-    if (const YxVehicleBase* const target = TargetVehicle())
-        ShowWarning(target->BodyPosition(), m_RunAfterTime);
     co_await engine::Seconds(HoverTime);
     if (YxVehicleBase* const user = FromVehicle())
         user->Notify(YxVehicleEvent::Type::ITEM_SPIKE_MISSILE_END);
@@ -71,7 +69,7 @@ YxPatternMissile::HitState YxPatternSpikeMissile::Strike()
         YxLog::Err("TargetVehicle.IsInvincibilityPattern()");
         return HitState::GUARD;
     }
-    return car && !car->m_Effects.m_bIsInvisible ? HitState::HIT : HitState::NO_TARGET;
+    return HasVictim() ? HitState::HIT : HitState::NO_TARGET;
 }
 
 engine::Routine YxPatternSpikeMissile::DISAPEAR_BEFORE_STATE()

@@ -10,6 +10,8 @@ using namespace game;
 class MissileTest : public PatternRace
 {
 protected:
+    MissileTest() { m_Player.Object().SetPosition(m_Chaser.BodyPosition() + Forward * 40.0f); }
+
     float DriveUntilStruck(const Car& car)
     {
         return DriveUntil([&] { return car.m_Stops->m_OnStopState; }, 6);
@@ -25,12 +27,16 @@ TEST_F(MissileTest, CatchesItsTargetStopsItAndIsFollowedUp)
 {
     GiveCurse(m_Chaser);
     Use(Missile(), m_Chaser, {At(m_Player)});
+    Drive(0.5f);
+    EXPECT_GT(m_Chaser.Object().PointToLocal(Find()->Object().Position()).z, 0)
+        << "its user has left it behind";
     DriveUntilChase();
     EXPECT_EQ(m_Markers.size(), 1u);
     EXPECT_TRUE(m_Sounds.contains(SOUND_FX::MISSILE_FLY_WARNING));
 
     EXPECT_LT(DriveUntilStruck(m_Player), 1.7f) << "by its touch, before the chase is over";
     EXPECT_TRUE(m_Markers.empty());
+    ExpectEverFasterBlinks();
     EXPECT_TRUE(m_Player.Object().FindBelow("Explosion")->Get<ParticleSystem>()->IsAlive());
     EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 1);
 
@@ -97,7 +103,7 @@ TEST_F(MissileTest, ReflectedItStrikesItsUserAndOnlyOnce)
 {
     GiveCurse(m_Chaser);
     Use(Missile(), m_Chaser, {At(m_Player, 50, Pass::Reflect)});
-    DriveUntilStruck(m_Chaser);
+    EXPECT_LT(DriveUntilStruck(m_Chaser), 4) << "at the touch, not when the chase is over";
     EXPECT_FALSE(m_Player.m_Stops->m_OnStopState);
     RunOutAndExpectNothingLeft();
     EXPECT_TRUE(NotedCurse::s_Slots.empty()) << "nobody curses himself";
@@ -106,6 +112,15 @@ TEST_F(MissileTest, ReflectedItStrikesItsUserAndOnlyOnce)
     Use(Missile(), m_Chaser, {At(m_Player, 50, Pass::Reflect), At(m_Chaser, 50, Pass::Reflect)});
     RunOutAndExpectNothingLeft();
     EXPECT_EQ(Told(Event::ITEM_ANI_MISSILE_HIT1), 1);
+}
+
+TEST_F(MissileTest, WhoFinishesDuringItsFlightIsNotHit)
+{
+    Use(Missile(), m_Player, {At(m_Leader)});
+    DriveUntilChase();
+    m_Leader.m_Progress.SetGoal();
+    RunOutAndExpectNothingLeft();
+    EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 0);
 }
 
 TEST_F(MissileTest, LeavesNothingWhenItIsCancelledOrItsCarsGo)

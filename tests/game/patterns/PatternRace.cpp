@@ -142,10 +142,17 @@ void PatternRace::Pause(float seconds)
 void PatternRace::UpdateWarningUI(int marker, const glm::vec3& direction, float blinkSeconds,
                                   bool shown)
 {
-    if (shown)
-        m_Markers.insert(marker);
-    else
-        m_Markers.erase(marker);
+    if (!shown)
+        return void(m_Markers.erase(marker));
+    m_Markers.insert(marker);
+    m_Blinks.push_back(blinkSeconds);
+}
+
+void PatternRace::ExpectEverFasterBlinks()
+{
+    ASSERT_GT(m_Blinks.size(), 20u);
+    EXPECT_GT(std::ranges::min(m_Blinks), 0.05f);
+    EXPECT_LT(m_Blinks.back(), m_Blinks.front() / 2);
 }
 
 void PatternRace::RunOutAndExpectNothingLeft()

@@ -54,6 +54,7 @@ protected:
     void GivePassive(Car& car, const game::TagSkill& row);
     void PutOn(Car& car, const engine::Component& trap);    // and runs two steps
     void Pause(float seconds);
+    void ExpectEverFasterBlinks();    // of the warning before a hit
     void RunOutAndExpectNothingLeft();
 
     template <class T = game::YxPatternItemBase> T* Find() { return m_World.FindComponent<T>(); }
@@ -88,6 +89,7 @@ protected:
 
     int m_LastMarker = 0;
     std::set<int> m_Markers;              // that are shown
+    std::vector<float> m_Blinks;          // of all of them, in seconds
     std::set<game::SOUND_FX> m_Sounds;    // played, and not stopped since
     std::map<game::SOUND_FX, engine::HeldFlag> m_Kept;
 };

@@ -262,6 +262,7 @@ TEST_F(StrikesTest, SpikeMissileHangsThenDropsAndIsFollowedUp)
     EXPECT_EQ(Find()->Object().Position(), above);
     EXPECT_EQ(m_Markers.size(), 1u);
     EXPECT_NEAR(DriveUntil([&] { return Find<YxPatternSpikeMissile_Hit>(); }), 0.6f, 0.12f);
+    ExpectEverFasterBlinks();
     RunOutAndExpectNothingLeft();
     EXPECT_EQ(Told(Event::ITEM_ANI_MISSILE_HIT2), 1);
     EXPECT_EQ(NotedCurse::s_Slots, std::vector{m_Player.m_PlayerSlot});
