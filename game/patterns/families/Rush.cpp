@@ -133,7 +133,7 @@ RushPace Rush::Pace(const YxVehicleBase& car) const
     if (slope < 0 && !car.m_Ground->m_OnFlyState)
         speed += -slope / 90 * SteepestGain;
     return {speed + car.m_Boosts->m_CurrentMaxSpeedIncrease,
-            engine::Clamp(KMHToMPS(Info().m_Value[1]) / 4, 1.0f, 5.0f)};
+            engine::Clamp(KMHToMPS(Info().m_Value[1]) / 4, 1.0f, RushPace::SharpestTurn)};
 }
 
 void Rush::Frame(float seconds)

@@ -13,6 +13,8 @@ struct RushPace
 {
     float speed;       // m/s
     float turnRate;    // the share of the way to its course that the car goes in a second
+    // Leaps and the tops of walls lead a car that turns any faster below the road.
+    static constexpr float SharpestTurn = 5;
 };
 
 class RushDrive

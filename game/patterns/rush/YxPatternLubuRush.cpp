@@ -12,11 +12,10 @@ namespace game
 DESCRIBE(YxPatternLubuRush, m_idle_effect, m_End_Effect, m_Duration_Time, CroutineHideVehicleDelay)
 DESCRIBE(YxPatternLubuRush_Hit)
 
-// It turns so fast that it is all but on its course at once.
 RushPace YxPatternLubuRush::Pace(const YxVehicleBase& car) const
 {
     const float final_speed = KMHToMPS(Info().m_Value[2]);
-    return {final_speed, final_speed};
+    return {final_speed, RushPace::SharpestTurn};
 }
 
 void YxPatternLubuRush::Begin()

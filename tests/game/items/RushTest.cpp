@@ -20,6 +20,12 @@ protected:
         FireAtSelf(code, user);
         Run(0.1f);
     }
+    // Of the player's; one of them needs somebody ahead.
+    void Rush(int code)
+    {
+        Rival().m_Progress.SetCurrentDistance(Infinity);
+        Fire(code, Player(), {code == LubuRush ? &Rival() : &Player()});
+    }
     static float Speed(const Car& car) { return car.m_Drive->m_CurrentSpeedPerHour; }
     float MetresOffMiddle(const Car& car) const
     {
@@ -71,8 +77,7 @@ TEST_F(RushTrack, CarriesThePlayerRoundEveryBendAndCountsTheLapOnce)
         int rushes = 0;
         for (; rushes < 40 && MetresOf(Player()) < m_Master->m_LapDistance + 50; ++rushes)
         {
-            Rival().m_Progress.SetCurrentDistance(Infinity);
-            Fire(code, Player(), {code == LubuRush ? &Rival() : &Player()});
+            Rush(code);
             Run(0.05f);
             ASSERT_TRUE(Player().IsInDragonRush() && Player().Looks().IsHidden());
             ASSERT_TRUE(RunUntil(
@@ -96,17 +101,21 @@ TEST_F(RushTrack, CarriesThePlayerRoundEveryBendAndCountsTheLapOnce)
 TEST_F(RushTrack, CrossesJumpsAndGapsWithoutBeingPutBack)
 {
     Build(R"(, "stretches": [ { "from": 475, "to": 500, "gap": true } ])");
-    Restart();
-    Park({1, 2, 3});
-    RunUntil(
-        [&]
-        {
-            if (!Player().IsInDragonRush())
-                FireAtSelf(Dragon, Player());
-            return Player().m_Stops->m_OnStopState || Player().m_Progress->m_CurrentLap > 0;
-        },
-        90);
-    EXPECT_EQ(Player().m_Progress->m_CurrentLap, 1) << "at " << MetresOf(Player());
+    for (const int code : {Dragon, Cloud, LubuRush})
+    {
+        Restart();
+        Park({1, 2, 3});
+        RunUntil(
+            [&]
+            {
+                if (!Player().IsInDragonRush())
+                    Rush(code);
+                return Player().m_Stops->m_OnStopState || Player().m_Progress->m_CurrentLap > 0;
+            },
+            90);
+        EXPECT_EQ(Player().m_Progress->m_CurrentLap, 1)
+            << "with " << code << " at " << MetresOf(Player());
+    }
 }
 
 TEST_F(RushTest, ComputerKeepsTheWheelAndHisSpeed)
