@@ -7,26 +7,22 @@
 
 namespace game
 {
-DESCRIBE(RoadTrap, m_ThrowDistance, m_SpawnOffsetForward, m_SpawnOffsetUp, m_SpawnOffsetRight)
+DESCRIBE(RoadTrap)
 
-// Below a point in the object's own space.
-static engine::RaycastHit GroundBelow(const engine::SceneObject& object, const glm::vec3& offset)
+static engine::RaycastHit GroundBelow(const engine::SceneObject& object)
 {
-    return engine::Physics::Get().Raycast(object.Position() + object.DirectionToWorld(offset),
-                                          -object.UpDirection(), engine::Infinity, RoadMask);
+    const glm::vec3 up = object.UpDirection();
+    return engine::Physics::Get().Raycast(object.Position() + up, -up, engine::Infinity, RoadMask);
 }
 
 void RoadTrap::TestFall()
 {
-    const glm::vec3 probe(m_SpawnOffsetRight, m_ThrowDistance / 2 + m_SpawnOffsetUp,
-                          m_ThrowDistance + m_SpawnOffsetForward);
-    const YxVehicleBase* const user = FromVehicle();
-    Enter(user && GroundBelow(user->Object(), probe) ? State::WAIT : State::DISAPEAR);
+    Enter(GroundBelow(Object()) ? State::WAIT : State::DISAPEAR);
 }
 
 void RoadTrap::Settle()
 {
-    if (const engine::RaycastHit ground = GroundBelow(Object(), engine::Up))
+    if (const engine::RaycastHit ground = GroundBelow(Object()))
         Object().SetPose(ground.point,
                          engine::FromToRotation(Object().UpDirection(), ground.normal) *
                              Object().Rotation());

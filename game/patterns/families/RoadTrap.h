@@ -23,15 +23,9 @@ protected:
 
     void OnTriggerEnter(engine::Collider& other) override;
 
-    // WAIT if there is ground where the user throws it, else DISAPEAR.
+    // WAIT if there is ground below it, else DISAPEAR. Its user may be in a leap by then.
     void TestFall();
     // Straight down onto the road, also from a car that is in the air.
     void Settle();
-
-    // --- authored: where the ground is tested, in metres from the user ---
-    float m_ThrowDistance = 2;
-    float m_SpawnOffsetForward = 0;
-    float m_SpawnOffsetUp = 0;
-    float m_SpawnOffsetRight = 0.5f;
 };
 }    // namespace game

@@ -67,6 +67,14 @@ TEST_F(BananaTest, LiesOnTheRoadBelowAJumpAndVanishesOverAGap)
     const Handle<BananaPeel> banana = Drop(m_Player);
     EXPECT_NEAR(banana->Object().Position().y, 0, 0.01f);
     banana->OnStop();
+    RunOutAndExpectNothingLeft();
+
+    Use(Banana(), m_Player);
+    DriveUntil([&] { return Find<BananaPeel>(); }, 1);
+    m_Player.Object().SetPosition({3000, 50, 0});    // in a leap
+    Drive(1);
+    ASSERT_TRUE(Find<BananaPeel>());
+    Find()->OnStop();
 
     m_Leader.Object().SetPosition({3000, 50, 0});
     EXPECT_FALSE(Drop(m_Leader));
