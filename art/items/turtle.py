@@ -162,7 +162,8 @@ def plain_stages():
     charge = particles('Charge', SPARK, IsLoop=True, Rate=22, MovesAlong=True, Source='Sphere',
                        Radius=1.3, Life=[0.3, 0.4], Speed=[-2.5, -2], Size=[0.3, 0.5],
                        Colour=GREEN['beam'])
-    hoops = node('Beam', playing(pulse, 'Pulse'), model=beam('TurtleBeam', GREEN))
+    hoops = node('Beam', playing(pulse, 'Pulse'), component('FadesNearCamera'),
+                 model=beam('TurtleBeam', GREEN))
     fire = flash('Fire', GLOW, 4.5, GREEN['beam'], position=[0, -1.2, 0], PlaysAutomatically=True)
     return [dict(stage, active=False) for stage in (charge, hoops, fire)]
 
