@@ -49,9 +49,9 @@ void YxIngameUI::SetArrCharSkill(int slot, const TagSkill* skill)
     m_Pad->m_UISkill->SetArrCharSkill(slot, skill);
 }
 
-void YxIngameUI::SetPassiveSkill(const YxVehicleBase& car, const std::string& icon)
+void YxIngameUI::SetPassiveSkill(const YxVehicleBase&, const std::string& icon)
 {
-    m_Pad->m_UISkill->SetPassiveSkill(&car.Object(), icon);
+    m_Pad->m_UISkill->SetPassiveSkill(icon);
 }
 
 void YxIngameUI::SetPassiveSkill_Start(const YxVehicleBase&, const TagSkill& skill)

@@ -34,7 +34,7 @@ void YxIngameUISkill::OnCreate()
         SetArrCharSkill(slot, nullptr);
         ShowCoolTime(slot, {});
     }
-    SetPassiveSkill(nullptr, "");
+    SetPassiveSkill("");
 }
 
 void YxIngameUISkill::OnStart()
@@ -119,17 +119,13 @@ void YxIngameUISkill::ShowCoolTime(int slot, const CoolTime& coolTime)
 
 // --- passive skills ---
 
-void YxIngameUISkill::SetPassiveSkill(const engine::SceneObject* car, const std::string& icon)
+void YxIngameUISkill::SetPassiveSkill(const std::string& icon)
 {
-    constexpr float Lift = 450;
     if (!PassiveSkill)
         return;
-    const bool isShown = car && !icon.empty();
-    PassiveSkill->Object().SetActive(isShown);
-    if (!isShown)
+    PassiveSkill->Object().SetActive(!icon.empty());
+    if (icon.empty())
         return;
-    const glm::vec3 place = car->DirectionToLocal(car->LocalPosition());
-    PassiveSkill->Object().SetLocalPosition({0, place.y + Lift, place.z});
     PassiveSkill->SetSpriteName(icon);
     engine::RestartTweens(PassiveSkill->Object());
     m_PassiveActionTime = PassiveActionTime;

@@ -29,8 +29,7 @@ public:
     void SetArrCharSkill(int slot, const TagSkill* skill);
     bool IsItemSettled(int slot) const { return m_ItemSkillAction.at(slot)->ActionEnd(); }
 
-    void SetPassiveSkill(const engine::SceneObject* car,
-                         const std::string& icon);        // it has acted
+    void SetPassiveSkill(const std::string& icon);        // it has acted
     void SetPassiveSkill_Start(const TagSkill* skill);    // it is in force in this race
 
     void SetKeyPadType(KeyPad keyPad);
