@@ -10,6 +10,9 @@ void YxDriftEffect::OnCreate()
 {
     LifeTime = YxInGameOption::Get().m_DriftEffectMultiply * 0.12f;
     m_Mesh = Object().Add<engine::DynamicMesh>();
+    for (const auto& material : EffectMaterials)    // or its foot shows as a line along its top
+        if (const auto picture = material ? material->GetTexture("_MainTex") : nullptr)
+            picture->SetRepeats(false);
 }
 
 void YxDriftEffect::AddDriftEffect(const glm::vec3& foot, const glm::vec3& normal, int driftLevel)
