@@ -115,8 +115,10 @@ void Placement::KeepSteps()
 
 void Placement::JumpInPicture()
 {
-    if (m_Drawn)
-        m_Drawn->steps = 0;
+    if (!m_Drawn)
+        return;
+    m_Drawn->steps = 0;
+    m_Drawn->blended = WorldMatrix();    // whoever asks later in this frame is told the new place
 }
 
 void Placement::RememberStep()

@@ -136,18 +136,6 @@ void ResultRoad::MakeRoom()
 {
     ClearRaceScreen();
     CarPlacedOnScreen.Send(m_PlaceOfCar);
-
-    // Finished cars pass through each other and roll out alike: they would stand in his.
-    constexpr float WithinCamerasRound = 7;    // metres
-    const YxVehicleBase* const own = YxGameGlobals::GetVehicleLOCAL();
-    for (const auto& car : FinalOrder())
-        if (own && car && car != own &&
-            engine::Distance(car->Object().Position(), own->Object().Position()) <
-                WithinCamerasRound)
-        {
-            car->Looks().HideAvatar();
-            car->Looks().HideVehicle();
-        }
 }
 
 void ResultRoad::ShowResult2()

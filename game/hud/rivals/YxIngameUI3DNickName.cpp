@@ -2,6 +2,7 @@
 
 #include "engine/render/Camera.h"
 #include "game/hud/rivals/DriverLooks.h"
+#include "game/presentation/kart/VehiclePicture.h"
 #include "game/results/ProfileIcon.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -68,12 +69,14 @@ bool YxIngameUI3DNickName::IsCovered() const
                                });
 }
 
-// A tag would give away a car that has made itself invisible.
+// A tag would give away a car that has made itself invisible, and hang over nothing where one has
+// made room for the player's.
 bool YxIngameUI3DNickName::IsTargetSeen() const
 {
     if (!m_TraTarget || !m_TraTarget->IsActiveInTree())
         return false;
     const YxVehicleBase* const car = m_TraTarget->Get<YxVehicleBase>();
-    return !car || !car->m_Effects.m_bIsInvisible;
+    const VehiclePicture* const picture = m_TraTarget->Get<VehiclePicture>();
+    return !(car && car->m_Effects.m_bIsInvisible) && !(picture && picture->IsAside());
 }
 }    // namespace game

@@ -47,12 +47,12 @@ Place PlaceFor(const YxVehicleCamera& camera)
 }
 }    // namespace
 
-void CameraChase::Follow(float seconds)
+CameraPose CameraChase::Follow(const CameraPose& now, float seconds)
 {
     SetState(seconds);
-    Move(seconds);
+    const glm::vec3 position = Move(now.position, seconds);
     Roll(seconds);
-    Look(seconds);
+    return {position, Look({position, now.rotation}, seconds)};
 }
 
 void CameraChase::SetState(float seconds)
@@ -72,10 +72,9 @@ void CameraChase::SetState(float seconds)
     m_vAim = car.m_Motion->m_fVelocityMag > c_fLimitMagMin ? DirectNor : ahead * DirectDis;
 }
 
-void CameraChase::Move(float seconds)
+glm::vec3 CameraChase::Move(const glm::vec3& from, float seconds)
 {
     const YxVehicleBase& car = m_Camera.Car();
-    engine::SceneObject& camera = m_Camera.Object();
     m_vVehicleUp = engine::Lerp(
         m_vVehicleUp,
         engine::Normalise(car.Object().UpDirection() + car.m_Ground->m_GroundedNormal), seconds);
@@ -86,7 +85,7 @@ void CameraChase::Move(float seconds)
                            0.65f * dis - 2.3f);
     const glm::vec3 wanted =
         car.BodyPosition() + car.Object().ForwardDirection() * (0.35f * dis) + m_qSlerp * behind;
-    camera.SetPosition(engine::Lerp(camera.Position(), wanted, seconds * 45));
+    return engine::Lerp(from, wanted, seconds * 45);
 }
 
 void CameraChase::Roll(float seconds)
@@ -100,17 +99,16 @@ void CameraChase::Roll(float seconds)
                                              : engine::Lerp(m_ZAxisRot, 0, seconds * 2);
 }
 
-void CameraChase::Look(float seconds)
+glm::quat CameraChase::Look(const CameraPose& from, float seconds)
 {
-    engine::SceneObject& camera = m_Camera.Object();
     const glm::vec3 point =
         m_Camera.Car().BodyPosition() + m_vVehicleUp * LookHeight + m_vAim + m_Camera.LookOffset();
     m_transUpPrev = engine::Lerp(m_transUpPrev, m_vVehicleUp, seconds * 35);
     m_vCameraForward =
-        engine::Lerp(m_vCameraForward, engine::Normalise(point - camera.Position()), seconds * 35);
+        engine::Lerp(m_vCameraForward, engine::Normalise(point - from.position), seconds * 35);
     const glm::quat wanted = engine::LookRotation(m_vCameraForward, m_transUpPrev) *
                              engine::AngleAxis(m_ZAxisRot, engine::Forward);
-    camera.SetRotation(engine::Slerp(camera.Rotation(), wanted, seconds * 45));
+    return engine::Slerp(from.rotation, wanted, seconds * 45);
 }
 
 float CameraChase::FollowRatio(float flying, float drifting, float otherwise) const

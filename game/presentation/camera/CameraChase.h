@@ -12,9 +12,9 @@ class CameraChase : public CameraTopic
 public:
     using CameraTopic::CameraTopic;
 
-    // Once a physics step. After endless seconds everything has settled: the camera is where it
-    // would come to rest.
-    void Follow(float seconds);
+    // The pose that follows on this one, once a physics step. After endless seconds everything has
+    // settled: the camera is where it would come to rest.
+    CameraPose Follow(const CameraPose& now, float seconds);
 
     // How closely a camera should keep to the car along each of its axes now, 0 to 1.
     float GetFollowRatioX() const;
@@ -26,9 +26,9 @@ public:
 private:
     float FollowRatio(float flying, float drifting, float otherwise) const;
     void SetState(float seconds);
-    void Move(float seconds);
+    glm::vec3 Move(const glm::vec3& from, float seconds);
     void Roll(float seconds);
-    void Look(float seconds);
+    glm::quat Look(const CameraPose& from, float seconds);
 
     float dis = 0;                              // metres, negative
     glm::vec3 DirectNor{0};                     // from the car to what it drives toward

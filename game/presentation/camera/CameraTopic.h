@@ -1,11 +1,18 @@
 // What the race camera does is cut by topic, as the car is: see VehicleTopic.h.
 #pragma once
 
+#include "engine/math/Math.h"
 #include "engine/object/Component.h"
 
 namespace game
 {
 class YxVehicleCamera;
+
+struct CameraPose
+{
+    glm::vec3 position;
+    glm::quat rotation;
+};
 
 class CameraTopic
 {

@@ -4,7 +4,10 @@
 #include "engine/physics/Physics.h"
 #include "engine/render/Camera.h"
 #include "game/context/RaceLayers.h"
+#include "game/context/YxGM.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/presentation/camera/YxVehicleCamera.h"
+#include "game/presentation/kart/VehiclePicture.h"
 #include "game/track/YxTrackObject.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -45,52 +48,56 @@ bool FinishCamera::IsItsTurn() const
            m_Camera.Car().m_Drive->m_CurrentSpeedPerHour < m_ConstFinishCameraSpeedKPH;
 }
 
-void FinishCamera::Circle(float seconds)
+CameraPose FinishCamera::Circle(const CameraPose& now, float seconds)
 {
     constexpr float Away = 5;            // metres
     constexpr float TurnASecond = 30;    // degrees
     constexpr float Lowest = 1.3f;       // metres above the car's wheels: sees over fences
-    engine::SceneObject& camera = m_Camera.Object();
     const YxVehicleBase& car = m_Camera.Car();
     const glm::vec3 target = m_Camera.TargetObject().Position();
     const glm::vec3 up = car.Object().UpDirection();
 
     const glm::vec3 wanted =
-        BeforeFence(AboveRoad(target + engine::Normalise(camera.Position() - target) * Away));
-    camera.SetPosition(engine::Lerp(camera.Position(), wanted, seconds * 2));
-    camera.RotateAround(car.BodyPosition(), up, TurnASecond * seconds);
-    glm::vec3 position = camera.Position();
+        BeforeFence(AboveRoad(now, target + engine::Normalise(now.position - target) * Away));
+    glm::vec3 position = engine::RotateAbout(engine::Lerp(now.position, wanted, seconds * 2),
+                                             car.BodyPosition(), up, TurnASecond * seconds);
     position.y = std::max(position.y, car.BodyPosition().y + Lowest);
-    camera.SetPosition(position);
-    camera.LookAt(target, up);
-    if (m_WantedPlace != Middle)
-        LookPastCar(seconds);
+    return {position, LookPastCar(target - position, up, seconds)};
 }
 
-// Turns the camera, which faces the car, away from it: it stays upright.
-void FinishCamera::LookPastCar(float seconds)
+// Faces the car, turned away from it so far that it is seen in its place: the camera stays upright.
+glm::quat FinishCamera::LookPastCar(const glm::vec3& toCar, const glm::vec3& up, float seconds)
 {
     constexpr float Briskness = 5;
     m_Place = glm::mix(m_Place, m_WantedPlace, 1 - std::exp(-Briskness * seconds));
     const engine::Camera& lens = *m_Camera.VehicleCamera();
     const float height = 2 * std::tan(glm::radians(lens.FieldOfView()) / 2);    // at one metre
     const glm::vec2 past = (Middle - m_Place) * glm::vec2(height * lens.Aspect(), height);
-    engine::SceneObject& camera = m_Camera.Object();
-    camera.LookAt(camera.Position() + camera.ForwardDirection() + camera.RightDirection() * past.x +
-                      camera.UpDirection() * past.y,
-                  m_Camera.Car().Object().UpDirection());
+    return engine::LookRotation(engine::LookRotation(toCar, up) * glm::vec3(past, 1), up);
 }
 
-glm::vec3 FinishCamera::AboveRoad(glm::vec3 wanted)
+// Finished karts pass through each other and roll out alike: they would stand in the player's.
+void FinishCamera::KeepRoundFree() const
+{
+    constexpr float Round = 7;    // metres
+    constexpr float Slow = 30;    // km/h
+    const YxVehicleBase& own = m_Camera.Car();
+    const float ownSpeed = own.m_Drive->m_CurrentSpeedPerHour;
+    for (const auto& car : YxGameGlobals::m_ScriptGM->Vehicles())
+        if (auto* const picture = car && car.Get() != &own ? car->Get<VehiclePicture>() : nullptr)
+            picture->StepAside(std::min(ownSpeed, car->m_Drive->m_CurrentSpeedPerHour) < Slow &&
+                               engine::Distance(car->BodyPosition(), own.BodyPosition()) < Round);
+}
+
+glm::vec3 FinishCamera::AboveRoad(const CameraPose& now, glm::vec3 wanted)
 {
     constexpr float Above = 3;    // metres: beside a car on a bank the road may be higher than it
-    const engine::SceneObject& camera = m_Camera.Object();
-    const glm::vec3 up = camera.UpDirection();
+    const glm::vec3 up = now.rotation * engine::Up;
     const engine::RaycastHit road =
         engine::Physics::Get().Raycast(wanted + up * Above, -up, engine::Infinity, RoadMask);
     if (!road)
     {
-        wanted.y = camera.Position().y;
+        wanted.y = now.position.y;
         return wanted;
     }
     if (m_fFinishDistance == 0)

@@ -19,8 +19,10 @@ public:
     using CameraTopic::CameraTopic;
 
     void EnableFinishCamera(bool enable) { m_EnableFinishCamera = enable; }
+    bool IsEnabled() const { return m_EnableFinishCamera; }
     bool IsItsTurn() const;
-    void Circle(float seconds);    // in place of the chase
+    CameraPose Circle(const CameraPose& now, float seconds);    // in place of the chase
+    void KeepRoundFree() const;    // of other karts, once the player's is about to stand
     // From now on the car glides to about this place of the picture, in shares from its lower left.
     void KeepCarAt(const glm::vec2& place) { m_WantedPlace = place; }
 
@@ -28,9 +30,9 @@ public:
     void ActiveFinishCamera();
 
 private:
-    glm::vec3 AboveRoad(glm::vec3 wanted);
+    glm::vec3 AboveRoad(const CameraPose& now, glm::vec3 wanted);
     glm::vec3 BeforeFence(const glm::vec3& wanted) const;
-    void LookPastCar(float seconds);
+    glm::quat LookPastCar(const glm::vec3& toCar, const glm::vec3& up, float seconds);
 
     static constexpr glm::vec2 Middle{0.5f, 0.5f};
     glm::vec2 m_Place = Middle;

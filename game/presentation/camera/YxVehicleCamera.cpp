@@ -130,10 +130,27 @@ void YxVehicleCamera::Follow(float seconds)
         m_Zoom.SetCameraFov(seconds);
         m_Bloom.Follow(m_Zoom.GetBoostTier(), seconds);
     }
-    if (m_Finish.IsItsTurn())
-        m_Finish.Circle(seconds);
-    else if (m_IsUpdate && !m_bFollow && !m_bRaceAlmostOver && CheckForLocalCar())
-        m_Chase.Follow(seconds);
+    if (master && m_Finish.IsEnabled())
+        m_Finish.KeepRoundFree();
+    const bool isCircling = m_Finish.IsItsTurn();
+    if (!isCircling && (!m_IsUpdate || m_bFollow || m_bRaceAlmostOver || !CheckForLocalCar()))
+        return;
+    if (std::exchange(m_IsCircling, isCircling) != isCircling)
+        m_GlideLeft = 1;
+    MoveTo(isCircling ? m_Finish.Circle(Pose(), seconds) : m_Chase.Follow(Pose(), seconds),
+           seconds);
+}
+
+// Where another takes over the camera, the kart glides to its new place in the picture.
+void YxVehicleCamera::MoveTo(const CameraPose& wanted, float seconds)
+{
+    constexpr float GlideTime = 1.5f;    // seconds
+    const auto wayLeft = [this] { return glm::smoothstep(0.0f, 1.0f, m_GlideLeft); };
+    const float before = wayLeft();
+    m_GlideLeft = engine::MoveTowards(m_GlideLeft, 0.0f, seconds / GlideTime);
+    const float share = before > 0 ? 1 - wayLeft() / before : 1;
+    Object().SetPose(engine::Lerp(Object().Position(), wanted.position, share),
+                     engine::Slerp(Object().Rotation(), wanted.rotation, share));
 }
 
 void YxVehicleCamera::PutBehindCar()
@@ -141,7 +158,7 @@ void YxVehicleCamera::PutBehindCar()
     m_HasJumped = false;
     if (!m_TargetVehicle)
         return;
-    m_Chase.Follow(engine::Infinity);
+    MoveTo(m_Chase.Follow(Pose(), engine::Infinity), engine::Infinity);
     Object().JumpInPicture();
 }
 

@@ -112,6 +112,8 @@ private:
     void _Start_();
     engine::Routine StartUpdate();
     void Follow(float seconds);
+    CameraPose Pose() const { return {Object().Position(), Object().Rotation()}; }
+    void MoveTo(const CameraPose& wanted, float seconds);
     void PutBehindCar();
     void ShowFieldOfView();
     engine::Routine KeepSideDashLocked(float seconds);
@@ -129,5 +131,7 @@ private:
     bool m_bRaceAlmostOver = false;    // it neither follows nor zooms
     bool is_ready_state = true;        // before the race the field of view stays as it is
     bool m_HasJumped = false;          // with its car: it isn't to be seen travelling there
+    bool m_IsCircling = false;         // in place of the chase
+    float m_GlideLeft = 0;             // share of the time in which one passes into the other
 };
 }    // namespace game

@@ -211,6 +211,17 @@ void VehiclePicture::ShowVehicle()
     m_HiddenVehicle.Show();
 }
 
+void VehiclePicture::StepAside(bool isAside)
+{
+    constexpr float Seconds = 0.3f;
+    if (std::exchange(m_IsAside, isAside) == isAside)
+        return;
+    if (isAside)
+        m_Fade.Vanish(Seconds);
+    else
+        m_Fade.ComeBack(0, Seconds);
+}
+
 // --- its paint ---
 
 void VehiclePicture::ApplyHalfTransparency(float seconds)

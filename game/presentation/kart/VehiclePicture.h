@@ -67,6 +67,8 @@ public:
     void ShowVehicle() override;
     void ShowAvatar() override { m_HiddenAvatar.Show(); }
     bool IsHidden() const override { return m_OnHideState; }
+    void StepAside(bool isAside);    // fades out of the way, or comes back
+    bool IsAside() const { return m_IsAside; }
 
     // --- its paint ---
     void ApplyHalfTransparency(float seconds) override;
@@ -115,6 +117,7 @@ private:
     MirrorLook m_Mirror{*this};
     TeamColour m_TeamColour;
     bool m_OnHideState = false;
+    bool m_IsAside = false;
     bool m_AreEffectsOn = true;
 };
 }    // namespace game

@@ -1,3 +1,5 @@
+#include "game/assets/ResourceLoader.h"
+#include "game/presentation/camera/YxVehicleCamera.h"
 #include "tests/game/presentation/DressedKart.h"
 
 using namespace engine;
@@ -77,6 +79,19 @@ TEST_F(KartPaint, AFadedKartCanBeCalledBackBeforeItsTime)
         EXPECT_EQ(LookOf(m_Kart), m_Before);
         EXPECT_TRUE(Part("EFFECT_SHADOW").IsActive());
     }
+}
+
+TEST_F(KartPaint, NobodyStandsInTheRoundOfTheFinishCamera)
+{
+    auto& camera = *ResourceLoader::Instantiate<YxVehicleCamera>("Prefab/RaceCamera");
+    camera.SetTargetVehicle(m_Kart);
+    camera.EnableFinishCamera(true);
+    Drive(0.5f);
+    EXPECT_EQ(MaterialsOf(m_Twin).front()->GetColour().a, 0);
+    EXPECT_EQ(LookOf(m_Kart), m_Before);
+    m_Kart.Object().SetPosition({0, 0.1f, 20});
+    Drive(0.5f);
+    EXPECT_EQ(LookOf(m_Twin), m_Before);
 }
 
 TEST_F(KartPaint, OnlyThePlayerHearsHisKartComeBack)

@@ -12,6 +12,23 @@ using namespace engine;
 using namespace game;
 using State = eVehicleState;
 
+namespace
+{
+// Notes where the camera is drawn when the elements of the screen ask for it.
+class Onlooker : public Component
+{
+    COMPONENT(Onlooker, Component)
+
+public:
+    Onlooker() { SetHookOrder(1000); }
+    glm::vec3 m_Seen{0};
+
+protected:
+    void LateFrame(float) override { m_Seen = Camera::Main()->Object().DrawnWorld()[3]; }
+};
+DESCRIBE(Onlooker)
+}    // namespace
+
 class RaceCameraTest : public KartTest
 {
 protected:
@@ -40,6 +57,9 @@ protected:
     }
 
     float FieldOfView() const { return m_Camera.Get<Camera>()->FieldOfView(); }
+
+    // In degrees.
+    float Lean() const { return glm::degrees(std::asin(m_Camera.Object().RightDirection().y)); }
 
     void BoostFor(float seconds)
     {
@@ -89,8 +109,10 @@ TEST_F(RaceCameraTest, GoesWithAKartThatIsTakenElsewhere)
     m_Kart.Object().SetPose({300, 0.1f, 50}, AngleAxis(150, Up));
     m_Kart.SetVelocity(m_Kart.Object().ForwardDirection() * 20.0f);
     m_Camera.MoveToCamera(m_Kart.BodyPosition());
+    const Onlooker& nameTag = SceneObject::Create("Tag").Add<Onlooker>();
     m_World.RunFrame(1.0 / 60);
     EXPECT_GT(Behind(), 0.8f);
+    EXPECT_LT(Distance(nameTag.m_Seen, m_Camera.Object().Position()), 0.5f);
     EXPECT_LT(Distance(glm::vec3(m_Camera.Object().DrawnWorld()[3]), m_Camera.Object().Position()),
               0.5f);
 }
@@ -120,6 +142,30 @@ TEST_F(RaceCameraTest, StatesGiveWayToASpin)
     EXPECT_EQ(states(), (States{State::BOOST, State::SPIN}));
     m_Camera.ReleaseVehicleState(State::END);
     EXPECT_EQ(states(), States{State::NORMAL});
+}
+
+TEST_F(RaceCameraTest, SpeedWidensTheViewAndADriftTiltsIt)
+{
+    StartRace();
+    const float standing = FieldOfView();
+    Drive(8);
+    EXPECT_GT(FieldOfView(), standing + 5);
+    EXPECT_LT(std::abs(Lean()), 0.5f);
+    m_Kart.m_Input.OnRightPress(true);
+    m_Kart.m_Input.OnDriftRightPress(true);
+    Drive(0.8f);
+    EXPECT_GT(Lean(), 5);
+}
+
+TEST_F(RaceCameraTest, PaintCoversTheScreenUntilItIsWiped)
+{
+    StartRace();
+    const SceneObject& ink = *m_Camera.Object().FindBelow("Ink");
+    EXPECT_FALSE(ink.IsActive());
+    m_Kart.Notify(YxVehicleEvent::Type::ITEM_PAINT_PAINT);
+    EXPECT_TRUE(ink.IsActive());
+    m_Kart.Notify(YxVehicleEvent::Type::ITEM_PAINT_CAMERA_PAINT_END);
+    EXPECT_FALSE(ink.IsActive());
 }
 
 TEST_F(RaceCameraTest, BoostsWidenTheView)
@@ -318,6 +364,27 @@ TEST_F(FinishCameraTest, CirclesRoundAKartThatStands)
     EXPECT_NEAR(Length(Place()), 5, 0.2f);
     EXPECT_NEAR(Place().y, before.y, 0.2f);
     EXPECT_GT(glm::dot(m_Camera.Object().ForwardDirection(), -Normalise(Place())), 0.99f);
+}
+
+TEST_F(FinishCameraTest, KartGlidesToItsNewPlaceInThePicture)
+{
+    StartRace();
+    Drive(4);
+    const float behind = KartInPicture().y;
+    m_Kart.m_Progress.SetGoal();
+    glm::vec2 before = KartInPicture();
+    const auto expectCalm = [&]
+    {
+        m_World.RunFrame(1.0 / 60);
+        const glm::vec2 now = KartInPicture();
+        EXPECT_LT(glm::length(now - before), 0.01f * float(Screen::Height()));
+        before = now;
+    };
+    while (!m_Camera.m_Finish.IsItsTurn())
+        expectCalm();
+    for (int frame = 0; frame < 120; ++frame)
+        expectCalm();
+    EXPECT_GT(before.y, behind + 0.1f * float(Screen::Height()));
 }
 
 TEST_F(FinishCameraTest, KeepsTheKartBesideTheResults)

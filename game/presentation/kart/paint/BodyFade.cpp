@@ -42,12 +42,23 @@ void BodyFade::ComeBack(float alpha, float seconds)
     m_Fade = m_Picture.Run(Return(alpha, seconds));
 }
 
-engine::Routine BodyFade::FadeAndReturn(float alpha, float seconds)
+void BodyFade::Vanish(float seconds)
 {
-    constexpr float m_fTimeRollbackAlpha = 0.5f;    // seconds
+    m_Fade.Stop();
+    m_Fade = m_Picture.Run(FadeOut(0, seconds));
+}
+
+engine::Routine BodyFade::FadeOut(float alpha, float seconds)
+{
     MakeTransparent();
     HideEffects(alpha == 0);
     co_await Blend(1, alpha, seconds);
+}
+
+engine::Routine BodyFade::FadeAndReturn(float alpha, float seconds)
+{
+    constexpr float m_fTimeRollbackAlpha = 0.5f;    // seconds
+    co_await FadeOut(alpha, seconds);
     co_await engine::Seconds(m_Picture.Car().m_Effects.m_fInvisibleDuration);
     co_await Return(alpha, m_fTimeRollbackAlpha);
 }

@@ -24,6 +24,7 @@ public:
     // fade before. At alpha 0 the effects and the shadow go, too.
     void FadeTo(float alpha, float seconds);
     void ComeBack(float alpha, float seconds);    // at once, from this alpha
+    void Vanish(float seconds);                   // until it comes back
 
 private:
     using Renderers = std::vector<engine::Handle<engine::Renderer>>;
@@ -35,6 +36,7 @@ private:
     };
 
     engine::Routine FadeAndReturn(float alpha, float seconds);
+    engine::Routine FadeOut(float alpha, float seconds);
     engine::Routine Return(float alpha, float seconds);
     engine::Routine Blend(float from, float to, float seconds);
     void MakeTransparent();

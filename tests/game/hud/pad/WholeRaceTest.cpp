@@ -1,6 +1,5 @@
-#include "engine/render/Renderer.h"
 #include "engine/tween/Tween.h"
-#include "game/context/RaceLayers.h"
+#include "game/presentation/kart/VehiclePicture.h"
 #include "game/track/YxTrackSystem.h"
 #include "tests/game/hud/pad/PadFixture.h"
 
@@ -30,9 +29,7 @@ TEST_F(PadTest, NoRivalStandsInThePlayersCarBesideTheResult)
         if (Distance(car->BodyPosition(), Car().BodyPosition()) > 5)
             continue;
         ++near;
-        EXPECT_EQ(car->Object().GetAllInSubtree<MeshRenderer>().front()->Object().Layer() ==
-                      m_LayerHide,
-                  !car->IsVehicleLocal());
+        EXPECT_EQ(car->Get<VehiclePicture>()->IsAside(), !car->IsVehicleLocal());
     }
     EXPECT_GT(near, 1);
 }
