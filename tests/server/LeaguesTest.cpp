@@ -88,6 +88,8 @@ TEST_F(LeaguesTest, SixPeopleAndLeaversAreRatedWhenTheRaceIsRecorded)
                   start + (person.teamRank == 1 ? 30 : -30));
     EXPECT_EQ(me.Column(PROFILE, "win_count"), (std::vector<int64_t>{0, 1}));
     EXPECT_EQ(me.Column(PROFILE, "loss_count"), (std::vector<int64_t>{0, 0}));
+    EXPECT_EQ(me.Post("/api/resource/reward").data["reward_gold"].WholeNumber(),
+              tables.rewards.retire_gold);
 
     race.number = 2;
     race.league = League::Speed;

@@ -128,6 +128,15 @@ protected:
     {
         return int(std::ranges::count(m_Recorder->played, name));
     }
+    // All sounds until this one has begun. What begins again and again counts once.
+    std::vector<std::string> HeardUpTo(const std::string& name) const
+    {
+        const auto& played = m_Recorder->played;
+        const auto last = std::ranges::find(played, name);
+        std::vector<std::string> heard(played.begin(), last == played.end() ? last : last + 1);
+        heard.erase(std::unique(heard.begin(), heard.end()), heard.end());
+        return heard;
+    }
     void ExpectInOrder(std::initializer_list<const char*> names) const
     {
         auto next = m_Recorder->played.begin();
@@ -153,9 +162,11 @@ TEST_F(RaceSoundTest, AnItemRaceIsHeardFromItsMusicToItsEnd)
             .drivers = {1},
             .seed = 1},
            "item-race");
-    ExpectInOrder({"Yx_BGM_J02", "ENGINE", "ENGINE_IDLE", "START_SIGNAL", "START_RACE", "ITEM_GET",
-                   "SYSV_INGAME_2LAP", "SYSV_INGAME_FINALLAP", "HOBRA_BGM_UI_Finish",
-                   "HOBRA_BGM_UI_RaceOver"});
+    EXPECT_EQ(HeardUpTo("START_SIGNAL"),
+              (std::vector<std::string>{"Harbour", "Carousel", "Birds", "Yx_BGM_J02", "ENGINE",
+                                        "ENGINE_IDLE", "START_SIGNAL"}));
+    ExpectInOrder({"START_RACE", "ITEM_GET", "SYSV_INGAME_2LAP", "SYSV_INGAME_FINALLAP",
+                   "HOBRA_BGM_UI_Finish", "HOBRA_BGM_UI_RaceOver"});
     EXPECT_EQ(TimesPlayed("START_SIGNAL"), 3);
     EXPECT_EQ(TimesPlayed("START_RACE"), 1);
 }

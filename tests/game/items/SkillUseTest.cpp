@@ -81,9 +81,13 @@ TEST_F(SkillUse, EachEffectActsForItsTimeAndLeavesNothing)
         TagSkill& row = Row(Effect(number), Rule::Myself, 0.4f);
         row.EffectInfos[0].Effect_Rate = 30;
         const Handle<YxSkillItem> item = Use(row, 2);
-        m_World.RunSeconds(0.2);
-        EXPECT_EQ(state(), expected.contains(Effect(number)) ? expected.at(Effect(number)) : "");
-        m_World.RunSeconds(0.5);
+        for (const float seconds : {0.1f, 0.25f})
+        {
+            m_World.RunSeconds(seconds);
+            EXPECT_EQ(state(),
+                      expected.contains(Effect(number)) ? expected.at(Effect(number)) : "");
+        }
+        m_World.RunSeconds(0.35);
         EXPECT_EQ(state(), "");
         EXPECT_FALSE(car.m_Patterns.HasItemEffects());
         EXPECT_TRUE(item->m_Finish);

@@ -72,8 +72,8 @@ TEST_F(SmallTrack, CountsNoLapForAShortCutAcross)
 {
     Load();
     TestCar& car = AddCar(5);
-    Drive(car, 5, 100);
-    Drive(car, Lap() - 100, Lap() + 5);
+    Drive(car, 5, 0.15f * Lap());
+    Drive(car, 0.8f * Lap(), Lap() + 5);    // over a third of the road in all
     EXPECT_EQ(m_Track->GetLapCount(car.Object()), 0);
 }
 

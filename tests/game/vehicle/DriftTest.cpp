@@ -22,18 +22,27 @@ TEST_F(DriftTest, ShortDriftTakesAKartRoundACornerAndPaysABoost)
     const float turn = DriftRound(m_Kart, 0.4f);
     EXPECT_GE(turn, 45);
     EXPECT_LE(turn, 90);
+    Drive(0.1f);
+    EXPECT_FALSE(m_Kart.m_Boosts.CheckBooster(BOOST::DRIFT)) << "it waits for the button";
     m_Kart.m_Input.OnDriftBooster(true);
     Drive(0.1f);
     EXPECT_EQ(m_Master.CountOf(Event::DRIFT_EXCELLENT), 1);
     EXPECT_TRUE(m_Kart.m_Boosts.CheckBooster(BOOST::DRIFT));
-    EXPECT_GT(m_Kart.m_DriftGauge->m_DriftGaugeAccum, 0);
+    EXPECT_TRUE(m_Kart.m_Boosts.HasBoostType(eBoostType::DRIFT_1));
+    EXPECT_NEAR(m_Kart.m_DriftGauge->m_DriftGaugeAccum, 0.41f, 0.05f);
 
     const float speed = m_Kart.m_Drive->m_CurrentSpeedPerHour;
     Drive(0.5f);
-    EXPECT_GT(m_Kart.m_Drive->m_CurrentSpeedPerHour, speed + 5);
+    EXPECT_GT(m_Kart.m_Drive->m_CurrentSpeedPerHour, speed + 12);
     Drive(3);
     EXPECT_FALSE(m_Kart.m_Boosts.CheckBooster(BOOST::DRIFT));
     EXPECT_EQ(m_Kart.m_Boosts->m_CurrentMaxSpeedIncrease, 0);
+
+    ReachSpeed(m_Kart, 110);
+    DriftRound(m_Kart, 1.4f);
+    m_Kart.m_Input.OnDriftBooster(true);
+    Drive(0.1f);
+    EXPECT_TRUE(m_Kart.m_Boosts.HasBoostType(eBoostType::DRIFT_3));
 }
 
 TEST_F(DriftTest, NeedsSpeedAndADirection)

@@ -83,6 +83,17 @@ TEST_F(ItemHitsTest, MissileStopsTheCarForItsTimeAndLeavesNothing)
     EXPECT_FALSE(m_Kart.m_PassThrough.HasReason());
 }
 
+TEST_F(ItemHitsTest, WhoeverIsHitLosesHisBoost)
+{
+    Go();
+    m_Kart.m_Boosts.ActiveGreenBooster();
+    Drive(0.1f);
+    ASSERT_TRUE(m_Kart.m_Boosts.CheckBooster(BOOST::GAUGE));
+    Strike(Type::ITEM_THUNDER_HITTED, Pattern(Thunder, m_Kart));
+    Drive(0.1f);
+    EXPECT_FALSE(m_Kart.m_Boosts.CheckBooster(BOOST::GAUGE));
+}
+
 TEST_F(ItemHitsTest, HudHearsOfHitsOnTheOwnTeamAndOfThePlayers)
 {
     YxVehicleBase& mate = AddRival({5, 0.1f, 0}, DqTeamColor::RED);

@@ -97,6 +97,7 @@ TEST_F(PadTest, NitroClimbsToTheThirdLevel)
         EXPECT_EQ(Picture("InUse").SpriteName(), step);
         EXPECT_LT(Picture("Earned").FillAmount(), 0.01f);
         ASSERT_TRUE(Picture("Nitro/Cooling").IsEnabled());
+        EXPECT_GT(Picture("Nitro/Cooling").FillAmount(), 0.5f);
         while (level < 3 && Picture("Nitro/Cooling").IsEnabled())
             Frames(3);
     }
