@@ -1,5 +1,6 @@
 #include "game/session/YxApplicationMgr.h"
 
+#include "engine/base/Switch.h"
 #include "engine/render/Quality.h"
 #include "game/assets/manager/YxAssetManager.h"
 #include "game/assets/packages/BundleMgr.h"
@@ -30,6 +31,9 @@ DESCRIBE(YxApplicationMgr, BundleLoadType, DisableLogging, DestroyScreenConsole,
 
 namespace
 {
+engine::Switch s_WritesLog("log", "what the game does, in the lines of YxLog",
+                           engine::Switch::Other);
+
 void AskToLeaveRoom()
 {
     if (YxGlobals::net_interface && YxGlobals::netLobby)
@@ -89,7 +93,7 @@ void YxApplicationMgr::OnCreate()
 void YxApplicationMgr::SetUpLogs() const
 {
     YxLog& log = Object().Add<YxLog>();
-    YxLog::SetForceWriteLog(YxPrefs::GetInt("ForceWriteLog") != 0);
+    YxLog::SetForceWriteLog(s_WritesLog);
     if (YxPrefs::GetInt("HandleEngineLog") != 0)
         log.HandleEngineLog();
     Log::DisableLogging = DisableLogging;

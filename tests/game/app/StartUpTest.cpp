@@ -1,6 +1,7 @@
 #include "game/session/YxApplicationMgr.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Switch.h"
 #include "engine/object/World.h"
 #include "game/core/YxPrefs.h"
 #include "game/core/logs/YxLog.h"
@@ -18,7 +19,7 @@ TEST(StartUp, NamesTheLanguageWithoutMakingItThePlayersChoice)
     EXPECT_FALSE(YxPrefs::HasKey("CURRENT_LANGUAGE"));
 }
 
-TEST(StartUp, LeavesTheLogSilentUnlessAPreferenceAsksForIt)
+TEST(StartUp, LeavesTheLogSilentUnlessASwitchAsksForIt)
 {
     const auto writes = []
     {
@@ -29,9 +30,9 @@ TEST(StartUp, LeavesTheLogSilentUnlessAPreferenceAsksForIt)
         return log.Has("lap 2");
     };
     EXPECT_FALSE(writes());
-    YxPrefs::SetInt("ForceWriteLog", 1);
+    engine::Switch::Find("log")->Set(true);
     EXPECT_TRUE(writes());
-    YxPrefs::DeleteKey("ForceWriteLog");
+    engine::Switch::Find("log")->Set(false);
 }
 
 TEST(StartUp, WritesTheMainSwitches)
