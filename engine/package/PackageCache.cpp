@@ -68,7 +68,7 @@ bool Store(const Package& package, const Digest& edition)
     const files::path file = FileOf(package.Name(), edition);
     const files::path aside = Aside(file);
     std::error_code failed;
-    const bool isWritten = WriteFile(aside, package.Bytes());
+    const bool isWritten = WriteFileSoon(aside, package.Bytes());
     if (isWritten)
         files::rename(aside, file, failed);
     const bool isStored = isWritten && !failed;

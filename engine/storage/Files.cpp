@@ -40,7 +40,31 @@ bool WriteAll(int file, std::string_view content)
             return false;
         content.remove_prefix(static_cast<size_t>(written));
     }
-    return ::fsync(file) == 0;
+    return true;
+}
+
+// Written aside, and given its name only when it is whole.
+bool Replace(const std::filesystem::path& file, std::string_view content, bool waitsForDisk)
+{
+    std::error_code failed;
+    if (file.has_parent_path())
+        std::filesystem::create_directories(file.parent_path(), failed);
+
+    std::filesystem::path aside = file;
+    aside += ".new";
+    const int descriptor = ::open(aside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+    if (descriptor < 0)
+        return false;
+    bool isWritten = WriteAll(descriptor, content) && (!waitsForDisk || ::fsync(descriptor) == 0);
+    isWritten = ::close(descriptor) == 0 && isWritten;
+    if (isWritten)
+        std::filesystem::rename(aside, file, failed);
+    if (!isWritten || failed)
+    {
+        std::filesystem::remove(aside, failed);
+        return false;
+    }
+    return true;
 }
 }    // namespace
 
@@ -62,26 +86,12 @@ std::optional<std::string> ReadFile(const std::filesystem::path& file)
 
 bool WriteFile(const std::filesystem::path& file, std::string_view content)
 {
-    std::error_code failed;
-    if (file.has_parent_path())
-        std::filesystem::create_directories(file.parent_path(), failed);
+    return Replace(file, content, true);
+}
 
-    // Written aside, brought to the disk, and only then given its name.
-    std::filesystem::path aside = file;
-    aside += ".new";
-    const int descriptor = ::open(aside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
-    if (descriptor < 0)
-        return false;
-    bool isWritten = WriteAll(descriptor, content);
-    isWritten = ::close(descriptor) == 0 && isWritten;
-    if (isWritten)
-        std::filesystem::rename(aside, file, failed);
-    if (!isWritten || failed)
-    {
-        std::filesystem::remove(aside, failed);
-        return false;
-    }
-    return true;
+bool WriteFileSoon(const std::filesystem::path& file, std::string_view content)
+{
+    return Replace(file, content, false);
 }
 
 bool FileExists(const std::filesystem::path& file)

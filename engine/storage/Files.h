@@ -14,6 +14,9 @@ std::optional<std::string> ReadFile(const std::filesystem::path& file);
 // Creates the folders above. A crash or a full disk at any moment leaves the old file or the new
 // one, never a broken one. False when the new one could not be written.
 bool WriteFile(const std::filesystem::path& file, std::string_view content);
+// The same without waiting for the disk: only for what is checked when it is read, since the new
+// file may be broken after the whole system has crashed.
+bool WriteFileSoon(const std::filesystem::path& file, std::string_view content);
 
 bool FileExists(const std::filesystem::path& file);
 // Moves a damaged file out of the way, beside those that were before it. Tells its new name.

@@ -159,6 +159,7 @@ engine::Routine BundleMgr::LoadBundleInternal(BundleLoadRequest request)
 {
     const std::string& name = request.bundleName;
     const engine::PackageOrder order{m_BaseUri + name, request.hash, request.version};
+    const bool isShipped = m_BundleLoadType == BundleLoadType::StreamingAssets;
     while (true)
     {
         const engine::PackageRequest fetch(order);
@@ -177,7 +178,7 @@ engine::Routine BundleMgr::LoadBundleInternal(BundleLoadRequest request)
                                   IsManifest(*package) ? "Manifest" : name,
                                   FormatBytes(fetch.ReceivedBytes()));
                 PackageCache::ClearOtherEditions(name, order.Edition());
-                OnBundleLoadComplete(package);
+                OnBundleLoadComplete(name, package);
                 co_return;
             }
             PackageCache::ClearEdition(name, order.Edition());
@@ -186,7 +187,9 @@ engine::Routine BundleMgr::LoadBundleInternal(BundleLoadRequest request)
         // Another program may have cleared the edition from the cache, and the server have a newer.
         if (const auto held = m_LoadedBundles.find(name);
             held != m_LoadedBundles.end() && held->second.bundle->GetDigest() == request.hash)
-            co_return OnBundleLoadComplete(held->second.bundle);
+            co_return OnBundleLoadComplete(name, held->second.bundle);
+        if (isShipped)
+            co_return LeaveOut(name);
         if (request.downloadAttempCount++ >= MaxDownloadAttemptCount)
             break;
         Log::Quorin.PrintError("Retry #{0} for bundle {1}", request.downloadAttempCount, order.uri);
@@ -226,9 +229,19 @@ bool BundleMgr::Accept(const std::shared_ptr<Package>& package)
     return true;
 }
 
-void BundleMgr::OnBundleLoadComplete(std::shared_ptr<Package> package)
+void BundleMgr::LeaveOut(const std::string& shippedBundle)
 {
-    if (const auto waiting = m_ActiveBundleOperations.extract(package->Name()))
+    engine::Warn(GetBundleUri(shippedBundle) + ": missing or damaged, the server is asked for it");
+    if (m_BundleManifest)
+        std::erase_if(m_BundleManifest->bundles, [&](const BundleManifest::Entry& entry)
+                      { return entry.bundleName == shippedBundle; });
+    OnBundleLoadComplete(shippedBundle, nullptr);
+}
+
+void BundleMgr::OnBundleLoadComplete(const std::string& bundleName,
+                                     std::shared_ptr<Package> package)
+{
+    if (const auto waiting = m_ActiveBundleOperations.extract(bundleName))
         for (const BundleCallback& onComplete : waiting.mapped())
             if (onComplete)
                 onComplete(package);

@@ -45,7 +45,8 @@ public:
 
     // --- fetching, also of what is held. That stays until the new one is there, and for good if it
     // is the edition wanted and the fetch fails; else, after four failures, a popup ends the game,
-    // and nobody is called back. Who asks for what is on its way is called when that has come ---
+    // and nobody is called back. A shipped package that fails is left out, since the server has it,
+    // too: who waits gets none. Who asks for what is on its way is called when that has come ---
     using Operation = std::shared_ptr<const BundleLoadOperation>;
     static Operation InitializeBundleManifestAsync();    // none if there is nowhere to ask
     static void LoadBundleManifest(const std::string& manifestName, BundleCallback onComplete);
@@ -101,7 +102,9 @@ private:
     static engine::Routine LoadBundleInternal(BundleLoadRequest request);
     static void TellFailure(const std::string& uri, const engine::PackageRequest& fetch);
     static bool Accept(const std::shared_ptr<engine::Package>& package);
-    static void OnBundleLoadComplete(std::shared_ptr<engine::Package> package);
+    static void OnBundleLoadComplete(const std::string& bundleName,
+                                     std::shared_ptr<engine::Package> package);
+    static void LeaveOut(const std::string& shippedBundle);
     static void Hold(const std::shared_ptr<engine::Package>& package);
     static engine::Routine LoadAndWait(std::string bundleName);
     static void UnloadUnlistedBundles();

@@ -132,6 +132,30 @@ TEST_F(BundleMgrTest, TheShippedSetCountsAsCopiedOnlyWhenItIs)
     EXPECT_TRUE(isToCopy());
 }
 
+TEST_F(BundleMgrTest, AShippedPackageThatIsLostOrDamagedComesFromTheServer)
+{
+    const std::filesystem::path shipped = m_Installed.Shipped() / "StandaloneLinux";
+    WriteFile(shipped / "tables", "PK");
+    DeleteFile(shipped / "common");
+    StartUp();
+    EXPECT_EQ(m_Popup, "");
+    EXPECT_EQ(Fetched(), (Names{"StandaloneLinux", "tables", "common"}));
+    EXPECT_EQ(CountInLog("missing or damaged"), 2);
+    EXPECT_EQ(Laps(), "3");
+    StartUp();
+    EXPECT_EQ(CountInLog("missing or damaged"), 2) << "they are there now";
+
+    for (const char* const list : {"database", "StandaloneLinux"})
+    {
+        PackageCache::Clear();
+        YxPrefs::DeleteAll();
+        DeleteFile(shipped / list);
+        StartUp();
+        EXPECT_EQ(m_Popup, "");
+        EXPECT_EQ(Laps(), "3");
+    }
+}
+
 TEST_F(BundleMgrTest, EveryFailureTakesThreeRetriesAndThenThePopup)
 {
     const auto manifestOf = [](const std::string& text) {
