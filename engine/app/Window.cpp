@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/render/Screen.h"
+#include "engine/storage/Files.h"
 
 #include <SDL.h>
 
@@ -50,8 +51,20 @@ bool Window::HasDisplay()
     return hasDisplay;
 }
 
+// The driver reaches its stored shaders through memory, and where the disk has no room for them the
+// system ends the program. The first start may fill it with packages after this look.
+static void SpareFullDisk()
+{
+    constexpr uintmax_t LeastFree = 64 << 20;
+    std::error_code unknown;
+    const std::filesystem::space_info disk = std::filesystem::space(CacheFolder(), unknown);
+    if (!unknown && disk.available < LeastFree)
+        setenv("MESA_SHADER_CACHE_DISABLE", "true", 1);
+}
+
 std::unique_ptr<Window> Window::Open(const Options& options)
 {
+    SpareFullDisk();
     if (options.isOffScreen)
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     const bool isReady = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
