@@ -138,7 +138,7 @@ bool YxLogin::LoginGameServer(ELogInKind kind)
     YxLog::Nor("LoginGameServer ", m_liveMode ? "natvive_LiveMode" : "native_DevMode");
     TableBuilder request;
     const auto arguments = Login::CreateArgumentsDirect(
-        request, uint8_t(kind), 0, m_switch_server_ip.c_str(), m_sessiond_id.c_str(),
+        request, uint8_t(kind), 0, m_switch_server_ip.c_str(), m_Credentials.m_sessiond_id.c_str(),
         m_publisher_private_key.c_str(), m_Settings.client_game_id.c_str(),
         ClientVersionType().c_str());
     return YxGlobals::net_interface->SendPacket_GameLogin(

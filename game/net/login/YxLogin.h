@@ -4,6 +4,7 @@
 
 #include "engine/object/Component.h"
 #include "game/net/lobby/RoomNeighbours.h"
+#include "game/net/login/Credentials.h"
 #include "game/net/web/WebNeighbours.h"
 #include "game/protocol/ServerSettings.h"
 #include "game/protocol/ciphers/Bytes.h"
@@ -70,13 +71,7 @@ public:
     bool m_WhiteListMode = false;
     uint64_t m_uuid = 36;
     int m_TutorialGID = 0;    // the group to run next
-
-    // --- never to be logged or shown. The user id is an account's only secret, and a guest's
-    // nickname is that id: screens show the name of YxUserInfo's account ---
-    std::string m_userID;
-    std::string m_nickName;
-    std::string m_Password;
-    std::string m_sessiond_id;
+    Credentials m_Credentials;
 
 protected:
     void OnCreate() override;

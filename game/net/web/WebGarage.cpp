@@ -385,7 +385,7 @@ void YxNetworkLoadData::GetUseCoupon(const std::string& inCouponSN, CouponCallba
     YxLog::Nor("GetUseCoupon ip ", address);
     Post(WebPaths::UseCoupon,
          Body()
-             .Add("personal_id", m_Login->m_userID)
+             .Add("personal_id", m_Login->m_Credentials.m_userID)
              .Add("personal_ip", address)
              .Add("serial_no", inCouponSN)
              .Text(),

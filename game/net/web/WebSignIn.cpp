@@ -18,6 +18,13 @@ namespace
 {
 constexpr char GuestIdKey[] = "guestlogin_id_";
 
+// Both files have it: one of them may be damaged or deleted.
+std::string StoredGuestId()
+{
+    const std::string id = YxPrefs::GetString(GuestIdKey);
+    return id.empty() ? YxSaveGame::Load("m_userID", YxSaveGame::StandardFile, std::string()) : id;
+}
+
 void TakeWorkingServer(const FrontServerInfo& info)
 {
     NWorkingServer server;
@@ -136,12 +143,13 @@ void YxNetworkLoadData::OnOIDToken(Response response, std::string oidToken, std:
         return refuse("data.value is null");
 
     const Data2RootObjectOIDToken& account = *data->value->data;
-    m_Login->m_userID = account.userid;
-    m_Login->m_nickName = account.nickname.value_or("");
+    Credentials& player = m_Login->m_Credentials;
+    player.m_userID = account.userid;
+    player.m_nickName = account.nickname.value_or("");
     SaveUser();
     YxLog::Nor("OID Loging");
     YxLog::Nor("m_userID : ");
-    YxLog::Nor("m_nickName : ", m_Login->m_nickName);
+    YxLog::Nor("m_nickName : ", player.m_nickName);
     if (!account.nickname)
         return refuse("m_nickName is null");
     m_IsSuccessConnectSDK = true;
@@ -150,8 +158,8 @@ void YxNetworkLoadData::OnOIDToken(Response response, std::string oidToken, std:
 
 void YxNetworkLoadData::SaveUser() const
 {
-    YxSaveGame::Save("m_userID", m_Login->m_userID);
-    YxSaveGame::Save("m_nickName", m_Login->m_nickName);
+    YxSaveGame::Save("m_userID", m_Login->m_Credentials.m_userID);
+    YxSaveGame::Save("m_nickName", m_Login->m_Credentials.m_nickName);
 }
 
 void YxNetworkLoadData::StartLogin()
@@ -175,12 +183,10 @@ void YxNetworkLoadData::LoadGuestID()
     else
     {
         YxLog::Nor("No_CreateNewID");
-        if (const std::string id = YxPrefs::GetString(GuestIdKey); !id.empty())
+        if (const std::string id = StoredGuestId(); !id.empty())
         {
-            m_Login->m_userID = id;
             YxLog::Nor("Guest Login");
-            SaveUser();
-            return StartWebLogin();
+            return SignInAsGuest(id);
         }
         YxLog::Nor("New  Login");
     }
@@ -193,8 +199,13 @@ void YxNetworkLoadData::OnLoadGuestID(Response response)
     if (!data || data->guest_id.empty())
         return ReqAgain([this] { LoadGuestID(); });
     YxLog::Nor("----- OnLoadGuestID ----");
-    YxPrefs::SetString(GuestIdKey, data->guest_id);
-    m_Login->m_userID = data->guest_id;
+    SignInAsGuest(data->guest_id);
+}
+
+void YxNetworkLoadData::SignInAsGuest(const std::string& id)
+{
+    YxPrefs::SetString(GuestIdKey, id);
+    m_Login->m_Credentials.m_userID = id;
     SaveUser();
     StartWebLogin();
 }
@@ -218,7 +229,8 @@ void YxNetworkLoadData::AskCentre(const char* command, const std::string& uid,
 void YxNetworkLoadData::WhiteListInfo()
 {
     YxLog::Nor("WhiteList Mode ON : ");
-    AskCentre("getServerList", m_Login->m_userID, Then(&YxNetworkLoadData::OnWhiteListInfo));
+    AskCentre("getServerList", m_Login->m_Credentials.m_userID,
+              Then(&YxNetworkLoadData::OnWhiteListInfo));
 }
 
 void YxNetworkLoadData::OnWhiteListInfo(Response response)
@@ -257,14 +269,14 @@ void YxNetworkLoadData::OnWhiteListNotice(Response response)
 
 void YxNetworkLoadData::StartWebLogin()
 {
-    YxLogin& login = *m_Login;
-    login.m_Password = login.Settings().password;
+    Credentials& player = m_Login->m_Credentials;
+    player.m_Password = m_Login->Settings().password;
     YxLog::Nor("LoadWebLogin user_id ");
-    if (login.UseYxSdk)
-        YxLog::Nor("LoadWebLogin nickname ", login.m_nickName);
+    if (m_Login->UseYxSdk)
+        YxLog::Nor("LoadWebLogin nickname ", player.m_nickName);
     else
     {
-        login.m_nickName = login.m_userID;
+        player.m_nickName = player.m_userID;
         YxLog::Nor("LoadWebLogin Guest nickname ");
     }
     if (engine::ThisDevice().platform == engine::Platform::Android)
@@ -272,9 +284,9 @@ void YxNetworkLoadData::StartWebLogin()
 
     Post(WebPaths::WebLogin,
          Body()
-             .Ciphered("user_id", login.m_userID)
-             .Ciphered("password", login.m_Password)
-             .Add("nick_name", login.m_nickName)
+             .Ciphered("user_id", player.m_userID)
+             .Ciphered("password", player.m_Password)
+             .Add("nick_name", player.m_nickName)
              .Ciphered("grade", "0")
              .Add("device_type", "1")
              .Add("platform", "1")
@@ -302,14 +314,15 @@ void YxNetworkLoadData::OnWebLogin(Response response)
 
     const ValueAccount& session = *data->value;
     Account account = *session.sessionData->account;
-    if (account.nick_name == m_Login->m_userID)    // a guest's, from a server that keeps it
+    if (account.nick_name ==
+        m_Login->m_Credentials.m_userID)    // a guest's, from a server that keeps it
         account.nick_name = "";
     LogManager::Get().SendLog(eLogIndex::WEBLOGIN_SUCCESS);
     YxLog::Nor("---weblogin  uuid ", account.uuid);
     YxLog::Nor("---weblogin  userid ");
     YxLog::Nor("---weblogin  nickName ", account.nick_name.value_or(""));
     m_Login->m_uuid = account.uuid;
-    m_Login->m_sessiond_id = session.session_id;
+    m_Login->m_Credentials.m_sessiond_id = session.session_id;
     m_Transport.SetSession(session.session_id);
     // Chests go by the server's clock, also before the game server has told it.
     if (const DateTime now = ParseDateTime(session.session_register_time); now != EarliestDate)

@@ -155,6 +155,7 @@ private:
     void SaveUser() const;
     void LoadGuestID();
     void OnLoadGuestID(Response response);
+    void SignInAsGuest(const std::string& id);
     void AskCentre(const char* command, const std::string& uid, YxNetRequest::Handler handler);
     void WhiteListInfo();
     void OnWhiteListInfo(Response response);

@@ -52,8 +52,8 @@ engine::Routine YxLoginGroup::StartLoginProcess()
 
 void YxLoginGroup::TakeForm(const std::string& userId, const std::string& password)
 {
-    YxGlobals::login->m_userID = userId;
-    YxGlobals::login->m_Password = password;
+    YxGlobals::login->m_Credentials.m_userID = userId;
+    YxGlobals::login->m_Credentials.m_Password = password;
     _loginPopup->CloseUI();
 }
 }    // namespace game

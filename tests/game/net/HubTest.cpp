@@ -90,7 +90,7 @@ TEST_F(HubTest, TheSignInCarriesTheWebSessionAndNoLineTellsIt)
     const Verified<Login::Request> request(HeardOne().Table());
     const Login::Arguments& sent = *request->Argument();
     EXPECT_EQ(sent.LoginKind(), 0);
-    EXPECT_EQ(TextOf(sent.SessionId()), m_Login->m_sessiond_id);
+    EXPECT_EQ(TextOf(sent.SessionId()), m_Login->m_Credentials.m_sessiond_id);
     EXPECT_EQ(TextOf(sent.PublisherPrivateKey()), m_Settings.publisher_private_key);
     EXPECT_EQ(TextOf(sent.ClientGameId()), m_Settings.client_game_id);
     EXPECT_EQ(TextOf(sent.ClientVersionType()), "1000000001");
@@ -104,7 +104,7 @@ TEST_F(HubTest, TheSignInCarriesTheWebSessionAndNoLineTellsIt)
     EXPECT_TRUE(ToDateText(YxServerTime::Get().Current()).starts_with("2031-05-04 13:3"));
     EXPECT_EQ(Analytics(), (Texts{"E_GAME_LOGIN", "E_LOADING_END"}));
 
-    const std::string session = m_Login->m_sessiond_id;
+    const std::string session = m_Login->m_Credentials.m_sessiond_id;
     m_World.reset();
     engine::Switch::Find("wire")->Set(false);
     EXPECT_TRUE(m_Log.Has("SendPacket : "));
@@ -553,7 +553,7 @@ TEST_F(HubTest, StrangersAndBrokenDatagramsHarmNothingAndSlowFramesCatchUp)
 TEST_F(HubTest, TheRealServerRefusesAWrongSession)
 {
     ArriveAtWeb();
-    m_Login->m_sessiond_id = "guessed";
+    m_Login->m_Credentials.m_sessiond_id = "guessed";
     m_Login->StartConnectServer();
     EXPECT_EQ(AwaitPopups(2), (Texts{"Msg_LoginError_RequestAgain", "Msg_LoginError_ReloginFail"}));
     EXPECT_TRUE(m_Screens->hasExited);
@@ -564,14 +564,14 @@ TEST_F(HubTest, OfTwoDevicesWithOneAccountTheLaterOneStays)
 {
     ArriveAtWeb();
     server::SocketGame earlier(m_Server->Settings());
-    earlier.Arrive(m_Login->m_sessiond_id);
+    earlier.Arrive(m_Login->m_Credentials.m_sessiond_id);
     m_Login->StartConnectServer();
     Await([] { return YxGlobals::is_logined; });
     EXPECT_EQ(PressOk(), Texts{"Msg_LoginError_RequestAgain"});
     earlier.Await(PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN);
 
     server::SocketGame later(m_Server->Settings());
-    later.Send(server::ask::SignIn(m_Settings, m_Login->m_sessiond_id, 1));
+    later.Send(server::ask::SignIn(m_Settings, m_Login->m_Credentials.m_sessiond_id, 1));
     Await([&] { return std::ranges::count(m_Screens->popups, "Msg_LoginError_OtherLogin") == 1; });
 }
 

@@ -82,7 +82,8 @@ TEST_F(LobbyTest, TheHostOfAMatchCreatesItsRoom)
     EXPECT_EQ(Events(), Texts{"full"});
     EXPECT_TRUE(TheRoom().IsHost() && YxGlobals::PlayerM->IsHost);
     EXPECT_EQ(TheRoom().ServerRoomNumber(), 5000u);
-    EXPECT_EQ(TheRoom().LocalPlayer()->m_Nickname.find(m_Login->m_userID), std::string::npos);
+    EXPECT_EQ(TheRoom().LocalPlayer()->m_Nickname.find(m_Login->m_Credentials.m_userID),
+              std::string::npos);
 }
 
 TEST_F(LobbyTest, TheOthersJoinItFromTheList)

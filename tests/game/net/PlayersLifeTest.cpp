@@ -28,7 +28,10 @@ protected:
         m_Server->Kill();
         {
             server::Store store(m_Folder);
-            act(store, server::Accounts(store).WhoseSession(m_Login->m_sessiond_id).value().uuid);
+            act(store, server::Accounts(store)
+                           .WhoseSession(m_Login->m_Credentials.m_sessiond_id)
+                           .value()
+                           .uuid);
         }
         ASSERT_TRUE(m_Server->Restart());
     }
@@ -165,7 +168,7 @@ TEST_F(PlayersLife, IsAllThereAfterBothSidesHaveRestartedAndNoLogHoldsASecret)
 
     const std::string owned = Everything();
     const int32_t rating = Speed().rating;
-    const std::string firstSession = m_Login->m_sessiond_id;
+    const std::string firstSession = m_Login->m_Credentials.m_sessiond_id;
     SignIn();
     Web().RequestMyProfileInfo();
     Web().RequestLeagueRankingList();
@@ -179,8 +182,8 @@ TEST_F(PlayersLife, IsAllThereAfterBothSidesHaveRestartedAndNoLogHoldsASecret)
     ASSERT_TRUE(m_Log.Has("LoadWebLogin user_id"));
     const std::string logs = m_Log.Text() + engine::ReadFile(m_Server->LogFile()).value();
     for (const std::string& secret :
-         {m_Settings.publisher_private_key, m_Settings.CipherKey(), m_Login->m_userID, firstSession,
-          m_Login->m_sessiond_id, std::string(CouponSerial)})
+         {m_Settings.publisher_private_key, m_Settings.CipherKey(), m_Login->m_Credentials.m_userID,
+          firstSession, m_Login->m_Credentials.m_sessiond_id, std::string(CouponSerial)})
         EXPECT_EQ(logs.find(secret), logs.npos) << secret;
     // Its four digits may be part of a port.
     EXPECT_FALSE(std::regex_search(logs, std::regex("\\b" + m_Settings.password + "\\b")));

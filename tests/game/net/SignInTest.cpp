@@ -1,4 +1,5 @@
 #include "engine/base/Device.h"
+#include "game/core/YxPrefs.h"
 #include "game/core/logs/CrashReport.h"
 #include "game/net/login/StandInSdk.h"
 #include "game/protocol/ciphers/Bytes.h"
@@ -35,12 +36,23 @@ TEST_F(SignInRoad, GuestKeepsHisAccountOverARestartToTheTitle)
     EXPECT_EQ(m_Screens->popups, Texts());
 }
 
+TEST_F(SignInRoad, GuestWhosePreferencesAreLostKeepsHisAccount)
+{
+    SignIn();
+    const std::string first = Everything();
+    YxPrefs::DeleteAll();
+    StartGame();
+    RunTitle();
+    EXPECT_EQ(Everything(), first);
+    EXPECT_EQ(RequestsTo(WebPaths::Guestlogin).size(), 1u);
+}
+
 TEST_F(SignInRoad, PublishersTokenLeadsToOneAccountIfThatIsOnTheWhiteList)
 {
     m_Settings.use_sdk = true;
     SignIn();
     const std::string first = Everything();
-    const std::string userId = m_Login->m_userID;
+    const std::string userId = m_Login->m_Credentials.m_userID;
     EXPECT_TRUE(RequestsTo(WebPaths::Guestlogin).empty());
     LogManager::Get().Logout();
 

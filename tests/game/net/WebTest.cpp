@@ -6,6 +6,7 @@
 #include "game/net/login/StandInSdk.h"
 #include "game/player/YxDataManager.h"
 #include "game/player/YxShareData.h"
+#include "game/settings/YxSaveGame.h"
 
 namespace
 {
@@ -20,6 +21,7 @@ WebTest::WebTest()
     : m_Folder(LocalServer::DefaultFolder()), m_Settings(ServerSettings::Read().value())
 {
     YxPrefs::DeleteAll();
+    YxSaveGame::DeleteFile(YxSaveGame::StandardFile);
     std::filesystem::remove_all(m_Folder);
 }
 

@@ -77,5 +77,5 @@ TEST_F(LoginPanel, TheFormWantsBothFields)
     ASSERT_TRUE(Play(R"([ { "tap": "Password" }, { "type": "tail" }, { "tap": "btn_login" },
         { "gone": "Id" } ])"));
     EXPECT_TRUE(wait.HasEnded());
-    EXPECT_EQ(m_Login.m_userID + ":" + m_Login.m_Password, "fox:tail");
+    EXPECT_EQ(m_Login.m_Credentials.m_userID + ":" + m_Login.m_Credentials.m_Password, "fox:tail");
 }
