@@ -84,7 +84,7 @@ engine::Routine ServerWait::GiveUpLater(engine::Callback<> onSilence)
         co_await engine::NextFrame();
     m_Patience = {};
     End();
-    YxGlobals::login->Neighbours().ShowError("Msg_CommonError");
+    YxGlobals::login->Neighbours().ShowError("Msg_CommonError_NoAnswer");
     onSilence();
 }
 }    // namespace game

@@ -38,7 +38,8 @@ public:
         return Begin(WebClient()) ? Or(answers, std::move(listener)) : nullptr;
     }
 
-    // Without an answer in time the player gets "Msg_CommonError", and `onSilence` is called.
+    // Without an answer in time the player gets "Msg_CommonError_NoAnswer", and `onSilence` is
+    // called.
     template <class... Answer>
     YxNetworkLobby* ForGameServer(engine::CallbackList<Answer...> YxNetworkLobby::*answers,
                                   Listener<Answer...> listener, engine::Callback<> onSilence = {})

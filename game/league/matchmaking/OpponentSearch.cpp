@@ -99,7 +99,7 @@ engine::Routine OpponentSearch::Follow()
         hasMovedOn = co_await engine::Until(
             [status] { return SoughtRoom().CurrentStatus() != status; }, PatienceAt(status));
     }
-    YxGlobals::login->Neighbours().ShowError("Msg_CommonError");
+    YxGlobals::login->Neighbours().ShowError("Msg_CommonError_NoAnswer");
     GiveUp();
 }
 

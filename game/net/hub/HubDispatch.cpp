@@ -90,7 +90,8 @@ void YxNetworkInterface::ProcessTCP(const Packet& message)
         return m_Login->Neighbours().ShowMessage("Msg_CommonError", {});
     case PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN:
         YxLog::War("---PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN---");
-        return m_Login->Neighbours().ShowMessage("Msg_LoginError_OtherLogin", {});
+        m_WhyLost = "Msg_LoginError_OtherLogin";
+        return GiveUpConnection();
 
     case PKT_GAME_MATCHING_START_AK:
         return lobby.OnResponseStartMatchMaking();

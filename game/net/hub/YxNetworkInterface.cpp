@@ -98,7 +98,10 @@ bool YxNetworkInterface::Take(CONNECTION_TYPE type, ConnectAttempt attempt)
     connection.Socket_Thread.reset();
     connection.connected = connection.socket.Take(std::move(attempt));
     if (connection.connected)
+    {
         m_DisconnectCheck = 0;
+        m_WhyLost = LostOnTheWay;
+    }
     if (type == CONNECTION_TYPE::Game_Server)
     {
         m_lock = false;                       // what was asked before is answered no more
@@ -241,16 +244,17 @@ void YxNetworkInterface::Frame(float)
 
 void YxNetworkInterface::CheckQueue()
 {
-    if (m_DisconnectCheck >= LooksUntilLost && !m_IsCheckOnce)
+    // What the server has still said comes first: it may be why the connection is lost.
+    const bool isSilent = postbox.GetPacketQueueSize() == 0;
+    for (size_t due = postbox.DueInThisFrame(); due > 0 && m_ConnectStatus; --due)
+        if (const std::optional<Packet> message = postbox.GetPacketData())
+            ProcessTCP(*message);
+    if (isSilent && m_DisconnectCheck >= LooksUntilLost && !m_IsCheckOnce)
     {
         YxLog::Err("OnNetworkDisconnectListeners");
         m_IsCheckOnce = true;
         ShowNetworkDisconnectPopup();
     }
-    else
-        for (size_t due = postbox.DueInThisFrame(); due > 0 && m_ConnectStatus; --due)
-            if (const std::optional<Packet> message = postbox.GetPacketData())
-                ProcessTCP(*message);
 }
 
 void YxNetworkInterface::GiveUpConnection()
@@ -260,7 +264,7 @@ void YxNetworkInterface::GiveUpConnection()
 
 void YxNetworkInterface::ShowNetworkDisconnectPopup()
 {
-    m_Login->Neighbours().ShowMessage("Msg_UnstableNetwork",
+    m_Login->Neighbours().ShowMessage(m_WhyLost,
                                       [hub = engine::Handle<YxNetworkInterface>(this)]
                                       {
                                           if (hub)

@@ -193,6 +193,9 @@ private:
     int32_t m_LongLatencyCount = 0;         // in a row
     double m_QuickestPing = engine::Infinity;
 
+    static constexpr char LostOnTheWay[] = "Msg_UnstableNetwork";
+    std::string m_WhyLost = LostOnTheWay;    // what the player is told of a lost connection
+
     std::unique_ptr<ConnectionUDP> m_ConnectionUDP;
     YxNetwork::Postbox<YxNetwork::Datagram> postboxUDP;
     bool m_delayCount = false;    // the relay has answered a ping

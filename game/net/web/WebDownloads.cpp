@@ -49,7 +49,7 @@ void YxNetworkLoadData::OnTableDownload(Response response, Download download, si
     if (!download->Receive(table, response))
     {
         if (download->MissingCount() == 1)    // those that fail until the OK share this popup
-            ReqAgain(Then(&YxNetworkLoadData::RequestMissingTables, download, stage));
+            RetryStep(response, Then(&YxNetworkLoadData::RequestMissingTables, download, stage));
         return;
     }
     const bool isShared = stage == DownloadStage::Shared;
@@ -86,10 +86,26 @@ void YxNetworkLoadData::OnGarageTable(Response response, Download download, size
     m_Reload = nullptr;
     m_IsGarageStale = !download->IsComplete();
     if (m_IsGarageStale)
+    {
+        Stop(&YxNetworkLoadData::AwaitServer);
+        Start(&YxNetworkLoadData::AwaitServer);
         return;
+    }
     YxInventory::Get().ClearInventory();
     download->Store();
     OnGarageReloadedListeners();
+}
+
+// Whatever is answered while the garage is stale begins its reload.
+engine::Routine YxNetworkLoadData::AwaitServer()
+{
+    constexpr float Pause = 3;
+    while (m_IsGarageStale)
+    {
+        co_await engine::RealSeconds(Pause);
+        if (m_IsGarageStale && m_Transport.Pending() == 0)
+            RequestTable(GoodsTable(), [](Response) {});
+    }
 }
 
 void YxNetworkLoadData::UpdateLeagueOpenShareData()

@@ -82,7 +82,7 @@ void YxNetworkLoadData::PostChange(std::string_view path, std::string body,
 // A refusal has changed nothing. After all else the server may have acted.
 void YxNetworkLoadData::FailChange(Response response, bool isRefused)
 {
-    ShowFailure(response.RefusalCode());
+    ShowFailure(response);
     if (!isRefused && response.RefusalCode() == 0)
         ReloadGarage();
 }
@@ -106,7 +106,7 @@ void YxNetworkLoadData::RefreshTable(const WebTable& table, std::function<void()
                          store();
                      else
                      {
-                         m_Neighbours->ShowError("Msg_CommonError");
+                         m_Neighbours->ShowError(FailureTextKey(response));
                          ReloadGarage();
                      }
                      if (then)
@@ -212,7 +212,7 @@ void YxNetworkLoadData::OnEnchantChipDataDownload(Response response, DataEnchant
     const auto rows = ReadResource<RootObjectR_CHIP>(response, "RootObjectR_CHIP");
     if (!rows)
     {
-        ShowFailure();
+        ShowFailure(response);
         ReloadGarage();
         return OnEnchantFailed();
     }
@@ -240,8 +240,8 @@ void YxNetworkLoadData::ReqBuyItem(eSHOP_TYPE shopType, int32_t shop_index)
         engine::RunOnMainThread(WhileCurrent(
             [this]
             {
-                ShowFailure();
-                OnPurchaseListeners(false);
+                m_Neighbours->ShowError("Msg_CommonError");
+                EndPurchase(false);
             }));
 }
 
@@ -399,14 +399,14 @@ void YxNetworkLoadData::OnJSonGetUseCoupon(Response response)
         return;
     if (response.Is(YxNetResponse::Outcome::Read))
         YxLog::Nor("----- DeserializeGetUseCoupon ----");
-    if (const int32_t code = response.RefusalCode(); code != 0)
-        return finish(nullptr, GetErrorTextKey(code));
+    if (response.RefusalCode() != 0)
+        return finish(nullptr, FailureTextKey(response));
 
     const auto data = response.Data<RootObjectCoupon>({}, "RootObjectCoupon data null");
     if (data && data->coupon)
         YxLog::Nor("coupon index ", data->coupon->index);
     if (!data || !data->coupon || !data->chest)
-        return finish(nullptr, "Msg_CommonError");
+        return finish(nullptr, FailureTextKey(response));
     YxLog::Nor("chest index ", data->chest->index);
     finish(&*data->chest, "");
 }

@@ -73,7 +73,7 @@ void YxNetworkLoadData::OnJSonGetLeagueOpen(Response response, int timeOuts)
     const auto root = response.Response<RootObjectLeagueIsOpen>();
     if (!root)
     {
-        ShowFailure();
+        ShowFailure(response);
         return OnResponseGetLeagueOpenListeners(std::nullopt);
     }
     YxLog::Nor("----- DeserializeGetLeagueOpen ----", response.Text());
@@ -119,7 +119,7 @@ void YxNetworkLoadData::OnResponseAIPlayerList(Response response)
     const auto bots = response.Data<RootObject_AIPlayerList>();
     if (!bots || !bots->is_success)
     {
-        ShowFailure();
+        ShowFailure(response);
         return OnResponseAIPlayerListListeners(false);
     }
 
@@ -203,7 +203,7 @@ void YxNetworkLoadData::OnReponseLeagueRankingList(Response response)
         YxDataManager::Get().SetLeagueRankingData(eGameMode::ITEMTEAM, ranking->top_ranker_item);
     }
     else
-        ShowFailure();
+        ShowFailure(response);
     OnResponseLeagueRankingListListeners(ranking.has_value());
     OnResponseLeagueInfoListeners(ranking.has_value());
 }
@@ -273,7 +273,7 @@ void YxNetworkLoadData::OnGetTimeAttackRankingList(Response response)
         YxLog::War("data NULL...NEED destroy rank scroll view  ");
     else
     {
-        ShowFailure();
+        ShowFailure(response);
         OnTimeAttackRankingFailed();
     }
     OnUTimeAttackRankingInit(m_iSelectedMapIndex);
@@ -302,7 +302,7 @@ void YxNetworkLoadData::OnGetTimeAttackRankerNickName(Response response, int ran
     if (const auto names = response.Data<RootObjectUserSimpleInfo>())
         YxDataManager::Get().SetAllUserInfoData(names->user_simple_info);
     else
-        ShowFailure();
+        ShowFailure(response);
     OnUTimeAttackRankingInit(m_iSelectedMapIndex);
 }
 

@@ -58,7 +58,7 @@ void YxNetworkLoadData::OnGetFrontServer(Response response)
         return ShowDisconnectPopup();
     const auto root = response.Response<RootObjectFrontServerInfo>("mappingList null ");
     if (!root)
-        return ReqAgain([this] { RequestGetFrontServer(m_isMatch); });
+        return RetryStep(response, [this] { RequestGetFrontServer(m_isMatch); });
     YxLog::Nor("----- DeserailzeGetFrontServer ----", response.Text());
     if (!root->data || !root->data->info)
     {
@@ -118,7 +118,7 @@ void YxNetworkLoadData::OnOIDToken(Response response, std::string oidToken, std:
                                    int timeOuts)
 {
     const auto askAgain = [&]
-    { ReqAgain(Then(&YxNetworkLoadData::SendOIDTokenToServer, oidToken, deviceId, 0)); };
+    { RetryStep(response, Then(&YxNetworkLoadData::SendOIDTokenToServer, oidToken, deviceId, 0)); };
     if (response.Is(YxNetResponse::Outcome::TimedOut))
         return ++timeOuts < MostTimeOuts ? SendOIDTokenToServer(oidToken, deviceId, timeOuts)
                                          : askAgain();
@@ -197,7 +197,7 @@ void YxNetworkLoadData::OnLoadGuestID(Response response)
 {
     const auto data = response.Data<RootObjectGuestID>();
     if (!data || data->guest_id.empty())
-        return ReqAgain([this] { LoadGuestID(); });
+        return RetryStep(response, [this] { LoadGuestID(); });
     YxLog::Nor("----- OnLoadGuestID ----");
     SignInAsGuest(data->guest_id);
 }
@@ -309,7 +309,7 @@ void YxNetworkLoadData::OnWebLogin(Response response)
     {
         if (data)
             YxLog::Err(NoAccount);
-        return ReqAgain([this] { StartWebLogin(); });
+        return RetryStep(response, [this] { StartWebLogin(); });
     }
 
     const ValueAccount& session = *data->value;
@@ -341,12 +341,14 @@ void YxNetworkLoadData::RequestWebLogout()
 {
     YxLog::Nor("RequestWebLogout");
     ForgetRequests();
-    Post(WebPaths::authLogout, " ",
-         [this](Response response)
-         {
-             if (response.IsDisconnect())
-                 ShowDisconnectPopup();
-         });
+    // Whether the server still knew the session doesn't matter.
+    m_Transport.Request(" ", WebPaths::authLogout,
+                        WhileCurrent(
+                            [this](Response response)
+                            {
+                                if (response.IsDisconnect())
+                                    ShowDisconnectPopup();
+                            }));
 }
 
 void YxNetworkLoadData::ClearData()

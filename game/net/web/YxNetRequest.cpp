@@ -70,4 +70,9 @@ void YxNetRequest::ClearHttpHeader()
 {
     std::erase_if(m_header, [](const auto& header) { return header.first == CookieHeader; });
 }
+
+bool YxNetRequest::HasSession() const
+{
+    return std::ranges::count(m_header, CookieHeader, &engine::HttpHeaders::value_type::first) > 0;
+}
 }    // namespace game::YxNetwork

@@ -26,6 +26,7 @@ public:
 
     void SetSession(const std::string& sessionId);
     void ClearHttpHeader();    // takes the session away
+    bool HasSession() const;
 
     size_t Pending() const { return m_Http.Pending(); }
 

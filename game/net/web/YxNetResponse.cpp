@@ -5,6 +5,7 @@
 #include "engine/base/Text.h"
 #include "game/protocol/ParseQuietly.h"
 #include "game/protocol/web/Encrypt.h"
+#include "game/protocol/web/WebNumbers.h"
 
 namespace game::YxNetwork
 {
@@ -52,7 +53,10 @@ bool IsUnderstood(const engine::Json& given, const engine::Json& taken)
 
 YxNetResponse::YxNetResponse(const engine::HttpResponse& response, ReplyForm form,
                              std::string_view key)
-    : m_Path(response.path), m_HasBody(!response.body.empty()), m_Outcome(Sort(response))
+    : m_Path(response.path),
+      m_Status(response.status),
+      m_HasBody(!response.body.empty()),
+      m_Outcome(Sort(response))
 {
     if (Is(Outcome::Read))
         m_Outcome = Parse(response.body, form.isCiphered, key);
@@ -109,6 +113,13 @@ YxNetResponse::Outcome YxNetResponse::Parse(const std::string& body, bool isCiph
     return m_Json.IsObject() ? Outcome::Read : Outcome::Unreadable;
 }
 
+// By its status, too: another game's server enciphers its refusal with another key.
+bool YxNetResponse::IsTurnedAway() const
+{
+    constexpr int Unauthorized = 401;
+    return m_Status == Unauthorized || RefusalCode() == int32_t(ERROR_CODE::Auth_1);
+}
+
 int32_t YxNetResponse::RefusalCode() const
 {
     const int64_t code = Is(Outcome::Read) ? m_Json["code"]["logic"].LenientWholeNumber() : 0;
@@ -135,6 +146,7 @@ bool YxNetResponse::ReadInto(void* root, const engine::ClassInfo& kind,
     }
     engine::LogError(m_Path +
                      ": a member of the reply is of a wrong type, and the reply is dropped");
+    m_HasForeignMember = true;
     return false;
 }
 

@@ -32,6 +32,13 @@ public:
     bool Is(Outcome outcome) const { return m_Outcome == outcome; }
     bool IsSuccess() const { return m_Outcome <= Outcome::Unreadable; }    // by its status
     bool IsDisconnect() const { return Is(Outcome::Error) || Is(Outcome::TimedOut); }
+    // The server knows no such session, or no such game.
+    bool IsTurnedAway() const;
+    // It has answered, but not as one of this game's would.
+    bool IsForeign() const
+    {
+        return Is(Outcome::Unreadable) || m_HasForeignMember || m_Status / 100 == 4;
+    }
     bool HasBody() const { return m_HasBody; }
     const std::string& Text() const { return m_Text; }    // deciphered
 
@@ -64,8 +71,10 @@ private:
     void Complain(std::string_view line) const;
 
     std::string m_Path;
+    int m_Status;
     bool m_HasBody;
     Outcome m_Outcome;
+    mutable bool m_HasForeignMember = false;    // as far as it was read into records
     std::string m_Text;
     engine::Json m_Json;
 };

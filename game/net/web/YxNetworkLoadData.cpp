@@ -8,7 +8,7 @@
 
 namespace game::YxNetwork
 {
-DESCRIBE(YxNetworkLoadData, GetOIDRequestToken, CallPopup)
+DESCRIBE(YxNetworkLoadData, GetOIDRequestToken, CallPopup, AwaitServer)
 
 void YxNetworkLoadData::Initialize(YxLogin& login, std::shared_ptr<WebNeighbours> neighbours)
 {
@@ -68,6 +68,8 @@ void YxNetworkLoadData::Post(std::string_view path, std::string body, YxNetReque
 {
     const auto handle = [this, handler = std::move(handler)](Response response)
     {
+        if (response.IsTurnedAway())
+            return BeTurnedAway();
         const bool wasStale = m_IsGarageStale;
         handler(response);
         if (wasStale && m_IsGarageStale && response.Is(YxNetResponse::Outcome::Read))
@@ -87,9 +89,37 @@ void YxNetworkLoadData::ReqAgain(std::function<void()> request, std::function<vo
         m_Neighbours->ShowMessage(Question, WhileCurrent(std::move(request)));
 }
 
-void YxNetworkLoadData::ShowFailure(int32_t refusalCode)
+void YxNetworkLoadData::RetryStep(Response response, std::function<void()> step)
 {
-    m_Neighbours->ShowError(refusalCode ? GetErrorTextKey(refusalCode) : "Msg_CommonError");
+    response.IsForeign() ? TellForeignServer() : ReqAgain(std::move(step));
+}
+
+// All further requests would fail, too, so none of them is heard any more.
+void YxNetworkLoadData::BeTurnedAway()
+{
+    ForgetRequests();
+    if (!m_Transport.HasSession())
+        return TellForeignServer();
+    m_Neighbours->ShowMessage(GetErrorTextKey(int32_t(ERROR_CODE::Auth_1)),
+                              WhileCurrent([this] { m_Neighbours->Restart(); }));
+}
+
+void YxNetworkLoadData::TellForeignServer()
+{
+    m_Neighbours->ShowMessage("Msg_LoginError_OtherRelease",
+                              WhileCurrent([this] { m_Neighbours->Exit(); }));
+}
+
+std::string YxNetworkLoadData::FailureTextKey(Response response)
+{
+    if (const int32_t code = response.RefusalCode(); code != 0)
+        return GetErrorTextKey(code);
+    return response.IsDisconnect() ? "Msg_CommonError_NoAnswer" : "Msg_CommonError";
+}
+
+void YxNetworkLoadData::ShowFailure(Response response)
+{
+    m_Neighbours->ShowError(FailureTextKey(response));
 }
 
 void YxNetworkLoadData::ShowFailureOrDisconnect(Response response)
@@ -97,7 +127,7 @@ void YxNetworkLoadData::ShowFailureOrDisconnect(Response response)
     if (response.IsDisconnect())
         ShowDisconnectPopup();
     else
-        ShowFailure();
+        ShowFailure(response);
 }
 
 void YxNetworkLoadData::ForgetRequests()

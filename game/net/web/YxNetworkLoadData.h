@@ -6,7 +6,8 @@
 //
 // Each request ends exactly once for whoever waits, in a later frame, and a failure has been shown
 // to the player by then. What may have cost or paid something is never sent again: the garage is
-// read anew. After a sign-out or a new start of the sign-in, older replies and popups do nothing.
+// read anew. After a sign-out, a new start of the sign-in, or when the server no longer knows the
+// session, older replies and popups do nothing.
 //
 // The steps stand in a file for each topic: WebSignIn, WebDownloads, WebGarage and WebRaces.
 #pragma once
@@ -127,7 +128,12 @@ private:
               ReplyForm form = {});
     // The retry popup. With a way to give up the player may choose it.
     void ReqAgain(std::function<void()> request, std::function<void()> giveUp = {});
-    void ShowFailure(int32_t refusalCode = 0);
+    // The same for a step of the sign-in; but no retry makes another game's server understand.
+    void RetryStep(Response response, std::function<void()> step);
+    void BeTurnedAway();
+    void TellForeignServer();
+    static std::string FailureTextKey(Response response);
+    void ShowFailure(Response response);
     void ShowFailureOrDisconnect(Response response);
     void ForgetRequests();
 
@@ -177,6 +183,7 @@ private:
     void RequestMissingTables(Download download, DownloadStage stage);
     void OnTableDownload(Response response, Download download, size_t table, DownloadStage stage);
     void ReloadGarage();
+    engine::Routine AwaitServer();
     void OnGarageTable(Response response, Download download, size_t table);
 
     // --- WebGarage.cpp ---

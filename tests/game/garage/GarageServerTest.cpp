@@ -45,7 +45,7 @@ TEST_F(GarageWithServer, WithoutTheServerAnUpgradeEndsInAMessageAndCostsNothing)
         *YxUIMgr::Get()->CurrentMenu()->Object().FindBelow("Upgrade")->Get<engine::Button>();
     upgrade.m_OnClick.Run(upgrade);    // the game server's loss may be told first, and cover it
     ASSERT_TRUE(Do(
-        R"({ "shown": "System", "textKey": "Msg_CommonError" }, { "gone": "Blocker" }, { "gone": "Slot1/Chip" },
+        R"({ "shown": "System", "textKey": "Msg_CommonError_NoAnswer" }, { "gone": "Blocker" }, { "gone": "Slot1/Chip" },
                       { "shown": "SpareChip", "nth": 3 })"));
     EXPECT_EQ(YxUserInfo::Get().Account().Gold(), gold);
 }

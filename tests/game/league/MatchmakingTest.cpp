@@ -102,7 +102,7 @@ TEST_F(Matchmaking, ASilentServerEndsTheSearchWithAMessageAtEveryStep)
         Wait(each.seconds - 1);
         EXPECT_TRUE(IsSearching());
         Wait(1.5);
-        EXPECT_EQ(PressOk(), Texts{"Msg_CommonError"});
+        EXPECT_EQ(PressOk(), Texts{"Msg_CommonError_NoAnswer"});
         EXPECT_FALSE(IsSearching() || Spins() || TheRoom().IsValid());
         EXPECT_EQ(Sent(), Texts{each.farewell});
     }
@@ -110,7 +110,7 @@ TEST_F(Matchmaking, ASilentServerEndsTheSearchWithAMessageAtEveryStep)
     SearchUntil(Step::Queued);
     Tap("Cancel");
     Wait(10.5);
-    EXPECT_EQ(PressOk(), Texts{"Msg_CommonError"});
+    EXPECT_EQ(PressOk(), Texts{"Msg_CommonError_NoAnswer"});
     EXPECT_FALSE(IsSearching() || Spins());
 }
 

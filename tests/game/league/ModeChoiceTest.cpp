@@ -99,7 +99,7 @@ TEST_F(ModeChoice, TheTimeAttackOpensAtTheServersAnswerUnlessThatComesTooLate)
     EXPECT_EQ(Sent(), Texts{TimeAttack});
     EXPECT_TRUE(Spins());
     Wait(10);
-    EXPECT_EQ(PressOk(), Texts{"Msg_CommonError"});
+    EXPECT_EQ(PressOk(), Texts{"Msg_CommonError_NoAnswer"});
     Tell(PKT_GAME_CREATE_TIMEATTACK_MODE_AK);
     EXPECT_FALSE(Spins() || Interface().CurrentMenu());
 

@@ -234,7 +234,7 @@ TEST_F(Rooms, AChangeThatIsAnsweredTooLateStillCounts)
     Tap("Change");
     EXPECT_TRUE(Play(R"({ "tap": "Cards/Card", "nth": 2 }, { "tap": "Equip" })"));
     Wait(10.5);
-    EXPECT_EQ(PressOk(), Texts{"Msg_CommonError"});
+    EXPECT_EQ(PressOk(), Texts{"Msg_CommonError_NoAnswer"});
     EXPECT_FALSE(Spins());
 
     Tap("GameRoomInventoryPopupUI/Close");

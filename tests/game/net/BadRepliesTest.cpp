@@ -68,7 +68,9 @@ TEST_F(BadReplies, CostOneLineAndChangeNothing)
         engine::ListenToLog({});
         EXPECT_EQ(complaints, 1);
         EXPECT_EQ(Everything(), before);
-        EXPECT_EQ(PressOk(), Texts{"Msg_CommonError"});
+        const bool hasBrokenOff =
+            std::ranges::count(std::array{"lost", "cut on the way", "huge"}, std::string(name)) > 0;
+        EXPECT_EQ(PressOk(), Texts{hasBrokenOff ? "Msg_CommonError_NoAnswer" : "Msg_CommonError"});
     }
 }
 
@@ -137,7 +139,8 @@ TEST_F(BadReplies, LostPurchaseIsNeverSentAgainButReadFromTheServer)
     EXPECT_EQ(Gold(), gold);
     EXPECT_TRUE(m_Inventory.GetEquippedItem(eRESOURCE_INDEX::CAR));
 
-    Web().RequestMyLeagueInfo();    // whatever shows that the server is back
+    m_World->RunSeconds(3.1);    // nobody asks the server anything
+    Settle();
     Settle();
     EXPECT_LT(Gold(), gold);
     EXPECT_TRUE(

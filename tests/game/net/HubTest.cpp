@@ -148,8 +148,7 @@ TEST_F(HubTest, EachRefusalHasItsPopup)
 {
     for (const auto& [message, popup] :
          {std::pair(PKT_GAME_EXCEED_MAX_SESSION_NT, "Msg_ServerConnectError_GameServer"),
-          {PKT_GAME_SERVER_SIDE_CLEANUP_RQ, "Msg_CommonError"},
-          {PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN, "Msg_LoginError_OtherLogin"}})
+          {PKT_GAME_SERVER_SIDE_CLEANUP_RQ, "Msg_CommonError"}})
     {
         Connect();
         Tell(message);
@@ -166,6 +165,21 @@ TEST_F(HubTest, EachRefusalHasItsPopup)
     m_Login->ReLogin();
     EXPECT_EQ(PressOk(), Texts{"Msg_ServerConnectError_GameServer"});
     EXPECT_EQ(Analytics(), Texts{"E_FAILED_CONNECT_GAME_SERVER"});
+}
+
+TEST_F(HubTest, WhoSignsInOnAnotherDeviceIsToldOfThatAlone)
+{
+    Connect();
+    Server().Send(PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN);
+    Server().Close();
+    EXPECT_EQ(AwaitPopups(), Texts{"Msg_LoginError_OtherLogin"});
+    EXPECT_TRUE(m_Screens->hasExited);
+    Wait(1);
+    EXPECT_EQ(PressOk(), Texts{});
+
+    Connect();
+    Server().Close();
+    EXPECT_EQ(AwaitPopups(), Texts{"Msg_UnstableNetwork"});
 }
 
 TEST_F(HubTest, TheGameGoesOnWhileItsServerIsSlowToAnswer)

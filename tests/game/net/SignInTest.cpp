@@ -47,6 +47,39 @@ TEST_F(SignInRoad, GuestWhosePreferencesAreLostKeepsHisAccount)
     EXPECT_EQ(RequestsTo(WebPaths::Guestlogin).size(), 1u);
 }
 
+TEST_F(SignInRoad, ASessionThatTheServerHasForgottenLeadsToTheTitleAfterOneMessage)
+{
+    SignIn();
+    Web().Transport().SetSession("forgotten");
+    Web().OnPurchaseListeners.Add([](bool) { ADD_FAILURE(); });
+    Web().ReqBuyItem(eSHOP_TYPE::CHARACTER, Offer(eSHOP_TYPE::CHARACTER, 2));
+    Web().UpdateGoods();
+    Settle();
+    EXPECT_EQ(PressOk(), Texts{"Msg_Error_Auth_1"});
+    EXPECT_EQ(m_Screens->restarts, 1);
+}
+
+TEST_F(SignInRoad, AServerOfAnotherReleaseOrWithOtherKeysIsNotAskedAgain)
+{
+    StartServer();
+    const std::pair<const char*, std::string> answers[] = {
+        {WebPaths::GetFrontServer, FakePeer::Reply("other keys", "401 Unauthorized")},
+        {WebPaths::GetFrontServer, FakePeer::Reply("<html>*</html>")},
+        {WebPaths::Guestlogin, FakePeer::Reply("", "404 Not Found")},
+        {WebPaths::WebLogin, Ciphered(R"({"data":{"value":[7]}})")},
+        {WebPaths::ShareData, Ciphered(R"({"data":{"const_data":"none"}})")}};
+    for (const auto& [path, answer] : answers)
+    {
+        SCOPED_TRACE(path + (" " + answer));
+        StartGame();
+        m_Login->m_CreateNewID = true;
+        Forge(path, answer);
+        RunTitle();
+        EXPECT_EQ(PressOk(), Texts{"Msg_LoginError_OtherRelease"});
+        EXPECT_TRUE(m_Screens->hasExited);
+    }
+}
+
 TEST_F(SignInRoad, PublishersTokenLeadsToOneAccountIfThatIsOnTheWhiteList)
 {
     m_Settings.use_sdk = true;

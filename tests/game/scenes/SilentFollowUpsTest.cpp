@@ -17,8 +17,8 @@ struct FollowUp : Case
 {
     std::string way;
     const char* button;
-    int32_t gold = 0;                     // that the first request has cost
-    const char* message = CommonError;    // none: the game does without the answer
+    int32_t gold = 0;                  // that the first request has cost
+    const char* message = NoAnswer;    // none: the game does without the answer
 };
 // A coupon's chest stays closed: the player gets it when he enters the coupon again.
 const FollowUp FollowUps[] = {{"BuyCar", OfferOfWedge, "ShopPurchasePopupUI/Ok", 1000},

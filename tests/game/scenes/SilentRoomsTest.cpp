@@ -21,9 +21,9 @@ struct OthersStep : Case
     const char* button;    // none: the back key
     const char* message = Farewell;
 };
-const OthersStep InMatchRoom[] = {{"ChangeCar", "Cards/Card:Wedge", CommonError},
+const OthersStep InMatchRoom[] = {{"ChangeCar", "Cards/Card:Wedge", NoAnswer},
                                   {"GetReady", "MatchRoomMenuUI/Ready"},
-                                  {"Leave", nullptr, CommonError}};
+                                  {"Leave", nullptr, NoAnswer}};
 
 class WithOthers : public SilentServer
 {
@@ -85,7 +85,7 @@ TEST_P(AmongPeople, WhoIsMatchedButFindsNoRoomIsTold)
     host.Send(server::ask::Create(match->MatchingAttribute()->MatchingNumber()));
     host.Await(PKT_GAME_CREATE_GAME_AK);
     FailWith(PKT_GAME_LOBBY_GAMEROOMLIST_NT, GetParam());
-    ExpectWayOut(GetParam(), CommonError);
+    ExpectWayOut(GetParam(), NoAnswer);
 }
 TEST_P(AmongPeople, AQuickJoinIsSentOnceAndAMessageComes)
 {
@@ -143,7 +143,7 @@ struct Absence : Case
     Packet request;
     Packet answer;
     Packet nextRequest;    // that the game sends before the player goes away
-    const char* message = CommonError;
+    const char* message = NoAnswer;
 };
 const Absence Absences[] = {
     {"InQueue", ToRoom, "MatchmakingProgressPopupUI/Cancel"},

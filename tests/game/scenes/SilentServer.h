@@ -9,7 +9,7 @@
 #include <csignal>
 
 inline constexpr char Farewell[] = "Msg_UnstableNetwork";    // whose OK ends the game
-inline constexpr char CommonError[] = "Msg_CommonError";
+inline constexpr char NoAnswer[] = "Msg_CommonError_NoAnswer";
 
 enum class Failure
 {

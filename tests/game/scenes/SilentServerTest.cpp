@@ -14,7 +14,7 @@ struct Request : Case
     std::string way;    // steps from the lobby on
     const char* button;
     int32_t gold = 0;    // that it costs
-    const char* message = CommonError;
+    const char* message = NoAnswer;
 };
 
 const Request Requests[] = {
@@ -107,7 +107,7 @@ TEST_P(AtEachRequest, AStoppedServerBringsAMessageAndNothingIsPaid)
     EXPECT_EQ(RequestsOfDoubleTap(m_Button, Failure::Stopped), 1u);
     Hub().SetEnabled(false);    // its farewell would hide any spinner
     const auto isTold = []
-    { return (IsToldSomething() || IsShown("", CommonError)) && !IsShown("Spinner"); };
+    { return (IsToldSomething() || IsShown("", NoAnswer)) && !IsShown("Spinner"); };
     EXPECT_NO_THROW(RunUntil(isTold)) << "open:" << WhatIsOpen();
     EXPECT_EQ(Gold(), m_GoldBefore);
     Hub().SetEnabled(true);

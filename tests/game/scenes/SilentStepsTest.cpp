@@ -21,9 +21,9 @@ struct Step : Case
 
 const Step AllSteps[] = {
     {"MakeRoom", ToLeague, "LeaguePlay", PKT_GAME_MATCHING_START_RQ, PKT_GAME_MATCHING_COMPLETE_RQ,
-     CommonError},
+     NoAnswer},
     {"SeatComputerDrivers", ToLeague, "LeaguePlay", PKT_GAME_CREATE_GAME_RQ,
-     PKT_GAME_CREATE_GAME_AK, CommonError},
+     PKT_GAME_CREATE_GAME_AK, NoAnswer},
     {"GetReady", ToRoom, "GameRoomMenuUI/Ready"},
     {"LoadTrack", ToRoom, "GameRoomMenuUI/Ready", ERoomCommandUserReadyReq,
      ERoomCommandStartNotify},
@@ -130,7 +130,7 @@ TEST_P(AfterRun, TheTimeAttackOpensBehindTheSpinnerAndTheNextRunCanStart)
     AwaitScene(SceneType::Lobby);
     m_World.RunFrame(1.0 / 60);
     EXPECT_TRUE(IsShown("TimeAttackModeMenuUI") && IsShown("Spinner")) << WhatIsOpen();
-    AwaitMessage(CommonError);
+    AwaitMessage(NoAnswer);
     Thaw();
     AwaitAndTap("System/Ok");
     AwaitAndTap("TimeAttackModeMenuUI/Play");

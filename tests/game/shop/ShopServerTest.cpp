@@ -89,10 +89,11 @@ TEST_F(Paying, WithoutTheServerAMessageComesTheSpinnerGoesAndNothingIsPaid)
     Server().Kill();
 
     Click<CouponPopupUI>("Ok");
-    ASSERT_TRUE(
-        Steps(R"({ "shown": "Wrong", "textKey": "Msg_CommonError" }, { "gone": "Spinner" })"));
+    ASSERT_TRUE(Steps(
+        R"({ "shown": "Wrong", "textKey": "Msg_CommonError_NoAnswer" }, { "gone": "Spinner" })"));
     Click<ShopPurchasePopupUI>("Ok");
-    ASSERT_TRUE(Steps(R"({ "shown": "System", "textKey": "Msg_CommonError" }, { "gone": "Spinner" },
+    ASSERT_TRUE(Steps(
+        R"({ "shown": "System", "textKey": "Msg_CommonError_NoAnswer" }, { "gone": "Spinner" },
                          { "shown": "ShopPurchasePopupUI" })"));
     Click<ChestOpenAnimationPopupUI>("OpenButton");
     ASSERT_TRUE(Steps(

@@ -21,6 +21,10 @@ TEXTS = {
         '出错了。\\n请重新启动游戏。',
         '문제가 발생했습니다.\\n게임을 다시 시작해 주세요.'),
     'Msg_CommonError_Latency': ('Your connection is very slow.', '网络连接很慢。', '연결 속도가 매우 느립니다.'),
+    'Msg_CommonError_NoAnswer': (
+        'The server does not answer.\\nPlease check your connection.',
+        '服务器没有响应。\\n请检查网络连接。',
+        '서버가 응답하지 않습니다.\\n연결 상태를 확인해 주세요.'),
     'Msg_CommonError_Retry': (
         'The server did not answer.\\nTry again?',
         '服务器没有响应。\\n要重试吗？',
@@ -33,6 +37,10 @@ TEXTS = {
         "The race server can't be reached.\\nThe game will close.",
         '无法连接比赛服务器。\\n游戏即将关闭。',
         '레이스 서버에 연결할 수 없습니다.\\n게임을 종료합니다.'),
+    'Msg_LoginError_OtherRelease': (
+        'This server does not fit this game.\\nAre both of the same version?',
+        '游戏与服务器不匹配。\\n请确认两者版本一致。',
+        '게임과 서버가 서로 맞지 않습니다.\\n둘 다 같은 버전인지 확인해 주세요.'),
     'Msg_LoginError_OtherLogin': (
         'You signed in on another device.', '你的账号已在其他设备上登录。', '다른 기기에서 로그인했습니다.'),
     'Msg_LoginError_ReloginFail': (
