@@ -150,14 +150,10 @@ YxRoomPlayer StartGrid::PreparePlayerInfo_LOCAL_STANDALONE() const
     }
     const InvenItem driver = inventory.GetEquippedCharacterItem();
 
-    const YxAccountInfo& account = YxUserInfo::Get().Account();
-    const bool isInTeam = m_Master.IsTeamMode();
-    const bool goesByNumber = isInTeam && account.AccountUID() != 0;
     YxRoomPlayer player = YxRoomPlayer::Create(
         m_LocalSlotID, DqPlayerType::LOCAL, std::move(parts),
-        driver ? driver->ItemDataIndex() : m_Character_ID,
-        goesByNumber ? "Player_ " + std::to_string(account.AccountUID()) : account.Nickname(), 0,
-        isInTeam ? DqTeamColor::BLUE : m_TeamNum);
+        driver ? driver->ItemDataIndex() : m_Character_ID, YxUserInfo::Get().Account().Nickname(),
+        0, m_Master.IsTeamMode() ? DqTeamColor::BLUE : m_TeamNum);
     player.m_PropertyInfoList = HbItemUtil::GetAvatarSkillList(player.m_CharacterTopID, 1);
     return player;
 }
