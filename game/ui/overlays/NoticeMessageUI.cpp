@@ -40,6 +40,17 @@ void NoticeMessageUI::OnEnable()
     Start(&NoticeMessageUI::WaitMessage);
 }
 
+void NoticeMessageUI::Frame(float)
+{
+    if (_imgBack->IsActiveInTree() && !HasRoom())
+    {
+        _sequence.Kill();
+        _imgBack->SetActive(false);
+        _msgQueue.push_front(_label->Text());
+    }
+    RefreshMsg();
+}
+
 void NoticeMessageUI::OnDisable()
 {
     _msgQueue = {};
@@ -87,13 +98,22 @@ void NoticeMessageUI::AddMsg(const std::string& msg)
 {
     if (msg.empty() || !_noticeObj->IsActiveInTree())
         return;
-    _msgQueue.push(msg);
+    _msgQueue.push_back(msg);
     RefreshMsg();
 }
 
 bool NoticeMessageUI::CanShowMsg() const
 {
-    return _noticeObj->IsActiveInTree() && !_imgBack->IsActive();
+    return _noticeObj->IsActiveInTree() && !_imgBack->IsActive() && HasRoom();
+}
+
+bool NoticeMessageUI::HasRoom()
+{
+    YxUIMgr& screens = *YxUIMgr::Get();
+    const MenuUI* const menu = screens.CurrentMenu();
+    const PopupUI* const popup = screens.PopupInFront();    // a race keeps its options hidden
+    return (!menu || menu->HasRoomForNotices()) && !(popup && popup->Object().IsActiveInTree()) &&
+           !screens.GetOpenedUI<BaseUI>(YxUILayer::Scenario);
 }
 
 void NoticeMessageUI::RefreshMsg()
@@ -103,7 +123,7 @@ void NoticeMessageUI::RefreshMsg()
     _imgBack->SetActive(true);
     _label->SetForeignText(_msgQueue.front());
     _label->SetAlpha(1);
-    _msgQueue.pop();
+    _msgQueue.pop_front();
     ShowMsg();
 }
 

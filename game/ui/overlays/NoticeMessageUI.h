@@ -1,5 +1,6 @@
 // The banner that shows the server's notices one after another, in the lobby and in races. A text
-// that is too long for its strip scrolls.
+// that is too long for its strip scrolls. They wait while the strip would cover what the player
+// wants to press or to read; one that is interrupted comes again.
 #pragma once
 
 #include "engine/tween/Sequence.h"
@@ -7,7 +8,7 @@
 #include "game/ui/screens/BaseUI.h"
 #include "game/ui/widgets/UILocalizedLabel.h"
 
-#include <queue>
+#include <deque>
 
 namespace game
 {
@@ -22,19 +23,21 @@ public:
     static void Hide();               // until the running scene change is complete
 
     void AddMsg(const std::string& msg);    // dropped while the banner is switched off
-    bool CanShowMsg() const;                // it is switched on, and shows nothing
+    bool CanShowMsg() const;                // it is switched on, has room, and shows nothing
 
     bool OutlivesScenes() const override { return true; }
 
 protected:
     void OnCreate() override;
     void OnEnable() override;
+    void Frame(float seconds) override;
     void OnDisable() override;
     void OnDestroy() override;
 
 private:
     static constexpr float Padding = 10;
 
+    static bool HasRoom();
     engine::Routine WaitMessage();
     void RefreshMsg();
     void ShowMsg();
@@ -56,7 +59,7 @@ private:
     float fadeOutTime = 2;
     Alignment shortTextAlignment = Alignment::Left;
 
-    std::queue<std::string> _msgQueue;
+    std::deque<std::string> _msgQueue;
     engine::Sequence _sequence;
 };
 }    // namespace game

@@ -6,7 +6,7 @@
 
 namespace game
 {
-DESCRIBE(MenuUI, m_BackgroundSprite, m_BackgroundTexture)
+DESCRIBE(MenuUI, m_BackgroundSprite, m_BackgroundTexture, m_HasRoomForNotices)
 
 bool MenuUI::IsBackgroundShown() const
 {

@@ -199,7 +199,8 @@ TEST_F(LobbyReturn, AQuestionAndANoticeOfTheWayAreShownAtItsEnd)
     YxGlobals::login->Neighbours().ShowQuestion("Msg_CommonError_Retry", {}, {});
     RunUntil([] { return !Scenes().IsChangingScene(); });
     EXPECT_TRUE(Shows("Msg_CommonError_Retry"));
-    EXPECT_TRUE(Play(R"([ { "shown": "NoticeMessageUI/Text", "text": "Double gold!" } ])"));
+    EXPECT_TRUE(Play(R"([ { "tap": "BasicPopupUI/Ok" },
+        { "shown": "NoticeMessageUI/Text", "text": "Double gold!" } ])"));
     UINeighbours::notices = before;
 }
 

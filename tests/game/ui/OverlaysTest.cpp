@@ -93,9 +93,10 @@ TEST_F(OverlaysTest, NoticesFollowOneAnotherAndGoOnInTheRace)
     EXPECT_EQ(Node("Strip").Parent()->Name(), "InRace");
 
     Wait(3);
-    const float overWidth = Node("Text").Get<Label>()->Size().x - 470;
+    const float room = Node("View").Get<Panel>()->ClipSize().x - 10;
+    const float overWidth = Node("Text").Get<Label>()->Size().x - room;
     Wait(3 + overWidth / 60);
-    EXPECT_NEAR(Node("Text").LocalPosition().x, -235 - overWidth, 0.1);
+    EXPECT_NEAR(Node("Text").LocalPosition().x, -room / 2 - overWidth, 0.1);
     Wait(7);
     EXPECT_EQ(TextOf("Text"), "late");
     Wait(7);
@@ -103,6 +104,24 @@ TEST_F(OverlaysTest, NoticesFollowOneAnotherAndGoOnInTheRace)
     ChangeScene(SceneType::Title);
     EXPECT_FALSE(banner->CanShowMsg());
     UINeighbours::notices = before;
+}
+
+TEST_F(OverlaysTest, ANoticeWaitsBehindAPopupAndComesAgainAfterIt)
+{
+    ChangeScene(SceneType::Lobby);
+    NoticeMessageUI& banner = *NoticeMessageUI::Get();
+    const SceneObject& strip = *banner.Object().FindBelow("Strip");
+    banner.AddMsg("Double gold!");
+    banner.AddMsg("until midnight");
+    Wait(1);
+    EXPECT_EQ(TextOf("Text"), "Double gold!");
+    PopupUI& popup = *m_UI.ShowTestPopup("Leave?");
+    Wait(10);
+    EXPECT_FALSE(strip.IsActive() || banner.CanShowMsg());
+    popup.DestroyUI();
+    Wait(1);
+    EXPECT_TRUE(strip.IsActive());
+    EXPECT_EQ(strip.FindBelow("Text")->Get<Label>()->Text(), "Double gold!");
 }
 
 TEST_F(OverlaysTest, ForeignTextsAreShownAsTheyAreHoweverBroken)
@@ -117,7 +136,8 @@ TEST_F(OverlaysTest, ForeignTextsAreShownAsTheyAreHoweverBroken)
         const PopupUI& popup = *m_UI.ShowTestPopup(text);
         Wait(0.5);
         for (const SceneObject* const node :
-             {&Node("Message"), Node("Strip").FindBelow("Text"), popup.Object().FindBelow("Text")})
+             {&Node("Message"), NoticeMessageUI::Get()->Object().FindBelow("Text"),
+              popup.Object().FindBelow("Text")})
             EXPECT_TRUE(node->Get<Label>()->Text() == text && !node->Get<Label>()->HasMarkup());
         EXPECT_LE(log.Lines(), 3) << log.Text();    // one for each label
     }
