@@ -4,6 +4,7 @@ from mathutils import Matrix, Vector
 
 import driver_display_clips
 import modelling as art
+import pose_effects
 import vehicle_effects
 from driver_body import COLUMN, JOINTS, STEERING, Seated
 from driver_clips import add_clips
@@ -105,7 +106,9 @@ def make_standing(name, template, add_shapes, pastime):
     model = f'{FOLDER}DisPlay/Models/{name}Standing'
     export(model, rig, (thing,))
     springs = [component('SpringBones', **chain.spring()) for chain in figure.chains]
-    write(f'{FOLDER}DisPlay/Prefabs/{template}.json', node(name, *springs, model=model))
+    write(f'{model}.clips.json', pose_effects.clip_events(pastime))
+    write(f'{FOLDER}DisPlay/Prefabs/{template}.json',
+          node(name, component('AnimationEventHandler'), *springs, model=model))
 
 
 def make_driver(name, template, add_shapes, pastime):

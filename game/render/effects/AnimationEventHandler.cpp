@@ -38,6 +38,7 @@ void AnimationEventHandler::Effect(const ClipEvent& animEvent)
     if (!animEvent.object)
         return;
     SceneObject& effect = *Instantiate(animEvent.object, &CarrierNamed(animEvent.text));
+    effect.SetLayerOfAll(Object().Layer());    // for the camera that shows the animated object
     effect.SetLocalPosition(glm::vec3(0));
     effect.SetLocalRotation(NoRotation);
     effect.SetLocalScale(glm::vec3(1));

@@ -1,0 +1,54 @@
+"""What flies off a driver as he strikes his poses in the menus.
+
+His clips throw it out at the moments told here; see AnimationEventHandler. It hangs on a bone, and
+along a forearm the hand is REACH away.
+"""
+from items.item_kit import SMOKE, SPARK, STAR, node, particles, write
+
+FOLDER = 'Actors/Characters/DisPlay/Effects/'
+BALL = 'VehicleEffect/Ball'
+REACH = 0.2
+HANDS = ('Forearm_L', 'Forearm_R')
+
+
+def thrown(name, material, count, position=None, **fields):
+    usual = dict(Burst=count, Duration=0.05, IsLoop=False, Source='Sphere', MovesAlong=True,
+                 Angle=[0, 360])
+    write(f'{FOLDER}{name}.json',
+          node(name, particles('Burst', material, position=position, **{
+              **usual,
+              **fields
+          })))
+
+
+def make():
+    thrown('PoseStars', STAR, 5, [0, REACH, 0], Radius=0.05, Life=[0.35, 0.5], Speed=[0.5, 1.1],
+           Size=[0.09, 0.16], Spin=[-400, 400], Colour='#FFD23B', OtherColour='#FFFFFF')
+    thrown('PoseGlints', SPARK, 6, [0, REACH, 0], Radius=0.14, Life=[0.4, 0.7], Speed=[0.1, 0.3],
+           Size=[0.12, 0.24], Colour='#FFF0A0', OtherColour='#FFFFFF')
+    thrown('PoseDrops', BALL, 5, [0, 0.3, 0], Radius=0.2, Life=[0.35, 0.5], Speed=[0.7, 1.2],
+           Size=[0.05, 0.08], Stretch=0.04, Gravity=4, Colour='#6CCBFF')
+    thrown('PoseDust', SMOKE, 12, Radius=0.22, Life=[0.35, 0.55], Speed=[0.4, 0.9],
+           Size=[0.2, 0.34], Drag=3, Colour='#F4EEE2D0', fade=0.2)
+
+
+def throw(name, bone, *seconds):
+    return [dict(time=time, call='Effect', text=bone, object=FOLDER + name) for time in seconds]
+
+
+# A boxer's left jabs come first; the others clap, flex both arms or sweat.
+PASTIMES = dict(
+    jog=throw('PoseDrops', 'Head', 0.9, 1.6, 2.2),
+    box=throw('PoseStars', 'Forearm_L', 0.7, 1.12) + throw('PoseStars', 'Forearm_R', 1.65, 2.1),
+    flex=[each for hand in HANDS for each in throw('PoseGlints', hand, 0.7, 1.6)],
+    clap=throw('PoseStars', 'Forearm_L', 0.7, 1.1, 1.5, 1.9))
+
+
+def clip_events(pastime):
+    """What stands beside his model: for each pose, standing and seated."""
+    landing = throw('PoseDust', '', 0.95)
+    cheer = [each for hand in HANDS for each in throw('PoseStars', hand, 1.1)]
+    greeting = throw('PoseGlints', 'Forearm_R', 0.5)
+    return dict(Greeting1=dict(events=greeting), Greeting1W=dict(events=greeting),
+                Idle2=dict(events=PASTIMES[pastime]), Idle2W=dict(events=PASTIMES[pastime]),
+                Change=dict(events=landing + cheer), ChangeW=dict(events=cheer))
