@@ -23,6 +23,7 @@ class LobbyMyRoomButtonUI : public LobbyButtonUI
     COMPONENT(LobbyMyRoomButtonUI, LobbyButtonUI)
 
 protected:
-    void SetNewIcon() override;    // for new chips
+    void Frame(float) override { SetNewIcon(); }    // a coupon may bring some over the menu
+    void SetNewIcon() override;                     // for new chips
 };
 }    // namespace game

@@ -55,6 +55,9 @@ void YxCharacterSkillUIInfo::SetLabelColor(const engine::Colour& colour)
 
 void YxCharacterSkillUIInfo::OnPress(engine::SceneObject&, bool isPressed)
 {
+    if (!isPressed && s_Told != this)    // another finger holds another skill by now
+        return;
+    s_Told = isPressed ? this : nullptr;
     if (!isPressed || !_tagSkillInfo)
         return YxToolTip::ActiveTooltip(false);
     YxToolTip::ShowToolTip(TableText(_tagSkillInfo->Name),

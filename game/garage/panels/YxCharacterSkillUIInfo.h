@@ -30,6 +30,8 @@ private:
     engine::Handle<UILocalizedLabel> _skillName;
     engine::Handle<UILocalizedLabel> _skillInfo;
 
+    inline static engine::Handle<YxCharacterSkillUIInfo> s_Told;    // whose tooltip is shown
+
     int32_t m_SkillID = 0;
     const TagSkill* _tagSkillInfo = nullptr;
 };

@@ -40,19 +40,30 @@ void YxUIScrollView::Init(int count, ChangeIndexDelegate callback,
     itemCount = std::max(count, MinShowCount);
     SetTemplate(itemCount);
 
-    const size_t shown = size_t(std::max(0, std::min(ShowCount, itemCount)));
-    for (; items.size() > shown; items.pop_back())
+    for (; std::ssize(items) > std::min(MostItems(), itemCount); items.pop_back())
         if (items.back()->Target())
             items.back()->Target()->DestroyNow();
     for (const auto& item : items)
         item->Park(item->Index());    // the entries are others now
-    while (items.size() < shown)
-        CreateItem();
+    CreateItems();
     SetIndexHeadtoTail(HeadIndex());
     prevPosition = Scrolled();
     UpdateCurrentPosition();
     if (bInitSpring)
         SpringTo(Scrolled(), SettleStrength);
+}
+
+// Part of a line may be seen at either end.
+int YxUIScrollView::MostItems() const
+{
+    const int lines = int(std::ceil(ViewLength() / CellLength())) + 1;
+    return std::max(ShowCount, lines * LineCount);
+}
+
+void YxUIScrollView::CreateItems()
+{
+    while (std::ssize(items) < std::min(MostItems(), itemCount))
+        CreateItem();
 }
 
 YxScrollViewItem& YxUIScrollView::CreateItem()
@@ -82,9 +93,8 @@ void YxUIScrollView::AddItem()
     if (!m_ItemTemplate)
         return;
     const int head = items.empty() ? 0 : headItem()->Index();
-    if (std::ssize(items) < ShowCount)
-        CreateItem();
     SetTemplate(++itemCount);
+    CreateItems();
     SetIndexHeadtoTail(head);
     UpdatePosition();
 }
@@ -103,7 +113,7 @@ void YxUIScrollView::RemoveItem(YxScrollViewItem* item)
     std::unique_ptr<YxScrollViewItem> removed = std::move(*found);
     items.erase(found);
 
-    if (itemCount < ShowCount)
+    if (itemCount < MostItems())
     {
         if (removed->Target())
             removed->Target()->DestroyNow();
@@ -199,6 +209,8 @@ void YxUIScrollView::LateFrame(float seconds)
     if (m_ItemTemplate && glm::distance(FirstCell(), m_LaidOutFrom) > 0.25f)
     {
         SetTemplate(itemCount);
+        CreateItems();
+        SetIndexHeadtoTail(HeadIndex());
         UpdateCurrentPosition();
     }
     Super::LateFrame(seconds);

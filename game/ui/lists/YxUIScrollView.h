@@ -27,7 +27,7 @@ public:
     float twistValue = 0;           // slant: units across for each unit along
     float twistValueHorizon = 0;    // of a horizontal list: each row lies this much further right
     int LineCount = 1;              // cells in a line
-    int ShowCount = 0;              // item objects: enough for the largest window and one line more
+    int ShowCount = 0;              // item objects; a window of unusual shape may need more
     int MinShowCount = 1;           // a shorter list is filled up
 
     // Of a vertical list, told once when it is pulled beyond that end.
@@ -84,6 +84,8 @@ private:
     float ViewLength() const;
     glm::vec2 FirstCell() const;
 
+    int MostItems() const;
+    void CreateItems();
     YxScrollViewItem& CreateItem();
     void Bind(YxScrollViewItem& item, int index);
     void SetTemplate(int count);

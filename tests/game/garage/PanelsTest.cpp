@@ -81,6 +81,13 @@ TEST_F(Panels, ARowForEachSkillWithATooltipWhileHeldAndHelpOnATap)
     EXPECT_TRUE(Do(R"({ "gone": "CharacterSkillAssistPopupUI" })"));
 }
 
+TEST_F(Panels, OfTwoSkillsThatAreHeldTheLaterOneKeepsItsTooltip)
+{
+    Load<YxCharacterSkillUIInfoManager>("Garage/SkillCard").SetSkillInfo(1, false);
+    EXPECT_TRUE(Do(R"x({ "hold": "Skill1" }, { "hold": "Skill2", "finger": 1 }, { "release": 0 },
+        { "wait": 0.1 }, { "shown": "ToolTip", "text": "Light Foot" }, { "release": 1 }, { "gone": "ToolTip" })x"));
+}
+
 TEST_F(Panels, WhatTheTablesSayFollowsTheLanguageAndAnUnknownNameStaysAsItIs)
 {
     auto& skills = Load<YxCharacterSkillUIInfoManager>("Garage/SkillCard");
