@@ -1,6 +1,5 @@
 #include "game/results/profile/ProfilePopupUI.h"
 
-#include "engine/render/Quality.h"
 #include "engine/widget/control/Button.h"
 #include "engine/widget/control/Toggle.h"
 #include "engine/widget/picture/Sprite.h"
@@ -75,38 +74,23 @@ void ProfilePopupUI::SetInfo(const LeagueInfo& league)
     userPeakRatingLabel->SetParameters({league.peakRating});
 }
 
-// --- the models: the showroom's second camera draws them into a texture ---
+// --- the player and his car ---
 
 void ProfilePopupUI::ShowModelView()
 {
     constexpr int AsLoaded = -1;
-    if (m_ModelRenderTexture)
-        return;
-    YxDisplayModelController* const showroom = YxGlobals::DisplayModelController.Get();
-    YxCameraMgr* const cameras = YxCameraMgr::Get();
-    const bool hasModels = showroom && cameras;    // a race has none
+    const bool hasModels = m_Models.Show(*targetModelTexture, *modelDragRotator);
     targetModelTexture->Object().SetActive(hasModels);
     m_Portrait->Object().SetActive(!hasModels);
     if (!hasModels)
         return ShowCharacterIcon(*m_Portrait, m_Info.characterIconName);
-
-    showroom->UpdateModelProfilePopup(AsLoaded, AsLoaded);
-    const int side = engine::Quality::Now().SideOfTexture(512);
-    m_ModelRenderTexture = std::make_shared<engine::RenderTexture>(side, side);
-    cameras->DisableCamera(YxCameraMgr::CameraType::LobbyModel);
-    cameras->EnableCamera(YxCameraMgr::CameraType::LobbyModelForPopup, m_ModelRenderTexture);
-    targetModelTexture->SetTexture(m_ModelRenderTexture);
-    modelDragRotator->dragTarget = showroom->dragTarget;
+    YxGlobals::DisplayModelController->UpdateModelProfilePopup(AsLoaded, AsLoaded);
+    YxCameraMgr::Get()->DisableCamera(YxCameraMgr::CameraType::LobbyModel);
 }
 
-// The widget keeps the last picture while the popup shrinks away.
 void ProfilePopupUI::HideModelView()
 {
-    if (!std::exchange(m_ModelRenderTexture, nullptr))
-        return;
-    if (YxCameraMgr* const cameras = YxCameraMgr::Get())
-        cameras->DisableCamera(YxCameraMgr::CameraType::LobbyModelForPopup);
-    if (YxDisplayModelController* const showroom = YxGlobals::DisplayModelController.Get())
-        showroom->OnUpdateDisplayModels(YxDisplayModelInfo::Lobby);
+    if (m_Models.End() && YxGlobals::DisplayModelController)
+        YxGlobals::DisplayModelController->OnUpdateDisplayModels(YxDisplayModelInfo::Lobby);
 }
 }    // namespace game

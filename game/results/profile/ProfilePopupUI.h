@@ -2,12 +2,12 @@
 #pragma once
 
 #include "game/player/YxUserLeagueInfo.h"
+#include "game/showroom/PopupModel.h"
 #include "game/ui/popups/PopupUI.h"
 
 namespace engine
 {
 class Button;
-class RenderTexture;
 class Sprite;
 class TextureWidget;
 class Toggle;
@@ -16,7 +16,6 @@ class Toggle;
 namespace game
 {
 class UILocalizedLabel;
-class YxDragRotator;
 
 class ProfilePopupUI : public PopupUI
 {
@@ -63,6 +62,6 @@ private:
 
     PopupInfo m_Info;
     std::string m_RankFormatKey;    // the label forgets it when it shows a dash
-    std::shared_ptr<engine::RenderTexture> m_ModelRenderTexture;
+    PopupModel m_Models;
 };
 }    // namespace game

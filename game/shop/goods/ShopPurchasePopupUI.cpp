@@ -1,12 +1,10 @@
 #include "game/shop/goods/ShopPurchasePopupUI.h"
 
-#include "engine/render/Quality.h"
 #include "engine/widget/control/Button.h"
 #include "engine/widget/picture/Sprite.h"
 #include "engine/widget/picture/TextureWidget.h"
 #include "game/core/text/UtilEnum.h"
 #include "game/data/YxGlobals.h"
-#include "game/flow/YxCameraMgr.h"
 #include "game/garage/panels/YxCarStatUIInfo.h"
 #include "game/garage/panels/YxCharacterSkillUIInfoManager.h"
 #include "game/shop/goods/ShopMenuUI.h"
@@ -74,41 +72,19 @@ void ShopPurchasePopupUI::SetPriceInfo()
         icon->SetSpriteName(UtilEnum::GetString(m_PopupInfo.moneyType, false));
 }
 
-// --- the model: the showroom's second camera draws it into a texture ---
-
 void ShopPurchasePopupUI::SetModelView()
 {
-    const auto& showroom = YxGlobals::DisplayModelController;
-    if (!showroom || !YxCameraMgr::Get())
-        return;
-    const int side = engine::Quality::Now().SideOfTexture(512);
-    m_ModelRenderTexture = std::make_shared<engine::RenderTexture>(side, side);
-    YxCameraMgr::Get()->EnableCamera(YxCameraMgr::CameraType::LobbyModelForPopup,
-                                     m_ModelRenderTexture);
-    modelTexture->SetTexture(m_ModelRenderTexture);
-
     using enum CameraTransformConfig::eKey;
     const bool isDriver = m_PopupInfo.shopItemInfo.menuType == ShopMenuType::Character;
-    showroom->UpdatePopupCamera(isDriver ? PopupCamera_Character : Popupcamera_Vehicle);
-    modelDragRotator->dragTarget = showroom->dragTarget;
-}
-
-void ShopPurchasePopupUI::HideModelView()
-{
-    if (std::exchange(m_ModelRenderTexture, nullptr) && YxCameraMgr::Get())
-        YxCameraMgr::Get()->DisableCamera(YxCameraMgr::CameraType::LobbyModelForPopup);
+    if (m_Model.Show(*modelTexture, *modelDragRotator))
+        YxGlobals::DisplayModelController->UpdatePopupCamera(isDriver ? PopupCamera_Character
+                                                                      : Popupcamera_Vehicle);
 }
 
 void ShopPurchasePopupUI::PreClose()
 {
     Super::PreClose();
-    HideModelView();
-}
-
-void ShopPurchasePopupUI::OnDestroy()
-{
-    HideModelView();
-    Super::OnDestroy();
+    m_Model.End();
 }
 
 // --- the buttons ---

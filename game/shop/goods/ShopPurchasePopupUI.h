@@ -4,19 +4,17 @@
 
 #include "game/screens/ServerWait.h"
 #include "game/shop/goods/ShopGoods.h"
+#include "game/showroom/PopupModel.h"
 #include "game/ui/popups/BasicPopupUI.h"
 
 namespace engine
 {
-class RenderTexture;
 class Sprite;
 class TextureWidget;
 }    // namespace engine
 
 namespace game
 {
-class YxDragRotator;
-
 class ShopPurchasePopupUI : public BasicPopupUI
 {
     COMPONENT(ShopPurchasePopupUI, BasicPopupUI)
@@ -38,13 +36,11 @@ public:
 
 protected:
     void PreClose() override;
-    void OnDestroy() override;
 
 private:
     void SetPurchaseInfo();
     void SetPriceInfo();
     void SetModelView();
-    void HideModelView();
     void OnPurchase(bool isBought);
 
     engine::Handle<UILocalizedLabel> ownPrice;
@@ -58,7 +54,7 @@ private:
     engine::Handle<YxDragRotator> modelDragRotator;
 
     ShopPurchasePopupInfo m_PopupInfo;
-    std::shared_ptr<engine::RenderTexture> m_ModelRenderTexture;
+    PopupModel m_Model;
     ServerWait m_Wait;
 };
 }    // namespace game
