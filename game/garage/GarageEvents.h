@@ -8,6 +8,8 @@ namespace game
 {
 inline constexpr ScreenEvent<> ItemSelected{"OnInventoryScrollItemSelected"};    // see YxInventory
 
+inline constexpr ScreenEvent<InvenItem, int64_t> EquipAsked{"RequestEquip"};    // into that set
+
 // --- the garage's list of chips ---
 // It must close, or it must open; neither: the other way.
 inline constexpr ScreenEvent<bool, bool> ChipListTurned{"OnAnmationChipInventory"};

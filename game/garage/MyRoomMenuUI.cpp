@@ -59,6 +59,7 @@ void MyRoomMenuUI::RegisterEventListeners()
 {
     ItemSelected.Hear(*this, &MyRoomMenuUI::OnInventoryScrollItemSelected);
     ChipListOpen.Hear(*this, &MyRoomMenuUI::OnMyRoomMenuChipInventory);
+    EquipAsked.Hear(*this, &MyRoomMenuUI::RequestEquip);
 }
 
 void MyRoomMenuUI::OnDisable()
@@ -192,18 +193,18 @@ InvenItem MyRoomMenuUI::ItemToEquip() const
 void MyRoomMenuUI::OnPressButton_Equip()
 {
     if (const InvenItem item = ItemToEquip())
-        RequestEquip(*item, YxInventory::Get().GetEquipmentIndex(item));
+        RequestEquip(item, YxInventory::Get().GetEquipmentIndex(item));
 }
 
-void MyRoomMenuUI::RequestEquip(const YxInvenItem& item, int64_t setIndex)
+void MyRoomMenuUI::RequestEquip(InvenItem item, int64_t setIndex)
 {
     Web* const web =
         m_Wait.ForWeb(&Web::OnEquipItemSuccess, {this, &MyRoomMenuUI::OnEquipItemSuccess});
     if (!web)
         return;
     m_Wait.Or(&Web::OnEquipItemFailed, {});
-    const bool isCar = item.Slot() == eRESOURCE_INDEX::CAR;
-    web->ReqChangeParts(setIndex, isCar ? eRESOURCE_INDEX::INVENTORY : item.Slot(), item.Index());
+    const bool isCar = item->Slot() == eRESOURCE_INDEX::CAR;
+    web->ReqChangeParts(setIndex, isCar ? eRESOURCE_INDEX::INVENTORY : item->Slot(), item->Index());
 }
 
 void MyRoomMenuUI::OnEquipItemSuccess(eRESOURCE_INDEX slot)

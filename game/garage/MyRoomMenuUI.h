@@ -36,7 +36,7 @@ public:
     void ToggleModelView() override { ChangeViewMode(); }
 
     // Asks the server to put the selected item of its slot into a set.
-    void RequestEquip(const YxInvenItem& item, int64_t setIndex);
+    void RequestEquip(InvenItem item, int64_t setIndex);
     void OnEquipItemSuccess(eRESOURCE_INDEX slot);
 
 protected:

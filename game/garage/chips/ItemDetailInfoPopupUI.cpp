@@ -1,7 +1,7 @@
 #include "game/garage/chips/ItemDetailInfoPopupUI.h"
 
 #include "engine/widget/touch/Triggers.h"
-#include "game/garage/MyRoomMenuUI.h"
+#include "game/garage/GarageEvents.h"
 #include "game/garage/chips/ChipDetailInfoUI.h"
 #include "game/player/YxInventory.h"
 #include "game/ui/YxUIMgr.h"
@@ -67,8 +67,8 @@ void ItemDetailInfoPopupUI::EquipChipItem(eRESOURCE_INDEX socket)
     YxInventory& inventory = YxInventory::Get();
     const InvenItem chip = inventory.GetSelectedItem(socket);
     const Equipments* const set = inventory.GetSelectedEquipments();
-    if (chip && set && !inventory.IsEquippedItem(chip) && MyRoomMenuUI::Get())
-        MyRoomMenuUI::Get()->RequestEquip(*chip, set->Index());
+    if (chip && set && !inventory.IsEquippedItem(chip))
+        EquipAsked.Send(chip, set->Index());
 }
 
 bool ItemDetailInfoPopupUI::HandleBackButton()

@@ -100,7 +100,8 @@ void YxChipInventoryScrollView::OnPressButton_ChipFilter(eRESOURCE_INDEX socket)
 void YxChipInventoryScrollView::OnPressButton_Enchant()
 {
     YxInventory::Get().UnselectItemsBySlot(eRESOURCE_INDEX::CHIP);
-    YxUIMgr::Get()->ShowMenu<EnchantMenuUI>();
+    if (EnchantMenuUI* const tuning = YxUIMgr::Get()->ShowMenu<EnchantMenuUI>())
+        tuning->ShowSocket(m_CurrentChipInventory);
 }
 
 void YxChipInventoryScrollView::OnItemDetailInfoPopup(InvenItem chip)

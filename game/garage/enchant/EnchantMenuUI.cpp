@@ -38,7 +38,7 @@ void EnchantMenuUI::Initialize()
     if (std::exchange(m_IsInitialized, true))
         return;
     m_EnchantItemInfo->InitEnchantItemInfo();
-    m_EnchantChipinventoryScrollView->InitScrollView();
+    ShowSocket(ChipSockets.front());
 }
 
 bool EnchantMenuUI::HandleBackButton()

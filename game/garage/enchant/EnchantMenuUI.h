@@ -18,6 +18,10 @@ public:
     ViewID ID() const override { return ViewID::EnchantUI; }
 
     void Initialize() override;
+    void ShowSocket(eRESOURCE_INDEX socket)
+    {
+        m_EnchantChipinventoryScrollView->ShowSocket(socket);
+    }
     bool HandleBackButton() override;    // an upgrade is seen to its end
 
     void OnEnchantSuccess(int32_t chipId) { m_EnchantItemInfo->PreEnchantEndAnimation(chipId); }

@@ -2,7 +2,6 @@
 
 #include "game/data/YxCSVDataPool.h"
 #include "game/data/YxLocalization.h"
-#include "game/garage/MyRoomMenuUI.h"
 #include "game/garage/chips/ChipOrder.h"
 #include "game/garage/enchant/EnchantEvents.h"
 #include "game/player/YxInventory.h"
@@ -34,13 +33,10 @@ void YxEnchantChipInventoryScrollView::OnLanguageChange()
     Refresh();
 }
 
-void YxEnchantChipInventoryScrollView::InitScrollView()
+void YxEnchantChipInventoryScrollView::ShowSocket(eRESOURCE_INDEX socket)
 {
-    const MyRoomMenuUI* const garage = MyRoomMenuUI::Get();
-    const int tab =
-        garage ? GetChangeFilterNum(garage->ChipinventoryScrollView->CurrentChipInventory()) : 0;
-    m_EnchantInvenFilter[tab]->SetOn(true);
-    SetEnchantInventory(ChipSockets[tab]);
+    m_EnchantInvenFilter[GetChangeFilterNum(socket)]->SetOn(true);
+    SetEnchantInventory(socket);
 }
 
 // --- what is listed ---

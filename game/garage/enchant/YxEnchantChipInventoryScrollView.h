@@ -18,7 +18,7 @@ class YxEnchantChipInventoryScrollView
 public:
     using Grade = YxCommonChipInfo::Grade;
 
-    void InitScrollView();    // with the socket that the garage shows
+    void ShowSocket(eRESOURCE_INDEX socket);
     void ResetScrollView() { SetScrollView(true); }
     void ResetEnchantInventoryScrollView();    // with all grades again
     void SetOnFilterGrade(bool on, Grade grade);
