@@ -233,9 +233,9 @@ template <Record T> std::string WriteRecord(const T& record, int indent)
 public:                                                                                            \
     static const engine::ClassInfo& StaticClass()                                                  \
     {                                                                                              \
-        return ChangeableClass();                                                                  \
+        return ClassFromItsDESCRIBE();                                                             \
     }                                                                                              \
-    static engine::ClassInfo& ChangeableClass();                                                   \
+    static engine::ClassInfo& ClassFromItsDESCRIBE();                                              \
                                                                                                    \
 private:                                                                                           \
     static void ListMembers(engine::ClassBuilder<Type>& members);
@@ -256,7 +256,7 @@ public:
 #define ENGINE_JOIN_NOW(a, b) a##b
 
 #define DESCRIBE(Type, ...)                                                                        \
-    engine::ClassInfo& Type::ChangeableClass()                                                     \
+    engine::ClassInfo& Type::ClassFromItsDESCRIBE()                                                \
     {                                                                                              \
         static engine::ClassInfo info = []                                                         \
         {                                                                                          \
@@ -277,4 +277,4 @@ public:
 // Behind DESCRIBE: a template that leaves one of these fields out is told so when it loads.
 #define REQUIRED(Type, ...)                                                                        \
     [[maybe_unused]] static const bool ENGINE_JOIN(s_Required, __COUNTER__) =                      \
-        (Type::ChangeableClass().MarkRequired(#__VA_ARGS__), true);
+        (Type::ClassFromItsDESCRIBE().MarkRequired(#__VA_ARGS__), true);

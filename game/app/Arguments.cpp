@@ -34,6 +34,14 @@ struct Reading
     bool skipsTitle = false;
 };
 
+std::string NamesOfSwitches()
+{
+    std::string names;
+    for (const engine::Switch* const each : engine::Switch::All())
+        names += " " + each->Name();
+    return names;
+}
+
 bool Reading::Take(const std::string& name, const std::string& value)
 {
     engine::ProgramOptions& program = read.program;
@@ -139,7 +147,8 @@ std::optional<Arguments> ReadArguments(std::span<char* const> texts, std::string
         else if (i + 1 == texts.size())
             mistake = name + " needs a value";
         else if (!reading.Take(name, texts[i + 1]))
-            mistake = name + " " + texts[i + 1] + " isn't understood";
+            mistake = name + " " + texts[i + 1] + " isn't understood" +
+                      (name == "--show" ? ": there are" + NamesOfSwitches() : "");
         if (!mistake.empty())
             return std::nullopt;
     }

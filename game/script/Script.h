@@ -29,7 +29,7 @@
 //   "list": WIDGET      prints what is shown there, with paths and texts
 //
 // A WIDGET is the name of a node, or a path that may leave out nodes. "" is the screen. Beside it:
-//   "text", "textKey"   only one that shows this text, itself or below it
+//   "text", "textKey"   only one that shows this whole text, itself or below it
 //   "nth"               of several that are shown, from 1, in reading order
 //   "at"                [x, y]: where to touch it, in shares from its lower left corner
 //   "finger"            0, the mouse, at first

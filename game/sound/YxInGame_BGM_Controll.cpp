@@ -23,7 +23,7 @@ void YxInGame_BGM_Controll::OnCreate()
 {
     BGM_Source = AddAudioSource(Object(), nullptr, YxGameGlobals::m_SoundVolmn_BGM);
     BGM_Source->SetLoop(true);
-    YxLog::Err("BGM : ", BGM_Source->Volume());
+    YxLog::Nor("BGM : ", BGM_Source->Volume());
 }
 
 // The short pieces are decoded whole: at the goal that would cost a frame.

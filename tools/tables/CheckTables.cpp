@@ -372,6 +372,6 @@ int main(int count, char** arguments)
     CheckTracks();
     CheckServerTables(tables);
     CheckTexts();
-    std::printf("%d mistakes in the tables\n", s_Mistakes);
+    std::printf("Mistakes in the tables: %d\n", s_Mistakes);
     return s_Mistakes ? 1 : 0;
 }
