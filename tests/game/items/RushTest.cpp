@@ -26,6 +26,21 @@ protected:
         Rival().m_Progress.SetCurrentDistance(Infinity);
         Fire(code, Player(), {code == LubuRush ? &Rival() : &Player()});
     }
+    // In one rush after the other, without being put back.
+    void ExpectLap(int code)
+    {
+        Park({1, 2, 3});
+        RunUntil(
+            [&]
+            {
+                if (!Player().IsInDragonRush())
+                    Rush(code);
+                return Player().m_Stops->m_OnStopState || Player().m_Progress->m_CurrentLap > 0;
+            },
+            90);
+        EXPECT_EQ(Player().m_Progress->m_CurrentLap, 1)
+            << "with " << code << " at " << MetresOf(Player());
+    }
     static float Speed(const Car& car) { return car.m_Drive->m_CurrentSpeedPerHour; }
     float MetresOffMiddle(const Car& car) const
     {
@@ -101,21 +116,20 @@ TEST_F(RushTrack, CarriesThePlayerRoundEveryBendAndCountsTheLapOnce)
 TEST_F(RushTrack, CrossesJumpsAndGapsWithoutBeingPutBack)
 {
     Build(R"(, "stretches": [ { "from": 475, "to": 500, "gap": true } ])");
-    for (const int code : {Dragon, Cloud, LubuRush})
-    {
-        Restart();
-        Park({1, 2, 3});
-        RunUntil(
-            [&]
-            {
-                if (!Player().IsInDragonRush())
-                    Rush(code);
-                return Player().m_Stops->m_OnStopState || Player().m_Progress->m_CurrentLap > 0;
-            },
-            90);
-        EXPECT_EQ(Player().m_Progress->m_CurrentLap, 1)
-            << "with " << code << " at " << MetresOf(Player());
-    }
+    Restart();
+    ExpectLap(Dragon);
+}
+
+TEST_F(RushTest, EachCrossesTheWallAndTheLeapsOfTheGamesTracks)
+{
+    for (const char* track : {"J_01", "J_04"})
+        for (const int code : {Dragon, Cloud, LubuRush})
+        {
+            SCOPED_TRACE(track);
+            m_Settings.track = track;
+            Restart();
+            ExpectLap(code);
+        }
 }
 
 TEST_F(RushTest, ComputerKeepsTheWheelAndHisSpeed)
