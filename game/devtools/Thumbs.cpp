@@ -30,26 +30,35 @@ std::string DriftButton(bool toLeft)
 
 DrivingAdvice::DrivingAdvice(const YxVehicleBase& car)
 {
-    using engine::SignedAngle, engine::Up;
     const auto roadAhead = [&](float metres)
-    { return YxGameGlobals::m_ScriptTrackM->GetForwardPosition(car.Object(), metres).position; };
+    { return YxGameGlobals::m_ScriptTrackM->GetForwardPosition(car.Object(), metres); };
+    // On a wall and in a pipe, left and right are the car's own.
+    const glm::vec3 up = car.Object().UpDirection();
+    const auto turn = [up](const glm::vec3& from, const glm::vec3& to)
+    {
+        return engine::SignedAngle(engine::ProjectOnPlane(from, up), engine::ProjectOnPlane(to, up),
+                                   up);
+    };
 
     const bool drifts = car.m_Drift->m_OnDriftState;
     const glm::vec3 nose = car.Object().ForwardDirection();
     // In a drift the nose runs ahead of the course.
     const glm::vec3 course =
         drifts ? glm::mix(engine::Normalise(car.Velocity()), nose, 0.3f) : nose;
-    const float off = SignedAngle(course, roadAhead(drifts ? 35 : 25) - car.BodyPosition(), Up);
+    const float off = turn(course, roadAhead(drifts ? 35 : 25).position - car.BodyPosition());
     steersLeft = off < -1.5f;
     steersRight = off > 1.5f;
 
     const float bend =
-        SignedAngle(car.m_Progress->m_DriveDirection, roadAhead(45) - roadAhead(40), Up);
-    const bool entersBend = (bend < -20 && steersLeft) || (bend > 20 && steersRight);
+        turn(car.m_Progress->m_DriveDirection, roadAhead(45).position - roadAhead(40).position);
+    // A wall carries a car round by itself; a drift would leave it.
+    const bool isLevel = std::min(up.y, roadAhead(45).normal.y) > 0.85f;
+    const bool entersBend = isLevel && ((bend < -20 && steersLeft) || (bend > 20 && steersRight));
     takesMomentBooster = car.m_MomentBooster->m_OnMomentDriftActionTime > 0;
     beginsDrift =
         entersBend && !drifts && !takesMomentBooster && !car.m_Boosts.CheckBooster(BOOST::DRIFT);
-    hasRoomToBoost = std::abs(bend) < 10 && !car.m_Boosts.CheckBooster(BOOST::GAUGE);
+    hasRoomToBoost = std::abs(bend) < 10 && !car.m_Ground->m_OnFlyState &&
+                     !car.m_Boosts.CheckBooster(BOOST::GAUGE);
 }
 
 // From one button to another it slides. What can't be hit is passed over.

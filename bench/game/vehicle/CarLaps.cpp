@@ -1,0 +1,153 @@
+// No kart and no driver is to win by itself, and each is to be the best choice for something. The
+// player with the keys races with all of them on every track; the computer drives each of the
+// player's karts round J_02, too.
+#include "bench/game/track/ShippedTracks.h"
+#include "bench/game/vehicle/KeyRace.h"
+#include "engine/base/Format.h"
+#include "engine/content/Content.h"
+#include "game/data/YxCSVDataPool.h"
+#include "game/race/IngameScene.h"
+#include "game/race/YxGameMaster.h"
+#include "game/vehicle/YxVehicleRemoteController.h"
+
+#include <benchmark/benchmark.h>
+
+using namespace game;
+
+namespace
+{
+constexpr int ComputersRaces = 3;
+constexpr int Laps = 3;
+
+YxGameMaster& Master()
+{
+    return engine::World::Get().FindComponents<IngameScene>().front()->Master();
+}
+
+// None if it doesn't get home.
+std::optional<float> SecondsOfComputer(int body, uint64_t seed)
+{
+    constexpr double Frame = 1.0 / 60;
+    constexpr double Longest = 400;
+    engine::World world;
+    StartOfflineRace(world, {.laps = Laps,
+                             .isLeftToComputer = true,
+                             .drivers = {},
+                             .isShown = false,
+                             .isFilmed = false,
+                             .seed = seed});
+    // After the race's own listener, and before the karts are made.
+    const engine::Callback<engine::Scene&> choose([body](engine::Scene&)
+                                                  { Master().m_Grid.m_BODY_ID = body; });
+    world.SceneLoaded.Add(choose);
+    while (world.Time().GameTime() < Longest)
+    {
+        world.RunFrame(Frame);
+        for (const YxVehicleRemoteController* car : Master().Cars())
+            if (car->m_Progress->m_IsGoal && car->m_CarPartsInfo->i_code == body)
+                return Master().GetRaceTime();
+    }
+    return std::nullopt;
+}
+
+const YxCSVDataPool& Tables()
+{
+    engine::Content::SetFolder("content");
+    YxCSVDataPool::Init().LoadAllData();
+    return YxCSVDataPool::Init();
+}
+
+std::vector<std::string> NamesOfKarts()
+{
+    std::vector<std::string> names;
+    for (int id = 1; const tagCarPartsInfo* row = Tables().IfCarParts.data().Find(id); ++id)
+        names.push_back(row->s_name);
+    return names;
+}
+
+std::vector<std::string> NamesOfDrivers()
+{
+    std::vector<std::string> names;
+    for (int id = 1; const tagCharacter* row = Tables().IfCharacter.data().Find(id); ++id)
+        names.push_back(row->s_Name);
+    return names;
+}
+
+float SecondsByKeys(const KeyRace& race)
+{
+    return MeanOf(race, RacesOr(1), &Outcome::seconds);
+}
+
+double SpreadOf(const std::vector<float>& seconds)
+{
+    const auto [fastest, slowest] = std::ranges::minmax(seconds);
+    return 100 * (slowest / fastest - 1);
+}
+
+void car_lap_spread_percent(benchmark::State& state)
+{
+    const std::vector<std::string> names = NamesOfKarts();
+    const std::vector<std::string> tracks = ShippedTracks();
+    std::vector<float> byComputer;
+    std::vector<float> byKeys;
+    std::string label = "s a lap by the computer, s a race by keys:";
+    for (auto _ : state)
+        for (int kart = 1; kart <= std::ssize(names); ++kart)
+        {
+            float& lap = byComputer.emplace_back();
+            for (int seed = 1; seed <= ComputersRaces; ++seed)
+            {
+                const std::optional<float> seconds = SecondsOfComputer(kart, seed);
+                if (!seconds)
+                    return state.SkipWithError("a kart didn't finish");
+                lap += *seconds / (ComputersRaces * Laps);
+            }
+            float& race = byKeys.emplace_back();
+            for (const std::string& track : tracks)
+                race += SecondsByKeys({.track = track, .kart = kart}) / float(tracks.size());
+            label += engine::Format(" {0} {1:0.0} {2:0.0}", names[kart - 1], lap, race);
+        }
+    state.counters["value"] = std::max(SpreadOf(byComputer), SpreadOf(byKeys));
+    state.SetLabel(label);
+}
+BENCHMARK(car_lap_spread_percent)->Iterations(1);
+
+void ShowChoices(benchmark::State& state, const std::string& track, int KeyRace::*choice,
+                 const std::vector<std::string>& names)
+{
+    std::vector<float> boosting;
+    std::string label = "% apart; s by steering, drifting, boosting:";
+    for (auto _ : state)
+        for (int id = 1; id <= std::ssize(names); ++id)
+        {
+            KeyRace race{.track = track};
+            race.*choice = id;
+            const auto seconds = [&](Manner manner)
+            {
+                race.manner = manner;
+                return SecondsByKeys(race);
+            };
+            boosting.push_back(seconds(Manner::Boosts));
+            label +=
+                engine::Format(" {0} {1:0.0} {2:0.0} {3:0.0}", names[id - 1],
+                               seconds(Manner::Steers), seconds(Manner::Drifts), boosting.back());
+        }
+    state.counters["value"] = SpreadOf(boosting);
+    state.SetLabel(label);
+}
+
+const bool s_AreTracksListed = []
+{
+    for (const std::string& track : ShippedTracks())
+    {
+        benchmark::RegisterBenchmark(("karts_" + track).c_str(), [track](benchmark::State& state)
+                                     { ShowChoices(state, track, &KeyRace::kart, NamesOfKarts()); })
+            ->Iterations(1);
+        benchmark::RegisterBenchmark(
+            ("drivers_" + track).c_str(), [track](benchmark::State& state)
+            { ShowChoices(state, track, &KeyRace::driver, NamesOfDrivers()); })
+            ->Iterations(1);
+    }
+    return true;
+}();
+}    // namespace

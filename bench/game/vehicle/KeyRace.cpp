@@ -1,0 +1,158 @@
+#include "bench/game/vehicle/KeyRace.h"
+
+#include "engine/content/Content.h"
+#include "engine/input/Input.h"
+#include "game/context/YxGameGlobals.h"
+#include "game/devtools/Thumbs.h"
+#include "game/race/IngameScene.h"
+#include "game/race/YxGameMaster.h"
+#include "game/track/YxTrackSystem.h"
+#include "game/vehicle/YxVehicleBase.h"
+
+using namespace engine;
+using namespace game;
+
+namespace
+{
+constexpr double Frame = 1.0 / 60;
+
+// The segment whose reset point lies furthest ahead of it.
+const YxRoadPlane* BestReset()
+{
+    const YxTrackSystem& track = *YxGameGlobals::m_ScriptTrackM;
+    const auto gain = [&](const Handle<YxRoadPlane>& segment)
+    {
+        if (!segment->m_ResetPoints)
+            return 0.0f;
+        const float place = track.CalcDistanceFromStart(segment->m_ResetPoints->Position());
+        return std::remainder(place - segment->m_CalcAccLen, track.GetLapDistance());
+    };
+    return std::ranges::max(track.GetMainRoadInfo()->m_RoadPlanes, {}, gain).Get();
+}
+
+class Player
+{
+public:
+    Player(Input& keys, YxVehicleBase& car, Manner manner)
+        : m_Keys(keys), m_Car(car), m_Manner(manner)
+    {
+    }
+
+    void Play(const YxGM& race)
+    {
+        const bool isRacing = race.IsGameState(GameState::ON_GAME);
+        const DrivingAdvice advice(m_Car);
+        m_Keys.SetKey(Key::Left, isRacing && advice.steersLeft);
+        m_Keys.SetKey(Key::Right, isRacing && advice.steersRight);
+        if (m_Manner == Manner::Steers)
+            return;
+        Tap(Key::LeftShift, advice.beginsDrift);
+        Tap(Key::V, advice.takesMomentBooster);
+        if (m_Manner == Manner::Boosts)
+            Tap(Key::Space, !isRacing || advice.hasRoomToBoost);
+        if (m_Manner == Manner::Resets && isRacing)
+            ResetOnceALap();
+    }
+
+private:
+    void Tap(Key key, bool wants) { m_Keys.SetKey(key, wants && !m_Keys.IsHeld(key)); }
+
+    void ResetOnceALap()
+    {
+        const YxRoadPlane* const here =
+            YxGameGlobals::m_ScriptTrackM->GetCurrentSeg(m_Car.Object());
+        if (std::exchange(m_Segment, here) != here && here == m_BestReset &&
+            m_Car.m_Progress->m_CurrentDistance > m_NextReset)
+        {
+            m_NextReset = m_Car.m_Progress->m_CurrentDistance +
+                          YxGameGlobals::m_ScriptTrackM->GetLapDistance() / 2;
+            m_Car.m_Respawn.ForceReset();
+        }
+    }
+
+    Input& m_Keys;
+    YxVehicleBase& m_Car;
+    Manner m_Manner;
+    const YxRoadPlane* m_BestReset = BestReset();
+    const YxRoadPlane* m_Segment = nullptr;
+    float m_NextReset = 0;    // metres from the start
+};
+
+// As the camera behind the kart shows them.
+bool SeesARival(const YxGM& race, const YxVehicleBase& car)
+{
+    return std::ranges::any_of(
+        race.Vehicles(),
+        [&](const Handle<YxVehicleBase>& other)
+        {
+            const glm::vec3 there = car.Object().PointToLocal(other->BodyPosition());
+            return there.z > 1 && there.z < 60 && std::abs(there.x) < there.z + 4;
+        });
+}
+}    // namespace
+
+Outcome OutcomeOf(const KeyRace& settings)
+{
+    constexpr float AfterFirstBend = 400;    // metres
+    constexpr double Longest = 300;          // seconds
+    World world;
+    Input keys(world);
+    Content::SetFolder("content");
+    StartOfflineRace(world, {.track = settings.track, .isFilmed = false, .seed = settings.seed});
+    // After the race's own listener, and before the karts are made.
+    const Callback<Scene&> choose(
+        [&](Scene&)
+        {
+            StartGrid& grid = world.FindComponents<IngameScene>().front()->Master().m_Grid;
+            grid.m_BODY_ID = grid.m_SPOILER_ID = grid.m_WHEEL_ID = settings.kart;
+            grid.m_Character_ID = settings.driver;
+        });
+    world.SceneLoaded.Add(choose);
+    world.RunFrame(Frame);
+    world.RunFrame(Frame);
+    const YxGM& race = *YxGameGlobals::m_ScriptGM;
+    YxVehicleBase& car = *YxGameGlobals::GetVehicleLOCAL();
+
+    Player player(keys, car, settings.manner);
+    int frames = 0;
+    int framesWithRivals = 0;
+    Outcome outcome;
+    while (race.GetGameState() <= GameState::ON_GAME && world.Time().GameTime() < Longest)
+    {
+        const int stored = car.m_DriftGauge->m_DriftGaugeLevel;
+        player.Play(race);
+        world.RunFrame(Frame);
+        outcome.boosts += car.m_DriftGauge->m_DriftGaugeLevel > stored;
+        if (race.IsGameState(GameState::ON_GAME) &&
+            car.m_Progress->m_CurrentDistance < AfterFirstBend)
+        {
+            ++frames;
+            framesWithRivals += SeesARival(race, car);
+        }
+    }
+    // Who is sent home has the rest of the way at his pace.
+    outcome.seconds = race.GetRaceTime() * race.m_TotalDistance /
+                      std::min(race.m_TotalDistance, car.m_Progress->m_CurrentDistance);
+    outcome.rank =
+        car.m_Progress->m_IsGoal ? car.m_Progress->m_FinalRank : car.m_Progress->m_RankCurrent;
+    outcome.shareWithRivals = float(framesWithRivals) / float(frames);
+    return outcome;
+}
+
+const std::vector<Outcome>& OutcomesOf(KeyRace race, int races)
+{
+    static std::map<std::tuple<std::string, Manner, int, int>, std::vector<Outcome>> known;
+    std::vector<Outcome>& outcomes = known[{race.track, race.manner, race.kart, race.driver}];
+    while (std::ssize(outcomes) < races)
+    {
+        race.seed = outcomes.size() + 1;
+        outcomes.push_back(OutcomeOf(race));
+    }
+    return outcomes;
+}
+
+int RacesOr(int usual)
+{
+    const char* const races = std::getenv("RACES");
+    return races ? std::max(1, std::atoi(races)) : usual;
+}
