@@ -16,18 +16,36 @@ class SourceVoice : public Voice
 {
 public:
     SourceVoice(std::shared_ptr<OpenAlOutput> output, ALuint source, float volume, float pitch)
-        : m_Output(std::move(output)), m_Source(source)
+        : m_Output(std::move(output)), m_Source(source), m_Volume(volume), m_Pitch(pitch)
     {
-        alSourcef(source, AL_GAIN, volume);
-        alSourcef(source, AL_PITCH, pitch);
+        Tell();
     }
-    void SetVolume(float volume) override { alSourcef(m_Source, AL_GAIN, volume); }
-    void SetPitch(float pitch) override { alSourcef(m_Source, AL_PITCH, pitch); }
+    void SetVolume(float volume) override
+    {
+        m_Volume = volume;
+        Tell();
+    }
+    void SetPitch(float pitch) override
+    {
+        m_Pitch = pitch;
+        Tell();
+    }
     void BypassReverb() override { m_Output->Room().Route(m_Source, false); }
 
 protected:
     const std::shared_ptr<OpenAlOutput> m_Output;
     const ALuint m_Source;
+
+private:
+    // A sound that stands still is silent: its one sample would shift the whole mix.
+    void Tell()
+    {
+        alSourcef(m_Source, AL_GAIN, m_Pitch > 0 ? m_Volume : 0);
+        alSourcef(m_Source, AL_PITCH, m_Pitch);
+    }
+
+    float m_Volume;
+    float m_Pitch;
 };
 
 class EffectVoice : public SourceVoice

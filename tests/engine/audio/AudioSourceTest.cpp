@@ -142,6 +142,20 @@ TEST_F(MixedSoundTest, VolumeAndPitchChangeEachFrameWithoutClicks)
     EXPECT_EQ(end.back(), 0);
 }
 
+TEST_F(MixedSoundTest, StandingStillItIsSilentAndDoesNotShiftTheMix)
+{
+    m_Source.SetSound(Tone(1));
+    m_Source.SetLoop(true);
+    m_Source.SetPitch(0);
+    m_Source.Play();
+    m_Source.SetTime(0.25f / 441);    // on a crest
+    Hear(0.05);
+    EXPECT_EQ(Loudest(Hear(0.05)), 0);
+    m_Source.SetPitch(1);
+    Hear(0.05);
+    EXPECT_GT(Loudest(Hear(0.05)), 0.1f);
+}
+
 TEST_F(MixedSoundTest, TheEngineLoopsWithoutATick)
 {
     const auto engine = Content::Load<Sound>("Sounds/ENGINE");
