@@ -79,7 +79,8 @@ void Ground::FixedUpdateWheelGroundedBase()
     if (m_OnFlyStateOld && !m_OnFlyState)
     {
         m_OnParaglidingState = eParagliding::NONE;
-        m_Car.Notify(YxVehicleEvent::Type::COLLIDE, {CollisionEvent::C_DROP1});
+        if (!m_Car.m_Stops->m_OnPhysicsDisable)    // otherwise it is set down, as on the grid
+            m_Car.Notify(YxVehicleEvent::Type::COLLIDE, {CollisionEvent::C_DROP1});
         m_Car.Notify(YxVehicleEvent::Type::FLY_OFF);
     }
 }

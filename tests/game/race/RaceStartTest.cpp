@@ -45,6 +45,18 @@ protected:
     static SceneObject& RaceCameraObject() { return YxGameGlobals::Camera().Script()->Object(); }
 };
 
+class Listener : public Component
+{
+    COMPONENT(Listener, Component)
+
+public:
+    void Hear(const YxVehicleNotify& notice)
+    {
+        m_Collisions += notice.m_Type == YxVehicleEvent::Type::COLLIDE;
+    }
+    int m_Collisions = 0;
+};
+
 struct Online : RaceNetwork
 {
     Online() { YxGameGlobals::Use(this); }
@@ -52,6 +64,22 @@ struct Online : RaceNetwork
     bool IsInOnlineRace() const override { return true; }
 };
 }    // namespace
+
+namespace
+{
+DESCRIBE(Listener)
+}
+
+TEST_F(RaceStart, SettingTheKartsDownIsNoLanding)
+{
+    Prepare();
+    while (m_Master->Cars().empty())
+        m_World.RunFrame(1.0 / 60);
+    auto& listener = SceneObject::Create("Listener").Add<Listener>();
+    YxEventManager::Init().AddListenerVehicle(Car(0).Object(), listener, &Listener::Hear);
+    RunUntil(GameState::ON_GAME);
+    EXPECT_EQ(listener.m_Collisions, 0);
+}
 
 TEST_F(RaceStart, FilmHandsOverToTheRaceCameraWithoutAJump)
 {
