@@ -66,17 +66,27 @@ void RaceEnd::SayRaceOver()
                                                  : SOUND_FX::SYSV_INGAME_RACEOVER);
 }
 
-// Online, and against the clock, the result is shown when the server has answered.
+static void ShowResultOf(const YxGameMaster& race)
+{
+    RaceHud& hud = YxGameGlobals::Hud();
+    if (!race.IsTimeAttack())
+        return hud.ShowResult();
+    const RaceProgress& run = race.m_Progress;
+    hud.ShowTimeAttackResult(run.m_ListMylapTime, run.m_Record);
+    hud.BestTime_TimeAttack(run.m_Record);
+}
+
+// Online the result is shown when the server has answered.
 engine::Routine RaceEnd::RECORD_TIME_STATE()
 {
     YxGameGlobals::Camera().EnableFinishCamera(true);
     m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::RECORD_TIME});
     co_await engine::EndOfFrame();
     WriteRaceResults();
-    if (m_Master.IsTimeAttack())
+    if (!YxGameGlobals::OnMultiPlay())
+        ShowResultOf(m_Master);
+    else if (m_Master.IsTimeAttack())
         co_await engine::Seconds(m_StateRecordTime);
-    else if (!YxGameGlobals::OnMultiPlay())
-        YxGameGlobals::Hud().ShowResult();
     YxGameGlobals::Sound().StopBGM();    // the music of the race's end would loop for ever
 }
 

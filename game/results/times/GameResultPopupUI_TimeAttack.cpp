@@ -10,15 +10,16 @@
 
 namespace game
 {
-DESCRIBE(GameResultPopupUI_TimeAttack, lobbyButton, exitButton, timeAttackModeUI,
+DESCRIBE(GameResultPopupUI_TimeAttack, lobbyButton, lobbyButtonLabel, exitButton, timeAttackModeUI,
          resultPopupTitleLabel, m_Celebration)
-REQUIRED(GameResultPopupUI_TimeAttack, lobbyButton, exitButton, timeAttackModeUI,
+REQUIRED(GameResultPopupUI_TimeAttack, lobbyButton, lobbyButtonLabel, exitButton, timeAttackModeUI,
          resultPopupTitleLabel, m_Celebration)
 
 void GameResultPopupUI_TimeAttack::Initialize(const BasePopupInfo* settings)
 {
     const PopupInfo info = Read<PopupInfo>(settings).value_or(PopupInfo());
     lobbyButton->m_OnClick.Set({this, &GameResultPopupUI_TimeAttack::OnPressButton_GoLobby});
+    lobbyButtonLabel->SetText(LeaveRaceTextKey());
     exitButton->m_OnClick.Set({this, &GameResultPopupUI_TimeAttack::OnPressButton_ExitGame});
     resultPopupTitleLabel->SetText("Text_GameModeTimeAttack");
     if (info.resultType != eGameMode::TIMEATTACK)

@@ -38,6 +38,7 @@ private:
     void OnPressButton_ExitGame();
 
     engine::Handle<engine::Button> lobbyButton;
+    engine::Handle<UILocalizedLabel> lobbyButtonLabel;
     engine::Handle<engine::Button> exitButton;
     engine::Handle<TimeAttackModeResultUI> timeAttackModeUI;
     engine::Handle<UILocalizedLabel> resultPopupTitleLabel;
