@@ -174,6 +174,7 @@ void CheckLaps(const TrackPlan& plan, const std::vector<Way>& ways,
 void CheckResets(const Way& way, std::vector<std::string>& faults)
 {
     constexpr float Level = 0.94f;    // 20 degrees
+    constexpr float Lead = 60;        // metres ahead; a standing start costs as much
     std::set<float> told;
     for (const Stretch& segment : way.segments)
     {
@@ -185,6 +186,11 @@ void CheckResets(const Way& way, std::vector<std::string>& faults)
             faults.push_back("cars of the stretch at " + Metres(segment.from) +
                              " are put back at " + Metres(*place) +
                              ": that must be level road within the lap");
+        else if (*place > segment.from + Lead)
+            faults.push_back("cars of the stretch at " + Metres(segment.from) +
+                             " are put back at " + Metres(*place) + ": further than " +
+                             Metres(Lead) +
+                             " ahead, a reset is a short cut. Put its `reset` before it");
     }
 }
 

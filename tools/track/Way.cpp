@@ -7,7 +7,7 @@ namespace track
 namespace
 {
 constexpr float RunUp = 15;             // metres before a gap from which no restart would clear it
-constexpr float BehindObstacle = 10;    // where cars are put instead
+constexpr float Clear = 10;             // metres from an obstacle to where cars are put back
 constexpr float TwistedSegment = 10;    // cells turn evenly within a segment, the road may not
 constexpr float ShortestSegment = 1;
 
@@ -103,19 +103,24 @@ float Way::HeightOfCells(float metres) const
 
 std::optional<float> Way::ResetPlace(const Stretch& segment) const
 {
-    std::optional<float> place;
+    std::optional<float> beforeWall;
+    std::optional<float> behindGap;
     for (const Section& section : sections)
     {
         const bool isHere = section.Covers(segment.Middle()) ||
                             (section.gap && section.Covers(segment.Middle() + RunUp));
         if (isHere && section.reset)
             return section.reset;
-        if (isHere && (section.gap || section.wall != 0))
-            place = std::max(place.value_or(0), section.to + BehindObstacle);
+        if (isHere && section.wall != 0)
+            beforeWall = section.from - Clear;
+        if (isHere && section.gap)
+            behindGap = std::max(behindGap.value_or(0), section.to + Clear);
     }
-    if (!place && SectionAt(segment.Middle()).pipe > 0)
+    if (beforeWall || behindGap)
+        return beforeWall ? beforeWall : behindGap;
+    if (SectionAt(segment.Middle()).pipe > 0)
         return segment.from;    // on its floor, wherever the car was
-    return place;
+    return std::nullopt;
 }
 
 std::vector<Way> WaysOf(const TrackPlan& plan, const RoadLine& line)

@@ -140,7 +140,7 @@ TEST_F(MadeTrack, WhoFallsIntoAGapOrRestartsJustBeforeItIsPutBehindIt)
 
 TEST_F(MadeTrack, CarIsTracedThroughAFlight)
 {
-    Make(R"("stretches": [ { "from": 450, "to": 520, "gap": true, "height": 45 } ],
+    Make(R"("stretches": [ { "from": 450, "to": 520, "gap": true, "height": 45, "reset": 420 } ],
             "pads": [ { "at": 440, "model": "Tracks/JumpTarget", "targets": [
                 { "field": "m_TargetTransform_Up", "at": 485, "height": 18 },
                 { "field": "m_TargetTransform_Finish", "at": 550 } ] } ])");

@@ -10,6 +10,8 @@
 
 #include <gtest/gtest.h>
 
+#include <ranges>
+
 using namespace engine;
 using namespace game;
 
@@ -80,14 +82,21 @@ TEST_P(ShippedTrack, CarThatIsResetAnywhereDrivesOn)
         m_World.RunSeconds(0.2);
         for (YxVehicleBase* car : cars)
             car->m_Respawn.ForceReset();
-        m_World.RunSeconds(9);
-        for (size_t i = 0; i < cars.size(); ++i)
+
+        const auto endOf = [&](size_t car)
+        { return segmentOf(car)->m_CalcAccLen + segmentOf(car)->m_SegLength; };
+        const auto isOnItsWay = [&](size_t car)
         {
-            const float end = segmentOf(i)->m_CalcAccLen + segmentOf(i)->m_SegLength;
-            const float now = track.GetDistanceFromStartOnOneLap(cars[i]->Object());
-            EXPECT_GT(std::remainder(now - end, track.GetLapDistance()), 60)
-                << "from " << segmentOf(i)->Object().Name() << ", which ends at " << end << " m";
-        }
+            const float now = track.GetDistanceFromStartOnOneLap(cars[car]->Object());
+            return std::remainder(now - endOf(car), track.GetLapDistance()) > 60;
+        };
+        const auto all = std::views::iota(size_t(0), cars.size());
+        // Before a wall or a flight it has the whole of it to cross.
+        for (int seconds = 0; seconds < 20 && !std::ranges::all_of(all, isOnItsWay); ++seconds)
+            m_World.RunSeconds(1);
+        for (const size_t i : all)
+            EXPECT_TRUE(isOnItsWay(i))
+                << "from " << segmentOf(i)->Object().Name() << ", which ends at " << endOf(i);
     }
 }
 

@@ -94,6 +94,7 @@ TEST(TrackPlan, RefusesWhatWouldSpoilARace)
         {"row of boxes at 2000 m doesn't lie", R"("boxes": [{ "at": 2000 }])"},
         {"must be level road",
          R"("stretches": [{ "from": 50, "to": 70, "gap": true, "reset": 60 }])"},
+        {"a reset is a short cut", R"("stretches": [{ "from": 50, "to": 100, "gap": true }])"},
         {"where computer drivers drive",
          R"("pads": [{ "at": 50, "beside": 3, "model": "Tracks/Rock" }])"},
         {"high point above the road",
