@@ -10,7 +10,7 @@ TRACKS = {
     'J_05': (2, 2, 'Yx_BGM_J05', 1, ('Starlight Bowl', '星光赛场', '별빛 스타디움'),
              ('Wide and gentle, under floodlights: the place to learn.', '灯火通明，宽阔平缓，最适合练车。',
               '조명 아래 넓고 완만한 길, 연습하기 딱 좋은 곳.')),
-    'J_04': (3, 5, 'Yx_BGM_J04', 1, ('Pharaoh Dunes', '法老沙丘', '파라오의 사막'),
+    'J_04': (3, 5, 'Yx_BGM_J04', 2, ('Pharaoh Dunes', '法老沙丘', '파라오의 사막'),
              ('Past the pyramids at sunset, through the tomb and over the chasm.', '夕阳下驶过金字塔，穿越陵墓，飞跃深谷。',
               '노을 진 피라미드를 지나 무덤을 통과하고 협곡을 넘어라.')),
     'J_01': (4, 8, 'Yx_BGM_J01', 3, ('Splash Island', '浪花岛', '스플래시 아일랜드'),
