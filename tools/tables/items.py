@@ -164,6 +164,10 @@ SKILLS = writer.rows(Skill, [
     dict(id=37, name=('Chaser', '追击者', '추격자'), effect=CHASE, value=1, kind=PASSIVE, mode=ITEM_RACES,
          comment=('Item races: the further back, the faster you pick up speed.',
                   '道具赛：排名越靠后，加速越快。', '아이템전: 순위가 낮을수록 가속이 빨라집니다.')),
+    dict(id=38, name=('Strong Legs', '强劲双腿', '튼튼한 다리'), icon='Icon_Item_SuperNitro', effect=SPEED_SHARE,
+         value=(10, 0), kind=PASSIVE, when=ALWAYS_FASTER,
+         comment=('Picks up {dial[0]} km/h more a second, always.', '加速始终每秒多{dial[0]} km/h。',
+                  '항상 초당 {dial[0]} km/h 더 빠르게 가속합니다.')),
 
     # No race hands these out.
     dict(id=41, name=('Binding Shot', '束缚射击', '속박탄'), model='BindTarget', effect=BY_PATTERN, target=AIMED_AT,
