@@ -100,18 +100,20 @@ bool Matchmaker::MatchOnce(RaceMode mode)
     return true;
 }
 
-// The first, unless he was to make a room before and there was none: then whoever else can.
+// The first, unless he was to make a room before and there was none. If that is so of all, whoever
+// failed the longest ago has another try.
 void Matchmaker::ChooseHost(std::vector<Visitor*>& players)
 {
-    const auto isReliable = [&](const Visitor* player)
-    { return std::ranges::count(m_DoubtfulHosts, player->player.uuid) == 0; };
-    const auto host = std::ranges::find_if(players, isReliable);
-    if (host == players.end())
-        return;
+    const auto placeAmongDoubtful = [&](const Visitor* player)
+    { return std::ranges::find(m_DoubtfulHosts, player->player.uuid) - m_DoubtfulHosts.begin(); };
+    const auto host = std::ranges::max_element(players, {}, placeAmongDoubtful);
     std::rotate(players.begin(), host, host + 1);
-    m_DoubtfulHosts.push_back(players.front()->player.uuid);
+
+    const Uuid account = players.front()->player.uuid;
+    std::erase(m_DoubtfulHosts, account);
+    m_DoubtfulHosts.push_front(account);
     if (m_DoubtfulHosts.size() > Limits::DoubtfulHosts)
-        m_DoubtfulHosts.pop_front();
+        m_DoubtfulHosts.pop_back();
 }
 
 // His network keeps him from the relay, and he would wait for ever.

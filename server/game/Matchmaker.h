@@ -42,7 +42,7 @@ private:
     const House& m_House;
     std::vector<Waiting> m_Queues;    // of all modes, the oldest first
     std::vector<std::shared_ptr<Match>> m_Matches;
-    std::deque<Uuid> m_DoubtfulHosts;    // chosen, and no room has come of it yet
+    std::deque<Uuid> m_DoubtfulHosts;    // chosen, the latest first, and no room has come of it yet
     uint16_t m_LastNumber;
 };
 }    // namespace server

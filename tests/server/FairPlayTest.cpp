@@ -97,6 +97,10 @@ TEST_F(FairPlay, AHostWhoMakesNoRoomIsTheLastToBeHostAgain)
     EXPECT_EQ(match(), lazy.uuid);
     Wait(10);
     EXPECT_EQ(match(), other.uuid);
+    Wait(10);
+    EXPECT_EQ(match(), lazy.uuid) << "the other's line was cut";
+    Wait(10);
+    EXPECT_EQ(match(), other.uuid) << "so they take turns";
     Ask(other, ask::Create(other.Match()->MatchingAttribute()->MatchingNumber()));
     Ask(lazy, lazy.JoinRequest());
     Wait(0.025);
