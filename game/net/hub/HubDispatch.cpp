@@ -210,7 +210,9 @@ static double AgeOf(uint64_t serverTime)
 
 float YxNetworkInterface::DelayOf(uint64_t serverTime) const
 {
-    return float(AgeOf(serverTime) - m_QuickestPing);
+    if (m_PingAges.empty())
+        return 0;
+    return float(AgeOf(serverTime) - std::ranges::min(m_PingAges));
 }
 
 void YxNetworkInterface::OnPing(ByteView body)
@@ -219,7 +221,12 @@ void YxNetworkInterface::OnPing(ByteView body)
     if (!ping)
         return LogDropped("a ping");
 
-    m_QuickestPing = std::min(m_QuickestPing, AgeOf(ping->ServerTime()));
+    // Two minutes' are more than come late after a cut. Over hours the two clocks drift apart, and
+    // one stands still while its machine sleeps.
+    constexpr size_t PingsToCompare = 24;
+    m_PingAges.push_back(AgeOf(ping->ServerTime()));
+    if (m_PingAges.size() > PingsToCompare)
+        m_PingAges.pop_front();
     m_lReSendPing = std::max<int64_t>(ping->Value(), 0);    // the server's clock may be set back
     LogWire("Ping rate {0}", m_lReSendPing);
     if (m_lReSendPing < LongLatency)

@@ -104,8 +104,8 @@ bool YxNetworkInterface::Take(CONNECTION_TYPE type, ConnectAttempt attempt)
     }
     if (type == CONNECTION_TYPE::Game_Server)
     {
-        m_lock = false;                       // what was asked before is answered no more
-        m_QuickestPing = engine::Infinity;    // another server has another clock
+        m_lock = false;        // what was asked before is answered no more
+        m_PingAges.clear();    // another server has another clock
     }
     LogConnector(connection.connected ? "NetInterface.ConnectTCP() - TCP Connection Success"
                                       : "NetInterface.ConnectTCP() - can not connect",

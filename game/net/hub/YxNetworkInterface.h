@@ -1,7 +1,7 @@
 // The hub: all that goes to the game server and its UDP relay, and all that comes from them. It
 // lives as long as the application, as YxGlobals::net_interface.
 //
-//     sockets' threads -> postbox -> one message a frame -> sign-in, lobby, or the race's event bus
+//     sockets' threads -> postbox -> what is due a frame -> sign-in, lobby, or the race's event bus
 //
 // Apart from the reading threads, everything happens on the main thread, every send included
 // but the answer to a ping: that measures the line, and not how long a frame takes. The steps stand
@@ -9,13 +9,13 @@
 #pragma once
 
 #include "engine/base/Callback.h"
-#include "engine/math/Math.h"
 #include "engine/object/Component.h"
 #include "game/core/logs/eLogIndex.h"
 #include "game/net/socket/Postbox.h"
 #include "game/net/socket/TCPClientSocket.h"
 #include "game/net/socket/UDPRelaySocket.h"
 
+#include <deque>
 #include <map>
 
 namespace game
@@ -67,7 +67,7 @@ public:
     void ProcessTCP(const Packet& message);
     int64_t m_lReSendPing = 0;    // the last round trip that the server has told, milliseconds
     // Seconds by which what the server has written at that time of its clock comes later now than
-    // the quickest ping.
+    // the quickest of the latest pings.
     float DelayOf(uint64_t serverTime) const;
     void InternetAvailable() { m_LongLatencyCount = 0; }
 
@@ -191,7 +191,7 @@ private:
     YxNetwork::Postbox<Packet> postbox;
     std::string m_prevEPacket = "empty";    // the request that has last set the lock
     int32_t m_LongLatencyCount = 0;         // in a row
-    double m_QuickestPing = engine::Infinity;
+    std::deque<double> m_PingAges;
 
     static constexpr char LostOnTheWay[] = "Msg_UnstableNetwork";
     std::string m_WhyLost = LostOnTheWay;    // what the player is told of a lost connection

@@ -351,16 +351,20 @@ TEST_F(HubTest, PingsAreAnsweredAndTheFourthSlowOneInARowIsTold)
     EXPECT_TRUE(m_Screens->hasExited);
 }
 
-TEST_F(HubTest, ADelayIsWhatAMessageTakesLongerThanTheQuickestPing)
+TEST_F(HubTest, ADelayIsWhatAMessageTakesLongerThanTheQuickestOfTheLatestPings)
 {
     Arrive();
-    EXPECT_LT(Hub().DelayOf(10'000), 0) << "no ping has come";
+    EXPECT_EQ(Hub().DelayOf(10'000), 0) << "no ping has come";
     Tell(Ping(20, 10'000));
     Wait(1);
     Tell(Ping(20, 10'500));    // a slower one
     EXPECT_NEAR(Hub().DelayOf(11'000), 0, 0.1f);
     Wait(3);
     EXPECT_NEAR(Hub().DelayOf(11'000), 3, 0.1f);
+
+    for (int ping = 0; ping < 24; ++ping)
+        Hub().ProcessTCP(Ping(20, 11'000));
+    EXPECT_NEAR(Hub().DelayOf(11'000), 0, 0.1f) << "the server's clock has stood still";
 }
 
 // --- requests and what comes back ---
