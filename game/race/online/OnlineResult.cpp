@@ -75,7 +75,8 @@ void OnlineResult::OnShowingResultNT(const Bytes& body)
             if (HasOnlyPeople())
                 car->m_Progress.SetFinalRank(result->Ranking() + 1);
         }
-    if (m_Master.IsAmongPeople())
+    // The only other person may have left while this device was still loading.
+    if (winners != DqTeamColor::NONE || m_Master.IsAmongPeople())
         m_Master.m_TeamWin = winners;
     m_Master.m_Goal.RankByRecord();
     for (const engine::Handle<YxVehicleBase>& car : m_Master.m_Ranking.TakeCurrentRankList())

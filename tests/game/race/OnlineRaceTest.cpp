@@ -236,6 +236,12 @@ TEST_F(OnlineRaceTest, NoTeamHasWonIfNobodyIsHomeAndAloneOnesOwnListTells)
         EXPECT_EQ(m_Master->m_TeamWin, winners);
         LeaveScene();
     }
+
+    Race(eGameMode::ITEMTEAM, 2);
+    Car(0).m_IsUserPlayer = false;    // he left while this device was still loading
+    Finish(4);
+    Tell("OnShowingResultNT", Results({{Me, 700}, {0, 0}}));
+    EXPECT_EQ(m_Master->m_TeamWin, DqTeamColor::BLUE);
 }
 
 TEST_F(OnlineRaceTest, ComputerDriversOfTheServersListDrift)
