@@ -46,7 +46,7 @@ struct Result
         const int sign = winners == "NONE"                             ? 0
                          : winners == (seat % 2 == 0 ? "RED" : "BLUE") ? 1
                                                                        : -1;
-        return sign == 0 ? ratingChange == 0 : ratingChange * sign >= 0;
+        return sign == 0 ? ratingChange == 0 : ratingChange * sign > 0;
     }
 
     std::string winners;
