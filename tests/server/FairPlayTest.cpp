@@ -12,7 +12,8 @@ protected:
             Ask(*game, ask::Goal(60'000));
         Wait(10);
         for (const Game* game : std::span(p).subspan(1))
-            EXPECT_NE(Result(*game).find("2:60000"), std::string::npos);
+            for (size_t place = 2; place <= p.size(); ++place)
+                EXPECT_NE(Result(*game).find(std::to_string(place) + ":60000"), std::string::npos);
     }
     Packet Kick() const
     {
