@@ -12,7 +12,7 @@ TRACKS = {
               '조명 아래 넓고 완만한 길, 연습하기 딱 좋은 곳.')),
     'J_04': (3, 5, 'Yx_BGM_J04', 2, ('Pharaoh Dunes', '法老沙丘', '파라오의 사막'),
              ('Past the pyramids at sunset, through the tomb and over the chasm.', '夕阳下驶过金字塔，穿越陵墓，飞跃深谷。',
-              '노을 진 피라미드를 지나 무덤을 통과하고 협곡을 넘어라.')),
+              '노을 진 피라미드를 지나 무덤을 통과해 협곡 너머로.')),
     'J_01': (4, 8, 'Yx_BGM_J01', 3, ('Splash Island', '浪花岛', '스플래시 아일랜드'),
              ('Down the slide, along the cliff and through the air.', '冲下滑道，贴着峭壁，凌空飞翔。',
               '슬라이드를 타고 절벽을 따라 하늘 위로.')),
