@@ -245,11 +245,11 @@ void YxNetworkInterface::Frame(float)
 void YxNetworkInterface::CheckQueue()
 {
     // What the server has still said comes first: it may be why the connection is lost.
-    const bool isSilent = postbox.GetPacketQueueSize() == 0;
+    const bool isLost = m_DisconnectCheck >= LooksUntilLost && postbox.GetPacketQueueSize() == 0;
     for (size_t due = postbox.DueInThisFrame(); due > 0 && m_ConnectStatus; --due)
         if (const std::optional<Packet> message = postbox.GetPacketData())
             ProcessTCP(*message);
-    if (isSilent && m_DisconnectCheck >= LooksUntilLost && !m_IsCheckOnce)
+    if (isLost && !m_IsCheckOnce)
     {
         YxLog::Err("OnNetworkDisconnectListeners");
         m_IsCheckOnce = true;

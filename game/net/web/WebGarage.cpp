@@ -241,7 +241,7 @@ void YxNetworkLoadData::ReqBuyItem(eSHOP_TYPE shopType, int32_t shop_index)
             [this]
             {
                 m_Neighbours->ShowError("Msg_CommonError");
-                EndPurchase(false);
+                OnPurchaseListeners(false);
             }));
 }
 

@@ -260,9 +260,9 @@ int YxUIScrollView::HeadIndex() const
 void YxUIScrollView::TellEnds(bool isMovingOn)
 {
     const int top = int(Scrolled() / cellHeight) * LineCount;    // negative beyond the start
-    if (top > 0 && top + ShowCount < itemCount)
+    if (top > 0 && top + MostItems() < itemCount)
         bReachTop = bReachBottom = false;
-    if (isMovingOn && itemCount + 1 < top + ShowCount && onReachBottom && !bReachBottom)
+    if (isMovingOn && itemCount + 1 < top + MostItems() && onReachBottom && !bReachBottom)
     {
         bReachBottom = true;
         ChangeIndexDelegate{onReachBottom}(*tailItem(), itemCount - 1);    // it may reset the list
