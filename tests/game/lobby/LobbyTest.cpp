@@ -187,8 +187,7 @@ TEST_F(Lobby, TheGaragesBadgeTellsOfNewChips)
 {
     EXPECT_FALSE(SceneObject::Find("Garage/New"));
     Inventory().AddStateForInventoryItemList(eRESOURCE_INDEX::CHIP, YxInvenItem::State::New);
-    Screens().CurrentMenu()->Initialize();
-    EXPECT_TRUE(SceneObject::Find("Garage/New"));
+    EXPECT_TRUE(Play(R"([ { "shown": "Garage/New" } ])"));
 }
 
 TEST_F(Lobby, GoldCountsToItsNewSumUntilTheBarIsGone)

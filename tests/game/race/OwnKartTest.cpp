@@ -50,6 +50,16 @@ TEST_F(OwnKart, HeRacesWithWhatHeHasAgainstKartsOfHisClass)
     EXPECT_EQ(m_Master->m_TotalLaps, 5);
 }
 
+TEST_F(OwnKart, HeHasHisOwnNameInATeam)
+{
+    YxNetwork::Account me;
+    me.uuid = 7;
+    me.nick_name = "Ann";
+    account.SetAccountInfo(me);
+    Race(eGameMode::ITEMTEAM);
+    EXPECT_EQ(Car(0).m_NickName, "Ann");
+}
+
 TEST_F(OwnKart, ChipsMakeHisKartBetterAndNobodyElses)
 {
     Fit({106, 301, 499});    // the table has no such fourth

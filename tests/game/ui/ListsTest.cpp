@@ -38,7 +38,7 @@ DESCRIBE(NumberList)
 class ListsTest : public InterfaceTest
 {
 protected:
-    YxUIScrollView& Fill(int count, bool isVertical = true, int lineCount = 1)
+    YxUIScrollView& Fill(int count, bool isVertical = true, int lineCount = 1, int lines = 7)
     {
         if (m_List)
             m_List->Object().DestroyNow();
@@ -48,7 +48,7 @@ protected:
                   "components": [{{ "type": "YxUIScrollView", "m_Movement": "{2}", "cellWidth": 100,
                                     "cellHeight": 100, "LineCount": {3}, "ShowCount": {4} }}] }})",
             isVertical ? across : 550, isVertical ? 550 : across,
-            isVertical ? "Vertical" : "Horizontal", lineCount, lineCount * 7));
+            isVertical ? "Vertical" : "Horizontal", lineCount, lineCount * lines));
         m_List = m_View->Object().Add<NumberList>();
         m_List->scrollView = m_View;
         m_List->itemTemplate = Template::FromText(
@@ -215,6 +215,19 @@ TEST_F(ListsTest, EachEndIsToldOnceUntilTheListHasBeenInsideAgain)
     for (const float by : {-150, -100, -100, 350, -300, 800, -800, 2900, 100})
         view.MoveRelative({0, by, 0});
     EXPECT_EQ(told, "top 0, top 0, end 29, ");
+}
+
+TEST_F(ListsTest, AWindowThatIsTallerThanItsLayoutFoundUsualIsFilledToTheLastLine)
+{
+    YxUIScrollView& view = Fill(30, true, 1, 3);
+    bool isAtEnd = false;
+    view.onReachBottom = [&](YxScrollViewItem&, int) { isAtEnd = true; };
+    EXPECT_TRUE(EveryVisibleCellShowsItsEntry());
+    view.MoveRelative({0, 1000, 0});
+    EXPECT_TRUE(EveryVisibleCellShowsItsEntry());
+    EXPECT_FALSE(isAtEnd);
+    view.MoveRelative({0, 1600, 0});
+    EXPECT_TRUE(isAtEnd);
 }
 
 TEST_F(ListsTest, RowsAreStaggeredAndSlantByTheirPlaceInTheWindow)
