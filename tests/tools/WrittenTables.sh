@@ -6,9 +6,10 @@ set -eu
 sources=$2
 own=$(mktemp -d)
 trap 'rm -rf "$own"' EXIT
-mkdir "$own/tools" "$own/content"
+mkdir "$own/tools" "$own/content" "$own/art"
 cp -r "$sources/tools/tables" "$own/tools"
 ln -s "$sources/content/Items" "$own/content"
+ln -s "$sources/art/tracks" "$own/art"
 "$1" --columns >"$own/columns"
 write() { python3 -B "$own/tools/tables/write.py" <"$own/columns"; }
 
@@ -36,3 +37,4 @@ expect drivers.py 's/id=5,/id=4,/' "drivers.py, Driver 4, id: another row has it
 expect drivers.py 's/Furious/Furius/' "drivers.py, Driver 1: there is no Furius Speed"
 expect items.py "s/'Missile': *( 0, 13, 13/'Missile': (0, 13, 14/" \
     "items.py, BOXES, column 3: the chances add up to 101 in place of 100"
+expect tracks.py "s/'J_01': (/'J_99': (/" "tracks.py, J_99: its road is missing. art/tracks/make J_99 builds it"

@@ -1,5 +1,7 @@
 """The tracks and their music: the one list, for the server and for races without one."""
-from writer import database, write_json
+import json
+
+from writer import CONTENT, Mistake, database, write_json
 
 # scene: number (1 to 99, and never another's), difficulty, music, the first league class that races there,
 # and its name and comment in English, Chinese and Korean
@@ -18,9 +20,6 @@ TRACKS = {
               '슬라이드를 타고 절벽을 따라 하늘 위로.')),
 }
 
-# Round each track, in metres. No kart keeps up 100 m/s, whatever helps it on: the server believes no shorter lap.
-LENGTHS = {'J_02': 1200, 'J_05': 1230, 'J_04': 1860, 'J_01': 1460, 'Short': 210}
-
 # A row holds the English words, and they are the key of their own text.
 TEXTS = {text[0]: text for *_, name, comment in TRACKS.values() for text in (name, comment)}
 
@@ -30,7 +29,12 @@ LAPS = 3
 
 
 def laps(scene, count=LAPS):
-    return dict(lap_count=count, lap_time_min=LENGTHS[scene] * 1000 // 100)
+    """No kart keeps up 100 m/s, whatever helps it on: the server believes no shorter lap."""
+    road = CONTENT.parent / f'art/tracks/{scene}.road.json'
+    if not road.exists():
+        raise Mistake(f'tracks.py, {scene}: its road is missing. art/tracks/make {scene} builds it')
+    metres = json.loads(road.read_text(encoding='utf-8'))['length']
+    return dict(lap_count=count, lap_time_min=int(metres) * 1000 // 100)
 
 
 def rows_of(scene):
