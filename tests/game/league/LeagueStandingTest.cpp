@@ -64,9 +64,9 @@ TEST_F(LeagueStanding, ThePanelTellsClassRangeAndRecord)
 
 TEST_F(LeagueStanding, TheCarouselTurnsByButtonsAndDragsAndStopsAtItsEnds)
 {
-    OpenAs(LeagueClass::Bronze);
+    OpenAs(LeagueClass::Silver);
     const auto tracks =
-        YxDataManager::Get().GetTrackListByLeague(eGameMode::SPEED, LeagueClass::Bronze);
+        YxDataManager::Get().GetTrackListByLeague(eGameMode::SPEED, LeagueClass::Silver);
     ASSERT_EQ(tracks.size(), 3u);
     const auto standsAt = [&](int index)
     {
