@@ -223,6 +223,20 @@ TEST_F(OnlineRaceTest, ACloseFinishHasTheSameWinnerAndTimesOnEachDevice)
     EXPECT_EQ(Order(), (std::vector{4, 0, 2, Me, 5, 3}));
 }
 
+TEST_F(OnlineRaceTest, WinnersStandAboveAComputerDriverWhoWasFirst)
+{
+    Race(eGameMode::ITEMTEAM, 3);
+    Finish(4);
+    Finish(Me);
+    TellGoal(Me, m_Reported, true);
+    Tell("OnShowingResultNT", Results({{Me, 60000}, {0, 70000}, {2, 0}}));
+    EXPECT_EQ(Order().at(0), 4);
+    RunUntil(GameState::RECORD_TIME);
+    m_World.RunSeconds(1);
+    EXPECT_EQ(Order().at(0), Me);
+    EXPECT_EQ(Order().at(3), 4);
+}
+
 TEST_F(OnlineRaceTest, NoTeamHasWonIfNobodyIsHomeAndAloneOnesOwnListTells)
 {
     for (const auto& [people, winners] : {std::pair{3, DqTeamColor::NONE}, {2, DqTeamColor::RED}})
