@@ -64,17 +64,18 @@ TEST_F(LeagueStanding, ThePanelTellsClassRangeAndRecord)
 
 TEST_F(LeagueStanding, TheCarouselTurnsByButtonsAndDragsAndStopsAtItsEnds)
 {
-    OpenAs(LeagueClass::Silver);
-    const auto tracks =
-        YxDataManager::Get().GetTrackListByLeague(eGameMode::SPEED, LeagueClass::Silver);
-    ASSERT_EQ(tracks.size(), 3u);
+    constexpr LeagueClass WithAllTracks = LeagueClass::GrandChampion;
+    OpenAs(WithAllTracks);
+    const auto tracks = YxDataManager::Get().GetTrackListByLeague(eGameMode::SPEED, WithAllTracks);
+    const int last = int(tracks.size()) - 1;
+    ASSERT_GE(last, 2);
     const auto standsAt = [&](int index)
     {
         Wait(2);
         return Reads("Carousel", tracks[index].Name()) &&
                Reads("Description", tracks[index].Description()) &&
                SpriteOf("Map") == tracks[index].TrackMinimpap() &&
-               IsUsable("Previous") == (index > 0) && IsUsable("Next") == (index < 2);
+               IsUsable("Previous") == (index > 0) && IsUsable("Next") == (index < last);
     };
     EXPECT_TRUE(standsAt(0));
     EXPECT_TRUE(Play(R"({ "tap": "Next" }, { "tap": "Next" })"));    // while it still moves
@@ -83,6 +84,11 @@ TEST_F(LeagueStanding, TheCarouselTurnsByButtonsAndDragsAndStopsAtItsEnds)
     EXPECT_TRUE(standsAt(2));
     Tap("Previous");
     EXPECT_TRUE(standsAt(1));
+    for (int index = 2; index <= last; ++index)
+    {
+        Tap("Next");
+        EXPECT_TRUE(standsAt(index));
+    }
 }
 
 TEST_F(LeagueStanding, TheRankingIsFetchedOnceAMinuteAndAFailureOpensNothing)
