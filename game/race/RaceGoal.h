@@ -31,6 +31,8 @@ public:
     void GoalCeremony(YxVehicleBase& car);
     void PlayGoalAnimationLocal();    // the pose again, without a voice
 
+    // The seconds of the count, which are also the patience with a silent server.
+    static constexpr int m_ConstRetireCount = 10;
     void StartRetireCount();    // once a race, with the first who comes home
     engine::Routine CoroutineRetireCount();
     void EndRace();    // without waiting for anybody
@@ -42,8 +44,6 @@ public:
     void SetEndVehicle();    // all other cars roll out
 
 private:
-    static constexpr int m_ConstRetireCount = 10;    // seconds
-
     void TellGoal(YxVehicleBase& car);
 
     bool m_IsRetired = true;

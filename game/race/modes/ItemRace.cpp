@@ -56,14 +56,14 @@ engine::Routine ItemRace::ON_GAME_ITEM_STATE()
 // Who has lost the server, or waits too long for it, ends the race alone.
 engine::Routine ItemRace::GOAL_IN_ITEM_STATE()
 {
-    constexpr float Patience = 10;    // seconds
     m_Master.m_Goal.EndLocalRace();
     while (m_Master.IsGameState(GameState::GOAL_IN))
     {
         const float seconds = engine::World::Get().Time().FrameTime();
         m_Master.m_Ranking.UpdateVehicleRank(seconds);
         m_Master.m_Progress.UpdateLaps(seconds);
-        if (YxGameGlobals::OnMultiPlay() && m_Master.GetStateElapsedTime() >= Patience)
+        if (YxGameGlobals::OnMultiPlay() &&
+            m_Master.GetStateElapsedTime() >= RaceGoal::m_ConstRetireCount)
             m_Master.m_Online.m_Disconnected = true;
         if (m_Master.m_End.CheckOffLineMode())
             co_return;
