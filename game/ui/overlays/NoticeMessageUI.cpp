@@ -152,8 +152,8 @@ void NoticeMessageUI::PlaceLabel(Alignment alignment)
                                 : alignment == Alignment::Right ? engine::Pivot::Right
                                                                 : engine::Pivot::Centre;
     _label->SetPivot(pivot);
-    _label->Object().SetLocalPosition(
-        {(_rect->ClipSize().x - Padding) * (engine::ShareOf(pivot).x - 0.5f), 0, 0});
+    const float fromCentre = (_rect->ClipSize().x - Padding) * (engine::ShareOf(pivot).x - 0.5f);
+    _label->Object().SetLocalPosition({_rect->ClipCentre().x + fromCentre, 0, 0});
 }
 
 void NoticeMessageUI::ShowMsgComplete()

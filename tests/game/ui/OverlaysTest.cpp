@@ -93,10 +93,11 @@ TEST_F(OverlaysTest, NoticesFollowOneAnotherAndGoOnInTheRace)
     EXPECT_EQ(Node("Strip").Parent()->Name(), "InRace");
 
     Wait(3);
-    const float room = Node("View").Get<Panel>()->ClipSize().x - 10;
-    const float overWidth = Node("Text").Get<Label>()->Size().x - room;
+    const Rect window = Node("View").Get<Panel>()->LocalRect();
+    const float overWidth = Node("Text").Get<Label>()->Size().x - (window.width - 10);
+    EXPECT_NEAR(Node("Text").LocalPosition().x, window.x + 5, 0.1) << "its first letter is seen";
     Wait(3 + overWidth / 60);
-    EXPECT_NEAR(Node("Text").LocalPosition().x, -room / 2 - overWidth, 0.1);
+    EXPECT_NEAR(Node("Text").LocalPosition().x, window.x + 5 - overWidth, 0.1);
     Wait(7);
     EXPECT_EQ(TextOf("Text"), "late");
     Wait(7);
