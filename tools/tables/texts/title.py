@@ -38,7 +38,7 @@ TEXTS = {
         '无法连接比赛服务器。\\n游戏即将关闭。',
         '레이스 서버에 연결할 수 없습니다.\\n게임을 종료합니다.'),
     'Msg_LoginError_OtherRelease': (
-        'This server does not fit this game.\\nAre both of the same version?',
+        "Game and server don't match.\\nAre both of the same version?",
         '游戏与服务器不匹配。\\n请确认两者版本一致。',
         '게임과 서버가 서로 맞지 않습니다.\\n둘 다 같은 버전인지 확인해 주세요.'),
     'Msg_LoginError_OtherLogin': (
