@@ -1,6 +1,6 @@
-// What proves to the servers who the player is: for the sign-in and for requests alone. It is never
-// logged or shown, since the user id is an account's only secret, and a guest's nickname is that
-// id. Screens show the name of YxUserInfo's account.
+// What proves to the servers who the player is: for the sign-in and for requests alone. A user id
+// is an account's only secret, and a guest's nickname is that id, so neither is logged or shown.
+// Screens show the name of YxUserInfo's account.
 #pragma once
 
 #include <string>
