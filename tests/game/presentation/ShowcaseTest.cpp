@@ -1,17 +1,39 @@
 // What no race uses: auroras, the model's own shadow and the small cameras.
 #include "engine/render/DrawList.h"
+#include "game/data/YxCSVDataPool.h"
+#include "game/items/SkillCodes.h"
 #include "game/presentation/kart/effects/HbVehicleAurora.h"
 #include "game/presentation/kart/effects/YxVehicleShadow.h"
 #include "game/presentation/showcase/CarCamAround.h"
 #include "game/presentation/showcase/HbLookAtTarget.h"
 #include "game/presentation/showcase/HbStartCamera.h"
 #include "game/presentation/showcase/YxLootAtCamera.h"
+#include "game/vehicle/items/ItemPattern.h"
 #include "tests/game/presentation/DressedKart.h"
 
 using namespace engine;
 using namespace game;
 
 using Showcase = DressedKart;
+
+namespace
+{
+class SomeItemsPattern : public ItemPattern
+{
+    COMPONENT(SomeItemsPattern, ItemPattern)
+
+public:
+    const TagSkill* Skill() const override { return m_Row; }
+    const Packet_SkillUse* PacketSkillUse() const override { return nullptr; }
+    YxVehicleBase* FromVehicle() const override { return nullptr; }
+    YxVehicleBase* TargetVehicle() const override { return nullptr; }
+    void OnStop() override {}
+    void SetIsItemDeffence(Packet_SkillUse::eRecievePass) override {}
+
+    const TagSkill* m_Row = nullptr;
+};
+DESCRIBE(SomeItemsPattern)
+}    // namespace
 
 TEST_F(Showcase, AuroraTakesItselfAway)
 {
@@ -39,7 +61,7 @@ TEST_F(Showcase, AuroraTakesItselfAway)
     EXPECT_FALSE(hurried || kart.FindBelow("Aurora4")) << "it is stopped once";
 }
 
-TEST_F(Showcase, ShadowStaysOnTheRoadWhileTheBodySpins)
+TEST_F(Showcase, ShadowStaysOnTheRoadWhileTheBodySpinsOrAMissileOrIceHasIt)
 {
     SceneObject& object = SceneObject::Create("OwnShadow", &Part("BodyRoot"));
     const Projector& projector = object.Add<Projector>();
@@ -55,6 +77,18 @@ TEST_F(Showcase, ShadowStaysOnTheRoadWhileTheBodySpins)
     EXPECT_EQ(object.Parent(), &Part("MainRoot"));
     EXPECT_NEAR(DriveUntil([&] { return object.Parent() == &Part("KeyRoot"); }),
                 m_Kart.Get<ClipPlayer>()->Length("Collide4") + 0.1f, 0.05f);
+
+    for (const int skill : {SkillCode::Missile, SkillCode::IceBall, SkillCode::UFO})
+    {
+        SomeItemsPattern& pattern = SceneObject::Create("Pattern").Add<SomeItemsPattern>();
+        pattern.m_Row = YxCSVDataPool::Init().IfSkill.GetSkillTag(skill);
+        m_Kart.m_Patterns.AddPattern(pattern);
+        Drive(0.1f);
+        EXPECT_EQ(object.Parent(), &Part(skill == SkillCode::UFO ? "KeyRoot" : "MainRoot"));
+        m_Kart.m_Patterns.RemovePattern(pattern);
+        Drive(0.1f);
+        EXPECT_EQ(object.Parent(), &Part("KeyRoot"));
+    }
 }
 
 TEST_F(Showcase, ShadowFadesWithTheHeightAsItsFallOffPictureSays)

@@ -3,6 +3,7 @@
 #include "engine/animation/ClipPlayer.h"
 #include "game/context/RaceLayers.h"
 #include "game/core/device/GraphicsChip.h"
+#include "game/items/SkillCodes.h"
 #include "game/presentation/kart/animation/BodyClips.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -82,12 +83,15 @@ void YxVehicleShadow::StayBehindIfThrown()
     {
         HangUnder(car.m_Chassis->m_MainRoot);
         Run(RestoreAfterAnimation(clips->Length(spin)));
+        return;
     }
-    else if (car.m_Patterns.IsNowAffectedPattern())
-    {
-        HangUnder(car.m_Chassis->m_MainRoot);
-        Run(RestoreAfterPattern());
-    }
+    for (const int skill : {SkillCode::Missile, SkillCode::IceBall})
+        if (car.m_Patterns.EnableStop(skill))
+        {
+            HangUnder(car.m_Chassis->m_MainRoot);
+            Run(RestoreAfterPattern(skill));
+            return;
+        }
 }
 
 void YxVehicleShadow::HangUnder(const engine::Handle<engine::SceneObject>& root) const
@@ -103,10 +107,10 @@ engine::Routine YxVehicleShadow::RestoreAfterAnimation(float seconds)
         HangUnder(m_ShadowVehicle->m_Chassis->m_KeyRoot);
 }
 
-engine::Routine YxVehicleShadow::RestoreAfterPattern()
+engine::Routine YxVehicleShadow::RestoreAfterPattern(int skill)
 {
-    while (m_ShadowVehicle && m_ShadowVehicle->m_Patterns.IsNowAffectedPattern())
-        co_await engine::NextFrame();
+    while (m_ShadowVehicle && m_ShadowVehicle->m_Patterns.EnableStop(skill))
+        co_await engine::EndOfFrame();
     if (m_ShadowVehicle)
         HangUnder(m_ShadowVehicle->m_Chassis->m_KeyRoot);
 }

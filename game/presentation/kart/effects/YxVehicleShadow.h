@@ -1,6 +1,6 @@
 // Looks after a shadow that a kart's model brings along: it reaches just to the ground, goes with
-// the body, and stays behind on the road while a hard blow or an item throws the body about. Race
-// karts have a shadow of their own and don't need it.
+// the body, and stays behind on the road while a hard blow, a missile or ice throws the body about.
+// Race karts have a shadow of their own and don't need it.
 #pragma once
 
 #include "engine/render/Camera.h"
@@ -28,7 +28,7 @@ private:
     void StayBehindIfThrown();
     void HangUnder(const engine::Handle<engine::SceneObject>& root) const;
     engine::Routine RestoreAfterAnimation(float seconds);
-    engine::Routine RestoreAfterPattern();
+    engine::Routine RestoreAfterPattern(int skill);
 
     engine::Handle<engine::Camera> camera_;    // one that came with the shadow; it is switched off
     std::shared_ptr<engine::Texture> original_shadow_texture;
