@@ -7,6 +7,7 @@ import json
 import math
 import os
 import struct
+from collections import defaultdict
 
 import bmesh
 import bpy
@@ -290,24 +291,28 @@ def drop_hidden_faces(mesh, movers, far=1.5):
     """Leave out what no eye can reach, as bricks that move with it (the same mover) cover it."""
     work = bmesh.new()
     work.from_mesh(mesh)
-    work.faces.ensure_lookup_table()
+    parts = defaultdict(list)    # as triangles: those of a bent face may cover its middle
+    for corners in work.calc_loop_triangles():
+        face = corners[0].face
+        if not callable(movers[face.index]):
+            parts[movers[face.index]].append((face, [corner.vert for corner in corners]))
     directions = sphere(60)
-    hidden = []
-    for mover in {mover for mover in movers if not callable(mover)}:
-        faces = [face for face in work.faces if movers[face.index] == mover]
+    hidden = set()
+    for part in parts.values():
         tree = BVHTree.FromPolygons([v.co for v in mesh.vertices],
-                                    [[v.index for v in face.verts] for face in faces])
+                                    [[v.index for v in triangle] for _, triangle in part])
 
-        def visible(face):
-            middle = face.calc_center_median()
-            samples = [middle] + [v.co.lerp(middle, 0.1) for v in face.verts]
+        def visible(triangle):
+            a, b, c = (v.co for v in triangle)
+            middle, normal = (a + b + c) / 3, (b - a).cross(c - a).normalized()
+            samples = [middle] + [point.lerp(middle, 0.1) for point in (a, b, c)]
             return any(
-                way.dot(face.normal) > 0.05
-                and tree.ray_cast(p + face.normal * 0.001, way, far)[0] is None for p in samples
-                for way in directions)
+                way.dot(normal) > 0.05 and tree.ray_cast(p + normal * 0.001, way, far)[0] is None
+                for p in samples for way in directions)
 
-        hidden += [face for face in faces if not visible(face)]
-    bmesh.ops.delete(work, geom=hidden, context='FACES')
+        seen = {face for face, triangle in part if visible(triangle)}
+        hidden |= {face for face, _ in part} - seen
+    bmesh.ops.delete(work, geom=list(hidden), context='FACES')
     work.to_mesh(mesh)
     work.free()
 
