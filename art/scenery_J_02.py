@@ -1,6 +1,8 @@
 """The first track's surroundings: a harbour with a fair, downtown, a bridge, a park, a tunnel."""
 import math
 
+import numpy as np
+
 import scenery_city as city
 import scenery_crossing as crossing
 import scenery_harbour as fair
@@ -10,7 +12,7 @@ import scenery_signs as signs
 from modelling import export, new_scene
 from scenery import joined
 from scenery_moving import FRAMES_A_KEY, riding, turning
-from scenery_track import Track
+from scenery_track import Track, child_of
 
 SHORE = [(-330, -30), (-240, -40), (-160, -21), (200, -21), (250, -26), (300, -24), (326, 5),
          (324, 60), (300, 115), (272, 175), (205, 222), (120, 222), (72, 205), (50, 178), (44, 150),
@@ -45,15 +47,13 @@ def make():
     land.water_picture()
     track = Track('J_02', SHORE, zone, ('bridge',), PONDS)
     trees = nature.trees()
+    boards(track)
     harbour(track)
     fairground(track)
     downtown(track)
     bridge(track)
     park(track, trees)
     tunnel(track)
-    arrows = {1: city.arrow('left'), -1: city.arrow('right')}
-    track.show_bends(arrows, 215, TUNNEL[0] - 8)
-    track.show_bends(arrows, TUNNEL[1] + 5, 1100)
     adverts(track)
     track.plant(trees[:3], 30, lambda x, y: x > -140, 8, (1.3, 1.7))
     for piece in [*track.land.ground(), *track.land.quay(), *land.water((-20, 90))]:
@@ -65,6 +65,20 @@ def make():
     new_scene()
     moving(track)
     export('Tracks/J_02_Moving.glb', export_frame_range=False, export_frame_step=FRAMES_A_KEY)
+
+
+def boards(track):
+    arrows = {1: city.arrow('left'), -1: city.arrow('right')}
+    track.show_bends(arrows, 215, TUNNEL[0] - 8)
+    track.show_bends(arrows, TUNNEL[1] + 5, 1100)
+    track.sign(city.billboard('ice'), 300, 16, room=5)
+    track.sign(city.billboard('fox'), 232, 15, 50, room=5)
+    served = child_of('Tracks/J_02_Surroundings', 'Billboard')
+    east, _, north = served['position']
+    track.keep_in_sight([
+        np.add(city.spin(-served['rotation'][1], x, 0, up), (east, north, 0)) for x in (-8, 8)
+        for up in (4, 13)
+    ])
 
 
 def harbour(track):
@@ -79,7 +93,7 @@ def harbour(track):
         track.along(lamp, metres, 4.6, shadow=False)
         track.along(palm, metres + 7, 6.5, 60 * i, 1.25, room=3)
         track.along(flags[i % 4], metres + 14, 2.8, 90, shadow=False)
-    for metres in (-60, 90, 150, 205):
+    for metres in (-60, 90, 150, 237):
         ends = [road.beside(metres, side * 3, 9.6).at for side in (-1, 1)]
         track.scenery.put(crossing.bunting(*ends))
         for side in (-1, 1):
@@ -117,8 +131,6 @@ def fairground(track):
         track.put(beds[i % 4], 188 + 17 * math.cos(turn), 47 + 17 * math.sin(turn), 0, 1.2, 2,
                   shadow=False)
     track.taken.append((188, 47, 14))
-    track.along(city.billboard('ice'), 300, 16, room=5)
-    track.along(city.billboard('fox'), 232, 15, 50, room=5)
 
 
 def downtown(track):

@@ -91,11 +91,11 @@ def make():
     monuments.pictures()
     track = Track('J_04', Desert)
     palm = nature.palm()
+    arrows = {1: city.arrow('left'), -1: city.arrow('right')}
+    for first, last, spacing in ((98, 190, 15), (480, 590, 19), (810, 860, 19), (1150, 1235, 19)):
+        track.show_bends(arrows, first, last, spacing)
     for part in (avenue, tomb, oasis, temple, dunes, canyon, town, river):
         part(track, palm)
-    arrows = {1: city.arrow('left'), -1: city.arrow('right')}
-    for first, last in ((100, 190), (480, 590), (810, 860), (1150, 1235)):
-        track.show_bends(arrows, first, last)
     track.plant([desert.boulder(seed) for seed in range(4)], 70, is_dry, 3, (0.7, 2.2), 5, 60)
     track.plant([desert.tuft('#A89040', 1.8), desert.tuft('#7C9440', 2.2)], 90, is_dry, 2, (0.9, 1.5), 3, 25)
     for piece in [*track.land.ground(), *waters()]:
@@ -256,6 +256,8 @@ def dunes(track, palm):
 
 def canyon(track, palm):
     """Rock closes in before the gorge, and opens on the sun."""
+    for side in (-1, 1):
+        track.sign(city.billboard('boost'), 972, side * 6.5, side * 80, 0.9)
     for seed, metres in enumerate(range(858, 970, 21)):
         for side in (-1, 1):
             radius = 9 + (seed + side) % 3 * 2
@@ -269,9 +271,8 @@ def canyon(track, palm):
         track.scenery.put(crossing.strip(
             [[track.road.at(metres + way * (0.15 * down - 0.3 + k % 2 * min(down, 0.8)), -way * 4 * k, -down).at
               for k in range(-4, 5)] for down in (18, 13, 9, 5, 1.5, 0.2)], lambda row, _: desert.ROCK[row % 4]))
-    obelisk, brazier, sign = monuments.obelisk(), monuments.brazier(), city.billboard('boost')
+    obelisk, brazier = monuments.obelisk(), monuments.brazier()
     for side in (-1, 1):
-        track.along(sign, 972, side * 6.5, side * 80, 0.9, shadow=False)
         track.along(obelisk, 1009, side * 4.5, scale=0.8, room=3, shadow=False)
         for metres in (966, 976, 1024, 1040, 1056):
             track.along(brazier, metres, side * 2.4, scale=1.3, shadow=False)
@@ -288,8 +289,10 @@ def town(track, palm):
     for side, first, spacing in ((-1, 1152, 10), (1, 1160, 17)):
         for i, metres in enumerate(range(first, 1275, spacing)):
             track.along(houses[(i * 2 + side) % 5], metres, side * (12 + i % 2), room=7, shadow=side < 0 and i % 3 == 0)
-            if side > 0 or i % 2:
-                track.along(stalls[i % 4], metres + 4, side * 4.6, scale=1.15, room=2, shadow=False)
+            if side > 0:
+                track.along(stalls[i % 4], metres + 4, 4.6, scale=1.15, room=2, shadow=False)
+    for i, metres in enumerate(range(1159, 1275, 19)):    # between the arrows
+        track.along(stalls[i % 4], metres, -4.6, scale=1.15, room=2, shadow=False)
     for i, metres in enumerate((1078, 1094, 1110)):
         for side in (-1, 1):
             track.along(houses[(i + side) % 5], metres, side * (20 - 3 * i), room=7, shadow=False)
@@ -298,7 +301,7 @@ def town(track, palm):
     for metres, beyond in ((1165, -27), (1200, 28), (1225, -24)):
         track.along(tower, metres, beyond, scale=1.2, room=4, shadow=False)
     lanterns = [desert.lantern(tint) for tint in ('#FFE070', '#FF6A4A', '#5CF0E0', '#FF8AD0')]
-    for metres in range(1162, 1275, 21):
+    for metres in range(1153, 1275, 19):    # just behind the arrows
         ends = [road.beside(metres, side * 2.2, 9.5).at for side in (-1, 1)]
         line = [ends[0] + (ends[1] - ends[0]) * share - (0, 0, 5 * share * (1 - share)) for share in np.linspace(0, 1, 11)]
         for a, b in [*zip(line[::2], line[2::2]), *((end, end - (0, 0, 11)) for end in ends)]:

@@ -48,6 +48,10 @@ def make():
     paint_signs()
     track = Track('J_05', EDGE, zone, spacing=34,
                   shape=lambda points, heights: heights * land.smooth((points[:, 0] - 250) / 60))
+    arrows = {1: city.arrow('left'), -1: city.arrow('right')}
+    track.show_bends(arrows, 365, 560, 17)
+    for metres in range(1010, 1160, 21):
+        track.sign(arrows[1], metres, 2.4, 30)
     bowl(track)
     infield(track)
     driving_school(track)
@@ -55,10 +59,6 @@ def make():
     paddock(track)
     railway(track)
     lamps(track)
-    arrows = {1: city.arrow('left'), -1: city.arrow('right')}
-    track.show_bends(arrows, 365, 560, 17)
-    for metres in range(1010, 1160, 21):
-        track.along(arrows[1], metres, 2.4, 30, shadow=False)
     woods(track)
     for piece in track.land.ground():
         track.scenery.put(piece)
@@ -282,7 +282,7 @@ def driving_school(track):
                                ('warning', 1, (290,)), ('bend', 1, (335, 355))):
         sign = school.road_sign(kind)
         for metres in places:
-            track.along(sign, metres, side * 3.4, side * 70, 1.15, room=3, shadow=False)
+            track.sign(sign, metres, side * 3.4, side * 70, 1.15, room=3)
     light = school.traffic_light()
     for metres, side in ((150, -1), (272, 1), (272, -1)):
         track.along(light, metres, side * 4, side * 80, room=3)
@@ -302,6 +302,8 @@ def driving_school(track):
 
 
 def camp(track):
+    for metres, tile in ((425, 'fox'), (500, 'go'), (555, 'frog')):
+        track.sign(city.billboard(tile), metres, 22, 35, 1.6, room=7)
     track.put(school.cone_tower(46), *CONE, room=30, shadow=False)
     tents = [school.tent(colour) for colour in fair.BRIGHT]
     campers = [school.camper(colour) for colour in ('red', 'teal', 'violet')]
@@ -315,8 +317,6 @@ def camp(track):
         track.along(stalls[i % 3], metres, -8, 0, 1.4, room=4)
     for metres in (400, 440, 480, 520):
         lanterns(track, metres)
-    for metres, tile in ((425, 'fox'), (500, 'go'), (555, 'frog')):
-        track.along(city.billboard(tile), metres, 22, 35, 1.6, room=7)
 
 
 def lanterns(track, metres):
@@ -377,7 +377,7 @@ def trains():
 
 def lamps(track):
     lamp = school.globe_lamp()
-    for i, metres in enumerate(range(128, 680, 16)):
+    for i, metres in enumerate(range(130, 680, 17)):    # just behind the arrows
         track.along(lamp, metres, 2.2 if i % 2 else -2.2, shadow=False)
 
 

@@ -84,7 +84,7 @@ def tower(width, depth, floors, wall, accent, top='flat', advert=None):
         shops = panel('shops' if i % 2 else 'stores', length, SHOPS - 0.4)
         pieces.append(shops.placed(spin(turn, 0, -away - 0.25, SHOPS / 2), turn))
     if advert:
-        sign = board(advert, width * 0.95)
+        sign = board(advert, width * 0.95, sides=2)
         pieces.append(sign.placed((0, -depth * 0.3, bottom + 1 + np.ptp(sign.points[:, 2]) / 2)))
     return joined(pieces)
 

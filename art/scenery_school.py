@@ -120,8 +120,15 @@ def traffic_light():
     model.add(tube([(0, 0, -1), (0, 0, 8)], 0.4, 5, 1), 'yellow')
     model.add(box(3, 1.6, 8), 'ink', at=(0, 0, 11), bevel=0.3)
     for z, colour in ((13.4, '#8A2E44'), (11, '#94722E'), (8.6, '#4FFF8A')):
-        model.add(lathe([(1, -0.82), (0.01, -1.1)], 10, 'y'), colour, at=(0, 0, z), material='Glow')
-    return joined([finish(model, strength=0.2), halo(3.2, '#4FFF8A', 0.6).placed((0, -1.2, 8.6))])
+        for turn in (0, 180):
+            model.add(lathe([(1, -0.82), (0.01, -1.1)], 10, 'y'), colour, at=(0, 0, z),
+                      turn=(0, 0, turn), material='Glow')
+    shine = halo(3.2, '#4FFF8A', 0.6)
+    return joined([
+        finish(model, strength=0.2),
+        shine.placed((0, -1.2, 8.6)),
+        shine.placed((0, 1.2, 8.6), 180)
+    ])
 
 
 def globe_lamp():

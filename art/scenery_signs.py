@@ -55,13 +55,14 @@ def three_languages(english, chinese, korean, width, height):
     return np.pad(np.vstack([np.hstack(below), above]), rim)
 
 
-def board(tile, width, height=None, depth=0.3):
-    """A panel with a back."""
+def board(tile, width, height=None, depth=0.3, sides=1):
+    """A panel on a plate, or one on each of its sides."""
     front = panel(tile, width, height)
     model = Model('Board')
     model.add(box(width + 0.3, depth,
                   np.ptp(front.points[:, 2]) + 0.3), 'navy', at=(0, depth / 2 + 0.04, 0))
-    return joined([front, Piece.of(model.build())])
+    back = [front.placed((0, depth + 0.08, 0), 180)] * (sides - 1)
+    return joined([front, *back, Piece.of(model.build())])
 
 
 def thicker(cover, by):

@@ -130,10 +130,10 @@ def portal(width, tile):
         model.add(lathe([(2.9, 17), (2.9, 18.2), (0.01, 22)], 8, 'z'), 'red', at=(x, -1, 0))
         for z in (4, 9, 14):
             model.add(lathe([(2.65, 0), (2.6, 1)], 8, 'z'), NEON[1], at=(x, -1, z), material='Glow')
-    model.add(gem(star_outline(3.4), 0.9), NEON[2], at=(0, -2, 19.6), material='Glow')
+    model.add(gem(star_outline(3.4), 0.9), NEON[2], at=(0, -2, 21), material='Glow')
     return joined(
         [finish(model, strength=0.25),
-         board(tile, width - 5, 5.6).placed((0, -2, PORTAL + 2))])
+         board(tile, width - 5, 5.6).placed((0, -2, PORTAL + 3.6))])
 
 
 def halo(radius, colour, strength, corners=12):

@@ -5,11 +5,21 @@ import os
 import random
 
 import numpy as np
+from mathutils import Vector
+from mathutils.bvhtree import BVHTree
 
 from modelling import CONTENT
 from scenery import Road, Scenery
 from scenery_city import light_walls
 from scenery_land import Land
+
+READ_FROM = 25, 40, 60    # metres before a sign
+EYE = 3.0    # the camera's height above the road
+
+
+def child_of(template, name):
+    with open(os.path.join(CONTENT, template + '.json'), encoding='utf-8') as file:
+        return next(child for child in json.load(file)['children'] if child['name'] == name)
 
 
 class Track:
@@ -21,25 +31,53 @@ class Track:
         self.scenery = Scenery()
         self.draw = random.Random(12)
         self.taken = []    # (east, north, radius)
-        with open(os.path.join(CONTENT, 'Scenes', name + '.json'), encoding='utf-8') as file:
-            sun = next(child for child in json.load(file)['children'] if child['name'] == 'Sun')
+        self.views = []    # (eye, way to a point of a sign, its length)
+        sun = child_of('Scenes/' + name, 'Sun')
         pitch, yaw = (math.radians(angle) for angle in sun['rotation'][:2])
         self.sun = np.array([math.sin(yaw), math.cos(yaw)]) / math.tan(pitch)
 
     def put(self, piece, east, north, turn=0.0, scale=1.0, room=0.0, shadow=True, **more):
-        at = east, north, self.land.height(east, north)
+        """Returns what stands there now; what would hide a sign is left out."""
+        at = np.array([east, north, self.land.height(east, north)])
+        if self.hides_sign(piece.placed(at, turn, scale)):
+            return None
         placed = self.scenery.put(piece, at, turn, scale, **more)
         body = light_walls(placed, self.sun) if 'Facade' in placed.slots else placed.points
         if shadow:
             self.land.cast(body, at[2] + 0.3, self.sun)
         if room:
             self.taken.append((east, north, room))
+        return placed
+
+    def hides_sign(self, placed):
+        body = BVHTree.FromPolygons(placed.points.tolist(), placed.faces)
+        return any(body.ray_cast(*view)[0] for view in self.views)
 
     def along(self, piece, metres, beyond, turn=0.0, scale=1.0, **more):
         """Beside the road, looking onto it."""
         spot = self.road.beside(metres, beyond)
         look = spot.heading if beyond < 0 else spot.heading + 180
-        self.put(piece, spot.at[0], spot.at[1], look + turn, scale, **more)
+        return self.put(piece, spot.at[0], spot.at[1], look + turn, scale, **more)
+
+    def sign(self, piece, metres, beyond, turn=0.0, scale=1.0, **more):
+        """What is put beside the road later leaves the view of it free, so place signs first."""
+        placed = self.along(piece, metres, beyond, turn, scale, shadow=False, **more)
+        if placed:
+            height = placed.points[:, 2]
+            self.keep_in_sight(placed.points[height > (height.min() + height.max()) / 2])
+
+    def keep_in_sight(self, corners):
+        """The same for a sign that isn't scenery."""
+        corners = np.unique(np.round(corners, 1), axis=0)
+        middle = corners.mean(0)
+        nearest = self.road.metres[self.road.nearest([middle])[0][0]]
+        for metres in (nearest - before for before in READ_FROM):
+            aside = self.road.value(self.road.width, metres) / 2 - 2
+            for eye in (self.road.at(metres, right, EYE).at for right in (-aside, 0, aside)):
+                for point in (*(middle + 0.4 * (corners - middle)),
+                              *(middle + 0.8 * (corners - middle))):
+                    way = Vector(point - eye)
+                    self.views.append((Vector(eye), way, way.length))
 
     def across(self, piece, metres, beam=None):
         """Spans the road, its south toward who comes; beam: the heights that cast a shadow."""
@@ -58,7 +96,7 @@ class Track:
             side = 1 if bend > 0 else -1
             at = self.road.beside(metres, side * 3.1).at
             if abs(bend) > least and self.land.to_shore([at])[0] > 1:
-                self.along(boards[side], metres, side * 3.1, side * 40, shadow=False)
+                self.sign(boards[side], metres, side * 3.1, side * 40)
 
     def ring(self, piece, count, middle, radius, height, scale, area):
         """Far around the track; scale(i) gives each its size. They are drawn in eight parts."""
