@@ -4,16 +4,14 @@ A picture reaches from the volume's left edge to its right one, and along 16 m.
 """
 import numpy as np
 
-from surfaces import LENGTH, clouds, colour, paint, save
+from surfaces import FINE, LENGTH, canvas, clouds, paint, save
 
-SIZE = 256
-U = ((np.arange(SIZE) + 0.5) / SIZE)[None, :]
-V = ((np.arange(SIZE) + 0.5) / SIZE * LENGTH)[:, None]
-EDGE = np.minimum(U, 1 - U)
+_, U, V, EDGE = canvas('white')
 
 
 def plain(name, grain=0.04):
-    return colour(name) * (1 + grain * clouds(SIZE, SIZE, (16, 16)))[..., None]
+    pixels = canvas(name)[0]
+    return pixels * (1 + grain * clouds(pixels, (16, 16)))[..., None]
 
 
 def grass():
@@ -24,7 +22,7 @@ def grass():
 
 def sand():
     pixels = plain('#F6CE82')
-    paint(pixels, (V + 0.7 * clouds(SIZE, SIZE, (4, 6))) % 1.6 < 0.45, '#DDA458', 0.7)
+    paint(pixels, (V + 0.7 * clouds(pixels, (4, 6))) % 1.6 < 0.45, '#DDA458', 0.7)
     return pixels
 
 
@@ -40,15 +38,15 @@ def stones(face, joint, rows=8, columns=8):
 
 def bumps():
     pixels = plain('#A8764E', 0.12)
-    lumps = clouds(SIZE, SIZE, (14, 10))
-    paint(pixels, np.roll(lumps, 4, 0) > 0.3, '#5E3A26')
+    lumps = clouds(pixels, (14, 10))
+    paint(pixels, np.roll(lumps, 8 * FINE, 0) > 0.3, '#5E3A26')
     paint(pixels, lumps > 0.3, '#D0A070')
     return warned(pixels)
 
 
 def mud():
     pixels = plain('#6B4630', 0.15)
-    paint(pixels, abs(clouds(SIZE, SIZE, (8, 4))) < 0.08, '#94683F')
+    paint(pixels, abs(clouds(pixels, (8, 4))) < 0.08, '#94683F')
     return warned(pixels)
 
 
@@ -60,8 +58,8 @@ def warned(pixels):
 
 def water():
     pixels = plain('#46CFEA', 0.06)
-    paint(pixels, abs(clouds(SIZE, SIZE, (8, 8)) + 0.4 * clouds(SIZE, SIZE, (16, 16))) < 0.07, '#E8FFFF')
-    paint(pixels, EDGE < 0.025 + 0.015 * clouds(SIZE, SIZE, (16, 2)), 'white')
+    paint(pixels, abs(clouds(pixels, (10, 8)) + 0.4 * clouds(pixels, (15, 16))) < 0.09, '#E8FFFF')
+    paint(pixels, EDGE < 0.025 + 0.015 * clouds(pixels, (16, 2)), 'white')
     return pixels
 
 

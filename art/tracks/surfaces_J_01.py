@@ -4,14 +4,7 @@ surfaces.py tells how the pictures are laid out.
 """
 import numpy as np
 
-from surfaces import KERB, LENGTH, METRE, ROAD, clouds, colour, paint, save
-
-
-def canvas(name, width=512, height=512):
-    """Pixels of one colour, and u, metres along, and the distance from the nearer edge of each."""
-    u = ((np.arange(width) + 0.5) / width)[None, :]
-    v = ((np.arange(height) + 0.5) / height * LENGTH)[:, None]
-    return np.broadcast_to(colour(name), (height, width, 3)).copy(), u, v, np.minimum(u, 1 - u)
+from surfaces import KERB, LENGTH, METRE, ROAD, canvas, clouds, paint, save
 
 
 def kerbs(pixels, v, edge, one, other):
@@ -26,7 +19,7 @@ def planks():
     row = np.floor(v)
     along = u * 3 + row * 0.37
     pixels *= (1 + 0.07 * np.sin(row * 12.9 + np.floor(along) * 4.1) +
-               0.04 * clouds(512, 512, (128, 8)))[..., None]
+               0.04 * clouds(pixels, (128, 8)))[..., None]
     paint(pixels, (v % 1 < 0.09) | (along % 1 < 0.008), '#96603A', 0.75)
     paint(pixels, (np.abs(u - 0.5) < 0.16 * METRE) & (v % 8 < 3), 'cream', 0.8)
     kerbs(pixels, v, edge, 'teal', 'white')
@@ -50,26 +43,32 @@ def jump():
 
 def wall():
     """Red rock in layers, with a zigzag that shows the way."""
-    pixels, u, v, edge = canvas('#D9774F')
-    layers = np.sin(u * 55 + 2.2 * clouds(512, 512, (4, 8)))
+    pixels, u, v, edge = canvas('#D9774F', 1024, 256)
+    layers = np.sin(u * 55 + 2.2 * clouds(pixels, (4, 8)))
     paint(pixels, np.clip(4 * layers - 1.3, 0, 1), '#EE9C68', 0.8)
     paint(pixels, np.clip(-6 * layers - 4.3, 0, 1), '#B25A42', 0.7)
     zigzag = np.abs(v % 4 - 2) / 2 * 0.03
     for middle in (0.2, 0.485):
-        paint(pixels, np.clip((0.009 - np.abs(u - middle - zigzag)) * 300, 0, 1), 'cream')
+        paint(pixels, np.abs(u - middle - zigzag) < 0.008, 'cream')
     kerbs(pixels, v, edge, 'yellow', 'brown')
     return pixels
 
 
 def slide():
-    """Rings of colour, and water that runs along the floor."""
-    pixels, u, v, edge = canvas('#7FE0FF')
+    """Rings of colour, and water that runs along the floor between white rims."""
+    pixels, u, v, _ = canvas('#7FE0FF', 2048, 256)
     for at, name in ((0, 'white'), (1, 'yellow'), (2, 'white'), (8, 'white'), (9, '#FF7AB8'), (10, 'white')):
         paint(pixels, (v >= at) & (v < at + 1), name)
     paint(pixels, (np.abs(u * 8 % 1 - 0.5) < 0.1) & (np.abs(v % 8 - 5.5) < 1.2), '#E8FFFF')
-    stream = np.clip((0.075 + 0.01 * clouds(512, 512, (8, 4)) - np.abs(u - 0.5)) * 200, 0, 1)
-    paint(pixels, stream, '#1FA8F0')
-    paint(pixels, stream * np.clip(2 * clouds(512, 512, (6, 128)) - 0.6, 0, 1), 'white', 0.8)
+
+    x, turn = (u - 0.5) * 46, v / LENGTH * 2 * np.pi    # metres from the middle
+    shore = 3.7 + 0.25 * np.sin(2 * turn + np.sign(x)) + 0.12 * np.sin(5 * turn - 2 * np.sign(x))
+    for reach, name in ((0.45, 'white'), (0, '#1FA8F0'), (-0.9, '#1597E6')):
+        paint(pixels, np.abs(x) < shore + reach, name)
+    for i in range(13):    # foam, in lines that taper off at both ends
+        along = (v - 5 * i + 8) % LENGTH - 8
+        line = (i * 8 % 13 - 6) * 0.48 + 0.12 * np.sin(2 * turn + i)
+        paint(pixels, np.abs(x - line) < 0.11 * (1 - (along / (2.2 + i % 3))**2), ('white', '#8FE6FF')[i % 2])
     return pixels
 
 

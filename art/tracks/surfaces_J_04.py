@@ -4,8 +4,7 @@ surfaces.py tells how the pictures are laid out.
 """
 import numpy as np
 
-from surfaces import KERB, METRE, ROAD, clouds, paint, save
-from surfaces_J_01 import canvas
+from surfaces import FINE, KERB, METRE, ROAD, canvas, clouds, paint, save
 
 LAPIS, GOLD, TURQUOISE, SAND = '#2747B8', '#FFC83C', '#22C4BE', '#F6C67E'
 
@@ -16,7 +15,7 @@ def slabs(face, joint, across=8, long=2.0):
     row = np.floor(v / long)
     column = (u - ROAD) / (1 - 2 * ROAD) * across + row % 2 / 2
     pixels *= (1 + 0.055 * np.sin(row * 12.9 + np.floor(column) * 7.3) +
-               0.03 * clouds(512, 512, (32, 32)))[..., None]
+               0.03 * clouds(pixels, (32, 32)))[..., None]
     paint(pixels, (v % long < 0.1) | (column % 1 < 0.04), joint, 0.7)
     return pixels, u, v, edge
 
@@ -30,7 +29,7 @@ def kerbs(pixels, v, edge, one=LAPIS, other=GOLD):
 
 def drifts(pixels, edge, reach):
     """Sand that was blown in from the sides."""
-    depth = ROAD + reach * METRE * (0.4 + clouds(512, 512, (4, 4)) + 0.3 * clouds(512, 512, (16, 16))) - edge
+    depth = ROAD + reach * METRE * (0.4 + clouds(pixels, (4, 4)) + 0.3 * clouds(pixels, (16, 16))) - edge
     paint(pixels, np.clip(depth / METRE, 0, 1), SAND, 0.75)
 
 
@@ -49,8 +48,8 @@ def paving():
 
 def broken():
     pixels, _, v, edge = slabs('#C49478', '#4E3040', 11, 4 / 3)
-    holes = clouds(512, 512, (16, 16)) + 0.3 * clouds(512, 512, (64, 64))
-    paint(pixels, np.roll(holes, 5, 0) > 0.5, '#D8AC90')
+    holes = clouds(pixels, (16, 16)) + 0.3 * clouds(pixels, (64, 64))
+    paint(pixels, np.roll(holes, 5 * FINE, 0) > 0.5, '#D8AC90')
     paint(pixels, holes > 0.5, '#5E3A44')
     drifts(pixels, edge, 1.8)
     kerbs(pixels, v, edge, 'brown')

@@ -4,8 +4,7 @@ surfaces.py tells how the pictures are laid out.
 """
 import numpy as np
 
-from surfaces import KERB, METRE, ROAD, clouds, paint, save
-from surfaces_J_01 import canvas
+from surfaces import KERB, METRE, ROAD, canvas, clouds, paint, save
 
 LANES = 8
 
@@ -21,7 +20,7 @@ def lanes():
     pixels, u, v, edge = canvas('#D8604E', 1024, 256)
     lane = (u - ROAD) / (1 - 2 * ROAD) * LANES
     paint(pixels, np.floor(lane) % 2 == 0, '#C85246')
-    pixels *= (1 + 0.035 * clouds(1024, 256, (8, 32)))[..., None]
+    pixels *= (1 + 0.035 * clouds(pixels, (8, 32)))[..., None]
     paint(pixels, abs((lane + 0.5) % 1 - 0.5) < 0.035, 'cream', 0.95)
     paint(pixels, ((v + 2 * np.floor(lane)) % 16 < 0.3) & (abs(lane % 1 - 0.5) < 0.3), 'cream', 0.9)
     kerbs(pixels, v, edge, 'white', 'blue')
@@ -38,7 +37,7 @@ def start_line():
 def course(marks):
     """marks(metres to the right, metres along) gives masks with their colours and strengths."""
     pixels, u, v, edge = canvas('#587FC2')
-    pixels *= (1 + 0.035 * clouds(512, 512, (8, 16)))[..., None]
+    pixels *= (1 + 0.035 * clouds(pixels, (8, 16)))[..., None]
     for mark in marks((u - 0.5) / METRE, v):
         paint(pixels, *mark)
     kerbs(pixels, v, edge, 'yellow', 'navy')
