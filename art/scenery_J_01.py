@@ -33,6 +33,7 @@ PLATEAUS = [([(146, 195), (230, 195), (256, 236), (258, 328), (216, 390), (120, 
 VOLCANO, POND = (-72, 122), (140, 298)
 SAND, WET_SAND, GRASS = '#FFEBB4', '#F2D596', ('#5CC85A', '#74D45C', '#49B85A')
 WALL, SLIDE, BRIDGE = (425, 645), (740, 950), (1086, 1146)    # metres of the lap
+GAPS = (272, 362), (1275, 1375)
 # Lip, where it looks, width, and how far it falls out.
 FALLS = [((165, 202, 20.6), 0, 11, 10), ((213, 201, 20.6), 0, 9, 10), ((-236, 100, 35), -125, 11, 10)]
 
@@ -51,6 +52,15 @@ class Island(land.Land):
     def __init__(self, road):
         super().__init__(road, COAST, lambda *_: ('white', 'white'), ('wall', 'slide', 'bridge'),
                          flats=[(POND, 22, 20.5)], shape=shape, spacing=16)
+
+    def heights(self, points):
+        """Wall, slide and bridge stand clear of the ground."""
+        height = super().heights(points)
+        road = self.road
+        index, across = road.nearest(points)
+        lowest = road.centre[index, 2] - abs(road.right[index, 2]) * road.width[index] / 2
+        is_below = self.on_bridge[index] & (abs(across) < road.width[index] / 2 + 3)
+        return np.where(is_below, np.minimum(height, lowest - 0.6), height)
 
     def scattered(self):
         """Also along the edges of cliffs and beach, and below all that crosses them."""
@@ -102,17 +112,17 @@ def make():
                 bay=('SPLASH PARK', '#FF5F9E', 'white', 'navy'))
     land.water_picture()
     track = Track('J_01', Island)
+    arrows = {1: city.arrow('left'), -1: city.arrow('right')}
+    for first, last in ((120, 225), (660, 730), (965, 1065), (1150, 1245)):
+        track.show_bends(arrows, first, last)
     plants = Plants()
     beach(track, plants)
     cliffs(track, plants)
-    rock_wall(track)
+    rock_wall(track, plants)
     water_park(track)
     gorge(track)
     track.scenery.put(island.volcano(), (*VOLCANO, 2))
     track.taken.append((*VOLCANO, 62))
-    arrows = {1: city.arrow('left'), -1: city.arrow('right')}
-    for first, last in ((120, 225), (660, 730), (965, 1065), (1150, 1245)):
-        track.show_bends(arrows, first, last)
     jungle(track, plants)
     for piece in [*track.land.ground(), *sea()]:
         track.scenery.put(piece)
@@ -186,7 +196,10 @@ def beach(track, plants):
 def cliffs(track, plants):
     """Rock below the ends of both gaps, and what stands on top."""
     road = track.road
-    for seed, (metres, radius) in enumerate(((372, 14), (1265, 12), (1078, 10), (1156, 10))):
+    for metres, turn in ((metres, turn) for gap in GAPS for metres, turn in zip(gap, (90, -90))):
+        spot = road.at(metres)
+        track.scenery.put(island.deck_end(road.width[road.sample(metres)[0]]), spot.at, spot.heading + turn)
+    for seed, (metres, radius) in enumerate(((372, 17), (1265, 14), (1078, 10), (1156, 10))):
         at = road.at(metres).at
         track.scenery.put(island.crag(seed, radius, at[2] - SEA - radius * 0.2 - 0.8, 10), (*at[:2], SEA))
     for seed, (x, y, radius, height) in enumerate(
@@ -206,18 +219,21 @@ def cliffs(track, plants):
     line_road(track, plants, 655, 730)
 
 
-def rock_wall(track):
+def rock_wall(track, plants):
     """The road is painted on the inside of a crater; a great carved face stands in its middle."""
     road = track.road
     metres = np.arange(WALL[0] - 10, WALL[1] + 11, 6.0)
+    noise.seed_set(1)    # of noise_vector; the clock is its seed without
 
     def rough(point, amount):
         return point + np.array(noise.noise_vector(Vector(point * 0.11))) * amount
 
+    def outward(m):
+        east, north, _ = road.value(road.right, m)
+        return np.array([east, north, 0]) / math.hypot(east, north)
+
     def profile(m):
-        foot, top = road.on(m, -1, -0.9, -0.4), road.on(m, 1, 0.9, -0.4)
-        out = np.array([*road.value(road.right, m)[:2], 0])
-        out /= np.linalg.norm(out)
+        foot, top, out = road.on(m, -1, -0.9, -0.4), road.on(m, 1, 0.9, -0.4), outward(m)
         rise = top[2] - foot[2]
         crest = rough(top + out * 3.5 + (0, 0, 0.4 * rise), 0.12 * rise)
         back = rough(top + out * (5 + 0.6 * rise) + (0, 0, 0.3 * rise), 0.15 * rise)
@@ -231,9 +247,11 @@ def rock_wall(track):
         track.scenery.put(crossing.strip([row[0] for row in part], lambda *_: island.ROCK[2]))
         track.scenery.put(crossing.strip([row[1] for row in part], lambda row, column:
                                          (island.ROCK[row % 2], GRASS[row % 3], *island.ROCK[1:])[column]))
-    palm = nature.palm()
+    for i, m in enumerate(range(WALL[0] + 15, WALL[1] - 15, 5)):    # on the crater's floor
+        spot = road.on(m, -1) - outward(m) * (6 + 3 * (i % 4))
+        track.put(plants.ferns[i % 5], *spot[:2], 50 * i, 0.8, shadow=False)
     for i, row in enumerate(rows[6:-6:2]):
-        track.scenery.put(palm, (row[1][1] + row[1][2]) / 2 - (0, 0, 0.5), 100 * i, 1.7)
+        track.scenery.put(plants.palm, (row[1][1] + row[1][2]) / 2 - (0, 0, 0.5), 100 * i, 1.7)
     track.put(island.tiki('red'), *POND, 60, 5, room=12)
     for piece in nature.pond(19):
         track.scenery.put(piece, (*POND, 20.8))
@@ -297,8 +315,9 @@ def horizon(track, plants):
                     enumerate(((0, 0, 9, 17), (15, 4, 6, 10), (-13, -3, 5, 7)))])
     track.ring(peaks, 17, (-40, 170), 610, SEA, lambda i: (4 + math.sin(i * 2.3), 4, 4 + 1.6 * math.sin(i * 3.1)), 'Far')
     track.ring(nature.island(), 13, (-40, 170), 500, SEA, lambda i: (1.3, 1, 0.6 + 0.3 * (i % 3)), 'Far')
-    track.ring(nature.cloud(), 13, (-40, 170), 760, 60, lambda i: (11, 11, 13 + 6 * math.sin(i * 4)), 'Far')
-    track.ring(nature.cloud(), 9, (-40, 170), 400, 135, lambda i: 5.5 + math.sin(i * 3), 'Sky')
+    cloud = island.cloud()
+    track.ring(cloud, 13, (-40, 170), 760, 40, lambda i: (11, 11, 13 + 6 * math.sin(i * 4)), 'Far', True)
+    track.ring(cloud, 9, (-40, 170), 400, 130, lambda i: 5.5 + math.sin(i * 3), 'Sky', True)
 
 
 def moving():

@@ -7,7 +7,7 @@ import numpy as np
 from modelling import Model, ball, box, lathe, linear, ring, tube
 from scenery import Piece, joined, picture_material
 from scenery_city import finish
-from scenery_nature import in_triangles, lump
+from scenery_nature import finish as soft, in_triangles, lump
 from scenery_signs import panel
 
 WOOD, STRAW, BAMBOO = '#96603A', '#EBC56A', '#B9CF5A'
@@ -99,6 +99,15 @@ def start_gate(width):
     faces = [tiki('red', 1.45).placed((side * (width / 2 + 3.6), -1, 0)) for side in (-1, 1)]
     return joined([finish(model, strength=0.3), name.placed((0, -0.55, 9.3)),
                    name.placed((0, 0.55, 9.3), 180), *faces])
+
+
+def deck_end(width):
+    """What carries the planks where a boardwalk ends; it is seen from the south."""
+    model = Model('DeckEnd')
+    model.add(box(width + 2.6, 0.5, 0.9), WOOD, at=(0, 0.2, -0.47))
+    for i in range(6):
+        post(model, (i / 5 - 0.5) * (width + 0.6), 0.8, -5, -0.3, 0.45, 'brown')
+    return finish(model, ground=None)
 
 
 def crab():
@@ -248,6 +257,19 @@ def swim_ring(colour, radius=3.0):
     model.add(ring(radius, radius * 0.16 + 0.4, 16, 6, 'y'), colour, paint=lambda c, n: 'white'
               if int(math.atan2(c.z, c.x) % 6.284 / 0.7854) % 2 else None)
     return finish(model, sharp=80, strength=0.1, ground=None)
+
+
+# In the sky. --------------------------------------------------------------------------------------
+
+
+def cloud():
+    """As bright below, where it is flat, as above."""
+    model = Model('Cloud')
+    for i, (x, z, radius) in enumerate(((0, 0, 3.4), (3.3, 0, 2.5), (-3.4, 0, 2.2), (5.9, 0, 1.5), (-5.7, 0, 1.3))):
+        points, faces = lump(radius, i, 8, 4, 0.03)
+        model.add(([(x, y, max(z, -0.15 * radius)) for x, y, z in points], faces), 'white', material='Glow',
+                  at=(x, 0, z), scale=(1, 0.8, 0.85))
+    return soft(model, '#D3E7FB', reach=0.5)
 
 
 # At sea. ------------------------------------------------------------------------------------------

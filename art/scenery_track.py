@@ -98,13 +98,15 @@ class Track:
             if abs(bend) > least and self.land.to_shore([at])[0] > 1:
                 self.sign(boards[side], metres, side * 3.1, side * 40)
 
-    def ring(self, piece, count, middle, radius, height, scale, area):
-        """Far around the track; scale(i) gives each its size. They are drawn in eight parts."""
+    def ring(self, piece, count, middle, radius, height, scale, area, is_facing=False):
+        """Far around the track; scale(i) gives each its size. They are drawn in eight parts, and
+        may all face the middle."""
         for i in range(count):
             turn = i / count * 2 * math.pi + 0.1
             far = radius * (1 + 0.09 * math.sin(i * 5))
             at = far * math.cos(turn) + middle[0], far * math.sin(turn) + middle[1], height
-            self.scenery.put(piece, at, i * 50, scale(i), area=f'{area}_{i * 8 // count}')
+            self.scenery.put(piece, at, math.degrees(turn) - 90 if is_facing else i * 50, scale(i),
+                             area=f'{area}_{i * 8 // count}')
 
     def plant(self, pieces, count, region, room=5.0, scale=(0.9, 1.5), near=3.5, far=999):
         """Strews pieces on land where region(east, north) allows it, so far from the road."""
