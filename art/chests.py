@@ -93,5 +93,5 @@ def make():
         draw(f'Icon_Chest_{look}_Open', OPEN, wood=wood, metal=metal)
     png.write('Sprites/Chests/FlyingCoin',
               sprites.without_fringe(sprites.draw(sprites.ART / 'sprites/Common/Icon_Gold.svg')))
-    save('Chest/ChestRattle', rattle(0.8), 0.7)
-    save('Chest/ChestBurst', burst())
+    save('Chest/ChestRattle', lambda: rattle(0.8), 0.7)
+    save('Chest/ChestBurst', burst)

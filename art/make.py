@@ -15,10 +15,13 @@ import sys
 
 ART = pathlib.Path(__file__).resolve().parent
 IN_BLENDER = 'bpy', 'bmesh', 'mathutils', 'numpy'
+SHOW_OTHERS = 'model_icons', 'portraits', 'sprites', 'mode_pictures', 'title', 'lobby'
 
 
 def run(script):
     """Run the script's make() and pass on only what it tells about its results."""
+    forget_scripts()
+    path = sys.path[:]
     sys.path[:0] = [str(ART), str(script.parent)]
     spec = importlib.util.spec_from_file_location(script.stem, script)
     module = importlib.util.module_from_spec(spec)
@@ -26,9 +29,20 @@ def run(script):
     with contextlib.redirect_stdout(chatter):
         spec.loader.exec_module(module)
         module.make()
+    sys.path[:] = path
     for line in chatter.getvalue().splitlines():
         if line.startswith('made '):
             print(line, flush=True)
+
+
+def forget_scripts():
+    """A script is to make the same alone as after others. Those have used up chance in the modules
+    that they share, and have loaded `items` either from this folder or from the tables."""
+    for name, module in list(sys.modules.items()):
+        places = [getattr(module, '__file__', None), *getattr(module, '__path__', ())]
+        is_ours = any(place and ART.parent in pathlib.Path(place).parents for place in places)
+        if is_ours and name != '__main__':
+            del sys.modules[name]
 
 
 def run_all(scripts):
@@ -49,9 +63,14 @@ def go_on_in(program, scripts):
     os.execve(program, [program, *options, *map(str, scripts)], plain)
 
 
+def order(script):
+    """What shows the others' models and pictures comes after them."""
+    return SHOW_OTHERS.index(script.stem) if script.stem in SHOW_OTHERS else -1, script
+
+
 def choose(words):
     scripts = [
-        path for path in sorted(ART.rglob('*.py'))
+        path for path in sorted(ART.rglob('*.py'), key=order)
         if '\ndef make()' in path.read_text(encoding='utf-8')
     ]
     chosen = [

@@ -7,7 +7,6 @@ import json
 import math
 import pathlib
 import sys
-import tempfile
 
 import bmesh
 import bpy
@@ -152,10 +151,7 @@ def shoot(path, units, towards, above=-math.inf):
     frame(points[points[:, 2] > above], towards)
     render = bpy.context.scene.render
     render.resolution_x = render.resolution_y = units * PIXELS_A_UNIT
-    with tempfile.NamedTemporaryFile(suffix='.png') as picture:
-        render.filepath = picture.name
-        bpy.ops.render.render(write_still=True)
-        png.write(path, sprites.without_fringe(png.read(picture.name)))
+    png.write(path, sprites.without_fringe(preview.rendered()))
 
 
 def kart_icons(code, name):

@@ -47,8 +47,12 @@ def unfiltered(filters, rests):
 
 
 def write(name, pixels):
-    """Write content/name.png."""
+    """Write content/name.png, without an alpha that hides nothing."""
+    is_opaque = (pixels[..., 3] == 255).all()
+    if is_opaque:
+        pixels = pixels[..., :3]
     height, width, _ = pixels.shape
+    header = struct.pack('>IIBBBBB', width, height, 8, 2 if is_opaque else 6, 0, 0, 0)
     # Each row as its difference from the one above: gradients shrink to next to nothing.
     rows = np.diff(pixels, axis=0, prepend=np.zeros_like(pixels[:1]))
     plain = b''.join(b'\2' + row.tobytes() for row in rows)
@@ -59,7 +63,6 @@ def write(name, pixels):
 
     path = CONTENT / f'{name}.png'
     path.parent.mkdir(parents=True, exist_ok=True)
-    path.write_bytes(b'\x89PNG\r\n\x1a\n' +
-                     chunk(b'IHDR', struct.pack('>IIBBBBB', width, height, 8, 6, 0, 0, 0)) +
+    path.write_bytes(b'\x89PNG\r\n\x1a\n' + chunk(b'IHDR', header) +
                      chunk(b'IDAT', zlib.compress(plain, 9)) + chunk(b'IEND', b''))
     print(f'made {name}.png: {width} x {height}, {path.stat().st_size / 1024:.1f} KB')

@@ -6,6 +6,7 @@ blender -b --python art/preview.py -- PICTURE [body=Classic] [spoiler=Classic] [
 import math
 import os
 import sys
+import tempfile
 
 sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
 
@@ -14,6 +15,7 @@ import numpy
 from mathutils import Vector
 
 import modelling as art
+import png
 
 numpy.bool = bool    # the glTF importer of this Blender still asks for it
 
@@ -120,6 +122,14 @@ def shoot(path, view, size=(1280, 720)):
     scene.eevee.use_soft_shadows, scene.eevee.shadow_cascade_size = True, '2048'
     scene.render.filepath = os.path.abspath(path)
     bpy.ops.render.render(write_still=True)
+
+
+def rendered():
+    """The scene as its camera sees it: rows of pixels, as png.py has them."""
+    with tempfile.NamedTemporaryFile(suffix='.png') as picture:
+        bpy.context.scene.render.filepath = picture.name
+        bpy.ops.render.render(write_still=True)
+        return png.read(picture.name)
 
 
 def main():

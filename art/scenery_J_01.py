@@ -352,12 +352,12 @@ def boats():
 def sounds():
     """Loops that are heard near their places."""
     swell = 0.25 + np.sin(np.pi * synth.time(6) / 6)**4
-    synth.save('Track/Surf', synth.noise(6, (300, 400), (2200, 2000, 0.35)) * swell, 0.4, loop=True)
-    synth.save('Track/Waterfall', synth.noise(2, (180, 250), (1400, 1500, 0.5)), 0.4, loop=True)
+    synth.save('Track/Surf', lambda: synth.noise(6, (300, 400), (2200, 2000, 0.35)) * swell, 0.4, loop=True)
+    synth.save('Track/Waterfall', lambda: synth.noise(2, (180, 250), (1400, 1500, 0.5)), 0.4, loop=True)
 
     def call(low, high, seconds):
         return synth.tone(synth.glide(low, high, seconds), seconds) * synth.fade(seconds, 0.01, seconds)
 
     calls = [(at + 0.13 * i, call(low, high, 0.1)) for at, low, high, count in
              ((0.2, 2100, 3100, 3), (1.5, 1500, 900, 2), (2.4, 2900, 2500, 5), (3.9, 800, 1700, 2)) for i in range(count)]
-    synth.save('Track/Jungle', synth.mix(5, calls, True) + 0.03 * synth.noise(5, (5200, 200)), 0.25, loop=True)
+    synth.save('Track/Jungle', lambda: synth.mix(5, calls, True) + 0.03 * synth.noise(5, (5200, 200)), 0.25, loop=True)

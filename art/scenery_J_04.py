@@ -387,16 +387,18 @@ def boats():
     passing('J_04_Boat', curve([(RIVER + 14 * (i % 2), 130 * i - 390, SEA) for i in range(7)], 3), 11)
 
 
-def sounds():
-    """Loops that are heard near their places."""
+def howl():
     swell = np.sin(2 * np.pi * synth.time(6) / 6)
-    howl = synth.noise(6, (420, 25), (640, 20, 0.6)) * (0.5 + 0.4 * swell) + synth.noise(6, (900, 900)) * (0.5 - 0.2 * swell)
-    synth.save('Track/J_04_Wind', howl, 0.55, loop=True)
+    return synth.noise(6, (420, 25), (640, 20, 0.6)) * (0.5 + 0.4 * swell) + synth.noise(6, (900, 900)) * (0.5 - 0.2 * swell)
 
+
+def embers():
     drone = sum(synth.tone(hertz, 4) / (i + 1) for i, hertz in enumerate((73.5, 74, 110, 156)))
     crackles = [(at, synth.clatter(2600, 1500, 0.03, 0.006) * 3) for at in synth.random.uniform(0, 4, 40)]
-    synth.save('Track/J_04_Tomb', 0.4 * drone + 0.3 * synth.noise(4, (90, 70)) + synth.mix(4, crackles, True), 0.6, loop=True)
+    return 0.4 * drone + 0.3 * synth.noise(4, (90, 70)) + synth.mix(4, crackles, True)
 
+
+def chatter():
     def voice():
         seconds, pitch = synth.random.uniform(0.12, 0.35), synth.random.uniform(140, 320)
         throat = synth.tone(synth.glide(pitch, pitch * synth.random.uniform(0.75, 1.3), seconds), seconds)
@@ -404,4 +406,11 @@ def sounds():
 
     bells = [(at, 0.4 * synth.pluck(note, 0.6, 0.2, 1)) for at, note in ((0.4, 93), (0.6, 98), (2.7, 93), (3.9, 98))]
     voices = [(at, voice()) for at in synth.random.uniform(0, 5, 110)]
-    synth.save('Track/J_04_Bazaar', synth.mix(5, voices + bells, True) + 0.08 * synth.noise(5, (600, 500)), 0.5, loop=True)
+    return synth.mix(5, voices + bells, True) + 0.08 * synth.noise(5, (600, 500))
+
+
+def sounds():
+    """Loops that are heard near their places."""
+    synth.save('Track/J_04_Wind', howl, 0.55, loop=True)
+    synth.save('Track/J_04_Tomb', embers, 0.6, loop=True)
+    synth.save('Track/J_04_Bazaar', chatter, 0.5, loop=True)

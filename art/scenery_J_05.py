@@ -455,12 +455,13 @@ def placed_sounds():
             component('YxDistanceSoundVolume', _min=5, _max=reach), position=list(at))
 
 
-def sounds():
-    def horn(pitch, seconds):
-        return np.tanh(
-            3 * (synth.tone(pitch, seconds) + synth.tone(pitch * 1.26, seconds))) * synth.fade(
-                seconds, 0.02, 2)
+def horn(pitch, seconds):
+    return np.tanh(
+        3 * (synth.tone(pitch, seconds) + synth.tone(pitch * 1.26, seconds))) * synth.fade(
+            seconds, 0.02, 2)
 
+
+def cheers():
     roar = synth.noise(6, (650, 300), (1200, 500, 0.6),
                        (2700, 900, 0.2)) * (1 + 0.3 * np.sin(2 * np.pi * synth.time(6) / 6))
     claps = [(bar + beat + synth.random.normal(0, 0.012) + 0.1,
@@ -469,24 +470,29 @@ def sounds():
     whistles = [(at,
                  synth.tone(synth.glide(1900, 2800, 0.5, 0.4), 0.5) * synth.fade(0.5, 0.05, 0.4))
                 for at in (1.9, 5.1)]
-    synth.save('Track/J_05_Crowd',
-               roar + synth.mix(6, claps + whistles + [(4.4, horn(311, 0.9))], True), 0.6,
-               loop=True)
+    return roar + synth.mix(6, claps + whistles + [(4.4, horn(311, 0.9))], True)
 
-    bell = [(0.6 * i, synth.pluck(note, 1.6, 0.6, 0.9)) for i, note in enumerate((76, 72, 74, 67))]
-    toots = [(at, 0.3 * horn(pitch, 0.13)) for at, pitch in ((3.1, 440), (3.32, 440), (4.3, 523))]
-    synth.save('Track/J_05_School', synth.mix(5, bell + toots, True), 0.45, loop=True)
 
+def crickets():
     t = synth.time(4)
-    crickets = sum(
+    chirps = sum(
         synth.tone(pitch, 4) * np.maximum(0, np.sin(2 * np.pi * 28 * t)) *
         np.maximum(0, np.sin(2 * np.pi * pace * t))**2 for pitch, pace in ((4300, 2), (4900, 2.75)))
-    synth.save('Track/J_05_Crickets', crickets + 0.05 * synth.noise(4, (500, 500)), 0.25, loop=True)
+    return chirps + 0.05 * synth.noise(4, (500, 500))
 
+
+def pits():
     wrenches = [(at + i / 38, synth.clatter(2800, 1200, 0.03, 0.008) * 2)
                 for at in (0.2, 0.7, 1.2, 3.1) for i in range(11)]
     revs = [(at, np.tanh(4 * synth.tone(synth.glide(70, 190, 0.6, 0.5), 0.6)) *
              synth.fade(0.6, 0.08, 0.4) * 0.6) for at in (1.8, 2.3)]
-    synth.save('Track/J_05_Pits',
-               synth.mix(4, wrenches + revs, True) + 0.08 * synth.noise(4, (110, 60)), 0.45,
-               loop=True)
+    return synth.mix(4, wrenches + revs, True) + 0.08 * synth.noise(4, (110, 60))
+
+
+def sounds():
+    bell = [(0.6 * i, synth.pluck(note, 1.6, 0.6, 0.9)) for i, note in enumerate((76, 72, 74, 67))]
+    toots = [(at, 0.3 * horn(pitch, 0.13)) for at, pitch in ((3.1, 440), (3.32, 440), (4.3, 523))]
+    synth.save('Track/J_05_School', synth.mix(5, bell + toots, True), 0.45, loop=True)
+    synth.save('Track/J_05_Crowd', cheers, 0.78, loop=True)
+    synth.save('Track/J_05_Crickets', crickets, 0.25, loop=True)
+    synth.save('Track/J_05_Pits', pits, 0.58, loop=True)

@@ -26,14 +26,18 @@ def waver(seconds, beats, depth):
 
 
 def engine():
-    save('ENGINE', motor(1.0, 55, 0.45, 1.0), loop=True)
-    # It is started anew each time it ends, a frame late and softly, and then turned up. So it
-    # chugs, with a rest where that happens, and falls as much as it is turned up.
-    t = time(0.99)
-    chugs = np.sin(np.pi * 11 * t / 0.99)**2 / (1 - 0.625 * np.exp(-t))
-    save('ENGINE_IDLE', motor(1.0, 44, 0.7, 0.5)[:len(t)] * chugs, 0.8)
+    save('ENGINE', lambda: motor(1.0, 55, 0.45, 1.0), loop=True)
+    save('ENGINE_IDLE', idling, 0.8)
     revving = np.tanh(2 * sum(tone(k * glide(50, 130, 0.9, 0.7), 0.9) / k for k in range(1, 9)))
     save('ACCEL', revving * fade(0.9, 0.05, 0.6), 0.7)
+
+
+def idling():
+    """It is started anew each time it ends, a frame late and softly, and then turned up. So it
+    chugs, with a rest where that happens, and falls as much as it is turned up."""
+    t = time(0.99)
+    chugs = np.sin(np.pi * 11 * t / 0.99)**2 / (1 - 0.625 * np.exp(-t))
+    return motor(1.0, 44, 0.7, 0.5)[:len(t)] * chugs
 
 
 def boost(seconds, strength):
@@ -46,39 +50,60 @@ def boost(seconds, strength):
     return np.tanh(2.5 * whole / np.abs(whole).max())
 
 
-def driving():
-    save('BOOSTER', boost(1.5, 1.2))
-    save('BOOSTER_SHORT', boost(0.9, 1.0))
-    save('BOOSTER_START', boost(1.3, 1.5))
-    save('NITRO', boost(1.6, 1.1))
-    save('NITRO_UP', boost(1.6, 1.5))
-    # Each skid follows the last a frame after its end: that rest is one of the tyres' stutters.
+def skid():
+    """Each follows the last a frame after its end: that rest is one of the tyres' stutters."""
     squeal = noise(0.3, (1050, 60), (1580, 90, 0.7), (2300, 160, 0.35), (3000, 2500, 0.05))
-    save('DRIFT', squeal * np.abs(np.sin(np.pi * 5 * time(0.3) / 0.3))**0.7, 0.7)
+    return squeal * np.abs(np.sin(np.pi * 5 * time(0.3) / 0.3))**0.7
+
+
+def drift_up():
     chirp = wind(glide(700, 2600, 0.3), 300, 0.3) * fade(0.3, 0.02, 0.1)
-    save('DRIFTUP',
-         mix(0.6, [(0, 0.5 * chirp), (0.03, pluck(79, 0.3, 0.08)), (0.11, pluck(86, 0.45, 0.12))]),
-         0.7)
-    save('GAUGE_GET', tune((76, 81, 88), 0.06, 0.14, 0.8), 0.7)
-    save('TRIGGER_TURN', wind(glide(900, 400, 0.5), 250, 0.5) * fade(0.5, 0.05, 0.2), 0.6)
-    slipstream = wind(glide(500, 2500, 0.8), 400, 0.8) * fade(0.8, 0.1, 0.3)
-    save('SLIPSTREAM_GET', mix(0.9, [(0, slipstream), (0.3, 0.6 * pluck(84))]))
-    save('SLIPSTREAM_AREA', wind(600 * waver(2.0, 2, 0.3), 220, 2.0), 0.5, loop=True)
+    return mix(0.6, [(0, 0.5 * chirp), (0.03, pluck(79, 0.3, 0.08)), (0.11, pluck(86, 0.45, 0.12))])
+
+
+def slipstream():
+    rush = wind(glide(500, 2500, 0.8), 400, 0.8) * fade(0.8, 0.1, 0.3)
+    return mix(0.9, [(0, rush), (0.3, 0.6 * pluck(84))])
+
+
+def reset():
     back = wind(glide(300, 1800, 0.6), 300, 0.6) * (time(0.6) / 0.6)**2
-    save('RESET', mix(0.9, [(0, 0.7 * back), (0.55, pluck(76, 0.3)), (0.62, pluck(83, 0.28))]), 0.7)
+    return mix(0.9, [(0, 0.7 * back), (0.55, pluck(76, 0.3)), (0.62, pluck(83, 0.28))])
+
+
+def driving():
+    save('BOOSTER', lambda: boost(1.5, 1.2))
+    save('BOOSTER_SHORT', lambda: boost(0.9, 1.0))
+    save('BOOSTER_START', lambda: boost(1.3, 1.5))
+    save('NITRO', lambda: boost(1.6, 1.1))
+    save('NITRO_UP', lambda: boost(1.6, 1.5))
+    save('DRIFT', skid, 0.7)
+    save('DRIFTUP', drift_up, 0.7)
+    save('GAUGE_GET', tune((76, 81, 88), 0.06, 0.14, 0.8), 0.7)
+    save('TRIGGER_TURN', lambda: wind(glide(900, 400, 0.5), 250, 0.5) * fade(0.5, 0.05, 0.2), 0.6)
+    save('SLIPSTREAM_GET', slipstream)
+    save('SLIPSTREAM_AREA', lambda: wind(600 * waver(2.0, 2, 0.3), 220, 2.0), 0.5, loop=True)
+    save('RESET', reset, 0.7)
     horn = np.tanh(3 * tone(hertz(67), 0.45)) + np.tanh(3 * tone(hertz(71), 0.45))
     save('HORN_DEFAULT', horn * fade(0.45, 0.01, 1.5), 0.6)
 
 
+def crash():
+    metal = clatter(2400, 900, 0.2, 0.03)
+    return mix(0.5, [(0, thump(210, 55)), (0, clatter(900, 700)), (0.05, 0.5 * metal)])
+
+
+def crash_into_things():
+    wood = clatter(1500, 500, 0.25, 0.04)
+    return mix(0.5, [(0, thump(300, 90, 0.3, 0.08)), (0, wood),
+                     (0.09, 0.5 * thump(420, 160, 0.2, 0.05))])
+
+
 def bumps():
-    metal, wood = clatter(2400, 900, 0.2, 0.03), clatter(1500, 500, 0.25, 0.04)
-    save('CRASH', mix(0.5, [(0, thump(210, 55)), (0, clatter(900, 700)), (0.05, 0.5 * metal)]))
-    save(
-        'CRASHOBJECT',
-        mix(0.5, [(0, thump(300, 90, 0.3, 0.08)), (0, wood),
-                  (0.09, 0.5 * thump(420, 160, 0.2, 0.05))]))
-    save('ROAD_BLOCK_01', noise(1.0, (140, 90)) * waver(1.0, 14, 0.7), 0.6, loop=True)
-    save('ROAD_SAND_01', noise(1.0, (2200, 1500)) * waver(1.0, 9, 0.2), 0.5, loop=True)
+    save('CRASH', crash)
+    save('CRASHOBJECT', crash_into_things)
+    save('ROAD_BLOCK_01', lambda: noise(1.0, (140, 90)) * waver(1.0, 14, 0.7), 0.6, loop=True)
+    save('ROAD_SAND_01', lambda: noise(1.0, (2200, 1500)) * waver(1.0, 9, 0.2), 0.5, loop=True)
 
 
 # Short tunes for what the race has to tell: (notes, seconds from one to the next).
@@ -255,9 +280,9 @@ def items():
                               if words[-1] in endings.split())
             name = OTHER_NAMES.get(f'{item}_{moment}', f'{item}_{moment}')
             if name in LASTING:
-                save(name, make_sound(note, 'UP' in words, LASTING[name]), 0.45)
+                save(name, lambda: make_sound(note, 'UP' in words, LASTING[name]), 0.45)
             else:
-                save(name, make_sound(note, 'UP' in words), 0.7)
+                save(name, lambda: make_sound(note, 'UP' in words), 0.7)
 
 
 def make():

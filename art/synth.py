@@ -2,13 +2,16 @@
 import ctypes
 import ctypes.util
 import os
+import zlib
 
 import numpy as np
 
 RATE = 44100
 SOUNDS = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', 'content', 'Sounds')
 SEAM = 1024    # a loop repeats its first samples at its end; the game fades them into the start
-random = np.random.default_rng(5)
+SERIAL_NUMBER = b'Kart'
+MIRRORED = bytes(int(f'{byte:08b}'[::-1], 2) for byte in range(256))
+random = np.random.default_rng(5)    # the chance of the sound that is being made
 
 
 def time(seconds):
@@ -135,6 +138,7 @@ class Library:
             block = np.ascontiguousarray(wave[start:start + self.BLOCK])
             self.calls.sf_writef_float(file, block.ctypes.data, len(block))
         self.calls.sf_close(file)
+        number_stream(path)
 
     def read(self, path):
         info = self.Info()
@@ -151,8 +155,37 @@ class Library:
         return np.concatenate(blocks)
 
 
+def number_stream(path):
+    """The library draws a stream's serial number from the clock: give all the same."""
+    with open(path, 'rb') as file:
+        data = bytearray(file.read())
+    page = 0
+    while page < len(data):
+        packets = data[page + 27:page + 27 + data[page + 26]]
+        end = page + 27 + len(packets) + sum(packets)
+        data[page + 14:page + 18] = SERIAL_NUMBER
+        data[page + 22:page + 26] = bytes(4)
+        data[page + 22:page + 26] = checksum(data[page:end])
+        page = end
+    with open(path, 'wb') as file:
+        file.write(data)
+
+
+def checksum(page):
+    """Of an OGG page: the one of PNGs, but with all bits mirrored and without inverting."""
+    found = zlib.crc32(page.translate(MIRRORED), 0xFFFFFFFF) ^ 0xFFFFFFFF
+    return int(f'{found:032b}'[::-1], 2).to_bytes(4, 'little')
+
+
 def save(name, wave, peak=0.8, loop=False, quality=0.5):
-    """Write the sound to content/Sounds; tell its length, its levels and how a loop closes."""
+    """Write the sound to content/Sounds; tell its length, its levels and how a loop closes.
+
+    A wave with noise comes as a function that makes it: its chance is drawn from the name.
+    """
+    global random
+    if callable(wave):
+        random = np.random.default_rng(list(name.encode()))
+        wave = wave()
     wave = wave / np.abs(wave).max() * peak
     length = len(wave)
     path = os.path.join(SOUNDS, name + '.ogg')

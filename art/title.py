@@ -1,11 +1,11 @@
 """The picture behind the title: karts on the first track's straight."""
 import math
-import os
 
 import bpy
 
 import film
 import modelling as art
+import png
 import preview
 
 # The straight runs towards -x. Body, driver, paint, where the kart stands, and its heading.
@@ -26,12 +26,9 @@ def shoot(name, eye, turn, size, sharp_at, aperture):
     render = scene.render
     render.engine = 'BLENDER_EEVEE'
     render.resolution_x, render.resolution_y = size
-    render.image_settings.color_mode, render.image_settings.compression = 'RGB', 90
     render.dither_intensity = 0
     scene.eevee.taa_render_samples, scene.eevee.shadow_cascade_size = 6, '2048'
-    render.filepath = os.path.join(art.CONTENT, 'Sprites', 'Background', name + '.png')
-    bpy.ops.render.render(write_still=True)
-    print(f'made {name}.png: {os.path.getsize(render.filepath) // 1024} KB')
+    png.write('Sprites/Background/' + name, preview.rendered())
 
 
 def fair():

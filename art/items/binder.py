@@ -40,10 +40,13 @@ def moves():
         Fail=move(0.6, lambda u: (0, 2 + 2 * u, -2 * u), lambda u: 1.3 + 0.5 * u, 200))
 
 
-def make():
-    whip = synth.mix(
+def whip():
+    return synth.mix(
         0.7, [(0, synth.wind(synth.glide(400, 3000, 0.4, 2), 200, 0.4) * synth.fade(0.4, 0.3, 9)),
               (0.4, 6 * synth.clatter(2600, 1400, 0.2, 0.03))])
+
+
+def make():
     low = dict(position=[0, 0.5, 0])
     strain = particles('Strain', SPARK, **low, IsLoop=True, Rate=12, MovesAlong=True, Source='Dome',
                        Radius=1.1, Life=[0.2, 0.35], Size=[0.3, 0.5], Colour='#FFE9A0')

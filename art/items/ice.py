@@ -169,7 +169,7 @@ def poly(shards):
     return template(
         node(
             'IcePoly', component('YxPatternIcePoly', m_PrefabExplsion=shards),
-            own_sound('IceFreeze', tinkle((103, 100, 98, 95, 91, 88)), 0.5),
+            own_sound('IceFreeze', lambda: tinkle((103, 100, 98, 95, 91, 88)), 0.5),
             popping('Ice', model=block(name, 1.8, 2.6, 1.35)),
             snow('Snow', position=[0, 0.6, 0], Radius=1.1, Rate=14, MovesAlong=True),
             node('Feeler',

@@ -116,7 +116,7 @@ def drop():
 def make():
     blots()
     drop()
-    sound = own_sound('PaintSplat', splat(), 0.5)
+    sound = own_sound('PaintSplat', splat, 0.5)
     item('Paint', 'YxItemPaint', m_PrefabPaint=splash('PaintSplash', VIOLET, sound),
          m_PrefabPaintUpgrade=splash('PaintSplashUpgrade', PINK, sound, m_Upgrade=True),
          m_PrefabPaintThrow=carrier('PaintThrow', 'HbPatternPaintThrow', bucket(), 1, VIOLET))

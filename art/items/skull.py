@@ -113,7 +113,7 @@ def meteor():
             'SkullMeteor',
             component('YxPatternSkullBomb', effect_area='Warning', effect_meteor='Meteor',
                       _collider='Reach', m_ArrayOptionalEffect=['Ripples']),
-            own_sound('SkullFall', fall_and_boom(), 0.8),
+            own_sound('SkullFall', fall_and_boom, 0.8),
             off(
                 node(
                     'Warning',

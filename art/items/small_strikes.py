@@ -43,6 +43,11 @@ def slipstream_spin():
                  whirl)))
 
 
+def crunch():
+    return synth.mix(0.7, [(0, synth.thump(120, 40, 0.6, 0.2)),
+                           (0, synth.clatter(400, 350, 0.6, 0.15))])
+
+
 def rock_hit():
     art.new_scene()
     ring = art.Model('Pebbles')
@@ -50,8 +55,6 @@ def rock_hit():
         ring.add(art.ball(0.15 + 0.04 * (number % 2), 5, 3), '#A9A39B', at=place,
                  turn=(30, 20, turn))
     ring.build(sharp=10)
-    crunch = synth.mix(0.7, [(0, synth.thump(120, 40, 0.6, 0.2)),
-                             (0, synth.clatter(400, 350, 0.6, 0.15))])
     template(
         node(
             'RockHit', component('YxPatternRockHit'), own_sound('RockCrunch', crunch),

@@ -75,8 +75,8 @@ def plain(model):
 def shock():
     return template(
         node('ThunderShock', component('YxPatternThunderHit', m_ArrayElectronicShock=['Arcs']),
-             own_sound('ThunderCrack', crack(1.3), 0.5), impact(YELLOW, PlaysAutomatically=True),
-             off(crackle('Arcs', YELLOW))))
+             own_sound('ThunderCrack', lambda: crack(1.3), 0.5),
+             impact(YELLOW, PlaysAutomatically=True), off(crackle('Arcs', YELLOW))))
 
 
 def upgraded(model):
@@ -114,7 +114,7 @@ def upgraded_hit():
     return template(
         node('ThunderUpgradeHit',
              component('HbPatternThunderUpgradeHit', m_PrefabRestoreEffect=restore),
-             own_sound('ThunderUpgradeCrack', crack(2.4), 0.75), soot))
+             own_sound('ThunderUpgradeCrack', lambda: crack(2.4), 0.9), soot))
 
 
 def make():

@@ -130,6 +130,10 @@ def jump_pad():
         speaker('Jump', boing(160, 620)))
 
 
+def launch():
+    return boing(110, 480, 0.7) + 0.4 * whoosh(500, 2400, 0.7)
+
+
 def launch_strip():
     model = art.Model('Strip')
     mat(model, 'orange', 'white')
@@ -138,19 +142,25 @@ def launch_strip():
                   at=(WIDTH / 2 + 1.6, 0, 2.4 + 0.9 * i), material='Glow', mirror=True)
     model.add(art.box(0.3, 0.2, 6), 'white', at=(WIDTH / 2 + 1.6, -0.2, 1.5), mirror=True)
     trigger('JumpForce', box(WIDTH + 2, 4, 2), shown('HbTriggerJumpForce'), rising('#FFB648', 15),
-            stars('Burst', 24, '#FFE14D', '#FF9A2E'), speaker('Launch', boing(110, 480, 0.7) +
-                                                              0.4 * whoosh(500, 2400, 0.7)),
+            stars('Burst', 24, '#FFE14D', '#FF9A2E'), speaker('Launch', launch),
             node('Look', model=export('JumpForce', model)))
+
+
+def boom():
+    return synth.mix(1.4, [(0, synth.thump(220, 50, 0.6, 0.2)), (0.02, 0.6 * whoosh(400, 3000, 1.3))])
 
 
 def jump_target():
     model = art.Model('Catapult')
     mat(model, 'red', 'yellow')
     gate(model, 'red', 'LIFT OFF', 9.5)
-    boom = synth.mix(1.4, [(0, synth.thump(220, 50, 0.6, 0.2)), (0.02, 0.6 * whoosh(400, 3000, 1.3))])
     trigger('JumpTarget', box(WIDTH + 4, 4, 7), component('YxTriggerJumpTargets'), shown(),
             rising('#FF7A59', 15), puff('Burst', 22, '#FFFFFF', '#FFD9B8', Radius=4),
             speaker('LiftOff', boom), node('Look', model=export('JumpTarget', model)))
+
+
+def air():
+    return synth.mix(2.2, [(0, whoosh(300, 1600, 2.2)), (0.1, 0.5 * synth.tune([72, 76, 79, 84], 0.09))])
 
 
 def glide():
@@ -161,7 +171,6 @@ def glide():
         feather = [(0, -0.3), (4.4 - 0.7 * i, 0.1), (4.8 - 0.7 * i, 0.6), (0, 0.4)]
         model.add(plate(feather, 0.2), 'white', at=(4.2, 0.2, 11.9 - 0.5 * i), turn=(0, 9 * i - 22, 0),
                   material='Glow', mirror=True)
-    air = synth.mix(2.2, [(0, whoosh(300, 1600, 2.2)), (0.1, 0.5 * synth.tune([72, 76, 79, 84], 0.09))])
     trigger('Glide', box(WIDTH + 4, 4, 7), component('YxTriggerBeautyOfParagliding'), shown(),
             rising('#B8FFF0', 16), flash('Burst', RING, 16, '#B8FFF0', seconds=0.5),
             speaker('Glide', air), node('Look', model=export('Glide', model)))
@@ -208,6 +217,11 @@ def stone_ring(colour):
     return ring
 
 
+def warp():
+    return synth.mix(1.1, [(0, synth.tone(synth.glide(900, 120, 0.3), 0.3) * synth.fade(0.3, 0.01, 0.3)),
+                           (0.2, boing(200, 1500, 0.8)), (0.1, 0.4 * whoosh(600, 3500, 0.9))])
+
+
 def portals():
     """The exit is an open ring behind the point where cars appear, so that it hides nothing."""
     turn = clips('Portal', Turn=clip(2, {'Whirl': dict(rotation=keys(2, lambda u: (0, 0, 360 * u), 4))},
@@ -217,8 +231,6 @@ def portals():
         return particles('Motes', STAR, IsLoop=True, Rate=14, Source='Sphere', Radius=3.5,
                          Life=[0.6, 1.1], Speed=[0.3, 1.2], Size=[0.3, 0.6], Colour=colour)
 
-    warp = synth.mix(1.1, [(0, synth.tone(synth.glide(900, 120, 0.3), 0.3) * synth.fade(0.3, 0.01, 0.3)),
-                           (0.2, boing(200, 1500, 0.8)), (0.1, 0.4 * whoosh(600, 3500, 0.9))])
     trigger('Portal', component('SphereCollider', radius=2.6, centre=[0, 1, 0], trigger=True),
             shown('HbTriggerPotal'), flash('Burst', GLOW, 14, '#C9A6FF'), speaker('Portal', warp),
             node('Look', playing(turn, 'Turn'), motes('#E0C8FF'), position=[0, 2.4, 0],
@@ -229,6 +241,10 @@ def portals():
 
 
 # In the way. --------------------------------------------------------------------------------------
+
+
+def crush():
+    return synth.mix(0.9, [(0, synth.thump(140, 38, 0.9, 0.3)), (0, 2 * synth.clatter(700, 600, 0.6, 0.15))])
 
 
 def rock(radius=1.9, reach=22, seconds=8):
@@ -244,7 +260,6 @@ def rock(radius=1.9, reach=22, seconds=8):
                 'Stone': dict(
                     rotation=keys(seconds, lambda u: (math.degrees(reach * wave(u) / radius), 0, 0), 96))
             }, True))
-    crush = synth.mix(0.9, [(0, synth.thump(140, 38, 0.9, 0.3)), (0, 2 * synth.clatter(700, 600, 0.6, 0.15))])
     trigger(
         'Rock', playing(roll, 'Roll'),
         node(
@@ -256,6 +271,12 @@ def rock(radius=1.9, reach=22, seconds=8):
             particles('Dust', SMOKE, position=[0, -radius + 0.3, 0], IsLoop=True, Rate=14,
                       Source='Sphere', Radius=0.8, Life=[0.6, 1], Speed=[0.5, 1.5], Size=[1.2, 2],
                       Colour='#F0C890AA', fade=0.2), layer=TRACK_OBJECT, position=[0, radius, 0]))
+
+
+def crack():
+    return synth.mix(0.5, [(0, synth.thump(300, 110, 0.2, 0.05))] +
+                     [(0.045 * i, synth.clatter(900 + 330 * (i * 3 % 5), 250, 0.2, 0.035) * 2 / (1 + i / 2))
+                      for i in range(7)])
 
 
 def crate(size=1.5):
@@ -273,9 +294,6 @@ def crate(size=1.5):
                    Life=[0.6, 1], Speed=[5, 11], Size=[0.5, 0.9], Angle=[0, 360], Spin=[-600, 600],
                    Gravity=16, Drag=0.6, Colour='#E8B070', OtherColour='#A86B3C')
     pieces['components'][0]['m_Materials'] = [splinter()]
-    crack = synth.mix(0.5, [(0, synth.thump(300, 110, 0.2, 0.05))] +
-                      [(0.045 * i, synth.clatter(900 + 330 * (i * 3 % 5), 250, 0.2, 0.035) * 2 / (1 + i / 2))
-                       for i in range(7)])
     trigger('Crate', box(size, size, size),
             component('HbTriggerBoxCrash', m_Loop=True, m_SpawnDelay=8,
                       m_EffectObject=template(pieces, FOLDER + 'Triggers/'),
@@ -289,6 +307,10 @@ def splinter():
     return FOLDER + 'Triggers/Splinter'
 
 
+def squelch():
+    return boing(330, 70, 0.4) + synth.clatter(500, 300, 0.4, 0.1)
+
+
 def tar():
     """A puddle between warning cones."""
     model = art.Model('Tar')
@@ -299,7 +321,6 @@ def tar():
     for x in (-1.6, 0, 1.6):
         model.add(art.lathe([(0.42, 0), (0.3, 0.08), (0.22, 0.4), (0.15, 0.65), (0.04, 1.05)], 8, 'z'),
                   'orange', at=(x, 3.2, 0), paint=lambda c, n: 'white' if 0.4 < c.z < 0.65 else None)
-    squelch = boing(330, 70, 0.4) + synth.clatter(500, 300, 0.4, 0.1)
     trigger('Tar', box(4, 6, 1.5), shown('HbTriggerSlowDownInstant', m_SlowDownPercent=0.4),
             puff('Burst', 12, '#20243F', '#434863'), speaker('Tar', squelch),
             node('Look', model=export('Tar', model)))
