@@ -171,7 +171,7 @@ def driver_icons(code):
     clear_studio()
     instantiate(dict(template=CHARACTERS + drivers.model(code)))
     name = f'Icon_Character_{code}'
-    preview.pose('Change', 0.74)
+    preview.pose('Greeting1', 0.6)    # he waves, after a victory and a defeat alike
     shoot(f'Sprites/Portraits/{name}_Reward', 256, TOWARDS_DRIVER)
     preview.pose('Stand', 0)
     shoot(PORTRAITS / name, 128, TOWARDS_DRIVER, above=CHEST)
