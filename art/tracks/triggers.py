@@ -154,9 +154,14 @@ def jump_target():
     model = art.Model('Catapult')
     mat(model, 'red', 'yellow')
     gate(model, 'red', 'LIFT OFF', 9.5)
+    # The dust rises beside both fences, out of the camera's way.
+    apart, dust = WIDTH + 3, dict(Source='Box', BoxSize=[0.6, 6, 0.5])
+    left = puff('Left', 11, '#FFFFFF', '#FFD9B8', position=[-apart, 0, 0], **dust)
+    right = puff('Burst', 11, '#FFFFFF', '#FFD9B8', left, position=[apart / 2, 0.5, 9],
+                 rotation=UPWARD, **dust)
     trigger('JumpTarget', box(WIDTH + 4, 4, 7), component('YxTriggerJumpTargets'), shown(),
-            rising('#FF7A59', 15), puff('Burst', 22, '#FFFFFF', '#FFD9B8', Radius=4),
-            speaker('LiftOff', boom), node('Look', model=export('JumpTarget', model)))
+            rising('#FF7A59', 15), right, speaker('LiftOff', boom),
+            node('Look', model=export('JumpTarget', model)))
 
 
 def air():
