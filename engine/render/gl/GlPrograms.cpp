@@ -146,7 +146,7 @@ void main()
     surface.rgb = mix(surface.rgb, seen, (0.04 + 0.5 * flatness * flatness * flatness * flatness) * highlight.a);
     surface.rgb += highlight.rgb * sunlight * pow(max(dot(mirrored, toSun), 0.0), 60.0);
 #endif
-    surface.rgb += emission;
+    surface.rgb = max(surface.rgb, emission);    // added, it would level out the shading
 #if defined(ADDITIVE)
     surface.rgb *= 1.0 - hazeShare;
 #elif defined(MULTIPLY)
