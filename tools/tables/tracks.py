@@ -6,7 +6,7 @@ from writer import CONTENT, Mistake, database, write_json
 # scene: number (1 to 99, and never another's), difficulty, music, the first league class that races there,
 # and its name and comment in English, Chinese and Korean
 TRACKS = {
-    'J_02': (1, 3, 'Yx_BGM_J02', 1, ('Harbour City', '海港之城', '하버 시티'),
+    'J_02': (1, 3, 'Yx_BGM_J02', 1, ('Bay City', '海湾之城', '베이 시티'),
              ('Along the quay, over the bridge and through the tunnel.', '沿着码头，跨过大桥，穿过隧道。',
               '부두를 따라 다리를 건너 터널 속으로.')),
     'J_05': (2, 2, 'Yx_BGM_J05', 1, ('Starlight Bowl', '星光赛场', '별빛 스타디움'),

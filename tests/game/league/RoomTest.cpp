@@ -59,7 +59,7 @@ TEST_F(Rooms, ThePlacesFollowWhatThePlayersDo)
 {
     OpenGameRoom(eGameMode::ITEMTEAM);
     EXPECT_EQ(TheRoom().CurrentStatus(), Status::InGameRoomMenu);
-    EXPECT_TRUE(Reads("TrackName", "Harbour City"));
+    EXPECT_TRUE(Reads("TrackName", "Bay City"));
     EXPECT_TRUE(IsShown("Place1/Own") && IsShown("Place1/Host") && IsShown("Place1/Red"));
     EXPECT_TRUE(IsShown("Place4/Blue") && !IsShown("Place4/Own") && IsShown("Place4/CarType"));
 
