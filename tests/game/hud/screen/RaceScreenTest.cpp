@@ -6,6 +6,7 @@
 #include "game/context/YxPlayerManager.h"
 #include "game/core/YxPrefs.h"
 #include "game/data/YxGlobals.h"
+#include "game/hud/aim/YxIngameUIWarringAlam.h"
 #include "game/hud/labels/YxIngameUIWind.h"
 #include "game/hud/minimap/YxIngameUIMini.h"
 #include "game/presentation/kart/effects/YxVehicleEffect.h"
@@ -206,6 +207,10 @@ TEST_F(RaceScreenTest, EachMissileHasItsWarningOnceItIsAimedAtThePlayer)
     for (const int marker : {first, second})
         Hud().UpdateWarningUI(marker, {}, 0.1f, true);
     EXPECT_EQ(shown(), 2u);
+    const std::vector<YxIngameUIWarringAlam*> pair =
+        Part("Warnings").GetAllInSubtree<YxIngameUIWarringAlam>();
+    EXPECT_GE(pair[1]->Object().LocalPosition().x - pair[0]->Object().LocalPosition().x,
+              pair[0]->Get<Sprite>()->Size().x);
     for (const bool again : {false, false, true})
         Hud().UpdateWarningUI(first, {}, 0, again);
     Frames(1);
