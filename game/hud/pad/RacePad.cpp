@@ -82,8 +82,7 @@ void RacePad::OnDestroy()
 
 void RacePad::ShowItems(bool areShown)
 {
-    ShowAll({m_ListUIEventItem1->Object(), m_ListUIEventItem2->Object(), m_UISkill->Object()},
-            areShown);
+    m_UISkill->SetActive(areShown);
 }
 
 // --- buttons ---

@@ -109,18 +109,21 @@ TEST_F(PadTest, ASkillCoolsInRealTime)
     EXPECT_FALSE(Picture("Skill1/Cooling").IsEnabled());
 }
 
-TEST_F(PadTest, PassiveSkillsAreShownForAWhile)
+TEST_F(PadTest, PassiveSkillsAreShownForAWhileInEveryRace)
 {
-    Race(eGameMode::ITEMTEAM);
-    for (int time = 0; time < 2; ++time)
+    for (const eGameMode mode : {eGameMode::ITEMTEAM, eGameMode::SPEED})
     {
-        YxGameGlobals::Hud().SetPassiveSkill(Car(), "Icon_Item_Shield");
-        YxGameGlobals::Hud().SetPassiveSkill_Start(Car(), *Row(Shield));
-        m_World.RunSeconds(1);
-        EXPECT_TRUE(IsShown("Passive") && IsShown("PassiveAtStart"));
-        EXPECT_EQ(TextOf("PassiveName"), "Shield");
-        m_World.RunSeconds(1.2);
-        EXPECT_FALSE(IsShown("Passive") || IsShown("PassiveAtStart"));
+        Race(mode);
+        for (int time = 0; time < 2; ++time)
+        {
+            YxGameGlobals::Hud().SetPassiveSkill(Car(), "Icon_Item_Shield");
+            YxGameGlobals::Hud().SetPassiveSkill_Start(Car(), *Row(Shield));
+            m_World.RunSeconds(1);
+            EXPECT_TRUE(IsShown("Passive") && IsShown("PassiveAtStart"));
+            EXPECT_EQ(TextOf("PassiveName"), "Shield");
+            m_World.RunSeconds(1.2);
+            EXPECT_FALSE(IsShown("Passive") || IsShown("PassiveAtStart"));
+        }
     }
 }
 
