@@ -158,13 +158,18 @@ TEST_F(RaceScreenTest, RearMarkersShowTheRivalsCloseBehind)
     ASSERT_EQ(markers().size(), behind) << "none for the player's own team";
 
     std::map<int, int> depthByGap;
+    std::set<float> places;
     for (const YxIngameUIRearNotificationInfo* marker : markers())
     {
+        places.insert(marker->Object().LocalPosition().x);
         depthByGap[std::stoi(TextOf("Gap", &marker->Object()))] = marker->panel->Depth();
         EXPECT_GT(marker->Object().LocalPosition().x, 100) << "they start in the right file";
         EXPECT_LE(marker->Object().LocalPosition().x, 572);
     }
     EXPECT_GT(depthByGap.begin()->second, depthByGap.rbegin()->second);
+    for (auto place = std::next(places.begin()); place != places.end(); ++place)
+        EXPECT_GE(*place - *std::prev(place), 79) << "none covers another";
+    EXPECT_EQ(places.size(), behind);
 
     const auto countWith = [&](float show, float hide)
     {
