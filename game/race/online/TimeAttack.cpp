@@ -39,7 +39,8 @@ void TimeAttack::CompleteLap()
     const RaceProgress& progress = m_Master.m_Progress;
     YxLog::Nor("CurrentLap ", progress.m_CurrentLap, " ", progress.m_ListMylapTime.back());
     const float gap = CheckBestLapTime(progress.m_CurrentLap, progress.m_Record);
-    YxGameGlobals::Hud().ShowTimeAttackTimeGuide(gap > 0, std::abs(gap));
+    if (HasRecordOf(progress.m_CurrentLap))
+        YxGameGlobals::Hud().ShowTimeAttackTimeGuide(gap > 0, std::abs(gap));
     YxLog::Nor(gap > 0 ? "over " : gap < 0 ? "reduction " : "", "timeGap : ", gap);
 
     SendTimeAttackUpdateLapTime();
@@ -47,16 +48,23 @@ void TimeAttack::CompleteLap()
         SendTimeAttackFinish(TimeAttackEnd::GoalIn, MillisecondsOf(progress.m_Record));
 }
 
-// A lap of which the record has no time has no gap.
+static const std::vector<int64_t>& LapsOfRecord()
+{
+    return YxDataManager::Get().GetTimeAttackTopRankData().track_on_times;
+}
+
+bool TimeAttack::HasRecordOf(int laps)
+{
+    return laps > 0 && size_t(laps) <= LapsOfRecord().size();
+}
+
 float TimeAttack::CheckBestLapTime(int laps, float seconds)
 {
-    const std::vector<int64_t>& record =
-        YxDataManager::Get().GetTimeAttackTopRankData().track_on_times;
     float gap = 0;
-    if (laps > 0 && size_t(laps) <= record.size())
+    if (HasRecordOf(laps))
     {
         gap = seconds;
-        for (const int64_t lap : std::span(record).first(size_t(laps)))
+        for (const int64_t lap : std::span(LapsOfRecord()).first(size_t(laps)))
             gap -= float(lap) / 1000;
     }
     YxLog::Nor("CheckBestLapTime : ", gap);

@@ -22,7 +22,9 @@ public:
     void SendTimeAttackFinish(TimeAttackEnd end, uint64_t milliseconds) const;
     void OnTimeAttackFinish(const Bytes& body);
 
-    // Seconds by which a run that has taken so long for so many laps is behind the record.
+    static bool HasRecordOf(int laps);
+    // Seconds by which a run that has taken so long for so many laps is behind the record; 0
+    // without one.
     static float CheckBestLapTime(int laps, float seconds);
 
     // --- for a server that answers each lap; none does so far ---

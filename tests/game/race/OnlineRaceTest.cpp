@@ -475,6 +475,17 @@ TEST_F(OnlineRaceTest, TimeAttackReportsEachLapAndShowsTheServersAnswer)
     YxDataManager::Get().SetTimeAttackTopRankData({});
 }
 
+TEST_F(OnlineRaceTest, ATrackWithoutARecordHasNothingToCompareARunWith)
+{
+    m_Players.CreateGameRoom(eGameMode::TIMEATTACK);
+    Prepare();
+    RunUntil(GameState::ON_GAME);
+    SetLaps(0, 1);
+    m_World.RunSeconds(0.1);
+    EXPECT_EQ(TakeSent(), (Texts{"playing", "lap"}));
+    EXPECT_TRUE(m_Gaps.empty());
+}
+
 TEST_F(OnlineRaceTest, LapsThatTheServerHasMissedAreReportedOneByOne)
 {
     Race(eGameMode::SPEED, 5);

@@ -169,12 +169,15 @@ TEST_F(RaceScreenTest, BestTimeIsKeptByTrackAndOnlyImproves)
     EXPECT_EQ(YxPrefs::GetFloat(key), 80);
 }
 
-TEST_F(RaceScreenTest, AgainstTheClockEachLapShowsItsGapAndTheGoalIsCelebrated)
+TEST_F(RaceScreenTest, AgainstARecordEachLapShowsItsGapAndTheGoalIsCelebrated)
 {
     Begin(eGameMode::TIMEATTACK);
     ASSERT_TRUE(Play(R"([ { "shown": "LapBanner", "timeout": 30 }, { "wait": 3 } ])"));
     YxGameGlobals::m_ScriptTrackM->SetLapCount(Own().Object(), 1);
-    ASSERT_TRUE(Play(R"([ { "shown": "LapGap/Ahead/Time", "text": "00:00:00" } ])"));
+    EXPECT_TRUE(Play(R"([ { "shown": "LapBanner" }, { "gone": "LapGap/Ahead", "timeout": 0 } ])"))
+        << "without a record there is none";
+    Hud().ShowTimeAttackTimeGuide(false, 0);
+    EXPECT_TRUE(Play(R"([ { "shown": "LapGap/Ahead/Time", "text": "00:00:00" } ])"));
     Hud().ShowTimeAttackTimeGuide(true, 1.5f);
     EXPECT_TRUE(Play(R"([ { "gone": "LapGap/Ahead", "timeout": 0 }, { "wait": 1.5 },
                           { "shown": "LapGap/Behind/Time", "text": "00:01:50", "timeout": 0 },
