@@ -42,6 +42,11 @@ bool LeagueHours::IsOpenAt(seconds timeOfDay) const
     return opens < closes ? hasOpened && isBeforeClose : hasOpened || isBeforeClose;
 }
 
+bool HasFormOfSecret(std::string_view text)
+{
+    return text.size() == 32 && text.find_first_not_of("0123456789abcdef") == text.npos;
+}
+
 int32_t ChestPrice(int32_t fullPrice, int32_t waitingTime, double secondsLeft)
 {
     if (secondsLeft <= 0)

@@ -22,6 +22,9 @@ struct LeagueHours
     std::chrono::seconds closes{};
 };
 
+// A user id or a session id: 32 hexadecimal digits.
+bool HasFormOfSecret(std::string_view text);
+
 // Gold for a chest that unlocks by itself after `waitingTime` seconds. It gets cheaper until then,
 // and is free afterwards.
 int32_t ChestPrice(int32_t fullPrice, int32_t waitingTime, double secondsLeft);

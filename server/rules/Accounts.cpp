@@ -1,6 +1,7 @@
 #include "server/rules/Accounts.h"
 
 #include "engine/base/Text.h"
+#include "game/protocol/SharedRules.h"
 #include "server/Limits.h"
 #include "server/rules/Chests.h"
 #include "server/rules/Leagues.h"
@@ -19,7 +20,7 @@ std::string ShownName(std::string_view nickName, const std::string& userId, Uuid
     std::string name(nickName);
     std::erase_if(name, [](unsigned char letter) { return letter < ' ' || letter == 0x7F; });
     name = engine::Cut(engine::Trim(name), 0, LongestNickName);
-    const bool isSecret = nickName.find(userId) != nickName.npos || HasFormOfSecret(nickName);
+    const bool isSecret = nickName.find(userId) != nickName.npos || game::HasFormOfSecret(nickName);
     return isSecret || name.empty() ? "Ace_" + std::to_string(uuid) : name;
 }
 }    // namespace
@@ -35,7 +36,7 @@ Data2RootObjectOIDToken Accounts::AccountOfToken(std::string_view token)
 
 ValueAccount Accounts::SignIn(const std::string& userId, std::string_view nickName)
 {
-    Require(HasFormOfSecret(userId), Refusal::NotSignedIn);
+    Require(game::HasFormOfSecret(userId), Refusal::NotSignedIn);
     const std::string digest = DigestOf(userId);
     const auto known =
         m_Database.Value<Uuid>("SELECT uuid FROM accounts WHERE user_id_digest = ?", digest);

@@ -9,11 +9,6 @@ std::string NewSecret()
     return game::ToHex(game::RandomBytes(16));
 }
 
-bool HasFormOfSecret(std::string_view text)
-{
-    return text.size() == 32 && text.find_first_not_of("0123456789abcdef") == text.npos;
-}
-
 std::string DigestOf(std::string_view secret)
 {
     return game::ToHex(game::Sha256(game::AsBytes(secret)));

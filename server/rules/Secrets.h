@@ -8,7 +8,6 @@
 namespace server
 {
 std::string NewSecret();    // 128 random bits, as 32 hexadecimal digits
-bool HasFormOfSecret(std::string_view text);
 std::string DigestOf(std::string_view secret);
 
 // The time that it takes doesn't tell how much of a guess was right.

@@ -8,6 +8,7 @@
 #include "game/net/web/YxNetworkLoadData.h"
 #include "game/player/YxShareData.h"
 #include "game/player/YxUserInfo.h"
+#include "game/protocol/SharedRules.h"
 #include "game/protocol/web/WebPaths.h"
 #include "game/settings/YxSaveGame.h"
 #include "game/settings/YxServerTime.h"
@@ -18,11 +19,15 @@ namespace
 {
 constexpr char GuestIdKey[] = "guestlogin_id_";
 
-// Both files have it: one of them may be damaged or deleted.
+// Both files have it: one of them may be damaged or deleted. Empty if neither has one that a server
+// would take.
 std::string StoredGuestId()
 {
-    const std::string id = YxPrefs::GetString(GuestIdKey);
-    return id.empty() ? YxSaveGame::Load("m_userID", YxSaveGame::StandardFile, std::string()) : id;
+    for (std::string id : {YxPrefs::GetString(GuestIdKey),
+                           YxSaveGame::Load("m_userID", YxSaveGame::StandardFile, std::string())})
+        if (HasFormOfSecret(id))
+            return id;
+    return {};
 }
 
 void TakeWorkingServer(const FrontServerInfo& info)

@@ -36,14 +36,20 @@ TEST_F(SignInRoad, GuestKeepsHisAccountOverARestartToTheTitle)
     EXPECT_EQ(m_Screens->popups, Texts());
 }
 
-TEST_F(SignInRoad, GuestWhosePreferencesAreLostKeepsHisAccount)
+TEST_F(SignInRoad, GuestWhosePreferencesAreLostOrDamagedKeepsHisAccount)
 {
     SignIn();
     const std::string first = Everything();
+    const auto expectTheSameAccount = [&]
+    {
+        StartGame();
+        RunTitle();
+        EXPECT_EQ(Everything(), first);
+    };
     YxPrefs::DeleteAll();
-    StartGame();
-    RunTitle();
-    EXPECT_EQ(Everything(), first);
+    expectTheSameAccount();
+    YxPrefs::SetString("guestlogin_id_", "cut short");
+    expectTheSameAccount();
     EXPECT_EQ(RequestsTo(WebPaths::Guestlogin).size(), 1u);
 }
 
