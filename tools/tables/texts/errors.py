@@ -6,7 +6,7 @@ TEXTS = {f'Msg_Error_{code}': text for codes, text in {
     'Auth_1': ('Please sign in again.', '请重新登录。', '다시 로그인해 주세요.'),
     'Shop_2': ('You own this already.', '你已拥有该物品。', '이미 가지고 있습니다.'),
     'Shop_1 Shop_3 Shop_5 Shop_6': (
-        "This can't be bought at the moment.", '暂时无法购买。', '지금은 구매할 수 없습니다.'),
+        "This can't be bought now.", '暂时无法购买。', '지금은 구매할 수 없습니다.'),
     'Shop_4': ("You don't have enough for this.", '余额不足，无法购买。', '잔액이 부족해 구매할 수 없습니다.'),
     'Goods_1 Goods_2': ("You don't have enough.", '余额不足。', '잔액이 부족합니다.'),
     'Coupon_1': ('There is no such coupon.', '该兑换码不存在。', '존재하지 않는 쿠폰입니다.'),

@@ -29,10 +29,10 @@ TEXTS = {
     'Text_SkillActing': ('ACTING', '触发', '발동'),
 
     'Text_Chips': ('Chips', '芯片', '칩'),
-    'Text_ChipFitted': ('Fitted', '已装备', '장착 중'),
+    'Text_ChipFitted': ('Equipped', '已装备', '장착 중'),
     'Text_DetailInfo': ('Details', '详情', '상세 정보'),
     'Text_EquipWarning': (
-        'The chip that is fitted will be lost.\\nGo on?', '已装备的芯片将会消失。\\n要继续吗？', '장착 중인 칩은 사라집니다.\\n계속할까요?'),
+        'The equipped chip will be lost.\\nGo on?', '已装备的芯片将会消失。\\n要继续吗？', '장착 중인 칩은 사라집니다.\\n계속할까요?'),
     'Text_EquipChipFail': ("You don't have enough gold.", '金币不足。', '골드가 부족합니다.'),
     'Text_ChipChangeCost': ('Changing this chip costs gold.', '更换该芯片需要金币。', '이 칩을 교체하려면 골드가 필요합니다.'),
 
@@ -50,7 +50,7 @@ TEXTS = {
     'Text_EnchantSameGrade': ('Same grade this time', '这次等级不变', '이번에는 등급 유지'),
     'Text_EnChantInfo': ('New chip', '新芯片', '새 칩'),
     'Text_EnchantWarning': (
-        'The chips that you chose will be replaced.\\nGo on?', '所选芯片将被替换。\\n要继续吗？', '선택한 칩이 교체됩니다.\\n계속할까요?'),
+        'These chips will be replaced.\\nGo on?', '所选芯片将被替换。\\n要继续吗？', '선택한 칩이 교체됩니다.\\n계속할까요?'),
     'Text_EnchantAutoSelectWarning': (
         'There are not enough chips of one grade.', '同一等级的芯片不足。', '같은 등급의 칩이 부족합니다.'),
 }

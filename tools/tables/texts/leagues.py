@@ -29,7 +29,7 @@ TEXTS = {
     'Text_LeagueWins': ('Wins', '胜场', '승리'),
     'Text_RankFriends': ('Friends', '好友', '친구'),
     'Text_LeagueTrackDraw': (
-        'One of these tracks is drawn for each race.',
+        'Each race picks one of these tracks at random.',
         '每场比赛随机抽取其中一条赛道。',
         '레이스마다 이 트랙 중 하나가 정해집니다.'),
     'Text_LeagueNoTracks': ('No tracks yet', '暂无赛道', '아직 트랙이 없습니다'),

@@ -22,16 +22,16 @@ TEXTS = {
     'Msg_IsNotOpenedGameModeTime': ('This race is not open yet.', '该比赛尚未开放。', '아직 열리지 않은 레이스입니다.'),
     'Msg_MatchmakingComplete': ('Everybody is here!', '全员到齐！', '모두 모였습니다!'),
     'Msg_MatchmakingFailed_Default': (
-        'No race was found. Please try again.',
+        'No race was found.\\nPlease try again.',
         '没有找到比赛，请重试。',
-        '레이스를 찾지 못했습니다. 다시 시도해 주세요.'),
+        '레이스를 찾지 못했습니다.\\n다시 시도해 주세요.'),
     'Msg_MatchmakingFailed_WrongVersion': (
         'There is a new version.\\nPlease start the game again.',
         '游戏有新版本。\\n请重新启动游戏。',
         '새 버전이 나왔습니다.\\n게임을 다시 시작해 주세요.'),
     'Msg_Matchmaking_QueueAgain': (
         'The search stopped while you were away. It starts again now.',
-        '你离开时匹配已中断，现在重新开始。',
+        '你离开时匹配已中断，\\n现在重新开始。',
         '자리를 비운 동안 매칭이 중단되었습니다. 다시 시작합니다.'),
     'Text_Ready': ('Ready', '准备', '준비'),
     'Text_GameModeBattle': ('Battle', '对战', '배틀'),

@@ -10,7 +10,7 @@ TEXTS = {
     'disconnect_message': ('The race is over.', '比赛已结束。', '레이스가 끝났습니다.'),
     'disconnect_timeattackmessage': ('The run is over.', '计时结束。', '주행이 끝났습니다.'),
     'Msg_LeaveGameRoomPenalty': (
-        'You left the race. There is no reward.',
+        'You left the race.\\nThere is no reward.',
         '你已退出比赛，无法获得奖励。',
-        '레이스에서 나가 보상을 받을 수 없습니다.'),
+        '레이스에서 나가\\n보상을 받을 수 없습니다.'),
 }

@@ -26,7 +26,7 @@ TEXTS = {
     'Text_Chests': ('Chests', '宝箱', '상자'),
     'Text_Open': ('Open', '开启', '열기'),
     'Msg_OpenChestCost': (
-        'Open the chest now for {1} {0}?', '要花费{1}{0}立即开启宝箱吗？', '{1} {0}로 지금 상자를 열까요?'),
+        'Open the chest now for {1} {0}?', '要花费{1}{0}\\n立即开启宝箱吗？', '{1} {0}로\\n지금 상자를 열까요?'),
     'Msg_ChestSlotFull': ('No room for another chest', '宝箱栏已满', '상자를 놓을 자리가 없습니다'),
     'Msg_ChestSlotEmpty': ('Finish a league race', '完成一场联赛即可获得', '리그 경기를 완주하세요'),
     'Text_OpenNow': ('Open now?', '立即开启？', '지금 열까요?'),

@@ -14,7 +14,7 @@ TEXTS = {
     'MSG_Error_DownloadAssetBundle': (
         'The download failed.\\nPlease check your connection and try again.',
         '下载失败。\\n请检查网络后重试。',
-        '다운로드에 실패했습니다.\\n연결 상태를 확인하고 다시 시도해 주세요.'),
+        '다운로드에 실패했습니다.\\n연결 상태를 확인하고\\n다시 시도해 주세요.'),
     'Msg_CommonError': ('Something went wrong.', '出错了。', '문제가 발생했습니다.'),
     'Msg_CommonError_ExitGame': (
         'Something went wrong.\\nPlease start the game again.',
@@ -34,7 +34,7 @@ TEXTS = {
         '登录已过期。\\n请重新登录。',
         '로그인이 만료되었습니다.\\n다시 로그인해 주세요.'),
     'Msg_Error_Common_ExitGame': (
-        "The race server can't be reached.\\nThe game will close.",
+        'No answer from the race server.\\nThe game will close.',
         '无法连接比赛服务器。\\n游戏即将关闭。',
         '레이스 서버에 연결할 수 없습니다.\\n게임을 종료합니다.'),
     'Msg_LoginError_OtherRelease': (
@@ -42,15 +42,17 @@ TEXTS = {
         '游戏与服务器不匹配。\\n请确认两者版本一致。',
         '게임과 서버가 서로 맞지 않습니다.\\n둘 다 같은 버전인지 확인해 주세요.'),
     'Msg_LoginError_OtherLogin': (
-        'You signed in on another device.', '你的账号已在其他设备上登录。', '다른 기기에서 로그인했습니다.'),
+        'You signed in\\non another device.', '你的账号已在其他设备上登录。', '다른 기기에서 로그인했습니다.'),
     'Msg_LoginError_ReloginFail': (
         'Signing in failed several times.\\nThe game will close.',
         '多次登录失败。\\n游戏即将关闭。',
         '로그인에 여러 번 실패했습니다.\\n게임을 종료합니다.'),
     'Msg_LoginError_RequestAgain': (
-        'Signing in failed. Please try again.', '登录失败，请重试。', '로그인에 실패했습니다. 다시 시도해 주세요.'),
+        'Signing in failed.\\nPlease try again.',
+        '登录失败，请重试。',
+        '로그인에 실패했습니다.\\n다시 시도해 주세요.'),
     'Msg_ServerConnectError_GameServer': (
-        "The game server can't be reached.", '无法连接游戏服务器。', '게임 서버에 연결할 수 없습니다.'),
+        'No answer from the game server.', '无法连接游戏服务器。', '게임 서버에 연결할 수 없습니다.'),
     'Msg_UnstableNetwork': ('The connection was lost.', '网络连接已断开。', '연결이 끊어졌습니다.'),
     'Msg_GameQuit': ('Leave the game?', '要退出游戏吗？', '게임을 종료할까요?'),
     'Msg_Logout': ('You are signed out.', '已退出登录。', '로그아웃되었습니다.'),

@@ -101,7 +101,7 @@ TEXTS = {
         '这里有新的赛车和车手！你的金币已经够买第一辆了。',
         '새 카트와 드라이버야! 지금 골드로도 하나 살 수 있어.'),
     'Tutorial_Modes': (
-        'Speed race and item race are the leagues. Items are for teams of three.',
+        'There are two leagues: speed races, and item races for teams of three.',
         '竞速赛和道具赛就是联赛：前者只比车技，后者是三对三。',
         '스피드전과 아이템전이 리그야. 스피드전은 주행 실력만으로, 아이템전은 3대 3으로 겨뤄.'),
     'Tutorial_TimeAttack': (
