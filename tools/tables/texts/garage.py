@@ -34,7 +34,8 @@ TEXTS = {
     'Text_EquipWarning': (
         'The equipped chip will be lost.\\nGo on?', '已装备的芯片将会消失。\\n要继续吗？', '장착 중인 칩은 사라집니다.\\n계속할까요?'),
     'Text_EquipChipFail': ("You don't have enough gold.", '金币不足。', '골드가 부족합니다.'),
-    'Text_ChipChangeCost': ('Changing this chip costs gold.', '更换该芯片需要金币。', '이 칩을 교체하려면 골드가 필요합니다.'),
+    'Text_ChipChangeCost': (
+        'Changing this chip\\ncosts gold.', '更换该芯片需要金币。', '이 칩을 교체하려면\\n골드가 필요합니다.'),
 
     'Text_Enchant': ('Chip tuning', '芯片改装', '칩 튜닝'),
     'Text_EnchantStart': ('Upgrade', '升级', '강화'),

@@ -34,7 +34,7 @@ TEXTS = {
         '登录已过期。\\n请重新登录。',
         '로그인이 만료되었습니다.\\n다시 로그인해 주세요.'),
     'Msg_Error_Common_ExitGame': (
-        'No answer from the race server.\\nThe game will close.',
+        'The race server\\ndoes not answer.\\nThe game will close.',
         '无法连接比赛服务器。\\n游戏即将关闭。',
         '레이스 서버에 연결할 수 없습니다.\\n게임을 종료합니다.'),
     'Msg_LoginError_OtherRelease': (
@@ -52,7 +52,7 @@ TEXTS = {
         '登录失败，请重试。',
         '로그인에 실패했습니다.\\n다시 시도해 주세요.'),
     'Msg_ServerConnectError_GameServer': (
-        'No answer from the game server.', '无法连接游戏服务器。', '게임 서버에 연결할 수 없습니다.'),
+        'The game server\\ndoes not answer.', '无法连接游戏服务器。', '게임 서버에 연결할 수 없습니다.'),
     'Msg_UnstableNetwork': ('The connection was lost.', '网络连接已断开。', '연결이 끊어졌습니다.'),
     'Msg_GameQuit': ('Leave the game?', '要退出游戏吗？', '게임을 종료할까요?'),
     'Msg_Logout': ('You are signed out.', '已退出登录。', '로그아웃되었습니다.'),
