@@ -12,15 +12,18 @@ TEXTS = {
     'FText_DownloadProgress': (
         'Downloading {0} of {1} ({2} left)', '正在下载 {0} / {1}（剩余 {2}）', '다운로드 중 {0} / {1} ({2} 남음)'),
     'MSG_Error_DownloadAssetBundle': (
-        'The download failed.\\nPlease check your connection and try again.',
-        '下载失败。\\n请检查网络后重试。',
-        '다운로드에 실패했습니다.\\n연결 상태를 확인하고\\n다시 시도해 주세요.'),
+        'The download failed.\\nPlease check your connection\\nand start the game again.',
+        '下载失败。\\n请检查网络后重新启动游戏。',
+        '다운로드에 실패했습니다.\\n연결 상태를 확인하고\\n게임을 다시 시작해 주세요.'),
     'Msg_CommonError': ('Something went wrong.', '出错了。', '문제가 발생했습니다.'),
     'Msg_CommonError_ExitGame': (
         'Something went wrong.\\nPlease start the game again.',
         '出错了。\\n请重新启动游戏。',
         '문제가 발생했습니다.\\n게임을 다시 시작해 주세요.'),
-    'Msg_CommonError_Latency': ('Your connection is very slow.', '网络连接很慢。', '연결 속도가 매우 느립니다.'),
+    'Msg_CommonError_Latency': (
+        'Your connection is too slow.\\nThe game will close.',
+        '网络连接太慢。\\n游戏即将关闭。',
+        '연결 속도가 너무 느립니다.\\n게임을 종료합니다.'),
     'Msg_CommonError_NoAnswer': (
         'The server does not answer.\\nPlease check your connection.',
         '服务器没有响应。\\n请检查网络连接。',
@@ -30,9 +33,9 @@ TEXTS = {
         '服务器没有响应。\\n要重试吗？',
         '서버가 응답하지 않습니다.\\n다시 시도할까요?'),
     'Msg_CommonError_Token': (
-        'Your sign-in has expired.\\nPlease sign in again.',
-        '登录已过期。\\n请重新登录。',
-        '로그인이 만료되었습니다.\\n다시 로그인해 주세요.'),
+        'Your sign-in has expired.\\nPlease start the game again.',
+        '登录已过期。\\n请重新启动游戏。',
+        '로그인이 만료되었습니다.\\n게임을 다시 시작해 주세요.'),
     'Msg_Error_Common_ExitGame': (
         'The race server\\ndoes not answer.\\nThe game will close.',
         '无法连接比赛服务器。\\n游戏即将关闭。',
@@ -42,7 +45,9 @@ TEXTS = {
         '游戏与服务器不匹配。\\n请确认两者版本一致。',
         '게임과 서버가 서로 맞지 않습니다.\\n둘 다 같은 버전인지 확인해 주세요.'),
     'Msg_LoginError_OtherLogin': (
-        'You signed in\\non another device.', '你的账号已在其他设备上登录。', '다른 기기에서 로그인했습니다.'),
+        'You signed in\\non another device.\\nThe game will close.',
+        '你的账号已在其他设备上登录。\\n游戏即将关闭。',
+        '다른 기기에서 로그인했습니다.\\n게임을 종료합니다.'),
     'Msg_LoginError_ReloginFail': (
         'Signing in failed several times.\\nThe game will close.',
         '多次登录失败。\\n游戏即将关闭。',
@@ -53,7 +58,10 @@ TEXTS = {
         '로그인에 실패했습니다.\\n다시 시도해 주세요.'),
     'Msg_ServerConnectError_GameServer': (
         'The game server\\ndoes not answer.', '无法连接游戏服务器。', '게임 서버에 연결할 수 없습니다.'),
-    'Msg_UnstableNetwork': ('The connection was lost.', '网络连接已断开。', '연결이 끊어졌습니다.'),
+    'Msg_UnstableNetwork': (
+        'The connection was lost.\\nPlease start the game again.',
+        '网络连接已断开。\\n请重新启动游戏。',
+        '연결이 끊어졌습니다.\\n게임을 다시 시작해 주세요.'),
     'Msg_GameQuit': ('Leave the game?', '要退出游戏吗？', '게임을 종료할까요?'),
     'Msg_Logout': ('You are signed out.', '已退出登录。', '로그아웃되었습니다.'),
     'AssetMGameAssetReady': ('Getting ready ...', '正在准备……', '준비 중...'),
