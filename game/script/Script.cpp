@@ -141,6 +141,7 @@ private:
         case Press:
         case Reads:
         case Picture:
+        case Film:
             return Read(value, step.text);
         case Key:
             return ReadKeys(value.Text(), step.keys);
@@ -180,6 +181,8 @@ private:
         const auto isOneOf = [&](auto... actions) { return ((step.action == actions) || ...); };
         const bool touches = isOneOf(Tap, Hold, Slide, Drag);
         const bool namesWidget = touches || isOneOf(Wheel, Shown, Gone, List);
+        if (isOneOf(Film))
+            return ReadShot(step.shot, name, value);
         if (name == "text")
             return namesWidget && Read(value, step.widget.text);
         if (name == "textKey")
@@ -199,6 +202,21 @@ private:
         if (name == "by")
             return isOneOf(Drag, Wheel) && Read(value, step.by);
         return name == "note" || (name == "timeout" && ReadAtLeast(0.0f, value, step.timeout));
+    }
+
+    bool ReadShot(FilmShot& shot, const std::string& name, const Json& value)
+    {
+        if (name == "seconds")
+            return ReadAtLeast(0.0f, value, shot.seconds);
+        if (name == "rate")
+            return ReadAtLeast(1, value, shot.rate);
+        if (name == "lens")
+            return Read(value, shot.lens);
+        if (name == "eye")
+            return Read(value, shot.eye) && !shot.eye.empty();
+        if (name == "aim")
+            return Read(value, shot.aim) && !shot.aim.empty();
+        return name == "note";
     }
 
     std::string m_File;

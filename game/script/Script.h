@@ -27,6 +27,12 @@
 //   "language": "KR"
 //   "picture": FILE     below the folder of --pictures
 //   "list": WIDGET      prints what is shown there, with paths and texts
+//   "film": FOLDER      films what happens next, without the interface: 0000.png, 0001.png and on,
+//                       below the folder of --pictures. The pace must be fast. Beside it:
+//     "seconds"           of the game
+//     "rate"              pictures for each of them; at first 30
+//     "eye", "aim"        the way of the camera, and of what it looks at: [[x, y, z], ...]
+//     "lens"              its field of view, in degrees
 //
 // A WIDGET is the name of a node, or a path that may leave out nodes. "" is the screen. Beside it:
 //   "text", "textKey"   only one that shows this whole text, itself or below it
@@ -40,6 +46,7 @@
 
 #include "engine/input/Key.h"
 #include "game/data/YxLocalization.h"
+#include "game/script/FilmCamera.h"
 #include "game/script/WidgetQuery.h"
 
 namespace game
@@ -47,7 +54,7 @@ namespace game
 // clang-format off
 DESCRIBED_ENUM(ScriptAction,
     Tap, Hold, Slide, Release, Drag, Wheel, Type, Compose, Key,
-    Shown, Gone, Press, Reads, Wait, Hurry, Watch, Helper, Size, Language, Picture, List)
+    Shown, Gone, Press, Reads, Wait, Hurry, Watch, Helper, Size, Language, Picture, List, Film)
 // clang-format on
 
 DESCRIBED_ENUM(ScriptPace, Fast, Real)
@@ -68,6 +75,7 @@ struct ScriptStep
     std::vector<engine::Key> keys;
     glm::ivec2 size{0};
     YxLocale language = YxLocale::EN;
+    FilmShot shot;
 };
 
 struct Script

@@ -149,6 +149,9 @@ Routine ScriptPlayer::PlayStep()
         for (const std::string& line : Step().widget.List())
             engine::Log(line);
         break;
+    case ScriptAction::Film:
+        co_await Film();
+        break;
     }
 }
 
@@ -296,10 +299,36 @@ Routine ScriptPlayer::TakePicture()
     m_Stage->SetWatched(true);
     for (int frame = 0; frame < engine::Stage::FramesBeforePicture; ++frame)
         co_await engine::EndOfFrame();
-    const std::string file = (m_Pictures / Step().text).string();
-    const bool isStored = m_Stage->StorePicture(file);
+    StorePicture(Step().text);
     m_Stage->SetWatched(m_IsWatching);
-    if (!isStored)
+}
+
+void ScriptPlayer::StorePicture(const std::string& name) const
+{
+    const std::string file = (m_Pictures / name).string();
+    if (!m_Stage->StorePicture(file))
         throw std::runtime_error(file + " can't be written");
+}
+
+// The time scale makes each frame the film's next picture.
+Routine ScriptPlayer::Film()
+{
+    constexpr float FastFrames = 60;    // a second
+    const FilmShot& shot = Step().shot;
+    engine::SceneObject& object = engine::SceneObject::Create("Film", &Object());
+    object.Add<FilmCamera>().Film(shot);
+    engine::World::Get().Time().SetTimeScale(FastFrames / float(shot.rate));
+    m_Stage->SetWatched(true);
+    const int pictures = int(std::lround(shot.seconds * float(shot.rate)));
+    for (int picture = 0; picture < pictures; ++picture)
+    {
+        co_await engine::EndOfFrame();
+        char name[16];
+        std::snprintf(name, sizeof name, "/%04d.png", picture);
+        StorePicture(Step().text + name);
+    }
+    m_Stage->SetWatched(m_IsWatching);
+    engine::World::Get().Time().SetTimeScale(1);
+    object.Destroy();
 }
 }    // namespace game

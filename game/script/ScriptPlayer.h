@@ -43,6 +43,8 @@ private:
     engine::Routine PressKeys();
     engine::Routine Resize();
     engine::Routine TakePicture();
+    engine::Routine Film();
+    void StorePicture(const std::string& name) const;
     glm::vec2& Finger();
 
     Script m_Script;

@@ -111,13 +111,36 @@ TEST_F(ScriptTest, ListsWhatIsShown)
     EXPECT_FALSE(log.Has("Dim"));
 }
 
+TEST_F(ScriptTest, AFilmHasItsOwnCameraAndAPictureForEachShareOfASecond)
+{
+    const Camera& race = SceneObject::Create("Race").Add<Camera>();
+    int pictures = 0;
+    glm::vec3 eye{0};
+    m_World.AddPart(Phase::Draw,
+                    [&]
+                    {
+                        if (Camera::Main() == &race)
+                            return;
+                        ++pictures;
+                        eye = Camera::Main()->Object().Position();
+                    });
+    const double before = m_World.Time().GameTime();
+    ASSERT_TRUE(Play(R"([ { "film": "shot", "seconds": 2, "rate": 20, "aim": [[0, 0, 90]],
+                            "eye": [[0, 1, 0], [0, 1, 10], [40, 1, 10]] } ])"));
+    EXPECT_EQ(pictures, 40);
+    EXPECT_NEAR(m_World.Time().GameTime() - before, 2, 0.1);
+    EXPECT_NEAR(eye.x, 38, 0.1);    // the last is taken before its end
+    EXPECT_EQ(Camera::Main(), &race);
+}
+
 TEST(Script, EachMistakeIsToldBeforeAnythingRuns)
 {
     for (const char* const script :
          {R"([ { "tapp": "Ok" } ])", R"([ { "tap": "Ok", "fingre": 1 } ])", R"([ { "tap": 3 } ])",
           R"([ { "tap": "Ok", "wait": 1 } ])", R"([ { "drag": "List" } ])", R"([ { "key": "1" } ])",
-          R"([ { "size": [0, 4] } ])", R"([ { "language": "MAX" } ])", R"([ 7 ])",
-          R"({ "pace": "slow", "steps": [] })", R"({ "scene": "Widgets" })", "[ {"})
+          R"([ { "size": [0, 4] } ])", R"([ { "film": "shot", "eye": [] } ])",
+          R"([ { "language": "MAX" } ])", R"([ 7 ])", R"({ "pace": "slow", "steps": [] })",
+          R"({ "scene": "Widgets" })", "[ {"})
     {
         const LogCapture log;
         EXPECT_FALSE(Script::FromText(script, "test")) << script;
