@@ -1,136 +1,135 @@
-"""The intro film: three karts drift past the camera, with their sound."""
-import math
+"""The intro film: shots of races, which the game itself draws, and the title, with music and engines.
+
+KARTS names the game's program if it isn't the one that ./play builds.
+"""
+import json
 import os
+import pathlib
+import subprocess
 import tempfile
 
-import bpy
 import numpy as np
 
-import modelling as art
-import preview
+import menu_music
+import music
 import synth
 
-SECONDS, FRAMES_A_SECOND = 2.75, 24
-RADIUS, WIDTH = 13, 7    # of the bend, which lies round the origin
-SWEEP = 0.62    # radians a second
-EYE = (0, -RADIUS - 5.2, 1.15)
-# Body, driver, paint, metres outside the middle of the road, and the second at which it passes.
-KARTS = (('Wedge', 'Fox', 'red', 1.2, 1.0), ('Classic', 'Rabbit', 'sky', -1.0, 1.45),
-         ('Wedge', 'Frog', 'yellow', 0.9, 2.05))
+ART = pathlib.Path(__file__).resolve().parent
+CONTENT = ART.parent / 'content'
+SIZE, RATE = '1280x720', 30
+STEPS, OPEN = 8, 3    # the game draws so many pictures for one of the film; so many are blended
+BEAT, TITLE = 60 / 160, 1.0    # seconds
+
+# Track, seed, who drives the player's kart, the second of the race, beats, and the lens in degrees.
+# Then the camera's way and that of what it looks at, each from a place to another: metres along the
+# track, to the right of its middle, and above it.
+SHOTS = (
+    ('J_02', 9, 'player', 13, 2, 34,
+     (292, -9.5, 0.9), (322, -9.5, 0.9), (302, -1.5, 0.6), (332, -1.5, 0.8)),
+    ('J_02', 11, 'player', 20.05, 2, 46,
+     (606, 2.8, 0.5), (628, 2.8, 0.6), (593, 0.2, 1.4), (618, 0.2, 1)),
+    ('J_01', 13, 'computer', 23.7, 4, 45,
+     (795, 2.3, 0.8), (839, 2.6, 0.9), (780, -0.5, 0.8), (824, -0.5, 0.8)),
+    ('J_04', 5, 'computer', 90.9, 4, 42,
+     (984, 0, 1.8), (1013, 0, 2.3), (996, -5, 5), (1029, -5, 4)),
+    ('J_05', 7, 'computer', 91.15, 4, 42,
+     (1263, 4.5, 0.7), (1279, 6, 1.5), (1250, 0.5, 1.5), (1266, 0.8, 0.8)),
+)    # yapf: disable
 
 
-def on_bend(turn, outside=0.0, height=0.0):
-    """Turn 0 is in front of the camera; the karts come from its left."""
-    return ((RADIUS + outside) * math.sin(turn), -(RADIUS + outside) * math.cos(turn), height)
+def way(track, start, end):
+    """Points of the world along the road."""
+    road = json.loads((ART / f'tracks/{track}.road.json').read_text())
+    samples = road['samples']
+    metres, beside, height = np.linspace(start, end, 20).T
+
+    def along(name):
+        axes = np.transpose([sample[name] for sample in samples])
+        places = [sample['metres'] for sample in samples]
+        return np.transpose([np.interp(metres % road['length'], places, axis) for axis in axes])
+
+    points = along('centre') + beside[:, None] * along('right') + height[:, None] * along('up')
+    return points.round(3).tolist()
 
 
-def scenery():
-    model = art.Model('Bend')
-    model.add(art.box(400, 400, 0.1), '#8FDB52', at=(0, 0, -0.08))
-    edge = WIDTH / 2
-    for i in range(72):
-        first, last = math.radians(5 * i), math.radians(5 * i + 5)
-        kerb = 'red' if i % 2 else 'white'
-        for inner, outer, colour in ((-edge - 0.8, -edge, kerb), (-edge, edge, '#77768C'),
-                                     (edge, edge + 0.8, kerb)):
-            corners = [on_bend(first, inner), on_bend(first, outer), on_bend(last, outer),
-                       on_bend(last, inner)]
-            model.add((corners, [(0, 1, 2, 3)]), colour)
-    for i in range(26):
-        x, y, _ = on_bend(i * 2.4, 9 + 5 * (i % 4) if i % 3 else -7 - i % 4)
-        if y > -8:
-            model.add(art.box(0.4, 0.4, 2), '#9A6238', at=(x, y, 1))
-            model.add(art.ball(1.5), ('#35A85B', '#57C462', 'pink')[i % 3], at=(x, y, 2.9))
-    model.build()
+def shoot(shot, folder, size=SIZE, rate=STEPS * RATE):
+    """The game stores the shot's pictures in the folder."""
+    track, seed, driver, second, beats, lens, *places = shot
+    film = dict(film='.', seconds=beats * BEAT, rate=rate, lens=lens, eye=way(track, *places[:2]),
+                aim=way(track, *places[2:]))
+    steps = [dict(helper='Thumbs')] if driver == 'player' else []
+    script = pathlib.Path(folder, 'script.json')
+    script.write_text(json.dumps(dict(pace='fast', steps=[*steps, dict(wait=second), film])))
+    game = os.environ.get('KARTS', str(ART.parent / 'play')).split()
+    race = f'--track {track} --mode SPEED --driver {driver} --seed {seed} --film off --size {size}'
+    subprocess.run(
+        [*game, *race.split(), '--window', 'off', '--script', script, '--pictures', folder],
+        check=True, cwd=ART.parent)
 
 
-def kart(body, driver, paint):
-    """Put together under a node of its own, and renamed so that the next finds only its parts."""
-    before = set(bpy.data.objects)
-    preview.assemble(dict(body=body, spoiler=body, wheel=body, driver=driver, paint=paint,
-                          clip='DrivingNormal', at='0'))
-    root = art.node('Kart')
-    for thing in set(bpy.data.objects) - before:
-        thing.name = '~' + thing.name
-        if not thing.parent and thing is not root:
-            thing.parent = root
-    for action in bpy.data.actions:
-        action.name = '~' + action.name.lstrip('~')
-    for material in bpy.data.materials:
-        material['paint'] = False
-    root.rotation_mode = 'XYZ'
-    return root
+def sound_track(seconds):
+    """The title's tune hurries to its last chord. Air rushes at each cut, and karts pass."""
+    step, cuts = BEAT / 4, np.cumsum([shot[4] for shot in SHOTS]) * BEAT
+    chords = 'C', 'Am', 'F', 'G'
+    tune = '|'.join(menu_music.TITLE_TUNE.split('|')[bar] for bar in (0, 2, 6, 7))
+    band = [
+        *music.play_drums(4, fills=(3,)), *music.play_bass(chords, step),
+        *music.play_stabs(chords, step), *music.play_harp(chords)
+    ]
+    band += [(at, music.lead(key, length * step)) for at, length, key in music.read(tune)]
+    band += [(64, wave) for wave in (music.KICK, music.CRASH, music.bass(36, TITLE),
+                                     music.stab((60, 64, 67, 72), TITLE, 0.4), music.lead(84, 0.8))]
+    parts = [(at * step, 0.5 * wave) for at, wave in band]
+
+    t = synth.time(0.9)
+    for cut in cuts:
+        rush = synth.wind(900 + 2600 * synth.hill(t, 0.45, 0.2), 500, 0.9)
+        parts.append((cut - 0.45, 0.3 * rush * synth.hill(t, 0.45, 0.16)))
+    t = synth.time(1.2)
+    for i, start in enumerate(np.arange(0, cuts[-1] - 0.6, 0.55)):
+        pitch = (105 + 14 * (i % 3)) * (1 - 0.16 * np.tanh((t - 0.6) / 0.2))
+        motor = np.tanh(2 * sum(synth.tone(k * pitch, 1.2) / k for k in range(1, 9)))
+        parts.append((start, 0.3 * motor * synth.hill(t, 0.6, 0.2)))
+    wave = synth.mix(seconds, parts) * np.minimum(1, (seconds - synth.time(seconds)) / 0.3)
+    return 0.85 * np.tanh(wave / 3 / wave.std())
 
 
-def key(thing, second, **values):
-    for name, value in values.items():
-        setattr(thing, name, value)
-        thing.keyframe_insert(name, frame=1 + second * FRAMES_A_SECOND)
-
-
-def drift(root, outside, passes):
-    """The nose points into the bend, and smoke stays where the rear wheels were."""
-    smoke = art.Model('Smoke')
-    smoke.add(art.ball(1), 'white')
-    puff = smoke.build()
-    puff.hide_render = True
-    for i, second in enumerate(np.arange(-0.5, SECONDS + 0.1, 1 / FRAMES_A_SECOND)):
-        turn = (second - passes) * SWEEP
-        heading = turn + math.radians(90 + 32 + 3 * math.sin(9 * second))
-        key(root, second, location=on_bend(turn, outside), rotation_euler=(0, 0.05, heading))
-        cloud = bpy.data.objects.new('Puff', puff.data)
-        bpy.context.scene.collection.objects.link(cloud)
-        for age, size in ((0, 0), (0.12, 0.2 + 0.04 * (i % 3)), (0.5, 0)):
-            place = on_bend(turn - 0.07, outside + 0.8 * (i % 2) + age, 0.1 + 0.7 * age)
-            key(cloud, second + age, location=place, scale=(size,) * 3)
-
-
-def camera():
-    """It stands outside the bend and turns with the karts."""
-    eye = bpy.data.objects.new('Eye', bpy.data.cameras.new('Eye'))
-    bpy.context.scene.collection.objects.link(eye)
-    bpy.context.scene.camera = eye
-    eye.data.lens, eye.location = 34, EYE
-    for second, yaw in ((0, 52), (SECONDS, -32)):
-        key(eye, second, rotation_euler=(math.radians(84), 0, math.radians(yaw)))
-
-
-def sound_track(path):
-    """Each engine falls in pitch as it passes, with its tyres; a chord ends it."""
-    t = synth.time(SECONDS)
-    parts = [(SECONDS - 0.75, 0.6 * synth.tune((72, 79, (76, 84, 88)), 0.07, last=0.6))]
-    for i, (*_, passes) in enumerate(KARTS):
-        near = 1 / (1 + ((t - passes) / 0.3)**2)
-        pitch = (105 + 14 * i) * (1 - 0.16 * np.tanh((t - passes) / 0.2))
-        motor = np.tanh(2 * sum(synth.tone(k * pitch, SECONDS) / k for k in range(1, 9)))
-        parts.append((0, near * (motor + 0.35 * synth.wind(12 * pitch, 90, SECONDS))))
-    wave = synth.mix(SECONDS, parts) * np.minimum(1, np.minimum(t, SECONDS - t) / 0.15)
-    synth.Library().write(path, 0.85 * wave / np.abs(wave).max(), 0.6)
+def title(picture, logo):
+    """Filters: the view draws back to that of the title's screen, and the logo springs to its place."""
+    zoom = f'1.094+0.3*pow(1-min(1,on/{round(TITLE * RATE) - 6}),3)'
+    left = 'max(0,1-t/0.4)'
+    size = f'max(0.02,1+1.7*pow({left},2)-2.7*pow({left},3))'
+    return (
+        f"{picture}scale=6400:-1,zoompan='{zoom}':'(iw-iw/zoom)/2':'(ih-ih/zoom)/2':1:{SIZE}:{RATE}"
+        f"[view];{logo}scale='600*{size}':-1:eval=frame[sign];"
+        '[view][sign]overlay=(W-w)/2:136-h/2,fade=in:0:8:color=white')
 
 
 def make():
-    art.new_scene()
-    for body, driver, paint, outside, passes in KARTS:
-        drift(kart(body, driver, paint), outside, passes)
-    scenery()
-    camera()
-    preview.sky_and_sun()
-
-    scene = bpy.context.scene
-    scene.frame_start, scene.frame_end = 1, round(SECONDS * FRAMES_A_SECOND)
-    scene.eevee.taa_render_samples = 3
-    render = scene.render
-    render.engine, render.fps = 'BLENDER_EEVEE', FRAMES_A_SECOND
-    render.resolution_x, render.resolution_y, render.resolution_percentage = 960, 540, 100
-    render.image_settings.file_format = 'FFMPEG'
-    film = render.ffmpeg
-    film.format, film.codec, film.constant_rate_factor = 'OGG', 'THEORA', 'NONE'
-    film.video_bitrate, film.maxrate = 3000, 4000
-    film.audio_codec, film.audio_bitrate, film.audio_mixrate = 'VORBIS', 128, synth.RATE
-    render.filepath = os.path.join(art.CONTENT, 'Assets', 'Resources', 'Movie', 'Intro.ogv')
+    film = CONTENT / 'Assets/Resources/Movie/Intro.ogv'
+    seconds = sum(shot[4] for shot in SHOTS) * BEAT + TITLE
+    blend = (f"select='lt(mod(n,{STEPS}),{OPEN})',format=yuv420p,tmix={OPEN},"
+             f"select='eq(mod(n,{OPEN}),{OPEN - 1})',setpts=N/{RATE}/TB,fps={RATE}")
+    count = len(SHOTS)
     with tempfile.TemporaryDirectory() as folder:
-        sound = os.path.join(folder, 'sound.ogg')
-        sound_track(sound)
-        scene.sequence_editor_create().sequences.new_sound('Sound', sound, 1, 1)
-        bpy.ops.render.render(animation=True)
-    print(f'made Intro.ogv: {SECONDS} s, {os.path.getsize(render.filepath) // 1024} KB')
+        inputs = []
+        for i, shot in enumerate(SHOTS):
+            os.mkdir(f'{folder}/{i}')
+            shoot(shot, f'{folder}/{i}')
+            inputs += ['-framerate', str(STEPS * RATE), '-i', f'{folder}/{i}/%04d.png']
+        logo, sound = f'{folder}/logo.png', f'{folder}/sound.ogg'
+        subprocess.run(['rsvg-convert', '-w', '1200', ART / 'sprites/Title/Logo.svg', '-o', logo],
+                       check=True)
+        for picture in (CONTENT / 'Sprites/Background/BG_Title_HQ.png', logo):
+            inputs += ['-framerate', str(RATE), '-loop', '1', '-t', str(TITLE), '-i', picture]
+        synth.Library().write(sound, sound_track(seconds), 0.5)
+
+        filters = [f'[{i}]{blend}[part{i}]' for i in range(count)]
+        filters.append(title(f'[{count}]', f'[{count + 1}]') + f'[part{count}]')
+        filters.append(''.join(f'[part{i}]' for i in range(count + 1)) + f'concat={count + 1}')
+        subprocess.run([
+            'ffmpeg', '-v', 'error', '-y', *inputs, '-i', sound, '-filter_complex',
+            ';'.join(filters), '-map', f'{count + 2}:a', '-c:a', 'copy', '-c:v', 'libtheora',
+            '-q:v', '3', '-g', '300', '-pix_fmt', 'yuv420p', '-bitexact', film
+        ], check=True)
+    print(f'made Intro.ogv: {seconds:.1f} s, {film.stat().st_size // 1024} KB')

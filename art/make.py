@@ -15,7 +15,7 @@ import sys
 
 ART = pathlib.Path(__file__).resolve().parent
 IN_BLENDER = 'bpy', 'bmesh', 'mathutils', 'numpy'
-SHOW_OTHERS = 'model_icons', 'portraits', 'sprites', 'mode_pictures', 'title', 'lobby'
+SHOW_OTHERS = 'model_icons', 'portraits', 'sprites', 'mode_pictures', 'title', 'lobby', 'film'
 
 
 def run(script):

@@ -85,6 +85,25 @@ def pose(name, share):
     bpy.context.scene.frame_set(round(action.frame_range[1] * share))
 
 
+def kart(body, driver, paint):
+    """Put together under a node of its own, and renamed so that the next finds only its parts."""
+    before = set(bpy.data.objects)
+    assemble(
+        dict(body=body, spoiler=body, wheel=body, driver=driver, paint=paint, clip='DrivingNormal',
+             at='0'))
+    root = art.node('Kart')
+    for thing in set(bpy.data.objects) - before:
+        thing.name = '~' + thing.name
+        if not thing.parent and thing is not root:
+            thing.parent = root
+    for action in bpy.data.actions:
+        action.name = '~' + action.name.lstrip('~')
+    for material in bpy.data.materials:
+        material['paint'] = False
+    root.rotation_mode = 'XYZ'
+    return root
+
+
 def sky_and_sun(sun=(50, 0, 35)):
     scene = bpy.context.scene
     scene.world = bpy.data.worlds.new('sky')

@@ -3,7 +3,6 @@ import math
 
 import bpy
 
-import film
 import modelling as art
 import png
 import preview
@@ -41,7 +40,7 @@ def fair():
 def make():
     art.new_scene()
     for body, driver, paint, (x, y), heading in KARTS:
-        kart = film.kart(body, driver, paint)
+        kart = preview.kart(body, driver, paint)
         kart.location, kart.rotation_euler = (x, y, 0), (0, 0, math.radians(heading))
     fair()
     shoot('BG_Title_HQ', (-99.7, 0, 1.15), (86.5, 0, 90), (1600, 900), 4.8, 1.8)
