@@ -54,7 +54,6 @@ Routine TitleScene::StartSceneLoad()
     co_await PlayIntroVideo();
 
     YxSoundMgr::Get()->PlayTitleBgm();
-    screens->SetBackground(YxBackground::Title);
     screens->SetBackgroundColor({1, 1, 1, 1});
     co_await ScreenFader::Get()->FadeOut();
     co_await UpdatePackages();
@@ -85,6 +84,7 @@ Routine TitleScene::PlayIntroVideo()
     while (!m_IsVideoComplete)
         co_await NextFrame();
     Stop(&TitleScene::CheckPlayIntroVideo);
+    YxUIMgr::Get()->SetBackground(YxBackground::Title);    // with which the film has ended
     co_await Seconds(0.5f);
     videoPlayer2->Stop();
     co_await ScreenFader::Get()->FadeIn();

@@ -161,8 +161,8 @@ TEST_F(WholeGame, TheFilmComesAgainAfterARestartAndIsCutOffIfItHangs)
     const double opening = RunUntil([&] { return film.IsPlaying(); });    // long on a busy machine
     film.Pause();
     const double hanging = RunUntil([] { return SceneObject::Find("TitleAnimation") != nullptr; });
-    // Of its eight seconds, the fade has taken a half; a wait and another fade follow them.
-    EXPECT_NEAR(opening + hanging, 8.5, 0.3);
+    // Of its eight seconds, the fade has taken a half.
+    EXPECT_NEAR(opening + hanging, 7.5, 0.3);
     GoToLobby();
 }
 
