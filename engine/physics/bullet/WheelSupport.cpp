@@ -37,20 +37,21 @@ void WheelSupport::Stand(const Wheel& wheel, const RaycastHit& ground, float sec
 void WheelSupport::Solve(float seconds)
 {
     Carry();
+    const float load = LoadOfEach();
     const btVector3 right = m_Body.getWorldTransform().getBasis().getColumn(0);
     for (const Foot& foot : m_Feet)
     {
         const btVector3 forward = right.cross(foot.normal);
         const btVector3 sideways = foot.normal.cross(forward);
-        if (foot.load <= 0 || forward.fuzzyZero())
+        if (load <= 0 || forward.fuzzyZero())
             continue;
         const FrictionCurve& along = foot.wheel->forwardFriction;
         const FrictionCurve& across = foot.wheel->sidewaysFriction;
         Hold(foot, sideways.normalized(),
-             across.At(std::abs(Speed(foot, sideways.normalized()))) * foot.load);
+             across.At(std::abs(Speed(foot, sideways.normalized()))) * load);
         if (foot.wheel->brakeTorque > 0)
             Hold(foot, forward.normalized(),
-                 std::min(along.At(std::abs(Speed(foot, forward.normalized()))) * foot.load,
+                 std::min(along.At(std::abs(Speed(foot, forward.normalized()))) * load,
                           foot.wheel->brakeTorque / foot.wheel->radius * seconds));
     }
 }
@@ -67,6 +68,16 @@ void WheelSupport::Carry()
             Push(foot, foot.normal * (load - foot.load));
             foot.load = load;
         }
+}
+
+// For their grip all wheels carry alike. The hard stops hand the load from one to another at each
+// edge of the ground: on a road that twists, the one that has it would spin the body round.
+float WheelSupport::LoadOfEach() const
+{
+    float load = 0;
+    for (const Foot& foot : m_Feet)
+        load += foot.load / float(m_Feet.size());
+    return load;
 }
 
 // Works against the speed in this direction and may stop it, never reverse it.

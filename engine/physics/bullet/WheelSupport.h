@@ -37,6 +37,7 @@ private:
     };
 
     void Carry();
+    float LoadOfEach() const;
     void Hold(const Foot& foot, const btVector3& direction, float grip);
     void Push(const Foot& foot, const btVector3& impulse)
     {

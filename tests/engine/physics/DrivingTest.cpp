@@ -76,6 +76,18 @@ TEST_F(DrivingTest, WheelsHoldAgainstSlidingAndBrakesAgainstRolling)
     EXPECT_NEAR(kart.Speed(), 0, 0.05f);
 }
 
+TEST_F(DrivingTest, AWheelThatCarriesAloneDoesNotSpinASlidingKart)
+{
+    BuildRoad(60);
+    constexpr float Higher = 0.03f;
+    Kart kart({0, Higher, 10});
+    kart.m_Wheels.back()->radius += Higher;
+    kart.m_Body.SetVelocity({3, -1, 20});
+    Steps(1);
+    EXPECT_LT(kart.m_Body.Velocity().x, 2.5f) << "it grips";
+    EXPECT_NEAR(kart.m_Body.AngularVelocity().y, 0, 0.2f);
+}
+
 TEST_F(DrivingTest, ImpulsesWaitForTheStepAndVelocitiesDoNot)
 {
     Kart kart({0, 100, 0});
