@@ -27,9 +27,12 @@ engine::Routine AutoDrive::CommandAutoDrive(AutoDriveParameter request)
     while (true)
     {
         const float elapsed = YxGameGlobals::GetRealTime() - start;
-        const glm::vec3 toTarget = engine::Normalise(request.InTarget - m_Car.BodyPosition());
-        if (glm::dot(direction, toTarget) < 0)
+        const glm::vec3 way = request.InTarget - m_Car.BodyPosition();
+        // Right before the target the way would lead anywhere, even into the sky.
+        const float nextStep = m_Car.m_Motion->m_fVelocityMag * m_Car.m_Motion->m_FixedDelta;
+        if (glm::dot(direction, way) < nextStep)
             break;
+        const glm::vec3 toTarget = engine::Normalise(way);
         if (turns)
         {
             m_Car.SetVelocity(

@@ -34,6 +34,21 @@ TEST_F(SteeringTest, AutoDriveCarriesTheKartToItsTargetWhateverThePlayerDoes)
     EXPECT_EQ(m_Kart.m_Drive->m_CurrentSteer, -1);
 }
 
+TEST_F(SteeringTest, AutoDriveEndsOnTheRoadThoughItsTargetLiesALittleHigher)
+{
+    ReachSpeed(m_Kart, 100);
+    const glm::vec3 aslant = Normalise({0.1f, 0, 1});    // so that it is steered to the last
+    for (int phase = 0; phase < 20; ++phase)
+    {
+        const glm::vec3 here = m_Kart.BodyPosition();
+        const glm::vec3 way{0, 0.05f, 25 + 0.03f * float(phase)};
+        m_Kart.m_AutoDrive.CoroutineAutoDrive({100, aslant, here, here + way});
+        DriveUntil([&] { return !m_Kart.m_AutoDrive->m_OnAutoDrive; }, 10);
+        Drive(0.1f);
+        ASSERT_TRUE(m_Kart.m_Ground->m_IsWheelGroundedAll) << phase;
+    }
+}
+
 TEST_F(SteeringTest, KeyThatGoesDownInARushOrACarriedFlightSteersOnlyAfterwards)
 {
     Hold rush;
