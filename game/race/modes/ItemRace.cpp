@@ -13,6 +13,7 @@ DESCRIBE(ItemRace, CAMERA_TIME_ITEM_STATE, WAITING_ITEM_STATE, START_COUNT_ITEM_
 
 engine::Routine ItemRace::CAMERA_TIME_ITEM_STATE()
 {
+    m_Master.StartState();
     YxGameGlobals::Hud().ShowUI(false);
     TouchesTaken.Send(false);
     co_await m_Master.m_Begin.ShowFilm();
@@ -26,6 +27,7 @@ engine::Routine ItemRace::WAITING_ITEM_STATE()
     DriftGaugeShown.Send(true);
     if (std::exchange(m_Master.m_Begin.m_OnWaitLoadDone, false))
         WaitsForPlayers.Send(true);
+    m_Master.WaitState();
     if (!m_Master.IsRaceOfRoom())
         co_return m_Master.Leave(GameState::WAITING, GameState::START_COUNT);
     YxGameGlobals::Network().SendPacket_ReqCompleteLoading();

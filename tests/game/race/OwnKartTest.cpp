@@ -1,5 +1,6 @@
 #include "game/context/YxPlayerManager.h"
 #include "game/data/tables/tagCarPartsInfo.h"
+#include "game/items/skills/YxCharSkills.h"
 #include "game/vehicle/YxVehicleStats.h"
 #include "tests/game/player/Garage.h"
 #include "tests/game/race/RaceFixture.h"
@@ -58,6 +59,14 @@ TEST_F(OwnKart, HeHasHisOwnNameInATeam)
     account.SetAccountInfo(me);
     Race(eGameMode::ITEMTEAM);
     EXPECT_EQ(Car(0).m_NickName, "Ann");
+}
+
+TEST_F(OwnKart, HisDriversSkillsActInItemRacesWithoutTeams)
+{
+    Race(eGameMode::ITEM);
+    const YxCharSkills& skills = *YxCharSkills::Of(&Car(0));
+    EXPECT_TRUE(skills.m_RaceSkill);
+    EXPECT_FALSE(skills.m_DicPassiveLocal.empty());
 }
 
 TEST_F(OwnKart, ChipsMakeHisKartBetterAndNobodyElses)
