@@ -109,13 +109,13 @@ KARTS = writer.rows(Kart, [
          comment='Off the line like a rocket.'),
     dict(id=4, name=('Rhino', '犀牛号', '라이노'), price=3500, kind=POWER, speed=151, accel=96, power=174, drift=10,
          handling=10, comment='Boosts hard, and ploughs through sand.'),
-    dict(id=5, name=('Bullet', '子弹号', '불릿'), price=12000, kind=SPEED, speed=160, accel=80, power=76, drift=8, handling=8,
+    dict(id=5, name=('Bullet', '子弹号', '불릿'), price=12000, kind=SPEED, speed=160, accel=86, power=90, drift=8, handling=8,
          comment='Nothing is faster, once it gets going.'),
     dict(id=6, name=('Bumble', '蜜蜂号', '범블'), price=5000, kind=ACCEL, speed=148, accel=196, power=80, drift=12, handling=13,
          comment='Back at full speed in a wingbeat.'),
     dict(id=7, name=('Puffer', '蒸汽号', '칙칙이'), price=7000, kind=POWER, speed=154, accel=92, power=196, drift=9, handling=9,
          comment='Full steam in every boost.'),
-    dict(id=8, name=('Dodgem', '碰碰车', '범퍼카'), price=9000, kind=DRIFT, speed=149, accel=112, power=90, drift=20,
+    dict(id=8, name=('Dodgem', '碰碰车', '범퍼카'), price=9000, kind=DRIFT, speed=149, accel=112, power=90, drift=25,
          handling=14, comment='Turns on a coin, and its drifts pay best.'),
 ])
 
