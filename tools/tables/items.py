@@ -42,6 +42,9 @@ class Skill:
     look: str = ''            # the item whose model and icon it borrows
 
 
+TOP_SPEED_AND_PICK_UP = ('Top speed {dial[1]:+} km/h, acceleration {dial[0]:+} km/h a second.',
+                         '最高速度{dial[1]:+} km/h，加速每秒{dial[0]:+} km/h。',
+                         '최고 속도 {dial[1]:+} km/h, 가속 초당 {dial[0]:+} km/h.')
 SLOW = 30, 150    # down to 30 km/h by 150 km/h a second
 DIAL = 1.5        # the speedometer shows half as much again
 
@@ -143,9 +146,11 @@ SKILLS = writer.rows(Skill, [
     dict(id=31, name=('Light Foot', '轻盈脚步', '가벼운 발'), effect=SPEED_SHARE, value=(1, 2), kind=PASSIVE,
          when=ALWAYS_FASTER,
          comment=('{dial[1]} km/h faster, always.', '始终快{dial[1]} km/h。', '항상 {dial[1]} km/h 더 빠릅니다.')),
-    dict(id=32, name=('Second Wind', '重振旗鼓', '재도약'), icon='Icon_ChaSkill_Moneybooster', effect=SPEED_SHARE,
-         kind=PASSIVE, when=AFTER_TWO_LAPS, chance=60,
-         comment=('Often a boost when the third lap begins.', '第三圈开始时常会获得加速。', '세 번째 랩이 시작될 때 종종 부스터가 터집니다.')),
+    dict(id=32, name=('Second Wind', '重振旗鼓', '재도약'), icon='Icon_ChaSkill_Moneybooster', effect=SPEED_UP,
+         value=(0, 4.8), kind=PASSIVE, when=AFTER_TWO_LAPS,
+         comment=('A boost when the third lap begins, and always {dial[1]} km/h faster.',
+                  '第三圈开始时获得加速，并且始终快{dial[1]} km/h。',
+                  '세 번째 랩이 시작될 때 부스터가 터지고, 항상 {dial[1]} km/h 더 빠릅니다.')),
     dict(id=33, name=('Thorns', '荆棘', '가시'), icon='Icon_Item_SpikeMissile', effect=SPIKES, kind=PASSIVE,
          mode=ITEM_RACES,
          comment=('Item races: no shield stops your missiles.',
@@ -165,9 +170,24 @@ SKILLS = writer.rows(Skill, [
          comment=('Item races: the further back, the faster you pick up speed.',
                   '道具赛：排名越靠后，加速越快。', '아이템전: 순위가 낮을수록 가속이 빨라집니다.')),
     dict(id=38, name=('Strong Legs', '强劲双腿', '튼튼한 다리'), icon='Icon_Item_SuperNitro', effect=SPEED_SHARE,
-         value=(10, 0), kind=PASSIVE, when=ALWAYS_FASTER,
+         value=(28, 0), kind=PASSIVE, when=ALWAYS_FASTER,
          comment=('Picks up {dial[0]} km/h more a second, always.', '加速始终每秒多{dial[0]} km/h。',
                   '항상 초당 {dial[0]} km/h 더 빠르게 가속합니다.')),
+    dict(id=39, name=('Wide Wings', '宽大翅膀', '넓은 날개'), icon='Icon_Item_LightFoot', effect=SPEED_SHARE, value=(-12, 4),
+         kind=PASSIVE, when=ALWAYS_FASTER, comment=TOP_SPEED_AND_PICK_UP),
+    dict(id=40, name=('Bounce Back', '越挫越勇', '오뚝이'), icon='Icon_Item_Chaser', effect=CHASE, value=(5, 0), kind=PASSIVE,
+         when=ALWAYS_FASTER,
+         comment=('Picks up speed faster, the more so the further back.', '加速更快，排名越靠后越明显。',
+                  '가속이 빨라지고, 순위가 낮을수록 더 빨라집니다.')),
+    dict(id=45, name=('Spring Step', '弹簧步伐', '용수철 발걸음'), icon='Icon_Item_LightFoot', effect=SPEED_SHARE,
+         value=(8, 1.3), kind=PASSIVE, when=ALWAYS_FASTER, comment=TOP_SPEED_AND_PICK_UP),
+    dict(id=46, name=('Belly Slide', '肚皮滑行', '배 미끄럼'), icon='Icon_ChaSkill_Moneybooster', effect=SPEED_UP,
+         value=(36, 0), kind=PASSIVE, when=AFTER_TWO_LAPS,
+         comment=('A boost when the third lap begins, and always {dial[0]} km/h more a second.',
+                  '第三圈开始时获得加速，并且加速始终每秒多{dial[0]} km/h。',
+                  '세 번째 랩이 시작될 때 부스터가 터지고, 항상 초당 {dial[0]} km/h 더 빠르게 가속합니다.')),
+    dict(id=47, name=('Quick Paws', '敏捷猫爪', '재빠른 발'), icon='Icon_Item_SuperNitro', effect=SPEED_SHARE, value=(18, 0.7),
+         kind=PASSIVE, when=ALWAYS_FASTER, comment=TOP_SPEED_AND_PICK_UP),
 
     # No race hands these out.
     dict(id=41, name=('Binding Shot', '束缚射击', '속박탄'), model='BindTarget', effect=BY_PATTERN, target=AIMED_AT,
@@ -279,7 +299,9 @@ SKILL_VALUES = dict(
 def comment(row):
     """In each language that it has."""
     texts = row.comment if isinstance(row.comment, tuple) else [row.comment]
-    dial = [round(DIAL * speed) for speed in row.value] if isinstance(row.value, tuple) else []
+    # What a passive skill raises by SPEED_UP the game converts twice to metres a second.
+    share = DIAL / 3.6 if row.kind == PASSIVE and row.effect == SPEED_UP else DIAL
+    dial = [round(share * speed) for speed in row.value] if isinstance(row.value, tuple) else []
     return tuple(text.format(dial=dial, **vars(row)) for text in texts)
 
 
