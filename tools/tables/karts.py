@@ -148,7 +148,7 @@ def bodies():
         for league in LEAGUES:
             # Offline races are in the third. Their drifts pay no boost, so their karts are a little faster than the
             # player's: who only steers falls behind, who drifts wins (./measure rank_by).
-            share = 1.005 + 0.015 * league
+            share = 1 + 0.015 * league
             yield {**own, 'i_code': code + 10000 * league,
                    **{stat: round(own[stat] * share) for stat in ('i_max_speed', 'i_max_accel', 'i_max_power')}}
     yield body(DEFAULT_BODY, KARTS[1])
