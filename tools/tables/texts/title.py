@@ -41,9 +41,9 @@ TEXTS = {
         '无法连接比赛服务器。\\n游戏即将关闭。',
         '레이스 서버에 연결할 수 없습니다.\\n게임을 종료합니다.'),
     'Msg_LoginError_OtherRelease': (
-        "Game and server don't match.\\nAre both of the same version?",
-        '游戏与服务器不匹配。\\n请确认两者版本一致。',
-        '게임과 서버가 서로 맞지 않습니다.\\n둘 다 같은 버전인지 확인해 주세요.'),
+        "Game and server don't match.\\nAre both of the same version?\\nThe game will close.",
+        '游戏与服务器不匹配。\\n请确认两者版本一致。\\n游戏即将关闭。',
+        '게임과 서버가 서로 맞지 않습니다.\\n둘 다 같은 버전인지 확인해 주세요.\\n게임을 종료합니다.'),
     'Msg_LoginError_OtherLogin': (
         'You signed in\\non another device.\\nThe game will close.',
         '你的账号已在其他设备上登录。\\n游戏即将关闭。',
@@ -53,9 +53,9 @@ TEXTS = {
         '多次登录失败。\\n游戏即将关闭。',
         '로그인에 여러 번 실패했습니다.\\n게임을 종료합니다.'),
     'Msg_LoginError_RequestAgain': (
-        'Signing in failed.\\nPlease try again.',
-        '登录失败，请重试。',
-        '로그인에 실패했습니다.\\n다시 시도해 주세요.'),
+        'Signing in failed.\\nTrying once more.',
+        '登录失败，\\n正在重试。',
+        '로그인에 실패했습니다.\\n한 번 더 시도합니다.'),
     'Msg_ServerConnectError_GameServer': (
         'The game server\\ndoes not answer.', '无法连接游戏服务器。', '게임 서버에 연결할 수 없습니다.'),
     'Msg_UnstableNetwork': (
