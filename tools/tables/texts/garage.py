@@ -41,7 +41,9 @@ TEXTS = {
     'Text_EnchantStart': ('Upgrade', '升级', '강화'),
     'Text_EnchantHint': ('Three chips of one grade become one', '三枚同级芯片合成一枚', '같은 등급의 칩 세 개가 하나가 됩니다'),
     'Text_EnchantEmpty': (
-        'No spare chips of this kind.\\nChests bring more.', '没有多余的此类芯片。\\n可从宝箱获得。', '남는 칩이 없습니다.\\n상자에서 얻을 수 있습니다.'),
+        'No spare chips of this kind.\\nChests bring more.',
+        '没有多余的此类芯片。\\n可从宝箱获得。',
+        '이 종류의 남는 칩이 없습니다.\\n상자에서 얻을 수 있습니다.'),
     'Text_EnchantAutoSelect': ('Choose for me', '自动选择', '자동 선택'),
     'Text_EnchantBestFirst': ('Best first', '从高到低', '높은 등급순'),
     'Text_EnchantWorstFirst': ('Lowest first', '从低到高', '낮은 등급순'),

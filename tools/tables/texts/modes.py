@@ -34,6 +34,7 @@ TEXTS = {
         '你离开时匹配已中断，\\n现在重新开始。',
         '자리를 비운 동안 매칭이 중단되었습니다. 다시 시작합니다.'),
     'Text_Ready': ('Ready', '准备', '준비'),
+    'Text_RoomReady': ('Ready', '已准备', '준비 완료'),
     'Text_GameModeBattle': ('Battle', '对战', '배틀'),
     'Text_SinglePlay': ('Single play', '单人游戏', '싱글 플레이'),
     'Text_ChooseRace': ('Choose a race', '选择比赛', '레이스 선택'),

@@ -18,24 +18,24 @@ TEXTS = {
         '커브가 나와. 화살표를 누르고 있으면 방향이 바뀌어.'),
     'Tutorial_Drift': (
         'A long bend! Steer into it and press DRIFT to slide through.',
-        '长弯道！一边转向一边按下漂移键，滑过弯道。',
-        '긴 커브야! 방향을 틀면서 드리프트를 눌러 미끄러져 봐.'),
+        '长弯道！\\n一边转向一边按下漂移键，滑过弯道。',
+        '긴 커브야!\\n방향을 틀면서 드리프트를 눌러 미끄러져 봐.'),
     'Tutorial_Moment': (
         'After a good drift this button lights up. Press it quickly for a drift boost!',
-        '漂移成功后这个按钮会亮起。马上按下，就能来一次漂移小喷！',
-        '드리프트에 성공하면 이 버튼이 빛나. 바로 누르면 순간 부스터!'),
+        '漂移成功后这个按钮会亮起。\\n马上按下，就能来一次漂移小喷！',
+        '드리프트에 성공하면 이 버튼이 빛나.\\n바로 누르면 순간 부스터!'),
     'Tutorial_Gauge': (
         "Drifting fills this gauge, and a full gauge is one booster. This one's on me!",
         '漂移可以积攒能量，集满就得到一个加速器。这次算我送你的！',
         '드리프트하면 게이지가 차고, 가득 차면 부스터 하나! 이번엔 내가 채워 줄게.'),
     'Tutorial_SpeedPad': (
         'See the arrows on the road ahead? Drive over them for free speed.',
-        '看到前方路面上的箭头了吗？压过去就能加速。',
+        '看到前方路面上的箭头了吗？\\n压过去就能加速。',
         '앞에 있는 화살표 보이지? 밟고 지나가면 빨라져.'),
     'Tutorial_Reset': (
         'Stuck, or facing the wrong way? This button puts you back on the road.',
-        '卡住了或者开反了？按这个按钮就能回到赛道上。',
-        '끼었거나 거꾸로 달리고 있다면? 이 버튼으로 도로에 돌아올 수 있어.'),
+        '卡住了或者开反了？\\n按这个按钮就能回到赛道上。',
+        '끼었거나 거꾸로 달리고 있다면?\\n이 버튼으로 도로에 돌아올 수 있어.'),
     'Tutorial_ToTheGoal': (
         "That's all you need. Now race to the finish!",
         '都学会了！现在冲向终点吧！',
@@ -58,7 +58,7 @@ TEXTS = {
         '니트로다! 아이템은 두 개까지 가질 수 있어.'),
     'Tutorial_Guard': (
         'Uh-oh, thunder is coming! Here is a shield: raise it now.',
-        '糟了，闪电来了！给你一个护盾，快开启它。',
+        '糟了，闪电来了！\\n给你一个护盾，快开启它。',
         '이런, 번개가 와! 실드를 줄 테니 지금 써 봐.'),
     'Tutorial_Blocked': (
         'Not a scratch! A shield stops the next attack.',
@@ -66,12 +66,12 @@ TEXTS = {
         '멀쩡해! 실드는 공격을 한 번 막아 줘.'),
     'Tutorial_Skill': (
         'Every driver has a skill of their own. It comes back after a while.',
-        '每位车手都有自己的技能，用过之后稍等一会儿就能再用。',
-        '드라이버마다 고유 스킬이 있어. 잠시 뒤에 또 쓸 수 있지.'),
+        '每位车手都有自己的技能，\\n用过之后稍等一会儿就能再用。',
+        '드라이버마다 고유 스킬이 있어.\\n잠시 뒤에 또 쓸 수 있지.'),
     'Tutorial_FreeDriving': (
         'The rest of the lap is yours. Try whatever the boxes give you!',
-        '剩下的路就交给你了，尽管试试箱子里的道具吧！',
-        '남은 길은 자유롭게! 상자에서 나오는 아이템을 써 봐.'),
+        '剩下的路就交给你了，\\n尽管试试箱子里的道具吧！',
+        '남은 길은 자유롭게!\\n상자에서 나오는 아이템을 써 봐.'),
     'Tutorial_ItemsDone': (
         "You're ready for a real race!",
         '你可以参加正式比赛了！',
@@ -82,32 +82,32 @@ TEXTS = {
         '축제를 구경시켜 줄게.'),
     'Tutorial_Gold': (
         'League races win you gold, and gold buys karts and drivers.',
-        '联赛可以赢得金币，金币可以购买赛车和车手。',
+        '联赛可以赢得金币，\\n金币可以购买赛车和车手。',
         '리그에서 골드를 벌어서 카트와 드라이버를 사.'),
     'Tutorial_Garage': (
         'All your karts and drivers wait here. Pick the ones you want to race with.',
-        '你的赛车和车手都在这里。选出你想用来比赛的吧。',
-        '내 카트와 드라이버는 모두 여기 있어. 타고 싶은 걸 골라 봐.'),
+        '你的赛车和车手都在这里。\\n选出你想用来比赛的吧。',
+        '네 카트와 드라이버는 모두 여기 있어.\\n타고 싶은 걸 골라 봐.'),
     'Tutorial_Stats': (
         'The bars show what a kart is good at. Chips make it even better.',
-        '这些数值条显示赛车的特长。装上芯片还能更强。',
-        '막대는 카트의 강점을 보여 줘. 칩을 끼우면 더 강해져.'),
+        '这些数值条显示赛车的特长。\\n装上芯片还能更强。',
+        '막대는 카트의 강점을 보여 줘.\\n칩을 끼우면 더 강해져.'),
     'Tutorial_Chests': (
         'League races win chests. They open after a while, or at once for gold.',
         '联赛可以赢得宝箱。等一会儿就能免费开启，也可以花金币立即开启。',
-        '리그에서 상자를 얻어. 기다리면 무료로, 골드를 쓰면 바로 열려.'),
+        '리그에서 상자를 얻어.\\n기다리면 무료로, 골드를 쓰면 바로 열려.'),
     'Tutorial_Shop': (
         'New karts and drivers! You have enough gold for your first one.',
-        '这里有新的赛车和车手！你的金币已经够买第一辆了。',
-        '새 카트와 드라이버야! 지금 골드로도 하나 살 수 있어.'),
+        '这里有新的赛车和车手！\\n你的金币已经够买第一辆了。',
+        '새 카트와 드라이버야!\\n지금 골드로도 하나 살 수 있어.'),
     'Tutorial_Modes': (
         'There are two leagues: speed races, and item races for teams of three.',
         '竞速赛和道具赛就是联赛：前者只比车技，后者是三对三。',
         '스피드전과 아이템전이 리그야. 스피드전은 주행 실력만으로, 아이템전은 3대 3으로 겨뤄.'),
     'Tutorial_TimeAttack': (
         "In time attack it's you against the clock. Have fun, and see you on the podium!",
-        '计时赛是和时间赛跑。玩得开心，领奖台上见！',
-        '타임 어택은 시간과의 싸움이야. 재밌게 달리고, 시상대에서 만나!'),
+        '计时赛是和时间赛跑。\\n玩得开心，领奖台上见！',
+        '타임 어택은 시간과의 싸움이야.\\n재밌게 달리고, 시상대에서 만나!'),
 
     'Tutorial_TapHere': ('Tap here', '点这里', '여기를 눌러'),
     'Help_Start': ('Flying start!', '起步加速！', '출발 부스터!'),
