@@ -43,7 +43,7 @@ class Skill:
 
 
 TOP_SPEED_AND_PICK_UP = ('Top speed {dial[1]:+} km/h, acceleration {dial[0]:+} km/h a second.',
-                         '最高速度{dial[1]:+} km/h，加速每秒{dial[0]:+} km/h。',
+                         '极速{dial[1]:+} km/h，加速每秒{dial[0]:+} km/h。',
                          '최고 속도 {dial[1]:+} km/h, 가속 초당 {dial[0]:+} km/h.')
 SLOW = 30, 150    # down to 30 km/h by 150 km/h a second
 DIAL = 1.5        # the speedometer shows half as much again
