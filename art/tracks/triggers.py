@@ -71,6 +71,14 @@ def rising(colour, width):
                      Stretch=0.09, Colour=colour, OtherColour='#FFFFFF')
 
 
+def dust(count, colour, other):
+    """Rises ahead, beside both fences: out of the camera's way."""
+    apart, source = WIDTH + 3, dict(Source='Box', BoxSize=[0.6, 6, 0.5])
+    left = puff('Left', count, colour, other, position=[-apart, 0, 0], **source)
+    return puff('Burst', count, colour, other, left, position=[apart / 2, 0.5, 9], rotation=UPWARD,
+                **source)
+
+
 def gate(model, colour, word, height=7.6):
     """Two posts beyond the fences, and a board with a word between them."""
     x = WIDTH / 2 + 1.3
@@ -154,13 +162,8 @@ def jump_target():
     model = art.Model('Catapult')
     mat(model, 'red', 'yellow')
     gate(model, 'red', 'LIFT OFF', 9.5)
-    # The dust rises beside both fences, out of the camera's way.
-    apart, dust = WIDTH + 3, dict(Source='Box', BoxSize=[0.6, 6, 0.5])
-    left = puff('Left', 11, '#FFFFFF', '#FFD9B8', position=[-apart, 0, 0], **dust)
-    right = puff('Burst', 11, '#FFFFFF', '#FFD9B8', left, position=[apart / 2, 0.5, 9],
-                 rotation=UPWARD, **dust)
     trigger('JumpTarget', box(WIDTH + 4, 4, 7), component('YxTriggerJumpTargets'), shown(),
-            rising('#FF7A59', 15), right, speaker('LiftOff', boom),
+            rising('#FF7A59', 15), dust(11, '#FFFFFF', '#FFD9B8'), speaker('LiftOff', boom),
             node('Look', model=export('JumpTarget', model)))
 
 
@@ -339,7 +342,7 @@ def shake_strip():
                       at=((i - 4.5) * WIDTH / 10, y, 0.05))
     rattle = synth.mix(0.4, [(0.055 * i, synth.thump(190, 70, 0.12, 0.03)) for i in range(5)])
     trigger('ShakeStrip', box(WIDTH + 2, 3, 1.5), component('HbTriggerCameraShake', m_ShakeStr=0.6),
-            shown(), puff('Burst', 8, '#F4E0BC', '#FFFFFF', Radius=3), speaker('Ribs', rattle),
+            shown(), dust(6, '#F4E0BC', '#FFFFFF'), speaker('Ribs', rattle),
             node('Look', model=export('ShakeStrip', model)))
 
 
