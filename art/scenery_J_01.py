@@ -113,7 +113,8 @@ def make():
     land.water_picture()
     track = Track('J_01', Island)
     arrows = {1: city.arrow('left'), -1: city.arrow('right')}
-    for first, last in ((120, 225), (660, 730), (965, 1065), (1150, 1245)):
+    # The last begin where the bridge's posts hide none.
+    for first, last in ((120, 225), (660, 730), (965, 1065), (1162, 1245)):
         track.show_bends(arrows, first, last)
     plants = Plants()
     beach(track, plants)
