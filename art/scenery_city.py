@@ -73,8 +73,6 @@ def tower(width, depth, floors, wall, accent, top='flat', advert=None):
     elif top == 'dome':
         model.add(ball(width * 0.42, 10, 6), accent, at=(0, 0, bottom + 0.6))
         tip += width * 0.42
-    else:
-        model.add(box(width * 0.4, depth * 0.4, 2.4), 'silver', at=(0, depth * 0.2, bottom + 1.8))
     if sum(floors) > 9:
         model.add(tube([(0, 0, tip - 0.5), (0, 0, tip + 7)], lambda t: 0.3 - 0.2 * t, 5, 1))
         model.add(ball(0.5, 6, 4), 'red', at=(0, 0, tip + 7), material='Glow')
