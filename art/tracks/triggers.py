@@ -79,6 +79,11 @@ def dust(count, colour, other):
                 **source)
 
 
+def hoop(colour):
+    """Opens ahead, wide enough for the camera when it gets there."""
+    return flash('Burst', RING, 26, colour, position=[0, 3, 20], seconds=0.6)
+
+
 def gate(model, colour, word, height=7.6):
     """Two posts beyond the fences, and a board with a word between them."""
     x = WIDTH / 2 + 1.3
@@ -180,8 +185,8 @@ def glide():
         model.add(plate(feather, 0.2), 'white', at=(4.2, 0.2, 11.9 - 0.5 * i), turn=(0, 9 * i - 22, 0),
                   material='Glow', mirror=True)
     trigger('Glide', box(WIDTH + 4, 4, 7), component('YxTriggerBeautyOfParagliding'), shown(),
-            rising('#B8FFF0', 16), flash('Burst', RING, 16, '#B8FFF0', seconds=0.5),
-            speaker('Glide', air), node('Look', model=export('Glide', model)))
+            rising('#B8FFF0', 16), hoop('#B8FFF0'), speaker('Glide', air),
+            node('Look', model=export('Glide', model)))
 
 
 # Along the road. ----------------------------------------------------------------------------------
@@ -191,8 +196,7 @@ def auto_drive():
     model = art.Model('Pilot')
     mat(model, 'violet', 'white')
     gate(model, 'violet', 'AUTO')
-    trigger('AutoDrive', box(WIDTH + 2, 3, 5), shown('HbTriggerAutoDrive'),
-            flash('Burst', RING, 14, '#C9A6FF', seconds=0.4),
+    trigger('AutoDrive', box(WIDTH + 2, 3, 5), shown('HbTriggerAutoDrive'), hoop('#C9A6FF'),
             speaker('AutoDrive', synth.tune([67, 74, 79], 0.08)),
             node('Look', model=export('AutoDrive', model)))
 
