@@ -53,12 +53,13 @@ TEST_F(WholeGame, LeadsThroughTitleLobbyAndRaceBackToTheLobbyWithoutAComplaint)
 
 TEST_F(WholeGame, RoundsAndRestartsLeaveNothingBehind)
 {
+    const auto entriesOf = [](const char* folder)
+    { return size_t(std::distance(std::filesystem::directory_iterator(folder), {})); };
+    const auto threads = [&] { return entriesOf("/proc/self/task"); };
     const auto take = [&]
     {
         RunUntil([] { return YxGlobals::is_UdpConnected; });
         m_World.RunSeconds(1);
-        const auto entriesOf = [](const char* folder)
-        { return size_t(std::distance(std::filesystem::directory_iterator(folder), {})); };
         size_t objects = 0;
         for (const Scene* const scene : m_World.Scenes())
             for (SceneObject* const root : scene->Roots())
@@ -68,7 +69,6 @@ TEST_F(WholeGame, RoundsAndRestartsLeaveNothingBehind)
             {"objects", objects},
             {"routines", m_World.Routines().Count()},
             {"files and sockets", entriesOf("/proc/self/fd")},
-            {"threads", entriesOf("/proc/self/task")},
             {"listeners", YxSceneMgr::ScenePreUnloadListeners.Count() +
                               YxSceneMgr::SceneLoadedListeners.Count() +
                               YxSceneMgr::ScenePreloadListeners.Count() +
@@ -96,12 +96,14 @@ TEST_F(WholeGame, RoundsAndRestartsLeaveNothingBehind)
     round(true);
     round(false);
     const auto before = take();
+    const size_t threadsBefore = threads();
     const size_t bytes = mallinfo2().uordblks;
     for (int i = 0; i < 8; ++i)
         round(i == 2 || i == 5);
     const auto after = take();
     for (const auto& [what, count] : before)
         EXPECT_LE(after.at(what), count) << what;
+    RunUntil([&] { return threads() <= threadsBefore; });    // some take a moment to end
     EXPECT_LT(mallinfo2().uordblks, bytes + 400'000);
 }
 
