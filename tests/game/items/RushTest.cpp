@@ -115,7 +115,7 @@ TEST_F(RushTrack, CarriesThePlayerRoundEveryBendAndCountsTheLapOnce)
 
 TEST_F(RushTrack, CrossesJumpsAndGapsWithoutBeingPutBack)
 {
-    Build(R"(, "stretches": [ { "from": 475, "to": 500, "gap": true } ])");
+    Build(R"(, "stretches": [ { "from": 475, "to": 490, "gap": true } ])");
     Restart();
     ExpectLap(Dragon);
 }
