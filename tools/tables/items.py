@@ -143,7 +143,7 @@ SKILLS = writer.rows(Skill, [
                   '道具赛：全队提速{dial[0]} km/h。', '아이템전: 팀 전체가 {dial[0]} km/h 빨라집니다.')),
 
     # Skills that drivers just have.
-    dict(id=31, name=('Light Foot', '轻盈脚步', '가벼운 발'), effect=SPEED_SHARE, value=(1, 2), kind=PASSIVE,
+    dict(id=31, name=('Light Foot', '轻盈脚步', '가벼운 발'), effect=SPEED_SHARE, value=(1, 3.3), kind=PASSIVE,
          when=ALWAYS_FASTER,
          comment=('{dial[1]} km/h faster, always.', '始终快{dial[1]} km/h。', '항상 {dial[1]} km/h 더 빠릅니다.')),
     dict(id=32, name=('Second Wind', '重振旗鼓', '재도약'), icon='Icon_ChaSkill_Moneybooster', effect=SPEED_UP,
@@ -180,7 +180,7 @@ SKILLS = writer.rows(Skill, [
          comment=('Picks up speed faster, the more so the further back.', '加速更快，排名越靠后越明显。',
                   '가속이 빨라지고, 순위가 낮을수록 더 빨라집니다.')),
     dict(id=45, name=('Spring Step', '弹簧步伐', '용수철 발걸음'), icon='Icon_Item_LightFoot', effect=SPEED_SHARE,
-         value=(8, 1.3), kind=PASSIVE, when=ALWAYS_FASTER, comment=TOP_SPEED_AND_PICK_UP),
+         value=(8, 2), kind=PASSIVE, when=ALWAYS_FASTER, comment=TOP_SPEED_AND_PICK_UP),
     dict(id=46, name=('Belly Slide', '肚皮滑行', '배 미끄럼'), icon='Icon_ChaSkill_Moneybooster', effect=SPEED_UP,
          value=(36, 0), kind=PASSIVE, when=AFTER_TWO_LAPS,
          comment=('A boost when the third lap begins, and always {dial[0]} km/h more a second.',
