@@ -54,17 +54,17 @@ TEST_F(VideoPlayerTest, TheIntroIsShortAndSmall_WithItsSkyAbove)
 {
     const std::unique_ptr<TheoraReader> reader = TheoraReader::Open(m_Intro->File());
     ASSERT_TRUE(reader);
-    EXPECT_EQ(std::pair(reader->Width(), reader->Height()), std::pair(960, 540));
+    constexpr int Width = 1280;
+    EXPECT_EQ(std::pair(reader->Width(), reader->Height()), std::pair(Width, 720));
     const std::vector<uint8_t> first = reader->Read();
-    const uint8_t* const upperLeft = &first[first.size() - 960 * 4];
-    EXPECT_GT(upperLeft[2], upperLeft[0] + 30) << "blue";
-    EXPECT_GT(first[1], first[2] + 30) << "grass in the lower left corner";
+    const uint8_t* const upperLeft = &first[first.size() - Width * 4];
+    EXPECT_GT(upperLeft[1], first[1] + 50) << "the sky is brighter than the road";
     int pictures = 1;
     while (!reader->Read().empty())
         ++pictures;
     EXPECT_TRUE(reader->WasWhole());
-    EXPECT_LE(float(pictures) / reader->FrameRate(), 3);
-    EXPECT_LE(m_Intro->File().size(), 2'000'000u);
+    EXPECT_LE(float(pictures) / reader->FrameRate(), 7.5f) << "the title cuts it off after 8 s";
+    EXPECT_LE(m_Intro->File().size(), 4'500'000u);
 }
 
 TEST_F(VideoPlayerTest, PlaysInRealTime_Pauses_AndEndsOnce)
@@ -81,10 +81,10 @@ TEST_F(VideoPlayerTest, PlaysInRealTime_Pauses_AndEndsOnce)
     m_World.RunFrame(0);
     m_World.RunSeconds(0.52);
     EXPECT_TRUE(m_Player.audioSource->IsPlaying() && !m_Player.audioSource->IsLoop());
-    EXPECT_TRUE(Await([&] { return m_Player.PicturesShown() == 13; }));
+    EXPECT_TRUE(Await([&] { return m_Player.PicturesShown() == 16; }));
     m_Player.Pause();
     m_World.RunSeconds(5);
-    EXPECT_EQ(m_Player.PicturesShown(), 13);
+    EXPECT_EQ(m_Player.PicturesShown(), 16);
     EXPECT_FALSE(m_Player.audioSource->IsPlaying());
 
     m_Player.Play();

@@ -509,7 +509,7 @@ TEST_F(Online, TimeAttackIsInTheRankingAfterTheServersRestart)
         best;
     EXPECT_EQ(best, "best");
     EXPECT_EQ(game.AwaitEnd(), 0);
-    EXPECT_EQ(game.All("gap ").size(), 3u);
+    EXPECT_TRUE(game.All("gap ").empty()) << "there is no record to compare with";
 
     ASSERT_TRUE(Server().Restart());
     Game& rival = Start({"--online", "TIMEATTACK", "--track", track});
