@@ -83,7 +83,7 @@ struct GlDevice::State
 GlDevice::GlDevice() : m_State(std::make_unique<State>())
 {
     m_Name = ReportGraphics();
-    m_IsSoftware = m_Name.find("llvmpipe") != std::string::npos;
+    m_IsSoftware = IsSoftwareDevice();
     m_State->canvas.emplace(m_IsSoftware);
 
     glGenBuffers(1, &m_State->siftedBuffer);

@@ -1,6 +1,7 @@
 #include "engine/render/gl/GlPrograms.h"
 
 #include "engine/base/Log.h"
+#include "engine/render/gl/GlReport.h"
 
 namespace engine
 {
@@ -183,9 +184,16 @@ void main()
 }
 )";
 
+// The software device has no half floats: it would turn each into a whole one and back.
+const char* const WholeFloats = R"(
+#define mediump highp
+precision highp sampler2D;
+)";
+
 GLuint Compile(GLenum kind, const std::string& head, const char* body)
 {
-    const std::string text = "#version 300 es\nprecision highp float;\n" + head + body;
+    const std::string text = std::string("#version 300 es\nprecision highp float;\n") +
+                             (IsSoftwareDevice() ? WholeFloats : "") + head + body;
     const char* const source = text.c_str();
     const GLuint shader = glCreateShader(kind);
     glShaderSource(shader, 1, &source, nullptr);

@@ -60,4 +60,9 @@ std::string ReportGraphics()
     ThisGraphics() = AskForLimits();
     return device.graphicsName;
 }
+
+bool IsSoftwareDevice()
+{
+    return DeviceText(GL_RENDERER).find("llvmpipe") != std::string::npos;
+}
 }    // namespace engine
