@@ -51,12 +51,14 @@ void YxIngameUIRearNotification::LateFrame(float)
     }
 }
 
+// Who has finished counts as standing at the goal, where the local car would pass him.
 void YxIngameUIRearNotification::SearchTarget()
 {
     const float own = LocalVehicle->m_Progress->m_DistanceToGoal;
     for (RearNotificationInfo& rival : rear_noti_info_list_)
     {
-        const float gap = rival.vehicle_ ? rival.vehicle_->m_Progress->m_DistanceToGoal - own : 0;
+        const bool isRacing = rival.vehicle_ && !rival.vehicle_->m_Progress->m_IsGoal;
+        const float gap = isRacing ? rival.vehicle_->m_Progress->m_DistanceToGoal - own : 0;
         rival.distance_to_local = gap > 0 ? std::min(gap, NotBehind) : NotBehind;
     }
     std::ranges::stable_sort(rear_noti_info_list_, {}, &RearNotificationInfo::distance_to_local);

@@ -185,6 +185,11 @@ TEST_F(RaceScreenTest, RearMarkersShowTheRivalsCloseBehind)
     ASSERT_EQ(countWith(90, 90), 1u);
     EXPECT_NEAR(std::stoi(TextOf("Gap", &markers().front()->Object())), depthByGap.begin()->first,
                 1);
+    strip._is_first_only = false;
+    for (const Handle<YxVehicleBase>& car : Master().Vehicles())
+        if (car != &Own())
+            car->m_Progress.SetGoal();
+    EXPECT_EQ(countWith(90, 90), 0u) << "who has finished closes in on nobody";
 }
 
 TEST_F(RaceScreenTest, FeedShowsOneNoticeAtATimeAndABurstHurriesIt)
