@@ -41,6 +41,8 @@ class Audience : public Component, public RaceHud, public RaceSound
 public:
     void ShowUI(bool shown) override { s_Heard += shown ? "show " : "hide "; }
     void ShowGameOver() override { s_Heard += "freeze "; }
+    void ShowResult() override { s_Heard += "places "; }
+    void ShowTimeAttackResult(const std::vector<float>&, float) override { s_Heard += "times "; }
     void StopBGM() override { s_Heard += "silence "; }
     void ChangeGameState(const std::string& state) { s_Heard += "\n" + state + ": "; }
     void OnVehicleNoti(const YxVehicleNotify& notification)
@@ -98,7 +100,7 @@ TEST_F(RaceModes, Speed)
               "\nCAMERA_TIME: hide \nWAITING: \nSTART_COUNT: show \nON_GAME: \n"
               "GOAL_IN: EVENT_GUI_ENABLE_DRIFT_GAUGE- UI_SET_RETIRECOUNT UI_SET_FINAL_TIME \n"
               "ENDING: freeze EVENT_GUI_ENABLE_DRIFT_GAUGE- UI_SET_RETIRECOUNT UI_SHOW_RACEOVER- \n"
-              "RECORD_TIME: silence ");
+              "RECORD_TIME: places silence ");
 }
 
 TEST_F(RaceModes, Item)
@@ -109,14 +111,14 @@ TEST_F(RaceModes, Item)
               "START_COUNT: show EVENT_GUI_WAITPLAYER- \nON_GAME: \n"
               "GOAL_IN: EVENT_GUI_ENABLE_DRIFT_GAUGE- UI_SET_RETIRECOUNT UI_SET_FINAL_TIME \n"
               "ENDING: freeze EVENT_GUI_ENABLE_DRIFT_GAUGE- UI_SET_RETIRECOUNT UI_SHOW_RACEOVER- \n"
-              "RECORD_TIME: silence ");
+              "RECORD_TIME: places silence ");
 }
 
 TEST_F(RaceModes, ItemTeam)
 {
     EXPECT_EQ(HeardIn(eGameMode::ITEMTEAM),
               "\nCAMERA_TIME: hide \nWAITING: \nSTART_COUNT: show \nON_GAME: \nGOAL_IN: \n"
-              "ENDING: freeze \nRECORD_TIME: silence ");
+              "ENDING: freeze \nRECORD_TIME: places silence ");
     std::vector<DqTeamColor> teams;
     for (const auto& car : m_Master->GetCurrentRankList())
         teams.push_back(car->m_Team);
@@ -133,7 +135,7 @@ TEST_F(RaceModes, StandAlone)
               "(UI_SET_CUR_LAP) \nON_GAME: (UI_SHOW_CUR_LAP) \n"
               "GOAL_IN: notice (UI_SET_FINAL_TIME) (UI_SET_CUR_RANK) (UI_SET_CUR_LAP) \n"
               "ENDING: (UI_HIDE) (UI_ENABLE_TOUCHHANDLER) (UI_SHOW_RACEOVER) \n"
-              "RECORD_TIME: (UI_SHOW_RESULT) silence ");
+              "RECORD_TIME: places (UI_SHOW_RESULT) silence ");
 }
 
 TEST_F(RaceModes, StandAloneCountsNobodyOut)
@@ -150,6 +152,6 @@ TEST_F(RaceModes, TimeAttack)
 {
     EXPECT_EQ(HeardIn(eGameMode::TIMEATTACK),
               "\nCAMERA_TIME: hide \nWAITING: \nSTART_COUNT: show \nON_GAME: \nGOAL_IN: \n"
-              "ENDING: \nRECORD_TIME: silence ");
+              "ENDING: \nRECORD_TIME: times silence ");
     EXPECT_EQ(m_Master->CountVehicles(), 1);
 }

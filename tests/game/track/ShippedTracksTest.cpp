@@ -1,10 +1,12 @@
 // What holds for each track that the game ships.
 #include "bench/game/track/ShippedTracks.h"
+#include "engine/animation/ClipPlayer.h"
 #include "engine/base/Log.h"
 #include "engine/content/Content.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/race/IngameScene.h"
 #include "game/race/YxGameMaster.h"
+#include "game/race/YxStartCountAnim.h"
 #include "game/track/YxTrackSystem.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 
@@ -52,6 +54,17 @@ TEST_P(ShippedTrack, RacesForSpeedAndWithItemsRunToTheRanking)
         EXPECT_TRUE(RunUntil(GameState::RECORD_TIME, 120));
         EXPECT_EQ(log.Text(), "");
     }
+}
+
+TEST_P(ShippedTrack, ItsLightsAreGreenFromTheStart)
+{
+    StartRace(eGameMode::SPEED, 1);
+    const YxStartCountAnim* const lights = m_World.FindComponent<YxStartCountAnim>();
+    ASSERT_TRUE(lights);
+    const auto sides = lights->Object().GetAllInSubtree<ClipPlayer>();
+    EXPECT_EQ(sides.size(), 2u);
+    for (const ClipPlayer* side : sides)
+        EXPECT_NEAR(side->Object().FindBelow("Green")->LocalScale().y, 1, 0.01f);
 }
 
 // Six cars at a time, each in the last step of a segment.
