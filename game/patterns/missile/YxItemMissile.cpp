@@ -29,19 +29,18 @@ void YxItemMissile::SpawnPatterns()
 {
     const DqTeamColor ownTeam = FromVehicle()->m_Team;
     if (m_Victims.empty())
-        Launch(nullptr, 1);
-    int launchCount = 0;
+        Launch(nullptr);
     for (const auto& victim : std::exchange(m_Victims, {}))
     {
         YxVehicleBase* const car = InRace(victim);
         const bool isMate = car && ownTeam != DqTeamColor::NONE && car->m_Team == ownTeam;
-        Launch(isMate ? nullptr : car, launchCount++);
+        Launch(isMate ? nullptr : car);
     }
 }
 
-void YxItemMissile::Launch(YxVehicleBase* target, int launchCount)
+void YxItemMissile::Launch(YxVehicleBase* target)
 {
-    YxPatternMissile::Launch(m_Prefab, *FromVehicle(), *this, target, launchCount);
+    YxPatternMissile::Launch(m_Prefab, *FromVehicle(), *this, target);
     if (!target)
         Perform(CoroutineDelayedFailMessage());
 }

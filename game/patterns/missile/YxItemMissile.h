@@ -25,7 +25,7 @@ protected:
     void SpawnPatterns() override;
 
     virtual int MostVictims() const { return m_BaseMaxTarget; }
-    virtual void Launch(YxVehicleBase* target, int launchCount);
+    virtual void Launch(YxVehicleBase* target);
 
 private:
     static constexpr int MostTargets = 3;

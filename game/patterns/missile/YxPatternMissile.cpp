@@ -23,20 +23,19 @@ static float PaceOf(const YxVehicleBase& car)
 }
 
 YxPatternMissile* YxPatternMissile::Launch(const Prefab& prefab, YxVehicleBase& user,
-                                           YxItemBase& item, YxVehicleBase* target, int launchCount)
+                                           YxItemBase& item, YxVehicleBase* target)
 {
     constexpr glm::vec3 Ramp(1, 1.5f, 1);    // beside the driver's head
     const engine::SceneObject& car = user.Object();
     auto* const missile = Create<YxPatternMissile>(
         prefab, car.Position() + car.DirectionToWorld(Ramp), car.Rotation());
     if (missile)
-        missile->InitProperties(item, target, launchCount);
+        missile->InitProperties(item, target);
     return missile;
 }
 
-void YxPatternMissile::InitProperties(YxItemBase& item, YxVehicleBase* target, int launchCount)
+void YxPatternMissile::InitProperties(YxItemBase& item, YxVehicleBase* target)
 {
-    m_LaunchCount = launchCount;
     m_TargetObject = target;
     SetInfo(item, item.FromVehicle(), target, {});
     if (IsLocal(target))
@@ -90,8 +89,6 @@ engine::Routine YxPatternMissile::THROW_STATE()
         Rise(m_RisingSpeedUp, m_CurrentSpeedPerSec * 1.5f);
         co_await engine::Seconds(m_RisingTime);
     }
-    else if (m_LaunchCount == 0)
-        Rise(m_RisingSpeedUp, m_CurrentSpeedPerSec);
 
     // It begins as fast as its user, or he would leave it behind.
     const glm::vec3 start = FromVehicle() ? FromVehicle()->Velocity() : glm::vec3(0);

@@ -13,9 +13,8 @@ class YxPatternMissile : public YxPatternItemBase
     COMPONENT(YxPatternMissile, YxPatternItemBase)
 
 public:
-    // `launchCount` tells the missiles of one use apart.
     static YxPatternMissile* Launch(const Prefab& prefab, YxVehicleBase& user, YxItemBase& item,
-                                    YxVehicleBase* target, int launchCount);
+                                    YxVehicleBase* target);
 
 protected:
     enum class HitState
@@ -26,7 +25,7 @@ protected:
         REFLECT
     };
 
-    void InitProperties(YxItemBase& item, YxVehicleBase* target, int launchCount);
+    void InitProperties(YxItemBase& item, YxVehicleBase* target);
 
     void Begin() override;
     void Frame(float seconds) override;
@@ -73,7 +72,6 @@ private:
     std::vector<std::string> AniName;    // ways to fly, of which one is drawn
 
     engine::Handle<YxVehicleBase> m_TargetObject;
-    int m_LaunchCount = 0;
     bool m_WasReflected = false;
     float m_ElapsedTime = 0;
     float m_CurrentSpeedPerSec = 65;

@@ -14,11 +14,10 @@ ThrownItem::Manner YxItemSpikeMissile::ThrowManner() const
     return manner;
 }
 
-void YxItemSpikeMissile::Launch(YxVehicleBase* target, int launchCount)
+void YxItemSpikeMissile::Launch(YxVehicleBase* target)
 {
     YxVehicleBase& user = *FromVehicle();
-    if (!target ||
-        !YxPatternSpikeMissile::Launch(m_Prefab, user, *this, *target, m_BaseMaxTarget - 1))
+    if (!target || !YxPatternSpikeMissile::Launch(m_Prefab, user, *this, *target))
         user.Notify(YxVehicleEvent::Type::ITEM_SPIKE_MISSILE_END);    // no missile will say so
 }
 

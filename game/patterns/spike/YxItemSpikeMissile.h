@@ -21,6 +21,6 @@ public:
 protected:
     Manner ThrowManner() const override;
     int MostVictims() const override { return 1; }
-    void Launch(YxVehicleBase* target, int launchCount) override;
+    void Launch(YxVehicleBase* target) override;
 };
 }    // namespace game

@@ -17,14 +17,13 @@ static bool IsSafeFromSpikes(const YxVehicleBase& car)
 }
 
 YxPatternSpikeMissile* YxPatternSpikeMissile::Launch(const Prefab& prefab, YxVehicleBase& user,
-                                                     YxItemBase& item, YxVehicleBase& target,
-                                                     int launchCount)
+                                                     YxItemBase& item, YxVehicleBase& target)
 {
     auto* const missile = Create<YxPatternSpikeMissile>(
         prefab, target.BodyPosition() + target.Object().UpDirection() * Height,
         user.Object().Rotation());
     if (missile)
-        missile->InitProperties(item, &target, launchCount);
+        missile->InitProperties(item, &target);
     return missile;
 }
 

@@ -13,7 +13,7 @@ class YxPatternSpikeMissile : public YxPatternMissile
 
 public:
     static YxPatternSpikeMissile* Launch(const Prefab& prefab, YxVehicleBase& user,
-                                         YxItemBase& item, YxVehicleBase& target, int launchCount);
+                                         YxItemBase& item, YxVehicleBase& target);
 
 protected:
     State FirstState() const override { return State::CONNECTION; }
