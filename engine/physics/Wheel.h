@@ -10,7 +10,8 @@
 namespace engine
 {
 // Grip for the speed at which a tyre slips, in m/s: it rises to the extremum, falls to the
-// asymptote and stays there. The grip is a share of the load that the wheel carries.
+// asymptote and stays there. The grip is a share of the load that the body's wheels carry on
+// average.
 struct FrictionCurve
 {
     RECORD(FrictionCurve)

@@ -1,7 +1,6 @@
 #include "game/vehicle/Boost.h"
 
 #include "game/core/motion/Speed.h"
-#include "game/vehicle/VehicleTopic.h"
 
 namespace game
 {
