@@ -1,5 +1,6 @@
 #include "game/presentation/kart/VehiclePicture.h"
 #include "engine/particles/ParticleSystem.h"
+#include "engine/render/Camera.h"
 #include "engine/render/Projector.h"
 #include "game/assets/EffectFactory.h"
 #include "tests/game/vehicle/KartTest.h"
@@ -158,6 +159,23 @@ TEST_F(VehiclePictureTest, DriftsLeaveMarksAndFillTheGauge)
     const auto& places = SceneObject::Find("SkidMark")->Get<DynamicMesh>()->Data().positions;
     for (size_t quad = 0; quad < places.size(); quad += 4)
         EXPECT_LT(Distance(places[quad], places[quad + 2]), 10);
+}
+
+TEST(DriftRibbon, IsNoHardLineWhenItIsSeenEdgeOn)
+{
+    World world;
+    SceneObject::Create("Eye").Add<Camera>().Object().SetPosition({0, 1, -5});
+    for (const float beside : {0.0f, 2.0f})
+    {
+        YxDriftEffect& ribbon = SceneObject::Create("Ribbon").Add<YxDriftEffect>();
+        for (const float along : {0.0f, 1.0f})
+            ribbon.AddDriftEffect({beside, 0, along}, Up, 1);
+        world.RunFrame(0.01);
+        const auto& colours = ribbon.Get<DynamicMesh>()->Data().colours;
+        ASSERT_EQ(colours.size(), 4u);
+        for (const PackedColour& colour : colours)
+            EXPECT_EQ(colour[3], beside > 0 ? 255 : 0);
+    }
 }
 
 TEST(SkidMark, JoinsPointsOfOneWheelInARing)

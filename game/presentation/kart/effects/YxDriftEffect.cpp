@@ -1,5 +1,6 @@
 #include "game/presentation/kart/effects/YxDriftEffect.h"
 
+#include "engine/render/Camera.h"
 #include "game/settings/YxInGameOption.h"
 
 namespace game
@@ -54,11 +55,30 @@ void YxDriftEffect::LateFrame(float seconds)
         Clear();
 }
 
+// Seen edge-on a ribbon would be a hard line in the air.
+float YxDriftEffect::AlphaOf(size_t index) const
+{
+    constexpr float Gone = 0.04f;    // sines of the angle between ribbon and sight
+    constexpr float Whole = 0.16f;
+    const markSection& section = drifteffects[index];
+    const bool begins = index == 0 || section.isFirst;    // it goes as the next one does
+    const size_t end = begins ? index + 1 : index;
+    const engine::Camera* const camera = engine::Camera::Main();
+    if (!camera || end >= drifteffects.size())
+        return 1;
+    const glm::vec3 way = drifteffects[end].pos - drifteffects[end - 1].pos;
+    const glm::vec3 across = engine::Normalise(glm::cross(way, section.normal));
+    const glm::vec3 sight = engine::Normalise(section.pos - camera->Object().Position());
+    return engine::InverseLerp(Gone, Whole, std::abs(glm::dot(across, sight)));
+}
+
 void YxDriftEffect::Rebuild()
 {
     engine::MeshData ribbon;
-    for (const markSection& section : drifteffects)
+    for (size_t i = 0; i < drifteffects.size(); ++i)
     {
+        const markSection& section = drifteffects[i];
+        ribbon.colours.resize(ribbon.colours.size() + 2, engine::Pack({1, 1, 1, AlphaOf(i)}));
         const float share = section.age / LifeTime;
         const float height = engine::Lerp(markMaxWidth, markMinWidth, share);
         ribbon.positions.push_back(section.pos);

@@ -33,6 +33,7 @@ private:
         bool isFirst = false;    // of a ribbon
     };
     void Rebuild();
+    float AlphaOf(size_t index) const;
 
     std::vector<std::shared_ptr<engine::Material>> EffectMaterials;    // by drift level, 0 to 3
     float markMaxWidth = 1;    // metres high where it is new
