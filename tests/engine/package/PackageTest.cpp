@@ -11,6 +11,15 @@
 using namespace engine;
 using Failure = PackageRequest::Failure;
 
+static std::atomic<int> s_WaitsForDisk;
+
+// In place of the system's, which may take seconds.
+extern "C" int fsync(int)
+{
+    ++s_WaitsForDisk;
+    return 0;
+}
+
 namespace
 {
 class PackageTest : public testing::Test
@@ -215,6 +224,18 @@ TEST_F(PackageTest, AStoredPackageTakesNoMemoryAndOutlivesItsFile)
         EXPECT_TRUE(package->Bytes().empty());
         EXPECT_EQ(package->Read("Tables/laps.txt"), "laps");
     }
+}
+
+TEST_F(PackageTest, StoringOneNeverWaitsForTheDisk)
+{
+    const std::string bytes = Archive("laps");
+    Answer(FakePeer::Reply(bytes));
+    s_WaitsForDisk = 0;
+    Fetch(Order(bytes));
+    EXPECT_TRUE(PackageCache::Has("tables", Digest::Of(bytes)));
+    EXPECT_EQ(s_WaitsForDisk, 0) << "a frame would last as long";
+    WriteFile(CacheFolder() / "preferences", "{}");
+    EXPECT_EQ(s_WaitsForDisk, 1) << "what nobody can send again is safe";
 }
 
 TEST_F(PackageTest, WhatWasUsedLongestAgoMakesRoom)
