@@ -1,5 +1,7 @@
 #include "game/ui/effects/SlopeLayer.h"
 
+#include "engine/render/Screen.h"
+#include "engine/widget/InterfaceCamera.h"
 #include "tests/game/ui/InterfaceTest.h"
 
 using namespace engine;
@@ -30,4 +32,28 @@ TEST_F(SlopeLayerTest, TiltAndDragEachShiftItByItsRangeAtMost)
     m_Input.EndTouch(0);
     m_Input.SetTilt({0, 0, -1});
     expectAt(1, 5, 0);
+}
+
+TEST_F(SlopeLayerTest, TheTitleMovesAndNoEdgeOfItsPictureIsSeen)
+{
+    m_UI.SetBackground(YxBackground::Title);
+    Frame();
+    const SceneObject& picture = Node("Distance/Picture");
+    const Rect atRest = *ScreenRectOf(picture);
+    const glm::vec2 middle = glm::vec2(Screen::Width(), Screen::Height()) / 2.0f;
+    for (const glm::vec2 way : {glm::vec2(1, 0), {-1, 0}, {0, 1}, {0, -1}})
+    {
+        SCOPED_TRACE(std::to_string(way.x) + ", " + std::to_string(way.y));
+        m_Input.SetTilt({way, 0});
+        m_Input.BeginTouch(0, middle);
+        Frame();
+        m_Input.MoveTouch(0, middle + way * float(Screen::Height()));
+        Wait(12);
+        const Rect seen = *ScreenRectOf(picture);
+        EXPECT_TRUE(seen.x <= 0 && seen.x + seen.width >= float(Screen::Width()));
+        EXPECT_TRUE(seen.y <= 0 && seen.y + seen.height >= float(Screen::Height()));
+        EXPECT_NEAR(seen.x - atRest.x, 32 * way.x, 1);
+        EXPECT_NEAR(Node("Near").LocalPosition().x, 64 * way.x, 1) << "the logo";
+        m_Input.EndTouch(0);
+    }
 }
