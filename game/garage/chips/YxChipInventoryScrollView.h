@@ -35,9 +35,7 @@ public:
     void RefreshChipInventory();                                  // marks and rows
     void SetChipInventoryShowState(eRESOURCE_INDEX inventory);    // only cars have chips
 
-    eRESOURCE_INDEX CurrentChipInventory() const { return m_CurrentChipInventory; }
     void SetChipInventory(eRESOURCE_INDEX socket);
-    bool IsOpen() const { return m_bInvenOpen; }
 
 protected:
     void OnCreate() override;

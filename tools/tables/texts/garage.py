@@ -47,7 +47,6 @@ TEXTS = {
     'Text_EnchantAutoSelect': ('Choose for me', '自动选择', '자동 선택'),
     'Text_EnchantBestFirst': ('Best first', '从高到低', '높은 등급순'),
     'Text_EnchantWorstFirst': ('Lowest first', '从低到高', '낮은 등급순'),
-    'Text_EnchantCost': ('Cost', '费用', '비용'),
     'Text_EnchantRate': ('Grade-up chance', '升阶概率', '등급 상승 확률'),
     'Text_EnchantGradeUp': ('Grade up!', '升阶成功！', '등급 상승!'),
     'Text_EnchantSameGrade': ('Same grade this time', '这次等级不变', '이번에는 등급 유지'),
