@@ -183,7 +183,7 @@ void YxLogin::OnLoginAk(ByteView body)
     if (result < EAuthenticationResultOK || result > EAuthenticationResultInternalFail)
     {
         YxLog::Err("Etc Login Result : ", int(result));
-        ShowFinalFailure(m_Neighbours, "Msg_CommonError_ExitGame");
+        ShowMessageAndExit("Msg_CommonError_ExitGame");
     }
     else if (result != EAuthenticationResultOK)
     {

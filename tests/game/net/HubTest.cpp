@@ -126,6 +126,7 @@ TEST_F(HubTest, ARejectedSignInIsRepeatedOnceAfterEachSuccess)
 
     Tell(SignInAnswer(14));
     EXPECT_EQ(PressOk(), Texts{"Msg_CommonError_ExitGame"});
+    EXPECT_TRUE(m_Screens->hasExited);
     EXPECT_EQ(HeardNames(), Texts{});
 }
 
