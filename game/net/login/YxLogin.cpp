@@ -233,7 +233,7 @@ void YxLogin::OnGameServerExceedMaxSession()
 {
     YxLog::War("Receive Packet ..... OnGameServerExceedMaxSession");
     YxGlobals::net_interface->DisconnectTCP(Game_Server);
-    ShowFinalFailure(m_Neighbours, "Msg_ServerConnectError_GameServer");
+    ShowFinalFailure(m_Neighbours, "Msg_ServerConnectError_Full");
 }
 
 void YxLogin::OnSwitchServerExceedMaxSession()

@@ -148,7 +148,7 @@ TEST_F(HubTest, TheDelayedSignInGoesOutWhateverAnswerIsAwaited)
 TEST_F(HubTest, EachRefusalHasItsPopup)
 {
     for (const auto& [message, popup] :
-         {std::pair(PKT_GAME_EXCEED_MAX_SESSION_NT, "Msg_ServerConnectError_GameServer"),
+         {std::pair(PKT_GAME_EXCEED_MAX_SESSION_NT, "Msg_ServerConnectError_Full"),
           {PKT_GAME_SERVER_SIDE_CLEANUP_RQ, "Msg_CommonError"}})
     {
         Connect();

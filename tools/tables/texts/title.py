@@ -56,6 +56,10 @@ TEXTS = {
         'Signing in failed.\\nTrying once more.',
         '登录失败，\\n正在重试。',
         '로그인에 실패했습니다.\\n한 번 더 시도합니다.'),
+    'Msg_ServerConnectError_Full': (
+        'The game server is full.\\nPlease try again later.',
+        '游戏服务器已满。\\n请稍后再试。',
+        '게임 서버가 가득 찼습니다.\\n잠시 후 다시 시도해 주세요.'),
     'Msg_ServerConnectError_GameServer': (
         'The game server\\ndoes not answer.', '无法连接游戏服务器。', '게임 서버에 연결할 수 없습니다.'),
     'Msg_UnstableNetwork': (
