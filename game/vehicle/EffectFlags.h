@@ -64,7 +64,6 @@ struct EffectFlags
     engine::Handle<ItemPattern> m_ItemAffectedGodShield;
     engine::Handle<ItemPattern> m_ItemAffectedTeamShield;
     engine::Handle<ItemPattern> m_ItemAffectedRemover;
-    engine::Handle<ItemPattern> m_ItemAffectedReflect;
     engine::Handle<ItemPattern> m_ListItemAffectedPaint;
 
     // --- passive skills, for the whole race; rates are percent ---
