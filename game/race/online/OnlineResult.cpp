@@ -117,9 +117,11 @@ void OnlineResult::OnShowLeagueResultUINT(const Bytes& body)
     }
 }
 
-// The answer opens the result.
+// The answer opens the result. After a cut in the line this may come during the retire count.
 void OnlineResult::OnGameFinishNT()
 {
+    if (m_Master.IsOnGame())
+        m_Master.m_Goal.EndRace();
     YxGameGlobals::Network().SendPacket_ReqLeaveRoom();
 }
 

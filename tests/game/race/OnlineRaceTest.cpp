@@ -302,6 +302,22 @@ TEST_F(OnlineRaceTest, WhoIsNotHomeTenSecondsAfterTheFirstReportsThatHeHasRetire
               0);
 }
 
+TEST_F(OnlineRaceTest, RetireCountEndsWithTheRaceForWhomALateLineTellsAllAtOnce)
+{
+    for (const bool isHome : {true, false})
+    {
+        Race(eGameMode::SPEED);
+        if (isHome)
+            Finish(Me);
+        TellGoal(0, 5000, true);
+        Tell("OnShowingResultNT", Results({{0, 5000}, {Me, 0}}));
+        Tell("OnGameFinishNT");
+        m_World.RunSeconds(0.1);
+        EXPECT_EQ(m_Master->GetGameState(), GameState::ENDING) << isHome;
+        LeaveScene();
+    }
+}
+
 TEST_F(OnlineRaceTest, OnlyAnItemRaceEndsWithoutItsServer)
 {
     for (const auto& [mode, isLost, seconds, state] :
