@@ -2,6 +2,7 @@
 
 #include "engine/content/Content.h"
 #include "engine/render/DrawList.h"
+#include "engine/storage/Files.h"
 #include "engine/video/TheoraReader.h"
 #include "tests/engine/web/FakePeer.h"
 
@@ -44,15 +45,17 @@ protected:
     }
 
     World m_World;
-    std::shared_ptr<Video> m_Intro = Content::Load<Video>("Assets/Resources/Movie/Intro");
+    const std::string m_Path = "tests/engine/video/Second.ogv";    // it lasts one
+    std::shared_ptr<Video> m_Film = std::make_shared<Video>(ReadFile(m_Path).value());
     Camera& m_Camera = SceneObject::Create("Camera").Add<Camera>();
     VideoPlayer& m_Player = SceneObject::Create("Player").Add<VideoPlayer>();
     int m_Ends = 0;
 };
 
-TEST_F(VideoPlayerTest, TheIntroIsShortAndSmall_WithItsSkyAbove)
+TEST(Intro, IsShortAndSmall_WithItsSkyAbove)
 {
-    const std::unique_ptr<TheoraReader> reader = TheoraReader::Open(m_Intro->File());
+    const auto film = Content::Load<Video>("Assets/Resources/Movie/Intro");
+    const std::unique_ptr<TheoraReader> reader = TheoraReader::Open(film->File());
     ASSERT_TRUE(reader);
     constexpr int Width = 1280;
     EXPECT_EQ(std::pair(reader->Width(), reader->Height()), std::pair(Width, 720));
@@ -64,7 +67,7 @@ TEST_F(VideoPlayerTest, TheIntroIsShortAndSmall_WithItsSkyAbove)
         ++pictures;
     EXPECT_TRUE(reader->WasWhole());
     EXPECT_LE(float(pictures) / reader->FrameRate(), 7.5f) << "the title cuts it off after 8 s";
-    EXPECT_LE(m_Intro->File().size(), 4'500'000u);
+    EXPECT_LE(film->File().size(), 4'500'000u);
 }
 
 TEST_F(VideoPlayerTest, PlaysInRealTime_Pauses_AndEndsOnce)
@@ -72,7 +75,7 @@ TEST_F(VideoPlayerTest, PlaysInRealTime_Pauses_AndEndsOnce)
     const LogCapture log;
     m_World.Time().SetTimeScale(0);
     m_Player.audioSource->SetLoop(true);    // as music needs it
-    m_Player.SetVideo(m_Intro);
+    m_Player.SetVideo(m_Film);
     m_Player.Prepare();
     ASSERT_TRUE(Await([&] { return m_Player.IsPrepared(); }));
     EXPECT_FALSE(IsShown());
@@ -102,7 +105,7 @@ TEST_F(VideoPlayerTest, PlaysInRealTime_Pauses_AndEndsOnce)
 TEST_F(VideoPlayerTest, LoopsFromAFile)
 {
     m_Player.settings.isLoop = true;
-    m_Player.SetUrl("file://content/Assets/Resources/Movie/Intro.ogv");
+    m_Player.SetUrl("file://" + m_Path);
     m_Player.Play();
     EXPECT_TRUE(AwaitEnd() && AwaitEnd());
     EXPECT_TRUE(m_Player.IsPlaying());
@@ -111,9 +114,9 @@ TEST_F(VideoPlayerTest, LoopsFromAFile)
 TEST_F(VideoPlayerTest, FetchesAFilmFromAServer_AndEndsWithoutOne)
 {
     const FakePeer server(
-        [film = m_Intro->File()](const std::string& request)
-        { return FakePeer::Reply(film, request.starts_with("GET /intro") ? "200 OK" : "404 No"); });
-    for (const auto& [path, isThere] : {std::pair("/lost", false), {"/intro", true}})
+        [film = m_Film->File()](const std::string& request)
+        { return FakePeer::Reply(film, request.starts_with("GET /film") ? "200 OK" : "404 No"); });
+    for (const auto& [path, isThere] : {std::pair("/lost", false), {"/film", true}})
     {
         const LogCapture log;
         m_Player.SetUrl("http://" + server.Address() + path);
@@ -126,7 +129,7 @@ TEST_F(VideoPlayerTest, FetchesAFilmFromAServer_AndEndsWithoutOne)
 
 TEST_F(VideoPlayerTest, ABadFilmGetsOneLine_AndEndsAllTheSame)
 {
-    const std::string& whole = m_Intro->File();
+    const std::string& whole = m_Film->File();
     std::string holed = whole;
     holed.replace(whole.size() / 2, 3000, 3000, 'x');
     m_Player.settings.isLoop = true;
