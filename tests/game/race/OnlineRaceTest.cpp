@@ -4,6 +4,7 @@
 #include "game/items/YxItemPool.h"
 #include "game/patterns/banana/YxPatternBanana.h"
 #include "game/player/YxDataManager.h"
+#include "game/race/RaceEvents.h"
 #include "game/wire/schema/TimeAttack.h"
 #include "game/wire/schema/Waiting.h"
 #include "tests/game/race/OnlineFixture.h"
@@ -11,6 +12,26 @@
 using namespace engine;
 using namespace game;
 namespace Wire = TRVNetwork::Room;
+
+namespace
+{
+class RetireCountSeen : public Component
+{
+    COMPONENT(RetireCountSeen, Component)
+
+public:
+    void OnCreate() override
+    {
+        RetireCount.Hear(*this, &RetireCountSeen::Count);
+        RetireCountShown.Hear(*this, &RetireCountSeen::Show);
+    }
+    void Count(int32_t) { m_IsShown = true; }
+    void Show(bool shown) { m_IsShown = shown; }
+
+    bool m_IsShown = false;
+};
+DESCRIBE(RetireCountSeen)
+}    // namespace
 
 class OnlineRaceTest : public OnlineFixture
 {
@@ -307,13 +328,17 @@ TEST_F(OnlineRaceTest, RetireCountEndsWithTheRaceForWhomALateLineTellsAllAtOnce)
     for (const bool isHome : {true, false})
     {
         Race(eGameMode::SPEED);
+        const auto& count = SceneObject::Create("Count").Add<RetireCountSeen>();
         if (isHome)
             Finish(Me);
         TellGoal(0, 5000, true);
+        m_World.RunSeconds(0.1);
+        EXPECT_TRUE(count.m_IsShown);
         Tell("OnShowingResultNT", Results({{0, 5000}, {Me, 0}}));
         Tell("OnGameFinishNT");
-        m_World.RunSeconds(0.1);
+        m_World.RunSeconds(1.5);
         EXPECT_EQ(m_Master->GetGameState(), GameState::ENDING) << isHome;
+        EXPECT_FALSE(count.m_IsShown);
         LeaveScene();
     }
 }

@@ -107,6 +107,17 @@ TEST_F(RaceStart, FilmHandsOverToTheRaceCameraWithoutAJump)
     EXPECT_EQ(Cameras().size(), 1u) << "those of the film are gone";
 }
 
+TEST_F(RaceStart, AgainstTheClockTheFilmShowsOnlyTheKartInAWayOfItsOwn)
+{
+    m_Settings.mode = eGameMode::TIMEATTACK;
+    BeginFilm();
+    for (int frame = 0; Shot() != "Slot0" && frame < 60; ++frame)
+        m_World.RunFrame(1.0 / 60);
+    ASSERT_EQ(Shot(), "Slot0") << "there is no flight along the track";
+    const Camera& camera = *m_Master->GetCurrentMainCamera();
+    EXPECT_TRUE(camera.Object().GetAtOrAbove<ClipPlayer>()->IsPlaying("Camera_New1"));
+}
+
 TEST_F(RaceStart, CareerFilmPlaysItsShotsAndFliesFromTheFirst)
 {
     m_Settings.isShown = true;
