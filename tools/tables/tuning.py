@@ -77,8 +77,8 @@ SWITCHES = dict(
     CHANGE_DRIFT_AXIS=0, USE_SUSPENSION_ROTATION=1, USE_IMMEDIATE_STEERING=0, USE_SKILL_DIALOG_SYSTEM=0,
     MAX_SKILL_DIALOG_COUNT=0, USE_NEW_RACERESULT=1, NOT_USED_31=0, NOT_USED_32=0, USE_GOV_DRIFT=0)
 
-# What a state of the kart does to the camera: it swings to and fro within the size (metres), each swing taking `rate`
-# seconds, for `seconds` or, with 0, as long as the state lasts.
+# What a state of the kart does to a camera that is placed for the race's end, not to the chase: it swings to and fro
+# within the size (metres), each swing taking `rate` seconds, for `seconds` or, with 0, as long as the state lasts.
 CAMERA_STATES = ['NORMAL', 'CORNER', 'BOOST', 'DRIFT', 'JUMP_ASCEND', 'JUMP_DESCENT', 'DRAGON', 'SPIN', 'COLLISION',
                  'SON_CLOUD', 'LUBU_RUSH']
 SHAKES = {'BOOST': (0.05, 0.4, 0.04), 'COLLISION': (0.04, 0.25, 0.12), 'SPIN': (0.06, 0.5, 0.08),

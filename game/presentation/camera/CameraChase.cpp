@@ -101,8 +101,8 @@ void CameraChase::Roll(float seconds)
 
 glm::quat CameraChase::Look(const CameraPose& from, float seconds)
 {
-    const glm::vec3 point =
-        m_Camera.Car().BodyPosition() + m_vVehicleUp * LookHeight + m_vAim + m_Camera.LookOffset();
+    const glm::vec3 point = m_Camera.Car().BodyPosition() + m_vVehicleUp * LookHeight + m_vAim +
+                            m_Camera.m_Shakes.m_TargetAddPosition;
     m_transUpPrev = engine::Lerp(m_transUpPrev, m_vVehicleUp, seconds * 35);
     m_vCameraForward =
         engine::Lerp(m_vCameraForward, engine::Normalise(point - from.position), seconds * 35);

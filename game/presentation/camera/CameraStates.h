@@ -31,7 +31,8 @@ public:
     void Vibration(float rate, float duration, const glm::vec3& least, const glm::vec3& most);
     void StopVibration();
 
-    glm::vec3 m_vVibrationAddPosition{0};    // metres by which the camera looks beside its target
+    // Metres by which the camera looks beside its target when the race is over; the chase is calm.
+    glm::vec3 m_vVibrationAddPosition{0};
 
 private:
     void Leave(eVehicleState state);

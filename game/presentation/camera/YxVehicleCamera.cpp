@@ -84,11 +84,6 @@ const engine::SceneObject& YxVehicleCamera::TargetObject() const
     return target ? *target : Car().Object();
 }
 
-glm::vec3 YxVehicleCamera::LookOffset() const
-{
-    return m_Shakes.m_TargetAddPosition + m_States.m_vVibrationAddPosition;
-}
-
 const std::vector<eBoostType>& YxVehicleCamera::Boosts() const
 {
     return Car().m_Boosts->m_boost_type_list;
@@ -201,7 +196,9 @@ void YxVehicleCamera::SetCameraPosWhenRaceOver(const glm::vec3& position)
     if (!m_TargetVehicle)
         return;
     Object().SetPosition(position + TargetObject().UpDirection() * 5.0f);
-    Object().LookAt(TargetObject().Position() + LookOffset(), m_CurrentUp);
+    Object().LookAt(TargetObject().Position() + m_Shakes.m_TargetAddPosition +
+                        m_States.m_vVibrationAddPosition,
+                    m_CurrentUp);
     Object().JumpInPicture();
 }
 

@@ -30,7 +30,6 @@ public:
     // --- for its topics: the car exists while they run ---
     YxVehicleBase& Car() const { return *m_TargetVehicle; }
     const engine::SceneObject& TargetObject() const;    // the node of the car that it aims at
-    glm::vec3 LookOffset() const;                       // metres beside it: shakes and vibration
     const std::vector<eBoostType>& Boosts() const;
     bool HasBoost(eBoostType boost) const;
     bool IsCarried() const;    // by a dragon, a cloud or another rush

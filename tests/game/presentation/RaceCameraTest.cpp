@@ -70,14 +70,15 @@ protected:
                                           .InBoostLevel = 3});
     }
 
-    // How far the camera looks beside its target at most, in metres, during some time.
-    float Unrest(float seconds)
+    // How far shakes let the camera look beside its target at most, in metres, during some time.
+    float Unrest(float seconds) { return Unrest(seconds, m_Camera.m_Shakes.m_TargetAddPosition); }
+    float Unrest(float seconds, const glm::vec3& offset)
     {
         float most = 0;
         for (float elapsed = 0; elapsed < seconds; elapsed += 0.02f)
         {
             m_World.RunFrame(0.02);
-            most = std::max(most, Length(m_Camera.LookOffset()));
+            most = std::max(most, Length(offset));
         }
         return most;
     }
@@ -89,6 +90,7 @@ protected:
 TEST_F(RaceCameraTest, KartStandsStillInThePictureAtConstantSpeed)
 {
     StartRace();
+    m_Camera.m_States.Vibration(0.25f, 0, -Right, Right);    // the chase stays calm
     Drive(30);
     glm::vec2 before = KartInPicture();
     EXPECT_LT(std::abs(before.x), 2);
@@ -244,6 +246,7 @@ TEST_F(RaceCameraTest, ResetTakesTheWideViewBack)
 TEST_F(RaceCameraTest, EndlessVibrationEndsWithItsState)
 {
     StartRace();
+    const glm::vec3& vibration = m_Camera.m_States.m_vVibrationAddPosition;
     const std::function<void()> ends[] = {[&] { m_Camera.ReleaseVehicleState(State::DRAGON); },
                                           [&] { m_Camera.ReleaseVehicleState(State::END); },
                                           [&] { m_Camera.SetVehicleState(State::SPIN); }};
@@ -251,14 +254,14 @@ TEST_F(RaceCameraTest, EndlessVibrationEndsWithItsState)
     {
         m_Camera.SetVehicleState(State::DRAGON);
         Drive(2);
-        EXPECT_GT(Unrest(0.3f), 0);
+        EXPECT_GT(Unrest(0.3f, vibration), 0);
         end();
         Drive(1);
-        EXPECT_EQ(Unrest(0.3f), 0);
+        EXPECT_EQ(Unrest(0.3f, vibration), 0);
     }
     m_Camera.Vibration(State::COLLISION);
     m_Camera.ReleaseVehicleState(State::END);
-    EXPECT_GT(Unrest(0.1f), 0) << "one with an end of its own runs on";
+    EXPECT_GT(Unrest(0.1f, vibration), 0) << "one with an end of its own runs on";
 }
 
 TEST_F(RaceCameraTest, OptionTellsHowFarItsStateHasCome)
@@ -282,7 +285,9 @@ TEST_F(RaceCameraTest, ShakeSwingsAlongItsOffsetAndDiesAway)
     m_Camera.Shake(10, {3, 0, 4}, 0);
     for (const float swing : {4.3f, 4.558f, 1.133f})
     {
-        EXPECT_LT(Distance(m_Camera.LookOffset(), glm::vec3(0.24f, 0, 0.32f) * swing), 0.001f);
+        EXPECT_LT(
+            Distance(m_Camera.m_Shakes.m_TargetAddPosition, glm::vec3(0.24f, 0, 0.32f) * swing),
+            0.001f);
         m_World.RunFrame(0.02);
     }
     Drive(1);

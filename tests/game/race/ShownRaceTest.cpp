@@ -74,7 +74,7 @@ TEST_F(ShownRace, WhoIsOutInABoostIsCircledCalmlyAndWithTheUsualView)
     m_Master->m_Goal.EndRace();
     m_World.RunSeconds(6);
     EXPECT_FLOAT_EQ(camera.FieldOfView(), usual);
-    EXPECT_EQ(RaceCamera().LookOffset(), glm::vec3(0));
+    EXPECT_EQ(RaceCamera().m_Shakes.m_TargetAddPosition, glm::vec3(0));
     const glm::vec3 before = WayToCamera();
     m_World.RunSeconds(2);
     EXPECT_NEAR(AngleBetween(before, WayToCamera()), 60, 5);
