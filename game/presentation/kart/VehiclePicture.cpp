@@ -286,7 +286,7 @@ void VehiclePicture::OnCollisionFenceEffect(const glm::vec3& point)
 
 void VehiclePicture::ResetEffect()
 {
-    m_Marks.Clear();
+    m_Marks.End();
     if (m_VehicleEffect)
         m_VehicleEffect->ResetEffect();
 }

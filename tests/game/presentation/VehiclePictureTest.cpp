@@ -161,6 +161,22 @@ TEST_F(VehiclePictureTest, DriftsLeaveMarksAndFillTheGauge)
         EXPECT_LT(Distance(places[quad], places[quad + 2]), 10);
 }
 
+TEST_F(VehiclePictureTest, RibbonsVanishWithTheirDrift)
+{
+    const auto isSeen = []
+    { return !SceneObject::Find("EFFECT_DRIFT")->Get<DynamicMesh>()->Data().triangles.empty(); };
+    Drive(6);
+    m_Kart.m_Input.OnRightPress(true);
+    m_Kart.m_Input.OnDriftRightPress(true);
+    Drive(1);
+    EXPECT_TRUE(isSeen());
+    m_Kart.Object().SetPosition(m_Kart.BodyPosition() + Up);
+    Drive(0.05f);
+    EXPECT_TRUE(isSeen()) << "a hop doesn't end them";
+    m_Kart.m_Drift.ResetDrift();
+    EXPECT_FALSE(isSeen());
+}
+
 TEST(DriftRibbon, IsNoHardLineWhenItIsSeenEdgeOn)
 {
     World world;
@@ -189,6 +205,10 @@ TEST(SkidMark, JoinsPointsOfOneWheelInARing)
     EXPECT_EQ(add(0.4f, first), first) << "too near for a piece of its own";
     int last = add(1, first);
     EXPECT_NE(last, first);
+    world.RunFrame(1.0 / 60);
+    const auto& places = marks.Get<DynamicMesh>()->Data().positions;
+    EXPECT_EQ(places[size_t(last) * 4], places[size_t(last) * 4 + 2])
+        << "a mark begins at its second point";
     for (int i = 2; i < 5000; ++i)
         last = add(float(i), last);
     EXPECT_EQ(marks.AddSkidMark({0, 0, 9999}, Up, -1, last), YxSkidMark::NewMark);

@@ -31,31 +31,25 @@ void DriftMarks::End()
     m_LastSkidmark.fill(YxSkidMark::NewMark);
     for (const auto& ribbon : m_DriftEffect)
         if (ribbon)
-            ribbon->End();
-}
-
-void DriftMarks::Clear()
-{
-    for (const auto& ribbon : m_DriftEffect)
-        if (ribbon)
             ribbon->Clear();
 }
 
-bool DriftMarks::IsMarking(const YxVehicleBase& car)
+bool DriftMarks::IsSliding(const YxVehicleBase& car)
 {
     constexpr float m_ConstSkidMarkXSpeed = 5;    // km/h
-    if (!car.m_Drift->m_OnDriftState || car.m_Ground->m_NumOfGroundedRear < 2)
-        return false;
     if (car.IsPlayerTypeRemote())    // how far it slides here says little of its player's drift
-        return car.m_Drift->m_DriftDirection != DRIFT_DIRECTION::NONE;
+        return car.m_Drift->m_OnDriftState &&
+               car.m_Drift->m_DriftDirection != DRIFT_DIRECTION::NONE;
     return car.m_Drive->m_CurrentSpeedPerHour >= m_ConstSkidMarkXSpeed &&
            car.m_Motion->m_fVelocityAngle >= car.m_Drift->m_fDriftSkidMarkAngleMin;
 }
 
 void DriftMarks::Lay(const YxVehicleBase& car)
 {
-    if (!IsMarking(car))
+    if (!IsSliding(car))
         return End();
+    if (!car.m_Drift->m_OnDriftState || car.m_Ground->m_NumOfGroundedRear < 2)
+        return m_LastSkidmark.fill(YxSkidMark::NewMark);    // ribbons go on behind a hop
     constexpr float OutsideWheel = 0.15f;    // metres
     constexpr float LongestPiece = 15;
     const glm::mat4 drawnCar = car.Object().DrawnWorld();

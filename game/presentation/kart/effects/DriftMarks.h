@@ -17,11 +17,10 @@ public:
     void Destroy();
 
     void Lay(const YxVehicleBase& car);    // each frame, when it is known where the car is drawn
-    void End();                            // of a drift
-    void Clear();                          // the car is taken elsewhere
+    void End();                            // of a drift: its ribbons vanish
 
 private:
-    static bool IsMarking(const YxVehicleBase& car);
+    static bool IsSliding(const YxVehicleBase& car);
     static void PlaySkid(const YxVehicleBase& car);
 
     engine::Handle<YxSkidMark> m_SkidMark;

@@ -25,19 +25,18 @@ void YxDriftEffect::AddDriftEffect(const glm::vec3& foot, const glm::vec3& norma
         const int last = static_cast<int>(EffectMaterials.size()) - 1;
         m_Mesh->SetMaterial(EffectMaterials[engine::Clamp(driftLevel, 0, last)]);
     }
-    const markSection section{foot + normal * groundOffset, normal, 0, !m_IsOpen};
+    const markSection section{foot + normal * groundOffset, normal};
     const size_t count = drifteffects.size();
-    const bool isDue = count < 2 || drifteffects[count - 2].age >= BetweenSections;
-    if (!m_IsOpen || isDue || drifteffects.back().isFirst)
+    if (count < 2 || drifteffects[count - 2].age >= BetweenSections)
         drifteffects.push_back(section);
     else
         drifteffects.back() = section;
-    m_IsOpen = true;
 }
 
 void YxDriftEffect::Clear()
 {
-    m_IsOpen = false;
+    if (drifteffects.empty())
+        return;
     drifteffects.clear();
     m_Mesh->Clear();
 }
@@ -52,7 +51,7 @@ void YxDriftEffect::LateFrame(float seconds)
     std::erase_if(drifteffects,
                   [this](const markSection& section) { return section.age >= LifeTime; });
     if (drifteffects.empty())
-        Clear();
+        m_Mesh->Clear();
 }
 
 // Seen edge-on a ribbon would be a hard line in the air.
@@ -61,8 +60,7 @@ float YxDriftEffect::AlphaOf(size_t index) const
     constexpr float Gone = 0.04f;    // sines of the angle between ribbon and sight
     constexpr float Whole = 0.16f;
     const markSection& section = drifteffects[index];
-    const bool begins = index == 0 || section.isFirst;    // it goes as the next one does
-    const size_t end = begins ? index + 1 : index;
+    const size_t end = std::max<size_t>(index, 1);    // the first one goes as the next one does
     const engine::Camera* const camera = engine::Camera::Main();
     if (!camera || end >= drifteffects.size())
         return 1;
@@ -86,7 +84,7 @@ void YxDriftEffect::Rebuild()
         ribbon.uvs.push_back({share, 0});
         ribbon.uvs.push_back({share, 1});
         const auto corner = static_cast<uint32_t>(ribbon.positions.size());
-        if (section.isFirst || corner < 4)
+        if (corner < 4)
             continue;
         ribbon.AddTriangle(corner - 4, corner - 3, corner - 2);
         ribbon.AddTriangle(corner - 2, corner - 3, corner - 1);

@@ -17,7 +17,6 @@ public:
 
     // Each frame in which the wheel leaves a ribbon: where it touches the road.
     void AddDriftEffect(const glm::vec3& foot, const glm::vec3& normal, int driftLevel);
-    void End() { m_IsOpen = false; }    // what is there sinks away, the next one begins anew
     void Clear();
 
 protected:
@@ -30,7 +29,6 @@ private:
         glm::vec3 pos;    // the foot
         glm::vec3 normal;
         float age = 0;
-        bool isFirst = false;    // of a ribbon
     };
     void Rebuild();
     float AlphaOf(size_t index) const;
@@ -41,6 +39,5 @@ private:
     float LifeTime = 0.24f;    // seconds
     engine::Handle<engine::DynamicMesh> m_Mesh;
     std::deque<markSection> drifteffects;    // oldest first; the last one moves with the wheel
-    bool m_IsOpen = false;
 };
 }    // namespace game

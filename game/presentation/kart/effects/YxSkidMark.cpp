@@ -47,9 +47,8 @@ void YxSkidMark::Join(MarkSection& last, MarkSection& section, const glm::vec3& 
     section.Posr = section.Pos - left;
     if (last.LastIndex != NewMark)
         return;
-    last.Posl = last.Pos + left;
-    last.Posr = last.Pos - left;
-    last.Intensity = 0;    // a mark begins softly
+    last.Posl = section.Posl;    // a mark begins at its second point
+    last.Posr = section.Posr;
 }
 
 // A section that begins a mark takes away what its place in the ring held.
