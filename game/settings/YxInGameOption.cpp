@@ -94,9 +94,10 @@ void YxInGameOption::SetParticleSystem(const engine::SceneObject& effect) const
 {
     constexpr float least = 0.02f;
     constexpr float most = 20;
-    for (engine::ParticleSystem* system : effect.GetAllInSubtree<engine::ParticleSystem>())
+    using engine::Search::WithInactive;    // some parts are switched on later
+    for (auto* const system : effect.GetAllInSubtree<engine::ParticleSystem>(WithInactive))
         ThinOut(*system);
-    for (engine::Trail* trail : effect.GetAllInSubtree<engine::Trail>())
+    for (auto* const trail : effect.GetAllInSubtree<engine::Trail>(WithInactive))
     {
         if (trail->Duration() > 0 && m_TrailTimeDivision > 1)
             trail->SetDuration(engine::Clamp(trail->Duration() / m_TrailTimeDivision, least, most));

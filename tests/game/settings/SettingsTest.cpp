@@ -210,10 +210,12 @@ TEST(GraphicsQuality, ThinsOutParticlesButLeavesSingleOnes)
 {
     engine::World world;
     engine::SceneObject& effect = engine::SceneObject::Create("smoke");
+    engine::SceneObject& later = engine::SceneObject::Create("not switched on yet", &effect);
+    later.SetActive(false);
     std::vector<engine::ParticleSystem*> systems;
     for (const int count : {100, 3, 1})
     {
-        systems.push_back(&effect.Add<engine::ParticleSystem>());
+        systems.push_back(&later.Add<engine::ParticleSystem>());
         systems.back()->SetMaxCount(count);
     }
     YxInGameOption().SetParticleSystem(effect);
