@@ -11,10 +11,7 @@ void FadesNearCamera::OnStart()
     for (engine::Renderer* const renderer : Object().GetAllInSubtree<engine::Renderer>())
         for (size_t slot = 0; slot < renderer->MaterialCount(); ++slot)
             if (const auto material = renderer->OwnMaterial(slot))
-            {
-                material->SetShader(material->Shader() + "/Fade");
-                m_Materials.push_back(material);
-            }
+                m_Parts.push_back({material, material->Shader()});
 }
 
 void FadesNearCamera::LateFrame(float seconds)
@@ -24,8 +21,11 @@ void FadesNearCamera::LateFrame(float seconds)
         return;
     const float away = engine::Distance(camera->Object().Position(), Object().Position());
     const float alpha = engine::InverseLerp(m_GoneAt, m_WholeAt, away);
-    for (const auto& material : m_Materials)
+    if (std::exchange(m_Alpha, alpha) == alpha)
+        return;
+    for (const auto& [material, shader] : m_Parts)
     {
+        material->SetShader(alpha < 1 ? shader + "/Fade" : shader);    // or it would cover smoke
         const engine::Colour colour = material->GetColour();
         material->SetColour({colour.r, colour.g, colour.b, alpha});
     }

@@ -1,4 +1,5 @@
-// For what hangs high over a kart: it fades out near the camera, where it would fill the picture.
+// For what the camera may come close to, over or beside a kart: it fades out before it fills the
+// picture.
 #pragma once
 
 #include "engine/render/Renderer.h"
@@ -14,9 +15,16 @@ protected:
     void LateFrame(float seconds) override;
 
 private:
+    struct Part
+    {
+        std::shared_ptr<engine::Material> material;
+        std::string shader;    // while it is whole
+    };
+
     float m_GoneAt = 3.5f;    // metres from the camera
     float m_WholeAt = 7.5f;
 
-    std::vector<std::shared_ptr<engine::Material>> m_Materials;    // of all below it
+    std::vector<Part> m_Parts;    // all below it
+    float m_Alpha = -1;           // as they have it
 };
 }    // namespace game
