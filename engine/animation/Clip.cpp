@@ -24,8 +24,9 @@ std::vector<glm::vec4> Speeds(const ClipTrack& track)
     {
         const size_t before = key > 0 ? key - 1 : 0;
         const size_t after = std::min(key + 1, last);
-        speeds[key] = (track.values[after] - track.values[before]) /
-                      (track.times[after] - track.times[before]);
+        if (track.times[after] > track.times[before])
+            speeds[key] = (track.values[after] - track.values[before]) /
+                          (track.times[after] - track.times[before]);
     }
     return speeds;
 }
@@ -129,7 +130,7 @@ private:
         {
             float key[4] = {};
             if (!ReadNumbers(keys.At(i), key, track.part == ClipPart::Number ? 2 : 4) ||
-                (!track.times.empty() && key[0] <= track.times.back()))
+                (!track.times.empty() && key[0] < track.times.back()))
                 return false;
             track.times.push_back(key[0]);
             const glm::vec3 numbers(key[1], key[2], key[3]);

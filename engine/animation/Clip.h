@@ -23,7 +23,7 @@ enum class ClipPart
 };
 
 // What a clip does to one part of one node's local placement: keys with straight lines between
-// them. A rotation is kept as x, y, z, w.
+// them, and a cut between two of the same time. A rotation is kept as x, y, z, w.
 struct ClipTrack
 {
     std::string node;    // path below the animated object; empty is the object itself

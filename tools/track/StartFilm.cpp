@@ -7,7 +7,6 @@ namespace track
 namespace
 {
 constexpr float BetweenKeys = 0.1f;    // seconds
-constexpr float Cut = 0.00001f;        // from one shot to the next
 
 // The road without its jumps and the edges of its corners, which would shake a camera.
 glm::vec3 Smooth(const RoadLine& line, float metres, float beside, float height)
@@ -35,8 +34,7 @@ public:
                 Smooth(m_Line, metres, std::lerp(shot.beside.x, shot.beside.y, share),
                        std::lerp(shot.height.x, shot.height.y, share));
             const glm::vec3 seen = Smooth(m_Line, metres + shot.sight, 0, 1);
-            const float seconds =
-                std::round((m_Seconds + share * shot.seconds) * 100) / 100 + (i == 0 ? Cut : 0);
+            const float seconds = std::round((m_Seconds + share * shot.seconds) * 100) / 100;
             AddKey(m_Positions, seconds, place);
             AddKey(m_Rotations, seconds, engine::ToEuler(engine::LookRotation(seen - place)));
         }
