@@ -130,7 +130,7 @@ void ClipPlayer::CrossFade(std::string_view clip, float seconds, FadeOut others)
     if (!state)
         return;
     HoldPose(state->layer);
-    Run* run = const_cast<Run*>(NewestRun(*state));
+    Run* run = NewestRun(*state);
     const bool goesOn = run && run->fade >= 0;    // asked for again, as some do each frame
     if (!run)
         run = &Begin(*state);
@@ -168,7 +168,9 @@ bool ClipPlayer::IsPlaying() const
 bool ClipPlayer::IsPlaying(std::string_view clip) const
 {
     const State* const state = Find(clip);
-    return state && NewestRun(*state);
+    return state &&
+           std::ranges::any_of(m_Runs, [&](const Run& run)
+                               { return run.state == IndexOf(*state) && run.IsPlaying(); });
 }
 
 float ClipPlayer::Time(std::string_view clip) const
@@ -183,8 +185,8 @@ void ClipPlayer::SetTime(std::string_view clip, float seconds)
     if (!state)
         return;
     state->time = seconds;
-    if (const Run* const run = NewestRun(*state))
-        const_cast<Run*>(run)->time = seconds;
+    if (Run* const run = NewestRun(*state))
+        run->time = seconds;
 }
 
 // --- runs ---
@@ -207,7 +209,7 @@ void ClipPlayer::Run::FadeTo(float target, float seconds, bool goesOn)
         fade = way / seconds;
 }
 
-const ClipPlayer::Run* ClipPlayer::NewestRun(const State& state) const
+ClipPlayer::Run* ClipPlayer::NewestRun(const State& state)
 {
     for (size_t i = m_Runs.size(); i-- > 0;)
         if (m_Runs[i].state == IndexOf(state) && m_Runs[i].IsPlaying())

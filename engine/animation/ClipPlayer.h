@@ -102,7 +102,7 @@ private:
     State* FindOrTell(std::string_view clip) const;
     int IndexOf(const State& state) const { return static_cast<int>(&state - m_States.data()); }
 
-    const Run* NewestRun(const State& state) const;
+    Run* NewestRun(const State& state);
     Run& Begin(State& state);
     void HoldPose(int layer);
     void FadeOutOthers(const Run& kept, float seconds, FadeOut others, bool goesOn);
