@@ -24,6 +24,7 @@ strip() {
 }
 strip "$2" SpriteAtlasConfig.json '/"Icon_Tire_3"/d; /"Icon_Character_5_Profile"/d'
 strip "$2" Configs/CameraTransformConfig.json '/"ShopZoom_InCharacter7"/d'
+strip "$2" Server/character.txt 's/^8\(\t.*\)/&\n10\1/'
 rm "$spoilt/Actors/Vehicles/DisPlay/Prefabs/SpoilerComet.json" \
    "$spoilt/Sprites/Portraits/Icon_Character_4_Reward.png" \
    "$spoilt/Actors/Characters/DisPlay/Prefabs/C00200.json"
@@ -50,3 +51,4 @@ for line in "cs_Skill, 1: there is no Items/Anvil.json" \
             "Server/character, 2: there is no display clip Greeting1W"; do
     echo "$told" | grep -qF "$line" || { echo "MISSING: $line"; exit 1; }
 done
+! echo "$told" | grep "Character10$" || { echo "the game does without such presets"; exit 1; }

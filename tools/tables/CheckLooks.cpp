@@ -106,7 +106,8 @@ void CheckDrivers(const YxCSVCharacter& drivers, const server::Tables& tables)
         {
             const std::string name = family + std::to_string(row.index);
             const auto key = CameraTransformConfig::ParseKey(name);
-            needs.Expect(key && presets.GetTransInfo(*key), "preset", name);
+            if (key)    // a driver without keys of his own is shown like the third one
+                needs.Expect(presets.GetTransInfo(*key), "preset", name);
         }
 
         const tagCharacter* const driver = drivers.GetValue(row.index);
