@@ -1,7 +1,5 @@
 #include "game/sound/YxDistanceSoundVolume.h"
 
-#include "game/context/YxGM.h"
-#include "game/context/YxGameGlobals.h"
 #include "game/sound/SoundParts.h"
 
 namespace game
@@ -19,9 +17,6 @@ void YxDistanceSoundVolume::Frame(float seconds)
     if (!_audioListener)
         return;
     Distances = engine::Distance(Object().Position(), _audioListener->Object().Position());
-    const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
-    const bool isSilent =
-        Distances > _max || (master && master->IsGameState(GameState::RECORD_TIME));
-    _audioSource->SetVolume(isSilent ? 0 : Distances <= _min ? 1 : 1 - Distances / _max);
+    _audioSource->SetVolume(Distances > _max ? 0 : Distances <= _min ? 1 : 1 - Distances / _max);
 }
 }    // namespace game

@@ -1,5 +1,5 @@
 // A sound that has a place on the track: the nearer the race camera, the louder the source beside
-// it. Without a race camera its volume stays as it is, and in the ranking it is silent.
+// it. Without a race camera its volume stays as it is.
 #pragma once
 
 #include "engine/audio/AudioSource.h"
