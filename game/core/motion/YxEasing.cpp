@@ -9,6 +9,7 @@ float YxEasing::Interpolate(Type type, float share)
     using engine::Ease;
     constexpr std::array Curves{Ease::Linear,  Ease::QuadIn,  Ease::SineIn,
                                 Ease::QuadOut, Ease::SineOut, Ease::QuadInOut};
-    return engine::Eased(Curves.at(size_t(type)), share);
+    const auto curve = size_t(type);
+    return engine::Eased(curve < Curves.size() ? Curves[curve] : Ease::Linear, share);
 }
 }    // namespace game

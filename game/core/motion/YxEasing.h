@@ -18,7 +18,8 @@ public:
         EaseInOut
     };
 
-    static float Interpolate(Type type, float share);    // 0 to 1, whatever the share
+    // 0 to 1, whatever the share. A type that isn't listed is linear.
+    static float Interpolate(Type type, float share);
 };
 DESCRIBE_ENUM(YxEasing::Type, Linear, EaseIn, EaseInSine, EaseOut, EaseOutSine, EaseInOut)
 }    // namespace game

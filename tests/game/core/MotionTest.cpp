@@ -27,6 +27,7 @@ TEST(YxEasing, EachCurveBendsAsItsNameSays)
         EXPECT_NEAR(YxEasing::Interpolate(type, 0.25f), bent, 0.0001f);
         EXPECT_EQ(YxEasing::Interpolate(type, 7), 1);
     }
+    EXPECT_EQ(YxEasing::Interpolate(Type(9), 0.3f), 0.3f);
 }
 
 TEST(Chance, ASmallPercentageSucceedsAsRarelyAsItSays)
