@@ -6,6 +6,7 @@
 #include "engine/storage/Files.h"
 #include "game/app/Console.h"
 #include "game/app/SignIn.h"
+#include "game/assets/packages/BundleMgr.h"
 #include "game/devtools/console/ScreenConsole.h"
 #include "game/protocol/Packed.h"
 #include "game/race/IngameScene.h"
@@ -33,9 +34,10 @@ bool Begin(engine::World& world, const std::string& scene, const Arguments& argu
         IngameScene::s_Usual = arguments.race;
         return StartGame(arguments.settings);
     }
-    if (!LooseContentFolder())
+    if (!LooseContentFolder() && !BundleMgr::LoadAllBundlesForSceneOnlyBuilds())
     {
-        engine::LogError("Only the whole game starts without the sources' folder content/");
+        engine::LogError("The packages beside the game are missing or damaged: " +
+                         BundleMgr::GetBundleUri(""));
         return false;
     }
     YxApplicationMgr::CreateAlone();

@@ -49,8 +49,8 @@ done
 play_to_lobby Guest --set "front_web_server=${BASH_REMATCH[1]}" --set "relay_port=${BASH_REMATCH[2]}"
 [ -f Accounts/players.sqlite ] || fail "The server keeps its accounts elsewhere"
 
-# A race by itself reads content/ as it lies: the built game finds that, the installed one has none.
-race=(--track J_02 --size 320x180 --picture race.png --at 0)
-! "$installed/bin/karts" "${race[@]}" 2>/dev/null || fail "The installed game reads the sources"
-"$build/game/app/karts" "${race[@]}"
-[ -f race.png ] || fail "The picture lies elsewhere"
+# A race by itself: the built game reads content/ as it lies, the installed one its packages.
+race=(--track J_02 --size 320x180 --at 0 --picture)
+"$installed/bin/karts" "${race[@]}" installed.png
+"$build/game/app/karts" "${race[@]}" built.png
+cmp installed.png built.png || fail "The two draw the same race differently"
