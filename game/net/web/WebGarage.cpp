@@ -380,7 +380,9 @@ void YxNetworkLoadData::OnResponseRequestLeagueModeGameRewards(Response response
 void YxNetworkLoadData::GetUseCoupon(const std::string& inCouponSN, CouponCallback finish)
 {
     OnResponseGetUseCouponListeners = std::move(finish);
-    const std::string address = engine::GetLocalIPAddress();
+    std::string address = engine::GetLocalIPAddress();
+    if (address == "127.0.0.1")    // the loopback's: there is no other
+        address = "Not available, please check your network seetings!";
     YxLog::Nor("GetUseCoupon userid ");
     YxLog::Nor("GetUseCoupon ip ", address);
     Post(WebPaths::UseCoupon,
