@@ -35,6 +35,12 @@ bool YxNetworkInterface::SendPacket(const Packet& packet)
     return false;
 }
 
+engine::Routine YxNetworkInterface::CorForceUnlock()
+{
+    Unlock();
+    co_return;
+}
+
 // It is clear afterwards: an answer that never comes costs one request, not all.
 bool YxNetworkInterface::WasLocked(std::string_view complaint)
 {

@@ -9,7 +9,7 @@
 
 namespace game
 {
-DESCRIBE(YxNetworkInterface, CoroutineUDPConnecttionReq, CoroutineUDPPing)
+DESCRIBE(YxNetworkInterface, CorForceUnlock, CoroutineUDPConnecttionReq, CoroutineUDPPing)
 
 using namespace YxNetwork;
 

@@ -78,6 +78,8 @@ public:
     // The send lock, and no lock between threads, is set while an answer is awaited. The answer
     // clears it, as does any command of the server, and a new connection.
     bool AwaitsAnswer() const { return m_lock; }
+    void Unlock() { m_lock = false; }
+    engine::Routine CorForceUnlock();    // the same, by name
 
     // These are dropped while it is set, and clear it: a second tap must not count.
     bool SendPacket_GameLogin(Bytes flatData);

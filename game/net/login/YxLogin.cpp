@@ -162,6 +162,7 @@ engine::Routine YxLogin::ReqAgainSecondStep()
 
 void YxLogin::OnDisconnect()
 {
+    YxGlobals::net_interface->Unlock();
     YxGlobals::net_interface->m_ConnectStatus = false;
 }
 

@@ -42,7 +42,7 @@ public:
     void StopConnecting();
     void ReLogin();                          // the same
     engine::Routine ReqAgainSecondStep();    // after two seconds, on the open connection
-    void OnDisconnect();                     // the hub takes no more messages
+    void OnDisconnect();                     // the hub takes no more messages, and awaits no answer
 
     // Its steps, which a move to another server takes, too.
     void AimAtWorkingServer();

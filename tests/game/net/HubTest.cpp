@@ -141,8 +141,11 @@ TEST_F(HubTest, TheDelayedSignInGoesOutWhateverAnswerIsAwaited)
     Wait(0.2);
     EXPECT_EQ(Verified<Login::Request>(HeardOne().Table())->Argument()->LoginKind(), 0);
 
+    Hub().Start("CorForceUnlock");
+    EXPECT_FALSE(Hub().AwaitsAnswer());
+    SetLock(true);
     m_Login->OnDisconnect();
-    EXPECT_FALSE(Hub().m_ConnectStatus);
+    EXPECT_FALSE(Hub().AwaitsAnswer() || Hub().m_ConnectStatus);
 }
 
 TEST_F(HubTest, EachRefusalHasItsPopup)
