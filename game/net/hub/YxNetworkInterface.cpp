@@ -264,11 +264,17 @@ void YxNetworkInterface::GiveUpConnection()
 
 void YxNetworkInterface::ShowNetworkDisconnectPopup()
 {
-    m_Login->Neighbours().ShowMessage(m_WhyLost,
-                                      [hub = engine::Handle<YxNetworkInterface>(this)]
-                                      {
-                                          if (hub)
-                                              hub->OnNetworkDisconnectListeners();
-                                      });
+    const auto onOk =
+        [hub = engine::Handle<YxNetworkInterface>(this), isLost = m_WhyLost == LostOnTheWay]
+    {
+        if (!hub)
+            return;
+        if (isLost || hub->m_DisconnectCheck > 0)
+            return hub->OnNetworkDisconnectListeners();
+        // The server has only said something, and keeps the connection.
+        hub->m_IsCheckOnce = false;
+        hub->m_WhyLost = LostOnTheWay;
+    };
+    m_Login->Neighbours().ShowMessage(m_WhyLost, onOk);
 }
 }    // namespace game

@@ -174,12 +174,16 @@ TEST_F(HubTest, EachRefusalHasItsPopup)
 TEST_F(HubTest, WhoSignsInOnAnotherDeviceIsToldOfThatAlone)
 {
     Connect();
-    Server().Send(PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN);
+    Tell(PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN);
+    EXPECT_EQ(PressOk(), Texts{"Msg_LoginError_OtherLogin"});
+    EXPECT_FALSE(m_Screens->hasExited) << "the server keeps the connection";
+
+    Tell(PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN);
     Server().Close();
-    EXPECT_EQ(AwaitPopups(), Texts{"Msg_LoginError_OtherLogin"});
-    EXPECT_TRUE(m_Screens->hasExited);
+    Await([] { return Hub().m_DisconnectCheck > 6; });    // a loss that would be told
     Wait(1);
-    EXPECT_EQ(PressOk(), Texts{});
+    EXPECT_EQ(PressOk(), Texts{"Msg_LoginError_OtherLogin"});
+    EXPECT_TRUE(m_Screens->hasExited);
 
     Connect();
     Server().Close();

@@ -45,9 +45,7 @@ TEXTS = {
         '游戏与服务器不匹配。\\n请确认两者版本一致。\\n游戏即将关闭。',
         '게임과 서버가 서로 맞지 않습니다.\\n둘 다 같은 버전인지 확인해 주세요.\\n게임을 종료합니다.'),
     'Msg_LoginError_OtherLogin': (
-        'You signed in\\non another device.\\nThe game will close.',
-        '你的账号已在其他设备上登录。\\n游戏即将关闭。',
-        '다른 기기에서 로그인했습니다.\\n게임을 종료합니다.'),
+        'You signed in\\non another device.', '你的账号已在其他设备上登录。', '다른 기기에서 로그인했습니다.'),
     'Msg_LoginError_ReloginFail': (
         'Signing in failed several times.\\nThe game will close.',
         '多次登录失败。\\n游戏即将关闭。',
