@@ -19,15 +19,14 @@ namespace
 {
 constexpr char GuestIdKey[] = "guestlogin_id_";
 
-// Both files have it: one of them may be damaged or deleted. Empty if neither has one that a server
-// would take.
+// Both files have it: one of them may be damaged or deleted. An id of another form than the local
+// server's may be another server's, or what is left of a damaged one.
 std::string StoredGuestId()
 {
-    for (std::string id : {YxPrefs::GetString(GuestIdKey),
-                           YxSaveGame::Load("m_userID", YxSaveGame::StandardFile, std::string())})
-        if (HasFormOfSecret(id))
-            return id;
-    return {};
+    const auto trust = [](const std::string& id) { return HasFormOfSecret(id) + !id.empty(); };
+    return std::ranges::max({YxPrefs::GetString(GuestIdKey),
+                             YxSaveGame::Load("m_userID", YxSaveGame::StandardFile, std::string())},
+                            {}, trust);
 }
 
 void TakeWorkingServer(const FrontServerInfo& info)
@@ -191,10 +190,16 @@ void YxNetworkLoadData::LoadGuestID()
         if (const std::string id = StoredGuestId(); !id.empty())
         {
             YxLog::Nor("Guest Login");
+            m_IsGuestDoubtful = !HasFormOfSecret(id);
             return SignInAsGuest(id);
         }
         YxLog::Nor("New  Login");
     }
+    RequestGuestID();
+}
+
+void YxNetworkLoadData::RequestGuestID()
+{
     Post(WebPaths::Guestlogin, "{}", Then(&YxNetworkLoadData::OnLoadGuestID));
 }
 
@@ -287,22 +292,27 @@ void YxNetworkLoadData::StartWebLogin()
     if (engine::ThisDevice().platform == engine::Platform::Android)
         YxLog::Nor("android device id : ", GetDeviceID());
 
-    Post(WebPaths::WebLogin,
-         Body()
-             .Ciphered("user_id", player.m_userID)
-             .Ciphered("password", player.m_Password)
-             .Add("nick_name", player.m_nickName)
-             .Ciphered("grade", "0")
-             .Add("device_type", "1")
-             .Add("platform", "1")
-             .Ciphered("device_id", GetDeviceID())
-             .Text(),
-         Then(&YxNetworkLoadData::OnWebLogin));
+    m_Transport.Request(Body()
+                            .Ciphered("user_id", player.m_userID)
+                            .Ciphered("password", player.m_Password)
+                            .Add("nick_name", player.m_nickName)
+                            .Ciphered("grade", "0")
+                            .Add("device_type", "1")
+                            .Add("platform", "1")
+                            .Ciphered("device_id", GetDeviceID())
+                            .Text(),
+                        WebPaths::WebLogin, Then(&YxNetworkLoadData::OnWebLogin));
     LogManager::Get().SendLog(eLogIndex::WEBLOGIN_REQUEST);
 }
 
 void YxNetworkLoadData::OnWebLogin(Response response)
 {
+    const bool isRefused = response.IsForeign() || response.RefusalCode() != 0;
+    if (isRefused && std::exchange(m_IsGuestDoubtful, false))
+        return RequestGuestID();
+    if (response.IsTurnedAway())
+        return BeTurnedAway();
+
     constexpr char NoAccount[] = "mappingList.data.value null ";
     if (response.Is(YxNetResponse::Outcome::ErrorStatus))
         LogManager::Get().SendLog(eLogIndex::WEBLOGIN_FAILED);

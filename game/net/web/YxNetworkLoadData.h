@@ -160,6 +160,7 @@ private:
     void OnOIDToken(Response response, std::string oidToken, std::string deviceId, int timeOuts);
     void SaveUser() const;
     void LoadGuestID();
+    void RequestGuestID();
     void OnLoadGuestID(Response response);
     void SignInAsGuest(const std::string& id);
     void AskCentre(const char* command, const std::string& uid, YxNetRequest::Handler handler);
@@ -227,6 +228,7 @@ private:
     int m_ChangesUnderWay = 0;
 
     bool m_isMatch = false;
+    bool m_IsGuestDoubtful = false;    // if the server refuses his id, he gets a new one
     bool m_isLeagueOpenSpeed = false;
     int32_t m_iSelectedMapIndex = 0;
     int m_TimeAttackRankings = 0;    // asked for so far

@@ -53,6 +53,22 @@ TEST_F(SignInRoad, GuestWhosePreferencesAreLostOrDamagedKeepsHisAccount)
     EXPECT_EQ(RequestsTo(WebPaths::Guestlogin).size(), 1u);
 }
 
+TEST_F(SignInRoad, AnIdOfAnotherFormCountsUntilAServerRefusesIt)
+{
+    StartServer();
+    YxPrefs::SetString("guestlogin_id_", "guest-7");
+    StartGame();
+    Forge(WebPaths::WebLogin, Lost);
+    RunTitle();
+    EXPECT_EQ(m_Login->m_Credentials.m_userID, "guest-7");
+    EXPECT_TRUE(RequestsTo(WebPaths::Guestlogin).empty());
+
+    EXPECT_EQ(PressOk(), Retry);
+    EXPECT_EQ(m_Screens->handOvers, 1);
+    EXPECT_EQ(m_Screens->popups, Texts());
+    EXPECT_EQ(RequestsTo(WebPaths::Guestlogin).size(), 1u);
+}
+
 TEST_F(SignInRoad, ASessionThatTheServerHasForgottenLeadsToTheTitleAfterOneMessage)
 {
     SignIn();
