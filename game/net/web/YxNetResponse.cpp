@@ -120,6 +120,14 @@ bool YxNetResponse::IsTurnedAway() const
     return m_Status == Unauthorized || RefusalCode() == int32_t(ERROR_CODE::Auth_1);
 }
 
+bool YxNetResponse::IsForeign() const
+{
+    constexpr int Timeout = 408, TooManyRequests = 429;    // the next may be answered
+    const bool refusesTheRequest =
+        m_Status / 100 == 4 && m_Status != Timeout && m_Status != TooManyRequests;
+    return Is(Outcome::Unreadable) || m_HasForeignMember || refusesTheRequest;
+}
+
 int32_t YxNetResponse::RefusalCode() const
 {
     const int64_t code = Is(Outcome::Read) ? m_Json["code"]["logic"].LenientWholeNumber() : 0;

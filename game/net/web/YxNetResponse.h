@@ -35,10 +35,7 @@ public:
     // The server knows no such session, or no such game.
     bool IsTurnedAway() const;
     // It has answered, but not as one of this game's would.
-    bool IsForeign() const
-    {
-        return Is(Outcome::Unreadable) || m_HasForeignMember || m_Status / 100 == 4;
-    }
+    bool IsForeign() const;
     bool HasBody() const { return m_HasBody; }
     const std::string& Text() const { return m_Text; }    // deciphered
 

@@ -168,8 +168,12 @@ TEST_F(SignInRoad, EveryFailedStepOffersOneRetryAndThenGoesOnOnce)
     for (const char* const path :
          {WebPaths::Guestlogin, WebPaths::WebLogin, WebPaths::ShareData, WebPaths::ResourceData})
         for (const std::string& reply :
-             {Lost, ServerError, Ciphered(""), Ciphered("{}"), Ciphered(R"({"data":{}})")})
+             {Lost, ServerError, FakePeer::Reply("", "408 Request Timeout"),
+              FakePeer::Reply("", "429 Too Many Requests"), Ciphered(""), Ciphered("{}"),
+              Ciphered(R"({"data":{}})")})
         {
+            if (path == std::string(WebPaths::ShareData) && reply == Ciphered(""))
+                continue;    // the next test's
             SCOPED_TRACE(path + (" " + reply));
             StartGame();
             const bool isTable = path == std::string(WebPaths::ShareData) ||
