@@ -24,6 +24,8 @@ bool TableDownload::Receive(size_t table, const YxNetResponse& response)
 {
     Entry& entry = m_Entries[table];
     entry.store = entry.table.read(response);
+    if (!entry.store && !entry.table.isNeeded && response.Is(YxNetResponse::Outcome::Empty))
+        entry.store = [] {};
     entry.state = entry.store ? State::Come : State::Missing;
     return entry.state == State::Come;
 }

@@ -15,7 +15,7 @@ public:
 
     // Those that have neither come nor are on their way, as they are from now on.
     std::vector<size_t> TakeMissing();
-    // False if the reply doesn't hold the table: that is missing again.
+    // False if the reply doesn't hold the table, and the game needs it: that is missing again.
     bool Receive(size_t table, const YxNetResponse& response);
 
     size_t MissingCount() const { return CountOf(State::Missing); }

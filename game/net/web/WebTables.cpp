@@ -18,7 +18,7 @@ struct TableNames
     std::string handler;
     std::string root;
     std::string noRows = root + "-";
-    bool tellsIndex = false;
+    bool isNeeded = false;    // and logged by its index, too
 };
 
 template <class Row>
@@ -47,11 +47,11 @@ WebTable Shared(eSHARE_INDEX index, std::optional<eLogIndex> event, auto place, 
             return {};
         }
         YxLog::Nor(names.handler, " OK");
-        if (names.tellsIndex)
+        if (names.isNeeded)
             YxLog::Nor("eSHARE_INDEX.", index, " OK");
         return [place, rows = std::move(*data->const_data->rows)] { StoreRows(place, rows); };
     };
-    return {WebPaths::ShareData, int32_t(index), event, read};
+    return {WebPaths::ShareData, int32_t(index), event, read, names.isNeeded};
 }
 
 template <class Root>
@@ -114,12 +114,12 @@ const std::vector<WebTable>& SharedTables()
     static const std::vector<WebTable> tables = {
         Shared<RootShareCAR>(
             CAR, SHARE_DOWNLOAD_CAR, &Cache::SetBodyItemData,
-            {.handler = "OnCarShareDataDownload", .root = "RootShareCAR", .tellsIndex = true}),
+            {.handler = "OnCarShareDataDownload", .root = "RootShareCAR", .isNeeded = true}),
         Shared<RootShareCHARACTER>(CHARACTER, SHARE_DOWNLOAD_CHARACTER,
                                    &Cache::SetCharacterItemData,
                                    {.handler = "OnCharacterShareDataDownload",
                                     .root = "RootShareCHARACTER",
-                                    .tellsIndex = true}),
+                                    .isNeeded = true}),
         Shared<RootShareSPOILER>(SPOILER, SHARE_DOWNLOAD_SPOILER, &Cache::SetSpoilerItemData,
                                  {"OnSpoilerShareDataDownload", "RootShareSPOILER"}),
         Shared<RootShareTIRE>(TIRE, SHARE_DOWNLOAD_TIRE, &Cache::SetWheelItemData,

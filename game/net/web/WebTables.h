@@ -17,6 +17,7 @@ struct WebTable
     std::optional<eLogIndex> event;    // of its download at the start
     // Nothing, with a line, for a reply without the rows.
     std::function<Store(const YxNetResponse&)> read;
+    bool isNeeded = true;    // else the game goes on without it if the reply is empty
 };
 
 // Each in the order of asking and storing.

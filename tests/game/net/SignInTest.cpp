@@ -2,6 +2,7 @@
 #include "game/core/YxPrefs.h"
 #include "game/core/logs/CrashReport.h"
 #include "game/net/login/StandInSdk.h"
+#include "game/player/YxShareData.h"
 #include "game/protocol/ciphers/Bytes.h"
 #include "tests/game/net/WebTest.h"
 
@@ -187,6 +188,20 @@ TEST_F(SignInRoad, EveryFailedStepOffersOneRetryAndThenGoesOnOnce)
             EXPECT_EQ(m_Screens->handOvers, 1);
             EXPECT_TRUE(m_Inventory.GetEquippedItem(eRESOURCE_INDEX::CAR));
         }
+}
+
+TEST_F(SignInRoad, OfTheSharedTablesOnlyFourAreAskedForAgainIfTheyAreEmpty)
+{
+    StartServer();
+    StartGame();
+    Forge(WebPaths::ShareData, Ciphered(""), 19);
+    RunTitle();
+    EXPECT_EQ(m_Screens->handOvers, 0);
+    EXPECT_EQ(PressOk(), Retry);
+    EXPECT_EQ(RequestsTo(WebPaths::ShareData).size(), 19u + 4);
+    EXPECT_EQ(m_Screens->handOvers, 1);
+    EXPECT_TRUE(m_Inventory.GetEquippedItem(eRESOURCE_INDEX::CAR));
+    EXPECT_TRUE(YxShareData::sShopList.empty());
 }
 
 TEST_F(SignInRoad, WithoutAFrontServerThePlayerIsTold)
