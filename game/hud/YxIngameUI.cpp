@@ -1,7 +1,6 @@
 #include "game/hud/YxIngameUI.h"
 
 #include "engine/widget/Panel.h"
-#include "engine/widget/layout/Table.h"
 #include "engine/widget/picture/TextureWidget.h"
 #include "engine/widget/touch/Triggers.h"
 #include "game/context/YxGM.h"
@@ -41,15 +40,15 @@ DESCRIBE(YxIngameUI, m_Pad, m_UIRank, m_UIAttack, m_UIRearNoti, m_CrossHairs, m_
          m_ActiveObjFirst, m_UnActiveObj, m_ObjGameOver, m_ObjSpeedEffect, m_Speedometer,
          m_SpeedometerWithoutGauge, m_TextTcpPing, m_TextUdpPing, m_TextOnReverse,
          m_UISpriteResetLight, m_CurrentLapParent, m_CurrentLapLabel, m_FinalLap,
-         m_CurrentLapTweens, m_MinimapTexture, m_Warning, m_WarningRows, m_NickNameParent,
-         m_OffLineMessage, m_ListUIEventLobby, m_ListUIEventRestart, m_ListUIEventExit,
-         m_ListUIEventReward, m_ListUIPost, ShowAlpha, OnClickLobby, OnClickRestart,
-         OnClickExitGame, OnClickBooster, OnClickDriftBooster)
+         m_CurrentLapTweens, m_MinimapTexture, m_Warning, m_NickNameParent, m_OffLineMessage,
+         m_ListUIEventLobby, m_ListUIEventRestart, m_ListUIEventExit, m_ListUIEventReward,
+         m_ListUIPost, ShowAlpha, OnClickLobby, OnClickRestart, OnClickExitGame, OnClickBooster,
+         OnClickDriftBooster)
 REQUIRED(YxIngameUI, m_Pad, m_UIRank, m_UIAttack, m_UIRearNoti, m_CrossHairs, m_UITimes,
          m_UITimeGap, m_SpeedKMH, m_ResultRoad, m_UIPanel, m_ObjGameOver, m_ObjSpeedEffect,
          m_Speedometer, m_TextTcpPing, m_TextUdpPing, m_TextOnReverse, m_CurrentLapParent,
-         m_CurrentLapLabel, m_FinalLap, m_MinimapTexture, m_Warning, m_WarningRows,
-         m_NickNameParent, m_OffLineMessage)
+         m_CurrentLapLabel, m_FinalLap, m_MinimapTexture, m_Warning, m_NickNameParent,
+         m_OffLineMessage)
 
 YxIngameUI* YxIngameUI::Get()
 {
@@ -265,16 +264,9 @@ void YxIngameUI::UpdateWarningUI(int marker, const glm::vec3&, float blinkSecond
     if (found == m_Warnings.end())
         return;
     if (shown)
-    {
-        found->second->Get<YxIngameUIWarringAlam>()->Blink(blinkSeconds);
-    }
-    else
-    {
-        found->second->SetActive(false);    // it leaves its place at once
-        found->second->Destroy();
-        m_Warnings.erase(found);
-    }
-    m_WarningRows->LayOut();
+        return found->second->Get<YxIngameUIWarringAlam>()->Blink(blinkSeconds);
+    found->second->Destroy();
+    m_Warnings.erase(found);
 }
 
 void YxIngameUI::SetAttackState(const YxVehicleBase& target, const TagSkill& skill)

@@ -15,7 +15,6 @@ namespace engine
 class ActionTrigger;
 class Label;
 class RenderTexture;
-class Table;
 class TextureWidget;
 }    // namespace engine
 
@@ -153,7 +152,6 @@ private:
     std::vector<engine::Handle<YxTweenAnimation>> m_CurrentLapTweens;    // the first is the longest
     engine::Handle<engine::TextureWidget> m_MinimapTexture;
     engine::Handle<engine::SceneObject> m_Warning;    // only copied
-    engine::Handle<engine::Table> m_WarningRows;
     engine::Handle<engine::SceneObject> m_NickNameParent;
     engine::Handle<UILocalizedLabel> m_OffLineMessage;    // beside the result
 

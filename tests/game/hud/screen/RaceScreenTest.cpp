@@ -212,8 +212,7 @@ TEST_F(RaceScreenTest, EachMissileHasItsWarningOnceItIsAimedAtThePlayer)
     EXPECT_EQ(shown(), 2u);
     const std::vector<YxIngameUIWarringAlam*> pair =
         Part("Warnings").GetAllInSubtree<YxIngameUIWarringAlam>();
-    EXPECT_GE(pair[1]->Object().LocalPosition().x - pair[0]->Object().LocalPosition().x,
-              pair[0]->Get<Sprite>()->Size().x);
+    EXPECT_EQ(pair[0]->Object().Position(), pair[1]->Object().Position());
     for (const bool again : {false, false, true})
         Hud().UpdateWarningUI(first, {}, 0, again);
     Frames(1);
