@@ -30,7 +30,7 @@ void YxIngameUIRearNotification::SetAnotherVehicles()
     }
 }
 
-// The nearest takes its place first, and covers the others.
+// A nearer marker covers a farther one.
 void YxIngameUIRearNotification::LateFrame(float)
 {
     const engine::Camera* const camera = engine::Camera::Main();
@@ -38,16 +38,12 @@ void YxIngameUIRearNotification::LateFrame(float)
         return;
     SearchTarget();
     int depth = m_Marker->panel->Depth();
-    std::vector<float> taken;
     for (const RearNotificationInfo& rival : rear_noti_info_list_)
     {
         ShowRearNotification(rival, !_is_first_only || &rival == &rear_noti_info_list_.front());
         rival.noti_info_->panel->SetDepth(depth--);
-        engine::SceneObject& marker = rival.noti_info_->Object();
-        if (!marker.IsActive())
-            continue;
-        taken.push_back(FreePlace(PlaceOf(rival, *camera), marker.LocalPosition().x, taken));
-        marker.SetLocalPosition({taken.back(), 0, 0});
+        if (rival.noti_info_->Object().IsActive())
+            rival.noti_info_->Object().SetLocalPosition({PlaceOf(rival, *camera), 0, 0});
     }
 }
 
@@ -80,42 +76,13 @@ float YxIngameUIRearNotification::PlaceOf(const RearNotificationInfo& rival,
                                           const engine::Camera& camera) const
 {
     constexpr float FarthestBeside = 20;    // metres
+    constexpr float FromLeftEdge = 52;
+    constexpr float FromRightEdge = 68;
     const engine::SceneObject& own = LocalVehicle->Object();
     float beside = own.PointToLocal(rival.vehicle_->BodyPosition()).x;
     if (!_is_first_only)
         beside = engine::Clamp(beside, -FarthestBeside, FarthestBeside);
-    return InStrip(OnScreen(camera, DrawnPosition(own) + own.RightDirection() * beside).x);
-}
-
-float YxIngameUIRearNotification::InStrip(float across) const
-{
-    constexpr float FromLeftEdge = 52;
-    constexpr float FromRightEdge = 68;
-    const float edge = HalfScreen().x;
-    return engine::Clamp(across, FromLeftEdge - edge, edge - FromRightEdge);
-}
-
-// Beside the others if they are in its way, and as near as can be to where it is: it doesn't hop
-// over one that follows in the same line.
-float YxIngameUIRearNotification::FreePlace(float wanted, float present,
-                                            const std::vector<float>& taken) const
-{
-    constexpr float Width = 79;    // of a marker
-    constexpr float Step = 82;     // from one to the next
-    const auto isFree = [&](float place)
-    {
-        return std::ranges::none_of(taken, [place](float other)
-                                    { return std::abs(place - other) < Width; });
-    };
-    if (isFree(wanted))
-        return wanted;
-    std::vector<float> places;
-    for (const float other : taken)
-        for (const float place : {other - Step, other + Step})
-            if (isFree(place) && InStrip(place) == place)
-                places.push_back(place);
-    const auto nearest = std::ranges::min_element(
-        places, {}, [present](float place) { return std::abs(place - present); });
-    return nearest != places.end() ? *nearest : wanted;
+    const float across = OnScreen(camera, DrawnPosition(own) + own.RightDirection() * beside).x;
+    return engine::Clamp(across, FromLeftEdge - HalfScreen().x, HalfScreen().x - FromRightEdge);
 }
 }    // namespace game

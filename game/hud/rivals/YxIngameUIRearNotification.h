@@ -36,10 +36,8 @@ private:
     void SetAnotherVehicles();
     void SearchTarget();
     void ShowRearNotification(const RearNotificationInfo& rival, bool isWatched) const;
-    // Units from the middle of the strip, as all places of markers.
+    // Units from the middle of the strip.
     float PlaceOf(const RearNotificationInfo& rival, const engine::Camera& camera) const;
-    float FreePlace(float wanted, float present, const std::vector<float>& taken) const;
-    float InStrip(float across) const;
 
     engine::Handle<YxIngameUIRearNotificationInfo> m_Marker;    // only copied
 

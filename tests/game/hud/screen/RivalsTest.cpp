@@ -167,9 +167,7 @@ TEST_F(RaceScreenTest, RearMarkersShowTheRivalsCloseBehind)
         EXPECT_LE(marker->Object().LocalPosition().x, 572);
     }
     EXPECT_GT(depthByGap.begin()->second, depthByGap.rbegin()->second);
-    for (auto place = std::next(places.begin()); place != places.end(); ++place)
-        EXPECT_GE(*place - *std::prev(place), 79) << "none covers another";
-    EXPECT_EQ(places.size(), behind);
+    EXPECT_LT(*places.rbegin() - *places.begin(), 79) << "the nearer covers the farther";
 
     const auto countWith = [&](float show, float hide)
     {
