@@ -1,6 +1,6 @@
 #include "game/hud/ranking/YxIngameUIRankingInfo.h"
 
-#include "game/hud/rivals/DriverLooks.h"
+#include "engine/base/Text.h"
 #include "game/results/ProfileIcon.h"
 #include "game/vehicle/items/ItemSlots.h"
 
@@ -31,7 +31,9 @@ void YxIngameUIRankingInfo::SetTeamColor(bool isTeamMode, bool isRed, bool isLoc
 void YxIngameUIRankingInfo::SetTextInfo(const std::string& name, int rank)
 {
     constexpr size_t MostCharacters = 6;
-    txt_name->SetForeignText(ShortName(name, MostCharacters));
+    const bool isLong = engine::CharacterCount(name) > MostCharacters;
+    txt_name->SetForeignText(isLong ? std::string(engine::Cut(name, 0, MostCharacters)) + "..."
+                                    : name);
     txt_rank->SetText(std::to_string(rank));
 }
 

@@ -1,16 +1,7 @@
 #include "game/hud/rivals/DriverLooks.h"
 
-#include "engine/base/Text.h"
-
 namespace game
 {
-std::string ShortName(const std::string& nickname, size_t mostCharacters)
-{
-    if (engine::CharacterCount(nickname) <= mostCharacters)
-        return nickname;
-    return std::string(engine::Cut(nickname, 0, mostCharacters)) + "...";
-}
-
 std::string TeamSuffix(DqTeamColor team)
 {
     return team == DqTeamColor::RED ? "Red" : team == DqTeamColor::BLUE ? "Blue" : "Me";

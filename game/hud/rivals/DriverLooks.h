@@ -6,9 +6,6 @@
 
 namespace game
 {
-// Ends in dots if it has more characters.
-std::string ShortName(const std::string& nickname, size_t mostCharacters = 12);
-
 // "Red", "Blue" or, without a team, "Me": how the names of the team's sprites end.
 std::string TeamSuffix(DqTeamColor team);
 

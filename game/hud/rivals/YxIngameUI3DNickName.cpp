@@ -8,14 +8,15 @@
 
 namespace game
 {
-DESCRIBE(YxIngameUI3DNickName, m_Obj, Nickname, profileImage, profileBorder, TeamColor, m_LargestAt)
+DESCRIBE(YxIngameUI3DNickName, m_Obj, Nickname, profileImage, profileBorder, TeamColor)
 REQUIRED(YxIngameUI3DNickName, m_Obj, Nickname, profileImage, profileBorder)
 
 void YxIngameUI3DNickName::Set(const std::string& name, DqTeamColor team, int characterId,
                                engine::SceneObject& car)
 {
     m_TraTarget = car;
-    Nickname->SetForeignText(ShortName(name));
+    Nickname->SetForeignText(name);
+    Nickname->SetSize(glm::ceil(Nickname->PrintedSize()));    // its plate is as wide
     Nickname->SetColour(ColourOfTeam(TeamColor, team));
     ShowProfileIcon(*profileImage, characterId);
     profileBorder->SetSpriteName("Img_Profile_" + TeamSuffix(team));
@@ -46,7 +47,7 @@ void YxIngameUI3DNickName::LateFrame(float seconds)
     if (!m_Obj->Object().IsActive())
         return;
     const glm::vec2 place = OnScreen(*camera, car + m_TraTarget->UpDirection() * AboveCar);
-    Object().SetLocalScale(glm::vec3(FullSizeAt / std::max(m_Distance, m_LargestAt)));
+    Object().SetLocalScale(glm::vec3(FullSizeAt / m_Distance));
     Object().SetLocalPosition({glm::clamp(place, -HalfScreen(), HalfScreen()), 0});
 
     constexpr float FadeSeconds = 0.15f;

@@ -28,7 +28,6 @@ private:
     engine::Handle<engine::Label> Nickname;
     engine::Handle<engine::Sprite> profileImage, profileBorder;
     std::vector<engine::Colour> TeamColor;
-    float m_LargestAt = 0.1f;    // metres; nearer than that it grows no more
 
     engine::Handle<engine::SceneObject> m_TraTarget;
     float m_Distance = 0;    // metres from the camera

@@ -77,14 +77,24 @@ TEST_F(RaceScreenTest, OddNamesAndUnknownDriversAreShownAsWellAsCanBe)
     }
     Frames(30);
     for (size_t car = 1; const auto& [name, cut] : names)
-        EXPECT_EQ(TextOf("Rival/Name", &Part("Rows").Child(car++)), cut);
-    for (const char* element : {"NickNames", "Notices", "Rows"})
-        for (const Label* label : Part(element).GetAllInSubtree<Label>())
+    {
+        const Label& label = *Part("Rival/Name", &Part("Rows").Child(car++)).Get<Label>();
+        EXPECT_EQ(label.Text(), cut);
+        EXPECT_FALSE(label.HasMarkup());
+    }
+    for (const char* element : {"NickNames", "Notices"})
+    {
+        std::multiset<std::string> whole;
+        for (Label* label : Part(element).GetAllInSubtree<Label>(Search::WithInactive))
             if (label->Object().Name() == "Name")
             {
                 EXPECT_FALSE(label->HasMarkup());
-                EXPECT_LE(CharacterCount(label->Text()), 15u);
+                EXPECT_LE(label->PrintedSize().x, 180);
+                whole.insert(label->Text());
             }
+        for (const auto& [name, cut] : names)
+            EXPECT_EQ(whole.count(name), 1u) << element;
+    }
     EXPECT_EQ(log.Text().find("999"), std::string::npos);
 }
 
@@ -101,9 +111,9 @@ TEST_F(RaceScreenTest, TagsSitOnTheirCarsOnEveryScreenAndHideWithThem)
         const glm::vec2 drawn = InterfaceCamera::Showing(tag)->ToPixels(tag).origin;
         EXPECT_LT(glm::distance(drawn, glm::vec2(Camera::Main()->WorldToScreen(over))), 3);
     }
-    const float metres = glm::distance(Camera::Main()->Object().Position(), Car(1).BodyPosition());
-    EXPECT_NEAR(Part("NickNames").Child(0).LocalScale().x, 2 / metres, 0.002f);
-    EXPECT_FALSE(IsShown("Name", &Part("NickNames").Child(0))) << "nearer tags stand there";
+    const float metres = glm::distance(Camera::Main()->Object().Position(), Car(5).BodyPosition());
+    EXPECT_NEAR(tag.LocalScale().x, 2 / metres, 0.002f);
+    EXPECT_FALSE(IsShown("Name", &Part("NickNames").Child(1))) << "a nearer tag stands there";
     EXPECT_TRUE(IsShown("Name", &tag));
 
     const Hold invisibility = Car(5).m_Effects.m_bIsInvisible.Take();
