@@ -214,9 +214,6 @@ void YxIngameUIGauge::SetNitroButtonCoolTime(float coolTime, float boostSeconds,
 {
     if (!Object().IsActiveInTree())
         return;
-    if (boostLevel < MostBoosts)    // the third fills the whole screen
-        Replay(*NitroButton_Effect);
-    prev_boost_ready_level = NitroBoosterType::None;    // the next one to be ready is another
     Restart(&YxIngameUIGauge::StartCoroutineNitroCoolTime, coolTime);
     cor_start_nitro_gauge.Stop();
     cor_start_nitro_gauge =

@@ -129,7 +129,7 @@ private:
     int m_CurrentBoosterLevel = 0;    // stored boosts
     int m_prev_boost_count = -1;      // the last count above 0
     NitroBoosterType curr_boost_ready_level = NitroBoosterType::None;
-    NitroBoosterType prev_boost_ready_level = NitroBoosterType::None;    // since the last was fired
+    NitroBoosterType prev_boost_ready_level = NitroBoosterType::None;    // the last above None
     bool m_IsMomentBoosterOffered = false;
     engine::RoutineHandle cor_start_nitro_gauge;
 };

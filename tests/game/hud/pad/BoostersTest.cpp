@@ -1,3 +1,4 @@
+#include "engine/particles/ParticleSystem.h"
 #include "game/core/YxEventManager.h"
 #include "game/hud/pad/YxIngameUIGauge.h"
 #include "tests/game/hud/pad/PadFixture.h"
@@ -107,6 +108,23 @@ TEST_F(PadTest, NitroClimbsToTheThirdLevel)
     EXPECT_TRUE(!Picture("Blaze").IsEnabled() && IsShown("Ribbon"));
     m_World.RunSeconds(4);
     EXPECT_FALSE(IsShown("Ribbon") || IsShown("InUse"));
+}
+
+TEST_F(PadTest, NitroBurstsForAnotherLevelThanTheLastAndForNoShot)
+{
+    Race();
+    const ParticleSystem& burst = *Handle(Part("ReadySparks").Get<ParticleSystem>());
+    for (const bool isFirst : {true, false})
+    {
+        Car().m_DriftGauge.SetLevel(1);
+        Frames(3);
+        EXPECT_EQ(burst.IsAlive(), isFirst);
+        m_World.RunSeconds(1);
+        Tap("Nitro");
+        ASSERT_TRUE(Car().m_Boosts.CheckBooster(BOOST::GAUGE));
+        EXPECT_FALSE(burst.IsAlive());
+        m_World.RunSeconds(5);
+    }
 }
 
 TEST_F(PadTest, TheThirdLevelEffectGoesWhenItIsSwitchedOffDuringItsFade)
