@@ -43,7 +43,7 @@ private:
     glm::vec2 consoleStartPos{0.01f, 0.065f};    // pixels of a 1280x720 screen
     glm::vec2 boxSize{175, 25};                  // pixels of any screen
     // At a width of 1280 pixels. The captions then still fit their boxes at 2560.
-    int defaultFontSize = 16;
+    int defaultFontSize = 23;
     int defaultButtonFontSize = 12;
 
     double m_LastInterval = 0;
