@@ -129,16 +129,12 @@ void RaceGoal::PlayGoalAnimationLocal()
         TellGoal(*local);
 }
 
-// Against computer drivers there is a podium for three, and nobody is ashamed of a lower place.
+// Without teams whoever comes home has something to cheer about.
 void RaceGoal::TellGoal(YxVehicleBase& car)
 {
-    constexpr int LowestOnPodium = 3;
-    const int place = car.m_Progress->m_FinalRank;
-    const bool hasPodium = !m_Master.IsRaceOfRoom() && !m_Master.IsTeamMode();
-    if (m_Master.HasWon(car) || (hasPodium && place <= LowestOnPodium))
-        car.Notify(Event::GOAL, {place});
-    else if (!hasPodium)
-        car.Notify(Event::GOAL, {-1});
+    const bool cheers =
+        m_Master.IsTeamMode() ? m_Master.HasWon(car) : !std::isinf(car.m_Progress->m_FinalRecord);
+    car.Notify(Event::GOAL, {cheers ? car.m_Progress->m_FinalRank : -1});
 }
 
 void RaceGoal::SetEndVehicle()

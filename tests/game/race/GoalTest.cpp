@@ -79,11 +79,14 @@ private:
     bool m_IsOnline = true;
 };
 
-TEST_F(GoalTest, AloneTheFirstThreeCheerAndTheLastHearsNoFanfare)
+TEST_F(GoalTest, WhoComesHomeCheersAndWhoRetiresHangsHisHead)
 {
-    const Grandstand& stand = RaceAlone(eGameMode::SPEED, {5, 0, 2, 3, 4, Me});
-    EXPECT_EQ(stand.m_Places, (Places{{5, 1}, {0, 2}, {2, 3}}));
-    EXPECT_EQ(stand.m_Voice, "SYSV_INGAME_GOAL");
+    const Grandstand& stand = RaceAlone(eGameMode::SPEED, {5, 0, 2, Me});
+    EXPECT_EQ(stand.m_Places, (Places{{5, 1}, {0, 2}, {2, 3}, {Me, 4}}));
+    EXPECT_EQ(stand.m_Voice, "SYSV_INGAME_GOAL") << "the fanfare is the first's";
+    RunUntil(GameState::ENDING);
+    m_World.RunSeconds(1);
+    EXPECT_EQ(stand.m_Places, (Places{{5, 1}, {0, 2}, {2, 3}, {Me, 4}, {3, -1}, {4, -1}}));
 }
 
 TEST_F(GoalTest, AloneTheFirstHasWonInTheOldestModeToo)
@@ -112,10 +115,10 @@ TEST_F(GoalTest, WhoCrossesTheLineFirstIsFirstAndTheClockStopsAtThatMoment)
     EXPECT_EQ(m_Clock, Car(Me).m_Progress->m_FinalRecord);
 }
 
-TEST_F(GoalTest, AmongPeopleOnlyTheFirstCheers)
+TEST_F(GoalTest, AmongPeopleAllWhoComeHomeCheer)
 {
     const Grandstand& stand = RaceAmongPeople(eGameMode::SPEED, {Me, 0, 2});
-    EXPECT_EQ(stand.m_Places, (Places{{Me, 1}, {0, -1}, {2, -1}}));
+    EXPECT_EQ(stand.m_Places, (Places{{Me, 1}, {0, 2}, {2, 3}}));
     EXPECT_EQ(stand.m_Voice, "SYSV_INGAME_WINNER");
 }
 
