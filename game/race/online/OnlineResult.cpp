@@ -57,6 +57,7 @@ void OnlineResult::OnShowingResultNT(const Bytes& body)
     if (!results)
         return DropNotice("OnShowingResultNT");
     LogManager::Get().SendLog(eLogIndex::GAME_END);
+    const bool hasOnlyPeople = HasOnlyPeople();
     DqTeamColor winners = DqTeamColor::NONE;
     if (results->Arguments())
         for (const Result::Server::Arguments* result : *results->Arguments())
@@ -67,18 +68,19 @@ void OnlineResult::OnShowingResultNT(const Bytes& body)
             YxVehicleBase* const car = m_Master.GetVehicleFromPlayerSlotID(slot);
             if (car && result->IsWinner())
                 winners = car->m_Team;
-            // For who has left before his goal the computer drives on, to a time of its own.
-            if (!car || (IsComputers(*car) && !result->FinishTheCourse()))
+            // Among computer drivers the one who drives on for a leaver has a time of his own.
+            if (!car || (!hasOnlyPeople && IsComputers(*car) && !result->FinishTheCourse()))
                 continue;
             car->m_Progress.SetFinalRecord(result->FinishTheCourse() ? SecondsOf(result->LapTime())
                                                                      : engine::Infinity);
-            if (HasOnlyPeople())
+            if (hasOnlyPeople)
                 car->m_Progress.SetFinalRank(result->Ranking() + 1);
         }
     // The only other person may have left while this device was still loading.
     if (winners != DqTeamColor::NONE || m_Master.IsAmongPeople())
         m_Master.m_TeamWin = winners;
-    m_Master.m_Goal.RankByRecord();
+    if (!hasOnlyPeople)
+        m_Master.m_Goal.RankByRecord();
     for (const engine::Handle<YxVehicleBase>& car : m_Master.m_Ranking.TakeCurrentRankList())
         YxLog::Nor("slot:", car->m_PlayerSlot, " FinalRank", car->m_Progress->m_FinalRank,
                    " FinalRecord:", car->m_Progress->m_FinalRecord);

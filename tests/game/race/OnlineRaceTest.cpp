@@ -193,8 +193,12 @@ TEST_F(OnlineRaceTest, WithOnlyPeopleTheServersOrderHolds)
 
     TellGoal(Me, 1500, true);
     EXPECT_EQ(TakeShown().back(), "time 1.5");
+    Controller(5).ReplacePlayer();    // he has left, and the computer brings his car home
+    Finish(5);
+    TakeSent();
+    TakeShown();
     Tell("OnShowingResultNT",
-         Results({{Me, 1500}, {3, 83456}, {0, 90000}, {5, 0}, {2, 0}, {4, 0}}));
+         Results({{Me, 1500}, {3, 83456}, {0, 83456}, {5, 0}, {2, 0}, {4, 0}}));
     EXPECT_EQ(Order(), (std::vector{Me, 3, 0, 5, 2, 4}));
     EXPECT_FLOAT_EQ(Car(3).m_Progress->m_FinalRecord, 83.456f);
     EXPECT_EQ(Car(5).m_Progress->m_FinalRecord, Infinity);
