@@ -48,7 +48,6 @@ void DriverInput::PressSteer(Held side, bool isPressed)
     SetDriftDirection();
 }
 
-// A rush or a jump that has the car steers for itself.
 bool DriverInput::IsCarried() const
 {
     return m_Car.m_Effects.m_OnItemEffectDragonRush ||
@@ -58,9 +57,7 @@ bool DriverInput::IsCarried() const
 void DriverInput::SetDriftDirection()
 {
     m_Car.m_Drift.SetDirection(static_cast<DRIFT_DIRECTION>(m_LRNor));
-    const bool isGliding = m_Car.m_Ground->m_OnParaglidingState != eParagliding::NONE &&
-                           !m_Car.m_Effects.m_OnItemEffectDragonRush;
-    if (!IsCarried() || isGliding)    // a glide is steered from its lift on
+    if (!m_Car.m_Effects.m_OnItemEffectDragonRush)    // which steers for itself
         m_Car.m_Drive.Steer(m_LRNor == Right ? 1.0f : m_LRNor == Left ? -1.0f : 0.0f);
 }
 

@@ -49,24 +49,30 @@ TEST_F(SteeringTest, AutoDriveEndsOnTheRoadThoughItsTargetLiesALittleHigher)
     }
 }
 
-TEST_F(SteeringTest, KeyThatGoesDownInARushOrACarriedFlightSteersOnlyAfterwards)
+TEST_F(SteeringTest, KeyThatGoesDownInARushSteersOnlyAfterwards)
 {
-    Hold rush;
-    const auto setRush = [&](bool isOn)
-    { rush = isOn ? m_Kart.m_Effects.m_OnItemEffectDragonRush.Take() : Hold(); };
-    const auto setFlight = [&](bool isOn) { m_Kart.m_Progress.SetJumpState(isOn); };
-    for (const std::function<void(bool)>& carry : {std::function<void(bool)>(setRush), {setFlight}})
-    {
-        const float before = Heading();
-        carry(true);
-        m_Kart.m_Input.OnLeftPress(true);
-        Drive(0.5f);
-        EXPECT_NEAR(Heading(), before, 1);
-        carry(false);
-        Drive(0.5f);
-        EXPECT_LT(Heading(), before - 10);
-        m_Kart.m_Input.OnLeftPress(false);
-    }
+    const float before = Heading();
+    Hold rush = m_Kart.m_Effects.m_OnItemEffectDragonRush.Take();
+    m_Kart.m_Input.OnLeftPress(true);
+    Drive(0.5f);
+    EXPECT_NEAR(Heading(), before, 1);
+    rush = {};
+    Drive(0.5f);
+    EXPECT_LT(Heading(), before - 10);
+}
+
+TEST_F(SteeringTest, KeyThatGoesDownInACarriedFlightTurnsTheNoseOneHeldSinceBeforeDoesNot)
+{
+    m_Kart.m_Input.OnLeftPress(true);
+    Drive(0.1f);
+    m_Kart.m_Progress.SetJumpState(true);
+    m_Kart.m_Drive.Steer(0);    // as whoever carries it does
+    const float before = Heading();
+    Drive(0.5f);
+    EXPECT_NEAR(Heading(), before, 1);
+    m_Kart.m_Input.OnRightPress(true);
+    Drive(0.5f);
+    EXPECT_GT(Heading(), before + 10);
 }
 
 TEST_F(SteeringTest, AGlideObeysTheKeysFromItsLiftOn)
