@@ -198,10 +198,11 @@ engine::Routine ComputerDriver::DISABLE_STATE()
     NextState();
 }
 
-// Saves up its boosts by mood, and fires them one by one.
+// Saves up its boosts by mood, and fires them one by one. The gauge holds three levels: one driver
+// in four waits for more, and never fires.
 engine::Routine ComputerDriver::CoroutineManageGauge()
 {
-    int savedUp = Random::Shared().Range(0, 2);    // of three levels, or it would never fire
+    int savedUp = Random::Shared().Range(0, 3);
     while (true)
     {
         if (m_Car.m_Drive->m_OnDriving && !m_Car.m_Boosts->m_OnBoostState &&

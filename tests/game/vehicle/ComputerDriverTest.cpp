@@ -1,3 +1,4 @@
+#include "engine/math/Random.h"
 #include "engine/object/Template.h"
 #include "game/track/YxTrackSystem.h"
 #include "tests/game/track/SmallPlan.h"
@@ -110,6 +111,7 @@ TEST_F(ComputerDriverTest, TakesOverAKartWhosePlayerLeft)
     EXPECT_TRUE(kart.IsPlayerTypeRemote() && !kart.IsLocalSimulate());
     EXPECT_EQ(kart.m_Computer->m_AIState, StateAI::DISABLE);
 
+    Random::Shared().Seed(2);    // not the one in four who never fires
     kart.ChangePlayerType(DqPlayerType::AI);
     kart.m_DriftGauge.SetLevel(3);
     Drive(15);
@@ -117,6 +119,22 @@ TEST_F(ComputerDriverTest, TakesOverAKartWhosePlayerLeft)
     EXPECT_EQ(kart.m_Computer->m_AIState, StateAI::NORMAL);
     EXPECT_GT(kart.m_Progress->m_CurrentDistance, 300);
     EXPECT_LT(OffTheLine(kart), m_Plan.width * 0.5f);
+}
+
+TEST_F(ComputerDriverTest, OneInFourNeverFiresWhatIsSavedUp)
+{
+    constexpr int Drivers = 24;
+    Random::Shared().Seed(1);
+    std::vector<YxVehicleRemoteController*> karts;
+    for (int i = 0; i < Drivers; ++i)
+        karts.push_back(&AddKartAt(m_Line.Length() * float(i) / Drivers, 0, DqPlayerType::AI));
+    StartRace();
+    for (YxVehicleRemoteController* const kart : karts)
+        kart->m_DriftGauge.SetLevel(3);
+    Drive(4);
+    const auto hasFired = [](const auto* kart)
+    { return kart->m_DriftGauge->m_DriftGaugeLevel < 3; };
+    EXPECT_NEAR(double(std::ranges::count_if(karts, hasFired)), Drivers * 0.75, 4);
 }
 
 TEST_F(ComputerDriverTest, ChangesItsLineNoSoonerThanAfterFiveSeconds)
