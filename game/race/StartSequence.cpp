@@ -13,7 +13,18 @@
 namespace game
 {
 DESCRIBE(StartSequence, m_StartCountDownTicks, m_StartBoosterStartTime, m_StartBoosterEndTime,
-         CAMERA_TIME_STATE, WAITING_STATE, START_COUNT_STATE, CoroutineStartCountDown)
+         NONE_STATE, CAMERA_TIME_STATE, WAITING_STATE, START_COUNT_STATE, CoroutineStartCountDown)
+
+engine::Routine StartSequence::NONE_STATE()
+{
+    co_await engine::PhysicsStep();
+    while (m_Master.IsGameState(GameState::NONE))
+    {
+        m_Master.SetNextState(GameState::CAMERA_TIME);
+        co_await engine::EndOfFrame();
+    }
+    m_Master.NextState();
+}
 
 // --- the film ---
 

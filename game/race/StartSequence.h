@@ -15,6 +15,7 @@ class StartSequence : public RaceTopic
 public:
     using RaceTopic::RaceTopic;
 
+    engine::Routine NONE_STATE();    // only of a race without a mode: it begins by itself
     engine::Routine CAMERA_TIME_STATE();
     engine::Routine WAITING_STATE();
     engine::Routine START_COUNT_STATE();

@@ -258,6 +258,8 @@ void YxGameMaster::Leave(GameState state, GameState next)
 
 std::string_view YxGameMaster::ModePostfix() const
 {
+    if (IsGameMode(eGameMode::NONE))
+        return "";
     if (IsTimeAttack())
         return "TIMEATTACK";
     if (IsTeamMode())
@@ -267,9 +269,12 @@ std::string_view YxGameMaster::ModePostfix() const
     return IsSingleMode() ? "STANDALONE" : "ITEM";
 }
 
-// ON_GAME_ITEM_STATE, where a mode has a routine of its own; else ON_GAME_STATE.
+// ON_GAME_ITEM_STATE, where a mode has a routine of its own; else ON_GAME_STATE. NONE_STATE is for
+// a race without a mode alone.
 RoutineHandle YxGameMaster::StartStateRoutine()
 {
+    if (IsGameState(GameState::NONE) && !ModePostfix().empty())
+        return {};
     const std::string state = EnumName(m_eState);
     for (const std::string& name :
          {Format("{0}_{1}_STATE", state, ModePostfix()), Format("{0}_STATE", state)})

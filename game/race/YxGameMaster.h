@@ -44,7 +44,8 @@ public:
     void Leave(GameState state, GameState next);
 
     // --- mode. Those of leagues, days and prizes race like the plain mode that they vary ---
-    std::string_view ModePostfix() const;    // as in the names of its routines: "ITEM"
+    // As in the names of its routines: "ITEM". Empty without a mode.
+    std::string_view ModePostfix() const;
     bool IsTimeAttack() const { return IsGameMode(eGameMode::TIMEATTACK); }
     bool IsFreeForAll() const { return !IsTeamMode() && !IsTimeAttack(); }
 

@@ -174,6 +174,21 @@ TEST_F(RaceStart, StateEnteredDuringTheCountIsNotOverrun)
     EXPECT_EQ(m_Master->GetGameState(), GameState::ENDING);
 }
 
+TEST_F(RaceStart, OnlyARaceWithoutAModeBeginsByItself)
+{
+    Prepare();
+    RunUntil(GameState::START_COUNT);
+    for (const auto& [mode, state] :
+         {std::pair{eGameMode::SPEED, GameState::NONE}, {eGameMode::NONE, GameState::CAMERA_TIME}})
+    {
+        m_Master->SetGameMode(mode);
+        m_Master->SetNextState(GameState::NONE);
+        m_Master->NextState();
+        m_World.RunFrame(1.0 / 60);
+        EXPECT_EQ(m_Master->GetGameState(), state) << EnumName(mode);
+    }
+}
+
 TEST_F(RaceStart, RaceEndedDuringTheCountNeverBegins)
 {
     Prepare();
