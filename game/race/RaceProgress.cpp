@@ -170,6 +170,11 @@ void RaceProgress::UpdateLocalLapCount(YxVehicleBase& car)
         return m_Master.m_Goal.ComeHomeLocal(car);
 
     YxGameGlobals::Hud().ShowCurrentLap(m_CurrentLap + 1, m_Master.m_TotalLaps);
+    GoOn(car);
+}
+
+void RaceProgress::GoOn(YxVehicleBase& car) const
+{
     CallOutLap();
     constexpr int LapsBeforeBooster = 2;
     if (m_CurrentLap == LapsBeforeBooster)

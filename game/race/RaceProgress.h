@@ -31,6 +31,7 @@ public:
     bool CountLap(YxVehicleBase& car);                // true if the local car has completed one
     bool HasDoneAllLaps(YxVehicleBase& car) const;    // any other car
     void CallOutLap() const;
+    void GoOn(YxVehicleBase& car) const;                 // the local car, into its next lap
     static float LapTimeOf(const YxVehicleBase& car);    // the race's, when its latest lap was over
 
     int m_CurrentLap = 0;    // completed ones of the local car

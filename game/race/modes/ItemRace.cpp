@@ -4,7 +4,7 @@
 #include "game/core/logs/YxLog.h"
 #include "game/race/RaceEvents.h"
 #include "game/race/YxGameMaster.h"
-#include "game/vehicle/YxVehicleBase.h"
+#include "game/vehicle/YxVehicleRemoteController.h"
 
 namespace game
 {
@@ -82,5 +82,40 @@ engine::Routine ItemRace::ENDING_ITEM_STATE()
         m_Master.m_Goal.PlayGoalAnimationLocal();
     co_await engine::Seconds(m_Master.m_End.m_StateEndRaceTime);
     m_Master.Leave(GameState::ENDING, GameState::RECORD_TIME);
+}
+
+// --- another way to count: at the goal a car gets its place and its time, and no ceremony ---
+
+void ItemRace::UpdateLocalLapCount_ITEM()
+{
+    RaceProgress& progress = m_Master.m_Progress;
+    YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
+    if (!car || !progress.CountLap(*car))
+        return;
+    YxGameGlobals::Hud().BestTime(progress.m_ListMylapTime.back());
+    if (progress.LapsLeft() != 0)
+        return progress.GoOn(*car);
+
+    m_Master.m_Goal.SetRetired(false);
+    m_Master.SetNextState(GameState::GOAL_IN);
+    m_Master.m_Goal.TakePlace(*car, progress.m_Record);
+    if (!YxGameGlobals::OnMultiPlay())
+        return;
+    YxLog::Nor("[GOALIN] UpdateLocalLapCount_ITEM");
+    m_Master.m_Goal.ReportGoal(*car);
+}
+
+void ItemRace::UpdateAICheckGoal_ITEM()
+{
+    for (YxVehicleRemoteController* const car : m_Master.Cars())
+    {
+        const int lapsBefore = car->m_Progress->m_CurrentLap;
+        if (car->IsVehicleLocal() || !m_Master.m_Progress.HasDoneAllLaps(*car) ||
+            lapsBefore == m_Master.m_TotalLaps)
+            continue;
+        m_Master.m_Goal.TakePlace(*car, RaceProgress::LapTimeOf(*car));
+        m_Master.m_Goal.ReportGoal(*car);
+        car->m_Computer.Goal_AI();
+    }
 }
 }    // namespace game

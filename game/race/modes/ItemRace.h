@@ -20,5 +20,9 @@ public:
     engine::Routine ON_GAME_ITEM_STATE();
     engine::Routine GOAL_IN_ITEM_STATE();
     engine::Routine ENDING_ITEM_STATE();
+
+    // --- another way to count, with a look at each call. No race calls them ---
+    void UpdateLocalLapCount_ITEM();
+    void UpdateAICheckGoal_ITEM();    // of all rivals
 };
 }    // namespace game

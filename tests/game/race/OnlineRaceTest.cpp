@@ -375,6 +375,28 @@ TEST_F(OnlineRaceTest, OnlyAnItemRaceEndsWithoutItsServer)
     }
 }
 
+TEST_F(OnlineRaceTest, TheOtherCountOfAnItemRaceTellsTheServerMillisecondsToo)
+{
+    Race(eGameMode::ITEM, 3);
+    m_World.RunSeconds(2);
+    for (const int slot : {0, Me, 4})
+        SetLaps(slot, 3);
+    for (int look = 0; look < 2; ++look)
+        m_Master->m_ItemRace.UpdateAICheckGoal_ITEM();
+    EXPECT_EQ(Car(0).m_Progress->m_FinalRank + Car(4).m_Progress->m_FinalRank, 3);
+    EXPECT_EQ(TakeSent(), (Texts{"bot 0", "bot 0"}));
+    EXPECT_NEAR(float(m_Reported), Car(4).m_Progress->m_FinalRecord * 1000, 1);
+
+    TakeShown();
+    m_Master->m_ItemRace.UpdateLocalLapCount_ITEM();
+    EXPECT_EQ(m_Master->GetGameState(), GameState::GOAL_IN);
+    EXPECT_EQ(Car(Me).m_Progress->m_FinalRank, 3);
+    EXPECT_FALSE(Car(Me).m_Progress->m_IsGoal);
+    EXPECT_EQ(TakeSent(), Texts{"result 1"});
+    EXPECT_NEAR(float(m_Reported), Car(Me).m_Progress->m_FinalRecord * 1000, 1);
+    EXPECT_EQ(TakeShown(), Texts{Format("time {0}", Car(Me).m_Progress->m_FinalRecord)});
+}
+
 // --- who goes ---
 
 TEST_F(OnlineRaceTest, KicksAndPortsGoByTheirOwnCountOfSeats)
