@@ -16,6 +16,7 @@ namespace
 constexpr float Arrived = 10;       // metres from a point
 constexpr float LongestRise = 3;    // seconds
 constexpr float LongestFall = 4;
+constexpr float TooLow = 0.9f;    // metres below the landing point
 
 float DistanceTo(const YxVehicleBase& car, const engine::SceneObject& point)
 {
@@ -54,6 +55,7 @@ engine::Routine YxTriggerJumpTargets::CoroutineUpdateJumpTarget(JumpInfo jump)
 {
     YxVehicleBase& car = *jump.m_FlyObject;
     bool rises = true;
+    bool hasMissed = false;
     for (float elapsed = 0; IsComplete();)
     {
         const float seconds = engine::World::Get().Time().PhysicsStep();
@@ -69,7 +71,9 @@ engine::Routine YxTriggerJumpTargets::CoroutineUpdateJumpTarget(JumpInfo jump)
         }
         else if (!isHeld)
         {
-            if (DistanceTo(car, *m_TargetTransform_Finish) <= Arrived || elapsed >= LongestFall)
+            hasMissed = car.BodyPosition().y < m_TargetTransform_Finish->Position().y - TooLow;
+            if (hasMissed || elapsed >= LongestFall ||
+                DistanceTo(car, *m_TargetTransform_Finish) <= Arrived)
                 break;
             Fall(car, seconds);
         }
@@ -77,6 +81,8 @@ engine::Routine YxTriggerJumpTargets::CoroutineUpdateJumpTarget(JumpInfo jump)
         co_await engine::PhysicsStep();
     }
     car.m_Progress.SetJumpState(false);
+    if (hasMissed)    // it would be drawn on to the landing from below
+        car.m_Respawn.ForceReset();
 }
 
 void YxTriggerJumpTargets::Rise(YxVehicleBase& car, float seconds) const

@@ -1,6 +1,6 @@
-// Lifts a car to a high point and carries it on to a landing point, by its velocity alone. On the
-// way up the car looks as far above the horizon as it is above the world's zero: such a jump
-// belongs at a height of 0 to 20 m.
+// Lifts a car to a high point and carries it on to a landing point, by its velocity alone. Who
+// comes down below that is put back. On the way up the car looks as far above the horizon as it is
+// above the world's zero: such a jump belongs at a height of 0 to 20 m.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"

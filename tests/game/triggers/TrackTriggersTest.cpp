@@ -359,6 +359,21 @@ TEST_F(TrackTriggers, JumpTargetCarriesACarOverItsHighPointUnlessItIsResetOrJust
     EXPECT_EQ(m_Master.CountOf(Event::JUMP), 1);
 }
 
+TEST_F(TrackTriggers, WhoComesDownBelowTheLandingOfAJumpIsPutBack)
+{
+    Surround(m_Player, R"("type": "YxTriggerJumpTargets",
+        "m_TargetTransform_Up": "High", "m_TargetTransform_Finish": "Ledge")",
+             R"({ "name": "High", "position": [0, 30, 60] },
+                { "name": "Ledge", "position": [0, 12, 300] })");
+    DriveUntil([&] { return m_Player.BodyPosition().y > 20 && m_Player.Velocity().y < 0; }, 4);
+    ASSERT_TRUE(m_Player.m_Progress->m_OnJumpTarget);
+    glm::vec3 place = m_Player.BodyPosition();
+    place.y = 10;
+    m_Player.Object().SetPosition(place);
+    DriveUntil([&] { return m_Player.m_Stops->m_OnPhysicsDisable; }, 0.1f);
+    EXPECT_FALSE(m_Player.m_Progress->m_OnJumpTarget);
+}
+
 TEST_F(TrackTriggers, EveryCarsLandingEndsItsGlide)
 {
     for (const Car* car : m_Cars)
