@@ -117,11 +117,12 @@ void ItemHits::ITEM_MISSILE_HITTED(ItemPattern* cause, float seconds)
     m_Car.m_PassThrough.StartIgnoreCollision(m_Car, seconds);
 }
 
-// A stop that is cut short, by a reset or another item, would leave the flag for good.
+// The stop takes the flag down as it ends, so this waits a moment longer. But one that is cut
+// short, by a reset or another item, would leave it for good.
 engine::Routine ItemHits::CoroutineFlagItemHit(float seconds)
 {
     m_Car.m_Effects.is_item_hit = true;
-    co_await engine::Seconds(seconds);
+    co_await engine::Seconds(seconds + 0.1f);
     m_Car.m_Effects.is_item_hit = false;
 }
 
