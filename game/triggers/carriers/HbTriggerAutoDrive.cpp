@@ -17,7 +17,8 @@ void HbTriggerAutoDrive::OnStart()
 void HbTriggerAutoDrive::OnTriggerEnter(engine::Collider& other)
 {
     YxVehicleBase* const car = CarOf(other);
-    if (!car || !car->IsLocalSimulate() || !m_TargetTransform)
+    // It keeps a car's own speed: one that is held would stand there for ever.
+    if (!car || !car->IsLocalSimulate() || car->m_Stops->m_OnStopState || !m_TargetTransform)
         return;
     car->m_AutoDrive.CancelAutoDrive();
     car->m_AutoDrive.CoroutineAutoDrive(Parameter{

@@ -359,6 +359,14 @@ TEST_F(TrackTriggers, JumpTargetCarriesACarOverItsHighPointUnlessItIsResetOrJust
     EXPECT_EQ(m_Master.CountOf(Event::JUMP), 1);
 }
 
+TEST_F(TrackTriggers, AutoDriveTakesNoCarThatIsHeld)
+{
+    m_Player.m_Stops.CoroutineStop(1);
+    Surround(m_Player, R"("type": "HbTriggerAutoDrive", "m_TargetTransform": "Far")", Points);
+    Drive(0.1f);
+    EXPECT_FALSE(m_Player.m_AutoDrive->m_OnAutoDrive);
+}
+
 TEST_F(TrackTriggers, WhoComesDownBelowTheLandingOfAJumpIsPutBack)
 {
     Surround(m_Player, R"("type": "YxTriggerJumpTargets",
