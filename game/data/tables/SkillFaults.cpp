@@ -15,8 +15,7 @@ size_t ValuesNeeded(const TagSkill& row)
         (isPassive &&
          row.ExeSkill_Condition == TagSkill::eExeSkill_Condition::Additional_maximum_speed))
         return 2;
-    if (NamesItem(row) &&
-        (type == Reduced_current_speed || type == SpikeMissile || type == Son_Cloud))
+    if (NamesItem(row) && (type == Reduced_current_speed || type == SpikeMissile))
         return 2;
     return isPassive && (type == Pig_Shield || type == Son_FuriousSpeed_Passive) ? 1 : 0;
 }

@@ -1,6 +1,5 @@
 #include "game/patterns/families/Rush.h"
 
-#include "engine/base/Format.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/motion/Speed.h"
@@ -22,13 +21,8 @@ void Rush::Begin()
     m_Traits = RushTraits();
     if (!car || !IsWhole())
         return Leave();
-    if (Info().m_Value.size() < m_Traits.values)
-    {
-        engine::WarnOnce(
-            engine::Format("{0}: its row needs {1} values, the car drives on without it",
-                           Object().Name(), int(m_Traits.values)));
-        return Leave();
-    }
+    if (Info().m_Value.size() < 2)
+        Info().m_Value.resize(2);    // what its row lacks is 0
 
     for (Rush* const earlier : car->Object().GetAllInSubtree<Rush>())
         earlier->RestoreImmedeate();

@@ -26,10 +26,9 @@ protected:
         SOUND_FX endSound = SOUND_FX::DRAGON_RETURN;
         bool hidesDriver = false;
         bool cancelsEffects = true;    // of the car, which can then cancel the rush in turn
-        size_t values = 2;             // that its row must have
     };
     virtual Traits RushTraits() const = 0;
-    virtual bool IsWhole() const = 0;    // its template; if not, a line says what it lacks
+    virtual bool IsWhole() const = 0;    // if not, a line says what it lacks
     virtual RushPace Pace(const YxVehicleBase& car) const;
 
     virtual void Appear(YxVehicleBase& car) = 0;

@@ -26,6 +26,12 @@ void YxPatternLubuRush::Begin()
 
 bool YxPatternLubuRush::IsWhole() const
 {
+    if (Info().m_Value.size() < 3)
+    {
+        engine::WarnOnce(Object().Name() +
+                         ": its row needs 3 values, the car drives on without it");
+        return false;
+    }
     return HasMount() && Needs(m_idle_effect, "m_idle_effect") &&
            Needs(m_End_Effect, "m_End_Effect");
 }

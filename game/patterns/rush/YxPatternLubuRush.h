@@ -18,7 +18,7 @@ public:
 protected:
     Traits RushTraits() const override
     {
-        return {.camera = eVehicleState::LUBU_RUSH, .cancelsEffects = false, .values = 3};
+        return {.camera = eVehicleState::LUBU_RUSH, .cancelsEffects = false};
     }
     RushPace Pace(const YxVehicleBase& car) const override;
     void Begin() override;

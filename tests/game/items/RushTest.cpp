@@ -246,17 +246,35 @@ TEST_F(RushTest, TemplatesThatAreShownFarAwayTouchNoCar)
     EXPECT_EQ(log.Text(), "");
 }
 
-TEST_F(RushTest, BadRowOrTemplateGetsALineAndTheCarDrivesOn)
+TEST_F(RushTest, RowMayLackValuesButNotTheSpeedOfACharge)
 {
-    static TagSkill row;
-    row = *YxCSVDataPool::Init().IfSkill.GetSkillTag(Dragon);
-    row.EffectInfos[0].IValue.resize(1);
+    static std::deque<TagSkill> rows;    // outlive the race, as the table's do
     const LogCapture log;
-    YxItemPool::Current()->Create(row, &Player())->Execute();
-    Run(0.1f);
-    EXPECT_FALSE(Player().IsInDragonRush() || Find());
-    EXPECT_NE(log.Text().find("its row needs 2 values"), std::string::npos) << log.Text();
+    for (const auto& [code, pattern, values] :
+         {std::tuple(Dragon, "DragonRide", 0), std::tuple(Cloud, "SonCloudRide", 1),
+          std::tuple(LubuRush, "LubuCharge", 2)})
+    {
+        SCOPED_TRACE(pattern);
+        EXPECT_EQ(log.Text(), "");
+        Put(Player(), 20);
+        TagSkill& row = rows.emplace_back(*YxCSVDataPool::Init().IfSkill.GetSkillTag(code));
+        row.EffectInfos[0].IValue.resize(values);
+        YxItemBase& item = *YxItemPool::Current()->Create(row, &Player())->ItemBase();
+        YxPatternItemBase::Spawn<YxPatternItemBase>(
+            Content::Load<Template>(std::string("Items/Patterns/") + pattern), &Player(), &Player(),
+            item, {});
+        item.ClearWhenDone();
+        Run(1);
+        EXPECT_EQ(Player().IsInDragonRush(), code != LubuRush);
+        EXPECT_GT(Speed(Player()), 100);
+        RunOutAndExpectSoundCars();
+    }
+    EXPECT_EQ(log.Lines(), 1) << log.Text();
+}
 
+TEST_F(RushTest, BadTemplateGetsALineAndTheCarDrivesOn)
+{
+    const LogCapture log;
     for (const std::string kind :
          {"YxPatternDragonRush", "YxPatternSonCloud", "YxPatternLubuRush", "YxPatternMagnetRush",
           "YxPatternWarpGateIn", "HbPatternWarpGateOut"})
