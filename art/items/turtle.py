@@ -148,8 +148,8 @@ def saucer(name, kind, colours, moves, stages):
         node(
             name, component('ClipPlayer', m_Clips=[moves], m_PlaysAutomatically=False),
             component(kind, m_PrefabCharge='Charge', m_PrefabBeam='Beam', m_PrefabFire='Fire',
-                      m_PrefabFail=['Blocked', 'Bounced'], m_FailDelayTime=1.75,
-                      m_FailEffectOffset=[0.15], m_fBuildUpRadius=2),
+                      m_PrefabFail=['Blocked', 'Bounced'], m_FailEffectOffset=[0.15],
+                      m_fBuildUpRadius=2),
             node('Saucer', *stages, model=flying_shell(name, colours), scale=0.01),
             blocked('Blocked', 3), blocked('Bounced', 4.5)))
 

@@ -47,8 +47,10 @@ TEST_F(TurtleTest, EachSaucerCursesItsOwnTargetForTheRowsTime)
 TEST_F(TurtleTest, NoneComesAfterAReflectionOrACancel)
 {
     Curse(Pass::Reflect);
+    const auto isHeard = [&] { return m_Sounds.contains(SOUND_FX::GODGUARD_SUCCESS_TURTLES); };
+    DriveUntil([&] { return m_Sounds.contains(SOUND_FX::TURTLES_FLY); }, 2);
+    EXPECT_NEAR(DriveUntil(isHeard, 4), 2.1f, 0.05f);
     ExpectSoundCar();
-    EXPECT_TRUE(m_Sounds.contains(SOUND_FX::GODGUARD_SUCCESS_TURTLES));
     EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 0);
     for (const float seconds : {0.3f, 1.5f, 2.5f})    // the last is after its shot
     {
