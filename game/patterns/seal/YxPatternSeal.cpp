@@ -8,6 +8,13 @@ namespace game
 {
 DESCRIBE(YxPatternSeal, m_ArrayAnimation)
 
+// A pause doesn't stretch them, but only in the race does anything change.
+static engine::Routine SealSeconds(float seconds)
+{
+    co_await engine::RealSeconds(seconds);
+    co_await engine::PhysicsStep();
+}
+
 YxPatternSeal* YxPatternSeal::Spawn(const Prefab& prefab, YxVehicleBase& target,
                                     YxVehicleBase* user, YxItemSeal& item)
 {
@@ -18,7 +25,6 @@ YxPatternSeal* YxPatternSeal::Spawn(const Prefab& prefab, YxVehicleBase& target,
         return nullptr;
     seal->SetInfo(item, user, nullptr, {});    // unannounced, as no guard would help
     seal->SetTargetVehicle(&target);
-    seal->AttachTargetVehicle(seal->Object());
     seal->m_SealTime = item.m_SealTime;
     item.AddPattern(*seal);
     seal->AtEnd(
@@ -39,6 +45,7 @@ void YxPatternSeal::Begin()
         !std::ranges::all_of(m_ArrayAnimation,
                              [this](const auto& clip) { return NeedsClip(clip); }))
         return Leave();
+    AttachTargetVehicle(Object());
     Enter(State::ACTIVATE_BEFORE);
 }
 
@@ -47,7 +54,7 @@ engine::Routine YxPatternSeal::ACTIVATE_BEFORE_STATE()
     const float intro = Play(Intro);
     TargetVehicle()->Notify(YxVehicleEvent::Type::ITEM_SEAL_UI_ANIMATION_START,
                             {m_SealTime + intro});
-    co_await RaceSeconds(intro);
+    co_await SealSeconds(intro);
     Enter(State::ACTIVATE);
 }
 
@@ -57,7 +64,7 @@ engine::Routine YxPatternSeal::ACTIVATE_STATE()
     TargetVehicle()->Notify(YxVehicleEvent::Type::ITEM_SEAL_START);
     Hitting(*this, *TargetVehicle());
     Play(Held, engine::ClipPlayer::StandardFade);
-    co_await RaceSeconds(m_SealTime);
+    co_await SealSeconds(m_SealTime);
     Enter(State::DISAPEAR);
 }
 
@@ -65,7 +72,7 @@ engine::Routine YxPatternSeal::DISAPEAR_STATE()
 {
     if (YxVehicleBase* const car = TargetVehicle())
         car->Notify(YxVehicleEvent::Type::ITEM_SEAL_END);
-    co_await RaceSeconds(Play(Outro));
+    co_await SealSeconds(Play(Outro));
     DestroyPattern();
 }
 

@@ -16,7 +16,7 @@ protected:
 using PaintTest = CurseRace;
 using RemoverTest = CurseRace;
 
-TEST_F(SealTest, LocksAllOpponentsDespiteGuardsForFiveSecondsOfRacing)
+TEST_F(SealTest, LocksAllOpponentsDespiteGuardsForFiveSecondsThatNoPauseStretches)
 {
     Use(Guard(), m_Player, {At(m_Player)});
     Use(Plain("Seal"), m_Chaser);
@@ -26,9 +26,10 @@ TEST_F(SealTest, LocksAllOpponentsDespiteGuardsForFiveSecondsOfRacing)
     EXPECT_TRUE(IsSealed(m_Mate));
     EXPECT_FALSE(IsSealed(m_Chaser) || IsSealed(m_Leader));
 
-    Pause(10);
+    Drive(0.5f);
+    Pause(2);
     Use(Plain("Seal"), m_Leader);    // finds them sealed
-    EXPECT_NEAR(DriveUntil([&] { return !IsSealed(m_Player); }), 5.3f, 0.1f);
+    EXPECT_NEAR(DriveUntil([&] { return !IsSealed(m_Player); }), 2.8f, 0.1f);
     EXPECT_EQ(Told(Event::ITEM_SEAL_START), 4);
     m_Player.m_Patterns.StopNowAffectedPatternGuard();
     RunOutAndExpectNothingLeft();
