@@ -30,7 +30,7 @@ std::string YxGameModeOpenTimeData::ToString() const
 {
     const auto text = [](std::string_view key)
     { return YxLocalization::Get().GetFormattedText(key); };
-    const auto hour = [](TimeSpan time) { return time / std::chrono::hours(1); };
+    const auto hour = [](TimeSpan time) { return time / std::chrono::hours(1) % 24; };
     return engine::Format("{0}: {1:D2}{2} ~ {3}{4:D2}{5}", text("Text_CanEnter"), hour(OpenTime()),
                           text("Text_Hours"), OpenTime() > CloseTime() ? text("Text_DayAfter") : "",
                           hour(CloseTime()), text("Text_Hours"));

@@ -30,12 +30,14 @@ LeagueHours LeagueHours::Of(const YxNetwork::LeagueOpenTime& row)
     if (row.interval < 1)
         return {opens, ParseTimeOfDay(row.close_time)};
     const minutes length(row.interval);
-    return {opens, length < days(1) ? (opens + length) % days(1) : opens};
+    // Midnight is 24:00 here: a bound at 0:00 would leave the league open.
+    const seconds closes = length < days(1) ? opens + length : opens;
+    return {opens, closes > days(1) ? closes - days(1) : closes};
 }
 
 bool LeagueHours::IsOpenAt(seconds timeOfDay) const
 {
-    if (IsAllDay())
+    if (IsAllDay() || opens == 0s || closes == 0s)
         return true;
     const bool hasOpened = opens <= timeOfDay;
     const bool isBeforeClose = timeOfDay <= closes;

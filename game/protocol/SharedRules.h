@@ -15,7 +15,7 @@ struct LeagueHours
     static LeagueHours Of(const YxNetwork::LeagueOpenTime& row);
 
     bool IsAllDay() const { return opens == closes; }
-    bool IsOpenAt(std::chrono::seconds timeOfDay) const;
+    bool IsOpenAt(std::chrono::seconds timeOfDay) const;    // always, with a bound at 0:00
 
     // Since midnight, both included. The hours may run past midnight.
     std::chrono::seconds opens{};

@@ -172,8 +172,8 @@ TEST_F(LeaguesTest, LeagueIsOpenByItsHours)
 
     const std::tuple<const char*, const char*, int, bool> cases[] = {
         {"22:00:00", "02:00:00", 0, true},   {"02:00:00", "22:00:00", 0, false},
-        {"01:00:00", "05:00:00", 20, false}, {"22:00:00", "00:00:00", 0, false},
-        {"00:00:00", "01:00:00", 0, false},  {"00:00:00", "06:00:00", 0, true},
+        {"01:00:00", "05:00:00", 20, false}, {"22:00:00", "00:00:00", 0, true},
+        {"00:00:00", "01:00:00", 0, true},   {"23:00:00", "", 60, false},
         {"23:00:00", "23:30:00", 180, true}};
     for (const auto& [opens, closes, minutes, expected] : cases)
     {

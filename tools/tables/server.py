@@ -107,7 +107,7 @@ def write_races():
     table('map', tracks.rows())
     table('league', [{'index': number, 'name': name, 'is_use': 1, 'class': number, 'rating_offset': rating}
                      for number, (name, rating) in enumerate(CLASSES, 1)])
-    # Type 0 is the item league. Times are UTC; equal ones mean all day.
+    # Type 0 is the item league. Times are UTC; equal ones mean all day, as does one at midnight.
     table('league_open', [dict(index=kind + 1, type=kind, is_open='true', open_time='00:00:00', close_time='00:00:00', interval=0)
                           for kind in (0, 1)])
     table('race_rewards', [RACE_REWARDS])

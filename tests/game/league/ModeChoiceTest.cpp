@@ -8,13 +8,14 @@ class ModeChoice : public LeagueScreens
 {
 protected:
     // It is half past one. The web server has both leagues open all day.
-    void Open(const char* speedOpens = "00:00", const char* speedCloses = "00:00")
+    void Open(const char* speedOpens = "00:00", const char* speedCloses = "00:00", int minutes = 0)
     {
         LeagueOpenTime hours;
         hours.type = 1;
         hours.is_open = true;
         hours.open_time = speedOpens;
         hours.close_time = speedCloses;
+        hours.interval = minutes;
         YxDataManager::Get().SetGameModeOpenTimeData({hours});
 
         GameModeSelectPopupUI::PopupInfo info;
@@ -35,21 +36,23 @@ TEST_F(ModeChoice, ACardTellsItsHoursAndIsClosedOutsideThem)
         const char *opens, *closes;
         std::string hours;
         bool isClosed;
+        int minutes = 0;
     };
     for (const Case& each : {Case{"10:00", "23:00", "Open: 10:00 ~ 23:00", false},
                              {"20:00", "02:00", "Open: 20:00 ~ next day 02:00", true},
-                             {"00:00", "06:00", "Open: 00:00 ~ 06:00", true},
+                             {"22:00", "00:00", "Open: 22:00 ~ next day 00:00", false},
+                             {"23:00", "", "Open: 23:00 ~ 00:00", true, 60},
                              {"10:00", "10:00", "", false}})
     {
         SCOPED_TRACE(each.opens);
-        Open(each.opens, each.closes);
+        Open(each.opens, each.closes, each.minutes);
         EXPECT_EQ(IsShown("SpeedMode/Closed"), each.isClosed);
         EXPECT_TRUE(each.hours.empty() ? !IsShown("SpeedMode/Hours")
                                        : bool(Reads("SpeedMode/Hours", each.hours)));
         EXPECT_FALSE(IsShown("ItemMode/Closed") || IsUsable("BattleMode"));
         Tap("Close");
     }
-    EXPECT_EQ(m_Dismissals, 4);
+    EXPECT_EQ(m_Dismissals, 5);
 }
 
 TEST_F(ModeChoice, ACardUnlocksWhenItsHourComes)
@@ -121,7 +124,7 @@ TEST_F(ModeChoice, EachModeIsExplained)
 
 TEST_F(ModeChoice, NoOtherWayLeadsIntoAClosedLeague)
 {
-    Open("22:00", "00:00");
+    Open("20:00", "22:00");
     Interface().HandleBackButton();
     Interface().ShowMenu<GameModeSelectMenuUI>();
     Wait(0.6);

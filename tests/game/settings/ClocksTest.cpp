@@ -69,8 +69,8 @@ TEST(ServerTime, CountsOnFromWhatTheServerSaid)
     EXPECT_FALSE(isOpen(12h, 22h, 2h));
     EXPECT_TRUE(isOpen(10h, 10h, 12h));
     EXPECT_FALSE(isOpen(12h + 1s, 10h, 12h));
-    EXPECT_FALSE(isOpen(12h, 0h, 2h));
-    EXPECT_FALSE(isOpen(12h, 22h, 0h));
+    EXPECT_TRUE(isOpen(12h, 0h, 2h));
+    EXPECT_TRUE(isOpen(12h, 22h, 0h));
     EXPECT_TRUE(isOpen(12h, 10h, 10h)) << "all day";
 
     EXPECT_EQ(clock.GetEndTime(TimeSpan::max()), LatestDate);
