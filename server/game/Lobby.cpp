@@ -68,7 +68,6 @@ void Lobby::QuickJoin(Visitor& visitor, ByteView table)
                   builder.Finish(Schema::QuickJoin::CreateResponse(builder, int32_t(result)))});
 }
 
-// At EMatchmakingNoRoom a game says that the league is closed.
 EMatchmakingResult Lobby::TryEnqueue(Visitor& visitor, ByteView table)
 {
     using enum EMatchmakingResult;
@@ -77,10 +76,7 @@ EMatchmakingResult Lobby::TryEnqueue(Visitor& visitor, ByteView table)
         return EMatchmakingInternalError;
     if (visitor.edition != m_House.edition())
         return EMatchmakingWrongVersion;
-    const RaceMode mode = ModeOf(request->RoomAttribute());
-    if (!Leagues(m_House.store).IsOpen(LeagueOf(mode)))
-        return EMatchmakingNoRoom;
-    m_Matchmaker.Enqueue(visitor, mode);
+    m_Matchmaker.Enqueue(visitor, ModeOf(request->RoomAttribute()));
     return EMatchmakingSuccess;
 }
 
@@ -103,8 +99,6 @@ ECreateGameResult Lobby::TryCreate(Visitor& visitor, ByteView table)
 
     // Alone among computer drivers, a host doesn't ask for teams.
     const RaceMode mode = match ? match->mode : ModeOf(request->RoomAttribute());
-    if (!match && !Leagues(m_House.store).IsOpen(LeagueOf(mode)))
-        return ECreateGameInternalError;
     const std::optional<uint16_t> track = DrawTrack(mode, visitor.player.uuid);
     if (!track)
         return ECreateGameInternalError;

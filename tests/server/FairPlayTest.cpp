@@ -139,23 +139,13 @@ TEST_F(FairPlay, SilentAndRefusedConnectionsKeepNobodyOut)
     EXPECT_EQ(games.back().SignInResult(), 0) << "in place of his earlier one";
 }
 
-TEST_F(FairPlay, OnlyOpenLeaguesAndPresentPackagesLeadToARace)
+TEST_F(FairPlay, OnlyPresentPackagesLeadToARace)
 {
     Game& game = Arrive();
-    const auto queue = [&]
-    {
-        EXPECT_EQ(Ask(game, ask::Match(true)), "60 61");
-        return game.Match()->MatchingResult();
-    };
-    store.tables.openTimes = {{.type = 0, .is_open = true}};
-    EXPECT_EQ(queue(), int(EMatchmakingResult::EMatchmakingNoRoom));
-    Ask(game, ask::Create(0));
-    EXPECT_NE(game.Created()->Result(), 1);
-    EXPECT_EQ(Ask(game, ask::Match(false)), "60");
-
-    store.tables.openTimes.push_back({.type = 1, .is_open = true});
+    EXPECT_EQ(Ask(game, ask::Match(true)), "60");
     edition = "second";
-    EXPECT_EQ(queue(), int(EMatchmakingResult::EMatchmakingWrongVersion));
+    EXPECT_EQ(Ask(game, ask::Match(true)), "60 61");
+    EXPECT_EQ(game.Match()->MatchingResult(), int(EMatchmakingResult::EMatchmakingWrongVersion));
     EXPECT_EQ(Ask(Arrive(), ask::Match(true)), "60");
 }
 

@@ -2,7 +2,6 @@
 
 #include "engine/widget/control/Button.h"
 #include "game/league/matchmaking/OpponentSearch.h"
-#include "game/league/modes/GameModeSelectPopupUI.h"
 #include "game/league/standing/UserLeagueInfoUI.h"
 #include "game/league/tracks/UserLeagueTrackInfoUI.h"
 #include "game/ui/YxUIMgr.h"
@@ -60,7 +59,6 @@ void LeagueModeMenuUI::OnPressButton_Play()
 {
     if (!ServerWait::GameServer())
         return engine::Warn("A league race needs a server, and nobody is signed in");
-    if (GameModeSelectPopupUI::CheckHours(m_GameMode))
-        m_Search->Begin(m_GameMode);
+    m_Search->Begin(m_GameMode);
 }
 }    // namespace game

@@ -3,7 +3,6 @@
 #include "engine/widget/control/Button.h"
 #include "game/data/YxGlobals.h"
 #include "game/league/matchmaking/LeagueModeMenuUI.h"
-#include "game/league/modes/GameModeSelectPopupUI.h"
 #include "game/league/modes/SinglePlayModePopupUI.h"
 #include "game/league/timeattack/TimeAttackModeMenuUI.h"
 #include "game/net/login/YxLogin.h"
@@ -16,12 +15,6 @@ DESCRIBE(GameModeSelectMenuUI, singlePlayButton, speedModePlayButton, itemModePl
          TimeAttackPlayButton, cancelMatchingButton)
 REQUIRED(GameModeSelectMenuUI, singlePlayButton, speedModePlayButton, itemModePlayButton,
          TimeAttackPlayButton, cancelMatchingButton)
-
-static void EnterLeague(eGameMode mode)
-{
-    if (GameModeSelectPopupUI::CheckHours(mode))
-        LeagueModeMenuUI::Open(mode);
-}
 
 void GameModeSelectMenuUI::OnCreate()
 {
@@ -72,12 +65,12 @@ void GameModeSelectMenuUI::OnPressButton_SinglePlay()
 
 void GameModeSelectMenuUI::OnPressButton_TeamSpeedMode()
 {
-    EnterLeague(eGameMode::SPEED);
+    LeagueModeMenuUI::Open(eGameMode::SPEED);
 }
 
 void GameModeSelectMenuUI::OnPressButton_TeamItemMode()
 {
-    EnterLeague(eGameMode::ITEMTEAM);
+    LeagueModeMenuUI::Open(eGameMode::ITEMTEAM);
 }
 
 void GameModeSelectMenuUI::OnPressButton_TimeAttackPlay()

@@ -127,14 +127,6 @@ void GameModeSelectPopupUI::OnResponseEnterGameMode(std::optional<bool> isOpen)
                                                        : eLogIndex::LEAGUE_ITEM_MENU_OPEN);
 }
 
-bool GameModeSelectPopupUI::CheckHours(eGameMode mode)
-{
-    const bool isOpen = YxDataManager::Get().IsOpenNow(mode);
-    if (!isOpen)
-        ShowGameModeClosedPopup();
-    return isOpen;
-}
-
 void GameModeSelectPopupUI::ShowGameModeClosedPopup()
 {
     BasicPopupUI::PopupInfo info;

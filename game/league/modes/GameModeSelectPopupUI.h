@@ -31,9 +31,6 @@ public:
     void RefreshAndShowUI();
     bool HandleBackButton() override;
 
-    // Whether that league is open now. If not, the player is told.
-    static bool CheckHours(eGameMode mode);
-
 protected:
     void OnEnable() override;
     void PreClose() override;
@@ -52,7 +49,7 @@ private:
     void EnterLeague(eGameMode mode);
     void OnResponseEnterGameMode(std::optional<bool> isOpen);
     const GameModeButtonUI& ButtonOfLeague(eGameMode mode) const;
-    static void ShowGameModeClosedPopup();
+    void ShowGameModeClosedPopup();
 
     engine::Handle<GameModeButtonUI> timeAttackButton;
     engine::Handle<GameModeButtonUI> speedModeButton;

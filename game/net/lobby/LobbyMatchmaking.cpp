@@ -48,15 +48,6 @@ bool IsOwnAccountHost(const TRVNetwork::Room::Parameter::MatchingComplete::RoomC
                 return true;
     return false;
 }
-
-// That the player reads; none if it is worth trying again.
-const char* FinalReason(EMatchmakingResult why)
-{
-    return why == EMatchmakingResult::EMatchmakingWrongVersion
-               ? "Msg_MatchmakingFailed_WrongVersion"
-           : why == EMatchmakingResult::EMatchmakingNoRoom ? "Msg_IsNotOpenedGameModeTime"
-                                                           : nullptr;
-}
 }    // namespace
 
 // --- the queue ---
@@ -134,7 +125,7 @@ void YxNetworkLobby::OnReceiveMatchmakingComplete(ByteView body)
         return;
     if (const EMatchmakingResult outcome{result->MatchingResult()};
         outcome > EMatchmakingResult::EMatchmakingSuccess)
-        return OnMatchmakingFailed(*room, FinalReason(outcome));
+        return OnMatchmakingFailed(*room, outcome == EMatchmakingResult::EMatchmakingWrongVersion);
 
     room->SetCurrentStatus(YxRoomData::Status::MatchmakingSuccess);
     LogManager::Get().SendLog(room->CurrentGameMode() == eGameMode::SPEED
@@ -153,16 +144,16 @@ void YxNetworkLobby::OnReceiveMatchmakingComplete(ByteView body)
     Start(&YxNetworkLobby::OnReceiveMatchmakingCompleteRequestRoutine, std::move(match));
 }
 
-void YxNetworkLobby::OnMatchmakingFailed(YxRoomData& room, const char* finalReason)
+void YxNetworkLobby::OnMatchmakingFailed(YxRoomData& room, bool isWrongVersion)
 {
     room.SetCurrentStatus(YxRoomData::Status::MatchmakingFailed);
     LogManager::Get().SendLog(room.CurrentGameMode() == eGameMode::SPEED
                                   ? eLogIndex::MATCHING_FAILED_SPEED
                                   : eLogIndex::MATCHING_FAILED_ITEM);
-    if (finalReason)
+    if (isWrongVersion)
     {
         OnResponseCancelMatchmakingListeners();
-        return m_Neighbours->ShowLobbyMessage(finalReason, [] {});
+        return m_Neighbours->ShowLobbyMessage("Msg_MatchmakingFailed_WrongVersion", [] {});
     }
     m_Neighbours->ShowLobbyMessage("Msg_MatchmakingFailed_Default",
                                    [lobby = engine::Handle<YxNetworkLobby>(this)]

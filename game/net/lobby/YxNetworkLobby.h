@@ -124,8 +124,8 @@ private:
     void OnUTimeAttackRankingInit(int32_t track) { OnTimeAttackRankingInitListeners(track); }
 
     // --- LobbyMatchmaking.cpp ---
-    // The search is over for that reason; without one it may go on.
-    void OnMatchmakingFailed(YxRoomData& room, const char* finalReason);
+    // With the wrong version the search is over; else it may go on.
+    void OnMatchmakingFailed(YxRoomData& room, bool isWrongVersion);
     engine::Routine OnReceiveMatchmakingCompleteRequestRoutine(Match match);
     engine::Routine MoveToWorkingServer();
     engine::Routine SignInAndSetUpUdp();

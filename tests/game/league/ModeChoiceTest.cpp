@@ -1,4 +1,3 @@
-#include "game/league/matchmaking/LeagueModeMenuUI.h"
 #include "game/league/modes/GameModeSelectMenuUI.h"
 #include "game/league/modes/GameModeSelectPopupUI.h"
 #include "game/settings/YxServerTime.h"
@@ -122,20 +121,17 @@ TEST_F(ModeChoice, EachModeIsExplained)
     EXPECT_EQ(m_Dismissals, 0);
 }
 
-TEST_F(ModeChoice, NoOtherWayLeadsIntoAClosedLeague)
+TEST_F(ModeChoice, NoOtherWayIntoALeagueGoesByItsHours)
 {
     Open("20:00", "22:00");
     Interface().HandleBackButton();
     Interface().ShowMenu<GameModeSelectMenuUI>();
     Wait(0.6);
     Tap("SpeedMode");
-    EXPECT_TRUE(Reads("BasicPopupUI", "This race is not open yet."));
-    Tap("BasicPopupUI/Ok");
-    LeagueModeMenuUI::Open(eGameMode::SPEED);    // it has closed while he looked at it
-    Wait(0.6);
+    EXPECT_TRUE(Reads("LeagueModeMenuUI/Class", "Bronze (Speed race)"));
     Tap("LeaguePlay");
-    EXPECT_TRUE(Reads("BasicPopupUI", "This race is not open yet."));
-    EXPECT_EQ(Sent(), Texts{});
+    EXPECT_EQ(Sent(), Texts{Queue});
+    EXPECT_EQ(TimesAsked(), 0u);
 }
 
 TEST_F(ModeChoice, TheMenuOffersNoLeagueOfflineAndHoldsAPlayerWhoIsBeingMatched)

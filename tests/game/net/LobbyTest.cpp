@@ -128,18 +128,17 @@ TEST_F(LobbyTest, WhatGoesWrongOnTheWayIsAnError)
     expect({Joined(7)}, {"error"}, false);
     expect({Created(8), Created(-1), Joined(8), Joined(1, 7)}, {}, true);
 
-    expect({Matched(true, 4, "first", 3)}, {}, true);
-    EXPECT_EQ(TheRoom().CurrentStatus(), Status::MatchmakingFailed);
-    EXPECT_EQ(Analytics().back(), "E_MATCHING_FAILED_SPEED");
-    EXPECT_EQ(PressOk(), Texts{"lobby: Msg_MatchmakingFailed_Default"});
-    EXPECT_EQ(Events(), Texts{"error"});
-    for (const auto& [result, text] : {std::pair(2, "lobby: Msg_MatchmakingFailed_WrongVersion"),
-                                       {6, "lobby: Msg_IsNotOpenedGameModeTime"}})
+    for (const int result : {3, 6})
     {
-        expect({Matched(true, 4, "first", result)}, {"cancelled"}, true);
-        EXPECT_EQ(PressOk(), Texts{text});
-        EXPECT_EQ(Events(), Texts{}) << "the search is over";
+        expect({Matched(true, 4, "first", result)}, {}, true);
+        EXPECT_EQ(TheRoom().CurrentStatus(), Status::MatchmakingFailed);
+        EXPECT_EQ(Analytics().back(), "E_MATCHING_FAILED_SPEED");
+        EXPECT_EQ(PressOk(), Texts{"lobby: Msg_MatchmakingFailed_Default"});
+        EXPECT_EQ(Events(), Texts{"error"});
     }
+    expect({Matched(true, 4, "first", 2)}, {"cancelled"}, true);
+    EXPECT_EQ(PressOk(), Texts{"lobby: Msg_MatchmakingFailed_WrongVersion"});
+    EXPECT_EQ(Events(), Texts{}) << "the search is over";
 
     Heard();
     expect({Joined(6)}, {}, true);
