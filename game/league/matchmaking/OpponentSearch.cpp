@@ -12,7 +12,7 @@
 
 namespace game
 {
-DESCRIBE(OpponentSearch, Follow, WaitOnResumed)
+DESCRIBE(OpponentSearch, Follow, StayOut, WaitOnResumed)
 
 namespace
 {
@@ -109,6 +109,13 @@ void OpponentSearch::OnResponseGameReadyToStart()
     YxUIMgr::Get()->ShowMenu<GameRoomMenuUI>();
 }
 
+// Who is away is asked on his return.
+void OpponentSearch::OnResponseMatchmakingError()
+{
+    if (!wasCancelled)
+        Queue();
+}
+
 // Without its computer drivers the room never fills.
 void OpponentSearch::OnResponseAIPlayerList(bool areSeated)
 {
@@ -161,19 +168,25 @@ void OpponentSearch::OnPaused(float)
 {
     if (m_Wait.IsWaiting())    // he has cancelled
         return;
+    wasCancelled = true;
     Stop(&OpponentSearch::Follow);
     YxGlobals::netLobby->StopMatchmakingRoutines();
-    YxRoomData& room = SoughtRoom();
-    room.OnGameRoomFullListener.Clear();
-    if (IsSeated(room.CurrentStatus()))
+    SoughtRoom().OnGameRoomFullListener.Clear();
+    if (IsInQueue(SoughtRoom().CurrentStatus()))
+        RequestCancel();
+    else
+        Start(&OpponentSearch::StayOut);
+}
+
+// A seat that he has asked for may be given while he is away: the race would begin without him.
+engine::Routine OpponentSearch::StayOut()
+{
+    while (IsBeingSeated(SoughtRoom().CurrentStatus()))
+        co_await engine::NextFrame();
+    if (IsSeated(SoughtRoom().CurrentStatus()))
     {
         YxGlobals::netLobby->RequestLeaveGameRoom();
-        room.Reset();
-    }
-    else if (IsInQueue(room.CurrentStatus()))
-    {
-        wasCancelled = true;
-        RequestCancel();
+        SoughtRoom().Reset();
     }
 }
 
@@ -182,6 +195,7 @@ void OpponentSearch::OnResumed(float)
     const bool isEnding = m_Wait.IsWaiting() && !wasCancelled;
     if (isEnding || m_QueueAgainPopup)
         return;
+    Stop(&OpponentSearch::StayOut);
     Stop(&OpponentSearch::WaitOnResumed);
     Start(&OpponentSearch::WaitOnResumed);
 }

@@ -24,7 +24,7 @@ private:
     void Queue();
     engine::Routine Follow();
     void OnResponseGameReadyToStart();
-    void OnResponseMatchmakingError() { Queue(); }
+    void OnResponseMatchmakingError();
     void OnResponseAIPlayerList(bool areSeated);
 
     // --- its other ends ---
@@ -35,6 +35,7 @@ private:
 
     // --- in the background ---
     void OnPaused(float pausedAt);
+    engine::Routine StayOut();
     void OnResumed(float secondsAway);
     engine::Routine WaitOnResumed();
 

@@ -180,6 +180,24 @@ TEST_F(Matchmaking, WhoGoesAwayWithdrawsAndQueuesAgainOnHisReturn)
     }
 }
 
+TEST_F(Matchmaking, WhoIsAwayTakesNoSeatAndSeeksNoOther)
+{
+    for (const bool isGranted : {true, false})
+    {
+        SearchUntil(Step::Creating);
+        GoAway();
+        Tell(Created(isGranted ? 1 : 2));
+        EXPECT_EQ(Sent(), isGranted ? Texts{Leave} : Texts{});
+        ComeBack(1);
+        Tap("BasicPopupUI/Ok");
+        EXPECT_EQ(Sent(), Texts{Queue});
+        Tell(PKT_GAME_MATCHING_START_AK);
+        Tap("Cancel");
+        Tell(PKT_GAME_MATCHING_CANCEL_AK);
+        Wait(0.5);
+    }
+}
+
 TEST_F(Matchmaking, WithoutASearchNobodyListens)
 {
     SearchUntil(Step::Queued);
