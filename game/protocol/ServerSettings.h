@@ -85,7 +85,7 @@ struct ServerSettings
     float join_seconds = 0;         // for the members of a match, once its room is made
     float ready_seconds = 0;        // when all are ready
     float room_seconds = 0;         // for all to be ready
-    float loading_seconds = 0;      // for all to load the track
+    float loading_seconds = 0;      // for all to load the track, once one has
     float countdown_seconds = 0;    // for the host to end the countdown
     float retire_seconds = 0;       // after the first goal
     float report_seconds = 0;       // then, for the last reports

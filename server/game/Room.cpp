@@ -184,7 +184,8 @@ void Room::Tick()
         WatchReady();
         break;
     case Phase::Loading:
-        if (IsTrueOfAllPresent(&Seat::hasLoaded) || HasLasted(settings.loading_seconds))
+        if (IsTrueOfAllPresent(&Seat::hasLoaded) ||
+            (HasAnybodyLoaded() && HasLasted(settings.loading_seconds)))
             StartCountdown();
         break;
     case Phase::Countdown:
@@ -284,11 +285,18 @@ void Room::StartLoading()
 
 // --- the start ---
 
+bool Room::HasAnybodyLoaded() const
+{
+    return !IsTrueOfAllPresent(std::not_fn(&Seat::hasLoaded));
+}
+
 bool Room::NoteLoaded(Seat& seat)
 {
-    const bool isFirst = std::ranges::none_of(m_Seats, &Seat::hasLoaded);
+    const bool isFirst = !HasAnybodyLoaded();
     if (std::exchange(seat.hasLoaded, true))
         return false;
+    if (isFirst)
+        Begin(Phase::Loading);    // anew: until now nobody has waited for the others
     TableBuilder builder;
     TellAll({ERoomCommandCompleteLoadingNotify,
              builder.Finish(Schema::Status::Loading::CreateResponse(
@@ -305,8 +313,6 @@ void Room::StartCountdown()
             seat.visitor->missedPlace = seat.place;
             Leave(*seat.visitor);
         }
-    if (IsEmpty())
-        return;
     TellAll(ERoomCommandStartCountDownNotify);
     Begin(Phase::Countdown);
 }

@@ -55,6 +55,7 @@ private:
     void WatchReady();
     void StartLoading();
 
+    bool HasAnybodyLoaded() const;    // and is still there
     bool NoteLoaded(Seat& seat);
     void StartCountdown();
     void WatchCountdown();

@@ -148,6 +148,7 @@ TEST_F(RoomTest, EachStepToTheStartComesByItselfInTheEnd)
     ExpectAfter(30, *p[2], "25/9");
     EXPECT_EQ(Ask(*p[1], change), "25/19");
 
+    Wait(40);    // nobody waits for anybody yet
     EXPECT_EQ(Ask(*p[1], ERoomCommandCompleteLoadingReq), "25/11");
     Ask(*p[2], ERoomCommandCompleteLoadingReq);
     ExpectAfter(30, *p[2], "22 25/5 25/12");
