@@ -1,5 +1,7 @@
 #include "server/game/Room.h"
 
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "game/wire/Table.h"
 #include "game/wire/schema/Race.h"
 #include "game/wire/schema/Waiting.h"
@@ -150,7 +152,8 @@ bool Room::Obey(Visitor& visitor, ERoomCommand command, ByteView table)
     case ERoomCommandUserReadyReq:
         return m_Phase == Phase::Waiting && ChangeReady(seat, table);
     case ERoomCommandKickOtherReq:
-        return seat.isHost && m_Phase == Phase::Waiting && Kick(seat, table);
+        return seat.isHost && m_Phase == Phase::Waiting && m_Card.matchingNumber == 0 &&
+               Kick(seat, table);
     case ERoomCommandStartReq:
         if (!seat.isHost || m_Phase != Phase::Waiting || !AreAllReady())
             return false;
@@ -353,8 +356,8 @@ bool Room::PassOnItems(const Seat& seat, ByteView table) const
 bool Room::PassOnItemUse(const Seat& seat, ByteView table) const
 {
     const Verified<Schema::Skill::Request> use(table);
-    if (!use || !IsShort(use->SkillIndex()) || !IsShort(use->Rate()) ||
-        !IsShort(use->IndexAtRoom()))
+    if (m_Card.mode == RaceMode::Speed || !use || !IsShort(use->SkillIndex()) ||
+        !IsShort(use->Rate()) || !IsShort(use->IndexAtRoom()))
         return false;
     TableBuilder builder;
     TellOthers(*seat.visitor,
@@ -371,8 +374,7 @@ bool Room::NoteGoal(Seat& seat, ByteView table)
     if (!report || !report->Arguments())
         return false;
     const uint64_t lapTime = std::min(report->Arguments()->LapTime(), NoLapTime);
-    const bool hasRetired = lapTime == NoLapTime && !report->IsBot();
-    if (!hasRetired && !IsPossible(lapTime))
+    if ((report->IsBot() && lapTime == NoLapTime) || !IsPossible(lapTime))
         return false;
 
     if (report->IsBot())
@@ -391,11 +393,17 @@ bool Room::NoteGoal(Seat& seat, ByteView table)
     return true;
 }
 
+// Nobody gives up before somebody can be home, either.
 bool Room::IsPossible(uint64_t lapTime) const
 {
     const auto least = uint64_t(m_House.store.tables.LeastTime(m_Card.mapId));
     const auto sinceStart = uint64_t(InMilliseconds(m_House.Now() - m_PhaseBegan));
-    return least <= std::min(lapTime, sinceStart) && lapTime < NoLapTime;
+    const uint64_t time = std::min(lapTime, sinceStart);
+    if (time < least)
+        engine::Warn(engine::Format("Room {0}: a result after {1} ms is refused, no kart is home "
+                                    "before {2}",
+                                    m_Card.no, time, least));
+    return time >= least;
 }
 
 // Every device drives the computer's cars for itself. The host's come home for all, and only start

@@ -40,9 +40,16 @@ TEST_F(FairPlay, WhoSendsTooMuchIsClosedAndAHealedLineIsNot)
     ExpectOthersToFinish();
 }
 
-TEST_F(FairPlay, AHostPutsPlayersOutOnlyWhileTheRoomWaits)
+TEST_F(FairPlay, AHostPutsPlayersOutOnlyOfAnOpenRoomThatWaits)
 {
     Gather(4);
+    EXPECT_EQ(Ask(*p[0], Kick()), "25/19") << "they have been matched";
+
+    p = {&Arrive(), &Arrive(), &Arrive(), &Arrive()};
+    Ask(*p[0], ask::Create(0));
+    for (Game* game : std::span(p).subspan(1))
+        Ask(*game, ask::QuickJoin());
+    ForgetNews();
     EXPECT_EQ(Ask(*p[1], Kick()), "25/19");
     EXPECT_EQ(Ask(*p[0], Kick()), "25/7 22");
     EXPECT_EQ(p[2]->News(), "25/7 21");
@@ -70,8 +77,9 @@ TEST_F(FairPlay, NobodyIsHomeBeforeAKartCanBe)
     ASSERT_GT(least, 30'000);
     Wait(1);
     for (const bool isBot : {false, true})
-        for (const int64_t lapTime : {int64_t(1000), least})
-            EXPECT_EQ(Ask(*p[0], ask::Goal(uint64_t(lapTime), isBot)), "25/19");
+        for (const uint64_t lapTime : {uint64_t(1000), uint64_t(least), NoLapTime})
+            EXPECT_EQ(Ask(*p[0], ask::Goal(lapTime, isBot)), "25/19");
+    EXPECT_TRUE(log.Has("a result after 1000 ms is refused")) << log.Text();
     Wait(SecondsToGoal);
     EXPECT_EQ(Ask(*p[0], ask::Goal(uint64_t(least) - 1)), "25/19");
     EXPECT_EQ(Ask(*p[0], ask::Goal(NoLapTime)), "25/15");

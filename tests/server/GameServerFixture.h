@@ -79,7 +79,7 @@ struct Game final : Line
 class GameServerTest : public testing::Test
 {
 protected:
-    static constexpr double SecondsToGoal = 57;    // nobody comes home before, on any track
+    static constexpr double SecondsToGoal = 57;    // no new player comes home before
 
     GameServerTest()
     {

@@ -214,6 +214,10 @@ TEST_F(RoomTest, ItemsGoToTheOthersUnderTheSendersOwnSeat)
 
     EXPECT_EQ(Ask(*p[2], ask::UseItem(std::vector<int16_t>(50'000))), "25/19");
     EXPECT_EQ(p[1]->News(), "");
+
+    Race(2);
+    EXPECT_EQ(Ask(*p[1], ask::UseItem({7})), "25/19") << "a speed race has none";
+    EXPECT_EQ(p[0]->News(), "");
 }
 
 TEST_F(RoomTest, SixPeopleAreRankedByTimeAndRatedOnce)

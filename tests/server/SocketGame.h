@@ -86,7 +86,7 @@ public:
         SocketGame& host = *games.front();
         for (SocketGame* game : games)
         {
-            game->Send(ask::Match(true));
+            game->Send(ask::Match(false));
             game->Await(PKT_GAME_MATCHING_START_AK);
         }
         const Verified<ask::Ways::MatchingComplete::Request> match(

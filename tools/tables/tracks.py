@@ -29,12 +29,12 @@ LAPS = 3
 
 
 def laps(scene, count=LAPS):
-    """No kart keeps up 100 m/s, whatever helps it on: the server believes no shorter lap."""
+    """No kart keeps up 65 m/s, whatever helps it on: the server believes no shorter lap."""
     road = CONTENT.parent / f'art/tracks/{scene}.road.json'
     if not road.exists():
         raise Mistake(f'tracks.py, {scene}: its road is missing. art/tracks/make {scene} builds it')
     metres = json.loads(road.read_text(encoding='utf-8'))['length']
-    return dict(lap_count=count, lap_time_min=int(metres) * 1000 // 100)
+    return dict(lap_count=count, lap_time_min=int(metres) * 1000 // 65)
 
 
 def rows_of(scene):
