@@ -56,6 +56,8 @@ void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolde
         [&]
         {
             gameServer.Tick();
+            if (gameServer.RoomCount() == 0)    // a race would feel how long the disk takes
+                engine::CallGuarded("the accounts' file", [&] { store.database.Settle(); });
             return gameServer.UntilNextTick();
         });
 

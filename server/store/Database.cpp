@@ -47,6 +47,13 @@ Database::Database(std::filesystem::path file, Sql schema, int version)
 
 Database::~Database() = default;
 
+void Database::Settle()
+{
+    const int changes = sqlite3_total_changes(m_Connection.get());
+    if (std::exchange(m_SettledChanges, changes) != changes)
+        Run("PRAGMA wal_checkpoint(TRUNCATE)");
+}
+
 void Database::Inspect(int version)
 {
     const auto [tables, owner, found] =

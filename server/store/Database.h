@@ -75,6 +75,10 @@ public:
         Database& m_Database;
     };
 
+    // What has been committed lies beside the file at first. Now it gets into the file itself,
+    // which is whole then: it can be copied, and nothing beside it matters.
+    void Settle();
+
 private:
     using Cell = std::variant<int64_t, std::string>;    // NULL reads as 0
     using Cells = std::vector<Cell>;
@@ -109,5 +113,6 @@ private:
     std::unique_ptr<sqlite3, int (*)(sqlite3*)> m_Connection;
     std::unordered_map<const char*, std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)>>
         m_Prepared;
+    int m_SettledChanges = -1;
 };
 }    // namespace server

@@ -186,6 +186,17 @@ TEST_F(ServerProgram, KilledAmongPurchasesLosesNothingThatItHasConfirmed)
     }
 }
 
+TEST_F(ServerProgram, ACopyOfTheAccountsFileAloneIsWhole)
+{
+    ASSERT_NO_FATAL_FAILURE(Start());
+    const std::string session = NewGuest().sessionId;
+    std::this_thread::sleep_for(1s);
+    const std::filesystem::path copy = NewFolder();
+    std::filesystem::copy(folder / Store::FileName, copy);
+    Store backup(copy);
+    EXPECT_TRUE(Accounts(backup).WhoseSession(session));
+}
+
 TEST_F(ServerProgram, SurvivesBadRequestsAndChangesNothing)
 {
     ASSERT_NO_FATAL_FAILURE(Start());
