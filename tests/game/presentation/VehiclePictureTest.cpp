@@ -173,6 +173,12 @@ TEST_F(VehiclePictureTest, RibbonsVanishWithTheirDrift)
     m_Kart.Object().SetPosition(m_Kart.BodyPosition() + Up);
     Drive(0.05f);
     EXPECT_TRUE(isSeen()) << "a hop doesn't end them";
+    m_Kart.m_PlayerType = DqPlayerType::REMOTE;
+    Drive(0.02f);
+    EXPECT_FALSE(isSeen()) << "but those of another player";
+    m_Kart.m_PlayerType = DqPlayerType::LOCAL;
+    Drive(0.5f);
+    EXPECT_TRUE(isSeen());
     m_Kart.m_Drift.ResetDrift();
     EXPECT_FALSE(isSeen());
 }

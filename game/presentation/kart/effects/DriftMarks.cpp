@@ -38,18 +38,18 @@ bool DriftMarks::IsSliding(const YxVehicleBase& car)
 {
     constexpr float m_ConstSkidMarkXSpeed = 5;    // km/h
     if (car.IsPlayerTypeRemote())    // how far it slides here says little of its player's drift
-        return car.m_Drift->m_OnDriftState &&
-               car.m_Drift->m_DriftDirection != DRIFT_DIRECTION::NONE;
+        return car.m_Drift->m_DriftDirection != DRIFT_DIRECTION::NONE;
     return car.m_Drive->m_CurrentSpeedPerHour >= m_ConstSkidMarkXSpeed &&
            car.m_Motion->m_fVelocityAngle >= car.m_Drift->m_fDriftSkidMarkAngleMin;
 }
 
 void DriftMarks::Lay(const YxVehicleBase& car)
 {
-    if (!IsSliding(car))
+    const bool isMarking = car.m_Drift->m_OnDriftState && car.m_Ground->m_NumOfGroundedRear >= 2;
+    if (!IsSliding(car) || (!isMarking && car.IsPlayerTypeRemote()))
         return End();
-    if (!car.m_Drift->m_OnDriftState || car.m_Ground->m_NumOfGroundedRear < 2)
-        return m_LastSkidmark.fill(YxSkidMark::NewMark);    // ribbons go on behind a hop
+    if (!isMarking)
+        return m_LastSkidmark.fill(YxSkidMark::NewMark);    // the player's ribbons outlast a hop
     constexpr float OutsideWheel = 0.15f;    // metres
     constexpr float LongestPiece = 15;
     const glm::mat4 drawnCar = car.Object().DrawnWorld();
