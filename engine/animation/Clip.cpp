@@ -15,16 +15,16 @@ namespace
 {
 constexpr const char* TextEnding = ".clips.json";
 
-// The speed of the values at each key, so that the curve through them has no corners.
+// The speed of the values at each key, so that the curve through them has no corners but at a cut.
 std::vector<glm::vec4> Speeds(const ClipTrack& track)
 {
     const size_t last = track.times.size() - 1;
     std::vector<glm::vec4> speeds(last + 1, glm::vec4(0));
     for (size_t key = 0; key <= last && last > 0; ++key)
     {
-        const size_t before = key > 0 ? key - 1 : 0;
-        const size_t after = std::min(key + 1, last);
-        if (track.times[after] > track.times[before])
+        const size_t before = key > 0 && track.times[key - 1] < track.times[key] ? key - 1 : key;
+        const size_t after = key < last && track.times[key + 1] > track.times[key] ? key + 1 : key;
+        if (before < after)
             speeds[key] = (track.values[after] - track.values[before]) /
                           (track.times[after] - track.times[before]);
     }

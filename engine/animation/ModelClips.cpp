@@ -104,16 +104,15 @@ private:
         }
     }
 
-    // A value that stays until the next key: one more key right before that.
+    // A value that stays until the next key: one more key of that time.
     static void HoldValues(ClipTrack& track)
     {
-        constexpr float Moment = 1e-4f;
         const ClipTrack steps = std::exchange(track, {track.node, track.part, {}, {}, {}});
         for (size_t key = 0; key < steps.times.size(); ++key)
         {
             if (key > 0)
             {
-                track.times.push_back(steps.times[key] - Moment);
+                track.times.push_back(steps.times[key]);
                 track.values.push_back(steps.values[key - 1]);
             }
             track.times.push_back(steps.times[key]);

@@ -201,14 +201,14 @@ TEST_F(ClipPlayerTest, ACopyOfAMovingObjectKnowsItsPlacesAtRest)
 
 TEST_F(ClipPlayerTest, NothingIsSeenBetweenTwoKeysOfOneTime)
 {
-    m_Player.AddClips(ClipSet::FromText(R"({ "Film": { "nodes": { "Body": {
+    m_Player.AddClips(ClipSet::FromText(R"({ "Film": { "smooth": true, "nodes": { "Body": {
         "position": [[0, 5, 0, 0], [1, 5, 0, 0], [1, 9, 0, 0], [2, 9, 0, 0]] } } } })",
                                         "test"));
     m_Player.Play("Film");
     for (int frame = 0; frame < 100; ++frame)
     {
         m_World.RunFrame(1.0 / 60);
-        EXPECT_EQ(X(), m_Player.Time("Film") < 1 ? 5 : 9) << "in frame " << frame;
+        EXPECT_FLOAT_EQ(X(), m_Player.Time("Film") < 1 ? 5 : 9) << "in frame " << frame;
     }
 }
 
