@@ -1,3 +1,5 @@
+#include "engine/render/Camera.h"
+#include "engine/render/Renderer.h"
 #include "game/assets/ResourceLoader.h"
 #include "game/items/boxes/YxRandomCubeBox.h"
 #include "game/items/boxes/YxTriggerItemBox.h"
@@ -54,6 +56,21 @@ TEST_F(ItemBox, StaysAwayWhileACarStandsInIt)
     EXPECT_FALSE(IsShown(box));
     m_World.RunSeconds(4);
     EXPECT_TRUE(IsShown(box));
+}
+
+TEST_F(ItemBox, IsNotSeenFromInside)
+{
+    const SceneObject& crate = *BoxBefore(0, 30).FindBelow("Crate");
+    SceneObject& eye = SceneObject::Create("Eye");
+    eye.Add<Camera>();
+    const auto lookFrom = [&](float metres)
+    {
+        eye.SetPosition(crate.Position() + Up * metres);
+        m_World.RunFrame(1.0 / 60);
+        return crate.GetInSubtree<Renderer>()->SharedMaterial()->Look();
+    };
+    EXPECT_EQ(lookFrom(1).colour.a, 0);
+    EXPECT_EQ(lookFrom(9).blending, Blending::Opaque);
 }
 
 TEST_F(ItemBox, LeaderGetsDefenceAndThoseFarBehindGetSpeed)
