@@ -6,7 +6,6 @@
 #include "game/context/YxGameGlobals.h"
 #include "game/race/IngameScene.h"
 #include "game/session/YxApplicationMgr.h"
-#include "game/sound/YxDistanceSoundVolume.h"
 #include "game/vehicle/YxVehicleRemoteController.h"
 
 #include <gtest/gtest.h>
@@ -100,9 +99,6 @@ protected:
             m_Mixer->Mix(samples);
             m_Mix.insert(m_Mix.end(), samples.begin(), samples.end());
             inRanking += YxGameGlobals::m_ScriptGM->IsGameState(GameState::RECORD_TIME);
-            if (inRanking == 60 * 2)    // the track's places alone are heard until here
-                for (const auto* place : m_World.FindComponents<YxDistanceSoundVolume>())
-                    place->Get<AudioSource>()->SetMuted(true);
         }
         WriteWave("build/" + name + ".wav", m_Mix);
         EXPECT_LE(Loudest(m_Mix), 1) << "it clips";
@@ -171,8 +167,6 @@ TEST_F(RaceSoundTest, AnItemRaceIsHeardFromItsMusicToItsEnd)
                                         "ENGINE_IDLE", "START_SIGNAL"}));
     ExpectInOrder({"START_RACE", "ITEM_GET", "SYSV_INGAME_2LAP", "SYSV_INGAME_FINALLAP",
                    "HOBRA_BGM_UI_Finish", "HOBRA_BGM_UI_RaceOver"});
-    EXPECT_GT(Loudest(std::span(m_Mix).last(Rate * 2 * 4).first(Rate * 2)), 0.01f)
-        << "the harbour isn't heard in the ranking";
     EXPECT_EQ(TimesPlayed("START_SIGNAL"), 3);
     EXPECT_EQ(TimesPlayed("START_RACE"), 1);
 }

@@ -173,8 +173,13 @@ TEST_F(SoundControllerTest, AMissingSoundGetsOneLine)
     EXPECT_EQ(m_Log.Text(), "HORN_DEFAULT load failed\n");
 }
 
-TEST_F(SoundControllerTest, APlacedSoundIsLouderTheNearerTheRaceCamera)
+TEST_F(SoundControllerTest, APlacedSoundIsLouderTheNearerTheRaceCamera_AlsoInTheRanking)
 {
+    struct Opened : YxGM
+    {
+        using YxGM::m_eState;
+    };
+    *YxGameGlobals::m_ScriptGM.*&Opened::m_eState = GameState::RECORD_TIME;
     struct Ears : RaceCamera
     {
         Component* Script() override { return &listener; }
