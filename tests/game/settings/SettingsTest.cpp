@@ -241,6 +241,7 @@ TEST_F(SettingsTest, OnlyTheHighestQualitySparesTheTrack_AndTrailsAreShortened)
         EXPECT_EQ(drops.MaxCount(), count);
     }
 
+    fountain.SetActive(false);    // some parts are switched on later
     engine::Trail& trail = fountain.Add<engine::Trail>();
     trail.SetDuration(0.3f);
     trail.SetLeastStep(0.1f);
