@@ -1,6 +1,7 @@
 #include "game/hud/rivals/YxIngameUI3DNickName.h"
 
 #include "engine/render/Camera.h"
+#include "game/context/YxGameGlobals.h"
 #include "game/hud/rivals/DriverLooks.h"
 #include "game/presentation/kart/VehiclePicture.h"
 #include "game/results/ProfileIcon.h"
@@ -53,8 +54,17 @@ void YxIngameUI3DNickName::LateFrame(float seconds)
     constexpr float FadeSeconds = 0.15f;
     const engine::Box box = engine::WidgetBounds(Nickname->Object(), *Object().Parent());
     m_Place = engine::RectBetween(box.low, box.high);
-    m_Obj->SetAlpha(engine::Clamp(m_Obj->Alpha() + (IsCovered() ? -seconds : seconds) / FadeSeconds,
-                                  0.0f, 1.0f));
+    const bool fades = IsCovered() || IsBeforePlayer(*camera);
+    m_Obj->SetAlpha(
+        engine::Clamp(m_Obj->Alpha() + (fades ? -seconds : seconds) / FadeSeconds, 0.0f, 1.0f));
+}
+
+// The tag of whoever follows that closely would hide the player's car, and the road ahead.
+bool YxIngameUI3DNickName::IsBeforePlayer(const engine::Camera& camera) const
+{
+    const YxVehicleBase* const own = YxGameGlobals::GetVehicleLOCAL();
+    return own && m_Distance < engine::Distance(DrawnPosition(camera.Object()),
+                                                DrawnPosition(own->Object()));
 }
 
 // All tags are drawn in one go, so two names in one place would run into each other.
@@ -65,6 +75,7 @@ bool YxIngameUI3DNickName::IsCovered() const
                                {
                                    const auto* const other = object->Get<YxIngameUI3DNickName>();
                                    return other && other->m_Obj->IsRunning() &&
+                                          other->m_Obj->Alpha() > 0 &&
                                           other->m_Distance < m_Distance &&
                                           engine::Overlap(other->m_Place, m_Place);
                                });

@@ -1,5 +1,5 @@
 // The name tag over another car, "@NickName". It shrinks with the distance, and gives way to the
-// tag of a nearer car.
+// tag of a nearer car, and to the player's car.
 #pragma once
 
 #include "engine/widget/picture/Sprite.h"
@@ -23,6 +23,7 @@ protected:
 private:
     bool IsTargetSeen() const;
     bool IsCovered() const;
+    bool IsBeforePlayer(const engine::Camera& camera) const;
 
     engine::Handle<engine::Widget> m_Obj;    // all that is seen of it
     engine::Handle<engine::Label> Nickname;

@@ -116,6 +116,14 @@ TEST_F(RaceScreenTest, TagsSitOnTheirCarsOnEveryScreenAndHideWithThem)
     EXPECT_FALSE(IsShown("Name", &Part("NickNames").Child(1))) << "a nearer tag stands there";
     EXPECT_TRUE(IsShown("Name", &tag));
 
+    const Handle<YxVehicleBase> own = std::exchange(YxGameGlobals::m_ScriptVL, Handle(Car(2)));
+    Frames(12);
+    EXPECT_FALSE(IsShown("Name", &tag)) << "it would stand before the player";
+    EXPECT_TRUE(IsShown("Name", &Part("NickNames").Child(1))) << "a faded tag covers none";
+    YxGameGlobals::m_ScriptVL = own;
+    Frames(12);
+    EXPECT_TRUE(IsShown("Name", &tag));
+
     const Hold invisibility = Car(5).m_Effects.m_bIsInvisible.Take();
     Frames(1);
     EXPECT_FALSE(IsShown("Name", &tag));
