@@ -110,9 +110,8 @@ bool NoticeMessageUI::CanShowMsg() const
 bool NoticeMessageUI::HasRoom()
 {
     YxUIMgr& screens = *YxUIMgr::Get();
-    const MenuUI* const menu = screens.CurrentMenu();
     const PopupUI* const popup = screens.PopupInFront();    // a race keeps its options hidden
-    return (!menu || menu->HasRoomForNotices()) && !(popup && popup->Object().IsActiveInTree()) &&
+    return !(popup && popup->Object().IsActiveInTree()) &&
            !screens.GetOpenedUI<BaseUI>(YxUILayer::Scenario);
 }
 

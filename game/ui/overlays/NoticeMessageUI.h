@@ -1,6 +1,6 @@
-// The banner that shows the server's notices one after another, in the lobby and in races. A text
-// that is too long for its strip scrolls. They wait while the strip would cover what the player
-// wants to press or to read; one that is interrupted comes again.
+// The banner that shows the server's notices one after another, in all menus and in races. A text
+// that is too long for its strip scrolls. They wait behind popups and the tutorial; one that is
+// interrupted comes again.
 #pragma once
 
 #include "engine/tween/Sequence.h"

@@ -6,7 +6,7 @@
 
 namespace game
 {
-DESCRIBE(MenuUI, m_BackgroundSprite, m_BackgroundTexture, m_HasRoomForNotices)
+DESCRIBE(MenuUI, m_BackgroundSprite, m_BackgroundTexture)
 
 bool MenuUI::IsBackgroundShown() const
 {

@@ -17,15 +17,11 @@ class MenuUI : public ManagedUI
 
 public:
     bool IsBackgroundShown() const;    // one of its own, which hides the showroom
-    bool HasRoomForNotices() const { return m_HasRoomForNotices; }
 
 protected:
     void Discard() override;
 
     engine::Handle<engine::Sprite> m_BackgroundSprite;
     engine::Handle<engine::TextureWidget> m_BackgroundTexture;
-
-private:
-    bool m_HasRoomForNotices = false;    // nothing to press or to read where their banner hangs
 };
 }    // namespace game

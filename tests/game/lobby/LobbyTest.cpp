@@ -12,6 +12,7 @@
 #include "game/player/YxUserInfo.h"
 #include "game/settings/YxServerTime.h"
 #include "game/ui/YxUIMgr.h"
+#include "game/ui/overlays/NoticeMessageUI.h"
 #include "game/ui/widgets/UILocalizedLabel.h"
 #include "tests/game/script/ScriptFixture.h"
 
@@ -89,6 +90,7 @@ TEST_F(Lobby, EveryMenuButtonLeadsToItsMenuAndTheTaskBarBackAgain)
         EXPECT_EQ(Screens().CurrentMenu()->Class().Name(), menu);
         EXPECT_EQ(TaskBarShows(), "BackTitlePurse");
         EXPECT_EQ(TextOf("TitlePlate/Title"), title);
+        EXPECT_TRUE(NoticeMessageUI::Get()->CanShowMsg());
         ASSERT_TRUE(Play(R"([ { "tap": "TaskBarUI/Back" }, { "shown": "LobbyMenuUI/Play" },
                               { "wait": 0.5 } ])"));
     }
