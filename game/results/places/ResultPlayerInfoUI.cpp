@@ -64,9 +64,8 @@ void ResultPlayerInfoUI::SetSelfInfo(bool isSelf)
     rightSelfHighlightImage->SetActive(isSelf);
 }
 
-// A race alone rates nobody.
 void ResultPlayerInfoUI::SetRating(int rating)
 {
-    ratingLabel->SetRawText(rating == 0 ? "-" : std::to_string(rating));
+    ratingLabel->SetRawText(std::to_string(rating));
 }
 }    // namespace game

@@ -57,7 +57,7 @@ TEST_F(ResultPopups, ListsTheCarsAsTheyArrived)
     cars[0]->m_AvatarTopID = 999;
     ShowRace(eGameMode::SPEED, cars);
     EXPECT_EQ(Rows("Rows")[1], "2|Me|01:23:45|1490");
-    EXPECT_EQ(Rows("Rows")[2], "3|Late|Retired|-");    // without a rating
+    EXPECT_EQ(Rows("Rows")[2], "3|Late|Retired|0");
     EXPECT_EQ(SpriteOf("Rows/Face"), "Icon_Character");
     EXPECT_EQ(m_Log.Text(), "");
 }
