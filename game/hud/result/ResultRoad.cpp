@@ -170,7 +170,6 @@ void ResultRoad::CompleteRewardPopupInfo()
     const int finalRank = own->m_Progress->m_FinalRank;
     reward.characterIndex = own->m_AvatarTopID;
     reward.ranking = finalRank != std::numeric_limits<int>::max() ? finalRank : GetPlayerRank();
-    reward.hasRetired = std::isinf(own->m_Progress->m_FinalRecord);
     reward.isWinner = HasPlayerWon();
 }
 

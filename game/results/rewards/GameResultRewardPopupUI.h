@@ -41,7 +41,6 @@ public:
         eGameMode gameMode = eGameMode::SPEED;
         int rewardChestSlot = -1;    // -1: no chest
         int ranking = 0;
-        bool hasRetired = false;
         bool isWinner = false;
         int currentRating = 0;    // before the race
         int newRating = 0;
@@ -49,7 +48,7 @@ public:
         int gold = -1;         // -1: the server has named none
         PopupTimers timers;    // the popup puts in its own
 
-        bool HasCup() const { return ranking >= 1 && ranking <= 3 && !hasRetired; }
+        bool HasCup() const { return ranking >= 1 && ranking <= 3; }
     };
 
     using PopupUI::Initialize;

@@ -99,7 +99,7 @@ TEST_F(RaceEnd, OnlineThePopupsWaitForBothReplies)
     EXPECT_EQ(std::ranges::count(asked, WebPaths::LeagueRanking), 1);
     EXPECT_EQ(std::ranges::count(asked, WebPaths::BotRatingInfo), 0);
     GoOnToRewards();
-    EXPECT_EQ(Reward("Ranking"), "3|Your place") << "no cup for who hasn't come home";
+    EXPECT_EQ(Reward("Ranking"), "Your place") << "the third has his cup, home or not";
     EXPECT_EQ(Reward("Numbers"), "994|(-6)");
     EXPECT_EQ(Reward("Rewards"), "75 gold");
 }
