@@ -35,8 +35,9 @@ void YxEnchantChipInventoryScrollView::OnLanguageChange()
 
 void YxEnchantChipInventoryScrollView::ShowSocket(eRESOURCE_INDEX socket)
 {
-    m_EnchantInvenFilter[GetChangeFilterNum(socket)]->SetOn(true);
-    SetEnchantInventory(socket);
+    const int filter = GetChangeFilterNum(socket);
+    m_EnchantInvenFilter[filter]->SetOn(true);
+    SetEnchantInventory(ChipSockets[filter]);
 }
 
 // --- what is listed ---

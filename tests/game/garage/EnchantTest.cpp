@@ -42,6 +42,15 @@ protected:
     std::optional<BrokenWeb> m_Web;
 };
 
+TEST_F(Enchant, ASlotThatIsNoSocketShowsTheFirstSocketsChips)
+{
+    Menu().ShowSocket(Slot::CHIP_1);
+    const std::vector<int> first = List();
+    EXPECT_FALSE(first.empty());
+    Menu().ShowSocket(Slot::CHIP);
+    EXPECT_EQ(List(), first);
+}
+
 TEST_F(Enchant, TheFirstChipNarrowsTheListToItsGradeUntilThePanelIsEmpty)
 {
     EXPECT_EQ(List(), m_All);
