@@ -81,7 +81,8 @@ engine::Routine YxTriggerJumpTargets::CoroutineUpdateJumpTarget(JumpInfo jump)
         co_await engine::PhysicsStep();
     }
     car.m_Progress.SetJumpState(false);
-    if (hasMissed)    // it would be drawn on to the landing from below
+    // It would be drawn on to the landing from below. One of another device follows that again.
+    if (hasMissed && car.IsLocalSimulate())
         car.m_Respawn.ForceReset();
 }
 

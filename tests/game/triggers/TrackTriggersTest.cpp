@@ -367,19 +367,23 @@ TEST_F(TrackTriggers, AutoDriveTakesNoCarThatIsHeld)
     EXPECT_FALSE(m_Player.m_AutoDrive->m_OnAutoDrive);
 }
 
-TEST_F(TrackTriggers, WhoComesDownBelowTheLandingOfAJumpIsPutBack)
+TEST_F(TrackTriggers, WhoComesDownBelowTheLandingOfAJumpIsPutBackByHisOwnDevice)
 {
-    Surround(m_Player, R"("type": "YxTriggerJumpTargets",
-        "m_TargetTransform_Up": "High", "m_TargetTransform_Finish": "Ledge")",
-             R"({ "name": "High", "position": [0, 30, 60] },
-                { "name": "Ledge", "position": [0, 12, 300] })");
-    DriveUntil([&] { return m_Player.BodyPosition().y > 20 && m_Player.Velocity().y < 0; }, 4);
-    ASSERT_TRUE(m_Player.m_Progress->m_OnJumpTarget);
-    glm::vec3 place = m_Player.BodyPosition();
-    place.y = 10;
-    m_Player.Object().SetPosition(place);
-    DriveUntil([&] { return m_Player.m_Stops->m_OnPhysicsDisable; }, 0.1f);
-    EXPECT_FALSE(m_Player.m_Progress->m_OnJumpTarget);
+    for (Car* car : {&m_Player, &m_Remote})
+    {
+        Surround(*car, R"("type": "YxTriggerJumpTargets",
+            "m_TargetTransform_Up": "High", "m_TargetTransform_Finish": "Ledge")",
+                 R"({ "name": "High", "position": [0, 30, 60] },
+                    { "name": "Ledge", "position": [0, 12, 300] })");
+        DriveUntil([&] { return car->BodyPosition().y > 20 && car->Velocity().y < 0; }, 4);
+        ASSERT_TRUE(car->m_Progress->m_OnJumpTarget);
+        glm::vec3 place = car->BodyPosition();
+        place.y = 10;
+        car->Object().SetPosition(place);
+        Drive(0.1f);
+        EXPECT_FALSE(car->m_Progress->m_OnJumpTarget);
+        EXPECT_EQ(car->m_Stops->m_OnPhysicsDisable, car == &m_Player);
+    }
 }
 
 TEST_F(TrackTriggers, EveryCarsLandingEndsItsGlide)
