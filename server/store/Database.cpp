@@ -10,6 +10,7 @@ namespace server
 namespace
 {
 constexpr int OurFiles = 0x4B415254;    // "KART", in the header of each
+constexpr int Patience = 5000;          // ms; two games may have started a server each
 }
 
 Database::Database(std::filesystem::path file, Sql schema, int version)
@@ -20,7 +21,7 @@ Database::Database(std::filesystem::path file, Sql schema, int version)
     m_Connection.reset(connection);
     if (opening != SQLITE_OK)
         Fail(sqlite3_errstr(opening));
-    sqlite3_busy_timeout(connection, 5000);    // two games may have started a server each
+    sqlite3_busy_timeout(connection, Patience);
 
     // Even closing may write, and a file that is refused must stay as it is.
     sqlite3_db_config(connection, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
@@ -49,9 +50,19 @@ Database::~Database() = default;
 
 void Database::Settle()
 {
-    const int changes = sqlite3_total_changes(m_Connection.get());
-    if (std::exchange(m_SettledChanges, changes) != changes)
-        Run("PRAGMA wal_checkpoint(TRUNCATE)");
+    sqlite3* const connection = m_Connection.get();
+    const int changes = sqlite3_total_changes(connection);
+    if (m_SettledChanges == changes)
+        return;
+    sqlite3_busy_timeout(connection, 0);
+    const int outcome = sqlite3_wal_checkpoint_v2(connection, nullptr, SQLITE_CHECKPOINT_TRUNCATE,
+                                                  nullptr, nullptr);
+    sqlite3_busy_timeout(connection, Patience);
+    if (outcome == SQLITE_BUSY)
+        return;
+    m_SettledChanges = changes;
+    if (outcome != SQLITE_OK)
+        Fail(sqlite3_errmsg(connection));
 }
 
 void Database::Inspect(int version)

@@ -76,7 +76,8 @@ public:
     };
 
     // What has been committed lies beside the file at first. Now it gets into the file itself,
-    // which is whole then: it can be copied, and nothing beside it matters.
+    // which is whole then: it can be copied, and nothing beside it matters. While others read the
+    // file this does nothing: call it again.
     void Settle();
 
 private:

@@ -197,6 +197,24 @@ TEST_F(ServerProgram, ACopyOfTheAccountsFileAloneIsWhole)
     EXPECT_TRUE(Accounts(backup).WhoseSession(session));
 }
 
+TEST(AccountsFile, IsSettledOnceItsReaderHasGone)
+{
+    const std::filesystem::path file = NewFolder() / "file";
+    const Sql schema = "CREATE TABLE numbers (number INTEGER)";
+    Database database(file, schema, 1);
+    Database reader(file, schema, 1);
+    reader.Run("BEGIN");
+    reader.Rows<int>("SELECT number FROM numbers");
+    database.Run("INSERT INTO numbers VALUES (7)");
+
+    const auto start = std::chrono::steady_clock::now();
+    database.Settle();
+    EXPECT_LT(std::chrono::steady_clock::now() - start, 4s) << "the whole server waits";
+    reader.Run("COMMIT");
+    database.Settle();
+    EXPECT_EQ(std::filesystem::file_size(file.string() + "-wal"), 0u);
+}
+
 TEST_F(ServerProgram, SurvivesBadRequestsAndChangesNothing)
 {
     ASSERT_NO_FATAL_FAILURE(Start());
