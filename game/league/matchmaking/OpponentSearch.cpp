@@ -80,6 +80,8 @@ void OpponentSearch::Begin(eGameMode mode)
 
 void OpponentSearch::Queue()
 {
+    if (engine::World::Get().IsPlayerAway())    // since his answer; he is asked again
+        return;
     wasCancelled = false;
     m_Wait.End();
     YxGlobals::PlayerM->CreateGameRoom(m_GameMode)

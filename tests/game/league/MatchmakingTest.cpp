@@ -198,6 +198,22 @@ TEST_F(Matchmaking, WhoIsAwayTakesNoSeatAndSeeksNoOther)
     }
 }
 
+TEST_F(Matchmaking, WhoGoesAwayWithHisAnswerQueuesOnlyOnHisReturn)
+{
+    SearchUntil(Step::Matched);
+    GoAway();
+    ComeBack(1);
+    Wait(0.5);
+    EXPECT_TRUE(Play(R"({ "tap": "BasicPopupUI/Ok" })"));
+    GoAway();    // while the question closes
+    Wait(1);
+    EXPECT_EQ(Sent(), Texts{});
+    ComeBack(1);
+    Wait(0.5);
+    Tap("BasicPopupUI/Ok");
+    EXPECT_EQ(Sent(), Texts{Queue});
+}
+
 TEST_F(Matchmaking, WithoutASearchNobodyListens)
 {
     SearchUntil(Step::Queued);
