@@ -155,12 +155,15 @@ void YxNetworkLobby::OnMatchmakingFailed(YxRoomData& room, bool isWrongVersion)
         OnResponseCancelMatchmakingListeners();
         return m_Neighbours->ShowLobbyMessage("Msg_MatchmakingFailed_WrongVersion", [] {});
     }
-    m_Neighbours->ShowLobbyMessage("Msg_MatchmakingFailed_Default",
-                                   [lobby = engine::Handle<YxNetworkLobby>(this)]
-                                   {
-                                       if (lobby)
-                                           lobby->OnReceiveMatchmakingErrorListeners();
-                                   });
+    m_Neighbours->ShowLobbyMessage(
+        "Msg_MatchmakingFailed_Default",
+        [lobby = engine::Handle<YxNetworkLobby>(this)]
+        {
+            const YxRoomData* const sought = YxPlayerManager::ActiveRoom();
+            if (lobby && sought &&    // and he hasn't queued again meanwhile
+                sought->CurrentStatus() == YxRoomData::Status::MatchmakingFailed)
+                lobby->OnReceiveMatchmakingErrorListeners();
+        });
 }
 
 engine::Routine YxNetworkLobby::OnReceiveMatchmakingCompleteRequestRoutine(Match match)

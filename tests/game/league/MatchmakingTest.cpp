@@ -214,6 +214,18 @@ TEST_F(Matchmaking, WhoGoesAwayWithHisAnswerQueuesOnlyOnHisReturn)
     EXPECT_EQ(Sent(), Texts{Queue});
 }
 
+TEST_F(Matchmaking, AnOldMessageDoesntQueueHimASecondTime)
+{
+    SearchUntil(Step::Queued);
+    Tell(Matched(true, 0, "first", 3));
+    GoAway();
+    ComeBack(1);
+    Wait(0.5);
+    Tap("BasicPopupUI/Ok");
+    EXPECT_EQ(PressOk(), Texts{"lobby: Msg_MatchmakingFailed_Default"});
+    EXPECT_EQ(Sent(), Texts{Queue});
+}
+
 TEST_F(Matchmaking, WithoutASearchNobodyListens)
 {
     SearchUntil(Step::Queued);
