@@ -95,7 +95,10 @@ TutorialHelpPrefab& TutorialHelp::CreateHelpPrefab(const std::string& name)
     std::erase_if(_helpPrefabList, [](const auto& entry) { return !entry.second; });
     for (const auto& [each, panel] : _helpPrefabList)
         if (each == name && !panel->Object().IsActive())
+        {
+            panel->Object().SetParent(YxUIMgr::Get()->GetLayerRootObject(YxUILayer::Scenario));
             return *panel;
+        }
 
     const std::string path = TemplateOf(name);
     const auto layout = path.empty() ? nullptr : Content::Find<Template>(path);

@@ -7,6 +7,7 @@
 #include "game/race/YxGameMaster.h"
 #include "game/tutorial/TutorialManager.h"
 #include "game/ui/YxUIMgr.h"
+#include "game/ui/overlays/NoticeMessageUI.h"
 #include "game/vehicle/YxVehicleBase.h"
 #include "tests/game/script/ScriptFixture.h"
 
@@ -54,6 +55,7 @@ TEST_F(TutorialRunner, ATouchStepWaitsForAllItsTargetsAndCoversEverythingElse)
     Run({"1|SteerLeft;SteerRight|2|Help_Frame;Help_Frame;Help_Frame|0|null|0"});
     EXPECT_TRUE(IsPaused());
     EXPECT_FALSE(CanTap("Reset"));
+    EXPECT_FALSE(NoticeMessageUI::Get()->CanShowMsg());
     EXPECT_TRUE(
         Play(R"([ { "tap": "SteerLeft" }, { "tap": "SteerLeft" }, { "key": "O" }, { "wait": 0.3 },
                           { "gone": "IngameOptionPopupUI", "timeout": 0 } ])"));
@@ -61,10 +63,12 @@ TEST_F(TutorialRunner, ATouchStepWaitsForAllItsTargetsAndCoversEverythingElse)
     EXPECT_TRUE(Play(R"([ { "key": "Right" }, { "gone": "Hand" } ])"));
     EXPECT_FALSE(IsPaused());
     EXPECT_FALSE(TutorialManager::IsTutorial());
+    EXPECT_TRUE(NoticeMessageUI::Get()->CanShowMsg());
 
     // Nothing of it stays lifted, and the panels serve again.
     Run({"1|Reset|2|Help_Frame|0|null|0"});
     EXPECT_FALSE(CanTap("SteerLeft"));
+    EXPECT_FALSE(NoticeMessageUI::Get()->CanShowMsg());
     EXPECT_EQ(YxUIMgr::Get()
                   ->Object()
                   .GetAllInSubtree<TutorialHelpPrefab>(engine::Search::WithInactive)
