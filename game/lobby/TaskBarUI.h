@@ -29,7 +29,7 @@ public:
     void ShowProfile(bool show);
     void ShowTitle(bool show, const std::string& key);
     void SetTitleText(const std::string& key) override;
-    void ShowTrackInfo(bool show);    // in the free place of his room, while that has a track
+    void ShowTrackInfo(bool show);    // while his room has a track, in a gap of the match room
     void ShowCurrency(bool show);
     void RefreshCurrency();
     void OnEquipItemChange() override;

@@ -1,6 +1,6 @@
 // The banner that shows the server's notices one after another, in all menus and in races. A text
-// that is too long for its strip scrolls. They wait behind popups and the tutorial; one that is
-// interrupted comes again.
+// that is too long for its strip scrolls. They wait behind popups and the tutorial; one that these
+// interrupt comes again, one that a change of scenes interrupts doesn't.
 #pragma once
 
 #include "engine/tween/Sequence.h"
