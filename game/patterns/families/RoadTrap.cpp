@@ -17,7 +17,7 @@ static engine::RaycastHit GroundBelow(const engine::SceneObject& object)
 
 void RoadTrap::TestFall()
 {
-    Enter(GroundBelow(Object()) ? State::WAIT : State::DISAPEAR);
+    Enter(FromVehicle() && GroundBelow(Object()) ? State::WAIT : State::DISAPEAR);
 }
 
 void RoadTrap::Settle()

@@ -23,7 +23,8 @@ protected:
 
     void OnTriggerEnter(engine::Collider& other) override;
 
-    // WAIT if there is ground below it, else DISAPEAR. Its user may be in a leap by then.
+    // WAIT if there is ground below it, else DISAPEAR; so, too, if its user has left the race. He
+    // may be in a leap by then.
     void TestFall();
     // Straight down onto the road, also from a car that is in the air.
     void Settle();

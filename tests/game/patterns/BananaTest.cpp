@@ -81,6 +81,16 @@ TEST_F(BananaTest, LiesOnTheRoadBelowAJumpAndVanishesOverAGap)
     RunOutAndExpectNothingLeft();
 }
 
+TEST_F(BananaTest, VanishesIfItsUserLeavesBeforeItLies)
+{
+    Use(Banana(), m_Leader);
+    ASSERT_TRUE(DriveUntil([&] { return Find<BananaPeel>(); }, 1));
+    m_Leader.Object().SetActive(false);
+    Drive(0.5f);
+    EXPECT_FALSE(Find<BananaPeel>());
+    RunOutAndExpectNothingLeft();
+}
+
 TEST_F(BananaTest, GuardUsesItUpWithoutHarm)
 {
     const Handle<BananaPeel> banana = Drop(m_Leader);

@@ -95,6 +95,14 @@ TEST_F(MoneyBombTest, LiesAtEachNamedCarAndBurstsOverAGap)
     RunOutAndExpectNothingLeft();
 }
 
+TEST_F(MoneyBombTest, GoesOffIfItsUserHasLeftBeforeItLies)
+{
+    const auto* const mine = Instantiate(Stored("MoneyBombMine"), {-50, 0, 0}, NoRotation)
+                                 ->Get<YxPatternMoneyBomb_Throw>();
+    Drive(0.1f);
+    EXPECT_EQ(mine->CurrentState(), State::ACTIVATE);
+}
+
 TEST_F(MoneyBombTest, DoesNotStartWithoutItsParts)
 {
     const LogCapture log;
