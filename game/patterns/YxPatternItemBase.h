@@ -159,8 +159,9 @@ protected:
     void UnActivate();    // ends the effect on them
 
     // --- attacking ---
-    // Whether a car that the pattern meets is hit is for the device to say that drives the car; the
-    // others see it in the car's state. Whom the use has named is struck on all devices.
+    // Whether a car is hit that drives into a trap, or that a rush passes, is for the device to say
+    // that drives the car; the others see it in the car's state (ClaimHit). Whom the use has named
+    // is struck on all devices.
     static bool DecidesHitOn(const YxVehicleBase* car);    // if it is this one; no car: false
     // Tells the target of a hit by this pattern. Afterwards the two flags hold its answer.
     void Attack(YxVehicleEvent::Type hit, std::initializer_list<float> values = {});

@@ -22,6 +22,10 @@ protected:
     }
 
     engine::Routine ACTIVATE_STATE() override;
+    YxVehicleEvent::Type HitLook() const override
+    {
+        return YxVehicleEvent::Type::ITEM_ANI_BANANA_HIT1;
+    }
 
     virtual bool IsUpgraded() const { return false; }
     void TripTarget();

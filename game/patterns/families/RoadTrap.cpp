@@ -31,23 +31,33 @@ void RoadTrap::Settle()
 void RoadTrap::OnTriggerEnter(engine::Collider& other)
 {
     YxVehicleBase* const car = CarOf(other);
-    const bool strikes = DecidesHitOn(car);
-    if (!car || !(strikes || EndsEverywhere()) || car == FromVehicle() ||
-        car->m_Progress->m_IsGoal || car->m_Stops->m_OnPhysicsDisable ||
-        CurrentState() != State::WAIT)
+    if (!DecidesHitOn(car) || car == FromVehicle() || car->m_Progress->m_IsGoal ||
+        car->m_Stops->m_OnPhysicsDisable || CurrentState() != State::WAIT)
         return;
 
     const Spared spared = Spares();
     const bool isGuarded = car->m_Effects.IsGuardPattern();
-    if (strikes && isGuarded)
+    if (isGuarded)
         car->Notify(YxVehicleEvent::Type::ITEM_HIT_DEFENSE_EFFECT);
-    if ((spared.guarded && isGuarded) || (spared.mates && IsMateOfUser(*car)))
-        return;
-    if (strikes)
-    {
-        SetTargetVehicle(car);
-        Spring(*car);
-    }
-    Enter(State::ACTIVATE);
+    if ((!spared.guarded || !isGuarded) && (!spared.mates || !IsMateOfUser(*car)))
+        Strike(*car);
+}
+
+bool RoadTrap::ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type look)
+{
+    const bool isThere = CurrentState() == State::WAIT || CurrentState() == State::ACTIVATE;
+    if (look != HitLook() || !isThere || &car == FromVehicle() ||
+        (Spares().mates && IsMateOfUser(car)))
+        return false;
+    Strike(car);
+    return true;
+}
+
+void RoadTrap::Strike(YxVehicleBase& car)
+{
+    SetTargetVehicle(&car);
+    Spring(car);
+    if (CurrentState() == State::WAIT)    // else it has gone off by itself, and strikes several
+        Enter(State::ACTIVATE);
 }
 }    // namespace game

@@ -9,6 +9,9 @@ class RoadTrap : public YxPatternItemBase
 {
     COMPONENT(RoadTrap, YxPatternItemBase)
 
+public:
+    bool ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type look) override;
+
 protected:
     // Who drives over it unharmed, and leaves it lying.
     struct Spared
@@ -17,9 +20,8 @@ protected:
         bool guarded = false;    // else the car blocks the hit, and the trap is used up
     };
     virtual Spared Spares() const { return {}; }
-    // Also where the car that it strikes is only shown; else it lies on there.
-    virtual bool EndsEverywhere() const { return false; }
-    virtual void Spring(YxVehicleBase& car) = 0;    // which is its target by now
+    virtual YxVehicleEvent::Type HitLook() const = 0;    // of whom it has struck
+    virtual void Spring(YxVehicleBase& car) = 0;         // which is its target by now
 
     void OnTriggerEnter(engine::Collider& other) override;
 
@@ -28,5 +30,8 @@ protected:
     void TestFall();
     // Straight down onto the road, also from a car that is in the air.
     void Settle();
+
+private:
+    void Strike(YxVehicleBase& car);
 };
 }    // namespace game

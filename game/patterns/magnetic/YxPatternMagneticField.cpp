@@ -26,7 +26,7 @@ void FieldAroundUser::Begin()
 void FieldAroundUser::OnTriggerEnter(engine::Collider& other)
 {
     YxVehicleBase* const car = CarOf(other);
-    if (DecidesHitOn(car) && car != FromVehicle() && CurrentState() == State::ACTIVATE)
+    if (car && car != FromVehicle() && CurrentState() == State::ACTIVATE)
         Catch(*car);
 }
 

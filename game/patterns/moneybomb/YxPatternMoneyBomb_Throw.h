@@ -26,7 +26,10 @@ protected:
     engine::Routine DISAPEAR_STATE() override;    // the blast of a mine that nobody has touched
     engine::Routine ACTIVATE_STATE() override;    // the explosion, either way
     Spared Spares() const override { return {.mates = true, .guarded = true}; }
-    bool EndsEverywhere() const override { return true; }
+    YxVehicleEvent::Type HitLook() const override
+    {
+        return YxVehicleEvent::Type::ITEM_ANI_MISSILE_HIT1;
+    }
     void Spring(YxVehicleBase& car) override;
 
 private:

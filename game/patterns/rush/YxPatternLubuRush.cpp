@@ -73,13 +73,16 @@ void YxPatternLubuRush::Vanish()
 
 engine::Routine YxPatternLubuRush::DISAPEAR_STATE()
 {
+    constexpr float NewsComesLate = 1;    // seconds: of whom it has struck on other devices
     Vanish();
+    StopLasting(SOUND_FX::DRAGON_FLY);
+    ResumeEngine();
     PlayEndSound();
     EndShow();
     Uncover();
     HandBack();
+    co_await engine::Seconds(NewsComesLate);
     Leave();
-    co_return;
 }
 
 void YxPatternLubuRush::CanelLubuRush()
@@ -98,10 +101,23 @@ engine::Routine YxPatternLubuRush::CroutineHideVehicleDelay()
 void YxPatternLubuRush::OnTriggerEnter(engine::Collider& other)
 {
     YxVehicleBase* const car = CarOf(other);
+    if (DecidesHitOn(car) && HeldCar())
+        Strike(*car);
+}
+
+bool YxPatternLubuRush::ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type look)
+{
+    return look == YxVehicleEvent::Type::ITEM_ANI_MISSILE_HIT2 && Strike(car);
+}
+
+bool YxPatternLubuRush::Strike(YxVehicleBase& car)
+{
     auto* const item = dynamic_cast<YxItemLubuRush*>(Info().m_YxItemBase.Get());
-    if (DecidesHitOn(car) && item && HeldCar() && car != HeldCar() && !IsMateOfUser(*car) &&
-        !car->IsInDragonRush() && !car->m_Progress->m_IsGoal)
-        item->ActiveHit(*car, m_PatternInfo);
+    if (!item || &car == TargetVehicle() || IsMateOfUser(car) || car.IsInDragonRush() ||
+        car.m_Progress->m_IsGoal)
+        return false;
+    item->ActiveHit(car, m_PatternInfo);
+    return true;
 }
 
 // --- the hit ---

@@ -14,6 +14,7 @@ class YxPatternLubuRush : public Rush
 public:
     void CanelLubuRush();    // the driver and the car's own effects are back; the rush goes on
     engine::Routine CroutineHideVehicleDelay();
+    bool ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type look) override;
 
 protected:
     Traits RushTraits() const override
@@ -31,6 +32,7 @@ protected:
 
 private:
     void ShowEnd();
+    bool Strike(YxVehicleBase& car);    // false for whom it spares
 
     engine::Handle<engine::SceneObject> m_idle_effect;
     engine::Handle<engine::SceneObject> m_End_Effect;

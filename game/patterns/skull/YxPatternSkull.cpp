@@ -72,8 +72,7 @@ engine::Routine YxPatternSkullBomb::Depart()
 void YxPatternSkullBomb::OnTriggerEnter(engine::Collider& other)
 {
     YxVehicleBase* const car = CarOf(other);
-    if (!DecidesHitOn(car) || car == FromVehicle() ||
-        std::ranges::count(Target_list_, engine::Handle(car)) > 0)
+    if (!car || car == FromVehicle() || std::ranges::count(Target_list_, engine::Handle(car)) > 0)
         return;
     Catch(*car);
     LayCurse(*car);

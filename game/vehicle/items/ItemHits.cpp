@@ -1,5 +1,6 @@
 #include "game/vehicle/items/ItemHits.h"
 
+#include "engine/object/World.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/motion/Chance.h"
 #include "game/data/tables/TagSkill.h"
@@ -88,6 +89,22 @@ void ItemHits::React(YxVehicleEvent::Type event, ItemPattern* cause)
     if (attack->reaction)
         (this->*attack->reaction)(cause,
                                   (attack->itemSeconds ? *attack->itemSeconds : 0) + Afterglow);
+}
+
+void ItemHits::SeeStruck(Event look)
+{
+    if (m_Car.m_Effects.is_item_hit)    // by a missile, which strikes on all devices
+        return;
+    m_Car.m_Patterns.StopNowAffectedPatternGuard();    // something has used it up there
+
+    constexpr float Reach = 60;    // metres: the news comes late, and the car may have driven on
+    const auto distance = [this](const ItemPattern* each)
+    { return engine::Distance(each->Object().Position(), m_Car.BodyPosition()); };
+    std::vector<ItemPattern*> patterns = engine::World::Get().FindComponents<ItemPattern>();
+    std::ranges::sort(patterns, {}, distance);
+    for (ItemPattern* const each : patterns)
+        if (distance(each) > Reach || each->ClaimHit(m_Car, look))
+            return;
 }
 
 void ItemHits::ShakeAsHit(bool isUpgraded, float seconds) const

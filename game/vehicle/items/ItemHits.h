@@ -38,6 +38,10 @@ public:
     bool Defends(ItemPattern& pattern);
     void React(YxVehicleEvent::Type event, ItemPattern* cause);
 
+    // Another device drives the car, and shows that something has struck it: the nearest that may
+    // have done so has done it.
+    void SeeStruck(YxVehicleEvent::Type look);
+
     // --- for the rows in Attacks.h. The cause is none for what lay on the track from the start ---
     using Reaction = void (ItemHits::*)(ItemPattern* cause, float seconds);
     void ITEM_MISSILE_HITTED(ItemPattern* cause, float seconds);

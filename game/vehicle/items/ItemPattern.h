@@ -4,6 +4,7 @@
 
 #include "engine/object/Component.h"
 #include "game/context/Packet_SkillUse.h"
+#include "game/vehicle/YxVehicleEvent.h"
 
 namespace game
 {
@@ -24,6 +25,9 @@ public:
     virtual void OnStop() = 0;    // asked to end
     // The struck car's answer to its attack.
     virtual void SetIsItemDeffence(Packet_SkillUse::eRecievePass answer) = 0;
+    // A car that another device drives was struck there, and looks like this. True if it may have
+    // been by the pattern, which then strikes the car here, too.
+    virtual bool ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type look) { return false; }
 
     // --- a turtle or a dragon, which stands in the place of a car ---
     enum class Hiding

@@ -98,3 +98,28 @@ TEST_F(HitReport, IceAndChargeShowWhomOfTheTeamTheyStrike)
         EXPECT_EQ(strike(item, Player(), Rival()), std::pair(Slots{1}, Slots()));
     }
 }
+
+TEST_F(HitReport, StateOfACarOfAnotherDeviceTellsThatItWasStruckThere)
+{
+    Rival().Get<YxVehicleRemoteController>()->ChangePlayerType(DqPlayerType::REMOTE);
+    for (const auto& [item, clip] : {std::pair{Banana, 45}, {GoldenBomb, 43}, {LubuRush, 44}})
+    {
+        SCOPED_TRACE(item);
+        Put(Player(), 30);
+        Rival().m_Progress.SetCurrentDistance(Infinity);    // a charge needs him ahead
+        Fire(item, Player(), {&Rival()});
+        Run(1);
+        ASSERT_TRUE(Find());
+        Rival().Object().SetPosition(Find()->Object().Position());
+        const auto receive = [&](int number)
+        {
+            Rival().Looks().PlayCheck_NET(number, 0);
+            Run(0.1f);
+            return m_Struck;
+        };
+        EXPECT_EQ(receive(0), Slots());
+        EXPECT_EQ(receive(clip), Slots{1});
+        EXPECT_EQ(receive(clip), Slots{1}) << "the same hit";
+        Forget();
+    }
+}

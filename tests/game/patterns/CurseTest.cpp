@@ -157,7 +157,7 @@ TEST_F(CurseTest, MeteorCatchesWhoIsNearButItsUser)
     RunOutAndExpectNothingLeft();
 }
 
-TEST_F(CurseTest, OfThoseWhoAreNearOnlyCarsDrivenHereAreCaught)
+TEST_F(CurseTest, WhoIsNearIsCaughtAlsoIfAnotherDeviceDrivesHim)
 {
     m_Leader.m_IsLocalSimulate = false;
     for (const char* item : {"SkullBomb", "MagneticField"})
@@ -167,8 +167,9 @@ TEST_F(CurseTest, OfThoseWhoAreNearOnlyCarsDrivenHereAreCaught)
         Drive(1.9f);
         PutBeside(m_Chaser, m_Player, 4);
         PutBeside(m_Leader, m_Player, -4);
-        EXPECT_TRUE(SlowedWithin(1.5f).contains(m_Chaser.m_PlayerSlot));
-        EXPECT_FALSE(IsSlowed(m_Leader));
+        const Slots slowed = SlowedWithin(1.5f);
+        EXPECT_TRUE(slowed.contains(m_Chaser.m_PlayerSlot));
+        EXPECT_TRUE(slowed.contains(m_Leader.m_PlayerSlot));
         RunOutAndExpectNothingLeft();
     }
 }

@@ -63,13 +63,15 @@ TEST_F(MoneyBombTest, GoesOffByItselfAndSlowsOnlyUnguardedOpponentsNearby)
     RunOutAndExpectNothingLeft();
 }
 
-TEST_F(MoneyBombTest, LeavesCarsOfOtherDevicesToThem)
+TEST_F(MoneyBombTest, StrikesACarOfAnotherDeviceOnceItIsSeenToBeStruck)
 {
     m_Leader.m_IsLocalSimulate = false;
     const auto touched = Drop(m_Player);
     PutOn(m_Leader, *touched);
-    EXPECT_EQ(touched->CurrentState(), State::ACTIVATE) << "it strikes nobody else";
-    EXPECT_FALSE(IsSlowed(m_Leader));
+    EXPECT_EQ(touched->CurrentState(), State::WAIT);
+    m_Leader.m_Hits.SeeStruck(Event::ITEM_ANI_MISSILE_HIT1);
+    EXPECT_EQ(touched->CurrentState(), State::ACTIVATE);
+    EXPECT_TRUE(IsSlowed(m_Leader));
     RunOutAndExpectNothingLeft();
 
     const auto mine = Drop(m_Player);

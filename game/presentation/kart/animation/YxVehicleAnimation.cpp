@@ -115,13 +115,26 @@ int YxVehicleAnimation::GetCurrentAnimationID()
 
 void YxVehicleAnimation::PlayCheck_NET(int index)
 {
+    const bool isNews = std::exchange(m_ReceivedIndex, index) != index;
     if (index < 0 || index >= std::ssize(m_ListAnimationName))
         return;
     const BodyClip& clip = m_ListAnimationName[size_t(index)];
+    if (isNews)
+        TellOfHit(clip);
     if (!IsThereClip(clip) || m_Animation->IsPlaying(clip.name))
         return;
     m_Animation->SetLayer(clip.name, 0);
     CrossFade(clip);
+}
+
+// What lies on the road strikes a car only where that is driven; the others see it by the clip.
+void YxVehicleAnimation::TellOfHit(const BodyClip& received)
+{
+    using enum YxVehicleEvent::Type;
+    for (const YxVehicleEvent::Type look :
+         {ITEM_ANI_MISSILE_HIT1, ITEM_ANI_MISSILE_HIT2, ITEM_ANI_BANANA_HIT1})
+        if (std::string_view(received.name) == LookOf(look)->body->name)
+            m_ScriptVehicle->m_Hits.SeeStruck(look);
 }
 
 // --- events ---

@@ -30,6 +30,7 @@ protected:
 
 private:
     void SetLayers(bool isReceived);
+    void TellOfHit(const BodyClip& received);
     void UpdateIdleAnimation();
     void OnVehicleNoti(const YxVehicleNotify& notification);
     void ProcessVehicleEvent(const YxVehicleNotify& notification);
@@ -43,6 +44,7 @@ private:
     engine::Handle<engine::ClipPlayer> m_Animation;
     std::vector<BodyClip> m_ListAnimationName;    // by their numbers
     std::string_view m_CurrentAnimation;
+    int m_ReceivedIndex = -1;
     bool m_IsReceived = false;             // another device drives the car
     bool m_IsRoughIdle = false;            // it is on rough ground
     bool IsBoosterWing = false;            // its moving parts were told to open
