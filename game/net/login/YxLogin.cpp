@@ -132,7 +132,7 @@ engine::Routine YxLogin::ConnectGameServer()
     LoginGameServer(ELogInKind::ELogInKindGeneral);
 }
 
-bool YxLogin::LoginGameServer(ELogInKind kind)
+void YxLogin::LoginGameServer(ELogInKind kind)
 {
     namespace Login = TRVNetwork::Login::Parameter;
     YxLog::Nor("LoginGameServer ", m_liveMode ? "natvive_LiveMode" : "native_DevMode");
@@ -141,7 +141,7 @@ bool YxLogin::LoginGameServer(ELogInKind kind)
         request, uint8_t(kind), 0, m_switch_server_ip.c_str(), m_Credentials.m_sessiond_id.c_str(),
         m_publisher_private_key.c_str(), m_Settings.client_game_id.c_str(),
         ClientVersionType().c_str());
-    return YxGlobals::net_interface->SendPacket_GameLogin(
+    YxGlobals::net_interface->SendPacket_GameLogin(
         request.Finish(Login::CreateRequest(request, 0, arguments)));
 }
 
@@ -155,9 +155,8 @@ engine::Routine YxLogin::ReqAgainSecondStep()
 {
     co_await engine::RealSeconds(2);
     YxLog::Nor("ReqAgain login");
-    const bool isSent = LoginGameServer(ELogInKind::ELogInKindGeneral);
-    if (!isSent)    // it was dropped for an answer that is still awaited, as no second one is
-        LoginGameServer(ELogInKind::ELogInKindGeneral);
+    YxGlobals::net_interface->Unlock();
+    LoginGameServer(ELogInKind::ELogInKindGeneral);
 }
 
 void YxLogin::OnDisconnect()

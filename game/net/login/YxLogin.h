@@ -47,7 +47,7 @@ public:
     // Its steps, which a move to another server takes, too.
     void AimAtWorkingServer();
     engine::Routine ConnectGameServer();    // and signs in; the hub knows whether it IsConnected
-    bool LoginGameServer(YxNetwork::ELogInKind kind);    // whether the request went out
+    void LoginGameServer(YxNetwork::ELogInKind kind);
 
     // For the hub.
     void OnLoginAk(ByteView body);
