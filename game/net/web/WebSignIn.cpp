@@ -307,7 +307,10 @@ void YxNetworkLoadData::StartWebLogin()
 
 void YxNetworkLoadData::OnWebLogin(Response response)
 {
-    const bool isRefused = response.IsForeign() || response.RefusalCode() != 0;
+    // A reply that can't be read says nothing of the id.
+    const bool isRefused = response.Is(YxNetResponse::Outcome::ErrorStatus)
+                               ? response.IsForeign()
+                               : response.RefusalCode() != 0;
     if (isRefused && std::exchange(m_IsGuestDoubtful, false))
         return RequestGuestID();
     if (response.IsTurnedAway())

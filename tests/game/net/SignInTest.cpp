@@ -59,6 +59,9 @@ TEST_F(SignInRoad, AnIdOfAnotherFormCountsUntilAServerRefusesIt)
     StartServer();
     YxPrefs::SetString("guestlogin_id_", "guest-7");
     StartGame();
+    Forge(WebPaths::WebLogin, FakePeer::Reply("<html>*</html>"));
+    RunTitle();
+    EXPECT_EQ(PressOk(), Texts{"Msg_LoginError_OtherRelease"}) << "that is no refusal";
     Forge(WebPaths::WebLogin, Lost);
     RunTitle();
     EXPECT_EQ(m_Login->m_Credentials.m_userID, "guest-7");
