@@ -66,7 +66,9 @@ void LobbyScene::OnChangeSceneComplete()
 {
     YxUIMgr::Get()->CheckBgm();    // after single play nothing else has asked for music
     if (YxGlobals::net_interface->m_IsCheckOnce)
-        return YxGlobals::net_interface->ShowNetworkDisconnectPopup();
+        YxGlobals::net_interface->ShowNetworkDisconnectPopup();
+    if (YxGlobals::net_interface->IsClosed())
+        return;
     if (std::exchange(m_IsLeaver, false))
     {
         BasicPopupUI::PopupInfo info;
@@ -196,9 +198,8 @@ Routine LobbyScene::RequestCreateTimeAttackMode()
 // None will come after a restart, or once the connection is lost.
 Routine LobbyScene::AwaitReplies()
 {
-    const auto isOver = [this] {
-        return m_AwaitedReplies <= 0 || !CanAskServers() || YxGlobals::net_interface->m_IsCheckOnce;
-    };
+    const auto isOver = [this]
+    { return m_AwaitedReplies <= 0 || !CanAskServers() || YxGlobals::net_interface->IsClosed(); };
     co_await engine::Until(isOver, SecondsToWait);
 }
 }    // namespace game

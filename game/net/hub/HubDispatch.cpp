@@ -91,8 +91,7 @@ void YxNetworkInterface::ProcessTCP(const Packet& message)
     case PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN:
         YxLog::War("---PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN---");
         m_WhyLost = "Msg_LoginError_OtherLogin";
-        m_IsCheckOnce = true;    // so a loss that follows isn't told again
-        return ShowNetworkDisconnectPopup();
+        return;
 
     case PKT_GAME_MATCHING_START_AK:
         return lobby.OnResponseStartMatchMaking();

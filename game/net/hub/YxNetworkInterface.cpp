@@ -59,6 +59,7 @@ void YxNetworkInterface::InitializeConnection()
 {
     dictionary_connection.clear();
     m_IsCheckOnce = false;
+    m_WhyLost = LostOnTheWay;
     for (const Connector& connector : array_connector)
         SetTCPConnectionInfo(connector);
 }
@@ -249,9 +250,11 @@ void YxNetworkInterface::CheckQueue()
     for (size_t due = postbox.DueInThisFrame(); due > 0 && m_ConnectStatus; --due)
         if (const std::optional<Packet> message = postbox.GetPacketData())
             ProcessTCP(*message);
-    if (isLost && !m_IsCheckOnce)
+    const bool hasToTell = isLost || m_WhyLost != LostOnTheWay;
+    if (hasToTell && !m_IsCheckOnce)
     {
-        YxLog::Err("OnNetworkDisconnectListeners");
+        if (isLost)
+            YxLog::Err("OnNetworkDisconnectListeners");
         m_IsCheckOnce = true;
         ShowNetworkDisconnectPopup();
     }
@@ -269,7 +272,7 @@ void YxNetworkInterface::ShowNetworkDisconnectPopup()
     {
         if (!hub)
             return;
-        if (isLost || hub->m_DisconnectCheck > 0)
+        if (isLost || hub->IsClosed())
             return hub->OnNetworkDisconnectListeners();
         // The server has only said something, and keeps the connection.
         hub->m_IsCheckOnce = false;

@@ -57,6 +57,7 @@ public:
     // --- a lost connection ---
     // Looks that have found it closed. From six on the player is told, once.
     std::atomic<uint8_t> m_DisconnectCheck = 0;
+    bool IsClosed() const { return m_DisconnectCheck > 0; }
     bool m_IsCheckOnce = false;    // he has been told
     void GiveUpConnection();       // tells him in the next frame
     void ShowNetworkDisconnectPopup();
@@ -196,7 +197,8 @@ private:
     std::deque<double> m_PingAges;
 
     static constexpr char LostOnTheWay[] = "Msg_UnstableNetwork";
-    std::string m_WhyLost = LostOnTheWay;    // what the player is told of a lost connection
+    // What the player is told of a lost connection. The server's own word for it is told at once.
+    std::string m_WhyLost = LostOnTheWay;
 
     std::unique_ptr<ConnectionUDP> m_ConnectionUDP;
     YxNetwork::Postbox<YxNetwork::Datagram> postboxUDP;

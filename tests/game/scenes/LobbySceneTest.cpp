@@ -150,11 +150,16 @@ TEST_F(LobbyReturn, TellsOfPenaltyAndNoticesUnlessTheConnectionIsLost)
     EXPECT_TRUE(Shows("Msg_LeaveGameRoomPenalty"));
     EXPECT_TRUE(Play(R"([ { "tap": "BasicPopupUI/Ok" }, { "shown": "WebViewPopupUI" } ])"));
 
-    YxGlobals::isNoticePopupShown = false;
-    YxGlobals::net_interface->m_IsCheckOnce = true;
+    YxGlobals::net_interface->ProcessTCP(YxNetwork::EPacket::PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN);
     MakeRoom(eGameMode::SPEED, Status::RoomJoinedNT).SetLeaverStatus(true);
     EXPECT_EQ(Return(), Calls{"SpeedModeUI"});
-    EXPECT_TRUE(Shows("Msg_UnstableNetwork"));
+    EXPECT_TRUE(Shows("Msg_LoginError_OtherLogin"));
+    EXPECT_TRUE(Shows("Msg_LeaveGameRoomPenalty")) << "the server keeps the connection";
+
+    YxGlobals::isNoticePopupShown = false;
+    YxGlobals::net_interface->GiveUpConnection();
+    MakeRoom(eGameMode::SPEED, Status::RoomJoinedNT).SetLeaverStatus(true);
+    EXPECT_EQ(Return(), Calls{"SpeedModeUI"});
     EXPECT_FALSE(Shows("Msg_LeaveGameRoomPenalty"));
 }
 
