@@ -193,10 +193,19 @@ def glide():
 
 
 def auto_drive():
+    """Who isn't in the middle keeps his speed, so slow cars are pushed right before it. The first
+    push lies a step of a fast car ahead, the others catch whoever was stopped behind it.
+    """
     model = art.Model('Pilot')
     mat(model, 'violet', 'white')
     gate(model, 'violet', 'AUTO')
-    trigger('AutoDrive', box(WIDTH + 2, 3, 5), shown('HbTriggerAutoDrive'), hoop('#C9A6FF'),
+    volume = box(WIDTH + 2, 3, 5)
+    push = component('HbTriggerJumpForce', m_JumpHeight=0, m_Force=30, m_ForceEnableSpeedKMPerHour=100)
+    pushes = [
+        node('Push', volume, push, layer=TRACK_OBJECT, position=[0, 0, -ahead])
+        for ahead in (0.6, 0.1, 0.03)
+    ]
+    trigger('AutoDrive', volume, shown('HbTriggerAutoDrive'), *pushes, hoop('#C9A6FF'),
             speaker('AutoDrive', synth.tune([67, 74, 79], 0.08)),
             node('Look', model=export('AutoDrive', model)))
 

@@ -53,3 +53,16 @@ TEST_F(IslandLeap, SlowedKartsAreSoonAcrossAndNeverFarAboveTheRoad)
         EXPECT_LT(highest, road + 15);
     }
 }
+
+TEST_F(IslandLeap, WhoIsStoppedRightBeforeTheAutoDriveIsPushedIntoIt)
+{
+    constexpr float Gate = 1077.5f;    // where the nose of a kart touches it
+    for (int slot = 0; slot < 4; ++slot)
+    {
+        Put(Slot(slot), Gate - 0.25f, -6 + 4.0f * float(slot));
+        Slot(slot).m_Stops.CoroutineStop(1);
+    }
+    Run(5);
+    for (int slot = 0; slot < 4; ++slot)
+        EXPECT_GT(MetresOf(Slot(slot)), 1140);
+}
