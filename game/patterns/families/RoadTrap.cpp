@@ -49,6 +49,7 @@ bool RoadTrap::ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type look)
     if (look != HitLook() || !isThere || &car == FromVehicle() ||
         (Spares().mates && IsMateOfUser(car)))
         return false;
+    car.m_Patterns.StopNowAffectedPatternGuard();    // there it was gone, or had held
     Strike(car);
     return true;
 }

@@ -15,6 +15,12 @@ public:
     static YxPatternMissileHit* Spawn(const SharedPatternInfo& info, const Prefab& prefab,
                                       YxVehicleBase* car, bool isUpgraded, float seconds);
 
+    // The news of a hit that shows here already is nobody else's.
+    bool ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type look) override
+    {
+        return &car == TargetVehicle() && look == m_AnimationEvent;
+    }
+
 protected:
     void Strike(YxVehicleBase& car) override;
     void Release(YxVehicleBase& car) override;

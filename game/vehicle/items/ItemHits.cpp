@@ -93,10 +93,6 @@ void ItemHits::React(YxVehicleEvent::Type event, ItemPattern* cause)
 
 void ItemHits::SeeStruck(Event look)
 {
-    if (m_Car.m_Effects.is_item_hit)    // by a missile, which strikes on all devices
-        return;
-    m_Car.m_Patterns.StopNowAffectedPatternGuard();    // something has used it up there
-
     constexpr float Reach = 60;    // metres: the news comes late, and the car may have driven on
     const auto distance = [this](const ItemPattern* each)
     { return engine::Distance(each->Object().Position(), m_Car.BodyPosition()); };

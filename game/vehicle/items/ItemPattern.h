@@ -26,7 +26,7 @@ public:
     // The struck car's answer to its attack.
     virtual void SetIsItemDeffence(Packet_SkillUse::eRecievePass answer) = 0;
     // A car that another device drives was struck there, and looks like this. True if it may have
-    // been by the pattern, which then strikes the car here, too.
+    // been by the pattern, which has then struck the car here, too.
     virtual bool ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type look) { return false; }
 
     // --- a turtle or a dragon, which stands in the place of a car ---

@@ -2,6 +2,7 @@
 #include "engine/physics/Physics.h"
 #include "game/context/RaceLayers.h"
 #include "game/patterns/ice/YxPatternIceField.h"
+#include "game/patterns/missile/YxPatternMissileHit.h"
 #include "tests/game/items/StagedRace.h"
 
 using namespace engine;
@@ -118,8 +119,33 @@ TEST_F(HitReport, StateOfACarOfAnotherDeviceTellsThatItWasStruckThere)
             return m_Struck;
         };
         EXPECT_EQ(receive(0), Slots());
+        FireAtSelf(Guard, Rival());
+        Run(0.1f);
         EXPECT_EQ(receive(clip), Slots{1});
         EXPECT_EQ(receive(clip), Slots{1}) << "the same hit";
+        EXPECT_EQ(Rival().m_Effects.IsGuardPattern(), item == LubuRush) << "as on his device";
+        Forget();
+    }
+}
+
+TEST_F(HitReport, NewsOfAMissileIsNoOtherItemsHit)
+{
+    Rival().Get<YxVehicleRemoteController>()->ChangePlayerType(DqPlayerType::REMOTE);
+    for (const auto& [missile, other, clip] :
+         {std::tuple{Missile, GoldenBomb, 43}, {SpikeMissile, LubuRush, 44}})
+    {
+        SCOPED_TRACE(missile);
+        Put(Player(), 30);
+        Put(Rival(), 60);
+        Put(Mate(), 20);
+        Fire(missile, Mate(), {&Rival()});
+        ASSERT_TRUE(RunUntil([&] { return Find<YxPatternMissileHit>(); }));
+        Rival().m_Progress.SetCurrentDistance(Infinity);    // a charge needs him ahead
+        Fire(other, Player(), {&Rival()});
+        Run(1);
+        Rival().Looks().PlayCheck_NET(clip, 0);
+        Run(0.1f);
+        EXPECT_EQ(m_Struck, Slots());
         Forget();
     }
 }
