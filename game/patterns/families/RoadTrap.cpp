@@ -49,7 +49,10 @@ bool RoadTrap::ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type look)
     if (look != HitLook() || !isThere || &car == FromVehicle() ||
         (Spares().mates && IsMateOfUser(car)))
         return false;
-    car.m_Patterns.StopNowAffectedPatternGuard();    // there it was gone, or had held
+    const EffectFlags& flags = car.m_Effects;    // there its shields were gone, or had held
+    for (const auto& shield :
+         {flags.m_ItemAffectedGuard, flags.m_ItemAffectedGodShield, flags.m_ItemAffectedTeamShield})
+        PatternRegister::Stop(shield);
     Strike(car);
     return true;
 }

@@ -119,7 +119,7 @@ TEST_F(HitReport, StateOfACarOfAnotherDeviceTellsThatItWasStruckThere)
             return m_Struck;
         };
         EXPECT_EQ(receive(0), Slots());
-        FireAtSelf(Guard, Rival());
+        FireAtSelf(item == Banana ? GodShield : Guard, Rival());
         Run(0.1f);
         EXPECT_EQ(receive(clip), Slots{1});
         EXPECT_EQ(receive(clip), Slots{1}) << "the same hit";
