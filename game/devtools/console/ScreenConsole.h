@@ -42,9 +42,8 @@ private:
     int maxMessages = 25;
     glm::vec2 consoleStartPos{0.01f, 0.065f};    // pixels of a 1280x720 screen
     glm::vec2 boxSize{175, 25};                  // pixels of any screen
-    // At a width of 1280 pixels. The captions then still fit their boxes at 2560.
-    int defaultFontSize = 23;
-    int defaultButtonFontSize = 12;
+    int defaultFontSize = 23;          // of messages, as the next at a width of 1280 pixels
+    int defaultButtonFontSize = 12;    // captions then still fit their boxes at 2560
 
     double m_LastInterval = 0;
     int m_Frames = 0;
