@@ -81,8 +81,7 @@ void YxPatternSkullBomb::OnTriggerEnter(engine::Collider& other)
 void YxPatternSkullBomb::Catch(YxVehicleBase& car)
 {
     Target_list_.push_back(car);
-    if (!car.m_Effects.IsGuardPattern())
-        car.m_Boosts.AllCancelSpeedUp();
+    car.m_Boosts.AllCancelSpeedUp();
 }
 
 void YxPatternSkullBomb::LayCurse(YxVehicleBase& car)

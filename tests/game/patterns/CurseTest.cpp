@@ -157,6 +157,26 @@ TEST_F(CurseTest, MeteorCatchesWhoIsNearButItsUser)
     RunOutAndExpectNothingLeft();
 }
 
+TEST_F(CurseTest, SkullBombTakesTheBoostsOfWhomItMarksOrCatchesDespiteAGuard)
+{
+    std::vector<Hold> guards;
+    for (Car* const car : {&m_Player, &m_Leader})
+    {
+        guards.push_back(car->m_Effects.m_OnItemEffectGuard.Take());
+        car->m_Boosts.CoroutineSpeedUp(
+            CreateSpeedUpParameter(10, 10, 9, glm::vec3(0), BOOST::INSTANT, 1));
+    }
+    Use(Slowing("SkullBomb"), m_Chaser, {At(m_Player)});
+    Drive(1.9f);
+    EXPECT_FALSE(m_Player.m_Boosts.CheckBooster(BOOST::INSTANT));
+    EXPECT_TRUE(m_Leader.m_Boosts.CheckBooster(BOOST::INSTANT));
+    PutBeside(m_Leader, m_Player, -4);
+    EXPECT_EQ(SlowedWithin(1), Slots{});
+    EXPECT_FALSE(m_Leader.m_Boosts.CheckBooster(BOOST::INSTANT));
+    guards.clear();
+    RunOutAndExpectNothingLeft();
+}
+
 TEST_F(CurseTest, WhoIsNearIsCaughtAlsoIfAnotherDeviceDrivesHim)
 {
     m_Leader.m_IsLocalSimulate = false;
