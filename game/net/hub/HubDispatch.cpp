@@ -1,5 +1,4 @@
 // Who gets which message of the game server.
-#include "engine/object/World.h"
 #include "game/context/RoomEvents.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
@@ -13,6 +12,8 @@
 #include "game/net/web/YxNetworkLoadData.h"
 #include "game/wire/Table.h"
 #include "game/wire/schema/Session.h"
+
+#include <chrono>
 
 namespace game
 {
@@ -202,10 +203,12 @@ void YxNetworkInterface::OnLeaveGameAk()
 
 // --- the server measures the line; the ping is answered already ---
 
-// In seconds. The two clocks count from different moments, so only ages can be compared.
+// In seconds. The two clocks count from different moments, so only ages can be compared. The
+// frames' clock would make a message look younger that is read at the end of a long frame.
 static double AgeOf(uint64_t serverTime)
 {
-    return engine::World::Get().Time().RealTime() - double(serverTime) / 1000;
+    const std::chrono::duration<double> now = std::chrono::steady_clock::now().time_since_epoch();
+    return now.count() - double(serverTime) / 1000;
 }
 
 float YxNetworkInterface::DelayOf(uint64_t serverTime) const
