@@ -61,5 +61,4 @@ def make():
                 node('Chain', model=chain(), position=[0, 0.55, 0], scale=GONE))
     throw = carrier('SealThrow', 'YxPatternThrowBase', model, 1, '#FFD23B',
                     own_sound('SealThrow', tune((74, 77, 81, 86), 0.07, 0.1, 0.9)), seconds=0.7)
-    item('Seal', 'YxItemSeal', m_PrefabSeal=template(lock), m_PrefabSealThrow=throw,
-         m_LatencySeal=0.3)
+    item('Seal', 'YxItemSeal', m_PrefabSeal=template(lock), m_PrefabSealThrow=throw)

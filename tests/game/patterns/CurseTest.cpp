@@ -257,7 +257,7 @@ TEST_F(CurseTest, NothingStaysWhenUserOrTargetLeavesHalfWay)
                     {At(m_Mate, 50, after > 1 ? Pass::Reflect : Pass::None)});
                 Drive(after);
                 leaver->Object().SetActive(false);
-                Drive(8);
+                Drive(9);
                 EXPECT_EQ(Count(), 0);
                 leaver->Object().SetActive(true);
                 for (const auto& car : m_Master.Vehicles())    // the plain has an end

@@ -22,7 +22,7 @@ TEST_F(SealTest, LocksAllOpponentsDespiteGuardsForFiveSecondsThatNoPauseStretche
     Use(Plain("Seal"), m_Chaser);
     Drive(0.3f);
     Use(Plain("Seal"), m_Leader);    // theirs are still closing then
-    DriveUntil([&] { return IsSealed(m_Player); }, 3);
+    EXPECT_NEAR(0.3f + DriveUntil([&] { return IsSealed(m_Player); }, 3), 0.7f + 1.5f + 0.5f, 0.1f);
     EXPECT_TRUE(IsSealed(m_Mate));
     EXPECT_FALSE(IsSealed(m_Chaser) || IsSealed(m_Leader));
 
