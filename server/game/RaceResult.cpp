@@ -22,10 +22,12 @@ uint8_t TeamOf(const Seat& seat)
 RaceResult::RaceResult(const RoomCard& card, std::vector<Seat> seats)
     : m_Card(card), m_Order(std::move(seats))
 {
-    std::ranges::stable_sort(
-        m_Order, {},
-        [](const Seat& seat)
-        { return std::pair(seat.HasFinished() ? *seat.lapTime : NoLapTime, !seat.visitor); });
+    std::ranges::stable_sort(m_Order, {},
+                             [](const Seat& seat)
+                             {
+                                 return std::tuple(seat.HasFinished() ? *seat.lapTime : NoLapTime,
+                                                   !seat.visitor, -double(seat.metres));
+                             });
     const Seat& best = m_Order.front();
     const bool isAlone = std::ranges::count(m_Order, false, &Seat::isExcused) == 1;
     m_HasWinner = best.HasFinished() &&

@@ -22,7 +22,7 @@ private:
     Packet RatingsNotice(Store& store) const;
 
     RoomCard m_Card;
-    std::vector<Seat> m_Order;    // by time; then those who haven't finished
+    std::vector<Seat> m_Order;    // by time; then those who haven't finished, leavers last
     bool m_HasWinner;
 };
 }    // namespace server

@@ -388,6 +388,7 @@ bool Room::NoteGoal(Seat& seat, ByteView table)
     else if (!seat.lapTime)
     {
         seat.lapTime = lapTime;
+        seat.metres = report->Arguments()->BestOneLaptime();    // which games put there
         TellGoal(seat.place, lapTime);
     }
     return true;

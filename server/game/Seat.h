@@ -48,6 +48,7 @@ struct Seat
     bool hasLoaded = false;
     bool isExcused = false;                   // gone before there was a race that he could lose
     std::optional<uint64_t> lapTime;          // of the whole race, once he has reported
+    uint64_t metres = 0;                      // that he had driven by then
     std::optional<uint64_t> computersTime;    // of the first computer driver at home on his device
 };
 }    // namespace server

@@ -106,12 +106,13 @@ inline Packet Ready(bool isReady = true)
             Table([&](auto& b) { return Rooms::Change::Ready::CreateRequest(b, isReady); })};
 }
 
-inline Packet Goal(uint64_t lapTime, bool isBot = false)
+inline Packet Goal(uint64_t lapTime, bool isBot = false, uint64_t metres = 0)
 {
     using namespace Rooms::Result::Client;
-    return {ERoomCommandGameResultReq,
-            Table([&](auto& b)
-                  { return CreateRequest(b, isBot, CreateArguments(b, 0, true, 0, lapTime)); })};
+    return {
+        ERoomCommandGameResultReq,
+        Table([&](auto& b)
+              { return CreateRequest(b, isBot, CreateArguments(b, 0, true, metres, lapTime)); })};
 }
 
 inline Packet UseItem(const std::vector<int16_t>& skill, const std::vector<uint8_t>& rates = {},
