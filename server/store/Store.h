@@ -1,6 +1,7 @@
 // All that the server knows: its tables, what it has kept of the players, and the time.
 #pragma once
 
+#include "engine/base/System.h"
 #include "engine/math/Random.h"
 #include "server/store/Database.h"
 #include "server/store/Tables.h"
@@ -20,10 +21,11 @@ public:
     // Throws, with a line for the log, if the tables or the file in that folder are unusable.
     explicit Store(const std::filesystem::path& folder);
 
-    // The server's one clock. Its dates are UTC, so no timer jumps in spring.
-    Time Now() const { return std::chrono::system_clock::now() + m_Skipped; }
+    // The server's one clock. Its dates are UTC, so no timer jumps in spring. From the start they
+    // go on as the games' do, also when the machine's clock is set.
+    Time Now() const { return m_StopwatchZero + engine::SleeplessTime(); }
     int64_t NowInSeconds() const;    // since 1970, as the file keeps dates
-    void Skip(std::chrono::seconds span) { m_Skipped += span; }    // for tests
+    void Skip(std::chrono::seconds span) { m_StopwatchZero += span; }    // for tests
 
     bool Chance(double percent) { return random.Range(0, 9'999) < percent * 100; }
     template <class T> const T& DrawFrom(const std::vector<T>& choices)
@@ -36,7 +38,7 @@ public:
     engine::Random random;
 
 private:
-    std::chrono::seconds m_Skipped{};
+    Time m_StopwatchZero = std::chrono::system_clock::now() - engine::SleeplessTime();
 };
 
 std::string ToDateText(int64_t seconds);    // "2020-05-04 13:30:00"

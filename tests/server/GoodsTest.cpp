@@ -1,6 +1,20 @@
 // What is bought, equipped, made and opened.
 #include "tests/server/WebServerFixture.h"
 
+#include <sys/syscall.h>
+#include <unistd.h>
+
+static std::atomic<int> s_SecondsSetBack;
+
+// In place of the system's: the machine's clock, which somebody sets.
+extern "C" int clock_gettime(clockid_t clock, timespec* time) noexcept
+{
+    const long outcome = syscall(SYS_clock_gettime, clock, time);
+    if (clock == CLOCK_REALTIME)
+        time->tv_sec -= s_SecondsSetBack;
+    return int(outcome);
+}
+
 class GoodsTest : public WebServerTest
 {
 };
@@ -126,6 +140,14 @@ TEST_F(GoodsTest, ChestCostsNoMoreThanTheGameSaysAndThanItsPresentPrice)
     store.Skip(3s);
     EXPECT_TRUE(me.Open(ready, 30).IsGranted());
     EXPECT_EQ(me.Gold(), 5 + 5 + 5) << "both were free";
+}
+
+TEST_F(GoodsTest, ReadyChestOpensAlsoAfterTheMachinesClockWasSetBack)
+{
+    store.Skip(std::chrono::seconds(Find(tables.chests, tables.gifts.chest)->timer));
+    s_SecondsSetBack = 3600;
+    EXPECT_TRUE(me.Open(me.Column(CHEST).at(0), 0).IsGranted());
+    s_SecondsSetBack = 0;
 }
 
 // The game adds up the rewards by itself, and has to end with what the server has.
