@@ -6,7 +6,6 @@
 #include "engine/web/Http.h"
 
 #include <csignal>
-#include <unistd.h>
 
 namespace engine
 {
@@ -44,14 +43,8 @@ void MakeRoomFor(uint64_t bytes)
             bytes -= stored.second;
 }
 
-// Until a package is whole it lies aside, under a name of the program's own: another may be storing
-// the same.
-files::path Aside(const files::path& file)
-{
-    return file.string() + "." + std::to_string(getpid());
-}
-
-// Aside, and whoever writes it still runs.
+// Until a file is whole, the number of the program that writes it follows its name. Whether that
+// still runs.
 bool IsBeingWritten(const files::path& file)
 {
     const std::string name = file.filename();
@@ -66,12 +59,7 @@ bool Store(const Package& package, const Digest& edition)
         MakeRoomFor(package.Bytes().size());
 
     const files::path file = FileOf(package.Name(), edition);
-    const files::path aside = Aside(file);
-    std::error_code failed;
-    const bool isWritten = WriteFileSoon(aside, package.Bytes());
-    if (isWritten)
-        files::rename(aside, file, failed);
-    const bool isStored = isWritten && !failed;
+    const bool isStored = WriteFileSoon(file, package.Bytes());
     if (!isStored && !FileExists(file))
         WarnOnce(
             PackageCache::Folder().string() +

@@ -43,7 +43,8 @@ bool WriteAll(int file, std::string_view content)
     return true;
 }
 
-// Written aside, and given its name only when it is whole.
+// Written aside, and given its name only when it is whole. Other programs may be writing the same
+// file, and have names of their own for it until then.
 bool Replace(const std::filesystem::path& file, std::string_view content, bool waitsForDisk)
 {
     std::error_code failed;
@@ -51,7 +52,7 @@ bool Replace(const std::filesystem::path& file, std::string_view content, bool w
         std::filesystem::create_directories(file.parent_path(), failed);
 
     std::filesystem::path aside = file;
-    aside += ".new";
+    aside += "." + std::to_string(getpid()) + ".new";
     const int descriptor = ::open(aside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
     if (descriptor < 0)
         return false;

@@ -5,6 +5,8 @@
 #include "engine/storage/Files.h"
 
 #include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 using namespace engine;
 
@@ -16,6 +18,12 @@ DESCRIBED_ENUM(Side, Left, Right)
 void StartAnew()
 {
     StoredValues::CloseAll();
+}
+
+// Where this program writes a file until it is whole.
+std::filesystem::path Aside(const std::filesystem::path& file)
+{
+    return file.string() + "." + std::to_string(getpid()) + ".new";
 }
 
 class StoredValuesTest : public testing::Test
@@ -103,14 +111,28 @@ TEST_F(StoredValuesTest, WhatCannotBeWrittenLeavesTheOldFile)
 {
     const std::filesystem::path file = PersistentFolder() / "Full.sav";
     ASSERT_TRUE(WriteFile(file, "old"));
-    std::filesystem::create_directory(file.string() + ".new");    // nothing can be written aside
+    std::filesystem::create_directory(Aside(file));    // nothing can be written there
     EXPECT_FALSE(WriteFile(file, "new"));
     EXPECT_EQ(ReadFile(file), "old");
 }
 
+TEST_F(StoredValuesTest, TwoProgramsMayWriteAFileAtOnce)
+{
+    const pid_t other = fork();
+    bool isWritten = true;
+    for (int i = 0; i < 1000; ++i)
+        isWritten = WriteFileSoon(PersistentFolder() / "Shared.sav", "whole") && isWritten;
+    if (other == 0)
+        _exit(isWritten ? 0 : 1);
+    int status = -1;
+    waitpid(other, &status, 0);
+    EXPECT_TRUE(isWritten);
+    EXPECT_EQ(status, 0);
+}
+
 TEST_F(StoredValuesTest, ChangesThatCouldNotBeWrittenWaitForTheNextTry)
 {
-    const std::filesystem::path inTheWay = PersistentFolder() / "Full.sav.new";
+    const std::filesystem::path inTheWay = Aside(PersistentFolder() / "Full.sav");
     std::filesystem::create_directory(inTheWay);
     StoredValues& values = StoredValues::Open("Full.sav");
     values.Set("laps", 3);
