@@ -9,9 +9,10 @@ namespace server
 {
 namespace
 {
-constexpr int OurFiles = 0x4B415254;    // "KART", in the header of each
-constexpr int Patience = 5000;          // ms; two games may have started a server each
-}
+constexpr int OurFiles = 0x4B415254;     // "KART", in the header of each
+constexpr int PatienceAtStart = 5000;    // ms; two games may have started a server each
+constexpr int Patience = 250;            // ms, in which all races stand still
+}    // namespace
 
 Database::Database(std::filesystem::path file, Sql schema, int version)
     : m_File(std::move(file)), m_Connection(nullptr, sqlite3_close)
@@ -21,7 +22,9 @@ Database::Database(std::filesystem::path file, Sql schema, int version)
     m_Connection.reset(connection);
     if (opening != SQLITE_OK)
         Fail(sqlite3_errstr(opening));
-    sqlite3_busy_timeout(connection, Patience);
+    if (sqlite3_db_readonly(connection, "main"))
+        Fail("it can't be written");
+    sqlite3_busy_timeout(connection, PatienceAtStart);
 
     // Even closing may write, and a file that is refused must stay as it is.
     sqlite3_db_config(connection, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
@@ -44,6 +47,7 @@ Database::Database(std::filesystem::path file, Sql schema, int version)
                                  version));
     }
     creation.Commit();
+    sqlite3_busy_timeout(connection, Patience);
 }
 
 Database::~Database() = default;
@@ -77,7 +81,7 @@ void Database::Inspect(int version)
         Fail("it belongs to another program");
     if (found != version)
         Fail(engine::Format("its version is {0}, and this server knows {1}", found, version));
-    if (Value<std::string>("PRAGMA quick_check(1)") != "ok")
+    if (Value<std::string>("PRAGMA integrity_check(1)") != "ok")
         Fail("it is damaged");
 }
 

@@ -5,11 +5,14 @@
 #include "engine/storage/Files.h"
 #include "game/protocol/LocalServer.h"
 #include "server/Limits.h"
+#include "server/net/Certificate.h"
 #include "server/rules/Accounts.h"
+#include "server/rules/Secrets.h"
 #include "tests/server/Guest.h"
 
 #include <csignal>
 #include <deque>
+#include <future>
 #include <gtest/gtest.h>
 #include <netinet/in.h>
 #include <sys/prctl.h>
@@ -58,10 +61,13 @@ protected:
 
     void ExpectNoStart(const std::string& options, const std::string& reason) const
     {
-        const auto [text, status] =
-            RunCommand(Format("timeout 120 '{0}' --data '{1}' --set web_port=0 --set centre_port=0 "
-                              "--set game_port=0 --set relay_port=0 {2}",
-                              LocalServer::Program().string(), folder.string(), options));
+        // Root may write all files, unless he is told otherwise.
+        const char* const asPlainUser =
+            geteuid() == 0 ? "setpriv --bounding-set=-dac_override --inh-caps=-dac_override" : "";
+        const auto [text, status] = RunCommand(
+            Format("timeout 120 {0} '{1}' --data '{2}' --set web_port=0 "
+                   "--set centre_port=0 --set game_port=0 --set relay_port=0 {3}",
+                   asPlainUser, LocalServer::Program().string(), folder.string(), options));
         EXPECT_EQ(status, 1) << text;
         EXPECT_EQ(std::ranges::count(text, '\n'), 1) << text;
         EXPECT_NE(text.find(reason), text.npos) << text;
@@ -213,6 +219,40 @@ TEST(AccountsFile, IsSettledOnceItsReaderHasGone)
     reader.Run("COMMIT");
     database.Settle();
     EXPECT_EQ(std::filesystem::file_size(file.string() + "-wal"), 0u);
+}
+
+TEST(AccountsFile, AnotherProgramsEditDelaysAStartButNoRace)
+{
+    const std::filesystem::path file = NewFolder() / "file";
+    const Sql schema = "CREATE TABLE numbers (number INTEGER)";
+    Database database(file, schema, 1);
+    Database other(file, schema, 1);
+    std::optional<Database::Transaction> edit(other);
+
+    const auto start = std::chrono::steady_clock::now();
+    EXPECT_THROW(Database::Transaction request(database), std::runtime_error);
+    EXPECT_LT(std::chrono::steady_clock::now() - start, 2s);
+
+    std::thread editor(
+        [&]
+        {
+            std::this_thread::sleep_for(1s);
+            edit.reset();
+        });
+    EXPECT_NO_THROW(Database(file, schema, 1));
+    editor.join();
+}
+
+TEST(CentreCertificate, IsOneForAllServersThatBeginAtOnce)
+{
+    for (int round = 0; round < 20; ++round)
+    {
+        const std::filesystem::path folder = NewFolder();
+        const auto begin = [&] { return Certificate::LoadOrMake(folder, "127.0.0.1"); };
+        auto other = std::async(std::launch::async, begin);
+        const Certificate own = begin();
+        EXPECT_EQ(own.keyAndCertificate, other.get().keyAndCertificate);
+    }
 }
 
 TEST_F(ServerProgram, SurvivesBadRequestsAndChangesNothing)
@@ -410,20 +450,30 @@ TEST_F(ServerProgram, SaysInOneLineWhyItCannotStart)
         engine::WriteFile(content / "Server/coupon.txt", table);
         ExpectNoStart(Format("--content '{0}'", content.string()), reason);
     }
+
+    const std::filesystem::path accounts = folder / Store::FileName;
+    std::filesystem::permissions(accounts, std::filesystem::perms::owner_read);
+    ExpectNoStart("", accounts.string() + ": it can't be written");
 }
 
 TEST_F(ServerProgram, NamesADamagedOrNewerFileAndLeavesItAlone)
 {
     const std::filesystem::path file = folder / Store::FileName;
-    Store(folder).database.Run("PRAGMA user_version = 1");
+    const std::string userId = NewSecret();
+    {
+        Store store(folder);
+        Accounts(store).SignIn(userId, "");
+    }
     const std::string sound = engine::ReadFile(file).value();
     Store(folder).database.Run("PRAGMA user_version = 2");
     const std::string newer = engine::ReadFile(file).value();
     std::string scratched = sound;
     scratched.replace(sound.size() - 4096, 64, 64, '\x7F');
+    std::string misleading = sound;    // only the index finds no such player
+    misleading[misleading.rfind(DigestOf(userId))] = '-';
 
     for (const std::string& bytes :
-         {newer, scratched, sound.substr(0, sound.size() / 2), std::string(5000, 'x')})
+         {newer, scratched, misleading, sound.substr(0, sound.size() / 2), std::string(5000, 'x')})
     {
         engine::WriteFile(file, bytes);
         ExpectNoStart("", file.string());
