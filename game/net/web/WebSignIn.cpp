@@ -162,6 +162,8 @@ void YxNetworkLoadData::OnOIDToken(Response response, std::string oidToken, std:
 
 void YxNetworkLoadData::SaveUser() const
 {
+    if (!m_Login->UseYxSdk)
+        YxPrefs::SetString(GuestIdKey, m_Login->m_Credentials.m_userID);
     YxSaveGame::Save("m_userID", m_Login->m_Credentials.m_userID);
     YxSaveGame::Save("m_nickName", m_Login->m_Credentials.m_nickName);
 }
@@ -214,9 +216,9 @@ void YxNetworkLoadData::OnLoadGuestID(Response response)
 
 void YxNetworkLoadData::SignInAsGuest(const std::string& id)
 {
-    YxPrefs::SetString(GuestIdKey, id);
     m_Login->m_Credentials.m_userID = id;
-    SaveUser();
+    if (!m_IsGuestDoubtful)
+        SaveUser();
     StartWebLogin();
 }
 
@@ -311,7 +313,7 @@ void YxNetworkLoadData::OnWebLogin(Response response)
     const bool isRefused = response.Is(YxNetResponse::Outcome::ErrorStatus)
                                ? response.IsForeign()
                                : response.RefusalCode() != 0;
-    if (isRefused && std::exchange(m_IsGuestDoubtful, false))
+    if (isRefused && m_IsGuestDoubtful && m_Login->m_Credentials.m_userID == StoredGuestId())
         return RequestGuestID();
     if (response.IsTurnedAway())
         return BeTurnedAway();
@@ -335,6 +337,8 @@ void YxNetworkLoadData::OnWebLogin(Response response)
     if (account.nick_name ==
         m_Login->m_Credentials.m_userID)    // a guest's, from a server that keeps it
         account.nick_name = "";
+    if (std::exchange(m_IsGuestDoubtful, false))
+        SaveUser();
     LogManager::Get().SendLog(eLogIndex::WEBLOGIN_SUCCESS);
     YxLog::Nor("---weblogin  uuid ", account.uuid);
     YxLog::Nor("---weblogin  userid ");

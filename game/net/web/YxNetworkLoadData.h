@@ -228,7 +228,7 @@ private:
     int m_ChangesUnderWay = 0;
 
     bool m_isMatch = false;
-    bool m_IsGuestDoubtful = false;    // if the server refuses his id, he gets a new one
+    bool m_IsGuestDoubtful = false;    // if his id is refused, one that is taken replaces it
     bool m_isLeagueOpenSpeed = false;
     int32_t m_iSelectedMapIndex = 0;
     int m_TimeAttackRankings = 0;    // asked for so far

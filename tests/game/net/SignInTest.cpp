@@ -67,10 +67,24 @@ TEST_F(SignInRoad, AnIdOfAnotherFormCountsUntilAServerRefusesIt)
     EXPECT_EQ(m_Login->m_Credentials.m_userID, "guest-7");
     EXPECT_TRUE(RequestsTo(WebPaths::Guestlogin).empty());
 
+    // Refused, he gets another, whose sign-in fails; the old one is there at the next start.
+    Forge(WebPaths::WebLogin, FakePeer::Reply("", "403 Forbidden"));
+    Forge(WebPaths::WebLogin, Lost);
+    EXPECT_EQ(PressOk(), Retry);
+    EXPECT_EQ(RequestsTo(WebPaths::Guestlogin).size(), 1u);
+    StartGame();
+    Forge(WebPaths::WebLogin, Lost);
+    RunTitle();
+    EXPECT_EQ(m_Login->m_Credentials.m_userID, "guest-7");
+
     EXPECT_EQ(PressOk(), Retry);
     EXPECT_EQ(m_Screens->handOvers, 1);
     EXPECT_EQ(m_Screens->popups, Texts());
-    EXPECT_EQ(RequestsTo(WebPaths::Guestlogin).size(), 1u);
+    EXPECT_EQ(RequestsTo(WebPaths::Guestlogin).size(), 2u);
+    const std::string account = Everything();
+    StartGame();
+    RunTitle();
+    EXPECT_EQ(Everything(), account);
 }
 
 TEST_F(SignInRoad, ASessionThatTheServerHasForgottenLeadsToTheTitleAfterOneMessage)
