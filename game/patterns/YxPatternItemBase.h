@@ -76,13 +76,17 @@ public:
         pattern->SetCallbacks(onSpawned, std::move(onActivate));
         return pattern;
     }
-    // One more at the target. Its user is that of the pattern whose record is given.
+    // One more at the target. Its user is that of the pattern whose record is given, and may have
+    // left the race.
     template <class T>
-    static T* Spawn(const SharedPatternInfo& info, const Prefab& prefab, YxVehicleBase* target)
+    static T* Spawn(const SharedPatternInfo& info, const Prefab& prefab, YxVehicleBase* target,
+                    ActivateCallback onActivate = {})
     {
         T* const pattern = CreateAt<T>(prefab, target);
-        if (pattern)
-            pattern->SetInfo(*info, UserOf(*info), target);
+        if (!pattern)
+            return nullptr;
+        pattern->SetInfo(*info, UserOf(*info), target);
+        pattern->SetCallbacks({}, std::move(onActivate));
         return pattern;
     }
 

@@ -21,13 +21,10 @@ void YxItemSpikeMissile::Launch(YxVehicleBase* target)
         user.Notify(YxVehicleEvent::Type::ITEM_SPIKE_MISSILE_END);    // no missile will say so
 }
 
-// At the struck car: the user may have left the race.
 void YxItemSpikeMissile::ActiveHit(YxVehicleBase& car, const SharedPatternInfo& info)
 {
-    auto* const hit = YxPatternItemBase::Spawn<YxPatternSpikeMissile_Hit>(
-        info, m_PrefabHit, &car, &car, {}, {this, &YxItemSpikeMissile::Activate_Local});
-    if (hit)
-        hit->SetFromVehicle(FromVehicle());
+    YxPatternItemBase::Spawn<YxPatternSpikeMissile_Hit>(
+        info, m_PrefabHit, &car, {this, &YxItemSpikeMissile::Activate_Local});
 }
 
 void YxItemSpikeMissile::ClearAll()

@@ -28,13 +28,8 @@ void YxItemTurtle::SpawnPatterns()
 void YxItemTurtle::Spawn(const SharedPatternInfo& info)
 {
     const auto* const saucer = dynamic_cast<YxPatternTurtleThrow*>(info->m_PatternItemBase.Get());
-    YxVehicleBase* const victim = saucer ? saucer->StruckCar() : nullptr;
-    if (!victim)
-        return;
-    // At the victim: the user may have left the race.
-    auto* const turtle = YxPatternItemBase::Spawn<YxPatternTurtle>(
-        info, m_PrefabTurtle, victim, victim, {}, {this, &YxItemTurtle::Activate_Local});
-    if (turtle)
-        turtle->SetFromVehicle(FromVehicle());
+    YxPatternItemBase::Spawn<YxPatternTurtle>(info, m_PrefabTurtle,
+                                              saucer ? saucer->StruckCar() : nullptr,
+                                              {this, &YxItemTurtle::Activate_Local});
 }
 }    // namespace game

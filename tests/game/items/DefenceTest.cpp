@@ -148,3 +148,21 @@ TEST_P(DefenceTest, StopsWhatItShould)
 
 INSTANTIATE_TEST_SUITE_P(Each, DefenceTest, testing::ValuesIn(Attacks),
                          [](const auto& each) { return "Item" + std::to_string(each.param.item); });
+
+// Their hits are announced like their flights.
+TEST_F(StagedRace, ComputerDriverAnswersWithAShieldThatHeGotWhileTheAttackWasOnItsWay)
+{
+    for (const Item attack : {Turtle, SpikeMissile})
+    {
+        SCOPED_TRACE(attack);
+        Put(Rival(), 150);
+        Put(Mate(), 180, 2);
+        Fire(attack, Rival(), {&Mate()});
+        Run(1);
+        Mate().m_Slots.AddRacingItem(Guard);
+        EXPECT_TRUE(Mate().m_Slots.GetCurrentRaceItem());
+        EXPECT_TRUE(RunUntil([&] { return !Mate().m_Slots.GetCurrentRaceItem(); }, 3));
+        Mate().m_Slots.RacingItemClear();
+        RunOutAndExpectSoundCars();
+    }
+}
