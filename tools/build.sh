@@ -81,7 +81,7 @@ build()
         cmake -S . -B $folder -G Ninja "${options[@]}" >/dev/null
         touch $folder/build.ninja
     fi
-    NINJA_STATUS="[%f/%t] " cmake --build $folder --target "$@" | tell_share Building
+    NINJA_STATUS="[%f/%t] " cmake --build $folder --target "$@" 2>&1 | tell_share Building
 }
 
 # Becomes a built program, back in the folder that the user stands in: his paths start there.
