@@ -28,6 +28,13 @@ bool HoldsATree(const std::filesystem::path& file)
     return !json || json->Has("children") || json->Has("components") || json->Has("template") ||
            json->Has("type") || json->Has("style");
 }
+
+std::vector<Toggle*> TogglesOf(const std::string& layout)
+{
+    return Content::Load<Template>("UI_Prefabs/" + layout)
+        ->Root()
+        .GetAllInSubtree<Toggle>(Search::WithInactive);
+}
 }    // namespace
 
 TEST_F(LayoutsTest, EveryLayoutOfTheGameLoadsWithoutALine)
@@ -56,9 +63,7 @@ TEST_F(LayoutsTest, TheOptionsLeaveTheTogglesBehindThemAlone)
     const auto groupsOf = [](const std::string& screen)
     {
         std::set<int> groups;
-        for (const Toggle* toggle : Content::Load<Template>("UI_Prefabs/" + screen)
-                                        ->Root()
-                                        .GetAllInSubtree<Toggle>(Search::WithInactive))
+        for (const Toggle* toggle : TogglesOf(screen))
             groups.insert(toggle->Group());
         return groups;
     };
@@ -72,6 +77,26 @@ TEST_F(LayoutsTest, TheOptionsLeaveTheTogglesBehindThemAlone)
             continue;
         for (const int group : groupsOf(screen))
             EXPECT_FALSE(own.contains(group)) << screen << " has group " << group;
+    }
+}
+
+// A copied row that keeps its number would share one choice with the row that it comes from.
+TEST_F(LayoutsTest, AGroupOfTogglesStandsBelowOneParent)
+{
+    for (const auto& entry : std::filesystem::directory_iterator(Content::Folder() / "UI_Prefabs"))
+    {
+        if (entry.path().extension() != ".json")
+            continue;
+        std::map<int, const SceneObject*> parents;
+        for (const Toggle* toggle : TogglesOf(entry.path().stem().string()))
+        {
+            if (toggle->Group() == 0)
+                continue;
+            const SceneObject* const parent = toggle->Object().Parent();
+            EXPECT_EQ(parents.emplace(toggle->Group(), parent).first->second, parent)
+                << entry.path().stem() << ": " << toggle->Object().Name() << " has the group "
+                << toggle->Group() << " of another row";
+        }
     }
 }
 
