@@ -1,5 +1,5 @@
-// A zone that brakes cars which are faster than they are by themselves. A powerful kart overcomes
-// some of it.
+// A zone that brakes cars which are faster than they are by themselves. How much is up to
+// m_SlowDownPerSec alone: the car keeps the percentage, and nothing brakes by it.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"

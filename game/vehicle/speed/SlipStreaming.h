@@ -1,4 +1,4 @@
-// Driving close behind a fast car for two seconds fills the drift gauge.
+// Driving close behind a fast car for two seconds fills the drift gauge. Races leave it off.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"

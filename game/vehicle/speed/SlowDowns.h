@@ -1,4 +1,4 @@
-// What slows the car: timed slow-downs, slow zones, and the sideways dash.
+// What slows the car: timed slow-downs, slow zones, and the sideways dash, which no race uses.
 #pragma once
 
 #include "game/vehicle/Boost.h"
