@@ -53,7 +53,10 @@ void VehiclePicture::OnDestroy()
 void VehiclePicture::LateFrame(float seconds)
 {
     if (m_Car)
+    {
         m_Wheels.GoWithBody(*m_Car);
+        m_Fade.Show();
+    }
     if (seconds > 0 && m_Car && IsBodyVisible())
         m_Marks.Lay(*m_Car);
 }

@@ -94,6 +94,33 @@ TEST_F(KartPaint, NobodyStandsInTheRoundOfTheFinishCamera)
     EXPECT_EQ(LookOf(m_Twin), m_Before);
 }
 
+TEST_F(KartPaint, ARivalIsSeenThroughNearThePlayersCameraWhateverElseFadesHim)
+{
+    SceneObject& camera =
+        ResourceLoader::Instantiate<YxVehicleCamera>("Prefab/RaceCamera")->Object();
+    const auto alphaFrom = [&](float metres)
+    {
+        camera.SetPosition(m_Twin.Object().Position() + Up * metres);
+        Drive(0.02f);
+        return MaterialsOf(m_Twin).front()->GetColour().a;
+    };
+    EXPECT_EQ(alphaFrom(1), 0);
+    EXPECT_NEAR(alphaFrom(2.5f), 0.5f, 0.02f);
+    m_Twin.m_Effects.m_fInvisibleDuration = 60;
+    m_Twin.Looks().ApplyHalfTransparency(0);
+    EXPECT_NEAR(alphaFrom(2.5f), 0.1f, 0.02f);
+    EXPECT_FLOAT_EQ(alphaFrom(5), 0.2f);
+    alphaFrom(2.5f);
+    m_Twin.Get<VehiclePicture>()->RollBackHalfTransparency(0);
+    EXPECT_NEAR(alphaFrom(2.5f), 0.5f, 0.02f);
+    alphaFrom(5);
+    EXPECT_EQ(LookOf(m_Twin), m_Before);
+
+    camera.SetPosition(m_Kart.Object().Position() + Up);
+    Drive(0.02f);
+    EXPECT_EQ(LookOf(m_Kart), m_Before);
+}
+
 TEST_F(KartPaint, OnlyThePlayerHearsHisKartComeBack)
 {
     struct Ear : RaceSound

@@ -1,5 +1,6 @@
 #include "game/presentation/kart/paint/BodyFade.h"
 
+#include "engine/render/Camera.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/presentation/kart/VehiclePicture.h"
 #include "game/presentation/kart/effects/YxNewEffect.h"
@@ -38,7 +39,6 @@ void BodyFade::FadeTo(float alpha, float seconds)
 void BodyFade::ComeBack(float alpha, float seconds)
 {
     m_Fade.Stop();
-    MakeTransparent();
     m_Fade = m_Picture.Run(Return(alpha, seconds));
 }
 
@@ -50,7 +50,6 @@ void BodyFade::Vanish(float seconds)
 
 engine::Routine BodyFade::FadeOut(float alpha, float seconds)
 {
-    MakeTransparent();
     HideEffects(alpha == 0);
     co_await Blend(1, alpha, seconds);
 }
@@ -69,7 +68,6 @@ engine::Routine BodyFade::Return(float alpha, float seconds)
     HideEffects(false);
     if (m_Picture.Car().IsVehicleLocal())
         YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::GUARD);
-    RollBackShaderToOrigin();
 }
 
 // By the race's clock, which stands still in a pause.
@@ -78,15 +76,41 @@ engine::Routine BodyFade::Blend(float from, float to, float seconds)
     const float start = YxGameGlobals::GetRealTime();
     for (float gone = 0; gone < seconds; gone = YxGameGlobals::GetRealTime() - start)
     {
-        SetAlpha(engine::Lerp(from, to, gone / seconds));
+        m_Alpha = engine::Lerp(from, to, gone / seconds);
         co_await engine::NextFrame();
     }
-    SetAlpha(to);
+    m_Alpha = to;
+}
+
+void BodyFade::Show()
+{
+    const float alpha = m_Alpha * ShareNearCamera();
+    if (alpha < 1 && m_Backups.empty())
+        MakeTransparent();
+    for (const Backup& each : m_Backups)
+    {
+        const engine::Colour colour = each.material->GetColour();
+        each.material->SetColour({colour.r, colour.g, colour.b, each.alpha * alpha});
+    }
+    if (alpha == 1)
+        RollBackShaderToOrigin();
+}
+
+// The film of the start shows all karts whole.
+float BodyFade::ShareNearCamera() const
+{
+    constexpr float GoneAt = 1.5f;    // metres
+    constexpr float WholeAt = 3.5f;
+    const engine::Camera* const camera = YxGameGlobals::Camera().VehicleCamera();
+    if (m_Picture.Car().IsVehicleLocal() || !camera || !camera->IsRunning())
+        return 1;
+    return engine::InverseLerp(
+        GoneAt, WholeAt,
+        engine::Distance(camera->Object().Position(), m_Picture.Object().Position()));
 }
 
 void BodyFade::MakeTransparent()
 {
-    RollBackShaderToOrigin();
     for (const Renderers* list : {&m_listVehicleMeshRenderer, &m_listCharacterMeshRenderer})
         for (const auto& renderer : *list)
             for (size_t slot = 0; renderer && slot < renderer->MaterialCount(); ++slot)
@@ -97,18 +121,8 @@ void BodyFade::MakeTransparent()
                 }
 }
 
-void BodyFade::SetAlpha(float alpha) const
-{
-    for (const Backup& each : m_Backups)
-    {
-        const engine::Colour colour = each.material->GetColour();
-        each.material->SetColour({colour.r, colour.g, colour.b, each.alpha * alpha});
-    }
-}
-
 void BodyFade::RollBackShaderToOrigin()
 {
-    SetAlpha(1);
     for (const Backup& each : m_Backups)
         each.material->SetShader(each.shader);
     m_Backups.clear();

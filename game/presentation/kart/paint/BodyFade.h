@@ -1,6 +1,7 @@
-// Makes a kart and its driver hard or impossible to see for a while. Only the car's own copies of
-// its materials change, and they are as before afterwards. That nobody can aim at the car meanwhile
-// is the item's business.
+// Makes a kart and its driver hard or impossible to see: for a while, and a rival as long as he is
+// so close to the player's camera that he would hide the road. Only the car's own copies of its
+// materials change, and they are as before afterwards. That nobody can aim at the car meanwhile is
+// the item's business.
 #pragma once
 
 #include "engine/render/Renderer.h"
@@ -26,6 +27,8 @@ public:
     void ComeBack(float alpha, float seconds);    // at once, from this alpha
     void Vanish(float seconds);                   // until it comes back
 
+    void Show();    // in each late frame: whatever is seen through is so from here
+
 private:
     using Renderers = std::vector<engine::Handle<engine::Renderer>>;
     struct Backup
@@ -39,15 +42,16 @@ private:
     engine::Routine FadeOut(float alpha, float seconds);
     engine::Routine Return(float alpha, float seconds);
     engine::Routine Blend(float from, float to, float seconds);
+    float ShareNearCamera() const;
     void MakeTransparent();
-    void SetAlpha(float alpha) const;
     void RollBackShaderToOrigin();
     void HideEffects(bool hides);
 
     VehiclePicture& m_Picture;
     Renderers m_listVehicleMeshRenderer;
     Renderers m_listCharacterMeshRenderer;
-    std::vector<Backup> m_Backups;    // while it is faded
+    std::vector<Backup> m_Backups;    // while it is seen through
+    float m_Alpha = 1;                // as the fade wants it
     engine::RoutineHandle m_Fade;
     bool m_HidesEffects = false;
 };
