@@ -64,6 +64,8 @@ def make():
         component('ClipPlayer', m_Clips=[clip_file], m_PlaysAutomatically=False),
         component('YxPatternMoneyBomb_Throw', m_ObjEffect=['Explosion', 'Fuse', 'Glitter'],
                   m_ObjMoneyMesh='Body', m_ObjMoneyRenderer='Body/Dropped/Belt'),
-        node('Body', node('Dropped', playing(clip_file, 'Drop'), model=bomb(), scale=0.3)),
+        node('Body',
+             node('Dropped', playing(clip_file, 'Drop'),
+                  component('FadesNearCamera', m_GoneAt=2, m_WholeAt=4), model=bomb(), scale=0.3)),
         *(dict(effect, active=False) for effect in (coins, fuse, glitter)))
     item('MoneyBomb', 'YxItemMoneyBomb', m_PrefabThrow=template(mine))

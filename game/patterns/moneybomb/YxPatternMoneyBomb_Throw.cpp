@@ -14,14 +14,16 @@ namespace
 {
 constexpr float MineClipFade = 0.15f;    // seconds
 
-// Between white and red, ever faster and harder.
+// Between white and red, ever faster and harder. The alpha is left to a fade.
 class MineBlink
 {
 public:
     engine::Colour Next(const engine::Colour& now, float seconds)
     {
         constexpr engine::Colour Red{0.5f, 0, 0, 1};
-        const engine::Colour next = engine::Lerp(now, m_IsRed ? Red : engine::Colour(), m_Timer);
+        engine::Colour wanted = m_IsRed ? Red : engine::Colour();
+        wanted.a = now.a;
+        const engine::Colour next = engine::Lerp(now, wanted, m_Timer);
         m_Timer = std::min(m_Timer, 1.0f) + seconds;
         if (m_Timer > m_SwitchTime)
         {
