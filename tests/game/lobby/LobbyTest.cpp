@@ -86,6 +86,10 @@ TEST_F(Lobby, EveryMenuButtonLeadsToItsMenuAndTheTaskBarBackAgain)
     for (const auto& [button, menu, title] : cases)
     {
         EXPECT_EQ(TaskBarShows(), "ProfilePurse");
+        if (button != "Chests")    // which says whether one can be opened
+        {
+            EXPECT_EQ(TextOf((button + "/Caption").c_str()), title);
+        }
         ASSERT_TRUE(Play(R"([ { "tap": "LobbyMenuUI/)" + button + R"(" }, { "wait": 0.6 } ])"));
         EXPECT_EQ(Screens().CurrentMenu()->Class().Name(), menu);
         EXPECT_EQ(TaskBarShows(), "BackTitlePurse");
