@@ -39,7 +39,10 @@ TEXTS = {
 
     'Text_Enchant': ('Chip tuning', '芯片改装', '칩 튜닝'),
     'Text_EnchantStart': ('Upgrade', '升级', '강화'),
-    'Text_EnchantHint': ('Three chips of one grade become one', '三枚同级芯片合成一枚', '같은 등급의 칩 세 개가 하나가 됩니다'),
+    'Text_EnchantHint': (
+        'Three chips of one grade and kind become one',
+        '三枚同级同类芯片合成一枚',
+        '등급과 종류가 같은 칩 세 개가 하나가 됩니다'),
     'Text_EnchantEmpty': (
         'No spare chips of this kind.\\nChests bring more.',
         '没有多余的此类芯片。\\n可从宝箱获得。',
@@ -54,5 +57,7 @@ TEXTS = {
     'Text_EnchantWarning': (
         'These chips will be replaced.\\nGo on?', '所选芯片将被替换。\\n要继续吗？', '선택한 칩이 교체됩니다.\\n계속할까요?'),
     'Text_EnchantAutoSelectWarning': (
-        'There are not enough chips of one grade.', '同一等级的芯片不足。', '같은 등급의 칩이 부족합니다.'),
+        'There are not enough chips of one grade and kind.',
+        '同级同类的芯片不足。',
+        '등급과 종류가 같은 칩이 부족합니다.'),
 }
