@@ -1,7 +1,6 @@
 #include "game/league/tracks/TrackScrollView.h"
 
 #include "engine/widget/control/Button.h"
-#include "engine/widget/layout/PanelSpring.h"
 #include "game/player/YxDataManager.h"
 
 namespace game
@@ -32,12 +31,6 @@ void TrackScrollView::Initialize(eGameMode mode, LeagueClass leagueClass,
 std::vector<YxTrackData> TrackScrollView::GetScrollListData()
 {
     return YxDataManager::Get().GetTrackListByLeague(m_GameMode, m_SelectedLeague);
-}
-
-void TrackScrollView::TurnBy(int step)
-{
-    if (!engine::PanelSpring::IsRunningOn(scrollView->Object()))
-        TurnTo(m_CenteredObjectIndex + step);
 }
 
 void TrackScrollView::TurnTo(int index)

@@ -28,9 +28,9 @@ protected:
     void OnChildCentered(engine::SceneObject& centeredObject) override;
 
 private:
-    void OnPressButton_Previous() { TurnBy(-1); }
-    void OnPressButton_Next() { TurnBy(1); }
-    void TurnBy(int step);
+    // Also while the list still moves: on from the track that it heads for.
+    void OnPressButton_Previous() { TurnTo(m_CenteredObjectIndex - 1); }
+    void OnPressButton_Next() { TurnTo(m_CenteredObjectIndex + 1); }
     void TellCentredTrack();
 
     engine::Handle<engine::Button> prevButton;

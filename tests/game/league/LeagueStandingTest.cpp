@@ -79,12 +79,12 @@ TEST_F(LeagueStanding, TheCarouselTurnsByButtonsAndDragsAndStopsAtItsEnds)
     };
     EXPECT_TRUE(standsAt(0));
     EXPECT_TRUE(Play(R"({ "tap": "Next" }, { "tap": "Next" })"));    // while it still moves
-    EXPECT_TRUE(standsAt(1));
-    EXPECT_TRUE(Play(R"({ "drag": "Carousel/View", "by": [-420, 0] })"));
     EXPECT_TRUE(standsAt(2));
     Tap("Previous");
     EXPECT_TRUE(standsAt(1));
-    for (int index = 2; index <= last; ++index)
+    EXPECT_TRUE(Play(R"({ "drag": "Carousel/View", "by": [-420, 0] })"));
+    EXPECT_TRUE(standsAt(2));
+    for (int index = 3; index <= last; ++index)
     {
         Tap("Next");
         EXPECT_TRUE(standsAt(index));
