@@ -35,13 +35,12 @@ void YxEnchantChipInventoryScrollViewInvenItemContents::SetInfo(std::optional<In
 
 void YxEnchantChipInventoryScrollViewInvenItemContents::OnPressRow()
 {
-    constexpr size_t MostSelected = 3;
     const InvenItem chip = Item();
     if (!chip)
         return;
     if (YxInventory::Get().IsSelectedItem(chip))
         EnchantChipCancelled.Send(chip);
-    else if (YxInventory::Get().GetSelectedItemList(chip->Slot()).size() <= MostSelected)
+    else
         EnchantChipSelected.Send(chip);
 }
 }    // namespace game
