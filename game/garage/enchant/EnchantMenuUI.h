@@ -1,5 +1,5 @@
-// Where three chips of one grade become one. Its list and its panel know nothing of one another:
-// they send event messages, and the menu passes them on.
+// Where three chips of one grade and kind become one. Its list and its panel know nothing of one
+// another: they send event messages, and the menu passes them on.
 #pragma once
 
 #include "game/garage/enchant/YxEnchantChipInventoryScrollView.h"
