@@ -9,6 +9,7 @@
 #include "game/net/login/YxLogin.h"
 #include "game/player/YxUserInfo.h"
 #include "game/presentation/camera/CameraEvents.h"
+#include "game/race/RaceEvents.h"
 #include "game/race/online/OnlineRace.h"
 #include "game/results/LeaveRace.h"
 #include "game/results/places/GameResultPopupUI.h"
@@ -36,6 +37,12 @@ eGameMode ModeOfResult()
     return room ? room->CurrentGameMode() : YxGameGlobals::m_ScriptGM->GetGameMode();
 }
 
+bool HasComputerDrivers()
+{
+    const YxRoomData* const room = YxPlayerManager::ActiveRoom();
+    return room && room->BotPlayerCount() > 0;
+}
+
 bool HasPlayerWon()
 {
     const YxVehicleBase* const own = YxGameGlobals::GetVehicleLOCAL();
@@ -47,6 +54,21 @@ void ResultRoad::OnStart()
 {
     m_UIResult->Object().SetActive(false);
     m_UIReward->Object().SetActive(false);
+    RetireCount.Hear(*this, &ResultRoad::OnRetireCount);
+}
+
+void ResultRoad::OnDestroy()
+{
+    RetireCount.Forget(*this);
+}
+
+// The loss of a race that he has left may have been booked during this one.
+void ResultRoad::OnRetireCount(int32_t)
+{
+    RetireCount.Forget(*this);    // it tells each second
+    Web* const web = ServerWait::WebClient();
+    if (web && YxGameGlobals::OnMultiPlay() && !HasComputerDrivers())
+        web->RequestLeagueRankingList();
 }
 
 void ResultRoad::ShowResult()
@@ -82,8 +104,7 @@ void ResultRoad::RequestRatingAndRewards()
     m_GameEndResponseCount = 0;
 
     // The game server has rated a race among people; of any other the player reports the order.
-    if (const YxRoomData* const room = YxPlayerManager::ActiveRoom();
-        room && room->BotPlayerCount() > 0)
+    if (HasComputerDrivers())
     {
         web->OnCompleteReceiveBotRating.Add({this, &ResultRoad::OnReceiveBotRatingInfo});
         web->RequestBotRatingInfo();

@@ -1,5 +1,6 @@
 // From the end of a race to its popups. Online it first asks the web server for the rating and the
 // rewards; a request that fails counts as an empty reply, so the popups always come, and once.
+// Among six people it asks for the rating before the end, too, as no reply tells the previous one.
 #pragma once
 
 #include "game/results/rewards/GameResultRewardPopupUI.h"
@@ -26,8 +27,10 @@ public:
 
 protected:
     void OnStart() override;
+    void OnDestroy() override;
 
 private:
+    void OnRetireCount(int32_t seconds);
     void ShowLeaverPenalty();
     void RequestRatingAndRewards();
     void OnReceiveMyLeagueInfo(bool hasCome);

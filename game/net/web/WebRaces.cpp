@@ -177,7 +177,11 @@ void YxNetworkLoadData::OnReponseBotRatingInfo(Response response)
     for (const Result_BotResultInfo& result : *root->data->elo_results)
     {
         if (result.uuid == user.Account().AccountUID())
+        {
+            // The loss of a race that he has left may have been booked since he was last told.
+            user.League().UpdateUserLeagueInfo(room->CurrentGameMode(), result.before_rating);
             user.League().UpdateUserLeagueInfo(room->CurrentGameMode(), result.after_rating);
+        }
         room->SetRatingInfo(result.index, result.after_rating);
     }
     OnCompleteReceiveBotRating(true);

@@ -116,9 +116,13 @@ protected:
         EXPECT_TRUE(room.GetRoomPlayerBySlot(1)->IsAI());
 
         AsGameServer(
-            [](server::Store& store, server::Uuid uuid) {
-                server::Leagues(store).RecordRace(
-                    {RaceNumber, server::League::Speed, {{.uuid = uuid}}});
+            [](server::Store& store, server::Uuid uuid)
+            {
+                server::Leagues leagues(store);
+                leagues.RecordRace({RaceNumber, server::League::Speed, {{.uuid = uuid}}});
+                // One that he had left has gone on until then.
+                leagues.RecordRace(
+                    {RaceNumber - 1, server::League::Speed, {{.uuid = uuid, .hasLeft = true}}});
             });
         EndedRace& race = engine::SceneObject::Create("Race").Add<EndedRace>();
         YxGameGlobals::m_ScriptGM = race;
@@ -128,7 +132,8 @@ protected:
         Web().RequestBotRatingInfo();
         Settle();
         EXPECT_TRUE(std::isinf(race.GetCurrentRankList()[5]->m_Progress->m_FinalRecord));
-        EXPECT_GT(Speed().rating, rating);
+        EXPECT_LT(Speed().prevRating, rating);
+        EXPECT_GT(Speed().rating, Speed().prevRating);
         EXPECT_EQ(room.GetRatingInfo(0), Speed().rating);
         EXPECT_GT(room.GetRatingInfo(5), 0);
     }
@@ -176,7 +181,7 @@ TEST_F(PlayersLife, IsAllThereAfterBothSidesHaveRestartedAndNoLogHoldsASecret)
     EXPECT_EQ(Everything(), owned);
     EXPECT_EQ(m_Login->m_TutorialGID, 4);
     EXPECT_EQ(Speed().rating, rating);
-    EXPECT_EQ(Speed().playCount, 1);
+    EXPECT_EQ(Speed().playCount, 2);
     EXPECT_TRUE(YxDataManager::Get().GetRankingList(eGameMode::SPEED)->at(0).IsUser());
 
     ASSERT_TRUE(m_Log.Has("LoadWebLogin user_id"));

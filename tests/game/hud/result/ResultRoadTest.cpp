@@ -5,6 +5,7 @@
 #include "game/hud/result/YxIngameUIResult.h"
 #include "game/hud/result/YxIngameUIReward.h"
 #include "game/protocol/web/WebPaths.h"
+#include "game/race/RaceEvents.h"
 #include "game/results/places/GameResultPopupUI.h"
 #include "game/results/times/GameResultPopupUI_TimeAttack.h"
 #include "game/vehicle/RaceField.h"
@@ -104,9 +105,19 @@ TEST_F(RaceEnd, OnlineThePopupsWaitForBothReplies)
     EXPECT_EQ(Reward("Rewards"), "75 gold");
 }
 
+TEST_F(RaceEnd, AmongPeopleTheRetireCountAsksOnceForTheRatingBeforeTheRace)
+{
+    GoOnline(eGameMode::SPEED, 0);
+    for (const int left : {9, 8})
+        RetireCount.Send(left);
+    EXPECT_EQ(m_Web.Settle(), Texts{WebPaths::LeagueRanking});
+}
+
 TEST_F(RaceEnd, FailedRequestsCountAsEmptyReplies)
 {
     GoOnline(eGameMode::ITEMTEAM, 4);
+    RetireCount.Send(9);
+    EXPECT_EQ(m_Web.Settle(), Texts{});
     m_Race.SetGameMode(eGameMode::ITEMTEAM);
     m_Race.m_TeamWin = BLUE;
     m_Race.Rank(CarsOf({{"Bo", 1, 60, RED}, {"Ann", 2, 61, BLUE}, {"Me", 3, 62, BLUE}}));
