@@ -92,11 +92,11 @@ void YxPatternIceBall::OnContactBegin(const engine::Contact& contact)
     if (MaskOf(contact.layer) & RoadMask && !contact.points.empty())
         m_LastGroundNormal = contact.points.front().normal;
     YxVehicleBase* const car = CarOf(contact);
-    if (!DecidesHitOn(car))
+    if (!car)
         return;
     if (car->m_Effects.IsGuardItem())
         car->Notify(YxVehicleEvent::Type::ITEM_HIT_DEFENSE_EFFECT);
-    else if (!car->m_Stops->m_OnPhysicsDisable)
+    else if (DecidesHitOn(car) && !car->m_Stops->m_OnPhysicsDisable)
         car->Notify(YxVehicleEvent::Type::ITEM_ICE_BALL_COLLIDE);
 }
 
