@@ -118,13 +118,14 @@ bool YxVehicleBase::IsInTutorial() const
     return master && master->IsTutorial();
 }
 
+// By the colour alone, which all share in a race without teams.
 bool YxVehicleBase::IsSameTeamForRank1st() const
 {
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (!master || master->GetCurrentRankList().empty())
         return false;
     const YxVehicleBase* const leader = master->GetCurrentRankList().front().Get();
-    return leader && master->IsSameTeam(*leader, *this);
+    return leader && leader->m_Team == m_Team;
 }
 
 // --- movement ---

@@ -97,9 +97,10 @@ TEST_F(ItemBox, LeaderGetsDefenceAndThoseFarBehindGetSpeed)
     EXPECT_EQ(leader[Missile] + strongest(leader), 0);
     EXPECT_GT(strongest(rolls(6, 300)), strongest(rolls(6, 20)) + 20);
 
-    m_Master->SetGameMode(eGameMode::ITEM);    // nobody has a team, and so no mate
+    // Nobody of the leader's colour is ever far behind, and in a race without teams all have it.
+    m_Master->SetGameMode(eGameMode::ITEM);
     m_Master->GetCurrentRankList()[0]->m_Team = DqTeamColor::NONE;
-    EXPECT_GT(strongest(rolls(6, 300)), strongest(rolls(6, 20)) + 20);
+    EXPECT_NEAR(strongest(rolls(6, 300)), strongest(rolls(6, 20)), 20);
 }
 
 TEST_F(ItemBox, TrackWithoutBoxesGetsOneLine)
