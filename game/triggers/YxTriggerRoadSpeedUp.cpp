@@ -7,13 +7,12 @@ namespace game
 {
 DESCRIBE(YxTriggerRoadSpeedUp, m_eRoadType, m_MaxSpeedVal, m_AccelVal)
 
-// It acts on every car, whoever simulates it. One that is hidden may only blink after a reset; but
-// a rush hides its car, too, and begins no other.
+// It acts on every car, whoever simulates it, and whether it is hidden or not.
 void YxTriggerRoadSpeedUp::OnTriggerEnter(engine::Collider& other)
 {
     constexpr int DragonRush = 20;
     YxVehicleBase* const car = CarOf(other);
-    if (car && m_eRoadType == eRoadType::DRAGON && !car->Looks().IsHidden())
+    if (car && m_eRoadType == eRoadType::DRAGON)
         car->m_Slots.AddRaceingItemForce(DragonRush);
     else if (car && m_eRoadType == eRoadType::SPEED1)
     {

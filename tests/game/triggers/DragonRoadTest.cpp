@@ -23,12 +23,19 @@ public:
     std::vector<int> m_Codes;
 };
 DESCRIBE(OrderBook)
+
+struct Unseen : VehicleLooks
+{
+    bool IsHidden() const override { return true; }
+};
 }    // namespace
 
 using DragonRoadTest = OneKartTest;
 
-TEST_F(DragonRoadTest, GivesOneRushToWhoeverDrivesOverIt)
+TEST_F(DragonRoadTest, GivesOneRushToWhoeverDrivesOverItEvenUnseen)
 {
+    Unseen looks;
+    m_Kart.Use(&looks);
     OrderBook& pool = SceneObject::Create("@ItemPool").Add<OrderBook>();
     YxGameGlobals::m_ScriptItemPool = pool;
     Instantiate(Template::FromText(R"({ "name": "Pad", "position": [0, 1, 20], "components": [
@@ -37,4 +44,5 @@ TEST_F(DragonRoadTest, GivesOneRushToWhoeverDrivesOverIt)
                                    "a test"));
     DriveUntil([&] { return m_Kart.BodyPosition().z > 30; });
     EXPECT_EQ(pool.m_Codes, std::vector{20});
+    m_Kart.Use(nullptr);
 }
