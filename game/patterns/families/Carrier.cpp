@@ -10,7 +10,8 @@ engine::Routine Carrier::THROW_STATE()
 {
     AttachFromVehicle(Object());
     m_FirstRotation = Object().Rotation();
-    const float seconds = m_AnimThrow.empty() ? m_RideTime : PlayClip(m_AnimThrow);
+    const float seconds =
+        m_AnimThrow.empty() ? m_RideTime : PlayClip(m_AnimThrow, engine::ClipPlayer::StandardFade);
     if (seconds > 0)
         co_await RaceSeconds(seconds);
     EndRide();

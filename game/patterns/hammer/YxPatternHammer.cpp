@@ -45,7 +45,7 @@ float YxPatternHammer::TakeOff()
 float YxPatternHammer::PlayFast(const std::string& clip)
 {
     const float speed = 1 + m_fFastRatio;
-    const float length = PlayClip(clip);
+    const float length = PlayClip(clip, engine::ClipPlayer::StandardFade);
     m_Animation->SetSpeed(clip, speed);
     return length / std::max(speed, 1.0f);
 }

@@ -129,6 +129,17 @@ TEST_F(StrikesTest, HammerFallsOnTheNextOpponentAheadOnTime)
     EXPECT_EQ(m_Leader.m_Chassis->m_MainRoot->LocalScale().y, 1);
 }
 
+TEST_F(StrikesTest, HammerGrowsOutOfItsUsersKart)
+{
+    ThrowHammer(false);
+    DriveUntil([&] { return Find() != nullptr; });
+    Drive(0.1f);
+    EXPECT_LT(Find()->Object().FindBelow("Arm")->LocalScale().x, 0.25f);
+    Drive(0.3f);
+    EXPECT_GT(Find()->Object().FindBelow("Arm")->LocalScale().x, 0.5f);
+    RunOutAndExpectNothingLeft();
+}
+
 TEST_F(StrikesTest, PlayerSeesWhomHisHammerHitsAndWhoOfHisTeamIsHit)
 {
     ItemOf(Attack("Hammer"), m_Player).Use();
