@@ -23,6 +23,16 @@ static void SoundKnockOfIce(const YxVehicleBase* frozen, int againstLayer, SOUND
         YxGameGlobals::Sound().PlaySoundFxCheck(sound);
 }
 
+// On the body that one sees: a hit may throw it into the air.
+void YxPatternIcePoly::Arrive(YxVehicleBase& car)
+{
+    engine::SceneObject* const body = car.m_Chassis->m_KeyRoot.Get();
+    if (!body)
+        return;
+    Object().SetParent(body, engine::Keep::LocalPlacement);
+    Object().SetLocalPosition(-car.m_Chassis->m_LocalPosMainRoot);
+}
+
 engine::Routine YxPatternIcePoly::Hold(Victim car)
 {
     co_await engine::Seconds(2);
@@ -31,7 +41,7 @@ engine::Routine YxPatternIcePoly::Hold(Victim car)
 engine::Routine YxPatternIcePoly::Depart()
 {
     if (const YxVehicleBase* const car = TargetVehicle())
-        BurstAt(m_PrefabExplsion, *car);
+        BurstAt(m_PrefabExplsion, Object().Position(), car->Object().Rotation(), car->Velocity());
     co_return;
 }
 

@@ -13,6 +13,7 @@ class YxPatternIcePoly : public Curse
 
 protected:
     Manner CurseManner() const override { return {.stampsTarget = false}; }
+    void Arrive(YxVehicleBase& car) override;
     bool IsWardedOff(const YxVehicleBase& car) const override { return false; }
     engine::Routine Hold(Victim car) override;
     engine::Routine Depart() override;

@@ -47,6 +47,19 @@ TEST_F(IceTest, FieldFreezesMatesTooButNotTheProtectedNorAUserAtSpeed)
     EXPECT_EQ(NotedCurse::s_Slots, std::vector{m_Mate.m_PlayerSlot});
 }
 
+TEST_F(IceTest, GoesWithABodyThatAHitThrowsIntoTheAir)
+{
+    Freeze(m_Player, {&m_Mate});
+    ASSERT_EQ(Count<YxPatternIcePoly>(), 1);
+    const SceneObject& ice = Find()->Object();
+    EXPECT_LT(Distance(ice.Position(), m_Mate.BodyPosition()), 0.01f);
+    SceneObject& body = *m_Mate.m_Chassis->m_KeyRoot;
+    body.SetPose(body.Position() + Up * 2.0f, body.Rotation() * AngleAxis(180, Forward));
+    EXPECT_GT(ice.Position().y, m_Mate.BodyPosition().y + 1.9f);
+    EXPECT_LT(ice.UpDirection().y, -0.9f);
+    RunOutAndExpectNothingLeft();
+}
+
 TEST_F(IceTest, ProtectedCarTellsOfItsDefenceThoughTheThrowerHasLeft)
 {
     Use(Slowing("IceBall"), m_Leader);
