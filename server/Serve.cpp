@@ -12,12 +12,34 @@
 #include "server/web/NoticePage.h"
 #include "server/web/WebServer.h"
 
+#include <dirent.h>
+#include <sys/file.h>
+
 namespace server
 {
+namespace
+{
+using Turn = std::unique_ptr<DIR, int (*)(DIR*)>;
+
+// Of servers that begin at the same moment in a new folder one makes the files, and the others find
+// them: they wait here until its turn has ended.
+Turn AwaitTurn(const std::filesystem::path& folder)
+{
+    std::error_code ignored;    // opening the accounts will tell
+    std::filesystem::create_directories(folder, ignored);
+    Turn turn(opendir(folder.c_str()), closedir);
+    if (turn)
+        flock(dirfd(turn.get()), LOCK_EX);
+    return turn;
+}
+}    // namespace
+
 void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolder, bool isAttached)
 {
+    Turn turn = AwaitTurn(dataFolder);
     Store store(dataFolder);
     const Certificate certificate = Certificate::LoadOrMake(dataFolder, settings.listen_address);
+    turn.reset();
     WebServer webServer(store, settings);
     const ContentServer contentServer(settings.served_folder);
     GameServer gameServer({.store = store,

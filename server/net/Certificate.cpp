@@ -4,10 +4,8 @@
 #include "engine/storage/Files.h"
 
 #include <arpa/inet.h>
-#include <dirent.h>
 #include <openssl/pem.h>
 #include <openssl/x509v3.h>
-#include <sys/file.h>
 #include <unistd.h>
 
 namespace server
@@ -94,11 +92,6 @@ void Write(const std::filesystem::path& file, const std::string& text)
 Certificate Certificate::LoadOrMake(const std::filesystem::path& folder,
                                     const std::string& listenAddress)
 {
-    // Of servers that begin at the same moment one makes the files, and the others read them.
-    const auto turn = Own(opendir(folder.c_str()), closedir);
-    if (turn)
-        flock(dirfd(turn.get()), LOCK_EX);
-
     const std::filesystem::path secretFile = folder / "centre.key";
     if (!engine::FileExists(secretFile))
         Write(secretFile, Make(NamesOfThisMachine(listenAddress)));

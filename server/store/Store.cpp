@@ -96,13 +96,6 @@ CREATE TABLE best_runs (
     PRIMARY KEY (map_index, uuid));
 )";
 
-std::filesystem::path FileIn(const std::filesystem::path& folder)
-{
-    std::error_code ignored;    // opening the file will tell
-    std::filesystem::create_directories(folder, ignored);
-    return folder / Store::FileName;
-}
-
 uint64_t RandomSeed()
 {
     return std::stoull(game::ToHex(game::RandomBytes(8)), nullptr, 16);
@@ -110,7 +103,9 @@ uint64_t RandomSeed()
 }    // namespace
 
 Store::Store(const std::filesystem::path& folder)
-    : tables(Tables::Load()), database(FileIn(folder), Schema, SchemaVersion), random(RandomSeed())
+    : tables(Tables::Load()),
+      database(folder / FileName, Schema, SchemaVersion),
+      random(RandomSeed())
 {
 }
 

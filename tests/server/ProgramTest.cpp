@@ -5,7 +5,6 @@
 #include "engine/storage/Files.h"
 #include "game/protocol/LocalServer.h"
 #include "server/Limits.h"
-#include "server/net/Certificate.h"
 #include "server/rules/Accounts.h"
 #include "server/rules/Secrets.h"
 #include "tests/server/Guest.h"
@@ -132,6 +131,27 @@ TEST_F(ServerProgram, KeepsAPlayersLifeOverARestart)
     EXPECT_EQ(engine::ReadFile(settings.CentreCertificateFile()), certificate);
 }
 
+TEST_F(ServerProgram, TwoThatBeginAtOnceInANewFolderShareItsFiles)
+{
+    for (int round = 0; round < 10; ++round)
+    {
+        const auto start = [this, shared = NewFolder()]
+        { return LocalServer::Start(settings, shared); };
+        auto other = std::async(std::launch::async, start);
+        const std::unique_ptr<LocalServer> servers[] = {start(), other.get()};
+        for (const std::unique_ptr<LocalServer>& server : servers)
+        {
+            ASSERT_TRUE(server);
+            const game::ServerSettings& its = server->Settings();
+            const auto [text, status] =
+                RunCommand(Format("curl --silent --show-error --noproxy '*' --cacert '{0}' "
+                                  "https://{1}/",
+                                  its.CentreCertificateFile().string(), its.centre_server));
+            EXPECT_EQ(status, 0) << text;
+        }
+    }
+}
+
 TEST_F(ServerProgram, ServesAScriptOfCurlAndOpensslAlone)
 {
     settings.white_list = {"a friend"};
@@ -241,18 +261,6 @@ TEST(AccountsFile, AnotherProgramsEditDelaysAStartButNoRace)
         });
     EXPECT_NO_THROW(Database(file, schema, 1));
     editor.join();
-}
-
-TEST(CentreCertificate, IsOneForAllServersThatBeginAtOnce)
-{
-    for (int round = 0; round < 20; ++round)
-    {
-        const std::filesystem::path folder = NewFolder();
-        const auto begin = [&] { return Certificate::LoadOrMake(folder, "127.0.0.1"); };
-        auto other = std::async(std::launch::async, begin);
-        const Certificate own = begin();
-        EXPECT_EQ(own.keyAndCertificate, other.get().keyAndCertificate);
-    }
 }
 
 TEST_F(ServerProgram, SurvivesBadRequestsAndChangesNothing)
