@@ -167,6 +167,7 @@ void ResultRoad::ShowResult2()
     result.rankedList = FinalOrder();
     result.isWinner = HasPlayerWon();
     result.teamOnTop = YxGameGlobals::m_ScriptGM->GetTeamOnTop();
+    result.hasTeamWon = YxGameGlobals::m_ScriptGM->m_TeamWin != DqTeamColor::NONE;
     result.resultType = ModeOfResult();
     result.showRewardPopupAfter = m_RewardPopupInfo.has_value();
     YxUIMgr::Get()->ShowPopup<GameResultPopupUI>(std::move(result), Queued);

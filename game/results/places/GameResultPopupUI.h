@@ -21,6 +21,7 @@ public:
         RankedCars rankedList;
         eGameMode resultType = eGameMode::SPEED;
         DqTeamColor teamOnTop = DqTeamColor::NONE;
+        bool hasTeamWon = true;               // the one on top; not if nobody came home
         bool isWinner = false;                // the player
         bool showRewardPopupAfter = false;    // one is queued behind this
     };

@@ -15,9 +15,9 @@ REQUIRED(ModeResultUI, m_RowTemplate)
 DESCRIBE(SpeedModeResultUI, grid, listParent)
 REQUIRED(SpeedModeResultUI, grid, listParent)
 DESCRIBE(ItemModeResultUI, winnerGrid, loserGrid, winnerParent, loserParent, winnerLabel,
-         loserLabel)
+         loserLabel, m_Cup)
 REQUIRED(ItemModeResultUI, winnerGrid, loserGrid, winnerParent, loserParent, winnerLabel,
-         loserLabel)
+         loserLabel, m_Cup)
 
 static int RatingOfSlot(int slot)
 {
@@ -27,7 +27,7 @@ static int RatingOfSlot(int slot)
 }
 
 void ModeResultUI::AddRow(engine::SceneObject& parent, const YxVehicleBase& car, eGameMode mode,
-                          int rank, bool isTeamOnTop) const
+                          int rank, bool isWinner) const
 {
     if (auto* const row = YxUIMgr::Get()->LoadUI<ResultPlayerInfoUI>(m_RowTemplate, &parent))
         row->SetInfo({.gameMode = mode,
@@ -36,7 +36,7 @@ void ModeResultUI::AddRow(engine::SceneObject& parent, const YxVehicleBase& car,
                       .name = car.m_NickName,
                       .record = car.m_Progress->m_FinalRecord,
                       .isSelf = car.IsVehicleLocal(),
-                      .isWinner = isTeamOnTop,
+                      .isWinner = isWinner,
                       .rating = RatingOfSlot(car.m_PlayerSlot),
                       .characterIcon = ProfileIconName(car.m_AvatarTopID)});
 }
@@ -63,26 +63,27 @@ void SpeedModeResultUI::LoadPlayers(const RankedCars& cars)
 
 // --- team above team ---
 
-void ItemModeResultUI::Initialize(const RankedCars& cars, DqTeamColor teamOnTop)
+void ItemModeResultUI::Initialize(const RankedCars& cars, DqTeamColor teamOnTop, bool hasWon)
 {
     const bool isBlueOnTop = teamOnTop == DqTeamColor::BLUE;
     winnerLabel->SetText(isBlueOnTop ? "Text_BlueTeam" : "Text_RedTeam");
     loserLabel->SetText(isBlueOnTop ? "Text_RedTeam" : "Text_BlueTeam");
+    m_Cup->SetActive(hasWon);
 
     RankedCars winnerList, loserList;
     for (const engine::Handle<YxVehicleBase>& car : cars)
         (car->m_Team == teamOnTop ? winnerList : loserList).push_back(car);
-    LoadTeam(std::move(winnerList), *winnerParent, true);
+    LoadTeam(std::move(winnerList), *winnerParent, hasWon);
     LoadTeam(std::move(loserList), *loserParent, false);
     winnerGrid->LayOut();
     loserGrid->LayOut();
 }
 
-void ItemModeResultUI::LoadTeam(RankedCars team, engine::SceneObject& parent, bool isOnTop)
+void ItemModeResultUI::LoadTeam(RankedCars team, engine::SceneObject& parent, bool hasWon)
 {
     std::ranges::stable_sort(team, {},
                              [](const auto& car) { return car->m_Progress->m_FinalRecord; });
     for (const engine::Handle<YxVehicleBase>& car : team)
-        AddRow(parent, *car, eGameMode::ITEMTEAM, car->m_Progress->m_FinalRank, isOnTop);
+        AddRow(parent, *car, eGameMode::ITEMTEAM, car->m_Progress->m_FinalRank, hasWon);
 }
 }    // namespace game

@@ -24,7 +24,7 @@ class ModeResultUI : public TweenableUI
 protected:
     // In a team race the row shows the place of the team.
     void AddRow(engine::SceneObject& parent, const YxVehicleBase& car, eGameMode mode, int rank,
-                bool isTeamOnTop = false) const;
+                bool isWinner = false) const;
 
 private:
     std::shared_ptr<engine::Template> m_RowTemplate;    // with a ResultPlayerInfoUI
@@ -51,13 +51,14 @@ class ItemModeResultUI : public ModeResultUI
 
 public:
     using ModeResultUI::Initialize;
-    void Initialize(const RankedCars& cars, DqTeamColor teamOnTop);
+    void Initialize(const RankedCars& cars, DqTeamColor teamOnTop, bool hasWon);
 
 private:
-    void LoadTeam(RankedCars team, engine::SceneObject& parent, bool isOnTop);
+    void LoadTeam(RankedCars team, engine::SceneObject& parent, bool hasWon);
 
     engine::Handle<engine::Grid> winnerGrid, loserGrid;
     engine::Handle<engine::SceneObject> winnerParent, loserParent;
     engine::Handle<UILocalizedLabel> winnerLabel, loserLabel;
+    engine::Handle<engine::SceneObject> m_Cup;    // of the winners
 };
 }    // namespace game

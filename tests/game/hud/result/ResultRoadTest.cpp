@@ -137,6 +137,20 @@ TEST_F(RaceEnd, FailedRequestsCountAsEmptyReplies)
     EXPECT_FALSE(m_UI.CurrentPopup());
 }
 
+TEST_F(RaceEnd, ATeamRaceThatNobodyFinishedHasNoWinners)
+{
+    GoOnline(eGameMode::ITEMTEAM, 4);
+    m_Race.SetGameMode(eGameMode::ITEMTEAM);
+    m_Race.Rank(CarsOf({{"Me", NoRank, engine::Infinity, RED}, {"Bo", 1, 60, BLUE}}));
+    m_Road.ShowResult();
+    m_Web.Settle();
+    EXPECT_EQ(Rows("GameResultPopupUI/Winners"), Texts{"2|Me|Retired|0"});
+    EXPECT_EQ(Rows("GameResultPopupUI/Losers"), Texts{"2|Bo|01:00:00|0"});
+    EXPECT_FALSE(IsShown("GameResultPopupUI/Cup"));
+    GoOnToRewards();
+    EXPECT_EQ(Reward("Ranking"), "Defeat");
+}
+
 TEST_F(RaceEnd, ALeaverIsToldAndSentToTheLobbyEvenByTheBackKey)
 {
     GoOnline(eGameMode::SPEED, 0).SetLeaverStatus(true);
