@@ -13,17 +13,15 @@ DESCRIBE(YxIngameUIRanking, m_InstanceTarget, m_Row, m_LabelRank, m_LabelLap, m_
          m_RankPositionOffset)
 REQUIRED(YxIngameUIRanking, m_InstanceTarget, m_Row, m_LabelRank, m_LabelLap, m_LabelLapMax)
 
-// Until the race ranks them, the rows stand as the cars do on the grid.
+// Until the race ranks them, the rows stand in the order in which the cars have joined it.
 void YxIngameUIRanking::Create()
 {
     constexpr int MostLapsShown = 9;
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (!master)
         return;
-    YxGM::CarList grid = master->Vehicles();
-    std::ranges::sort(grid, {}, [](const auto& car) { return car->m_PlayerSlot; });
     int rank = 0;
-    for (const engine::Handle<YxVehicleBase>& car : grid)
+    for (const engine::Handle<YxVehicleBase>& car : master->Vehicles())
     {
         engine::SceneObject& object =
             *engine::Instantiate(&m_Row->Object(), m_InstanceTarget.Get());

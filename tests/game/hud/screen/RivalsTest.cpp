@@ -13,8 +13,9 @@
 using namespace engine;
 using namespace game;
 
-TEST_F(RaceScreenTest, RowsSlideToTheirCarsPlaces)
+TEST_F(RaceScreenTest, RowsSlideFromTheOrderOfJoiningToTheirCarsPlaces)
 {
+    m_Settings.slot = 3;    // he joins first all the same
     Begin();
     const auto row = [](size_t car) { return &Part("Rows").Child(car); };
     const float first = row(0)->LocalPosition().y, second = row(1)->LocalPosition().y;
