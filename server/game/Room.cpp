@@ -97,7 +97,7 @@ void Room::Leave(Visitor& visitor)
 {
     Seat& seat = m_Seats[SlotOf(visitor)];
     seat.visitor = nullptr;
-    seat.isExcused = MayMembersCome() && std::ranges::none_of(m_Seats, &Seat::isReady);
+    seat.isExcused = m_Phase == Phase::Waiting;
     visitor.room = nullptr;
     if (m_Phase >= Phase::Result)
         return;
@@ -254,13 +254,12 @@ bool Room::Kick(const Seat& host, ByteView table)
     if (!request || !IsShort(request->IndexAtRoom()))
         return false;
     const std::vector<uint8_t> places = NumbersOf(request->IndexAtRoom());
-    for (Seat& seat : m_Seats)
+    for (const Seat& seat : m_Seats)
         if (seat.visitor && &seat != &host && std::ranges::count(places, seat.place) > 0)
         {
             TellOthers(*seat.visitor, KickNotice(seat.place));
             ShowOut(*seat.visitor, seat.place);
             Leave(*seat.visitor);
-            seat.isExcused = true;
         }
     return true;
 }

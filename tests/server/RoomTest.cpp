@@ -362,6 +362,20 @@ TEST_F(RoomTest, LeaversAreBookedAsRetiredOnceTheRaceHasBegun)
     server.OnLost(*p[0]);
     EXPECT_EQ(Leagues(store).Profile(p[0]->uuid)[0].play_count, 0);
 
+    // All are ready, and count down.
+    Gather(3);
+    for (Game* game : p)
+        Ask(*game, ask::Ready());
+    Wait(4);
+    ForgetNews();
+    EXPECT_EQ(Ask(*p[2], PKT_GAME_LEAVE_GAME_RQ), "21");
+    Wait(1);
+    EXPECT_EQ(p[0]->News(), "22 25/9");
+    server.OnLost(*p[0]);
+    server.OnLost(*p[1]);
+    EXPECT_LT(Gain(*p[0]), 0);
+    EXPECT_EQ(Leagues(store).Profile(p[2]->uuid)[0].play_count, 0);
+
     Race(1);
     server.OnLost(*p[0]);
     EXPECT_LT(Gain(*p[0]), 0);

@@ -286,8 +286,12 @@ void GameRoomMenuUI::OnPaused(float)
 void GameRoomMenuUI::Frame(float seconds)
 {
     Super::Frame(seconds);
-    if (m_SecondsRunAway)
-        *m_SecondsRunAway += seconds;
+    if (!m_SecondsRunAway)
+        return;
+    *m_SecondsRunAway += seconds;
+    // In the last second: at its end the server may start the race before he is out of it.
+    if (m_CurrentCountdownTimer == 1)
+        LeaveGameRoom();
 }
 
 void GameRoomMenuUI::OnResumed(float secondsAway)
@@ -311,7 +315,8 @@ void GameRoomMenuUI::OnResumed(float secondsAway)
 
 void GameRoomMenuUI::LeaveGameRoom()
 {
-    if (YxNetworkLobby* const server = ServerWait::GameServer())
+    YxNetworkLobby* const server = ServerWait::GameServer();
+    if (server && !CurrentRoom().IsLeaver())
     {
         server->RequestLeaveGameRoom();
         ReturnToLobby();

@@ -153,6 +153,27 @@ TEST_F(Rooms, TimeAwayIsTakenFromTheCountdownOnce)
     EXPECT_TRUE(TheRoom().IsLeaver());
 }
 
+TEST_F(Rooms, WhoIsStillAwayInTheLastSecondHasLeft)
+{
+    for (const bool areAllReady : {true, false})
+    {
+        OpenGameRoom();
+        GoAway();
+        EXPECT_EQ(Sent(), Texts{Ready});
+        Tell(Readied(1));
+        if (areAllReady)
+            OthersAreReady();
+        Wait(areAllReady ? 3.9 : 8.4);
+        EXPECT_EQ(Sent(), Texts{});
+        Wait(0.2);
+        EXPECT_TRUE(TheRoom().IsLeaver());
+        ComeBack(20);
+        EXPECT_EQ(Sent(), Texts{Leave}) << "once";
+        GameRoomMenuUI::Get()->DestroyUI();
+        Wait(0.5);
+    }
+}
+
 TEST_F(Rooms, AloneWithComputerDriversNobodyWaitsButAMissedStartIsMissed)
 {
     OpenGameRoom();
