@@ -40,6 +40,7 @@ static Box PictureOf(SceneObject& target)
 void TutorialHelpPrefab::Follow()
 {
     constexpr float Gap = 12;
+    constexpr float Edge = 8;    // the frame breathes
     constexpr float Margin = 24;
     constexpr float HandLength = 104;
     if (!m_Target)
@@ -48,11 +49,18 @@ void TutorialHelpPrefab::Follow()
     const glm::vec2 centre = YxUIMgr::Get()->Object().PointToLocal(picture.Centre());
     const glm::vec2 size = picture.Size();
     Object().SetPosition(picture.Centre());
+    const glm::vec2 screen = InterfaceRoot::SizeAt(Object());
     if (m_Frame)
-        m_Frame->SetSize(size + 2 * Gap);
+    {
+        const glm::vec2 edge = screen / 2.0f - Edge;
+        const glm::vec2 low = glm::clamp(centre - size / 2.0f - Gap, -edge, edge);
+        const glm::vec2 high = glm::clamp(centre + size / 2.0f + Gap, -edge, edge);
+        m_Frame->SetSize(high - low);
+        m_Frame->Object().SetLocalPosition({(low + high) / 2.0f - centre, 0});
+    }
     if (!m_Bubble)
         return;
-    const float farthest = (InterfaceRoot::SizeAt(Object()).x - m_Bubble->Size().x) / 2 - Margin;
+    const float farthest = (screen.x - m_Bubble->Size().x) / 2 - Margin;
     // The hand hangs down from the target's middle.
     const bool standsAbove = centre.y < 0;
     const float distance =
