@@ -40,7 +40,8 @@ static Box PictureOf(SceneObject& target)
 void TutorialHelpPrefab::Follow()
 {
     constexpr float Gap = 12;
-    constexpr float Edge = 8;    // the frame breathes
+    constexpr float Edge = 4;
+    constexpr float Breath = 0.02f;    // of the frame's size, to each side
     constexpr float Margin = 24;
     constexpr float HandLength = 104;
     if (!m_Target)
@@ -52,7 +53,7 @@ void TutorialHelpPrefab::Follow()
     const glm::vec2 screen = InterfaceRoot::SizeAt(Object());
     if (m_Frame)
     {
-        const glm::vec2 edge = screen / 2.0f - Edge;
+        const glm::vec2 edge = screen / 2.0f - Edge - size * Breath;
         const glm::vec2 low = glm::clamp(centre - size / 2.0f - Gap, -edge, edge);
         const glm::vec2 high = glm::clamp(centre + size / 2.0f + Gap, -edge, edge);
         m_Frame->SetSize(high - low);

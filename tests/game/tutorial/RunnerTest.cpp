@@ -76,6 +76,20 @@ TEST_F(TutorialRunner, ATouchStepWaitsForAllItsTargetsAndCoversEverythingElse)
               4u);
 }
 
+TEST_F(TutorialRunner, TheFrameRoundATargetStaysOnTheScreen)
+{
+    Run({"2|@UIIngame|0|Help_Frame|12|null|0"});    // as large as the screen
+    for (int i = 0; i < 12; ++i)                    // it breathes
+    {
+        m_World.RunSeconds(0.1);
+        const engine::Rect frame =
+            *engine::ScreenRectOf(*engine::SceneObject::Find("Help_Frame/Frame"));
+        EXPECT_GT(frame.y, 0);
+        EXPECT_LT(frame.y + frame.height, engine::Screen::Height());
+        EXPECT_LT(frame.x + frame.width, engine::Screen::Width());
+    }
+}
+
 TEST_F(TutorialRunner, ThePublisherHearsOfEachStep)
 {
     struct Sdk : PublisherSdk
