@@ -53,6 +53,7 @@ const TutorialManager::Function* TutorialManager::FindFunction(std::string_view 
         {"FunEventSetItemGuard", &TutorialManager::FunEventSetItemGuard},
         {"FunEventThunder", &TutorialManager::FunEventThunder},
         {"FunEventGatherSpeed", &TutorialManager::FunEventGatherSpeed},
+        {"FunEventComeFree", &TutorialManager::FunEventComeFree},
         {"FunEventLeaveInSight", &TutorialManager::FunEventLeaveInSight}};
     const auto found = functions.find(name);
     return found == functions.end() ? nullptr : &found->second;
@@ -124,19 +125,35 @@ void TutorialManager::CloseStartBooster()
 
 // --- driving ---
 
-// A car that scrapes along a fence or has just been put back is too slow to drift. It gets a moment
-// before the race stands still for that lesson.
-Routine TutorialManager::FunEventGatherSpeed()
+// It gets a moment before the race stands still for the lesson.
+Routine TutorialManager::AwaitCar(bool (*isReady)(const YxVehicleBase& car))
 {
     constexpr float Patience = 5;    // seconds; some never get that fast
-    const std::function<bool()> isReady = [end = engine::World::Get().Time().GameTime() + Patience]
+    const std::function<bool()> isSo =
+        [isReady, end = engine::World::Get().Time().GameTime() + Patience]
     {
         const YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
-        const bool canDrift = car && !car->m_Stops->m_OnStopState && !car->m_Progress.CheckFly() &&
-                              car->m_Motion->m_fVelocityMag > car->m_Drift->c_fLimitDriftMag;
-        return canDrift || engine::World::Get().Time().GameTime() > end;
+        return (car && isReady(*car)) || engine::World::Get().Time().GameTime() > end;
     };
-    co_await Await(isReady);
+    co_await Await(isSo);
+}
+
+// A car that scrapes along a fence or has just been put back is too slow to drift.
+Routine TutorialManager::FunEventGatherSpeed()
+{
+    return AwaitCar(
+        [](const YxVehicleBase& car)
+        {
+            return !car.m_Stops->m_OnStopState && !car.m_Progress.CheckFly() &&
+                   car.m_Motion->m_fVelocityMag > car.m_Drift->c_fLimitDriftMag;
+        });
+}
+
+// While a car is put back it uses neither items nor skills, and then it blinks.
+Routine TutorialManager::FunEventComeFree()
+{
+    return AwaitCar([](const YxVehicleBase& car)
+                    { return !car.m_Stops->m_OnStopState && !car.Looks().IsHidden(); });
 }
 
 // --- items ---

@@ -16,6 +16,8 @@
 
 namespace game
 {
+class YxVehicleBase;
+
 class TutorialManager : public BaseUI, public TutorialLink
 {
     COMPONENT(TutorialManager, BaseUI)
@@ -88,7 +90,9 @@ private:
     void FunEventSetItemGuard();
     void FunEventThunder();
     Routine FunEventGatherSpeed();
+    Routine FunEventComeFree();
     void FunEventLeaveInSight() { m_IsLeftInSight = true; }
+    Routine AwaitCar(bool (*isReady)(const YxVehicleBase& car));
     void LoadRace(eGameMode mode, SceneType scene);
     void CloseStartBooster();
 

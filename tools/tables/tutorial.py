@@ -115,6 +115,7 @@ ITEMS = [
     say(PAUSED, 'Booster', look_at=HUD + 'Item1'),
     press(Item='Item1'),
     wait(RACING, 1.5),
+    call(RACING, 'ComeFree'),  # whoever has just gone back onto the road can't use the shield yet
     call(PAUSED, 'SetItemGuard'),
     ITEM_SETTLES,
     say(PAUSED, 'Guard', look_at=HUD + 'Item1'),
@@ -122,6 +123,7 @@ ITEMS = [
     wait(RACING, 0.3),
     call(RACING, 'Thunder'),
     wait(RACING, 2.5),
+    call(RACING, 'ComeFree'),
     say(PAUSED, 'Blocked', 'Skill'),
     press(Skill='Skill1'),
     wait(RACING, 2),

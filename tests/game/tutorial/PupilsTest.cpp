@@ -23,6 +23,7 @@ enum class Habit
     None,    // not even steering
     HugsLeftFence,
     HugsRightFence,
+    ResetsBeforeLessons,
     TurnsRound,
     Resets,
     TapsEverything,
@@ -137,6 +138,18 @@ private:
         Misbehave(pupil.habit, hands.empty() && isRacing, frame);
     }
 
+    // He drives alone for the last moment, then time stands still for a lesson.
+    bool IsLessonNear(int frame)
+    {
+        constexpr int Moment = 16;    // frames: a reset holds the kart as long
+        if (std::exchange(m_LastStep, Step()) != Step())
+            m_StepBegan = frame;
+        const auto& rows = YxCSVDataPool::Init().TutorialTable.data();
+        const auto row = std::ranges::find(rows, Step(), &TutorialRow::TID);
+        return row != rows.end() && eTutorialType(row->PlayType) == eTutorialType::Wait &&
+               row->Value > 1 && float(frame - m_StepBegan) > row->Value * 60 - Moment;
+    }
+
     // How far the kart's nose points to that side of the road.
     static float DegreesTowards(Key side)
     {
@@ -156,6 +169,8 @@ private:
             m_Input.SetKey(side, isDriving && frame % 1500 > 1360);
         if (habit == Habit::Resets && frame % 240 == 0)
             Press(Key::R);
+        if (habit == Habit::ResetsBeforeLessons && IsLessonNear(frame))
+            Press(Key::R);
         if (habit == Habit::PressesBack && TutorialManager::IsTutorial())
             Press(Key::Escape);
         if (habit == Habit::LooksElsewhere && frame % 240 == 0)
@@ -172,6 +187,8 @@ private:
 
     std::map<std::string, int> m_LastAsked;    // frames
     bool m_WasGuarded = false;
+    int32_t m_LastStep = 0;
+    int m_StepBegan = 0;    // frame
     int m_Fingers = 0;
     std::vector<Key> m_Keys;
     engine::Random m_Chance{7};
@@ -193,7 +210,7 @@ TEST_P(Pupils, ComeThrough)
     EXPECT_EQ(Scenes().CurSceneType(), SceneType::Lobby);
     EXPECT_FALSE(m_Log.Has("is passed")) << m_Log.Text();
     // Whoever fidgets at the wrong moment may waste a press, as in any race.
-    if (const Habit habit = GetParam().habit; habit <= Habit::HugsRightFence)
+    if (const Habit habit = GetParam().habit; habit <= Habit::ResetsBeforeLessons)
     {
         EXPECT_EQ(m_Learnt, "Start Drift Moment Nitro Reset Item Item Blocked Skill ");
     }
@@ -205,6 +222,7 @@ INSTANTIATE_TEST_SUITE_P(
                     Pupil{"HugsLeftFence", Habit::HugsLeftFence, KeyPad::Type2, LayoutType::Left},
                     Pupil{"HugsRightFence", Habit::HugsRightFence, KeyPad::Type3, LayoutType::Right,
                           BoosterType::Auto},
+                    Pupil{"ResetsBeforeLessons", Habit::ResetsBeforeLessons},
                     Pupil{"TurnsRound", Habit::TurnsRound, KeyPad::Type3, LayoutType::Left},
                     Pupil{"ResetsWithAGamePad", Habit::Resets, KeyPad::Type2, LayoutType::Right,
                           BoosterType::Auto, Key::RightShift},
