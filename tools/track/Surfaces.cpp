@@ -242,8 +242,9 @@ PaintedMesh Barriers(const TrackPlan& plan, const std::vector<Way>& ways, const 
 
 engine::MeshData Fences(const std::vector<Way>& ways, const Way& way, const Stretch& stretch)
 {
-    static const Profile left = AtFence({{-1, 0, 2, 0}, {-1, 0, -0.5f, 0}});
-    static const Profile right = AtFence({{1, 0, -0.5f, 0}, {1, 0, 2, 0}});
+    const float top = way.SectionAt(stretch.Middle()).wall != 0 ? 6 : 2;    // a wall throws cars up
+    const Profile left = AtFence({{-1, 0, top, 0}, {-1, 0, -0.5f, 0}});
+    const Profile right = AtFence({{1, 0, -0.5f, 0}, {1, 0, top, 0}});
     engine::MeshData mesh;
     for (const int side : {-1, 1})
         for (const Stretch& part : Fenced(ways, way, stretch, side))

@@ -25,6 +25,7 @@ constexpr int Lines = static_cast<int>(game::YxWayPointManager::SET::S_MAX);
 constexpr float BetweenLines = 2;
 constexpr float BetweenWayPoints = 5;
 constexpr int StartPoints = 6;
+constexpr float ResetThickness = 2;
 
 class SceneBuilder
 {
@@ -39,7 +40,7 @@ public:
     {
         AddRoads();
         AddFences();
-        AddResetFloor();
+        AddResetZones();
         AddTriggers(m_Plan, m_Ways, m_Scene);
         AddWayPoints();
         AddStartGrid();
@@ -183,29 +184,39 @@ private:
         return collider;
     }
 
-    // Below everything, for whoever leaves the road.
-    void AddResetFloor()
+    // Below everything, for whoever leaves the road. With a pipe also above everything: who leaves
+    // that on its ceiling is pulled upward.
+    void AddResetZones()
     {
-        constexpr float beyond = 100;
         constexpr float below = 3;
-        constexpr float thickness = 2;
+        constexpr float above = 30;    // clear of pipes and leaps
         engine::Box box;
+        bool hasPipe = false;
         for (const Way& way : m_Ways)
             for (const Stretch& segment : way.segments)
             {
                 const RoadFrame frame = way.line.At(segment.from);
+                const Section section = way.SectionAt(segment.from);
                 box.Grow(frame.centre);
-                if (way.SectionAt(segment.from).wall != 0)    // its foot
+                if (section.wall != 0)    // its foot
                     box.Grow(frame.centre -
                              engine::Up * std::abs(frame.right.y) * frame.width / 2.0f);
+                hasPipe |= section.pipe > 0;
             }
-        SceneObject& floor = AddNode(*m_Scene.root, "ResetFloor");
-        floor.SetLayer(game::m_LayerReset);
-        floor.SetLocalPosition(
-            Rounded({box.Centre().x, box.low.y - below - thickness / 2, box.Centre().z}));
-        auto& collider = floor.Add<engine::BoxCollider>();
-        collider.size =
-            glm::round(glm::vec3(box.Size().x + 2 * beyond, thickness, box.Size().z + 2 * beyond));
+        AddResetZone("ResetFloor", box, box.low.y - below - ResetThickness / 2);
+        if (hasPipe)
+            AddResetZone("ResetCeiling", box, box.high.y + above + ResetThickness / 2);
+    }
+
+    void AddResetZone(const std::string& name, const engine::Box& track, float height)
+    {
+        constexpr float beyond = 100;
+        SceneObject& zone = AddNode(*m_Scene.root, name);
+        zone.SetLayer(game::m_LayerReset);
+        zone.SetLocalPosition(Rounded({track.Centre().x, height, track.Centre().z}));
+        auto& collider = zone.Add<engine::BoxCollider>();
+        collider.size = glm::round(
+            glm::vec3(track.Size().x + 2 * beyond, ResetThickness, track.Size().z + 2 * beyond));
         collider.touchOnly = true;
     }
 

@@ -1,3 +1,5 @@
+#include "engine/physics/Physics.h"
+#include "game/context/RaceLayers.h"
 #include "game/vehicle/items/ItemValues.h"
 #include "tests/game/items/StagedRace.h"
 
@@ -65,4 +67,33 @@ TEST_F(IslandLeap, WhoIsStoppedRightBeforeTheAutoDriveIsPushedIntoIt)
     Run(5);
     for (int slot = 0; slot < 4; ++slot)
         EXPECT_GT(MetresOf(Slot(slot)), 1140);
+}
+
+// On the ceiling a kart's weight pulls it upward, also once the slide has ended.
+TEST_F(IslandLeap, WhoLeavesTheSlideOnItsCeilingIsSoonBackOnTheRoad)
+{
+    Park({1, 2, 3});
+    Put(Player(), 930);
+    Run(0.1f);
+    const float road = Player().BodyPosition().y;
+    Player().MoveElsewhere(Player().BodyPosition() + Up * 16.0f,
+                           Player().Object().Rotation() * AngleAxis(180, Forward));
+    Player().SetVelocity(Player().Object().ForwardDirection() * 50.0f + Up * 15.0f);
+    EXPECT_TRUE(RunUntil([&] { return Player().m_Stops->m_OnPhysicsDisable; }, 3));
+    EXPECT_GT(Player().BodyPosition().y, road + 30);
+    Run(0.5f);
+    EXPECT_NEAR(Player().BodyPosition().y, road, 3);
+}
+
+TEST_F(IslandLeap, FencesOfTheWallRideHoldKartsThatAreThrownUp)
+{
+    for (float metres = 420; metres < 650; metres += 10)
+    {
+        const RoadPoint road = YxGameGlobals::m_ScriptTrackM->PointInLap(metres);
+        const glm::vec3 right = Normalise(glm::cross(road.normal, road.forward));
+        for (const float side : {-1.0f, 1.0f})
+            EXPECT_TRUE(Physics::Get().Raycast(road.position + road.normal * 5.0f, right * side, 15,
+                                               FenceMask))
+                << metres << " m, side " << side;
+    }
 }
