@@ -81,7 +81,7 @@ def sent_up(seconds, size=1.0):
 
 def carrier(name, kind, model, size, colour, *parts, seconds=0.5):
     """The template of one that shows a small model leaving its user."""
-    glitter = particles('Glitter', STAR, IsLoop=True, Rate=40, Source='Sphere', Radius=0.4,
+    glitter = particles('Glitter', STAR, Duration=seconds, Rate=40, Source='Sphere', Radius=0.4,
                         MovesAlong=True, Life=[0.2, 0.3], Speed=[1, 2], Size=[0.2,
                                                                               0.35], Colour=colour)
     flight = playing(clips(name, ItemFlyF1=sent_up(seconds, size)), 'ItemFlyF1')
