@@ -241,7 +241,8 @@ BOXES = {
     'Dragon':         ( 0,  0,  0,  0,  4,  9, 18),
 }
 
-# The same without teams, where nobody counts as an opponent for the items that choose their own targets.
+# The same without teams, where nobody counts as an opponent for the items that choose their own targets, nor as far behind:
+# nobody draws from the seventh column.
 BOXES_ALONE = {
     'Shield':         (50, 25, 18, 12, 10,  5,  0),
     'Banana':         (40, 25, 17, 13,  5,  5,  0),
