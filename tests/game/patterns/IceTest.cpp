@@ -60,6 +60,18 @@ TEST_F(IceTest, GoesWithABodyThatAHitThrowsIntoTheAir)
     RunOutAndExpectNothingLeft();
 }
 
+TEST_F(IceTest, BallGrowsOutOfItsUsersKart)
+{
+    Use(Slowing("IceBall"), m_Player);
+    DriveUntil([&] { return Count<YxPatternIceThrow>() > 0; });
+    const SceneObject& ball = *Find<YxPatternIceThrow>()->Object().FindBelow("Body");
+    Drive(0.1f);
+    EXPECT_LT(ball.LocalScale().x, 0.25f);
+    Drive(0.3f);
+    EXPECT_GT(ball.LocalScale().x, 0.5f);
+    RunOutAndExpectNothingLeft();
+}
+
 TEST_F(IceTest, ProtectedCarTellsOfItsDefenceThoughTheThrowerHasLeft)
 {
     Use(Slowing("IceBall"), m_Leader);
