@@ -1,6 +1,7 @@
 #include "game/league/room/GameRoomMenuUI.h"
 
 #include "engine/widget/control/Button.h"
+#include "game/core/YxRealTime.h"
 #include "game/core/text/UtilEnum.h"
 #include "game/data/YxGlobals.h"
 #include "game/data/YxLocalization.h"
@@ -162,7 +163,7 @@ engine::Routine GameRoomMenuUI::StartCountdown()
         remainingTimeLabel->SetText("FText_Seconds", m_CurrentCountdownTimer);
         if (m_InventoryPopup && !m_InventoryPopup->IsClosed())
             m_InventoryPopup->SetCountdownLabel(remainingTimeLabel->Text());
-        co_await engine::Seconds(wait);
+        co_await engine::RealSeconds(wait);    // the server counts them, too
         m_CurrentCountdownTimer -= 1;
     }
     PrepareGameStart();
@@ -256,6 +257,8 @@ void GameRoomMenuUI::OnRoomPlayerLeave(int slot)
         return;
     CloseInventory();
     LockButtons();
+    if (m_SecondsRunAway)    // the server starts then, whatever the countdown shows
+        RestartCountdown(SecondsWhenAllReady);
 }
 
 void GameRoomMenuUI::OnHostChange()
@@ -286,9 +289,9 @@ void GameRoomMenuUI::OnPaused(float)
 void GameRoomMenuUI::Frame(float seconds)
 {
     Super::Frame(seconds);
-    if (!m_SecondsRunAway)
+    if (!m_SecondsRunAway || YxGlobals::is_Ingame)
         return;
-    *m_SecondsRunAway += seconds;
+    *m_SecondsRunAway += YxRealTime::deltaTime();
     // In the last second: at its end the server may start the race before he is out of it.
     if (m_CurrentCountdownTimer == 1)
         LeaveGameRoom();

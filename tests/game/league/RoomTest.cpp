@@ -174,6 +174,18 @@ TEST_F(Rooms, WhoIsStillAwayInTheLastSecondHasLeft)
     }
 }
 
+TEST_F(Rooms, WhoIsAwayIsOutInTimeAlsoInLongFramesAndIfTheLastWhoIsNotReadyGoes)
+{
+    OpenGameRoom();
+    GoAway();
+    Tell(Readied(1));
+    OthersAreReady(5);
+    Tell(Left(6));    // the server starts 5 s later
+    for (float second = 0; second < 4.6f; second += 0.2f)
+        m_World->RunFrame(0.2);
+    EXPECT_TRUE(TheRoom().IsLeaver());
+}
+
 TEST_F(Rooms, AloneWithComputerDriversNobodyWaitsButAMissedStartIsMissed)
 {
     OpenGameRoom();
