@@ -206,7 +206,8 @@ void YxNetworkLoadData::OnReponseLeagueRankingList(Response response)
         YxDataManager::Get().SetLeagueRankingData(eGameMode::SPEED, ranking->top_ranker_speed);
         YxDataManager::Get().SetLeagueRankingData(eGameMode::ITEMTEAM, ranking->top_ranker_item);
     }
-    else
+    else if (!OnResponseLeagueRankingListListeners.IsEmpty() ||
+             !OnResponseLeagueInfoListeners.IsEmpty())    // nobody waits for what a race asks
         ShowFailure(response);
     OnResponseLeagueRankingListListeners(ranking.has_value());
     OnResponseLeagueInfoListeners(ranking.has_value());

@@ -94,16 +94,21 @@ TEST_F(LeagueStanding, TheCarouselTurnsByButtonsAndDragsAndStopsAtItsEnds)
 TEST_F(LeagueStanding, TheRankingIsFetchedOnceAMinuteAndAFailureOpensNothing)
 {
     OpenAs(LeagueClass::Bronze);
-    Forge(WebPaths::LeagueRanking, "HTTP/1.1 500 Oops\r\nContent-Length: 0\r\n\r\n");
+    const std::string failure = "HTTP/1.1 500 Oops\r\nContent-Length: 0\r\n\r\n";
+    Forge(WebPaths::LeagueRanking, failure);
     Tap("LeagueRanking");
     EXPECT_EQ(PressOk().size(), 1u);
+    Forge(WebPaths::LeagueRanking, failure);
+    Web().RequestLeagueRankingList();    // a race's, for which nobody waits
+    Settle();
+    EXPECT_EQ(PressOk().size(), 0u);
     Web().RequestLeagueRankingList();    // somebody else's
     Settle();
     EXPECT_FALSE(Spins() || IsShown("LeagueRankingMenuUI"));
 
     Tap("LeagueRanking");
     EXPECT_TRUE(IsShown("LeagueRankingMenuUI"));
-    EXPECT_EQ(RequestsTo(WebPaths::LeagueRanking).size(), 2u);
+    EXPECT_EQ(RequestsTo(WebPaths::LeagueRanking).size(), 3u);
     Tap("Close");
     EXPECT_TRUE(IsShown("LeagueModeMenuUI"));
 }
