@@ -1,5 +1,6 @@
 #include "server/game/TimeTrial.h"
 
+#include "engine/base/Log.h"
 #include "game/wire/Results.h"
 #include "game/wire/Table.h"
 #include "game/wire/schema/TimeAttack.h"
@@ -56,7 +57,9 @@ void TimeTrial::Finish(ByteView table)
     m_Crossings.clear();
 
     TimeAttack records(m_House.store);
-    const TimeAttack::Outcome outcome = records.RecordRun(m_Visitor.player.uuid, m_Track, laps);
+    TimeAttack::Outcome outcome = TimeAttack::Outcome::Impossible;
+    engine::CallGuarded("storing a run",
+                        [&] { outcome = records.RecordRun(m_Visitor.player.uuid, m_Track, laps); });
     const auto ranking = records.Ranking(m_Track).rank_list;
 
     TableBuilder builder;

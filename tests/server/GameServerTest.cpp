@@ -200,6 +200,9 @@ TEST_F(GameServerTest, ATimeAttackTakesItsLapsFromTheirArrival)
     EXPECT_EQ(run(second, {5.5, 5.5, 3}, 9000), "stored old best 6000 own 9000 = 3536 3535 1929")
         << "two laps were";
     EXPECT_EQ(TimeAttack(store).Ranking(track).rank_list.size(), 2u);
+
+    const Database::Transaction edit(store.database);    // nothing else can be written meanwhile
+    EXPECT_EQ(run(second, {2, 2, 1}, 5000), "refused old best 6000 own 5000 = 2000 2000 1000");
 }
 
 TEST_F(GameServerTest, TakesAnyRequestsInAnyOrder)
