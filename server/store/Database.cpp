@@ -10,7 +10,7 @@ namespace server
 namespace
 {
 constexpr int OurFiles = 0x4B415254;     // "KART", in the header of each
-constexpr int PatienceAtStart = 5000;    // ms; two games may have started a server each
+constexpr int PatienceAtStart = 5000;    // ms; another server or program may be writing
 constexpr int Patience = 250;            // ms, in which all races stand still
 }    // namespace
 

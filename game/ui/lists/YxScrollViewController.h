@@ -29,7 +29,7 @@ protected:
     void OnCreate() override;
     virtual void OnChildCentered(engine::SceneObject& centeredObject);
 
-    int m_CenteredObjectIndex = 0;    // of the entry that the list came to rest on
+    int m_CenteredObjectIndex = 0;    // of the entry that the list rests on or heads for
 };
 
 template <class Contents> class YxScrollViewController : public ScrollListUI
