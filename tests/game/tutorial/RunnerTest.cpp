@@ -84,6 +84,7 @@ TEST_F(TutorialRunner, TheFrameRoundATargetStaysOnTheScreen)
         m_World.RunSeconds(0.1);
         const engine::Rect frame =
             *engine::ScreenRectOf(*engine::SceneObject::Find("Help_Frame/Frame"));
+        EXPECT_GT(frame.x, 0);
         EXPECT_GT(frame.y, 0);
         EXPECT_LT(frame.y + frame.height, engine::Screen::Height());
         EXPECT_LT(frame.x + frame.width, engine::Screen::Width());
