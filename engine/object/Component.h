@@ -1,5 +1,5 @@
-// Behaviour of a scene object. Derive from Component, place COMPONENT(Type, Base) in the class and
-// DESCRIBE(Type, names...) in its source file; then scenes and templates can name it.
+// Behaviour attached to a scene object. Put COMPONENT(Type, Base) into the derived class and
+// DESCRIBE(Type, names...) into its source file, and scenes and templates can use it by name.
 #pragma once
 
 #include "engine/base/Thing.h"
@@ -15,10 +15,9 @@ namespace engine
 class Collider;
 class SceneObject;
 struct Contact;
-std::unique_ptr<SceneObject>
-CopyTree(const SceneObject& source);    // the tree alone, in no scene yet
+std::unique_ptr<SceneObject> CopyTree(const SceneObject& source);    // detached: in no scene yet
 
-// The hooks that are called only where a class has them.
+// Hooks that are called only on classes that override them.
 enum HookBit : unsigned
 {
     PhysicsStepHook = 1 << 0,
@@ -40,28 +39,28 @@ public:
 
     SceneObject& Object() const { return *m_Object; }
 
-    // The component's own flag. Off, it gets no frame and physics hooks; contacts reach it, and its
-    // routines go on.
+    // The component's own flag. While disabled it gets no frame or physics hooks, but it still
+    // receives contacts, and its routines keep running.
     bool IsEnabled() const { return m_IsEnabled; }
     void SetEnabled(bool enabled);
 
-    // Enabled, and its object active in the tree.
+    // Enabled, and its object is active in the tree.
     bool IsRunning() const { return m_IsRunning; }
-    // Enabled or not, its object is active in the tree: contacts reach it.
+    // True while its object is active in the tree, even if the component is disabled.
     bool HearsContacts() const;
 
-    // Components with a lower number get each hook before all others; all start with 0.
+    // Lower numbers run first among all start, frame and physics hooks. Default 0.
     int HookOrder() const { return m_HookOrder; }
     void SetHookOrder(int order);
 
-    // The first component of a kind on the same object, or none.
+    // The first component of this type on the same object, or null.
     template <class T> T* Get() const;
 
     void Destroy();    // at the end of the frame
 
     // --- routines ---
-    // The stretch up to the first wait runs inside the call. Older runs go on: to restart, stop by
-    // name first. On an inactive object the start is refused.
+    // Runs up to the first wait before it returns. Earlier runs keep going: to restart, stop them
+    // by name first. Refused, and logged, while the object is inactive.
     template <class Owner, class... Parameters, class... Arguments>
     RoutineHandle Start(Routine (Owner::*routine)(Parameters...), Arguments&&... arguments);
     template <class... Arguments>
@@ -73,8 +72,8 @@ public:
     }
     RoutineHandle StartByName(std::string_view name, std::span<const Value> arguments);
 
-    // Takes on a routine that need not be its own: dialogs survive their caller in this way. The
-    // caller reads as none then, but its memory stays for the routine.
+    // Runs a routine that may belong to another component, so that a dialog can outlive its caller.
+    // Handles to a destroyed caller are null, but its memory stays valid for the routine.
     RoutineHandle Run(Routine routine, std::string_view name = {});
 
     void Stop(std::string_view name);    // all runs of this name on this component
@@ -89,30 +88,31 @@ public:
     // Calls a listed method, or starts a listed routine.
     CallResult Call(std::string_view name, std::span<const Value> arguments = {});
 
-    // After some game time; dropped with the component.
+    // Calls a method after some game time, unless the component is destroyed first.
     void CallAfter(float seconds, std::string name);
     void CancelCalls(std::string_view name);
 
-    // For engine code that calls hooks: World::CallHook(component, Component::Hooks::TriggerEnter,
-    // collider).
+    // Lets engine code name the protected hooks: World::CallHook(component,
+    // Component::Hooks::TriggerEnter, collider).
     struct Hooks;
 
     static unsigned OverriddenHooks() { return 0; }
 
-    // On a template's original, once its file is read: complains of what can't work.
+    // Called on a template's original after its file is read, to report settings that can't work.
     virtual void CheckContent(FieldReader& file) const {}
 
 protected:
     Component() = default;
 
-    // Once, when the object is first active in the tree, also for disabled components.
+    // Once, when the object first becomes active in the tree. Disabled components get it, too.
     virtual void OnCreate() {}
-    // Each time it becomes active and enabled.
+    // Each time the component becomes active and enabled.
     virtual void OnEnable() {}
-    // Once, before its first frame or physics hook, and never inside the call that creates it.
+    // Once, before the first frame or physics hook, and never inside the call that adds the
+    // component.
     virtual void OnStart() {}
 
-    virtual void PhysicsStep(float seconds) {}    // before the world is simulated
+    virtual void PhysicsStep(float seconds) {}    // before the physics simulation
     virtual void Frame(float seconds) {}
     virtual void LateFrame(float seconds) {}    // after all frame hooks, routines and clips
 
@@ -121,7 +121,7 @@ protected:
     virtual void OnContactStay(const Contact& contact) {}
     virtual void OnContactEnd(const Contact& contact) {}
 
-    // A solid collider and a trigger volume. `other` is the one that isn't this object's.
+    // A trigger volume and a solid collider overlap. `other` is the one that isn't this object's.
     virtual void OnTriggerEnter(Collider& other) {}
     virtual void OnTriggerStay(Collider& other) {}
     virtual void OnTriggerExit(Collider& other) {}
@@ -133,8 +133,8 @@ protected:
     virtual void OnApplicationResume(float secondsAway) {}
     virtual void OnQuit() {}
 
-    // On a copy, after the listed fields were copied and before any other hook: for what no list
-    // holds.
+    // Called on a copy before any other hook, when the listed fields are copied. Copies what isn't
+    // listed.
     virtual void OnCopied(const Component& source) {}
 
 private:
@@ -151,9 +151,9 @@ private:
     bool m_IsEnabled = true;
     bool m_IsRunning = false;
     bool m_IsCreated = false;
-    bool m_IsAwake = false;    // its creation and that of all that came with it is over
+    bool m_IsAwake = false;    // OnCreate has run, here and on everything activated with it
     bool m_IsStarted = false;
-    bool m_IsMarked = false;    // for destruction
+    bool m_IsMarked = false;    // to be destroyed
     bool m_IsToldDestroyed = false;
 };
 
@@ -178,11 +178,11 @@ RoutineHandle Component::Start(Routine (Owner::*routine)(Parameters...), Argumen
     if constexpr (std::is_base_of_v<Component, Owner>)
         owner = static_cast<Owner*>(this);
     else
-        owner = static_cast<Owner*>(OwnerOf(key));    // a group of this component
+        owner = static_cast<Owner*>(OwnerOf(key));    // a field group of this component
     return Run((owner->*routine)(std::forward<Arguments>(arguments)...), NameOf(key));
 }
 
-// One bit for each hook that isn't Component's own.
+// One bit for each overridden hook.
 template <class... Hooks> constexpr unsigned BitsOfHooks(Hooks... hooks)
 {
     const auto isOverridden = []<class Owner, class Parameter>(void (Owner::*)(Parameter))

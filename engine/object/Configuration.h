@@ -1,6 +1,6 @@
-// Records under text keys, in the order of their file: { "Network": { "LogConsole": true }, ... }.
-// Of two with one key the later counts; the empty key is never found. A value of another type
-// or an unknown field gets a line in the log, and the default.
+// Records by name, in file order: { "Network": { "LogConsole": true }, ... }. If a name occurs
+// twice, the later record counts; an empty name is never found. Unknown fields and values of the
+// wrong type are logged, and the defaults stay.
 #pragma once
 
 #include "engine/base/Log.h"

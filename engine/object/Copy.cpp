@@ -26,7 +26,7 @@ void CopyFields(const Component& source, Component& copy, const CopyMap& copies)
     }
 }
 
-// First all objects and components, then the fields: they may refer to anything in the tree.
+// Creates all objects and components before it copies fields, as these may refer to any of them.
 std::unique_ptr<SceneObject> CopyTree(const SceneObject& source)
 {
     CopyMap copies;

@@ -1,11 +1,11 @@
-// What copying does to one component. SceneObject.h has the copies of whole trees.
+// Copies the fields of a single component. SceneObject.h copies whole trees.
 #pragma once
 
 #include "engine/object/Component.h"
 
 namespace engine
 {
-// All listed fields, between components of one class. References to what the map has a copy of lead
-// to that copy.
+// Copies all listed fields between two components of the same class. References to originals in
+// `copies` lead to their copies instead.
 void CopyFields(const Component& source, Component& copy, const CopyMap& copies = {});
 }    // namespace engine

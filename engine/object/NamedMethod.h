@@ -1,4 +1,4 @@
-// A listed method or routine of a class, inherited ones included: found once and called often.
+// A listed method or routine of a class or its bases, looked up once and called often.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -10,13 +10,14 @@ class NamedMethod
 public:
     NamedMethod(const ClassInfo& kind, std::string_view name);
 
-    explicit operator bool() const { return m_Owner != nullptr; }    // the class has it
+    // False if the class lists no such name.
+    explicit operator bool() const { return m_Owner != nullptr; }
 
-    // On a component of that class. A routine is started.
+    // `target` must be of that class. Starts the routine if the name is a routine's.
     CallResult Call(Component& target, std::span<const Value> arguments = {}) const;
 
 private:
-    const ClassInfo* m_Owner = nullptr;    // the class itself, or the base that lists the name
+    const ClassInfo* m_Owner = nullptr;    // the class itself or the base that lists the name
     const Method* m_Method = nullptr;
     const RoutineMethod* m_Routine = nullptr;
 };

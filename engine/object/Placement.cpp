@@ -76,7 +76,7 @@ glm::vec3 Placement::PointToLocal(const glm::vec3& world) const
 {
     const glm::mat4& matrix = WorldMatrix();
     const float size = glm::determinant(glm::mat3(matrix));
-    if (std::abs(size) < 1e-12f)    // scaled to nothing: no point to tell
+    if (std::abs(size) < 1e-12f)    // scaled to zero: no inverse
         return glm::vec3(0);
     return glm::inverse(glm::mat3(matrix)) * (world - glm::vec3(matrix[3]));
 }
@@ -118,7 +118,7 @@ void Placement::JumpInPicture()
     if (!m_Drawn)
         return;
     m_Drawn->steps = 0;
-    m_Drawn->blended = WorldMatrix();    // whoever asks later in this frame is told the new place
+    m_Drawn->blended = WorldMatrix();    // for reads later in this frame
 }
 
 void Placement::RememberStep()
@@ -144,7 +144,7 @@ void Placement::BlendSteps(float shareOfStep)
     const glm::mat3 turn =
         glm::mat3_cast(Nlerp(m_Drawn->rotation[0], m_Drawn->rotation[1], shareOfStep) *
                        glm::conjugate(Rotation()));
-    m_Drawn->blended = glm::mat4(turn) * WorldMatrix();    // keeps the scale as it is now
+    m_Drawn->blended = glm::mat4(turn) * WorldMatrix();    // with the current scale
     m_Drawn->blended[3] = glm::vec4(position, 1);
 }
 

@@ -1,4 +1,4 @@
-// Where an object stands: in its parent's space and in the world.
+// An object's transform, relative to its parent and in the world.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -37,7 +37,7 @@ public:
     glm::vec3 UpDirection() const { return Rotation() * Up; }
     glm::vec3 ForwardDirection() const { return Rotation() * Forward; }
 
-    const glm::mat4& WorldMatrix() const    // from this object's space to the world
+    const glm::mat4& WorldMatrix() const    // local to world
     {
         Refresh();
         return m_World;
@@ -53,13 +53,13 @@ public:
         return glm::conjugate(Rotation()) * world;
     }
 
-    // The scale of its own with which a child has this one in the world.
+    // The local scale that gives a child this world scale.
     glm::vec3 ScaleToLocal(const glm::vec3& world) const;
 
     void LookAt(const glm::vec3& point, const glm::vec3& up = Up);
     void RotateAround(const glm::vec3& pivot, const glm::vec3& axis, float degrees);
 
-    // Changes whenever the object moves in the world, by itself or with what it hangs under.
+    // Changes whenever the world transform does, also through a parent.
     uint32_t Version() const
     {
         Refresh();
@@ -67,12 +67,13 @@ public:
     }
 
     // --- drawing ---
-    // What moves at the pace of physics is drawn between its last two steps
-    // (SceneObject::DrawBetweenSteps); 50 steps against 60 frames would judder otherwise. Only
-    // drawing reads this pose.
+    // Objects that physics moves are drawn interpolated between the last two steps
+    // (SceneObject::DrawBetweenSteps), as 50 steps a second would judder at 60 frames. Only
+    // rendering reads this pose.
     glm::mat4 DrawnWorld() const;
-    void JumpInPicture();    // after a short teleport, so that it isn't smeared; a long one is seen
-                             // by itself
+    // Call it after a short teleport, so that the object isn't drawn on the way. Long ones are
+    // detected.
+    void JumpInPicture();
 
 protected:
     Placement() = default;
@@ -85,7 +86,8 @@ protected:
     void BlendSteps(float shareOfStep);    // before drawing
 
 private:
-    // What hangs below a stale pose is stale, too. It is worked out when somebody asks for it.
+    // Marks the world transforms of this object and its subtree as stale. They are recomputed when
+    // read.
     void Changed();
     void Refresh() const
     {

@@ -60,8 +60,8 @@ void SceneObject::CollectActive(std::vector<Handle<SceneObject>>& objects)
             child->CollectActive(objects);
 }
 
-// First all creation hooks, parents before children, then all enabled hooks: the one may rely on
-// the other. Hooks may change the tree meanwhile.
+// Runs all OnCreate hooks, parents before children, and then all OnEnable hooks, which may rely on
+// them. Hooks may change the tree meanwhile.
 void SceneObject::Activate(std::span<SceneObject* const> roots)
 {
     std::vector<Handle<SceneObject>> objects;

@@ -1,5 +1,5 @@
-// One thing in a scene: a name, a place in the tree and in space, and components that make it do
-// something.
+// An object in a scene: a name, a parent and children, a transform, and components that give it
+// behaviour.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -21,18 +21,18 @@ enum class Keep
 
 enum class Search
 {
-    ActiveOnly,     // in the tree: nothing below what is switched off
-    WithInactive    // also what is being built, and templates
+    ActiveOnly,     // skips inactive objects and all below them
+    WithInactive    // includes templates and objects under construction
 };
 
 class SceneObject final : public Thing, public Placement
 {
 public:
-    // In the active scene, or under a parent. Active from the start.
+    // Creates an object in the active scene or under a parent. It is active from the start.
     static SceneObject& Create(std::string name, SceneObject* parent = nullptr);
 
-    // In no scene, never active: what templates keep and copy. Components and children are added as
-    // to any other.
+    // Creates an object outside all scenes, never active, for templates to keep and copy. Add
+    // components and children as usual.
     static std::unique_ptr<SceneObject> CreateOriginal(std::string name);
     SceneObject& AdoptOriginal(std::unique_ptr<SceneObject> child)
     {
@@ -49,9 +49,9 @@ public:
     bool IsStatic() const { return m_IsStatic; }
     void SetStatic(bool isStatic) { m_IsStatic = isStatic; }
 
-    // The object's own flag, and whether all above it are active, too. Switching runs the enabled
-    // and disabled hooks of the subtree inside the call; routines on what becomes inactive end for
-    // good.
+    // IsActive is the object's own flag; IsActiveInTree is true only if all its parents are active,
+    // too. Switching calls the subtree's OnEnable or OnDisable hooks before it returns.
+    // Deactivation ends the subtree's routines for good.
     bool IsActive() const { return m_IsActive; }
     bool IsActiveInTree() const { return m_IsActiveInTree; }
     void SetActive(bool active);
@@ -61,25 +61,26 @@ public:
     SceneObject* Parent() const { return m_Parent; }
     size_t ChildCount() const { return m_Children.size(); }
     SceneObject& Child(size_t index) const { return *m_Children.at(index); }
-    // As they are now: the tree may change while you walk them.
+    // A snapshot: the tree may change while you iterate.
     std::vector<SceneObject*> Children() const;
     size_t IndexInParent() const;
     bool IsBelow(const SceneObject& other) const;    // also true for the object itself
 
-    // Becomes the last child; without a parent a root of its scene.
+    // Makes this the parent's last child, or a root of its scene if the parent is null.
     void SetParent(SceneObject* parent, Keep keep = Keep::WorldPlacement);
 
-    // At the end of the frame, or after some game time. Until then the object answers as alive.
+    // Destroys the object at the end of the frame, or after some game time. Until then it works as
+    // usual.
     void Destroy(float afterSeconds = 0);
-    void DestroyNow();    // none everywhere when the call returns
+    void DestroyNow();    // all handles are null when it returns
     bool IsMarkedForDestruction() const;
 
     // --- components ---
-    // The creation hook has run when this returns, if the object is active.
+    // OnCreate has run when this returns, if the object is active.
     template <class T> T& Add() { return static_cast<T&>(Add(T::StaticClass())); }
     Component& Add(const ClassInfo& kind);
 
-    // The first one of a kind, in stored order; a base class finds what derives from it.
+    // The first component of this type, or of one derived from it. Null if there is none.
     template <class T> T* Get() const { return static_cast<T*>(Get(T::StaticClass())); }
     Component* Get(const ClassInfo& kind) const;
     std::vector<Component*> Components() const;
@@ -99,7 +100,7 @@ public:
                                [](Component* each) { return static_cast<T*>(each); });
         return typed;
     }
-    // The nearest at or above this object.
+    // Searches this object, then its parents.
     template <class T> T* GetAtOrAbove() const
     {
         for (const SceneObject* object = this; object; object = object->m_Parent)
@@ -110,14 +111,14 @@ public:
 
     // --- other objects ---
     // All searches run depth-first, parents before children. These find inactive objects, too.
-    SceneObject* FindBelow(std::string_view name) const;              // with exactly this name
-    SceneObject* FindBelowContaining(std::string_view text) const;    // in its name
-    // Not below a match.
+    SceneObject* FindBelow(std::string_view name) const;              // exact match
+    SceneObject* FindBelowContaining(std::string_view text) const;    // part of the name
+    // Doesn't search below a match.
     std::vector<SceneObject*> FindAllBelowContaining(std::string_view text) const;
-    SceneObject* FindPath(std::string_view path) const;    // "A/B": a child, its child
+    SceneObject* FindPath(std::string_view path) const;    // "A/B": child B of child A
     std::vector<SceneObject*> Subtree(Search search = Search::WithInactive);    // itself first
 
-    // "Root/A/B" or a name anywhere in the loaded scenes; active objects only.
+    // Finds an active object in the loaded scenes. "A/B" is child B of any object named A.
     static SceneObject* Find(std::string_view path);
 
     // --- messages: call a method by name on all components that have it; no receiver is no error
@@ -141,19 +142,20 @@ private:
 
     Component& AddSilently(const ClassInfo& kind);
     SceneObject& AddChild(std::unique_ptr<SceneObject> child);
-    std::unique_ptr<SceneObject> TakeOut();    // of its parent or scene
+    std::unique_ptr<SceneObject> TakeOut();    // detaches it from its parent or scene
     void EnterScene(Scene* scene);
     void RefreshActive();
     static void Activate(std::span<SceneObject* const> roots);
     void Deactivate();
     void CollectActive(std::vector<Handle<SceneObject>>& objects);
-    bool IsStoodInAnywhere() const;    // in the subtree: see Thing
+    // True while a routine still needs the memory of something in the subtree: see Thing.
+    bool IsStoodInAnywhere() const;
     SceneObject* FindActive(std::string_view name, std::string_view pathBelow);
     void Collect(const ClassInfo& kind, Search search, bool onlyFirst,
                  std::vector<Component*>& found) const;
 
     std::string m_Name;
-    Scene* m_Scene = nullptr;    // none for what templates keep as their original
+    Scene* m_Scene = nullptr;    // null for templates' originals
     SceneObject* m_Parent = nullptr;
     std::vector<std::unique_ptr<SceneObject>> m_Children;
     std::vector<std::unique_ptr<Component>> m_Components;
@@ -170,9 +172,9 @@ template <class T> T* Component::Get() const
 }
 
 // --- copies ---
-// Of a live object or of a template: the whole tree with its fields. References inside the tree
-// point into the copy. The copy keeps the source's name and active flag and becomes the last child.
-// Its creation hooks have run on return, its start hooks not. No source gives none.
+// Copy the whole tree of a live object or a template. References within the tree lead into the
+// copy. The copy keeps the source's name and active flag and becomes the last child. On return its
+// OnCreate hooks have run, its OnStart hooks haven't. A null source returns null.
 class Template;
 SceneObject* Instantiate(const SceneObject* source, SceneObject* parent = nullptr,
                          Keep keep = Keep::LocalPlacement);

@@ -1,10 +1,12 @@
-// What templates share by name, from the one file "Styles". Its top level only groups them:
+// Colours and styles that templates share by name, from the file "Styles". Its top level only
+// groups them:
 //
 //     { "colours": { "Ink": "#20244F" },
 //       "texts": { "Plain": { "type": "Label", "color": "Ink" },
 //                  "Small": { "style": "Plain", "fontSize": 18 } } }
 //
-// A colour stands wherever a template wants one. A style is part of a node: see Template.h.
+// A colour's name works wherever a template takes a colour. A style is a partial node: see
+// Template.h.
 #pragma once
 
 #include "engine/content/Asset.h"
@@ -17,7 +19,7 @@ namespace engine
 class Styles : public Asset
 {
 public:
-    static Json Find(std::string_view name);    // absent if there is none
+    static Json Find(std::string_view name);    // null if there is none
 
     static const AssetKind& Kind();
 

@@ -14,7 +14,7 @@ std::map<std::string, Template::Reader>& Readers()
     return readers;
 }
 
-// Where a path leads from the root's children; if nowhere, from wherever it may begin.
+// Follows a path from the root's children or, if it leads nowhere, from any node below the root.
 std::vector<SceneObject*> FindAll(SceneObject& root, std::string_view path)
 {
     const std::string_view first = path.substr(0, path.find('/'));
@@ -46,7 +46,7 @@ struct FieldOf
     void* value = nullptr;
 };
 
-// Builds the tree of one file. Whatever is wrong gives one line and is left out.
+// Builds the tree of one file. Logs each mistake and leaves it out.
 class TreeReader : public FieldReader
 {
 public:
@@ -69,7 +69,7 @@ public:
 
     void Complain(const std::string& what) override
     {
-        if (m_IsInStyle && m_Field)    // every node of that style would say the same
+        if (m_IsInStyle && m_Field)    // else each node of that style would repeat it
             WarnOnce("Styles: " + m_FieldName + ": " + what);
         else
             Warn(m_File + ": " + m_Place + what);
@@ -83,7 +83,7 @@ public:
     Json Named(std::string_view name) const override { return Styles::Find(name); }
 
 private:
-    // What is said of one node: its styles in their order, then the node itself.
+    // What describes one node: its styles in order, then the node itself.
     using Layers = std::vector<Json>;
 
     // A component that this file adds or changes.
@@ -103,7 +103,7 @@ private:
         std::function<bool(Thing&)> take;
     };
 
-    // Adds a step to the place that messages name.
+    // Extends the place that messages name, for as long as it lives.
     class Inside
     {
     public:
@@ -190,7 +190,7 @@ private:
     void ReadNode(const Layers& layers, SceneObject& node)
     {
         const Inside inside(*this, node.Name());
-        // What came with a template, and isn't overridden yet.
+        // From a template, and not overridden yet.
         std::vector<Component*> components = node.Components();
         std::vector<SceneObject*> children = node.Children();
 
@@ -225,7 +225,7 @@ private:
             read(items.At(i));
     }
 
-    // False for a value of a wrong kind.
+    // False if the value has the wrong type.
     bool ReadMember(const std::string& member, const Json& value, SceneObject& node)
     {
         if (member == "name" || member == "model" || member == "template" || member == "type")
@@ -344,7 +344,7 @@ private:
         if (!value.IsNull())
             written.given.push_back(field);
         m_FieldName = name;
-        m_Field = place;    // if a style has written it, the references of that time are void
+        m_Field = place;    // drops the references that a style gave this field
         std::erase_if(m_References, [&](const Reference& each) { return each.field == m_Field; });
         const Inside inside(*this, name);
         if (!field)
@@ -405,14 +405,14 @@ private:
 
     std::string m_File;
     std::string m_Place;
-    const void* m_Field = nullptr;    // that is being read
+    const void* m_Field = nullptr;    // the one being read
     std::string m_FieldName;
     bool m_IsInStyle = false;
     std::vector<Reference> m_References;
     std::vector<Written> m_Written;
 };
 
-// Templates that are being read, outermost first.
+// Templates being read, outermost first.
 std::vector<std::string>& Open()
 {
     static std::vector<std::string> open;

@@ -1,5 +1,5 @@
-// A stored tree of objects, to be copied into the game. Scenes are templates, too: what stands
-// below the root.
+// A stored tree of objects that the game instantiates. Scenes are templates, too: their objects are
+// the children of the root.
 //
 //     { "name": "SpeedPad", "layer": 12, "position": [0, 0.1, 40],
 //       "components": [ { "type": "BoxCollider", "size": [4, 1, 2], "trigger": true },
@@ -7,21 +7,21 @@
 //       "children": [ { "name": "Arrow", "model": "Effects/pad" } ] }
 //
 // A node may have: name, layer, active, static, position, rotation (pitch, yaw, roll), scale,
-// components, children, and `template` or `model`, the name of another template that it begins as.
-// What stands beside that overrides: its components of the same type get the new fields (the first
-// of several first), its children of the same name are changed in the same way, others are added.
-// References are node paths below the file's root, which itself is written ".". A path may begin
-// anywhere if that leaves no doubt: a node's name alone will do where it is unique.
+// components, children, and `template` or `model`, the name of another template to start from. The
+// node's other members override that template: a component changes the first one of its type that
+// isn't overridden yet, and a child the one of its name. Components and children without a match
+// are added. References are node paths below the file's root; "." is the root itself. A path may
+// start at any node if that is unambiguous, so a unique name is enough.
 //
-// The short forms, of which layouts are made:
+// Layouts use short forms:
 //
 //     { "name": "Ok", "style": "Primary", "size": [256, 88], "Caption": { "text": "OK" } }
 //
-//   type      the node's main component: added before the others, unless it came with a template
-//   style     one name or several of Styles.h: parts of a node, which its own members override.
-//             Their components are added behind the node's own.
-//   a field   of the first of the node's components that has it
-//   a node    below this one, found like a reference: its object changes that node
+//   type      the node's main component, added before the others unless the template has one
+//   style     one or more styles (Styles.h): partial nodes, overridden by the node's own members.
+//             Their components come after the node's own.
+//   a field   sets this field of the first component that has it
+//   a node    changes a node below this one, which is found like a reference
 //
 // A position may leave out z, and a scale may be one number.
 #pragma once
@@ -40,12 +40,12 @@ public:
 
     static const AssetKind& Kind();
 
-    // Other files that hold trees, such as models. The reader gives none for a damaged file, after
-    // a line in the log; for an empty path it gives what stands in for a missing one, or none.
+    // Reads trees from other files, such as models. The reader returns null for a damaged file,
+    // after logging it. For an empty path it returns a placeholder for missing files, or null.
     using Reader = std::unique_ptr<SceneObject> (*)(const std::string& path);
     static void AddReader(const std::string& extension, Reader reader);
 
-    // From a text in place of a file, for tests and tools.
+    // Reads a template from text, for tests and tools. Messages name it by `place`.
     static std::shared_ptr<Template> FromText(std::string_view text, std::string_view place);
 
 private:

@@ -14,7 +14,7 @@ namespace
 World* s_World = nullptr;
 Switch s_Timings("timings", "time that the hooks of each class take");
 
-// The order of hooks: by order number, then by age.
+// Sorts by hook order, then by age.
 bool GoesBefore(const Component* a, const Component* b)
 {
     return a->HookOrder() != b->HookOrder() ? a->HookOrder() < b->HookOrder()
@@ -80,9 +80,9 @@ void World::RunFrame(double realSeconds)
             if (object)
                 object->BlendSteps(m_Clock.ShareOfStep());
     };
-    blendSteps();    // smoke and ribbons begin where their kart is drawn
+    blendSteps();    // smoke and ribbons start where their kart is drawn
     RunHooks(m_LateHooks, &Component::LateFrame, m_Clock.FrameTime());
-    blendSteps();    // what the hooks have moved
+    blendSteps();    // again, for objects that the hooks moved
     RunParts(Phase::Draw);
     m_Routines.ResumeEndOfFrame();
     DestroyMarked();
@@ -190,7 +190,7 @@ void World::RunStarts()
                           { return GoesBefore(a.Get(), b.Get()); });
         for (const Handle<Component>& component : unstarted)
         {
-            // Whoever was switched off meanwhile comes back to the list when it is switched on.
+            // A component that was disabled meanwhile is listed again when it is enabled.
             if (!component || !component->m_IsRunning || component->m_IsStarted ||
                 component->m_IsMarked || component->m_Object->IsMarkedForDestruction())
                 continue;
@@ -286,8 +286,9 @@ void World::DestroyMarked()
     FreeDead();
 }
 
-// The hooks run while everything still answers; then all of it is none at once. Hooks may change
-// the tree or destroy it themselves. The memory stays until nobody can stand in it any more.
+// Calls the hooks while everything is still alive, then kills the whole subtree at once. Hooks may
+// change the tree or destroy it themselves. The memory is freed once no call or routine needs it
+// any more.
 void World::DestroyNow(SceneObject& object)
 {
     if (object.IsDead())

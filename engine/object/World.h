@@ -1,5 +1,4 @@
-// All that lives in the game now: its scenes, its clock, and the order in which things happen in a
-// frame.
+// The running game: its scenes, its clock, and the order of a frame.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -16,16 +15,16 @@ namespace engine
 {
 class World;
 
-// A loaded scene: a list of trees.
+// A loaded scene: a list of object trees.
 class Scene
 {
 public:
     const std::string& Name() const { return m_Name; }
     std::vector<SceneObject*> Roots() const;
     SceneObject& Add(std::string name);
-    SceneObject& Add(std::unique_ptr<SceneObject> root);    // activate it yourself
+    SceneObject& Add(std::unique_ptr<SceneObject> root);    // doesn't activate it
 
-    // Copies what stands below the template's root into the scene.
+    // Copies the children of the template's root into the scene.
     void Fill(const Template& content);
 
 private:
@@ -37,20 +36,20 @@ private:
     std::vector<std::unique_ptr<SceneObject>> m_Roots;
 };
 
-// Loading or unloading a scene. It happens at the start of the next frame.
+// Loads or unloads a scene at the start of the next frame.
 struct SceneOperation
 {
     float progress = 0;
     bool isDone = false;
-    Scene* scene = nullptr;    // what was loaded
+    Scene* scene = nullptr;    // the loaded scene
 };
 
-// Places in the frame where other parts of the engine do their work.
+// When in the frame other parts of the engine run.
 enum class Phase
 {
     Input,       // keys, touches, finished requests
-    Simulate,    // the physical world, over one step
-    Contacts,    // what touched in that step
+    Simulate,    // one physics step
+    Contacts,    // the contacts of that step
     Tweens,
     Clips,
     Draw,
@@ -65,20 +64,21 @@ public:
     World(const World&) = delete;
     World& operator=(const World&) = delete;
 
-    // There is one world at a time. None before the start and after the end, when single instances
-    // answer none, too.
+    // There is one world at a time. Find returns null before it is created and after it is
+    // destroyed.
     static World& Get();
     static World* Find();
 
     Clock& Time() { return m_Clock; }
     RoutineRunner& Routines() { return m_Routines; }
 
-    // One frame, from input to destruction: the whole order stands in its body.
+    // Runs one frame, from input to destruction. Its body shows the whole order.
     void RunFrame(double realSeconds);
-    // As many frames of 1/60 s as fit, for tests and headless races.
+    // Runs frames of 1/60 s, for tests and headless races.
     void RunSeconds(double seconds);
 
-    // Takes part in each frame (physics step for Simulate and Contacts), in the order added.
+    // Calls `part` in this phase of each frame, or of each physics step for Simulate and Contacts.
+    // Parts run in the order in which they were added.
     void AddPart(Phase phase, std::function<void()> part);
 
     // --- scenes ---
@@ -86,17 +86,17 @@ public:
     void SetActiveScene(Scene& scene) { m_ActiveScene = &scene; }
     Scene* FindScene(std::string_view name) const;
     std::vector<Scene*> Scenes() const;
-    Scene& AddScene(std::string name);    // an empty one, active now
-    // None for an unknown name.
+    Scene& AddScene(std::string name);    // empty, and active now
+    // Null for an unknown name.
     std::shared_ptr<SceneOperation> LoadScene(const std::string& name);
     std::shared_ptr<SceneOperation> UnloadScene(const std::string& name);
-    // Instead of all that are loaded.
+    // Unloads all other scenes first.
     std::shared_ptr<SceneOperation> ReplaceScenes(const std::string& name);
     void MoveToScene(SceneObject& root, Scene& scene);
     void KeepForEver(SceneObject& object);    // survives all scene changes
     CallbackList<Scene&> SceneLoaded;
 
-    // The first or all components of a kind in the loaded scenes, on active objects.
+    // The first or all components of this type on active objects in the loaded scenes.
     template <class T> T* FindComponent() const
     {
         const auto all = FindComponents<T>();
@@ -107,16 +107,16 @@ public:
     // --- the program ---
     void TellApplicationPause(bool paused, float secondsAway = 0);
     bool IsPlayerAway() const { return m_IsPlayerAway; }
-    // Asks for the end; the program stops at the end of the frame.
+    // Ends the program at the end of the frame, or after some real time.
     void Quit(float afterSeconds = 0);
     bool WantsToQuit() const { return m_WantsToQuit; }
     bool IsEnding() const
     {
         return m_IsEnding;
-    }    // the quit hooks have run and the scenes are torn down
+    }    // OnQuit has been called, and the scenes are being destroyed
 
     // --- for engine code ---
-    // An error in the hook ends only this call.
+    // Calls a hook, and logs any exception that it throws.
     template <class... Parameters, class... Arguments>
     static void CallHook(Component& component, void (Component::*hook)(Parameters...),
                          Arguments&&... arguments)
@@ -134,15 +134,15 @@ public:
                    std::function<void()> call);
     void CancelCalls(const Handle<Thing>& owner, std::string_view name);
 
-    // Seconds that the hooks of each class have taken in this frame, the slowest first; measured
-    // behind the switch "timings".
+    // Seconds that each class's hooks have taken in this frame, slowest first. Only measured with
+    // the switch "timings" on.
     std::vector<std::pair<std::string, double>> SlowestClasses() const;
 
 private:
     friend class Component;
     friend class SceneObject;
 
-    // Components with one kind of hook, in the order in which they are called.
+    // The components with one kind of hook, in call order.
     struct HookList
     {
         std::vector<Component*> members;
@@ -158,7 +158,7 @@ private:
 
     static void TellHookError(const Component& component);
 
-    // Calls a hook of all components that have been created.
+    // Calls a hook on all components whose OnCreate has run.
     template <class... Parameters>
     void TellAll(Search search, void (Component::*hook)(Parameters...), Parameters... arguments)
     {
@@ -197,7 +197,7 @@ private:
     std::vector<Handle<SceneObject>> m_DrawnBetweenSteps;
     std::vector<DelayedCall> m_DelayedCalls;
     std::vector<std::function<void()>> m_SceneOperations;
-    // Dead already, but perhaps still on the stack: freed after the frame.
+    // Dead, but perhaps still on the call stack: freed after the frame.
     std::vector<std::unique_ptr<SceneObject>> m_DeadObjects;
     std::vector<std::unique_ptr<Component>> m_DeadComponents;
     std::map<const ClassInfo*, double> m_SecondsOfClass;

@@ -1,4 +1,4 @@
-// The scenes of the world: what is loaded, what goes, and what stays through all changes.
+// The world's scenes: loading, unloading, and objects that survive scene changes.
 #include "engine/object/Template.h"
 #include "engine/object/World.h"
 
@@ -111,7 +111,7 @@ void World::RunSceneOperations()
         operation();
 }
 
-// All creation hooks of the scene run before its first enabled hook.
+// Runs all OnCreate hooks of the scene before its first OnEnable hook.
 void Scene::Fill(const Template& content)
 {
     const std::unique_ptr<SceneObject> all = CopyTree(content.Root());
@@ -126,7 +126,7 @@ void Scene::Fill(const Template& content)
     SceneObject::Activate(roots);
 }
 
-// Another scene becomes active first: what destruction hooks make belongs there.
+// Activates another scene first, as objects created by OnDestroy hooks belong there.
 void World::RemoveScene(Scene& scene)
 {
     if (m_ActiveScene == &scene)
