@@ -99,9 +99,11 @@ std::vector<std::string> PackageCache::Names()
 std::shared_ptr<Package> PackageCache::Find(const PackageOrder& order)
 {
     const std::string name = NameOf(order.uri);
-    if (!Has(name, order.Edition()))
+    // Other programs may delete the file at any moment, so it is read without asking for it first.
+    std::optional<std::string> bytes = ReadFile(FileOf(name, order.Edition()));
+    if (!bytes)
         return nullptr;
-    const auto package = Package::FromFile(name, FileOf(name, order.Edition()));
+    const auto package = Package::FromBytes(name, std::move(*bytes));
     if (!package || !order.IsMetBy(*package))
     {
         Log("the stored package " + name + " isn't the one wanted");
