@@ -182,7 +182,7 @@ void Lobby::Tick()
 void Lobby::EndEmptyRooms()
 {
     for (auto room = m_Rooms.begin(); room != m_Rooms.end();)
-        if (room->IsEmpty())
+        if (room->IsOver())
         {
             engine::Log(engine::Format("Room {0} has ended; {1} left", room->Card().no,
                                        m_Rooms.size() - 1));

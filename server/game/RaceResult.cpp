@@ -1,6 +1,5 @@
 #include "server/game/RaceResult.h"
 
-#include "engine/base/Log.h"
 #include "game/wire/Table.h"
 #include "game/wire/schema/Race.h"
 #include "server/rules/Leagues.h"
@@ -46,7 +45,7 @@ int32_t RaceResult::TeamRank(const Seat& seat) const
     return IsInWinningTeam(seat) ? 1 : 2;
 }
 
-std::optional<Packet> RaceResult::Book(Store& store) const
+Packet RaceResult::Book(Store& store) const
 {
     LeagueRace race{.number = m_Card.identifyingNumber, .league = LeagueOf(m_Card.mode)};
     const int32_t first = m_HasWinner ? 0 : 1;    // nobody has won
@@ -59,14 +58,8 @@ std::optional<Packet> RaceResult::Book(Store& store) const
                                    .hasRetired = !seat.HasFinished(),
                                    .hasLeft = seat.HasGivenUp()});
 
-    std::optional<Packet> notice;
-    engine::CallGuarded("storing a race",
-                        [&]
-                        {
-                            Leagues(store).RecordRace(race);
-                            notice = RatingsNotice(store);
-                        });
-    return notice;
+    Leagues(store).RecordRace(race, Database::IfLocked::Throw);
+    return RatingsNotice(store);
 }
 
 Packet RaceResult::Notice(uint64_t playTime) const

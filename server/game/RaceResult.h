@@ -12,8 +12,9 @@ class RaceResult
 public:
     RaceResult(const RoomCard& card, std::vector<Seat> seats);
 
-    // Stores it, and gives the notice of the ratings after it. None, with a line, if that fails.
-    std::optional<Packet> Book(Store& store) const;
+    // Stores it, and returns the notice of the ratings after it. Throws while another program
+    // writes the accounts; it can be called again.
+    Packet Book(Store& store) const;
     Packet Notice(uint64_t playTime) const;
 
 private:

@@ -6,7 +6,6 @@
 #include "game/wire/schema/Race.h"
 #include "game/wire/schema/Waiting.h"
 #include "server/Limits.h"
-#include "server/game/RaceResult.h"
 #include "server/game/RoomNotices.h"
 
 namespace server
@@ -17,6 +16,7 @@ namespace Schema = TRVNetwork::Room;
 using enum ERoomCommand;
 
 constexpr float ShortestCountdown = 3;    // seconds, as each game counts them
+constexpr float NextTryToStore = 1;       // seconds after a try that has failed
 
 template <class Number> bool IsShort(const flatbuffers::Vector<Number>* list)
 {
@@ -61,9 +61,9 @@ uint8_t Room::SlotOf(const Visitor& visitor) const
     return uint8_t(std::ranges::find(m_Seats, &visitor, &Seat::visitor) - m_Seats.begin());
 }
 
-bool Room::IsEmpty() const
+bool Room::IsOver() const
 {
-    return std::ranges::none_of(m_Seats, &Seat::visitor);
+    return !m_Unstored && std::ranges::none_of(m_Seats, &Seat::visitor);
 }
 
 bool Room::HasSeatFor(const Visitor& visitor) const
@@ -181,6 +181,8 @@ bool Room::Obey(Visitor& visitor, ERoomCommand command, ByteView table)
 void Room::Tick()
 {
     const game::ServerSettings& settings = m_House.settings;
+    if (m_Unstored && m_House.HasPassed(NextTryToStore, m_LastTry))
+        StoreRace();
     switch (m_Phase)
     {
     case Phase::Waiting:
@@ -439,12 +441,29 @@ void Room::WatchGoals()
 
 void Room::EndRace()
 {
-    const RaceResult result(m_Card, m_Seats);
     const auto playTime = m_House.Now() - m_PhaseBegan;
     Begin(Phase::Result);
-    const std::optional<Packet> ratings = result.Book(m_House.store);
-    TellAll(result.Notice(uint64_t(InMilliseconds(playTime))));
-    if (ratings)
-        TellAll(*ratings);
+    m_Unstored.emplace(m_Card, m_Seats);
+    TellAll(m_Unstored->Notice(uint64_t(InMilliseconds(playTime))));
+    StoreRace();
+}
+
+// Somebody may be editing the accounts' file. His edit costs nobody a race, and holds none up.
+void Room::StoreRace()
+{
+    const bool isFirstTry = std::exchange(m_LastTry, m_House.Now()) == Instant{};
+    try
+    {
+        TellAll(m_Unstored->Book(m_House.store));
+        m_Unstored.reset();
+    }
+    catch (const std::exception& error)
+    {
+        if (isFirstTry)
+            engine::Warn(
+                engine::Format("Room {0}: its race can't be stored yet, that is tried again "
+                               "each second: {1}",
+                               m_Card.no, error.what()));
+    }
 }
 }    // namespace server

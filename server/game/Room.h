@@ -2,7 +2,7 @@
 #pragma once
 
 #include "server/game/Match.h"
-#include "server/game/Seat.h"
+#include "server/game/RaceResult.h"
 
 namespace server
 {
@@ -19,7 +19,7 @@ public:
     const std::vector<Seat>& Seats() const { return m_Seats; }
     const Visitor* VisitorInSlot(size_t slot) const;
     uint8_t SlotOf(const Visitor& visitor) const;
-    bool IsEmpty() const;
+    bool IsOver() const;    // nobody is left, and neither is a race that isn't stored yet
     bool HasSeatFor(const Visitor& visitor) const;
 
     // He gets `answer`, written when he sits, and then what he has missed.
@@ -69,6 +69,7 @@ private:
     void TellGoal(uint8_t place, uint64_t lapTime);
     void WatchGoals();
     void EndRace();
+    void StoreRace();
 
     const House& m_House;
     RoomCard m_Card;
@@ -79,6 +80,8 @@ private:
     std::optional<Instant> m_AllReady;
     bool m_HasHostCounted = false;    // down to the start
     std::optional<Instant> m_FirstGoal;
+    std::optional<RaceResult> m_Unstored;
+    Instant m_LastTry{};    // to store it
 };
 
 // Tells him that he has been put out of that place.

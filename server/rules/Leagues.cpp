@@ -62,9 +62,9 @@ std::vector<AIPlayerInfo> Leagues::Bots(int count, uint64_t matchingNumber) cons
     return bots;
 }
 
-void Leagues::RecordRace(const LeagueRace& race)
+void Leagues::RecordRace(const LeagueRace& race, Database::IfLocked ifLocked)
 {
-    Database::Transaction transaction(m_Database);
+    Database::Transaction transaction(m_Database, ifLocked);
     if (m_Database.Value<bool>("SELECT 1 FROM starts WHERE race = ?", race.number))
         return;
 

@@ -43,7 +43,7 @@ public:
     // each player reports the order that he saw. A leaver reports nothing: he is rated here, as the
     // last. Whoever still owes the report of his race before this one is rated for that without it.
     // The same race a second time changes nothing.
-    void RecordRace(const LeagueRace& race);
+    void RecordRace(const LeagueRace& race, Database::IfLocked ifLocked = Database::IfLocked::Wait);
 
     // The highest number of a race so far; 0 for none.
     uint64_t LastRace() const;

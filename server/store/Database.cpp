@@ -12,6 +12,21 @@ namespace
 constexpr int OurFiles = 0x4B415254;     // "KART", in the header of each
 constexpr int PatienceAtStart = 5000;    // ms; another server or program may be writing
 constexpr int Patience = 250;            // ms, in which all races stand still
+
+// While it lives, nobody waits for another program.
+class NoWait
+{
+public:
+    explicit NoWait(sqlite3* connection) : m_Connection(connection)
+    {
+        sqlite3_busy_timeout(connection, 0);
+    }
+    ~NoWait() { sqlite3_busy_timeout(m_Connection, Patience); }
+    NoWait(const NoWait&) = delete;
+
+private:
+    sqlite3* m_Connection;
+};
 }    // namespace
 
 Database::Database(std::filesystem::path file, Sql schema, int version)
@@ -58,10 +73,9 @@ void Database::Settle()
     const int changes = sqlite3_total_changes(connection);
     if (m_SettledChanges == changes)
         return;
-    sqlite3_busy_timeout(connection, 0);
+    const NoWait noWait(connection);
     const int outcome = sqlite3_wal_checkpoint_v2(connection, nullptr, SQLITE_CHECKPOINT_TRUNCATE,
                                                   nullptr, nullptr);
-    sqlite3_busy_timeout(connection, Patience);
     if (outcome == SQLITE_BUSY)
         return;
     m_SettledChanges = changes;
@@ -139,8 +153,11 @@ void Database::Fail(const std::string& what) const
     throw std::runtime_error(m_File.string() + ": " + what);
 }
 
-Database::Transaction::Transaction(Database& database) : m_Database(database)
+Database::Transaction::Transaction(Database& database, IfLocked ifLocked) : m_Database(database)
 {
+    std::optional<NoWait> noWait;
+    if (ifLocked == IfLocked::Throw)
+        noWait.emplace(m_Database.m_Connection.get());
     m_Database.Run("BEGIN IMMEDIATE");
 }
 

@@ -60,11 +60,19 @@ public:
         return row ? std::optional(std::get<0>(*row)) : std::nullopt;
     }
 
+    // Another program may be writing the file when a transaction begins. While that is awaited, for
+    // a moment, all races stand still.
+    enum class IfLocked
+    {
+        Wait,
+        Throw
+    };
+
     // What happens while it lives is undone, unless it is committed. After that it is on the disk.
     class Transaction
     {
     public:
-        explicit Transaction(Database& database);
+        explicit Transaction(Database& database, IfLocked ifLocked = IfLocked::Wait);
         ~Transaction();
         Transaction(const Transaction&) = delete;
         Transaction& operator=(const Transaction&) = delete;

@@ -207,7 +207,8 @@ protected:
 
     engine::LogCapture log;
     game::ServerSettings settings = game::ServerSettings::Read().value();
-    Store store{NewFolder()};
+    const std::filesystem::path folder = NewFolder();
+    Store store{folder};
     Instant now{std::chrono::hours(1)};
     std::string edition = "first";    // of the packages
     std::deque<Game> games;

@@ -255,6 +255,34 @@ TEST_F(RoomTest, SixPeopleAreRankedByTimeAndRatedOnce)
     EXPECT_EQ(Gain(*p[1], League::Items), gain);
 }
 
+TEST_F(RoomTest, ARaceIsStoredOnceAnotherProgramHasWrittenTheFile)
+{
+    Database other(folder / Store::FileName, "", 1);
+    std::optional<Database::Transaction> edit;
+    Race(2);
+    Ask(*p[0], ask::Goal(60'000));
+    Ask(*p[1], ask::Goal(61'000));
+    edit.emplace(other);
+    ExpectAfter(10, *p[0], "25/17");
+    const auto start = std::chrono::steady_clock::now();
+    ExpectAfter(7, *p[0], "25/18");
+    EXPECT_LT(std::chrono::steady_clock::now() - start, 1s) << "the other races wait for the file";
+    edit.reset();
+    ExpectAfter(1, *p[0], "25/26");
+    EXPECT_EQ(Leagues(store).Profile(p[0]->uuid)[0].win_count, 1);
+
+    // Nobody is there any more.
+    Race(1);
+    edit.emplace(other);
+    server.OnLost(*p[0]);
+    Wait(20);
+    edit.reset();
+    EXPECT_EQ(Gain(*p[0]), 0);
+    Wait(1);
+    EXPECT_LT(Gain(*p[0]), 0);
+    EXPECT_EQ(server.RoomCount(), 1u) << "that of the two";
+}
+
 TEST_F(RoomTest, OnlyTheHostsComputerDriversStartTheRetireCount)
 {
     Race(6);
