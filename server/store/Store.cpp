@@ -107,6 +107,16 @@ Store::Store(const std::filesystem::path& folder)
       database(folder / FileName, Schema, SchemaVersion),
       random(RandomSeed())
 {
+    ShortenWaitsForChests();
+}
+
+// The machine's clock may have been ahead when they were won. None takes longer than its own timer.
+void Store::ShortenWaitsForChests()
+{
+    for (const S_CHEST& chest : tables.chests)
+        database.Run("UPDATE shelved_chests SET unlocks = ?1 WHERE unlocks > ?1 AND ?2 = "
+                     "(SELECT data_index FROM items WHERE id = item)",
+                     NowInSeconds() + chest.timer, chest.index);
 }
 
 int64_t Store::NowInSeconds() const

@@ -38,6 +38,8 @@ public:
     engine::Random random;
 
 private:
+    void ShortenWaitsForChests();
+
     Time m_StopwatchZero = std::chrono::system_clock::now() - engine::SleeplessTime();
 };
 

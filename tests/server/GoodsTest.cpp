@@ -1,4 +1,5 @@
 // What is bought, equipped, made and opened.
+#include "server/rules/Chests.h"
 #include "tests/server/WebServerFixture.h"
 
 #include <sys/syscall.h>
@@ -148,6 +149,20 @@ TEST_F(GoodsTest, ReadyChestOpensAlsoAfterTheMachinesClockWasSetBack)
     s_SecondsSetBack = 3600;
     EXPECT_TRUE(me.Open(me.Column(CHEST).at(0), 0).IsGranted());
     s_SecondsSetBack = 0;
+}
+
+TEST_F(GoodsTest, NoChestTakesLongerThanItsTimerAfterTheMachinesClockWasAhead)
+{
+    const int64_t chest = me.Column(CHEST).at(0);
+    const std::chrono::seconds timer(Find(tables.chests, tables.gifts.chest)->timer);
+    s_SecondsSetBack = 5 * 3600;
+    Store restarted(folder);
+    s_SecondsSetBack = 0;
+    const auto openFor = [&](int64_t cost) { Chests(restarted, me.uuid).Open(chest, cost); };
+    restarted.Skip(timer - 60s);
+    EXPECT_THROW(openFor(0), Refusal);
+    restarted.Skip(60s);
+    EXPECT_NO_THROW(openFor(0));
 }
 
 // The game adds up the rewards by itself, and has to end with what the server has.

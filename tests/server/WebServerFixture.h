@@ -57,7 +57,8 @@ protected:
 
     engine::LogCapture log;
     game::ServerSettings settings = game::ServerSettings::Read().value();
-    Store store{NewFolder()};
+    const std::filesystem::path folder = NewFolder();
+    Store store{folder};
     Tables& tables = store.tables;
     WebServer web{store, settings};
     Guest me = NewGuest();
