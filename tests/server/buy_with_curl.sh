@@ -22,7 +22,11 @@ centre()
 }
 
 # The value of the first member of that name.
-member() { [[ $2 =~ \"$1\":\"?([^\",}]*) ]] && printf %s "${BASH_REMATCH[1]}"; }
+member()
+{
+    [[ $2 =~ \"$1\":\"?([^\",}]*) ]] || { echo "no $1 in: $2" >&2; return 1; }
+    printf %s "${BASH_REMATCH[1]}"
+}
 expect() { [ "$2" = "$3" ] || { echo "$1: $2 in place of $3"; exit 1; }; }
 
 expect "web server" "$(member route_front_server_ip "$(post /api/temp/getFrontServer '{}')")" "$WEB"
