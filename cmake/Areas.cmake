@@ -61,6 +61,9 @@ function(link_areas program)
     set(all)
     foreach(folder ${ARGN})
         get_property(below GLOBAL PROPERTY AREAS_${folder})
+        if(NOT below)
+            message(FATAL_ERROR "${program} uses ${folder}, which is no area")
+        endif()
         list(APPEND all ${below})
     endforeach()
     list(REMOVE_DUPLICATES all)
@@ -80,6 +83,15 @@ function(add_areas)
     endforeach()
 endfunction()
 
+# Adds each folder below the current one that has a CMakeLists.txt.
+function(add_folders_below)
+    file(GLOB_RECURSE files CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/*/CMakeLists.txt)
+    foreach(file ${files})
+        cmake_path(GET file PARENT_PATH folder)
+        add_subdirectory(${folder})
+    endforeach()
+endfunction()
+
 # A program for one area, of the folder with the same name below tests/ or bench/.
 function(area_program below suffix main)
     cmake_parse_arguments(PARSE_ARGV 3 PROGRAM "" "" "USES")
@@ -89,7 +101,10 @@ function(area_program below suffix main)
     file(GLOB sources CONFIGURE_DEPENDS *.cpp)
     add_executable(${program} ${sources} ${CMAKE_SOURCE_DIR}/${main})
     target_precompile_headers(${program} REUSE_FROM precompiled)
-    link_areas(${program} ${folder} ${PROGRAM_USES})
+    if(TARGET ${target})    # tests/fuzz, for one, has no area of its own
+        list(PREPEND PROGRAM_USES ${folder})
+    endif()
+    link_areas(${program} ${PROGRAM_USES})
     # Only this file knows the folder, so that clones can share all other objects.
     set_source_files_properties(${CMAKE_SOURCE_DIR}/${main} PROPERTIES
         COMPILE_DEFINITIONS SOURCE_FOLDER="${CMAKE_SOURCE_DIR}")
