@@ -40,8 +40,13 @@ bool YxIngameUIControl::IsHeld(ControlType side) const
 void YxIngameUIControl::PressBtn_Control(engine::SceneObject& button, bool isPressed)
 {
     const ControlType side = SideOf(button);
-    if (isPressed || !IsHeld(side))
-        SetControl(side, isPressed);
+    if (!isPressed && IsHeld(side))
+        return;
+    SetControl(side, isPressed);
+    // The car forgets the first button once the second one is pressed.
+    const ControlType other = side == ControlType::Left ? ControlType::Right : ControlType::Left;
+    if (!isPressed && IsHeld(other))
+        Steer(other, true);
 }
 
 void YxIngameUIControl::SetControl(ControlType side, bool isPressed)

@@ -70,6 +70,18 @@ TEST_F(PadTest, AButtonIsHeldUntilBothFingerAndKeyHaveLeftIt)
     EXPECT_EQ(Steer(), 0);
 }
 
+TEST_F(PadTest, TheArrowThatIsStillHeldSteersAgainAfterTheOtherOne)
+{
+    Race();
+    SetKey(Key::Left, true);
+    SetKey(Key::Right, true);
+    EXPECT_EQ(Steer(), 1);
+    SetKey(Key::Right, false);
+    EXPECT_EQ(Steer(), -1);
+    SetKey(Key::Left, false);
+    EXPECT_EQ(Steer(), 0);
+}
+
 TEST_F(PadTest, EveryButtonHasAPartOfTheGamePad)
 {
     Begin();
