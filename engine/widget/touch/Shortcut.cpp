@@ -4,7 +4,7 @@
 
 namespace engine
 {
-DESCRIBE(Shortcut, m_Keys)
+DESCRIBE(Shortcut, m_Keys, m_ActsWhileHeld)
 
 static std::vector<Shortcut*> s_Shortcuts;
 

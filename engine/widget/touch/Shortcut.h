@@ -14,6 +14,9 @@ class Shortcut : public Component
 
 public:
     std::vector<Key> m_Keys;
+    // Its object acts as long as it is held, such as an arrow that steers. A key that is already
+    // down presses it as soon as it can be hit.
+    bool m_ActsWhileHeld = false;
 
     static std::vector<Handle<Shortcut>> Running();
 

@@ -201,10 +201,12 @@ void TouchRouter::PressKeys()
         const Key key = Key(index);
         if (input.WasReleased(key))
             LiftKey(key);
-        if (!input.WentDown(key) || input.IsTakingText())
+        const bool wentDown = input.WentDown(key);
+        if (!(wentDown || input.IsHeld(key)) || input.IsTakingText())
             continue;
         for (const Handle<Shortcut>& shortcut : Shortcut::Running())
-            if (shortcut && std::ranges::count(shortcut->m_Keys, key) > 0)
+            if (shortcut && (wentDown || shortcut->m_ActsWhileHeld) &&
+                std::ranges::count(shortcut->m_Keys, key) > 0)
                 PressKey(key, shortcut->Object());
         if (!input.IsHeld(key))
             LiftKey(key);

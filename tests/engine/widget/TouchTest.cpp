@@ -174,3 +174,20 @@ TEST_F(TouchTest, AKeyIsAFingerOnTheFirstOfItsShortcutsThatCanBeHit)
     Show(R"({ "name": "Cover", "type": "TouchArea" })");
     EXPECT_EQ(set({true, false}), "");
 }
+
+TEST_F(TouchTest, AHeldKeyPressesWhatActsWhileHeldAsSoonAsItCanBeHit)
+{
+    for (const char* name : {"L", "R"})
+        Node(name).Add<Shortcut>().m_Keys = {Key::Left};
+    The<Shortcut>("R").m_ActsWhileHeld = true;
+    m_Camera->takesKeys = false;
+    m_Input.SetKey(Key::Left, true);
+    Frames(2);
+    EXPECT_EQ(Heard(), "");
+    m_Camera->takesKeys = true;
+    Frames(2);
+    EXPECT_EQ(Heard(), "R:press ");
+    m_Input.SetKey(Key::Left, false);
+    Frames(2);
+    EXPECT_EQ(Heard(), "R:release R:click ");
+}

@@ -82,6 +82,19 @@ TEST_F(PadTest, TheArrowThatIsStillHeldSteersAgainAfterTheOtherOne)
     EXPECT_EQ(Steer(), 0);
 }
 
+TEST_F(PadTest, AnArrowKeyThatGoesDownOverTheOptionsSteersOnceTheyAreClosed)
+{
+    Race();
+    Strike(Key::O);
+    SetKey(Key::Right, true);
+    EXPECT_EQ(Steer(), 0);
+    Strike(Key::Return);
+    m_World.RunSeconds(0.5);
+    EXPECT_EQ(Steer(), 1);
+    SetKey(Key::Right, false);
+    EXPECT_EQ(Steer(), 0);
+}
+
 TEST_F(PadTest, EveryButtonHasAPartOfTheGamePad)
 {
     Begin();
