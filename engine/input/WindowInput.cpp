@@ -193,7 +193,8 @@ void WindowInput::Take(const SDL_Event& event)
         SDL_GameControllerOpen(event.cdevice.which);
         break;
     case SDL_CONTROLLERDEVICEREMOVED:
-        m_HeldPadParts.clear();
+        std::erase_if(m_HeldPadParts,
+                      [&](const PadPart& part) { return part.first == event.cdevice.which; });
         for (const auto& [part, key] : m_PadKeys)
             TellKey(key);
         SDL_GameControllerClose(SDL_GameControllerFromInstanceID(event.cdevice.which));
@@ -202,10 +203,10 @@ void WindowInput::Take(const SDL_Event& event)
     case SDL_CONTROLLERBUTTONUP:
         if (const char* part = SDL_GameControllerGetStringForButton(
                 SDL_GameControllerButton(event.cbutton.button)))
-            PressPad(part, event.type == SDL_CONTROLLERBUTTONDOWN);
+            PressPad({event.cbutton.which, part}, event.type == SDL_CONTROLLERBUTTONDOWN);
         break;
     case SDL_CONTROLLERAXISMOTION:
-        TakePadAxis(event.caxis.axis, event.caxis.value);
+        TakePadAxis(event.caxis.which, event.caxis.axis, event.caxis.value);
         break;
     }
 }
@@ -258,24 +259,31 @@ void WindowInput::SetClipboard(const std::string& text)
     SDL_SetClipboardText(text.c_str());
 }
 
-void WindowInput::TakePadAxis(int axis, int value)
+void WindowInput::TakePadAxis(int pad, int axis, int value)
 {
-    constexpr int Pressed = 12000;    // of 32767: well beyond the rest of a worn stick
     const char* const name = SDL_GameControllerGetStringForAxis(SDL_GameControllerAxis(axis));
     if (!name)
         return;
     if (axis == SDL_CONTROLLER_AXIS_TRIGGERLEFT || axis == SDL_CONTROLLER_AXIS_TRIGGERRIGHT)
     {
-        PressPad(name, value > Pressed);
+        PushPad({pad, name}, value);
         return;
     }
-    PressPad(std::string(name) + "-", value < -Pressed);
-    PressPad(std::string(name) + "+", value > Pressed);
+    PushPad({pad, std::string(name) + "-"}, -value);
+    PushPad({pad, std::string(name) + "+"}, value);
 }
 
-void WindowInput::PressPad(const std::string& part, bool isDown)
+// Holding takes less than pressing, or a part that trembles halfway would press again and again.
+void WindowInput::PushPad(const PadPart& part, int value)
 {
-    const auto key = m_PadKeys.find(part);
+    constexpr int Pressed = 12000;    // of 32767
+    constexpr int Released = 8000;    // well beyond the rest of a worn stick
+    PressPad(part, value > (m_HeldPadParts.contains(part) ? Released : Pressed));
+}
+
+void WindowInput::PressPad(const PadPart& part, bool isDown)
+{
+    const auto key = m_PadKeys.find(part.second);
     if (key == m_PadKeys.end())
         return;
     if (isDown)
@@ -300,8 +308,8 @@ void WindowInput::LetGoOfAll()
 // A key is held while the keyboard or any part of a pad holds it.
 void WindowInput::TellKey(Key key)
 {
-    const bool isOnPad = std::ranges::any_of(m_HeldPadParts, [&](const std::string& part)
-                                             { return m_PadKeys.at(part) == key; });
+    const bool isOnPad = std::ranges::any_of(m_HeldPadParts, [&](const PadPart& part)
+                                             { return m_PadKeys.at(part.second) == key; });
     m_Input.SetKey(key, m_Keyboard[size_t(key)] || isOnPad);
 }
 

@@ -25,21 +25,24 @@ public:
     void MapPad(const std::string& part, Key key) { m_PadKeys[part] = key; }
 
 private:
+    using PadPart = std::pair<int, std::string>;    // the pad's number and the part's name
+
     void BeginTextInput(const Rect& caret) override;
     void EndTextInput() override;
     std::string Clipboard() const override;
     void SetClipboard(const std::string& text) override;
 
     void TakeKey(const SDL_Event& event);
-    void TakePadAxis(int axis, int value);
-    void PressPad(const std::string& part, bool isDown);
+    void TakePadAxis(int pad, int axis, int value);
+    void PushPad(const PadPart& part, int value);
+    void PressPad(const PadPart& part, bool isDown);
     void LetGoOfAll();
     void TellKey(Key key);
     int NumberOf(int64_t finger);
 
     Input& m_Input;
     std::map<std::string, Key> m_PadKeys;
-    std::set<std::string> m_HeldPadParts;
+    std::set<PadPart> m_HeldPadParts;
     std::bitset<KeyCount> m_Keyboard;
     std::vector<int64_t> m_Fingers;    // by touch number less one; NoFinger where one is free
 };

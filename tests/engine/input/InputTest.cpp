@@ -20,12 +20,20 @@ protected:
         event.key.keysym.scancode = code;
         m_Window.Take(event);
     }
-    void PushStick(int value)
+    void PushStick(int value, int pad = 0, int axis = SDL_CONTROLLER_AXIS_LEFTX)
     {
         SDL_Event event{};
         event.type = SDL_CONTROLLERAXISMOTION;
-        event.caxis.axis = SDL_CONTROLLER_AXIS_LEFTX;
+        event.caxis.which = pad;
+        event.caxis.axis = Uint8(axis);
         event.caxis.value = Sint16(value);
+        m_Window.Take(event);
+    }
+    void Unplug(int pad)
+    {
+        SDL_Event event{};
+        event.type = SDL_CONTROLLERDEVICEREMOVED;
+        event.cdevice.which = pad;
         m_Window.Take(event);
     }
     void MoveFinger(Uint32 type, SDL_FingerID finger, float x, float y)
@@ -80,6 +88,40 @@ TEST_F(InputTest, PadsPressTheSameKeys)
     Frame();
     EXPECT_FALSE(m_Input.IsHeld(Key::Left));
     EXPECT_TRUE(m_Input.IsHeld(Key::Right));
+}
+
+TEST_F(InputTest, TriggersAndSticksThatTremblePressOnce)
+{
+    m_Window.MapPad("righttrigger", Key::C);
+    for (const auto& [axis, key] : {std::pair(SDL_CONTROLLER_AXIS_TRIGGERRIGHT, Key::C),
+                                    std::pair(SDL_CONTROLLER_AXIS_LEFTX, Key::Right)})
+    {
+        int presses = 0;
+        for (const int value : {11000, 12500, 11500, 12500, 9000, 12500})
+        {
+            PushStick(value, 0, axis);
+            Frame();
+            presses += m_Input.WentDown(key);
+        }
+        EXPECT_EQ(presses, 1);
+        PushStick(7000, 0, axis);
+        Frame();
+        EXPECT_FALSE(m_Input.IsHeld(key));
+    }
+}
+
+TEST_F(InputTest, APadReleasesOnlyWhatItHolds)
+{
+    PushStick(-30000, 1);
+    PushStick(-300, 2);
+    Frame();
+    EXPECT_TRUE(m_Input.IsHeld(Key::Left));
+    Unplug(2);
+    Frame();
+    EXPECT_TRUE(m_Input.IsHeld(Key::Left));
+    Unplug(1);
+    Frame();
+    EXPECT_FALSE(m_Input.IsHeld(Key::Left));
 }
 
 TEST_F(InputTest, FingersKeepTheirNumbersAndPassThroughAllPhases)
