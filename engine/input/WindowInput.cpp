@@ -12,8 +12,14 @@ namespace
 {
 constexpr int64_t NoFinger = -1;
 
+std::optional<Key> PrintedLetter(SDL_Keycode letter)
+{
+    return letter >= SDLK_a && letter <= SDLK_z ? std::optional(Key(int(Key::A) + letter - SDLK_a))
+                                                : std::nullopt;
+}
+
 // By the key's place on the keyboard, whatever is printed on it.
-std::optional<Key> KeyOf(SDL_Scancode code)
+std::optional<Key> KeyAt(SDL_Scancode code)
 {
     const auto within = [code](SDL_Scancode first, SDL_Scancode last, Key key)
     {
@@ -77,6 +83,17 @@ std::optional<Key> KeyOf(SDL_Scancode code)
     default:
         return std::nullopt;
     }
+}
+
+// By place, so that keys that belong together lie side by side on any layout. The letters A and Z
+// also work where German and French keyboards print them: at the places of Q, W and Y.
+std::optional<Key> KeyOf(const SDL_Keysym& key)
+{
+    const SDL_Scancode code = key.scancode;
+    const bool goesByLetter =
+        code == SDL_SCANCODE_Q || code == SDL_SCANCODE_W || code == SDL_SCANCODE_Y;
+    const std::optional<Key> letter = goesByLetter ? PrintedLetter(key.sym) : std::nullopt;
+    return letter ? letter : KeyAt(code);
 }
 
 // Shares of the window from its upper left corner, in pixels from the lower left one.
@@ -214,17 +231,15 @@ void WindowInput::Take(const SDL_Event& event)
 void WindowInput::TakeKey(const SDL_Event& event)
 {
     const bool isDown = event.type == SDL_KEYDOWN;
-    const std::optional<Key> key = KeyOf(event.key.keysym.scancode);
+    const std::optional<Key> key = KeyOf(event.key.keysym);
     if (key)
     {
         m_Keyboard[size_t(*key)] = isDown;
         TellKey(*key);
     }
     // Shortcuts go by the printed letter; by the place where the keyboard has no Latin ones.
-    const SDL_Keycode letter = event.key.keysym.sym;
-    const std::optional<Key> printed =
-        letter >= SDLK_a && letter <= SDLK_z ? Key(int(Key::A) + letter - SDLK_a) : key;
-    if (isDown && printed)
+    const std::optional<Key> letter = PrintedLetter(event.key.keysym.sym);
+    if (const std::optional<Key> printed = letter ? letter : key; isDown && printed)
         m_Input.StrikeKey(*printed);
 }
 

@@ -13,11 +13,12 @@ class InputTest : public WorldTest
 protected:
     InputTest() { Screen::SetSize(1280, 720); }
 
-    void PressKey(SDL_Scancode code, bool isDown)
+    void PressKey(SDL_Scancode code, bool isDown, SDL_Keycode printed = 0)
     {
         SDL_Event event{};
         event.type = isDown ? SDL_KEYDOWN : SDL_KEYUP;
         event.key.keysym.scancode = code;
+        event.key.keysym.sym = printed;
         m_Window.Take(event);
     }
     void PushStick(int value, int pad = 0, int axis = SDL_CONTROLLER_AXIS_LEFTX)
@@ -122,6 +123,33 @@ TEST_F(InputTest, APadReleasesOnlyWhatItHolds)
     Unplug(1);
     Frame();
     EXPECT_FALSE(m_Input.IsHeld(Key::Left));
+}
+
+TEST_F(InputTest, LettersAAndZAreFoundByPlaceAndByPrint)
+{
+    constexpr SDL_Keycode Cyrillic = 0x43d;
+    constexpr struct
+    {
+        SDL_Scancode place;
+        SDL_Keycode printed;
+        Key pressed;
+    } Cases[] = {{SDL_SCANCODE_Y, SDLK_z, Key::Z},    // German
+                 {SDL_SCANCODE_Z, SDLK_y, Key::Z},    //
+                 {SDL_SCANCODE_W, SDLK_z, Key::Z},    // French
+                 {SDL_SCANCODE_Q, SDLK_a, Key::A},    //
+                 {SDL_SCANCODE_A, SDLK_q, Key::A},    //
+                 {SDL_SCANCODE_Q, SDLK_q, Key::Q},    // American
+                 {SDL_SCANCODE_S, SDLK_o, Key::S},    // for typists
+                 {SDL_SCANCODE_Y, Cyrillic, Key::Y}};
+    for (const auto& [place, printed, pressed] : Cases)
+    {
+        PressKey(place, true, printed);
+        Frame();
+        EXPECT_TRUE(m_Input.WentDown(pressed)) << "place " << place << ", letter " << printed;
+        PressKey(place, false, printed);
+        Frame();
+        EXPECT_FALSE(m_Input.IsHeld(pressed));
+    }
 }
 
 TEST_F(InputTest, FingersKeepTheirNumbersAndPassThroughAllPhases)
