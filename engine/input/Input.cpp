@@ -157,6 +157,12 @@ void Input::UpdateTouches()
     for (Finger& finger : m_Fingers)
     {
         Touch& touch = finger.touch;
+        // The number of a quick tap may be taken again in the frame in which the tap begins.
+        const auto sharesItsNumber = [&](const Touch& other)
+        { return other.id == touch.id && other.phase < TouchPhase::Ended; };
+        if (finger.isNew && std::ranges::any_of(m_Touches, sharesItsNumber))
+            continue;    // it begins in the next frame
+
         touch.moved = finger.position - touch.position;
         touch.position = finger.position;
         if (finger.isNew)

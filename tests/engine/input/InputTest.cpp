@@ -181,6 +181,24 @@ TEST_F(InputTest, FingersKeepTheirNumbersAndPassThroughAllPhases)
     EXPECT_EQ(m_Input.Touches()[1].phase, TouchPhase::Ended);
 }
 
+TEST_F(InputTest, AFingerThatFollowsATapInTheSameFrameBeginsAfterIt)
+{
+    MoveFinger(SDL_FINGERDOWN, 901, 0, 1);
+    MoveFinger(SDL_FINGERUP, 901, 0, 1);
+    MoveFinger(SDL_FINGERDOWN, 902, 0.5f, 1);
+    Frame();
+    ASSERT_EQ(m_Input.Touches().size(), 1u);
+    EXPECT_EQ(m_Input.Touches()[0].position, glm::vec2(0));
+    Frame();
+    ASSERT_EQ(m_Input.Touches().size(), 2u);
+    EXPECT_EQ(m_Input.Touches()[0].phase, TouchPhase::Ended);
+    EXPECT_EQ(m_Input.Touches()[1].phase, TouchPhase::Began);
+    EXPECT_EQ(m_Input.Touches()[1].position, glm::vec2(640, 0));
+    Frame();
+    ASSERT_EQ(m_Input.Touches().size(), 1u);
+    EXPECT_EQ(m_Input.Touches()[0].phase, TouchPhase::Stationary);
+}
+
 TEST_F(InputTest, TheWheelCountsTheNotchesOfAFrame)
 {
     SDL_Event event{};
