@@ -80,6 +80,7 @@ void OpenAlOutput::Silence(Fading& fading)
 
 void OpenAlOutput::Update()
 {
+    m_Room->Update();
     std::erase_if(m_Fading,
                   [this](Fading& each)
                   {

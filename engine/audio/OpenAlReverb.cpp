@@ -49,6 +49,12 @@ void OpenAlReverb::SetPreset(Reverb preset)
 {
     if (!m_Slot)
         return;
+    alAuxiliaryEffectSlotf(m_Slot, AL_EFFECTSLOT_GAIN, 0);
+    m_FramesMuted = 10;
+    m_IsOn = preset != Reverb::Off;
+    if (!m_IsOn)
+        return;
+
     const EFXEAXREVERBPROPERTIES room = RoomOf(preset);
     for (const auto& [name, value] : {std::pair(AL_REVERB_DENSITY, room.flDensity),
                                       {AL_REVERB_DIFFUSION, room.flDiffusion},
@@ -61,8 +67,17 @@ void OpenAlReverb::SetPreset(Reverb preset)
                                       {AL_REVERB_LATE_REVERB_GAIN, room.flLateReverbGain},
                                       {AL_REVERB_LATE_REVERB_DELAY, room.flLateReverbDelay}})
         alEffectf(m_Effect, name, value);
-    alAuxiliaryEffectSloti(m_Slot, AL_EFFECTSLOT_EFFECT,
-                           preset == Reverb::Off ? AL_EFFECT_NULL : static_cast<ALint>(m_Effect));
+    alAuxiliaryEffectSloti(m_Slot, AL_EFFECTSLOT_EFFECT, static_cast<ALint>(m_Effect));
+}
+
+void OpenAlReverb::Update()
+{
+    if (m_FramesMuted == 0 || --m_FramesMuted > 0)
+        return;
+    if (m_IsOn)
+        alAuxiliaryEffectSlotf(m_Slot, AL_EFFECTSLOT_GAIN, 1);
+    else
+        alAuxiliaryEffectSloti(m_Slot, AL_EFFECTSLOT_EFFECT, AL_EFFECT_NULL);
 }
 
 void OpenAlReverb::Route(ALuint source, bool echoes) const

@@ -16,11 +16,16 @@ public:
     OpenAlReverb(const OpenAlReverb&) = delete;
     OpenAlReverb& operator=(const OpenAlReverb&) = delete;
 
+    // An echo that begins or ends at full volume clicks. So a room is muted until it has filled
+    // with sound, and fades before it is removed.
     void SetPreset(Reverb preset);
+    void Update();    // once a frame
     void Route(ALuint source, bool echoes) const;
 
 private:
     ALuint m_Slot = 0;
     ALuint m_Effect = 0;
+    bool m_IsOn = false;
+    int m_FramesMuted = 0;    // until the change is complete
 };
 }    // namespace engine

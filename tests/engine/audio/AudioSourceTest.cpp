@@ -260,6 +260,23 @@ TEST_F(MixedSoundTest, SoundEchoesOnlyWhileAReverbFilterRuns)
     }
 }
 
+TEST_F(MixedSoundTest, EchoesBeginAndEndWithoutClicks)
+{
+    auto& filter = SceneObject::Create("Ear").Add<AudioReverbFilter>();
+    m_Source.SetSound(Tone(1));
+    m_Source.SetLoop(true);
+    m_Source.Play();
+    Hear(0.1);
+    const float steady = SharpestBend(Hear(0.5));
+    for (const Reverb room : {Reverb::Pipe, Reverb::Arena, Reverb::StoneCorridor, Reverb::Tunnel})
+    {
+        filter.SetPreset(room);
+        int frame = 0;
+        m_EachFrame = [&] { filter.SetEnabled(++frame > 10 && frame <= 70); };
+        EXPECT_LT(SharpestBend(Hear(1.5)), 5 * steady) << EnumName(room);
+    }
+}
+
 TEST_F(MixedSoundTest, SourceThatBypassesTheReverbLeavesNoEcho)
 {
     SceneObject::Create("Ear").Add<AudioReverbFilter>().SetPreset(Reverb::Cave);
