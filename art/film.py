@@ -60,7 +60,7 @@ def shoot(shot, folder, size=SIZE, rate=STEPS * RATE):
     steps = [dict(helper='Thumbs')] if driver == 'player' else []
     script = pathlib.Path(folder, 'script.json')
     script.write_text(json.dumps(dict(pace='fast', steps=[*steps, dict(wait=second), film])))
-    game = os.environ.get('KARTS', str(ART.parent / 'play')).split()
+    game = os.environ.get('KARTS', './play').split()
     race = f'--track {track} --mode SPEED --driver {driver} --seed {seed} --film off --size {size}'
     subprocess.run(
         [*game, *race.split(), '--window', 'off', '--script', script, '--pictures', folder],
