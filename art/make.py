@@ -52,7 +52,8 @@ def run_all(scripts):
         except ModuleNotFoundError as missing:
             if missing.name not in IN_BLENDER:
                 raise
-            program = shutil.which('blender') or sys.exit(f'{script.name}: {missing}, nor Blender')
+            program = shutil.which('blender') or sys.exit(
+                f'{script.name} needs {missing.name}: apt-get install blender python3-numpy')
             go_on_in(program, scripts[number:])
 
 
