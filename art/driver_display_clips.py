@@ -11,6 +11,7 @@ from mathutils import Euler, Matrix, Vector
 from driver_body import HAND
 from driver_clips import wave
 from driver_standing import JOINTS, SEAT_HEIGHT
+from modelling import smoothstep
 
 STILL = (0, 0, 0)
 HANGING, ON_HIP, ALOFT = (0.275, -0.03, 0.0), (0.205, -0.03, 0.10), (0.41, -0.06, 0.51)
@@ -32,14 +33,9 @@ class Pose:
     wag: float = 0
 
 
-def ease(u, start, end):
-    share = min(1, max(0, (u - start) / (end - start)))
-    return share * share * (3 - 2 * share)
-
-
 def during(u, start=0.0, end=1.0, edge=0.15):
     """Rises softly to 1, stays there and comes back to 0."""
-    return ease(u, start, start + edge) - ease(u, end - edge, end)
+    return smoothstep(start, start + edge, u) - smoothstep(end - edge, end, u)
 
 
 def near(place, outwards=0, back=0, up=0):
@@ -81,7 +77,7 @@ def twirl(u):
     height, k = 4 * flight * (1 - flight), during(u, 0.12, 1)
     return Pose((16 * crouch - 5 * k, 0, 0), (-8 * k, 8 * during(u, 0.6, 1), 0),
                 (0, 0.02 * crouch, -0.07 * crouch), (k, ALOFT), (k, ALOFT),
-                (0.08 * height, 0.03 * height), 0.28 * height, 360 * ease(u, 0.17, 0.52),
+                (0.08 * height, 0.03 * height), 0.28 * height, 360 * smoothstep(0.17, 0.52, u),
                 20 * crouch - 20 * height, 25 * k * wave(3 * u))
 
 

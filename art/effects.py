@@ -6,6 +6,7 @@ import numpy as np
 
 import modelling as art
 import png
+from modelling import smoothstep
 
 random = np.random.default_rng(7)
 
@@ -27,14 +28,9 @@ def grid(width, height=None):
     return np.meshgrid(x, y)
 
 
-def step(low, high, x):
-    t = np.clip((x - low) / (high - low), 0, 1)
-    return t * t * (3 - 2 * t)
-
-
 def dot():
     x, y = grid(64)
-    return step(1, 0, np.hypot(x, y))**1.5
+    return smoothstep(1, 0, np.hypot(x, y))**1.5
 
 
 def glow_ring():
@@ -48,7 +44,7 @@ def star(points=5, tip=0.94, notch=0.48):
     turn = np.abs((np.arctan2(x, y) + half) % (2 * half) - half)
     across, along = notch * np.sin(half), notch * np.cos(half) - tip    # from tip to notch
     right, up = np.hypot(x, y) * np.sin(turn), np.hypot(x, y) * np.cos(turn) - tip
-    return step(0.02, -0.05, (up * across - right * along) / np.hypot(across, along))
+    return smoothstep(0.02, -0.05, (up * across - right * along) / np.hypot(across, along))
 
 
 def smoke():
@@ -58,10 +54,10 @@ def smoke():
     for _ in range(16):
         turn, away, size = random.uniform((0, 0.1, 0.28), (2 * np.pi, 0.48, 0.44))
         dx, dy = (x - away * np.cos(turn)) / size, (y - away * np.sin(turn)) / size
-        ball = step(1, 0.55, np.hypot(dx, dy))
+        ball = smoothstep(1, 0.55, np.hypot(dx, dy))
         light = light * (1 - ball) + ball * np.clip(0.86 + 0.14 * dy, 0, 1)
         alpha = np.maximum(alpha, ball)
-    return alpha * step(1, 0.6, np.hypot(x, y)), light
+    return alpha * smoothstep(1, 0.6, np.hypot(x, y)), light
 
 
 def flame():
@@ -69,8 +65,8 @@ def flame():
     x, y = grid(64, 128)
     along = (y + 1) / 2
     width = 0.85 * np.sqrt(np.clip(along * 4, 0, 1)) * (1 - along)**0.7
-    ends = step(0, 0.08, along) * step(1, 0.8, along)
-    return step(1, 0, np.abs(x) / np.maximum(width, 1e-3)) * ends
+    ends = smoothstep(0, 0.08, along) * smoothstep(1, 0.8, along)
+    return smoothstep(1, 0, np.abs(x) / np.maximum(width, 1e-3)) * ends
 
 
 def spark():
@@ -83,8 +79,8 @@ def spark():
 def leaf():
     """Pointed at both ends, with a dark rib."""
     x, y = grid(64)
-    return step(0.04, -0.04,
-                np.abs(x) - 0.55 * (0.85 - y * y)), 0.7 + 0.3 * step(0, 0.12, np.abs(x))
+    x = np.abs(x)
+    return smoothstep(0.04, -0.04, x - 0.55 * (0.85 - y * y)), 0.7 + 0.3 * smoothstep(0, 0.12, x)
 
 
 def sky_ball():
@@ -92,9 +88,9 @@ def sky_ball():
     x, y = grid(128)
     away, turn = np.hypot(x, y), np.arctan2(y, x)
     bands = 0.5 + 0.5 * np.sin(22 * away + 2 * np.sin(3 * turn))
-    sky = 0.45 + 0.55 * step(0.25, 0.75, bands)
-    ground = 0.12 + 0.6 * step(0.78, 1, away)
-    return np.ones_like(x), sky + (ground - sky) * step(0.7, 0.73, away)
+    sky = 0.45 + 0.55 * smoothstep(0.25, 0.75, bands)
+    ground = 0.12 + 0.6 * smoothstep(0.78, 1, away)
+    return np.ones_like(x), sky + (ground - sky) * smoothstep(0.7, 0.73, away)
 
 
 def drift_ribbon():
@@ -103,13 +99,13 @@ def drift_ribbon():
     turn = 2 * np.pi * u
     tongues = 0.62 + 0.16 * np.sin(
         3 * turn) + 0.12 * np.sin(5 * turn + 1) + 0.08 * np.sin(9 * turn + 2)
-    return step(1, 0.25, height / tongues) * (0.75 + 0.25 * np.sin(11 * turn + 6 * height))
+    return smoothstep(1, 0.25, height / tongues) * (0.75 + 0.25 * np.sin(11 * turn + 6 * height))
 
 
 def skid_mark():
     """Runs upwards; its ends fit together."""
     across, along = np.meshgrid((np.arange(64) + 0.5) / 64 * 2 - 1, np.arange(128) / 128)
-    edge = step(1, 0.72, np.abs(across))
+    edge = smoothstep(1, 0.72, np.abs(across))
     grooves = 1 - 0.45 * np.exp(-((np.abs(across) - 0.33) / 0.06)**2)
     blocks = 0.88 + 0.12 * np.sign(np.sin(2 * np.pi * (8 * along + 0.6 * np.abs(across))))
     return 0.85 * edge * grooves * blocks
@@ -119,8 +115,9 @@ def kart_shadow():
     """Body and wheels seen from above, very soft; the kart looks up."""
     x, y = grid(128)
     x, y = np.abs(x), np.abs(y)
-    body = step(1, 0.35, np.hypot(np.maximum(x - 0.18, 0) / 0.55, np.maximum(y - 0.45, 0) / 0.5))
-    wheels = step(1, 0.2, np.hypot((x - 0.5) / 0.26, (y - 0.5) / 0.34))
+    body = smoothstep(1, 0.35,
+                      np.hypot(np.maximum(x - 0.18, 0) / 0.55, np.maximum(y - 0.45, 0) / 0.5))
+    wheels = smoothstep(1, 0.2, np.hypot((x - 0.5) / 0.26, (y - 0.5) / 0.34))
     return np.maximum(body, 0.9 * wheels)
 
 
@@ -128,8 +125,8 @@ def bike_shadow():
     """Two wheels in a line, and the rider between them."""
     x, y = grid(128)
     x, y = np.abs(x), np.abs(y)
-    wheels = step(1, 0.3, np.hypot(x / 0.24, np.maximum(y - 0.6, 0) / 0.32))
-    rider = step(1, 0.3, np.hypot(x / 0.46, y / 0.58))
+    wheels = smoothstep(1, 0.3, np.hypot(x / 0.24, np.maximum(y - 0.6, 0) / 0.32))
+    rider = smoothstep(1, 0.3, np.hypot(x / 0.46, y / 0.58))
     return np.maximum(0.9 * wheels, rider)
 
 
@@ -142,7 +139,8 @@ def speed_lines():
         middle, width, start, light = random.uniform((0, 0.004, 0.5, 0.5),
                                                      (2 * np.pi, 0.016, 0.95, 1))
         off = np.abs((turn - middle) % (2 * np.pi) - np.pi)
-        alpha = np.maximum(alpha, light * step(width, 0, off) * step(start, 1.25, radius))
+        alpha = np.maximum(alpha,
+                           light * smoothstep(width, 0, off) * smoothstep(start, 1.25, radius))
     return alpha
 
 

@@ -78,7 +78,7 @@ def wing_clips(name, folded_roll, folded_size, open_roll):
         f'{FOLDER}{name}.clips.json',
         dict(Base=wings(1, lambda u: 0, loop=True), ChangeStart=wings(0.4, pop),
              ChangeIdle=wings(0.25, lambda u: 1, loop=True, flutter=2.5),
-             ChangeBack=wings(0.5, lambda u: 1 - u * u * (3 - 2 * u))))
+             ChangeBack=wings(0.5, lambda u: 1 - art.smoothstep(0, 1, u))))
 
 
 def scoop_clips():

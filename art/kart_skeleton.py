@@ -75,7 +75,7 @@ def glide(u):
 
 def trick(u, pitch=0, roll=0, yaw=0):
     """Whole turns in the air."""
-    done = 360 * u * u * (3 - 2 * u)
+    done = 360 * art.smoothstep(0, 1, u)
     return (0, 0, 0.35 * math.sin(math.pi * u)), (pitch * done, roll * done, yaw * done), WHOLE
 
 

@@ -23,12 +23,22 @@ PALETTE = dict(red='#FF3A2E', coral='#FF7A59', orange='#FF9A2E', yellow='#FFC93A
                blue='#3B7BF2', violet='#8B62E0', pink='#FF9CC2', brown='#7A3E2B', glass='#5FD6FF')
 
 
+def rgb(colour):
+    """A palette name or '#RRGGBB' as red, green and blue from 0 to 1: what pictures hold."""
+    text = PALETTE.get(colour, colour)
+    return np.array([int(text[i:i + 2], 16) / 255 for i in (1, 3, 5)])
+
+
 def linear(colour):
     """A palette name or '#RRGGBB' as linear red, green, blue and alpha: what vertices hold."""
-    text = PALETTE.get(colour, colour)
-    channels = [int(text[i:i + 2], 16) / 255 for i in (1, 3, 5)]
     return tuple(c / 12.92 if c <= 0.04045 else ((c + 0.055) / 1.055)**2.4
-                 for c in channels) + (1.0,)
+                 for c in rgb(colour).tolist()) + (1.0,)
+
+
+def smoothstep(low, high, x):
+    """0 up to low, 1 from high on, and a smooth rise between; low may be the greater one."""
+    share = np.clip((x - low) / (high - low), 0, 1)
+    return share * share * (3 - 2 * share)
 
 
 def new_scene():
@@ -360,7 +370,7 @@ def far_level(thing, most):
     copy.data = thing.data.copy()
     copy.name = copy.data.name = thing.name + '_LOD1'
     bpy.context.collection.objects.link(copy)
-    copy.data.free_normals_split() if hasattr(copy.data, 'free_normals_split') else None
+    copy.data.free_normals_split()
     thinner = copy.modifiers.new('thinner', 'DECIMATE')
     thinner.use_collapse_triangulate = True
     thinner.ratio = min(1.0, most / triangles(thing))

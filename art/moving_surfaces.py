@@ -3,8 +3,8 @@ import bpy
 import numpy as np
 
 import png
-from modelling import Model, ball, box, export, new_scene
-from scenery_signs import colour, letters
+from modelling import Model, ball, box, export, new_scene, rgb
+from scenery_signs import letters
 
 
 def save(name, colours):
@@ -31,7 +31,7 @@ def ripples(size=256):
 
 def lit(text, width, height, ink, paper='ink'):
     cover = letters(text, width, height)[..., None]
-    return colour(paper) + (colour(ink) - colour(paper)) * cover
+    return rgb(paper) + (rgb(ink) - rgb(paper)) * cover
 
 
 def ticker():

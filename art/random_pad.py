@@ -9,10 +9,6 @@ LEVELS = (('#12B85A', '#8DF56B'), ('#1D5BF0', '#4FD2FF'), ('#E81F4F', '#FF9A3D')
 SIZE = 256
 
 
-def rgb(text):
-    return np.array([int(text[i:i + 2], 16) for i in (1, 3, 5)], float)
-
-
 def inside(distance):
     """1 where the distance from an edge is negative, with a seam of one pixel."""
     return np.clip(0.5 - distance * SIZE / 2, 0, 1)[..., None]
@@ -21,13 +17,14 @@ def inside(distance):
 def panel(arrows, below, above):
     """A rounded tile with a white rim and arrows that point up."""
     x, y = np.meshgrid(np.linspace(-1, 1, SIZE), np.linspace(1, -1, SIZE))
+    below, above = 255 * art.rgb(below), 255 * art.rgb(above)
     tile = np.hypot(np.maximum(abs(x) - 0.68, 0), np.maximum(abs(y) - 0.68, 0)) - 0.3
-    colour = rgb(below) + (rgb(above) - rgb(below)) * ((y + 1) / 2)[..., None]**1.5
+    colour = below + (above - below) * ((y + 1) / 2)[..., None]**1.5
     thickness = (0.2, 0.15, 0.115)[arrows - 1]
     for number in range(arrows):
         middle = (number - (arrows - 1) / 2) * thickness * 3.8 + 0.2
         arrow = np.maximum((abs(y + 0.7 * abs(x) - middle) - thickness) / 1.22, abs(x) - 0.6)
-        colour += (rgb(below) * 0.55 - colour) * inside(arrow - 0.035)
+        colour += (below * 0.55 - colour) * inside(arrow - 0.035)
         colour += (255 - colour) * inside(arrow)
     colour += (255 - colour) * inside(-tile - 0.07)
     return np.dstack([colour, inside(tile) * 255]).round().astype(np.uint8)

@@ -11,7 +11,7 @@ from collections import defaultdict, namedtuple
 import bpy
 import numpy as np
 
-from modelling import CONTENT, linear, material, triangles
+from modelling import linear, material
 
 TRACKS = os.path.join(os.path.dirname(os.path.abspath(__file__)), 'tracks')
 NEIGHBOURHOOD = 130.0    # metres; what stands in one square is drawn and left out together
@@ -219,7 +219,6 @@ def to_scene(piece, name):
     mesh.normals_split_custom_set((piece.normals * (-1, -1, 1)).tolist())
     thing = bpy.data.objects.new(name, mesh)
     bpy.context.collection.objects.link(thing)
-    print(f'{name}: {triangles(thing)} triangles, {len(names)} materials')
     return thing
 
 

@@ -12,9 +12,9 @@ import scenery_land as land
 import scenery_nature as nature
 import scenery_signs as signs
 import synth
-from modelling import curve, export, linear, new_scene
-from scenery import Piece, joined, to_scene
-from scenery_land import SEA, depth_in, smooth
+from modelling import curve, export, linear, new_scene, smoothstep
+from scenery import joined, to_scene
+from scenery_land import SEA, depth_in
 from scenery_moving import FRAMES_A_KEY, passing, turning
 from scenery_track import Track
 
@@ -41,9 +41,9 @@ FALLS = [((165, 202, 20.6), 0, 11, 10), ((213, 201, 20.6), 0, 9, 10), ((-236, 10
 def shape(points, _):
     inland = depth_in(COAST, points)
     rough = np.array([noise.noise(Vector((x * 0.03, y * 0.03, 1))) for x, y in points])
-    height = -3 + 3.9 * smooth(inland / 13) + smooth((inland - 45) / 40) * (3 + 5 * rough)
+    height = -3 + 3.9 * smoothstep(0, 13, inland) + smoothstep(45, 85, inland) * (3 + 5 * rough)
     for outline, top in PLATEAUS:
-        height += (top + 1.5 * rough - height) * smooth(depth_in(outline, points) / 9)
+        height += (top + 1.5 * rough - height) * smoothstep(0, 9, depth_in(outline, points))
     return height
 
 
@@ -99,7 +99,7 @@ def sea():
     """Turquoise over the shallows."""
     shallow, deep = np.array(linear('#7DF7DF')), np.array(linear('#1F9BE8'))
     for piece in land.water((-40, 170), near=420, cell=35):
-        share = smooth((-depth_in(COAST, piece.points) - 5) / 85)[:, None]
+        share = smoothstep(-5, -90, depth_in(COAST, piece.points))[:, None]
         piece.colours = shallow + (deep - shallow) * share
         if depth_in(COAST, piece.points).min() < 25:
             yield piece

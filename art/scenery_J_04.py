@@ -13,9 +13,9 @@ import scenery_monuments as monuments
 import scenery_nature as nature
 import scenery_signs as signs
 import synth
-from modelling import curve, export, linear, new_scene
+from modelling import curve, export, linear, new_scene, smoothstep
 from scenery import Piece, joined, to_scene
-from scenery_land import SEA, smooth
+from scenery_land import SEA
 from scenery_moving import FRAMES_A_KEY, passing, riding, turning
 from scenery_track import Track
 
@@ -39,8 +39,8 @@ def from_water(points):
 def gorge_wall(north, side):
     """How far east its western (0) or eastern (1) wall is: it winds, and closes in the north."""
     away = north + 190
-    middle = sum(GORGE) / 2 + 12 * np.sin(away / 30) * smooth((abs(away) - 25) / 50)
-    return middle + (side - 0.5) * (GORGE[1] - GORGE[0]) * smooth((130 - away) / 40)
+    middle = sum(GORGE) / 2 + 12 * np.sin(away / 30) * smoothstep(25, 75, abs(away))
+    return middle + (side - 0.5) * (GORGE[1] - GORGE[0]) * smoothstep(130, 90, away)
 
 
 class Desert(land.Land):
@@ -53,10 +53,12 @@ class Desert(land.Land):
     def dunes(self, points, height):
         east, north = points.T
         crests = np.array([1 - 2 * abs(noise.noise(Vector((x * 0.012, y * 0.007, 2)))) for x, y in points])
-        height = np.maximum(height, 0) + 13 * np.maximum(crests, 0)**2 * smooth((self.road.gap(points) - 8) / 45)
-        height = -3.5 + (height * smooth(from_water(points) / 70) + 3.5) * smooth(from_water(points) / 12 + 0.5)
+        away = smoothstep(8, 53, self.road.gap(points))
+        height = np.maximum(height, 0) + 13 * np.maximum(crests, 0)**2 * away
+        shore = from_water(points)
+        height = -3.5 + (height * smoothstep(0, 70, shore) + 3.5) * smoothstep(-6, 6, shore)
         inside = np.minimum(east - gorge_wall(north, 0), gorge_wall(north, 1) - east)
-        return height + (-3.5 - height) * smooth(inside / 3)
+        return height + (-3.5 - height) * smoothstep(0, 3, inside)
 
     def scattered(self):
         """Also along the top and the foot of the gorge's walls."""

@@ -7,7 +7,6 @@ import numpy as np
 import scenery_city as city
 import scenery_crossing as crossing
 import scenery_harbour as fair
-import scenery_land as land
 import scenery_nature as nature
 import scenery_school as school
 import scenery_signs as signs
@@ -15,7 +14,7 @@ import scenery_stadium as stadium
 import synth
 from items.item_kit import (FLAME, GLOW, UPWARD, clip, component, keys, node, particles, playing,
                             template, wave, write)
-from modelling import curve, export, new_scene
+from modelling import curve, export, new_scene, smoothstep
 from scenery import joined, to_scene
 from scenery_moving import FRAMES_A_KEY, passing, riding, turning
 from scenery_stadium import DEPTH, LAMP, NEON, Rib
@@ -47,7 +46,7 @@ def make():
     new_scene()
     paint_signs()
     track = Track('J_05', EDGE, zone, spacing=34,
-                  shape=lambda points, heights: heights * land.smooth((points[:, 0] - 250) / 60))
+                  shape=lambda points, heights: heights * smoothstep(250, 310, points[:, 0]))
     arrows = {1: city.arrow('left'), -1: city.arrow('right')}
     track.show_bends(arrows, 365, 560, 17)
     for metres in range(1010, 1160, 21):
@@ -194,7 +193,7 @@ def start_gate(road):
     write(
         'Tracks/J_05_Gate.clips.json',
         dict(Closed=show(1, lambda u: 0, None, loop=True),
-             Open=show(4, lambda u: 80 * float(land.smooth(u * 2.5 - 0.8)), 3,
+             Open=show(4, lambda u: 80 * float(smoothstep(0.32, 0.72, u)), 3,
                        (0, 1, 2)), Idle=show(3, lambda u: 80 + 1.5 * wave(u), 0, loop=True),
              Salute=show(1.6, lambda u: 80 - 22 * wave(u)**2, 0)))
     return node('StartGate', playing('Tracks/J_05_Gate', 'Closed'), model='Tracks/J_05_Gate',

@@ -11,8 +11,6 @@ from scenery import Piece, joined
 from scenery_city import finish
 from scenery_signs import board, panel
 
-CLEAR = 7.6    # metres above the road that stay free
-
 
 def start_gate(width):
     model = Model('StartGate')

@@ -5,7 +5,7 @@ import random
 import numpy as np
 from mathutils import Vector, geometry, noise
 
-from modelling import linear
+from modelling import linear, smoothstep
 from scenery import Piece, picture_material
 
 SEA = -1.6    # the water's height
@@ -41,8 +41,8 @@ class Land:
         away = ((points[:, None] - road.centre[None, :, :2])**2).sum(2) + 1
         weight = np.where(self.on_bridge, 0, away**-1.5)
         height = (weight * road.centre[:, 2]).sum(1) / weight.sum(1)
-        height += waves(points, np.sqrt(away.min(1))) * smooth(height / 5)
-        height *= smooth(self.to_shore(points) / 30) * 0.9 + 0.1
+        height += waves(points, np.sqrt(away.min(1))) * smoothstep(0, 5, height)
+        height *= smoothstep(0, 30, self.to_shore(points)) * 0.9 + 0.1
         if self.shape:
             height = self.shape(points, height)
 
@@ -50,7 +50,7 @@ class Land:
             index, across = way.nearest(points)
             edge = way.width[index] / 2 + TUCKED
             bank = way.centre[index, 2] + way.right[index, 2] * np.clip(across, -edge, edge)
-            nearness = 1 - smooth((abs(across) - edge) / BLEND)
+            nearness = 1 - smoothstep(edge, edge + BLEND, abs(across))
             is_free = self.on_bridge[index] if way is road else way.is_gap[index]
             height += (bank - (0.1 if way is road else 0.3) - height) * np.where(is_free, 0, nearness)
         for side in road.sides:    # the main road's bank must not bury it
@@ -59,7 +59,7 @@ class Land:
             height = np.minimum(height, side.centre[index, 2] - 0.3 + 0.7 * beyond)
         for centre, radius, level in self.flats:
             distance = np.linalg.norm(points - centre, axis=1)
-            height += (level - height) * (1 - smooth((distance - radius) / 10))
+            height += (level - height) * (1 - smoothstep(radius, radius + 10, distance))
         return height
 
     def height(self, east, north):
@@ -187,14 +187,9 @@ def depth_in(polygon, points):
 def waves(points, distance):
     """Gentle hills where the road is far."""
     return np.array([
-        noise.noise(Vector((x * 0.018, y * 0.018, 4))) * 7 * smooth((d - 25) / 50)
+        noise.noise(Vector((x * 0.018, y * 0.018, 4))) * 7 * smoothstep(25, 75, d)
         for (x, y), d in zip(points, distance)
     ])
-
-
-def smooth(share):
-    share = np.clip(share, 0, 1)
-    return share * share * (3 - 2 * share)
 
 
 def hull(points, most=7):

@@ -1,10 +1,10 @@
 """What the pharaohs built: pyramids, gates, statues, and the pictures on their walls. All look south."""
 import numpy as np
 
-from modelling import Model, ball, box, lathe, loft, tube
+from modelling import Model, ball, box, lathe, loft, rgb, tube
 from scenery import joined, picture_material
 from scenery_city import finish
-from scenery_signs import colour, lay, panel
+from scenery_signs import lay, panel
 
 STONE, PALE, RUST = '#F0C084', '#FFE2B0', '#C8482E'
 LAPIS, GOLD, TURQUOISE, BLACK = '#2747B8', '#FFC83C', '#22C4BE', '#2C2850'
@@ -59,7 +59,7 @@ def walker(pixels, skin, dress):
 def pictures(size=512):
     """Relief is lit by the sun; Facade is the same for the tomb, whose light sits in its vertices."""
     draw = np.random.default_rng(2)
-    pixels = np.ones((size, size, 3)) * colour('#FFF3DC')
+    pixels = np.ones((size, size, 3)) * rgb('#FFF3DC')
     for i in range(4):
         walker(pixels[72:264, i * 128:(i + 1) * 128], (RUST, BLACK)[i % 2], (LAPIS, GOLD)[i % 2])
     y, x = np.mgrid[-1:1:64j, -1:1:64j]

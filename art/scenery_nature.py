@@ -4,7 +4,7 @@ import random
 
 import numpy as np
 
-from modelling import Model, ball, box, lathe, linear, recolour, shade, tube
+from modelling import Model, ball, box, lathe, linear, shade, tube
 from scenery import Piece
 
 TRUNK = '#9B6446'
@@ -90,13 +90,6 @@ def palm():
         faces = [f for k in range(2) for f in ((k, k + 3, k + 4, k + 1), (k, k + 1, k + 7, k + 6))]
         model.add((points, in_triangles(faces)), '#4CC36A' if i % 2 else '#7ED957',
                   at=(0.9, 0, 5.2), turn=(0, 0, turn), material='Cloth')
-    return finish(model)
-
-
-def bush():
-    model = Model('Bush')
-    for i, (x, y, radius) in enumerate(((0, 0, 0.85), (0.9, 0.1, 0.6), (-0.85, -0.1, 0.65))):
-        model.add(lump(radius, i, 7, 4), '#57C462', at=(x, y, radius * 0.4))
     return finish(model)
 
 

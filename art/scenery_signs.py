@@ -1,16 +1,11 @@
 """One picture with all that is painted on boards: adverts, arrows, shops and the crowd."""
 import numpy as np
 
-from modelling import Model, PALETTE, box, lettering, linear
+from modelling import Model, box, lettering, linear, rgb
 from scenery import Piece, joined, picture_material
 
 SIZE, CELL = 1024, 128
 TILES = {}    # name: (column, row, columns, rows), counted in cells from the lower left
-
-
-def colour(name):
-    text = PALETTE.get(name, name)
-    return np.array([int(text[i:i + 2], 16) / 255 for i in (1, 3, 5)])
 
 
 def panel(tile, width, height=None):
@@ -72,14 +67,14 @@ def thicker(cover, by):
 
 
 def lay(pixels, cover, name):
-    pixels[:] = pixels * (1 - cover[..., None]) + colour(name) * cover[..., None]
+    pixels[:] = pixels * (1 - cover[..., None]) + rgb(name) * cover[..., None]
 
 
 def advert(pixels, text, ground, ink, rim=None):
     """A name stands as it is; what tells drivers something is (English, Chinese, Korean)."""
     height, width = pixels.shape[:2]
     y, x = np.mgrid[0:height, 0:width]
-    pixels[:] = colour(ground)
+    pixels[:] = rgb(ground)
     lay(pixels, ((x + y) % 64 < 32) * 0.08, 'white')
     if isinstance(text, str):
         cover = letters(text, width, height)
@@ -98,7 +93,7 @@ def start(pixels):
     """The word between chequered flags."""
     y, x = np.mgrid[0:pixels.shape[0], 0:pixels.shape[1]]
     middle = slice(272, 752)
-    pixels[:] = colour('white')
+    pixels[:] = rgb('white')
     lay(pixels, (x // 32 + y // 32) % 2 == 0, 'ink')
     advert(pixels[:, middle], 'START', 'blue', 'white', 'navy')
 
@@ -107,7 +102,7 @@ def arrows(pixels, way):
     """Chevrons that point to the right (1) or to the left (-1)."""
     height, width = pixels.shape[:2]
     y, x = np.mgrid[0:height, 0:width]
-    pixels[:] = colour('red')
+    pixels[:] = rgb('red')
     lay(pixels, ((x * way + abs(y - height / 2)) % 128 < 60), 'white')
 
 
@@ -120,7 +115,7 @@ def crowd(pixels):
     draw = np.random.default_rng(9)
     height, width = pixels.shape[:2]
     y, x = np.mgrid[0:height, 0:width]
-    pixels[:] = colour('#4A5FB0')
+    pixels[:] = rgb('#4A5FB0')
     shirts = ['red', 'yellow', 'mint', 'sky', 'orange', 'pink', 'white', 'violet', 'teal']
     skins = ['#FFD9B8', '#F2B98C', '#B87A4F', '#8A5636']
     hairs = ['#5B3A29', '#2B2B3A', '#D9A441', '#C2573A', 'red', 'yellow']
@@ -144,10 +139,10 @@ def shops(pixels, seed):
     for i in range(4):
         shop = pixels[:, i * 128:(i + 1) * 128]
         y, x = np.mgrid[0:128, 0:128]
-        shop[:] = colour(walls[i])
+        shop[:] = rgb(walls[i])
         window = (x > 10) & (x < 80) & (y > 24) & (y < 80)
         lay(shop, (x > 6) & (x < 84) & (y > 20) & (y < 84), 'white')
-        shop[window] = (colour('#FFE9A8') * (0.8 + 0.2 * y / 80)[..., None])[window]
+        shop[window] = (rgb('#FFE9A8') * (0.8 + 0.2 * y / 80)[..., None])[window]
         for k in range(4):
             lay(shop,
                 ellipse(x, y, 20 + 17 * k, 31, 7, 7 + 6 * draw.random()) & window,
@@ -163,7 +158,7 @@ def shops(pixels, seed):
 def fox(pixels):
     """The champion's face."""
     y, x = np.mgrid[0:256, 0:256]
-    pixels[:] = colour('sky')
+    pixels[:] = rgb('sky')
     lay(pixels, (np.arctan2(y - 120, x - 128) * 8 / np.pi % 2 < 1) * 0.35, 'white')
     for side in (-1, 1):
         ear = (y > 150) & (y < 240) & (abs(x - 128 - side * 62) < (240 - y) * 0.42)

@@ -5,8 +5,8 @@ from collections import namedtuple
 
 import numpy as np
 
-from items.item_kit import gem, star_outline
-from modelling import Model, ball, box, lathe, linear, ring, tube
+from items.item_kit import gem
+from modelling import Model, ball, box, lathe, linear, ring, star, tube
 from scenery import Piece, joined
 from scenery_city import finish
 from scenery_crossing import cable, strip
@@ -130,7 +130,7 @@ def portal(width, tile):
         model.add(lathe([(2.9, 17), (2.9, 18.2), (0.01, 22)], 8, 'z'), 'red', at=(x, -1, 0))
         for z in (4, 9, 14):
             model.add(lathe([(2.65, 0), (2.6, 1)], 8, 'z'), NEON[1], at=(x, -1, z), material='Glow')
-    model.add(gem(star_outline(3.4), 0.9), NEON[2], at=(0, -2, 21), material='Glow')
+    model.add(gem(star(3.4), 0.9), NEON[2], at=(0, -2, 21), material='Glow')
     return joined(
         [finish(model, strength=0.25),
          board(tile, width - 5, 5.6).placed((0, -2, PORTAL + 3.6))])
@@ -245,7 +245,7 @@ def mascot(name):
     fur, shirt, ears, size, apart, height = MASCOTS[name]
     model = Model(name)
     model.add(ball(1, 9, 5), shirt, at=(0, 0, 2.6), scale=(1.6, 1.35, 1.9))
-    model.add(gem(star_outline(0.75), 0.2), 'white', at=(0, -1.32, 2.7))
+    model.add(gem(star(0.75), 0.2), 'white', at=(0, -1.32, 2.7))
     model.add(ball(1, 10, 6), fur, at=(0, 0, 5.6), scale=(2.05, 1.8, 1.7))
     model.add(ball(1, 7, 4), 'cream', at=(0, -1.35, 5.1), scale=(1.05, 0.7, 0.65))
     model.add(ball(0.27, 5, 3), 'ink', at=(0, -2, 5.35))
@@ -267,7 +267,7 @@ def start_gate(width):
         tube([(half * math.cos(t), 0, 16 * abs(math.sin(t))**0.6 - 0.5) for t in turns], 1, 6, 1),
         'white')
     for i, t in enumerate(np.linspace(0.12, math.pi - 0.12, 11)):
-        model.add(gem(star_outline(1.2), 0.4), NEON[i % 3], material='Glow',
+        model.add(gem(star(1.2), 0.4), NEON[i % 3], material='Glow',
                   at=(half * math.cos(t), -1.1, 16 * math.sin(t)**0.6 - 0.5))
     model.add(box(7.6, 0.8, 2.4), 'ink', at=(0, 0, 8.3), bevel=0.2)
     model.add(box(1.4, 1.4, 2.6), 'yellow', at=(half - 1.3, -2.2, 1), bevel=0.15, mirror=True)

@@ -262,13 +262,16 @@ def alarm(note, strong):
 
 
 MOMENTS = {
-    launch: 'USE FIRE OPEN PASS UP',
-    flight: 'FLY',
-    hum: 'ING LOOP',
-    roar: 'ROAR',
-    ending: 'END OVER RETURN',
-    impact: 'BOMB BREAK CRASH HIT EXPLOSION PRESS BOOM HAMMER TURTLES',
-    alarm: 'WARNING WARNNING TARGET LINK'
+    word: sound
+    for sound, words in (
+        (launch, 'USE FIRE OPEN PASS UP'),
+        (flight, 'FLY'),
+        (hum, 'ING LOOP'),
+        (roar, 'ROAR'),
+        (ending, 'END OVER RETURN'),
+        (impact, 'BOMB BREAK CRASH HIT EXPLOSION PRESS BOOM HAMMER TURTLES'),
+        (alarm, 'WARNING WARNNING TARGET LINK'),
+    ) for word in words.split()
 }
 
 
@@ -276,8 +279,7 @@ def items():
     for item, (note, moments) in ITEMS.items():
         for moment in moments.split():
             words = moment.split('_')
-            make_sound = next(sound for sound, endings in MOMENTS.items()
-                              if words[-1] in endings.split())
+            make_sound = MOMENTS[words[-1]]
             name = OTHER_NAMES.get(f'{item}_{moment}', f'{item}_{moment}')
             if name in LASTING:
                 save(name, lambda: make_sound(note, 'UP' in words, LASTING[name]), 0.45)

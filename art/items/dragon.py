@@ -1,6 +1,4 @@
 """The dragon: red, with golden wings that beat low enough to leave the road in view."""
-import math
-
 import modelling as art
 from item_kit import *
 

@@ -56,7 +56,7 @@ def shields():
         where = dict(at=place, turn=(0, 0, turn), material='Glow')
         ring.add(plate(outline, 0.04), '#FFD23B', **where)
         ring.add(plate([(0.8 * x, 0.8 * z) for x, z in outline], 0.07), '#2F7BF5', **where)
-        ring.add(plate(star_outline(0.15), 0.09), 'white', **where)
+        ring.add(plate(art.star(0.15), 0.09), 'white', **where)
     ring.build()
     return export('GuardShields')
 

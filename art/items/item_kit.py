@@ -193,11 +193,6 @@ def plate(outline, thickness):
     return points, [tuple(range(count)), tuple(range(count, 2 * count))] + sides
 
 
-def star_outline(radius):
-    return [(radius * (0.5 if k % 2 else 1) * math.sin(k * math.pi / 5),
-             radius * (0.5 if k % 2 else 1) * math.cos(k * math.pi / 5)) for k in range(10)]
-
-
 def around(count, radius, height=0.0):
     """So many places on a circle, each with the turn that makes -y look outward there."""
     for k in range(count):

@@ -29,7 +29,7 @@ def dizzy_stars():
     art.new_scene()
     ring = art.Model('Stars')
     for number, (place, turn) in enumerate(around(5, 0.6)):
-        ring.add(gem(star_outline(0.21), 0.07), at=place, turn=(0, 14 * number, turn),
+        ring.add(gem(art.star(0.21), 0.07), at=place, turn=(0, 14 * number, turn),
                  material='Glow', paint=lambda _, normal: '#FFE24A' if normal.z > 0 else '#FFA51F')
     ring.build()
     return export('DizzyStars')

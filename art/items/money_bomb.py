@@ -17,7 +17,7 @@ def bomb():
     for place, turn in around(2, RADIUS - 0.03, MIDDLE):
         shell.add(art.lathe([(0.001, -0.1), (0.34, -0.1), (0.36, 0.1)], 14, 'y'), DEEP, at=place,
                   turn=(0, 0, turn))
-        shell.add(plate(star_outline(0.27), 0.26), 'white', at=place, turn=(0, 0, turn))
+        shell.add(plate(art.star(0.27), 0.26), 'white', at=place, turn=(0, 0, turn))
     coin = art.lathe([(0.001, -0.04), (0.26, -0.04), (0.26, 0.04), (0.001, 0.04)], 10, 'z')
     for number, (place, turn) in enumerate(around(9, 0.72, 0.12)):
         shell.add(coin, DEEP if number % 2 else GOLD, at=place,

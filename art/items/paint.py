@@ -67,7 +67,7 @@ def blots():
         inside = np.clip((field - 0.9) / 0.2, 0, 1)[..., None]
         thickness = np.clip(1 - 1 / np.sqrt(np.maximum(field, 1)), 0, 0.6)
         light = np.clip(sum(np.gradient(thickness)) * 9, -0.28, 0.45)[..., None]
-        tint = np.array([int(colour[k:k + 2], 16) / 255 for k in (1, 3, 5)])
+        tint = art.rgb(colour)
         wet = tint + np.where(light > 0, 1 - tint, tint) * light
         pixels = pixels * (1 - inside) + np.concatenate([wet, np.full_like(light, 0.97)],
                                                         axis=2) * inside

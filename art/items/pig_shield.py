@@ -55,7 +55,7 @@ def moons():
     for place, turn in around(4, 1.4):
         ring.add(plate(outer + inner, 0.08), '#3A2A78', at=place, turn=(0, -30, turn),
                  material='Glow')
-        ring.add(gem(star_outline(0.14), 0.05), '#C9A6FF', at=place, turn=(0, 0, turn),
+        ring.add(gem(art.star(0.14), 0.05), '#C9A6FF', at=place, turn=(0, 0, turn),
                  material='Glow')
     ring.build()
     return export('ShadowShieldMoons')

@@ -11,7 +11,7 @@ def hoop():
     band = art.Model('Hoop')
     band.add(art.ring(1.35, 0.045, 28, 5, 'z'), MINT, material='Glow')
     for place, turn in around(4, 1.35):
-        band.add(gem(star_outline(0.17), 0.06), 'white', at=place, turn=(0, 0, turn),
+        band.add(gem(art.star(0.17), 0.06), 'white', at=place, turn=(0, 0, turn),
                  material='Glow')
     band.build()
     veil('Glow', [(1.35, -0.3, 0), (1.35, 0, 0.4)], MINT)

@@ -14,19 +14,13 @@ METRE = (0.5 - ROAD) / 7.3     # across, on a road of usual width
 FINE = 4                       # pictures are painted so many times finer than saved, for smooth edges
 
 
-def colour(name):
-    """A palette name or '#RRGGBB', as pictures hold it."""
-    text = art.PALETTE.get(name, name)
-    return np.array([int(text[i:i + 2], 16) / 255 for i in (1, 3, 5)])
-
-
 def canvas(name, width=512, height=512):
     """A picture of one colour, to be saved in this size. Of each pixel also the share of the way across, the metres
     along, and the distance from the nearer edge."""
     width, height = FINE * width, FINE * height
     u = ((np.arange(width) + 0.5) / width)[None, :]
     v = ((np.arange(height) + 0.5) / height * LENGTH)[:, None]
-    return np.broadcast_to(colour(name), (height, width, 3)).copy(), u, v, np.minimum(u, 1 - u)
+    return np.broadcast_to(art.rgb(name), (height, width, 3)).copy(), u, v, np.minimum(u, 1 - u)
 
 
 def save(name, pixels):
@@ -47,7 +41,7 @@ def clouds(pixels, cells):
     (iy, fy), (ix, fx) = (np.divmod(np.arange(size) / size * count, 1)
                           for size, count in zip(pixels.shape, cells))
     iy, ix = iy.astype(int), ix.astype(int)
-    fy, fx = (fy * fy * (3 - 2 * fy))[:, None], fx * fx * (3 - 2 * fx)
+    fy, fx = art.smoothstep(0, 1, fy)[:, None], art.smoothstep(0, 1, fx)
     rows = coarse[iy] * (1 - fy) + coarse[(iy + 1) % cells[0]] * fy
     return rows[:, ix] * (1 - fx) + rows[:, (ix + 1) % cells[1]] * fx
 
@@ -55,7 +49,7 @@ def clouds(pixels, cells):
 def paint(pixels, mask, name, strength=1.0):
     """Lay a colour where the mask is, worn a little."""
     share = (np.broadcast_to(mask, pixels.shape[:2]) * strength)[..., None]
-    pixels[:] = pixels * (1 - share) + colour(name) * share
+    pixels[:] = pixels * (1 - share) + art.rgb(name) * share
 
 
 def road():
