@@ -1,6 +1,6 @@
 #!/bin/sh
-# The table check has one line for each bad skill row, for each row that names a missing skill, and
-# for all that an item lacks to be shown.
+# The table check has one line for each bad skill row, for each row that names a missing skill or
+# missing music, and for all that an item lacks to be shown.
 #     SpoiltTables.sh CHECK_TABLES CONTENT
 set -eu
 spoilt=$(mktemp -d)
@@ -24,6 +24,7 @@ strip() {
 }
 strip "$2" SpriteAtlasConfig.json '/"Icon_Tire_3"/d; /"Icon_Character_5_Profile"/d'
 strip "$2" Configs/CameraTransformConfig.json '/"ShopZoom_InCharacter7"/d'
+strip "$2" Server/map.txt '/^1\t/s/[^\t]*$/Yx_BGM_J20/'
 strip "$2" Server/character.txt 's/^8\(\t.*\)/&\n10\1/'
 rm "$spoilt/Actors/Vehicles/DisPlay/Prefabs/SpoilerComet.json" \
    "$spoilt/Sprites/Portraits/Icon_Character_4_Reward.png" \
@@ -47,6 +48,7 @@ for line in "cs_Skill, 1: there is no Items/Anvil.json" \
             "Server/character, 5: there is no icon Icon_Character_5_Profile" \
             "Server/character, 4: there is no picture Icon_Character_4_Reward" \
             "Server/character, 7: there is no preset ShopZoom_InCharacter7" \
+            "Server/map, row 1: there is no music Yx_BGM_J20" \
             "Server/spoiler, 3: there is no display model SpoilerComet" \
             "Server/character, 2: there is no display clip Greeting1W"; do
     echo "$told" | grep -qF "$line" || { echo "MISSING: $line"; exit 1; }

@@ -97,10 +97,15 @@ void CheckChips(const server::Tables& tables, const YxCSVDataPool& game)
 void CheckTracks(const server::Tables& tables)
 {
     CheckIdsAndNames("map", tables.maps);
+    const auto exists = [](const std::string& file)
+    { return std::filesystem::exists(engine::Content::Folder() / file); };
     for (const auto& map : tables.maps)
-        Expect(
-            std::filesystem::exists(engine::Content::Folder() / "Scenes" / (map.scene + ".json")),
-            "map", map.index, "there is no scene " + map.scene);
+    {
+        Expect(exists("Scenes/" + map.scene + ".json"), "map", map.index,
+               "there is no scene " + map.scene);
+        Expect(exists("Sounds/BGM/" + map.sound + ".ogg"), "map", map.index,
+               "there is no music " + map.sound);
+    }
 
     // A class lists only its own rows.
     for (const auto& league : tables.leagues)
