@@ -88,6 +88,7 @@ void YxApplicationMgr::OnCreate()
     AppRestartListeners.Add({&YxDataManager::Get(), &YxDataManager::ClearAllData});
     AppRestartListeners.Add({&YxInventory::Get(), &YxInventory::ClearInventory});
     YxSceneMgr::TrackMissingListeners.Add({this, &YxApplicationMgr::LeaveRoomWithoutTrack});
+    YxSceneMgr::SceneLoadedListeners.Add({this, &YxApplicationMgr::OnSceneLoaded});
 }
 
 void YxApplicationMgr::SetUpLogs() const
@@ -127,6 +128,7 @@ void YxApplicationMgr::OnStart()
 void YxApplicationMgr::OnDestroy()
 {
     YxSceneMgr::TrackMissingListeners.Remove({this, &YxApplicationMgr::LeaveRoomWithoutTrack});
+    YxSceneMgr::SceneLoadedListeners.Remove({this, &YxApplicationMgr::OnSceneLoaded});
 }
 
 // --- leaving a room ---
@@ -151,6 +153,13 @@ void YxApplicationMgr::LeaveRaceOfRoom() const
     master->m_IsGameFinish = true;
     room->SetLeaverStatus(true);
     AskToLeaveRoom();
+}
+
+// Whoever has gone to the background before there was a race leaves it as it begins.
+void YxApplicationMgr::OnSceneLoaded(SceneType, SceneType)
+{
+    if (engine::World::Get().IsPlayerAway())
+        LeaveRaceOfRoom();
 }
 
 void YxApplicationMgr::LeaveRoomWithoutTrack()

@@ -150,6 +150,7 @@ void GameRoomMenuUI::SetTaskbarText() const
 void GameRoomMenuUI::RestartCountdown(float seconds)
 {
     m_CurrentCountdownTimer = seconds;
+    m_CountdownEnd = YxRealTime::realtime() + seconds;
     Stop(&GameRoomMenuUI::StartCountdown);
     Start(&GameRoomMenuUI::StartCountdown);
 }
@@ -292,8 +293,9 @@ void GameRoomMenuUI::Frame(float seconds)
     if (!m_SecondsRunAway || YxGlobals::is_Ingame)
         return;
     *m_SecondsRunAway += YxRealTime::deltaTime();
-    // In the last second: at its end the server may start the race before he is out of it.
-    if (m_CurrentCountdownTimer == 1)
+    // In the last second: at its end the server may start the race before he is out of it. Long
+    // frames hold the countdown up, but not the server.
+    if (m_CurrentCountdownTimer > 0 && YxRealTime::realtime() >= m_CountdownEnd - 1)
         LeaveGameRoom();
 }
 
