@@ -261,7 +261,6 @@ void OnlinePlay::WriteRanking() const
 Routine OnlinePlay::SettleRating()
 {
     const LeagueInfo& league = YxUserInfo::Get().League().GetUserLeagueInfo(m_Settings.mode);
-    const int32_t before = league.rating;
     m_IsAnswered = false;
     if (Room().BotPlayerCount() > 0)
         Web().RequestBotRatingInfo();
@@ -270,7 +269,9 @@ Routine OnlinePlay::SettleRating()
     co_await Until([this] { return m_IsAnswered; });
     Web().RequestMyProfileInfo();
     co_await AwaitAnswer();
-    WrittenHud::Write(Format("rating {0} {1} races {2}", before, league.rating, league.playCount));
+    // The loss of a race that he has left may have been booked during this one.
+    WrittenHud::Write(
+        Format("rating {0} {1} races {2}", league.prevRating, league.rating, league.playCount));
 }
 
 // --- against the clock ---

@@ -410,6 +410,18 @@ TEST_F(Online, ComputerFinishesForThoseWhoAreKilled)
     LoseFourPlayers([](Game& game) { game.Signal(SIGKILL); });
 }
 
+TEST_F(Online, TheRatingBeforeARaceCountsTheLossOfTheOneThatHeLeft)
+{
+    Game& leaver = Start({"--online", "SPEED", "--races", "2"});
+    Game& other = Start();
+    Queue();
+    Await(leaver, "state ON_GAME");
+    leaver.Say("leave");
+    Go(leaver);
+    const int atFirst = Rating(other).before;
+    EXPECT_LT(Rating(leaver).before, atFirst);
+}
+
 TEST_F(Online, WhoNeverFinishesIsRetired)
 {
     m_Settings.report_seconds = 20;
