@@ -3,16 +3,20 @@
 #include "engine/app/Window.h"
 #include "engine/content/Content.h"
 #include "engine/math/Random.h"
+#include "engine/object/Template.h"
+#include "engine/render/Camera.h"
 #include "engine/storage/Files.h"
 #include "game/app/Console.h"
 #include "game/app/SignIn.h"
 #include "game/assets/packages/BundleMgr.h"
+#include "game/context/YxGM.h"
 #include "game/devtools/console/ScreenConsole.h"
 #include "game/protocol/Packed.h"
 #include "game/race/IngameScene.h"
 #include "game/scenes/Servers.h"
 #include "game/script/ScriptPlayer.h"
 #include "game/session/YxApplicationMgr.h"
+#include "game/track/YxTrackSystem.h"
 
 #include <random>
 
@@ -45,11 +49,12 @@ bool Begin(engine::World& world, const std::string& scene, const Arguments& argu
         return BeginOnline(arguments);
     if (scene.empty())
         return StartOfflineRace(world, arguments.race);
-    const bool isThere = world.LoadScene(scene) != nullptr;
-    if (!isThere)
-        engine::LogError("There is no scene " + scene + " in " +
-                         engine::Content::Folder().string());
-    return isThere;
+    const std::string mistake = world.LoadScene(scene) ? WhyNotAlone(scene)
+                                                       : "There is no scene " + scene + " in " +
+                                                             engine::Content::Folder().string();
+    if (!mistake.empty())
+        engine::LogError(mistake);
+    return mistake.empty();
 }
 
 int PlayScript(Arguments arguments, const Script& script)
@@ -115,6 +120,25 @@ int RunByHand(const Arguments& arguments)
                               { return Begin(world, arguments.scene, arguments); });
 }
 }    // namespace
+
+std::string WhyNotAlone(const std::string& scene)
+{
+    using engine::Search;
+    const auto content = engine::Content::Load<engine::Template>("Scenes/" + scene);
+    if (!content)
+        return "The scene " + scene + " is damaged";
+    const engine::SceneObject& root = content->Root();
+    if (root.GetInSubtree<YxScene>(Search::WithInactive))
+        return scene + " is a part of the whole game: start that, without --scene";
+
+    const bool isSeen =
+        root.GetInSubtree<YxGM>(Search::WithInactive) ||
+        std::ranges::any_of(root.GetAllInSubtree<engine::Camera>(Search::WithInactive),
+                            &engine::Camera::IsEnabled);
+    if (root.GetInSubtree<YxTrackSystem>(Search::WithInactive) && !isSeen)
+        return scene + " is only a track: --track " + scene + " races there";
+    return "";
+}
 
 int Run(const Arguments& arguments)
 {
