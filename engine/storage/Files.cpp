@@ -5,6 +5,7 @@
 #include <cstdlib>
 #include <fcntl.h>
 #include <fstream>
+#include <pwd.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -14,12 +15,20 @@ namespace
 {
 std::filesystem::path s_Persistent;
 
+// System services often run without HOME.
+std::filesystem::path HomeFolder()
+{
+    if (const char* home = std::getenv("HOME"); home && *home)
+        return home;
+    const passwd* const user = getpwuid(getuid());
+    return user && *user->pw_dir ? user->pw_dir : ".";
+}
+
 std::filesystem::path FromEnvironment(const char* variable, const char* belowHome)
 {
     if (const char* folder = std::getenv(variable); folder && *folder)
         return std::filesystem::path(folder) / "karts";
-    const char* home = std::getenv("HOME");
-    return std::filesystem::path(home && *home ? home : ".") / belowHome / "karts";
+    return HomeFolder() / belowHome / "karts";
 }
 
 const std::filesystem::path& Created(const std::filesystem::path& folder)
