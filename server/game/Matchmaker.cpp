@@ -1,5 +1,7 @@
 #include "server/game/Matchmaker.h"
 
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "game/wire/Table.h"
 #include "game/wire/schema/Matching.h"
 #include "server/Limits.h"
@@ -127,6 +129,10 @@ void Matchmaker::TurnAwayUnreachable()
     {
         Withdraw(*visitor);
         visitor->Send(Failure(EMatchmakingResult::EMatchmakingDontRecvUdpInfo));
+        engine::Warn(engine::Format(
+            "{0} gets no race: the game at {1} doesn't reach UDP port {2}. Open the port in the "
+            "firewall; if you have set relay_port, the game needs the same",
+            visitor->player.nickName, visitor->line.Ip(), m_House.settings.relay_port));
     }
 }
 
