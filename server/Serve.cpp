@@ -2,6 +2,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/base/System.h"
 #include "game/protocol/LocalServer.h"
 #include "server/game/GameServer.h"
 #include "server/net/Certificate.h"
@@ -31,6 +32,17 @@ Turn AwaitTurn(const std::filesystem::path& folder)
     if (turn)
         flock(dirfd(turn.get()), LOCK_EX);
     return turn;
+}
+
+std::string HowToJoin(const game::ServerSettings& settings)
+{
+    std::string line = settings.listen_address.starts_with("127.")
+                           ? "Only this machine can join (listen_address=0.0.0.0 lets others in)"
+                           : "Players join with";
+    line += ": ./play --set front_web_server=" + settings.front_web_server;
+    if (settings.hasNamedRelayPort)
+        line += engine::Format(" --set relay_port={0}", settings.relay_port);
+    return line;
 }
 }    // namespace
 
@@ -83,20 +95,23 @@ void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolde
             return gameServer.UntilNextTick();
         });
 
-    settings.front_web_server =
-        engine::Format("{0}:{1}", settings.listen_address, settings.web_port);
-    settings.centre_server =
-        engine::Format("{0}:{1}", settings.listen_address, settings.centre_port);
+    const std::string address = settings.listen_address == "0.0.0.0" ? engine::GetLocalIPAddress()
+                                                                     : settings.listen_address;
+    settings.front_web_server = engine::Format("{0}:{1}", address, settings.web_port);
+    settings.centre_server = engine::Format("{0}:{1}", address, settings.centre_port);
     settings.centre_certificate = certificate.publicFile;
-    engine::Log(engine::Format("Serving http://{0} and https://{1}, races on TCP port {2} and UDP "
-                               "port {3}; accounts and certificate lie in {4}",
-                               settings.front_web_server, settings.centre_server,
-                               settings.game_port, settings.relay_port, dataFolder.string()));
+    engine::Log(engine::Format(
+        "Serving on TCP ports {0} (web), {1} (centre) and {2} (game) and UDP port {3} "
+        "(relay); accounts and certificate are in {4}",
+        settings.web_port, settings.centre_port, settings.game_port, settings.relay_port,
+        dataFolder.string()));
     if (isAttached)
     {
         game::LocalServer::Send(game::LocalServer::Channel, settings);
         loop.EndWith(game::LocalServer::Channel);
     }
+    else
+        engine::Log(HowToJoin(settings));
     loop.Run();
 }
 }    // namespace server

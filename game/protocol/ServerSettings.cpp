@@ -40,6 +40,7 @@ bool Set(ServerSettings& settings, const std::string& name, std::string_view pla
     if (!setField(*field))
         return Refuse(place, "the value of " + name + " doesn't fit");
     settings.hasNamedServer |= name == "front_web_server";
+    settings.hasNamedRelayPort |= name == "relay_port";
     return true;
 }
 
@@ -72,7 +73,7 @@ std::optional<ServerSettings> ServerSettings::Read(std::span<const std::string> 
     ServerSettings settings;
     if (!SetFromFile(settings, engine::Content::Folder() / "Configs" / FileName))
         return std::nullopt;
-    settings.hasNamedServer = false;
+    settings.hasNamedServer = settings.hasNamedRelayPort = false;
 
     const std::filesystem::path own = engine::PersistentFolder() / FileName;
     if (engine::FileExists(own) && !SetFromFile(settings, own))

@@ -93,5 +93,7 @@ struct ServerSettings
 
     // The player has set front_web_server: the game starts no server of its own.
     bool hasNamedServer = false;
+    // Not the usual one: games that join need the same.
+    bool hasNamedRelayPort = false;
 };
 }    // namespace game

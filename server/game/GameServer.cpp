@@ -1,5 +1,6 @@
 #include "server/game/GameServer.h"
 
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "game/wire/Table.h"
 #include "game/wire/schema/Race.h"
@@ -143,6 +144,7 @@ void GameServer::Tick()
 
 void GameServer::SignIn(Session& session, ByteView table)
 {
+    const bool wasSignedIn = session.IsSignedIn();
     const EAuthenticationResult result = Authenticate(session, table);
     if (std::ranges::count_if(m_Sessions, [](const auto& each)
                               { return each.second.IsSignedIn(); }) > m_House.settings.max_user)
@@ -150,6 +152,9 @@ void GameServer::SignIn(Session& session, ByteView table)
         session.visitor.Send(PKT_GAME_EXCEED_MAX_SESSION_NT);
         return Dismiss(session);
     }
+    if (session.IsSignedIn() && !wasSignedIn)
+        engine::Log(engine::Format("{0} has signed in from {1}", session.visitor.player.nickName,
+                                   session.visitor.line.Ip()));
     TableBuilder builder;
     const auto account =
         result == EAuthenticationResult::EAuthenticationResultOK

@@ -13,12 +13,18 @@ namespace
 {
 constexpr size_t LongestNickName = 24;
 
+bool IsControl(char32_t character)
+{
+    return character < ' ' || (character >= 0x7F && character < 0xA0);
+}
+
 // A guest sends his user id as his nickname, and rankings would give his account away. He gets a
 // name that the races' lists of places have room for.
 std::string ShownName(std::string_view nickName, const std::string& userId, Uuid uuid)
 {
-    std::string name(nickName);
-    std::erase_if(name, [](unsigned char letter) { return letter < ' ' || letter == 0x7F; });
+    std::u32string characters = engine::ToCharacters(nickName);
+    std::erase_if(characters, IsControl);    // a console would obey them
+    std::string name = engine::FromCharacters(characters);
     name = engine::Cut(engine::Trim(name), 0, LongestNickName);
     const bool isSecret = nickName.find(userId) != nickName.npos || game::HasFormOfSecret(nickName);
     return isSecret || name.empty() ? "Ace_" + std::to_string(uuid) : name;

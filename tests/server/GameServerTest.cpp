@@ -34,6 +34,16 @@ TEST_F(GameServerTest, SignsInOnlyALiveSessionWithTheRightKeys)
     EXPECT_FALSE(log.Has(game.session));
 }
 
+TEST_F(GameServerTest, TheConsoleNamesWhoSignsInAndObeysNoName)
+{
+    Game& game = Connect("192.0.2.7");
+    const std::string name = "\x1B[2J민준\xC2\x9Bm\r\n\x7F";
+    game.session = Accounts(store).SignIn(NewSecret(), name).session_id;
+    for (int i = 0; i < 2; ++i)    // the second is the same game's
+        Ask(game, ask::SignIn(settings, game.session, 1));
+    EXPECT_EQ(log.Text(), "[2J민준m has signed in from 192.0.2.7\n");
+}
+
 TEST_F(GameServerTest, ASecondSignInWinsOnlyIfItInsists)
 {
     Gather(2);

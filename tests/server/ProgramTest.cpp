@@ -14,6 +14,7 @@
 #include <future>
 #include <gtest/gtest.h>
 #include <netinet/in.h>
+#include <regex>
 #include <sys/prctl.h>
 #include <sys/wait.h>
 #include <thread>
@@ -432,6 +433,17 @@ TEST_F(ServerProgram, EndsWhenItsGameIsKilled)
         std::this_thread::sleep_for(10ms);
     }
     EXPECT_EQ(status, 0) << engine::ReadFile(folder / "server.log").value();
+}
+
+TEST_F(ServerProgram, PrintsWhatPlayersTypeToJoinIt)
+{
+    const auto [text, status] = RunCommand(
+        Format("bash -c \"exec 3< <(exec '{0}' --data '{1}' --set web_port=0 --set centre_port=0 "
+               "--set game_port=0 --set relay_port=0); head -2 <&3; kill \\$!\"",
+               LocalServer::Program().string(), folder.string()));
+    EXPECT_TRUE(std::regex_search(text, std::regex("\\./play --set front_web_server=127.0.0.1:[1-9]"
+                                                   "\\d* --set relay_port=[1-9]\\d*\n$")))
+        << text;
 }
 
 TEST_F(ServerProgram, SaysInOneLineWhyItCannotStart)
