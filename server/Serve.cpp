@@ -50,6 +50,9 @@ void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolde
 {
     Turn turn = AwaitTurn(dataFolder);
     Store store(dataFolder);
+    if (settings.race_track != 0 && !Find(store.tables.maps, settings.race_track))
+        throw std::runtime_error(
+            engine::Format("race_track: Server/map has no track {0}", settings.race_track));
     const Certificate certificate = Certificate::LoadOrMake(dataFolder, settings.listen_address);
     turn.reset();
     WebServer webServer(store, settings);

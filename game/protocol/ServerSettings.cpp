@@ -8,6 +8,8 @@
 #include "game/protocol/StrictFields.h"
 #include "game/protocol/web/Encrypt.h"
 
+#include <arpa/inet.h>
+
 namespace game
 {
 DESCRIBE(ServerSettings, front_web_server, publisher_private_key, client_game_id, password,
@@ -92,6 +94,11 @@ std::optional<ServerSettings> ServerSettings::Read(std::span<const std::string> 
     if (settings.idle_seconds <= 0 || settings.idle_seconds > LongestIdleSeconds)
     {
         Refuse("idle_seconds", "it has to lie above 0, and within a day");
+        return std::nullopt;
+    }
+    if (in_addr parsed; inet_pton(AF_INET, settings.listen_address.c_str(), &parsed) != 1)
+    {
+        Refuse("listen_address", "games join by IPv4 only: use 0.0.0.0, or this machine's address");
         return std::nullopt;
     }
     return settings;

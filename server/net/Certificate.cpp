@@ -3,7 +3,6 @@
 #include "engine/base/System.h"
 #include "engine/storage/Files.h"
 
-#include <arpa/inet.h>
 #include <openssl/pem.h>
 #include <openssl/x509v3.h>
 #include <unistd.h>
@@ -25,10 +24,8 @@ void Must(bool hasWorked)
 
 std::string NamesOfThisMachine(const std::string& listenAddress)
 {
-    std::string names = "DNS:localhost,IP:127.0.0.1,IP:::1,IP:" + engine::GetLocalIPAddress();
-    if (in6_addr parsed; inet_pton(AF_INET, listenAddress.c_str(), &parsed) == 1 ||
-                         inet_pton(AF_INET6, listenAddress.c_str(), &parsed) == 1)
-        names += ",IP:" + listenAddress;
+    std::string names = "DNS:localhost,IP:127.0.0.1,IP:::1,IP:" + engine::GetLocalIPAddress() +
+                        ",IP:" + listenAddress;
     if (char host[256] = ""; gethostname(host, sizeof host - 1) == 0 && host[0])
         names += std::string(",DNS:") + host;
     return names;

@@ -1,4 +1,5 @@
 #include "engine/base/Log.h"
+#include "engine/storage/Files.h"
 #include "game/protocol/LocalServer.h"
 #include "game/protocol/Packed.h"
 #include "server/Serve.h"
@@ -14,7 +15,7 @@ constexpr char HowToStart[] =
     "./serve [--set NAME=VALUE]... [--data FOLDER] [--content FOLDER]\n"
     "  --set      overrides a setting of content/Configs/Servers.json; others reach the server\n"
     "             with listen_address=0.0.0.0, which is for a network that you trust\n"
-    "  --data     where the accounts are kept, in place of the player's folder\n"
+    "  --data     holds the accounts and Servers.json, in place of the player's folder\n"
     "  --content  where settings and tables are read\n";
 
 // Each connection is an open file, and the usual limit lies below that of the listeners.
@@ -74,6 +75,8 @@ int main(int count, char** arguments)
     umask(077);    // what it writes is nobody else's business
     std::signal(SIGPIPE, SIG_IGN);
     AllowManyConnections();
+    if (!options.dataFolder.empty())
+        engine::SetPersistentFolder(options.dataFolder);    // where Servers.json is read
 
     const std::optional<game::ServerSettings> settings =
         options.isAttached ? game::LocalServer::Receive(game::LocalServer::Channel)

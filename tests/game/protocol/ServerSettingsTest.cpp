@@ -32,7 +32,7 @@ TEST(ServerSettings, MistakeGivesOneLineWithoutTheValue)
 {
     for (const std::string mistake :
          {"publisher_private_key=secret-1", "pasword=secret", "web_port=secret", "web_port=70000",
-          "idle_seconds=0", "secret"})
+          "idle_seconds=0", "listen_address=::1", "secret"})
     {
         const engine::LogCapture log;
         EXPECT_FALSE(ServerSettings::Read({&mistake, 1})) << mistake;
