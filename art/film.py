@@ -10,7 +10,6 @@ import tempfile
 
 import numpy as np
 
-import menu_music
 import music
 import synth
 
@@ -71,7 +70,7 @@ def sound_track(seconds):
     """The title's tune hurries to its last chord. Air rushes at each cut, and karts pass."""
     step, cuts = BEAT / 4, np.cumsum([shot[4] for shot in SHOTS]) * BEAT
     chords = 'C', 'Am', 'F', 'G'
-    tune = '|'.join(menu_music.TITLE_TUNE.split('|')[bar] for bar in (0, 2, 6, 7))
+    tune = '|'.join(music.TITLE_TUNE.split('|')[bar] for bar in (0, 2, 6, 7))
     band = [
         *music.play_drums(4, fills=(3,)), *music.play_bass(chords, step),
         *music.play_stabs(chords, step), *music.play_harp(chords)

@@ -19,7 +19,19 @@ CHORDS = {
     'Gm': (7, 10, 14),
     'D': (2, 6, 9),
     'Eb': (3, 7, 10),
-    'Ab': (8, 12, 15)
+    'Ab': (8, 12, 15),
+    'A': (9, 13, 16),
+    'F6': (5, 9, 12, 14),
+    'Bbmaj7': (10, 14, 17, 21),
+    'Dm7': (2, 5, 9, 12),
+    'Gm7': (7, 10, 14, 17),
+    'Am7': (9, 12, 16, 19),
+    'C9': (0, 4, 10, 14),
+    'G9': (7, 11, 17, 21),
+    'C6': (0, 4, 7, 9),
+    'D9': (2, 6, 12, 16),
+    'Em7': (4, 7, 11, 14),
+    'G6': (7, 11, 14, 16)
 }
 
 
@@ -77,6 +89,23 @@ def pick(note):
     return wave * fade(0.3, 0.003, 0.07) * 0.20
 
 
+def brass(note, seconds, bright):
+    """Three players, whose tone opens as the breath comes."""
+    t = time(seconds + 0.04)
+    opening = bright * (0.25 + 0.75 * np.minimum(1, t / 0.04)) * (0.75 + 0.25 * np.exp(-t / 0.12))
+    wave = 0
+    for detune in (-0.07, 0, 0.06):
+        turn = 2 * np.pi * np.cumsum(
+            hertz(note + detune - 0.5 * np.exp(-t / 0.018))) / RATE + 10 * detune
+        wave = wave + sum(np.sin(k * turn) * np.exp(-k / opening) / k**0.5 for k in range(1, 13))
+    return wave * np.minimum(1, t / 0.018) * np.clip((seconds + 0.04 - t) / 0.05, 0, 1) * 0.13
+
+
+def horn(note, seconds):
+    """It sounds an octave lower."""
+    return 1.6 * brass(note - 12, seconds, 3.5)
+
+
 KICK = tone(46 + 150 * np.exp(-36 * time(0.24)), 0.24) * fade(0.24, 0.001, 0.09) * 0.95
 SNARE = (0.35 * noise(0.22, (4200, 3200)) + 0.5 * tone(190, 0.22)) * fade(0.22, 0.001, 0.06)
 HAT = noise(0.06, (10500, 3000)) / 3 * fade(0.06, 0.001, 0.016) * 0.85
@@ -97,6 +126,63 @@ PUSH = (0, 3, 6, 8, 11, 14)    # where bass and chords lean forward
 def chord_at(chords, bar, sixteenth):
     names = chords[bar].split()
     return CHORDS[names[sixteenth * len(names) // 16]]
+
+
+def close(chord, lowest):
+    """The chord's notes within the octave above a key: hands hardly move from chord to chord."""
+    return sorted(lowest + (note - lowest) % 12 for note in chord)
+
+
+def block(note, chord):
+    """A note of the tune with two of its chord below, none closer than a third."""
+    below = sorted((note - other - 3) % 12 + 3 for other in chord)
+    return note, note - below[0], note - below[1]
+
+
+def strokes(lines, start):
+    """A bar of drums, written as below."""
+    return [(start + at, drum * (1 if mark == 'X' else 0.5)) for drum, line in lines
+            for at, mark in enumerate(line) if mark != '.']
+
+
+def bass_line(chords, bar, line, lowest=36):
+    """(start, length, key) from a line of (start, length, which note of the chord).
+
+    3 is the octave; -1 leads to the next bar's root, from a semitone below.
+    """
+    for at, length, which in line:
+        leads = which < 0
+        chord = chord_at(chords, (bar + leads) % len(chords), 0 if leads else at)
+        above = -1 if leads else (*(note - chord[0] for note in chord[:3]), 12)[which]
+        yield 16 * bar + at, length, lowest + (chord[0] - lowest) % 12 + above
+
+
+def backing(chords, bars, drums, way_out, player, line, lowest=36):
+    """Drums and bass of some bars: the bars of drums take turns, the last bar leads out."""
+    for bar in bars:
+        yield from strokes(way_out if bar == bars[-1] else drums[bar % len(drums)], 16 * bar)
+        for at, length, note in bass_line(chords, bar, line, lowest):
+            yield at, player(note, length)
+
+
+def hall(wave, seconds=0.9):
+    """What a hall throws back to one ear; each call gives another. It goes round with the loop."""
+    walls = noise(seconds, (900, 2600)) * fade(seconds, 0.02, seconds / 5)
+    size = 2**17    # of a transform: some seconds of the wave with their echo
+    length = size - len(walls)
+    walls = np.fft.rfft(walls / np.sqrt((walls**2).sum()), size)
+    echoes = [(at / RATE, np.fft.irfft(np.fft.rfft(wave[at:at + length], size) * walls))
+              for at in range(0, len(wave), length)]
+    return mix(len(wave) / RATE, echoes, wrap=True)
+
+
+def stage(bars, step, *players):
+    """Both ears' sound of players, each (notes, left, right, share that the hall throws back)."""
+    left, right, far = 0, 0, 0
+    for notes, to_left, to_right, share in players:
+        wave = mix(16 * bars * step, [(at * step, wave) for at, wave in notes], wrap=True)
+        left, right, far = left + to_left * wave, right + to_right * wave, far + share * wave
+    return np.stack([left + hall(far), right + hall(far)], 1)
 
 
 def play_bass(chords, step):
@@ -140,107 +226,109 @@ FILL = (
 def play_drums(bars, fills):
     """A fill leads out of the bars that are named."""
     for bar in range(bars):
-        for drum, line in FILL if bar in fills else BEAT:
-            for at, mark in enumerate(line):
-                if mark != '.':
-                    yield 16 * bar + at, drum * (1 if mark == 'X' else 0.5)
+        yield from strokes(FILL if bar in fills else BEAT, 16 * bar)
         if bar == 0 or bar - 1 in fills:
             yield 16 * bar, CRASH
 
 
-def song(name, beats_per_minute, sections, fills=()):
-    """Sections are (chords, melody, second voice or none, whether the harp plays)."""
+SOFT = 0.6    # highest peak of the music of menus: some 3 dB below a race's
+LIGHT = ((KICK * 0.7, 'X.........x.....'), (SNARE * 0.4, '........X.......'),
+         (HAT * 0.6, 'X.x.x.x.X.x.x.x.'))
+ROLL = (KICK * 0.7, 'X.......X...X...'), (SNARE * 0.5, '........x.x.xxXX')
+CALM = (0, 6, 0), (6, 2, 2), (8, 8, 3)    # bass: start, length, and which note of the chord
+
+
+def song(name, beats_per_minute, sections, peak):
+    """Sections are (chords, bars of soft drums, and who plays what, how loudly).
+
+    Where no drums are given, the full band plays.
+    """
     step = 60 / beats_per_minute / 4
-    chords, voices, harps = [], [], []
-    for section, melody, second, has_harp in sections:
-        start = 16 * len(chords)
-        for loudness, line in ((1, melody), (0.55, second)):
-            for at, length, note in read(line) if line else ():
-                voices.append((start + at, loudness * lead(note, length * step)))
-        if has_harp:
-            harps += [(start + at, wave) for at, wave in play_harp(section)]
-        chords += section
+    rhythm, stabs, harp, tunes = [], [], [], []
+    start = 0    # bars
 
-    def track(notes):
-        return mix(16 * len(chords) * step, [(at * step, wave) for at, wave in notes], wrap=True)
+    def here(notes):
+        return [(16 * start + at, wave) for at, wave in notes]
 
-    rhythm = track(play_drums(len(chords), fills)) + track(play_bass(chords, step))
-    stabs, tune, harp = track(play_stabs(chords, step)), track(voices), track(harps)
-    echo = round(3 * step * RATE)    # a dotted eighth later, and again on the other side
+    for chords, drums, *parts in sections:
+        bars = range(len(chords))
+        if drums:
+            rhythm += here(backing(chords, bars, drums, ROLL,
+                                   lambda note, length: bass(note, length * step), CALM))
+            rhythm.append((16 * start, CRASH * 0.5))
+        else:
+            rhythm += here(play_drums(len(bars), fills=bars[-1:]))
+            rhythm += here(play_bass(chords, step))
+            stabs += here(play_stabs(chords, step))
+        harp += here(play_harp(chords))
+        for player, loudness, tune in parts:
+            tunes += here((at, loudness * player(note, length * step))
+                          for at, length, note in read(tune))
+        start += len(bars)
 
-    def side(stab_level, harp_level, tune_echo, harp_echo):
-        return (rhythm + stab_level * stabs + tune + harp_level * harp +
-                0.22 * np.roll(tune, tune_echo) + 0.35 * np.roll(harp, harp_echo))
-
-    both = np.stack([side(0.8, 1.1, echo, 2 * echo), side(1.1, 0.5, 2 * echo, echo)], 1)
-    save('BGM/' + name, np.tanh(0.3 * both / both.std()), 0.85, quality=0.45)
+    both = stage(start, step, (rhythm, 1, 1, 0), (tunes, 1, 1, 0.3), (stabs, 0.7, 1.1, 0.1),
+                 (harp, 1.4, 0.7, 0.3))
+    save('BGM/' + name, np.tanh(0.3 * both / both.std()), peak, quality=0.45)
 
 
-RIDE = ('C', 'Bb', 'F', 'G', 'C', 'Am', 'F G', 'C')
-RIDE_TUNE = '''
-E5:3 G5:3 E5:2 C5:2 D5:2 E5:4 | F5:3 D5:3 Bb4:2 D5:2 F5:2 D5:4 |
-A5:3 F5:3 C5:2 F5:2 A5:2 G5:2 F5:2 | G5:6 D5:2 G5:2 A5:2 B5:4 |
-C6:3 G5:3 E5:2 G5:2 C6:2 B5:2 A5:2 | A5:3 E5:3 C5:2 E5:2 A5:2 G5:2 E5:2 |
-F5:3 G5:3 A5:2 G5:3 A5:3 B5:2 | C6:6 -:2 G5:2 A5:2 B5:4'''
-RIDE_BELOW = '''
-C5:3 E5:3 C5:2 G4:2 B4:2 C5:4 | D5:3 Bb4:3 F4:2 Bb4:2 D5:2 Bb4:4 |
-F5:3 C5:3 A4:2 C5:2 F5:2 E5:2 C5:2 | D5:6 B4:2 D5:2 F5:2 G5:4 |
-E5:3 E5:3 C5:2 E5:2 G5:2 G5:2 E5:2 | E5:3 C5:3 A4:2 C5:2 E5:2 E5:2 C5:2 |
-C5:3 D5:3 F5:2 D5:3 F5:3 G5:2 | G5:6 -:2 E5:2 F5:2 G5:4'''
-SKY = ('Am', 'F', 'C', 'G', 'Am', 'F', 'Dm', 'G')
-SKY_TUNE = '''
-C6:8 B5:4 A5:4 | A5:6 G5:2 F5:4 A5:4 |
-G5:10 E5:2 G5:4 | D5:8 G5:4 B5:4 |
-C6:8 D6:4 E6:4 | C6:6 A5:2 F5:4 A5:4 |
-A5:3 F5:3 D5:2 F5:3 A5:3 D6:2 | B5:6 G5:2 D6:4 B5:4'''
-GARAGE = ('C', 'Bb', 'C', 'G')
-GARAGE_TUNE = '''
-C5:2 -:1 C5:1 Eb5:2 F5:2 G5:2 -:2 Bb5:2 G5:2 | F5:2 -:1 F5:1 D5:2 Bb4:2 D5:4 F5:4 |
-C5:2 -:1 C5:1 Eb5:2 F5:2 G5:2 -:2 C6:2 Bb5:2 | D5:2 E5:2 F5:2 G5:2 A5:2 B5:2 C6:2 D6:2'''
-HOME_TUNE = '''
-E6:3 C6:3 G5:2 C6:2 D6:2 E6:4 | D6:3 Bb5:3 F5:2 Bb5:2 D6:2 Bb5:4 |
-C6:3 A5:3 F5:2 A5:2 C6:2 D6:2 C6:2 | B5:6 G5:2 B5:2 C6:2 D6:4 |
-E6:3 C6:3 G5:2 C6:2 E6:2 D6:2 C6:2 | C6:3 A5:3 E5:2 A5:2 C6:2 B5:2 A5:2 |
-A5:3 B5:3 C6:2 B5:3 C6:3 D6:2 | C6:8 G5:2 A5:2 B5:4'''
+TITLE = 'C', 'G', 'Am', 'F', 'C', 'G', 'F', 'G'
+TITLE_TUNE = '''
+G5:3 C6:3 E6:2 D6:2 C6:2 G5:4 | B5:3 D6:3 E6:2 D6:4 B5:4 |
+C6:3 E6:3 A5:2 C6:2 E6:2 D6:2 C6:2 | A5:6 C6:2 F6:4 E6:4 |
+E6:3 C6:3 G5:2 C6:4 E6:4 | D6:3 B5:3 G5:2 B5:4 D6:4 |
+C6:3 A5:3 C6:2 F6:4 E6:2 C6:2 | D6:12 B5:4'''
+TITLE_BELOW = '''
+E5:8 G5:8 | G5:8 B5:8 | A5:8 E5:8 | F5:8 A5:8 | G5:8 E5:8 | G5:8 D5:8 | F5:8 A5:8 | G5:16'''
 
-SHORE = ('F', 'C', 'Dm', 'Bb', 'F', 'C', 'Bb', 'C')
-SHORE_TUNE = '''
-A5:4 C6:2 A5:2 F5:3 G5:3 A5:2 | G5:6 E5:2 C5:4 E5:4 |
-F5:4 A5:2 F5:2 D5:3 E5:3 F5:2 | D5:6 F5:2 Bb5:4 A5:4 |
-A5:4 C6:2 A5:2 F5:3 G5:3 A5:2 | C6:6 G5:2 E5:4 G5:4 |
-Bb5:3 A5:3 G5:2 F5:3 G5:3 A5:2 | G5:10 C5:2 E5:2 G5:2'''
-SHORE_BELOW = '''
-F5:4 A5:2 F5:2 C5:3 E5:3 F5:2 | E5:6 C5:2 G4:4 C5:4 |
-D5:4 F5:2 D5:2 A4:3 C5:3 D5:2 | Bb4:6 D5:2 F5:4 F5:4 |
-F5:4 A5:2 F5:2 C5:3 E5:3 F5:2 | G5:6 E5:2 C5:4 E5:4 |
-F5:3 F5:3 D5:2 D5:3 D5:3 F5:2 | E5:10 G4:2 C5:2 E5:2'''
-DUNES = ('Gm', 'Eb', 'Bb', 'F', 'Gm', 'Eb', 'F', 'C')
-DUNES_TUNE = '''
-G5:3 Bb5:3 D6:2 C6:4 Bb5:4 | G5:6 Eb5:2 G5:4 Bb5:4 |
-D6:3 Bb5:3 F5:2 Bb5:4 D6:4 | C6:8 A5:4 F5:4 |
-G5:3 Bb5:3 D6:2 Eb6:4 D6:4 | Bb5:6 G5:2 Eb5:4 G5:4 |
-A5:3 C6:3 F5:2 A5:3 C6:3 D6:2 | E6:8 C6:4 G5:4'''
+DAWN = 'Am', 'F', 'C', 'G', 'Am', 'F', 'Dm', 'G'
+DAWN_TUNE = '''
+A5:6 B5:2 C6:8 | C6:6 B5:2 A5:8 | G5:6 A5:2 G5:4 E5:4 | D5:10 -:2 A5:2 B5:2 |
+C6:6 D6:2 E6:8 | F6:6 E6:2 C6:8 | D6:6 C6:2 A5:4 F5:4 | G5:6 A5:2 B5:6 -:2'''
 
-FANFARE = ('C', 'F', 'Bb G', 'C')
+FANFARE = 'C', 'F C', 'Bb G', 'C'
 FANFARE_TUNE = '''
 G5:2 G5:1 G5:1 C6:4 E6:2 D6:2 C6:4 | A5:3 C6:3 F6:2 E6:4 C6:4 |
 D6:3 D6:3 Bb5:2 B5:3 C6:3 D6:2 | E6:8 C6:4 G5:4'''
 FANFARE_BELOW = '''
-E5:2 E5:1 E5:1 G5:4 C6:2 B5:2 G5:4 | F5:3 A5:3 C6:2 C6:4 A5:4 |
+E5:2 E5:1 E5:1 G5:4 C6:2 B5:2 G5:4 | F5:3 A5:3 C6:2 C6:4 G5:4 |
 Bb5:3 Bb5:3 F5:2 G5:3 G5:3 B5:2 | C6:8 G5:4 E5:4'''
-OVER = ('F', 'C', 'Dm', 'Bb C')
-OVER_TUNE = 'A5:6 G5:2 F5:4 C5:4 | E5:6 G5:2 C6:8 | D6:6 C6:2 A5:4 F5:4 | Bb5:4 D6:4 C6:8'
+REST = 'C', 'F', 'Dm G', 'C'
+REST_TUNE = 'G5:6 C6:2 E6:8 | C6:6 A5:2 F5:8 | A5:8 B5:8 | C6:12 -:4'
+
+OVER = 'F Bb', 'C F'
+OVER_TUNE = 'C5:2 F5:2 A5:4 G5:2 F5:2 D5:4 | E5:3 D5:1 E5:2 G5:2 F5:5 -:3'
+SIGH = 'Dm Gm', 'A D'
+SIGH_TUNE = 'A5:3 G5:1 F5:4 D5:4 G5:4 | E5:3 D5:1 C#5:4 D5:5 -:3'
+
+
+def parting(name, chords, tune, bright):
+    """Two bars that come home, for states of 5 seconds.
+
+    The game stops the loop a little late, so the piece begins with a rest.
+    """
+    step, late = 5 / 32, 0.8
+    beat = (KICK, 'X.......X.......'), (SNARE * 0.7, '....X.......X...'), (HAT, 'x.x.x.x.x.x.x.x.')
+    end = beat[0], (SNARE * 0.7, '....X.xx........'), (OPEN_HAT, '........X.......')
+    rhythm = backing(chords, range(2), (beat,), end,
+                     lambda note, length: bass(note, length * step), ((0, 6, 0), (8, 5, 0)))
+    horns = [(at, loudness * brass(voice, (length - 0.5) * step, bright))
+             for at, length, note in read(tune) for loudness, voice in zip(
+                 (1, 0.6, 0.6), block(note, chord_at(chords, at // 16, at % 16)))]
+    last = chord_at(chords, 1, 8)
+    harp = [(24 + i, pick(72 + note)) for i, note in enumerate((*last, last[0] + 12))]
+    rhythm, horns, harp = ([(at + late, wave) for at, wave in notes]
+                           for notes in (rhythm, horns, harp))
+    both = stage(2, step, (rhythm, 1, 1, 0), (horns, 1, 1, 0.3), (harp, 1.2, 0.8, 0.3))
+    save('BGM/' + name, np.tanh(0.3 * both / both.std()), 0.79, quality=0.45)
 
 
 def make():
-    ride = [(RIDE, RIDE_TUNE, None, False), (RIDE, RIDE_TUNE, RIDE_BELOW, True),
-            (SKY, SKY_TUNE, None, True), (GARAGE, GARAGE_TUNE, None, False),
-            (RIDE, HOME_TUNE, RIDE_TUNE, True)]
-    song('Yx_BGM_J01', 140, ride, fills=(7, 15, 23, 27, 35))
-    shore = [(SHORE, SHORE_TUNE, None, False), (SHORE, SHORE_TUNE, SHORE_BELOW, True),
-             (DUNES, DUNES_TUNE, None, True), (SHORE, SHORE_TUNE, SHORE_BELOW, True)]
-    song('Yx_BGM_J02', 146, shore, fills=(7, 15, 23, 31))
-    song('HOBRA_BGM_UI_Finish', 132, [(FANFARE, FANFARE_TUNE, FANFARE_BELOW, True)], fills=(3,))
-    song('HOBRA_BGM_UI_RaceOver', 104, [(OVER, OVER_TUNE, None, True)])
-    sigh = (('Am', 'Dm G'), 'E5:6 D5:2 C5:8 | F5:4 D5:4 B4:8', None, False)
-    song('HOBRA_BGM_UI_Retire_5sec', 96, [sigh])
+    verse = TITLE, None, (lead, 1, TITLE_TUNE), (horn, 0.5, TITLE_BELOW)
+    song('Yx_BGM_Title', 128,
+         ((TITLE, ((),) * 4 + (LIGHT,) * 4, (horn, 1, TITLE_TUNE)), verse,
+          (DAWN, (LIGHT,), (horn, 1, DAWN_TUNE), (lead, 0.3, DAWN_TUNE)), verse), SOFT)
+    song('HOBRA_BGM_UI_Finish', 132,
+         ((FANFARE, None, (lead, 1, FANFARE_TUNE), (lead, 0.55, FANFARE_BELOW)),
+          (REST, (LIGHT,), (lead, 0.7, REST_TUNE))), 0.71)
+    parting('HOBRA_BGM_UI_RaceOver', OVER, OVER_TUNE, 5)
+    parting('HOBRA_BGM_UI_Retire_5sec', SIGH, SIGH_TUNE, 3)

@@ -4,8 +4,8 @@ music.py tells how melodies are written; here the sixteenths swing, so that eigh
 """
 import numpy as np
 
-from music import CHORDS, CRASH, KICK, SNARE, read, tom
-from synth import RATE, fade, hertz, mix, noise, save, time, tone
+from music import CHORDS, CRASH, KICK, SNARE, brass, read, tom
+from synth import RATE, fade, hertz, mix, noise, save, tone
 
 BEAT = 60 / 144    # seconds
 SWING = (0, 1 / 3, 2 / 3, 5 / 6)    # where in a beat its four sixteenths fall
@@ -13,18 +13,6 @@ SWING = (0, 1 / 3, 2 / 3, 5 / 6)    # where in a beat its four sixteenths fall
 
 def when(sixteenth):
     return (sixteenth // 4 + SWING[sixteenth % 4]) * BEAT
-
-
-def brass(note, seconds, bright):
-    """Three players, whose tone opens as the breath comes."""
-    t = time(seconds + 0.04)
-    opening = bright * (0.25 + 0.75 * np.minimum(1, t / 0.04)) * (0.75 + 0.25 * np.exp(-t / 0.12))
-    wave = 0
-    for detune in (-0.07, 0, 0.06):
-        turn = 2 * np.pi * np.cumsum(
-            hertz(note + detune - 0.5 * np.exp(-t / 0.018))) / RATE + 40 * detune
-        wave = wave + sum(np.sin(k * turn) * np.exp(-k / opening) / k**0.5 for k in range(1, 13))
-    return wave * np.minimum(1, t / 0.018) * np.clip((seconds + 0.04 - t) / 0.05, 0, 1) * 0.13
 
 
 def bell(note):

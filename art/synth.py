@@ -96,9 +96,11 @@ def mix(seconds, parts, wrap=False):
     """Puts (start in seconds, wave) together; with wrap, tails go on at the beginning."""
     whole = np.zeros(round(seconds * RATE))
     for start, wave in parts:
-        at = round(start * RATE) + np.arange(len(wave))
-        kept = slice(None) if wrap else at < len(whole)
-        np.add.at(whole, at[kept] % len(whole), wave[kept])
+        at = round(start * RATE)
+        while len(wave) and (wrap or at < len(whole)):
+            covered = whole[at % len(whole):][:len(wave)]
+            covered += wave[:len(covered)]
+            at, wave = at + len(covered), wave[len(covered):]
     return whole
 
 
