@@ -75,7 +75,7 @@ def driving():
     save('BOOSTER', lambda: boost(1.5, 1.2))
     save('BOOSTER_SHORT', lambda: boost(0.9, 1.0))
     save('BOOSTER_START', lambda: boost(1.3, 1.5))
-    save('NITRO', lambda: boost(1.6, 1.1))
+    save('NITRO', lambda: boost(1.6, 1.1), 0.35)    # always heard together with another boost
     save('NITRO_UP', lambda: boost(1.6, 1.5))
     save('DRIFT', skid, 0.7)
     save('DRIFTUP', drift_up, 0.7)
@@ -90,7 +90,8 @@ def driving():
 
 def crash():
     metal = clatter(2400, 900, 0.2, 0.03)
-    return mix(0.5, [(0, thump(210, 55)), (0, clatter(900, 700)), (0.05, 0.5 * metal)])
+    blow = mix(0.5, [(0, thump(210, 55)), (0, 3 * clatter(900, 700)), (0.05, 1.5 * metal)])
+    return np.tanh(3 * blow)
 
 
 def crash_into_things():
@@ -100,7 +101,7 @@ def crash_into_things():
 
 
 def bumps():
-    save('CRASH', crash)
+    save('CRASH', crash, 0.5)
     save('CRASHOBJECT', crash_into_things)
     save('ROAD_BLOCK_01', lambda: noise(1.0, (140, 90)) * waver(1.0, 14, 0.7), 0.6, loop=True)
     save('ROAD_SAND_01', lambda: noise(1.0, (2200, 1500)) * waver(1.0, 9, 0.2), 0.5, loop=True)
@@ -251,10 +252,12 @@ def ending(note, strong):
 
 
 def impact(note, strong):
+    """Most of it is above 300 Hz, where small speakers begin."""
     size = 0.9 if strong else 0.6
-    return mix(size + 0.3, [(0, 1.2 * thump(hertz(note - 12), 45, size, 0.2 * size)),
-                            (0, clatter(700, 600, size, 0.15 * size)),
+    blow = mix(size + 0.3, [(0, 1.2 * thump(hertz(note - 12), 45, size, 0.2 * size)),
+                            (0, 3 * clatter(700, 600, size, 0.15 * size)),
                             (0.02, 0.5 * clatter(hertz(note) * 3, 900, 0.3, 0.05))])
+    return np.tanh(3 * blow)
 
 
 def alarm(note, strong):

@@ -189,6 +189,8 @@ def save(name, wave, peak=0.8, loop=False, quality=0.5):
         random = np.random.default_rng(list(name.encode()))
         wave = wave()
     wave = wave / np.abs(wave).max() * peak
+    if loop:    # begins at rest, so that starting it doesn't click
+        wave = np.roll(wave, -np.abs(wave).argmin())
     length = len(wave)
     path = os.path.join(SOUNDS, name + '.ogg')
     os.makedirs(os.path.dirname(path), exist_ok=True)

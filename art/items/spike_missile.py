@@ -67,7 +67,7 @@ def make():
         component('YxPatternSpikeMissile', m_ArrayParticleFly=['Trail'],
                   m_ArrayParticleExplosion=['Explosion'],
                   m_ArrayParticleFailed=['Failed'], m_ArrayParticleGuard=['Blocked']),
-        own_sound('SpikeWhistle', whistle), node('Bomb', playing(spin, 'Spin'), model=bomb()),
+        own_sound('SpikeWhistle', whistle, 0.25), node('Bomb', playing(spin, 'Spin'), model=bomb()),
         node('Sight', model=sight_line()), trail, blast, puff('Failed', 10, '#FFFFFF', '#D9C2FF'),
         stars('Blocked', 14, '#7DF0FF', '#FFFFFF', position=[0, 1.8, 0]))
     hit = node('SpikeMissileHit', component('YxPatternSpikeMissile_Hit'), halo(dizzy_thorns()))

@@ -188,13 +188,20 @@ TEST_F(RaceSoundTest, WhoDriftsIntoTheFenceAndStaysThereRetires)
     EXPECT_EQ(TimesPlayed("HOBRA_BGM_UI_Finish"), 0);
 }
 
-// These two are started again when they have ended, and so are heard to end and begin.
-TEST_F(RaceSoundTest, SkidAndIdleBeginAndEndInARest)
+// These are started again and again. Those that don't loop are heard to end each time, too.
+TEST_F(RaceSoundTest, SoundsThatRestartBeginAndEndInARest)
 {
-    for (const char* name : {"DRIFT", "ENGINE_IDLE"})
+    constexpr int Rest = 32768 / 50;
+    for (const auto& [name, loops] : {std::pair("DRIFT", false),
+                                      {"ENGINE_IDLE", false},
+                                      {"ENGINE", true},
+                                      {"SLIPSTREAM_AREA", true}})
     {
         const std::vector<int16_t>& samples = ResourceLoader::Load<Sound>(name)->Samples();
-        EXPECT_LT(std::max(std::abs(samples.front()), std::abs(samples.back())), 32768 / 50)
-            << name;
+        EXPECT_LT(std::abs(samples.front()), Rest) << name;
+        if (!loops)
+        {
+            EXPECT_LT(std::abs(samples.back()), Rest) << name;
+        }
     }
 }
