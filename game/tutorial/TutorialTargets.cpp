@@ -2,9 +2,11 @@
 
 #include "engine/base/Text.h"
 #include "engine/widget/control/Button.h"
+#include "engine/widget/touch/Shortcut.h"
 #include "engine/widget/touch/TouchArea.h"
 #include "engine/widget/touch/Triggers.h"
 #include "game/core/logs/YxLog.h"
+#include "game/hud/pad/PadButton.h"
 #include "game/ui/YxUIMgr.h"
 
 namespace game
@@ -65,6 +67,14 @@ void TutorialTargets::Hook(const Names& paths, eTouchType touch, int32_t tid)
         HookTarget(i, touch, areButtons);
 }
 
+// Other buttons must be pressed anew: their effect is the lesson.
+static bool IsSteeringAlready(const SceneObject& control)
+{
+    const PadButton* const button = control.Get<PadButton>();
+    const Shortcut* const keys = control.Get<Shortcut>();
+    return button && button->IsHeld() && keys && keys->m_ActsWhileHeld;
+}
+
 void TutorialTargets::HookTarget(size_t index, eTouchType touch, bool byButton)
 {
     BackupData& record = _originBackupDataList[index];
@@ -108,6 +118,7 @@ void TutorialTargets::HookTarget(size_t index, eTouchType touch, bool byButton)
         hook(*trigger, isClick ? &ActionTrigger::m_OnClick : &ActionTrigger::m_OnPress, complete);
     else
         throw RowFailure(record.target->Name() + " has nothing that could be touched so");
+    record.IsComplete = !isClick && IsSteeringAlready(*record.TragetTransform);
 }
 
 static bool TakesTouches(const SceneObject* control)

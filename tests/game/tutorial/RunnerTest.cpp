@@ -76,6 +76,31 @@ TEST_F(TutorialRunner, ATouchStepWaitsForAllItsTargetsAndCoversEverythingElse)
               4u);
 }
 
+// What the text before has told him, he may do before it is closed.
+TEST_F(TutorialRunner, SteeringThatIsHeldAlreadyCountsButADriftMustBegin)
+{
+    using engine::Key;
+    const auto set = [&](Key key, bool isDown)
+    {
+        m_Input.SetKey(key, isDown);
+        m_World.RunSeconds(0.1);
+    };
+    set(Key::Left, true);
+    set(Key::LeftShift, true);
+    Run({"1|SteerLeft;DriftButtons|2|Help_Frame;Help_Frame|0|null|0"});
+    EXPECT_EQ(Runner().CurrentTID(), 1);
+    set(Key::LeftShift, false);
+    set(Key::LeftShift, true);
+    EXPECT_FALSE(TutorialManager::IsTutorial());
+    set(Key::Left, false);
+
+    Run({"2|null|0|null|12|null|0", "1|SteerLeft|2|Help_Frame|0|null|0"});
+    set(Key::Left, true);
+    EXPECT_TRUE(Play(R"([ { "tap": "BackGround" }, { "tap": "Next" }, { "tap": "BackGround" },
+                          { "tap": "Next" }, { "gone": "Text" }, { "wait": 0.1 } ])"));
+    EXPECT_FALSE(TutorialManager::IsTutorial());
+}
+
 TEST_F(TutorialRunner, TheFrameRoundATargetStaysOnTheScreen)
 {
     Run({"2|@UIIngame|0|Help_Frame|12|null|0"});    // as large as the screen
