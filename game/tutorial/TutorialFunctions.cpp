@@ -1,5 +1,7 @@
 // What rows may call by name.
+#include "engine/input/Input.h"
 #include "engine/object/World.h"
+#include "engine/widget/InterfaceCamera.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
 #include "game/data/YxGlobals.h"
@@ -32,6 +34,23 @@ YxVehicleBase& PupilsCar()
     return *YxGameGlobals::GetVehicleLOCAL();
 }
 
+// One more finger on a button, for as long as this lives.
+class HeldButton
+{
+public:
+    explicit HeldButton(const engine::SceneObject& button)
+    {
+        if (const std::optional<engine::Rect> place = engine::ScreenRectOf(button))
+            engine::Input::Get().BeginTouch(Finger, engine::CentreOf(*place));
+    }
+    ~HeldButton() { engine::Input::Get().EndTouch(Finger); }
+    HeldButton(const HeldButton&) = delete;
+    HeldButton& operator=(const HeldButton&) = delete;
+
+private:
+    static constexpr int Finger = 1000;    // no player has so many
+};
+
 YxSceneMgr& FreeSceneManager()
 {
     if (!YxSceneMgr::Get() || YxSceneMgr::IsChangingScene())
@@ -53,6 +72,7 @@ const TutorialManager::Function* TutorialManager::FindFunction(std::string_view 
         {"FunEventSetItemGuard", &TutorialManager::FunEventSetItemGuard},
         {"FunEventThunder", &TutorialManager::FunEventThunder},
         {"FunEventGatherSpeed", &TutorialManager::FunEventGatherSpeed},
+        {"FunEventDriftLeft", &TutorialManager::FunEventDriftLeft},
         {"FunEventComeFree", &TutorialManager::FunEventComeFree},
         {"FunEventLeaveInSight", &TutorialManager::FunEventLeaveInSight}};
     const auto found = functions.find(name);
@@ -147,6 +167,18 @@ Routine TutorialManager::FunEventGatherSpeed()
             return !car.m_Stops->m_OnStopState && !car.m_Progress.CheckFly() &&
                    car.m_Motion->m_fVelocityMag > car.m_Drift->c_fLimitDriftMag;
         });
+}
+
+// Whoever plays with a mouse can't hold the arrow and press the drift button at once: one more
+// finger holds the arrow until the car slides far enough to drift round the bend by itself.
+Routine TutorialManager::FunEventDriftLeft()
+{
+    static constexpr float FarEnough = 45;    // degrees
+    PupilsCar().m_Drift.Enter();              // he may have ended it again
+    const HeldButton arrow(FindTarget("Default/@UIIngame/SteerLeft"));
+    co_await AwaitCar(
+        [](const YxVehicleBase& car)
+        { return !car.m_Drift->m_OnDriftState || car.m_Motion->m_fVelocityAngle > FarEnough; });
 }
 
 // While a car is put back it uses neither items nor skills, and then it blinks.

@@ -90,6 +90,7 @@ private:
     void FunEventSetItemGuard();
     void FunEventThunder();
     Routine FunEventGatherSpeed();
+    Routine FunEventDriftLeft();
     Routine FunEventComeFree();
     void FunEventLeaveInSight() { m_IsLeftInSight = true; }
     Routine AwaitCar(bool (*isReady)(const YxVehicleBase& car));

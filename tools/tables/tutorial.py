@@ -91,6 +91,7 @@ SPEED = [
     at_gate(10212, press(Right='SteerRight')),
     at_gate(10213, say(PAUSED, 'Drift')),
     after('GatherSpeed', press(Frame='SteerLeft', Drift='DriftButtons')),
+    call(RACING, 'DriftLeft'),  # also for those who pressed one button after the other
     at_gate(10214, call(PAUSED, 'MomentBooster')),
     say(PAUSED, 'Moment', look_at=HUD + 'Moment'),
     press(Moment='Moment'),

@@ -23,6 +23,7 @@ enum class Habit
     None,    // not even steering
     HugsLeftFence,
     HugsRightFence,
+    HasAMouse,    // so he presses one button after another
     ResetsBeforeLessons,
     TurnsRound,
     Resets,
@@ -50,7 +51,8 @@ struct Pupil
 using Car = const YxVehicleBase&;
 const std::map<std::string, bool (*)(Car)> Effects{
     {"Help_Start", [](Car car) { return car.m_Boosts.CheckBooster(BOOST::START); }},
-    {"Help_Drift", [](Car car) { return car.m_Drift->m_OnDriftState; }},
+    {"Help_Drift",
+     [](Car car) { return car.m_Drift->m_DriftDirectionFirst != DRIFT_DIRECTION::NONE; }},
     {"Help_Moment", [](Car car) { return car.m_Boosts.CheckBooster(BOOST::DRIFT); }},
     {"Help_Nitro", [](Car car) { return car.m_Boosts.CheckBooster(BOOST::GAUGE); }},
     {"Help_Reset", [](Car car) { return car.IsRoutineRunning("CoroutineReset"); }},
@@ -133,6 +135,8 @@ private:
                 Press(key);
         else if (isSpokenTo)
             Touch({640, 360});
+        else if (pupil.habit == Habit::HasAMouse && !hands.empty())
+            Touch(hands[size_t(frame) / 8 % hands.size()]);
         else
             std::ranges::for_each(hands, [this](const glm::vec2& hand) { Touch(hand); });
         Misbehave(pupil.habit, hands.empty() && isRacing, frame);
@@ -222,6 +226,7 @@ INSTANTIATE_TEST_SUITE_P(
                     Pupil{"HugsLeftFence", Habit::HugsLeftFence, KeyPad::Type2, LayoutType::Left},
                     Pupil{"HugsRightFence", Habit::HugsRightFence, KeyPad::Type3, LayoutType::Right,
                           BoosterType::Auto},
+                    Pupil{"HasAMouse", Habit::HasAMouse},
                     Pupil{"ResetsBeforeLessons", Habit::ResetsBeforeLessons},
                     Pupil{"TurnsRound", Habit::TurnsRound, KeyPad::Type3, LayoutType::Left},
                     Pupil{"ResetsWithAGamePad", Habit::Resets, KeyPad::Type2, LayoutType::Right,

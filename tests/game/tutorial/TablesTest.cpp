@@ -87,6 +87,6 @@ TEST_F(TutorialTables, NameOnlyWhatTheContentHas)
     }
     EXPECT_TRUE(gates.empty());
     EXPECT_EQ(kinds.size(), 7u);
-    EXPECT_EQ(functions.size(), 12u);
+    EXPECT_EQ(functions.size(), 13u);
     EXPECT_EQ(boxes.size(), 5u);
 }
