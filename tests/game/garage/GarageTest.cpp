@@ -67,19 +67,22 @@ TEST_F(Garage, TheModelViewEndsByTheBackKeyOrARefusedCloseAndInputGoesOn)
     EXPECT_EQ(MyRoomMenuUI::Get(), nullptr);
 }
 
-TEST_F(Garage, TheRewardViewEndsWithTheGarageAtATouch)
+TEST_F(Garage, TheRewardViewEndsWithTheGarageAtATouchOrAKey)
 {
-    MyRoomMenuUI& garage = *Screens().ShowMenu<MyRoomMenuUI>();
-    bool isClosed = false;
-    garage.CloseCompleteListeners.Add([&] { isClosed = true; });
-    garage.SetMyRoomViewMode(RoomType::Type_RewardGetView);
-    garage.ChangeViewMode();
-    ASSERT_TRUE(
-        Do(R"({ "shown": "RewardMessage" }, { "gone": "Cards" }, { "gone": "TaskBarUI/Gold" },
-                      { "tap": "rewardGetViewTouch" }, { "gone": "MyRoomMenuUI" })"));
-    EXPECT_TRUE(isClosed);
-    EXPECT_EQ(m_World.FindComponent<MyRoomRewardGetUI>(), nullptr);
-    EXPECT_EQ(UINeighbours::taskBar->RightAnchor()->Alpha(), 1);
+    for (const std::string step : {R"({ "tap": "rewardGetViewTouch" })", R"({ "key": "Return" })"})
+    {
+        MyRoomMenuUI& garage = *Screens().ShowMenu<MyRoomMenuUI>();
+        bool isClosed = false;
+        garage.CloseCompleteListeners.Add([&] { isClosed = true; });
+        garage.SetMyRoomViewMode(RoomType::Type_RewardGetView);
+        garage.ChangeViewMode();
+        ASSERT_TRUE(
+            Do(R"({ "shown": "RewardMessage" }, { "gone": "Cards" }, { "gone": "TaskBarUI/Gold" },)" +
+               step + R"(, { "gone": "MyRoomMenuUI" })"));
+        EXPECT_TRUE(isClosed);
+        EXPECT_EQ(m_World.FindComponent<MyRoomRewardGetUI>(), nullptr);
+        EXPECT_EQ(UINeighbours::taskBar->RightAnchor()->Alpha(), 1);
+    }
 }
 
 TEST_F(Garage, ChipsAreNewUntilTheyAreTappedOrTheirSocketOrTheGarageIsClosed)

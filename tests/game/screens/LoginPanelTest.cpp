@@ -50,6 +50,13 @@ TEST_F(LoginPanel, WithoutAnSdkOneTouchEndsTheWait)
     EXPECT_EQ(Sdk::calls, "SetReadyLogin ");
 }
 
+TEST_F(LoginPanel, EnterIsATouch)
+{
+    const engine::RoutineHandle wait = m_Panel.Start(&YxLoginGroup::StartWaitSdkLogin);
+    ASSERT_TRUE(Play(R"([ { "key": "Return" }, { "wait": 0.25 } ])"));
+    EXPECT_TRUE(wait.HasEnded());
+}
+
 TEST_F(LoginPanel, WithAnSdkEachTouchAsksItUnlessThereIsNoNetwork)
 {
     m_Login.UseYxSdk = true;

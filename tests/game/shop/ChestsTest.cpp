@@ -170,6 +170,22 @@ TEST_F(Chests, AnEmptyAccountAndAnOpeningWithoutSettingsHoldNobody)
     EXPECT_EQ(log.Text(), "");
 }
 
+TEST_F(Chests, EnterAndSpaceCollectWhatAChestOrACouponHasBrought)
+{
+    const auto rows = Rows({R"({ "goods": { "gold": 100, "star": 0 } })"});
+    CouponAnimationPopupUI::PopupInfo coupon;
+    coupon.itemlist = rows;
+    for (const std::string key : {"Return", "Space"})
+    {
+        const std::string collect =
+            R"([ { "shown": "Exit" }, { "key": ")" + key + R"(" }, { "gone": "Exit" } ])";
+        Screens().ShowPopup<ChestOpenAnimationPopupUI>(nullptr)->OnReceiveRewardItems(&rows);
+        ASSERT_TRUE(Play(collect));
+        Screens().ShowPopup<CouponAnimationPopupUI>(coupon);
+        ASSERT_TRUE(Play(collect));
+    }
+}
+
 using Coupons = Chests;
 
 TEST_F(Coupons, OkNeedsASerialAndThePasteTakesLittleOfALargeClipboard)
