@@ -10,8 +10,8 @@ EFFECTS = {
     TOP_SPEED: ('Top speed', '极速', '최고 속도'),
     ACCELERATION: ('Acceleration', '加速', '가속'),
     POWER: ('Power', '动力', '파워'),
-    NITRO_TIME: ('Booster time', '加速器时间', '부스터 시간'),
-    NITRO_GAIN: ('Gauge filling', '能量积攒', '게이지 충전'),
+    NITRO_TIME: ('Booster time', '氮气时间', '부스터 시간'),
+    NITRO_GAIN: ('Gauge fill rate', '能量获取', '게이지 충전량'),
     BOOST_SPEED: ('Drift boost speed', '漂移小喷速度', '순간 부스터 속도'),
     BOOST_TIME: ('Drift boost time', '漂移小喷时间', '순간 부스터 시간'),
     LANDING_TIME: ('Landing boost time', '落地小喷时间', '착지 부스터 시간'),
@@ -22,9 +22,9 @@ SPEED_RACES_ONLY = 'In speed races only', '仅限竞速赛', '스피드전 전�
 # The best engine makes up for what the computer's karts gain over five league classes.
 CHIPS = {
     1: (('Tuned Engine', '改装引擎', '튜닝 엔진'), KART, (TOP_SPEED, PLUS, 2), (ACCELERATION, PLUS, 2)),
-    2: (('Fine Mixture', '精制燃料', '고급 연료'), NITRO, (NITRO_TIME, PERCENT, 3), (NITRO_GAIN, PERCENT, 4)),
+    2: (('Premium Fuel', '精制燃料', '고급 연료'), NITRO, (NITRO_TIME, PERCENT, 3), (NITRO_GAIN, PERCENT, 4)),
     3: (('Soft Spring', '柔韧弹簧', '소프트 스프링'), BOOSTER, (BOOST_TIME, PERCENT, 4), (BOOST_SPEED, PERCENT, 3)),
-    4: (('Big Pump', '大型油泵', '대형 펌프'), OTHER, (POWER, PLUS, 4), (LANDING_TIME, PERCENT, 10)),
+    4: (('Fuel Pump', '燃油泵', '연료 펌프'), OTHER, (POWER, PLUS, 4), (LANDING_TIME, PERCENT, 10)),
 }
 GRADES_WITHOUT_SIDE_EFFECT = 3
 

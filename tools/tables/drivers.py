@@ -25,14 +25,14 @@ class Driver:
 
 DRIVERS = writer.rows(Driver, [
     dict(id=1, name=('Fox', '狐狸', '여우'), price=400, kind=SPRINTER, voice=BOY, skill='Furious Speed', pause=20,
-         standing=('Light Foot', 'Chaser'), comment='Born in a hurry.'),
+         standing=('Fleet Foot', 'Chaser'), comment='Born in a hurry.'),
     dict(id=2, name=('Panda', '熊猫', '판다'), price=800, kind=TANKER, voice=BOY, skill='Shield', pause=20,
          standing=('Bounce Back', 'Thick Skin'), comment='Nothing ruffles him.'),
     dict(id=3, name=('Frog', '青蛙', '개구리'), price=1600, kind=ATTACKER, voice=GIRL, skill='Banana', pause=25,
          standing=('Spring Step', 'Thorns'), comment='Mind what she drops.'),
     dict(id=4, name=('Rabbit', '兔子', '토끼'), price=2800, kind=SPRINTER, voice=GIRL, skill='Nitro', pause=20,
          standing=('Second Wind', 'Skull Curse'), comment='Always has one more hop in her.'),
-    dict(id=5, name=('Penguin', '企鹅', '펭귄'), price=4000, kind=SUPPORTER, voice=BOY, skill='God Shield', pause=35,
+    dict(id=5, name=('Penguin', '企鹅', '펭귄'), price=4000, kind=SUPPORTER, voice=BOY, skill='Angel Shield', pause=35,
          standing=('Belly Slide', 'Mirror'), comment='Keeps the whole team dry.'),
     dict(id=6, name=('Cat', '猫咪', '고양이'), price=5500, kind=ATTACKER, voice=CAT, skill='Golden Bomb', pause=30,
          standing=('Quick Paws', 'Skull Curse'), comment='Her gold goes off with a bang.'),

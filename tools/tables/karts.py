@@ -103,7 +103,7 @@ class Kart:
 KARTS = writer.rows(Kart, [
     dict(id=1, name=('Classic', '经典号', '클래식'), price=500, kind=DRIFT, speed=150, accel=100, power=100, drift=18,
          handling=10, comment='At home in the corners.'),
-    dict(id=2, name=('Wedge', '楔形号', '웨지'), price=1000, kind=SPEED, speed=158, accel=88, power=100, drift=9, handling=8,
+    dict(id=2, name=('Wedge', '飞箭号', '웨지'), price=1000, kind=SPEED, speed=158, accel=88, power=100, drift=9, handling=8,
          comment='Fast on the straights.'),
     dict(id=3, name=('Comet', '彗星号', '코멧'), price=2000, kind=ACCEL, speed=147, accel=174, power=90, drift=10, handling=12,
          comment='Off the line like a rocket.'),
@@ -113,7 +113,7 @@ KARTS = writer.rows(Kart, [
          comment='Nothing is faster, once it gets going.'),
     dict(id=6, name=('Bumble', '蜜蜂号', '범블'), price=5000, kind=ACCEL, speed=148, accel=196, power=80, drift=12, handling=13,
          comment='Back at full speed in a wingbeat.'),
-    dict(id=7, name=('Puffer', '蒸汽号', '칙칙이'), price=7000, kind=POWER, speed=154, accel=92, power=196, drift=9, handling=9,
+    dict(id=7, name=('Puffer', '蒸汽号', '칙칙폭폭'), price=7000, kind=POWER, speed=154, accel=92, power=196, drift=9, handling=9,
          comment='Full steam in every boost.'),
     dict(id=8, name=('Dodgem', '碰碰车', '범퍼카'), price=9000, kind=DRIFT, speed=149, accel=112, power=90, drift=25,
          handling=14, comment='Turns on a coin, and its drifts pay best.'),

@@ -75,7 +75,7 @@ TEST_F(Panels, ARowForEachSkillWithATooltipWhileHeldAndHelpOnATap)
 
     EXPECT_TRUE(Do(R"x({ "shown": "Skill2" }, { "gone": "Skill2/SkillIcon" }, { "gone": "Skill3" },
         { "hold": "Skill1" }, { "shown": "ToolTip", "text": "(PASSIVE)" }, { "release": 0 }, { "gone": "ToolTip" },
-        { "shown": "CharacterSkillAssistPopupUI/SkillName", "text": "Light Foot" }, { "tap": "Close" }, { "gone": "Close" },
+        { "shown": "CharacterSkillAssistPopupUI/SkillName", "text": "Fleet Foot" }, { "tap": "Close" }, { "gone": "Close" },
         { "tap": "Skill2" }, { "shown": "CharacterSkillAssistPopupUI" })x"));
     EXPECT_TRUE(Screens().HandleBackButton());
     EXPECT_TRUE(Do(R"({ "gone": "CharacterSkillAssistPopupUI" })"));
@@ -85,7 +85,7 @@ TEST_F(Panels, OfTwoSkillsThatAreHeldTheLaterOneKeepsItsTooltip)
 {
     Load<YxCharacterSkillUIInfoManager>("Garage/SkillCard").SetSkillInfo(1, false);
     EXPECT_TRUE(Do(R"x({ "hold": "Skill1" }, { "hold": "Skill2", "finger": 1 }, { "release": 0 },
-        { "wait": 0.1 }, { "shown": "ToolTip", "text": "Light Foot" }, { "release": 1 }, { "gone": "ToolTip" })x"));
+        { "wait": 0.1 }, { "shown": "ToolTip", "text": "Fleet Foot" }, { "release": 1 }, { "gone": "ToolTip" })x"));
 }
 
 TEST_F(Panels, WhatTheTablesSayFollowsTheLanguageAndAnUnknownNameStaysAsItIs)

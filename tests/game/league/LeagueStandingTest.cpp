@@ -185,7 +185,7 @@ TEST_F(LeagueStanding, AChangeOfClassIsToldAndOnlyItsButtonClosesIt)
         Wait(0.4);
         Interface().HandleBackButton();
         Wait(0.4);
-        EXPECT_TRUE(Reads("Ribbon", isUp ? "Up to Silver!" : "Down to Silver"));
+        EXPECT_TRUE(Reads("Ribbon", isUp ? "Promoted to Silver!" : "Down to Silver"));
         EXPECT_EQ(IsShown("Fireworks"), isUp);
         EXPECT_EQ(IsShown("Demoted"), !isUp);
         EXPECT_FALSE(IsShown("Confirm"));

@@ -178,9 +178,9 @@ TEST_F(GoodsMenus, ThePurchasePopupCountsInEitherMoneyAndBorrowsTheShowroom)
     Account().SetUserMoneyInfo(2450, 30);
     ShopMenuUI& shop = Open();
     for (const auto& [money, sums, icon] :
-         {std::tuple(YxCommonMoneyInfo::Type::Gold, "You have 2450|Price 1000||Left after 1450|",
+         {std::tuple(YxCommonMoneyInfo::Type::Gold, "You have 2450|Price 1000||Remaining 1450|",
                      "Icon_Gold"),
-          {YxCommonMoneyInfo::Type::Star, "You have 30|Price 1000||Left after -970|", "Icon_Star"}})
+          {YxCommonMoneyInfo::Type::Star, "You have 30|Price 1000||Remaining -970|", "Icon_Star"}})
     {
         shop.PressBtn_Price(money);
         Wait(0.5);

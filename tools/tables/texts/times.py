@@ -12,7 +12,7 @@ TEXTS = {
     'FText_Hour_Min': ('{0} h {1} min', '{0}小时{1}分', '{0}시간 {1}분'),
     'FText_Days_Hour': ('{0} d {1} h', '{0}天{1}小时', '{0}일 {1}시간'),
     'Text_RemainingTime': ('Time left', '剩余时间', '남은 시간'),
-    'Text_CanEnter': ('Open', '可进入', '입장 가능'),
-    'Text_Hours': (':00', '点', '시'),
+    'Text_CanEnter': ('Open', '开放时间', '입장 가능'),
+    'Text_Hours': (':00', ':00', '시'),
     'Text_DayAfter': ('next day ', '次日', '다음 날 '),
 }

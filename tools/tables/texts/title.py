@@ -4,11 +4,11 @@ TEXTS = {
     'Text_Cancel': ('Cancel', '取消', '취소'),
     'Text_Close': ('Close', '关闭', '닫기'),
     'Text_Notice': ('Notice', '提示', '알림'),
-    'Text_TouchToStart': ('Touch to start', '点击开始', '터치하여 시작'),
-    'Text_Login': ('Log in', '登录', '로그인'),
+    'Text_TouchToStart': ('Tap to start', '点击开始', '터치하여 시작'),
+    'Text_Login': ('Sign in', '登录', '로그인'),
     'Text_UserId': ('User ID', '账号', '아이디'),
     'Text_Password': ('Password', '密码', '비밀번호'),
-    'Msg_Initializing': ('Starting the engines ...', '正在发动引擎……', '시동 거는 중...'),
+    'Msg_Initializing': ('Starting the engines...', '正在发动引擎……', '시동 거는 중...'),
     'FText_DownloadProgress': (
         'Downloading {0} of {1} ({2} left)', '正在下载 {0} / {1}（剩余 {2}）', '다운로드 중 {0} / {1} ({2} 남음)'),
     'MSG_Error_DownloadAssetBundle': (
@@ -25,11 +25,11 @@ TEXTS = {
         '网络连接太慢。\\n游戏即将关闭。',
         '연결 속도가 너무 느립니다.\\n게임을 종료합니다.'),
     'Msg_CommonError_NoAnswer': (
-        'The server does not answer.\\nPlease check your connection.',
+        "The server isn't responding.\\nPlease check your connection.",
         '服务器没有响应。\\n请检查网络连接。',
         '서버가 응답하지 않습니다.\\n연결 상태를 확인해 주세요.'),
     'Msg_CommonError_Retry': (
-        'The server did not answer.\\nTry again?',
+        "The server didn't respond.\\nTry again?",
         '服务器没有响应。\\n要重试吗？',
         '서버가 응답하지 않습니다.\\n다시 시도할까요?'),
     'Msg_CommonError_Token': (
@@ -37,13 +37,13 @@ TEXTS = {
         '登录已过期。\\n请重新启动游戏。',
         '로그인이 만료되었습니다.\\n게임을 다시 시작해 주세요.'),
     'Msg_Error_Common_ExitGame': (
-        'The race server\\ndoes not answer.\\nThe game will close.',
+        "The race server\\nisn't responding.\\nThe game will close.",
         '无法连接比赛服务器。\\n游戏即将关闭。',
         '레이스 서버에 연결할 수 없습니다.\\n게임을 종료합니다.'),
     'Msg_LoginError_OtherRelease': (
-        "Game and server don't match.\\nAre both of the same version?\\nThe game will close.",
+        "Game and server don't match.\\nAre they the same version?\\nThe game will close.",
         '游戏与服务器不匹配。\\n请确认两者版本一致。\\n游戏即将关闭。',
-        '게임과 서버가 서로 맞지 않습니다.\\n둘 다 같은 버전인지 확인해 주세요.\\n게임을 종료합니다.'),
+        '게임과 서버가 호환되지 않습니다.\\n버전이 같은지 확인해 주세요.\\n게임을 종료합니다.'),
     'Msg_LoginError_OtherLogin': (
         'You signed in\\non another device.', '你的账号已在其他设备上登录。', '다른 기기에서 로그인했습니다.'),
     'Msg_LoginError_ReloginFail': (
@@ -59,15 +59,17 @@ TEXTS = {
         '游戏服务器已满。\\n请稍后再试。',
         '게임 서버가 가득 찼습니다.\\n잠시 후 다시 시도해 주세요.'),
     'Msg_ServerConnectError_GameServer': (
-        'The game server\\ndoes not answer.', '无法连接游戏服务器。', '게임 서버에 연결할 수 없습니다.'),
+        "Can't reach the game server.\\nPlease try again later.",
+        '无法连接游戏服务器。\\n请稍后再试。',
+        '게임 서버에 연결할 수 없습니다.\\n잠시 후 다시 시도해 주세요.'),
     'Msg_UnstableNetwork': (
         'The connection was lost.\\nPlease start the game again.',
         '网络连接已断开。\\n请重新启动游戏。',
         '연결이 끊어졌습니다.\\n게임을 다시 시작해 주세요.'),
-    'Msg_GameQuit': ('Leave the game?', '要退出游戏吗？', '게임을 종료할까요?'),
+    'Msg_GameQuit': ('Quit the game?', '要退出游戏吗？', '게임을 종료할까요?'),
     'Msg_Logout': ('You are signed out.', '已退出登录。', '로그아웃되었습니다.'),
-    'AssetMGameAssetReady': ('Getting ready ...', '正在准备……', '준비 중...'),
-    'AssetMGameAssetETC': ('Looking for updates ...', '正在检查更新……', '업데이트 확인 중...'),
+    'AssetMGameAssetReady': ('Getting ready...', '正在准备……', '준비 중...'),
+    'AssetMGameAssetETC': ('Checking for updates...', '正在检查更新……', '업데이트 확인 중...'),
     'AssetMUpdateComplete': ('Everything is up to date.', '已是最新版本。', '최신 버전입니다.'),
     **{f'AssetMFiledownMessage{number}': text for number, text in enumerate([
         ('Pumping up the tyres', '正在给轮胎打气', '타이어에 바람 넣는 중'),
@@ -75,9 +77,9 @@ TEXTS = {
         ('Counting the bananas', '正在清点香蕉', '바나나 세는 중'),
         ('Waking up the fox', '正在叫醒小狐狸', '여우 깨우는 중'),
         ('Painting the kerbs', '正在粉刷路肩', '연석 칠하는 중'),
-        ('Filling the nitro', '正在加满氮气', '니트로 채우는 중'),
+        ('Topping up the nitro', '正在加满氮气瓶', '니트로 채우는 중'),
         ('Sweeping the tunnel', '正在打扫隧道', '터널 청소하는 중'),
-        ('Untangling the harbour', '正在整理港口', '항구 정리하는 중'),
+        ('Tidying up the harbour', '正在整理港口', '항구 정리하는 중'),
         ('Tuning the engines', '正在调校引擎', '엔진 손보는 중'),
         ('Teaching turtles to fly', '正在教乌龟飞行', '거북이에게 나는 법 가르치는 중'),
     ])},

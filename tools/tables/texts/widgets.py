@@ -21,7 +21,7 @@ TEXTS = {
     'Dev_Last': ('Last', '榜尾', '마지막'),
     'Dev_Speech': (
         'Hold [2F7BF5]drift[-] through the bend to fill your gauge, then fire the [F53D3D]booster[-] on the straight!',
-        '过弯时按住[2F7BF5]漂移[-]积攒能量，驶入直道后再使用[F53D3D]加速器[-]全速冲刺！',
+        '过弯时按住[2F7BF5]漂移[-]积攒能量，驶入直道后再使用[F53D3D]氮气[-]全速冲刺！',
         '코너에서 [2F7BF5]드리프트[-]로 게이지를 채우고, 직선에서 [F53D3D]부스터[-]를 터뜨리세요!'),
     'Dev_Story': (
         'Round the big wheel, over the bridge and home through the rainbow tunnel.',
