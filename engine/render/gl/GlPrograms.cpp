@@ -83,7 +83,7 @@ precision mediump float;
 uniform sampler2D picture;
 uniform vec3 haze;
 uniform vec3 emission;
-in vec2 pictureAt;
+in highp vec2 pictureAt;    // half floats are coarser than a texture's pixels
 in vec4 tint;
 in float hazeShare;
 out vec4 result;
