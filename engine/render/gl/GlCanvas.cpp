@@ -83,7 +83,7 @@ public:
             glGenTextures(1, &texture);
         glBindTexture(GL_TEXTURE_2D, texture);
         if (isNew)
-            glTexStorage2D(GL_TEXTURE_2D, 1, GL_R8, LetterSheet::Side, LetterSheet::Side);
+            MakeEmpty();
         for (const LetterSheet::Cell& cell : std::span(sheet.Cells()).subspan(m_CellsSent))
             glTexSubImage2D(GL_TEXTURE_2D, 0, cell.corner.x, cell.corner.y, cell.size.x,
                             cell.size.y, GL_RED, GL_UNSIGNED_BYTE, cell.values.data());
@@ -92,6 +92,16 @@ public:
     }
 
 private:
+    // With several samples a pixel, letters show a little of what lies beside their cells.
+    static void MakeEmpty()
+    {
+        constexpr int Side = LetterSheet::Side;
+        const std::vector<uint8_t> nothing(size_t(Side) * Side);
+        glTexStorage2D(GL_TEXTURE_2D, 1, GL_R8, Side, Side);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, Side, Side, GL_RED, GL_UNSIGNED_BYTE,
+                        nothing.data());
+    }
+
     size_t m_CellsSent = 0;
 };
 
