@@ -38,12 +38,14 @@ public:
     // Seconds since the last frame began.
     double WaitForNextFrame()
     {
-        m_Next += std::chrono::duration_cast<Clock::duration>(Duration(1.0 / MostFramesASecond()));
+        const auto frame =
+            std::chrono::duration_cast<Clock::duration>(Duration(1.0 / MostFramesASecond()));
+        m_Next += frame;
         const Clock::time_point now = Clock::now();
         if (m_Next > now)
             std::this_thread::sleep_until(m_Next);
-        else
-            m_Next = now;    // too late: don't hurry to catch up
+        else    // too late: catch up only on what waiting for the display may have cost
+            m_Next = std::max(m_Next, m_DisplayWaits ? now - frame : now);
         const Clock::time_point begin = Clock::now();
         return Duration(begin - std::exchange(m_Begin, begin)).count();
     }
@@ -55,14 +57,16 @@ private:
     int MostFramesASecond()
     {
         const Quality& quality = Quality::Now();
-        if (const bool wanted = quality.WaitsForDisplay(m_Window.RefreshRate()); wanted != m_Asked)
+        const int refreshRate = m_Window.RefreshRate();
+        if (const bool wanted = quality.WaitsForDisplay(refreshRate); wanted != m_Asked)
         {
             m_Asked = wanted;
             m_DisplayWaits = m_Window.SetVerticalSync(wanted);
         }
         const int frameRate = quality.frameRate > 0 ? quality.frameRate : Quality().frameRate;
         // Where the display keeps the pace, ours is only for windows that nobody sees.
-        return m_DisplayWaits ? 2 * frameRate : frameRate;
+        const bool isPaced = m_DisplayWaits && quality.IsPacedByDisplay(refreshRate);
+        return isPaced ? 2 * frameRate : frameRate;
     }
 
     Window& m_Window;

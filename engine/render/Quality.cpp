@@ -4,7 +4,12 @@ namespace engine
 {
 bool Quality::WaitsForDisplay(int refreshRate) const
 {
-    return verticalSync && std::abs(refreshRate - frameRate) <= 1;    // 59.94 is told as 59
+    return verticalSync && refreshRate >= frameRate - 1;    // 59.94 is told as 59
+}
+
+bool Quality::IsPacedByDisplay(int refreshRate) const
+{
+    return WaitsForDisplay(refreshRate) && refreshRate <= frameRate + 1;
 }
 
 Quality& Quality::Now()

@@ -18,8 +18,11 @@ struct Quality
     float longestParticleStep = 0.03f;    // seconds
     std::function<int()> resolution{};    // gives the inner picture's height; none: the window's
 
-    // Whether frames keep step with a display of this rate: any other would set its own pace.
+    // Whether frames wait for a display of this rate, which keeps them from tearing. A slower one
+    // would slow the game down.
     bool WaitsForDisplay(int refreshRate) const;
+    // Whether that alone keeps the frame rate.
+    bool IsPacedByDisplay(int refreshRate) const;
 
     // As much of it as the level allows.
     int Sharpness() const { return level > 4 ? sharpness : std::min(sharpness, level > 2 ? 2 : 1); }

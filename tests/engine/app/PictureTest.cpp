@@ -121,11 +121,19 @@ TEST_F(PictureTest, TheDeviceTellsWhatDraws)
     EXPECT_GT(ThisGraphics().largestTexture, 2048) << "only the least that there may be";
 }
 
-TEST(Quality, WaitsOnlyForADisplayOfItsOwnRate)
+TEST(Quality, WaitsForADisplayThatIsFastEnoughAndLeavesThePaceToOneOfItsOwnRate)
 {
-    EXPECT_TRUE(Quality{.frameRate = 60}.WaitsForDisplay(59));
-    EXPECT_FALSE(Quality{.frameRate = 60}.WaitsForDisplay(144));
-    EXPECT_FALSE(Quality{.frameRate = 30}.WaitsForDisplay(60));
+    for (const auto& [frameRate, display, waits, isPaced] : {std::tuple(60, 59, true, true),
+                                                             {60, 60, true, true},
+                                                             {60, 75, true, false},
+                                                             {60, 144, true, false},
+                                                             {30, 60, true, false},
+                                                             {60, 50, false, false}})
+    {
+        const Quality quality{.frameRate = frameRate};
+        EXPECT_EQ(quality.WaitsForDisplay(display), waits) << frameRate << " on " << display;
+        EXPECT_EQ(quality.IsPacedByDisplay(display), isPaced) << frameRate << " on " << display;
+    }
     EXPECT_FALSE(Quality{.verticalSync = false}.WaitsForDisplay(60));
 }
 
