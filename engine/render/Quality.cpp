@@ -18,17 +18,24 @@ Quality& Quality::Now()
     return now;
 }
 
+static bool HasOneOf(std::string_view device, std::initializer_list<std::string_view> names)
+{
+    return std::ranges::any_of(names, [&](std::string_view name)
+                               { return device.find(name) != device.npos; });
+}
+
+bool Quality::IsSoftware(std::string_view device)
+{
+    return HasOneOf(device, {"llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"});
+}
+
 Quality Quality::For(std::string_view device)
 {
-    const auto isOneOf = [&](std::initializer_list<std::string_view> names)
-    {
-        return std::ranges::any_of(names, [&](std::string_view name)
-                                   { return device.find(name) != device.npos; });
-    };
     Quality quality;
-    if (isOneOf({"llvmpipe", "softpipe", "SwiftShader", "Software"}))
+    if (IsSoftware(device))
         return quality;
-    if (isOneOf({"Mali", "Adreno", "PowerVR", "Apple"}))
+    if (HasOneOf(device, {"Mali", "Immortalis", "Adreno", "Xclipse", "Maleoon", "PowerVR", "Apple",
+                          "V3D", "Vivante"}))    // phones, and small boards
     {
         quality.level = 4;
         quality.detail = 1.5f;

@@ -33,5 +33,7 @@ struct Quality
     static Quality& Now();    // a change counts from the next frame on
     // What suits a device, by the name that it gives itself.
     static Quality For(std::string_view device);
+    // Whether the processor does a graphics card's work.
+    static bool IsSoftware(std::string_view device);
 };
 }    // namespace engine

@@ -2,6 +2,7 @@
 
 #include "engine/render/Quality.h"
 #include "engine/render/files/PackedPicture.h"
+#include "engine/render/gl/GlReport.h"
 
 #include <GLES2/gl2ext.h>
 
@@ -74,7 +75,7 @@ void GlMesh::Fill(const Mesh& mesh)
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(data.triangles.size() * indexSize), indices,
                  use);
     sieve.reset();
-    if (mesh.Version() == 1 && TriangleSieve::Suits(data))
+    if (mesh.Version() == 1 && TriangleSieve::Suits(data) && IsSoftwareDevice())
         sieve.emplace(data);
     version = mesh.Version();
 }

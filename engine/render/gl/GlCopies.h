@@ -40,7 +40,7 @@ public:
     GLuint array = 0;
     GLuint buffers[3] = {};    // corners, influences, triangles
     size_t indexSize = 2;
-    std::optional<TriangleSieve> sieve;    // none for a mesh that changes
+    std::optional<TriangleSieve> sieve;    // none for a mesh that changes, or on a graphics card
     uint32_t version = 0;
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/Device.h"
 #include "engine/base/DeviceDetails.h"
+#include "engine/render/Quality.h"
 
 #include <GLES3/gl3.h>
 
@@ -63,6 +64,6 @@ std::string ReportGraphics()
 
 bool IsSoftwareDevice()
 {
-    return DeviceText(GL_RENDERER).find("llvmpipe") != std::string::npos;
+    return Quality::IsSoftware(DeviceText(GL_RENDERER));
 }
 }    // namespace engine

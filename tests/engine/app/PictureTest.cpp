@@ -137,6 +137,25 @@ TEST(Quality, WaitsForADisplayThatIsFastEnoughAndLeavesThePaceToOneOfItsOwnRate)
     EXPECT_FALSE(Quality{.verticalSync = false}.WaitsForDisplay(60));
 }
 
+TEST(Quality, SuitsWhatDraws)
+{
+    constexpr int Software = 3, Phone = 4, Card = 6;
+    for (const auto& [device, level] :
+         {std::pair("llvmpipe (LLVM 15.0.6, 256 bits)", Software),
+          {"ANGLE (Microsoft, Microsoft Basic Render Driver Direct3D11)", Software},
+          {"Mali-G78", Phone},
+          {"Immortalis-G720", Phone},
+          {"Samsung Xclipse 940", Phone},
+          {"V3D 4.2", Phone},
+          {"NVIDIA GeForce RTX 4070/PCIe/SSE2", Card},
+          {"AMD Radeon RX 6600 (radeonsi, navi23)", Card},
+          {"Mesa Intel(R) UHD Graphics 620 (KBL GT2)", Card}})
+    {
+        EXPECT_EQ(Quality::For(device).level, level) << device;
+        EXPECT_EQ(Quality::For(device).antiAliasing > 0, level == Card) << device;
+    }
+}
+
 TEST(Quality, ALowLevelTakesSharpnessFromAGraphicsCardAndAddsNoneElsewhere)
 {
     for (const auto& [level, card, other] : {std::tuple(2, 1, 1), {4, 2, 1}, {6, 8, 1}})
