@@ -144,4 +144,11 @@ GLuint FrameOf(const RenderTexture& target, const std::shared_ptr<bool>& device)
         kept.MakeTarget(target);
     return kept.frame;
 }
+
+void DropDepth(GLuint frame)
+{
+    const GLenum depth = frame == 0 ? GL_DEPTH : GL_DEPTH_ATTACHMENT;
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glInvalidateFramebuffer(GL_FRAMEBUFFER, 1, &depth);
+}
 }    // namespace engine

@@ -73,4 +73,6 @@ template <class T, class Asset> T& CopyOf(const Asset& asset, const std::shared_
 
 // What is drawn on to draw into that picture.
 GLuint FrameOf(const RenderTexture& target, const std::shared_ptr<bool>& device);
+// Binds a frame whose depth isn't needed any more: phones would write it to memory for nothing.
+void DropDepth(GLuint frame);
 }    // namespace engine

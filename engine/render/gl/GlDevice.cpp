@@ -462,6 +462,7 @@ void GlDevice::Flush()
     Show(m_State->inner);
     Show(m_State->whole);
     m_State->hasShownSheet = false;
+    DropDepth(0);
     glFlush();
     m_TrianglesSinceFlush = 0;
 }

@@ -27,11 +27,13 @@ GlSamples::~GlSamples()
     glDeleteRenderbuffers(1, &m_Depth);
 }
 
-void GlSamples::ResolveInto(GLuint frame) const
+void GlSamples::ResolveInto(GLuint frame)
 {
     glBindFramebuffer(GL_READ_FRAMEBUFFER, m_Frame);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frame);
     glBlitFramebuffer(0, 0, m_Width, m_Height, 0, 0, m_Width, m_Height, GL_COLOR_BUFFER_BIT,
                       GL_NEAREST);
+    constexpr GLenum All[] = {GL_COLOR_ATTACHMENT0, GL_DEPTH_ATTACHMENT};
+    glInvalidateFramebuffer(GL_READ_FRAMEBUFFER, 2, All);
 }
 }    // namespace engine

@@ -17,8 +17,8 @@ public:
 
     GLuint Frame() const { return m_Frame; }
 
-    // Blends the samples of each pixel into a frame of the same size.
-    void ResolveInto(GLuint frame) const;
+    // Blends the samples of each pixel into a frame of the same size, and discards them.
+    void ResolveInto(GLuint frame);
 
 private:
     int m_Width;

@@ -32,8 +32,8 @@ std::shared_ptr<const Material> GlSheet::Finish(const std::shared_ptr<bool>& dev
 {
     if (!std::exchange(m_IsNew, false))
         return nullptr;
-    if (m_Samples)
-        m_Samples->ResolveInto(FrameOf(*m_Picture, device));
+    const GLuint frame = FrameOf(*m_Picture, device);
+    m_Samples ? m_Samples->ResolveInto(frame) : DropDepth(frame);
     const auto material = std::make_shared<Material>(m_IsClear ? "Premultiplied" : "Unlit");
     material->SetTexture("_MainTex", m_Picture);
     return material;
