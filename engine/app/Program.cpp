@@ -109,6 +109,7 @@ public:
     void SetWatched(bool isWatched) override
     {
         m_Graphics->SetDrawing(isWatched || !m_IsOffScreen);
+        m_Graphics->SetShowingLate(isWatched || m_Device.IsSoftware());
     }
     bool StorePicture(const std::string& file) override
     {

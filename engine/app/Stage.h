@@ -24,7 +24,7 @@ public:
 
     // Without a display, frames are drawn only while somebody watches.
     virtual void SetWatched(bool isWatched) {}
-    // What was drawn last, as a PNG. False if the file can't be written.
+    // Stores the last frame as a PNG, if somebody watched it. False if the file can't be written.
     virtual bool StorePicture(const std::string& file) { return true; }
 };
 }    // namespace engine

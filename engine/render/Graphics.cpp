@@ -39,8 +39,7 @@ void Graphics::DrawPicture()
 {
     if (!m_IsDrawing)
         return;
-    if (m_Show && s_Pictures > 0)
-        m_Show();
+    ShowPicture();
     ++s_Pictures;
     const size_t scenes = World::Get().Scenes().size();
     if (std::exchange(m_Scenes, scenes) > scenes)
@@ -53,8 +52,17 @@ void Graphics::DrawPicture()
         DrawCamera(*camera);
     DrawOverlay();
     m_Device.Flush();
+    m_HasUnshownPicture = true;
+    if (!m_IsShowingLate)
+        ShowPicture();
     DebugDraw::Shared().Clear();
     Renderer::TellVisibility();
+}
+
+void Graphics::ShowPicture()
+{
+    if (std::exchange(m_HasUnshownPicture, false) && m_Show)
+        m_Show();
 }
 
 // A line as a strip of even width on the screen.

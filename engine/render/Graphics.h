@@ -10,8 +10,7 @@ namespace engine
 class Graphics
 {
 public:
-    // Takes its place in the world's frame. `show` brings the picture before to the screen: it is
-    // called right before the next one is drawn, so that pixels are drawn while the game goes on.
+    // Takes its place in the world's frame. `show` brings a picture to the screen.
     Graphics(World& world, GraphicsDevice& device, std::function<void()> show = {});
     ~Graphics();
 
@@ -26,6 +25,10 @@ public:
     void SetDrawing(bool isDrawing) { m_IsDrawing = isDrawing; }
     bool IsDrawing() const { return m_IsDrawing; }
 
+    // Shows each picture right before the next one is drawn, not at once. Until then it can be
+    // read, and the software device draws its pixels while the game goes on. On at first.
+    void SetShowingLate(bool isShowingLate) { m_IsShowingLate = isShowingLate; }
+
     // Draws all that the scenes and the loaded templates hold once, unseen: a shader's first use
     // takes long. What is loaded later is dealt with before the next picture; the interface's
     // pictures go to the device one by one, as they are decoded.
@@ -38,6 +41,7 @@ public:
     static int64_t PictureCount();
 
 private:
+    void ShowPicture();
     void DrawCamera(Camera& camera);
     void AddDebugPictures(const Camera& camera, DrawList& list);
     void DrawOverlay();
@@ -53,5 +57,7 @@ private:
     WarmUpList m_WarmUp;
     size_t m_Scenes = 0;    // at the last picture
     bool m_IsDrawing = true;
+    bool m_IsShowingLate = true;
+    bool m_HasUnshownPicture = false;
 };
 }    // namespace engine

@@ -26,6 +26,7 @@ public:
     void KeepUp();
     void Prepare(const DrawList& list) override;
     std::string Name() const override { return m_Name; }
+    bool IsSoftware() const { return m_IsSoftware; }
 
     // What is on the screen now, four bytes a pixel, the lowest row first.
     std::vector<uint8_t> ReadPicture() const;

@@ -172,3 +172,19 @@ TEST(Camera, FindsPointsOnTheScreenAndBack)
     camera.SetParallel(3);
     EXPECT_LT(Distance(camera.ScreenToWorld(camera.WorldToScreen(aheadRight)), aheadRight), 0.001f);
 }
+
+TEST(Graphics, ShowsEachPictureOnceBeforeTheNextOneOrAtOnce)
+{
+    World world;
+    NullDevice device;
+    int shown = 0;
+    Graphics graphics(world, device, [&] { ++shown; });
+    int frame = 0;
+    for (const auto& [isLate, shownByNow] :
+         {std::pair(true, 0), {true, 1}, {false, 3}, {false, 4}, {true, 4}, {true, 5}})
+    {
+        graphics.SetShowingLate(isLate);
+        world.RunFrame(0);
+        EXPECT_EQ(shown, shownByNow) << "after frame " << ++frame;
+    }
+}
