@@ -23,6 +23,19 @@ struct Window::Parts
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
     }
 
+    bool Create(const Options& options, int samples)
+    {
+        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
+        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
+        const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+        window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED,
+                                  SDL_WINDOWPOS_CENTERED, options.width, options.height, flags);
+        context = window ? SDL_GL_CreateContext(window) : nullptr;
+        if (!context && window)
+            SDL_DestroyWindow(std::exchange(window, nullptr));
+        return context != nullptr;
+    }
+
     void TellSize() const
     {
         int width = 0, height = 0;
@@ -84,13 +97,7 @@ std::unique_ptr<Window> Window::Open(const Options& options)
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
-    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, options.samples > 0);
-    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, options.samples);
-    const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-    parts.window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED,
-                                    SDL_WINDOWPOS_CENTERED, options.width, options.height, flags);
-    parts.context = parts.window ? SDL_GL_CreateContext(parts.window) : nullptr;
-    if (!parts.context)
+    if (!parts.Create(options, options.samples) && !parts.Create(options, 0))
     {
         LogError(std::string("The game needs OpenGL ES 3.0 (") + SDL_GetError() + ")");
         return nullptr;

@@ -19,7 +19,7 @@ public:
         int width = 1280;
         int height = 720;
         bool isOffScreen = false;
-        int samples = 0;    // for each pixel, to smooth edges
+        int samples = 0;    // a pixel, to smooth edges; none if no window can have so many
     };
 
     // None, after one line in the log, without a display or a device that draws.

@@ -534,6 +534,7 @@ std::vector<uint8_t> GlDevice::ReadPicture() const
 {
     std::vector<uint8_t> pixels(size_t(Screen::Width()) * size_t(Screen::Height()) * 4);
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    m_State->images.Resolve({0, 0}, {Screen::Width(), Screen::Height()});
     glReadPixels(0, 0, Screen::Width(), Screen::Height(), GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
     for (size_t i = 3; i < pixels.size(); i += 4)
         pixels[i] = 255;

@@ -72,17 +72,17 @@ void GlImages::CopyViewport(GLuint frame, int width, int height)
     glGetIntegerv(GL_VIEWPORT, &viewport.x);
     const glm::ivec2 low(viewport);
     const glm::ivec2 high = low + glm::ivec2(viewport.z, viewport.w);
-    if (Ask(GL_SAMPLES) > 0)
-        Resolve(low, high);
+    Resolve(low, high);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frame);
     glBlitFramebuffer(low.x, low.y, high.x, high.y, 0, 0, width, height, GL_COLOR_BUFFER_BIT,
                       GL_LINEAR);
 }
 
-// Samples can only be blended into the same place of a frame of the same format. That one is read
-// from afterwards.
+// Samples can only be blended into the same place of a frame of the same format.
 void GlImages::Resolve(const glm::ivec2& low, const glm::ivec2& high)
 {
+    if (Ask(GL_SAMPLES) == 0)
+        return;
     const glm::ivec3 wanted(high, Ask(GL_ALPHA_BITS) > 0 ? GL_RGBA8 : GL_RGB8);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, m_ResolvedFrame);
     if (std::exchange(m_ResolvedAs, wanted) != wanted)

@@ -16,6 +16,8 @@ public:
     GlImages& operator=(const GlImages&) = delete;
 
     void CopyViewport(GLuint frame, int width, int height);
+    // From now on that part is read with the samples of each pixel blended.
+    void Resolve(const glm::ivec2& low, const glm::ivec2& high);
 
     bool CanRun(const Material& material) { return ProgramFor({material}).name != 0; }
     void Cover(const Texture& source, const ImagePass& pass, const std::shared_ptr<bool>& device);
@@ -34,7 +36,6 @@ private:
     };
 
     const Program& ProgramFor(const ImagePass& pass);
-    void Resolve(const glm::ivec2& low, const glm::ivec2& high);
 
     std::map<std::pair<std::string, int>, Program> m_Programs;
     GLuint m_Array = 0;    // without corners: the shader makes them

@@ -18,7 +18,7 @@ protected:
     void SetUp() override
     {
         engine::LogCapture log;
-        m_Window = engine::Window::Open({"", Width, Height, true, 0});
+        m_Window = engine::Window::Open({"", Width, Height, true, m_WindowSamples});
         if (!m_Window)
             GTEST_SKIP() << log.Text();
         m_Device = std::make_unique<engine::GlDevice>();
@@ -48,6 +48,14 @@ protected:
                 float(pixels[place + 2]) / 255, 1};
     }
 
+    // Of neither full nor no brightness, such as those of a smooth edge.
+    ptrdiff_t CountGreyValues() const
+    {
+        return std::ranges::count_if(m_Device->ReadPicture(),
+                                     [](uint8_t value) { return value > 20 && value < 235; });
+    }
+
+    int m_WindowSamples = 0;
     std::unique_ptr<engine::Window> m_Window;
     std::unique_ptr<engine::GlDevice> m_Device;
     engine::World m_World;

@@ -43,13 +43,24 @@ TEST_F(PictureTest, EdgesAreSmoothedFromTheFrameOnInWhichTheQualitySaysSo)
         m_World.RunFrame(0);
         EXPECT_EQ(At(0.5f, 0.72f), (Colour{1, 1, 1, 1}));
         EXPECT_EQ(At(0.5f, 0.28f), (Colour{0, 0, 0, 1}));
-        return std::ranges::count_if(m_Device->ReadPicture(),
-                                     [](uint8_t value) { return value > 20 && value < 235; });
+        return CountGreyValues();
     };
     EXPECT_EQ(countGreyPixels(0), 0);
     EXPECT_GT(countGreyPixels(4), 50);
     EXPECT_GT(countGreyPixels(4), 50);
     EXPECT_EQ(countGreyPixels(0), 0);
+}
+
+struct SmoothWindowTest : PictureTest
+{
+    SmoothWindowTest() { m_WindowSamples = 4; }
+};
+
+TEST_F(SmoothWindowTest, IsReadWithSmoothEdges)
+{
+    AddCube({0, 1, 4}, {1, 1, 1, 1}).Object().SetRotation(FromEuler({0, 0, 20}));
+    m_World.RunFrame(0);
+    EXPECT_GT(CountGreyValues(), 50);
 }
 
 TEST_F(PictureTest, BrightThingsGlow_AlsoWithSmoothEdgesFewPixelsAndInATexture)

@@ -1,9 +1,19 @@
 #include "engine/app/Window.h"
+#include "engine/base/Log.h"
 #include "engine/storage/Files.h"
 
 #include <gtest/gtest.h>
 
 using namespace engine;
+
+TEST(Window, OpensWithoutSmoothEdgesWhereTheDeviceHasNone)
+{
+    constexpr int MoreThanAny = 1000;
+    LogCapture log;
+    if (!Window::Open({"", 16, 16, true, 0}))
+        GTEST_SKIP() << log.Text();
+    EXPECT_TRUE(Window::Open({"", 16, 16, true, MoreThanAny})) << log.Text();
+}
 
 TEST(Window, TheDriverStoresShadersOnlyWhereTheDiskHasRoom)
 {
