@@ -127,7 +127,7 @@ private:
 };
 
 void Play(const ProgramOptions& options, World& world, Input& input, Window& window,
-          const WindowStage& stage)
+          const WindowStage& stage, std::optional<GlDevice>& device)
 {
     std::optional<WindowInput> player;
     if (options.hearsPlayer)
@@ -140,6 +140,8 @@ void Play(const ProgramOptions& options, World& world, Input& input, Window& win
     const auto take = [&](const SDL_Event& event)
     {
         background.Take(event);
+        if (event.type == SDL_RENDER_DEVICE_RESET)    // lost in the background, as phones do
+            device.emplace();
         if (player)
             player->Take(event);
     };
@@ -181,15 +183,15 @@ int RunProgram(const ProgramOptions& options, const std::function<bool(World&, S
         Window::Open({options.title, options.width, options.height, isOffScreen, samples});
     if (!window)
         return 1;
-    GlDevice device;
-    Quality::Now() = Quality::For(device.Name());
-    WindowStage stage(*window, device, isOffScreen);
+    std::optional<GlDevice> device(std::in_place);
+    Quality::Now() = Quality::For(device->Name());
+    WindowStage stage(*window, *device, isOffScreen);
 
     World world;
     Input input(world);
     // Where nobody looks, pictures wait for one another, too: a queue of them takes much memory.
-    const auto show = [&] { isOffScreen ? device.KeepUp() : window->Show(); };
-    Graphics graphics(world, device, show);
+    const auto show = [&] { isOffScreen ? device->KeepUp() : window->Show(); };
+    Graphics graphics(world, *device, show);
     stage.Use(graphics);
     // What plays from the first frame on is to be heard, too.
     const auto sound = isOffScreen ? nullptr : OpenAlDevice::Open(world);
@@ -198,7 +200,7 @@ int RunProgram(const ProgramOptions& options, const std::function<bool(World&, S
     world.RunFrame(0);    // scenes load in the first frame
     if (isPicture)
         return TakePicture(options, world, stage) ? 0 : 1;
-    Play(options, world, input, *window, stage);
+    Play(options, world, input, *window, stage, device);
     return 0;
 }
 }    // namespace engine
