@@ -269,7 +269,7 @@ Routine OnlinePlay::SettleRating()
     co_await Until([this] { return m_IsAnswered; });
     Web().RequestMyProfileInfo();
     co_await AwaitAnswer();
-    // The loss of a race that he has left may have been booked during this one.
+    // The loss of an abandoned race may have been booked during this one: the reply counts it.
     WrittenHud::Write(
         Format("rating {0} {1} races {2}", league.prevRating, league.rating, league.playCount));
 }

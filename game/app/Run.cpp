@@ -129,14 +129,14 @@ std::string WhyNotAlone(const std::string& scene)
         return "The scene " + scene + " is damaged";
     const engine::SceneObject& root = content->Root();
     if (root.GetInSubtree<YxScene>(Search::WithInactive))
-        return scene + " is a part of the whole game: start that, without --scene";
+        return scene + " is part of the game: start the game without --scene";
 
     const bool isSeen =
         root.GetInSubtree<YxGM>(Search::WithInactive) ||
         std::ranges::any_of(root.GetAllInSubtree<engine::Camera>(Search::WithInactive),
                             &engine::Camera::IsEnabled);
     if (root.GetInSubtree<YxTrackSystem>(Search::WithInactive) && !isSeen)
-        return scene + " is only a track: --track " + scene + " races there";
+        return scene + " is only a track: race on it with --track " + scene;
     return "";
 }
 

@@ -8,6 +8,6 @@ namespace game
 // What the program returns: 0, or 1 after a line that says what failed.
 int Run(const Arguments& arguments);
 
-// What is wrong with starting that scene of content/Scenes by itself. Empty: nothing.
+// Why a scene of content/Scenes can't start by itself, and what starts it. Empty if it can.
 std::string WhyNotAlone(const std::string& scene);
 }    // namespace game

@@ -155,7 +155,7 @@ void YxApplicationMgr::LeaveRaceOfRoom() const
     AskToLeaveRoom();
 }
 
-// Whoever has gone to the background before there was a race leaves it as it begins.
+// A player who went to the background before the race was loaded leaves it as it begins.
 void YxApplicationMgr::OnSceneLoaded(SceneType, SceneType)
 {
     if (engine::World::Get().IsPlayerAway())

@@ -12,8 +12,8 @@ class RaceResult
 public:
     RaceResult(const RoomCard& card, std::vector<Seat> seats);
 
-    // Stores it, and returns the notice of the ratings after it. Throws while another program
-    // writes the accounts; it can be called again.
+    // Stores the result and returns the notice of the new ratings. Throws if the accounts' file is
+    // locked; it can be called again.
     Packet Book(Store& store) const;
     Packet Notice(uint64_t playTime) const;
 

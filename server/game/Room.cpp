@@ -16,7 +16,7 @@ namespace Schema = TRVNetwork::Room;
 using enum ERoomCommand;
 
 constexpr float ShortestCountdown = 3;    // seconds, as each game counts them
-constexpr float NextTryToStore = 1;       // seconds after a try that has failed
+constexpr float StoreRetryInterval = 1;    // seconds
 
 template <class Number> bool IsShort(const flatbuffers::Vector<Number>* list)
 {
@@ -181,7 +181,7 @@ bool Room::Obey(Visitor& visitor, ERoomCommand command, ByteView table)
 void Room::Tick()
 {
     const game::ServerSettings& settings = m_House.settings;
-    if (m_Unstored && m_House.HasPassed(NextTryToStore, m_LastTry))
+    if (m_Unstored && m_House.HasPassed(StoreRetryInterval, m_LastTry))
         StoreRace();
     switch (m_Phase)
     {
@@ -448,7 +448,8 @@ void Room::EndRace()
     StoreRace();
 }
 
-// Somebody may be editing the accounts' file. His edit costs nobody a race, and holds none up.
+// Another program may have locked the accounts' file. Waiting for it would hold up all races, so
+// this is retried instead.
 void Room::StoreRace()
 {
     const bool isFirstTry = std::exchange(m_LastTry, m_House.Now()) == Instant{};
@@ -461,8 +462,7 @@ void Room::StoreRace()
     {
         if (isFirstTry)
             engine::Warn(
-                engine::Format("Room {0}: its race can't be stored yet, that is tried again "
-                               "each second: {1}",
+                engine::Format("Room {0}: the race can't be stored yet, retrying every second: {1}",
                                m_Card.no, error.what()));
     }
 }

@@ -19,7 +19,7 @@ public:
     const std::vector<Seat>& Seats() const { return m_Seats; }
     const Visitor* VisitorInSlot(size_t slot) const;
     uint8_t SlotOf(const Visitor& visitor) const;
-    bool IsOver() const;    // nobody is left, and neither is a race that isn't stored yet
+    bool IsOver() const;    // everybody has left, and the race is stored
     bool HasSeatFor(const Visitor& visitor) const;
 
     // He gets `answer`, written when he sits, and then what he has missed.
@@ -81,7 +81,7 @@ private:
     bool m_HasHostCounted = false;    // down to the start
     std::optional<Instant> m_FirstGoal;
     std::optional<RaceResult> m_Unstored;
-    Instant m_LastTry{};    // to store it
+    Instant m_LastTry{};    // to store the race
 };
 
 // Tells him that he has been put out of that place.

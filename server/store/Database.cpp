@@ -13,7 +13,7 @@ constexpr int OurFiles = 0x4B415254;     // "KART", in the header of each
 constexpr int PatienceAtStart = 5000;    // ms; another server or program may be writing
 constexpr int Patience = 250;            // ms, in which all races stand still
 
-// While it lives, nobody waits for another program.
+// While it lives, a locked file fails at once.
 class NoWait
 {
 public:

@@ -60,8 +60,8 @@ public:
         return row ? std::optional(std::get<0>(*row)) : std::nullopt;
     }
 
-    // Another program may be writing the file when a transaction begins. While that is awaited, for
-    // a moment, all races stand still.
+    // What a transaction does while another program has locked the file. Waiting blocks all races,
+    // for a quarter of a second at most.
     enum class IfLocked
     {
         Wait,

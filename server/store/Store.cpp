@@ -110,7 +110,8 @@ Store::Store(const std::filesystem::path& folder)
     ShortenWaitsForChests();
 }
 
-// The machine's clock may have been ahead when they were won. None takes longer than its own timer.
+// A chest that was won while the machine's clock was ahead would unlock too late. None takes longer
+// than its own timer.
 void Store::ShortenWaitsForChests()
 {
     for (const S_CHEST& chest : tables.chests)

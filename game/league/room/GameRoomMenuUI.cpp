@@ -293,8 +293,8 @@ void GameRoomMenuUI::Frame(float seconds)
     if (!m_SecondsRunAway || YxGlobals::is_Ingame)
         return;
     *m_SecondsRunAway += YxRealTime::deltaTime();
-    // In the last second: at its end the server may start the race before he is out of it. Long
-    // frames hold the countdown up, but not the server.
+    // Leaves in the last second, before the server starts the race. Long frames delay the countdown
+    // on the screen, but not the server's.
     if (m_CurrentCountdownTimer > 0 && YxRealTime::realtime() >= m_CountdownEnd - 1)
         LeaveGameRoom();
 }

@@ -85,7 +85,7 @@ private:
     bool m_IsGameStarting = false;                  // all are ready
     bool m_IsGameStartCountDownComplete = false;    // and the countdown has ended
     float m_CurrentCountdownTimer = 0;              // seconds
-    double m_CountdownEnd = 0;                      // in real time, however long frames take
+    double m_CountdownEnd = 0;                      // real time; long frames don't delay it
     std::optional<float> m_SecondsRunAway;          // of frames that went on in the background
     Subscriptions m_Subscriptions;
 };
