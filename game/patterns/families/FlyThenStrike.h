@@ -17,8 +17,11 @@ protected:
     engine::Routine THROW_STATE() override;              // it rides on the user
     engine::Routine ACTIVATE_BEFORE_STATE() override;    // it is between the cars
 
-    virtual bool HasStrikeClips() const = 0;                     // else it ends, with a line
-    virtual float TakeOff() { return PlayClip(m_AnimThrow); }    // gives the flight's seconds
+    virtual bool HasStrikeClips() const = 0;    // else it ends, with a line
+    virtual float TakeOff()                     // gives the flight's seconds
+    {
+        return PlayClip(m_AnimThrow, engine::ClipPlayer::StandardFade);
+    }
     virtual float TimeUnseen() const { return Info().m_ActiveTimes; }
     virtual void Arrive() { Enter(State::ACTIVATE); }    // it rides on the target by now
     virtual void Cancel() { Enter(State::DISAPEAR); }
