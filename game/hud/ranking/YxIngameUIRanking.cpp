@@ -30,8 +30,6 @@ void YxIngameUIRanking::Create()
         auto& row = *object.Get<YxIngameUIRankingContain>();
         row.Set(*car, rank);
         m_DicContain[car->m_PlayerSlot] = row;
-        if (car == YxGameGlobals::m_ScriptVL)
-            ShowOwnRank(rank);
     }
     m_LabelLapMax->SetText(engine::Format("/{0}", std::min(master->m_TotalLaps, MostLapsShown)));
     m_LabelLap->UI_SET_CUR_LAP(0);

@@ -64,6 +64,15 @@ TEST_F(RaceScreenTest, HiddenDuringTheFilmAndGoneAtTheEnd)
                           { "gone": "RetireCount/Seconds" }, { "gone": "Ranking/Place" } ])"));
 }
 
+TEST_F(RaceScreenTest, PlaceIsBlankUntilTheCarsAreRanked)
+{
+    m_Settings.slot = 3;
+    Begin();
+    EXPECT_EQ(TextOf("Place/Figure"), "");
+    ASSERT_TRUE(Play(R"([ { "shown": "StartCount/Go" } ])"));
+    EXPECT_EQ(TextOf("Place/Figure"), "4");
+}
+
 TEST_F(RaceScreenTest, CountShowsOneDigitOrTheSign)
 {
     m_Settings.isFilmed = true;    // the race itself doesn't count yet
