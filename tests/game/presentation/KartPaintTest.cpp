@@ -105,14 +105,14 @@ TEST_F(KartPaint, ARivalIsSeenThroughNearThePlayersCameraWhateverElseFadesHim)
         return MaterialsOf(m_Twin).front()->GetColour().a;
     };
     EXPECT_EQ(alphaFrom(1), 0);
-    EXPECT_NEAR(alphaFrom(2.5f), 0.5f, 0.02f);
+    EXPECT_NEAR(alphaFrom(3.4f), 0.5f, 0.02f);
     m_Twin.m_Effects.m_fInvisibleDuration = 60;
     m_Twin.Looks().ApplyHalfTransparency(0);
-    EXPECT_NEAR(alphaFrom(2.5f), 0.1f, 0.02f);
+    EXPECT_NEAR(alphaFrom(3.4f), 0.1f, 0.02f);
     EXPECT_FLOAT_EQ(alphaFrom(5), 0.2f);
-    alphaFrom(2.5f);
+    alphaFrom(3.4f);
     m_Twin.Get<VehiclePicture>()->RollBackHalfTransparency(0);
-    EXPECT_NEAR(alphaFrom(2.5f), 0.5f, 0.02f);
+    EXPECT_NEAR(alphaFrom(3.4f), 0.5f, 0.02f);
     alphaFrom(5);
     EXPECT_EQ(LookOf(m_Twin), m_Before);
 

@@ -99,8 +99,8 @@ void BodyFade::Show()
 // The film of the start shows all karts whole.
 float BodyFade::ShareNearCamera() const
 {
-    constexpr float GoneAt = 1.5f;    // metres
-    constexpr float WholeAt = 3.5f;
+    constexpr float GoneAt = 2;        // metres
+    constexpr float WholeAt = 4.8f;    // where the player's own kart is
     const engine::Camera* const camera = YxGameGlobals::Camera().VehicleCamera();
     if (m_Picture.Car().IsVehicleLocal() || !camera || !camera->IsRunning())
         return 1;

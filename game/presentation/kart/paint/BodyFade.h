@@ -1,7 +1,7 @@
 // Makes a kart and its driver hard or impossible to see: for a while, and a rival as long as he is
-// so close to the player's camera that he would hide the road. Only the car's own copies of its
-// materials change, and they are as before afterwards. That nobody can aim at the car meanwhile is
-// the item's business.
+// so close to the player's camera that he would hide the player's kart or the road. Only the car's
+// own copies of its materials change, and they are as before afterwards. That nobody can aim at the
+// car meanwhile is the item's business.
 #pragma once
 
 #include "engine/render/Renderer.h"
