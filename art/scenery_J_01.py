@@ -32,8 +32,9 @@ PLATEAUS = [([(146, 195), (230, 195), (256, 236), (258, 328), (216, 390), (120, 
             ([(-332, 80), (-332, -6), (-270, -44), (-196, -34), (-192, 20), (-222, 82)], 13.5)]
 VOLCANO, POND = (-72, 122), (140, 298)
 SAND, WET_SAND, GRASS = '#FFEBB4', '#F2D596', ('#5CC85A', '#74D45C', '#49B85A')
-WALL, SLIDE, BRIDGE = (425, 645), (740, 950), (1086, 1146)    # metres of the lap
-GAPS = (272, 362), (1275, 1375)
+# Metres of the lap. The pier is where the glide lands.
+WALL, SLIDE, BRIDGE, PIER = (425, 645), (740, 950), (1086, 1146), (1325, 1375)
+GAPS = (272, 362), (1275, PIER[0])
 # Lip, where it looks, width, and how far it falls out.
 FALLS = [((165, 202, 20.6), 0, 11, 10), ((213, 201, 20.6), 0, 9, 10), ((-236, 100, 35), -125, 11, 10)]
 
@@ -195,11 +196,16 @@ def beach(track, plants):
 
 
 def cliffs(track, plants):
-    """Rock below the ends of both gaps, and what stands on top."""
+    """Rock or a pier below the ends of both gaps, and what stands on top."""
     road = track.road
     for metres, turn in ((metres, turn) for gap in GAPS for metres, turn in zip(gap, (90, -90))):
         spot = road.at(metres)
-        track.scenery.put(island.deck_end(road.width[road.sample(metres)[0]]), spot.at, spot.heading + turn)
+        depth = spot.at[2] - SEA + 1 if metres == PIER[0] else 5
+        track.scenery.put(island.deck_end(road.width[road.sample(metres)[0]], depth), spot.at, spot.heading + turn)
+    for metres in range(PIER[0] + 12, PIER[1], 12):
+        for share in (-0.9, 0, 0.9):
+            top = road.on(metres, share, above=-0.5)
+            track.scenery.put(crossing.cable((*top[:2], SEA - 1), top, 0.5, 'brown'))
     for seed, (metres, radius) in enumerate(((372, 17), (1265, 14), (1078, 10), (1156, 10))):
         at = road.at(metres).at
         track.scenery.put(island.crag(seed, radius, at[2] - SEA - radius * 0.2 - 0.8, 10), (*at[:2], SEA))
@@ -325,7 +331,7 @@ def moving():
     turning('Ship', island.pirate_ship().placed((130, 0, 0), 180, 1.5), (60, -230, SEA), 2, 1)
     dolphin = island.swimmer('Dolphin', '#5C9BE8', 6)
     leaps = joined([dolphin.placed((-1.5 * i, 4 * i, 7 - i), -90) for i in range(3)])
-    for i, (x, y, turn) in enumerate(((-140, -20, 10), (-138, 16, -15), (212, 150, 80), (20, -66, 0), (-305, 104, 20))):
+    for i, (x, y, turn) in enumerate(((-140, -20, 10), (-170, 16, -15), (212, 150, 80), (20, -66, 0), (-305, 104, 20))):
         turning(f'Dolphins{i}', leaps, (x, y, SEA - 1.5), 1, 15 + 2 * i, turn + 180)
     turning('Whale', island.swimmer('Whale', '#3B6FD8', 34).placed((70, 0, 1.5), 180), (330, 60, SEA), 2, 1)
     parrots = [island.parrot(*colours) for colours in (('red', 'blue'), ('sky', 'yellow'), ('#57C462', 'red'))]

@@ -101,12 +101,12 @@ def start_gate(width):
                    name.placed((0, 0.55, 9.3), 180), *faces])
 
 
-def deck_end(width):
-    """What carries the planks where a boardwalk ends; it is seen from the south."""
+def deck_end(width, depth):
+    """Carries the planks where a boardwalk ends, on posts of this depth. It is seen from the south."""
     model = Model('DeckEnd')
     model.add(box(width + 2.6, 0.5, 0.9), WOOD, at=(0, 0.2, -0.47))
     for i in range(6):
-        post(model, (i / 5 - 0.5) * (width + 0.6), 0.8, -5, -0.3, 0.45, 'brown')
+        post(model, (i / 5 - 0.5) * (width + 0.6), 0.8, -depth, -0.3, 0.45, 'brown')
     return finish(model, ground=None)
 
 
