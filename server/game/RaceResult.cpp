@@ -21,12 +21,13 @@ uint8_t TeamOf(const Seat& seat)
 RaceResult::RaceResult(const RoomCard& card, std::vector<Seat> seats)
     : m_Card(card), m_Order(std::move(seats))
 {
-    std::ranges::stable_sort(m_Order, {},
-                             [](const Seat& seat)
-                             {
-                                 return std::tuple(seat.HasFinished() ? *seat.lapTime : NoLapTime,
-                                                   !seat.visitor, -double(seat.metres));
-                             });
+    // Of equal times the lower seat stands first, as on all screens.
+    const auto standing = [](const Seat& seat)
+    {
+        return seat.HasFinished() ? std::tuple(*seat.lapTime, false, 0.0)
+                                  : std::tuple(NoLapTime, !seat.visitor, -double(seat.metres));
+    };
+    std::ranges::stable_sort(m_Order, {}, standing);
     const Seat& best = m_Order.front();
     const bool isAlone = std::ranges::count(m_Order, false, &Seat::isExcused) == 1;
     m_HasWinner = best.HasFinished() &&

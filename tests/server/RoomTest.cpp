@@ -234,10 +234,10 @@ TEST_F(RoomTest, SixPeopleAreRankedByTimeAndRatedOnce)
     EXPECT_FALSE(goal()->IsFirstUser());
     Ask(*p[0], ask::Goal(NoLapTime, false, 1200));
     Ask(*p[3], ask::Goal(NoLapTime, false, 1300));
-    Ask(*p[4], ask::Goal(63'000));
+    Ask(*p[4], ask::Goal(61'000, false, 3001));    // no screen knows who was further
 
     ExpectAfter(13, *p[5], "25/17 25/26");    // he has never reported
-    EXPECT_EQ(Result(*p[5]), "2:60900* 3:61000 5:63000 4:-* 1:- 6:-* ")
+    EXPECT_EQ(Result(*p[5]), "2:60900* 3:61000 5:61000 4:-* 1:- 6:-* ")
         << "who isn't home is placed by how far he has come";
     EXPECT_GT(Gain(*p[1], League::Items), 0);
     EXPECT_LT(Gain(*p[0], League::Items), 0);
