@@ -41,7 +41,7 @@ void RaceProgress::LetGo()
 {
     const bool isFresh = m_Master.m_TimeStartRace == 0;
     if (isFresh)
-        m_Master.m_TimeStartRace = m_Master.RaceClock() - m_Master.m_Online.LostAtStart();
+        m_Master.m_TimeStartRace = m_Master.RaceClock();
     m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::ON_GAME});
     if (isFresh)
         m_Master.AllPlayerStart();

@@ -1,4 +1,5 @@
 // Who gets which message of the game server.
+#include "engine/object/World.h"
 #include "game/context/RoomEvents.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
@@ -12,8 +13,6 @@
 #include "game/net/web/YxNetworkLoadData.h"
 #include "game/wire/Table.h"
 #include "game/wire/schema/Session.h"
-
-#include <chrono>
 
 namespace game
 {
@@ -203,12 +202,11 @@ void YxNetworkInterface::OnLeaveGameAk()
 
 // --- the server measures the line; the ping is answered already ---
 
-// In seconds. The two clocks count from different moments, so only ages can be compared. The
-// frames' clock would make a message look younger that is read at the end of a long frame.
+// In seconds, when this frame began. The two clocks count from different moments, so only ages can
+// be compared.
 static double AgeOf(uint64_t serverTime)
 {
-    const std::chrono::duration<double> now = std::chrono::steady_clock::now().time_since_epoch();
-    return now.count() - double(serverTime) / 1000;
+    return engine::World::Get().Time().RealTime() - double(serverTime) / 1000;
 }
 
 float YxNetworkInterface::DelayOf(uint64_t serverTime) const
@@ -218,18 +216,25 @@ float YxNetworkInterface::DelayOf(uint64_t serverTime) const
     return float(AgeOf(serverTime) - std::ranges::min(m_PingAges));
 }
 
+// A ping may have been sent after the frame began that reads it, but not after the next one did.
+engine::Routine YxNetworkInterface::RememberPingAge(uint64_t serverTime)
+{
+    co_await engine::NextFrame();
+    // Two minutes' are more than come late after a cut. Over hours the two clocks drift apart, and
+    // one stands still while its machine sleeps.
+    constexpr size_t PingsToCompare = 24;
+    m_PingAges.push_back(AgeOf(serverTime));
+    if (m_PingAges.size() > PingsToCompare)
+        m_PingAges.pop_front();
+}
+
 void YxNetworkInterface::OnPing(ByteView body)
 {
     const Verified<TRVNetwork::Ping::Response> ping{body};
     if (!ping)
         return LogDropped("a ping");
 
-    // Two minutes' are more than come late after a cut. Over hours the two clocks drift apart, and
-    // one stands still while its machine sleeps.
-    constexpr size_t PingsToCompare = 24;
-    m_PingAges.push_back(AgeOf(ping->ServerTime()));
-    if (m_PingAges.size() > PingsToCompare)
-        m_PingAges.pop_front();
+    Start(&YxNetworkInterface::RememberPingAge, ping->ServerTime());
     m_lReSendPing = std::max<int64_t>(ping->Value(), 0);    // the server's clock may be set back
     LogWire("Ping rate {0}", m_lReSendPing);
     if (m_lReSendPing < LongLatency)

@@ -9,7 +9,8 @@
 
 namespace game
 {
-DESCRIBE(YxNetworkInterface, CorForceUnlock, CoroutineUDPConnecttionReq, CoroutineUDPPing)
+DESCRIBE(YxNetworkInterface, RememberPingAge, CorForceUnlock, CoroutineUDPConnecttionReq,
+         CoroutineUDPPing)
 
 using namespace YxNetwork;
 

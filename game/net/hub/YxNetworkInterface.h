@@ -172,6 +172,7 @@ private:
     void ProcessTimeAttackCommand(const Packet& message);
     void OnLeaveGameAk();
     void OnPing(ByteView body);
+    engine::Routine RememberPingAge(uint64_t serverTime);
     void InternetIsNotAvailable();
 
     // --- HubRequests.cpp ---

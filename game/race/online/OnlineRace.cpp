@@ -16,7 +16,7 @@
 
 namespace game
 {
-DESCRIBE(OnlineRace, ForceStartCountDownNT, CorSetKickOthers, CoroutinePing,
+DESCRIBE(OnlineRace, ForceStartCountDownNT, BeginClock, CorSetKickOthers, CoroutinePing,
          CoroutineRequestStartFail, CoroutineRequestEndFail, CoroutineRequestRetryFail)
 
 bool OnlineRace::IsHost()
@@ -79,15 +79,6 @@ void OnlineRace::OnRoomHostChange()
         YxGameGlobals::Network().SendPacket_ReqStartPlaying();
 }
 
-// The start may come late, after a line that was cut in the countdown. The server gives up a line
-// that is silent for longer than a minute: then it is the value that is wrong.
-static float DelayOfStart(uint64_t serverTime)
-{
-    constexpr float Usual = 0.5f, Longest = 60;    // seconds
-    const float delay = YxGameGlobals::Network().DelayOf(serverTime);
-    return delay > Usual && delay < Longest ? delay : 0;
-}
-
 void OnlineRace::OnStartPlaying(const Bytes& body)
 {
     const auto notice =
@@ -97,10 +88,24 @@ void OnlineRace::OnStartPlaying(const Bytes& body)
     YxLog::War("startcount step 6 - start receive - Count ", ++m_StartNoticount);
     YxLog::Nor("iCompleteIndexAtRoom : ", int(notice->IndexAtRoom()));
     YxLog::Nor("StartGameTime : ", notice->StartGameTime());
-    m_LostAtStart = DelayOfStart(notice->StartGameTime());
+    if (m_Master.m_TimeStartRace == 0)    // the server may send the start again
+        m_Master.Start(&OnlineRace::BeginClock, notice->StartGameTime());
     LogManager::Get().SendLog(eLogIndex::GAME_START);
     m_Master.SetNextState(GameState::ON_GAME);
     m_Master.NextState();
+}
+
+// The clock begins when the car does. After a stall or a cut line that may be late: then it begins
+// when the others have begun. The server gives up a line that is silent for longer than a minute,
+// so a longer delay is a wrong value.
+engine::Routine OnlineRace::BeginClock(uint64_t startTime)
+{
+    constexpr float Usual = 0.5f, Longest = 60;    // seconds
+    co_await engine::NextFrame();                  // the first in which the car drives
+    const float driven = engine::World::Get().Time().FrameTime();
+    const float delay = YxGameGlobals::Network().DelayOf(startTime) - driven;
+    const float lost = delay > Usual && delay < Longest ? delay : 0;
+    m_Master.m_TimeStartRace = m_Master.RaceClock() - driven - lost;
 }
 
 // --- the cars ---

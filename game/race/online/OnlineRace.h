@@ -25,7 +25,6 @@ public:
     engine::Routine ForceStartCountDownNT();    // unless the server begins it within ten seconds
     void OnRoomHostChange();
     void OnStartPlaying(const Bytes& body);
-    float LostAtStart() const { return m_LostAtStart; }    // seconds that the others have driven
 
     // --- the race ---
     void FixedUpdate_State();
@@ -54,6 +53,7 @@ public:
     float m_TimeRecentPing = 0;     // on the race clock: the last sign of life
 
 private:
+    engine::Routine BeginClock(uint64_t startTime);
     void SendVehicleSync();
     void ReceiveVehicleSync();
     void GiveUp(const char* reason);
@@ -61,7 +61,6 @@ private:
 
     bool m_IsForceStartCountDownNT = false;
     int m_StartNoticount = 0;
-    float m_LostAtStart = 0;
     int m_LeaveUserCount = 0;    // only the host counts
     bool m_OnTryReconnect = false;
 };

@@ -361,22 +361,24 @@ TEST_F(HubTest, PingsAreAnsweredAndTheFourthSlowOneInARowIsTold)
 
 TEST_F(HubTest, ADelayIsWhatAMessageTakesLongerThanTheQuickestOfTheLatestPings)
 {
-    using namespace std::chrono;
-    const auto ago = [](milliseconds time)    // by the clock of a server on this machine
-    { return uint64_t((steady_clock::now().time_since_epoch() - time) / 1ms); };
+    const auto ago = [this](double seconds)    // by the server's clock
+    { return uint64_t((m_World->Time().RealTime() + 100 - seconds) * 1000); };
     Arrive();
-    EXPECT_EQ(Hub().DelayOf(ago(3s)), 0) << "no ping has come";
-    Hub().ProcessTCP(Ping(20, ago(1s)));
-    Hub().ProcessTCP(Ping(20, ago(2s)));    // a slower one
-    EXPECT_NEAR(Hub().DelayOf(ago(1s)), 0, 0.1f);
-    EXPECT_NEAR(Hub().DelayOf(ago(4s)), 3, 0.1f);
+    EXPECT_EQ(Hub().DelayOf(ago(3)), 0) << "no ping has come";
+    Hub().ProcessTCP(Ping(20, ago(1)));
+    Hub().ProcessTCP(Ping(20, ago(2)));    // a slower one
+    m_World->RunFrame(0.01);
+    EXPECT_NEAR(Hub().DelayOf(ago(1)), 0, 0.1f);
+    EXPECT_NEAR(Hub().DelayOf(ago(4)), 3, 0.1f);
 
-    m_World->RunFrame(5);    // the frame in which they were read was a long one
-    EXPECT_NEAR(Hub().DelayOf(ago(1s)), 0, 0.1f);
+    Hub().ProcessTCP(Ping(20, ago(-3)));    // sent while this frame lasts, and read at its end
+    m_World->RunFrame(5);
+    EXPECT_NEAR(Hub().DelayOf(ago(1)), 0, 0.1f);
 
     for (int ping = 0; ping < 24; ++ping)
-        Hub().ProcessTCP(Ping(20, ago(4s)));
-    EXPECT_NEAR(Hub().DelayOf(ago(4s)), 0, 0.1f) << "the server's clock has stood still";
+        Hub().ProcessTCP(Ping(20, ago(4)));
+    m_World->RunFrame(0.01);
+    EXPECT_NEAR(Hub().DelayOf(ago(4)), 0, 0.1f) << "the server's clock has stood still";
 }
 
 // --- requests and what comes back ---

@@ -68,6 +68,7 @@ protected:
     }
     void TellStart()
     {
+        m_StartTime = m_World.Time().RealTime() - m_Delay;
         Tell("OnStartPlaying", TRVNetwork::Room::Status::Playing::CreateResponse(m_Table));
     }
     void Race(game::eGameMode mode, int people = 6)
@@ -112,7 +113,10 @@ protected:
     // --- the server ---
     bool IsInOnlineRace() const override { return true; }
     float LastPing() const override { return m_Ping; }
-    float DelayOf(uint64_t) const override { return m_Delay; }
+    float DelayOf(uint64_t) const override
+    {
+        return float(engine::World::Get().Time().RealTime() - m_StartTime);
+    }
     void SendPacket_ReqCompleteLoading() override { m_Sent.push_back("loaded"); }
     void SendPacket_ReqStartPlaying() override { m_Sent.push_back("start"); }
     void SendPacket_ReqLeaveRoom() override { m_Sent.push_back("leave"); }
@@ -164,7 +168,8 @@ protected:
         engine::SceneObject::Create("Players").Add<game::YxPlayerManager>();
     game::YxNetwork::TableBuilder m_Table;
     float m_Ping = 0;
-    float m_Delay = 0;    // of the start
+    float m_Delay = 0;    // of the start, when the frame begins that reads it
+    double m_StartTime = 0;
     Texts m_Sent;
     uint64_t m_Reported = 0;                                  // milliseconds
     std::map<int, std::vector<game::SyncPacket>> m_States;    // by the slot that they go to

@@ -168,13 +168,26 @@ TEST_F(OnlineRaceTest, UnknownKartAndDriverGetALineEachAndTheUsualOnes)
     EXPECT_EQ(Car(3).m_AvatarTopID, 2);
 }
 
-TEST_F(OnlineRaceTest, WhoStartsLateHasLostThatTime)
+TEST_F(OnlineRaceTest, TheClockBeginsWithTheCarOrWithTheOthersIfItIsLate)
 {
-    for (const auto& [delay, lost] : {std::pair{0.4f, 0.0f}, {3.6f, 3.6f}, {1e9f, 0.0f}})
+    constexpr float Frame = 1.0f / 60, LongestDriven = 0.1f;
+    // How late the start is, how long the frame takes that reads it, and the clock after it.
+    for (const auto& [delay, frame, clock] : {std::tuple{0.4f, Frame, Frame},
+                                              {3.6f, Frame, 3.6f + Frame},
+                                              {1e9f, Frame, Frame},
+                                              {0.0f, 0.4f, LongestDriven},
+                                              {1.0f, 2.0f, 3.0f},
+                                              {-1.5f, 2.0f, LongestDriven},    // sent meanwhile
+                                              {-0.5f, 2.0f, 1.5f}})
     {
         m_Delay = delay;
-        Race(eGameMode::SPEED);
-        EXPECT_NEAR(m_Master->GetRaceTime(), lost + 0.1f, 0.05f) << delay;
+        Seat(eGameMode::SPEED);
+        Load();
+        Tell("OnStartCountDownNT");
+        m_World.RunSeconds(3.1);
+        TellStart();
+        m_World.RunFrame(frame);
+        EXPECT_NEAR(m_Master->GetRaceTime(), clock, 0.001f) << delay << " " << frame;
         LeaveScene();
     }
 }
