@@ -4,6 +4,9 @@
 #include "game/context/YxGameGlobals.h"
 #include "game/track/YxTrackSystem.h"
 
+#include <cmath>
+#include <numeric>
+
 namespace game
 {
 const std::vector<eRoadProperty> YxMovingTarget::NoProperties;
@@ -24,6 +27,8 @@ std::optional<OBB> YxMovingTarget::GetOBB() const
 
 void YxMovingTarget::CountLap(int before, const YxTrackSystem& track)
 {
+    if (const std::optional<float> told = std::exchange(m_ToldDistance, std::nullopt))
+        return TakeLapsFrom(*told, track);
     if (GetRoadNumber() != YxTrackSystem::MAINROAD_INDEX)
         return;
     const int segment = GetSegNumber();
@@ -49,6 +54,17 @@ void YxMovingTarget::CountLap(int before, const YxTrackSystem& track)
         if (++m_RealLapCount > m_LapCount)
             SetLapCount(m_RealLapCount);
     }
+}
+
+void YxMovingTarget::TakeLapsFrom(float distanceFromStart, const YxTrackSystem& track)
+{
+    const float laps = std::round((distanceFromStart - m_AccDistance) / track.GetLapDistance());
+    m_DeltaLap = laps < 0 ? -1 : 0;
+    m_RealLapCount = std::max(int(laps), 0);
+    SetLapCount(m_RealLapCount);
+    // It has passed the segments of this lap unseen, and its next crossing counts all the same.
+    m_ListPassedSeg.resize(track.m_MinNumOfRoadPlanesForOneLap);
+    std::iota(m_ListPassedSeg.begin(), m_ListPassedSeg.end(), 1);
 }
 
 void YxMovingTarget::SetLapCount(int laps)

@@ -60,6 +60,7 @@ public:
     float m_LapTime = 0;    // when it got there, on the race's clock
     int m_DeltaLap = 0;     // -1 for a car that still has to come to the start line, else 0
     std::vector<int> m_ListPassedSeg;    // of the main road, since the last counted lap
+    std::optional<float> m_ToldDistance;    // of a car that was put elsewhere, until it is found
 
     glm::vec3 m_ClosestPoint{0};    // on the centre line
     glm::vec3 m_RoadForwardVector{0};
@@ -70,6 +71,8 @@ public:
     int m_Layer = 0;    // road (8) or road side (9)
 
 private:
+    void TakeLapsFrom(float distanceFromStart, const YxTrackSystem& track);
+
     static const std::vector<eRoadProperty> NoProperties;
 };
 }    // namespace game

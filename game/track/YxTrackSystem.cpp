@@ -311,6 +311,12 @@ RoadPoint YxTrackSystem::PointInLap(float metres) const
 
 // --- putting a car elsewhere ---
 
+void YxTrackSystem::SetDistanceFromStart(const engine::SceneObject& car, float metres)
+{
+    if (YxMovingTarget* const target = GetMovingTarget(car))
+        target->m_ToldDistance = metres;
+}
+
 void YxTrackSystem::MoveBackwardPosition(engine::SceneObject& car, float metres)
 {
     YxMovingTarget* const target = GetMovingTarget(car);

@@ -74,6 +74,9 @@ public:
     void MoveBackwardPosition(engine::SceneObject& car, float metres);
     void MovePosition(engine::SceneObject& car, const glm::vec3& position, int laps,
                       bool passedStartLine, int positionCode);
+    // After a car was put elsewhere: its metres from the start, laps included. They tell its laps,
+    // since it has crossed no line on its way.
+    void SetDistanceFromStart(const engine::SceneObject& car, float metres);
 
     // --- making the track's data from its authored roads ---
     void MakeTrackData();

@@ -6,6 +6,7 @@
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
 #include "game/core/logs/DeveloperConsole.h"
+#include "game/track/YxTrackSystem.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
@@ -84,6 +85,7 @@ void YxVehicleSync::OnReceiveState(const StateData& state)
 {
     m_Car.m_Progress.SetCurrentLap(state.m_CurrentLap);
     m_Car.m_Progress.SetCurrentDistance(state.m_CurrentDistance);
+    m_Distance = state.m_CurrentDistance;
     m_Car.m_DriftGauge.SetLevel(state.DriftGaugeLevel);
     ShowDriving(state);
     if (const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
@@ -142,6 +144,8 @@ void YxVehicleSync::UpdateRemoteTransform()
     else if (isFresh && glm::distance(car.Position(), state.m_Position) > MaxDis)
     {
         car.SetPose(*m_PosError, state.m_Rotation);
+        if (YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get())
+            track->SetDistanceFromStart(car, m_Distance);
         body.SetVelocity(state.m_Velocity);
         body.SetAngularVelocity(state.m_AngularVel);
         ++m_Jumps;

@@ -43,6 +43,7 @@ private:
     bool m_IsClosed = false;
     int64_t m_SyncMaxCount = 0;
     SyncData m_BufferedState{.m_Time = -1};
+    float m_Distance = 0;    // metres that its player has driven
     // Where the car should be by the latest state; none until the first step after it came.
     std::optional<glm::vec3> m_PosError;
     int m_Jumps = 0;

@@ -133,6 +133,28 @@ TEST_F(RemoteCarTest, IsPulledForwardNeverBackAndJumpsOnceWhenFarOff)
     EXPECT_EQ(Follow(), 0);
 }
 
+TEST_F(RemoteCarTest, ItsLapsAreItsPlayersHoweverFarItJumps)
+{
+    Race(eGameMode::SPEED);
+    YxTrackSystem& track = *YxGameGlobals::m_ScriptTrackM;
+    const auto jumpTo = [&](float metres)
+    {
+        const RoadPoint there = track.PointInLap(metres);
+        SyncPacket state = State(0, {.m_CurrentDistance = uint16_t(metres)});
+        state.m_Motion.m_Position = there.position + there.normal * 0.3f;
+        state.m_Motion.m_Rotation = LookRotation(there.forward, there.normal);
+        state.m_Motion.m_Velocity = there.forward * 20.0f;
+        Receive(state);
+        m_World.RunSeconds(0.1);
+        return track.GetDistanceFromStart(Car(Other).Object());
+    };
+    const float lap = track.GetLapDistance();
+    for (const float laps : {0.8f, 1.2f, 0.9f, 2.4f, 2.98f})
+        EXPECT_NEAR(jumpTo(laps * lap), laps * lap, 5);
+    m_World.RunSeconds(1);
+    EXPECT_TRUE(Car(Other).m_Progress->m_IsGoal) << "the last metres it has driven here";
+}
+
 TEST_F(RemoteCarTest, OlderStatesAreDroppedAndARepeatedOneIsTaken)
 {
     Race(eGameMode::SPEED);
