@@ -15,13 +15,15 @@ DESCRIBE(RaceGoal, GOAL_IN_STATE, CoroutineRetireCount)
 void RaceGoal::TakePlace(YxVehicleBase& car, float seconds)
 {
     const bool isComputers = IsComputers(car);
+    // A person's car may cross the line here after the server has told his place and time.
+    if (m_Master.m_IsGameFinish && !isComputers)
+        return;
     const bool canWin = !m_Master.m_IsGameFinish && !(isComputers && m_Master.IsAmongPeople());
     if (m_Master.m_TeamWin == DqTeamColor::NONE && canWin)
         m_Master.m_TeamWin = car.m_Team;
     if (car.m_Progress->m_FinalRank == std::numeric_limits<int>::max())
         car.m_Progress.SetFinalRank(m_OfflineRank++);
-    // A person's car may cross the line here after the server has told his time, or retired him.
-    if (!m_Master.m_IsGameFinish || (isComputers && std::isinf(car.m_Progress->m_FinalRecord)))
+    if (!m_Master.m_IsGameFinish || std::isinf(car.m_Progress->m_FinalRecord))
         car.m_Progress.SetFinalRecord(seconds);
 }
 
@@ -53,22 +55,17 @@ void RaceGoal::ReportGoal(const YxVehicleBase& car)
         m_Master.m_Result.SendGameResult(MillisecondsOf(car.m_Progress->m_FinalRecord), isBot);
 }
 
-// Of equal times the lower seat stands first on all devices. Whoever has a place without a time
-// keeps his order behind them.
+// Of equal times the lower seat stands first on all devices.
 void RaceGoal::RankByRecord()
 {
-    const auto standing = [](const YxVehicleBase* car)
-    {
-        const float record = car->m_Progress->m_FinalRecord;
-        return std::pair(record,
-                         std::isinf(record) ? car->m_Progress->m_FinalRank : car->m_PlayerSlot);
-    };
     auto cars = m_Master.Cars();
-    std::ranges::sort(cars, {}, standing);
+    std::erase_if(cars, [](const auto* car) { return std::isinf(car->m_Progress->m_FinalRecord); });
+    std::ranges::sort(cars, {},
+                      [](const auto* car)
+                      { return std::pair(car->m_Progress->m_FinalRecord, car->m_PlayerSlot); });
     m_OfflineRank = 1;
     for (YxVehicleBase* const car : cars)
-        if (standing(car) != std::pair(engine::Infinity, std::numeric_limits<int>::max()))
-            car->m_Progress.SetFinalRank(m_OfflineRank++);
+        car->m_Progress.SetFinalRank(m_OfflineRank++);
 }
 
 engine::Routine RaceGoal::GOAL_IN_STATE()

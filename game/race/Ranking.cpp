@@ -5,6 +5,8 @@
 #include "game/settings/YxInGameOption.h"
 #include "game/vehicle/YxVehicleBase.h"
 
+#include <ranges>
+
 using engine::Handle;
 
 namespace game
@@ -23,7 +25,19 @@ std::vector<Handle<YxVehicleBase>>& Ranking::TakeCurrentRankList()
         ranked = m_Master.m_dicVehicles;
     std::erase(ranked, nullptr);
     std::ranges::stable_sort(ranked, RankComparer, &Handle<YxVehicleBase>::operator*);
+
+    std::erase_if(m_Retired, [](const auto& entry) { return !entry.second; });
+    auto next = m_Retired.begin();
+    for (Handle<YxVehicleBase>& car : ranked)
+        if (std::ranges::count(m_Retired | std::views::values, car) > 0)
+            car = (next++)->second;
     return ranked;
+}
+
+void Ranking::Retire(YxVehicleBase& car, int serverRank)
+{
+    car.m_Progress.SetFinalRank(std::numeric_limits<int>::max());
+    m_Retired[serverRank] = car;
 }
 
 void Ranking::SetVehicleRank()

@@ -4,6 +4,8 @@
 #include "engine/base/Thing.h"
 #include "game/race/RaceTopic.h"
 
+#include <map>
+
 namespace game
 {
 class YxVehicleBase;
@@ -22,6 +24,10 @@ public:
     // From 1; 0 without a local car. Before the start the cars stand in the order of their joining.
     int GetLocalRank();
 
+    // For a person whom the server counts as not home. Such people stand in the order of its ranks:
+    // where their cars are differs from device to device.
+    void Retire(YxVehicleBase& car, int serverRank);
+
     // Tells each car that still races how far the local one is, as the crow flies.
     void UpdateDistanceFromLocalVehicle() const;
 
@@ -29,5 +35,6 @@ private:
     void UpdateDistanceFromTop() const;
 
     float m_RankTimer = 0;
+    std::map<int, engine::Handle<YxVehicleBase>> m_Retired;    // by the server's rank
 };
 }    // namespace game

@@ -75,6 +75,8 @@ void OnlineResult::OnShowingResultNT(const Bytes& body)
                                                                      : engine::Infinity);
             if (hasOnlyPeople)
                 car->m_Progress.SetFinalRank(result->Ranking() + 1);
+            else if (!result->FinishTheCourse())
+                m_Master.m_Ranking.Retire(*car, result->Ranking());
         }
     // The only other person may have left while this device was still loading.
     if (winners != DqTeamColor::NONE || m_Master.IsAmongPeople())

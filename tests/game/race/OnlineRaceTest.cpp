@@ -246,6 +246,24 @@ TEST_F(OnlineRaceTest, WithComputerDriversItsTimesHoldButNotItsOrder)
     EXPECT_EQ(Room().GetRatingInfo(0), 0);
 }
 
+TEST_F(OnlineRaceTest, WhoIsNotHomeStandsInTheServersOrderWhereverHisCarIsHere)
+{
+    Race(eGameMode::SPEED, 4);
+    Finish(3);    // the server hasn't heard of it
+    Tell("OnShowingResultNT", Results({{Me, 7000}, {2, 0}, {3, 0}, {0, 0}}));
+    const auto people = [this]
+    {
+        std::vector<int> slots = Order();
+        std::erase_if(slots, [](int slot) { return slot > 3; });
+        return slots;
+    };
+    EXPECT_EQ(people(), (std::vector{Me, 2, 3, 0}));
+    Finish(0);
+    Finish(5);
+    EXPECT_EQ(people(), (std::vector{Me, 2, 3, 0}));
+    EXPECT_EQ(Order()[1], 5) << "a computer driver who is home stands above them";
+}
+
 TEST_F(OnlineRaceTest, ACloseFinishHasTheSameWinnerAndTimesOnEachDevice)
 {
     Race(eGameMode::ITEMTEAM, 3);
