@@ -1,4 +1,4 @@
-// Functions bound to the object that they belong to, so that they can be taken out of a list again.
+// Callbacks that know the object they belong to, so that they can be removed from a list again.
 #pragma once
 
 #include "engine/base/Log.h"
@@ -15,8 +15,7 @@
 
 namespace engine
 {
-// The bytes of a pointer to a member function: two are the same function exactly if these are
-// equal.
+// The bytes of a pointer to a member function. They are equal exactly if the functions are.
 struct MemberKey
 {
     std::array<std::byte, 16> bytes{};
@@ -30,7 +29,7 @@ struct MemberKey
     bool operator==(const MemberKey&) const = default;
 };
 
-// Differs from every object's address and from all that it gave before.
+// Returns a value that equals no object's address and none that it returned before.
 inline const void* NewIdentity()
 {
     static uintptr_t last = 0;
@@ -56,7 +55,7 @@ public:
         }
     }
 
-    // A function of nobody's; every copy is the same one.
+    // A function without an owner. All copies of this callback are equal.
     template <class Function>
     requires std::is_invocable_v<Function, Arguments...> &&
         (!std::is_same_v<std::decay_t<Function>, Callback>)Callback(Function function)
@@ -69,7 +68,7 @@ public:
     bool IsAlive() const { return !m_HasOwner || m_Owner; }
     Thing* Owner() const { return m_Owner.Get(); }
 
-    // Does nothing when the owner is gone.
+    // Does nothing if the owner has been destroyed.
     void operator()(Arguments... arguments) const
     {
         if (m_Call && IsAlive())
@@ -90,9 +89,9 @@ private:
     std::function<void(Arguments...)> m_Call;
 };
 
-// Calls in the order in which they were added. A callback may stand in the list twice, and may
-// remove itself or others while the list is called: who was removed meanwhile is passed over, who
-// was added waits for the next call. An error in one ends only that one.
+// Calls its callbacks in the order in which they were added. A callback may be in the list twice,
+// and may remove itself or others during a call: removed ones are skipped, added ones wait for the
+// next call. If one throws, that is logged, and the rest still run.
 template <class... Arguments> class CallbackList
 {
 public:
@@ -101,7 +100,7 @@ public:
         m_Entries.push_back(std::make_shared<Entry>(Entry{std::move(callback), false}));
     }
 
-    // Takes out one occurrence; false if there is none.
+    // Removes one occurrence. False if there is none.
     bool Remove(const Callback<Arguments...>& callback)
     {
         const auto found = std::ranges::find_if(m_Entries, [&](const auto& entry)

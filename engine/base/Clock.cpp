@@ -18,7 +18,7 @@ void Clock::BeginFrame(double realSeconds)
 
 bool Clock::BeginPhysicsStep()
 {
-    // The small surplus keeps 60 frames of 1/60 s at exactly 50 steps.
+    // The tolerance makes 60 frames of 1/60 s exactly 50 steps.
     if (m_Scale == 0 || m_PhysicsDue + 1e-7 < m_Step)
         return false;
     m_PhysicsDue -= m_Step;

@@ -1,5 +1,5 @@
-// The one clock of the game. ./play moves it by the system's time; tests and headless races move it
-// themselves, so that a race runs as fast as it can and repeats bit for bit.
+// The game's only clock. ./play advances it by system time; tests and headless races advance it
+// themselves, so that a race runs at full speed and is reproducible bit for bit.
 #pragma once
 
 #include <cstdint>
@@ -10,23 +10,23 @@ class Clock
 {
 public:
     static constexpr float StandardStep = 0.02f;
-    // A slow frame slows the game rather than choke it.
+    // Slow frames slow the game down instead of piling up physics steps.
     static constexpr int MostStepsAFrame = 5;
     static constexpr double LongestFrame = 0.1;
 
-    // Scaled time since the start, and what the present frame took of it.
+    // Scaled time since the start, and the part of it that this frame took.
     double GameTime() const { return m_GameTime; }
     float FrameTime() const { return m_FrameTime; }
-    // Frames of 1/60 s add up to a hair less than whole seconds: add this to the time before you ask
-    // whether a moment has come.
+    // Frames of 1/60 s add up to slightly less than whole seconds. Add this to the time before you
+    // compare it with a deadline.
     static constexpr double Rounding = 1e-6;
 
-    // Never scaled, never stopped.
+    // Never scaled or paused.
     double RealTime() const { return m_RealTime; }
     float UnscaledFrameTime() const { return m_UnscaledFrameTime; }
 
-    // The fixed step inside the physics phase (hooks, contacts, routines resumed after a step), the
-    // frame time elsewhere.
+    // The fixed step during physics (hooks, contacts, routines resumed after a step), the frame
+    // time otherwise.
     float StepTime() const { return m_InPhysics ? m_Step : m_FrameTime; }
     bool IsInPhysicsStep() const { return m_InPhysics; }
 
@@ -35,14 +35,14 @@ public:
     int64_t StepCount() const { return m_Steps; }
     int64_t FrameCount() const { return m_Frames; }
 
-    // 0 pauses the game: no physics steps, game time stands still.
+    // 0 pauses the game: no physics steps run, and game time stops.
     float TimeScale() const { return m_Scale; }
     void SetTimeScale(float scale) { m_Scale = scale > 0 ? scale : 0; }
 
-    // How far the present moment lies between the last two physics steps, 0 to 1: for drawing only.
+    // Where the current moment lies between the last two physics steps, 0 to 1. For rendering only.
     float ShareOfStep() const;
 
-    // Used by the frame alone.
+    // Only World::RunFrame calls these.
     void BeginFrame(double realSeconds);
     bool BeginPhysicsStep();    // false when no step is due
     void EndPhysicsStep() { m_InPhysics = false; }

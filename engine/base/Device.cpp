@@ -15,7 +15,7 @@ namespace engine
 {
 namespace
 {
-// Of the fastest processor: a phone's first ones are its slow ones. 0 if the system doesn't say.
+// The clock rate of the fastest core, as a phone's first cores are its slow ones. 0 if unknown.
 int HighestMegahertz(int processors)
 {
     int highest = 0;

@@ -22,25 +22,25 @@ enum class Reachability
 struct Device
 {
     Platform platform = Platform::Desktop;
-    std::string model;    // of a phone
+    std::string model;    // phones only
     std::string id;       // empty on a desktop
     Reachability reachability = Reachability::LocalNetwork;
 
-    // What isn't known is told as good enough, or the recommended picture quality would drop.
+    // Unknown values are optimistic, as the recommended picture quality would drop otherwise.
     int processors = 1;
     int processorMegahertz = 2000;
     int memoryMegabytes = 0;
 
-    // Known once there is a picture.
-    int graphicsLevel = 45;    // of shaders: 35 is OpenGL ES 3.0, 45 is 3.1
+    // Known once the renderer has started.
+    int graphicsLevel = 45;    // shader level: 35 is OpenGL ES 3.0, 45 is 3.1
     std::string graphicsName;
     std::string graphicsVersion;
     std::string graphicsVendor;
 };
 
-// The renderer fills in what draws.
+// The renderer fills in the graphics fields.
 Device& ThisDevice();
 
-// Where the program stands now, a line for each call; empty where the system can't tell.
+// The current call stack, one line per call. Empty if the system can't provide it.
 std::string StackTrace();
 }    // namespace engine

@@ -1,4 +1,4 @@
-// What only a report about the machine tells; Device has the rest.
+// Details that only a report about the machine needs. Device has the rest.
 #pragma once
 
 #include <filesystem>
@@ -7,7 +7,8 @@
 
 namespace engine
 {
-// Of what draws. Until there is a picture, the least that OpenGL ES 3 promises.
+// Limits of the graphics driver. Until the renderer has started, the minimum that OpenGL ES 3
+// guarantees.
 struct GraphicsLimits
 {
     int largestTexture = 2048;    // pixels
@@ -16,16 +17,16 @@ struct GraphicsLimits
     bool hasCubeMapArrays = false;
 };
 
-// The renderer fills it in.
+// Filled in by the renderer.
 GraphicsLimits& ThisGraphics();
 
 struct Battery
 {
     std::string percent;
-    std::string status;    // in the system's word, such as "Charging"
+    std::string status;    // as the system calls it, such as "Charging"
 };
 
-// None where the system knows of no battery.
+// Null if the system reports no battery.
 std::optional<Battery>
 FindBattery(const std::filesystem::path& supplies = "/sys/class/power_supply");
 }    // namespace engine

@@ -12,15 +12,15 @@ namespace engine
 {
 namespace
 {
-// A number as it is written: its digits, and how many of them stand before the point (fewer than
-// none for a small one).
+// A number's decimal digits, and how many of them are before the point (negative for small
+// numbers).
 struct Decimal
 {
     bool isNegative = false;
     std::string digits;
     int point = 0;
 
-    // Half goes away from zero.
+    // Rounds half away from zero.
     void RoundTo(int decimals)
     {
         const int kept = point + decimals;
@@ -73,7 +73,7 @@ template <std::integral T> Decimal ToDecimal(T number)
 
 template <std::floating_point T> Decimal ToDecimal(T number)
 {
-    // As d.dddddde+xx, with as many digits as the type can be trusted for.
+    // Prints d.dddddde+xx, with as many digits as the type guarantees.
     char buffer[40];
     constexpr int Trusted = std::numeric_limits<T>::digits10;
     const auto end = std::to_chars(buffer, buffer + sizeof buffer, std::abs(number),
@@ -86,7 +86,7 @@ template <std::floating_point T> Decimal ToDecimal(T number)
     return decimal;
 }
 
-// What a pattern such as #,0.## asks for.
+// A parsed pattern such as #,0.##.
 struct Pattern
 {
     std::string before;
@@ -189,7 +189,7 @@ template <class T> std::optional<std::string> PrintNumber(T number, std::string_
     return pattern ? std::optional(Print(ToDecimal(number), *pattern)) : std::nullopt;
 }
 
-// What stands between the braces; none if it can't be filled in.
+// Formats what is between the braces. Null if that is invalid.
 std::optional<std::string> Fill(std::string_view place, std::span<const FormatValue> values)
 {
     const size_t colon = std::min(place.find(':'), place.size());

@@ -1,9 +1,9 @@
-// Texts with numbered places for values: Format("{0}:{1:D2}", minutes, seconds).
+// Formats texts with numbered placeholders: Format("{0}:{1:D2}", minutes, seconds).
 //
-// A place is {number}, {number,width} or {number:form}, or both; a negative width fills up on the
-// right. {{ and }} stand for one brace. Forms: D2 (whole, at least two digits), X4 (hexadecimal),
-// F2 (two decimals), N0 (in groups of three), and patterns of 0, #, the point and the comma, such
-// as 00, 0.## or #,0. What is wrong stays in the text as it is, after a line in the log.
+// A placeholder is {number}, {number,width}, {number:form} or {number,width:form}; a negative width
+// pads on the right. {{ and }} print one brace. Forms: D2 (integer, at least two digits), X4
+// (hexadecimal), F2 (two decimals), N0 (grouped by thousands), and patterns of 0, #, point and
+// comma, such as 00, 0.## or #,0. Invalid placeholders are logged and stay in the text.
 #pragma once
 
 #include <array>
@@ -35,7 +35,7 @@ public:
     FormatValue(std::string_view value) : m_Value(std::string(value)) {}
     FormatValue(std::string value) : m_Value(std::move(value)) {}
 
-    // None if the form is none of those above.
+    // Null if the form is none of those above.
     std::optional<std::string> Print(std::string_view form) const;
 
 private:
@@ -43,7 +43,7 @@ private:
 };
 
 std::string FormatWith(std::string_view format, std::span<const FormatValue> values);
-// For callers that must know: none, silently, if anything is wrong.
+// Returns null, without logging, if anything is wrong.
 std::optional<std::string> TryFormatWith(std::string_view format,
                                          std::span<const FormatValue> values);
 

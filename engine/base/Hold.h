@@ -1,8 +1,8 @@
-// A flag that several may want at once, as each shield of a car wants its protection. It is on
-// while anybody holds it, and each gives back only his own hold.
+// A flag with several owners, such as the protection that each of a car's shields wants. It is on
+// while anybody holds it, and each owner releases only their own hold.
 //
-//     m_Hold = car.m_Effects.m_OnItemEffectGuard.Take();    // on
-//     m_Hold = {};                                          // off, unless others hold it, too
+//    m_Hold = car.m_Effects.m_OnItemEffectGuard.Take();    // on
+//    m_Hold = {};                                          // off, unless others hold it, too
 //
 // A hold may outlive the flag.
 #pragma once
@@ -18,7 +18,7 @@ class Hold;
 class HeldFlag
 {
 public:
-    using Listener = std::function<void(bool isOn)>;    // hears of each change
+    using Listener = std::function<void(bool isOn)>;    // called on each change
 
     HeldFlag() = default;
     explicit HeldFlag(Listener listener) { m_Holders->listener = std::move(listener); }

@@ -14,12 +14,12 @@ namespace
 std::mutex s_Mutex;
 LogListener s_Listener;
 
-std::function<void(const LogLine&)> s_Overhearer;    // only the main thread changes it
+std::function<void(const LogLine&)> s_Overhearer;    // changed only on the main thread
 thread_local bool s_IsOverhearing = false;
 
 void Overhear(const LogLine& line)
 {
-    const auto listener = s_Overhearer;    // it may end its own listening
+    const auto listener = s_Overhearer;    // a copy, as the listener may remove itself
     if (!listener)
         return;
     s_IsOverhearing = true;

@@ -1,4 +1,4 @@
-// What the program says to whoever runs it.
+// What the program reports on the console.
 #pragma once
 
 #include <functional>
@@ -14,23 +14,22 @@ enum class Severity
     Error
 };
 
-// One line on the console, from any thread.
+// Prints a line. Thread-safe.
 void Log(std::string_view line);
 
-// Something is not as it should be, and the game goes on: name the place, what is wrong and what
-// happens now.
+// Reports a problem that the game can continue with: say where, what is wrong and what happens now.
 void Warn(std::string_view line);
 
-// The same, but told only once for each text: for callers that ask every frame.
+// Like Warn, but prints each text only once, for callers that run every frame.
 void WarnOnce(const std::string& line);
 
-// Part of the game failed and was given up.
+// Reports that a part of the game failed and was abandoned.
 void LogError(std::string_view line);
 
-// In a catch block: the same for what was thrown.
+// Call it in a catch block: logs the exception as an error.
 void LogCaught(std::string_view place);
 
-// Calls game code of which an error ends only this call.
+// Calls game code. An exception is logged and ends only this call.
 template <class Call> void CallGuarded(std::string_view place, Call&& call)
 {
     try
@@ -43,23 +42,23 @@ template <class Call> void CallGuarded(std::string_view place, Call&& call)
     }
 }
 
-// Receives each line in place of the console, for tests and for pictures of the log. None restores
+// Receives each line instead of the console, for tests and for pictures of the log. Null restores
 // the console.
 using LogListener = std::function<void(Severity, std::string_view line)>;
 void ListenToLog(LogListener listener);
 
-// Hears each line beside the console: on the main thread, when its next frame begins. What the
-// listener logs itself it doesn't hear. None ends it.
+// Receives each line in addition to the console, on the main thread when its next frame begins.
+// Lines that the listener logs aren't passed to it. Null removes it.
 struct LogLine
 {
     Severity severity;
-    bool wasThrown;    // it comes from LogCaught
+    bool wasThrown;    // logged by LogCaught
     std::string text;
     std::string stackTrace;
 };
 void OverhearLog(std::function<void(const LogLine&)> listener);
 
-// Collects what is logged while it lives.
+// Collects everything that is logged during its lifetime.
 class LogCapture
 {
 public:
@@ -68,12 +67,12 @@ public:
     LogCapture(const LogCapture&) = delete;
     LogCapture& operator=(const LogCapture&) = delete;
 
-    const std::string& Text() const;    // one line for each message until now
+    const std::string& Text() const;    // all messages so far, one line each
     bool Has(std::string_view part) const { return Text().find(part) != std::string::npos; }
     int Lines() const;
 
 private:
-    std::string m_Text;    // other threads add to it
+    std::string m_Text;    // other threads append to it
     mutable std::string m_TextUntilNow;
 };
 }    // namespace engine

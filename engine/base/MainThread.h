@@ -1,13 +1,13 @@
-// The one road from other threads back to the main thread, which runs all game code.
+// The only way from other threads back to the main thread, which runs all game code.
 #pragma once
 
 #include <functional>
 
 namespace engine
 {
-// From any thread: the main thread calls it when its next frame begins.
+// Thread-safe. The main thread makes the call when its next frame begins.
 void RunOnMainThread(std::function<void()> call);
 
-// What the frame does with them, in the order in which they came.
+// Runs the calls that are waiting, in the order in which they came.
 void RunCallsForMainThread();
 }    // namespace engine

@@ -1,5 +1,5 @@
-// The markup of texts that players read: "[RRGGBB]" and "[RRGGBBAA]" colour what follows, until
-// "[-]". Other brackets are text.
+// Markup in texts for players: "[RRGGBB]" and "[RRGGBBAA]" colour the text up to "[-]". Other
+// brackets are plain text.
 #pragma once
 
 #include <cstdint>
@@ -10,10 +10,10 @@ namespace engine
 {
 struct ColourTag
 {
-    size_t length = 0;               // characters; 0: there is no tag
-    std::optional<uint32_t> rgba;    // none: back to the colour before
+    size_t length = 0;               // in characters; 0 if there is no tag
+    std::optional<uint32_t> rgba;    // null: restores the previous colour
 };
 
-// The tag with which a text begins.
+// The tag at the start of a text.
 ColourTag TagAt(std::u32string_view text);
 }    // namespace engine

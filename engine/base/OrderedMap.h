@@ -1,6 +1,5 @@
-// A map that is walked in the order in which its keys came. A key that is set again keeps its
-// place. Pointers to values stay good until that value is removed; values may be added during a
-// walk.
+// A map that iterates in insertion order. Setting an existing key keeps its position. Pointers to
+// values stay valid until the value is removed, and values may be added while iterating.
 #pragma once
 
 #include <list>
@@ -47,7 +46,7 @@ public:
         return place->second->second;
     }
 
-    bool Remove(const Key& key)    // false if there is none
+    bool Remove(const Key& key)    // false if there is no such key
     {
         const auto found = m_Places.find(key);
         if (found == m_Places.end())
@@ -89,7 +88,7 @@ private:
     std::map<Key, typename Entries::iterator> m_Places;
 };
 
-// Values under two keys. Those under one first key are a map of their own.
+// A map with two keys. The values of one first key form a map of their own.
 template <class First, class Second, class Value>
 class TwoKeyMap : public OrderedMap<First, OrderedMap<Second, Value>>
 {
@@ -113,7 +112,7 @@ public:
     }
     bool Has(const First& first, const Second& second) const { return Find(first, second); }
 
-    // False if there is none. The first key stays, also when nothing is left under it.
+    // False if there is no such value. The first key stays, even if its map is now empty.
     bool Remove(const First& first, const Second& second)
     {
         auto* const inner = this->Find(first);

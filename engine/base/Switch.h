@@ -1,4 +1,4 @@
-// Development switches: named, off at first, and changed while the game runs.
+// Development switches: named, off by default, and switchable while the game runs.
 #pragma once
 
 #include <atomic>
@@ -8,7 +8,7 @@
 
 namespace engine
 {
-// Define one next to the code that it concerns:
+// Define one next to the code that uses it:
 //     static Switch s_ShowWheels("wheels", "rays of all wheels");
 class Switch
 {
@@ -16,7 +16,7 @@ public:
     enum Kind
     {
         Picture,
-        Other    // such as lines of text
+        Other    // for example text on the console
     };
     Switch(std::string name, std::string whatItShows, Kind kind = Picture);
     ~Switch();
@@ -36,6 +36,6 @@ private:
     std::string m_Name;
     std::string m_Description;
     Kind m_Kind;
-    std::atomic<bool> m_On = false;    // any thread may ask
+    std::atomic<bool> m_On = false;    // read by any thread
 };
 }    // namespace engine

@@ -30,14 +30,14 @@ bool StartProgram(std::vector<std::string> arguments)
     pid_t process = 0;
     if (posix_spawnp(&process, pointers.front(), nullptr, nullptr, pointers.data(), environ) != 0)
         return false;
-    // The system keeps what is left of a program until somebody has asked how it ended.
+    // Reaps the process when it ends, or it would stay as a zombie.
     std::thread([process] { waitpid(process, nullptr, 0); }).detach();
     return true;
 }
 
 std::chrono::nanoseconds SleeplessTime()
 {
-#ifdef CLOCK_BOOTTIME    // where the steady clock sleeps, too
+#ifdef CLOCK_BOOTTIME    // where the steady clock stops during sleep
     timespec now{};
     clock_gettime(CLOCK_BOOTTIME, &now);
     return std::chrono::seconds(now.tv_sec) + std::chrono::nanoseconds(now.tv_nsec);

@@ -1,4 +1,4 @@
-// What the operating system does for the program, beside files and windows.
+// Operating system services other than files and windows.
 #pragma once
 
 #include <chrono>
@@ -8,22 +8,22 @@
 
 namespace engine
 {
-// Starts the program that the first argument names, without a shell, and doesn't wait for it. False
-// if there is none.
+// Starts the program named by the first argument, without a shell, and doesn't wait for it. False
+// if there is no such program.
 bool StartProgram(std::vector<std::string> arguments);
 
-// The device's own IPv4 address, dotted; that of the loopback without a network.
+// The device's own IPv4 address in dotted form, or the loopback address if there is no network.
 std::string GetLocalIPAddress();
 
-// A stopwatch that runs on while the device sleeps. Its start means nothing.
+// A stopwatch that keeps running while the device sleeps. Only differences are meaningful.
 std::chrono::nanoseconds SleeplessTime();
 
-// Gives the system what the program has freed, which it would else keep for later. Takes some
-// milliseconds, and the next allocations take longer.
+// Returns freed memory to the system, which the allocator would otherwise keep. Takes some
+// milliseconds, and the next allocations are slower.
 void ReturnFreedMemory();
 
-// Lets a wait within a frame learn that the program is to end: its window was closed, or a signal
-// has come. Whoever runs the frames keeps one meanwhile. For the main thread alone.
+// Lets code that waits within a frame learn that the program should end, because its window was
+// closed or a signal came. The code that runs the frames keeps one. Main thread only.
 class EndWatch
 {
 public:
@@ -31,6 +31,6 @@ public:
     ~EndWatch();
     EndWatch(const EndWatch&) = delete;
 
-    static bool IsAskedToEnd();    // never without a watch
+    static bool IsAskedToEnd();    // false if there is no watch
 };
 }    // namespace engine

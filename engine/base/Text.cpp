@@ -16,7 +16,7 @@ bool ContinuesCharacter(char byte)
     return (static_cast<unsigned char>(byte) & 0xC0) == 0x80;
 }
 
-// Takes the first character from the text.
+// Removes the first character from the text and returns it.
 char32_t TakeCharacter(std::string_view& text)
 {
     const auto first = static_cast<unsigned char>(text[0]);
@@ -32,7 +32,7 @@ char32_t TakeCharacter(std::string_view& text)
         return Damaged;
     }
 
-    // The second byte rules out forms that are too long, surrogates, and what lies beyond Unicode.
+    // The second byte excludes overlong forms, surrogates, and values beyond Unicode.
     unsigned lowest = first == 0xE0 ? 0xA0 : first == 0xF0 ? 0x90 : 0x80;
     unsigned highest = first == 0xED ? 0x9F : first == 0xF4 ? 0x8F : 0xBF;
     char32_t character = length == 1 ? first : first & (0x7F >> length);
@@ -41,7 +41,7 @@ char32_t TakeCharacter(std::string_view& text)
         const unsigned next = i < text.size() ? static_cast<unsigned char>(text[i]) : 0;
         if (next < lowest || next > highest)
         {
-            text.remove_prefix(i);    // all that could have become a character counts as one
+            text.remove_prefix(i);    // an incomplete character counts as one damaged character
             return Damaged;
         }
         character = character << 6 | (next & 0x3F);
@@ -70,7 +70,7 @@ bool IsWhite(char32_t c)
            c == 0x205F || c == 0x3000;
 }
 
-// The C library's letters of all languages, whatever language the system speaks.
+// The C library's character types for all scripts, whatever the system's language.
 locale_t Letters()
 {
     static const locale_t letters = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
@@ -218,7 +218,7 @@ ReadNumber<double> ParseDouble(std::string_view text)
 {
     text = WithoutPlus(text);
     if (text.find_first_not_of("0123456789+-.eE") != std::string_view::npos)
-        return {};    // the library would also read "inf" and "nan"
+        return {};    // from_chars would also accept "inf" and "nan"
     double value = 0;
     const char* const textEnd = text.data() + text.size();
     const auto [end, error] = std::from_chars(text.data(), textEnd, value);

@@ -1,5 +1,5 @@
-// Texts are UTF-8; lengths and cuts count characters, not bytes. Numbers read and print the same
-// whatever language the system speaks.
+// Texts are UTF-8; lengths and positions count characters, not bytes. Numbers are read and printed
+// the same way in every system language.
 #pragma once
 
 #include <charconv>
@@ -17,19 +17,19 @@ namespace engine
 size_t CharacterCount(std::string_view text);
 std::string_view Cut(std::string_view text, size_t first, size_t count = std::string_view::npos);
 
-// One number for each character; damaged bytes become U+FFFD.
+// One code point per character. Invalid bytes become U+FFFD.
 std::u32string ToCharacters(std::string_view text);
 std::string FromCharacters(std::u32string_view characters);
 
-// Without white space at both ends, that of every language.
+// Strips white space at both ends, including that of other scripts.
 std::string_view Trim(std::string_view text);
 
 std::vector<std::string_view> Split(std::string_view text, char separator);
 
-// Each character by itself, so the count of characters stays.
+// Converts character by character, so the length stays the same.
 std::string ToLower(std::string_view text);
 std::string ToUpper(std::string_view text);
-int CompareIgnoringCase(std::string_view a, std::string_view b);    // below, at or above 0
+int CompareIgnoringCase(std::string_view a, std::string_view b);    // negative, 0 or positive
 inline bool EqualsIgnoringCase(std::string_view a, std::string_view b)
 {
     return CompareIgnoringCase(a, b) == 0;
@@ -56,7 +56,7 @@ template <class T> struct ReadNumber
 ReadNumber<double> ParseDouble(std::string_view text);
 std::string_view WithoutPlus(std::string_view number);    // trimmed, and without a leading plus
 
-// The whole text must be the number, with blanks around it or a sign before it:
+// The whole text must be a number. Blanks around it and a sign are allowed:
 //     if (const auto laps = ParseNumber<int>(cell)) ...
 template <std::integral T> ReadNumber<T> ParseNumber(std::string_view text)
 {
@@ -79,10 +79,11 @@ template <std::floating_point T> ReadNumber<T> ParseNumber(std::string_view text
     return {static_cast<T>(number.value), number.reading};
 }
 
-// true, on and 1, or false, off and 0, in any case and with blanks around.
+// Accepts true, on and 1, or false, off and 0, in any case and with blanks around. Null for other
+// texts.
 std::optional<bool> ParseFlag(std::string_view text);
 
-// At most 7 significant digits for a float, 15 for a double: 33.3, 1E+10.
+// Prints at most 7 significant digits for a float, 15 for a double: 33.3, 1E+10.
 std::string ToText(float number);
 std::string ToText(double number);
 }    // namespace engine

@@ -6,7 +6,7 @@ Thing::Thing() : m_Life(new Life)
 {
     static int32_t last = 0;
     m_Life->id = ++last;
-    m_Life->handles = 1;    // the thing's own
+    m_Life->handles = 1;    // the thing's own reference
 }
 
 Thing::~Thing()

@@ -1,4 +1,4 @@
-// Scene objects, components: whatever dies while others still refer to it.
+// Base of scene objects and components: they may be destroyed while others still refer to them.
 #pragma once
 
 #include <cstdint>
@@ -11,7 +11,7 @@ namespace engine
 {
 class Thing;
 
-// What is left of a thing after its death, as long as a handle remembers it.
+// Outlives its thing for as long as handles refer to it.
 struct Life
 {
     int32_t id = 0;
@@ -28,14 +28,14 @@ public:
     Thing(const Thing&) = delete;
     Thing& operator=(const Thing&) = delete;
 
-    // Never 0, fixed for life, not used again in this process.
+    // Never 0, constant, and never reused in this process.
     int32_t InstanceId() const { return m_Life->id; }
 
 protected:
-    // From now on every handle tests as none, though the memory is still there.
+    // Makes all handles null, although the memory still exists.
     void Die() { m_Life->isAlive = false; }
     bool IsDead() const { return !m_Life->isAlive; }
-    // A routine still stands in one of its functions: keep the memory of the dead.
+    // True while a routine is inside one of its functions: keep the memory, even if it is dead.
     bool IsStoodIn() const { return m_Life->stays > 0; }
 
 private:
@@ -45,14 +45,14 @@ private:
     Life* m_Life;
 };
 
-// Thrown where code uses a thing that is none; it ends only the hook or routine that did.
+// Thrown when a null handle is dereferenced. Ends only the hook or routine that did it.
 class MissingThing : public std::logic_error
 {
 public:
     MissingThing() : std::logic_error("used an object or component that is none or destroyed") {}
 };
 
-// Refers to a thing and reads as none once that is destroyed. It stays comparable and hashable
+// Refers to a thing, and becomes null when that is destroyed. Comparing and hashing still work
 // afterwards.
 template <class T> class Handle
 {
@@ -82,7 +82,7 @@ public:
         return *this;
     }
 
-    // Null when the thing is gone. Keep the pointer no longer than the call.
+    // Null if the thing has been destroyed. Don't keep the pointer beyond the current call.
     T* Get() const { return m_Life && m_Life->isAlive ? m_Target : nullptr; }
     explicit operator bool() const { return m_Life && m_Life->isAlive; }
 
@@ -94,7 +94,7 @@ public:
         throw MissingThing();
     }
 
-    // The instance id, also after the thing's death; 0 if there never was one.
+    // The instance id, even after the thing was destroyed. 0 for a handle that never had one.
     int32_t Id() const { return m_Life ? m_Life->id : 0; }
 
     template <class U> bool operator==(const Handle<U>& other) const { return Id() == other.Id(); }
@@ -122,7 +122,7 @@ private:
     Life* m_Life = nullptr;
 };
 
-// Lives as long as a routine stands in a function of the thing.
+// Keeps a thing's memory while a routine is inside one of its functions.
 class Stay
 {
 public:

@@ -1,6 +1,6 @@
-// One piece of work on a thread of its own. What it wrote may be read once IsDone() holds or Join()
-// has returned; MainThread.h has the road back for all else. An error in it ends only the work,
-// with a line in the log.
+// Runs one piece of work on its own thread. Its results may be read once IsDone() is true or Join()
+// has returned; for anything earlier use MainThread.h. An exception is logged and ends only the
+// work.
 #pragma once
 
 #include <atomic>
