@@ -1,4 +1,4 @@
-// What the game is given: texts, pictures, models, sounds, templates. Files are asked for by name.
+// Content that the game loads by name: texts, textures, models, sounds, templates.
 #pragma once
 
 #include <memory>
@@ -12,7 +12,7 @@ class Asset
 public:
     virtual ~Asset() = default;
 
-    // The file's name without folder and extension, with its case.
+    // The file's name without folder and extension, in its original case.
     const std::string& Name() const { return m_Name; }
     void SetName(std::string name) { m_Name = std::move(name); }
 
@@ -20,14 +20,14 @@ private:
     std::string m_Name;
 };
 
-// One kind of asset: which files hold it, and how it is read. A kind is the static function Kind()
-// of its class:
+// A kind of asset: which files contain it, and how to read them. Each asset class has a static
+// function Kind():
 //     static const AssetKind& Kind();    // { "picture", {".png"}, &ReadPicture }
 struct AssetKind
 {
     const char* name;                       // for messages
-    std::vector<std::string> extensions;    // with the dot, the best first
-    // None when the file is damaged; the reader has said so.
+    std::vector<std::string> extensions;    // with the dot, preferred one first
+    // Returns null, after logging it, if the file is damaged.
     std::shared_ptr<Asset> (*read)(const std::string& path);
 };
 }    // namespace engine

@@ -16,35 +16,35 @@ int64_t s_ReadCount = 0;
 
 using Key = std::pair<const AssetKind*, std::string>;
 
-// A damaged file is remembered as none, and told of once.
+// Damaged files are stored as null, so that they are logged only once.
 std::map<Key, std::shared_ptr<Asset>>& Loaded()
 {
     static std::map<Key, std::shared_ptr<Asset>> loaded;
     return loaded;
 }
 
-// Names without a file: some callers ask in every frame.
+// Names without a file, cached because some callers ask in every frame.
 std::set<Key>& Missing()
 {
     static std::set<Key> missing;
     return missing;
 }
 
-// The latest first.
+// Latest first.
 std::vector<std::shared_ptr<const ContentSource>>& Mounted()
 {
     static std::vector<std::shared_ptr<const ContentSource>> mounted;
     return mounted;
 }
 
-// Of each name, the edition that what is loaded may have come from.
+// For each source, the edition that loaded assets may have come from.
 std::map<std::string, std::string>& Editions()
 {
     static std::map<std::string, std::string> editions;
     return editions;
 }
 
-// Readers and messages know a source's file as "package:NAME/FILE".
+// Paths of files in a source, for readers and messages: "package:NAME/FILE".
 constexpr std::string_view SourceScheme = "package:";
 
 std::string PathIn(const ContentSource& source)
@@ -52,7 +52,7 @@ std::string PathIn(const ContentSource& source)
     return std::string(SourceScheme) + source.Name() + '/';
 }
 
-// The name as it is, if it has one of the kind's extensions, or with one of them.
+// The file of that name, which may leave out the kind's extension.
 std::optional<std::string> FileOfName(const AssetKind& kind, const std::string& name, auto exists)
 {
     for (const std::string& extension : kind.extensions)
@@ -171,7 +171,8 @@ int64_t Content::ReadCount()
 
 void Content::ReleaseUnused()
 {
-    // What goes may have held others: a template its atlas, and that its picture.
+    // A released asset may have been the last user of others: a template of its atlas, the atlas of
+    // its texture.
     const auto isUnused = [](const auto& entry)
     { return entry.second && entry.second.use_count() == 1; };
     while (std::erase_if(Loaded(), isUnused) > 0)
@@ -203,7 +204,7 @@ void Mount(std::shared_ptr<const ContentSource> source)
     const bool isNew = std::exchange(Editions()[source->Name()], edition) != edition;
     Mounted().insert(Mounted().begin(), std::move(source));
     Missing().clear();
-    // An asset of an unchanged source may hold one of the source that has changed.
+    // Assets of unchanged sources may refer to assets of the changed one.
     if (isNew)
         std::erase_if(Loaded(),
                       [](const auto& entry)
@@ -236,7 +237,7 @@ std::optional<std::string> ReadContentFile(const std::string& path)
     for (const auto& source : Mounted())
         if (const std::string start = PathIn(*source); path.starts_with(start))
         {
-            // What lay beside a file may have been packed elsewhere: tracks share their pictures.
+            // A neighbouring file may be in another package, as tracks share their textures.
             const std::string file = path.substr(start.size());
             if (!source->Files().contains(file))
                 for (const auto& other : Mounted())

@@ -1,5 +1,5 @@
-// Finds content by name. A name is a path below the content folder without extension
-// ("CSV/c_GlobalText"), where case matters. What was loaded once is kept until ReleaseUnused.
+// Finds content by name. A name is a case-sensitive path below the content folder, without
+// extension ("CSV/c_GlobalText"). Loaded assets are kept until ReleaseUnused.
 #pragma once
 
 #include "engine/base/MainThread.h"
@@ -18,20 +18,20 @@ public:
     static void SetFolder(std::filesystem::path folder);
     static const std::filesystem::path& Folder();
 
-    // The asset, or none with one line in the log. The line comes once for each name.
+    // The asset, or null if it is missing, which is logged once for each name.
     template <class T> static std::shared_ptr<T> Load(const std::string& name)
     {
         return std::static_pointer_cast<T>(Load(T::Kind(), name, true));
     }
 
-    // The same for what may be absent: none, silently.
+    // Like Load, but doesn't log a missing asset.
     template <class T> static std::shared_ptr<T> Find(const std::string& name)
     {
         return std::static_pointer_cast<T>(Load(T::Kind(), name, false));
     }
 
-    // The same without blocking now: `done` is called at the start of a later frame, with none if
-    // there is no such asset.
+    // Like Load, but returns at once: `done` is called at the start of a later frame, with null if
+    // the asset is missing.
     template <class T>
     static void LoadLater(std::string name, std::function<void(std::shared_ptr<T>)> done)
     {
@@ -41,27 +41,25 @@ public:
     static std::shared_ptr<Asset> Load(const AssetKind& kind, const std::string& name,
                                        bool tellIfMissing);
 
-    // The file of a name, none if there is no such file or the name leaves the content folder.
+    // The file of a name. Null if there is none, or if the name leaves the content folder.
     static std::optional<std::filesystem::path> FindFile(const AssetKind& kind,
                                                          const std::string& name);
 
-    // Names of all files of a kind directly in a folder below the content folder, in alphabetical
-    // order.
+    // The names of all files of a kind directly in this folder, in alphabetical order.
     static std::vector<std::string> List(const AssetKind& kind, const std::string& folder);
 
-    // All of a kind that are loaded now. The count changes with each asset that is read.
+    // All loaded assets of a kind. ReadCount changes with each asset that is read.
     static std::vector<std::shared_ptr<Asset>> AllLoaded(const AssetKind& kind);
     static int64_t ReadCount();
 
-    // Forgets what nobody refers to any more.
+    // Releases all assets that nobody refers to.
     static void ReleaseUnused();
 };
 
-// True for a relative path that stays below its folder: names from tables and files are tested by
-// it.
+// True for a relative path that stays below its folder. Check names from tables and files with it.
 bool StaysInside(const std::string& name);
 
-// A plain text file, whole.
+// A plain text file.
 class TextAsset : public Asset
 {
 public:

@@ -1,5 +1,5 @@
-// Content that doesn't lie in the content folder, such as a package. While it is mounted, Content
-// finds its files by their names, before those of the folder.
+// Content outside the content folder, such as a package. While a source is mounted, Content finds
+// its files by name, in preference to those in the folder.
 #pragma once
 
 #include "engine/content/Asset.h"
@@ -15,27 +15,28 @@ public:
     virtual ~ContentSource() = default;
 
     virtual const std::string& Name() const = 0;
-    // Two sources of one name and edition hold the same.
+    // Sources of the same name and edition have the same content.
     virtual std::string Edition() const = 0;
 
-    // As paths below the content folder: "Tables/cs_Skill.txt".
+    // Paths below the content folder: "Tables/cs_Skill.txt".
     virtual const std::set<std::string>& Files() const = 0;
     virtual std::optional<std::string> Read(const std::string& file) const = 0;
 
-    // The file that holds the asset of a name; none if the source has none of that kind.
+    // The file with the asset of this name, or null if the source has none.
     std::optional<std::string> FindFile(const AssetKind& kind, const std::string& name) const;
-    // This source's own asset, also where a later one has the same name. It must be mounted.
+    // This source's own asset, even if a later source has one of the same name. The source must be
+    // mounted.
     std::shared_ptr<Asset> Load(const AssetKind& kind, const std::string& name) const;
 };
 
-// The latest comes first. An edition that is new makes Content read anew whatever came from any
-// source; who holds an asset keeps it as it is.
+// The latest source has priority. A new edition makes Content reload everything that came from a
+// source; assets already in use stay as they are.
 void Mount(std::shared_ptr<const ContentSource> source);
-// What was loaded from it stays, unless `forgetsAssets`.
+// Assets loaded from it are kept, unless `forgetsAssets`.
 void Unmount(const ContentSource& source, bool forgetsAssets = false);
-// Whether any mounted source has the asset.
+// True if any mounted source has the asset.
 bool IsMounted(const AssetKind& kind, const std::string& name);
 
-// For the readers of assets: the bytes at the path that they were given, or at one beside it.
+// For asset readers: the content of the path that they were given, or of a file next to it.
 std::optional<std::string> ReadContentFile(const std::string& path);
 }    // namespace engine

@@ -35,7 +35,7 @@ float Curve::At(float time) const
     if (next == m_Keys.end() || std::isinf(from.slopeAfter) || std::isinf(next->slopeBefore))
         return from.value;
 
-    // The cubic that has the values and slopes of both keys.
+    // Cubic Hermite interpolation.
     const float length = next->time - from.time;
     const float t = (time - from.time) / length;
     const float rest = 1 - t;

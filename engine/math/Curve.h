@@ -1,5 +1,5 @@
-// A value that changes over time, drawn through keys. In a template: a list of [time, value], with
-// straight lines between them, or of [time, value, slope before, slope after].
+// A value over time, interpolated between keys. In a template: a list of [time, value], joined by
+// straight lines, or of [time, value, slope before, slope after].
 #pragma once
 
 #include <vector>
@@ -10,7 +10,7 @@ struct CurveKey
 {
     float time = 0;
     float value = 0;
-    float slopeBefore = 0;    // value a second; infinite: the value jumps at the next key
+    float slopeBefore = 0;    // value per second; infinite: holds the value until the next key
     float slopeAfter = 0;
 
     bool operator==(const CurveKey&) const = default;
@@ -22,10 +22,10 @@ public:
     Curve() = default;
     explicit Curve(std::vector<CurveKey> keys);    // in any order
 
-    // Straight lines through these points.
+    // Joins these points by straight lines.
     static Curve Through(std::vector<std::pair<float, float>> points);
 
-    // Before the first key its value, behind the last key its; 0 without keys.
+    // Clamped to the first and last key. 0 if there are no keys.
     float At(float time) const;
 
     const std::vector<CurveKey>& Keys() const { return m_Keys; }
@@ -34,6 +34,6 @@ public:
     bool operator==(const Curve&) const = default;
 
 private:
-    std::vector<CurveKey> m_Keys;    // by time
+    std::vector<CurveKey> m_Keys;    // sorted by time
 };
 }    // namespace engine

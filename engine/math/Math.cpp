@@ -10,7 +10,7 @@ constexpr float NearZero = 1e-5f;
 
 float Share(float share)
 {
-    return share > 0 ? std::min(share, 1.0f) : 0.0f;    // no number counts as 0
+    return share > 0 ? std::min(share, 1.0f) : 0.0f;    // NaN counts as 0
 }
 
 float WrapDegrees(float degrees)
@@ -19,7 +19,7 @@ float WrapDegrees(float degrees)
     return wrapped < 0 ? wrapped + 360.0f : wrapped;
 }
 
-// Any direction that stands at a right angle to this one.
+// Any direction perpendicular to this one.
 glm::vec3 Across(const glm::vec3& direction)
 {
     return Normalise(glm::cross(direction, std::abs(direction.y) < 0.9f ? Up : Right));
@@ -104,7 +104,7 @@ glm::vec3 Slerp(const glm::vec3& from, const glm::vec3& to, float share)
 
 float AngleBetween(const glm::vec3& a, const glm::vec3& b)
 {
-    // The arc tangent stays exact for nearly parallel vectors, where the arc cosine doesn't.
+    // atan2 stays accurate for nearly parallel vectors, unlike acos.
     return glm::degrees(std::atan2(Length(glm::cross(a, b)), glm::dot(a, b)));
 }
 
@@ -167,7 +167,8 @@ glm::vec3 ToEuler(const glm::quat& rotation)
     const float pitch = std::atan2(-axes[2].y, std::hypot(axes[2].x, axes[2].z));
     float yaw = 0;
     float roll = 0;
-    if (std::abs(axes[2].y) > 0.99999f)    // looking straight up or down, yaw and roll are one
+    // Looking straight up or down, yaw and roll turn about the same axis.
+    if (std::abs(axes[2].y) > 0.99999f)
     {
         yaw = std::atan2(-axes[0].z, axes[0].x);
     }

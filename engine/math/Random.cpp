@@ -9,7 +9,7 @@ void Random::Seed(uint64_t seed)
     m_State = seed;
 }
 
-// SplitMix64: every seed is good, and each state gives another number.
+// SplitMix64: any seed is good, and no number of the sequence repeats.
 uint64_t Random::Next()
 {
     uint64_t value = m_State += 0x9E3779B97F4A7C15u;

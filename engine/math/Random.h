@@ -1,4 +1,4 @@
-// Random draws that a seed repeats on every machine.
+// Random numbers that are the same on every machine for the same seed.
 #pragma once
 
 #include <cstdint>
@@ -11,11 +11,11 @@ public:
     explicit Random(uint64_t seed = 1) { Seed(seed); }
 
     void Seed(uint64_t seed);
-    int32_t Range(int32_t low, int32_t high);    // both ends can come up
-    float Range(float low, float high);          // both ends can come up
+    int32_t Range(int32_t low, int32_t high);    // both ends included
+    float Range(float low, float high);          // both ends included
     float Share() { return Range(0.0f, 1.0f); }
 
-    // The one that the whole game draws from.
+    // The generator that the whole game uses.
     static Random& Shared();
 
 private:

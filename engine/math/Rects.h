@@ -1,4 +1,4 @@
-// What one asks of rectangles.
+// Helpers for rectangles.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -10,7 +10,7 @@ inline glm::vec2 SizeOf(const Rect& rect)
     return {rect.width, rect.height};
 }
 
-// The share (0, 0) is the lower left corner, (1, 1) the upper right one.
+// `share` (0, 0) is the lower left corner, (1, 1) the upper right.
 inline glm::vec2 PointOf(const Rect& rect, const glm::vec2& share)
 {
     return glm::vec2(rect.x, rect.y) + SizeOf(rect) * share;
@@ -43,7 +43,7 @@ inline bool Overlap(const Rect& a, const Rect& b)
            b.y < a.y + a.height;
 }
 
-// Without area if they don't overlap.
+// Empty if they don't overlap.
 inline Rect Intersection(const Rect& a, const Rect& b)
 {
     const glm::vec2 low = glm::max(PointOf(a, {0, 0}), PointOf(b, {0, 0}));

@@ -55,8 +55,8 @@ bool OrientedBox::Contains(const glm::vec3& point) const
     return local.x <= halfSize.x && local.y <= halfSize.y && local.z <= halfSize.z;
 }
 
-// Two boxes are apart if their shadows on one of 15 axes are: the faces of both, and each pair of
-// edges.
+// Separating axis test: the boxes are apart if their projections are apart on one of 15 axes, the
+// face normals of both and the cross products of their edges.
 bool OrientedBox::Touches(const OrientedBox& other) const
 {
     const glm::mat3 mine = glm::mat3_cast(rotation);

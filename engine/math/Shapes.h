@@ -12,14 +12,14 @@ struct Plane
     float offset = 0;
 
     static Plane Through(const glm::vec3& point, const glm::vec3& normal);
-    // Normal (b-a)x(c-a).
+    // The normal is (b - a) x (c - a).
     static Plane Through(const glm::vec3& a, const glm::vec3& b, const glm::vec3& c);
 
     float DistanceTo(const glm::vec3& point) const { return glm::dot(normal, point) + offset; }
     bool IsInFront(const glm::vec3& point) const { return DistanceTo(point) > 0; }
 };
 
-// A box along the world's axes; it begins empty and grows.
+// An axis-aligned box. It starts empty and grows.
 struct Box
 {
     glm::vec3 low{Infinity};
@@ -32,10 +32,10 @@ struct Box
     bool Touches(const Box& other) const;
     glm::vec3 Centre() const { return (low + high) * 0.5f; }
     glm::vec3 Size() const { return IsEmpty() ? glm::vec3(0) : high - low; }
-    Box Transformed(const glm::mat4& matrix) const;    // the box around the turned one
+    Box Transformed(const glm::mat4& matrix) const;    // the bounds of the transformed box
 };
 
-// A box that stands any way round.
+// A box with any rotation.
 struct OrientedBox
 {
     glm::vec3 centre{0};

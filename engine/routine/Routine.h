@@ -1,4 +1,4 @@
-// A function that waits: what takes time reads from top to bottom.
+// A coroutine that belongs to a component, for code that takes time but reads from top to bottom.
 //
 //     engine::Routine StartLights::CountDown()
 //     {
@@ -11,11 +11,12 @@
 //     }
 //
 // A component starts it: Start(&StartLights::CountDown), Start("CountDown"). `co_await Other()`
-// makes another routine a part of this one; `co_await Start(&Class::Other)` starts it on its own
-// and waits for its end. Whoever waits for a routine that is stopped is never resumed: wait for a
-// condition if you must survive that.
+// runs another routine as part of this one; `co_await Start(&Class::Other)` starts it independently
+// and waits for its end. If a routine is stopped, those that wait for it are never resumed: wait
+// for a condition if that matters.
 //
-// A routine takes its arguments by value. g++ 12 miscompiles `co_await` inside the condition of an
+// Routines take their arguments by value. g++ 12 miscompiles `co_await` in the condition of an if,
+// while or switch, and next to temporaries that own memory: store both in locals first.
 // if, while or switch, and temporaries beside it that own memory: name both first.
 #pragma once
 
@@ -54,7 +55,7 @@ public:
 
     explicit operator bool() const { return static_cast<bool>(m_Frame); }
 
-    // Awaited in place: part of the routine that awaits it.
+    // Awaits the routine in place, as part of the caller.
     struct Inline;
     Inline operator co_await() &&;
 
@@ -69,7 +70,8 @@ struct Routine::promise_type
 {
     promise_type() = default;
 
-    // Gets the object whose function the routine is. g++ 12 makes its type a reference twice over.
+    // Gets the object that the routine is a member of. g++ 12 passes its type as a reference to a
+    // reference.
     template <class Owner, class... Parameters>
     requires std::is_base_of_v<Thing, std::remove_cvref_t<std::remove_cvref_t<Owner>>>
     explicit promise_type(Owner&& owner, Parameters&&...) : stay(owner) {}
@@ -108,7 +110,7 @@ inline Routine::Inline Routine::operator co_await() &&
     return Inline(m_Frame);
 }
 
-// Refers to a started routine. It outlives the routine.
+// Refers to a started routine, and may outlive it.
 class RoutineHandle
 {
 public:
@@ -119,8 +121,8 @@ public:
         return static_cast<bool>(m_Run);
     }    // false if the start was refused
     bool IsRunning() const;
-    bool HasEnded() const;    // to its end or by an error, not by a stop
-    void Stop() const;        // nothing to stop is fine
+    bool HasEnded() const;    // returned or threw, but wasn't stopped
+    void Stop() const;        // fine if it isn't running
     bool operator==(const RoutineHandle&) const = default;
 
     struct Ended
@@ -143,7 +145,7 @@ private:
 
 // --- what a routine can wait for ---
 
-// A point in the frame.
+// Waits for a point in the frame.
 class PhaseWait
 {
 public:
@@ -169,13 +171,13 @@ inline PhaseWait NextFrame()
 inline PhaseWait PhysicsStep()
 {
     return PhaseWait(PhaseWait::PhysicsStepPhase);
-}    // after the next one
+}    // after the next physics step
 inline PhaseWait EndOfFrame()
 {
     return PhaseWait(PhaseWait::EndOfFramePhase);
-}    // after drawing
+}    // after rendering
 
-// Game time; it stands still while the game is paused. 0 or less is the next frame.
+// Waits for game time, which stops while the game is paused. 0 or less waits for the next frame.
 class Seconds
 {
 public:
@@ -188,7 +190,7 @@ private:
     float m_Seconds;
 };
 
-// Real time, paused or not.
+// Waits for real time, paused or not.
 class RealSeconds
 {
 public:
@@ -201,7 +203,8 @@ private:
     float m_Seconds;
 };
 
-// Until a condition holds, tested once a frame; false if the game time ran out first:
+// Waits until a condition holds, checked once a frame. Returns false if the time limit, in game
+// time, ran out first:
 //     const bool arrived = co_await Until([this] { return m_Arrived; }, 3.0f);
 class Until
 {
@@ -223,7 +226,7 @@ private:
 };
 }    // namespace engine
 
-// The compiler asks this for the promise of each member function that is a routine.
+// Chooses the promise type for each member function that is a routine.
 template <class Owner, class... Parameters>
 struct std::coroutine_traits<engine::Routine, Owner, Parameters...>
 {

@@ -50,7 +50,7 @@ void RoutineRunner::Resume(RoutineRun& run)
             End(run);
     }
     if (run.isStopped)
-        run.routine = Routine();    // only now does nobody stand in its frame
+        run.routine = Routine();    // safe only now, as its frame is no longer executing
 }
 
 void RoutineRunner::End(RoutineRun& run)
@@ -98,7 +98,7 @@ void RoutineRunner::StopAll(RoutineList& list)
         StopRun(*run);
 }
 
-// --- whoever is due ---
+// --- resuming ---
 
 void RoutineRunner::ResumeFrame()
 {
@@ -109,8 +109,7 @@ void RoutineRunner::ResumeFrame()
     TakeDue(m_RealTimed, m_Clock.RealTime(), due);
     ResumeInOrder(due);
 
-    // Whoever waited for one that ended goes on in the same frame, and so does whoever waited for
-    // that one.
+    // Routines that waited for one that ended resume in the same frame, and so on.
     while (!m_Released.empty())
     {
         due = std::exchange(m_Released, {});
@@ -150,13 +149,13 @@ void RoutineRunner::ResumeInOrder(RoutineList& due)
             Resume(*run);
 }
 
-// Tests the condition that a run waits for, if any; one that doesn't hold yet goes on waiting.
+// Checks the condition that a run waits for, if any. If it is false, the run keeps waiting.
 bool RoutineRunner::IsDue(RoutineRun& run)
 {
     if (!run.condition)
         return true;
 
-    // The condition may stop its own routine: it stays whole until it has returned.
+    // Keeps the condition alive during the call, as it may stop its own routine.
     std::function<bool()> condition = std::exchange(run.condition, nullptr);
     std::exception_ptr error;
     run.isExecuting = true;

@@ -1,5 +1,5 @@
-// Resumes routines when what they wait for has come. Whatever is due at one moment goes on in the
-// order in which it was started, so that races repeat.
+// Resumes routines when what they wait for has happened. Routines that are due at the same moment
+// resume in the order in which they were started, so that races are reproducible.
 #pragma once
 
 #include "engine/routine/Routine.h"
@@ -14,7 +14,7 @@ namespace engine
 {
 class Clock;
 
-// The runs that belong to one component.
+// The running routines of one component.
 using RoutineList = std::vector<std::shared_ptr<RoutineRun>>;
 
 // One started routine.
@@ -22,16 +22,16 @@ struct RoutineRun : std::enable_shared_from_this<RoutineRun>
 {
     Routine routine;
     Routine::Frame
-        innermost;    // what runs or waits now: the routine itself or one awaited in place
+        innermost;    // the routine that runs or waits now: this one, or one awaited in place
     std::string name;
     RoutineRunner* runner = nullptr;
-    RoutineList* list = nullptr;    // of its owner; none once it is over
+    RoutineList* list = nullptr;    // the owner's; null once the run is over
     uint64_t order = 0;
     bool isExecuting = false;
     bool isStopped = false;
     bool hasEnded = false;
 
-    // While waiting.
+    // Only used while waiting.
     int64_t waitsSinceFrame = 0;
     std::function<bool()> condition;
     double conditionLimit = 0;    // game time, or infinite
@@ -46,12 +46,11 @@ public:
     RoutineRunner(const RoutineRunner&) = delete;
     RoutineRunner& operator=(const RoutineRunner&) = delete;
 
-    // Runs the first stretch before it returns. The list belongs to the owner and must live as
-    // long.
+    // Runs the routine up to its first wait before it returns. The list belongs to the owner and
+    // must outlive the run.
     RoutineHandle Start(RoutineList& list, Routine routine, std::string_view name);
 
-    // Ends all runs of a name, or all. A run that is executing goes on to its next wait and no
-    // further.
+    // Stop all runs of this name, or all runs. One that is executing continues up to its next wait.
     static void Stop(RoutineList& list, std::string_view name);
     static void StopAll(RoutineList& list);
 
@@ -59,7 +58,7 @@ public:
     void ResumePhysicsStep() { ResumeAll(m_AfterStep); }
     void ResumeEndOfFrame() { ResumeAll(m_EndOfFrame); }
 
-    size_t Count() const { return m_Count; }    // of all that have neither ended nor been stopped
+    size_t Count() const { return m_Count; }    // neither ended nor stopped
 
 private:
     friend struct Routine::promise_type;
@@ -74,7 +73,7 @@ private:
     {
         double time;
         std::shared_ptr<RoutineRun> run;
-        bool operator<(const Timed& other) const    // the earliest is on top of the queue
+        bool operator<(const Timed& other) const    // puts the earliest on top of the queue
         {
             return time != other.time ? time > other.time : run->order > other.run->order;
         }
@@ -85,7 +84,7 @@ private:
     static void End(RoutineRun& run);
     static void LeaveList(RoutineRun& run);
 
-    // Puts the routine that waits in this frame into a list; a stopped one waits for nothing.
+    // Adds the awaiting routine to a list or queue, unless it has been stopped.
     static void Await(Routine::Frame frame, RoutineList RoutineRunner::*list);
     static void Await(Routine::Frame frame, TimedQueue RoutineRunner::*queue, double time);
 
@@ -101,7 +100,7 @@ private:
     size_t m_Count = 0;
     RoutineList m_NextFrame;
     RoutineList m_Conditions;
-    RoutineList m_Released;    // whoever waited for a run that has ended
+    RoutineList m_Released;    // were waiting for a run that has ended
     RoutineList m_AfterStep;
     RoutineList m_EndOfFrame;
     TimedQueue m_GameTimed;

@@ -52,8 +52,8 @@ bool WriteAll(int file, std::string_view content)
     return true;
 }
 
-// Written aside, and given its name only when it is whole. Other programs may be writing the same
-// file, and have names of their own for it until then.
+// Writes a temporary file and renames it when it is complete. Its name is unique to the process, as
+// other programs may write the same file.
 bool Replace(const std::filesystem::path& file, std::string_view content, bool waitsForDisk)
 {
     std::error_code failed;
@@ -89,7 +89,7 @@ std::optional<std::string> ReadFile(const std::filesystem::path& file)
     std::string content;
     if (const uintmax_t size = std::filesystem::file_size(file, failed); !failed)
         content.reserve(size);
-    for (char part[1 << 16]; stream;)    // the system's own files don't tell their length
+    for (char part[1 << 16]; stream;)    // system files don't report their size
         content.append(part, size_t(stream.read(part, sizeof part).gcount()));
     return stream.bad() ? std::nullopt : std::optional(std::move(content));
 }
@@ -161,7 +161,7 @@ bool SetLastAccessTime(const std::filesystem::path& file, std::filesystem::file_
 
 bool DeleteFile(const std::filesystem::path& path)
 {
-    // A slash behind a link would lead to what it points at.
+    // With a trailing slash, a link would be followed.
     std::filesystem::path plain = path.lexically_normal();
     if (!plain.has_filename())
         plain = plain.parent_path();

@@ -21,7 +21,7 @@ std::map<std::filesystem::path, std::unique_ptr<StoredValues>>& OpenFiles()
     return files;
 }
 
-// However a name is spelt, a file is held once.
+// Normalises the path, so that each file is loaded only once however its name is written.
 std::filesystem::path PathOf(const std::string& name)
 {
     const std::filesystem::path path = (PersistentFolder() / name).lexically_normal();
@@ -33,8 +33,8 @@ bool IsAtOrBelow(const std::filesystem::path& file, const std::filesystem::path&
     return std::ranges::mismatch(file, place).in2 == place.end();
 }
 
-// Plain JSON keeps the types apart but for two: an enumeration is { "its type": value }, and so is
-// a float that JSON can't write: { "float": "Infinity" }.
+// Plain JSON distinguishes all types but two: an enum is { "its type": value }, and a float that
+// JSON can't represent is { "float": "Infinity" }.
 struct ToJson
 {
     Json operator()(bool value) const { return value; }
@@ -45,7 +45,7 @@ struct ToJson
     {
         if (!std::isfinite(value))
             return {{"float", ToText(value)}};
-        char digits[32];    // the fewest that bring the same number back
+        char digits[32];    // the shortest form that reads back as the same number
         const char* const end = std::to_chars(digits, digits + sizeof digits, value).ptr;
         return ParseNumber<double>({digits, end}).value;
     }
@@ -57,7 +57,7 @@ float FromText(const std::string& text)
     return text == "Infinity" ? Infinity : text == "-Infinity" ? -Infinity : std::nanf("");
 }
 
-// Throws for what ToJson doesn't write.
+// Throws for anything that ToJson doesn't write.
 StoredValue FromJson(const Json& json)
 {
     if (json.is_boolean())

@@ -1,7 +1,6 @@
-// Single values that outlast the program, under text keys in named files. What is set is written at
-// the end of the frame, all of a file at once; a crash leaves the old file or the new one. A
-// damaged file is kept aside, and one that can't be read stays as it is; the game goes on with
-// defaults.
+// Single values that outlive the program, stored by key in named files. Changes are written at the
+// end of the frame, a whole file at a time; a crash leaves the old file or the new one. A damaged
+// file is renamed, an unreadable one is left alone, and the game continues with defaults.
 #pragma once
 
 #include <chrono>
@@ -17,7 +16,7 @@
 
 namespace engine
 {
-// A member of the enumeration with this name.
+// The type name and the value of an enumerator.
 struct StoredEnum
 {
     std::string type;
@@ -30,26 +29,25 @@ using StoredValue = std::variant<bool, int32_t, float, std::string, StoredEnum>;
 class StoredValues
 {
 public:
-    // A file of the player's own folder. Valid until it is closed or forgotten.
+    // A file in the player's folder. The reference is valid until CloseAll or ForgetAt.
     static StoredValues& Open(const std::string& fileName);
 
-    const StoredValue* Find(const std::string& key) const;    // none if there is none
+    const StoredValue* Find(const std::string& key) const;    // null if missing
     void Set(const std::string& key, StoredValue value);
     void Delete(const std::string& key);
     void DeleteAll();
     std::vector<std::string> Keys() const;
 
-    // False if the file can't be written: the changes wait for the next try. The log is told once
-    // of a folder.
+    // False if the file can't be written: the changes are kept for the next try. Logged once per
+    // folder.
     bool Flush();
     static void FlushAll();
-    // For every frame: costs nothing when nothing has changed, and little where nothing can be
-    // written, which is tried again after some seconds.
+    // Cheap enough for every frame. A file that can't be written is tried again after some seconds.
     static void FlushDue();
-    static void CloseAll();    // the next Open reads the files anew
+    static void CloseAll();    // the next Open reads the file again
 
-    // For who handles a file, or a folder of them, as a whole. Before it is read, the disk must
-    // have all changes; after it was replaced or deleted, what is held of it is void.
+    // For code that handles a file or a folder as a whole: call FlushAt before you read it, and
+    // ForgetAt after you have replaced or deleted it.
     static bool FlushAt(const std::string& name);
     static void ForgetAt(const std::string& name);
 
@@ -62,10 +60,10 @@ private:
     std::map<std::string, StoredValue> m_Values;
     bool m_IsReadable = true;
     bool m_HasChanged = false;
-    Clock::time_point m_NextTry;    // of FlushDue
+    Clock::time_point m_NextTry;    // for FlushDue
 };
 
-// The player's preferences. A value of another type counts as absent.
+// The player's preferences. A value of another type counts as missing.
 class Preferences
 {
 public:
@@ -81,7 +79,7 @@ public:
     static bool Flush();
 };
 
-// Named files of flags, int32, float, texts and enumerations, which keep their types.
+// Named files of bool, int32, float, string and enum values, which keep their types.
 class SaveStore
 {
 public:
@@ -94,8 +92,8 @@ public:
         StoredValues::Open(fileName).Set(key, ToStored(value));
     }
 
-    // None if there is no such file or key, and also, with a line in the log, if another type is
-    // stored; that value stays.
+    // Null if the file or key is missing. Also null, and logged, if the stored value has another
+    // type; it is kept.
     template <class T>
     static std::optional<T> Find(const std::string& key, const std::string& fileName = StandardFile)
     {
