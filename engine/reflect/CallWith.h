@@ -1,4 +1,4 @@
-// Calls a function with boxed values.
+// Calls a function with arguments of type Value.
 #pragma once
 
 #include "engine/reflect/ClassInfo.h"
@@ -27,7 +27,7 @@ template <class Parameter, class Unboxed> auto& PassUnboxed(Unboxed& unboxed)
         return unboxed;
 }
 
-// Unboxes the values as the parameters want them. A reference to a thing must be there.
+// Converts the values to the parameter types. Parameters that are references to things reject null.
 template <class... Parameters, class Call>
 CallResult CallWith(std::span<const Value> values, Call&& call)
 {

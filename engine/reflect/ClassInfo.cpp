@@ -75,7 +75,7 @@ const ClassInfo* ClassInfo::Find(std::string_view name)
 bool ClassInfo::Register()
 {
     for (Field& field : m_Fields)
-        if (field.name.ends_with('_'))    // a keyword as a name: class_ is "class"
+        if (field.name.ends_with('_'))    // for names that are C++ keywords: class_ is "class"
             field.name.pop_back();
     m_FieldsByName = ListByName(m_Fields);
     m_MethodsByName = ListByName(m_Methods);

@@ -1,5 +1,5 @@
-// Classes and their members by name: what scenes, templates, events and tables reach.
-// engine/reflect/Describe.h has the macros that list them.
+// Classes and members by name, for scenes, templates, events and tables. engine/reflect/Describe.h
+// has the macros that list them.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -16,9 +16,9 @@
 
 namespace engine
 {
-// Members are found by their distance from the class, and called through one function for each
-// signature: so a description costs little to compile. `self` is always a pointer to the class
-// whose ClassInfo lists the member.
+// Members are stored as offsets, and calls go through one function per signature, so that
+// descriptions compile quickly. `self` is always a pointer to the class whose ClassInfo lists the
+// member.
 struct Field
 {
     std::string name;
@@ -34,7 +34,7 @@ enum class CallResult
     Done,
     NoSuchMethod,
     InvalidTarget,
-    WrongArgument,    // its kind doesn't fit
+    WrongArgument,    // of the wrong type
     WrongCount
 };
 
@@ -44,7 +44,7 @@ struct Method
                                   std::span<const Value> arguments);
 
     std::string name;
-    std::ptrdiff_t offset;    // of the object that the function belongs to: a group, or self
+    std::ptrdiff_t offset;    // of the object that has the function: a group, or `self`
     MemberKey function;
     Caller caller;
 
@@ -78,7 +78,7 @@ public:
     const ClassInfo* Base() const { return m_Base; }
     bool IsKindOf(const ClassInfo& other) const;
 
-    // Own members; those of the base class stand there.
+    // Only the class's own members, not those of its bases.
     const std::vector<Field>& Fields() const { return m_Fields; }
     const std::vector<Method>& Methods() const { return m_Methods; }
     const std::vector<RoutineMethod>& Routines() const { return m_Routines; }
@@ -87,18 +87,20 @@ public:
     const RoutineMethod* FindRoutine(std::string_view name) const;
     const RoutineMethod* FindRoutine(const MemberKey& key) const;
 
-    // What `self` is for a thing of this class.
+    // Converts a thing of this class to `self`.
     void* SelfOf(Thing& thing) const { return m_SelfOf(thing); }
 
-    // A new thing; none for an abstract class.
+    // Null for an abstract class.
     std::unique_ptr<Thing> Create() const { return m_Create ? m_Create() : nullptr; }
 
-    unsigned Hooks() const { return m_Hooks; }    // which hooks the class or a base of it has
+    // A bit for each hook that the class or one of its bases overrides.
+    unsigned Hooks() const { return m_Hooks; }
 
     static const ClassInfo* Find(std::string_view name);
 
-    void MarkRequired(std::string_view fields);    // with commas between
-    bool Register();                               // when it is complete: then names are found
+    void MarkRequired(std::string_view fields);    // comma-separated
+    // Call it when the class is complete. Its names can then be found.
+    bool Register();
 
 private:
     template <class T> friend class ClassBuilder;

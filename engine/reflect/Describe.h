@@ -1,14 +1,14 @@
-// Lists the names of a class once, in its source file:
+// Lists a class's named members once, in its source file:
 //
 //     DESCRIBE(YxTriggerSpeedUp, m_SpeedGain, m_Duration, PlayEffects, OnRacePaused)
 //
-// Fields, methods and routines are told apart by their type. Inherited names may be listed; an
-// overloaded method can't. In the class stands COMPONENT(Type, Base) (engine/object/Component.h),
-// or one of these:
+// Fields, methods and routines are distinguished by type. Inherited names may be listed, overloaded
+// methods can't. The class itself contains COMPONENT(Type, Base) (engine/object/Component.h) or one
+// of these:
 //
-//     GROUP(Drift)         a part of a bigger class: a class that lists its field of this type has
-//                          all its names, too
-//     RECORD(MapRecord)    plain data, an object in JSON: ReadRecord and WriteRecord
+//     GROUP(Drift)         part of a larger class: a class that lists a field of this type also gets
+//                          all its names
+//     RECORD(MapRecord)    plain data, an object in JSON: see ReadRecord and WriteRecord
 #pragma once
 
 #include "engine/reflect/CallWith.h"
@@ -20,7 +20,7 @@
 
 namespace engine
 {
-// The usual types are compiled once, in ClassInfo.cpp.
+// The common types are compiled once, in ClassInfo.cpp.
 extern template const FieldType& FieldTypeOf<bool>();
 extern template const FieldType& FieldTypeOf<int32_t>();
 extern template const FieldType& FieldTypeOf<float>();
@@ -46,7 +46,7 @@ template <class T> class ClassBuilder
 public:
     explicit ClassBuilder(std::string_view name)
     {
-        m_Info.m_Name = name.substr(name.rfind(':') + 1);    // no namespace, no outer class
+        m_Info.m_Name = name.substr(name.rfind(':') + 1);    // without namespace and outer class
         if constexpr (std::is_base_of_v<Thing, T>)
         {
             m_Info.m_SelfOf = [](Thing& thing) -> void* { return static_cast<T*>(&thing); };
@@ -75,8 +75,8 @@ public:
     ClassInfo Finish() { return std::move(m_Info); }
 
 private:
-    // A pointer to a data member holds its distance from the start of the class. A class may keep
-    // its fields in a base that only it can write: no other cast gets through to them.
+    // A pointer to a data member holds its offset in the class. The C-style cast also works for
+    // fields in a private base, unlike all others.
     template <class Owner, class Member> static std::ptrdiff_t OffsetOf(Member Owner::*ownersMember)
     {
         const auto member = (Member T::*)ownersMember;
@@ -156,7 +156,7 @@ private:
             add(m_Info.m_Routines, routine);
     }
 
-    // One name in two groups would hide one of them.
+    // If two groups had the same name, one would hide the other.
     void CheckNew(const std::string& name)
     {
         if (!m_Names.insert(name).second)
@@ -189,13 +189,12 @@ template <Record T> struct FieldKind<T>
     }
 };
 
-// Reads a record from a JSON text by its members' exact names: unknown members are passed over,
-// absent ones keep their default. None, with one line that names the place, if the text is no JSON
-// object.
+// Reads a record from a JSON text by its members' exact names. Unknown members are ignored, missing
+// ones keep their defaults. Null, logged with `place`, if the text isn't a JSON object.
 template <Record T> std::optional<T> ReadRecord(std::string_view text, std::string_view place);
 template <Record T> std::string WriteRecord(const T& record, int indent = -1);
 
-// Complains with the place in front.
+// Logs complaints, prefixed with the place.
 class PlainReader : public FieldReader
 {
 public:
@@ -274,7 +273,7 @@ public:
     }                                                                                              \
     [[maybe_unused]] static const auto& ENGINE_JOIN(s_Described, __COUNTER__) = Type::StaticClass();
 
-// Behind DESCRIBE: a template that leaves one of these fields out is told so when it loads.
+// Goes after DESCRIBE: templates that leave out one of these fields are reported when they load.
 #define REQUIRED(Type, ...)                                                                        \
     [[maybe_unused]] static const bool ENGINE_JOIN(s_Required, __COUNTER__) =                      \
         (Type::ClassFromItsDESCRIBE().MarkRequired(#__VA_ARGS__), true);

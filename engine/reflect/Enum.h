@@ -1,12 +1,12 @@
-// Enumerations whose names are data: state names, sound clips, object names.
+// Enumerations whose names are used as data: state names, sound clips, object names.
 //
 //     DESCRIBED_ENUM(StateAI, READY, NORMAL, GOAL)    // numbered from 0
 //
 //     enum class eGameMode { NONE = -1, STANDALONE = 0, ITEM = 1 };
 //     DESCRIBE_ENUM(eGameMode, NONE, STANDALONE, ITEM)
 //
-// Inside a class use DESCRIBED_NESTED_ENUM and DESCRIBE_NESTED_ENUM. Members may have one text or a
-// pair, written right behind the enumeration, or behind its class:
+// Inside a class use DESCRIBED_NESTED_ENUM and DESCRIBE_NESTED_ENUM. Members may have one or two
+// texts, listed directly after the enumeration or its class:
 //
 //     ENUM_DESCRIPTIONS(LeagueClass, {Bronze, "Text_Bronze", "Icon_League_Bronze"}, ...)
 #pragma once
@@ -39,9 +39,10 @@ public:
     const char* Type() const { return m_Type; }
     const std::vector<EnumMember>& Members() const { return m_Members; }
 
-    std::string NameOf(int64_t value) const;    // an unlisted number prints as a number
+    std::string NameOf(int64_t value) const;    // a value that isn't listed is returned as a number
     std::optional<int64_t> Find(std::string_view name, bool ignoreCase) const;
-    // Names or numbers, with blanks around them; several with commas between are or-ed together.
+    // Reads a name or number with optional blanks around it. Comma-separated values are combined
+    // with "or".
     std::optional<int64_t> Parse(std::string_view text, bool ignoreCase) const;
 
 private:
@@ -49,7 +50,7 @@ private:
     std::vector<EnumMember> m_Members;
 };
 
-// One text about a member, or a pair.
+// One or two texts for a member.
 struct EnumDescription
 {
     template <class T>
@@ -60,7 +61,7 @@ struct EnumDescription
 
     int64_t value;
     const char* first;
-    const char* second;    // none for a single text
+    const char* second;    // null if there is only one text
 };
 
 template <class T>

@@ -1,4 +1,4 @@
-// How a field of some type is read from JSON, written, and copied with the object that holds it.
+// Reads, writes and copies fields by type.
 #pragma once
 
 #include "engine/base/Thing.h"
@@ -20,7 +20,7 @@ namespace engine
 {
 class ClassInfo;
 
-// Says which thing became which when a tree is copied.
+// Maps things to their copies while a tree is copied.
 class CopyMap
 {
 public:
@@ -36,29 +36,29 @@ private:
     std::unordered_map<int32_t, Thing*> m_Copies;
 };
 
-// The file that a field is read from.
+// What reading a field needs to know about its file.
 class FieldReader
 {
 public:
     virtual ~FieldReader() = default;
 
-    // Whether 1/0, true/false and numbers as text stand for one another, and unknown members are
-    // fine.
+    // If true, unknown members are ignored, and 1/0, true/false and numbers in strings are
+    // interchangeable.
     virtual bool IsLenient() const { return true; }
 
-    // One line with file, place and field.
+    // Logs a problem with file, place and field.
     virtual void Complain(const std::string& what) = 0;
 
-    // Finds an object by its path below the file's root, once the whole file is read. `take` gets
-    // the object and then its components, until it accepts one.
+    // Resolves an object path below the file's root, once the whole file is read. `take` is called
+    // with the object and then with its components, until it accepts one.
     virtual void Refer(const std::string& path, std::function<bool(Thing&)> take);
 
-    // The value that a name stands for, such as a colour's; absent if there is none.
+    // The value of a named style, such as a colour. Absent if there is none.
     virtual Json Named(std::string_view name) const { return {}; }
 };
 
-// Gives each supported type Read, Write and Copy. Read leaves the field as it is and answers false
-// for a value of a wrong kind. Add one for a type of your own.
+// Provides Read, Write and Copy for each supported type. If the value has the wrong type, Read
+// leaves the field unchanged and returns false. Specialise it for types of your own.
 template <class T> struct FieldKind;
 
 template <class T> struct PlainFieldKind
@@ -244,7 +244,7 @@ template <class T> struct FieldKind<std::vector<T>>
     {
         if (!json.IsList() && !json.IsNull())
             return false;
-        // All places first: references are filled in later and must not move.
+        // Creates all elements first: references are resolved later, so their fields must not move.
         field.assign(json.Size(), T());
         bool fits = true;
         for (size_t i = 0; i < field.size() && fits; ++i)
@@ -283,7 +283,7 @@ private:
     }
 };
 
-// Shorter lists leave the rest as it is.
+// A shorter list leaves the remaining elements unchanged.
 template <class T, size_t Count> struct FieldKind<std::array<T, Count>>
 {
     static bool Read(const Json& json, std::array<T, Count>& field, FieldReader& reader)
@@ -308,7 +308,7 @@ template <class T, size_t Count> struct FieldKind<std::array<T, Count>>
     }
 };
 
-// Absent differs from empty.
+// An absent value differs from an empty one.
 template <class T> struct FieldKind<std::optional<T>>
 {
     static bool Read(const Json& json, std::optional<T>& field, FieldReader& reader)

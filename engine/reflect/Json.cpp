@@ -15,7 +15,8 @@ int64_t ToWhole(double number)
     return std::abs(number) < 9.2e18 ? static_cast<int64_t>(number) : 0;
 }
 
-// Whoever walks a document calls himself for each level, and the stack has an end.
+// Limits the depth, as code that walks a document recurses once per level and could overflow the
+// stack.
 bool IsTooDeep(std::string_view text)
 {
     int depth = 0;
@@ -230,7 +231,7 @@ void JsonWriter::Value(double value)
 
 void JsonWriter::Value(float value)
 {
-    // Through text, since 0.1f as a double would print as 0.10000000149011612.
+    // Converts through text, since 0.1f as a double would print as 0.10000000149011612.
     char text[32];
     const char* end = std::to_chars(text, text + sizeof text, value).ptr;
     double shortest = value;

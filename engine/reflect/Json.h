@@ -1,4 +1,4 @@
-// A value inside a JSON document. It keeps its document alive and costs little to copy.
+// A value in a JSON document. It keeps the document alive and is cheap to copy.
 #pragma once
 
 #include <cstdint>
@@ -15,12 +15,12 @@ namespace engine
 class Json
 {
 public:
-    Json() = default;    // an absent value
+    Json() = default;    // absent
 
-    static constexpr int MostLevels = 200;    // of lists and objects inside one another
+    static constexpr int MostLevels = 200;    // of nested lists and objects
 
-    // None, with one line that names the place and where the text breaks, for a text that is no
-    // JSON or has more levels. NUL characters and a byte-order mark are passed over.
+    // Null if the text isn't valid JSON or is nested too deeply, which is logged with `place` and
+    // the position. NUL characters and a byte-order mark are ignored.
     static std::optional<Json> Parse(std::string_view text, std::string_view place);
 
     bool IsAbsent() const { return !m_Value; }
@@ -32,8 +32,8 @@ public:
     bool IsList() const;
     bool IsObject() const;
 
-    // Each gives its zero for a value of another type; Lenient... also understands 1/0, true/false
-    // and numbers as text.
+    // These return zero, false or an empty text for values of another type. The lenient ones also
+    // convert between 1/0, true/false and numbers in strings.
     bool Bool() const;
     double Number() const;
     int64_t WholeNumber() const;
@@ -45,11 +45,11 @@ public:
     uint64_t LenientUnsignedNumber() const;
     std::string LenientText() const;
 
-    size_t Size() const;                               // of a list or an object
+    size_t Size() const;                               // of a list or object
     Json At(size_t index) const;                       // of a list
-    Json operator[](std::string_view member) const;    // absent if there is none
+    Json operator[](std::string_view member) const;    // absent if there is no such member
     bool Has(std::string_view member) const { return !(*this)[member].IsAbsent(); }
-    std::vector<std::pair<std::string, Json>> Members() const;    // in the order of the text
+    std::vector<std::pair<std::string, Json>> Members() const;    // in document order
 
     std::string Write(int indent = -1) const;
 
@@ -60,19 +60,19 @@ private:
     std::shared_ptr<const Document> m_Value;
 };
 
-// Writes JSON, members in the order in which they come.
+// Writes JSON. Members keep the order of the calls.
 class JsonWriter
 {
 public:
     JsonWriter();
     ~JsonWriter();
 
-    JsonWriter& Member(std::string_view name);    // the next value belongs to this name
+    JsonWriter& Member(std::string_view name);    // names the next value
     void Value(bool value);
     void Value(int64_t value);
     void Value(uint64_t value);
     void Value(double value);
-    void Value(float value);    // as few digits as bring the same number back
+    void Value(float value);    // the shortest form that reads back as the same number
     void Value(std::string_view value);
     void Null();
     void BeginObject();

@@ -1,4 +1,4 @@
-// A boxed value, for calls by name.
+// A value of any type, for calls by name.
 #pragma once
 
 #include "engine/base/Thing.h"
@@ -19,8 +19,8 @@ public:
     Value() = default;
     Value(const char* text) : m_Held(std::string(text)) {}
 
-    // Numbers, flags, texts, vectors, colours, objects and components by what they are; all else as
-    // a record.
+    // Numbers, flags, texts, vectors, colours, objects and components are stored as such; other
+    // types as records.
     template <class T>
     requires(!std::is_same_v<std::decay_t<T>, Value>) Value(T&& value)
     {
@@ -44,10 +44,11 @@ public:
 
     bool IsNone() const { return std::holds_alternative<std::monostate>(m_Held); }
 
-    // The value if it is of this kind. Whole numbers also serve as fractions, none as no object.
+    // The value if it has this type. Integers convert to floats, and an empty value to a null
+    // object.
     template <class T> std::optional<T> Find() const;
 
-    // The same with a default for another kind.
+    // Like Find, with a default for other types.
     template <class T> T Get(T otherwise = {}) const
     {
         return Find<T>().value_or(std::move(otherwise));
