@@ -9,7 +9,7 @@ namespace engine
 {
 namespace
 {
-// Sounds as long as it would, by the game's own real time.
+// Runs for as long as the sound would, in the game's real time.
 class SilentVoice : public Voice
 {
 public:

@@ -1,4 +1,4 @@
-// What sounds are played on.
+// The device that plays sounds.
 #pragma once
 
 #include "engine/audio/Sound.h"
@@ -8,10 +8,10 @@
 
 namespace engine
 {
-// The kinds of room that sounds may echo in.
+// Reverb presets.
 DESCRIBED_ENUM(Reverb, Off, Room, Tunnel, StoneCorridor, Cave, Arena, Pipe)
 
-// One playing of a sound. It falls silent when it is destroyed.
+// A playing sound. Destroying it stops the sound.
 class Voice
 {
 public:
@@ -22,7 +22,7 @@ public:
     virtual void SetVolume(float volume) = 0;
     virtual void SetPitch(float pitch) = 0;
     virtual void SetLoop(bool isLoop) = 0;
-    virtual float Time() const = 0;    // seconds of the sound
+    virtual float Time() const = 0;    // position in the sound, in seconds
     virtual void SetTime(float seconds) = 0;
     virtual void BypassReverb() {}
 };
@@ -32,13 +32,13 @@ class AudioDevice
 public:
     virtual ~AudioDevice() = default;
 
-    // Without a device in use, sounds take their time and nobody hears them.
+    // Without a device in use, sounds run for their normal length, but silently.
     static AudioDevice& Get();
     static void Use(AudioDevice* device);
 
-    // None when too many sound already.
+    // Null if too many sounds are playing.
     virtual std::unique_ptr<Voice> Play(const std::shared_ptr<const Sound>& sound, float volume,
                                         float pitch, bool isLoop) = 0;
-    virtual void SetReverb(Reverb preset) {}    // of all but streamed sounds
+    virtual void SetReverb(Reverb preset) {}    // for all sounds that aren't streamed
 };
 }    // namespace engine

@@ -1,4 +1,4 @@
-// Lets all short sounds echo while it runs, as in a room of some kind. Music stays dry.
+// Adds reverb to all short sounds while it is enabled. Music stays dry.
 #pragma once
 
 #include "engine/audio/AudioDevice.h"

@@ -1,6 +1,6 @@
-// Plays one sound at a time, with others on top. All sources are heard alike, wherever they stand:
-// a placed sound sets its own volume, or has a range. Sounds go on while the game is paused, and
-// end when the component is switched off.
+// Plays one main sound at a time, and any number on top of it. The position doesn't matter, unless
+// the source has a range or its volume is set accordingly. Sounds continue while the game is
+// paused, and stop when the component is disabled.
 #pragma once
 
 #include "engine/audio/AudioDevice.h"
@@ -14,15 +14,15 @@ class AudioSource : public Component
 
 public:
     const std::shared_ptr<Sound>& GetSound() const { return m_Sound; }
-    void SetSound(std::shared_ptr<Sound> sound);    // none is silent
+    void SetSound(std::shared_ptr<Sound> sound);    // null is silent
 
-    void Play();    // from the beginning, also when it plays
+    void Play();    // restarts a sound that is playing
     void Stop();
     void Pause();
-    void Resume();             // after a pause; otherwise nothing
-    bool IsPlaying() const;    // false once the sound has ended, was stopped or paused
+    void Resume();             // only after Pause
+    bool IsPlaying() const;    // false once the sound has ended, or was stopped or paused
 
-    // One more sound on top, which only its end stops. Its volume is a share of the source's.
+    // Plays another sound on top, always to its end. Its volume is relative to the source's.
     void PlayOnce(const std::shared_ptr<Sound>& sound, float volume = 1);
 
     bool IsLoop() const { return m_IsLoop; }
@@ -30,15 +30,15 @@ public:
     bool IsMuted() const { return m_IsMuted; }
     void SetMuted(bool muted);
     float Volume() const { return m_Volume; }
-    void SetVolume(float volume);    // held between 0 and 1
-    // A sound that begins within so many metres of the listener is heard fully, beyond the second
-    // distance not at all.
+    void SetVolume(float volume);    // clamped to 0..1
+    // Sounds that start within `full` metres of the listener have full volume, those beyond
+    // `silent` metres are silent.
     void SetRange(float full, float silent) { m_Range = {full, silent}; }
-    void BypassReverb() { m_BypassesReverb = true; }    // for sounds that begin from now on
+    void BypassReverb() { m_BypassesReverb = true; }    // for sounds that start from now on
     float Pitch() const { return m_Pitch; }
-    void SetPitch(float pitch);    // 1 as recorded, 2 twice as fast; 0 stands still
+    void SetPitch(float pitch);    // 1 as recorded, 2 twice as fast, 0 frozen
 
-    float Time() const;    // seconds of the sound; 0 when nothing plays
+    float Time() const;    // position in the sound, in seconds; 0 if nothing is playing
     void SetTime(float seconds);
 
 protected:
@@ -62,7 +62,7 @@ private:
     float m_Pitch = 1;
     bool m_IsLoop = false;
     bool m_IsMuted = false;
-    bool m_PlaysAutomatically = false;    // whenever it is switched on
+    bool m_PlaysAutomatically = false;    // each time it is enabled
 
     glm::vec2 m_Range{Infinity};
     float m_DistanceFactor = 1;
@@ -73,12 +73,12 @@ private:
     std::vector<Extra> m_Extras;
 };
 
-// Where the game is heard. Only sources with a range depend on it.
+// The position of the listener. Only matters for sources with a range.
 class AudioListener : public Component
 {
     COMPONENT(AudioListener, Component)
 
 public:
-    static const AudioListener* Current();    // one that is switched on
+    static const AudioListener* Current();    // an enabled one, or null
 };
 }    // namespace engine

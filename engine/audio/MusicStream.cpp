@@ -7,7 +7,7 @@
 namespace engine
 {
 constexpr size_t BufferCount = 4;
-constexpr size_t SamplesInPiece = 8192;    // of each channel; four pieces last for 0.7 s
+constexpr size_t SamplesInPiece = 8192;    // per channel; four pieces last for 0.7 s
 
 MusicStream::MusicStream(ALuint source, std::shared_ptr<const Sound> sound, bool isLoop)
     : m_Source(source),
@@ -59,7 +59,7 @@ void MusicStream::Run()
 void MusicStream::TakeHeardBuffers()
 {
     if (m_JumpTo)
-        alSourceStop(m_Source);    // then all buffers count as heard
+        alSourceStop(m_Source);    // marks all buffers as played
     ALint heard = 0;
     alGetSourcei(m_Source, AL_BUFFERS_PROCESSED, &heard);
     for (; heard > 0 && !m_Queued.empty(); --heard)
@@ -78,7 +78,8 @@ void MusicStream::TakeHeardBuffers()
     m_HasEnded = false;
 }
 
-// Fills the piece, across the end of a loop. Less than a whole piece means that the sound is over.
+// Fills the piece, continuing at the start if the sound loops. Returns less than a whole piece at
+// the end of the sound.
 size_t MusicStream::Decode(bool isLoop)
 {
     size_t filled = m_Reader->Read(m_Piece.data(), m_Piece.size());
@@ -107,7 +108,8 @@ void MusicStream::Queue(size_t count)
     m_Position = (m_Position + int64_t(count) / m_Sound->Channels()) % m_Sound->Count();
 }
 
-// Starts the source, also after the machine was too busy to decode in time.
+// Starts the source if it isn't playing, for example because the machine was too busy to decode in
+// time.
 void MusicStream::KeepPlaying()
 {
     ALint state = 0;
@@ -147,7 +149,7 @@ void MusicStream::SetPaused(bool isPaused)
 float MusicStream::Time() const
 {
     const std::lock_guard lock(m_Mutex);
-    ALint offset = 0;    // in the queue
+    ALint offset = 0;    // within the queue
     alGetSourcei(m_Source, AL_SAMPLE_OFFSET, &offset);
     const int64_t start = m_Queued.empty() ? m_Position : m_Queued.front().second;
     return float((start + offset) % m_Sound->Count()) / float(m_Sound->Rate());

@@ -1,4 +1,4 @@
-// Feeds a long sound to a source of OpenAL, decoded piece by piece on a thread of its own.
+// Streams a long sound to an OpenAL source, decoding it piece by piece on its own thread.
 #pragma once
 
 #include "engine/audio/OggReader.h"
@@ -18,7 +18,7 @@ class MusicStream
 {
 public:
     MusicStream(ALuint source, std::shared_ptr<const Sound> sound, bool isLoop);
-    ~MusicStream();    // silences the source
+    ~MusicStream();    // stops the source
     MusicStream(const MusicStream&) = delete;
     MusicStream& operator=(const MusicStream&) = delete;
 
@@ -38,20 +38,20 @@ private:
     const ALuint m_Source;
     const std::shared_ptr<const Sound> m_Sound;
 
-    // The thread's alone.
+    // Only used by the thread.
     std::unique_ptr<OggReader> m_Reader;
     std::vector<int16_t> m_Piece;
-    int64_t m_Position = 0;    // where the piece begins
+    int64_t m_Position = 0;    // first sample of the piece
 
-    // Everything below and the source's queue belong to whoever holds the mutex.
+    // The mutex protects everything below, and the source's queue.
     mutable std::mutex m_Mutex;
     std::condition_variable m_Wake;
     std::vector<ALuint> m_Free;
-    std::deque<std::pair<ALuint, int64_t>> m_Queued;    // each with the sample it begins at
+    std::deque<std::pair<ALuint, int64_t>> m_Queued;    // each with its first sample
     std::optional<int64_t> m_JumpTo;
     bool m_IsLoop;
     bool m_IsPaused = false;
-    bool m_IsDecoded = false;    // to its end
+    bool m_IsDecoded = false;    // decoded to its end
     bool m_HasEnded = false;
     bool m_IsOver = false;
 

@@ -13,7 +13,7 @@ struct OggReader::Decoder
     std::string_view file;
     size_t position = 0;
     bool isOpen = false;
-    // The library has given up. Asked once more, it would go by books that it has never read.
+    // The library has failed. Calling it again would make it read uninitialised codebooks.
     bool isBroken = false;
 
     ~Decoder()
@@ -65,7 +65,7 @@ std::unique_ptr<OggReader> OggReader::Open(std::string_view file)
     reader->m_Rate = static_cast<int>(info->rate);
     reader->m_Channels = info->channels;
     reader->m_Count = ov_pcm_total(&decoder.vorbis, -1);
-    constexpr int HighestRate = 192'000;    // else ten seconds could take all memory
+    constexpr int HighestRate = 192'000;    // otherwise ten seconds could use up all memory
     if (reader->m_Count <= 0 || info->channels > 2 || info->rate > HighestRate)
         return nullptr;
 
@@ -92,7 +92,7 @@ void OggReader::Seek(int64_t sample)
     const int result = ov_pcm_seek(&m_Decoder->vorbis, sample);
     if (result == 0)
         m_Position = sample;
-    else if (result != OV_EINVAL)    // which is a place beyond the end
+    else if (result != OV_EINVAL)    // OV_EINVAL: beyond the end
         m_Decoder->isBroken = true;
 }
 
@@ -115,7 +115,7 @@ size_t OggReader::Decode(int16_t* samples, size_t count)
         const long read = ov_read(&m_Decoder->vorbis, reinterpret_cast<char*>(samples + filled),
                                   static_cast<int>(bytes), 0, sizeof(int16_t), 1, &stream);
         if (read == OV_HOLE)
-            continue;    // a damaged piece is passed over
+            continue;    // skips a damaged piece
         m_Decoder->isBroken = read < 0;
         if (read <= 0)
             break;

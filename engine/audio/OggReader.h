@@ -1,7 +1,8 @@
 // Decodes Ogg Vorbis piece by piece.
 //
-// A file with the comment "loop" repeats its first samples at its end. They are faded into the
-// start and cut off, as the codec would leave a tick where the end meets the beginning.
+// In a file with the comment "loop", the first samples are repeated at the end. They are
+// cross-faded into the start and cut off, as the codec would otherwise leave a click where the loop
+// closes.
 #pragma once
 
 #include <cstdint>
@@ -14,16 +15,16 @@ namespace engine
 class OggReader
 {
 public:
-    // The file must outlive the reader. None for a damaged one.
+    // The file must outlive the reader. Null if it is damaged.
     static std::unique_ptr<OggReader> Open(std::string_view file);
     ~OggReader();
 
     int Rate() const { return m_Rate; }
     int Channels() const { return m_Channels; }
-    int64_t Count() const { return m_Count; }    // samples of each channel
+    int64_t Count() const { return m_Count; }    // samples per channel
 
-    // Fills the list as far as there is something left, for all channels together. Returns what it
-    // has filled.
+    // Fills `samples`, which holds `count` values for all channels together, until the file ends.
+    // Returns the number of values filled.
     size_t Read(int16_t* samples, size_t count);
     void Seek(int64_t sample);
 
@@ -40,6 +41,6 @@ private:
     int m_Channels = 0;
     int64_t m_Count = 0;
     int64_t m_Position = 0;
-    std::vector<int16_t> m_Repeated;    // the samples that come again at the end
+    std::vector<int16_t> m_Repeated;    // the first samples, as repeated at the end
 };
 }    // namespace engine

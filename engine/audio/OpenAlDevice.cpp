@@ -10,7 +10,8 @@ namespace engine
 {
 namespace
 {
-constexpr ALCint MostSources = 1024;    // few sound; the others only remember where they ended
+// Few play at once; the others only remember where they ended.
+constexpr ALCint MostSources = 1024;
 
 class SourceVoice : public Voice
 {
@@ -37,7 +38,7 @@ protected:
     const ALuint m_Source;
 
 private:
-    // A sound that stands still is silent: its one sample would shift the whole mix.
+    // A frozen sound is muted, as its constant sample would shift the whole mix.
     void Tell()
     {
         alSourcef(m_Source, AL_GAIN, m_Pitch > 0 ? m_Volume : 0);
@@ -128,7 +129,7 @@ OpenAlDevice::~OpenAlDevice()
 
 std::unique_ptr<OpenAlDevice> OpenAlDevice::Open(World& world)
 {
-    // The limiter turns down what would clip, when many sound at once.
+    // The limiter prevents clipping when many sounds play at once.
     const ALCint wishes[] = {ALC_MONO_SOURCES, MostSources, ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
     std::shared_ptr<OpenAlOutput> output = OpenAlOutput::Open(alcOpenDevice(nullptr), wishes);
     if (!output)

@@ -1,5 +1,5 @@
-// Plays sounds through OpenAL. Voices that are let go fade out within a few frames instead of
-// breaking off with a click.
+// Plays sounds through OpenAL. Voices that are destroyed fade out within a few frames, as cutting
+// them off would click.
 #pragma once
 
 #include "engine/audio/AudioDevice.h"
@@ -12,8 +12,8 @@ class OpenAlOutput;
 class OpenAlDevice : public AudioDevice
 {
 public:
-    // Takes its place in the world's frame and is in use from then on. None, after one line in the
-    // log, on a machine without sound.
+    // Adds itself to the world's frame and is in use from then on. Null, and logged, on a machine
+    // without a sound device.
     static std::unique_ptr<OpenAlDevice> Open(World& world);
     ~OpenAlDevice() override;
 
@@ -21,8 +21,8 @@ public:
                                 float pitch, bool isLoop) override;
     void SetReverb(Reverb preset) override;
 
-    // A device that sounds only where Mix puts it, for tests: two channels, samples in turns. The
-    // limiter, which every real device has, bends a pure tone a little.
+    // A device that only renders into Mix, for tests: stereo, interleaved. The limiter, which every
+    // real device has, slightly distorts a pure tone.
     static std::unique_ptr<OpenAlDevice> OpenInMemory(World& world, int rate,
                                                       bool hasLimiter = false);
     void Mix(std::vector<float>& samples);
@@ -30,6 +30,6 @@ public:
 private:
     OpenAlDevice(std::shared_ptr<OpenAlOutput> output, World& world);
 
-    std::shared_ptr<OpenAlOutput> m_Output;    // voices may outlive the device
+    std::shared_ptr<OpenAlOutput> m_Output;    // shared with voices, which may outlive the device
 };
 }    // namespace engine

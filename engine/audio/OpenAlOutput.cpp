@@ -11,7 +11,7 @@ std::shared_ptr<OpenAlOutput> OpenAlOutput::Open(ALCdevice* device, const ALCint
     output->m_Context = alcCreateContext(device, wishes);
     if (!output->m_Context || !alcMakeContextCurrent(output->m_Context))
         return nullptr;
-    alDistanceModel(AL_NONE);    // all are heard alike
+    alDistanceModel(AL_NONE);    // distance is up to AudioSource
     output->m_Room = std::make_unique<OpenAlReverb>(device);
     return output;
 }
@@ -60,7 +60,7 @@ ALuint OpenAlOutput::BufferOf(const std::shared_ptr<const Sound>& sound)
     Buffer& buffer = m_Buffers[sound.get()];
     if (buffer.sound.lock() == sound)
         return buffer.name;
-    if (buffer.name)    // of a sound that is gone
+    if (buffer.name)    // the buffer of a destroyed sound
         alDeleteBuffers(1, &buffer.name);
     alGenBuffers(1, &buffer.name);
     alBufferData(buffer.name, Format(sound->Channels()), sound->Samples().data(),
@@ -71,7 +71,7 @@ ALuint OpenAlOutput::BufferOf(const std::shared_ptr<const Sound>& sound)
 
 void OpenAlOutput::Silence(Fading& fading)
 {
-    fading.kept.reset();    // a stream ends before its source is taken
+    fading.kept.reset();    // ends a stream before its source is reused
     alSourceStop(fading.source);
     alSourcei(fading.source, AL_BUFFER, 0);
     alSourcei(fading.source, AL_LOOPING, AL_FALSE);

@@ -1,4 +1,4 @@
-// The sources and buffers of OpenAL that voices use. Only the main thread comes here.
+// Manages the OpenAL sources and buffers that voices use. Main thread only.
 #pragma once
 
 #include "engine/audio/OpenAlReverb.h"
@@ -14,15 +14,15 @@ namespace engine
 class OpenAlOutput
 {
 public:
-    // Takes over the device.
+    // Takes ownership of the device.
     static std::shared_ptr<OpenAlOutput> Open(ALCdevice* device, const ALCint* wishes);
     ~OpenAlOutput();
 
     ALCdevice* Device() const { return m_Device; }
     OpenAlReverb& Room() { return *m_Room; }
 
-    ALuint TakeSource();    // 0 when there are no more
-    // Fades it out and keeps what it plays until then.
+    ALuint TakeSource();    // 0 if all are in use
+    // Fades the source out, and keeps `kept` alive until then.
     void GiveBack(ALuint source, std::shared_ptr<const void> kept);
     ALuint BufferOf(const std::shared_ptr<const Sound>& sound);
 

@@ -1,4 +1,4 @@
-// The room that OpenAL lets sources echo in. On a device without effects it does nothing.
+// OpenAL's reverb effect. Does nothing on devices without effects.
 #pragma once
 
 #include "engine/audio/AudioDevice.h"
@@ -11,8 +11,8 @@ namespace engine
 class OpenAlReverb
 {
 public:
-    explicit OpenAlReverb(ALCdevice* device);    // its context is the current one
-    ~OpenAlReverb();                             // after all sources are gone
+    explicit OpenAlReverb(ALCdevice* device);    // its context must be current
+    ~OpenAlReverb();                             // destroy all sources first
     OpenAlReverb(const OpenAlReverb&) = delete;
     OpenAlReverb& operator=(const OpenAlReverb&) = delete;
 

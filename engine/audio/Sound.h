@@ -1,4 +1,4 @@
-// A sound from a file. Short ones are decoded when they are loaded, music while it plays.
+// A sound from a file. Short ones are decoded when they are loaded, long ones are streamed.
 #pragma once
 
 #include "engine/content/Asset.h"
@@ -15,20 +15,20 @@ class Sound : public Asset
 public:
     static constexpr float LongestDecoded = 10;    // seconds
 
-    // The samples of several channels take turns.
+    // Samples of several channels are interleaved.
     Sound(int rate, int channels, std::vector<int16_t> samples);
 
-    // None, with one line in the log, for a damaged file.
+    // Null, and logged, if the file is damaged.
     static std::shared_ptr<Sound> FromOgg(std::string file, std::string_view place);
 
     float Length() const { return float(m_Count) / float(m_Rate); }    // seconds
-    int Rate() const { return m_Rate; }                                // samples a second
+    int Rate() const { return m_Rate; }                                // samples per second
     int Channels() const { return m_Channels; }
-    int64_t Count() const { return m_Count; }    // samples of each channel
+    int64_t Count() const { return m_Count; }    // samples per channel
 
     bool IsStreamed() const { return !m_File.empty(); }
-    const std::string& File() const { return m_File; }                   // of a streamed sound
-    const std::vector<int16_t>& Samples() const { return m_Samples; }    // of a decoded one
+    const std::string& File() const { return m_File; }                   // for streamed sounds
+    const std::vector<int16_t>& Samples() const { return m_Samples; }    // for decoded sounds
 
     static const AssetKind& Kind();
 

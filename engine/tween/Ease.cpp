@@ -9,7 +9,7 @@ namespace
 {
 constexpr float Pi = std::numbers::pi_v<float>;
 
-// A ball that is dropped at 0, lands at 1/2.75 and hops three times.
+// A ball that is dropped at 0, lands at 1/2.75 and bounces three times.
 float Fall(float time)
 {
     const float t = time * 2.75f;
@@ -21,10 +21,10 @@ float Fall(float time)
     return t < 2.5f ? hop(2.25f, 0.0625f) : hop(2.625f, 0.015625f);
 }
 
-// Each family is given by its slow beginning; the other two are that one mirrored.
+// Defines the "In" form of each family; the other two mirror it.
 float Beginning(Ease family, float t)
 {
-    constexpr float Overshoot = 1.70158f;    // a tenth of the way
+    constexpr float Overshoot = 1.70158f;    // overshoots by a tenth of the way
     switch (family)
     {
     case Ease::SineIn:

@@ -1,11 +1,11 @@
-// How a movement gathers and loses speed.
+// Easing functions.
 #pragma once
 
 #include "engine/reflect/Enum.h"
 
 namespace engine
 {
-// "In" begins slowly, "Out" ends slowly. Elastic and Back swing beyond their ends.
+// "In" starts slowly, "Out" ends slowly. Elastic and Back overshoot.
 // clang-format off
 DESCRIBED_ENUM(Ease,
     Linear,
@@ -19,9 +19,9 @@ DESCRIBED_ENUM(Ease,
     ElasticIn, ElasticOut, ElasticInOut,
     BackIn, BackOut, BackInOut,
     BounceIn, BounceOut, BounceInOut,
-    Curve)    // in templates: the curve beside this field counts. Without one it is Linear.
+    Curve)    // for templates: uses the curve next to this field, or Linear if there is none
 // clang-format on
 
-// The share of the way at a share of the time: exactly 0 up to 0, and exactly 1 from 1 on.
+// Maps a share of the time to a share of the way: exactly 0 up to 0, and exactly 1 from 1 on.
 float Eased(Ease ease, float shareOfTime);
 }    // namespace engine

@@ -1,4 +1,4 @@
-// What a tween does with its target. The tween itself knows only of time.
+// What a tween does to its target. The tween itself only handles time.
 #pragma once
 
 namespace engine
@@ -8,22 +8,22 @@ class Motion
 public:
     virtual ~Motion() = default;
 
-    // Reads where the target is, and works out the way from there.
+    // Reads the target's current value and prepares the way from there.
     virtual void Begin() = 0;
-    // Puts the target at a share of the way, which an ease may take beyond 0 and 1. An incremental
-    // loop has gone the whole way `roundsAdded` times before.
+    // Sets the target to a share of the way, which an ease may take beyond 0 and 1. In an
+    // incremental loop, `roundsAdded` whole ways come before it.
     virtual void Show(float share, int roundsAdded) = 0;
-    // Jumps back to the start, passing nothing on the way.
+    // Jumps back to the start without passing waypoints.
     virtual void Rewind() { Show(0, 0); }
-    // The next Begin reads anew.
+    // Makes the next Begin read the start value again.
     virtual void ForgetStart() {}
-    // The tween was killed.
+    // Called when the tween is killed.
     virtual void End() {}
-    // The length of the way, for tweens that go by speed.
+    // The length of the way, for tweens with a speed instead of a duration.
     virtual float Distance() const { return 1; }
 
     bool isRelative = false;
     bool isSnapped = false;
-    bool isFrom = false;    // from the given value to where the target is
+    bool isFrom = false;    // runs from the given value to the current one
 };
 }    // namespace engine

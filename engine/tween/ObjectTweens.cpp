@@ -59,7 +59,7 @@ private:
     glm::vec3 m_Turn{0};
 };
 
-// Swings through offsets from where the object stood; the first and the last are zero.
+// Applies offsets to the object's original place. The first and the last offset are zero.
 class JoltMotion : public Motion
 {
 public:
@@ -97,7 +97,7 @@ private:
     glm::vec3 m_Rest{0};
 };
 
-// `swingOut` gives the far end of each swing at full strength; they die down evenly.
+// `swingOut` returns the far end of each swing at full strength; the swings weaken evenly.
 Tween Jolt(SceneObject& object, Jolted what, float seconds, int vibrato,
            const std::function<glm::vec3(int swing)>& swingOut)
 {
@@ -159,7 +159,7 @@ private:
         m_Object->SetLocalPosition(isSnapped ? glm::round(m_Origin + point) : m_Origin + point);
     }
 
-    // All that lie between the place before and this one, in the order of travel.
+    // Reports all waypoints between the last position and this one, in travel order.
     void TellWaypoints(float distance)
     {
         const float before = m_Reached.value_or(isFrom ? Infinity : -Infinity);
@@ -173,7 +173,7 @@ private:
             const int waypoint = corner % int(m_Path.points.size());
             const bool isPassed =
                 isForward ? at > before && at <= distance : at < before && at >= distance;
-            // The end of one lap is the start of the next.
+            // On a closed path, the last point and the first are one waypoint.
             if (isPassed && std::exchange(m_LastTold, waypoint) != waypoint)
                 CallGuarded("waypoint of a tween", [&] { m_Path.onWaypoint(waypoint); });
         }
@@ -182,7 +182,7 @@ private:
     Handle<SceneObject> m_Object;    // the callback may destroy it
     Path m_Path;
     std::vector<glm::vec3> m_Corners;
-    std::vector<float> m_Distances;    // of each corner from the start
+    std::vector<float> m_Distances;    // from the start to each corner
     glm::vec3 m_Origin{0};
     std::optional<float> m_Reached;
     int m_RoundsAdded = 0;
@@ -228,7 +228,8 @@ Tween Punch(SceneObject& object, Jolted what, const glm::vec3& punch, float seco
 Tween Shake(SceneObject& object, Jolted what, const glm::vec3& strength, float seconds, int vibrato,
             float randomness)
 {
-    Random random(uint64_t(object.InstanceId()));    // its own: a shake must not change a race
+    // A separate generator, so that a shake can't change a race.
+    Random random(uint64_t(object.InstanceId()));
     const auto anyDirection = [&random]
     {
         const float x = random.Range(-1.0f, 1.0f), y = random.Range(-1.0f, 1.0f);

@@ -1,4 +1,4 @@
-// Tweens that move, turn and scale a scene object. The object is their target.
+// Tweens that move, rotate and scale a scene object, which is their target.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -8,16 +8,16 @@ namespace engine
 {
 class SceneObject;
 
-Tween MoveTo(SceneObject& object, const glm::vec3& end, float seconds);    // in the world
+Tween MoveTo(SceneObject& object, const glm::vec3& end, float seconds);    // in world space
 Tween MoveLocallyTo(SceneObject& object, const glm::vec3& end, float seconds);
 Tween ScaleTo(SceneObject& object, const glm::vec3& end, float seconds);
 
 enum class RotationMode
 {
     Shortest,       // each angle by at most half a turn
-    Full,           // each angle as it is written: 720 is two turns
-    AddInWorld,     // turns by the angles, about the axes of the world or the parent
-    AddInOwnAxes    // turns by them about its own
+    Full,           // each angle as given: 720 is two turns
+    AddInWorld,     // adds the angles, about the axes of the world or the parent
+    AddInOwnAxes    // adds the angles, about the object's own axes
 };
 DESCRIBE_ENUM(RotationMode, Shortest, Full, AddInWorld, AddInOwnAxes)
 
@@ -28,19 +28,19 @@ Tween TurnLocallyTo(SceneObject& object, const glm::vec3& degrees, float seconds
 
 // --- jolts: they end where they began, and their ease is Linear ---
 
-enum class Jolted    // each in the parent's space
+enum class Jolted    // all in the parent's space
 {
     Position,
     Rotation,    // in degrees
     Scale
 };
 
-// Strikes out by `punch` and swings back, `vibrato` times a second. With elasticity 0 it swings
-// only back to its place, with 1 as far to the other side.
+// Jolts by `punch` and swings back, `vibrato` times a second. With elasticity 0 it only swings back
+// to its place, with 1 equally far to the other side.
 Tween Punch(SceneObject& object, Jolted what, const glm::vec3& punch, float seconds,
             int vibrato = 10, float elasticity = 1);
-// Trembles by up to `strength` along each axis, ever less. Each swing goes against the one before,
-// give or take `randomness` degrees.
+// Shakes by up to `strength` along each axis, with decreasing strength. Each swing is opposite to
+// the last one, varied by up to `randomness` degrees.
 Tween Shake(SceneObject& object, Jolted what, const glm::vec3& strength, float seconds,
             int vibrato = 10, float randomness = 90);
 
@@ -49,11 +49,11 @@ Tween Shake(SceneObject& object, Jolted what, const glm::vec3& strength, float s
 struct Path
 {
     std::vector<glm::vec3> points;    // local positions; the first is the start
-    bool isClosed = false;            // leads from the last point back to the first
-    // Gets the number of each point that is reached, in order, from 0 at the start.
+    bool isClosed = false;            // returns from the last point to the first
+    // Called with the number of each point that is reached, in order, from 0 at the start.
     Callback<int> onWaypoint = {};
 };
 
-// Along straight lines, at an even speed but for the ease. None for a path without points.
+// Follows straight lines at constant speed, apart from the ease. Null if the path has no points.
 Tween FollowPath(SceneObject& object, Path path, float seconds);
 }    // namespace engine

@@ -23,7 +23,7 @@ public:
                      {std::move(timeline), at});
     }
 
-    void Begin() override {}    // each member reads its start when its own time comes
+    void Begin() override {}    // each member reads its start value when it begins
 
     void Show(float share, int roundsAdded) override
     {
@@ -31,7 +31,7 @@ public:
         const auto isDue = [time](const Member& member)
         { return member.at <= time + Clock::Rounding; };
 
-        // Callbacks may add members, or rewind the sequence.
+        // Callbacks may add members or rewind the sequence.
         const int rewinds = m_Rewinds;
         for (size_t i = m_All.size(); i-- > 0 && m_Rewinds == rewinds;)
             if (const Member member = m_All[i];
@@ -42,7 +42,7 @@ public:
                 member.timeline->Seek(std::max(time - member.at, 0.0));
     }
 
-    // The last first: of two that write the same value, the earlier one knows how it began.
+    // Last first: if two write the same value, the earlier one holds the original.
     void Rewind() override
     {
         ++m_Rewinds;
@@ -66,7 +66,7 @@ public:
         ++m_Rewinds;
     }
 
-    // A sequence that ends with its target leaves no members behind.
+    // When a sequence ends with its target, its members end, too.
     ~Members() override
     {
         for (const Member& member : m_All)
@@ -79,7 +79,7 @@ private:
         std::shared_ptr<Timeline> timeline;
         double at;
     };
-    std::vector<Member> m_All;    // by time
+    std::vector<Member> m_All;    // sorted by time
     int m_Rewinds = 0;
 };
 

@@ -1,11 +1,12 @@
-// Tweens on one timeline. It is a tween itself, with a delay, an ease (Linear at first), loops and
-// callbacks of its own; its choice of game time or real time holds for all in it.
+// Several tweens on one timeline. A sequence is a tween itself, with its own delay, ease (Linear by
+// default), loops and callbacks. It decides for all of its tweens whether they use game time or
+// real time.
 //
 //     m_Show = Sequence::Make().Join(fade).Join(slide).AppendWait(2).Append(fadeOut);
 //     m_Show.Kept().WhenComplete({this, &Banner::OnShown});
 //
-// A tween in a sequence no longer plays alone, and is killed with it. One that is none or in a
-// sequence already is passed over; an endless one plays one round.
+// A tween in a sequence no longer plays on its own, and is killed with the sequence. Null tweens
+// and those already in a sequence are ignored; an endless tween plays one round.
 #pragma once
 
 #include "engine/tween/Tween.h"
@@ -15,13 +16,14 @@ namespace engine
 class Sequence : public Tween
 {
 public:
-    Sequence() = default;    // none
-    // An empty one. Unless it is paused, it starts in the next frame.
+    Sequence() = default;    // null
+    // Creates an empty sequence. Unless it is paused, it starts in the next frame.
     static Sequence Make();
 
-    // Where the tween before was put, plus its own delay: 0.2 and 0.3 start at 0.2 and 0.5.
+    // Starts at the same time as the tween added before, plus its own delay: delays of 0.2 and 0.3
+    // give starts at 0.2 and 0.5.
     Sequence Join(const Tween& tween) const;
-    // After all that is in it, plus its own delay.
+    // Starts at the end of the sequence so far, plus its own delay.
     Sequence Append(const Tween& tween) const;
     Sequence AppendWait(float seconds) const;
 

@@ -4,7 +4,7 @@
 
 namespace engine
 {
-// All timelines of a world. It comes with the first of them and goes with the world.
+// All timelines of a world. Created with the first one, destroyed with the world.
 class Timeline::Runner
 {
 public:
@@ -32,7 +32,7 @@ public:
 private:
     void Run(const Clock& clock)
     {
-        // What callbacks add waits for the next frame.
+        // Timelines added by callbacks wait for the next frame.
         for (size_t i = 0, count = all.size(); i < count; ++i)
         {
             Timeline& timeline = *all[i];
@@ -56,7 +56,8 @@ private:
         std::erase_if(all, [](const auto& timeline) { return !timeline->m_Motion; });
     }
 
-    // Only here, where nobody stands in its motion. Callbacks often hold their own tween.
+    // Frees the motion and callbacks, which often refer to their own tween. Safe here, as none of
+    // them is running.
     static void Release(Timeline& timeline)
     {
         timeline.EndQuietly();
@@ -102,7 +103,7 @@ float Timeline::RoundSeconds() const
 double Timeline::Length()
 {
     if (isSpeed && !m_IsBegun)
-        m_Motion->Begin();    // as far as can be told now
+        m_Motion->Begin();    // as far as its length is known now
     if (RoundSeconds() <= 0)
         return 0;
     return rounds == Tween::Endless ? Infinity : double(RoundSeconds()) * rounds;
@@ -148,7 +149,7 @@ void Timeline::Rewind()
     m_Time.reset();
     m_Round = 0;
     m_IsComplete = false;
-    // Also where it stood at its start already: another tween may have written the value since.
+    // Even if it already was at its start, another tween may have written the value since.
     if (m_IsBegun || isSequence)
         m_Motion->Rewind();
     if (hadMoved)
@@ -176,11 +177,11 @@ void Timeline::Kill()
 
 // --- time ---
 
-// The time of the frame in which it was set going had passed before that.
+// In the frame in which it was started, no time passes for it.
 void Timeline::Advance(double frameSeconds, bool isSameFrame)
 {
     if (isSameFrame && isSequence)
-        return;    // it may still be filled
+        return;    // members may still be added
     m_Elapsed += isSameFrame ? 0 : frameSeconds;
     if (m_Elapsed + Clock::Rounding >= delay)
         Seek(std::max(m_Elapsed - delay, 0.0));
@@ -204,7 +205,7 @@ void Timeline::Seek(double time)
     const auto goesOn = [&] { return IsAlive() && m_Interruptions == interruptions; };
     const double roundsGone = isAtEnd ? std::max(rounds, 1) : time / RoundSeconds();
     const int round = int(std::min(roundsGone, 1e9)) - isAtEnd;
-    if (round > m_Round)    // rounds that fall wholly into one frame aren't shown
+    if (round > m_Round)    // doesn't show rounds that fall completely within one frame
     {
         Show(m_Round, 1);
         if (goesOn() && Tell(TweenEvent::Step) && loop == Loop::Restart)
@@ -231,13 +232,13 @@ void Timeline::Show(int round, float shareOfRound)
                    loop == Loop::Incremental ? round : 0);
 }
 
-// False if the callback has rewound or killed the tween, or destroyed its target.
+// False if the callback rewound or killed the tween, or destroyed its target.
 bool Timeline::Tell(TweenEvent event)
 {
     if (!callbacks[size_t(event)])
         return true;
     const int interruptions = m_Interruptions;
-    const Callback<> callback = callbacks[size_t(event)];    // it may replace itself
+    const Callback<> callback = callbacks[size_t(event)];    // a copy, as it may replace itself
     CallGuarded("callback of a tween", callback);
     return IsAlive() && m_Interruptions == interruptions;
 }

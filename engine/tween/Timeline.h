@@ -1,4 +1,4 @@
-// What stands behind a Tween: its clock, its rounds and its callbacks. For engine/tween alone.
+// The implementation of a Tween: its clock, rounds and callbacks. Only for engine/tween.
 #pragma once
 
 #include "engine/tween/Motion.h"
@@ -12,7 +12,7 @@ namespace engine
 class Timeline
 {
 public:
-    // Moved by the world's frames from now on. None while there is no world.
+    // Advanced by the world's frames from now on. Null if there is no world.
     static std::shared_ptr<Timeline> Make(std::unique_ptr<Motion> motion, float seconds);
     static std::vector<Tween> Find(const std::function<bool(const Timeline&)>& matches);
 
@@ -29,7 +29,7 @@ public:
     bool isSequence = false;
     std::string id;
     Handle<Thing> subject;    // what the motion writes to
-    Handle<Thing> target;     // what it is found by
+    Handle<Thing> target;     // what FindTweens looks for
     std::array<Callback<>, size_t(TweenEvent::Count)> callbacks;
 
     Motion& GetMotion() const { return *m_Motion; }
@@ -46,7 +46,8 @@ public:
     void ForgetStart();
     void Kill();
     void EndQuietly() { m_IsKilled = true; }
-    // Shows the moment that lies this long after the delay, and tells what happened on the way.
+    // Shows the state at this time after the delay, and calls the callbacks that are due on the
+    // way.
     void Seek(double time);
 
 private:
@@ -59,13 +60,13 @@ private:
     bool Tell(TweenEvent event);
 
     std::unique_ptr<Motion> m_Motion;
-    double m_Elapsed = 0;            // with the delay
-    std::optional<double> m_Time;    // that was last shown
+    double m_Elapsed = 0;            // includes the delay
+    std::optional<double> m_Time;    // the time last shown
     int m_Round = 0;
-    int m_Interruptions = 0;       // rewinds and kills: whoever was under way gives up
-    int64_t m_FrameOfPlay = -1;    // in which it was set going
+    int m_Interruptions = 0;       // counts rewinds and kills, which abort calls in progress
+    int64_t m_FrameOfPlay = -1;    // the frame in which it was started
     bool m_IsPlaying = false;
-    bool m_IsBegun = false;    // the motion knows its way
+    bool m_IsBegun = false;    // the motion has read its start value
     bool m_IsStartTold = false;
     bool m_IsPlayTold = false;
     bool m_IsComplete = false;

@@ -114,7 +114,7 @@ Tween Tween::WhenComplete(Callback<> callback) const
 
 // --- control ---
 
-// The world holds it until the end of its next update, whatever callbacks do with this handle.
+// Safe as a raw pointer: the world keeps it alive until its next update ends.
 Timeline* Tween::Alone() const
 {
     return *this && !m_Timeline->isInSequence ? m_Timeline.get() : nullptr;

@@ -1,12 +1,12 @@
-// A value that moves over time. ValueTweens.h and ObjectTweens.h make them:
+// A value that changes over time. Create one with ValueTweens.h or ObjectTweens.h:
 //
 //     m_Slide = MoveLocallyTo(Object(), {0, 80, 0}, 0.3f)
 //                   .With(Ease::BackOut)
 //                   .After(0.1f)
 //                   .WhenComplete({this, &Banner::OnArrived});
 //
-// A tween plays by itself, whether anybody keeps it or not. Its time counts from the frame after
-// the one that set it going. It is killed when it completes, and ends quietly with its target.
+// A tween plays by itself, even if nobody keeps it. It starts to move in the frame after it was
+// created. It is killed when it completes, and ends without callbacks when its target is destroyed.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -23,14 +23,14 @@ namespace engine
 class Motion;
 class Timeline;
 
-// How a round follows the one before. Incremental goes on from where that one ended.
+// How one round follows another. Incremental starts where the last one ended.
 DESCRIBED_ENUM(Loop, Restart, BackAndForth, Incremental)
 
 enum class TweenEvent
 {
-    Start,     // the first time that it moves, after its delay
-    Play,      // then, and whenever it moves again after a pause, a rewind or its end
-    Update,    // each time that it has written its value
+    Start,     // on its first movement, after the delay
+    Play,      // after Start, and whenever it moves again after a pause, a rewind or its end
+    Update,    // each time it has written its value
     Step,      // at the end of each round
     Complete,
     Rewind,
@@ -38,53 +38,55 @@ enum class TweenEvent
     Count
 };
 
-// Copies refer to the same tween. On one that is none or killed every call does nothing.
+// Copies refer to the same tween. All calls on a null or killed tween do nothing.
 class Tween
 {
 public:
     static constexpr int Endless = -1;
 
     Tween() = default;
-    // For new kinds of tween. The motion is used only while the target lives.
+    // For new kinds of tween. The motion is only used while the target exists.
     Tween(Thing& target, std::unique_ptr<Motion> motion, float seconds);
 
-    explicit operator bool() const;    // made, and not killed
+    explicit operator bool() const;    // created, and not killed
     bool operator==(const Tween&) const = default;
 
     // --- settings, before it starts ---
     Tween After(float delaySeconds) const;
-    Tween With(Ease ease) const;    // QuadOut at first
+    Tween With(Ease ease) const;    // default: QuadOut
     Tween With(Curve curve) const;
-    Tween With(Ease ease, const Curve& curve) const;    // the curve if the ease is Ease::Curve
+    Tween With(Ease ease, const Curve& curve) const;    // uses the curve if the ease is Ease::Curve
     Tween Repeat(int rounds, Loop loop = Loop::Restart) const;
     Tween Relative(bool isRelative = true) const;    // the end is added to the start value
-    Tween Snapped(bool isSnapped = true) const;      // to whole numbers
-    Tween BySpeed(bool isSpeed = true) const;        // its seconds are read as units a second
-    Tween InRealTime(bool isReal = true) const;      // whatever the time scale
+    Tween Snapped(bool isSnapped = true) const;      // rounds to whole numbers
+    Tween BySpeed(bool isSpeed = true) const;        // treats its duration as units per second
+    Tween InRealTime(bool isReal = true) const;      // ignores the time scale
     Tween Kept(bool isKept = true) const;            // survives its completion
     Tween Named(std::string id) const;
-    // Is found by this one from now on, and ends with it, too.
+    // FindTweens finds it by this target, and it ends when the target is destroyed.
     Tween BelongingTo(Thing& target) const;
-    // Takes the end value now and runs back to the former one. Call Relative before this.
+    // Jumps to the end value now and runs back to the current one. Call Relative before this.
     Tween From() const;
 
-    // One callback for each event: a new one replaces the old. It may do anything with the tween.
+    // There is one callback per event: a new one replaces the old. It may do anything with the
+    // tween.
     Tween When(TweenEvent event, Callback<> callback) const;
     Tween WhenComplete(Callback<> callback) const;
 
     // --- control; of these a tween inside a sequence obeys only Kill ---
-    void Play() const;    // goes on; nothing for one that is complete
+    void Play() const;    // continues; does nothing once complete
     void Pause() const;
-    // Back to the values that it caught at its first start, before its delay, and paused.
+    // Returns to the values read at its first start, before the delay, and pauses.
     void Rewind() const;
     void Restart() const;            // rewinds and plays
-    void RestartFromHere() const;    // plays again from the value as it is now
-    void Complete() const;           // jumps to the end, callbacks included; not an endless one
-    void Kill() const;               // things stay where they are
+    void RestartFromHere() const;    // plays again, starting at the current value
+    // Jumps to the end and calls the callbacks, unless it is endless.
+    void Complete() const;
+    void Kill() const;    // leaves the value as it is
 
-    bool IsPlaying() const;    // also during its delay
+    bool IsPlaying() const;    // true during the delay, too
     bool IsComplete() const;
-    float Seconds() const;    // of all rounds, without the delay; Infinity if it is endless
+    float Seconds() const;    // of all rounds, without the delay; Infinity if endless
 
 protected:
     friend class Sequence;
@@ -98,12 +100,12 @@ private:
     Timeline* Alone() const;
 };
 
-// The living tweens that play alone, oldest first.
+// The living tweens that aren't in a sequence, oldest first.
 std::vector<Tween> FindTweens(std::string_view id);
 std::vector<Tween> FindTweens(const Thing& target);
 std::vector<Tween> FindTweens(const Thing& target, std::string_view id);
 
-// By the same arguments as FindTweens.
+// Takes the same arguments as FindTweens.
 template <class... Keys> void KillTweens(const Keys&... keys)
 {
     for (const Tween& tween : FindTweens(keys...))

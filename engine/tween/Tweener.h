@@ -1,5 +1,5 @@
-// The small tweeners: components that move one value between two that a template gives. One plays
-// while it is enabled, and switches itself off at its end: "finished" is "no longer enabled".
+// Simple tweens as components, which templates can configure. A tweener moves one value between two
+// others while it is enabled, and disables itself at its end.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -14,19 +14,19 @@ class Tweener : public Component
     COMPONENT(Tweener, Component)
 
 public:
-    // A change acts at once.
+    // Changes apply at once.
     float duration = 1;
     float delay = 0;
     PlayStyle style = PlayStyle::Once;
     Ease ease = Ease::Linear;
     bool ignoreTimeScale = true;
 
-    void Play() { SetEnabled(true); }    // goes on from where it is
+    void Play() { SetEnabled(true); }    // continues from its current position
     void ResetToBeginning();             // and shows it
     void Sample(float shareOfTime, bool isFinished);
 
-    // The object's tweener of this kind, or a new one, set to play once from its beginning. Give it
-    // its values, then call Launch.
+    // Returns the object's tweener of this type, or adds one, set to play once from its beginning.
+    // Set its values, then call Launch.
     template <class Kind> static Kind& Prepare(SceneObject& object, float seconds)
     {
         Kind* const found = object.Get<Kind>();
@@ -36,19 +36,19 @@ public:
         tweener.style = PlayStyle::Once;
         return tweener;
     }
-    // From the beginning. Without a duration it shows its end at once and stays off.
+    // Plays from the beginning. If the duration is 0, it jumps to the end and stays disabled.
     void Launch();
 
 protected:
     Tweener() = default;
-    // Writes the value. The factor is eased, and some eases take it beyond 0 and 1.
+    // Writes the value. `factor` is eased, and some eases take it beyond 0 and 1.
     virtual void Step(float factor, bool isFinished) {}
 
     void Frame(float seconds) override;
 
 private:
     float m_Waited = 0;    // of the delay
-    float m_Rounds = 0;    // gone so far: 0 to 1, with the way back to 2
+    float m_Rounds = 0;    // progress: 0 to 1, and on to 2 on the way back
 };
 
 class PositionTweener : public Tweener

@@ -33,7 +33,7 @@ struct NumbersMotion : Motion
     float Distance() const override { return float(glm::distance(from, to)); }
 };
 
-// A text cut into what shows as one character each; a tag goes with the character after it.
+// A text split into displayed characters. A tag belongs to the character after it.
 class Letters
 {
 public:
@@ -94,9 +94,9 @@ struct TextMotion : Motion
     std::string given;
     bool hasMarkup = false;
     std::u32string scrambled;
-    Random random;    // its own: what a label shows must not change a race
+    Random random;    // separate, so that a label can't change a race
 
-    std::string before;    // stays as it is
+    std::string before;    // stays unchanged
     Letters from, to;
 
     void Begin() override

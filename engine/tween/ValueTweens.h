@@ -1,10 +1,11 @@
-// Tweens of any value that can be read and written: float, int, int64_t, 2- and 3-vector, colour,
-// rectangle, text. The start value is read when the tween first starts.
+// Tweens for any value with a getter and a setter: float, int, int64_t, 2D and 3D vectors, colours,
+// rectangles, text. The start value is read when the tween first starts.
 //
 //     TweenValue(*this, [this] { return m_Gold; }, [this](int gold) { Show(gold); }, 500, 1.0f);
 //     TweenProperty(light, &Light::Intensity, &Light::SetIntensity, 0, 0.5f);
 //
-// Getter and setter are called only while the target lives, so they may hold plain pointers to it.
+// The getter and setter are only called while the target exists, so they may hold plain pointers to
+// it.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -15,7 +16,7 @@
 
 namespace engine
 {
-// What all numeric tweens are made of. A double holds every amount of gold exactly.
+// All numeric tweens use this type. A double can hold any amount of gold exactly.
 using Numbers = glm::dvec4;
 Tween TweenNumbers(Thing& target, std::function<Numbers()> get,
                    std::function<void(const Numbers&)> set, const Numbers& end, float seconds);
@@ -54,7 +55,7 @@ Tween TweenValue(Thing& target, Get get, Set set, const std::type_identity_t<T>&
         [set](const Numbers& numbers) { set(FromNumbers<T>(numbers)); }, ToNumbers(end), seconds);
 }
 
-// Through two methods of the target.
+// Uses two methods of the target.
 template <class Target, class Get, class Set,
           class T = std::decay_t<std::invoke_result_t<Get, Target&>>>
 Tween TweenProperty(Target& target, Get get, Set set, const std::type_identity_t<T>& end,
@@ -65,17 +66,17 @@ Tween TweenProperty(Target& target, Get get, Set set, const std::type_identity_t
         [&target, set](const T& value) { std::invoke(set, target, value); }, end, seconds);
 }
 
-// What stands in the place of the characters that are still to come.
+// What to show in place of characters that are still to come.
 DESCRIBED_ENUM(Scramble, None, All, Uppercase, Lowercase, Digits, Custom)
 
 struct TextReveal
 {
-    bool hasMarkup = false;    // colour tags take no time and never show by halves
+    bool hasMarkup = false;    // colour tags take no time and are never shown in part
     Scramble scramble = Scramble::None;
     std::string characters = {};    // for Scramble::Custom
 };
 
-// Writes the new text over the old one, character by character; a relative tween writes behind it.
+// Replaces the old text character by character. A relative tween appends instead.
 Tween TweenText(Thing& target, std::function<std::string()> get,
                 std::function<void(const std::string&)> set, std::string end, float seconds,
                 TextReveal reveal = {});
