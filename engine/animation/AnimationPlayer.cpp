@@ -6,7 +6,7 @@ DESCRIBE(AnimationPlayer)
 
 void AnimationPlayer::OnCreate()
 {
-    static std::weak_ptr<Players> s_Players;    // they belong to the world and end with it
+    static std::weak_ptr<Players> s_Players;    // belongs to the world
     std::shared_ptr<Players> players = s_Players.lock();
     if (!players)
     {
@@ -42,7 +42,7 @@ void AnimationPlayer::PassEvents(const Clip& clip, float from, float way, bool i
     }
 }
 
-// Only now that the player is done: whoever hears an event may play another clip, or destroy it.
+// Runs last, as event handlers may play another clip or destroy the player.
 void AnimationPlayer::TellEvents()
 {
     const Handle<SceneObject> object = Object();

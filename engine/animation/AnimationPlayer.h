@@ -1,4 +1,5 @@
-// Whatever moves nodes after all frame hooks and routines, before the late hooks.
+// Base of components that animate nodes. They run after all Frame hooks and routines, before the
+// LateFrame hooks.
 #pragma once
 
 #include "engine/animation/Clip.h"
@@ -13,17 +14,17 @@ class AnimationPlayer : public Component
 protected:
     void OnCreate() override;
 
-    // Once a frame while the component runs.
+    // Called once a frame while the component runs.
     virtual void Advance(float seconds) = 0;
 
-    // Notes the events that a clip passes on a way of so many seconds, backward if it is negative.
-    // Those at `from` itself count only when the clip begins there.
+    // Queues the clip's events between `from` and `from + way`, in seconds; `way` is negative when
+    // the clip runs backward. Events exactly at `from` only count if the clip begins there.
     void PassEvents(const Clip& clip, float from, float way, bool isLoop, bool begins);
 
 private:
     void TellEvents();
 
-    // The players of one world, the oldest first.
+    // All players of a world, oldest first.
     struct Players
     {
         std::vector<Handle<AnimationPlayer>> all;

@@ -15,7 +15,7 @@ namespace
 {
 constexpr const char* TextEnding = ".clips.json";
 
-// The speed of the values at each key, so that the curve through them has no corners but at a cut.
+// The rate of change at each key, chosen so that the curve is smooth except at cuts.
 std::vector<glm::vec4> Speeds(const ClipTrack& track)
 {
     const size_t last = track.times.size() - 1;
@@ -31,7 +31,7 @@ std::vector<glm::vec4> Speeds(const ClipTrack& track)
     return speeds;
 }
 
-// Adds what a text file says to the clips of a model, or makes new ones.
+// Applies a clips file to the clips of a model, or creates new ones.
 class ClipText
 {
 public:
@@ -162,7 +162,7 @@ glm::vec4 ClipTrack::At(float seconds) const
         return values.front();
     if (seconds >= times.back())
         return values.back();
-    // Keys mostly lie at even distances: start where the time would be then.
+    // Keys are mostly evenly spaced, so start the search where this time would be.
     const float share = (seconds - times.front()) / (times.back() - times.front());
     size_t key = std::min(last - 1, static_cast<size_t>(share * float(last)));
     while (times[key] > seconds)
@@ -184,7 +184,7 @@ void ClipTrack::KeepShortestArcs()
 void ClipTrack::MakeCurve(const std::vector<glm::vec4>& arriving,
                           const std::vector<glm::vec4>& leaving)
 {
-    constexpr int Pieces = 12;    // straight lines between two keys
+    constexpr int Pieces = 12;    // line segments between two keys
     const ClipTrack keys = *this;
     times.clear();
     values.clear();

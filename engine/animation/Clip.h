@@ -1,4 +1,4 @@
-// Movements of nodes over time. They come with a model, or from a small text file of their own.
+// Animation clips: node movements over time. They come from a model or from a small JSON file.
 #pragma once
 
 #include "engine/content/Asset.h"
@@ -19,27 +19,26 @@ enum class ClipPart
     Position,
     Rotation,
     Scale,
-    Number    // of a component
+    Number    // a number field of a component
 };
 
-// What a clip does to one part of one node's local placement: keys with straight lines between
-// them, and a cut between two of the same time. A rotation is kept as x, y, z, w.
+// Animates one part of one node's local transform. Values are interpolated linearly between keys;
+// two keys of the same time make a cut. Rotations are stored as x, y, z, w.
 struct ClipTrack
 {
-    std::string node;    // path below the animated object; empty is the object itself
+    std::string node;    // path below the animated object; empty for the object itself
     ClipPart part = ClipPart::Position;
-    std::string number = {};    // "Class.field", a float; its values are x
+    std::string number = {};    // "Class.field" of a float, whose values are in x
     std::vector<float> times;
     std::vector<glm::vec4> values;
 
-    // There is at least one key. A rotation comes out unnormalised.
+    // Needs at least one key. Rotations are returned unnormalised.
     glm::vec4 At(float seconds) const;
 
-    // Turns the signs of rotations so that the way between two keys is the short one.
+    // Flips the signs of rotations so that each key takes the shorter arc to the next.
     void KeepShortestArcs();
 
-    // Makes a curve of the lines between the keys, given the speed of the values before and after
-    // each key.
+    // Replaces the straight lines by curves, given the rate of change before and after each key.
     void MakeCurve(const std::vector<glm::vec4>& arriving, const std::vector<glm::vec4>& leaving);
 
     static glm::vec4 Pack(const glm::quat& rotation)
@@ -48,8 +47,8 @@ struct ClipTrack
     }
 };
 
-// At this moment of a clip a method is called on the components of the animated object: with this
-// record if it takes one.
+// At this time of the clip, a method is called on the animated object's components, with this
+// record as argument if it takes one.
 struct ClipEvent
 {
     float time = 0;    // seconds
@@ -63,24 +62,24 @@ struct Clip
     std::string name;
     float length = 0;    // seconds at speed 1
     bool isLoop = false;
-    int layer = 0;    // a higher one covers a lower one
+    int layer = 0;    // higher layers cover lower ones
     float speed = 1;
     std::vector<ClipTrack> tracks;
-    std::vector<ClipEvent> events;    // in order of time
+    std::vector<ClipEvent> events;    // sorted by time
 };
 
-// The clips of one model or file, in their stored order. What a model can't hold stands beside it
-// in NAME.clips.json; templates without art have that file alone:
+// The clips of one model or file, in stored order. NAME.clips.json next to a model adds what the
+// model format can't store; templates without a model only have that file:
 //
 //     { "Idle": { "loop": true, "layer": 0, "speed": 1 },
 //       "Fall": { "length": 1.2, "smooth": true,
 //                 "nodes": { "Body": { "position": [[0,  0, 2, 0], [1.2,  0, 0, 0]],
 //                                      "rotation": [[0,  0, 0, 0], [1.2,  0, 90, 0]] } } } }
 //
-// "events": [{ "time": 0.5, "call": "Effect", "text": "Hand", "object": "Effects/Puff" }] may stand
-// beside "nodes". Each key is a time and three numbers; rotations are pitch, yaw and roll. The node
-// "." is the animated object itself. A component's number has keys of a time and one number:
-// "Light.m_Intensity": [[0, 1], [2, 0]].
+// "events": [{ "time": 0.5, "call": "Effect", "text": "Hand", "object": "Effects/Puff" }] may be
+// added next to "nodes". Each key is a time and three numbers; rotations are pitch, yaw and roll.
+// The node "." is the animated object itself. Keys for a component's number have a time and one
+// number: "Light.m_Intensity": [[0, 1], [2, 0]].
 class ClipSet : public Asset
 {
 public:
@@ -91,10 +90,10 @@ public:
 
     static const AssetKind& Kind();
 
-    // With what stands beside the model. None, with one line in the log, for damaged clips.
+    // Includes the clips file next to the model. Null, and logged, if the clips are damaged.
     static std::shared_ptr<ClipSet> FromModel(const GltfFile& file);
 
-    // From a text in place of a file, for tests and tools.
+    // Reads clips from text, for tests and tools. Messages name it by `place`.
     static std::shared_ptr<ClipSet> FromText(std::string_view text, std::string_view place);
 
 private:

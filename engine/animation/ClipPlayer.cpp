@@ -16,7 +16,7 @@ void ClipPlayer::OnEnable()
         Play();
 }
 
-// A copy of something that moves begins at rest, and with the settings that code has made.
+// The copy starts without running clips, but keeps the settings made by code.
 void ClipPlayer::OnCopied(const Component& source)
 {
     const auto& original = static_cast<const ClipPlayer&>(source);
@@ -131,7 +131,7 @@ void ClipPlayer::CrossFade(std::string_view clip, float seconds, FadeOut others)
         return;
     HoldPose(state->layer);
     Run* run = NewestRun(*state);
-    const bool goesOn = run && run->fade >= 0;    // asked for again, as some do each frame
+    const bool goesOn = run && run->fade >= 0;    // requested again, as some callers do each frame
     if (!run)
         run = &Begin(*state);
     run->FadeTo(1, seconds, goesOn);
@@ -196,7 +196,8 @@ bool ClipPlayer::Run::IsPlaying() const
     return state != HeldPose && !hasEnded && (weight > 0 || fade > 0);
 }
 
-// A fade that goes on is never slowed down: one that is asked for each frame would not end.
+// Never slows down a fade in progress, as a clip that is requested each frame would never finish
+// fading.
 void ClipPlayer::Run::FadeTo(float target, float seconds, bool goesOn)
 {
     const float way = target - weight;
@@ -229,7 +230,7 @@ ClipPlayer::Run& ClipPlayer::Begin(State& state)
     return run;
 }
 
-// Where nothing plays, what is seen now fades out in place of a clip.
+// If no clip is playing, fades out the current pose instead.
 void ClipPlayer::HoldPose(int layer)
 {
     if (IsPlaying())
@@ -265,7 +266,7 @@ bool ClipPlayer::IsSeen() const
 {
     if (!Graphics::IsThere())
         return false;
-    const Renderer* const first = Object().GetInSubtree<Renderer>();    // mostly it settles it
+    const Renderer* const first = Object().GetInSubtree<Renderer>();    // usually enough to decide
     return !first || first->IsSeen() ||
            std::ranges::any_of(Object().GetAllInSubtree<Renderer>(), &Renderer::IsSeen);
 }
@@ -284,7 +285,8 @@ void ClipPlayer::Move(Run& run, float seconds)
     State& state = m_States[size_t(run.state)];
     const float length = state.clip->length;
     run.layer = state.layer;
-    if (run.fade >= 0 && run.weight > 0 && seconds > 0)    // what fades out has had its say
+    // clips that are fading out no longer send events
+    if (run.fade >= 0 && run.weight > 0 && seconds > 0)
         PassEvents(*state.clip, run.time, seconds * state.speed, state.isLoop,
                    !std::exchange(run.hasMoved, true));
     run.time += seconds * state.speed;

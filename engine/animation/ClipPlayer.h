@@ -1,7 +1,7 @@
 // Plays clips on the nodes below its object.
 //
-// Whoever wants a clip to go on asks for it each frame with CrossFade: that costs nothing and never
-// jumps. A clip that must begin anew each time, such as a blow, is started with StartNow.
+// To keep a clip going, call CrossFade each frame: that is cheap and never makes it jump. To
+// restart a clip each time, such as for a blow, call StartNow.
 #pragma once
 
 #include "engine/animation/AnimationPlayer.h"
@@ -11,7 +11,7 @@ namespace engine
 {
 enum class FadeOut
 {
-    SameLayer,    // clips on other layers go on
+    SameLayer,    // clips on other layers continue
     AllLayers
 };
 
@@ -22,14 +22,14 @@ class ClipPlayer : public AnimationPlayer
 public:
     static constexpr float StandardFade = 0.3f;    // seconds
 
-    // A name that the player hasn't got does nothing; it is told of once.
+    // Unknown clip names are ignored, and logged once.
     void Play();    // the default clip
     void Play(std::string_view clip);
     void CrossFade(std::string_view clip, float seconds = StandardFade,
                    FadeOut others = FadeOut::SameLayer);
     void StartNow(std::string_view clip, float seconds = StandardFade);
 
-    // The pose stays as it is.
+    // Leaves the nodes in their current pose.
     void Stop();
     void Stop(std::string_view clip);
 
@@ -37,14 +37,15 @@ public:
     bool IsPlaying(std::string_view clip) const;
 
     bool Has(std::string_view clip) const { return Find(clip) != nullptr; }
-    float Length(std::string_view clip) const;    // seconds at speed 1; 0 for a missing clip
+    float Length(std::string_view clip) const;    // seconds at speed 1; 0 if there is no such clip
     int ClipCount() const { return static_cast<int>(States().size()); }
-    const std::string& ClipName(int index) const;    // in stored order; empty for no such clip
+    // in stored order; empty if there is no such clip
+    const std::string& ClipName(int index) const;
     const std::string& DefaultClip() const { return m_Default; }
     void SetDefaultClip(std::string clip) { m_Default = std::move(clip); }
 
-    // These belong to the clip on this player, stay set, and act on what is playing, too. Speed 0
-    // freezes, -1 runs backward from the end.
+    // Settings of a clip on this player. They are kept, and also apply while the clip is playing.
+    // Speed 0 freezes the clip, -1 plays it backward from its end.
     float Speed(std::string_view clip) const;
     void SetSpeed(std::string_view clip, float speed);
     int Layer(std::string_view clip) const;
@@ -52,14 +53,15 @@ public:
     bool IsLoop(std::string_view clip) const;
     void SetLoop(std::string_view clip, bool isLoop);
 
-    // Of the newest run; where the clip isn't playing, the time at which it stopped.
+    // The time of the newest run, or the time at which the clip stopped.
     float Time(std::string_view clip) const;
     void SetTime(std::string_view clip, float seconds);
 
-    // More clips beside those of the template. Of two with one name the first counts.
+    // Adds clips to those of the template. If a name occurs twice, the first clip counts.
     void AddClips(std::shared_ptr<ClipSet> clips);
     void SetPlaysAutomatically(bool plays) { m_PlaysAutomatically = plays; }
-    // Clips go on unseen, but the nodes stand still: for the many who only decorate the track.
+    // While off screen, clips continue but don't move the nodes. Saves time for the many
+    // decorations along the track.
     void SetOnlyWhileSeen(bool only) { m_OnlyWhileSeen = only; }
 
 protected:
@@ -69,27 +71,28 @@ protected:
     void Advance(float seconds) override;
 
 private:
-    // A clip as this player plays it.
+    // A clip and this player's settings for it.
     struct State
     {
         const Clip* clip;
         float speed;
         int layer;
         bool isLoop;
-        float time = 0;    // of its newest run
+        float time = 0;    // of the newest run
         Pose::Channels channels;
     };
 
-    // One playing of a clip. Several of one clip may fade into one another.
+    // One playback of a clip. Several runs of a clip may fade into one another.
     struct Run
     {
-        int state;    // HeldPose for what was seen before anything played
+        int state;    // HeldPose: the pose before anything played
         int layer;
         float time = 0;
         float weight = 0;
-        float fade = 0;            // weight a second; below 0 it fades out
-        int64_t firstFrame = 0;    // in which its time stands still
-        bool hasEnded = false;     // its last moment is still to be seen
+        float fade = 0;    // change of weight per second; negative while fading out
+        // the frame in which it started, when its time doesn't advance yet
+        int64_t firstFrame = 0;
+        bool hasEnded = false;    // its last pose is yet to be shown
         bool hasMoved = false;
 
         bool IsPlaying() const;
@@ -112,12 +115,12 @@ private:
 
     std::vector<std::shared_ptr<ClipSet>> m_Clips;
     std::string m_Default;
-    bool m_PlaysAutomatically = true;    // the default clip, whenever the player is switched on
+    bool m_PlaysAutomatically = true;    // the default clip, each time the player is enabled
     bool m_OnlyWhileSeen = false;
 
-    mutable std::vector<State> m_States;    // of all sets that were read
+    mutable std::vector<State> m_States;    // of all clip sets read so far
     mutable size_t m_SetsRead = 0;
-    std::vector<Run> m_Runs;    // lower layers first, newer runs last
+    std::vector<Run> m_Runs;    // sorted by layer, then oldest first
     Pose m_Pose;
 };
 }    // namespace engine

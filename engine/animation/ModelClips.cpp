@@ -38,7 +38,7 @@ public:
             else if (channel.target_path == "scale")
                 track.part = ClipPart::Scale;
             else if (channel.target_path != "translation")
-                continue;    // shapes that blend: the game has none
+                continue;    // morph targets, which the game doesn't use
             track.node = m_Paths.at(size_t(channel.target_node));
             ReadKeys(animation.samplers.at(size_t(channel.sampler)), track);
             clip.length = std::max(clip.length, track.times.back());
@@ -66,7 +66,7 @@ private:
         return value.IsBool() ? double(value.Get<bool>()) : value.GetNumberAsDouble();
     }
 
-    // A curve has three values for each key: the speed before it, itself, the speed after it.
+    // Cubic curves have three values per key: the slope before, the value, the slope after.
     void ReadKeys(const tinygltf::AnimationSampler& sampler, ClipTrack& track) const
     {
         track.times = m_File.Numbers(sampler.input);
@@ -104,7 +104,7 @@ private:
         }
     }
 
-    // A value that stays until the next key: one more key of that time.
+    // Makes values constant up to the next key, by adding a second key at the same time.
     static void HoldValues(ClipTrack& track)
     {
         const ClipTrack steps = std::exchange(track, {track.node, track.part, {}, {}, {}});
@@ -122,7 +122,7 @@ private:
 
     const GltfFile& m_File;
     const tinygltf::Model& m_Model;
-    std::vector<std::string> m_Paths;    // by node
+    std::vector<std::string> m_Paths;    // by node index
 };
 
 void AddPlayer(const GltfFile& file, SceneObject& root, const std::vector<SceneObject*>&)

@@ -1,4 +1,4 @@
-// The clips that a glTF model brings with it. A model that has some gets a ClipPlayer on its root.
+// Reads the clips of a glTF model. Models with clips get a ClipPlayer on their root.
 #pragma once
 
 #include "engine/animation/Clip.h"
@@ -8,6 +8,6 @@
 
 namespace engine
 {
-// None, with one line in the log, for damaged ones.
+// Null, and logged, if the clips are damaged.
 std::optional<std::vector<Clip>> ReadModelClips(const GltfFile& file);
 }    // namespace engine

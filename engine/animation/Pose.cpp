@@ -6,7 +6,7 @@ namespace engine
 {
 namespace
 {
-// Of "Class.field"; none if the node has no such float.
+// Finds the float "Class.field". Null if the node has none.
 float* FindNumber(const SceneObject& node, std::string_view name)
 {
     const size_t dot = name.find('.');
@@ -18,7 +18,7 @@ float* FindNumber(const SceneObject& node, std::string_view name)
     return static_cast<float*>(field->locate(kind->SelfOf(*component)));
 }
 
-// Of the two signs that a rotation may have, the one that blends the short way.
+// A quaternion and its negative are the same rotation: returns the one closer to `to`.
 glm::vec4 Nearer(const glm::vec4& value, const glm::vec4& to, ClipPart part)
 {
     return part == ClipPart::Rotation && glm::dot(value, to) < 0 ? -value : value;
@@ -65,7 +65,7 @@ Pose::Channels Pose::Bind(SceneObject& root, const Clip& clip)
     for (const ClipTrack& track : clip.tracks)
     {
         SceneObject* node = track.node.empty() ? &root : root.FindPath(track.node);
-        if (!node)    // the player may stand above the model: then the name decides
+        if (!node)    // the player may be above the model: search by name
             node = root.FindBelow(std::string_view(track.node).substr(track.node.rfind('/') + 1));
         channels.push_back(node ? ChannelOf(*node, track) : NoChannel);
     }
@@ -129,7 +129,7 @@ void Pose::EndLayer()
     {
         if (channel.weight <= 0)
             continue;
-        // What the layer doesn't cover shows the layers below, or the rest.
+        // The rest of the weight goes to the layers below, or to the original transform.
         const glm::vec4 below = Nearer(channel.pose, channel.sum, channel.part);
         channel.pose = (channel.sum + below * (whole - channel.weight)) / whole;
         channel.isMoved = true;

@@ -1,8 +1,8 @@
-// The nodes that clips move, and how several clips blend on them.
+// Blends several clips on the nodes that they move.
 //
-// A pose is built layer by layer, the lowest first: Begin, then for each layer some Add and one
-// EndLayer, then Apply. Nodes that nothing moves any more return to where they were before the
-// first clip.
+// A pose is built layer by layer, lowest first: Begin, then several Add and one EndLayer for each
+// layer, then Apply. Nodes that are no longer animated return to their transform before the first
+// clip.
 #pragma once
 
 #include "engine/animation/Clip.h"
@@ -13,7 +13,7 @@ namespace engine
 class Pose
 {
 public:
-    // Where a clip's tracks lead: one channel each, none for a node that isn't there.
+    // The channel of each track of a clip, or NoChannel if its node doesn't exist.
     using Channels = std::vector<int>;
     static constexpr int NoChannel = -1;
 
@@ -21,13 +21,13 @@ public:
 
     void Begin();
     void Add(const Clip& clip, const Channels& channels, float seconds, float weight);
-    void AddHeld(float weight);    // the pose as Hold found it
+    void AddHeld(float weight);    // the pose at the last Hold
     void EndLayer();
     void Apply();
 
     void Hold();
 
-    // Puts the same nodes below another root back to where they were before the first clip.
+    // Resets the corresponding nodes below `copy` to their transforms before the first clip.
     void RestoreIn(SceneObject& copy, const SceneObject& original) const;
 
 private:
@@ -38,12 +38,12 @@ private:
         std::string number;
         glm::vec4 rest;
         glm::vec4 held;
-        glm::vec4 pose;      // of the layers so far
-        glm::vec4 sum{0};    // of the present layer
-        float weight = 0;    // of the present layer
+        glm::vec4 pose;      // result of the layers so far
+        glm::vec4 sum{0};    // sum over the current layer
+        float weight = 0;    // total of the current layer
         bool isHeld = false;
-        bool isMoved = false;     // now
-        bool wasMoved = false;    // by the last pose
+        bool isMoved = false;     // in the current pose
+        bool wasMoved = false;    // in the previous pose
 
         glm::vec4 Read(const SceneObject& from) const;
         void Write(SceneObject& to, const glm::vec4& value) const;

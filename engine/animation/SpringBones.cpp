@@ -18,7 +18,7 @@ void SpringBones::OnDisable()
             TakeBack(joint);
 }
 
-// A clip that moves the bone has done so already.
+// Removes the spring's rotation, unless a clip has already overwritten it.
 void SpringBones::TakeBack(Joint& joint)
 {
     if (joint.bone->LocalRotation() == joint.written)
@@ -43,7 +43,7 @@ void SpringBones::LateFrame(float seconds)
 void SpringBones::Swing(Joint& joint, float seconds) const
 {
     constexpr float LongestStep = 1 / 120.0f;
-    constexpr float LeastJump = 2;    // metres in a frame: it was put somewhere else
+    constexpr float LeastJump = 2;    // metres in a frame: treated as a teleport
 
     const glm::vec3 pivot = joint.bone->Position();
     const glm::vec3 target = joint.child->Position();
@@ -53,7 +53,8 @@ void SpringBones::Swing(Joint& joint, float seconds) const
         joint.velocity = {};
     }
 
-    // The target has moved evenly through the frame, so every frame rate gives the same swing.
+    // Moves the target evenly through the frame, so that the swing doesn't depend on the frame
+    // rate.
     const int steps = int(std::ceil(seconds / LongestStep));
     for (int done = 1; done <= steps; ++done)
     {

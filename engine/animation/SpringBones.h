@@ -1,8 +1,8 @@
-// Lets a chain of bones swing behind what it hangs on: ears, scarves, tails.
+// Lets a chain of bones swing: ears, scarves, tails.
 //
-// The chain is a bone and its line of first children, of which the last only marks the tip. Each
-// is drawn toward where the clips put it. Switched off, it rests there; switch it off around a
-// move that it shall not feel.
+// The chain consists of a bone and its line of first children, of which the last only marks the
+// tip. Each bone is pulled towards its animated pose. Disable the component during a teleport that
+// the bones shouldn't react to.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -23,9 +23,10 @@ private:
     {
         Handle<SceneObject> bone;
         Handle<SceneObject> child;
-        glm::quat posed;                         // its rotation without the spring
-        glm::quat written;                       // and with it
-        std::optional<glm::vec3> target = {};    // of the tip, in the world; none before it swings
+        glm::quat posed;      // rotation without the spring
+        glm::quat written;    // rotation with the spring
+        // of the tip, in world space; null before the first swing
+        std::optional<glm::vec3> target = {};
         glm::vec3 tip{0};
         glm::vec3 velocity{0};
     };
@@ -34,11 +35,10 @@ private:
     static void TakeBack(Joint& joint);
 
     Handle<SceneObject> m_Root;
-    float m_Stiffness =
-        160;                // m/s² for each metre that a tip lies off; 160 swings twice a second
-    float m_Damping = 9;    // 1/s
-    float m_Gravity = 0;    // m/s²
-    float m_MostAngle = 35;    // degrees by which one bone may lie off
+    float m_Stiffness = 160;    // m/s² per metre of displacement; 160 swings twice a second
+    float m_Damping = 9;        // 1/s
+    float m_Gravity = 0;        // m/s²
+    float m_MostAngle = 35;     // largest angle between a bone and its animated pose, in degrees
 
     std::vector<Joint> m_Joints;
 };

@@ -1,4 +1,4 @@
-// Plays one state at a time: a name for a clip of its own, such as "Start", "Loop" and "End".
+// Plays one state at a time. A state is a name for a clip, such as "Start", "Loop" and "End".
 #pragma once
 
 #include "engine/animation/AnimationPlayer.h"
@@ -18,14 +18,15 @@ public:
         std::string clip;
     };
 
-    // At once and from its beginning, or from a share of its length.
+    // Starts the state at once, from its beginning or from a share of its length.
     void Play(std::string_view state, float fromShare = 0);
-    void StopPlayback() {}    // a harmless reset: the state goes on
+    void StopPlayback() {}    // harmless: the state keeps playing
 
-    const std::string& CurrentState() const { return m_State; }    // empty for none
-    float CurrentLength() const;                                   // seconds at speed 1; 0 for none
+    const std::string& CurrentState() const { return m_State; }    // empty if nothing is playing
+    // seconds at speed 1; 0 if nothing is playing
+    float CurrentLength() const;
 
-    // The clips of its set by their own names, which may differ from those of the states.
+    // The clips of the set by clip name, which may differ from the state's name.
     void SetClips(std::shared_ptr<ClipSet> clips);
     int ClipCount() const;
     const std::string& ClipName(int index) const;
@@ -42,8 +43,8 @@ private:
     const Clip* ClipOf(std::string_view state) const;
 
     std::shared_ptr<ClipSet> m_Clips;
-    std::vector<StateClip> m_States;    // those whose clip has another name
-    std::string m_Default;              // played whenever the player is switched on
+    std::vector<StateClip> m_States;    // only where clip names differ
+    std::string m_Default;              // played each time the player is enabled
     float m_Speed = 1;
 
     std::string m_State;
@@ -52,6 +53,6 @@ private:
     Pose::Channels m_Channels;
     float m_Time = 0;
     bool m_HasMoved = false;
-    int64_t m_FirstFrame = 0;    // in which its time stands still
+    int64_t m_FirstFrame = 0;    // the frame in which it started, when its time doesn't advance yet
 };
 }    // namespace engine

@@ -18,7 +18,7 @@ void LightningLink::Frame(float seconds)
         Bend();
 }
 
-// A zigzag between two ends that stay where they are.
+// Makes a new zigzag between the two fixed ends.
 void LightningLink::Bend()
 {
     m_Age = 0;
@@ -59,7 +59,7 @@ void LightningLink::Draw(DrawList& list) const
     const View& view = list.GetView();
     const glm::vec3 side = Normalise(glm::cross(way, start - view.Eye())) * scale;
 
-    // Across the ribbon: a white-hot core, its colour, and a rim that fades.
+    // The colours across the ribbon: a white-hot core, the bolt's colour, and a fading rim.
     const Colour rim{m_Colour.r, m_Colour.g, m_Colour.b, 0};
     const std::pair<float, Colour> lanes[] = {{-0.5f, rim},          {-0.3f, m_Colour},
                                               {-0.1f, m_CoreColour}, {0.1f, m_CoreColour},

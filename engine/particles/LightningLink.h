@@ -1,5 +1,5 @@
-// A jagged, flickering bolt from its object to another one. Its width goes with its object's scale,
-// so a clip can let it strike.
+// A jagged, flickering bolt between its object and a target. Its width scales with its object, so a
+// clip can make it strike.
 #pragma once
 
 #include "engine/math/Random.h"
@@ -13,7 +13,7 @@ class LightningLink : public Renderer
 
 public:
     SceneObject* Target() const { return m_Target.Get(); }
-    void SetTarget(SceneObject* target) { m_Target = target; }    // with none nothing is drawn
+    void SetTarget(SceneObject* target) { m_Target = target; }    // null: draws nothing
 
     Box Bounds() const override;
     void Draw(DrawList& list) const override;
@@ -32,13 +32,13 @@ private:
     glm::vec3 m_TargetOffset{0};    // in the target's space
     float m_Width = 0.3f;
     int m_Bends = 8;
-    float m_Swing = 0.4f;        // how far a bend leaves the straight line
-    float m_Interval = 0.05f;    // seconds that one shape lasts
+    float m_Swing = 0.4f;        // how far bends deviate from the straight line
+    float m_Interval = 0.05f;    // seconds between two shapes
     Colour m_Colour{0.4f, 0.8f, 1, 1};
     Colour m_CoreColour;
 
-    Random m_Random;                // its own: what is only seen must not change a seeded game
-    std::vector<float> m_Swings;    // of each bend, to the side as a camera sees it
+    Random m_Random;                // separate, so that effects can't change a seeded game
+    std::vector<float> m_Swings;    // each bend's offset, sideways in view
     float m_Age = 0;
 };
 }    // namespace engine

@@ -59,8 +59,8 @@ void ParticleLook::Draw(DrawList& list, const std::shared_ptr<const Material>& m
     }
 }
 
-// From its middle to its right and upper edges. A stretched one lies along its flight, others face
-// the eye.
+// The vectors from the centre to the right and upper edges. Stretched particles point along their
+// flight, others face the camera.
 std::pair<glm::vec3, glm::vec3> ParticleLook::AxesOf(const Particle& particle, float half,
                                                      const glm::vec3& flight,
                                                      const glm::vec3& place, const View& view) const
@@ -77,7 +77,7 @@ std::pair<glm::vec3, glm::vec3> ParticleLook::AxesOf(const Particle& particle, f
     return {right * cosine - up * sine, right * sine + up * cosine};
 }
 
-// The texture's pictures follow one another as one reads, from the upper left.
+// The texture's frames follow one another row by row, from the upper left.
 Rect ParticleLook::PictureAt(float share) const
 {
     const int columns = std::max(1, ToInt(m_Pictures.x));

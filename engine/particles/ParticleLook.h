@@ -1,4 +1,4 @@
-// How particles look over their life.
+// How particles look over their lifetime.
 #pragma once
 
 #include "engine/math/Curve.h"
@@ -13,7 +13,7 @@ struct Particle
     glm::vec3 velocity;
     float age;    // seconds
     float life;
-    float size;    // metres, before the curve
+    float size;    // metres, before m_SizeOverLife is applied
     float angle;
     float spin;
     Colour colour;
@@ -24,7 +24,7 @@ class ParticleLook
     GROUP(ParticleLook)
 
 public:
-    // Something between the two colours that particles may begin with.
+    // A mix of the two start colours.
     Colour FirstColour(float share) const
     {
         return m_OtherColour ? Lerp(m_Colour, *m_OtherColour, share) : m_Colour;
@@ -32,14 +32,14 @@ public:
 
     void SetOrder(int order) { m_Order = order; }
 
-    // `toWorld` is none for particles that are kept in the world.
+    // `toWorld` is null if the particles are stored in world space.
     void Draw(DrawList& list, const std::shared_ptr<const Material>& material,
               const std::vector<Particle>& particles, const glm::mat4* toWorld) const;
 
     struct ColourKey
     {
         RECORD(ColourKey)
-        float at = 0;    // share of the life
+        float at = 0;    // share of the lifetime
         Colour colour;
     };
 
@@ -57,13 +57,13 @@ private:
 
     Colour m_Colour;
     std::optional<Colour> m_OtherColour;
-    std::vector<ColourKey> m_ColourOverLife;    // multiplies the first colour
-    Curve m_SizeOverLife;                       // multiplies the first size
-    float m_Stretch = 0;                        // seconds of flight that a particle is drawn long
-    glm::vec2 m_Pictures{1, 1};    // columns and rows of the texture, shown one after the other
-    int m_Order = 0;               // later ones cover earlier ones
+    std::vector<ColourKey> m_ColourOverLife;    // multiplies the start colour
+    Curve m_SizeOverLife;                       // multiplies the start size
+    float m_Stretch = 0;                        // length of the particle, in seconds of its flight
+    glm::vec2 m_Pictures{1, 1};    // columns and rows of the texture, shown in sequence
+    int m_Order = 0;               // higher ones cover lower ones
 
     static constexpr size_t Steps = 32;
-    mutable std::vector<Moment> m_Moments;    // the curves, worked out when first drawn
+    mutable std::vector<Moment> m_Moments;    // samples of the curves, computed when first drawn
 };
 }    // namespace engine

@@ -24,7 +24,7 @@ void ParticleShape::Throw(Random& random, glm::vec3& position, glm::vec3& direct
         break;
     case ParticleSource::Cone:
     {
-        // Who begins farther out flies farther out.
+        // Particles that start farther out spread farther.
         const float angle = random.Range(0.0f, 6.2831853f);
         const float share = std::sqrt(random.Share());
         const float spread = share * glm::radians(m_Spread);

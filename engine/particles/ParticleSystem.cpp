@@ -12,7 +12,7 @@ DESCRIBE(ParticleSystem, m_Duration, m_Delay, m_IsLoop, m_PlaysAutomatically,
          m_DestroysWhenFinished, m_MaxCount, m_Rate, m_Burst, m_Life, m_Speed, m_Size, m_Angle,
          m_Spin, m_Gravity, m_Drag, m_MovesAlong, m_HitsLayers, m_Shape, m_Look)
 
-// What particles do changes nothing in the game: they don't take part in its random draws.
+// Separate from the game's random numbers, so that particles can't change a race.
 static Random s_Random;
 
 // --- this system and those below it ---
@@ -68,7 +68,7 @@ void ParticleSystem::SetEmitting(bool emits)
 
 void ParticleSystem::EmitOnce()
 {
-    m_Due += m_Burst > 0 ? m_Burst : ToInt(m_Rate);    // without a burst, a second's worth
+    m_Due += m_Burst > 0 ? m_Burst : ToInt(m_Rate);    // without a burst, as many as in one second
     m_HasBegun = true;
 }
 
@@ -79,7 +79,7 @@ void ParticleSystem::OnEnable()
         SetEmitting(true);
 }
 
-// Hidden for a moment it goes on afterwards; with its object it begins anew.
+// A disabled system continues later; one whose object becomes inactive starts again.
 void ParticleSystem::OnDisable()
 {
     Renderer::OnDisable();
@@ -126,10 +126,10 @@ void ParticleSystem::Move(float seconds)
     std::erase_if(m_Particles, [](const Particle& each) { return each.age >= each.life; });
 }
 
-// On the way that each particle is about to fly. The body that carries the system is never hit.
+// Checks the way that each particle is about to fly. Never hits the body that carries the system.
 void ParticleSystem::HitThings(float seconds)
 {
-    constexpr float Margin = 0.02f;    // metres: a ray that starts inside a collider misses it
+    constexpr float Margin = 0.02f;    // metres: a ray that starts inside a collider doesn't hit it
     const glm::mat4 toWorld = m_MovesAlong ? Object().WorldMatrix() : glm::mat4(1);
     const RigidBody* const carrier = Object().GetAtOrAbove<RigidBody>();
     std::vector<Handle<SceneObject>> hitObjects;
@@ -160,7 +160,8 @@ void ParticleSystem::Emit(float seconds)
     for (; m_Due > 0; --m_Due)
         EmitOne(place, 0);
 
-    // The steady rate spreads along the way since the last frame, unless the object has jumped.
+    // Spreads steadily emitted particles along the way since the last frame, unless the object was
+    // teleported.
     constexpr float FurtherThanAnybodyDrives = 4;
     const glm::vec3 way = glm::vec3(place[3]) - glm::vec3(m_LastPlace[3]);
     const bool isDriven = m_HasLastPlace && Length(way) < FurtherThanAnybodyDrives;

@@ -1,8 +1,8 @@
-// Throws out particles: smoke, sparks, confetti. Those of one material are drawn together.
+// Emits particles: smoke, sparks, confetti. Particles of one material are drawn together.
 //
-// Play, Stop and Clear act on the systems below it, too. Playing one that plays is harmless. New
-// particles come into being after all late hooks: an effect that is moved after its start begins
-// where it was moved to.
+// Play, Stop and Clear also apply to the systems below this one. Playing a system twice is
+// harmless. Particles are created after all late hooks, so an effect that is moved right after its
+// start begins at its new place.
 #pragma once
 
 #include "engine/math/Random.h"
@@ -20,25 +20,26 @@ public:
     ParticleSystem() { SetHookOrder(1000); }
 
     void Play();
-    void Stop();               // emission ends, living particles live on
-    void Clear();              // removes the living ones
-    bool IsPlaying() const;    // it or one below it emits
-    bool IsAlive() const;      // emits, or has any particle left, here or below
+    void Stop();               // stops emitting; existing particles live on
+    void Clear();              // removes existing particles
+    bool IsPlaying() const;    // true if this system or one below it emits
+    bool IsAlive() const;      // true if this system or one below it emits or still has particles
 
-    // Of this system alone.
-    void EmitOnce();    // one burst, whether it plays or not
+    // These only apply to this system.
+    void EmitOnce();    // one burst, even if it isn't playing
     void SetEmitting(bool emits);
     bool IsEmitting() const { return m_IsEmitting; }
 
-    // Added to the velocity of particles that come into being from now on.
+    // Added to the velocity of all particles created from now on.
     void SetWorldVelocity(const glm::vec3& metresPerSecond) { m_WorldVelocity = metresPerSecond; }
 
-    float Duration() const { return m_Duration; }    // of one emission, in seconds
+    float Duration() const { return m_Duration; }    // seconds of one emission
     int MaxCount() const { return m_MaxCount; }
     void SetMaxCount(int count) { m_MaxCount = count; }
-    int Count() const { return static_cast<int>(m_Particles.size()); }    // its own living ones
+    // particles of this system that exist now
+    int Count() const { return static_cast<int>(m_Particles.size()); }
 
-    // Later ones cover earlier ones, whatever lies farther away: between widgets it decides.
+    // Higher ones cover lower ones, whatever their distance. Decides the order between widgets.
     void SetOrder(int order) { m_Look.SetOrder(order); }
 
     Box Bounds() const override { return m_Bounds; }
@@ -61,21 +62,22 @@ private:
     float m_Duration = 1;
     float m_Delay = 0;
     bool m_IsLoop = false;
-    bool m_PlaysAutomatically = true;       // whenever its object becomes active
-    bool m_DestroysWhenFinished = false;    // its object, once nothing is alive here and below
+    bool m_PlaysAutomatically = true;    // each time its object becomes active
+    // destroys its object once nothing is alive in this system and those below
+    bool m_DestroysWhenFinished = false;
     int m_MaxCount = 100;
-    float m_Rate = 0;    // particles a second
+    float m_Rate = 0;    // particles per second
     int m_Burst = 0;     // particles at the start of each emission
     glm::vec2 m_Life{1, 1};
-    glm::vec2 m_Speed{1, 1};      // metres a second
+    glm::vec2 m_Speed{1, 1};      // metres per second
     glm::vec2 m_Size{1, 1};       // metres
     glm::vec2 m_Angle{0, 0};      // degrees
-    glm::vec2 m_Spin{0, 0};       // degrees a second
-    float m_Gravity = 0;          // metres a second squared, downward
-    float m_Drag = 0;             // share of the speed lost in a second
-    bool m_MovesAlong = false;    // with the object, after they were thrown
-    // One bit for each layer. A particle that flies into a solid collider there ends, and this
-    // object gets the message "OnParticleCollision" with the one that was hit, once a frame.
+    glm::vec2 m_Spin{0, 0};       // degrees per second
+    float m_Gravity = 0;          // metres per second squared, downward
+    float m_Drag = 0;             // share of the speed lost per second
+    bool m_MovesAlong = false;    // particles follow the object after they were emitted
+    // One bit per layer. Particles that hit a solid collider there are removed, and this object
+    // gets the message "OnParticleCollision" with the collider, once a frame.
     uint32_t m_HitsLayers = 0;
     ParticleShape m_Shape;
     ParticleLook m_Look;
@@ -86,9 +88,9 @@ private:
     glm::mat4 m_LastPlace{1};
     bool m_HasLastPlace = false;
     bool m_IsEmitting = false;
-    bool m_HasBegun = false;    // anything, since the object became active
-    float m_Time = 0;           // of the present emission
-    float m_Owed = 0;           // less than one particle of the steady rate
-    int m_Due = 0;              // particles of bursts that are still to come into being
+    bool m_HasBegun = false;    // since the object became active
+    float m_Time = 0;           // in the current emission
+    float m_Owed = 0;           // the fraction of a particle left over from the steady rate
+    int m_Due = 0;              // burst particles still to be created
 };
 }    // namespace engine

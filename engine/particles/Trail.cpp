@@ -20,7 +20,7 @@ void Trail::LateFrame(float seconds)
     while (!m_Points.empty() && m_Points.front().age > m_Duration)
         m_Points.pop_front();
 
-    // The newest point is carried along until it is far enough from the one before it.
+    // The newest point moves with the object until it is far enough from the one before.
     const glm::vec3 here(Object().DrawnWorld()[3]);
     const size_t count = m_Points.size();
     const bool goesOn = m_WasDrawing && count > 0;
@@ -80,12 +80,12 @@ void Trail::DrawStretch(const glm::vec3& eye, Batch& batch, size_t first, size_t
         batch.AddTriangle(corner - 2, corner + 1, corner - 1);
     }
     Edge oldest = edges.front();
-    oldest.side = -oldest.side;    // seen from the ribbon, its right is on the other side
+    oldest.side = -oldest.side;    // at this end, right and left are swapped
     AddCap(batch, oldest, edges[0].middle - edges[1].middle);
     AddCap(batch, edges.back(), edges.back().middle - edges[edges.size() - 2].middle);
 }
 
-// Half a disc beyond an end of the ribbon.
+// Adds half a disc at an end of the ribbon.
 void Trail::AddCap(Batch& batch, const Edge& edge, const glm::vec3& outward) const
 {
     if (m_EndCaps <= 0)

@@ -1,4 +1,4 @@
-// A ribbon behind a moving object, turned toward whoever looks.
+// A ribbon behind a moving object that faces the camera.
 #pragma once
 
 #include "engine/math/Curve.h"
@@ -15,15 +15,16 @@ class Trail : public Renderer
 public:
     Trail() { SetHookOrder(1000); }
 
-    void SetDrawing(bool draws) { m_IsDrawing = draws; }    // off, what is there fades by itself
+    void SetDrawing(bool draws) { m_IsDrawing = draws; }    // when off, the existing ribbon fades
     bool IsDrawing() const { return m_IsDrawing; }
     void Clear() { m_Points.clear(); }
 
-    float Duration() const { return m_Duration; }    // seconds until a stretch is gone
+    // seconds until a point of the ribbon disappears
+    float Duration() const { return m_Duration; }
     void SetDuration(float seconds) { m_Duration = seconds; }
-    float LeastStep() const { return m_LeastStep; }    // metres between two points
+    float LeastStep() const { return m_LeastStep; }    // minimum metres between two points
     void SetLeastStep(float metres) { m_LeastStep = metres; }
-    int EndCaps() const { return m_EndCaps; }    // corners that round off each end
+    int EndCaps() const { return m_EndCaps; }    // vertices that round off each end
     void SetEndCaps(int corners) { m_EndCaps = corners; }
 
     Box Bounds() const override { return m_Bounds; }
@@ -38,13 +39,13 @@ private:
     {
         glm::vec3 position;
         float age = 0;
-        bool isStart = false;    // nothing leads here from the point before
+        bool isStart = false;    // not connected to the point before
     };
-    struct Edge    // one point, as a camera sees it
+    struct Edge    // a point of the ribbon, as seen from a camera
     {
         glm::vec3 middle;
-        glm::vec3 side;    // from the middle to the right
-        float share;       // of its time
+        glm::vec3 side;    // from the middle to the right edge
+        float share;       // of its lifetime
         Colour colour;
     };
 
@@ -56,7 +57,7 @@ private:
     int m_EndCaps = 0;
     bool m_IsDrawing = true;
     float m_Width = 0.3f;      // metres
-    Curve m_WidthOverTrail;    // from the newest point to the end; multiplies the width
+    Curve m_WidthOverTrail;    // over the length, newest point first; multiplies the width
     Colour m_Colour;           // at the newest point
     Colour m_EndColour{1, 1, 1, 0};
 
