@@ -285,7 +285,7 @@ void ClipPlayer::Move(Run& run, float seconds)
     State& state = m_States[size_t(run.state)];
     const float length = state.clip->length;
     run.layer = state.layer;
-    // clips that are fading out no longer send events
+    // Clips that are fading out no longer send events.
     if (run.fade >= 0 && run.weight > 0 && seconds > 0)
         PassEvents(*state.clip, run.time, seconds * state.speed, state.isLoop,
                    !std::exchange(run.hasMoved, true));

@@ -39,7 +39,7 @@ public:
     bool Has(std::string_view clip) const { return Find(clip) != nullptr; }
     float Length(std::string_view clip) const;    // seconds at speed 1; 0 if there is no such clip
     int ClipCount() const { return static_cast<int>(States().size()); }
-    // in stored order; empty if there is no such clip
+    // In stored order; empty if there is no such clip.
     const std::string& ClipName(int index) const;
     const std::string& DefaultClip() const { return m_Default; }
     void SetDefaultClip(std::string clip) { m_Default = std::move(clip); }
@@ -90,7 +90,7 @@ private:
         float time = 0;
         float weight = 0;
         float fade = 0;    // change of weight per second; negative while fading out
-        // the frame in which it started, when its time doesn't advance yet
+        // The frame in which it started, when its time doesn't advance yet.
         int64_t firstFrame = 0;
         bool hasEnded = false;    // its last pose is yet to be shown
         bool hasMoved = false;

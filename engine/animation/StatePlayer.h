@@ -23,7 +23,7 @@ public:
     void StopPlayback() {}    // harmless: the state keeps playing
 
     const std::string& CurrentState() const { return m_State; }    // empty if nothing is playing
-    // seconds at speed 1; 0 if nothing is playing
+    // Seconds at speed 1; 0 if nothing is playing.
     float CurrentLength() const;
 
     // The clips of the set by clip name, which may differ from the state's name.

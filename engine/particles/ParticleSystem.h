@@ -36,7 +36,7 @@ public:
     float Duration() const { return m_Duration; }    // seconds of one emission
     int MaxCount() const { return m_MaxCount; }
     void SetMaxCount(int count) { m_MaxCount = count; }
-    // particles of this system that exist now
+    // Particles of this system that exist now.
     int Count() const { return static_cast<int>(m_Particles.size()); }
 
     // Higher ones cover lower ones, whatever their distance. Decides the order between widgets.
@@ -63,7 +63,7 @@ private:
     float m_Delay = 0;
     bool m_IsLoop = false;
     bool m_PlaysAutomatically = true;    // each time its object becomes active
-    // destroys its object once nothing is alive in this system and those below
+    // Destroys its object once nothing is alive in this system and those below.
     bool m_DestroysWhenFinished = false;
     int m_MaxCount = 100;
     float m_Rate = 0;    // particles per second

@@ -19,7 +19,7 @@ public:
     bool IsDrawing() const { return m_IsDrawing; }
     void Clear() { m_Points.clear(); }
 
-    // seconds until a point of the ribbon disappears
+    // Seconds until a point of the ribbon disappears.
     float Duration() const { return m_Duration; }
     void SetDuration(float seconds) { m_Duration = seconds; }
     float LeastStep() const { return m_LeastStep; }    // minimum metres between two points
