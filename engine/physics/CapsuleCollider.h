@@ -4,14 +4,14 @@
 
 namespace engine
 {
-// Stands upright in its object's space.
+// Upright along the object's y axis.
 class CapsuleCollider : public Collider
 {
     COMPONENT(CapsuleCollider, Collider)
 
 public:
     float radius = 0.5f;
-    float height = 2;    // with both caps
+    float height = 2;    // includes both caps
     glm::vec3 centre{0};
 
 protected:

@@ -11,7 +11,7 @@ Collider::Collider() : m_State(std::make_unique<State>()) {}
 
 Collider::~Collider()
 {
-    Collider::OnDisable();    // a derived class may have kept the hook to itself
+    Collider::OnDisable();    // derived classes may have overridden it
     if (Physics* physics = Physics::Find())
         std::erase_if(physics->m_Ignored, [id = InstanceId()](const auto& pair)
                       { return pair.first == id || pair.second == id; });
@@ -52,7 +52,7 @@ Box Collider::Bounds() const
     pose = pose * form->place;
     btVector3 low, high;
     form->shape->getAabb(pose, low, high);
-    if (form->shape->isConvex())    // Bullet's own box is wider, by its margins
+    if (form->shape->isConvex())    // Bullet's own bounds include its margins
         for (int axis = 0; axis < 3; ++axis)
         {
             const auto& shape = static_cast<const btConvexShape&>(*form->shape);

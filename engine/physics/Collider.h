@@ -1,7 +1,8 @@
-// The form of an object in the physical world. Colliders belong to the nearest body at or above
-// them and move with it; without one they are scenery. They follow their object wherever it is put.
+// The shape of an object in the physics world. Colliders belong to the nearest body at or above
+// them and move with it; without a body they are scenery. They always follow their object.
 //
-// Values with plain names are those that scenes and templates set. Change them at any time: they
+// Fields with plain names can be set by scenes and templates. Changes take effect with the next
+// physics step or ray.
 // count from the next physics step or ray.
 #pragma once
 
@@ -21,23 +22,25 @@ class Collider : public Component
 public:
     ~Collider() override;
 
-    // A volume: nothing is pushed, and whoever is inside is told to OnTriggerEnter, Stay and Exit
-    // of the first object with such hooks, from this one up to the body's. Several on one object
-    // are one volume, which may bend.
+    // A volume that pushes nothing. Objects inside are reported to OnTriggerEnter, OnTriggerStay
+    // and OnTriggerExit of the first object with such hooks, from this one up to the body's.
+    // Several triggers on one object form one volume.
     bool trigger = false;
-    // Tells contacts as a solid does, but never pushes. Make such floors and gates 2 m thick, so
-    // that nobody falls through between two steps.
+    // Reports contacts like a solid, but never pushes. Make such floors and gates 2 m thick, so
+    // that nothing passes through between two steps.
     bool touchOnly = false;
-    std::shared_ptr<PhysicsMaterial> material;    // without one: friction 1, no bounce
+    std::shared_ptr<PhysicsMaterial> material;    // default: friction 1, no bounce
 
-    RigidBody* AttachedBody() const;    // the nearest at or above, none for scenery
-    Box Bounds() const;                 // along the world's axes, also while it is switched off
+    RigidBody* AttachedBody() const;    // the nearest at or above; null for scenery
+    Box Bounds() const;                 // in world space, even while it is disabled
 
 protected:
-    // What the form depends on besides the object's placement, to see when it has changed.
+    // The values that the shape depends on, apart from the object's transform. Compared to detect
+    // changes.
     using FormValues = std::array<float, 8>;
     virtual FormValues Values() const = 0;
-    // In the space of the holder: the body's object, or the collider's own without scale.
+    // Creates the shape in the space of the holder: the body's object, or the collider's own
+    // without its scale.
     virtual BulletForm MakeForm(const glm::mat4& toHolder) const = 0;
 
     Collider();

@@ -1,5 +1,5 @@
-// What solid colliders are told when they touch. A component overrides OnContactBegin,
-// OnContactStay and OnContactEnd.
+// Describes a touch between solid colliders. Components receive it in OnContactBegin, OnContactStay
+// and OnContactEnd.
 #pragma once
 
 #include "engine/physics/Collider.h"
@@ -11,18 +11,19 @@ namespace engine
 struct ContactPoint
 {
     glm::vec3 position;
-    glm::vec3 normal;    // toward whoever is told
+    glm::vec3 normal;    // towards the receiver
 };
 
-// There is one begin and one end for each pair of colliders, however many triangles they touch.
-// Wheels make no contact by themselves, but when they come down after a flight the body is told of
-// a begin with what it landed on.
+// Each pair of colliders has one begin and one end, however many triangles touch. Wheels make no
+// contacts, but when they land after a flight, the body receives a begin with the ground.
 struct Contact
 {
-    Handle<SceneObject> object;    // the other body's object; without a body the collider's own
-    Handle<Collider> collider;    // the other collider; none at an end that its death brought about
+    // The other body's object, or the collider's own if it has no body.
+    Handle<SceneObject> object;
+    Handle<Collider> collider;    // the other collider; null if its destruction ended the contact
     int layer = 0;                // of the other collider's object
-    std::vector<ContactPoint> points;    // none at an end
-    glm::vec3 relativeVelocity{0};       // of the other one as seen from here, before they touched
+    std::vector<ContactPoint> points;    // empty at an end
+    // Of the other object, relative to this one, before they touched.
+    glm::vec3 relativeVelocity{0};
 };
 }    // namespace engine

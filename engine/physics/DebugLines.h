@@ -4,7 +4,7 @@
 
 namespace engine
 {
-// Whoever can draw lines into the picture of the world.
+// Draws lines in the world, for debug views.
 class DebugLines
 {
 public:

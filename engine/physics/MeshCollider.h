@@ -5,17 +5,17 @@
 
 namespace engine
 {
-// Triangles: for roads, fences and other scenery, and for bodies that never leave kinematic.
-// Without its own ("triangles": { "points": [[0, 0, 0], ...], "corners": [0, 1, 2, ...] }) it takes
-// those that the same object shows when it is first needed.
+// A triangle mesh, for roads, fences and other scenery, and for bodies that are always kinematic.
+// Uses its own triangles ("triangles": { "points": [[0, 0, 0], ...], "corners": [0, 1, 2, ...] })
+// or, if it has none, those that its object renders.
 class MeshCollider : public Collider
 {
     COMPONENT(MeshCollider, Collider)
 
 public:
-    // A fence: one layer of triangles that all face the road, from 0.5 m below it to 2 m above.
-    // Whatever touches it is pushed straight off its face, so that seams between triangles or
-    // between fences stop nobody. Let the road reach 1 m beyond it.
+    // A fence: a single layer of triangles that all face the road, from 0.5 m below it to 2 m
+    // above. Objects are pushed straight off its face, so that they don't catch on seams between
+    // triangles or fences. The road should extend 1 m beyond it.
     bool sheet = false;
 
     void SetTriangles(Triangles own);
@@ -26,12 +26,12 @@ protected:
     BulletForm MakeForm(const glm::mat4& toHolder) const override;
 
 private:
-    Triangles triangles;    // named as scenes write it
+    Triangles triangles;    // spelt as in scenes
     int m_Changes = 0;
 };
 
-// The convex hull of such a mesh, or of points alone: for everything that moves. It keeps its exact
-// form under uneven scale.
+// The convex hull of a mesh or of single points, for everything that moves. Exact even with
+// non-uniform scale.
 class ConvexCollider : public MeshCollider
 {
     COMPONENT(ConvexCollider, MeshCollider)

@@ -18,7 +18,7 @@ std::pair<int32_t, int32_t> PairOf(const Collider& a, const Collider& b)
     return std::minmax({a.InstanceId(), b.InstanceId()});
 }
 
-// Whether anything reaches into a probe.
+// True if anything overlaps the tested shape.
 struct AnyOverlap : btCollisionWorld::ContactResultCallback
 {
     btScalar addSingleResult(btManifoldPoint& point, const btCollisionObjectWrapper*, int, int,
@@ -37,7 +37,8 @@ Physics& Physics::Get()
     if (!s_Physics)
     {
         World& world = World::Get();
-        const std::shared_ptr<Physics> physics(new Physics);    // the world's parts keep it
+        // Kept alive by the world's frame callbacks.
+        const std::shared_ptr<Physics> physics(new Physics);
         world.AddPart(Phase::Simulate, [physics] { physics->Simulate(); });
         world.AddPart(Phase::Contacts, [physics] { physics->m_Touches->Tell(); });
     }
@@ -94,7 +95,7 @@ void Physics::Simulate()
     m_Rays.clear();
     m_Solids->RefreshForStep();
 
-    // In half a step nobody gets so far that he could pass a fence.
+    // In half a step, no object moves far enough to pass through a fence.
     constexpr float FastForAWholeStep = 50;
     const bool isAnybodyFast = std::ranges::any_of(
         m_Solids->Bodies(), [](const RigidBody* body)
@@ -120,7 +121,7 @@ void Physics::Simulate()
     m_Solids->MoveObjects();
 }
 
-// Queued impulses, gravity and drag.
+// Applies queued impulses, gravity and drag.
 void Physics::Push(float seconds, float shareOfImpulses)
 {
     for (RigidBody* body : m_Solids->Bodies())
@@ -136,7 +137,8 @@ void Physics::Push(float seconds, float shareOfImpulses)
         if (body->useGravity)
             velocity += m_Gravity * seconds;
         velocity *= std::max(0.0f, 1 - body->drag * seconds);
-        const btScalar give = rigid.getLinearFactor().x();    // to contacts and wheels
+        // How far contacts and wheels can push it: 0 or 1.
+        const btScalar give = rigid.getLinearFactor().x();
         rigid.setLinearFactor({give, body->keepsHeight ? 0 : give, give});
         if (body->keepsHeight)
             velocity.y = 0;
@@ -175,7 +177,7 @@ void Physics::CarryByWheels(float seconds)
 void Physics::Carry(RigidBody& body, const std::vector<Wheel*>& wheels, float seconds)
 {
     btRigidBody& rigid = body.m_State->bullet.Rigid();
-    // The objects stay behind while Bullet moves the body in half steps.
+    // Objects are only moved after both half steps, so use Bullet's transform of the body.
     const btTransform asObject(ToBullet(body.Object().Rotation()),
                                ToBullet(body.Object().PointToWorld(body.centreOfMass)));
     const btTransform hasMoved = rigid.getWorldTransform() * asObject.inverse();
@@ -214,7 +216,7 @@ void Physics::Carry(RigidBody& body, const std::vector<Wheel*>& wheels, float se
 RaycastHit Physics::Raycast(const glm::vec3& origin, const glm::vec3& direction, float length,
                             uint32_t layers, const RigidBody* ignored)
 {
-    m_Solids->RefreshForSearch(layers);    // what the ray passes through can wait for the next step
+    m_Solids->RefreshForSearch(layers);    // layers that the ray ignores can wait for the next step
     return Cast(origin, Normalise(direction), length, layers,
                 [=](const Collider& collider)
                 { return !ignored || Solids::StateOf(collider).body != ignored; });
@@ -223,7 +225,7 @@ RaycastHit Physics::Raycast(const glm::vec3& origin, const glm::vec3& direction,
 RaycastHit Physics::Cast(const glm::vec3& origin, const glm::vec3& direction, float length,
                          uint32_t layers, const std::function<bool(const Collider&)>& isWanted)
 {
-    constexpr float Unlimited = 1e5f;    // beyond that distances lose their precision
+    constexpr float Unlimited = 1e5f;    // beyond this, distances lose precision
     const glm::vec3 end = origin + direction * std::min(length, Unlimited);
     const NearestHit nearest(m_Solids->Targets(), ToBullet(origin), ToBullet(end), layers,
                              isWanted);
@@ -258,7 +260,7 @@ std::vector<Collider*> Physics::OverlapSphere(const glm::vec3& centre, float rad
         const auto& state = Solids::StateOf(*collider);
         if (!(layers >> collider->Object().Layer() & 1) || !state.form.shape)
             continue;
-        btCollisionObject alone;    // a body's parts are asked one by one
+        btCollisionObject alone;    // tests the parts of a body separately
         alone.setCollisionShape(state.form.shape.get());
         alone.setWorldTransform(state.alone
                                     ? state.alone->object->getWorldTransform()

@@ -1,4 +1,4 @@
-// How a surface rubs and bounces. A file holds { "friction": 0.1, "bounce": 0 }.
+// Friction and bounce of a surface. A file contains { "friction": 0.1, "bounce": 0 }.
 #pragma once
 
 #include "engine/content/Asset.h"
@@ -10,7 +10,7 @@ class PhysicsMaterial : public Asset
 {
     RECORD(PhysicsMaterial)
 
-    // Of two surfaces that touch, the frictions are multiplied and the greater bounce counts.
+    // When two surfaces touch, their frictions are multiplied, and the higher bounce applies.
     float friction = 1;
     float bounce = 0;
 

@@ -7,13 +7,13 @@ namespace engine
 {
 class Collider;
 
-// What a ray met: see Physics::Raycast.
+// The result of Physics::Raycast.
 struct RaycastHit
 {
-    Handle<Collider> collider;    // none for a miss
+    Handle<Collider> collider;    // null if nothing was hit
     glm::vec3 point{0};
     glm::vec3 normal{0};
-    float distance = 0;    // of a miss: the length of the ray
+    float distance = 0;    // the ray's length if nothing was hit
 
     explicit operator bool() const { return static_cast<bool>(collider); }
 };

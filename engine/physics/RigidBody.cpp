@@ -13,7 +13,7 @@ RigidBody::RigidBody() : m_State(std::make_unique<State>()) {}
 
 RigidBody::~RigidBody()
 {
-    RigidBody::OnDisable();    // a derived class may have kept the hook to itself
+    RigidBody::OnDisable();    // derived classes may have overridden it
 }
 
 void RigidBody::OnEnable()

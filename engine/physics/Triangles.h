@@ -8,7 +8,7 @@
 
 namespace engine
 {
-// Three corners for each triangle (a, b, c); its face looks along (b - a) x (c - a).
+// Three indices per triangle (a, b, c). It faces along (b - a) x (c - a).
 struct Triangles
 {
     RECORD(Triangles)
@@ -17,12 +17,12 @@ struct Triangles
     std::vector<uint32_t> corners;
 };
 
-// A component that shows a mesh derives from this, too: mesh colliders on the same object that have
-// no triangles of their own take these.
+// Implemented by components that render a mesh. Mesh colliders without triangles of their own use
+// these of the same object.
 class HasTriangles
 {
 public:
     virtual ~HasTriangles() = default;
-    virtual Triangles GetTriangles() const = 0;    // in the space of its object
+    virtual Triangles GetTriangles() const = 0;    // in its object's space
 };
 }    // namespace engine

@@ -4,7 +4,7 @@
 
 namespace engine
 {
-// Tells functions who enters and leaves the trigger colliders on its object and below:
+// Reports what enters and leaves the triggers on its object and below it:
 //     listener.Entered.Add({this, &Mine::OnCarNear});    // void OnCarNear(engine::Collider& other)
 class TriggerListener : public Component
 {

@@ -18,7 +18,7 @@ float FrictionCurve::At(float slip) const
 
 Wheel::~Wheel()
 {
-    Wheel::OnDisable();    // a derived class may have kept the hook to itself
+    Wheel::OnDisable();    // derived classes may have overridden it
 }
 
 void Wheel::OnEnable()

@@ -1,17 +1,15 @@
-// Carries the body above it, and holds it against sliding sideways. Wheels neither drive nor steer:
-// the kart is pushed by impulses and turned by writing its rotation.
+// Supports the body above it and keeps it from sliding sideways. Wheels neither drive nor steer:
+// the kart is moved by impulses and turned by setting its rotation.
 //
-// The hub is the place of the wheel's object (plus `centre`). All values may be changed at any
-// time.
+// The hub is at the wheel's object, plus `centre`. All fields can be changed at any time.
 #pragma once
 
 #include "engine/object/SceneObject.h"
 
 namespace engine
 {
-// Grip for the speed at which a tyre slips, in m/s: it rises to the extremum, falls to the
-// asymptote and stays there. The grip is a share of the load that the body's wheels carry on
-// average.
+// Tyre grip by slip speed in m/s. It rises to the extremum, falls to the asymptote and stays there.
+// The values are shares of the average load per wheel.
 struct FrictionCurve
 {
     RECORD(FrictionCurve)
@@ -20,7 +18,7 @@ struct FrictionCurve
     float extremumValue = 0.02f;
     float asymptoteSlip = 2;
     float asymptoteValue = 0.01f;
-    float stiffness = 200;    // factor on the values
+    float stiffness = 200;    // multiplies both values
 
     float At(float slip) const;
 };
@@ -35,16 +33,16 @@ public:
     float radius = 0.26f;
     float mass = 20;
     glm::vec3 centre{0};
-    float suspensionDistance = 0.1f;    // how far the wheel reaches down below its resting place
+    float suspensionDistance = 0.1f;    // how far the wheel extends below its resting position
     float spring = 45000;
     float damper = 3000;
     float targetPosition = 0.5f;
     float forceAppPointDistance = -0.1f;
-    float brakeTorque = 0;    // holds the body against rolling, as far as the forward grip goes
+    float brakeTorque = 0;    // resists rolling, up to the forward grip
     FrictionCurve forwardFriction;
     FrictionCurve sidewaysFriction;
 
-    // Whether it touched ground in the last physics step.
+    // True if it touched the ground in the last physics step.
     bool IsGrounded() const { return m_IsGrounded; }
 
 protected:

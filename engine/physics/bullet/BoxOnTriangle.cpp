@@ -9,7 +9,8 @@ namespace engine
 {
 namespace
 {
-// A convex polygon that planes cut down. A rectangle and three cuts leave at most seven corners.
+// A convex polygon that can be clipped by planes. A rectangle clipped three times has at most seven
+// vertices.
 class Polygon
 {
 public:
@@ -23,7 +24,7 @@ public:
     const Corner* begin() const { return m_Corners.data(); }
     const Corner* end() const { return m_Corners.data() + m_Count; }
 
-    // Keeps what lies behind the plane through a point.
+    // Clips off everything in front of the plane through this point.
     void Cut(const btVector3& point, const btVector3& outward)
     {
         const Polygon whole = *this;
@@ -46,8 +47,7 @@ private:
     int m_Count = 0;
 };
 
-// The side of a box that looks at a triangle, as far as it lies over it. `face` is the triangle's
-// normal.
+// The box face that faces the triangle, clipped to it. `face` is the triangle's normal.
 Polygon SideOver(const btVector3& half, const std::array<btVector3, 3>& triangle,
                  const btVector3& face)
 {
@@ -86,7 +86,7 @@ BoxOnTriangle::Maker::CreateCollisionAlgorithm(btCollisionAlgorithmConstructionI
     return new (memory) BoxOnTriangle(info, m_General);
 }
 
-// All in the space of the box.
+// Works in the space of the box.
 void BoxOnTriangle::processCollision(const btCollisionObjectWrapper* box,
                                      const btCollisionObjectWrapper* triangle,
                                      const btDispatcherInfo& info, btManifoldResult* result)
@@ -115,7 +115,8 @@ void BoxOnTriangle::processCollision(const btCollisionObjectWrapper* box,
     constexpr float Poking = -0.005f;
     for (const Polygon::Corner& corner : SideOver(half, places, face))
     {
-        // Where the box's own corners rest, others add nothing, but a ridge may poke between them.
+        // If the box rests on its own vertices, other points are only needed where a ridge pokes
+        // through.
         const float distance = (corner.place - first).dot(face);
         if (distance <= (corner.isOfBox ? near : Poking))
             result->addContactPoint(toWorld.getBasis() * face,

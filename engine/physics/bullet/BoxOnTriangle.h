@@ -1,5 +1,6 @@
-// How a box touches a triangle. Bullet's general way finds one point at a time, with normals that
-// lean at the triangles' edges, and takes most of the time of a step with many loose boxes.
+// Contacts between a box and a triangle. Bullet's general algorithm finds one point at a time, with
+// tilted normals at the triangles' edges, and takes most of a step's time when there are many loose
+// boxes.
 #pragma once
 
 #include <btBulletDynamicsCommon.h>
@@ -9,7 +10,7 @@ namespace engine
 class BoxOnTriangle : public btCollisionAlgorithm
 {
 public:
-    // Registers it; `general` takes over where a box has sunk in deep.
+    // Registers the algorithm. `general` still handles boxes that have sunk in deep.
     class Maker : public btCollisionAlgorithmCreateFunc
     {
     public:
@@ -36,7 +37,7 @@ public:
     {
         return 1;
     }
-    void getAllContactManifolds(btManifoldArray&) override {}    // the mesh's algorithm keeps them
+    void getAllContactManifolds(btManifoldArray&) override {}    // stored by the mesh's algorithm
 
 private:
     void LeaveToGeneral(const btCollisionObjectWrapper* box,

@@ -1,4 +1,4 @@
-// Bullet's side of bodies and colliders. Only the source files of physics include it.
+// The Bullet objects behind bodies and colliders. Only included by the source files of physics.
 #pragma once
 
 #include "engine/physics/Collider.h"
@@ -25,15 +25,15 @@ inline glm::quat FromBullet(const btQuaternion& rotation)
     return glm::quat(rotation.w(), rotation.x(), rotation.y(), rotation.z());
 }
 
-// The form of one collider. Its shape's user pointer is the collider.
+// The Bullet shape of a collider. The shape's user pointer is the collider.
 struct BulletForm
 {
-    std::unique_ptr<btCollisionShape> shape;           // none if there is nothing to touch
+    std::unique_ptr<btCollisionShape> shape;           // null if there is nothing to touch
     btTransform place = btTransform::getIdentity();    // in the holder's space
 };
 
-// What stands in Bullet's world: a body with all colliders that push for it, or one collider alone
-// (scenery, volumes). The object's user pointer leads here.
+// An object in Bullet's world: a body with all its solid colliders, or a single collider (scenery,
+// triggers). The Bullet object's user pointer leads here.
 struct BulletObject
 {
     static BulletObject& Of(const btCollisionObject& object)
@@ -43,16 +43,16 @@ struct BulletObject
     btRigidBody& Rigid() const { return static_cast<btRigidBody&>(*object); }
     bool IsMovedByForces() const { return body && !body->IsDriven(); }
 
-    RigidBody* body = nullptr;           // that it is or belongs to; none for scenery
-    std::vector<Collider*> colliders;    // by the user index of their shapes
+    RigidBody* body = nullptr;           // the body that it is or belongs to; null for scenery
+    std::vector<Collider*> colliders;    // indexed by the user index of their shapes
     bool isVolume = false;
-    std::unique_ptr<btCompoundShape> compound;    // joins several shapes
+    std::unique_ptr<btCompoundShape> compound;    // if there are several shapes
     std::unique_ptr<btCollisionObject> object;
 };
 
 struct Collider::State
 {
-    // What the form was made from and where it was put.
+    // The state from which the current shape was made.
     struct Seen
     {
         uint32_t version = 0;
@@ -69,8 +69,8 @@ struct Collider::State
     int stepsUnchanged = 0;
     glm::mat4 toHolder{0};
     BulletForm form;
-    RigidBody* body = nullptr;              // that it belongs to
-    std::unique_ptr<BulletObject> alone;    // none while it is part of the body
+    RigidBody* body = nullptr;              // the one it belongs to
+    std::unique_ptr<BulletObject> alone;    // null while it is part of a body
 };
 
 struct RigidBody::State
@@ -85,8 +85,8 @@ struct RigidBody::State
 
     Seen seen;
     BulletObject bullet;
-    glm::vec3 velocityBefore{0};    // the last step, before anything touched
-    bool isDriven = false;          // as Bullet knows it
+    glm::vec3 velocityBefore{0};    // of the last step, before any contacts
+    bool isDriven = false;          // as last set in Bullet
     bool isOnWheels = false;
 };
 }    // namespace engine

@@ -27,7 +27,7 @@ bool DoMeet(const BulletObject& a, const BulletObject& b)
         return false;
     if (!a.isVolume && !b.isVolume && !a.IsMovedByForces() && !b.IsMovedByForces())
         return false;
-    // Nobody is caught in a field of his own, nor pushed by what he carries.
+    // A body never collides with bodies below or above it in the tree, such as its own force field.
     if (a.body && b.body &&
         (a.body->Object().IsBelow(b.body->Object()) || b.body->Object().IsBelow(a.body->Object())))
         return false;
@@ -45,13 +45,13 @@ bool DoPartsMeet(const btCollisionShape* a, const btCollisionShape* b)
     return !one || !other || DoMeet(*one, *other);
 }
 
-// One of the two sides of a contact point.
+// One side of a contact point.
 struct Side
 {
     explicit Side(const btCollisionObjectWrapper& touching)
         : wrapper(touching), object(*touching.getCollisionObject())
     {
-        // Triangles and parts of bodies are wrapped for the moment; the collider's shape is further
+        // Triangles and parts of a body have temporary wrappers. The collider's shape is further
         // up.
         const btCollisionObjectWrapper* each = &touching;
         while (!each->getCollisionShape()->getUserPointer())
@@ -90,8 +90,8 @@ struct Side
     const RigidBody* body;
 };
 
-// The normal looks from b to a. Bullet drops a point whose two places don't lie opposite each
-// other, so the second one follows from the first.
+// Sets a contact. The normal points from b to a. The position on b follows from the one on a, as
+// Bullet drops points whose two positions aren't opposite each other.
 void Write(btManifoldPoint& point, const Side& a, const Side& b, const btVector3& onA,
            const btVector3& normal, float distance)
 {
@@ -103,7 +103,7 @@ void Write(btManifoldPoint& point, const Side& a, const Side& b, const btVector3
     point.m_localPointB = b.object.getWorldTransform().invXform(point.m_positionWorldOnB);
 }
 
-// Straight off the triangle's face, however the hull meets its edges.
+// Pushes straight off the triangle's face, whichever edge was hit.
 void PushOffFace(btManifoldPoint& point, const Side& a, const Side& b)
 {
     const Side& sheet = a.IsTriangle() ? a : b;
@@ -116,7 +116,8 @@ void PushOffFace(btManifoldPoint& point, const Side& a, const Side& b)
 
     const btTransform& pose = hull.wrapper.getWorldTransform();
     const auto& shape = static_cast<const btConvexShape&>(*hull.wrapper.getCollisionShape());
-    // A kart's nose is pushed at the nose: that turns it along the fence, and it keeps its speed.
+    // Pushes a kart where it is deepest, such as at its nose. That turns it along the fence, so
+    // that it keeps its speed.
     const btVector3 deepest =
         hull.PushedAt(pose * shape.localGetSupportingVertex(-face * pose.getBasis()));
     const float distance = (deepest - place * triangle.m_vertices1[0]).dot(face);
@@ -126,7 +127,8 @@ void PushOffFace(btManifoldPoint& point, const Side& a, const Side& b)
         Write(point, a, b, deepest - face * distance, -face, distance);
 }
 
-// Sideways and at the height of the centre of mass: a kart is neither lifted nor rolled.
+// Pushes sideways at the height of the centre of mass, so that the kart is neither lifted nor
+// rolled.
 void PushLevel(btManifoldPoint& point, const Side& a, const Side& b)
 {
     const btTransform& placeA = a.object.getWorldTransform();
@@ -136,7 +138,7 @@ void PushLevel(btManifoldPoint& point, const Side& a, const Side& b)
     constexpr float MostlyUpright = 0.7f;
     if (std::abs(normal.dot(up)) < MostlyUpright)
         normal = (normal - up * normal.dot(up)).normalized();
-    else if (a.KeepsLevel() && b.KeepsLevel())    // one on top of the other: apart
+    else if (a.KeepsLevel() && b.KeepsLevel())    // one on top of the other: push them apart
     {
         normal = placeA.getOrigin() - placeB.getOrigin();
         normal -= up * normal.dot(up);
@@ -157,7 +159,7 @@ bool ShapeContact(btManifoldPoint& point, const btCollisionObjectWrapper* wrappe
         PushOffFace(point, a, b);
     else if (a.KeepsLevel() || b.KeepsLevel())
         PushLevel(point, a, b);
-    else if (b.IsTriangle() && !a.IsBox())    // BoxOnTriangle has no need of it
+    else if (b.IsTriangle() && !a.IsBox())    // BoxOnTriangle needs no correction
     {
         const btCollisionShape& mesh = *b.object.getCollisionShape();
         if (mesh.getShapeType() == TRIANGLE_MESH_SHAPE_PROXYTYPE)
@@ -170,7 +172,7 @@ bool ShapeContact(btManifoldPoint& point, const btCollisionObjectWrapper* wrappe
     const PhysicsMaterial& ofB = b.collider->material ? *b.collider->material : plain;
     point.m_combinedFriction = ofA.friction * ofB.friction;
     point.m_combinedRestitution = std::max(ofA.bounce, ofB.bounce);
-    point.m_index0 = a.index;    // so that Touches finds the colliders
+    point.m_index0 = a.index;    // lets Touches find the colliders
     point.m_index1 = b.index;
     return true;
 }

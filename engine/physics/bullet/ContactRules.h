@@ -1,11 +1,11 @@
-// Which things meet in Bullet's world, and how hits push.
+// Decides which objects collide in Bullet's world, and how contacts push.
 #pragma once
 
 #include <btBulletDynamicsCommon.h>
 
 namespace engine
 {
-// Asks anew in each step: what is switched off while it touches lets go at once.
+// Checks again in each step, so that switched-off contacts end at once.
 class Dispatcher : public btCollisionDispatcher
 {
 public:
@@ -14,13 +14,13 @@ public:
     bool needsResponse(const btCollisionObject* a, const btCollisionObject* b) override;
 };
 
-// Scenery never meets scenery.
+// Skips pairs of scenery.
 class PairFilter : public btOverlapFilterCallback
 {
 public:
     bool needBroadphaseCollision(btBroadphaseProxy* a, btBroadphaseProxy* b) const override;
 };
 
-// Bullet asks these functions for all of its worlds.
+// Sets Bullet's global contact callbacks, which apply to all of its worlds.
 void InstallContactRules();
 }    // namespace engine

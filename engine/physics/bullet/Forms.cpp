@@ -12,7 +12,7 @@ namespace
 {
 constexpr float HullMargin = CONVEX_DISTANCE_MARGIN;
 
-// Bullet refers to the triangles, it doesn't copy them.
+// Owns the triangles, as Bullet only refers to them.
 struct KeptTriangles
 {
     explicit KeptTriangles(Triangles triangles) : kept(std::move(triangles))
@@ -62,7 +62,7 @@ Placed::Placed(const glm::mat4& toHolder, const glm::vec3& centre)
     scale = {Length(axes[0]), Length(axes[1]), Length(axes[2])};
     for (int i = 0; i < 3; ++i)
         axes[i] = scale[i] > 0 ? axes[i] / scale[i] : glm::mat3(1)[i];
-    if (glm::determinant(axes) < 0)    // mirrored: the simple forms look the same
+    if (glm::determinant(axes) < 0)    // mirrored: simple shapes are symmetric anyway
         axes[0] = -axes[0];
     place = btTransform(ToBullet(glm::normalize(glm::quat_cast(axes))),
                         ToBullet(glm::vec3(toHolder * glm::vec4(centre, 1))));
@@ -75,7 +75,7 @@ std::unique_ptr<btCollisionShape> MakeHull(std::vector<glm::vec3> points, const 
     for (glm::vec3& point : points)
         point = glm::vec3(toHolder * glm::vec4(point, 1));
 
-    // The corners move in by as much as Bullet adds outside of them.
+    // Moves the vertices inward by the margin that Bullet adds outside.
     Box bounds;
     for (const glm::vec3& point : points)
         bounds.Grow(point);
@@ -84,7 +84,7 @@ std::unique_ptr<btCollisionShape> MakeHull(std::vector<glm::vec3> points, const 
     for (glm::vec3& point : points)
         point = bounds.Centre() + (point - bounds.Centre()) * share;
 
-    btConvexHullComputer hull;    // leaves out what lies inside
+    btConvexHullComputer hull;    // drops points inside the hull
     hull.compute(&points[0].x, sizeof(glm::vec3), static_cast<int>(points.size()), 0, 0);
     return std::make_unique<btConvexHullShape>(&hull.vertices[0].x(), hull.vertices.size(),
                                                sizeof(btVector3));
@@ -102,7 +102,8 @@ std::unique_ptr<btCollisionShape> MakeMesh(Triangles triangles, const glm::mat4&
         return nullptr;
     for (glm::vec3& point : triangles.points)
         point = glm::vec3(toHolder * glm::vec4(point, 1));
-    if (glm::determinant(glm::mat3(toHolder)) < 0)    // mirrored: let the faces look outward again
+    // Mirrored: make the faces point outward again.
+    if (glm::determinant(glm::mat3(toHolder)) < 0)
         for (size_t i = 0; i < triangles.corners.size(); i += 3)
             std::swap(triangles.corners[i], triangles.corners[i + 1]);
     return std::make_unique<TriangleShape>(std::move(triangles));
@@ -115,7 +116,7 @@ const TriangleTree& TreeOfMesh(const btCollisionShape& mesh)
 
 void TellEdgesApart(const btCollisionShape& mesh)
 {
-    // Contacts know the mesh as constant, and Bullet keeps its edges in it.
+    // Contacts only have a const mesh, but Bullet stores the edges in it.
     const_cast<TriangleShape&>(static_cast<const TriangleShape&>(mesh)).TellEdgesApart();
 }
 }    // namespace engine

@@ -1,4 +1,4 @@
-// Bullet shapes from the colliders' values.
+// Creates Bullet shapes from colliders.
 #pragma once
 
 #include "engine/physics/bullet/Bullet.h"
@@ -6,7 +6,7 @@
 
 namespace engine
 {
-// A matrix taken apart, for shapes that Bullet knows only upright and around their centre.
+// A decomposed matrix, for shapes that Bullet only supports upright and centred.
 struct Placed
 {
     Placed(const glm::mat4& toHolder, const glm::vec3& centre);
@@ -21,7 +21,7 @@ std::unique_ptr<btCollisionShape> MakeMesh(Triangles triangles, const glm::mat4&
 
 // --- of what MakeMesh has made ---
 const TriangleTree& TreeOfMesh(const btCollisionShape& mesh);
-// Lets contacts tell edges that can be felt from those between two triangles of one surface. Only
-// loose things other than boxes need it, and it takes longer than all the rest of a mesh.
+// Prepares contacts that ignore edges within a flat surface. Only needed for loose objects other
+// than boxes, and slower than the rest of creating a mesh.
 void TellEdgesApart(const btCollisionShape& mesh);
 }    // namespace engine

@@ -1,4 +1,4 @@
-// Four numbers that the processor works on at once.
+// SIMD vectors of four floats.
 #pragma once
 
 #include <LinearMath/btVector3.h>
@@ -24,17 +24,17 @@ inline Lanes Higher(Lanes a, Lanes b)
 {
     return a > b ? a : b;
 }
-// One by each; very large in place of one by zero.
+// 1 / value, or a very large number for 0.
 inline Lanes Inverse(Lanes values)
 {
     return 1 / (values == 0 ? InAllLanes(1 / BT_LARGE_FLOAT) : values);
 }
-// (x, y, z) becomes (y, z, x).
+// Rotates (x, y, z) to (y, z, x).
 inline Lanes NextAxes(Lanes axes)
 {
     return Lanes{axes[1], axes[2], axes[0], axes[3]};
 }
-// One for each lane, the first in the lowest bit.
+// One bit per lane, the first lane in the lowest bit.
 inline unsigned BitsOf(LaneTruths truths)
 {
 #ifdef __SSE__

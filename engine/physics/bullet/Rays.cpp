@@ -8,7 +8,7 @@ namespace engine
 {
 namespace
 {
-constexpr float BoxSlack = 0.05f;    // metres, for what rounding does to a ray of many kilometres
+constexpr float BoxSlack = 0.05f;    // metres, for rounding errors in rays of many kilometres
 }    // namespace
 
 // --- scenery ---
@@ -28,7 +28,7 @@ SceneryTree::SceneryTree(const std::vector<const btCollisionObject*>& meshes)
         branches.push_back({box.m_aabbMin - slack, box.m_aabbMax + slack, ~int(m_Meshes.size())});
         m_Meshes.push_back({mesh, &TreeOfMesh(*mesh->getCollisionShape())});
     }
-    do    // until one fork holds all
+    do    // until one fork contains everything
     {
         std::vector<Branch> joined;
         for (size_t i = 0; i < branches.size(); ++i)
@@ -102,7 +102,7 @@ inline bool NearestHit::Passes(const btBroadphaseProxy& box) const
     const Lanes b = (ToLanes(box.m_aabbMax) + BoxSlack - from) * m_SharePerMetre;
     const Lanes enters = Higher(Lower(a, b), InAllLanes(0));
     const Lanes leaves = Lower(Higher(a, b), InAllLanes(m_closestHitFraction));
-    // No axis may be left before the last one is entered.
+    // The ray must enter the last slab before it leaves any other.
     const Lanes lastEntry = Higher(Higher(enters, NextAxes(enters)), NextAxes(NextAxes(enters)));
     return (BitsOf(lastEntry > leaves) & 0b111) == 0;
 }

@@ -1,6 +1,6 @@
-// Finds the nearest hit of a ray. A race casts thousands each second, and nearly all look for the
-// road: Bullet's own search would walk the whole world for each, and then take a long slanted ray
-// for one that may meet any triangle of a mesh.
+// Finds the nearest hit of a ray. A race casts thousands per second, nearly all to find the road.
+// Bullet's own search would traverse the whole world for each, and test a long slanted ray against
+// far too many triangles.
 #pragma once
 
 #include "engine/physics/bullet/Bullet.h"
@@ -10,14 +10,14 @@ namespace engine
 {
 using IsWanted = std::function<bool(const Collider&)>;
 
-// All meshes of a layer that lie in the world as they were made, as roads and fences do.
+// All meshes of a layer whose vertices are in world space, such as roads and fences.
 class SceneryTree
 {
 public:
-    // Best where neighbours in the list are neighbours in the world.
+    // Fastest if neighbours in the list are close to each other in the world.
     explicit SceneryTree(const std::vector<const btCollisionObject*>& meshes);
 
-    // The mesh with the nearest face before the ray's end; none for a miss.
+    // The mesh with the nearest face on the ray. Null if it hits none.
     const btCollisionObject* Cast(TreeRay& ray, const IsWanted& isWanted) const;
 
 private:
@@ -31,14 +31,14 @@ private:
                 const btCollisionObject*& nearest) const;
 
     std::vector<Mesh> m_Meshes;
-    std::vector<Fork> m_Forks;    // at least the root, which is last
+    std::vector<Fork> m_Forks;    // never empty; the root is last
 };
 
-// All that rays may hit.
+// Everything that rays can hit.
 struct RayTargets
 {
     std::map<int, SceneryTree> scenery;        // by layer
-    std::vector<btCollisionObject*> others;    // karts and things: few
+    std::vector<btCollisionObject*> others;    // karts and other objects: only a few
 };
 
 class NearestHit : public btCollisionWorld::ClosestRayResultCallback
@@ -47,12 +47,12 @@ public:
     NearestHit(const RayTargets& targets, const btVector3& from, const btVector3& to,
                uint32_t layers, const IsWanted& isWanted);
 
-    Collider* m_Collider = nullptr;    // none for a miss
+    Collider* m_Collider = nullptr;    // null if nothing was hit
 
     btScalar addSingleResult(btCollisionWorld::LocalRayResult& result, bool isInWorld) override;
 
 private:
-    bool Passes(const btBroadphaseProxy& box) const;    // before the nearest hit so far
+    bool Passes(const btBroadphaseProxy& box) const;    // closer than the nearest hit so far
     void Test(btCollisionObject& object);
     void Take(const btCollisionObject& object, const TreeRay& ray);
 

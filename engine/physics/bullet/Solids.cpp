@@ -9,13 +9,13 @@ btTransform PoseOf(const SceneObject& object, const glm::vec3& centre = glm::vec
     return btTransform(ToBullet(object.Rotation()), ToBullet(object.PointToWorld(centre)));
 }
 
-// The holder's scale, for it has none in Bullet's world.
+// The holder's scale, as holders have none in Bullet's world.
 glm::mat3 ScaleOf(const SceneObject& holder)
 {
     return glm::mat3_cast(glm::conjugate(holder.Rotation())) * glm::mat3(holder.WorldMatrix());
 }
 
-// Through the local placements: far from the world's centre the world matrices are too coarse.
+// Multiplies local transforms, as world matrices are too imprecise far from the origin.
 glm::mat4 ToHolder(const SceneObject& object, const SceneObject& holder, const glm::vec3& centre)
 {
     glm::mat4 matrix(1);
@@ -41,7 +41,7 @@ bool IsSame(const glm::mat4& a, const glm::mat4& b)
     return true;
 }
 
-// Whether rays may take its triangles as they are.
+// True if rays can use its triangles directly.
 bool IsSceneryMesh(const BulletObject& solid)
 {
     return solid.object->getCollisionShape()->getShapeType() == TRIANGLE_MESH_SHAPE_PROXYTYPE &&
@@ -52,10 +52,10 @@ bool IsSceneryMesh(const BulletObject& solid)
 Solids::Solids()
 {
     InstallContactRules();
-    m_World.setGravity({0, 0, 0});    // bodies are pulled by Physics
+    m_World.setGravity({0, 0, 0});    // Physics applies gravity itself
     m_World.setForceUpdateAllAabbs(false);
     m_World.getPairCache()->setOverlapFilterCallback(&m_PairFilter);
-    // Else their order depends on what has lived here before, and with it who is pushed where.
+    // Otherwise the order of pairs, and with it who is pushed where, depends on earlier objects.
     m_World.getDispatchInfo().m_deterministicOverlappingPairs = true;
 }
 
@@ -103,7 +103,7 @@ void Solids::Remove(RigidBody& body)
     m_Targets.reset();
     std::erase(m_Bodies, &body);
     std::erase(m_Reshaped, &body);
-    for (Collider* collider : m_Colliders)    // volumes stand alone, but know their body
+    for (Collider* collider : m_Colliders)    // triggers are separate, but know their body
         if (collider->m_State->body == &body)
             TakeOut(*collider);
     ++m_BodyChanges;
@@ -118,7 +118,7 @@ void Solids::Refresh(RigidBody& body)
         state.isDriven = isDriven;
         const int flags = rigid.getCollisionFlags() & ~btCollisionObject::CF_KINEMATIC_OBJECT;
         rigid.setCollisionFlags(flags | (isDriven ? btCollisionObject::CF_KINEMATIC_OBJECT : 0));
-        const float share = isDriven ? 0 : 1;    // or others would push it all the same
+        const float share = isDriven ? 0 : 1;    // otherwise others would still push it
         rigid.setLinearFactor({share, share, share});
         rigid.setAngularFactor(share);
     }
@@ -131,7 +131,7 @@ void Solids::Refresh(RigidBody& body)
     const bool hasJumped =
         pose.getOrigin().distance(rigid.getWorldTransform().getOrigin()) > FurtherThanAnybodyDrives;
     rigid.setCenterOfMassTransform(pose);
-    if (hasJumped)    // or a driven body would seem to have raced there
+    if (hasJumped)    // otherwise a teleported driven body would seem to move at high speed
         rigid.setInterpolationWorldTransform(pose);
     m_World.updateSingleAabb(&rigid);
     if (body.centreOfMass != state.seen.centreOfMass)
@@ -149,7 +149,7 @@ void Solids::SetMass(RigidBody& body)
     if (body.inertia == glm::vec3(0))
     {
         const btCollisionShape& shape = *rigid.getCollisionShape();
-        inertia = btVector3(mass, mass, mass) / 6;    // a box of 1 m
+        inertia = btVector3(mass, mass, mass) / 6;    // as for a box of 1 m
         if (!state.bullet.colliders.empty() && !shape.isConcave())
             shape.calculateLocalInertia(mass, inertia);
     }
@@ -219,8 +219,8 @@ void Solids::Refresh(const std::vector<Collider*>& colliders, uint32_t layers)
 {
     const auto isConcerned = [=](const Collider* collider)
     { return layers >> collider->Object().Layer() & 1; };
-    // No moved body is left out, even if the search can't find it: from the places that it is told,
-    // Bullet tells how fast a driven one is, and when somebody is far enough from a volume.
+    // Includes all bodies that have moved, even if the search can't find them: Bullet derives the
+    // speed of driven bodies from their positions, and notices when one leaves a trigger.
     for (RigidBody* body : m_Bodies)
         if (layers == ~0u || body->Object().Version() != body->m_State->seen.version)
             Refresh(*body);
@@ -229,7 +229,7 @@ void Solids::Refresh(const std::vector<Collider*>& colliders, uint32_t layers)
             Refresh(*collider);
     for (RigidBody* body : std::exchange(m_Reshaped, {}))
     {
-        Refresh(*body);    // a new one was of no concern yet
+        Refresh(*body);    // new ones were skipped above
         JoinShapes(*body);
     }
     for (RigidBody* body : m_Bodies)

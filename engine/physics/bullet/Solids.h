@@ -1,4 +1,5 @@
-// Keeps Bullet's world like the scene: each body and collider that runs stands there as it is now.
+// Keeps Bullet's world in sync with the scene: all enabled bodies and colliders, at their current
+// transforms.
 #pragma once
 
 #include "engine/physics/bullet/BoxOnTriangle.h"
@@ -19,15 +20,16 @@ public:
     void Add(RigidBody& body);
     void Remove(RigidBody& body);
 
-    // Takes over whatever was moved or changed since the last call.
+    // Applies everything that was moved or changed since the last call.
     void Refresh();
-    void RefreshForStep();    // and notes what has stood still
-    // The same between two steps, for all bodies and the colliders of these layers. Scenery that
-    // has stood still for a second waits for the next step: a track has hundreds of pieces.
+    void RefreshForStep();    // and counts how long scenery has been still
+    // For searches between two steps: updates all bodies, and the colliders on these layers.
+    // Scenery that was still for a second waits for the next step, as a track has hundreds of
+    // pieces.
     void RefreshForSearch(uint32_t layers);
-    // Puts the objects where the simulation has moved their bodies.
+    // Moves the scene objects to their simulated positions.
     void MoveObjects();
-    // Forgets what the parts of bodies touch, after pairs or layers were switched.
+    // Clears the contacts of compound bodies, after pairs or layers were switched.
     void LetGo();
 
     btDiscreteDynamicsWorld& World() { return m_World; }
@@ -57,9 +59,9 @@ private:
 
     std::vector<RigidBody*> m_Bodies;
     std::vector<Collider*> m_Colliders;
-    std::vector<Collider*> m_Restless;      // all but the scenery that stands still
-    std::vector<RigidBody*> m_Reshaped;     // their shapes must be joined anew
-    std::optional<RayTargets> m_Targets;    // none after anything came, went or left its place
-    int m_BodyChanges = 1;                  // colliders look for their body again when it grows
+    std::vector<Collider*> m_Restless;      // all except scenery that is still
+    std::vector<RigidBody*> m_Reshaped;     // need their shapes joined again
+    std::optional<RayTargets> m_Targets;    // null after anything was added, removed or moved
+    int m_BodyChanges = 1;                  // colliders look for their body again when it changes
 };
 }    // namespace engine

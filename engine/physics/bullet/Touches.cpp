@@ -31,7 +31,7 @@ glm::vec3 VelocityBefore(const RigidBody* body)
     return body ? Solids::StateOf(*body).velocityBefore : glm::vec3(0);
 }
 
-// Whose object hears of the contacts of a collider, and stands for it to others.
+// The object that receives a collider's contacts, and that others see in theirs.
 SceneObject& OwnerOf(const Collider& collider)
 {
     const RigidBody* const body = collider.AttachedBody();
@@ -92,8 +92,8 @@ void Touches::Tell()
     const auto isIn = [](const std::vector<Touch>& sorted, const Touch& touch)
     { return std::ranges::binary_search(sorted, touch.key, {}, &Touch::key); };
 
-    // A touch begins when the two are really together and lasts as long as Bullet finds them near:
-    // the distance alone would flicker. One pair may have been found several times, the closest
+    // A touch begins when the two really meet and lasts as long as Bullet reports them as near, as
+    // the distance alone would flicker. If a pair was found several times, the closest contact
     // counts.
     std::vector<Touch> found = std::exchange(m_Found, {});
     std::erase_if(
@@ -120,7 +120,7 @@ void Touches::Tell()
 
 void Touches::Tell(const Touch& touch, Moment moment)
 {
-    // Whom an earlier handler has switched off touches nobody any more.
+    // An earlier handler may have disabled one of them.
     const bool areBothThere = touch.a && touch.b && touch.a->IsRunning() && touch.b->IsRunning();
     if (moment != Moment::End && !areBothThere)
         return;

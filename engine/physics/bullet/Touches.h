@@ -1,4 +1,5 @@
-// Who touches whom and who is inside which volume, from step to step, and who hears of it.
+// Tracks from step to step which solids touch and what is inside which trigger, and calls the
+// hooks.
 #pragma once
 
 #include "engine/physics/Contact.h"
@@ -9,18 +10,19 @@ namespace engine
 class Touches
 {
 public:
-    // Takes in what Bullet has found; called after each part of a step.
+    // Collects Bullet's contacts. Call it after each part of a step.
     void Collect(btDispatcher& dispatcher);
-    // The wheels of a body have come down after a flight.
+    // Reports that a body's wheels have landed after a flight.
     void AddLanding(RigidBody& body, Collider& ground, const ContactPoint& point);
 
-    // Calls the hooks for all that was found since the last call.
+    // Calls the hooks for everything collected since the last call.
     void Tell();
 
-    std::vector<ContactPoint> Points() const;    // of the last step, normals toward a body
+    std::vector<ContactPoint> Points() const;    // of the last step, with normals towards a body
 
 private:
-    // Of two solids the older one is `a`. Of a volume, which is `a`, each body counts once.
+    // Between two solids, `a` is the older one. For triggers, `a` is the trigger, and each body
+    // counts once.
     struct Touch
     {
         std::pair<int32_t, int32_t> key;
@@ -31,8 +33,8 @@ private:
         bool isVolume = false;
         float distance = 0;
         int count = 0;
-        std::array<ContactPoint, 4> points{};    // normals toward a
-        glm::vec3 velocity{0};                   // of b as seen from a
+        std::array<ContactPoint, 4> points{};    // towards a
+        glm::vec3 velocity{0};                   // of b relative to a
     };
     struct Landing
     {

@@ -8,13 +8,13 @@ namespace engine
 {
 namespace
 {
-// Bullet keeps its tree in one row: each node is followed by all that hangs below it.
+// Bullet stores its tree in one array: each node is followed by its whole subtree.
 int SizeOfBranch(const btQuantizedBvhNode& node)
 {
     return node.isLeafNode() ? 1 : node.getEscapeIndex();
 }
 
-// Splits the largest branch in two until there are enough, or only leaves.
+// Splits the largest branch until there are enough, or only leaves are left.
 std::vector<int> SplitBranch(const QuantizedNodeArray& nodes, int node, size_t wanted)
 {
     std::vector<int> branches{node};
@@ -40,7 +40,8 @@ void Test(const Face& face, TreeRay& ray)
     btVector3 point;
     point.setInterpolate3(ray.from, ray.to, share);
 
-    constexpr float Overlap = 1e-4f;    // of neighbours, so that no ray slips through a seam
+    // Neighbours overlap slightly, so that no ray slips through a seam.
+    constexpr float Overlap = 1e-4f;
     const float least = face.normal.length2() * -Overlap;
     const auto isWithin = [&](const btVector3& a, const btVector3& b)
     { return (a - point).cross(b - point).dot(face.normal) >= least; };

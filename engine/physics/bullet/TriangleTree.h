@@ -1,5 +1,5 @@
-// Finds where a ray first meets a mesh. It is Bullet's tree of the mesh with the same boxes in the
-// same order, but four to a fork and unpacked, so that a ray asks four at once.
+// Finds the first hit of a ray with a mesh. Has the boxes of Bullet's tree in the same order, but
+// unpacked and with four per node, so that a ray tests four at once.
 #pragma once
 
 #include "engine/physics/Triangles.h"
@@ -14,35 +14,35 @@ namespace engine
 struct Face
 {
     btVector3 corners[3];
-    btVector3 normal;    // as long as twice the area
-    float level;         // of the corners, along the normal
+    btVector3 normal;    // its length is twice the area
+    float level;         // distance of the plane from the origin, along the normal
 };
 
-// On its way through trees, in their space.
+// A ray during a search, in the space of the trees.
 struct TreeRay
 {
     TreeRay(const btVector3& from, const btVector3& to, float share);
 
-    btVector3 Normal() const;    // of the nearest face, toward the ray's start
+    btVector3 Normal() const;    // of the nearest face, towards the ray's start
 
     btVector3 from;
     btVector3 to;
     Lanes start[3];
     Lanes sharePerMetre[3];
     int nearSide[3];
-    Lanes end;    // before the mesh that is searched now
+    Lanes end;    // share when this mesh's search began
 
-    float share;                   // of its length: what lies beyond doesn't count
-    const Face* face = nullptr;    // the nearest so far
+    float share;                   // only hits before this share of the ray's length count
+    const Face* face = nullptr;    // the nearest one so far
 };
 
-// Four boxes, one in each lane, and what each of them leads to.
+// A tree node with four boxes, one per lane, and what each one contains.
 struct Fork
 {
     static constexpr int Ways = 4;
 
     void Add(const btVector3& low, const btVector3& high, int leadsTo);
-    // A bit for each box that the ray passes before it meets anything.
+    // One bit for each box that the ray passes before its nearest hit.
     unsigned Passed(const TreeRay& ray) const;
 
     Lanes sides[2][3]{};             // low and high, along each axis
@@ -70,7 +70,7 @@ class TriangleTree
 public:
     TriangleTree(const Triangles& triangles, btQuantizedBvh& source);
 
-    // Whether the ray meets a face nearer than before; of equally near ones the first.
+    // True if the ray hits a face nearer than before. Of equally near faces, the first counts.
     bool Cast(TreeRay& ray) const;
 
 private:
@@ -78,6 +78,6 @@ private:
     void Search(const Fork& fork, TreeRay& ray) const;
 
     std::vector<Face> m_Faces;
-    std::vector<Fork> m_Forks;    // the root first
+    std::vector<Fork> m_Forks;    // root first
 };
 }    // namespace engine

@@ -21,11 +21,11 @@ void WheelSupport::Stand(const Wheel& wheel, const RaycastHit& ground, float sec
     Foot foot;
     foot.wheel = &wheel;
     foot.normal = ToBullet(ground.normal);
-    // At the height of the centre of mass the ground can't roll the body.
+    // Applied at the height of the centre of mass, so that the ground can't roll the body.
     foot.arm = ToBullet(ground.point) - m_Body.getCenterOfMassPosition();
     foot.arm -= up * foot.arm.dot(up);
 
-    constexpr float ShareOfDepth = 0.2f;    // a sunken wheel rises softly
+    constexpr float ShareOfDepth = 0.2f;    // lifts a sunken wheel gently
     constexpr float FastestRise = 3;
     const float gap = ground.distance - RayAboveHub - wheel.radius;
     foot.wantedSpeed =
@@ -56,7 +56,7 @@ void WheelSupport::Solve(float seconds)
     }
 }
 
-// The ground pushes and never pulls: the sum of each foot's impulses stays above zero.
+// The ground only pushes and never pulls: the sum of each foot's impulses stays positive.
 void WheelSupport::Carry()
 {
     constexpr int Rounds = 4;
@@ -70,8 +70,8 @@ void WheelSupport::Carry()
         }
 }
 
-// For their grip all wheels carry alike. The hard stops hand the load from one to another at each
-// edge of the ground: on a road that twists, the one that has it would spin the body round.
+// Grip uses the average load. Uneven ground shifts the load from wheel to wheel, and on a twisting
+// road the loaded one would spin the body.
 float WheelSupport::LoadOfEach() const
 {
     float load = 0;
@@ -80,7 +80,7 @@ float WheelSupport::LoadOfEach() const
     return load;
 }
 
-// Works against the speed in this direction and may stop it, never reverse it.
+// Brakes the movement in this direction, and may stop it but never reverse it.
 void WheelSupport::Hold(const Foot& foot, const btVector3& direction, float grip)
 {
     const float stop = -Speed(foot, direction) * Stiffness(foot, direction);

@@ -1,8 +1,8 @@
-// Carries a body on its wheels over one physics step.
+// Supports a body on its wheels for one physics step.
 //
-// Springs alone can't hold a kart of this weight and speed. A wheel is a hard stop instead:
-// impulses keep the hub from coming nearer to the ground than its radius, all wheels of a body
-// being solved together before the body moves.
+// Springs alone can't carry a kart of this weight and speed, so each wheel is a hard stop: impulses
+// keep its hub at least one radius above the ground. All wheels of a body are solved together
+// before it moves.
 #pragma once
 
 #include "engine/physics/Raycast.h"
@@ -18,7 +18,7 @@ public:
     explicit WheelSupport(btRigidBody& body) : m_Body(body) { m_Feet.reserve(4); }
 
     static constexpr float RayAboveHub = 0.5f;    // so that a hub below the road still finds it
-    // Faster falls need longer rays, or a hard landing is seen too late.
+    // Faster falls need longer rays, or hard landings would be detected too late.
     static float RayLength(const Wheel& wheel, float fallSpeed, float seconds);
     static bool IsGrounded(const Wheel& wheel, const RaycastHit& ground);
 
