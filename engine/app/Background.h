@@ -1,4 +1,4 @@
-// Tells the world when the window is put away, and when it is back. Lost focus is neither.
+// Notifies the world when the app goes to the background and returns. Losing focus doesn't count.
 #pragma once
 
 #include <chrono>

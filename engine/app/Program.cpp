@@ -29,7 +29,7 @@ constexpr double FastFrame = 1.0 / 60;
 
 Switch s_FrameTime("frame", "how long frames take, and the slowest classes");
 
-// Sleeps from frame to frame, as the quality says now. Not every display waits by itself.
+// Limits the frame rate to that of the quality settings. Not every display does so by itself.
 class Pace
 {
 public:
@@ -70,7 +70,7 @@ private:
     }
 
     Window& m_Window;
-    std::optional<bool> m_Asked;    // whether the display is to wait
+    std::optional<bool> m_Asked;    // whether v-sync was requested
     bool m_DisplayWaits = false;
     Clock::time_point m_Begin = Clock::now();
     Clock::time_point m_Next = m_Begin;
@@ -113,7 +113,7 @@ public:
     }
     bool StorePicture(const std::string& file) override
     {
-        std::error_code ignored;    // writing tells
+        std::error_code ignored;    // the write below reports errors
         std::filesystem::create_directories(std::filesystem::path(file).parent_path(), ignored);
         return WritePng(file, Screen::Width(), Screen::Height(), m_Device.ReadPicture());
     }
@@ -178,7 +178,8 @@ int RunProgram(const ProgramOptions& options, const std::function<bool(World&, S
 {
     const bool isPicture = !options.picture.empty();
     const bool isOffScreen = isPicture || options.isOffScreen;
-    const int samples = isOffScreen && options.isSmooth ? 4 : 0;    // nobody waits for a picture
+    // Off screen, speed doesn't matter.
+    const int samples = isOffScreen && options.isSmooth ? 4 : 0;
     const std::unique_ptr<Window> window =
         Window::Open({options.title, options.width, options.height, isOffScreen, samples});
     if (!window)
@@ -193,7 +194,7 @@ int RunProgram(const ProgramOptions& options, const std::function<bool(World&, S
     const auto show = [&] { isOffScreen ? device->KeepUp() : window->Show(); };
     Graphics graphics(world, *device, show);
     stage.Use(graphics);
-    // What plays from the first frame on is to be heard, too.
+    // Opens the sound device before the first sounds start.
     const auto sound = isOffScreen ? nullptr : OpenAlDevice::Open(world);
     if (!begin(world, stage))
         return 1;

@@ -1,4 +1,4 @@
-// The program around the world: its window and its pace.
+// Runs the world in a window, at the right frame rate.
 #pragma once
 
 #include "engine/app/Stage.h"
@@ -15,21 +15,21 @@ struct ProgramOptions
     std::string title;
     int width = 1280;
     int height = 720;
-    // Not empty: no window opens; the game runs as fast as it can until this second, its picture
-    // is stored in this PNG, and the program ends.
+    // If set, no window opens: the game runs at full speed until `pictureAt`, saves a screenshot to
+    // this PNG file and ends.
     std::string picture;
     double pictureAt = 0;
 
     bool isOffScreen = false;    // no window and no sound
-    bool isSmooth = true;        // off screen edges are as smooth as on a good graphics card
-    bool isFast = false;         // frames of 1/60 s, one after the other, whatever the time
-    bool hearsPlayer = true;     // off, keys and touches at the window are passed over
-    // Keys that game pads press besides the arrows, by the parts' names: WindowInput::MapPad.
+    bool isSmooth = true;        // anti-aliases off screen, as a good graphics card does
+    bool isFast = false;         // frames of 1/60 s without waiting, whatever the time
+    bool hearsPlayer = true;     // if off, keys and touches in the window are ignored
+    // Additional keys for game pad buttons, by button name: see WindowInput::MapPad.
     std::vector<std::pair<std::string, Key>> padKeys;
 };
 
-// Runs the world until it wants to quit or the window is closed. `begin` fills it, once pictures
-// can be drawn. Returns what the program returns: 0, or 1 after a line that says what was missing.
-// The stage outlives the world.
+// Runs the world until it quits or the window is closed. `begin` sets up the world once the
+// renderer is ready. Returns the exit code: 0, or 1 after logging what was missing. The stage
+// outlives the world.
 int RunProgram(const ProgramOptions& options, const std::function<bool(World&, Stage&)>& begin);
 }    // namespace engine

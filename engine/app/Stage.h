@@ -1,5 +1,5 @@
-// What the game may ask of the program around it. As it stands here, it is a program without window
-// and pictures, as tests are.
+// What the game can request from the program around it. This base class is for programs without
+// window and rendering, such as tests.
 #pragma once
 
 #include "engine/render/Screen.h"
@@ -11,18 +11,18 @@ namespace engine
 class Stage
 {
 public:
-    // Renderers learn from the first of them whether they are seen.
+    // Renderers need the first of them to find out whether they are visible.
     static constexpr int FramesBeforePicture = 3;
 
     virtual ~Stage() = default;
 
-    // In pixels. Screen tells when it has come true: a desktop may take its time, or refuse.
+    // In pixels. Screen reports the new size once it applies: a desktop may delay or refuse it.
     virtual void AskForSize(int width, int height) { Screen::SetSize(width, height); }
 
-    // In a hurry frames are 1/60 s long and follow one another, whatever the time.
+    // In a hurry, frames are 1/60 s long and run without waiting.
     virtual void SetHurry(bool isInAHurry) {}
 
-    // Without a display, frames are drawn only while somebody watches.
+    // Without a display, frames are only rendered while watched.
     virtual void SetWatched(bool isWatched) {}
     // Stores the last frame as a PNG, if somebody watched it. False if the file can't be written.
     virtual bool StorePicture(const std::string& file) { return true; }

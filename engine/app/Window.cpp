@@ -44,7 +44,7 @@ struct Window::Parts
     }
 };
 
-// Without a display SDL may take a driver that shows nothing.
+// Without a display, SDL may use a driver that shows nothing.
 static bool IsOnDisplay()
 {
     const std::string_view driver = SDL_GetCurrentVideoDriver();
@@ -55,7 +55,7 @@ bool Window::HasDisplay()
 {
 #if defined(__linux__) && !defined(__ANDROID__)
     if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY"))
-        return false;    // trying would print the complaints of each driver
+        return false;    // otherwise each driver would log an error
 #endif
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return false;
@@ -64,8 +64,8 @@ bool Window::HasDisplay()
     return hasDisplay;
 }
 
-// The driver reaches its stored shaders through memory, and where the disk has no room for them the
-// system ends the program. The first start may fill it with packages after this look.
+// The driver memory-maps its shader cache, and on a full disk the system would kill the program.
+// Checked before the first start may fill the disk with packages.
 static void SpareFullDisk()
 {
     constexpr uintmax_t LeastFree = 64 << 20;
@@ -123,13 +123,13 @@ void Window::AskForSize(int width, int height)
     Parts& parts = *m_Parts;
     if (!parts.isOffScreen)
     {
-        int units = 0;    // the window may count in larger ones than pixels
+        int units = 0;    // the window's units may be larger than pixels
         SDL_GetWindowSize(parts.window, &units, nullptr);
         SDL_SetWindowSize(parts.window, width * units / Screen::Width(),
                           height * units / Screen::Width());
         return;
     }
-    // A picture in memory keeps its size for life: the context moves to a new one.
+    // An off-screen image can't be resized, so the context moves to a new one.
     SDL_Window* other = SDL_CreateWindow("", 0, 0, width, height, SDL_WINDOW_OPENGL);
     if (!other)
         return;

@@ -1,4 +1,4 @@
-// The window, or in its place a picture in memory that needs no display.
+// The window, or an off-screen image that needs no display.
 #pragma once
 
 #include <functional>
@@ -22,26 +22,27 @@ public:
         int samples = 0;    // a pixel, to smooth edges; none if no window can have so many
     };
 
-    // None, after one line in the log, without a display or a device that draws.
+    // Null, and logged, if there is no display or no graphics device.
     static std::unique_ptr<Window> Open(const Options& options);
     ~Window();
     static bool HasDisplay();
-    // Of the player, such as "ko", the dearest first; none if the system doesn't say.
+    // The player's languages, such as "ko", preferred ones first. Empty if the system doesn't
+    // report any.
     static std::vector<std::string> Languages();
 
-    // In pixels. On a display the new size comes later, among the events, if at all.
+    // In pixels. On a display the change arrives later as an event, if at all.
     void AskForSize(int width, int height);
 
-    // Brings what was drawn to the screen.
+    // Presents the frame.
     void Show();
 
-    // Whether Show waits for the display to begin its next picture; not every display can.
+    // Makes Show wait for the display's next refresh. False if the display doesn't support it.
     bool SetVerticalSync(bool wanted);
-    int RefreshRate() const;    // of the display; 0 if it doesn't say
+    int RefreshRate() const;    // of the display; 0 if unknown
 
-    // Sends all that happened since the last call; false once the window is to close.
+    // Passes on all events since the last call. False once the window should close.
     bool TakeEvents(const std::function<void(const SDL_Event&)>& take);
-    static bool IsAskedToClose();    // leaves the events where they are
+    static bool IsAskedToClose();    // leaves the events in the queue
 
 private:
     Window() = default;

@@ -28,7 +28,7 @@ std::optional<Colour> ColourNamed(std::string_view name)
     return found == colours.end() ? std::nullopt : std::optional(found->second);
 }
 
-// A tag that isn't closed ends with its line, and one that isn't known is shown.
+// An unclosed tag ends with its line. Unknown tags are shown as text.
 Line CutByColour(std::string_view line, const Colour& usual)
 {
     constexpr std::string_view Opening = "<color=";
@@ -72,7 +72,7 @@ float WidthOf(const Line& line, const ImmediateStyle& style)
     return width;
 }
 
-// Between words, and inside those that are wider than the box.
+// Wraps between words, and inside words wider than the box.
 void AddWrapped(std::vector<Line>& lines, const Line& line, const ImmediateStyle& style,
                 float width)
 {
@@ -152,7 +152,7 @@ void Element::Paint(Canvas& canvas) const
     canvas.SetClip(std::nullopt);
 }
 
-// One for each world in which anything has been asked for.
+// One for each world that uses it.
 class Surface
 {
 public:
@@ -161,7 +161,8 @@ public:
     {
         if (s_Present.expired())
         {
-            const auto surface = std::make_shared<Surface>();    // the world's part keeps it
+            // The world's frame callback owns it.
+            const auto surface = std::make_shared<Surface>();
             World::Get().AddPart(Phase::Input, [surface] { surface->BeginFrame(); });
             s_Present = surface;
         }
@@ -187,7 +188,7 @@ public:
     const std::vector<Element>& Elements() const { return m_Elements; }
     const std::vector<Element>& LastElements() const { return m_LastElements; }
 
-    // Each goes to one button.
+    // Each click goes to one button only.
     bool TakeClick(const Rect& pixels)
     {
         return std::erase_if(m_Clicks,
@@ -216,7 +217,7 @@ private:
     inline static std::weak_ptr<Surface> s_Present;
     std::vector<Element> m_Elements;
     std::vector<Element> m_LastElements;
-    std::map<int, glm::vec2> m_Fingers;    // where they went down
+    std::map<int, glm::vec2> m_Fingers;    // where each touch began
     std::vector<Click> m_Clicks;
 };
 
@@ -263,7 +264,7 @@ bool ImmediateUi::Shows(std::string_view text)
                        { return element.text.find(text) != element.text.npos; });
 }
 
-// Whoever asks may do so before or after the surface has begun its frame.
+// Works before and after the surface has begun its frame.
 bool ImmediateUi::HadButtonAt(const glm::vec2& pixel)
 {
     const auto isThere = [&](const Element& element)

@@ -1,10 +1,10 @@
-// Buttons, boxes and labels for those who work on the game. Nothing is kept: ask for each in every
-// frame. They are drawn over everything, in pixels from the upper left corner of the screen.
+// Immediate-mode buttons, boxes and labels for developers. Call them in every frame. They are drawn
+// on top of everything, in pixels from the upper left corner of the screen.
 //
 //     if (ImmediateUi::Button({10, 10, 100, 20}, "Boost"))
 //         car.Boost();
 //
-// "<color=red>" and "</color>" colour a part of a line.
+// "<color=red>" and "</color>" colour part of a line.
 #pragma once
 
 #include "engine/math/Rects.h"
@@ -30,24 +30,24 @@ struct ImmediateStyle
     bool wraps = false;
     bool clips = true;
     Colour colour;
-    Colour background{0.12f, 0.14f, 0.3f, 0.85f};    // of buttons and boxes
+    Colour background{0.12f, 0.14f, 0.3f, 0.85f};    // for buttons and boxes
 };
 
 class ImmediateUi
 {
 public:
-    // True in the frame in which a finger that went down on it is lifted there.
+    // True in the frame in which a touch that began on the button ends on it.
     static bool Button(const Rect& place, std::string caption, const ImmediateStyle& style = {});
     static void Box(const Rect& place, std::string text, const ImmediateStyle& style = {});
     static void Label(const Rect& place, std::string text, ImmediateStyle style = {});
 
     // --- what this frame shows so far; these count from the lower left corner, as fingers do ---
-    static std::optional<Rect> FindButton(std::string_view caption);    // without its tags
-    static bool Shows(std::string_view text);    // in any of them, with its tags
+    static std::optional<Rect> FindButton(std::string_view caption);    // caption without tags
+    static bool Shows(std::string_view text);    // searches all texts, with tags
     static bool
-    HadButtonAt(const glm::vec2& pixel);    // in the last frame: no widget gets that press
+    HadButtonAt(const glm::vec2& pixel);    // in the last frame, so that no widget gets the press
 
-    // The lines of a text in a box of that width, each in pieces of one colour.
+    // The lines of a text in a box of this width, each split into pieces of one colour.
     struct Piece
     {
         std::string text;

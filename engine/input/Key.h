@@ -1,4 +1,4 @@
-// The keys that the game can ask for, by their place on the keyboard.
+// The keys known to the game, named by their position on the keyboard.
 #pragma once
 
 #include "engine/reflect/Enum.h"

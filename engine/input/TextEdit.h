@@ -1,4 +1,4 @@
-// What somebody does to the text that is being typed.
+// An edit of the text being typed.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -9,8 +9,8 @@ namespace engine
 {
 enum class EditKind
 {
-    Type,       // text; it takes the place of what was being composed
-    Compose,    // text: the unfinished syllables as they stand now; empty when they are given up
+    Type,       // inserts text, replacing the composition
+    Compose,    // text: the current composition; empty if it was cancelled
     Backspace,
     Delete,
     Left,
@@ -20,7 +20,7 @@ enum class EditKind
     SelectAll,
     Copy,
     Cut,
-    Paste,    // text: what the clipboard held
+    Paste,    // text: the clipboard's content
     Submit
 };
 
@@ -28,11 +28,11 @@ struct TextEdit
 {
     EditKind kind = EditKind::Type;
     std::string text = {};
-    bool selects = false;    // the caret moves with Shift held
+    bool selects = false;    // Shift is held: extends the selection
 };
 
-// The system's side of typing: its input method and its clipboard. Without a window there is no
-// input method, and the clipboard is the program's own.
+// The system's input method and clipboard. Without a window there is no input method, and the
+// clipboard is internal.
 class TextSystem
 {
 public:

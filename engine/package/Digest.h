@@ -1,4 +1,4 @@
-// What tells the editions of a package apart: the first 128 bits of its file's SHA-256.
+// Identifies an edition of a package: the first 128 bits of its file's SHA-256.
 #pragma once
 
 #include <array>
@@ -12,7 +12,7 @@ namespace engine
 struct Digest
 {
     static Digest Of(std::string_view bytes);
-    // Stands in for a digest where only a number is known: all but its last 32 bits are zero.
+    // A substitute where only a version number is known: all but the last 32 bits are zero.
     static Digest OfVersion(uint32_t version);
     static std::optional<Digest> FromText(std::string_view text);    // 32 hexadecimal digits
 

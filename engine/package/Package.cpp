@@ -10,14 +10,15 @@ namespace engine
 {
 namespace
 {
-// Pictures, sounds and films are packed already.
+// Images, sounds and videos are already compressed.
 bool IsWorthPacking(const std::string& file)
 {
     return std::ranges::none_of(std::array{".png", ".jpg", ".ogg", ".ogv"},
                                 [&](const char* ending) { return file.ends_with(ending); });
 }
 
-// The archive knows only the local time, so this is noon of 2000-01-01 wherever it is written.
+// Noon of 2000-01-01, local time: archives store local time, and must not differ between time
+// zones.
 time_t SameTimeEverywhere()
 {
     std::tm noon{};
@@ -30,7 +31,7 @@ time_t SameTimeEverywhere()
 
 bool AddFile(zip_t* archive, const std::string& file, const std::string& bytes)
 {
-    constexpr zip_uint32_t Effort = 3;    // of 9: more gains little, and every edit waits for it
+    constexpr zip_uint32_t Effort = 3;    // of 9: more saves little and slows down every edit
     zip_source_t* const source = zip_source_buffer(archive, bytes.data(), bytes.size(), false);
     const zip_int64_t index = zip_file_add(archive, file.c_str(), source, ZIP_FL_ENC_UTF_8);
     if (index < 0)
@@ -87,7 +88,7 @@ Package::~Package()
 
 std::shared_ptr<Package> Package::FromBytes(std::string name, std::string bytes)
 {
-    if (bytes.empty())    // which would pass for an archive without files
+    if (bytes.empty())    // would pass for an archive without files
         return nullptr;
     std::shared_ptr<Package> package(new Package(std::move(name), std::move(bytes)));
     return package->m_Archive ? package : nullptr;
@@ -98,14 +99,14 @@ std::shared_ptr<Package> Package::FromFile(std::string name, const std::filesyst
     return FromBytes(std::move(name), ReadFile(file).value_or(""));
 }
 
-// The file stays open, so nothing changes when its name goes.
+// The file stays open, so it remains readable after it is deleted.
 void Package::ReadFrom(const std::filesystem::path& file)
 {
     zip_t* const archive = zip_open(file.c_str(), ZIP_RDONLY, nullptr);
     if (!archive)
         return;
     zip_discard(std::exchange(m_Archive, archive));
-    std::string().swap(m_Bytes);    // an assignment would keep the room
+    std::string().swap(m_Bytes);    // frees the memory, unlike an assignment
 }
 
 std::optional<std::string> Package::Write(const std::map<std::string, std::string>& files)
@@ -115,7 +116,7 @@ std::optional<std::string> Package::Write(const std::map<std::string, std::strin
     zip_t* const archive = zip_open_from_source(memory.get(), ZIP_TRUNCATE, nullptr);
     if (!archive)
         return std::nullopt;
-    zip_source_keep(memory.get());    // beyond the archive's end
+    zip_source_keep(memory.get());    // keeps the buffer when the archive is closed
     const auto add = [&](const auto& file) { return AddFile(archive, file.first, file.second); };
     if (std::ranges::all_of(files, add) && zip_close(archive) == 0)
         return BytesOf(memory.get());
@@ -146,7 +147,7 @@ std::optional<std::string> Package::Read(const std::string& file) const
         &zip_fclose);
     if (entry)
     {
-        // The checksum is compared when the end is met, which must be where the archive says.
+        // libzip verifies the checksum when it reaches the end, which must be at the stated size.
         std::string bytes(facts.size, '\0');
         char beyond = 0;
         if (zip_fread(entry.get(), bytes.data(), bytes.size()) == std::ssize(bytes) &&

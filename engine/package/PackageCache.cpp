@@ -13,7 +13,7 @@ namespace
 {
 namespace files = std::filesystem;
 
-// Empty for a name that could lead elsewhere: nothing is found or deleted there.
+// Empty for names that could lead outside the cache, so that nothing is read or deleted there.
 files::path FolderOf(const std::string& name)
 {
     return IsPackageName(name) ? PackageCache::Folder() / name : files::path();
@@ -43,8 +43,8 @@ void MakeRoomFor(uint64_t bytes)
             bytes -= stored.second;
 }
 
-// Until a file is whole, the number of the program that writes it follows its name. Whether that
-// still runs.
+// True if the program that writes this file is still running. Its process id follows the name until
+// the file is complete.
 bool IsBeingWritten(const files::path& file)
 {
     const std::string name = file.filename();
@@ -169,7 +169,8 @@ PackageRequest::PackageRequest(PackageOrder order)
                                     std::bind_front(&PackageRequest::Hear, this));
         return;
     }
-    // Like a download, a copy leaves the frame to others. The progress lives as long as this does.
+    // Copies in a later frame, like a download. m_Progress expires if the request is destroyed
+    // first.
     m_Progress = std::make_shared<HttpProgress>();
     RunOnMainThread(
         [this, isAlive = std::weak_ptr(m_Progress)]

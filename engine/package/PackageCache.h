@@ -1,6 +1,6 @@
-// Keeps fetched packages among the files that may vanish: one folder for each name, one file for
-// each edition. A file gets its name only when it is whole, and is checked whenever it is read, so
-// programs may share the cache, and may be killed at any moment.
+// Stores downloaded packages in the cache folder: one folder per name, one file per edition. A file
+// gets its final name when it is complete, and is verified each time it is read, so programs can
+// share the cache and be killed at any moment.
 //
 //     const PackageRequest request({.uri = "http://127.0.0.1:8000/cars", .digest = digest});
 //     while (!request.IsDone())
@@ -19,17 +19,17 @@ struct HttpResponse;
 
 struct PackageOrder
 {
-    std::string uri;         // http, https, or the path of a file
-    Digest digest{};         // that the file must have; if it is zero, ...
-    uint32_t version = 0;    // ... this tells the edition,
+    std::string uri;         // http, https, or a file path
+    Digest digest{};         // the file's expected digest; if it is zero, ...
+    uint32_t version = 0;    // ... the version identifies the edition,
     uint32_t crc = 0;        // and the file must have this CRC-32, unless it is 0
 
     Digest Edition() const { return digest.IsZero() ? Digest::OfVersion(version) : digest; }
     bool IsMetBy(const Package& package) const;
 };
 
-// A package is known by the last part of its address, wherever it came from, and by its edition:
-// its digest, or Digest::OfVersion.
+// A package is identified by the last part of its URI and by its edition: its digest, or
+// Digest::OfVersion.
 class PackageCache
 {
 public:
@@ -38,25 +38,26 @@ public:
     static std::string NameOf(std::string_view uri);
     static std::vector<std::string> Names();
 
-    // Reads and checks it, which counts as a use. What is damaged stays until a fetch replaces it.
+    // Reads and verifies the package, and marks it as used. A damaged file stays until a download
+    // replaces it.
     static std::shared_ptr<Package> Find(const PackageOrder& order);
-    static bool Has(const std::string& name, const Digest& edition);    // whole or not
+    static bool Has(const std::string& name, const Digest& edition);    // not verified
     static void MarkAsUsed(const std::string& name, const Digest& edition);
 
     static void Clear();
     static void ClearAllEditions(const std::string& name);
     static void ClearEdition(const std::string& name, const Digest& edition);
-    // Only if the one to keep is there: on a full disk it isn't.
+    // Only if `kept` was stored, which fails on a full disk.
     static void ClearOtherEditions(const std::string& name, const Digest& kept);
 
-    // Beyond it, the editions that were used longest ago make room for a new one. 0: no limit.
+    // Beyond this size, the editions used longest ago are deleted to make room. 0: no limit.
     static inline uint64_t MaxDiskSpace = 0;
-    // A download from which nothing comes for so long has failed.
+    // A download that receives nothing for this long has failed.
     static inline float StallSeconds = 10;
 };
 
-// Gets a package from the cache, at once, or else fetches it and stores it there. Where it can't be
-// stored the package is given all the same. Destroying the request gives it up.
+// Returns a package from the cache at once, or downloads and stores it. If it can't be stored, the
+// package is still returned. Destroying the request cancels it.
 class PackageRequest
 {
 public:
@@ -64,11 +65,11 @@ public:
     {
         None,
         BadName,
-        Status,        // the server has answered with an error, or there is no such file
-        NoAnswer,      // no connection could be made
-        BrokenOff,     // or stalled
-        Mismatch,      // of digest or CRC
-        Unreadable,    // it is no archive
+        Status,        // the server responded with an error, or the file doesn't exist
+        NoAnswer,      // no connection
+        BrokenOff,     // the connection broke or stalled
+        Mismatch,      // wrong digest or CRC
+        Unreadable,    // not an archive
     };
 
     explicit PackageRequest(PackageOrder order);
@@ -77,7 +78,7 @@ public:
     PackageRequest& operator=(const PackageRequest&) = delete;
 
     bool IsDone() const { return m_Package || m_Failure != Failure::None; }
-    int64_t ReceivedBytes() const;    // none of a package that was in the cache
+    int64_t ReceivedBytes() const;    // 0 if the package was in the cache
     float Progress() const;           // 0 to 1
 
     const std::shared_ptr<Package>& GetPackage() const { return m_Package; }

@@ -46,7 +46,7 @@ bool TheoraReader::NextPage(ogg_page& page)
     return true;
 }
 
-// The stream passes over the pages of the others by itself.
+// The stream ignores the pages of other streams.
 bool TheoraReader::PeekPacket(ogg_packet& packet)
 {
     while (true)
@@ -64,7 +64,7 @@ bool TheoraReader::PeekPacket(ogg_packet& packet)
     }
 }
 
-// A file begins with the first page of each of its streams.
+// A file starts with the first page of each stream.
 bool TheoraReader::FindStream()
 {
     for (ogg_page page; NextPage(page) && ogg_page_bos(&page);)
@@ -83,7 +83,7 @@ bool TheoraReader::FindStream()
 bool TheoraReader::ReadHeaders()
 {
     constexpr uint32_t MostPixelsASide = 4096;
-    int state = 1;    // 0 at the first packet that is a picture
+    int state = 1;    // 0 at the first packet with a frame
     for (ogg_packet packet; state > 0 && PeekPacket(packet);)
         if ((state = th_decode_headerin(&m_Info, &m_Comment, &m_Setup, &packet)) > 0)
             ogg_stream_packetout(&m_Stream, nullptr);
@@ -102,14 +102,14 @@ std::vector<uint8_t> TheoraReader::Read()
         const int result = th_decode_packetin(m_Decoder, &packet, nullptr);
         ogg_stream_packetout(&m_Stream, nullptr);
         m_HasHoles |= result < 0;
-        m_HasPicture |= result == 0;    // else that before it stays, if there is one
+        m_HasPicture |= result == 0;    // otherwise the previous frame stays, if there is one
         if (m_HasPicture)
             return Pixels();
     }
     return {};
 }
 
-// Brightness and two colour differences, which may have fewer pixels, become red, green and blue.
+// Converts luma and chroma, which may have a lower resolution, to RGBA.
 std::vector<uint8_t> TheoraReader::Pixels() const
 {
     th_ycbcr_buffer planes;

@@ -1,4 +1,4 @@
-// Decodes the pictures of an Ogg file, one after another.
+// Decodes the video frames of an Ogg file in order.
 #pragma once
 
 #include <theora/theoradec.h>
@@ -13,7 +13,7 @@ namespace engine
 class TheoraReader
 {
 public:
-    // The file must outlive the reader. None for one without readable pictures.
+    // The file must outlive the reader. Null if it has no readable video.
     static std::unique_ptr<TheoraReader> Open(std::string_view file);
     ~TheoraReader();
     TheoraReader(const TheoraReader&) = delete;
@@ -23,9 +23,9 @@ public:
     int Height() const { return int(m_Info.pic_height); }
     float FrameRate() const { return float(m_Info.fps_numerator) / float(m_Info.fps_denominator); }
 
-    // Four bytes a pixel, the lowest row first; empty after the last picture.
+    // RGBA, bottom row first. Empty after the last frame.
     std::vector<uint8_t> Read();
-    // After the last picture: none was lost on the way, and the stream ended where it said.
+    // After the last frame: true if no frame was lost and the stream ended properly.
     bool WasWhole() const { return m_HasEnded && !m_HasHoles; }
 
 private:
@@ -43,7 +43,7 @@ private:
     th_comment m_Comment{};
     th_setup_info* m_Setup = nullptr;
     th_dec_ctx* m_Decoder = nullptr;
-    bool m_HasPicture = false;    // until then the decoder's pixels are anything
+    bool m_HasPicture = false;    // until then the decoder's pixels are garbage
     bool m_HasEnded = false;
     bool m_HasHoles = false;
 };

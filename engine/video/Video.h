@@ -1,4 +1,4 @@
-// A film from a file: Theora, with or without a Vorbis sound track, in Ogg.
+// A video file: Theora in Ogg, optionally with a Vorbis sound track.
 #pragma once
 
 #include "engine/content/Asset.h"
@@ -10,7 +10,8 @@ class Video : public Asset
 public:
     explicit Video(std::string file) : m_File(std::move(file)) {}
 
-    const std::string& File() const { return m_File; }    // as it is: whoever plays it finds faults
+    // Not checked: errors are found when it plays.
+    const std::string& File() const { return m_File; }
 
     static const AssetKind& Kind();
 

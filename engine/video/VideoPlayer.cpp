@@ -81,7 +81,7 @@ void VideoPlayer::Stop()
 
 void VideoPlayer::Rewind()
 {
-    // Others may use the source, too: what they have put on it since goes on.
+    // Other code may have set another sound on the source meanwhile: let that one play.
     if (std::exchange(m_IsHeard, false) && audioSource)
     {
         if (audioSource->GetSound() == m_Sound)
@@ -162,7 +162,7 @@ void VideoPlayer::Frame(float seconds)
         Advance();
 }
 
-// Pictures that come too late are passed over: the sound doesn't wait.
+// Skips frames that are late, as the sound doesn't wait.
 void VideoPlayer::Advance()
 {
     if (audioSource && m_Sound && !std::exchange(m_IsHeard, true))
@@ -216,7 +216,7 @@ void VideoPlayer::Draw(DrawList& list)
     material->SetKeyword("_NO_HAZE", true);
     material->SetQueue(isNear ? std::numeric_limits<int>::max() : Material::TransparentQueue);
 
-    // How much wider than the picture the film is, at the same height.
+    // The video's aspect ratio relative to the camera's.
     const float wider = float(m_Texture->Width()) / float(m_Texture->Height()) / m_Camera->Aspect();
     glm::vec2 size(1);
     if (settings.fit != VideoFit::Stretch)

@@ -1,7 +1,7 @@
-// Shows a film in a camera's picture, in real time.
+// Plays a video in a camera's image, in real time.
 //
-// A film that is missing, damaged or cut short gets one line in the log and ends where it can't go
-// on, as if that were its end: whoever waits for that isn't kept waiting.
+// A missing, damaged or incomplete video is logged, and ends normally where it can't continue, so
+// that nobody waits for its end in vain.
 #pragma once
 
 #include "engine/audio/AudioSource.h"
@@ -13,9 +13,9 @@ namespace engine
 class HttpClient;
 class VideoStream;
 
-// Inside shows the whole film, Outside fills the whole picture.
+// Inside shows the whole video, Outside covers the whole screen.
 DESCRIBED_ENUM(VideoFit, Inside, Outside, Stretch)
-// Over all that the camera draws, or behind it.
+// In front of everything that the camera draws, or behind it.
 DESCRIBED_ENUM(VideoPlane, Near, Far)
 
 struct VideoSettings
@@ -26,7 +26,7 @@ struct VideoSettings
     bool playsWhenCreated = false;
     VideoPlane plane = VideoPlane::Near;
     float alpha = 1;
-    bool waitsForFirstFrame = true;    // off, the time that preparing takes is skipped in the film
+    bool waitsForFirstFrame = true;    // if off, playback skips ahead by the preparation time
 };
 
 class VideoPlayer : public Component
@@ -38,20 +38,22 @@ public:
     ~VideoPlayer() override;
 
     VideoSettings settings;
-    Handle<AudioSource> audioSource;    // plays the sound track in place of its own; none: silent
+    // Plays the sound track instead of its own sound; null: silent.
+    Handle<AudioSource> audioSource;
     CallbackList<VideoPlayer&> Prepared;
-    CallbackList<VideoPlayer&> Ended;    // also each round of a loop; the last picture stays
+    CallbackList<VideoPlayer&> Ended;    // also after each loop; the last frame stays visible
 
-    // One or the other; a new one stops the player. A URL is a file's path, or fetched by HTTP.
+    // Set a video or a URL; either one stops the player. A URL is a file path or an HTTP address.
     const std::shared_ptr<Video>& GetVideo() const { return m_Video; }
     void SetVideo(std::shared_ptr<Video> video);
     void SetUrl(std::string url);
     void SetCamera(Camera* camera);
 
-    void Prepare();    // Prepared is called in a later frame, also if it was prepared already
-    void Play();       // prepares, if need be; goes on after a pause, and begins anew after the end
+    void Prepare();    // calls Prepared in a later frame, even if it was prepared already
+    // Prepares first if necessary; continues after a pause, restarts after the end.
+    void Play();
     void Pause();
-    void Stop();    // at any time: the picture goes, and it is no longer prepared
+    void Stop();    // at any time: hides the video and releases it
 
     bool IsPrepared() const { return m_Texture != nullptr; }
     bool IsPlaying() const { return m_WantsToPlay && IsPrepared(); }
@@ -79,15 +81,15 @@ private:
 
     std::unique_ptr<HttpClient> m_Download;
     std::shared_ptr<Video> m_Opened;
-    std::unique_ptr<VideoStream> m_Stream;    // none before it is opened, and after the end
+    std::unique_ptr<VideoStream> m_Stream;    // null before it is opened and after its end
     std::shared_ptr<Texture> m_Texture;
     std::shared_ptr<Sound> m_Sound;
     float m_FrameRate = 0;
-    float m_Time = 0;    // seconds of the film
+    float m_Time = 0;    // seconds of the video
     int m_PicturesShown = 0;
     bool m_IsPreparing = false;
     bool m_WantsToPlay = false;
     bool m_IsHeard = false;    // the audio source has the sound track
-    bool m_WasLoop = false;    // so the audio source was before
+    bool m_WasLoop = false;    // the audio source's setting before
 };
 }    // namespace engine

@@ -1,4 +1,4 @@
-// Decodes a film on a thread of its own, a few pictures ahead of whoever takes them.
+// Decodes a video on its own thread, a few frames ahead.
 #pragma once
 
 #include "engine/audio/Sound.h"
@@ -20,13 +20,13 @@ public:
         int width = 0;
         int height = 0;
         float frameRate = 0;
-        std::shared_ptr<Sound> sound;    // may be none
+        std::shared_ptr<Sound> sound;    // null if there is none
     };
     enum class End
     {
         NotYet,
         Whole,
-        Damaged    // or cut short, or no film at all
+        Damaged    // or incomplete, or not a video
     };
 
     explicit VideoStream(std::shared_ptr<const Video> video);
@@ -34,16 +34,16 @@ public:
     VideoStream(const VideoStream&) = delete;
     VideoStream& operator=(const VideoStream&) = delete;
 
-    std::optional<Facts> GetFacts() const;    // none until the first picture is there
-    std::vector<uint8_t> TakePicture();       // empty while there is none; never waits
-    End GetEnd() const;                       // once all pictures are taken
+    std::optional<Facts> GetFacts() const;    // null until the first frame is decoded
+    std::vector<uint8_t> TakePicture();       // empty if none is ready; never blocks
+    End GetEnd() const;                       // once all frames are taken
 
 private:
     void Decode();
 
     const std::shared_ptr<const Video> m_Video;
 
-    // Everything below belongs to whoever holds the mutex.
+    // The mutex protects everything below.
     mutable std::mutex m_Mutex;
     std::condition_variable m_Wake;
     std::optional<Facts> m_Facts;

@@ -18,7 +18,7 @@ template <auto Free> struct Freed
     void operator()(auto* pointer) const { Free(pointer); }
 };
 
-// Empty if the URL has no such part.
+// Empty if the URL doesn't have this part.
 std::string PartOf(const std::string& url, CURLUPart part)
 {
     const std::unique_ptr<CURLU, Freed<curl_url_cleanup>> parsed(curl_url());
@@ -42,7 +42,7 @@ const std::string* FindHeader(const HttpHeaders& headers, std::string_view name)
     return nullptr;
 }
 
-// One request in the hands of libcurl.
+// A request as libcurl processes it.
 class Transfer
 {
 public:
@@ -61,7 +61,7 @@ public:
         return m_Request.stallSeconds > 0 && silence.count() > m_Request.stallSeconds;
     }
 
-    // False for a request that can't be sent.
+    // False if the request can't be sent.
     bool Prepare()
     {
         if (!m_Handle || !PrepareHeaders())
@@ -72,7 +72,8 @@ public:
         Set(CURLOPT_NOSIGNAL, 1L);
         Set(CURLOPT_CONNECTTIMEOUT_MS, std::max(1L, long(m_Request.connectSeconds * 1000)));
         Set(CURLOPT_TIMEOUT_MS, std::max(1L, long(m_Request.seconds * 1000)));
-        // When a kept connection turns out dead, libcurl sends again, and a purchase would be two.
+        // libcurl resends a request if a reused connection turns out to be closed, and a purchase
+        // would be made twice.
         Set(CURLOPT_FRESH_CONNECT, 1L);
         Set(CURLOPT_FORBID_REUSE, 1L);
         if (IsLoopback(PartOf(m_Request.url, CURLUPART_HOST)))
@@ -121,7 +122,7 @@ private:
         return value;
     }
 
-    // Taking less than was offered ends the transfer.
+    // Returning less than was offered aborts the transfer.
     template <auto Take> static size_t Hear(char* bytes, size_t, size_t count, void* transfer)
     {
         return (static_cast<Transfer*>(transfer)->*Take)({bytes, count}) ? count : 0;
@@ -145,7 +146,7 @@ private:
         }
         for (const std::string usual : {"Accept", "Content-Type", "Expect"})
             if (!FindHeader(m_Request.headers, usual))
-                add(usual + ":");    // takes libcurl's own away
+                add(usual + ":");    // removes libcurl's default
         Set(CURLOPT_HTTPHEADER, m_Headers.get());
         return true;
     }
@@ -195,7 +196,7 @@ private:
 };
 }    // namespace
 
-// Completions stay with the main thread; the other one knows them by their numbers.
+// Completions stay on the main thread. The worker thread identifies them by number.
 class HttpClient::Worker : public std::enable_shared_from_this<Worker>
 {
 public:
@@ -227,7 +228,7 @@ private:
 
     void Run()
     {
-        constexpr int BusyMilliseconds = 50;    // until a wish to abort is seen
+        constexpr int BusyMilliseconds = 50;    // longest delay before an abort is noticed
         constexpr int IdleMilliseconds = 60'000;
         while (!m_IsStopping)
         {

@@ -11,10 +11,10 @@ namespace engine
 namespace
 {
 constexpr size_t LongestBlock = 4000;    // characters
-constexpr size_t MostHeadings = 200;     // later ones are lines like all others
+constexpr size_t MostHeadings = 200;     // later ones are treated as plain text
 constexpr std::string_view Blanks = " \t\r\n\f";
 
-// Collects the text. As in a browser, blanks and line ends count only before something else.
+// Collects the text. As in a browser, white space is collapsed, and dropped at the end.
 class Blocks
 {
 public:
@@ -75,7 +75,7 @@ void SkipPast(std::string_view& html, std::string_view end)
     html = {found.end(), html.end()};
 }
 
-// Of "amp" or "#x41"; none if that names no character.
+// Decodes a name such as "amp" or "#x41". Null if it isn't a character.
 std::optional<char32_t> CharacterNamed(std::string_view name)
 {
     static const std::map<std::string_view, char32_t> names = {
@@ -104,7 +104,7 @@ void ReadEntity(std::string_view& html, Blocks& blocks)
     html.remove_prefix(character ? end + 1 : 1);
 }
 
-// A ">" in the quoted value of an attribute doesn't end it.
+// Ignores ">" in quoted attribute values.
 void SkipRestOfTag(std::string_view& html)
 {
     for (size_t at = html.find_first_of("=>"); at != html.npos; at = html.find_first_of("=>"))

@@ -1,4 +1,4 @@
-// What a web page says, without its tags, scripts and styles.
+// Extracts the text of a web page, without tags, scripts and styles.
 #pragma once
 
 #include <string>
@@ -7,7 +7,7 @@
 
 namespace engine
 {
-// A heading, or the lines between two of them.
+// A heading, or the text between two headings.
 struct PageBlock
 {
     std::string text;
@@ -16,6 +16,6 @@ struct PageBlock
     bool operator==(const PageBlock&) const = default;
 };
 
-// Of any bytes at all. Each block is short enough for a label, and there are some hundreds at most.
+// Accepts any bytes. Each block is short enough for a label, and there are a few hundred at most.
 std::vector<PageBlock> PageText(std::string_view html);
 }    // namespace engine

@@ -1,8 +1,8 @@
-// The web view of platforms without a browser: the page's text, dark on whatever lies behind it, in
-// a scroll view. What can't be loaded shows its address.
+// The web view of platforms without a browser: shows the page's text in a scroll view, or the
+// address if it can't be loaded.
 //
-// It runs no script. A click in it sends the message "clicked", which is all that the scripts of a
-// page of news would do.
+// It doesn't run scripts. A click sends the message "clicked", which is all that the scripts of a
+// news page do.
 #pragma once
 
 #include "engine/web/Http.h"
@@ -32,6 +32,6 @@ protected:
 private:
     void Show(const std::vector<PageBlock>& blocks);
 
-    std::optional<HttpClient> m_Http;    // of the latest page; a new one drops what is under way
+    std::optional<HttpClient> m_Http;    // for the latest page; a new one cancels its request
 };
 }    // namespace engine

@@ -1,11 +1,11 @@
-// A web page over the interface:
+// A web page on top of the interface:
 //
 //     WebView& view = WebView::Create(Object(), [](const std::string& message) { Log(message); });
 //     view.SetMargins({10, 95, 10, 90});
 //     view.SetVisible(true);
 //     view.Load("https://example.com/news");
 //
-// A platform that has a browser derives its own kind. Others show the page's text: TextWebView.
+// Platforms with a browser derive their own class. Others show the page's text with TextWebView.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -20,20 +20,22 @@ class WebView : public Component
 public:
     using MessageHandler = Callback<const std::string&>;
 
-    // A page's script sends a message by leading a frame to this scheme, followed by the message.
+    // To send a message, the page's script navigates a frame to this scheme, followed by the
+    // message.
     static constexpr char MessageScheme[] = "message:";
 
-    // On a new object, hidden and empty. It is released with that object.
+    // Creates a hidden, empty view on a new object. It is destroyed with that object.
     static WebView& Create(SceneObject& parent, MessageHandler onMessage);
-    static void UseKind(const ClassInfo& kind);    // for those that are created from now on
+    static void UseKind(const ClassInfo& kind);    // for views created from now on
 
-    // Asked for by kinds that don't know the player's own, such as "ko"; empty: the page's choice.
+    // The player's language, such as "ko", for views that can't determine it. Empty: up to the
+    // page.
     static inline std::string Language;
 
-    // Left, top, right and bottom, in units of the interface, from the sides of its parent.
+    // Left, top, right, bottom: distance from the parent's edges, in UI units.
     virtual void SetMargins(const glm::ivec4& margins) = 0;
     virtual void SetVisible(bool isVisible) = 0;
-    virtual void Load(const std::string& url) = 0;    // in place of the page before
+    virtual void Load(const std::string& url) = 0;    // replaces the current page
     virtual void RunScript(const std::string& script) = 0;
 
 protected:
