@@ -45,7 +45,7 @@ void Input::SetKey(Key key, bool isDown)
 {
     const auto bit = size_t(key);
     if (m_NextHeld[bit] == isDown)
-        return;    // keyboards repeat themselves
+        return;    // ignores key repeats
     m_NextHeld[bit] = isDown;
     (isDown ? m_NextWentDown : m_NextReleased)[bit] = true;
 }
@@ -125,10 +125,10 @@ void Input::StrikeKey(Key key)
         {Key::A, SelectAll}, {Key::C, Copy}, {Key::X, Cut}, {Key::V, Paste}};
 
     if (!m_IsTakingText || !m_NextComposition.empty())
-        return;    // while syllables are composed, the keys are the input method's
+        return;    // during a composition, keys belong to the input method
     const auto isHeld = [this](Key left, Key right)
     { return m_NextHeld[size_t(left)] || m_NextHeld[size_t(right)]; };
-    // Control with Alt is how some keyboards reach a third character.
+    // Some keyboards type third characters with Control and Alt.
     const bool isShortcut = isHeld(Key::LeftControl, Key::RightControl) &&
                             !isHeld(Key::LeftAlt, Key::RightAlt) && withControl.contains(key);
     const auto& edits = isShortcut ? withControl : plain;
@@ -157,16 +157,16 @@ void Input::UpdateTouches()
     for (Finger& finger : m_Fingers)
     {
         Touch& touch = finger.touch;
-        // The number of a quick tap may be taken again in the frame in which the tap begins.
+        // A quick tap's id may be reused by another touch in the same frame.
         const auto sharesItsNumber = [&](const Touch& other)
         { return other.id == touch.id && other.phase < TouchPhase::Ended; };
         if (finger.isNew && std::ranges::any_of(m_Touches, sharesItsNumber))
-            continue;    // it begins in the next frame
+            continue;    // begins in the next frame
 
         touch.moved = finger.position - touch.position;
         touch.position = finger.position;
         if (finger.isNew)
-            touch.phase = TouchPhase::Began;    // a quick tap ends in the frame after
+            touch.phase = TouchPhase::Began;    // a quick tap ends in the next frame
         else if (finger.isUp)
             touch.phase = finger.isCancelled ? TouchPhase::Cancelled : TouchPhase::Ended;
         else

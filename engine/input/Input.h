@@ -1,7 +1,7 @@
-// Keys, touches, the pointer, the wheel and typed text, as they are in this frame.
+// The state of keys, touches, pointer, wheel and typed text in this frame.
 //
-// The mouse is touch 0. Buttons and sticks of game pads press keys, so that whoever asks for a key
-// needn't know about pads.
+// The mouse is touch 0. Buttons and sticks of game pads act as keys, so most code doesn't need to
+// know about pads.
 #pragma once
 
 #include "engine/input/Key.h"
@@ -19,12 +19,12 @@ enum class TouchPhase
     Moved,
     Stationary,
     Ended,
-    Cancelled    // the system took the finger away: no click
+    Cancelled    // taken over by the system: not a click
 };
 
 struct Touch
 {
-    int id = 0;    // 0 is the mouse; a finger keeps its number until it is lifted
+    int id = 0;    // 0 is the mouse; a finger keeps its id until it is lifted
     TouchPhase phase = TouchPhase::Began;
     glm::vec2 position{0};    // pixels from the lower left corner
     glm::vec2 moved{0};       // since the last frame
@@ -33,21 +33,21 @@ struct Touch
 class Input
 {
 public:
-    // Takes its place in the world's frame and is the one that Get returns.
+    // Adds itself to the world's frame, and Get returns it from now on.
     explicit Input(World& world);
     ~Input();
     Input(const Input&) = delete;
     Input& operator=(const Input&) = delete;
 
-    // Without one, nobody presses anything.
+    // If there is none, an input on which nothing is ever pressed.
     static Input& Get();
 
-    // A key that is pressed and released between two frames did both in the next one.
+    // A key that is pressed and released between two frames reports both in the next one.
     bool WentDown(Key key) const { return m_WentDown[size_t(key)]; }
     bool IsHeld(Key key) const { return m_Held[size_t(key)]; }
     bool WasReleased(Key key) const { return m_Released[size_t(key)]; }
 
-    // In the order in which they began; those that end in this frame are still among them.
+    // Oldest first. Includes those that end in this frame.
     const std::vector<Touch>& Touches() const { return m_Touches; }
 
     // The mouse or the first finger, in pixels from the lower left corner.
@@ -55,27 +55,28 @@ public:
     bool PointerWentDown() const;
     bool IsPointerHeld() const;
 
-    // Notches in this frame; y is positive away from the player, x to the right.
+    // Notches in this frame. y is positive away from the player, x to the right.
     const glm::vec2& Wheel() const { return m_Wheel; }
 
-    // Where gravity pulls, in g, along a phone's own axes: x to the right, y to its top, z out of
-    // its screen. Zero on a desktop.
+    // The direction of gravity in g, along the phone's axes: x to its right, y to its top, z out of
+    // the screen. Zero on desktops.
     const glm::vec3& Tilt() const { return m_Tilt; }
 
     // --- text ---
-    // Edits come only between these two; a phone shows its keyboard meanwhile. The input method's
-    // list opens beside `caret`, in pixels from the lower left corner: call again when that moves.
+    // Edits are only received between these two calls; a phone shows its keyboard meanwhile.
+    // `caret` is the place for the input method's list, in pixels from the lower left corner: call
+    // again when it moves.
     void BeginTextInput(const Rect& caret);
     void EndTextInput();
     bool IsTakingText() const { return m_IsTakingText; }
-    // Of this frame, in order. A held key repeats.
+    // This frame's edits, in order. Held keys repeat.
     const std::vector<TextEdit>& Edits() const { return m_Edits; }
-    // What is being composed: show it at the caret, though it is no part of the text yet.
+    // The text being composed: show it at the caret, although it isn't part of the text yet.
     const std::string& Composition() const { return m_Composition; }
     std::string Clipboard() const { return m_TextSystem->Clipboard(); }
     void SetClipboard(const std::string& text) { m_TextSystem->SetClipboard(text); }
 
-    // --- what the window, a script or a test reports; it shows in the next frame ---
+    // --- reports from the window, a script or a test; they show in the next frame ---
     void SetKey(Key key, bool isDown);
     void BeginTouch(int id, const glm::vec2& position);
     void MoveTouch(int id, const glm::vec2& position);
@@ -85,9 +86,10 @@ public:
     void SetTilt(const glm::vec3& tilt) { m_NextTilt = tilt; }
     void Type(std::string text);
     void Compose(std::string text);
-    // A key by what is printed on it, also when it repeats: with Shift and Control it may edit.
+    // A key by the letter printed on it, including repeats. With Shift and Control it may edit
+    // text.
     void StrikeKey(Key key);
-    // None: the program's own again.
+    // Null restores the internal one.
     void UseTextSystem(TextSystem* system) { m_TextSystem = system ? system : &m_OwnTextSystem; }
 
 private:

@@ -18,7 +18,7 @@ std::optional<Key> PrintedLetter(SDL_Keycode letter)
                                                 : std::nullopt;
 }
 
-// By the key's place on the keyboard, whatever is printed on it.
+// Maps keys by their position on the keyboard, whatever is printed on them.
 std::optional<Key> KeyAt(SDL_Scancode code)
 {
     const auto within = [code](SDL_Scancode first, SDL_Scancode last, Key key)
@@ -85,8 +85,8 @@ std::optional<Key> KeyAt(SDL_Scancode code)
     }
 }
 
-// By place, so that keys that belong together lie side by side on any layout. The letters A and Z
-// also work where German and French keyboards print them: at the places of Q, W and Y.
+// Maps keys by position, so that neighbouring keys stay neighbours in any layout. The letters A and
+// Z also work where German and French keyboards print them: at the positions of Q, W and Y.
 std::optional<Key> KeyOf(const SDL_Keysym& key)
 {
     const SDL_Scancode code = key.scancode;
@@ -96,13 +96,13 @@ std::optional<Key> KeyOf(const SDL_Keysym& key)
     return letter ? letter : KeyAt(code);
 }
 
-// Shares of the window from its upper left corner, in pixels from the lower left one.
+// Converts from shares of the window, from its upper left corner, to pixels from the lower left.
 glm::vec2 OnScreen(float x, float y)
 {
     return {x * float(Screen::Width()), (1 - y) * float(Screen::Height())};
 }
 
-// The window may count in larger units than pixels.
+// The window's units may be larger than pixels.
 glm::vec2 MouseOnScreen(Uint32 windowId, int x, int y)
 {
     int width = 0, height = 0;
@@ -120,16 +120,16 @@ WindowInput::WindowInput(Input& input)
                                 {"lefty-", Key::Up},   {"lefty+", Key::Down},
                                 {"start", Key::Escape}}
 {
-    // Fingers stay fingers and the mouse the mouse.
+    // Keep touches and the mouse separate.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);    // without it there are simply no pads
+    SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);    // if this fails, there are just no pads
     SDL_InitSubSystem(SDL_INIT_SENSOR);
     for (int sensor = 0; sensor < SDL_NumSensors(); ++sensor)
         if (SDL_SensorGetDeviceType(sensor) == SDL_SENSOR_ACCEL && SDL_SensorOpen(sensor))
             break;
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");    // compositions of any length
-    SDL_StopTextInput();    // or the input method would swallow the keys that drive
+    SDL_StopTextInput();    // otherwise the input method would swallow the driving keys
     m_Input.UseTextSystem(this);
 }
 
@@ -200,7 +200,7 @@ void WindowInput::Take(const SDL_Event& event)
             LetGoOfAll();
         break;
 
-    case SDL_SENSORUPDATE:    // it feels the push against gravity
+    case SDL_SENSORUPDATE:    // it measures the force against gravity
         m_Input.SetTilt(
             glm::vec3(event.sensor.data[0], event.sensor.data[1], event.sensor.data[2]) /
             -SDL_STANDARD_GRAVITY);
@@ -237,7 +237,7 @@ void WindowInput::TakeKey(const SDL_Event& event)
         m_Keyboard[size_t(*key)] = isDown;
         TellKey(*key);
     }
-    // Shortcuts go by the printed letter; by the place where the keyboard has no Latin ones.
+    // Shortcuts use the printed letter, or the position if the keyboard has no Latin letters.
     const std::optional<Key> letter = PrintedLetter(event.key.keysym.sym);
     if (const std::optional<Key> printed = letter ? letter : key; isDown && printed)
         m_Input.StrikeKey(*printed);
@@ -288,7 +288,7 @@ void WindowInput::TakePadAxis(int pad, int axis, int value)
     PushPad({pad, std::string(name) + "+"}, value);
 }
 
-// Holding takes less than pressing, or a part that trembles halfway would press again and again.
+// The threshold for releasing is lower, or a control that trembles halfway would press repeatedly.
 void WindowInput::PushPad(const PadPart& part, int value)
 {
     constexpr int Pressed = 12000;    // of 32767
@@ -308,7 +308,7 @@ void WindowInput::PressPad(const PadPart& part, bool isDown)
     TellKey(key->second);
 }
 
-// Another window may get the news that they were lifted.
+// Releases everything, as another window may receive the release events.
 void WindowInput::LetGoOfAll()
 {
     for (int touch = 0; touch <= int(m_Fingers.size()); ++touch)
@@ -320,7 +320,7 @@ void WindowInput::LetGoOfAll()
         TellKey(Key(key));
 }
 
-// A key is held while the keyboard or any part of a pad holds it.
+// A key is held while the keyboard or any pad holds it.
 void WindowInput::TellKey(Key key)
 {
     const bool isOnPad = std::ranges::any_of(m_HeldPadParts, [&](const PadPart& part)
@@ -328,7 +328,7 @@ void WindowInput::TellKey(Key key)
     m_Input.SetKey(key, m_Keyboard[size_t(key)] || isOnPad);
 }
 
-// The lowest free number from 1 on.
+// The lowest free id from 1 up.
 int WindowInput::NumberOf(int64_t finger)
 {
     auto place = std::ranges::find(m_Fingers, finger);

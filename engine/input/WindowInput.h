@@ -1,4 +1,4 @@
-// Turns what happens at the window into keys, touches and text.
+// Translates window events into keys, touches and text.
 #pragma once
 
 #include "engine/input/Input.h"
@@ -19,13 +19,13 @@ public:
 
     void Take(const SDL_Event& event);
 
-    // Which key a part of a game pad presses. Parts are named as SDL names them ("a", "dpleft",
-    // "leftshoulder", "righttrigger"); a stick has two for each axis ("leftx-", "leftx+"). At first
-    // the pad and the left stick are the arrows, "start" is Escape.
+    // Maps a pad control to a key. Controls have SDL's names ("a", "dpleft", "leftshoulder",
+    // "righttrigger"); sticks have two per axis ("leftx-", "leftx+"). By default the cross and the
+    // left stick are the arrow keys, and "start" is Escape.
     void MapPad(const std::string& part, Key key) { m_PadKeys[part] = key; }
 
 private:
-    using PadPart = std::pair<int, std::string>;    // the pad's number and the part's name
+    using PadPart = std::pair<int, std::string>;    // the pad's id and the control's name
 
     void BeginTextInput(const Rect& caret) override;
     void EndTextInput() override;
@@ -44,6 +44,6 @@ private:
     std::map<std::string, Key> m_PadKeys;
     std::set<PadPart> m_HeldPadParts;
     std::bitset<KeyCount> m_Keyboard;
-    std::vector<int64_t> m_Fingers;    // by touch number less one; NoFinger where one is free
+    std::vector<int64_t> m_Fingers;    // index is the touch id less one; NoFinger if unused
 };
 }    // namespace engine
