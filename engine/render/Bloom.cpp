@@ -10,7 +10,7 @@ bool Bloom::ChangesPicture() const
     return settings.isOn && settings.threshold < 1 && settings.intensity > 0;
 }
 
-// All but the last pass work on a 64th of the pixels, and the picture is never copied whole.
+// All passes but the last work on a 64th of the pixels, and the image is never copied at full size.
 void Bloom::OnRenderImage(const CameraImage& image)
 {
     enum Pass
@@ -25,7 +25,7 @@ void Bloom::OnRenderImage(const CameraImage& image)
     const std::shared_ptr<RenderTexture> glow = RenderTexture::Temporary(size);
     const std::shared_ptr<RenderTexture> spare = RenderTexture::Temporary(size);
     const glm::vec2 pixel = 1.0f / glm::vec2(glow->Width(), glow->Height());
-    // The glow is as wide in a small picture as in a large one.
+    // Makes the glow equally wide at every resolution.
     const glm::vec2 reach = pixel * (float(glow->Height()) / 90);
 
     m_Material.Add("_Threshold", settings.threshold);

@@ -1,4 +1,4 @@
-// Lets what is bright in its camera's picture glow.
+// Makes bright parts of its camera's image glow.
 #pragma once
 
 #include "engine/render/ImageEffect.h"
@@ -10,7 +10,8 @@ struct BloomSettings
     RECORD(BloomSettings)
     bool isOn = true;
     float intensity = 1;
-    float threshold = 1;    // what is brighter glows; at 1 nothing does, and nothing is drawn
+    // Minimum brightness that glows; at 1 nothing does, and the effect is skipped.
+    float threshold = 1;
 };
 
 class Bloom : public ImageEffect

@@ -1,4 +1,4 @@
-// Looks at the world along its object's forward axis.
+// Renders the world along its object's forward axis.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -11,12 +11,12 @@ namespace engine
 {
 class DrawList;
 
-// What a camera's picture begins with.
+// What a camera clears its image to.
 enum class Backdrop
 {
     Sky,
     Colour,
-    Nothing    // draws over what cameras before it drew
+    Nothing    // keeps what earlier cameras drew
 };
 DESCRIBE_ENUM(Backdrop, Sky, Colour, Nothing)
 
@@ -26,9 +26,9 @@ class Camera : public Component
 
 public:
     static constexpr int InterfaceLayer = 5;     // "UI": widgets in front of all models
-    static constexpr int BackgroundLayer = 6;    // widgets behind them
+    static constexpr int BackgroundLayer = 6;    // widgets behind all models
     static constexpr int HiddenLayer = 24;
-    // All others: those of the world.
+    // All other layers, those of the world.
     static constexpr uint32_t AllLayers =
         ~(1u << InterfaceLayer | 1u << BackgroundLayer | 1u << HiddenLayer);
 
@@ -39,46 +39,46 @@ public:
     float Near() const { return m_Near; }
     float Far() const { return m_Far; }
     void SetRange(float near, float far);
-    uint32_t Layers() const { return m_Layers; }    // one bit for each
+    uint32_t Layers() const { return m_Layers; }    // one bit per layer
     void SetLayers(uint32_t layers) { m_Layers = layers; }
     bool IsParallel() const { return m_IsParallel; }
-    float HalfHeight() const { return m_HalfHeight; }    // of a parallel view, in metres
+    float HalfHeight() const { return m_HalfHeight; }    // of an orthographic view, in metres
     void SetParallel(float halfHeight);
     void SetPerspective() { m_IsParallel = false; }
-    const Rect& Viewport() const { return m_Viewport; }    // shares of the target
+    const Rect& Viewport() const { return m_Viewport; }    // in shares of the target
     void SetViewport(const Rect& viewport) { m_Viewport = viewport; }
-    Rect PixelRect() const;    // the viewport in pixels of the target
+    Rect PixelRect() const;    // the viewport in pixels
     void SetPixelRect(const Rect& pixels);
-    float Aspect() const;    // width by height; the viewport's own while 0 is set
+    float Aspect() const;    // width / height; that of the viewport unless it was set
     void SetAspect(float aspect) { m_Aspect = aspect; }
     Backdrop GetBackdrop() const { return m_Backdrop; }
     const Colour& BackgroundColour() const { return m_BackgroundColour; }
     void SetBackdrop(Backdrop backdrop, const Colour& colour = {});
-    const std::shared_ptr<RenderTexture>& Target() const { return m_Target; }    // none: the screen
+    const std::shared_ptr<RenderTexture>& Target() const { return m_Target; }    // null: the screen
     void SetTarget(std::shared_ptr<RenderTexture> target) { m_Target = std::move(target); }
 
-    // Adds flat things over what the camera sees, for each picture.
+    // Draws 2D shapes over the camera's image, in each frame.
     using Painter = std::function<void(Canvas&, const View&)>;
     const Painter& GetPainter() const { return m_Painter; }
     void SetPainter(Painter painter) { m_Painter = std::move(painter); }
 
-    // For what this camera alone shows, whatever its layers. What changes the finished picture is
-    // an ImageEffect beside it.
+    // Adds what only this camera shows, whatever its layers. To change the finished image, use an
+    // ImageEffect on the same object.
     CallbackList<DrawList&> BeforeDrawing;
 
-    // x and y from the lower left corner, in pixels of the target or as shares of the viewport; z
-    // is the distance in front of the camera, negative behind it.
+    // x and y start at the lower left corner, in pixels of the target or in shares of the viewport.
+    // z is the distance in front of the camera, negative behind it.
     glm::vec3 WorldToScreen(const glm::vec3& point) const;
     glm::vec3 WorldToViewport(const glm::vec3& point) const;
     glm::vec3 ScreenToWorld(const glm::vec3& point) const;
     glm::vec3 ViewportToWorld(const glm::vec3& point) const;
 
-    // From where it is drawn, which may lie between two physics steps.
+    // The interpolated view, which may be between two physics steps.
     View DrawnView() const;
 
-    // The first that draws the world to the screen; may be none.
+    // The first camera that draws the world to the screen, or null.
     static Camera* Main();
-    // All that run, in drawing order.
+    // All enabled cameras, in drawing order.
     static std::vector<Camera*> InOrder();
 
 protected:

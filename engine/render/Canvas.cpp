@@ -63,7 +63,7 @@ std::array<Canvas::Corner, 4> Canvas::Quad(const Rect& place, const Rect& uv)
     return quad;
 }
 
-// Gives the number of the first of them.
+// Returns the index of the first vertex.
 uint32_t Canvas::AddCorners(const Look& look, std::span<const Corner> corners,
                             const Transform& toPixels, const Colour& tint, bool isGrey)
 {
@@ -89,7 +89,7 @@ uint32_t Canvas::AddCorners(const Look& look, std::span<const Corner> corners,
             corner.shading.x = isGrey;
             continue;
         }
-        // However small a letter is, what lies far from it stays clear.
+        // Keeps pixels far from a glyph transparent, however small it is.
         corner.shading.y = std::max(corner.shading.y * scale, 2.5f);
         if (isGrey)
             corner.colour = {glm::vec3(glm::dot(glm::vec3(corner.colour), GreyWeights)),

@@ -1,5 +1,5 @@
-// Flat triangles over a camera's picture, in pixels from the lower left corner of its target. They
-// are drawn in the order in which they come; neighbours of one look share a draw call.
+// 2D triangles over a camera's image, in pixels from the lower left corner of its target. They are
+// drawn in the order in which they were added; neighbours with the same look share a draw call.
 #pragma once
 
 #include "engine/math/Rects.h"
@@ -20,20 +20,21 @@ public:
         glm::vec2 position{0};
         glm::vec2 uv{0};
         PackedColour colour{255};
-        // Of a picture: x is how grey it is. Of letters: the sheet's value at their edge, and the
-        // length over which that value would fall from 1 to 0.
+        // For images: x is the amount of greyscale. For glyphs: the atlas value at their edge, and
+        // the length over which it would fall from 1 to 0.
         glm::vec2 shading{0};
     };
     struct Look
     {
-        std::shared_ptr<const Texture> picture = {};        // or
-        std::shared_ptr<const LetterSheet> letters = {};    // one of them
+        std::shared_ptr<const Texture> picture = {};        // set either this
+        std::shared_ptr<const LetterSheet> letters = {};    // or this
         Blending blending = Blending::Alpha;
-        bool repeats = false;    // off, no edge of the picture shows a trace of the opposite one
+        // If off, filtering at an edge doesn't include pixels of the opposite one.
+        bool repeats = false;
 
         bool operator==(const Look&) const = default;
     };
-    // Nothing is drawn outside `box`, and alpha falls to 0 toward the sides of `fading`.
+    // Clips everything outside `box`, and fades alpha to 0 towards the sides of `fading`.
     struct Clip
     {
         Rect box;
@@ -51,7 +52,7 @@ public:
         bool hasGrey = false;
         size_t gapsBefore = 0;
     };
-    // From some plane to another.
+    // A 2D affine transform.
     struct Transform
     {
         glm::vec2 x{1, 0};
@@ -63,21 +64,22 @@ public:
             return origin + x * point.x + y * point.y;
         }
         Rect Around(const Rect& rect) const;
-        std::optional<Transform> Inverse() const;    // none if it has no area
+        std::optional<Transform> Inverse() const;    // null if it has no area
         float Scale() const;
     };
 
     void Clear(const glm::vec2& size);
-    void SetClip(const std::optional<Clip>& clip) { m_Clip = clip; }    // for what follows
+    // For everything added from now on.
+    void SetClip(const std::optional<Clip>& clip) { m_Clip = clip; }
     bool CanShow(const Rect& pixels) const;
 
-    // Models may lie between the flat things: one gap for each, given by its queue, the lowest
-    // first. Whoever paints passes the gaps below the queue of what he adds next.
+    // Models can be drawn between the 2D shapes: one gap per render queue, lowest first. Before you
+    // add shapes of a queue, pass the gaps below it.
     void LeaveGaps(std::vector<int> queues) { m_Gaps = std::move(queues); }
     bool HasGapBefore(int queue) const;
     void PassGapsBefore(int queue);
 
-    // Four corners each. Their colours are multiplied by `tint`.
+    // Four vertices per quad. `tint` multiplies their colours.
     void AddQuads(const Look& look, std::span<const Corner> corners, const Transform& toPixels,
                   const Colour& tint = {}, bool isGrey = false);
     void AddTriangles(const Look& look, std::span<const Corner> corners,

@@ -1,4 +1,4 @@
-// Lines, arrows and text in the world until the next picture, for whatever can't be seen while
+// Draws lines, arrows and text in the world for one frame, to show what can't be seen while
 // playing.
 #pragma once
 
@@ -23,7 +23,7 @@ public:
                 const Colour& colour = Yellow);
     void Text(const glm::vec3& position, std::string text, const Colour& colour = Yellow);
 
-    // The one whose lines are shown.
+    // The instance that is rendered.
     static DebugDraw& Shared();
 
     struct Stroke

@@ -1,4 +1,4 @@
-// What the graphics device keeps of an asset. It goes with the asset, or with the device.
+// The graphics device's copy of an asset. It is freed with the asset or the device.
 #pragma once
 
 #include <memory>

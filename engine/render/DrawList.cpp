@@ -23,7 +23,7 @@ void DrawList::Add(const Mesh& mesh, uint32_t part, std::shared_ptr<const Materi
     const Box& bounds = mesh.Bounds();
     const float depth = m_View.DepthOf(glm::vec3(toWorld * glm::vec4(bounds.Centre(), 1)));
     const bool isSolid = material->Look().blending == Blending::Opaque;
-    // What reaches far comes last among the solid things: the ground is mostly covered by then.
+    // Large opaque objects are drawn last: by then, most of the ground is hidden.
     const float reach = isSolid ? Length(bounds.Size()) * 0.5f : 0;
     Item item;
     item.mesh = &mesh;

@@ -1,4 +1,4 @@
-// What one camera draws in one picture. Renderers fill it; the device draws it.
+// Everything that one camera draws in one frame. Renderers fill it, the graphics device draws it.
 #pragma once
 
 #include "engine/render/Material.h"
@@ -7,8 +7,8 @@
 
 namespace engine
 {
-// Triangles made anew for each picture, in world space: particles, trails, text, widgets. One draw
-// call, one material.
+// Triangles generated for each frame, in world space: particles, trails, text, widgets. Uses one
+// draw call and one material.
 class Batch
 {
 public:
@@ -19,8 +19,8 @@ public:
         PackedColour colour;
     };
 
-    // The corners run clockwise from the lower left. `right` and `up` reach from the centre to the
-    // sides.
+    // Vertices run clockwise from the lower left. `right` and `up` are vectors from the centre to
+    // the sides.
     void AddQuad(const glm::vec3& centre, const glm::vec3& right, const glm::vec3& up,
                  const Colour& colour, const Rect& uv = {0, 0, 1, 1});
     void AddCorner(const glm::vec3& position, const glm::vec2& uv, const Colour& colour)
@@ -41,8 +41,8 @@ class DrawList
 public:
     struct Item
     {
-        const Mesh* mesh = nullptr;      // or
-        const Batch* batch = nullptr;    // one of them
+        const Mesh* mesh = nullptr;      // set either this
+        const Batch* batch = nullptr;    // or this
         uint32_t part = 0;
         std::shared_ptr<const Material> material;
         glm::mat4 toWorld{1};
@@ -57,17 +57,17 @@ public:
 
     const View& GetView() const { return m_View; }
 
-    // One part of a mesh. The mesh must live until the picture is drawn. Bones are given as
-    // matrices from the mesh's space to the world.
+    // Adds one part of a mesh. The mesh must exist until the frame is drawn. Bone matrices convert
+    // from mesh space to world space.
     void Add(const Mesh& mesh, uint32_t part, std::shared_ptr<const Material> material,
              const glm::mat4& toWorld, std::span<const glm::mat4> bones = {});
 
-    // The common batch of all who draw with this material in this order; write corners to it at
-    // once and don't keep it. `distance` is how far your triangles lie from the eye.
+    // Returns the batch shared by all users of this material and order. Add vertices at once, and
+    // don't keep the reference. `distance` is the distance of your triangles from the camera.
     Batch& BatchFor(const std::shared_ptr<const Material>& material, float distance, int order = 0);
 
-    // A pane over a part of the picture, given in shares: right in front of the eye, or as far
-    // away as it sees.
+    // Covers a part of the image, given in shares: directly in front of the camera, or at its far
+    // plane.
     enum class Pane
     {
         Near,
@@ -76,8 +76,8 @@ public:
     void AddPane(const std::shared_ptr<const Material>& material, Pane pane, const Rect& area,
                  const Colour& colour = {});
 
-    // Each list by the materials' queues first. Solid things from near to far; then those that one
-    // can look through, by `order` and then from far to near; last what lies among the widgets.
+    // Sorts each list by material queue. Opaque items then go front to back, transparent ones by
+    // `order` and then back to front. Items in the 2D queues come last.
     void Sort();
     const std::vector<Item>& Solid() const { return m_Solid; }
     const std::vector<Item>& Transparent() const { return m_Transparent; }
@@ -104,6 +104,6 @@ private:
     std::vector<Item> m_Transparent;
     std::vector<Item> m_AmongFlat;
     std::vector<glm::mat4> m_Bones;
-    std::vector<std::unique_ptr<OpenBatch>> m_Batches;    // in one place while others are added
+    std::vector<std::unique_ptr<OpenBatch>> m_Batches;    // pointers, so that references stay valid
 };
 }    // namespace engine

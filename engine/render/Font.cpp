@@ -69,12 +69,12 @@ LetterOutline OutlineOf(FT_Outline& source, float scale)
 
 struct Font::Face
 {
-    std::string file;    // FreeType reads from it as long as the face lives
+    std::string file;    // must exist as long as the face, as FreeType reads from it
     FT_Face face = nullptr;
-    float unit = 0;    // of the file's coordinates
+    float unit = 0;    // size of a font unit
     std::unordered_map<char32_t, Glyph> glyphs;
     std::unordered_map<uint32_t, LetterPicture> pictures;
-    std::weak_ptr<const LetterSheet> sheet;    // on which those are
+    std::weak_ptr<const LetterSheet> sheet;    // contains those images
 
     ~Face() { FT_Done_Face(face); }
 
@@ -84,7 +84,7 @@ struct Font::Face
 const Font::Glyph& Font::Find(char32_t character) const
 {
     if (m_LeftOut.find(character) != m_LeftOut.npos)
-        character = 0xFFFF;    // which no font has
+        character = 0xFFFF;    // a character that no font has
     const auto [entry, isNew] = m_Face->glyphs.try_emplace(character);
     Glyph& glyph = entry->second;
     if (isNew)
@@ -122,7 +122,7 @@ const LetterPicture& Font::PictureOf(uint32_t glyph) const
 
 // --- plain text ---
 
-// What a font lacks comes from the Chinese one.
+// Falls back to the Chinese font for characters that this one lacks.
 static const Font& FontWith(char32_t character, const Font& font)
 {
     if (font.Find(character).number != 0)

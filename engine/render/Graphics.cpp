@@ -69,7 +69,7 @@ void Graphics::ShowPicture()
 static void AddStroke(DrawList& list, const std::shared_ptr<const Material>& material,
                       const DebugDraw::Stroke& stroke)
 {
-    constexpr float Width = 0.002f;    // for each metre of distance
+    constexpr float Width = 0.002f;    // per metre of distance
     const View& view = list.GetView();
     const glm::vec3 middle = (stroke.from + stroke.to) * 0.5f;
     const glm::vec3 along = (stroke.to - stroke.from) * 0.5f;
@@ -116,7 +116,7 @@ void Graphics::DrawCamera(Camera& camera)
     pass.background = camera.BackgroundColour();
     pass.ambience = Sky::Now();
     pass.seconds = float(World::Get().Time().GameTime());
-    pass.sunDirection = FromEuler({50, 40, 0}) * Forward;    // for scenes that forgot their sun
+    pass.sunDirection = FromEuler({50, 40, 0}) * Forward;    // for scenes without a sun
     pass.sunlight = ToLight({1, 0.97f, 0.9f, 1});
     if (const Light* sun = Light::Main())
     {
@@ -133,7 +133,7 @@ void Graphics::DrawCamera(Camera& camera)
         camera.GetPainter()(m_Canvas, list.GetView());
         pass.canvas = &m_Canvas;
         pass.hasDepth = pass.backdrop != Backdrop::Nothing || !list.IsEmpty();
-        pass.ambience.m_HazeMost = 0;    // the interface's camera stands far away
+        pass.ambience.m_HazeMost = 0;    // the UI camera is far away
     }
     m_Device.Draw(pass);
 
@@ -142,7 +142,7 @@ void Graphics::DrawCamera(Camera& camera)
         CallGuarded("image effect", [&] { effect->OnRenderImage(image); });
 }
 
-// What lies over all cameras, in pixels from the lower left corner.
+// Draws on top of all cameras, in pixels from the lower left corner.
 void Graphics::DrawOverlay()
 {
     const std::vector<ScreenText::Entry> texts = ScreenText::Take();
@@ -170,10 +170,10 @@ void Graphics::DrawCanvasAlone()
     m_Device.Draw(pass);
 }
 
-// One clear pixel with each of the canvas's usual shaders.
+// Draws one transparent pixel with each common canvas shader.
 void Graphics::WarmUpCanvas()
 {
-    // A side that is no power of two, as those of atlases are, needs another variant.
+    // Atlases have sides that aren't powers of two, which need another shader variant.
     const auto picture = std::make_shared<Texture>(3, 3, std::vector<uint8_t>(3 * 3 * 4));
     m_Canvas.Clear({1, 1});
     m_Canvas.AddRect({Texture::White()}, FirstPixel, Unseen);
@@ -189,7 +189,7 @@ void Graphics::WarmUpCanvas()
     DrawCanvasAlone();
 }
 
-// Those that wait for their moment run once now. The next picture covers what they leave.
+// Runs inactive effects once. The next frame covers the result.
 void Graphics::WarmUpEffects()
 {
     for (const Camera* camera : World::Get().FindComponents<Camera>())
@@ -198,7 +198,7 @@ void Graphics::WarmUpEffects()
                 CallGuarded("image effect", [&] { effect->OnRenderImage(image); });
 }
 
-// The software device works long on a picture before it shows its first sprite.
+// The software device needs long to prepare a texture for its first sprite.
 void Graphics::WarmUpPictures(bool all)
 {
     const std::vector<std::shared_ptr<Texture>> pictures = m_WarmUp.TakePictures(all);
@@ -223,7 +223,7 @@ void Graphics::WarmUpThings()
         return;
     m_Device.Prepare(list);
     WarmUpEffects();
-    WarmUpCanvas();    // also for an interface that is still switched off
+    WarmUpCanvas();    // even if the UI is still disabled
     m_Device.Flush();
 }
 }    // namespace engine

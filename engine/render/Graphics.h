@@ -1,4 +1,4 @@
-// Draws the world's cameras once a frame. A world without one isn't drawn, and nobody misses it.
+// Renders the world's cameras once per frame. Optional: without it, the world runs unseen.
 #pragma once
 
 #include "engine/object/World.h"
@@ -14,14 +14,14 @@ public:
     Graphics(World& world, GraphicsDevice& device, std::function<void()> show = {});
     ~Graphics();
 
-    // Whether there is any, drawing or not. Without it nothing is moved just to be looked at.
+    // True if there is one, even if drawing is off. Without it, purely visual movement is skipped.
     static bool IsThere();
 
     GraphicsDevice& Device() { return m_Device; }
 
     void DrawPicture();
 
-    // Off, the game goes on without pictures.
+    // If off, the game continues without rendering.
     void SetDrawing(bool isDrawing) { m_IsDrawing = isDrawing; }
     bool IsDrawing() const { return m_IsDrawing; }
 
@@ -34,10 +34,10 @@ public:
     // pictures go to the device one by one, as they are decoded.
     void WarmUp();
 
-    // Paints over everything, while there is one.
+    // If set, draws over everything.
     inline static std::function<void(Canvas&)> s_Overlay;
 
-    // Pictures drawn since the start, by any Graphics.
+    // Frames drawn since the start, by any Graphics.
     static int64_t PictureCount();
 
 private:
@@ -53,9 +53,9 @@ private:
 
     GraphicsDevice& m_Device;
     std::function<void()> m_Show;
-    Canvas m_Canvas;    // its room is kept from picture to picture
+    Canvas m_Canvas;    // a member, to reuse its memory
     WarmUpList m_WarmUp;
-    size_t m_Scenes = 0;    // at the last picture
+    size_t m_Scenes = 0;    // when the last frame was drawn
     bool m_IsDrawing = true;
     bool m_IsShowingLate = true;
     bool m_HasUnshownPicture = false;

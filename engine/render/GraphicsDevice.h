@@ -1,5 +1,5 @@
-// Where pictures end up. Only the device itself knows the graphics library: all else works without
-// a window, in tests and headless races.
+// Renders frames. Only the device itself uses the graphics library, so everything else works
+// without a window, in tests and headless races.
 #pragma once
 
 #include "engine/render/Camera.h"
@@ -14,47 +14,48 @@ class GraphicsDevice
 public:
     virtual ~GraphicsDevice() = default;
 
-    // One camera's part of the picture.
+    // One camera's part of the frame.
     struct Pass
     {
-        Pass();    // of nothing, and without depth
+        Pass();    // draws nothing, has no depth
         explicit Pass(const DrawList& drawn) : list(drawn) {}
         Pass(const DrawList& drawn, const Camera& camera) : list(drawn) { PlaceLike(camera); }
         void PlaceLike(const Camera& camera);
 
         const DrawList& list;
-        const Canvas* canvas = nullptr;     // over all of the list
-        RenderTexture* target = nullptr;    // none: the screen
+        const Canvas* canvas = nullptr;     // drawn over the list
+        RenderTexture* target = nullptr;    // null: the screen
         Rect viewport{0, 0, 1, 1};
         Backdrop backdrop = Backdrop::Nothing;
         Colour background;
         Ambience ambience;
         glm::vec3 sunlight{0};
-        glm::vec3 sunDirection{0, -1, 0};    // in which it shines
-        bool hasDepth = true;                // off: what comes later covers what came before
-        float seconds = 0;                   // of game time, for what moves by itself
-        int height = 0;    // of an inner picture that is then stretched; 0: the screen's own
+        glm::vec3 sunDirection{0, -1, 0};    // the direction of its rays
+        bool hasDepth = true;                // if off, later items always cover earlier ones
+        float seconds = 0;                   // game time, for animated materials
+        // Of an internal image that is then scaled up; 0: the screen's resolution.
+        int height = 0;
     };
     virtual void Draw(const Pass& pass) {}
 
-    // --- whole pictures. `place` tells the target, its viewport and its inner height ---
+    // --- whole images; `place` gives the target, its viewport and its internal height ---
     virtual glm::ivec2 SizeOf(const Pass& place) const;    // in pixels
-    // What has been drawn there, stretched over the texture.
+    // Copies the image there, scaled to the texture.
     virtual void Copy(const Pass& place, RenderTexture& into) {}
     virtual bool CanRun(const Material& imageMaterial) { return true; }
     virtual void Cover(const Pass& place, const Texture& source, const ImagePass& how) {}
 
-    // All is handed over; the pixels may be drawn while the game goes on.
+    // Ends the frame. The GPU may still be drawing while the game continues.
     virtual void Flush() {}
-    // Lets go of what pictures before this one have shown.
+    // Releases what earlier frames have used.
     virtual void Forget() {}
-    // Brings meshes and the looks of materials to the device, so that their first picture doesn't
-    // stall. The list's triangles have no area.
+    // Uploads meshes and compiles shaders, so that their first frame doesn't stall. The list's
+    // triangles have no area.
     virtual void Prepare(const DrawList& list) {}
 
     virtual std::string Name() const { return "none"; }
 };
 
-// Draws nothing: for tests and headless races.
+// Draws nothing, for tests and headless races.
 using NullDevice = GraphicsDevice;
 }    // namespace engine

@@ -1,9 +1,9 @@
-// Changes a camera's picture once it is drawn: bloom, blur.
+// Post-processes a camera's image: bloom, blur.
 //
 // The shader of an image material is the name of a .glsl file, the fragment shader of all its
-// passes. It is compiled for each with PASS as its number, reads `in vec2 at` and the source
-// `_MainTex`, and writes `out vec4 result`. Its other uniforms are the material's properties of the
-// same name, or else global vectors.
+// passes. It is compiled for each pass, with PASS as its number. It reads `in vec2 at` and the
+// source `_MainTex`, and writes `out vec4 result`. Other uniforms are material properties of the
+// same name, or global vectors.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -21,7 +21,7 @@ struct ImagePass
     Blending blending = Blending::Opaque;
 };
 
-// What a camera has just drawn, wherever that is: with smoothed edges, on an inner picture, or in a
+// A camera's finished image, wherever it was drawn: multisampled, at a lower resolution, or in a
 // texture.
 class CameraImage
 {
@@ -31,12 +31,12 @@ public:
     }
 
     glm::ivec2 Size() const;    // in pixels
-    // A temporary texture with the picture as it is now, its sides divided by that.
+    // A temporary texture with the current image, its sides divided by `divisor`.
     std::shared_ptr<RenderTexture> Copy(int divisor = 1) const;
 
-    // False for a shader that is missing or that the device can't compile; that is told once.
+    // False, and logged once, if the shader is missing or doesn't compile.
     bool Supports(const Material& material) const;
-    // One pass over a whole texture, or over the picture itself.
+    // Draws one pass over a whole texture, or over the image itself.
     void Draw(const Texture& source, RenderTexture& destination, const ImagePass& pass) const;
     void Draw(const Texture& source, const ImagePass& pass) const;
 
@@ -45,18 +45,18 @@ private:
     const Camera& m_Camera;
 };
 
-// Stands beside its camera. Several take turns in their stored order.
+// Goes on the camera's object. Several effects run in their stored order.
 class ImageEffect : public Component
 {
     COMPONENT(ImageEffect, Component)
 
 public:
-    static bool AreSupported();                                       // by this device at all
-    static std::vector<ImageEffect*> Beside(const Camera& camera);    // those that run
+    static bool AreSupported();                                       // by this graphics device
+    static std::vector<ImageEffect*> Beside(const Camera& camera);    // the enabled ones
 
-    // While it doesn't, it gets neither hook and costs nothing.
+    // While false, its hooks aren't called, and it costs nothing.
     virtual bool ChangesPicture() const { return true; }
-    virtual void OnPreRender() {}    // before the camera looks what it sees
+    virtual void OnPreRender() {}    // before the camera collects what it sees
     virtual void OnRenderImage(const CameraImage& image) {}
 
 protected:

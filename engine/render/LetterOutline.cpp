@@ -4,10 +4,10 @@ namespace engine
 {
 namespace
 {
-constexpr int Block = 4;    // pixels that the compiler may work on at once
+constexpr int Block = 4;    // pixels that the compiler can process at once
 
-// Strokes of one letter may overlap, and the edges that lie hidden there would show as seams: away
-// from the outside, the depth is counted from the neighbours instead.
+// Strokes of a glyph may overlap, and their hidden edges would show as seams. So away from the
+// outline, the depth is computed from neighbouring pixels.
 void SmoothDepths(std::vector<float>& distances, const std::vector<uint8_t>& inside, int width)
 {
     const std::array<int, 4> neighbours{1, width - 1, width, width + 1};
@@ -63,12 +63,12 @@ void LetterOutline::CurveTo(const glm::vec2& first, const glm::vec2& second, con
     LineTo(point);
 }
 
-// Each piece visits the pixels within its reach.
+// Updates the pixels within reach of each segment.
 std::vector<float> LetterOutline::SquaredDistances(const glm::vec2& first, const glm::ivec2& size,
                                                    float reach) const
 {
-    // A row's last block may run into the next row. What it finds for those pixels is measured
-    // from beyond the margin, and so is never the least.
+    // The last block of a row may run into the next row. Harmless: distances there are from beyond
+    // the margin, so they are never the smallest.
     std::vector<float> squares(size_t(size.x * size.y + Block), reach * reach);
     for (const Piece& piece : m_Pieces)
     {
@@ -87,7 +87,8 @@ std::vector<float> LetterOutline::SquaredDistances(const glm::vec2& first, const
                 {
                     const float dx = float(x + i) - from.x;
                     const float free = dx * share.x + dy * share.y;
-                    const float t = 0.5f * (1 + std::abs(free) - std::abs(free - 1));    // 0 to 1
+                    // Clamped to 0..1.
+                    const float t = 0.5f * (1 + std::abs(free) - std::abs(free - 1));
                     const float awayX = dx - t * along.x;
                     const float awayY = dy - t * along.y;
                     const float square = awayX * awayX + awayY * awayY;
@@ -99,7 +100,7 @@ std::vector<float> LetterOutline::SquaredDistances(const glm::vec2& first, const
     return squares;
 }
 
-// A pixel is inside if the edge winds around it.
+// A pixel is inside if the outline winds around it.
 std::vector<uint8_t> LetterOutline::Inside(const glm::vec2& first, const glm::ivec2& size) const
 {
     std::vector<int> crossings(size_t(size.x * size.y));
@@ -114,7 +115,7 @@ std::vector<uint8_t> LetterOutline::Inside(const glm::vec2& first, const glm::iv
         }
     }
     std::vector<uint8_t> inside(crossings.size());
-    int winding = 0;    // is 0 again at the end of each row
+    int winding = 0;    // returns to 0 at the end of each row
     for (size_t i = 0; i < inside.size(); ++i)
         inside[i] = (winding += crossings[i]) != 0;
     return inside;

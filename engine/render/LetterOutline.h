@@ -1,4 +1,4 @@
-// The edge of a letter as straight pieces, and how far each pixel is from it.
+// A glyph's outline as line segments, and its distance to each pixel.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -19,8 +19,8 @@ public:
     const glm::vec2& Low() const { return m_Low; }
     const glm::vec2& High() const { return m_High; }
 
-    // For the middle of each pixel of a box, the lowest row first: positive inside, and no further
-    // than `reach` outside. The box must leave a margin around the letter.
+    // Returns the distance for each pixel centre of a box, bottom row first: positive inside, and
+    // clamped to -`reach` outside. The box needs a margin around the glyph.
     std::vector<float> Distances(const glm::ivec2& corner, const glm::ivec2& size,
                                  float reach) const;
 

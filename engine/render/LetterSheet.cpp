@@ -7,14 +7,13 @@ static std::shared_ptr<LetterSheet> s_Newest;
 std::array<Canvas::Corner, 4> LetterPicture::Quad(const glm::vec2& pen, float size,
                                                   float thickening) const
 {
-    constexpr float Blur =
-        2.5f;    // pixels of the sheet that the soft edge of a small letter needs
+    constexpr float Blur = 2.5f;    // atlas pixels needed for the soft edge of a small glyph
     constexpr float Range = LetterSheet::Outside + LetterSheet::Inside;
     constexpr float Side = LetterSheet::Side;
     const float scale = size / LetterSheet::PixelsASize;
     const float reach =
         std::min(thickening * LetterSheet::PixelsASize, LetterSheet::Outside - Blur - 0.5f);
-    // Empty pixels cost as much as others.
+    // Crops the quad, as transparent pixels cost as much as others.
     const float unused = LetterSheet::Outside - Blur - reach;
     const Rect used{cell.x + unused, cell.y + unused, cell.width - 2 * unused,
                     cell.height - 2 * unused};

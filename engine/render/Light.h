@@ -1,14 +1,14 @@
-// What lights a scene: the sun, the sky, and the haze between.
+// Lighting of a scene: sun, sky and haze.
 #pragma once
 
 #include "engine/object/SceneObject.h"
 
 namespace engine
 {
-// Light adds up in its own measure; colours are given as pictures hold them.
+// Converts from sRGB to linear, as light only adds up in linear values.
 glm::vec3 ToLight(const Colour& colour);
 
-// The sun. It shines along its object's forward axis.
+// The sun, shining along its object's forward axis.
 class Light : public Component
 {
     COMPONENT(Light, Component)
@@ -19,7 +19,7 @@ public:
     void SetColour(const Colour& colour) { m_Colour = colour; }
     void SetIntensity(float intensity) { m_Intensity = intensity; }
 
-    static Light* Main();    // the first that runs; may be none
+    static Light* Main();    // the first one enabled, or null
 
 protected:
     void OnEnable() override;
@@ -30,7 +30,7 @@ private:
     float m_Intensity = 1;
 };
 
-// All that surrounds a scene. A scene without one has a clear summer's day.
+// The surroundings of a scene. The default is a clear summer's day.
 class Ambience
 {
     GROUP(Ambience)
@@ -38,12 +38,12 @@ class Ambience
 public:
     Colour m_SkyTop{0.184f, 0.576f, 0.949f, 1};
     Colour m_SkyHorizon{0.824f, 0.945f, 1, 1};
-    Colour m_SkyLight{0.66f, 0.73f, 0.85f, 1};       // on what looks up
-    Colour m_GroundLight{0.42f, 0.42f, 0.46f, 1};    // on what looks down
+    Colour m_SkyLight{0.66f, 0.73f, 0.85f, 1};       // on surfaces facing up
+    Colour m_GroundLight{0.42f, 0.42f, 0.46f, 1};    // on surfaces facing down
     Colour m_Haze{0.812f, 0.918f, 1, 1};
     float m_HazeFrom = 60;       // metres
-    float m_HazeTo = 900;        // where it is thickest
-    float m_HazeMost = 0.75f;    // share of the colour that it takes there
+    float m_HazeTo = 900;        // distance at which it is densest
+    float m_HazeMost = 0.75f;    // its share of the colour there
 };
 
 class Sky : public Component
@@ -53,7 +53,7 @@ class Sky : public Component
 public:
     Ambience& Change() { return m_Ambience; }
 
-    static const Ambience& Now();    // of the first one that runs
+    static const Ambience& Now();    // of the first one enabled
 
 protected:
     void OnEnable() override;

@@ -8,7 +8,7 @@ namespace engine
 {
 namespace
 {
-// The words of a shader's name that tell what it does; the first that fits counts.
+// Words in shader names and their meaning. The first match counts.
 struct Word
 {
     const char* word;
@@ -227,7 +227,7 @@ const MaterialLook& Material::Look() const
         look.shader = ShaderKind::Mirror;
     look.secondColour = GetColour("_Color2", {0, 0, 0, 0});
     const glm::vec4 colour = glm::vec4(GetColour("_Color")) * glm::vec4(GetColour("_TintColor"));
-    // The higher the power, the less is left of what can be seen through.
+    // A higher power makes transparent parts even more transparent.
     look.colour = {colour.x, colour.y, colour.z, std::pow(colour.w, GetFloat("_MaskPow", 1))};
     look.emission = GetColour("_Emission", {0, 0, 0, 1});
     look.highlight = GetColour("_SpecColor", {0, 0, 0, 1});

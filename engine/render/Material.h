@@ -1,6 +1,7 @@
-// How a surface looks: a shader and named values.
+// The look of a surface: a shader and named values.
 //
-// Files (.material) are JSON: { "shader": "Additive", "_Color": "#FFC93A", "_MainTex":
+// Files (.material) contain JSON: { "shader": "Additive", "_Color": "#FFC93A", "_MainTex":
+// "Effects/smoke", "_MainTex_ST": [1, 1, 0, 0], "keywords": [] }. Also supported:
 // "Effects/smoke", "_MainTex_ST": [1, 1, 0, 0], "keywords": [] }. Beside these:
 //
 //   "_EnvTimer": 0, "_EnvScroll_ST": [u, v, 0, 0]    the texture moves that far for each count
@@ -20,11 +21,11 @@ namespace engine
 {
 enum class ShaderKind
 {
-    Lit,       // sun, sky and haze, worked out for each corner
-    Gloss,     // the same for each pixel, with highlights: car paint
-    Mirror,    // gloss that shows the picture "_ReflectTex" all around, with "_REFLECTTEX_ON"
+    Lit,       // sun, sky and haze, computed per vertex
+    Gloss,     // per pixel, with highlights: car paint
+    Mirror,    // Gloss that reflects the texture "_ReflectTex", with the keyword "_REFLECTTEX_ON"
     Unlit,
-    Water    // ripples run over it by themselves; "_MainTex" lies flat on the world, one to a metre
+    Water    // animated ripples; "_MainTex" is mapped to the ground, one per metre
 };
 
 enum class Blending
@@ -33,43 +34,43 @@ enum class Blending
     Alpha,
     Additive,
     Multiply,
-    Premultiplied    // alpha, which the colours hold already
+    Premultiplied    // colours are already multiplied by alpha
 };
 
-// What the device reads: the named values that the shaders know, found once.
+// What the renderer reads: the shaders' named values, looked up once.
 struct MaterialLook
 {
     ShaderKind shader = ShaderKind::Lit;
     Blending blending = Blending::Opaque;
     bool isTwoSided = false;
-    bool isFading = false;    // a solid thing that is seen through: it still hides its own inside
+    bool isFading = false;    // an opaque object that is faded: it still hides its own inside
     Colour colour;
-    Colour secondColour{0, 0, 0, 0};    // of gloss that one looks at flatly, by its alpha
+    Colour secondColour{0, 0, 0, 0};    // of gloss, at flat angles; its alpha is the strength
     Colour emission{0, 0, 0, 1};
     Colour highlight{0, 0, 0, 1};
     float shininess = 0.5f;
-    const Texture* texture = nullptr;    // never none
+    const Texture* texture = nullptr;    // never null
     const Texture* mirrored = nullptr;
     glm::vec4 textureScaleAndOffset{1, 1, 0, 0};
     int queue = 0;
     int detail = 0;
-    const glm::vec4* sunDirection = nullptr;    // in place of the scene's
+    const glm::vec4* sunDirection = nullptr;    // replaces the scene's sun
     bool isHazy = true;                         // off with the keyword "_NO_HAZE"
 };
 
 class Material : public Asset
 {
 public:
-    // Any shader name will do: words in it ("Unlit", "Additive", "Transparent", "Particle",
-    // "Multiply", "Gloss" ...) choose what stands in for it. "/Fade" after the name of a solid one
-    // lets it be seen through by its colour's alpha.
+    // Accepts any shader name: words in it ("Unlit", "Additive", "Transparent", "Particle",
+    // "Multiply", "Gloss" ...) select the closest match. Add "/Fade" to an opaque shader to fade it
+    // by its colour's alpha.
     explicit Material(std::string shader = "Lit");
 
     const std::string& Shader() const { return m_Shader; }
-    void SetShader(std::string shader);    // values stay
+    void SetShader(std::string shader);    // keeps the values
 
-    // Values by property name ("_Color", "_Emission", "_SpecColor", "_MainTex" ...). A name that
-    // the material doesn't have is passed over when written, and gives the default when read.
+    // Values by property name ("_Color", "_Emission", "_SpecColor", "_MainTex" ...). If the
+    // material doesn't have the property, setters do nothing, and getters return the default.
     bool Has(std::string_view property) const;
     Colour GetColour(std::string_view property, Colour otherwise = {}) const;
     float GetFloat(std::string_view property, float otherwise = 0) const;
@@ -82,41 +83,42 @@ public:
     void SetTextureOffset(std::string_view property, const glm::vec2& offset);
     void SetTextureScale(std::string_view property, const glm::vec2& scale);
 
-    // Gives the material a property that it may not have yet.
+    // Adds a property or sets an existing one.
     using Value = std::variant<float, Colour, glm::vec4, std::shared_ptr<Texture>>;
     void Add(std::string_view property, Value value);
-    const Value* ValueOf(std::string_view property) const;    // may be none
+    const Value* ValueOf(std::string_view property) const;    // null if there is none
 
-    // One for all shaders; zero until it is set.
+    // Shared by all shaders. Zero until it is set.
     static glm::vec4& GlobalVector(const std::string& name);
 
     bool HasKeyword(std::string_view keyword) const;
     void SetKeyword(std::string_view keyword, bool on);
 
-    // The short way for what nearly every material has.
+    // Shortcuts for common properties.
     Colour GetColour() const { return GetColour("_Color"); }
     void SetColour(const Colour& colour) { SetColour("_Color", colour); }
 
-    // Bodywork: a livery changes its colour.
+    // Car paint, which liveries recolour.
     bool IsPaint() const { return m_IsPaint; }
     void SetPaint(bool isPaint) { m_IsPaint = isPaint; }
     bool IsTwoSided() const { return m_IsTwoSided; }
     void SetTwoSided(bool isTwoSided);
 
-    // Higher queues are drawn later. Without one of its own, a material has that of its kind.
+    // Higher queues are drawn later. By default, the queue depends on the shader.
     static constexpr int SolidQueue = 2000;
     static constexpr int TransparentQueue = 3000;
-    static constexpr int FlatQueue = 4000;    // from here on among the widgets: Canvas::LeaveGaps
+    // From here on drawn between widgets: see Canvas::LeaveGaps.
+    static constexpr int FlatQueue = 4000;
     int Queue() const { return Look().queue; }
     void SetQueue(int queue);
 
-    // The most that the shader may do: water knows 100, 200 and 300.
+    // The highest level of shader detail. Water distinguishes 100, 200 and 300.
     static constexpr int FullDetail = 300;
     void SetDetail(int level);
 
     std::shared_ptr<Material> Copy() const { return std::make_shared<Material>(*this); }
     void CopyValues(const Material& other);    // all properties and keywords
-    // Colours and numbers go toward the other material's, by a share of 0 to 1.
+    // Interpolates colours and numbers towards the other material, with `share` from 0 to 1.
     void Blend(const Material& toward, float share);
 
     const MaterialLook& Look() const;

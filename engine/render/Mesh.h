@@ -1,4 +1,4 @@
-// Triangles with all that belongs to their corners.
+// Triangles and the attributes of their vertices.
 #pragma once
 
 #include "engine/content/Asset.h"
@@ -9,21 +9,21 @@
 
 namespace engine
 {
-// Four bytes, red first, as pictures hold colours.
+// RGBA, 8 bits each, in sRGB.
 using PackedColour = glm::vec<4, uint8_t>;
 PackedColour Pack(const Colour& colour);
 
-// Lists other than `positions` and `triangles` may be empty: normals then look up, colours are
+// All lists except `positions` and `triangles` may be empty: normals then point up, and colours are
 // white.
 struct MeshData
 {
-    // What is drawn with one material.
+    // The triangles of one material.
     struct Part
     {
         uint32_t first = 0;    // in `triangles`
         uint32_t count = 0;
     };
-    // Up to four bones move a corner; the weights add up to 255.
+    // Up to four bones move a vertex. Their weights add up to 255.
     struct Influence
     {
         glm::vec<4, uint8_t> bones{0};
@@ -32,13 +32,13 @@ struct MeshData
 
     std::vector<glm::vec3> positions;
     std::vector<glm::vec3> normals;
-    std::vector<glm::vec2> uvs;    // (0, 0) is the picture's lower left corner
+    std::vector<glm::vec2> uvs;    // (0, 0) is the texture's lower left corner
     std::vector<PackedColour> colours;
-    std::vector<uint32_t> triangles;    // three corners each, clockwise seen from the front
-    std::vector<Part> parts;            // empty: all is one part
+    std::vector<uint32_t> triangles;    // three vertices each, clockwise when seen from the front
+    std::vector<Part> parts;            // empty: a single part
 
     std::vector<Influence> influences;
-    std::vector<glm::mat4> toBones;    // for each bone: from the mesh's space to the bone's
+    std::vector<glm::mat4> toBones;    // for each bone: from mesh space to bone space
 
     void Clear();
     void AddTriangle(uint32_t a, uint32_t b, uint32_t c)
@@ -58,17 +58,17 @@ public:
 
     size_t PartCount() const { return m_Data.parts.size(); }
     const Box& Bounds() const { return m_Bounds; }
-    // For each bone the box of what it moves, in the bone's space.
+    // For each bone, the bounds of what it moves, in bone space.
     const std::vector<Box>& BoneBounds() const { return m_BoneBounds; }
 
-    // Changes with the data.
+    // Increases when the data changes.
     uint32_t Version() const { return m_Version; }
     DeviceCopy& OnDevice() const { return m_OnDevice; }
 
-    // The first mesh of a model.
+    // Loads the first mesh of a model.
     static const AssetKind& Kind();
 
-    // One metre each way, for tests, markers and in place of missing models.
+    // A cube of 1 m, for tests, markers and missing models.
     static const std::shared_ptr<Mesh>& Cube();
 
 private:

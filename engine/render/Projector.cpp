@@ -6,10 +6,10 @@ namespace engine
 {
 DESCRIBE(Projector, m_HalfHeight, m_Aspect, m_Reach, m_Alpha)
 
-// The road and its side.
+// The road and its verge.
 static constexpr uint32_t GroundLayers = 1u << 8 | 1u << 9;
 
-// A soft dark spot, for projectors without a picture of their own.
+// A soft dark spot, for projectors without a texture.
 static const std::shared_ptr<Material>& SoftSpot()
 {
     static const auto spot = []
@@ -19,7 +19,7 @@ static const std::shared_ptr<Material>& SoftSpot()
         for (int y = 0; y < Size; ++y)
             for (int x = 0; x < Size; ++x)
             {
-                // A rounded square: it hides better under a car than a circle.
+                // A rounded square is easier to hide under a car than a circle.
                 const auto fromCentre = [](int at)
                 { return std::abs(at + 0.5f - Size / 2) / (Size / 2); };
                 const float distance = std::pow(
@@ -38,7 +38,7 @@ static const std::shared_ptr<Material>& SoftSpot()
     return spot;
 }
 
-// How much of the picture is left at this share of the reach.
+// The opacity at this share of the reach.
 static float FallOff(const Material& material, float share)
 {
     const auto ramp = material.GetTexture("_FalloffTex");

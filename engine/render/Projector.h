@@ -1,22 +1,22 @@
-// A picture thrown onto the ground: the shadow under a car, a mark on the road.
+// Projects a texture onto the ground: the shadow under a car, a mark on the road.
 #pragma once
 
 #include "engine/render/Renderer.h"
 
 namespace engine
 {
-// Looks along its object's forward axis and darkens the first ground that it meets. The first
-// material is shown; "_ShadowTex" is the picture. It fades where the ground is far: as the alpha of
-// "_FalloffTex" does from left to right, if there is one.
+// Projects along its object's forward axis onto the first ground it hits. Uses the first material,
+// with the texture "_ShadowTex". It fades with distance: by the alpha of "_FalloffTex" from left to
+// right, if there is one.
 class Projector : public Renderer
 {
     COMPONENT(Projector, Renderer)
 
 public:
-    // Drawn before all else that one can look through.
+    // Drawn before all other transparent objects.
     static constexpr int BelowOthers = -100;
 
-    float HalfHeight() const { return m_HalfHeight; }    // of the picture, in metres
+    float HalfHeight() const { return m_HalfHeight; }    // of the projection, in metres
     void SetHalfHeight(float metres) { m_HalfHeight = metres; }
     void SetAspect(float widthByHeight) { m_Aspect = widthByHeight; }
     float Reach() const { return m_Reach; }

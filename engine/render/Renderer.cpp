@@ -65,7 +65,7 @@ void Renderer::SetMaterials(std::vector<std::shared_ptr<Material>> materials)
     m_IsOwn.clear();
 }
 
-// The copy looks the same, but goes its own way from here.
+// The copy gets its own copies of the own materials.
 void Renderer::OnCopied(const Component& source)
 {
     const auto& original = static_cast<const Renderer&>(source);
@@ -104,7 +104,7 @@ void Renderer::SetDistances(float from, float to)
     m_ShownTo = to;
 }
 
-// Distances are those before a camera of 60 degrees: a longer lens brings things nearer.
+// Distances are for a field of view of 60 degrees; a narrower one brings things closer.
 static float ZoomOf(const View& view)
 {
     const bool isPerspective = view.Projection()[2][3] != 0;
@@ -115,7 +115,7 @@ void Renderer::DrawAll(DrawList& list)
 {
     const View& view = list.GetView();
     const float detail = Quality::Now().detail * ZoomOf(view);
-    // What moves is drawn a little off where it stands now.
+    // Moving objects are drawn slightly off their current position.
     const glm::vec3 slack(0.5f);
     for (const Renderer* renderer : s_Running)
     {

@@ -1,5 +1,5 @@
-// Components that show something. Each adds what it shows to the list of every camera that may see
-// it; none of them needs a graphics device.
+// Base of all visible components. Each adds itself to the draw lists of the cameras that may see
+// it, and needs no graphics device.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -14,31 +14,31 @@ class Renderer : public Component
 
 public:
     // --- materials ---
-    // Shared with all who use the same asset: never written through a renderer.
+    // Shared with all users of the asset, so a renderer never changes it.
     size_t MaterialCount() const { return m_Materials.size(); }
     std::shared_ptr<const Material> SharedMaterial(size_t slot = 0) const;
-    // The renderer's own copy, made when first asked for. None for a slot that doesn't exist.
+    // The renderer's own copy, created on first use. Null if the slot doesn't exist.
     std::shared_ptr<Material> OwnMaterial(size_t slot = 0);
-    // Shows this one from now on, shared.
+    // Uses this material from now on, shared.
     void SetMaterial(std::shared_ptr<Material> material, size_t slot = 0);
     void SetMaterials(std::vector<std::shared_ptr<Material>> materials);
 
     // --- what can be seen ---
-    virtual Box Bounds() const { return {}; }    // in the world; empty: always drawn
-    // Whether any camera drew it in the last picture. True in doubt: before the second picture, and
-    // when nothing is drawn at all.
+    virtual Box Bounds() const { return {}; }    // in world space; empty: always drawn
+    // True if any camera drew it in the last frame. Also true when in doubt: before the second
+    // frame, and when rendering is off.
     bool IsSeen() const;
-    // After its first picture, and whenever that changes, its object gets the message
-    // "OnBecameVisible" or "OnBecameInvisible". It reaches disabled components, too.
+    // Sends "OnBecameVisible" or "OnBecameInvisible" to the object after its first frame and after
+    // each change. Its disabled components receive it, too.
     static void TellVisibility();
     // Draws it only at these distances from the camera, in metres.
     void SetDistances(float from, float to);
 
-    // Adds what is to be drawn now. Called once for each camera that shows the object's layer and
-    // sees its bounds.
+    // Adds what should be drawn now. Called for each camera that shows the object's layer and sees
+    // its bounds.
     virtual void Draw(DrawList& list) const {}
 
-    // All that run, in no order.
+    // All enabled renderers, in no particular order.
     static const std::vector<Renderer*>& All();
     static void DrawAll(DrawList& list);
 
@@ -57,10 +57,10 @@ private:
     size_t m_Index = 0;           // in All()
     mutable int64_t m_LastSeen = -1;
     int64_t m_FirstPicture = -1;
-    std::optional<bool> m_WasVisible;    // as its object was told
+    std::optional<bool> m_WasVisible;    // as last reported
 };
 
-// Shows a mesh where its object stands. Mesh colliders beside it take its triangles.
+// Renders a mesh at its object. Mesh colliders on the same object use its triangles.
 class MeshRenderer : public Renderer, public HasTriangles
 {
     COMPONENT(MeshRenderer, Renderer)
@@ -77,7 +77,7 @@ protected:
     std::shared_ptr<Mesh> m_Mesh;
 };
 
-// Shows a mesh that bends with the objects that serve as its bones.
+// Renders a mesh that is deformed by bones, which are scene objects.
 class SkinnedRenderer : public MeshRenderer
 {
     COMPONENT(SkinnedRenderer, MeshRenderer)
@@ -92,8 +92,8 @@ private:
     std::vector<Handle<SceneObject>> m_Bones;
 };
 
-// Shows triangles that change: ribbons, skid marks. They are given in the world, wherever the
-// object stands. Fill it in LateFrame; it reaches the device at most once a picture.
+// Renders triangles that change: ribbons, skid marks. They are in world space, wherever the object
+// is. Fill it in LateFrame; it is uploaded at most once a frame.
 class DynamicMesh : public Renderer
 {
     COMPONENT(DynamicMesh, Renderer)
@@ -102,11 +102,11 @@ public:
     static constexpr size_t MostCorners = 8192;
 
     const MeshData& Data() const { return m_Mesh.Data(); }
-    // What goes beyond MostCorners is refused with a line in the log.
+    // Larger meshes are refused and logged.
     void SetData(MeshData data);
     void Clear() { SetData({}); }
 
-    // Drawn whenever these are in sight; without them, always.
+    // Drawn whenever these bounds are in view. By default it is always drawn.
     void SetBounds(const Box& bounds) { m_Bounds = bounds; }
     Box Bounds() const override { return m_Bounds; }
     void Draw(DrawList& list) const override;

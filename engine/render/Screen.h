@@ -1,4 +1,4 @@
-// The screen: its size, and what lies over every camera's picture.
+// The screen's size, and full-screen overlays.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -13,8 +13,8 @@ struct Screen
     static void SetSize(int width, int height);
 };
 
-// Fills each picture that shows its layer with a material, over the world and below the interface:
-// speed lines, a crash overlay.
+// Covers the image of each camera that shows its layer with a material, above the world and below
+// the UI: speed lines, a crash overlay.
 class ScreenPicture : public Renderer
 {
     COMPONENT(ScreenPicture, Renderer)
@@ -27,6 +27,6 @@ public:
 
 private:
     Colour m_Colour;
-    Rect m_Area{0, 0, 1, 1};    // shares of the screen
+    Rect m_Area{0, 0, 1, 1};    // in shares of the screen
 };
 }    // namespace engine

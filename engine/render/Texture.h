@@ -1,4 +1,4 @@
-// Pictures that materials show.
+// Images for materials.
 #pragma once
 
 #include "engine/content/Asset.h"
@@ -13,7 +13,7 @@ namespace engine
 class Texture : public Asset
 {
 public:
-    // Four bytes a pixel (red, green, blue, alpha), the lowest row first.
+    // RGBA, bottom row first.
     Texture(int width, int height, std::vector<uint8_t> pixels);
 
     int Width() const { return m_Width; }
@@ -21,25 +21,25 @@ public:
     std::span<const uint8_t> Pixels() const { return m_Pixels; }
     void SetPixels(std::vector<uint8_t> pixels);    // of the same size
 
-    // Both on at first.
+    // Both are on by default.
     bool Repeats() const { return m_Repeats; }
     bool HasSmallerLevels() const { return m_HasSmallerLevels; }
     void SetRepeats(bool repeats) { m_Repeats = repeats; }
     void SetSmallerLevels(bool wanted) { m_HasSmallerLevels = wanted; }
 
-    // Changes with the pixels.
+    // Increases when the pixels change.
     uint32_t Version() const { return m_Version; }
     DeviceCopy& OnDevice() const { return m_OnDevice; }
 
     static const AssetKind& Kind();
 
-    // None, after a line that names the place, if this is no readable PNG.
+    // Null, and logged with `place`, if this isn't a valid PNG.
     static std::shared_ptr<Texture> FromPng(std::span<const uint8_t> file, std::string_view place);
-    // Empty, after a line in the log, for a texture without pixels of its own.
+    // Empty, and logged, for a texture without pixels of its own.
     std::vector<uint8_t> ToPng() const;
 
     static const std::shared_ptr<Texture>& White();
-    // The plain stand-in for a picture that is missing or damaged.
+    // A plain placeholder for missing or damaged textures.
     static const std::shared_ptr<Texture>& Missing();
 
 protected:
@@ -55,7 +55,7 @@ private:
     mutable DeviceCopy m_OnDevice;
 };
 
-// A texture that a camera draws (Camera::SetTarget) and materials show.
+// A texture that a camera draws to (Camera::SetTarget) and materials can use.
 class RenderTexture : public Texture
 {
 public:
@@ -63,14 +63,14 @@ public:
 
     bool HasDepth() const { return m_HasDepth; }
 
-    // One of a pool, with whatever was drawn on it last. It goes back when you let it go.
+    // A texture from a pool, with undefined content. It returns to the pool when the last reference
+    // is gone.
     static std::shared_ptr<RenderTexture> Temporary(const glm::ivec2& size, bool hasDepth = false);
 
 private:
     bool m_HasDepth;
 };
 
-// Writes a PNG; false, after a line in the log, if the file can't be written. The lowest row comes
-// first.
+// Writes a PNG, bottom row first. False, and logged, if the file can't be written.
 bool WritePng(const std::string& path, int width, int height, std::span<const uint8_t> pixels);
 }    // namespace engine

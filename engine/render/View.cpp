@@ -32,7 +32,7 @@ View::View(const glm::mat4& cameraToWorld, const glm::mat4& projection, uint32_t
       m_Projection(projection),
       m_Layers(layers)
 {
-    // The camera's scale doesn't count.
+    // Ignores the camera's scale.
     const glm::mat3 turn = glm::transpose(glm::mat3(m_Right, m_Up, m_Forward));
     m_WorldToView = glm::mat4(turn);
     m_WorldToView[3] = glm::vec4(turn * -m_Eye, 1);

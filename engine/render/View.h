@@ -1,11 +1,11 @@
-// How one camera looks at the world, for one picture.
+// How a camera sees the world in one frame.
 #pragma once
 
 #include "engine/math/Shapes.h"
 
 namespace engine
 {
-// View space is the camera's: x right, y up, z away from it.
+// View space: x right, y up, z towards the viewer.
 glm::mat4 PerspectiveProjection(float fieldOfView, float aspect, float near, float far);
 glm::mat4 ParallelProjection(float halfHeight, float aspect, float near, float far);
 
@@ -29,7 +29,7 @@ public:
 private:
     glm::vec3 m_Eye, m_Right, m_Up, m_Forward;
     glm::mat4 m_WorldToView, m_Projection, m_WorldToClip;
-    std::array<Plane, 6> m_Sides;    // normals look inward
+    std::array<Plane, 6> m_Sides;    // normals point inward
     uint32_t m_Layers;
 };
 }    // namespace engine

@@ -9,7 +9,8 @@
 
 namespace engine
 {
-// Walking through the scenes takes most of a frame: a sound that is loaded mustn't cause that.
+// Checks cheaply first, as searching the scenes takes most of a frame, and often only a sound was
+// loaded.
 bool WarmUpList::HasNews()
 {
     if (std::exchange(m_ReadCount, Content::ReadCount()) == Content::ReadCount())
@@ -41,7 +42,7 @@ static bool IsBeingDecoded(const Texture& picture)
     return packed && packed->IsBeingDecoded();
 }
 
-// Those of the interface are told from those of models by a side that is no power of two.
+// UI textures are recognised by sides that aren't powers of two.
 std::vector<std::shared_ptr<Texture>> WarmUpList::TakePictures(bool takesAll)
 {
     if (std::exchange(m_ReadCountOfPictures, Content::ReadCount()) != Content::ReadCount())
@@ -53,7 +54,7 @@ std::vector<std::shared_ptr<Texture>> WarmUpList::TakePictures(bool takesAll)
                 m_Pictures.try_emplace(picture, false);
     }
 
-    constexpr int PixelsAFrame = 1 << 19;    // the picture that goes beyond them is the last
+    constexpr int PixelsAFrame = 1 << 19;    // stops after the texture that exceeds it
     std::vector<std::shared_ptr<Texture>> taken;
     int pixels = 0;
     for (auto& [known, wasTaken] : m_Pictures)
@@ -99,7 +100,7 @@ void WarmUpList::Add(DrawList& list, const Mesh* mesh,
     else
         list.BatchFor(material, 0).AddQuad(glm::vec3(0), glm::vec3(0), glm::vec3(0), {});
 
-    // Whatever is solid may be faded, and what has no picture of its own is a kart or its driver.
+    // Any opaque material may be faded, and those without a texture are karts or drivers.
     if (isNewWay && mesh && look.blending == Blending::Opaque &&
         look.texture == Texture::White().get())
     {

@@ -1,5 +1,5 @@
-// Finds what may come into sight and that the device hasn't drawn yet: in the scenes, also where it
-// is switched off, and in all templates and materials that are loaded.
+// Finds what the device hasn't drawn yet but may have to: in the scenes, including inactive
+// objects, and in all loaded templates and materials.
 #pragma once
 
 #include "engine/render/DrawList.h"
@@ -15,10 +15,10 @@ class SceneObject;
 class WarmUpList
 {
 public:
-    bool HasNews();    // a template or a material was loaded since
+    bool HasNews();    // a template or material was loaded since
     // Sorted, with triangles that have no area. Draw it at once.
     DrawList TakeNews();
-    // Loaded pictures of the interface that are decoded, a frame's worth of them; or all of them.
+    // UI textures not taken yet: a frame's worth of decoded ones, or all.
     std::vector<std::shared_ptr<Texture>> TakePictures(bool takesAll);
 
 private:
@@ -26,7 +26,7 @@ private:
     void AddRenderer(DrawList& list, const Renderer& renderer);
     void Add(DrawList& list, const Mesh* mesh, const std::shared_ptr<const Material>& material);
 
-    // Known by their addresses: at worst, a new thing in the place of an old one stays cold.
+    // Identified by address. At worst, a new asset at an old address isn't warmed up.
     using Way = std::tuple<ShaderKind, Blending, bool, bool, int, const void*, const void*>;
     std::set<Way> m_Ways;
     std::set<const void*> m_Done;    // meshes, templates and loaded materials

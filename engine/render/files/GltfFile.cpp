@@ -8,7 +8,7 @@
 
 namespace engine
 {
-// The pictures that a model names lie beside it, in a folder or in a package.
+// Finds the images of a model next to it, in a folder or a package.
 static tinygltf::FsCallbacks FilesIn(std::string& folder)
 {
     tinygltf::FsCallbacks files{};
@@ -26,8 +26,8 @@ static tinygltf::FsCallbacks FilesIn(std::string& folder)
     return files;
 }
 
-// The library's own decoder reads beyond the end of damaged pictures, and for one inside the model
-// the library doesn't look whether it lies there. So only the others are kept here, as files.
+// Keeps images compressed. The library's decoder would read beyond the end of damaged ones. Images
+// inside the model stay there, as the library doesn't check their bounds.
 static bool KeepFile(tinygltf::Image* picture, int, std::string*, std::string*, int, int,
                      const uint8_t* file, int size, void*)
 {
@@ -36,8 +36,9 @@ static bool KeepFile(tinygltf::Image* picture, int, std::string*, std::string*, 
     return true;
 }
 
-// A binary model is a header of 12 bytes and two chunks: JSON, and the buffer. Each begins with its
-// length and its kind, which the library leaves out when it looks whether the second one fits.
+// Checks that the binary chunk fits into the file. A .glb has a 12-byte header and two chunks, JSON
+// and the buffer, each with its length and type in front. The library ignores those 8 bytes in its
+// own check.
 static bool HasWholeBuffer(std::string_view file)
 {
     const auto lengthAt = [&](size_t place)
@@ -110,7 +111,9 @@ std::vector<float> GltfFile::Numbers(int index) const
     if (accessor.bufferView < 0 || size_t(accessor.bufferView) >= m_Model->bufferViews.size())
     {
         constexpr size_t MostZeros = 1
-                                     << 20;    // they need no bytes, so the file doesn't limit them
+                                     // Zeros take no space in the file, so its size doesn't limit
+                                     // them.
+                                     << 20;
         numbers.resize(accessor.count <= MostZeros ? accessor.count * perEntry : 0);
         return numbers;
     }

@@ -1,4 +1,4 @@
-// A glTF 2.0 file (.glb), and its values in the game's axes: glTF has x to the left.
+// A glTF 2.0 file (.glb). Its values are converted to the game's axes, as x points left in glTF.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -17,20 +17,20 @@ namespace engine
 class GltfFile
 {
 public:
-    // None, after one line in the log, for a damaged file.
+    // Null, and logged, if the file is damaged.
     static std::shared_ptr<const GltfFile> Read(const std::string& path);
 
     const std::string& Path() const { return m_Path; }
     const tinygltf::Model& Model() const { return *m_Model; }    // #include <tiny_gltf.h>
 
-    // All numbers of an accessor, whatever it stores them as; normalised ones as shares of 1, and 0
-    // for what is no finite number. Empty if it reaches beyond the file.
+    // All numbers of an accessor as floats. Normalised integers become 0..1, and non-finite numbers
+    // 0. Empty if the accessor exceeds the file.
     std::vector<float> Numbers(int accessor) const;
 
-    // The file of one of its pictures, still packed. Empty if it reaches beyond the model.
+    // One of its images, still compressed. Empty if it exceeds the file.
     std::string_view Picture(int image) const;
 
-    // Turn values of the file into the game's: positions, translations and normals; rotations
+    // Convert values of the file to the game's axes: positions, translations and normals; rotations
     // (x, y, z, w).
     static glm::vec3 Direction(const float* xyz) { return {-xyz[0], xyz[1], xyz[2]}; }
     static glm::quat Rotation(const float* xyzw)
@@ -38,9 +38,9 @@ public:
         return glm::quat(xyzw[3], xyzw[0], -xyzw[1], -xyzw[2]);
     }
 
-    // Other parts of the engine add to each model that is read what the picture doesn't need:
-    // clips, colliders. `nodes` are the objects in the order of the file's nodes, none where a node
-    // isn't part of the scene. `root` is what templates place.
+    // Lets other parts of the engine add clips or colliders to each model that is read. `nodes` are
+    // the objects in the order of the file's nodes, null for nodes that aren't in the scene. `root`
+    // is the template's root.
     using Addition = void (*)(const GltfFile& file, SceneObject& root,
                               const std::vector<SceneObject*>& nodes);
     static void AddToModels(Addition addition);

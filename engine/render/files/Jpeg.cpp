@@ -10,7 +10,7 @@ namespace engine
 {
 namespace
 {
-// The library leaves by a long jump, so all that must be freed lives here, outside of Read.
+// Owns everything that must be freed, as the library exits from Read with longjmp.
 class JpegReader
 {
 public:
@@ -19,7 +19,7 @@ public:
         m_Picture.err = jpeg_std_error(&m_Errors);
         m_Picture.client_data = this;
         m_Errors.error_exit = &GiveUp;
-        m_Errors.output_message = &GiveUp;    // it only warns of a file that is cut off
+        m_Errors.output_message = &GiveUp;    // a warning means a truncated file
     }
     ~JpegReader() { jpeg_destroy_decompress(&m_Picture); }
 
@@ -37,7 +37,7 @@ public:
         jpeg_start_decompress(&m_Picture);
         const size_t rowSize = size_t(m_Picture.output_width) * 4;
         m_Pixels.resize(rowSize * m_Picture.output_height);
-        while (m_Picture.output_scanline < m_Picture.output_height)    // the lowest row comes first
+        while (m_Picture.output_scanline < m_Picture.output_height)    // bottom row first
         {
             JSAMPROW row = &m_Pixels[m_Pixels.size() - rowSize * (m_Picture.output_scanline + 1)];
             jpeg_read_scanlines(&m_Picture, &row, 1);

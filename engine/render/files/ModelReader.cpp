@@ -1,4 +1,4 @@
-// Reads .glb files as templates: their nodes, and what is to be seen on them.
+// Reads .glb files as templates, with their nodes, meshes and materials.
 #include "engine/base/Log.h"
 #include "engine/object/Template.h"
 #include "engine/physics/MeshCollider.h"
@@ -13,12 +13,12 @@ namespace engine
 {
 namespace
 {
-// A far level of X is called X_LOD1 and stands where X does, beside or below it. It becomes a
-// second renderer of X and takes over where X is this many times its size away.
+// The low-detail version of X is called X_LOD1 and is next to or below it. It becomes a second
+// renderer of X, and replaces X beyond this many times its size.
 const std::string FarLevel = "_LOD1";
 constexpr float SizesToFarLevel = 12;
 
-// glTF holds light, the game's colours are those of pictures.
+// glTF colours are linear, the game's are sRGB.
 Colour FromLight(const double* rgb, double alpha)
 {
     const auto channel = [](double light)
@@ -91,7 +91,7 @@ private:
         }
     }
 
-    // Mirrors a matrix from glTF's axes to the game's.
+    // Converts a matrix from glTF's axes to the game's.
     static glm::mat4 ToGame(const float* columns)
     {
         glm::mat4 matrix;
@@ -217,7 +217,7 @@ private:
                 corners.push_back(float(i));
         const auto first = uint32_t(data.triangles.size());
         for (size_t i = 0; i + 2 < corners.size(); i += 3)
-            for (const size_t corner : {i, i + 2, i + 1})    // mirrored, they run the other way
+            for (const size_t corner : {i, i + 2, i + 1})    // mirroring reverses the order
             {
                 if (!(corners[corner] >= 0 && corners[corner] < float(count)))
                     throw std::runtime_error("a triangle names a missing corner");
@@ -303,13 +303,13 @@ private:
     const tinygltf::Model& m_Model;
     std::vector<SceneObject*> m_Nodes;
     std::vector<std::pair<size_t, SceneObject*>>
-        m_FarLevels;    // with the node that they hang under
+        m_FarLevels;    // with the node that each belongs to
     std::map<std::pair<int, int>, std::shared_ptr<Mesh>> m_Meshes;
     std::map<int, std::shared_ptr<Material>> m_Materials;
     std::map<int, std::shared_ptr<Texture>> m_Textures;
 };
 
-// A missing or damaged model is a plain box, so that it is seen where it is missed.
+// A plain box for missing or damaged models, so that they are noticed.
 std::unique_ptr<SceneObject> StandIn(const std::string& path)
 {
     std::unique_ptr<SceneObject> box =

@@ -8,7 +8,7 @@ namespace engine
 std::shared_ptr<PackedPicture> PackedPicture::From(const std::string& file,
                                                    const std::string& place)
 {
-    constexpr size_t WorthPacking = 1 << 16;    // bytes of pixels
+    constexpr size_t WorthPacking = 1 << 16;    // minimum bytes of pixels
     const PngReader head(file);
     if (head.ByteCount() < WorthPacking)
         return nullptr;
@@ -37,7 +37,8 @@ PackedPicture::PackedPicture(const PngReader& head, std::string file, std::strin
 
 PackedPicture::~PackedPicture() = default;
 
-// The room is taken here: what another thread takes, this one couldn't use for the next picture.
+// Allocates on this thread, as memory allocated by the other one couldn't be reused for the next
+// texture.
 void PackedPicture::Open() const
 {
     m_Reader = std::make_unique<PngReader>(m_File);
@@ -46,7 +47,7 @@ void PackedPicture::Open() const
 
 Texture PackedPicture::Unpack() const
 {
-    m_Decoder.reset();    // which waits for it
+    m_Decoder.reset();    // waits for the thread
     if (!m_Reader)
     {
         Open();

@@ -1,6 +1,6 @@
-// A picture of the content. It keeps its file and has no pixels of its own: once the device has
-// them, nobody needs them. Those of a large one are decoded on another thread from the moment that
-// it is loaded.
+// A compressed texture from the content folder. It keeps its file instead of pixels, as those are
+// only needed until they are uploaded. Large ones start decoding on another thread as soon as they
+// are loaded.
 #pragma once
 
 #include "engine/base/WorkerThread.h"
@@ -15,20 +15,19 @@ class PngReader;
 class PackedPicture : public Texture
 {
 public:
-    // None for a file that is too small to be worth it, or no PNG at all.
+    // Null for files that are too small to be worth it, or not a PNG.
     static std::shared_ptr<PackedPicture> From(const std::string& file, const std::string& place);
-    static PackedPicture* Of(Texture& any);    // none for another kind of texture
+    static PackedPicture* Of(Texture& any);    // null for other kinds of texture
     static const PackedPicture* Of(const Texture& any);
     ~PackedPicture() override;
 
-    // The height of the screen, in pixels, on which the interface shows it in its own size; 0 if
-    // that isn't known.
+    // The screen height in pixels at which the UI shows it in its original size; 0 if unknown.
     int ScreenHeight() const { return m_ScreenHeight; }
     void SetScreenHeight(int pixels) { m_ScreenHeight = pixels; }
 
     bool IsBeingDecoded() const { return m_Decoder && !m_Decoder->IsDone(); }
-    // Waits for the pixels; each further call decodes them anew. The stand-in's colour, after one
-    // line in the log, if the file is damaged.
+    // Waits for the pixels. Further calls decode again. If the file is damaged, it is logged, and
+    // the placeholder is returned.
     Texture Unpack() const;
 
 private:
@@ -41,6 +40,6 @@ private:
     mutable std::unique_ptr<PngReader> m_Reader;
     mutable std::vector<uint8_t> m_Decoded;
     mutable std::optional<WorkerThread>
-        m_Decoder;    // the last, so it has ended when the rest goes
+        m_Decoder;    // last, so that its thread ends before the other members are destroyed
 };
 }    // namespace engine

@@ -1,4 +1,4 @@
-// Reads the head of a PNG at once, and its pixels when it is told to, on any thread.
+// Reads the header of a PNG at once, and its pixels on request, on any thread.
 #pragma once
 
 #include <cstdint>
@@ -13,7 +13,7 @@ namespace engine
 class PngReader
 {
 public:
-    explicit PngReader(std::span<const uint8_t> file);    // which must stay meanwhile
+    explicit PngReader(std::span<const uint8_t> file);    // the file must outlive the reader
     explicit PngReader(const std::string& file);
     ~PngReader() { png_image_free(&m_Image); }
     PngReader(const PngReader&) = delete;
@@ -22,8 +22,8 @@ public:
     int Height() const { return int(m_Image.height); }
     size_t ByteCount() const { return m_Failure ? 0 : PNG_IMAGE_SIZE(m_Image); }
 
-    void ReadInto(std::vector<uint8_t>& pixels);    // as a Texture has them
-    // The line for the log, if anything has gone wrong.
+    void ReadInto(std::vector<uint8_t>& pixels);    // in the format of a Texture
+    // What went wrong, as a log message. Null if nothing did.
     std::optional<std::string> Complaint(std::string_view place) const;
 
 private:

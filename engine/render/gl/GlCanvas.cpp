@@ -70,7 +70,7 @@ void main()
 }
 )";
 
-// One byte a pixel; only new letters are sent.
+// The glyph atlas, with one byte per pixel. Only new glyphs are uploaded.
 class GlLetterSheet : public GlTexture
 {
 public:
@@ -169,7 +169,7 @@ const GlCanvas::Program& GlCanvas::ProgramFor(const Canvas::Run& run)
 {
     const std::pair<const char*, bool> features[] = {
         {"LETTERS", run.look.letters != nullptr},
-        {"PLAIN", run.look.picture == Texture::White()},    // dims and fades fill the screen
+        {"PLAIN", run.look.picture == Texture::White()},    // overlays and fades fill the screen
         {"GREY", run.hasGrey},
         {"SOFT", IsSoft(run)},
         {"MULTIPLY", run.look.blending == Blending::Multiply},
@@ -192,7 +192,7 @@ const GlCanvas::Program& GlCanvas::ProgramFor(const Canvas::Run& run)
     return program;
 }
 
-// None where the device chooses levels itself, or there is nothing to choose.
+// Null if the device selects mipmaps itself, or if there are none to select.
 const GlCanvas::Levels* GlCanvas::LevelsOf(const Canvas::Look& look,
                                            const std::shared_ptr<bool>& device)
 {
@@ -219,7 +219,7 @@ const GlCanvas::Levels* GlCanvas::LevelsOf(const Canvas::Look& look,
     return &levels;
 }
 
-// A backdrop fills the screen: where nothing shows through it, the software device needn't blend.
+// Turns off blending for opaque backdrops, which is expensive on the software device.
 Blending GlCanvas::BlendingOf(const Canvas& canvas, const Canvas::Run& run) const
 {
     const auto levels = m_Levels.find(run.look.picture.get());

@@ -1,4 +1,4 @@
-// Draws canvases for the OpenGL device: one upload for all triangles, one call for each run.
+// Draws canvases for GlDevice, with one upload for all triangles and one draw call per run.
 #pragma once
 
 #include "engine/render/Canvas.h"
@@ -17,8 +17,8 @@ public:
     GlCanvas(const GlCanvas&) = delete;
     GlCanvas& operator=(const GlCanvas&) = delete;
 
-    // Over all of the screen. It leaves program, texture, blending and tests as it pleases.
-    // What lies behind that many gaps.
+    // Draws the runs that are behind this many gaps, over the whole screen. Changes the program,
+    // texture, blending and tests.
     void Draw(const Canvas& canvas, size_t gaps, const std::shared_ptr<bool>& device);
 
 private:
@@ -49,6 +49,7 @@ private:
     std::map<int, Program> m_Programs;
     GLuint m_Array = 0;
     GLuint m_Buffers[2] = {};
-    GLuint m_Samplers[2][2] = {};    // by whether the picture has smaller levels, and repeats
+    // Indexed by whether the texture has mipmaps, and whether it repeats.
+    GLuint m_Samplers[2][2] = {};
 };
 }    // namespace engine

@@ -10,7 +10,7 @@ namespace engine
 {
 namespace
 {
-// One corner of a mesh as the device reads it.
+// The vertex format of meshes.
 struct Corner
 {
     glm::vec3 position;
@@ -65,7 +65,7 @@ void GlMesh::Fill(const Mesh& mesh)
         glVertexAttribIPointer(4, 4, GL_UNSIGNED_BYTE, sizeof(Influence), nullptr);
         Attribute(5, 4, GL_UNSIGNED_BYTE, true, sizeof(Influence), offsetof(Influence, weights));
     }
-    // Most meshes can do with half the bytes.
+    // Most meshes only need 16-bit indices.
     indexSize = corners.size() <= 65536 ? 2 : 4;
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers[2]);
     const std::vector<uint16_t> small(
@@ -104,7 +104,7 @@ void GlTexture::Fill(const Texture& source)
     if (!texture)
         glGenTextures(1, &texture);
     glBindTexture(GL_TEXTURE_2D, texture);
-    // Told before the pixels come, or the device takes room for them once more with the levels.
+    // Set before the upload, or the driver would allocate the texture again for its mipmaps.
     const GLint wrap = source.Repeats() ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
@@ -116,7 +116,7 @@ void GlTexture::Fill(const Texture& source)
                  GL_UNSIGNED_BYTE, pixels);
     if (source.HasSmallerLevels())
     {
-        // Unknown to some: no harm.
+        // Ignored by devices that don't support it.
         glTexParameterf(GL_TEXTURE_2D, GL_TEXTURE_MAX_ANISOTROPY_EXT,
                         float(Quality::Now().Sharpness()));
         glGenerateMipmap(GL_TEXTURE_2D);

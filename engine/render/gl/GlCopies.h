@@ -1,4 +1,4 @@
-// What the OpenGL device keeps of meshes and textures.
+// The GPU copies of meshes and textures.
 #pragma once
 
 #include "engine/render/Mesh.h"
@@ -9,7 +9,7 @@
 
 namespace engine
 {
-// Buffers and textures of one asset. They are freed with it, or have gone with the device.
+// Buffers and textures of one asset. They are freed with it, unless the device is gone already.
 class GlCopy : public DeviceCopy::Content
 {
 public:
@@ -32,13 +32,12 @@ public:
 
     void Fill(const Mesh& mesh);
 
-    // Tells the array in use where in its buffer a value lies. `isShare` turns whole numbers into
-    // shares of 1.
+    // Sets where in its buffer a vertex attribute is. `isShare` normalises integers to 0..1.
     static void Attribute(GLuint place, GLint count, GLenum type, bool isShare, size_t stride,
                           size_t offset);
 
     GLuint array = 0;
-    GLuint buffers[3] = {};    // corners, influences, triangles
+    GLuint buffers[3] = {};    // vertices, bone influences, indices
     size_t indexSize = 2;
     std::optional<TriangleSieve> sieve;    // none for a mesh that changes, or on a graphics card
     uint32_t version = 0;
@@ -54,12 +53,12 @@ public:
     void MakeTarget(const RenderTexture& source);
 
     GLuint texture = 0;
-    GLuint frame = 0;    // of a render texture
+    GLuint frame = 0;    // framebuffer, for render textures
     GLuint depth = 0;
     uint32_t version = 0;
 };
 
-// The device's copy of an asset, as new as the asset is now.
+// The device's copy of an asset, updated if the asset has changed.
 template <class T, class Asset> T& CopyOf(const Asset& asset, const std::shared_ptr<bool>& device)
 {
     DeviceCopy& copy = asset.OnDevice();
@@ -71,7 +70,7 @@ template <class T, class Asset> T& CopyOf(const Asset& asset, const std::shared_
     return kept;
 }
 
-// What is drawn on to draw into that picture.
+// The framebuffer for drawing to this texture.
 GLuint FrameOf(const RenderTexture& target, const std::shared_ptr<bool>& device);
 // Binds a frame whose depth isn't needed any more: phones would write it to memory for nothing.
 void DropDepth(GLuint frame);

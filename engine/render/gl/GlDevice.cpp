@@ -22,7 +22,7 @@ glm::vec3 Plain(const Colour& colour)
     return {colour.r, colour.g, colour.b};
 }
 
-// Rows of the upper three quarters: what a shader needs of a bone.
+// The upper three rows of each matrix, which is all that shaders need.
 std::vector<glm::vec4> Rows(std::span<const glm::mat4> bones)
 {
     std::vector<glm::vec4> rows;
@@ -34,8 +34,8 @@ std::vector<glm::vec4> Rows(std::span<const glm::mat4> bones)
     return rows;
 }
 
-// Changing the program or the picture costs more than a small mesh does. So each item joins the
-// nearest one that is drawn in the same way; within such a group the near ones still come first.
+// Switching shader or texture costs more than a small mesh. So items drawn the same way are
+// grouped, at the place of the nearest one; each group stays front to back.
 std::vector<const DrawList::Item*> LikeWithLike(const std::vector<DrawList::Item>& items)
 {
     const auto wayOf = [](const DrawList::Item* item)
@@ -63,16 +63,17 @@ struct GlDevice::State
     GlImages images;
     GLuint batchArray = 0;
     GLuint batchBuffers[2] = {};
-    std::vector<TriangleSieve::Index> sifted;    // of all solid things of this pass
+    std::vector<TriangleSieve::Index> sifted;    // indices of all opaque items in this pass
     GLuint siftedBuffer = 0;
-    std::vector<glm::mat4> toClip;    // of the one that is being sifted
-    GlSheet inner;                    // the world, with fewer pixels than the screen
-    GlSheet whole;                    // the screen itself, while edges are smoothed
-    bool hasShownSheet = false;    // in this picture: all that follows goes straight to the screen
-    uint32_t pass = 0;             // counts them
-    GLsync pictureDrawn = nullptr;    // the last, as far as KeepUp knows
+    std::vector<glm::mat4> toClip;    // of the item being culled
+    GlSheet inner;                    // the world, in a lower resolution than the screen
+    GlSheet whole;                    // the screen itself, if edges are anti-aliased
+    // In this frame; everything after it is drawn directly to the screen.
+    bool hasShownSheet = false;
+    uint32_t pass = 0;                // a counter
+    GLsync pictureDrawn = nullptr;    // fence of the last KeepUp
 
-    // What is set now.
+    // The current GL state.
     const GlProgram* program = nullptr;
     GLuint texture = 0;
     Blending blending = Blending::Opaque;
@@ -130,7 +131,7 @@ void GlDevice::Prepare(const DrawList& list)
     m_TrianglesDrawn = seen;
 }
 
-// What passes the sieves reaches the device in one piece.
+// Uploads all indices that remain after culling at once.
 void GlDevice::DrawSolid(const Pass& pass)
 {
     const std::vector<const DrawList::Item*> items = LikeWithLike(pass.list.Solid());
@@ -152,7 +153,7 @@ void GlDevice::DrawSolid(const Pass& pass)
             DrawItem(pass, *items[i], shares[i]);
 }
 
-// The item's share of the sifted triangles; none if it has no sieve.
+// The item's part of the culled indices. Null if it has no culler.
 std::optional<MeshData::Part> GlDevice::Sift(const Pass& pass, const DrawList::Item& item)
 {
     using Shown = TriangleSieve::Shown;
@@ -184,7 +185,7 @@ void GlDevice::DrawSeenThrough(const Pass& pass, const DrawList::Item& item)
     DrawItem(pass, item);
 }
 
-// The canvas, and the models in its gaps.
+// Draws the canvas, and the models in its gaps.
 void GlDevice::DrawFlat(const Pass& pass)
 {
     const std::vector<DrawList::Item>& models = pass.list.AmongFlat();
@@ -199,7 +200,7 @@ void GlDevice::DrawFlat(const Pass& pass)
     }
 }
 
-// The software device isn't held up by pixels: fewer of them would only look worse.
+// The software device isn't limited by its pixels, so a lower resolution would gain nothing.
 bool GlDevice::IsInner(const Pass& pass) const
 {
     return !pass.target && pass.height > 0 && (!m_IsSoftware || s_InnerPicture);
@@ -225,7 +226,7 @@ void GlDevice::BeginPass(const Pass& pass)
         glScissor(x, y, partWidth, partHeight);
         const Colour& colour = pass.background;
         glClearColor(colour.r, colour.g, colour.b, colour.a);
-        // The sky fills every pixel that is left, yet a full clear costs the device less.
+        // The sky covers all remaining pixels, but a full clear is faster for the device.
         const bool isFlat = pass.backdrop == Backdrop::Colour && pass.list.IsEmpty();
         glClear((isFlat ? 0 : GL_DEPTH_BUFFER_BIT) |
                 (pass.backdrop == Backdrop::Nothing ? 0 : GL_COLOR_BUFFER_BIT));
@@ -247,7 +248,7 @@ void GlDevice::ResetState(const Pass& pass)
     glDisable(GL_BLEND);
 }
 
-// Gives the size of what is drawn on from now on.
+// Binds the pass's target and returns its size.
 glm::vec2 GlDevice::UseTarget(const Pass& pass)
 {
     if (pass.target)
@@ -259,7 +260,7 @@ glm::vec2 GlDevice::UseTarget(const Pass& pass)
     if (IsInner(pass))
     {
         const int width = int(std::lround(float(pass.height) * screen.x / screen.y));
-        // Models may stand in front of the interface's background.
+        // Models may be in front of the UI's background.
         const bool isClear = pass.backdrop == Backdrop::Nothing;
         m_State->inner.Use({width, pass.height}, isClear, m_IsAlive);
         return {width, pass.height};
@@ -271,7 +272,7 @@ glm::vec2 GlDevice::UseTarget(const Pass& pass)
     return screen;
 }
 
-// Stretches it over the screen.
+// Stretches the sheet over the screen.
 void GlDevice::Show(GlSheet& sheet)
 {
     const std::shared_ptr<const Material> material = sheet.Finish(m_IsAlive);
@@ -286,7 +287,7 @@ void GlDevice::Show(GlSheet& sheet)
     Draw(pass);
 }
 
-// What the whole scene has in common is told to each program once a pass.
+// Sets the uniforms of the whole scene once per program and pass.
 void GlDevice::UseProgram(const Pass& pass, GlProgram& program)
 {
     if (m_State->program == &program)
@@ -352,7 +353,7 @@ void GlDevice::DrawItem(const Pass& pass, const DrawList::Item& item,
     item.batch ? DrawBatch(*item.batch) : DrawMesh(item, sifted);
 }
 
-// For this item alone: the next one gets the scene's values again.
+// Only applies to this item: the next one gets the scene's values again.
 void GlDevice::UseOwnLight(const Pass& pass, GlProgram& program, const MaterialLook& look)
 {
     const glm::vec3 toSun = look.sunDirection ? -Normalise(*look.sunDirection) : -pass.sunDirection;
@@ -367,7 +368,7 @@ void GlDevice::Place(const GlProgram& program, const glm::mat4& toWorld)
 {
     const glm::mat3 axes(toWorld);
     const float size = glm::determinant(axes);
-    // Normals keep upright under uneven scale.
+    // The cofactor matrix keeps normals perpendicular under non-uniform scale.
     const glm::mat3 turn = glm::mat3(glm::cross(axes[1], axes[2]), glm::cross(axes[2], axes[0]),
                                      glm::cross(axes[0], axes[1])) *
                            (size < 0 ? -1.0f : 1.0f);
@@ -444,8 +445,8 @@ void GlDevice::DrawBatch(const Batch& batch)
     CountTriangles(batch.triangles.size() / 3);
 }
 
-// The software device draws pixels on other threads, but only what was flushed: with this they
-// start while the rest is still being handed over. Phones would suffer from it.
+// The software device draws on other threads, but only what was flushed. Flushing early lets them
+// start while the rest is still being submitted. It would slow down phones.
 void GlDevice::CountTriangles(size_t triangles)
 {
     constexpr size_t Enough = 5000;
@@ -467,9 +468,8 @@ void GlDevice::Flush()
     m_TrianglesSinceFlush = 0;
 }
 
-// The software device draws a picture in parts, and keeps what a part has shown until it has as
-// many parts in hand once more. So here is a long one that changes nothing, and short ones behind
-// it.
+// The software device draws a frame in parts, and keeps the memory of each until as many new parts
+// are queued. So this submits a long part that changes nothing, followed by short ones.
 void GlDevice::Forget()
 {
     if (!m_IsSoftware)

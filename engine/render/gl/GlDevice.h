@@ -1,5 +1,5 @@
-// Draws with OpenGL ES 3.0. All calls to that library are in this class and its helpers. Make it
-// while the context is current, and end it before the context.
+// Renders with OpenGL ES 3.0. Only this class and its helpers call that library. Create it while
+// the context is current, and destroy it before the context.
 #pragma once
 
 #include "engine/render/GraphicsDevice.h"
@@ -22,15 +22,15 @@ public:
     void Cover(const Pass& place, const Texture& source, const ImagePass& how) override;
     void Flush() override;
     void Forget() override;
-    // Between two pictures: waits until the one before the last is drawn.
+    // Call it between two frames: waits until the frame before the last is finished.
     void KeepUp();
     void Prepare(const DrawList& list) override;
     std::string Name() const override { return m_Name; }
     bool IsSoftware() const { return m_IsSoftware; }
 
-    // What is on the screen now, four bytes a pixel, the lowest row first.
+    // The current screen as RGBA, bottom row first.
     std::vector<uint8_t> ReadPicture() const;
-    // Of models and batches, since the device was made; without those that it could leave out.
+    // Triangles of models and batches since the device was created, without those that were culled.
     size_t TrianglesDrawn() const { return m_TrianglesDrawn; }
 
 private:

@@ -1,5 +1,5 @@
-// Copies whole pictures and runs the passes of image effects, for the OpenGL device. Both work on
-// the frame and the viewport that are in use.
+// Copies images and runs the passes of image effects, for GlDevice. Both use the current
+// framebuffer and viewport.
 #pragma once
 
 #include "engine/render/ImageEffect.h"
@@ -31,14 +31,14 @@ private:
     };
     struct Program
     {
-        GLuint name = 0;    // none if it can't be built
+        GLuint name = 0;    // 0 if it doesn't compile
         std::vector<Uniform> uniforms;
     };
 
     const Program& ProgramFor(const ImagePass& pass);
 
     std::map<std::pair<std::string, int>, Program> m_Programs;
-    GLuint m_Array = 0;    // without corners: the shader makes them
+    GLuint m_Array = 0;    // no attributes: the shader generates the vertices
     GLuint m_ResolvedFrame = 0;
     GLuint m_Resolved = 0;
     glm::ivec3 m_ResolvedAs{0};    // width, height, format

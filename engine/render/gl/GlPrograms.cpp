@@ -7,8 +7,8 @@ namespace engine
 {
 namespace
 {
-// Light adds up as light; colours of vertices, textures and materials are those of pictures. Raised
-// to 1/2.2, light can be multiplied with them directly, so that no pixel needs a power.
+// Light adds up linearly, but colours of vertices, textures and materials are sRGB. Light raised to
+// 1/2.2 can be multiplied with them directly, so that no pixel needs a power.
 const char* const Vertex = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
@@ -274,12 +274,12 @@ GlPrograms::~GlPrograms()
 
 GlProgram& GlPrograms::Find(const MaterialLook& look, bool isSkinned)
 {
-    // Only what the shaders' texts ask for: each program takes a megabyte of the software device.
+    // Only features that the shaders use, as each program takes a megabyte on the software device.
     const ShaderKind shader = look.shader;
     const bool isWater = shader == ShaderKind::Water;
     const std::pair<const char*, int> features[] = {
         {"SKINNED", isSkinned},
-        {"PLAIN", look.texture == Texture::White().get()},    // most have colours in the corners
+        {"PLAIN", look.texture == Texture::White().get()},    // most models have vertex colours
         {"LIT", shader == ShaderKind::Lit || isWater},
         {"WATER", isWater ? Clamp(look.detail / 100, 1, 3) : 0},
         {"GLOSS", shader == ShaderKind::Gloss || shader == ShaderKind::Mirror},

@@ -1,4 +1,4 @@
-// The shaders, and where their values go.
+// The shaders and their uniforms.
 #pragma once
 
 #include "engine/render/Material.h"
@@ -7,14 +7,14 @@
 
 namespace engine
 {
-// `head` stands before both shaders' texts.
+// `head` is placed before the text of both shaders.
 GLuint LinkProgram(const std::string& head, const char* vertex, const char* fragment);
 void UseBlending(Blending blending);
 
 struct GlProgram
 {
     GLuint name = 0;
-    uint32_t pass = 0;    // whose values for the whole scene it holds
+    uint32_t pass = 0;    // the pass whose scene uniforms it has
 
     GLint worldToClip = -1, eye = -1, toSun = -1, sunlight = -1, skyLight = -1, groundLight = -1;
     GLint haze = -1, hazeRange = -1, skyTop = -1, skyHorizon = -1;
@@ -33,7 +33,7 @@ public:
     GlPrograms(const GlPrograms&) = delete;
     GlPrograms& operator=(const GlPrograms&) = delete;
 
-    // Built when first asked for.
+    // Compiled on first use.
     GlProgram& Find(const MaterialLook& look, bool isSkinned);
     GlProgram& Sky();
 

@@ -1,12 +1,12 @@
-// What OpenGL tells of the device that draws.
+// Information about the graphics device.
 #pragma once
 
 #include <string>
 
 namespace engine
 {
-// Writes all of it down for ThisDevice and ThisGraphics, and gives the device's name.
+// Fills in ThisDevice and ThisGraphics, and returns the device's name.
 std::string ReportGraphics();
-// Whether the processor does a graphics card's work.
+// True if the processor does the rendering.
 bool IsSoftwareDevice();
 }    // namespace engine

@@ -1,5 +1,5 @@
-// Something to draw on that has several samples a pixel, for smooth edges. A window's own samples
-// can't change while it is open; these can.
+// A multisampled framebuffer for anti-aliasing. Unlike a window's own, its number of samples can
+// change while the window is open.
 #pragma once
 
 #include "engine/render/gl/GlCopies.h"
@@ -9,7 +9,7 @@ namespace engine
 class GlSamples
 {
 public:
-    // With as many of the samples as the device has.
+    // Uses as many of the samples as the device supports.
     GlSamples(int width, int height, int samples);
     ~GlSamples();
     GlSamples(const GlSamples&) = delete;

@@ -4,9 +4,10 @@ namespace engine
 {
 namespace
 {
-constexpr float MostShrinking = 1.74f;    // of a level: rather the sharper one
+// How far a mipmap may be scaled down; prefers the sharper one.
+constexpr float MostShrinking = 1.74f;
 
-// Of four pixels, two channels at a time.
+// The average of four pixels, computing two channels at a time.
 uint32_t Mean(uint32_t a, uint32_t b, uint32_t c, uint32_t d)
 {
     constexpr uint32_t Two = 0x00FF00FF;
@@ -19,7 +20,7 @@ uint32_t Mean(uint32_t a, uint32_t b, uint32_t c, uint32_t d)
     return mean(0) | mean(8);
 }
 
-// Two rows of a level make one of the next.
+// Combines two rows of a mipmap into one of the next.
 void Halve(const uint32_t* lower, const uint32_t* upper, int last, uint32_t* row)
 {
     for (int x = 0; x <= last; x += 2)
@@ -35,7 +36,7 @@ int LevelSheet::FirstLevelFor(int height, int screenHeight)
     return float(height) > MostShrinking * float(screenHeight) ? 1 : 0;
 }
 
-// The first level at the left, the others above one another beside it.
+// Places the first mipmap at the left, and the others next to it in a column.
 LevelSheet::LevelSheet(const Texture& picture, int firstLevel)
     : m_PictureSize(picture.Width(), picture.Height()), m_First(firstLevel)
 {
@@ -119,11 +120,12 @@ void LevelSheet::MoveOnto(std::span<const Canvas::Corner> corners,
                           std::span<Canvas::Corner> moved) const
 {
     int level = 0;
-    uint32_t unseen = 0;    // the lowest corner that no triangle has had yet
+    uint32_t unseen = 0;    // the lowest vertex not used by any triangle so far
     for (size_t first = 0; first + 2 < triangles.size(); first += 3)
     {
         const auto triangle = triangles.subspan(first, 3);
-        if (std::ranges::min(triangle) >= unseen)    // those that share a corner share their level
+        // Triangles that share a vertex share their mipmap.
+        if (std::ranges::min(triangle) >= unseen)
             level = LevelFor(corners, triangle);
         unseen = std::max(unseen, std::ranges::max(triangle) + 1);
         const glm::vec2 start = m_Corners[size_t(level)];

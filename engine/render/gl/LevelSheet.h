@@ -1,6 +1,6 @@
-// A picture and its smaller levels, side by side in a picture that has none. The software device
-// chooses a level for every pixel, which is a fifth of all that a menu costs it; for flat triangles
-// one choice each is enough.
+// A texture and its mipmaps side by side in one texture without mipmaps. The software device
+// selects a mipmap for each pixel, which is a fifth of a menu's cost; for 2D triangles, one choice
+// each is enough.
 #pragma once
 
 #include "engine/render/Canvas.h"
@@ -10,15 +10,16 @@ namespace engine
 class LevelSheet
 {
 public:
-    // Of a picture that is drawn for a screen of that height: 0 is the picture itself, 1 is half
-    // its size, which is all that a lower screen shows.
+    // The first mipmap needed for a texture that is designed for this screen height: 0 is the
+    // texture itself, 1 is half its size, which is all that a lower screen needs.
     static int FirstLevelFor(int height, int screenHeight);
     LevelSheet(const Texture& picture, int firstLevel);
 
     int FirstLevel() const { return m_First; }
 
     Texture Paint(const Texture& picture) const;
-    // Writes the corners of these triangles to `moved`, each showing the level that suits its size.
+    // Writes the vertices of these triangles to `moved`, with texture coordinates of the mipmap
+    // that fits their size.
     void MoveOnto(std::span<const Canvas::Corner> corners, std::span<const uint32_t> triangles,
                   std::span<Canvas::Corner> moved) const;
 
@@ -33,6 +34,6 @@ private:
     glm::ivec2 m_PictureSize;
     int m_First;
     glm::ivec2 m_Size;
-    std::array<glm::ivec2, Levels> m_Corners;    // each level has a frame of one pixel around it
+    std::array<glm::ivec2, Levels> m_Corners;    // each mipmap has a border of one pixel
 };
 }    // namespace engine

@@ -10,8 +10,8 @@ constexpr size_t FewestTriangles = 32;
 constexpr uint32_t LongestRun = 32;
 constexpr size_t Bent = ~size_t(0);
 
-// The one point that the rows for x, y and w all send to 0: the eye, or for a parallel view the
-// direction to it. Whatever mirrors the picture turns its sign.
+// The point that the rows for x, y and w all map to 0: the camera or, for an orthographic view, the
+// direction to it. Its sign flips if the image is mirrored.
 glm::vec4 EyeOf(const glm::mat4& rows)
 {
     const auto volume = [&](int a, int b, int c)
@@ -22,7 +22,7 @@ glm::vec4 EyeOf(const glm::mat4& rows)
     return {-volume(1, 2, 3), volume(0, 2, 3), -volume(0, 1, 3), volume(0, 1, 2)};
 }
 
-// A view, as it lies in the mesh's space.
+// A view frustum in mesh space.
 struct Sight
 {
     Sight(const glm::mat4& toClip, TriangleSieve::Shown shown)
@@ -45,10 +45,10 @@ struct Sight
     }
 
     glm::vec4 sides[6];
-    glm::vec4 eye{0};    // 0 lies before every triangle
+    glm::vec4 eye{0};    // 0 is in front of every triangle
 };
 
-// The bone that moves a triangle all by itself.
+// The bone that moves a triangle on its own.
 size_t BoneOf(const MeshData& mesh, uint32_t triangle)
 {
     if (mesh.influences.empty())
@@ -106,7 +106,7 @@ void TriangleSieve::Sift(size_t part, std::span<const glm::mat4> toClip, Shown s
         if (sight && sight->Misses(run.centre, run.half))
             continue;
         const glm::vec4 eye = sight ? sight->eye : glm::vec4(0);
-        // Each is written, and the next written over it if it fails: no branch could be foreseen.
+        // Writes each triangle and overwrites it if it fails, which avoids unpredictable branches.
         Index kept[LongestRun * 3];
         size_t count = 0;
         for (uint32_t i = run.first; i < run.end; ++i)

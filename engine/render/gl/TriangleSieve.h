@@ -1,6 +1,6 @@
-// Finds the triangles of a mesh that can leave a mark on a picture. Most of a landscape faces
-// away or lies beside the view, and the device would only find that out after it has lit and placed
-// every corner. Their order is kept, so the picture is the same.
+// Culls triangles that can't be visible. Most of a landscape faces away or is outside the view, and
+// the device would only notice after transforming and lighting every vertex. The order is kept, so
+// the image stays the same.
 #pragma once
 
 #include "engine/render/Mesh.h"
@@ -14,35 +14,37 @@ class TriangleSieve
 public:
     using Index = uint16_t;
 
-    // Not what has too many corners for an index, or too few to be worth it.
+    // False for meshes with too many vertices for the index type, or too few triangles to be worth
+    // it.
     static bool Suits(const MeshData& mesh);
     explicit TriangleSieve(const MeshData& mesh);
 
-    // Which side of a triangle is drawn: that from which its corners run this way in the picture.
+    // Which side of a triangle is drawn, by the order of its vertices on the screen.
     enum class Shown
     {
         Clockwise,
         Anticlockwise,
         Both
     };
-    // Adds the corners of those of a part that pass. In doubt they do, as do all that bend.
-    // `toClip` leads from the mesh's space to the picture's: one matrix, or one for each bone.
+    // Appends the indices of all potentially visible triangles of a part, including all that are
+    // deformed by several bones. `toClip` converts from mesh space to clip space: one matrix, or
+    // one per bone.
     void Sift(size_t part, std::span<const glm::mat4> toClip, Shown shown,
               std::vector<Index>& passed) const;
 
 private:
-    // Triangles that follow one another mostly lie together, and move with one bone.
+    // Consecutive triangles, which are usually close together and moved by the same bone.
     struct Run
     {
         glm::vec3 centre;
         glm::vec3 half;
         uint32_t first;
         uint32_t end;
-        size_t bone;    // beyond all bones if they bend
+        size_t bone;    // beyond the last bone if several bones deform it
     };
 
     std::vector<std::vector<Run>> m_Runs;    // by part
-    std::vector<glm::vec4> m_Planes;         // by triangle; more than 0 before its front
+    std::vector<glm::vec4> m_Planes;         // by triangle; positive in front of it
     std::vector<Index> m_Corners;
 };
 }    // namespace engine
