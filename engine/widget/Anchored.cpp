@@ -17,7 +17,7 @@ Anchored* Anchored::Of(const SceneObject& object)
 
 std::array<glm::vec3, 4> Anchored::LocalCorners() const
 {
-    if (!Object().IsActiveInTree() && Object().GetScene())    // the root passes it over
+    if (!Object().IsActiveInTree() && Object().GetScene())    // the root skips it
         const_cast<Anchored*>(this)->FollowAnchors();
     const Rect rect = LocalRect();
     const auto at = [&](float x, float y) { return glm::vec3(PointOf(rect, {x, y}), 0); };
@@ -38,11 +38,11 @@ Rect Anchored::ParentRect(const SceneObject& object)
     {
         if (const Widget* widget = above->Get<Widget>())
             return widget->LocalRect();
-        // Without the offset: what is anchored to a list scrolls with it.
+        // Without the offset, so that objects anchored to a list scroll with it.
         if (const Panel* panel = above->Get<Panel>(); panel && panel->HasWindow())
             return RectAround(panel->ClipCentre(), panel->ClipSize());
     }
-    // Whole units from the middle, and rather beyond the screen's edge than short of it.
+    // Whole units from the middle, rounded up beyond the screen's edge.
     return RectAround({0, 0}, 2.0f * glm::ceil(InterfaceRoot::SizeAt(object) / 2.0f - 0.001f));
 }
 
@@ -75,7 +75,7 @@ void Anchored::UpdateAnchors()
     FollowAnchors();
 }
 
-// In the space of the object's parent.
+// In the parent object's space.
 float Anchored::EdgeOf(const Anchor& anchor, int axis, const Rect& parent) const
 {
     if (!anchor.isSet)
@@ -135,7 +135,7 @@ void Anchored::FollowAnchors()
     measures[6] = placed.width;
     measures[7] = placed.height;
     m_Followed = measures;
-    // A text answers a new width with another height, and that may move it.
+    // A text may change its height with its width, which may move it.
     if (std::abs(placed.width - now.width) >= 1 && std::abs(placed.height - size.y) >= 1)
     {
         m_Followed.reset();
@@ -145,7 +145,7 @@ void Anchored::FollowAnchors()
 
 // --- bounds ---
 
-// By local values, so that it also holds while the screen is scaled to nothing.
+// Uses local transforms, so that it still works while the screen is scaled to 0.
 static glm::mat4 ToSpace(const SceneObject& object, const SceneObject& space)
 {
     if (&object == &space)

@@ -1,7 +1,7 @@
-// What panels and widgets share: a rectangle whose sides may follow others.
+// Base of panels and widgets: a rectangle whose sides can be anchored to others.
 //
-// It is placed anew only when a target, an anchor or its own size has changed: in between, tweens
-// may move it.
+// It is only placed again when a target, an anchor or its own size has changed, so tweens can move
+// it in between.
 #pragma once
 
 #include "engine/math/Rects.h"
@@ -15,25 +15,25 @@ class Anchored : public Component
     COMPONENT(Anchored, Component)
 
 public:
-    // In its object's space. All of these are right for inactive objects, too.
+    // In its object's space. This and the corners are also correct for inactive objects.
     virtual Rect LocalRect() const = 0;
     // Lower left, upper left, upper right, lower right.
     std::array<glm::vec3, 4> LocalCorners() const;
     std::array<glm::vec3, 4> WorldCorners() const;
 
-    virtual float Alpha() const = 0;    // multiplies all that is below
+    virtual float Alpha() const = 0;    // multiplies everything below it
     virtual void SetAlpha(float alpha) = 0;
 
     const Anchors& GetAnchors() const { return m_Anchors; }
     void SetAnchors(const Anchors& anchors);    // moves it at once
     bool IsAnchored() const { return m_Anchors.IsSet(); }
-    void UpdateAnchors();    // now, and also if nothing has changed
-    void FollowAnchors();    // if something has; the root does so in each frame
+    void UpdateAnchors();    // now, even if nothing has changed
+    void FollowAnchors();    // if anything has changed; the root calls it each frame
 
-    // What an anchor without target follows: the nearest widget or clipping panel above the object,
-    // else the screen. Objects in between pass it on as it is, and take along what is below them.
+    // What an anchor without a target follows: the nearest widget or clipping panel above the
+    // object, or the screen. Objects in between are ignored.
     static Rect ParentRect(const SceneObject& object);
-    // The widget of an object, else its panel; may be none.
+    // The object's widget, or its panel, or null.
     static Anchored* Of(const SceneObject& object);
 
 protected:
@@ -47,11 +47,12 @@ private:
     float EdgeOf(const Anchor& anchor, int axis, const Rect& parent) const;
 
     Anchors m_Anchors;
-    std::optional<std::array<float, 8>> m_Followed;    // the edges and size that it was placed by
-    bool m_IsFollowing = false;                        // anchors may run in a circle
+    // The edges and size that determined its last place.
+    std::optional<std::array<float, 8>> m_Followed;
+    bool m_IsFollowing = false;    // anchors may be circular
 };
 
-// The box around all widgets at or below `content`, in the space of `space`.
+// The bounds of all widgets at or below `content`, in the space of `space`.
 Box WidgetBounds(const SceneObject& content, const SceneObject& space,
                  Search search = Search::ActiveOnly);
 }    // namespace engine

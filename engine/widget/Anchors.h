@@ -1,4 +1,4 @@
-// What ties a widget's sides to those of another. In a template, "m_Anchors" is one of:
+// Ties a widget's sides to those of another. In a template, "m_Anchors" is one of:
 //
 //     "Fill"                                   all of the parent
 //     { "fill": 24 }                           with a margin, or [left, top, right, bottom]
@@ -15,21 +15,21 @@ namespace engine
 {
 DESCRIBED_ENUM(Pivot, TopLeft, Top, TopRight, Left, Centre, Right, BottomLeft, Bottom, BottomRight)
 
-// (0, 0) for the lower left corner, (1, 1) for the upper right one.
+// (0, 0) is the lower left corner, (1, 1) the upper right.
 glm::vec2 ShareOf(Pivot pivot);
 
-// An edge lies at the target's lower side + relative × its extent + absolute.
+// The edge is at the target's lower side + relative * its size + absolute.
 struct Anchor
 {
     bool isSet = false;
     float relative = 0;
     int absolute = 0;
-    Handle<SceneObject> target;    // none: the parent, see Anchored::ParentRect
+    Handle<SceneObject> target;    // null: the parent, see Anchored::ParentRect
 
     bool operator==(const Anchor&) const = default;
 };
 
-// Two opposite sides give the size; with one side, or the middle alone, the size is kept.
+// Two opposite sides determine the size. With one side or only the middle, the size is kept.
 struct Anchors
 {
     Anchor left, right, bottom, top;

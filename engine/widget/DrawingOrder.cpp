@@ -15,8 +15,8 @@ auto KeyOf(const DrawingOrder::Entry& entry)
     return std::tuple(entry.panelDepth, entry.panel, entry.depth);
 }
 
-// Pictures and texts take turns in the tree, and each turn would be a draw call. So within one
-// depth texts wait until a picture comes that covers one of them.
+// In the tree, images and texts alternate, and each change would cost a draw call. So within one
+// depth, texts are held back until an image covers one of them.
 class WaitingTexts
 {
 public:
@@ -66,7 +66,7 @@ DrawingOrder::DrawingOrder(const InterfaceCamera& camera)
     std::ranges::stable_sort(m_Entries, {}, &KeyOf);
 }
 
-// `entry` comes with what the object inherits.
+// `entry` contains the inherited values.
 void DrawingOrder::Collect(const SceneObject& object, Entry entry)
 {
     entry.object = &object;
@@ -192,7 +192,7 @@ void DrawingOrder::Paint(Canvas& canvas, const View& view) const
 
 SceneObject* DrawingOrder::TouchedAt(const glm::vec2& pixel) const
 {
-    const Entry* nearlyHit = nullptr;    // only by what it grew
+    const Entry* nearlyHit = nullptr;    // only within the enlarged area
     for (auto entry = m_Entries.rbegin(); entry != m_Entries.rend(); ++entry)
     {
         if (!entry->area || (entry->clip >= 0 && !Contains(ClipOf(*entry)->box, pixel)))

@@ -1,6 +1,5 @@
-// All that one interface camera shows now, from the back to the front, with what each thing
-// inherits. It is read from the tree whenever it is needed, so whatever is moved there, or changes
-// its depth, has nobody to tell.
+// Everything that a UI camera currently shows, back to front, with inherited values. It is computed
+// from the tree on demand, so objects can be moved or change depth without notifying anyone.
 #pragma once
 
 #include "engine/widget/InterfaceCamera.h"
@@ -16,16 +15,16 @@ public:
     struct Entry
     {
         const SceneObject* object = nullptr;
-        Widget* widget = nullptr;    // either may be none
+        Widget* widget = nullptr;    // either may be null
         TouchArea* area = nullptr;
         int layer = Camera::InterfaceLayer;
         int panelDepth = 0;
-        int panel = 0;    // its number: panels of one depth don't mingle
+        int panel = 0;    // its number: panels of the same depth are kept separate
         int depth = 0;
         int clip = -1;
         float alpha = 1;
         bool isGrey = false;
-        float drawnScale = 1;    // from its true pixels to those where it is drawn
+        float drawnScale = 1;    // converts from its layout position to where it is drawn
         glm::vec2 drawnShift{0};
     };
 
@@ -33,8 +32,8 @@ public:
 
     const std::vector<Entry>& Entries() const { return m_Entries; }
     std::optional<Canvas::Clip> ClipOf(const Entry& entry) const;
-    // Materials one above or below it are drawn right after or before the widget. None for one that
-    // isn't drawn.
+    // Materials with a queue one higher or lower are drawn directly after or before the widget.
+    // Null if the widget isn't drawn.
     std::optional<int> QueueOf(const Widget& widget) const;
 
     void Paint(Canvas& canvas, const View& view) const;
@@ -54,6 +53,6 @@ private:
     int m_Panels = 0;
 };
 
-// From an object's plane, by way of the world's.
+// From an object's plane, via world space.
 Canvas::Transform Through(const Canvas::Transform& fromWorld, const SceneObject& object);
 }    // namespace engine

@@ -15,8 +15,8 @@ static std::vector<InterfaceCamera*> s_Running;
 
 void InterfaceCamera::OnCreate()
 {
-    constexpr float Distance = 5000;    // particles turn toward the eye
-    constexpr float Depth = 100;        // other cameras stand between the two
+    constexpr float Distance = 5000;    // particles turn towards the camera
+    constexpr float Depth = 100;        // leaves room for other cameras between the two
 
     Camera& camera = Get<Camera>() ? *Get<Camera>() : Object().Add<Camera>();
     camera.SetDepth(m_IsBackground ? -Depth : Depth);

@@ -1,7 +1,8 @@
-// Draws the widgets of the root above it, and lets touches through to them. It sets up the Camera
-// beside it, and adds one if there is none.
+// Draws the widgets of the root above it and passes touches to them. It configures the Camera on
+// its object, or adds one.
 //
-// Widgets need no layer of their own: they are on Camera::InterfaceLayer, unless an object at or
+// Widgets don't need a layer: they are on Camera::InterfaceLayer, unless an object at or above them
+// is on Camera::BackgroundLayer. The camera for that layer draws before all models.
 // above them is on Camera::BackgroundLayer. The camera of that one draws before all models.
 #pragma once
 
@@ -16,7 +17,8 @@ class InterfaceCamera : public Component
     COMPONENT(InterfaceCamera, Component)
 
 public:
-    // Off, no new press begins; one that has begun still gets its release. Game pads press keys.
+    // When off, no new press begins, but a current one still gets its release. Game pads count as
+    // keys.
     bool takesTouches = true;
     bool takesMouse = true;
     bool takesKeys = true;
@@ -26,12 +28,12 @@ public:
     InterfaceRoot* Root() const;
     int Layer() const;
 
-    // To pixels from the lower left corner of the screen; z counts for nothing.
+    // In pixels from the lower left corner of the screen. z is ignored.
     Canvas::Transform WorldToPixels() const;
     Canvas::Transform ToPixels(const SceneObject& object) const;
 
     static std::vector<InterfaceCamera*> FrontFirst();             // all that draw
-    static InterfaceCamera* Showing(const SceneObject& object);    // may be none
+    static InterfaceCamera* Showing(const SceneObject& object);    // null if there is none
 
 protected:
     void OnCreate() override;
@@ -45,10 +47,10 @@ private:
     bool m_IsBackground = false;
 };
 
-// The pixels that an object's widget, panel or touch area covers, from the lower left corner of the
-// screen; none if no camera shows its layer.
+// The pixels covered by an object's widget, panel or touch area, from the lower left corner of the
+// screen. Null if no camera shows its layer.
 std::optional<Rect> ScreenRectOf(const SceneObject& object);
 
-// Why nothing of it can be seen, such as "Window is inactive"; empty if something can.
+// Why nothing of the object is visible, such as "Window is inactive". Empty if something is.
 std::string WhyUnseen(const SceneObject& object);
 }    // namespace engine

@@ -1,6 +1,6 @@
-// The top of the interface. One unit of the world below it is one unit of the design: x right, y
-// up, the origin in the middle of the screen. The design area is always whole: a wider window shows
-// more width, a narrower one more height.
+// The root of the UI. World units below it are design units: x right, y up, with the origin in the
+// middle of the screen. The design area is always fully visible: a wider window shows more width, a
+// narrower one more height.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -19,10 +19,10 @@ public:
     glm::vec2 Size() const;    // of the whole screen, in units
     float UnitsPerPixel() const;
 
-    // Lets all that is anchored follow. It runs after all other late hooks.
+    // Updates all anchored objects. Runs after all other late hooks.
     void LayOut();
 
-    // The screen's size for what hangs under this object, or under no root yet.
+    // The screen's size for an object below this root, or below no root yet.
     static glm::vec2 SizeAt(const SceneObject& object);
 
 protected:

@@ -1,4 +1,5 @@
-// The unit of order, alpha and clipping. A widget belongs to the nearest panel at or above it.
+// Groups widgets for drawing order, alpha and clipping. A widget belongs to the nearest panel at or
+// above it.
 #pragma once
 
 #include "engine/widget/Anchored.h"
@@ -12,16 +13,16 @@ class Panel : public Anchored
     COMPONENT(Panel, Anchored)
 
 public:
-    // Counts over the whole interface, wherever the panel hangs; higher ones draw later.
+    // Applies to the whole UI, wherever the panel is in the tree. Higher ones draw later.
     int Depth() const { return m_Depth; }
     void SetDepth(int depth) { m_Depth = depth; }
-    // The depth that it had when this was first asked. A copy starts afresh.
+    // The depth at the first call. Copies start again.
     int InitialDepth();
 
     float Alpha() const override { return m_Alpha; }
     void SetAlpha(float alpha) override { m_Alpha = Clamp(alpha, 0.0f, 1.0f); }
 
-    // --- the window: anchors move it, and not the object ---
+    // --- the window: anchors move it, not the object ---
     Clipping GetClipping() const { return m_Clipping; }
     void SetClipping(Clipping clipping) { m_Clipping = clipping; }
     const glm::vec2& ClipCentre() const { return m_ClipCentre; }    // without the offset
@@ -29,13 +30,14 @@ public:
     void SetClipRegion(const glm::vec2& centre, const glm::vec2& size);
     const glm::vec2& ClipOffset() const { return m_ClipOffset; }
     void SetClipOffset(const glm::vec2& offset) { m_ClipOffset = offset; }
-    const glm::vec2& ClipSoftness() const { return m_ClipSoftness; }    // the fading border, inside
+    // The fading border, inside the window.
+    const glm::vec2& ClipSoftness() const { return m_ClipSoftness; }
     void SetClipSoftness(const glm::vec2& softness) { m_ClipSoftness = softness; }
 
-    // Moves the content while the window stands still.
+    // Moves the content while the window stays in place.
     void Scroll(const glm::vec2& by);
 
-    // Clipping or anchored. Without one, the panel is as large as its parent.
+    // True if it clips or is anchored. Otherwise the panel is as large as its parent.
     bool HasWindow() const { return m_Clipping != Clipping::None || IsAnchored(); }
     Rect LocalRect() const override;
 

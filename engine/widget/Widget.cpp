@@ -8,7 +8,7 @@ DESCRIBE(Widget, m_Size, m_Pivot, m_Colour, m_Depth, m_IsGrey, m_DrawRegion)
 
 glm::vec2 Widget::Size() const
 {
-    if (Object().GetScene())    // a template's original stays as it was written
+    if (Object().GetScene())    // templates' originals stay as written
         const_cast<Widget*>(this)->Refresh();
     return glm::trunc(m_Size);
 }

@@ -1,8 +1,8 @@
-// A rectangle of the interface, one to an object. This plain one shows nothing: it groups, is
-// anchored to, fades what is below it, and gives a touch area its size.
+// A rectangle of the UI, one per object. This base class shows nothing: use it to group, to anchor
+// to, to fade everything below it, and to size a touch area.
 //
-// Its other topics stand apart: Anchored places it, WidgetShape holds its triangles, DrawingOrder
-// knows its panel and what it inherits, TouchArea lets it be touched.
+// Related classes: Anchored places it, WidgetShape has its triangles, DrawingOrder knows its panel
+// and inherited values, TouchArea makes it touchable.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -18,16 +18,17 @@ class Widget : public Anchored
     COMPONENT(Widget, Anchored)
 
 public:
-    // --- size, in whole units. Where a template gives 0, pictures and texts take their own. ---
+    // --- size, in whole units; if a template gives 0, images and texts use their own ---
     int Width() const { return int(Size().x); }
     int Height() const { return int(Size().y); }
     glm::vec2 Size() const;
-    void SetSize(const glm::vec2& size);    // cut toward zero
+    void SetSize(const glm::vec2& size);    // truncated to whole units
     void SetWidth(int width) { SetSize({width, Height()}); }
     void SetHeight(int height) { SetSize({Width(), height}); }
-    virtual void MakePixelPerfect();    // a whole position, no scale, and its picture's own size
+    // Rounds the position, resets the scale and uses the image's own size.
+    virtual void MakePixelPerfect();
 
-    // The point that the object's position denotes. Changing it keeps the widget in its place.
+    // The point that the object's position refers to. Changing it doesn't move the widget.
     Pivot GetPivot() const { return m_Pivot; }
     void SetPivot(Pivot pivot);
     Rect LocalRect() const override;
@@ -37,22 +38,23 @@ public:
     void SetColour(const Colour& colour) { m_Colour = colour; }
     float Alpha() const override { return m_Colour.a; }
     void SetAlpha(float alpha) override { m_Colour.a = alpha; }
-    bool IsGrey() const { return m_IsGrey; }    // and all that is below it
+    bool IsGrey() const { return m_IsGrey; }    // and everything below it
     void SetGrey(bool isGrey) { m_IsGrey = isGrey; }
-    // Scales the picture of all at and below it about its middle; places and touches don't notice.
+    // Scales how it and everything below it are drawn, around its middle. Doesn't affect layout or
+    // touches.
     float DrawnScale() const { return m_DrawnScale; }
     void SetDrawnScale(float scale) { m_DrawnScale = scale; }
-    // The part that is drawn: left, bottom, right, top, each 0 to 1.
+    // The part to draw: left, bottom, right, top, each 0 to 1.
     const glm::vec4& DrawRegion() const { return m_DrawRegion; }
     void SetDrawRegion(const glm::vec4& region) { Change(m_DrawRegion, region); }
 
-    // Within its panel, higher ones draw later. At one depth the order of the tree holds.
+    // Within its panel, higher ones draw later. Equal depths use the order of the tree.
     int Depth() const { return m_Depth; }
     void SetDepth(int depth) { m_Depth = depth; }
     Panel* GetPanel() const;
 
     // --- triangles ---
-    const WidgetShape& Shape();    // filled anew only after a change
+    const WidgetShape& Shape();    // only refilled after a change
     void MarkChanged() { m_IsShapeStale = true; }
     CallbackList<Widget&, WidgetShape&> OnFilled;
 
@@ -62,10 +64,10 @@ public:
 
 protected:
     virtual void Fill(WidgetShape& shape) {}
-    // Asked before the size or the shape is read: for what changes without a call to the widget.
+    // Called before the size or shape is read, to apply changes that the widget isn't notified of.
     virtual void Refresh() {}
 
-    // Writes a value on which the shape depends.
+    // Sets a field that affects the shape.
     template <class T> bool Change(T& field, const T& value)
     {
         if (field == value)

@@ -1,4 +1,4 @@
-// The triangles of one widget, in its own space. They are kept from frame to frame.
+// A widget's triangles, in its own space. They are kept from frame to frame.
 #pragma once
 
 #include "engine/render/Canvas.h"
@@ -7,31 +7,32 @@ namespace engine
 {
 class View;
 
-// Where and how a widget appears in one picture.
+// Where and how a widget appears in one frame.
 struct WidgetPlacing
 {
     const View* view = nullptr;
-    Canvas::Transform toPixels;    // from the widget's space
-    Colour colour;                 // with the alpha that it inherits
+    Canvas::Transform toPixels;    // from widget space
+    Colour colour;                 // with inherited alpha
     bool isGrey = false;
 };
 
 class WidgetShape
 {
 public:
-    // Quads that share a look.
+    // Quads with the same look.
     struct Part
     {
         Canvas::Look look;
-        bool takesColour = true;                // off: only the widget's alpha, as for an outline
-        std::vector<Canvas::Corner> corners;    // four each, clockwise from the lower left
+        // If off, only the widget's alpha applies, as for an outline.
+        bool takesColour = true;
+        std::vector<Canvas::Corner> corners;    // four per quad, clockwise from the lower left
     };
 
     void Clear() { parts.clear(); }
-    // The last part if it is of this kind, else a new one.
+    // The last part if it matches, or a new one.
     Part& PartFor(const Canvas::Look& look, bool takesColour = true);
     void Draw(Canvas& canvas, const WidgetPlacing& placing) const;
-    void Measure();    // after filling
+    void Measure();    // call it after filling
     const Rect& Bounds() const { return m_Bounds; }
 
     std::vector<Part> parts;

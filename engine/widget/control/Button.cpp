@@ -16,7 +16,7 @@ namespace
 {
 std::function<bool()> s_IsSoundOn;
 
-// Outlives the screen that a click closes.
+// Shared, so that the sound outlives a screen that the click closes.
 AudioSource& Speaker()
 {
     static Handle<AudioSource> speaker;
@@ -105,7 +105,7 @@ void Button::OnPress(bool isPressed)
 
 void Button::OnDrag(const glm::vec2& pixels)
 {
-    if (!TouchMayClick())    // a list has taken the finger
+    if (!TouchMayClick())    // a list has taken over the drag
         ShowDown(false);
 }
 

@@ -1,6 +1,6 @@
-// Gives way under the finger, sounds, and runs its actions on a click. It adds a touch area if
-// there is none, and inside a scroll view it passes drags on. With the component disabled it takes
-// no press and looks the same.
+// Reacts to presses with motion and sound, and runs its actions on a click. Adds a touch area if
+// there is none, and passes drags on to a scroll view. If the component is disabled, it ignores
+// presses, but looks the same.
 #pragma once
 
 #include "engine/tween/Tween.h"
@@ -17,17 +17,17 @@ class Button : public Component, public TouchListener, public RaisesActions<Butt
 public:
     ActionList m_OnClick;
 
-    // Unusable, it is grey, still and silent; taps don't get through it.
+    // When unusable, it is grey, still and silent, and blocks taps on what is behind it.
     bool IsUsable() const { return m_IsUsable; }
     void SetUsable(bool isUsable);
     bool IsPressed() const { return m_IsDown; }
 
-    // The colour to which a pressed colour returns.
+    // The colour to restore after a press.
     void RecordDefaultColour();
     void SetDefaultColour(const Colour& colour);
     void SetPressedColour(const std::optional<Colour>& colour) { m_PressedColour = colour; }
 
-    // Asked before each press sound: the game's setting. Without one they sound.
+    // Called before each press sound, for the game's sound setting. By default the sounds play.
     static void SetSoundSwitch(std::function<bool()> isOn);
 
     void CheckContent(FieldReader& file) const override;
@@ -49,16 +49,16 @@ private:
     void ShowScale();
     void PlaySound() const;
 
-    Handle<Widget> m_Target;    // what shows the press; without one, its own widget
+    Handle<Widget> m_Target;    // the widget that shows the press; null: its own
     bool m_IsUsable = true;
     float m_PressedScale = 0.93f;
     std::optional<Colour> m_PressedColour;
     std::string m_PressedSprite;
-    std::string m_UnusableSprite;    // in place of the grey
+    std::string m_UnusableSprite;    // shown instead of greying
     Handle<SceneObject> m_ShownWhilePressed;
     std::string m_Sound;    // such as "Sounds/Click"; empty: silent
 
-    std::string m_UsualSprite;    // while another one is shown
+    std::string m_UsualSprite;    // to restore after another one was shown
     std::optional<Colour> m_DefaultColour;
     Tween m_Scaling;
     int m_Fingers = 0;

@@ -1,4 +1,4 @@
-// A line of text with a caret and a selection. Places count characters.
+// A line of text with a caret and a selection. Positions count characters.
 #pragma once
 
 #include <string>
@@ -16,9 +16,9 @@ public:
     bool HasSelection() const { return m_Caret != m_Mark; }
     std::string Selection() const;
 
-    // In place of the selection, as much as fits; control characters are left out.
+    // Replaces the selection with as much text as fits, without control characters.
     void Insert(std::string_view text, size_t mostCharacters);
-    void Erase(int direction);    // the selection, else the character before (-1) or after (1)
+    void Erase(int direction);    // the selection, or the character before (-1) or after (1)
     void MoveTo(size_t place, bool selects);
     void Step(int direction, bool selects);
     void SelectAll();
@@ -26,6 +26,6 @@ public:
 private:
     std::u32string m_Characters;
     size_t m_Caret = 0;
-    size_t m_Mark = 0;    // the selection's other end
+    size_t m_Mark = 0;    // the other end of the selection
 };
 }    // namespace engine

@@ -1,4 +1,4 @@
-// One of several texts. A click opens them as rows below it; a tap elsewhere closes them.
+// A drop-down list. A click opens its items as rows, a tap elsewhere closes them.
 #pragma once
 
 #include "engine/widget/picture/Atlas.h"
@@ -19,7 +19,7 @@ public:
     void SetItems(std::vector<std::string> items);
     int Index() const { return m_Index; }
     void SetIndex(int index);
-    std::string Value() const;    // empty if the index names no item
+    std::string Value() const;    // empty if the index is out of range
     void SetValue(const std::string& item);
 
     // The rows are objects named "Item0", "Item1" ... below "OpenList".
@@ -42,8 +42,8 @@ private:
 
     std::vector<std::string> m_Items;
     int m_Index = 0;
-    Handle<Label> m_Label;                 // shows the value; the rows look like it
-    std::shared_ptr<Atlas> m_ListAtlas;    // without one, the standard one
+    Handle<Label> m_Label;                 // shows the value; rows use its style
+    std::shared_ptr<Atlas> m_ListAtlas;    // null: the standard one
     std::string m_BackgroundSprite;
     std::string m_HighlightSprite;
     int m_RowHeight = 56;

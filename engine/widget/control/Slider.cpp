@@ -34,7 +34,7 @@ void Slider::OnStart()
 
 void Slider::LateFrame(float seconds)
 {
-    Show();    // the track may have another size by now
+    Show();    // the track's size may have changed
 }
 
 void Slider::SetValue(float value)
@@ -100,7 +100,7 @@ void Slider::Show()
 
 // --- touches ---
 
-// Along the bar's direction; beyond its ends below 0 or above 1.
+// Along the bar's direction. Below 0 or above 1 beyond its ends.
 float Slider::TouchedShare() const
 {
     const Widget* const track = Track();
@@ -128,7 +128,7 @@ void Slider::OnDrag(const glm::vec2& pixels)
 
 void ScrollBar::OnCreate()
 {
-    // Grown to the usual size it would take the taps of the list beside it.
+    // At the usual minimum size, it would take taps from the list next to it.
     if (!Get<TouchArea>())
         TouchArea::On(Object()).SetLeastSize({32, 32});
 }
@@ -150,7 +150,7 @@ float ScrollBar::ValueAt(float share) const
     return m_BarSize < 1 ? (share - m_Grip - m_BarSize / 2) / (1 - m_BarSize) : 0;
 }
 
-// The handle is held where it was touched; beside it, it jumps to the finger.
+// The handle is held where it was touched. If the touch is elsewhere, it jumps to the finger.
 void ScrollBar::OnPress(bool isPressed)
 {
     const glm::vec2 handle = ShownRange();

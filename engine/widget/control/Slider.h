@@ -1,4 +1,4 @@
-// A bar that shows a value from 0 to 1. With a thumb, or a touch area, the player can set it.
+// A bar that shows a value from 0 to 1. With a thumb or a touch area, the player can change it.
 #pragma once
 
 #include "engine/widget/Widget.h"
@@ -14,7 +14,7 @@ class Slider : public Component, public TouchListener, public RaisesActions<Slid
     COMPONENT(Slider, Component)
 
 public:
-    ActionList m_OnChange;    // also at its start
+    ActionList m_OnChange;    // also runs at its start
 
     float Value() const { return m_Value; }
     void SetValue(float value);
@@ -32,8 +32,8 @@ protected:
     void OnPress(bool isPressed) override;
     void OnDrag(const glm::vec2& pixels) override;
 
-    virtual glm::vec2 ShownRange() const { return {0, m_Value}; }    // of the front's length
-    virtual float ThumbShare() const { return 1; }                   // of that range
+    virtual glm::vec2 ShownRange() const { return {0, m_Value}; }    // share of the front's length
+    virtual float ThumbShare() const { return 1; }                   // relative to that range
     virtual float ValueAt(float share) const { return share; }
     float TouchedShare() const;
     void Show();
@@ -42,14 +42,14 @@ private:
     Widget* Track() const;
 
     float m_Value = 1;
-    int m_Steps = 0;    // values that it can take; 0: any
+    int m_Steps = 0;    // number of possible values; 0: any
     BarDirection m_Direction = BarDirection::Rightward;
-    // As large as the full bar; a filled picture gets the value as its amount.
+    // As large as the full bar. A filled image uses the value as fill amount.
     Handle<Widget> m_Front;
     Handle<SceneObject> m_Thumb;
 };
 
-// A slider whose front is a handle that travels, as long as the share of a list that is seen.
+// A slider whose front is a moving handle. Its length is the visible share of the list.
 class ScrollBar : public Slider
 {
     COMPONENT(ScrollBar, Slider)
@@ -68,6 +68,6 @@ protected:
 private:
     float m_BarSize = 1;
     float m_LeastBarSize = 0.1f;
-    float m_Grip = 0;    // where the finger holds the handle, from its middle
+    float m_Grip = 0;    // where the finger holds the handle, relative to its middle
 };
 }    // namespace engine

@@ -27,7 +27,7 @@ char32_t MaskOf(const LabelFont& font)
     return face && face->Find(U'•').number ? U'•' : U'*';
 }
 
-// A bar in the label's colour. A copy of a live field has it already.
+// A bar in the label's colour. The copy of a field in use already has one.
 Widget& MarkOf(Label& label, const std::string& name, float alpha)
 {
     if (const SceneObject* known = label.Object().FindPath(name); known && known->Get<Widget>())
@@ -117,7 +117,7 @@ void TextInput::SetFocus(bool hasFocus)
 {
     if (hasFocus != HasFocus())
         TouchRouter::Get().Select(hasFocus ? &Object() : nullptr);
-    OnSelect(hasFocus && IsRunning());    // a disabled one isn't told
+    OnSelect(hasFocus && IsRunning());    // disabled fields get no notification
 }
 
 void TextInput::OnSelect(bool isSelected)
@@ -129,7 +129,7 @@ void TextInput::OnSelect(bool isSelected)
         Input::Get().BeginTextInput(ScreenRectOf(Object()).value_or(Rect()));
     else
         Input::Get().EndTextInput();
-    // The last syllable of a Korean name is still being composed when the player taps on.
+    // Accepts an unfinished composition, such as the last syllable of a Korean name.
     m_Line.MoveTo(m_Line.Caret(), false);
     m_Line.Insert(std::exchange(m_Composing, {}), Limit(m_MostCharacters));
     TakeLine();
@@ -217,7 +217,7 @@ void TextInput::OnDrag(const glm::vec2& pixels)
 
 // --- the picture ---
 
-// Chooses the characters that the label has room for, the caret among them.
+// Picks the characters to show: as many as fit, the caret included.
 void TextInput::ScrollTo(const std::u32string& all, size_t caret)
 {
     const auto fits = [&](size_t first, size_t end)
@@ -242,7 +242,8 @@ void TextInput::Show()
 {
     if (!m_Label || !m_Caret || !m_Selection)
         return;
-    if (m_Label->Text() != m_Shown)    // somebody else wrote there, as a change of language does
+    // Other code changed it, for example after a change of language.
+    if (m_Label->Text() != m_Shown)
         m_Hint = m_Label->Text();
 
     const std::u32string composing = ToCharacters(m_Composing);

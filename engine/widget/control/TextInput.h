@@ -1,5 +1,5 @@
-// One line that the player types into a label. What the template wrote into the label is the hint
-// for an empty field.
+// A single-line text field that edits a label. The label's text in the template is the hint for an
+// empty field.
 #pragma once
 
 #include "engine/widget/control/EditedLine.h"
@@ -24,12 +24,12 @@ public:
     void SetHint(const std::string& hint);
     int MostCharacters() const { return m_MostCharacters; }    // 0: any number
     void SetMostCharacters(int count);
-    bool IsMasked() const { return m_IsMasked; }    // a password: not shown and not copied
+    bool IsMasked() const { return m_IsMasked; }    // a password: neither shown nor copied
     void SetMasked(bool isMasked);
 
     bool HasFocus() const;
     void SetFocus(bool hasFocus);
-    static TextInput* Focused();    // keys are text then, and shouldn't steer
+    static TextInput* Focused();    // while there is one, keys are text and shouldn't steer
 
 protected:
     void OnCreate() override;
@@ -55,7 +55,7 @@ private:
 
     EditedLine m_Line;
     std::string m_Hint;
-    std::string m_Shown;        // what it last wrote into the label
+    std::string m_Shown;        // the last text written to the label
     std::string m_Composing;    // not yet part of the text
     size_t m_FirstShown = 0;
     size_t m_ShownCount = 0;

@@ -1,5 +1,5 @@
-// On or off, by a click or by code: both run the change list, and so does its start. Put a Button
-// beside it for the press's motion and sound.
+// An on/off switch. Clicks, code and its start all run the change list. Add a Button for press
+// motion and sound.
 #pragma once
 
 #include "engine/widget/touch/ActionList.h"
@@ -15,9 +15,9 @@ public:
     ActionList m_OnChange;
 
     bool IsOn() const { return m_IsOn; }
-    void SetOn(bool isOn);    // before its start this only sets the start value
+    void SetOn(bool isOn);    // before its start, this only sets the initial value
 
-    // Of the running toggles of a group, one is on. 0 is no group.
+    // In each group, one of the enabled toggles is on. 0 is no group.
     int Group() const { return m_Group; }
     void SetGroup(int group) { m_Group = group; }
     static Toggle* ActiveOf(int group);
@@ -35,9 +35,9 @@ private:
 
     bool m_IsOn = false;
     int m_Group = 0;
-    bool m_MayAllBeOff = false;         // a click on the group's chosen one switches it off
+    bool m_MayAllBeOff = false;         // allows switching off the group's active toggle
     Handle<SceneObject> m_CheckMark;    // active while on
-    Handle<SceneObject> m_OffMark;      // and while off
+    Handle<SceneObject> m_OffMark;      // active while off
     bool m_HasStarted = false;
 };
 }    // namespace engine

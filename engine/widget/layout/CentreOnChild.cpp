@@ -9,7 +9,7 @@ DESCRIBE(CentreOnChild, m_SpringStrength, m_NextPageThreshold)
 
 void CentreOnChild::OnStart()
 {
-    m_IsFirstFrame = true;    // a grid may still be to start
+    m_IsFirstFrame = true;    // a grid may not have started yet
 }
 
 void CentreOnChild::LateFrame(float seconds)
@@ -24,7 +24,7 @@ ScrollView* CentreOnChild::View() const
     return Object().GetAtOrAbove<ScrollView>();
 }
 
-// How the content has to move.
+// The movement that would centre the child.
 glm::vec2 CentreOnChild::WayToMiddle(const SceneObject& child) const
 {
     const ScrollView& view = *View();

@@ -1,4 +1,4 @@
-// Lets the scroll view at or above it come to rest with one of its children in the middle.
+// Makes the scroll view at or above it stop with one of its children in the middle.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -12,16 +12,16 @@ class CentreOnChild : public Component
     COMPONENT(CentreOnChild, Component)
 
 public:
-    CallbackList<SceneObject&> Centred;    // told when it sets out for a child
+    CallbackList<SceneObject&> Centred;    // called when the movement to a child begins
 
-    // Units of drag that turn to the next child, however short the way; 0: the nearest wins.
+    // A drag of this many units always moves on to the next child. 0: the nearest child is used.
     float NextPageThreshold() const { return m_NextPageThreshold; }
     SceneObject* CentredObject() const { return m_Centred.Get(); }
 
-    // On the child where the momentum would end. `dragged` is the way of the drag that has ended.
+    // Centres the child where the momentum would end. `dragged` is the distance of the last drag.
     void Recentre(const glm::vec2& dragged = glm::vec2(0));
     void CentreOn(SceneObject& child);
-    void Turn(const glm::vec2& way);    // moves the content this way, by one child
+    void Turn(const glm::vec2& way);    // moves the content by one child in this direction
 
 protected:
     void OnStart() override;

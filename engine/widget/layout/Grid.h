@@ -1,4 +1,4 @@
-// Puts its children into cells of one size, at its start and when asked.
+// Arranges its children in equal cells, on start and on request.
 #pragma once
 
 #include "engine/widget/Anchors.h"
@@ -16,17 +16,17 @@ public:
 
     Arrangement m_Arrangement = Arrangement::Horizontal;
     glm::vec2 m_CellSize{200};
-    int m_MostPerLine = 0;              // 0: one line
+    int m_MostPerLine = 0;              // 0: a single line
     Pivot m_Origin = Pivot::TopLeft;    // the cell at the grid's origin; Centre centres them all
     bool m_LeavesHiddenOut = true;
 
-    void LayOut();    // done when the call returns
-    // "Comes before"; equal ones, and all without a comparison, keep the order of the tree.
+    void LayOut();    // takes effect at once
+    // Equal cells, or all if there is no comparison, keep their order in the tree.
     void SetComparison(Comparison comesBefore) { m_ComesBefore = std::move(comesBefore); }
 
     std::vector<SceneObject*> Cells() const;    // in the grid's order
     SceneObject* Cell(int index) const;
-    bool RemoveCell(SceneObject& cell);    // it loses its parent, and the others close up
+    bool RemoveCell(SceneObject& cell);    // detaches it and closes the gap
 
 protected:
     void OnStart() override { LayOut(); }

@@ -1,5 +1,5 @@
-// Eases a panel's content toward a position while its window stands still, on unscaled time. It is
-// enabled while it runs.
+// Eases a panel's content towards a position while its window stays in place, in unscaled time.
+// Enabled while it runs.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -11,7 +11,7 @@ class PanelSpring : public Component
     COMPONENT(PanelSpring, Component)
 
 public:
-    // Toward a local position of the panel's object, in place of the run before.
+    // Starts towards a local position of the panel's object, replacing any current run.
     static PanelSpring& Begin(SceneObject& panel, const glm::vec3& target, float strength);
     static bool IsRunningOn(const SceneObject& panel);
     static void StopOn(const SceneObject& panel);

@@ -14,11 +14,11 @@ DESCRIBE(DragForwarder, m_ScrollView)
 
 namespace
 {
-// A momentum of 1 is half the design height in a sixtieth of a second.
+// A momentum of 1 moves half the design height in 1/60 s.
 constexpr float SpeedOfMomentum = 360 * 60;
 constexpr float LeastMomentum = 0.0001f;
 constexpr float HeldDampening = 9;
-constexpr float WheelPush = 0.05f;    // in a sixtieth of a second
+constexpr float WheelPush = 0.05f;    // per 1/60 s
 constexpr float WheelDampening = 20;
 constexpr float OutsideDampening = 30;
 constexpr float SpringStrength = 13;
@@ -53,7 +53,7 @@ void ScrollView::OnDisable()
 
 void ScrollView::LateFrame(float seconds)
 {
-    // A cell that is destroyed under the finger passes no release on.
+    // A cell that was destroyed while touched doesn't pass on the release.
     if (IsDragged() && !TouchRouter::Get().IsDown(m_DragId))
         Release();
     FollowWindow();
@@ -100,27 +100,27 @@ const Box& ScrollView::Bounds()
     return m_Bounds;
 }
 
-// Inside the soft border.
+// Without the soft border.
 Rect ScrollView::InnerWindow() const
 {
     const Rect window = GetPanel().LocalRect();
     return RectAround(CentreOf(window), SizeOf(window) - 2.0f * GetPanel().ClipSoftness());
 }
 
-// How far the content can be moved.
+// How far the content can be scrolled.
 glm::vec2 ScrollView::Overhang()
 {
     return glm::max(glm::vec2(Bounds().Size()) - SizeOf(InnerWindow()), 0.0f);
 }
 
-// How far it has been moved from its start: the window's way to the right, and down.
+// How far it is scrolled from its start, to the right and down.
 glm::vec2 ScrollView::Scrolled()
 {
     const glm::vec2 corner = PointOf(InnerWindow(), {0, 1});
     return {corner.x - Bounds().low.x, Bounds().high.y - corner.y};
 }
 
-// The move that brings the content to where it is scrolled this far, on the axes that it moves on.
+// The movement to this scroll position, along the enabled axes.
 glm::vec2 ScrollView::WayTo(const glm::vec2& scrolled)
 {
     return (scrolled - Scrolled()) * glm::vec2(-1, 1) * glm::abs(glm::sign(Axes()));
@@ -151,7 +151,7 @@ bool ScrollView::RestrictWithinBounds(bool atOnce)
     return true;
 }
 
-// A window that has grown shows no gap beyond the content's ends.
+// If the window grows, keeps the content's end at its edge.
 void ScrollView::FollowWindow()
 {
     const glm::vec2 size = GetPanel().ClipSize();
@@ -241,7 +241,7 @@ void ScrollView::MomentumStep(float seconds)
     MomentumMoved();
 }
 
-// Toward a child's middle, or back into the bounds.
+// Moves towards a child's middle, or back into the bounds.
 void ScrollView::Settle(bool wasCarried, float seconds)
 {
     if (!m_StaysWithinPanel || GetPanel().GetClipping() == Clipping::None)
@@ -258,7 +258,7 @@ void ScrollView::Settle(bool wasCarried, float seconds)
             if (way[axis] * m_Momentum[axis] < 0)
                 m_Momentum[axis] *= std::exp(-OutsideDampening * seconds);
             else if (way[axis] * Glide()[axis] > way[axis] * way[axis])
-                PanelSpring::StopOn(Object());    // it gets back by itself, and goes on
+                PanelSpring::StopOn(Object());    // momentum returns it on its own
     }
 }
 
@@ -268,7 +268,7 @@ void ScrollView::OnPress(bool isPressed)
 {
     if (isPressed && !IsDragged() && IsRunning())
     {
-        constexpr float Flying = 200;            // units a second
+        constexpr float Flying = 200;            // units per second
         if (glm::length(Velocity()) > Flying)    // the tap only stops it
             TouchRouter::Get().CancelClick();
         m_DragId = CurrentFinger();
@@ -299,9 +299,9 @@ void ScrollView::OnDrag(const glm::vec2& pixels)
     TouchRouter::Get().CancelClick();
     glm::vec2 way = (toLocal->x * pixels.x + toLocal->y * pixels.y) * Axes();
     m_Dragged += way;
-    if (m_StaysWithinPanel && !Centring())    // beyond its ends it follows by half
+    if (m_StaysWithinPanel && !Centring())    // beyond its ends it follows at half speed
         way += (WayBack(way) - WayBack()) / 2.0f;
-    // Dampened while it is held, this comes to a little more than the finger's speed.
+    // With the damping during a drag, this results in slightly more than the finger's speed.
     m_Momentum += way * (1.2f * HeldDampening / SpeedOfMomentum);
     MoveRelative({way, 0});
 }
@@ -310,7 +310,8 @@ void ScrollView::OnWheel(float notches)
 {
     if (IsDragged() || !IsRunning())
         return;
-    if (m_Movement == Movement::Horizontal)    // toward the player is toward the end here, too
+    // Here, too, towards the player means towards the end.
+    if (m_Movement == Movement::Horizontal)
         notches = -notches;
     if (CentreOnChild* centring = Centring())
     {
@@ -382,7 +383,7 @@ void DragForwarder::AddInsideScrollView(SceneObject& object)
 
 void DragForwarder::OnCreate()
 {
-    if (Get<Widget>())    // without one its area would cover the other cells
+    if (Get<Widget>())    // without one, its area would cover other cells
         TouchArea::Ensure(Object());
 }
 

@@ -1,5 +1,5 @@
-// Moves the content of the panel beside it by drags, momentum, the wheel and scroll bars, and
-// springs back into its bounds. Its whole window takes drags.
+// Moves the content of the panel on its object by drags, momentum, the wheel and scroll bars, and
+// springs back into its bounds. The whole window can be dragged.
 #pragma once
 
 #include "engine/widget/Panel.h"
@@ -26,28 +26,28 @@ public:
     Panel& GetPanel() const;
     Movement GetMovement() const { return m_Movement; }
     void SetMovement(Movement movement) { m_Movement = movement; }
-    glm::vec2 Axes() const;             // 1 along those on which it moves
-    CentreOnChild* Centring() const;    // the running one on its object or a child; may be none
+    glm::vec2 Axes() const;             // 1 for each axis on which it moves
+    CentreOnChild* Centring() const;    // the enabled one on its object or a child, or null
     bool IsDragged() const { return m_DragId != NoDrag; }
     bool IsMoving() const { return m_ShouldMove; }
 
-    // Of the content, in the panel's space. Kept until a press, the wheel, a reset or a resize.
+    // Of the content, in panel space. Cached until a press, the wheel, a reset or a resize.
     const Box& Bounds();
     void InvalidateBounds() { m_AreBoundsValid = false; }
 
-    // 0 is the left or the top, 1 the other end.
+    // 0 is the left or top end, 1 the other.
     virtual void SetDragAmount(float x, float y, bool updateScrollBars);
     virtual void MoveRelative(const glm::vec3& relative);
     void ResetPosition();    // to the content's start, with new bounds
-    // False if it is inside already; else it jumps or springs back.
+    // Jumps or springs back into the bounds. False if it is inside already.
     bool RestrictWithinBounds(bool atOnce);
     void UpdateScrollBars(bool recalculateBounds = false);
-    void StopMoving();    // momentum, wheel and spring
+    void StopMoving();    // stops momentum, wheel and spring
 
-    // Called after each step of a spring: a recycling list looks at its items here.
+    // Called after each spring step, for lists that recycle their items.
     virtual void UpdateCurrentPosition() {}
 
-    // The momentum in units a second, and how far it will still carry the content.
+    // The momentum in units per second, and how much farther it will carry the content.
     glm::vec2 Velocity() const;
     void SetVelocity(const glm::vec2& velocity);
     glm::vec2 Glide() const;
@@ -63,7 +63,7 @@ protected:
     void LateFrame(float seconds) override;
 
     virtual Box CalculateBounds() const;    // around all active widgets below it
-    // On unscaled time. While a spring runs it goes on keeping the list within its bounds.
+    // In unscaled time. Keeps running during a spring, so that the list stays within its bounds.
     virtual void MomentumStep(float seconds);
 
     Movement m_Movement = Movement::Vertical;
@@ -90,24 +90,25 @@ private:
     void FollowWindow();
     void FollowBars();
 
-    std::optional<glm::vec2> m_WindowSize;    // in the frame before
+    std::optional<glm::vec2> m_WindowSize;    // last frame's
     Box m_Bounds;
     bool m_AreBoundsValid = false;
     glm::vec2 m_Momentum{0};
     float m_Wheel = 0;
     bool m_ShouldMove = false;
     int m_DragId = NoDrag;
-    glm::vec2 m_Dragged{0};                  // since the press
-    std::optional<glm::vec2> m_BarValues;    // as it wrote them; others are the player's
+    glm::vec2 m_Dragged{0};    // since the press
+    // As set by this view; if they differ, the player moved them.
+    std::optional<glm::vec2> m_BarValues;
 };
 
-// Passes its object's presses, drags and wheel on to a scroll view: for cells.
+// Passes its object's presses, drags and wheel events on to a scroll view. For list cells.
 class DragForwarder : public Component, public TouchListener
 {
     COMPONENT(DragForwarder, Component)
 
 public:
-    void SetScrollView(ScrollView* view) { m_ScrollView = view; }    // else the nearest above
+    void SetScrollView(ScrollView* view) { m_ScrollView = view; }    // default: the nearest above
 
     static void AddInsideScrollView(SceneObject& object);    // unless it has one
 

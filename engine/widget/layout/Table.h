@@ -1,4 +1,4 @@
-// Stacks its children by the size of their widgets, downward, at its start and when asked.
+// Stacks its children downward by the size of their widgets, on start and on request.
 #pragma once
 
 #include "engine/widget/Anchors.h"
@@ -12,11 +12,11 @@ class Table : public Component
 public:
     int m_Columns = 1;    // 0: all in one row
     glm::vec2 m_Gap{0};
-    Pivot m_Origin = Pivot::TopLeft;           // the point of the whole at the table's origin
-    Pivot m_CellAlignment = Pivot::TopLeft;    // of a child that is smaller than its cell
+    Pivot m_Origin = Pivot::TopLeft;           // the point of the table at its origin
+    Pivot m_CellAlignment = Pivot::TopLeft;    // for children smaller than their cell
     bool m_LeavesHiddenOut = true;
 
-    void LayOut();    // done when the call returns
+    void LayOut();    // takes effect at once
 
 protected:
     void OnStart() override { LayOut(); }

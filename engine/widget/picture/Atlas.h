@@ -1,10 +1,10 @@
-// Named sprites, packed into pictures. Files (.atlas) are JSON:
+// Named sprites, packed into textures. Files (.atlas) are JSON:
 //
 //     { "pictures": ["Atlas/Common"], "scale": 2,
 //       "sprites": { "Knob": { "rect": [4, 4, 96, 96], "slice": [12, 12, 12, 16], "page": 0 } } }
 //
-// `rect` is x, y, width and height in pixels from the picture's upper left corner. `slice` is left,
-// top, right and bottom in units; `scale` is pixels a unit. `slice` and `page` may be left out.
+// `rect` is x, y, width and height in pixels from the texture's upper left corner. `slice` is left,
+// top, right and bottom in units; `scale` is pixels per unit. `slice` and `page` are optional.
 #pragma once
 
 #include "engine/render/Texture.h"
@@ -13,7 +13,7 @@
 
 namespace engine
 {
-// A part of a picture, as widgets show it.
+// A part of a texture, for widgets.
 struct PicturePart
 {
     std::shared_ptr<Texture> picture;
@@ -29,7 +29,7 @@ public:
 
     const PicturePart* Find(std::string_view sprite) const;
     bool Has(std::string_view sprite) const { return Find(sprite) != nullptr; }
-    const std::vector<std::string>& SpriteNames() const { return m_Names; }    // as in the file
+    const std::vector<std::string>& SpriteNames() const { return m_Names; }    // in file order
     void Add(const std::string& name, PicturePart sprite);
 
     static const AssetKind& Kind();

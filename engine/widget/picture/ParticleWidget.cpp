@@ -16,7 +16,7 @@ void ParticleWidget::OnCreate()
 
 void ParticleWidget::LateFrame(float seconds)
 {
-    HideFromCameras();    // effects may be hung below it at any time
+    HideFromCameras();    // each frame, as effects may be added at any time
 }
 
 void ParticleWidget::HideFromCameras()

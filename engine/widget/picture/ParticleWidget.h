@@ -1,5 +1,5 @@
-// Draws the particles and trails at and below its object at its own depth, between other widgets.
-// They are measured in units, and are faded and clipped as widgets are.
+// Draws the particles and trails at and below its object between other widgets, at its own depth.
+// Their sizes are in UI units, and they are faded and clipped like widgets.
 #pragma once
 
 #include "engine/widget/Widget.h"
@@ -11,7 +11,7 @@ class ParticleWidget : public Widget
     COMPONENT(ParticleWidget, Widget)
 
 public:
-    Rect DrawnBounds() override { return RectAround({0, 0}, glm::vec2(1e5f)); }    // anywhere
+    Rect DrawnBounds() override { return RectAround({0, 0}, glm::vec2(1e5f)); }    // unlimited
     void Draw(Canvas& canvas, const WidgetPlacing& placing) override;
 
 protected:

@@ -7,8 +7,8 @@ DESCRIBE(PictureWidget, m_Type, m_Flip, m_Proportions, m_FillDirection, m_FillAm
 
 namespace
 {
-// A stretch along one axis, and the shares of the picture that lie on it. Every type but the radial
-// fill is a row of these across, times another one upward.
+// A range along one axis and the part of the image it shows. All types but the radial fill are a
+// row of these across times a column of them.
 struct Span
 {
     float from, to;
@@ -56,7 +56,7 @@ std::vector<Span> Slice(const Span& whole, PictureType type, float ownLength, gl
     return spans;
 }
 
-// A fan around the middle, clockwise from the top.
+// Draws a fan around the middle, clockwise from the top.
 void AddWedges(std::vector<Canvas::Corner>& corners, const Rect& place, const Rect& uv,
                float amount, bool isInverted)
 {
@@ -103,7 +103,8 @@ void PictureWidget::SetFillDirection(FillDirection direction, bool isInverted)
     Change(m_IsFillInverted, isInverted);
 }
 
-// What the template left at 0 is taken from the first picture: a plain one keeps its proportions.
+// Sizes that the template left at 0 are taken from the first image. Plain images keep their
+// proportions.
 void PictureWidget::Refresh()
 {
     if (m_HasOwnSize)
@@ -143,7 +144,7 @@ glm::vec4 PictureWidget::DrawingDimensions() const
         const glm::vec2 room = SizeOf(rect) / part.size;
         rect = RectAround(CentreOf(rect), part.size * std::min(room.x, room.y));
     }
-    // A bar that is nearly empty still has both its ends.
+    // A bar that is nearly empty still shows both ends.
     const bool isSliced = m_Type == PictureType::Sliced || m_Type == PictureType::Advanced;
     const glm::vec4 border = isSliced ? part.border : glm::vec4(0);
     const glm::vec2 ends =

@@ -1,4 +1,4 @@
-// What sprites and textures share: the ways to lay a picture over a rectangle.
+// Base of Sprite and TextureWidget: how an image fills a rectangle.
 #pragma once
 
 #include "engine/widget/Widget.h"
@@ -6,13 +6,13 @@
 
 namespace engine
 {
-// Sliced keeps the border's size and is Simple without one. Advanced is sliced with tiled sides and
-// middle.
+// Sliced keeps the border's size, or works like Simple if there is no border. Advanced also tiles
+// the sides and the middle.
 DESCRIBED_ENUM(PictureType, Simple, Sliced, Tiled, Filled, Advanced)
 DESCRIBED_ENUM(Flip, None, Horizontally, Vertically, Both)
-// Rightward, upward, and clockwise from the top; or each the other way round.
+// Rightward, upward, or clockwise from the top. Each can be inverted.
 DESCRIBED_ENUM(FillDirection, Horizontal, Vertical, Radial)
-// Fit and Cover keep the picture's proportions: with empty bars, or with its sides cut off.
+// Fit and Cover keep the image's proportions: with empty bars, or with its sides cut off.
 DESCRIBED_ENUM(Proportions, Stretch, Fit, Cover)
 
 class PictureWidget : public Widget
@@ -33,13 +33,13 @@ public:
     void SetFillDirection(FillDirection direction, bool isInverted = false);
 
     glm::vec4 Border() const { return Part().border; }    // left, bottom, right, top
-    // Where the picture lies in the widget's space: left, bottom, right, top.
+    // The image's place in widget space: left, bottom, right, top.
     virtual glm::vec4 DrawingDimensions() const;
     void MakePixelPerfect() override;
 
 protected:
     PictureWidget() = default;
-    virtual PicturePart Part() const = 0;    // without a picture nothing is drawn
+    virtual PicturePart Part() const = 0;    // without a texture, nothing is drawn
     virtual Canvas::Look LookOf(const PicturePart& part) const;
     void Fill(WidgetShape& shape) override;
     void Refresh() override;

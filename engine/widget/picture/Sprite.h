@@ -1,4 +1,4 @@
-// Shows a sprite of an atlas. An empty or unknown name draws nothing, and is no error.
+// Shows a sprite of an atlas. An empty or unknown name draws nothing, and isn't an error.
 #pragma once
 
 #include "engine/widget/picture/PictureWidget.h"
@@ -13,7 +13,7 @@ public:
     const std::string& SpriteName() const { return m_Sprite; }
     void SetSpriteName(const std::string& name) { Change(m_Sprite, name); }
 
-    // Atlas::StandardName, unless it was given another; may be none.
+    // Atlas::StandardName unless another was set; may be null.
     const std::shared_ptr<Atlas>& GetAtlas() const;
     void SetAtlas(const std::shared_ptr<Atlas>& atlas) { Change(m_Atlas, atlas); }
 
@@ -27,6 +27,6 @@ private:
     std::string m_Sprite;
 };
 
-// For a name in a template. Without an atlas, the standard one counts.
+// Checks a name in a template. A null atlas means the standard one.
 void CheckSprite(std::shared_ptr<Atlas> atlas, const std::string& name, FieldReader& file);
 }    // namespace engine

@@ -1,4 +1,4 @@
-// Shows a picture of its own, or what a camera draws.
+// Shows a texture, or the image of a camera.
 #pragma once
 
 #include "engine/widget/picture/PictureWidget.h"
@@ -12,18 +12,18 @@ class TextureWidget : public PictureWidget
 public:
     TextureWidget() { m_Type = PictureType::Simple; }
 
-    // Its own, else the material's; may be none.
+    // Its own texture, or the material's, or null.
     std::shared_ptr<Texture> GetTexture() const;
     void SetTexture(const std::shared_ptr<Texture>& texture) { Change(m_Texture, texture); }
     const Rect& UvRect() const { return m_UvRect; }
     void SetUvRect(const Rect& uv) { Change(m_UvRect, uv); }
     void SetBorder(const glm::vec4& pixels) { Change(m_Border, pixels); }
 
-    // Its shader's name chooses the blending: "Additive", "Multiply", "Premultiplied".
+    // Its shader's name selects the blending: "Additive", "Multiply", "Premultiplied".
     const std::shared_ptr<Material>& GetMaterial() const { return m_Material; }
     void SetMaterial(const std::shared_ptr<Material>& material) { Change(m_Material, material); }
 
-    // Without a picture it shows its colour alone: fades, the dim behind a popup.
+    // Without a texture it only shows its colour: for fades, and the dim behind a popup.
     void SetPlain(bool isPlain) { Change(m_IsPlain, isPlain); }
 
 protected:

@@ -9,21 +9,21 @@ DESCRIBE(Label, m_Text, m_Font, m_FontSize, m_LineSpacing, m_Fit, m_MostLines, m
 
 namespace
 {
-// Shares of the size, the same for all faces: lines don't move when the language changes. A line
-// is as high as the size, with capitals in its middle.
+// Relative to the font size, and the same for all fonts, so that lines don't move when the language
+// changes. A line is as high as the font size, with capitals in its middle.
 constexpr float LineStep = 1.25f;
 constexpr float BelowBaseline = 0.13f;
 
 constexpr float SmallestSize = 8;
-constexpr float Slack = 0.01f;    // units by which a text may be too large
+constexpr float Slack = 0.01f;    // tolerance in units before a text is too large
 }    // namespace
 
-// One of shadow, outline and the letters themselves.
+// The shadow, the outline or the glyphs.
 struct Label::Layer
 {
     float outline = 0;
     glm::vec2 offset{0};
-    std::optional<Colour> colour;    // none: the text's own
+    std::optional<Colour> colour;    // null: the text's own
 };
 
 void Label::SetForeignText(const std::string& text)
@@ -98,7 +98,7 @@ void Label::LayOut()
         m_Size.y = std::ceil(HeightOf(m_Layout.Lines().size(), m_PrintedFontSize));
 }
 
-// Rather smaller than with a word cut in two.
+// Prefers a smaller size to breaking a word.
 void Label::ShrinkToFit()
 {
     const auto fits = [&](float size)
@@ -196,7 +196,7 @@ size_t Label::CharacterAt(const glm::vec2& point)
     for (size_t index = 0; index <= Layout().Letters().size(); ++index)
     {
         const glm::vec2 away = glm::abs(PlaceOfCharacter(index) - point);
-        if (std::pair(away.y, away.x) < least)    // the line counts first
+        if (std::pair(away.y, away.x) < least)    // the line has priority
         {
             least = {away.y, away.x};
             nearest = index;

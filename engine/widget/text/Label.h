@@ -1,4 +1,4 @@
-// Shows a text. Its size is known in the same call that set it.
+// Shows a text. Its size is available immediately after setting it.
 #pragma once
 
 #include "engine/widget/Widget.h"
@@ -6,19 +6,20 @@
 
 namespace engine
 {
-// What gives way when text and widget differ in size.
+// How text and widget are fitted to each other.
 enum class TextFit
 {
-    Automatic,     // Natural if the template gives no width, GrowHeight if no height, else Shrink
-    Shrink,        // wraps, and gets smaller until it fits
-    Cut,           // wraps, and ends in dots
-    GrowHeight,    // wraps; the widget is as high as the text
+    // Natural if the template gives no width, GrowHeight if it gives no height, otherwise Shrink.
+    Automatic,
+    Shrink,        // wraps, then shrinks the text until it fits
+    Cut,           // wraps, then truncates with an ellipsis
+    GrowHeight,    // wraps; the widget's height follows the text
     Natural        // the widget is as large as the text
 };
 DESCRIBE_ENUM(TextFit, Automatic, Shrink, Cut, GrowHeight, Natural)
 DESCRIBED_ENUM(TextAlignment, ByPivot, Left, Centre, Right)
 
-// Measured in shares of the font's size, so that one style serves all sizes.
+// Relative to the font size, so that a style works for all sizes.
 struct TextEffects
 {
     GROUP(TextEffects)
@@ -26,9 +27,9 @@ struct TextEffects
 public:
     float m_Thickening = 0;
     float m_Outline = 0;
-    float m_LeastOutline = 2;    // units, if there is one
+    float m_LeastOutline = 2;    // minimum in units, if there is an outline
     Colour m_OutlineColour{0, 0, 0, 1};
-    glm::vec2 m_Shadow{0};    // its offset; y is up
+    glm::vec2 m_Shadow{0};    // offset; y is up
     Colour m_ShadowColour{0, 0, 0, 1};
     bool m_HasGradient = false;    // multiplies the colour
     Colour m_GradientTop;
@@ -44,12 +45,12 @@ class Label : public Widget
 public:
     const std::string& Text() const { return m_Text; }
     void SetText(const std::string& text) { ChangeText(m_Text, text); }
-    // For what players and servers wrote: switches the markup off.
+    // For text from players and servers: switches markup off.
     void SetForeignText(const std::string& text);
     bool HasMarkup() const { return m_HasMarkup; }    // see TextLayout
     void SetMarkup(bool hasMarkup) { ChangeText(m_HasMarkup, hasMarkup); }
 
-    const std::shared_ptr<LabelFont>& GetFont() const;    // the standard one, unless given another
+    const std::shared_ptr<LabelFont>& GetFont() const;    // the standard one by default
     void SetFont(const std::shared_ptr<LabelFont>& font) { ChangeText(m_Font, font); }
     int FontSize() const { return m_FontSize; }
     void SetFontSize(int size) { ChangeText(m_FontSize, size); }
@@ -66,12 +67,13 @@ public:
     glm::vec2 PrintedSize();
     float PrintedFontSize();    // after shrinking
     const TextLayout& Layout();
-    void MakePixelPerfect() override;    // takes the text's own size
+    void MakePixelPerfect() override;    // uses the text's own size
 
-    // Before a character: x, and the middle of its line, in the widget's space. And back.
+    // Position before a character in widget space: x, and the middle of its line. CharacterAt does
+    // the reverse.
     glm::vec2 PlaceOfCharacter(size_t index);
     size_t CharacterAt(const glm::vec2& point);
-    float WidthOf(const std::string& text) const;    // in one line, at the full size
+    float WidthOf(const std::string& text) const;    // as a single line at full size
 
     bool IsText() const override { return true; }
 

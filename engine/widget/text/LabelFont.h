@@ -1,5 +1,5 @@
-// The font that labels share: exchanging its face changes them all at once. A character that the
-// face lacks comes from the first fallback that has it. Files (.font) are JSON:
+// The font shared by labels: changing its face changes them all. Characters missing in the face are
+// taken from the first fallback that has them. Files (.font) are JSON:
 //
 //     { "face": "Atlas/Font/Font-EN", "fallbacks": ["Atlas/Font/Font-KR", "Atlas/Font/Font-CN"] }
 #pragma once
@@ -15,14 +15,14 @@ public:
 
     const std::shared_ptr<Font>& Face() const { return m_Face; }
     void SetFace(std::shared_ptr<Font> face);
-    void SetFallbacks(std::vector<std::string> names);    // loaded when first needed
-    uint32_t Version() const { return m_Version; }        // changes with both
+    void SetFallbacks(std::vector<std::string> names);    // loaded on first use
+    uint32_t Version() const { return m_Version; }        // changes with the face and the fallbacks
 
-    // None if it has no face at all.
+    // Null if there is no face at all.
     const Font* FaceFor(char32_t character) const;
 
     static const AssetKind& Kind();
-    // That of StandardName; if there is none, one with the developers' font.
+    // The font of StandardName or, if it is missing, one with the developers' font.
     static std::shared_ptr<LabelFont> Standard();
 
 private:

@@ -12,7 +12,7 @@ bool IsBlank(char32_t character)
     return character == ' ' || character == U'\u3000';
 }
 
-// Written without blanks between words. Korean has them.
+// Characters of languages without blanks between words. Korean has them.
 bool IsIdeograph(char32_t character)
 {
     return (character >= 0x2E80 && character <= 0x312F) ||
@@ -27,8 +27,7 @@ bool IsHangul(char32_t character)
     return character >= 0xAC00 && character <= 0xD7A3;
 }
 
-// The many strokes of a Chinese character would melt into a blot, and so would the stacked bars of
-// a Korean syllable.
+// Reduces thickening for Chinese characters and Korean syllables, whose many strokes would merge.
 float ThickeningOf(char32_t character, const Font& face, float wanted)
 {
     if (IsIdeograph(character))
@@ -116,7 +115,7 @@ bool TextLayout::Wrap(float width)
     m_Lines.clear();
     bool areWordsWhole = true;
     size_t first = 0;
-    size_t lastChance = 0;    // to begin the next line
+    size_t lastChance = 0;    // the last possible line break
     float x = 0;
     for (size_t i = 0; i < m_Letters.size();)
     {
@@ -142,7 +141,7 @@ void TextLayout::KeepLines(size_t count, float width, const LabelFont& font)
 {
     if (count >= m_Lines.size())
         return;
-    // What the next line would have begun with fills this one up.
+    // Fills the last line with characters that would have wrapped.
     const size_t first = m_Lines[count - 1].first;
     const auto paragraphEnd = std::ranges::find(m_Letters.begin() + ptrdiff_t(first),
                                                 m_Letters.end(), U'\n', &Letter::character);

@@ -1,4 +1,4 @@
-// Puts the letters of a text into lines. All measures are shares of the font's size.
+// Arranges a text's characters in lines. All measures are relative to the font size.
 #pragma once
 
 #include "engine/widget/text/LabelFont.h"
@@ -8,20 +8,21 @@ namespace engine
 class TextLayout
 {
 public:
-    static constexpr size_t MostCharacters = 10000;    // what follows is left out
+    static constexpr size_t MostCharacters = 10000;    // the rest is dropped
 
-    static constexpr float RoomForThickening = 1.3f;    // else thick letters run together
+    static constexpr float RoomForThickening = 1.3f;    // otherwise bold letters would touch
 
     struct Letter
     {
         char32_t character = 0;
-        const Font* face = nullptr;    // none: it takes no room
+        const Font* face = nullptr;    // null: takes no space
         uint32_t glyph = 0;
         float advance = 0;
         float thickening = 0;
-        float kerning = 0;                     // against the letter before, unless it begins a line
-        std::optional<PackedColour> colour;    // of a tag
-        float x = 0;                           // in its line
+        // To the previous letter, except at the start of a line.
+        float kerning = 0;
+        std::optional<PackedColour> colour;    // set by a tag
+        float x = 0;                           // within its line
     };
     struct Line
     {
@@ -30,11 +31,11 @@ public:
         float width = 0;    // without blanks at its end
     };
 
-    // The markup is that of engine/base/Markup.h. Thick letters get more room.
+    // Markup as in engine/base/Markup.h. Bold letters get more space.
     void SetText(std::string_view text, const LabelFont& font, bool hasMarkup, float thickening);
-    // Between words, and between Chinese characters. False if a word had to be cut.
+    // Wraps between words, and between Chinese characters. False if a word had to be broken.
     bool Wrap(float width);
-    // Drops the lines after these; the last one then ends in dots, within the width.
+    // Drops all further lines. The last line then ends with an ellipsis, within the width.
     void KeepLines(size_t count, float width, const LabelFont& font);
 
     const std::vector<Letter>& Letters() const { return m_Letters; }

@@ -1,4 +1,4 @@
-// A text beside the finger. There is one for the whole interface: the one created last.
+// A text next to the finger. The UI has one tooltip: the one created last.
 #pragma once
 
 #include "engine/render/Camera.h"
@@ -12,17 +12,17 @@ class Tooltip : public Component
     COMPONENT(Tooltip, Component)
 
 public:
-    static Tooltip* Instance();    // may be none
+    static Tooltip* Instance();    // may be null
 
-    // Its upper left corner begins so far from the last touch, as far as the screen allows. Without
-    // a text nothing changes.
+    // Places its upper left corner at this offset from the last touch, within the screen. An empty
+    // text changes nothing.
     void SetText(const std::string& text, const glm::vec2& offset = glm::vec2(0));
 
 protected:
     void OnCreate() override;
-    virtual void FitBackground();    // to the label, with the margin that it has at its upper left
+    virtual void FitBackground();    // to the label, with the margin from the template
 
-    Handle<Camera> m_Camera;    // else the one that shows it; with none, a pixel is a unit
+    Handle<Camera> m_Camera;    // default: the one that shows it; without any, a pixel is a unit
     Handle<Label> m_Label;
     Handle<Sprite> m_Background;
 

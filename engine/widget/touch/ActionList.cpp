@@ -23,7 +23,7 @@ static std::string Unlisted(const std::string& method, const SceneObject& start)
     return start.Name() + ": nothing at or above it lists " + method;
 }
 
-// None, after a line in the log, if nothing has the method.
+// Null, and logged, if no object has the method.
 static Component* ReceiverOf(const ActionList::Named& action, const SceneObject& home)
 {
     const SceneObject* const start = StartOf(action, home);
@@ -83,7 +83,7 @@ void ActionList::CheckAll(SceneObject& root, FieldReader& file)
 void ActionList::Run(const Component& owner) const
 {
     const Handle<SceneObject> home = owner.Object();
-    for (const Named& action : std::vector(m_Named))    // an action may change the list
+    for (const Named& action : std::vector(m_Named))    // a copy, as an action may change the list
         if (Component* receiver = home ? ReceiverOf(action, *home) : nullptr)
             CallGuarded(action.method, [&] { receiver->Call(action.method); });
     m_Callbacks();
@@ -91,7 +91,7 @@ void ActionList::Run(const Component& owner) const
 
 bool FieldKind<ActionList>::Read(const Json& json, ActionList& field, FieldReader& reader)
 {
-    // All places first: targets are filled in later and must not move.
+    // Creates all elements first: targets are resolved later, so their fields must not move.
     field.m_Named.assign(json.IsList() ? json.Size() : json.IsNull() ? 0 : 1, {});
     for (size_t i = 0; i < field.m_Named.size(); ++i)
     {
@@ -114,7 +114,7 @@ void FieldKind<ActionList>::Write(JsonWriter& json, const ActionList& field)
     json.EndList();
 }
 
-// What code has added belongs to the original alone.
+// Callbacks added by code aren't copied.
 void FieldKind<ActionList>::Copy(ActionList& to, const ActionList& from, const CopyMap& copies)
 {
     to.m_Named = from.m_Named;

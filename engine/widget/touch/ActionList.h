@@ -1,4 +1,4 @@
-// What happens on a click or a change. Code adds callbacks; a template names methods:
+// What happens on a click or a change. Code adds callbacks, templates name methods:
 //
 //     "m_OnClick": "OnPressClose"    of the nearest component at or above that lists it
 //     "m_OnClick": [ { "target": "Shop", "method": "Buy" }, "PlayChime" ]
@@ -13,21 +13,21 @@ class ActionList
 public:
     struct Named
     {
-        Handle<SceneObject> target;    // the search begins there; none: at the list's owner
+        Handle<SceneObject> target;    // where the search begins; null: at the list's owner
         std::string method;
     };
 
     void Add(Callback<> action) { m_Callbacks.Add(std::move(action)); }
-    void Set(Callback<> action);    // in place of all others
+    void Set(Callback<> action);    // replaces all others
     bool Remove(const Callback<>& action) { return m_Callbacks.Remove(action); }
     void Clear();
     bool IsEmpty() const { return m_Named.empty() && m_Callbacks.IsEmpty(); }
     const std::vector<Named>& NamedActions() const { return m_Named; }
 
-    // Tells of misspelt methods before anybody clicks; its owner must hang in its screen by now.
+    // Logs misspelt methods before anybody clicks. Call it once the owner is part of its screen.
     void Check(const Component& owner) const;
-    // The same for all lists at and below the root of a template that is a whole screen. What
-    // nothing can carry out is left out.
+    // Checks all lists at and below the root of a template that is a complete screen. Actions
+    // without a receiver are removed.
     static void CheckAll(SceneObject& root, FieldReader& file);
     void Run(const Component& owner) const;
 
@@ -45,11 +45,11 @@ template <> struct FieldKind<ActionList>
     static void Copy(ActionList& to, const ActionList& from, const CopyMap& copies);
 };
 
-// Lets handlers ask which control of a kind runs its list: Toggle::Current().
+// Tells handlers which control of a type is running its list: Toggle::Current().
 template <class Control> class RaisesActions
 {
 public:
-    static Control* Current() { return s_Current; }    // none outside a handler
+    static Control* Current() { return s_Current; }    // null outside handlers
 
 protected:
     void Raise(const ActionList& actions)

@@ -1,6 +1,6 @@
-// Keys that are one more finger on the middle of its object: { "type": "Shortcut", "m_Keys": ["R"]
-// }. Where a finger would hit something else, the key does nothing. Of several objects that name a
-// key, the first that can be hit takes it.
+// Makes keys act as a finger on the middle of its object: { "type": "Shortcut", "m_Keys": ["R"] }.
+// If a finger there would hit something else, the key does nothing. If several objects use a key,
+// the first one that can be hit gets it.
 #pragma once
 
 #include "engine/input/Key.h"
@@ -14,13 +14,13 @@ class Shortcut : public Component
 
 public:
     std::vector<Key> m_Keys;
-    // Its object acts as long as it is held, such as an arrow that steers. A key that is already
-    // down presses it as soon as it can be hit.
+    // For objects that act as long as they are held, such as a steering arrow. A key that is
+    // already down presses the object as soon as it can be hit.
     bool m_ActsWhileHeld = false;
 
     static std::vector<Handle<Shortcut>> Running();
 
-    // Keys are the fingers with negative numbers.
+    // Keys are fingers with negative ids.
     static int FingerOf(Key key) { return -1 - int(key); }
     static std::optional<Key> KeyOf(int finger);
 

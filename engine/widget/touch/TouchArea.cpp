@@ -44,7 +44,7 @@ void TouchBox::OnDisable()
     std::erase(s_Boxes, this);
 }
 
-// The share of the way between two points of the world at which it enters the box.
+// Where the line between two world points enters the box, as a share of its length.
 std::optional<float> TouchBox::Entry(const glm::vec3& from, const glm::vec3& to) const
 {
     const glm::vec3 start = Object().PointToLocal(from) - centre;
@@ -52,7 +52,8 @@ std::optional<float> TouchBox::Entry(const glm::vec3& from, const glm::vec3& to)
     float enters = 0, leaves = 1;
     for (int axis = 0; axis < 3; ++axis)
     {
-        // Along a side the shares are infinite, and either no limit or out of reach.
+        // For a line parallel to a side, the shares are infinite, which either sets no limit or
+        // misses.
         const float first = (-size[axis] / 2 - start[axis]) / way[axis];
         const float second = (size[axis] / 2 - start[axis]) / way[axis];
         enters = std::max(enters, std::min(first, second));

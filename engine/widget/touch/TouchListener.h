@@ -1,8 +1,8 @@
-// A component that also derives from this hears the touches of its own object, which needs a
-// TouchArea or a TouchBox. Nothing is passed up the tree. A disabled component hears nothing, but
-// for the end of a press that it heard begin.
+// Derive a component from this to receive the touches of its own object, which needs a TouchArea or
+// a TouchBox. Events aren't passed up the tree. A disabled component only receives the end of a
+// press that it saw begin.
 //
-// One finger gives: OnPress(true), OnDragStart, OnDrag ..., OnDragEnd, OnPress(false), OnClick.
+// One touch gives: OnPress(true), OnDragStart, OnDrag ..., OnDragEnd, OnPress(false), OnClick.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -18,14 +18,14 @@ public:
     virtual void OnDragEnd() {}
     virtual void OnClick() {}    // released over the pressed object
 
-    // A finger slides on or off, wherever it was pressed. One that is lifted over an object that it
-    // slid onto leaves it, too.
+    // A touch slides onto or off the object, wherever it began. If it is lifted there, OnDragOut is
+    // called, too.
     virtual void OnDragOver() {}
     virtual void OnDragOut() {}
-    virtual void OnReleasedOver() {}    // wherever it was pressed
+    virtual void OnReleasedOver() {}    // wherever the touch began
 
     virtual void OnWheel(float notches) {}       // positive: away from the player
-    virtual void OnSelect(bool isSelected) {}    // the object that was pressed last is selected
+    virtual void OnSelect(bool isSelected) {}    // selected: the last object pressed
 
 protected:
     ~TouchListener() = default;

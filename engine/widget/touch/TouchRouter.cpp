@@ -13,7 +13,7 @@ namespace
 {
 using Listeners = std::vector<Handle<Component>>;
 
-// Those that are enabled, also on an object that is hidden by now.
+// All enabled listeners, even if their object has been hidden.
 Listeners ListenersOn(const SceneObject* object)
 {
     Listeners listeners;
@@ -24,7 +24,7 @@ Listeners ListenersOn(const SceneObject* object)
     return listeners;
 }
 
-// Of the end of something, which nobody may miss.
+// For events that end something, which no listener may miss.
 template <class Event, class... Arguments>
 void TellAll(const Listeners& listeners, Event event, const Arguments&... arguments)
 {
@@ -41,7 +41,7 @@ void Tell(const SceneObject* object, Event event, const Arguments&... arguments)
         TellAll(ListenersOn(object), event, arguments...);
 }
 
-// A finger is never quite still.
+// Fingers are never completely still.
 float DragThreshold(int finger)
 {
     const float units = finger == 0 ? 6 : 12;
@@ -54,7 +54,8 @@ TouchRouter& TouchRouter::Get()
     static std::weak_ptr<TouchRouter> present;
     if (present.expired())
     {
-        const auto router = std::make_shared<TouchRouter>();    // the world's part keeps it
+        // The world's frame callback owns it.
+        const auto router = std::make_shared<TouchRouter>();
         World::Get().AddPart(Phase::Input, [router] { router->Update(); });
         present = router;
     }
@@ -70,7 +71,8 @@ SceneObject* TouchRouter::HitAt(const glm::vec2& pixel, int finger)
                              : camera->takesTouches;
     };
     const std::vector<InterfaceCamera*> cameras = InterfaceCamera::FrontFirst();
-    if (!cameras.empty() && !takes(cameras.front()))    // nothing gets past a shut camera
+    // A camera that takes no input blocks those behind it.
+    if (!cameras.empty() && !takes(cameras.front()))
         return nullptr;
     for (const InterfaceCamera* camera : cameras)
         if (SceneObject* hit = takes(camera) ? DrawingOrder(*camera).TouchedAt(pixel) : nullptr)
@@ -110,8 +112,8 @@ void TouchRouter::Select(SceneObject* object)
 
 // --- one frame ---
 
-// Of fingers that are lifted together only the first clicks: that may close the screen of the
-// others, and the game can shut the cameras no sooner than after this.
+// If several fingers are lifted at once, only the first one clicks. Its click may close the others'
+// screen, and the game can only block the cameras afterwards.
 void TouchRouter::Update()
 {
     bool isOneLifted = false;
@@ -192,7 +194,7 @@ void TouchRouter::Release(Finger& finger, bool isCancelled)
         Tell(under.Get(), &TouchListener::OnClick);
 }
 
-// A key may have been let go and struck again since the last frame, or struck and let go.
+// Since the last frame, a key may have been released and pressed again, or pressed and released.
 void TouchRouter::PressKeys()
 {
     const Input& input = Input::Get();

@@ -1,5 +1,5 @@
-// Brings fingers, the mouse and the wheel to the objects under them, and keys to their shortcuts,
-// right after the input is read. Positions are pixels from the lower left corner.
+// Sends touches, the mouse and the wheel to the objects under them, and keys to their shortcuts,
+// right after input was read. Positions are in pixels from the lower left corner.
 #pragma once
 
 #include "engine/input/Input.h"
@@ -12,7 +12,7 @@ class TouchRouter
 public:
     struct Finger
     {
-        int id = 0;    // 0 is the mouse; keys have negative numbers
+        int id = 0;    // 0 is the mouse; keys have negative ids
         glm::vec2 position{0};
         glm::vec2 start{0};
         Handle<SceneObject> pressed;
@@ -20,20 +20,20 @@ public:
         bool isDragging = false;
         bool mayClick = true;
         bool hasSlidOn = false;                      // onto the hovered object
-        std::vector<Handle<Component>> listeners;    // who heard the press
+        std::vector<Handle<Component>> listeners;    // those that received the press
     };
 
-    static TouchRouter& Get();    // of the present world; made when first asked for
+    static TouchRouter& Get();    // The current world's router, created on first use.
 
-    // What a press here would go to now; none also while the cameras take no input.
+    // The object that a press here would reach now. Null while the cameras take no input.
     static SceneObject* HitAt(const glm::vec2& pixel, int finger = 0);
 
     // --- for handlers ---
-    const Finger* CurrentTouch() const { return m_Current; }    // none outside a handler
+    const Finger* CurrentTouch() const { return m_Current; }    // null outside handlers
     const glm::vec2& LastTouchPosition() const { return m_LastPosition; }
     bool IsDown(int finger) const;
-    void CancelClick();    // the current touch must not end in one
-    // The current touch in an object's space.
+    void CancelClick();    // for the current touch
+    // The position of the current touch in an object's space.
     glm::vec2 TouchIn(const SceneObject& object) const;
 
     SceneObject* Selected() const { return m_Selected.Get(); }

@@ -1,5 +1,5 @@
-// Two ways to hear an object's touches without a class of one's own. Both add a touch area if there
-// is none, and inside a scroll view they pass drags on.
+// Two ways to handle an object's touches without writing a class. Both add a touch area if there is
+// none, and pass drags on to a scroll view.
 #pragma once
 
 #include "engine/widget/touch/ActionList.h"

@@ -9,7 +9,7 @@ DESCRIBE(ColourTweener, from, to)
 
 namespace
 {
-// What is below these inherits their alpha.
+// Visits the topmost widgets and panels, as those below inherit their alpha.
 template <class Visit> void VisitTopmost(const SceneObject& object, const Visit& visit)
 {
     if (Anchored* const own = Anchored::Of(object))

@@ -1,4 +1,4 @@
-// The small tweeners that act on the widget of their object; alpha also on its panel.
+// Tweeners for the widget on the same object. AlphaTweener also works on its panel.
 #pragma once
 
 #include "engine/tween/Tweener.h"
@@ -13,7 +13,8 @@ public:
     float from = 1;
     float to = 1;
 
-    // From its present alpha. An object without widget or panel fades the topmost ones below it.
+    // Fades from the current alpha. If the object has no widget or panel, fades the topmost ones
+    // below it.
     static AlphaTweener& Fade(SceneObject& object, float seconds, float alpha);
 
 protected:
